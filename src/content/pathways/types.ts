@@ -1,0 +1,32 @@
+export type PathwayLevel = 'red' | 'amber' | 'green';
+
+export type PathwayOption = { label: string; to: string };
+
+export type PathwayQuestion = {
+  title: string;
+  q: string;
+  note?: string;
+  options: readonly PathwayOption[];
+  end?: undefined;
+};
+
+export type PathwayConclusion = { title: string; end: true; level: PathwayLevel; rec: string; note?: string };
+
+export type PathwayNode = PathwayQuestion | PathwayConclusion;
+
+export type SourceRef = { cite: string; url?: string };
+
+/** A decision tree: questions lead from `start` to a conclusion. */
+export type Pathway = {
+  key: string;
+  title: string;
+  /** One to four departments joined by " / "; the first is the group the tree is listed in. */
+  specialty: string;
+  summary: string;
+  /** What the tree rests on, mostly guideline bodies and editions. */
+  updated: string;
+  refs: readonly SourceRef[];
+  start: string;
+  nodes: Readonly<Record<string, PathwayNode>>;
+  evidenceClass?: 'teaching';
+};

@@ -1,0 +1,111 @@
+import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
+import { number, select } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const SEX = select('sex', '性别', [
+  ['M', '男'],
+  ['F', '女'],
+]);
+
+const LEVELS = [
+  { from: 60, level: 'ok' },
+  { from: 30, level: 'warn' },
+  { from: -Infinity, level: 'high' },
+] as const;
+
+const CKD_STAGES = [
+  { from: 90, stage: 'G1（≥90）' },
+  { from: 60, stage: 'G2（60–89）' },
+  { from: 45, stage: 'G3a（45–59）' },
+  { from: 30, stage: 'G3b（30–44）' },
+  { from: 15, stage: 'G4（15–29）' },
+  { from: -Infinity, stage: 'G5（<15）' },
+];
+
+const egfr: ClinicalTool = {
+  key: 'egfr',
+  name: 'eGFR 估算肾小球滤过率',
+  short: 'eGFR',
+  icon: '🫘',
+  group: '肾功能与给药',
+  desc: 'CKD-EPI 2021（去种族）公式，按血肌酐、年龄、性别估算 eGFR 并给出 CKD 分期。',
+  inputs: [
+    number('scr', '血肌酐 Scr', {
+      placeholder: '如 80',
+      exampleBy: { field: 'scrUnit', values: { umol: '80', mgdl: '1.0' } },
+    }),
+    CREATININE_UNIT,
+    number('age', '年龄', { unit: '岁', placeholder: '如 60' }),
+    SEX,
+  ],
+  compute(v) {
+    const scr = num(v.scr);
+    const age = num(v.age);
+    if (!(scr > 0 && age > 0 && v.sex)) return { error: '请填写血肌酐、年龄并选择性别' };
+    const creatinine = checkCreatinine(
+      scr,
+      v.scrUnit,
+      '数值超出常见范围，请确认肌酐单位（1 mg/dL ≈ 88.4 µmol/L）；透析或肌酐未达稳态时 eGFR 不适用。',
+    );
+    if (creatinine.error !== undefined) return creatinine;
+
+    const female = v.sex === 'F';
+    const kappa = female ? 0.7 : 0.9;
+    const alpha = female ? -0.241 : -0.302;
+    const ratio = creatinine.mgdl / kappa;
+    const gfr = 142 * Math.min(ratio, 1) ** alpha * Math.max(ratio, 1) ** -1.2 * 0.9938 ** age * (female ? 1.012 : 1);
+
+    return {
+      primary: { label: 'eGFR', value: round(gfr, 1), unit: 'mL/min/1.73m²' },
+      level: bandOf(gfr, LEVELS).level,
+      lines: [...creatinine.lines, line('CKD 分期', bandOf(gfr, CKD_STAGES).stage)],
+      interpret:
+        'CKD-EPI 2021（去种族）公式。eGFR 仅为估算，急性肾损伤、肌肉量异常、孕期等情况下可能不准；CKD 分期还需结合尿白蛋白与持续时间。',
+    };
+  },
+  note: '供执业医师参考，不替代临床判断；肌酐快速变化时 eGFR 不可靠。',
+};
+
+const crcl: ClinicalTool = {
+  key: 'crcl',
+  name: '肌酐清除率 Cockcroft-Gault',
+  short: '肌酐清除率',
+  icon: '💊',
+  group: '肾功能与给药',
+  desc: 'Cockcroft-Gault 公式估算肌酐清除率，常用于药物剂量调整。',
+  inputs: [
+    number('age', '年龄', { unit: '岁' }),
+    number('weight', '体重', { unit: 'kg' }),
+    number('scr', '血肌酐 Scr'),
+    CREATININE_UNIT,
+    SEX,
+  ],
+  compute(v) {
+    const age = num(v.age);
+    const weight = num(v.weight);
+    const scr = num(v.scr);
+    if (!(age > 0 && weight > 0 && scr > 0 && v.sex)) return { error: '请填写年龄、体重、血肌酐并选择性别' };
+    const creatinine = checkCreatinine(
+      scr,
+      v.scrUnit,
+      '数值超出常见范围，请确认肌酐单位（1 mg/dL ≈ 88.4 µmol/L）；透析或肌酐未达稳态时 Cockcroft-Gault 估算 不适用。',
+    );
+    if (creatinine.error !== undefined) return creatinine;
+
+    const clearance = (((140 - age) * weight) / (72 * creatinine.mgdl)) * (v.sex === 'F' ? 0.85 : 1);
+
+    return {
+      primary: { label: '肌酐清除率 CrCl', value: round(clearance, 1), unit: 'mL/min' },
+      level: bandOf(clearance, LEVELS).level,
+      lines: creatinine.lines,
+      interpret:
+        'Cockcroft-Gault 公式。用实际体重，肥胖或水肿者结果可能偏差，必要时用校正/理想体重。该式总体偏向高估，药品说明书多基于此式时仍以其为准；一般肾功能评估更推荐 eGFR。',
+    };
+  },
+  note: '供执业医师参考；药物剂量调整请结合药品说明书与临床。',
+};
+
+export const RENAL_FUNCTION: readonly ClinicalTool[] = [egfr, crcl];

@@ -1,0 +1,35 @@
+import { select } from '#/tools/kit/fields';
+import { line } from '#/tools/kit/result';
+import type { ResultLine } from '#/tools/types';
+
+const UMOL_PER_MGDL = 88.4;
+
+/** Any value but "mgdl", an unanswered select included, means µmol/L. */
+export const CREATININE_UNIT = select('scrUnit', '肌酐单位', [
+  ['umol', 'µmol/L'],
+  ['mgdl', 'mg/dL'],
+]);
+
+const RANGES = {
+  umol: { unit: 'µmol/L', computable: [10, 1800], common: [25, 1300] },
+  mgdl: { unit: 'mg/dL', computable: [0.1, 20], common: [0.3, 15] },
+} as const;
+
+const UNIT_ERROR =
+  '请确认肌酐单位：所填数值超出可计算范围（mg/dL 约 0.1–20，µmol/L 约 10–1800；1 mg/dL ≈ 88.4 µmol/L）。';
+
+type Creatinine = { error: string } | { error?: undefined; mgdl: number; lines: ResultLine[] };
+
+/**
+ * Checks a creatinine against its unit, the commonest slip at the bedside, and gives it in mg/dL with the lines
+ * that tell what was used. `uncommon` is the warning for a value that is possible but rare.
+ */
+export function checkCreatinine(value: number, unitCode: string | undefined, uncommon: string): Creatinine {
+  const { unit, computable, common } = unitCode === 'mgdl' ? RANGES.mgdl : RANGES.umol;
+  if (value < computable[0] || value > computable[1]) return { error: UNIT_ERROR };
+  const rare = value < common[0] || value > common[1];
+  return {
+    mgdl: unitCode === 'mgdl' ? value : value / UMOL_PER_MGDL,
+    lines: [...(rare ? [line('注意', uncommon)] : []), line('所用肌酐', `${value} ${unit}`)],
+  };
+}

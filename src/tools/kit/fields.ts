@@ -1,0 +1,27 @@
+import type { ToolInput, ToolOption } from '#/tools/types';
+
+type Extras = Pick<ToolInput, 'unit' | 'placeholder' | 'optional' | 'exampleBy' | 'when'>;
+
+export function number(key: string, label: string, extras: Extras = {}): ToolInput {
+  return { key, label, type: 'number', ...extras };
+}
+
+/** Choices come as pairs: an object would put codes that look like whole numbers first. */
+export function select(
+  key: string,
+  label: string,
+  choices: readonly (readonly [code: string, label: string])[],
+  extras: Pick<Extras, 'optional' | 'when'> = {},
+): ToolInput {
+  return { key, label, type: 'select', options: choices.map(([v, l]) => ({ v, l })), ...extras };
+}
+
+/** Shared by reference between all fields that use it. */
+export const YES_NO_OPTIONS: readonly ToolOption[] = [
+  { v: '1', l: '是' },
+  { v: '0', l: '否' },
+];
+
+export function yesNo(key: string, label: string, extras: Pick<Extras, 'optional' | 'when'> = {}): ToolInput {
+  return { key, label, type: 'select', options: YES_NO_OPTIONS, ...extras };
+}

@@ -1,0 +1,45 @@
+import { allAnswered, num } from '#/tools/kit/read';
+import { bandOf } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } from '#/tools/types';
+
+export type ScoreBand = { from: number; level: ResultLevel };
+
+type ScoreSpec<B extends ScoreBand> = Pick<
+  ClinicalTool,
+  'key' | 'name' | 'short' | 'icon' | 'group' | 'guideline' | 'desc' | 'note'
+> & {
+  /** Selects only; each answer's code is its points. */
+  inputs: readonly ToolInput[];
+  missing: string;
+  primary: string;
+  unit?: string;
+  /** From the highest score down; the last band takes the rest. */
+  bands: readonly B[];
+  lines: (score: number, band: B, values: ToolValues) => ResultLine[];
+  interpret: string | ((score: number, band: B) => string);
+};
+
+/** A score that adds up the points of its answers and reads the sum off a table of bands. */
+export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalTool {
+  const { inputs, missing, primary, unit = '', bands, lines, interpret, note, ...head } = spec;
+  return {
+    ...head,
+    inputs,
+    compute(values) {
+      if (!allAnswered(inputs, values)) return { error: missing };
+      const score = round(
+        inputs.reduce((sum, input) => sum + num(values[input.key]), 0),
+        6,
+      );
+      const band = bandOf(score, bands);
+      return {
+        primary: { label: primary, value: score, unit },
+        level: band.level,
+        lines: lines(score, band, values),
+        interpret: typeof interpret === 'string' ? interpret : interpret(score, band),
+      };
+    },
+    note,
+  };
+}

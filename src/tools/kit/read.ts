@@ -1,0 +1,25 @@
+import type { ToolInput, ToolValues } from '#/tools/types';
+
+const LEADING_NUMBER = /^\s*[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?/i;
+
+/** The decimal number a text begins with, else NaN. A bare `parseFloat` would accept "Infinity". */
+export function num(text: string | undefined): number {
+  const match = LEADING_NUMBER.exec(text ?? '');
+  const value = match ? Number(match[0]) : Number.NaN;
+  return Number.isFinite(value) ? value : Number.NaN;
+}
+
+/** The chosen code of a select, or undefined when nothing or an unknown code is chosen. */
+export function chosen(input: ToolInput, values: ToolValues): string | undefined {
+  return input.options?.find(option => option.v === values[input.key])?.v;
+}
+
+/** True when every select among the inputs holds one of its own codes. */
+export function allAnswered(inputs: readonly ToolInput[], values: ToolValues): boolean {
+  return inputs.every(input => input.type !== 'select' || chosen(input, values) !== undefined);
+}
+
+/** Looks a code up among a table's own keys, so that "constructor" finds nothing. */
+export function lookup<T>(table: Readonly<Record<string, T>>, code: string | undefined): T | undefined {
+  return code !== undefined && Object.hasOwn(table, code) ? table[code] : undefined;
+}

@@ -1,0 +1,57 @@
+/** Shown colour of a result, in rising order of concern; "low" is an older name of the lowest band. */
+export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
+
+export type ToolOption = { v: string; l: string };
+
+export type ToolInput = {
+  key: string;
+  label: string;
+  type: 'number' | 'select' | 'date' | 'text';
+  unit?: string;
+  placeholder?: string;
+  options?: readonly ToolOption[];
+  optional?: true;
+  /** The placeholder follows another input: its value picks the example. */
+  exampleBy?: { field: string; values: Readonly<Record<string, string>> };
+  /** Shown only while every named input is visible and holds one of these values. */
+  when?: Readonly<Record<string, readonly string[]>>;
+};
+
+/** Entered values by input key; an input that was not filled is absent or empty. */
+export type ToolValues = Readonly<Record<string, string | undefined>>;
+
+export type ResultLine = { k: string; v: string | number; warn?: boolean };
+
+export type CalcError = { error: string };
+
+export type CalcSuccess = {
+  error?: undefined;
+  primary?: { label: string; value: number | string; unit: string };
+  level: ResultLevel;
+  lines: ResultLine[];
+  interpret: string;
+  grade?: string;
+  pending?: boolean;
+  incomplete?: boolean;
+  yellow?: readonly string[];
+};
+
+export type CalcResult = CalcError | CalcSuccess;
+
+export type ClinicalTool = {
+  key: string;
+  name: string;
+  short: string;
+  icon: string;
+  /** The list the tool is shown in; some records name it `category` instead. */
+  group?: string;
+  category?: string;
+  guideline?: true;
+  desc: string;
+  inputs: readonly ToolInput[];
+  /** Reads nothing but its argument and never throws: what is missing comes back as an error text. */
+  compute: (values: ToolValues) => CalcResult;
+  note: string;
+  /** Site path of the interactive page that replaces the form. */
+  interactive?: string;
+};
