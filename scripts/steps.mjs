@@ -1,0 +1,94 @@
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const ROOT = fileURLToPath(new URL('..', import.meta.url));
+
+/** The tools neither ask questions nor call home. */
+export const QUIET = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: process.env.CI ?? '1' };
+
+/** Runs a command to its end; throws when it fails. With `quiet` its output shows only then. */
+export function run(command, args, { quiet = false, ...options } = {}) {
+  return new Promise((resolve, reject) => {
+    const output = quiet ? 'pipe' : 'inherit';
+    const child = spawn(command, args, { cwd: ROOT, env: QUIET, stdio: ['ignore', output, output], ...options });
+    let text = '';
+    for (const stream of [child.stdout, child.stderr]) stream?.on('data', piece => (text += piece));
+    child.on('error', reject);
+    child.on('close', code =>
+      code === 0 ? resolve(text) : reject(new Error(`${command} ${args.join(' ')} ended with ${code}\n${text}`)),
+    );
+  });
+}
+
+export function bin(name) {
+  return join(ROOT, 'node_modules', '.bin', name);
+}
+
+function fingerprint(paths) {
+  const hash = createHash('sha256');
+  const add = path => {
+    const full = join(ROOT, path);
+    if (!existsSync(full)) return;
+    if (statSync(full).isDirectory()) for (const name of readdirSync(full).sort()) add(join(path, name));
+    else hash.update(path).update(readFileSync(full));
+  };
+  for (const path of paths) add(path);
+  for (const name of Object.keys(process.env).filter(name => name.startsWith('EXPO_PUBLIC_')))
+    hash.update(`${name}=${process.env[name]}`);
+  return hash.digest('hex');
+}
+
+/** Runs `work` unless it already ran for the present content of `paths`. */
+export async function whenChanged(stamp, paths, work) {
+  const file = join(ROOT, stamp);
+  const print = fingerprint(paths);
+  if (existsSync(file) && readFileSync(file, 'utf8') === print) return false;
+  await work();
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, print);
+  return true;
+}
+
+export function install() {
+  return whenChanged('node_modules/.installed', ['package-lock.json'], () => {
+    console.log('Installing packages …');
+    return run('npm', ['ci', '--no-audit', '--no-fund'], { quiet: true });
+  });
+}
+
+/** Page scripts run inside embedded pages: each `*.page.ts` becomes one text that the app can inject. */
+export function buildPageScripts() {
+  return run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
+}
+
+export async function buildWeb() {
+  await buildPageScripts();
+  return whenChanged('dist/web.stamp', ['src', 'assets', 'app.config.ts', 'package-lock.json'], () => {
+    console.log('Building the app …');
+    return run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], { quiet: true });
+  });
+}
+
+/** The browser for the tests: a setting, one found on the PATH, or one installed now. */
+export async function chromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const onPath = () =>
+    ['chromium', 'chromium-browser', 'google-chrome']
+      .map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim())
+      .find(Boolean);
+  const found = onPath();
+  if (found) return found;
+  console.log('Installing a browser …');
+  if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
+    await run('apt-get', ['update'], { quiet: true });
+    const packages = ['chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'];
+    await run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { quiet: true });
+    return onPath();
+  }
+  await run(process.execPath, ['node_modules/playwright-core/cli.js', 'install', 'chromium'], { quiet: true });
+  const { chromium: own } = await import('playwright-core');
+  return own.executablePath();
+}

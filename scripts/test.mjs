@@ -1,0 +1,46 @@
+import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { bin, buildPageScripts, buildWeb, chromium, install, QUIET, ROOT, run } from './steps.mjs';
+
+async function step(name, work) {
+  const start = Date.now();
+  await work();
+  console.log(`✓ ${name} (${((Date.now() - start) / 1000).toFixed(0)} s)`);
+}
+
+/** Generates the native project in a copy, since the tool also edits package.json. */
+async function prebuild() {
+  const copy = mkdtempSync(join(tmpdir(), 'nornwick-'));
+  try {
+    for (const path of ['app.config.ts', 'package.json', 'tsconfig.json', 'assets', 'src'])
+      cpSync(join(ROOT, path), join(copy, path), { recursive: true });
+    symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
+    await run(bin('expo'), ['prebuild', '--platform', 'android', '--no-install'], { quiet: true, cwd: copy });
+  } finally {
+    rmSync(copy, { recursive: true, force: true });
+  }
+}
+
+function vitest(...args) {
+  return run(bin('vitest'), ['run', ...args]);
+}
+
+try {
+  await step('packages', install);
+  await step('page scripts', buildPageScripts);
+  await step('types', () => run(bin('tsc'), ['--noEmit']));
+  await step('lint and format', () => run(bin('biome'), ['check', '--error-on-warnings']));
+  await step('unit tests', () => vitest());
+  await step('web bundle', buildWeb);
+  await step('android bundle', () =>
+    run(bin('expo'), ['export', '--platform', 'android', '--output-dir', 'dist/android'], { quiet: true }),
+  );
+  await step('android project', prebuild);
+  const CHROMIUM = await chromium();
+  await step('browser tests', () => run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }));
+  console.log('\nEverything passed.');
+} catch (error) {
+  console.error(error.message);
+  process.exit(1);
+}

@@ -1,0 +1,32 @@
+import { readFile } from 'node:fs/promises';
+import { extname, join, resolve, sep } from 'node:path';
+
+const TYPES: Readonly<Record<string, string>> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.png': 'image/png',
+  '.ico': 'image/x-icon',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+};
+
+/** A file of the built web app, or the app's page for every other path: the app routes on its own. */
+export async function appFile(root: string, path: string): Promise<Response> {
+  const file = resolve(root, `.${path}`);
+  if (extname(path) && file.startsWith(resolve(root) + sep)) {
+    const body = await readFile(file).catch(() => null);
+    if (!body) return new Response('Not found', { status: 404 });
+    // Built files carry their content's hash in their name.
+    const cache =
+      path.startsWith('/_expo/') || path.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache';
+    return new Response(body, {
+      headers: { 'Content-Type': TYPES[extname(path)] ?? 'application/octet-stream', 'Cache-Control': cache },
+    });
+  }
+  return new Response(await readFile(join(root, 'index.html')), {
+    headers: { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-cache' },
+  });
+}

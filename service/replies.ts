@@ -1,0 +1,27 @@
+type Headers = Record<string, string>;
+
+export function json(value: unknown, status = 200, headers: Headers = {}): Response {
+  return new Response(JSON.stringify(value), {
+    status,
+    headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
+  });
+}
+
+/** The service's one failure form. */
+export function failure(status: number, error: string): Response {
+  return json({ error }, status);
+}
+
+export function text(body: string, type = 'text/plain', headers: Headers = {}): Response {
+  return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8`, ...headers } });
+}
+
+/** The request's JSON object, or an empty one when it has none. */
+export async function bodyOf(request: Request): Promise<Record<string, unknown>> {
+  const value: unknown = await request.json().catch(() => null);
+  return value && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {};
+}
+
+export function wait(milliseconds: number): Promise<void> {
+  return new Promise(resolve => setTimeout(resolve, milliseconds));
+}

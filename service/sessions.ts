@@ -1,0 +1,22 @@
+import { randomUUID } from 'node:crypto';
+import type { Account, Context } from './types';
+
+const COOKIE = 'nornwick_session';
+const sessions = new Map<string, Account>();
+
+export function sessionOf(request: Request): Pick<Context, 'account' | 'signIn' | 'signOut'> {
+  const cookies = request.headers.get('cookie') ?? '';
+  const id = new RegExp(`(?:^|;\\s*)${COOKIE}=([^;]+)`).exec(cookies)?.[1] ?? '';
+  return {
+    account: sessions.get(id) ?? null,
+    signIn(account) {
+      const fresh = randomUUID();
+      sessions.set(fresh, account);
+      return `${COOKIE}=${fresh}; Path=/; HttpOnly; SameSite=Lax; Max-Age=2592000`;
+    },
+    signOut() {
+      sessions.delete(id);
+      return `${COOKIE}=; Path=/; HttpOnly; SameSite=Lax; Max-Age=0`;
+    },
+  };
+}

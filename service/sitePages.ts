@@ -1,0 +1,33 @@
+import { text } from './replies';
+
+type Page = { title: string; html: string };
+
+const PAGES: Readonly<Record<string, Page>> = {
+  '/': {
+    title: 'Nornwick',
+    html: '<p>面向执业医师的床旁工具、指南决策与同行社区。</p><p><a href="/disclaimer">免责声明</a> · <a href="/privacy">隐私政策</a></p>',
+  },
+  '/disclaimer': {
+    title: '免责声明',
+    html: '<p>本站与 App 的全部计算、路径与问答仅供执业医师参考，不替代临床判断。</p><p>用药与处置以最新说明书、指南和本院方案为准。</p>',
+  },
+  '/privacy': {
+    title: '隐私政策',
+    html: '<p>临床计算在手机本地完成，输入的数值不上传。</p><p>登录后发布的内容由本人决定是否匿名；请勿上传可识别患者身份的信息。</p>',
+  },
+  '/guanyuwomen': { title: '关于我们', html: '<p>我们是一群临床医生与工程师，做医生自己每天要用的工具。</p>' },
+  '/changelog': { title: '更新日志', html: '<h2>1.9.86</h2><ul><li>离线可用的计算器与决策路径</li></ul>' },
+  '/status': { title: '服务状态', html: '<p>所有服务运行正常。</p>' },
+};
+
+/** A page of the service's web site, as the app's viewer shows it. */
+export function sitePage(path: string): Response {
+  const page = PAGES[path] ?? { title: '演示页面', html: '<p>这是演示服务，正式站点在此显示完整页面。</p>' };
+  return text(
+    `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>${page.title}</title>
+<style>body{font:16px/1.7 system-ui,sans-serif;margin:20px;color:#2B2A28;background:#FAF8F5}h1{font-size:22px}</style></head>
+<body><article><h1>${page.title}</h1>${page.html}</article></body></html>`,
+    'text/html',
+  );
+}

@@ -1,0 +1,29 @@
+export type Account = {
+  id: number;
+  phone: string;
+  email: string;
+  password: string;
+  name: string;
+  title: string;
+  department: string;
+  hospital: string;
+  avatar_url: string;
+  staff: boolean;
+};
+
+export type Context = {
+  url: URL;
+  /** The path's named pieces, decoded: "/api/posts/:id" gives `id`. */
+  params: Readonly<Record<string, string>>;
+  /** Who is signed in by the request's cookie. */
+  account: Account | null;
+  /** Starts a session; put the returned header into the reply as "Set-Cookie". */
+  signIn: (account: Account) => string;
+  /** Ends the request's session; returns the header that clears the cookie. */
+  signOut: () => string;
+};
+
+export type Handler = (request: Request, context: Context) => Response | Promise<Response>;
+
+/** A feature's routes: "GET /api/posts/:id" → handler. The first match in the order of the files wins. */
+export type Routes = Readonly<Record<`${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /${string}`, Handler>>;
