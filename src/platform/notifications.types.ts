@@ -1,0 +1,45 @@
+/** Local notifications. */
+export interface Notifications {
+  /** From now on notifications also show while the app is on screen: as banner and in the list, without sound. */
+  showWhileActive(): void;
+  /** Creates the channel or updates its texts. */
+  setChannel(channel: NotificationChannel): Promise<void>;
+  permission(): Promise<NotificationPermission>;
+  /** Asks the user; without effect when the system no longer lets the app ask. */
+  requestPermission(): Promise<NotificationPermission>;
+  /** Shows at once; resolves to the notification's id. */
+  show(notification: NotificationContent): Promise<string>;
+  /** Shows at the given time (milliseconds since the epoch); resolves to the id that cancels it. */
+  schedule(notification: NotificationContent, at: number): Promise<string>;
+  cancel(id: string): Promise<void>;
+  /** The tap the system remembers last, which may be the one that opened the app and may be an old one. */
+  lastTap(): Promise<NotificationTap | null>;
+  /** Calls back on every tap from now on; returns the way to stop. */
+  onTap(listener: (tap: NotificationTap) => void): () => void;
+}
+
+export interface NotificationChannel {
+  id: string;
+  name: string;
+  description: string;
+  importance: 'default' | 'high';
+}
+
+export interface NotificationPermission {
+  granted: boolean;
+  canAsk: boolean;
+}
+
+export interface NotificationContent {
+  channel: string;
+  title: string;
+  body: string;
+  /** Comes back with the tap. */
+  data: Record<string, string>;
+}
+
+export interface NotificationTap {
+  /** The id of the tapped notification. */
+  id: string;
+  data: Record<string, unknown>;
+}
