@@ -1,0 +1,60 @@
+import type { SpecialtySpec } from '../types';
+
+export const cardio: SpecialtySpec = {
+  id: 'cardio',
+  slug: 'xinnei',
+  name: '心内',
+  depts: '心血管内科 · CCU · 胸痛中心',
+  audience: '心内科医生',
+  tagline: '冠心病、心衰与心肌病、心律失常、高血压与结构性心脏病，带着数值问分层和路径',
+  icon: 'heart-outline',
+  mode: 'score',
+  feats: [
+    { icon: 'calculator-outline', title: '问一句就算分', sub: '带血压与肌钙蛋白等，自动调用本科评分' },
+    { icon: 'git-network-outline', title: '再灌注与抗凝路径', sub: '胸痛与房颤抗凝按指南分层给下一步' },
+    { icon: 'business-outline', title: '本院能否 PCI', sub: '结合能否及时 PCI 讨论溶栓或转运' },
+    { icon: 'newspaper-outline', title: '每日文献', sub: '心内摘要陆续入库，回答尽量附来源' },
+  ],
+  deptsOpt: [
+    { key: 'ccu', label: '心内科 / CCU', hint: '病房、CCU、心内门诊' },
+    { key: 'chest', label: '胸痛中心', hint: '急诊胸痛、导管室' },
+  ],
+  caps: [
+    { key: 'pci', label: '24 小时急诊 PCI' },
+    { key: 'cabg', label: '急诊搭桥' },
+    { key: 'ep', label: '电生理 / 射频' },
+  ],
+  subs: [
+    { key: 'cad', label: '冠心病' },
+    { key: 'hf', label: '心力衰竭与心肌病' },
+    { key: 'arrhythmia', label: '心律失常' },
+    { key: 'htn', label: '高血压' },
+    { key: 'structural', label: '瓣膜病与结构性心脏病' },
+    { key: 'prev', label: '血脂与心血管预防' },
+    { key: 'pvd', label: '肺血管病与心包/心肌炎' },
+  ],
+  vitals: ['age', 'sex', 'hr', 'sbp', 'dbp', 'rr', 'spo2', 'cr', 'weight'],
+  extraVitals: [
+    { key: 'a1c', label: 'HbA1c', unit: '%' },
+    { key: 'nyha', label: 'NYHA', unit: '级' },
+    { key: 'killip', label: 'Killip', unit: '级' },
+    { key: 'ef', label: 'LVEF', unit: '%' },
+  ],
+  questions: {
+    cad: ['', ''],
+    hf: ['', ''],
+    arrhythmia: ['', ''],
+    htn: ['', ''],
+    structural: ['', ''],
+    prev: ['', ''],
+    pvd: ['', ''],
+  },
+  fallbackQuestions: ['', '', '', ''],
+  cases: [
+    { label: '胸痛分层', text: '' },
+    { label: '房颤抗凝', text: '' },
+    { label: '急性心衰', text: '' },
+  ],
+  placeholder: '如：胸痛 2 小时，HR 96，BP 148/88，肌钙蛋白升高，要不要急诊造影？',
+  equipmentPlaceholder: '如：本院不能 24 小时 PCI，夜间需转运；房颤常规用利伐沙班',
+};

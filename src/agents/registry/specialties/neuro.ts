@@ -1,0 +1,57 @@
+import type { SpecialtySpec } from '../types';
+
+export const neuro: SpecialtySpec = {
+  id: 'neuro',
+  slug: 'shenjing',
+  name: '神经',
+  depts: '神经内科 · 卒中中心',
+  audience: '神经科医生',
+  tagline: '脑血管病、癫痫、运动障碍、认知、神经免疫与头痛眩晕，卒中先卡时间窗和影像',
+  icon: 'flash-outline',
+  mode: 'tree',
+  feats: [
+    { icon: 'time-outline', title: '溶栓和取栓时间窗', sub: '先卡发病时间与影像，再谈溶栓取栓' },
+    { icon: 'stats-chart-outline', title: 'TIA 不是只看 ABCD2', sub: '低分也不能单靠评分决定当天回家' },
+    { icon: 'pulse-outline', title: '脑出血降压', sub: '按血压目标与时机讨论急性期降压要点' },
+    { icon: 'images-outline', title: '对接头颅影像', sub: '颅脑影像疑问可跳影像智能体核对' },
+  ],
+  deptsOpt: [
+    { key: 'stroke', label: '卒中中心', hint: '急诊溶栓、病房' },
+    { key: 'neuro', label: '神经内科', hint: '病房、门诊' },
+  ],
+  caps: [
+    { key: 'ivt', label: '静脉溶栓' },
+    { key: 'evt', label: '取栓' },
+    { key: 'ncu', label: '神经 ICU' },
+  ],
+  subs: [
+    { key: 'cvd', label: '脑血管病' },
+    { key: 'epilepsy', label: '癫痫' },
+    { key: 'movement', label: '帕金森病与运动障碍' },
+    { key: 'cognition', label: '认知障碍与痴呆' },
+    { key: 'neuroimmune', label: '神经免疫' },
+    { key: 'nmd', label: '神经肌肉病' },
+    { key: 'headache', label: '头痛与眩晕' },
+    { key: 'neurocrit', label: '神经重症与神经感染' },
+  ],
+  vitals: ['age', 'hr', 'sbp', 'dbp', 'glu', 'gcs'],
+  extraVitals: [{ key: 'nihss', label: 'NIHSS', unit: '分' }],
+  questions: {
+    cvd: ['', ''],
+    epilepsy: ['', ''],
+    movement: ['', ''],
+    cognition: ['', ''],
+    neuroimmune: ['', ''],
+    nmd: ['', ''],
+    headache: ['', ''],
+    neurocrit: ['', ''],
+  },
+  fallbackQuestions: ['', '', '', ''],
+  cases: [
+    { label: '发病 2 小时', text: '' },
+    { label: '醒后卒中', text: '' },
+    { label: '脑出血血压', text: '' },
+  ],
+  placeholder: '如：右侧无力 2 小时，NIHSS 8，BP 168/96，CT 未见出血。能不能溶栓？',
+  equipmentPlaceholder: '如：本院可静脉溶栓，取栓需转运；夜间有 CT 无 MRI',
+};

@@ -1,0 +1,57 @@
+import type { SpecialtySpec } from '../types';
+
+export const peds: SpecialtySpec = {
+  id: 'peds',
+  slug: 'erke',
+  name: '儿科',
+  depts: '儿科 · 急诊儿科',
+  audience: '儿科医生',
+  tagline: '新生儿到青少年，呼吸、感染、消化营养到神经发育，先按年龄外观分层，再按体重给剂量',
+  icon: 'happy-outline',
+  mode: 'tree',
+  feats: [
+    { icon: 'calendar-outline', title: '发热婴儿按日龄', sub: '按日龄段给评估与检查建议并标来源' },
+    { icon: 'water-outline', title: '脱水与补液', sub: '分清口服或静脉，写清首时补液量级' },
+    { icon: 'fitness-outline', title: '喘息严重度', sub: '按呼吸与外观分层后再谈氧疗与药物' },
+    { icon: 'medkit-outline', title: '按体重算剂量', sub: '常用剂量按体重核算，核对本院浓度' },
+  ],
+  deptsOpt: [
+    { key: 'ward', label: '儿科病房', hint: '普通病房' },
+    { key: 'ped', label: '儿科急诊', hint: '门急诊' },
+    { key: 'nicu', label: '新生儿', hint: '产房、新生儿室' },
+  ],
+  caps: [
+    { key: 'picu', label: '儿科 ICU' },
+    { key: 'lp', label: '腰穿' },
+  ],
+  subs: [
+    { key: 'neonate', label: '新生儿' },
+    { key: 'resp', label: '儿童呼吸' },
+    { key: 'infect', label: '儿童感染' },
+    { key: 'gi_nutr', label: '儿童消化与营养' },
+    { key: 'cardio_renal', label: '儿童心血管与肾脏' },
+    { key: 'neuro_dev', label: '儿童神经与发育行为' },
+    { key: 'endo_gen', label: '儿童内分泌与遗传代谢' },
+    { key: 'heme_onc', label: '儿童血液肿瘤与免疫' },
+  ],
+  vitals: ['age', 'sex', 'weight', 'hr', 'sbp', 'rr', 'temp', 'spo2', 'glu'],
+  extraVitals: [],
+  questions: {
+    neonate: ['', ''],
+    resp: ['', ''],
+    infect: ['', ''],
+    gi_nutr: ['', ''],
+    cardio_renal: ['', ''],
+    neuro_dev: ['', ''],
+    endo_gen: ['', ''],
+    heme_onc: ['', ''],
+  },
+  fallbackQuestions: ['', '', '', ''],
+  cases: [
+    { label: '28 天内发热', text: '' },
+    { label: '腹泻脱水', text: '' },
+    { label: '喘息', text: '' },
+  ],
+  placeholder: '如：出生 18 天，体温 38.4℃，吃奶尚可。要不要腰穿？',
+  equipmentPlaceholder: '如：没有儿科 ICU，重症需转运；腰穿可在急诊做',
+};

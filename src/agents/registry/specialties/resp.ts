@@ -1,0 +1,57 @@
+import type { SpecialtySpec } from '../types';
+
+export const resp: SpecialtySpec = {
+  id: 'resp',
+  slug: 'huxi',
+  name: '呼吸',
+  depts: '呼吸内科 · 呼吸 ICU',
+  audience: '呼吸科医生',
+  tagline: '慢阻肺、哮喘、呼吸道感染、肺栓塞、间质病与肺结节，带着血气和影像问分层',
+  icon: 'cloud-outline',
+  mode: 'score',
+  feats: [
+    { icon: 'medkit-outline', title: '肺炎去向', sub: '结合 CURB-65 与重症标准讨论去向' },
+    { icon: 'git-network-outline', title: '肺栓塞诊断路径', sub: '先概率分层，再接 D-二聚体或 CTPA' },
+    { icon: 'fitness-outline', title: '无创通气指征', sub: '按血气与呼吸状况讨论是否无创通气' },
+    { icon: 'images-outline', title: '对接影像知识', sub: '胸片或 CT 疑问可跳影像智能体核对' },
+  ],
+  deptsOpt: [
+    { key: 'resp', label: '呼吸内科', hint: '病房、门诊、呼吸重症' },
+    { key: 'ricu', label: '呼吸 ICU', hint: '无创、有创通气' },
+  ],
+  caps: [
+    { key: 'ctpa', label: '急诊 CTPA' },
+    { key: 'niv', label: '无创通气' },
+    { key: 'bronch', label: '床旁支气管镜' },
+  ],
+  subs: [
+    { key: 'copd', label: '慢阻肺' },
+    { key: 'asthma', label: '哮喘' },
+    { key: 'infection', label: '呼吸道感染' },
+    { key: 'pvd', label: '肺栓塞与肺血管病' },
+    { key: 'ild', label: '间质性肺疾病' },
+    { key: 'tumor', label: '肺结节与肺癌' },
+    { key: 'sleep', label: '睡眠呼吸障碍' },
+    { key: 'rcc', label: '呼吸危重症与机械通气' },
+  ],
+  vitals: ['age', 'sex', 'hr', 'sbp', 'dbp', 'rr', 'spo2', 'temp', 'ph', 'pao2', 'paco2', 'fio2', 'urea'],
+  extraVitals: [{ key: 'fev1', label: 'FEV1', unit: '%' }],
+  questions: {
+    copd: ['', ''],
+    asthma: ['', ''],
+    infection: ['', ''],
+    pvd: ['', ''],
+    ild: ['', ''],
+    tumor: ['', ''],
+    sleep: ['', ''],
+    rcc: ['', ''],
+  },
+  fallbackQuestions: ['', '', '', ''],
+  cases: [
+    { label: '肺炎去向', text: '' },
+    { label: '疑似肺栓塞', text: '' },
+    { label: '慢阻肺酸中毒', text: '' },
+  ],
+  placeholder: '如：社区获得性肺炎，74 岁，RR 32，尿素 9.2，门诊还是住院？',
+  equipmentPlaceholder: '如：夜间不能做 CTPA；无创通气在普通病房可用',
+};
