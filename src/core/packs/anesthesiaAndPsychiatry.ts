@@ -1,0 +1,68 @@
+import { extraPack } from './extraPack';
+import { flags, num, select, text } from './fields';
+import type { SpecialtyPack } from './types';
+
+export const ANESTHESIA_AND_PSYCHIATRY: readonly SpecialtyPack[] = [
+  extraPack({
+    id: 'anesth',
+    group: '急危重症与麻醉',
+    name: '麻醉科',
+    title: '麻醉科工作台',
+    icon: '💉',
+    blurb: 'ASA、气道、禁食、抗凝与麻醉计划',
+    dxOptions: ['择期手术', '急诊手术', '困难气道', '心脏病患者非心脏手术', '产科麻醉', '小儿麻醉', '术后镇痛', '其他'],
+    fields: [
+      select('asa', 'ASA 分级', ['I', 'II', 'III', 'IV', 'V', 'E']),
+      text('op', '拟行手术', '如 腹腔镜胆囊切除'),
+      text('airway', '气道评估', '如 Mallampati III，张口 3 指'),
+      text('npo', '禁食', '如 末次进食 22:00，清饮 06:00'),
+      select('mets', '活动耐量', ['< 4 METs', '≥ 4 METs', '无法评估']),
+      select('plan', '麻醉方式', ['全麻', '椎管内', '神经阻滞', '全麻+阻滞', '镇静']),
+      text('anti', '抗栓/降糖药停药', '如 氯吡格雷末次服用 5 天前'),
+    ],
+    flags: flags({ osa: 'OSA', cad: '冠心病', dm: '糖尿病', ponv: 'PONV/晕动史', mh: '恶性高热家族史' }),
+    vitalsFirst: ['sbp', 'dbp', 'hr', 'spo2', 'hb', 'k', 'glu', 'plt', 'inr'],
+    tools: ['stopbang', 'apfel', 'mallampati', 'aldrete', 'mabl', 'periop_bridge', 'insulin_periop', 'steroid_stress'],
+    tasks: [
+      '完成术前访视',
+      '核对禁食时间',
+      '核对过敏史与用药',
+      '确认抗栓药停用时间',
+      '备血与困难气道用具',
+      '术后镇痛随访',
+    ],
+    focus: ['气道与误吸风险', '循环与出血', '抗栓药与椎管内操作'],
+  }),
+  extraPack({
+    id: 'psych',
+    group: '神经与精神',
+    name: '精神心理科',
+    title: '精神心理科工作台',
+    icon: '🧩',
+    blurb: '量表、风险、用药与副作用',
+    dxOptions: [
+      '抑郁障碍',
+      '双相障碍',
+      '精神分裂症',
+      '焦虑障碍',
+      '酒精/物质使用障碍',
+      '谵妄',
+      '睡眠障碍',
+      '进食障碍',
+      '其他',
+    ],
+    fields: [
+      num('phq9', 'PHQ-9', '分', 0, 27),
+      num('gad7', 'GAD-7', '分', 0, 21),
+      select('risk', '自杀/冲动风险', ['无', '低', '中', '高']),
+      text('meds', '用药', '如 舍曲林 100 mg/d，奥氮平 5 mg qn'),
+      text('ae', '副作用', '如 嗜睡，体重增加 3 kg'),
+      select('insight', '自知力', ['完整', '部分', '缺乏']),
+    ],
+    flags: flags({ suicide: '自杀未遂史', violence: '冲动/攻击', substance: '物质使用', qt: 'QT 延长风险' }),
+    vitalsFirst: ['hr', 'sbp', 'dbp', 'na', 'glu', 'temp'],
+    tools: ['phq9', 'gad7', 'ciwa', 'cows', 'auditc', 'qtc_risk', 'fourat'],
+    tasks: ['复评自杀与冲动风险', '复评 PHQ-9/GAD-7', '复查心电图 QTc', '追血药浓度', '检查危险物品', '沟通家属看护'],
+    focus: ['自杀与冲动风险', '用药依从与不良反应', '戒断与谵妄'],
+  }),
+];

@@ -1,0 +1,40 @@
+import { BASE_PACKS } from './basePacks';
+import { EXTRA_PACKS } from './extraPacks';
+import type { SpecGroup, SpecialtyPack } from './types';
+
+/** Every pack by id; the base packs come first, so that a search by agent finds them first. */
+export const PACKS: Readonly<Record<string, SpecialtyPack>> = Object.fromEntries(
+  [...BASE_PACKS, ...EXTRA_PACKS].map(pack => [pack.id, pack]),
+);
+
+export const SPEC_GROUP_ORDER: readonly SpecGroup[] = [
+  '内科',
+  '外科',
+  '急危重症与麻醉',
+  '妇产与儿科',
+  '神经与精神',
+  '五官与皮肤',
+  '医技与支持',
+  '全科与公卫',
+  '医学研究',
+  '其他',
+];
+
+export const SPEC_GROUPS: readonly { group: SpecGroup; packs: readonly SpecialtyPack[] }[] = SPEC_GROUP_ORDER.map(
+  group => ({ group, packs: Object.values(PACKS).filter(pack => pack.group === group) }),
+).filter(({ packs }) => packs.length > 0);
+
+export const SPEC_ORDER: readonly string[] = SPEC_GROUPS.flatMap(({ packs }) => packs.map(pack => pack.id));
+
+const GENERAL = PACKS.general!;
+
+/** The pack with that id, else the general one. */
+export function getPack(id: string | null | undefined): SpecialtyPack {
+  return id && Object.hasOwn(PACKS, id) ? PACKS[id]! : GENERAL;
+}
+
+/** The pack whose form a patient of that specialty gets. */
+export function patientPack(id: string | null | undefined): SpecialtyPack {
+  const pack = getPack(id);
+  return pack.mode === 'patients' ? pack : GENERAL;
+}

@@ -1,0 +1,50 @@
+import { patientPack } from './specialtyPacks';
+import type { PackField, SpecValues } from './types';
+
+const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
+
+/** The value of a numeric field, or null when it does not read as a number within the field's bounds. */
+export function specNumber(field: PackField, value: string | undefined): number | null {
+  const typed = (value ?? '').trim();
+  if (field.type !== 'num' || !DECIMAL.test(typed)) return null;
+  const number = Number(typed);
+  return number >= field.lo && number <= field.hi ? number : null;
+}
+
+const shownNumber = (number: number) => String(Number.isInteger(number) ? number : Math.round(number * 100) / 100);
+
+function fieldText(field: PackField, value: string | undefined): string {
+  const typed = (value ?? '').trim();
+  if (typed === '') return '';
+  if (field.type === 'num') {
+    const number = specNumber(field, typed);
+    if (number === null) return '';
+    const unit = field.unit === '%' || !field.unit ? (field.unit ?? '') : ` ${field.unit}`;
+    return `${field.label} ${shownNumber(number)}${unit}`;
+  }
+  if (field.type === 'select' && /^[0-9IV]+$/.test(typed)) {
+    return `${field.label} ${typed}${/^[IV]+$/.test(typed) ? ' 级' : ''}`;
+  }
+  return `${field.label}：${field.type === 'text' ? typed.slice(0, 60) : typed}`;
+}
+
+/** The filled fields of a patient's specialty form in one line. */
+export function specLine(packId: string | null | undefined, values: SpecValues | null | undefined): string {
+  if (!values) return '';
+  return patientPack(packId)
+    .fields.map(field => fieldText(field, values[field.key]))
+    .filter(part => part !== '')
+    .join('，');
+}
+
+/** The set history and risk flags of a patient in one line. */
+export function flagsLine(packId: string | null | undefined, values: SpecValues | null | undefined): string {
+  return patientPack(packId)
+    .flags.filter(flag => hasFlag(values, flag.key))
+    .map(flag => flag.label)
+    .join('、');
+}
+
+export function hasFlag(values: SpecValues | null | undefined, key: string): boolean {
+  return values?.[`flag_${key}`] === '1';
+}

@@ -1,0 +1,84 @@
+export type PackMode = 'patients' | 'cases' | 'research';
+
+export type SpecGroup =
+  | '内科'
+  | '外科'
+  | '急危重症与麻醉'
+  | '妇产与儿科'
+  | '神经与精神'
+  | '五官与皮肤'
+  | '医技与支持'
+  | '全科与公卫'
+  | '医学研究'
+  | '其他';
+
+export type VitalKey =
+  | 'sbp'
+  | 'dbp'
+  | 'hr'
+  | 'rr'
+  | 'spo2'
+  | 'temp'
+  | 'gcs'
+  | 'k'
+  | 'na'
+  | 'glu'
+  | 'urea'
+  | 'hb'
+  | 'plt'
+  | 'wbc'
+  | 'lactate'
+  | 'inr';
+
+/** A number; `lo` and `hi` are inclusive, `param` is the patient parameter that a valid value feeds. */
+export type NumField = {
+  key: string;
+  label: string;
+  type: 'num';
+  unit?: string;
+  lo: number;
+  hi: number;
+  param?: string;
+};
+export type SelectField = { key: string; label: string; type: 'select'; options: readonly string[] };
+export type TextField = { key: string; label: string; type: 'text'; placeholder: string };
+export type PackField = NumField | SelectField | TextField;
+
+export type PackFlag = { key: string; label: string };
+
+/** The wording of the follow-up case form. */
+export type CaseLabels = {
+  noun: string;
+  kinds: readonly string[];
+  kindLabel: string;
+  partLabel: string;
+  partPh: string;
+  findLabel: string;
+  findPh: string;
+  dxLabel: string;
+  dxPh: string;
+  verify?: readonly string[];
+};
+
+/** What fits the app to one clinical specialty. */
+export type SpecialtyPack = {
+  id: string;
+  group: SpecGroup;
+  name: string;
+  title: string;
+  icon: string;
+  agentId: string;
+  blurb: string;
+  mode: PackMode;
+  dxOptions: readonly string[];
+  fields: readonly PackField[];
+  flags: readonly PackFlag[];
+  vitalsFirst: readonly VitalKey[];
+  tools: readonly string[];
+  tasks: readonly string[];
+  focus: readonly string[];
+  cases?: CaseLabels;
+};
+
+/** A patient's specialty values: by field key, and by "flag_" and the flag key ("1" when set). */
+export type SpecValues = Record<string, string | undefined>;
