@@ -1,0 +1,88 @@
+/** The service's records as the app reads them; it may leave out any field that is not always needed. */
+
+export type Doctor = {
+  name?: string;
+  phone?: string;
+  title?: string;
+  department?: string;
+  hospital?: string;
+  avatar_url?: string;
+};
+
+/** An uploaded medium; a post's text refers to it by its key. */
+export type Attachment = { key: string; url: string; mime: string; name: string; size: number };
+
+export type Post = {
+  id: number;
+  slug: string;
+  title?: string;
+  content_md: string;
+  /** A list of `Attachment`, or that list as JSON text. */
+  attachments_json?: unknown;
+  author_name: string;
+  author_avatar?: string;
+  author_title?: string;
+  author_department?: string;
+  is_anon?: number | string;
+  created_at: string;
+  last_reply_at?: string;
+  anchor_type?: string;
+  anchor_key?: string;
+  anchor_title?: string;
+  repost_of?: number | null;
+  original?: QuotedPost | null;
+  reply_count?: number;
+  repost_count?: number;
+  like_count?: number;
+  liked?: boolean;
+  views?: number;
+};
+
+export type QuotedPost = {
+  id: number;
+  slug: string;
+  deleted?: boolean;
+  author_name: string;
+  author_avatar?: string;
+  author_title?: string;
+  is_anon?: number | string;
+  title?: string;
+  content_md: string;
+};
+
+export type PostReply = {
+  id: number;
+  author_name: string;
+  author_avatar?: string;
+  author_title?: string;
+  author_department?: string;
+  is_anon?: number | string;
+  created_at: string;
+  parent_author?: string;
+  parent_excerpt?: string;
+  content: string;
+  attachments_json?: unknown;
+};
+
+export type PostFilter = {
+  mine?: boolean;
+  type?: string;
+  anchorType?: string;
+  anchorKey?: string;
+  offset?: number;
+  limit?: number;
+};
+
+export type NewPost = {
+  title?: string;
+  contentMd: string;
+  isAnon: boolean;
+  attachments?: Attachment[];
+  anchorType?: string;
+  anchorKey?: string;
+  anchorTitle?: string;
+};
+
+export type NewReply = { content: string; isAnon: boolean; parentId: number | null };
+
+export type SearchResult = { href: string; title: string; excerpt?: string; department?: string };

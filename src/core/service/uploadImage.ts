@@ -1,0 +1,72 @@
+import type { Attachment } from './records';
+import { ApiError, request } from './request';
+
+/** A picked file; the media picker gives `file` when the data is already in memory. */
+export type UploadAsset = { uri: string; mimeType?: string | null; fileName?: string | null; file?: Blob | null };
+
+type ChunkReply = { uploadId?: string; done?: boolean; key?: string; url?: string; mime?: string; size?: number };
+
+const CHUNK = 4 * 1024 * 1024;
+const LIMIT = 80 * 1024 * 1024;
+
+const VIDEO_EXTENSIONS = ['mp4', 'm4v', 'mov'];
+const VIDEO_TYPES = ['video/mp4', 'video/quicktime'];
+const IMAGE_TYPES: Readonly<Record<string, string>> = { png: 'image/png', gif: 'image/gif', webp: 'image/webp' };
+
+export function guessMime({ uri, mimeType, fileName }: UploadAsset): string {
+  const reported = (mimeType ?? '').toLowerCase();
+  const extension = ((fileName || uri).split('?')[0] ?? '').split('.').at(-1)?.toLowerCase() ?? '';
+  const filmed = VIDEO_EXTENSIONS.includes(extension);
+  if (filmed || VIDEO_TYPES.includes(reported)) return 'video/mp4';
+  if (reported && reported !== 'image/jpg') return reported;
+  return IMAGE_TYPES[extension] ?? 'image/jpeg';
+}
+
+function safeName(name: string): string {
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are what must go
+  return name.replace(/[/\\<>:"|?*\u0000-\u001f]/g, '_').slice(0, 80);
+}
+
+async function read({ uri, file }: UploadAsset): Promise<Uint8Array<ArrayBuffer>> {
+  const buffer = await (file ?? (await fetch(uri))).arrayBuffer();
+  return new Uint8Array(buffer);
+}
+
+/** Uploads one picked image or video in pieces. */
+export async function uploadImage(asset: UploadAsset): Promise<Attachment> {
+  const mime = guessMime(asset);
+  const video = mime.startsWith('video/');
+  const kind = video ? '视频' : '图片';
+  const tooLarge = () => new ApiError(`${kind}过大（上限 80MB）`, 413);
+  if (asset.file && asset.file.size > LIMIT) throw tooLarge();
+
+  const data = await read(asset).catch(() => null);
+  if (!data?.length) throw new ApiError(`读取${kind}失败，请重新选择`, 0);
+  if (data.length > LIMIT) throw tooLarge();
+
+  let uploadId = '';
+  let stored: ChunkReply | undefined;
+  for (let offset = 0; offset < data.length; offset += CHUNK) {
+    const reply = await request<ChunkReply>('/api/square/upload', {
+      method: 'POST',
+      headers: {
+        'Content-Type': 'application/octet-stream',
+        'X-Upload-Id': uploadId,
+        'X-Upload-Mime': mime,
+        'X-Upload-Size': String(data.length),
+        'X-Upload-Offset': String(offset),
+      },
+      body: data.subarray(offset, offset + CHUNK),
+    });
+    uploadId = reply?.uploadId || uploadId;
+    if (reply?.done && reply.key) stored = reply;
+  }
+  if (!stored?.key) throw new ApiError(`${kind}上传失败`, 0);
+  return {
+    key: stored.key,
+    url: stored.url ?? '',
+    mime: stored.mime || mime,
+    name: safeName(asset.fileName || (video ? 'video.mp4' : 'image.jpg')),
+    size: stored.size || data.length,
+  };
+}
