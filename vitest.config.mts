@@ -1,7 +1,18 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
 
+const src = fileURLToPath(new URL('./src', import.meta.url));
+
 export default defineConfig({
-  resolve: { alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) } },
+  resolve: {
+    alias: [
+      // Node cannot load React Native: these capabilities have in-memory versions (see src/platform/README.md).
+      {
+        find: /^#\/platform\/(storage)$/,
+        replacement: `${src}/platform/testing/$1`,
+      },
+      { find: /^#\//, replacement: `${src}/` },
+    ],
+  },
   test: { include: ['src/**/*.test.ts', 'service/**/*.test.ts'], environment: 'node' },
 });

@@ -1,0 +1,45 @@
+import type { KeyValueStorage } from '#/platform/storage.types';
+
+/**
+ * The storage that unit tests get for `#/platform/storage`. A test looks into it and breaks it through `memory`:
+ *
+ *     import { memory } from '#/platform/testing/storage';
+ *     beforeEach(() => memory.clear());
+ *     memory.texts.set('qv.app.state.v1', '{"prefs":{}}');
+ *     memory.failing = 'reads';   // or 'writes' or 'all'; 'none' mends it
+ */
+export const memory = {
+  texts: new Map<string, string>(),
+  failing: 'none' as 'none' | 'reads' | 'writes' | 'all',
+  clear() {
+    memory.texts.clear();
+    memory.failing = 'none';
+  },
+};
+
+async function working(kind: 'reads' | 'writes') {
+  if (memory.failing === kind || memory.failing === 'all') throw new Error(`storage ${kind} fail`);
+}
+
+export const storage = {
+  async get(key) {
+    await working('reads');
+    return memory.texts.get(key) ?? null;
+  },
+  async getMany(keys) {
+    await working('reads');
+    return new Map(keys.flatMap(key => (memory.texts.has(key) ? [[key, memory.texts.get(key)!] as const] : [])));
+  },
+  async set(key, text) {
+    await working('writes');
+    memory.texts.set(key, text);
+  },
+  async remove(key) {
+    await working('writes');
+    memory.texts.delete(key);
+  },
+  async keys(prefix) {
+    await working('reads');
+    return [...memory.texts.keys()].filter(key => key.startsWith(prefix));
+  },
+} satisfies KeyValueStorage;
