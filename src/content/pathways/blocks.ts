@@ -1,4 +1,11 @@
+import { anaphylaxisToHypertension } from '#/content/pathways/acute/anaphylaxisToHypertension';
+import { embolismToSepsis } from '#/content/pathways/acute/embolismToSepsis';
+import { strokeToDehydration } from '#/content/pathways/acute/strokeToDehydration';
 import type { Pathway } from '#/content/pathways/types';
 
 /** The content files in table order; every list of pathways follows it. */
-export const PATHWAY_BLOCKS: readonly (readonly Pathway[])[] = [];
+export const PATHWAY_BLOCKS: readonly (readonly Pathway[])[] = [
+  embolismToSepsis,
+  strokeToDehydration,
+  anaphylaxisToHypertension,
+];
