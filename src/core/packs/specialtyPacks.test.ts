@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import { flagsLine, getPack, hasFlag, PACKS, patientPack, SPEC_GROUPS, SPEC_ORDER, specLine, specNumber } from '.';
 
 const packs = Object.values(PACKS);
@@ -24,6 +25,7 @@ describe('specialty packs', () => {
       ...pack.fields.map(field => (field.type === 'select' ? field.options : [])),
     ];
     for (const list of lists) expect(new Set(list).size).toBe(list.length);
+    expect(pack.tools.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
     for (const field of pack.fields) {
       if (field.type === 'num') expect(field.lo).toBeLessThan(field.hi);
       if (field.type === 'text') expect(field.placeholder).toMatch(/^如 \S/);

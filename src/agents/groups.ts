@@ -1,0 +1,40 @@
+import { type AgentDef, ALL_AGENTS } from '#/agents/registry';
+import { PACKS, SPEC_GROUP_ORDER, type SpecGroup } from '#/core/packs';
+
+/** The specialty group under which an agent is listed. */
+export function groupOf(agent: AgentDef): SpecGroup {
+  const pack = Object.values(PACKS).find(({ agentId, group }) => agentId === agent.id && group !== '其他');
+  return agent.role?.group ?? pack?.group ?? '其他';
+}
+
+const listed = ALL_AGENTS.filter(agent => agent.live || agent.role).map(agent => {
+  const group = groupOf(agent);
+  const { depts, subs } = agent.tax;
+  const labels = [...depts, ...subs].map(({ label }) => label);
+  return {
+    agent,
+    group,
+    name: agent.name.toLowerCase(),
+    depts: agent.depts.toLowerCase(),
+    text: [agent.name, agent.depts, agent.tagline, group, ...labels].join(' ').toLowerCase(),
+  };
+});
+
+export const AGENT_GROUPS: readonly { group: SpecGroup; list: readonly AgentDef[] }[] = SPEC_GROUP_ORDER.map(group => ({
+  group,
+  list: listed.filter(entry => entry.group === group).map(({ agent }) => agent),
+})).filter(({ list }) => list.length > 0);
+
+/** The agents that hold every word of the query, best first; null when it holds no word. */
+export function searchAgents(query: string): AgentDef[] | null {
+  const words = query.toLowerCase().split(/\s+/).filter(Boolean);
+  if (words.length === 0) return null;
+  return listed
+    .filter(({ text }) => words.every(word => text.includes(word)))
+    .map(({ agent, name, depts }) => {
+      const weights = words.map(word => (name.includes(word) ? 3 : depts.includes(word) ? 2 : 1));
+      return { agent, score: weights.reduce<number>((sum, weight) => sum + weight, agent.live ? 0.5 : 0) };
+    })
+    .sort((a, b) => b.score - a.score)
+    .map(({ agent }) => agent);
+}
