@@ -8,7 +8,7 @@ export default defineConfig({
     alias: [
       // Node cannot load React Native: these capabilities have in-memory versions (see src/platform/README.md).
       {
-        find: /^#\/platform\/(storage)$/,
+        find: /^#\/platform\/(storage|http)$/,
         replacement: `${src}/platform/testing/$1`,
       },
       { find: /^#\//, replacement: `${src}/` },
