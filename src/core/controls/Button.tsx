@@ -1,0 +1,72 @@
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { Glyph } from '#/core/glyph';
+import { type Palette, radius, useTheme } from '#/core/theme';
+import { Icon } from './Icon';
+import { Txt } from './Txt';
+
+export type ButtonKind = 'primary' | 'soft' | 'danger' | 'ghost';
+
+type ButtonProps = {
+  label: string;
+  onPress?: () => void;
+  kind?: ButtonKind;
+  icon?: Glyph;
+  loading?: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  small?: boolean;
+};
+
+const LOOKS: Record<ButtonKind, (palette: Palette) => { fg: string; box: ViewStyle }> = {
+  primary: palette => ({ fg: '#FFFFFF', box: { backgroundColor: palette.primary } }),
+  soft: palette => ({ fg: palette.primary, box: { backgroundColor: palette.primaryPale } }),
+  danger: palette => ({ fg: palette.danger, box: { backgroundColor: palette.dangerPale } }),
+  ghost: palette => ({ fg: palette.primary, box: { borderWidth: 1, borderColor: palette.lineStrong } }),
+};
+
+export function Button({ label, onPress, kind = 'primary', icon, loading, disabled, style, small }: ButtonProps) {
+  const { fg, box } = LOOKS[kind](useTheme());
+  const iconSize = small ? 15 : 17;
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-busy={loading}
+      disabled={disabled || loading}
+      onPress={onPress}
+      hitSlop={small ? 6 : undefined}
+      style={({ pressed }) => [
+        styles.button,
+        small && styles.small,
+        box,
+        pressed && { opacity: 0.8 },
+        disabled && { opacity: 0.45 },
+        style,
+      ]}
+    >
+      {loading ? (
+        <ActivityIndicator size={iconSize} color={fg} />
+      ) : (
+        icon && <Icon name={icon} size={iconSize} color={fg} />
+      )}
+      <Txt size={small ? 13 : 15} weight="700" color={fg} center style={styles.label}>
+        {label}
+      </Txt>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 7,
+    minHeight: 46,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    borderRadius: radius.pill,
+  },
+  small: { minHeight: 34, gap: 5, paddingHorizontal: 14, paddingVertical: 5 },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import { radius, type Tone, useTheme } from '#/core/theme';
+import { Tappable } from './Tappable';
+import { Txt } from './Txt';
+
+type ChipProps = { label: string; active?: boolean; onPress?: () => void; tone?: Tone; small?: boolean };
+
+export function Chip({ label, active, onPress, tone, small }: ChipProps) {
+  const { primary, card, lineStrong, sub } = useTheme();
+  const plain = { bg: card, fg: sub, border: lineStrong };
+  const { bg, fg, border } = active
+    ? { bg: primary, fg: '#FFFFFF', border: primary }
+    : tone
+      ? { ...tone, border: tone.bg }
+      : plain;
+  return (
+    <Tappable
+      onPress={onPress}
+      selected={active}
+      pressedStyle={{ opacity: 0.7 }}
+      style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}
+    >
+      <Txt size={small ? 11.5 : 13} weight="600" color={fg}>
+        {label}
+      </Txt>
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The border is there in every state, so that a chip keeps its size when it becomes active.
+  chip: {
+    alignSelf: 'flex-start',
+    flexShrink: 0,
+    maxWidth: '100%',
+    paddingHorizontal: 13,
+    paddingVertical: 5,
+    borderWidth: 1,
+    borderRadius: radius.pill,
+  },
+  small: { paddingHorizontal: 9, paddingVertical: 2 },
+});

@@ -1,0 +1,17 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useTheme } from '#/core/theme';
+import { Txt } from './Txt';
+
+export function Loading({ label = '加载中…' }: { label?: string }) {
+  const { primary, muted } = useTheme();
+  return (
+    <View style={styles.block}>
+      <ActivityIndicator color={primary} />
+      <Txt size={13} color={muted} center>
+        {label}
+      </Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { alignItems: 'center', padding: 32, gap: 10 } });

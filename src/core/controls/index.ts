@@ -1,0 +1,17 @@
+export { Avatar } from './Avatar';
+export { Button, type ButtonKind } from './Button';
+export { Card } from './Card';
+export { Chip } from './Chip';
+export { Empty } from './Empty';
+export { ErrorState } from './ErrorState';
+export { Field } from './Field';
+export { Icon } from './Icon';
+export { IconButton } from './IconButton';
+export { Loading } from './Loading';
+export { Notice } from './Notice';
+export { Row } from './Row';
+export { ScreenTitle } from './ScreenTitle';
+export { SearchBar } from './SearchBar';
+export { SectionHeader } from './SectionHeader';
+export { StatusShade } from './StatusShade';
+export { Txt, type TxtProps } from './Txt';

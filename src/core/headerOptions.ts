@@ -1,0 +1,12 @@
+import type { Palette } from '#/core/palette';
+
+/** The look that the headers of all stacks share. */
+export function headerOptions(palette: Palette) {
+  return {
+    headerStyle: { backgroundColor: palette.bg },
+    headerTintColor: palette.primary,
+    headerTitleStyle: { color: palette.ink, fontSize: 17, fontWeight: '700' },
+    headerShadowVisible: false,
+    headerBackTitle: '返回',
+  } as const;
+}

@@ -1,0 +1,48 @@
+import { type ReactNode, use, useEffect, useRef } from 'react';
+import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { keyboard } from '#/platform/keyboard';
+import { RevealerContext } from './KeyboardAvoider';
+
+type KeyboardFormScrollProps = Pick<
+  ScrollViewProps,
+  'style' | 'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode'
+> & { children?: ReactNode };
+
+/** The scroll view of a form inside a `KeyboardAvoider`. */
+export function KeyboardFormScroll({
+  style = styles.fill,
+  keyboardShouldPersistTaps = 'handled',
+  ...props
+}: KeyboardFormScrollProps) {
+  const view = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const revealer = use(RevealerContext);
+
+  useEffect(
+    () =>
+      revealer?.register({
+        frame: async () => view.current && keyboard.frameOf(view.current),
+        offset: () => offset.current,
+        scrollTo(y) {
+          view.current?.scrollTo({ y, animated: false });
+          offset.current = y;
+        },
+      }),
+    [revealer],
+  );
+
+  return (
+    <ScrollView
+      ref={view}
+      style={style}
+      keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+      scrollEventThrottle={16}
+      onScroll={event => {
+        offset.current = event.nativeEvent.contentOffset.y;
+      }}
+      {...props}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { keyboardRevealDelta, keyboardScrollOwns, keyboardScrollY } from './geometry';
+
+const frame = (x: number, y: number, width: number, height: number) => ({ x, y, width, height });
+
+test.each([
+  ['below the view', 500, 40, 100, 300, 148],
+  ['above the view', 80, 40, 100, 300, -20],
+  ['taller than the view with its edge', 150, 300, 100, 300, 50],
+  ['visible with exactly the edge free', 352, 40, 100, 300, 0],
+  ['less than a point outside', 352.6, 40, 100, 300, 0],
+  ['half a point rounds up, downwards', 353.5, 40, 100, 300, 2],
+  ['half a point rounds up, upwards', 98.5, 40, 100, 300, -1],
+  ['view without height', 500, 40, 100, 0, 0],
+  ['field that could not be measured', 500, Number.NaN, 100, 300, 0],
+])('reveal: %s', (_, fieldY, fieldHeight, viewY, viewHeight, delta) => {
+  expect(keyboardRevealDelta({ fieldY, fieldHeight, viewY, viewHeight })).toBe(delta);
+});
+
+test('a scroll offset is a whole number, never below 0', () => {
+  expect(keyboardScrollY(10, -30)).toBe(0);
+  expect(keyboardScrollY(Number.NaN, 5)).toBe(5);
+  expect(keyboardScrollY(10.4, 5.1)).toBe(16);
+  expect(keyboardScrollY(Number.POSITIVE_INFINITY, 5)).toBe(0);
+});
+
+test('a scroll view moves only for fields of its own column', () => {
+  const view = frame(100, 0, 200, 300);
+  expect(keyboardScrollOwns(frame(0, 50, 90, 40), view)).toBe(false);
+  expect(keyboardScrollOwns(frame(0, 50, 101, 40), view)).toBe(false);
+  expect(keyboardScrollOwns(frame(0, 50, 102, 40), view)).toBe(true);
+  expect(keyboardScrollOwns(frame(110, 1000, 90, 40), view)).toBe(true);
+  expect(keyboardScrollOwns(frame(110, 1270, 90, 40), view)).toBe(false);
+  expect(keyboardScrollOwns(null, view)).toBe(false);
+});

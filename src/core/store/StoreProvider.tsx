@@ -1,0 +1,45 @@
+import { createContext, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { createLocalStore, type Snapshot } from './localStore';
+import { DEFAULT_PREFS, isFavorite, type Prefs, type ThemeMode } from './storeState';
+
+type Operations = ReturnType<typeof createLocalStore>['operations'];
+type Store = Snapshot & Operations & { isFavorite: (kind: string, key: string) => boolean };
+type PrefsChannel = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => void };
+
+// Three channels, so that a new recent redraws neither the themed controls nor what reads preferences alone.
+const StoreContext = createContext<Store | null>(null);
+const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: () => {} });
+const ThemeModeContext = createContext<ThemeMode>(DEFAULT_PREFS.theme);
+
+export function StoreProvider({ children }: { children: ReactNode }) {
+  const [{ subscribe, snapshot, load, operations }] = useState(createLocalStore);
+  const current = useSyncExternalStore(subscribe, snapshot, snapshot);
+  const { prefs } = current.state;
+
+  useEffect(() => void load(), [load]);
+
+  const store = useMemo<Store>(
+    () => ({ ...current, ...operations, isFavorite: (kind, key) => isFavorite(current.state, kind, key) }),
+    [current, operations],
+  );
+  const channel = useMemo(() => ({ prefs, setPrefs: operations.setPrefs }), [prefs, operations]);
+
+  return (
+    <ThemeModeContext value={prefs.theme}>
+      <PrefsContext value={channel}>
+        <StoreContext value={store}>{children}</StoreContext>
+      </PrefsContext>
+    </ThemeModeContext>
+  );
+}
+
+/** The whole store; redraws with every change of it. */
+export function useStore(): Store {
+  const store = use(StoreContext);
+  if (!store) throw new Error('useStore outside StoreProvider');
+  return store;
+}
+
+export const usePrefs = () => use(PrefsContext);
+
+export const useThemeMode = () => use(ThemeModeContext);

@@ -1,0 +1,101 @@
+import { beforeEach, expect, test } from 'vitest';
+import { memory } from '#/platform/testing/storage';
+import { createLocalStore } from './localStore';
+import { DEFAULT_PREFS, DEFAULT_STATE } from './storeState';
+
+const KEY = 'qv.app.state.v1';
+const stored = () => JSON.parse(memory.texts.get(KEY) ?? 'null');
+const writes = () => new Promise(resolve => setTimeout(resolve));
+
+async function start(text?: string) {
+  if (text !== undefined) memory.texts.set(KEY, text);
+  const store = createLocalStore();
+  await store.load();
+  await writes();
+  return { ...store.operations, load: store.load, now: () => store.snapshot().state };
+}
+
+beforeEach(() => memory.clear());
+
+test('a first start writes nothing before the first change', async () => {
+  const { setPrefs, now } = await start();
+  expect(now()).toEqual(DEFAULT_STATE);
+  expect(memory.texts.has(KEY)).toBe(false);
+  setPrefs({ acceptedDisclaimer: true });
+  await writes();
+  expect(stored()).toEqual({ ...DEFAULT_STATE, prefs: { ...DEFAULT_PREFS, acceptedDisclaimer: true } });
+});
+
+test('an older record takes the missing defaults, keeps unknown fields and is written back at once', async () => {
+  const favorite = { kind: 'tool', key: 'egfr', title: 'eGFR', at: 1 };
+  const record = { prefs: { theme: 'dark', later: 1 }, favorites: [favorite], recents: 'none', added: [2] };
+  const { now } = await start(JSON.stringify(record));
+  const expected = {
+    ...DEFAULT_STATE,
+    prefs: { ...DEFAULT_PREFS, theme: 'dark', later: 1 },
+    favorites: [favorite],
+    added: [2],
+  };
+  expect(now()).toEqual(expected);
+  expect(stored()).toEqual(expected);
+});
+
+test.each(['{"prefs":', 'null', '[]'])('a damaged record (%s) stays until the first change replaces it', async text => {
+  const { now, clearRecents } = await start(text);
+  expect(now()).toEqual(DEFAULT_STATE);
+  expect(memory.texts.get(KEY)).toBe(text);
+  clearRecents();
+  await writes();
+  expect(stored()).toEqual(DEFAULT_STATE);
+});
+
+test('a record that could not be read survives, and changes made meanwhile are laid on it', async () => {
+  const record = { ...DEFAULT_STATE, prefs: { ...DEFAULT_PREFS, specialty: 'imaging' } };
+  memory.failing = 'reads';
+  const { now, setPrefs, addHandoff } = await start(JSON.stringify(record));
+  setPrefs({ acceptedDisclaimer: true });
+  await writes();
+  expect(stored()).toEqual(record);
+
+  memory.failing = 'none';
+  addHandoff('12', '复查血钾');
+  await writes();
+  expect(now().prefs).toMatchObject({ specialty: 'imaging', acceptedDisclaimer: true });
+  expect(now().handoff).toHaveLength(1);
+  expect(stored()).toEqual(now());
+});
+
+test('favourites are told apart by kind and key and toggled', async () => {
+  const { now, toggleFavorite } = await start();
+  const tool = { kind: 'tool', key: 'a', title: '甲' };
+  toggleFavorite(tool);
+  toggleFavorite({ ...tool, kind: 'pathway' });
+  expect(now().favorites.map(ref => ref.kind)).toEqual(['pathway', 'tool']);
+  toggleFavorite(tool);
+  expect(now().favorites.map(ref => ref.kind)).toEqual(['pathway']);
+});
+
+test('recents and history keep the newest; a recent opened again moves to the front', async () => {
+  const { now, pushRecent, addHistory } = await start();
+  for (let n = 0; n < 31; n++) pushRecent({ kind: 'tool', key: `${n}`, title: `${n}` });
+  pushRecent({ kind: 'tool', key: '5', title: '新名' });
+  expect(now().recents).toHaveLength(30);
+  expect(now().recents[0]).toMatchObject({ key: '5', title: '新名' });
+  expect(now().recents.at(-1)?.key).toBe('1');
+
+  for (let n = 0; n < 201; n++) addHistory({ toolKey: 'egfr', toolName: 'eGFR', summary: `${n}`, emr: '' });
+  expect(now().history).toHaveLength(200);
+  expect(now().history.at(-1)?.summary).toBe('1');
+  expect(new Set(now().history.map(entry => entry.id)).size).toBe(200);
+});
+
+test('handoff notes are trimmed; clearing the done ones keeps the order of the rest', async () => {
+  const { now, addHandoff, toggleHandoff, clearHandoffDone } = await start();
+  for (const bed of ['1', ' 2 ', '3', '4']) addHandoff(bed, ' 注意尿量 ');
+  for (const item of now().handoff) if (['1', '3'].includes(item.bed)) toggleHandoff(item.id);
+  clearHandoffDone();
+  expect(now().handoff.map(({ bed, text }) => [bed, text])).toEqual([
+    ['2', '注意尿量'],
+    ['4', '注意尿量'],
+  ]);
+});
