@@ -1,3 +1,4 @@
+import { http } from '#/platform/http';
 import { ApiError, exchange, OFFLINE_TEXT } from './request';
 import { API_BASE } from './settings';
 
@@ -28,7 +29,7 @@ export const adminApi = {
     let response: Response;
     let bytes: Uint8Array;
     try {
-      response = await fetch(API_BASE + path, { credentials: 'include' });
+      response = await http.fetch(API_BASE + path);
       bytes = new Uint8Array(await response.arrayBuffer());
     } catch {
       throw new ApiError(OFFLINE_TEXT, 0);

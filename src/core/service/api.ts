@@ -1,3 +1,4 @@
+import { http } from '#/platform/http';
 import type { Doctor, NewPost, NewReply, Post, PostFilter, PostReply, SearchResult } from './records';
 import { ApiError, request } from './request';
 import { API_BASE } from './settings';
@@ -24,7 +25,7 @@ function post<T>(path: string, body: unknown): Promise<T | null> {
 }
 
 async function markdown(path: string): Promise<string> {
-  const response = await fetch(API_BASE + path);
+  const response = await http.fetch(API_BASE + path);
   if (!response.ok) throw new ApiError('暂无说明文档', response.status);
   return response.text();
 }

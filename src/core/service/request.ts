@@ -1,3 +1,5 @@
+import { http } from '#/platform/http';
+import type { HttpOptions } from '#/platform/http.types';
 import { API_BASE } from './settings';
 
 export const OFFLINE_TEXT = '网络不可用，请检查连接后重试';
@@ -14,8 +16,6 @@ export class ApiError extends Error {
   }
 }
 
-export type RequestOptions = Omit<RequestInit, 'headers'> & { headers?: Readonly<Record<string, string>> };
-
 export type Reply<T> = { status: number; value: T | null };
 
 function parse<T>(text: string): T | null {
@@ -27,16 +27,18 @@ function parse<T>(text: string): T | null {
 }
 
 /** As `request`, with the reply's status. */
-export async function exchange<T = unknown>(path: string, options: RequestOptions = {}): Promise<Reply<T>> {
-  const headers = new Headers({ Accept: 'application/json' });
-  if (typeof options.body === 'string') headers.set('Content-Type', 'application/json');
-  for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value);
+export async function exchange<T = unknown>(path: string, options: HttpOptions = {}): Promise<Reply<T>> {
+  const headers = {
+    Accept: 'application/json',
+    ...(typeof options.body === 'string' ? { 'Content-Type': 'application/json' } : {}),
+    ...options.headers,
+  };
 
   let status: number;
   let ok: boolean;
   let text: string;
   try {
-    const response = await fetch(API_BASE + path, { credentials: 'include', ...options, headers });
+    const response = await http.fetch(API_BASE + path, { ...options, headers });
     ({ status, ok } = response);
     text = await response.text();
   } catch {
@@ -49,6 +51,6 @@ export async function exchange<T = unknown>(path: string, options: RequestOption
 }
 
 /** Sends one request to the service and gives the reply's JSON value; null when the reply has none. */
-export async function request<T = unknown>(path: string, options?: RequestOptions): Promise<T | null> {
+export async function request<T = unknown>(path: string, options?: HttpOptions): Promise<T | null> {
   return (await exchange<T>(path, options)).value;
 }

@@ -1,19 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { type Answer, network } from '#/platform/testing/http';
 import { type ApiError, adminApi, api, mediaUrl, request, uploadImage } from '.';
 import { guessMime } from './uploadImage';
 
-const fetchDouble = vi.fn<typeof fetch>();
-beforeEach(() => {
-  fetchDouble.mockReset();
-  vi.stubGlobal('fetch', fetchDouble);
-});
-afterEach(() => vi.unstubAllGlobals());
+beforeEach(() => network.reset());
 
-const answer = (body: BodyInit | null, init?: ResponseInit) =>
-  fetchDouble.mockImplementation(async () => new Response(body, init));
-const sent = (call = 0) => {
-  const [path, init] = fetchDouble.mock.calls[call] ?? [];
-  return { path: String(path), init, headers: new Headers(init?.headers) };
+const answer = (body: unknown, init: Omit<Answer, 'body'> = {}) => {
+  network.answer = () => ({ body, ...init });
 };
 const failureOf = (call: Promise<unknown>) =>
   call.then(
@@ -26,7 +19,9 @@ test('every failed call has one form', async () => {
   expect(await failureOf(request('/api/x'))).toEqual({ message: '请求失败（502）', status: 502 });
   answer('{"error":"请先登录"}', { status: 401 });
   expect(await failureOf(request('/api/x'))).toEqual({ message: '请先登录', status: 401 });
-  fetchDouble.mockRejectedValue(new TypeError('Network request failed'));
+  network.answer = () => {
+    throw new TypeError('Network request failed');
+  };
   expect(await failureOf(request('/api/x'))).toEqual({ message: '网络不可用，请检查连接后重试', status: 0 });
   answer('');
   expect(await request('/api/x')).toBeNull();
@@ -37,7 +32,7 @@ test('the post list asks only for what is set, and ids cannot leave their place 
   await api.posts({ type: 'all', offset: 0 });
   await api.posts({ mine: true, type: 'share', anchorType: 'tool', anchorKey: 'a&b', offset: 20, limit: 20 });
   await api.like('7/../8?x');
-  expect(fetchDouble.mock.calls.map(([path]) => path)).toEqual([
+  expect(network.requests.map(({ url }) => url)).toEqual([
     '/api/posts',
     '/api/posts?mine=1&type=share&anchorType=tool&anchorKey=a%26b&offset=20&limit=20',
     '/api/posts/7%2F..%2F8%3Fx/like',
@@ -55,15 +50,16 @@ test('an upload is cut into pieces of 4 MiB that name their place', async () => 
     name: `a_b_${'x'.repeat(76)}`,
     size: 4194305,
   });
-  expect(fetchDouble).toHaveBeenCalledTimes(2);
-  expect(sent(0).headers.get('X-Upload-Id')).toBe('');
-  expect(Object.fromEntries(sent(1).headers)).toMatchObject({
-    'content-type': 'application/octet-stream',
-    'x-upload-id': 'u1',
-    'x-upload-size': '4194305',
-    'x-upload-offset': '4194304',
+  const [first, second, ...more] = network.requests;
+  expect(more).toEqual([]);
+  expect(first?.headers).toMatchObject({ 'X-Upload-Id': '' });
+  expect(second?.headers).toMatchObject({
+    'Content-Type': 'application/octet-stream',
+    'X-Upload-Id': 'u1',
+    'X-Upload-Size': '4194305',
+    'X-Upload-Offset': '4194304',
   });
-  expect(sent(1).init?.body).toHaveLength(1);
+  expect(second?.body).toHaveLength(1);
 });
 
 test('an upload that cannot succeed says why', async () => {
@@ -72,7 +68,7 @@ test('an upload that cannot succeed says why', async () => {
     failureOf(uploadImage({ uri: '', fileName, file: new Blob([new Uint8Array(size)]) }));
   expect(await upload(83886081, 'a.mp4')).toEqual({ message: '视频过大（上限 80MB）', status: 413 });
   expect(await upload(0, 'a.png')).toEqual({ message: '读取图片失败，请重新选择', status: 0 });
-  expect(fetchDouble).not.toHaveBeenCalled();
+  expect(network.requests).toEqual([]);
   expect(await upload(1, 'a.png')).toEqual({ message: '图片上传失败', status: 0 });
 });
 
@@ -91,9 +87,8 @@ test.each([
 test('the console fails on a refusal inside a success', async () => {
   answer('{"ok":false,"error":"无权操作"}');
   expect(await failureOf(adminApi.post('/api/admin/x'))).toEqual({ message: '无权操作', status: 200 });
-  expect(sent().init?.body).toBe('{}');
   await failureOf(adminApi.del('/api/admin/x'));
-  expect(sent(1).init?.body).toBeUndefined();
+  expect(network.requests.map(({ body }) => body)).toEqual(['{}', undefined]);
 });
 
 test('a picture becomes a data URL of its bare type', async () => {

@@ -1,3 +1,4 @@
+import { http } from '#/platform/http';
 import type { Attachment } from './records';
 import { ApiError, request } from './request';
 
@@ -28,7 +29,7 @@ function safeName(name: string): string {
 }
 
 async function read({ uri, file }: UploadAsset): Promise<Uint8Array<ArrayBuffer>> {
-  const buffer = await (file ?? (await fetch(uri))).arrayBuffer();
+  const buffer = await (file ?? (await http.fetch(uri))).arrayBuffer();
   return new Uint8Array(buffer);
 }
 

@@ -1,0 +1,106 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ApiError, api, type Doctor } from '#/core/service';
+import { memory } from '#/platform/testing/storage';
+import { createSession } from './session';
+
+const ACCOUNT = 'qv.login.account';
+const offline = new ApiError('网络不可用，请检查连接后重试', 0);
+const wang = { name: '王医生', phone: '13800000001' };
+
+const me = vi.spyOn(api, 'me');
+const login = vi.spyOn(api, 'login');
+const logout = vi.spyOn(api, 'logout');
+
+beforeEach(() => {
+  memory.clear();
+  me.mockReset().mockResolvedValue({ doctor: wang });
+  login.mockReset().mockResolvedValue({ doctor: wang });
+  logout.mockReset().mockResolvedValue(null);
+});
+
+/** Holds the service's next answer back until the returned function gives it. */
+function holdAnswer() {
+  let give: (answer: { doctor: Doctor | null }) => void = () => {};
+  me.mockReturnValueOnce(new Promise(resolve => (give = resolve)));
+  return (answer: { doctor: Doctor | null }) => give(answer);
+}
+
+test('a failed check keeps the doctor, a refused one signs out', async () => {
+  const session = createSession();
+  me.mockRejectedValueOnce(offline);
+  await session.refresh();
+  expect(session.state.get()).toMatchObject({ doctor: null, checked: true });
+  await session.refresh();
+  me.mockRejectedValueOnce(new ApiError('请求失败（500）', 500));
+  await session.refresh();
+  expect(session.state.get().doctor).toEqual(wang);
+  me.mockRejectedValueOnce(new ApiError('请先登录', 401));
+  await session.refresh();
+  expect(session.state.get().doctor).toBeNull();
+});
+
+test('the phone remembers the account that the service names, else the one typed', async () => {
+  const session = createSession();
+  await session.login('wang@example.com', ' p ');
+  expect(login).toHaveBeenCalledWith('wang@example.com', ' p ');
+  expect(memory.texts.get(ACCOUNT)).toBe(wang.phone);
+  login.mockResolvedValue({});
+  await session.login('wang@example.com', 'p');
+  expect(session.state.get()).toMatchObject({ account: 'wang@example.com', accountReady: true, doctor: wang });
+});
+
+test('a refused sign-in changes nothing', async () => {
+  const session = createSession();
+  login.mockRejectedValue(new ApiError('密码错误', 401));
+  await expect(session.login('a', 'b')).rejects.toThrow('密码错误');
+  expect(memory.texts.size).toBe(0);
+  expect(session.state.get().account).toBeNull();
+});
+
+test('a sign-out without network holds on the phone and reaches the service at the next start', async () => {
+  const session = createSession();
+  await session.login('a', 'b');
+  logout.mockRejectedValue(offline);
+  await expect(session.logout()).rejects.toThrow(offline.message);
+  expect(session.state.get()).toMatchObject({ doctor: null, account: null });
+  expect(memory.texts.has(ACCOUNT)).toBe(false);
+
+  // The service still knows the cookie: nobody is signed in as long as it has not heard of the sign-out.
+  me.mockClear();
+  const offlineStart = createSession();
+  await offlineStart.refresh();
+  expect(offlineStart.state.get()).toMatchObject({ doctor: null, checked: true });
+  expect(me).not.toHaveBeenCalled();
+
+  logout.mockReset().mockResolvedValue(null);
+  await createSession().refresh();
+  await createSession().refresh();
+  expect(logout).toHaveBeenCalledTimes(1);
+  expect(me).toHaveBeenCalledTimes(2);
+});
+
+test('a new sign-in settles the sign-out that is still owed', async () => {
+  const session = createSession();
+  logout.mockRejectedValueOnce(offline);
+  await session.logout().catch(() => {});
+  await session.login('a', 'b');
+  expect(session.state.get().doctor).toEqual(wang);
+  expect(logout).toHaveBeenCalledTimes(1);
+});
+
+test('a late answer of an older check changes nothing', async () => {
+  const session = createSession();
+  const answerOlder = holdAnswer();
+  const first = session.refresh();
+  await session.login('a', 'b');
+  answerOlder({ doctor: null });
+  await first;
+  expect(session.state.get().doctor).toEqual(wang);
+
+  const answerRunning = holdAnswer();
+  const check = session.refresh();
+  await session.logout();
+  answerRunning({ doctor: wang });
+  await check;
+  expect(session.state.get().doctor).toBeNull();
+});

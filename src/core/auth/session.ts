@@ -1,0 +1,92 @@
+import { liveValue } from '#/core/liveValue';
+import { ApiError, api, type Doctor } from '#/core/service';
+import { storage } from '#/platform/storage';
+
+const ACCOUNT_KEY = 'qv.login.account';
+/** Stands while the service has not heard of a sign-out. */
+const SIGN_OUT_KEY = 'qv.login.signout';
+
+export type SessionState = {
+  doctor: Doctor | null;
+  /** The account of the last sign-in, kept on the phone until sign-out. */
+  account: string | null;
+  /** The stored account has been read. */
+  accountReady: boolean;
+  /** The first session check has finished, whatever its outcome. */
+  checked: boolean;
+};
+
+const signedOutAlready = (error: unknown) => error instanceof ApiError && error.status === 401;
+
+export function createSession() {
+  const state = liveValue<SessionState>({ doctor: null, account: null, accountReady: false, checked: false });
+  const change = (part: Partial<SessionState>) => state.set({ ...state.get(), ...part });
+  /** Counts what decides who is signed in: an answer that something newer has overtaken says nothing any more. */
+  let latest = 0;
+  let leaving: Promise<void> = Promise.resolve();
+
+  async function readAccount() {
+    const account = await storage.get(ACCOUNT_KEY).catch(() => null);
+    // A sign-in may have been quicker.
+    change(account && !state.get().accountReady ? { account, accountReady: true } : { accountReady: true });
+  }
+
+  async function endSession() {
+    await storage.set(SIGN_OUT_KEY, '1').catch(() => {});
+    await api.logout().catch(error => {
+      if (!signedOutAlready(error)) throw error;
+    });
+    await storage.remove(SIGN_OUT_KEY).catch(() => {});
+  }
+
+  function tellSignOut(): Promise<void> {
+    const told = endSession();
+    leaving = told.catch(() => {});
+    return told;
+  }
+
+  async function refresh(): Promise<void> {
+    const turn = ++latest;
+    const answer = await whoIsSignedIn().catch(error => (signedOutAlready(error) ? { doctor: null } : {}));
+    change(turn === latest ? { ...answer, checked: true } : { checked: true });
+  }
+
+  async function whoIsSignedIn(): Promise<Pick<SessionState, 'doctor'>> {
+    const signOutOwed = await storage.get(SIGN_OUT_KEY).catch(() => null);
+    if (signOutOwed) await tellSignOut();
+    return { doctor: (await api.me())?.doctor ?? null };
+  }
+
+  async function login(account: string, password: string): Promise<void> {
+    // A sign-out still under way would end the new session.
+    await leaving;
+    const reply = await api.login(account, password);
+    const stored = reply?.doctor?.phone || account;
+    await storage.remove(SIGN_OUT_KEY).catch(() => {});
+    await storage.set(ACCOUNT_KEY, stored).catch(() => {});
+    change({ account: stored, accountReady: true });
+    await refresh();
+  }
+
+  async function logout(): Promise<void> {
+    try {
+      await tellSignOut();
+    } finally {
+      latest++;
+      change({ doctor: null, account: null });
+      await storage.remove(ACCOUNT_KEY).catch(() => {});
+    }
+  }
+
+  return {
+    state,
+    /** Reads the stored account and asks who is signed in; nothing waits for either. */
+    start() {
+      void readAccount();
+      void refresh();
+    },
+    refresh,
+    login,
+    logout,
+  };
+}
