@@ -24,7 +24,10 @@ export interface EmbeddedPageProps {
   onHttpError?: (status: number) => void;
   /** The address or the title has changed. */
   onNavigate?: (page: { url: string; title: string; canGoBack: boolean }) => void;
-  /** Asked before the main page goes to an address, the first one included; false keeps the current page. */
+  /**
+   * Asked before the page goes to another address (by a link, a redirect or a script); false keeps the current page.
+   * The source itself loads unasked, so a caller needs no exception for the first request.
+   */
   shouldLoad?: (url: string) => boolean;
   /** The page started a download of this address. */
   onDownload?: (url: string) => void;
