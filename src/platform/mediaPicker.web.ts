@@ -1,0 +1,67 @@
+import type { MediaPicker, PickedMedia, PickOptions } from './mediaPicker.types';
+
+function chooseFiles({ source, kind, limit = 1 }: PickOptions): Promise<File[]> {
+  return new Promise(resolve => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = kind === 'images' ? 'image/*' : 'video/*';
+    input.multiple = limit > 1;
+    if (source === 'camera') input.setAttribute('capture', 'environment');
+    // Outside the document a browser may drop the input while its chooser is open.
+    input.hidden = true;
+    document.body.append(input);
+    const finish = (files: File[]) => {
+      input.remove();
+      resolve(files);
+    };
+    input.onchange = () => finish([...(input.files ?? [])].slice(0, limit));
+    input.oncancel = () => finish([]);
+    input.click();
+  });
+}
+
+/** Width and height; a video's come with its metadata, and what the browser cannot show has none. */
+function sizeOf(uri: string, kind: PickOptions['kind']): Promise<{ width: number; height: number }> {
+  return new Promise(resolve => {
+    const none = () => resolve({ width: 0, height: 0 });
+    if (kind === 'images') {
+      const image = new Image();
+      image.onload = () => resolve({ width: image.naturalWidth, height: image.naturalHeight });
+      image.onerror = none;
+      image.src = uri;
+    } else {
+      const video = document.createElement('video');
+      video.onloadedmetadata = () => resolve({ width: video.videoWidth, height: video.videoHeight });
+      video.onerror = none;
+      video.src = uri;
+    }
+  });
+}
+
+function base64Of(file: File): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+}
+
+export const mediaPicker = {
+  requestPermission: async () => true,
+  async pick(options) {
+    const picked = await chooseFiles(options);
+    return Promise.all(
+      picked.map(async (file): Promise<PickedMedia> => {
+        const uri = URL.createObjectURL(file);
+        return {
+          uri,
+          ...(await sizeOf(uri, options.kind)),
+          mimeType: file.type || undefined,
+          fileName: file.name,
+          base64: options.base64 ? await base64Of(file) : undefined,
+        };
+      }),
+    );
+  },
+} satisfies MediaPicker;

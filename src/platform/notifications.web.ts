@@ -1,0 +1,48 @@
+import { listeners } from './listeners';
+import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
+import { addToTestHandle } from './testHandle.web';
+
+/** Survives a reload, as the tap that opened the app does on the phone. */
+const LAST_TAP = 'platform.lastTap';
+
+const tapped = listeners<NotificationTap>();
+const posted = new Map<string, NotificationContent & { at?: number }>();
+let permission = { granted: false, canAsk: true };
+
+async function post(notification: NotificationContent, at?: number): Promise<string> {
+  const id = crypto.randomUUID();
+  posted.set(id, { ...notification, at });
+  return id;
+}
+
+addToTestHandle({
+  notifications: () => [...posted].map(([id, notification]) => ({ ...notification, id })),
+  tapNotification(id) {
+    const notification = posted.get(id);
+    if (!notification) throw new Error(`no notification ${id}`);
+    posted.delete(id);
+    const tap = { id, data: notification.data };
+    sessionStorage.setItem(LAST_TAP, JSON.stringify(tap));
+    tapped.tell(tap);
+  },
+  setNotificationPermission(next) {
+    permission = next;
+  },
+});
+
+export const notifications = {
+  showWhileActive() {},
+  async setChannel() {},
+  permission: async () => permission,
+  async requestPermission() {
+    if (permission.canAsk) permission = { granted: true, canAsk: true };
+    return permission;
+  },
+  show: notification => post(notification),
+  schedule: post,
+  async cancel(id) {
+    posted.delete(id);
+  },
+  lastTap: async () => JSON.parse(sessionStorage.getItem(LAST_TAP) ?? 'null') as NotificationTap | null,
+  onTap: tapped.add,
+} satisfies Notifications;

@@ -1,0 +1,10 @@
+import type { OverTheAir } from './overTheAir.types';
+
+export const overTheAir = {
+  enabled: () => false,
+  runtimeVersion: () => '',
+  check: async () => false,
+  fetch: async () => false,
+  async reload() {},
+  onPending: () => () => {},
+} satisfies OverTheAir;

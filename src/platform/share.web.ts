@@ -1,0 +1,33 @@
+import { clipboard } from './clipboard.web';
+import { dialog } from './dialog.web';
+import { files } from './files.web';
+import type { Share } from './share.types';
+
+export const share = {
+  canShareFiles: async () => true,
+  /** Saves the file as a download. */
+  async file(uri, { mimeType }) {
+    const bytes = await files.readBytes(uri);
+    if (!bytes) throw new Error(`no file ${uri}`);
+    const link = document.createElement('a');
+    link.href = URL.createObjectURL(new Blob([bytes], { type: mimeType }));
+    link.download = decodeURIComponent(uri.slice(uri.lastIndexOf('/') + 1));
+    link.click();
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  },
+  /** A browser without a share sheet puts the text on the clipboard and says so. */
+  async text(message) {
+    if (!navigator.share) {
+      await clipboard.write(message);
+      dialog.alert('已复制', '这个浏览器没有分享面板，内容已放到剪贴板，可以直接粘贴发送。');
+      return true;
+    }
+    try {
+      await navigator.share({ text: message });
+      return true;
+    } catch (error) {
+      if (error instanceof Error && error.name === 'AbortError') return false;
+      throw error;
+    }
+  },
+} satisfies Share;

@@ -1,0 +1,10 @@
+import type { AppWindow } from './window.types';
+
+export const appWindow = {
+  setBackground(color, scheme) {
+    document.documentElement.style.colorScheme = scheme;
+    document.documentElement.style.backgroundColor = color;
+    document.body.style.backgroundColor = color;
+  },
+  setStatusBar() {},
+} satisfies AppWindow;
