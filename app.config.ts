@@ -8,9 +8,31 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'web'],
-  android: { package: 'com.nornwick.app', softwareKeyboardLayoutMode: 'resize' },
-  web: { bundler: 'metro', output: 'single' },
-  plugins: [['expo-router', { root: 'src/routes' }]],
+  icon: './assets/icon.png',
+  android: {
+    package: 'com.nornwick.app',
+    softwareKeyboardLayoutMode: 'resize',
+    adaptiveIcon: {
+      foregroundImage: './assets/adaptive-icon.png',
+      monochromeImage: './assets/adaptive-icon.png',
+      backgroundColor: '#2F7E78',
+    },
+  },
+  web: { bundler: 'metro', output: 'single', lang: 'zh-CN', favicon: './assets/favicon.png' },
+  plugins: [
+    ['expo-router', { root: 'src/routes' }],
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/splash.png',
+        imageWidth: 200,
+        backgroundColor: '#FAF8F5',
+        dark: { image: './assets/splash-dark.png', backgroundColor: '#141210' },
+      },
+    ],
+    ['expo-status-bar', { style: 'dark' }],
+    ['expo-notifications', { icon: './assets/notification-icon.png', color: '#2F7E78' }],
+  ],
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 

@@ -1,0 +1,49 @@
+import { Stack } from 'expo-router/stack';
+import { useEffect } from 'react';
+import { DisclaimerGate } from '#/core/DisclaimerGate';
+import { headerOptions } from '#/core/headerOptions';
+import { usePrefs, useStore } from '#/core/store';
+import { useTheme } from '#/core/theme';
+import { useVisitBeacon } from '#/core/visitBeacon';
+import { splash } from '#/platform/splash';
+import { appWindow } from '#/platform/window';
+
+/** Keeps the splash screen up until every document that all screens need has been read. */
+export function Shell() {
+  const { ready } = useStore();
+  const { bg, scheme } = useTheme();
+
+  useEffect(() => appWindow.setBackground(bg, scheme), [bg, scheme]);
+  useEffect(() => {
+    if (ready) splash.hide();
+  }, [ready]);
+
+  return ready ? <Running /> : null;
+}
+
+/** The screens and the work that runs beside them. */
+function Running() {
+  const { acceptedDisclaimer } = usePrefs().prefs;
+  useVisitBeacon(acceptedDisclaimer);
+
+  return (
+    <>
+      <Screens />
+      <DisclaimerGate />
+    </>
+  );
+}
+
+function Screens() {
+  const palette = useTheme();
+  useEffect(() => appWindow.setStatusBar(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
+
+  return (
+    <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { backgroundColor: palette.bg } }}>
+      <Stack.Screen name="(tabs)" options={{ headerShown: false }} />
+      <Stack.Screen name="admin" options={{ headerShown: false }} />
+      <Stack.Screen name="compose" options={{ presentation: 'modal', headerShown: false }} />
+      <Stack.Screen name="login" options={{ presentation: 'modal', title: '医生登录' }} />
+    </Stack>
+  );
+}

@@ -1,0 +1,43 @@
+import { Tabs } from 'expo-router/js-tabs';
+import { Icon } from '#/core/controls';
+import type { Glyph } from '#/core/glyph';
+import { useTheme } from '#/core/theme';
+
+const TABS: readonly { name: string; title: string; icon: Glyph; selected: Glyph }[] = [
+  { name: 'index', title: '工作台', icon: 'grid-outline', selected: 'grid' },
+  { name: 'tools', title: '临床', icon: 'medkit-outline', selected: 'medkit' },
+  { name: 'agents', title: '智能体', icon: 'sparkles-outline', selected: 'sparkles' },
+  { name: 'square', title: '广场', icon: 'chatbubbles-outline', selected: 'chatbubbles' },
+  { name: 'labs', title: '科研', icon: 'flask-outline', selected: 'flask' },
+  { name: 'me', title: '我的', icon: 'person-circle-outline', selected: 'person-circle' },
+];
+
+export function TabsLayout() {
+  const { primary, muted, card, line, bg } = useTheme();
+  return (
+    <Tabs
+      screenOptions={{
+        headerShown: false,
+        tabBarActiveTintColor: primary,
+        tabBarInactiveTintColor: muted,
+        tabBarLabelStyle: { fontSize: 10.5, fontWeight: '600' },
+        tabBarStyle: { backgroundColor: card, borderTopColor: line },
+        sceneStyle: { backgroundColor: bg },
+      }}
+    >
+      {TABS.map(({ name, title, icon, selected }) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          options={{
+            title,
+            tabBarIcon: ({ focused, size }) => (
+              <Icon name={focused ? selected : icon} size={size - 1} color={focused ? primary : muted} />
+            ),
+          }}
+        />
+      ))}
+      <Tabs.Screen name="duty" options={{ href: null }} />
+    </Tabs>
+  );
+}

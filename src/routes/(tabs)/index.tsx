@@ -1,0 +1,3 @@
+import { comingTab } from '#/core/ComingScreen';
+
+export default comingTab('工作台');

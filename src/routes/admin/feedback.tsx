@@ -1,0 +1,3 @@
+import { coming } from '#/core/ComingScreen';
+
+export default coming('意见反馈');

@@ -1,0 +1,1 @@
+export { OrbiscaAlias as default } from '#/square/OrbiscaAlias';

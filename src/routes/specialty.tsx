@@ -1,0 +1,1 @@
+export { SpecialtyScreen as default } from '#/agents/specialty/SpecialtyScreen';

@@ -1,0 +1,14 @@
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { setHomeMode } from '#/core/homeMode';
+
+/** The address "/orbisca": shows the feed in the Square tab. */
+export function OrbiscaAlias() {
+  const router = useRouter();
+  useEffect(() => {
+    setHomeMode('orbisca');
+    if (router.canGoBack()) router.back();
+    else router.replace('/square');
+  }, [router]);
+  return null;
+}
