@@ -1,0 +1,2 @@
+export type { Specialty } from './specialty';
+export { useSpecialty } from './useSpecialty';
