@@ -15,11 +15,11 @@ addToTestHandle({
   },
 });
 
-export const backgroundTask = {
+export const backgroundTask: BackgroundTask = {
   define(name, run) {
     defined.set(name, run);
   },
   async register(name) {
     registered.add(name);
   },
-} satisfies BackgroundTask;
+};

@@ -1,7 +1,7 @@
 import type { Browser } from './browser.types';
 
-export const browser = {
+export const browser: Browser = {
   async open(url) {
     window.open(url, '_blank', 'noopener');
   },
-} satisfies Browser;
+};

@@ -1,3 +1,3 @@
 import type { Build } from './build.types';
 
-export const build = { installed: () => ({ version: '', code: 0 }) } satisfies Build;
+export const build: Build = { installed: () => ({ version: '', code: 0 }) };

@@ -1,6 +1,6 @@
 import type { Clipboard } from './clipboard.types';
 
-export const clipboard = {
+export const clipboard: Clipboard = {
   read: () => navigator.clipboard.readText(),
   write: text => navigator.clipboard.writeText(text),
-} satisfies Clipboard;
+};

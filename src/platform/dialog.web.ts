@@ -55,4 +55,4 @@ function alert(title: string, message = '', buttons: readonly DialogButton[] = [
   box.showModal();
 }
 
-export const dialog = { alert } satisfies Dialog;
+export const dialog: Dialog = { alert };

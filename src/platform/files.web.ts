@@ -40,7 +40,7 @@ function download(url: string, uri: string, onProgress: Parameters<Files['downlo
   return { finished, cancel: () => controller.abort() };
 }
 
-export const files = {
+export const files: Files = {
   at: (root, ...names) => ['file://', root, ...names.map(encodeURIComponent)].join('/'),
   size: async uri => (await readBytes(uri))?.length ?? null,
   async readText(uri) {
@@ -60,4 +60,4 @@ export const files = {
     return bytes && md5(bytes);
   },
   download,
-} satisfies Files;
+};

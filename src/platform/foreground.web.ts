@@ -15,4 +15,4 @@ function update(next: AppPresence) {
 document.addEventListener('visibilitychange', () => update(visible()));
 addToTestHandle({ setPresence: update });
 
-export const foreground = { current: () => presence, subscribe: changed.add } satisfies Foreground;
+export const foreground: Foreground = { current: () => presence, subscribe: changed.add };

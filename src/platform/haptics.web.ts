@@ -1,3 +1,3 @@
 import type { Haptics } from './haptics.types';
 
-export const haptics = { selection() {}, success() {}, warning() {} } satisfies Haptics;
+export const haptics: Haptics = { selection() {}, success() {}, warning() {} };

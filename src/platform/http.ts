@@ -72,4 +72,4 @@ function stream(...[url, request, onProgress]: Parameters<Http['stream']>): Http
   return { ended, abort: () => xhr.abort() };
 }
 
-export const http = { fetch: send, stream } satisfies Http;
+export const http: Http = { fetch: send, stream };

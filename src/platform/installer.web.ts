@@ -1,7 +1,7 @@
 import type { Installer } from './installer.types';
 
-export const installer = {
+export const installer: Installer = {
   async open() {
     throw new Error('The browser installs no packages.');
   },
-} satisfies Installer;
+};

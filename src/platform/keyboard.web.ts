@@ -33,7 +33,7 @@ addToTestHandle({
 /** A view's ref holds its element. */
 const element = (view: unknown) => (view instanceof Element ? view : null);
 
-export const keyboard = {
+export const keyboard: Keyboard = {
   subscribe: changed.add,
   current: () => state,
   dismiss() {
@@ -54,4 +54,4 @@ export const keyboard = {
     if (rectangle) return { x: rectangle.x, y: rectangle.y, width: rectangle.width, height: rectangle.height };
     return new Promise(resolve => view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })));
   },
-} satisfies Keyboard;
+};

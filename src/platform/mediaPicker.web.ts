@@ -47,7 +47,7 @@ function base64Of(file: File): Promise<string> {
   });
 }
 
-export const mediaPicker = {
+export const mediaPicker: MediaPicker = {
   requestPermission: async () => true,
   async pick(options) {
     const picked = await chooseFiles(options);
@@ -64,4 +64,4 @@ export const mediaPicker = {
       }),
     );
   },
-} satisfies MediaPicker;
+};

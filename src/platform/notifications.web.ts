@@ -30,7 +30,7 @@ addToTestHandle({
   },
 });
 
-export const notifications = {
+export const notifications: Notifications = {
   showWhileActive() {},
   async setChannel() {},
   permission: async () => permission,
@@ -45,4 +45,4 @@ export const notifications = {
   },
   lastTap: async () => JSON.parse(sessionStorage.getItem(LAST_TAP) ?? 'null') as NotificationTap | null,
   onTap: tapped.add,
-} satisfies Notifications;
+};

@@ -1,10 +1,10 @@
 import type { OverTheAir } from './overTheAir.types';
 
-export const overTheAir = {
+export const overTheAir: OverTheAir = {
   enabled: () => false,
   runtimeVersion: () => '',
   check: async () => false,
   fetch: async () => false,
   async reload() {},
   onPending: () => () => {},
-} satisfies OverTheAir;
+};

@@ -3,7 +3,7 @@ import { dialog } from './dialog.web';
 import { files } from './files.web';
 import type { Share } from './share.types';
 
-export const share = {
+export const share: Share = {
   canShareFiles: async () => true,
   /** Saves the file as a download. */
   async file(uri, { mimeType }) {
@@ -30,4 +30,4 @@ export const share = {
       throw error;
     }
   },
-} satisfies Share;
+};

@@ -1,3 +1,3 @@
 import type { Splash } from './splash.types';
 
-export const splash = { keep() {}, hide() {} } satisfies Splash;
+export const splash: Splash = { keep() {}, hide() {} };

@@ -19,7 +19,7 @@ async function get(key: string): Promise<string | null> {
   return store.getItemAsync(key);
 }
 
-export const storage = {
+export const storage: KeyValueStorage = {
   get,
   async getMany(keys) {
     const texts = await Promise.all(keys.map(get));
@@ -30,4 +30,4 @@ export const storage = {
   async keys(prefix) {
     return (await store.getAllKeysAsync()).filter(key => key.startsWith(prefix));
   },
-} satisfies KeyValueStorage;
+};

@@ -3,7 +3,7 @@ import type { KeyValueStorage } from './storage.types';
 
 const texts = database<string>('texts');
 
-export const storage = {
+export const storage: KeyValueStorage = {
   get: texts.get,
   async getMany(keys) {
     const found = await Promise.all(keys.map(texts.get));
@@ -12,4 +12,4 @@ export const storage = {
   set: texts.put,
   remove: texts.remove,
   keys: texts.keys,
-} satisfies KeyValueStorage;
+};

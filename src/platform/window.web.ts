@@ -1,10 +1,10 @@
 import type { AppWindow } from './window.types';
 
-export const appWindow = {
+export const appWindow: AppWindow = {
   setBackground(color, scheme) {
     document.documentElement.style.colorScheme = scheme;
     document.documentElement.style.backgroundColor = color;
     document.body.style.backgroundColor = color;
   },
   setStatusBar() {},
-} satisfies AppWindow;
+};

@@ -14,7 +14,7 @@ import type { Http, HttpOptions, HttpStream, HttpStreamRequest, HttpTextReply } 
  *     const stream = network.streams[0]!;
  *     stream.arrive('{"type":"delta"}\n');   // then stream.complete() or stream.fail()
  */
-export const network = {
+export const network: Http = {
   requests: [] as SentRequest[],
   streams: [] as PlayedStream[],
   answer: noAnswer as (request: SentRequest) => Answer | Promise<Answer>,
@@ -105,4 +105,4 @@ function stream(url: string, request: HttpStreamRequest, onProgress: (reply: Htt
   return { ended, abort };
 }
 
-export const http = { fetch: send, stream } satisfies Http;
+export const http = { fetch: send, stream };

@@ -8,7 +8,7 @@ import type { KeyValueStorage } from '#/platform/storage.types';
  *     memory.texts.set('qv.app.state.v1', '{"prefs":{}}');
  *     memory.failing = 'reads';   // or 'writes' or 'all'; 'none' mends it
  */
-export const memory = {
+export const memory: KeyValueStorage = {
   texts: new Map<string, string>(),
   failing: 'none' as 'none' | 'reads' | 'writes' | 'all',
   clear() {
@@ -42,4 +42,4 @@ export const storage = {
     await working('reads');
     return [...memory.texts.keys()].filter(key => key.startsWith(prefix));
   },
-} satisfies KeyValueStorage;
+};

@@ -1,0 +1,9 @@
+import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
+import type { Build } from './build.types';
+
+export const build: Build = {
+  installed: () => ({
+    version: nativeApplicationVersion ?? '',
+    code: Number.parseInt(nativeBuildVersion ?? '', 10) || 0,
+  }),
+};

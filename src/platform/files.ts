@@ -1,0 +1,56 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import type { Files } from './files.types';
+
+function existing(uri: string): File | null {
+  const file = new File(uri);
+  return file.exists ? file : null;
+}
+
+export const files: Files = {
+  at(root, ...names) {
+    const folder = (root === 'cache' ? Paths.cache : Paths.document).uri.replace(/\/$/, '');
+    return [folder, ...names.map(encodeURIComponent)].join('/');
+  },
+  size: async uri => existing(uri)?.size ?? null,
+  readText: async uri => existing(uri)?.text() ?? null,
+  readBytes: async uri => existing(uri)?.bytes() ?? null,
+  async write(uri, content) {
+    const file = new File(uri);
+    file.parentDirectory.create({ intermediates: true, idempotent: true });
+    if ('base64' in content) file.write(content.base64, { encoding: 'base64' });
+    else file.write('text' in content ? content.text : content.bytes);
+  },
+  async remove(uri) {
+    existing(uri)?.delete();
+  },
+  async list(folderUri) {
+    const folder = new Directory(folderUri);
+    if (!folder.exists) return [];
+    return folder.list().flatMap(entry => (entry instanceof File ? [entry.name] : []));
+  },
+  md5: async uri => existing(uri)?.md5?.toLowerCase() ?? null,
+  download(url, uri, onProgress) {
+    const file = new File(uri);
+    const task = File.createDownloadTask(url, file, {
+      onProgress: ({ bytesWritten, totalBytes }) =>
+        onProgress({ written: bytesWritten, total: Math.max(0, totalBytes) }),
+    });
+    let cancelled = false;
+    async function run() {
+      file.parentDirectory.create({ intermediates: true, idempotent: true });
+      existing(uri)?.delete();
+      try {
+        return (await task.downloadAsync()) !== null;
+      } catch (error) {
+        existing(uri)?.delete();
+        if (cancelled) return false;
+        throw error;
+      }
+    }
+    const cancel = () => {
+      cancelled = true;
+      task.cancel();
+    };
+    return { finished: run(), cancel };
+  },
+};

@@ -1,0 +1,54 @@
+import * as Native from 'expo-notifications';
+import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
+
+const permission = ({ granted, canAskAgain }: Native.NotificationPermissionsStatus) => ({
+  granted,
+  canAsk: canAskAgain,
+});
+
+const content = ({ title, body, data }: NotificationContent) => ({ title, body, data });
+
+function tapOf({ notification: { request } }: Native.NotificationResponse): NotificationTap {
+  return { id: request.identifier, data: request.content.data ?? {} };
+}
+
+export const notifications: Notifications = {
+  showWhileActive() {
+    Native.setNotificationHandler({
+      handleNotification: async () => ({
+        shouldShowBanner: true,
+        shouldShowList: true,
+        shouldPlaySound: false,
+        shouldSetBadge: false,
+      }),
+    });
+  },
+  async setChannel({ id, name, description, importance }) {
+    await Native.setNotificationChannelAsync(id, {
+      name,
+      description,
+      importance: importance === 'high' ? Native.AndroidImportance.HIGH : Native.AndroidImportance.DEFAULT,
+    });
+  },
+  permission: async () => permission(await Native.getPermissionsAsync()),
+  requestPermission: async () => permission(await Native.requestPermissionsAsync()),
+  show: notification =>
+    Native.scheduleNotificationAsync({
+      content: content(notification),
+      trigger: { channelId: notification.channel },
+    }),
+  schedule: (notification, at) =>
+    Native.scheduleNotificationAsync({
+      content: content(notification),
+      trigger: { type: Native.SchedulableTriggerInputTypes.DATE, date: at, channelId: notification.channel },
+    }),
+  cancel: id => Native.cancelScheduledNotificationAsync(id),
+  async lastTap() {
+    const response = await Native.getLastNotificationResponseAsync();
+    return response && tapOf(response);
+  },
+  onTap(listener) {
+    const subscription = Native.addNotificationResponseReceivedListener(response => listener(tapOf(response)));
+    return () => subscription.remove();
+  },
+};
