@@ -14,7 +14,7 @@ import type { Http, HttpOptions, HttpStream, HttpStreamRequest, HttpTextReply } 
  *     const stream = network.streams[0]!;
  *     stream.arrive('{"type":"delta"}\n');   // then stream.complete() or stream.fail()
  */
-export const network: Http = {
+export const network = {
   requests: [] as SentRequest[],
   streams: [] as PlayedStream[],
   answer: noAnswer as (request: SentRequest) => Answer | Promise<Answer>,

@@ -8,7 +8,7 @@ import type { KeyValueStorage } from '#/platform/storage.types';
  *     memory.texts.set('qv.app.state.v1', '{"prefs":{}}');
  *     memory.failing = 'reads';   // or 'writes' or 'all'; 'none' mends it
  */
-export const memory: KeyValueStorage = {
+export const memory = {
   texts: new Map<string, string>(),
   failing: 'none' as 'none' | 'reads' | 'writes' | 'all',
   clear() {
@@ -21,7 +21,7 @@ async function working(kind: 'reads' | 'writes') {
   if (memory.failing === kind || memory.failing === 'all') throw new Error(`storage ${kind} fail`);
 }
 
-export const storage = {
+export const storage: KeyValueStorage = {
   async get(key) {
     await working('reads');
     return memory.texts.get(key) ?? null;
