@@ -55,23 +55,52 @@ export const EMERGENCY: AgentDef = {
   },
   defaults: DEFAULT_PROFILE,
   questions: new Map([
-    ['resus_shock', ['']],
-    ['cardioneuro', ['']],
-    ['resp', ['']],
-    ['trauma', ['']],
-    ['tox', ['']],
-    ['medical', ['']],
-    ['special', ['']],
-    ['icu', ['']],
+    [
+      'resus_shock',
+      ['感染性休克补液 30 mL/kg 后 MAP 58，下一步怎么做？', '心脏骤停恢复循环后，体温和血压目标定多少？'],
+    ],
+    [
+      'cardioneuro',
+      ['胸痛 1 小时、HEART 5 分，能不能出院？', '突发头痛呕吐、血压 230/130，怎么分脑出血和高血压脑病？'],
+    ],
+    ['resp', ['高流量氧疗 RR 32、ROX 3.5，要不要插管？', 'ARDS 平台压 32 cmH₂O，潮气量怎么调？']],
+    ['trauma', ['骨盆骨折血压 78/40，什么时候启动大量输血？', '烧伤面积 40%、体重 65 kg，首个 24 小时补液多少？']],
+    ['tox', ['对乙酰氨基酚过量 5 小时，乙酰半胱氨酸怎么给？', '有机磷中毒，阿托品用到什么程度算阿托品化？']],
+    ['medical', ['呕血、Hb 70、GBS 12 分，内镜前先做什么？', '血钠 110 mmol/L 伴抽搐，3% 盐水给多少？']],
+    ['special', ['3 岁、14 kg，惊厥 10 分钟未停，药物剂量怎么算？', '产妇突发低氧和低血压，羊水栓塞怎么抢救？']],
+    ['icu', ['机械通气躁动 RASS +3，镇静镇痛怎么配？', 'CAM-ICU 阳性，谵妄先查哪些诱因？']],
   ]),
-  fallbackQuestions: [''],
+  fallbackQuestions: [
+    '去甲肾上腺素怎么配、从多少剂量开始泵？',
+    '快速顺序插管，诱导药和肌松药各用多少？',
+    '高钾血症降钾的先后顺序和剂量是什么？',
+    '癫痫持续状态用苯二氮䓬无效，二线药怎么选？',
+  ],
   cases: [
-    { label: '脓毒性休克', text: '' },
-    { label: 'DKA', text: '' },
-    { label: '多发伤', text: '' },
-    { label: '上消化道出血', text: '' },
-    { label: 'ARDS 通气', text: '' },
-    { label: '高钾血症', text: '' },
+    {
+      label: '脓毒性休克',
+      text: '男 67 岁，体重 65 kg，肺部感染 3 天，意识模糊 2 小时。T 39.2℃，HR 124 次/分，BP 82/46 mmHg，RR 28 次/分，SpO₂ 91%（FiO₂ 40%），GCS 13 分，乳酸 4.8 mmol/L，肌酐 186 µmol/L，血小板 92×10⁹/L，已补液 1500 mL。下一步怎么做，去甲肾从多少起？',
+    },
+    {
+      label: 'DKA',
+      text: '女 22 岁，体重 52 kg，1 型糖尿病，停用胰岛素 2 天，呕吐腹痛。HR 118 次/分，BP 102/64 mmHg，RR 30 次/分，血糖 28.6 mmol/L，pH 7.12，HCO₃⁻ 7 mmol/L，Na 131 mmol/L，K 3.2 mmol/L，Cl 96 mmol/L，血酮 6.1 mmol/L。补液、补钾和胰岛素按什么顺序来？',
+    },
+    {
+      label: '多发伤',
+      text: '男 35 岁，高处坠落 40 分钟，骨盆不稳定。HR 132 次/分，BP 78/42 mmHg，RR 30 次/分，SpO₂ 93%，GCS 12 分，Hb 86 g/L，乳酸 5.6 mmol/L，INR 1.6，FAST 见腹腔积液。休克几级，要不要启动大量输血，先手术还是先做 CT？',
+    },
+    {
+      label: '上消化道出血',
+      text: '男 54 岁，肝硬化，呕血 3 次约 800 mL。HR 116 次/分，BP 88/54 mmHg，RR 22 次/分，Hb 72 g/L，尿素 12.4 mmol/L，白蛋白 28 g/L，血小板 58×10⁹/L，INR 1.7。GBS 几分，药物、输血和内镜怎么安排？',
+    },
+    {
+      label: 'ARDS 通气',
+      text: '女 48 岁，身高 160 cm，重症肺炎插管第 1 天。FiO₂ 80%，PEEP 10 cmH₂O，潮气量 450 mL，RR 22 次/分，平台压 34 cmH₂O，pH 7.26，PaCO₂ 56 mmHg，PaO₂ 72 mmHg。潮气量和 PEEP 怎么调，要不要俯卧位？',
+    },
+    {
+      label: '高钾血症',
+      text: '男 71 岁，慢性肾病，乏力半天。HR 42 次/分，BP 104/60 mmHg，RR 20 次/分，K 7.4 mmol/L，肌酐 620 µmol/L，pH 7.21，HCO₃⁻ 13 mmol/L，血糖 6.8 mmol/L，心电图 QRS 增宽。先给什么药、剂量多少，什么时候透析？',
+    },
   ],
   copy: {
     audience: '急诊重症医生',
