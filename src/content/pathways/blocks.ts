@@ -1,5 +1,8 @@
 import { anaphylaxisToHypertension } from '#/content/pathways/acute/anaphylaxisToHypertension';
+import { coronaryToSubarachnoid } from '#/content/pathways/acute/coronaryToSubarachnoid';
 import { embolismToSepsis } from '#/content/pathways/acute/embolismToSepsis';
+import { hypoglycemiaToRabies } from '#/content/pathways/acute/hypoglycemiaToRabies';
+import { pneumothoraxToHeadInjury } from '#/content/pathways/acute/pneumothoraxToHeadInjury';
 import { strokeToDehydration } from '#/content/pathways/acute/strokeToDehydration';
 import type { Pathway } from '#/content/pathways/types';
 
@@ -8,4 +11,7 @@ export const PATHWAY_BLOCKS: readonly (readonly Pathway[])[] = [
   embolismToSepsis,
   strokeToDehydration,
   anaphylaxisToHypertension,
+  coronaryToSubarachnoid,
+  hypoglycemiaToRabies,
+  pneumothoraxToHeadInjury,
 ];

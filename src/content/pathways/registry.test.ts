@@ -12,7 +12,10 @@ test('only a pathway key finds a pathway', () => {
   expect(pathwayNodeList(null)).toEqual([]);
 });
 
-test.each([['pe_dx', 'htn_emergency', 19, 36, 56, 27, 15, 14]])(
+test.each([
+  ['pe_dx', 'htn_emergency', 19, 36, 56, 27, 15, 14],
+  ['nste_acs', 'ct_head', 26, 37, 63, 34, 16, 13],
+])(
   'the trees from %s to %s stand together and complete',
   (first, last, trees, questions, conclusions, red, amber, green) => {
     const keys = [...PATHWAYS.keys()];
