@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import {
+  getShiftPack,
+  listShiftPacks,
+  packItemHref,
+  SHIFT_PACK_COPY,
+  SHIFT_PACK_UI,
+  SHIFT_PACKS,
+  suggestShiftPackId,
+} from '#/content/shiftPacks/registry';
+
+test('the packs stand in order with their Chinese titles', () => {
+  expect(listShiftPacks().map(({ id, title, count }) => [id, title, count])).toEqual([
+    ['yeban', '急诊夜班', 8],
+    ['chafang', '晨间查房', 7],
+    ['zuzhong', '卒中绿色通道', 6],
+    ['xiongtong', '胸痛中心', 9],
+  ]);
+  expect(getShiftPack('zuzhong')?.items[0]).toEqual({ kind: 'scene', key: 'stroke_code', label: '卒中绿色通道' });
+});
+
+test('ids are exact; an unknown language, even the name of an inherited property, gives the Chinese copy', () => {
+  expect(getShiftPack('YEBAN')).toBeNull();
+  expect(getShiftPack('yeban', 'EN')?.title).toBe('ED night shift');
+  for (const lang of ['zh-CN', 'de', 'constructor', '']) expect(getShiftPack('yeban', lang)?.title).toBe('急诊夜班');
+});
+
+test('every language names every pack, item and text', () => {
+  expect([...SHIFT_PACK_COPY.keys()]).toEqual([...SHIFT_PACK_UI.keys()]);
+  for (const [lang, copy] of SHIFT_PACK_COPY)
+    for (const pack of SHIFT_PACKS)
+      for (const { kind, key } of pack.items)
+        expect(copy.get(pack.id)?.labels[`${kind}:${key}`], `${lang} ${pack.id} ${kind}:${key}`).toBeTruthy();
+});
+
+test.each([
+  [[0, 5, 18, 23, -1], 'yeban'],
+  [[6, 6.9, 11, 30], 'chafang'],
+  [[12, 17, Number.NaN], 'xiongtong'],
+])('at %j the pack is %s', (hours, id) => {
+  for (const hour of hours) expect(suggestShiftPackId(hour)).toBe(id);
+});
+
+test('items link to the section of their kind and language', () => {
+  expect(packItemHref({ kind: 'pathway', key: 'aki' })).toBe('/lujing/aki');
+  expect(packItemHref({ kind: 'pathway', key: 'aki' }, 'ja')).toBe('/ja/pathways/aki');
+  expect(packItemHref({ kind: 'tool' })).toBe('#');
+});
