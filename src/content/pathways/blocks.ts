@@ -1,7 +1,11 @@
 import { anaphylaxisToHypertension } from '#/content/pathways/acute/anaphylaxisToHypertension';
+import { appendicitisToRhabdomyolysis } from '#/content/pathways/acute/appendicitisToRhabdomyolysis';
 import { coronaryToSubarachnoid } from '#/content/pathways/acute/coronaryToSubarachnoid';
+import { eclampsiaToKawasaki } from '#/content/pathways/acute/eclampsiaToKawasaki';
 import { embolismToSepsis } from '#/content/pathways/acute/embolismToSepsis';
 import { hypoglycemiaToRabies } from '#/content/pathways/acute/hypoglycemiaToRabies';
+import { limbIschemiaToCaudaEquina } from '#/content/pathways/acute/limbIschemiaToCaudaEquina';
+import { neutropeniaToTachycardia } from '#/content/pathways/acute/neutropeniaToTachycardia';
 import { pneumothoraxToHeadInjury } from '#/content/pathways/acute/pneumothoraxToHeadInjury';
 import { strokeToDehydration } from '#/content/pathways/acute/strokeToDehydration';
 import type { Pathway } from '#/content/pathways/types';
@@ -14,4 +18,8 @@ export const PATHWAY_BLOCKS: readonly (readonly Pathway[])[] = [
   coronaryToSubarachnoid,
   hypoglycemiaToRabies,
   pneumothoraxToHeadInjury,
+  eclampsiaToKawasaki,
+  appendicitisToRhabdomyolysis,
+  neutropeniaToTachycardia,
+  limbIschemiaToCaudaEquina,
 ];

@@ -15,6 +15,7 @@ test('only a pathway key finds a pathway', () => {
 test.each([
   ['pe_dx', 'htn_emergency', 19, 36, 56, 27, 15, 14],
   ['nste_acs', 'ct_head', 26, 37, 63, 34, 16, 13],
+  ['eclampsia', 'cauda_equina', 31, 36, 73, 38, 23, 12],
 ])(
   'the trees from %s to %s stand together and complete',
   (first, last, trees, questions, conclusions, red, amber, green) => {
