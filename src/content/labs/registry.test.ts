@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { getLabsTool, LABS_TOOLS, listLabsTools } from '#/content/labs/registry';
+
+test('every order, path and name is unique and every text is filled', () => {
+  expect(LABS_TOOLS.map(tool => tool.order).sort((a, b) => a - b)).toEqual(Array.from({ length: 56 }, (_, i) => i + 1));
+  expect(new Set(LABS_TOOLS.map(tool => tool.href)).size).toBe(56);
+  for (const { href, desc, keywords } of LABS_TOOLS) {
+    expect(desc.length, href).toBeGreaterThanOrEqual(45);
+    expect(desc.length, href).toBeLessThanOrEqual(144);
+    expect(keywords, href).toMatch(/^\S+( \S+)+$/);
+  }
+});
+
+test('a tool is found by the last part of its path', () => {
+  expect(getLabsTool(' roc ')?.href).toBe('/labs/roc');
+  expect(getLabsTool('')).toBeNull();
+  expect(getLabsTool('labs')).toBeNull();
+  expect(listLabsTools()[0]?.key).toBe('autostat');
+});
