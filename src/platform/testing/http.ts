@@ -105,4 +105,4 @@ function stream(url: string, request: HttpStreamRequest, onProgress: (reply: Htt
   return { ended, abort };
 }
 
-export const http = { fetch: send, stream };
+export const http: Http = { fetch: send, stream };

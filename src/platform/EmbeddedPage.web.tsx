@@ -1,0 +1,59 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { EmbeddedPageComponent } from './EmbeddedPage.types';
+import { createPageFrame, type FrameHandlers, type PageFrame } from './pageFrame.web';
+
+export const EmbeddedPage: EmbeddedPageComponent = props => {
+  const { ref, source, scrollable = true, hidden, style } = props;
+  const host = useRef<HTMLDivElement>(null);
+  const frame = useRef<PageFrame>(null);
+  const url = 'url' in source ? source.url : null;
+  const html = 'html' in source ? source.html : null;
+  const baseUrl = 'html' in source ? source.baseUrl : null;
+
+  /** The frame outlives a render, so it always asks for the latest properties. */
+  const latest = useEffectEvent(() => props);
+  const reload = useEffectEvent(() => {
+    if (html !== null) frame.current?.write(html, baseUrl!);
+    else frame.current?.reload();
+  });
+
+  useEffect(() => {
+    const handlers: FrameHandlers = {
+      scriptBefore: () => latest().scriptBefore,
+      scriptAfter: () => latest().scriptAfter,
+      userAgentSuffix: () => latest().userAgentSuffix,
+      onMessage: text => latest().onMessage?.(text),
+      onProgress: fraction => latest().onProgress?.(fraction),
+      onLoad: () => latest().onLoad?.(),
+      onError: message => latest().onError?.(message),
+      onHttpError: status => latest().onHttpError?.(status),
+      onNavigate: page => latest().onNavigate?.(page),
+      shouldLoad: address => latest().shouldLoad?.(address) ?? true,
+      onDownload: address => latest().onDownload?.(address),
+      pullToRefresh: () => latest().pullToRefresh ?? false,
+    };
+    const created = createPageFrame(host.current!, scrollable, handlers);
+    frame.current = created;
+    if (url !== null) void created.load(url);
+    else created.write(html!, baseUrl!);
+    return created.close;
+  }, [url, html, baseUrl, scrollable]);
+
+  useImperativeHandle(ref, () => ({
+    run: script => frame.current?.run(script),
+    reload,
+    back: () => frame.current?.back(),
+  }));
+
+  return (
+    <View style={[hidden ? styles.unseen : styles.shown, style]} aria-hidden={hidden ? true : undefined}>
+      <div ref={host} style={{ display: 'flex', ...(hidden ?? { flex: 1 }) }} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  shown: { flex: 1 },
+  unseen: { position: 'absolute', width: 2, height: 2, opacity: 0.01, overflow: 'hidden', pointerEvents: 'none' },
+});
