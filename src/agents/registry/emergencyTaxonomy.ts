@@ -1,4 +1,4 @@
-import type { AgentProfile, Choice, EmergencySubspecialty } from './types';
+import type { AgentProfile, Choice, EmergencySubspecialty } from '#/agents/registry/types';
 
 export const DEPTS: readonly Choice[] = [
   { key: 'ed', label: '急诊科', hint: '抢救室 / 留观 / 急诊病房' },

@@ -1,6 +1,6 @@
-export { pathsOf, SPEC_PATHS } from './decisionTrees';
-export { SUBSPECIALTIES } from './emergencyTaxonomy';
-export { IMAGING } from './imagingAgent';
+export { pathsOf, SPEC_PATHS } from '#/agents/registry/decisionTrees';
+export { SUBSPECIALTIES } from '#/agents/registry/emergencyTaxonomy';
+export { IMAGING } from '#/agents/registry/imagingAgent';
 export {
   AGENTS,
   ALL_AGENTS,
@@ -14,9 +14,9 @@ export {
   SLUG_AGENT,
   subLabel,
   subsForDept,
-} from './registry';
-export { ROLE_SPECS } from './roles';
-export { SPECIALTIES, SPECIALTY_PARAM } from './specialties';
+} from '#/agents/registry/registry';
+export { ROLE_SPECS } from '#/agents/registry/roles';
+export { SPECIALTIES, SPECIALTY_PARAM } from '#/agents/registry/specialties';
 export type {
   AgentCase,
   AgentCopy,
@@ -31,7 +31,6 @@ export type {
   EmergencySubspecialty,
   ExtraChoice,
   ExtraVital,
-  IconName,
   KbSort,
   RoleGroup,
   RoleSpec,
@@ -39,5 +38,5 @@ export type {
   SpecialtySpec,
   SpecTree,
   SpecTreeLayer,
-} from './types';
-export { KB_SORTS, QC_TYPE_LABEL, SOURCE_TYPES } from './vocabulary';
+} from '#/agents/registry/types';
+export { KB_SORTS, QC_TYPE_LABEL, SOURCE_TYPES } from '#/agents/registry/vocabulary';

@@ -1,6 +1,6 @@
+import type { AgentDef, AgentFeature, AgentTab, Choice, RoleSpec } from '#/agents/registry/types';
+import { DEFAULT_TITLES, GENERAL_GUIDELINE_PREFS, GENERAL_KINDS, SHARED_TABS } from '#/agents/registry/vocabulary';
 import { getPack } from '#/core/packs';
-import type { AgentDef, AgentFeature, AgentTab, Choice, RoleSpec } from './types';
-import { DEFAULT_TITLES, GENERAL_GUIDELINE_PREFS, GENERAL_KINDS, SHARED_TABS } from './vocabulary';
 
 const choices = (pairs: readonly (readonly [key: string, label: string])[]): Choice[] =>
   pairs.map(([key, label]) => ({ key, label }));

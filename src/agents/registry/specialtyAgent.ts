@@ -1,6 +1,12 @@
-import { pathsOf } from './decisionTrees';
-import type { AgentDef, SpecialtySpec } from './types';
-import { DEFAULT_TITLES, GENERAL_GUIDELINE_PREFS, GENERAL_KINDS, GLUCOSE_CHOICE, SHARED_TABS } from './vocabulary';
+import { pathsOf } from '#/agents/registry/decisionTrees';
+import type { AgentDef, SpecialtySpec } from '#/agents/registry/types';
+import {
+  DEFAULT_TITLES,
+  GENERAL_GUIDELINE_PREFS,
+  GENERAL_KINDS,
+  GLUCOSE_CHOICE,
+  SHARED_TABS,
+} from '#/agents/registry/vocabulary';
 
 /** What the service calls each specialty agent, and the hint of its question box in the Agents tab. */
 const NAMES: Readonly<Record<string, { name: string; homePlaceholder: string }>> = {

@@ -1,6 +1,5 @@
-import type ionicons from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/Ionicons.json';
-
-export type IconName = keyof typeof ionicons;
+import type { Glyph } from '#/core/glyph';
+import type { SpecGroup } from '#/core/packs';
 
 export type Choice = { key: string; label: string; hint?: string };
 
@@ -44,7 +43,7 @@ export type AgentTabKey =
   'ask' | 'flow' | 'qc' | 'path' | 'labs' | 'bedside' | 'tools' | 'brief' | 'library' | 'submit' | 'prefs';
 export type AgentTab = { key: AgentTabKey; label: string };
 
-export type AgentFeature = { icon: IconName; title: string; sub: string };
+export type AgentFeature = { icon: Glyph; title: string; sub: string };
 
 /** An example patient that the doctor can load into the question box. */
 export type AgentCase = { label: string; text: string };
@@ -77,7 +76,7 @@ export type AgentDef = {
   /** Departments served, joined by " · ". */
   depts: string;
   tagline: string;
-  icon: IconName;
+  icon: Glyph;
   /** The agent's page on the web site; knowledge items lie below it. */
   webPath: string;
   /** Base path of every request made for this agent. */
@@ -99,8 +98,7 @@ export type AgentDef = {
   copy: AgentCopy;
 };
 
-export type RoleGroup =
-  '内科' | '外科' | '急危重症与麻醉' | '神经与精神' | '五官与皮肤' | '医技与支持' | '全科与公卫' | '医学研究';
+export type RoleGroup = Exclude<SpecGroup, '妇产与儿科' | '其他'>;
 
 /** One specialty that has no server of its own. */
 export type RoleSpec = {
@@ -109,7 +107,7 @@ export type RoleSpec = {
   group: RoleGroup;
   depts: string;
   audience: string;
-  icon: IconName;
+  icon: Glyph;
   tagline: string;
   host: string;
   /** Whether the agent has the bedside tab. */
@@ -130,7 +128,7 @@ export type SpecialtySpec = {
   depts: string;
   audience: string;
   tagline: string;
-  icon: IconName;
+  icon: Glyph;
   /** Asked with numbers to score, or by describing the patient. */
   mode: 'score' | 'tree';
   feats: readonly AgentFeature[];

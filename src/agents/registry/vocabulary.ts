@@ -1,4 +1,4 @@
-import type { AgentTab, Choice, ExtraChoice, KbSort } from './types';
+import type { AgentTab, Choice, ExtraChoice, KbSort } from '#/agents/registry/types';
 
 /** Knowledge kinds of the specialty and role agents. */
 export const GENERAL_KINDS: ReadonlyMap<string, string> = new Map([

@@ -1,10 +1,10 @@
-import type { SpecialtyPaths } from '../types';
-import { cardio } from './cardio';
-import { endo } from './endo';
-import { neuro } from './neuro';
-import { obgyn } from './obgyn';
-import { peds } from './peds';
-import { resp } from './resp';
+import { cardio } from '#/agents/registry/decisionTrees/cardio';
+import { endo } from '#/agents/registry/decisionTrees/endo';
+import { neuro } from '#/agents/registry/decisionTrees/neuro';
+import { obgyn } from '#/agents/registry/decisionTrees/obgyn';
+import { peds } from '#/agents/registry/decisionTrees/peds';
+import { resp } from '#/agents/registry/decisionTrees/resp';
+import type { SpecialtyPaths } from '#/agents/registry/types';
 
 export const SPEC_PATHS: readonly SpecialtyPaths[] = [cardio, resp, endo, obgyn, peds, neuro];
 

@@ -1,4 +1,4 @@
-import type { SpecialtyPaths } from '../types';
+import type { SpecialtyPaths } from '#/agents/registry/types';
 
 export const neuro: SpecialtyPaths = {
   id: 'neuro',

@@ -1,4 +1,4 @@
-import type { RoleSpec } from '../types';
+import type { RoleSpec } from '#/agents/registry/types';
 
 export const nucmed: RoleSpec = {
   id: 'nucmed',

@@ -1,4 +1,4 @@
-import type { SpecialtySpec } from '../types';
+import type { SpecialtySpec } from '#/agents/registry/types';
 
 export const cardio: SpecialtySpec = {
   id: 'cardio',

@@ -1,4 +1,4 @@
-import type { SpecialtySpec } from '../types';
+import type { SpecialtySpec } from '#/agents/registry/types';
 
 export const endo: SpecialtySpec = {
   id: 'endo',

@@ -1,10 +1,10 @@
-import type { SpecialtySpec } from '../types';
-import { cardio } from './cardio';
-import { endo } from './endo';
-import { neuro } from './neuro';
-import { obgyn } from './obgyn';
-import { peds } from './peds';
-import { resp } from './resp';
+import { cardio } from '#/agents/registry/specialties/cardio';
+import { endo } from '#/agents/registry/specialties/endo';
+import { neuro } from '#/agents/registry/specialties/neuro';
+import { obgyn } from '#/agents/registry/specialties/obgyn';
+import { peds } from '#/agents/registry/specialties/peds';
+import { resp } from '#/agents/registry/specialties/resp';
+import type { SpecialtySpec } from '#/agents/registry/types';
 
 export const SPECIALTIES: readonly SpecialtySpec[] = [cardio, resp, endo, obgyn, peds, neuro];
 
