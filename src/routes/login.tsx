@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('医生登录');
+export { Login as default } from '#/core/auth/Login';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('知识推送');
+export { NoticesScreen as default } from '#/core/notices/NoticesScreen';

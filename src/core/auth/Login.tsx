@@ -1,0 +1,104 @@
+import { Image } from 'expo-image';
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, Field, Notice, Txt } from '#/core/controls';
+import { KeyboardAvoider, KeyboardFormScroll } from '#/core/keyboard';
+import { SITE_HOST } from '#/core/service';
+import { useTheme } from '#/core/theme';
+import logo from '../../../assets/logo.png';
+import { useAuth } from './AuthProvider';
+
+const TITLE = '登录Nornwick';
+const ACCOUNT_NOTE = `与 ${SITE_HOST} 医生工作台同一账号`;
+const RIGHTS = '注册需提交执业资质，管理员审核通过后即可在广场发帖、回复与点赞。临床工具与科研 Labs 无需登录即可使用。';
+
+function openSite(path: string, title: string) {
+  router.push({ pathname: '/web', params: { path, title } });
+}
+
+function leave() {
+  if (router.canGoBack()) router.back();
+  else router.replace('/');
+}
+
+export function Login() {
+  const { login } = useAuth();
+  const { muted, danger } = useTheme();
+  const [account, setAccount] = useState('');
+  const [password, setPassword] = useState('');
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState('');
+
+  async function submit() {
+    if (busy) return;
+    if (!account.trim() || !password) {
+      setError('请输入手机号/邮箱和密码');
+      return;
+    }
+    setBusy(true);
+    setError('');
+    try {
+      await login(account.trim(), password);
+      leave();
+    } catch (failure) {
+      setError((failure instanceof Error && failure.message) || '登录失败');
+    }
+    setBusy(false);
+  }
+
+  return (
+    <KeyboardAvoider style={styles.screen}>
+      <KeyboardFormScroll contentContainerStyle={styles.form}>
+        <View style={styles.head}>
+          <Image source={logo} style={styles.logo} />
+          <Txt size={22} weight="800">
+            {TITLE}
+          </Txt>
+          <Txt size={13} color={muted} center>
+            {ACCOUNT_NOTE}
+          </Txt>
+        </View>
+        <Field
+          label="账号"
+          placeholder="手机号 / 邮箱"
+          value={account}
+          onChangeText={setAccount}
+          autoCapitalize="none"
+          autoCorrect={false}
+          keyboardType="email-address"
+          autoComplete="username"
+        />
+        <Field
+          label="密码"
+          placeholder="密码"
+          value={password}
+          onChangeText={setPassword}
+          secureTextEntry
+          autoComplete="current-password"
+          returnKeyType="go"
+          onSubmitEditing={submit}
+        />
+        {error ? (
+          <Txt size={13.5} color={danger}>
+            {error}
+          </Txt>
+        ) : null}
+        <Button label="登录" loading={busy} onPress={submit} />
+        <View style={styles.links}>
+          <Button small kind="ghost" label="注册医生账号" onPress={() => openSite('/doctor/register', '医生注册')} />
+          <Button small kind="ghost" label="忘记密码" onPress={() => openSite('/doctor/login', '找回密码')} />
+        </View>
+        <Notice>{RIGHTS}</Notice>
+      </KeyboardFormScroll>
+    </KeyboardAvoider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  form: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 20, gap: 14 },
+  head: { alignItems: 'center', gap: 6, paddingVertical: 12 },
+  logo: { width: 64, height: 64, borderRadius: 16, marginBottom: 6 },
+  links: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
+});

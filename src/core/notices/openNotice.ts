@@ -1,0 +1,20 @@
+import { type Href, router } from 'expo-router';
+
+const APP_ROUTES = {
+  '/patient/': '/patient/[id]',
+  '/case/': '/case/[id]',
+  '/project/': '/project/[id]',
+} as const;
+
+function routeOf(path: string, title?: string): Href {
+  for (const [prefix, pathname] of Object.entries(APP_ROUTES)) {
+    if (path.startsWith(prefix)) return { pathname, params: { id: path.slice(prefix.length) } };
+  }
+  return { pathname: '/web', params: { path, title: title || '知识推送' } };
+}
+
+/** Opens what a notice or a tapped notification names. */
+export function openNotice({ path, title }: { path?: string; title?: string }) {
+  if (!path || path === '/notices') router.navigate('/notices');
+  else router.push(routeOf(path, title));
+}

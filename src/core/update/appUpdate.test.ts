@@ -1,0 +1,181 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { DownloadProgress } from '#/platform/files.types';
+import type { Answer } from '#/platform/testing/http';
+
+vi.stubEnv('EXPO_PUBLIC_PACKAGE_DOMAINS', 'nornwick.example');
+
+const phone = vi.hoisted(() => ({
+  installedCode: 118,
+  /** Digests of the files in the cache. */
+  cache: new Map<string, string>(),
+  opened: [] as string[],
+  downloads: [] as { progress: (at: DownloadProgress) => void; end: (result: string | false | Error) => void }[],
+  ota: { enabled: false, reloads: 0 },
+}));
+
+vi.mock('#/platform/build', () => ({ build: { installed: () => ({ version: '1.9.86', code: phone.installedCode }) } }));
+vi.mock('#/platform/foreground', () => ({ foreground: { current: () => 'active', subscribe: () => () => {} } }));
+vi.mock('#/platform/installer', () => ({ installer: { open: async (uri: string) => phone.opened.push(uri) } }));
+vi.mock('#/platform/overTheAir', () => ({
+  overTheAir: {
+    enabled: () => phone.ota.enabled,
+    runtimeVersion: () => '57',
+    reload: async () => phone.ota.reloads++,
+  },
+}));
+vi.mock('#/platform/files', () => ({
+  files: {
+    at: (...names: string[]) => names.join('/'),
+    list: async () => [...phone.cache.keys()].map(uri => uri.replace('cache/', '')),
+    remove: async (uri: string) => phone.cache.delete(uri),
+    md5: async (uri: string) => phone.cache.get(uri) ?? null,
+    size: async (uri: string) => (phone.cache.has(uri) ? 2000 : null),
+    download: (_url: string, uri: string, progress: (at: DownloadProgress) => void) => ({
+      cancel: () => {},
+      finished: new Promise<boolean>((resolve, reject) => {
+        phone.downloads.push({
+          progress,
+          end(result) {
+            if (result instanceof Error) return reject(result);
+            if (result) phone.cache.set(uri, result);
+            resolve(result !== false);
+          },
+        });
+      }),
+    }),
+  },
+}));
+
+const MD5 = 'a'.repeat(32);
+const OTHER = 'b'.repeat(32);
+const release = (part = {}) => ({
+  version: '2.0',
+  versionCode: 120,
+  url: 'https://nornwick.example/a.apk',
+  md5: MD5,
+  size: 2000,
+  ...part,
+});
+
+/** A fresh run of the app; the service answers with the given release. */
+async function start(body: unknown) {
+  vi.resetModules();
+  const { network } = await import('#/platform/testing/http');
+  const service: { answer: Answer | Error } = { answer: { body } };
+  network.answer = () => {
+    if (service.answer instanceof Error) throw service.answer;
+    return service.answer;
+  };
+  return { service, app: await import('./appUpdate') };
+}
+
+/** Starts the download and waits until it runs. */
+async function startDownload(app: Awaited<ReturnType<typeof start>>['app']) {
+  const { length } = phone.downloads;
+  const ended = app.downloadRelease();
+  await vi.waitFor(() => expect(phone.downloads).toHaveLength(length + 1));
+  return { ended, ...phone.downloads[length]! };
+}
+
+beforeEach(() => {
+  phone.cache.clear();
+  phone.opened.length = 0;
+  phone.downloads.length = 0;
+  phone.ota = { enabled: false, reloads: 0 };
+});
+
+test('a verified package goes to the installer, older ones go', async () => {
+  const { app } = await start(release());
+  phone.cache.set('cache/nornwick-1.0.apk', OTHER).set('cache/photo.apk', OTHER);
+  await app.checkNativeRelease();
+  const { ended, end, progress } = await startDownload(app);
+  progress({ written: 500, total: 0 });
+  expect(app.updateState.get()).toMatchObject({ phase: 'downloading', written: 500, total: 2000 });
+  end(MD5);
+  await ended;
+  expect(app.updateState.get()).toMatchObject({ phase: 'ready', written: 2000 });
+  expect(phone.opened).toEqual(['cache/nornwick-2.0.apk']);
+  expect([...phone.cache.keys()]).toEqual(['cache/photo.apk', 'cache/nornwick-2.0.apk']);
+});
+
+test('a package that is not the published one never reaches the installer', async () => {
+  const { app } = await start(release());
+  await app.checkNativeRelease();
+  const { ended, end } = await startDownload(app);
+  end(OTHER);
+  await ended;
+  expect(app.updateState.get()).toMatchObject({ phase: 'error', error: expect.stringContaining('校验未通过') });
+
+  const again = await startDownload(app);
+  again.end(MD5);
+  await again.ended;
+  phone.cache.set('cache/nornwick-2.0.apk', OTHER);
+  await app.installRelease();
+  expect(phone.opened).toHaveLength(1);
+  expect(phone.cache.size).toBe(0);
+});
+
+test('a broken connection is a failed download, whatever its error says', async () => {
+  const { app } = await start(release());
+  await app.checkNativeRelease();
+  const { ended, end } = await startDownload(app);
+  end(new Error('Software caused connection abort'));
+  await ended;
+  expect(app.updateState.get()).toMatchObject({ phase: 'error', error: '下载失败，请检查网络后重试' });
+});
+
+test('a cancelled download that ends late leaves the next one alone', async () => {
+  const { app } = await start(release());
+  await app.checkNativeRelease();
+  const first = await startDownload(app);
+  app.cancelDownload();
+  expect(app.updateState.get().phase).toBe('idle');
+  const second = await startDownload(app);
+  first.progress({ written: 1999, total: 2000 });
+  first.end(false);
+  await first.ended;
+  expect(app.updateState.get()).toMatchObject({ phase: 'downloading', written: 0 });
+  second.end(MD5);
+  await second.ended;
+  expect(app.updateState.get().phase).toBe('ready');
+});
+
+test('a snoozed release stays quiet unless the doctor asks or the app is no longer supported', async () => {
+  const { app, service } = await start(release());
+  await app.checkNativeRelease();
+  expect(app.updateState.get().prompt).toBe(true);
+  app.snoozeRelease();
+  await app.checkNativeRelease();
+  expect(app.updateState.get().prompt).toBe(false);
+  await app.checkAll(true);
+  expect(app.updateState.get().prompt).toBe(true);
+  app.snoozeRelease();
+  service.answer = { body: release({ minVersionCode: 119 }) };
+  await app.checkNativeRelease();
+  expect(app.updateState.get()).toMatchObject({ prompt: true, forced: true });
+});
+
+test('a check without an answer says so and keeps the known release', async () => {
+  const { app, service } = await start(release());
+  await app.checkNativeRelease();
+  service.answer = new TypeError('Network request failed');
+  expect(await app.checkAll(true)).toMatchObject({ native: null, error: '网络不可用，请检查连接后重试' });
+  service.answer = { body: '<html>' };
+  expect((await app.checkNativeRelease()).error).toBe('网络不可用，请检查连接后重试');
+  expect(app.updateState.get()).toMatchObject({ release: { versionCode: 120 }, checking: false });
+  service.answer = { body: {} };
+  expect(await app.checkNativeRelease()).toEqual({ release: null, error: '' });
+  expect(app.updateState.get().release).toBeNull();
+});
+
+test('an over-the-air update restarts the app only while it starts', async () => {
+  const { app } = await start({});
+  phone.ota.enabled = true;
+  app.otaDownloaded();
+  expect(phone.ota.reloads).toBe(1);
+  vi.useFakeTimers({ now: Date.now() + 20_000 });
+  app.otaDownloaded();
+  vi.useRealTimers();
+  expect(phone.ota.reloads).toBe(1);
+  expect(app.updateState.get().otaPending).toBe(true);
+});

@@ -1,0 +1,2 @@
+export { applyOta, checkAll, openPrompt, type UpdateState } from './appUpdate';
+export { UpdatePrompt, useAppUpdate } from './UpdatePrompt';

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { fmtMB, needsNative, packageName, parseRelease, percentOf, type ReleaseInfo } from './release';
+
+const DOMAINS = ['nornwick.example'];
+const MD5 = '0123456789ABCDEF0123456789abcdef';
+const record = { version: '1.9.90', versionCode: 120, url: 'https://dl.nornwick.example/a.apk', md5: MD5 };
+
+test('a release record is read whole', () => {
+  const notes = Array.from({ length: 15 }, (_, index) => index);
+  expect(parseRelease({ ...record, size: 0, notes, minVersionCode: 'x' }, DOMAINS)).toEqual({
+    ...record,
+    md5: MD5.toLowerCase(),
+    runtimeVersion: null,
+    size: null,
+    notes: notes.slice(0, 12).map(String),
+    minVersionCode: 0,
+    publishedAt: null,
+  });
+});
+
+test.each([
+  ['no encryption', { url: 'http://nornwick.example/a.apk' }],
+  ['another domain that ends alike', { url: 'https://evilnornwick.example/a.apk' }],
+  ['the domain as a user name', { url: 'https://nornwick.example@evil.example/a.apk' }],
+  ['no address', { url: 'a.apk' }],
+  ['a short digest', { md5: MD5.slice(1) }],
+  ['no version code', { versionCode: 0 }],
+])('a release with %s counts as none', (_fault, part) => {
+  expect(parseRelease({ ...record, ...part }, DOMAINS)).toBeNull();
+});
+
+test.each([
+  ['the platform reports no version code', 0, '57', {}, false],
+  ['the installed package is as new', 120, 'other', { minVersionCode: 200 }, false],
+  ['the installed version is no longer supported', 118, '57', { minVersionCode: 119 }, true],
+  ['the runtime is the same', 118, '57', {}, false],
+  ['the runtime is another', 118, '56', {}, true],
+  ['the release names no runtime', 118, '57', { runtimeVersion: null }, true],
+  ['no runtime is known', 118, '', { runtimeVersion: null }, true],
+])('whether a package is needed when %s', (_case, code, runtime, part, needed) => {
+  const release: ReleaseInfo = { ...parseRelease(record, DOMAINS)!, runtimeVersion: '57', ...part };
+  expect(needsNative(release, code, runtime)).toBe(needed);
+});
+
+test.each([
+  ['1.9.90', 'nornwick-1.9.90.apk'],
+  ['', 'nornwick-120.apk'],
+  ['../../x y', 'nornwick-....xy.apk'],
+  ['..', 'nornwick-release.apk'],
+  ['版本', 'nornwick-release.apk'],
+])('the package of version "%s" is the file %s', (version, name) => {
+  expect(packageName({ version, versionCode: 120 })).toBe(name);
+});
+
+test('sizes and progress', () => {
+  expect([0, 1048576].map(fmtMB)).toEqual(['', '1.0 MB']);
+  expect([percentOf(5, 0), percentOf(1, 3), percentOf(9, 3)]).toEqual([0, 33, 100]);
+});

@@ -1,0 +1,80 @@
+import { SITE_HOST } from '#/core/service';
+
+/** A published version of the app's Android package. */
+export type ReleaseInfo = {
+  version: string;
+  versionCode: number;
+  /** The runtime that the release's code is built for. */
+  runtimeVersion: string | null;
+  url: string;
+  md5: string;
+  size: number | null;
+  notes: string[];
+  /** The lowest installed version code that is still supported; 0 for none. */
+  minVersionCode: number;
+  publishedAt: string | null;
+};
+
+/** Where packages may come from: these domains and everything under them. */
+const PACKAGE_DOMAINS = (process.env.EXPO_PUBLIC_PACKAGE_DOMAINS || SITE_HOST).toLowerCase().split(',');
+
+const MAX_NOTES = 12;
+
+export function isPackageUrl(value: unknown, domains: readonly string[] = PACKAGE_DOMAINS): value is string {
+  try {
+    const { protocol, hostname } = new URL(String(value));
+    return protocol === 'https:' && domains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`));
+  } catch {
+    return false;
+  }
+}
+
+const text = (value: unknown) => (typeof value === 'string' && value ? value : null);
+const positive = (value: unknown) => (typeof value === 'number' && value > 0 ? value : null);
+
+/** The release of the service's record; null when there is none or it can't be trusted. */
+export function parseRelease(json: unknown, domains?: readonly string[]): ReleaseInfo | null {
+  if (typeof json !== 'object' || json === null) return null;
+  const record = json as Record<string, unknown>;
+  const { versionCode, url, md5, notes } = record;
+  if (!positive(versionCode) || !Number.isInteger(versionCode) || !isPackageUrl(url, domains)) return null;
+  if (typeof md5 !== 'string' || !/^[0-9a-f]{32}$/i.test(md5)) return null;
+  return {
+    version: text(record.version) ?? '',
+    versionCode: Number(versionCode),
+    runtimeVersion: text(record.runtimeVersion),
+    url,
+    md5: md5.toLowerCase(),
+    size: positive(record.size),
+    notes: Array.isArray(notes) ? notes.slice(0, MAX_NOTES).map(String) : [],
+    minVersionCode: positive(record.minVersionCode) ?? 0,
+    publishedAt: text(record.publishedAt),
+  };
+}
+
+export const isForced = (release: ReleaseInfo, installedCode: number) => installedCode < release.minVersionCode;
+
+/** Whether the release asks for a new package; one built for the running runtime comes over the air. */
+export function needsNative(release: ReleaseInfo, installedCode: number, runtime: string): boolean {
+  if (!installedCode || release.versionCode <= installedCode) return false;
+  return isForced(release, installedCode) || !runtime || release.runtimeVersion !== runtime;
+}
+
+const PACKAGE_PREFIX = 'nornwick-';
+const PACKAGE_SUFFIX = '.apk';
+
+export const isPackageName = (name: string) => name.startsWith(PACKAGE_PREFIX) && name.endsWith(PACKAGE_SUFFIX);
+
+/** The version comes from a reply: only what is safe in a file name goes into it. */
+export function packageName({ version, versionCode }: Pick<ReleaseInfo, 'version' | 'versionCode'>): string {
+  const safe = (version || String(versionCode)).replace(/[^A-Za-z0-9._-]/g, '');
+  return PACKAGE_PREFIX + (/[^.]/.test(safe) ? safe : 'release') + PACKAGE_SUFFIX;
+}
+
+export function fmtMB(bytes: number): string {
+  return bytes > 0 ? `${(bytes / 1048576).toFixed(1)} MB` : '';
+}
+
+export function percentOf(written: number, total: number): number {
+  return total ? Math.min(100, Math.round((written / total) * 100)) : 0;
+}

@@ -1,0 +1,30 @@
+import { foreground } from '#/platform/foreground';
+import { applyOta, checkAll, checkNativeRelease, checkOta, removePackages, updateState } from './appUpdate';
+
+const FIRST_CHECK = 4_000;
+const FULL_CHECK_EVERY = 6 * 3_600_000;
+const OTA_CHECK_EVERY = 30 * 60_000;
+
+let started = false;
+
+/** Checks soon after the start and when the app comes back; a waiting over-the-air update is applied when it leaves. */
+export function startUpdateChecks() {
+  if (started) return;
+  started = true;
+
+  setTimeout(() => {
+    void checkNativeRelease().then(() => updateState.set({ ...updateState.get(), lastChecked: Date.now() }));
+    void removePackages(updateState.get().release);
+  }, FIRST_CHECK);
+
+  let cameBack = Date.now();
+  foreground.subscribe(presence => {
+    const { otaPending, lastChecked } = updateState.get();
+    if (presence === 'background' && otaPending) applyOta();
+    if (presence !== 'active') return;
+    const now = Date.now();
+    if (now - lastChecked > FULL_CHECK_EVERY) void checkAll();
+    else if (now - cameBack > OTA_CHECK_EVERY) void checkOta();
+    cameBack = now;
+  });
+}
