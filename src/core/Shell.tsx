@@ -2,8 +2,10 @@ import { Stack } from 'expo-router/stack';
 import { useEffect } from 'react';
 import { DisclaimerGate } from '#/core/DisclaimerGate';
 import { headerOptions } from '#/core/headerOptions';
+import { useNoticePolling } from '#/core/notices';
 import { usePrefs, useStore } from '#/core/store';
 import { useTheme } from '#/core/theme';
+import { UpdatePrompt } from '#/core/update';
 import { useVisitBeacon } from '#/core/visitBeacon';
 import { splash } from '#/platform/splash';
 import { appWindow } from '#/platform/window';
@@ -24,12 +26,14 @@ export function Shell() {
 /** The screens and the work that runs beside them. */
 function Running() {
   const { acceptedDisclaimer } = usePrefs().prefs;
+  useNoticePolling(acceptedDisclaimer);
   useVisitBeacon(acceptedDisclaimer);
 
   return (
     <>
       <Screens />
       <DisclaimerGate />
+      <UpdatePrompt enabled={acceptedDisclaimer} />
     </>
   );
 }

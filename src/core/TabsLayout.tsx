@@ -1,4 +1,5 @@
 import { Tabs } from 'expo-router/js-tabs';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '#/core/controls';
 import type { Glyph } from '#/core/glyph';
 import { useTheme } from '#/core/theme';
@@ -12,8 +13,12 @@ const TABS: readonly { name: string; title: string; icon: Glyph; selected: Glyph
   { name: 'me', title: '我的', icon: 'person-circle-outline', selected: 'person-circle' },
 ];
 
+/** Room for a label in a Chinese font, which stands taller than the bar's default height allows. */
+const BAR_HEIGHT = 56;
+
 export function TabsLayout() {
   const { primary, muted, card, line, bg } = useTheme();
+  const { bottom } = useSafeAreaInsets();
   return (
     <Tabs
       screenOptions={{
@@ -21,7 +26,7 @@ export function TabsLayout() {
         tabBarActiveTintColor: primary,
         tabBarInactiveTintColor: muted,
         tabBarLabelStyle: { fontSize: 10.5, fontWeight: '600' },
-        tabBarStyle: { backgroundColor: card, borderTopColor: line },
+        tabBarStyle: { backgroundColor: card, borderTopColor: line, height: BAR_HEIGHT + bottom },
         sceneStyle: { backgroundColor: bg },
       }}
     >

@@ -25,7 +25,8 @@ const LOOKS: Record<ButtonKind, (palette: Palette) => { fg: string; box: ViewSty
 };
 
 export function Button({ label, onPress, kind = 'primary', icon, loading, disabled, style, small }: ButtonProps) {
-  const { fg, box } = LOOKS[kind](useTheme());
+  const palette = useTheme();
+  const { fg, box } = LOOKS[kind](palette);
   const iconSize = small ? 15 : 17;
   return (
     <Pressable
@@ -38,6 +39,7 @@ export function Button({ label, onPress, kind = 'primary', icon, loading, disabl
       style={({ pressed }) => [
         styles.button,
         small && styles.small,
+        { outlineColor: palette.primary, outlineOffset: 2 },
         box,
         pressed && { opacity: 0.8 },
         disabled && { opacity: 0.45 },

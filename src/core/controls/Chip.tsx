@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { radius, type Tone, useTheme } from '#/core/theme';
 import { Tappable } from './Tappable';
 import { Txt } from './Txt';
@@ -14,25 +14,27 @@ export function Chip({ label, active, onPress, tone, small }: ChipProps) {
       ? { ...tone, border: tone.bg }
       : plain;
   return (
-    <Tappable
-      onPress={onPress}
-      selected={active}
-      pressedStyle={{ opacity: 0.7 }}
-      style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}
-    >
-      <Txt size={small ? 11.5 : 13} weight="600" color={fg}>
-        {label}
-      </Txt>
-    </Tappable>
+    <View style={styles.place}>
+      <Tappable
+        onPress={onPress}
+        selected={active}
+        pressedStyle={{ opacity: 0.7 }}
+        style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}
+      >
+        <Txt size={small ? 11.5 : 13} weight="600" color={fg}>
+          {label}
+        </Txt>
+      </Tappable>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  // Lets the chip keep its own width in a column and its place on the line in a row.
+  place: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, maxWidth: '100%' },
   // The border is there in every state, so that a chip keeps its size when it becomes active.
   chip: {
-    alignSelf: 'flex-start',
-    flexShrink: 0,
-    maxWidth: '100%',
+    flexShrink: 1,
     paddingHorizontal: 13,
     paddingVertical: 5,
     borderWidth: 1,

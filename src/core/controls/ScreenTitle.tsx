@@ -1,10 +1,17 @@
 import { Stack } from 'expo-router';
 import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 import { headerOptions } from '#/core/headerOptions';
 import { useTheme } from '#/core/theme';
 
 /** Sets the header of the screen it stands in; draws nothing itself. */
 export function ScreenTitle({ title, right }: { title: string; right?: () => ReactNode }) {
   const palette = useTheme();
-  return <Stack.Screen options={{ ...headerOptions(palette), headerShown: true, title, headerRight: right }} />;
+  const headerRight = right && (() => <View style={styles.right}>{right()}</View>);
+  return <Stack.Screen options={{ ...headerOptions(palette), headerShown: true, title, headerRight }} />;
 }
+
+const styles = StyleSheet.create({
+  // The phone's own header keeps its controls off the edge.
+  right: { flexDirection: 'row', alignItems: 'center', gap: 18, paddingEnd: Platform.OS === 'web' ? 16 : 0 },
+});

@@ -21,7 +21,10 @@ export function KeyboardFormScroll({
   useEffect(
     () =>
       revealer?.register({
-        frame: async () => view.current && keyboard.frameOf(view.current),
+        frame: async () => {
+          const host = view.current?.getNativeScrollRef();
+          return host ? keyboard.frameOf(host) : null;
+        },
         offset: () => offset.current,
         scrollTo(y) {
           view.current?.scrollTo({ y, animated: false });

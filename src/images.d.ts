@@ -1,0 +1,6 @@
+declare module '*.png' {
+  import type { ImageRequireSource } from 'react-native';
+
+  const image: ImageRequireSource;
+  export default image;
+}
