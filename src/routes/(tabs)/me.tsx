@@ -1,3 +1,1 @@
-import { comingTab } from '#/core/ComingScreen';
-
-export default comingTab('我的');
+export { Me as default } from '#/core/me/Me';

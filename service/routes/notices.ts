@@ -1,0 +1,50 @@
+import { bodyOf, json } from '../replies';
+import type { Routes } from '../types';
+
+type Notice = { id: number; title: string; body?: string; path?: string; agentName?: string; createdAt: string };
+
+const notices: Notice[] = [
+  {
+    id: 1,
+    title: '欢迎使用知识推送',
+    body: '编辑部审核过的指南、文献速递与知识卡会出现在这里。',
+    createdAt: '2026-01-05T00:30:00Z',
+  },
+  {
+    id: 2,
+    title: '脓毒症决策路径已更新',
+    body: '识别、复苏与复评的步骤可在床旁逐步查看。',
+    path: '/lujing/sepsis',
+    agentName: '急诊重症',
+    createdAt: '2026-01-06T01:00:00Z',
+  },
+  {
+    id: 3,
+    title: '本周影像文献速递',
+    path: '/zhinengti/yingxiang',
+    agentName: '影像医生',
+    createdAt: '2026-01-07T01:00:00Z',
+  },
+];
+
+/** Pushes a notice to every phone; they learn of it with their next question. */
+export function pushNotice(notice: Omit<Notice, 'id' | 'createdAt'>): Notice {
+  const pushed = { ...notice, id: notices.length + 1, createdAt: new Date().toISOString() };
+  notices.push(pushed);
+  return pushed;
+}
+
+export const noticeRoutes: Routes = {
+  'GET /api/app/notices': (_request, { url }) => {
+    const since = Number(url.searchParams.get('since')) || 0;
+    const limit = Number(url.searchParams.get('limit')) || 20;
+    const items = notices.filter(({ id }) => id > since).reverse();
+    return json({ latestId: notices.length, items: items.slice(0, limit) });
+  },
+
+  /** For tests: pushes what the body says. */
+  'POST /__notices': async request => {
+    const { title, body, path, agentName } = (await bodyOf(request)) as Partial<Notice>;
+    return json(pushNotice({ title: title ?? '', body, path, agentName }));
+  },
+};
