@@ -14,7 +14,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
   /** The frame outlives a render, so it always asks for the latest properties. */
   const latest = useEffectEvent(() => props);
   const reload = useEffectEvent(() => {
-    if (html !== null) frame.current?.write(html, baseUrl!);
+    if (html !== null) void frame.current?.write(html, baseUrl!);
     else frame.current?.reload();
   });
 
@@ -36,7 +36,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
     const created = createPageFrame(host.current!, scrollable, handlers);
     frame.current = created;
     if (url !== null) void created.load(url);
-    else created.write(html!, baseUrl!);
+    else void created.write(html!, baseUrl!);
     return created.close;
   }, [url, html, baseUrl, scrollable]);
 
@@ -48,7 +48,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
 
   return (
     <View style={[hidden ? styles.unseen : styles.shown, style]} aria-hidden={hidden ? true : undefined}>
-      <div ref={host} style={{ display: 'flex', ...(hidden ?? { flex: 1 }) }} />
+      <div ref={host} style={{ display: 'flex', ...(hidden ? { ...hidden, flexShrink: 0 } : { flex: 1 }) }} />
     </View>
   );
 };

@@ -117,8 +117,15 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
     handlers.onLoad();
   }
 
-  function write(html: string, address: string) {
+  async function write(html: string, address: string) {
     const next = freshFrame();
+    // A frame's very first document reports no navigations, so a second, empty one is loaded to write into; what is
+    // written during its load event would raise none of its own.
+    await new Promise(resolve => {
+      next.onload = () => setTimeout(resolve);
+      next.srcdoc = '<!doctype html>';
+    });
+    if (next !== frame) return;
     const page = next.contentWindow as FrameWindow;
     const [opening, rest] = splitAtHead(html);
     // Opening gives the document the app's address; from there it may take any other one of the same origin.
@@ -127,10 +134,10 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
     openChannel(page);
     page.document.write(opening);
     runIn(page, handlers.scriptBefore());
+    handlers.onProgress(0.7);
     next.onload = () => finished(next, address);
     page.document.write(rest);
     page.document.close();
-    handlers.onProgress(0.7);
   }
 
   function showOnly(url: string) {
@@ -152,7 +159,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
       if (reply.headers.get('content-disposition')?.startsWith('attachment')) return handlers.onDownload(url);
       if (!/html/.test(reply.headers.get('content-type') ?? 'text/html')) return showOnly(url);
       const html = await reply.text();
-      if (!signal.aborted) write(html, reply.url);
+      if (!signal.aborted) await write(html, reply.url);
     } catch (error) {
       if (!signal.aborted) handlers.onError(error instanceof Error ? error.message : '');
     }
@@ -179,6 +186,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
       loading.abort();
       stopPulls();
       frame?.remove();
+      frame = null;
     },
   };
 }
