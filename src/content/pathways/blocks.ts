@@ -8,6 +8,7 @@ import { limbIschemiaToCaudaEquina } from '#/content/pathways/acute/limbIschemia
 import { neutropeniaToTachycardia } from '#/content/pathways/acute/neutropeniaToTachycardia';
 import { pneumothoraxToHeadInjury } from '#/content/pathways/acute/pneumothoraxToHeadInjury';
 import { strokeToDehydration } from '#/content/pathways/acute/strokeToDehydration';
+import { emergencyPathways } from '#/content/pathways/emergency/emergency';
 import type { Pathway } from '#/content/pathways/types';
 
 /** The content files in table order; every list of pathways follows it. */
@@ -22,4 +23,5 @@ export const PATHWAY_BLOCKS: readonly (readonly Pathway[])[] = [
   appendicitisToRhabdomyolysis,
   neutropeniaToTachycardia,
   limbIschemiaToCaudaEquina,
+  emergencyPathways,
 ];

@@ -1,0 +1,322 @@
+import type { Pathway } from '#/content/pathways/types';
+
+export const drugToxicity: readonly Pathway[] = [
+  {
+    key: 'dig_tox',
+    title: '地高辛中毒处理路径',
+    specialty: '心血管 / 急诊 / 中毒',
+    summary: '看致命性心律失常、血钾和血流动力学，决定是否立即用地高辛特异性抗体片段。',
+    updated: 'DigiFab 说明书',
+    refs: [
+      { cite: 'DigiFab [Digoxin Immune Fab (Ovine)] Prescribing Information' },
+      {
+        cite: '2023 American Heart Association Focused Update on the Management of Patients With Cardiac Arrest or Life-Threatening Toxicity Due to Poisoning',
+      },
+    ],
+    start: 'dt0',
+    nodes: {
+      dt0: {
+        title: '有无危及生命的表现',
+        q: '有危及生命的表现或急性高钾血症吗？',
+        note: '**血钾是严重度指标：K>5.0 mmol/L 死亡率升高**。立即做心电图，查血钾、血镁、肾功能和地高辛浓度。',
+        options: [
+          { label: '危及生命（致命性心律失常、急性 K>5、不稳定或大量摄入）', to: 'dt_fab' },
+          { label: '无危及生命的表现', to: 'dt_watch' },
+        ],
+      },
+      dt_fab: {
+        title: '立即给抗体片段',
+        end: true,
+        level: 'red',
+        rec: '**立即静脉给地高辛特异性抗体片段，这是确定性解毒剂**：每瓶约结合 0.5 mg 地高辛；急性重度中毒或骤停经验性给 10–20 瓶，慢性中毒用量较少。高钾血症不用钙剂，不做起搏；心动过缓给阿托品 0.5 mg。',
+      },
+      dt_watch: {
+        title: '停药监护，纠正电解质',
+        end: true,
+        level: 'amber',
+        rec: '停地高辛，持续心电监护，纠正低钾和低镁；早期就诊给活性炭。一旦出现致命性心律失常、高钾血症或不稳定，立即给抗体片段。',
+      },
+    },
+  },
+  {
+    key: 'serotonin_syn',
+    title: '5-羟色胺综合征处理路径',
+    specialty: '急诊 / 中毒 / 精神',
+    summary: '用 Hunter 标准确认 5-羟色胺综合征；停药、降温、苯二氮䓬类，中重度加赛庚啶。',
+    updated: 'Hunter 标准',
+    refs: [
+      {
+        cite: 'Dunkley EJC, et al. The Hunter Serotonin Toxicity Criteria: simple and accurate diagnostic decision rules for serotonin toxicity. QJM. 2003;96(9):635-642.',
+      },
+    ],
+    start: 'ss0',
+    nodes: {
+      ss0: {
+        title: 'Hunter 标准',
+        q: '符合 Hunter 标准吗？',
+        note: '**用过 5-羟色胺能药物，加以下任一项即符合**：①自发性阵挛；②诱发性阵挛或眼阵挛，伴激越或出汗；③震颤伴反射亢进；④肌张力增高且体温 >38℃，伴眼阵挛或诱发性阵挛。',
+        options: [
+          { label: '符合 Hunter 标准', to: 'ss_treat' },
+          { label: '不符合，或疑 NMS', to: 'ss_other' },
+        ],
+      },
+      ss_treat: {
+        title: '停药、降温、镇静',
+        end: true,
+        level: 'red',
+        rec: '**停用所有 5-羟色胺能药物**，支持治疗并降温，给苯二氮䓬类；中重度加赛庚啶。重症（体温 >41.1℃、肌强直、呼吸衰竭）插管，用非去极化肌松药，绝不用琥珀胆碱，主动物理降温；退热药无效。',
+      },
+      ss_other: {
+        title: '鉴别其他病因',
+        end: true,
+        level: 'green',
+        rec: '鉴别 NMS、抗胆碱能中毒、恶性高热、甲状腺危象和脑膜脑炎，转相应路径处理。',
+      },
+    },
+  },
+  {
+    key: 'nms',
+    title: '抗精神病药恶性综合征（NMS）路径',
+    specialty: '急诊 / 精神 / 重症',
+    summary: '多巴胺拮抗剂后出现发热、铅管样强直、意识改变和自主神经不稳：停药、降温、补液、收 ICU。',
+    updated: '共识标准',
+    refs: [
+      {
+        cite: 'Gurrera RJ, et al. An international consensus study of neuroleptic malignant syndrome diagnostic criteria using the Delphi method. J Clin Psychiatry. 2011;72(9):1222-1228.',
+      },
+    ],
+    start: 'nm0',
+    nodes: {
+      nm0: {
+        title: '诱因加四联征',
+        q: '用过多巴胺拮抗剂（或骤停多巴胺能药），并出现四联征吗？',
+        note: '四联征：发热、铅管样肌强直伴反射减弱、意识改变、自主神经不稳。反射亢进和阵挛更像 5-羟色胺综合征。',
+        options: [
+          { label: '符合：有诱因，四联征齐全', to: 'nm_treat' },
+          { label: '不符合，或疑 5-羟色胺综合征', to: 'nm_other' },
+        ],
+      },
+      nm_treat: {
+        title: '停药、降温、收 ICU',
+        end: true,
+        level: 'red',
+        rec: '**停用致病药；因撤药诱发则恢复原多巴胺能药**。积极降温、补液，防横纹肌溶解和肾损伤；收 ICU，给苯二氮䓬类。重症用丹曲林、溴隐亭或金刚烷胺，难治行电休克治疗。连续复查 CK 和肾功能。',
+      },
+      nm_other: {
+        title: '鉴别其他病因',
+        end: true,
+        level: 'green',
+        rec: '鉴别 5-羟色胺综合征、恶性高热、甲状腺危象、脑炎和热射病，转相应路径处理。',
+      },
+    },
+  },
+  {
+    key: 'lithium_tox',
+    title: '锂中毒处理路径',
+    specialty: '急诊 / 中毒 / 精神',
+    summary: '按神经毒性、血锂浓度和急慢性类型分轻重；重度血液透析，轻中度停锂补等渗盐水。',
+    updated: 'EXTRIP',
+    refs: [
+      {
+        cite: 'Extracorporeal Treatment for Lithium Poisoning: Systematic Review and Recommendations from the EXTRIP Workgroup (2015)',
+      },
+    ],
+    start: 'li0',
+    nodes: {
+      li0: {
+        title: '严重度',
+        q: '按神经毒性、血锂浓度和中毒类型，属哪一级？',
+        note: '治疗浓度 0.6–1.2 mEq/L。**慢性中毒更危险**；急性中毒可能 24 h 后才影响到脑，早期清醒不等于安全。',
+        options: [
+          { label: '重度（严重神经毒性、抽搐、Li>4 伴肾功能不全，或不耐受补液）', to: 'li_dialysis' },
+          { label: '轻–中度', to: 'li_fluids' },
+        ],
+      },
+      li_dialysis: {
+        title: '血液透析',
+        end: true,
+        level: 'red',
+        rec: '**血液透析**；Li>5.0 mEq/L、心律失常，或预计 >36 h 才能降到 1.0 以下，也要透析。透析至临床好转或 Li<1.0 mEq/L，6 h 后复查有无反跳；连续血液滤过可减少反跳。停锂，输等渗盐水，收 ICU。',
+      },
+      li_fluids: {
+        title: '停锂补液，连续测浓度',
+        end: true,
+        level: 'amber',
+        rec: '停锂和相互作用药（NSAID、噻嗪类、ACEI），输等渗盐水；缓释剂型做全肠灌洗。不用活性炭，不用利尿剂。连续测血锂，6 h 复查；加重即透析。',
+      },
+    },
+  },
+  {
+    evidenceClass: 'teaching',
+    key: 'iron_tox',
+    title: '铁中毒处理路径',
+    specialty: '急诊 / 中毒 / 儿科',
+    summary: '中毒分五期；活性炭无效，用全肠灌洗；血清铁 >500 或休克、酸中毒用去铁胺。',
+    updated: '教学路径 / 证据不足',
+    refs: [{ cite: '教学资料：WikEM、MSD 诊疗手册（专业版）、StatPearls 铁中毒条目；学会指南层待补' }],
+    start: 'ir0',
+    nodes: {
+      ir0: {
+        title: '严重度',
+        q: '按血清铁、症状和摄入量，中毒有多重？',
+        note: '儿童多见。五期：胃肠期 0.5–6 h，潜伏期 6–24 h，休克与酸中毒期 6–72 h，肝毒性期 12–96 h，肠梗阻期 2–8 周。潜伏期好转不等于安全。服后 4–6 h 查血清铁，拍腹部平片找药片，算阴离子间隙，肝功能连查 5 天。',
+        options: [
+          { label: '重度（血清铁>500/休克/酸中毒/明显症状）', to: 'ir_chelate' },
+          { label: '轻–中度（无系统毒性）', to: 'ir_supp' },
+        ],
+      },
+      ir_supp: {
+        title: '轻–中度 · 支持+全肠灌洗',
+        end: true,
+        level: 'amber',
+        rec: '补液支持。服片剂（>60 mg/kg 或平片可见药片）做**全肠灌洗**；**活性炭无效，不用**。连续复查血清铁、血气和肝功能。观察 6–12 h 无症状且血清铁 <350 µg/dL 可离院；出现系统毒性按重度处理。',
+      },
+      ir_chelate: {
+        title: '重度 → 去铁胺',
+        end: true,
+        level: 'red',
+        rec: '**静脉去铁胺**，有一条即用：血清铁 >500 µg/dL；>350 µg/dL 且有症状；休克、酸中毒或器官衰竭。剂量 15 mg/kg/h，最高 35 mg/kg/h，每日最多 6 g。同时补液复苏，收 ICU，请中毒专科会诊。',
+      },
+    },
+  },
+  {
+    evidenceClass: 'teaching',
+    key: 'sympathomimetic',
+    title: '拟交感中毒（可卡因/苯丙胺）路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '躁动、高热、高血压、心动过速；苯二氮䓬类镇静，物理降温，不用 β 阻滞剂。',
+    updated: '教学路径 / 证据不足',
+    refs: [{ cite: '教学资料：Internet Book of Critical Care、StatPearls 拟交感中毒条目；学会指南层待补' }],
+    start: 'sy0',
+    nodes: {
+      sy0: {
+        title: '严重度',
+        q: '拟交感毒征有多重？',
+        note: '表现：躁动、高热、高血压、心动过速、瞳孔散大、多汗。常见药物：可卡因、苯丙胺、MDMA、卡西酮类。危险：高热、抽搐、心肌缺血、心律失常、横纹肌溶解、颅内出血。须鉴别抗胆碱能中毒（皮肤干）、5-羟色胺综合征、甲状腺危象、脓毒症和酒精戒断。',
+        options: [
+          { label: '重度（高热/抽搐/胸痛/横纹肌溶解/不稳定）', to: 'sy_severe' },
+          { label: '轻–中度（躁动/高血压/心动过速）', to: 'sy_mild' },
+        ],
+      },
+      sy_mild: {
+        title: '轻–中度 · 苯二氮䓬',
+        end: true,
+        level: 'amber',
+        rec: '**苯二氮䓬类一线**，按反应追加；不够再加抗精神病药。补液，持续监护心率、血压和体温。抽搐或意识改变做头颅 CT。出现高热、胸痛或不稳定，按重度处理。',
+      },
+      sy_severe: {
+        title: '重度 → 镇静+降温，避 β 阻滞',
+        end: true,
+        level: 'red',
+        rec: '**大剂量苯二氮䓬类**。**积极物理降温**，退热药无效；极重者肌松、插管。**不用 β 阻滞剂**；难治性高血压用 α 阻滞剂或血管扩张药。可卡因致宽 QRS 给碳酸氢钠。查 CK、肾功能、心电图和肌钙蛋白。',
+      },
+    },
+  },
+  {
+    evidenceClass: 'teaching',
+    key: 'anticholinergic_tox',
+    title: '抗胆碱能（抗毒蕈碱）中毒路径',
+    specialty: '急诊 / 中毒',
+    summary: '热干红盲狂满；支持加苯二氮䓬类，宽 QRS 用碳酸氢钠，毒扁豆碱只用于单纯谵妄。',
+    updated: '教学路径 / 证据不足',
+    refs: [{ cite: '教学资料：WikEM、StatPearls 抗胆碱能中毒条目；学会指南层待补' }],
+    start: 'ac0',
+    nodes: {
+      ac0: {
+        title: '毒征严重度 / 宽 QRS',
+        q: '毒征严重吗：有严重谵妄或宽 QRS？',
+        note: '毒蕈碱受体被阻断：抗组胺药、三环类、抗精神病药、阿托品、曼陀罗。口诀“热、干、红、盲、狂、满”，加心动过速。**皮肤干、肠鸣音弱，据此与拟交感中毒区分**。钠通道受阻可使 QRS 增宽，尽早做心电图。',
+        options: [
+          { label: '严重躁动谵妄/高热/宽 QRS', to: 'ac_severe' },
+          { label: '轻–中度', to: 'ac_supp' },
+        ],
+      },
+      ac_supp: {
+        title: '轻–中度 · 支持',
+        end: true,
+        level: 'amber',
+        rec: '支持治疗，做心电图并复查；早期就诊给活性炭。躁动给苯二氮䓬类，尿潴留导尿。中枢症状可能比其他表现持续更久，别过早放行；出现高热、谵妄加重或宽 QRS，按重症处理。',
+      },
+      ac_severe: {
+        title: '重症 → 苯二氮䓬/碳酸氢钠',
+        end: true,
+        level: 'red',
+        rec: '**首选苯二氮䓬类**，同时降温；宽 QRS 给碳酸氢钠。**毒扁豆碱只用于单纯抗胆碱能谵妄**；**宽 QRS、传导阻滞、哮喘或梗阻绝不用**。收 ICU，持续心电监护。',
+      },
+    },
+  },
+  {
+    key: 'last_tox',
+    title: '局麻药全身毒性(LAST)路径',
+    specialty: '麻醉 / 急诊 / 重症',
+    summary: '局麻后先中枢、后心血管毒性；一有征象即备 20% 脂肪乳，骤停走改良 ACLS、减肾上腺素。',
+    updated: 'ASRA 2020',
+    refs: [
+      {
+        cite: 'American Society of Regional Anesthesia and Pain Medicine Local Anesthetic Systemic Toxicity checklist: 2020 version',
+      },
+      { cite: '背景阅读：StatPearls、MSD 诊疗手册（专业版）局麻药毒性条目' },
+    ],
+    start: 'la0',
+    nodes: {
+      la0: {
+        title: '毒征严重度',
+        q: '用局麻药后出现中枢或心血管毒征吗？',
+        note: '血药浓度过高所致，多因误注入血管。先中枢兴奋（口周麻木、耳鸣、头晕、躁动、抽搐），后中枢抑制（嗜睡、昏迷、呼吸停止）。心血管崩溃（低血压、心律失常、骤停）可迟发，也可没有先兆；症状缓解后仍要继续监护。',
+        options: [
+          { label: '重度：抽搐/心律失常/低血压/骤停', to: 'la_severe' },
+          { label: '早期轻征（口周麻木/耳鸣/头晕）', to: 'la_early' },
+        ],
+      },
+      la_early: {
+        title: '早期轻征 · 停药监护',
+        end: true,
+        level: 'amber',
+        rec: '**立即停止注射局麻药**，呼救。吸氧，持续监护心电、血压和血氧；20% 脂肪乳备到床旁。心血管毒性可迟发，不要提前撤监护。一旦抽搐或循环不稳，按重度处理。',
+      },
+      la_severe: {
+        title: '重度 → 脂肪乳救援',
+        end: true,
+        level: 'red',
+        rec: '**停注射，给氧，保气道**；抽搐给苯二氮䓬类。**20% 脂肪乳 1.5 mL/kg 静推，随后 0.25 mL/kg/min 泵入；仍不稳定则重复推注或泵速加倍**。**骤停走改良 ACLS，减少肾上腺素用量**。难治上 ECMO。',
+      },
+    },
+  },
+  {
+    key: 'isoniazid_tox',
+    title: '异烟肼(INH)中毒处理路径',
+    specialty: '急诊 / 中毒 / 感染',
+    summary: '难治性抽搐、高阴离子间隙酸中毒、昏迷；立即静脉吡哆醇，按摄入克数等量解毒。',
+    updated: 'AAFP',
+    refs: [
+      {
+        cite: 'Romero JA, Kuczler FJ Jr. Isoniazid overdose: recognition and management. Am Fam Physician. 1998;57(4):749-752.',
+      },
+      { cite: '背景阅读：StatPearls、WikEM 异烟肼中毒条目' },
+    ],
+    start: 'ih0',
+    nodes: {
+      ih0: {
+        title: '是否疑 INH 中毒',
+        q: '难治性抽搐伴代谢性酸中毒，疑 INH 中毒吗？',
+        note: '异烟肼耗竭吡哆醇，GABA 随之下降。摄入 1.5 g 起即可中毒，>30 mg/kg 可抽搐，30 分钟至 2 h 内起病。**典型三联征：难治性抽搐、高阴离子间隙酸中毒、昏迷**。抽搐用常规药止不住，要追问抗结核药。',
+        options: [
+          { label: '抽搐/昏迷（急性神经毒）', to: 'ih_pyridox' },
+          { label: '有摄入史、暂无抽搐', to: 'ih_obs' },
+        ],
+      },
+      ih_obs: {
+        title: '有摄入史 · 备吡哆醇观察',
+        end: true,
+        level: 'amber',
+        rec: '保护气道，持续监护；早期就诊给活性炭。**床旁备足吡哆醇（库存约 8 g）**，首次抽搐立即静脉给药。查血气、乳酸和肝肾功能；出现意识下降，按急性神经毒处理。',
+      },
+      ih_pyridox: {
+        title: '抽搐/昏迷 → 吡哆醇解毒',
+        end: true,
+        level: 'red',
+        rec: '先给苯二氮䓬类。**静脉吡哆醇按摄入克数等量给（首剂最多 5 g）；摄入量不明给 70 mg/kg（最多 5 g）；可重复**。苯妥英无效，不用。保护气道，纠正酸中毒；大量摄入考虑透析。',
+      },
+    },
+  },
+];

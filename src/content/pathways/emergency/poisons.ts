@@ -1,0 +1,218 @@
+import type { Pathway } from '#/content/pathways/types';
+
+export const poisons: readonly Pathway[] = [
+  {
+    key: 'etoh_withdrawal',
+    title: '酒精戒断 / 震颤谵妄处理路径',
+    specialty: '急诊 / 重症 / 成瘾',
+    summary: '用 CIWA-Ar 分轻重；苯二氮䓬类为主，先硫胺素后葡萄糖，震颤谵妄或抽搐收 ICU。',
+    updated: 'ASAM',
+    refs: [
+      { cite: 'The ASAM Clinical Practice Guideline on Alcohol Withdrawal Management (2020)' },
+      {
+        cite: 'Sullivan JT, et al. Assessment of alcohol withdrawal: the revised clinical institute withdrawal assessment for alcohol scale (CIWA-Ar). Br J Addict. 1989;84(11):1353-1357.',
+      },
+    ],
+    start: 'ew0',
+    nodes: {
+      ew0: {
+        title: '戒断严重度',
+        q: '按 CIWA-Ar 属哪一级，有无震颤谵妄？',
+        note: '时间线：末次饮酒后 6–8 h 起病，24–72 h 达峰；抽搐在 12–48 h，震颤谵妄在 48–96 h。**所有患者先给硫胺素，再给葡萄糖**。',
+        options: [
+          { label: '重度、震颤谵妄或抽搐', to: 'ew_severe' },
+          { label: '轻–中度（可用 CIWA-Ar 评估）', to: 'ew_mild' },
+        ],
+      },
+      ew_severe: {
+        title: '收 ICU，积极镇静',
+        end: true,
+        level: 'red',
+        rec: '收 ICU，**积极静脉给苯二氮䓬类**；需升级加苯巴比妥，右美托咪定或丙泊酚只作辅助。先硫胺素后葡萄糖，补镁、钾、磷。',
+      },
+      ew_mild: {
+        title: '按症状给苯二氮䓬类',
+        end: true,
+        level: 'amber',
+        rec: '按症状触发给苯二氮䓬类：CIWA-Ar≥8–10 分给一剂，每小时复评；评估不可靠改固定时间给药。肝病用劳拉西泮或奥沙西泮。补硫胺素和液体。',
+      },
+    },
+  },
+  {
+    key: 'toxic_alcohol',
+    title: '甲醇 / 乙二醇中毒处理路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '高阴离子间隙酸中毒疑甲醇或乙二醇中毒：尽早甲吡唑（或乙醇）解毒，重者血液透析。',
+    updated: 'EXTRIP',
+    refs: [
+      {
+        cite: 'Roberts DM, et al. Recommendations for the role of extracorporeal treatments in the management of acute methanol poisoning: a systematic review and consensus statement. Crit Care Med. 2015;43(2):461-472.',
+      },
+      {
+        cite: 'Ghannoum M, et al. Extracorporeal treatment for ethylene glycol poisoning: systematic review and recommendations from the EXTRIP workgroup. Crit Care. 2023;27:56.',
+      },
+    ],
+    start: 'ta0',
+    nodes: {
+      ta0: {
+        title: '是否启用解毒剂',
+        q: '高阴离子间隙代谢性酸中毒，疑甲醇或乙二醇中毒：现在就给解毒剂吗？',
+        note: '**渗透压间隙正常不能排除中毒**。阴离子间隙每 2–4 h 复查。',
+        options: [
+          { label: '确诊或高度怀疑（渗透压间隙升高，或不明原因高间隙酸中毒）', to: 'ta_antidote' },
+          { label: '可疑，暂无化验支持', to: 'ta_watch' },
+        ],
+      },
+      ta_antidote: {
+        title: '立即解毒，评估透析',
+        end: true,
+        level: 'red',
+        rec: '**甲吡唑 15 mg/kg，之后 10 mg/kg 每 12 h（透析期间每 4 h）**，用到浓度 <20–30 mg/dL、酸中毒纠正且症状消失；没有甲吡唑用乙醇（目标约 100–150 mg/dL）。pH<7.3 给碳酸氢钠。甲醇加叶酸；乙二醇加硫胺素和吡哆醇。**pH<7.25–7.3、终末器官损害、浓度极高或病情恶化：血液透析**。',
+      },
+      ta_watch: {
+        title: '密切复查，随时给解毒剂',
+        end: true,
+        level: 'amber',
+        rec: '每 2–4 h 查阴离子间隙，连续随访渗透压间隙、血气、肾功能、视力和毒物浓度。一出现高间隙酸中毒或渗透压间隙升高，立即给解毒剂。',
+      },
+    },
+  },
+  {
+    evidenceClass: 'teaching',
+    key: 'methemoglobinemia',
+    title: '高铁血红蛋白血症处理路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '吸氧无效的发绀、饱和度差、巧克力色血；亚甲蓝解毒，G6PD 缺乏禁用。',
+    updated: '教学路径 / 证据不足',
+    refs: [{ cite: '教学资料：WikEM、StatPearls 高铁血红蛋白血症条目；学会指南层待补' }],
+    start: 'mt0',
+    nodes: {
+      mt0: {
+        title: '是否需解毒',
+        q: '发绀伴饱和度差，需要解毒剂吗？',
+        note: '氧化性药物：苯佐卡因、丙胺卡因、氨苯砜、亚硝酸盐、磺胺类。**三征：吸氧不缓解的发绀、巧克力色血、脉氧与 PaO₂ 推算的饱和度相差 >5%**。**确诊靠 CO-血氧测定**，普通脉氧和血气都会误导。严重度看 MetHb 总量，贫血者同样比例更危险。',
+        options: [
+          { label: '症状性 / MetHb>20–30%', to: 'mt_mb' },
+          { label: '轻、无症状', to: 'mt_mild' },
+        ],
+      },
+      mt_mild: {
+        title: '轻、无症状 · 停药支持',
+        end: true,
+        level: 'amber',
+        rec: '停用并清除氧化性药物或毒物，吸氧，持续监护，复查 MetHb。出现气促、胸痛、意识改变等症状，或 MetHb 升高，立即按症状性给解毒剂；事先问清有无 G6PD 缺乏。',
+      },
+      mt_mb: {
+        title: '症状性 → 亚甲蓝',
+        end: true,
+        level: 'red',
+        rec: '**亚甲蓝 1–2 mg/kg 静注，至少推 5 分钟，可重复**。**G6PD 缺乏禁用，改维生素 C 或换血；合用 5-羟色胺能药、妊娠者慎用**。**剂量 >5–7 mg/kg 反而有害**。停氧化剂，吸纯氧，持续监护。',
+      },
+    },
+  },
+  {
+    evidenceClass: 'teaching',
+    key: 'amatoxin',
+    title: '毒蕈（鹅膏毒素）中毒处理路径',
+    specialty: '急诊 / 中毒 / 肝病',
+    summary: '吃野菌后迟发吐泻要想到鹅膏毒素；补液，水飞蓟宾或 NAC，尽早转肝移植中心。',
+    updated: '教学路径 / 证据不足',
+    refs: [
+      {
+        cite: '教学资料：AMBOSS 毒蕈中毒条目、地区医学期刊肝移植背景文献；国内野生菌情况不同，未附具名国内指南；学会指南层待补',
+      },
+    ],
+    start: 'am0',
+    nodes: {
+      am0: {
+        title: 'GI 症状起病时间',
+        q: '吃野生蘑菇后多久出现胃肠症状？',
+        note: '鹅膏毒素是我国毒蕈致死的重要原因，抑制 RNA 聚合酶，使肝细胞坏死。四期：潜伏期（6–12 h）、胃肠期、假愈期、肝衰竭期。**关键线索是起病延迟：进食后 6–12 h 才吐泻**。假愈期症状减轻，肝损伤仍在进展。留样送检，同食者一并召回。',
+        options: [
+          { label: '进食后>6h 才起 GI 症状（疑鹅膏毒素）', to: 'am_amatox' },
+          { label: '进食后<6h 起 GI 症状（多为良性型）', to: 'am_early' },
+        ],
+      },
+      am_early: {
+        title: '<6h 起病 · 多良性',
+        end: true,
+        level: 'amber',
+        rec: '多为良性早发型：补液、止吐，留院观察，复查肝功能。可能混食多种蘑菇，别凭起病早就放行；出现第二波吐泻或转氨酶升高，按鹅膏毒素处理。',
+      },
+      am_amatox: {
+        title: '>6h 起病 → 鹅膏毒素处理',
+        end: true,
+        level: 'red',
+        rec: "联系中毒中心。**积极补液，尿量维持 100–200 mL/h**；反复给活性炭。静脉水飞蓟宾、NAC、大剂量青霉素 G（证据有限）；可行体外清除。**出现急性肝衰竭，尽早转肝移植中心（King's College 标准）**。",
+      },
+    },
+  },
+  {
+    key: 'caustic',
+    title: '腐蚀剂（强酸/强碱）吞服路径',
+    specialty: '急诊 / 中毒 / 消化',
+    summary: '不催吐、不洗胃、不中和、不给活性炭；气道第一，12–24 h 内做内镜。',
+    updated: 'WSES',
+    refs: [
+      { cite: 'Esophageal emergencies: WSES guidelines (2019)，腐蚀剂吞服部分' },
+      { cite: '背景阅读：MSD 诊疗手册（专业版）、StatPearls 腐蚀剂吞服条目' },
+    ],
+    start: 'cu0',
+    nodes: {
+      cu0: {
+        title: '气道与症状',
+        q: '吞服腐蚀剂后，气道和症状如何？',
+        note: '酸致凝固性坏死，碱致液化性坏死、穿透更深；两者处理相同。**四禁：不催吐、不洗胃、不中和、不给活性炭（合并全身性毒物时活性炭除外）**。先看声嘶、喘鸣、流涎、吞咽痛、胸腹痛；口腔没有灼伤，不能排除食管损伤。问清品种、浓度和吞服量。',
+        options: [
+          { label: '气道受累/有症状/有意吞服', to: 'cu_severe' },
+          { label: '无症状、误服少量', to: 'cu_mild' },
+        ],
+      },
+      cu_mild: {
+        title: '无症状 · 观察',
+        end: true,
+        level: 'amber',
+        rec: '守四禁：不催吐、不洗胃、不中和、不给活性炭。禁食观察一夜；能饮水且无症状，不做内镜。出现流涎、吞咽痛、呕吐或腹痛，或不能正常饮水，做内镜。',
+      },
+      cu_severe: {
+        title: '气道受累/有意吞服 → 气道+早期内镜',
+        end: true,
+        level: 'red',
+        rec: '**气道第一**：纤支镜引导插管，必要时外科气道；支持循环。**不催吐、不洗胃、不中和、不给活性炭**。**早期内镜分级：12–24 h 内，最迟 48 h**。疑穿孔做 CT；高级别损伤请外科手术。',
+      },
+    },
+  },
+  {
+    evidenceClass: 'teaching',
+    key: 'cyanide_tox',
+    title: '氰化物中毒处理路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '火场烟雾或工业接触，乳酸高、阴离子间隙大；经验性羟钴胺，吸入烟雾者不用亚硝酸盐。',
+    updated: '教学路径 / 证据不足',
+    refs: [{ cite: '教学资料：WikEM、StatPearls 氰化物中毒条目；学会指南层待补' }],
+    start: 'cy0',
+    nodes: {
+      cy0: {
+        title: '是否需解毒',
+        q: '火场或工业接触伴乳酸酸中毒，需解毒吗？',
+        note: '细胞呼吸受阻，乳酸高、阴离子间隙大。最常见来源是密闭空间火灾。**乳酸 ≥8–10 mmol/L 提示明显中毒，<8 不支持**。火场救出者意识混乱或循环不稳，先按氰化物中毒处理，不等毒物化验。',
+        options: [
+          { label: '重症/高乳酸/意识改变/不稳定', to: 'cy_anti' },
+          { label: '轻、无症状暴露', to: 'cy_obs' },
+        ],
+      },
+      cy_obs: {
+        title: '轻暴露 · 吸氧观察',
+        end: true,
+        level: 'amber',
+        rec: '撤离毒源，脱去污染衣物，吸 100% 氧。持续监护，查乳酸和血气并复查。出现头痛、意识改变、循环不稳等症状，或乳酸升高，立即按重症处理，给羟钴胺。',
+      },
+      cy_anti: {
+        title: '重症 → 羟钴胺',
+        end: true,
+        level: 'red',
+        rec: '**高流量 100% 氧**，保气道，支持循环。**经验性羟钴胺 5 g 静滴，可重复至 10 g**。**吸入烟雾者不用亚硝酸盐类解毒剂**，以免加重缺氧。纠正酸中毒，收 ICU，同时查一氧化碳中毒。',
+      },
+    },
+  },
+];
