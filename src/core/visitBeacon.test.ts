@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { network } from '#/platform/testing/http';
+import { memory } from '#/platform/testing/storage';
+import { reportVisit } from './visitBeacon';
+
+vi.mock('expo-router', () => ({ usePathname: () => '/' }));
+
+const LAST_VISIT = 'qv.visit.lv';
+const bodies = () => network.requests.map(({ body }) => JSON.parse(body as string));
+
+async function visit(time: string, ...paths: string[]) {
+  vi.setSystemTime(time);
+  for (const path of paths) {
+    reportVisit(path);
+    await new Promise(resolve => setTimeout(resolve));
+  }
+}
+
+// The beacon remembers for the whole run of the app: every test plays on a later day.
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  network.reset();
+  network.answer = () => ({ body: {} });
+  memory.clear();
+});
+
+test('each opened route is reported once, pages of the site and the console are not', async () => {
+  await visit('2026-01-01T03:00Z', '/', '/tools', '/tools', '/', '/web', '/admin/users', '/website', '');
+  await visit('2026-01-01T03:00:29Z', '/website');
+  await visit('2026-01-01T03:00:31Z', '/website', `/tool/${'k'.repeat(200)}`);
+  const paths = bodies().map(({ path }) => path);
+  expect(paths.slice(0, -1)).toEqual(
+    ['', '/tools', '', '/website', '/website'].map(path => `/app${path}?utm_source=app`),
+  );
+  expect(paths.at(-1)).toHaveLength(200);
+});
+
+test('the first beacon of a day in UTC+8 tells the last visit, and stores the new one', async () => {
+  memory.texts.set(LAST_VISIT, '2026-01-31');
+  await visit('2026-02-01T15:59Z', '/a', '/b');
+  expect(bodies().map(({ lv }) => lv)).toEqual(['2026-01-31', undefined]);
+  expect(memory.texts.get(LAST_VISIT)).toBe('2026-02-01');
+
+  network.answer = () => ({ status: 500, body: { lv: '2026-02-03' } });
+  await visit('2026-02-01T16:00Z', '/c');
+  expect(bodies().at(-1)).toMatchObject({ lv: '2026-02-01' });
+  expect(memory.texts.get(LAST_VISIT)).toBe('2026-02-03');
+
+  await visit('2026-02-03T01:00Z', '/d');
+  expect(bodies().at(-1)).not.toHaveProperty('lv');
+});
+
+test('a day whose first beacon failed is told again by the next run only', async () => {
+  memory.texts.set(LAST_VISIT, 'yesterday');
+  network.answer = () => {
+    throw new TypeError('Network request failed');
+  };
+  await visit('2026-03-01T01:00Z', '/a');
+  expect(bodies().at(-1)).toMatchObject({ lv: '' });
+  await visit('2026-03-01T01:01Z', '/b');
+  expect(bodies().at(-1)).not.toHaveProperty('lv');
+  expect(memory.texts.get(LAST_VISIT)).toBe('yesterday');
+});
