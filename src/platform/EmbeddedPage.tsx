@@ -1,0 +1,67 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import type { EmbeddedPageComponent } from './EmbeddedPage.types';
+
+export const EmbeddedPage: EmbeddedPageComponent = props => {
+  const { ref, source, hidden, style, pullToRefresh = false, scrollable = true } = props;
+  const page = useRef<WebView>(null);
+  const [atTop, setAtTop] = useState(true);
+
+  useImperativeHandle(ref, () => ({
+    run: script => page.current?.injectJavaScript(`${script}\ntrue;`),
+    reload: () => page.current?.reload(),
+    back: () => page.current?.goBack(),
+  }));
+
+  const view = (
+    <WebView
+      ref={page}
+      source={'url' in source ? { uri: source.url } : source}
+      style={hidden ?? styles.page}
+      injectedJavaScriptBeforeContentLoaded={props.scriptBefore}
+      injectedJavaScript={props.scriptAfter}
+      applicationNameForUserAgent={props.userAgentSuffix}
+      originWhitelist={['*']}
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+      domStorageEnabled
+      allowsInlineMediaPlayback
+      allowsBackForwardNavigationGestures
+      mediaPlaybackRequiresUserAction={false}
+      setSupportMultipleWindows={false}
+      scrollEnabled={scrollable}
+      overScrollMode={scrollable ? 'always' : 'never'}
+      renderError={() => <View style={StyleSheet.absoluteFill} />}
+      onMessage={({ nativeEvent }) => props.onMessage?.(nativeEvent.data)}
+      onLoadProgress={({ nativeEvent }) => props.onProgress?.(nativeEvent.progress)}
+      onLoad={() => props.onLoad?.()}
+      onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
+      // The system has ended the page's process; without an answer it would end the app's too.
+      onRenderProcessGone={() => props.onError?.('')}
+      onHttpError={({ nativeEvent }) => props.onHttpError?.(nativeEvent.statusCode)}
+      onNavigationStateChange={({ url, title, canGoBack }) => props.onNavigate?.({ url, title, canGoBack })}
+      onShouldStartLoadWithRequest={({ url }) => props.shouldLoad?.(url) ?? true}
+      onFileDownload={({ nativeEvent }) => props.onDownload?.(nativeEvent.downloadUrl)}
+      onScroll={pullToRefresh ? ({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y <= 0) : undefined}
+    />
+  );
+
+  if (hidden) return <View style={[styles.unseen, style]}>{view}</View>;
+  if (!pullToRefresh) return <View style={[styles.page, style]}>{view}</View>;
+  // Android's web view has no pull to refresh, so a scroll view that never scrolls lends it its own.
+  return (
+    <ScrollView
+      style={[styles.page, style]}
+      contentContainerStyle={styles.page}
+      refreshControl={<RefreshControl enabled={atTop} refreshing={false} onRefresh={() => page.current?.reload()} />}
+    >
+      {view}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  unseen: { position: 'absolute', width: 2, height: 2, opacity: 0.01, overflow: 'hidden', pointerEvents: 'none' },
+});
