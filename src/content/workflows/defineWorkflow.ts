@@ -1,0 +1,96 @@
+import { LANGUAGE_FORMS, WORKFLOW_DISCLAIMERS } from '#/content/workflows/languageForms';
+import type { Workflow, WorkflowLanguage, WorkflowLocale, WorkflowStep } from '#/content/workflows/types';
+
+type Texts = Readonly<Record<WorkflowLanguage, string>>;
+/** A plain text reads the same in every language. */
+type Wording = string | Texts;
+
+type StepDefinition = {
+  tool: string;
+  title: Wording;
+  why: Texts;
+  /** Only where it is not "open" with the step's title. */
+  cta?: Texts;
+  guideline?: Readonly<Partial<Record<WorkflowLanguage, string>>>;
+};
+
+type WorkflowDefinition = {
+  key: string;
+  title: Texts;
+  /** The lead: the Chinese topic phrase that goes before the standing sentence, or a lead of the workflow's own. */
+  lead: Wording;
+  /** Adds the sentence on the site's short link to the lead. */
+  shortLink?: true;
+  /** Without the closing note. A language that has none shows the English line. */
+  guideline: Readonly<{ zh: string; en: string } & Partial<Texts>>;
+  steps: readonly StepDefinition[];
+  /** Heading and lines of a progress-note template that is not simply one line per step. */
+  chart?: Readonly<Record<WorkflowLanguage, readonly [heading: string, ...lines: string[]]>>;
+  relatedPathways?: readonly string[];
+};
+
+const REVIEWED = '2026-09-05';
+
+const inLanguage = (wording: Wording, lang: WorkflowLanguage): string =>
+  typeof wording === 'string' ? wording : wording[lang];
+
+function leadOf({ key, lead, shortLink }: WorkflowDefinition, lang: WorkflowLanguage): string {
+  const form = LANGUAGE_FORMS[lang];
+  const opening = typeof lead === 'string' && lang === 'zh' ? `${lead}。` : '';
+  const text = typeof lead === 'string' ? opening + form.standingSentence : lead[lang];
+  return shortLink ? text + form.shortLink(key) : text;
+}
+
+function guidelineOf({ guideline }: WorkflowDefinition, lang: WorkflowLanguage): string {
+  const translated = guideline[lang];
+  return translated === undefined
+    ? guideline.en + LANGUAGE_FORMS.en.guidelineNote
+    : translated + LANGUAGE_FORMS[lang].guidelineNote;
+}
+
+function stepOf(step: StepDefinition, index: number, lang: WorkflowLanguage): WorkflowStep {
+  const title = inLanguage(step.title, lang);
+  const guideline = step.guideline?.[lang];
+  return {
+    n: index + 1,
+    title,
+    why: step.why[lang],
+    toolKey: step.tool,
+    cta: step.cta?.[lang] ?? LANGUAGE_FORMS[lang].cta(title),
+    ...(guideline && { guideline }),
+  };
+}
+
+function localeOf(definition: WorkflowDefinition, lang: WorkflowLanguage): WorkflowLocale {
+  const form = LANGUAGE_FORMS[lang];
+  const topic = definition.title[lang];
+  const steps = definition.steps.map((step, index) => stepOf(step, index, lang));
+  const [heading, ...lines] = definition.chart?.[lang] ?? [topic, ...steps.map(step => form.chartLine(step.title))];
+  return {
+    title: topic + form.titleSuffix,
+    lead: leadOf(definition, lang),
+    guideline: guidelineOf(definition, lang),
+    reviewed: REVIEWED,
+    steps,
+    chartTemplate: [form.chartHeading(heading), ...lines, form.chartClosing].join('\n'),
+    disclaimer: WORKFLOW_DISCLAIMERS[lang],
+  };
+}
+
+/** Makes a workflow's six copies from its own wording and the forms that all workflows share. */
+export function defineWorkflow(definition: WorkflowDefinition): Workflow {
+  const { key, relatedPathways } = definition;
+  return {
+    key,
+    sceneKey: key,
+    i18n: {
+      zh: localeOf(definition, 'zh'),
+      en: localeOf(definition, 'en'),
+      es: localeOf(definition, 'es'),
+      fr: localeOf(definition, 'fr'),
+      ja: localeOf(definition, 'ja'),
+      ko: localeOf(definition, 'ko'),
+    },
+    ...(relatedPathways && { relatedPathways }),
+  };
+}
