@@ -255,7 +255,7 @@ export const heartAndLungs: readonly Pathway[] = [
         title: '不可电击 → CPR+肾上腺素',
         end: true,
         level: 'red',
-        rec: '**不除颤**。持续 CPR，尽早给肾上腺素。建立气道，监测呼气末 CO₂。**查并纠正可逆病因（H 与 T）**，PEA 尤其要查。转为可电击心律，立即改走除颤分支。',
+        rec: '**不除颤**。持续 CPR，尽早给肾上腺素 1 mg，每 3–5 分钟一次。建立气道，监测呼气末 CO₂。**查并纠正可逆病因（H 与 T）**，PEA 尤其要查。转为可电击心律，立即改走除颤分支。',
       },
     },
   },

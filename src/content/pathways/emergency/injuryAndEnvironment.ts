@@ -22,7 +22,7 @@ export const injuryAndEnvironment: readonly Pathway[] = [
         q: '体征支持骨筋膜室综合征，或测压达到阈值吗？',
         note: '体征：与伤情不符的剧痛、被动牵拉痛、肿胀发硬。**苍白、无脉、瘫痪是晚期表现，绝不等它们**。测压阈值：筋膜室压 >30 mmHg，或舒张压减筋膜室压 ≤30 mmHg。',
         options: [
-          { label: '是：体征支持，或测压达阈值', to: 'cp_fasciotomy' },
+          { label: '是：体征支持，或测压达标（筋膜室压 >30，或压差 ≤30 mmHg）', to: 'cp_fasciotomy' },
           { label: '可疑，不能确定', to: 'cp_watch' },
         ],
       },
@@ -143,7 +143,7 @@ export const injuryAndEnvironment: readonly Pathway[] = [
       cs0: {
         title: '能否临床清除颈椎',
         q: '钝性外伤患者，能临床清除颈椎吗？',
-        note: '清除前一直制动。**NEXUS 五条须全满足：无中线压痛、无局灶缺损、GCS 15、无中毒、无分散注意的外伤**（敏感度约 99%）。**加拿大规则只用于清醒且稳定者**：高危为 ≥65 岁、危险机制或肢体麻木；无高危再看能否主动转颈 45°。',
+        note: '清除前一直制动。**NEXUS 五条须全满足：无中线压痛、无局灶缺损、GCS 15、无酒精或药物影响、无分散注意的外伤**（敏感度约 99%）。**加拿大规则只用于清醒且稳定者**：高危为 ≥65 岁、危险机制或肢体麻木；无高危再看能否主动转颈 45°。',
         options: [
           { label: '有任一高危/NEXUS 任一阳性', to: 'cs_image' },
           { label: '满足全部低危标准', to: 'cs_clear' },
