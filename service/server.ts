@@ -49,8 +49,10 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     const { pathname, search } = new URL(request.url);
     const reply = await route(request);
     if (reply) return reply;
-    // Site and app share paths ("/", "/labs/…"): what an embedded frame asks for is the site's page.
-    if (request.headers.get('sec-fetch-dest') === 'iframe') return sitePage(pathname);
+    // Site and app share paths ("/", "/labs/…"): an embedded frame, or a script that fetches HTML, means the site's page.
+    const destination = request.headers.get('sec-fetch-dest');
+    const fetchesHtml = destination === 'empty' && request.headers.get('accept')?.startsWith('text/html');
+    if (destination === 'iframe' || fetchesHtml) return sitePage(pathname);
     return appOrigin ? fetch(`${appOrigin}${pathname}${search}`) : appFile(appRoot, pathname);
   }
 
