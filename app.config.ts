@@ -12,6 +12,8 @@ const config: ExpoConfig = {
   android: {
     package: 'com.nornwick.app',
     softwareKeyboardLayoutMode: 'resize',
+    // The app hands its own updates to the system's installer.
+    permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
     adaptiveIcon: {
       foregroundImage: './assets/adaptive-icon.png',
       monochromeImage: './assets/adaptive-icon.png',

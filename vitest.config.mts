@@ -8,7 +8,7 @@ export default defineConfig({
     alias: [
       // Node cannot load React Native: these capabilities have in-memory versions (see src/platform/README.md).
       {
-        find: /^#\/platform\/(storage|http)$/,
+        find: /^#\/platform\/(storage|http|files|notifications)$/,
         replacement: `${src}/platform/testing/$1`,
       },
       { find: /^#\//, replacement: `${src}/` },

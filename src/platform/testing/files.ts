@@ -1,0 +1,63 @@
+import { createHash } from 'node:crypto';
+import type { Files } from '#/platform/files.types';
+import { http } from './http';
+
+/**
+ * The files that unit tests get for `#/platform/files`: a map from URI to bytes. Downloads fetch from the test's
+ * `network` (see ./http).
+ *
+ *     import { disk } from '#/platform/testing/files';
+ *     beforeEach(() => disk.clear());
+ */
+export const disk = new Map<string, Uint8Array<ArrayBuffer>>();
+
+async function fetchInto(
+  uri: string,
+  url: string,
+  signal: AbortSignal,
+  onProgress: Parameters<Files['download']>[2],
+): Promise<boolean> {
+  try {
+    const reply = await http.fetch(url, { signal });
+    if (!reply.ok) throw new Error(`download ended with status ${reply.status}`);
+    const bytes = new Uint8Array(await reply.arrayBuffer());
+    disk.set(uri, bytes);
+    onProgress({ written: bytes.length, total: bytes.length });
+    return true;
+  } catch (error) {
+    if (signal.aborted) return false;
+    throw error;
+  }
+}
+
+export const files: Files = {
+  at: (root, ...names) => ['file://', root, ...names.map(encodeURIComponent)].join('/'),
+  size: async uri => disk.get(uri)?.length ?? null,
+  async readText(uri) {
+    const bytes = disk.get(uri);
+    return bytes ? new TextDecoder().decode(bytes) : null;
+  },
+  readBytes: async uri => disk.get(uri) ?? null,
+  async write(uri, content) {
+    const bytes =
+      'bytes' in content ? content.bytes : 'text' in content ? content.text : Buffer.from(content.base64, 'base64');
+    disk.set(uri, typeof bytes === 'string' ? new TextEncoder().encode(bytes) : new Uint8Array(bytes));
+  },
+  async remove(uri) {
+    disk.delete(uri);
+  },
+  async list(folderUri) {
+    const names = [...disk.keys()].flatMap(uri =>
+      uri.startsWith(`${folderUri}/`) ? [uri.slice(folderUri.length + 1)] : [],
+    );
+    return names.filter(name => !name.includes('/')).map(decodeURIComponent);
+  },
+  async md5(uri) {
+    const bytes = disk.get(uri);
+    return bytes ? createHash('md5').update(bytes).digest('hex') : null;
+  },
+  download(url, uri, onProgress) {
+    const controller = new AbortController();
+    return { finished: fetchInto(uri, url, controller.signal, onProgress), cancel: () => controller.abort() };
+  },
+};
