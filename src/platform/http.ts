@@ -49,7 +49,7 @@ async function send(url: string, { timeout, signal, ...init }: HttpOptions = {})
   return reply;
 }
 
-/** React Native's fetch gives no text before the reply is complete, so this is an XMLHttpRequest on every platform. */
+/** An XMLHttpRequest tells of every piece of text and of an abort in the same way on the phone and in the browser. */
 function stream(...[url, request, onProgress]: Parameters<Http['stream']>): HttpStream {
   const xhr = new XMLHttpRequest();
   const soFar = () => ({ status: xhr.status, text: xhr.responseText ?? '' });
