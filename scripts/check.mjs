@@ -1,5 +1,5 @@
-import { bin, buildPageScripts, install, run } from './steps.mjs';
+import { bin, generate, install, run } from './steps.mjs';
 
 await install();
-await buildPageScripts();
+await generate();
 await Promise.all([run(bin('tsc'), ['--noEmit']), run(bin('biome'), ['check', '--error-on-warnings'])]);

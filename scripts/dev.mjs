@@ -1,9 +1,9 @@
-import { bin, buildPageScripts, install, QUIET, run } from './steps.mjs';
+import { bin, generate, install, QUIET, run } from './steps.mjs';
 
 // The development server rebuilds on every change; the service stands in front of it, so that app and API
 // share one address as they do when built.
 await install();
-await buildPageScripts();
+await generate();
 const bundler = run(bin('expo'), ['start', '--web', '--port', '8041'], { env: { ...QUIET, CI: '0', BROWSER: 'none' } });
 const service = run(process.execPath, ['node_modules/tsx/dist/cli.mjs', 'watch', 'service/main.ts'], {
   env: { ...QUIET, APP_ORIGIN: 'http://127.0.0.1:8041' },

@@ -59,13 +59,19 @@ export function install() {
   });
 }
 
-/** Page scripts run inside embedded pages: each `*.page.ts` becomes one text that the app can inject. */
-export function buildPageScripts() {
-  return run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
+/**
+ * What the sources import but git doesn't hold: the page scripts as texts (see pageScripts.mjs) and the types of
+ * the routes.
+ */
+export async function generate() {
+  await run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
+  await whenChanged('.expo/routes.stamp', ['src/routes'], () =>
+    run(bin('expo'), ['customize', 'tsconfig.json'], { quiet: true }),
+  );
 }
 
 export async function buildWeb() {
-  await buildPageScripts();
+  await generate();
   return whenChanged('dist/web.stamp', ['src', 'assets', 'app.config.ts', 'package-lock.json'], () => {
     console.log('Building the app …');
     return run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], { quiet: true });

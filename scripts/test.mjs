@@ -1,7 +1,7 @@
 import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { bin, buildPageScripts, buildWeb, chromium, install, QUIET, ROOT, run } from './steps.mjs';
+import { bin, buildWeb, chromium, generate, install, QUIET, ROOT, run } from './steps.mjs';
 
 async function step(name, work) {
   const start = Date.now();
@@ -28,7 +28,7 @@ function vitest(...args) {
 
 try {
   await step('packages', install);
-  await step('page scripts', buildPageScripts);
+  await step('generated sources', generate);
   await step('types', () => run(bin('tsc'), ['--noEmit']));
   await step('lint and format', () => run(bin('biome'), ['check', '--error-on-warnings']));
   await step('unit tests', () => vitest());
