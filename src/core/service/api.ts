@@ -34,7 +34,8 @@ export const api = {
   me: () => request<{ doctor?: Doctor | null }>('/api/doctor/me'),
   login: (phone: string, password: string) =>
     post<{ doctor?: Doctor | null }>('/api/doctor/login', { phone, password }),
-  logout: () => request('/api/doctor/logout', { method: 'POST' }),
+  /** The next sign-in waits for it, so it must come to an end. */
+  logout: () => request('/api/doctor/logout', { method: 'POST', timeout: { ms: 15_000, until: 'body' } }),
 
   posts: (filter: PostFilter = {}) => request<{ items?: Post[] }>(postsPath(filter)),
   post: (slug: string) => request<{ post?: Post | null }>(`/api/posts/by-slug?slug=${encodeURIComponent(slug)}`),

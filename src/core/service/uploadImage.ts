@@ -1,4 +1,4 @@
-import { http } from '#/platform/http';
+import { files } from '#/platform/files';
 import type { Attachment } from './records';
 import { ApiError, request } from './request';
 
@@ -28,9 +28,8 @@ function safeName(name: string): string {
   return name.replace(/[/\\<>:"|?*\u0000-\u001f]/g, '_').slice(0, 80);
 }
 
-async function read({ uri, file }: UploadAsset): Promise<Uint8Array<ArrayBuffer>> {
-  const buffer = await (file ?? (await http.fetch(uri))).arrayBuffer();
-  return new Uint8Array(buffer);
+async function read({ uri, file }: UploadAsset): Promise<Uint8Array<ArrayBuffer> | null> {
+  return file ? new Uint8Array(await file.arrayBuffer()) : files.readBytes(uri);
 }
 
 /** Uploads one picked image or video in pieces. */
