@@ -1,0 +1,123 @@
+import { describe, expect, it } from 'vitest';
+import { getPathway } from '#/content/pathways/registry';
+import {
+  getWorkflow,
+  getWorkflowI18n,
+  listWorkflows,
+  sceneHref,
+  toolHref,
+  WORKFLOW_KEYS,
+  WORKFLOWS,
+  workflowToolKeys,
+} from '#/content/workflows/registry';
+import { workflowFaqSchema, workflowHowToSchema, workflowQuestions } from '#/content/workflows/structuredData';
+import { WORKFLOW_LANGUAGES } from '#/content/workflows/types';
+import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
+
+const STEP_COUNTS = {
+  afib: 3,
+  vte_prophylaxis: 4,
+  sepsis: 5,
+  chest_pain: 5,
+  stroke_code: 5,
+  pe: 5,
+  resus_arrest: 5,
+  trauma: 5,
+  tox: 5,
+  icu_scores: 5,
+  sedation_delirium: 5,
+  heart_failure: 5,
+  cv_risk: 5,
+  vascular: 1,
+  sah_aneurysm: 5,
+  neurovascular: 5,
+  seizure_consciousness: 5,
+  neuromuscular: 2,
+  cap: 5,
+  copd: 5,
+  asthma: 4,
+  resp_failure: 5,
+};
+
+const SHORT_LINK_KEYS = ['afib', 'vte_prophylaxis', 'sepsis', 'chest_pain', 'stroke_code', 'cv_risk'];
+
+/** What is wrong with a workflow's data, one line per fault. */
+function faultsOf(key: string): string[] {
+  const workflow = getWorkflow(key)!;
+  const faults: string[] = [];
+  const check = (holds: boolean, fault: string) => holds || faults.push(`${key}: ${fault}`);
+  const tools = workflowToolKeys(key);
+  check(workflow.key === key && workflow.sceneKey === key, 'keys differ');
+  check(new Set(tools).size === tools.length, 'a tool occurs twice');
+  for (const tool of tools) check(CATALOGUE_ORDER.includes(tool), `no tool ${tool}`);
+  for (const pathway of workflow.relatedPathways ?? []) check(getPathway(pathway) !== null, `no pathway ${pathway}`);
+  for (const lang of WORKFLOW_LANGUAGES) {
+    const { steps, lead, title, guideline, disclaimer, chartTemplate } = workflow.i18n[lang];
+    const texts = [lead, title, guideline, disclaimer, chartTemplate, ...steps.flatMap(s => [s.title, s.why, s.cta])];
+    check(
+      texts.every(text => text.trim() === text && text !== ''),
+      `${lang}: an empty or untrimmed text`,
+    );
+    check(steps.map(step => step.toolKey).join() === tools.join(), `${lang}: other tools`);
+    check(
+      steps.every((step, index) => step.n === index + 1),
+      `${lang}: wrong step numbers`,
+    );
+    check(lead.includes(`/r/${key}`) === SHORT_LINK_KEYS.includes(key), `${lang}: short link`);
+    for (const { why, toolKey } of steps) {
+      const limit = why.endsWith('…') ? 120 : lang === 'zh' ? 88 : 204;
+      check(why.length <= limit, `${lang}: ${toolKey} is explained in ${why.length} characters`);
+    }
+  }
+  return faults;
+}
+
+describe('workflows', () => {
+  it('are sound, in display order and of the right length', () => {
+    const keys = listWorkflows().map(workflow => workflow.key);
+    expect(keys).toEqual(WORKFLOW_KEYS.filter(key => keys.includes(key)));
+    expect(keys.flatMap(faultsOf)).toEqual([]);
+    const counts = Object.keys(STEP_COUNTS).map(key => [key, workflowToolKeys(key).length]);
+    expect(Object.fromEntries(counts)).toEqual(STEP_COUNTS);
+  });
+
+  it('have a progress-note template to copy', () => {
+    expect(getWorkflowI18n('sepsis')?.chartTemplate).toBe(
+      '【脓毒症 / 休克】\nqSOFA：__\nSOFA：__\nNEWS2：__\n休克指数：__\n脓毒症集束化：__\n记录医师：__  日期：__',
+    );
+    expect(getWorkflowI18n('afib')?.chartTemplate.split('\n')).toHaveLength(7);
+    expect(getWorkflowI18n('vte_prophylaxis')?.chartTemplate.split('\n')).toHaveLength(9);
+  });
+
+  it('are looked up by their own keys only', () => {
+    expect([...WORKFLOWS.keys()]).toHaveLength(49);
+    for (const key of ['nope', 'constructor', '__proto__']) {
+      expect([getWorkflow(key), getWorkflowI18n(key), workflowToolKeys(key)]).toEqual([null, null, []]);
+      expect([workflowHowToSchema(key), workflowFaqSchema(key)]).toEqual([null, null]);
+    }
+    expect(getWorkflowI18n('afib', 'constructor')).toBe(getWorkflow('afib')?.i18n.en);
+  });
+});
+
+describe('site records', () => {
+  it('address the pages of the requested language', () => {
+    expect([toolHref('de', 'qsofa'), sceneHref('de', 'pe')]).toEqual(['/en/tools/qsofa', '/de/scenes/pe']);
+    const afib = workflowHowToSchema('afib', 'zh', 'https://site.test');
+    expect(afib).toMatchObject({ name: '房颤抗凝 · 床旁工作流', url: 'https://site.test/changjing/afib' });
+    expect(afib?.step.map(step => step.position)).toEqual([1, 2, 3]);
+    expect(afib?.step[0]?.url).toBe('https://site.test/linchuang/cha2ds2vasc');
+    const german = workflowHowToSchema('afib', 'de', '');
+    expect(german).toMatchObject({ name: getWorkflow('afib')?.i18n.en.title, url: '/de/scenes/afib' });
+    expect(german?.step[0]?.url).toBe('/en/tools/cha2ds2vasc');
+  });
+
+  it('answer three questions, also for a copy without lead and disclaimer', () => {
+    const pe = getWorkflow('pe')!.i18n.zh;
+    const answers = workflowFaqSchema('pe')?.mainEntity.map(question => question.acceptedAnswer.text);
+    expect(answers).toEqual([`${pe.title}：${pe.lead}`, pe.disclaimer, pe.disclaimer]);
+    const bare = workflowQuestions({ ...pe, title: 'PE', lead: '', disclaimer: '' }, 'en').map(([, answer]) => answer);
+    expect(bare[0]).toBe('PE:');
+    expect(bare[1]).toMatch(/^For licensed clinicians/);
+    expect(bare[2]).toMatch(/^No\./);
+  });
+});
