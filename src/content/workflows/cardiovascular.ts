@@ -52,7 +52,7 @@ export const CARDIOVASCULAR_WORKFLOWS: readonly Workflow[] = [
         why: {
           zh: '对非瓣膜性房颤患者的年卒中风险分层，是启动口服抗凝的主要依据之一。',
           en: 'Grades the annual stroke risk in non-valvular AF, one of the main grounds for starting oral anticoagulation.',
-          es: 'Estratifica el riesgo anual de ictus en la FA no valvular, base principal para iniciar la anticoagulación oral.',
+          es: 'Estratifica el riesgo anual de ictus en la FA no valvular, uno de los motivos para iniciar la anticoagulación oral.',
           fr: 'Stratifie le risque annuel d’AVC dans la FA non valvulaire, l’un des principaux motifs d’anticoagulation orale.',
           ja: '非弁膜症性心房細動の年間脳卒中リスクを層別化します。経口抗凝固薬を開始する主な根拠の一つです。',
           ko: '비판막성 심방세동의 연간 뇌졸중 위험을 층화하며, 경구 항응고제를 시작하는 주요 근거 가운데 하나입니다.',

@@ -9,7 +9,7 @@ export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
       en: 'Stroke code',
       es: 'Código ictus',
       fr: 'Alerte AVC',
-      ja: '脳卒中ホットライン',
+      ja: '脳卒中コード',
       ko: '뇌졸중 응급경로',
     },
     lead: {
@@ -303,7 +303,7 @@ export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
           ko: '소형 동맥류(중국)',
         },
         why: {
-          zh: '依据不规则形态、AR、SR 与临床因素评估 ≤5 mm 小动脉瘤的破裂风险，作为 PHASES 的补充。',
+          zh: '依据形态不规则、纵横比（AR）、大小比（SR）与临床因素评估 ≤5 mm 小动脉瘤的破裂风险，作为 PHASES 的补充。',
           en: 'Rupture risk of small aneurysms of 5 mm or less from irregular shape, aspect ratio, size ratio and clinical factors, as…',
           es: 'Riesgo de rotura de aneurismas de 5 mm o menos según forma irregular, relación de aspecto, relación de tamaño y factore…',
           fr: 'Risque de rupture des anévrismes de 5 mm ou moins selon la forme irrégulière, les rapports d’aspect et de taille et la clinique, en complément de PHASES.',
