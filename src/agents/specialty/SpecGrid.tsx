@@ -1,0 +1,70 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon, Txt } from '#/core/controls';
+import { SPEC_GROUPS, type SpecialtyPack } from '#/core/packs';
+import { radius, useTheme } from '#/core/theme';
+
+type SpecGridProps = { held: string; onPick: (id: string) => void };
+
+/** Every specialty under its group. */
+export function SpecGrid({ held, onPick }: SpecGridProps) {
+  const { muted } = useTheme();
+  return (
+    <View role="radiogroup" style={styles.groups}>
+      {SPEC_GROUPS.map(({ group, packs }) => (
+        <View key={group} style={styles.group}>
+          <Txt size={12.5} color={muted}>
+            {group}
+          </Txt>
+          <View style={styles.tiles}>
+            {packs.map(pack => (
+              <SpecTile key={pack.id} pack={pack} held={pack.id === held} onPick={onPick} />
+            ))}
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+type SpecTileProps = { pack: SpecialtyPack; held: boolean; onPick: (id: string) => void };
+
+function SpecTile({ pack, held, onPick }: SpecTileProps) {
+  const { card, line, primary, primaryPale, primaryInk, ink } = useTheme();
+  return (
+    <Pressable
+      role="radio"
+      aria-label={pack.name}
+      aria-checked={held}
+      onPress={() => onPick(pack.id)}
+      style={({ pressed }) => [
+        styles.tile,
+        { backgroundColor: held ? primaryPale : card, borderColor: held ? primary : line },
+        pressed && { opacity: 0.75 },
+      ]}
+    >
+      <Txt size={17}>{pack.icon}</Txt>
+      <Txt size={14} weight={held ? '700' : '400'} color={held ? primaryInk : ink} style={styles.name}>
+        {pack.name}
+      </Txt>
+      {held ? <Icon name="checkmark-circle" size={16} color={primary} /> : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  groups: { gap: 16 },
+  group: { gap: 8 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    maxWidth: '100%',
+    minHeight: 44,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderRadius: radius.md,
+  },
+  name: { flexShrink: 1 },
+});

@@ -1,0 +1,179 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, Chip, Txt } from '#/core/controls';
+import { getPack, type PackMode } from '#/core/packs';
+import { useTheme } from '#/core/theme';
+import {
+  agentOfChoice,
+  finalChoice,
+  NO_CHOICE,
+  offeredSubs,
+  pickSpecialty,
+  type SpecialtyChoice,
+  type Step,
+  stepsOf,
+  toggleSub,
+} from './choice';
+import { SpecGrid } from './SpecGrid';
+import { syncAgentProfile } from './syncAgentProfile';
+
+type SpecialtyPickerProps = {
+  initial?: SpecialtyChoice;
+  onDone: (choice: SpecialtyChoice) => void;
+  onClear?: () => void;
+};
+
+const SUBS_USE: Record<PackMode, string> = {
+  cases: '病例库按方向归档，你选的排在最前面。',
+  research: '智能体的问法和「科研工具」页按这些方向排序。',
+  patients: '智能体的问法和知识库会按这些方向排序。',
+};
+
+/** Asks for the specialty, then step by step for what its agent can use. */
+export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: SpecialtyPickerProps) {
+  const [choice, setChoice] = useState(initial);
+  const [position, setPosition] = useState(0);
+  const [finishing, setFinishing] = useState(false);
+  const { muted } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+
+  const steps = stepsOf(choice);
+  const at = Math.min(position, steps.length - 1);
+  const step = steps[at]!;
+  const last = at === steps.length - 1;
+  const agent = agentOfChoice(choice);
+  const pack = getPack(choice.specialty);
+  const subWord = choice.specialty === 'research' ? '研究方向' : '亚专业';
+
+  const finish = () => {
+    if (!choice.specialty || finishing) return;
+    setFinishing(true);
+    const done = finalChoice(choice);
+    onDone(done);
+    // The screen leaves first; copying the choice must not hold its animation.
+    setTimeout(() => syncAgentProfile(done).catch(() => {}), 400);
+  };
+
+  const bodies: Record<Step, () => ReactNode> = {
+    spec: () => <SpecGrid held={choice.specialty} onPick={id => setChoice(now => pickSpecialty(now, id))} />,
+    dept: () => (
+      <Choices
+        options={agent?.tax.depts ?? []}
+        held={[choice.dept]}
+        onPress={key => setChoice(now => ({ ...now, dept: now.dept === key ? '' : key }))}
+      />
+    ),
+    subs: () => (
+      <Choices
+        options={offeredSubs(choice)}
+        held={choice.subs}
+        onPress={key => setChoice(now => toggleSub(now, key))}
+      />
+    ),
+    title: () => (
+      <Choices
+        options={agent?.tax.titles ?? []}
+        held={[choice.title]}
+        onPress={key => setChoice(now => ({ ...now, title: now.title === key ? '' : key }))}
+      />
+    ),
+  };
+  const texts: Record<Step, { heading: string; lines: string[] }> = {
+    spec: {
+      heading: '选择专业（可选）',
+      lines: [
+        '选了以后，工作台按专业调整专科表单、常用评分、待办和交班重点；影像、病理、检验、核医学换成病例随访，科研中心换成课题进度。不选也能正常使用全部功能。',
+        ...(choice.specialty ? [`${pack.icon} ${pack.name} · ${pack.blurb}`] : []),
+      ],
+    },
+    dept: {
+      heading: '所在科室（可选）',
+      lines: [`决定下一步列出哪些${subWord}，也同步到${agent?.name ?? ''}智能体的偏好。`],
+    },
+    subs: { heading: `${subWord}（可选，可多选）`, lines: [SUBS_USE[pack.mode]] },
+    title: { heading: '年资（可选）', lines: ['智能体回答的详略会按年资调整。'] },
+  };
+
+  return (
+    <View style={styles.picker}>
+      <Progress
+        labels={steps.map(name => ({ spec: '专业', dept: '科室', subs: subWord, title: '年资' })[name])}
+        at={at}
+      />
+      <View style={styles.head}>
+        <Txt size={20} weight="700">
+          {texts[step].heading}
+        </Txt>
+        {texts[step].lines.map(line => (
+          <Txt key={line} size={13} color={muted}>
+            {line}
+          </Txt>
+        ))}
+      </View>
+      <ScrollView key={step} style={styles.body} contentContainerStyle={styles.bodyContent}>
+        {bodies[step]()}
+      </ScrollView>
+      <View style={[styles.buttons, { paddingBottom: 12 + bottom }]}>
+        {at > 0 ? (
+          <Button kind="ghost" label="上一步" onPress={() => setPosition(at - 1)} />
+        ) : (
+          onClear && <Button kind="ghost" label="不选专业" onPress={onClear} />
+        )}
+        {at > 0 && !last ? <Button kind="ghost" label="跳过" onPress={finish} /> : null}
+        <Button
+          label={last ? '完成' : '下一步'}
+          disabled={!choice.specialty || finishing}
+          loading={finishing}
+          onPress={last ? finish : () => setPosition(at + 1)}
+          style={styles.main}
+        />
+      </View>
+    </View>
+  );
+}
+
+function Progress({ labels, at }: { labels: readonly string[]; at: number }) {
+  const { primary, line, muted } = useTheme();
+  return (
+    <View style={styles.progress}>
+      {labels.map((label, index) => (
+        <View key={label} style={styles.segment}>
+          <View style={[styles.bar, { backgroundColor: index <= at ? primary : line }]} />
+          <Txt size={12} weight={index === at ? '700' : '400'} color={index === at ? primary : muted} center>
+            {label}
+          </Txt>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+type ChoicesProps = {
+  options: readonly { key: string; label: string }[];
+  held: readonly string[];
+  onPress: (key: string) => void;
+};
+
+function Choices({ options, held, onPress }: ChoicesProps) {
+  return (
+    <View style={styles.chips}>
+      {options.map(({ key, label }) => (
+        <Chip key={key} label={label} active={held.includes(key)} onPress={() => onPress(key)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { flex: 1 },
+  progress: { flexDirection: 'row', gap: 6, paddingHorizontal: 16, paddingTop: 10 },
+  segment: { flex: 1, gap: 4 },
+  bar: { height: 4, borderRadius: 2 },
+  head: { gap: 6, paddingHorizontal: 16, paddingVertical: 12 },
+  body: { flex: 1 },
+  bodyContent: { paddingHorizontal: 16, paddingBottom: 20 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  buttons: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingTop: 10 },
+  main: { flex: 1 },
+});

@@ -1,0 +1,34 @@
+import { useRouter } from 'expo-router';
+import { View } from 'react-native';
+import { ScreenTitle } from '#/core/controls';
+import { usePrefs } from '#/core/store';
+import { useTheme } from '#/core/theme';
+import { NO_CHOICE, type SpecialtyChoice } from './choice';
+import { SpecialtyPicker } from './SpecialtyPicker';
+
+export function SpecialtyScreen() {
+  const { prefs, setPrefs } = usePrefs();
+  const { bg } = useTheme();
+  const router = useRouter();
+
+  const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
+    if (router.canGoBack()) router.back();
+    else router.replace('/');
+    // Every screen below follows the specialty: let this one leave before they redraw.
+    setTimeout(
+      () => setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title }),
+      0,
+    );
+  };
+
+  return (
+    <View style={{ flex: 1, backgroundColor: bg }}>
+      <ScreenTitle title="我的专业（可选）" />
+      <SpecialtyPicker
+        initial={{ specialty: prefs.specialty, dept: prefs.specDept, subs: prefs.specSubs, title: prefs.specTitle }}
+        onDone={leaveWith}
+        onClear={() => leaveWith(NO_CHOICE)}
+      />
+    </View>
+  );
+}
