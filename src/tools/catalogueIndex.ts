@@ -2,26 +2,15 @@ import { LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
 import { getPathway, listPathways, type PathwaySummary } from '#/content/pathways/registry';
 import { listShiftPacks } from '#/content/shiftPacks/registry';
 import { getWorkflowI18n, listWorkflows } from '#/content/workflows/registry';
-import { GUIDELINE_DEPT_ORDER, getGuidelineDept } from '#/tools/guidelineDepartments';
-import { CLINICAL_TOOLS } from '#/tools/registry';
-import type { ClinicalTool } from '#/tools/types';
+import { GUIDELINE_DEPT_ORDER } from '#/tools/guidelineDepartments';
+import { allTools, toolMeta } from '#/tools/toolIndex';
+import type { ToolMeta } from '#/tools/types';
 
 export { getPathway } from '#/content/pathways/registry';
 export { getShiftPack, listShiftPacks, suggestShiftPackId } from '#/content/shiftPacks/registry';
 export { getWorkflowI18n } from '#/content/workflows/registry';
-export { getClinicalTool } from '#/tools/registry';
-
-export type ToolMeta = {
-  key: string;
-  name: string;
-  short: string;
-  desc: string;
-  icon: string;
-  group: string;
-  guideline: boolean;
-  /** Department of a guideline tool. */
-  dept?: string;
-};
+export type { ToolMeta };
+export { allTools, toolMeta };
 
 export type SceneSummary = { key: string; title: string; lead: string; steps: number };
 export type CatalogueGroup<T> = { group: string; items: T[] };
@@ -47,34 +36,6 @@ export const GUIDELINE_CATS: readonly { name: string; depts: readonly string[] }
   },
   { name: '影像与专科', depts: ['影像', '骨肌影像', '妇科肿瘤'] },
 ];
-
-function summarise(tool: ClinicalTool): ToolMeta {
-  const guideline = tool.group === '指南决策';
-  return {
-    key: tool.key,
-    name: tool.name,
-    short: tool.short || tool.name,
-    desc: tool.desc || '',
-    icon: tool.icon || '🩺',
-    group: tool.group || tool.category || '综合',
-    guideline,
-    ...(guideline && { dept: getGuidelineDept(tool.key) }),
-  };
-}
-
-let metaByKey: ReadonlyMap<string, ToolMeta> | undefined;
-let metas: readonly ToolMeta[] | undefined;
-
-/** Every tool in catalogue order; the same list on every call. */
-export function allTools(): readonly ToolMeta[] {
-  metas ??= Array.from(CLINICAL_TOOLS.values(), summarise);
-  return metas;
-}
-
-export function toolMeta(key: string): ToolMeta | null {
-  metaByKey ??= new Map(allTools().map(meta => [meta.key, meta]));
-  return metaByKey.get(key) ?? null;
-}
 
 /** The items by group, groups in order of first appearance. */
 function grouped<T>(items: readonly T[], groupOf: (item: T) => string): CatalogueGroup<T>[] {

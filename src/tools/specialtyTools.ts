@@ -1,7 +1,8 @@
 import { type AgentDef, getAgent, SUBSPECIALTIES, subLabel } from '#/agents/registry';
 import { getPack } from '#/core/packs';
-import { allTools, type ToolMeta, toolMeta } from '#/tools/catalogueIndex';
 import { SUB_TERMS } from '#/tools/specialtyTerms';
+import { allTools, toolMeta } from '#/tools/toolIndex';
+import type { ToolMeta } from '#/tools/types';
 
 export { SUB_TERMS };
 

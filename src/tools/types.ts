@@ -55,3 +55,16 @@ export type ClinicalTool = {
   /** Site path of the interactive page that replaces the form. */
   interactive?: string;
 };
+
+/** What a list shows of a tool. */
+export type ToolMeta = {
+  key: string;
+  name: string;
+  short: string;
+  desc: string;
+  icon: string;
+  group: string;
+  guideline: boolean;
+  /** Department of a guideline tool. */
+  dept?: string;
+};
