@@ -1,0 +1,47 @@
+import type { ArchiveRecord } from '#/agents/archive/record';
+import { searchArchive } from '#/agents/archive/search';
+
+const RECORDS = 500;
+const ANSWER_LENGTH = 2000;
+const ROUNDS = 21;
+
+const WORDS = [
+  '感染性休克',
+  '去甲肾上腺素',
+  '乳酸',
+  'MAP 65 mmHg',
+  '液体复苏',
+  'CT 平扫',
+  '（每日 2 次）',
+  '- 复查肌酐',
+];
+
+function fullArchive(round: number): ArchiveRecord[] {
+  const records = Array.from({ length: RECORDS }, (_, n) => {
+    let a = '';
+    for (let word = n + round; a.length < ANSWER_LENGTH; word++) a += WORDS[(word * 7 + n) % WORDS.length];
+    const sources = [{ id: n, title: `脓毒症指南 ${n}`, sourceName: '指南' }];
+    return {
+      id: `emergency:${n}`,
+      agentId: 'emergency',
+      agentName: '急诊重症',
+      turnId: n,
+      at: n,
+      q: `第 ${n} 问`,
+      a,
+      sources,
+    };
+  });
+  return JSON.parse(JSON.stringify(records));
+}
+
+// Every round searches records that nobody has searched before; the last term is in none of them.
+const times = Array.from({ length: ROUNDS }, (_, round) => {
+  const records = fullArchive(round);
+  const start = performance.now();
+  searchArchive(records, '乳酸 肌酐 ACE-I');
+  return performance.now() - start;
+});
+const median = times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
+
+console.log(`archive search over ${RECORDS} answers: ${median.toFixed(1)} ms (goal: under 16 ms)`);

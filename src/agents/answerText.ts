@@ -1,0 +1,42 @@
+/** Each rule takes one kind of Markdown out of a text; their order counts. */
+const PLAIN: readonly (readonly [RegExp, string])[] = [
+  [/```[\s\S]*?```/g, ' '],
+  [/!\[[^\]]*\]\([^)]*\)/g, ''],
+  [/\[([^\]]*)\]\([^)]*\)/g, '$1'],
+  [/`([^`]*)`/g, '$1'],
+  [/^ {0,3}#{1,6}\s+/gm, ''],
+  [/^ {0,3}> ?/gm, ''],
+  [/^[ \t]*(?:[-*+]|\d+[.)])\s+/gm, ''],
+  // The line between a table's head and its body.
+  [/^[ \t]*[|:-][|:\- \t]*$/gm, ''],
+  [/\|/g, ' '],
+  [/\*\*(.+?)\*\*/g, '$1'],
+  [/__(.+?)__/g, '$1'],
+  [/(?<![A-Za-z0-9_*])([*_])([^*_\n]+)\1(?![A-Za-z0-9_*])/g, '$2'],
+  [/~~(.+?)~~/g, '$1'],
+  [/<\/?[A-Za-z][^>]*>/g, ''],
+  [/\s*[\r\n]+\s*/g, ' '],
+  [/\s{2,}/g, ' '],
+];
+
+/** Markdown as one line of plain text. */
+export function mdToPlain(text: string | null | undefined): string {
+  return PLAIN.reduce((plain, [find, put]) => plain.replace(find, put), text ?? '').trim();
+}
+
+const CITATION = /\[(\d{1,2}(?:\s*[,，、\-–~]\s*\d{1,2})*)\]/g;
+/** A wider range is no citation of everything in it. */
+const MAX_SPAN = 12;
+
+/** The source numbers from 1 to `count` that an answer cites, as in "[2]" or "[1,3-5]"; ascending. */
+export function citedNumbers(text: string, count: number): number[] {
+  const cited = new Set<number>();
+  for (const [, inside = ''] of text.matchAll(CITATION)) {
+    for (const item of inside.split(/[,，、]/)) {
+      const [first = 0, second = 0] = item.split(/[-–~]/).map(Number);
+      const last = second >= first && second - first < MAX_SPAN ? second : first;
+      for (let number = first; number <= last; number++) cited.add(number);
+    }
+  }
+  return [...cited].filter(number => number >= 1 && number <= count).sort((a, b) => a - b);
+}

@@ -1,0 +1,88 @@
+import { AGENTS, type AgentDef } from '#/agents/registry';
+import { liveDocument } from '#/agents/state/liveDocument';
+import { type AgentTurn, loadTurns } from '#/agents/state/turns';
+import { liveValue } from '#/core/liveValue';
+import { storage } from '#/platform/storage';
+import { type ArchiveRecord, type RecordExtra, toRecord } from './record';
+
+type Records = readonly ArchiveRecord[];
+
+const SEEDED_KEY = 'qv.qa.archive.seeded.v1';
+const MAX_RECORDS = 500;
+
+const stored = liveDocument<Records>({
+  key: 'qv.qa.archive.v1',
+  initial: [],
+  read: json => (Array.isArray(json) ? json.filter(record => record?.id && record.q) : null),
+});
+
+/** The archive, newest first, for screens that follow it; undefined until it has been read. */
+export const archive = liveValue<Records | undefined>(undefined);
+
+stored.subscribe(() => {
+  if (archive.get()) archive.set(stored.get());
+});
+
+/** The records, each id once (the first given wins), newest first. */
+function arrange(records: Records): Records {
+  const byId = new Map<string, ArchiveRecord>();
+  for (const record of records) if (!byId.has(record.id)) byId.set(record.id, record);
+  return [...byId.values()].sort((a, b) => b.at - a.at).slice(0, MAX_RECORDS);
+}
+
+/** Takes over the conversations that were stored before there was an archive; once in an installation. */
+async function seed() {
+  const mark = await storage.get(SEEDED_KEY).catch(() => '1');
+  if (mark !== null) return;
+  const conversations = await Promise.all(AGENTS.map(recordsOf));
+  stored.change(records => arrange([...records, ...conversations.flat()]));
+  await storage.set(SEEDED_KEY, '1').catch(() => {});
+}
+
+async function recordsOf(agent: AgentDef): Promise<ArchiveRecord[]> {
+  const records: ArchiveRecord[] = [];
+  try {
+    for (const turn of await loadTurns(agent)) {
+      const record = toRecord(agent, turn);
+      if (record) records.push(record);
+    }
+  } catch {
+    // A damaged turn ends its agent's contribution.
+  }
+  return records;
+}
+
+let opening: Promise<void> | null = null;
+
+async function open() {
+  const known = await stored.load();
+  await seed();
+  archive.set(stored.get());
+  if (!known) opening = null;
+}
+
+export async function loadArchive(): Promise<Records> {
+  opening ??= open();
+  await opening;
+  return stored.get();
+}
+
+/** Keeps a finished turn; one that is there already with the same question and answer stays as it is. */
+export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: RecordExtra): Promise<void> {
+  const record = toRecord(agent, turn, extra);
+  if (!record) return;
+  const records = await loadArchive();
+  const held = records.find(({ id }) => id === record.id);
+  if (held?.q === record.q && held.a === record.a) return;
+  stored.change(before => arrange([record, ...before]));
+}
+
+export async function removeRecord(id: string): Promise<void> {
+  await loadArchive();
+  stored.change(records => records.filter(record => record.id !== id));
+}
+
+export async function clearArchive(): Promise<void> {
+  await loadArchive();
+  stored.change(() => []);
+}

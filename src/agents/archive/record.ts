@@ -1,0 +1,45 @@
+import type { AnswerSource, DoseNote, SafetyContext } from '#/agents/client/records';
+import type { AgentDef } from '#/agents/registry';
+import type { AgentTurn } from '#/agents/state/turns';
+
+/** One question that was answered, kept for searching and rereading across all agents. */
+export type ArchiveRecord = {
+  /** The agent's id, ":" and the turn's id. */
+  id: string;
+  agentId: string;
+  agentName: string;
+  turnId: number;
+  /** When the question was sent, in milliseconds; orders the archive. */
+  at: number;
+  q: string;
+  a: string;
+  prefix?: string;
+  alerts?: readonly string[];
+  safety?: SafetyContext;
+  sources: readonly Pick<AnswerSource, 'id' | 'title' | 'sourceName'>[];
+  doseNotes?: readonly DoseNote[];
+  /** Computed scores, each its name, value and unit. */
+  scores?: readonly string[];
+};
+
+export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
+
+/** Null for a turn that is unfinished or failed, or that the phone answered itself. */
+export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord | null {
+  const { id, q, a, done, mode, error, cut, prefix, alerts, safety, sources } = turn;
+  if (!done || !q || !a || mode === 'local' || (error && !cut)) return null;
+  return {
+    id: `${agent.id}:${id}`,
+    agentId: agent.id,
+    agentName: agent.name,
+    turnId: id,
+    at: id,
+    q,
+    a,
+    ...(prefix ? { prefix } : {}),
+    ...(alerts ? { alerts } : {}),
+    ...(safety ? { safety } : {}),
+    sources: (sources ?? []).map(source => ({ id: source.id, title: source.title, sourceName: source.sourceName })),
+    ...extra,
+  };
+}

@@ -1,0 +1,174 @@
+import type { AgentDef, AgentProfile } from '#/agents/registry';
+import { scrub } from '#/core/scrubber';
+import { ApiError } from '#/core/service/request';
+import { call } from './call';
+import type {
+  AgentBrief,
+  ContentBlock,
+  KbPage,
+  KbQuery,
+  KnowledgeEdit,
+  KnowledgeReply,
+  PatientBlock,
+  ProfileReply,
+  ProfileSaved,
+  SubmitReply,
+  TodayPicks,
+  ToolRun,
+  ToolSeeds,
+} from './records';
+import { roleBrief, roleSearch } from './roleSearch';
+import { withSaneDate } from './saneDate';
+
+const IMAGING_API = '/api/agent/imaging';
+const EMERGENCY_API = '/api/agent/emergency';
+
+const POLL_INTERVAL = 2500;
+const MAX_POLLS = 80;
+
+const NOBODY: ProfileReply = { loggedIn: false, profile: null, doctorName: '' };
+
+/** Every request that the service offers for an agent, apart from the streamed answer. Failures are `ApiError`s. */
+export function agentApi(agent: AgentDef) {
+  const { api, role } = agent;
+  const roleMark = role && { role: { id: agent.id, name: agent.name } };
+
+  return {
+    async profile(): Promise<ProfileReply> {
+      return (role ? null : await call<ProfileReply>(`${api}/profile`)) ?? NOBODY;
+    },
+
+    async saveProfile(profile: AgentProfile, resetLearned = false): Promise<ProfileSaved> {
+      const saved = role ? null : await call<ProfileSaved>(`${api}/profile`, { profile, resetLearned });
+      return saved ?? { persisted: false };
+    },
+
+    brief: (profile: AgentProfile, days: number): Promise<AgentBrief | null> =>
+      role ? roleBrief(agent, profile, days) : liveBrief(api, profile, days),
+
+    search: (query: KbQuery): Promise<KbPage> => (role ? roleSearch(agent, query) : liveSearch(api, query)),
+
+    async submitQa(question: string, answer: string, sources: readonly number[] = []): Promise<SubmitReply> {
+      const body = {
+        question: scrub(role ? `【${agent.name}】${question}` : question),
+        answer: scrub(answer),
+        sources,
+        ...roleMark,
+      };
+      const reply = await withFallback(api, EMERGENCY_API, base => call<SubmitReply>(`${base}/submit`, body));
+      return reply ?? {};
+    },
+
+    /** Adds an article by its address; `onProgress` hears how a background job gets on. */
+    submit: (url: string, note: string, onProgress?: (message: string) => void): Promise<SubmitReply> =>
+      withFallback(api, IMAGING_API, async base => {
+        const ownNote = !role && base === api;
+        const body = { url, note: ownNote ? note : `【${agent.name}智能体投稿】${note.trim()}`, ...roleMark };
+        const reply = (await call<SubmitReply>(`${base}/submit`, body)) ?? {};
+        const { jobId, duplicate, id } = reply;
+        return !jobId || duplicate || id ? reply : followJob(base, jobId, onProgress);
+      }),
+
+    knowledge: (itemId: number | string) => call<KnowledgeReply>(knowledgePath(itemId)),
+
+    saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) =>
+      call(knowledgePath(itemId), scrubEdit(edit), 'PUT'),
+
+    /** Reports a share: by the system's share sheet, or copied to the clipboard. */
+    shareKnowledge: (itemId: number | string, channel: 'sys' | 'cp' = 'sys') =>
+      call(`${knowledgePath(itemId)}/share`, { channel }),
+
+    async todayPicks(): Promise<TodayPicks> {
+      const picks = role ? null : await call<TodayPicks>(`/api/agent/kb/today?agent=${encodeURIComponent(agent.id)}`);
+      return picks ?? { day: '', items: [] };
+    },
+
+    tools: (patient: PatientBlock, text?: string) =>
+      call<ToolRun>(`${api}/tools`, { patient, ...(text ? { text: scrub(text) } : {}) }),
+
+    toolSeeds: () => call<ToolSeeds>(`${api}/tools`),
+  };
+}
+
+export function sendFeedback(content: string, contact: string) {
+  return call('/api/labs/feedback', { content, contact, source: 'App · 智能体' });
+}
+
+async function liveBrief(api: string, profile: AgentProfile, days: number): Promise<AgentBrief | null> {
+  const brief = await call<AgentBrief>(`${api}/brief`, { profile, days });
+  return (
+    brief && {
+      ...brief,
+      guidelines: (brief.guidelines ?? []).map(withSaneDate),
+      papers: (brief.papers ?? []).map(withSaneDate),
+      articles: (brief.articles ?? []).map(withSaneDate),
+      card: brief.card ? withSaneDate(brief.card) : null,
+    }
+  );
+}
+
+async function liveSearch(api: string, { q, sub, kind, sort, page = 1 }: KbQuery): Promise<KbPage> {
+  const query = new URLSearchParams();
+  const typed = q?.trim();
+  if (typed) query.set('q', typed);
+  if (sub) query.set('sub', sub);
+  if (kind) query.set('kind', kind);
+  if (sort) query.set('sort', sort);
+  query.set('page', String(page));
+  const reply = await call<Partial<KbPage>>(`${api}/search?${query}`);
+  return {
+    total: reply?.total ?? 0,
+    page: reply?.page || page,
+    pageSize: reply?.pageSize ?? 20,
+    sort: reply?.sort,
+    items: (reply?.items ?? []).map(withSaneDate),
+  };
+}
+
+/** Runs once more against another agent's base path when the agent's own doesn't offer the operation. */
+async function withFallback<T>(api: string, fallback: string, operation: (base: string) => Promise<T>): Promise<T> {
+  try {
+    return await operation(api);
+  } catch (error) {
+    const notOffered = error instanceof ApiError && (error.status === 404 || error.status === 405);
+    if (!notOffered || fallback === api) throw error;
+    return operation(fallback);
+  }
+}
+
+async function followJob(
+  base: string,
+  jobId: number | string,
+  onProgress?: (message: string) => void,
+): Promise<SubmitReply> {
+  for (let poll = 0; poll < MAX_POLLS; poll++) {
+    await new Promise(resolve => setTimeout(resolve, POLL_INTERVAL));
+    // Status 0: a failed poll must not send the link to another agent.
+    const reply = await call<SubmitReply>(`${base}/submit?jobId=${encodeURIComponent(jobId)}`).catch(error => {
+      throw new ApiError(error.message || '查询失败', 0);
+    });
+    if (reply?.message) onProgress?.(reply.message);
+    if (reply?.status === 'error') throw new ApiError(reply.error || '入库失败', 0);
+    if (reply?.status === 'done' || reply?.status === 'duplicate') {
+      return { ...reply, duplicate: reply.duplicate || reply.status === 'duplicate' };
+    }
+  }
+  throw new ApiError('后台还在处理，稍后到「知识库」里查看', 0);
+}
+
+/** The imaging agent's path serves the shared knowledge items of all agents. */
+const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${encodeURIComponent(itemId)}`;
+
+const scrubBlock = (block: ContentBlock): ContentBlock =>
+  block.t === 'img'
+    ? { ...block, ...(block.desc == null ? {} : { desc: scrub(block.desc) }) }
+    : { ...block, text: scrub(block.text) };
+
+const scrubEdit = (edit: KnowledgeEdit): KnowledgeEdit => ({
+  ...edit,
+  title: scrub(edit.title),
+  summary: scrub(edit.summary),
+  keyPoints: edit.keyPoints.map(scrub),
+  content: edit.content.map(scrubBlock),
+  ...(edit.answer === undefined ? {} : { answer: scrub(edit.answer) }),
+});

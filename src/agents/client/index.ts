@@ -1,0 +1,10 @@
+export { agentApi, sendFeedback } from './agentApi';
+export { askStream, type StreamEvent } from './askStream';
+export { call } from './call';
+export { ndjsonPost, type RunningStream, StreamError, type StreamErrorKind } from './ndjsonPost';
+export type * from './records';
+export { qcStream, reportApi, type VisionOcrResult } from './reportQc';
+export { rolePrefix } from './rolePrefix';
+export { roleBrief, roleSearch } from './roleSearch';
+export { saneDate } from './saneDate';
+export { settlePooled } from './settlePooled';

@@ -1,0 +1,116 @@
+import { OFFLINE_TEXT } from '#/core/service/request';
+import { API_BASE } from '#/core/service/settings';
+import { http } from '#/platform/http';
+import { errorOf, NOT_ONLINE_TEXT, parseJson } from './call';
+
+export type StreamErrorKind = 'server' | 'network' | 'idle' | 'stopped';
+
+/** The failure of a stream; `message` can be shown, a `resumable` answer can be continued. */
+export class StreamError extends Error {
+  override name = 'StreamError';
+
+  constructor(
+    message: string,
+    readonly kind: StreamErrorKind,
+    readonly resumable = false,
+  ) {
+    super(message);
+  }
+}
+
+/** `promise` resolves once the reply is complete. */
+export type RunningStream = { promise: Promise<void>; abort: () => void };
+
+type StreamOptions = { idle?: number; timeoutMsg?: string };
+
+/**
+ * Posts JSON and hands on each line of the reply, parsed, while it arrives. An error that `onLine` returns becomes the
+ * stream's failure once the reply is complete; the last one counts.
+ */
+export function ndjsonPost(
+  path: string,
+  body: unknown,
+  onLine: (value: unknown) => Error | undefined,
+  { idle = 60_000, timeoutMsg = '回答超时，请重试' }: StreamOptions = {},
+): RunningStream {
+  let failure: Error | undefined;
+  const read = lineReader(line => {
+    const value = parseLine(line);
+    if (value !== undefined) failure = onLine(value) ?? failure;
+  });
+
+  let timer: ReturnType<typeof setTimeout>;
+  let timedOut = false;
+  const awaitProgress = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      timedOut = true;
+      stream.abort();
+    }, idle);
+  };
+
+  /** Kept here since a broken or aborted transport may have forgotten it. */
+  let arrived = '';
+  awaitProgress();
+  const request = {
+    headers: { 'Content-Type': 'application/json', Accept: 'application/x-ndjson, application/json' },
+    body: JSON.stringify(body),
+  };
+  const stream = http.stream(API_BASE + path, request, ({ status, text }) => {
+    awaitProgress();
+    arrived = text;
+    if (status === 200) read(text);
+  });
+
+  async function finish() {
+    const { outcome, status, text } = await stream.ended;
+    clearTimeout(timer);
+    const whole = text.length < arrived.length ? arrived : text;
+    if (outcome === 'complete' && status !== 200) throw new StreamError(refusal(status, whole), 'server');
+    read(whole, true);
+    if (outcome === 'failed') throw new StreamError(whole ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');
+    if (outcome === 'aborted') {
+      throw timedOut ? new StreamError(timeoutMsg, 'idle', true) : new StreamError('回答已停止', 'stopped', true);
+    }
+    if (failure) throw failure;
+  }
+
+  return { promise: finish(), abort: stream.abort };
+}
+
+function refusal(status: number, reply: string): string {
+  return errorOf(parseJson(reply)) || (status === 404 ? NOT_ONLINE_TEXT : `请求失败（${status}）`);
+}
+
+/** Undefined for a blank line and for one that is not JSON. */
+function parseLine(line: string): unknown {
+  try {
+    return JSON.parse(line.trim());
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Cuts a growing text into lines. Each call gets the whole text so far and looks only at what is new; the rest after
+ * the last line feed counts as a line in the final call.
+ */
+function lineReader(onLine: (line: string) => void) {
+  let start = 0;
+  let searched = 0;
+  return (text: string, final = false) => {
+    let end = text.indexOf('\n', searched);
+    while (end !== -1) {
+      const line = text.slice(start, end);
+      start = end + 1;
+      onLine(line);
+      end = text.indexOf('\n', start);
+    }
+    searched = text.length;
+    if (final && start < text.length) {
+      const line = text.slice(start);
+      start = text.length;
+      onLine(line);
+    }
+  };
+}

@@ -1,0 +1,105 @@
+/** What a card asks for: an agent's note, after up to three of its subspecialties joined by ","; or the general one. */
+export type DailyRequest = { date: string; specialty: string; subspecialty: string; agentId: string };
+
+export type DailyStatus = 'ready' | 'withdrawn' | 'failed' | 'unavailable';
+
+export type DailyItem = {
+  id: string;
+  status: DailyStatus;
+  title: string;
+  /** Markdown, like the content. */
+  summary: string;
+  content: string;
+  sourceKbId: string;
+  sourceTitle: string;
+  /** A path of the site, like `path`. */
+  sourcePath: string;
+  path: string;
+  specialty: string;
+  subspecialty: string;
+  date: string;
+  category: string;
+  agentId: string;
+  knowledgeId: string;
+  disclaimer: string;
+};
+
+export const DAILY_DISCLAIMER = 'AI生成 · 仅供执业医师参考，不替代临床判断与原始指南。';
+
+const CATEGORY = 'AI专家说';
+const STATUSES: ReadonlySet<string> = new Set<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable']);
+const BEIJING = 8 * 3_600_000;
+const MAX_SUBS = 3;
+/** A note without a title needs at least so much text. */
+const MIN_CONTENT = 40;
+
+/** The calendar day in UTC+8. */
+export function beijingDate(now = Date.now()): string {
+  return new Date(now + BEIJING).toISOString().slice(0, 10);
+}
+
+export function dailyRequest(agentId: string, subs: readonly string[]): DailyRequest {
+  const keys = subs.map(sub => sub.trim()).filter(Boolean);
+  return { date: beijingDate(), specialty: agentId, subspecialty: keys.slice(0, MAX_SUBS).join(','), agentId };
+}
+
+export function dailyRequestKey({ date, specialty, subspecialty, agentId }: DailyRequest): string {
+  return [date, specialty, subspecialty, agentId].join('|');
+}
+
+/** Stands for a note that could not be had. */
+export function failedItem({ date, specialty, subspecialty, agentId }: DailyRequest): DailyItem {
+  return {
+    id: `daily_${date}_${specialty || 'hot'}_${subspecialty || 'all'}`,
+    status: 'failed',
+    title: '',
+    summary: '',
+    content: '',
+    sourceKbId: '',
+    sourceTitle: '',
+    sourcePath: '',
+    path: '',
+    specialty: '',
+    subspecialty: '',
+    date,
+    category: CATEGORY,
+    agentId,
+    knowledgeId: '',
+    disclaimer: DAILY_DISCLAIMER,
+  };
+}
+
+/** The service's record as an item; null when the service has no note for the request. */
+export function readItem(body: unknown, request: DailyRequest): DailyItem | null {
+  const failed = failedItem(request);
+  if (typeof body !== 'object' || body === null || Array.isArray(body)) return failed;
+  const record = new Map<string, unknown>(Object.entries(body));
+  const text = (...names: string[]) => names.map(name => textOf(record.get(name))).find(Boolean) ?? '';
+
+  const status = text('status');
+  if (status === 'empty') return null;
+  const item: DailyItem = {
+    id: text('id') || failed.id,
+    status: STATUSES.has(status) ? (status as DailyStatus) : 'failed',
+    title: text('title'),
+    summary: text('summary'),
+    content: text('content'),
+    sourceKbId: text('source_kb_id', 'sourceKbId'),
+    sourceTitle: text('source_title', 'sourceTitle'),
+    sourcePath: text('source_path', 'sourcePath'),
+    path: text('path'),
+    specialty: text('specialty'),
+    subspecialty: text('subspecialty'),
+    date: text('date') || failed.date,
+    category: text('category') || failed.category,
+    agentId: text('agent') || failed.agentId,
+    knowledgeId: text('knowledge_id', 'knowledgeId'),
+    disclaimer: text('disclaimer') || failed.disclaimer,
+  };
+  return item.status === 'ready' && !item.title && item.content.length < MIN_CONTENT ? failed : item;
+}
+
+function textOf(value: unknown): string {
+  if (typeof value === 'number') return String(value);
+  return typeof value === 'string' ? value.trim() : '';
+}

@@ -1,0 +1,59 @@
+import { useEffect, useMemo, useState } from 'react';
+import { type Specialty, useSpecialty } from '#/agents/specialty';
+import { type DailyItem, dailyRequest, dailyRequestKey } from './dailyItem';
+import { loadDaily, peekDaily } from './loadDaily';
+
+export type DailyOptions = {
+  /** Whose note it is; absent: the agent of the doctor's specialty. */
+  agentId?: string;
+  subs?: readonly string[];
+  /** Nothing is asked for before it is true. */
+  ready?: boolean;
+};
+
+/** "empty" means that the service has no note to show; a "failed" one can be asked for again. */
+export type Daily =
+  | { state: 'loading' | 'empty' | 'withdrawn' }
+  | { state: 'failed'; retry: () => void }
+  | { state: 'ready'; item: DailyItem };
+
+type Result = { key: string; attempt: number; item: DailyItem | null };
+
+/** Today's knowledge point, asked for anew whenever a screen opens with it. */
+export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
+  const [agent, wanted] = subjectOf(agentId, subs, useSpecialty());
+  const joined = wanted.join(',');
+  // A request keeps the day on which it was made.
+  const request = useMemo(() => dailyRequest(agent, joined.split(',')), [agent, joined]);
+  const key = dailyRequestKey(request);
+  const [attempt, setAttempt] = useState(0);
+  const [result, setResult] = useState<Result>();
+
+  useEffect(() => {
+    if (!ready) return;
+    let gone = false;
+    void loadDaily(request).then(item => {
+      if (!gone) setResult({ key, attempt, item });
+    });
+    return () => {
+      gone = true;
+    };
+  }, [request, key, ready, attempt]);
+
+  const answered = result?.key === key && result.attempt === attempt;
+  const item = answered ? result.item : peekDaily(key);
+  if (!ready || item === undefined) return { state: 'loading' };
+  if (item === null) return { state: 'empty' };
+  if (item.status === 'ready') return { state: 'ready', item };
+  if (item.status === 'withdrawn') return { state: 'withdrawn' };
+  return { state: 'failed', retry: () => setAttempt(attempt + 1) };
+}
+
+function subjectOf(
+  agentId: string | undefined,
+  subs: readonly string[] | undefined,
+  { chosen, agent, pack, subs: ownSubs }: Specialty,
+): [agent: string, subs: readonly string[]] {
+  const own = chosen ? (agent?.id ?? pack.agentId) : '';
+  return [agentId || own, subs ?? (agentId || !chosen ? [] : ownSubs)];
+}

@@ -1,0 +1,58 @@
+import type { PatientBlock } from '#/agents/client/records';
+import { type LiveDocument, liveDocument } from '#/agents/state/liveDocument';
+
+/** The values and flags of the patient at hand, as typed into an agent's bedside tab. */
+export type BedsideCard = { params: Readonly<Record<string, string>>; flags: readonly string[] };
+
+export const EMPTY_CARD: BedsideCard = { params: {}, flags: [] };
+
+const MGDL_PER_MMOL = 18;
+
+function readCard(json: unknown): BedsideCard | null {
+  const { params, flags } = (json ?? {}) as Partial<BedsideCard>;
+  if (typeof params !== 'object' || params === null) return null;
+  return { params, flags: Array.isArray(flags) ? flags : [] };
+}
+
+const cards = new Map<string, LiveDocument<BedsideCard>>();
+
+/** The agent's card, one for all screens that show it. */
+export function bedsideCard(agentId: string): LiveDocument<BedsideCard> {
+  let card = cards.get(agentId);
+  if (!card) {
+    card = liveDocument({ key: `qv.agent.${agentId}.card.v1`, initial: EMPTY_CARD, read: readCard });
+    cards.set(agentId, card);
+  }
+  return card;
+}
+
+export const isMgdl = (glucoseUnit: string | undefined) => glucoseUnit === 'mgdl';
+
+const toMmol = (mgdl: number) => Math.round((mgdl / MGDL_PER_MMOL) * 10) / 10;
+
+/** The card with its glucose written in the other unit; the unit of the card is that of the doctor's profile. */
+export function convertGlucose(card: BedsideCard, toMgdl: boolean): BedsideCard {
+  const { glu } = card.params;
+  const value = Number(glu);
+  if (!glu?.trim() || !Number.isFinite(value)) return card;
+  return {
+    ...card,
+    params: { ...card.params, glu: String(toMgdl ? Math.round(value * MGDL_PER_MMOL) : toMmol(value)) },
+  };
+}
+
+export function cardCount({ params, flags }: BedsideCard): number {
+  return Object.values(params).filter(value => value != null && value !== '').length + flags.length;
+}
+
+/** What the service gets of a card: numbers, with glucose in mmol/L whatever the doctor's unit. */
+export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: string): PatientBlock {
+  const entries = Object.entries(params).flatMap(([key, value]): [string, number | string][] => {
+    if (!String(value ?? '').trim()) return [];
+    if (key === 'sex') return [[key, value]];
+    const number = Number(value);
+    if (!Number.isFinite(number)) return [];
+    return [[key, key === 'glu' && isMgdl(glucoseUnit) ? toMmol(number) : number]];
+  });
+  return { params: Object.fromEntries(entries), flags };
+}

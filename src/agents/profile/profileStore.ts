@@ -1,0 +1,123 @@
+import { agentApi } from '#/agents/client/agentApi';
+import type { AgentDef, AgentProfile } from '#/agents/registry';
+import { liveDocument } from '#/agents/state/liveDocument';
+import { liveValue } from '#/core/liveValue';
+import { hasOldSubs } from '#/core/packs';
+import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
+import { bedsideCard, convertGlucose, isMgdl } from './bedsideCard';
+
+/** `loaded` turns true once the service has answered or failed. */
+export type Account = { loaded: boolean; loggedIn: boolean; name: string };
+
+const subsOf = (raw: unknown): unknown => (raw as { subs?: unknown } | null)?.subs;
+
+function createProfileStore(agent: AgentDef) {
+  const service = agentApi(agent);
+  const account = liveValue<Account>({ loaded: false, loggedIn: false, name: '' });
+
+  let hadOldSubs = false;
+  /** Whether the bedside card holds its glucose in mg/dL; unknown until the stored profile is. */
+  let cardInMgdl: boolean | undefined;
+
+  const profile = liveDocument<AgentProfile>({
+    key: profileKey(agent),
+    initial: agent.defaults,
+    read(raw) {
+      const stored = normalizeProfile(agent, raw);
+      hadOldSubs = hasOldSubs(agent.id, subsOf(raw));
+      cardInMgdl ??= isMgdl(stored.glucoseUnit);
+      return stored;
+    },
+  });
+
+  /** A value typed in one unit must not be read in the other, so the card changes its unit with the profile. */
+  function convertCard() {
+    const inMgdl = isMgdl(profile.get().glucoseUnit);
+    if (cardInMgdl === undefined || cardInMgdl === inMgdl) return;
+    cardInMgdl = inMgdl;
+    bedsideCard(agent.id).change(card => convertGlucose(card, inMgdl));
+  }
+  profile.subscribe(convertCard);
+
+  let loads = 0;
+  let saves = 0;
+  let savesUnderWay = 0;
+
+  /** Shows the phone's profile, then the one of the signed-in doctor's account. */
+  async function load() {
+    const turn = ++loads;
+    const savesBefore = saves;
+    const saving = savesUnderWay > 0;
+    if (await profile.load()) {
+      cardInMgdl ??= isMgdl(agent.defaults.glucoseUnit);
+      convertCard();
+    }
+    const reply = await service.profile().catch(() => null);
+    if (turn !== loads) return;
+    account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
+    // The service may have answered before it heard of a save.
+    if (reply?.loggedIn && !saving && saves === savesBefore) merge(reply.profile);
+  }
+
+  function merge(incoming: unknown) {
+    const local = profile.get();
+    if (!incoming) {
+      if (local.dept) upload(local);
+      return;
+    }
+    let merged = keepClearedChoices(agent, local, normalizeProfile(agent, incoming));
+    const carriesSubs = hadOldSubs && merged.subs.length === 0 && local.subs.length > 0;
+    if (carriesSubs) merged = { ...merged, subs: local.subs };
+    if (carriesSubs || hasOldSubs(agent.id, subsOf(incoming))) upload(merged);
+    profile.change(() => merged);
+  }
+
+  function upload(value: AgentProfile) {
+    service.saveProfile(value).catch(() => {});
+  }
+
+  /** Resolves to whether the doctor's account holds the profile now; the phone does in any case. */
+  async function save(next: AgentProfile, resetLearned = false): Promise<boolean> {
+    const turn = ++saves;
+    const saved = normalizeProfile(agent, next);
+    profile.change(() => saved);
+    savesUnderWay++;
+    try {
+      const reply = await service.saveProfile(saved, resetLearned);
+      if (reply.persisted && reply.profile && turn === saves) {
+        const stored = keepClearedChoices(agent, saved, normalizeProfile(agent, reply.profile));
+        profile.change(() => stored);
+      }
+      return Boolean(reply.persisted);
+    } catch {
+      return false;
+    } finally {
+      savesUnderWay--;
+    }
+  }
+
+  return {
+    profile,
+    account,
+    load,
+    save,
+    /** Counts what the doctor asked about. */
+    learn(subs: readonly string[] | null | undefined) {
+      if (subs?.length) profile.change(value => countSubs(value, subs));
+    },
+  };
+}
+
+export type ProfileStore = ReturnType<typeof createProfileStore>;
+
+const stores = new Map<string, ProfileStore>();
+
+/** The doctor's profile for the agent, one for all screens that show it. */
+export function profileStore(agent: AgentDef): ProfileStore {
+  let store = stores.get(agent.id);
+  if (!store) {
+    store = createProfileStore(agent);
+    stores.set(agent.id, store);
+  }
+  return store;
+}

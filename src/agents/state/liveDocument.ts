@@ -1,0 +1,89 @@
+import { storedDocument } from '#/core/document';
+import { liveValue } from '#/core/liveValue';
+
+type Change<T> = (value: T) => T;
+
+export interface LiveDocument<T> {
+  get(): T;
+  subscribe(listener: () => void): () => void;
+  /** Reads what is stored; what can't be read leaves the value as it is. Never rejects: false when reading failed. */
+  load(): Promise<boolean>;
+  /** Shows the changed value at once and stores it. */
+  change(change: Change<T>): void;
+}
+
+interface LiveDocumentOptions<T> {
+  key: string;
+  initial: T;
+  /** Turns the parsed JSON into the value; null when it is damaged. */
+  read: (json: unknown) => T | null;
+}
+
+/**
+ * A stored document that screens follow and change. Changes made while the stored one is unknown, because it is still
+ * being read or its reading failed, are laid on it once it turns up.
+ */
+export function liveDocument<T>({ key, initial, read }: LiveDocumentOptions<T>): LiveDocument<T> {
+  const shown = liveValue(initial);
+  const document = storedDocument({
+    key,
+    read,
+    onRecovered: stored => (early ? adopt(stored) : void save()),
+  });
+  /** The changes made while the stored document is unknown; null once it is known. */
+  let early: Change<T>[] | null = [];
+  let reading: Promise<boolean> | null = null;
+  let hasRead = false;
+  let changes = 0;
+
+  async function save() {
+    if (await document.write(shown.get())) early = null;
+  }
+
+  function adopt(stored: T) {
+    const waiting = early ?? [];
+    early = null;
+    changes += waiting.length;
+    shown.set(waiting.reduce((value, change) => change(value), stored));
+    if (waiting.length > 0) void save();
+  }
+
+  async function readStored() {
+    const before = changes;
+    const loaded = await document.load();
+    hasRead = true;
+    if (loaded.state === 'failed') {
+      if (early?.length) void save();
+    } else if (early) {
+      if (loaded.state === 'found') adopt(loaded.value);
+      else {
+        const changed = early.length > 0;
+        early = null;
+        if (changed) void save();
+      }
+      // A change made during a later reading is newer than what was read.
+    } else if (loaded.state === 'found' && before === changes) {
+      shown.set(loaded.value);
+    }
+    return loaded.state !== 'failed';
+  }
+
+  function load() {
+    reading ??= readStored().finally(() => {
+      reading = null;
+    });
+    return reading;
+  }
+
+  return {
+    get: shown.get,
+    subscribe: shown.subscribe,
+    load,
+    change(change) {
+      changes++;
+      early?.push(change);
+      shown.set(change(shown.get()));
+      void (hasRead ? save() : load());
+    },
+  };
+}
