@@ -14,6 +14,11 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
     back: () => page.current?.goBack(),
   }));
 
+  const refresh = () => {
+    props.onRefresh?.();
+    page.current?.reload();
+  };
+
   const view = (
     <WebView
       ref={page}
@@ -33,7 +38,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
       scrollEnabled={scrollable}
       overScrollMode={scrollable ? 'always' : 'never'}
       renderError={() => <View style={StyleSheet.absoluteFill} />}
-      onMessage={({ nativeEvent }) => props.onMessage?.(nativeEvent.data)}
+      onMessage={({ nativeEvent }) => props.onMessage?.(nativeEvent.data, nativeEvent.url)}
       onLoadProgress={({ nativeEvent }) => props.onProgress?.(nativeEvent.progress)}
       onLoad={() => props.onLoad?.()}
       onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
@@ -54,7 +59,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
     <ScrollView
       style={[styles.page, style]}
       contentContainerStyle={styles.page}
-      refreshControl={<RefreshControl enabled={atTop} refreshing={false} onRefresh={() => page.current?.reload()} />}
+      refreshControl={<RefreshControl enabled={atTop} refreshing={false} onRefresh={refresh} />}
     >
       {view}
     </ScrollView>

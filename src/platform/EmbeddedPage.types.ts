@@ -14,7 +14,8 @@ export interface EmbeddedPageProps {
   scriptAfter?: string;
   /** Appended to the user agent, as "Name/1.0". */
   userAgentSuffix?: string;
-  onMessage?: (text: string) => void;
+  /** `sender` is the address of the page or frame that sent the text, or just its origin. */
+  onMessage?: (text: string, sender: string) => void;
   /** From 0 to 1. */
   onProgress?: (fraction: number) => void;
   /** A page has finished loading (also one with an error status). */
@@ -32,6 +33,8 @@ export interface EmbeddedPageProps {
   /** The page started a download of this address. */
   onDownload?: (url: string) => void;
   pullToRefresh?: boolean;
+  /** The user has pulled; the page loads again by itself. */
+  onRefresh?: () => void;
   /** False keeps the page from scrolling. */
   scrollable?: boolean;
   /** Lays the page out at this size and runs it, but unseen, without touches and taking almost no room. */

@@ -23,7 +23,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
       scriptBefore: () => latest().scriptBefore,
       scriptAfter: () => latest().scriptAfter,
       userAgentSuffix: () => latest().userAgentSuffix,
-      onMessage: text => latest().onMessage?.(text),
+      onMessage: (text, sender) => latest().onMessage?.(text, sender),
       onProgress: fraction => latest().onProgress?.(fraction),
       onLoad: () => latest().onLoad?.(),
       onError: message => latest().onError?.(message),
@@ -32,6 +32,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
       shouldLoad: address => latest().shouldLoad?.(address) ?? true,
       onDownload: address => latest().onDownload?.(address),
       pullToRefresh: () => latest().pullToRefresh ?? false,
+      onRefresh: () => latest().onRefresh?.(),
     };
     const created = createPageFrame(host.current!, scrollable, handlers);
     frame.current = created;

@@ -5,7 +5,7 @@ export interface FrameHandlers {
   scriptBefore(): string | undefined;
   scriptAfter(): string | undefined;
   userAgentSuffix(): string | undefined;
-  onMessage(text: string): void;
+  onMessage(text: string, sender: string): void;
   onProgress(fraction: number): void;
   onLoad(): void;
   onError(message: string): void;
@@ -14,6 +14,7 @@ export interface FrameHandlers {
   shouldLoad(url: string): boolean;
   onDownload(url: string): void;
   pullToRefresh(): boolean;
+  onRefresh(): void;
 }
 
 type FrameWindow = Window &
@@ -62,7 +63,12 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
   }
 
   function openChannel(page: FrameWindow) {
-    page.ReactNativeWebView = { postMessage: text => void setTimeout(() => handlers.onMessage(String(text))) };
+    page.ReactNativeWebView = {
+      postMessage(text) {
+        const sender = page.location.href;
+        setTimeout(() => handlers.onMessage(String(text), sender));
+      },
+    };
     const suffix = handlers.userAgentSuffix();
     if (suffix) Object.defineProperty(page.navigator, 'userAgent', { value: `${navigator.userAgent} ${suffix}` });
     // A link that asks for a window of its own opens in the same view.
@@ -87,7 +93,11 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
       else if (handlers.shouldLoad(url)) void load(url);
     });
     if (handlers.pullToRefresh()) {
-      stopPulls = followPulls(page, { atTop: () => page.scrollY <= 0, onPull() {}, onRefresh: reload });
+      const onRefresh = () => {
+        handlers.onRefresh();
+        reload();
+      };
+      stopPulls = followPulls(page, { atTop: () => page.scrollY <= 0, onPull() {}, onRefresh });
     }
   }
 
