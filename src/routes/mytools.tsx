@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('我的工具');
+export { MyTools as default } from '#/tools/clinical/MyTools';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('搜索');
+export { Search as default } from '#/tools/search/Search';

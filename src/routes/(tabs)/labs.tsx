@@ -1,3 +1,1 @@
-import { comingTab } from '#/core/ComingScreen';
-
-export default comingTab('科研');
+export { Labs as default } from '#/content/labs/LabsTab';

@@ -1,3 +1,1 @@
-import { comingTab } from '#/core/ComingScreen';
-
-export default comingTab('临床');
+export { Clinical as default } from '#/tools/clinical/Clinical';

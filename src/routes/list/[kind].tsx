@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('目录');
+export { ListScreen as default } from '#/tools/lists/ListScreen';

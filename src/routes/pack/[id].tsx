@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('班次包');
+export { PackScreen as default } from '#/content/packs/PackScreen';

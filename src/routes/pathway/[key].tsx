@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('决策路径');
+export { PathwayScreen as default } from '#/content/pathways/PathwayScreen';

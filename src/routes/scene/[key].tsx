@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('床旁流程');
+export { SceneScreen as default } from '#/content/workflows/SceneScreen';

@@ -1,0 +1,6 @@
+const SHIFT_MS = 12 * 3_600_000;
+
+/** Whether a moment belongs to the present shift, the last twelve hours. */
+export function isThisShift(at: number, now: number): boolean {
+  return at > now - SHIFT_MS;
+}
