@@ -35,7 +35,7 @@ async function seed() {
   const mark = await storage.get(SEEDED_KEY).catch(() => '1');
   if (mark !== null) return;
   const conversations = await Promise.all(AGENTS.map(recordsOf));
-  stored.change(records => arrange([...records, ...conversations.flat()]));
+  await stored.change(records => arrange([...records, ...conversations.flat()]));
   await storage.set(SEEDED_KEY, '1').catch(() => {});
 }
 
@@ -74,15 +74,15 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   const records = await loadArchive();
   const held = records.find(({ id }) => id === record.id);
   if (held?.q === record.q && held.a === record.a) return;
-  stored.change(before => arrange([record, ...before]));
+  await stored.change(before => arrange([record, ...before]));
 }
 
 export async function removeRecord(id: string): Promise<void> {
   await loadArchive();
-  stored.change(records => records.filter(record => record.id !== id));
+  await stored.change(records => records.filter(record => record.id !== id));
 }
 
 export async function clearArchive(): Promise<void> {
   await loadArchive();
-  stored.change(() => []);
+  await stored.change(() => []);
 }

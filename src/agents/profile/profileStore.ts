@@ -11,7 +11,7 @@ export type Account = { loaded: boolean; loggedIn: boolean; name: string };
 
 const subsOf = (raw: unknown): unknown => (raw as { subs?: unknown } | null)?.subs;
 
-function createProfileStore(agent: AgentDef) {
+export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
   const account = liveValue<Account>({ loaded: false, loggedIn: false, name: '' });
 
@@ -35,7 +35,7 @@ function createProfileStore(agent: AgentDef) {
     const inMgdl = isMgdl(profile.get().glucoseUnit);
     if (cardInMgdl === undefined || cardInMgdl === inMgdl) return;
     cardInMgdl = inMgdl;
-    bedsideCard(agent.id).change(card => convertGlucose(card, inMgdl));
+    void bedsideCard(agent.id).change(card => convertGlucose(card, inMgdl));
   }
   profile.subscribe(convertCard);
 
@@ -56,10 +56,10 @@ function createProfileStore(agent: AgentDef) {
     if (turn !== loads) return;
     account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
     // The service may have answered before it heard of a save.
-    if (reply?.loggedIn && !saving && saves === savesBefore) merge(reply.profile);
+    if (reply?.loggedIn && !saving && saves === savesBefore) await merge(reply.profile);
   }
 
-  function merge(incoming: unknown) {
+  async function merge(incoming: unknown) {
     const local = profile.get();
     if (!incoming) {
       if (local.dept) upload(local);
@@ -69,7 +69,7 @@ function createProfileStore(agent: AgentDef) {
     const carriesSubs = hadOldSubs && merged.subs.length === 0 && local.subs.length > 0;
     if (carriesSubs) merged = { ...merged, subs: local.subs };
     if (carriesSubs || hasOldSubs(agent.id, subsOf(incoming))) upload(merged);
-    profile.change(() => merged);
+    await profile.change(() => merged);
   }
 
   function upload(value: AgentProfile) {
@@ -80,13 +80,14 @@ function createProfileStore(agent: AgentDef) {
   async function save(next: AgentProfile, resetLearned = false): Promise<boolean> {
     const turn = ++saves;
     const saved = normalizeProfile(agent, next);
-    profile.change(() => saved);
     savesUnderWay++;
     try {
+      await profile.change(() => saved);
+      convertCard();
       const reply = await service.saveProfile(saved, resetLearned);
       if (reply.persisted && reply.profile && turn === saves) {
         const stored = keepClearedChoices(agent, saved, normalizeProfile(agent, reply.profile));
-        profile.change(() => stored);
+        await profile.change(() => stored);
       }
       return Boolean(reply.persisted);
     } catch {
@@ -103,7 +104,7 @@ function createProfileStore(agent: AgentDef) {
     save,
     /** Counts what the doctor asked about. */
     learn(subs: readonly string[] | null | undefined) {
-      if (subs?.length) profile.change(value => countSubs(value, subs));
+      if (subs?.length) void profile.change(value => countSubs(value, subs));
     },
   };
 }

@@ -7,7 +7,8 @@ export function useBedsideCard(agent: AgentDef) {
   const { get, subscribe, load, change } = bedsideCard(agent.id);
   const card = useSyncExternalStore(subscribe, get);
   useEffect(() => void load(), [load]);
-  const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) =>
-    change(typeof next === 'function' ? next : () => next);
+  const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => {
+    void change(typeof next === 'function' ? next : () => next);
+  };
   return { card, setCard };
 }

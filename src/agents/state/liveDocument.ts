@@ -8,8 +8,8 @@ export interface LiveDocument<T> {
   subscribe(listener: () => void): () => void;
   /** Reads what is stored; what can't be read leaves the value as it is. Never rejects: false when reading failed. */
   load(): Promise<boolean>;
-  /** Shows the changed value at once and stores it. */
-  change(change: Change<T>): void;
+  /** Shows the changed value at once; resolves when it has been stored or could not be. */
+  change(change: Change<T>): Promise<void>;
 }
 
 interface LiveDocumentOptions<T> {
@@ -28,7 +28,7 @@ export function liveDocument<T>({ key, initial, read }: LiveDocumentOptions<T>):
   const document = storedDocument({
     key,
     read,
-    onRecovered: stored => (early ? adopt(stored) : void save()),
+    onRecovered: stored => void (early ? adopt(stored) : save()),
   });
   /** The changes made while the stored document is unknown; null once it is known. */
   let early: Change<T>[] | null = [];
@@ -40,30 +40,25 @@ export function liveDocument<T>({ key, initial, read }: LiveDocumentOptions<T>):
     if (await document.write(shown.get())) early = null;
   }
 
-  function adopt(stored: T) {
+  async function adopt(stored: T) {
     const waiting = early ?? [];
     early = null;
     changes += waiting.length;
     shown.set(waiting.reduce((value, change) => change(value), stored));
-    if (waiting.length > 0) void save();
+    if (waiting.length > 0) await save();
   }
 
   async function readStored() {
     const before = changes;
     const loaded = await document.load();
     hasRead = true;
-    if (loaded.state === 'failed') {
-      if (early?.length) void save();
+    if (loaded.state === 'found') {
+      // Once the document is known, a change made during the reading is newer than what was read.
+      if (early || before === changes) await adopt(loaded.value);
     } else if (early) {
-      if (loaded.state === 'found') adopt(loaded.value);
-      else {
-        const changed = early.length > 0;
-        early = null;
-        if (changed) void save();
-      }
-      // A change made during a later reading is newer than what was read.
-    } else if (loaded.state === 'found' && before === changes) {
-      shown.set(loaded.value);
+      const changed = early.length > 0;
+      if (loaded.state !== 'failed') early = null;
+      if (changed) await save();
     }
     return loaded.state !== 'failed';
   }
@@ -79,11 +74,11 @@ export function liveDocument<T>({ key, initial, read }: LiveDocumentOptions<T>):
     get: shown.get,
     subscribe: shown.subscribe,
     load,
-    change(change) {
+    async change(change) {
       changes++;
       early?.push(change);
       shown.set(change(shown.get()));
-      void (hasRead ? save() : load());
+      await (hasRead ? save() : load());
     },
   };
 }

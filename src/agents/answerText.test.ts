@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { citedNumbers, mdToPlain } from './answerText';
+
+it.each([
+  ['见[1][3-5]和[2，9]', 4, [1, 2, 3, 4]],
+  ['[1-20]', 30, [1]],
+  ['[5-3]', 30, [5]],
+  ['[0] [100] [1a] [ 2]', 30, []],
+  ['[2 、 4~6]', 30, [2, 4, 5, 6]],
+])('in "%s" up to %i the cited sources are %j', (text, count, cited) => {
+  expect(citedNumbers(text, count)).toEqual(cited);
+});
+
+it.each([
+  ['# 结论\n\n- **先补液** 30 mL/kg\n2. _再_ 升压', '结论 先补液 30 mL/kg 再 升压'],
+  ['| 药 | 量 |\n|:---|---:|\n| 去甲肾 | 0.05 |', '药 量 去甲肾 0.05'],
+  ['> 见 [指南](https://a.b/c) ![图](x.png)`MAP`\r\n~~旧~~<br/>', '见 指南 MAP 旧'],
+  ['前```js\ncode\n```后', '前 后'],
+  ['5*3*2 与 snake_case_name，P<0.05 且 n>30', '5*3*2 与 snake_case_name，P<0.05 且 n>30'],
+  [null, ''],
+])('%j reads as plain text', (markdown, plain) => {
+  expect(mdToPlain(markdown)).toBe(plain);
+});

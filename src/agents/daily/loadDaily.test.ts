@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { network } from '#/platform/testing/http';
+import { memory } from '#/platform/testing/storage';
+import { beijingDate, DAILY_DISCLAIMER, dailyRequest, dailyRequestKey } from './dailyItem';
+import { dailyById, loadDaily, peekDaily } from './loadDaily';
+
+const KEY = 'qv:daily-knowledge:v3';
+const note = { id: 7, status: 'ready', title: ' 今日 ', content: '正文', source_kb_id: '', sourceKbId: 12 };
+
+beforeEach(() => {
+  memory.clear();
+  network.reset();
+  vi.useFakeTimers({ now: Date.parse('2025-01-31T15:00:00Z') });
+});
+afterEach(() => void vi.useRealTimers());
+
+const answer = (body: unknown, status = 200) => {
+  network.answer = () => ({ status, body });
+};
+
+it("names a request by Beijing's day, agent and up to three subspecialties", () => {
+  expect(beijingDate(Date.parse('2025-01-31T16:00:00Z'))).toBe('2025-02-01');
+  const request = dailyRequest('cardio', [' cad', '', 'hf', 'htn', 'prev']);
+  expect(dailyRequestKey(request)).toBe('2025-01-31|cardio|cad,hf,htn|cardio');
+});
+
+describe('loading', () => {
+  it('reads the record field by field and keeps a ready note', async () => {
+    answer(note);
+    const request = dailyRequest('cardio', ['cad', 'hf']);
+    const [item, same] = await Promise.all([loadDaily(request), loadDaily(request)]);
+    expect(same).toBe(item);
+    expect(network.requests.map(({ url }) => url)).toEqual([
+      '/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=cad%2Chf',
+    ]);
+    expect(item).toMatchObject({
+      id: '7',
+      title: '今日',
+      sourceKbId: '12',
+      date: '2025-01-31',
+      agentId: 'cardio',
+      disclaimer: DAILY_DISCLAIMER,
+    });
+    expect(peekDaily(dailyRequestKey(request))).toBe(item);
+    expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
+  });
+
+  it('tells "no note today" from a failure; either drops the note of before', async () => {
+    const request = dailyRequest('', []);
+    answer(note);
+    await loadDaily(request);
+    answer({ status: 'empty' });
+    expect(await loadDaily(request)).toBeNull();
+    expect(memory.texts.has(KEY)).toBe(false);
+    answer(note);
+    await loadDaily(request);
+    answer('', 404);
+    expect(await loadDaily(request)).toMatchObject({ id: 'daily_2025-01-31_hot_all', status: 'failed' });
+    expect(memory.texts.has(KEY)).toBe(false);
+    expect(peekDaily(dailyRequestKey(request))).toBeUndefined();
+  });
+
+  it.each([
+    ['an unknown status', { ...note, status: 'pending' }],
+    ['neither title nor text', { status: 'ready', content: '字'.repeat(39) }],
+    ['no record', [note]],
+    ['no JSON', '<html>'],
+  ])('with %s fails', async (_, body) => {
+    answer(body);
+    expect(await loadDaily(dailyRequest('neuro', []))).toMatchObject({ status: 'failed' });
+  });
+
+  it('is given up after 100 seconds', async () => {
+    network.answer = () => new Promise(() => {});
+    const late = loadDaily(dailyRequest('peds', []));
+    await vi.advanceTimersByTimeAsync(100_000);
+    expect(await late).toMatchObject({ status: 'failed' });
+  });
+});
+
+it('finds a note by its id: in memory, else the stored one of today', async () => {
+  const store = (date: string) =>
+    memory.texts.set(KEY, JSON.stringify({ key: 'k', item: { id: 'stored', status: 'ready', date } }));
+  store('2025-01-30');
+  expect(await dailyById('stored')).toBeUndefined();
+  expect(await dailyById('other')).toBeUndefined();
+  store('2025-01-31');
+  expect(await dailyById('stored')).toMatchObject({ id: 'stored' });
+  memory.clear();
+  expect(await dailyById('stored')).toMatchObject({ id: 'stored' });
+});

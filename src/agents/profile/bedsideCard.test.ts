@@ -1,0 +1,44 @@
+import { expect, it, vi } from 'vitest';
+import { memory } from '#/platform/testing/storage';
+import { bedsideCard, cardCount, cardToPatient, EMPTY_CARD } from './bedsideCard';
+
+const key = (agent: string) => `qv.agent.${agent}.card.v1`;
+
+it.each([
+  ['100', 'mgdl', 5.6],
+  ['99', 'mgdl', 5.5],
+  ['180', 'mgdl', 10],
+  ['100', 'mmol', 100],
+  ['100', undefined, 100],
+])('sends a glucose of %s (%s) as %d mmol/L', (glu, unit, sent) => {
+  expect(cardToPatient({ params: { glu }, flags: [] }, unit).params).toEqual({ glu: sent });
+});
+
+it('sends numbers and flags, and counts what is filled', () => {
+  const card = { params: { hr: '', rr: ' ', sbp: '90', fio2: '0', temp: '3.7.', sex: 'F' }, flags: ['vaso'] };
+  expect(cardToPatient(card)).toEqual({ params: { sbp: 90, fio2: 0, sex: 'F' }, flags: ['vaso'] });
+  expect(cardCount({ params: { hr: '', sbp: '90' }, flags: ['vaso'] })).toBe(2);
+});
+
+it('keeps one card per agent; what is not a card reads as the empty one', async () => {
+  memory.texts.set(key('cardio'), '{"params":{"hr":"90"},"flags":"vaso"}');
+  memory.texts.set(key('neuro'), '{"flags":["vaso"]}');
+  await Promise.all([bedsideCard('cardio').load(), bedsideCard('neuro').load()]);
+  expect(bedsideCard('cardio').get()).toEqual({ params: { hr: '90' }, flags: [] });
+  expect(bedsideCard('neuro').get()).toBe(EMPTY_CARD);
+});
+
+it('lays what is typed during the reading on the stored card', async () => {
+  memory.texts.set(key('resp'), '{"params":{"hr":"90"},"flags":[]}');
+  const card = bedsideCard('resp');
+  const type = (name: string, value: string) =>
+    card.change(({ params, flags }) => ({ params: { ...params, [name]: value }, flags }));
+  void card.load();
+  type('rr', '30');
+  type('spo2', '91');
+  await vi.waitFor(() => expect(JSON.parse(memory.texts.get(key('resp'))!).params).toMatchObject({ spo2: '91' }));
+  expect(card.get().params).toEqual({ hr: '90', rr: '30', spo2: '91' });
+  void card.change(() => EMPTY_CARD);
+  await card.load();
+  expect(card.get()).toEqual(EMPTY_CARD);
+});

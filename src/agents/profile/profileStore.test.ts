@@ -1,0 +1,140 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { type AgentDef, getAgent } from '#/agents/registry';
+import { network } from '#/platform/testing/http';
+import { memory } from '#/platform/testing/storage';
+import { profileKey } from './agentProfile';
+import { bedsideCard } from './bedsideCard';
+import { createProfileStore } from './profileStore';
+
+const emergency = getAgent('emergency')!;
+
+beforeEach(() => {
+  memory.clear();
+  network.reset();
+});
+
+const store = (agent: AgentDef, profile: object) => memory.texts.set(profileKey(agent), JSON.stringify(profile));
+const stored = (agent: AgentDef) => JSON.parse(memory.texts.get(profileKey(agent)) ?? 'null');
+const sent = () => network.requests.flatMap(({ body }) => (body ? [JSON.parse(body as string)] : []));
+
+/** The service with a signed-in doctor and the profile of the account. */
+const signedIn = (profile: unknown, saved: object = { persisted: true }) => {
+  network.answer = ({ method }) => ({
+    body: method === 'GET' ? { loggedIn: true, profile, doctorName: '林知远' } : saved,
+  });
+};
+
+describe('loading', () => {
+  it("lays the account's profile over the phone's", async () => {
+    store(emergency, { dept: 'ed', title: '', equipment: '旧' });
+    signedIn({ ...emergency.defaults, dept: 'icu' });
+    const { profile, account, load } = createProfileStore(emergency);
+    expect(profile.get()).toBe(emergency.defaults);
+    await load();
+    expect(account.get()).toEqual({ loaded: true, loggedIn: true, name: '林知远' });
+    expect(profile.get()).toEqual({ ...emergency.defaults, dept: 'icu', title: '' });
+    expect(stored(emergency)).toEqual(profile.get());
+    expect(sent()).toEqual([]);
+  });
+
+  it('carries subspecialties over from old keys, and sends them up', async () => {
+    store(emergency, { subs: ['sepsis', 'resus', 'icu'] });
+    signedIn(emergency.defaults);
+    const { profile, load } = createProfileStore(emergency);
+    await load();
+    expect(profile.get().subs).toEqual(['resus_shock', 'icu']);
+    expect(sent()).toMatchObject([{ profile: { subs: ['resus_shock', 'icu'] }, resetLearned: false }]);
+  });
+
+  it.each([
+    ['ed', 1],
+    ['', 0],
+  ])('gives an empty account the profile with department "%s" %i times', async (dept, times) => {
+    store(emergency, { dept });
+    signedIn(null);
+    await createProfileStore(emergency).load();
+    expect(sent()).toHaveLength(times);
+  });
+
+  it('keeps the profile of the phone when the service fails or nobody is signed in', async () => {
+    store(emergency, { dept: 'ed' });
+    const { profile, account, load } = createProfileStore(emergency);
+    await load();
+    expect(profile.get().dept).toBe('ed');
+    expect(account.get()).toEqual({ loaded: true, loggedIn: false, name: '' });
+  });
+
+  it('does not undo a save made while the account was being read', async () => {
+    let answer = (_: { body: unknown }) => {};
+    network.answer = ({ method }) =>
+      method === 'GET' ? new Promise(resolve => (answer = resolve)) : { body: { persisted: true } };
+    const { profile, account, load, save } = createProfileStore(emergency);
+    const loading = load();
+    await vi.waitFor(() => expect(network.requests).toHaveLength(1));
+    await save({ ...emergency.defaults, dept: 'icu' });
+    answer({ body: { loggedIn: true, profile: { dept: 'ed' } } });
+    await loading;
+    expect(profile.get().dept).toBe('icu');
+    expect(account.get().loggedIn).toBe(true);
+  });
+});
+
+describe('saving and learning', () => {
+  it('says whether the account holds the profile; the phone does anyway', async () => {
+    const { save } = createProfileStore(emergency);
+    expect(await save({ ...emergency.defaults, dept: 'ed' })).toBe(false);
+    expect(stored(emergency)).toMatchObject({ dept: 'ed' });
+    signedIn(null, { persisted: true, profile: { dept: 'icu', title: 'attending' } });
+    expect(await save({ ...emergency.defaults, title: '' }, true)).toBe(true);
+    expect(stored(emergency)).toMatchObject({ dept: 'icu', title: '' });
+    expect(sent().at(-1)).toMatchObject({ resetLearned: true });
+  });
+
+  it('never lays defaults over a profile that is not read yet or could not be', async () => {
+    store(emergency, { dept: 'ed' });
+    createProfileStore(emergency).learn(['icu']);
+    await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));
+
+    const late = createProfileStore(emergency);
+    memory.failing = 'reads';
+    await late.load();
+    late.learn(['icu']);
+    late.learn([]);
+    await new Promise(resolve => setTimeout(resolve));
+    memory.failing = 'none';
+    late.learn(['tox']);
+    await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 2, tox: 1 } }));
+  });
+});
+
+describe('the glucose on the bedside card', () => {
+  const cardKey = (agent: AgentDef) => `qv.agent.${agent.id}.card.v1`;
+  const glucose = (agent: AgentDef) => JSON.parse(memory.texts.get(cardKey(agent))!).params.glu;
+  const storeCard = (agent: AgentDef, glu: string) =>
+    memory.texts.set(cardKey(agent), JSON.stringify({ params: { hr: '90', glu }, flags: [] }));
+
+  it('changes its unit with a saved profile, also one saved before anything was read', async () => {
+    const agent = getAgent('endo')!;
+    store(agent, { glucoseUnit: 'mgdl' });
+    storeCard(agent, '100');
+    const { save, profile } = createProfileStore(agent);
+    await save({ ...agent.defaults, glucoseUnit: 'mmol' });
+    await vi.waitFor(() => expect(glucose(agent)).toBe('5.6'));
+    expect(bedsideCard(agent.id).get().params).toEqual({ hr: '90', glu: '5.6' });
+    await save({ ...profile.get(), glucoseUnit: '' });
+    await save({ ...profile.get(), glucoseUnit: 'mgdl' });
+    await vi.waitFor(() => expect(glucose(agent)).toBe('101'));
+  });
+
+  it("changes its unit with the account's profile and stays when the profile is only read", async () => {
+    const agent = getAgent('peds')!;
+    store(agent, { glucoseUnit: 'mgdl' });
+    storeCard(agent, '180');
+    const { load } = createProfileStore(agent);
+    await load();
+    expect(glucose(agent)).toBe('180');
+    signedIn({ glucoseUnit: 'mmol' });
+    await load();
+    await vi.waitFor(() => expect(glucose(agent)).toBe('10'));
+  });
+});
