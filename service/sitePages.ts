@@ -1,3 +1,4 @@
+import { LABS_TOOLS } from '../src/content/labs/registry';
 import { text } from './replies';
 
 type Page = { title: string; html: string };
@@ -20,14 +21,30 @@ const PAGES: Readonly<Record<string, Page>> = {
   '/status': { title: '服务状态', html: '<p>所有服务运行正常。</p>' },
 };
 
+const DEMO = '<p>这是演示服务，正式站点在此显示完整页面。</p>';
+
+function labsPage(path: string): Page | undefined {
+  const tool = LABS_TOOLS.find(({ href }) => href === path);
+  if (!tool) return undefined;
+  const related = '<p>相关：<a href="/labs/roc">ROC 曲线</a> · <a href="/linchuang/egfr">eGFR 计算</a></p>';
+  return { title: tool.name, html: `<p>${tool.desc}</p>${DEMO}${related}` };
+}
+
+/** The site's own navigation, which the app's viewer hides. */
+const NAVIGATION =
+  '<nav class="nav site-nav"><a href="/">Nornwick</a> <a href="/linchuang">临床</a> <a href="/labs">科研</a></nav>';
+
 /** A page of the service's web site, as the app's viewer shows it. */
 export function sitePage(path: string): Response {
-  const page = PAGES[path] ?? { title: '演示页面', html: '<p>这是演示服务，正式站点在此显示完整页面。</p>' };
+  const page = labsPage(path) ?? PAGES[path] ?? { title: '演示页面', html: DEMO };
   return text(
     `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>${page.title}</title>
-<style>body{font:16px/1.7 system-ui,sans-serif;margin:20px;color:#2B2A28;background:#FAF8F5}h1{font-size:22px}</style></head>
-<body><article><h1>${page.title}</h1>${page.html}</article></body></html>`,
+<title>${page.title} | Nornwick</title>
+<style>:root{color-scheme:light dark}body{font:16px/1.7 system-ui,sans-serif;margin:20px;
+color:light-dark(#2B2A28,#F0EBE4);background:light-dark(#FAF8F5,#141210)}a{color:light-dark(#2F7E78,#4FA39B)}
+h1{font-size:22px}</style></head>
+<body>${NAVIGATION}<main class="page"><h1>${page.title}</h1>${page.html}</main>
+<footer class="site-footer">© Nornwick</footer></body></html>`,
     'text/html',
   );
 }

@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('网页');
+export { Web as default } from '#/tools/viewer/Web';

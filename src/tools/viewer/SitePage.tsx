@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ErrorState } from '#/core/controls';
+import { useKeyboardHeight } from '#/core/keyboard';
+import { useTheme } from '#/core/theme';
+import { browser } from '#/platform/browser';
+import { EmbeddedPage } from '#/platform/EmbeddedPage';
+import { createLinkFilter } from './linkFilter';
+import { receivePageMessage } from './pageMessages';
+import { pageScript } from './pageScript';
+import { pageTitle } from './pageTitle';
+
+type SitePageProps = {
+  url: string;
+  /** Told each title without the app's name, and the address of the page that has it. */
+  onTitle?: (title: string, address: string) => void;
+};
+
+/** A page of the service's web site, whose links to what the app holds open the app's screens. */
+export function SitePage({ url, onTitle }: SitePageProps) {
+  const [script] = useState(() => pageScript(url));
+  const [links] = useState(createLinkFilter);
+  const [progress, setProgress] = useState(0);
+  const [error, setError] = useState('');
+  const { primary } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const keyboard = useKeyboardHeight();
+
+  function retry() {
+    links.loadStarts();
+    setProgress(0);
+    setError('');
+  }
+
+  if (error) {
+    return (
+      <View style={styles.error}>
+        <ErrorState message={error} onRetry={retry} />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.page, { paddingBottom: keyboard > 0 ? keyboard + bottom : 0 }]}>
+      <EmbeddedPage
+        source={{ url }}
+        scriptBefore={script}
+        scriptAfter={script}
+        userAgentSuffix="NornwickApp/1.0"
+        pullToRefresh
+        onRefresh={links.loadStarts}
+        onProgress={setProgress}
+        onLoad={links.loadEnds}
+        onError={message => {
+          links.loadEnds();
+          setError(message || '页面加载失败');
+        }}
+        shouldLoad={address => links.onShouldStart({ url: address })}
+        onMessage={receivePageMessage}
+        onNavigate={page => {
+          const title = pageTitle(page.title, page.url);
+          if (title) onTitle?.(title, page.url);
+        }}
+        onDownload={address => {
+          setProgress(1);
+          browser.open(address).catch(() => {});
+        }}
+      />
+      {progress < 1 ? (
+        <View style={[styles.bar, { backgroundColor: primary, width: `${Math.max(8, progress * 100)}%` }]} />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  error: { flex: 1, justifyContent: 'center' },
+  bar: { position: 'absolute', top: 0, left: 0, height: 2 },
+});

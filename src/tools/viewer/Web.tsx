@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { IconButton, ScreenTitle } from '#/core/controls';
+import { useRouteParams } from '#/core/routeParams';
+import { siteUrl } from '#/core/service';
+import { useStore } from '#/core/store';
+import { useTheme } from '#/core/theme';
+import { browser } from '#/platform/browser';
+import { share } from '#/platform/share';
+import { SitePage } from './SitePage';
+
+/** The page that the viewer was opened on; links may have led on from it. */
+type Opened = { address: string; title: string };
+
+export function Web() {
+  const { path = '/', title: givenTitle } = useRouteParams<'path' | 'title'>();
+  const { isFavorite, toggleFavorite, pushRecent } = useStore();
+  const { gold, ink } = useTheme();
+  const [shownTitle, setShownTitle] = useState('');
+  const [opened, setOpened] = useState<Opened>();
+
+  const url = siteUrl(path);
+  const labs = path.startsWith('/labs/');
+  const favorite = labs && isFavorite('labs', path);
+  const title = givenTitle || opened?.title || '';
+
+  function follow(pageTitle: string, pageAddress: string) {
+    setShownTitle(pageTitle);
+    const address = pageAddress.replace(/[?#].*/, '');
+    if (opened && opened.address !== address) return;
+    setOpened({ address, title: pageTitle });
+    if (labs) pushRecent({ kind: 'labs', key: path, title: givenTitle || pageTitle });
+  }
+
+  return (
+    <>
+      <ScreenTitle
+        title={givenTitle || shownTitle || 'Nornwick'}
+        right={() => (
+          <>
+            {labs ? (
+              <IconButton
+                name={favorite ? 'star' : 'star-outline'}
+                color={favorite ? gold : ink}
+                label={favorite ? '取消收藏' : '收藏'}
+                onPress={() => toggleFavorite({ kind: 'labs', key: path, title: title || path })}
+              />
+            ) : null}
+            <IconButton
+              name="share-outline"
+              label="分享"
+              onPress={() => void share.text(`${title}\n${url}`).catch(() => {})}
+            />
+            <IconButton
+              name="open-outline"
+              label="在浏览器中打开"
+              onPress={() => void browser.open(url).catch(() => {})}
+            />
+          </>
+        )}
+      />
+      <SitePage url={url} onTitle={follow} />
+    </>
+  );
+}

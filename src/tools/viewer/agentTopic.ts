@@ -1,0 +1,33 @@
+import { type Href, router } from 'expo-router';
+import { type AgentDef, getAgent, SLUG_AGENT } from '#/agents/registry';
+
+/** What a page says about the topic to ask on. It comes from outside, so anything may be in it. */
+export type TopicInfo = { q?: unknown; title?: unknown; kind?: unknown; subs?: unknown };
+
+const TOPIC_LENGTH = 120;
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
+function topicOf(title: string, question: string): string {
+  const topic = title || (/「([\s\S]+?)」/.exec(question)?.[1] ?? '');
+  // Half a character left by the cut could not become part of an address.
+  return topic.slice(0, TOPIC_LENGTH).replace(/[\uD800-\uDBFF]$/, '');
+}
+
+function routeOf(agent: AgentDef, info: TopicInfo): Href {
+  const { id, tax } = agent;
+  const q = textOf(info.q);
+  const topic = topicOf(textOf(info.title), q);
+  if (!topic) return { pathname: '/agent/[id]', params: q ? { id, q } : { id } };
+
+  const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
+  const labels: unknown[] = Array.isArray(info.subs) ? info.subs : [];
+  const subs = labels.flatMap(label => tax.subs.find(sub => sub.label === label)?.key ?? []).join(',');
+  return { pathname: '/agent/[id]', params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
+}
+
+/** Opens the agent of a word in the site's paths: on a topic when there is one, else with the question. */
+export function openAgentTopic(slug: string, info: TopicInfo) {
+  const agent = getAgent(SLUG_AGENT.get(slug));
+  if (agent) router.push(routeOf(agent, info));
+}

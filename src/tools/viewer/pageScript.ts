@@ -1,0 +1,21 @@
+import adminSession from '#/generated/adminSession';
+import sitePage from '#/generated/sitePage';
+import { AGENT_WORDS, isAdminConsole, isAgentHome, SITE_HOSTS } from './siteAddresses';
+
+export type SitePageSettings = {
+  hosts: readonly string[];
+  agents: readonly string[];
+  /** An agent's home page keeps its tab strip. */
+  agentHome: boolean;
+};
+
+/** The text that a viewer opened on this address runs in every page. */
+export function pageScript(address: string): string {
+  const settings: SitePageSettings = { hosts: SITE_HOSTS, agents: AGENT_WORDS, agentHome: isAgentHome(address) };
+  return [
+    isAdminConsole(address) ? adminSession : '',
+    `window.__qvView = ${JSON.stringify(settings)};`,
+    sitePage,
+    'true;',
+  ].join('\n');
+}

@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { pageTitle } from './pageTitle';
+import { isAdminConsole, isAgentHome } from './siteAddresses';
+
+vi.hoisted(() => {
+  process.env.EXPO_PUBLIC_SITE = 'https://www.site.test';
+});
+
+test('administration pages lie on the domain and its subdomains', () => {
+  const consoles = ['https://site.test/admin', 'https://www.site.test/admin/posts?x', 'https://ops.site.test/admin/'];
+  const others = ['https://site.test/administer', 'https://mysite.test/admin', 'https://site.test/a/admin', '/admin'];
+  expect([...consoles, ...others].filter(isAdminConsole)).toEqual(consoles);
+});
+
+test('an agent has its home page directly below the section', () => {
+  const homes = ['https://site.test/zhinengti/xinnei', 'http://www.site.test/zhinengti/jizhen/'];
+  const others = [
+    'https://site.test/zhinengti/xinnei/12',
+    'https://site.test/zhinengti/',
+    'https://a.test/zhinengti/erke',
+  ];
+  expect([...homes, ...others].filter(isAgentHome)).toEqual(homes);
+});
+
+test.each([
+  ['样本量估算 | Nornwick', '样本量估算'],
+  ['样本量估算｜Nornwick 科研工具', '样本量估算'],
+  ['COVID-19 处置-Nornwick', 'COVID-19 处置'],
+  ['Nornwick', 'Nornwick'],
+  ['https://site.test/labs/a', ''],
+  ['site.test/labs/a', ''],
+])('the page titled "%s" is called "%s"', (title, name) => {
+  expect(pageTitle(title, 'https://site.test/labs/a')).toBe(name);
+});

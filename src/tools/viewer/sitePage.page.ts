@@ -1,0 +1,89 @@
+import type { SitePageSettings } from './pageScript';
+
+/**
+ * Runs in every page that the site viewer loads, before its content and again after it has loaded; the flags keep
+ * each listener single.
+ */
+type ViewedWindow = Window & {
+  __qvView: SitePageSettings;
+  __qvStyle?: boolean;
+  __qvAsk?: boolean;
+  __qvFileFix?: boolean;
+  ReactNativeWebView?: { postMessage(text: string): void };
+};
+
+const page = window as unknown as ViewedWindow;
+const { hosts, agents, agentHome } = page.__qvView;
+
+/** The app has its own navigation, and its own way to ask. */
+const STYLE = `
+.site-nav, nav.nav, .site-footer, footer, .install-prompt, .pwa-install, .nav-burger, .agd-ai${agentHome ? '' : ', .ag-tabs'} {
+  display: none !important;
+}
+body { padding-top: 0 !important }
+main, .page, .shell { padding-top: 8px !important; margin-top: 0 !important }`;
+
+function addStyle() {
+  const parent = document.head ?? document.documentElement;
+  if (!parent || page.__qvStyle) return;
+  page.__qvStyle = true;
+  const style = document.createElement('style');
+  style.textContent = STYLE;
+  parent.append(style);
+}
+
+function textOf(element: Element | null | undefined): string {
+  return element?.textContent?.trim() ?? '';
+}
+
+/** Links that ask an agent go to the app, along with what the page is about. */
+function askInApp(event: MouseEvent) {
+  const link = (event.target as Element).closest?.('a[href]');
+  if (!link) return;
+  let url: URL;
+  try {
+    url = new URL(link.getAttribute('href')!, location.href);
+  } catch {
+    return;
+  }
+  const slug = /^\/zhinengti\/([^/]+)\/?$/.exec(url.pathname)?.[1];
+  const q = url.searchParams.get('q');
+  if (!slug || !agents.includes(slug) || !hosts.includes(url.host) || !q) return;
+
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  const meta = document.querySelector('.agd-meta');
+  const message = {
+    type: 'ask',
+    slug,
+    q,
+    title: textOf(document.querySelector('h1')),
+    kind: textOf(meta?.querySelector('.agd-b:not(.soft):not(.warn)')),
+    subs: [...(meta?.querySelectorAll('.agd-b.soft') ?? [])].map(textOf),
+  };
+  page.ReactNativeWebView?.postMessage(JSON.stringify(message));
+}
+
+/** A file field that wants the camera gets the system's chooser: the web view may not use the camera. */
+function chooseFile(event: MouseEvent) {
+  const field = event.target as Element;
+  if (field.matches?.('input[type=file]')) field.removeAttribute('capture');
+}
+
+if (document.documentElement) addStyle();
+else new MutationObserver(addStyle).observe(document, { childList: true });
+
+try {
+  localStorage.setItem('qv_in_app', '1');
+} catch {
+  // The page may not store anything.
+}
+// Another host's page has no channel that the app listens to: its links take the usual way.
+if (page.ReactNativeWebView && hosts.includes(location.host) && !page.__qvAsk) {
+  page.__qvAsk = true;
+  document.addEventListener('click', askInApp, true);
+}
+if (!page.__qvFileFix) {
+  page.__qvFileFix = true;
+  document.addEventListener('click', chooseFile, true);
+}
