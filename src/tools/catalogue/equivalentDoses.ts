@@ -1,0 +1,107 @@
+import { number, select } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+/** Oral milligrams of morphine that one milligram counts as. */
+const OPIOIDS = [
+  { code: 'morphine_po', label: '吗啡 口服', factor: 1 },
+  { code: 'oxycodone_po', label: '羟考酮 口服', factor: 1.5 },
+  { code: 'hydromorphone_po', label: '氢吗啡酮 口服', factor: 5 },
+  { code: 'hydrocodone_po', label: '氢可酮 口服', factor: 1 },
+  { code: 'oxymorphone_po', label: '羟吗啡酮 口服', factor: 3 },
+  { code: 'codeine_po', label: '可待因 口服', factor: 0.15 },
+  { code: 'tramadol_po', label: '曲马多 口服', factor: 0.2 },
+  { code: 'tapentadol_po', label: '他喷他多 口服', factor: 0.4 },
+];
+
+const OPIOID_CHOICES = OPIOIDS.map(({ code, label }) => [code, label] as const);
+
+const opioidEquiv: ClinicalTool = {
+  key: 'opioid_equiv',
+  name: '阿片类等效镇痛换算',
+  short: '阿片等效',
+  icon: '💊',
+  group: '用药安全',
+  desc: '按 CDC 2022 换算系数计算口服吗啡毫克当量（MME/日）；仅含口服药物。',
+  inputs: [
+    select('from', '当前药物（口服）', OPIOID_CHOICES),
+    number('dose', '当前每日总量', { unit: 'mg/日', placeholder: '如 30' }),
+    select('to', '对照药物（口服）', OPIOID_CHOICES),
+  ],
+  compute(v) {
+    const from = OPIOIDS.find(({ code }) => code === v.from);
+    const to = OPIOIDS.find(({ code }) => code === v.to);
+    const dose = num(v.dose);
+    if (!(from && to && dose > 0)) return { error: '请选择药物并输入每日总量。' };
+
+    const mme = dose * from.factor;
+    const target = mme / to.factor;
+
+    return {
+      primary: { label: 'MME', value: String(round(mme, 1)), unit: 'mg/日' },
+      level: mme >= 50 ? 'warn' : 'info',
+      lines: [
+        line('代入', `${from.label} ${round(dose, 1)} × ${from.factor} = ${round(mme, 1)} MME`),
+        line('按系数折算（未调整）', `${round(mme, 1)} ÷ ${to.factor} = ${round(target, 1)} mg (${to.label})`),
+        ...(mme >= 50 ? [line('提示', '增量到 ≥50 MME/日前重新评估（CDC 2022）')] : []),
+      ],
+      interpret:
+        'MME/日 = 每日总量 × CDC 2022 换算系数（PMID 36327391）。口服系数：吗啡 1、羟考酮 1.5、氢吗啡酮 5.0、氢可酮 1、羟吗啡酮 3、可待因 0.15、曲马多 0.2、他喷他多 0.4。算例：羟考酮 30 mg/日 × 1.5 = 45 MME/日；45 ÷ 5.0 = 9 mg/日 氢吗啡酮（未调整）。CDC 2022 提醒：系数用于计算 MME，不用于药物之间的直接换药；换药须考虑不完全交叉耐受，并按本机构流程减量、滴定。静脉制剂、美沙酮与芬太尼不在本工具范围内。',
+    };
+  },
+  note: 'CDC 2022 口服 MME 换算系数。安全攸关：供执业医师参考，不替代临床判断。',
+};
+
+/** Milligrams taken as equal to diazepam 10 mg. */
+const BENZODIAZEPINES = [
+  { code: 'diazepam', label: '地西泮', eq: 10 },
+  { code: 'alprazolam', label: '阿普唑仑', eq: 0.5 },
+  { code: 'lorazepam', label: '劳拉西泮', eq: 1 },
+  { code: 'clonazepam', label: '氯硝西泮', eq: 0.5 },
+  { code: 'oxazepam', label: '奥沙西泮', eq: 20 },
+  { code: 'temazepam', label: '替马西泮', eq: 20 },
+  { code: 'nitrazepam', label: '硝西泮', eq: 10 },
+  { code: 'chlordiazepoxide', label: '氯氮䓬', eq: 25 },
+  { code: 'clorazepate', label: '氯拉䓬酸', eq: 15 },
+  { code: 'triazolam', label: '三唑仑', eq: 0.5 },
+];
+
+const BENZODIAZEPINE_CHOICES = BENZODIAZEPINES.map(({ code, label }) => [code, label] as const);
+
+const benzoEquiv: ClinicalTool = {
+  key: 'benzo_equiv',
+  name: '苯二氮䓬类等效换算',
+  short: '苯二氮䓬等效',
+  icon: '💊',
+  group: '用药安全',
+  desc: '以地西泮当量在 9 种口服苯二氮䓬间做近似换算。',
+  inputs: [
+    select('from', '当前药物', BENZODIAZEPINE_CHOICES),
+    number('dose', '当前剂量', { unit: 'mg' }),
+    select('to', '目标药物', BENZODIAZEPINE_CHOICES),
+  ],
+  compute(v) {
+    const from = BENZODIAZEPINES.find(({ code }) => code === v.from);
+    const to = BENZODIAZEPINES.find(({ code }) => code === v.to);
+    const dose = num(v.dose);
+    if (!(from && to && dose > 0)) return { error: '请选择当前与目标药物并填写剂量' };
+
+    const diazepam = (dose * 10) / from.eq;
+    const target = (diazepam * to.eq) / 10;
+
+    return {
+      primary: { label: to.label, value: round(target, 2), unit: 'mg' },
+      level: 'info',
+      lines: [
+        line('地西泮当量', `${round(diazepam, 2)} mg`),
+        line('换算依据', `${from.label} ${from.eq} mg ≈ ${to.label} ${to.eq} mg ≈ 地西泮 10 mg`),
+      ],
+      interpret: `以地西泮当量换算：${from.label} ${round(dose, 2)} mg ≈ 地西泮 ${round(diazepam, 2)} mg ≈ ${to.label} ${round(target, 2)} mg。等效值为近似值、并不精确，取自 Ashton 手册（2002）与 NHS SPS 等临床参考资料（非同行评议文献）；换药后需按个体反应调整。`,
+    };
+  },
+  note: '近似等效值（Ashton 2002；NHS SPS 2025），非同行评议、并不精确；供执业医师参考。',
+};
+
+export const EQUIVALENT_DOSES: readonly ClinicalTool[] = [opioidEquiv, benzoEquiv];
