@@ -1,14 +1,9 @@
 import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
-import { number, select } from '#/tools/kit/fields';
+import { number, SEX } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
-
-const SEX = select('sex', '性别', [
-  ['M', '男'],
-  ['F', '女'],
-]);
 
 const LEVELS = [
   { from: 60, level: 'ok' },

@@ -25,3 +25,8 @@ export const YES_NO_OPTIONS: readonly ToolOption[] = [
 export function yesNo(key: string, label: string, extras: Pick<Extras, 'optional' | 'when'> = {}): ToolInput {
   return { key, label, type: 'select', options: YES_NO_OPTIONS, ...extras };
 }
+
+export const SEX = select('sex', '性别', [
+  ['M', '男'],
+  ['F', '女'],
+]);

@@ -1,0 +1,67 @@
+import { select } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const NO_YES = [
+  ['0', '否'],
+  ['1', '是'],
+] as const;
+
+const curb65 = pointScore({
+  key: 'curb65',
+  name: 'CURB-65 肺炎严重度',
+  short: 'CURB-65',
+  icon: '🫁',
+  group: '指南决策',
+  guideline: true,
+  desc: '社区获得性肺炎严重度评分，辅助判断门诊/住院/重症。',
+  inputs: [
+    select('c', '意识障碍（新发）', [
+      ['0', '无'],
+      ['1', '有'],
+    ]),
+    select('u', '尿素氮 > 7 mmol/L', NO_YES),
+    select('rr', '呼吸 ≥ 30 次/分', NO_YES),
+    select('bp', 'SBP<90 或 DBP≤60 mmHg', NO_YES),
+    select('age', '年龄 ≥ 65 岁', NO_YES),
+  ],
+  missing: '请完成全部 5 项',
+  primary: 'CURB-65 评分',
+  bands: [
+    { from: 3, level: 'high', care: '高危，建议住院，3–5 分评估重症/ICU' },
+    { from: 2, level: 'warn', care: '中危，考虑住院或密切随访' },
+    { from: -Infinity, level: 'ok', care: '低危，多可门诊治疗' },
+  ],
+  lines: (_, { care }) => [line('处置参考', care)],
+  interpret:
+    '评分 0–5，每项 1 分。0–1 分 30 天病死率低、2 分中等、≥3 分较高。仅为严重度参考，最终处置需结合基础病、氧合、社会因素等综合判断。',
+  note: '供执业医师参考；处置需个体化。',
+});
+
+const qsofa = pointScore({
+  key: 'qsofa',
+  name: 'qSOFA 脓毒症快速筛查',
+  short: 'qSOFA',
+  icon: '⚠️',
+  group: '指南决策',
+  guideline: true,
+  desc: '床旁快速筛查脓毒症不良预后风险（呼吸、血压、意识三项）。',
+  inputs: [
+    select('rr', '呼吸 ≥ 22 次/分', NO_YES),
+    select('sbp', '收缩压 ≤ 100 mmHg', NO_YES),
+    select('ms', '意识改变（GCS<15）', NO_YES),
+  ],
+  missing: '请完成全部 3 项',
+  primary: 'qSOFA 评分',
+  bands: [
+    { from: 2, level: 'high', hint: '≥2 分：不良预后风险升高，需进一步评估' },
+    { from: -Infinity, level: 'ok', hint: '<2 分：风险较低，但不能排除' },
+  ],
+  lines: (_, { hint }) => [line('提示', hint)],
+  interpret:
+    '评分 0–3，每项 1 分。≥2 分提示感染患者院内死亡或长期 ICU 风险升高，应进一步评估器官功能（如完整 SOFA）。qSOFA 敏感性有限，阴性不能排除脓毒症。',
+  note: '供执业医师参考；脓毒症诊断需综合评估。',
+});
+
+export const INFECTION_SEVERITY: readonly ClinicalTool[] = [curb65, qsofa];

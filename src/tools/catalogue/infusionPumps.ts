@@ -1,0 +1,79 @@
+import { number, select } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+/** The pump rate in mL/h for a dose in each unit, from the concentration in mg/mL and the weight in kg. */
+const DOSE_UNITS = [
+  {
+    code: 'mcgkgmin',
+    label: 'μg/kg/min',
+    perKg: true,
+    rate: (dose: number, mgPerMl: number, weight: number) => (dose * weight * 60) / (mgPerMl * 1000),
+  },
+  {
+    code: 'mcgmin',
+    label: 'μg/min',
+    perKg: false,
+    rate: (dose: number, mgPerMl: number) => (dose * 60) / (mgPerMl * 1000),
+  },
+  {
+    code: 'mgkgh',
+    label: 'mg/kg/h',
+    perKg: true,
+    rate: (dose: number, mgPerMl: number, weight: number) => (dose * weight) / mgPerMl,
+  },
+  {
+    code: 'mgh',
+    label: 'mg/h',
+    perKg: false,
+    rate: (dose: number, mgPerMl: number) => dose / mgPerMl,
+  },
+];
+
+const infusionRate: ClinicalTool = {
+  key: 'infusion_rate',
+  name: '静脉泵速换算',
+  short: '泵速换算',
+  icon: '💉',
+  group: '用药安全',
+  desc: '由药量、溶液体积、体重与医嘱剂量，换算静脉泵速(mL/h)。',
+  inputs: [
+    number('amount', '药物总量(加入)', { unit: 'mg' }),
+    number('volume', '溶液总体积', { unit: 'mL' }),
+    number('dose', '医嘱剂量'),
+    select(
+      'unit',
+      '剂量单位',
+      DOSE_UNITS.map(({ code, label }) => [code, label]),
+    ),
+    number('weight', '体重(按kg计量时)', { unit: 'kg', optional: true }),
+  ],
+  compute(v) {
+    const amount = num(v.amount);
+    const volume = num(v.volume);
+    const dose = num(v.dose);
+    const weight = num(v.weight);
+    const unit = DOSE_UNITS.find(({ code }) => code === v.unit);
+    if (!(amount > 0 && volume > 0 && dose > 0 && unit)) return { error: '请填写药量、体积、剂量并选择单位' };
+    if (unit.perKg && !(weight > 0)) return { error: '该单位需填写体重' };
+
+    const mgPerMl = amount / volume;
+    const concentration = round(mgPerMl, 3);
+    const rate = round(unit.rate(dose, mgPerMl, weight), 2);
+
+    return {
+      primary: { label: '泵速', value: rate, unit: 'mL/h' },
+      level: 'info',
+      lines: [
+        line('浓度', `${concentration} mg/mL（${round(mgPerMl * 1000, 1)} μg/mL）`),
+        line('医嘱', `${dose} ${unit.label}${unit.perKg ? ` × ${weight}kg` : ''}`),
+      ],
+      interpret: `浓度 = ${amount}mg ÷ ${volume}mL = ${concentration} mg/mL。泵速(mL/h) = 每小时给药量 ÷ 浓度${unit.perKg ? '（含体重）' : ''} = ${rate} mL/h。请按输液泵最小可调精度取整，并核对该药常用剂量范围与最大泵速；血管活性药等高警示药物需双人核对。本工具供执业医师参考。`,
+    };
+  },
+  note: '纯换算：泵速(mL/h)=每小时给药量÷浓度。请自行核对各药常用剂量范围与配制浓度，供执业医师参考。',
+};
+
+export const INFUSION_PUMPS: readonly ClinicalTool[] = [infusionRate];

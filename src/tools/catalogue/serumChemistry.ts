@@ -1,0 +1,99 @@
+import { number } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const corrCa: ClinicalTool = {
+  key: 'corr_ca',
+  name: '白蛋白校正血钙',
+  short: '校正钙',
+  icon: '🦴',
+  group: '电解质与酸碱',
+  desc: '低白蛋白时总钙被低估，按白蛋白校正总钙。',
+  inputs: [
+    number('ca', '血总钙', { unit: 'mmol/L', placeholder: '如 2.1' }),
+    number('alb', '血清白蛋白', { unit: 'g/L', placeholder: '如 30' }),
+  ],
+  compute(v) {
+    const calcium = num(v.ca);
+    const albumin = num(v.alb);
+    if (!(calcium > 0 && albumin > 0)) return { error: '请填写血总钙与白蛋白' };
+
+    const corrected = calcium + 0.02 * (40 - albumin);
+
+    return {
+      primary: { label: '校正后血钙', value: round(corrected, 2), unit: 'mmol/L' },
+      level: 'info',
+      lines: [line('实测总钙', `${round(calcium, 2)} mmol/L`)],
+      interpret:
+        '校正公式：校正钙 = 实测钙 + 0.02×(40 − 白蛋白g/L)，以白蛋白 40g/L 为参照。校正只是近似，准确评估游离钙状态应直接测离子钙。',
+    };
+  },
+  note: '供执业医师参考；疑似钙代谢异常建议测离子钙。',
+};
+
+const anionGap: ClinicalTool = {
+  key: 'anion_gap',
+  name: '阴离子间隙 AG',
+  short: '阴离子间隙',
+  icon: '⚗️',
+  group: '电解质与酸碱',
+  desc: '计算阴离子间隙（AG = Na − Cl − HCO₃），可按白蛋白校正，辅助代谢性酸中毒分析。',
+  inputs: [
+    number('na', '钠 Na⁺', { unit: 'mmol/L' }),
+    number('cl', '氯 Cl⁻', { unit: 'mmol/L' }),
+    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L' }),
+    number('alb', '白蛋白（校正用，选填）', { unit: 'g/L', optional: true }),
+  ],
+  compute(v) {
+    const gap = num(v.na) - num(v.cl) - num(v.hco3);
+    const albumin = num(v.alb);
+    if (Number.isNaN(gap)) return { error: '请填写 Na、Cl、HCO₃' };
+
+    const corrected = gap + 0.25 * (40 - albumin);
+
+    return {
+      primary: { label: '阴离子间隙 AG', value: round(gap, 1), unit: 'mmol/L' },
+      level: gap > 12 ? 'warn' : 'info',
+      lines: albumin > 0 ? [line('白蛋白校正 AG', `${round(corrected, 1)} mmol/L`)] : [],
+      interpret:
+        'AG = Na⁺ − Cl⁻ − HCO₃⁻（不含钾），正常约 8–12 mmol/L（因检验方法而异）。升高常见于乳酸酸中毒、酮症、肾衰、毒物等；低白蛋白会掩盖 AG 升高，故重症时建议看白蛋白校正值。',
+    };
+  },
+  note: '供执业医师参考；正常范围随检验系统不同，请参照本院参考值。',
+};
+
+const osm: ClinicalTool = {
+  key: 'osm',
+  name: '血清渗透压（计算）',
+  short: '血清渗透压',
+  icon: '🧪',
+  group: '电解质与酸碱',
+  desc: '由钠、葡萄糖、尿素计算血清渗透压，可与实测值比较算渗透压间隙。',
+  inputs: [
+    number('na', '钠 Na⁺', { unit: 'mmol/L' }),
+    number('glu', '葡萄糖', { unit: 'mmol/L' }),
+    number('urea', '尿素', { unit: 'mmol/L' }),
+    number('measured', '实测渗透压（算间隙用，选填）', { unit: 'mOsm/kg', optional: true }),
+  ],
+  compute(v) {
+    const calculated = 2 * num(v.na) + num(v.glu) + num(v.urea);
+    if (Number.isNaN(calculated)) return { error: '请填写钠、葡萄糖、尿素' };
+
+    const gap = num(v.measured) - calculated;
+
+    return {
+      primary: { label: '计算渗透压', value: round(calculated, 1), unit: 'mOsm/kg' },
+      level: 'info',
+      lines: Number.isNaN(gap)
+        ? []
+        : [line('渗透压间隙', `${round(gap, 1)} mOsm/kg${gap > 10 ? '（>10，偏高）' : ''}`)],
+      interpret:
+        '计算式：2×Na⁺ + 葡萄糖 + 尿素（均 mmol/L），参考约 275–295 mOsm/kg。渗透压间隙 = 实测 − 计算，>10 提示存在未测定的渗透活性物质（如甲醇、乙二醇、乙醇中毒等）。',
+    };
+  },
+  note: '供执业医师参考；间隙升高需结合毒物史。',
+};
+
+export const SERUM_CHEMISTRY: readonly ClinicalTool[] = [corrCa, anionGap, osm];
