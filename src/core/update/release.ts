@@ -1,3 +1,4 @@
+import { safeFileName } from '#/core/safeFileName';
 import { SITE_HOST } from '#/core/service';
 
 /** A published version of the app's Android package. */
@@ -65,10 +66,8 @@ const PACKAGE_SUFFIX = '.apk';
 
 export const isPackageName = (name: string) => name.startsWith(PACKAGE_PREFIX) && name.endsWith(PACKAGE_SUFFIX);
 
-/** The version comes from a reply: only what is safe in a file name goes into it. */
 export function packageName({ version, versionCode }: Pick<ReleaseInfo, 'version' | 'versionCode'>): string {
-  const safe = (version || String(versionCode)).replace(/[^A-Za-z0-9._-]/g, '');
-  return PACKAGE_PREFIX + (/[^.]/.test(safe) ? safe : 'release') + PACKAGE_SUFFIX;
+  return PACKAGE_PREFIX + safeFileName(version || String(versionCode), 'release') + PACKAGE_SUFFIX;
 }
 
 export function fmtMB(bytes: number): string {

@@ -1,0 +1,53 @@
+import { inlineRuns } from '#/core/markdown/inlineRuns';
+import { NOTHING_READ, type Reading, readOn } from '#/core/markdown/reading';
+
+const LENGTH = 200 * 1024;
+const PIECE_LENGTH = 12;
+const ROUNDS = 7;
+
+const SECTION = `## 感染性休克的初始复苏
+第 1 小时内完成血培养与**广谱抗菌药物**[1,2]，乳酸 ≥ 2 mmol/L 时 2 小时后复测。
+- 平衡晶体液 30 mL/kg，3 小时内输完[3]
+- 去甲肾上腺素从 \`0.05 μg/kg/min\` 起，目标 MAP ≥ 65 mmHg
+| 指标 | 目标 |
+| --- | --- |
+| 尿量 | ≥ 0.5 mL/kg/h |
+
+> 见[脓毒症决策路径](/lujing/sepsis)
+`;
+
+const answer = SECTION.repeat(Math.ceil(LENGTH / SECTION.length)).slice(0, LENGTH);
+const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, n) =>
+  answer.slice(n * PIECE_LENGTH, (n + 1) * PIECE_LENGTH),
+);
+const TENTH = Math.floor(pieces.length / 10);
+
+/** What the view does for one more piece: read it, and split the line that it changes into its marked parts. */
+function take(reading: Reading, piece: string): Reading {
+  const next = readOn(reading, piece);
+  const block = next.pages.at(-1)!.at(-1)!;
+  if ('text' in block) inlineRuns(block.text, true);
+  return next;
+}
+
+/** Microseconds a piece, in the first and the last tenth of the answer. */
+function costs(): { first: number; last: number } {
+  let reading = NOTHING_READ;
+  const tenths = Array.from({ length: 10 }, (_, tenth) => {
+    const start = performance.now();
+    for (const piece of pieces.slice(tenth * TENTH, (tenth + 1) * TENTH)) reading = take(reading, piece);
+    return ((performance.now() - start) * 1000) / TENTH;
+  });
+  return { first: tenths[0]!, last: tenths[9]! };
+}
+
+costs();
+const rounds = Array.from({ length: ROUNDS }, costs);
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
+const first = median(rounds.map(round => round.first));
+const last = median(rounds.map(round => round.last));
+
+console.log(
+  `markdown stream: ${first.toFixed(1)} µs a piece at the start of a 200 KB answer, ${last.toFixed(1)} µs at its end ` +
+    `(${(last / first).toFixed(1)} times; goal: at most 2)`,
+);

@@ -1,0 +1,106 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme';
+import { Inline } from './Inline';
+import { type LineBlock, NOTHING_READ, readOn } from './reading';
+
+type MarkdownProps = {
+  source: string;
+  /** Makes citations tappable; called with the first source number of the tapped one. */
+  onCite?: (source: number) => void;
+};
+
+/** A Markdown text, one block a line. */
+export function Markdown({ source, onCite }: MarkdownProps) {
+  const pages = usePages(source);
+  return (
+    <View style={styles.stack}>
+      {pages.map((blocks, index) => (
+        <Page key={index} blocks={blocks} onCite={onCite} />
+      ))}
+    </View>
+  );
+}
+
+/** An answer grows while it is written: then only its new end is read. */
+function usePages(source: string) {
+  const [latest, setLatest] = useState(() => ({ source, reading: readOn(NOTHING_READ, source) }));
+  if (latest.source === source) return latest.reading.pages;
+  const grown = source.slice(0, latest.source.length) === latest.source;
+  const reading = grown ? readOn(latest.reading, source.slice(latest.source.length)) : readOn(NOTHING_READ, source);
+  setLatest({ source, reading });
+  return reading.pages;
+}
+
+type PageProps = { blocks: readonly LineBlock[] } & Pick<MarkdownProps, 'onCite'>;
+
+// What has been read keeps its identity, so that a growing text draws its last lines alone.
+const Page = memo(({ blocks, onCite }: PageProps) => (
+  <View style={styles.stack}>
+    {blocks.map((block, index) => (
+      <Line key={index} block={block} onCite={onCite} />
+    ))}
+  </View>
+));
+
+const HEADING_SIZES = [18, 16.5, 15, 15];
+
+const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps, 'onCite'>) => {
+  const { text, sub, primary, line } = useTheme();
+  switch (block.kind) {
+    case 'space':
+      return <View style={styles.space} />;
+    case 'heading':
+      return (
+        <Txt selectable weight="800" size={HEADING_SIZES[block.marks - 1]}>
+          {block.text}
+        </Txt>
+      );
+    case 'row':
+      return block.cells.length ? (
+        <View style={[styles.row, { borderBottomColor: line }]}>
+          {block.cells.map((cell, index) => (
+            <View key={index} style={styles.cell}>
+              <Inline text={cell} size={13} color={text} onCite={onCite} />
+            </View>
+          ))}
+        </View>
+      ) : null;
+    case 'item':
+      return (
+        <View style={[styles.item, block.nested && styles.nested]}>
+          <Txt size={14} color={primary} style={styles.mark}>
+            {block.mark}
+          </Txt>
+          <View style={styles.text}>
+            <Inline text={block.text} size={14} color={text} onCite={onCite} />
+          </View>
+        </View>
+      );
+    case 'quote':
+      return (
+        <View style={styles.quote}>
+          <View style={[styles.bar, { backgroundColor: primary }]} />
+          <View style={styles.text}>
+            <Inline text={block.text} size={13.5} color={sub} onCite={onCite} />
+          </View>
+        </View>
+      );
+    case 'paragraph':
+      return <Inline text={block.text} size={14} color={text} onCite={onCite} />;
+  }
+});
+
+const styles = StyleSheet.create({
+  stack: { gap: 2 },
+  space: { height: 6 },
+  row: { flexDirection: 'row', gap: 8, paddingVertical: 4, borderBottomWidth: StyleSheet.hairlineWidth },
+  cell: { flex: 1, minWidth: 0 },
+  item: { flexDirection: 'row', gap: 6 },
+  nested: { marginLeft: 14 },
+  mark: { minWidth: 14, lineHeight: 14 * 1.6 },
+  text: { flex: 1, minWidth: 0 },
+  quote: { flexDirection: 'row', gap: 8 },
+  bar: { width: 3, borderRadius: 1.5 },
+});

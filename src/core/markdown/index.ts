@@ -1,0 +1,3 @@
+export { Inline } from './Inline';
+export { Markdown } from './Markdown';
+export { openSiteHref } from './siteLinks';

@@ -1,0 +1,33 @@
+export type InlineRun =
+  | { kind: 'plain' | 'bold' | 'code'; text: string }
+  | { kind: 'link'; text: string; target: string }
+  /** `first` is the first source number that the citation names. */
+  | { kind: 'citation'; text: string; first: number };
+
+// The order of the alternatives makes "[1](…)" a link and never a citation.
+const MARKUP = /\*\*(?<bold>[^*]+)\*\*|\[(?<link>[^\]]+)\]\((?<target>[^)]+)\)|`(?<code>[^`]+)`/;
+const CITATION = /\[(?<first>\d{1,2})(?:\s*[,，、\-–~]\s*\d{1,2})*\]/;
+
+const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');
+const WITH_CITATIONS = new RegExp(`${MARKUP.source}|${CITATION.source}`, 'g');
+
+function marked(token: string, groups: Record<string, string | undefined>): InlineRun {
+  const { bold, link, target, code, first } = groups;
+  if (bold !== undefined) return { kind: 'bold', text: bold };
+  if (link !== undefined) return { kind: 'link', text: link, target: target! };
+  if (code !== undefined) return { kind: 'code', text: code };
+  return { kind: 'citation', text: token, first: Number(first) };
+}
+
+/** Splits a text at its marked parts, which are not searched again. */
+export function inlineRuns(text: string, citations: boolean): InlineRun[] {
+  const runs: InlineRun[] = [];
+  let end = 0;
+  for (const match of text.matchAll(citations ? WITH_CITATIONS : WITHOUT_CITATIONS)) {
+    if (match.index > end) runs.push({ kind: 'plain', text: text.slice(end, match.index) });
+    runs.push(marked(match[0], match.groups!));
+    end = match.index + match[0].length;
+  }
+  if (end < text.length) runs.push({ kind: 'plain', text: text.slice(end) });
+  return runs;
+}

@@ -1,0 +1,19 @@
+import { ActionPill } from './ActionPill';
+import { pageJob } from './posterScript';
+import { usePosterJob } from './usePosterJob';
+
+/** Makes a long image of a page of the site. */
+export function LongImageButton({ path }: { path: string; title?: string }) {
+  const { busy, start, view } = usePosterJob('网络较慢或页面暂时打不开，可以稍后再试，或打开网页版保存。');
+  return (
+    <>
+      <ActionPill
+        icon="image-outline"
+        label={busy ? '生成中…' : '保存为长图'}
+        busy={busy}
+        onPress={() => start(pageJob(path))}
+      />
+      {view}
+    </>
+  );
+}

@@ -1,0 +1,24 @@
+import { safeFileName } from '#/core/safeFileName';
+import { dialog } from '#/platform/dialog';
+import { files } from '#/platform/files';
+import { share } from '#/platform/share';
+
+const FILE_NAME = 'nornwick.jpg';
+
+/** Writes a JPEG, given as base64 text, to the cache and opens the share sheet for it. */
+export async function savePoster(data: string, name = FILE_NAME): Promise<void> {
+  const uri = files.at('cache', safeFileName(name, FILE_NAME));
+  await files.remove(uri);
+  await files.write(uri, { base64: data });
+  if (!(await share.canShareFiles())) throw new Error('这台手机不能分享图片');
+  await share.file(uri, { mimeType: 'image/jpeg', title: '保存长图' });
+}
+
+/** As `savePoster`, but tells the user about a failure. */
+export async function savePosterOrSay(data: string, name?: string): Promise<void> {
+  try {
+    await savePoster(data, name);
+  } catch (error) {
+    dialog.alert('长图没有保存', (error instanceof Error && error.message) || '请重试');
+  }
+}

@@ -1,0 +1,29 @@
+import { type ReactNode, useState } from 'react';
+import { dialog } from '#/platform/dialog';
+import { type PosterOutcome, PosterRun } from './PosterRun';
+import { PosterSheet } from './PosterSheet';
+import type { PosterJob } from './posterScript';
+
+/** One long image at a time: `start` draws it, `view` shows the waiting card and then the picture. */
+export function usePosterJob(failure: string): { busy: boolean; start: (job: PosterJob) => void; view: ReactNode } {
+  const [job, setJob] = useState<PosterJob | null>(null);
+  const [data, setData] = useState('');
+
+  function end(outcome: PosterOutcome) {
+    setJob(null);
+    if (outcome === 'failed') dialog.alert('长图没有生成', failure);
+    // Two modals can't change places at once: the picture waits until the card has gone.
+    else if (outcome !== 'cancelled') setTimeout(() => setData(outcome.data));
+  }
+
+  return {
+    busy: job !== null,
+    start: next => setJob(running => running ?? next),
+    view: (
+      <>
+        {job ? <PosterRun job={job} onEnd={end} /> : null}
+        <PosterSheet data={data} onClose={() => setData('')} />
+      </>
+    ),
+  };
+}
