@@ -15,5 +15,7 @@ test('the place of the match decides, then the order of the content', () => {
   expect(localSearch('a', 5)).toHaveLength(5);
 });
 
-test('both spellings of 综合征 find the same', () =>
-  expect(localSearch('冠脉综合症')).toEqual(localSearch('冠脉综合征')));
+test('both spellings of 综合征 find the same', () => {
+  expect(localSearch('综合症')).not.toEqual([]);
+  expect(localSearch('综合症')).toEqual(localSearch('综合征'));
+});
