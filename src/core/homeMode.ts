@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { openTab } from './openTab';
 
 /** The section that the Square tab shows. */
 export type HomeMode = 'kb' | 'square' | 'orbisca';
@@ -23,5 +23,5 @@ export function subscribeHomeMode(listener: (mode: HomeMode) => void) {
 
 export function openOrbisca() {
   setHomeMode('orbisca');
-  router.navigate('/square');
+  openTab('/square');
 }

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { getHomeMode, openOrbisca, subscribeHomeMode } from './homeMode';
 import { goRef } from './references';
 
-vi.mock('expo-router', () => ({ router: { push: vi.fn(), navigate: vi.fn() } }));
+vi.mock('expo-router', () => ({ router: { push: vi.fn(), navigate: vi.fn(), canDismiss: () => false } }));
 beforeEach(() => void vi.clearAllMocks());
 
 test.each([

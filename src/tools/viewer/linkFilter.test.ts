@@ -7,7 +7,7 @@ import { createLinkFilter } from './linkFilter';
 vi.hoisted(() => {
   process.env.EXPO_PUBLIC_SITE = 'https://www.site.test';
 });
-vi.mock('expo-router', () => ({ router: { push: vi.fn(), navigate: vi.fn() } }));
+vi.mock('expo-router', () => ({ router: { push: vi.fn(), dismissTo: vi.fn(), canDismiss: () => true } }));
 vi.mock('#/platform/browser', () => ({ browser: { open: vi.fn(async () => {}) } }));
 beforeEach(() => void vi.clearAllMocks());
 
@@ -40,7 +40,7 @@ test.each([
   ['/orbisca', '/square'],
 ])('%s switches to the tab %s', (path, tab) => {
   expect(follow(`https://site.test${path}`)).toBe(false);
-  expect(router.navigate).toHaveBeenCalledExactlyOnceWith(tab);
+  expect(router.dismissTo).toHaveBeenCalledExactlyOnceWith(tab);
   expect(router.push).not.toHaveBeenCalled();
   if (path === '/orbisca') expect(getHomeMode()).toBe('orbisca');
 });

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { openOrbisca } from '#/core/homeMode';
+import { openTab } from '#/core/openTab';
 import { browser } from '#/platform/browser';
 import { openAgentTopic } from './agentTopic';
 import { AGENT_WORDS, isOnSite, isSecurelyOnSite, isWebAddress, parseAddress } from './siteAddresses';
@@ -12,10 +13,10 @@ const SCREENS: readonly (readonly [RegExp, Open])[] = [
   [/^\/lujing\/([^/]+)$/, key => router.push({ pathname: '/pathway/[key]', params: { key } })],
   [/^\/changjing\/([^/]+)$/, key => router.push({ pathname: '/scene/[key]', params: { key } })],
   [/^\/square\/([^/]+)$/, slug => router.push({ pathname: '/post/[slug]', params: { slug } })],
-  [/^\/banci$/, () => router.navigate('/')],
+  [/^\/banci$/, () => openTab('/')],
   [/^\/banci\/([^/]+)$/, id => router.push({ pathname: '/pack/[id]', params: { id } })],
-  [/^\/square$/, () => router.navigate('/square')],
-  [/^\/zhinengti$/, () => router.navigate('/agents')],
+  [/^\/square$/, () => openTab('/square')],
+  [/^\/zhinengti$/, () => openTab('/agents')],
   [/^\/orbisca$/, openOrbisca],
   [/^\/orbisca\/(\d+)$/, id => router.push({ pathname: '/orbisca/[id]', params: { id } })],
   [

@@ -1,3 +1,5 @@
+import { POSTER_JS } from '#/core/poster/posterScript';
+import { scriptJson } from '#/core/scriptJson';
 import adminSession from '#/generated/adminSession';
 import sitePage from '#/generated/sitePage';
 import { AGENT_WORDS, isAdminConsole, isAgentHome, SITE_HOSTS } from './siteAddresses';
@@ -14,8 +16,9 @@ export function pageScript(address: string): string {
   const settings: SitePageSettings = { hosts: SITE_HOSTS, agents: AGENT_WORDS, agentHome: isAgentHome(address) };
   return [
     isAdminConsole(address) ? adminSession : '',
-    `window.__qvView = ${JSON.stringify(settings)};`,
+    `window.__qvView = ${scriptJson(settings)};`,
     sitePage,
+    POSTER_JS,
     'true;',
   ].join('\n');
 }
