@@ -1,9 +1,23 @@
 import type { Routes } from '../types';
 import { accountRoutes } from './account';
+import { agentRoutes } from './agents';
+import { articleRoutes } from './articles';
+import { dailyRoutes } from './daily';
 import { noticeRoutes } from './notices';
 import { releaseRoutes } from './release';
 import { searchRoutes } from './search';
+import { toolRoutes } from './tools';
 import { visitRoutes } from './visits';
 
 /** One file a feature; earlier files win where two routes fit. */
-export const FEATURES: readonly Routes[] = [accountRoutes, noticeRoutes, releaseRoutes, searchRoutes, visitRoutes];
+export const FEATURES: readonly Routes[] = [
+  accountRoutes,
+  agentRoutes,
+  articleRoutes,
+  dailyRoutes,
+  noticeRoutes,
+  releaseRoutes,
+  searchRoutes,
+  toolRoutes,
+  visitRoutes,
+];

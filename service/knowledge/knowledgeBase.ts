@@ -1,0 +1,144 @@
+import type { ContentBlock, KbItem, KbPage } from '../../src/agents/client/records';
+import { getAgent } from '../../src/agents/registry';
+import { SEEDS } from './seeds';
+
+/** A knowledge item with its agent, its full text and the account that submitted it. */
+export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
+  agent: string;
+  url?: string;
+  content: readonly ContentBlock[];
+  answer?: string;
+  author?: number;
+};
+
+const DAY = 86_400_000;
+const PAGE_SIZE = 20;
+/** Less in common with a question is chance. */
+const MIN_SCORE = 18;
+
+export const now = () => new Date().toISOString();
+
+const paragraphs = (texts: readonly string[]): ContentBlock[] => texts.map(text => ({ t: 'p', text }));
+
+/** The seeds came in one by one, a day or so apart, the last of them today. */
+const items: Item[] = SEEDS.map((seed, n) => {
+  // Steps through the agents, so that each has something new.
+  const age = (n * 17) % SEEDS.length;
+  const createdAt = new Date(Date.now() - age * DAY * 0.8).toISOString();
+  return {
+    ...seed,
+    id: 1001 + n,
+    status: 'approved',
+    sourceType: seed.kind === 'paper' ? 'pubmed' : seed.kind === 'guideline' ? 'guideline' : 'seed',
+    publishedAt: createdAt.slice(0, 10),
+    createdAt,
+    views: 40 + ((n * 37) % 260),
+    shares: (n * 11) % 23,
+    content: paragraphs([seed.summary, ...seed.keyPoints]),
+  };
+});
+
+export const allItems = (): readonly Item[] => items;
+export const itemsOf = (agent: string): readonly Item[] => items.filter(item => item.agent === agent);
+export const findItem = (id: string | number) => items.find(item => item.id === Number(id));
+
+export function addItem(part: Pick<Item, 'agent' | 'title' | 'summary' | 'sourceType'> & Partial<Item>): Item {
+  const created = now();
+  const item: Item = {
+    kind: 'article',
+    subs: [],
+    keyPoints: [],
+    status: 'pending',
+    sourceName: '医生投稿',
+    publishedAt: created.slice(0, 10),
+    createdAt: created,
+    views: 0,
+    shares: 0,
+    content: paragraphs([part.summary]),
+    ...part,
+    id: Math.max(...items.map(({ id }) => id)) + 1,
+  };
+  items.push(item);
+  return item;
+}
+
+/** As lists show it: without the full text. */
+export function brief({ content: _, answer: __, author: ___, ...item }: Item): KbItem {
+  return item;
+}
+
+const textOf = (item: Item) =>
+  [item.title, item.summary, ...item.keyPoints, getAgent(item.agent)?.name].join(' ').toLowerCase();
+
+const newest = (a: Item, b: Item) => b.createdAt.localeCompare(a.createdAt);
+const ORDERS: Readonly<Record<string, (a: Item, b: Item) => number>> = {
+  new: newest,
+  hot: (a, b) => b.views - a.views,
+  share: (a, b) => b.shares - a.shares,
+};
+
+export function search(agent: string, query: URLSearchParams): KbPage {
+  const words = (query.get('q') ?? '').toLowerCase().split(/\s+/).filter(Boolean);
+  const [sub, kind] = [query.get('sub'), query.get('kind')];
+  const sort = query.get('sort') ?? (words.length > 0 ? 'rel' : 'new');
+  const page = Math.max(1, Number(query.get('page')) || 1);
+  const found = itemsOf(agent)
+    .filter(item => words.every(word => textOf(item).includes(word)))
+    .filter(item => (!sub || item.subs.includes(sub)) && (!kind || item.kind === kind));
+  const inTitle = (item: Item) => words.filter(word => item.title.toLowerCase().includes(word)).length;
+  found.sort(ORDERS[sort] ?? ((a, b) => inTitle(b) - inTitle(a) || newest(a, b)));
+  const start = (page - 1) * PAGE_SIZE;
+  return {
+    total: found.length,
+    page,
+    pageSize: PAGE_SIZE,
+    sort,
+    items: found.slice(start, start + PAGE_SIZE).map(brief),
+  };
+}
+
+/** How one asks, not what about. */
+const ASKING = /什么时候|第一个小时|怎么处理|多少|多久|哪些|哪种|什么|怎么|处理|建议|需要|可以|小时|首选/g;
+
+/** The Latin words and the pairs of neighbouring Chinese characters of a text. */
+function termsOf(text: string): Set<string> {
+  const words = text.toLowerCase().match(/[a-z][a-z-]+/g) ?? [];
+  const pairs = (text.match(/[\u4e00-\u9fa5]{2,}/g) ?? []).flatMap(run =>
+    Array.from({ length: run.length - 1 }, (_, at) => run.slice(at, at + 2)),
+  );
+  return new Set([...words, ...pairs]);
+}
+
+/** What the knowledge base says on a question, best first. A term counts the more the fewer items have it. */
+export function relevant(question: string, agent: string, limit: number): Item[] {
+  const reviewed = items
+    .filter(item => item.status === 'approved')
+    .map(item => ({ item, title: termsOf(item.title), text: termsOf(textOf(item)) }));
+  const asked = [...termsOf(question.replace(ASKING, ' '))].map(term => {
+    const holders = reviewed.filter(({ text }) => text.has(term)).length;
+    return { term, weight: holders > 0 ? Math.log(reviewed.length / holders) : 0 };
+  });
+  const scored = reviewed
+    .map(({ item, title, text }) => {
+      const weigh = (terms: ReadonlySet<string>) =>
+        asked.reduce((sum, { term, weight }) => sum + (terms.has(term) ? weight : 0), 0);
+      const score = 2 * weigh(title) + weigh(text);
+      return { item, score: item.agent === agent ? score * 1.2 : score };
+    })
+    .sort((a, b) => b.score - a.score);
+  const enough = Math.max(MIN_SCORE, (scored[0]?.score ?? 0) / 2);
+  return scored
+    .filter(({ score }) => score >= enough)
+    .slice(0, limit)
+    .map(({ item }) => item);
+}
+
+export const addedWithin = (list: readonly Item[], days: number) =>
+  list.filter(({ createdAt }) => Date.parse(createdAt) >= Date.now() - days * DAY);
+
+/** How many items have each value of a field. */
+export function countBy(list: readonly Item[], field: 'agent' | 'kind'): Record<string, number> {
+  const counts: Record<string, number> = {};
+  for (const item of list) counts[item[field]] = (counts[item[field]] ?? 0) + 1;
+  return counts;
+}

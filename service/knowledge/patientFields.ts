@@ -1,0 +1,247 @@
+/** The patient forms of the agents' desks: which fields there are, how they are checked and told in a sentence. */
+
+type Field = {
+  field: Record<string, unknown> & { key: string };
+  rule?: Record<string, unknown>;
+  part: Record<string, unknown>;
+  params?: readonly Record<string, unknown>[];
+};
+
+type Range = { min: number; max: number; lt?: number; gt?: number };
+
+/** A measured value; outside `min` to `max` it is impossible, beyond `lt` and `gt` unusual. */
+function measured(key: string, label: string, unit: string, { min, max, lt, gt }: Range, param = key): Field {
+  return {
+    field: { key, type: 'number', label, unit },
+    rule: {
+      block: { numeric: true, min, max },
+      warn: [{ lt }, { gt }].filter(bound => Object.values(bound)[0] != null),
+    },
+    part: { kind: 'value', from: key, text: `${label} {v}${unit && ` ${unit}`}` },
+    params: [{ name: param, from: key }],
+  };
+}
+
+const chosen = (key: string, label: string, options: readonly string[]): Field => ({
+  field: { key, type: 'select', label, options },
+  part: { kind: 'value', from: key, text: `${label} {v}` },
+});
+
+const ticked = (key: string, label: string): Field => ({
+  field: { key, type: 'check', label },
+  part: { kind: 'check', from: key, text: label },
+});
+
+const history = (...options: string[]): Field => ({
+  field: { key: 'history', type: 'multi', label: '既往', options: ['无特殊', ...options], exclusive: '无特殊' },
+  part: { kind: 'multi', from: 'history', text: '既往{list}', none: '无特殊', noneText: '既往无特殊' },
+});
+
+const AGE: Field = {
+  field: {
+    key: 'age',
+    type: 'number+select',
+    label: '年龄',
+    unit: '岁/月/天',
+    selKey: 'ageUnit',
+    selDefault: '岁',
+    options: ['岁', '月', '天'],
+    replacesCommon: 'age',
+  },
+  rule: {
+    inputs: ['age', 'ageUnit'],
+    unitDefault: '岁',
+    toDays: { 岁: 365, 月: 30, 天: 1 },
+    block: { numeric: true, min: 0, integerUnlessUnit: ['岁'], daysGte: 121 * 365 },
+  },
+  part: {
+    kind: 'value',
+    from: 'age',
+    unit: { key: 'ageUnit', default: '岁', text: { 岁: '{v} 岁', 月: '{v} 月龄', 天: '出生 {v} 天' } },
+  },
+  params: [{ name: 'age', from: 'age', ageYears: true }],
+};
+
+const PRESSURE: Field = {
+  field: { key: 'bp', type: 'bp', label: '血压', unit: 'mmHg', inputs: ['sbp', 'dbp'] },
+  rule: {
+    block: { sbpMin: 30, sbpMax: 300, dbpMin: 10, dbpMax: 200, dbpRequiresSbp: true, dbpLtSbp: true },
+    warn: [
+      { sbpLt: 90, msg: '低血压，请核对' },
+      { sbpGte: 180, dbpGte: 120, msg: '血压很高，请核对' },
+    ],
+  },
+  part: { kind: 'bp', from: 'bp', text: 'BP {sbp}/{dbp} mmHg', sbpOnly: '收缩压 {sbp} mmHg' },
+  params: [
+    { name: 'sbp', from: 'sbp', rule: 'bp' },
+    { name: 'dbp', from: 'dbp', rule: 'bp', requires: 'sbp' },
+  ],
+};
+
+const WEIGHT = measured('weight', '体重', 'kg', { min: 0.3, max: 350 });
+const HEART_RATE = measured('hr', '心率', '次/分', { min: 10, max: 300, lt: 40, gt: 150 });
+const BREATHS = measured('rr', '呼吸', '次/分', { min: 2, max: 100, lt: 8, gt: 35 });
+const SATURATION = measured('spo2', 'SpO₂', '%', { min: 30, max: 100, lt: 88 });
+const CREATININE = measured('cr', '肌酐', 'µmol/L', { min: 10, max: 3000, gt: 450 });
+const GLUCOSE = measured('glu', '血糖', 'mmol/L', { min: 0.5, max: 100, lt: 3.9, gt: 22 });
+
+const DESKS: Readonly<Record<string, readonly Field[]>> = {
+  imaging: [
+    AGE,
+    chosen('part', '检查部位', ['头颈', '胸部', '腹部', '盆腔', '脊柱', '四肢']),
+    CREATININE,
+    ticked('contrast', '拟用对比剂'),
+    history('对比剂过敏', '哮喘', '肿瘤', '手术史'),
+  ],
+  emergency: [AGE, WEIGHT, PRESSURE, HEART_RATE, BREATHS, SATURATION, CREATININE, ticked('vent', '有创通气')],
+  cardio: [
+    AGE,
+    PRESSURE,
+    HEART_RATE,
+    CREATININE,
+    chosen('nyha', 'NYHA', ['I 级', 'II 级', 'III 级', 'IV 级']),
+    history('高血压', '糖尿病', '冠心病', '房颤', '卒中'),
+  ],
+  resp: [
+    AGE,
+    BREATHS,
+    SATURATION,
+    HEART_RATE,
+    ticked('oxygen', '正在吸氧'),
+    history('慢阻肺', '哮喘', '支气管扩张', '吸烟'),
+  ],
+  endo: [AGE, WEIGHT, GLUCOSE, CREATININE, history('1 型糖尿病', '2 型糖尿病', '甲状腺疾病', '长期用激素')],
+  peds: [AGE, WEIGHT, HEART_RATE, BREATHS, SATURATION, history('早产', '热性惊厥', '哮喘', '先天性心脏病')],
+  neuro: [
+    AGE,
+    PRESSURE,
+    GLUCOSE,
+    measured('nihss', 'NIHSS', '分', { min: 0, max: 42, gt: 25 }),
+    ticked('anticoagulated', '正在抗凝'),
+    history('高血压', '房颤', '卒中', '癫痫'),
+  ],
+};
+
+const VERSION = '2026.1';
+const MESSAGES = { block: '数值超出可能范围，未带入', warn: '数值少见，请核对（仍将带入）' };
+
+function desk(agent: string, fields: readonly Field[]) {
+  const table = (pick: (field: Field) => unknown) =>
+    Object.fromEntries(fields.flatMap(entry => (pick(entry) ? [[entry.field.key, pick(entry)]] : [])));
+  const sex = { key: 'sex', type: 'sex', label: '性别', options: ['男', '女'] };
+  return {
+    enabled: true,
+    version: VERSION,
+    agent,
+    store: { v: 3 },
+    clearAfterHours: 12,
+    common: [sex],
+    fields: fields.map(({ field }) => field),
+    rules: table(({ rule }) => rule),
+    messages: MESSAGES,
+    sentence: {
+      order: ['sex', ...fields.map(({ field }) => field.key)],
+      parts: { sex: { kind: 'value', from: 'sex', text: '{v}' }, ...table(({ part }) => part) },
+    },
+    params: [{ name: 'sex', from: 'sex', map: { 男: 'M', 女: 'F' } }, ...fields.flatMap(({ params }) => params ?? [])],
+  };
+}
+
+/** The obstetric desk has fields and templates of its own, chosen by the patient's state. */
+const OBSTETRIC = {
+  enabled: true,
+  version: VERSION,
+  agent: 'obgyn',
+  clearAfterHours: 12,
+  common: [
+    { key: 'age', type: 'number', label: '年龄', unit: '岁', maxLen: 2 },
+    { key: 'sex', type: 'locked', label: '性别', value: '女', hidden: true },
+  ],
+  stateField: {
+    label: '患者状态',
+    options: [
+      { key: 'preg', label: '妊娠' },
+      { key: 'post', label: '产后' },
+      { key: 'nonpreg', label: '非妊娠' },
+    ],
+  },
+  fields: [
+    { key: 'ga', type: 'weekday', label: '孕周', unit: '周+天', inputs: ['gaW', 'gaD'], showWhen: { state: ['preg'] } },
+    { key: 'gpa', type: 'gpa', label: '孕产次', showWhen: { state: ['preg', 'post'] } },
+    { key: 'bp', type: 'bp', label: '血压', unit: 'mmHg', inputs: ['sbp', 'dbp'] },
+    {
+      key: 'fetus',
+      type: 'fetus',
+      label: '胎儿',
+      unit: '次/分',
+      options: [
+        { key: 'single', label: '单胎', n: 1 },
+        { key: 'twin', label: '双胎', n: 2 },
+        { key: 'triplet', label: '三胎', n: 3 },
+      ],
+      showWhen: { state: ['preg'] },
+    },
+    { key: 'labor', type: 'labor', label: '产程', unit: 'cm', showWhen: { state: ['preg'] } },
+    {
+      key: 'post',
+      type: 'postpartum',
+      label: '分娩',
+      options: ['顺产', '剖宫产', '产钳或胎吸'],
+      showWhen: { state: ['post'] },
+    },
+    { key: 'lmp', type: 'date', label: '末次月经', showWhen: { state: ['nonpreg'] } },
+    {
+      key: 'risks',
+      type: 'multi',
+      label: '合并',
+      options: ['子痫前期', '妊娠期糖尿病', '前置胎盘', '瘢痕子宫', '贫血', '其他'],
+    },
+  ],
+  rules: {
+    age: { block: { min: 10, max: 65 }, warn: [{ gt: 50 }] },
+    ga: {
+      dDefault: 0,
+      block: { wMin: 4, wMax: 44, dMin: 0, dMax: 6 },
+      warn: [{ totalDaysLt: 42 }, { totalDaysGte: 294 }],
+    },
+    gpa: {
+      block: { min: 0, max: 20, gMinInStates: { states: ['preg', 'post'], min: 1 }, pLeG: true, pPlusALeG: true },
+    },
+    bp: {
+      block: { sbpMin: 30, sbpMax: 300, dbpMin: 10, dbpMax: 200 },
+      warn: [
+        { sbpGte: 160, dbpGte: 110, msg: '重度高血压，请立即复测并处理' },
+        { sbpGte: 140, dbpGte: 90, msg: '达到妊娠期高血压标准，请复测' },
+        { sbpLt: 90 },
+      ],
+    },
+    fhr: {
+      block: { min: 50, max: 240 },
+      warn: [
+        { lt: 110, msg: '胎心偏慢' },
+        { gt: 160, msg: '胎心偏快' },
+      ],
+    },
+    dilation: { block: { min: 0, max: 10 } },
+    labor: { warn: [{ gaTotalDaysLt: 259 }] },
+    ppDay: { block: { min: 0, max: 60 }, warn: [{ gt: 42, msg: '已超过产褥期' }] },
+    lmp: { warn: [{ olderThanDays: 90 }] },
+    riskOther: { maxLen: 20 },
+  },
+  messages: MESSAGES,
+  sentence: {
+    preg: '孕 {w} 周 {d} 天',
+    pregNoGa: '妊娠，孕周不详',
+    post: '产后',
+    nonpreg: '非妊娠',
+    contractions: '规律宫缩',
+  },
+  params: { sex: 'F', from: ['age', 'sbp'] },
+};
+
+/** An agent's form, or undefined when the agent has none. */
+export function patientFields(agent: string): { version: string } | undefined {
+  if (agent === 'obgyn') return OBSTETRIC;
+  const fields = Object.hasOwn(DESKS, agent) ? DESKS[agent] : undefined;
+  return fields && desk(agent, fields);
+}

@@ -1,0 +1,237 @@
+import { Readable } from 'node:stream';
+import { getAgent } from '../../src/agents/registry';
+import { answerEvents, TRICKS } from '../knowledge/answer';
+import { runTools, TOOL_SEEDS } from '../knowledge/bedsideTools';
+import {
+  addedWithin,
+  addItem,
+  allItems,
+  brief,
+  countBy,
+  findItem,
+  type Item,
+  itemsOf,
+  now,
+  search,
+} from '../knowledge/knowledgeBase';
+import { patientFields } from '../knowledge/patientFields';
+import { bodyOf, failure, json } from '../replies';
+import type { Account, Context, Handler, Routes } from '../types';
+
+type Body = Record<string, unknown>;
+
+const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+const notOnline = () => new Response(null, { status: 404 });
+
+/** A route below a live agent's base path; every other agent is not online. */
+const ofAgent =
+  (answer: (agent: string, request: Request, context: Context) => Response | Promise<Response>): Handler =>
+  (request, context) => {
+    const { agent = '' } = context.params;
+    return getAgent(agent)?.live ? answer(agent, request, context) : notOnline();
+  };
+
+/** The doctors' profiles, by account and agent. */
+const profiles = new Map<string, Body>();
+const profileId = ({ id }: Account, agent: string) => `${id}:${agent}`;
+
+const JOB_STEPS = ['正在读取文章…', '正在整理要点…', '正在入库…'];
+const JOB_STEP = 2500;
+type Job = { started: number; agent: string; url: string; note: string; author?: number; item?: Item };
+const jobs = new Map<string, Job>();
+
+function submitLink(agent: string, url: string, note: string, author?: number): Response {
+  if (!/^https?:\/\/[^\s/]+/i.test(url)) return failure(400, '请粘贴完整的文章链接');
+  const known = allItems().find(item => item.url === url);
+  if (known) return json({ id: known.id, title: known.title, duplicate: true });
+  const jobId = String(jobs.size + 1);
+  jobs.set(jobId, { started: Date.now(), agent, url, note, author });
+  return json({ jobId, status: 'running', message: JOB_STEPS[0] });
+}
+
+function submitAnswer(agent: string, question: string, answer: string, author?: number): Response {
+  const known = allItems().find(item => item.sourceType === 'qa' && item.title === question);
+  if (known) return json({ id: known.id, title: known.title, duplicate: true });
+  const { id, title } = addItem({
+    agent,
+    title: question,
+    summary: answer.slice(0, 200),
+    sourceType: 'qa',
+    answer,
+    author,
+  });
+  return json({ id, title, duplicate: false });
+}
+
+/** A link whose address holds "error" fails, for trying that out. */
+function jobStatus(job: Job): Response {
+  const step = Math.floor((Date.now() - job.started) / JOB_STEP);
+  if (step < JOB_STEPS.length) return json({ status: 'running', message: JOB_STEPS[step] });
+  if (job.url.includes('error')) return json({ status: 'error', error: '文章读取失败：页面需要登录' });
+  const { hostname, pathname } = new URL(job.url);
+  job.item ??= addItem({
+    agent: job.agent,
+    title: job.note.slice(0, 60) || `${hostname}${pathname}`,
+    summary: job.note || '演示服务不读取网页，这里只记下了链接。',
+    sourceType: 'link',
+    sourceName: hostname,
+    url: job.url,
+    author: job.author,
+  });
+  const { id, title, summary } = job.item;
+  return json({ status: 'done', id, title, summary, aiGenerated: false, images: 0, failedImages: 0 });
+}
+
+/** One JSON event a line, sent as it comes up. */
+function eventStream(events: AsyncIterable<unknown>): Response {
+  async function* lines() {
+    for await (const event of events) yield `${JSON.stringify(event)}\n`;
+  }
+  const body = Readable.toWeb(Readable.from(lines())) as ReadableStream;
+  return new Response(body.pipeThrough(new TextEncoderStream()), {
+    headers: { 'Content-Type': 'application/x-ndjson; charset=utf-8', 'Cache-Control': 'no-store' },
+  });
+}
+
+const canEdit = (item: Item, account: Account | null) =>
+  account !== null && (account.staff || item.author === account.id);
+
+const itemPath = (item: Item) => `${getAgent(item.agent)?.webPath}/${item.id}`;
+
+export const agentRoutes: Routes = {
+  'GET /api/agent/kb/today': (_request, { url }) => {
+    const items = itemsOf(url.searchParams.get('agent') ?? '');
+    const newest = items.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt)).slice(0, 3);
+    const tags = ['today', 'push', 'pick'];
+    return json({
+      day: now().slice(0, 10),
+      items: newest.map((item, n) => ({
+        id: item.id,
+        title: item.title,
+        summary: item.summary,
+        path: itemPath(item),
+        tag: tags[n],
+      })),
+    });
+  },
+
+  'GET /api/agent/kb/stats': (_request, { url }) => {
+    const agent = url.searchParams.get('agent');
+    const items = agent ? itemsOf(agent) : allItems();
+    return json({
+      total: items.length,
+      last7: addedWithin(items, 7).length,
+      byAgent: countBy(items, 'agent'),
+      byKind: countBy(items, 'kind'),
+    });
+  },
+
+  'GET /api/agent/kb/hub-items': () => json({ total: allItems().length, items: allItems().map(brief) }),
+
+  /** Starter questions after the doctor's subspecialties. */
+  'POST /api/agent/suggest-chips': async request => {
+    const { agent: id, profile, n } = await bodyOf(request);
+    const agent = getAgent(text(id));
+    if (!agent) return notOnline();
+    const subs = (profile as { subs?: unknown } | undefined)?.subs;
+    const own = Array.isArray(subs) ? subs.flatMap(sub => agent.questions.get(sub) ?? []) : [];
+    const questions = [...new Set([...own, ...agent.fallbackQuestions, ...[...agent.questions.values()].flat()])];
+    return json({ questions: questions.slice(0, Number(n) || 4), seed: now().slice(0, 10), mode: 'pick' });
+  },
+
+  'POST /api/labs/feedback': async request =>
+    text((await bodyOf(request)).content) ? json({ ok: true }) : failure(400, '请写下反馈内容'),
+
+  'GET /api/agent/imaging/knowledge/:id': (_request, { params, account }) => {
+    const item = findItem(params.id!);
+    if (!item) return failure(404, '这条知识不存在或已下架');
+    item.views++;
+    const { author: _, ...shown } = item;
+    return json({ item: shown, canEdit: canEdit(item, account) });
+  },
+
+  'PUT /api/agent/imaging/knowledge/:id': async (request, { params, account }) => {
+    const item = findItem(params.id!);
+    if (!item) return failure(404, '这条知识不存在或已下架');
+    if (!canEdit(item, account)) return failure(account ? 403 : 401, account ? '只能编辑自己投稿的知识' : '请先登录');
+    const { title, summary, keyPoints, content, answer } = (await bodyOf(request)) as Partial<Item>;
+    if (!text(title)) return failure(400, '标题不能为空');
+    Object.assign(item, { title, summary, keyPoints, content }, answer === undefined ? {} : { answer });
+    return json({ ok: true });
+  },
+
+  'POST /api/agent/imaging/knowledge/:id/share': (_request, { params }) => {
+    const item = findItem(params.id!);
+    if (!item) return failure(404, '这条知识不存在或已下架');
+    item.shares++;
+    return json({ ok: true });
+  },
+
+  'GET /api/agent/:agent/profile': ofAgent((agent, _request, { account }) =>
+    json({
+      loggedIn: account !== null,
+      profile: (account && profiles.get(profileId(account, agent))) ?? null,
+      doctorName: account?.name ?? '',
+    }),
+  ),
+
+  'POST /api/agent/:agent/profile': ofAgent(async (agent, request, { account }) => {
+    if (!account) return json({ persisted: false });
+    const { profile, resetLearned } = await bodyOf(request);
+    const saved = { ...(profile as Body), ...(resetLearned ? { learned: {} } : {}) };
+    profiles.set(profileId(account, agent), saved);
+    return json({ persisted: true, profile: saved });
+  }),
+
+  'POST /api/agent/:agent/brief': ofAgent(async (agent, request) => {
+    const { days } = await bodyOf(request);
+    const fresh = addedWithin(itemsOf(agent), Number(days) || 1);
+    const ofKind = (...kinds: string[]) => fresh.filter(({ kind }) => kinds.includes(kind)).map(brief);
+    const cards = itemsOf(agent).filter(({ kind }) => kind !== 'paper');
+    const card = cards[Math.floor(Date.now() / 86_400_000) % cards.length];
+    return json({
+      guidelines: ofKind('guideline'),
+      papers: ofKind('paper'),
+      articles: ofKind('article'),
+      card: card ? brief(card) : null,
+      totalNew: fresh.length,
+      lastRunAt: `${now().slice(0, 10)} 00:30:00`,
+      last7: addedWithin(itemsOf(agent), 7).length,
+    });
+  }),
+
+  'GET /api/agent/:agent/search': ofAgent((agent, _request, { url }) => json(search(agent, url.searchParams))),
+
+  'POST /api/agent/:agent/submit': ofAgent(async (agent, request, { account }) => {
+    const { url, note, question, answer } = await bodyOf(request);
+    return question === undefined
+      ? submitLink(agent, text(url), text(note), account?.id)
+      : submitAnswer(agent, text(question), text(answer), account?.id);
+  }),
+
+  'GET /api/agent/:agent/submit': ofAgent((_agent, _request, { url }) => {
+    const job = jobs.get(url.searchParams.get('jobId') ?? '');
+    return job ? jobStatus(job) : failure(404, '没有这个投稿任务');
+  }),
+
+  'GET /api/agent/:agent/tools': ofAgent(() => json({ seeds: TOOL_SEEDS })),
+
+  'POST /api/agent/:agent/tools': ofAgent(async (_agent, request) => {
+    const { patient, text: note } = await bodyOf(request);
+    return json(runTools(patient as Parameters<typeof runTools>[0], text(note)));
+  }),
+
+  'GET /api/agent/:agent/patient-fields': ofAgent((agent, request) => {
+    const fields = patientFields(agent);
+    if (!fields) return notOnline();
+    const headers = { ETag: `"pf-${agent}-${fields.version}"` };
+    const known = request.headers.get('if-none-match') === headers.ETag;
+    return known ? new Response(null, { status: 304, headers }) : json(fields, 200, headers);
+  }),
+
+  'POST /api/agent/:agent/ask': ofAgent(async (agent, request) => {
+    const ask = await bodyOf(request);
+    if (!text(ask.q)) return failure(400, '请先写下问题');
+    return text(ask.q).includes(TRICKS.notOnline) ? notOnline() : eventStream(answerEvents(agent, ask));
+  }),
+};

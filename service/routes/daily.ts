@@ -1,0 +1,48 @@
+import { beijingDate } from '../../src/agents/daily/dailyItem';
+import { getAgent, roleTerms, subLabel } from '../../src/agents/registry';
+import { allItems, type Item, itemsOf } from '../knowledge/knowledgeBase';
+import { json } from '../replies';
+import type { Routes } from '../types';
+
+/** The items that a specialty's note can be written from, those of the subspecialties first. */
+function candidates(agentId: string, subs: readonly string[]): readonly Item[] {
+  const agent = getAgent(agentId);
+  if (!agent) return allItems();
+  if (agent.live) {
+    const own = itemsOf(agentId);
+    const chosen = own.filter(item => item.subs.some(sub => subs.includes(sub)));
+    return chosen.length > 0 ? chosen : own;
+  }
+  const terms = roleTerms(agent);
+  return allItems().filter(({ title, summary }) => terms.some(term => `${title}${summary}`.includes(term)));
+}
+
+export const dailyRoutes: Routes = {
+  'GET /api/v1/daily-knowledge': (_request, { url }) => {
+    const agentId = url.searchParams.get('agent') ?? '';
+    const subs = (url.searchParams.get('subspecialty') ?? '').split(',').filter(Boolean);
+    const items = candidates(agentId, subs);
+    const date = beijingDate();
+    const item = items[Math.floor(Date.parse(date) / 86_400_000) % items.length];
+    if (!item) return json({ status: 'empty' });
+    const agent = getAgent(agentId);
+    return json({
+      id: `${date}-${agentId || 'hot'}-${item.id}`,
+      status: 'ready',
+      title: item.title,
+      summary: item.summary,
+      content: [
+        `## 一句话\n${item.summary}`,
+        `## 床旁要点\n${item.keyPoints.map(point => `- ${point}`).join('\n')}`,
+        `## 出处\n${item.sourceName}`,
+      ].join('\n\n'),
+      source_kb_id: item.id,
+      source_title: item.title,
+      specialty: agent?.name ?? '',
+      subspecialty: agent?.live && item.subs[0] ? subLabel(agent, item.subs[0]) : '',
+      date,
+      agent: agentId || item.agent,
+      knowledge_id: item.id,
+    });
+  },
+};
