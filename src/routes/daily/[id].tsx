@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('每日知识点');
+export { DailyDetail as default } from '#/agents/daily/DailyDetail';

@@ -1,0 +1,2 @@
+export { DailyKnowledgeCard } from './DailyKnowledgeCard';
+export { type Daily, useDaily } from './useDaily';
