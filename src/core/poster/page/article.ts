@@ -94,6 +94,27 @@ function joinedText(parent: Element): string {
   return text;
 }
 
+/** A cell that spans several places stands in each of them: an empty one, or one moved aside, would be misread. */
+function cellTexts(lines: readonly Element[]): string[][] {
+  const rows = new Map(lines.map(line => [line, [] as string[]]));
+  const columns = Math.max(0, ...lines.map(line => line.children.length));
+  for (const [index, line] of lines.entries()) {
+    const below = lines.slice(index).filter(other => other.parentElement === line.parentElement);
+    let column = 0;
+    for (const cell of line.children) {
+      while (rows.get(line)![column] !== undefined) column++;
+      const { colSpan = 1, rowSpan = 1 } = cell as Partial<HTMLTableCellElement>;
+      const text = inlineText(cell);
+      const end = Math.max(column + 1, Math.min(column + colSpan, columns));
+      // A span of 0 rows reaches to the end of the table's part.
+      for (const row of below.slice(0, rowSpan || undefined))
+        for (let place = column; place < end; place++) rows.get(row)![place] = text;
+      column = end;
+    }
+  }
+  return [...rows.values()].map(cells => Array.from(cells, text => text ?? ''));
+}
+
 /** Reads an article's parts; a picture that was met before is left out. */
 export function articleReader() {
   const met = new Set<string>();
@@ -107,10 +128,7 @@ export function articleReader() {
 
   function table(element: Element): PosterBlock[] {
     const lines = [...element.querySelectorAll('tr')];
-    const rows = lines
-      .slice(0, MAX_ROWS)
-      .map(line => [...line.children].map(inlineText))
-      .filter(cells => cells.length);
+    const rows = cellTexts(lines.slice(0, MAX_ROWS)).filter(cells => cells.length);
     return rows.length ? [{ t: 'table', rows, head: Boolean(lines[0]?.querySelector('th')) }] : [];
   }
 

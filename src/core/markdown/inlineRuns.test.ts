@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { inlineRuns } from './inlineRuns';
+
+const shown = (text: string, citations = true) =>
+  inlineRuns(text, citations).map(run => {
+    if (run.kind === 'link') return `link:${run.text}>${run.target}`;
+    return run.kind === 'citation' ? `citation:${run.text}>${run.first}` : `${run.kind}:${run.text}`;
+  });
+
+test.each([
+  ['**血培养**[1]。', ['bold:血培养', 'citation:[1]>1', 'plain:。']],
+  ['[12, 3、4–6]', ['citation:[12, 3、4–6]>12']],
+  ['[123]', ['plain:[123]']],
+  ['[1](/lujing/pe_dx)', ['link:1>/lujing/pe_dx']],
+  ['![图](/a.png)', ['plain:!', 'link:图>/a.png']],
+  ['**见[1]**`[2]`', ['bold:见[1]', 'code:[2]']],
+  ['**没有完 [2](', ['plain:**没有完 ', 'citation:[2]>2', 'plain:(']],
+  ['HLA-B*27 与 ****', ['plain:HLA-B*27 与 ****']],
+  ['', []],
+])('%s', (text, runs) => {
+  expect(shown(text)).toEqual(runs);
+});
+
+test('a citation that nobody opens is plain text', () => {
+  expect(shown('见[1]与[2](/a)', false)).toEqual(['plain:见[1]与', 'link:2>/a']);
+});

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { NOTHING_READ, readOn } from './reading';
+
+const read = (source: string) => readOn(NOTHING_READ, source).pages.flat();
+const paragraph = (text: string) => ({ kind: 'paragraph', text });
+const item = (mark: string, text: string, nested = false) => ({ kind: 'item', mark, nested, text });
+
+test.each([
+  ['#### **血**气 ', { kind: 'heading', marks: 4, text: '血气' }],
+  ['##### 五个', paragraph('##### 五个')],
+  ['#无空格', paragraph('#无空格')],
+  ['# ', paragraph('#')],
+  ['  ---', { kind: 'space' }],
+  ['***', paragraph('***')],
+  ['| 钠 | 140 |', { kind: 'row', cells: ['钠', '140'] }],
+  ['|:--|--:|', { kind: 'row', cells: [] }],
+  ['+ 甲', item('•', '甲')],
+  [' - 甲', item('•', '甲')],
+  ['  12) 甲', item('12)', '甲', true)],
+  ['• 甲', paragraph('• 甲')],
+  ['1.5 mg', paragraph('1.5 mg')],
+  ['**先**补液', paragraph('**先**补液')],
+  ['>注意', { kind: 'quote', text: '注意' }],
+  [' > 注意', paragraph(' > 注意')],
+  ['```', paragraph('```')],
+])('the line "%s"', (line, block) => {
+  expect(read(line)).toEqual([block]);
+});
+
+test('a text that arrives in pieces reads as it does at once', () => {
+  const source = '# 休克\r\n\n- 补液\r\n| a | b |\n> 见\n'.repeat(40);
+  for (const size of [1, 7, 500]) {
+    let reading = NOTHING_READ;
+    for (let at = 0; at < source.length; at += size) reading = readOn(reading, source.slice(at, at + size));
+    expect(reading.pages.flat()).toEqual(read(source));
+  }
+});
+
+test('a growing text keeps what was read before', () => {
+  const before = readOn(NOTHING_READ, '甲\n'.repeat(200));
+  const after = readOn(before, '乙\n丙');
+  expect(after.pages[0]).toBe(before.pages[0]);
+  expect(after.pages.at(-1)!.at(-3)).toBe(before.pages.at(-1)!.at(-2));
+});
