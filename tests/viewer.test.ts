@@ -1,0 +1,82 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+async function open(path: string, prepare?: (page: Page) => Promise<unknown>): Promise<Page> {
+  const { page } = await app.phone();
+  await prepare?.(page);
+  await page.goto(`/web?path=${encodeURIComponent(path)}`);
+  await page.getByRole('button', { name: '开始使用' }).click();
+  return page;
+}
+
+const inside = (page: Page) => page.frameLocator('iframe');
+const serve = (page: Page, path: string, body: string) =>
+  page.route(`**${path}`, route => route.fulfill({ contentType: 'text/html', body }));
+
+test('a research page can be kept, and its links lead to the app', async () => {
+  const page = await open('/labs/roc');
+  await page.getByRole('heading', { name: 'ROC 曲线与诊断效能', exact: true }).first().waitFor();
+  expect(await inside(page).locator('.site-nav').isVisible()).toBe(false);
+  await page.getByLabel('收藏', { exact: true }).click();
+  await page.getByLabel('取消收藏').waitFor();
+
+  await inside(page).getByText('eGFR 计算').click();
+  await page.waitForURL('**/tool/egfr');
+  await page.goBack();
+  await inside(page).getByText('ROC 曲线', { exact: true }).waitFor();
+
+  await page.reload();
+  await page.getByLabel('取消收藏').waitFor();
+});
+
+test('a page that fails can be tried again, and its first link is followed like any other', async () => {
+  await app.fault({ path: '/labs/roc', cutAfter: 0 });
+  const page = await open('/labs/roc');
+  await page.getByText('没能加载出来').waitFor();
+  await fetch(`${app.address}/__faults`, { method: 'DELETE' });
+  await page.getByRole('button', { name: '重试' }).click();
+  await inside(page).getByText('eGFR 计算').click();
+  await page.waitForURL('**/tool/egfr');
+});
+
+test('a knowledge page asks the agent in the app, on its own topic', async () => {
+  const article = `<nav class="nav">导航</nav><main class="agd"><h1> 急性心衰的利尿剂 </h1>
+    <div class="agd-meta"><b class="agd-b warn">待核</b><b class="agd-b">指南与共识</b></div>
+    <a href="/zhinengti/xinnei/?q=剂量"><i>问智能体</i></a></main>`;
+  const page = await open('/zhinengti/xinnei/7', page => serve(page, '/zhinengti/xinnei/7', article));
+  await inside(page).getByRole('button', { name: '保存为长图' }).waitFor();
+  await inside(page).getByText('问智能体').click();
+  await page.waitForURL('**/agent/cardio?*');
+  expect(Object.fromEntries(new URL(page.url()).searchParams)).toEqual({
+    topic: '急性心衰的利尿剂',
+    kind: 'guideline',
+  });
+});
+
+test('the administration pages run on the cookie session and fall back to their own sign-in once', async () => {
+  const sent: (string | undefined)[] = [];
+  const console = `<p></p><script>
+    const token = sessionStorage.getItem('admin_token');
+    fetch('/api/admin/posts', { headers: { 'x-admin-token': token } }).then(reply => {
+      document.querySelector('p').textContent = reply.status + ' ' + token;
+    });
+  </script>`;
+  const page = await open('/admin/posts', async page => {
+    await serve(page, '/admin/posts', console);
+    await page.route('**/api/admin/posts', route => {
+      sent.push(route.request().headers()['x-admin-token']);
+      return route.fulfill({ status: 401 });
+    });
+  });
+  await expect.poll(() => sent).toHaveLength(2);
+  await inside(page).getByText('401 app-cookie-session').waitFor();
+  await page.waitForTimeout(300);
+  expect(sent).toEqual([undefined, undefined]);
+});
