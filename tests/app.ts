@@ -13,7 +13,8 @@ export type App = {
 };
 
 export async function startApp(): Promise<App> {
-  const server = createService({ appRoot: fileURLToPath(new URL('../dist/web', import.meta.url)) });
+  const appRoot = process.env.APP_ROOT ?? fileURLToPath(new URL('../dist/web', import.meta.url));
+  const server = createService({ appRoot });
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   const browser: Browser = await chromium.launch({

@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('计算记录');
+export { History as default } from '#/tools/history/History';

@@ -1,20 +1,23 @@
-import { type ReactNode, use, useEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, use, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
 import { RevealerContext } from './KeyboardAvoider';
 
 type KeyboardFormScrollProps = Pick<
   ScrollViewProps,
-  'style' | 'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode'
-> & { children?: ReactNode };
+  'style' | 'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode' | 'onLayout' | 'onScroll'
+> & { ref?: RefObject<ScrollView | null>; children?: ReactNode };
 
 /** The scroll view of a form inside a `KeyboardAvoider`. */
 export function KeyboardFormScroll({
+  ref,
   style = styles.fill,
   keyboardShouldPersistTaps = 'handled',
+  onScroll,
   ...props
 }: KeyboardFormScrollProps) {
-  const view = useRef<ScrollView>(null);
+  const own = useRef<ScrollView>(null);
+  const view = ref ?? own;
   const offset = useRef(0);
   const revealer = use(RevealerContext);
 
@@ -31,7 +34,7 @@ export function KeyboardFormScroll({
           offset.current = y;
         },
       }),
-    [revealer],
+    [revealer, view],
   );
 
   return (
@@ -42,6 +45,7 @@ export function KeyboardFormScroll({
       scrollEventThrottle={16}
       onScroll={event => {
         offset.current = event.nativeEvent.contentOffset.y;
+        onScroll?.(event);
       }}
       {...props}
     />

@@ -1,3 +1,1 @@
-import { coming } from '#/core/ComingScreen';
-
-export default coming('工具');
+export { ToolScreen as default } from '#/tools/screen/ToolScreen';

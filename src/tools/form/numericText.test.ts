@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { numericText } from './numericText';
+
+test.each([
+  ['12，5', '12.5'],
+  ['12。5', '12.5'],
+  ['１２．５', '12.5'],
+  ['－2.5', '-2.5'],
+  ['−3', '-3'],
+  ['1e3', '13'],
+  ['3.5 mmol/L', '3.5'],
+  ['1.2.3', '1.2.3'],
+])('%s is kept as %s', (typed, kept) => {
+  expect(numericText(typed)).toBe(kept);
+});

@@ -1,0 +1,13 @@
+const FULL_WIDTH = 0xfee0;
+
+/**
+ * What a number field keeps of an edit: digits, points and minus signs. Chinese keyboards also give them as "１", "，",
+ * "。" and "－"; dropping such a sign instead of reading it would change the number.
+ */
+export function numericText(text: string): string {
+  return text
+    .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - FULL_WIDTH))
+    .replace(/[,，．。]/g, '.')
+    .replace(/[−－﹣]/g, '-')
+    .replace(/[^\d.-]/g, '');
+}

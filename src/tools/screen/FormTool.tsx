@@ -1,0 +1,124 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, Card, Notice } from '#/core/controls';
+import { KeyboardAvoider, KeyboardFormScroll } from '#/core/keyboard';
+import { useStore } from '#/core/store';
+import { clipboard } from '#/platform/clipboard';
+import { haptics } from '#/platform/haptics';
+import { ToolForm } from '#/tools/form/ToolForm';
+import { pruneHiddenVals } from '#/tools/formEngine';
+import { formatEmrText } from '#/tools/recordText';
+import { toolMeta } from '#/tools/toolIndex';
+import { liveResult, peerQuestion, resultSummary, shownLevel } from '#/tools/toolRun';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
+import { DocumentPanel } from './DocumentPanel';
+import { EMPTY_FORM, withLinkValues, withValue } from './formState';
+import { ResultCard } from './ResultCard';
+import { ResultStrip } from './ResultStrip';
+import { Toast, useToast } from './Toast';
+import { ToolAbout } from './ToolAbout';
+import { useResultInSight } from './useResultInSight';
+
+/** A tool's form and, below it, the result of what is entered so far. */
+export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
+  const { addHistory } = useStore();
+  const [form, setForm] = useState(() => withLinkValues(EMPTY_FORM, tool, linkValues));
+  const [taken, setTaken] = useState(linkValues);
+  const { text: toast, say } = useToast();
+  const { below, page, form: formPlace, show } = useResultInSight();
+
+  if (taken !== linkValues) {
+    setTaken(linkValues);
+    setForm(withLinkValues(form, tool, linkValues));
+  }
+
+  const { values, errorShown } = form;
+  const result = liveResult(tool, values);
+  const shown = result && result.error === undefined ? result : null;
+
+  const change = (key: string, value: string) => setForm(before => withValue(before, key, value));
+
+  function calculate() {
+    setForm({ ...form, errorShown: true });
+    if (result && below) show();
+  }
+
+  const recordOf = (done: CalcSuccess) =>
+    formatEmrText({ tool, vals: pruneHiddenVals(tool.inputs, values), result: done });
+
+  function save(done: CalcSuccess) {
+    const { key: toolKey, name: toolName } = tool;
+    addHistory({
+      toolKey,
+      toolName,
+      summary: resultSummary(done),
+      level: shownLevel(done.level),
+      emr: recordOf(done),
+    });
+  }
+
+  async function copy(done: CalcSuccess) {
+    try {
+      await clipboard.write(recordOf(done));
+    } catch {
+      say('没能复制，请重试');
+      return;
+    }
+    save(done);
+    say('已复制，可粘贴进病历');
+    haptics.success();
+  }
+
+  function keep(done: CalcSuccess) {
+    save(done);
+    say('已存到「工作台 · 计算记录」');
+    haptics.success();
+  }
+
+  function askPeers(done: CalcSuccess) {
+    const anchorType = toolMeta(tool.key)?.guideline ? 'guideline' : 'tool';
+    const params = { anchorType, anchorKey: tool.key, anchorTitle: tool.name, body: peerQuestion(tool, done) };
+    router.push({ pathname: '/compose', params });
+  }
+
+  return (
+    <KeyboardAvoider style={styles.screen}>
+      <View style={styles.screen}>
+        <KeyboardFormScroll {...page} contentContainerStyle={styles.page}>
+          <ToolAbout tool={tool} />
+          <View {...formPlace}>
+            <Card style={styles.form}>
+              <ToolForm inputs={tool.inputs} values={values} onChange={change} />
+              <View style={styles.buttons}>
+                <Button label="计算" icon="calculator-outline" onPress={calculate} style={styles.calculate} />
+                <Button label="清空" kind="ghost" onPress={() => setForm(EMPTY_FORM)} />
+              </View>
+            </Card>
+          </View>
+          {shown ? (
+            <ResultCard
+              result={shown}
+              onCopy={() => copy(shown)}
+              onSave={() => keep(shown)}
+              onAsk={() => askPeers(shown)}
+            />
+          ) : null}
+          {result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}
+          {tool.note ? <Notice>{tool.note}</Notice> : null}
+          <DocumentPanel toolKey={tool.key} />
+        </KeyboardFormScroll>
+        <Toast text={toast} />
+      </View>
+      {shown && below ? <ResultStrip result={shown} onPress={show} /> : null}
+    </KeyboardAvoider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  page: { gap: 14, padding: 16, paddingBottom: 40 },
+  form: { gap: 18 },
+  buttons: { flexDirection: 'row', gap: 10 },
+  calculate: { flex: 1 },
+});

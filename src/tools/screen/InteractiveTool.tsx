@@ -1,0 +1,27 @@
+import { router } from 'expo-router';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Button, Card, Notice, Txt } from '#/core/controls';
+import type { ClinicalTool } from '#/tools/types';
+import { DocumentPanel } from './DocumentPanel';
+import { ToolAbout } from './ToolAbout';
+
+/** A tool whose assessment is a page of the site. */
+export function InteractiveTool({ tool, path }: { tool: ClinicalTool; path: string }) {
+  const open = () => router.push({ pathname: '/web', params: { path, title: tool.short || tool.name } });
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <ToolAbout tool={tool} />
+      <Card style={styles.card}>
+        <Txt center>这是交互式评估，需要逐项标记或上传图像。</Txt>
+        <Button label="打开交互式评估" icon="open-outline" onPress={open} />
+      </Card>
+      {tool.note ? <Notice>{tool.note}</Notice> : null}
+      <DocumentPanel toolKey={tool.key} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 14, padding: 16, paddingBottom: 40 },
+  card: { gap: 14 },
+});

@@ -1,0 +1,62 @@
+import { useEffect } from 'react';
+import { FavoriteStar } from '#/content/FavoriteStar';
+import { WebFallback } from '#/content/WebFallback';
+import { ErrorState, IconButton, Loading, ScreenTitle } from '#/core/controls';
+import { useRouteParams } from '#/core/routeParams';
+import { siteUrl } from '#/core/service';
+import { useStore } from '#/core/store';
+import { share } from '#/platform/share';
+import { SyndromeMatcher } from '#/tools/syndrome/SyndromeMatcher';
+import { toolMeta } from '#/tools/toolIndex';
+import type { ClinicalTool } from '#/tools/types';
+import { useClinicalTool } from '#/tools/useClinicalTool';
+import { FormTool } from './FormTool';
+import { InteractiveTool } from './InteractiveTool';
+
+export function ToolScreen() {
+  const { key = '', v, title } = useRouteParams<'key' | 'v' | 'title'>();
+  const { tool, failed, retry } = useClinicalTool(key);
+  if (tool) return <OpenTool key={key} tool={tool} linkValues={v} />;
+
+  return (
+    <>
+      <ScreenTitle title={toolMeta(key)?.short ?? '工具'} />
+      {tool === null ? (
+        <WebFallback path={`/linchuang/${encodeURIComponent(key)}`} title={title || '临床工具'} />
+      ) : failed ? (
+        <ErrorState message="计算器没能载入，请检查连接后重试" onRetry={retry} />
+      ) : (
+        <Loading />
+      )}
+    </>
+  );
+}
+
+function OpenTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
+  const { pushRecent } = useStore();
+  const { key, name, short, interactive } = tool;
+
+  useEffect(() => pushRecent({ kind: 'tool', key, title: name }), [pushRecent, key, name]);
+
+  const shareLink = () => share.text(`${name}\n${siteUrl(`/linchuang/${key}`)}`).catch(() => {});
+  return (
+    <>
+      <ScreenTitle
+        title={short || name}
+        right={() => (
+          <>
+            <FavoriteStar item={{ kind: 'tool', key, title: name }} />
+            <IconButton name="share-outline" label="分享" onPress={shareLink} />
+          </>
+        )}
+      />
+      {key === 'syndrome_matcher' ? (
+        <SyndromeMatcher />
+      ) : interactive ? (
+        <InteractiveTool tool={tool} path={interactive} />
+      ) : (
+        <FormTool tool={tool} linkValues={linkValues} />
+      )}
+    </>
+  );
+}
