@@ -1,5 +1,6 @@
 import { select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
+import { allAnswered } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -46,4 +47,152 @@ const wellsDvt = pointScore({
   note: '供执业医师参考；需结合 D-二聚体与影像。',
 });
 
-export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt];
+const wellsPe = pointScore({
+  key: 'wells_pe',
+  name: 'Wells 评分（PE）',
+  short: 'Wells PE',
+  icon: '🫁',
+  group: '血栓与凝血',
+  desc: '评估肺栓塞(PE)的临床可能性。',
+  inputs: [
+    select('dvt', 'DVT 的临床症状/体征', [
+      ['0', '无'],
+      ['3', '有 +3'],
+    ]),
+    select('alt', 'PE 比其他诊断更可能', [
+      ['0', '否'],
+      ['3', '是 +3'],
+    ]),
+    select('hr', '心率 > 100 次/分', [
+      ['0', '否'],
+      ['1.5', '是 +1.5'],
+    ]),
+    select('immob', '4周内制动/手术', [
+      ['0', '否'],
+      ['1.5', '是 +1.5'],
+    ]),
+    select('prev', '既往 DVT/PE', [
+      ['0', '无'],
+      ['1.5', '有 +1.5'],
+    ]),
+    select('hemo', '咯血', ONE_POINT),
+    select('ca', '恶性肿瘤（治疗中/6月内/姑息）', ONE_POINT),
+  ],
+  missing: '请完成全部 7 项',
+  primary: 'Wells（PE）评分',
+  // The score moves in steps of 0.5: "above 6" begins at 6.5.
+  bands: [
+    { from: 6.5, level: 'high', probability: '高度可能' },
+    { from: 2, level: 'warn', probability: '中度可能' },
+    { from: -Infinity, level: 'ok', probability: '低度可能' },
+  ],
+  lines: (score, { probability }) => [
+    line('临床概率', probability),
+    line('二分法', score > 4 ? 'PE 可能（likely）' : 'PE 不太可能（unlikely）'),
+  ],
+  interpret:
+    '三分法：>6 高度、2–6 中度、<2 低度。不太可能（≤4）且 D-二聚体阴性可排除；可能或 D-二聚体阳性者行 CT 肺动脉造影。可结合 PERC、年龄校正 D-二聚体。',
+  note: '供执业医师参考；需结合 D-二聚体与 CTPA。',
+});
+
+const MET = [
+  ['1', '是'],
+  ['0', '否（不满足）'],
+] as const;
+
+const PERC_CRITERIA = [
+  select('age', '年龄 < 50 岁', MET),
+  select('hr', '心率 < 100 次/分', MET),
+  select('spo2', 'SpO₂ ≥ 95%（未吸氧）', MET),
+  select('leg', '无单侧下肢肿胀', MET),
+  select('hemo', '无咯血', MET),
+  select('surg', '近 4 周无手术/外伤', MET),
+  select('prev', '无 DVT/PE 病史', MET),
+  select('horm', '未使用雌激素', MET),
+];
+
+const perc: ClinicalTool = {
+  key: 'perc',
+  name: 'PERC 肺栓塞排除标准',
+  short: 'PERC',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '低临床概率时，8 项全部满足可不查 D-二聚体而排除 PE。',
+  inputs: PERC_CRITERIA,
+  compute(v) {
+    if (!allAnswered(PERC_CRITERIA, v)) return { error: '请完成全部 8 项' };
+
+    const unmet = PERC_CRITERIA.filter(({ key }) => v[key] === '0').length;
+
+    return {
+      primary: { label: '未满足项数', value: unmet, unit: '' },
+      level: unmet === 0 ? 'ok' : 'warn',
+      lines: [
+        line(
+          '结果',
+          unmet === 0 ? 'PERC 阴性：低危者可不查 D-二聚体排除 PE' : 'PERC 阳性：不能据此排除，按需查 D-二聚体/影像',
+        ),
+      ],
+      interpret:
+        'PERC 仅用于临床低概率（如 Wells/Gestalt 低危）患者。8 项全部满足（未满足项=0）方为 PERC 阴性，可避免不必要的 D-二聚体检查。任一不满足即不能用 PERC 排除。',
+    };
+  },
+  note: '供执业医师参考；仅适用于临床低概率人群。',
+};
+
+const geneva = pointScore({
+  key: 'geneva',
+  name: '修订 Geneva 评分（PE）',
+  short: 'Geneva',
+  icon: '🫁',
+  group: '血栓与凝血',
+  desc: '肺栓塞临床概率评分（不依赖主观判断，作为 Wells 的替代）。',
+  inputs: [
+    select('age', '年龄 > 65 岁', [
+      ['0', '否'],
+      ['1', '是 +1'],
+    ]),
+    select('prev', '既往 DVT/PE', [
+      ['0', '无'],
+      ['3', '有 +3'],
+    ]),
+    select('surg', '1 个月内手术或下肢骨折', [
+      ['0', '无'],
+      ['2', '有 +2'],
+    ]),
+    select('ca', '活动性恶性肿瘤', [
+      ['0', '无'],
+      ['2', '有 +2'],
+    ]),
+    select('pain', '单侧下肢疼痛', [
+      ['0', '无'],
+      ['3', '有 +3'],
+    ]),
+    select('hemo', '咯血', [
+      ['0', '无'],
+      ['2', '有 +2'],
+    ]),
+    select('hr', '心率（次/分）', [
+      ['0', '<75 (0)'],
+      ['3', '75–94 (+3)'],
+      ['5', '≥95 (+5)'],
+    ]),
+    select('palp', '下肢深静脉触痛 + 单侧水肿', [
+      ['0', '无'],
+      ['4', '有 +4'],
+    ]),
+  ],
+  missing: '请完成全部 8 项',
+  primary: '修订 Geneva 评分',
+  bands: [
+    { from: 11, level: 'high', probability: '高度临床概率（≥11）' },
+    { from: 4, level: 'warn', probability: '中度临床概率（4–10）' },
+    { from: -Infinity, level: 'ok', probability: '低度临床概率（0–3）' },
+  ],
+  lines: (_, { probability }) => [line('临床概率', probability)],
+  interpret:
+    '三分法：0–3 低、4–10 中、≥11 高。完全基于客观指标，可替代 Wells。低/中概率配合（年龄校正）D-二聚体决定是否行 CTPA；高概率直接影像。',
+  note: '供执业医师参考；需结合 D-二聚体与影像。',
+});
+
+export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt, wellsPe, perc, geneva];

@@ -14,6 +14,8 @@ type ScoreSpec<B extends ScoreBand> = Pick<
   missing: string;
   primary: string;
   unit?: string;
+  /** The score is handed out as a text. */
+  textValue?: true;
   /** From the highest score down; the last band takes the rest. */
   bands: readonly B[];
   lines: (score: number, band: B, values: ToolValues) => ResultLine[];
@@ -22,7 +24,7 @@ type ScoreSpec<B extends ScoreBand> = Pick<
 
 /** A score that adds up the points of its answers and reads the sum off a table of bands. */
 export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalTool {
-  const { inputs, missing, primary, unit = '', bands, lines, interpret, note, ...head } = spec;
+  const { inputs, missing, primary, unit = '', textValue, bands, lines, interpret, note, ...head } = spec;
   return {
     ...head,
     inputs,
@@ -34,7 +36,7 @@ export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalToo
       );
       const band = bandOf(score, bands);
       return {
-        primary: { label: primary, value: score, unit },
+        primary: { label: primary, value: textValue ? String(score) : score, unit },
         level: band.level,
         lines: lines(score, band, values),
         interpret: typeof interpret === 'string' ? interpret : interpret(score, band),

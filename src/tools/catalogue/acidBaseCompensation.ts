@@ -1,0 +1,48 @@
+import { number } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const winter: ClinicalTool = {
+  key: 'winter',
+  name: 'Winter 公式（代酸代偿）',
+  short: 'Winter',
+  icon: '🌬️',
+  group: '电解质与酸碱',
+  desc: '代谢性酸中毒时预期 PaCO₂ 代偿，判断是否合并呼吸性酸碱失衡。',
+  inputs: [
+    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L' }),
+    number('paco2', '实测 PaCO₂（比较用，选填）', { unit: 'mmHg', optional: true }),
+  ],
+  compute(v) {
+    const hco3 = num(v.hco3);
+    const paco2 = num(v.paco2);
+    if (!(hco3 > 0)) return { error: '请填写 HCO₃⁻' };
+
+    // Clears the binary remainder, so that a PaCO₂ on a bound counts as within it.
+    const expected = round(1.5 * hco3 + 8, 6);
+    const low = round(expected - 2, 6);
+    const high = round(expected + 2, 6);
+    const reading =
+      paco2 > high
+        ? '实测高于预期 → 合并呼吸性酸中毒'
+        : paco2 < low
+          ? '实测低于预期 → 合并呼吸性碱中毒'
+          : '在预期范围内 → 单纯代偿恰当';
+
+    return {
+      primary: { label: '预期 PaCO₂', value: round(expected), unit: 'mmHg' },
+      level: 'info',
+      lines: [
+        line('预期范围(±2)', `${round(low)}–${round(high)} mmHg`),
+        ...(Number.isNaN(paco2) ? [] : [line('判读', reading)]),
+      ],
+      interpret:
+        'Winter 公式：预期 PaCO₂ = 1.5×HCO₃⁻ + 8（±2）。用于判断代谢性酸中毒的呼吸代偿是否恰当。 仅适用于代谢性酸中毒的判断。',
+    };
+  },
+  note: '供执业医师参考；酸碱分析需结合 pH、阴离子间隙等。',
+};
+
+export const ACID_BASE_COMPENSATION: readonly ClinicalTool[] = [winter];

@@ -1,0 +1,76 @@
+import { number } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+function dailyVolume(kg: number): number {
+  if (kg <= 10) return 100 * kg;
+  if (kg <= 20) return 1000 + 50 * (kg - 10);
+  return 1500 + 20 * (kg - 20);
+}
+
+function hourlyRate(kg: number): number {
+  if (kg <= 10) return 4 * kg;
+  if (kg <= 20) return 40 + 2 * (kg - 10);
+  return 60 + (kg - 20);
+}
+
+const maintFluid: ClinicalTool = {
+  key: 'maint_fluid',
+  name: '维持补液量（Holliday-Segar）',
+  short: '维持液速',
+  icon: '💉',
+  group: '补液与剂量',
+  desc: '按体重计算每日维持液量与小时输液速度（4-2-1 / 100-50-20 法）。',
+  inputs: [number('weight', '体重', { unit: 'kg' })],
+  compute(v) {
+    const weight = num(v.weight);
+    if (!(weight > 0)) return { error: '请填写体重' };
+
+    return {
+      primary: { label: '每小时维持速度（4-2-1）', value: round(hourlyRate(weight)), unit: 'mL/h' },
+      level: 'info',
+      lines: [line('每日维持量（100-50-20）', `${round(dailyVolume(weight))} mL/24h`)],
+      interpret:
+        'Holliday-Segar 法：每小时速度 = 首个 10 kg×4 + 第二个 10 kg×2 + 其余体重×1（mL/kg/h），每日量 = 首个 10 kg×100 + 第二个 10 kg×50 + 其余体重×20（mL/kg/d）。此为基础维持量估算，应按发热、额外丢失及心肾功能调整。 原文为儿科研究（Holliday & Segar 1957）。',
+    };
+  },
+  note: '供执业医师参考；实际补液需按出入量与病情滴定。',
+};
+
+const parkland: ClinicalTool = {
+  key: 'parkland',
+  name: 'Parkland 烧伤补液',
+  short: 'Parkland',
+  icon: '🔥',
+  group: '指南决策',
+  guideline: true,
+  desc: '成人烧伤 24h 晶体液复苏量（4 mL × 体重 × %TBSA）。',
+  inputs: [
+    number('weight', '体重', { unit: 'kg' }),
+    number('tbsa', '烧伤面积 %TBSA', { unit: '%', placeholder: '如 30' }),
+  ],
+  compute(v) {
+    const weight = num(v.weight);
+    const tbsa = num(v.tbsa);
+    if (!(weight > 0 && tbsa > 0)) return { error: '请填写体重与烧伤面积' };
+
+    const total = 4 * weight * tbsa;
+    const half = total / 2;
+
+    return {
+      primary: { label: '24h 总量（乳酸林格）', value: round(total), unit: 'mL' },
+      level: 'info',
+      lines: [
+        line('前 8 小时', `${round(half)} mL（约 ${round(half / 8)} mL/h）`),
+        line('后 16 小时', `${round(half)} mL（约 ${round(half / 16)} mL/h）`),
+      ],
+      interpret:
+        'Parkland 公式：24h 晶体液总量 = 4 mL × 体重(kg) × %TBSA，前一半在伤后 8 小时内输完（自受伤时刻而非入院时刻起算），后一半在随后 16 小时输入。这只是起始估算，必须按尿量（成人约 0.5 mL/kg/h）等指标滴定。%TBSA 只计Ⅱ度及以上烧伤。',
+    };
+  },
+  note: '供执业医师参考；烧伤复苏须按尿量等动态调整。',
+};
+
+export const FLUID_VOLUMES: readonly ClinicalTool[] = [maintFluid, parkland];

@@ -1,0 +1,97 @@
+import { number, SEX, select } from '#/tools/kit/fields';
+import { chosen, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const UREA = [
+  { from: 25, points: 6 },
+  { from: 10, points: 4 },
+  { from: 8, points: 3 },
+  { from: 6.5, points: 2 },
+  { from: -Infinity, points: 0 },
+];
+
+const HAEMOGLOBIN_MALE = [
+  { from: 130, points: 0 },
+  { from: 120, points: 1 },
+  { from: 100, points: 3 },
+  { from: -Infinity, points: 6 },
+];
+
+const HAEMOGLOBIN_FEMALE = [
+  { from: 120, points: 0 },
+  { from: 100, points: 1 },
+  { from: -Infinity, points: 6 },
+];
+
+const SYSTOLIC_PRESSURE = [
+  { from: 110, points: 0 },
+  { from: 100, points: 1 },
+  { from: 90, points: 2 },
+  { from: -Infinity, points: 3 },
+];
+
+/** The code is the points; an unanswered sign counts 0. */
+const SIGNS = [
+  select('pulse', '脉搏 ≥100 次/分', [
+    ['0', '否'],
+    ['1', '是 +1'],
+  ]),
+  select('melena', '黑便', [
+    ['0', '无'],
+    ['1', '有 +1'],
+  ]),
+  select('syncope', '晕厥', [
+    ['0', '无'],
+    ['2', '有 +2'],
+  ]),
+  select('liver', '肝病史', [
+    ['0', '无'],
+    ['2', '有 +2'],
+  ]),
+  select('cardiac', '心力衰竭', [
+    ['0', '无'],
+    ['2', '有 +2'],
+  ]),
+];
+
+const gbs: ClinicalTool = {
+  key: 'gbs',
+  name: 'Glasgow-Blatchford 评分',
+  short: 'GBS',
+  icon: '🩸',
+  group: '急重症评分',
+  desc: '上消化道出血风险评分，预测是否需要干预（输血/内镜/手术）。',
+  inputs: [
+    SEX,
+    number('urea', '尿素 Urea', { unit: 'mmol/L' }),
+    number('hb', '血红蛋白 Hb', { unit: 'g/L' }),
+    number('sbp', '收缩压 SBP', { unit: 'mmHg' }),
+    ...SIGNS,
+  ],
+  compute(v) {
+    const sex = chosen(SEX, v);
+    const urea = num(v.urea);
+    const hb = num(v.hb);
+    const sbp = num(v.sbp);
+    if (!(sex && urea > 0 && hb > 0 && sbp > 0)) return { error: '请填写性别、尿素、血红蛋白、收缩压' };
+
+    const signs = SIGNS.reduce((sum, sign) => sum + num(chosen(sign, v) ?? '0'), 0);
+    const score =
+      bandOf(urea, UREA).points +
+      bandOf(hb, sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE).points +
+      bandOf(sbp, SYSTOLIC_PRESSURE).points +
+      signs;
+
+    return {
+      primary: { label: 'Glasgow-Blatchford 评分', value: score, unit: '' },
+      level: score === 0 ? 'ok' : score < 6 ? 'warn' : 'high',
+      lines: [line('提示', score === 0 ? '极低危：可考虑门诊处理' : '≥1：建议住院评估，分越高越可能需干预')],
+      interpret:
+        '范围 0–23。0 分为极低危、可考虑门诊；评分越高越可能需要输血、内镜止血或手术等干预。常用于急诊分流，需结合内镜与临床综合判断。',
+    };
+  },
+  note: 'Blatchford 2000：心力衰竭 +2。供执业医师参考；分流与干预需结合内镜与临床。',
+};
+
+export const GASTROINTESTINAL_BLEEDING: readonly ClinicalTool[] = [gbs];
