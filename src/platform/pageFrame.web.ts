@@ -170,8 +170,9 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
       if (!/html/.test(reply.headers.get('content-type') ?? 'text/html')) return showOnly(url);
       const html = await reply.text();
       if (!signal.aborted) await write(html, reply.url);
-    } catch (error) {
-      if (!signal.aborted) handlers.onError(error instanceof Error ? error.message : '');
+    } catch {
+      // The browser doesn't tell why.
+      if (!signal.aborted) handlers.onError('');
     }
   }
 
