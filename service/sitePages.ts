@@ -1,7 +1,9 @@
 import { LABS_TOOLS } from '../src/content/labs/registry';
+import { ARTICLES, articleHtml } from './articles';
 import { text } from './replies';
 
-type Page = { title: string; html: string };
+/** `main` is the page's whole content in place of a title and `html`. */
+type Page = { title: string; html: string; main?: string };
 
 const PAGES: Readonly<Record<string, Page>> = {
   '/': {
@@ -30,20 +32,25 @@ function labsPage(path: string): Page | undefined {
   return { title: tool.name, html: `<p>${tool.desc}</p>${DEMO}${related}` };
 }
 
+function articlePage(path: string): Page | undefined {
+  const article = ARTICLES[path];
+  return article && { title: article.title, html: '', main: articleHtml(article) };
+}
+
 /** The site's own navigation, which the app's viewer hides. */
 const NAVIGATION =
   '<nav class="nav site-nav"><a href="/">Nornwick</a> <a href="/linchuang">临床</a> <a href="/labs">科研</a></nav>';
 
 /** A page of the service's web site, as the app's viewer shows it. */
 export function sitePage(path: string): Response {
-  const page = labsPage(path) ?? PAGES[path] ?? { title: '演示页面', html: DEMO };
+  const page = articlePage(path) ?? labsPage(path) ?? PAGES[path] ?? { title: '演示页面', html: DEMO };
   return text(
     `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${page.title} | Nornwick</title>
 <style>:root{color-scheme:light dark}body{font:16px/1.7 system-ui,sans-serif;margin:20px;
 color:light-dark(#2B2A28,#F0EBE4);background:light-dark(#FAF8F5,#141210)}a{color:light-dark(#2F7E78,#4FA39B)}
 h1{font-size:22px}</style></head>
-<body>${NAVIGATION}<main class="page"><h1>${page.title}</h1>${page.html}</main>
+<body>${NAVIGATION}${page.main ?? `<main class="page"><h1>${page.title}</h1>${page.html}</main>`}
 <footer class="site-footer">© Nornwick</footer></body></html>`,
     'text/html',
   );

@@ -1,0 +1,85 @@
+/** A knowledge page of the site; `html` and `answers` hold the markup between its headings. */
+type Article = {
+  title: string;
+  source: string;
+  kind: string;
+  subs: string[];
+  summary: string;
+  answers: string;
+  html: string;
+};
+
+export const ARTICLES: Readonly<Record<string, Article>> = {
+  '/zhinengti/jizhen/1': {
+    title: '感染性休克：第 1 小时做什么，前 6 小时盯什么',
+    source: '急诊重症智能体 · 知识卡 · 2026-01-05',
+    kind: '知识卡',
+    subs: ['脓毒症', '休克'],
+    summary:
+      '<strong>摘要</strong>怀疑感染性休克时，1 小时内送血培养、测乳酸、用上广谱抗菌药物；补液后平均动脉压仍低于 65 mmHg 即用去甲肾上腺素，不等中心静脉。',
+    answers: `<h3>补液到多少才用升压药？</h3>
+<p>不必等补满。舒张压很低或补液中血压仍危险时，<b>边补液边用</b><sup>1</sup>，外周静脉可短时过渡。</p>`,
+    html: `<section class="agd-sec"><h2>第 1 小时</h2>
+<ol>
+  <li><p>测乳酸；首次 &gt;2 mmol/L 的，2–4 小时内复测<sup>[1]</sup></p></li>
+  <li>抗菌药物前留两套血培养，留取不应耽误给药
+    <ul><li>需氧与厌氧各一瓶</li><li>留置导管超过 48 小时的，导管与外周同时留
+      <ul><li>导管血比外周血早报阳 2 小时以上，提示导管来源</li></ul></li></ul></li>
+  <li>低血压或乳酸 ≥4 mmol/L：晶体液 30 mL/kg，3 小时内输完</li>
+</ol>
+<p class="agd-warn">心力衰竭、终末期肾病不是不补液的理由：分次给 250–500 mL，每次之后重新评估。</p></section>
+<section class="agd-sec"><h3>前 6 小时的目标</h3>
+<table><thead><tr><th>指标</th><th>目标</th><th>多久看一次</th></tr></thead><tbody>
+<tr><td>平均动脉压</td><td>≥65 mmHg</td><td>持续，有创监测更可靠</td></tr>
+<tr><td>乳酸</td><td>逐次下降</td><td>2 小时</td></tr>
+<tr><td>尿量</td><td>≥0.5 mL/kg/h</td><td>每小时</td></tr>
+<tr><td>毛细血管再充盈</td><td>≤3 秒</td><td>30 分钟</td></tr></tbody></table>
+<figure><img src="/pictures/shock-steps.svg" alt=""><figcaption>图 1　血压不达标时的升级顺序</figcaption></figure>
+<h4>化验单上先看这几项</h4>
+<ul><li>白细胞 &gt;12×10<sup>9</sup>/L 或 &lt;4×10<sup>9</sup>/L</li><li>血小板 &lt;100×10<sup>9</sup>/L：查凝血，防弥散性血管内凝血</li></ul>
+<blockquote>抗菌药物首剂按足量给，肾功能只影响后续剂量。</blockquote></section>`,
+  },
+  '/zhinengti/yingxiang/1': {
+    title: '偶然发现的肺结节：多大随访，多久复查',
+    source: '影像医生智能体 · 指南要点 · 2026-01-06',
+    kind: '指南',
+    subs: ['胸部影像'],
+    summary: '单发实性结节小于 6 mm 的低危患者不必常规随访；实性大于 8 mm 的，3 个月复查 CT，或做 PET-CT、穿刺。',
+    answers: '',
+    html: `<section class="agd-sec"><h2>单发实性结节</h2>
+<table><tr><th>大小</th><th>低危</th><th>高危</th></tr>
+<tr><td>&lt;6 mm</td><td>不常规随访</td><td>12 个月可选复查</td></tr>
+<tr><td>6–8 mm</td><td>6–12 个月复查，之后考虑 18–24 个月</td><td>6–12 个月复查，18–24 个月再查</td></tr>
+<tr><td>&gt;8 mm</td><td colspan="2">3 个月复查 CT，或 PET-CT、组织取样</td></tr></table>
+<p>适用于 35 岁以上、无已知肿瘤、免疫功能正常者；肺癌筛查中发现的结节另按筛查标准管理。</p></section>`,
+  },
+};
+
+const STEPS = ['晶体液 30 mL/kg', '去甲肾上腺素', '加血管加压素', '加氢化可的松'];
+
+/** The picture of the first article. */
+export const SHOCK_STEPS = `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="200" viewBox="0 0 960 200">
+<rect width="960" height="200" fill="#F5F2EC"/>${STEPS.map(
+  (step, index) => `
+<rect x="${24 + index * 234}" y="60" width="198" height="80" rx="14" fill="#2F7E78"/>
+<text x="${123 + index * 234}" y="107" fill="#fff" font-family="sans-serif" font-size="22" text-anchor="middle">${step}</text>${
+    index ? `<path d="M${index * 234 - 8} 88l20 12-20 12z" fill="#2B2A28"/>` : ''
+  }`,
+).join('')}
+</svg>`;
+
+const STYLE = `.agd-meta{display:flex;align-items:center;gap:8px;margin:12px 0}.agd-b{padding:2px 8px;border-radius:9px;
+background:#EAF2F0;color:#2B5F5A;font-size:13px}.agsh-btn{padding:5px 12px;border:1px solid #DED8D0;border-radius:99px;
+background:#fff;color:#2F7E78;font-size:13px}.agd-src{color:#8C8480;font-size:13px}.agd-sum,.agd-warn{padding:10px 14px;
+border-radius:10px;background:#EAF2F0}table{border-collapse:collapse}td,th{padding:6px 10px;border:1px solid #DED8D0;
+text-align:left}img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}`;
+
+/** The body of an article's page, built as the site builds it. */
+export function articleHtml({ title, source, kind, subs, summary, answers, html }: Article): string {
+  return `<style>${STYLE}</style><main class="agd"><h1>${title}</h1>
+<div class="agd-meta"><span class="agd-b">${kind}</span>${subs.map(sub => `<span class="agd-b soft">${sub}</span>`).join('')}
+<button type="button" class="agsh-btn">分享</button></div>
+<p class="agd-src">${source}</p><div class="agd-sum">${summary}</div>
+${answers && `<div class="agd-qa">${answers}</div>`}${html}
+<details class="agd-full"><summary>原文</summary><p>演示服务不保存原文。</p></details></main>`;
+}

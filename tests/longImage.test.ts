@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import poster from '#/generated/poster';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+/** A page of the site in a plain tab, with the script that the app runs in it. Collects what is drawn and sent. */
+async function openArticle(html: string): Promise<Page> {
+  const { page } = await app.phone();
+  const address = `${app.address}/zhinengti/jizhen/7?from=list#top`;
+  await page.route('**/zhinengti/jizhen/7*', route =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: html }),
+  );
+  await page.goto(address);
+  await page.evaluate(() => {
+    const seen = Object.assign(window, { drawn: [] as string[], sent: [] as string[] });
+    const { fillText } = CanvasRenderingContext2D.prototype;
+    CanvasRenderingContext2D.prototype.fillText = function (text, x, y) {
+      seen.drawn.push(text);
+      fillText.call(this, text, x, y);
+    };
+    Object.assign(window, { ReactNativeWebView: { postMessage: (text: string) => seen.sent.push(text) } });
+  });
+  await page.evaluate(poster);
+  return page;
+}
+
+/** The texts between the header and the footer. */
+async function drawn(page: Page): Promise<string[]> {
+  const texts = await page.evaluate(async () => {
+    const tab = window as unknown as { drawn: string[]; __qvAppPaint(): Promise<string> };
+    tab.drawn.length = 0;
+    await tab.__qvAppPaint();
+    return tab.drawn;
+  });
+  return texts.slice(3, -3);
+}
+
+const article = (content: string) => `<!doctype html><main class="agd"><h1>题</h1>${content}</main>`;
+
+test('an article is drawn part by part, and its figures stay right', async () => {
+  const page = await openArticle(
+    article(`<div class="agd-sum"><b>摘要</b> 概要</div>
+      <section class="agd-sec"><h4>甲</h4>
+        <p>白细胞 12×10<sup>9</sup>/L，见指南<sup>2</sup><button>展开</button><span hidden>藏</span></p>
+        <ol start="3"><li>三<ul><li>三之一</li></ul></li></ol>
+        <section class="agd-sec"><p>内层</p></section></section>
+      <div class="agd-qa"><p>答</p></div>
+      <section class="agd-sec agd-tools"><p>工具</p></section>
+      <section class="agd-sec"><table><tr><td rowspan="2">低危</td><td>一</td><td>二</td></tr>
+        <tr><td colspan="2">三</td></tr></table><img src="/missing.png" alt="图"></section>`),
+  );
+  expect(await drawn(page)).toEqual([
+    ...['题', '摘要', '概要', '答', '甲', '白细胞 12×10⁹/L，见指南', '[2]', '3.', '三', '•', '三之一', '内层'],
+    ...['低危', '一', '二', '低危', '三', '三', '图'],
+  ]);
+});
+
+test('a page without an article draws nothing', async () => {
+  const page = await openArticle('<!doctype html><main>没有</main>');
+  await expect(drawn(page)).rejects.toThrow('no-article');
+});
+
+test('the save button survives a rebuilt article and hands the picture to the app', async () => {
+  const bar = '<div class="agd-meta"><button class="agsh-btn">分享</button></div>';
+  const page = await openArticle(article(bar));
+  const button = page.getByRole('button', { name: '保存为长图' });
+  await button.waitFor();
+  await page.evaluate(html => {
+    document.querySelector('main')!.innerHTML = html;
+  }, bar);
+  await page.evaluate(poster);
+  await button.click();
+  await page.getByRole('button', { name: '保存图片' }).click();
+  expect(await button.count()).toBe(1);
+  const [message = ''] = await page.evaluate(() => (window as unknown as { sent: string[] }).sent);
+  const { type, name, data } = JSON.parse(message);
+  expect([type, name]).toEqual(['poster', 'nornwick.jpg']);
+  // What every JPEG begins with.
+  expect(Buffer.from(data, 'base64').subarray(0, 3).toString('hex')).toBe('ffd8ff');
+});
