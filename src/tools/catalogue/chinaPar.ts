@@ -1,0 +1,103 @@
+import { num } from '#/tools/kit/read';
+import { round } from '#/tools/kit/round';
+
+/**
+ * Coefficients of T/JPMA 024—2024, appendix. A leading `l` is the natural logarithm (`la` that of the age), `t` and `u`
+ * tell a treated pressure from an untreated one, and `_` joins the factors of a product.
+ */
+const MEN = {
+  la: 31.967,
+  ltsbp: 27.388,
+  lusbp: 26.148,
+  ltc: 0.621,
+  lhdl: -0.695,
+  lwc: -0.712,
+  smoke: 3.955,
+  dm: 0.357,
+  north: 0.475,
+  urban: -0.164,
+  fh: 6.221,
+  la_ltsbp: -6.018,
+  la_lusbp: -5.731,
+  la_smoke: -0.939,
+  la_fh: -1.534,
+  mean: 140.68,
+  S0: 0.9707,
+};
+
+const WOMEN: typeof MEN = {
+  la: 24.874,
+  ltsbp: 20.709,
+  lusbp: 19.982,
+  ltc: 0.058,
+  lhdl: -0.217,
+  lwc: 1.475,
+  smoke: 0.495,
+  dm: 0.567,
+  north: 0.544,
+  urban: 0,
+  fh: 0,
+  la_ltsbp: -4.528,
+  la_lusbp: -4.36,
+  la_smoke: 0,
+  la_fh: 0,
+  mean: 117.26,
+  S0: 0.9851,
+};
+
+const MGDL_PER_MMOL = 38.6;
+
+type Value = string | number | boolean | undefined;
+
+type ChinaParResult =
+  | { error: 'incomplete' }
+  | {
+      error?: undefined;
+      /** Unrounded. */
+      riskPct: number;
+      band: 'low' | 'moderate' | 'high';
+      level: 'ok' | 'warn' | 'high';
+      /** The linear predictor. */
+      x: number;
+    };
+
+/** 10-year risk of atherosclerotic cardiovascular disease of an adult who has none yet. A flag not given is not set. */
+export function computeChinaPar(values: Readonly<Record<string, Value>>): ChinaParResult {
+  const read = (key: string) => num(String(values[key]));
+  const oneOf = (key: string, ...texts: Value[]) => texts.includes(values[key]);
+  const flag = (key: string) => oneOf(key, '1', 1, true, 'yes', 'Y');
+
+  const age = read('age');
+  const sbp = read('sbp');
+  const tc = read('tc');
+  const hdl = read('hdl');
+  const wc = read('wc');
+  if (!(age >= 20 && age <= 85 && values.sex && sbp > 0 && tc > 0 && hdl > 0 && wc > 0)) return { error: 'incomplete' };
+
+  const toMgdl = oneOf('tc_unit', undefined, '', 'mmol', 'mmol/L') ? MGDL_PER_MMOL : 1;
+  const c = oneOf('sex', 'M', 'male', '男') ? MEN : WOMEN;
+
+  const la = Math.log(age);
+  const lsbp = Math.log(sbp);
+  const pressure = flag('bptx') ? (c.ltsbp + c.la_ltsbp * la) * lsbp : (c.lusbp + c.la_lusbp * la) * lsbp;
+  const x =
+    c.la * la +
+    pressure +
+    c.ltc * Math.log(tc * toMgdl) +
+    c.lhdl * Math.log(hdl * toMgdl) +
+    c.lwc * Math.log(wc) +
+    (flag('smoke') ? c.smoke + c.la_smoke * la : 0) +
+    (flag('dm') ? c.dm : 0) +
+    (flag('north') || oneOf('region', 'north', 'N') ? c.north : 0) +
+    (flag('urban') || oneOf('urbanicity', 'urban', 'U') ? c.urban : 0) +
+    (flag('fh') ? c.fh + c.la_fh * la : 0);
+  const riskPct = (1 - c.S0 ** Math.exp(x - c.mean)) * 100;
+
+  if (riskPct < 5) return { riskPct, band: 'low', level: 'ok', x };
+  if (riskPct < 10) return { riskPct, band: 'moderate', level: 'warn', x };
+  return { riskPct, band: 'high', level: 'high', x };
+}
+
+export function round1(value: number): number {
+  return round(value, 1);
+}

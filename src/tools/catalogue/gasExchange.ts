@@ -1,0 +1,51 @@
+import { number } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+/** Sea-level pressure less that of water vapour, in mmHg. */
+const DRY_AIR_PRESSURE = 760 - 47;
+const RESPIRATORY_QUOTIENT = 0.8;
+
+const aaGradient: ClinicalTool = {
+  key: 'aa_gradient',
+  name: '肺泡-动脉氧分压差（A-a）',
+  short: 'A-a 梯度',
+  icon: '🌫️',
+  group: '电解质与酸碱',
+  desc: '由血气与吸氧浓度计算 A-a 氧分压差，辅助判断低氧血症机制。',
+  inputs: [
+    number('pao2', '动脉氧分压 PaO₂', { unit: 'mmHg' }),
+    number('paco2', '动脉二氧化碳分压 PaCO₂', { unit: 'mmHg' }),
+    number('fio2', '吸入氧浓度 FiO₂', { unit: '%', placeholder: '空气=21' }),
+    number('age', '年龄（算预期值，选填）', { unit: '岁', optional: true }),
+  ],
+  compute(v) {
+    const pao2 = num(v.pao2);
+    const paco2 = num(v.paco2);
+    const fio2 = num(v.fio2);
+    const age = num(v.age);
+    if (!(pao2 > 0 && paco2 > 0 && fio2 > 0)) return { error: '请填写 PaO₂、PaCO₂、FiO₂' };
+
+    const alveolar = (fio2 / 100) * DRY_AIR_PRESSURE - paco2 / RESPIRATORY_QUOTIENT;
+    const gradient = alveolar - pao2;
+    const expected = age / 4 + 4;
+
+    const lines = [line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`)];
+    if (age > 0) {
+      const verdict = gradient > expected ? '实测偏高' : '在预期内';
+      lines.push(line('预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`));
+    }
+    return {
+      primary: { label: 'A-a 氧分压差', value: round(gradient, 1), unit: 'mmHg' },
+      level: 'info',
+      lines,
+      interpret:
+        'PAO₂ = FiO₂×(760−47) − PaCO₂/0.8（海平面，呼吸商0.8）。A-a 增大见于 V/Q 失调、分流、弥散障碍（如肺炎、PE、ARDS）；A-a 正常的低氧多为低通气或低吸入氧。预期 A-a 约 年龄/4 + 4（吸空气）。',
+    };
+  },
+  note: '供执业医师参考；按海平面、呼吸商 0.8 估算。',
+};
+
+export const GAS_EXCHANGE: readonly ClinicalTool[] = [aaGradient];
