@@ -1,3 +1,6 @@
+import { getAgent, kindLabel } from '../src/agents/registry';
+import { findItem } from './knowledge/knowledgeBase';
+
 /** A knowledge page of the site; `html` and `answers` hold the markup between its headings. */
 type Article = {
   title: string;
@@ -9,7 +12,7 @@ type Article = {
   html: string;
 };
 
-export const ARTICLES: Readonly<Record<string, Article>> = {
+const ARTICLES: Readonly<Record<string, Article>> = {
   '/zhinengti/jizhen/1': {
     title: '感染性休克：第 1 小时做什么，前 6 小时盯什么',
     source: '急诊重症智能体 · 知识卡 · 2026-01-05',
@@ -73,6 +76,32 @@ background:#EAF2F0;color:#2B5F5A;font-size:13px}.agsh-btn{padding:5px 12px;borde
 background:#fff;color:#2F7E78;font-size:13px}.agd-src{color:#8C8480;font-size:13px}.agd-sum,.agd-warn{padding:10px 14px;
 border-radius:10px;background:#EAF2F0}table{border-collapse:collapse}td,th{padding:6px 10px;border:1px solid #DED8D0;
 text-align:left}img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}`;
+
+const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
+
+/** The page of a knowledge item; doctors write some of them, so their texts are no markup. */
+function itemArticle(id: string | undefined): Article | undefined {
+  const item = id ? findItem(id) : undefined;
+  const agent = getAgent(item?.agent);
+  if (!item || !agent) return undefined;
+  const labels = agent.tax.subs.filter(({ key }) => item.subs.includes(key)).map(({ label }) => label);
+  const pictures = item.content.flatMap(block => (block.t === 'img' ? [block] : []));
+  return {
+    title: escaped(item.title),
+    source: escaped([item.sourceName, item.publishedAt].filter(Boolean).join(' · ')),
+    kind: escaped(kindLabel(agent, item.kind)),
+    subs: labels.map(escaped),
+    summary: escaped(item.summary),
+    answers: '',
+    html: `<section class="agd-sec"><h2>要点</h2><ul>${item.keyPoints.map(point => `<li>${escaped(point)}</li>`).join('')}</ul>
+${pictures.map(({ src, desc }) => `<img src="${escaped(src)}" alt="${escaped(desc ?? '')}">`).join('')}</section>`,
+  };
+}
+
+/** The article at a path of the site. */
+export function findArticle(path: string): Article | undefined {
+  return ARTICLES[path] ?? itemArticle(/^\/zhinengti\/\w+\/(\d+)$/.exec(path)?.[1]);
+}
 
 /** The body of an article's page, built as the site builds it. */
 export function articleHtml({ title, source, kind, subs, summary, answers, html }: Article): string {

@@ -1,5 +1,5 @@
 import { LABS_TOOLS } from '../src/content/labs/registry';
-import { ARTICLES, articleHtml } from './articles';
+import { articleHtml, findArticle } from './articles';
 import { text } from './replies';
 
 /** `main` is the page's whole content in place of a title and `html`. */
@@ -33,7 +33,7 @@ function labsPage(path: string): Page | undefined {
 }
 
 function articlePage(path: string): Page | undefined {
-  const article = ARTICLES[path];
+  const article = findArticle(path);
   return article && { title: article.title, html: '', main: articleHtml(article) };
 }
 
