@@ -20,11 +20,15 @@ export const now = () => new Date().toISOString();
 
 const paragraphs = (texts: readonly string[]): ContentBlock[] => texts.map(text => ({ t: 'p', text }));
 
-/** The seeds came in one by one, a day or so apart, the last of them today. */
+/** How many days ago an agent's items came in; those that a brief lists are its newest. */
+const AGES = [0.2, 2, 5, 12, 20, 28];
+const IN_BRIEF: readonly string[] = ['guideline', 'paper', 'article'];
+
 const items: Item[] = SEEDS.map((seed, n) => {
-  // Steps through the agents, so that each has something new.
-  const age = (n * 17) % SEEDS.length;
-  const createdAt = new Date(Date.now() - age * DAY * 0.8).toISOString();
+  const own = SEEDS.filter(({ agent }) => agent === seed.agent);
+  const newestFirst = own.toSorted((a, b) => Number(IN_BRIEF.includes(b.kind)) - Number(IN_BRIEF.includes(a.kind)));
+  const age = AGES[newestFirst.indexOf(seed)] ?? 30;
+  const createdAt = new Date(Date.now() - age * DAY).toISOString();
   return {
     ...seed,
     id: 1001 + n,

@@ -284,7 +284,7 @@ export const SEEDS: readonly Seed[] = [
   },
   {
     agent: 'resp',
-    kind: 'ddx',
+    kind: 'guideline',
     subs: ['pvd'],
     title: '怀疑肺栓塞：什么时候不用做 CT',
     summary:
@@ -312,7 +312,7 @@ export const SEEDS: readonly Seed[] = [
   },
   {
     agent: 'endo',
-    kind: 'drug',
+    kind: 'guideline',
     subs: ['diabetes'],
     title: '二甲双胍与 eGFR：减量和停药的界值',
     summary: 'eGFR <45 mL/min/1.73 m² 减量，<30 停用。',
@@ -424,7 +424,7 @@ export const SEEDS: readonly Seed[] = [
   },
   {
     agent: 'peds',
-    kind: 'drug',
+    kind: 'guideline',
     subs: ['infect'],
     title: '儿童退热药：剂量与间隔',
     summary: '对乙酰氨基酚 10～15 mg/kg，间隔 4～6 小时；布洛芬 5～10 mg/kg，间隔 6～8 小时，用于 6 个月以上。',
