@@ -27,7 +27,7 @@ export const bloodAndHormones: readonly Pathway[] = [
         title: '收 ICU，激素替代',
         end: true,
         level: 'red',
-        rec: '收 ICU，立即经验性治疗。**先氢化可的松 100 mg IV 每 8 h，再给甲状腺激素**：左甲状腺素 IV 负荷 200–400 µg，之后每日 50–100 µg；危重或 24 h 无反应加 T3。被动复温，谨慎补液，纠正低钠和低血糖，处理诱因。',
+        rec: '收 ICU，立即经验性治疗。**先氢化可的松 100 mg IV 每 8 h，再给甲状腺激素**：左甲状腺素 IV 负荷 200–400 µg，之后每日 50–100 µg，高龄或冠心病取低限；危重或 24 h 无反应加 T3。被动复温，谨慎补液，纠正低钠和低血糖，处理诱因。',
       },
       my_other: {
         title: '查其他病因',
@@ -56,7 +56,7 @@ export const bloodAndHormones: readonly Pathway[] = [
       di0: {
         title: 'ISTH 显性 DIC 评分',
         q: '已有可致 DIC 的基础病：ISTH 评分多少？',
-        note: '血小板（×10⁹/L）：≥100 计 0 分，50–100 计 1 分，<50 计 2 分。D-二聚体：不高 0 分，中度升高 2 分，显著升高 3 分。PT 延长：<3 s 计 0 分，3–6 s 计 1 分，>6 s 计 2 分。纤维蛋白原：≥1 g/L 计 0 分，<1 g/L 计 1 分。',
+        note: '血小板（×10⁹/L）：≥100 计 0 分，50–99 计 1 分，<50 计 2 分。D-二聚体：不高 0 分，中度升高 2 分，显著升高 3 分。PT 延长：<3 s 计 0 分，3–6 s 计 1 分，>6 s 计 2 分。纤维蛋白原：≥1 g/L 计 0 分，<1 g/L 计 1 分。',
         options: [
           { label: '≥5 分（显性 DIC）', to: 'di_overt' },
           { label: '<5 分（非显性）', to: 'di_repeat' },
@@ -88,7 +88,7 @@ export const bloodAndHormones: readonly Pathway[] = [
       tt0: {
         title: 'PLASMIC 评分',
         q: 'PLASMIC 评分高，或临床高度怀疑 TTP 吗？',
-        note: '特点：溶血性贫血伴破碎红细胞、血小板减少，PT/APTT 正常（DIC 则延长）。PLASMIC 每项 1 分：血小板 <30×10⁹/L、溶血、无活动性肿瘤、无移植史、MCV<90 fL、INR<1.5、肌酐 <2.0 mg/dL；**6–7 分为高危**。',
+        note: '特点：溶血性贫血伴破碎红细胞、血小板减少，PT/APTT 正常（DIC 则延长）。PLASMIC 每项 1 分：血小板 <30×10⁹/L、溶血、无活动性肿瘤、无移植史、MCV<90 fL、INR<1.5、肌酐 <2.0 mg/dL；**6–7 分为高危**；5 分为中危，看临床判断。',
         options: [
           { label: '高度怀疑（PLASMIC 6–7 分或临床判断）', to: 'tt_pex' },
           { label: '低概率', to: 'tt_workup' },
@@ -255,7 +255,7 @@ export const bloodAndHormones: readonly Pathway[] = [
         title: '急性溶血反应(AHTR)',
         end: true,
         level: 'red',
-        rec: '多为 ABO 不合。停输，盐水冲管，再次核对，标本送血库。**积极静脉补液，保住尿量和血压**。处理 DIC 和肾衰竭，收 ICU；同时查清同批血是否错发给他人。',
+        rec: '多为 ABO 不合。停输，换掉输血管路，盐水冲管保留通路，再次核对，标本送血库。**积极静脉补液，保住尿量和血压**。处理 DIC 和肾衰竭，收 ICU；同时查清同批血是否错发给他人。',
       },
     },
   },

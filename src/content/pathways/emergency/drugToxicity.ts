@@ -92,7 +92,7 @@ export const drugToxicity: readonly Pathway[] = [
         q: '用过多巴胺拮抗剂（或骤停多巴胺能药），并出现四联征吗？',
         note: '四联征：发热、铅管样肌强直伴反射减弱、意识改变、自主神经不稳。反射亢进和阵挛更像 5-羟色胺综合征。',
         options: [
-          { label: '符合：有诱因，四联征齐全', to: 'nm_treat' },
+          { label: '符合：有诱因，有四联征', to: 'nm_treat' },
           { label: '不符合，或疑 5-羟色胺综合征', to: 'nm_other' },
         ],
       },
@@ -126,7 +126,7 @@ export const drugToxicity: readonly Pathway[] = [
       li0: {
         title: '严重度',
         q: '按神经毒性、血锂浓度和中毒类型，属哪一级？',
-        note: '治疗浓度 0.6–1.2 mEq/L。**慢性中毒更危险**；急性中毒可能 24 h 后才影响到脑，早期清醒不等于安全。',
+        note: '治疗浓度 0.6–1.2 mEq/L；>5.0 mEq/L 或有心律失常，直接归重度。**慢性中毒更危险**；急性中毒可能 24 h 后才影响到脑，早期清醒不等于安全。',
         options: [
           { label: '重度（严重神经毒性、抽搐、Li>4 伴肾功能不全，或不耐受补液）', to: 'li_dialysis' },
           { label: '轻–中度', to: 'li_fluids' },
@@ -159,7 +159,7 @@ export const drugToxicity: readonly Pathway[] = [
       ir0: {
         title: '严重度',
         q: '按血清铁、症状和摄入量，中毒有多重？',
-        note: '儿童多见。五期：胃肠期 0.5–6 h，潜伏期 6–24 h，休克与酸中毒期 6–72 h，肝毒性期 12–96 h，肠梗阻期 2–8 周。潜伏期好转不等于安全。服后 4–6 h 查血清铁，拍腹部平片找药片，算阴离子间隙，肝功能连查 5 天。',
+        note: '儿童多见。五期：胃肠期 0.5–6 h，潜伏期 6–24 h，休克与酸中毒期 6–72 h，肝毒性期 12–96 h，肠梗阻期 2–8 周。潜伏期好转不等于安全。服后 4–6 h 查血清铁（以 µg/dL 计，500 约合 90 µmol/L），拍腹部平片找药片，算阴离子间隙，肝功能连查 5 天。',
         options: [
           { label: '重度（血清铁>500/休克/酸中毒/明显症状）', to: 'ir_chelate' },
           { label: '轻–中度（无系统毒性）', to: 'ir_supp' },
@@ -241,7 +241,7 @@ export const drugToxicity: readonly Pathway[] = [
         title: '重症 → 苯二氮䓬/碳酸氢钠',
         end: true,
         level: 'red',
-        rec: '**首选苯二氮䓬类**，同时降温；宽 QRS 给碳酸氢钠。**毒扁豆碱只用于单纯抗胆碱能谵妄**；**宽 QRS、传导阻滞、哮喘或梗阻绝不用**。收 ICU，持续心电监护。',
+        rec: '**首选苯二氮䓬类**，同时降温；宽 QRS 给碳酸氢钠。**毒扁豆碱只用于单纯抗胆碱能谵妄**；**宽 QRS、传导阻滞、哮喘、胃肠或尿路梗阻绝不用**。收 ICU，持续心电监护。',
       },
     },
   },
@@ -249,7 +249,7 @@ export const drugToxicity: readonly Pathway[] = [
     key: 'last_tox',
     title: '局麻药全身毒性(LAST)路径',
     specialty: '麻醉 / 急诊 / 重症',
-    summary: '局麻后先中枢、后心血管毒性；一有征象即备 20% 脂肪乳，骤停走改良 ACLS、减肾上腺素。',
+    summary: '局麻后先中枢、后心血管毒性；一有重征即推 20% 脂肪乳，骤停走改良 ACLS、减肾上腺素。',
     updated: 'ASRA 2020',
     refs: [
       {
@@ -278,7 +278,7 @@ export const drugToxicity: readonly Pathway[] = [
         title: '重度 → 脂肪乳救援',
         end: true,
         level: 'red',
-        rec: '**停注射，给氧，保气道**；抽搐给苯二氮䓬类。**20% 脂肪乳 1.5 mL/kg 静推，随后 0.25 mL/kg/min 泵入；仍不稳定则重复推注或泵速加倍**。**骤停走改良 ACLS，减少肾上腺素用量**。难治上 ECMO。',
+        rec: '**停注射，给氧，保气道**；抽搐给苯二氮䓬类。**20% 脂肪乳 1.5 mL/kg 静推，随后 0.25 mL/kg/min 泵入；仍不稳定则重复推注或泵速加倍**，总量不超过 12 mL/kg。**骤停走改良 ACLS，减少肾上腺素用量**。难治上 ECMO。',
       },
     },
   },

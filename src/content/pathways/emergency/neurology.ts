@@ -30,7 +30,7 @@ export const neurology: readonly Pathway[] = [
         title: '收 ICU，免疫治疗，备插管',
         end: true,
         level: 'red',
-        rec: '收 ICU。**IVIG 2 g/kg 分 5 天，或血浆置换**：两者等效，绝不联用；激素无效。连续测 FVC 和 NIF；**FVC<15–20 mL/kg、NIF 减弱，或球部无力有误吸风险，即插管**，不等血气恶化。心电监护防自主神经紊乱，预防 VTE。',
+        rec: '收 ICU。**IVIG 总量 2 g/kg，分 5 天给，或血浆置换**：两者等效，绝不联用；激素无效。连续测 FVC 和 NIF；**FVC<15–20 mL/kg、NIF 减弱，或球部无力有误吸风险，即插管**，不等血气恶化。心电监护防自主神经紊乱，预防 VTE。',
       },
       gb_ward: {
         title: '住院监测',
