@@ -260,7 +260,7 @@ export const anaphylaxisToHypertension: readonly Pathway[] = [
         note: '特殊情况：主动脉夹层、子痫前期或子痫、嗜铬细胞瘤、卒中。',
         options: [
           { label: '一般情况', to: 'general' },
-          { label: '特殊：夹层、子痫、嗜铬细胞瘤或卒中', to: 'specific' },
+          { label: '特殊：夹层、子痫前期或子痫、嗜铬细胞瘤、卒中', to: 'specific' },
         ],
       },
       general: {
@@ -273,7 +273,7 @@ export const anaphylaxisToHypertension: readonly Pathway[] = [
         title: '特殊情况降压',
         end: true,
         level: 'red',
-        rec: '主动脉夹层：20 分钟内收缩压 <120 mmHg、心率 <60 次/分，先用 β 受体阻滞剂。子痫前期或子痫：1 小时内收缩压 <140 mmHg，同时用硫酸镁。嗜铬细胞瘤：先用 α 受体阻滞剂，绝不单用 β 受体阻滞剂。缺血性卒中：按再灌注阈值，溶栓前 <185/110 mmHg。',
+        rec: '主动脉夹层：20 分钟内收缩压 <120 mmHg、心率 <60 次/分，先用 β 受体阻滞剂。子痫前期或子痫：1 小时内收缩压 <140 mmHg，同时用硫酸镁。嗜铬细胞瘤：先用 α 受体阻滞剂，绝不单用 β 受体阻滞剂。缺血性卒中：按再灌注阈值，溶栓前 <185/110 mmHg。脑出血：转脑出血路径。',
       },
     },
   },

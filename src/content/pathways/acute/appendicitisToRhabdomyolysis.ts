@@ -146,7 +146,7 @@ export const appendicitisToRhabdomyolysis: readonly Pathway[] = [
         note: '单纯过量通常保留呼吸驱动，很少致死。呼吸抑制明显，提示合并服用其他药物。',
         options: [
           { label: '有呼吸抑制，或混合、不明过量', to: 'support' },
-          { label: '单纯过量、医源性、无依赖', to: 'flumazenil' },
+          { label: '单纯过量或医源性，无呼吸抑制（无依赖才考虑氟马西尼）', to: 'flumazenil' },
         ],
       },
       support: {
@@ -233,7 +233,7 @@ export const appendicitisToRhabdomyolysis: readonly Pathway[] = [
         q: '收缩压多高？需要手术吗？',
         note: '同时看血肿大小和部位，有无脑干受压、脑积水。',
         options: [
-          { label: '收缩压 150–220 mmHg', to: 'lower' },
+          { label: '收缩压 150–220 mmHg 或更低，血肿不大，不需手术', to: 'lower' },
           { label: '收缩压 >220 mmHg，或大血肿、需手术', to: 'intensive' },
         ],
       },
@@ -241,7 +241,7 @@ export const appendicitisToRhabdomyolysis: readonly Pathway[] = [
         title: '平稳降压',
         end: true,
         level: 'amber',
-        rec: '2 小时内开始降压，目标收缩压 140 mmHg（130–150），平稳下降，不低于 130。监测神经功能，用间歇充气加压预防 VTE。',
+        rec: '收缩压 150–220 mmHg：2 小时内开始降压，目标 140（130–150），平稳下降，不低于 130。<150 mmHg：暂不降压，反复测压。监测神经功能，用间歇充气加压预防 VTE。',
       },
       intensive: {
         title: '强化处理 + 神经外科',
@@ -277,14 +277,14 @@ export const appendicitisToRhabdomyolysis: readonly Pathway[] = [
         title: '先恢复容量',
         end: true,
         level: 'amber',
-        rec: '输等渗晶体液，直到生命体征稳定。随后按稳定者的方法补自由水。治疗病因。',
+        rec: '输等渗晶体液，直到生命体征稳定。随后按“稳定”一支补自由水；慢性或起病不明者每日降钠 ≤10–12 mmol/L。治疗病因。',
       },
       timing: {
         title: '急性还是慢性',
         q: '高钠多久了？',
         note: '缺水量（L）= 0.5（男）或 0.45（女）× 体重（kg）×（血钠 / 140 − 1）。连同持续丢失（每日约 500–1000 mL）一起补：口服，或用 5% 葡萄糖、0.45% 氯化钠。',
         options: [
-          { label: '慢性（>48 小时）或起病时间不明', to: 'chronic' },
+          { label: '慢性（≥48 小时）或起病时间不明', to: 'chronic' },
           { label: '急性（<48 小时）', to: 'acute' },
         ],
       },

@@ -18,11 +18,11 @@ export const coronaryToSubarachnoid: readonly Pathway[] = [
       risk: {
         title: '危险分层',
         q: '工作诊断为 NSTE-ACS：属于哪一层？',
-        note: '极高危（任一项）：血流动力学不稳或心源性休克、难治或反复胸痛、致命性心律失常、机械并发症、ACS 所致急性心衰、反复动态 ST-T 改变。高危（任一项）：hs-cTn 升降确诊 NSTEMI、动态 ST-T 改变、GRACE >140。低危：以上均无，且 GRACE <140。',
+        note: '极高危（任一项）：血流动力学不稳或心源性休克、难治或反复胸痛、致命性心律失常、机械并发症、ACS 所致急性心衰、反复动态 ST-T 改变。高危（任一项）：hs-cTn 升降确诊 NSTEMI、动态 ST-T 改变、GRACE >140。低危：以上均无，且 GRACE ≤140。',
         options: [
           { label: '极高危：血流动力学不稳、难治胸痛、致命性心律失常等', to: 'immediate' },
           { label: '高危：确诊 NSTEMI、动态 ST-T 改变或 GRACE >140', to: 'early' },
-          { label: '低危：以上均无，且 GRACE <140', to: 'selective' },
+          { label: '低危：以上均无，且 GRACE ≤140', to: 'selective' },
         ],
       },
       immediate: {
@@ -93,7 +93,7 @@ export const coronaryToSubarachnoid: readonly Pathway[] = [
         title: '腺苷及后续用药',
         end: true,
         level: 'red',
-        rec: '腺苷 6 mg 快速静推，无效再推 12 mg。仍无效：静脉用地尔硫䓬、维拉帕米或 β 受体阻滞剂；药物失败则电复律。预激合并房颤禁用房室结阻滞药。',
+        rec: '腺苷 6 mg 快速静推（哮喘禁用），无效再推 12 mg。仍无效：静脉用地尔硫䓬、维拉帕米（射血分数降低者禁用）或 β 受体阻滞剂；药物失败则电复律。预激合并房颤禁用房室结阻滞药。',
         note: '腺苷后若显露出房扑波或房性心动过速，说明不是房室结依赖的心动过速，改按房扑或房速处理。',
       },
     },
@@ -121,8 +121,8 @@ export const coronaryToSubarachnoid: readonly Pathway[] = [
         q: '属于哪一期？',
         note: '1 期：肌酐 1.5–1.9 倍或升高 ≥26.5 µmol/L；尿量 <0.5 mL/kg/h 持续 6–12 小时。2 期：2.0–2.9 倍；尿量 <0.5 mL/kg/h 持续 ≥12 小时。3 期：≥3 倍，或肌酐 ≥353.6 µmol/L（4 mg/dL），或已开始透析；尿量 <0.3 mL/kg/h 持续 ≥24 小时，或无尿 ≥12 小时。肌酐与尿量取较重者。',
         options: [
-          { label: '1–2 期：肌酐 1.5–2.9 倍基线', to: 'stage12' },
-          { label: '3 期：肌酐 ≥3 倍、≥353.6 µmol/L 或已透析', to: 'stage3' },
+          { label: '1–2 期：肌酐 1.5–2.9 倍或升高 ≥26.5 µmol/L，或仅尿量达 1–2 期', to: 'stage12' },
+          { label: '3 期：肌酐 ≥3 倍、≥353.6 µmol/L、已透析，或尿量达 3 期', to: 'stage3' },
         ],
       },
       stage12: {
@@ -283,7 +283,7 @@ export const coronaryToSubarachnoid: readonly Pathway[] = [
       nomogram: {
         title: 'Rumack-Matthew 列线图',
         q: '浓度在治疗线的哪一侧？',
-        note: '治疗线：4 小时 150 µg/mL（993 µmol/L），降至 24 小时 4.7 µg/mL。仅用于时间明确的单次急性服药。',
+        note: '治疗线：4 小时 150 µg/mL（993 µmol/L），降至 24 小时 4.7 µg/mL。仅用于时间明确的单次急性服药。低于治疗线但有症状或肝损伤：核对服药时间，仍启动 NAC。',
         options: [
           { label: '在治疗线上或以上（4 小时 ≥150 µg/mL）', to: 'nac' },
           { label: '低于治疗线，且无症状', to: 'no_nac' },
@@ -338,7 +338,7 @@ export const coronaryToSubarachnoid: readonly Pathway[] = [
         title: '紧急专科评估',
         end: true,
         level: 'red',
-        rec: '紧急专科评估，做脑和血管影像。双联抗血小板 21 天；控制危险因素；房颤者抗凝。症状性颈动脉狭窄 70–99%：2 周内手术或支架。',
+        rec: '紧急专科评估，做脑和血管影像。双联抗血小板 21 天；控制危险因素；房颤者改用抗凝。症状性颈动脉狭窄 70–99%：2 周内手术或支架。',
       },
       prompt: {
         title: '尽快评估',
@@ -383,7 +383,7 @@ export const coronaryToSubarachnoid: readonly Pathway[] = [
         title: '确诊 SAH',
         end: true,
         level: 'red',
-        rec: '转高手术量中心，收入 ICU。尼莫地平 60 mg q4h，共 21 天。做 CTA 或 DSA，尽早弹簧圈栓塞或夹闭。按 Hunt-Hess 或 WFNS 分级。警惕再出血、第 4–14 天血管痉挛、脑积水和低钠血症。',
+        rec: '转高手术量中心，收入 ICU。尼莫地平 60 mg 口服 q4h，共 21 天。做 CTA 或 DSA，尽早弹簧圈栓塞或夹闭。按 Hunt-Hess 或 WFNS 分级。警惕再出血、第 4–14 天血管痉挛、脑积水和低钠血症。',
       },
       other: {
         title: '查找其他头痛原因',

@@ -27,7 +27,7 @@ export const eclampsiaToKawasaki: readonly Pathway[] = [
         title: '子痫',
         end: true,
         level: 'red',
-        rec: '保持气道通畅，侧卧。硫酸镁 4–6 g 静脉给药 15–30 分钟，随后 1–2 g/h；复发再给 2 g。硫酸镁无效或禁忌：用苯二氮䓬或左乙拉西坦。控制重度高血压。母体稳定后终止妊娠。警惕镁中毒。',
+        rec: '保持气道通畅，侧卧。硫酸镁 4–6 g 静脉给药 15–30 分钟，随后 1–2 g/h；复发再给 2 g。硫酸镁无效或禁忌：用苯二氮䓬或左乙拉西坦。控制重度高血压。母体稳定后终止妊娠。警惕镁中毒，备好葡萄糖酸钙。',
       },
       severe: {
         title: '重度子痫前期',
@@ -68,7 +68,7 @@ export const eclampsiaToKawasaki: readonly Pathway[] = [
         title: '宫缩乏力',
         end: true,
         level: 'red',
-        rec: '双手按摩子宫。宫缩剂依次用：先缩宫素，不可静脉推注；再用麦角新碱（高血压或子痫前期禁用）、卡前列素（哮喘禁用）或米索前列醇。产后 3 小时内静脉用氨甲环酸 1 g。难治：球囊填塞、子宫动脉栓塞、压迫缝合或切除子宫。',
+        rec: '双手按摩子宫。宫缩剂依次用：先缩宫素，不可静脉推注；再用麦角新碱（高血压或子痫前期禁用）、卡前列素氨丁三醇（哮喘禁用）或米索前列醇。产后 3 小时内静脉用氨甲环酸 1 g。难治：球囊填塞、子宫动脉栓塞、压迫缝合或切除子宫。',
       },
       other: {
         title: '损伤、残留或凝血障碍',
@@ -100,7 +100,7 @@ export const eclampsiaToKawasaki: readonly Pathway[] = [
         title: '高质量支持复苏',
         end: true,
         level: 'red',
-        rec: '心脏骤停：立即心肺复苏，子宫左移；未分娩且复苏无效，4–5 分钟内濒死剖宫产。开放气道，吸 100% 氧，支持右心。尽早查凝血，启动大量输血，用氨甲环酸对抗 DIC。多学科 ICU 治疗，必要时 ECMO。',
+        rec: '心脏骤停：立即心肺复苏，子宫左移；未分娩且复苏无效，4–5 分钟内行围死亡期剖宫产。开放气道，吸 100% 氧，支持右心。尽早查凝血，启动大量输血，用氨甲环酸对抗 DIC。多学科 ICU 治疗，必要时 ECMO。',
       },
       other: {
         title: '查找其他原因',
@@ -161,7 +161,7 @@ export const eclampsiaToKawasaki: readonly Pathway[] = [
         note: '轻度：静息无喉鸣。中度：静息喉鸣，轻度三凹征。重度：静息喉鸣，明显三凹征或窘迫。即将呼吸衰竭：意识改变、发绀、疲惫。',
         options: [
           { label: '轻度：静息无喉鸣', to: 'mild' },
-          { label: '中重度：静息喉鸣伴三凹征', to: 'moderate' },
+          { label: '中重度：静息有喉鸣，多伴三凹征', to: 'moderate' },
           { label: '即将呼吸衰竭：意识改变、发绀或疲惫', to: 'failure' },
         ],
       },
@@ -175,13 +175,13 @@ export const eclampsiaToKawasaki: readonly Pathway[] = [
         title: '中重度喉炎',
         end: true,
         level: 'red',
-        rec: '地塞米松 + 雾化肾上腺素；低氧者给氧。至少观察 2–3 小时，防反跳。反应差或需重复雾化：收住院。',
+        rec: '地塞米松 0.6 mg/kg + 雾化肾上腺素；低氧者给氧。至少观察 2–3 小时，防反跳。反应差或需重复雾化：收住院。',
       },
       failure: {
         title: '即将呼吸衰竭',
         end: true,
         level: 'red',
-        rec: '立即给氧，雾化肾上腺素，用地塞米松。准备气管插管，收入 ICU。',
+        rec: '立即给氧，雾化肾上腺素，地塞米松 0.6 mg/kg。准备气管插管，收入 ICU。',
       },
     },
   },

@@ -45,10 +45,10 @@ export const embolismToSepsis: readonly Pathway[] = [
       ddimer: {
         title: 'D-二聚体',
         q: '高敏 D-二聚体是否低于阈值？',
-        note: '50 岁以上用年龄校正阈值：年龄 × 10 µg/L；其余按本院试剂的阈值。',
+        note: '50 岁以上用年龄校正阈值：年龄 × 10 µg/L（按 FEU 报告）；其余按本院试剂的阈值。',
         options: [
           { label: '低于阈值（>50 岁：<年龄 × 10 µg/L）', to: 'excluded' },
-          { label: '高于阈值', to: 'ctpa' },
+          { label: '达到或高于阈值', to: 'ctpa' },
         ],
       },
       ctpa: {
@@ -103,7 +103,7 @@ export const embolismToSepsis: readonly Pathway[] = [
         title: '急诊降钾三步',
         end: true,
         level: 'red',
-        rec: '①稳定心肌膜：心电图有改变时静注 10% 葡萄糖酸钙 10–30 mL。②促钾入细胞：胰岛素 10 U + 葡萄糖 25 g 静脉给药（CKD 或体重小者胰岛素 5 U），可加沙丁胺醇 10–20 mg 雾化。③排钾：透析、袢利尿剂或口服降钾结合剂。停用一切钾来源，持续监护，30 分钟复查血钾。',
+        rec: '①稳定心肌膜：心电图有改变时静注 10% 葡萄糖酸钙 10–30 mL。②促钾入细胞：胰岛素 10 U + 葡萄糖 25 g 静脉给药（CKD 或体重小者胰岛素 5 U），可加沙丁胺醇 10–20 mg 雾化。③排钾：透析、袢利尿剂或口服降钾结合剂。停用一切钾来源，持续监护，监测血糖，30 分钟复查血钾。',
       },
       non_urgent: {
         title: '非急诊处理',
@@ -134,7 +134,7 @@ export const embolismToSepsis: readonly Pathway[] = [
       curb: {
         title: 'CURB-65 评分',
         q: 'CURB-65 是多少分？',
-        note: '每项 1 分：新发意识障碍；尿素 >7 mmol/L；呼吸 ≥30 次/分；收缩压 <90 或舒张压 ≤60 mmHg；年龄 ≥65 岁。查不到尿素时用 CRB-65。',
+        note: '每项 1 分：新发意识障碍；尿素 >7 mmol/L；呼吸 ≥30 次/分；收缩压 <90 或舒张压 ≤60 mmHg；年龄 ≥65 岁。查不到尿素时用 CRB-65（≥1 分即评估住院）。',
         options: [
           { label: '0–1 分', to: 'outpatient' },
           { label: '2 分', to: 'short_stay' },
@@ -267,10 +267,10 @@ export const embolismToSepsis: readonly Pathway[] = [
       severity: {
         title: '严重程度',
         q: 'DKA 有多重？',
-        note: '轻度：pH >7.25，HCO₃⁻ ≥15 mmol/L。中度：pH 7.0–7.25，HCO₃⁻ 10 至 <15 mmol/L。重度：pH <7.0、HCO₃⁻ <10 mmol/L、β-羟丁酸 >6 mmol/L、木僵或昏迷。',
+        note: '轻度：pH >7.25，HCO₃⁻ ≥15 mmol/L。中度：pH 7.0–7.25，HCO₃⁻ 10 至 <15 mmol/L。重度（任一项）：pH <7.0、HCO₃⁻ <10 mmol/L、β-羟丁酸 >6 mmol/L、木僵或昏迷。',
         options: [
           { label: '轻中度：pH ≥7.0，清醒或嗜睡', to: 'standard' },
-          { label: '重度：pH <7.0、昏迷或病情危重', to: 'icu' },
+          { label: '重度：pH <7.0、昏迷、病情危重，或有其他重度指标', to: 'icu' },
         ],
       },
       standard: {
@@ -353,7 +353,7 @@ export const embolismToSepsis: readonly Pathway[] = [
         title: '非静脉曲张出血',
         end: true,
         level: 'amber',
-        rec: '静脉用 PPI；24 小时内做内镜，有高危征象即镜下止血；根除幽门螺杆菌。',
+        rec: '静脉用 PPI；24 小时内做内镜，有高危征象即镜下止血；查幽门螺杆菌，阳性者根除。',
       },
     },
   },

@@ -87,7 +87,7 @@ export const hypoglycemiaToRabies: readonly Pathway[] = [
       criteria: {
         title: 'TG18 诊断',
         q: '符合 TG18 急性胆管炎标准吗？',
-        note: 'A 全身炎症：发热、寒战或炎症指标升高。B 胆汁淤积：胆红素 ≥2 mg/dL 或肝功能异常。C 影像：胆管扩张或见病因。疑似 = A +（B 或 C）；确诊 = A + B + C。',
+        note: 'A 全身炎症：发热、寒战或炎症指标升高。B 胆汁淤积：胆红素 ≥2 mg/dL（34 µmol/L）或肝功能异常。C 影像：胆管扩张或见病因。疑似 = A +（B 或 C）；确诊 = A + B + C。',
         options: [
           { label: '疑似 A +（B 或 C），或确诊 A + B + C', to: 'grade' },
           { label: '不符合', to: 'other' },
@@ -96,7 +96,7 @@ export const hypoglycemiaToRabies: readonly Pathway[] = [
       grade: {
         title: 'TG18 分级',
         q: '严重程度是几级？',
-        note: 'III 级：≥1 个器官功能障碍——需升压药、意识障碍、P/F <300、肾功能障碍、INR >1.5 或血小板 <100×10⁹/L。II 级（任两项）：白细胞 >12 或 <4×10⁹/L、体温 ≥39 ℃、年龄 ≥75 岁、胆红素 ≥5 mg/dL、低白蛋白。I 级：都不符合。',
+        note: 'III 级：≥1 个器官功能障碍——需升压药、意识障碍、P/F <300、肾功能障碍、INR >1.5 或血小板 <100×10⁹/L。II 级（任两项）：白细胞 >12 或 <4×10⁹/L、体温 ≥39 ℃、年龄 ≥75 岁、胆红素 ≥5 mg/dL（85 µmol/L）、低白蛋白。I 级：都不符合。',
         options: [
           { label: 'I 级：不符合 II、III 级', to: 'grade1' },
           { label: 'II 级：五项中 ≥2 项，无器官障碍', to: 'grade2' },
@@ -194,7 +194,7 @@ export const hypoglycemiaToRabies: readonly Pathway[] = [
         q: '有高压氧指征吗？',
         note: '凡疑似者立即高流量吸常压 100% 氧；昏迷者气管插管。靠碳氧血红蛋白（COHb）诊断，脉氧仪读数不可信。',
         options: [
-          { label: '有：昏迷过、神经或心脏受累、重度酸中毒、COHb >25%（孕妇 >20%）', to: 'hyperbaric' },
+          { label: '有：昏迷过、神经或心脏受累、重度酸中毒、COHb >25%（孕妇 >20% 或胎儿窘迫）', to: 'hyperbaric' },
           { label: '没有', to: 'normobaric' },
         ],
       },

@@ -81,7 +81,7 @@ export const limbIschemiaToCaudaEquina: readonly Pathway[] = [
         note: '看三项：PESI 或 sPESI；右心室功能（超声或 CTPA）；肌钙蛋白或 BNP。',
         options: [
           { label: '低危：PESI I–II 级或 sPESI 0 分，无右心室受累', to: 'low' },
-          { label: '中危：右心室功能不全和/或标志物升高', to: 'intermediate' },
+          { label: '中危：右心室功能不全和/或标志物升高，或 PESI ≥III 级、sPESI ≥1 分', to: 'intermediate' },
         ],
       },
       low: {
@@ -114,7 +114,7 @@ export const limbIschemiaToCaudaEquina: readonly Pathway[] = [
       pmn: {
         title: '腹水中性粒细胞',
         q: '肝硬化腹水：诊断性穿刺的中性粒细胞（PMN）是多少？',
-        note: '凡疑感染都要穿刺。PMN ≥250/mm³（0.25×10⁹/L）即为 SBP；培养阴性者同样治疗。床旁接种血培养瓶。SAAG ≥1.1 提示门静脉高压。',
+        note: '凡疑感染都要穿刺。PMN ≥250/mm³（0.25×10⁹/L）即为 SBP；培养阴性者同样治疗。床旁接种血培养瓶。SAAG ≥1.1 g/dL（11 g/L）提示门静脉高压。',
         options: [
           { label: 'PMN ≥250/mm³（SBP）', to: 'treat' },
           { label: 'PMN <250/mm³', to: 'not_sbp' },
@@ -186,10 +186,10 @@ export const limbIschemiaToCaudaEquina: readonly Pathway[] = [
       duke: {
         title: 'Duke-ISCVID 分类',
         q: '按 2023 Duke-ISCVID 标准属于哪一类？',
-        note: '主要标准：≥2 套血培养见典型病原体、持续菌血症或 Coxiella；影像证据（超声心动图、心脏 CT 或 PET/CT）；手术直视证据。次要标准：易感因素、发热 ≥38 ℃、血管现象、免疫现象、未达主要标准的微生物学证据。',
+        note: '主要标准：≥2 套血培养见典型病原体、持续菌血症或贝纳柯克斯体；影像证据（超声心动图、心脏 CT 或 PET/CT）；手术直视证据。次要标准：易感因素、发热 ≥38 ℃、血管现象、免疫现象、未达主要标准的微生物学证据。',
         options: [
           { label: '确诊：2 主要，或 1 主要 + 3 次要，或 5 次要', to: 'definite' },
-          { label: '可能：1 主要 + 1 次要，或 3 次要', to: 'possible' },
+          { label: '可能：未达确诊，但至少 1 主要 + 1 次要，或 3 次要', to: 'possible' },
           { label: '不符合', to: 'rejected' },
         ],
       },
@@ -227,7 +227,7 @@ export const limbIschemiaToCaudaEquina: readonly Pathway[] = [
         q: '有心脏毒性或 QRS 增宽吗？',
         note: '钠通道阻滞使 QRS 增宽：>100 ms 预示抽搐，>160 ms 预示室性心律失常；aVR 见 R′ 波。可有抗胆碱表现、低血压、抽搐、昏迷。看心电图，血药浓度意义小。',
         options: [
-          { label: '有：QRS >100 ms、室性心律失常或低血压', to: 'bicarb' },
+          { label: '有：QRS >100 ms、室性心律失常、低血压，或抽搐、昏迷', to: 'bicarb' },
           { label: '无心脏毒性，清醒', to: 'monitor' },
         ],
       },

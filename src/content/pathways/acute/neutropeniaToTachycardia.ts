@@ -20,7 +20,7 @@ export const neutropeniaToTachycardia: readonly Pathway[] = [
       mascc: {
         title: 'MASCC 分层',
         q: '已确认粒缺发热：高危还是低危？',
-        note: '发热：单次口温 ≥38.3 ℃，或 ≥38.0 ℃ 持续至少 1 小时。粒缺：ANC <500/µL，或 <1000/µL 且预计 48 小时内降至 <500。抽两套血培养，不耽误用药。MASCC ≥21 低危，<21 高危。',
+        note: '发热：单次口温 ≥38.3 ℃，或 ≥38.0 ℃ 持续至少 1 小时。粒缺：ANC <500/µL，或 <1000/µL 且预计 48 小时内降至 <500。抽两套血培养，不耽误用药。MASCC ≥21 低危，<21 高危；不能可靠随访者按高危收住院。',
         options: [
           { label: '高危：MASCC <21，或不稳定', to: 'high' },
           { label: '低危：MASCC ≥21，稳定，能随访', to: 'low' },
@@ -104,7 +104,7 @@ export const neutropeniaToTachycardia: readonly Pathway[] = [
       mtx: {
         title: '甲氨蝶呤条件',
         q: '符合甲氨蝶呤治疗条件吗？',
-        note: '须全部符合：稳定，未破裂，β-hCG 通常 <5000 mIU/mL，无胎心，包块 <3.5–4 cm，能可靠随访，无禁忌。',
+        note: '仅限已确诊异位妊娠；部位未明且稳定者先不用药、不手术，48 小时后复查 β-hCG 和超声。须全部符合：稳定，未破裂，β-hCG 通常 <5000 mIU/mL，无胎心，包块 <3.5–4 cm，能可靠随访，无禁忌。',
         options: [
           { label: '符合', to: 'medical' },
           { label: '不符合，或不能可靠随访', to: 'surgery' },
@@ -190,7 +190,7 @@ export const neutropeniaToTachycardia: readonly Pathway[] = [
         title: '立即降眼压',
         end: true,
         level: 'red',
-        rec: '同时用：β 受体阻滞剂 + α₂ 激动剂滴眼，± 碳酸酐酶抑制剂滴眼；乙酰唑胺 500 mg 静注，随后 250 mg q6h。眼压 <40–50 mmHg 后才用毛果芸香碱。难治：甘露醇 1–2 g/kg 静滴。每 30–60 分钟测眼压。急请眼科做激光周边虹膜切开，对侧眼预防性处理。',
+        rec: '同时用：β 受体阻滞剂（哮喘、房室阻滞禁用）+ α₂ 激动剂滴眼，± 碳酸酐酶抑制剂滴眼；乙酰唑胺 500 mg 静注，随后 250 mg q6h。眼压 <40–50 mmHg 后才用毛果芸香碱。难治：甘露醇 1–2 g/kg 静滴。每 30–60 分钟测眼压。急请眼科做激光周边虹膜切开，对侧眼预防性处理。',
       },
       other: {
         title: '查找其他眼病',

@@ -33,7 +33,7 @@ export const pneumothoraxToHeadInjury: readonly Pathway[] = [
         q: '原发还是继发？有高危特征吗？',
         note: '高危特征：血流动力学不稳、明显低氧、双侧、有基础肺病、血气胸、年龄 ≥50 岁且大量吸烟。处理看症状，不看气胸大小。',
         options: [
-          { label: '原发性，症状轻', to: 'conservative' },
+          { label: '原发性，无高危特征（多为轻症）', to: 'conservative' },
           { label: '继发性，或有高危特征', to: 'drain' },
         ],
       },
@@ -111,7 +111,7 @@ export const pneumothoraxToHeadInjury: readonly Pathway[] = [
         title: 'B 型：药物治疗',
         end: true,
         level: 'red',
-        rec: '静脉用 β 受体阻滞剂：心率 60–80 次/分，收缩压 <120 mmHg；有禁忌者用非二氢吡啶类钙通道阻滞剂。出现灌注不良、破裂、难治性疼痛或高血压、快速扩大：腔内修复或手术。',
+        rec: '镇痛。静脉用 β 受体阻滞剂：心率 60–80 次/分，收缩压 <120 mmHg；有禁忌者用非二氢吡啶类钙通道阻滞剂。出现灌注不良、破裂、难治性疼痛或高血压、快速扩大：腔内修复或手术。',
       },
     },
   },
@@ -127,7 +127,7 @@ export const pneumothoraxToHeadInjury: readonly Pathway[] = [
       cns: {
         title: '是否热射病',
         q: '直肠温度 >40 ℃，且有中枢神经功能障碍吗？',
-        note: '中枢表现：谵妄、抽搐、昏迷、共济失调。分经典型和劳力型。测直肠温度；测得晚可能假性偏低。',
+        note: '中枢表现：谵妄、抽搐、昏迷、共济失调。分经典型和劳力型。测直肠温度；测得晚可能假性偏低，有中枢表现仍按热射病处理。',
         options: [
           { label: '是：热射病（>40 ℃ 且有中枢症状）', to: 'cool' },
           { label: '否：热衰竭或早期中暑', to: 'exhaustion' },
@@ -211,7 +211,7 @@ export const pneumothoraxToHeadInjury: readonly Pathway[] = [
         q: 'SpO₂ 是多少？',
         note: '百草枯无解毒剂；高浓度给氧会加重毒性。先看氧合，再定是否给氧。',
         options: [
-          { label: 'SpO₂ 达到或高于 85–88%', to: 'no_oxygen' },
+          { label: 'SpO₂ ≥85%（目标 85–88%）', to: 'no_oxygen' },
           { label: 'SpO₂ <85%（重度低氧）', to: 'min_oxygen' },
         ],
       },
@@ -300,7 +300,7 @@ export const pneumothoraxToHeadInjury: readonly Pathway[] = [
       history_dirty: {
         title: '免疫史（5 年界限）',
         q: '易感染伤口：打过几针？末次多久前？',
-        note: '只计含破伤风类毒素的疫苗；记不清按未接种处理。',
+        note: '只计含破伤风类毒素的疫苗；记不清按未接种处理。HIV 感染或严重免疫缺陷者，不论免疫史都用 TIG。',
         options: [
           { label: '≥3 针，末次 <5 年', to: 'none' },
           { label: '≥3 针，末次 ≥5 年', to: 'vaccine' },
@@ -348,7 +348,7 @@ export const pneumothoraxToHeadInjury: readonly Pathway[] = [
       factors: {
         title: '危险因素',
         q: '有任一危险因素吗？',
-        note: '高危：伤后 2 小时 GCS <15；疑开放或凹陷性颅骨骨折；颅底骨折征；呕吐 ≥2 次；年龄 ≥65 岁。中危：逆行性遗忘 >30 分钟；危险机制（行人被撞、被甩出车外、从 >3 英尺或 >5 级台阶跌落）。',
+        note: '高危：伤后 2 小时 GCS <15；疑开放或凹陷性颅骨骨折；颅底骨折征；呕吐 ≥2 次；年龄 ≥65 岁。中危：逆行性遗忘 >30 分钟；危险机制（行人被撞、被甩出车外、从 >3 英尺（约 0.9 m）或 >5 级台阶跌落）。',
         options: [
           { label: '有任一项', to: 'scan' },
           { label: '都没有', to: 'no_scan' },

@@ -35,7 +35,7 @@ export const strokeToDehydration: readonly Pathway[] = [
       time: {
         title: '时间窗',
         q: '距最后正常时间多久？',
-        note: '从最后确认正常的时刻算起，不从发现时算起。',
+        note: '从最后确认正常的时刻算起，不从发现时算起。明确超过 24 小时：按内科治疗，请卒中团队会诊。',
         options: [
           { label: '≤4.5 小时', to: 'lysis' },
           { label: '>4.5 至 24 小时，或醒后卒中、发病时间不明', to: 'mismatch' },
@@ -45,12 +45,12 @@ export const strokeToDehydration: readonly Pathway[] = [
         title: '静脉溶栓 + 取栓评估',
         end: true,
         level: 'red',
-        rec: '先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管闭塞者桥接取栓，不等溶栓效果。',
+        rec: '排除溶栓禁忌，先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管闭塞者桥接取栓，不等溶栓效果。',
       },
       mismatch: {
         title: '大血管闭塞与影像错配',
         q: '前循环大血管闭塞，且影像错配符合 DAWN 或 DEFUSE-3 标准吗？',
-        note: '立即做 CTA 加 CT 灌注或 MRI，比较梗死核心与临床缺损或低灌注区。',
+        note: '立即做 CTA 加 CT 灌注或 MRI，比较梗死核心与临床缺损或低灌注区。距最后正常 ≤6 小时者不需错配，证实大血管闭塞即选“符合”。醒后卒中不能取栓时，DWI 阳性而 FLAIR 阴性者评估静脉溶栓。',
         options: [
           { label: '符合', to: 'thrombectomy' },
           { label: '不符合', to: 'medical' },
@@ -153,7 +153,7 @@ export const strokeToDehydration: readonly Pathway[] = [
         note: '结合症状和心电图 ST 段抬高确诊，不等肌钙蛋白结果；从症状开始算时间。',
         options: [
           { label: '是：症状 <12 小时', to: 'pci_time' },
-          { label: '否：症状 >12 小时', to: 'late' },
+          { label: '否：症状 ≥12 小时', to: 'late' },
         ],
       },
       pci_time: {
@@ -202,7 +202,7 @@ export const strokeToDehydration: readonly Pathway[] = [
       profile: {
         title: '灌注与淤血分型',
         q: '灌注是暖还是冷？淤血是湿还是干？',
-        note: 'SpO₂ <90% 或呼吸窘迫时给氧，持续监护。按 CHAMPIT 找诱因：冠脉综合征、高血压急症、心律失常、机械性原因、肺栓塞、感染、心脏压塞。',
+        note: 'SpO₂ <90% 或呼吸窘迫时给氧，持续监护。按 CHAMPIT 找诱因：急性冠脉综合征、高血压急症、心律失常、机械性原因、肺栓塞、感染、心脏压塞。',
         options: [
           { label: '暖湿：灌注好，有淤血', to: 'warm_wet' },
           { label: '冷湿：灌注差，有淤血', to: 'cold_wet' },
@@ -314,7 +314,7 @@ export const strokeToDehydration: readonly Pathway[] = [
         title: '静脉复苏',
         end: true,
         level: 'red',
-        rec: '①立即建静脉或骨髓腔通路：等渗液 20 mL/kg，15–20 分钟输完，可重复至 60 mL/kg。②WHO 方案 C：100 mL/kg，≥1 岁 3 小时、<1 岁 6 小时输完。③随后补累积损失，加维持量（Holliday-Segar 按体重分段每日 100/50/20 mL/kg）；有尿后加钾 20 mmol/L。',
+        rec: '①立即建静脉或骨髓腔通路：等渗液 20 mL/kg，15–20 分钟输完，可重复至 60 mL/kg；或按 WHO 方案 C：共 100 mL/kg，≥1 岁 3 小时、<1 岁 6 小时输完。②随后补剩余的累积损失，加维持量（Holliday-Segar 按体重分段每日 100/50/20 mL/kg）；有尿后加钾 20 mmol/L。',
       },
     },
   },
