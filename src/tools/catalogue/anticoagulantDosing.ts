@@ -108,7 +108,7 @@ const heparinUfh: ClinicalTool = {
         line('目标', '按 aPTT 或抗 Xa 监测【待更新】'),
         line('监测', '给药后 6h 查 aPTT，按本院列线图调量；查血小板(HIT)'),
       ],
-      interpret: `初始剂量：VTE 按体重法给负荷量 80 U/kg，继以 18 U/kg/h（Raschke 1993）。${ACS_REFERRAL}。其后每 6 h 按 aPTT（与对照比较）或抗 Xa 及本院列线图调整，直至稳定；监测血小板（HIT）、出血与肾功能。2019 ESC 肺栓塞指南：多数肺栓塞患者应首选低分子肝素、磺达肝癸钠或 NOAC，而非普通肝素。本工具供执业医师参考、剂量与本院方案核对。${UNDER_REVIEW}`,
+      interpret: `初始剂量：VTE 按体重法给负荷量 80 U/kg，继以 18 U/kg/h（Raschke 1993），用于成人。${ACS_REFERRAL}。其后每 6 h 按 aPTT（与对照比较）或抗 Xa 及本院列线图调整，直至稳定；监测血小板（HIT）、出血与肾功能。2019 ESC 肺栓塞指南：多数肺栓塞患者应首选低分子肝素、磺达肝癸钠或 NOAC，而非普通肝素。本工具供执业医师参考、剂量与本院方案核对。${UNDER_REVIEW}`,
     };
   },
   note: 'UFH 初始剂量：VTE 80 U/kg + 18 U/kg/h（Raschke 1993）；ACS 抗凝方案随再灌注策略而定，见所引指南（2025 ACC/AHA ACS 指南，PMID 40014670）；后续按 aPTT/抗 Xa 与本院列线图调整，供执业医师参考。',

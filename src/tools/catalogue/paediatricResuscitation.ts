@@ -40,6 +40,8 @@ const pedsCode: ClinicalTool = {
         line('碳酸氢钠', `${round(w)} mEq IV(1 mmol/kg)`),
         line('硫酸镁(TdP/哮喘)', `${upTo(2000, 25 * w)}–${upTo(2000, 50 * w)} mg，15–30min`),
         line('氯化钙', `${round(20 * w)} mg IV(高钾/低钙/CCB中毒)`),
+        // Above this weight 4 J/kg, calcium and glucose pass what an adult gets.
+        ...(w > 50 ? [line('体重 >50 kg', '以上剂量超过成人单次量时改用成人量；电击不超过除颤仪的成人能量')] : []),
       ],
       interpret:
         '按 AHA 指南 PALS 体重法：肾上腺素用于骤停或心动过缓，IV/IO 0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg，每 3–5 分钟一次；气管内给药 0.1 mg/kg（1:1000）。胺碘酮 5 mg/kg（≤300 mg）弹丸，可重复 2 次。腺苷首剂 0.1 mg/kg（≤6 mg），再次 0.2 mg/kg（≤12 mg）。阿托品 0.02 mg/kg（单次 0.1–0.5 mg）。除颤首次 2 J/kg，再次 4 J/kg。液体 20 mL/kg；心源性休克、DKA 与新生儿用 10 mL/kg 并谨慎评估。⚠ 本卡为快速参考，不替代抢救流程与核对：给药前复述药名与剂量，高质量 CPR 优先，尽量实测体重或用身长体重尺估算，剂量以本院方案与最新 PALS 指南核对。',
