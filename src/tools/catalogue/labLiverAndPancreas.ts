@@ -105,7 +105,7 @@ const pancreaticEnzymes = topicCard({
     {
       code: 'amylase',
       label: '淀粉酶',
-      headline: '淀粉酶：升高早、恢复快，3–7 天转正常',
+      headline: '淀粉酶：恢复较快，3–7 天转正常',
       rows: [
         ['时程', '起病 6–24 小时升高，约 48 小时达峰，3–7 天恢复；就诊晚者可已正常'],
         [
