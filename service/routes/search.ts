@@ -15,7 +15,7 @@ const PAGES: readonly Result[] = [
   page('/linchuang/egfr', 'eGFR 估算肾小球滤过率', '肾脏', '按 CKD-EPI 公式由肌酐估算肾小球滤过率'),
   page('/linchuang/site_renal_bedside', '床旁肾功能速查表（网页版）', '肾脏', 'eGFR、尿量与肌酐趋势的一页速查'),
   page('/linchuang/site_insulin_pump', '胰岛素泵基础率计算（网页版）', '内分泌', '由全天胰岛素总量分配基础率与餐前量'),
-  page('/lujing/sepsis', '脓毒症识别与初始复苏', '急诊', '识别、乳酸、抗菌药物与液体复苏'),
+  page('/lujing/sepsis_h1', '脓毒症 1 小时 Bundle（SSC）', '急诊', '乳酸、血培养、抗菌药物与液体复苏'),
   page('/lujing/site_heatstroke_mass', '群体性热射病现场分流（网页版）', '急诊', '降温优先，按意识与核心体温分流'),
   page('/changjing/stroke_code', '卒中绿色通道', '神经', '从识别到再灌注的床旁流程'),
   page('/changjing/site_transport', '危重患者院内转运（网页版）', '重症', '转运前核对、途中监护与交接'),

@@ -14,15 +14,15 @@ export function EntryTiles({ entries }: { entries: readonly Entry[] }) {
       {entries.map(({ icon, title, sub, open }) => (
         <View key={title} style={styles.place}>
           <Card style={styles.tile} onPress={() => router.push(open)}>
-            <Icon name={icon} size={22} color={primary} />
-            <View style={styles.texts}>
-              <Txt weight="700" lines={1}>
+            <View style={styles.heading}>
+              <Icon name={icon} size={19} color={primary} />
+              <Txt weight="700" lines={1} style={styles.title}>
                 {title}
               </Txt>
-              <Txt size={12} color={muted} lines={1}>
-                {sub}
-              </Txt>
             </View>
+            <Txt size={12} color={muted} lines={1}>
+              {sub}
+            </Txt>
           </Card>
         </View>
       ))}
@@ -33,6 +33,7 @@ export function EntryTiles({ entries }: { entries: readonly Entry[] }) {
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   place: { flexGrow: 1, flexShrink: 1, flexBasis: '45%' },
-  tile: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 11 },
-  texts: { flex: 1 },
+  tile: { gap: 3, paddingHorizontal: 12, paddingVertical: 10 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
 });

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CopyButton } from '#/content/CopyButton';
 import { FavoriteStar } from '#/content/FavoriteStar';
 import { getPathway } from '#/content/pathways/registry';
@@ -11,6 +11,8 @@ import { useRouteParams } from '#/core/routeParams';
 import { useStore } from '#/core/store';
 import { radius, useTheme } from '#/core/theme';
 import { browser } from '#/platform/browser';
+
+const MARGIN = 16;
 
 export function PathwayScreen() {
   const { key = '', title } = useRouteParams<'key' | 'title'>();
@@ -29,14 +31,29 @@ function Walk({ pathway }: { pathway: Pathway }) {
   const { pushRecent } = useStore();
   const { primaryInk, sub } = useTheme();
   const [path, setPath] = useState(() => startPath(pathway));
+  const scroll = useRef<ScrollView>(null);
+  const viewport = useRef(0);
   const { key, title, specialty, updated, refs } = pathway;
   const item = { kind: 'pathway', key, title };
   const node = nodeOf(pathway, path.at(-1));
 
   useEffect(() => pushRecent({ kind: 'pathway', key, title }), [pushRecent, key, title]);
 
+  /** Moves the next question into view as the answers above it grow, no further than it takes. */
+  function reveal({ nativeEvent }: LayoutChangeEvent) {
+    const { y, height } = nativeEvent.layout;
+    const needed = Math.max(0, y + height + MARGIN - viewport.current);
+    scroll.current?.scrollTo({ y: path.length > 1 ? Math.min(needed, y - MARGIN) : 0 });
+  }
+
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <ScrollView
+      ref={scroll}
+      contentContainerStyle={styles.page}
+      onLayout={({ nativeEvent }) => {
+        viewport.current = nativeEvent.layout.height;
+      }}
+    >
       <ScreenTitle title="诊疗路径" right={() => <FavoriteStar item={item} />} />
       <View style={styles.head}>
         <Txt size={22} weight="800">
@@ -50,25 +67,33 @@ function Walk({ pathway }: { pathway: Pathway }) {
         </Txt>
       </View>
       <Trail pathway={pathway} path={path} onReturn={index => setPath(returnTo(path, index))} />
-      {node ? (
-        <NodeCard node={node} step={path.length} onChoose={option => setPath(choose(path, option))}>
-          {path.length > 1 ? (
-            <>
-              <Button
-                small
-                kind="ghost"
-                icon="arrow-undo-outline"
-                label="上一步"
-                onPress={() => setPath(returnTo(path, path.length - 2))}
-              />
-              <Button small kind="ghost" icon="refresh" label="重新开始" onPress={() => setPath(startPath(pathway))} />
-            </>
-          ) : null}
-          {node.end ? <CopyButton label="复制决策过程" text={() => summary(pathway, path)} /> : null}
-        </NodeCard>
-      ) : (
-        <Notice tone="warn">路径节点缺失，请重新开始。</Notice>
-      )}
+      <View onLayout={reveal}>
+        {node ? (
+          <NodeCard node={node} step={path.length} onChoose={option => setPath(choose(path, option))}>
+            {path.length > 1 ? (
+              <>
+                <Button
+                  small
+                  kind="ghost"
+                  icon="arrow-undo-outline"
+                  label="上一步"
+                  onPress={() => setPath(returnTo(path, path.length - 2))}
+                />
+                <Button
+                  small
+                  kind="ghost"
+                  icon="refresh"
+                  label="重新开始"
+                  onPress={() => setPath(startPath(pathway))}
+                />
+              </>
+            ) : null}
+            {node.end ? <CopyButton label="复制决策过程" text={() => summary(pathway, path)} /> : null}
+          </NodeCard>
+        ) : (
+          <Notice tone="warn">路径节点缺失，请重新开始。</Notice>
+        )}
+      </View>
       {refs.length > 0 ? <Sources refs={refs} /> : null}
       <Notice>本站原创整理的指南决策逻辑，非指南原文；阈值已对照指南核实。仅供执业医师参考。</Notice>
     </ScrollView>
@@ -117,7 +142,7 @@ type NodeCardProps = {
   /** Counted from 1. */
   step: number;
   onChoose: (option: PathwayOption) => void;
-  children: React.ReactNode;
+  children: ReactNode;
 };
 
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
@@ -169,7 +194,7 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
               <Icon name="arrow-forward" size={17} color={primary} />
             </Pressable>
           ))}
-      <View style={styles.buttons}>{children}</View>
+      {node.end || step > 1 ? <View style={styles.buttons}>{children}</View> : null}
     </Card>
   );
 }

@@ -156,7 +156,6 @@ function Others({ lists }: { lists: SpecialtyTools['others'] }) {
         {lists.map(({ key, label }) => (
           <Chip
             key={key}
-            small
             label={label}
             active={key === openKey}
             onPress={() => setOpenKey(key === openKey ? '' : key)}

@@ -1,0 +1,115 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+async function open(path: string) {
+  const { page, context } = await app.phone();
+  await page.goto(path);
+  await page.getByRole('button', { name: '开始使用' }).click();
+  return { page, context };
+}
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const field = (page: Page) => page.getByRole('textbox').filter({ visible: true });
+
+test('search finds a tool at once and adds what only the site has', async () => {
+  const { page } = await open('/tools');
+  await button(page, /^搜工具/).click();
+  await field(page).fill('e-GFR');
+  await button(page, /eGFR 估算/).click();
+  await page.waitForURL('**/tool/egfr?*');
+  await page.goBack();
+
+  await field(page).fill('肾功能速查');
+  await button(page, /网页版/).click();
+  await page.waitForURL('**/web?*');
+  await page.goBack();
+  expect(await field(page).inputValue()).toBe('肾功能速查');
+});
+
+test('a late answer to an earlier query is dropped', async () => {
+  const { page } = await open('/search');
+  await app.fault({ path: `/api/search?q=${encodeURIComponent('转运')}`, delay: 900, times: 1 });
+  const asked = page.waitForRequest(/api\/search\?q=/);
+  const answered = page.waitForResponse(/api\/search\?q=%E8%BD%AC/);
+  await field(page).fill('转运');
+  await asked;
+  await field(page).fill('egfr');
+  await answered;
+  await button(page, /速查表/).waitFor();
+  expect(await button(page, /院内转运/).count()).toBe(0);
+});
+
+test('a kind can be left again although nothing of it is found', async () => {
+  const { page } = await open('/search');
+  await field(page).fill('卒中');
+  await button(page, '场景').click();
+  await expect.poll(() => button(page, /诊疗路径/).count()).toBe(0);
+  await field(page).fill('Kaplan');
+  await page.getByText('没有找到「Kaplan」').waitFor();
+  await button(page, '全部').click();
+  await button(page, /Kaplan-Meier/).waitFor();
+});
+
+test('a pathway is walked to its conclusion and back', async () => {
+  const { page, context } = await open('/list/pathways');
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await field(page).fill('PE_DX');
+  await button(page, /疑似肺栓塞/).click();
+  await button(page, /^稳定/).click();
+  await button(page, /^>4 分/).click();
+  await button(page, /^有充盈缺损/).click();
+  await page.getByText('结论 · 确诊肺栓塞').waitFor();
+  await button(page, '复制决策过程').click();
+  await button(page, '已复制').waitFor();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
+    /：稳定\n.*：>4 分.*\n.*\n结论：确诊肺栓塞。/,
+  );
+
+  await button(page, '上一步').click();
+  await page.getByText(/^第 3 步/).waitFor();
+  await button(page, /血流动力学/).click();
+  await page.getByText(/^第 1 步/).waitFor();
+  expect(await button(page, '重新开始').count()).toBe(0);
+});
+
+test('a scene counts the steps whose tool has a saved result', async () => {
+  const { page } = await open('/pack/yeban');
+  await button(page, /脓毒症场景/).click();
+  await page.getByText('已完成 0/5').waitFor();
+  await button(page, /qSOFA/).click();
+  await page.waitForURL('**/tool/qsofa');
+  for (const item of [0, 1, 2]) await page.getByRole('radio', { name: '是', exact: true }).nth(item).click();
+  await button(page, '存记录').click();
+  await page.goBack();
+  await page.getByText('已完成 1/5').waitFor();
+  await page.goBack();
+  await page.getByText('场景 · 本班已打开').waitFor();
+});
+
+test('everything on the phone is found without a network', async () => {
+  const { page, context } = await open('/tools');
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await context.setOffline(true);
+  await button(page, /用药安全/)
+    .first()
+    .click();
+  await page.getByRole('heading', { name: '用药安全' }).waitFor();
+  await button(page, '全部').click();
+  await page
+    .getByText(/^\S+ · \d+$/)
+    .first()
+    .waitFor();
+  await field(page).fill('没有这样的工具');
+  await button(page, '全局搜索').click();
+  await field(page).fill('脓毒症');
+  await button(page, /脓毒症 1 小时/).click();
+  await page.getByText(/^第 1 步/).waitFor();
+});
