@@ -1,12 +1,7 @@
-import { select } from '#/tools/kit/fields';
+import { select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
-
-const NO_YES = [
-  ['0', '否'],
-  ['1', '是 +1'],
-] as const;
 
 const bisap = pointScore({
   key: 'bisap',
@@ -17,11 +12,11 @@ const bisap = pointScore({
   guideline: true,
   desc: '急性胰腺炎 24h 内床旁严重度评分（5 项）。',
   inputs: [
-    select('bun', 'BUN > 25 mg/dL（尿素 >8.9 mmol/L）', NO_YES),
-    select('ms', '意识障碍', NO_YES),
-    select('sirs', '符合 SIRS（≥2 项）', NO_YES),
-    select('age', '年龄 > 60 岁', NO_YES),
-    select('pe', '胸腔积液', NO_YES),
+    select('bun', 'BUN > 25 mg/dL（尿素 >8.9 mmol/L）', yesAdds(1)),
+    select('ms', '意识障碍', yesAdds(1)),
+    select('sirs', '符合 SIRS（≥2 项）', yesAdds(1)),
+    select('age', '年龄 > 60 岁', yesAdds(1)),
+    select('pe', '胸腔积液', yesAdds(1)),
   ],
   missing: '请完成全部 5 项',
   primary: 'BISAP 评分',
@@ -36,4 +31,33 @@ const bisap = pointScore({
   note: '供执业医师参考；严重度需动态综合评估。',
 });
 
-export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap];
+const imrie = pointScore({
+  key: 'imrie',
+  name: 'Glasgow-Imrie 评分（胰腺炎）',
+  short: 'Imrie',
+  icon: '🔬',
+  group: '急重症评分',
+  desc: '急性胰腺炎 48h 严重度评分（PANCREAS，8 项，≥3 为重症）。',
+  inputs: [
+    select('po2', 'PaO₂ < 60 mmHg(8kPa)', yesAdds(1)),
+    select('age', '年龄 > 55 岁', yesAdds(1)),
+    select('wbc', '白细胞 > 15×10⁹/L', yesAdds(1)),
+    select('ca', '血钙 < 2 mmol/L', yesAdds(1)),
+    select('urea', '尿素 > 16 mmol/L', yesAdds(1)),
+    select('ldh', 'LDH > 600 U/L', yesAdds(1)),
+    select('alb', '白蛋白 < 32 g/L', yesAdds(1)),
+    select('glu', '血糖 > 10 mmol/L', yesAdds(1)),
+  ],
+  missing: '请完成全部 8 项',
+  primary: 'Glasgow-Imrie 评分',
+  bands: [
+    { from: 3, level: 'high', hint: '≥3：重症急性胰腺炎，加强监护' },
+    { from: -Infinity, level: 'ok', hint: '0–2：相对较轻' },
+  ],
+  lines: (_, { hint }) => [line('提示', hint)],
+  interpret:
+    'PANCREAS 记忆法 8 项，发病 48h 内评估。≥3 项阳性提示重症急性胰腺炎、并发症与死亡风险升高。需结合影像（CT 严重指数）与器官衰竭动态评估。',
+  note: '供执业医师参考；严重度需动态综合评估。',
+});
+
+export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie];

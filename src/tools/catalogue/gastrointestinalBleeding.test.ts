@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { GASTROINTESTINAL_BLEEDING } from '#/tools/catalogue/gastrointestinalBleeding';
 
-const [gbs] = GASTROINTESTINAL_BLEEDING;
+const [gbs, rockall] = GASTROINTESTINAL_BLEEDING;
 
 const NORMAL = { sex: 'M', urea: '5', hb: '140', sbp: '120' };
 
@@ -31,4 +31,14 @@ test.each([
 
 test.each([{ sex: '' }, { sex: 'X' }, { urea: '0' }, { hb: '' }, { sbp: '-90' }])('%o is refused', values => {
   expect(gbs?.compute({ ...NORMAL, ...values })).toEqual({ error: '请填写性别、尿素、血红蛋白、收缩压' });
+});
+
+test.each([
+  [{ age: '0', shock: '0', comorbid: '0' }, 0, 'ok', '0 分：低危'],
+  [{ age: '0', shock: '0', comorbid: '2' }, 2, 'ok', '分越高再出血/死亡风险越高'],
+  [{ age: '1', shock: '0', comorbid: '2' }, 3, 'warn', '分越高再出血/死亡风险越高'],
+  [{ age: '1', shock: '0', comorbid: '3' }, 4, 'warn', '分越高再出血/死亡风险越高'],
+  [{ age: '1', shock: '1', comorbid: '3' }, 5, 'high', '分越高再出血/死亡风险越高'],
+])('Rockall of %o is %d', (answers, value, level, hint) => {
+  expect(rockall?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });

@@ -1,4 +1,5 @@
-import { number, SEX, select } from '#/tools/kit/fields';
+import { number, presentAdds, SEX, select, yesAdds } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -33,26 +34,11 @@ const SYSTOLIC_PRESSURE = [
 
 /** The code is the points; an unanswered sign counts 0. */
 const SIGNS = [
-  select('pulse', '脉搏 ≥100 次/分', [
-    ['0', '否'],
-    ['1', '是 +1'],
-  ]),
-  select('melena', '黑便', [
-    ['0', '无'],
-    ['1', '有 +1'],
-  ]),
-  select('syncope', '晕厥', [
-    ['0', '无'],
-    ['2', '有 +2'],
-  ]),
-  select('liver', '肝病史', [
-    ['0', '无'],
-    ['2', '有 +2'],
-  ]),
-  select('cardiac', '心力衰竭', [
-    ['0', '无'],
-    ['2', '有 +2'],
-  ]),
+  select('pulse', '脉搏 ≥100 次/分', yesAdds(1)),
+  select('melena', '黑便', presentAdds(1)),
+  select('syncope', '晕厥', presentAdds(2)),
+  select('liver', '肝病史', presentAdds(2)),
+  select('cardiac', '心力衰竭', presentAdds(2)),
 ];
 
 const gbs: ClinicalTool = {
@@ -94,4 +80,42 @@ const gbs: ClinicalTool = {
   note: 'Blatchford 2000：心力衰竭 +2。供执业医师参考；分流与干预需结合内镜与临床。',
 };
 
-export const GASTROINTESTINAL_BLEEDING: readonly ClinicalTool[] = [gbs];
+const rockall = pointScore({
+  key: 'rockall',
+  name: 'Rockall 评分（术前/临床）',
+  short: 'Rockall',
+  icon: '🩸',
+  group: '指南决策',
+  guideline: true,
+  desc: '上消化道出血再出血与死亡风险（内镜前临床部分，0–7）。',
+  inputs: [
+    select('age', '年龄', [
+      ['0', '0 <60 岁'],
+      ['1', '1 60–79 岁'],
+      ['2', '2 ≥80 岁'],
+    ]),
+    select('shock', '休克', [
+      ['0', '0 无(SBP≥100,HR<100)'],
+      ['1', '1 心动过速(SBP≥100,HR≥100)'],
+      ['2', '2 低血压(SBP<100)'],
+    ]),
+    select('comorbid', '合并症', [
+      ['0', '0 无重大合并症'],
+      ['2', '2 心衰/缺血性心脏病等'],
+      ['3', '3 肾衰/肝衰/转移癌'],
+    ]),
+  ],
+  missing: '请完成全部 3 项',
+  primary: '术前 Rockall 评分',
+  bands: [
+    { from: 5, level: 'high' },
+    { from: 3, level: 'warn' },
+    { from: -Infinity, level: 'ok' },
+  ],
+  lines: score => [line('提示', score === 0 ? '0 分：低危' : '分越高再出血/死亡风险越高')],
+  interpret:
+    '此为内镜前（临床）Rockall，范围 0–7；完整 Rockall 还需加内镜诊断与出血征象（满分 11）。低分预后好，可辅助分流；高分需积极处理与监护。',
+  note: '供执业医师参考；完整评分需内镜结果。',
+});
+
+export const GASTROINTESTINAL_BLEEDING: readonly ClinicalTool[] = [gbs, rockall];

@@ -1,7 +1,3 @@
-import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -153,44 +149,6 @@ const lipidPanel = topicCard({
   note: '血脂参考界值与按 ASCVD 风险的 LDL 目标、高 TG 处理;分层随指南不同,以本院采用指南为准,供执业医师参考。',
 });
 
-const A1C_BANDS = [
-  { from: 6.5, level: 'high', text: '糖尿病范围(≥6.5%，需复查确认)' },
-  { from: 5.7, level: 'warn', text: '糖尿病前期范围(5.7–6.4%)' },
-  { from: -Infinity, level: 'ok', text: '正常范围' },
-] as const;
-
-const glucoseA1c: ClinicalTool = {
-  key: 'glucose_a1c',
-  name: '血糖与糖化(A1c)诊断',
-  short: '血糖A1c',
-  icon: '🍬',
-  group: '检验解读',
-  desc: '输入 HbA1c 估算平均血糖(eAG)并分级;附糖尿病/糖尿病前期诊断标准(ADA)。',
-  inputs: [number('a1c', 'HbA1c', { unit: '%', placeholder: '如 7.0' })],
-  compute(v) {
-    const a1c = num(v.a1c);
-    if (!(a1c > 0)) return { error: '请填写 HbA1c(%)' };
-
-    const mgdl = round(28.7 * a1c - 46.7);
-    const mmol = round(1.59 * a1c - 2.59, 1);
-    const { level, text } = bandOf(a1c, A1C_BANDS);
-
-    return {
-      primary: { label: '估算平均血糖 eAG', value: `${mgdl} mg/dL（${mmol} mmol/L）`, unit: '' },
-      level,
-      lines: [
-        line('A1c 分级', text),
-        line('诊断糖尿病(任一)', 'A1c≥6.5%；FPG≥126 mg/dL(7.0);OGTT 2h≥200(11.1);随机≥200(11.1)+典型症状'),
-        line('糖尿病前期', 'A1c 5.7–6.4%；IFG 100–125 mg/dL(5.6–6.9);IGT 2h 140–199(7.8–11.0)'),
-        line('确诊要求', '无明确高血糖症状时,需两次异常(同次双指标或同指标复查)'),
-      ],
-      interpret:
-        'eAG(mg/dL)=28.7×A1c−46.7。诊断须用经 NGSP 标准化的实验室方法，床旁（POC）A1c 不用于诊断。贫血、溶血、近期输血、红细胞寿命改变、血红蛋白变异、妊娠与 CKD 会使 A1c 失真，此时以血糖或 OGTT 为准。妊娠期糖尿病另有诊断标准。本工具供执业医师参考。',
-    };
-  },
-  note: 'A1c→eAG 估算与分级 + 糖尿病/前期诊断标准(ADA);POC A1c 不诊断、贫血等影响 A1c,需复查确认,供执业医师参考。',
-};
-
 /** Emergencies: Society for Endocrinology 2016; CKD-MBD: KDIGO 2017. */
 const calciumPth = topicCard({
   key: 'calcium_pth',
@@ -257,4 +215,4 @@ const calciumPth = topicCard({
   note: '高/低钙按 PTH 分流病因、评估顺序与 CKD-MBD；先校正白蛋白/测离子钙、低钙先纠低镁，供执业医师参考。',
 });
 
-export const LAB_METABOLISM: readonly ClinicalTool[] = [tftPattern, lipidPanel, glucoseA1c, calciumPth];
+export const LAB_METABOLISM: readonly ClinicalTool[] = [tftPattern, lipidPanel, calciumPth];

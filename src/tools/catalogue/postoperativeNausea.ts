@@ -1,12 +1,7 @@
-import { select } from '#/tools/kit/fields';
+import { presentAdds, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
-
-const NO_YES = [
-  ['0', '否'],
-  ['1', '是 +1'],
-] as const;
 
 const apfel = pointScore({
   key: 'apfel',
@@ -16,13 +11,10 @@ const apfel = pointScore({
   group: '麻醉与围术期',
   desc: '预测术后恶心呕吐(PONV)风险（4 项各 1 分）。',
   inputs: [
-    select('female', '女性', NO_YES),
-    select('nonsmoke', '非吸烟者', NO_YES),
-    select('hist', '既往 PONV 或晕动病史', [
-      ['0', '无'],
-      ['1', '有 +1'],
-    ]),
-    select('opioid', '术后使用阿片类', NO_YES),
+    select('female', '女性', yesAdds(1)),
+    select('nonsmoke', '非吸烟者', yesAdds(1)),
+    select('hist', '既往 PONV 或晕动病史', presentAdds(1)),
+    select('opioid', '术后使用阿片类', yesAdds(1)),
   ],
   missing: '请完成全部 4 项',
   primary: 'Apfel 评分',

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { VENOUS_THROMBOEMBOLISM } from '#/tools/catalogue/venousThromboembolism';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-const [wellsDvt, wellsPe, perc, geneva] = VENOUS_THROMBOEMBOLISM;
+const [wellsDvt, wellsPe, perc, geneva, padua, spesi] = VENOUS_THROMBOEMBOLISM;
 
 const over = (tool: ClinicalTool | undefined, code: string, values: ToolValues) =>
   tool?.compute({ ...Object.fromEntries(tool.inputs.map(input => [input.key, code])), ...values });
@@ -52,4 +52,46 @@ test.each([
   [{ palp: '4', hr: '5', ca: '2' }, 11, 'high'],
 ])('Geneva of %o is %d', (values, value, level) => {
   expect(over(geneva, '0', values)).toMatchObject({ primary: { value }, level });
+});
+
+test.each([
+  [{}, '0', 'ok', '<4：低危'],
+  [{ immob: '3' }, '3', 'ok', '<4：低危'],
+  [{ ca: '3', age: '1' }, '4', 'warn', '≥4：高危'],
+  [
+    {
+      ca: '3',
+      vte: '3',
+      immob: '3',
+      thromb: '3',
+      trauma: '2',
+      age: '1',
+      hf: '1',
+      mi: '1',
+      inf: '1',
+      obe: '1',
+      horm: '1',
+    },
+    '20',
+    'warn',
+    '≥4：高危',
+  ],
+])('Padua of %o is %s', (answers, value, level, risk) => {
+  expect(over(padua, '0', answers)).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: risk }, {}],
+  });
+});
+
+test('Padua needs every answer', () => {
+  expect(over(padua, '0', { horm: '' })).toEqual({ error: '请完成全部 11 项' });
+});
+
+test('a single point makes an embolism high-risk', () => {
+  expect(over(spesi, '0', {})).toMatchObject({ level: 'ok', lines: [{ v: expect.stringMatching(/^0 分：低危/) }] });
+  expect(over(spesi, '0', { spo2: '1' })).toMatchObject({
+    level: 'warn',
+    lines: [{ v: expect.stringMatching(/^≥1 分：高危/) }],
+  });
 });

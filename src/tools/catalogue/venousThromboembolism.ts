@@ -1,13 +1,8 @@
-import { select } from '#/tools/kit/fields';
+import { presentAdds, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
-
-const ONE_POINT = [
-  ['0', '无'],
-  ['1', '有 +1'],
-] as const;
 
 const wellsDvt = pointScore({
   key: 'wells_dvt',
@@ -17,15 +12,15 @@ const wellsDvt = pointScore({
   group: '血栓与凝血',
   desc: '评估下肢深静脉血栓(DVT)的临床可能性。',
   inputs: [
-    select('ca', '活动性肿瘤（治疗中或6月内）', ONE_POINT),
-    select('para', '下肢瘫痪/近期石膏固定', ONE_POINT),
-    select('bed', '近期卧床>3天或12周内大手术', ONE_POINT),
-    select('tender', '沿深静脉走行局部压痛', ONE_POINT),
-    select('swell', '整条下肢肿胀', ONE_POINT),
-    select('calf', '患侧小腿较健侧粗>3cm', ONE_POINT),
-    select('edema', '患肢凹陷性水肿', ONE_POINT),
-    select('collateral', '浅静脉侧支（非静脉曲张）', ONE_POINT),
-    select('prev', '既往确诊 DVT', ONE_POINT),
+    select('ca', '活动性肿瘤（治疗中或6月内）', presentAdds(1)),
+    select('para', '下肢瘫痪/近期石膏固定', presentAdds(1)),
+    select('bed', '近期卧床>3天或12周内大手术', presentAdds(1)),
+    select('tender', '沿深静脉走行局部压痛', presentAdds(1)),
+    select('swell', '整条下肢肿胀', presentAdds(1)),
+    select('calf', '患侧小腿较健侧粗>3cm', presentAdds(1)),
+    select('edema', '患肢凹陷性水肿', presentAdds(1)),
+    select('collateral', '浅静脉侧支（非静脉曲张）', presentAdds(1)),
+    select('prev', '既往确诊 DVT', presentAdds(1)),
     select('alt', '其他诊断可能性≥DVT', [
       ['0', '否'],
       ['-2', '是 −2'],
@@ -55,28 +50,13 @@ const wellsPe = pointScore({
   group: '血栓与凝血',
   desc: '评估肺栓塞(PE)的临床可能性。',
   inputs: [
-    select('dvt', 'DVT 的临床症状/体征', [
-      ['0', '无'],
-      ['3', '有 +3'],
-    ]),
-    select('alt', 'PE 比其他诊断更可能', [
-      ['0', '否'],
-      ['3', '是 +3'],
-    ]),
-    select('hr', '心率 > 100 次/分', [
-      ['0', '否'],
-      ['1.5', '是 +1.5'],
-    ]),
-    select('immob', '4周内制动/手术', [
-      ['0', '否'],
-      ['1.5', '是 +1.5'],
-    ]),
-    select('prev', '既往 DVT/PE', [
-      ['0', '无'],
-      ['1.5', '有 +1.5'],
-    ]),
-    select('hemo', '咯血', ONE_POINT),
-    select('ca', '恶性肿瘤（治疗中/6月内/姑息）', ONE_POINT),
+    select('dvt', 'DVT 的临床症状/体征', presentAdds(3)),
+    select('alt', 'PE 比其他诊断更可能', yesAdds(3)),
+    select('hr', '心率 > 100 次/分', yesAdds(1.5)),
+    select('immob', '4周内制动/手术', yesAdds(1.5)),
+    select('prev', '既往 DVT/PE', presentAdds(1.5)),
+    select('hemo', '咯血', presentAdds(1)),
+    select('ca', '恶性肿瘤（治疗中/6月内/姑息）', presentAdds(1)),
   ],
   missing: '请完成全部 7 项',
   primary: 'Wells（PE）评分',
@@ -148,39 +128,18 @@ const geneva = pointScore({
   group: '血栓与凝血',
   desc: '肺栓塞临床概率评分（不依赖主观判断，作为 Wells 的替代）。',
   inputs: [
-    select('age', '年龄 > 65 岁', [
-      ['0', '否'],
-      ['1', '是 +1'],
-    ]),
-    select('prev', '既往 DVT/PE', [
-      ['0', '无'],
-      ['3', '有 +3'],
-    ]),
-    select('surg', '1 个月内手术或下肢骨折', [
-      ['0', '无'],
-      ['2', '有 +2'],
-    ]),
-    select('ca', '活动性恶性肿瘤', [
-      ['0', '无'],
-      ['2', '有 +2'],
-    ]),
-    select('pain', '单侧下肢疼痛', [
-      ['0', '无'],
-      ['3', '有 +3'],
-    ]),
-    select('hemo', '咯血', [
-      ['0', '无'],
-      ['2', '有 +2'],
-    ]),
+    select('age', '年龄 > 65 岁', yesAdds(1)),
+    select('prev', '既往 DVT/PE', presentAdds(3)),
+    select('surg', '1 个月内手术或下肢骨折', presentAdds(2)),
+    select('ca', '活动性恶性肿瘤', presentAdds(2)),
+    select('pain', '单侧下肢疼痛', presentAdds(3)),
+    select('hemo', '咯血', presentAdds(2)),
     select('hr', '心率（次/分）', [
       ['0', '<75 (0)'],
       ['3', '75–94 (+3)'],
       ['5', '≥95 (+5)'],
     ]),
-    select('palp', '下肢深静脉触痛 + 单侧水肿', [
-      ['0', '无'],
-      ['4', '有 +4'],
-    ]),
+    select('palp', '下肢深静脉触痛 + 单侧水肿', presentAdds(4)),
   ],
   missing: '请完成全部 8 项',
   primary: '修订 Geneva 评分',
@@ -195,4 +154,67 @@ const geneva = pointScore({
   note: '供执业医师参考；需结合 D-二聚体与影像。',
 });
 
-export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt, wellsPe, perc, geneva];
+const padua = pointScore({
+  key: 'padua',
+  name: 'Padua VTE 风险评分',
+  short: 'Padua',
+  icon: '🦵',
+  group: '血栓与凝血',
+  desc: '内科住院患者 VTE 风险分层（Barbar 2010）。',
+  inputs: [
+    select('ca', '活动性肿瘤', presentAdds(3)),
+    select('vte', '既往 VTE', presentAdds(3)),
+    select('immob', '卧床制动 ≥3 天', yesAdds(3)),
+    select('thromb', '已知血栓形成倾向', presentAdds(3)),
+    select('trauma', '近 1 月创伤/手术', presentAdds(2)),
+    select('age', '年龄 ≥70 岁', yesAdds(1)),
+    select('hf', '心力衰竭和/或呼吸衰竭', presentAdds(1)),
+    select('mi', '急性心梗或缺血性卒中', presentAdds(1)),
+    select('inf', '急性感染和/或风湿性疾病', presentAdds(1)),
+    select('obe', '肥胖（BMI≥30）', yesAdds(1)),
+    select('horm', '正在激素治疗', yesAdds(1)),
+  ],
+  missing: '请完成全部 11 项',
+  primary: 'Padua',
+  textValue: true,
+  bands: [
+    { from: 4, level: 'warn', risk: '≥4：高危' },
+    { from: -Infinity, level: 'ok', risk: '<4：低危' },
+  ],
+  lines: (_, { risk }) => [
+    line('风险分层', risk),
+    line('原始研究数据', 'Barbar 2010：高危未预防者 VTE 11.0%、预防者 2.2%；低危 0.3%。'),
+  ],
+  interpret: '适用于内科住院患者。是否预防及方式按 ASH 2018 等现行指南，并同时评估出血风险。',
+  note: 'Padua 评分（Barbar 2010）；需同时评估出血风险。',
+});
+
+const spesi = pointScore({
+  key: 'spesi',
+  name: '简化 PESI（sPESI）',
+  short: 'sPESI',
+  icon: '🫁',
+  group: '指南决策',
+  guideline: true,
+  desc: '确诊肺栓塞后 30 天预后/死亡风险简化评分。',
+  inputs: [
+    select('age', '年龄 > 80 岁', yesAdds(1)),
+    select('ca', '恶性肿瘤', presentAdds(1)),
+    select('cp', '慢性心肺疾病', presentAdds(1)),
+    select('hr', '心率 ≥110 次/分', yesAdds(1)),
+    select('sbp', '收缩压 <100 mmHg', yesAdds(1)),
+    select('spo2', 'SpO₂ <90%', yesAdds(1)),
+  ],
+  missing: '请完成全部 6 项',
+  primary: 'sPESI 评分',
+  bands: [
+    { from: 1, level: 'warn', hint: '≥1 分：高危，需住院评估' },
+    { from: -Infinity, level: 'ok', hint: '0 分：低危，30天死亡风险低，可考虑门诊/早期出院' },
+  ],
+  lines: (_, { hint }) => [line('提示', hint)],
+  interpret:
+    '确诊 PE 后用于危险分层。0 分为低危（30 天死亡率低），适合（结合社会因素）考虑门诊治疗或早期出院；≥1 分为高危，需进一步评估右心功能与监护。',
+  note: '供执业医师参考；高危需结合右心功能评估。',
+});
+
+export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt, wellsPe, perc, geneva, padua, spesi];

@@ -6,11 +6,13 @@ export function number(key: string, label: string, extras: Extras = {}): ToolInp
   return { key, label, type: 'number', ...extras };
 }
 
+type Answers = readonly (readonly [code: string, label: string])[];
+
 /** Choices come as pairs: an object would put codes that look like whole numbers first. */
 export function select(
   key: string,
   label: string,
-  choices: readonly (readonly [code: string, label: string])[],
+  choices: Answers,
   extras: Pick<Extras, 'optional' | 'when'> = {},
 ): ToolInput {
   return { key, label, type: 'select', options: choices.map(([v, l]) => ({ v, l })), ...extras };
@@ -24,6 +26,22 @@ export const YES_NO_OPTIONS: readonly ToolOption[] = [
 
 export function yesNo(key: string, label: string, extras: Pick<Extras, 'optional' | 'when'> = {}): ToolInput {
   return { key, label, type: 'select', options: YES_NO_OPTIONS, ...extras };
+}
+
+/** Answers of a score's item, coded by their points: "否" and "是 +n". */
+export function yesAdds(points: number): Answers {
+  return [
+    ['0', '否'],
+    [`${points}`, `是 +${points}`],
+  ];
+}
+
+/** The same for a finding: "无" and "有 +n". */
+export function presentAdds(points: number): Answers {
+  return [
+    ['0', '无'],
+    [`${points}`, `有 +${points}`],
+  ];
 }
 
 export const SEX = select('sex', '性别', [

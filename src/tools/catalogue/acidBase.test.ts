@@ -1,7 +1,17 @@
 import { expect, test } from 'vitest';
-import { ACID_BASE_COMPENSATION } from '#/tools/catalogue/acidBaseCompensation';
+import { ACID_BASE } from '#/tools/catalogue/acidBase';
 
-const [winter] = ACID_BASE_COMPENSATION;
+const [anionGap, winter] = ACID_BASE;
+
+test.each([
+  [{ na: '140', cl: '104', hco3: '24' }, 12, 'info', []],
+  [{ na: '140', cl: '103', hco3: '24' }, 13, 'warn', []],
+  [{ na: '140', cl: '100', hco3: '24', alb: '20' }, 16, 'warn', [{ k: '白蛋白校正 AG', v: '21 mmol/L' }]],
+  [{ na: '140', cl: '104', hco3: '24', alb: '20' }, 12, 'info', [{ k: '白蛋白校正 AG', v: '17 mmol/L' }]],
+  [{ na: '140', cl: '104', hco3: '0' }, 36, 'warn', []],
+])('anion gap of %o', (values, value, level, lines) => {
+  expect(anionGap?.compute(values)).toMatchObject({ primary: { value }, level, lines });
+});
 
 const ABOVE = '实测高于预期 → 合并呼吸性酸中毒';
 const BELOW = '实测低于预期 → 合并呼吸性碱中毒';

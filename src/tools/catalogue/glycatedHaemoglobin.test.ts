@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { LAB_METABOLISM } from '#/tools/catalogue/labMetabolism';
+import { GLYCATED_HAEMOGLOBIN } from '#/tools/catalogue/glycatedHaemoglobin';
 
-const glucoseA1c = LAB_METABOLISM.find(({ key }) => key === 'glucose_a1c');
+const [glucoseA1c, eag] = GLYCATED_HAEMOGLOBIN;
 
 test.each([
   ['1', '-18 mg/dL（-1 mmol/L）', 'ok', '正常范围'],
@@ -17,4 +17,13 @@ test.each([
 
 test.each(['', '0', '-7', 'x'])('an HbA1c of "%s" is missing', a1c => {
   expect(glucoseA1c?.compute({ a1c })).toEqual({ error: '请填写 HbA1c(%)' });
+});
+
+test.each([
+  ['7.0', 8.6, '154 mg/dL'],
+  ['7.2%', 8.9, '160 mg/dL'],
+  ['6', 7, '125 mg/dL'],
+  ['1.5', -0.2, '-4 mg/dL'],
+])('an HbA1c of %s is %d mmol/L', (a1c, value, mgdl) => {
+  expect(eag?.compute({ a1c })).toMatchObject({ primary: { value }, lines: [{ v: mgdl }] });
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { CHEST_PAIN } from '#/tools/catalogue/chestPain';
+import { ACUTE_CORONARY_SYNDROMES } from '#/tools/catalogue/acuteCoronarySyndromes';
 
-const [heart, timi] = CHEST_PAIN;
+const [heart, timi, killip] = ACUTE_CORONARY_SYNDROMES;
 
 test.each([
   ['21000', 3, 'ok', /^低危/],
@@ -29,4 +29,13 @@ test.each([
     level,
     lines: [{ v: risk }],
   });
+});
+
+test.each([
+  ['1', 'I 级', 'ok', '较低'],
+  ['2', 'II 级', 'warn', '中等'],
+  ['3', 'III 级', 'high', '高'],
+  ['4', 'IV 级', 'high', '很高'],
+])('Killip class %s', (c, value, level, risk) => {
+  expect(killip?.compute({ c })).toMatchObject({ primary: { value, unit: '' }, level, lines: [{ v: risk }] });
 });

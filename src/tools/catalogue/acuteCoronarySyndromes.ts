@@ -1,6 +1,7 @@
-import { select } from '#/tools/kit/fields';
+import { select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
+import { topicCard } from '#/tools/kit/topicCard';
 import { WITHHELD_ADVICE } from '#/tools/kit/withheldAdvice';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -50,11 +51,6 @@ const heart = pointScore({
   note: '供执业医师参考；不替代系列检测与动态评估。',
 });
 
-const NO_YES = [
-  ['0', '否'],
-  ['1', '是 +1'],
-] as const;
-
 const timi = pointScore({
   key: 'timi',
   name: 'TIMI 评分（UA/NSTEMI）',
@@ -64,13 +60,13 @@ const timi = pointScore({
   guideline: true,
   desc: '不稳定心绞痛/非 ST 抬高心梗的 14 天不良事件风险。',
   inputs: [
-    select('age', '年龄 ≥ 65 岁', NO_YES),
-    select('rf', '≥3 个冠心病危险因素', NO_YES),
-    select('cad', '已知冠脉狭窄 ≥50%', NO_YES),
-    select('asa', '近 7 天用过阿司匹林', NO_YES),
-    select('angina', '近 24h ≥2 次心绞痛', NO_YES),
-    select('st', 'ST 段偏移 ≥0.5mm', NO_YES),
-    select('marker', '心肌标志物升高', NO_YES),
+    select('age', '年龄 ≥ 65 岁', yesAdds(1)),
+    select('rf', '≥3 个冠心病危险因素', yesAdds(1)),
+    select('cad', '已知冠脉狭窄 ≥50%', yesAdds(1)),
+    select('asa', '近 7 天用过阿司匹林', yesAdds(1)),
+    select('angina', '近 24h ≥2 次心绞痛', yesAdds(1)),
+    select('st', 'ST 段偏移 ≥0.5mm', yesAdds(1)),
+    select('marker', '心肌标志物升高', yesAdds(1)),
   ],
   missing: '请完成全部 7 项',
   primary: 'TIMI 评分',
@@ -84,4 +80,49 @@ const timi = pointScore({
   note: '供执业医师参考；治疗策略依指南与个体情况。',
 });
 
-export const CHEST_PAIN: readonly ClinicalTool[] = [heart, timi];
+const killip = topicCard({
+  key: 'killip',
+  name: 'Killip 分级（急性心梗）',
+  short: 'Killip',
+  icon: '🫀',
+  group: '指南决策',
+  guideline: true,
+  desc: '急性心肌梗死时心功能分级，与院内死亡风险相关。',
+  ask: ['c', '心功能分级'],
+  missing: '请选择心功能分级',
+  primary: 'Killip 分级',
+  topics: [
+    {
+      code: '1',
+      label: 'I 级：无心衰体征',
+      headline: 'I 级',
+      level: 'ok',
+      rows: [['院内死亡风险（相对）', '较低']],
+    },
+    {
+      code: '2',
+      label: 'II 级：肺底湿啰音/S₃/颈静脉压升高',
+      headline: 'II 级',
+      level: 'warn',
+      rows: [['院内死亡风险（相对）', '中等']],
+    },
+    {
+      code: '3',
+      label: 'III 级：急性肺水肿',
+      headline: 'III 级',
+      level: 'high',
+      rows: [['院内死亡风险（相对）', '高']],
+    },
+    {
+      code: '4',
+      label: 'IV 级：心源性休克',
+      headline: 'IV 级',
+      level: 'high',
+      rows: [['院内死亡风险（相对）', '很高']],
+    },
+  ],
+  interpret: `Killip 分级越高、急性心梗院内死亡率越高（III/IV 级显著升高）。用于早期危险分层，需结合再灌注治疗与血流动力学支持综合处理。 ${WITHHELD_ADVICE}`,
+  note: '供执业医师参考；处理需结合再灌注与支持治疗。',
+});
+
+export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [heart, timi, killip];

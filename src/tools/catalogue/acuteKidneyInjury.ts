@@ -4,6 +4,41 @@ import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
+const fena: ClinicalTool = {
+  key: 'fena',
+  name: 'FENa 钠排泄分数',
+  short: 'FENa',
+  icon: '💧',
+  group: '指南决策',
+  guideline: true,
+  desc: '鉴别急性肾损伤的肾前性与肾性（FENa%）。',
+  inputs: [
+    number('una', '尿钠 UNa', { unit: 'mmol/L' }),
+    number('sna', '血钠 SNa', { unit: 'mmol/L' }),
+    number('ucr', '尿肌酐 UCr', { unit: 'μmol/L' }),
+    number('scr', '血肌酐 SCr', { unit: 'μmol/L' }),
+  ],
+  compute(v) {
+    const una = num(v.una);
+    const sna = num(v.sna);
+    const ucr = num(v.ucr);
+    const scr = num(v.scr);
+    if (!(una > 0 && sna > 0 && ucr > 0 && scr > 0)) return { error: '请填写尿钠、血钠、尿肌酐、血肌酐' };
+
+    const excreted = ((una * scr) / (sna * ucr)) * 100;
+    const hint = excreted < 1 ? '<1%：倾向肾前性' : excreted > 2 ? '>2%：倾向肾性(如ATN)' : '1–2%：中间，需结合临床';
+
+    return {
+      primary: { label: 'FENa', value: round(excreted, 2), unit: '%' },
+      level: excreted < 1 ? 'info' : 'warn',
+      lines: [line('提示', hint)],
+      interpret:
+        'FENa = (UNa×SCr)/(SNa×UCr)×100。<1% 多见于肾前性氮质血症，>2% 多见于急性肾小管坏死等肾性损伤。使用利尿剂、慢性肾病、造影剂肾病等会影响结果；用利尿剂者宜改用尿素排泄分数(FEUrea)。',
+    };
+  },
+  note: '供执业医师参考；利尿剂等情况下结果可能不可靠。',
+};
+
 const feurea: ClinicalTool = {
   key: 'feurea',
   name: 'FEUrea 尿素排泄分数',
@@ -38,4 +73,4 @@ const feurea: ClinicalTool = {
   note: '供执业医师参考；需结合临床与尿沉渣。',
 };
 
-export const UREA_EXCRETION: readonly ClinicalTool[] = [feurea];
+export const ACUTE_KIDNEY_INJURY: readonly ClinicalTool[] = [fena, feurea];

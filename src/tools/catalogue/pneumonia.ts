@@ -39,29 +39,4 @@ const curb65 = pointScore({
   note: '供执业医师参考；处置需个体化。',
 });
 
-const qsofa = pointScore({
-  key: 'qsofa',
-  name: 'qSOFA 脓毒症快速筛查',
-  short: 'qSOFA',
-  icon: '⚠️',
-  group: '指南决策',
-  guideline: true,
-  desc: '床旁快速筛查脓毒症不良预后风险（呼吸、血压、意识三项）。',
-  inputs: [
-    select('rr', '呼吸 ≥ 22 次/分', NO_YES),
-    select('sbp', '收缩压 ≤ 100 mmHg', NO_YES),
-    select('ms', '意识改变（GCS<15）', NO_YES),
-  ],
-  missing: '请完成全部 3 项',
-  primary: 'qSOFA 评分',
-  bands: [
-    { from: 2, level: 'high', hint: '≥2 分：不良预后风险升高，需进一步评估' },
-    { from: -Infinity, level: 'ok', hint: '<2 分：风险较低，但不能排除' },
-  ],
-  lines: (_, { hint }) => [line('提示', hint)],
-  interpret:
-    '评分 0–3，每项 1 分。≥2 分提示感染患者院内死亡或长期 ICU 风险升高，应进一步评估器官功能（如完整 SOFA）。qSOFA 敏感性有限，阴性不能排除脓毒症。',
-  note: '供执业医师参考；脓毒症诊断需综合评估。',
-});
-
-export const INFECTION_SEVERITY: readonly ClinicalTool[] = [curb65, qsofa];
+export const PNEUMONIA: readonly ClinicalTool[] = [curb65];

@@ -1,7 +1,37 @@
-import { select } from '#/tools/kit/fields';
+import { select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
+
+const NO_YES = [
+  ['0', '否'],
+  ['1', '是'],
+] as const;
+
+const qsofa = pointScore({
+  key: 'qsofa',
+  name: 'qSOFA 脓毒症快速筛查',
+  short: 'qSOFA',
+  icon: '⚠️',
+  group: '指南决策',
+  guideline: true,
+  desc: '床旁快速筛查脓毒症不良预后风险（呼吸、血压、意识三项）。',
+  inputs: [
+    select('rr', '呼吸 ≥ 22 次/分', NO_YES),
+    select('sbp', '收缩压 ≤ 100 mmHg', NO_YES),
+    select('ms', '意识改变（GCS<15）', NO_YES),
+  ],
+  missing: '请完成全部 3 项',
+  primary: 'qSOFA 评分',
+  bands: [
+    { from: 2, level: 'high', hint: '≥2 分：不良预后风险升高，需进一步评估' },
+    { from: -Infinity, level: 'ok', hint: '<2 分：风险较低，但不能排除' },
+  ],
+  lines: (_, { hint }) => [line('提示', hint)],
+  interpret:
+    '评分 0–3，每项 1 分。≥2 分提示感染患者院内死亡或长期 ICU 风险升高，应进一步评估器官功能（如完整 SOFA）。qSOFA 敏感性有限，阴性不能排除脓毒症。',
+  note: '供执业医师参考；脓毒症诊断需综合评估。',
+});
 
 const sofa = pointScore({
   key: 'sofa',
@@ -68,4 +98,30 @@ const sofa = pointScore({
   note: '供执业医师参考；脓毒症诊断需结合 Sepsis-3 标准。SOFA-2（JAMA 2025）已发表，阈值与器官支持变量有修订；本页为 Sepsis-3 定义所用的原版 SOFA。',
 });
 
-export const ORGAN_FAILURE: readonly ClinicalTool[] = [sofa];
+const sirs = pointScore({
+  key: 'sirs',
+  name: 'SIRS 全身炎症反应综合征',
+  short: 'SIRS',
+  icon: '🌡️',
+  group: '指南决策',
+  guideline: true,
+  desc: 'SIRS 四项标准，≥2 项符合即满足 SIRS。',
+  inputs: [
+    select('temp', '体温 >38℃ 或 <36℃', yesAdds(1)),
+    select('hr', '心率 >90 次/分', yesAdds(1)),
+    select('rr', '呼吸 >20 次/分 或 PaCO₂<32mmHg', yesAdds(1)),
+    select('wbc', 'WBC >12 或 <4×10⁹/L 或 杆状核>10%', yesAdds(1)),
+  ],
+  missing: '请完成全部 4 项',
+  primary: 'SIRS 符合项数',
+  bands: [
+    { from: 2, level: 'warn', verdict: '≥2 项：符合 SIRS' },
+    { from: -Infinity, level: 'ok', verdict: '<2 项：不符合 SIRS' },
+  ],
+  lines: (_, { verdict }) => [line('判读', verdict)],
+  interpret:
+    '符合≥2 项即为 SIRS。SIRS 合并感染为旧版脓毒症定义；Sepsis-3 已改用 SOFA/qSOFA，但 SIRS 仍用于炎症反应的快速识别。需结合病因综合判断。',
+  note: '供执业医师参考；脓毒症诊断参见 Sepsis-3。',
+});
+
+export const SEPSIS: readonly ClinicalTool[] = [qsofa, sofa, sirs];

@@ -33,37 +33,6 @@ const corrCa: ClinicalTool = {
   note: '供执业医师参考；疑似钙代谢异常建议测离子钙。',
 };
 
-const anionGap: ClinicalTool = {
-  key: 'anion_gap',
-  name: '阴离子间隙 AG',
-  short: '阴离子间隙',
-  icon: '⚗️',
-  group: '电解质与酸碱',
-  desc: '计算阴离子间隙（AG = Na − Cl − HCO₃），可按白蛋白校正，辅助代谢性酸中毒分析。',
-  inputs: [
-    number('na', '钠 Na⁺', { unit: 'mmol/L' }),
-    number('cl', '氯 Cl⁻', { unit: 'mmol/L' }),
-    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L' }),
-    number('alb', '白蛋白（校正用，选填）', { unit: 'g/L', optional: true }),
-  ],
-  compute(v) {
-    const gap = num(v.na) - num(v.cl) - num(v.hco3);
-    const albumin = num(v.alb);
-    if (Number.isNaN(gap)) return { error: '请填写 Na、Cl、HCO₃' };
-
-    const corrected = gap + 0.25 * (40 - albumin);
-
-    return {
-      primary: { label: '阴离子间隙 AG', value: round(gap, 1), unit: 'mmol/L' },
-      level: gap > 12 ? 'warn' : 'info',
-      lines: albumin > 0 ? [line('白蛋白校正 AG', `${round(corrected, 1)} mmol/L`)] : [],
-      interpret:
-        'AG = Na⁺ − Cl⁻ − HCO₃⁻（不含钾），正常约 8–12 mmol/L（因检验方法而异）。升高常见于乳酸酸中毒、酮症、肾衰、毒物等；低白蛋白会掩盖 AG 升高，故重症时建议看白蛋白校正值。',
-    };
-  },
-  note: '供执业医师参考；正常范围随检验系统不同，请参照本院参考值。',
-};
-
 const osm: ClinicalTool = {
   key: 'osm',
   name: '血清渗透压（计算）',
@@ -96,4 +65,32 @@ const osm: ClinicalTool = {
   note: '供执业医师参考；间隙升高需结合毒物史。',
 };
 
-export const SERUM_CHEMISTRY: readonly ClinicalTool[] = [corrCa, anionGap, osm];
+const corrNa: ClinicalTool = {
+  key: 'corr_na',
+  name: '高血糖校正血钠',
+  short: '校正钠',
+  icon: '🧂',
+  group: '电解质与酸碱',
+  desc: '高血糖时血钠被稀释性低估，按血糖校正血钠（Katz 与 Hillier）。',
+  inputs: [number('na', '实测血钠', { unit: 'mmol/L' }), number('glu', '血糖', { unit: 'mmol/L' })],
+  compute(v) {
+    const na = num(v.na);
+    const glu = num(v.glu);
+    if (!(na > 0 && glu > 0)) return { error: '请填写血钠与血糖' };
+
+    const excessMgdl = glu * 18.016 - 100;
+    const katz = na + 0.016 * excessMgdl;
+    const hillier = na + 0.024 * excessMgdl;
+
+    return {
+      primary: { label: '校正钠（Katz）', value: round(katz, 1), unit: 'mmol/L' },
+      level: 'info',
+      lines: [line('校正钠（Hillier）', `${round(hillier, 1)} mmol/L`), line('实测钠', `${round(na, 1)} mmol/L`)],
+      interpret:
+        '高血糖使水从细胞内转移，造成稀释性低钠（假性）。校正后反映“纠正高血糖后”的预期血钠。Katz 系数 0.016（经典），Hillier 0.024（重度高血糖更贴近）。血糖以 mmol/L 输入，内部换算为 mg/dL。',
+    };
+  },
+  note: '供执业医师参考；高血糖纠正过程中需复查电解质。',
+};
+
+export const ELECTROLYTES: readonly ClinicalTool[] = [corrCa, osm, corrNa];

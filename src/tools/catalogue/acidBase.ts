@@ -4,6 +4,37 @@ import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
+const anionGap: ClinicalTool = {
+  key: 'anion_gap',
+  name: '阴离子间隙 AG',
+  short: '阴离子间隙',
+  icon: '⚗️',
+  group: '电解质与酸碱',
+  desc: '计算阴离子间隙（AG = Na − Cl − HCO₃），可按白蛋白校正，辅助代谢性酸中毒分析。',
+  inputs: [
+    number('na', '钠 Na⁺', { unit: 'mmol/L' }),
+    number('cl', '氯 Cl⁻', { unit: 'mmol/L' }),
+    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L' }),
+    number('alb', '白蛋白（校正用，选填）', { unit: 'g/L', optional: true }),
+  ],
+  compute(v) {
+    const gap = num(v.na) - num(v.cl) - num(v.hco3);
+    const albumin = num(v.alb);
+    if (Number.isNaN(gap)) return { error: '请填写 Na、Cl、HCO₃' };
+
+    const corrected = gap + 0.25 * (40 - albumin);
+
+    return {
+      primary: { label: '阴离子间隙 AG', value: round(gap, 1), unit: 'mmol/L' },
+      level: gap > 12 ? 'warn' : 'info',
+      lines: albumin > 0 ? [line('白蛋白校正 AG', `${round(corrected, 1)} mmol/L`)] : [],
+      interpret:
+        'AG = Na⁺ − Cl⁻ − HCO₃⁻（不含钾），正常约 8–12 mmol/L（因检验方法而异）。升高常见于乳酸酸中毒、酮症、肾衰、毒物等；低白蛋白会掩盖 AG 升高，故重症时建议看白蛋白校正值。',
+    };
+  },
+  note: '供执业医师参考；正常范围随检验系统不同，请参照本院参考值。',
+};
+
 const winter: ClinicalTool = {
   key: 'winter',
   name: 'Winter 公式（代酸代偿）',
@@ -45,4 +76,4 @@ const winter: ClinicalTool = {
   note: '供执业医师参考；酸碱分析需结合 pH、阴离子间隙等。',
 };
 
-export const ACID_BASE_COMPENSATION: readonly ClinicalTool[] = [winter];
+export const ACID_BASE: readonly ClinicalTool[] = [anionGap, winter];
