@@ -110,6 +110,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     fontSize: 17,
     borderRadius: radius.sm,
-    outlineColor: 'transparent',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
 });

@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+async function open(path: string) {
+  const { page, context } = await app.phone();
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto(path);
+  await page.getByRole('button', { name: '开始使用' }).click();
+  return { page, context };
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true });
+const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const reads = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
+
+test('a result follows every key, goes into the chart and stays in the records', async () => {
+  const { page } = await open('/tool/egfr');
+  const creatinine = page.getByLabel('血肌酐 Scr');
+  await creatinine.fill('8０');
+  await choice(page, 'µmol/L').click();
+  await choice(page, '女').click();
+  expect(await button(page, '复制入病历').count()).toBe(0);
+  await button(page, '计算').click();
+  await reads(page, '请填写血肌酐、年龄并选择性别');
+
+  await page.getByLabel('年龄').fill('60');
+  await reads(page, '72.7');
+  await creatinine.press('End');
+  await creatinine.press('0');
+  await reads(page, 'G5（<15）');
+  await creatinine.press('Backspace');
+  await reads(page, '72.7');
+
+  await button(page, '复制入病历').click();
+  await reads(page, '已复制，可粘贴进病历');
+  const record = await page.evaluate(() => navigator.clipboard.readText());
+  expect(record).toContain(
+    '输入：血肌酐 Scr：80；肌酐单位：µmol/L；年龄：60 岁；性别：女\n结果：72.7 mL/min/1.73m²（eGFR）',
+  );
+
+  await button(page, '收藏').click();
+  await button(page, '展开').click();
+  await reads(page, '适用场景');
+
+  await page.goto('/history');
+  await reads(page, '结果：72.7');
+  await button(page, 'eGFR 估算肾小球滤过率').click();
+  await button(page, '取消收藏').waitFor();
+  expect(await page.getByLabel('血肌酐 Scr').inputValue()).toBe('');
+});
+
+test('the result stays in sight above the keyboard', async () => {
+  const { page } = await open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F","x":"1"}')}`);
+  await page.getByLabel('年龄').click();
+  await page.evaluate(() => window.__platform.setKeyboard(300));
+  await button(page, '查看结果').getByText('eGFR 72.7').waitFor();
+  await page.getByLabel('年龄').fill('70');
+  await button(page, '查看结果').getByText('eGFR 68.3').waitFor();
+});
