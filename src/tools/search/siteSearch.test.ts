@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
+import { network } from '#/platform/testing/http';
 import type { SearchHit } from '#/tools/localSearch';
-import { hrefToHit, joinHits } from './siteSearch';
+import { hrefToHit, joinHits, searchSite } from './siteSearch';
 
 it.each([
   ['/linchuang/egfr', 'tool', 'egfr'],
@@ -35,4 +36,13 @@ it("adds only what the phone didn't find", () => {
     'pathway:sepsis',
     'scene:sepsis',
   ]);
+});
+
+it.each([
+  ['an address that does not decode', { results: [{ href: '/lujing/%E8%84', title: '脓毒症' }] }],
+  ['no results', {}],
+  ['no object', null],
+])('finds nothing in a reply with %s', async (_, body) => {
+  network.answer = () => ({ body });
+  expect(await searchSite('脓毒症')).toEqual([]);
 });
