@@ -101,7 +101,7 @@ export const LABS_TOOLS: readonly LabsTool[] = [
     45,
     'winratio',
     'Win Ratio 胜率法',
-    '按重要性分层比较两组患者的复合结局，计算胜率比（Win Ratio）、净获益及其置信区间。用于死亡、住院等轻重不同终点合并分析的心血管与肿瘤试验。',
+    '按 Pocock 等 2012 年提出的方法，依重要性分层比较两组患者的复合结局，计算胜率比（Win Ratio）、净获益及其置信区间。用于死亡、住院等轻重不同终点合并分析的心血管与肿瘤试验。',
     '胜率 胜率比 win ratio 复合终点 分层终点 净获益 心衰试验 Pocock net benefit',
     true,
   ),
@@ -117,7 +117,7 @@ export const LABS_TOOLS: readonly LabsTool[] = [
     43,
     'evalue',
     'E-value 未测量混杂敏感性',
-    '输入 RR、OR 或 HR 及其置信区间，计算 E-value，即未测量混杂需要多强才能完全解释所见关联。用于观察性研究的敏感性分析和回复审稿意见。',
+    '输入 RR、OR 或 HR 及其置信区间，计算 E-value（VanderWeele 与 Ding，2017），即未测量混杂需要多强才能完全解释所见关联。用于观察性研究的敏感性分析和回复审稿意见。',
     'E-value E值 未测量混杂 敏感性分析 观察性研究 混杂偏倚 审稿 unmeasured confounding',
   ),
   labsTool(
@@ -292,7 +292,7 @@ export const LABS_TOOLS: readonly LabsTool[] = [
     18,
     'riskratio',
     'RR/OR/NNT 风险指标计算器',
-    '输入四格表，计算相对危险度（RR）、比值比（OR）、绝对危险度差、需治疗人数（NNT）及其置信区间。用于解读临床试验或表达暴露与结局的关联强度。',
+    '输入四格表，计算相对危险度（RR）、比值比（OR）、危险度差、需治疗人数（NNT）及其置信区间。用于解读临床试验或表达暴露与结局的关联强度。',
     'RR OR NNT ARR 相对危险度 比值比 需治疗人数 四格表 危险度差 风险比 risk ratio',
   ),
   labsTool(

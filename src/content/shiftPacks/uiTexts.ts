@@ -155,8 +155,8 @@ const JA: ShiftPackUi = {
   progressDoneTpl: '{x}/{n} 完了',
   continueUnfinished: '未完了を続ける',
   allDone: 'すべて完了',
-  pinToDrawer: 'マイ引き出しに固定',
-  pinnedToDrawer: '引き出しに固定済み',
+  pinToDrawer: 'マイドロワーにピン留め',
+  pinnedToDrawer: 'ドロワーにピン留め済み',
 };
 
 const KO: ShiftPackUi = {

@@ -65,8 +65,8 @@ function faultsOf(key: string): string[] {
     );
     check(lead.includes(`/r/${key}`) === SHORT_LINK_KEYS.includes(key), `${lang}: short link`);
     for (const { why, toolKey } of steps) {
-      const limit = why.endsWith('…') ? 120 : lang === 'zh' ? 88 : 204;
-      check(why.length <= limit, `${lang}: ${toolKey} is explained in ${why.length} characters`);
+      const fits = why.endsWith('…') ? why.length === 120 : why.length <= (lang === 'zh' ? 88 : 204);
+      check(fits, `${lang}: ${toolKey} is explained in ${why.length} characters`);
     }
   }
   return faults;
