@@ -22,7 +22,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', lang: 'zh-CN', favicon: './assets/favicon.png' },
   plugins: [
-    ['expo-router', { root: 'src/routes', sitemap: false }],
+    ['expo-router', { root: 'src/routes', sitemap: false, asyncRoutes: { web: true, default: false } }],
     [
       'expo-splash-screen',
       {

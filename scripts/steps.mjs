@@ -1,7 +1,7 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const ROOT = fileURLToPath(new URL('..', import.meta.url));
@@ -73,10 +73,28 @@ export async function generate() {
 
 export async function buildWeb() {
   await generate();
-  return whenChanged('dist/web.stamp', ['src', 'assets', 'app.config.ts', 'package-lock.json'], () => {
+  const sources = ['src', 'assets', 'app.config.ts', 'package-lock.json', 'scripts/serviceWorker.js'];
+  return whenChanged('dist/web.stamp', sources, async () => {
     console.log('Building the app …');
-    return run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], { quiet: true });
+    rmSync(join(ROOT, 'dist/web'), { recursive: true, force: true });
+    await run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], { quiet: true });
+    keepOffline(join(ROOT, 'dist/web'));
   });
+}
+
+/** Adds the service worker that lets the browser open the built app without a network. */
+function keepOffline(folder) {
+  const files = readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter(entry => entry.isFile())
+    .map(entry => `/${relative(folder, join(entry.parentPath, entry.name))}`);
+  const page = join(folder, 'index.html');
+  const register = "addEventListener('load', () => navigator.serviceWorker?.register('/serviceWorker.js'))";
+  writeFileSync(page, readFileSync(page, 'utf8').replace('</body>', `<script>${register}</script></body>`));
+  const version = createHash('sha256').update(readFileSync(page)).digest('hex').slice(0, 12);
+  writeFileSync(
+    join(folder, 'serviceWorker.js'),
+    `const VERSION = '${version}';\nconst FILES = ${JSON.stringify(files)};\n${readFileSync(join(ROOT, 'scripts/serviceWorker.js'), 'utf8')}`,
+  );
 }
 
 /** The browser for the tests: a setting, one found on the PATH, or one installed now. */

@@ -9,6 +9,8 @@ export type App = {
   phone: (options?: { dark?: boolean }) => Promise<{ page: Page; context: BrowserContext }>;
   /** Makes the service misbehave; see `service/faults.ts`. */
   fault: (fault: Record<string, unknown>) => Promise<void>;
+  /** Ends the service and leaves the phones on: the app is without a network from here on. */
+  stopService: () => Promise<void>;
   close: () => Promise<void>;
 };
 
@@ -21,8 +23,14 @@ export async function startApp(): Promise<App> {
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
   });
+  const stopService = () =>
+    new Promise<void>(resolve => {
+      server.close(() => resolve());
+      server.closeAllConnections();
+    });
   return {
     address,
+    stopService,
     async phone({ dark = false } = {}) {
       const context = await browser.newContext({
         baseURL: address,
@@ -42,8 +50,7 @@ export async function startApp(): Promise<App> {
     },
     async close() {
       await browser.close();
-      server.closeAllConnections();
-      await new Promise(resolve => server.close(resolve));
+      await stopService();
     },
   };
 }

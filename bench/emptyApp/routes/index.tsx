@@ -1,0 +1,9 @@
+import { Text, View } from 'react-native';
+
+export default function Empty() {
+  return (
+    <View>
+      <Text>Empty</Text>
+    </View>
+  );
+}

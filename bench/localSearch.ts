@@ -1,0 +1,16 @@
+import { localSearch } from '#/tools/localSearch';
+
+const QUERIES = ['e', 'eg', 'egf', 'egfr', '肺', '肺栓', '肺栓塞', '综合症', 'a', '评分', 'kaplan', '不存在的词'];
+
+const ROUNDS = 50;
+
+localSearch('x');
+const times = Array.from({ length: ROUNDS }, () => QUERIES)
+  .flat()
+  .map(query => {
+    const start = performance.now();
+    localSearch(query);
+    return performance.now() - start;
+  })
+  .sort((a, b) => a - b);
+console.log(`local search, a keystroke: ${times[times.length >> 1]?.toFixed(3)} ms (goal < 4)`);

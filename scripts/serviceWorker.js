@@ -1,0 +1,31 @@
+// Keeps the built app in the browser, so that it opens without a network as it does on the phone.
+// FILES and VERSION are written in front of this script by the build.
+const CACHE = `app-${VERSION}`;
+
+self.addEventListener('install', event => {
+  event.waitUntil(caches.open(CACHE).then(cache => cache.addAll(FILES)));
+});
+
+self.addEventListener('activate', event => {
+  const others = names => names.filter(name => name.startsWith('app-') && name !== CACHE);
+  event.waitUntil(
+    caches
+      .keys()
+      .then(names => Promise.all(others(names).map(name => caches.delete(name))))
+      .then(() => self.clients.claim()),
+  );
+});
+
+self.addEventListener('fetch', event => {
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (request.method !== 'GET' || origin !== self.location.origin) return;
+  if (request.mode === 'navigate') {
+    // A frame asks for a page of the site, which is not kept here.
+    if (request.destination === 'document') {
+      event.respondWith(fetch('/index.html').catch(() => caches.match('/index.html')));
+    }
+  } else if (FILES.includes(pathname)) {
+    event.respondWith(caches.match(request, { ignoreSearch: true }).then(kept => kept ?? fetch(request)));
+  }
+});
