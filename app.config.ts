@@ -1,5 +1,8 @@
 import type { ExpoConfig } from 'expo/config';
 
+// Where the phone looks for over-the-air updates; unset, it never looks.
+const updates = process.env.EXPO_UPDATES_URL;
+
 const config: ExpoConfig = {
   name: 'Nornwick',
   slug: 'nornwick',
@@ -35,6 +38,7 @@ const config: ExpoConfig = {
     ['expo-status-bar', { style: 'dark' }],
     ['expo-notifications', { icon: './assets/notification-icon.png', color: '#2F7E78' }],
   ],
+  ...(updates ? { updates: { url: updates }, runtimeVersion: { policy: 'appVersion' } } : {}),
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 
