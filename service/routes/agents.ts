@@ -41,7 +41,7 @@ type Job = { started: number; agent: string; url: string; note: string; author?:
 const jobs = new Map<string, Job>();
 
 function submitLink(agent: string, url: string, note: string, author?: number): Response {
-  if (!/^https?:\/\/[^\s/]+/i.test(url)) return failure(400, '请粘贴完整的文章链接');
+  if (!/^https?:/i.test(url) || !URL.canParse(url)) return failure(400, '请粘贴完整的文章链接');
   const known = allItems().find(item => item.url === url);
   if (known) return json({ id: known.id, title: known.title, duplicate: true });
   const jobId = String(jobs.size + 1);
@@ -50,6 +50,7 @@ function submitLink(agent: string, url: string, note: string, author?: number): 
 }
 
 function submitAnswer(agent: string, question: string, answer: string, author?: number): Response {
+  if (!question || !answer) return failure(400, '问题和回答不能为空');
   const known = allItems().find(item => item.sourceType === 'qa' && item.title === question);
   if (known) return json({ id: known.id, title: known.title, duplicate: true });
   const { id, title } = addItem({
@@ -156,6 +157,9 @@ export const agentRoutes: Routes = {
     if (!canEdit(item, account)) return failure(account ? 403 : 401, account ? '只能编辑自己投稿的知识' : '请先登录');
     const { title, summary, keyPoints, content, answer } = (await bodyOf(request)) as Partial<Item>;
     if (!text(title)) return failure(400, '标题不能为空');
+    if (typeof summary !== 'string' || !Array.isArray(keyPoints) || !Array.isArray(content)) {
+      return failure(400, '内容不完整');
+    }
     Object.assign(item, { title, summary, keyPoints, content }, answer === undefined ? {} : { answer });
     return json({ ok: true });
   },

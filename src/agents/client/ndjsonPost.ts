@@ -49,8 +49,6 @@ export function ndjsonPost(
     }, idle);
   };
 
-  /** Kept here since a broken or aborted transport may have forgotten it. */
-  let arrived = '';
   awaitProgress();
   const request = {
     headers: { 'Content-Type': 'application/json', Accept: 'application/x-ndjson, application/json' },
@@ -58,17 +56,15 @@ export function ndjsonPost(
   };
   const stream = http.stream(API_BASE + path, request, ({ status, text }) => {
     awaitProgress();
-    arrived = text;
     if (status === 200) read(text);
   });
 
   async function finish() {
     const { outcome, status, text } = await stream.ended;
     clearTimeout(timer);
-    const whole = text.length < arrived.length ? arrived : text;
-    if (outcome === 'complete' && status !== 200) throw new StreamError(refusal(status, whole), 'server');
-    read(whole, true);
-    if (outcome === 'failed') throw new StreamError(whole ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');
+    if (outcome === 'complete' && status !== 200) throw new StreamError(refusal(status, text), 'server');
+    read(text, true);
+    if (outcome === 'failed') throw new StreamError(text ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');
     if (outcome === 'aborted') {
       throw timedOut ? new StreamError(timeoutMsg, 'idle', true) : new StreamError('回答已停止', 'stopped', true);
     }

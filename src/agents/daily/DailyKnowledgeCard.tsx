@@ -69,7 +69,7 @@ function Note({ item, compact }: { item: DailyItem; compact: boolean }) {
         </Txt>
       </View>
       {hasSource(item) ? (
-        <Pressable role="link" hitSlop={8} onPress={() => openSource(item)} style={styles.link}>
+        <Pressable role="link" hitSlop={7} onPress={() => openSource(item)} style={styles.link}>
           <Txt size={13} color={primary}>
             查看原始知识点
           </Txt>
@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
   card: { gap: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   subject: { flex: 1 },
-  link: { alignSelf: 'flex-start' },
+  link: { alignSelf: 'flex-start', paddingVertical: 6 },
 });

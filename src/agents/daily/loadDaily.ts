@@ -50,7 +50,8 @@ async function fetchItem(request: DailyRequest): Promise<DailyItem | null> {
       headers: { Accept: 'application/json' },
       timeout: { ms: TIMEOUT, until: 'body' },
     });
-    return response.ok ? readItem(await response.json(), request) : failedItem(request);
+    const body: unknown = await response.json();
+    return response.ok ? readItem(body, request) : failedItem(request);
   } catch {
     return failedItem(request);
   }

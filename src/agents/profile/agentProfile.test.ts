@@ -7,9 +7,12 @@ const imaging = getAgent('imaging')!;
 const read = (raw: unknown) => normalizeProfile(emergency, raw);
 
 describe('normalizeProfile', () => {
-  it.each([null, undefined, 'text', 3, [], { surplus: 1 }])('reads %j as the defaults', raw => {
-    expect(read(raw)).toEqual(emergency.defaults);
-  });
+  it.each([null, undefined, 'text', 3, [], { surplus: 1 }, { equipment: { toString: 1 } }])(
+    'reads %j as the defaults',
+    raw => {
+      expect(read(raw)).toEqual(emergency.defaults);
+    },
+  );
 
   it('takes valid keys only, old subspecialties under their new ones', () => {
     const subs = ['sepsis', 'resus', 'icu', 'cad', 7, 'toString'];

@@ -17,6 +17,8 @@ function choiceOf(value: unknown, list: readonly Choice[], fallback: string): st
   return value === '' || keysOf(list).has(value) ? (value as string) : fallback;
 }
 
+const textOf = (value: unknown): string => (typeof value === 'object' ? '' : String(value ?? ''));
+
 /** A valid profile for the agent out of whatever storage or the service gave. */
 export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
   const { tax, defaults } = agent;
@@ -34,7 +36,7 @@ export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
     title: choiceOf(given.title, tax.titles, defaults.title),
     answerStyle: choiceOf(given.answerStyle, tax.answerStyles, defaults.answerStyle),
     guidelinePref: choiceOf(given.guidelinePref, tax.guidelinePrefs, defaults.guidelinePref),
-    equipment: String(given.equipment ?? '').slice(0, MAX_EQUIPMENT),
+    equipment: textOf(given.equipment).slice(0, MAX_EQUIPMENT),
     learned: Object.fromEntries(
       Object.entries(migrateCounts(agent.id, given.learned))
         .filter(([sub, count]) => subs.has(sub) && count > 0)

@@ -42,3 +42,16 @@ it('lays what is typed during the reading on the stored card', async () => {
   await card.load();
   expect(card.get()).toEqual(EMPTY_CARD);
 });
+
+it('does not bring back the patient before when clearing the card could not be stored', async () => {
+  memory.texts.set(key('obgyn'), '{"params":{"sbp":"160"},"flags":[]}');
+  const card = bedsideCard('obgyn');
+  await card.load();
+  memory.failing = 'writes';
+  await card.change(() => EMPTY_CARD);
+  await card.load();
+  expect(card.get()).toBe(EMPTY_CARD);
+  memory.failing = 'none';
+  await card.load();
+  expect(JSON.parse(memory.texts.get(key('obgyn'))!)).toEqual(EMPTY_CARD);
+});

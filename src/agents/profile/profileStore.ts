@@ -39,13 +39,18 @@ export function createProfileStore(agent: AgentDef) {
   }
   profile.subscribe(convertCard);
 
+  let newest: Promise<void>;
   let loads = 0;
   let saves = 0;
   let savesUnderWay = 0;
 
-  /** Shows the phone's profile, then the one of the signed-in doctor's account. */
-  async function load() {
-    const turn = ++loads;
+  /** Shows the phone's profile, then the one of the signed-in doctor's account; of several readings the newest counts. */
+  function load(): Promise<void> {
+    newest = read(++loads);
+    return newest;
+  }
+
+  async function read(turn: number): Promise<void> {
     const savesBefore = saves;
     const saving = savesUnderWay > 0;
     if (await profile.load()) {
@@ -53,7 +58,7 @@ export function createProfileStore(agent: AgentDef) {
       convertCard();
     }
     const reply = await service.profile().catch(() => null);
-    if (turn !== loads) return;
+    if (turn !== loads) return newest;
     account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
     // The service may have answered before it heard of a save.
     if (reply?.loggedIn && !saving && saves === savesBefore) await merge(reply.profile);
@@ -69,7 +74,13 @@ export function createProfileStore(agent: AgentDef) {
     const carriesSubs = hadOldSubs && merged.subs.length === 0 && local.subs.length > 0;
     if (carriesSubs) merged = { ...merged, subs: local.subs };
     if (carriesSubs || hasOldSubs(agent.id, subsOf(incoming))) upload(merged);
-    await profile.change(() => merged);
+    await replace(merged);
+  }
+
+  /** What the card's unit was may be known only after the change, which waits for the stored profile. */
+  async function replace(next: AgentProfile) {
+    await profile.change(() => next);
+    convertCard();
   }
 
   function upload(value: AgentProfile) {
@@ -82,12 +93,10 @@ export function createProfileStore(agent: AgentDef) {
     const saved = normalizeProfile(agent, next);
     savesUnderWay++;
     try {
-      await profile.change(() => saved);
-      convertCard();
+      await replace(saved);
       const reply = await service.saveProfile(saved, resetLearned);
       if (reply.persisted && reply.profile && turn === saves) {
-        const stored = keepClearedChoices(agent, saved, normalizeProfile(agent, reply.profile));
-        await profile.change(() => stored);
+        await replace(keepClearedChoices(agent, saved, normalizeProfile(agent, reply.profile)));
       }
       return Boolean(reply.persisted);
     } catch {

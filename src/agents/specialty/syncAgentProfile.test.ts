@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { profileStore } from '#/agents/profile/profileStore';
+import { getAgent } from '#/agents/registry';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { NO_CHOICE } from './choice';
@@ -13,11 +15,26 @@ it("copies the choice into the agent's profile and keeps what was left empty", a
   );
   await syncAgentProfile({ specialty: 'cardio', dept: '', subs: ['arrhythmia'], title: '' });
   expect(stored('cardio')).toMatchObject({ subs: ['arrhythmia'], title: 'senior', equipment: '导管室' });
-  expect(network.requests).toHaveLength(1);
-  expect(network.requests[0]).toMatchObject({
+  expect(network.requests.at(-1)).toMatchObject({
     method: 'POST',
     url: expect.stringMatching(/\/api\/agent\/cardio\/profile$/),
   });
+});
+
+it("on a new phone adds the choice to the account's profile", async () => {
+  const account = { subs: ['cvd'], title: 'senior', equipment: '24 小时取栓' };
+  let reads = 0;
+  network.answer = async ({ method }) => {
+    if (method === 'POST') return { body: { persisted: true } };
+    // The agent's screen opens meanwhile, and its reading takes longer.
+    if (++reads === 1) void profileStore(getAgent('neuro')!).load();
+    else await new Promise(resolve => setTimeout(resolve, 20));
+    return { body: { loggedIn: true, profile: account } };
+  };
+  await syncAgentProfile({ specialty: 'neuro', dept: '', subs: ['epilepsy'], title: '' });
+  const sent = network.requests.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(body as string));
+  expect(sent.at(-1).profile).toMatchObject({ ...account, subs: ['epilepsy'] });
+  expect(stored('neuro')).toMatchObject({ ...account, subs: ['epilepsy'] });
 });
 
 it('touches no profile for the general pack', async () => {

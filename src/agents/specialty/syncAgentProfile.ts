@@ -14,8 +14,10 @@ export async function syncAgentProfile(choice: SpecialtyChoice): Promise<void> {
       subs: choice.subs.length > 0 ? choice.subs : profile.subs,
       title: choice.title || profile.title,
     });
-  const { profile, save } = profileStore(agent);
+  const { profile, load, save } = profileStore(agent);
+  await profile.change(withChoice);
+  // On a new phone the account's profile is the fuller one: it is read before the choice goes up with the whole profile.
+  await load();
+  // Without the stored profile there are only defaults, which must replace nothing.
   if (await profile.load()) await save(withChoice(profile.get()));
-  // Waits for the stored profile, so that defaults replace neither it nor the one in the account.
-  else profile.change(withChoice);
 }

@@ -35,9 +35,12 @@ export function liveDocument<T>({ key, initial, read }: LiveDocumentOptions<T>):
   let reading: Promise<boolean> | null = null;
   let hasRead = false;
   let changes = 0;
+  /** The last writing failed: what is shown is newer than what is stored. */
+  let unsaved = false;
 
   async function save() {
-    if (await document.write(shown.get())) early = null;
+    unsaved = !(await document.write(shown.get()));
+    if (!unsaved) early = null;
   }
 
   async function adopt(stored: T) {
@@ -52,13 +55,15 @@ export function liveDocument<T>({ key, initial, read }: LiveDocumentOptions<T>):
     const before = changes;
     const loaded = await document.load();
     hasRead = true;
-    if (loaded.state === 'found') {
-      // Once the document is known, a change made during the reading is newer than what was read.
-      if (early || before === changes) await adopt(loaded.value);
+    // Once the document is known, a change made during the reading is newer than what was read.
+    if (loaded.state === 'found' && (early || (before === changes && !unsaved))) {
+      await adopt(loaded.value);
     } else if (early) {
       const changed = early.length > 0;
       if (loaded.state !== 'failed') early = null;
       if (changed) await save();
+    } else if (unsaved) {
+      await save();
     }
     return loaded.state !== 'failed';
   }
