@@ -11,8 +11,8 @@ export default defineConfig({
         find: /^#\/platform\/(storage|http|files|notifications)$/,
         replacement: `${src}/platform/testing/$1`,
       },
-      // Unit tests see the tools as they are, not as they were when the list was last generated.
-      { find: '#/generated/toolSummaries', replacement: `${src}/tools/toolSummaries` },
+      // Unit tests see the content as it is, not as it was when its summaries were last generated.
+      { find: '#/generated/catalogueSummaries', replacement: `${src}/tools/catalogueSummaries` },
       { find: /^#\//, replacement: `${src}/` },
     ],
   },

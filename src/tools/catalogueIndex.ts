@@ -1,14 +1,12 @@
 import { LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
-import { getPathway, listPathways, type PathwaySummary } from '#/content/pathways/registry';
+import type { PathwaySummary } from '#/content/pathways/registry';
 import { listShiftPacks } from '#/content/shiftPacks/registry';
-import { getWorkflowI18n, listWorkflows } from '#/content/workflows/registry';
+import { PATHWAY_SUMMARIES, SCENE_SUMMARIES } from '#/generated/catalogueSummaries';
 import { GUIDELINE_DEPT_ORDER } from '#/tools/guidelineDepartments';
 import { allTools, toolMeta } from '#/tools/toolIndex';
 import type { ToolMeta } from '#/tools/types';
 
-export { getPathway } from '#/content/pathways/registry';
 export { getShiftPack, listShiftPacks, suggestShiftPackId } from '#/content/shiftPacks/registry';
-export { getWorkflowI18n } from '#/content/workflows/registry';
 export type { ToolMeta };
 export { allTools, toolMeta };
 
@@ -65,22 +63,19 @@ export function guidelineGroups(): CatalogueGroup<ToolMeta>[] {
   return grouped(tools, tool => tool.dept || '其他').sort((a, b) => rank(a.group) - rank(b.group));
 }
 
-export function pathwayList(): PathwaySummary[] {
-  return listPathways();
+export function pathwayList(): readonly PathwaySummary[] {
+  return PATHWAY_SUMMARIES;
 }
 
 /** Pathways by their main specialty, the first of those that the pathway names. */
 export function pathwayGroups(): CatalogueGroup<PathwaySummary>[] {
-  return grouped(listPathways(), ({ specialty }) => specialty.split(/[/／]/)[0]?.trim() || '综合').sort(largestFirst);
+  return grouped(PATHWAY_SUMMARIES, ({ specialty }) => specialty.split(/[/／]/)[0]?.trim() || '综合').sort(
+    largestFirst,
+  );
 }
 
 export function sceneList(): SceneSummary[] {
-  return listWorkflows().flatMap(({ key }) => {
-    const copy = getWorkflowI18n(key, 'zh');
-    if (!copy) return [];
-    const title = copy.title.replace(/\s*·\s*床旁工作流$/, '');
-    return [{ key, title, lead: copy.lead, steps: copy.steps.length }];
-  });
+  return SCENE_SUMMARIES.map(scene => ({ ...scene, title: scene.title.replace(/\s*·\s*床旁工作流$/, '') }));
 }
 
 /** The research tools, newest first. */
@@ -94,9 +89,9 @@ export function refTitle(kind: string, key: string): string {
     kind === 'tool' || kind === 'guideline'
       ? toolMeta(key)?.name
       : kind === 'pathway'
-        ? getPathway(key)?.title
+        ? PATHWAY_SUMMARIES.find(pathway => pathway.key === key)?.title
         : kind === 'scene'
-          ? getWorkflowI18n(key, 'zh')?.title
+          ? SCENE_SUMMARIES.find(scene => scene.key === key)?.title
           : undefined;
   return title || key;
 }
@@ -108,8 +103,8 @@ export function catalogCounts(): CatalogCounts {
   return {
     tools: allTools().length - guidelines,
     guidelines,
-    pathways: listPathways().length,
-    scenes: sceneList().length,
+    pathways: PATHWAY_SUMMARIES.length,
+    scenes: SCENE_SUMMARIES.length,
     labs: LABS_TOOLS.length,
     packs: listShiftPacks('zh').length,
   };

@@ -1,5 +1,4 @@
-import { listPathways } from '#/content/pathways/registry';
-import { allTools, labsList, sceneList } from '#/tools/catalogueIndex';
+import { allTools, labsList, pathwayList, sceneList } from '#/tools/catalogueIndex';
 
 export type SearchHit = {
   kind: 'tool' | 'guideline' | 'pathway' | 'scene' | 'labs';
@@ -40,7 +39,7 @@ function readEntries(): readonly Entry[] {
         desc + group + key,
       ),
     ),
-    ...listPathways().map(({ key, title, specialty, summary }) =>
+    ...pathwayList().map(({ key, title, specialty, summary }) =>
       entry(
         { kind: 'pathway', key, title, sub: `诊疗路径 · ${specialty}`, icon: '🧭' },
         0,

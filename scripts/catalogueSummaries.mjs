@@ -3,12 +3,13 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
 
-// Writes src/tools/toolSummaries.ts out as data, so that the app lists its tools without loading the calculators.
+// Writes the constants of src/tools/catalogueSummaries.ts out as data, so that the app lists its content without
+// loading it.
 const SOURCES = fileURLToPath(new URL('../src', import.meta.url));
 const TARGET = join(SOURCES, 'generated');
 
 const { outputFiles } = await build({
-  entryPoints: [join(SOURCES, 'tools/toolSummaries.ts')],
+  entryPoints: [join(SOURCES, 'tools/catalogueSummaries.ts')],
   bundle: true,
   write: false,
   format: 'esm',
@@ -17,12 +18,12 @@ const { outputFiles } = await build({
   alias: { '#': SOURCES },
 });
 const code = Buffer.from(outputFiles[0].contents).toString('base64');
-const { TOOL_SUMMARIES } = await import(`data:text/javascript;base64,${code}`);
+const summaries = Object.entries(await import(`data:text/javascript;base64,${code}`));
 mkdirSync(TARGET, { recursive: true });
 writeFileSync(
-  join(TARGET, 'toolSummaries.ts'),
-  `import type { ToolMeta } from '#/tools/types';
-
-export const TOOL_SUMMARIES: readonly ToolMeta[] = ${JSON.stringify(TOOL_SUMMARIES)};
-`,
+  join(TARGET, 'catalogueSummaries.ts'),
+  [
+    "import type * as source from '#/tools/catalogueSummaries';",
+    ...summaries.map(([name, value]) => `export const ${name}: typeof source.${name} = ${JSON.stringify(value)};`),
+  ].join('\n\n'),
 );
