@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme';
@@ -14,20 +14,31 @@ type MarkdownProps = {
 /** A Markdown text, one block a line. */
 export function Markdown({ source, onCite }: MarkdownProps) {
   const pages = usePages(source);
+  const cite = useSteady(onCite);
   return (
     <View style={styles.stack}>
       {pages.map((blocks, index) => (
-        <Page key={index} blocks={blocks} onCite={onCite} />
+        <Page key={index} blocks={blocks} onCite={cite} />
       ))}
     </View>
   );
+}
+
+/** One function for all that a caller passes in turn: a new one must not draw the whole text again. */
+function useSteady(onCite: MarkdownProps['onCite']) {
+  const latest = useRef(onCite);
+  useEffect(() => {
+    latest.current = onCite;
+  });
+  const cite = useCallback((source: number) => latest.current?.(source), []);
+  return onCite && cite;
 }
 
 /** An answer grows while it is written: then only its new end is read. */
 function usePages(source: string) {
   const [latest, setLatest] = useState(() => ({ source, reading: readOn(NOTHING_READ, source) }));
   if (latest.source === source) return latest.reading.pages;
-  const grown = source.slice(0, latest.source.length) === latest.source;
+  const grown = source.startsWith(latest.source);
   const reading = grown ? readOn(latest.reading, source.slice(latest.source.length)) : readOn(NOTHING_READ, source);
   setLatest({ source, reading });
   return reading.pages;

@@ -39,6 +39,7 @@ test('a question that the title cannot hold gets a box', () => {
   const [fits, long] = ['问'.repeat(60), '问'.repeat(61)];
   expect(drawn(` ${fits}\n`)).toEqual([fits, '甲']);
   expect(drawn(long)).toEqual([`${'问'.repeat(58)}…`, long, '甲']);
+  expect(drawn(`${'问'.repeat(57)}🩸吗吗`)[0]).toBe(`${'问'.repeat(57)}…`);
   expect(drawn('一 \n二')).toEqual(['一', '一 \n二', '甲']);
 });
 

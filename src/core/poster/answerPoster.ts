@@ -18,7 +18,9 @@ const MAX_TITLE = 60;
 
 function titleOf(question: string): string {
   const line = question.split('\n', 1)[0]!.trim();
-  return line.length > MAX_TITLE ? `${line.slice(0, MAX_TITLE - 2)}…` : line;
+  if (line.length <= MAX_TITLE) return line;
+  // Half of an emoji would show as a broken character.
+  return `${line.slice(0, MAX_TITLE - 2).replace(/[\ud800-\udbff]$/, '')}…`;
 }
 
 /** The date in the phone's time zone. */

@@ -18,7 +18,10 @@ test.each([
   ['a mark behind the only word hangs over the edge', 'abcdefgh，一', 40, ['abcdefgh，', '一']],
   ['an opening mark goes down with what follows', '一二三（四五', 40, ['一二三', '（四五']],
   ['a dose stays whole', '一二0.05μg/kg', 60, ['一二', '0.05μg/kg']],
-  ['a unit stays with its number', '一二三 5 mg', 50, ['一二三 ', '5 mg']],
+  ['a unit stays with its number', '一二三 5 mg', 50, ['一二三', '5 mg']],
+  ['also when the blank between them is what no longer fits', '一二三 5 mg', 40, ['一二三', '5 mg']],
+  ['and when a mark behind the unit is', '一二三 5 mg。四', 60, ['一二三', '5 mg。四']],
+  ['but not on a line too short for both', '一 5 mg/kg', 30, ['一 5', 'mg/kg']],
   ['a word wider than the line breaks anywhere', '一abcdefghij', 40, ['一', 'abcdefgh', 'ij']],
   ['blanks shrink, and none starts a line', '  一二  三四 五', 45, ['一二 三四', '五']],
   ['line feeds break, and an empty text has a line', '一\n\n二', 40, ['一', '', '二']],
@@ -67,6 +70,13 @@ test("a table's columns fill the width, however long a cell is", () => {
   const { items } = drawn([{ t: 'table', rows: [['短', '长'.repeat(2000)], ['只有一格']], head: true }]);
   const rules = items.flatMap(item => (item.kind === 'box' && item.width === 1 ? item.x : []));
   expect(rules).toEqual([40, 163, 709]);
+});
+
+test('a column gets the room that its longest word needs', () => {
+  const cells = ['135–145', 'Procalcitonin', ...Array.from({ length: 5 }, () => '长'.repeat(20))];
+  expect(drawn([{ t: 'table', rows: [cells], head: false }]).texts).toEqual(
+    expect.arrayContaining(['135–145', 'Procalcitonin']),
+  );
 });
 
 test('a source shows two lines of its title and one of its detail', () => {

@@ -1,7 +1,7 @@
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import type { PosterBlock, PosterPayload } from '../payload';
 import { COLORS } from './colors';
-import { breakLines, type Line, type Measure, type TextStyle } from './lines';
+import { breakLines, type Line, type Measure, type TextStyle, widestWord } from './lines';
 
 /** What to draw, in order; lengths are in design units. */
 export type Item =
@@ -56,23 +56,40 @@ const single = (text: string, size: number, weight: number, color: string): Line
   { text, size, weight, color, code: false },
 ];
 
-/** The widths of a table's columns: by their widest cells, together the content's width. */
+const sumOf = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+
+/**
+ * The widths of a table's columns: by their widest cells, together the content's width. A column too narrow for one
+ * of its words gets more from the others, as a number broken in two would be misread.
+ */
 function columnWidths(rows: readonly string[][], head: boolean, measure: Measure): number[] {
-  const natural = Array.from({ length: Math.max(0, ...rows.map(row => row.length)) }, (_, column) => {
-    const widths = rows.flatMap((row, index) => {
-      const plain = inlineRuns(row[column] ?? '', true).map(run => run.text);
-      const weight = head && index === 0 ? 700 : 400;
-      return plain
-        .join('')
-        .split('\n')
-        .map(line => Math.min(320, measure(line, STYLES.cell.size, weight)));
-    });
-    return Math.max(...widths) + 16;
-  });
-  const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
-  const shares = natural.map(width => Math.max(64, (CONTENT * width) / sum(natural)));
-  const widths = shares.map(share => Math.floor((share * CONTENT) / sum(shares)));
-  return widths.map((width, index) => (index === widths.length - 1 ? width + CONTENT - sum(widths) : width));
+  const { size } = STYLES.cell;
+  const widest = (column: number, widthOf: (text: string, weight: number) => number) =>
+    Math.max(
+      ...rows.map((row, index) => {
+        const plain = inlineRuns(row[column] ?? '', true).map(run => run.text);
+        return Math.min(320, widthOf(plain.join(''), head && index === 0 ? 700 : 400));
+      }),
+    );
+  const columns = Array.from({ length: Math.max(0, ...rows.map(row => row.length)) }, (_, column) => column);
+  const natural = columns.map(
+    column =>
+      16 + widest(column, (text, weight) => Math.max(...text.split('\n').map(line => measure(line, size, weight)))),
+  );
+  const shares = natural.map(width => Math.max(64, (CONTENT * width) / sumOf(natural)));
+  const widths = shares.map(share => (share * CONTENT) / sumOf(shares));
+
+  // One more than the margins, as widths are rounded down.
+  const needed = columns.map(column => 17 + widest(column, text => widestWord(text, size, 700, measure)));
+  const lacks = widths.map((width, column) => Math.max(0, needed[column]! - width));
+  const spares = widths.map((width, column) => Math.max(0, width - needed[column]!));
+  const moved = Math.min(sumOf(lacks), sumOf(spares));
+  const fair = widths.map((width, column) =>
+    Math.floor(
+      moved ? width + (lacks[column]! * moved) / sumOf(lacks) - (spares[column]! * moved) / sumOf(spares) : width,
+    ),
+  );
+  return fair.map((width, column) => (column === fair.length - 1 ? width + CONTENT - sumOf(fair) : width));
 }
 
 /** Lays a long image out: everything to draw, and the height of it all. */

@@ -20,16 +20,11 @@ const OPENING = new Set('（「『《〈【〔“‘([<>≥≤≈±＜＞');
 
 // A word holds a whole dose such as "0.05–0.1μg/kg/min" or "10⁹/L". Any other character stands alone, with the
 // accents, variation selectors and joined emoji that belong to it.
-const WORD_START = 'A-Za-z0-9µ\\u0370-\\u03ff';
-const TOKEN = new RegExp(
-  [
-    `[${WORD_START}](?:[${WORD_START}.,:;%/+\\-_'’()–−~～×·°℃²³¹⁰-₉]|\\p{M})*`,
-    '\\s+',
-    '\\P{M}(?:[\\p{M}\\u{1f3fb}-\\u{1f3ff}]|\\u200d\\P{M})*',
-    '\\p{M}+',
-  ].join('|'),
-  'gu',
-);
+const WORD_START = 'A-Za-z0-9µ\\u00c0-\\u024f\\u0370-\\u03ff';
+const WORD = `[${WORD_START}](?:[${WORD_START}.,:;%/+\\-_'’()*‐‑–−~～·°℃²³¹⁰-₉]|\\p{M})*`;
+const CHARACTER = '\\P{M}(?:[\\p{M}\\u{1f3fb}-\\u{1f3ff}]|\\u200d\\P{M})*|\\p{M}+';
+const TOKEN = new RegExp(`${WORD}|\\s+|${CHARACTER}`, 'gu');
+const WORD_WITH_UNIT = new RegExp(`${WORD}(?:(?<=\\d)\\s${WORD})?`, 'gu');
 
 function styled(run: InlineRun, style: TextStyle): Omit<Segment, 'text'> {
   const cited = run.kind === 'citation';
@@ -42,18 +37,18 @@ function styled(run: InlineRun, style: TextStyle): Omit<Segment, 'text'> {
   };
 }
 
-/** How many tokens at the end of a full line move down with the one that doesn't fit on it. */
-function followers(line: readonly Token[], { text }: Token): number {
+/** The tokens at the end of a full line that move down with the one that doesn't fit on it. */
+function followers(line: readonly Token[], { text }: Token): readonly Token[] {
   const fromEnd = (count: number) => line[line.length - count]?.text ?? '';
   let count = 0;
   if (CLOSING.has(text)) {
     do count++;
     while (count < 3 && CLOSING.has(fromEnd(count)));
   }
-  // A unit stays with its number.
-  else if (/^[A-Za-zµμ]/.test(text) && fromEnd(1) === ' ' && /\d$/.test(fromEnd(2))) count = 2;
+  // A number stays with its unit.
+  if (fromEnd(count + 1) === ' ' && /\d$/.test(fromEnd(count + 2))) count += 2;
   while (OPENING.has(fromEnd(count + 1))) count++;
-  return count < line.length ? count : 0;
+  return count && count < line.length ? line.slice(-count) : [];
 }
 
 const widthOf = (tokens: readonly Token[]) => tokens.reduce((sum, { width }) => sum + width, 0);
@@ -75,12 +70,21 @@ function joined(tokens: readonly Token[]): Line {
   return line;
 }
 
+/** The width of the widest word or number with its unit, which a shorter line would have to break. */
+export const widestWord = (text: string, size: number, weight: number, measure: Measure) =>
+  Math.max(0, ...Array.from(text.matchAll(WORD_WITH_UNIT), ([word]) => measure(word, size, weight)));
+
 /** Breaks a text into lines of a width. Even an empty text has one line. */
 export function breakLines(runs: readonly InlineRun[], style: TextStyle, width: number, measure: Measure): Line[] {
   const lines: Line[] = [];
   let line: Token[] = [];
 
+  const dropBlank = () => {
+    if (line[line.length - 1]?.text === ' ') line.pop();
+  };
+
   const close = (next: Token[] = []) => {
+    dropBlank();
     lines.push(joined(line));
     line = next;
   };
@@ -91,16 +95,21 @@ export function breakLines(runs: readonly InlineRun[], style: TextStyle, width: 
       if (!blank) line.push(token);
       return;
     }
-    if (widthOf(line) + token.width <= width) {
+    // Whether a blank fits shows with what follows it.
+    if (blank || widthOf(line) + token.width <= width) {
       line.push(token);
       return;
     }
-    if (blank) return close();
-    if (CLOSING.has(token.text) && line[line.length - 1]!.text === ' ') line.pop();
-    const count = followers(line, token);
-    // A mark behind the line's only word hangs over the edge.
-    if (!count && CLOSING.has(token.text)) line.push(token);
-    else close([...line.splice(line.length - count), token]);
+    const closing = CLOSING.has(token.text);
+    if (closing) dropBlank();
+    const moved = followers(line, token);
+    if (moved.length && widthOf(moved) + token.width <= width) {
+      line = line.slice(0, -moved.length);
+      close([...moved, token]);
+    }
+    // A mark behind a word that fills the line hangs over the edge, too.
+    else if (closing) line.push(token);
+    else close([token]);
   };
 
   for (const run of runs) {
