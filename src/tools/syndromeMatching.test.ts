@@ -26,6 +26,13 @@ test.each([
   await expect(searchSyndromeTerms('癫痫')).rejects.toThrow(message);
 });
 
+test('without a network the doctor reads no message of the system', async () => {
+  network.answer = () => {
+    throw new TypeError('Network request failed');
+  };
+  await expect(searchSyndromeTerms('癫痫')).rejects.toThrow('网络不可用，请检查连接后重试');
+});
+
 test('a search gives up after 12 seconds', async () => {
   vi.useFakeTimers();
   network.answer = () => new Promise(() => undefined);

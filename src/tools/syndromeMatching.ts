@@ -40,9 +40,20 @@ function isTimeout(error: unknown): boolean {
   return error instanceof Error && (error.name === 'TimeoutError' || error.name === 'AbortError');
 }
 
-type Failure = { ok?: boolean; message?: string; error?: string };
+type Verdict = { ok?: boolean; message?: string; error?: string };
 
-async function ask<T>(path: string, body?: unknown): Promise<T> {
+/** An unreadable answer counts as an empty one. */
+function parse<T extends object>(text: string): T & Verdict {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {} as T;
+  }
+}
+
+async function ask<T extends object>(path: string, body?: unknown): Promise<T> {
+  let ok: boolean;
+  let text: string;
   try {
     const response = await http.fetch(API_BASE + path, {
       method: body === undefined ? 'GET' : 'POST',
@@ -50,15 +61,14 @@ async function ask<T>(path: string, body?: unknown): Promise<T> {
       ...(body !== undefined && { body: JSON.stringify(body) }),
       timeout: { ms: PATIENCE_MS, until: 'body' },
     });
-    const answer = ((await response.json().catch((error: unknown) => {
-      if (isTimeout(error)) throw error;
-    })) ?? {}) as T & Failure;
-    if (response.ok && answer.ok !== false) return answer;
-    throw new Error(answer.message || answer.error || '综合征服务暂时不可用');
+    ok = response.ok;
+    text = await response.text();
   } catch (error) {
-    if (isTimeout(error)) throw new Error('查询超时，请稍后重试');
-    throw error instanceof Error && error.message ? error : new Error(OFFLINE_TEXT);
+    throw new Error(isTimeout(error) ? '查询超时，请稍后重试' : OFFLINE_TEXT);
   }
+  const answer = parse<T>(text);
+  if (ok && answer.ok !== false) return answer;
+  throw new Error(answer.message || answer.error || '综合征服务暂时不可用');
 }
 
 export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {

@@ -26,7 +26,7 @@ type Creatinine = { error: string } | { error?: undefined; mgdl: number; lines: 
  */
 export function checkCreatinine(value: number, unitCode: string | undefined, uncommon: string): Creatinine {
   const { unit, computable, common } = unitCode === 'mgdl' ? RANGES.mgdl : RANGES.umol;
-  if (value < computable[0] || value > computable[1]) return { error: UNIT_ERROR };
+  if (!(value >= computable[0] && value <= computable[1])) return { error: UNIT_ERROR };
   const rare = value < common[0] || value > common[1];
   return {
     mgdl: unitCode === 'mgdl' ? value : value / UMOL_PER_MGDL,

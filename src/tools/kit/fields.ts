@@ -28,11 +28,13 @@ export function yesNo(key: string, label: string, extras: Pick<Extras, 'optional
   return { key, label, type: 'select', options: YES_NO_OPTIONS, ...extras };
 }
 
+const signed = (points: number) => (points < 0 ? `−${-points}` : `+${points}`);
+
 /** Answers of a score's item, coded by their points: "否" and "是 +n". */
 export function yesAdds(points: number): Answers {
   return [
     ['0', '否'],
-    [`${points}`, `是 +${points}`],
+    [`${points}`, `是 ${signed(points)}`],
   ];
 }
 
@@ -40,7 +42,7 @@ export function yesAdds(points: number): Answers {
 export function presentAdds(points: number): Answers {
   return [
     ['0', '无'],
-    [`${points}`, `有 +${points}`],
+    [`${points}`, `有 ${signed(points)}`],
   ];
 }
 

@@ -1,4 +1,4 @@
-import { allAnswered, num } from '#/tools/kit/read';
+import { allAnswered, chosen, num } from '#/tools/kit/read';
 import { bandOf } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } from '#/tools/types';
@@ -7,16 +7,15 @@ export type ScoreBand = { from: number; level: ResultLevel };
 
 type ScoreSpec<B extends ScoreBand> = Pick<
   ClinicalTool,
-  'key' | 'name' | 'short' | 'icon' | 'group' | 'guideline' | 'desc' | 'note'
+  'key' | 'name' | 'short' | 'icon' | 'group' | 'category' | 'guideline' | 'desc' | 'note'
 > & {
-  /** Selects only; each answer's code is its points. */
+  /** Selects only. An answer's code begins with its points: two answers of 2 points are "2" and "2b". */
   inputs: readonly ToolInput[];
   missing: string;
   primary: string;
   unit?: string;
   /** The score is handed out as a text. */
   textValue?: true;
-  /** From the highest score down; the last band takes the rest. */
   bands: readonly B[];
   lines: (score: number, band: B, values: ToolValues) => ResultLine[];
   interpret: string | ((score: number, band: B) => string);
@@ -31,7 +30,7 @@ export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalToo
     compute(values) {
       if (!allAnswered(inputs, values)) return { error: missing };
       const score = round(
-        inputs.reduce((sum, input) => sum + num(values[input.key]), 0),
+        inputs.reduce((sum, input) => sum + num(chosen(input, values) ?? '0'), 0),
         6,
       );
       const band = bandOf(score, bands);

@@ -14,9 +14,9 @@ export function chosen(input: ToolInput, values: ToolValues): string | undefined
   return input.options?.find(option => option.v === values[input.key])?.v;
 }
 
-/** True when every select among the inputs holds one of its own codes. */
+/** True when every select among the inputs holds one of its own codes; an optional one may be left out. */
 export function allAnswered(inputs: readonly ToolInput[], values: ToolValues): boolean {
-  return inputs.every(input => input.type !== 'select' || chosen(input, values) !== undefined);
+  return inputs.every(input => input.type !== 'select' || input.optional || chosen(input, values) !== undefined);
 }
 
 /** Looks a code up among a table's own keys, so that "constructor" finds nothing. */

@@ -11,7 +11,10 @@ export type Topic = {
   level?: ResultLevel;
 };
 
-type CardSpec = Pick<ClinicalTool, 'key' | 'name' | 'short' | 'icon' | 'group' | 'guideline' | 'desc' | 'note'> & {
+type CardSpec = Pick<
+  ClinicalTool,
+  'key' | 'name' | 'short' | 'icon' | 'group' | 'category' | 'guideline' | 'desc' | 'note'
+> & {
   /** Key and label of the one select. */
   ask: readonly [key: string, label: string];
   missing: string;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card, Icon, Loading, SectionHeader, Txt } from '#/core/controls';
 import { Markdown } from '#/core/markdown';
+import { ApiError } from '#/core/service';
 import { useTheme } from '#/core/theme';
 import { loadDoc } from '#/tools/documents';
 
@@ -17,7 +18,7 @@ export function DocumentPanel({ toolKey }: { toolKey: string }) {
     try {
       setText(await loadDoc('tool', toolKey, setText));
     } catch (failure) {
-      setError((failure instanceof Error && failure.message) || '说明暂不可用');
+      setError(failure instanceof ApiError ? failure.message : '说明暂不可用，请检查连接后重试');
     }
   }
 

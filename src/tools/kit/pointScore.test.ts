@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { select, yesAdds } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+
+const score = pointScore({
+  key: 'x',
+  name: '评分',
+  short: '评分',
+  icon: '🧮',
+  category: '急诊',
+  desc: '',
+  inputs: [
+    select('cord', '脊髓', [
+      ['2', '神经根'],
+      ['2b', '完全性损伤'],
+    ]),
+    select('sign', '体征', yesAdds(-0.5)),
+    select('extra', '附加', yesAdds(1), { optional: true }),
+  ],
+  missing: '请选择',
+  primary: '总分',
+  bands: [
+    { from: -Infinity, level: 'ok' },
+    { from: 1.5, level: 'warn' },
+    { from: 3, level: 'high' },
+  ],
+  lines: () => [],
+  interpret: '',
+  note: '',
+});
+
+test.each([
+  [{ cord: '2b', sign: '-0.5' }, 1.5, 'warn'],
+  [{ cord: '2', sign: '0', extra: '1' }, 3, 'high'],
+  [{ cord: '2', sign: '-0.5', extra: '999' }, 1.5, 'warn'],
+])('%j gives %d', (values, value, level) => expect(score.compute(values)).toMatchObject({ primary: { value }, level }));
+
+test('an item that is not optional must hold one of its answers', () => {
+  expect(score.compute({ cord: '2' })).toEqual({ error: '请选择' });
+  expect(score.compute({ cord: '3', sign: '0' })).toEqual({ error: '请选择' });
+});

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { round, roundTo } from '#/tools/kit/round';
+
+test.each([
+  [14.5 * 0.01, 2, 0.15],
+  [1.005, 2, 1.01],
+  [-2.5, 0, -2],
+  [-0.04, 1, 0],
+])('%d to %d decimals is %d', (value, digits, rounded) => expect(round(value, digits)).toBe(rounded));
+
+test.each([
+  [0.32, 0.1, 0.3],
+  [4.25, 0.5, 4.5],
+  [1120, 250, 1000],
+])('%d to the nearest %d is %d', (value, step, rounded) => expect(roundTo(value, step)).toBe(rounded));
