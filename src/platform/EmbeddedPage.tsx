@@ -23,7 +23,8 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
     <WebView
       ref={page}
       source={'url' in source ? { uri: source.url } : source}
-      style={hidden ?? styles.page}
+      // The view is flexible by itself and would shrink to the room it takes.
+      style={hidden ? { ...hidden, flex: 0 } : styles.page}
       injectedJavaScriptBeforeContentLoaded={props.scriptBefore}
       injectedJavaScript={props.scriptAfter}
       applicationNameForUserAgent={props.userAgentSuffix}
