@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { router } from 'expo-router';
+import { router, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Field, Notice, Txt } from '#/core/controls';
@@ -25,6 +25,7 @@ function leave() {
 export function Login() {
   const { login } = useAuth();
   const { muted, danger } = useTheme();
+  const navigation = useNavigation();
   const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
   const [busy, setBusy] = useState(false);
@@ -40,7 +41,8 @@ export function Login() {
     setError('');
     try {
       await login(account.trim(), password);
-      leave();
+      // The doctor may have gone on to another screen meanwhile.
+      if (navigation.isFocused()) leave();
     } catch (failure) {
       setError((failure instanceof Error && failure.message) || '登录失败');
     }

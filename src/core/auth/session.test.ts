@@ -49,6 +49,13 @@ test('the phone remembers the account that the service names, else the one typed
   expect(session.state.get()).toMatchObject({ account: 'wang@example.com', accountReady: true, doctor: wang });
 });
 
+test('a sign-in holds when the check after it gets no answer', async () => {
+  const session = createSession();
+  me.mockRejectedValueOnce(offline);
+  await session.login('a', 'b');
+  expect(session.state.get().doctor).toEqual(wang);
+});
+
 test('a refused sign-in changes nothing', async () => {
   const session = createSession();
   login.mockRejectedValue(new ApiError('密码错误', 401));
@@ -61,8 +68,9 @@ test('a sign-out without network holds on the phone and reaches the service at t
   const session = createSession();
   await session.login('a', 'b');
   logout.mockRejectedValue(offline);
-  await expect(session.logout()).rejects.toThrow(offline.message);
+  const told = session.logout();
   expect(session.state.get()).toMatchObject({ doctor: null, account: null });
+  await expect(told).rejects.toThrow(offline.message);
   expect(memory.texts.has(ACCOUNT)).toBe(false);
 
   // The service still knows the cookie: nobody is signed in as long as it has not heard of the sign-out.

@@ -64,18 +64,18 @@ export function createSession() {
     const stored = reply?.doctor?.phone || account;
     await storage.remove(SIGN_OUT_KEY).catch(() => {});
     await storage.set(ACCOUNT_KEY, stored).catch(() => {});
-    change({ account: stored, accountReady: true });
+    // The doctor is signed in even if the check that follows gets no answer.
+    change({ doctor: reply?.doctor ?? state.get().doctor, account: stored, accountReady: true });
     await refresh();
   }
 
   async function logout(): Promise<void> {
-    try {
-      await tellSignOut();
-    } finally {
-      latest++;
-      change({ doctor: null, account: null });
-      await storage.remove(ACCOUNT_KEY).catch(() => {});
-    }
+    // The phone doesn't wait for the service.
+    const told = tellSignOut();
+    latest++;
+    change({ doctor: null, account: null });
+    await storage.remove(ACCOUNT_KEY).catch(() => {});
+    await told;
   }
 
   return {

@@ -30,12 +30,14 @@ async function markdown(path: string): Promise<string> {
   return response.text();
 }
 
+/** A sign-in waits for the calls before and after it, so these must come to an end. */
+const timeout = { ms: 20_000, until: 'body' } as const;
+
 export const api = {
-  me: () => request<{ doctor?: Doctor | null }>('/api/doctor/me'),
+  me: () => request<{ doctor?: Doctor | null }>('/api/doctor/me', { timeout }),
   login: (phone: string, password: string) =>
     post<{ doctor?: Doctor | null }>('/api/doctor/login', { phone, password }),
-  /** The next sign-in waits for it, so it must come to an end. */
-  logout: () => request('/api/doctor/logout', { method: 'POST', timeout: { ms: 15_000, until: 'body' } }),
+  logout: () => request('/api/doctor/logout', { method: 'POST', timeout }),
 
   posts: (filter: PostFilter = {}) => request<{ items?: Post[] }>(postsPath(filter)),
   post: (slug: string) => request<{ post?: Post | null }>(`/api/posts/by-slug?slug=${encodeURIComponent(slug)}`),
