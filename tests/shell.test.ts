@@ -53,6 +53,36 @@ test('a new doctor accepts the disclaimer, signs in, and finds everything again 
   await context.close();
 });
 
+test('a doctor who leaves a slow sign-in stays where they went', async () => {
+  const { page, context } = await app.phone();
+  await page.goto('/');
+  await page.getByText('我是医务/科研人员，开始使用').click();
+  await tab(page, '我的').click();
+  await page.getByText('登录', { exact: true }).click();
+  await page.getByPlaceholder('手机号 / 邮箱').fill('13800000001');
+  await page.getByPlaceholder('密码').fill('demo-doctor');
+  await app.fault({ path: '/api/doctor/login', delay: 1000, times: 1 });
+  const signedIn = page.waitForResponse('**/api/doctor/me');
+  await page.getByRole('button', { name: '登录', exact: true }).last().click();
+  await page.goBack();
+  await page.getByText('计算记录', { exact: true }).click();
+  await signedIn;
+  await page.waitForTimeout(300);
+  expect(new URL(page.url()).pathname).toBe('/history');
+  await context.close();
+});
+
+test('unread notices keep their dots on the screen that marks them read', async () => {
+  const { page, context } = await app.phone();
+  await page.goto('/');
+  await page.getByText('我是医务/科研人员，开始使用').click();
+  await tab(page, '我的').click();
+  await page.getByText('3 条新推送').waitFor();
+  await page.goto('/notices');
+  await expect.poll(() => page.getByRole('img', { name: '未读' }).count()).toBe(3);
+  await context.close();
+});
+
 test('the app opens and works with the service gone', async () => {
   const own = await startApp();
   const { page } = await own.phone();

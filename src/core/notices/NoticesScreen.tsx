@@ -15,14 +15,15 @@ export function NoticesScreen() {
   const { bg, muted, danger, primary, card } = useTheme();
   const { items } = useNotices();
   /** The read mark as the screen found it: what was unread then keeps its dot. */
-  const [readBefore, setReadBefore] = useState<number>();
+  const [readBefore, setReadBefore] = useState(Number.POSITIVE_INFINITY);
   const [refreshing, setRefreshing] = useState(false);
   const [error, setError] = useState('');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: notices that arrive while the screen is open are read too
   useEffect(() => {
-    void markNoticesRead().then(mark => setReadBefore(before => before ?? mark));
-  }, [items.length]);
+    // The mark only ever rises, and the first answer may come last.
+    void markNoticesRead().then(mark => setReadBefore(before => Math.min(before, mark)));
+  }, [items]);
 
   async function refresh() {
     setError('');
@@ -57,7 +58,7 @@ export function NoticesScreen() {
         ListEmptyComponent={
           <Empty icon="notifications-outline" title="还没有推送" sub="编辑部推送指南、文献和知识卡时，会出现在这里" />
         }
-        renderItem={({ item }) => <NoticeRow notice={item} unread={readBefore !== undefined && item.id > readBefore} />}
+        renderItem={({ item }) => <NoticeRow notice={item} unread={item.id > readBefore} />}
       />
     </>
   );
