@@ -14,6 +14,8 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   android: {
     package: 'com.nornwick.app',
+    // Higher with every published package: the phone tells by it whether a release is newer.
+    versionCode: 10986,
     softwareKeyboardLayoutMode: 'resize',
     // The app hands its own updates to the system's installer.
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],

@@ -15,8 +15,6 @@ export interface HttpOptions {
   headers?: Record<string, string>;
   body?: string | Uint8Array<ArrayBuffer>;
   signal?: AbortSignal;
-  /** "no-store" bypasses any HTTP cache. */
-  cache?: 'default' | 'no-store';
   /** Gives up after `ms` without the response head, or (until "body") without the whole body read by then. */
   timeout?: { ms: number; until: 'head' | 'body' };
 }

@@ -15,7 +15,20 @@ const phone = vi.hoisted(() => ({
 
 vi.mock('#/platform/build', () => ({ build: { installed: () => ({ version: '1.9.86', code: phone.installedCode }) } }));
 vi.mock('#/platform/foreground', () => ({ foreground: { current: () => 'active', subscribe: () => () => {} } }));
-vi.mock('#/platform/installer', () => ({ installer: { open: async (uri: string) => phone.opened.push(uri) } }));
+vi.mock('#/platform/installer', () => {
+  let open = false;
+  return {
+    installer: {
+      async open(uri: string) {
+        if (open) throw new Error('already started');
+        open = true;
+        phone.opened.push(uri);
+        await new Promise(resolve => setTimeout(resolve));
+        open = false;
+      },
+    },
+  };
+});
 vi.mock('#/platform/overTheAir', () => ({
   overTheAir: {
     enabled: () => phone.ota.enabled,
@@ -138,6 +151,28 @@ test('a cancelled download that ends late leaves the next one alone', async () =
   second.end(MD5);
   await second.ended;
   expect(app.updateState.get().phase).toBe('ready');
+});
+
+test('a release withdrawn while it downloads is not installed', async () => {
+  const { app, service } = await start(release());
+  await app.checkNativeRelease();
+  const { ended, end } = await startDownload(app);
+  service.answer = { body: {} };
+  await app.checkNativeRelease();
+  end(MD5);
+  await ended;
+  expect(phone.opened).toEqual([]);
+  service.answer = { body: release() };
+  await app.checkNativeRelease();
+  expect(app.updateState.get().phase).toBe('ready');
+});
+
+test('a second tap while the installer is open is no failure', async () => {
+  const { app } = await start(release());
+  phone.cache.set('cache/nornwick-2.0.apk', MD5);
+  await app.checkNativeRelease();
+  await Promise.all([app.installRelease(), app.installRelease()]);
+  expect(app.updateState.get().error).toBe('');
 });
 
 test('a snoozed release stays quiet unless the doctor asks or the app is no longer supported', async () => {

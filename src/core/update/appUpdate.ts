@@ -91,12 +91,17 @@ async function findDownloaded(release: ReleaseInfo) {
 }
 
 async function takeRelease(manual: boolean): Promise<ReleaseInfo | null> {
-  const reply = await request('/api/app/release?platform=android', { cache: 'no-store' });
+  const reply = await request('/api/app/release?platform=android', {
+    headers: { 'Cache-Control': 'no-cache' },
+    // No other full check starts before this one has ended.
+    timeout: { ms: 30_000, until: 'body' },
+  });
   // No JSON: something between the phone and the service has answered.
   if (reply === null) throw new ApiError(OFFLINE_TEXT, 0);
   const release = parseRelease(reply);
   const { code } = build.installed();
   if (!release || !needsNative(release, code, overTheAir.runtimeVersion())) {
+    stopDownload();
     change({ release: null, forced: false });
     return null;
   }
@@ -212,8 +217,14 @@ async function verify(release: ReleaseInfo): Promise<Partial<UpdateState>> {
   return { phase: 'ready', written: size, total: size, error: '' };
 }
 
+let installerOpen = false;
+
+/** The system refuses a second installer while one is open; a double tap is no failure. */
 async function openInstaller(uri: string) {
+  if (installerOpen) return;
+  installerOpen = true;
   await installer.open(uri).catch(() => change({ error: NOT_OPENED }));
+  installerOpen = false;
 }
 
 export function cancelDownload() {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fmtMB, needsNative, packageName, parseRelease, percentOf, type ReleaseInfo } from './release';
+import { fmtMB, needsNative, packageDomains, packageName, parseRelease, percentOf, type ReleaseInfo } from './release';
 
 const DOMAINS = ['nornwick.example'];
 const MD5 = '0123456789ABCDEF0123456789abcdef';
@@ -27,6 +27,22 @@ test.each([
   ['no version code', { versionCode: 0 }],
 ])('a release with %s counts as none', (_fault, part) => {
   expect(parseRelease({ ...record, ...part }, DOMAINS)).toBeNull();
+});
+
+test('packages come from the domains that are set, else from the whole domain of the site', () => {
+  const from = (host: string, setting?: string) =>
+    parseRelease({ ...record, url: `https://${host}/a.apk` }, packageDomains(setting, 'www.nornwick.example')) !== null;
+  expect(['www.nornwick.example', 'dl.nornwick.example', 'nornwick.test'].map(host => from(host))).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  const set = 'nornwick.test, Nornwick.invalid,';
+  expect(['dl.nornwick.test', 'nornwick.invalid', 'evil.example.'].map(host => from(host, set))).toEqual([
+    true,
+    true,
+    false,
+  ]);
 });
 
 test.each([

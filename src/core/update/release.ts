@@ -17,7 +17,14 @@ export type ReleaseInfo = {
 };
 
 /** Where packages may come from: these domains and everything under them. */
-const PACKAGE_DOMAINS = (process.env.EXPO_PUBLIC_PACKAGE_DOMAINS || SITE_HOST).toLowerCase().split(',');
+export function packageDomains(setting: string | undefined, siteHost: string): string[] {
+  return (setting || siteHost.replace(/^www\./i, ''))
+    .toLowerCase()
+    .split(/[\s,]+/)
+    .filter(Boolean);
+}
+
+const PACKAGE_DOMAINS = packageDomains(process.env.EXPO_PUBLIC_PACKAGE_DOMAINS, SITE_HOST);
 
 const MAX_NOTES = 12;
 
