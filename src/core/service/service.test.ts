@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { files } from '#/platform/testing/files';
 import { type Answer, network } from '#/platform/testing/http';
 import { type ApiError, adminApi, api, mediaUrl, request, uploadImage } from '.';
 import { guessMime } from './uploadImage';
@@ -60,6 +61,16 @@ test('an upload is cut into pieces of 4 MiB that name their place', async () => 
     'X-Upload-Offset': '4194304',
   });
   expect(second?.body).toHaveLength(1);
+});
+
+test('a film too large for the memory is refused unread', async () => {
+  vi.spyOn(files, 'size').mockResolvedValueOnce(83886081);
+  const readBytes = vi.spyOn(files, 'readBytes');
+  expect(await failureOf(uploadImage({ uri: 'file:///a.mp4' }))).toEqual({
+    message: '视频过大（上限 80MB）',
+    status: 413,
+  });
+  expect(readBytes).not.toHaveBeenCalled();
 });
 
 test('an upload that cannot succeed says why', async () => {

@@ -37,12 +37,12 @@ export async function uploadImage(asset: UploadAsset): Promise<Attachment> {
   const mime = guessMime(asset);
   const video = mime.startsWith('video/');
   const kind = video ? '视频' : '图片';
-  const tooLarge = () => new ApiError(`${kind}过大（上限 80MB）`, 413);
-  if (asset.file && asset.file.size > LIMIT) throw tooLarge();
 
+  // Asked before reading: a long film would not fit into the phone's memory.
+  const size = asset.file?.size ?? (await files.size(asset.uri).catch(() => null)) ?? 0;
+  if (size > LIMIT) throw new ApiError(`${kind}过大（上限 80MB）`, 413);
   const data = await read(asset).catch(() => null);
   if (!data?.length) throw new ApiError(`读取${kind}失败，请重新选择`, 0);
-  if (data.length > LIMIT) throw tooLarge();
 
   let uploadId = '';
   let stored: ChunkReply | undefined;
