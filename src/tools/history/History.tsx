@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { Card, Empty, IconButton, ScreenTitle, Txt } from '#/core/controls';
+import { openTab } from '#/core/openTab';
 import { clock } from '#/core/postText';
 import { goRef } from '#/core/references';
 import { type HistoryEntry, useStore } from '#/core/store';
@@ -68,6 +69,12 @@ export function History() {
   );
 }
 
+/** A progress note was written on the workbench, everything else in the tool or agent of its key. */
+function openSource({ toolKey }: HistoryEntry) {
+  if (toolKey === 'workbench') openTab('/');
+  else goRef('tool', toolKey);
+}
+
 type EntryProps = { entry: HistoryEntry; copied: boolean; onCopy: () => void; onRemove: () => void };
 
 function Entry({ entry, copied, onCopy, onRemove }: EntryProps) {
@@ -75,7 +82,7 @@ function Entry({ entry, copied, onCopy, onRemove }: EntryProps) {
   return (
     <Card style={styles.entry}>
       <View style={styles.head}>
-        <Pressable role="button" onPress={() => goRef('tool', entry.toolKey)} style={styles.title}>
+        <Pressable role="button" onPress={() => openSource(entry)} style={styles.title}>
           <Txt weight="700">{entry.toolName}</Txt>
           <Txt size={12.5} color={muted}>
             {clock(entry.at)}

@@ -3,7 +3,7 @@ import type { LayoutChangeEvent, NativeScrollEvent, ScrollView } from 'react-nat
 import { keyboard } from '#/platform/keyboard';
 
 /** Height of a result's headline: with that much in view the result counts as in sight. */
-const HEADLINE = 88;
+const HEADLINE = 100;
 const MARGIN = 12;
 
 /**
