@@ -15,7 +15,7 @@ test('a link may bring a unit alone, a patient may not', () => {
   expect(valuesFromLink(egfr, '{"scr":80,"age":"","x":"1"}')).toEqual({ scr: '80' });
   expect(valuesFromLink(egfr, '{"scrUnit":"umol"}')).toEqual({ scrUnit: 'umol' });
   expect(valuesFromPatient(egfr, '{"scrUnit":"umol"}')).toBeNull();
-  expect(valuesFromPatient(egfr, '{"scrUnit":"umol","scr":"80"}')?.count).toBe(1);
+  expect(valuesFromPatient(egfr, '{"scrUnit":"umol","scr":"80"}')).toEqual({ scrUnit: 'umol', scr: '80' });
   for (const text of ['', '{', 'null', '[]', '"scr"', '{"constructor":"1"}'])
     expect(valuesFromLink(egfr, text)).toBeNull();
 });

@@ -25,11 +25,15 @@ export function valuesFromLink(form: Form, json: string): ToolValues | null {
   return Object.keys(values).length > 0 ? values : null;
 }
 
-/** A patient's values for the form and their number; a mere creatinine unit is no value. */
-export function valuesFromPatient(form: Form, json: string): { values: ToolValues; count: number } | null {
+/** How many values there are; a creatinine's unit is no value of its own. */
+export function countValues(values: ToolValues): number {
+  return Object.keys(values).filter(key => key !== 'scrUnit').length;
+}
+
+/** A patient's values for the form; null when there are none. */
+export function valuesFromPatient(form: Form, json: string): ToolValues | null {
   const values = readValues(form, json);
-  const count = Object.keys(values).filter(key => key !== 'scrUnit').length;
-  return count > 0 ? { values, count } : null;
+  return countValues(values) > 0 ? values : null;
 }
 
 /** The result for what is entered so far; null while nothing is. */

@@ -5,13 +5,13 @@ export type FormState = {
   values: ToolValues;
   /** Whether the compute's complaint about the values may show. */
   errorShown: boolean;
-  /** How many values the active patient brought in. */
-  fromPatient: number;
+  /** What the active patient brought in, as it came. */
+  fromPatient: ToolValues;
 };
 
 type Form = Pick<ClinicalTool, 'inputs'>;
 
-export const EMPTY_FORM: FormState = { values: {}, errorShown: false, fromPatient: 0 };
+export const EMPTY_FORM: FormState = { values: {}, errorShown: false, fromPatient: {} };
 
 export function withValue(state: FormState, key: string, value: string): FormState {
   return { ...state, values: { ...state.values, [key]: value } };
@@ -20,14 +20,20 @@ export function withValue(state: FormState, key: string, value: string): FormSta
 /** The form with the values of a link in place of all others; unchanged when the link has none for it. */
 export function withLinkValues(state: FormState, form: Form, json: string | undefined): FormState {
   const values = json ? valuesFromLink(form, json) : null;
-  return values ? { values, errorShown: true, fromPatient: 0 } : state;
+  return values ? { values, errorShown: true, fromPatient: {} } : state;
+}
+
+/** The form with the patient's values in place of all others; unchanged when the patient has none for it. */
+export function withPatientValues(state: FormState, form: Form, json: string): FormState {
+  const values = valuesFromPatient(form, json);
+  return values ? { values, errorShown: true, fromPatient: values } : state;
 }
 
 /**
- * The form with the patient's values in place of all others; unchanged when the patient has none for it. When one
- * patient follows another, begin with `EMPTY_FORM`: what was entered for the last one must not stay.
+ * The form without what the last patient brought in; numbers typed by hand stay. It comes first whenever another
+ * patient becomes the active one, or one patient's figures would be saved under the other.
  */
-export function withPatientValues(state: FormState, form: Form, json: string): FormState {
-  const given = valuesFromPatient(form, json);
-  return given ? { values: given.values, errorShown: true, fromPatient: given.count } : state;
+export function withoutPatientValues(state: FormState): FormState {
+  const typed = Object.entries(state.values).filter(([key, value]) => value !== state.fromPatient[key]);
+  return { ...state, values: Object.fromEntries(typed), fromPatient: {} };
 }
