@@ -18,6 +18,13 @@ function asRequest(message: IncomingMessage): Request {
   } as RequestInit);
 }
 
+/** `fetch` unpacks a reply's body but leaves the headers that call it packed. */
+function decoded(reply: Response): Response {
+  const headers = new Headers(reply.headers);
+  for (const name of ['content-encoding', 'content-length', 'transfer-encoding']) headers.delete(name);
+  return new Response(reply.body, { status: reply.status, headers });
+}
+
 async function send(reply: Response, response: ServerResponse, cutAfter: number | undefined) {
   if (cutAfter === 0) {
     response.destroy();
@@ -53,7 +60,7 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     const destination = request.headers.get('sec-fetch-dest');
     const fetchesHtml = destination === 'empty' && request.headers.get('accept')?.startsWith('text/html');
     if (destination === 'iframe' || fetchesHtml) return sitePage(pathname);
-    return appOrigin ? fetch(`${appOrigin}${pathname}${search}`) : appFile(appRoot, pathname);
+    return appOrigin ? decoded(await fetch(`${appOrigin}${pathname}${search}`)) : appFile(appRoot, pathname);
   }
 
   return createServer(async (message, response) => {
