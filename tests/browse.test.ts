@@ -47,6 +47,17 @@ test('a late answer to an earlier query is dropped', async () => {
   expect(await button(page, /院内转运/).count()).toBe(0);
 });
 
+test('the hits of the next query show from the first one on', async () => {
+  const { page } = await open('/search');
+  const place = async () => (await button(page, '全部').boundingBox())?.y;
+  await field(page).fill('急');
+  await button(page, '全部').hover();
+  await page.mouse.wheel(0, 900);
+  await expect.poll(place).toBeLessThan(0);
+  await field(page).fill('急性');
+  await expect.poll(place).toBeGreaterThan(0);
+});
+
 test('a kind can be left again although nothing of it is found', async () => {
   const { page } = await open('/search');
   await field(page).fill('卒中');
@@ -78,6 +89,14 @@ test('a pathway is walked to its conclusion and back', async () => {
   await button(page, /血流动力学/).click();
   await page.getByText(/^第 1 步/).waitFor();
   expect(await button(page, '重新开始').count()).toBe(0);
+});
+
+test('a double tap answers one question, not the next one too', async () => {
+  const { page } = await open('/pathway/pe_dx');
+  await button(page, /^稳定/).dblclick();
+  await page.getByText(/^第 2 步/).waitFor();
+  await page.waitForTimeout(400);
+  expect(await page.getByText(/^第 2 步/).count()).toBe(1);
 });
 
 test('a scene counts the steps whose tool has a saved result', async () => {

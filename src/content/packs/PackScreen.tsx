@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { isThisShift } from '#/content/thisShift';
 import { Card, Empty, Notice, Row, ScreenTitle, SectionHeader, Txt } from '#/core/controls';
 import type { Glyph } from '#/core/glyph';
+import { leave } from '#/core/leave';
 import { goRef } from '#/core/references';
 import { useRouteParams } from '#/core/routeParams';
 import { type RefEntry, useStore } from '#/core/store';
@@ -29,7 +30,7 @@ export function PackScreen() {
     return (
       <>
         <ScreenTitle title="班次包" />
-        <Empty title="没有找到这个班次包" action="返回" onAction={() => router.back()} />
+        <Empty title="没有找到这个班次包" action="返回" onAction={leave} />
       </>
     );
   }

@@ -146,7 +146,7 @@ type NodeCardProps = {
 };
 
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
-  const { tl, primary, primaryPale, line, muted, input, inputLine } = useTheme();
+  const { tl, primary, line, muted } = useTheme();
   const accent = node.end ? tl[node.level] : primary;
   return (
     <Card style={[styles.node, node.end ? { borderWidth: 1.5, borderColor: accent } : { borderColor: line }]}>
@@ -174,29 +174,45 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
           {node.note}
         </Txt>
       ) : null}
-      {node.end
-        ? null
-        : node.options.map(option => (
-            <Pressable
-              key={option.label}
-              role="button"
-              onPress={() => onChoose(option)}
-              style={({ pressed }) => [
-                styles.option,
-                pressed
-                  ? { borderColor: primary, backgroundColor: primaryPale }
-                  : { borderColor: inputLine, backgroundColor: input },
-              ]}
-            >
-              <Txt weight="600" style={styles.grow}>
-                {option.label}
-              </Txt>
-              <Icon name="arrow-forward" size={17} color={primary} />
-            </Pressable>
-          ))}
+      {node.end ? null : <Options key={`${step} ${node.title}`} options={node.options} onChoose={onChoose} />}
       {node.end || step > 1 ? <View style={styles.buttons}>{children}</View> : null}
     </Card>
   );
+}
+
+const DOUBLE_TAP_MS = 300;
+
+type OptionsProps = { options: readonly PathwayOption[]; onChoose: (option: PathwayOption) => void };
+
+/** The answers to a question; they wait a moment, lest the second tap of a double tap answers it unread. */
+function Options({ options, onChoose }: OptionsProps) {
+  const { primary, primaryPale, input, inputLine } = useTheme();
+  const [ready, setReady] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setReady(true), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return options.map(option => (
+    <Pressable
+      key={option.label}
+      role="button"
+      disabled={!ready}
+      onPress={() => onChoose(option)}
+      style={({ pressed }) => [
+        styles.option,
+        pressed
+          ? { borderColor: primary, backgroundColor: primaryPale }
+          : { borderColor: inputLine, backgroundColor: input },
+      ]}
+    >
+      <Txt weight="600" style={styles.grow}>
+        {option.label}
+      </Txt>
+      <Icon name="arrow-forward" size={17} color={primary} />
+    </Pressable>
+  ));
 }
 
 function Sources({ refs }: { refs: readonly SourceRef[] }) {

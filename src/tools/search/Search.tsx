@@ -4,6 +4,7 @@ import { FlatList, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type ArchiveRecord, searchArchive, useArchive } from '#/agents/archive';
 import { Chip, SearchBar, SectionHeader, Txt } from '#/core/controls';
+import { leave } from '#/core/leave';
 import { goRef } from '#/core/references';
 import { useStore } from '#/core/store';
 import { useTheme } from '#/core/theme';
@@ -34,7 +35,7 @@ export function Search() {
         <View style={styles.grow}>
           <SearchBar autoFocus value={query} onChangeText={setQuery} placeholder="工具、指南、路径、场景、我的问答" />
         </View>
-        <Pressable role="button" hitSlop={10} onPress={() => router.back()}>
+        <Pressable role="button" hitSlop={10} onPress={leave}>
           <Txt weight="600" color={primary}>
             取消
           </Txt>
@@ -107,6 +108,8 @@ function Hits({ query, site, kind, onKind }: HitsProps) {
 
   return (
     <FlatList
+      // What another query finds is read from its top.
+      key={query}
       data={hits}
       keyExtractor={hit => `${hit.kind}:${hit.key}`}
       initialNumToRender={12}
