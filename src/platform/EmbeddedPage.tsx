@@ -49,6 +49,8 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
       onNavigationStateChange={({ url, title, canGoBack }) => props.onNavigate?.({ url, title, canGoBack })}
       onShouldStartLoadWithRequest={({ url }) => props.shouldLoad?.(url) ?? true}
       onFileDownload={({ nativeEvent }) => props.onDownload?.(nativeEvent.downloadUrl)}
+      downloadingMessage="正在下载，完成后系统会通知"
+      lackPermissionToDownloadMessage="没有存储权限，无法下载"
       onScroll={pullToRefresh ? ({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y <= 0) : undefined}
     />
   );

@@ -30,7 +30,7 @@ export interface EmbeddedPageProps {
    * The source itself loads unasked, so a caller needs no exception for the first request.
    */
   shouldLoad?: (url: string) => boolean;
-  /** The page started a download of this address. */
+  /** The page started a download of this address. Android's web view tells nobody and hands it to the system itself. */
   onDownload?: (url: string) => void;
   pullToRefresh?: boolean;
   /** The user has pulled; the page loads again by itself. */
