@@ -9,6 +9,8 @@ export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 /** The tools neither ask questions nor call home. */
 export const QUIET = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: process.env.CI ?? '1' };
 
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
+
 /** Runs a command to its end; throws when it fails. With `quiet` its output shows only then. */
 export function run(command, args, { quiet = false, ...options } = {}) {
   return new Promise((resolve, reject) => {
@@ -16,10 +18,14 @@ export function run(command, args, { quiet = false, ...options } = {}) {
     const child = spawn(command, args, { cwd: ROOT, env: QUIET, stdio: ['ignore', output, output], ...options });
     let text = '';
     for (const stream of [child.stdout, child.stderr]) stream?.on('data', piece => (text += piece));
+    const stop = () => child.kill();
+    process.once('exit', stop);
     child.on('error', reject);
-    child.on('close', code =>
-      code === 0 ? resolve(text) : reject(new Error(`${command} ${args.join(' ')} ended with ${code}\n${text}`)),
-    );
+    child.on('close', code => {
+      process.off('exit', stop);
+      if (code === 0) resolve(text);
+      else reject(new Error(`${command} ${args.join(' ')} ended with ${code}\n${text}`));
+    });
   });
 }
 

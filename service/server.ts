@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { Readable } from 'node:stream';
+import { connect } from 'node:net';
+import { type Duplex, Readable } from 'node:stream';
 import { disturb, faultRoutes } from './faults';
 import { appFile } from './files';
 import { createRouter } from './router';
@@ -63,7 +64,7 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     return appOrigin ? decoded(await fetch(`${appOrigin}${pathname}${search}`)) : appFile(appRoot, pathname);
   }
 
-  return createServer(async (message, response) => {
+  const server = createServer(async (message, response) => {
     try {
       const { reply, cutAfter } = await disturb(message.url ?? '/');
       await send(reply ?? (await answer(asRequest(message))), response, cutAfter);
@@ -73,4 +74,15 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
       if (!response.destroyed) console.error(error);
     }
   });
+  if (appOrigin) server.on('upgrade', (message, socket) => passOn(message, socket, new URL(appOrigin)));
+  return server;
+}
+
+/** Live reload speaks to the development server through a socket of its own. */
+function passOn({ method, url, rawHeaders }: IncomingMessage, socket: Duplex, { hostname, port }: URL) {
+  const bundler = connect(Number(port), hostname);
+  const headers = rawHeaders.map((text, index) => (index % 2 ? `${text}\r\n` : `${text}: `)).join('');
+  bundler.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`);
+  bundler.pipe(socket).pipe(bundler);
+  for (const end of [bundler, socket]) end.on('error', () => end.destroy());
 }
