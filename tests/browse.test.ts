@@ -47,6 +47,16 @@ test('a late answer to an earlier query is dropped', async () => {
   expect(await button(page, /院内转运/).count()).toBe(0);
 });
 
+test('what the site found for one query does not stand under another while the service hangs', async () => {
+  const { page } = await open('/search');
+  await field(page).fill('转运');
+  await button(page, /院内转运/).waitFor();
+  await page.route('**/api/search?*', () => {});
+  await field(page).fill('egfr');
+  await button(page, /eGFR 估算/).waitFor();
+  expect(await button(page, /院内转运/).count()).toBe(0);
+});
+
 test('the hits of the next query show from the first one on', async () => {
   const { page } = await open('/search');
   const place = async () => (await button(page, '全部').boundingBox())?.y;

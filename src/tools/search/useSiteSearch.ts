@@ -5,20 +5,19 @@ import { searchSite } from '#/tools/search/siteSearch';
 const PAUSE_MS = 350;
 const SHORTEST_QUERY = 2;
 
+type Answer = { query: string; hits: readonly SearchHit[] };
+
 /** The site's hits for a query, asked for once the typing pauses. */
 export function useSiteSearch(query: string): readonly SearchHit[] {
   const wanted = query.trim();
-  const [hits, setHits] = useState<readonly SearchHit[]>([]);
+  const [answer, setAnswer] = useState<Answer>({ query: '', hits: [] });
 
   useEffect(() => {
-    if (wanted.length < SHORTEST_QUERY) {
-      setHits([]);
-      return;
-    }
+    if (wanted.length < SHORTEST_QUERY) return;
     let superseded = false;
     const timer = setTimeout(async () => {
-      const found = await searchSite(wanted);
-      if (!superseded) setHits(found);
+      const hits = await searchSite(wanted);
+      if (!superseded) setAnswer({ query: wanted, hits });
     }, PAUSE_MS);
     return () => {
       superseded = true;
@@ -26,5 +25,6 @@ export function useSiteSearch(query: string): readonly SearchHit[] {
     };
   }, [wanted]);
 
-  return hits;
+  // The last hits stay while the doctor types on; under another query they would pass for hits of that one.
+  return wanted.startsWith(answer.query) ? answer.hits : [];
 }
