@@ -1,8 +1,8 @@
-import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Card, Empty, Loading, ScreenTitle, Txt } from '#/core/controls';
+import { leave } from '#/core/leave';
 import { Markdown } from '#/core/markdown';
 import { useRouteParams } from '#/core/routeParams';
 import { useTheme } from '#/core/theme';
@@ -15,7 +15,6 @@ import { hasSource, openNotePage, openSource } from './openDaily';
 export function DailyDetail() {
   const { id = '' } = useRouteParams<'id'>();
   const { bg } = useTheme();
-  const router = useRouter();
   const [found, setFound] = useState<{ id: string; item?: DailyItem }>();
 
   useEffect(() => {
@@ -28,7 +27,6 @@ export function DailyDetail() {
     };
   }, [id]);
 
-  const leave = () => (router.canGoBack() ? router.back() : router.replace('/'));
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <ScreenTitle title="每日知识点" />

@@ -1,6 +1,6 @@
-import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 import { ScreenTitle } from '#/core/controls';
+import { leave } from '#/core/leave';
 import { usePrefs } from '#/core/store';
 import { useTheme } from '#/core/theme';
 import { NO_CHOICE, type SpecialtyChoice } from './choice';
@@ -9,11 +9,9 @@ import { SpecialtyPicker } from './SpecialtyPicker';
 export function SpecialtyScreen() {
   const { prefs, setPrefs } = usePrefs();
   const { bg } = useTheme();
-  const router = useRouter();
 
   const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
-    if (router.canGoBack()) router.back();
-    else router.replace('/');
+    leave();
     // Every screen below follows the specialty: let this one leave before they redraw.
     setTimeout(
       () => setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title }),

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Field, Notice, Txt } from '#/core/controls';
 import { KeyboardAvoider, KeyboardFormScroll } from '#/core/keyboard';
+import { leave } from '#/core/leave';
 import { SITE_HOST } from '#/core/service';
 import { useTheme } from '#/core/theme';
 import logo from '../../../assets/logo.png';
@@ -15,11 +16,6 @@ const RIGHTS = '注册需提交执业资质，管理员审核通过后即可在�
 
 function openSite(path: string, title: string) {
   router.push({ pathname: '/web', params: { path, title } });
-}
-
-function leave() {
-  if (router.canGoBack()) router.back();
-  else router.replace('/');
 }
 
 export function Login() {
