@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AgentTile } from '#/agents/AgentTile';
+import { DailyKnowledgeCard } from '#/agents/daily';
 import { AGENT_GROUPS, searchAgents } from '#/agents/groups';
 import { type AgentDef, ALL_AGENTS } from '#/agents/registry';
 import { useSpecialty } from '#/agents/specialty';
 import { Empty, SearchBar, SectionHeader, StatusShade, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme';
 
-/** Every agent by specialty group, with a search over them. */
+/** The day's knowledge point and every agent by specialty group, with a search over them. */
 export function AgentsTab() {
   const [query, setQuery] = useState('');
   const { bg } = useTheme();
@@ -29,7 +30,12 @@ export function AgentsTab() {
           placeholder={`搜智能体：科室、亚专业，共 ${ALL_AGENTS.length} 个`}
         />
         {found === null ? (
-          AGENT_GROUPS.map(({ group, list }) => <AgentList key={group} heading={group} agents={list} />)
+          <>
+            <DailyKnowledgeCard />
+            {AGENT_GROUPS.map(({ group, list }) => (
+              <AgentList key={group} heading={group} agents={list} />
+            ))}
+          </>
         ) : found.length > 0 ? (
           <AgentList heading={`找到 ${found.length} 个智能体`} agents={found} />
         ) : (
