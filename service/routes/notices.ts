@@ -3,27 +3,29 @@ import type { Routes } from '../types';
 
 type Notice = { id: number; title: string; body?: string; path?: string; agentName?: string; createdAt: string };
 
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+
 const notices: Notice[] = [
   {
     id: 1,
     title: '欢迎使用知识推送',
     body: '编辑部审核过的指南、文献速递与知识卡会出现在这里。',
-    createdAt: '2026-01-05T00:30:00Z',
+    createdAt: hoursAgo(51),
   },
   {
     id: 2,
     title: '脓毒症决策路径已更新',
     body: '识别、复苏与复评的步骤可在床旁逐步查看。',
-    path: '/lujing/sepsis',
+    path: '/lujing/sepsis_h1',
     agentName: '急诊重症',
-    createdAt: '2026-01-06T01:00:00Z',
+    createdAt: hoursAgo(26),
   },
   {
     id: 3,
     title: '本周影像文献速递',
     path: '/zhinengti/yingxiang',
     agentName: '影像医生',
-    createdAt: '2026-01-07T01:00:00Z',
+    createdAt: hoursAgo(2),
   },
 ];
 
