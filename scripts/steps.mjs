@@ -79,7 +79,14 @@ export async function generate() {
 
 export async function buildWeb() {
   await generate();
-  const sources = ['src', 'assets', 'app.config.ts', 'package-lock.json', 'scripts/serviceWorker.js'];
+  const sources = [
+    'src',
+    'assets',
+    'app.config.ts',
+    'metro.config.js',
+    'package-lock.json',
+    'scripts/serviceWorker.js',
+  ];
   return whenChanged('dist/web.stamp', sources, async () => {
     console.log('Building the app …');
     rmSync(join(ROOT, 'dist/web'), { recursive: true, force: true });

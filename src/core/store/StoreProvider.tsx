@@ -1,9 +1,8 @@
-import { createContext, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { createContext, type ReactNode, use, useMemo, useSyncExternalStore } from 'react';
 import { createLocalStore, type Snapshot } from './localStore';
 import { DEFAULT_PREFS, isFavorite, type Prefs, type ThemeMode } from './storeState';
 
-type Operations = ReturnType<typeof createLocalStore>['operations'];
-type Store = Snapshot & Operations & { isFavorite: (kind: string, key: string) => boolean };
+type Store = Snapshot & typeof operations & { isFavorite: (kind: string, key: string) => boolean };
 type PrefsChannel = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => void };
 
 // Three channels, so that a new recent redraws neither the themed controls nor what reads preferences alone.
@@ -11,18 +10,19 @@ const StoreContext = createContext<Store | null>(null);
 const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: () => {} });
 const ThemeModeContext = createContext<ThemeMode>(DEFAULT_PREFS.theme);
 
+// The first screen waits for the record, so it is read while the rest of the app loads.
+const { subscribe, snapshot, load, operations } = createLocalStore();
+void load();
+
 export function StoreProvider({ children }: { children: ReactNode }) {
-  const [{ subscribe, snapshot, load, operations }] = useState(createLocalStore);
   const current = useSyncExternalStore(subscribe, snapshot, snapshot);
   const { prefs } = current.state;
 
-  useEffect(() => void load(), [load]);
-
   const store = useMemo<Store>(
     () => ({ ...current, ...operations, isFavorite: (kind, key) => isFavorite(current.state, kind, key) }),
-    [current, operations],
+    [current],
   );
-  const channel = useMemo(() => ({ prefs, setPrefs: operations.setPrefs }), [prefs, operations]);
+  const channel = useMemo(() => ({ prefs, setPrefs: operations.setPrefs }), [prefs]);
 
   return (
     <ThemeModeContext value={prefs.theme}>
