@@ -1,5 +1,6 @@
 import { Stack } from 'expo-router/stack';
 import { useEffect } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DisclaimerGate } from '#/core/DisclaimerGate';
 import { headerOptions } from '#/core/headerOptions';
 import { useNoticePolling } from '#/core/notices';
@@ -40,11 +41,14 @@ function Running() {
 
 function Screens() {
   const palette = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const background = { backgroundColor: palette.bg };
   useEffect(() => appWindow.setStatusBar(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
 
+  // Every screen ends above the system's navigation bar and need not think of it; the tabs' own bar reaches behind it.
   return (
-    <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { backgroundColor: palette.bg } }}>
-      <Stack.Screen name="(tabs)" options={{ headerShown: false }} />
+    <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { ...background, paddingBottom: bottom } }}>
+      <Stack.Screen name="(tabs)" options={{ headerShown: false, contentStyle: background }} />
       <Stack.Screen name="admin" options={{ headerShown: false }} />
       <Stack.Screen name="compose" options={{ presentation: 'modal', headerShown: false }} />
       <Stack.Screen name="login" options={{ presentation: 'modal', title: '医生登录' }} />

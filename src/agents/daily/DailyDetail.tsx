@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Card, Empty, Loading, ScreenTitle, Txt } from '#/core/controls';
 import { leave } from '#/core/leave';
 import { Markdown } from '#/core/markdown';
@@ -49,11 +48,10 @@ export function DailyDetail() {
 
 function Article({ item }: { item: DailyItem }) {
   const { primary, primaryInk, primaryPale, muted } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const { title, specialty, subspecialty, date, disclaimer, content, sourceTitle, path } = item;
   const source = sourceTitle && sourceTitle !== title ? `：${sourceTitle}` : '';
   return (
-    <ScrollView contentContainerStyle={[styles.article, { paddingBottom: 28 + bottom }]}>
+    <ScrollView contentContainerStyle={styles.article}>
       <Txt size={12.5} weight="700" color={primary}>
         {DAILY_HEADING}
       </Txt>
@@ -88,6 +86,6 @@ function Link({ label, onPress }: { label: string; onPress: () => void }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  article: { padding: 16, gap: 12 },
+  article: { padding: 16, paddingBottom: 28, gap: 12 },
   link: { alignSelf: 'flex-start', paddingVertical: 4 },
 });

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button, Chip, Txt } from '#/core/controls';
 import { getPack, type PackMode } from '#/core/packs';
 import { useTheme } from '#/core/theme';
@@ -36,7 +35,6 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
   const [position, setPosition] = useState(0);
   const [finishing, setFinishing] = useState(false);
   const { muted } = useTheme();
-  const { bottom } = useSafeAreaInsets();
 
   const steps = stepsOf(choice);
   const at = Math.min(position, steps.length - 1);
@@ -114,7 +112,7 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
       <ScrollView key={step} style={styles.body} contentContainerStyle={styles.bodyContent}>
         {bodies[step]()}
       </ScrollView>
-      <View style={[styles.buttons, { paddingBottom: 12 + bottom }]}>
+      <View style={styles.buttons}>
         {at > 0 ? (
           <Button kind="ghost" label="上一步" onPress={() => setPosition(at - 1)} />
         ) : (
@@ -174,6 +172,6 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   bodyContent: { paddingHorizontal: 16, paddingBottom: 20 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  buttons: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingTop: 10 },
+  buttons: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
   main: { flex: 1 },
 });

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorState } from '#/core/controls';
 import { useKeyboardHeight } from '#/core/keyboard';
 import { useTheme } from '#/core/theme';
@@ -24,7 +23,6 @@ export function SitePage({ url, onTitle }: SitePageProps) {
   const [progress, setProgress] = useState(0);
   const [error, setError] = useState('');
   const { primary } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardHeight();
 
   function retry() {
@@ -41,7 +39,7 @@ export function SitePage({ url, onTitle }: SitePageProps) {
     );
   }
   return (
-    <View style={[styles.page, { paddingBottom: keyboard > 0 ? keyboard + bottom : 0 }]}>
+    <View style={[styles.page, { paddingBottom: keyboard }]}>
       <EmbeddedPage
         source={{ url }}
         scriptBefore={script}
