@@ -17,8 +17,14 @@ const config: ExpoConfig = {
     // Higher with every published package: the phone tells by it whether a release is newer.
     versionCode: 10986,
     softwareKeyboardLayoutMode: 'resize',
-    // The app hands its own updates to the system's installer.
-    permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
+    // Patients and records stay on this phone, also out of the owner's cloud backup.
+    allowBackup: false,
+    permissions: [
+      // The app hands its own updates to the system's installer.
+      'android.permission.REQUEST_INSTALL_PACKAGES',
+      // Without it the system delays reminders by minutes.
+      'android.permission.SCHEDULE_EXACT_ALARM',
+    ],
     adaptiveIcon: {
       foregroundImage: './assets/adaptive-icon.png',
       monochromeImage: './assets/adaptive-icon.png',

@@ -3,6 +3,8 @@ import { AuthProvider } from '#/core/auth/AuthProvider';
 import { Shell } from '#/core/Shell';
 import { StoreProvider } from '#/core/store';
 import { splash } from '#/platform/splash';
+// Follows the keyboard from the start: a screen may open while it is up.
+import '#/platform/keyboard';
 
 splash.keep();
 // Started here, the icon font is there when the first screen draws.

@@ -29,11 +29,8 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
       injectedJavaScript={props.scriptAfter}
       applicationNameForUserAgent={props.userAgentSuffix}
       originWhitelist={['*']}
-      sharedCookiesEnabled
       thirdPartyCookiesEnabled
       domStorageEnabled
-      allowsInlineMediaPlayback
-      allowsBackForwardNavigationGestures
       mediaPlaybackRequiresUserAction={false}
       setSupportMultipleWindows={false}
       scrollEnabled={scrollable}

@@ -35,22 +35,30 @@ export const files: Files = {
       onProgress: ({ bytesWritten, totalBytes }) =>
         onProgress({ written: bytesWritten, total: Math.max(0, totalBytes) }),
     });
-    let cancelled = false;
     async function run() {
       file.parentDirectory.create({ intermediates: true, idempotent: true });
       existing(uri)?.delete();
       try {
-        return (await task.downloadAsync()) !== null;
+        await task.downloadAsync();
+        return true;
       } catch (error) {
-        existing(uri)?.delete();
-        if (cancelled) return false;
+        if (task.state !== 'cancelled') existing(uri)?.delete();
         throw error;
       }
     }
-    const cancel = () => {
-      cancelled = true;
-      task.cancel();
+    // The task itself may stay pending for good once it has been cancelled.
+    let stop = (_complete: false) => {};
+    const stopped = new Promise<false>(resolve => {
+      stop = resolve;
+    });
+    return {
+      finished: Promise.race([run(), stopped]),
+      cancel() {
+        if (task.state !== 'active') return;
+        task.cancel();
+        existing(uri)?.delete();
+        stop(false);
+      },
     };
-    return { finished: run(), cancel };
   },
 };
