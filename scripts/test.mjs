@@ -33,12 +33,17 @@ try {
   await step('lint and format', () => run(bin('biome'), ['check', '--error-on-warnings']));
   await step('unit tests', () => vitest());
   await step('web bundle', buildWeb);
-  await step('android bundle', () =>
-    run(bin('expo'), ['export', '--platform', 'android', '--output-dir', 'dist/android'], { quiet: true }),
-  );
+  await step('android bundle', async () => {
+    const bundle = ['export', '--platform', 'android', '--output-dir'];
+    await run(bin('expo'), [...bundle, 'dist/android'], { quiet: true });
+    // As a text that Node can run, see tests/phone.ts.
+    await run(bin('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], { quiet: true });
+  });
   await step('android project', prebuild);
   const CHROMIUM = await chromium();
-  await step('browser tests', () => run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }));
+  await step('browser tests', () =>
+    run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }),
+  );
   console.log('\nEverything passed.');
 } catch (error) {
   console.error(error.message);

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { openOnPhone } from './phone';
+
+test('the first start asks for consent', async () => {
+  expect(await openOnPhone('/', '我是医务/科研人员，开始使用')).toEqual([]);
+});
+
+const RECORD = JSON.stringify({ prefs: { acceptedDisclaimer: true, specialty: 'cardio' } });
+
+test.each([
+  ['/tools', '胸痛与冠脉评估'],
+  ['/agents', '全科医学科'],
+  ['/labs', '智能统计分析'],
+  ['/me', '版本与更新'],
+  ['/tool/egfr', '血肌酐'],
+  ['/pathway/pe_dx', '血流动力学'],
+  ['/scene/sepsis', '脓毒症'],
+  ['/pack/yeban', '晨间查房'],
+  ['/list/pathways', '处理路径'],
+  ['/search', '取消'],
+  ['/history', '还没有计算记录'],
+  ['/mytools', 'HEART'],
+  ['/notices', '还没有推送'],
+  ['/login', '忘记密码'],
+  ['/specialty', '不选专业'],
+  ['/daily/1', '这条知识点不在本机'],
+])('%s shows its screen', async (path, text) => {
+  expect(await openOnPhone(path, text, { 'qv.app.state.v1': RECORD })).toEqual([]);
+});

@@ -1,0 +1,184 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
+import { fileURLToPath } from 'node:url';
+import { createContext, Script } from 'node:vm';
+
+// Runs the phone's own bundle in Node, with stand-ins for everything native: what only the phone's code can break
+// shows here without a phone. Nothing is drawn and no native code is tested.
+
+const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
+const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
+const INSETS = { insets: { top: 24, left: 0, right: 0, bottom: 48 }, frame: { x: 0, y: 0, ...WINDOW } };
+
+type Members = Record<string, unknown>;
+type Node = { viewName: string; props: { text?: string } | null; handle: unknown; children: Node[] };
+
+class Emitter {
+  addListener = () => ({ remove() {} });
+  removeListener() {}
+  removeAllListeners() {}
+  emit() {}
+  release() {}
+}
+
+/** Has the members given and makes up the others: classes, calls that give nothing, and promises of null. */
+function standIn(members: Members = {}): Members {
+  return new Proxy(members, {
+    get(known, name) {
+      if (typeof name === 'symbol' || name === 'then' || name in known) return known[name as string];
+      if (/^[A-Z]/.test(name)) known[name] = class extends Emitter {};
+      else known[name] = name.endsWith('Async') ? async () => null : () => undefined;
+      return known[name];
+    },
+  });
+}
+
+/** The key-value database: it finds what `stored` holds. */
+function database(stored: Record<string, string>) {
+  class NativeStatement extends Emitter {
+    sql = '';
+    async runAsync(_database: unknown, parameters: Record<string, string>) {
+      const text = this.sql.startsWith('SELECT value') ? stored[Object.values(parameters)[0] ?? ''] : undefined;
+      return { lastInsertRowId: 0, changes: 0, firstRowValues: text === undefined ? [] : [text] };
+    }
+    getColumnNamesAsync = async () => ['value'];
+    stepAsync = async () => null;
+    getAllAsync = async () => [];
+    resetAsync = async () => {};
+    finalizeAsync = async () => {};
+  }
+  class NativeDatabase extends Emitter {
+    initAsync = async () => {};
+    execAsync = async () => {};
+    async prepareAsync(statement: NativeStatement, sql: string) {
+      statement.sql = sql;
+    }
+  }
+  return standIn({ defaultDatabaseDirectory: '/data', NativeStatement, NativeDatabase });
+}
+
+/** The engine's own part of React Native: it keeps the tree of views and gives the screen its size. */
+function renderer(show: (tree: Node[]) => void) {
+  let dispatch: (handle: unknown, event: string, payload: unknown) => void = () => {};
+  let sized = false;
+  const size = (node: Node) => {
+    if (node.viewName === 'RNCSafeAreaProvider' && !sized) {
+      sized = true;
+      setTimeout(() => dispatch(node.handle, 'topInsetsChange', INSETS));
+    }
+    node.children.forEach(size);
+  };
+  return standIn({
+    createNode: (_tag: number, viewName: string, _root: number, props: Node['props'], handle: unknown): Node => ({
+      viewName,
+      props,
+      handle,
+      children: [],
+    }),
+    cloneNode: (node: Node) => ({ ...node }),
+    cloneNodeWithNewChildren: (node: Node, children: Node[] = []) => ({ ...node, children }),
+    cloneNodeWithNewProps: (node: Node, props: object) => ({ ...node, props: { ...node.props, ...props } }),
+    cloneNodeWithNewChildrenAndProps(node: Node, first: Node[] | object, second?: Node[] | object) {
+      const [children, props] = Array.isArray(first) ? [first, second] : [second ?? [], first];
+      return { ...node, children, props: { ...node.props, ...props } };
+    },
+    appendChild(parent: Node, child: Node) {
+      parent.children.push(child);
+      return parent;
+    },
+    createChildSet: () => [],
+    appendChildToSet: (set: Node[], child: Node) => set.push(child),
+    completeRoot(_root: number, tree: Node[]) {
+      tree.forEach(size);
+      show(tree);
+    },
+    registerEventHandler(handler: typeof dispatch) {
+      dispatch = handler;
+    },
+  });
+}
+
+let bundle: Script | undefined;
+
+function readBundle() {
+  const file = join(FOLDER, readdirSync(FOLDER).find(name => name.endsWith('.js')) ?? '');
+  return new Script(readFileSync(file, 'utf8'), { filename: 'phone.js' });
+}
+
+const textsOf = ({ props, children }: Node): string[] => [
+  ...(props?.text ? [props.text] : []),
+  ...children.flatMap(textsOf),
+];
+
+/** Starts the app on a path and waits for a text on the screen; gives the errors that the app reported meanwhile. */
+export async function openOnPhone(path: string, expected: string, stored: Record<string, string> = {}) {
+  bundle ??= readBundle();
+  const errors: string[] = [];
+  let texts: string[] = [];
+  const turboModules: Record<string, Members> = {
+    PlatformConstants: { getConstants: () => ({ Version: 35, reactNativeVersion: { major: 0, minor: 0, patch: 0 } }) },
+    DeviceInfo: { getConstants: () => ({ Dimensions: { window: WINDOW, screen: WINDOW } }) },
+    AppState: { getConstants: () => ({ initialAppState: 'active' }) },
+    Appearance: { getColorScheme: () => 'light' },
+    IntentAndroid: { getInitialURL: async () => `nornwick:/${path}` },
+    NativeMicrotasksCxx: { queueMicrotask },
+    NativePerformanceCxx: { now: () => performance.now() },
+    ExceptionsManager: { reportException: ({ message }: { message: string }) => errors.push(message) },
+  };
+  const turboModule = (name: string) =>
+    /^Expo|^EX/.test(name) ? null : standIn({ getConstants: () => ({}), ...turboModules[name] });
+
+  const expoModules: Record<string, unknown> = {
+    ExpoSQLite: database(stored),
+    ExponentConstants: { executionEnvironment: 'bare', manifest: { scheme: 'nornwick' } },
+    ExpoUpdates: { isEnabled: false, initialContext: {}, addListener: new Emitter().addListener },
+    ExpoGo: undefined,
+    ExpoObserve: undefined,
+  };
+  const native = <T>(create: (name: string) => T) =>
+    new Proxy({} as Record<string, T>, {
+      get(known, name) {
+        if (typeof name === 'symbol') return undefined;
+        known[name] ??= create(name);
+        return known[name];
+      },
+    });
+
+  const context: Members = {
+    console: standIn(),
+    performance,
+    setTimeout,
+    clearTimeout,
+    setInterval,
+    clearInterval,
+    requestAnimationFrame: (run: (now: number) => void) => setTimeout(() => run(performance.now())),
+    cancelAnimationFrame: clearTimeout,
+    queueMicrotask,
+    TextEncoder,
+    RN$Bridgeless: true,
+    RN$registerCallableModule() {},
+    __turboModuleProxy: turboModule,
+    nativeModuleProxy: native(turboModule),
+    nativeFabricUIManager: renderer(tree => {
+      texts = tree.flatMap(textsOf);
+    }),
+    expo: {
+      modules: native(name => (name in expoModules ? expoModules[name] : standIn(new Emitter() as unknown as Members))),
+      EventEmitter: Emitter,
+      SharedObject: Emitter,
+      SharedRef: Emitter,
+      NativeModule: Emitter,
+      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+    },
+  };
+  for (const name of ['global', 'window', 'self']) context[name] = context;
+  createContext(context);
+  bundle.runInContext(context);
+  const registry = context.RN$AppRegistry as { runApplication(name: string, options: object): void };
+  registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+  for (const end = Date.now() + 8000; !texts.some(text => text.includes(expected)); await pause(20))
+    if (Date.now() > end)
+      throw new Error(`no "${expected}" on ${path}, only: ${texts.join(' ').slice(-500)} ${errors}`);
+  return errors;
+}
