@@ -41,9 +41,7 @@ try {
   });
   await step('android project', prebuild);
   const CHROMIUM = await chromium();
-  await step('browser tests', () =>
-    run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }),
-  );
+  await step('browser tests', () => run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }));
   console.log('\nEverything passed.');
 } catch (error) {
   console.error(error.message);
