@@ -18,6 +18,7 @@ export function Chip({ label, active, onPress, tone, small }: ChipProps) {
       <Tappable
         onPress={onPress}
         selected={active}
+        hitSlop={6}
         pressedStyle={{ opacity: 0.7 }}
         style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}
       >
