@@ -59,8 +59,7 @@ const eag: ClinicalTool = {
     return {
       primary: { label: '估算平均血糖 eAG', value: round(mgdl / 18, 1), unit: 'mmol/L' },
       level: 'info',
-      // Rounded as it stands, without the correction of `round`: 6 % comes out just below 125.5 and reads 125.
-      lines: [line('约合', `${Math.round(mgdl)} mg/dL`)],
+      lines: [line('约合', `${round(mgdl)} mg/dL`)],
       interpret:
         'ADAG 公式：eAG(mg/dL) = 28.7×HbA1c − 46.7，再换算 mmol/L（÷18）。反映近 2–3 个月平均血糖。贫血、血红蛋白变异体、近期输血、妊娠等会影响 HbA1c 与 eAG 的对应关系。',
     };

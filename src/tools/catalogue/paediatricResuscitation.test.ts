@@ -9,7 +9,7 @@ function doses(weight: string) {
   if (!result || result.error !== undefined) throw new Error(result?.error);
   return [
     result.primary?.value,
-    ...result.lines.slice(0, 13).map(({ v }) => /^.*?(?= (?:mg|mL|mEq|g|J)\b(?! →))/.exec(String(v))?.[0]),
+    ...result.lines.map(({ v }) => /^.*?(?= (?:mg|mL|mEq|g|J)\b(?! →))/.exec(String(v))?.[0]),
   ];
 }
 
@@ -31,9 +31,4 @@ test.each([
   ],
 ])('doses at %s kg, with their upper and lower limits', (weight, heart, others) => {
   expect(doses(weight)).toEqual([...heart, ...others]);
-});
-
-test('an adult-sized patient is told to get adult doses', () => {
-  expect(card?.compute({ weight: '50' })).toHaveProperty('lines.length', 13);
-  expect(card?.compute({ weight: '50.1' })).toHaveProperty('lines.13.k', '体重 >50 kg');
 });

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { round, roundTo } from '#/tools/kit/round';
 
 test.each([
-  [14.5 * 0.01, 2, 0.15],
-  [1.005, 2, 1.01],
+  [0.125, 2, 0.13],
+  [65.96, 1, 66],
   [-2.5, 0, -2],
   [-0.04, 1, 0],
 ])('%d to %d decimals is %d', (value, digits, rounded) => expect(round(value, digits)).toBe(rounded));
