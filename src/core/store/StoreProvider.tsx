@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use, useMemo, useSyncExternalStore } from 'react';
-import { createLocalStore, type Snapshot } from './localStore';
+import { appStore } from './appStore';
+import type { Snapshot } from './localStore';
 import { DEFAULT_PREFS, isFavorite, type Prefs, type ThemeMode } from './storeState';
 
 type Store = Snapshot & typeof operations & { isFavorite: (kind: string, key: string) => boolean };
@@ -10,9 +11,7 @@ const StoreContext = createContext<Store | null>(null);
 const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: () => {} });
 const ThemeModeContext = createContext<ThemeMode>(DEFAULT_PREFS.theme);
 
-// The first screen waits for the record, so it is read while the rest of the app loads.
-const { subscribe, snapshot, load, operations } = createLocalStore();
-void load();
+const { subscribe, snapshot, operations } = appStore;
 
 export function StoreProvider({ children }: { children: ReactNode }) {
   const current = useSyncExternalStore(subscribe, snapshot, snapshot);
