@@ -1,27 +1,41 @@
-import { anaphylaxisToHypertension } from '#/content/pathways/acute/anaphylaxisToHypertension';
-import { appendicitisToRhabdomyolysis } from '#/content/pathways/acute/appendicitisToRhabdomyolysis';
-import { coronaryToSubarachnoid } from '#/content/pathways/acute/coronaryToSubarachnoid';
-import { eclampsiaToKawasaki } from '#/content/pathways/acute/eclampsiaToKawasaki';
-import { embolismToSepsis } from '#/content/pathways/acute/embolismToSepsis';
-import { hypoglycemiaToRabies } from '#/content/pathways/acute/hypoglycemiaToRabies';
-import { limbIschemiaToCaudaEquina } from '#/content/pathways/acute/limbIschemiaToCaudaEquina';
-import { neutropeniaToTachycardia } from '#/content/pathways/acute/neutropeniaToTachycardia';
-import { pneumothoraxToHeadInjury } from '#/content/pathways/acute/pneumothoraxToHeadInjury';
-import { strokeToDehydration } from '#/content/pathways/acute/strokeToDehydration';
-import { emergencyPathways } from '#/content/pathways/emergency/emergency';
+import { BLOOD_PATHWAYS } from '#/content/pathways/trees/blood';
+import { BLOOD_VESSELS_PATHWAYS } from '#/content/pathways/trees/bloodVessels';
+import { CHILDREN_PATHWAYS } from '#/content/pathways/trees/children';
+import { DRUG_TOXICITY_PATHWAYS } from '#/content/pathways/trees/drugToxicity';
+import { EYES_AND_THROAT_PATHWAYS } from '#/content/pathways/trees/eyesAndThroat';
+import { HEART_PATHWAYS } from '#/content/pathways/trees/heart';
+import { HORMONES_PATHWAYS } from '#/content/pathways/trees/hormones';
+import { INFECTIONS_PATHWAYS } from '#/content/pathways/trees/infections';
+import { INJURY_AND_ENVIRONMENT_PATHWAYS } from '#/content/pathways/trees/injuryAndEnvironment';
+import { KIDNEYS_AND_ELECTROLYTES_PATHWAYS } from '#/content/pathways/trees/kidneysAndElectrolytes';
+import { LIVER_AND_PANCREAS_PATHWAYS } from '#/content/pathways/trees/liverAndPancreas';
+import { LUNGS_PATHWAYS } from '#/content/pathways/trees/lungs';
+import { NEUROLOGY_PATHWAYS } from '#/content/pathways/trees/neurology';
+import { POISONS_PATHWAYS } from '#/content/pathways/trees/poisons';
+import { PREGNANCY_AND_GYNAECOLOGY_PATHWAYS } from '#/content/pathways/trees/pregnancyAndGynaecology';
+import { SHOCK_AND_ARREST_PATHWAYS } from '#/content/pathways/trees/shockAndArrest';
+import { STOMACH_AND_BOWEL_PATHWAYS } from '#/content/pathways/trees/stomachAndBowel';
+import { UROLOGY_PATHWAYS } from '#/content/pathways/trees/urology';
 import type { Pathway } from '#/content/pathways/types';
 
-/** The content files in table order; every list of pathways follows it. */
+/** The trees by subject; `pathwayOrder` has the order of the lists. */
 export const PATHWAY_BLOCKS: readonly (readonly Pathway[])[] = [
-  embolismToSepsis,
-  strokeToDehydration,
-  anaphylaxisToHypertension,
-  coronaryToSubarachnoid,
-  hypoglycemiaToRabies,
-  pneumothoraxToHeadInjury,
-  eclampsiaToKawasaki,
-  appendicitisToRhabdomyolysis,
-  neutropeniaToTachycardia,
-  limbIschemiaToCaudaEquina,
-  emergencyPathways,
+  BLOOD_PATHWAYS,
+  BLOOD_VESSELS_PATHWAYS,
+  CHILDREN_PATHWAYS,
+  DRUG_TOXICITY_PATHWAYS,
+  EYES_AND_THROAT_PATHWAYS,
+  HEART_PATHWAYS,
+  HORMONES_PATHWAYS,
+  INFECTIONS_PATHWAYS,
+  INJURY_AND_ENVIRONMENT_PATHWAYS,
+  KIDNEYS_AND_ELECTROLYTES_PATHWAYS,
+  LIVER_AND_PANCREAS_PATHWAYS,
+  LUNGS_PATHWAYS,
+  NEUROLOGY_PATHWAYS,
+  POISONS_PATHWAYS,
+  PREGNANCY_AND_GYNAECOLOGY_PATHWAYS,
+  SHOCK_AND_ARREST_PATHWAYS,
+  STOMACH_AND_BOWEL_PATHWAYS,
+  UROLOGY_PATHWAYS,
 ];

@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
+import { PATHWAY_BLOCKS } from '#/content/pathways/blocks';
 import { getPathway, listPathways, PATHWAYS, pathwayNodeList } from '#/content/pathways/registry';
 import { countNodes, validatePathway } from '#/content/pathways/validate';
 
-test('every tree can be walked from its start to a conclusion', () => {
+test('every tree is listed, and can be walked from its start to a conclusion', () => {
+  expect(
+    PATHWAY_BLOCKS.flat()
+      .map(({ key }) => key)
+      .sort(),
+  ).toEqual([...PATHWAYS.keys()].sort());
   expect([...PATHWAYS.values()].flatMap(validatePathway)).toEqual([]);
   expect(new Set(listPathways().map(({ title }) => title)).size).toBe(PATHWAYS.size);
 });
@@ -13,14 +19,19 @@ test('only a pathway key finds a pathway', () => {
 });
 
 test.each([
-  ['pe_dx', 'htn_emergency', 19, 36, 56, 27, 15, 14],
-  ['nste_acs', 'ct_head', 26, 37, 63, 34, 16, 13],
-  ['eclampsia', 'cauda_equina', 31, 36, 73, 38, 23, 12],
+  // first key, last key, trees, questions, conclusions, red, amber, green, spans between marks
+  ['pe_dx', 'htn_emergency', 19, 36, 56, 27, 15, 14, 0],
+  ['nste_acs', 'ct_head', 26, 37, 63, 34, 16, 13, 0],
+  ['eclampsia', 'cauda_equina', 31, 36, 73, 38, 23, 12, 0],
+  ['dig_tox', 'pericarditis', 30, 30, 63, 32, 25, 6, 63],
+  ['aaa_rupture', 'caustic', 20, 20, 43, 20, 18, 5, 70],
+  ['cardiogenic_shock', 'acpo_ogilvie', 30, 30, 61, 31, 30, 0, 104],
 ])(
   'the trees from %s to %s stand together and complete',
-  (first, last, trees, questions, conclusions, red, amber, green) => {
+  (first, last, trees, questions, conclusions, red, amber, green, spans) => {
     const keys = [...PATHWAYS.keys()];
     const block = [...PATHWAYS.values()].slice(keys.indexOf(first), keys.indexOf(last) + 1);
     expect({ trees: block.length, ...countNodes(block) }).toEqual({ trees, questions, conclusions, red, amber, green });
+    expect(JSON.stringify(block).split('**').length - 1).toBe(spans * 2);
   },
 );

@@ -1,10 +1,16 @@
 import { PATHWAY_BLOCKS } from '#/content/pathways/blocks';
+import { PATHWAY_ORDER } from '#/content/pathways/pathwayOrder';
 import type { Pathway, PathwayNode } from '#/content/pathways/types';
 
 export type PathwaySummary = Pick<Pathway, 'key' | 'title' | 'specialty' | 'summary' | 'updated'>;
 
+const TREES = new Map(PATHWAY_BLOCKS.flat().map(pathway => [pathway.key, pathway]));
+
 export const PATHWAYS: ReadonlyMap<string, Pathway> = new Map(
-  PATHWAY_BLOCKS.flat().map(pathway => [pathway.key, pathway]),
+  PATHWAY_ORDER.flatMap(key => {
+    const pathway = TREES.get(key);
+    return pathway ? [[key, pathway]] : [];
+  }),
 );
 
 export function listPathways(): PathwaySummary[] {

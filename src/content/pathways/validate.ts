@@ -24,6 +24,7 @@ export function validatePathway(pathway: Pathway): string[] {
   if (specialty.split(' / ').length > 4 || specialty.split(' / ').some(part => !part || /[/]|^\s|\s$/.test(part)))
     fault(`specialty ${specialty}`);
   if (refs.length < 1 || refs.length > 3 || refs.some(({ cite }) => !cite)) fault('sources');
+  if (refs.filter(({ url }) => url).length > 1) fault('more than one linked source');
   if (Object.keys(nodes)[0] !== start || nodes[start]?.end) fault('start is not the first question');
 
   for (const [id, node] of Object.entries(nodes)) {

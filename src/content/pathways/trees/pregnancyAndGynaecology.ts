@@ -1,6 +1,160 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const womenAndChildren: readonly Pathway[] = [
+export const PREGNANCY_AND_GYNAECOLOGY_PATHWAYS: readonly Pathway[] = [
+  {
+    key: 'eclampsia',
+    title: '子痫 / 重度子痫前期处理路径',
+    specialty: '产科 / 急诊',
+    summary: '按有无抽搐和严重表现，决定硫酸镁、降压和终止妊娠的时机。',
+    updated: 'ACOG / WHO',
+    refs: [
+      { cite: 'ACOG Practice Bulletin No. 222: Gestational Hypertension and Preeclampsia (2020)' },
+      { cite: 'WHO recommendations for prevention and treatment of pre-eclampsia and eclampsia (2011)' },
+    ],
+    start: 'features',
+    nodes: {
+      features: {
+        title: '抽搐与严重表现',
+        q: '妊娠期或产后高血压：有抽搐或严重表现吗？',
+        note: '严重表现：血压 ≥160/110 mmHg；或子痫前期伴器官受累——血小板 <100×10⁹/L、肌酐升高、肝酶升高或右上腹痛、肺水肿、脑部或视觉症状。',
+        options: [
+          { label: '子痫：有抽搐', to: 'seizure' },
+          { label: '重度子痫前期，无抽搐（如血压 ≥160/110 mmHg）', to: 'severe' },
+          { label: '无严重表现', to: 'mild' },
+        ],
+      },
+      seizure: {
+        title: '子痫',
+        end: true,
+        level: 'red',
+        rec: '保持气道通畅，侧卧。硫酸镁 4–6 g 静脉给药 15–30 分钟，随后 1–2 g/h；复发再给 2 g。硫酸镁无效或禁忌：用苯二氮䓬或左乙拉西坦。控制重度高血压。母体稳定后终止妊娠。警惕镁中毒，备好葡萄糖酸钙。',
+      },
+      severe: {
+        title: '重度子痫前期',
+        end: true,
+        level: 'red',
+        rec: '硫酸镁预防抽搐，用至产后 24 小时。血压持续 ≥160/110 mmHg：用一线降压药，目标收缩压 140–150、舒张压 90–100 mmHg。计划终止妊娠。',
+      },
+      mild: {
+        title: '密切监测',
+        end: true,
+        level: 'amber',
+        rec: '密切监测母胎，评估终止妊娠时机。一出现严重表现，立即升级处理。',
+      },
+    },
+  },
+  {
+    key: 'pph',
+    title: '产后出血（PPH）处理路径',
+    specialty: '产科 / 急诊',
+    summary: '边复苏边按 4T 找出血原因，对因止血。',
+    updated: 'ACOG / WHO',
+    refs: [
+      { cite: 'ACOG Practice Bulletin No. 183: Postpartum Hemorrhage (2017)' },
+      { cite: 'WHO recommendations for the prevention and treatment of postpartum haemorrhage (2012)' },
+    ],
+    start: 'cause',
+    nodes: {
+      cause: {
+        title: '4T 病因',
+        q: '产后出血：主要是哪一个 T？',
+        note: '产后出血：产后 24 小时内 ≥1000 mL，或任何出血量伴低血容量表现，不论分娩方式。4T：Tone 宫缩乏力（约 80%）、Trauma 产道损伤、Tissue 组织残留、Thrombin 凝血障碍。立即开始复苏。',
+        options: [
+          { label: 'Tone：宫缩乏力', to: 'tone' },
+          { label: 'Trauma / Tissue / Thrombin：损伤、残留或凝血障碍', to: 'other' },
+        ],
+      },
+      tone: {
+        title: '宫缩乏力',
+        end: true,
+        level: 'red',
+        rec: '双手按摩子宫。宫缩剂依次用：先缩宫素，不可静脉推注；再用麦角新碱（高血压或子痫前期禁用）、卡前列素氨丁三醇（哮喘禁用）或米索前列醇。产后 3 小时内静脉用氨甲环酸 1 g。难治：球囊填塞、子宫动脉栓塞、压迫缝合或切除子宫。',
+      },
+      other: {
+        title: '损伤、残留或凝血障碍',
+        end: true,
+        level: 'red',
+        rec: '缝合裂伤，清除残留组织，补充凝血因子。产后 3 小时内静脉用氨甲环酸 1 g。持续复苏；难治时升级至介入或手术止血。',
+      },
+    },
+  },
+  {
+    key: 'afe',
+    title: '羊水栓塞（AFE）识别与处理',
+    specialty: '产科 / 麻醉 / 重症',
+    summary: '产时产后突发心肺衰竭，按临床表现识别羊水栓塞并立即支持复苏。',
+    updated: 'SMFM',
+    refs: [{ cite: 'SMFM Clinical Guidelines No. 9: Amniotic fluid embolism: diagnosis and management (2016)' }],
+    start: 'triad',
+    nodes: {
+      triad: {
+        title: '是否羊水栓塞',
+        q: '产时或刚分娩后突发心肺衰竭，符合羊水栓塞吗？',
+        note: '三联征：低氧、低血压、凝血障碍。临床排除性诊断，没有确诊化验。',
+        options: [
+          { label: '符合', to: 'resus' },
+          { label: '不符合', to: 'other' },
+        ],
+      },
+      resus: {
+        title: '高质量支持复苏',
+        end: true,
+        level: 'red',
+        rec: '心脏骤停：立即心肺复苏，子宫左移；未分娩且复苏无效，4–5 分钟内行围死亡期剖宫产。开放气道，吸 100% 氧，支持右心。尽早查凝血，启动大量输血，用氨甲环酸对抗 DIC。多学科 ICU 治疗，必要时 ECMO。',
+      },
+      other: {
+        title: '查找其他原因',
+        end: true,
+        level: 'green',
+        rec: '排查突发衰竭的其他原因：肺栓塞、失血性休克、严重过敏反应、心源性、子痫、麻醉相关；转入相应路径。',
+      },
+    },
+  },
+  {
+    key: 'ectopic',
+    title: '异位妊娠诊治路径',
+    specialty: '妇产科 / 急诊',
+    summary: '按血流动力学和甲氨蝶呤条件，决定异位妊娠手术还是药物治疗。',
+    updated: 'ACOG / RCOG',
+    refs: [
+      {
+        cite: 'ACOG Practice Bulletin No. 193: Tubal Ectopic Pregnancy (2018); RCOG Green-top Guideline No. 21: Diagnosis and Management of Ectopic Pregnancy (2016)',
+      },
+    ],
+    start: 'hemo',
+    nodes: {
+      hemo: {
+        title: '血流动力学',
+        q: 'hCG 阳性伴腹痛或阴道出血：血流动力学如何？',
+        note: '做经阴道超声，查血 β-hCG。超过阈值区（约 1500–2000，最高 3500 mIU/mL）应见宫内孕囊；不见孕囊又有附件包块，提示异位妊娠。β-hCG 低也可破裂。',
+        options: [
+          { label: '不稳定、已破裂或腹腔积血', to: 'surgery' },
+          { label: '稳定', to: 'mtx' },
+        ],
+      },
+      mtx: {
+        title: '甲氨蝶呤条件',
+        q: '符合甲氨蝶呤治疗条件吗？',
+        note: '仅限已确诊异位妊娠；部位未明且稳定者先不用药、不手术，按期复查 β-hCG 和超声。须全部符合：稳定，未破裂，β-hCG 通常 <5000 mIU/mL，无胎心，包块 <3.5–4 cm，能可靠随访，无禁忌。',
+        options: [
+          { label: '符合', to: 'medical' },
+          { label: '不符合，或不能可靠随访', to: 'surgery' },
+        ],
+      },
+      medical: {
+        title: '甲氨蝶呤治疗',
+        end: true,
+        level: 'amber',
+        rec: '用甲氨蝶呤。第 4、7 天查 β-hCG，两次间应下降 ≥15%；之后每周查至转阴。降幅不够：再给一剂或手术。Rh 阴性者用抗 D 免疫球蛋白。',
+      },
+      surgery: {
+        title: '手术治疗',
+        end: true,
+        level: 'red',
+        rec: '不稳定：边复苏输血，边急诊腹腔镜切除输卵管或切开取胚。稳定但不符合药物条件：计划腹腔镜手术。Rh 阴性者用抗 D 免疫球蛋白。',
+      },
+    },
+  },
   {
     key: 'ovarian_torsion',
     title: '卵巢 / 附件扭转处理路径',
@@ -69,85 +223,6 @@ export const womenAndChildren: readonly Pathway[] = [
     },
   },
   {
-    key: 'ped_dka',
-    title: '儿童糖尿病酮症酸中毒（DKA）路径',
-    specialty: '儿科 / 内分泌 / 急诊',
-    summary: '先查脑水肿征象，有就立即治疗不等影像；没有则先补液，再小剂量胰岛素。',
-    updated: 'ISPAD / CPS',
-    refs: [
-      {
-        cite: 'ISPAD Clinical Practice Consensus Guidelines 2022: Diabetic ketoacidosis and hyperglycemic hyperosmolar state；Canadian Paediatric Society: Current recommendations for management of paediatric diabetic ketoacidosis',
-      },
-    ],
-    start: 'pk0',
-    nodes: {
-      pk0: {
-        title: '有无脑水肿征象',
-        q: '有脑水肿征象吗？',
-        note: '征象：头痛、意识下降、心动过缓伴高血压、呼吸异常。**脑水肿死亡率约 25%，一有征象立即治疗**。',
-        options: [
-          { label: '有脑水肿征象', to: 'pk_edema' },
-          { label: '无脑水肿征象', to: 'pk_standard' },
-        ],
-      },
-      pk_edema: {
-        title: '立即降颅压，不等影像',
-        end: true,
-        level: 'red',
-        rec: '**立即治疗，不等影像：3% 盐水或甘露醇**。抬高头部，减慢补液，保护气道。稳定后做头颅 CT，收儿科 ICU。',
-      },
-      pk_standard: {
-        title: '先补液，后胰岛素',
-        end: true,
-        level: 'amber',
-        rec: '休克给等渗盐水 10–20 mL/kg，30 分钟输入；余下缺失量约 24–48 h 补完。**补液满 1 小时后才用胰岛素，0.05–0.1 U/kg/h，绝不推注**；K>3.0 mmol/L 才能用，≤3.0 先补钾。血糖降到 14–17 mmol/L 加葡萄糖，胰岛素用到酮体清除。尽早补钾，不用碳酸氢钠，持续监护。',
-      },
-    },
-  },
-  {
-    key: 'neonatal_jaundice',
-    title: '新生儿黄疸处理路径',
-    specialty: '新生儿 / 儿科',
-    summary: '按孕周、时龄和神经毒性危险因素查 AAP 2022 曲线，决定换血、光疗或随访。',
-    updated: 'AAP 2022',
-    refs: [
-      {
-        cite: 'Clinical Practice Guideline Revision: Management of Hyperbilirubinemia in the Newborn Infant 35 or More Weeks of Gestation (AAP, 2022)',
-      },
-    ],
-    start: 'nj0',
-    nodes: {
-      nj0: {
-        title: '对照治疗阈值',
-        q: '经皮或血清胆红素对照 AAP 2022 时龄曲线，到了哪条阈值？',
-        note: '按孕周选曲线（≥35 周适用）。神经毒性危险因素：孕周 <38 周、白蛋白 <3.0 g/dL、同族免疫性溶血、G6PD 缺乏等；**除孕周外有任一条，改用更低的曲线**。',
-        options: [
-          { label: '达换血阈值，或有急性胆红素脑病征象', to: 'nj_exchange' },
-          { label: '达光疗阈值', to: 'nj_photo' },
-          { label: '低于光疗阈值', to: 'nj_follow' },
-        ],
-      },
-      nj_exchange: {
-        title: '换血',
-        end: true,
-        level: 'red',
-        rec: '**换血**；同族免疫性溶血给 IVIG。强光疗不中断，收 NICU。',
-      },
-      nj_photo: {
-        title: '强光疗',
-        end: true,
-        level: 'amber',
-        rec: '强光疗，保证喂养和液体。**距换血阈值 2 mg/dL 以内即升级**：静脉补液，急查胆红素、血常规、白蛋白并交叉配血，每 2 h 查一次血清胆红素。停光疗后防反跳。',
-      },
-      nj_follow: {
-        title: '随访复测',
-        end: true,
-        level: 'green',
-        rec: '按孕周、危险因素和上升趋势安排复测。保证喂养，查溶血和 G6PD，教会家长识别黄疸加重。',
-      },
-    },
-  },
-  {
     key: 'pid',
     title: '盆腔炎（PID）处理路径',
     specialty: '妇科 / 急诊',
@@ -188,41 +263,6 @@ export const womenAndChildren: readonly Pathway[] = [
         end: true,
         level: 'red',
         rec: '**头孢曲松 1 g 静脉每日一次，加多西环素 100 mg 和甲硝唑 500 mg（两药均每 12 h 一次）**。替代：克林霉素加庆大霉素，或氨苄西林舒巴坦加多西环素。妊娠不用多西环素，请产科会诊选药。**输卵管卵巢脓肿较大或持续不退：引流**。疑破裂立即手术。',
-      },
-    },
-  },
-  {
-    key: 'intussusception',
-    title: '肠套叠（小儿）处理路径',
-    specialty: '儿科 / 小儿外科 / 急诊',
-    summary: '首选超声找靶环征；稳定空气灌肠复位，穿孔、腹膜炎或复位失败手术。',
-    updated: 'ACEP',
-    refs: [
-      { cite: 'American College of Emergency Physicians（ACEP）小儿肠套叠急诊要点' },
-      { cite: '背景阅读：StatPearls、MSD 诊疗手册（专业版）肠套叠条目' },
-    ],
-    start: 'in0',
-    nodes: {
-      in0: {
-        title: '有无腹膜炎/穿孔/休克',
-        q: '有无腹膜炎/穿孔/休克？',
-        note: '多为回结肠型，见于 6 个月至 3 岁。阵发性腹痛、呕吐、果酱样便三联征仅约 15–25% 齐全。**嗜睡可能是唯一表现**，不明原因精神萎靡的婴幼儿要想到。**首选超声**，见靶环征即可诊断。',
-        options: [
-          { label: '腹膜炎/穿孔/休克', to: 'in_surg' },
-          { label: '稳定、无穿孔征', to: 'in_enema' },
-        ],
-      },
-      in_enema: {
-        title: '稳定 · 空气灌肠复位',
-        end: true,
-        level: 'amber',
-        rec: '先补液，通知小儿外科待命。**首选影像引导下空气灌肠复位**。复位失败、复发（约 10%）或有病理性诱发点，手术。复位后留院观察，再出现腹痛、呕吐立即复查超声。',
-      },
-      in_surg: {
-        title: '腹膜炎/穿孔 → 手术',
-        end: true,
-        level: 'red',
-        rec: '先补液复苏，胃管减压，给抗生素。**急诊手术：腹腔镜或开腹复位**，切除坏死肠段。有腹膜炎、穿孔或休克，绝不做灌肠复位；立即请小儿外科和麻醉到场，备血。',
       },
     },
   },
@@ -295,42 +335,6 @@ export const womenAndChildren: readonly Pathway[] = [
         end: true,
         level: 'red',
         rec: '**≥34 周、母胎恶化或有重度并发症：立即分娩，分娩才是根治**。控制血压，硫酸镁用到产后 24 h，纠正 DIC，备血。剧烈上腹痛、肩痛或休克，警惕肝破裂，急做超声或 CT。',
-      },
-    },
-  },
-  {
-    key: 'button_battery',
-    title: '纽扣电池摄入（小儿）路径',
-    specialty: '儿科 / 耳鼻喉 / 急诊',
-    summary: '食管内电池是绝对急症，立即内镜取出，取出前给蜂蜜或硫糖铝；过食管且无症状可观察。',
-    updated: 'ESPGHAN / NCPC',
-    refs: [
-      {
-        cite: 'Diagnosis, Management, and Prevention of Button Battery Ingestion in Childhood: A European Society for Paediatric Gastroenterology Hepatology and Nutrition Position Paper (2021)；National Capital Poison Center: Button Battery Ingestion Triage and Treatment Guideline',
-      },
-    ],
-    start: 'bb0',
-    nodes: {
-      bb0: {
-        title: '电池位置',
-        q: '电池在食管内，还是已过食管？（立即拍正侧位片）',
-        note: '多见于 <3 岁。2 h 内即可造成碱性灼伤，取出后损伤仍会继续；可致瘘和狭窄。X 线正位见双环征，侧位见台阶征，据此与硬币区分。没人看见吞入也要想到：突然流涎、拒食、呛咳、喘鸣。',
-        options: [
-          { label: '食管内（嵌顿）', to: 'bb_eso' },
-          { label: '已过食管入胃、无症状', to: 'bb_stomach' },
-        ],
-      },
-      bb_stomach: {
-        title: '已过食管 · 观察',
-        end: true,
-        level: 'amber',
-        rec: '无症状可观察，连续拍片看是否下行。电池不下行、出现症状、同时吞入磁铁，或电池较大：内镜取出。告知家长，出现腹痛、呕吐、发热、呕血或黑便，立即返诊。',
-      },
-      bb_eso: {
-        title: '食管内 → 立即内镜取出',
-        end: true,
-        level: 'red',
-        rec: '**绝对急症，立即内镜取出，最好在 2 h 内**。**等待时给蜂蜜或硫糖铝 10 mL，每 10 分钟一次，共 3 次**；限 >12 月龄、吞入 12 h 内、能吞咽者，不得因此推迟取出。**超过 12 h 先做 CT，查血管损伤**。',
       },
     },
   },

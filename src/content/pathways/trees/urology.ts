@@ -1,6 +1,50 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const infectionAndUrology: readonly Pathway[] = [
+export const UROLOGY_PATHWAYS: readonly Pathway[] = [
+  {
+    key: 'testicular_torsion',
+    title: '睾丸扭转处理路径',
+    specialty: '泌尿外科 / 急诊',
+    summary: '按 TWIST 评分和临床怀疑程度决定立即探查还是先做超声。',
+    updated: 'AUA/EAU / TWIST',
+    refs: [
+      { cite: 'EAU Guidelines on Paediatric Urology' },
+      {
+        cite: 'Barbosa JA, et al. Development and initial validation of a scoring system to diagnose testicular torsion in children. J Urol 2013',
+      },
+    ],
+    start: 'twist',
+    nodes: {
+      twist: {
+        title: 'TWIST 评分',
+        q: '急性阴囊痛：TWIST 评分或临床怀疑程度如何？',
+        note: '疼痛开始 6 小时内挽救率最高（时间窗 4–8 小时）。TWIST：睾丸肿胀 2 分；睾丸变硬 2 分；提睾反射消失 1 分；恶心或呕吐 1 分；睾丸位置高 1 分。',
+        options: [
+          { label: '高度怀疑，或 ≥5 分', to: 'explore' },
+          { label: '中度怀疑：3–4 分', to: 'doppler_urgent' },
+          { label: '低度怀疑：0–2 分', to: 'doppler' },
+        ],
+      },
+      explore: {
+        title: '立即探查',
+        end: true,
+        level: 'red',
+        rec: '立即请泌尿外科手术探查：复位，双侧睾丸固定；坏死则切除。不等超声。离手术尚远时可先手法复位过渡。',
+      },
+      doppler_urgent: {
+        title: '紧急超声',
+        end: true,
+        level: 'red',
+        rec: '立即做彩色多普勒超声，不得耽误手术。阳性或仍怀疑：急诊探查。',
+      },
+      doppler: {
+        title: '超声鉴别',
+        end: true,
+        level: 'amber',
+        rec: '做彩色多普勒超声，看血流，找附睾睾丸炎或附件扭转。仍有疑问，请泌尿外科。',
+      },
+    },
+  },
   {
     key: 'pyelonephritis',
     title: '急性肾盂肾炎处理路径',
@@ -34,106 +78,6 @@ export const infectionAndUrology: readonly Pathway[] = [
         end: true,
         level: 'red',
         rec: '收院静脉抗生素，总疗程 7–14 天。脓毒症、疑梗阻、肾损伤，或 48–72 h 无好转：做影像。**梗阻合并感染的肾脏急诊引流**。',
-      },
-    },
-  },
-  {
-    key: 'malaria',
-    title: '疟疾处理路径',
-    specialty: '感染 / 急诊',
-    summary: '确诊疟疾先用 WHO 标准查重症；重症首选注射青蒿琥酯，非重症口服 ACT。',
-    updated: 'WHO',
-    refs: [{ cite: 'WHO guidelines for malaria' }],
-    start: 'ma0',
-    nodes: {
-      ma0: {
-        title: '是否重症疟疾',
-        q: '疟疾已确诊：符合 WHO 重症标准吗？',
-        note: '恶性疟原虫血症加任一条即重症：意识障碍（GCS<11）、极度虚弱、反复抽搐、酸中毒、血糖 <2.2 mmol/L、Hb<7 g/dL、肌酐 >265 µmol/L、黄疸、肺水肿、出血、休克、原虫血症 >10%。',
-        options: [
-          { label: '重症', to: 'ma_severe' },
-          { label: '非重症', to: 'ma_oral' },
-        ],
-      },
-      ma_severe: {
-        title: '立即注射青蒿琥酯',
-        end: true,
-        level: 'red',
-        rec: '**首选青蒿琥酯静脉或肌注，妊娠也用**：体重 ≥20 kg 每次 2.4 mg/kg，<20 kg 每次 3.0 mg/kg；0、12、24 h 各一次，之后每日一次。至少 24 h 后能口服，改服全程 ACT。收 ICU。次选蒿甲醚，不用奎宁。警惕迟发性溶血。',
-      },
-      ma_oral: {
-        title: '口服 ACT',
-        end: true,
-        level: 'amber',
-        rec: '口服全程 ACT。间日疟或卵形疟先查 G6PD，再加伯氨喹。盯重症征象，一出现立即按重症处理。',
-      },
-    },
-  },
-  {
-    key: 'septic_arthritis',
-    title: '化脓性关节炎处理路径',
-    specialty: '感染 / 骨科 / 急诊',
-    summary: '急性红肿热痛的关节先穿刺；支持感染或高度怀疑，立即静脉抗生素加关节引流。',
-    updated: 'AAFP',
-    refs: [{ cite: 'Horowitz DL, et al. Approach to septic arthritis. Am Fam Physician. 2011;84(6):653-660.' }],
-    start: 'sa0',
-    nodes: {
-      sa0: {
-        title: '关节穿刺结果',
-        q: '急性热肿关节：关节液支持感染吗？',
-        note: '**必须穿刺：血化验和影像都不能排除感染**。',
-        options: [
-          { label: '关节液支持，或临床高度怀疑', to: 'sa_treat' },
-          { label: '低概率，或其他关节炎', to: 'sa_workup' },
-        ],
-      },
-      sa_treat: {
-        title: '抗生素加关节引流',
-        end: true,
-        level: 'red',
-        rec: '关节液白细胞常 >50,000/mm³、以中性粒细胞为主，但没有绝对界值；见到晶体也不能排除感染。**穿刺后立即静脉抗生素**，覆盖革兰阳性菌含 MRSA；高危、老年或免疫抑制者加革兰阴性菌，静脉吸毒者加抗假单胞菌药。**关节引流**；髋关节、人工关节或病情不稳须手术。疗程约 4 周，人工关节更长。',
-      },
-      sa_workup: {
-        title: '送检，不能排除先用药',
-        end: true,
-        level: 'amber',
-        rec: '关节液送细胞计数、革兰染色、培养和晶体。只要不能排除感染，就按化脓性关节炎经验用抗生素，直到培养回报。',
-      },
-    },
-  },
-  {
-    key: 'tss',
-    title: '中毒性休克综合征处理路径',
-    specialty: '感染 / 重症 / 急诊',
-    summary: '超抗原致病：清源、补液，抗 MRSA 药加克林霉素抑毒，重症或链球菌性加 IVIG。',
-    updated: 'CDC / IDSA',
-    refs: [
-      {
-        cite: 'CDC 中毒性休克综合征临床病例定义；Practice Guidelines for the Diagnosis and Management of Skin and Soft Tissue Infections: 2014 Update by the Infectious Diseases Society of America；MSD 诊疗手册（专业版）',
-      },
-    ],
-    start: 'ts0',
-    nodes: {
-      ts0: {
-        title: '是否疑 TSS',
-        q: '发热、皮疹、低血压加多器官衰竭，疑 TSS 吗？',
-        note: '金黄色葡萄球菌或 A 族链球菌的超抗原致病。表现：高热、低血压、晒伤样皮疹、多器官功能障碍，后期脱屑。来源分月经相关（卫生棉条）和非月经相关（伤口、鼻腔填塞、产后、软组织感染）。早期可没有皮疹，别因此排除。',
-        options: [
-          { label: '疑 TSS（发热+低血压+多器官±皮疹）', to: 'ts_treat' },
-          { label: '不符合', to: 'ts_other' },
-        ],
-      },
-      ts_other: {
-        title: '不符合 · 按脓毒症查因',
-        end: true,
-        level: 'amber',
-        rec: '按脓毒症路径查其他感染源：留培养，做影像，经验性抗生素，补液。仍要警惕 TSS：新出现皮疹、脱屑或多器官受累，重查棉条、填塞物和伤口，按疑似 TSS 处理。',
-      },
-      ts_treat: {
-        title: '疑 TSS → 清源+抗生素+IVIG',
-        end: true,
-        level: 'red',
-        rec: '**立即清源：取出棉条、填塞物或异物，病灶引流或清创**。补液，用升压药，收 ICU。**万古霉素或利奈唑胺，加克林霉素**抑制毒素。**IVIG 中和超抗原**，重症或链球菌性尤其要用。',
       },
     },
   },

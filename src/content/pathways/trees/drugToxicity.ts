@@ -1,6 +1,229 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const drugToxicity: readonly Pathway[] = [
+export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
+  {
+    key: 'apap_tox',
+    title: '对乙酰氨基酚中毒处理路径',
+    specialty: '急诊 / 中毒',
+    summary: '按服药时间和 Rumack-Matthew 列线图决定是否用 N-乙酰半胱氨酸（NAC）。',
+    updated: 'Rumack-Matthew / NAC',
+    refs: [
+      { cite: 'Rumack BH, Matthew H. Acetaminophen poisoning and toxicity. Pediatrics 1975' },
+      {
+        cite: 'Dart RC, et al. Management of Acetaminophen Poisoning in the US and Canada: A Consensus Statement. JAMA Netw Open 2023',
+      },
+    ],
+    start: 'timing',
+    nodes: {
+      timing: {
+        title: '服药时间',
+        q: '服药时间明确，能用列线图吗？',
+        note: '单次急性服药 ≥150 mg/kg 有中毒风险。活性炭只在早期用。血药浓度须在服药 ≥4 小时后抽血。',
+        options: [
+          { label: '时间明确，服药 ≥4 小时后已测浓度', to: 'nomogram' },
+          { label: '时间不明、分次服药，或大量服药就诊晚', to: 'empiric' },
+        ],
+      },
+      nomogram: {
+        title: 'Rumack-Matthew 列线图',
+        q: '浓度在治疗线的哪一侧？',
+        note: '治疗线：4 小时 150 µg/mL（993 µmol/L），降至 24 小时 4.7 µg/mL。仅用于时间明确的单次急性服药。低于治疗线但有症状或肝损伤：核对服药时间，仍启动 NAC。',
+        options: [
+          { label: '在治疗线上或以上（4 小时 ≥150 µg/mL）', to: 'nac' },
+          { label: '低于治疗线，且无症状', to: 'no_nac' },
+        ],
+      },
+      nac: {
+        title: '启动 NAC',
+        end: true,
+        level: 'red',
+        rec: '立即用 NAC：静脉 21 小时方案或口服 72 小时方案，就诊晚也要用。随访肝功能、INR 和肾功能。符合 King’s College 标准者转肝移植中心。',
+      },
+      no_nac: {
+        title: '通常不需 NAC',
+        end: true,
+        level: 'green',
+        rec: '可出院，交代返诊指征。缓释片须先测 4、6、8 小时浓度再定。',
+      },
+      empiric: {
+        title: '经验性 NAC',
+        end: true,
+        level: 'red',
+        rec: '尽早开始 NAC，随访血药浓度和肝功能。出现肝损伤、酸中毒、凝血障碍或脑病，收入 ICU。',
+      },
+    },
+  },
+  {
+    key: 'opioid_od',
+    title: '阿片类过量处理路径',
+    specialty: '急诊 / 中毒',
+    summary: '先通气给氧，再决定是否用纳洛酮及用量。',
+    updated: 'AHA ACLS',
+    refs: [
+      { cite: '2020 AHA Guidelines for CPR and ECC. Part 3: Adult Basic and Advanced Life Support' },
+      { cite: 'Boyer EW. Management of Opioid Analgesic Overdose. N Engl J Med 2012' },
+      { cite: 'WHO. Community management of opioid overdose (2014)' },
+    ],
+    start: 'breathing',
+    nodes: {
+      breathing: {
+        title: '呼吸抑制',
+        q: '有呼吸抑制，或疑似阿片类过量吗？',
+        note: '先开放气道、通气、给氧。阿片中毒综合征：呼吸抑制（<8–10 次/分或停止）、昏迷或嗜睡、针尖样瞳孔。',
+        options: [
+          { label: '有：呼吸 <8–10 次/分、呼吸停止或疑似过量', to: 'naloxone' },
+          { label: '无呼吸抑制', to: 'observe' },
+        ],
+      },
+      naloxone: {
+        title: '纳洛酮',
+        end: true,
+        level: 'red',
+        rec: '滴定到恢复自主呼吸，不求完全清醒。0.4–2 mg 静注，或 2 mg 肌注或鼻内，每 2–3 分钟重复；累计 10 mg 无效，重新考虑诊断。已知依赖者从 0.04–0.1 mg 起。美沙酮或缓释阿片：重复给药，或每小时泵入有效推注量的约 2/3。至少观察数小时。',
+      },
+      observe: {
+        title: '监测观察',
+        end: true,
+        level: 'green',
+        rec: '持续监测，查找其他原因。有暴露史者继续观察，警惕迟发呼吸抑制。',
+      },
+    },
+  },
+  {
+    key: 'benzo_od',
+    title: '苯二氮䓬（镇静催眠药）过量路径',
+    specialty: '急诊 / 中毒',
+    summary: '区分单纯与混合过量，以支持治疗为主，严格限制氟马西尼。',
+    updated: '氟马西尼说明书 / Medscape',
+    refs: [{ cite: '氟马西尼注射液说明书；Medscape: Benzodiazepine Toxicity' }],
+    start: 'type',
+    nodes: {
+      type: {
+        title: '单纯还是混合过量',
+        q: '中枢抑制：是单纯苯二氮䓬过量，还是混合过量或有呼吸抑制？',
+        note: '单纯过量通常保留呼吸驱动，很少致死。呼吸抑制明显，提示合并服用其他药物。',
+        options: [
+          { label: '有呼吸抑制，或混合、不明过量', to: 'support' },
+          { label: '单纯过量或医源性，无呼吸抑制（无依赖才考虑氟马西尼）', to: 'flumazenil' },
+        ],
+      },
+      support: {
+        title: '支持治疗',
+        end: true,
+        level: 'red',
+        rec: '保护气道，给氧，必要时机械通气，监护至清醒。处理合并药物：阿片类用纳洛酮。一般不用氟马西尼，以免诱发抽搐或心律失常。',
+      },
+      flumazenil: {
+        title: '谨慎用氟马西尼',
+        end: true,
+        level: 'amber',
+        rec: '多数只需观察：≥6 小时无症状可出院；自服中毒者做精神科评估。需要时小剂量滴定氟马西尼，警惕再次镇静。一旦抽搐：停用氟马西尼，静脉用苯二氮䓬。有依赖、癫痫或合服三环类者禁用。',
+      },
+    },
+  },
+  {
+    key: 'salicylate_tox',
+    title: '水杨酸（阿司匹林）中毒处理路径',
+    specialty: '急诊 / 中毒',
+    summary: '识别水杨酸中毒，碱化尿液，按 EXTRIP 标准决定透析。',
+    updated: 'ACMT / EXTRIP',
+    refs: [
+      { cite: 'ACMT Guidance Document: Management Priorities in Salicylate Toxicity' },
+      {
+        cite: 'Juurlink DN, et al. Extracorporeal Treatment for Salicylate Poisoning: Systematic Review and Recommendations From the EXTRIP Workgroup. Ann Emerg Med 2015',
+      },
+    ],
+    start: 'suspect',
+    nodes: {
+      suspect: {
+        title: '是否水杨酸中毒',
+        q: '疑似水杨酸（阿司匹林）中毒，且有混合性酸碱失衡吗？',
+        note: '中毒剂量 ≥150 mg/kg。典型：呼吸性碱中毒合并高阴离子间隙代谢性酸中毒。无特效解毒剂；连续测水杨酸浓度和血气。',
+        options: [
+          { label: '确诊或高度怀疑', to: 'treat' },
+          { label: '怀疑程度低', to: 'monitor' },
+        ],
+      },
+      treat: {
+        title: '碱化 + 评估透析',
+        end: true,
+        level: 'red',
+        rec: '补液；纠正低钾，否则尿液碱化不了；意识改变者血糖正常也给葡萄糖；尽早用活性炭。碳酸氢钠 1–2 mEq/kg 后持续输注：尿 pH 7.5–8.0，血 pH ≤7.55；禁用乙酰唑胺。尽量不插管。血液透析（EXTRIP）：浓度 >100 mg/dL（急性）或 >60 mg/dL（慢性）、意识改变、抽搐或脑水肿、肺水肿需给氧、肾衰竭、难治性酸中毒或病情恶化。',
+      },
+      monitor: {
+        title: '连续监测',
+        end: true,
+        level: 'amber',
+        rec: '监护，连续测水杨酸浓度和血气。出现症状或浓度上升，按中毒处理。就诊早者给单剂活性炭。',
+      },
+    },
+  },
+  {
+    key: 'tca_tox',
+    title: '三环类抗抑郁药中毒处理路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '用心电图判断三环类心脏毒性，决定碳酸氢钠还是监测。',
+    updated: '教学路径 / 证据不足',
+    refs: [{ cite: 'StatPearls. Tricyclic Antidepressant Toxicity' }],
+    start: 'qrs',
+    nodes: {
+      qrs: {
+        title: '心脏毒性',
+        q: '有心脏毒性或 QRS 增宽吗？',
+        note: '钠通道阻滞使 QRS 增宽：>100 ms 预示抽搐，>160 ms 预示室性心律失常；aVR 见 R′ 波。可有抗胆碱表现、低血压、抽搐、昏迷。看心电图，血药浓度意义小。',
+        options: [
+          { label: '有：QRS >100 ms、室性心律失常、低血压，或抽搐、昏迷', to: 'bicarb' },
+          { label: '无心脏毒性，清醒', to: 'monitor' },
+        ],
+      },
+      bicarb: {
+        title: '碳酸氢钠',
+        end: true,
+        level: 'red',
+        rec: '碳酸氢钠 1–2 mEq/kg 静注，重复至 QRS 变窄，血 pH 7.50–7.55。抽搐用苯二氮䓬，不用苯妥英；合服苯二氮䓬者不用氟马西尼。低血压：晶体液，再用直接作用的升压药。碳酸氢钠无效的心律失常用利多卡因；不用 Ia、Ic 类、β 受体阻滞剂和胺碘酮。难治：脂肪乳或 ECMO。禁用毒扁豆碱。',
+      },
+      monitor: {
+        title: '心电和神经监测',
+        end: true,
+        level: 'amber',
+        rec: '监测心电和神经状态，反复做心电图，毒性可迟发。就诊早且气道安全：活性炭 1 g/kg。一出现 QRS 增宽、抽搐或低血压，立即升级处理。',
+      },
+    },
+    evidenceClass: 'teaching',
+  },
+  {
+    key: 'ccb_bb_tox',
+    title: '钙通道 / β受体阻滞剂中毒路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '按心动过缓和低血压的轻重，决定高剂量胰岛素等强化治疗还是监测。',
+    updated: '教学路径 / 证据不足',
+    refs: [{ cite: 'StatPearls. Calcium Channel Blocker Toxicity; Beta-Blocker Toxicity' }],
+    start: 'severity',
+    nodes: {
+      severity: {
+        title: '严重程度',
+        q: '心动过缓伴低血压：严重或难治吗？',
+        note: '钙通道阻滞剂（维拉帕米、地尔硫䓬）和 β 受体阻滞剂都可致心动过缓、低血压和房室阻滞。钙通道阻滞剂常使血糖升高，β 受体阻滞剂可使血糖降低；普萘洛尔可使 QRS 增宽。',
+        options: [
+          { label: '严重：休克、严重心动过缓或传导阻滞', to: 'severe' },
+          { label: '轻度，血流动力学稳定', to: 'mild' },
+        ],
+      },
+      severe: {
+        title: '强化治疗',
+        end: true,
+        level: 'red',
+        rec: '静脉补钙，用阿托品。强心主力是高剂量胰岛素：1 U/kg 推注，再 1 U/kg/h，最高 10 U/kg/h；同时给葡萄糖，盯紧血糖和血钾。加升压药；胰高血糖素尤其用于 β 受体阻滞剂中毒。宽 QRS 用碳酸氢钠。难治：脂肪乳、起搏或 VA-ECMO；血管麻痹用亚甲蓝。',
+      },
+      mild: {
+        title: '监测并清除毒物',
+        end: true,
+        level: 'amber',
+        rec: '心电监护，补液，尽早用活性炭；缓释剂型全肠灌洗。心动过缓试用阿托品。一旦恶化，按严重中毒处理。',
+      },
+    },
+    evidenceClass: 'teaching',
+  },
   {
     key: 'dig_tox',
     title: '地高辛中毒处理路径',
@@ -249,7 +472,7 @@ export const drugToxicity: readonly Pathway[] = [
     key: 'last_tox',
     title: '局麻药全身毒性(LAST)路径',
     specialty: '麻醉 / 急诊 / 重症',
-    summary: '局麻后先中枢、后心血管毒性；一有重征即推 20% 脂肪乳，骤停走改良 ACLS、减肾上腺素。',
+    summary: '局麻后先中枢、后心血管毒性；一有征象即取 20% 脂肪乳，骤停走改良 ACLS、减肾上腺素。',
     updated: 'ASRA 2020',
     refs: [
       {
@@ -278,7 +501,7 @@ export const drugToxicity: readonly Pathway[] = [
         title: '重度 → 脂肪乳救援',
         end: true,
         level: 'red',
-        rec: '**停注射，给氧，保气道**；抽搐给苯二氮䓬类。**20% 脂肪乳 1.5 mL/kg 静推，随后 0.25 mL/kg/min 泵入；仍不稳定则重复推注或泵速加倍**，总量不超过 12 mL/kg。**骤停走改良 ACLS，减少肾上腺素用量**。难治上 ECMO。',
+        rec: '**停注射，给氧，保气道**；抽搐给苯二氮䓬类。**20% 脂肪乳 1.5 mL/kg 静推，随后 0.25 mL/kg/min 泵入；仍不稳定则重复推注或泵速加倍**，总量不超过说明书上限。**骤停走改良 ACLS，减少肾上腺素用量**。难治上 ECMO。',
       },
     },
   },

@@ -1,6 +1,38 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const eyesAndThroat: readonly Pathway[] = [
+export const EYES_AND_THROAT_PATHWAYS: readonly Pathway[] = [
+  {
+    key: 'aacg',
+    title: '急性闭角型青光眼处理路径',
+    specialty: '眼科 / 急诊',
+    summary: '识别急性闭角型青光眼，立即联合降眼压并急请眼科。',
+    updated: 'AAO / 急诊',
+    refs: [{ cite: 'AAO Preferred Practice Pattern: Primary Angle-Closure Disease (2020)' }],
+    start: 'suspect',
+    nodes: {
+      suspect: {
+        title: '是否急性闭角',
+        q: '急性眼痛、眼红、视物模糊或虹视，且眼压明显升高吗？',
+        note: '眼压常达 50–80 mmHg。可伴头痛、恶心、呕吐，瞳孔中度散大、角膜水肿。',
+        options: [
+          { label: '符合', to: 'lower' },
+          { label: '不符合', to: 'other' },
+        ],
+      },
+      lower: {
+        title: '立即降眼压',
+        end: true,
+        level: 'red',
+        rec: '同时用：β 受体阻滞剂（哮喘、房室阻滞禁用）+ α₂ 激动剂滴眼，± 碳酸酐酶抑制剂滴眼；乙酰唑胺 500 mg 静注，随后 250 mg q6h。眼压 <40–50 mmHg 后才用毛果芸香碱。难治：甘露醇 1–2 g/kg 静滴。每 30–60 分钟测眼压。急请眼科做激光周边虹膜切开，对侧眼预防性处理。',
+      },
+      other: {
+        title: '查找其他眼病',
+        end: true,
+        level: 'green',
+        rec: '查找红眼或急性视力下降的其他原因：虹膜睫状体炎、角膜炎、视网膜动脉阻塞、巩膜炎。请眼科会诊。',
+      },
+    },
+  },
   {
     key: 'crao',
     title: '视网膜中央动脉阻塞（CRAO）路径',

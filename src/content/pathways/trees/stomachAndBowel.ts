@@ -1,107 +1,197 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const digestive: readonly Pathway[] = [
+export const STOMACH_AND_BOWEL_PATHWAYS: readonly Pathway[] = [
   {
-    key: 'hepatic_enceph',
-    title: '肝性脑病处理路径',
-    specialty: '消化 / 肝病 / 急诊',
-    summary: '按 West Haven 分级；先找诱因，乳果糖加利福昔明，3–4 级先保气道。',
-    updated: 'ACG 2026 / West Haven',
-    refs: [{ cite: 'American College of Gastroenterology（ACG）肝性脑病临床指南（2026）；West Haven 分级标准' }],
-    start: 'he0',
+    key: 'ugib',
+    title: '急性上消化道出血处理路径',
+    specialty: '消化 / 急诊',
+    summary: '按血流动力学、Glasgow-Blatchford 评分和出血来源决定复苏、内镜时机与去向。',
+    updated: 'ACG 2021 · ESGE 2021',
+    refs: [
+      {
+        cite: 'ACG Clinical Guideline: Upper Gastrointestinal and Ulcer Bleeding (2021)',
+        url: 'https://doi.org/10.14309/ajg.0000000000001245',
+      },
+      {
+        cite: 'Endoscopic diagnosis and management of nonvariceal upper gastrointestinal hemorrhage (NVUGIH): ESGE Guideline – Update 2021',
+      },
+    ],
+    start: 'hemo',
     nodes: {
-      he0: {
-        title: 'West Haven 分级',
-        q: 'West Haven 几级？',
-        note: '1 级注意力差、睡眠颠倒。2–4 级为显性肝性脑病：2 级嗜睡、定向差、扑翼样震颤；3 级昏睡、可唤醒；4 级昏迷。**血氨不指导治疗；血氨正常要另找诊断**。',
+      hemo: {
+        title: '血流动力学',
+        q: '血流动力学是否稳定？',
+        note: '看血压、心率、末梢灌注和意识；持续呕血或大量便血按活动性大出血处理。',
         options: [
-          { label: '3–4 级', to: 'he_severe' },
-          { label: '1–2 级', to: 'he_mild' },
+          { label: '不稳定：休克或活动性大出血', to: 'resus' },
+          { label: '稳定', to: 'gbs' },
         ],
       },
-      he_severe: {
-        title: '收院或 ICU，保护气道',
+      resus: {
+        title: '复苏 + 急诊内镜',
         end: true,
         level: 'red',
-        rec: '收院或收 ICU，**保护气道，防误吸**，处理诱因。乳果糖口服或保留灌肠（300 mL 加水 700 mL，每 4–6 h），加利福昔明；不用镇静药。48–72 h 无好转，重新评估诊断。',
+        rec: '晶体液复苏，交叉配血。Hb <70 g/L 输血；有心血管病者 <80 g/L 输血。稳定后做内镜：疑静脉曲张 12 小时内，其余 24 小时内。疑静脉曲张者先给血管活性药和头孢曲松。',
       },
-      he_mild: {
-        title: '找诱因，乳果糖',
+      gbs: {
+        title: 'Glasgow-Blatchford 评分',
+        q: 'Glasgow-Blatchford 评分是多少？',
+        note: '按尿素、血红蛋白、收缩压、心率、黑便、晕厥、肝病和心力衰竭计分。',
+        options: [
+          { label: '0–1 分', to: 'outpatient' },
+          { label: '≥2 分（收住院）', to: 'source' },
+        ],
+      },
+      outpatient: {
+        title: '极低危，门诊处理',
+        end: true,
+        level: 'green',
+        rec: '可不住院。安排门诊内镜和随访。',
+      },
+      source: {
+        title: '出血来源',
+        q: '收住院。考虑静脉曲张出血吗？',
+        options: [
+          { label: '疑静脉曲张：肝硬化或门静脉高压', to: 'variceal' },
+          { label: '非静脉曲张：多为溃疡', to: 'non_variceal' },
+        ],
+      },
+      variceal: {
+        title: '静脉曲张出血',
+        end: true,
+        level: 'red',
+        rec: '立即给血管活性药和头孢曲松。内镜套扎最好在 12 小时内，最迟 24 小时。止不住血时做 TIPS 或球囊压迫。',
+      },
+      non_variceal: {
+        title: '非静脉曲张出血',
         end: true,
         level: 'amber',
-        rec: '**先找并处理诱因**：感染、出血、便秘、脱水、低钾或低钠、镇静药、肾功能下降。乳果糖滴定到每日 2–3 次软便，复发加利福昔明。不限蛋白，每日 1.2–1.5 g/kg。',
+        rec: '静脉用 PPI；24 小时内做内镜，有高危征象即镜下止血；查幽门螺杆菌，阳性者根除。',
       },
     },
   },
   {
-    key: 'alf',
-    title: '急性肝衰竭处理路径',
-    specialty: '消化 / 肝病 / 重症',
-    summary: "脑病加 INR≥1.5 即急性肝衰竭；按病因套 King's College 标准，达标尽早转移植中心。",
-    updated: "King's College",
-    refs: [
-      {
-        cite: "O'Grady JG, et al. Early indicators of prognosis in fulminant hepatic failure. Gastroenterology. 1989;97(2):439-445.",
-      },
-    ],
-    start: 'al0',
+    key: 'mesenteric_ischemia',
+    title: '急性肠系膜缺血处理路径',
+    specialty: '消化 / 血管 / 外科',
+    summary: '腹痛与体征不符立即做 CTA，按有无腹膜炎决定剖腹还是血运重建。',
+    updated: 'WSES 2022',
+    refs: [{ cite: 'Acute mesenteric ischemia: updated guidelines of the World Society of Emergency Surgery (2022)' }],
+    start: 'suspect',
     nodes: {
-      al0: {
-        title: "King's College 标准",
-        q: "是什么病因，达到 King's College 标准了吗？",
-        note: '急性肝衰竭：既往无肝病，26 周内出现脑病且 INR≥1.5。对乙酰氨基酚：复苏后 pH<7.30；或 INR>6.5、肌酐 >300 µmol/L、III–IV 级脑病三项同时具备。其他病因：单项 INR>6.5；或以下五项占三项：①年龄 <10 或 >40 岁；②病因为非甲非乙型肝炎、药物或 Wilson 病；③黄疸 >7 天后才出现脑病；④INR>3.5；⑤胆红素 >300 µmol/L。',
+      suspect: {
+        title: '是否怀疑肠缺血',
+        q: '腹痛程度与体征不符，怀疑急性肠系膜缺血吗？',
+        note: '腹痛重而体征轻，未排除前一律按急性肠系膜缺血处理。病因：动脉栓塞约 50%，动脉血栓 15–25%，静脉血栓 5–15%，其余为非闭塞性缺血。',
         options: [
-          { label: '达到标准，或病情重', to: 'al_transplant' },
-          { label: '未达标准，或早期', to: 'al_support' },
+          { label: '怀疑：立即做 CTA', to: 'peritonitis' },
+          { label: '不怀疑', to: 'other' },
         ],
       },
-      al_transplant: {
-        title: '尽早转移植中心',
+      peritonitis: {
+        title: '腹膜炎或肠坏死',
+        q: '有腹膜炎或肠坏死征象吗？',
+        note: '立即做 CTA，同时复苏、胃肠减压、用抗菌药和肝素。',
+        options: [
+          { label: '有', to: 'laparotomy' },
+          { label: '没有', to: 'revascularize' },
+        ],
+      },
+      laparotomy: {
+        title: '急诊剖腹',
         end: true,
         level: 'red',
-        rec: '**尽早转肝移植中心**。继续 N-乙酰半胱氨酸，ICU 全面支持：脑水肿、血糖、肾功能、感染。血浆只用于出血或有创操作。',
+        rec: '立即剖腹：取栓或血运重建，切除坏死肠管。按损伤控制原则处理，计划二次探查。',
       },
-      al_support: {
-        title: 'ICU 支持，动态评估',
+      revascularize: {
+        title: '尽早血运重建',
         end: true,
-        level: 'amber',
-        rec: 'ICU 支持。不能排除对乙酰氨基酚就用 N-乙酰半胱氨酸。不预防性输血浆。一达到标准立即转移植中心。',
+        level: 'red',
+        rec: '尽早手术或腔内血运重建。非闭塞性缺血：经导管灌注罂粟碱。一出现腹膜炎，立即剖腹。',
+      },
+      other: {
+        title: '查找其他急腹症',
+        end: true,
+        level: 'green',
+        rec: '查找急腹症的其他原因。高危患者反复评估。',
       },
     },
   },
   {
-    key: 'variceal_bleed',
-    title: '食管静脉曲张出血处理路径',
-    specialty: '消化 / 肝病 / 急诊',
-    summary: '限制性输血、血管活性药、抗生素、12 h 内内镜；止不住用球囊桥接，尽快 TIPS。',
-    updated: 'ESGE / APASL',
+    key: 'appendicitis',
+    title: '急性阑尾炎 Alvarado 评分路径',
+    specialty: '外科 / 急诊',
+    summary: '用 Alvarado 评分决定疑似阑尾炎是请外科、做影像还是观察。',
+    updated: 'Alvarado / WSES 2020',
     refs: [
-      {
-        cite: 'Endoscopic diagnosis and management of esophagogastric variceal hemorrhage: European Society of Gastrointestinal Endoscopy (ESGE) Guideline (2022)；Diagnosis and management of acute variceal bleeding: Asian Pacific Association for Study of the Liver recommendations (2011)',
-      },
+      { cite: 'Alvarado A. A practical score for the early diagnosis of acute appendicitis. Ann Emerg Med 1986' },
+      { cite: 'Diagnosis and treatment of acute appendicitis: 2020 update of the WSES Jerusalem guidelines' },
     ],
-    start: 'vb0',
+    start: 'score',
     nodes: {
-      vb0: {
-        title: '内镜止血结果',
-        q: '完成初始处理后，内镜下止住血了吗？',
-        note: '初始处理：Hb<7 g/dL 才输血，目标 7–8；**到院即用血管活性药，先于内镜**；预防性抗生素，最多 7 天；12 h 内做内镜。',
+      score: {
+        title: 'Alvarado 评分',
+        q: 'Alvarado（MANTRELS）评分是多少？',
+        note: '0–10 分。转移性右下腹痛 1；厌食 1；恶心或呕吐 1；右下腹压痛 2；反跳痛 1；体温 ≥37.3 ℃ 1；白细胞 >10×10⁹/L 2；核左移 1。不能只凭评分决定手术。',
         options: [
-          { label: '已止血', to: 'vb_controlled' },
-          { label: '难治性出血，或大出血无法控制', to: 'vb_refractory' },
+          { label: '7–10 分：高', to: 'high' },
+          { label: '5–6 分：中', to: 'intermediate' },
+          { label: '0–4 分：低', to: 'low' },
         ],
       },
-      vb_controlled: {
-        title: '巩固止血，预防再出血',
-        end: true,
-        level: 'amber',
-        rec: '血管活性药用 3–5 天，抗生素用至 7 天，乳果糖或利福昔明防肝性脑病。之后非选择性 β 阻滞剂加反复套扎，直至曲张静脉根除。',
-      },
-      vb_refractory: {
-        title: '球囊桥接，尽快 TIPS',
+      high: {
+        title: '请外科，多直接手术',
         end: true,
         level: 'red',
-        rec: '先保护气道，球囊压迫只作桥接，≤24 h。**尽快 TIPS**；高危者（Child-Pugh B 级伴活动性出血，或 C 级）72 h 内早期 TIPS。胃静脉曲张用 BRTO。继续血管活性药和抗生素。',
+        rec: '立即请外科会诊，多数直接手术。怀疑有并发症时先做 CT。围手术期用抗菌药。',
+      },
+      intermediate: {
+        title: '影像定去向',
+        end: true,
+        level: 'amber',
+        rec: '做超声或 CT，决定手术还是观察。可用 AIR 或 AAS 评分辅助。',
+      },
+      low: {
+        title: '阑尾炎可能性小',
+        end: true,
+        level: 'green',
+        rec: '留观或门诊随访，查找其他原因。老年人仍要做影像。',
+      },
+    },
+  },
+  {
+    key: 'bowel_obstruction',
+    title: '肠梗阻处理路径',
+    specialty: '外科 / 急诊',
+    summary: '找绞窄、缺血和腹膜炎征象，决定急诊手术还是保守治疗。',
+    updated: 'WSES / Bologna',
+    refs: [
+      {
+        cite: 'Bologna guidelines for diagnosis and management of adhesive small bowel obstruction (ASBO): 2017 update of the evidence-based guidelines from the WSES ASBO working group',
+      },
+    ],
+    start: 'danger',
+    nodes: {
+      danger: {
+        title: '危险征象',
+        q: '有绞窄、缺血或腹膜炎征象吗？',
+        note: '危险征象：腹膜刺激征、持续剧痛、发热、心动过速、白细胞或乳酸升高；CT 见闭袢、肠壁强化差、肠壁积气或门静脉积气；血流动力学不稳；完全性或闭袢性梗阻；穿孔。',
+        options: [
+          { label: '有：绞窄、穿孔、腹膜炎或不稳定', to: 'surgery' },
+          { label: '没有，可保守治疗', to: 'conservative' },
+        ],
+      },
+      surgery: {
+        title: '急诊手术',
+        end: true,
+        level: 'red',
+        rec: '先复苏，用抗菌药，胃肠减压；随即急诊手术，切除坏死肠管。',
+      },
+      conservative: {
+        title: '保守治疗',
+        end: true,
+        level: 'amber',
+        rec: '鼻胃管减压，静脉补液补电解质。口服水溶性造影剂：24 小时内到达结肠，提示可缓解。保守最多 72 小时，不缓解就手术。结肠梗阻、肿瘤、疝或扭转多需手术或针对性处理。',
       },
     },
   },

@@ -1,39 +1,78 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const bloodAndHormones: readonly Pathway[] = [
+export const BLOOD_PATHWAYS: readonly Pathway[] = [
   {
-    key: 'myxedema',
-    title: '黏液性水肿昏迷处理路径',
-    specialty: '内分泌 / 急诊 / 重症',
-    summary: '意识改变、低体温加诱因：收 ICU 经验性治疗，先氢化可的松，后左甲状腺素。',
-    updated: 'ATA / Endotext',
+    key: 'febrile_neutropenia',
+    title: '中性粒细胞减少性发热处理路径',
+    specialty: '血液肿瘤 / 感染 / 急诊',
+    summary: '用 MASCC 评分给粒缺发热分层，决定住院静脉用药还是门诊口服。',
+    updated: 'IDSA / MASCC',
     refs: [
       {
-        cite: 'Guidelines for the Treatment of Hypothyroidism: Prepared by the American Thyroid Association Task Force on Thyroid Hormone Replacement (2014)；Endotext: Myxedema and Coma (Severe Hypothyroidism)',
+        cite: 'Clinical Practice Guideline for the Use of Antimicrobial Agents in Neutropenic Patients with Cancer: 2010 Update by the IDSA',
+      },
+      {
+        cite: 'Klastersky J, et al. The Multinational Association for Supportive Care in Cancer risk index. J Clin Oncol 2000',
       },
     ],
-    start: 'my0',
+    start: 'mascc',
     nodes: {
-      my0: {
-        title: '是否失代偿性重度甲减',
-        q: '是失代偿性重度甲减吗（意识改变、低体温，有诱因）？',
-        note: '诱因：感染、受寒、镇静药、停用甲状腺素。抽血查 TSH、FT4 和皮质醇后即开始治疗，不等结果。',
+      mascc: {
+        title: 'MASCC 分层',
+        q: '已确认粒缺发热：高危还是低危？',
+        note: '发热：单次口温 ≥38.3 ℃，或 ≥38.0 ℃ 持续至少 1 小时。粒缺：ANC <500/µL，或 <1000/µL 且预计 48 小时内降至 <500。抽两套血培养，不耽误用药。MASCC ≥21 低危，<21 高危；不能可靠随访者按高危收住院。',
         options: [
-          { label: '是', to: 'my_treat' },
-          { label: '否', to: 'my_other' },
+          { label: '高危：MASCC <21，或不稳定', to: 'high' },
+          { label: '低危：MASCC ≥21，稳定，能随访', to: 'low' },
         ],
       },
-      my_treat: {
-        title: '收 ICU，激素替代',
+      high: {
+        title: '住院静脉抗菌',
         end: true,
         level: 'red',
-        rec: '收 ICU，立即经验性治疗。**先氢化可的松 100 mg IV 每 8 h，再给甲状腺激素**：左甲状腺素 IV 负荷 200–400 µg，之后每日 50–100 µg，高龄或冠心病取低限；危重或 24 h 无反应加 T3。被动复温，谨慎补液，纠正低钠和低血糖，处理诱因。',
+        rec: '1 小时内静脉单用抗假单胞菌 β-内酰胺：头孢吡肟、哌拉西林-他唑巴坦或碳青霉烯。仅在导管、皮肤或软组织感染、肺炎、不稳定、已知 MRSA 或重度黏膜炎时加万古霉素。收住院。发热持续 3–5 天：查真菌感染。',
       },
-      my_other: {
-        title: '查其他病因',
+      low: {
+        title: '口服抗菌',
         end: true,
-        level: 'green',
-        rec: '查意识改变或低体温的其他原因：脓毒症、中毒、低血糖、卒中、肾上腺危象。',
+        level: 'amber',
+        rec: '先留培养，再口服环丙沙星 + 阿莫西林-克拉维酸；门诊治疗或短期留观。一旦恶化：收住院，改高危方案。',
+      },
+    },
+  },
+  {
+    key: 'tls',
+    title: '肿瘤溶解综合征（TLS）处理路径',
+    specialty: '血液肿瘤 / 急诊 / 肾脏',
+    summary: '用 Cairo-Bishop 标准区分已发生的 TLS 与仅高危，决定治疗还是预防。',
+    updated: 'Cairo-Bishop',
+    refs: [
+      {
+        cite: 'Cairo MS, Bishop M. Tumour lysis syndrome: new therapeutic strategies and classification. Br J Haematol 2004',
+      },
+    ],
+    start: 'criteria',
+    nodes: {
+      criteria: {
+        title: 'Cairo-Bishop 分类',
+        q: '已有实验室或临床 TLS，还是仅为高危？',
+        note: '实验室 TLS：化疗前 3 天至后 7 天内符合 ≥2 项——尿酸 ≥476 µmol/L（8 mg/dL）、血钾 ≥6.0 mmol/L、血磷 ≥1.45 mmol/L（成人）、血钙 ≤1.75 mmol/L，或较基线变化 25%。临床 TLS：另有肌酐 ≥1.5 倍正常上限、心律失常或猝死、抽搐之一。',
+        options: [
+          { label: '实验室 TLS（≥2 项）或临床 TLS', to: 'treat' },
+          { label: '仅为高危', to: 'prevent' },
+        ],
+      },
+      treat: {
+        title: '治疗 TLS',
+        end: true,
+        level: 'red',
+        rec: '先处理高钾。积极水化。高尿酸：拉布立酶 0.05–0.2 mg/kg 静脉给药，G6PD 缺乏者禁用。用磷结合剂；低钙有症状才补钙。难治性高钾或高磷、少尿、容量过负荷：肾脏替代治疗。',
+      },
+      prevent: {
+        title: '预防 TLS',
+        end: true,
+        level: 'amber',
+        rec: '静脉水化 + 别嘌醇。化疗后每 4–6 小时查电解质、尿酸和肾功能。不常规碱化尿液。',
       },
     },
   },
@@ -88,7 +127,7 @@ export const bloodAndHormones: readonly Pathway[] = [
       tt0: {
         title: 'PLASMIC 评分',
         q: 'PLASMIC 评分高，或临床高度怀疑 TTP 吗？',
-        note: '特点：溶血性贫血伴破碎红细胞、血小板减少，PT/APTT 正常（DIC 则延长）。PLASMIC 每项 1 分：血小板 <30×10⁹/L、溶血、无活动性肿瘤、无移植史、MCV<90 fL、INR<1.5、肌酐 <2.0 mg/dL；**6–7 分为高危**；5 分为中危，看临床判断。',
+        note: '特点：溶血性贫血伴破碎红细胞、血小板减少，PT/APTT 正常（DIC 则延长）。PLASMIC 每项 1 分：血小板 <30×10⁹/L、溶血、无活动性肿瘤、无移植史、MCV<90 fL、INR<1.5、肌酐 <2.0 mg/dL；**6–7 分为高危**；其余看临床判断。',
         options: [
           { label: '高度怀疑（PLASMIC 6–7 分或临床判断）', to: 'tt_pex' },
           { label: '低概率', to: 'tt_workup' },
@@ -145,79 +184,6 @@ export const bloodAndHormones: readonly Pathway[] = [
     },
   },
   {
-    key: 'pheo_crisis',
-    title: '嗜铬细胞瘤危象处理路径',
-    specialty: '内分泌 / 急诊 / 重症',
-    summary: '先用酚妥拉明做 α 阻滞并扩容；α 阻滞充分之前，绝不用 β 阻滞剂。',
-    updated: 'Endocrine Society',
-    refs: [
-      {
-        cite: 'Pheochromocytoma and Paraganglioma: An Endocrine Society Clinical Practice Guideline (2014)，危象要点',
-      },
-      { cite: '背景阅读：AMBOSS、MSD 诊疗手册（专业版）嗜铬细胞瘤条目' },
-    ],
-    start: 'ph0',
-    nodes: {
-      ph0: {
-        title: '急性危象还是择期',
-        q: '是儿茶酚胺急性危象，还是择期术前准备？',
-        note: '阵发性头痛、心悸、大汗伴高血压。诱因：手术、麻醉、触压肿瘤、激素、甲氧氯普胺，以及未先做 α 阻滞就单用 β 阻滞剂。后果：高血压危象、心肌病、肺水肿、卒中、多器官衰竭。患者血容量收缩。先查血或尿甲氧基肾上腺素类，再做影像。',
-        options: [
-          { label: '急性危象（需控压）', to: 'ph_crisis' },
-          { label: '稳定/择期术前准备', to: 'ph_elective' },
-        ],
-      },
-      ph_elective: {
-        title: '术前准备',
-        end: true,
-        level: 'amber',
-        rec: '**先 α 阻滞 10–14 天**，同时高盐饮食、扩容。**α 阻滞充分后才加 β 阻滞剂**控制心率。血压、心率和容量达标后择期切除；术前避开各种诱因。',
-      },
-      ph_crisis: {
-        title: '急性危象 → 先 α 阻滞',
-        end: true,
-        level: 'red',
-        rec: '**先 α 阻滞：静脉酚妥拉明**（或硝普钠、尼卡地平），同时扩容。**α 阻滞充分前绝不用 β 阻滞剂**，否则血压骤升。收 ICU，稳定后再择期切除。口诀：先 α，后 β。',
-      },
-    },
-  },
-  {
-    key: 'refeeding',
-    title: '再喂养综合征处理路径',
-    specialty: '营养 / 重症 / 内科',
-    summary: '低磷是标志；先给硫胺素，喂养低起点、慢加量，每日复查并补足磷、钾、镁。',
-    updated: 'NICE / ASPEN',
-    refs: [
-      {
-        cite: 'NICE CG32: Nutrition support for adults: oral nutrition support, enteral tube feeding and parenteral nutrition；ASPEN Consensus Recommendations for Refeeding Syndrome (2020)；Internet Book of Critical Care',
-      },
-    ],
-    start: 'rf0',
-    nodes: {
-      rf0: {
-        title: '高危预防还是已发生',
-        q: '是高危待预防，还是已经发生？',
-        note: '进食后胰岛素驱使磷、钾、镁进入细胞，低磷是标志；硫胺素耗竭，2–5 天内水钠潴留。NICE 高危：BMI<16，或几乎不进食 >5–10 天，或喂养前已低磷、低钾、低镁。并发症：心律失常、心衰、呼吸衰竭、抽搐、Wernicke 脑病。',
-        options: [
-          { label: '已出现低磷/低钾/低镁或器官障碍', to: 'rf_active' },
-          { label: '高危、尚未喂养', to: 'rf_prevent' },
-        ],
-      },
-      rf_prevent: {
-        title: '高危 · 预防',
-        end: true,
-        level: 'amber',
-        rec: '先纠正电解质。**喂养和葡萄糖之前先给硫胺素，每日至少 100–300 mg**。**低起点、慢加量：约 10 kcal/kg/日起步**，缓慢递增。每日查磷、钾、镁；一旦下降，按已发生处理。',
-      },
-      rf_active: {
-        title: '已发生 → 补电解质+减喂养',
-        end: true,
-        level: 'red',
-        rec: '**积极静脉补磷、钾、镁**，血磷 <0.5 mmol/L 最紧急。**减慢或暂停喂养，纠正后再恢复**。继续硫胺素，持续心电监护，控制液体量，防心衰和呼吸衰竭。',
-      },
-    },
-  },
-  {
     key: 'transfusion_reaction',
     title: '急性输血反应处理路径',
     specialty: '输血医学 / 急诊 / 重症',
@@ -256,42 +222,6 @@ export const bloodAndHormones: readonly Pathway[] = [
         end: true,
         level: 'red',
         rec: '多为 ABO 不合。停输，换掉输血管路，盐水冲管保留通路，再次核对，标本送血库。**积极静脉补液，保住尿量和血压**。处理 DIC 和肾衰竭，收 ICU；同时查清同批血是否错发给他人。',
-      },
-    },
-  },
-  {
-    key: 'pituitary_apoplexy',
-    title: '垂体卒中处理路径',
-    specialty: '内分泌 / 神经外科 / 眼科',
-    summary: '突发剧烈头痛伴视力或眼动障碍；立即经验性氢化可的松，急查 MRI，视力恶化经蝶减压。',
-    updated: 'UK 共识 / Endotext',
-    refs: [
-      {
-        cite: 'UK guidelines for the management of pituitary apoplexy (2011)；Endotext: Pituitary Apoplexy；背景阅读：StatPearls',
-      },
-    ],
-    start: 'pa0',
-    nodes: {
-      pa0: {
-        title: '是否疑垂体卒中',
-        q: '突发剧烈头痛伴视力或眼动障碍，疑垂体卒中吗？',
-        note: '垂体腺瘤出血或梗死。突发头痛、呕吐、视野缺损、眼肌麻痹，酷似 SAH；部分患者事先不知有腺瘤。**最紧急的危险是急性肾上腺皮质功能不全**，表现为低血压、低钠、低血糖。抽血查皮质醇后即可用药。',
-        options: [
-          { label: '疑垂体卒中', to: 'pa_treat' },
-          { label: '不符合', to: 'pa_other' },
-        ],
-      },
-      pa_other: {
-        title: '不符合 · 鉴别突发头痛',
-        end: true,
-        level: 'amber',
-        rec: '按突发头痛查因：SAH、脑膜炎、卒中、急性青光眼。已知垂体腺瘤或有视野缺损，复查 MRI 和垂体激素。出现低血压、视力下降或眼肌麻痹，按垂体卒中处理。',
-      },
-      pa_treat: {
-        title: '疑垂体卒中 → 氢化可的松+MRI',
-        end: true,
-        level: 'red',
-        rec: '**立即静脉氢化可的松 100–200 mg，之后 50–100 mg 每 6–8 h**。急查 MRI 和垂体激素，请神经外科、眼科会诊。**视力严重或进行性下降，或意识下降：经蝶减压**。之后评估长期激素替代。',
       },
     },
   },

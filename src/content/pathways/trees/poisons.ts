@@ -1,6 +1,181 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const poisons: readonly Pathway[] = [
+export const POISONS_PATHWAYS: readonly Pathway[] = [
+  {
+    key: 'co_poison',
+    title: '一氧化碳中毒处理路径',
+    specialty: '急诊 / 中毒 / 高压氧',
+    summary: '疑似一氧化碳中毒先吸纯氧，再决定是否做高压氧。',
+    updated: 'Weaver NEJM · HBO 适应证',
+    refs: [
+      { cite: 'Weaver LK. Carbon monoxide poisoning. N Engl J Med 2009' },
+      { cite: 'Undersea and Hyperbaric Medical Society. Hyperbaric Oxygen Therapy Indications' },
+    ],
+    start: 'hbo',
+    nodes: {
+      hbo: {
+        title: '高压氧指征',
+        q: '有高压氧指征吗？',
+        note: '凡疑似者立即高流量吸常压 100% 氧；昏迷者气管插管。靠碳氧血红蛋白（COHb）诊断，脉氧仪读数不可信。',
+        options: [
+          { label: '有：昏迷过、神经或心脏受累、重度酸中毒、COHb >25%（孕妇 >20% 或胎儿窘迫）', to: 'hyperbaric' },
+          { label: '没有', to: 'normobaric' },
+        ],
+      },
+      hyperbaric: {
+        title: '尽早高压氧',
+        end: true,
+        level: 'red',
+        rec: '继续吸 100% 氧，尽早送高压氧。指征（任一项）：意识丧失；神经功能缺损或意识改变；COHb >25%（孕妇 >20% 或胎儿窘迫）；心脏受累；重度代谢性酸中毒。',
+      },
+      normobaric: {
+        title: '常压纯氧',
+        end: true,
+        level: 'amber',
+        rec: '吸常压 100% 氧，直到症状消失且 COHb 正常（约 <3–5%）。持续监测。寻找其他同时暴露者。随访迟发性神经精神后遗症。',
+      },
+    },
+  },
+  {
+    key: 'organophosphate',
+    title: '有机磷农药中毒处理路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '识别胆碱能危象，立即洗消、阿托品化并用复能剂。',
+    updated: 'WHO / 中毒诊疗',
+    refs: [
+      { cite: 'WHO. Clinical Management of Acute Pesticide Intoxication: Prevention of Suicidal Behaviours (2008)' },
+    ],
+    start: 'crisis',
+    nodes: {
+      crisis: {
+        title: '胆碱能危象',
+        q: '有胆碱能危象，或明确的中毒暴露吗？',
+        note: '毒蕈碱样（DUMBELS）：腹泻、尿失禁、瞳孔缩小、支气管分泌物多和痉挛、呕吐、流泪、流涎；气道分泌物和支气管痉挛是主要死因。烟碱样：肌颤、无力、麻痹。中枢：抽搐、昏迷。',
+        options: [
+          { label: '有危象，或明确的中毒暴露', to: 'antidote' },
+          { label: '仅接触，无症状', to: 'decontaminate' },
+        ],
+      },
+      antidote: {
+        title: '阿托品 + 复能剂',
+        end: true,
+        level: 'red',
+        rec: '洗消，医护先做好防护。阿托品 1–3 mg 静注起，每 3–5 分钟加倍，直到分泌物干、肺部清；终点看干燥，不看瞳孔和心率；随后持续泵入。尽早用氯解磷定：约 30 mg/kg 静脉负荷，再持续泵入。抽搐用苯二氮䓬。保护气道，收入 ICU。警惕中间综合征和迟发性神经病。',
+      },
+      decontaminate: {
+        title: '洗消并观察',
+        end: true,
+        level: 'amber',
+        rec: '脱去衣物，肥皂水清洗全身。留观，监测胆碱酯酶。一出现症状，立即按危象处理。',
+      },
+    },
+  },
+  {
+    key: 'paraquat',
+    title: '百草枯中毒处理路径',
+    specialty: '急诊 / 中毒 / 重症',
+    summary: '百草枯中毒先控制给氧，再尽早清除毒物。',
+    updated: '中毒综述 / 血液净化共识',
+    refs: [
+      { cite: 'Gawarammana IB, Buckley NA. Medical management of paraquat ingestion. Br J Clin Pharmacol 2011' },
+      { cite: '血液净化急诊临床应用专家共识（2017）' },
+    ],
+    start: 'oxygen',
+    nodes: {
+      oxygen: {
+        title: '氧合',
+        q: 'SpO₂ 是多少？',
+        note: '百草枯无解毒剂；高浓度给氧会加重毒性。先看氧合，再定是否给氧。',
+        options: [
+          { label: 'SpO₂ ≥85%（目标 85–88%）', to: 'no_oxygen' },
+          { label: 'SpO₂ <85%（重度低氧）', to: 'min_oxygen' },
+        ],
+      },
+      no_oxygen: {
+        title: '不给氧，清除毒物',
+        end: true,
+        level: 'red',
+        rec: 'SpO₂ <85% 才给氧，目标 85–88%，>88% 即减量停氧。尽早口服活性炭或漂白土，不洗胃。尽早活性炭血液灌流；中重度者每日数小时，持续 2–3 周。免疫抑制治疗证据弱，仅作备选。按服毒量和血、尿浓度判断预后。联系中毒中心。',
+      },
+      min_oxygen: {
+        title: '最低限度给氧，清除毒物',
+        end: true,
+        level: 'red',
+        rec: '用最低浓度的氧维持 SpO₂ 约 85–88%，>88% 即减量停氧。其余同样处理：尽早口服活性炭或漂白土，不洗胃；尽早活性炭血液灌流，中重度者每日数小时，持续 2–3 周；免疫抑制仅作备选；按服毒量和血、尿浓度判断预后；联系中毒中心。',
+      },
+    },
+  },
+  {
+    key: 'alcohol_tox',
+    title: '急性酒精及毒醇中毒路径',
+    specialty: '急诊 / 中毒',
+    summary: '区分单纯乙醇与甲醇、乙二醇中毒，决定支持治疗还是解毒加透析。',
+    updated: 'EXTRIP',
+    refs: [
+      {
+        cite: 'Roberts DM, et al. Recommendations for the role of extracorporeal treatments in the management of acute methanol poisoning: a systematic review and consensus statement. Crit Care Med 2015',
+      },
+      {
+        cite: 'Ghannoum M, et al. Extracorporeal treatment for ethylene glycol poisoning: systematic review and recommendations from the EXTRIP workgroup. Crit Care 2023',
+      },
+    ],
+    start: 'type',
+    nodes: {
+      type: {
+        title: '乙醇还是毒醇',
+        q: '只是乙醇，还是疑似毒醇（甲醇或乙二醇）？',
+        note: '毒醇线索：代谢性酸中毒伴阴离子间隙升高，渗透压间隙 >10–25；视力障碍（甲醇）；肾损伤或草酸盐结晶（乙二醇）。',
+        options: [
+          { label: '急性乙醇中毒', to: 'ethanol' },
+          { label: '疑似毒醇：高阴离子间隙酸中毒，渗透压间隙 >10–25', to: 'toxic' },
+        ],
+      },
+      ethanol: {
+        title: '急性乙醇中毒',
+        end: true,
+        level: 'amber',
+        rec: '保护气道，防误吸，补液。纠正低血糖；长期饮酒者先给硫胺素，再给葡萄糖。观察至清醒，留意外伤和戒断。',
+      },
+      toxic: {
+        title: '毒醇中毒',
+        end: true,
+        level: 'red',
+        rec: '立即用甲吡唑，没有则用乙醇。重度酸中毒用碳酸氢钠。按 EXTRIP 标准血液透析：重度高阴离子间隙酸中毒、视力或肾损害、浓度高、难治性酸中毒。甲醇加叶酸；乙二醇加硫胺素和吡哆醇。联系中毒专家。',
+      },
+    },
+  },
+  {
+    key: 'snakebite',
+    title: '毒蛇咬伤处理路径',
+    specialty: '急诊 / 中毒',
+    summary: '急救后按局部进展和全身中毒表现决定是否用抗蛇毒血清。',
+    updated: 'WHO / AFP',
+    refs: [{ cite: 'WHO. Guidelines for the management of snakebites, 2nd edition (2016)' }],
+    start: 'envenoming',
+    nodes: {
+      envenoming: {
+        title: '是否需要抗蛇毒血清',
+        q: '急救后，局部进展或有全身中毒吗？',
+        note: '细胞毒和血液毒：局部坏死、消耗性凝血障碍、血小板减少、肾损伤、休克。神经毒：进行性麻痹、呼吸衰竭。急救：患肢制动，与心脏同高，尽快转运；不扎动脉止血带，不切开，不吸吮，不冰敷，不用 NSAID；仅神经毒蛇种用加压制动绷带。',
+        options: [
+          { label: '有：局部进展或全身中毒', to: 'antivenom' },
+          { label: '仅有牙痕，无中毒表现', to: 'observe' },
+        ],
+      },
+      antivenom: {
+        title: '尽早抗蛇毒血清',
+        end: true,
+        level: 'red',
+        rec: '尽早用对应的抗蛇毒血清，按反应重复；备好过敏抢救。麻痹者机械通气；支持休克和肾损伤；凝血障碍伴出血，先用血清再输血浆。预防破伤风。用血清后监测 ≥24 小时。',
+      },
+      observe: {
+        title: '可能干咬，留观',
+        end: true,
+        level: 'amber',
+        rec: '观察数小时至 24 小时。反复查凝血、血小板、CK 和肾功能；标出肿胀边缘和时间。预防破伤风；镇痛不用 NSAID。一有进展，立即用抗蛇毒血清。',
+      },
+    },
+  },
   {
     key: 'etoh_withdrawal',
     title: '酒精戒断 / 震颤谵妄处理路径',

@@ -1,6 +1,85 @@
 import type { Pathway } from '#/content/pathways/types';
 
-export const injuryAndEnvironment: readonly Pathway[] = [
+export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
+  {
+    key: 'heat_stroke',
+    title: '热射病（重症中暑）处理路径',
+    specialty: '急诊 / 重症',
+    summary: '识别热射病，先降温后转运；热衰竭及时补液降温。',
+    updated: '中国热射病专家共识',
+    refs: [{ cite: '中国热射病诊断与治疗专家共识（2019）' }, { cite: '热射病急诊诊断与治疗专家共识（2021 版）' }],
+    start: 'cns',
+    nodes: {
+      cns: {
+        title: '是否热射病',
+        q: '直肠温度 >40 ℃，且有中枢神经功能障碍吗？',
+        note: '中枢表现：谵妄、抽搐、昏迷、共济失调。分经典型和劳力型。测直肠温度；测得晚可能假性偏低，有中枢表现仍按热射病处理。',
+        options: [
+          { label: '是：热射病（>40 ℃ 且有中枢症状）', to: 'cool' },
+          { label: '否：热衰竭或早期中暑', to: 'exhaustion' },
+        ],
+      },
+      cool: {
+        title: '先降温，后转运',
+        end: true,
+        level: 'red',
+        rec: '立即冷水浸泡（约 10 ℃），降温可达 0.35 ℃/分钟；力争 30 分钟内直肠温度 <39 ℃，达到即停。不能浸泡：蒸发降温或冰敷。补液，处理横纹肌溶解、AKI、DIC 和抽搐。不用退热药和丹曲林。',
+      },
+      exhaustion: {
+        title: '热衰竭',
+        end: true,
+        level: 'amber',
+        rec: '移到阴凉处休息，补液补电解质，降温。一出现中枢症状，立即按热射病处理。',
+      },
+    },
+  },
+  {
+    key: 'ct_head',
+    title: '头部外伤 CT 决策（加拿大头部 CT 规则）',
+    specialty: '急诊 / 神外',
+    summary: '用加拿大头部 CT 规则决定轻型头部外伤是否需要做 CT。',
+    updated: 'Canadian CT Head Rule',
+    refs: [{ cite: 'Stiell IG, et al. The Canadian CT Head Rule for patients with minor head injury. Lancet 2001' }],
+    start: 'criteria',
+    nodes: {
+      criteria: {
+        title: '规则是否适用',
+        q: '这位患者能用本规则吗？',
+        note: '适用：伤后 24 小时内 GCS 13–15，并有意识丧失、遗忘或他人目睹的定向障碍。不适用：年龄 <16 岁、抗凝或出血性疾病、伤后抽搐、明显开放或凹陷骨折、局灶体征、生命体征不稳。',
+        options: [
+          { label: '适用：GCS 13–15，伤后 24 小时内', to: 'factors' },
+          { label: '不适用', to: 'judgement' },
+        ],
+      },
+      factors: {
+        title: '危险因素',
+        q: '有任一危险因素吗？',
+        note: '高危：伤后 2 小时 GCS <15；疑开放或凹陷性颅骨骨折；颅底骨折征；呕吐 ≥2 次；年龄 ≥65 岁。中危：逆行性遗忘 >30 分钟；危险机制（行人被撞、被甩出车外、从 >3 英尺（约 0.9 m）或 >5 级台阶跌落）。',
+        options: [
+          { label: '有任一项', to: 'scan' },
+          { label: '都没有', to: 'no_scan' },
+        ],
+      },
+      scan: {
+        title: '做头颅 CT',
+        end: true,
+        level: 'red',
+        rec: '立即做头颅 CT。有高危因素者重点排除需神经外科处理的损伤。',
+      },
+      no_scan: {
+        title: '通常不需 CT',
+        end: true,
+        level: 'green',
+        rec: '观察，交代脑震荡注意事项和返诊指征。',
+      },
+      judgement: {
+        title: '不用本规则',
+        end: true,
+        level: 'amber',
+        rec: '按临床判断决定。多数需做 CT 或留观，请专科会诊。',
+      },
+    },
+  },
   {
     key: 'compartment_syndrome',
     title: '急性骨筋膜室综合征处理路径',
