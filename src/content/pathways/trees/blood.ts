@@ -111,7 +111,7 @@ export const BLOOD_PATHWAYS: readonly Pathway[] = [
         title: '未排除，动态复评',
         end: true,
         level: 'amber',
-        rec: 'DIC 未排除。控制病因，每 12–24 h 复查化验并重新评分；不为单纯化验异常输血制品。',
+        rec: 'DIC 未排除。控制病因，每 12–24 小时复查化验并重新评分；不为单纯化验异常输血制品。',
       },
     },
   },
@@ -127,7 +127,7 @@ export const BLOOD_PATHWAYS: readonly Pathway[] = [
       tt0: {
         title: 'PLASMIC 评分',
         q: 'PLASMIC 评分高，或临床高度怀疑 TTP 吗？',
-        note: '特点：溶血性贫血伴破碎红细胞、血小板减少，PT/APTT 正常（DIC 则延长）。PLASMIC 每项 1 分：血小板 <30×10⁹/L、溶血、无活动性肿瘤、无移植史、MCV<90 fL、INR<1.5、肌酐 <2.0 mg/dL；**6–7 分为高危**；其余看临床判断。',
+        note: '特点：溶血性贫血伴破碎红细胞、血小板减少，PT/APTT 正常（DIC 则延长）。PLASMIC 每项 1 分：血小板 <30×10⁹/L、溶血、无活动性肿瘤、无移植史、MCV <90 fL、INR <1.5、肌酐 <2.0 mg/dL；**6–7 分为高危**；其余看临床判断。',
         options: [
           { label: '高度怀疑（PLASMIC 6–7 分或临床判断）', to: 'tt_pex' },
           { label: '低概率', to: 'tt_workup' },

@@ -159,6 +159,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
     },
   },
   {
+    evidenceClass: 'teaching',
     key: 'tca_tox',
     title: '三环类抗抑郁药中毒处理路径',
     specialty: '急诊 / 中毒 / 重症',
@@ -189,9 +190,9 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         rec: '监测心电和神经状态，反复做心电图，毒性可迟发。就诊早且气道安全：活性炭 1 g/kg。一出现 QRS 增宽、抽搐或低血压，立即升级处理。',
       },
     },
-    evidenceClass: 'teaching',
   },
   {
+    evidenceClass: 'teaching',
     key: 'ccb_bb_tox',
     title: '钙通道 / β受体阻滞剂中毒路径',
     specialty: '急诊 / 中毒 / 重症',
@@ -222,7 +223,6 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         rec: '心电监护，补液，尽早用活性炭；缓释剂型全肠灌洗。心动过缓试用阿托品。一旦恶化，按严重中毒处理。',
       },
     },
-    evidenceClass: 'teaching',
   },
   {
     key: 'dig_tox',
@@ -241,7 +241,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
       dt0: {
         title: '有无危及生命的表现',
         q: '有危及生命的表现或急性高钾血症吗？',
-        note: '**血钾是严重度指标：K>5.0 mmol/L 死亡率升高**。立即做心电图，查血钾、血镁、肾功能和地高辛浓度。',
+        note: '**血钾是严重度指标：K >5.0 mmol/L 死亡率升高**。立即做心电图，查血钾、血镁、肾功能和地高辛浓度。',
         options: [
           { label: '危及生命（致命性心律失常、急性 K>5、不稳定或大量摄入）', to: 'dt_fab' },
           { label: '无危及生命的表现', to: 'dt_watch' },
@@ -277,7 +277,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
       ss0: {
         title: 'Hunter 标准',
         q: '符合 Hunter 标准吗？',
-        note: '**用过 5-羟色胺能药物，加以下任一项即符合**：①自发性阵挛；②诱发性阵挛或眼阵挛，伴激越或出汗；③震颤伴反射亢进；④肌张力增高且体温 >38℃，伴眼阵挛或诱发性阵挛。',
+        note: '**用过 5-羟色胺能药物，加以下任一项即符合**：①自发性阵挛；②诱发性阵挛或眼阵挛，伴激越或出汗；③震颤伴反射亢进；④肌张力增高且体温 >38 ℃，伴眼阵挛或诱发性阵挛。',
         options: [
           { label: '符合 Hunter 标准', to: 'ss_treat' },
           { label: '不符合，或疑 NMS', to: 'ss_other' },
@@ -287,7 +287,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         title: '停药、降温、镇静',
         end: true,
         level: 'red',
-        rec: '**停用所有 5-羟色胺能药物**，支持治疗并降温，给苯二氮䓬类；中重度加赛庚啶。重症（体温 >41.1℃、肌强直、呼吸衰竭）插管，用非去极化肌松药，绝不用琥珀胆碱，主动物理降温；退热药无效。',
+        rec: '**停用所有 5-羟色胺能药物**，支持治疗并降温，给苯二氮䓬类；中重度加赛庚啶。重症（体温 >41.1 ℃、肌强直、呼吸衰竭）插管，用非去极化肌松药，绝不用琥珀胆碱，主动物理降温；退热药无效。',
       },
       ss_other: {
         title: '鉴别其他病因',
@@ -349,7 +349,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
       li0: {
         title: '严重度',
         q: '按神经毒性、血锂浓度和中毒类型，属哪一级？',
-        note: '治疗浓度 0.6–1.2 mEq/L；>5.0 mEq/L 或有心律失常，直接归重度。**慢性中毒更危险**；急性中毒可能 24 h 后才影响到脑，早期清醒不等于安全。',
+        note: '治疗浓度 0.6–1.2 mEq/L；>5.0 mEq/L 或有心律失常，直接归重度。**慢性中毒更危险**；急性中毒可能 24 小时后才影响到脑，早期清醒不等于安全。',
         options: [
           { label: '重度（严重神经毒性、抽搐、Li>4 伴肾功能不全，或不耐受补液）', to: 'li_dialysis' },
           { label: '轻–中度', to: 'li_fluids' },
@@ -359,13 +359,13 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         title: '血液透析',
         end: true,
         level: 'red',
-        rec: '**血液透析**；Li>5.0 mEq/L、心律失常，或预计 >36 h 才能降到 1.0 以下，也要透析。透析至临床好转或 Li<1.0 mEq/L，6 h 后复查有无反跳；连续血液滤过可减少反跳。停锂，输等渗盐水，收 ICU。',
+        rec: '**血液透析**；Li >5.0 mEq/L、心律失常，或预计 >36 小时才能降到 1.0 以下，也要透析。透析至临床好转或 Li <1.0 mEq/L，6 小时后复查有无反跳；连续血液滤过可减少反跳。停锂，输等渗盐水，收 ICU。',
       },
       li_fluids: {
         title: '停锂补液，连续测浓度',
         end: true,
         level: 'amber',
-        rec: '停锂和相互作用药（NSAID、噻嗪类、ACEI），输等渗盐水；缓释剂型做全肠灌洗。不用活性炭，不用利尿剂。连续测血锂，6 h 复查；加重即透析。',
+        rec: '停锂和相互作用药（NSAID、噻嗪类、ACEI），输等渗盐水；缓释剂型做全肠灌洗。不用活性炭，不用利尿剂。连续测血锂，6 小时复查；加重即透析。',
       },
     },
   },
@@ -382,7 +382,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
       ir0: {
         title: '严重度',
         q: '按血清铁、症状和摄入量，中毒有多重？',
-        note: '儿童多见。五期：胃肠期 0.5–6 h，潜伏期 6–24 h，休克与酸中毒期 6–72 h，肝毒性期 12–96 h，肠梗阻期 2–8 周。潜伏期好转不等于安全。服后 4–6 h 查血清铁（以 µg/dL 计，500 约合 90 µmol/L），拍腹部平片找药片，算阴离子间隙，肝功能连查 5 天。',
+        note: '儿童多见。五期：胃肠期 0.5–6 小时，潜伏期 6–24 小时，休克与酸中毒期 6–72 小时，肝毒性期 12–96 小时，肠梗阻期 2–8 周。潜伏期好转不等于安全。服后 4–6 小时查血清铁（以 µg/dL 计，500 约合 90 µmol/L），拍腹部平片找药片，算阴离子间隙，肝功能连查 5 天。',
         options: [
           { label: '重度（血清铁>500/休克/酸中毒/明显症状）', to: 'ir_chelate' },
           { label: '轻–中度（无系统毒性）', to: 'ir_supp' },
@@ -392,7 +392,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         title: '轻–中度 · 支持+全肠灌洗',
         end: true,
         level: 'amber',
-        rec: '补液支持。服片剂（>60 mg/kg 或平片可见药片）做**全肠灌洗**；**活性炭无效，不用**。连续复查血清铁、血气和肝功能。观察 6–12 h 无症状且血清铁 <350 µg/dL 可离院；出现系统毒性按重度处理。',
+        rec: '补液支持。服片剂（>60 mg/kg 或平片可见药片）做**全肠灌洗**；**活性炭无效，不用**。连续复查血清铁、血气和肝功能。观察 6–12 小时无症状且血清铁 <350 µg/dL 可离院；出现系统毒性按重度处理。',
       },
       ir_chelate: {
         title: '重度 → 去铁胺',
@@ -522,7 +522,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
       ih0: {
         title: '是否疑 INH 中毒',
         q: '难治性抽搐伴代谢性酸中毒，疑 INH 中毒吗？',
-        note: '异烟肼耗竭吡哆醇，GABA 随之下降。摄入 1.5 g 起即可中毒，>30 mg/kg 可抽搐，30 分钟至 2 h 内起病。**典型三联征：难治性抽搐、高阴离子间隙酸中毒、昏迷**。抽搐用常规药止不住，要追问抗结核药。',
+        note: '异烟肼耗竭吡哆醇，GABA 随之下降。摄入 1.5 g 起即可中毒，>30 mg/kg 可抽搐，30 分钟至 2 小时内起病。**典型三联征：难治性抽搐、高阴离子间隙酸中毒、昏迷**。抽搐用常规药止不住，要追问抗结核药。',
         options: [
           { label: '抽搐/昏迷（急性神经毒）', to: 'ih_pyridox' },
           { label: '有摄入史、暂无抽搐', to: 'ih_obs' },

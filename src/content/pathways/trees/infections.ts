@@ -199,7 +199,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
       ma0: {
         title: '是否重症疟疾',
         q: '疟疾已确诊：符合 WHO 重症标准吗？',
-        note: '恶性疟原虫血症加任一条即重症：意识障碍（GCS<11）、极度虚弱、反复抽搐、酸中毒、血糖 <2.2 mmol/L、Hb<7 g/dL、肌酐 >265 µmol/L、黄疸、肺水肿、出血、休克、原虫血症 >10%。',
+        note: '恶性疟原虫血症加任一条即重症：意识障碍（GCS <11）、极度虚弱、反复抽搐、酸中毒、血糖 <2.2 mmol/L、Hb <7 g/dL、肌酐 >265 µmol/L、黄疸、肺水肿、出血、休克、原虫血症 >10%。',
         options: [
           { label: '重症', to: 'ma_severe' },
           { label: '非重症', to: 'ma_oral' },
@@ -209,7 +209,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
         title: '立即注射青蒿琥酯',
         end: true,
         level: 'red',
-        rec: '**首选青蒿琥酯静脉或肌注，妊娠也用**：体重 ≥20 kg 每次 2.4 mg/kg，<20 kg 每次 3.0 mg/kg；0、12、24 h 各一次，之后每日一次。至少 24 h 后能口服，改服全程 ACT。收 ICU。次选蒿甲醚，不用奎宁。警惕迟发性溶血。',
+        rec: '**首选青蒿琥酯静脉或肌注，妊娠也用**：体重 ≥20 kg 每次 2.4 mg/kg，<20 kg 每次 3.0 mg/kg；0、12、24 小时各一次，之后每日一次。至少 24 小时后能口服，改服全程 ACT。收 ICU。次选蒿甲醚，不用奎宁。警惕迟发性溶血。',
       },
       ma_oral: {
         title: '口服 ACT',

@@ -109,7 +109,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: '急诊筋膜切开',
         end: true,
         level: 'red',
-        rec: '**急诊切开所有受累筋膜室**，缺血 4–6 h 后不可逆。术前去除束缚，患肢与心脏同高，镇痛，纠正低血压。术后盯横纹肌溶解、肾损伤和高钾血症。',
+        rec: '**急诊切开所有受累筋膜室**，缺血 4–6 小时后不可逆。术前去除束缚，患肢与心脏同高，镇痛，纠正低血压。术后盯横纹肌溶解、肾损伤和高钾血症。',
       },
       cp_watch: {
         title: '去束缚，反复评估',
@@ -146,13 +146,13 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: 'HACE：立即下撤加地塞米松',
         end: true,
         level: 'red',
-        rec: '**立即下撤**。地塞米松先 8 mg，之后 4 mg 每 6 h。吸氧，用便携式高压袋。',
+        rec: '**立即下撤**。地塞米松先 8 mg，之后 4 mg 每 6 小时。吸氧，用便携式高压袋。',
       },
       ai_hape: {
         title: 'HAPE：立即下撤加吸氧',
         end: true,
         level: 'red',
-        rec: '**立即下撤 ≥1000 m**，减少用力。吸氧至 SpO₂>90%。硝苯地平（速释 10 mg，之后缓释 30 mg 每 12 h）或 PDE5 抑制剂；不能下撤用高压袋。不用利尿剂或乙酰唑胺。合并 HACE 加地塞米松。',
+        rec: '**立即下撤 ≥1000 m**，减少用力。吸氧至 SpO₂>90%。硝苯地平（速释 10 mg，之后缓释 30 mg 每 12 小时）或 PDE5 抑制剂；不能下撤用高压袋。不用利尿剂或乙酰唑胺。合并 HACE 加地塞米松。',
       },
       ai_ams: {
         title: 'AMS：停止上升',
@@ -179,7 +179,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
       hy0: {
         title: '核心温度分级',
         q: '核心温度分级？',
-        note: '核心温度 <35℃ 即低体温：轻度 32–35℃，中度 28–32℃，重度 <28℃，极重度 <24℃。心电图可见 Osborn 波、心动过缓、间期延长。**动作轻柔，粗暴搬动可诱发室颤**。查诱因：酒精、药物、外伤、脓毒症、低血糖、甲减。',
+        note: '核心温度 <35 ℃ 即低体温：轻度 32–35 ℃，中度 28–32 ℃，重度 <28 ℃，极重度 <24 ℃。心电图可见 Osborn 波、心动过缓、间期延长。**动作轻柔，粗暴搬动可诱发室颤**。查诱因：酒精、药物、外伤、脓毒症、低血糖、甲减。',
         options: [
           { label: '重度 <28℃ / 不稳定 / 骤停', to: 'hy_severe' },
           { label: '中度 28–32℃', to: 'hy_mod' },
@@ -196,13 +196,13 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: '中度 · 主动外部复温',
         end: true,
         level: 'amber',
-        rec: '**主动外部复温，先暖躯干**，不先暖四肢。吸入 40–45℃ 温湿氧气，输温热液体。平卧，轻搬，持续心电监护；体温继续下降或循环不稳，按重度处理。',
+        rec: '**主动外部复温，先暖躯干**，不先暖四肢。吸入 40–45 ℃ 温湿氧气，输温热液体。平卧，轻搬，持续心电监护；体温继续下降或循环不稳，按重度处理。',
       },
       hy_severe: {
         title: '重度/骤停 → 核心复温/ECMO',
         end: true,
         level: 'red',
-        rec: '**体内核心复温**。**不稳定或骤停：ECMO 或体外循环是标准**，尽早送有条件的中心。骤停者 CPR 不中断，**复温到 32℃ 前不宣告死亡：「人未暖，不言死」**。',
+        rec: '**体内核心复温**。**不稳定或骤停：ECMO 或体外循环是标准**，尽早送有条件的中心。骤停者 CPR 不中断，**复温到 32 ℃ 前不宣告死亡：「人未暖，不言死」**。',
       },
     },
   },
@@ -271,7 +271,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: '高压/异常 → 监护+补液',
         end: true,
         level: 'red',
-        rec: '收院。**心电监护至少 24 h；高压者监护到末次心律失常后 48 h**。横纹肌溶解大量补液，**尿量目标约 1.5–2 mL/kg/h**。按需筋膜切开或焦痂切开，联系烧伤中心。',
+        rec: '收院。**心电监护至少 24 小时；高压者监护到末次心律失常后 48 小时**。横纹肌溶解大量补液，**尿量目标约 1.5–2 mL/kg/h**。按需筋膜切开或焦痂切开，联系烧伤中心。',
       },
     },
   },
@@ -279,7 +279,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
     key: 'drowning',
     title: '溺水处理路径',
     specialty: '急诊 / 重症 / 儿科',
-    summary: '缺氧是主要损伤，通气第一，不做海姆立克；有症状吸氧或插管，无症状观察 4–8 h。',
+    summary: '缺氧是主要损伤，通气第一，不做海姆立克；有症状吸氧或插管，无症状观察 4–8 小时。',
     updated: 'AHA / ILCOR',
     refs: [
       {
@@ -301,7 +301,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: '无症状 · 观察 4–8h',
         end: true,
         level: 'amber',
-        rec: '**观察约 4–8 h**，反复听肺、测呼吸频率和血氧。全程正常可离院，嘱有人陪同。出现咳嗽、气促、啰音等呼吸症状，或血氧下降，收院；告知离院后气促、发热立即返诊。',
+        rec: '**观察约 4–8 小时**，反复听肺、测呼吸频率和血氧。全程正常可离院，嘱有人陪同。出现咳嗽、气促、啰音等呼吸症状，或血氧下降，收院；告知离院后气促、发热立即返诊。',
       },
       dr_symp: {
         title: '有症状/缺氧 → 吸氧±插管',
@@ -323,7 +323,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
       mb0: {
         title: '有无气道/吸入性损伤危险',
         q: '有无气道/吸入性损伤危险？',
-        note: '面积（TBSA）用九分法，儿童用 Lund-Browder 图；一度烧伤不计。**Parkland：4 mL × 体重 kg × %TBSA 乳酸林格液，从受伤起算 24 h，前 8 h 输一半**。尿量目标：成人 0.5 mL/kg/h，<30 kg 儿童 1 mL/kg/h。',
+        note: '面积（TBSA）用九分法，儿童用 Lund-Browder 图；一度烧伤不计。**Parkland：4 mL × 体重 kg × %TBSA 乳酸林格液，从受伤起算 24 小时，前 8 小时输一半**。尿量目标：成人 0.5 mL/kg/h，<30 kg 儿童 1 mL/kg/h。',
         options: [
           { label: '吸入性损伤征象（面/口烧伤、声嘶喘鸣、碳末痰、密闭空间）', to: 'mb_airway' },
           { label: '无气道危险、按 TBSA 复苏', to: 'mb_resus' },
@@ -333,7 +333,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: '无气道危险 · Parkland 复苏',
         end: true,
         level: 'amber',
-        rec: '估算 TBSA，**按 Parkland 补液：4 mL × 体重 kg × %TBSA，前 8 h 输一半**；置导尿管，按尿量调速。环形焦痂切开减压。充分镇痛，预防破伤风。按 ABA 标准转烧伤中心，途中保温。',
+        rec: '估算 TBSA，**按 Parkland 补液：4 mL × 体重 kg × %TBSA，前 8 小时输一半**；置导尿管，按尿量调速。环形焦痂切开减压。充分镇痛，预防破伤风。按 ABA 标准转烧伤中心，途中保温。',
       },
       mb_airway: {
         title: '吸入性损伤 → 早期插管',

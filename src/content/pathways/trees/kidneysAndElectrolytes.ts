@@ -246,6 +246,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     },
   },
   {
+    evidenceClass: 'teaching',
     key: 'rhabdomyolysis',
     title: '横纹肌溶解处理路径',
     specialty: '肾内 / 急诊 / 重症',
@@ -276,7 +277,6 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
         rec: '补液，去除诱因，复查 CK 和肾功能。CK 上升、出现深色尿或少尿，立即按横纹肌溶解积极补液。',
       },
     },
-    evidenceClass: 'teaching',
   },
   {
     key: 'refeeding',
@@ -294,7 +294,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
       rf0: {
         title: '高危预防还是已发生',
         q: '是高危待预防，还是已经发生？',
-        note: '进食后胰岛素驱使磷、钾、镁进入细胞，低磷是标志；硫胺素耗竭，2–5 天内水钠潴留。NICE 高危：BMI<16，或几乎不进食 >5–10 天，或喂养前已低磷、低钾、低镁。并发症：心律失常、心衰、呼吸衰竭、抽搐、Wernicke 脑病。',
+        note: '进食后胰岛素驱使磷、钾、镁进入细胞，低磷是标志；硫胺素耗竭，2–5 天内水钠潴留。NICE 高危：BMI <16，或几乎不进食 >5–10 天，或喂养前已低磷、低钾、低镁。并发症：心律失常、心衰、呼吸衰竭、抽搐、Wernicke 脑病。',
         options: [
           { label: '已出现低磷/低钾/低镁或器官障碍', to: 'rf_active' },
           { label: '高危、尚未喂养', to: 'rf_prevent' },

@@ -224,7 +224,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: '收院或 ICU，保护气道',
         end: true,
         level: 'red',
-        rec: '收院或收 ICU，**保护气道，防误吸**，处理诱因。乳果糖口服或保留灌肠（300 mL 加水 700 mL，每 4–6 h），加利福昔明；不用镇静药。48–72 h 无好转，重新评估诊断。',
+        rec: '收院或收 ICU，**保护气道，防误吸**，处理诱因。乳果糖口服或保留灌肠（300 mL 加水 700 mL，每 4–6 小时），加利福昔明；不用镇静药。48–72 小时无好转，重新评估诊断。',
       },
       he_mild: {
         title: '找诱因，乳果糖',
@@ -250,7 +250,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
       al0: {
         title: "King's College 标准",
         q: "是什么病因，达到 King's College 标准了吗？",
-        note: '急性肝衰竭：既往无肝病，26 周内出现脑病且 INR≥1.5。对乙酰氨基酚：复苏后 pH<7.30；或 INR>6.5、肌酐 >300 µmol/L、III–IV 级脑病三项同时具备。其他病因：单项 INR>6.5；或以下五项占三项：①年龄 <10 或 >40 岁；②病因为非甲非乙型肝炎、药物或 Wilson 病；③黄疸 >7 天后才出现脑病；④INR>3.5；⑤胆红素 >300 µmol/L。',
+        note: '急性肝衰竭：既往无肝病，26 周内出现脑病且 INR ≥1.5。对乙酰氨基酚：复苏后 pH <7.30；或 INR >6.5、肌酐 >300 µmol/L、III–IV 级脑病三项同时具备。其他病因：单项 INR >6.5；或以下五项占三项：①年龄 <10 或 >40 岁；②病因为非甲非乙型肝炎、药物或 Wilson 病；③黄疸 >7 天后才出现脑病；④INR >3.5；⑤胆红素 >300 µmol/L。',
         options: [
           { label: '达到标准，或病情重', to: 'al_transplant' },
           { label: '未达标准，或早期', to: 'al_support' },
@@ -274,7 +274,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
     key: 'variceal_bleed',
     title: '食管静脉曲张出血处理路径',
     specialty: '消化 / 肝病 / 急诊',
-    summary: '限制性输血、血管活性药、抗生素、12 h 内内镜；止不住用球囊桥接，尽快 TIPS。',
+    summary: '限制性输血、血管活性药、抗生素、12 小时内内镜；止不住用球囊桥接，尽快 TIPS。',
     updated: 'ESGE / APASL',
     refs: [
       {
@@ -286,7 +286,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
       vb0: {
         title: '内镜止血结果',
         q: '完成初始处理后，内镜下止住血了吗？',
-        note: '初始处理：Hb<7 g/dL 才输血，目标 7–8；**到院即用血管活性药，先于内镜**；预防性抗生素，最多 7 天；12 h 内做内镜。',
+        note: '初始处理：Hb <7 g/dL 才输血，目标 7–8；**到院即用血管活性药，先于内镜**；预防性抗生素，最多 7 天；12 小时内做内镜。',
         options: [
           { label: '已止血', to: 'vb_controlled' },
           { label: '难治性出血，或大出血无法控制', to: 'vb_refractory' },
@@ -302,7 +302,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: '球囊桥接，尽快 TIPS',
         end: true,
         level: 'red',
-        rec: '先保护气道，球囊压迫只作桥接，≤24 h。**尽快 TIPS**；高危者（Child-Pugh B 级伴活动性出血，或 C 级）72 h 内早期 TIPS。胃静脉曲张用 BRTO。继续血管活性药和抗生素。',
+        rec: '先保护气道，球囊压迫只作桥接，≤24 小时。**尽快 TIPS**；高危者（Child-Pugh B 级伴活动性出血，或 C 级）72 小时内早期 TIPS。胃静脉曲张用 BRTO。继续血管活性药和抗生素。',
       },
     },
   },

@@ -217,7 +217,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
       hm0: {
         title: '气道与循环',
         q: '气道受威胁，或循环不稳定吗？',
-        note: '大咯血多指 24 h 内 >100–600 mL，或任何威胁气道的出血。**致死主因是窒息，不是失血**。',
+        note: '大咯血多指 24 小时内 >100–600 mL，或任何威胁气道的出血。**致死主因是窒息，不是失血**。',
         options: [
           { label: '是：气道受威胁或循环不稳', to: 'hm_airway' },
           { label: '否：小–中量，稳定', to: 'hm_stable' },
@@ -269,7 +269,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '渗出液 · 查因',
         end: true,
         level: 'amber',
-        rec: '查因：肺炎、结核、肿瘤、肺栓塞、结缔组织病。复杂性积液或脓胸须引流：pH<7.2、低糖、脓性、培养阳性或有分隔。积液量大者治疗性穿刺缓解症状。',
+        rec: '查因：肺炎、结核、肿瘤、肺栓塞、结缔组织病。复杂性积液或脓胸须引流：pH <7.2、低糖、脓性、培养阳性或有分隔。积液量大者治疗性穿刺缓解症状。',
       },
     },
   },
@@ -288,8 +288,8 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
     nodes: {
       ar0: {
         title: '氧合分级',
-        q: '符合 Berlin 定义吗？PEEP≥5 时氧合属哪一级？',
-        note: 'Berlin 四条：1 周内急性起病；双肺浸润影；不能单用心衰或液体过多解释；PEEP≥5 cmH₂O 时氧合受损。P/F 分级：轻度 >200–300，中度 >100–200，重度 ≤100。病因：肺炎、误吸、脓毒症、胰腺炎、创伤、大量输血。',
+        q: '符合 Berlin 定义吗？PEEP ≥5 时氧合属哪一级？',
+        note: 'Berlin 四条：1 周内急性起病；双肺浸润影；不能单用心衰或液体过多解释；PEEP ≥5 cmH₂O 时氧合受损。P/F 分级：轻度 >200–300，中度 >100–200，重度 ≤100。病因：肺炎、误吸、脓毒症、胰腺炎、创伤、大量输血。',
         options: [
           { label: '中–重度（P/F≤200，尤<150）', to: 'ar_severe' },
           { label: '轻度（P/F 200–300）', to: 'ar_mild' },
@@ -299,13 +299,13 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '轻度 · 肺保护通气',
         end: true,
         level: 'amber',
-        rec: '**肺保护通气：潮气量 6 mL/kg（预测体重），平台压 <30 cmH₂O**，滴定 PEEP，允许高碳酸血症（pH>7.15 即可）。限制性补液，治疗病因。P/F 下降，按中重度升级。',
+        rec: '**肺保护通气：潮气量 6 mL/kg（预测体重），平台压 <30 cmH₂O**，滴定 PEEP，允许高碳酸血症（pH >7.15 即可）。限制性补液，治疗病因。P/F 下降，按中重度升级。',
       },
       ar_severe: {
         title: '中–重度 → 俯卧位/ECMO',
         end: true,
         level: 'red',
-        rec: '继续肺保护通气。**俯卧位，每天至少 16 h**；重度早期用神经肌肉阻滞剂。**难治性低氧上 VV-ECMO**，尽早联系 ECMO 中心，不要等到多器官衰竭。',
+        rec: '继续肺保护通气。**俯卧位，每天至少 16 小时**；重度早期用神经肌肉阻滞剂。**难治性低氧上 VV-ECMO**，尽早联系 ECMO 中心，不要等到多器官衰竭。',
       },
     },
   },
