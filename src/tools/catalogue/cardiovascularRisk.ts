@@ -1,14 +1,9 @@
 import { computeChinaPar, round1 } from '#/tools/catalogue/chinaPar';
-import { number, SEX, select } from '#/tools/kit/fields';
+import { NO_YES, number, SEX, select } from '#/tools/kit/fields';
 import { allAnswered, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
-
-const NO_YES = [
-  ['0', '否'],
-  ['1', '是'],
-] as const;
 
 /** Pooled cohort equations of 2013: factors of the natural logarithms (cholesterol in mg/dL) and of the yes/no terms. */
 const WHITE_WOMEN = {

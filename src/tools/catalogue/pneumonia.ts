@@ -1,12 +1,7 @@
-import { select } from '#/tools/kit/fields';
+import { NO_YES, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
-
-const NO_YES = [
-  ['0', '否'],
-  ['1', '是'],
-] as const;
 
 const curb65 = pointScore({
   key: 'curb65',

@@ -1,12 +1,7 @@
-import { select, yesAdds } from '#/tools/kit/fields';
+import { NO_YES, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
-
-const NO_YES = [
-  ['0', '否'],
-  ['1', '是'],
-] as const;
 
 const qsofa = pointScore({
   key: 'qsofa',

@@ -1,12 +1,7 @@
-import { select } from '#/tools/kit/fields';
+import { presentAdds, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
-
-const ONE_POINT = [
-  ['0', '无'],
-  ['1', '有 +1'],
-] as const;
 
 const centor = pointScore({
   key: 'centor',
@@ -16,9 +11,9 @@ const centor = pointScore({
   group: '急重症评分',
   desc: '本工具计算的是 McIsaac 评分：Centor 四项加年龄校正，用于判断是否需要检测 A 组链球菌。',
   inputs: [
-    select('exu', '扁桃体渗出/肿大', ONE_POINT),
-    select('node', '颈前淋巴结肿大压痛', ONE_POINT),
-    select('fever', '发热 >38℃', ONE_POINT),
+    select('exu', '扁桃体渗出/肿大', presentAdds(1)),
+    select('node', '颈前淋巴结肿大压痛', presentAdds(1)),
+    select('fever', '发热 >38℃', presentAdds(1)),
     select('cough', '咳嗽', [
       ['1', '无咳嗽 +1'],
       ['0', '有咳嗽 0'],

@@ -28,6 +28,12 @@ export function yesNo(key: string, label: string, extras: Pick<Extras, 'optional
   return { key, label, type: 'select', options: YES_NO_OPTIONS, ...extras };
 }
 
+/** Plain answers of a score's item. */
+export const NO_YES: Answers = [
+  ['0', '否'],
+  ['1', '是'],
+];
+
 const signed = (points: number) => (points < 0 ? `−${-points}` : `+${points}`);
 
 /** Answers of a score's item, coded by their points: "否" and "是 +n". */
