@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { round, roundTo } from '#/tools/kit/round';
 
 test.each([
-  [0.125, 2, 0.13],
-  [65.96, 1, 66],
+  [14.5 * 0.01, 2, 0.15],
+  [6.949999999999999, 1, 7],
+  [28.7 * 6 - 46.7, 0, 125],
   [-2.5, 0, -2],
   [-0.04, 1, 0],
 ])('%d to %d decimals is %d', (value, digits, rounded) => expect(round(value, digits)).toBe(rounded));

@@ -1,10 +1,13 @@
 /**
- * Rounds to `digits` decimals, halves upward. For a text that keeps all its decimals, as "3.0", write
- * `round(x, 1).toFixed(1)`.
+ * Rounds to `digits` decimals, halves upward. Binary noise can take a half away: 0.145 × 100 is 14.499999999999998,
+ * and 6.95 may arrive as 6.949999999999999. So the decimal point is moved both by multiplying and in the number's
+ * text, and the larger result counts. For a text that keeps all its decimals, as "3.0", write `round(x, 1).toFixed(1)`.
  */
 export function round(value: number, digits = 0): number {
   const scale = 10 ** digits;
-  return Math.round(value * scale) / scale + 0;
+  const [number, exponent = '0'] = String(value).split('e');
+  const shifted = Number(`${number}e${Number(exponent) + digits}`);
+  return Math.round(Math.max(value * scale, shifted)) / scale + 0;
 }
 
 /** Rounds to the nearest multiple of `step`, halves upward. */
