@@ -1,0 +1,43 @@
+import { CLINICAL_TOOLS } from '#/tools/registry';
+import { startApp } from '../tests/app';
+
+const CHANGES = 60;
+const FRAME = 1000 / 60;
+
+const sizeOf = ({ inputs }: { inputs: readonly unknown[] }) => inputs.length;
+const largest = [...CLINICAL_TOOLS.values()].reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
+
+/**
+ * Milliseconds from a tap on one of the last question's answers until the result stands in the page's new layout.
+ * A text, not a function: the runner's compiler would leave calls to its own helpers in it.
+ */
+const CHANGE = `(async answers => {
+  const times = [];
+  for (let n = 0; n < ${CHANGES}; n++) {
+    const start = performance.now();
+    answers.at(-1 - (n % 2)).click();
+    await null;
+    document.body.getBoundingClientRect();
+    times.push(performance.now() - start);
+    await new Promise(requestAnimationFrame);
+  }
+  return times;
+})([...document.querySelectorAll('[role=radio]')])`;
+
+async function measure() {
+  const app = await startApp();
+  const { page } = await app.phone();
+  await page.goto(`/tool/${largest.key}`);
+  await page.getByRole('button', { name: '开始使用' }).click();
+  await page.getByRole('radiogroup').first().waitFor();
+  for (const group of await page.getByRole('radiogroup').all()) await group.getByRole('radio').first().click();
+  await page.getByText('复制入病历').waitFor();
+  const times = ((await page.evaluate(CHANGE)) as number[]).sort((a, b) => a - b);
+  const median = times[CHANGES / 2]!;
+  console.log(
+    `largest form (${largest.short}, ${sizeOf(largest)} fields), a change: ${median.toFixed(1)} ms (goal: under ${FRAME.toFixed(1)} ms)`,
+  );
+  await app.close();
+}
+
+measure().then(() => process.exit());
