@@ -8,8 +8,14 @@ import { useTheme } from '#/core/theme';
 export function ScreenTitle({ title, right }: { title: string; right?: () => ReactNode }) {
   const palette = useTheme();
   const headerRight = right && (() => <View style={styles.right}>{right()}</View>);
-  return <Stack.Screen options={{ ...headerOptions(palette), headerShown: true, title, headerRight }} />;
+  return <Stack.Screen options={{ ...headerOptions(palette), ...IN_BROWSER, headerShown: true, title, headerRight }} />;
 }
+
+/** The browser's header keeps room for one control at the right and would let a long title run into the others. */
+const IN_BROWSER = {
+  headerTitleContainerStyle: { flexShrink: 1 },
+  headerRightContainerStyle: { flexBasis: 'auto', flexShrink: 0 },
+};
 
 const styles = StyleSheet.create({
   // The phone's own header keeps its controls off the edge.

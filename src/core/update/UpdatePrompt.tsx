@@ -42,7 +42,7 @@ function leadOf({ size }: ReleaseInfo, forced: boolean): string {
 
 function progressOf({ phase, written, total }: UpdateState): string {
   if (phase === 'ready') return '下载完成，已校验。点「安装」后在系统界面确认。';
-  const sizes = total ? `\u3000${fmtMB(written)} / ${fmtMB(total)}` : '';
+  const sizes = total ? `\u3000${fmtMB(written) || '0.0 MB'} / ${fmtMB(total)}` : '';
   return `正在下载 ${percentOf(written, total)}%${sizes}`;
 }
 
