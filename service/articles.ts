@@ -79,7 +79,7 @@ const STYLE = `.agd-meta{display:flex;align-items:center;gap:8px;margin:12px 0}
 table{border-collapse:collapse}td,th{padding:6px 10px;border:1px solid #DED8D0;text-align:left}
 img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}`;
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
+export const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
 
 /** The page of a knowledge item; doctors write some of them, so their texts are no markup. */
 function itemArticle(id: string | undefined): Article | undefined {
@@ -105,12 +105,14 @@ export function findArticle(path: string): Article | undefined {
   return ARTICLES[path] ?? itemArticle(/^\/zhinengti\/\w+\/(\d+)$/.exec(path)?.[1]);
 }
 
-/** The body of an article's page, built as the site builds it. */
-export function articleHtml({ title, source, kind, subs, summary, answers, html }: Article): string {
+/** The body of an article's page, built as the site builds it; `agentPath` is the page of the agent that it belongs to. */
+export function articleHtml({ title, source, kind, subs, summary, answers, html }: Article, agentPath: string): string {
+  const question = encodeURIComponent(`讲讲「${title}」的处置要点`);
   return `<style>${STYLE}</style><main class="agd"><h1>${title}</h1>
 <div class="agd-meta"><span class="agd-b">${kind}</span>${subs.map(sub => `<span class="agd-b soft">${sub}</span>`).join('')}
 <button type="button" class="agsh-btn">分享</button></div>
 <p class="agd-src">${source}</p><div class="agd-sum">${summary}</div>
 ${answers && `<div class="agd-qa">${answers}</div>`}${html}
+<p class="agd-act"><a href="${agentPath}?q=${question}">就这一篇问智能体</a></p>
 <details class="agd-full"><summary>原文</summary><p>演示服务不保存原文。</p></details></main>`;
 }

@@ -1,5 +1,7 @@
+import { getAgent, SLUG_AGENT } from '../src/agents/registry';
 import { LABS_TOOLS } from '../src/content/labs/registry';
-import { articleHtml, findArticle } from './articles';
+import { articleHtml, escaped, findArticle } from './articles';
+import { itemsOf } from './knowledge/knowledgeBase';
 import { text } from './replies';
 
 /** `main` is the page's whole content in place of a title and `html`. */
@@ -34,7 +36,22 @@ function labsPage(path: string): Page | undefined {
 
 function articlePage(path: string): Page | undefined {
   const article = findArticle(path);
-  return article && { title: article.title, html: '', main: articleHtml(article) };
+  const agentPath = path.slice(0, path.lastIndexOf('/'));
+  return article && { title: article.title, html: '', main: articleHtml(article, agentPath) };
+}
+
+/** An agent's home page: its knowledge, between the tabs and the assistant that the site adds to it. */
+function agentPage(path: string): Page | undefined {
+  const agent = getAgent(SLUG_AGENT.get(/^\/zhinengti\/(\w+)\/?$/.exec(path)?.[1] ?? ''));
+  if (!agent) return undefined;
+  const items = itemsOf(agent.id).map(
+    ({ id, title }) => `<li><a href="${agent.webPath}/${id}">${escaped(title)}</a></li>`,
+  );
+  return {
+    title: `${agent.name}智能体`,
+    html: `<p class="ag-tabs"><b>知识库</b> · <a href="/zhinengti">全部智能体</a></p><p>${agent.tagline}</p>
+<ul>${items.join('')}</ul><p class="agd-ai">网页版助手</p>`,
+  };
 }
 
 /** The site's own navigation, which the app's viewer hides. */
@@ -43,7 +60,10 @@ const NAVIGATION =
 
 /** A page of the service's web site, as the app's viewer shows it. */
 export function sitePage(path: string): Response {
-  const page = articlePage(path) ?? labsPage(path) ?? PAGES[path] ?? { title: '演示页面', html: DEMO };
+  const page = articlePage(path) ??
+    agentPage(path) ??
+    labsPage(path) ??
+    PAGES[path] ?? { title: '演示页面', html: DEMO };
   return text(
     `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${page.title} | Nornwick</title>
