@@ -11,6 +11,12 @@ export const QUIET = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1'
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
 
+// A command that failed has said why; a stack trace of these scripts would only bury it.
+process.once('uncaughtException', error => {
+  console.error(error.message);
+  process.exit(1);
+});
+
 /** Runs a command to its end; throws when it fails. With `quiet` its output shows only then. */
 export function run(command, args, { quiet = false, ...options } = {}) {
   return new Promise((resolve, reject) => {

@@ -22,28 +22,19 @@ async function prebuild() {
   }
 }
 
-function vitest(...args) {
-  return run(bin('vitest'), ['run', ...args]);
-}
-
-try {
-  await step('packages', install);
-  await step('generated sources', generate);
-  await step('types', () => run(bin('tsc'), ['--noEmit']));
-  await step('lint and format', () => run(bin('biome'), ['check', '--error-on-warnings']));
-  await step('unit tests', () => vitest());
-  await step('web bundle', buildWeb);
-  await step('android bundle', async () => {
-    const bundle = ['export', '--platform', 'android', '--output-dir'];
-    await run(bin('expo'), [...bundle, 'dist/android'], { quiet: true });
-    // As a text that Node can run, see tests/phone.ts.
-    await run(bin('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], { quiet: true });
-  });
-  await step('android project', prebuild);
-  const CHROMIUM = await chromium();
-  await step('browser tests', () => run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }));
-  console.log('\nEverything passed.');
-} catch (error) {
-  console.error(error.message);
-  process.exit(1);
-}
+await step('packages', install);
+await step('generated sources', generate);
+await step('types', () => run(bin('tsc'), ['--noEmit']));
+await step('lint and format', () => run(bin('biome'), ['check', '--error-on-warnings']));
+await step('unit tests', () => run(bin('vitest'), ['run']));
+await step('web bundle', buildWeb);
+await step('android bundle', async () => {
+  const bundle = ['export', '--platform', 'android', '--output-dir'];
+  await run(bin('expo'), [...bundle, 'dist/android'], { quiet: true });
+  // As a text that Node can run, see tests/phone.ts.
+  await run(bin('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], { quiet: true });
+});
+await step('android project', prebuild);
+const CHROMIUM = await chromium();
+await step('browser tests', () => run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }));
+console.log('\nEverything passed.');
