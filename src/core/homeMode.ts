@@ -1,25 +1,22 @@
+import { listeners } from '#/platform/listeners';
 import { openTab } from './openTab';
 
 /** The section that the Square tab shows. */
 export type HomeMode = 'kb' | 'square' | 'orbisca';
 
 let mode: HomeMode = 'kb';
-const listeners = new Set<(mode: HomeMode) => void>();
+const told = listeners<HomeMode>();
 
 export const getHomeMode = () => mode;
 
+/** Tells the listeners also when the mode stays the same. */
 export function setHomeMode(next: HomeMode) {
   mode = next;
-  for (const listener of [...listeners]) listener(next);
+  told.tell(next);
 }
 
 /** Returns the way to stop. */
-export function subscribeHomeMode(listener: (mode: HomeMode) => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+export const subscribeHomeMode = told.add;
 
 export function openOrbisca() {
   setHomeMode('orbisca');

@@ -1,3 +1,5 @@
+import { listeners } from '#/platform/listeners';
+
 export interface LiveValue<T> {
   get: () => T;
   /** Tells the subscribers when the value is another one. */
@@ -7,18 +9,15 @@ export interface LiveValue<T> {
 
 /** One value that screens follow with `useSyncExternalStore(live.subscribe, live.get)`. */
 export function liveValue<T>(initial: T): LiveValue<T> {
+  const changed = listeners<T>();
   let value = initial;
-  const listeners = new Set<() => void>();
   return {
     get: () => value,
     set(next) {
       if (Object.is(next, value)) return;
       value = next;
-      for (const listener of [...listeners]) listener();
+      changed.tell(next);
     },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe: changed.add,
   };
 }

@@ -1,9 +1,8 @@
 import { router } from 'expo-router';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { getHomeMode, openOrbisca, subscribeHomeMode } from './homeMode';
 import { goRef } from './references';
 
-vi.mock('expo-router', () => ({ router: { push: vi.fn(), navigate: vi.fn(), canDismiss: () => false } }));
+vi.mock('expo-router', () => ({ router: { push: vi.fn() } }));
 beforeEach(() => void vi.clearAllMocks());
 
 test.each([
@@ -22,15 +21,4 @@ test.each([
 test('a reference of an unknown kind opens nothing', () => {
   goRef('poem', 'a');
   expect(router.push).not.toHaveBeenCalled();
-});
-
-test('the feed section is announced to whoever still listens', () => {
-  const [stays, leaves] = [vi.fn(), vi.fn()];
-  subscribeHomeMode(stays);
-  subscribeHomeMode(leaves)();
-  openOrbisca();
-  expect(getHomeMode()).toBe('orbisca');
-  expect(stays).toHaveBeenCalledExactlyOnceWith('orbisca');
-  expect(leaves).not.toHaveBeenCalled();
-  expect(router.navigate).toHaveBeenCalledWith('/square');
 });

@@ -11,10 +11,10 @@ const StoreContext = createContext<Store | null>(null);
 const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: () => {} });
 const ThemeModeContext = createContext<ThemeMode>(DEFAULT_PREFS.theme);
 
-const { subscribe, snapshot, operations } = appStore;
+const { operations } = appStore;
 
 export function StoreProvider({ children }: { children: ReactNode }) {
-  const current = useSyncExternalStore(subscribe, snapshot, snapshot);
+  const current = useSyncExternalStore(appStore.current.subscribe, appStore.current.get);
   const { prefs } = current.state;
 
   const store = useMemo<Store>(

@@ -12,7 +12,7 @@ async function start(text?: string) {
   const store = createLocalStore();
   await store.load();
   await writes();
-  return { ...store.operations, load: store.load, now: () => store.snapshot().state };
+  return { ...store.operations, now: () => store.current.get().state };
 }
 
 beforeEach(() => memory.clear());

@@ -1,4 +1,3 @@
-import { newId } from '#/core/id';
 import { getPack, migrateSubs } from '#/core/packs';
 
 export type ThemeMode = 'system' | 'light' | 'dark';
@@ -41,9 +40,6 @@ export type StoreState = {
   history: HistoryEntry[];
   handoff: HandoffItem[];
 };
-
-const MAX_RECENTS = 30;
-const MAX_HISTORY = 200;
 
 export const DEFAULT_PREFS: Prefs = {
   theme: 'system',
@@ -88,78 +84,6 @@ export function reviveState(stored: unknown): StoreState | null {
   };
 }
 
-const names = (kind: string, key: string) => (ref: Ref) => ref.kind === kind && ref.key === key;
+export const refersTo = (kind: string, key: string) => (ref: Ref) => ref.kind === kind && ref.key === key;
 
-export const isFavorite = (state: StoreState, kind: string, key: string) => state.favorites.some(names(kind, key));
-
-export type Change = (state: StoreState) => StoreState;
-
-/** What can be done to the store: each entry makes a change, to be applied to the latest state. */
-export const changes = {
-  setPrefs:
-    (part: Partial<Prefs>) =>
-    (state: StoreState): StoreState => ({ ...state, prefs: { ...state.prefs, ...part } }),
-
-  toggleFavorite({ kind, key, title }: Ref) {
-    const at = Date.now();
-    return (state: StoreState): StoreState => ({
-      ...state,
-      favorites: isFavorite(state, kind, key)
-        ? state.favorites.filter(ref => !names(kind, key)(ref))
-        : [{ kind, key, title, at }, ...state.favorites],
-    });
-  },
-
-  pushRecent({ kind, key, title }: Ref) {
-    const at = Date.now();
-    return (state: StoreState): StoreState => ({
-      ...state,
-      recents: [{ kind, key, title, at }, ...state.recents.filter(ref => !names(kind, key)(ref))].slice(0, MAX_RECENTS),
-    });
-  },
-
-  clearRecents:
-    () =>
-    (state: StoreState): StoreState => ({ ...state, recents: [] }),
-
-  addHistory(entry: NewHistoryEntry) {
-    const at = Date.now();
-    const added: HistoryEntry = { ...entry, id: newId(at), at };
-    return (state: StoreState): StoreState => ({ ...state, history: [added, ...state.history].slice(0, MAX_HISTORY) });
-  },
-
-  removeHistory:
-    (id: string) =>
-    (state: StoreState): StoreState => ({
-      ...state,
-      history: state.history.filter(entry => entry.id !== id),
-    }),
-
-  clearHistory:
-    () =>
-    (state: StoreState): StoreState => ({ ...state, history: [] }),
-
-  addHandoff(bed: string, text: string) {
-    const at = Date.now();
-    const added: HandoffItem = { id: newId(at), bed: bed.trim(), text: text.trim(), done: false, at };
-    return (state: StoreState): StoreState => ({ ...state, handoff: [...state.handoff, added] });
-  },
-
-  toggleHandoff:
-    (id: string) =>
-    (state: StoreState): StoreState => ({
-      ...state,
-      handoff: state.handoff.map(item => (item.id === id ? { ...item, done: !item.done } : item)),
-    }),
-
-  removeHandoff:
-    (id: string) =>
-    (state: StoreState): StoreState => ({
-      ...state,
-      handoff: state.handoff.filter(item => item.id !== id),
-    }),
-
-  clearHandoffDone:
-    () =>
-    (state: StoreState): StoreState => ({ ...state, handoff: state.handoff.filter(item => !item.done) }),
-};
+export const isFavorite = (state: StoreState, kind: string, key: string) => state.favorites.some(refersTo(kind, key));

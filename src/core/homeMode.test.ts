@@ -1,0 +1,16 @@
+import { router } from 'expo-router';
+import { expect, test, vi } from 'vitest';
+import { getHomeMode, openOrbisca, subscribeHomeMode } from './homeMode';
+
+vi.mock('expo-router', () => ({ router: { navigate: vi.fn(), canDismiss: () => false } }));
+
+test('the feed section is announced to whoever still listens', () => {
+  const [stays, leaves] = [vi.fn(), vi.fn()];
+  subscribeHomeMode(stays);
+  subscribeHomeMode(leaves)();
+  openOrbisca();
+  expect(getHomeMode()).toBe('orbisca');
+  expect(stays).toHaveBeenCalledExactlyOnceWith('orbisca');
+  expect(leaves).not.toHaveBeenCalled();
+  expect(router.navigate).toHaveBeenCalledWith('/square');
+});
