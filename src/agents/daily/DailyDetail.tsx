@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Card, Empty, Loading, ScreenTitle, Txt } from '#/core/controls';
 import { leave } from '#/core/leave';
-import { Markdown } from '#/core/markdown';
+import { Markdown } from '#/core/markdown/Markdown';
 import { useRouteParams } from '#/core/routeParams';
 import { useTheme } from '#/core/theme';
 import { DAILY_HEADING } from './DailyKnowledgeCard';

@@ -4,7 +4,7 @@ import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Entry, EntryTiles } from '#/content/EntryTiles';
 import type { LabsTool } from '#/content/labs/registry';
-import { useAuth } from '#/core/auth';
+import { useAuth } from '#/core/auth/AuthProvider';
 import { Card, Icon, SearchBar, StatusShade, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme';
 import { labsList } from '#/tools/catalogueIndex';

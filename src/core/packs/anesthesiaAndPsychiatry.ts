@@ -1,9 +1,9 @@
-import { extraPack } from './extraPack';
+import { definePack } from './definePack';
 import { flags, num, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
 export const ANESTHESIA_AND_PSYCHIATRY: readonly SpecialtyPack[] = [
-  extraPack({
+  definePack({
     id: 'anesth',
     group: '急危重症与麻醉',
     name: '麻醉科',
@@ -33,7 +33,7 @@ export const ANESTHESIA_AND_PSYCHIATRY: readonly SpecialtyPack[] = [
     ],
     focus: ['气道与误吸风险', '循环与出血', '抗栓药与椎管内操作'],
   }),
-  extraPack({
+  definePack({
     id: 'psych',
     group: '神经与精神',
     name: '精神心理科',

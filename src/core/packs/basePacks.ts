@@ -1,8 +1,10 @@
+import { definePack } from './definePack';
 import { bloodGas, flags, num, OXYGEN_MODES, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
+/** The general pack and those of the agents that the service runs itself. */
 export const BASE_PACKS: readonly SpecialtyPack[] = [
-  {
+  definePack({
     id: 'general',
     group: '其他',
     name: '其他 / 暂不细分',
@@ -10,24 +12,17 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     icon: '🩺',
     agentId: 'emergency',
     blurb: '通用的在管患者、评分与交班',
-    mode: 'patients',
-    dxOptions: [],
-    fields: [],
-    flags: [],
     vitalsFirst: ['sbp', 'dbp', 'hr', 'rr', 'spo2', 'temp', 'gcs', 'k', 'na', 'glu'],
     tools: ['news2', 'qsofa', 'egfr', 'crcl', 'bmi'],
     tasks: ['复查血常规', '复查电解质', '追影像报告', '请会诊', '调整用药', '家属沟通'],
-    focus: [],
-  },
-  {
+  }),
+  definePack({
     id: 'emergency',
     group: '急危重症与麻醉',
     name: '急诊重症',
     title: '急诊重症工作台',
     icon: '🚑',
-    agentId: 'emergency',
     blurb: '分诊、血气、血管活性药与去向',
-    mode: 'patients',
     dxOptions: [
       '脓毒症/感染性休克',
       '心脏骤停后',
@@ -58,16 +53,14 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     tools: ['news2', 'qsofa', 'shock_index', 'anion_gap', 'sf_ratio', 'gbs'],
     tasks: ['复查乳酸', '复查血气', '留取血培养', '1 小时内抗生素', '液体反应性评估', '联系 ICU', '追 CT 报告'],
     focus: ['气道、呼吸、循环是否稳定', '乳酸与血气趋势', '去向与会诊是否落实'],
-  },
-  {
+  }),
+  definePack({
     id: 'cardio',
     group: '内科',
     name: '心内科',
     title: '心内科工作台',
     icon: '❤️',
-    agentId: 'cardio',
     blurb: 'Killip/NYHA、LVEF、心律与抗栓',
-    mode: 'patients',
     dxOptions: [
       'STEMI',
       'NSTEMI/UA',
@@ -109,16 +102,14 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     tools: ['cha2ds2vasc', 'hasbled', 'heart', 'nyha', 'qtc', 'ldl_calc'],
     tasks: ['复查肌钙蛋白', '复查心电图', '床旁心超', '复查 NT-proBNP', '调整抗栓方案', '记出入量/体重', '复查血钾'],
     focus: ['胸痛与心电图动态变化', '出入量与体重', '抗栓与出血风险', '血钾与心律'],
-  },
-  {
+  }),
+  definePack({
     id: 'resp',
     group: '内科',
     name: '呼吸科',
     title: '呼吸科工作台',
     icon: '🫁',
-    agentId: 'resp',
     blurb: '氧疗方式、血气、病原学与抗感染',
-    mode: 'patients',
     dxOptions: [
       '社区获得性肺炎',
       'HAP/VAP',
@@ -149,16 +140,14 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     tools: ['curb65', 'crb65', 'sf_ratio', 'pesi', 'wells_pe', 'mmrc', 'cat_copd'],
     tasks: ['复查血气', '追痰培养/药敏', '复查胸片/CT', '评估抗生素降阶梯', '调整氧疗', '呼吸康复'],
     focus: ['氧合与呼吸功', '病原学与抗感染疗程', '有无 VTE'],
-  },
-  {
+  }),
+  definePack({
     id: 'endo',
     group: '内科',
     name: '内分泌科',
     title: '内分泌科工作台',
     icon: '🧪',
-    agentId: 'endo',
     blurb: '血糖谱、酮体、降糖方案与低血糖',
-    mode: 'patients',
     dxOptions: [
       '2 型糖尿病',
       '1 型糖尿病',
@@ -197,16 +186,14 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     tools: ['anion_gap', 'osm', 'eag', 'dka_mpm', 'corr_ca', 'bmi'],
     tasks: ['指尖血糖 q1h', '复查血酮/血气', '复查血钾', '调整胰岛素', '糖尿病教育', '眼底/足部筛查'],
     focus: ['血糖与低血糖风险', '酮体与阴离子间隙是否闭合', '补钾'],
-  },
-  {
+  }),
+  definePack({
     id: 'neuro',
     group: '神经与精神',
     name: '神经科',
     title: '神经科工作台',
     icon: '🧠',
-    agentId: 'neuro',
     blurb: 'LKW、NIHSS、再灌注与吞咽',
-    mode: 'patients',
     dxOptions: [
       '急性缺血性卒中',
       'TIA',
@@ -233,16 +220,14 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     tools: ['mrs', 'abcd3i', 'fisher', 'cha2ds2vasc'],
     tasks: ['复查头 CT', '吞咽评估', '血压目标管理', 'NIHSS 复评', '康复会诊', '评估抗栓启动时机'],
     focus: ['神经功能变化（NIHSS/GCS）', '血压目标', '出血转化'],
-  },
-  {
+  }),
+  definePack({
     id: 'obgyn',
     group: '妇产与儿科',
     name: '妇产科',
     title: '妇产科工作台',
     icon: '🤰',
-    agentId: 'obgyn',
     blurb: '孕周、胎心、尿蛋白与出血量',
-    mode: 'patients',
     dxOptions: [
       '正常妊娠',
       '妊娠期高血压/子痫前期',
@@ -270,16 +255,14 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     tools: ['bishop', 'due_date', 'shock_index', 'crl_ga'],
     tasks: ['复查尿蛋白/肝肾功', '胎心监护', '评估宫缩与宫颈', '备血', '产后出血量评估', '新生儿科会诊'],
     focus: ['血压与子痫前期征象', '胎心与宫缩', '出血量与凝血'],
-  },
-  {
+  }),
+  definePack({
     id: 'peds',
     group: '妇产与儿科',
     name: '儿科',
     title: '儿科工作台',
     icon: '🧸',
-    agentId: 'peds',
     blurb: '月龄、脱水程度、喂养与按体重剂量',
-    mode: 'patients',
     dxOptions: [
       '发热待查',
       '肺炎',
@@ -305,22 +288,14 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     tools: ['dhaka', 'maint_fluid', 'sipa', 'corrected_age', 'catch'],
     tasks: ['复测体温', '记出入量', '复查血常规/CRP', '喂养评估', '调整补液', '家长沟通'],
     focus: ['精神反应与喂养', '脱水与尿量', '剂量按体重复核'],
-  },
-  {
+  }),
+  definePack({
     id: 'imaging',
     group: '医技与支持',
     name: '影像科',
     title: '影像工作台',
     icon: '🩻',
-    agentId: 'imaging',
     blurb: '病例随访、结果回访与病例库',
     mode: 'cases',
-    dxOptions: [],
-    fields: [],
-    flags: [],
-    vitalsFirst: [],
-    tools: [],
-    tasks: [],
-    focus: [],
-  },
+  }),
 ];

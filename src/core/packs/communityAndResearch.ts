@@ -1,9 +1,9 @@
-import { extraPack } from './extraPack';
+import { definePack } from './definePack';
 import { flags, num, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
 export const COMMUNITY_AND_RESEARCH: readonly SpecialtyPack[] = [
-  extraPack({
+  definePack({
     id: 'family',
     group: '全科与公卫',
     name: '全科医学',
@@ -35,7 +35,7 @@ export const COMMUNITY_AND_RESEARCH: readonly SpecialtyPack[] = [
     tasks: ['复查血压/血糖', '复查血脂与肝肾功能', '安排下次随访', '联系上级医院转诊', '核对疫苗接种', '指导生活方式'],
     focus: ['血压、血糖、血脂是否达标', '需要转诊的警示症状', '随访与用药依从'],
   }),
-  extraPack({
+  definePack({
     id: 'pubhealth',
     group: '全科与公卫',
     name: '预防医学与公共卫生',
@@ -44,7 +44,7 @@ export const COMMUNITY_AND_RESEARCH: readonly SpecialtyPack[] = [
     blurb: '项目、疫情处置与筛查的进度与节点',
     mode: 'research',
   }),
-  extraPack({
+  definePack({
     id: 'tcm',
     group: '全科与公卫',
     name: '中医与中西医结合',
@@ -66,7 +66,7 @@ export const COMMUNITY_AND_RESEARCH: readonly SpecialtyPack[] = [
     tasks: ['复诊调方', '复核中西药合用', '安排针灸/外治', '复查肝肾功能'],
     focus: ['中西药相互作用与出血', '肝肾功能与药物毒性'],
   }),
-  extraPack({
+  definePack({
     id: 'research',
     group: '医学研究',
     name: '医学科研中心',

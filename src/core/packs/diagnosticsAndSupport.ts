@@ -1,9 +1,9 @@
-import { extraPack } from './extraPack';
+import { definePack } from './definePack';
 import { flags, num, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
 export const DIAGNOSTICS_AND_SUPPORT: readonly SpecialtyPack[] = [
-  extraPack({
+  definePack({
     id: 'pathology',
     group: '医技与支持',
     name: '病理科',
@@ -24,7 +24,7 @@ export const DIAGNOSTICS_AND_SUPPORT: readonly SpecialtyPack[] = [
       verify: ['术后标本', '外院会诊', '分子检测', '临床随访', '多学科讨论'],
     },
   }),
-  extraPack({
+  definePack({
     id: 'labmed',
     group: '医技与支持',
     name: '检验科',
@@ -58,7 +58,7 @@ export const DIAGNOSTICS_AND_SUPPORT: readonly SpecialtyPack[] = [
       verify: ['复查', '临床诊断', '会诊', '方法学比对', '室间质评'],
     },
   }),
-  extraPack({
+  definePack({
     id: 'nucmed',
     group: '医技与支持',
     name: '核医学科',
@@ -78,7 +78,7 @@ export const DIAGNOSTICS_AND_SUPPORT: readonly SpecialtyPack[] = [
       dxPh: '如 淋巴瘤治疗后 Deauville 3 分',
     },
   }),
-  extraPack({
+  definePack({
     id: 'radonc',
     group: '医技与支持',
     name: '放射治疗科',
@@ -100,7 +100,7 @@ export const DIAGNOSTICS_AND_SUPPORT: readonly SpecialtyPack[] = [
     tasks: ['复查血常规', '评估放疗毒性', '核对分次进度', '皮肤与黏膜护理', '评估营养与体重'],
     focus: ['治疗中断与分次进度', '急性放疗毒性', '骨髓抑制与感染'],
   }),
-  extraPack({
+  definePack({
     id: 'rehab',
     group: '医技与支持',
     name: '康复医学科',
@@ -131,7 +131,7 @@ export const DIAGNOSTICS_AND_SUPPORT: readonly SpecialtyPack[] = [
     tasks: ['复评 Barthel 指数', '吞咽评估', '评估平衡与步行', '调整训练计划', '指导家属照护'],
     focus: ['跌倒与误吸风险', '训练中的生命体征', '康复目标进展'],
   }),
-  extraPack({
+  definePack({
     id: 'pharm',
     group: '医技与支持',
     name: '临床药学',

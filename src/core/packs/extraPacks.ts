@@ -6,7 +6,7 @@ import { INTERNAL_MEDICINE } from './internalMedicine';
 import { SURGERY } from './surgery';
 import type { SpecialtyPack } from './types';
 
-/** The packs of the role agents, each with the id of its agent. */
+/** The packs of the role agents. */
 export const EXTRA_PACKS: readonly SpecialtyPack[] = [
   ...INTERNAL_MEDICINE,
   ...SURGERY,

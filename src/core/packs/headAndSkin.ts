@@ -1,9 +1,9 @@
-import { extraPack } from './extraPack';
+import { definePack } from './definePack';
 import { flags, num, POSTOP_DAY, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
 export const HEAD_AND_SKIN: readonly SpecialtyPack[] = [
-  extraPack({
+  definePack({
     id: 'ophth',
     group: '五官与皮肤',
     name: '眼科',
@@ -33,7 +33,7 @@ export const HEAD_AND_SKIN: readonly SpecialtyPack[] = [
     tasks: ['复查视力与眼压', '复查眼底/OCT', '核对滴眼方案', '术后次日复查', '预约下次注药'],
     focus: ['视力骤降与眼压升高', '术后眼内感染征象'],
   }),
-  extraPack({
+  definePack({
     id: 'ent',
     group: '五官与皮肤',
     name: '耳鼻咽喉科',
@@ -62,7 +62,7 @@ export const HEAD_AND_SKIN: readonly SpecialtyPack[] = [
     tasks: ['评估气道与呼吸', '观察渗血与填塞', '复查纯音测听', '前庭功能检查', '安排取出填塞物'],
     focus: ['气道梗阻', '术后出血'],
   }),
-  extraPack({
+  definePack({
     id: 'dental',
     group: '五官与皮肤',
     name: '口腔科',
@@ -83,7 +83,7 @@ export const HEAD_AND_SKIN: readonly SpecialtyPack[] = [
     tasks: ['复查肿胀与张口度', '核对抗栓与骨改良药物', '拍摄根尖片/CBCT', '观察拔牙创出血'],
     focus: ['间隙感染与气道', '拔牙出血与颌骨坏死风险'],
   }),
-  extraPack({
+  definePack({
     id: 'derm',
     group: '五官与皮肤',
     name: '皮肤科',

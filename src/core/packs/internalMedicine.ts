@@ -1,9 +1,9 @@
-import { extraPack } from './extraPack';
+import { definePack } from './definePack';
 import { flags, num, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
 export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
-  extraPack({
+  definePack({
     id: 'gi',
     group: '内科',
     name: '消化内科',
@@ -41,7 +41,7 @@ export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
     tasks: ['复查血红蛋白', '内镜评估', '监测腹围体重', '复查肝功凝血', '营养评估', '戒酒宣教'],
     focus: ['活动性出血征象与输血阈值', '肝功能与肝性脑病', '感染预防'],
   }),
-  extraPack({
+  definePack({
     id: 'nephro',
     group: '内科',
     name: '肾内科',
@@ -73,7 +73,7 @@ export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
     tasks: ['复查肌酐/电解质', '记出入量/体重', '停用肾毒性药物', '泌尿系超声', '评估透析指征', '按肾功能调整剂量'],
     focus: ['血钾与酸中毒', '尿量与容量', '肾毒性药物与造影剂'],
   }),
-  extraPack({
+  definePack({
     id: 'heme',
     group: '内科',
     name: '血液科',
@@ -105,7 +105,7 @@ export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
     tasks: ['复查血常规', '复查凝血功能', '追骨髓/流式结果', '粒缺发热留取血培养', '申请成分输血', '监测尿酸/电解质'],
     focus: ['粒缺与感染', '血小板与出血', '肿瘤溶解征象'],
   }),
-  extraPack({
+  definePack({
     id: 'onc',
     group: '内科',
     name: '肿瘤内科',
@@ -137,7 +137,7 @@ export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
     tasks: ['复查血常规', '复查肝肾功能', '疼痛评估', '不良反应分级', '核对化疗剂量', '预约疗效评价影像'],
     focus: ['骨髓抑制与感染', '疼痛与不良反应', '脊髓压迫等肿瘤急症'],
   }),
-  extraPack({
+  definePack({
     id: 'rheum',
     group: '内科',
     name: '风湿免疫科',
@@ -176,7 +176,7 @@ export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
     ],
     focus: ['疾病活动与器官受累', '免疫抑制与感染', '激素不良反应'],
   }),
-  extraPack({
+  definePack({
     id: 'infect',
     group: '内科',
     name: '感染科',
@@ -209,7 +209,7 @@ export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
     tasks: ['追培养与药敏', '复查 PCT/CRP', '评估抗菌药降阶梯', '追血药浓度', '评估感染灶引流', '落实隔离措施'],
     focus: ['感染灶是否控制', '病原、药敏与疗程', '耐药菌隔离'],
   }),
-  extraPack({
+  definePack({
     id: 'geri',
     group: '内科',
     name: '老年医学科',

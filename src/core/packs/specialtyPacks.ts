@@ -2,7 +2,7 @@ import { BASE_PACKS } from './basePacks';
 import { EXTRA_PACKS } from './extraPacks';
 import type { SpecGroup, SpecialtyPack } from './types';
 
-/** Every pack by id; the base packs come first, so that a search by agent finds them first. */
+/** Every pack by id; within a group, the base packs come first. */
 export const PACKS: Readonly<Record<string, SpecialtyPack>> = Object.fromEntries(
   [...BASE_PACKS, ...EXTRA_PACKS].map(pack => [pack.id, pack]),
 );

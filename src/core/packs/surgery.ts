@@ -1,9 +1,9 @@
-import { extraPack } from './extraPack';
+import { definePack } from './definePack';
 import { flags, num, POSTOP_DAY, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
 export const SURGERY: readonly SpecialtyPack[] = [
-  extraPack({
+  definePack({
     id: 'gensurg',
     group: '外科',
     name: '普通外科',
@@ -35,7 +35,7 @@ export const SURGERY: readonly SpecialtyPack[] = [
     tasks: ['复查血常规/电解质', '观察引流量与性状', '切口换药', '评估拔管', '推进饮食与下床活动', '评估 VTE 预防'],
     focus: ['腹部体征与感染征象', '引流量与性状', '排气排便与饮食恢复'],
   }),
-  extraPack({
+  definePack({
     id: 'ortho',
     group: '外科',
     name: '骨科',
@@ -66,7 +66,7 @@ export const SURGERY: readonly SpecialtyPack[] = [
     tasks: ['检查末梢血运与感觉', '复查术后 X 线', '复查血红蛋白', '落实 VTE 预防', '切口换药', '指导功能锻炼'],
     focus: ['患肢血运、感觉与运动', '骨筋膜室综合征征象', 'VTE 与出血'],
   }),
-  extraPack({
+  definePack({
     id: 'neurosurg',
     group: '外科',
     name: '神经外科',
@@ -88,7 +88,7 @@ export const SURGERY: readonly SpecialtyPack[] = [
     tasks: ['复查头 CT', '观察意识与瞳孔', '记录引流量与颜色', '复查血钠/渗透压', '评估抗癫痫用药', '落实血压目标'],
     focus: ['意识与瞳孔变化', '颅内压与引流通畅', '再出血与血管痉挛'],
   }),
-  extraPack({
+  definePack({
     id: 'cts',
     group: '外科',
     name: '心胸外科',
@@ -120,7 +120,7 @@ export const SURGERY: readonly SpecialtyPack[] = [
     tasks: ['观察胸管引流量', '复查血气/乳酸', '复查胸片', '复查血钾', '床旁心超', '评估拔除胸管'],
     focus: ['出血与心包填塞', '心律与低心排', '肺复张与漏气'],
   }),
-  extraPack({
+  definePack({
     id: 'uro',
     group: '外科',
     name: '泌尿外科',
@@ -151,7 +151,7 @@ export const SURGERY: readonly SpecialtyPack[] = [
     tasks: ['复查血常规/肌酐', '追尿培养', '观察尿色与尿量', '评估膀胱冲洗', '评估拔除尿管', '预约拔除 DJ 管'],
     focus: ['梗阻合并感染', '血尿与导管通畅', '尿量与肾功能'],
   }),
-  extraPack({
+  definePack({
     id: 'vascsurg',
     group: '外科',
     name: '血管外科',
@@ -183,7 +183,7 @@ export const SURGERY: readonly SpecialtyPack[] = [
     tasks: ['检查远端脉搏与皮温', '复查凝血功能', '复查血管超声', '观察穿刺点与切口', '调整抗栓方案'],
     focus: ['肢体缺血与再灌注损伤', '抗栓与出血风险', '主动脉病变的血压与疼痛'],
   }),
-  extraPack({
+  definePack({
     id: 'plastic',
     group: '外科',
     name: '整形与烧伤科',

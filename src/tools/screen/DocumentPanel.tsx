@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card, Icon, Loading, SectionHeader, Txt } from '#/core/controls';
-import { Markdown } from '#/core/markdown';
+import { Markdown } from '#/core/markdown/Markdown';
 import { ApiError } from '#/core/service';
 import { useTheme } from '#/core/theme';
 import { loadDoc } from '#/tools/documents';

@@ -2,10 +2,8 @@ import type { SpecialtyPack } from './types';
 
 type Given = 'id' | 'group' | 'name' | 'title' | 'icon' | 'blurb';
 
-/** A pack served by the agent of the same id; lists left out are empty, the mode is "patients" unless given. */
-export const extraPack = (
-  pack: Pick<SpecialtyPack, Given> & Partial<Omit<SpecialtyPack, Given | 'agentId'>>,
-): SpecialtyPack => ({
+/** A pack for patients, served by the agent of the same id, with empty lists: unless the given part says otherwise. */
+export const definePack = (pack: Pick<SpecialtyPack, Given> & Partial<SpecialtyPack>): SpecialtyPack => ({
   agentId: pack.id,
   mode: 'patients',
   dxOptions: [],

@@ -1,2 +1,0 @@
-export { AuthProvider, type AuthState, useAuth } from './AuthProvider';
-export { Login } from './Login';

@@ -1,3 +1,0 @@
-export { Inline } from './Inline';
-export { Markdown } from './Markdown';
-export { openSiteHref } from './siteLinks';

@@ -1,2 +1,0 @@
-export { Me } from './Me';
-export { isSiteAdmin, SITE_ADMIN_LINKS } from './siteAdmin';

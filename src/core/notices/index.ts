@@ -1,4 +1,0 @@
-export { NoticesScreen } from './NoticesScreen';
-export { openNotice } from './openNotice';
-export { useNoticePolling } from './useNoticePolling';
-export { useNotices } from './useNotices';

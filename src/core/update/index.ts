@@ -1,2 +1,0 @@
-export { applyOta, checkAll, openPrompt, type UpdateState } from './appUpdate';
-export { UpdatePrompt, useAppUpdate } from './UpdatePrompt';
