@@ -1,13 +1,12 @@
 import { type AgentDef, ALL_AGENTS } from '#/agents/registry';
-import { PACKS, SPEC_GROUP_ORDER, type SpecGroup } from '#/core/packs';
+import { getPack, SPEC_GROUP_ORDER, type SpecGroup } from '#/core/packs';
 
 /** The specialty group under which an agent is listed. */
-export function groupOf(agent: AgentDef): SpecGroup {
-  const pack = Object.values(PACKS).find(({ agentId, group }) => agentId === agent.id && group !== '其他');
-  return agent.role?.group ?? pack?.group ?? '其他';
+export function groupOf({ id, role }: AgentDef): SpecGroup {
+  return role?.group ?? getPack(id).group;
 }
 
-const listed = ALL_AGENTS.filter(agent => agent.live || agent.role).map(agent => {
+const listed = ALL_AGENTS.map(agent => {
   const group = groupOf(agent);
   const { depts, subs } = agent.tax;
   const labels = [...depts, ...subs].map(({ label }) => label);

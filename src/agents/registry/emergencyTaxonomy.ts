@@ -1,4 +1,5 @@
 import type { AgentProfile, Choice, EmergencySubspecialty } from '#/agents/registry/types';
+import { BASE_PROFILE } from '#/agents/registry/vocabulary';
 
 export const DEPTS: readonly Choice[] = [
   { key: 'ed', label: '急诊科', hint: '抢救室 / 留观 / 急诊病房' },
@@ -139,13 +140,7 @@ export const CAPABILITIES: readonly Choice[] = [
 ];
 
 export const DEFAULT_PROFILE: AgentProfile = {
-  dept: '',
-  subs: [],
-  title: 'attending',
-  answerStyle: 'brief',
-  guidelinePref: 'both',
-  caps: [],
+  ...BASE_PROFILE,
   glucoseUnit: 'mmol',
-  equipment: '',
-  learned: {},
+  caps: [],
 };

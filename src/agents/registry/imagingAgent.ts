@@ -1,5 +1,5 @@
 import type { AgentDef } from '#/agents/registry/types';
-import { DEFAULT_TITLES, SHARED_TABS } from '#/agents/registry/vocabulary';
+import { BASE_PROFILE, DEFAULT_TITLES, SHARED_TABS } from '#/agents/registry/vocabulary';
 
 /** The registry's default agent: its base path also serves the shared knowledge items and report quality control. */
 export const IMAGING: AgentDef = {
@@ -102,16 +102,7 @@ export const IMAGING: AgentDef = {
       },
     ],
   },
-  defaults: {
-    dept: '',
-    subs: [],
-    title: 'attending',
-    answerStyle: 'brief',
-    reportStyle: 'structured',
-    guidelinePref: 'both',
-    equipment: '',
-    learned: {},
-  },
+  defaults: { ...BASE_PROFILE, reportStyle: 'structured' },
   questions: new Map([
     ['neuro', ['急性脑梗死 ASPECTS 怎么评分？', '脑内环形强化病灶怎么鉴别脓肿和转移瘤？']],
     ['headneck', ['颈部淋巴结转移的影像标准有哪些？']],

@@ -17,26 +17,5 @@ export {
 } from '#/agents/registry/registry';
 export { ROLE_SPECS } from '#/agents/registry/roles';
 export { SPECIALTIES, SPECIALTY_PARAM } from '#/agents/registry/specialties';
-export type {
-  AgentCase,
-  AgentCopy,
-  AgentDef,
-  AgentFeature,
-  AgentProfile,
-  AgentRole,
-  AgentTab,
-  AgentTabKey,
-  AgentTaxonomy,
-  Choice,
-  EmergencySubspecialty,
-  ExtraChoice,
-  ExtraVital,
-  KbSort,
-  RoleGroup,
-  RoleSpec,
-  SpecialtyPaths,
-  SpecialtySpec,
-  SpecTree,
-  SpecTreeLayer,
-} from '#/agents/registry/types';
+export type { AgentDef, AgentProfile, AgentTaxonomy, Choice, KbSort } from '#/agents/registry/types';
 export { KB_SORTS, QC_TYPE_LABEL, SOURCE_TYPES } from '#/agents/registry/vocabulary';

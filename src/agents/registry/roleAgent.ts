@@ -1,9 +1,15 @@
 import type { AgentDef, AgentFeature, AgentTab, Choice, RoleSpec } from '#/agents/registry/types';
-import { DEFAULT_TITLES, GENERAL_GUIDELINE_PREFS, GENERAL_KINDS, SHARED_TABS } from '#/agents/registry/vocabulary';
+import {
+  BASE_PROFILE,
+  DEFAULT_TITLES,
+  GENERAL_GUIDELINE_PREFS,
+  GENERAL_KINDS,
+  SHARED_TABS,
+} from '#/agents/registry/vocabulary';
 import { getPack } from '#/core/packs';
 
-const choices = (pairs: readonly (readonly [key: string, label: string])[]): Choice[] =>
-  pairs.map(([key, label]) => ({ key, label }));
+const choices = (rows: readonly (readonly [key: string, label: string, ...rest: string[]])[]): Choice[] =>
+  rows.map(([key, label]) => ({ key, label }));
 
 /** The agent of a specialty without a server of its own; `host` is the live agent that answers for it. */
 export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef {
@@ -25,7 +31,7 @@ export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef 
     tabs: tabs(spec.bedside, withLabs, withTools),
     tax: {
       depts: choices(spec.deptsOpt),
-      subs: spec.subs.map(([key, label]) => ({ key, label })),
+      subs: choices(spec.subs),
       kinds: GENERAL_KINDS,
       titles: spec.titles ? choices(spec.titles) : DEFAULT_TITLES,
       answerStyles: [
@@ -35,15 +41,7 @@ export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef 
       guidelinePrefs: GENERAL_GUIDELINE_PREFS,
       extra: [],
     },
-    defaults: {
-      dept: '',
-      subs: [],
-      title: 'attending',
-      answerStyle: 'brief',
-      guidelinePref: 'both',
-      equipment: '',
-      learned: {},
-    },
+    defaults: BASE_PROFILE,
     questions: new Map(spec.subs.map(([key, , question]) => [key, [question]])),
     fallbackQuestions: spec.subs.slice(0, 4).map(([, , question]) => question),
     copy: {

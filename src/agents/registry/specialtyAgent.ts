@@ -1,6 +1,7 @@
 import { pathsOf } from '#/agents/registry/decisionTrees';
 import type { AgentDef, SpecialtySpec } from '#/agents/registry/types';
 import {
+  BASE_PROFILE,
   DEFAULT_TITLES,
   GENERAL_GUIDELINE_PREFS,
   GENERAL_KINDS,
@@ -50,17 +51,7 @@ export function specialtyAgent(spec: SpecialtySpec): AgentDef {
       extra: [GLUCOSE_CHOICE],
       caps: spec.caps,
     },
-    defaults: {
-      dept: '',
-      subs: [],
-      title: 'attending',
-      answerStyle: 'brief',
-      guidelinePref: 'both',
-      equipment: '',
-      learned: {},
-      glucoseUnit: 'mmol',
-      caps: [],
-    },
+    defaults: { ...BASE_PROFILE, glucoseUnit: 'mmol', caps: [] },
     questions: new Map(Object.entries(spec.questions)),
     fallbackQuestions: spec.fallbackQuestions,
     cases: spec.cases,

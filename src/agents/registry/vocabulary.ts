@@ -1,4 +1,4 @@
-import type { AgentTab, Choice, ExtraChoice, KbSort } from '#/agents/registry/types';
+import type { AgentProfile, AgentTab, Choice, ExtraChoice, KbSort } from '#/agents/registry/types';
 
 /** Knowledge kinds of the specialty and role agents. */
 export const GENERAL_KINDS: ReadonlyMap<string, string> = new Map([
@@ -24,6 +24,17 @@ export const GENERAL_GUIDELINE_PREFS: readonly Choice[] = [
   { key: 'intl', label: '国际指南优先' },
   { key: 'both', label: '两者对照' },
 ];
+
+/** What every agent's profile starts with. */
+export const BASE_PROFILE: AgentProfile = {
+  dept: '',
+  subs: [],
+  title: 'attending',
+  answerStyle: 'brief',
+  guidelinePref: 'both',
+  equipment: '',
+  learned: {},
+};
 
 /** The tabs that close every agent's list. */
 export const SHARED_TABS: readonly AgentTab[] = [
