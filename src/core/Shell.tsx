@@ -8,8 +8,8 @@ import { usePrefs, useStore } from '#/core/store';
 import { useTheme } from '#/core/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
 import { useVisitBeacon } from '#/core/visitBeacon';
+import { appWindow } from '#/platform/appWindow';
 import { splash } from '#/platform/splash';
-import { appWindow } from '#/platform/window';
 
 /** Keeps the splash screen up until every document that all screens need has been read. */
 export function Shell() {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EmbeddedPageComponent } from './EmbeddedPage.types';
-import { createPageFrame, type FrameHandlers, type PageFrame } from './pageFrame.web';
+import { createPageFrame, type PageFrame } from './pageFrame.web';
 
 export const EmbeddedPage: EmbeddedPageComponent = props => {
   const { ref, source, scrollable = true, hidden, style } = props;
@@ -19,22 +19,7 @@ export const EmbeddedPage: EmbeddedPageComponent = props => {
   });
 
   useEffect(() => {
-    const handlers: FrameHandlers = {
-      scriptBefore: () => latest().scriptBefore,
-      scriptAfter: () => latest().scriptAfter,
-      userAgentSuffix: () => latest().userAgentSuffix,
-      onMessage: (text, sender) => latest().onMessage?.(text, sender),
-      onProgress: fraction => latest().onProgress?.(fraction),
-      onLoad: () => latest().onLoad?.(),
-      onError: message => latest().onError?.(message),
-      onHttpError: status => latest().onHttpError?.(status),
-      onNavigate: page => latest().onNavigate?.(page),
-      shouldLoad: address => latest().shouldLoad?.(address) ?? true,
-      onDownload: address => latest().onDownload?.(address),
-      pullToRefresh: () => latest().pullToRefresh ?? false,
-      onRefresh: () => latest().onRefresh?.(),
-    };
-    const created = createPageFrame(host.current!, scrollable, handlers);
+    const created = createPageFrame(host.current!, scrollable, () => latest());
     frame.current = created;
     if (url !== null) void created.load(url);
     else void created.write(html!, baseUrl!);

@@ -1,21 +1,5 @@
+import type { EmbeddedPageProps } from './EmbeddedPage.types';
 import { followPulls } from './pull.web';
-
-/** What the frame asks and tells; the names are those of the component's properties. */
-export interface FrameHandlers {
-  scriptBefore(): string | undefined;
-  scriptAfter(): string | undefined;
-  userAgentSuffix(): string | undefined;
-  onMessage(text: string, sender: string): void;
-  onProgress(fraction: number): void;
-  onLoad(): void;
-  onError(message: string): void;
-  onHttpError(status: number): void;
-  onNavigate(page: { url: string; title: string; canGoBack: boolean }): void;
-  shouldLoad(url: string): boolean;
-  onDownload(url: string): void;
-  pullToRefresh(): boolean;
-  onRefresh(): void;
-}
 
 type FrameWindow = Window &
   typeof globalThis & { ReactNativeWebView?: { postMessage(text: string): void }; navigation?: Navigation };
@@ -42,9 +26,9 @@ function splitAtHead(html: string): [string, string] {
 /**
  * Shows pages of the app's own origin in a frame, as a phone's web view would: the page's HTML is fetched and written
  * into a fresh frame, so that the message channel and the first script are there before the page's own scripts.
- * A page of another origin can only be shown.
+ * A page of another origin can only be shown. `props` gives the component's latest properties.
  */
-export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers: FrameHandlers) {
+export function createPageFrame(host: HTMLElement, scrollable: boolean, props: () => EmbeddedPageProps) {
   const visited: string[] = [];
   let frame: HTMLIFrameElement | null = null;
   let loading = new AbortController();
@@ -66,10 +50,10 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
     page.ReactNativeWebView = {
       postMessage(text) {
         const sender = page.location.href;
-        setTimeout(() => handlers.onMessage(String(text), sender));
+        setTimeout(() => props().onMessage?.(String(text), sender));
       },
     };
-    const suffix = handlers.userAgentSuffix();
+    const suffix = props().userAgentSuffix;
     if (suffix) Object.defineProperty(page.navigator, 'userAgent', { value: `${navigator.userAgent} ${suffix}` });
     // A link that asks for a window of its own opens in the same view.
     page.open = url => {
@@ -88,13 +72,13 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
       const { url, sameDocument } = event.destination;
       if (sameDocument || event.formData || !event.cancelable) return;
       event.preventDefault();
-      if (event.downloadRequest !== null) handlers.onDownload(url);
+      if (event.downloadRequest !== null) props().onDownload?.(url);
       else if (event.navigationType === 'reload') void load(url);
-      else if (handlers.shouldLoad(url)) void load(url);
+      else if (props().shouldLoad?.(url) ?? true) void load(url);
     });
-    if (handlers.pullToRefresh()) {
+    if (props().pullToRefresh) {
       const onRefresh = () => {
-        handlers.onRefresh();
+        props().onRefresh?.();
         reload();
       };
       stopPulls = followPulls(page, { atTop: () => page.scrollY <= 0, onPull() {}, onRefresh });
@@ -103,7 +87,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
 
   function tellPage(url: string, title: string) {
     if (visited.at(-1) !== url) visited.push(url);
-    handlers.onNavigate({ url, title, canGoBack: visited.length > 1 });
+    props().onNavigate?.({ url, title, canGoBack: visited.length > 1 });
   }
 
   function finished(next: HTMLIFrameElement, address: string) {
@@ -114,17 +98,17 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
       // A form or an old browser has navigated by itself: the new page gets its channel now.
       if (!page.ReactNativeWebView) {
         openChannel(page);
-        runIn(page, handlers.scriptBefore());
+        runIn(page, props().scriptBefore);
       }
-      runIn(page, handlers.scriptAfter());
+      runIn(page, props().scriptAfter);
       url = page.location.href;
       title = page.document.title;
     } catch {
       // Another origin: the page shows, and that is all.
     }
     tellPage(url, title);
-    handlers.onProgress(1);
-    handlers.onLoad();
+    props().onProgress?.(1);
+    props().onLoad?.();
   }
 
   async function write(html: string, address: string) {
@@ -143,8 +127,8 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
     page.history.replaceState(null, '', address);
     openChannel(page);
     page.document.write(opening);
-    runIn(page, handlers.scriptBefore());
-    handlers.onProgress(0.7);
+    runIn(page, props().scriptBefore);
+    props().onProgress?.(0.7);
     next.onload = () => finished(next, address);
     page.document.write(rest);
     page.document.close();
@@ -160,19 +144,19 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, handlers
     loading.abort();
     loading = new AbortController();
     const { signal } = loading;
-    handlers.onProgress(0.1);
+    props().onProgress?.(0.1);
     if (new URL(url, location.href).origin !== location.origin) return showOnly(url);
     try {
       const reply = await fetch(url, { signal, headers: { accept: 'text/html,*/*;q=0.8' } });
-      handlers.onProgress(0.4);
-      if (!reply.ok) handlers.onHttpError(reply.status);
-      if (reply.headers.get('content-disposition')?.startsWith('attachment')) return handlers.onDownload(url);
+      props().onProgress?.(0.4);
+      if (!reply.ok) props().onHttpError?.(reply.status);
+      if (reply.headers.get('content-disposition')?.startsWith('attachment')) return props().onDownload?.(url);
       if (!/html/.test(reply.headers.get('content-type') ?? 'text/html')) return showOnly(url);
       const html = await reply.text();
       if (!signal.aborted) await write(html, reply.url);
     } catch {
       // The browser doesn't tell why.
-      if (!signal.aborted) handlers.onError('');
+      if (!signal.aborted) props().onError?.('');
     }
   }
 

@@ -1,4 +1,4 @@
-import type { AppWindow } from './window.types';
+import type { AppWindow } from './appWindow.types';
 
 export const appWindow: AppWindow = {
   setBackground(color, scheme) {

@@ -1,7 +1,7 @@
 import { Children, cloneElement, type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { followPulls, PULL_THRESHOLD } from './pull.web';
-import type { RefreshControlComponent, RefreshControlProps } from './refresh.types';
+import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
 /** What the scroll view adds: its own style, and itself as the content to wrap. */
 interface WrapperProps {

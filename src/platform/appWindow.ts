@@ -1,6 +1,6 @@
 import * as SystemUI from 'expo-system-ui';
 import { StatusBar } from 'react-native';
-import type { AppWindow } from './window.types';
+import type { AppWindow } from './appWindow.types';
 
 export const appWindow: AppWindow = {
   setBackground(color) {
