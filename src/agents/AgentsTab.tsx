@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AgentTile } from '#/agents/AgentTile';
-import { DailyKnowledgeCard } from '#/agents/daily';
+import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
 import { AGENT_GROUPS, searchAgents } from '#/agents/groups';
 import { type AgentDef, ALL_AGENTS } from '#/agents/registry';
 import { useSpecialty } from '#/agents/specialty';

@@ -16,7 +16,7 @@ export type KbStats = {
   at: number;
 };
 
-type FreshStats = Omit<KbStats, 'at' | 'byAgent' | 'byKind'> & Partial<KbStats>;
+type FreshStats = Partial<KbStats> & Pick<KbStats, 'total'>;
 
 const HUB_PATH = '/zhinengti/zhishiku';
 const FRESH_FOR = 30 * 60_000;

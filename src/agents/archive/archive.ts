@@ -1,6 +1,6 @@
 import { AGENTS, type AgentDef } from '#/agents/registry';
-import { liveDocument } from '#/agents/state/liveDocument';
 import { type AgentTurn, loadTurns } from '#/agents/state/turns';
+import { liveDocument } from '#/core/liveDocument';
 import { liveValue } from '#/core/liveValue';
 import { storage } from '#/platform/storage';
 import { type ArchiveRecord, type RecordExtra, toRecord } from './record';

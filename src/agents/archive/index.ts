@@ -1,4 +1,3 @@
-export { archiveTurn, clearArchive, loadArchive, removeRecord } from './archive';
-export { type ArchiveRecord, toRecord } from './record';
-export { bigrams, fragments, overlap, searchArchive, similarRecords } from './search';
+export type { ArchiveRecord } from './record';
+export { searchArchive } from './search';
 export { useArchive } from './useArchive';

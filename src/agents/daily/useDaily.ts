@@ -49,11 +49,12 @@ export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Da
   return { state: 'failed', retry: () => setAttempt(attempt + 1) };
 }
 
+/** The agent of the note, empty for the general one, and the subspecialties that it may be about. */
 function subjectOf(
   agentId: string | undefined,
   subs: readonly string[] | undefined,
-  { chosen, agent, pack, subs: ownSubs }: Specialty,
+  { chosen, pack, subs: ownSubs }: Specialty,
 ): [agent: string, subs: readonly string[]] {
-  const own = chosen ? (agent?.id ?? pack.agentId) : '';
-  return [agentId || own, subs ?? (agentId || !chosen ? [] : ownSubs)];
+  if (agentId || !chosen) return [agentId ?? '', subs ?? []];
+  return [pack.agentId, subs ?? ownSubs];
 }

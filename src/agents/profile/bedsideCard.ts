@@ -1,5 +1,5 @@
 import type { PatientBlock } from '#/agents/client/records';
-import { type LiveDocument, liveDocument } from '#/agents/state/liveDocument';
+import { type LiveDocument, liveDocument } from '#/core/liveDocument';
 
 /** The values and flags of the patient at hand, as typed into an agent's bedside tab. */
 export type BedsideCard = { params: Readonly<Record<string, string>>; flags: readonly string[] };

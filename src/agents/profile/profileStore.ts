@@ -1,6 +1,6 @@
 import { agentApi } from '#/agents/client/agentApi';
 import type { AgentDef, AgentProfile } from '#/agents/registry';
-import { liveDocument } from '#/agents/state/liveDocument';
+import { liveDocument } from '#/core/liveDocument';
 import { liveValue } from '#/core/liveValue';
 import { hasOldSubs } from '#/core/packs';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';

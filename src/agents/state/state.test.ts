@@ -1,7 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { getAgent } from '#/agents/registry';
 import { memory } from '#/platform/testing/storage';
-import { type AgentTurn, freezeTurns, loadAttach, loadKbSort, loadTurns, saveAttach, saveTurns } from '.';
+import { loadAttach, loadKbSort, saveAttach } from './settings';
+import { type AgentTurn, freezeTurns, loadTurns, saveTurns } from './turns';
 
 const agent = getAgent('cardio')!;
 

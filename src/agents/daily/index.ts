@@ -1,2 +1,0 @@
-export { DailyKnowledgeCard } from './DailyKnowledgeCard';
-export { type Daily, useDaily } from './useDaily';

@@ -1,2 +1,0 @@
-export { loadAttach, loadKbSort, saveAttach, saveKbSort } from './settings';
-export { type AgentTurn, freezeTurns, loadTurns, saveTurns } from './turns';
