@@ -7,9 +7,6 @@ import { usePrefs } from '#/core/store';
 import { useTheme } from '#/core/theme';
 import logo from '../../assets/logo.png';
 
-const APP_NAME = 'Nornwick';
-const LEAD = '医生的同行社区，也是床旁最顺手的工具箱。';
-
 const POINTS = [
   {
     title: '面向持照临床人员',
@@ -24,8 +21,6 @@ const POINTS = [
     text: '同行广场仅限认证医生发言。分享病例、影像前请去除姓名、住院号、面部等可识别信息。',
   },
 ];
-
-const CONSENT = `继续即表示同意 ${SITE_HOST} 的免责声明与隐私政策`;
 
 /** Covers the app until its terms are accepted; the back action leaves it open. */
 export function DisclaimerGate() {
@@ -46,10 +41,10 @@ export function DisclaimerGate() {
       >
         <Image source={logo} style={styles.logo} />
         <Txt size={28} weight="800" style={styles.name}>
-          {APP_NAME}
+          Nornwick
         </Txt>
         <Txt size={16} color={sub}>
-          {LEAD}
+          医生的同行社区，也是床旁最顺手的工具箱。
         </Txt>
         <View style={styles.points}>
           {POINTS.map(({ title, text }) => (
@@ -69,7 +64,7 @@ export function DisclaimerGate() {
         <View style={styles.space} />
         <Button label="我是医务/科研人员，开始使用" onPress={() => setPrefs({ acceptedDisclaimer: true })} />
         <Txt size={12} color={muted} center style={styles.footer}>
-          {CONSENT}
+          {`继续即表示同意 ${SITE_HOST} 的免责声明与隐私政策`}
         </Txt>
       </ScrollView>
     </Modal>

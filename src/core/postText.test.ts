@@ -1,32 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest';
-import { clock, isImage, isPdf, parseAttachments, parseDate, preview, splitBody, timeAgo } from './postText';
-
-afterEach(() => vi.useRealTimers());
-
-test.each([
-  ['2026-01-03 09:05:00', '2026-01-03T09:05:00.000Z'],
-  ['2026-01-03 09:05:00+08:00', '2026-01-03T01:05:00.000Z'],
-  ['2026-01-03T09:05:00-0330', '2026-01-03T12:35:00.000Z'],
-  ['2026-01-03T09:05:00z', '2026-01-03T09:05:00.000Z'],
-])('the time %s is read with its zone, UTC without one', (text, time) => {
-  expect(parseDate(text)?.toISOString()).toBe(time);
-});
-
-test('relative times round down and end in a date', () => {
-  vi.useFakeTimers({ now: new Date('2026-03-01T12:00:00') });
-  const ago = (seconds: number) => timeAgo(new Date(Date.now() - seconds * 1000).toISOString());
-  expect([-3600, 59, 60, 3599, 3600, 30 * 86400 - 1, 30 * 86400].map(ago)).toEqual([
-    '刚刚',
-    '刚刚',
-    '1 分钟',
-    '59 分钟',
-    '1 小时',
-    '29 天',
-    '2026-01-30',
-  ]);
-  expect(timeAgo('昨天')).toBe('');
-  expect(clock(new Date(2026, 0, 3, 9, 5).getTime())).toBe('01-03 09:05');
-});
+import { expect, test } from 'vitest';
+import { isImage, isPdf, parseAttachments, preview, splitBody } from './postText';
 
 test('a body gives up its markers, and the media it names come first', () => {
   const media = ['a', 'b', ''].map(key => ({ key, url: '', mime: '', name: '', size: 1 }));

@@ -6,17 +6,12 @@ import { Button, Field, Notice, Txt } from '#/core/controls';
 import { KeyboardAvoider, KeyboardFormScroll } from '#/core/keyboard';
 import { leave } from '#/core/leave';
 import { SITE_HOST } from '#/core/service';
+import { sitePage } from '#/core/sitePage';
 import { useTheme } from '#/core/theme';
 import logo from '../../../assets/logo.png';
 import { useAuth } from './AuthProvider';
 
-const TITLE = '登录Nornwick';
-const ACCOUNT_NOTE = `与 ${SITE_HOST} 医生工作台同一账号`;
 const RIGHTS = '注册需提交执业资质，管理员审核通过后即可在广场发帖、回复与点赞。临床工具与科研 Labs 无需登录即可使用。';
-
-function openSite(path: string, title: string) {
-  router.push({ pathname: '/web', params: { path, title } });
-}
 
 export function Login() {
   const { login } = useAuth();
@@ -51,10 +46,10 @@ export function Login() {
         <View style={styles.head}>
           <Image source={logo} style={styles.logo} />
           <Txt size={22} weight="800">
-            {TITLE}
+            登录Nornwick
           </Txt>
           <Txt size={13} color={muted} center>
-            {ACCOUNT_NOTE}
+            {`与 ${SITE_HOST} 医生工作台同一账号`}
           </Txt>
         </View>
         <Field
@@ -84,8 +79,18 @@ export function Login() {
         ) : null}
         <Button label="登录" loading={busy} onPress={submit} />
         <View style={styles.links}>
-          <Button small kind="ghost" label="注册医生账号" onPress={() => openSite('/doctor/register', '医生注册')} />
-          <Button small kind="ghost" label="忘记密码" onPress={() => openSite('/doctor/login', '找回密码')} />
+          <Button
+            small
+            kind="ghost"
+            label="注册医生账号"
+            onPress={() => router.push(sitePage('/doctor/register', '医生注册'))}
+          />
+          <Button
+            small
+            kind="ghost"
+            label="忘记密码"
+            onPress={() => router.push(sitePage('/doctor/login', '找回密码'))}
+          />
         </View>
         <Notice>{RIGHTS}</Notice>
       </KeyboardFormScroll>

@@ -8,6 +8,7 @@ import { Avatar, Button, Card, Row, SectionHeader, StatusShade, Txt } from '#/co
 import type { Glyph } from '#/core/glyph';
 import { useNotices } from '#/core/notices/useNotices';
 import { APP_VERSION, type Doctor, SITE_HOST } from '#/core/service';
+import { sitePage } from '#/core/sitePage';
 import { type ThemeMode, usePrefs, useStore } from '#/core/store';
 import { radius, useTheme } from '#/core/theme';
 import { useAppUpdate } from '#/core/update/UpdatePrompt';
@@ -18,12 +19,7 @@ import { pressVersion, versionText } from './version';
 
 type Entry = { icon: Glyph; title: string; sub?: string; open: Href | (() => void) };
 
-const sitePage = (path: string, title: string): Href => ({ pathname: '/web', params: { path, title } });
-
-const TITLE = '我的';
-const SIGN_IN = '登录医生账号';
 const SIGN_IN_WHY = '登录后可在同行广场发帖、回复、点赞与转发；与网站医生工作台同一账号。';
-const FOOTER = `Nornwick App v${APP_VERSION} · 仅供持照临床人员参考`;
 
 const DESK: readonly Entry[] = [
   { icon: 'grid-outline', title: '工作台概览', open: sitePage('/doctor?tab=overview', '工作台') },
@@ -64,7 +60,7 @@ export function Me() {
       <StatusShade />
       <ScrollView contentContainerStyle={[styles.page, { paddingTop: top + 14 }]}>
         <Txt size={26} weight="800">
-          {TITLE}
+          我的
         </Txt>
         {doctor ? <DoctorCard doctor={doctor} /> : <SignInCard />}
         {isSiteAdmin(doctor, account) ? (
@@ -80,7 +76,7 @@ export function Me() {
         <About />
         {doctor ? <Button kind="danger" label="退出登录" onPress={confirmLogout} /> : null}
         <Txt size={12} color={muted} center>
-          {FOOTER}
+          {`Nornwick App v${APP_VERSION} · 仅供持照临床人员参考`}
         </Txt>
       </ScrollView>
     </View>
@@ -146,7 +142,7 @@ function SignInCard() {
   return (
     <Card style={styles.signIn}>
       <Txt size={17} weight="700">
-        {SIGN_IN}
+        登录医生账号
       </Txt>
       <Txt size={13.5} color={sub}>
         {SIGN_IN_WHY}

@@ -9,7 +9,6 @@ import { openNotice } from './openNotice';
 import { useNotices } from './useNotices';
 
 const ABOUT = '智能体编辑部推送的新指南、文献速递与知识卡。App 在后台约每半小时检查一次，有新推送会发系统通知。';
-const READ_ON = '查看全文';
 
 export function NoticesScreen() {
   const { bg, muted, danger, primary, card } = useTheme();
@@ -87,7 +86,7 @@ function NoticeRow({ notice, unread }: { notice: PushNotice; unread: boolean }) 
       {path ? (
         <View style={styles.line}>
           <Txt size={13} weight="600" color={primary}>
-            {READ_ON}
+            查看全文
           </Txt>
           <Icon name="chevron-forward" size={14} color={primary} />
         </View>

@@ -1,3 +1,4 @@
+import { hourAndMinute } from '#/core/time';
 import type { NotificationContent } from '#/platform/notifications.types';
 
 /** A pushed guideline, literature digest or knowledge card, as the service sends it. */
@@ -82,6 +83,5 @@ export function announcements(fresh: readonly PushNotice[]): NotificationContent
 export function noticeTime(createdAt: PushNotice['createdAt']): string {
   const date = new Date(createdAt ?? Number.NaN);
   if (Number.isNaN(date.getTime())) return '';
-  const two = (value: number) => String(value).padStart(2, '0');
-  return `${date.getMonth() + 1}月${date.getDate()}日 ${two(date.getHours())}:${two(date.getMinutes())}`;
+  return `${date.getMonth() + 1}月${date.getDate()}日 ${hourAndMinute(date)}`;
 }

@@ -15,7 +15,7 @@ export function PosterSheet({ data, onClose }: { data: string; onClose: () => vo
 
   async function save() {
     setSaving(true);
-    await savePosterOrSay(data, 'nornwick.jpg');
+    await savePosterOrSay(data);
     setSaving(false);
   }
 

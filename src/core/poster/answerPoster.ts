@@ -1,4 +1,5 @@
 import { siteUrl } from '#/core/service';
+import { dayOf } from '#/core/time';
 import { markdownBlocks } from './markdownBlocks';
 import type { PosterBlock, PosterPayload, PosterSource } from './payload';
 
@@ -23,13 +24,6 @@ function titleOf(question: string): string {
   return `${line.slice(0, MAX_TITLE - 2).replace(/[\ud800-\udbff]$/, '')}…`;
 }
 
-/** The date in the phone's time zone. */
-function dateOf(time: number): string {
-  const date = new Date(time);
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
-  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
-}
-
 /** The long image of one finished answer. */
 export function answerPoster({ agentName, webPath, q, a, at, sources }: AnswerForPoster): PosterPayload {
   const question = q.trim();
@@ -43,7 +37,7 @@ export function answerPoster({ agentName, webPath, q, a, at, sources }: AnswerFo
     : [];
   return {
     title,
-    source: `${agentName}智能体 · AI 回答 · ${dateOf(at)}`,
+    source: `${agentName}智能体 · AI 回答 · ${dayOf(new Date(at))}`,
     brand: `${agentName}智能体`,
     url: siteUrl(webPath),
     blocks: [...box, ...markdownBlocks(a), ...cited],

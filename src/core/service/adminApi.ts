@@ -5,7 +5,7 @@ import { API_BASE } from './settings';
 async function send<T>(method: string, path: string, body?: unknown): Promise<T | null> {
   const { status, value } = await exchange<T & { ok?: unknown; error?: unknown }>(path, {
     method,
-    ...(body === undefined ? {} : { body: JSON.stringify(body) }),
+    body: JSON.stringify(body),
   });
   if (value?.ok === false && typeof value.error === 'string' && value.error) throw new ApiError(value.error, status);
   return value;

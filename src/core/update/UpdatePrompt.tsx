@@ -49,7 +49,6 @@ function progressOf({ phase, written, total }: UpdateState): string {
 function ReleaseDialog({ release, update }: { release: ReleaseInfo; update: UpdateState }) {
   const { card, sub, muted, danger, primary, bgAlt } = useTheme();
   const { phase, forced, written, total, error } = update;
-  const title = `发现新版本 ${release.version}`;
   const notes = release.notes.map(note => `• ${note}`);
   const downloading = phase === 'downloading';
   const percent = phase === 'ready' ? 100 : percentOf(written, total);
@@ -67,7 +66,7 @@ function ReleaseDialog({ release, update }: { release: ReleaseInfo; update: Upda
       <View style={styles.backdrop}>
         <View style={[styles.card, { backgroundColor: card }]}>
           <Txt size={18} weight="800">
-            {title}
+            {`发现新版本 ${release.version}`}
           </Txt>
           <Txt size={14} color={sub}>
             {leadOf(release, forced)}

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { Card, Empty, IconButton, ScreenTitle, Txt } from '#/core/controls';
 import { openTab } from '#/core/openTab';
-import { clock } from '#/core/postText';
 import { goRef } from '#/core/references';
 import { type HistoryEntry, useStore } from '#/core/store';
 import { useTheme } from '#/core/theme';
+import { clock } from '#/core/time';
 import { clipboard } from '#/platform/clipboard';
 
 const COPIED_MS = 1400;

@@ -1,0 +1,40 @@
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** "2026-01-03" in local time. */
+export const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+
+/** "09:05" in local time. */
+export const hourAndMinute = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
+
+/** "01-03 09:05" in local time. */
+export function clock(time: number | string | Date): string {
+  const date = new Date(time);
+  return `${dayOf(date).slice(-5)} ${hourAndMinute(date)}`;
+}
+
+/** Reads the service's time texts; one without a zone is in UTC. */
+export function parseDate(text: string | null | undefined): Date | null {
+  if (!text) return null;
+  const joined = text.includes('T') ? text : text.replace(' ', 'T');
+  return new Date(/z|[+-]\d{2}:?\d{2}$/i.test(joined) ? joined : `${joined}Z`);
+}
+
+/** How long ago, without a word for "ago"; an old time gives its local date. */
+export function timeAgo(text: string | null | undefined): string {
+  const time = parseDate(text);
+  if (!time || Number.isNaN(time.getTime())) return '';
+  const seconds = (Date.now() - time.getTime()) / 1000;
+  if (seconds < 60) return '刚刚';
+  if (seconds < 3600) return `${Math.floor(seconds / 60)} 分钟`;
+  if (seconds < 86400) return `${Math.floor(seconds / 3600)} 小时`;
+  if (seconds < 2592000) return `${Math.floor(seconds / 86400)} 天`;
+  return dayOf(time);
+}
+
+export function greeting(hour = new Date().getHours()): string {
+  if (hour < 5) return '夜深了';
+  if (hour < 11) return '早上好';
+  if (hour < 13) return '中午好';
+  if (hour < 18) return '下午好';
+  return '晚上好';
+}
