@@ -1,10 +1,10 @@
 import { type Href, router } from 'expo-router';
+import { sitePage } from '#/core/sitePage';
 import type { DailyItem } from './dailyItem';
 
 const UNTITLED = '每日知识点';
 const UNTITLED_SOURCE = '原始知识点';
 
-const sitePage = (path: string, title: string): Href => ({ pathname: '/web', params: { path, title } });
 const knowledge = (id: string, agent: string, title: string): Href => ({
   pathname: '/kb/[id]',
   params: { id, agent, title },

@@ -6,10 +6,9 @@ import { type Entry, EntryTiles } from '#/content/EntryTiles';
 import type { LabsTool } from '#/content/labs/registry';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Card, Icon, SearchBar, StatusShade, Txt } from '#/core/controls';
+import { sitePage } from '#/core/sitePage';
 import { radius, useTheme } from '#/core/theme';
 import { labsList } from '#/tools/catalogueIndex';
-
-const sitePage = (path: string, title: string) => ({ pathname: '/web' as const, params: { path, title } });
 
 const SHORTCUTS: readonly Entry[] = [
   {

@@ -6,6 +6,7 @@ import { useSpecialty } from '#/agents/specialty';
 import { type Entry, EntryTiles } from '#/content/EntryTiles';
 import { Card, Chip, Icon, Row, SearchBar, SectionHeader, StatusShade, Txt } from '#/core/controls';
 import { goRef } from '#/core/references';
+import { sitePage } from '#/core/sitePage';
 import { useStore } from '#/core/store';
 import { useTheme } from '#/core/theme';
 import { type CatalogCounts, catalogCounts, clinicalGroups, toolMeta } from '#/tools/catalogueIndex';
@@ -35,7 +36,6 @@ const list = (kind: string, group?: string) => ({
   pathname: '/list/[kind]' as const,
   params: group ? { kind, group } : { kind },
 });
-const sitePage = (path: string, title: string) => ({ pathname: '/web' as const, params: { path, title } });
 
 const entriesOf = ({ tools, guidelines, pathways, scenes }: CatalogCounts): Entry[] => [
   { icon: 'calculator-outline', title: '临床工具', sub: `${tools} 个评分/计算器`, open: list('tools') },
