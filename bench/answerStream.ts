@@ -1,5 +1,6 @@
 import { askStream } from '#/agents/client/askStream';
 import { EMERGENCY } from '#/agents/registry/emergencyAgent';
+import { median } from './figures/median';
 
 const PIECES = 10_000;
 const PIECE_LENGTH = 100;
@@ -48,8 +49,6 @@ async function costPerPiece(): Promise<{ first: number; last: number }> {
   if (events !== PIECES) throw new Error(`${events} events instead of ${PIECES}`);
   return { first: times[0]!, last: times.at(-1)! };
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
 async function run() {
   await costPerPiece();

@@ -1,5 +1,6 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { searchArchive } from '#/agents/archive/search';
+import { median } from './figures/median';
 
 const RECORDS = 500;
 const ANSWER_LENGTH = 2000;
@@ -42,6 +43,5 @@ const times = Array.from({ length: ROUNDS }, (_, round) => {
   searchArchive(records, '乳酸 肌酐 ACE-I');
   return performance.now() - start;
 });
-const median = times.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]!;
 
-console.log(`archive search over ${RECORDS} answers: ${median.toFixed(1)} ms (goal: under 16 ms)`);
+console.log(`archive search over ${RECORDS} answers: ${median(times).toFixed(1)} ms (goal: under 16 ms)`);

@@ -1,18 +1,10 @@
-import type { AddressInfo } from 'node:net';
-import { fileURLToPath } from 'node:url';
 import { type Browser, chromium } from 'playwright-core';
-import { createService } from '../service/server';
+import { serve } from '../tests/app';
+import { median } from './figures/median';
 
 // From navigation to the first screen a finger can use, against an app of the same stack with nothing in it. Both
 // are measured in turns, so that the ratio holds on a busy machine.
 const RUNS = 15;
-
-async function serve(folder: string): Promise<string> {
-  const server = createService({ appRoot: fileURLToPath(new URL(`../dist/${folder}`, import.meta.url)) });
-  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
-  server.unref();
-  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-}
 
 async function timeToText(browser: Browser, address: string, text: string): Promise<number> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
@@ -29,15 +21,13 @@ async function timeToText(browser: Browser, address: string, text: string): Prom
   return time;
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
-
 async function compare() {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const [app, empty] = [await serve('web'), await serve('emptyApp')];
+  const [app, empty] = [await serve('dist/web'), await serve('dist/emptyApp')];
   const times = { app: [] as number[], empty: [] as number[] };
   for (let run = 0; run < RUNS; run++) {
-    times.app.push(await timeToText(browser, app, '开始使用'));
-    times.empty.push(await timeToText(browser, empty, 'Empty'));
+    times.app.push(await timeToText(browser, app.address, '开始使用'));
+    times.empty.push(await timeToText(browser, empty.address, 'Empty'));
   }
   await browser.close();
   const [ours, theirs] = [median(times.app), median(times.empty)];

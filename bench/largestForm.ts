@@ -1,5 +1,6 @@
 import { CLINICAL_TOOLS } from '#/tools/registry';
 import { startApp } from '../tests/app';
+import { median } from './figures/median';
 
 const CHANGES = 60;
 const FRAME = 1000 / 60;
@@ -26,16 +27,13 @@ const CHANGE = `(async answers => {
 
 async function measure() {
   const app = await startApp();
-  const { page } = await app.phone();
-  await page.goto(`/tool/${largest.key}`);
-  await page.getByRole('button', { name: '开始使用' }).click();
+  const { page } = await app.open(`/tool/${largest.key}`);
   await page.getByRole('radiogroup').first().waitFor();
   for (const group of await page.getByRole('radiogroup').all()) await group.getByRole('radio').first().click();
   await page.getByText('复制入病历').waitFor();
-  const times = ((await page.evaluate(CHANGE)) as number[]).sort((a, b) => a - b);
-  const median = times[CHANGES / 2]!;
+  const change = median((await page.evaluate(CHANGE)) as number[]);
   console.log(
-    `largest form (${largest.short}, ${sizeOf(largest)} fields), a change: ${median.toFixed(1)} ms (goal: under ${FRAME.toFixed(1)} ms)`,
+    `largest form (${largest.short}, ${sizeOf(largest)} fields), a change: ${change.toFixed(1)} ms (goal: under ${FRAME.toFixed(1)} ms)`,
   );
   await app.close();
 }

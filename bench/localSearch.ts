@@ -1,4 +1,5 @@
 import { localSearch } from '#/tools/localSearch';
+import { median } from './figures/median';
 
 const QUERIES = ['e', 'eg', 'egf', 'egfr', '肺', '肺栓', '肺栓塞', '综合症', 'a', '评分', 'kaplan', '不存在的词'];
 
@@ -11,6 +12,5 @@ const times = Array.from({ length: ROUNDS }, () => QUERIES)
     const start = performance.now();
     localSearch(query);
     return performance.now() - start;
-  })
-  .sort((a, b) => a - b);
-console.log(`local search, a keystroke: ${times[times.length >> 1]?.toFixed(3)} ms (goal < 4)`);
+  });
+console.log(`local search, a keystroke: ${median(times).toFixed(3)} ms (goal < 4)`);

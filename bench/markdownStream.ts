@@ -1,5 +1,6 @@
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import { NOTHING_READ, type Reading, readOn } from '#/core/markdown/reading';
+import { median } from './figures/median';
 
 const LENGTH = 200 * 1024;
 const PIECE_LENGTH = 12;
@@ -43,7 +44,6 @@ function costs(): { first: number; last: number } {
 
 costs();
 const rounds = Array.from({ length: ROUNDS }, costs);
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
 const first = median(rounds.map(round => round.first));
 const last = median(rounds.map(round => round.last));
 

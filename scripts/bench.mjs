@@ -13,4 +13,4 @@ await whenChanged('dist/emptyApp.stamp', ['bench/emptyApp', 'package-lock.json']
 );
 const env = { ...QUIET, CHROMIUM: await chromium() };
 for (const file of readdirSync(join(ROOT, 'bench')).filter(name => name.endsWith('.ts')))
-  await run(process.execPath, ['node_modules/tsx/dist/cli.mjs', join('bench', file)], { env });
+  await run(bin('tsx'), [join('bench', file)], { env });

@@ -5,7 +5,7 @@ import { bin, generate, install, QUIET, run } from './steps.mjs';
 await install();
 await generate();
 const bundler = run(bin('expo'), ['start', '--web', '--port', '8041'], { env: { ...QUIET, CI: '0', BROWSER: 'none' } });
-const service = run(process.execPath, ['node_modules/tsx/dist/cli.mjs', 'watch', 'service/main.ts'], {
+const service = run(bin('tsx'), ['watch', 'service/main.ts'], {
   env: { ...QUIET, APP_ORIGIN: 'http://127.0.0.1:8041' },
 });
 await Promise.race([bundler, service]);

@@ -1,5 +1,5 @@
-import { buildWeb, install, run } from './steps.mjs';
+import { bin, buildWeb, install, run } from './steps.mjs';
 
 await install();
 await buildWeb();
-await run(process.execPath, ['node_modules/tsx/dist/cli.mjs', 'service/main.ts']);
+await run(bin('tsx'), ['service/main.ts']);

@@ -132,7 +132,7 @@ export async function chromium() {
     await run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { quiet: true });
     return onPath();
   }
-  await run(process.execPath, ['node_modules/playwright-core/cli.js', 'install', 'chromium'], { quiet: true });
+  await run(bin('playwright-core'), ['install', 'chromium'], { quiet: true });
   const { chromium: own } = await import('playwright-core');
   return own.executablePath();
 }

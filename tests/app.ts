@@ -1,12 +1,17 @@
 import type { AddressInfo } from 'node:net';
+import { resolve as resolvePath } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type BrowserContext, chromium, type Page } from 'playwright-core';
 import { createService } from '../service/server';
+
+type Phone = { page: Page; context: BrowserContext };
 
 export type App = {
   address: string;
   /** A phone of its own: fresh storage, fresh cookies. */
-  phone: (options?: { dark?: boolean }) => Promise<{ page: Page; context: BrowserContext }>;
+  phone: (options?: { dark?: boolean }) => Promise<Phone>;
+  /** Opens a path on a new phone, prepared as asked, and accepts the terms. */
+  open: (path: string, prepare?: (page: Page) => Promise<unknown>) => Promise<Phone>;
   /** Makes the service misbehave; see `service/faults.ts`. */
   fault: (fault: Record<string, unknown>) => Promise<void>;
   /** Ends the service and leaves the phones on: the app is without a network from here on. */
@@ -14,43 +19,59 @@ export type App = {
   close: () => Promise<void>;
 };
 
-export async function startApp(): Promise<App> {
-  const appRoot = process.env.APP_ROOT ?? fileURLToPath(new URL('../dist/web', import.meta.url));
-  const server = createService({ appRoot });
+const PROJECT = fileURLToPath(new URL('..', import.meta.url));
+
+/** Serves a built app together with the service, on a free port. */
+export async function serve(folder: string) {
+  const server = createService({ appRoot: resolvePath(PROJECT, folder) });
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
-  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  const browser: Browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
-  });
-  const stopService = () =>
+  const stop = () =>
     new Promise<void>(resolve => {
       server.close(() => resolve());
       server.closeAllConnections();
     });
+  return { address: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, stop };
+}
+
+export async function startApp(): Promise<App> {
+  const { address, stop } = await serve(process.env.APP_ROOT ?? 'dist/web');
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
+  });
+
+  async function phone({ dark = false } = {}) {
+    const context = await browser.newContext({
+      baseURL: address,
+      viewport: { width: 390, height: 844 },
+      deviceScaleFactor: 2,
+      hasTouch: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+      colorScheme: dark ? 'dark' : 'light',
+    });
+    const page = await context.newPage();
+    page.setDefaultTimeout(15_000);
+    return { page, context };
+  }
+
   return {
     address,
-    stopService,
-    async phone({ dark = false } = {}) {
-      const context = await browser.newContext({
-        baseURL: address,
-        viewport: { width: 390, height: 844 },
-        deviceScaleFactor: 2,
-        hasTouch: true,
-        locale: 'zh-CN',
-        timezoneId: 'Asia/Shanghai',
-        colorScheme: dark ? 'dark' : 'light',
-      });
-      const page = await context.newPage();
-      page.setDefaultTimeout(15_000);
+    phone,
+    async open(path, prepare) {
+      const { page, context } = await phone();
+      await prepare?.(page);
+      await page.goto(path);
+      await page.getByRole('button', { name: '开始使用' }).click();
       return { page, context };
     },
     async fault(fault) {
       await fetch(`${address}/__faults`, { method: 'POST', body: JSON.stringify(fault) });
     },
+    stopService: stop,
     async close() {
       await browser.close();
-      await stopService();
+      await stop();
     },
   };
 }

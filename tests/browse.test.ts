@@ -8,19 +8,12 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-async function open(path: string) {
-  const { page, context } = await app.phone();
-  await page.goto(path);
-  await page.getByRole('button', { name: '开始使用' }).click();
-  return { page, context };
-}
-
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true });
 const field = (page: Page) => page.getByRole('textbox').filter({ visible: true });
 
 test('search finds a tool at once and adds what only the site has', async () => {
-  const { page } = await open('/tools');
+  const { page } = await app.open('/tools');
   await button(page, /^搜工具/).click();
   await field(page).fill('e-GFR');
   await button(page, /eGFR 估算/).click();
@@ -35,7 +28,7 @@ test('search finds a tool at once and adds what only the site has', async () => 
 });
 
 test('a late answer to an earlier query is dropped', async () => {
-  const { page } = await open('/search');
+  const { page } = await app.open('/search');
   await app.fault({ path: `/api/search?q=${encodeURIComponent('转运')}`, delay: 900, times: 1 });
   const asked = page.waitForRequest(/api\/search\?q=/);
   const answered = page.waitForResponse(/api\/search\?q=%E8%BD%AC/);
@@ -48,7 +41,7 @@ test('a late answer to an earlier query is dropped', async () => {
 });
 
 test('what the site found for one query does not stand under another while the service hangs', async () => {
-  const { page } = await open('/search');
+  const { page } = await app.open('/search');
   await field(page).fill('转运');
   await button(page, /院内转运/).waitFor();
   await page.route('**/api/search?*', () => {});
@@ -58,7 +51,7 @@ test('what the site found for one query does not stand under another while the s
 });
 
 test('the hits of the next query show from the first one on', async () => {
-  const { page } = await open('/search');
+  const { page } = await app.open('/search');
   const place = async () => (await button(page, '全部').boundingBox())?.y;
   await field(page).fill('急');
   await button(page, '全部').hover();
@@ -69,7 +62,7 @@ test('the hits of the next query show from the first one on', async () => {
 });
 
 test('a kind can be left again although nothing of it is found', async () => {
-  const { page } = await open('/search');
+  const { page } = await app.open('/search');
   await field(page).fill('卒中');
   await button(page, '场景').click();
   await expect.poll(() => button(page, /诊疗路径/).count()).toBe(0);
@@ -80,7 +73,7 @@ test('a kind can be left again although nothing of it is found', async () => {
 });
 
 test('a pathway is walked to its conclusion and back', async () => {
-  const { page, context } = await open('/list/pathways');
+  const { page, context } = await app.open('/list/pathways');
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await field(page).fill('PE_DX');
   await button(page, /疑似肺栓塞/).click();
@@ -102,7 +95,7 @@ test('a pathway is walked to its conclusion and back', async () => {
 });
 
 test('a double tap answers one question, not the next one too', async () => {
-  const { page } = await open('/pathway/pe_dx');
+  const { page } = await app.open('/pathway/pe_dx');
   await button(page, /^稳定/).dblclick();
   await page.getByText(/^第 2 步/).waitFor();
   await page.waitForTimeout(400);
@@ -110,7 +103,7 @@ test('a double tap answers one question, not the next one too', async () => {
 });
 
 test('a scene counts the steps whose tool has a saved result', async () => {
-  const { page } = await open('/pack/yeban');
+  const { page } = await app.open('/pack/yeban');
   await button(page, /脓毒症场景/).click();
   await page.getByText('已完成 0/5').waitFor();
   await button(page, /qSOFA/).click();
@@ -124,7 +117,7 @@ test('a scene counts the steps whose tool has a saved result', async () => {
 });
 
 test('everything on the phone is found without a network', async () => {
-  const { page, context } = await open('/tools');
+  const { page, context } = await app.open('/tools');
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   await context.setOffline(true);
   await button(page, /用药安全/)

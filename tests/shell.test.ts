@@ -19,9 +19,7 @@ async function background(page: Page): Promise<string> {
 }
 
 test('a new doctor accepts the disclaimer, signs in, and finds everything again after a restart', async () => {
-  const { page, context } = await app.phone();
-  await page.goto('/');
-  await page.getByText('我是医务/科研人员，开始使用').click();
+  const { page, context } = await app.open('/');
   for (const name of TABS) await tab(page, name).click();
 
   await page.getByText('登录', { exact: true }).click();
@@ -54,9 +52,7 @@ test('a new doctor accepts the disclaimer, signs in, and finds everything again 
 });
 
 test('a doctor who leaves a slow sign-in stays where they went', async () => {
-  const { page, context } = await app.phone();
-  await page.goto('/');
-  await page.getByText('我是医务/科研人员，开始使用').click();
+  const { page, context } = await app.open('/');
   await tab(page, '我的').click();
   await page.getByText('登录', { exact: true }).click();
   await page.getByPlaceholder('手机号 / 邮箱').fill('13800000001');
@@ -73,9 +69,7 @@ test('a doctor who leaves a slow sign-in stays where they went', async () => {
 });
 
 test('unread notices keep their dots on the screen that marks them read', async () => {
-  const { page, context } = await app.phone();
-  await page.goto('/');
-  await page.getByText('我是医务/科研人员，开始使用').click();
+  const { page, context } = await app.open('/');
   await tab(page, '我的').click();
   await page.getByText('3 条新推送').waitFor();
   await page.goto('/notices');
@@ -85,9 +79,7 @@ test('unread notices keep their dots on the screen that marks them read', async 
 
 test('the app opens and works with the service gone', async () => {
   const own = await startApp();
-  const { page } = await own.phone();
-  await page.goto('/');
-  await page.getByText('我是医务/科研人员，开始使用').click();
+  const { page } = await own.open('/');
   await page.evaluate(() => navigator.serviceWorker.ready);
   await own.stopService();
 

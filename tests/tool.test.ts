@@ -8,20 +8,13 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-async function open(path: string) {
-  const { page, context } = await app.phone();
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.goto(path);
-  await page.getByRole('button', { name: '开始使用' }).click();
-  return { page, context };
-}
-
 const button = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true });
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const reads = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
 test('a result follows every key, goes into the chart and stays in the records', async () => {
-  const { page } = await open('/tool/egfr');
+  const { page, context } = await app.open('/tool/egfr');
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const creatinine = page.getByLabel('血肌酐 Scr');
   await creatinine.fill('8０');
   await choice(page, 'µmol/L').click();
@@ -57,7 +50,7 @@ test('a result follows every key, goes into the chart and stays in the records',
 });
 
 test('the result stays in sight above the keyboard', async () => {
-  const { page } = await open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F","x":"1"}')}`);
+  const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F","x":"1"}')}`);
   await page.getByLabel('年龄').click();
   await page.evaluate(() => window.__platform.setKeyboard(300));
   await button(page, '查看结果').getByText('eGFR 72.7').waitFor();

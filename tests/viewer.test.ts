@@ -9,10 +9,7 @@ beforeAll(async () => {
 afterAll(() => app.close());
 
 async function open(path: string, prepare?: (page: Page) => Promise<unknown>): Promise<Page> {
-  const { page } = await app.phone();
-  await prepare?.(page);
-  await page.goto(`/web?path=${encodeURIComponent(path)}`);
-  await page.getByRole('button', { name: '开始使用' }).click();
+  const { page } = await app.open(`/web?path=${encodeURIComponent(path)}`, prepare);
   return page;
 }
 
