@@ -20,9 +20,8 @@ export const faultRoutes: Routes = {
   },
 };
 
-export type Disturbance = { reply?: Response; cutAfter?: number };
-
-export async function disturb(path: string): Promise<Disturbance> {
+/** Applies the first fault that a request meets; `reply` stands for the service's own. */
+export async function disturb(path: string): Promise<{ reply?: Response; cutAfter?: number }> {
   const fault = faults.find(entry => path.startsWith(entry.path) && entry.times !== 0);
   if (!fault) return {};
   if (fault.times !== undefined) fault.times--;

@@ -1,6 +1,4 @@
-type Headers = Record<string, string>;
-
-export function json(value: unknown, status = 200, headers: Headers = {}): Response {
+export function json(value: unknown, status = 200, headers: Record<string, string> = {}): Response {
   return new Response(JSON.stringify(value), {
     status,
     headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
@@ -12,8 +10,8 @@ export function failure(status: number, error: string): Response {
   return json({ error }, status);
 }
 
-export function text(body: string, type = 'text/plain', headers: Headers = {}): Response {
-  return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8`, ...headers } });
+export function text(body: string, type: string): Response {
+  return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8` } });
 }
 
 /** The request's JSON object, or an empty one when it has none. */

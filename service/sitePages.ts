@@ -1,28 +1,33 @@
-import { getAgent, SLUG_AGENT } from '../src/agents/registry';
-import { LABS_TOOLS } from '../src/content/labs/registry';
+import { getAgent, SLUG_AGENT } from '#/agents/registry';
+import { LABS_TOOLS } from '#/content/labs/registry';
 import { articleHtml, escaped, findArticle } from './articles';
 import { itemsOf } from './knowledge/knowledgeBase';
 import { text } from './replies';
 
-/** `main` is the page's whole content in place of a title and `html`. */
-type Page = { title: string; html: string; main?: string };
+/** `main` is the page's content with its heading. */
+type Page = { title: string; main: string };
+
+const page = (title: string, html: string): Page => ({
+  title,
+  main: `<main class="page"><h1>${title}</h1>${html}</main>`,
+});
 
 const PAGES: Readonly<Record<string, Page>> = {
-  '/': {
-    title: 'Nornwick',
-    html: '<p>面向执业医师的床旁工具、指南决策与同行社区。</p><p><a href="/disclaimer">免责声明</a> · <a href="/privacy">隐私政策</a></p>',
-  },
-  '/disclaimer': {
-    title: '免责声明',
-    html: '<p>本站与 App 的全部计算、路径与问答仅供执业医师参考，不替代临床判断。</p><p>用药与处置以最新说明书、指南和本院方案为准。</p>',
-  },
-  '/privacy': {
-    title: '隐私政策',
-    html: '<p>临床计算在手机本地完成，输入的数值不上传。</p><p>登录后发布的内容由本人决定是否匿名；请勿上传可识别患者身份的信息。</p>',
-  },
-  '/guanyuwomen': { title: '关于我们', html: '<p>我们是一群临床医生与工程师，做医生自己每天要用的工具。</p>' },
-  '/changelog': { title: '更新日志', html: '<h2>1.9.86</h2><ul><li>离线可用的计算器与决策路径</li></ul>' },
-  '/status': { title: '服务状态', html: '<p>所有服务运行正常。</p>' },
+  '/': page(
+    'Nornwick',
+    '<p>面向执业医师的床旁工具、指南决策与同行社区。</p><p><a href="/disclaimer">免责声明</a> · <a href="/privacy">隐私政策</a></p>',
+  ),
+  '/disclaimer': page(
+    '免责声明',
+    '<p>本站与 App 的全部计算、路径与问答仅供执业医师参考，不替代临床判断。</p><p>用药与处置以最新说明书、指南和本院方案为准。</p>',
+  ),
+  '/privacy': page(
+    '隐私政策',
+    '<p>临床计算在手机本地完成，输入的数值不上传。</p><p>登录后发布的内容由本人决定是否匿名；请勿上传可识别患者身份的信息。</p>',
+  ),
+  '/guanyuwomen': page('关于我们', '<p>我们是一群临床医生与工程师，做医生自己每天要用的工具。</p>'),
+  '/changelog': page('更新日志', '<h2>1.9.86</h2><ul><li>离线可用的计算器与决策路径</li></ul>'),
+  '/status': page('服务状态', '<p>所有服务运行正常。</p>'),
 };
 
 const DEMO = '<p>这是演示服务，正式站点在此显示完整页面。</p>';
@@ -31,13 +36,13 @@ function labsPage(path: string): Page | undefined {
   const tool = LABS_TOOLS.find(({ href }) => href === path);
   if (!tool) return undefined;
   const related = '<p>相关：<a href="/labs/roc">ROC 曲线</a> · <a href="/linchuang/egfr">eGFR 计算</a></p>';
-  return { title: tool.name, html: `<p>${tool.desc}</p>${DEMO}${related}` };
+  return page(tool.name, `<p>${tool.desc}</p>${DEMO}${related}`);
 }
 
 function articlePage(path: string): Page | undefined {
   const article = findArticle(path);
   const agentPath = path.slice(0, path.lastIndexOf('/'));
-  return article && { title: article.title, html: '', main: articleHtml(article, agentPath) };
+  return article && { title: article.title, main: articleHtml(article, agentPath) };
 }
 
 /** An agent's home page: its knowledge, between the tabs and the assistant that the site adds to it. */
@@ -47,11 +52,11 @@ function agentPage(path: string): Page | undefined {
   const items = itemsOf(agent.id).map(
     ({ id, title }) => `<li><a href="${agent.webPath}/${id}">${escaped(title)}</a></li>`,
   );
-  return {
-    title: `${agent.name}智能体`,
-    html: `<p class="ag-tabs"><b>知识库</b> · <a href="/zhinengti">全部智能体</a></p><p>${agent.tagline}</p>
+  return page(
+    `${agent.name}智能体`,
+    `<p class="ag-tabs"><b>知识库</b> · <a href="/zhinengti">全部智能体</a></p><p>${agent.tagline}</p>
 <ul>${items.join('')}</ul><p class="agd-ai">网页版助手</p>`,
-  };
+  );
 }
 
 /** The site's own navigation, which the app's viewer hides. */
@@ -60,17 +65,15 @@ const NAVIGATION =
 
 /** A page of the service's web site, as the app's viewer shows it. */
 export function sitePage(path: string): Response {
-  const page = articlePage(path) ??
-    agentPage(path) ??
-    labsPage(path) ??
-    PAGES[path] ?? { title: '演示页面', html: DEMO };
+  const { title, main } =
+    articlePage(path) ?? agentPage(path) ?? labsPage(path) ?? PAGES[path] ?? page('演示页面', DEMO);
   return text(
     `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>${page.title} | Nornwick</title>
+<title>${title} | Nornwick</title>
 <style>:root{color-scheme:light dark}body{font:16px/1.7 system-ui,sans-serif;margin:20px;
 color:light-dark(#2B2A28,#F0EBE4);background:light-dark(#FAF8F5,#141210)}a{color:light-dark(#2F7E78,#4FA39B)}
 h1{font-size:22px}</style></head>
-<body>${NAVIGATION}${page.main ?? `<main class="page"><h1>${page.title}</h1>${page.html}</main>`}
+<body>${NAVIGATION}${main}
 <footer class="site-footer">© Nornwick</footer></body></html>`,
     'text/html',
   );

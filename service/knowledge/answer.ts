@@ -1,12 +1,12 @@
-import type { ToolRun } from '../../src/agents/client/records';
+import type { PatientBlock, ToolRun } from '#/agents/client/records';
 import { wait } from '../replies';
 import { runTools } from './bedsideTools';
-import { brief, type Item, relevant } from './knowledgeBase';
+import { type Item, relevant } from './knowledgeBase';
 
 type Ask = {
   q?: string;
   profile?: { answerStyle?: string };
-  patient?: Parameters<typeof runTools>[0];
+  patient?: Partial<PatientBlock>;
   continueFrom?: string;
   role?: { name?: string };
 };
@@ -39,9 +39,7 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
   const tools = runTools(ask.patient, question);
   yield {
     type: 'meta',
-    sources: found
-      .map(brief)
-      .map(({ id, title, kind, sourceName, status }) => ({ id, title, kind, sourceName, status })),
+    sources: found.map(({ id, title, kind, sourceName, status }) => ({ id, title, kind, sourceName, status })),
     mode: 'offline',
     tools: tools.results?.length ? tools : null,
     subs: found[0]?.agent === agent ? found[0].subs : [],

@@ -1,4 +1,4 @@
-import type { PatientBlock, ToolCalc, ToolRun } from '../../src/agents/client/records';
+import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 
 type Values = Record<string, number>;
 type Level = ToolCalc['level'];

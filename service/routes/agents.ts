@@ -1,5 +1,6 @@
 import { Readable } from 'node:stream';
-import { getAgent } from '../../src/agents/registry';
+import type { PatientBlock } from '#/agents/client/records';
+import { getAgent } from '#/agents/registry';
 import { answerEvents, TRICKS } from '../knowledge/answer';
 import { runTools, TOOL_SEEDS } from '../knowledge/bedsideTools';
 import {
@@ -222,7 +223,7 @@ export const agentRoutes: Routes = {
 
   'POST /api/agent/:agent/tools': ofAgent(async (_agent, request) => {
     const { patient, text: note } = await bodyOf(request);
-    return json(runTools(patient as Parameters<typeof runTools>[0], text(note)));
+    return json(runTools(patient as Partial<PatientBlock>, text(note)));
   }),
 
   'GET /api/agent/:agent/patient-fields': ofAgent((agent, request) => {

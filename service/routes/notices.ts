@@ -1,11 +1,11 @@
-import { bodyOf, json } from '../replies';
+import { json } from '../replies';
 import type { Routes } from '../types';
 
 type Notice = { id: number; title: string; body?: string; path?: string; agentName?: string; createdAt: string };
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-const notices: Notice[] = [
+const notices: readonly Notice[] = [
   {
     id: 1,
     title: '欢迎使用知识推送',
@@ -29,24 +29,11 @@ const notices: Notice[] = [
   },
 ];
 
-/** Pushes a notice to every phone; they learn of it with their next question. */
-export function pushNotice(notice: Omit<Notice, 'id' | 'createdAt'>): Notice {
-  const pushed = { ...notice, id: notices.length + 1, createdAt: new Date().toISOString() };
-  notices.push(pushed);
-  return pushed;
-}
-
 export const noticeRoutes: Routes = {
   'GET /api/app/notices': (_request, { url }) => {
     const since = Number(url.searchParams.get('since')) || 0;
     const limit = Number(url.searchParams.get('limit')) || 20;
     const items = notices.filter(({ id }) => id > since).reverse();
     return json({ latestId: notices.length, items: items.slice(0, limit) });
-  },
-
-  /** For tests: pushes what the body says. */
-  'POST /__notices': async request => {
-    const { title, body, path, agentName } = (await bodyOf(request)) as Partial<Notice>;
-    return json(pushNotice({ title: title ?? '', body, path, agentName }));
   },
 };
