@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import { CATALOGUE_SLICES } from '#/tools/catalogue/slices';
-import { CLINICAL_TOOLS, GUIDELINE_DEPTS, getClinicalTool, getGuidelineDept, rng } from '#/tools/registry';
+import { CLINICAL_TOOLS, GUIDELINE_DEPTS, getClinicalTool, getGuidelineDept } from '#/tools/registry';
 import type { CalcResult, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
 
 const RECORDS = CATALOGUE_SLICES.flat();
@@ -133,12 +133,4 @@ test('a tool is found by its own key alone, and translated into a copy', () => {
 
 test('departments', () => {
   expect(['qsofa', 'cobb_scoliosis', 'egfr'].map(getGuidelineDept)).toEqual(['感染重症', '骨肌影像', '其他']);
-});
-
-test('a band holds its lower bound and not its upper one', () => {
-  const rows = [
-    [-Infinity, 31, 9],
-    [31, 34, 7],
-  ] as const;
-  expect([30.99, 31, 34, Number.NaN].map(value => rng(value, rows))).toEqual([9, 7, 0, 0]);
 });

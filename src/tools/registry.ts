@@ -5,7 +5,10 @@ import type { ClinicalTool } from '#/tools/types';
 
 export { GUIDELINE_DEPT_ORDER, GUIDELINE_DEPTS, getGuidelineDept } from '#/tools/guidelineDepartments';
 export { YES_NO_OPTIONS } from '#/tools/kit/fields';
-export { log, rng } from '#/tools/kit/formulas';
+export { rng } from '#/tools/kit/result';
+
+/** The natural logarithm. */
+export const log = Math.log;
 
 const RECORDS = new Map(CATALOGUE_SLICES.flat().map(tool => [tool.key, tool]));
 

@@ -1,8 +1,7 @@
 import { select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { line, WITHHELD_ADVICE } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
-import { WITHHELD_ADVICE } from '#/tools/kit/withheldAdvice';
 import type { ClinicalTool } from '#/tools/types';
 
 const heart = pointScore({
@@ -42,11 +41,11 @@ const heart = pointScore({
   missing: '请完成全部 5 项',
   primary: 'HEART 评分',
   bands: [
-    { from: 7, level: 'high', risk: '高危（7–10；研究显示 72.7%）' },
-    { from: 4, level: 'warn', risk: '中危（4–6；研究显示 20.3%）' },
-    { from: -Infinity, level: 'ok', risk: '低危（0–3；研究显示 6 周 MACE 2.5%）' },
+    { from: 7, level: 'high', text: '高危（7–10；研究显示 72.7%）' },
+    { from: 4, level: 'warn', text: '中危（4–6；研究显示 20.3%）' },
+    { from: -Infinity, level: 'ok', text: '低危（0–3；研究显示 6 周 MACE 2.5%）' },
   ],
-  lines: (_, { risk }) => [line('风险分层', risk)],
+  lines: (_, { text }) => [line('风险分层', text)],
   interpret: `研究显示 6 周 MACE：0–3 分 2.5%、4–6 分 20.3%、≥7 分 72.7%（Six 2008，PMID 18665203，120 例）。0–3 分处理建议【待更新】；4–6 分中危需观察/进一步检查；7–10 分高危。应结合系列肌钙蛋白与临床动态评估。 ${WITHHELD_ADVICE}`,
   note: '供执业医师参考；不替代系列检测与动态评估。',
 });
@@ -71,11 +70,11 @@ const timi = pointScore({
   missing: '请完成全部 7 项',
   primary: 'TIMI 评分',
   bands: [
-    { from: 5, level: 'high', risk: '高危（5–7）' },
-    { from: 3, level: 'warn', risk: '中危（3–4）' },
-    { from: -Infinity, level: 'ok', risk: '低危（0–2）' },
+    { from: 5, level: 'high', text: '高危（5–7）' },
+    { from: 3, level: 'warn', text: '中危（3–4）' },
+    { from: -Infinity, level: 'ok', text: '低危（0–2）' },
   ],
-  lines: (_, { risk }) => [line('风险分层', risk)],
+  lines: (_, { text }) => [line('风险分层', text)],
   interpret: `评分越高，14 天内死亡/心梗/需血运重建的复合风险越高。用于 UA/NSTEMI 危险分层，需结合临床综合判断。 ${WITHHELD_ADVICE}`,
   note: '供执业医师参考；治疗策略依指南与个体情况。',
 });

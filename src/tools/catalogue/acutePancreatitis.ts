@@ -21,11 +21,11 @@ const bisap = pointScore({
   missing: '请完成全部 5 项',
   primary: 'BISAP 评分',
   bands: [
-    { from: 3, level: 'high', hint: '≥3 分：重症与死亡风险明显升高' },
-    { from: 2, level: 'warn', hint: '0–2 分：风险相对较低' },
-    { from: -Infinity, level: 'ok', hint: '0–2 分：风险相对较低' },
+    { from: 3, level: 'high', text: '≥3 分：重症与死亡风险明显升高' },
+    { from: 2, level: 'warn', text: '0–2 分：风险相对较低' },
+    { from: -Infinity, level: 'ok', text: '0–2 分：风险相对较低' },
   ],
-  lines: (_, { hint }) => [line('提示', hint)],
+  lines: (_, { text }) => [line('提示', text)],
   interpret:
     '评分 0–5，24h 内可床旁完成。≥3 分提示重症急性胰腺炎及院内死亡风险升高，应加强监护。需结合影像（如 CT 严重指数）与器官衰竭动态评估。',
   note: '供执业医师参考；严重度需动态综合评估。',
@@ -51,10 +51,10 @@ const imrie = pointScore({
   missing: '请完成全部 8 项',
   primary: 'Glasgow-Imrie 评分',
   bands: [
-    { from: 3, level: 'high', hint: '≥3：重症急性胰腺炎，加强监护' },
-    { from: -Infinity, level: 'ok', hint: '0–2：相对较轻' },
+    { from: 3, level: 'high', text: '≥3：重症急性胰腺炎，加强监护' },
+    { from: -Infinity, level: 'ok', text: '0–2：相对较轻' },
   ],
-  lines: (_, { hint }) => [line('提示', hint)],
+  lines: (_, { text }) => [line('提示', text)],
   interpret:
     'PANCREAS 记忆法 8 项，发病 48h 内评估。≥3 项阳性提示重症急性胰腺炎、并发症与死亡风险升高。需结合影像（CT 严重指数）与器官衰竭动态评估。',
   note: '供执业医师参考；严重度需动态综合评估。',

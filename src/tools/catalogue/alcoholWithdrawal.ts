@@ -18,10 +18,10 @@ const ITEMS = [
 ];
 
 const BANDS = [
-  { from: 21, level: 'high', severity: '极重（>20）' },
-  { from: 16, level: 'high', severity: '重度（16–20）' },
-  { from: 10, level: 'warn', severity: '中度（10–15）' },
-  { from: -Infinity, level: 'ok', severity: '轻度（<10）：通常无需药物' },
+  { from: 21, level: 'high', text: '极重（>20）' },
+  { from: 16, level: 'high', text: '重度（16–20）' },
+  { from: 10, level: 'warn', text: '中度（10–15）' },
+  { from: -Infinity, level: 'ok', text: '轻度（<10）：通常无需药物' },
 ] as const;
 
 const ciwa: ClinicalTool = {
@@ -37,12 +37,12 @@ const ciwa: ClinicalTool = {
     if (points.some(Number.isNaN)) return { error: '请填写全部 10 项（数字）' };
 
     const total = round(points.reduce((sum, point) => sum + point, 0));
-    const { level, severity } = bandOf(total, BANDS);
+    const { level, text } = bandOf(total, BANDS);
 
     return {
       primary: { label: 'CIWA-Ar 总分', value: total, unit: '' },
       level,
-      lines: [line('判读', severity)],
+      lines: [line('判读', text)],
       interpret:
         '总分 0–67。<10 通常无需药物、监测即可；≥10（尤其 >15）多需苯二氮䓬类等对症治疗，并据评分滴定（症状触发给药方案）。需由受训人员评估，注意排除其他病因（如感染、电解质紊乱）。',
     };

@@ -6,10 +6,10 @@ import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 const VANCOMYCIN_INTERVALS = [
-  { from: 90, interval: 'q8–12h', level: 'info' },
-  { from: 50, interval: 'q12h', level: 'info' },
-  { from: 20, interval: 'q24h', level: 'warn' },
-  { from: 0, interval: '负荷后按血药浓度/TDM 给药（间隔不固定）', level: 'warn' },
+  { from: 90, text: 'q8–12h', level: 'info' },
+  { from: 50, text: 'q12h', level: 'info' },
+  { from: 20, text: 'q24h', level: 'warn' },
+  { from: 0, text: '负荷后按血药浓度/TDM 给药（间隔不固定）', level: 'warn' },
 ] as const;
 
 const vancoDose: ClinicalTool = {
@@ -34,7 +34,7 @@ const vancoDose: ClinicalTool = {
 
     const loading = Math.min(roundTo(25 * weight, 250), 3000);
     const maintenance = `${roundTo(15 * weight, 250)}–${roundTo(20 * weight, 250)}`;
-    const { interval, level } = bandOf(crcl, VANCOMYCIN_INTERVALS);
+    const { text, level } = bandOf(crcl, VANCOMYCIN_INTERVALS);
 
     return {
       primary: { label: '维持量', value: maintenance, unit: 'mg/次' },
@@ -42,7 +42,7 @@ const vancoDose: ClinicalTool = {
       lines: [
         ...(v.needload === '1' ? [line('负荷量', `${loading} mg（25 mg/kg，封顶 3000 mg）`)] : []),
         line('维持单次', `${maintenance} mg（15–20 mg/kg）`),
-        line('给药间隔', interval),
+        line('给药间隔', text),
         line('目标', 'AUC/MIC 400–600（设 MIC 1），24–48h 内达标'),
         line('每日上限', '约 4500 mg/日；>4000 mg/日需密切监测'),
       ],
@@ -57,10 +57,10 @@ const AMIKACIN = { mgPerKg: 15, step: 25, usual: '', trough: '<4 mg/L（理想�
 const GENTAMICIN_TOBRAMYCIN = { mgPerKg: 7, step: 10, usual: '，5–7 mg/kg', trough: '<1 mg/L（理想不可测）' };
 
 const AMINOGLYCOSIDE_INTERVALS = [
-  { from: 60, interval: 'q24h', level: 'info' },
-  { from: 40, interval: 'q36h', level: 'warn' },
-  { from: 20, interval: 'q48h', level: 'warn' },
-  { from: 0, interval: '不宜用延长间隔法（改传统给药/按浓度，咨询药师/感染科）', level: 'high' },
+  { from: 60, text: 'q24h', level: 'info' },
+  { from: 40, text: 'q36h', level: 'warn' },
+  { from: 20, text: 'q48h', level: 'warn' },
+  { from: 0, text: '不宜用延长间隔法（改传统给药/按浓度，咨询药师/感染科）', level: 'high' },
 ] as const;
 
 const aminoDose: ClinicalTool = {
@@ -85,14 +85,14 @@ const aminoDose: ClinicalTool = {
 
     const { mgPerKg, step, usual, trough } = v.drug === 'amik' ? AMIKACIN : GENTAMICIN_TOBRAMYCIN;
     const dose = roundTo(mgPerKg * weight, step);
-    const { interval, level } = bandOf(crcl, AMINOGLYCOSIDE_INTERVALS);
+    const { text, level } = bandOf(crcl, AMINOGLYCOSIDE_INTERVALS);
 
     return {
       primary: { label: '经验剂量', value: dose, unit: 'mg' },
       level,
       lines: [
         line('单次剂量', `${dose} mg（${mgPerKg} mg/kg${usual}）`),
-        line('给药间隔', interval),
+        line('给药间隔', text),
         line('目标谷浓度', trough),
         line('TDM', '首剂后 6–14h 测随机浓度，按 Hartford 列线图定间隔'),
       ],

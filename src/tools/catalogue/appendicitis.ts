@@ -23,11 +23,11 @@ const alvarado = pointScore({
   missing: '请完成全部 8 项',
   primary: 'Alvarado 评分',
   bands: [
-    { from: 7, level: 'high', likelihood: '很可能（7–10）' },
-    { from: 5, level: 'warn', likelihood: '可疑（5–6），建议观察/影像' },
-    { from: -Infinity, level: 'ok', likelihood: '可能性低（≤4）' },
+    { from: 7, level: 'high', text: '很可能（7–10）' },
+    { from: 5, level: 'warn', text: '可疑（5–6），建议观察/影像' },
+    { from: -Infinity, level: 'ok', text: '可能性低（≤4）' },
   ],
-  lines: (_, { likelihood }) => [line('判读', likelihood)],
+  lines: (_, { text }) => [line('判读', text)],
   interpret:
     '≤4 阑尾炎可能性低；5–6 可疑，建议观察或影像（超声/CT）；7–10 可能性高、考虑外科评估。评分为辅助，需结合查体动态变化与影像，育龄女性注意鉴别妇科急症。',
   note: '供执业医师参考；需结合影像与动态查体。',

@@ -1,5 +1,5 @@
 import { number, SEX } from '#/tools/kit/fields';
-import { chosen, num } from '#/tools/kit/read';
+import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -44,12 +44,11 @@ const ibw: ClinicalTool = {
   ],
   compute(v) {
     const height = num(v.height);
-    const sex = chosen(SEX, v);
     const weight = num(v.weight);
-    if (!(height > 0 && sex)) return { error: '请填写身高并选择性别' };
+    if (!(height > 0 && v.sex)) return { error: '请填写身高并选择性别' };
 
     const inches = height / 2.54;
-    const ideal = Math.max((sex === 'F' ? 45.5 : 50) + 2.3 * (inches - 60), 0);
+    const ideal = Math.max((v.sex === 'F' ? 45.5 : 50) + 2.3 * (inches - 60), 0);
     const adjusted = ideal + 0.4 * (weight - ideal);
 
     return {

@@ -81,10 +81,10 @@ const BLACK_MEN: typeof WHITE_WOMEN = {
 const MGDL_PER_MMOL = 38.67;
 
 const ASCVD_BANDS = [
-  { from: 20, level: 'high', tier: '高危（≥20%）' },
-  { from: 7.5, level: 'warn', tier: '中危（7.5–20%）' },
-  { from: 5, level: 'info', tier: '临界（5–7.5%）' },
-  { from: -Infinity, level: 'ok', tier: '低危（<5%）' },
+  { from: 20, level: 'high', text: '高危（≥20%）' },
+  { from: 7.5, level: 'warn', text: '中危（7.5–20%）' },
+  { from: 5, level: 'info', text: '临界（5–7.5%）' },
+  { from: -Infinity, level: 'ok', text: '低危（<5%）' },
 ] as const;
 
 const ASCVD_INPUTS = [
@@ -137,12 +137,12 @@ const ascvd: ClinicalTool = {
       (v.smoke === '1' ? c.smoker + c.ageSmoker * A : 0) +
       (v.dm === '1' ? c.diabetes : 0);
     const risk = (1 - c.survival ** Math.exp(sum - c.mean)) * 100;
-    const { level, tier } = bandOf(risk, ASCVD_BANDS);
+    const { level, text } = bandOf(risk, ASCVD_BANDS);
 
     return {
       primary: { label: '10 年 ASCVD 风险', value: round(risk, 1), unit: '%' },
       level,
-      lines: [line('风险分层', tier)],
+      lines: [line('风险分层', text)],
       interpret:
         'ACC/AHA 2013 PCE。一级预防分层参考：<5% 低、5–7.5% 临界、7.5–20% 中、≥20% 高（≥7.5% 通常考虑他汀，结合风险增强因素与医患沟通）。⚠️ PCE 源自美国白人与非裔队列，未在中国人群验证、常高估中国人群风险——中国指南推荐使用 China-PAR 模型。仅适用无 ASCVD 病史者。胆固醇按 mmol/L 输入（内部 ×38.67 换算 mg/dL）。',
     };

@@ -37,11 +37,11 @@ const gcs = pointScore({
   missing: '请完成睁眼、语言、运动三项',
   primary: 'GCS 总分',
   bands: [
-    { from: 13, level: 'ok', grade: '轻度（13–15）' },
-    { from: 9, level: 'warn', grade: '中度（9–12）' },
-    { from: -Infinity, level: 'high', grade: '重度/昏迷（≤8）' },
+    { from: 13, level: 'ok', text: '轻度（13–15）' },
+    { from: 9, level: 'warn', text: '中度（9–12）' },
+    { from: -Infinity, level: 'high', text: '重度/昏迷（≤8）' },
   ],
-  lines: (_, { grade }, { e, vv, m }) => [line('分级', grade), line('记录', `E${e}V${vv}M${m}`)],
+  lines: (_, { text }, { e, vv, m }) => [line('分级', text), line('记录', `E${e}V${vv}M${m}`)],
   interpret:
     '总分 3–15，≤8 提示重度意识障碍/昏迷、常需气道保护。气管插管无法评估语言时可记 VT 并标注。应结合瞳孔、神经体征综合判断。',
   note: '供执业医师参考；意识评估需结合临床。',

@@ -16,8 +16,6 @@ const OPIOIDS = [
   { code: 'tapentadol_po', label: '他喷他多 口服', factor: 0.4 },
 ];
 
-const OPIOID_CHOICES = OPIOIDS.map(({ code, label }) => [code, label] as const);
-
 const opioidEquiv: ClinicalTool = {
   key: 'opioid_equiv',
   name: '阿片类等效镇痛换算',
@@ -26,9 +24,9 @@ const opioidEquiv: ClinicalTool = {
   group: '用药安全',
   desc: '按 CDC 2022 换算系数计算口服吗啡毫克当量（MME/日）；仅含口服药物。',
   inputs: [
-    select('from', '当前药物（口服）', OPIOID_CHOICES),
+    select('from', '当前药物（口服）', OPIOIDS),
     number('dose', '当前每日总量', { unit: 'mg/日', placeholder: '如 30' }),
-    select('to', '对照药物（口服）', OPIOID_CHOICES),
+    select('to', '对照药物（口服）', OPIOIDS),
   ],
   compute(v) {
     const from = OPIOIDS.find(({ code }) => code === v.from);
@@ -68,8 +66,6 @@ const BENZODIAZEPINES = [
   { code: 'triazolam', label: '三唑仑', eq: 0.5 },
 ];
 
-const BENZODIAZEPINE_CHOICES = BENZODIAZEPINES.map(({ code, label }) => [code, label] as const);
-
 const benzoEquiv: ClinicalTool = {
   key: 'benzo_equiv',
   name: '苯二氮䓬类等效换算',
@@ -78,9 +74,9 @@ const benzoEquiv: ClinicalTool = {
   group: '用药安全',
   desc: '以地西泮当量在 9 种口服苯二氮䓬间做近似换算。',
   inputs: [
-    select('from', '当前药物', BENZODIAZEPINE_CHOICES),
+    select('from', '当前药物', BENZODIAZEPINES),
     number('dose', '当前剂量', { unit: 'mg' }),
-    select('to', '目标药物', BENZODIAZEPINE_CHOICES),
+    select('to', '目标药物', BENZODIAZEPINES),
   ],
   compute(v) {
     const from = BENZODIAZEPINES.find(({ code }) => code === v.from);

@@ -31,16 +31,15 @@ const aaGradient: ClinicalTool = {
     const alveolar = (fio2 / 100) * DRY_AIR_PRESSURE - paco2 / RESPIRATORY_QUOTIENT;
     const gradient = alveolar - pao2;
     const expected = age / 4 + 4;
+    const verdict = gradient > expected ? '实测偏高' : '在预期内';
 
-    const lines = [line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`)];
-    if (age > 0) {
-      const verdict = gradient > expected ? '实测偏高' : '在预期内';
-      lines.push(line('预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`));
-    }
     return {
       primary: { label: 'A-a 氧分压差', value: round(gradient, 1), unit: 'mmHg' },
       level: 'info',
-      lines,
+      lines: [
+        line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`),
+        ...(age > 0 ? [line('预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`)] : []),
+      ],
       interpret:
         'PAO₂ = FiO₂×(760−47) − PaCO₂/0.8（海平面，呼吸商0.8）。A-a 增大见于 V/Q 失调、分流、弥散障碍（如肺炎、PE、ARDS）；A-a 正常的低氧多为低通气或低吸入氧。预期 A-a 约 年龄/4 + 4（吸空气）。',
     };

@@ -1,36 +1,32 @@
 import { number, presentAdds, SEX, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const UREA = [
-  { from: 25, points: 6 },
-  { from: 10, points: 4 },
-  { from: 8, points: 3 },
-  { from: 6.5, points: 2 },
-  { from: -Infinity, points: 0 },
-];
+  [6.5, 8, 2],
+  [8, 10, 3],
+  [10, 25, 4],
+  [25, Infinity, 6],
+] as const;
 
 const HAEMOGLOBIN_MALE = [
-  { from: 130, points: 0 },
-  { from: 120, points: 1 },
-  { from: 100, points: 3 },
-  { from: -Infinity, points: 6 },
-];
+  [-Infinity, 100, 6],
+  [100, 120, 3],
+  [120, 130, 1],
+] as const;
 
 const HAEMOGLOBIN_FEMALE = [
-  { from: 120, points: 0 },
-  { from: 100, points: 1 },
-  { from: -Infinity, points: 6 },
-];
+  [-Infinity, 100, 6],
+  [100, 120, 1],
+] as const;
 
 const SYSTOLIC_PRESSURE = [
-  { from: 110, points: 0 },
-  { from: 100, points: 1 },
-  { from: 90, points: 2 },
-  { from: -Infinity, points: 3 },
-];
+  [-Infinity, 90, 3],
+  [90, 100, 2],
+  [100, 110, 1],
+] as const;
 
 /** The code is the points; an unanswered sign counts 0. */
 const SIGNS = [
@@ -40,6 +36,12 @@ const SIGNS = [
   select('liver', '肝病史', presentAdds(2)),
   select('cardiac', '心力衰竭', presentAdds(2)),
 ];
+
+const GBS_BANDS = [
+  { from: 6, level: 'high', text: '≥1：建议住院评估，分越高越可能需干预' },
+  { from: 1, level: 'warn', text: '≥1：建议住院评估，分越高越可能需干预' },
+  { from: -Infinity, level: 'ok', text: '极低危：可考虑门诊处理' },
+] as const;
 
 const gbs: ClinicalTool = {
   key: 'gbs',
@@ -64,15 +66,16 @@ const gbs: ClinicalTool = {
 
     const signs = SIGNS.reduce((sum, sign) => sum + num(chosen(sign, v) ?? '0'), 0);
     const score =
-      bandOf(urea, UREA).points +
-      bandOf(hb, sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE).points +
-      bandOf(sbp, SYSTOLIC_PRESSURE).points +
+      rng(urea, UREA) +
+      rng(hb, sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE) +
+      rng(sbp, SYSTOLIC_PRESSURE) +
       signs;
+    const { level, text } = bandOf(score, GBS_BANDS);
 
     return {
       primary: { label: 'Glasgow-Blatchford 评分', value: score, unit: '' },
-      level: score === 0 ? 'ok' : score < 6 ? 'warn' : 'high',
-      lines: [line('提示', score === 0 ? '极低危：可考虑门诊处理' : '≥1：建议住院评估，分越高越可能需干预')],
+      level,
+      lines: [line('提示', text)],
       interpret:
         '范围 0–23。0 分为极低危、可考虑门诊；评分越高越可能需要输血、内镜止血或手术等干预。常用于急诊分流，需结合内镜与临床综合判断。',
     };
@@ -108,11 +111,12 @@ const rockall = pointScore({
   missing: '请完成全部 3 项',
   primary: '术前 Rockall 评分',
   bands: [
-    { from: 5, level: 'high' },
-    { from: 3, level: 'warn' },
-    { from: -Infinity, level: 'ok' },
+    { from: 5, level: 'high', text: '分越高再出血/死亡风险越高' },
+    { from: 3, level: 'warn', text: '分越高再出血/死亡风险越高' },
+    { from: 1, level: 'ok', text: '分越高再出血/死亡风险越高' },
+    { from: -Infinity, level: 'ok', text: '0 分：低危' },
   ],
-  lines: score => [line('提示', score === 0 ? '0 分：低危' : '分越高再出血/死亡风险越高')],
+  lines: (_, { text }) => [line('提示', text)],
   interpret:
     '此为内镜前（临床）Rockall，范围 0–7；完整 Rockall 还需加内镜诊断与出血征象（满分 11）。低分预后好，可辅助分流；高分需积极处理与监护。',
   note: '供执业医师参考；完整评分需内镜结果。',

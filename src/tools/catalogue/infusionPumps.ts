@@ -43,11 +43,7 @@ const infusionRate: ClinicalTool = {
     number('amount', '药物总量(加入)', { unit: 'mg' }),
     number('volume', '溶液总体积', { unit: 'mL' }),
     number('dose', '医嘱剂量'),
-    select(
-      'unit',
-      '剂量单位',
-      DOSE_UNITS.map(({ code, label }) => [code, label]),
-    ),
+    select('unit', '剂量单位', DOSE_UNITS),
     number('weight', '体重(按kg计量时)', { unit: 'kg', optional: true }),
   ],
   compute(v) {

@@ -1,9 +1,9 @@
 import { number, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import type { ClinicalTool } from '#/tools/types';
 
 const childPugh = pointScore({
   key: 'child_pugh',
@@ -43,11 +43,11 @@ const childPugh = pointScore({
   missing: '请完成全部 5 项选择',
   primary: 'Child-Pugh 总分',
   bands: [
-    { from: 10, level: 'high', grade: 'C 级（10–15）' },
-    { from: 7, level: 'warn', grade: 'B 级（7–9）' },
-    { from: -Infinity, level: 'ok', grade: 'A 级（5–6）' },
+    { from: 10, level: 'high', text: 'C 级（10–15）' },
+    { from: 7, level: 'warn', text: 'B 级（7–9）' },
+    { from: -Infinity, level: 'ok', text: 'A 级（5–6）' },
   ],
-  lines: (_, { grade }) => [line('分级', grade)],
+  lines: (_, { text }) => [line('分级', text)],
   interpret:
     'A 级肝功能代偿好、B 级中等、C 级失代偿差。常用于肝硬化预后评估及手术风险参考。INR 项也可用凝血酶原时间延长秒数替代（本工具用 INR）。',
   note: '供执业医师参考，不替代整体评估。',
@@ -142,6 +142,11 @@ const meldNa: ClinicalTool = {
   note: '供执业医师参考；移植排序以所在体系标准为准。',
 };
 
+const MADDREY_BANDS = [
+  { from: 32, level: 'high', text: '≥32：重症，短期病死率高，可考虑糖皮质激素' },
+  { from: -Infinity, level: 'ok', text: '<32：非重症' },
+] as const;
+
 const maddrey: ClinicalTool = {
   key: 'maddrey',
   name: 'Maddrey 判别函数（酒精性肝炎）',
@@ -163,11 +168,12 @@ const maddrey: ClinicalTool = {
 
     // Clears the binary remainder, so that a value of exactly 32 counts as severe.
     const df = round(4.6 * (pt - control) + bili / 17.1, 6);
+    const { level, text } = bandOf(df, MADDREY_BANDS);
 
     return {
       primary: { label: 'Maddrey DF', value: round(df, 1), unit: '' },
-      level: df >= 32 ? 'high' : 'ok',
-      lines: [line('判读', df >= 32 ? '≥32：重症，短期病死率高，可考虑糖皮质激素' : '<32：非重症')],
+      level,
+      lines: [line('判读', text)],
       interpret:
         'DF = 4.6×(PT − 对照PT) + 胆红素(mg/dL)。≥32 为重症酒精性肝炎、30天病死率高，常据此考虑激素（需排除禁忌、结合 MELD/Lille 评分动态评估）。胆红素以 μmol/L 输入、内部换算 mg/dL。',
     };
@@ -175,11 +181,11 @@ const maddrey: ClinicalTool = {
   note: '供执业医师参考；激素使用需排除感染等禁忌。',
 };
 
-function fib4Band(index: number): [level: ResultLevel, reading: string] {
-  if (index < 1.45) return ['ok', '低（<1.45）：进展期纤维化可能性低'];
-  if (index <= 3.25) return ['warn', '中间（1.45–3.25）：需进一步评估'];
-  return ['high', '高（>3.25）：进展期纤维化可能'];
-}
+const FIB4_BANDS = [
+  { above: 3.25, level: 'high', text: '高（>3.25）：进展期纤维化可能' },
+  { from: 1.45, level: 'warn', text: '中间（1.45–3.25）：需进一步评估' },
+  { from: -Infinity, level: 'ok', text: '低（<1.45）：进展期纤维化可能性低' },
+] as const;
 
 const fib4: ClinicalTool = {
   key: 'fib4',
@@ -202,12 +208,12 @@ const fib4: ClinicalTool = {
     if (!(age > 0 && ast > 0 && alt > 0 && platelets > 0)) return { error: '请填写年龄、AST、ALT、血小板' };
 
     const index = (age * ast) / (platelets * Math.sqrt(alt));
-    const [level, reading] = fib4Band(index);
+    const { level, text } = bandOf(index, FIB4_BANDS);
 
     return {
       primary: { label: 'FIB-4', value: round(index, 2), unit: '' },
       level,
-      lines: [line('判读', reading)],
+      lines: [line('判读', text)],
       interpret:
         'FIB-4 = (年龄×AST)/(血小板×√ALT)。<1.45 阴性预测值高、可基本排除进展期纤维化；>3.25 提示进展期纤维化（F3–F4）可能。中间区需弹性成像或活检等进一步评估。年龄<35 或急性肝炎时表现可能不准。',
     };
@@ -215,11 +221,11 @@ const fib4: ClinicalTool = {
   note: '供执业医师参考；确诊需弹性成像/活检等。',
 };
 
-function apriBand(index: number): [level: ResultLevel, reading: string] {
-  if (index < 0.5) return ['ok', '低（<0.5）：显著纤维化可能性低'];
-  if (index <= 1.5) return ['warn', '中间（0.5–1.5）：需进一步评估'];
-  return ['high', '高（>1.5）：进展期纤维化/肝硬化可能'];
-}
+const APRI_BANDS = [
+  { above: 1.5, level: 'high', text: '高（>1.5）：进展期纤维化/肝硬化可能' },
+  { from: 0.5, level: 'warn', text: '中间（0.5–1.5）：需进一步评估' },
+  { from: -Infinity, level: 'ok', text: '低（<0.5）：显著纤维化可能性低' },
+] as const;
 
 const apri: ClinicalTool = {
   key: 'apri',
@@ -241,12 +247,12 @@ const apri: ClinicalTool = {
 
     // One division, so that a ratio of exactly 0.5 or 1.5 stays exact.
     const index = (100 * ast) / (upperLimit * platelets);
-    const [level, reading] = apriBand(index);
+    const { level, text } = bandOf(index, APRI_BANDS);
 
     return {
       primary: { label: 'APRI', value: round(index, 2), unit: '' },
       level,
-      lines: [line('判读', reading)],
+      lines: [line('判读', text)],
       interpret:
         'APRI = (AST/AST正常上限)/血小板(×10⁹/L)×100。<0.5 可基本排除显著纤维化，>1.5 提示进展期纤维化或肝硬化（WHO 评估乙肝肝硬化常用 >2）。AST 正常上限按本院标准（默认 40）。',
     };

@@ -1,8 +1,14 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+
+const INGESTED_BANDS = [
+  { from: 150, level: 'high', text: '（达中毒阈值）' },
+  { from: 100, level: 'warn', text: '（接近阈值）' },
+  { from: -Infinity, level: 'ok', text: '' },
+] as const;
 
 const apapSafety: ClinicalTool = {
   key: 'apap_safety',
@@ -37,11 +43,11 @@ const apapSafety: ClinicalTool = {
       return { primary: { label: '每日最大量', value: daily, unit: 'mg' }, level: 'info', lines: limits, interpret };
     }
     const perKg = ingested / weight;
-    const reached = perKg >= 150 ? '（达中毒阈值）' : perKg >= 100 ? '（接近阈值）' : '';
+    const { level, text } = bandOf(perKg, INGESTED_BANDS);
     return {
       primary: { label: '本次摄入', value: round(perKg, 1), unit: 'mg/kg' },
-      level: perKg >= 150 ? 'high' : perKg >= 100 ? 'warn' : 'ok',
-      lines: [...limits, line('本次摄入', `${ingested} mg = ${round(perKg, 1)} mg/kg${reached}`)],
+      level,
+      lines: [...limits, line('本次摄入', `${ingested} mg = ${round(perKg, 1)} mg/kg${text}`)],
       interpret,
     };
   },

@@ -24,11 +24,11 @@ const curb65 = pointScore({
   missing: '请完成全部 5 项',
   primary: 'CURB-65 评分',
   bands: [
-    { from: 3, level: 'high', care: '高危，建议住院，3–5 分评估重症/ICU' },
-    { from: 2, level: 'warn', care: '中危，考虑住院或密切随访' },
-    { from: -Infinity, level: 'ok', care: '低危，多可门诊治疗' },
+    { from: 3, level: 'high', text: '高危，建议住院，3–5 分评估重症/ICU' },
+    { from: 2, level: 'warn', text: '中危，考虑住院或密切随访' },
+    { from: -Infinity, level: 'ok', text: '低危，多可门诊治疗' },
   ],
-  lines: (_, { care }) => [line('处置参考', care)],
+  lines: (_, { text }) => [line('处置参考', text)],
   interpret:
     '评分 0–5，每项 1 分。0–1 分 30 天病死率低、2 分中等、≥3 分较高。仅为严重度参考，最终处置需结合基础病、氧合、社会因素等综合判断。',
   note: '供执业医师参考；处置需个体化。',

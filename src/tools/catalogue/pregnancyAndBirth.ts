@@ -72,11 +72,11 @@ const bishop = pointScore({
   unit: '/13',
   textValue: true,
   bands: [
-    { from: 8, level: 'ok', range: '≥8 分' },
-    { from: 7, level: 'info', range: '7 分' },
-    { from: -Infinity, level: 'info', range: '≤6 分' },
+    { from: 8, level: 'ok', text: '≥8 分' },
+    { from: 7, level: 'info', text: '7 分' },
+    { from: -Infinity, level: 'info', text: '≤6 分' },
   ],
-  lines: (_, { range }) => [line('分段', range)],
+  lines: (_, { text }) => [line('分段', text)],
   interpret:
     'Bishop 1964（PMID 14199536）：宫口扩张、宫颈管消退、先露位置各 0–3 分，宫颈质地、位置各 0–2 分，合计 0–13。分数越高，宫颈越成熟。评分受检查者主观影响。',
   note: 'Bishop 1964。仅供专业临床人员；不能替代临床判断。',
@@ -119,11 +119,11 @@ const apgar = pointScore({
   missing: '请完成全部 5 项',
   primary: 'Apgar 评分',
   bands: [
-    { from: 7, level: 'ok', reading: '正常（7–10）' },
-    { from: 4, level: 'warn', reading: '轻度抑制（4–6）' },
-    { from: -Infinity, level: 'high', reading: '重度抑制（0–3）' },
+    { from: 7, level: 'ok', text: '正常（7–10）' },
+    { from: 4, level: 'warn', text: '轻度抑制（4–6）' },
+    { from: -Infinity, level: 'high', text: '重度抑制（0–3）' },
   ],
-  lines: (_, { reading }) => [line('判读', reading)],
+  lines: (_, { text }) => [line('判读', text)],
   interpret:
     '通常在出生后 1 分钟、5 分钟评估（必要时 10 分钟）。≥7 一般状态良好。Apgar 低不等同于窒息或缺氧缺血性脑病，不应单独用于诊断或判断预后，需结合脐血气、复苏过程等综合判断。',
   note: '供执业医师参考；不单独用于诊断窒息或预后。',

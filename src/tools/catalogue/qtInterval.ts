@@ -1,5 +1,5 @@
 import { number, SEX } from '#/tools/kit/fields';
-import { chosen, num } from '#/tools/kit/read';
+import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -19,13 +19,12 @@ const qtc: ClinicalTool = {
   compute(v) {
     const qt = num(v.qt);
     const rate = num(v.hr);
-    const sex = chosen(SEX, v);
-    if (!(qt > 0 && rate > 0 && sex)) return { error: '请填写 QT、心率并选择性别' };
+    if (!(qt > 0 && rate > 0 && v.sex)) return { error: '请填写 QT、心率并选择性别' };
 
     const rr = 60 / rate;
     const bazett = qt / Math.sqrt(rr);
     const fridericia = qt / Math.cbrt(rr);
-    const limit = sex === 'F' ? 470 : 450;
+    const limit = v.sex === 'F' ? 470 : 450;
 
     return {
       primary: { label: 'QTc（Bazett）', value: round(bazett), unit: 'ms' },

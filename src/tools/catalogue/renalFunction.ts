@@ -5,19 +5,13 @@ import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-const LEVELS = [
-  { from: 60, level: 'ok' },
-  { from: 30, level: 'warn' },
-  { from: -Infinity, level: 'high' },
-] as const;
-
 const CKD_STAGES = [
-  { from: 90, stage: 'G1（≥90）' },
-  { from: 60, stage: 'G2（60–89）' },
-  { from: 45, stage: 'G3a（45–59）' },
-  { from: 30, stage: 'G3b（30–44）' },
-  { from: 15, stage: 'G4（15–29）' },
-  { from: -Infinity, stage: 'G5（<15）' },
+  { from: 90, text: 'G1（≥90）' },
+  { from: 60, text: 'G2（60–89）' },
+  { from: 45, text: 'G3a（45–59）' },
+  { from: 30, text: 'G3b（30–44）' },
+  { from: 15, text: 'G4（15–29）' },
+  { from: -Infinity, text: 'G5（<15）' },
 ];
 
 const egfr: ClinicalTool = {
@@ -55,8 +49,8 @@ const egfr: ClinicalTool = {
 
     return {
       primary: { label: 'eGFR', value: round(gfr, 1), unit: 'mL/min/1.73m²' },
-      level: bandOf(gfr, LEVELS).level,
-      lines: [...creatinine.lines, line('CKD 分期', bandOf(gfr, CKD_STAGES).stage)],
+      level: gfr >= 60 ? 'ok' : gfr >= 30 ? 'warn' : 'high',
+      lines: [...creatinine.lines, line('CKD 分期', bandOf(gfr, CKD_STAGES).text)],
       interpret:
         'CKD-EPI 2021（去种族）公式。eGFR 仅为估算，急性肾损伤、肌肉量异常、孕期等情况下可能不准；CKD 分期还需结合尿白蛋白与持续时间。',
     };
@@ -94,7 +88,7 @@ const crcl: ClinicalTool = {
 
     return {
       primary: { label: '肌酐清除率 CrCl', value: round(clearance, 1), unit: 'mL/min' },
-      level: bandOf(clearance, LEVELS).level,
+      level: clearance >= 60 ? 'ok' : clearance >= 30 ? 'warn' : 'high',
       lines: creatinine.lines,
       interpret:
         'Cockcroft-Gault 公式。用实际体重，肥胖或水肿者结果可能偏差，必要时用校正/理想体重。该式总体偏向高估，药品说明书多基于此式时仍以其为准；一般肾功能评估更推荐 eGFR。',

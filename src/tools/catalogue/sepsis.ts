@@ -19,10 +19,10 @@ const qsofa = pointScore({
   missing: '请完成全部 3 项',
   primary: 'qSOFA 评分',
   bands: [
-    { from: 2, level: 'high', hint: '≥2 分：不良预后风险升高，需进一步评估' },
-    { from: -Infinity, level: 'ok', hint: '<2 分：风险较低，但不能排除' },
+    { from: 2, level: 'high', text: '≥2 分：不良预后风险升高，需进一步评估' },
+    { from: -Infinity, level: 'ok', text: '<2 分：风险较低，但不能排除' },
   ],
-  lines: (_, { hint }) => [line('提示', hint)],
+  lines: (_, { text }) => [line('提示', text)],
   interpret:
     '评分 0–3，每项 1 分。≥2 分提示感染患者院内死亡或长期 ICU 风险升高，应进一步评估器官功能（如完整 SOFA）。qSOFA 敏感性有限，阴性不能排除脓毒症。',
   note: '供执业医师参考；脓毒症诊断需综合评估。',
@@ -83,11 +83,11 @@ const sofa = pointScore({
   missing: '请完成全部 6 个系统',
   primary: 'SOFA 总分',
   bands: [
-    { from: 12, level: 'high', hint: '高分，病死率显著升高' },
-    { from: 7, level: 'warn', hint: '中等' },
-    { from: -Infinity, level: 'ok', hint: '较低' },
+    { from: 12, level: 'high', text: '高分，病死率显著升高' },
+    { from: 7, level: 'warn', text: '中等' },
+    { from: -Infinity, level: 'ok', text: '较低' },
   ],
-  lines: (_, { hint }) => [line('提示', hint)],
+  lines: (_, { text }) => [line('提示', text)],
   interpret:
     '总分 0–24，分越高器官功能障碍越重、病死率越高。在感染基础上 SOFA 较基线升高≥2 分支持脓毒症（Sepsis-3）。基线（无脏器障碍）通常按 0 计。需动态评估。',
   note: '供执业医师参考；脓毒症诊断需结合 Sepsis-3 标准。SOFA-2（JAMA 2025）已发表，阈值与器官支持变量有修订；本页为 Sepsis-3 定义所用的原版 SOFA。',
@@ -110,10 +110,10 @@ const sirs = pointScore({
   missing: '请完成全部 4 项',
   primary: 'SIRS 符合项数',
   bands: [
-    { from: 2, level: 'warn', verdict: '≥2 项：符合 SIRS' },
-    { from: -Infinity, level: 'ok', verdict: '<2 项：不符合 SIRS' },
+    { from: 2, level: 'warn', text: '≥2 项：符合 SIRS' },
+    { from: -Infinity, level: 'ok', text: '<2 项：不符合 SIRS' },
   ],
-  lines: (_, { verdict }) => [line('判读', verdict)],
+  lines: (_, { text }) => [line('判读', text)],
   interpret:
     '符合≥2 项即为 SIRS。SIRS 合并感染为旧版脓毒症定义；Sepsis-3 已改用 SOFA/qSOFA，但 SIRS 仍用于炎症反应的快速识别。需结合病因综合判断。',
   note: '供执业医师参考；脓毒症诊断参见 Sepsis-3。',

@@ -1,14 +1,14 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-function reading(saturation: number) {
-  if (saturation < 20) return { level: 'warn', text: '偏低（<20%）：提示铁缺乏' } as const;
-  if (saturation > 45) return { level: 'warn', text: '偏高（>45%）：提示铁过载可能' } as const;
-  return { level: 'ok', text: '正常范围（约 20–45%）' } as const;
-}
+const TSAT_BANDS = [
+  { above: 45, level: 'warn', text: '偏高（>45%）：提示铁过载可能' },
+  { from: 20, level: 'ok', text: '正常范围（约 20–45%）' },
+  { from: -Infinity, level: 'warn', text: '偏低（<20%）：提示铁缺乏' },
+] as const;
 
 const tsat: ClinicalTool = {
   key: 'tsat',
@@ -24,7 +24,7 @@ const tsat: ClinicalTool = {
     if (!(iron > 0 && tibc > 0)) return { error: '请填写血清铁与 TIBC' };
 
     const saturation = (iron / tibc) * 100;
-    const { level, text } = reading(saturation);
+    const { level, text } = bandOf(saturation, TSAT_BANDS);
 
     return {
       primary: { label: '转铁蛋白饱和度', value: round(saturation, 1), unit: '%' },

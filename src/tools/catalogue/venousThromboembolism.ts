@@ -1,7 +1,7 @@
 import { presentAdds, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const wellsDvt = pointScore({
@@ -21,20 +21,17 @@ const wellsDvt = pointScore({
     select('edema', '患肢凹陷性水肿', presentAdds(1)),
     select('collateral', '浅静脉侧支（非静脉曲张）', presentAdds(1)),
     select('prev', '既往确诊 DVT', presentAdds(1)),
-    select('alt', '其他诊断可能性≥DVT', [
-      ['0', '否'],
-      ['-2', '是 −2'],
-    ]),
+    select('alt', '其他诊断可能性≥DVT', yesAdds(-2)),
   ],
   missing: '请完成全部 10 项',
   primary: 'Wells（DVT）评分',
   bands: [
-    { from: 3, level: 'high', probability: '高度可能' },
-    { from: 1, level: 'warn', probability: '中度可能' },
-    { from: -Infinity, level: 'ok', probability: '低度可能' },
+    { from: 3, level: 'high', text: '高度可能' },
+    { from: 1, level: 'warn', text: '中度可能' },
+    { from: -Infinity, level: 'ok', text: '低度可能' },
   ],
-  lines: (score, { probability }) => [
-    line('临床概率', probability),
+  lines: (score, { text }) => [
+    line('临床概率', text),
     line('二分法', score >= 2 ? 'DVT 可能（likely）' : 'DVT 不太可能（unlikely）'),
   ],
   interpret:
@@ -60,14 +57,13 @@ const wellsPe = pointScore({
   ],
   missing: '请完成全部 7 项',
   primary: 'Wells（PE）评分',
-  // The score moves in steps of 0.5: "above 6" begins at 6.5.
   bands: [
-    { from: 6.5, level: 'high', probability: '高度可能' },
-    { from: 2, level: 'warn', probability: '中度可能' },
-    { from: -Infinity, level: 'ok', probability: '低度可能' },
+    { above: 6, level: 'high', text: '高度可能' },
+    { from: 2, level: 'warn', text: '中度可能' },
+    { from: -Infinity, level: 'ok', text: '低度可能' },
   ],
-  lines: (score, { probability }) => [
-    line('临床概率', probability),
+  lines: (score, { text }) => [
+    line('临床概率', text),
     line('二分法', score > 4 ? 'PE 可能（likely）' : 'PE 不太可能（unlikely）'),
   ],
   interpret:
@@ -91,6 +87,11 @@ const PERC_CRITERIA = [
   select('horm', '未使用雌激素', MET),
 ];
 
+const PERC_BANDS = [
+  { from: 1, level: 'warn', text: 'PERC 阳性：不能据此排除，按需查 D-二聚体/影像' },
+  { from: -Infinity, level: 'ok', text: 'PERC 阴性：低危者可不查 D-二聚体排除 PE' },
+] as const;
+
 const perc: ClinicalTool = {
   key: 'perc',
   name: 'PERC 肺栓塞排除标准',
@@ -103,16 +104,12 @@ const perc: ClinicalTool = {
     if (!allAnswered(PERC_CRITERIA, v)) return { error: '请完成全部 8 项' };
 
     const unmet = PERC_CRITERIA.filter(({ key }) => v[key] === '0').length;
+    const { level, text } = bandOf(unmet, PERC_BANDS);
 
     return {
       primary: { label: '未满足项数', value: unmet, unit: '' },
-      level: unmet === 0 ? 'ok' : 'warn',
-      lines: [
-        line(
-          '结果',
-          unmet === 0 ? 'PERC 阴性：低危者可不查 D-二聚体排除 PE' : 'PERC 阳性：不能据此排除，按需查 D-二聚体/影像',
-        ),
-      ],
+      level,
+      lines: [line('结果', text)],
       interpret:
         'PERC 仅用于临床低概率（如 Wells/Gestalt 低危）患者。8 项全部满足（未满足项=0）方为 PERC 阴性，可避免不必要的 D-二聚体检查。任一不满足即不能用 PERC 排除。',
     };
@@ -144,11 +141,11 @@ const geneva = pointScore({
   missing: '请完成全部 8 项',
   primary: '修订 Geneva 评分',
   bands: [
-    { from: 11, level: 'high', probability: '高度临床概率（≥11）' },
-    { from: 4, level: 'warn', probability: '中度临床概率（4–10）' },
-    { from: -Infinity, level: 'ok', probability: '低度临床概率（0–3）' },
+    { from: 11, level: 'high', text: '高度临床概率（≥11）' },
+    { from: 4, level: 'warn', text: '中度临床概率（4–10）' },
+    { from: -Infinity, level: 'ok', text: '低度临床概率（0–3）' },
   ],
-  lines: (_, { probability }) => [line('临床概率', probability)],
+  lines: (_, { text }) => [line('临床概率', text)],
   interpret:
     '三分法：0–3 低、4–10 中、≥11 高。完全基于客观指标，可替代 Wells。低/中概率配合（年龄校正）D-二聚体决定是否行 CTPA；高概率直接影像。',
   note: '供执业医师参考；需结合 D-二聚体与影像。',
@@ -178,11 +175,11 @@ const padua = pointScore({
   primary: 'Padua',
   textValue: true,
   bands: [
-    { from: 4, level: 'warn', risk: '≥4：高危' },
-    { from: -Infinity, level: 'ok', risk: '<4：低危' },
+    { from: 4, level: 'warn', text: '≥4：高危' },
+    { from: -Infinity, level: 'ok', text: '<4：低危' },
   ],
-  lines: (_, { risk }) => [
-    line('风险分层', risk),
+  lines: (_, { text }) => [
+    line('风险分层', text),
     line('原始研究数据', 'Barbar 2010：高危未预防者 VTE 11.0%、预防者 2.2%；低危 0.3%。'),
   ],
   interpret: '适用于内科住院患者。是否预防及方式按 ASH 2018 等现行指南，并同时评估出血风险。',
@@ -208,10 +205,10 @@ const spesi = pointScore({
   missing: '请完成全部 6 项',
   primary: 'sPESI 评分',
   bands: [
-    { from: 1, level: 'warn', hint: '≥1 分：高危，需住院评估' },
-    { from: -Infinity, level: 'ok', hint: '0 分：低危，30天死亡风险低，可考虑门诊/早期出院' },
+    { from: 1, level: 'warn', text: '≥1 分：高危，需住院评估' },
+    { from: -Infinity, level: 'ok', text: '0 分：低危，30天死亡风险低，可考虑门诊/早期出院' },
   ],
-  lines: (_, { hint }) => [line('提示', hint)],
+  lines: (_, { text }) => [line('提示', text)],
   interpret:
     '确诊 PE 后用于危险分层。0 分为低危（30 天死亡率低），适合（结合社会因素）考虑门诊治疗或早期出院；≥1 分为高危，需进一步评估右心功能与监护。',
   note: '供执业医师参考；高危需结合右心功能评估。',

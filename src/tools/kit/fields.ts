@@ -6,16 +6,19 @@ export function number(key: string, label: string, extras: Extras = {}): ToolInp
   return { key, label, type: 'number', ...extras };
 }
 
-type Answers = readonly (readonly [code: string, label: string])[];
+type Pair = readonly [code: string, label: string];
 
-/** Choices come as pairs: an object would put codes that look like whole numbers first. */
+/** The choices are pairs, or the rows of the table that the compute looks the chosen code up in. */
 export function select(
   key: string,
   label: string,
-  choices: Answers,
+  choices: readonly (Pair | { code: string; label: string })[],
   extras: Pick<Extras, 'optional' | 'when'> = {},
 ): ToolInput {
-  return { key, label, type: 'select', options: choices.map(([v, l]) => ({ v, l })), ...extras };
+  const options = choices.map(choice =>
+    'code' in choice ? { v: choice.code, l: choice.label } : { v: choice[0], l: choice[1] },
+  );
+  return { key, label, type: 'select', options, ...extras };
 }
 
 /** Shared by reference between all fields that use it. */
@@ -29,7 +32,7 @@ export function yesNo(key: string, label: string, extras: Pick<Extras, 'optional
 }
 
 /** Plain answers of a score's item. */
-export const NO_YES: Answers = [
+export const NO_YES: readonly Pair[] = [
   ['0', '否'],
   ['1', '是'],
 ];
@@ -37,7 +40,7 @@ export const NO_YES: Answers = [
 const signed = (points: number) => (points < 0 ? `−${-points}` : `+${points}`);
 
 /** Answers of a score's item, coded by their points: "否" and "是 +n". */
-export function yesAdds(points: number): Answers {
+export function yesAdds(points: number): readonly Pair[] {
   return [
     ['0', '否'],
     [`${points}`, `是 ${signed(points)}`],
@@ -45,7 +48,7 @@ export function yesAdds(points: number): Answers {
 }
 
 /** The same for a finding: "无" and "有 +n". */
-export function presentAdds(points: number): Answers {
+export function presentAdds(points: number): readonly Pair[] {
   return [
     ['0', '无'],
     [`${points}`, `有 ${signed(points)}`],

@@ -1,14 +1,11 @@
 import { allAnswered, chosen, num } from '#/tools/kit/read';
-import { bandOf } from '#/tools/kit/result';
+import { type BandStart, bandOf } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } from '#/tools/types';
 
-export type ScoreBand = { from: number; level: ResultLevel };
+type ScoreBand = BandStart & { level: ResultLevel };
 
-type ScoreSpec<B extends ScoreBand> = Pick<
-  ClinicalTool,
-  'key' | 'name' | 'short' | 'icon' | 'group' | 'category' | 'guideline' | 'desc' | 'note'
-> & {
+type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactive'> & {
   /** Selects only. An answer's code begins with its points: two answers of 2 points are "2" and "2b". */
   inputs: readonly ToolInput[];
   missing: string;
@@ -23,10 +20,10 @@ type ScoreSpec<B extends ScoreBand> = Pick<
 
 /** A score that adds up the points of its answers and reads the sum off a table of bands. */
 export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalTool {
-  const { inputs, missing, primary, unit = '', textValue, bands, lines, interpret, note, ...head } = spec;
+  const { missing, primary, unit = '', textValue, bands, lines, interpret, ...record } = spec;
+  const { inputs } = record;
   return {
-    ...head,
-    inputs,
+    ...record,
     compute(values) {
       if (!allAnswered(inputs, values)) return { error: missing };
       const score = round(
@@ -41,6 +38,5 @@ export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalToo
         interpret: typeof interpret === 'string' ? interpret : interpret(score, band),
       };
     },
-    note,
   };
 }

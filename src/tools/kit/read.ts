@@ -9,7 +9,10 @@ export function num(text: string | undefined): number {
   return Number.isFinite(value) ? value : Number.NaN;
 }
 
-/** The chosen code of a select, or undefined when nothing or an unknown code is chosen. */
+/**
+ * The chosen code of a select, for codes that count as points: undefined when nothing is chosen, or a foreign code as a
+ * link can bring it. Where a code only picks a branch, `values.sex === 'F'` does.
+ */
 export function chosen(input: ToolInput, values: ToolValues): string | undefined {
   return input.options?.find(option => option.v === values[input.key])?.v;
 }
@@ -17,9 +20,4 @@ export function chosen(input: ToolInput, values: ToolValues): string | undefined
 /** True when every select among the inputs holds one of its own codes; an optional one may be left out. */
 export function allAnswered(inputs: readonly ToolInput[], values: ToolValues): boolean {
   return inputs.every(input => input.type !== 'select' || input.optional || chosen(input, values) !== undefined);
-}
-
-/** Looks a code up among a table's own keys, so that "constructor" finds nothing. */
-export function lookup<T>(table: Readonly<Record<string, T>>, code: string | undefined): T | undefined {
-  return code !== undefined && Object.hasOwn(table, code) ? table[code] : undefined;
 }

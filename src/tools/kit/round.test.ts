@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fixed, round, roundTo } from '#/tools/kit/round';
+import { round, roundTo } from '#/tools/kit/round';
 
 test.each([
   [14.5 * 0.01, 2, 0.15],
@@ -14,9 +14,3 @@ test.each([
   [4.25, 0.5, 4.5],
   [1120, 250, 1000],
 ])('%d to the nearest %d is %d', (value, step, rounded) => expect(roundTo(value, step)).toBe(rounded));
-
-test.each([
-  [7, 1, '7.0'],
-  [1.45, 1, '1.4'],
-  [-2.5, 0, '-3'],
-])('%d with %d fixed decimals is %s', (value, digits, text) => expect(fixed(value, digits)).toBe(text));

@@ -1,21 +1,16 @@
 /**
- * Rounds to `digits` decimals, halves upward. Binary noise can take a half away: 0.145 × 100 is 14.499999999999998,
- * and 6.95 may arrive as 6.949999999999999. So the decimal point is moved both by multiplying and in the number's
- * text, and the larger result counts.
+ * Rounds to `digits` decimals, halves upward. Results and texts show the number in its shortest form, as "7"; a text
+ * that keeps its zeros, as "7.0", is `value.toFixed(1)`. That goes by the binary value, so 1.45 reads "1.4"; where the
+ * source takes this half upward too, write `round(value, 1).toFixed(1)`.
+ *
+ * Binary noise can take a half away: 0.145 × 100 is 14.499999999999998, and 6.95 may arrive as 6.949999999999999. So
+ * the decimal point is moved both by multiplying and in the number's text, and the larger result counts.
  */
 export function round(value: number, digits = 0): number {
   const scale = 10 ** digits;
   const [number, exponent = '0'] = String(value).split('e');
   const shifted = Number(`${number}e${Number(exponent) + digits}`);
   return Math.round(Math.max(value * scale, shifted)) / scale + 0;
-}
-
-/**
- * The text with exactly `digits` decimals, as "3.0". It goes by the binary value, halves away from zero: 1.45 reads
- * "1.4" and −2.5 reads "-3", where `round` gives 1.5 and −2. Some formulas are published with the one, some with the other.
- */
-export function fixed(value: number, digits: number): string {
-  return value.toFixed(digits);
 }
 
 /** Rounds to the nearest multiple of `step`, halves upward. */

@@ -2,19 +2,17 @@ import { select } from '#/tools/kit/fields';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
-export type Topic = {
+type Topic = {
   code: string;
   label: string;
   headline: string;
   rows: readonly (readonly [label: string, text: string])[];
+  /** Where the rows come from; shown only when `interpret` names it. */
   source?: string;
   level?: ResultLevel;
 };
 
-type CardSpec = Pick<
-  ClinicalTool,
-  'key' | 'name' | 'short' | 'icon' | 'group' | 'category' | 'guideline' | 'desc' | 'note'
-> & {
+type CardSpec = Omit<ClinicalTool, 'inputs' | 'compute' | 'interactive'> & {
   /** Key and label of the one select. */
   ask: readonly [key: string, label: string];
   missing: string;
@@ -24,20 +22,13 @@ type CardSpec = Pick<
 };
 
 /** A reference card: the doctor picks a topic and reads its entry. */
-export function topicCard(spec: CardSpec): ClinicalTool {
-  const { ask, missing, primary, topics, interpret, note, ...head } = spec;
-  const [field, label] = ask;
+export function topicCard({ ask, missing, primary, topics, interpret, ...record }: CardSpec): ClinicalTool {
+  const [key, label] = ask;
   return {
-    ...head,
-    inputs: [
-      select(
-        field,
-        label,
-        topics.map(topic => [topic.code, topic.label]),
-      ),
-    ],
+    ...record,
+    inputs: [select(key, label, topics)],
     compute(values) {
-      const topic = topics.find(({ code }) => code === values[field]);
+      const topic = topics.find(({ code }) => code === values[key]);
       if (!topic) return { error: missing };
       return {
         primary: { label: primary, value: topic.headline, unit: '' },
@@ -46,6 +37,5 @@ export function topicCard(spec: CardSpec): ClinicalTool {
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
     },
-    note,
   };
 }

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { bandOf, rng } from '#/tools/kit/result';
+
+test('a band begins at its bound or just above it, and the lowest takes the rest', () => {
+  const bands = [
+    { from: 1, text: 'low' },
+    { from: 5, text: 'exactly 5' },
+    { above: 5, text: 'high' },
+  ];
+  expect([-3, 1, 4.9, 5, 5.01].map(value => bandOf(value, bands).text)).toEqual([
+    'low',
+    'low',
+    'low',
+    'exactly 5',
+    'high',
+  ]);
+});
+
+test('a row of points holds its lower bound and not its upper one', () => {
+  const rows = [
+    [-Infinity, 31, 9],
+    [31, 34, 7],
+  ] as const;
+  expect([30.99, 31, 34, Number.NaN].map(value => rng(value, rows))).toEqual([9, 7, 0, 0]);
+});
