@@ -5,18 +5,18 @@ import { openTab } from './openTab';
 export type HomeMode = 'kb' | 'square' | 'orbisca';
 
 let mode: HomeMode = 'kb';
-const told = listeners<HomeMode>();
+const followers = listeners<HomeMode>();
 
 export const getHomeMode = () => mode;
 
 /** Tells the listeners also when the mode stays the same. */
 export function setHomeMode(next: HomeMode) {
   mode = next;
-  told.tell(next);
+  followers.tell(next);
 }
 
 /** Returns the way to stop. */
-export const subscribeHomeMode = told.add;
+export const subscribeHomeMode = followers.add;
 
 export function openOrbisca() {
   setHomeMode('orbisca');
