@@ -1,9 +1,8 @@
 import { select } from '#/tools/kit/fields';
-import { allAnswered, num } from '#/tools/kit/read';
+import { allAnswered, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-/** A code begins with its points; a letter tells apart the bands of one sign that are worth the same. */
 const VITAL_SIGNS = [
   select('rr', '呼吸频率（次/分）', [
     ['3', '≤8 (+3)'],
@@ -69,7 +68,7 @@ const news2: ClinicalTool = {
   compute(v) {
     if (!allAnswered(VITAL_SIGNS, v)) return { error: '请完成全部 7 项' };
 
-    const points = VITAL_SIGNS.map(({ key }) => num(v[key]));
+    const points = VITAL_SIGNS.map(sign => pointsOf(sign, v));
     const total = points.reduce((sum, point) => sum + point, 0);
     const { level, tier } = response(total, points.includes(3));
 

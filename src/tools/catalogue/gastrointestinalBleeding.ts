@@ -1,6 +1,6 @@
 import { number, presentAdds, SEX, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, num } from '#/tools/kit/read';
+import { allAnswered, num, pointsOf } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -28,7 +28,6 @@ const SYSTOLIC_PRESSURE = [
   [100, 110, 1],
 ] as const;
 
-/** The code is the points; an unanswered sign counts 0. */
 const SIGNS = [
   select('pulse', '脉搏 ≥100 次/分', yesAdds(1)),
   select('melena', '黑便', presentAdds(1)),
@@ -58,16 +57,16 @@ const gbs: ClinicalTool = {
     ...SIGNS,
   ],
   compute(v) {
-    const sex = chosen(SEX, v);
     const urea = num(v.urea);
     const hb = num(v.hb);
     const sbp = num(v.sbp);
-    if (!(sex && urea > 0 && hb > 0 && sbp > 0)) return { error: '请填写性别、尿素、血红蛋白、收缩压' };
+    if (!(allAnswered([SEX], v) && urea > 0 && hb > 0 && sbp > 0))
+      return { error: '请填写性别、尿素、血红蛋白、收缩压' };
 
-    const signs = SIGNS.reduce((sum, sign) => sum + num(chosen(sign, v) ?? '0'), 0);
+    const signs = SIGNS.reduce((sum, sign) => sum + pointsOf(sign, v), 0);
     const score =
       rng(urea, UREA) +
-      rng(hb, sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE) +
+      rng(hb, v.sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE) +
       rng(sbp, SYSTOLIC_PRESSURE) +
       signs;
     const { level, text } = bandOf(score, GBS_BANDS);

@@ -2,32 +2,35 @@ import { expect, test } from 'vitest';
 import { select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 
-const score = pointScore({
-  key: 'x',
-  name: '评分',
-  short: '评分',
-  icon: '🧮',
-  category: '急诊',
-  desc: '',
-  inputs: [
-    select('cord', '脊髓', [
-      ['2', '神经根'],
-      ['2b', '完全性损伤'],
-    ]),
-    select('sign', '体征', yesAdds(-0.5)),
-    select('extra', '附加', yesAdds(1), { optional: true }),
-  ],
-  missing: '请选择',
-  primary: '总分',
-  bands: [
-    { from: -Infinity, level: 'ok' },
-    { from: 1.5, level: 'warn' },
-    { from: 3, level: 'high' },
-  ],
-  lines: () => [],
-  interpret: '',
-  note: '',
-});
+const scoreAskingFor = (missing?: string) =>
+  pointScore({
+    key: 'x',
+    name: '评分',
+    short: '评分',
+    icon: '🧮',
+    category: '急诊',
+    desc: '',
+    inputs: [
+      select('cord', '脊髓', [
+        ['2', '神经根'],
+        ['2b', '完全性损伤'],
+      ]),
+      select('sign', '体征', yesAdds(-0.5)),
+      select('extra', '附加', yesAdds(1), { optional: true }),
+    ],
+    missing,
+    primary: '总分',
+    bands: [
+      { from: -Infinity, level: 'ok' },
+      { from: 1.5, level: 'warn' },
+      { from: 3, level: 'high' },
+    ],
+    lines: () => [],
+    interpret: '',
+    note: '',
+  });
+
+const score = scoreAskingFor('请选择');
 
 test.each([
   [{ cord: '2b', sign: '-0.5' }, 1.5, 'warn'],
@@ -38,4 +41,8 @@ test.each([
 test('an item that is not optional must hold one of its answers', () => {
   expect(score.compute({ cord: '2' })).toEqual({ error: '请选择' });
   expect(score.compute({ cord: '3', sign: '0' })).toEqual({ error: '请选择' });
+});
+
+test('a score that asks for nothing counts a missing answer as 0', () => {
+  expect(scoreAskingFor().compute({ cord: '2' })).toMatchObject({ primary: { value: 2 } });
 });

@@ -1,4 +1,4 @@
-import { allAnswered, chosen, num } from '#/tools/kit/read';
+import { allAnswered, pointsOf } from '#/tools/kit/read';
 import { type BandStart, bandOf } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } from '#/tools/types';
@@ -6,9 +6,10 @@ import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } fro
 type ScoreBand = BandStart & { level: ResultLevel };
 
 type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactive'> & {
-  /** Selects only. An answer's code begins with its points: two answers of 2 points are "2" and "2b". */
+  /** Selects only, whose codes begin with the answer's points. */
   inputs: readonly ToolInput[];
-  missing: string;
+  /** Asks for the answers that are missing; without it they count 0. */
+  missing?: string;
   primary: string;
   unit?: string;
   /** The score is handed out as a text. */
@@ -25,11 +26,9 @@ export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalToo
   return {
     ...record,
     compute(values) {
-      if (!allAnswered(inputs, values)) return { error: missing };
-      const score = round(
-        inputs.reduce((sum, input) => sum + num(chosen(input, values) ?? '0'), 0),
-        6,
-      );
+      if (missing && !allAnswered(inputs, values)) return { error: missing };
+      const sum = inputs.reduce((points, item) => points + pointsOf(item, values), 0);
+      const score = round(sum, 6);
       const band = bandOf(score, bands);
       return {
         primary: { label: primary, value: textValue ? String(score) : score, unit },
