@@ -1,9 +1,9 @@
 import { useState } from 'react';
+import { FavoriteStar } from '#/content/FavoriteStar';
 import { IconButton, ScreenTitle } from '#/core/controls';
 import { useRouteParams } from '#/core/routeParams';
 import { siteUrl } from '#/core/service';
 import { useStore } from '#/core/store';
-import { useTheme } from '#/core/theme';
 import { browser } from '#/platform/browser';
 import { share } from '#/platform/share';
 import { SitePage } from './SitePage';
@@ -13,14 +13,12 @@ type Opened = { address: string; title: string };
 
 export function Web() {
   const { path = '/', title: givenTitle } = useRouteParams<'path' | 'title'>();
-  const { isFavorite, toggleFavorite, pushRecent } = useStore();
-  const { gold, ink } = useTheme();
+  const { pushRecent } = useStore();
   const [shownTitle, setShownTitle] = useState('');
   const [opened, setOpened] = useState<Opened>();
 
   const url = siteUrl(path);
   const labs = path.startsWith('/labs/');
-  const favorite = labs && isFavorite('labs', path);
   const title = givenTitle || opened?.title || '';
 
   function follow(pageTitle: string, pageAddress: string) {
@@ -37,14 +35,7 @@ export function Web() {
         title={givenTitle || shownTitle || 'Nornwick'}
         right={() => (
           <>
-            {labs ? (
-              <IconButton
-                name={favorite ? 'star' : 'star-outline'}
-                color={favorite ? gold : ink}
-                label={favorite ? '取消收藏' : '收藏'}
-                onPress={() => toggleFavorite({ kind: 'labs', key: path, title: title || path })}
-              />
-            ) : null}
+            {labs ? <FavoriteStar item={{ kind: 'labs', key: path, title: title || path }} /> : null}
             <IconButton
               name="share-outline"
               label="分享"
