@@ -5,8 +5,7 @@ const MAX_SUBS = 8;
 const MAX_EQUIPMENT = 200;
 const MAX_COUNT = 9999;
 
-type ChoiceField = 'title' | 'answerStyle' | 'guidelinePref' | 'reportStyle' | 'glucoseUnit';
-const CHOICE_FIELDS: readonly ChoiceField[] = ['title', 'answerStyle', 'guidelinePref', 'reportStyle', 'glucoseUnit'];
+const CHOICE_FIELDS = ['title', 'answerStyle', 'guidelinePref', 'reportStyle', 'glucoseUnit'] as const;
 
 export const profileKey = (agent: AgentDef): string => `qv.agent.${agent.id}.profile.v1`;
 
