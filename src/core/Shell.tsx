@@ -1,3 +1,4 @@
+import { DefaultTheme, ThemeProvider } from 'expo-router';
 import { Stack } from 'expo-router/stack';
 import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -45,13 +46,18 @@ function Screens() {
   const background = { backgroundColor: palette.bg };
   useEffect(() => appWindow.setStatusBar(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
 
+  // What a stack within this one doesn't set for itself: without it the console's screens are light at night.
+  const defaults = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
+
   // Every screen ends above the system's navigation bar and need not think of it; the tabs' own bar reaches behind it.
   return (
-    <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { ...background, paddingBottom: bottom } }}>
-      <Stack.Screen name="(tabs)" options={{ headerShown: false, contentStyle: background }} />
-      <Stack.Screen name="admin" options={{ headerShown: false }} />
-      <Stack.Screen name="compose" options={{ presentation: 'modal', headerShown: false }} />
-      <Stack.Screen name="login" options={{ presentation: 'modal', title: '医生登录' }} />
-    </Stack>
+    <ThemeProvider value={defaults}>
+      <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { ...background, paddingBottom: bottom } }}>
+        <Stack.Screen name="(tabs)" options={{ headerShown: false, contentStyle: background }} />
+        <Stack.Screen name="admin" options={{ headerShown: false }} />
+        <Stack.Screen name="compose" options={{ presentation: 'modal', headerShown: false }} />
+        <Stack.Screen name="login" options={{ presentation: 'modal', title: '医生登录' }} />
+      </Stack>
+    </ThemeProvider>
   );
 }
