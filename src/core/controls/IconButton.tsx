@@ -1,4 +1,4 @@
-import { Pressable } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import type { Glyph } from '#/core/glyph';
 import { Icon } from './Icon';
 
@@ -16,11 +16,13 @@ export function IconButton({ name, onPress, color, size = 22, label }: IconButto
     <Pressable
       role="button"
       aria-label={label}
-      hitSlop={10}
       onPress={onPress}
-      style={({ pressed }) => pressed && { opacity: 0.5 }}
+      style={({ pressed }) => [styles.touchArea, pressed && { opacity: 0.5 }]}
     >
       <Icon name={name} size={size} color={color} />
     </Pressable>
   );
 }
+
+// Reaches beyond the icon without taking room; the browser knows no `hitSlop`.
+const styles = StyleSheet.create({ touchArea: { padding: 10, margin: -10 } });

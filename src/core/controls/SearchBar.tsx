@@ -52,7 +52,7 @@ export function SearchBar({ value, onChangeText, placeholder, autoFocus, onSubmi
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', height: 40, paddingRight: 12, borderRadius: radius.pill },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 40, paddingRight: 12, borderRadius: radius.pill },
   content: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 13 },
   text: { flex: 1, minWidth: 0 },
   input: { height: '100%', padding: 0, fontSize: 15, outlineStyle: 'solid', outlineWidth: 0 },

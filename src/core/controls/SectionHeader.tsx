@@ -19,7 +19,7 @@ export function SectionHeader({ title, action, onAction, sub }: SectionHeaderPro
         ) : null}
       </View>
       {action ? (
-        <Pressable role="button" hitSlop={8} onPress={onAction}>
+        <Pressable role="button" onPress={onAction} style={styles.action}>
           <Txt size={13} weight="600" color={primary}>
             {action}
           </Txt>
@@ -32,4 +32,6 @@ export function SectionHeader({ title, action, onAction, sub }: SectionHeaderPro
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   texts: { flex: 1 },
+  // Reaches beyond the text without taking room.
+  action: { padding: 8, margin: -8 },
 });

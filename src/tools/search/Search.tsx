@@ -35,7 +35,7 @@ export function Search() {
         <View style={styles.grow}>
           <SearchBar autoFocus value={query} onChangeText={setQuery} placeholder="工具、指南、路径、场景、我的问答" />
         </View>
-        <Pressable role="button" hitSlop={10} onPress={leave}>
+        <Pressable role="button" onPress={leave} style={styles.cancel}>
           <Txt weight="600" color={primary}>
             取消
           </Txt>
@@ -180,6 +180,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   grow: { flex: 1 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 16, paddingVertical: 10 },
+  cancel: { padding: 10, margin: -10 },
   suggestions: { gap: 22, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24 },
   section: { gap: 10 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
