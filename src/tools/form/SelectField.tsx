@@ -44,7 +44,7 @@ function Segment({ label, selected, onPress }: ChoiceProps) {
   const raised = { backgroundColor: scheme === 'light' ? card : primarySoft, boxShadow: '0 1px 3px rgba(0,0,0,0.14)' };
   return (
     <Pressable role="radio" aria-checked={selected} onPress={onPress} style={[styles.segment, selected && raised]}>
-      <Txt size={14} weight={selected ? '700' : '500'} color={selected ? primary : sub} lines={2} center>
+      <Txt size={13.5} weight={selected ? '700' : '500'} color={selected ? primary : sub} lines={2} center>
         {label}
       </Txt>
     </Pressable>
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 40,
-    paddingHorizontal: 4,
+    paddingHorizontal: 2,
     paddingVertical: 4,
     borderRadius: radius.sm - 3,
   },
