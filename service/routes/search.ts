@@ -23,18 +23,7 @@ const PAGES: readonly Result[] = [
   page('/square/renal-night', '夜班遇到肌酐骤升，你们先查什么？', '肾脏', '同行讨论：肾前性、肾后性与药物性'),
 ];
 
-const HOT = [
-  'eGFR',
-  '脓毒症',
-  '卒中溶栓',
-  'CHA₂DS₂-VASc',
-  '高钾血症',
-  '肺栓塞',
-  '抗凝桥接',
-  'NIHSS',
-  '糖尿病酮症',
-  'DVT',
-];
+const HOT = ['eGFR', '脓毒症', '卒中', 'CHA₂DS₂-VASc', '高钾血症', '肺栓塞', '抗凝', 'NIHSS', '糖尿病酮症', 'DVT'];
 
 export const searchRoutes: Routes = {
   'GET /api/search': (_request, { url }) => {
