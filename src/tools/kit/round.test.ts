@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { round, roundTo } from '#/tools/kit/round';
+import { fixed, round, roundTo } from '#/tools/kit/round';
 
 test.each([
   [14.5 * 0.01, 2, 0.15],
@@ -14,3 +14,7 @@ test.each([
   [4.25, 0.5, 4.5],
   [1120, 250, 1000],
 ])('%d to the nearest %d is %d', (value, step, rounded) => expect(roundTo(value, step)).toBe(rounded));
+
+test('a fixed text keeps its zeros and goes by the binary value', () => {
+  expect([fixed(7, 1), fixed(1.45, 1), fixed(round(1.45, 1), 1)]).toEqual(['7.0', '1.4', '1.5']);
+});

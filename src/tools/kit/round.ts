@@ -1,7 +1,5 @@
 /**
- * Rounds to `digits` decimals, halves upward. Results and texts show the number in its shortest form, as "7"; a text
- * that keeps its zeros, as "7.0", is `value.toFixed(1)`. That goes by the binary value, so 1.45 reads "1.4"; where the
- * source takes this half upward too, write `round(value, 1).toFixed(1)`.
+ * Rounds to `digits` decimals, halves upward; shown in its shortest form, as "7".
  *
  * Binary noise can take a half away: 0.145 × 100 is 14.499999999999998, and 6.95 may arrive as 6.949999999999999. So
  * the decimal point is moved both by multiplying and in the number's text, and the larger result counts.
@@ -11,6 +9,14 @@ export function round(value: number, digits = 0): number {
   const [number, exponent = '0'] = String(value).split('e');
   const shifted = Number(`${number}e${Number(exponent) + digits}`);
   return Math.round(Math.max(value * scale, shifted)) / scale + 0;
+}
+
+/**
+ * The text with exactly `digits` decimals, as "7.0". It goes by the binary value, so 1.45 reads "1.4"; where a source
+ * takes this half upward too, write `fixed(round(value, 1), 1)`.
+ */
+export function fixed(value: number, digits: number): string {
+  return value.toFixed(digits);
 }
 
 /** Rounds to the nearest multiple of `step`, halves upward. */
