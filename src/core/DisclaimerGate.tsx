@@ -36,7 +36,7 @@ export function DisclaimerGate() {
       onRequestClose={() => {}}
     >
       <ScrollView
-        style={{ backgroundColor: bg }}
+        style={[styles.page, { backgroundColor: bg }]}
         contentContainerStyle={[styles.column, { paddingTop: insets.top + 48, paddingBottom: insets.bottom + 24 }]}
       >
         <Image source={logo} style={styles.logo} />
@@ -72,6 +72,8 @@ export function DisclaimerGate() {
 }
 
 const styles = StyleSheet.create({
+  // On a short screen the browser focuses the page and would frame it.
+  page: { outlineStyle: 'solid', outlineWidth: 0 },
   column: { flexGrow: 1, paddingHorizontal: 26 },
   logo: { width: 76, height: 76, borderRadius: 20 },
   name: { marginTop: 20 },
