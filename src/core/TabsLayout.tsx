@@ -1,4 +1,5 @@
 import { Tabs } from 'expo-router/js-tabs';
+import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '#/core/controls';
 import type { Glyph } from '#/core/glyph';
@@ -15,10 +16,13 @@ const TABS: readonly { name: string; title: string; icon: Glyph; selected: Glyph
 
 /** Room for a label in a Chinese font, which stands taller than the bar's default height allows. */
 const BAR_HEIGHT = 56;
+const LABEL_HEIGHT = 14;
 
 export function TabsLayout() {
   const { primary, muted, card, line, bg } = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const { fontScale } = useWindowDimensions();
+  const height = BAR_HEIGHT + LABEL_HEIGHT * Math.max(0, fontScale - 1) + bottom;
   return (
     <Tabs
       screenOptions={{
@@ -26,7 +30,7 @@ export function TabsLayout() {
         tabBarActiveTintColor: primary,
         tabBarInactiveTintColor: muted,
         tabBarLabelStyle: { fontSize: 10.5, fontWeight: '600' },
-        tabBarStyle: { backgroundColor: card, borderTopColor: line, height: BAR_HEIGHT + bottom },
+        tabBarStyle: { backgroundColor: card, borderTopColor: line, height },
         sceneStyle: { backgroundColor: bg },
       }}
     >
