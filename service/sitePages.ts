@@ -70,7 +70,7 @@ export function sitePage(path: string): Response {
   return text(
     `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${title} | Nornwick</title>
-<style>:root{color-scheme:light dark}body{font:16px/1.7 system-ui,sans-serif;margin:20px;
+<style>:root{color-scheme:light dark}body{font:16px/1.7 -apple-system,'Segoe UI',Roboto,Helvetica,Arial,sans-serif;margin:20px;
 color:light-dark(#2B2A28,#F0EBE4);background:light-dark(#FAF8F5,#141210)}a{color:light-dark(#2F7E78,#4FA39B)}
 h1{font-size:22px}</style></head>
 <body>${NAVIGATION}${main}
