@@ -46,7 +46,11 @@ function SpecTile({ pack, held, onPick }: SpecTileProps) {
       <Txt size={14} weight={held ? '700' : '400'} color={held ? primaryInk : ink} style={styles.name}>
         {pack.name}
       </Txt>
-      {held ? <Icon name="checkmark-circle" size={16} color={primary} /> : null}
+      {held ? (
+        <View style={[styles.mark, { backgroundColor: card }]}>
+          <Icon name="checkmark-circle" size={18} color={primary} />
+        </View>
+      ) : null}
     </Pressable>
   );
 }
@@ -67,4 +71,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   name: { flexShrink: 1 },
+  // On the corner, so that no tile moves when one is picked.
+  mark: { position: 'absolute', top: -7, right: -5, borderRadius: 9 },
 });
