@@ -19,5 +19,5 @@ const IN_BROWSER = {
 
 const styles = StyleSheet.create({
   // The phone's own header keeps its controls off the edge.
-  right: { flexDirection: 'row', alignItems: 'center', gap: 18, paddingEnd: Platform.OS === 'web' ? 16 : 0 },
+  right: { flexDirection: 'row', alignItems: 'center', gap: 18, paddingHorizontal: Platform.OS === 'web' ? 16 : 0 },
 });
