@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { Button } from '#/core/controls';
 import { clipboard } from '#/platform/clipboard';
 
@@ -7,6 +8,7 @@ const SHOWN_MS = 1500;
 /** Puts a text on the clipboard and says for a moment how that went. */
 export function CopyButton({ label, text }: { label: string; text: () => string }) {
   const [outcome, setOutcome] = useState('');
+  const [width, setWidth] = useState(0);
 
   useEffect(() => {
     if (!outcome) return;
@@ -21,5 +23,13 @@ export function CopyButton({ label, text }: { label: string; text: () => string 
     );
   }
 
-  return <Button small kind="soft" icon="copy-outline" label={outcome || label} onPress={copy} />;
+  // The shorter outcome keeps the label's room: what stands beside and below doesn't move.
+  return (
+    <View
+      onLayout={({ nativeEvent }) => !outcome && setWidth(nativeEvent.layout.width)}
+      style={outcome ? { minWidth: width } : undefined}
+    >
+      <Button small kind="soft" icon="copy-outline" label={outcome || label} onPress={copy} />
+    </View>
+  );
 }
