@@ -137,6 +137,9 @@ function Trail({ pathway, path, onReturn }: TrailProps) {
   );
 }
 
+/** Numbered measures are read at a glance when each has its own line. */
+const oneMeasureALine = (text: string) => text.replace(/[①-⑳]/g, '\n$&').trim();
+
 type NodeCardProps = {
   node: PathwayNode;
   /** Counted from 1. */
@@ -162,7 +165,7 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
       </View>
       {node.end ? (
         <Txt size={16} selectable>
-          {node.rec}
+          {oneMeasureALine(node.rec)}
         </Txt>
       ) : (
         <Txt size={18} weight="700">
