@@ -110,8 +110,8 @@ const styles = StyleSheet.create({
   filters: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: 10 },
   chipRow: { flexGrow: 0, flexShrink: 0 },
   chips: { gap: 8, paddingHorizontal: 16, paddingBottom: 8 },
-  count: { paddingHorizontal: 18, paddingBottom: 4 },
+  count: { paddingHorizontal: 18, paddingBottom: 8 },
   list: { paddingHorizontal: 16, paddingBottom: 24 },
-  header: { paddingVertical: 7, paddingHorizontal: 2 },
+  header: { paddingTop: 3, paddingBottom: 7, paddingHorizontal: 2 },
   gap: { height: 12 },
 });
