@@ -10,6 +10,8 @@ import { useTheme } from '#/core/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
 import { useVisitBeacon } from '#/core/visitBeacon';
 import { appWindow } from '#/platform/appWindow';
+import { interactions } from '#/platform/interactions';
+import { screenCode } from '#/platform/screenCode';
 import { splash } from '#/platform/splash';
 
 /** Keeps the splash screen up until every document that all screens need has been read. */
@@ -30,6 +32,7 @@ function Running() {
   const { acceptedDisclaimer } = usePrefs().prefs;
   useNoticePolling(acceptedDisclaimer);
   useVisitBeacon(acceptedDisclaimer);
+  useEffect(() => interactions.after(() => void screenCode.preload()), []);
 
   return (
     <>
