@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSpecialty } from '#/agents/specialty';
@@ -9,8 +9,10 @@ import { goRef } from '#/core/references';
 import { sitePage } from '#/core/sitePage';
 import { useStore } from '#/core/store';
 import { useTheme } from '#/core/theme';
+import { interactions } from '#/platform/interactions';
 import { type CatalogCounts, catalogCounts, clinicalGroups, toolMeta } from '#/tools/catalogueIndex';
 import { mySpecialtyTools } from '#/tools/specialtyTools';
+import { loadRegistry } from '#/tools/useClinicalTool';
 
 /** Shown until the doctor has pinned tools. */
 const FREQUENT_TOOLS: readonly string[] = [
@@ -54,6 +56,10 @@ export function Clinical() {
   const [entries] = useState(() => entriesOf(catalogCounts()));
   const { bg, muted } = useTheme();
   const { top } = useSafeAreaInsets();
+
+  // The calculators are there before the first one is opened, and it shows at once.
+  useEffect(() => interactions.after(() => void loadRegistry().catch(() => {})), []);
+
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <StatusShade />
