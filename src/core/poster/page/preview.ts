@@ -6,9 +6,10 @@ const ID = 'qvp-overlay';
 
 const OVERLAY = `position:fixed;top:0;right:0;bottom:0;left:0;z-index:2147483647;display:flex;align-items:flex-end;
 justify-content:center;background:rgba(0,0,0,.5)`;
+/** `Canvas` is light or dark as the page is. */
 const SHEET = `box-sizing:border-box;display:flex;flex-direction:column;width:100%;max-width:520px;max-height:92%;
-padding:18px 18px calc(18px + env(safe-area-inset-bottom));border-radius:18px 18px 0 0;background:${COLORS.page};
-color:${COLORS.ink};font:15px/1.5 system-ui,sans-serif;text-align:left`;
+padding:18px 18px calc(18px + env(safe-area-inset-bottom));border-radius:18px 18px 0 0;background:Canvas;
+color:CanvasText;font:15px/1.5 system-ui,sans-serif;text-align:left`;
 const FRAME = `flex:0 1 auto;min-height:0;margin:12px 0;overflow:auto;-webkit-overflow-scrolling:touch;
 border:1px solid ${COLORS.line};border-radius:10px;background:${COLORS.page}`;
 const BUTTON = `flex:1;min-height:46px;margin:0;padding:0 16px;border-radius:999px;cursor:pointer;
