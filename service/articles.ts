@@ -74,9 +74,10 @@ export const SHOCK_STEPS = `<svg xmlns="http://www.w3.org/2000/svg" width="960" 
 const STYLE = `.agd-meta{display:flex;align-items:center;gap:8px;margin:12px 0}
 .agd-b,.agd-sum,.agd-warn{background:light-dark(#EAF2F0,#22302E)}
 .agd-b{padding:2px 8px;border-radius:9px;color:light-dark(#2B5F5A,#9CCBC5);font-size:13px}
-.agsh-btn{padding:5px 12px;border:1px solid #DED8D0;border-radius:99px;background:#fff;color:#2F7E78;font-size:13px}
+.agsh-btn{padding:5px 12px;border:1px solid light-dark(#DED8D0,#3A322A);border-radius:99px;background:none;
+color:light-dark(#2F7E78,#4FA39B);font-size:13px}
 .agd-src{color:#8C8480;font-size:13px}.agd-sum,.agd-warn{padding:10px 14px;border-radius:10px}
-table{border-collapse:collapse}td,th{padding:6px 10px;border:1px solid #DED8D0;text-align:left}
+table{border-collapse:collapse}td,th{padding:6px 10px;border:1px solid light-dark(#DED8D0,#3A322A);text-align:left}
 img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}`;
 
 export const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
