@@ -94,6 +94,14 @@ test('a pathway is walked to its conclusion and back', async () => {
   expect(await button(page, '重新开始').count()).toBe(0);
 });
 
+test('a double tap opens one screen and presses nothing on it', async () => {
+  const { page } = await open('/tools');
+  await page.waitForTimeout(500);
+  await button(page, /^临床工具/).dblclick();
+  await page.waitForTimeout(500);
+  expect(new URL(page.url()).pathname).toBe('/list/tools');
+});
+
 test('a double tap answers one question, not the next one too', async () => {
   const { page } = await app.open('/pathway/pe_dx');
   await button(page, /^稳定/).dblclick();

@@ -3,6 +3,7 @@ import { Stack } from 'expo-router/stack';
 import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DisclaimerGate } from '#/core/DisclaimerGate';
+import { DoubleTapGuard } from '#/core/DoubleTapGuard';
 import { headerOptions } from '#/core/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { usePrefs, useStore } from '#/core/store';
@@ -36,7 +37,9 @@ function Running() {
 
   return (
     <>
-      <Screens />
+      <DoubleTapGuard>
+        <Screens />
+      </DoubleTapGuard>
       <DisclaimerGate />
       <UpdatePrompt enabled={acceptedDisclaimer} />
     </>
