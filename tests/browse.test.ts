@@ -95,7 +95,7 @@ test('a pathway is walked to its conclusion and back', async () => {
 });
 
 test('a double tap opens one screen and presses nothing on it', async () => {
-  const { page } = await open('/tools');
+  const { page } = await app.open('/tools');
   await page.waitForTimeout(500);
   await button(page, /^临床工具/).dblclick();
   await page.waitForTimeout(500);
