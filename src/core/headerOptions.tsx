@@ -1,4 +1,6 @@
-import { Platform } from 'react-native';
+import { Platform, View } from 'react-native';
+import { IconButton } from '#/core/controls/IconButton';
+import { leave } from '#/core/leave';
 import type { Palette } from '#/core/palette';
 
 /** The font of all other texts; the browser's header would take another one. */
@@ -14,5 +16,13 @@ export function headerOptions(palette: Palette) {
     headerTitleStyle: { color: palette.ink, fontSize: 17, fontWeight: '700', fontFamily: FONT },
     headerShadowVisible: false,
     headerBackTitle: '返回',
+    // The browser's own button is missing where a page was opened directly or reloaded, and there is no other way out.
+    ...(Platform.OS === 'web' && {
+      headerLeft: () => (
+        <View style={{ paddingStart: 15, paddingEnd: 13 }}>
+          <IconButton name="arrow-back" label="返回" color={palette.primary} onPress={leave} />
+        </View>
+      ),
+    }),
   } as const;
 }
