@@ -15,16 +15,12 @@ export function Chip({ label, active, onPress, tone, small }: ChipProps) {
       : plain;
   return (
     <View style={styles.place}>
-      <Tappable
-        onPress={onPress}
-        selected={active}
-        hitSlop={6}
-        pressedStyle={{ opacity: 0.7 }}
-        style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}
-      >
-        <Txt size={small ? 11.5 : 13} weight="600" color={fg}>
-          {label}
-        </Txt>
+      <Tappable onPress={onPress} selected={active} pressedStyle={{ opacity: 0.7 }} style={styles.touchArea}>
+        <View style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}>
+          <Txt size={small ? 11.5 : 13} weight="600" color={fg}>
+            {label}
+          </Txt>
+        </View>
       </Tappable>
     </View>
   );
@@ -33,9 +29,10 @@ export function Chip({ label, active, onPress, tone, small }: ChipProps) {
 const styles = StyleSheet.create({
   // Lets the chip keep its own width in a column and its place on the line in a row.
   place: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, maxWidth: '100%' },
+  // Reaches beyond the chip without taking room.
+  touchArea: { flexShrink: 1, padding: 6, margin: -6 },
   // The border is there in every state, so that a chip keeps its size when it becomes active.
   chip: {
-    flexShrink: 1,
     paddingHorizontal: 13,
     paddingVertical: 5,
     borderWidth: 1,

@@ -7,19 +7,16 @@ type TappableProps = {
   /** Laid over the style while pressed. */
   pressedStyle: ViewStyle;
   selected?: boolean;
-  /** How far beyond its edges a small control can be touched. */
-  hitSlop?: number;
   children: ReactNode;
 };
 
 /** A button when there is something to press, else a plain view that screen readers don't announce as one. */
-export function Tappable({ onPress, style, pressedStyle, selected, hitSlop, children }: TappableProps) {
+export function Tappable({ onPress, style, pressedStyle, selected, children }: TappableProps) {
   if (!onPress) return <View style={style}>{children}</View>;
   return (
     <Pressable
       role="button"
       aria-selected={selected}
-      hitSlop={hitSlop}
       onPress={onPress}
       style={({ pressed }) => [style, pressed && pressedStyle]}
     >
