@@ -10,6 +10,7 @@ import { Button, Card, Icon, Notice, ScreenTitle, SectionHeader, Txt } from '#/c
 import { useRouteParams } from '#/core/routeParams';
 import { useStore } from '#/core/store';
 import { radius, useTheme } from '#/core/theme';
+import { useSettled } from '#/core/useSettled';
 import { browser } from '#/platform/browser';
 
 const MARGIN = 16;
@@ -137,9 +138,6 @@ function Trail({ pathway, path, onReturn }: TrailProps) {
   );
 }
 
-/** Numbered measures are read at a glance when each has its own line. */
-const oneMeasureALine = (text: string) => text.replace(/[①-⑳]/g, '\n$&').trim();
-
 type NodeCardProps = {
   node: PathwayNode;
   /** Counted from 1. */
@@ -150,6 +148,7 @@ type NodeCardProps = {
 
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
   const { tl, primary, line, muted } = useTheme();
+  const settled = useSettled(`${step} ${node.title}`);
   const accent = node.end ? tl[node.level] : primary;
   return (
     <Card style={[styles.node, node.end ? { borderWidth: 1.5, borderColor: accent } : { borderColor: line }]}>
@@ -165,7 +164,7 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
       </View>
       {node.end ? (
         <Txt size={16} selectable>
-          {oneMeasureALine(node.rec)}
+          {node.rec}
         </Txt>
       ) : (
         <Txt size={18} weight="700">
@@ -177,31 +176,25 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
           {node.note}
         </Txt>
       ) : null}
-      {node.end ? null : <Options key={`${step} ${node.title}`} options={node.options} onChoose={onChoose} />}
+      {node.end ? null : <Options options={node.options} disabled={!settled} onChoose={onChoose} />}
       {node.end || step > 1 ? <View style={styles.buttons}>{children}</View> : null}
     </Card>
   );
 }
 
-const DOUBLE_TAP_MS = 300;
+type OptionsProps = {
+  options: readonly PathwayOption[];
+  disabled: boolean;
+  onChoose: (option: PathwayOption) => void;
+};
 
-type OptionsProps = { options: readonly PathwayOption[]; onChoose: (option: PathwayOption) => void };
-
-/** The answers to a question; they wait a moment, lest the second tap of a double tap answers it unread. */
-function Options({ options, onChoose }: OptionsProps) {
+function Options({ options, disabled, onChoose }: OptionsProps) {
   const { primary, primaryPale, input, inputLine } = useTheme();
-  const [ready, setReady] = useState(false);
-
-  useEffect(() => {
-    const timer = setTimeout(() => setReady(true), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
-
   return options.map(option => (
     <Pressable
       key={option.label}
       role="button"
-      disabled={!ready}
+      disabled={disabled}
       onPress={() => onChoose(option)}
       style={({ pressed }) => [
         styles.option,

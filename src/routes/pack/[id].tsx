@@ -1,1 +1,1 @@
-export { PackScreen as default } from '#/content/packs/PackScreen';
+export { PackScreen as default } from '#/content/shiftPacks/PackScreen';
