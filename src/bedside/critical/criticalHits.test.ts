@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import { criticalHits, criticalSentence } from './criticalHits';
+
+it.each([
+  [{ k: 6.2 }, ['K⁺ 6.2 mmol/L（≥6.2，严重高钾，查心电图）']],
+  [{ k: '2.79' }, ['K⁺ 2.79 mmol/L（<2.8，严重低钾）']],
+  [{ k: 2.8, na: '', glu: ' ', hb: '低', plt: null }, []],
+  [{ ph: 7.125 }, ['pH 7.13（<7.2，严重酸中毒）']],
+  [{ hr: 0, age: '' }, ['心率 0 次/分（<40，严重心动过缓）']],
+  [{ sbp: 220 }, ['收缩压 220 mmHg（≥220，血压极高）']],
+  [{ age: 10, hr: 180, sbp: 70 }, []],
+  [{ age: '', temp: 38 }, []],
+  [
+    { age: 0, temp: 38, lactate: 2.5, hb: 50 },
+    ['Hb 50 g/L（<60，重度贫血）', '小于 3 月龄发热 38 ℃（按严重细菌感染风险评估）', '乳酸 2.5 mmol/L（≥2，需关注）'],
+  ],
+])('finds in %j: %j', (params, texts) => {
+  expect(criticalHits(params).map(hit => hit.text)).toEqual(texts);
+});
+
+it('asks for emergency treatment only for what is critical', () => {
+  expect(criticalSentence(criticalHits({ lactate: 3 }))).toBe('');
+  expect(criticalSentence(criticalHits({ lactate: 3, spo2: 85 }))).toBe(
+    '危急值提示：SpO₂ 85 %（<90，低氧）。请先说明紧急处理。',
+  );
+});

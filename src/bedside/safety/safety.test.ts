@@ -1,0 +1,62 @@
+import { describe, expect, it } from 'vitest';
+import { ctxEmpty, safetyContext, safetyFlags, safetyLine, safetyParams, safetySentence } from './safetyContext';
+import { EMPTY_SAFETY, reviveSafety, SAFETY_LIFE_MS, type SafetyRecord } from './safetyRecord';
+
+const record = (entries: Partial<SafetyRecord>) => ({ ...EMPTY_SAFETY, ...entries });
+
+describe('the safety context', () => {
+  it.each([
+    [
+      { weight: '60', cr: '88.4' },
+      { age: 60, sex: 'F' },
+      '体重 60 kg；肌酐 88.4 µmol/L（eGFR 64.5，CrCl 56.7 mL/min）',
+    ],
+    [{ weight: '60.', cr: '400' }, { age: '75', sex: 'M' }, '体重 60 kg；肌酐 400 µmol/L（eGFR 12.8，CrCl 12 mL/min）'],
+    [{ weight: '6..' }, { cr: 88.4, age: 60, sex: 'M' }, '肌酐 88.4 µmol/L（eGFR 86.2）'],
+    [{ cr: '3000' }, { age: 17, sex: 'M' }, '肌酐 3000 µmol/L'],
+    [{ weight: '0.2', cr: '9' }, { weight: 70 }, '体重 70 kg'],
+    [{ allergies: ['无已知过敏'] }, {}, '无已知过敏'],
+    [{ allergies: ['无已知过敏'], allergyOther: '头孢、 磺胺；' }, {}, '过敏：头孢、磺胺'],
+    [{ allergyOther: '无已知过敏 青霉素' }, {}, '过敏：青霉素'],
+  ])('of %j with %j reads %s', (entries, params, line) => {
+    expect(safetyLine(safetyContext(record(entries), params))).toBe(line);
+  });
+
+  it('takes the liver only for drugs and the risk flags only for contrast', () => {
+    const entries = record({ liver: 'B', renal: 'aki', preg: 'lact', contrast: ['metformin'] });
+    const drug = safetyContext(entries, {});
+    expect(drug).toStrictEqual({ renal: 'aki', liver: 'B', preg: 'lact', allergies: [] });
+    expect([safetyParams(drug), safetyFlags(drug)]).toStrictEqual([{ child_pugh: 'B' }, ['lactating', 'aki']]);
+    expect(safetySentence(safetyContext(entries, {}, 'contrast'))).toMatch(
+      /^【对比剂安全】急性肾损伤；哺乳期；在用二甲双胍。涉及增强检查/,
+    );
+  });
+
+  it('is empty with an age alone', () => {
+    const ctx = safetyContext(EMPTY_SAFETY, { age: 60, sex: 'F' }, 'contrast');
+    expect([ctxEmpty(ctx), safetySentence(ctx)]).toEqual([true, '']);
+  });
+});
+
+describe('a stored safety record', () => {
+  const now = SAFETY_LIFE_MS + 1000;
+
+  it.each([null, '{', 'null', '7', '{"weight":"60"}', '{"weight":"60","savedAt":1000}'])('is empty for %s', text => {
+    expect(reviveSafety(text, now)).toEqual(EMPTY_SAFETY);
+  });
+
+  it('loses only what cannot be read', () => {
+    const stored = {
+      savedAt: 1001,
+      weight: 60,
+      cr: {},
+      liver: 'D',
+      preg: 'preg',
+      allergies: [7, '磺胺'],
+      contrast: ['hf', 'x'],
+    };
+    expect(reviveSafety(JSON.stringify(stored), now)).toEqual(
+      record({ savedAt: 1001, weight: '60', preg: 'preg', allergies: ['磺胺'], contrast: ['hf'] }),
+    );
+  });
+});

@@ -1,0 +1,123 @@
+export const RENAL_OPTIONS = [
+  { key: '', label: '未注明' },
+  { key: 'aki', label: '急性肾损伤' },
+  { key: 'dialysis', label: '透析' },
+] as const;
+
+export const LIVER_OPTIONS = [
+  { key: '', label: '未注明' },
+  { key: 'A', label: 'Child-Pugh A' },
+  { key: 'B', label: 'Child-Pugh B' },
+  { key: 'C', label: 'Child-Pugh C' },
+] as const;
+
+export const PREG_OPTIONS = [
+  { key: '', label: '否/不适用' },
+  { key: 'preg', label: '妊娠' },
+  { key: 'lact', label: '哺乳期' },
+] as const;
+
+export const CONTRAST_FLAGS = [
+  { key: 'metformin', label: '在用二甲双胍' },
+  { key: 'asthma', label: '哮喘/多种过敏' },
+  { key: 'thyroid', label: '甲亢/拟行碘-131' },
+  { key: 'hf', label: '心衰/需限液' },
+  { key: 'implant', label: '起搏器/金属植入物' },
+] as const;
+
+export const NO_ALLERGY = '无已知过敏';
+
+export const ALLERGY_GROUPS: readonly string[] = [
+  NO_ALLERGY,
+  '青霉素',
+  '头孢菌素',
+  '磺胺',
+  '喹诺酮',
+  '大环内酯',
+  '氨基糖苷',
+  '阿司匹林/NSAIDs',
+  '碘对比剂',
+  '阿片类',
+  '肝素',
+];
+
+export const CONTRAST_ALLERGY: readonly string[] = [NO_ALLERGY, '碘对比剂', '钆对比剂'];
+
+export const MAX_OTHER_ALLERGIES = 40;
+const MAX_ALLERGY_LABELS = 12;
+
+/** How long a desk keeps its record after the last change. */
+export const SAFETY_LIFE_MS = 12 * 3_600_000;
+
+/** What the doctor has entered about one patient for drug or contrast safety, as typed. */
+export type SafetyRecord = {
+  /** kg */
+  weight: string;
+  /** µmol/L */
+  cr: string;
+  renal: (typeof RENAL_OPTIONS)[number]['key'];
+  liver: (typeof LIVER_OPTIONS)[number]['key'];
+  preg: (typeof PREG_OPTIONS)[number]['key'];
+  allergies: readonly string[];
+  allergyOther: string;
+  /** Keys of `CONTRAST_FLAGS`. */
+  contrast?: readonly string[];
+  /** Only a desk's record carries it; a ward patient's never expires. */
+  savedAt?: number;
+};
+
+export const emptySafety = (): SafetyRecord => ({
+  weight: '',
+  cr: '',
+  renal: '',
+  liver: '',
+  preg: '',
+  allergies: [],
+  allergyOther: '',
+});
+
+export const EMPTY_SAFETY: SafetyRecord = emptySafety();
+
+export function safetyFilled({
+  weight,
+  cr,
+  renal,
+  liver,
+  preg,
+  allergies,
+  allergyOther,
+  contrast,
+}: SafetyRecord): boolean {
+  return Boolean(weight || cr || renal || liver || preg || allergies.length || allergyOther.trim() || contrast?.length);
+}
+
+const typed = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
+const texts = (value: unknown) => (Array.isArray(value) ? value.filter(entry => typeof entry === 'string') : []);
+const keyAmong = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
+  options.find(({ key }) => key === value)?.key ?? '';
+
+/** A stored record, whatever its age; a member that can't be read is empty. */
+export function readSafety(json: unknown): SafetyRecord {
+  const stored = (json ?? {}) as Record<string, unknown>;
+  return {
+    weight: typed(stored.weight),
+    cr: typed(stored.cr),
+    renal: keyAmong(RENAL_OPTIONS, stored.renal),
+    liver: keyAmong(LIVER_OPTIONS, stored.liver),
+    preg: keyAmong(PREG_OPTIONS, stored.preg),
+    allergies: texts(stored.allergies).slice(0, MAX_ALLERGY_LABELS),
+    allergyOther: typed(stored.allergyOther).slice(0, MAX_OTHER_ALLERGIES),
+    contrast: texts(stored.contrast).filter(key => keyAmong(CONTRAST_FLAGS, key)),
+  };
+}
+
+/** A desk's stored record, or an empty one once its time is up. */
+export function reviveSafety(text: string | null | undefined, now = Date.now()): SafetyRecord {
+  try {
+    const stored = JSON.parse(text ?? '');
+    const savedAt = Number(stored.savedAt);
+    return savedAt > now - SAFETY_LIFE_MS ? { ...readSafety(stored), savedAt } : emptySafety();
+  } catch {
+    return emptySafety();
+  }
+}

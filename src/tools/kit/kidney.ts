@@ -1,0 +1,17 @@
+export const UMOL_PER_MGDL = 88.4;
+
+/** An adult with a serum creatinine in mg/dL. */
+type Patient = { mgdl: number; age: number; female: boolean };
+
+/** eGFR in mL/min/1.73 m², by the equation without a race term. */
+export function ckdEpi2021({ mgdl, age, female }: Patient): number {
+  const kappa = female ? 0.7 : 0.9;
+  const alpha = female ? -0.241 : -0.302;
+  const ratio = mgdl / kappa;
+  return 142 * Math.min(ratio, 1) ** alpha * Math.max(ratio, 1) ** -1.2 * 0.9938 ** age * (female ? 1.012 : 1);
+}
+
+/** Creatinine clearance in mL/min, for a weight in kg. */
+export function cockcroftGault({ mgdl, age, female, weight }: Patient & { weight: number }): number {
+  return (((140 - age) * weight) / (72 * mgdl)) * (female ? 0.85 : 1);
+}
