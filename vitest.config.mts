@@ -12,9 +12,13 @@ export default defineConfig({
         replacement: `${src}/platform/testing/$1`,
       },
       // Unit tests see the content as it is, not as it was when its summaries were last generated.
-      { find: '#/generated/catalogueSummaries', replacement: `${src}/tools/catalogueSummaries` },
+      { find: '#/generated/catalogueSummaries', replacement: `${src}/tools/browse/catalogueSummaries` },
       { find: /^#\//, replacement: `${src}/` },
     ],
   },
-  test: { include: ['src/**/*.test.ts', 'service/**/*.test.ts'], environment: 'node' },
+  test: {
+    include: ['src/**/*.test.ts', 'service/**/*.test.ts'],
+    environment: 'node',
+    globalSetup: 'scripts/topicFiles.mjs',
+  },
 });

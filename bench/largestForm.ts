@@ -1,4 +1,4 @@
-import { CLINICAL_TOOLS } from '#/tools/registry';
+import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { startApp } from '../tests/app';
 import { median } from './figures/median';
 

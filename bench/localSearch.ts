@@ -1,4 +1,4 @@
-import { localSearch } from '#/tools/localSearch';
+import { localSearch } from '#/tools/search/localSearch';
 import { median } from './figures/median';
 
 const QUERIES = ['e', 'eg', 'egf', 'egfr', '肺', '肺栓', '肺栓塞', '综合症', 'a', '评分', 'kaplan', '不存在的词'];

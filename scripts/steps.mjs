@@ -72,11 +72,12 @@ export function install() {
 }
 
 /**
- * What the sources import but git doesn't hold: the page scripts as texts (see pageScripts.mjs), what the lists show
- * of the content (see catalogueSummaries.mjs) and the types of the routes.
+ * What the sources import but git doesn't hold: the page scripts as texts (see pageScripts.mjs), the lists of topic
+ * files (see topicFiles.mjs), what the screens' lists show of the content (see catalogueSummaries.mjs) and the types of the routes.
  */
 export async function generate() {
   await run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
+  await run(process.execPath, ['scripts/topicFiles.mjs'], { quiet: true });
   await run(process.execPath, ['scripts/catalogueSummaries.mjs'], { quiet: true });
   await whenChanged('.expo/routes.stamp', ['src/routes'], () =>
     run(bin('expo'), ['customize', 'tsconfig.json'], { quiet: true }),

@@ -1,4 +1,4 @@
-import { getAgent, kindLabel } from '#/agents/registry';
+import { getAgent, kindLabel } from '#/agents/registry/registry';
 import { findItem } from './knowledge/knowledgeBase';
 
 /** A knowledge page of the site; `html` and `answers` hold the markup between its headings. */

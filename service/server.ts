@@ -5,7 +5,7 @@ import { disturb, faultRoutes } from './faults';
 import { appFile } from './files';
 import { createRouter } from './router';
 import { FEATURES } from './routes';
-import { sitePage } from './sitePages';
+import { viewerRoute } from './sitePages';
 
 function asRequest(message: IncomingMessage): Request {
   const method = message.method ?? 'GET';
@@ -60,7 +60,7 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     // Site and app share paths ("/", "/labs/…"): an embedded frame, or a script that fetches HTML, means the site's page.
     const destination = request.headers.get('sec-fetch-dest');
     const fetchesHtml = destination === 'empty' && request.headers.get('accept')?.startsWith('text/html');
-    if (destination === 'iframe' || fetchesHtml) return sitePage(pathname);
+    if (destination === 'iframe' || fetchesHtml) return viewerRoute(pathname);
     return appOrigin ? decoded(await fetch(`${appOrigin}${pathname}${search}`)) : appFile(appRoot, pathname);
   }
 

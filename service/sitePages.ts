@@ -1,4 +1,4 @@
-import { getAgent, SLUG_AGENT } from '#/agents/registry';
+import { getAgent, SLUG_AGENT } from '#/agents/registry/registry';
 import { LABS_TOOLS } from '#/content/labs/registry';
 import { articleHtml, escaped, findArticle } from './articles';
 import { itemsOf } from './knowledge/knowledgeBase';
@@ -64,7 +64,7 @@ const NAVIGATION =
   '<nav class="nav site-nav"><a href="/">Nornwick</a> <a href="/linchuang">临床</a> <a href="/labs">科研</a></nav>';
 
 /** A page of the service's web site, as the app's viewer shows it. */
-export function sitePage(path: string): Response {
+export function viewerRoute(path: string): Response {
   const { title, main } =
     articlePage(path) ?? agentPage(path) ?? labsPage(path) ?? PAGES[path] ?? page('演示页面', DEMO);
   return text(

@@ -1,5 +1,5 @@
 import type { ContentBlock, KbItem, KbPage } from '#/agents/client/records';
-import { getAgent } from '#/agents/registry';
+import { getAgent } from '#/agents/registry/registry';
 import { SEEDS } from './seeds';
 
 /** A knowledge item with its agent, its full text and the account that submitted it. */

@@ -1,6 +1,6 @@
 import { Readable } from 'node:stream';
 import type { PatientBlock } from '#/agents/client/records';
-import { getAgent } from '#/agents/registry';
+import { getAgent } from '#/agents/registry/registry';
 import { answerEvents, TRICKS } from '../knowledge/answer';
 import { runTools, TOOL_SEEDS } from '../knowledge/bedsideTools';
 import {

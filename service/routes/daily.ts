@@ -1,5 +1,5 @@
 import { beijingDate } from '#/agents/daily/dailyItem';
-import { getAgent, roleTerms, subLabel } from '#/agents/registry';
+import { getAgent, roleTerms, subLabel } from '#/agents/registry/registry';
 import { allItems, type Item, itemsOf } from '../knowledge/knowledgeBase';
 import { json } from '../replies';
 import type { Routes } from '../types';

@@ -50,7 +50,7 @@ function matchSyndromes(ids: readonly string[]) {
 
 export const toolRoutes: Routes = {
   'GET /api/tool-md/:key': async (_request, { params: { key = '' } }) => {
-    const { getClinicalTool } = await import('#/tools/registry');
+    const { getClinicalTool } = await import('#/tools/catalogue/registry');
     const tool = getClinicalTool(key);
     if (!tool) return failure(404, '暂无说明文档');
     const inputs = tool.inputs.map(({ label, unit }) => `- ${label}${unit ? `（${unit}）` : ''}`);

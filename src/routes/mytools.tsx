@@ -1,1 +1,1 @@
-export { MyTools as default } from '#/tools/clinical/MyTools';
+export { MyTools as default } from '#/tools/browse/MyTools';

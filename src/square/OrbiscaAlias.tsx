@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
-import { setHomeMode } from '#/core/homeMode';
+import { setHomeMode } from '#/core/navigation/homeMode';
 
 /** The address "/orbisca": shows the feed in the Square tab. */
 export function OrbiscaAlias() {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { getAgent } from '#/agents/registry';
-import type { AgentTurn } from '#/agents/state/turns';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { getAgent } from '#/agents/registry/registry';
 import { memory } from '#/platform/testing/storage';
 import { archive, archiveTurn, clearArchive, loadArchive, removeRecord } from './archive';
 import { toRecord } from './record';

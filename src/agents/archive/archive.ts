@@ -1,7 +1,8 @@
-import { AGENTS, type AgentDef } from '#/agents/registry';
-import { type AgentTurn, loadTurns } from '#/agents/state/turns';
-import { liveDocument } from '#/core/liveDocument';
-import { liveValue } from '#/core/liveValue';
+import { type AgentTurn, loadTurns } from '#/agents/ask/turns';
+import { AGENTS } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { liveDocument } from '#/core/state/liveDocument';
+import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
 import { type ArchiveRecord, type RecordExtra, toRecord } from './record';
 

@@ -1,6 +1,6 @@
+import type { AgentTurn } from '#/agents/ask/turns';
 import type { AnswerSource, DoseNote, SafetyContext } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry';
-import type { AgentTurn } from '#/agents/state/turns';
+import type { AgentDef } from '#/agents/registry/types';
 
 /** One question that was answered, kept for searching and rereading across all agents. */
 export type ArchiveRecord = {

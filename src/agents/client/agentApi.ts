@@ -1,6 +1,6 @@
-import type { AgentDef, AgentProfile } from '#/agents/registry';
-import { scrub } from '#/core/scrubber';
-import { ApiError } from '#/core/service/request';
+import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { ApiError } from '#/core/server/request';
+import { scrub } from '#/core/text/scrubber';
 import { call } from './call';
 import type {
   AgentBrief,

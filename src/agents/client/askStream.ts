@@ -1,6 +1,7 @@
 import { normalizeProfile } from '#/agents/profile/agentProfile';
-import { type AgentDef, getAgent } from '#/agents/registry';
-import { scrub } from '#/core/scrubber';
+import { getAgent } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { scrub } from '#/core/text/scrubber';
 import { ndjsonPost, type RunningStream, StreamError } from './ndjsonPost';
 import type { AnswerSource, AskRequest, ToolRun } from './records';
 import { rolePrefix } from './rolePrefix';

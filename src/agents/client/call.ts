@@ -1,5 +1,5 @@
-import { ApiError, OFFLINE_TEXT } from '#/core/service/request';
-import { API_BASE } from '#/core/service/settings';
+import { ApiError, OFFLINE_TEXT } from '#/core/server/request';
+import { API_BASE } from '#/core/site/addresses';
 import { http } from '#/platform/http';
 
 export const NOT_ONLINE_TEXT = '这个智能体的服务还没有在网站上线，请稍后再试';

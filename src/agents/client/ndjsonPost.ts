@@ -1,5 +1,5 @@
-import { OFFLINE_TEXT } from '#/core/service/request';
-import { API_BASE } from '#/core/service/settings';
+import { OFFLINE_TEXT } from '#/core/server/request';
+import { API_BASE } from '#/core/site/addresses';
 import { http } from '#/platform/http';
 import { errorOf, NOT_ONLINE_TEXT, parseJson } from './call';
 

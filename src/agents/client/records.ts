@@ -1,4 +1,4 @@
-import type { AgentProfile } from '#/agents/registry';
+import type { AgentProfile } from '#/agents/registry/types';
 
 /** The agent service's records as the app reads them; further fields pass through unchanged. */
 

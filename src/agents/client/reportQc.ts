@@ -1,4 +1,4 @@
-import { API_BASE } from '#/core/service/settings';
+import { API_BASE } from '#/core/site/addresses';
 import { http } from '#/platform/http';
 import { call, errorOf, parseJson } from './call';
 import { ndjsonPost, type RunningStream } from './ndjsonPost';

@@ -1,4 +1,5 @@
-import { type AgentDef, type AgentProfile, subLabel } from '#/agents/registry';
+import { subLabel } from '#/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 
 const MAX_FOCUS = 4;
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { getAgent } from '#/agents/registry';
+import { getAgent } from '#/agents/registry/registry';
 import { network } from '#/platform/testing/http';
 import type { KbItem } from './records';
 import { rolePrefix } from './rolePrefix';

@@ -1,5 +1,6 @@
-import { AGENTS, type AgentDef, type AgentProfile, roleTerms } from '#/agents/registry';
-import { ApiError } from '#/core/service/request';
+import { AGENTS, roleTerms } from '#/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { ApiError } from '#/core/server/request';
 import { call } from './call';
 import type { AgentBrief, KbItem, KbPage, KbQuery } from './records';
 import { withSaneDate } from './saneDate';

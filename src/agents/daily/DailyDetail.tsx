@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Card, Empty, Loading, ScreenTitle, Txt } from '#/core/controls';
-import { leave } from '#/core/leave';
 import { Markdown } from '#/core/markdown/Markdown';
-import { useRouteParams } from '#/core/routeParams';
-import { useTheme } from '#/core/theme';
+import { leave } from '#/core/navigation/leave';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { useTheme } from '#/core/theme/theme';
 import { DAILY_HEADING } from './DailyKnowledgeCard';
 import type { DailyItem } from './dailyItem';
 import { dailyById } from './loadDaily';

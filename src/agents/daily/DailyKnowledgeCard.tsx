@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { mdToPlain } from '#/agents/answerText';
+import { mdToPlain } from '#/agents/client/answerText';
 import { Card, Txt } from '#/core/controls';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 import type { DailyItem } from './dailyItem';
 import { hasSource, openNote, openSource } from './openDaily';
 import { type DailyOptions, useDaily } from './useDaily';

@@ -1,4 +1,4 @@
-import { API_BASE } from '#/core/service/settings';
+import { API_BASE } from '#/core/site/addresses';
 import { http } from '#/platform/http';
 import { storage } from '#/platform/storage';
 import { beijingDate, type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readItem } from './dailyItem';

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
-import { type Specialty, useSpecialty } from '#/agents/specialty';
+import type { Specialty } from '#/agents/specialty/specialty';
+import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { type DailyItem, dailyRequest, dailyRequestKey } from './dailyItem';
 import { loadDaily, peekDaily } from './loadDaily';
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { getAgent } from '#/agents/registry';
+import { getAgent } from '#/agents/registry/registry';
 import { countSubs, keepClearedChoices, normalizeProfile } from './agentProfile';
 
 const emergency = getAgent('emergency')!;

@@ -1,5 +1,5 @@
-import type { AgentDef, AgentProfile, Choice } from '#/agents/registry';
-import { migrateCounts, migrateSubs } from '#/core/packs';
+import type { AgentDef, AgentProfile, Choice } from '#/agents/registry/types';
+import { migrateCounts, migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 
 const MAX_SUBS = 8;
 const MAX_EQUIPMENT = 200;

@@ -1,5 +1,5 @@
 import type { PatientBlock } from '#/agents/client/records';
-import { type LiveDocument, liveDocument } from '#/core/liveDocument';
+import { type LiveDocument, liveDocument } from '#/core/state/liveDocument';
 
 /** The values and flags of the patient at hand, as typed into an agent's bedside tab. */
 export type BedsideCard = { params: Readonly<Record<string, string>>; flags: readonly string[] };

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { type AgentDef, getAgent } from '#/agents/registry';
+import { getAgent } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { profileKey } from './agentProfile';

@@ -1,8 +1,8 @@
 import { agentApi } from '#/agents/client/agentApi';
-import type { AgentDef, AgentProfile } from '#/agents/registry';
-import { liveDocument } from '#/core/liveDocument';
-import { liveValue } from '#/core/liveValue';
-import { hasOldSubs } from '#/core/packs';
+import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
+import { liveDocument } from '#/core/state/liveDocument';
+import { liveValue } from '#/core/state/liveValue';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
 import { bedsideCard, convertGlucose, isMgdl } from './bedsideCard';
 

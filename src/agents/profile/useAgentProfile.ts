@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import type { AgentDef } from '#/agents/registry';
+import type { AgentDef } from '#/agents/registry/types';
 import { profileStore } from './profileStore';
 
 /** The doctor's profile for the agent, read anew whenever a screen opens with it. */

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import type { AgentDef } from '#/agents/registry';
+import type { AgentDef } from '#/agents/registry/types';
 import { type BedsideCard, bedsideCard } from './bedsideCard';
 
 /** The agent's bedside card; the setter takes a new card or a function of the latest one. */

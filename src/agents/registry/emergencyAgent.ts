@@ -6,9 +6,9 @@ import {
   GUIDELINE_PREFS,
   KINDS,
   SUBSPECIALTIES,
-} from '#/agents/registry/emergencyTaxonomy';
-import type { AgentDef } from '#/agents/registry/types';
-import { DEFAULT_TITLES, GLUCOSE_CHOICE, SHARED_TABS } from '#/agents/registry/vocabulary';
+} from './emergencyTaxonomy';
+import type { AgentDef } from './types';
+import { DEFAULT_TITLES, GLUCOSE_CHOICE, SHARED_TABS } from './vocabulary';
 
 export const EMERGENCY: AgentDef = {
   id: 'emergency',

@@ -1,5 +1,5 @@
-import type { AgentProfile, Choice, EmergencySubspecialty } from '#/agents/registry/types';
-import { BASE_PROFILE } from '#/agents/registry/vocabulary';
+import type { AgentProfile, Choice, EmergencySubspecialty } from './types';
+import { BASE_PROFILE } from './vocabulary';
 
 export const DEPTS: readonly Choice[] = [
   { key: 'ed', label: '急诊科', hint: '抢救室 / 留观 / 急诊病房' },

@@ -1,5 +1,5 @@
-import type { AgentDef } from '#/agents/registry/types';
-import { BASE_PROFILE, DEFAULT_TITLES, SHARED_TABS } from '#/agents/registry/vocabulary';
+import type { AgentDef } from './types';
+import { BASE_PROFILE, DEFAULT_TITLES, SHARED_TABS } from './vocabulary';
 
 /** The registry's default agent: its base path also serves the shared knowledge items and report quality control. */
 export const IMAGING: AgentDef = {

@@ -1,24 +1,22 @@
 import { expect, test } from 'vitest';
+import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
+import { SUBSPECIALTIES } from './emergencyTaxonomy';
+import { IMAGING } from './imagingAgent';
 import {
   AGENTS,
-  type AgentDef,
   ALL_AGENTS,
   canSubmit,
   canSubmitQa,
   getAgent,
-  IMAGING,
   itemWebPath,
   kindLabel,
-  pathsOf,
-  ROLE_SPECS,
   roleTerms,
-  SPEC_PATHS,
-  SPECIALTIES,
-  SPECIALTY_PARAM,
-  SUBSPECIALTIES,
   subsForDept,
-} from '#/agents/registry';
-import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
+} from './registry';
+import { ROLE_SPECS } from './roleSpecs';
+import { pathsOf, SPEC_PATHS } from './specialtyPaths';
+import { SPECIALTIES, SPECIALTY_PARAM } from './specialtySpecs';
+import type { AgentDef } from './types';
 
 const keysOf = (list: readonly { key: string }[]) => list.map(({ key }) => key);
 const repeated = (list: readonly string[]) => list.filter((item, at) => list.indexOf(item) !== at);

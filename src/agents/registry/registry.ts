@@ -1,11 +1,11 @@
-import { EMERGENCY } from '#/agents/registry/emergencyAgent';
-import { IMAGING } from '#/agents/registry/imagingAgent';
-import { roleAgent } from '#/agents/registry/roleAgent';
-import { ROLE_SPECS } from '#/agents/registry/roles';
-import { ROLE_TERMS } from '#/agents/registry/roleTerms';
-import { SPECIALTIES } from '#/agents/registry/specialties';
-import { specialtyAgent } from '#/agents/registry/specialtyAgent';
-import type { AgentDef, AgentTaxonomy } from '#/agents/registry/types';
+import { EMERGENCY } from './emergencyAgent';
+import { IMAGING } from './imagingAgent';
+import { roleAgent } from './roleAgent';
+import { ROLE_SPECS } from './roleSpecs';
+import { ROLE_TERMS } from './roleTerms';
+import { specialtyAgent } from './specialtyAgent';
+import { SPECIALTIES } from './specialtySpecs';
+import type { AgentDef, AgentTaxonomy } from './types';
 
 /** The agents that the service runs itself. */
 export const AGENTS: readonly AgentDef[] = [IMAGING, EMERGENCY, ...SPECIALTIES.map(specialtyAgent)];

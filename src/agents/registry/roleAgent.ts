@@ -1,12 +1,6 @@
-import type { AgentDef, AgentFeature, AgentTab, Choice, RoleSpec } from '#/agents/registry/types';
-import {
-  BASE_PROFILE,
-  DEFAULT_TITLES,
-  GENERAL_GUIDELINE_PREFS,
-  GENERAL_KINDS,
-  SHARED_TABS,
-} from '#/agents/registry/vocabulary';
-import { getPack } from '#/core/packs';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import type { AgentDef, AgentFeature, AgentTab, Choice, RoleSpec } from './types';
+import { BASE_PROFILE, DEFAULT_TITLES, GENERAL_GUIDELINE_PREFS, GENERAL_KINDS, SHARED_TABS } from './vocabulary';
 
 const choices = (rows: readonly (readonly [key: string, label: string, ...rest: string[]])[]): Choice[] =>
   rows.map(([key, label]) => ({ key, label }));

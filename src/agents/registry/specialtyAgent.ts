@@ -1,5 +1,5 @@
-import { pathsOf } from '#/agents/registry/decisionTrees';
-import type { AgentDef, SpecialtySpec } from '#/agents/registry/types';
+import { pathsOf } from './specialtyPaths';
+import type { AgentDef, SpecialtySpec } from './types';
 import {
   BASE_PROFILE,
   DEFAULT_TITLES,
@@ -7,7 +7,7 @@ import {
   GENERAL_KINDS,
   GLUCOSE_CHOICE,
   SHARED_TABS,
-} from '#/agents/registry/vocabulary';
+} from './vocabulary';
 
 /** What the service calls each specialty agent, and the hint of its question box in the Agents tab. */
 const NAMES: Readonly<Record<string, { name: string; homePlaceholder: string }>> = {

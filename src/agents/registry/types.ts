@@ -1,5 +1,5 @@
-import type { Glyph } from '#/core/glyph';
-import type { SpecGroup } from '#/core/packs';
+import type { SpecGroup } from '#/core/specialtyPacks/types';
+import type { Glyph } from '#/core/theme/glyph';
 
 export type Choice = { key: string; label: string; hint?: string };
 

@@ -1,4 +1,4 @@
-import type { AgentProfile, AgentTab, Choice, ExtraChoice, KbSort } from '#/agents/registry/types';
+import type { AgentProfile, AgentTab, Choice, ExtraChoice, KbSort } from './types';
 
 /** Knowledge kinds of the specialty and role agents. */
 export const GENERAL_KINDS: ReadonlyMap<string, string> = new Map([

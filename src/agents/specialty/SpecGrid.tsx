@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon, Txt } from '#/core/controls';
-import { SPEC_GROUPS, type SpecialtyPack } from '#/core/packs';
-import { radius, useTheme } from '#/core/theme';
+import { SPEC_GROUPS } from '#/core/specialtyPacks/specialtyPacks';
+import type { SpecialtyPack } from '#/core/specialtyPacks/types';
+import { radius, useTheme } from '#/core/theme/theme';
 
 type SpecGridProps = { held: string; onPick: (id: string) => void };
 

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Chip, Txt } from '#/core/controls';
-import { getPack, type PackMode } from '#/core/packs';
-import { useTheme } from '#/core/theme';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import type { PackMode } from '#/core/specialtyPacks/types';
+import { useTheme } from '#/core/theme/theme';
 import {
   agentOfChoice,
   finalChoice,

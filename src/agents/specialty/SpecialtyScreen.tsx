@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { ScreenTitle } from '#/core/controls';
-import { leave } from '#/core/leave';
-import { usePrefs } from '#/core/store';
-import { useTheme } from '#/core/theme';
+import { leave } from '#/core/navigation/leave';
+import { usePrefs } from '#/core/store/StoreProvider';
+import { useTheme } from '#/core/theme/theme';
 import { NO_CHOICE, type SpecialtyChoice } from './choice';
 import { SpecialtyPicker } from './SpecialtyPicker';
 

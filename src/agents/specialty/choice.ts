@@ -1,5 +1,6 @@
-import { type AgentDef, type AgentTaxonomy, getAgent, subsForDept } from '#/agents/registry';
-import { getPack } from '#/core/packs';
+import { getAgent, subsForDept } from '#/agents/registry/registry';
+import type { AgentDef, AgentTaxonomy } from '#/agents/registry/types';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 
 /** Pack id, department, subspecialties and seniority; empty where nothing is picked. */
 export type SpecialtyChoice = { specialty: string; dept: string; subs: readonly string[]; title: string };

@@ -1,5 +1,7 @@
-import { type AgentDef, getAgent, subLabel } from '#/agents/registry';
-import { getPack, type SpecialtyPack } from '#/core/packs';
+import { getAgent, subLabel } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import type { Prefs } from '#/core/store/storeState';
 
 export type Specialty = {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { profileStore } from '#/agents/profile/profileStore';
-import { getAgent } from '#/agents/registry';
+import { getAgent } from '#/agents/registry/registry';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { NO_CHOICE } from './choice';

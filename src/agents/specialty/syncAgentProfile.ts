@@ -1,6 +1,6 @@
 import { normalizeProfile } from '#/agents/profile/agentProfile';
 import { profileStore } from '#/agents/profile/profileStore';
-import type { AgentProfile } from '#/agents/registry';
+import type { AgentProfile } from '#/agents/registry/types';
 import { agentOfChoice, type SpecialtyChoice } from './choice';
 
 /** Copies the choice into the doctor's profile for the specialty's agent; what was left empty replaces nothing. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getLabsTool, LABS_TOOLS, listLabsTools } from '#/content/labs/registry';
+import { getLabsTool, LABS_TOOLS, listLabsTools } from './registry';
 
 test('every order, path and name is unique and every text is filled', () => {
   expect(LABS_TOOLS.map(tool => tool.order).sort((a, b) => a - b)).toEqual(Array.from({ length: 56 }, (_, i) => i + 1));

@@ -1,17 +1,25 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { CopyButton } from '#/content/CopyButton';
-import { FavoriteStar } from '#/content/FavoriteStar';
-import { getPathway } from '#/content/pathways/registry';
-import type { Pathway, PathwayNode, PathwayOption, SourceRef } from '#/content/pathways/types';
-import { choose, nodeOf, type PathStep, returnTo, startPath, summary } from '#/content/pathways/walk';
-import { WebFallback } from '#/content/WebFallback';
-import { Button, Card, Icon, Notice, ScreenTitle, SectionHeader, Txt } from '#/core/controls';
-import { useRouteParams } from '#/core/routeParams';
-import { useStore } from '#/core/store';
-import { radius, useTheme } from '#/core/theme';
-import { useSettled } from '#/core/useSettled';
+import {
+  Button,
+  Card,
+  CopyButton,
+  FavoriteStar,
+  Icon,
+  Notice,
+  ScreenTitle,
+  SectionHeader,
+  Txt,
+  WebFallback,
+} from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { useSettled } from '#/core/navigation/useSettled';
+import { useStore } from '#/core/store/StoreProvider';
+import { radius, useTheme } from '#/core/theme/theme';
 import { browser } from '#/platform/browser';
+import { getPathway } from './registry';
+import type { Pathway, PathwayNode, PathwayOption, SourceRef } from './types';
+import { choose, nodeOf, type PathStep, returnTo, startPath, summary } from './walk';
 
 const MARGIN = 16;
 

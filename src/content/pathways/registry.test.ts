@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest';
-import { PATHWAY_BLOCKS } from '#/content/pathways/blocks';
-import { getPathway, listPathways, PATHWAYS, pathwayNodeList } from '#/content/pathways/registry';
-import { countNodes, validatePathway } from '#/content/pathways/validate';
+import { PATHWAY_FILES } from '#/generated/pathwayFiles';
+import { listPathways, PATHWAYS } from './allPathways';
+import { getPathway, pathwayNodeList } from './registry';
+import { countNodes, validatePathway } from './validate';
 
 test('every tree is listed, and can be walked from its start to a conclusion', () => {
-  expect(
-    PATHWAY_BLOCKS.flat()
-      .map(({ key }) => key)
-      .sort(),
-  ).toEqual([...PATHWAYS.keys()].sort());
+  expect(PATHWAY_FILES.flatMap(file => file.keys).sort()).toEqual([...PATHWAYS.keys()].sort());
   expect([...PATHWAYS.values()].flatMap(validatePathway)).toEqual([]);
   expect(new Set(listPathways().map(({ title }) => title)).size).toBe(PATHWAYS.size);
 });

@@ -30,3 +30,6 @@ export type Pathway = {
   nodes: Readonly<Record<string, PathwayNode>>;
   evidenceClass?: 'teaching';
 };
+
+/** What a list shows of a tree. */
+export type PathwaySummary = Pick<Pathway, 'key' | 'title' | 'specialty' | 'summary' | 'updated'>;

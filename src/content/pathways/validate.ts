@@ -1,4 +1,4 @@
-import type { Pathway, PathwayLevel } from '#/content/pathways/types';
+import type { Pathway, PathwayLevel } from './types';
 
 export type TreeCounts = { questions: number; conclusions: number } & Record<PathwayLevel, number>;
 

@@ -1,5 +1,5 @@
-import type { Pathway, PathwayNode, PathwayOption } from '#/content/pathways/types';
-import { SITE_HOST } from '#/core/service/settings';
+import { SITE_HOST } from '#/core/site/addresses';
+import type { Pathway, PathwayNode, PathwayOption } from './types';
 
 /** A node on the way through a pathway; the last one is the present node and has no choice yet. */
 export type PathStep = { id: string; choice?: string };

@@ -7,7 +7,7 @@ import {
   SHIFT_PACK_UI,
   SHIFT_PACKS,
   suggestShiftPackId,
-} from '#/content/shiftPacks/registry';
+} from './registry';
 
 test('the packs stand in order with their Chinese titles', () => {
   expect(listShiftPacks().map(({ id, title, count }) => [id, title, count])).toEqual([

@@ -1,5 +1,5 @@
-import { SHIFT_PACK_COPY } from '#/content/shiftPacks/copy';
-import { SHIFT_PACK_UI, type ShiftPackUi } from '#/content/shiftPacks/uiTexts';
+import { SHIFT_PACK_COPY } from './copy';
+import { SHIFT_PACK_UI, type ShiftPackUi } from './uiTexts';
 
 export { SHIFT_PACK_COPY, SHIFT_PACK_UI };
 

@@ -1,5 +1,5 @@
-import { LANGUAGE_FORMS, WORKFLOW_DISCLAIMERS } from '#/content/workflows/languageForms';
-import type { Workflow, WorkflowLanguage, WorkflowLocale, WorkflowStep } from '#/content/workflows/types';
+import { LANGUAGE_FORMS, WORKFLOW_DISCLAIMERS } from './languageForms';
+import type { Workflow, WorkflowLanguage, WorkflowLocale, WorkflowStep } from './types';
 
 type Texts = Readonly<Record<WorkflowLanguage, string>>;
 /** A plain text reads the same in every language. */

@@ -1,4 +1,4 @@
-import type { WorkflowLanguage } from '#/content/workflows/types';
+import type { WorkflowLanguage } from './types';
 
 type LanguageForm = {
   titleSuffix: string;

@@ -1,18 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { getPathway } from '#/content/pathways/registry';
-import {
-  getWorkflow,
-  getWorkflowI18n,
-  listWorkflows,
-  sceneHref,
-  toolHref,
-  WORKFLOW_KEYS,
-  WORKFLOWS,
-  workflowToolKeys,
-} from '#/content/workflows/registry';
-import { workflowFaqSchema, workflowHowToSchema, workflowQuestions } from '#/content/workflows/structuredData';
-import { WORKFLOW_LANGUAGES } from '#/content/workflows/types';
 import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
+import { listWorkflows, WORKFLOW_KEYS } from './allWorkflows';
+import { getWorkflow, getWorkflowI18n, sceneHref, toolHref, workflowToolKeys } from './registry';
+import { workflowFaqSchema, workflowHowToSchema, workflowQuestions } from './structuredData';
+import { WORKFLOW_LANGUAGES } from './types';
 
 const STEP_COUNTS = {
   afib: 3,
@@ -90,7 +82,7 @@ describe('workflows', () => {
   });
 
   it('are looked up by their own keys only', () => {
-    expect([...WORKFLOWS.keys()]).toHaveLength(49);
+    expect(WORKFLOW_KEYS).toHaveLength(49);
     for (const key of ['nope', 'constructor', '__proto__']) {
       expect([getWorkflow(key), getWorkflowI18n(key), workflowToolKeys(key)]).toEqual([null, null, []]);
       expect([workflowHowToSchema(key), workflowFaqSchema(key)]).toEqual([null, null]);

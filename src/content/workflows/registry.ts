@@ -1,36 +1,8 @@
-import { WORKFLOW_BLOCKS } from '#/content/workflows/blocks';
-import {
-  WORKFLOW_LANGUAGES,
-  type Workflow,
-  type WorkflowLanguage,
-  type WorkflowLocale,
-} from '#/content/workflows/types';
+import { recordFinder } from '#/content/topicFiles';
+import { WORKFLOW_FILES } from '#/generated/workflowFiles';
+import { WORKFLOW_LANGUAGES, type WorkflowLanguage, type WorkflowLocale } from './types';
 
-/** Every workflow key in display order. */
-export const WORKFLOW_KEYS: readonly string[] = `
-  afib vte_prophylaxis sepsis chest_pain stroke_code pe
-  resus_arrest trauma tox icu_scores sedation_delirium heart_failure cv_risk vascular
-  sah_aneurysm neurovascular seizure_consciousness neuromuscular cap copd asthma resp_failure
-  ugib pancreatitis liver abdomen renal_dosing electrolyte fluid_nutrition glycemic_crisis endocrine
-  vte_dx anticoag hematology onco antimicrobial infection_score med_safety labs
-  periop peds obgyn rheum general_assess imaging_rads fetal circ_hemo ed_rules gyn_onco`
-  .trim()
-  .split(/\s+/);
-
-const RECORDS = new Map(WORKFLOW_BLOCKS.flat().map(workflow => [workflow.key, workflow]));
-
-/** The workflow of each key, null while it has none. */
-export const WORKFLOWS: ReadonlyMap<string, Workflow | null> = new Map(
-  WORKFLOW_KEYS.map(key => [key, RECORDS.get(key) ?? null]),
-);
-
-export function getWorkflow(key: string): Workflow | null {
-  return WORKFLOWS.get(key) ?? null;
-}
-
-export function listWorkflows(): Workflow[] {
-  return [...WORKFLOWS.values()].filter(workflow => workflow !== null);
-}
+export const getWorkflow = recordFinder(WORKFLOW_FILES);
 
 /** The language itself where the workflows have it, else English. */
 export function workflowLanguage(lang: string): WorkflowLanguage {

@@ -1,6 +1,6 @@
-import { getWorkflowI18n, sceneHref, toolHref, workflowLanguage } from '#/content/workflows/registry';
-import type { WorkflowLanguage, WorkflowLocale } from '#/content/workflows/types';
-import { SITE } from '#/core/service/settings';
+import { SITE } from '#/core/site/addresses';
+import { getWorkflowI18n, sceneHref, toolHref, workflowLanguage } from './registry';
+import type { WorkflowLanguage, WorkflowLocale } from './types';
 
 const SITE_BASE = process.env.NEXT_PUBLIC_SITE_URL || SITE;
 const CONTEXT = 'https://schema.org';

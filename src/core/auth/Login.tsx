@@ -3,11 +3,12 @@ import { router, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Field, Notice, Txt } from '#/core/controls';
-import { KeyboardAvoider, KeyboardFormScroll } from '#/core/keyboard';
-import { leave } from '#/core/leave';
-import { SITE_HOST } from '#/core/service';
-import { sitePage } from '#/core/sitePage';
-import { useTheme } from '#/core/theme';
+import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
+import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { leave } from '#/core/navigation/leave';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { SITE_HOST } from '#/core/site/addresses';
+import { useTheme } from '#/core/theme/theme';
 import logo from '../../../assets/logo.png';
 import { useAuth } from './AuthProvider';
 
@@ -83,13 +84,13 @@ export function Login() {
             small
             kind="ghost"
             label="注册医生账号"
-            onPress={() => router.push(sitePage('/doctor/register', '医生注册'))}
+            onPress={() => router.push(viewerRoute('/doctor/register', '医生注册'))}
           />
           <Button
             small
             kind="ghost"
             label="忘记密码"
-            onPress={() => router.push(sitePage('/doctor/login', '找回密码'))}
+            onPress={() => router.push(viewerRoute('/doctor/login', '找回密码'))}
           />
         </View>
         <Notice>{RIGHTS}</Notice>

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ApiError, api, type Doctor } from '#/core/service';
+import { api } from '#/core/server/api';
+import type { Doctor } from '#/core/server/records';
+import { ApiError } from '#/core/server/request';
 import { memory } from '#/platform/testing/storage';
 import { createSession } from './session';
 

@@ -1,5 +1,7 @@
-import { liveValue } from '#/core/liveValue';
-import { ApiError, api, type Doctor } from '#/core/service';
+import { api } from '#/core/server/api';
+import type { Doctor } from '#/core/server/records';
+import { ApiError } from '#/core/server/request';
+import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
 
 const ACCOUNT_KEY = 'qv.login.account';

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
 const ANONYMOUS_GREY = '#B0A89F';

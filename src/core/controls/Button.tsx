@@ -1,6 +1,6 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import type { Glyph } from '#/core/glyph';
-import { type Palette, radius, useTheme } from '#/core/theme';
+import type { Glyph } from '#/core/theme/glyph';
+import { type Palette, radius, useTheme } from '#/core/theme/theme';
 import { Icon } from './Icon';
 import { Txt } from './Txt';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { radius, useTheme } from '#/core/theme';
+import { radius, useTheme } from '#/core/theme/theme';
 import { Tappable } from './Tappable';
 
 type CardProps = { children?: ReactNode; style?: StyleProp<ViewStyle>; onPress?: () => void; padded?: boolean };

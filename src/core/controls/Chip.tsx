@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { radius, type Tone, useTheme } from '#/core/theme';
+import { radius, type Tone, useTheme } from '#/core/theme/theme';
 import { Tappable } from './Tappable';
 import { Txt } from './Txt';
 

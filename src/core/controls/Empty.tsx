@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import type { Glyph } from '#/core/glyph';
-import { useTheme } from '#/core/theme';
+import type { Glyph } from '#/core/theme/glyph';
+import { useTheme } from '#/core/theme/theme';
 import { Button } from './Button';
 import { Icon } from './Icon';
 import { Txt } from './Txt';

@@ -1,7 +1,7 @@
 import { type ComponentProps, useRef } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { useKeyboardField } from '#/core/keyboard';
-import { radius, useTheme } from '#/core/theme';
+import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
+import { radius, useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
 type FieldProps = ComponentProps<typeof TextInput> & { label?: string; hint?: string };

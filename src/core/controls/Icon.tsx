@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { StyleProp, TextStyle } from 'react-native';
-import type { Glyph } from '#/core/glyph';
-import { useTheme } from '#/core/theme';
+import type { Glyph } from '#/core/theme/glyph';
+import { useTheme } from '#/core/theme/theme';
 
 /** A glyph as decoration: screen readers skip it, the control around it carries the name. */
 export function Icon(props: { name: Glyph; size?: number; color?: string; style?: StyleProp<TextStyle> }) {

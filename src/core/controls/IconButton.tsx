@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import type { Glyph } from '#/core/glyph';
+import type { Glyph } from '#/core/theme/glyph';
 import { Icon } from './Icon';
 
 type IconButtonProps = {

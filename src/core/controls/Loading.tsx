@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
 export function Loading({ label = '加载中…' }: { label?: string }) {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { radius, useTheme } from '#/core/theme';
+import { radius, useTheme } from '#/core/theme/theme';
 import { Icon } from './Icon';
 import { Txt } from './Txt';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Glyph } from '#/core/glyph';
-import { useTheme } from '#/core/theme';
+import type { Glyph } from '#/core/theme/glyph';
+import { useTheme } from '#/core/theme/theme';
 import { Icon } from './Icon';
 import { Tappable } from './Tappable';
 import { Txt } from './Txt';

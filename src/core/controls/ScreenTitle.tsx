@@ -1,8 +1,8 @@
 import { Stack } from 'expo-router';
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { headerOptions } from '#/core/headerOptions';
-import { useTheme } from '#/core/theme';
+import { headerOptions } from '#/core/navigation/headerOptions';
+import { useTheme } from '#/core/theme/theme';
 
 /** Sets the header of the screen it stands in; draws nothing itself. */
 export function ScreenTitle({ title, right }: { title: string; right?: () => ReactNode }) {

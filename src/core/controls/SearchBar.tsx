@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
-import { radius, useTheme } from '#/core/theme';
+import { radius, useTheme } from '#/core/theme/theme';
 import { Icon } from './Icon';
 import { IconButton } from './IconButton';
 import { Txt } from './Txt';

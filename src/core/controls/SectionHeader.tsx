@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
 type SectionHeaderProps = { title: string; action?: string; onAction?: () => void; sub?: string };

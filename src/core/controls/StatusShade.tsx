@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 
 /** Hides what scrolls behind the status bar on screens without a header. */
 export function StatusShade() {

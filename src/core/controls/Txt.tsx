@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 
 export type TxtProps = {
   children?: ReactNode;

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { Txt } from '#/core/controls';
-import { type Palette, useTheme } from '#/core/theme';
+import { type Palette, useTheme } from '#/core/theme/theme';
 import { type InlineRun, inlineRuns } from './inlineRuns';
 import { openLink } from './siteLinks';
 

@@ -1,7 +1,7 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 import { Inline } from './Inline';
 import { type LineBlock, NOTHING_READ, readOn } from './reading';
 

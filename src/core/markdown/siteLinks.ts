@@ -1,6 +1,6 @@
 import { type Href, router } from 'expo-router';
-import { SITE, siteUrl } from '#/core/service';
-import { sitePage } from '#/core/sitePage';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { SITE, siteUrl } from '#/core/site/addresses';
 import { browser } from '#/platform/browser';
 
 const SCREENS = {
@@ -23,7 +23,7 @@ function routeOf(path: string, title: string): Href {
   const [place = ''] = address.split('?', 1);
   const [, section, segment] = /^\/(linchuang|lujing|changjing)\/([^/]+)$/.exec(place) ?? [];
   const key = segment && decoded(segment);
-  if (!key) return sitePage(path, title);
+  if (!key) return viewerRoute(path, title);
   const pathname = SCREENS[section as keyof typeof SCREENS];
   const values = section === 'linchuang' && new URLSearchParams(address.slice(place.length)).get('v');
   return { pathname, params: values ? { key, v: values } : { key } };

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Card, Empty, Icon, ScreenTitle, Txt } from '#/core/controls';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 import { RefreshControl } from '#/platform/RefreshControl';
 import { noticeTime, type PushNotice } from './notice';
 import { markNoticesRead, syncNotices } from './noticeStore';

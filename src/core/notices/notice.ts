@@ -1,4 +1,4 @@
-import { hourAndMinute } from '#/core/time';
+import { hourAndMinute } from '#/core/time/time';
 import type { NotificationContent } from '#/platform/notifications.types';
 
 /** A pushed guideline, literature digest or knowledge card, as the service sends it. */

@@ -1,6 +1,6 @@
-import { storedDocument } from '#/core/document';
-import { liveValue } from '#/core/liveValue';
-import { API_BASE } from '#/core/service';
+import { API_BASE } from '#/core/site/addresses';
+import { liveValue } from '#/core/state/liveValue';
+import { storedDocument } from '#/core/state/storedDocument';
 import { http } from '#/platform/http';
 import { notifications } from '#/platform/notifications';
 import {

@@ -1,5 +1,5 @@
 import { type Href, router } from 'expo-router';
-import { sitePage } from '#/core/sitePage';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
 
 const APP_ROUTES = {
   '/patient/': '/patient/[id]',
@@ -11,7 +11,7 @@ function routeOf(path: string, title?: string): Href {
   for (const [prefix, pathname] of Object.entries(APP_ROUTES)) {
     if (path.startsWith(prefix)) return { pathname, params: { id: path.slice(prefix.length) } };
   }
-  return sitePage(path, title || '知识推送');
+  return viewerRoute(path, title || '知识推送');
 }
 
 /** Opens what a notice or a tapped notification names. */

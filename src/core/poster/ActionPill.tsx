@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { Icon, Txt } from '#/core/controls';
-import type { Glyph } from '#/core/glyph';
-import { radius, useTheme } from '#/core/theme';
+import type { Glyph } from '#/core/theme/glyph';
+import { radius, useTheme } from '#/core/theme/theme';
 
 type ActionPillProps = { icon: Glyph; label: string; busy?: boolean; onPress: () => void };
 

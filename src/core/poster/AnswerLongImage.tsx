@@ -1,6 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { Icon, Txt } from '#/core/controls';
-import { useTheme } from '#/core/theme';
+import { useTheme } from '#/core/theme/theme';
 import type { PosterPayload } from './payload';
 import { payloadJob } from './posterScript';
 import { usePosterJob } from './usePosterJob';

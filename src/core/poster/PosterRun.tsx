@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, Modal, Pressable, StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
-import { radius, useTheme } from '#/core/theme';
+import { radius, useTheme } from '#/core/theme/theme';
 import { EmbeddedPage } from '#/platform/EmbeddedPage';
 import type { EmbeddedPageHandle } from '#/platform/EmbeddedPage.types';
 import { outcomeOf, type PosterJob } from './posterScript';

@@ -1,5 +1,5 @@
-import { siteUrl } from '#/core/service';
-import { dayOf } from '#/core/time';
+import { siteUrl } from '#/core/site/addresses';
+import { dayOf } from '#/core/time/time';
 import { markdownBlocks } from './markdownBlocks';
 import type { PosterBlock, PosterPayload, PosterSource } from './payload';
 

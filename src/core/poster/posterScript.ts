@@ -1,5 +1,5 @@
-import { scriptJson } from '#/core/scriptJson';
-import { SITE, SITE_HOST, siteUrl } from '#/core/service';
+import { SITE, SITE_HOST, siteUrl } from '#/core/site/addresses';
+import { scriptJson } from '#/core/text/scriptJson';
 import poster from '#/generated/poster';
 import posterOfPage from '#/generated/posterOfPage';
 import posterOfPayload from '#/generated/posterOfPayload';

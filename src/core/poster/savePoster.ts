@@ -1,4 +1,4 @@
-import { safeFileName } from '#/core/safeFileName';
+import { safeFileName } from '#/core/text/safeFileName';
 import { dialog } from '#/platform/dialog';
 import { files } from '#/platform/files';
 import { share } from '#/platform/share';

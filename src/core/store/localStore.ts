@@ -1,5 +1,5 @@
-import { storedDocument } from '#/core/document';
-import { liveValue } from '#/core/liveValue';
+import { liveValue } from '#/core/state/liveValue';
+import { storedDocument } from '#/core/state/storedDocument';
 import { type Change, storeOperations } from './storeOperations';
 import { DEFAULT_STATE, reviveState, type StoreState } from './storeState';
 

@@ -1,4 +1,4 @@
-import { newId } from '#/core/id';
+import { newId } from '#/core/state/id';
 import {
   type HandoffItem,
   type HistoryEntry,

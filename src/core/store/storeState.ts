@@ -1,4 +1,5 @@
-import { getPack, migrateSubs } from '#/core/packs';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 
 export type ThemeMode = 'system' | 'light' | 'dark';
 

@@ -1,5 +1,5 @@
-import { liveValue } from '#/core/liveValue';
-import { ApiError, OFFLINE_TEXT, request } from '#/core/service';
+import { ApiError, OFFLINE_TEXT, request } from '#/core/server/request';
+import { liveValue } from '#/core/state/liveValue';
 import { build } from '#/platform/build';
 import { files } from '#/platform/files';
 import type { Download, DownloadProgress } from '#/platform/files.types';

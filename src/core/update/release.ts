@@ -1,5 +1,5 @@
-import { safeFileName } from '#/core/safeFileName';
-import { SITE_HOST } from '#/core/service';
+import { SITE_HOST } from '#/core/site/addresses';
+import { safeFileName } from '#/core/text/safeFileName';
 
 /** A published version of the app's Android package. */
 export type ReleaseInfo = {

@@ -1,1 +1,1 @@
-export { AgentsTab as default } from '#/agents/AgentsTab';
+export { AgentsTab as default } from '#/agents/screens/AgentsTab';

@@ -1,3 +1,3 @@
-import { comingTab } from '#/core/ComingScreen';
+import { comingTab } from '#/core/shell/ComingScreen';
 
 export default comingTab('工作台');

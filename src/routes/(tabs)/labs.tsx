@@ -1,1 +1,1 @@
-export { Labs as default } from '#/content/labs/LabsTab';
+export { Labs as default } from '#/tools/browse/LabsTab';

@@ -1,1 +1,1 @@
-export { Me as default } from '#/core/me/Me';
+export { Me as default } from '#/core/shell/me/Me';

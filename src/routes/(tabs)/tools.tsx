@@ -1,1 +1,1 @@
-export { Clinical as default } from '#/tools/clinical/Clinical';
+export { Clinical as default } from '#/tools/browse/Clinical';

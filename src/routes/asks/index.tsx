@@ -1,3 +1,3 @@
-import { coming } from '#/core/ComingScreen';
+import { coming } from '#/core/shell/ComingScreen';
 
 export default coming('问答存档');

@@ -1,1 +1,1 @@
-export { ListScreen as default } from '#/tools/lists/ListScreen';
+export { ListScreen as default } from '#/tools/browse/ListScreen';

@@ -1,1 +1,1 @@
-export { PackScreen as default } from '#/content/shiftPacks/PackScreen';
+export { PackScreen as default } from '#/tools/browse/PackScreen';

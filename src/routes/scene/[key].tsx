@@ -1,1 +1,1 @@
-export { SceneScreen as default } from '#/content/workflows/SceneScreen';
+export { SceneScreen as default } from '#/tools/browse/SceneScreen';

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
-import { radius, useTheme } from '#/core/theme';
+import { radius, useTheme } from '#/core/theme/theme';
 import type { ToolInput } from '#/tools/types';
 
 const MOST_SEGMENTS = 4;

@@ -1,8 +1,8 @@
 import { memo, type RefObject, useRef } from 'react';
 import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { Txt } from '#/core/controls';
-import { useKeyboardField } from '#/core/keyboard';
-import { radius, useTheme } from '#/core/theme';
+import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
+import { radius, useTheme } from '#/core/theme/theme';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { numericText } from './numericText';
 import { SelectField } from './SelectField';

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { Card, Empty, IconButton, ScreenTitle, Txt } from '#/core/controls';
-import { openTab } from '#/core/openTab';
-import { goRef } from '#/core/references';
-import { type HistoryEntry, useStore } from '#/core/store';
-import { useTheme } from '#/core/theme';
-import { clock } from '#/core/time';
+import { goRef } from '#/core/navigation/goRef';
+import { openTab } from '#/core/navigation/openTab';
+import { useStore } from '#/core/store/StoreProvider';
+import type { HistoryEntry } from '#/core/store/storeState';
+import { useTheme } from '#/core/theme/theme';
+import { clock } from '#/core/time/time';
 import { clipboard } from '#/platform/clipboard';
 
 const COPIED_MS = 1400;

@@ -1,6 +1,6 @@
-import { select } from '#/tools/kit/fields';
-import { line } from '#/tools/kit/result';
 import type { ResultLine } from '#/tools/types';
+import { select } from './fields';
+import { line } from './result';
 
 const UMOL_PER_MGDL = 88.4;
 

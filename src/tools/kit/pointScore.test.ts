@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { select, yesAdds } from '#/tools/kit/fields';
-import { pointScore } from '#/tools/kit/pointScore';
+import { select, yesAdds } from './fields';
+import { pointScore } from './pointScore';
 
 const scoreAskingFor = (missing?: string) =>
   pointScore({

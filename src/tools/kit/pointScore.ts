@@ -1,7 +1,7 @@
-import { allAnswered, pointsOf } from '#/tools/kit/read';
-import { type BandStart, bandOf } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } from '#/tools/types';
+import { allAnswered, pointsOf } from './read';
+import { type BandStart, bandOf } from './result';
+import { round } from './round';
 
 type ScoreBand = BandStart & { level: ResultLevel };
 

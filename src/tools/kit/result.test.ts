@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bandOf, rng } from '#/tools/kit/result';
+import { bandOf, rng } from './result';
 
 test('a band begins at its bound or just above it, and the lowest takes the rest', () => {
   const bands = [

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fixed, round, roundTo } from '#/tools/kit/round';
+import { fixed, round, roundTo } from './round';
 
 test.each([
   [14.5 * 0.01, 2, 0.15],

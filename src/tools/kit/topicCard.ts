@@ -1,6 +1,6 @@
-import { select } from '#/tools/kit/fields';
-import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import { select } from './fields';
+import { line } from './result';
 
 type Topic = {
   code: string;

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card, Icon, Loading, SectionHeader, Txt } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
-import { ApiError } from '#/core/service';
-import { useTheme } from '#/core/theme';
-import { loadDoc } from '#/tools/documents';
+import { ApiError } from '#/core/server/request';
+import { useTheme } from '#/core/theme/theme';
+import { loadDoc } from './referenceTexts';
 
 /** The tool's formula, use and references, loaded when first opened. */
 export function DocumentPanel({ toolKey }: { toolKey: string }) {

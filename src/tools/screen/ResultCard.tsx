@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Button, Txt } from '#/core/controls';
-import { radius, useTheme } from '#/core/theme';
-import { shownLevel } from '#/tools/toolRun';
+import { radius, useTheme } from '#/core/theme/theme';
 import type { CalcSuccess } from '#/tools/types';
+import { shownLevel } from './calculation';
 
 /** A value of words, as a recommendation has it, takes a smaller type than a number. */
 const LONGEST_NUMBER = 10;

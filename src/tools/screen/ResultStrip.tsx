@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Icon, Txt } from '#/core/controls';
-import { useKeyboardField } from '#/core/keyboard';
-import { useTheme } from '#/core/theme';
-import { resultSummary, shownLevel } from '#/tools/toolRun';
+import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
+import { useTheme } from '#/core/theme/theme';
 import type { CalcSuccess } from '#/tools/types';
+import { resultSummary, shownLevel } from './calculation';
 
 /** Keeps the result in sight above the keyboard while its card is further down. */
 export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress: () => void }) {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
-import { radius, useTheme } from '#/core/theme';
+import { radius, useTheme } from '#/core/theme/theme';
 
 const SHOWN_MS = 1600;
 

@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
-import { radius, useTheme } from '#/core/theme';
-import { toolMeta } from '#/tools/toolIndex';
+import { radius, useTheme } from '#/core/theme/theme';
+import { toolMeta } from '#/tools/browse/toolMeta';
 import type { ClinicalTool } from '#/tools/types';
 
 /** What the tool is: icon, name, list and description. */

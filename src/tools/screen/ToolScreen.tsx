@@ -1,17 +1,15 @@
 import { useEffect } from 'react';
-import { FavoriteStar } from '#/content/FavoriteStar';
-import { WebFallback } from '#/content/WebFallback';
-import { ErrorState, IconButton, Loading, ScreenTitle } from '#/core/controls';
-import { useRouteParams } from '#/core/routeParams';
-import { siteUrl } from '#/core/service';
-import { useStore } from '#/core/store';
+import { ErrorState, FavoriteStar, IconButton, Loading, ScreenTitle, WebFallback } from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { siteUrl } from '#/core/site/addresses';
+import { useStore } from '#/core/store/StoreProvider';
 import { share } from '#/platform/share';
+import { toolMeta } from '#/tools/browse/toolMeta';
 import { SyndromeMatcher } from '#/tools/syndrome/SyndromeMatcher';
-import { toolMeta } from '#/tools/toolIndex';
 import type { ClinicalTool } from '#/tools/types';
-import { useClinicalTool } from '#/tools/useClinicalTool';
 import { FormTool } from './FormTool';
 import { InteractiveTool } from './InteractiveTool';
+import { useClinicalTool } from './useClinicalTool';
 
 export function ToolScreen() {
   const { key = '', v, title } = useRouteParams<'key' | 'v' | 'title'>();

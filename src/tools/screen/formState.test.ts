@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getClinicalTool } from '#/tools/registry';
+import { getClinicalTool } from '#/tools/catalogue/registry';
 import { EMPTY_FORM, withLinkValues, withoutPatientValues, withPatientValues, withValue } from './formState';
 
 const crcl = getClinicalTool('crcl')!;

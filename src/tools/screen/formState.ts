@@ -1,5 +1,5 @@
-import { valuesFromLink, valuesFromPatient } from '#/tools/toolRun';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
+import { valuesFromLink, valuesFromPatient } from './calculation';
 
 export type FormState = {
   values: ToolValues;

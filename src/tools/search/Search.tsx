@@ -2,16 +2,18 @@ import { router, Stack } from 'expo-router';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { FlatList, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type ArchiveRecord, searchArchive, useArchive } from '#/agents/archive';
+import type { ArchiveRecord } from '#/agents/archive/record';
+import { searchArchive } from '#/agents/archive/search';
+import { useArchive } from '#/agents/archive/useArchive';
 import { Chip, SearchBar, SectionHeader, Txt } from '#/core/controls';
-import { leave } from '#/core/leave';
-import { goRef } from '#/core/references';
-import { useStore } from '#/core/store';
-import { useTheme } from '#/core/theme';
-import { CardRow } from '#/tools/lists/CardRow';
-import { localSearch, type SearchHit } from '#/tools/localSearch';
-import { hotKeywords, joinHits } from '#/tools/search/siteSearch';
-import { useSiteSearch } from '#/tools/search/useSiteSearch';
+import { goRef } from '#/core/navigation/goRef';
+import { leave } from '#/core/navigation/leave';
+import { useStore } from '#/core/store/StoreProvider';
+import { useTheme } from '#/core/theme/theme';
+import { CardRow } from '#/tools/browse/CardRow';
+import { localSearch, type SearchHit } from './localSearch';
+import { hotKeywords, joinHits } from './siteSearch';
+import { useSiteSearch } from './useSiteSearch';
 
 type Kind = SearchHit['kind'];
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { network } from '#/platform/testing/http';
-import type { SearchHit } from '#/tools/localSearch';
+import type { SearchHit } from './localSearch';
 import { hrefToHit, joinHits, searchSite } from './siteSearch';
 
 it.each([

@@ -1,5 +1,6 @@
-import { api, type SearchResult } from '#/core/service';
-import type { SearchHit } from '#/tools/localSearch';
+import { api } from '#/core/server/api';
+import type { SearchResult } from '#/core/server/records';
+import type { SearchHit } from './localSearch';
 
 const SECTION_KINDS: Readonly<Record<string, SearchHit['kind']>> = {
   linchuang: 'tool',

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { SearchHit } from '#/tools/localSearch';
-import { searchSite } from '#/tools/search/siteSearch';
+import type { SearchHit } from './localSearch';
+import { searchSite } from './siteSearch';
 
 const PAUSE_MS = 350;
 const SHORTEST_QUERY = 2;

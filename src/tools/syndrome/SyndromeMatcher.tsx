@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button, Card, Chip, Field, Notice, Txt } from '#/core/controls';
-import { KeyboardAvoider, KeyboardFormScroll } from '#/core/keyboard';
-import { useTheme } from '#/core/theme';
+import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
+import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { useTheme } from '#/core/theme/theme';
+import { SyndromeCard } from './SyndromeCard';
 import {
   matchOutcome,
   matchSyndromes,
@@ -12,8 +14,7 @@ import {
   searchWarning,
   termLabel,
   withTerm,
-} from '#/tools/syndromeMatching';
-import { ResultCard } from './ResultCard';
+} from './syndromeMatching';
 
 const MOST_ITEMS = 30;
 
@@ -210,7 +211,13 @@ function Candidates({ answer, openId, onOpen }: CandidatesProps) {
         const id = row.id ?? String(index);
         const open = id === openId;
         return (
-          <ResultCard key={id} row={row} rank={index + 1} open={open} onToggle={() => onOpen(open ? undefined : id)} />
+          <SyndromeCard
+            key={id}
+            row={row}
+            rank={index + 1}
+            open={open}
+            onToggle={() => onOpen(open ? undefined : id)}
+          />
         );
       })}
       {hpo_release || hpoa_release_tag ? (

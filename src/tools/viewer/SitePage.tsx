@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorState } from '#/core/controls';
-import { useKeyboardHeight } from '#/core/keyboard';
-import { useTheme } from '#/core/theme';
+import { useKeyboardHeight } from '#/core/keyboard/useKeyboard';
+import { useTheme } from '#/core/theme/theme';
 import { browser } from '#/platform/browser';
 import { EmbeddedPage } from '#/platform/EmbeddedPage';
 import { createLinkFilter } from './linkFilter';

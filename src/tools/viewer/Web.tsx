@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { FavoriteStar } from '#/content/FavoriteStar';
-import { IconButton, ScreenTitle } from '#/core/controls';
-import { useRouteParams } from '#/core/routeParams';
-import { siteUrl } from '#/core/service';
-import { useStore } from '#/core/store';
+import { FavoriteStar, IconButton, ScreenTitle } from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { siteUrl } from '#/core/site/addresses';
+import { useStore } from '#/core/store/StoreProvider';
 import { browser } from '#/platform/browser';
 import { share } from '#/platform/share';
 import { SitePage } from './SitePage';

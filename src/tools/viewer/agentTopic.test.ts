@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { getAgent } from '#/agents/registry';
+import { getAgent } from '#/agents/registry/registry';
 import { openAgentTopic } from './agentTopic';
 
 vi.mock('expo-router', () => ({ router: { push: vi.fn() } }));

@@ -1,5 +1,6 @@
 import { type Href, router } from 'expo-router';
-import { type AgentDef, getAgent, SLUG_AGENT } from '#/agents/registry';
+import { getAgent, SLUG_AGENT } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
 
 /** What a page says about the topic to ask on. It comes from outside, so anything may be in it. */
 export type TopicInfo = { q?: unknown; title?: unknown; kind?: unknown; subs?: unknown };

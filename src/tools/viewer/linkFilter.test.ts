@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { getHomeMode } from '#/core/homeMode';
+import { getHomeMode } from '#/core/navigation/homeMode';
 import { browser } from '#/platform/browser';
 import { createLinkFilter } from './linkFilter';
 

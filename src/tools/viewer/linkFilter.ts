@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
-import { openOrbisca } from '#/core/homeMode';
-import { openTab } from '#/core/openTab';
+import { openOrbisca } from '#/core/navigation/homeMode';
+import { openTab } from '#/core/navigation/openTab';
 import { browser } from '#/platform/browser';
 import { openAgentTopic } from './agentTopic';
 import { AGENT_WORDS, isOnSite, isSecurelyOnSite, isWebAddress, parseAddress } from './siteAddresses';

@@ -1,7 +1,7 @@
 import { POSTER_JS } from '#/core/poster/posterScript';
-import { scriptJson } from '#/core/scriptJson';
+import { scriptJson } from '#/core/text/scriptJson';
 import adminSession from '#/generated/adminSession';
-import sitePage from '#/generated/sitePage';
+import viewerBridge from '#/generated/viewerBridge';
 import { AGENT_WORDS, isAdminConsole, isAgentHome, SITE_HOSTS } from './siteAddresses';
 
 export type SitePageSettings = {
@@ -17,7 +17,7 @@ export function pageScript(address: string): string {
   return [
     isAdminConsole(address) ? adminSession : '',
     `window.__qvView = ${scriptJson(settings)};`,
-    sitePage,
+    viewerBridge,
     POSTER_JS,
     'true;',
   ].join('\n');

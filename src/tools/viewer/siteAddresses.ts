@@ -1,5 +1,5 @@
-import { SLUG_AGENT } from '#/agents/registry';
-import { SITE } from '#/core/service';
+import { SLUG_AGENT } from '#/agents/registry/registry';
+import { SITE } from '#/core/site/addresses';
 
 export function parseAddress(address: string): URL | null {
   try {

@@ -1,5 +1,5 @@
-import { headingLevels } from '../headingLevels';
-import type { PosterBlock } from '../payload';
+import { headingLevels } from '#/core/poster/headingLevels';
+import type { PosterBlock } from '#/core/poster/payload';
 
 export const ARTICLE = 'main.agd';
 const SECTION = '.agd-sec';

@@ -1,4 +1,4 @@
-import type { PosterPayload } from '../payload';
+import type { PosterPayload } from '#/core/poster/payload';
 
 /** What the scripts of a long image share with each other, with the site's pages and with the app. */
 declare global {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { inlineRuns } from '#/core/markdown/inlineRuns';
-import type { PosterBlock, PosterPayload } from '../payload';
+import type { PosterBlock, PosterPayload } from '#/core/poster/payload';
 import { compose } from './compose';
 import { breakLines, type Measure } from './lines';
 

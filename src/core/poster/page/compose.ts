@@ -1,5 +1,5 @@
 import { inlineRuns } from '#/core/markdown/inlineRuns';
-import type { PosterBlock, PosterPayload } from '../payload';
+import type { PosterBlock, PosterPayload } from '#/core/poster/payload';
 import { COLORS } from './colors';
 import { breakLines, type Line, type Measure, type TextStyle, widestWord } from './lines';
 

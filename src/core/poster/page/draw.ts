@@ -1,4 +1,4 @@
-import type { PosterPayload } from '../payload';
+import type { PosterPayload } from '#/core/poster/payload';
 import { COLORS } from './colors';
 import { compose, type Item, type Pictures, type Site, WIDTH } from './compose';
 import type { Measure, Segment } from './lines';

@@ -1,0 +1,57 @@
+import { beforeEach, expect, it } from 'vitest';
+import { loadAttach, loadKbSort, saveAttach } from '#/agents/profile/agentSettings';
+import { getAgent } from '#/agents/registry/registry';
+import { memory } from '#/platform/testing/storage';
+import { type AgentTurn, freezeTurns, loadTurns, saveTurns } from './turns';
+
+const agent = getAgent('cardio')!;
+
+beforeEach(() => memory.clear());
+
+const turn = (id: number, part: Partial<AgentTurn> = {}): AgentTurn => ({
+  id,
+  q: '问',
+  a: '答',
+  sources: [],
+  mode: '',
+  notice: '',
+  done: true,
+  tools: null,
+  prefix: '',
+  withCard: false,
+  ...part,
+});
+
+it('keeps the last 20 finished turns', async () => {
+  expect(await loadTurns(agent)).toEqual([]);
+  const turns = Array.from({ length: 25 }, (_, id) => turn(id));
+  await saveTurns(agent, [...turns, turn(25, { done: false })]);
+  expect((await loadTurns(agent)).map(({ id }) => id)).toEqual(turns.slice(5).map(({ id }) => id));
+  memory.texts.set('qv.agent.cardio.chat.v1', '{');
+  expect(await loadTurns(agent)).toEqual([]);
+});
+
+it('freezes an answer in the middle so that it can be continued or asked for again', () => {
+  const finished = turn(1);
+  const [same, half, none] = freezeTurns([finished, turn(2, { done: false }), turn(3, { done: false, a: '' })]);
+  expect(same).toBe(finished);
+  expect(half).toMatchObject({ done: true, cut: true, error: '回答被中断。可以点「继续回答」接着往下写。' });
+  expect(none).toMatchObject({ done: true, error: '回答被中断，请点「重新回答」。' });
+  expect(none?.cut).toBeUndefined();
+});
+
+it('attaches the card unless that was switched off, and knows the stored sorts', async () => {
+  expect(await loadAttach(agent)).toBe(true);
+  await saveAttach(agent, false);
+  expect(await loadAttach(agent)).toBe(false);
+  for (const [stored, read] of [
+    ['hot', 'hot'],
+    ['rel', 'new'],
+  ]) {
+    memory.texts.set('qv.agent.cardio.kbsort.v1', stored!);
+    expect(await loadKbSort(agent)).toBe(read);
+  }
+  memory.failing = 'all';
+  expect([await loadAttach(agent), await loadKbSort(agent), await loadTurns(agent)]).toEqual([true, 'new', []]);
+  await saveAttach(agent, true);
+});

@@ -1,2 +1,0 @@
-export type { Specialty } from './specialty';
-export { useSpecialty } from './useSpecialty';

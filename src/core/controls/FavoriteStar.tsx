@@ -1,0 +1,19 @@
+import { useStore } from '#/core/store/StoreProvider';
+import type { Ref } from '#/core/store/storeState';
+import { useTheme } from '#/core/theme/theme';
+import { IconButton } from './IconButton';
+
+/** Pins a content reference to the favourites, or takes it off them. */
+export function FavoriteStar({ item }: { item: Ref }) {
+  const { isFavorite, toggleFavorite } = useStore();
+  const { gold, ink } = useTheme();
+  const pinned = isFavorite(item.kind, item.key);
+  return (
+    <IconButton
+      name={pinned ? 'star' : 'star-outline'}
+      color={pinned ? gold : ink}
+      label={pinned ? '取消收藏' : '收藏'}
+      onPress={() => toggleFavorite(item)}
+    />
+  );
+}

@@ -1,4 +1,0 @@
-export { KeyboardAvoider, useKeyboardField } from './KeyboardAvoider';
-export { KeyboardField } from './KeyboardField';
-export { KeyboardFormScroll } from './KeyboardFormScroll';
-export { useKeyboardHeight } from './useKeyboard';

@@ -1,0 +1,4 @@
+import type { Href } from 'expo-router';
+
+/** The route that shows a page of the site inside the app. */
+export const viewerRoute = (path: string, title: string): Href => ({ pathname: '/web', params: { path, title } });

@@ -1,0 +1,115 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { mediaUrl } from '#/core/site/addresses';
+import { files } from '#/platform/testing/files';
+import { type Answer, network } from '#/platform/testing/http';
+import { adminApi } from './adminApi';
+import { api } from './api';
+import { type ApiError, request } from './request';
+import { guessMime, uploadImage } from './uploadImage';
+
+beforeEach(() => network.reset());
+
+const answer = (body: unknown, init: Omit<Answer, 'body'> = {}) => {
+  network.answer = () => ({ body, ...init });
+};
+const failureOf = (call: Promise<unknown>) =>
+  call.then(
+    () => null,
+    ({ message, status }: ApiError) => ({ message, status }),
+  );
+
+test('every failed call has one form', async () => {
+  answer('<h1>Bad gateway</h1>', { status: 502 });
+  expect(await failureOf(request('/api/x'))).toEqual({ message: '请求失败（502）', status: 502 });
+  answer('{"error":"请先登录"}', { status: 401 });
+  expect(await failureOf(request('/api/x'))).toEqual({ message: '请先登录', status: 401 });
+  network.answer = () => {
+    throw new TypeError('Network request failed');
+  };
+  expect(await failureOf(request('/api/x'))).toEqual({ message: '网络不可用，请检查连接后重试', status: 0 });
+  answer('');
+  expect(await request('/api/x')).toBeNull();
+});
+
+test('the post list asks only for what is set, and ids cannot leave their place in the path', async () => {
+  answer('{}');
+  await api.posts({ type: 'all', offset: 0 });
+  await api.posts({ mine: true, type: 'share', anchorType: 'tool', anchorKey: 'a&b', offset: 20, limit: 20 });
+  await api.like('7/../8?x');
+  expect(network.requests.map(({ url }) => url)).toEqual([
+    '/api/posts',
+    '/api/posts?mine=1&type=share&anchorType=tool&anchorKey=a%26b&offset=20&limit=20',
+    '/api/posts/7%2F..%2F8%3Fx/like',
+  ]);
+  expect(mediaUrl('a/b c')).toBe('/api/square/media?key=a%2Fb%20c');
+});
+
+test('an upload is cut into pieces of 4 MiB that name their place', async () => {
+  answer('{"uploadId":"u1","done":true,"key":"k"}');
+  const file = new Blob([new Uint8Array(4194305)]);
+  expect(await uploadImage({ uri: '', file, fileName: `a:b?${'x'.repeat(100)}` })).toEqual({
+    key: 'k',
+    url: '',
+    mime: 'image/jpeg',
+    name: `a_b_${'x'.repeat(76)}`,
+    size: 4194305,
+  });
+  const [first, second, ...more] = network.requests;
+  expect(more).toEqual([]);
+  expect(first?.headers).toMatchObject({ 'X-Upload-Id': '' });
+  expect(second?.headers).toMatchObject({
+    'Content-Type': 'application/octet-stream',
+    'X-Upload-Id': 'u1',
+    'X-Upload-Size': '4194305',
+    'X-Upload-Offset': '4194304',
+  });
+  expect(second?.body).toHaveLength(1);
+});
+
+test('a film too large for the memory is refused unread', async () => {
+  vi.spyOn(files, 'size').mockResolvedValueOnce(83886081);
+  const readBytes = vi.spyOn(files, 'readBytes');
+  expect(await failureOf(uploadImage({ uri: 'file:///a.mp4' }))).toEqual({
+    message: '视频过大（上限 80MB）',
+    status: 413,
+  });
+  expect(readBytes).not.toHaveBeenCalled();
+});
+
+test('an upload that cannot succeed says why', async () => {
+  answer('{"uploadId":"u1"}');
+  const upload = (size: number, fileName: string) =>
+    failureOf(uploadImage({ uri: '', fileName, file: new Blob([new Uint8Array(size)]) }));
+  expect(await upload(83886081, 'a.mp4')).toEqual({ message: '视频过大（上限 80MB）', status: 413 });
+  expect(await upload(0, 'a.png')).toEqual({ message: '读取图片失败，请重新选择', status: 0 });
+  expect(network.requests).toEqual([]);
+  expect(await upload(1, 'a.png')).toEqual({ message: '图片上传失败', status: 0 });
+});
+
+test.each([
+  ['video/quicktime', 'a.mov', 'video/mp4'],
+  ['video/webm', 'a.webm', 'video/webm'],
+  ['', 'a.MOV', 'video/mp4'],
+  ['image/jpg', 'a.PNG', 'image/png'],
+  ['image/heic', 'a.png', 'image/heic'],
+  ['', '', 'image/gif'],
+  ['', 'a.b', 'image/jpeg'],
+])('a file reported as "%s" named "%s" is %s', (mimeType, fileName, mime) => {
+  expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
+});
+
+test('the console fails on a refusal inside a success', async () => {
+  answer('{"ok":false,"error":"无权操作"}');
+  expect(await failureOf(adminApi.post('/api/admin/x'))).toEqual({ message: '无权操作', status: 200 });
+  await failureOf(adminApi.del('/api/admin/x'));
+  expect(network.requests.map(({ body }) => body)).toEqual(['{}', undefined]);
+});
+
+test('a picture becomes a data URL of its bare type', async () => {
+  answer(new Uint8Array([0, 255, 128]), { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' } });
+  expect(await adminApi.dataUrl('/qr')).toBe('data:image/svg+xml;base64,AP+A');
+  answer(new Uint8Array([1]));
+  expect(await adminApi.dataUrl('/qr')).toBe('data:image/png;base64,AQ==');
+  answer('', { status: 404 });
+  expect(await failureOf(adminApi.dataUrl('/qr'))).toEqual({ message: '二维码获取失败', status: 404 });
+});

@@ -1,0 +1,21 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { AuthProvider } from '#/core/auth/AuthProvider';
+import { StoreProvider } from '#/core/store/StoreProvider';
+import { splash } from '#/platform/splash';
+import { Shell } from './Shell';
+// Follows the keyboard from the start: a screen may open while it is up.
+import '#/platform/keyboard';
+
+splash.keep();
+// Started here, the icon font is there when the first screen draws.
+Ionicons.loadFont().catch(() => {});
+
+export function RootLayout() {
+  return (
+    <StoreProvider>
+      <AuthProvider>
+        <Shell />
+      </AuthProvider>
+    </StoreProvider>
+  );
+}

@@ -1,0 +1,69 @@
+import { DefaultTheme, ThemeProvider } from 'expo-router';
+import { Stack } from 'expo-router/stack';
+import { useEffect } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { headerOptions } from '#/core/navigation/headerOptions';
+import { useNoticePolling } from '#/core/notices/useNoticePolling';
+import { usePrefs, useStore } from '#/core/store/StoreProvider';
+import { useTheme } from '#/core/theme/theme';
+import { UpdatePrompt } from '#/core/update/UpdatePrompt';
+import { appWindow } from '#/platform/appWindow';
+import { interactions } from '#/platform/interactions';
+import { screenCode } from '#/platform/screenCode';
+import { splash } from '#/platform/splash';
+import { DisclaimerGate } from './DisclaimerGate';
+import { DoubleTapGuard } from './DoubleTapGuard';
+import { useVisitBeacon } from './visitBeacon';
+
+/** Keeps the splash screen up until every document that all screens need has been read. */
+export function Shell() {
+  const { ready } = useStore();
+  const { bg, scheme } = useTheme();
+
+  useEffect(() => appWindow.setBackground(bg, scheme), [bg, scheme]);
+  useEffect(() => {
+    if (ready) splash.hide();
+  }, [ready]);
+
+  return ready ? <Running /> : null;
+}
+
+/** The screens and the work that runs beside them. */
+function Running() {
+  const { acceptedDisclaimer } = usePrefs().prefs;
+  useNoticePolling(acceptedDisclaimer);
+  useVisitBeacon(acceptedDisclaimer);
+  useEffect(() => interactions.after(() => void screenCode.preload()), []);
+
+  return (
+    <>
+      <DoubleTapGuard>
+        <Screens />
+      </DoubleTapGuard>
+      <DisclaimerGate />
+      <UpdatePrompt enabled={acceptedDisclaimer} />
+    </>
+  );
+}
+
+function Screens() {
+  const palette = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const background = { backgroundColor: palette.bg };
+  useEffect(() => appWindow.setStatusBar(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
+
+  // What a stack within this one doesn't set for itself: without it the console's screens are light at night.
+  const defaults = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
+
+  // Every screen ends above the system's navigation bar and need not think of it; the tabs' own bar reaches behind it.
+  return (
+    <ThemeProvider value={defaults}>
+      <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { ...background, paddingBottom: bottom } }}>
+        <Stack.Screen name="(tabs)" options={{ headerShown: false, contentStyle: background }} />
+        <Stack.Screen name="admin" options={{ headerShown: false }} />
+        <Stack.Screen name="compose" options={{ presentation: 'modal', headerShown: false }} />
+        <Stack.Screen name="login" options={{ presentation: 'modal', title: '医生登录' }} />
+      </Stack>
+    </ThemeProvider>
+  );
+}

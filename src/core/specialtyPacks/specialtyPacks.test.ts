@@ -1,0 +1,90 @@
+import { describe, expect, it } from 'vitest';
+import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
+import { getPack, PACKS, patientPack, SPEC_GROUPS, SPEC_ORDER } from './specialtyPacks';
+import { flagsLine, hasFlag, specLine, specNumber } from './specialtyValues';
+
+const packs = Object.values(PACKS);
+const withMode = (mode: string) => packs.filter(pack => pack.mode === mode).map(pack => pack.id);
+
+describe('specialty packs', () => {
+  it('holds every pack once, grouped for the picker', () => {
+    expect(packs).toHaveLength(39);
+    expect(withMode('patients')).toHaveLength(33);
+    expect(withMode('cases')).toEqual(['imaging', 'pathology', 'labmed', 'nucmed']);
+    expect(withMode('research')).toEqual(['pubhealth', 'research']);
+    expect(SPEC_GROUPS).toHaveLength(10);
+    expect(new Set(SPEC_ORDER).size).toBe(39);
+    expect([SPEC_ORDER[0], ...SPEC_ORDER.slice(-2)]).toEqual(['cardio', 'research', 'general']);
+    expect(packs.filter(pack => pack.agentId !== pack.id).map(pack => pack.id)).toEqual(['general']);
+  });
+
+  it.each(packs.map(pack => [pack.id, pack] as const))('%s is sound', (_, pack) => {
+    const lists = [
+      pack.fields.map(field => field.key),
+      pack.flags.map(flag => flag.key),
+      ...[pack.vitalsFirst, pack.tools, pack.tasks, pack.focus, pack.dxOptions],
+      ...pack.fields.map(field => (field.type === 'select' ? field.options : [])),
+    ];
+    for (const list of lists) expect(new Set(list).size).toBe(list.length);
+    expect(pack.tools.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
+    for (const field of pack.fields) {
+      if (field.type === 'num') expect(field.lo).toBeLessThan(field.hi);
+      if (field.type === 'text') expect(field.placeholder).toMatch(/^如 \S/);
+    }
+    if (pack.mode === 'patients' && pack.id !== 'general') {
+      expect(pack.dxOptions.at(-1)).toBe('其他');
+      for (const list of [pack.fields, pack.flags, pack.tools, pack.tasks, pack.focus]) expect(list).not.toEqual([]);
+    }
+  });
+
+  it('falls back to the general pack', () => {
+    for (const id of [undefined, null, '', 'nowhere', 'constructor']) expect(getPack(id).id).toBe('general');
+    expect(getPack('imaging').mode).toBe('cases');
+    expect(['imaging', 'research', 'labmed', 'cardio'].map(id => patientPack(id).id)).toEqual([
+      'general',
+      'general',
+      'general',
+      'cardio',
+    ]);
+  });
+});
+
+describe('specialty values', () => {
+  it('reads a number only when it is one, within its bounds', () => {
+    const fields = getPack('resp').fields;
+    const fio2 = fields.find(field => field.key === 'fio2')!;
+    const read = ['21', '100', ' 40\u3000', '4e1', '20.9', '100.1', '', ' ', '40%', '0x20', undefined];
+    expect(read.map(value => specNumber(fio2, value))).toEqual([21, 100, 40, 40, ...Array(7).fill(null)]);
+    expect(specNumber(fields.find(field => field.key === 'mmrc')!, '2')).toBeNull();
+  });
+
+  it.each([
+    [
+      'cardio',
+      { anti: '阿司匹林', rhythm: '房颤', bnp: '120.456', lvef: '35', killip: 'III' },
+      'Killip 分级 III 级，LVEF 35%，NT-proBNP 120.46 pg/mL，心律：房颤，抗栓/抗凝：阿司匹林',
+    ],
+    ['cardio', { lvef: '95' }, ''],
+    [
+      'emergency',
+      { triage: '2级 危重', airway: '鼻导管', ph: '7.21' },
+      '分诊级别：2级 危重，气道/通气：鼻导管，pH 7.21',
+    ],
+    ['neurosurg', { icp: '-5', hh: 'IV' }, 'ICP -5 mmHg，Hunt-Hess IV 级'],
+    ['neurosurg', { icp: '-11' }, ''],
+    ['anesth', { asa: 'E' }, 'ASA 分级：E'],
+    ['geri', { cfs: '7' }, '临床衰弱量表 7'],
+    ['tcm', { pulse: '弦'.repeat(80) }, `脉象：${'弦'.repeat(60)}`],
+    ['labmed', { killip: 'III' }, ''],
+    ['cardio', undefined, ''],
+  ])('sums up the form of %s: %o', (id, values, line) => {
+    expect(specLine(id, values)).toBe(line);
+  });
+
+  it('lists the flags that are set', () => {
+    const values = { flag_dm: '1', flag_chf: '1', flag_htn: 'true', flag_smoke: ' 1', flag_ckd: '1' };
+    expect(flagsLine('cardio', values)).toBe('心衰/左室功能不全、糖尿病');
+    expect(flagsLine('cardio', undefined)).toBe('');
+    expect([hasFlag(values, 'dm'), hasFlag(values, 'htn'), hasFlag(undefined, 'dm')]).toEqual([true, false, false]);
+  });
+});

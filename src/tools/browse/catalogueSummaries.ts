@@ -1,0 +1,34 @@
+import { listPathways } from '#/content/pathways/allPathways';
+import { listWorkflows } from '#/content/workflows/allWorkflows';
+import { getGuidelineDept } from '#/tools/catalogue/guidelineDepartments';
+import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
+import type { ClinicalTool, ToolMeta } from '#/tools/types';
+
+// What lists and search show of the content. The app itself holds a copy, written out as data when it is built
+// (scripts/catalogueSummaries.mjs): it lists everything without loading a calculator, a pathway or a workflow.
+
+function toolSummary(tool: ClinicalTool): ToolMeta {
+  const guideline = tool.group === '指南决策';
+  return {
+    key: tool.key,
+    name: tool.name,
+    short: tool.short || tool.name,
+    desc: tool.desc || '',
+    icon: tool.icon || '🩺',
+    group: tool.group || tool.category || '综合',
+    guideline,
+    ...(guideline && { dept: getGuidelineDept(tool.key) }),
+  };
+}
+
+/** In catalogue order. */
+export const TOOL_SUMMARIES: readonly ToolMeta[] = Array.from(CLINICAL_TOOLS.values(), toolSummary);
+
+export const PATHWAY_SUMMARIES = listPathways();
+
+export const SCENE_SUMMARIES = listWorkflows().map(({ key, i18n: { zh } }) => ({
+  key,
+  title: zh.title,
+  lead: zh.lead,
+  steps: zh.steps.length,
+}));

@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import { POSTOPERATIVE_NAUSEA } from './postoperativeNausea';
+
+const [apfel] = POSTOPERATIVE_NAUSEA;
+
+test.each([
+  [0, 'ok', '约10%'],
+  [1, 'ok', '约20%'],
+  [2, 'info', '约40%'],
+  [3, 'warn', '约60%'],
+  [4, 'warn', '约80%'],
+])('Apfel of %d is %s', (value, level, risk) => {
+  const keys = ['female', 'nonsmoke', 'hist', 'opioid'];
+  const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
+  expect(apfel?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
+});

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { EARLY_WARNING } from './earlyWarning';
+
+const [news2] = EARLY_WARNING;
+
+const NORMAL = { rr: '0', spo2: '0', o2: '0', sbp: '0', hr: '0', con: '0', temp: '0' };
+
+test.each([
+  [{}, 0, 'ok', '极低危（0）：常规监测'],
+  [{ o2: '2', hr: '1b', temp: '1c' }, 4, 'ok', '低危（1–4）：加强监测'],
+  [{ rr: '3b' }, 3, 'warn', '中危（5–6 或任一单项=3）：紧急医师评估'],
+  [{ con: '3', hr: '1' }, 4, 'warn', '中危（5–6 或任一单项=3）：紧急医师评估'],
+  [{ o2: '2', hr: '2', temp: '1' }, 5, 'warn', '中危（5–6 或任一单项=3）：紧急医师评估'],
+  [{ sbp: '3c', hr: '3d', temp: '1c' }, 7, 'high', '高危（≥7）：紧急评估，考虑重症监护'],
+])('NEWS2 of %o is %d', (values, value, level, tier) => {
+  expect(news2?.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
+});
+
+test('NEWS2 takes only codes of its own', () => {
+  for (const rr of ['', '3c']) expect(news2?.compute({ ...NORMAL, rr })).toEqual({ error: '请完成全部 7 项' });
+});

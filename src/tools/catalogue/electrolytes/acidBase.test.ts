@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { ACID_BASE } from './acidBase';
+
+const [anionGap, winter] = ACID_BASE;
+
+test.each([
+  [{ na: '140', cl: '104', hco3: '24' }, 12, 'info', []],
+  [{ na: '140', cl: '103', hco3: '24' }, 13, 'warn', []],
+  [{ na: '140', cl: '100', hco3: '24', alb: '20' }, 16, 'warn', [{ k: '白蛋白校正 AG', v: '21 mmol/L' }]],
+  [{ na: '140', cl: '104', hco3: '24', alb: '20' }, 12, 'info', [{ k: '白蛋白校正 AG', v: '17 mmol/L' }]],
+  [{ na: '140', cl: '104', hco3: '0' }, 36, 'warn', []],
+])('anion gap of %o', (values, value, level, lines) => {
+  expect(anionGap?.compute(values)).toMatchObject({ primary: { value }, level, lines });
+});
+
+const ABOVE = '实测高于预期 → 合并呼吸性酸中毒';
+const BELOW = '实测低于预期 → 合并呼吸性碱中毒';
+const WITHIN = '在预期范围内 → 单纯代偿恰当';
+
+test.each([
+  ['12', '', 26, ['24–28 mmHg']],
+  ['12', '28', 26, ['24–28 mmHg', WITHIN]],
+  ['12', '28.1', 26, ['24–28 mmHg', ABOVE]],
+  ['12', '24', 26, ['24–28 mmHg', WITHIN]],
+  ['12', '0', 26, ['24–28 mmHg', BELOW]],
+  ['15.3', '33', 31, ['29–33 mmHg', ABOVE]],
+  ['15.3', '32.95', 31, ['29–33 mmHg', WITHIN]],
+  ['15.3', '28.95', 31, ['29–33 mmHg', WITHIN]],
+])('HCO₃ %s with a PaCO₂ of "%s"', (hco3, paco2, value, lines) => {
+  expect(winter?.compute({ hco3, paco2 })).toMatchObject({ primary: { value }, lines: lines.map(v => ({ v })) });
+});

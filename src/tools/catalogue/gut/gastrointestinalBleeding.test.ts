@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { GASTROINTESTINAL_BLEEDING } from './gastrointestinalBleeding';
+
+const [gbs, rockall] = GASTROINTESTINAL_BLEEDING;
+
+const NORMAL = { sex: 'M', urea: '5', hb: '140', sbp: '120' };
+
+test.each([
+  [{}, 0, 'ok'],
+  [{ urea: '6.49' }, 0, 'ok'],
+  [{ urea: '6.5' }, 2, 'warn'],
+  [{ urea: '8' }, 3, 'warn'],
+  [{ urea: '10' }, 4, 'warn'],
+  [{ urea: '25' }, 6, 'high'],
+  [{ hb: '130' }, 0, 'ok'],
+  [{ hb: '125' }, 1, 'warn'],
+  [{ hb: '119.9' }, 3, 'warn'],
+  [{ hb: '99.9' }, 6, 'high'],
+  [{ sex: 'F', hb: '125' }, 0, 'ok'],
+  [{ sex: 'F', hb: '100' }, 1, 'warn'],
+  [{ sex: 'F', hb: '99.9' }, 6, 'high'],
+  [{ sbp: '110' }, 0, 'ok'],
+  [{ sbp: '109.9' }, 1, 'warn'],
+  [{ sbp: '99' }, 2, 'warn'],
+  [{ sbp: '89' }, 3, 'warn'],
+  [{ pulse: '1', syncope: '2', liver: '2' }, 5, 'warn'],
+  [{ pulse: '1', melena: '1', syncope: '2', liver: '2', cardiac: '2' }, 8, 'high'],
+])('Glasgow-Blatchford of %o is %d', (values, value, level) => {
+  expect(gbs?.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level });
+});
+
+test.each([{ sex: '' }, { sex: 'X' }, { urea: '0' }, { hb: '' }, { sbp: '-90' }])('%o is refused', values => {
+  expect(gbs?.compute({ ...NORMAL, ...values })).toEqual({ error: '请填写性别、尿素、血红蛋白、收缩压' });
+});
+
+test.each([
+  [{ age: '0', shock: '0', comorbid: '0' }, 0, 'ok', '0 分：低危'],
+  [{ age: '0', shock: '0', comorbid: '2' }, 2, 'ok', '分越高再出血/死亡风险越高'],
+  [{ age: '1', shock: '0', comorbid: '2' }, 3, 'warn', '分越高再出血/死亡风险越高'],
+  [{ age: '1', shock: '0', comorbid: '3' }, 4, 'warn', '分越高再出血/死亡风险越高'],
+  [{ age: '1', shock: '1', comorbid: '3' }, 5, 'high', '分越高再出血/死亡风险越高'],
+])('Rockall of %o is %d', (answers, value, level, hint) => {
+  expect(rockall?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
+});

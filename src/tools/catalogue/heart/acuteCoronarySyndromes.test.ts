@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { ACUTE_CORONARY_SYNDROMES } from './acuteCoronarySyndromes';
+
+const [heart, timi, killip] = ACUTE_CORONARY_SYNDROMES;
+
+test.each([
+  ['21000', 3, 'ok', /^低危/],
+  ['22000', 4, 'warn', /^中危/],
+  ['22200', 6, 'warn', /^中危/],
+  ['22210', 7, 'high', /^高危/],
+])('HEART of %s is %d', (points, value, level, risk) => {
+  const [h, e, a, rf, t] = points;
+  expect(heart?.compute({ h, e, a, rf, t })).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: expect.stringMatching(risk) }],
+  });
+});
+
+test.each([
+  ['1100000', 2, 'ok', '低危（0–2）'],
+  ['1110000', 3, 'warn', '中危（3–4）'],
+  ['1111000', 4, 'warn', '中危（3–4）'],
+  ['1111100', 5, 'high', '高危（5–7）'],
+])('TIMI of %s is %d', (points, value, level, risk) => {
+  const [age, rf, cad, asa, angina, st, marker] = points;
+  expect(timi?.compute({ age, rf, cad, asa, angina, st, marker })).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: risk }],
+  });
+});
+
+test.each([
+  ['1', 'I 级', 'ok', '较低'],
+  ['2', 'II 级', 'warn', '中等'],
+  ['3', 'III 级', 'high', '高'],
+  ['4', 'IV 级', 'high', '很高'],
+])('Killip class %s', (c, value, level, risk) => {
+  expect(killip?.compute({ c })).toMatchObject({ primary: { value, unit: '' }, level, lines: [{ v: risk }] });
+});

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { BLOOD_PRESSURE } from './bloodPressure';
+
+const [map] = BLOOD_PRESSURE;
+
+test.each([
+  ['120', '80', 93.3, 'ok'],
+  ['90', '52', 64.7, 'warn'],
+  ['89', '53', 65, 'ok'],
+  ['91', '51.95', 65, 'warn'],
+  ['80', '80', 80, 'ok'],
+])('mean pressure of %s/%s', (sbp, dbp, value, level) => {
+  expect(map?.compute({ sbp, dbp })).toMatchObject({ primary: { value }, level });
+});
+
+test('swapped pressures are refused', () => {
+  expect(map?.compute({ sbp: '80', dbp: '90' })).toEqual({ error: '收缩压应不低于舒张压' });
+});

@@ -1,0 +1,208 @@
+import { NO_YES, number, SEX, select } from '#/tools/kit/fields';
+import { allAnswered, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+import { computeChinaPar, round1 } from './chinaPar';
+
+/** Pooled cohort equations of 2013: factors of the natural logarithms (cholesterol in mg/dL) and of the yes/no terms. */
+const WHITE_WOMEN = {
+  age: -29.799,
+  ageAge: 4.884,
+  tc: 13.54,
+  ageTc: -3.114,
+  hdl: -13.578,
+  ageHdl: 3.149,
+  treatedSbp: 2.019,
+  ageTreatedSbp: 0,
+  untreatedSbp: 1.957,
+  ageUntreatedSbp: 0,
+  smoker: 7.574,
+  ageSmoker: -1.665,
+  diabetes: 0.661,
+  survival: 0.9665,
+  mean: -29.18,
+};
+
+const BLACK_WOMEN: typeof WHITE_WOMEN = {
+  age: 17.114,
+  ageAge: 0,
+  tc: 0.94,
+  ageTc: 0,
+  hdl: -18.92,
+  ageHdl: 4.475,
+  treatedSbp: 29.291,
+  ageTreatedSbp: -6.432,
+  untreatedSbp: 27.82,
+  ageUntreatedSbp: -6.087,
+  smoker: 0.691,
+  ageSmoker: 0,
+  diabetes: 0.874,
+  survival: 0.9533,
+  mean: 86.61,
+};
+
+const WHITE_MEN: typeof WHITE_WOMEN = {
+  age: 12.344,
+  ageAge: 0,
+  tc: 11.853,
+  ageTc: -2.664,
+  hdl: -7.99,
+  ageHdl: 1.769,
+  treatedSbp: 1.797,
+  ageTreatedSbp: 0,
+  untreatedSbp: 1.764,
+  ageUntreatedSbp: 0,
+  smoker: 7.837,
+  ageSmoker: -1.795,
+  diabetes: 0.658,
+  survival: 0.9144,
+  mean: 61.18,
+};
+
+const BLACK_MEN: typeof WHITE_WOMEN = {
+  age: 2.469,
+  ageAge: 0,
+  tc: 0.302,
+  ageTc: 0,
+  hdl: -0.307,
+  ageHdl: 0,
+  treatedSbp: 1.916,
+  ageTreatedSbp: 0,
+  untreatedSbp: 1.809,
+  ageUntreatedSbp: 0,
+  smoker: 0.549,
+  ageSmoker: 0,
+  diabetes: 0.645,
+  survival: 0.8954,
+  mean: 19.54,
+};
+
+const MGDL_PER_MMOL = 38.67;
+
+const ASCVD_BANDS = [
+  { from: 20, level: 'high', text: '高危（≥20%）' },
+  { from: 7.5, level: 'warn', text: '中危（7.5–20%）' },
+  { from: 5, level: 'info', text: '临界（5–7.5%）' },
+  { from: -Infinity, level: 'ok', text: '低危（<5%）' },
+] as const;
+
+const ASCVD_INPUTS = [
+  number('age', '年龄（40–79）', { unit: '岁' }),
+  SEX,
+  select('race', '种族', [
+    ['w', '白人/其他'],
+    ['b', '非裔(黑人)'],
+  ]),
+  number('tc', '总胆固醇', { unit: 'mmol/L' }),
+  number('hdl', 'HDL 胆固醇', { unit: 'mmol/L' }),
+  number('sbp', '收缩压 SBP', { unit: 'mmHg' }),
+  select('bptx', '正在服降压药', NO_YES),
+  select('smoke', 'current 吸烟', NO_YES),
+  select('dm', '糖尿病', NO_YES),
+];
+
+const ascvd: ClinicalTool = {
+  key: 'ascvd',
+  name: 'ASCVD 10 年风险（PCE）',
+  short: 'ASCVD 10年',
+  icon: '❤️',
+  group: '心血管风险',
+  desc: '2013 ACC/AHA 汇总队列方程(PCE)，估算 40–79 岁一级预防人群 10 年动脉粥样硬化性心血管病风险。',
+  inputs: ASCVD_INPUTS,
+  compute(v) {
+    const age = num(v.age);
+    const tc = num(v.tc);
+    const hdl = num(v.hdl);
+    const sbp = num(v.sbp);
+    // An answer taken back is no "no": that would understate the risk.
+    if (!(age > 0 && tc > 0 && hdl > 0 && sbp > 0 && allAnswered(ASCVD_INPUTS, v))) return { error: '请完整填写各项' };
+    if (age < 40 || age > 79) return { error: 'PCE 仅适用于 40–79 岁' };
+
+    const female = v.sex === 'F';
+    const c = v.race === 'b' ? (female ? BLACK_WOMEN : BLACK_MEN) : female ? WHITE_WOMEN : WHITE_MEN;
+
+    const A = Math.log(age);
+    const T = Math.log(tc * MGDL_PER_MMOL);
+    const H = Math.log(hdl * MGDL_PER_MMOL);
+    const S = Math.log(sbp);
+    const sum =
+      c.age * A +
+      c.ageAge * A * A +
+      c.tc * T +
+      c.ageTc * A * T +
+      c.hdl * H +
+      c.ageHdl * A * H +
+      (v.bptx === '1' ? c.treatedSbp * S + c.ageTreatedSbp * A * S : c.untreatedSbp * S + c.ageUntreatedSbp * A * S) +
+      (v.smoke === '1' ? c.smoker + c.ageSmoker * A : 0) +
+      (v.dm === '1' ? c.diabetes : 0);
+    const risk = (1 - c.survival ** Math.exp(sum - c.mean)) * 100;
+    const { level, text } = bandOf(risk, ASCVD_BANDS);
+
+    return {
+      primary: { label: '10 年 ASCVD 风险', value: round(risk, 1), unit: '%' },
+      level,
+      lines: [line('风险分层', text)],
+      interpret:
+        'ACC/AHA 2013 PCE。一级预防分层参考：<5% 低、5–7.5% 临界、7.5–20% 中、≥20% 高（≥7.5% 通常考虑他汀，结合风险增强因素与医患沟通）。⚠️ PCE 源自美国白人与非裔队列，未在中国人群验证、常高估中国人群风险——中国指南推荐使用 China-PAR 模型。仅适用无 ASCVD 病史者。胆固醇按 mmol/L 输入（内部 ×38.67 换算 mg/dL）。',
+    };
+  },
+  note: '供执业医师参考；中国人群建议用 China-PAR；不适用于已患 ASCVD 者。',
+};
+
+const CHINA_PAR_BANDS = { low: '低危（<5%）', moderate: '中危（5–<10%）', high: '高危（≥10%）' };
+
+const chinaPar: ClinicalTool = {
+  key: 'china_par',
+  name: 'China-PAR 10 年 ASCVD 风险',
+  short: 'China-PAR',
+  icon: '❤️',
+  group: '心血管风险',
+  desc: '中国人群动脉粥样硬化性心血管病 10 年风险（Yang et al., Circulation 2016；江苏团标 T/JPMA 024—2024 系数）。',
+  inputs: [
+    number('age', '年龄（20–85）', { unit: '岁', placeholder: '如 55' }),
+    SEX,
+    number('sbp', '收缩压 SBP', { unit: 'mmHg', placeholder: '如 130' }),
+    select('bptx', '正在服降压药', NO_YES),
+    number('tc', '总胆固醇', { unit: 'mmol/L', placeholder: '如 5.0' }),
+    number('hdl', 'HDL 胆固醇', { unit: 'mmol/L', placeholder: '如 1.2' }),
+    number('wc', '腰围', { unit: 'cm', placeholder: '如 85' }),
+    select('smoke', '当前吸烟', NO_YES),
+    select('dm', '糖尿病', NO_YES),
+    select('north', '北方居住（秦岭–淮河以北）', [
+      ['0', '否（南方）'],
+      ['1', '是（北方）'],
+    ]),
+    select('urban', '城镇居住（男性计入）', [
+      ['0', '农村'],
+      ['1', '城镇'],
+    ]),
+    select('fh', '心血管病家族史（男性计入）', [
+      ['0', '无'],
+      ['1', '有'],
+    ]),
+  ],
+  compute(v) {
+    const result = computeChinaPar(v);
+    if (result.error !== undefined) return { error: '请完整填写年龄(20–85)、性别、血压、血脂、腰围等项' };
+
+    return {
+      primary: {
+        label: '10 年 ASCVD 风险',
+        value: String(round1(result.riskPct)),
+        unit: `% · ${CHINA_PAR_BANDS[result.band]}`,
+      },
+      level: result.level,
+      lines: [
+        line('分层', '<5% 低危、5–<10% 中危、≥10% 高危（中国实践常用切点，结合指南与个体因素）。'),
+        line('模型', 'China-PAR（Yang 2016；T/JPMA 024—2024 附录系数；胆固醇 mmol/L→×38.6 mg/dL）。'),
+        line('提示', '仅用于无 ASCVD 病史的一级预防评估；已患 ASCVD 者按二级预防管理。'),
+      ],
+      interpret:
+        'China-PAR 为中国人群 10 年 ASCVD 风险模型，优于直接套用美国 PCE。结果供执业医师参考，不替代临床判断与血脂/高血压指南个体化决策。',
+    };
+  },
+  note: '依据 China-PAR（Circulation 2016）及 T/JPMA 024—2024 系数；供执业医师参考，不适用于已患 ASCVD 者。',
+};
+
+export const CARDIOVASCULAR_RISK: readonly ClinicalTool[] = [ascvd, chinaPar];

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { computeChinaPar, round1 } from './chinaPar';
+
+const MAN = { age: '55', sex: 'M', sbp: '130', tc: '5.0', hdl: '1.2', wc: '85' };
+const WOMAN = {
+  age: '60岁',
+  sex: 'F',
+  sbp: '140',
+  bptx: true,
+  tc: '5.5',
+  hdl: '1.3',
+  wc: '80',
+  dm: 1,
+  region: 'north',
+};
+
+test.each([
+  [MAN, 141.03, 4.132, 'low', 'ok'],
+  [{ ...MAN, tc_unit: 'mmol/L' }, 141.03, 4.132, 'low', 'ok'],
+  [{ ...MAN, tc_unit: 'mgdl', tc: '193', hdl: '46.32' }, 141.03, 4.132, 'low', 'ok'],
+  [{ ...MAN, age: '60', sbp: '140', tc: '5.5', wc: '90' }, 141.601, 7.2, 'moderate', 'warn'],
+  [WOMAN, 119.601, 14.44, 'high', 'high'],
+  [{ ...WOMAN, urban: '1', fh: 'yes' }, 119.601, 14.44, 'high', 'high'],
+])('the risk of %o', (values, x, riskPct, band, level) => {
+  expect(computeChinaPar(values)).toEqual({
+    x: expect.closeTo(x, 2),
+    riskPct: expect.closeTo(riskPct, 2),
+    band,
+    level,
+  });
+});
+
+test('what is missing or out of range is told', () => {
+  for (const age of ['20', '85']) expect(computeChinaPar({ ...MAN, age }).error).toBeUndefined();
+  for (const wrong of [{ age: '19.9' }, { age: '85.1' }, { age: '' }, { sex: '' }, { wc: '0' }, { hdl: undefined }])
+    expect(computeChinaPar({ ...MAN, ...wrong })).toEqual({ error: 'incomplete' });
+});
+
+test('a half goes upward', () => {
+  expect([22.986, 0.25].map(round1)).toEqual([23, 0.3]);
+});

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { QT_INTERVAL } from './qtInterval';
+
+const [qtc] = QT_INTERVAL;
+
+test('both corrections are shown', () => {
+  expect(qtc?.compute({ qt: '400', hr: '75', sex: 'M' })).toMatchObject({
+    primary: { value: 447 },
+    level: 'ok',
+    lines: [{ v: '431 ms' }, { v: '0.8 s' }],
+  });
+});
+
+test.each([
+  ['450', 'M', 'ok'],
+  ['451', 'M', 'warn'],
+  ['470', 'F', 'ok'],
+  ['471', 'F', 'warn'],
+  ['500', 'F', 'warn'],
+  ['501', 'M', 'high'],
+])('a QTc of %s (%s) is %s', (qt, sex, level) => {
+  expect(qtc?.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
+});

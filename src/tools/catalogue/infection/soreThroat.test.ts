@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { SORE_THROAT } from './soreThroat';
+
+const [centor] = SORE_THROAT;
+
+test.each([
+  [{ exu: '0', cough: '0', age: '-1' }, '-1', 'ok'],
+  [{ exu: '0', cough: '1', age: '0' }, '1', 'ok'],
+  [{ exu: '1', cough: '1', age: '0' }, '2', 'info'],
+  [{ exu: '1', cough: '1', age: '1' }, '3', 'info'],
+  [{ exu: '1', cough: '1', age: '1', fever: '1' }, '4', 'warn'],
+])('McIsaac of %o is %s', (values, value, level) => {
+  expect(centor?.compute({ node: '0', fever: '0', ...values })).toMatchObject({ primary: { value }, level });
+});

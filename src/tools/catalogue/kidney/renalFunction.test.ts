@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import { RENAL_FUNCTION } from './renalFunction';
+
+const [egfr, crcl] = RENAL_FUNCTION;
+
+const UNIT_ERROR = /^请确认肌酐单位/;
+
+test.each([
+  [{ scr: '80', age: '60', sex: 'M' }, 97.1, 'ok', 'G1（≥90）'],
+  [{ scr: '80', age: '60', sex: 'F' }, 72.7, 'ok', 'G2（60–89）'],
+  [{ scr: '1.0', scrUnit: 'mgdl', age: '60', sex: 'M' }, 86.2, 'ok', 'G2（60–89）'],
+])('eGFR of %o is %d', (values, value, level, stage) => {
+  expect(egfr?.compute(values)).toMatchObject({ primary: { value }, level });
+  expect(egfr?.compute(values)).toHaveProperty('lines.1.v', stage);
+});
+
+test.each([
+  [{ age: '60', weight: '70', scr: '80', sex: 'M' }, 85.9, 'ok'],
+  [{ age: '60', weight: '70', scr: '80', sex: 'F' }, 73.1, 'ok'],
+  [{ age: '140', weight: '70', scr: '80', sex: 'M' }, 0, 'high'],
+])('clearance of %o is %d', (values, value, level) => {
+  expect(crcl?.compute(values)).toMatchObject({ primary: { value }, level });
+});
+
+test('a creatinine in the wrong unit is refused, a rare one is flagged', () => {
+  const patient = { age: '60', weight: '70', sex: 'M' };
+  for (const [scr, scrUnit] of [
+    ['1.0', undefined],
+    ['9.9', 'umol'],
+    ['1800.1', 'umol'],
+    ['0.09', 'mgdl'],
+    ['20.1', 'mgdl'],
+  ]) {
+    expect(egfr?.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);
+    expect(crcl?.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);
+  }
+  for (const [scr, scrUnit, flagged] of [
+    ['10', 'umol', true],
+    ['24.9', 'umol', true],
+    ['25', 'umol', false],
+    ['1300', 'umol', false],
+    ['1800', 'umol', true],
+    ['0.29', 'mgdl', true],
+    ['0.3', 'mgdl', false],
+    ['15', 'mgdl', false],
+    ['20', 'mgdl', true],
+  ] as const) {
+    const result = crcl?.compute({ ...patient, scr, scrUnit });
+    expect(result).toHaveProperty('lines.0.k', flagged ? '注意' : '所用肌酐');
+  }
+});
+
+test.each([
+  { scr: '', age: '60', sex: 'M' },
+  { scr: '80', age: '0', sex: 'M' },
+  { scr: 'x', age: '60', sex: 'M' },
+  { scr: '80', age: '60' },
+])('missing values are named: %o', values =>
+  expect(egfr?.compute(values)).toEqual({ error: '请填写血肌酐、年龄并选择性别' }),
+);

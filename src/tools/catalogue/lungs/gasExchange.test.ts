@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { GAS_EXCHANGE } from './gasExchange';
+
+const [aaGradient] = GAS_EXCHANGE;
+const ROOM_AIR = { pao2: '80', paco2: '40', fio2: '21' };
+
+test.each([
+  [undefined, []],
+  ['40', ['14 mmHg（实测偏高）']],
+  ['80', ['24 mmHg（在预期内）']],
+])('at the age of %s the expected gradient is %o', (age, expected) => {
+  const result = aaGradient?.compute({ ...ROOM_AIR, age });
+  expect(result).toMatchObject({ primary: { value: 19.7 }, level: 'info' });
+  expect(result).toHaveProperty('lines', [
+    { k: '肺泡氧分压 PAO₂', v: '99.7 mmHg' },
+    ...expected.map(v => ({ k: '预期 A-a（约）', v })),
+  ]);
+});
+
+test('the oxygen breathed in is needed', () => {
+  expect(aaGradient?.compute({ ...ROOM_AIR, fio2: '' })).toEqual({ error: '请填写 PaO₂、PaCO₂、FiO₂' });
+});

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { CONSCIOUSNESS } from './consciousness';
+
+const [gcs] = CONSCIOUSNESS;
+
+test.each([
+  ['4', '5', '6', 15, 'ok', '轻度（13–15）'],
+  ['3', '4', '5', 12, 'warn', '中度（9–12）'],
+  ['2', '2', '5', 9, 'warn', '中度（9–12）'],
+  ['2', '2', '4', 8, 'high', '重度/昏迷（≤8）'],
+])('E%sV%sM%s is %d', (e, vv, m, value, level, grade) => {
+  expect(gcs?.compute({ e, vv, m })).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: grade }, { v: `E${e}V${vv}M${m}` }],
+  });
+});

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { STROKE } from './stroke';
+
+const [abcd2, nihss, mrs] = STROKE;
+
+test.each([
+  ['10200', 3, 'ok', '低危（0–3）'],
+  ['00220', 4, 'warn', '中危（4–5）'],
+  ['10220', 5, 'warn', '中危（4–5）'],
+  ['11220', 6, 'high', '高危（6–7）'],
+])('ABCD² of %s is %d', (points, value, level, risk) => {
+  const [age, bp, cl, dur, dm] = points;
+  expect(abcd2?.compute({ age, bp, cl, dur, dm })).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
+});
+
+const NO_DEFICIT = Object.fromEntries((nihss?.inputs ?? []).map(({ key }) => [key, '0']));
+const ALL_LIMBS = { arml: '4', armr: '4', legl: '4', legr: '4' };
+
+test.each([
+  [{}, 0, 'ok', '无卒中症状'],
+  [{ arml: '4' }, 4, 'ok', '轻度（1–4）'],
+  [{ arml: '4', gaze: '1' }, 5, 'warn', '中度（5–15）'],
+  [{ ...ALL_LIMBS, legr: '3' }, 15, 'warn', '中度（5–15）'],
+  [ALL_LIMBS, 16, 'high', '中重度（16–20）'],
+  [{ ...ALL_LIMBS, lang: '3', gaze: '1' }, 20, 'high', '中重度（16–20）'],
+  [{ ...ALL_LIMBS, lang: '3', gaze: '2' }, 21, 'high', '重度（21–42）'],
+])('NIHSS of %o is %d', (answers, value, level, severity) => {
+  expect(nihss?.compute({ ...NO_DEFICIT, ...answers })).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: severity }],
+  });
+});
+
+test('NIHSS ends at 42 and needs every item', () => {
+  const worst = Object.fromEntries((nihss?.inputs ?? []).map(({ key, options }) => [key, options?.at(-1)?.v]));
+  expect(nihss?.compute(worst)).toMatchObject({ primary: { value: 42 } });
+  expect(nihss?.compute({ ...worst, neglect: undefined })).toEqual({ error: '请完成全部 15 项' });
+});
+
+test.each([
+  ['2', 'ok', '0–2 常定义为“良好预后/功能独立”'],
+  ['3', 'warn', '≥3 提示功能依赖'],
+  ['6', 'high', '≥3 提示功能依赖'],
+])('mRS grade %s is %s', (g, level, outcome) => {
+  expect(mrs?.compute({ g })).toMatchObject({ primary: { value: Number(g) }, level, lines: [{ v: outcome }] });
+});

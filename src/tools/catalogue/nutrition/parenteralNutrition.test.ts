@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { PARENTERAL_NUTRITION } from './parenteralNutrition';
+
+const [nutrition] = PARENTERAL_NUTRITION;
+
+test.each([
+  ['stable', '48–90 g/日（0.8–1.5 g/kg）'],
+  ['crit', '72–120 g/日（1.2–2 g/kg）'],
+  ['burn', '90–120 g/日（1.5–2 g/kg）'],
+])('a day of nutrition at 60 kg, %s', (stress, protein) => {
+  expect(nutrition?.compute({ weight: '60', stress })).toMatchObject({
+    primary: { value: '1500–1800', unit: 'kcal/日' },
+    lines: {
+      1: { v: protein },
+      2: { v: '1500–1800 mL/日（25–30，可至 40 mL/kg）' },
+      3: { v: '≤ 60 g/日（≤1 g/kg；最低 0.5–1 防必需脂肪酸缺乏）' },
+    },
+  });
+});

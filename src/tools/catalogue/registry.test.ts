@@ -1,0 +1,138 @@
+import { describe, expect, test } from 'vitest';
+import { TOOL_FILES } from '#/generated/toolFiles';
+import type { CalcResult, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
+import { CATALOGUE_ORDER } from './catalogueOrder';
+import { GUIDELINE_DEPTS, getGuidelineDept } from './guidelineDepartments';
+import { getClinicalTool } from './registry';
+import { CLINICAL_TOOLS } from './wholeCatalogue';
+
+const RECORDS = TOOL_FILES.flatMap(file => file.records());
+
+function twice(values: readonly string[]): string[] {
+  return values.filter((value, index) => values.indexOf(value) !== index);
+}
+
+describe('the contract of every tool', () => {
+  test('a tool has one record, and its key a place in the catalogue', () => {
+    const keys = RECORDS.map(tool => tool.key);
+    expect(twice(keys), 'keys with two records').toEqual([]);
+    expect(twice(CATALOGUE_ORDER)).toEqual([]);
+    expect(CATALOGUE_ORDER).toHaveLength(913);
+    expect(
+      keys.filter(key => !CATALOGUE_ORDER.includes(key)),
+      'keys the catalogue lacks',
+    ).toEqual([]);
+  });
+
+  test('records are complete', () => {
+    expect(RECORDS.flatMap(recordFaults)).toEqual([]);
+  });
+
+  test('computes answer whatever the values, and leave them alone', () => {
+    expect(RECORDS.flatMap(computeFaults)).toEqual([]);
+  });
+});
+
+function recordFaults(tool: ClinicalTool): string[] {
+  const faults: string[] = [];
+  const check = (holds: boolean, fault: string) => {
+    if (!holds) faults.push(`${tool.key}: ${fault}`);
+  };
+  for (const field of ['name', 'short', 'icon', 'desc', 'note'] as const) check(!!tool[field]?.trim(), `no ${field}`);
+  check(!tool.group !== !tool.category, 'needs either group or category');
+  check((tool.group === '指南决策') === (tool.guideline === true), 'guideline is true exactly in the group 指南决策');
+  check(!tool.guideline || GUIDELINE_DEPTS.has(tool.key), 'no guideline department');
+  check(tool.inputs.length > 0 || !!tool.interactive, 'no inputs');
+  check(twice(tool.inputs.map(input => input.key)).length === 0, 'two inputs with one key');
+  for (const { key, label, type, unit, options, when } of tool.inputs) {
+    check(!!label?.trim(), `${key} has no label`);
+    check((type === 'select') === !!options?.length, `${key}: options belong to a select`);
+    check(type !== 'select' || !unit, `${key}: a select has no unit`);
+    check(twice((options ?? []).map(option => option.v)).length === 0, `${key}: two options with one code`);
+    check(
+      (options ?? []).every(option => option.l.trim()),
+      `${key}: an option without a label`,
+    );
+    for (const [other, allowed] of Object.entries(when ?? {})) {
+      const codes = tool.inputs.find(input => input.key === other)?.options?.map(option => option.v) ?? [];
+      check(
+        allowed.every(code => codes.includes(code)),
+        `${key} waits for a value that ${other} never has`,
+      );
+    }
+  }
+  return faults;
+}
+
+/** Texts that a form, a link or a patient's data can bring into a field of numbers. */
+const NUMBERS = ['0', '-1', '0.0001', '1', '7.5', '15', '40', '100', '250', '999999999', '1e3', 'abc', '.', 'Infinity'];
+const DATES = ['2024-02-29', '2024-13-45', 'abc'];
+const STRANGE_CODES = ['constructor', '__proto__', '999'];
+
+function example(input: ToolInput): string {
+  if (input.type === 'select') return input.options?.[0]?.v ?? '';
+  if (input.type === 'date') return '2024-02-29';
+  return /\d+(?:\.\d+)?/.exec(input.placeholder ?? '')?.[0] ?? '40';
+}
+
+/** Nothing, everything, and from a plausible form each input in turn left out and set to all that it may hold. */
+function* trials(inputs: readonly ToolInput[]): Generator<ToolValues> {
+  const form = (fill: (input: ToolInput) => string | undefined) =>
+    Object.fromEntries(inputs.map(input => [input.key, fill(input)]));
+  const filled = form(example);
+  yield {};
+  yield form(() => '');
+  yield filled;
+  for (const text of NUMBERS)
+    for (const pick of [0, -1])
+      yield form(input =>
+        input.type === 'select' ? input.options?.at(pick)?.v : input.type === 'date' ? filled[input.key] : text,
+      );
+  for (const code of STRANGE_CODES) yield form(input => (input.type === 'select' ? code : filled[input.key]));
+  for (const { key, type, options } of inputs) {
+    const { [key]: _, ...others } = filled;
+    yield others;
+    const texts = type === 'select' ? (options ?? []).map(option => option.v) : type === 'date' ? DATES : NUMBERS;
+    for (const text of texts) yield { ...filled, [key]: text };
+  }
+}
+
+const LEVELS = ['ok', 'info', 'warn', 'high', 'low'];
+const SLIP = /\b(?:NaN|undefined|null)\b|Infinity|\[object/;
+
+function resultFault(result: CalcResult): string | undefined {
+  if (result.error !== undefined)
+    return typeof result.error === 'string' && result.error ? undefined : 'an empty error';
+  const { primary, level, lines, interpret } = result;
+  if (!LEVELS.includes(level)) return `the level ${level}`;
+  if (!primary && lines.length === 0) return 'neither a value nor a line';
+  const headline = primary ? [primary.label, primary.value, primary.unit] : [];
+  const shown = [...headline, ...lines.flatMap(({ k, v }) => [k, v]), interpret].map(String);
+  const slip = shown.find(text => SLIP.test(text));
+  return slip === undefined ? undefined : `the text "${slip}"`;
+}
+
+/** The first fault of a tool, with the values that show it. */
+function computeFaults(tool: ClinicalTool): string[] {
+  for (const values of trials(tool.inputs)) {
+    const before = JSON.stringify(values);
+    let fault: string | undefined;
+    try {
+      fault = resultFault(tool.compute(values));
+    } catch (error) {
+      fault = `throws ${error}`;
+    }
+    if (JSON.stringify(values) !== before) fault = 'changes its values';
+    if (fault) return [`${tool.key}: ${fault} for ${before}`];
+  }
+  return [];
+}
+
+test('a tool is found by its own key alone, and translated into a copy', () => {
+  expect(getClinicalTool('egfr')).toBe(CLINICAL_TOOLS.get('egfr'));
+  for (const key of ['', 'constructor', 'EGFR']) expect(getClinicalTool(key)).toBeNull();
+});
+
+test('departments', () => {
+  expect(['qsofa', 'cobb_scoliosis', 'egfr'].map(getGuidelineDept)).toEqual(['感染重症', '骨肌影像', '其他']);
+});

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
+import { VENOUS_THROMBOEMBOLISM } from './venousThromboembolism';
+
+const [wellsDvt, wellsPe, perc, geneva, padua, spesi] = VENOUS_THROMBOEMBOLISM;
+
+const over = (tool: ClinicalTool | undefined, code: string, values: ToolValues) =>
+  tool?.compute({ ...Object.fromEntries(tool.inputs.map(input => [input.key, code])), ...values });
+
+test.each([
+  [{ alt: '-2' }, -2, 'ok', '低度可能', 'DVT 不太可能（unlikely）'],
+  [{ ca: '1' }, 1, 'warn', '中度可能', 'DVT 不太可能（unlikely）'],
+  [{ ca: '1', para: '1' }, 2, 'warn', '中度可能', 'DVT 可能（likely）'],
+  [{ ca: '1', para: '1', bed: '1' }, 3, 'high', '高度可能', 'DVT 可能（likely）'],
+])('Wells DVT of %o is %d', (values, value, level, probability, likely) => {
+  expect(over(wellsDvt, '0', values)).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: probability }, { v: likely }],
+  });
+});
+
+test.each([
+  [{ hr: '1.5' }, 1.5, 'ok', '低度可能', 'PE 不太可能（unlikely）'],
+  [{ hemo: '1', ca: '1' }, 2, 'warn', '中度可能', 'PE 不太可能（unlikely）'],
+  [{ dvt: '3', ca: '1' }, 4, 'warn', '中度可能', 'PE 不太可能（unlikely）'],
+  [{ dvt: '3', hr: '1.5' }, 4.5, 'warn', '中度可能', 'PE 可能（likely）'],
+  [{ dvt: '3', alt: '3' }, 6, 'warn', '中度可能', 'PE 可能（likely）'],
+  [{ dvt: '3', hr: '1.5', hemo: '1', ca: '1' }, 6.5, 'high', '高度可能', 'PE 可能（likely）'],
+])('Wells PE of %o is %d', (values, value, level, probability, likely) => {
+  expect(over(wellsPe, '0', values)).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: probability }, { v: likely }],
+  });
+});
+
+test('PERC rules out only when every criterion is met', () => {
+  expect(over(perc, '1', {})).toMatchObject({
+    primary: { value: 0 },
+    level: 'ok',
+    lines: [{ v: expect.stringMatching(/^PERC 阴性/) }],
+  });
+  expect(over(perc, '1', { horm: '0' })).toMatchObject({ primary: { value: 1 }, level: 'warn' });
+  for (const horm of ['', '2']) expect(over(perc, '1', { horm })).toEqual({ error: '请完成全部 8 项' });
+});
+
+test.each([
+  [{ prev: '3' }, 3, 'ok'],
+  [{ palp: '4' }, 4, 'warn'],
+  [{ palp: '4', hr: '5', age: '1' }, 10, 'warn'],
+  [{ palp: '4', hr: '5', ca: '2' }, 11, 'high'],
+])('Geneva of %o is %d', (values, value, level) => {
+  expect(over(geneva, '0', values)).toMatchObject({ primary: { value }, level });
+});
+
+test.each([
+  [{}, '0', 'ok', '<4：低危'],
+  [{ immob: '3' }, '3', 'ok', '<4：低危'],
+  [{ ca: '3', age: '1' }, '4', 'warn', '≥4：高危'],
+  [
+    {
+      ca: '3',
+      vte: '3',
+      immob: '3',
+      thromb: '3',
+      trauma: '2',
+      age: '1',
+      hf: '1',
+      mi: '1',
+      inf: '1',
+      obe: '1',
+      horm: '1',
+    },
+    '20',
+    'warn',
+    '≥4：高危',
+  ],
+])('Padua of %o is %s', (answers, value, level, risk) => {
+  expect(over(padua, '0', answers)).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: risk }, {}],
+  });
+});
+
+test('Padua needs every answer', () => {
+  expect(over(padua, '0', { horm: '' })).toEqual({ error: '请完成全部 11 项' });
+});
+
+test('a single point makes an embolism high-risk', () => {
+  expect(over(spesi, '0', {})).toMatchObject({ level: 'ok', lines: [{ v: expect.stringMatching(/^0 分：低危/) }] });
+  expect(over(spesi, '0', { spo2: '1' })).toMatchObject({
+    level: 'warn',
+    lines: [{ v: expect.stringMatching(/^≥1 分：高危/) }],
+  });
+});

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { number, select } from '#/tools/kit/fields';
+import { normalizeDecimalInput, normalizeValsForCompute, pruneHiddenVals, visibleInputs } from './formEngine';
+
+test.each([
+  ['1,500', '1500'],
+  ['1,50', '1.50'],
+  [',5', '0.5'],
+  ['-,5', '-0.5'],
+  ['1 234,5', '1234.5'],
+  ['1\u00a0234,5', '1234.5'],
+  ['1 2345', '1 2345'],
+  [' 12.5 ', '12.5'],
+  ['−3', '-3'],
+  [' 1.2.3 ', ' 1.2.3 '],
+  ['', ''],
+  ['  ', '  '],
+  ['0,500', '0.500'],
+])('%j is read as %j', (text, plain) => expect(normalizeDecimalInput(text)).toBe(plain));
+
+test('in French a comma is always the decimal mark', () => expect(normalizeDecimalInput('1,500', 'fr')).toBe('1.500'));
+
+const CHAIN = [
+  select('mode', '方式', [
+    ['dxa', 'DXA'],
+    ['qct', 'QCT'],
+  ]),
+  select('grp', '人群', [['old', '老年']], { when: { mode: ['dxa'] } }),
+  number('t', 'T 值', { when: { grp: ['old'] } }),
+  number('extra', '附加', { when: { elsewhere: [''] } }),
+];
+
+test('an input behind a hidden one is hidden and its value is dropped', () => {
+  const values = { mode: 'qct', grp: 'old', t: '-2.5', other: '1' };
+  expect(visibleInputs(CHAIN, values).map(input => input.key)).toEqual(['mode', 'extra']);
+  expect(pruneHiddenVals(CHAIN, values)).toEqual({ mode: 'qct', other: '1' });
+  expect(visibleInputs(CHAIN, { ...values, mode: 'dxa' })).toHaveLength(4);
+});
+
+test('conditions that run in a circle end', () => {
+  const circle = [number('a', 'A', { when: { b: ['1'] } }), number('b', 'B', { when: { a: ['1'] } })];
+  expect(visibleInputs(circle, { a: '1', b: '1' })).toHaveLength(2);
+  expect(visibleInputs(circle, { a: '1' })).toHaveLength(0);
+});
+
+test('values reach the compute in its own units, selects untouched', () => {
+  const weight = [number('weight', '体重'), select('dose', '剂量', [['0,5', '半量']])];
+  expect(normalizeValsForCompute({ weight: '130', weightUnit: 'jin', dose: '0,5' }, weight)).toEqual({
+    weight: '65',
+    dose: '0,5',
+  });
+  expect(normalizeValsForCompute({ weight: '130', weightUnit: 'jin' }, [])).toEqual({ weight: '130' });
+  const hb = [number('hb', '血红蛋白', { unit: 'g/L' })];
+  expect(normalizeValsForCompute({ hb: '12', hbUnit: 'gdl' }, hb)).toEqual({ hb: '120' });
+  expect(normalizeValsForCompute({ hb: '12' }, hb)).toEqual({ hb: '12' });
+});

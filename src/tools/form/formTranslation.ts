@@ -1,0 +1,98 @@
+import type { ClinicalTool, ToolInput } from '#/tools/types';
+import { EN_TO_ZH, EN_TO_ZH_BY_TOOL } from './formTranslationTable';
+
+export { EN_TO_ZH, EN_TO_ZH_BY_TOOL };
+
+const CJK = /[\u4e00-\u9fff]/;
+
+export function hasCjk(text: string | undefined): boolean {
+  return CJK.test(text ?? '');
+}
+
+/** Answers that carry their points, as "Yes (+3.5)"; only "Yes" is used with decimals. */
+const POINT_ANSWERS: readonly (readonly [pattern: RegExp, zh: string])[] = [
+  [/^yes \(([+−-]?\d+(?:\.\d+)?)\)$/i, '是（$1）'],
+  [/^no \(([+−-]?\d+)\)$/i, '否（$1）'],
+  [/^none \(([+−-]?\d+)\)$/i, '无（$1）'],
+  [/^normal \(([+−-]?\d+)\)$/i, '正常（$1）'],
+  [/^female \(([+−-]?\d+)\)$/i, '女（$1）'],
+  [/^male \(\+1 in model\)$/i, '男（模型 +1）'],
+  [/^male \(([+−-]?\d+)\)$/i, '男（$1）'],
+  [/^unknown \(([+−-]?\d+)\)$/i, '未知（$1）'],
+];
+
+function translatePoints(text: string): string | undefined {
+  const match = POINT_ANSWERS.find(([pattern]) => pattern.test(text));
+  return match && text.replace(...match).replaceAll('-', '−');
+}
+
+/** One text of a form in Chinese; a text that holds any Chinese, or that no table knows, stays as it is. */
+export function translateFormString(text: string, toolKey?: string): string;
+export function translateFormString(text: string | undefined, toolKey?: string): string | undefined;
+export function translateFormString(text: string | undefined, toolKey?: string): string | undefined {
+  if (!text || hasCjk(text)) return text;
+  return (
+    (toolKey === undefined ? undefined : EN_TO_ZH_BY_TOOL.get(toolKey)?.get(text)) ??
+    EN_TO_ZH.get(text) ??
+    translatePoints(text) ??
+    text
+  );
+}
+
+function translateInput(input: ToolInput, toolKey: string): ToolInput {
+  const label = translateFormString(input.label, toolKey);
+  const placeholder = translateFormString(input.placeholder, toolKey);
+  const options = input.options?.map(option => {
+    const l = translateFormString(option.l, toolKey);
+    return l === option.l ? option : { ...option, l };
+  });
+  const same =
+    label === input.label &&
+    placeholder === input.placeholder &&
+    (options ?? []).every((option, index) => option === input.options?.[index]);
+  if (same) return input;
+  return { ...input, label, ...(placeholder !== undefined && { placeholder }), ...(options && { options }) };
+}
+
+/** The tool with its form in Chinese: the same object when nothing changes, else a copy that shares the rest. */
+export function applyZhFormLabels(tool: ClinicalTool): ClinicalTool {
+  const inputs = tool.inputs.map(input => translateInput(input, tool.key));
+  return inputs.every((input, index) => input === tool.inputs[index]) ? tool : { ...tool, inputs };
+}
+
+/** Whether a label already shows its unit in parentheses. */
+export function labelAlreadyHasUnit(label: string | undefined, unit: string | undefined): boolean {
+  const wanted = unit?.trim().toLowerCase();
+  if (!label || !wanted) return false;
+  if (label.includes(`(${unit?.trim()})`) || label.includes(`（${unit?.trim()}）`)) return true;
+  if (/^(?:y|years?)$/.test(wanted) && /\(\s*years?\s*\)|（\s*岁\s*）/i.test(label)) return true;
+  const ending = /[(（]([^()（）]*)[)）]\s*$/.exec(label)?.[1];
+  return ending?.toLowerCase().includes(wanted) ?? false;
+}
+
+/** A field's label with its unit and, for an optional field, its mark. */
+export function formatFieldLabel(
+  field: Partial<Pick<ToolInput, 'label' | 'unit' | 'optional'>> | null | undefined,
+  lang = 'zh',
+  suffix = '',
+): string {
+  if (!field) return '';
+  const { label = '', unit, optional } = field;
+  const tail = suffix || (optional ? (lang === 'zh' ? ' · 选填' : ' · optional') : '');
+  if (!unit || labelAlreadyHasUnit(label, unit)) return label + tail;
+  return label + (lang === 'zh' ? `（${unit}）` : ` (${unit})`) + tail;
+}
+
+/** The text without the editors' marker "intl_primary" and the phrase that it leads. */
+export function scrubInternalNotes(text: string): string;
+export function scrubInternalNotes(text: string | undefined): string | undefined;
+export function scrubInternalNotes(text: string | undefined): string | undefined {
+  return text
+    ?.replace(/\s*[—–-]\s*intl_primary\b[^.;；]*/gi, '')
+    .replace(/\s*intl_primary honesty[^.;；]*/gi, '')
+    .replace(/\s*\(intl_primary\)/gi, '')
+    .replace(/\s*\bintl_primary\b/gi, '')
+    .replace(/\s{2,}/g, ' ')
+    .replace(/\s+([.;；])/g, '$1')
+    .trim();
+}

@@ -1,0 +1,80 @@
+import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
+import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
+
+type Form = Pick<ClinicalTool, 'inputs'>;
+
+/** The values for this form in a JSON text, as texts; none when it is damaged. */
+function readValues({ inputs }: Form, json: string): Record<string, string> {
+  let given: unknown;
+  try {
+    given = JSON.parse(json);
+  } catch {
+    return {};
+  }
+  const keys = new Set(inputs.map(input => input.key));
+  return Object.fromEntries(
+    Object.entries(given ?? {})
+      .filter(([key, value]) => keys.has(key) && value != null && value !== '')
+      .map(([key, value]) => [key, String(value)]),
+  );
+}
+
+/** The values that a link brings for the form; null when it brings none. */
+export function valuesFromLink(form: Form, json: string): ToolValues | null {
+  const values = readValues(form, json);
+  return Object.keys(values).length > 0 ? values : null;
+}
+
+/** How many values there are; a creatinine's unit is no value of its own. */
+export function countValues(values: ToolValues): number {
+  return Object.keys(values).filter(key => key !== 'scrUnit').length;
+}
+
+/** A patient's values for the form; null when there are none. */
+export function valuesFromPatient(form: Form, json: string): ToolValues | null {
+  const values = readValues(form, json);
+  return countValues(values) > 0 ? values : null;
+}
+
+/** The result for what is entered so far; null while nothing is. */
+export function liveResult(tool: Pick<ClinicalTool, 'inputs' | 'compute'>, values: ToolValues): CalcResult | null {
+  const { inputs } = tool;
+  if (inputs.length === 0 || !Object.values(values).some(Boolean)) return null;
+  try {
+    return tool.compute(normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs)) ?? null;
+  } catch {
+    return { error: '计算出错，请检查输入' };
+  }
+}
+
+/** The level in whose colour a result is shown. */
+export function shownLevel(level: CalcSuccess['level'] | undefined): 'ok' | 'info' | 'warn' | 'high' {
+  return level === 'low' ? 'ok' : (level ?? 'info');
+}
+
+type Shown = Pick<CalcSuccess, 'primary' | 'lines' | 'interpret'>;
+
+function headline({ primary, lines }: Shown): string {
+  if (primary) return `${primary.value}${primary.unit ? ` ${primary.unit}` : ''}`;
+  const first = lines?.[0];
+  return first ? `${first.k}：${first.v}` : '已计算';
+}
+
+/** One line for the list of calculations. */
+export function resultSummary(result: Shown): string {
+  return (result.primary?.label ? `${result.primary.label} ` : '') + headline(result);
+}
+
+/** One line for the patient's timeline. */
+export function timelineText(result: Shown): string {
+  return headline(result) + (result.interpret ? ` · ${result.interpret.slice(0, 60)}` : '');
+}
+
+/** The start of a question to colleagues about a result. */
+export function peerQuestion(tool: Pick<ClinicalTool, 'short' | 'name'>, result: Shown): string {
+  const lines = [
+    ...(result.primary ? [`${tool.short || tool.name}：${headline(result)}`] : []),
+    ...(result.lines ?? []).map(({ k, v }) => `${k}：${v}`),
+  ];
+  return `${lines.join('\n')}\n\n想请教同行：`;
+}

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { getClinicalTool } from '#/tools/catalogue/registry';
+import { number, select } from '#/tools/kit/fields';
+import { formatEmrText } from './recordText';
+
+test('the record of an eGFR', () => {
+  const tool = getClinicalTool('egfr')!;
+  const vals = { scr: '80', scrUnit: 'umol', age: '60', sex: 'F' };
+  const result = tool.compute(vals);
+  if (result.error !== undefined) throw new Error(result.error);
+  const lines = formatEmrText({ tool, vals, result }).split('\n');
+  expect(lines.slice(0, 4)).toEqual([
+    '【eGFR 估算肾小球滤过率】',
+    '输入：血肌酐 Scr：80；肌酐单位：µmol/L；年龄：60 岁；性别：女',
+    '结果：72.7 mL/min/1.73m²（eGFR）',
+    '所用肌酐：80 µmol/L；CKD 分期：G2（60–89）',
+  ]);
+  expect(lines[4]).toMatch(/^判读：/);
+  expect(lines[5]).toMatch(/\/linchuang\/egfr$/);
+});
+
+test('a result of 0 is a result; hidden inputs and empty parts are left out', () => {
+  const inputs = [select('mode', '方式', [['a', '甲']]), number('x', '甲值', { unit: 'kg', when: { mode: ['a'] } })];
+  const tool = { key: 'k', name: '', inputs };
+  const text = formatEmrText({
+    tool,
+    vals: { mode: 'b', x: '1' },
+    result: { primary: { label: '', value: 0, unit: '' } },
+  });
+  expect(text.split('\n').slice(0, 3)).toEqual(['【k】', '输入：方式：b', '结果：0']);
+  expect(formatEmrText({ tool, vals: {}, result: {} }).split('\n')).toHaveLength(2);
+});

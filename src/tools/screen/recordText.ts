@@ -1,0 +1,35 @@
+import { SITE_HOST } from '#/core/site/addresses';
+import { visibleInputs } from '#/tools/form/formEngine';
+import type { CalcSuccess, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
+
+function shownValue(input: ToolInput, value: string): string {
+  if (input.type === 'select') return input.options?.find(option => option.v === value)?.l ?? value;
+  return input.unit ? `${value} ${input.unit}` : value;
+}
+
+type Computed = {
+  tool: Pick<ClinicalTool, 'key' | 'name' | 'inputs'>;
+  /** As entered, without those of hidden inputs: the record shows what the doctor typed. */
+  vals: ToolValues;
+  result: Partial<CalcSuccess>;
+};
+
+/** The text of a result for the hospital's medical record. */
+export function formatEmrText({ tool, vals, result }: Computed): string {
+  const entered = visibleInputs(tool.inputs, vals).flatMap(input => {
+    const value = vals[input.key];
+    return value ? [`${input.label}：${shownValue(input, value)}`] : [];
+  });
+  const { primary, lines = [], interpret } = result;
+  return [
+    `【${tool.name || tool.key}】`,
+    entered.length > 0 && `输入：${entered.join('；')}`,
+    primary &&
+      `结果：${primary.value}${primary.unit ? ` ${primary.unit}` : ''}${primary.label ? `（${primary.label}）` : ''}`,
+    lines.length > 0 && lines.map(({ k, v }) => `${k}：${v}`).join('；'),
+    interpret && `判读：${interpret}`,
+    `说明：仅供执业医师参考，不替代临床判断。来源：${SITE_HOST}/linchuang/${tool.key}`,
+  ]
+    .filter(Boolean)
+    .join('\n');
+}

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { network } from '#/platform/testing/http';
+import { memory } from '#/platform/testing/storage';
+import { cleanDoc, loadDoc } from './referenceTexts';
+
+const HOUR = 3_600_000;
+
+beforeEach(() => {
+  memory.clear();
+  network.reset();
+});
+
+test('only what the reader needs stays of a document', () => {
+  const md = [
+    '# eGFR\r',
+    '- HTML: /linchuang/egfr',
+    '- brand: x',
+    '- 要点一',
+    '## Inputs',
+    '- scr',
+    '# 不是标题的第二个一级标题',
+    '### Formula ',
+    '',
+    '',
+    '',
+    '142 × …',
+    '## Pearls and tips',
+  ].join('\n');
+  expect(cleanDoc(md)).toBe('- 要点一\n### 公式\n\n142 × …\n## Pearls and tips');
+});
+
+function store(key: string, hoursAgo: number) {
+  memory.texts.set(`qv.doc.tool.${key}`, JSON.stringify({ at: Date.now() - hoursAgo * HOUR, md: '旧' }));
+}
+
+test('a fresh document needs no request, an old one is shown and then replaced', async () => {
+  store('fresh', 71);
+  expect(await loadDoc('tool', 'fresh')).toBe('旧');
+
+  store('old', 73);
+  network.answer = () => ({ body: '# 标题\n新' });
+  const shown = vi.fn();
+  expect(await loadDoc('tool', 'old', shown)).toBe('新');
+  expect(shown).toHaveBeenCalledExactlyOnceWith('旧');
+  expect(JSON.parse(memory.texts.get('qv.doc.tool.old') ?? '')).toMatchObject({ md: '新' });
+  expect(network.requests).toHaveLength(1);
+});
+
+test('a failed fetch keeps the old text and rejects', async () => {
+  store('missing', 73);
+  network.answer = () => ({ status: 404 });
+  const shown = vi.fn();
+  await expect(loadDoc('tool', 'missing', shown)).rejects.toThrow('暂无说明文档');
+  expect(shown).toHaveBeenCalledWith('旧');
+  expect(memory.texts.get('qv.doc.tool.missing')).toContain('旧');
+});
+
+test('damaged storage counts as empty, an empty document as a document', async () => {
+  memory.texts.set('qv.doc.scene.pe', '{"md":');
+  network.answer = () => ({ body: '' });
+  expect(await loadDoc('scene', 'pe')).toBe('');
+  expect(await loadDoc('scene', 'pe')).toBe('');
+  expect(network.requests).toHaveLength(1);
+});

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { localSearch } from './localSearch';
+
+test.each(['eGFR', 'egfr', 'e-GFR', ' e（G）F/R '])('%j finds the tool first', query =>
+  expect(localSearch(query)[0]).toMatchObject({ kind: 'tool', key: 'egfr', score: 105, sub: '肾功能与给药' }),
+);
+
+test('a query of separators finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
+
+test('the place of the match decides, then the order of the content', () => {
+  expect(localSearch('CKD-EPI').find(hit => hit.key === 'egfr')?.score).toBe(35);
+  expect(localSearch('观察者 重复性').at(-1)).toMatchObject({ kind: 'labs', key: '/labs/icc', score: 29 });
+  const scores = localSearch('肺').map(hit => hit.score);
+  expect(scores).toEqual([...scores].sort((a, b) => b - a));
+  expect(localSearch('a', 5)).toHaveLength(5);
+});
+
+test('both spellings of 综合征 find the same', () => {
+  expect(localSearch('综合症')).not.toEqual([]);
+  expect(localSearch('综合症')).toEqual(localSearch('综合征'));
+});

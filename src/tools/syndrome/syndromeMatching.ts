@@ -1,0 +1,118 @@
+import { OFFLINE_TEXT } from '#/core/server/request';
+import { API_BASE } from '#/core/site/addresses';
+import { http } from '#/platform/http';
+
+/** A phenotype term of the Human Phenotype Ontology. */
+export type PhenotypeTerm = { id: string; label?: string; name_zh?: string; name_en?: string };
+
+export type TermSearchAnswer = { items?: PhenotypeTerm[]; suggestions?: PhenotypeTerm[] };
+
+export type SyndromeCandidate = {
+  id?: string;
+  name_zh?: string;
+  name?: string;
+  name_zh_note?: string;
+  score?: number;
+  score_note?: string;
+  matched_labels?: string[];
+  missing_frequent_labels?: string[];
+  missing_block_title?: string;
+  overview?: string;
+  diagnostic_points?: string[];
+  diagnostic_points_title?: string;
+  suggested_workup?: { category?: string; items?: string[] }[];
+  suggested_workup_title?: string;
+  orpha_url?: string;
+  omim_url?: string;
+};
+
+export type SyndromeMatchAnswer = {
+  matcher_ready?: boolean;
+  results?: SyndromeCandidate[];
+  result_title?: string;
+  score_note?: string;
+  data_version?: { hpo_release?: string; hpoa_release_tag?: string };
+};
+
+const PATIENCE_MS = 12_000;
+
+function isTimeout(error: unknown): boolean {
+  return error instanceof Error && (error.name === 'TimeoutError' || error.name === 'AbortError');
+}
+
+type Verdict = { ok?: boolean; message?: string; error?: string };
+
+/** An unreadable answer counts as an empty one. */
+function parse<T extends object>(text: string): T & Verdict {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {} as T;
+  }
+}
+
+async function ask<T extends object>(path: string, body?: unknown): Promise<T> {
+  let ok: boolean;
+  let text: string;
+  try {
+    const response = await http.fetch(API_BASE + path, {
+      method: body === undefined ? 'GET' : 'POST',
+      headers: { Accept: 'application/json', ...(body !== undefined && { 'Content-Type': 'application/json' }) },
+      ...(body !== undefined && { body: JSON.stringify(body) }),
+      timeout: { ms: PATIENCE_MS, until: 'body' },
+    });
+    ok = response.ok;
+    text = await response.text();
+  } catch (error) {
+    throw new Error(isTimeout(error) ? '查询超时，请稍后重试' : OFFLINE_TEXT);
+  }
+  const answer = parse<T>(text);
+  if (ok && answer.ok !== false) return answer;
+  throw new Error(answer.message || answer.error || '综合征服务暂时不可用');
+}
+
+export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {
+  return ask(`/api/syndrome/terms?q=${encodeURIComponent(q)}`);
+}
+
+export function matchSyndromes(hpo_ids: readonly string[]): Promise<SyndromeMatchAnswer> {
+  return ask('/api/syndrome/match', { hpo_ids, lang: 'zh' });
+}
+
+export function termLabel(term: PhenotypeTerm): string {
+  return term.label || term.name_zh || term.name_en || term.id;
+}
+
+/** What to say when a search found no term; empty when it did. */
+export function searchWarning({ items, suggestions }: TermSearchAnswer): string {
+  if (items?.length) return '';
+  return suggestions?.length
+    ? '未精确命中；可点选下方相近术语，或换英文 HPO / 其他中文同义写法再试。'
+    : '未命中术语；可换英文 HPO 标签或中文同义写法再试（如舟状头 / 舟形头）。';
+}
+
+/** The selection with the term at its end, unless it is there already. */
+export function withTerm(selection: readonly PhenotypeTerm[], term: PhenotypeTerm): readonly PhenotypeTerm[] {
+  return selection.some(({ id }) => id === term.id) ? selection : [...selection, term];
+}
+
+/** What a match leaves on the screen: the answer to hold, if any, and the warning, if any. */
+export function matchOutcome(
+  answer: SyndromeMatchAnswer,
+  selection: readonly PhenotypeTerm[],
+): { answer: SyndromeMatchAnswer | null; warning: string } {
+  if (answer.matcher_ready === false) return { answer: null, warning: '匹配暂不可用，请稍后重试。' };
+  if (answer.results?.length) return { answer, warning: '' };
+  const labels = selection.map(termLabel).join('、') || '—';
+  return { answer, warning: `暂无候选条目。已提交表型：${labels}。此状态不代表可排除任何综合征。` };
+}
+
+export function scoreText(score: unknown): string {
+  return typeof score === 'number' && Number.isFinite(score) ? score.toFixed(2) : '—';
+}
+
+/** The first labels of a list, with "…" when there are more; empty without any. */
+export function firstLabels(labels: readonly string[] | undefined, limit: number): string {
+  const filled = (labels ?? []).filter(Boolean);
+  return filled.slice(0, limit).join('、') + (filled.length > limit ? '…' : '');
+}
