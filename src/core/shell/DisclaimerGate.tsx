@@ -5,7 +5,7 @@ import { Button, Txt } from '#/core/controls';
 import { SITE_HOST } from '#/core/site/addresses';
 import { usePrefs } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
-import logo from '../../assets/logo.png';
+import logo from '../../../assets/logo.png';
 
 const POINTS = [
   {
