@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
-import { visibleInputs } from './formEngine';
 import { ToolRow } from './ToolRow';
 
 type ToolFormProps = {

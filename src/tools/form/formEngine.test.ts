@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { number, select } from '#/tools/kit/fields';
-import { normalizeDecimalInput, normalizeValsForCompute, pruneHiddenVals, visibleInputs } from './formEngine';
+import { visibleInputs } from '#/tools/kit/visibleInputs';
+import { normalizeDecimalInput, normalizeValsForCompute, pruneHiddenVals } from './formEngine';
 
 test.each([
   ['1,500', '1500'],

@@ -1,5 +1,6 @@
 import { num } from '#/tools/kit/read';
 import { round } from '#/tools/kit/round';
+import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
 
 const WEIGHT_KEYS: readonly string[] = ['weight', 'wt', 'weightKg', 'wtKg'];
@@ -7,29 +8,7 @@ const TROPONIN_KEYS: readonly string[] = ['t', 'trop', 'troponin', 'marker'];
 /** Values that say how others were entered; no compute reads them. */
 const UNIT_KEYS: readonly string[] = ['weightUnit', 'hbUnit', 'ureaUnit', 'glucUnit', 'tropAssay', 'tropUl'];
 
-/** Ends chains that run in a circle. */
-const DEEPEST_CONDITION = 12;
-
 type Inputs = readonly ToolInput[] | undefined;
-
-/** The inputs whose conditions hold. A condition on a hidden input fails, whatever value that input still holds. */
-export function visibleInputs(inputs: Inputs, values: ToolValues | undefined): ToolInput[] {
-  const byKey = new Map(inputs?.map(input => [input.key, input]));
-  const answers = new Map<string, boolean>();
-  const isVisible = (input: ToolInput, depth: number): boolean => {
-    const known = answers.get(input.key);
-    if (known !== undefined) return known;
-    const visible =
-      depth >= DEEPEST_CONDITION ||
-      Object.entries(input.when ?? {}).every(([key, allowed]) => {
-        const other = byKey.get(key);
-        return (!other || isVisible(other, depth + 1)) && allowed.includes(values?.[key] ?? '');
-      });
-    answers.set(input.key, visible);
-    return visible;
-  };
-  return (inputs ?? []).filter(input => isVisible(input, 0));
-}
 
 /** The values without those of hidden inputs; the same object when no input has a condition. */
 export function pruneHiddenVals(inputs: Inputs, values: ToolValues): ToolValues;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { select, yesAdds } from './fields';
+import { scored, select, yesAdds } from './fields';
 import { pointScore } from './pointScore';
 
 const scoreAskingFor = (missing?: string) =>
@@ -45,4 +45,24 @@ test('an item that is not optional must hold one of its answers', () => {
 
 test('a score that asks for nothing counts a missing answer as 0', () => {
   expect(scoreAskingFor().compute({ cord: '2' })).toMatchObject({ primary: { value: 2 } });
+});
+
+test('a hidden item is neither asked for nor counted, and a code may stand for other points', () => {
+  const { compute } = pointScore({
+    ...score,
+    inputs: [
+      select('drugs', '药物', scored('无 (0)', '一种（+3）', ['3b', '两种'])),
+      select('stopped', '已停药', scored('否 (0)', '是 (−1)'), { when: { drugs: ['3'] } }),
+    ],
+    pointsByCode: { drugs: { '3b': 6 } },
+    missing: '请选择',
+    primary: '总分',
+    value: total => `${total} 分`,
+    bands: [{ from: 0, level: 'ok' }],
+    lines: () => [],
+    interpret: '',
+  });
+  expect(compute({ drugs: '3b', stopped: '-1' })).toMatchObject({ primary: { value: '6 分' } });
+  expect(compute({ drugs: '3', stopped: '-1' })).toMatchObject({ primary: { value: '2 分' } });
+  expect(compute({ drugs: '3' })).toEqual({ error: '请选择' });
 });

@@ -1,40 +1,50 @@
 import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } from '#/tools/types';
-import { allAnswered, pointsOf } from './read';
+import { allAnswered, lookUp, pointsOf } from './read';
 import { type BandStart, bandOf } from './result';
-import { round } from './round';
+import { denoise } from './round';
+import { visibleInputs } from './visibleInputs';
 
 type ScoreBand = BandStart & { level: ResultLevel };
+
+type FromScore<B, T> = (score: number, band: B, values: ToolValues) => T;
 
 type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactive'> & {
   /** Selects only, whose codes begin with the answer's points. */
   inputs: readonly ToolInput[];
+  /** By input key, the answers whose codes are not their points. */
+  pointsByCode?: Readonly<Record<string, Readonly<Record<string, number>>>>;
   /** Asks for the answers that are missing; without it they count 0. */
   missing?: string;
   primary: string;
-  unit?: string;
-  /** The score is handed out as a text. */
-  textValue?: true;
+  /** What is shown in place of the bare number: `String`, a text as "5 分", or the band's verdict. */
+  value?: FromScore<B, string>;
+  unit?: string | FromScore<B, string>;
   bands: readonly B[];
-  lines: (score: number, band: B, values: ToolValues) => ResultLine[];
-  interpret: string | ((score: number, band: B) => string);
+  /** Where a single answer can overrule the band's level. */
+  level?: FromScore<B, ResultLevel>;
+  lines: FromScore<B, ResultLine[]>;
+  interpret: string | FromScore<B, string>;
 };
 
-/** A score that adds up the points of its answers and reads the sum off a table of bands. */
+/** A score that adds up the points of its visible items, or counts criteria, and reads the sum off a table of bands. */
 export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalTool {
-  const { missing, primary, unit = '', textValue, bands, lines, interpret, ...record } = spec;
-  const { inputs } = record;
+  const { pointsByCode, missing, primary, value, unit = '', bands, level, lines, interpret, ...record } = spec;
   return {
     ...record,
     compute(values) {
-      if (missing && !allAnswered(inputs, values)) return { error: missing };
-      const sum = inputs.reduce((points, item) => points + pointsOf(item, values), 0);
-      const score = round(sum, 6);
+      const items = visibleInputs(record.inputs, values);
+      if (missing && !allAnswered(items, values)) return { error: missing };
+      const points = (item: ToolInput) =>
+        lookUp(pointsByCode?.[item.key] ?? {}, values[item.key]) ?? pointsOf(item, values);
+      const score = denoise(items.reduce((sum, item) => sum + points(item), 0));
       const band = bandOf(score, bands);
+      const written = (text: string | FromScore<B, string>) =>
+        typeof text === 'string' ? text : text(score, band, values);
       return {
-        primary: { label: primary, value: textValue ? String(score) : score, unit },
-        level: band.level,
+        primary: { label: primary, value: value ? written(value) : score, unit: written(unit) },
+        level: level?.(score, band, values) ?? band.level,
         lines: lines(score, band, values),
-        interpret: typeof interpret === 'string' ? interpret : interpret(score, band),
+        interpret: written(interpret),
       };
     },
   };

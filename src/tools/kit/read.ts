@@ -1,4 +1,5 @@
-import type { ToolInput, ToolValues } from '#/tools/types';
+import type { ToolInput, ToolOption, ToolValues } from '#/tools/types';
+import { denoise } from './round';
 
 const LEADING_NUMBER = /^\s*[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?/i;
 
@@ -12,9 +13,50 @@ export function num(text: string | undefined): number {
   return Number.isFinite(value) ? value : Number.NaN;
 }
 
-/** The chosen code of a select; a link can bring one that the select does not have. */
-function chosen({ key, options }: ToolInput, values: ToolValues): string | undefined {
-  return options?.find(option => option.v === values[key])?.v;
+/** The digits a text begins with, with their sign: "2.7" is 2, and ".5" is NaN. */
+export function leadingInteger(text: string | undefined): number {
+  return num(/^\s*[+-]?\d+/.exec(text ?? '')?.[0]) + 0;
+}
+
+/** The whole text as a number: "5-3" and an absent value are NaN, but a blank text is 0. */
+export function entireNumber(text: string | undefined): number {
+  const trimmed = text?.trim();
+  if (trimmed === '') return 0;
+  return LEADING_NUMBER.exec(trimmed ?? '')?.[0] === trimmed ? num(trimmed) : Number.NaN;
+}
+
+/** True when one of the values is absent or empty. */
+export function isMissing(...texts: readonly (string | undefined)[]): boolean {
+  return texts.some(text => !text);
+}
+
+/** True when every number could be read. */
+export function allNumbers(...numbers: readonly number[]): boolean {
+  return numbers.every(Number.isFinite);
+}
+
+export function isYes(code: string | undefined): boolean {
+  return code === '1';
+}
+
+/** How many of the answers are yes. */
+export function countYes(...codes: readonly (string | undefined)[]): number {
+  return codes.filter(isYes).length;
+}
+
+/** The inputs that are answered with yes. */
+export function answeredYes(inputs: readonly ToolInput[], values: ToolValues): ToolInput[] {
+  return inputs.filter(input => isYes(values[input.key]));
+}
+
+/** The table's own entry for a code: "constructor" finds nothing. */
+export function lookUp<T>(table: Readonly<Record<string, T>>, code: string | undefined): T | undefined {
+  return code !== undefined && Object.hasOwn(table, code) ? table[code] : undefined;
+}
+
+/** The chosen option of a select; a code that the select does not have is no choice. */
+export function chosen({ key, options }: ToolInput, values: ToolValues): ToolOption | undefined {
+  return options?.find(option => option.v === values[key]);
 }
 
 /** True when every select among the inputs holds one of its own codes; an optional one may be left out. */
@@ -24,5 +66,9 @@ export function allAnswered(inputs: readonly ToolInput[], values: ToolValues): b
 
 /** The points that the chosen answer's code begins with ("2b" is another answer of 2 points), 0 without an answer. */
 export function pointsOf(item: ToolInput, values: ToolValues): number {
-  return num(chosen(item, values)) || 0;
+  return num(chosen(item, values)?.v) || 0;
+}
+
+export function sumPoints(items: readonly ToolInput[], values: ToolValues): number {
+  return denoise(items.reduce((sum, item) => sum + pointsOf(item, values), 0));
 }

@@ -23,3 +23,9 @@ test('a row of points holds its lower bound and not its upper one', () => {
   ] as const;
   expect([30.99, 31, 34, Number.NaN].map(value => rng(value, rows))).toEqual([9, 7, 0, 0]);
 });
+
+test('binary noise decides no band, and what is no number has none', () => {
+  const bands = [{ from: -Infinity }, { above: 12 }];
+  expect(bandOf(135 - 102.8 - 20.2, bands)).toBe(bands[0]);
+  expect(() => bandOf(Number.NaN, bands)).toThrow();
+});

@@ -1,14 +1,35 @@
-import type { ResultLine } from '#/tools/types';
+import type { ResultLevel, ResultLine } from '#/tools/types';
+import { denoise } from './round';
 
 export function line(k: string, v: string | number): ResultLine {
   return { k, v };
 }
 
+/** A line that comes and goes, to be spread into the lines. */
+export function lineIf(shown: unknown, k: string, v: string | number): ResultLine[] {
+  return shown ? [line(k, v)] : [];
+}
+
+const CONCERN: readonly ResultLevel[] = ['low', 'ok', 'info', 'warn', 'high'];
+
+/** The most urgent of the levels. */
+export function worstLevel(first: ResultLevel, ...others: readonly ResultLevel[]): ResultLevel {
+  return others.reduce((worst, level) => (CONCERN.indexOf(level) > CONCERN.indexOf(worst) ? level : worst), first);
+}
+
 /** Where a band begins: at `from`, or just above `above`. */
 export type BandStart = { from: number; above?: undefined } | { above: number; from?: undefined };
 
-/** The highest band that the value reaches, else the lowest; the bands may stand in any order. */
-export function bandOf<B extends BandStart>(value: number, bands: readonly B[]): B {
+/** A band with its level and its words. */
+export type Band = BandStart & { level: ResultLevel; text: string };
+
+/**
+ * The highest band that the value reaches, else the lowest; the bands may stand in any order. A value that is no
+ * number has no band, least of all the reassuring one: the compute must have refused it before.
+ */
+export function bandOf<const B extends BandStart>(computed: number, bands: readonly B[]): B {
+  if (Number.isNaN(computed)) throw new Error('no band for a value that is no number');
+  const value = denoise(computed);
   const highestFirst = [...bands].sort(
     (a, b) => (b.from ?? b.above) - (a.from ?? a.above) || (a.above === undefined ? 1 : -1),
   );
@@ -22,10 +43,10 @@ export function bandOf<B extends BandStart>(value: number, bands: readonly B[]):
  * The points of the first row [from, below, points] that holds the value, else 0. Open ends are infinite, and an
  * inclusive upper limit is written as a bound raised by 0.0001.
  */
-export function rng(value: number, rows: readonly (readonly [from: number, below: number, points: number])[]): number {
+export function rng(
+  computed: number,
+  rows: readonly (readonly [from: number, below: number, points: number])[],
+): number {
+  const value = denoise(computed);
   return rows.find(([from, below]) => from <= value && value < below)?.[2] ?? 0;
 }
-
-/** Ends the interpretation of a tool whose unverified thresholds and advice are not shown. */
-export const WITHHELD_ADVICE =
-  '【待更新】本页部分与现行指南不一致或未经核实的阈值、分级与处理建议已暂时隐藏，待按指南原文核对后更新。';

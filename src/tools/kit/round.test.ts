@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fixed, round, roundTo } from './round';
+import { fixed, round, roundDose, roundThenPad, roundTo, shortest, signed } from './round';
 
 test.each([
   [14.5 * 0.01, 2, 0.15],
@@ -18,3 +18,21 @@ test.each([
 test('a fixed text keeps its zeros and goes by the binary value', () => {
   expect([fixed(7, 1), fixed(1.45, 1), fixed(round(1.45, 1), 1)]).toEqual(['7.0', '1.4', '1.5']);
 });
+
+test('texts of numbers', () => {
+  expect([1.45, -0.04, 7].map(value => roundThenPad(value, 1))).toEqual(['1.5', '0.0', '7.0']);
+  expect([75.3 - 18.1, -0, -1.5e-7, 0.1 + 0.2 - 0.3].map(shortest)).toEqual(['57.2', '0', '-0.00000015', '0']);
+  expect([signed(3), signed(-2.5), signed(0, 1), signed(-0.04, 1)]).toEqual(['+3', '-2.5', '+0.0', '-0.0']);
+});
+
+test.each([
+  [615, 250, 41, 500],
+  [615, 250, 39, 600],
+  [90, 250, 6, 90],
+  [45, 100, 70, 50],
+  [0.014, 0.01, 1.4, 0.014],
+  [0.2, 0.01, 20, 0.2],
+  [0, 100, 6, 0],
+])('a dose of %d in steps of %d at %d kg is %d', (dose, step, kg, rounded) =>
+  expect(roundDose(dose, step, kg)).toBe(rounded),
+);

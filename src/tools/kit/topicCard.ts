@@ -5,24 +5,28 @@ import { line } from './result';
 type Topic = {
   code: string;
   label: string;
-  headline: string;
+  headline: string | number;
+  /** Stands behind this headline in place of the card's unit. */
+  unit?: string;
   rows: readonly (readonly [label: string, text: string])[];
   /** Where the rows come from; shown only when `interpret` names it. */
   source?: string;
   level?: ResultLevel;
 };
 
-type CardSpec = Omit<ClinicalTool, 'inputs' | 'compute' | 'interactive'> & {
+type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'interactive'> & {
   /** Key and label of the one select. */
   ask: readonly [key: string, label: string];
   missing: string;
   primary: string;
-  topics: readonly Topic[];
-  interpret: string | ((topic: Topic) => string);
+  unit?: string;
+  topics: readonly T[];
+  interpret: string | ((topic: T) => string);
 };
 
-/** A reference card: the doctor picks a topic and reads its entry. */
-export function topicCard({ ask, missing, primary, topics, interpret, ...record }: CardSpec): ClinicalTool {
+/** A reference card or a grading: the doctor picks one row of a table and reads its entry. */
+export function topicCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
+  const { ask, missing, primary, unit = '', topics, interpret, ...record } = spec;
   const [key, label] = ask;
   return {
     ...record,
@@ -31,7 +35,7 @@ export function topicCard({ ask, missing, primary, topics, interpret, ...record 
       const topic = topics.find(({ code }) => code === values[key]);
       if (!topic) return { error: missing };
       return {
-        primary: { label: primary, value: topic.headline, unit: '' },
+        primary: { label: primary, value: topic.headline, unit: topic.unit ?? unit },
         level: topic.level ?? 'info',
         lines: topic.rows.map(([k, v]) => line(k, v)),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),

@@ -1,5 +1,5 @@
 import { SITE_HOST } from '#/core/site/addresses';
-import { visibleInputs } from '#/tools/form/formEngine';
+import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { CalcSuccess, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
 
 function shownValue(input: ToolInput, value: string): string {

@@ -1,6 +1,7 @@
 import { select, yesAdds } from '#/tools/kit/fields';
+import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line, WITHHELD_ADVICE } from '#/tools/kit/result';
+import { line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -46,7 +47,7 @@ const heart = pointScore({
     { from: -Infinity, level: 'ok', text: '低危（0–3；研究显示 6 周 MACE 2.5%）' },
   ],
   lines: (_, { text }) => [line('风险分层', text)],
-  interpret: `研究显示 6 周 MACE：0–3 分 2.5%、4–6 分 20.3%、≥7 分 72.7%（Six 2008，PMID 18665203，120 例）。0–3 分处理建议【待更新】；4–6 分中危需观察/进一步检查；7–10 分高危。应结合系列肌钙蛋白与临床动态评估。 ${WITHHELD_ADVICE}`,
+  interpret: `研究显示 6 周 MACE：0–3 分 2.5%、4–6 分 20.3%、≥7 分 72.7%（Six 2008，PMID 18665203，120 例）。0–3 分处理建议【待更新】；4–6 分中危需观察/进一步检查；7–10 分高危。应结合系列肌钙蛋白与临床动态评估。 ${NOTICE_THRESHOLDS_HIDDEN}`,
   note: '供执业医师参考；不替代系列检测与动态评估。',
 });
 
@@ -75,7 +76,7 @@ const timi = pointScore({
     { from: -Infinity, level: 'ok', text: '低危（0–2）' },
   ],
   lines: (_, { text }) => [line('风险分层', text)],
-  interpret: `评分越高，14 天内死亡/心梗/需血运重建的复合风险越高。用于 UA/NSTEMI 危险分层，需结合临床综合判断。 ${WITHHELD_ADVICE}`,
+  interpret: `评分越高，14 天内死亡/心梗/需血运重建的复合风险越高。用于 UA/NSTEMI 危险分层，需结合临床综合判断。 ${NOTICE_THRESHOLDS_HIDDEN}`,
   note: '供执业医师参考；治疗策略依指南与个体情况。',
 });
 
@@ -120,7 +121,7 @@ const killip = topicCard({
       rows: [['院内死亡风险（相对）', '很高']],
     },
   ],
-  interpret: `Killip 分级越高、急性心梗院内死亡率越高（III/IV 级显著升高）。用于早期危险分层，需结合再灌注治疗与血流动力学支持综合处理。 ${WITHHELD_ADVICE}`,
+  interpret: `Killip 分级越高、急性心梗院内死亡率越高（III/IV 级显著升高）。用于早期危险分层，需结合再灌注治疗与血流动力学支持综合处理。 ${NOTICE_THRESHOLDS_HIDDEN}`,
   note: '供执业医师参考；处理需结合再灌注与支持治疗。',
 });
 

@@ -26,7 +26,7 @@ const centor = pointScore({
   ],
   missing: '请完成全部 5 项',
   primary: 'McIsaac 评分',
-  textValue: true,
+  value: String,
   bands: [
     { from: 4, level: 'warn' },
     { from: 2, level: 'info' },

@@ -1,14 +1,12 @@
-import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { PNEUMONIA } from './pneumonia';
 
-const [curb65] = PNEUMONIA;
+const { cases } = testing(PNEUMONIA);
 
-test.each([
-  ['00000', 0, 'ok'],
-  ['00001', 1, 'ok'],
-  ['10001', 2, 'warn'],
-  ['10101', 3, 'high'],
-])('CURB-65 of %s is %d', (points, value, level) => {
-  const [c, u, rr, bp, age] = points;
-  expect(curb65?.compute({ c, u, rr, bp, age })).toMatchObject({ primary: { value }, level });
-});
+cases('curb65', [
+  ['*=0', 0, 'ok'],
+  ['*=0 age=1', 1, 'ok', '处置参考：低危'],
+  ['*=0 age=1 c=1', 2, 'warn'],
+  ['*=1 u=0 bp=0', 3, 'high'],
+  ['*=0 rr=', { error: '请完成全部 5 项' }],
+]);

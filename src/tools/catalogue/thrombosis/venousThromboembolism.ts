@@ -173,7 +173,7 @@ const padua = pointScore({
   ],
   missing: '请完成全部 11 项',
   primary: 'Padua',
-  textValue: true,
+  value: String,
   bands: [
     { from: 4, level: 'warn', text: '≥4：高危' },
     { from: -Infinity, level: 'ok', text: '<4：低危' },

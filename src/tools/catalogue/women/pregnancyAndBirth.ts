@@ -70,7 +70,7 @@ const bishop = pointScore({
   missing: '请完成全部 5 项',
   primary: 'Bishop',
   unit: '/13',
-  textValue: true,
+  value: String,
   bands: [
     { from: 8, level: 'ok', text: '≥8 分' },
     { from: 7, level: 'info', text: '7 分' },
