@@ -34,6 +34,8 @@ export type CalcSuccess = {
   pending?: boolean;
   incomplete?: boolean;
   yellow?: readonly string[];
+  /** How many questions were still open; set by the form, not by a compute. */
+  unanswered?: number;
 };
 
 export type CalcResult = CalcError | CalcSuccess;

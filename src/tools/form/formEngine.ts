@@ -35,6 +35,12 @@ export function normalizeDecimalInput(text: string, lang?: string): string {
   return fraction === undefined ? text : `${sign}${whole || '0'}.${fraction}`;
 }
 
+/** "1." on the way to "1.5" is 1, so that the result does not vanish under the finger. */
+function typedNumber(text: string, lang?: string): string {
+  const begun = /[.,]$/.test(text) ? normalizeDecimalInput(text.slice(0, -1), lang) : '';
+  return /^-?\d+$/.test(begun) ? begun : normalizeDecimalInput(text, lang);
+}
+
 const hasKey = (inputs: Inputs, keys: readonly string[]) => inputs?.some(input => keys.includes(input.key)) ?? false;
 
 export const toolHasWeightInput = (inputs: Inputs): boolean => hasKey(inputs, WEIGHT_KEYS);
@@ -72,7 +78,7 @@ export function normalizeValsForCompute(
   const ready: Record<string, string | undefined> = { ...vals };
   for (const { key, type } of inputs ?? []) {
     const value = ready[key];
-    if (type === 'number' && value) ready[key] = normalizeDecimalInput(value, lang);
+    if (type === 'number' && value) ready[key] = typedNumber(value, lang);
   }
   if (vals.weightUnit === 'jin' && toolHasWeightInput(inputs))
     for (const key of WEIGHT_KEYS) if (key in ready) ready[key] = scaled(ready[key], 0.5);

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { numericText } from './numericText';
 
 test.each([
-  ['12，5', '12.5'],
+  ['12，5', '12,5'],
+  ['12,000', '12,000'],
   ['12。5', '12.5'],
   ['１２．５', '12.5'],
   ['－2.5', '-2.5'],

@@ -1,13 +1,15 @@
 const FULL_WIDTH = 0xfee0;
 
 /**
- * What a number field keeps of an edit: digits, points and minus signs. Chinese keyboards also give them as "１", "，",
- * "。" and "－"; dropping such a sign instead of reading it would change the number.
+ * What a number field keeps of an edit: digits, points, commas and minus signs. Chinese keyboards also give them as
+ * "１", "。", "，" and "－"; dropping such a sign instead of reading it would change the number. A comma stays a comma:
+ * only the whole text tells "12,000" from "12,5".
  */
 export function numericText(text: string): string {
   return text
     .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - FULL_WIDTH))
-    .replace(/[,，．。]/g, '.')
+    .replace(/[．。]/g, '.')
+    .replace(/，/g, ',')
     .replace(/[−－﹣]/g, '-')
-    .replace(/[^\d.-]/g, '');
+    .replace(/[^\d.,-]/g, '');
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Button, Txt } from '#/core/controls';
+import { Button, Notice, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
+import { openQuestionsWarning } from '#/tools/form/formGuards';
 import type { CalcSuccess } from '#/tools/types';
 import { shownLevel } from './calculation';
 
@@ -19,6 +20,7 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
   const { primary, lines = [], interpret } = result;
   return (
     <View style={[styles.card, { backgroundColor: levelPale[level], borderColor: color + THIRD }]}>
+      {result.unanswered ? <Notice tone="warn">{openQuestionsWarning(result.unanswered)}</Notice> : null}
       {primary ? (
         <View style={styles.primary}>
           <Txt size={13} weight="600" color={color}>

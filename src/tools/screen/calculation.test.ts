@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
+import { CREATININE_UNIT } from '#/tools/kit/creatinine';
+import { number, yesNo } from '#/tools/kit/fields';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 import {
   liveResult,
   peerQuestion,
@@ -8,6 +11,7 @@ import {
   valuesFromLink,
   valuesFromPatient,
 } from './calculation';
+import { formatEmrText } from './recordText';
 
 const egfr = getClinicalTool('egfr')!;
 
@@ -43,4 +47,50 @@ test('a result of 0 is told like any other; without a value the first line stand
   expect(peerQuestion({ short: 'X', name: '' }, zero)).toBe('X：0 分\n风险：低\n\n想请教同行：');
   expect(resultSummary({ lines: zero.lines, interpret: '' })).toBe('风险：低');
   expect(timelineText({ lines: [], interpret: '' })).toBe('已计算');
+});
+
+test('a link or a patient brings only texts and numbers, and for a select only its codes', () => {
+  const given = { scr: { toString: 1 }, age: 60, sex: 'female', scrUnit: ['umol'] };
+  expect(valuesFromLink(egfr, JSON.stringify(given))).toEqual({ age: '60' });
+  expect(valuesFromPatient(egfr, '{"sex":"女","scr":true}')).toBeNull();
+});
+
+const echo: Pick<ClinicalTool, 'inputs' | 'compute'> = {
+  inputs: [number('dose', '剂量')],
+  compute: v => ({ primary: { label: '', value: Number(v.dose), unit: '' }, level: 'ok', lines: [], interpret: '' }),
+};
+
+test.each([
+  ['12,000', 12000],
+  ['12,5', 12.5],
+  ['1.', 1],
+  ['1,500,', 1500],
+  ['.5', 0.5],
+  ['-3', -3],
+])('the typed %s is %d', (dose, value) => expect(liveResult(echo, { dose })).toHaveProperty('primary.value', value));
+
+test.each(['1..5', '14-5', '1.5.', '1,2,3', '1.500,5', '-', '.', '12abc'])('%s is not computed with', dose =>
+  expect(liveResult(echo, { dose })).toEqual({ error: `「剂量」填的不是一个数字：${dose}` }),
+);
+
+test('a result says wherever it goes how many questions were still open', () => {
+  const inputs = [
+    yesNo('pain', '疼痛'),
+    yesNo('fever', '发热'),
+    yesNo('severe', '剧痛', { when: { pain: ['1'] } }),
+    yesNo('extra', '附加', { optional: true }),
+    yesNo('more', '其他（选填）'),
+    CREATININE_UNIT,
+  ];
+  const tool = { ...echo, key: 'k', name: '名', short: '', inputs };
+  const vals = { pain: '1', fever: '' };
+  const result = liveResult(tool, vals) as CalcSuccess;
+  const texts = [
+    resultSummary(result),
+    timelineText(result),
+    peerQuestion(tool, result),
+    formatEmrText({ tool, vals, result }),
+  ];
+  for (const text of texts) expect(text).toContain('尚有 2 项未选');
+  expect(liveResult(tool, { pain: '0', fever: '0' })).not.toHaveProperty('unanswered');
 });

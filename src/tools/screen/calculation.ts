@@ -1,4 +1,5 @@
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
+import { formFault, openQuestions, openQuestionsNote, takenValue } from '#/tools/form/formGuards';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 type Form = Pick<ClinicalTool, 'inputs'>;
@@ -11,11 +12,12 @@ function readValues({ inputs }: Form, json: string): Record<string, string> {
   } catch {
     return {};
   }
-  const keys = new Set(inputs.map(input => input.key));
+  const entries = new Map(Object.entries(given ?? {}));
   return Object.fromEntries(
-    Object.entries(given ?? {})
-      .filter(([key, value]) => keys.has(key) && value != null && value !== '')
-      .map(([key, value]) => [key, String(value)]),
+    inputs.flatMap(input => {
+      const value = takenValue(input, entries.get(input.key));
+      return value ? [[input.key, value]] : [];
+    }),
   );
 }
 
@@ -40,8 +42,14 @@ export function valuesFromPatient(form: Form, json: string): ToolValues | null {
 export function liveResult(tool: Pick<ClinicalTool, 'inputs' | 'compute'>, values: ToolValues): CalcResult | null {
   const { inputs } = tool;
   if (inputs.length === 0 || !Object.values(values).some(Boolean)) return null;
+  const ready = normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs);
+  const error = formFault(inputs, ready);
+  if (error) return { error };
   try {
-    return tool.compute(normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs)) ?? null;
+    const result = tool.compute(ready);
+    if (!result || result.error !== undefined) return result ?? null;
+    const unanswered = openQuestions(inputs, values).length;
+    return unanswered > 0 ? { ...result, unanswered } : result;
   } catch {
     return { error: '计算出错，请检查输入' };
   }
@@ -52,7 +60,7 @@ export function shownLevel(level: CalcSuccess['level'] | undefined): 'ok' | 'inf
   return level === 'low' ? 'ok' : (level ?? 'info');
 }
 
-type Shown = Pick<CalcSuccess, 'primary' | 'lines' | 'interpret'>;
+type Shown = Pick<CalcSuccess, 'primary' | 'lines' | 'interpret' | 'unanswered'>;
 
 function headline({ primary, lines }: Shown): string {
   if (primary) return `${primary.value}${primary.unit ? ` ${primary.unit}` : ''}`;
@@ -60,14 +68,19 @@ function headline({ primary, lines }: Shown): string {
   return first ? `${first.k}：${first.v}` : '已计算';
 }
 
+/** It stands first, since a line may be cut short. */
+function caveat(result: Shown): string {
+  return result.unanswered ? `${openQuestionsNote(result.unanswered)} · ` : '';
+}
+
 /** One line for the list of calculations. */
 export function resultSummary(result: Shown): string {
-  return (result.primary?.label ? `${result.primary.label} ` : '') + headline(result);
+  return caveat(result) + (result.primary?.label ? `${result.primary.label} ` : '') + headline(result);
 }
 
 /** One line for the patient's timeline. */
 export function timelineText(result: Shown): string {
-  return headline(result) + (result.interpret ? ` · ${result.interpret.slice(0, 60)}` : '');
+  return caveat(result) + headline(result) + (result.interpret ? ` · ${result.interpret.slice(0, 60)}` : '');
 }
 
 /** The start of a question to colleagues about a result. */
@@ -75,6 +88,7 @@ export function peerQuestion(tool: Pick<ClinicalTool, 'short' | 'name'>, result:
   const lines = [
     ...(result.primary ? [`${tool.short || tool.name}：${headline(result)}`] : []),
     ...(result.lines ?? []).map(({ k, v }) => `${k}：${v}`),
+    ...(result.unanswered ? [openQuestionsNote(result.unanswered)] : []),
   ];
   return `${lines.join('\n')}\n\n想请教同行：`;
 }

@@ -1,4 +1,5 @@
 import { SITE_HOST } from '#/core/site/addresses';
+import { openQuestionsWarning } from '#/tools/form/formGuards';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { CalcSuccess, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
 
@@ -20,10 +21,11 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
     const value = vals[input.key];
     return value ? [`${input.label}：${shownValue(input, value)}`] : [];
   });
-  const { primary, lines = [], interpret } = result;
+  const { primary, lines = [], interpret, unanswered } = result;
   return [
     `【${tool.name || tool.key}】`,
     entered.length > 0 && `输入：${entered.join('；')}`,
+    unanswered && `注意：${openQuestionsWarning(unanswered)}`,
     primary &&
       `结果：${primary.value}${primary.unit ? ` ${primary.unit}` : ''}${primary.label ? `（${primary.label}）` : ''}`,
     lines.length > 0 && lines.map(({ k, v }) => `${k}：${v}`).join('；'),
