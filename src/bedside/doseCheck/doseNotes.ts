@@ -1,0 +1,33 @@
+import type { DoseNote } from '#/agents/client/records';
+
+const MAX_SITE_NOTES = 12;
+const RANK = { danger: 0, warn: 1, info: 2 };
+
+export const localNote = (level: DoseNote['level'], drug: string, text: string): DoseNote => ({
+  level,
+  drug,
+  text,
+  from: 'local',
+});
+
+export const gravestFirst = (notes: readonly DoseNote[]) => [...notes].sort((a, b) => RANK[a.level] - RANK[b.level]);
+
+/** The findings of the service's own check. */
+export function siteDoseNotes(raw: unknown): DoseNote[] {
+  if (!Array.isArray(raw)) return [];
+  return raw
+    .filter(entry => typeof entry?.text === 'string' && entry.text.trim())
+    .slice(0, MAX_SITE_NOTES)
+    .map(({ level, drug, text }) => ({
+      level: level === 'danger' || level === 'warn' ? level : 'info',
+      drug: typeof drug === 'string' || typeof drug === 'number' ? String(drug).slice(0, 30) : '',
+      text: text.slice(0, 200),
+      from: 'site',
+    }));
+}
+
+/** Where the service has spoken of a drug at a level, its note stands for the phone's. */
+export function mergeDoseNotes(site: readonly DoseNote[] | null | undefined, local: readonly DoseNote[]): DoseNote[] {
+  const isNew = ({ drug, level }: DoseNote) => !site?.some(note => note.drug === drug && note.level === level);
+  return gravestFirst([...(site ?? []), ...local.filter(isNew)]);
+}
