@@ -1,8 +1,7 @@
 import type { ResultLine } from '#/tools/types';
 import { select } from './fields';
+import { UMOL_PER_MGDL } from './kidney';
 import { line } from './result';
-
-const UMOL_PER_MGDL = 88.4;
 
 /** Any value but "mgdl", an unanswered select included, means µmol/L. */
 export const CREATININE_UNIT = select('scrUnit', '肌酐单位', [

@@ -1,5 +1,6 @@
 import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
 import { number, SEX } from '#/tools/kit/fields';
+import { ckdEpi2021, cockcroftGault } from '#/tools/kit/kidney';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -41,11 +42,7 @@ const egfr: ClinicalTool = {
     );
     if (creatinine.error !== undefined) return creatinine;
 
-    const female = v.sex === 'F';
-    const kappa = female ? 0.7 : 0.9;
-    const alpha = female ? -0.241 : -0.302;
-    const ratio = creatinine.mgdl / kappa;
-    const gfr = 142 * Math.min(ratio, 1) ** alpha * Math.max(ratio, 1) ** -1.2 * 0.9938 ** age * (female ? 1.012 : 1);
+    const gfr = ckdEpi2021({ mgdl: creatinine.mgdl, age, female: v.sex === 'F' });
 
     return {
       primary: { label: 'eGFR', value: round(gfr, 1), unit: 'mL/min/1.73m²' },
@@ -84,7 +81,7 @@ const crcl: ClinicalTool = {
     );
     if (creatinine.error !== undefined) return creatinine;
 
-    const clearance = (((140 - age) * weight) / (72 * creatinine.mgdl)) * (v.sex === 'F' ? 0.85 : 1);
+    const clearance = cockcroftGault({ mgdl: creatinine.mgdl, age, weight, female: v.sex === 'F' });
 
     return {
       primary: { label: '肌酐清除率 CrCl', value: round(clearance, 1), unit: 'mL/min' },
