@@ -12,7 +12,7 @@ const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const INSETS = { insets: { top: 24, left: 0, right: 0, bottom: 48 }, frame: { x: 0, y: 0, ...WINDOW } };
 
 type Members = Record<string, unknown>;
-type Node = { viewName: string; props: { text?: string } | null; handle: unknown; children: Node[] };
+type Node = { viewName: string; props: { text?: string; flex?: number } | null; handle: unknown; children: Node[] };
 
 class Emitter {
   addListener = () => ({ remove() {} });
@@ -87,6 +87,9 @@ function renderer(show: (tree: Node[]) => void) {
       parent.children.push(child);
       return parent;
     },
+    // A list draws nothing until it knows its own size and that of its items.
+    measureLayout: (node: Node, _within: Node, _fail: unknown, tell: (...frame: number[]) => void) =>
+      tell(0, 0, WINDOW.width, node.props?.flex ? WINDOW.height : 60),
     createChildSet: () => [],
     appendChildToSet: (set: Node[], child: Node) => set.push(child),
     completeRoot(_root: number, tree: Node[]) {

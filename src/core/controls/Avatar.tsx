@@ -19,7 +19,7 @@ export function Avatar({ name, uri, anon, size = 40 }: AvatarProps) {
   const [initial = '医'] = name?.trim() ?? '';
   return (
     <View style={[styles.disc, disc, { backgroundColor: anon ? ANONYMOUS_GREY : primary }]}>
-      <Txt size={size * 0.42} weight="700" color="#FFFFFF">
+      <Txt size={size * 0.42} weight="700" color={anon ? '#FFFFFF' : 'onPrimary'}>
         {anon ? '匿' : initial}
       </Txt>
     </View>

@@ -15,16 +15,18 @@ type ButtonProps = {
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   small?: boolean;
+  /** Takes the room that is left on its line. */
+  grow?: boolean;
 };
 
 const LOOKS: Record<ButtonKind, (palette: Palette) => { fg: string; box: ViewStyle }> = {
-  primary: palette => ({ fg: '#FFFFFF', box: { backgroundColor: palette.primary } }),
-  soft: palette => ({ fg: palette.primary, box: { backgroundColor: palette.primaryPale } }),
-  danger: palette => ({ fg: palette.danger, box: { backgroundColor: palette.dangerPale } }),
-  ghost: palette => ({ fg: palette.primary, box: { borderWidth: 1, borderColor: palette.lineStrong } }),
+  primary: palette => ({ fg: palette.onPrimary, box: { backgroundColor: palette.primary } }),
+  soft: palette => ({ fg: palette.primaryInk, box: { backgroundColor: palette.primaryPale } }),
+  danger: palette => ({ fg: palette.levelInk.high, box: { backgroundColor: palette.dangerPale } }),
+  ghost: palette => ({ fg: palette.primaryInk, box: { borderWidth: 1, borderColor: palette.lineStrong } }),
 };
 
-export function Button({ label, onPress, kind = 'primary', icon, loading, disabled, style, small }: ButtonProps) {
+export function Button({ label, onPress, kind = 'primary', icon, loading, disabled, style, small, grow }: ButtonProps) {
   const palette = useTheme();
   const { fg, box } = LOOKS[kind](palette);
   const iconSize = small ? 15 : 17;
@@ -39,6 +41,7 @@ export function Button({ label, onPress, kind = 'primary', icon, loading, disabl
       style={({ pressed }) => [
         styles.button,
         small && styles.small,
+        grow && styles.grow,
         { outlineColor: palette.primary, outlineOffset: 2 },
         box,
         pressed && { opacity: 0.8 },
@@ -51,7 +54,7 @@ export function Button({ label, onPress, kind = 'primary', icon, loading, disabl
       ) : (
         icon && <Icon name={icon} size={iconSize} color={fg} />
       )}
-      <Txt size={small ? 13 : 15} weight="700" color={fg} center style={styles.label}>
+      <Txt kind={small ? 'label' : 'strong'} weight="700" color={fg} center style={styles.label}>
         {label}
       </Txt>
     </Pressable>
@@ -70,5 +73,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
   },
   small: { minHeight: 34, gap: 5, paddingHorizontal: 14, paddingVertical: 5 },
+  grow: { flex: 1 },
   label: { flexShrink: 1 },
 });

@@ -1,24 +1,47 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Tappable } from './Tappable';
 
-type CardProps = { children?: ReactNode; style?: StyleProp<ViewStyle>; onPress?: () => void; padded?: boolean };
+type CardProps = {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  padded?: boolean;
+  /** Between the children. */
+  gap?: number;
+};
 
-export function Card({ children, style, onPress, padded = true }: CardProps) {
+export function Card({ children, style, padded = true, gap = padded ? 8 : 0, ...press }: CardProps) {
   const { card, line } = useTheme();
   return (
     <Tappable
-      onPress={onPress}
-      pressedStyle={{ opacity: 0.75 }}
-      style={[styles.card, { backgroundColor: card, borderColor: line }, padded && styles.padded, style]}
+      {...press}
+      style={[
+        styles.card,
+        { gap, backgroundColor: card, borderColor: line },
+        padded ? styles.padded : styles.clip,
+        style,
+      ]}
     >
       {children}
     </Tappable>
   );
 }
 
+/** A card of rows. It cuts off the line below the last one, so that no row needs to know that it is the last. */
+export function Rows({ children }: { children?: ReactNode }) {
+  return (
+    <Card padded={false}>
+      <View style={styles.rows}>{children}</View>
+    </Card>
+  );
+}
+
 const styles = StyleSheet.create({
   card: { borderRadius: radius.md, borderWidth: StyleSheet.hairlineWidth },
   padded: { padding: 14 },
+  clip: { overflow: 'hidden' },
+  rows: { marginBottom: -StyleSheet.hairlineWidth },
 });

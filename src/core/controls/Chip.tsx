@@ -6,18 +6,18 @@ import { Txt } from './Txt';
 type ChipProps = { label: string; active?: boolean; onPress?: () => void; tone?: Tone; small?: boolean };
 
 export function Chip({ label, active, onPress, tone, small }: ChipProps) {
-  const { primary, card, lineStrong, sub } = useTheme();
+  const { primary, onPrimary, card, lineStrong, sub } = useTheme();
   const plain = { bg: card, fg: sub, border: lineStrong };
   const { bg, fg, border } = active
-    ? { bg: primary, fg: '#FFFFFF', border: primary }
+    ? { bg: primary, fg: onPrimary, border: primary }
     : tone
       ? { ...tone, border: tone.bg }
       : plain;
   return (
     <View style={styles.place}>
-      <Tappable onPress={onPress} selected={active} pressedStyle={{ opacity: 0.7 }} style={styles.touchArea}>
+      <Tappable onPress={onPress} selected={active} style={styles.touchArea}>
         <View style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}>
-          <Txt size={small ? 11.5 : 13} weight="600" color={fg}>
+          <Txt kind={small ? 'caption' : 'label'} weight="600" color={fg}>
             {label}
           </Txt>
         </View>

@@ -8,17 +8,17 @@ import { Txt } from './Txt';
 type EmptyProps = { icon?: Glyph; title: string; sub?: string; action?: string; onAction?: () => void };
 
 export function Empty({ icon = 'leaf-outline', title, sub, action, onAction }: EmptyProps) {
-  const { primary, primaryPale, muted } = useTheme();
+  const { primary, primaryPale } = useTheme();
   return (
     <View style={styles.block}>
       <View style={[styles.tile, { backgroundColor: primaryPale }]}>
         <Icon name={icon} size={26} color={primary} />
       </View>
-      <Txt weight="700" center>
+      <Txt kind="strong" center>
         {title}
       </Txt>
       {sub ? (
-        <Txt size={13} color={muted} center>
+        <Txt kind="detail" center>
           {sub}
         </Txt>
       ) : null}

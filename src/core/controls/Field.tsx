@@ -1,61 +1,91 @@
-import { type ComponentProps, useRef } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { type ComponentProps, type Ref, useRef, useState } from 'react';
+import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
+import { type Color, markColor } from '#/core/theme/colors';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
-type FieldProps = ComponentProps<typeof TextInput> & { label?: string; hint?: string };
+// Android's "decimal-pad" has no minus sign, which a base excess needs; its "numeric" is the same pad with one.
+const NUMBER_PAD = Platform.OS === 'android' ? 'numeric' : 'decimal-pad';
+
+type FieldProps = ComponentProps<typeof TextInput> & {
+  ref?: Ref<TextInput>;
+  label?: string;
+  hint?: string;
+  /** Stands in the box, after what is typed. */
+  unit?: string;
+  /** Brings up the pad of digits, point and minus. */
+  numeric?: boolean;
+  /** Of the box's border, to mark what is in it. */
+  tint?: Color;
+  /** Takes the room that is left on its line. */
+  grow?: boolean;
+};
 
 /** A labelled text input that the keyboard avoider keeps in view, label and hint included. */
-export function Field({ label, hint, style, onFocus, onContentSizeChange, ...input }: FieldProps) {
-  const { sub, muted, ink, faint, primary, input: background, inputLine } = useTheme();
+export function Field({ label, hint, unit, numeric, tint, grow, style, ...input }: FieldProps) {
+  const palette = useTheme();
+  const [focused, setFocused] = useState(false);
   const block = useRef<View>(null);
   const reveal = useKeyboardField();
+  const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
-    <View ref={block} collapsable={false} style={styles.block}>
-      {label ? (
-        <Txt size={13} weight="600" color={sub}>
-          {label}
-        </Txt>
-      ) : null}
-      <TextInput
-        aria-label={label}
-        placeholderTextColor={faint}
-        selectionColor={primary}
-        {...input}
+    <View ref={block} collapsable={false} style={[styles.block, grow && styles.grow]}>
+      {label ? <Txt kind="label">{label}</Txt> : null}
+      <View
         style={[
-          styles.input,
-          input.multiline && styles.multiline,
-          { backgroundColor: background, borderColor: inputLine, color: ink, outlineColor: primary },
-          style,
+          styles.box,
+          { backgroundColor: palette.input, borderColor },
+          focused && { boxShadow: `0 0 0 1.5px ${borderColor}` },
         ]}
-        onFocus={event => {
-          reveal(block);
-          onFocus?.(event);
-        }}
-        onContentSizeChange={event => {
-          reveal(block);
-          onContentSizeChange?.(event);
-        }}
-      />
-      {hint ? (
-        <Txt size={12} color={muted}>
-          {hint}
-        </Txt>
-      ) : null}
+      >
+        <TextInput
+          aria-label={label ?? input.placeholder}
+          placeholderTextColor={palette.faint}
+          selectionColor={palette.primary}
+          keyboardType={numeric ? NUMBER_PAD : undefined}
+          {...input}
+          style={[styles.input, input.multiline && styles.multiline, { color: palette.ink }, style]}
+          onFocus={event => {
+            setFocused(true);
+            reveal(block);
+            input.onFocus?.(event);
+          }}
+          onBlur={event => {
+            setFocused(false);
+            input.onBlur?.(event);
+          }}
+          onContentSizeChange={event => {
+            if (focused) reveal(block);
+            input.onContentSizeChange?.(event);
+          }}
+        />
+        {unit ? (
+          <Txt kind="detail" style={styles.unit}>
+            {unit}
+          </Txt>
+        ) : null}
+      </View>
+      {hint ? <Txt kind="caption">{hint}</Txt> : null}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   block: { gap: 6 },
+  grow: { flex: 1, minWidth: 0 },
+  box: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: radius.sm },
   input: {
-    minHeight: 46,
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    borderWidth: 1,
-    borderRadius: radius.sm,
     fontSize: 16,
+    // The box shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
-  multiline: { textAlignVertical: 'top' },
+  multiline: { minHeight: 92, textAlignVertical: 'top' },
+  unit: { paddingRight: 12 },
 });

@@ -1,23 +1,26 @@
 import { Pressable, StyleSheet } from 'react-native';
+import type { Color } from '#/core/theme/colors';
 import type { Glyph } from '#/core/theme/glyph';
 import { Icon } from './Icon';
 
 type IconButtonProps = {
   name: Glyph;
   onPress?: () => void;
-  color?: string;
+  color?: Color;
+  disabled?: boolean;
   size?: number;
   /** What screen readers say. */
   label?: string;
 };
 
-export function IconButton({ name, onPress, color, size = 22, label }: IconButtonProps) {
+export function IconButton({ name, onPress, color, size = 22, label, disabled }: IconButtonProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
+      disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.touchArea, pressed && { opacity: 0.5 }]}
+      style={({ pressed }) => [styles.touchArea, (pressed || disabled) && { opacity: 0.5 }]}
     >
       <Icon name={name} size={size} color={color} />
     </Pressable>

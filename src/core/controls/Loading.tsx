@@ -3,11 +3,11 @@ import { useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
 export function Loading({ label = '加载中…' }: { label?: string }) {
-  const { primary, muted } = useTheme();
+  const { primary } = useTheme();
   return (
     <View style={styles.block}>
       <ActivityIndicator color={primary} />
-      <Txt size={13} color={muted} center>
+      <Txt kind="caption" center>
         {label}
       </Txt>
     </View>

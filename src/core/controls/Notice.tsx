@@ -4,18 +4,18 @@ import { radius, useTheme } from '#/core/theme/theme';
 import { Icon } from './Icon';
 import { Txt } from './Txt';
 
-export function Notice({ children, tone = 'info' }: { children?: ReactNode; tone?: 'info' | 'warn' }) {
-  const { primaryPale, primary, goldPale, gold, sub } = useTheme();
-  const warn = tone === 'warn';
+const TONES = {
+  info: { ground: 'primaryPale', icon: 'shield-checkmark-outline', color: 'primary' },
+  warn: { ground: 'goldPale', icon: 'alert-circle-outline', color: 'gold' },
+  danger: { ground: 'dangerPale', icon: 'warning-outline', color: 'danger' },
+} as const;
+
+export function Notice({ children, tone = 'info' }: { children?: ReactNode; tone?: keyof typeof TONES }) {
+  const { ground, icon, color } = TONES[tone];
   return (
-    <View style={[styles.note, { backgroundColor: warn ? goldPale : primaryPale }]}>
-      <Icon
-        name={warn ? 'alert-circle-outline' : 'shield-checkmark-outline'}
-        size={16}
-        color={warn ? gold : primary}
-        style={styles.icon}
-      />
-      <Txt size={12.5} color={sub} style={styles.text}>
+    <View style={[styles.note, { backgroundColor: useTheme()[ground] }]}>
+      <Icon name={icon} size={16} color={color} style={styles.icon} />
+      <Txt kind="caption" color={tone === 'danger' ? color : undefined} grow>
         {children}
       </Txt>
     </View>
@@ -25,5 +25,4 @@ export function Notice({ children, tone = 'info' }: { children?: ReactNode; tone
 const styles = StyleSheet.create({
   note: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 10, borderRadius: radius.sm },
   icon: { marginTop: 1.5 },
-  text: { flex: 1 },
 });

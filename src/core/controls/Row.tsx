@@ -1,50 +1,68 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Glyph } from '#/core/theme/glyph';
-import { useTheme } from '#/core/theme/theme';
-import { Icon } from './Icon';
+import { radius, useTheme } from '#/core/theme/theme';
+import { Chevron } from './Icon';
+import { IconTile } from './IconTile';
 import { Tappable } from './Tappable';
 import { Txt } from './Txt';
 
 type RowProps = {
   icon?: Glyph;
   emoji?: string;
+  /** Stands at the start in place of the icon. */
+  left?: ReactNode;
   title: string;
   sub?: string;
+  /** A count or a state, before the chevron. */
+  value?: string;
   onPress?: () => void;
+  onLongPress?: () => void;
+  selected?: boolean;
   /** Stands at the end in place of the chevron. */
   right?: ReactNode;
   /** The last row of a list has no line below it. */
   last?: boolean;
 };
 
-export function Row({ icon, emoji, title, sub, onPress, right, last }: RowProps) {
-  const { primary, primaryPale, bgAlt, muted, faint, line } = useTheme();
+export function Row({ icon, emoji, left, title, sub, value, right, last, ...press }: RowProps) {
+  const { bgAlt, line } = useTheme();
   return (
     <Tappable
-      onPress={onPress}
+      {...press}
       pressedStyle={{ backgroundColor: bgAlt }}
-      style={[styles.row, !last && { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: line }]}
+      style={[styles.row, !last && { borderBottomWidth: HAIR, borderBottomColor: line }]}
     >
-      {emoji || icon ? (
-        <View style={[styles.tile, { backgroundColor: primaryPale }]}>
-          {emoji ? <Txt size={17}>{emoji}</Txt> : icon && <Icon name={icon} size={18} color={primary} />}
-        </View>
-      ) : null}
+      {left ?? (emoji || icon ? <IconTile emoji={emoji} icon={icon} /> : null)}
       <View style={styles.texts}>
         <Txt weight="600" lines={2}>
           {title}
         </Txt>
         {sub ? (
-          <Txt size={12.5} color={muted} lines={2}>
+          <Txt kind="caption" lines={2}>
             {sub}
           </Txt>
         ) : null}
       </View>
-      {right ?? (onPress && <Icon name="chevron-forward" size={17} color={faint} />)}
+      {value ? <Txt kind="caption">{value}</Txt> : null}
+      {right ?? (press.onPress && <Chevron />)}
     </Tappable>
   );
 }
+
+/** A row of a long list that draws its own share of the rounded card, so that rows can come and go while scrolling. */
+export function CardRow({ first, last, ...row }: RowProps & { first: boolean; last: boolean }) {
+  const { card, line } = useTheme();
+  return (
+    <View
+      style={[styles.share, { backgroundColor: card, borderColor: line }, first && styles.first, last && styles.last]}
+    >
+      <Row {...row} last={last} />
+    </View>
+  );
+}
+
+const HAIR = StyleSheet.hairlineWidth;
 
 const styles = StyleSheet.create({
   row: {
@@ -55,6 +73,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 10,
   },
-  tile: { width: 34, height: 34, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1 },
+  share: { overflow: 'hidden', borderLeftWidth: HAIR, borderRightWidth: HAIR },
+  first: { borderTopWidth: HAIR, borderTopLeftRadius: radius.md, borderTopRightRadius: radius.md },
+  last: { borderBottomWidth: HAIR, borderBottomLeftRadius: radius.md, borderBottomRightRadius: radius.md },
 });

@@ -1,37 +1,28 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { useTheme } from '#/core/theme/theme';
+import type { ReactNode } from 'react';
+import { Column, Line } from './layout';
+import { TextLink } from './TextLink';
 import { Txt } from './Txt';
 
 type SectionHeaderProps = { title: string; action?: string; onAction?: () => void; sub?: string };
 
 export function SectionHeader({ title, action, onAction, sub }: SectionHeaderProps) {
-  const { muted, primary } = useTheme();
   return (
-    <View style={styles.row}>
-      <View style={styles.texts}>
-        <Txt size={17} weight="700">
-          {title}
-        </Txt>
-        {sub ? (
-          <Txt size={12.5} color={muted}>
-            {sub}
-          </Txt>
-        ) : null}
-      </View>
-      {action ? (
-        <Pressable role="button" onPress={onAction} style={styles.action}>
-          <Txt size={13} weight="600" color={primary}>
-            {action}
-          </Txt>
-        </Pressable>
-      ) : null}
-    </View>
+    <Line gap={12}>
+      <Column grow gap={0}>
+        <Txt kind="heading">{title}</Txt>
+        {sub ? <Txt kind="caption">{sub}</Txt> : null}
+      </Column>
+      {action ? <TextLink label={action} onPress={onAction} /> : null}
+    </Line>
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  texts: { flex: 1 },
-  // Reaches beyond the text without taking room.
-  action: { padding: 8, margin: -8 },
-});
+/** A part of a page under its header. */
+export function Section({ children, ...header }: SectionHeaderProps & { children?: ReactNode }) {
+  return (
+    <Column gap={10} style={{ marginTop: 6 }}>
+      <SectionHeader {...header} />
+      {children}
+    </Column>
+  );
+}

@@ -1,28 +1,68 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { type Color, textColor } from '#/core/theme/colors';
 import { useTheme } from '#/core/theme/theme';
+
+const TEXT_STYLES = {
+  /** What a page is about; once on it. */
+  title: { size: 23, weight: '800', color: 'ink' },
+  /** Of a section, a sheet, a question. */
+  heading: { size: 17, weight: '700', color: 'ink' },
+  /** The name of a card or a row. */
+  strong: { size: 15, weight: '700', color: 'ink' },
+  body: { size: 15, weight: '400', color: 'ink' },
+  /** Descriptions and summaries. */
+  detail: { size: 13.5, weight: '400', color: 'text' },
+  /** Of a field, a group, a small control. */
+  label: { size: 13, weight: '600', color: 'sub' },
+  /** Times, counts, sources, footnotes. */
+  caption: { size: 12.5, weight: '400', color: 'sub' },
+} as const;
 
 export type TxtProps = {
   children?: ReactNode;
+  kind?: keyof typeof TEXT_STYLES;
+  /** For an emoji or a large figure; words take the size of their kind. */
   size?: number;
   weight?: TextStyle['fontWeight'];
-  color?: string;
+  color?: Color;
   style?: StyleProp<TextStyle>;
   /** Cuts the text after that many lines with an ellipsis. */
   lines?: number;
   center?: boolean;
+  /** Takes the room that is left on its line. */
+  grow?: boolean;
   selectable?: boolean;
 };
 
-export function Txt({ children, size = 15, weight = '400', color, style, lines, center, selectable }: TxtProps) {
-  const { ink } = useTheme();
+export function Txt({
+  children,
+  kind = 'body',
+  size,
+  weight,
+  color,
+  style,
+  lines,
+  center,
+  grow,
+  selectable,
+}: TxtProps) {
+  const palette = useTheme();
+  const named = TEXT_STYLES[kind];
+  const fontSize = size ?? named.size;
   return (
     <Text
       selectable={selectable}
       numberOfLines={lines}
       style={[
-        { fontSize: size, lineHeight: Math.round(size * 1.5), fontWeight: weight, color: color ?? ink },
+        {
+          fontSize,
+          lineHeight: Math.round(fontSize * 1.5),
+          fontWeight: weight ?? named.weight,
+          color: textColor(palette, color ?? named.color),
+        },
         center && { textAlign: 'center' },
+        grow && { flex: 1 },
         style,
       ]}
     >

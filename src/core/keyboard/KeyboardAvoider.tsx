@@ -8,12 +8,12 @@ export const RevealerContext = createContext<Revealer | null>(null);
 type KeyboardAvoiderProps = {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** Without effect. */
-  iosOffset?: number;
+  /** Of what stands below the container, as a tab bar does: the keyboard covers that first. */
+  roomBelow?: number;
 };
 
 /** A container whose content ends above the keyboard, with the field being edited scrolled into view. */
-export function KeyboardAvoider({ style, children }: KeyboardAvoiderProps) {
+export function KeyboardAvoider({ style, children, roomBelow = 0 }: KeyboardAvoiderProps) {
   const [revealer] = useState(createRevealer);
   const { shown, height } = useKeyboard();
 
@@ -29,7 +29,7 @@ export function KeyboardAvoider({ style, children }: KeyboardAvoiderProps) {
     <RevealerContext value={revealer}>
       <View style={style} onLayout={() => shown && revealer.nudge()}>
         {children}
-        {height > 0 && <View style={{ height }} />}
+        {height > roomBelow && <View style={{ height: height - roomBelow }} />}
       </View>
     </RevealerContext>
   );

@@ -1,12 +1,9 @@
-import { type ReactNode, type RefObject, use, useEffect, useRef } from 'react';
+import { type RefObject, use, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
 import { RevealerContext } from './KeyboardAvoider';
 
-type KeyboardFormScrollProps = Pick<
-  ScrollViewProps,
-  'style' | 'contentContainerStyle' | 'keyboardShouldPersistTaps' | 'keyboardDismissMode' | 'onLayout' | 'onScroll'
-> & { ref?: RefObject<ScrollView | null>; children?: ReactNode };
+type KeyboardFormScrollProps = ScrollViewProps & { ref?: RefObject<ScrollView | null> };
 
 /** The scroll view of a form inside a `KeyboardAvoider`. */
 export function KeyboardFormScroll({

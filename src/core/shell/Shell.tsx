@@ -2,6 +2,7 @@ import { DefaultTheme, ThemeProvider } from 'expo-router';
 import { Stack } from 'expo-router/stack';
 import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ToastOutlet } from '#/core/controls';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
@@ -40,6 +41,7 @@ function Running() {
       <DoubleTapGuard>
         <Screens />
       </DoubleTapGuard>
+      <ToastOutlet />
       <DisclaimerGate />
       <UpdatePrompt enabled={acceptedDisclaimer} />
     </>

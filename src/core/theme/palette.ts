@@ -21,6 +21,8 @@ export type Palette = {
   primaryInk: string;
   primaryPale: string;
   primarySoft: string;
+  /** Words and glyphs on a `primary` ground. */
+  onPrimary: string;
   teal: string;
   gold: string;
   goldPale: string;
@@ -32,6 +34,8 @@ export type Palette = {
   overlay: string;
   level: Record<ResultTint, string>;
   levelPale: Record<ResultTint, string>;
+  /** A level's colour, dark enough for small words. */
+  levelInk: Record<ResultTint, string>;
   tag: Record<TagName, Tone>;
   tl: Record<TrafficLight, string>;
 };
@@ -52,6 +56,7 @@ export const LIGHT: Palette = {
   primaryInk: '#2B5F5A',
   primaryPale: '#EAF2F0',
   primarySoft: '#E8F1EF',
+  onPrimary: '#FFFFFF',
   teal: '#3D7A8A',
   gold: '#B8962E',
   goldPale: '#FBF5E6',
@@ -63,6 +68,7 @@ export const LIGHT: Palette = {
   overlay: 'rgba(0,0,0,0.42)',
   level: { ok: '#2F7E78', info: '#3D6CB0', warn: '#C8783C', high: '#C44E4E', error: '#C44E4E' },
   levelPale: { ok: '#EAF2F0', info: '#EAF0F8', warn: '#FBF1E7', high: '#FBECEC', error: '#FBECEC' },
+  levelInk: { ok: '#2B5F5A', info: '#3D6CB0', warn: '#96541C', high: '#AE3B3B', error: '#AE3B3B' },
   tag: {
     vent: { bg: '#F5EDE6', fg: '#8A5A3A' },
     share: { bg: '#E8EEF8', fg: '#3A5A8A' },
@@ -88,6 +94,7 @@ export const DARK: Palette = {
   primaryInk: '#8CC9C1',
   primaryPale: '#1E2A28',
   primarySoft: '#243532',
+  onPrimary: '#141210',
   teal: '#5BA3B3',
   gold: '#D4B45A',
   goldPale: '#2A2418',
@@ -99,6 +106,7 @@ export const DARK: Palette = {
   overlay: 'rgba(0,0,0,0.6)',
   level: { ok: '#4FA39B', info: '#7FA3DD', warn: '#E0A05A', high: '#E08A7A', error: '#E08A7A' },
   levelPale: { ok: '#1E2A28', info: '#1A2230', warn: '#2A2218', high: '#2A1A18', error: '#2A1A18' },
+  levelInk: { ok: '#8CC9C1', info: '#7FA3DD', warn: '#E0A05A', high: '#E08A7A', error: '#E08A7A' },
   tag: {
     vent: { bg: '#2A2018', fg: '#E0B48E' },
     share: { bg: '#1A2230', fg: '#9DB6E0' },

@@ -2,7 +2,7 @@ import { useColorScheme } from 'react-native';
 import { useThemeMode } from '#/core/store/StoreProvider';
 import { DARK, LIGHT, type Palette } from './palette';
 
-export { type Palette, radius, type Tone } from './palette';
+export { type Palette, type ResultTint, radius, type Tone } from './palette';
 
 /** The palette that the preference and the phone's colour scheme select. */
 export function useTheme(): Palette {

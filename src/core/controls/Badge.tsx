@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import { type Color, markColor } from '#/core/theme/colors';
+import { type ResultTint, radius, type Tone, useTheme } from '#/core/theme/theme';
+import { Txt } from './Txt';
+
+type BadgeProps = { label: string; level?: ResultTint | 'plain'; tone?: Tone };
+
+/** A count, a state or an alert, in the colours of its level or of a tone of its own. */
+export function Badge({ label, level = 'ok', tone }: BadgeProps) {
+  const { levelPale, levelInk, line, sub } = useTheme();
+  const { bg, fg } =
+    tone ?? (level === 'plain' ? { bg: line, fg: sub } : { bg: levelPale[level], fg: levelInk[level] });
+  return (
+    <View style={styles.place}>
+      <View style={[styles.badge, { backgroundColor: bg }]}>
+        <Txt kind="caption" weight="600" color={fg}>
+          {label}
+        </Txt>
+      </View>
+    </View>
+  );
+}
+
+/** Marks a level or something unread; `label` says so to screen readers. */
+export function Dot({ color = 'primary', label }: { color?: Color; label?: string }) {
+  const backgroundColor = markColor(useTheme(), color);
+  return <View role={label ? 'img' : undefined} aria-label={label} style={[styles.dot, { backgroundColor }]} />;
+}
+
+const styles = StyleSheet.create({
+  // Lets the badge keep its own width in a column.
+  place: { flexDirection: 'row', maxWidth: '100%' },
+  badge: { flexShrink: 1, paddingHorizontal: 7, paddingVertical: 1, borderRadius: radius.sm },
+  dot: { width: 9, height: 9, borderRadius: 5 },
+});

@@ -1,0 +1,66 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '#/core/theme/theme';
+import { Icon } from './Icon';
+import { Column } from './layout';
+import { Txt } from './Txt';
+
+type ToggleProps = {
+  label: string;
+  sub?: string;
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+  disabled?: boolean;
+};
+
+/** A box to tick, or with `radio` one of several rings; its words take the press too. */
+export function Check({ label, sub, checked, onChange, disabled, radio }: ToggleProps & { radio?: boolean }) {
+  const [off, on] = radio
+    ? (['radio-button-off', 'radio-button-on'] as const)
+    : (['square-outline', 'checkbox'] as const);
+  return (
+    <Pressable
+      role={radio ? 'radio' : 'checkbox'}
+      aria-checked={checked}
+      disabled={disabled}
+      onPress={() => onChange(!checked)}
+      style={[styles.row, disabled && styles.dimmed]}
+    >
+      <Icon name={checked ? on : off} size={21} color={checked ? 'primary' : 'muted'} />
+      <Column gap={0} style={styles.words}>
+        <Txt>{label}</Txt>
+        {sub ? <Txt kind="caption">{sub}</Txt> : null}
+      </Column>
+    </Pressable>
+  );
+}
+
+/** A setting that is on or off; the whole row takes the press. */
+export function SwitchRow({ label, sub, checked, onChange, disabled }: ToggleProps) {
+  const { primary, faint } = useTheme();
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={checked}
+      disabled={disabled}
+      onPress={() => onChange(!checked)}
+      style={[styles.row, disabled && styles.dimmed]}
+    >
+      <Column grow gap={0}>
+        <Txt weight="600">{label}</Txt>
+        {sub ? <Txt kind="caption">{sub}</Txt> : null}
+      </Column>
+      <View style={[styles.track, { backgroundColor: checked ? primary : faint }]}>
+        <View style={[styles.thumb, checked && styles.on]} />
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%', minHeight: 44 },
+  words: { flexShrink: 1 },
+  dimmed: { opacity: 0.45 },
+  track: { width: 44, padding: 3, borderRadius: 13 },
+  thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: '#FFFFFF' },
+  on: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,66 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GUTTER } from './layout';
+import { type Refresh, useRefreshControl } from './useRefreshControl';
+
+export type ListProps<Item> = Refresh & {
+  items: readonly Item[];
+  keyOf: (item: Item) => string | number;
+  renderItem: (item: Item, index: number) => ReactNode;
+  /** Blocks that scroll with the list, above and below it. */
+  header?: ReactNode;
+  footer?: ReactNode;
+  empty?: ReactNode;
+  /** Between the items. */
+  gap?: number;
+  /** What the items were chosen by: when it changes, the list is read from its top. */
+  filter?: string;
+  /** The items that stay at the top while those after them pass. */
+  isHeading?: (item: Item) => boolean;
+  /** The end has come within half a screen. */
+  onEnd?: () => void;
+};
+
+/** A list of any length with the margins of a page; only what is in sight is drawn. */
+export function List<Item>(props: ListProps<Item>) {
+  const { items, keyOf, renderItem, header, footer, empty, gap = 10, filter, isHeading, onEnd } = props;
+  const list = useRef<FlashListRef<Item>>(null);
+  const refreshControl = useRefreshControl(props);
+
+  useEffect(() => {
+    if (filter !== undefined) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [filter]);
+
+  return (
+    <FlashList
+      ref={list}
+      data={items}
+      keyExtractor={item => String(keyOf(item))}
+      renderItem={({ item, index }) => (
+        // Cells are reused: without the key, what was opened or typed in one item would turn up in another.
+        <View key={keyOf(item)} style={[styles.item, { paddingBottom: gap }]}>
+          {renderItem(item, index)}
+        </View>
+      )}
+      stickyHeaderIndices={isHeading && items.flatMap((item, index) => (isHeading(item) ? [index] : []))}
+      ListHeaderComponent={<View style={header ? styles.header : styles.noHeader}>{header}</View>}
+      ListEmptyComponent={<View style={styles.item}>{empty}</View>}
+      ListFooterComponent={<View style={styles.footer}>{footer}</View>}
+      refreshControl={refreshControl}
+      onEndReached={onEnd}
+      keyboardShouldPersistTaps="handled"
+      maintainVisibleContentPosition={NEW_ITEMS_SHOW}
+    />
+  );
+}
+
+/** By itself the list holds on to its first item, and those that a refresh puts before it stay out of sight. */
+const NEW_ITEMS_SHOW = { disabled: true };
+
+const styles = StyleSheet.create({
+  item: { paddingHorizontal: GUTTER },
+  header: { gap: 14, paddingHorizontal: GUTTER, paddingVertical: 12 },
+  noHeader: { height: 8 },
+  footer: { gap: 14, paddingHorizontal: GUTTER, paddingTop: 4, paddingBottom: 24 },
+});

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { Column, Line } from './layout';
+import { Txt } from './Txt';
+
+type PageTitleProps = { title: string; sub?: string; left?: ReactNode; right?: ReactNode };
+
+/** Opens a tab or a page that is about one thing. */
+export function PageTitle({ title, sub, left, right }: PageTitleProps) {
+  return (
+    <Line gap={12}>
+      {left}
+      <Column grow gap={0}>
+        <Txt kind="title">{title}</Txt>
+        {sub ? <Txt kind="caption">{sub}</Txt> : null}
+      </Column>
+      {right}
+    </Line>
+  );
+}

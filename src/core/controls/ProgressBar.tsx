@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '#/core/theme/theme';
+
+/** `fraction` runs from 0 to 1; `label` is what screen readers call the bar. */
+export function ProgressBar({ fraction, label }: { fraction: number; label: string }) {
+  const { line, primary } = useTheme();
+  const percent = Math.round(100 * Math.min(1, Math.max(0, fraction || 0)));
+  return (
+    <View
+      role="progressbar"
+      aria-label={label}
+      aria-valuenow={percent}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      style={[styles.bar, { backgroundColor: line }]}
+    >
+      <View style={[styles.bar, { backgroundColor: primary, width: `${percent}%` }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ bar: { height: 6, borderRadius: 3 } });

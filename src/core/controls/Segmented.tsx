@@ -1,0 +1,56 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { radius, useTheme } from '#/core/theme/theme';
+import type { Option } from './option';
+import { Txt } from './Txt';
+
+type SegmentedProps<Key extends string> = {
+  options: readonly Option<Key>[];
+  value: string | undefined;
+  /** Told of every press, that of the chosen segment too. */
+  onChange: (key: Key) => void;
+  /** What screen readers call the choice. */
+  label?: string;
+};
+
+/** A word such as "μg/kg/min" has no place to break, so its neighbours give way first. */
+const isOneWord = (label: string) => !/[\s\u4e00-\u9fff]/.test(label);
+
+/** One of a few short choices, side by side. */
+export function Segmented<Key extends string>({ options, value, onChange, label }: SegmentedProps<Key>) {
+  const { input, inputLine, primary } = useTheme();
+  const even = options.every(option => option.label.length * options.length <= 16);
+  return (
+    <View
+      role="radiogroup"
+      aria-label={label}
+      style={[styles.track, { backgroundColor: input, borderColor: inputLine }]}
+    >
+      {options.map((option, index) => {
+        const chosen = option.key === value;
+        return (
+          <Pressable
+            key={`${option.key} ${option.label}`}
+            role="radio"
+            aria-checked={chosen}
+            onPress={() => onChange(option.key)}
+            style={[
+              styles.segment,
+              even ? { flexBasis: 0 } : { flexShrink: isOneWord(option.label) ? 1 : 1000 },
+              index > 0 && { borderLeftWidth: 1, borderLeftColor: inputLine },
+              chosen && { backgroundColor: primary },
+            ]}
+          >
+            <Txt kind="detail" weight="600" color={chosen ? 'onPrimary' : 'text'} center>
+              {option.label}
+            </Txt>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { flexDirection: 'row', overflow: 'hidden', borderRadius: radius.sm, borderWidth: 1 },
+  segment: { flexGrow: 1, justifyContent: 'center', minWidth: 44, minHeight: 44, padding: 4, outlineOffset: -3 },
+});

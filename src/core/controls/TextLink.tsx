@@ -1,0 +1,49 @@
+import { Pressable, StyleSheet } from 'react-native';
+import type { Color } from '#/core/theme/colors';
+import type { Glyph } from '#/core/theme/glyph';
+import { Icon } from './Icon';
+import { Txt, type TxtProps } from './Txt';
+
+type TextLinkProps = {
+  label: string;
+  onPress?: () => void;
+  icon?: Glyph;
+  color?: Color;
+  kind?: TxtProps['kind'];
+  center?: boolean;
+  disabled?: boolean;
+  /** "link" for what leads to another page. */
+  role?: 'button' | 'link';
+};
+
+/** Words to press: the quietest kind of action. */
+export function TextLink({
+  label,
+  icon,
+  color = 'primary',
+  kind = 'label',
+  center,
+  role = 'button',
+  ...press
+}: TextLinkProps) {
+  return (
+    <Pressable
+      role={role}
+      {...press}
+      style={({ pressed }) => [styles.link, center && styles.center, (pressed || press.disabled) && styles.dimmed]}
+    >
+      {icon ? <Icon name={icon} size={15} color={color} /> : null}
+      <Txt kind={kind} color={color} style={styles.label}>
+        {label}
+      </Txt>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Reaches beyond the words without taking room; the browser knows no `hitSlop`.
+  link: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8, margin: -8 },
+  center: { alignSelf: 'center' },
+  dimmed: { opacity: 0.5 },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,19 @@
+import type { ErrorBoundaryProps } from 'expo-router';
+import { Button, Empty, Screen } from '#/core/controls';
+import { leave } from '#/core/navigation/leave';
+
+/** Takes the place of a screen that could not be drawn; the rest of the app goes on. */
+export function ScreenError({ retry }: ErrorBoundaryProps) {
+  return (
+    <Screen title="页面出错">
+      <Empty
+        icon="alert-circle-outline"
+        title="这一页没能显示"
+        sub="其他页面和已保存的内容不受影响。"
+        action="重试"
+        onAction={retry}
+      />
+      <Button small kind="ghost" label="返回上一页" onPress={leave} style={{ alignSelf: 'center', marginTop: -24 }} />
+    </Screen>
+  );
+}
