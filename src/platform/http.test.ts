@@ -1,42 +1,78 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { http } from './http';
+import type { HttpOptions } from './http.types';
 
-let site = '';
-const server = createServer((request, response) => {
-  if (request.url === '/silent') return;
-  response.write('第一段');
-  if (request.url === '/slow') setTimeout(() => response.end('，第二段'), 120);
+/** The phone's XMLHttpRequest, played by hand. */
+class PlayedRequest extends EventTarget {
+  static latest: PlayedRequest;
+  HEADERS_RECEIVED = 2;
+  LOADING = 3;
+  readyState = 1;
+  status = 200;
+  response: ArrayBuffer | null = null;
+  abort = vi.fn();
+  open() {}
+  send() {
+    PlayedRequest.latest = this;
+  }
+  tell(event: string, readyState = this.readyState) {
+    this.readyState = readyState;
+    this.dispatchEvent(new Event(event));
+  }
+  head = () => this.tell('readystatechange', 2);
+  whole(text: string) {
+    this.response = new TextEncoder().encode(text).buffer;
+    this.tell('readystatechange', 3);
+    this.tell('load', 4);
+  }
+}
+
+function ask(until: HttpOptions['timeout']['until'], signal?: AbortSignal) {
+  const outcome = http.fetch('/dose', { timeout: { ms: 1000, until }, signal }).then(
+    reply => reply.text(),
+    (error: Error) => error.name,
+  );
+  return { outcome, request: PlayedRequest.latest };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('XMLHttpRequest', PlayedRequest);
+});
+afterEach(() => void vi.useRealTimers());
+
+it.each(['error', 'load'])('fails when the body breaks off, which the phone reports as "%s"', async event => {
+  const { outcome, request } = ask('body');
+  request.head();
+  request.tell(event, 4);
+  expect(await outcome).toBe('NetworkError');
 });
 
-beforeAll(async () => {
-  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
-  site = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-});
-afterAll(() => {
-  server.closeAllConnections();
-  server.close();
-});
-
-it('gives up waiting for a response head', async () => {
-  const reply = http.fetch(`${site}/silent`, { timeout: { ms: 40, until: 'head' } });
-  await expect(reply).rejects.toMatchObject({ name: 'TimeoutError' });
+it.each([
+  ['head', false],
+  ['body', true],
+] as const)('gives up waiting for the %s', async (until, headCame) => {
+  const { outcome, request } = ask(until);
+  if (headCame) request.head();
+  vi.advanceTimersByTime(1000);
+  expect(await outcome).toBe('TimeoutError');
+  expect(request.abort).toHaveBeenCalled();
 });
 
-it('lets a body take its time once the head is there', async () => {
-  const reply = await http.fetch(`${site}/slow`, { timeout: { ms: 80, until: 'head' } });
-  expect(await reply.text()).toBe('第一段，第二段');
-});
-
-it('gives up on a body that does not end in time', async () => {
-  const reply = await http.fetch(`${site}/stuck`, { timeout: { ms: 80, until: 'body' } });
-  await expect(reply.text()).rejects.toMatchObject({ name: 'TimeoutError' });
+it('lets a body take its time once the head is there, as long as it keeps coming', async () => {
+  const [slow, stalled] = [ask('head'), ask('head')];
+  slow.request.head();
+  stalled.request.head();
+  vi.advanceTimersByTime(50_000);
+  slow.request.tell('progress');
+  vi.advanceTimersByTime(50_000);
+  slow.request.whole('最大剂量 10 mg');
+  expect([await slow.outcome, await stalled.outcome]).toEqual(['最大剂量 10 mg', 'TimeoutError']);
 });
 
 it("tells the caller's abort from a time-out", async () => {
   const controller = new AbortController();
-  const reply = http.fetch(`${site}/silent`, { signal: controller.signal, timeout: { ms: 1000, until: 'body' } });
+  const { outcome } = ask('body', controller.signal);
   controller.abort();
-  await expect(reply).rejects.toMatchObject({ name: 'AbortError' });
+  expect([await outcome, await ask('body', controller.signal).outcome]).toEqual(['AbortError', 'AbortError']);
 });

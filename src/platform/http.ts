@@ -1,52 +1,68 @@
-import type { Http, HttpOptions, HttpStream } from './http.types';
+import type { Http, HttpOptions, HttpReply, HttpStream } from './http.types';
 
-const BODY_READERS = ['text', 'json', 'arrayBuffer', 'blob'] as const;
+/** A body without a time limit is given up when nothing of it has come for so long. */
+const STALLED_MS = 60_000;
 
-function named(name: 'AbortError' | 'TimeoutError', message: string): Error {
-  return Object.assign(new Error(message), { name });
+const IN_BROWSER = process.env.EXPO_OS === 'web';
+
+const named = (name: string, message: string) => Object.assign(new Error(message), { name });
+
+function replyOf(xhr: XMLHttpRequest): HttpReply {
+  const { status } = xhr;
+  const bytes = new Uint8Array(xhr.response ?? 0);
+  return {
+    status,
+    ok: status >= 200 && status < 300,
+    header: name => xhr.getResponseHeader(name),
+    bytes,
+    text: () => new TextDecoder().decode(bytes),
+  };
 }
 
-async function send(url: string, { timeout, signal, ...init }: HttpOptions = {}): Promise<Response> {
-  const controller = new AbortController();
-  let stopped: Error | null = null;
-  const stop = (error: Error) => {
-    stopped ??= error;
-    controller.abort(stopped);
-  };
-  const abort = () => stop(named('AbortError', 'The request was aborted.'));
-  if (signal?.aborted) abort();
-  signal?.addEventListener('abort', abort);
-  const timer = timeout && setTimeout(() => stop(named('TimeoutError', 'The request took too long.')), timeout.ms);
+/** Not `fetch`: the phone's hands over a body that broke off as if it were whole. Bytes arrive whole or not at all. */
+function send(url: string, { method = 'GET', headers = {}, body, signal, timeout }: HttpOptions): Promise<HttpReply> {
+  const xhr = new XMLHttpRequest();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let abort = () => {};
 
-  /** The platforms word an abort differently; the caller gets the error that caused it. */
-  const settle = async <T>(work: Promise<T>): Promise<T> => {
-    try {
-      return await work;
-    } catch (error) {
-      throw stopped ?? error;
+  return new Promise<HttpReply>((resolve, reject) => {
+    const stop = (error: Error) => {
+      reject(error);
+      xhr.abort();
+    };
+    const allow = (ms: number) => {
+      clearTimeout(timer);
+      timer = setTimeout(() => stop(named('TimeoutError', 'The request took too long.')), ms);
+    };
+    const fail = () => reject(named('NetworkError', 'No whole reply came.'));
+    abort = () => stop(named('AbortError', 'The request was aborted.'));
+    if (signal?.aborted) return abort();
+    signal?.addEventListener('abort', abort);
+
+    // The phone reports a break for which it has no message as a load. Only a whole body, also an empty one, is "loading" there.
+    let bodyCame = IN_BROWSER;
+    const onLife = () => {
+      bodyCame ||= xhr.readyState === xhr.LOADING;
+      const receiving = xhr.readyState === xhr.HEADERS_RECEIVED || xhr.readyState === xhr.LOADING;
+      if (receiving && timeout.until === 'head') allow(STALLED_MS);
+    };
+    xhr.addEventListener('readystatechange', onLife);
+    xhr.addEventListener('progress', onLife);
+    xhr.addEventListener('load', () => (bodyCame ? resolve(replyOf(xhr)) : fail()));
+    for (const failure of ['error', 'timeout', 'abort']) xhr.addEventListener(failure, fail);
+
+    xhr.open(method, url);
+    xhr.responseType = 'arraybuffer';
+    xhr.withCredentials = true;
+    for (const [name, value] of Object.entries(headers)) {
+      if (!(IN_BROWSER && name === 'User-Agent')) xhr.setRequestHeader(name, value);
     }
-  };
-
-  let reply: Response;
-  try {
-    reply = await settle(fetch(url, { credentials: 'include', ...init, signal: controller.signal }));
-  } catch (error) {
+    allow(timeout.ms);
+    xhr.send(body);
+  }).finally(() => {
     clearTimeout(timer);
     signal?.removeEventListener('abort', abort);
-    throw error;
-  }
-  if (timeout?.until === 'head') clearTimeout(timer);
-  for (const name of BODY_READERS) {
-    const read = reply[name].bind(reply) as () => Promise<unknown>;
-    Object.defineProperty(reply, name, {
-      value: () =>
-        settle(read()).finally(() => {
-          clearTimeout(timer);
-          signal?.removeEventListener('abort', abort);
-        }),
-    });
-  }
-  return reply;
+  });
 }
 
 /** An XMLHttpRequest tells of every piece of text and of an abort in the same way on the phone and in the browser. */

@@ -1,11 +1,10 @@
 /** Requests carry and update the one cookie session that the app shares with its embedded pages. */
 export interface Http {
   /**
-   * The standard fetch with the session's cookies. Resolves as soon as the response head has arrived, whatever the
-   * status; rejects when there is no reply, with an error named "AbortError" after an abort by the caller's signal
-   * and "TimeoutError" after a time-out.
+   * Resolves with the whole reply, whatever its status. Rejects when there is none or it breaks off, with an error
+   * named "AbortError" after an abort by the caller's signal and "TimeoutError" after a time-out.
    */
-  fetch(url: string, options?: HttpOptions): Promise<Response>;
+  fetch(url: string, options: HttpOptions): Promise<HttpReply>;
   /** Sends a text and hands on the reply's text while it arrives. */
   stream(url: string, request: HttpStreamRequest, onProgress: (reply: HttpTextReply) => void): HttpStream;
 }
@@ -15,8 +14,21 @@ export interface HttpOptions {
   headers?: Record<string, string>;
   body?: string | Uint8Array<ArrayBuffer>;
   signal?: AbortSignal;
-  /** Gives up after `ms` without the response head, or (until "body") without the whole body read by then. */
-  timeout?: { ms: number; until: 'head' | 'body' };
+  /**
+   * Gives up after `ms` without the whole reply or, until "head", without its head: the body may then take its time
+   * for as long as it keeps coming.
+   */
+  timeout: { ms: number; until: 'head' | 'body' };
+}
+
+export interface HttpReply {
+  status: number;
+  /** The status is a success. */
+  ok: boolean;
+  header(name: string): string | null;
+  bytes: Uint8Array<ArrayBuffer>;
+  /** The body as UTF-8. */
+  text(): string;
 }
 
 export interface HttpStreamRequest {

@@ -1,7 +1,8 @@
-import { OFFLINE_TEXT } from '#/core/server/request';
+import { errorOf, OFFLINE_TEXT } from '#/core/server/request';
 import { API_BASE } from '#/core/site/addresses';
+import { parseJson } from '#/core/state/json';
 import { http } from '#/platform/http';
-import { errorOf, NOT_ONLINE_TEXT, parseJson } from './call';
+import { NOT_ONLINE_TEXT } from './call';
 
 export type StreamErrorKind = 'server' | 'network' | 'idle' | 'stopped';
 
@@ -35,8 +36,8 @@ export function ndjsonPost(
 ): RunningStream {
   let failure: Error | undefined;
   const read = lineReader(line => {
-    const value = parseLine(line);
-    if (value !== undefined) failure = onLine(value) ?? failure;
+    const value = parseJson(line.trim());
+    if (value !== null) failure = onLine(value) ?? failure;
   });
 
   let timer: ReturnType<typeof setTimeout>;
@@ -76,15 +77,6 @@ export function ndjsonPost(
 
 function refusal(status: number, reply: string): string {
   return errorOf(parseJson(reply)) || (status === 404 ? NOT_ONLINE_TEXT : `请求失败（${status}）`);
-}
-
-/** Undefined for a blank line and for one that is not JSON. */
-function parseLine(line: string): unknown {
-  try {
-    return JSON.parse(line.trim());
-  } catch {
-    return undefined;
-  }
 }
 
 /**

@@ -1,6 +1,6 @@
-import { API_BASE } from '#/core/site/addresses';
-import { http } from '#/platform/http';
-import { call, errorOf, parseJson } from './call';
+import { errorOf, request } from '#/core/server/request';
+import { asRecord, asText, fieldsOf, listOf, maybe, maybeFlag, maybeNumber, recordOf } from '#/core/state/json';
+import { call } from './call';
 import { ndjsonPost, type RunningStream } from './ndjsonPost';
 
 const QC_PATH = '/api/agent/imaging/qc';
@@ -19,13 +19,22 @@ export type VisionOcrResult = {
   masked?: number;
 };
 
+const readVisionOcr = fieldsOf({
+  exam: asText,
+  findings: asText,
+  impression: asText,
+  fixes: maybe(listOf(recordOf({ from: asText, to: asText, why: asText, neg: maybeFlag }))),
+  dropped: maybeNumber,
+  masked: maybeNumber,
+});
+
 /** Checks a report that has been de-identified. Each result replaces the one before it. */
 export function qcStream<Result extends { issues: readonly unknown[] }>(
   text: string,
   onResult: (result: Result) => void,
 ): RunningStream {
   const onLine = (line: unknown) => {
-    const issues = (line as { issues?: unknown } | null)?.issues;
+    const { issues } = asRecord(line);
     const error = errorOf(line);
     if (error && !issues) return new Error(error);
     if (Array.isArray(issues)) onResult(line as Result);
@@ -36,24 +45,19 @@ export function qcStream<Result extends { issues: readonly unknown[] }>(
 export const reportApi = {
   /** Whether the service reads pictures. */
   async caps(): Promise<{ vision: boolean }> {
-    const reply = await call<{ vision?: unknown }>(QC_PATH).catch(() => null);
-    return { vision: Boolean(reply?.vision) };
+    const reply = await call(QC_PATH).catch(() => null);
+    return { vision: Boolean(asRecord(reply).vision) };
   },
 
   /** Reads a report from a JPEG data URL; `fix` also lists words that may have been misread. */
   async visionOcr(image: string, fix: boolean): Promise<VisionOcrResult> {
-    try {
-      const response = await http.fetch(API_BASE + QC_PATH, {
-        method: 'POST',
-        headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
-        body: JSON.stringify({ mode: 'vision_ocr', image, fix }),
-        timeout: { ms: 65_000, until: 'body' },
-      });
-      const reply = parseJson(await response.text()) as VisionOcrResult | null;
-      if (response.ok && reply?.ok) return reply;
-      throw new Error(errorOf(reply) || `读图没有完成（${response.status}）`);
-    } catch (error) {
-      throw error instanceof Error && error.name === 'TimeoutError' ? new Error('读图超时') : error;
-    }
+    const reply = await request(QC_PATH, {
+      json: { mode: 'vision_ocr', image, fix },
+      timeoutMs: 65_000,
+      timeoutText: '读图超时',
+      refuses: reply => !asRecord(reply).ok,
+      refusalText: (status, reply) => errorOf(reply) || `读图没有完成（${status}）`,
+    });
+    return { ...readVisionOcr(reply), ok: true };
   },
 };

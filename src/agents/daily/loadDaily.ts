@@ -1,5 +1,4 @@
-import { API_BASE } from '#/core/site/addresses';
-import { http } from '#/platform/http';
+import { request as askService } from '#/core/server/request';
 import { storage } from '#/platform/storage';
 import { beijingDate, type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readItem } from './dailyItem';
 
@@ -46,12 +45,7 @@ async function fetchItem(request: DailyRequest): Promise<DailyItem | null> {
   }
   if (subspecialty) query.set('subspecialty', subspecialty);
   try {
-    const response = await http.fetch(`${API_BASE}/api/v1/daily-knowledge?${query}`, {
-      headers: { Accept: 'application/json' },
-      timeout: { ms: TIMEOUT, until: 'body' },
-    });
-    const body: unknown = await response.json();
-    return response.ok ? readItem(body, request) : failedItem(request);
+    return readItem(await askService(`/api/v1/daily-knowledge?${query}`, { timeoutMs: TIMEOUT }), request);
   } catch {
     return failedItem(request);
   }

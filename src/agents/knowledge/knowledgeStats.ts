@@ -1,8 +1,7 @@
 import { call } from '#/agents/client/call';
-import { ApiError } from '#/core/server/request';
-import { API_BASE } from '#/core/site/addresses';
-import { http } from '#/platform/http';
-import { storage } from '#/platform/storage';
+import { ApiError, exchange } from '#/core/server/request';
+import { asNumber, fieldsOf, maybeNumber, tableOf } from '#/core/state/json';
+import { storedCache } from '#/core/state/storedCache';
 
 type Counts = Readonly<Record<string, number>>;
 
@@ -16,79 +15,68 @@ export type KbStats = {
   at: number;
 };
 
-type FreshStats = Partial<KbStats> & Pick<KbStats, 'total'>;
+type Figures = Omit<KbStats, 'at'>;
 
 const HUB_PATH = '/zhinengti/zhishiku';
-const FRESH_FOR = 30 * 60_000;
+
+const readFields = fieldsOf({
+  total: asNumber,
+  last7: maybeNumber,
+  byAgent: tableOf(maybeNumber),
+  byKind: tableOf(maybeNumber),
+});
+
+/** Null for statistics that count nothing. */
+function readFigures(json: unknown): Figures | null {
+  const figures = readFields(json);
+  return figures.total > 0 ? figures : null;
+}
 
 /** By scope: an agent's id, or "all". */
-const held = new Map<string, KbStats>();
+const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * 60_000, read: readFigures });
 /** The service has no statistics request. */
 let requestMissing = false;
 
 const scopeOf = (agentId?: string) => agentId || 'all';
-const storageKey = (agentId?: string) => `qv:kbstats:v1:${scopeOf(agentId)}`;
 const agentQuery = (agentId?: string) => (agentId ? `?agent=${encodeURIComponent(agentId)}` : '');
-const counts = (stats: FreshStats | null): stats is FreshStats => Number(stats?.total) > 0;
 
-export async function cachedKbStats(agentId?: string): Promise<KbStats | undefined> {
-  const inMemory = held.get(scopeOf(agentId));
-  if (inMemory) return inMemory;
-  try {
-    const stored = JSON.parse((await storage.get(storageKey(agentId))) ?? 'null') as KbStats | null;
-    if (!counts(stored)) return undefined;
-    held.set(scopeOf(agentId), stored);
-    return stored;
-  } catch {
-    return undefined;
-  }
-}
+export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> => cache.get(scopeOf(agentId));
 
 /** Fresh statistics of one agent's knowledge, or of all; the cached ones when there is nothing fresh to be had. */
 export async function fetchKbStats(agentId?: string): Promise<KbStats | undefined> {
-  const fresh = await loadStats(agentId);
-  if (!fresh) return cachedKbStats(agentId);
-  const before = held.get(scopeOf(agentId));
-  const stats: KbStats = {
-    ...fresh,
-    total: Number(fresh.total),
-    byAgent: { ...before?.byAgent, ...fresh.byAgent },
-    byKind: (Object.keys(fresh.byKind ?? {}).length > 0 ? fresh.byKind : before?.byKind) ?? {},
-    at: Date.now(),
-  };
-  held.set(scopeOf(agentId), stats);
-  await storage.set(storageKey(agentId), JSON.stringify(stats)).catch(() => {});
-  return stats;
-}
-
-async function loadStats(agentId?: string): Promise<FreshStats | null> {
   const answered = requestMissing ? null : await requestStats(agentId);
-  if (answered) return answered;
   const cached = await cachedKbStats(agentId);
-  if (cached?.at && Date.now() - cached.at < FRESH_FOR) return cached;
-  const read = await readHubPage(agentId);
-  if (read || agentId) return read;
-  const hub = await call<FreshStats>('/api/agent/kb/hub-items').catch(() => null);
-  return counts(hub) ? { total: hub.total } : null;
+  if (!answered && cached && cache.isFresh(cached)) return cached;
+  const fresh = answered ?? (await readHubPage(agentId)) ?? (agentId ? null : await countItems());
+  if (!fresh) return cached;
+  return cache.put(scopeOf(agentId), {
+    ...fresh,
+    byAgent: { ...cached?.byAgent, ...fresh.byAgent },
+    byKind: Object.keys(fresh.byKind).length > 0 ? fresh.byKind : (cached?.byKind ?? {}),
+  });
 }
 
-async function requestStats(agentId?: string): Promise<FreshStats | null> {
+async function requestStats(agentId?: string): Promise<Figures | null> {
   try {
-    const stats = await call<FreshStats>(`/api/agent/kb/stats${agentQuery(agentId)}`);
-    return counts(stats) ? stats : null;
+    return readFigures(await call(`/api/agent/kb/stats${agentQuery(agentId)}`));
   } catch (error) {
     if (error instanceof ApiError && (error.status === 404 || error.status === 405)) requestMissing = true;
     return null;
   }
 }
 
-async function readHubPage(agentId?: string): Promise<FreshStats | null> {
+async function readHubPage(agentId?: string): Promise<Figures | null> {
   try {
-    const response = await http.fetch(API_BASE + HUB_PATH + agentQuery(agentId), { headers: { Accept: 'text/html' } });
-    return response.ok ? parseKbHubPage(await response.text()) : null;
+    const reply = await exchange(HUB_PATH + agentQuery(agentId), { headers: { Accept: 'text/html' } });
+    return reply.ok ? parseKbHubPage(reply.text()) : null;
   } catch {
     return null;
   }
+}
+
+async function countItems(): Promise<Figures | null> {
+  const { total } = readFields(await call('/api/agent/kb/hub-items').catch(() => null));
+  return readFigures({ total });
 }
 
 const TOTAL = /<b>(\d+)<\/b>\s*<span>\s*条知识/;
@@ -96,7 +84,7 @@ const LAST_WEEK = /<b>(\d+)<\/b>\s*<span>\s*近\s*7\s*天新增/;
 const LINK = /<a\s(?:[^>]*\s)?href="\/zhinengti\/zhishiku\?([^"]*)"[^>]*>([\s\S]*?)<\/a>/g;
 
 /** The statistics on the site's knowledge-hub page; throws on a malformed URL escape in one of its links. */
-export function parseKbHubPage(html: string): Omit<KbStats, 'at'> | null {
+export function parseKbHubPage(html: string): Figures | null {
   const total = Number(TOTAL.exec(html)?.[1] ?? 0);
   if (total <= 0) return null;
   const byAgent = new Map<string, number>();

@@ -14,9 +14,9 @@ import {
 } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useSettled } from '#/core/navigation/useSettled';
+import { openExternal } from '#/core/site/openExternal';
 import { useStore } from '#/core/store/StoreProvider';
 import { radius, useTheme } from '#/core/theme/theme';
-import { browser } from '#/platform/browser';
 import { getPathway } from './registry';
 import type { Pathway, PathwayNode, PathwayOption, SourceRef } from './types';
 import { choose, nodeOf, type PathStep, returnTo, startPath, summary } from './walk';
@@ -46,7 +46,7 @@ function Walk({ pathway }: { pathway: Pathway }) {
   const item = { kind: 'pathway', key, title };
   const node = nodeOf(pathway, path.at(-1));
 
-  useEffect(() => pushRecent({ kind: 'pathway', key, title }), [pushRecent, key, title]);
+  useEffect(() => void pushRecent({ kind: 'pathway', key, title }), [pushRecent, key, title]);
 
   /** Moves the next question into view as the answers above it grow, no further than it takes. */
   function reveal({ nativeEvent }: LayoutChangeEvent) {
@@ -227,7 +227,7 @@ function Sources({ refs }: { refs: readonly SourceRef[] }) {
       <Card style={styles.cites}>
         {refs.map(({ cite, url }) =>
           url ? (
-            <Pressable key={cite} role="link" hitSlop={4} onPress={() => void browser.open(url).catch(() => {})}>
+            <Pressable key={cite} role="link" hitSlop={4} onPress={() => void openExternal(url)}>
               <Txt size={13} color={primary}>
                 {cite}
               </Txt>

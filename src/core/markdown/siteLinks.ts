@@ -1,32 +1,14 @@
 import { type Href, router } from 'expo-router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { SITE, siteUrl } from '#/core/site/addresses';
-import { browser } from '#/platform/browser';
-
-const SCREENS = {
-  linchuang: '/tool/[key]',
-  lujing: '/pathway/[key]',
-  changjing: '/scene/[key]',
-} as const;
-
-/** Null for a key whose percent escapes don't decode. */
-function decoded(text: string): string | null {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return null;
-  }
-}
+import { openExternal } from '#/core/site/openExternal';
+import { isCatalogueKind, placeOf, screenOf } from '#/core/site/sitePaths';
 
 function routeOf(path: string, title: string): Href {
-  const [address = ''] = path.split('#', 1);
-  const [place = ''] = address.split('?', 1);
-  const [, section, segment] = /^\/(linchuang|lujing|changjing)\/([^/]+)$/.exec(place) ?? [];
-  const key = segment && decoded(segment);
-  if (!key) return viewerRoute(path, title);
-  const pathname = SCREENS[section as keyof typeof SCREENS];
-  const values = section === 'linchuang' && new URLSearchParams(address.slice(place.length)).get('v');
-  return { pathname, params: values ? { key, v: values } : { key } };
+  const place = placeOf(path);
+  if (!place?.key || place.below || !isCatalogueKind(place.kind)) return viewerRoute(path, title);
+  const v = place.kind === 'tool' && place.query.get('v');
+  return screenOf(place.kind, place.key, v ? { v } : {});
 }
 
 /** Opens a path of the site: the app's own screen for a calculator, pathway or scene, else the site viewer. */
@@ -45,5 +27,5 @@ export function openLink(target: string, text: string) {
   const foreign = host !== undefined && host.toLowerCase() !== SITE_DOMAIN;
   const path = foreign ? '' : (rest ?? target);
   if (path.startsWith('/')) openSiteHref(path, text);
-  else browser.open(foreign ? target : siteUrl(path)).catch(() => {});
+  else void openExternal(foreign ? target : siteUrl(path));
 }

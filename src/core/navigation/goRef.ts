@@ -1,25 +1,14 @@
 import { type Href, router } from 'expo-router';
+import { isCatalogueKind, screenOf } from '#/core/site/sitePaths';
 
 const AGENT = 'agent:';
 
 function routeOf(kind: string, key: string, title?: string): Href | null {
-  if (key.startsWith(AGENT)) return { pathname: '/agent/[id]', params: { id: key.slice(AGENT.length) } };
-  const params = title ? { key, title } : { key };
-  switch (kind) {
-    case 'tool':
-    case 'guideline':
-      return { pathname: '/tool/[key]', params };
-    case 'pathway':
-      return { pathname: '/pathway/[key]', params };
-    case 'scene':
-      return { pathname: '/scene/[key]', params };
-    case 'pack':
-      return { pathname: '/pack/[id]', params: { id: key } };
-    case 'labs':
-      return { pathname: '/web', params: { path: key } };
-    default:
-      return null;
-  }
+  if (key.startsWith(AGENT)) return screenOf('agent', key.slice(AGENT.length));
+  if (kind === 'guideline') return routeOf('tool', key, title);
+  if (isCatalogueKind(kind)) return screenOf(kind, key, title ? { title } : {});
+  if (kind === 'pack') return screenOf(kind, key);
+  return kind === 'labs' ? { pathname: '/web', params: { path: key } } : null;
 }
 
 /** Opens the screen of a content reference. The key isn't looked up: a screen shows the site's page for a foreign one. */

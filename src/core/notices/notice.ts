@@ -1,3 +1,15 @@
+import {
+  asFlag,
+  asNumber,
+  asText,
+  fieldsOf,
+  listOf,
+  maybeNumber,
+  maybeText,
+  maybeTextOrNumber,
+  type Reader,
+  recordOf,
+} from '#/core/state/json';
 import { hourAndMinute } from '#/core/time/time';
 import type { NotificationContent } from '#/platform/notifications.types';
 
@@ -31,27 +43,33 @@ const MAX_ITEMS = 60;
 /** More new notices than this share one notification. */
 const MAX_NOTIFICATIONS = 3;
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const notices = listOf(
+  recordOf(
+    {
+      id: maybeNumber,
+      title: asText,
+      body: maybeText,
+      path: maybeText,
+      agentName: maybeText,
+      createdAt: maybeTextOrNumber,
+    },
+    ['id'],
+  ),
+);
 
-const notices = (value: unknown): PushNotice[] =>
-  Array.isArray(value) ? value.filter(item => isRecord(item) && Number.isFinite(item.id)) : [];
-
-export function reviveNotices(stored: unknown): NoticeState | null {
-  if (!isRecord(stored)) return null;
-  return {
-    latestId: Number(stored.latestId) || 0,
-    readId: Number(stored.readId) || 0,
-    items: notices(stored.items),
-    synced: stored.synced === true,
-  };
-}
+export const reviveNotices: Reader<NoticeState | undefined> = recordOf({
+  latestId: asNumber,
+  readId: asNumber,
+  items: notices,
+  synced: asFlag,
+});
 
 export type NoticeAnswer = { latestId: number; items: PushNotice[] };
 
 /** The service's answer to "what came after `mark`?". */
 export function readAnswer(json: unknown, mark: number): NoticeAnswer {
-  const { latestId, items } = isRecord(json) ? json : {};
-  return { latestId: Number(latestId) || mark, items: notices(items) };
+  const { latestId, items } = fieldsOf({ latestId: asNumber, items: notices })(json);
+  return { latestId: latestId || mark, items };
 }
 
 /** Takes an answer in: the new state, and what was new in it, newest first. */

@@ -1,54 +1,24 @@
-import { API_BASE } from '#/core/site/addresses';
-import { liveValue } from '#/core/state/liveValue';
-import { storedDocument } from '#/core/state/storedDocument';
-import { http } from '#/platform/http';
+import { request } from '#/core/server/request';
+import { liveDocument } from '#/core/state/liveDocument';
 import { notifications } from '#/platform/notifications';
 import {
   announcements,
   NO_NOTICES,
   type NoticeAnswer,
-  type NoticeState,
   type PushNotice,
   readAnswer,
   reviveNotices,
   takeIn,
 } from './notice';
 
-export const noticeState = liveValue<NoticeState>(NO_NOTICES);
-
-const document = storedDocument({
-  key: 'qv.notices.v1',
-  read: reviveNotices,
-  onRecovered(stored) {
-    const current = noticeState.get();
-    const { state } = takeIn({ ...stored, readId: Math.max(stored.readId, current.readId) }, current);
-    void store(state);
-  },
-});
-
-let loading: Promise<void> | undefined;
-
-/** Reads the stored notices, once in a run of the app. */
-export function loadNotices(): Promise<void> {
-  loading ??= document.load().then(loaded => {
-    if (loaded.state === 'found') noticeState.set(loaded.value);
-  });
-  return loading;
-}
-
-function store(state: NoticeState): Promise<boolean> {
-  noticeState.set(state);
-  return document.write(state);
-}
+export const noticeState = liveDocument({ key: 'qv.notices.v1', initial: NO_NOTICES, read: reviveNotices });
 
 async function fetchAfter(mark: number): Promise<NoticeAnswer> {
-  const response = await http.fetch(`${API_BASE}/api/app/notices?since=${mark}&limit=20`, {
-    headers: { Accept: 'application/json' },
-    // Syncs wait for one another, so none may hang.
-    timeout: { ms: 30_000, until: 'body' },
+  const reply = await request(`/api/app/notices?since=${mark}&limit=20`, {
+    refuses: reply => reply === null,
+    refusalText: status => `notices ${status}`,
   });
-  if (!response.ok) throw new Error(`notices ${response.status}`);
-  return readAnswer(await response.json(), mark);
+  return readAnswer(reply, mark);
 }
 
 async function announce(fresh: readonly PushNotice[]) {
@@ -59,14 +29,14 @@ async function announce(fresh: readonly PushNotice[]) {
 }
 
 async function sync(): Promise<number> {
-  await loadNotices();
+  await noticeState.load();
   const { synced, latestId } = noticeState.get();
   const answer = await fetchAfter(synced ? latestId : 0);
   const before = noticeState.get();
   const { state, fresh } = takeIn(before, answer);
   if (state === before) return 0;
   // Stored first: a run that ends in between must not announce the same notices again.
-  await store(state);
+  await noticeState.change(held => takeIn(held, answer).state);
   if (before.synced) await announce(fresh);
   return fresh.length;
 }
@@ -82,8 +52,8 @@ export function syncNotices(): Promise<number> {
 
 /** Marks every notice read; gives the read mark as it stood before. */
 export async function markNoticesRead(): Promise<number> {
-  await loadNotices();
-  const state = noticeState.get();
-  if (state.readId < state.latestId) await store({ ...state, readId: state.latestId });
-  return state.readId;
+  await noticeState.load();
+  const { readId, latestId } = noticeState.get();
+  if (readId < latestId) await noticeState.change(held => ({ ...held, readId: Math.max(held.readId, latestId) }));
+  return readId;
 }

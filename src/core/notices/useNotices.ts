@@ -1,9 +1,8 @@
-import { useEffect, useSyncExternalStore } from 'react';
-import { loadNotices, noticeState } from './noticeStore';
+import { useDocument } from '#/core/state/useDocument';
+import { noticeState } from './noticeStore';
 
 /** The notices and how many are unread, followed live. */
 export function useNotices() {
-  const { items, readId } = useSyncExternalStore(noticeState.subscribe, noticeState.get);
-  useEffect(() => void loadNotices(), []);
+  const { items, readId } = useDocument(noticeState).value;
   return { items, readId, unread: items.filter(({ id }) => id > readId).length };
 }

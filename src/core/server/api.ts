@@ -1,7 +1,15 @@
-import { API_BASE } from '#/core/site/addresses';
-import { http } from '#/platform/http';
-import type { Doctor, NewPost, NewReply, Post, PostFilter, PostReply, SearchResult } from './records';
-import { ApiError, request } from './request';
+import { asFlag, asNumber, asText, fieldsOf, isRecord, listOf, type Reader, recordOf } from '#/core/state/json';
+import {
+  type Doctor,
+  type NewPost,
+  type NewReply,
+  type PostFilter,
+  readDoctor,
+  readPost,
+  readPostReply,
+  readSearchResult,
+} from './records';
+import { ApiError, exchange, OFFLINE_TEXT, request } from './request';
 
 function postsPath(filter: PostFilter): string {
   const { mine, type, anchorType, anchorKey, offset, limit } = filter;
@@ -20,37 +28,38 @@ function postPath(id: number | string, action: string): string {
   return `/api/posts/${encodeURIComponent(id)}/${action}`;
 }
 
-function post<T>(path: string, body: unknown): Promise<T | null> {
-  return request<T>(path, { method: 'POST', body: JSON.stringify(body) });
+/** A reply that is no record is not the service's: a ward's network answers with its own sign-in page. */
+async function ask<T>(path: string, read: Reader<T>, method?: 'POST', json?: unknown): Promise<T> {
+  const reply = await request(path, { method, json });
+  if (!isRecord(reply)) throw new ApiError(OFFLINE_TEXT, 0);
+  return read(reply);
 }
 
 async function markdown(path: string): Promise<string> {
-  const response = await http.fetch(API_BASE + path);
-  if (!response.ok) throw new ApiError('暂无说明文档', response.status);
-  return response.text();
+  const reply = await exchange(path, { offlineText: '说明暂不可用，请检查连接后重试' });
+  if (!reply.ok) throw new ApiError('暂无说明文档', reply.status);
+  return reply.text();
 }
 
-/** A sign-in waits for the calls before and after it, so these must come to an end. */
-const timeout = { ms: 20_000, until: 'body' } as const;
+const readSession: Reader<{ doctor?: Doctor | null }> = fieldsOf({ doctor: readDoctor });
 
 export const api = {
-  me: () => request<{ doctor?: Doctor | null }>('/api/doctor/me', { timeout }),
-  login: (phone: string, password: string) =>
-    post<{ doctor?: Doctor | null }>('/api/doctor/login', { phone, password }),
-  logout: () => request('/api/doctor/logout', { method: 'POST', timeout }),
+  me: () => ask('/api/doctor/me', readSession),
+  login: (phone: string, password: string) => ask('/api/doctor/login', readSession, 'POST', { phone, password }),
+  logout: () => request('/api/doctor/logout', { method: 'POST' }),
 
-  posts: (filter: PostFilter = {}) => request<{ items?: Post[] }>(postsPath(filter)),
-  post: (slug: string) => request<{ post?: Post | null }>(`/api/posts/by-slug?slug=${encodeURIComponent(slug)}`),
-  replies: (id: number | string) => request<{ items?: PostReply[] }>(postPath(id, 'replies')),
-  reply: (id: number | string, body: NewReply) => post(postPath(id, 'replies'), body),
-  createPost: (body: NewPost) => post<Post>('/api/posts', body),
-  like: (id: number | string) =>
-    request<{ liked: boolean; like_count: number }>(postPath(id, 'like'), { method: 'POST' }),
-  repost: (id: number | string, content: string, isAnon: boolean) => post(postPath(id, 'repost'), { content, isAnon }),
-  uploadStatus: () => request<{ enabled?: boolean }>('/api/square/upload-status'),
+  posts: (filter: PostFilter = {}) => ask(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
+  post: (slug: string) => ask(`/api/posts/by-slug?slug=${encodeURIComponent(slug)}`, fieldsOf({ post: readPost })),
+  replies: (id: number | string) => ask(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
+  reply: (id: number | string, body: NewReply) => request(postPath(id, 'replies'), { json: body }),
+  createPost: (body: NewPost) => ask('/api/posts', fieldsOf({ slug: asText }), 'POST', body),
+  like: (id: number | string) => ask(postPath(id, 'like'), fieldsOf({ liked: asFlag, like_count: asNumber }), 'POST'),
+  repost: (id: number | string, content: string, isAnon: boolean) =>
+    request(postPath(id, 'repost'), { json: { content, isAnon } }),
+  uploadStatus: () => ask('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
 
-  hot: () => request<{ keywords?: { keyword: string }[] }>('/api/search/hot'),
-  search: (q: string) => request<{ results?: SearchResult[] }>(`/api/search?q=${encodeURIComponent(q)}`),
+  hot: () => ask('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
+  search: (q: string) => ask(`/api/search?q=${encodeURIComponent(q)}`, fieldsOf({ results: listOf(readSearchResult) })),
   toolMd: (key: string) => markdown(`/api/tool-md/${encodeURIComponent(key)}`),
   sceneMd: (key: string) => markdown(`/api/scene-md/${encodeURIComponent(key)}`),
 };

@@ -1,3 +1,14 @@
+import {
+  asNumber,
+  asText,
+  maybeFlag,
+  maybeNumber,
+  maybeText,
+  maybeTextOrNumber,
+  type Reader,
+  recordOf,
+} from '#/core/state/json';
+
 /** The service's records as the app reads them; it may leave out any field that is not always needed. */
 
 export type Doctor = {
@@ -86,3 +97,61 @@ export type NewPost = {
 export type NewReply = { content: string; isAnon: boolean; parentId: number | null };
 
 export type SearchResult = { href: string; title: string; excerpt?: string; department?: string };
+
+export const readDoctor: Reader<Doctor | undefined> = recordOf({
+  name: maybeText,
+  phone: maybeText,
+  title: maybeText,
+  department: maybeText,
+  hospital: maybeText,
+  avatar_url: maybeText,
+});
+
+const AUTHOR = {
+  author_name: asText,
+  author_avatar: maybeText,
+  author_title: maybeText,
+  // Whoever asked to be anonymous stays so, however the service writes the flag.
+  is_anon: (value: unknown) => (value === true ? 1 : maybeTextOrNumber(value)),
+};
+
+const POST_TEXT = { ...AUTHOR, slug: asText, title: maybeText, content_md: asText };
+
+export const readPost: Reader<Post | undefined> = recordOf(
+  {
+    ...POST_TEXT,
+    id: maybeNumber,
+    author_department: maybeText,
+    created_at: asText,
+    last_reply_at: maybeText,
+    anchor_type: maybeText,
+    anchor_key: maybeText,
+    anchor_title: maybeText,
+    repost_of: maybeNumber,
+    original: recordOf({ ...POST_TEXT, id: asNumber, deleted: maybeFlag }),
+    reply_count: maybeNumber,
+    repost_count: maybeNumber,
+    like_count: maybeNumber,
+    liked: maybeFlag,
+    views: maybeNumber,
+  },
+  ['id'],
+);
+
+export const readPostReply: Reader<PostReply | undefined> = recordOf(
+  {
+    ...AUTHOR,
+    id: maybeNumber,
+    author_department: maybeText,
+    created_at: asText,
+    parent_author: maybeText,
+    parent_excerpt: maybeText,
+    content: asText,
+  },
+  ['id'],
+);
+
+export const readSearchResult: Reader<SearchResult | undefined> = recordOf(
+  { href: asText, title: asText, excerpt: maybeText, department: maybeText },
+  ['href', 'title'],
+);

@@ -1,3 +1,4 @@
+import { asFlag, asNumber, asText, fieldsOf } from '#/core/state/json';
 import { files } from '#/platform/files';
 import type { Attachment } from './records';
 import { ApiError, request } from './request';
@@ -5,9 +6,18 @@ import { ApiError, request } from './request';
 /** A picked file; the media picker gives `file` when the data is already in memory. */
 export type UploadAsset = { uri: string; mimeType?: string | null; fileName?: string | null; file?: Blob | null };
 
-type ChunkReply = { uploadId?: string; done?: boolean; key?: string; url?: string; mime?: string; size?: number };
+const readChunkReply = fieldsOf({
+  uploadId: asText,
+  done: asFlag,
+  key: asText,
+  url: asText,
+  mime: asText,
+  size: asNumber,
+});
 
 const CHUNK = 4 * 1024 * 1024;
+/** Enough for a chunk at 15 kB/s. */
+const CHUNK_TIMEOUT_MS = 300_000;
 const LIMIT = 80 * 1024 * 1024;
 
 const VIDEO_EXTENSIONS = ['mp4', 'm4v', 'mov'];
@@ -45,10 +55,10 @@ export async function uploadImage(asset: UploadAsset): Promise<Attachment> {
   if (!data?.length) throw new ApiError(`读取${kind}失败，请重新选择`, 0);
 
   let uploadId = '';
-  let stored: ChunkReply | undefined;
+  let stored: ReturnType<typeof readChunkReply> | undefined;
   for (let offset = 0; offset < data.length; offset += CHUNK) {
-    const reply = await request<ChunkReply>('/api/square/upload', {
-      method: 'POST',
+    const reply = await request('/api/square/upload', {
+      timeoutMs: CHUNK_TIMEOUT_MS,
       headers: {
         'Content-Type': 'application/octet-stream',
         'X-Upload-Id': uploadId,
@@ -57,14 +67,14 @@ export async function uploadImage(asset: UploadAsset): Promise<Attachment> {
         'X-Upload-Offset': String(offset),
       },
       body: data.subarray(offset, offset + CHUNK),
-    });
-    uploadId = reply?.uploadId || uploadId;
-    if (reply?.done && reply.key) stored = reply;
+    }).then(readChunkReply);
+    uploadId = reply.uploadId || uploadId;
+    if (reply.done && reply.key) stored = reply;
   }
-  if (!stored?.key) throw new ApiError(`${kind}上传失败`, 0);
+  if (!stored) throw new ApiError(`${kind}上传失败`, 0);
   return {
     key: stored.key,
-    url: stored.url ?? '',
+    url: stored.url,
     mime: stored.mime || mime,
     name: safeName(asset.fileName || (video ? 'video.mp4' : 'image.jpg')),
     size: stored.size || data.length,

@@ -1,7 +1,8 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
-import { API_BASE, APP_VERSION } from '#/core/site/addresses';
-import { http } from '#/platform/http';
+import { exchange } from '#/core/server/request';
+import { APP_VERSION } from '#/core/site/addresses';
+import { asRecord, parseJson } from '#/core/state/json';
 import { storage } from '#/platform/storage';
 
 const LAST_VISIT = 'qv.visit.lv';
@@ -26,22 +27,18 @@ async function lastVisit(today: string): Promise<string | undefined> {
 async function send(path: string, now: number) {
   const today = new Date(now + UTC_PLUS_8).toISOString().slice(0, 10);
   const lv = await lastVisit(today);
-  const response = await http.fetch(`${API_BASE}/api/visit`, {
-    method: 'POST',
-    headers: {
-      'Content-Type': 'application/json',
-      'User-Agent': `Mozilla/5.0 (Linux; Android) NornwickApp/${APP_VERSION}`,
-    },
-    body: JSON.stringify({
+  const reply = await exchange('/api/visit', {
+    headers: { 'User-Agent': `Mozilla/5.0 (Linux; Android) NornwickApp/${APP_VERSION}` },
+    json: {
       path: `/app${path === '/' ? '' : path}?utm_source=app`.slice(0, 200),
       utmSource: 'app',
       utmMedium: 'android',
       lv,
-    }),
+    },
   });
   if (lv === undefined) return;
-  const reply: { lv?: unknown } | null = await response.json().catch(() => null);
-  await storage.set(LAST_VISIT, isDay(reply?.lv) ? reply.lv : today);
+  const day = asRecord(parseJson(reply.text())).lv;
+  await storage.set(LAST_VISIT, isDay(day) ? day : today);
 }
 
 /** Tells the service that a route was opened. Pages of the site count themselves, and the console isn't counted. */

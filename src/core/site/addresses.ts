@@ -20,3 +20,29 @@ export function siteUrl(path: string): string {
 export function mediaUrl(key?: string | null, fallback?: string | null): string {
   return key ? `${API_BASE}/api/square/media?key=${encodeURIComponent(key)}` : (fallback ?? '');
 }
+
+export function parseAddress(address: string): URL | null {
+  try {
+    return new URL(address);
+  } catch {
+    return null;
+  }
+}
+
+const site = parseAddress(SITE);
+
+/** The site answers under its host name with and without a leading "www.". */
+export const SITE_HOSTS: readonly string[] = site ? [site.host, site.host.replace(/^www\./, '')] : [];
+
+export function isWebAddress({ protocol }: URL): boolean {
+  return protocol === 'https:' || protocol === 'http:';
+}
+
+export function isOnSite(url: URL | null): boolean {
+  return url !== null && isWebAddress(url) && SITE_HOSTS.includes(url.host);
+}
+
+/** On the site, and as secure as the site itself: plain http only where the whole site has nothing else. */
+export function isSecurelyOnSite(url: URL): boolean {
+  return isOnSite(url) && (url.protocol === 'https:' || url.protocol === site?.protocol);
+}

@@ -1,89 +1,123 @@
-import { liveValue } from './liveValue';
-import { storedDocument } from './storedDocument';
+import { listeners } from '#/platform/listeners';
+import { storage } from '#/platform/storage';
 
-type Change<T> = (value: T) => T;
+/** Gives the changed value of any value: a change may be applied again to a stored document that turns up late. */
+export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {
-  get(): T;
-  subscribe(listener: () => void): () => void;
+  get: () => T;
+  /** True once the first reading has ended, well or not. */
+  isReady: () => boolean;
+  /** Tells of another value, and of getting ready. */
+  subscribe: (listener: () => void) => () => void;
   /** Reads what is stored; what can't be read leaves the value as it is. Never rejects: false when reading failed. */
-  load(): Promise<boolean>;
-  /** Shows the changed value at once; resolves when it has been stored or could not be. */
-  change(change: Change<T>): Promise<void>;
+  load: () => Promise<boolean>;
+  /** Shows the changed value at once. Never rejects: true once it is stored, false when it could not be. */
+  change: (change: Change<T>) => Promise<boolean>;
 }
 
 interface LiveDocumentOptions<T> {
   key: string;
   initial: T;
-  /** Turns the parsed JSON into the value; null when it is damaged. */
-  read: (json: unknown) => T | null;
+  /** Turns the parsed JSON into the value; nothing, or an exception, means that it is damaged. */
+  read: (json: unknown) => T | null | undefined;
+}
+
+export const NOT_SAVED_TEXT = '没能保存到本机，请检查存储空间后重试';
+
+/** How to store each document that shows more than is stored. */
+const unsaved = new Set<() => Promise<unknown>>();
+
+/** Tries once more to store what could not be: the app may not come back from the background. */
+export async function saveUnsavedDocuments(): Promise<void> {
+  await Promise.all([...unsaved].map(save => save()));
+}
+
+/** Null when nothing usable is stored. A damaged text is put aside first, since the next change will replace it. */
+async function readStored<T>({ key, read }: LiveDocumentOptions<T>): Promise<T | null> {
+  const text = await storage.get(key);
+  if (text === null) return null;
+  try {
+    const value = read(JSON.parse(text));
+    if (value != null) return value;
+  } catch {
+    // Damaged as well.
+  }
+  await storage.set(`qv.damaged.${key}`, text);
+  return null;
 }
 
 /**
- * A stored document that screens follow and change. Changes made while the stored one is unknown, because it is still
- * being read or its reading failed, are laid on it once it turns up.
+ * One JSON document under one key, which screens follow and change. Nothing is written while the stored document is
+ * unknown, because it is still being read or its reading failed: changes made meanwhile are laid on it once it turns up.
  */
-export function liveDocument<T>({ key, initial, read }: LiveDocumentOptions<T>): LiveDocument<T> {
-  const shown = liveValue(initial);
-  const document = storedDocument({
-    key,
-    read,
-    onRecovered: stored => void (early ? adopt(stored) : save()),
-  });
+export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T> {
+  const followers = listeners<void>();
+  let value = options.initial;
+  let ready = false;
   /** The changes made while the stored document is unknown; null once it is known. */
   let early: Change<T>[] | null = [];
   let reading: Promise<boolean> | null = null;
-  let hasRead = false;
-  let changes = 0;
-  /** The last writing failed: what is shown is newer than what is stored. */
-  let unsaved = false;
+  /** How many changes were made, and how many of them are stored. */
+  let made = 0;
+  let stored = 0;
 
-  async function save() {
-    unsaved = !(await document.write(shown.get()));
-    if (!unsaved) early = null;
-  }
-
-  async function adopt(stored: T) {
-    const waiting = early ?? [];
-    early = null;
-    changes += waiting.length;
-    shown.set(waiting.reduce((value, change) => change(value), stored));
-    if (waiting.length > 0) await save();
-  }
-
-  async function readStored() {
-    const before = changes;
-    const loaded = await document.load();
-    hasRead = true;
-    // Once the document is known, a change made during the reading is newer than what was read.
-    if (loaded.state === 'found' && (early || (before === changes && !unsaved))) {
-      await adopt(loaded.value);
-    } else if (early) {
-      const changed = early.length > 0;
-      if (loaded.state !== 'failed') early = null;
-      if (changed) await save();
-    } else if (unsaved) {
-      await save();
+  async function write() {
+    const changes = made;
+    try {
+      await storage.set(options.key, JSON.stringify(value));
+    } catch {
+      return;
     }
-    return loaded.state !== 'failed';
+    stored = Math.max(stored, changes);
+    if (stored === made) unsaved.delete(save);
   }
 
-  function load() {
-    reading ??= readStored().finally(() => {
+  async function takeStored(): Promise<boolean> {
+    const [shown, wasReady, storedBefore] = [value, ready, stored];
+    try {
+      const found = await readStored(options);
+      if (found !== null && early) value = early.reduce<T>((before, change) => change(before), found);
+      // Once the document is known, a change that the reading may have missed is newer than what was read.
+      else if (found !== null && made === storedBefore) value = found;
+      early = null;
+      return true;
+    } catch {
+      return false;
+    } finally {
+      ready = true;
+      if (value !== shown || !wasReady) followers.tell();
+    }
+  }
+
+  function load(): Promise<boolean> {
+    reading ??= takeStored().then(async known => {
+      if (known && stored < made) await write();
       reading = null;
+      return known;
     });
     return reading;
   }
 
+  const save = () => (early ? load() : write());
+
   return {
-    get: shown.get,
-    subscribe: shown.subscribe,
+    get: () => value,
+    isReady: () => ready,
+    subscribe: followers.add,
     load,
     async change(change) {
-      changes++;
+      const next = change(value);
+      if (next === value && !early && stored === made) return true;
+      const mine = ++made;
       early?.push(change);
-      shown.set(change(shown.get()));
-      await (hasRead ? save() : load());
+      unsaved.add(save);
+      if (next !== value) {
+        value = next;
+        followers.tell();
+      }
+      await save();
+      return stored >= mine;
     },
   };
 }

@@ -1,9 +1,11 @@
-import { createContext, type ReactNode, use, useMemo, useSyncExternalStore } from 'react';
+import { createContext, type ReactNode, use, useMemo } from 'react';
+import { useDocument } from '#/core/state/useDocument';
 import { appStore } from './appStore';
-import type { Snapshot } from './localStore';
-import { DEFAULT_PREFS, isFavorite, type Prefs, type ThemeMode } from './storeState';
+import { DEFAULT_PREFS, isFavorite, type Prefs, type StoreState, type ThemeMode } from './storeState';
 
-type Store = Snapshot & typeof operations & { isFavorite: (kind: string, key: string) => boolean };
+type Store = { ready: boolean; state: StoreState } & typeof operations & {
+    isFavorite: (kind: string, key: string) => boolean;
+  };
 type PrefsChannel = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => void };
 
 // Three channels, so that a new recent redraws neither the themed controls nor what reads preferences alone.
@@ -14,12 +16,12 @@ const ThemeModeContext = createContext<ThemeMode>(DEFAULT_PREFS.theme);
 const { operations } = appStore;
 
 export function StoreProvider({ children }: { children: ReactNode }) {
-  const current = useSyncExternalStore(appStore.current.subscribe, appStore.current.get);
-  const { prefs } = current.state;
+  const { value: state, ready } = useDocument(appStore.document);
+  const { prefs } = state;
 
   const store = useMemo<Store>(
-    () => ({ ...current, ...operations, isFavorite: (kind, key) => isFavorite(current.state, kind, key) }),
-    [current],
+    () => ({ ready, state, ...operations, isFavorite: (kind, key) => isFavorite(state, kind, key) }),
+    [ready, state],
   );
   const channel = useMemo(() => ({ prefs, setPrefs: operations.setPrefs }), [prefs]);
 

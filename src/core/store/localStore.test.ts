@@ -12,7 +12,7 @@ async function start(text?: string) {
   const store = createLocalStore();
   await store.load();
   await writes();
-  return { ...store.operations, now: () => store.current.get().state };
+  return { ...store.operations, now: () => store.document.get() };
 }
 
 beforeEach(() => memory.clear());

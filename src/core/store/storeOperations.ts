@@ -1,4 +1,5 @@
 import { newId } from '#/core/state/id';
+import type { LiveDocument } from '#/core/state/liveDocument';
 import {
   type HandoffItem,
   type HistoryEntry,
@@ -13,16 +14,13 @@ import {
 const MAX_RECENTS = 30;
 const MAX_HISTORY = 200;
 
-/** Gives the changed state of any state: a change may be applied again to a record that turns up late. */
-export type Change = (state: StoreState) => StoreState;
-
-/** What screens can do to the store; each operation hands its change to `apply`. */
-export const storeOperations = (apply: (change: Change) => void) => ({
+/** What screens can do to the store. Each operation shows at once and resolves to whether it was stored. */
+export const storeOperations = (apply: LiveDocument<StoreState>['change']) => ({
   setPrefs: (part: Partial<Prefs>) => apply(state => ({ ...state, prefs: { ...state.prefs, ...part } })),
 
   toggleFavorite({ kind, key, title }: Ref) {
     const at = Date.now();
-    apply(state => ({
+    return apply(state => ({
       ...state,
       favorites: isFavorite(state, kind, key)
         ? state.favorites.filter(ref => !refersTo(kind, key)(ref))
@@ -32,7 +30,7 @@ export const storeOperations = (apply: (change: Change) => void) => ({
 
   pushRecent({ kind, key, title }: Ref) {
     const at = Date.now();
-    apply(state => {
+    return apply(state => {
       const others = state.recents.filter(ref => !refersTo(kind, key)(ref));
       return { ...state, recents: [{ kind, key, title, at }, ...others].slice(0, MAX_RECENTS) };
     });
@@ -43,7 +41,7 @@ export const storeOperations = (apply: (change: Change) => void) => ({
   addHistory(entry: NewHistoryEntry) {
     const at = Date.now();
     const added: HistoryEntry = { ...entry, id: newId(at), at };
-    apply(state => ({ ...state, history: [added, ...state.history].slice(0, MAX_HISTORY) }));
+    return apply(state => ({ ...state, history: [added, ...state.history].slice(0, MAX_HISTORY) }));
   },
 
   removeHistory: (id: string) =>
@@ -54,7 +52,7 @@ export const storeOperations = (apply: (change: Change) => void) => ({
   addHandoff(bed: string, text: string) {
     const at = Date.now();
     const added: HandoffItem = { id: newId(at), bed: bed.trim(), text: text.trim(), done: false, at };
-    apply(state => ({ ...state, handoff: [...state.handoff, added] }));
+    return apply(state => ({ ...state, handoff: [...state.handoff, added] }));
   },
 
   toggleHandoff: (id: string) =>

@@ -1,5 +1,6 @@
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
+import { asFlag, asNumber, asText, asTexts, fieldsOf, listOf, oneOf, type Reader, recordOf } from '#/core/state/json';
 
 export type ThemeMode = 'system' | 'light' | 'dark';
 
@@ -55,35 +56,42 @@ export const DEFAULT_PREFS: Prefs = {
 
 export const DEFAULT_STATE: StoreState = { prefs: DEFAULT_PREFS, favorites: [], recents: [], history: [], handoff: [] };
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-const records = <T>(value: unknown): T[] => (Array.isArray(value) ? (value.filter(isRecord) as T[]) : []);
+const readPrefs = fieldsOf({
+  theme: oneOf(['system', 'light', 'dark'], DEFAULT_PREFS.theme),
+  dept: asText,
+  acceptedDisclaimer: asFlag,
+  specialty: asText,
+  specDept: asText,
+  specSubs: asTexts,
+  specTitle: asText,
+  specAsked: asFlag,
+});
 
 function revivePrefs(stored: unknown): Prefs {
-  const given = isRecord(stored) ? stored : {};
-  const usable = Object.entries(given).filter(
-    ([key, value]) => !(key in DEFAULT_PREFS) || typeof value === typeof DEFAULT_PREFS[key as keyof Prefs],
-  );
-  const prefs: Prefs = { ...DEFAULT_PREFS, ...Object.fromEntries(usable) };
+  const prefs = readPrefs(stored);
   return { ...prefs, specSubs: migrateSubs(getPack(prefs.specialty).agentId, prefs.specSubs) };
 }
 
-/**
- * The state of a stored record: fields it lacks take their defaults, fields this version doesn't
- * know stay in it. Null when the record is no object.
- */
-export function reviveState(stored: unknown): StoreState | null {
-  if (!isRecord(stored)) return null;
-  return {
-    ...stored,
-    prefs: revivePrefs(stored.prefs),
-    favorites: records(stored.favorites),
-    recents: records(stored.recents),
-    history: records(stored.history),
-    handoff: records(stored.handoff),
-  };
-}
+const readRefs = listOf(recordOf({ kind: asText, key: asText, title: asText, at: asNumber }, ['kind', 'key']));
+
+/** The state of a stored record: fields it lacks take their defaults, fields this version doesn't know stay in it. */
+export const reviveState: Reader<StoreState | undefined> = recordOf({
+  prefs: revivePrefs,
+  favorites: readRefs,
+  recents: readRefs,
+  history: listOf(
+    recordOf({
+      id: asText,
+      at: asNumber,
+      toolKey: asText,
+      toolName: asText,
+      summary: asText,
+      level: oneOf(['ok', 'info', 'warn', 'high']),
+      emr: asText,
+    }),
+  ),
+  handoff: listOf(recordOf({ id: asText, bed: asText, text: asText, done: asFlag, at: asNumber })),
+});
 
 export const refersTo = (kind: string, key: string) => (ref: Ref) => ref.kind === kind && ref.key === key;
 

@@ -93,8 +93,6 @@ async function findDownloaded(release: ReleaseInfo) {
 async function takeRelease(manual: boolean): Promise<ReleaseInfo | null> {
   const reply = await request('/api/app/release?platform=android', {
     headers: { 'Cache-Control': 'no-cache' },
-    // No other full check starts before this one has ended.
-    timeout: { ms: 30_000, until: 'body' },
   });
   // No JSON: something between the phone and the service has answered.
   if (reply === null) throw new ApiError(OFFLINE_TEXT, 0);

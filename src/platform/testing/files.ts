@@ -18,9 +18,9 @@ async function fetchInto(
   onProgress: Parameters<Files['download']>[2],
 ): Promise<boolean> {
   try {
-    const reply = await http.fetch(url, { signal });
+    const reply = await http.fetch(url, { signal, timeout: { ms: 3_600_000, until: 'head' } });
     if (!reply.ok) throw new Error(`download ended with status ${reply.status}`);
-    const bytes = new Uint8Array(await reply.arrayBuffer());
+    const { bytes } = reply;
     disk.set(uri, bytes);
     onProgress({ written: bytes.length, total: bytes.length });
     return true;

@@ -1,4 +1,4 @@
-import type { Http, HttpOptions, HttpStream, HttpStreamRequest, HttpTextReply } from '#/platform/http.types';
+import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest, HttpTextReply } from '#/platform/http.types';
 
 /**
  * The network that unit tests get for `#/platform/http`:
@@ -55,7 +55,7 @@ function named(name: string): Error {
   return Object.assign(new Error(name), { name });
 }
 
-async function send(url: string, options: HttpOptions = {}): Promise<Response> {
+async function send(url: string, options: HttpOptions): Promise<HttpReply> {
   const request = { method: 'GET', ...options, url };
   network.requests.push(request);
   const { signal, timeout } = options;
@@ -64,13 +64,19 @@ async function send(url: string, options: HttpOptions = {}): Promise<Response> {
     const abort = () => reject(named('AbortError'));
     if (signal?.aborted) abort();
     signal?.addEventListener('abort', abort, { once: true });
-    if (timeout) timer = setTimeout(() => reject(named('TimeoutError')), timeout.ms);
+    timer = setTimeout(() => reject(named('TimeoutError')), timeout.ms);
   });
   try {
     const { status = 200, body, headers } = await Promise.race([stopped, (async () => network.answer(request))()]);
-    const raw = body == null || typeof body === 'string' || body instanceof Uint8Array;
-    const content = (raw ? body : JSON.stringify(body)) as BodyInit | null | undefined;
-    return new Response(content ?? null, { status, headers });
+    const text = typeof body === 'string' ? body : body == null ? '' : JSON.stringify(body);
+    const bytes = body instanceof Uint8Array ? new Uint8Array(body) : new TextEncoder().encode(text);
+    return {
+      status,
+      ok: status >= 200 && status < 300,
+      header: name => new Headers(headers).get(name),
+      bytes,
+      text: () => new TextDecoder().decode(bytes),
+    };
   } finally {
     clearTimeout(timer);
   }

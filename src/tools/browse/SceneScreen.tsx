@@ -42,7 +42,7 @@ function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale })
   const item = { kind: 'scene', key: sceneKey, title };
   const calculated = new Set(state.history.filter(({ at }) => isThisShift(at, now)).map(({ toolKey }) => toolKey));
 
-  useEffect(() => pushRecent({ kind: 'scene', key: sceneKey, title }), [pushRecent, sceneKey, title]);
+  useEffect(() => void pushRecent({ kind: 'scene', key: sceneKey, title }), [pushRecent, sceneKey, title]);
 
   return (
     <ScrollView contentContainerStyle={styles.page}>

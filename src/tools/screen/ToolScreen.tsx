@@ -34,7 +34,7 @@ function OpenTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string
   const { pushRecent } = useStore();
   const { key, name, short, interactive } = tool;
 
-  useEffect(() => pushRecent({ kind: 'tool', key, title: name }), [pushRecent, key, name]);
+  useEffect(() => void pushRecent({ kind: 'tool', key, title: name }), [pushRecent, key, name]);
 
   const shareLink = () => share.text(`${name}\n${siteUrl(`/linchuang/${key}`)}`).catch(() => {});
   return (

@@ -1,7 +1,6 @@
 import { api } from '#/core/server/api';
-import { storage } from '#/platform/storage';
-
-const FRESH_MS = 72 * 3_600_000;
+import { asRecord, maybeText } from '#/core/state/json';
+import { storedCache } from '#/core/state/storedCache';
 
 const HEADINGS: ReadonlyMap<string, string> = new Map([
   ['Formula', '公式'],
@@ -40,39 +39,20 @@ export function cleanDoc(md: string): string {
     .trim();
 }
 
-type StoredDoc = { at: number; md: string };
-
-async function readStored(cacheKey: string): Promise<StoredDoc | null> {
-  try {
-    const stored = JSON.parse((await storage.get(cacheKey)) ?? 'null') as Partial<StoredDoc> | null;
-    return typeof stored?.md === 'string' ? { at: Number(stored.at) || 0, md: stored.md } : null;
-  } catch {
-    return null;
-  }
-}
-
-const loaded = new Map<string, string>();
+const documents = storedCache({
+  prefix: 'qv.doc.',
+  maxAge: 72 * 3_600_000,
+  read(json) {
+    const md = maybeText(asRecord(json).md);
+    return md === undefined ? null : { md };
+  },
+});
 
 /**
- * The explanatory document of a tool or scene. A stored text goes to `onCached` at once, however old; one that is
- * no longer fresh is then fetched anew. Rejects when that fails.
+ * The explanatory document of a tool or scene. A stored text that is no longer fresh goes to `onCached` at once and
+ * is then fetched anew. Rejects when that fails.
  */
 export async function loadDoc(kind: 'tool' | 'scene', key: string, onCached?: (md: string) => void): Promise<string> {
-  const cacheKey = `qv.doc.${kind}.${key}`;
-  const known = loaded.get(cacheKey);
-  if (known !== undefined) return known;
-
-  const stored = await readStored(cacheKey);
-  if (stored) {
-    onCached?.(stored.md);
-    if (Date.now() - stored.at < FRESH_MS) {
-      loaded.set(cacheKey, stored.md);
-      return stored.md;
-    }
-  }
-
-  const md = cleanDoc(await (kind === 'tool' ? api.toolMd(key) : api.sceneMd(key)));
-  loaded.set(cacheKey, md);
-  storage.set(cacheKey, JSON.stringify({ at: Date.now(), md } satisfies StoredDoc)).catch(() => undefined);
-  return md;
+  const fetchDoc = async () => ({ md: cleanDoc(await (kind === 'tool' ? api.toolMd(key) : api.sceneMd(key))) });
+  return (await documents.load(`${kind}.${key}`, fetchDoc, stale => onCached?.(stale.md))).md;
 }

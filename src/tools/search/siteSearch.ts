@@ -1,28 +1,24 @@
 import { api } from '#/core/server/api';
 import type { SearchResult } from '#/core/server/records';
+import { isCatalogueKind, placeOf } from '#/core/site/sitePaths';
 import type { SearchHit } from './localSearch';
-
-const SECTION_KINDS: Readonly<Record<string, SearchHit['kind']>> = {
-  linchuang: 'tool',
-  lujing: 'pathway',
-  changjing: 'scene',
-};
 
 /** A result of the site's search as content of the app; none for a page that the app has no screen for. */
 export function hrefToHit({ href = '', title, excerpt, department }: Partial<SearchResult>): SearchHit | null {
-  const [, section = '', segment = ''] = /^\/(linchuang|lujing|changjing)\/([^/?#]+)/.exec(href) ?? [];
-  const kind = SECTION_KINDS[section];
+  const place = placeOf(href);
   const found = { title: title ?? '', score: 0 };
-  if (kind) return { ...found, kind, key: decodeURIComponent(segment), sub: excerpt || department || '', icon: '🔎' };
+  if (place?.key && isCatalogueKind(place.kind)) {
+    return { ...found, kind: place.kind, key: place.key, sub: excerpt || department || '', icon: '🔎' };
+  }
   if (href.startsWith('/labs/')) return { ...found, kind: 'labs', key: href, sub: excerpt || '', icon: '🧪' };
   return null;
 }
 
-/** What the service finds; nothing when it can't be asked or sends an address that doesn't decode. */
+/** What the service finds; nothing when it can't be asked. */
 export async function searchSite(query: string): Promise<readonly SearchHit[]> {
   try {
     const reply = await api.search(query);
-    return (reply?.results ?? []).flatMap(result => hrefToHit(result) ?? []);
+    return reply.results.flatMap(result => hrefToHit(result) ?? []);
   } catch {
     return [];
   }
@@ -32,7 +28,7 @@ export async function searchSite(query: string): Promise<readonly SearchHit[]> {
 export async function hotKeywords(): Promise<readonly string[]> {
   try {
     const reply = await api.hot();
-    return (reply?.keywords ?? []).slice(0, 12).map(({ keyword }) => keyword);
+    return reply.keywords.slice(0, 12).map(({ keyword }) => keyword);
   } catch {
     return [];
   }

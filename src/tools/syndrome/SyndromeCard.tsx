@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button, Card, Txt } from '#/core/controls';
+import { openExternal } from '#/core/site/openExternal';
 import { radius, useTheme } from '#/core/theme/theme';
-import { browser } from '#/platform/browser';
 import { firstLabels, type SyndromeCandidate, scoreText } from './syndromeMatching';
 
 type ResultCardProps = { row: SyndromeCandidate; rank: number; open: boolean; onToggle: () => void };
@@ -114,15 +114,7 @@ function Block({ title, texts }: { title: string; texts: readonly string[] }) {
 
 function RecordLink({ label, url }: { label: string; url: string | undefined }) {
   if (!url) return null;
-  return (
-    <Button
-      small
-      kind="ghost"
-      icon="open-outline"
-      label={label}
-      onPress={() => void browser.open(url).catch(() => {})}
-    />
-  );
+  return <Button small kind="ghost" icon="open-outline" label={label} onPress={() => void openExternal(url)} />;
 }
 
 const styles = StyleSheet.create({

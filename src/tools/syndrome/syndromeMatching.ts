@@ -1,6 +1,16 @@
-import { OFFLINE_TEXT } from '#/core/server/request';
-import { API_BASE } from '#/core/site/addresses';
-import { http } from '#/platform/http';
+import { errorOf, request } from '#/core/server/request';
+import {
+  asRecord,
+  asText,
+  asTexts,
+  fieldsOf,
+  listOf,
+  maybeFlag,
+  maybeNumber,
+  maybeText,
+  type Reader,
+  recordOf,
+} from '#/core/state/json';
 
 /** A phenotype term of the Human Phenotype Ontology. */
 export type PhenotypeTerm = { id: string; label?: string; name_zh?: string; name_en?: string };
@@ -34,49 +44,53 @@ export type SyndromeMatchAnswer = {
   data_version?: { hpo_release?: string; hpoa_release_tag?: string };
 };
 
-const PATIENCE_MS = 12_000;
+const readTerms = listOf(recordOf({ id: asText, label: maybeText, name_zh: maybeText, name_en: maybeText }, ['id']));
 
-function isTimeout(error: unknown): boolean {
-  return error instanceof Error && (error.name === 'TimeoutError' || error.name === 'AbortError');
-}
+const readCandidate: Reader<SyndromeCandidate | undefined> = recordOf({
+  id: maybeText,
+  name_zh: maybeText,
+  name: maybeText,
+  name_zh_note: maybeText,
+  score: maybeNumber,
+  score_note: maybeText,
+  matched_labels: asTexts,
+  missing_frequent_labels: asTexts,
+  missing_block_title: maybeText,
+  overview: maybeText,
+  diagnostic_points: asTexts,
+  diagnostic_points_title: maybeText,
+  suggested_workup: listOf(recordOf({ category: maybeText, items: asTexts })),
+  suggested_workup_title: maybeText,
+  orpha_url: maybeText,
+  omim_url: maybeText,
+});
 
-type Verdict = { ok?: boolean; message?: string; error?: string };
+const readMatch = fieldsOf({
+  matcher_ready: maybeFlag,
+  results: listOf(readCandidate),
+  result_title: maybeText,
+  score_note: maybeText,
+  data_version: recordOf({ hpo_release: maybeText, hpoa_release_tag: maybeText }),
+});
 
-/** An unreadable answer counts as an empty one. */
-function parse<T extends object>(text: string): T & Verdict {
-  try {
-    return JSON.parse(text) ?? {};
-  } catch {
-    return {} as T;
-  }
-}
-
-async function ask<T extends object>(path: string, body?: unknown): Promise<T> {
-  let ok: boolean;
-  let text: string;
-  try {
-    const response = await http.fetch(API_BASE + path, {
-      method: body === undefined ? 'GET' : 'POST',
-      headers: { Accept: 'application/json', ...(body !== undefined && { 'Content-Type': 'application/json' }) },
-      ...(body !== undefined && { body: JSON.stringify(body) }),
-      timeout: { ms: PATIENCE_MS, until: 'body' },
-    });
-    ok = response.ok;
-    text = await response.text();
-  } catch (error) {
-    throw new Error(isTimeout(error) ? '查询超时，请稍后重试' : OFFLINE_TEXT);
-  }
-  const answer = parse<T>(text);
-  if (ok && answer.ok !== false) return answer;
-  throw new Error(answer.message || answer.error || '综合征服务暂时不可用');
-}
+const ask = (path: string, json?: unknown) =>
+  request(path, {
+    json,
+    timeoutMs: 12_000,
+    timeoutText: '查询超时，请稍后重试',
+    // A reply that can't be read must not pass for "no syndrome matches".
+    refuses: reply => reply === null || asRecord(reply).ok === false,
+    refusalText: (_, reply) => asText(asRecord(reply).message) || errorOf(reply) || '综合征服务暂时不可用',
+  });
 
 export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {
-  return ask(`/api/syndrome/terms?q=${encodeURIComponent(q)}`);
+  return ask(`/api/syndrome/terms?q=${encodeURIComponent(q)}`).then(
+    fieldsOf({ items: readTerms, suggestions: readTerms }),
+  );
 }
 
 export function matchSyndromes(hpo_ids: readonly string[]): Promise<SyndromeMatchAnswer> {
-  return ask('/api/syndrome/match', { hpo_ids, lang: 'zh' });
+  return ask('/api/syndrome/match', { hpo_ids, lang: 'zh' }).then(readMatch);
 }
 
 export function termLabel(term: PhenotypeTerm): string {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorState } from '#/core/controls';
 import { useKeyboardHeight } from '#/core/keyboard/useKeyboard';
+import { openExternal } from '#/core/site/openExternal';
 import { useTheme } from '#/core/theme/theme';
-import { browser } from '#/platform/browser';
 import { EmbeddedPage } from '#/platform/EmbeddedPage';
 import { createLinkFilter } from './linkFilter';
 import { receivePageMessage } from './pageMessages';
@@ -61,7 +61,7 @@ export function SitePage({ url, onTitle }: SitePageProps) {
         }}
         onDownload={address => {
           setProgress(1);
-          browser.open(address).catch(() => {});
+          void openExternal(address);
         }}
       />
       {progress < 1 ? (

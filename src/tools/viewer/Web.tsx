@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { FavoriteStar, IconButton, ScreenTitle } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
+import { openExternal } from '#/core/site/openExternal';
 import { useStore } from '#/core/store/StoreProvider';
-import { browser } from '#/platform/browser';
 import { share } from '#/platform/share';
 import { SitePage } from './SitePage';
 
@@ -40,11 +40,7 @@ export function Web() {
               label="分享"
               onPress={() => void share.text(`${title}\n${url}`).catch(() => {})}
             />
-            <IconButton
-              name="open-outline"
-              label="在浏览器中打开"
-              onPress={() => void browser.open(url).catch(() => {})}
-            />
+            <IconButton name="open-outline" label="在浏览器中打开" onPress={() => void openExternal(url)} />
           </>
         )}
       />

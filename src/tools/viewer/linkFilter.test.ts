@@ -72,9 +72,16 @@ test.each([
   expect(browser.open).toHaveBeenCalledExactlyOnceWith(url);
 });
 
-test('only the first request of a load that the viewer started passes unasked', () => {
+test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwick://login', 'http://'])(
+  '%s goes nowhere',
+  url => {
+    expect(follow(url)).toBe(false);
+    expect(browser.open).not.toHaveBeenCalled();
+  },
+);
+
+test('only the first request of a load that the viewer started passes unasked, and only on the site', () => {
   const links = createLinkFilter();
-  expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(true);
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 
   links.loadStarts();

@@ -1,74 +1,59 @@
 import { router } from 'expo-router';
 import { openOrbisca } from '#/core/navigation/homeMode';
 import { openTab } from '#/core/navigation/openTab';
-import { browser } from '#/platform/browser';
+import { isOnSite, isSecurelyOnSite, parseAddress } from '#/core/site/addresses';
+import { openExternal } from '#/core/site/openExternal';
+import { placeOf, type SiteKind, screenOf } from '#/core/site/sitePaths';
 import { openAgentTopic } from './agentTopic';
-import { AGENT_WORDS, isOnSite, isSecurelyOnSite, isWebAddress, parseAddress } from './siteAddresses';
+import { AGENT_WORDS } from './siteAddresses';
 
-type Open = (segment: string, url: URL) => void;
+/** The sections whose own page is a tab of the app. */
+const TABS: Partial<Record<SiteKind, () => void>> = {
+  pack: () => openTab('/'),
+  post: () => openTab('/square'),
+  agent: () => openTab('/agents'),
+  orbisca: openOrbisca,
+};
 
-/** The site's sections that the app has screens for, by the path's form. */
-const SCREENS: readonly (readonly [RegExp, Open])[] = [
-  [/^\/linchuang\/([^/]+)$/, key => router.push({ pathname: '/tool/[key]', params: { key } })],
-  [/^\/lujing\/([^/]+)$/, key => router.push({ pathname: '/pathway/[key]', params: { key } })],
-  [/^\/changjing\/([^/]+)$/, key => router.push({ pathname: '/scene/[key]', params: { key } })],
-  [/^\/square\/([^/]+)$/, slug => router.push({ pathname: '/post/[slug]', params: { slug } })],
-  [/^\/banci$/, () => openTab('/')],
-  [/^\/banci\/([^/]+)$/, id => router.push({ pathname: '/pack/[id]', params: { id } })],
-  [/^\/square$/, () => openTab('/square')],
-  [/^\/zhinengti$/, () => openTab('/agents')],
-  [/^\/orbisca$/, openOrbisca],
-  [/^\/orbisca\/(\d+)$/, id => router.push({ pathname: '/orbisca/[id]', params: { id } })],
-  [
-    new RegExp(`^/zhinengti/(${AGENT_WORDS.join('|')})$`),
-    (word, url) => openAgentTopic(word, { q: url.searchParams.get('q') }),
-  ],
-];
-
-/** Schemes of what a page shows or does itself; the system has an app for others, as a telephone number. */
+/** Schemes of what a page shows or does itself. */
 const PAGE_SCHEMES = ['about:', 'blob:', 'data:', 'javascript:'];
 
-/** Opens the app's screen for an address of the site; false when the app has none. */
-function openScreen(url: URL): boolean {
-  if (!isSecurelyOnSite(url)) return false;
-  for (const [form, open] of SCREENS) {
-    const match = form.exec(url.pathname);
-    if (!match) continue;
-    let segment: string;
-    try {
-      segment = decodeURIComponent(match[1] ?? '');
-    } catch {
-      return false;
-    }
-    open(segment, url);
-    return true;
-  }
-  return false;
+/** The way to open the app's screen for an address of the site; none when the app has no such screen. */
+function screenOpener(url: URL): (() => void) | undefined {
+  const place = isSecurelyOnSite(url) ? placeOf(url.pathname + url.search) : null;
+  if (!place || place.below) return undefined;
+  const { kind, key, query } = place;
+  if (!key) return TABS[kind];
+  if (kind === 'agent') return AGENT_WORDS.includes(key) ? () => openAgentTopic(key, { q: query.get('q') }) : undefined;
+  if (kind === 'orbisca' && !/^\d+$/.test(key)) return undefined;
+  return () => router.push(screenOf(kind, key));
 }
 
-/** Decides where each address goes that a page in the viewer leads to. */
+/** Decides where each address goes that a page in the viewer leads to. Only the site is ever shown in it. */
 export function createLinkFilter() {
   let opening = true;
   return {
-    /** The viewer itself loads a page: where the site then redirects to is shown, whatever it is. */
+    /** The viewer itself loads a page: a page of the site that it redirects to is shown, even one that has a screen. */
     loadStarts() {
       opening = true;
     },
     loadEnds() {
       opening = false;
     },
-    /** True when the web view shall load the address; else it was opened elsewhere and the page stays. */
+    /** True when the web view shall load the address; else it was opened elsewhere, or nowhere, and the page stays. */
     onShouldStart(request: { url: string }): boolean {
-      if (opening) {
-        opening = false;
-        return true;
-      }
+      const first = opening;
+      opening = false;
       const url = parseAddress(request.url);
-      if (!url || PAGE_SCHEMES.includes(url.protocol)) return true;
-      if (openScreen(url)) return false;
-      if (isWebAddress(url) && isOnSite(url)) return true;
-      browser.open(request.url).catch(() => {});
-      return false;
+      if (!url) return false;
+      if (PAGE_SCHEMES.includes(url.protocol)) return true;
+      if (!isOnSite(url)) {
+        void openExternal(request.url);
+        return false;
+      }
+      const open = first ? undefined : screenOpener(url);
+      open?.();
+      return !open;
     },
   };
 }

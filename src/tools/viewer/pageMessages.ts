@@ -1,7 +1,7 @@
 import { savePosterOrSay } from '#/core/poster/savePoster';
+import { isOnSite, parseAddress } from '#/core/site/addresses';
 import { share } from '#/platform/share';
 import { openAgentTopic, type TopicInfo } from './agentTopic';
-import { isOnSite, parseAddress } from './siteAddresses';
 
 type PageMessage = TopicInfo & { type?: unknown; slug?: unknown; url?: unknown; data?: unknown; name?: unknown };
 

@@ -1,8 +1,9 @@
 import { POSTER_JS } from '#/core/poster/posterScript';
+import { SITE_HOSTS } from '#/core/site/addresses';
 import { scriptJson } from '#/core/text/scriptJson';
 import adminSession from '#/generated/adminSession';
 import viewerBridge from '#/generated/viewerBridge';
-import { AGENT_WORDS, isAdminConsole, isAgentHome, SITE_HOSTS } from './siteAddresses';
+import { AGENT_WORDS, isAdminConsole, isAgentHome } from './siteAddresses';
 
 export type SitePageSettings = {
   hosts: readonly string[];

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest';
+import { memory } from '#/platform/testing/storage';
+import { liveDocument, saveUnsavedDocuments } from './liveDocument';
+
+const key = 'qv.beds';
+const beds = () =>
+  liveDocument<number[]>({ key, initial: [], read: json => (json === null ? null : (json as number[]).map(Number)) });
+const admit = (bed: number) => (before: number[]) => [...before, bed];
+
+beforeEach(() => memory.clear());
+
+test('changes made before the reading has ended are laid on what is stored', async () => {
+  memory.texts.set(key, '[1]');
+  const document = beds();
+  const saved = [document.change(admit(2)), document.change(admit(3))];
+  expect([document.isReady(), document.get()]).toEqual([false, [2, 3]]);
+  expect(await Promise.all(saved)).toEqual([true, true]);
+  expect([document.isReady(), memory.texts.get(key)]).toEqual([true, '[1,2,3]']);
+});
+
+test('a document that could not be read is not replaced', async () => {
+  memory.texts.set(key, '[1]');
+  const document = beds();
+  memory.failing = 'reads';
+  expect([await document.load(), document.isReady()]).toEqual([false, true]);
+  expect(await document.change(admit(2))).toBe(false);
+  expect(memory.texts.get(key)).toBe('[1]');
+
+  memory.failing = 'none';
+  expect(await document.change(admit(3))).toBe(true);
+  expect(memory.texts.get(key)).toBe('[1,2,3]');
+});
+
+test('a change that could not be stored says so, outlives a reading, and is written again', async () => {
+  memory.texts.set(key, '[1]');
+  const document = beds();
+  await document.load();
+  memory.failing = 'writes';
+  expect(await document.change(admit(2))).toBe(false);
+  await document.load();
+  expect(document.get()).toEqual([1, 2]);
+
+  memory.failing = 'none';
+  await saveUnsavedDocuments();
+  expect(memory.texts.get(key)).toBe('[1,2]');
+});
+
+test.each(['[1,', 'null', '{"revivingThrows":1}'])(
+  'the damaged text %s is put aside before it is replaced',
+  async text => {
+    memory.texts.set(key, text);
+    const document = beds();
+    memory.failing = 'writes';
+    expect(await document.change(admit(2))).toBe(false);
+    memory.failing = 'none';
+    expect(await document.change(admit(3))).toBe(true);
+    expect(Object.fromEntries(memory.texts)).toEqual({ [key]: '[2,3]', 'qv.damaged.qv.beds': text });
+  },
+);

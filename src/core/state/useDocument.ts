@@ -1,0 +1,12 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import type { LiveDocument } from './liveDocument';
+
+/** Follows a live document, and reads it when nobody has yet. */
+export function useDocument<T>({ get, isReady, subscribe, load }: LiveDocument<T>): { value: T; ready: boolean } {
+  const value = useSyncExternalStore(subscribe, get);
+  const ready = useSyncExternalStore(subscribe, isReady);
+  useEffect(() => {
+    if (!isReady()) void load();
+  }, [isReady, load]);
+  return { value, ready };
+}
