@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { POSTOPERATIVE_NAUSEA } from './postoperativeNausea';
 
-const [apfel] = POSTOPERATIVE_NAUSEA;
+const { tool } = testing(POSTOPERATIVE_NAUSEA);
+const apfel = tool('apfel');
 
 test.each([
   [0, 'ok', '约10%'],
@@ -12,5 +14,5 @@ test.each([
 ])('Apfel of %d is %s', (value, level, risk) => {
   const keys = ['female', 'nonsmoke', 'hist', 'opioid'];
   const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
-  expect(apfel?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
+  expect(apfel.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
 });

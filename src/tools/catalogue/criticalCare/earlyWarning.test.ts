@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { EARLY_WARNING } from './earlyWarning';
 
-const [news2] = EARLY_WARNING;
+const { tool } = testing(EARLY_WARNING);
+const news2 = tool('news2');
 
 const NORMAL = { rr: '0', spo2: '0', o2: '0', sbp: '0', hr: '0', con: '0', temp: '0' };
 
@@ -13,9 +15,9 @@ test.each([
   [{ o2: '2', hr: '2', temp: '1' }, 5, 'warn', '中危（5–6 或任一单项=3）：紧急医师评估'],
   [{ sbp: '3c', hr: '3d', temp: '1c' }, 7, 'high', '高危（≥7）：紧急评估，考虑重症监护'],
 ])('NEWS2 of %o is %d', (values, value, level, tier) => {
-  expect(news2?.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
+  expect(news2.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
 });
 
 test('NEWS2 takes only codes of its own', () => {
-  for (const rr of ['', '3c']) expect(news2?.compute({ ...NORMAL, rr })).toEqual({ error: '请完成全部 7 项' });
+  for (const rr of ['', '3c']) expect(news2.compute({ ...NORMAL, rr })).toEqual({ error: '请完成全部 7 项' });
 });

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { EQUIVALENT_DOSES } from './equivalentDoses';
 
-const [opioid, benzo] = EQUIVALENT_DOSES;
+const { cases, tool } = testing(EQUIVALENT_DOSES);
+const opioid = tool('opioid_equiv');
+const benzo = tool('benzo_equiv');
 
 test('oxycodone counted in morphine and in hydromorphone', () => {
-  expect(opioid?.compute({ from: 'oxycodone_po', dose: '30', to: 'hydromorphone_po' })).toMatchObject({
+  expect(opioid.compute({ from: 'oxycodone_po', dose: '30', to: 'hydromorphone_po' })).toMatchObject({
     primary: { label: 'MME', value: '45', unit: 'mg/日' },
     level: 'info',
     lines: [
@@ -19,7 +22,7 @@ test.each([
   ['49.99', 'info', 2],
   ['50', 'warn', 3],
 ])('morphine %s mg a day is %s', (dose, level, lines) => {
-  const result = opioid?.compute({ from: 'morphine_po', dose, to: 'morphine_po' });
+  const result = opioid.compute({ from: 'morphine_po', dose, to: 'morphine_po' });
   expect(result).toMatchObject({ level, lines: { length: lines } });
 });
 
@@ -27,16 +30,41 @@ test.each([
   [{ from: 'alprazolam', dose: '1', to: 'clonazepam' }, '氯硝西泮', 1, '20 mg', '阿普唑仑 0.5 mg ≈ 氯硝西泮 0.5 mg'],
   [{ from: 'lorazepam', dose: '2', to: 'diazepam' }, '地西泮', 20, '20 mg', '劳拉西泮 1 mg ≈ 地西泮 10 mg'],
 ])('benzodiazepine %o', (values, label, value, diazepam, basis) => {
-  expect(benzo?.compute(values)).toMatchObject({
+  expect(benzo.compute(values)).toMatchObject({
     primary: { label, value },
     lines: [{ v: diazepam }, { v: `${basis} ≈ 地西泮 10 mg` }],
   });
 });
 
 test('a drug outside the table or a dose of zero is not converted', () => {
-  for (const tool of EQUIVALENT_DOSES) {
-    const code = tool.inputs[0]?.options?.[0]?.v;
-    expect(tool.compute({ from: code, dose: '0', to: code }).error).toBeTruthy();
-    expect(tool.compute({ from: code, dose: '5', to: 'constructor' }).error).toBeTruthy();
+  for (const table of [opioid, benzo]) {
+    const code = table.inputs[0]?.options?.[0]?.v;
+    expect(table.compute({ from: code, dose: '0', to: code }).error).toBeTruthy();
+    expect(table.compute({ from: code, dose: '5', to: 'constructor' }).error).toBeTruthy();
   }
 });
+
+cases('opioid_equiv', [
+  ['from=morphine_po dose=20 to=morphine_po', 20, 'info'],
+  ['from=oxycodone_po dose=20 to=morphine_po', 30, 'info'],
+  ['from=hydromorphone_po dose=20 to=morphine_po', 100, 'warn'],
+  ['from=hydrocodone_po dose=20 to=morphine_po', 20, 'info'],
+  ['from=oxymorphone_po dose=20 to=morphine_po', 60, 'warn'],
+  ['from=codeine_po dose=20 to=morphine_po', 3, 'info'],
+  ['from=tramadol_po dose=20 to=morphine_po', 4, 'info'],
+  ['from=tapentadol_po dose=20 to=morphine_po', 8, 'info'],
+  ['from=codeine_po dose=1 to=hydromorphone_po', 0.15, 'info', '= 0.03 mg'],
+]);
+
+cases('benzo_equiv', [
+  ['from=diazepam dose=10 to=diazepam', 10, 'info'],
+  ['from=diazepam dose=10 to=alprazolam', 0.5, 'info'],
+  ['from=diazepam dose=10 to=lorazepam', 1, 'info'],
+  ['from=diazepam dose=10 to=clonazepam', 0.5, 'info'],
+  ['from=diazepam dose=10 to=oxazepam', 20, 'info'],
+  ['from=diazepam dose=10 to=temazepam', 20, 'info'],
+  ['from=diazepam dose=10 to=nitrazepam', 10, 'info'],
+  ['from=diazepam dose=10 to=chlordiazepoxide', 25, 'info'],
+  ['from=diazepam dose=10 to=clorazepate', 15, 'info'],
+  ['from=diazepam dose=10 to=triazolam', 0.5, 'info'],
+]);

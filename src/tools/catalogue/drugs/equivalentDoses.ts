@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { line, lineIf } from '#/tools/kit/result';
+import { denoise, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Oral milligrams of morphine that one milligram counts as. */
@@ -34,16 +34,19 @@ const opioidEquiv: ClinicalTool = {
     const dose = num(v.dose);
     if (!(from && to && dose > 0)) return { error: '请选择药物并输入每日总量。' };
 
-    const mme = dose * from.factor;
+    const mme = denoise(dose * from.factor);
     const target = mme / to.factor;
 
     return {
-      primary: { label: 'MME', value: String(round(mme, 1)), unit: 'mg/日' },
+      primary: { label: 'MME', value: String(roundDose(mme, 0.1)), unit: 'mg/日' },
       level: mme >= 50 ? 'warn' : 'info',
       lines: [
-        line('代入', `${from.label} ${round(dose, 1)} × ${from.factor} = ${round(mme, 1)} MME`),
-        line('按系数折算（未调整）', `${round(mme, 1)} ÷ ${to.factor} = ${round(target, 1)} mg (${to.label})`),
-        ...(mme >= 50 ? [line('提示', '增量到 ≥50 MME/日前重新评估（CDC 2022）')] : []),
+        line('代入', `${from.label} ${roundDose(dose, 0.1)} × ${from.factor} = ${roundDose(mme, 0.1)} MME`),
+        line(
+          '按系数折算（未调整）',
+          `${roundDose(mme, 0.1)} ÷ ${to.factor} = ${roundDose(target, 0.1)} mg (${to.label})`,
+        ),
+        ...lineIf(mme >= 50, '提示', '增量到 ≥50 MME/日前重新评估（CDC 2022）'),
       ],
       interpret:
         'MME/日 = 每日总量 × CDC 2022 换算系数（PMID 36327391）。口服系数：吗啡 1、羟考酮 1.5、氢吗啡酮 5.0、氢可酮 1、羟吗啡酮 3、可待因 0.15、曲马多 0.2、他喷他多 0.4。算例：羟考酮 30 mg/日 × 1.5 = 45 MME/日；45 ÷ 5.0 = 9 mg/日 氢吗啡酮（未调整）。CDC 2022 提醒：系数用于计算 MME，不用于药物之间的直接换药；换药须考虑不完全交叉耐受，并按本机构流程减量、滴定。静脉制剂、美沙酮与芬太尼不在本工具范围内。',
@@ -88,13 +91,13 @@ const benzoEquiv: ClinicalTool = {
     const target = (diazepam * to.eq) / 10;
 
     return {
-      primary: { label: to.label, value: round(target, 2), unit: 'mg' },
+      primary: { label: to.label, value: roundDose(target, 0.01), unit: 'mg' },
       level: 'info',
       lines: [
-        line('地西泮当量', `${round(diazepam, 2)} mg`),
+        line('地西泮当量', `${roundDose(diazepam, 0.01)} mg`),
         line('换算依据', `${from.label} ${from.eq} mg ≈ ${to.label} ${to.eq} mg ≈ 地西泮 10 mg`),
       ],
-      interpret: `以地西泮当量换算：${from.label} ${round(dose, 2)} mg ≈ 地西泮 ${round(diazepam, 2)} mg ≈ ${to.label} ${round(target, 2)} mg。等效值为近似值、并不精确，取自 Ashton 手册（2002）与 NHS SPS 等临床参考资料（非同行评议文献）；换药后需按个体反应调整。`,
+      interpret: `以地西泮当量换算：${from.label} ${roundDose(dose, 0.01)} mg ≈ 地西泮 ${roundDose(diazepam, 0.01)} mg ≈ ${to.label} ${roundDose(target, 0.01)} mg。等效值为近似值、并不精确，取自 Ashton 手册（2002）与 NHS SPS 等临床参考资料（非同行评议文献）；换药后需按个体反应调整。`,
     };
   },
   note: '近似等效值（Ashton 2002；NHS SPS 2025），非同行评议、并不精确；供执业医师参考。',

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { INFUSION_PUMPS } from './infusionPumps';
 
-const [infusionRate] = INFUSION_PUMPS;
+const { cases, tool } = testing(INFUSION_PUMPS);
+const infusionRate = tool('infusion_rate');
 
 test.each([
   [{ amount: '50', volume: '50', dose: '5', unit: 'mcgkgmin', weight: '70' }, 21, '5 μg/kg/min × 70kg'],
@@ -9,11 +11,11 @@ test.each([
   [{ amount: '4', volume: '50', dose: '0.1', unit: 'mgkgh', weight: '60' }, 75, '0.1 mg/kg/h × 60kg'],
   [{ amount: '100', volume: '50', dose: '5', unit: 'mgh' }, 2.5, '5 mg/h'],
 ])('%o runs at %d mL/h', (values, value, order) => {
-  expect(infusionRate?.compute(values)).toMatchObject({ primary: { value }, lines: [{}, { v: order }] });
+  expect(infusionRate.compute(values)).toMatchObject({ primary: { value }, lines: [{}, { v: order }] });
 });
 
 test('the working is written out', () => {
-  const result = infusionRate?.compute({ amount: '50', volume: '50', dose: '5', unit: 'mcgkgmin', weight: '70' });
+  const result = infusionRate.compute({ amount: '50', volume: '50', dose: '5', unit: 'mcgkgmin', weight: '70' });
   expect(result).toMatchObject({
     lines: [{ v: '1 mg/mL（1000 μg/mL）' }, {}],
     interpret: expect.stringMatching(
@@ -25,9 +27,11 @@ test('the working is written out', () => {
 test('a dose by weight needs the weight, and no unit is guessed', () => {
   const order = { amount: '50', volume: '50', dose: '5' };
   for (const unit of ['mcgkgmin', 'mgkgh'])
-    expect(infusionRate?.compute({ ...order, unit })).toEqual({ error: '该单位需填写体重' });
+    expect(infusionRate.compute({ ...order, unit })).toEqual({ error: '该单位需填写体重' });
   for (const unit of [undefined, '', 'ugkgmin'])
-    expect(infusionRate?.compute({ ...order, unit, weight: '70' })).toEqual({
+    expect(infusionRate.compute({ ...order, unit, weight: '70' })).toEqual({
       error: '请填写药量、体积、剂量并选择单位',
     });
 });
+
+cases('infusion_rate', [['amount=50 volume=50 dose=0.05 unit=mcgkgmin weight=1.2', 0.0036, 'info']]);

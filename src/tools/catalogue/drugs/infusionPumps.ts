@@ -1,7 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** The pump rate in mL/h for a dose in each unit, from the concentration in mg/mL and the weight in kg. */
@@ -56,17 +57,17 @@ const infusionRate: ClinicalTool = {
     if (unit.perKg && !(weight > 0)) return { error: '该单位需填写体重' };
 
     const mgPerMl = amount / volume;
-    const concentration = round(mgPerMl, 3);
-    const rate = round(unit.rate(dose, mgPerMl, weight), 2);
+    const concentration = roundDose(mgPerMl, 0.001);
+    const rate = roundDose(unit.rate(dose, mgPerMl, weight), 0.01);
 
     return {
       primary: { label: '泵速', value: rate, unit: 'mL/h' },
       level: 'info',
       lines: [
-        line('浓度', `${concentration} mg/mL（${round(mgPerMl * 1000, 1)} μg/mL）`),
+        line('浓度', `${concentration} mg/mL（${roundDose(mgPerMl * 1000, 0.1)} μg/mL）`),
         line('医嘱', `${dose} ${unit.label}${unit.perKg ? ` × ${weight}kg` : ''}`),
       ],
-      interpret: `浓度 = ${amount}mg ÷ ${volume}mL = ${concentration} mg/mL。泵速(mL/h) = 每小时给药量 ÷ 浓度${unit.perKg ? '（含体重）' : ''} = ${rate} mL/h。请按输液泵最小可调精度取整，并核对该药常用剂量范围与最大泵速；血管活性药等高警示药物需双人核对。本工具供执业医师参考。`,
+      interpret: `浓度 = ${amount}mg ÷ ${volume}mL = ${concentration} mg/mL。泵速(mL/h) = 每小时给药量 ÷ 浓度${unit.perKg ? '（含体重）' : ''} = ${rate} mL/h。请按输液泵最小可调精度取整，并核对该药常用剂量范围与最大泵速；血管活性药等高警示药物需双人核对。${NOTICE_REFERENCE_ONLY}`,
     };
   },
   note: '纯换算：泵速(mL/h)=每小时给药量÷浓度。请自行核对各药常用剂量范围与配制浓度，供执业医师参考。',

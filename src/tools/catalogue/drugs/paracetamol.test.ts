@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { PARACETAMOL } from './paracetamol';
 
-const [safety] = PARACETAMOL;
+const { cases, tool } = testing(PARACETAMOL);
+const safety = tool('apap_safety');
 
 test.each([
   ['50', '1000 mg（间隔≥4h）', 4000, '≈7500 mg；成人 7.5–10 g'],
@@ -9,7 +11,7 @@ test.each([
   ['20', '300 mg（间隔≥4h，≤5次/日）', 1500, '≈3000 mg）'],
 ])('limits at %s kg', (weight, single, daily, threshold) => {
   for (const ingested of [undefined, '', '0']) {
-    const result = safety?.compute({ weight, ingested });
+    const result = safety.compute({ weight, ingested });
     expect(result).toMatchObject({
       primary: { label: '每日最大量', value: daily },
       level: 'info',
@@ -23,11 +25,18 @@ test.each([
 test.each([
   ['10000', 166.7, 'high', '10000 mg = 166.7 mg/kg（达中毒阈值）'],
   ['9000', 150, 'high', '9000 mg = 150 mg/kg（达中毒阈值）'],
-  ['8999', 150, 'warn', '8999 mg = 150 mg/kg（接近阈值）'],
+  ['8999', 150, 'warn', '8999 mg = 150 mg/kg（成人总量 ≥7.5 g，有肝毒性风险）'],
   ['6000', 100, 'warn', '6000 mg = 100 mg/kg（接近阈值）'],
   ['5994', 99.9, 'ok', '5994 mg = 99.9 mg/kg'],
 ])('%s mg swallowed at 60 kg', (ingested, value, level, text) => {
-  const result = safety?.compute({ weight: '60', ingested });
+  const result = safety.compute({ weight: '60', ingested });
   expect(result).toMatchObject({ primary: { label: '本次摄入', value }, level });
   expect(result).toHaveProperty('lines.4.v', text);
 });
+
+cases('apap_safety', [
+  ['weight=110 ingested=10000', 90.9, 'high', '成人总量 ≥10 g'],
+  ['weight=110 ingested=7500', 68.2, 'warn', '成人总量 ≥7.5 g'],
+  ['weight=110 ingested=7499', 68.2, 'ok'],
+  ['weight=50 ingested=7500', 150, 'high', '（达中毒阈值）'],
+]);

@@ -1,12 +1,20 @@
 import { number } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const INGESTED_BANDS = [
   { from: 150, level: 'high', text: '（达中毒阈值）' },
   { from: 100, level: 'warn', text: '（接近阈值）' },
+  { from: -Infinity, level: 'ok', text: '' },
+] as const;
+
+/** The liver does not grow with the weight: in a heavy adult the amount itself counts, in mg. */
+const ADULT_AMOUNT_BANDS = [
+  { from: 10_000, level: 'high', text: '（成人总量 ≥10 g，达中毒阈值）' },
+  { from: 7500, level: 'warn', text: '（成人总量 ≥7.5 g，有肝毒性风险）' },
   { from: -Infinity, level: 'ok', text: '' },
 ] as const;
 
@@ -27,8 +35,8 @@ const apapSafety: ClinicalTool = {
     if (!(weight > 0)) return { error: '请填写体重' };
 
     const adult = weight >= 50;
-    const single = adult ? 1000 : Math.min(round(15 * weight), 750);
-    const daily = adult ? 4000 : Math.min(round(75 * weight), 3750);
+    const single = adult ? 1000 : Math.min(roundDose(15 * weight, 1), 750);
+    const daily = adult ? 4000 : Math.min(roundDose(75 * weight, 1), 3750);
     const threshold = round(150 * weight);
     const limits = [
       line('单次最大', `${single} mg（间隔≥4h${adult ? '' : '，≤5次/日'}）`),
@@ -36,14 +44,15 @@ const apapSafety: ClinicalTool = {
       line('危险因素时', '慢性饮酒/肝病/营养不良/禁食/异烟肼 → 下调，常限 ≤2000–3000 mg/日'),
       line('急性中毒阈值', `单次急性 ≥150 mg/kg（≈${threshold} mg${adult ? '；成人 7.5–10 g' : ''}）有肝毒性风险`),
     ];
-    const interpret =
-      '治疗量：成人（≥50 kg）单次 ≤1 g、每日 ≤4 g，中国 OTC 说明书常限每日 2 g；<50 kg 儿童每次 10–15 mg/kg、间隔 4–6 h，单次 ≤15 mg/kg（750 mg），每日 ≤75 mg/kg（3750 mg）且不超过 5 次。慢性饮酒、肝病、营养不良或禁食、合用异烟肼者上限下调。单次急性摄入 ≥150 mg/kg（成人约 7.5–10 g）有潜在肝毒性：服药时间明确者，服后 4 h 起测血药浓度并按 Rumack-Matthew 线（4 h ≥150 µg/mL，即 990 µmol/L）决定是否用 N-乙酰半胱氨酸（NAC）；摄入 ≥150 mg/kg 或 8 h 内得不到浓度结果时先经验性给药，8 h 内开始几乎可完全保护。缓释剂型或同服阿片类、抗胆碱药者须复测浓度。本工具供执业医师参考。';
+    const interpret = `治疗量：成人（≥50 kg）单次 ≤1 g、每日 ≤4 g，中国 OTC 说明书常限每日 2 g；<50 kg 儿童每次 10–15 mg/kg、间隔 4–6 h，单次 ≤15 mg/kg（750 mg），每日 ≤75 mg/kg（3750 mg）且不超过 5 次。慢性饮酒、肝病、营养不良或禁食、合用异烟肼者上限下调。单次急性摄入 ≥150 mg/kg（成人约 7.5–10 g）有潜在肝毒性：服药时间明确者，服后 4 h 起测血药浓度并按 Rumack-Matthew 线（4 h ≥150 µg/mL，即 990 µmol/L）决定是否用 N-乙酰半胱氨酸（NAC）；摄入 ≥150 mg/kg 或 8 h 内得不到浓度结果时先经验性给药，8 h 内开始几乎可完全保护。缓释剂型或同服阿片类、抗胆碱药者须复测浓度。${NOTICE_REFERENCE_ONLY}`;
 
     if (!(ingested > 0)) {
       return { primary: { label: '每日最大量', value: daily, unit: 'mg' }, level: 'info', lines: limits, interpret };
     }
     const perKg = ingested / weight;
-    const { level, text } = bandOf(perKg, INGESTED_BANDS);
+    const byWeight = bandOf(perKg, INGESTED_BANDS);
+    const byAmount = bandOf(ingested, ADULT_AMOUNT_BANDS);
+    const { level, text } = adult && byAmount.level !== 'ok' && byWeight.level !== 'high' ? byAmount : byWeight;
     return {
       primary: { label: '本次摄入', value: round(perKg, 1), unit: 'mg/kg' },
       level,

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { ACID_BASE } from './acidBase';
 
-const [anionGap, winter] = ACID_BASE;
+const { cases, tool } = testing(ACID_BASE);
+const anionGap = tool('anion_gap');
+const winter = tool('winter');
 
 test.each([
   [{ na: '140', cl: '104', hco3: '24' }, 12, 'info', []],
@@ -10,7 +13,7 @@ test.each([
   [{ na: '140', cl: '104', hco3: '24', alb: '20' }, 12, 'info', [{ k: '白蛋白校正 AG', v: '17 mmol/L' }]],
   [{ na: '140', cl: '104', hco3: '0' }, 36, 'warn', []],
 ])('anion gap of %o', (values, value, level, lines) => {
-  expect(anionGap?.compute(values)).toMatchObject({ primary: { value }, level, lines });
+  expect(anionGap.compute(values)).toMatchObject({ primary: { value }, level, lines });
 });
 
 const ABOVE = '实测高于预期 → 合并呼吸性酸中毒';
@@ -27,5 +30,7 @@ test.each([
   ['15.3', '32.95', 31, ['29–33 mmHg', WITHIN]],
   ['15.3', '28.95', 31, ['29–33 mmHg', WITHIN]],
 ])('HCO₃ %s with a PaCO₂ of "%s"', (hco3, paco2, value, lines) => {
-  expect(winter?.compute({ hco3, paco2 })).toMatchObject({ primary: { value }, lines: lines.map(v => ({ v })) });
+  expect(winter.compute({ hco3, paco2 })).toMatchObject({ primary: { value }, lines: lines.map(v => ({ v })) });
 });
+
+cases('anion_gap', [['na=135 cl=102.8 hco3=20.2', 12, 'info']]);

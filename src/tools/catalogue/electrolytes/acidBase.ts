@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const anionGap: ClinicalTool = {
@@ -18,7 +18,7 @@ const anionGap: ClinicalTool = {
     number('alb', '白蛋白（校正用，选填）', { unit: 'g/L', optional: true }),
   ],
   compute(v) {
-    const gap = num(v.na) - num(v.cl) - num(v.hco3);
+    const gap = denoise(num(v.na) - num(v.cl) - num(v.hco3));
     const albumin = num(v.alb);
     if (Number.isNaN(gap)) return { error: '请填写 Na、Cl、HCO₃' };
 
@@ -51,10 +51,9 @@ const winter: ClinicalTool = {
     const paco2 = num(v.paco2);
     if (!(hco3 > 0)) return { error: '请填写 HCO₃⁻' };
 
-    // Clears the binary remainder, so that a PaCO₂ on a bound counts as within it.
-    const expected = round(1.5 * hco3 + 8, 6);
-    const low = round(expected - 2, 6);
-    const high = round(expected + 2, 6);
+    const expected = denoise(1.5 * hco3 + 8);
+    const low = denoise(expected - 2);
+    const high = denoise(expected + 2);
     const reading =
       paco2 > high
         ? '实测高于预期 → 合并呼吸性酸中毒'

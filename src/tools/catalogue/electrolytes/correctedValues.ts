@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const corrCa: ClinicalTool = {
@@ -50,7 +50,7 @@ const osm: ClinicalTool = {
     const calculated = 2 * num(v.na) + num(v.glu) + num(v.urea);
     if (Number.isNaN(calculated)) return { error: '请填写钠、葡萄糖、尿素' };
 
-    const gap = num(v.measured) - calculated;
+    const gap = denoise(num(v.measured) - calculated);
 
     return {
       primary: { label: '计算渗透压', value: round(calculated, 1), unit: 'mOsm/kg' },

@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -32,7 +33,7 @@ const electrolyteReplace = topicCard({
       headline: '低镁：硫酸镁静脉，非紧急 ≤1 g/h',
       rows: [
         ['紧急', '尖端扭转、惊厥：硫酸镁 1–2 g 稀释后 5–15 min 静脉给药（无脉者稀释后推注）；子痫另按产科方案'],
-        ['非紧急', '血镁 ≥0.4 mmol/L 给 1–4 g，<0.4 mmol/L 给 4–8 g，速率 ≤1 g/h；分数日补足（硫酸镁 1 g ≈4 mmol）'],
+        ['非紧急', '血镁 0.4–0.6 mmol/L 给 1–4 g，<0.4 mmol/L 给 4–8 g，速率 ≤1 g/h；分数日补足（硫酸镁 1 g ≈4 mmol）'],
         ['监测', '肾功能不全者减半；查膝反射、呼吸与血压，过量用钙剂拮抗'],
       ],
       source: '成人 ICU 电解质紊乱治疗综述（Am J Health Syst Pharm 2005）；AHA 高级心脏生命支持指南 2020',
@@ -62,7 +63,7 @@ const electrolyteReplace = topicCard({
         ['口服', '轻中度且能进食者首选，磷酸盐分次口服；腹泻为常见不良反应'],
         [
           '静脉',
-          '按血磷给磷：≥0.74 mmol/L 给 0.08–0.16 mmol/kg，0.48–0.73 给 0.16–0.32 mmol/kg，<0.48 给 0.32–0.64 mmol/kg；输注 4–6 h 或更久',
+          '按血磷给磷：0.74–0.87 mmol/L 给 0.08–0.16 mmol/kg，0.48–0.73 给 0.16–0.32 mmol/kg，<0.48 给 0.32–0.64 mmol/kg；输注 4–6 h 或更久',
         ],
         ['监测', '速率 ≤7.5 mmol/h；肾功能不全减半；输后 2–4 h 复查磷、钙、钾，警惕低钙；不与钙剂同管'],
       ],
@@ -70,7 +71,7 @@ const electrolyteReplace = topicCard({
     },
   ],
   interpret: topic =>
-    `依据：${topic.source}。速率与浓度为安全上限，须按本院方案并在监测下使用：静脉补钾过快或过浓可致心律失常，葡萄糖酸钙与磷酸盐须缓慢输注并监测。低镁常与低钾、低钙并存，应先行纠正。钠与自由水缺失请用「电解质与酸碱」组计算（钠缺失、自由水缺失、Adrogué–Madias）。本工具供执业医师参考。`,
+    `依据：${topic.source}。速率与浓度为安全上限，须按本院方案并在监测下使用：静脉补钾过快或过浓可致心律失常，葡萄糖酸钙与磷酸盐须缓慢输注并监测。低镁常与低钾、低钙并存，应先行纠正。钠与自由水缺失请用「电解质与酸碱」组计算（钠缺失、自由水缺失、Adrogué–Madias）。${NOTICE_REFERENCE_ONLY}`,
   note: '低钾/镁/钙/磷补充剂量、途径与速率上限要点；钠/自由水见电解质与酸碱组，速率以本院方案为准，供执业医师参考。',
 });
 
@@ -132,7 +133,7 @@ const fluidRate = topicCard({
     },
   ],
   interpret: topic =>
-    `依据：${topic.source}。补液须按血流动力学与容量反应性个体化，避免过负荷；维持量请用 4-2-1 维持补液工具计算，并以本院方案为准。本工具供执业医师参考。`,
+    `依据：${topic.source}。补液须按血流动力学与容量反应性个体化，避免过负荷；维持量请用 4-2-1 维持补液工具计算，并以本院方案为准。${NOTICE_REFERENCE_ONLY}`,
   note: '复苏补液/液体选择/速率安全要点；维持量 4-2-1 见专用计算器，按容量反应性个体化，供执业医师参考。',
 });
 

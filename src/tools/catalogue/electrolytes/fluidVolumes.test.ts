@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { FLUID_VOLUMES } from './fluidVolumes';
 
-const [maintFluid, parkland] = FLUID_VOLUMES;
+const { cases, tool } = testing(FLUID_VOLUMES);
+const maintFluid = tool('maint_fluid');
+const parkland = tool('parkland');
 
 test.each([
   ['3.5', 14, '350 mL/24h'],
@@ -10,16 +13,23 @@ test.each([
   ['20', 60, '1500 mL/24h'],
   ['70', 110, '2500 mL/24h'],
 ])('maintenance for %s kg is %d mL/h', (weight, value, daily) => {
-  expect(maintFluid?.compute({ weight })).toMatchObject({ primary: { value }, lines: [{ v: daily }] });
+  expect(maintFluid.compute({ weight })).toMatchObject({ primary: { value }, lines: [{ v: daily }] });
 });
 
 test('burns: half the volume in the first 8 hours, half in the next 16', () => {
-  expect(parkland?.compute({ weight: '70', tbsa: '30' })).toMatchObject({
+  expect(parkland.compute({ weight: '70', tbsa: '30' })).toMatchObject({
     primary: { value: 8400, unit: 'mL' },
     lines: [
       { k: '前 8 小时', v: '4200 mL（约 525 mL/h）' },
       { k: '后 16 小时', v: '4200 mL（约 263 mL/h）' },
     ],
   });
-  expect(parkland?.compute({ weight: '70', tbsa: '0' })).toEqual({ error: '请填写体重与烧伤面积' });
+  expect(parkland.compute({ weight: '70', tbsa: '0' })).toEqual({ error: '请填写体重与烧伤面积' });
 });
+
+cases('maint_fluid', [['weight=0.6', 2.4, 'info']]);
+
+cases('parkland', [
+  ['weight=70 tbsa=100', 28000, 'info'],
+  ['weight=70 tbsa=300', { error: '请填写体重与烧伤面积' }],
+]);

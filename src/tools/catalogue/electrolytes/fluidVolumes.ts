@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 function dailyVolume(kg: number): number {
@@ -29,9 +29,9 @@ const maintFluid: ClinicalTool = {
     if (!(weight > 0)) return { error: '请填写体重' };
 
     return {
-      primary: { label: '每小时维持速度（4-2-1）', value: round(hourlyRate(weight)), unit: 'mL/h' },
+      primary: { label: '每小时维持速度（4-2-1）', value: roundDose(hourlyRate(weight), 1, weight), unit: 'mL/h' },
       level: 'info',
-      lines: [line('每日维持量（100-50-20）', `${round(dailyVolume(weight))} mL/24h`)],
+      lines: [line('每日维持量（100-50-20）', `${roundDose(dailyVolume(weight), 1, weight)} mL/24h`)],
       interpret:
         'Holliday-Segar 法：每小时速度 = 首个 10 kg×4 + 第二个 10 kg×2 + 其余体重×1（mL/kg/h），每日量 = 首个 10 kg×100 + 第二个 10 kg×50 + 其余体重×20（mL/kg/d）。此为基础维持量估算，应按发热、额外丢失及心肾功能调整。 原文为儿科研究（Holliday & Segar 1957）。',
     };
@@ -54,17 +54,17 @@ const parkland: ClinicalTool = {
   compute(v) {
     const weight = num(v.weight);
     const tbsa = num(v.tbsa);
-    if (!(weight > 0 && tbsa > 0)) return { error: '请填写体重与烧伤面积' };
+    if (!(weight > 0 && tbsa > 0 && tbsa <= 100)) return { error: '请填写体重与烧伤面积' };
 
     const total = 4 * weight * tbsa;
     const half = total / 2;
 
     return {
-      primary: { label: '24h 总量（乳酸林格）', value: round(total), unit: 'mL' },
+      primary: { label: '24h 总量（乳酸林格）', value: roundDose(total, 1, weight), unit: 'mL' },
       level: 'info',
       lines: [
-        line('前 8 小时', `${round(half)} mL（约 ${round(half / 8)} mL/h）`),
-        line('后 16 小时', `${round(half)} mL（约 ${round(half / 16)} mL/h）`),
+        line('前 8 小时', `${roundDose(half, 1, weight)} mL（约 ${roundDose(half / 8, 1, weight)} mL/h）`),
+        line('后 16 小时', `${roundDose(half, 1, weight)} mL（约 ${roundDose(half / 16, 1, weight)} mL/h）`),
       ],
       interpret:
         'Parkland 公式：24h 晶体液总量 = 4 mL × 体重(kg) × %TBSA，前一半在伤后 8 小时内输完（自受伤时刻而非入院时刻起算），后一半在随后 16 小时输入。这只是起始估算，必须按尿量（成人约 0.5 mL/kg/h）等指标滴定。%TBSA 只计Ⅱ度及以上烧伤。',

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { ACUTE_PANCREATITIS } from './acutePancreatitis';
 
-const [bisap, imrie] = ACUTE_PANCREATITIS;
+const { tool } = testing(ACUTE_PANCREATITIS);
+const bisap = tool('bisap');
+const imrie = tool('imrie');
 
 test.each([
   ['10000', 1, 'ok', '0–2 分：风险相对较低'],
@@ -9,7 +12,7 @@ test.each([
   ['11100', 3, 'high', '≥3 分：重症与死亡风险明显升高'],
 ])('BISAP of %s is %d', (points, value, level, hint) => {
   const [bun, ms, sirs, age, pe] = points;
-  expect(bisap?.compute({ bun, ms, sirs, age, pe })).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
+  expect(bisap.compute({ bun, ms, sirs, age, pe })).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
 
 test.each([
@@ -18,5 +21,5 @@ test.each([
 ])('Glasgow-Imrie of %d is %s', (value, level, hint) => {
   const keys = ['po2', 'age', 'wbc', 'ca', 'urea', 'ldh', 'alb', 'glu'];
   const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
-  expect(imrie?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
+  expect(imrie.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });

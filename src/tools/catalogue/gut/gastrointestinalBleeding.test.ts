@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { GASTROINTESTINAL_BLEEDING } from './gastrointestinalBleeding';
 
-const [gbs, rockall] = GASTROINTESTINAL_BLEEDING;
+const { tool } = testing(GASTROINTESTINAL_BLEEDING);
+const gbs = tool('gbs');
+const rockall = tool('rockall');
 
 const NORMAL = { sex: 'M', urea: '5', hb: '140', sbp: '120' };
 
@@ -26,11 +29,11 @@ test.each([
   [{ pulse: '1', syncope: '2', liver: '2' }, 5, 'warn'],
   [{ pulse: '1', melena: '1', syncope: '2', liver: '2', cardiac: '2' }, 8, 'high'],
 ])('Glasgow-Blatchford of %o is %d', (values, value, level) => {
-  expect(gbs?.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level });
+  expect(gbs.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level });
 });
 
 test.each([{ sex: '' }, { sex: 'X' }, { urea: '0' }, { hb: '' }, { sbp: '-90' }])('%o is refused', values => {
-  expect(gbs?.compute({ ...NORMAL, ...values })).toEqual({ error: '请填写性别、尿素、血红蛋白、收缩压' });
+  expect(gbs.compute({ ...NORMAL, ...values })).toEqual({ error: '请填写性别、尿素、血红蛋白、收缩压' });
 });
 
 test.each([
@@ -40,5 +43,5 @@ test.each([
   [{ age: '1', shock: '0', comorbid: '3' }, 4, 'warn', '分越高再出血/死亡风险越高'],
   [{ age: '1', shock: '1', comorbid: '3' }, 5, 'high', '分越高再出血/死亡风险越高'],
 ])('Rockall of %o is %d', (answers, value, level, hint) => {
-  expect(rockall?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
+  expect(rockall.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });

@@ -1,6 +1,6 @@
 import { number, presentAdds, SEX, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, num, pointsOf } from '#/tools/kit/read';
+import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -63,7 +63,7 @@ const gbs: ClinicalTool = {
     if (!(allAnswered([SEX], v) && urea > 0 && hb > 0 && sbp > 0))
       return { error: '请填写性别、尿素、血红蛋白、收缩压' };
 
-    const signs = SIGNS.reduce((sum, sign) => sum + pointsOf(sign, v), 0);
+    const signs = sumPoints(SIGNS, v);
     const score =
       rng(urea, UREA) +
       rng(hb, v.sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE) +

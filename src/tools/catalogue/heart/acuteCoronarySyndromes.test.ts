@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { ACUTE_CORONARY_SYNDROMES } from './acuteCoronarySyndromes';
 
-const [heart, timi, killip] = ACUTE_CORONARY_SYNDROMES;
+const { tool } = testing(ACUTE_CORONARY_SYNDROMES);
+const heart = tool('heart');
+const timi = tool('timi');
+const killip = tool('killip');
 
 test.each([
   ['21000', 3, 'ok', /^低危/],
@@ -10,7 +14,7 @@ test.each([
   ['22210', 7, 'high', /^高危/],
 ])('HEART of %s is %d', (points, value, level, risk) => {
   const [h, e, a, rf, t] = points;
-  expect(heart?.compute({ h, e, a, rf, t })).toMatchObject({
+  expect(heart.compute({ h, e, a, rf, t })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: expect.stringMatching(risk) }],
@@ -24,7 +28,7 @@ test.each([
   ['1111100', 5, 'high', '高危（5–7）'],
 ])('TIMI of %s is %d', (points, value, level, risk) => {
   const [age, rf, cad, asa, angina, st, marker] = points;
-  expect(timi?.compute({ age, rf, cad, asa, angina, st, marker })).toMatchObject({
+  expect(timi.compute({ age, rf, cad, asa, angina, st, marker })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: risk }],
@@ -37,5 +41,5 @@ test.each([
   ['3', 'III 级', 'high', '高'],
   ['4', 'IV 级', 'high', '很高'],
 ])('Killip class %s', (c, value, level, risk) => {
-  expect(killip?.compute({ c })).toMatchObject({ primary: { value, unit: '' }, level, lines: [{ v: risk }] });
+  expect(killip.compute({ c })).toMatchObject({ primary: { value, unit: '' }, level, lines: [{ v: risk }] });
 });

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { BLOOD_PRESSURE } from './bloodPressure';
 
-const [map] = BLOOD_PRESSURE;
+const { tool } = testing(BLOOD_PRESSURE);
+const map = tool('map');
 
 test.each([
   ['120', '80', 93.3, 'ok'],
@@ -10,9 +12,9 @@ test.each([
   ['91', '51.95', 65, 'warn'],
   ['80', '80', 80, 'ok'],
 ])('mean pressure of %s/%s', (sbp, dbp, value, level) => {
-  expect(map?.compute({ sbp, dbp })).toMatchObject({ primary: { value }, level });
+  expect(map.compute({ sbp, dbp })).toMatchObject({ primary: { value }, level });
 });
 
 test('swapped pressures are refused', () => {
-  expect(map?.compute({ sbp: '80', dbp: '90' })).toEqual({ error: '收缩压应不低于舒张压' });
+  expect(map.compute({ sbp: '80', dbp: '90' })).toEqual({ error: '收缩压应不低于舒张压' });
 });

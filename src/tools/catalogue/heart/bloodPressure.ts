@@ -1,6 +1,6 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const map: ClinicalTool = {
@@ -17,7 +17,7 @@ const map: ClinicalTool = {
     if (!(sbp > 0 && dbp > 0)) return { error: '请填写收缩压与舒张压' };
     if (sbp < dbp) return { error: '收缩压应不低于舒张压' };
 
-    const mean = dbp + (sbp - dbp) / 3;
+    const mean = denoise(dbp + (sbp - dbp) / 3);
 
     return {
       primary: { label: '平均动脉压 MAP', value: round(mean, 1), unit: 'mmHg' },

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { CARDIOVASCULAR_RISK } from './cardiovascularRisk';
 
-const [ascvd, chinaPar] = CARDIOVASCULAR_RISK;
+const { tool } = testing(CARDIOVASCULAR_RISK);
+const ascvd = tool('ascvd');
+const chinaPar = tool('china_par');
 
 const HEALTHY = { age: '55', race: 'w', tc: '5.5', hdl: '1.3', sbp: '120', bptx: '0', smoke: '0', dm: '0' };
 const SMOKER = { sex: 'M', age: '50', tc: '5.2', hdl: '1.2', sbp: '130', smoke: '1' };
@@ -15,17 +18,17 @@ test.each([
   [SMOKER, 8.5, 'warn', '中危（7.5–20%）'],
   [ILL, 46, 'high', '高危（≥20%）'],
 ])('the pooled cohort risk of %o is %d %%', (values, value, level, tier) => {
-  expect(ascvd?.compute({ ...HEALTHY, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
+  expect(ascvd.compute({ ...HEALTHY, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
 });
 
 test('an answer that was taken back is missing, not "no"', () => {
   for (const key of ['sex', 'race', 'bptx', 'smoke', 'dm'])
     for (const value of ['', undefined])
-      expect(ascvd?.compute({ ...HEALTHY, ...ILL, [key]: value })).toEqual({ error: '请完整填写各项' });
+      expect(ascvd.compute({ ...HEALTHY, ...ILL, [key]: value })).toEqual({ error: '请完整填写各项' });
 });
 
 test('the pooled cohorts were 40 to 79 years old', () => {
-  const at = (age: string) => ascvd?.compute({ ...HEALTHY, sex: 'F', age })?.error;
+  const at = (age: string) => ascvd.compute({ ...HEALTHY, sex: 'F', age }).error;
   expect(['39', '40', '79', '80'].map(at)).toEqual([
     'PCE 仅适用于 40–79 岁',
     undefined,
@@ -52,11 +55,11 @@ test.each([
   [{ ...SOUTHERNER, sex: 'F', urban: '1', fh: '1' }, '2.9', '% · 低危（<5%）', 'ok'],
   [NORTHERNER, '25.5', '% · 高危（≥10%）', 'high'],
 ])('the China-PAR risk of %o is %s %%', (values, value, unit, level) => {
-  expect(chinaPar?.compute(values)).toMatchObject({ primary: { value, unit }, level });
+  expect(chinaPar.compute(values)).toMatchObject({ primary: { value, unit }, level });
 });
 
 test('China-PAR asks for what it lacks', () => {
-  expect(chinaPar?.compute({ ...NORTHERNER, age: '86' })).toEqual({
+  expect(chinaPar.compute({ ...NORTHERNER, age: '86' })).toEqual({
     error: '请完整填写年龄(20–85)、性别、血压、血脂、腰围等项',
   });
 });

@@ -1,4 +1,4 @@
-import { NO_YES, number, SEX, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, NO_YES, number, SEX, select } from '#/tools/kit/fields';
 import { allAnswered, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -177,10 +177,7 @@ const chinaPar: ClinicalTool = {
       ['0', '农村'],
       ['1', '城镇'],
     ]),
-    select('fh', '心血管病家族史（男性计入）', [
-      ['0', '无'],
-      ['1', '有'],
-    ]),
+    select('fh', '心血管病家族史（男性计入）', ABSENT_PRESENT),
   ],
   compute(v) {
     const result = computeChinaPar(v);

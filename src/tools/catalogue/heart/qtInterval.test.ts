@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { QT_INTERVAL } from './qtInterval';
 
-const [qtc] = QT_INTERVAL;
+const { tool } = testing(QT_INTERVAL);
+const qtc = tool('qtc');
 
 test('both corrections are shown', () => {
-  expect(qtc?.compute({ qt: '400', hr: '75', sex: 'M' })).toMatchObject({
+  expect(qtc.compute({ qt: '400', hr: '75', sex: 'M' })).toMatchObject({
     primary: { value: 447 },
     level: 'ok',
     lines: [{ v: '431 ms' }, { v: '0.8 s' }],
@@ -19,5 +21,5 @@ test.each([
   ['500', 'F', 'warn'],
   ['501', 'M', 'high'],
 ])('a QTc of %s (%s) is %s', (qt, sex, level) => {
-  expect(qtc?.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
+  expect(qtc.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
 });

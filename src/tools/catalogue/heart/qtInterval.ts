@@ -1,7 +1,7 @@
 import { number, SEX } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const qtc: ClinicalTool = {
@@ -22,7 +22,7 @@ const qtc: ClinicalTool = {
     if (!(qt > 0 && rate > 0 && v.sex)) return { error: '请填写 QT、心率并选择性别' };
 
     const rr = 60 / rate;
-    const bazett = qt / Math.sqrt(rr);
+    const bazett = denoise(qt / Math.sqrt(rr));
     const fridericia = qt / Math.cbrt(rr);
     const limit = v.sex === 'F' ? 470 : 450;
 

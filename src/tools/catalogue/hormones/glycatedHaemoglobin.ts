@@ -1,4 +1,5 @@
 import { number } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -20,10 +21,10 @@ const glucoseA1c: ClinicalTool = {
   inputs: [number('a1c', 'HbA1c', { unit: '%', placeholder: '如 7.0' })],
   compute(v) {
     const a1c = num(v.a1c);
-    if (!(a1c > 0)) return { error: '请填写 HbA1c(%)' };
-
     const mgdl = round(28.7 * a1c - 46.7);
     const mmol = round(1.59 * a1c - 2.59, 1);
+    if (!(mgdl > 0 && mmol > 0)) return { error: '请填写 HbA1c(%)' };
+
     const { level, text } = bandOf(a1c, A1C_BANDS);
 
     return {
@@ -35,8 +36,7 @@ const glucoseA1c: ClinicalTool = {
         line('糖尿病前期', 'A1c 5.7–6.4%；IFG 100–125 mg/dL(5.6–6.9);IGT 2h 140–199(7.8–11.0)'),
         line('确诊要求', '无明确高血糖症状时,需两次异常(同次双指标或同指标复查)'),
       ],
-      interpret:
-        'eAG(mg/dL)=28.7×A1c−46.7。诊断须用经 NGSP 标准化的实验室方法，床旁（POC）A1c 不用于诊断。贫血、溶血、近期输血、红细胞寿命改变、血红蛋白变异、妊娠与 CKD 会使 A1c 失真，此时以血糖或 OGTT 为准。妊娠期糖尿病另有诊断标准。本工具供执业医师参考。',
+      interpret: `eAG(mg/dL)=28.7×A1c−46.7。诊断须用经 NGSP 标准化的实验室方法，床旁（POC）A1c 不用于诊断。贫血、溶血、近期输血、红细胞寿命改变、血红蛋白变异、妊娠与 CKD 会使 A1c 失真，此时以血糖或 OGTT 为准。妊娠期糖尿病另有诊断标准。${NOTICE_REFERENCE_ONLY}`,
     };
   },
   note: 'A1c→eAG 估算与分级 + 糖尿病/前期诊断标准(ADA);POC A1c 不诊断、贫血等影响 A1c,需复查确认,供执业医师参考。',
@@ -52,9 +52,8 @@ const eag: ClinicalTool = {
   inputs: [number('a1c', '糖化血红蛋白 HbA1c', { unit: '%', placeholder: '如 7.0' })],
   compute(v) {
     const a1c = num(v.a1c);
-    if (!(a1c > 0)) return { error: '请填写 HbA1c（%）' };
-
     const mgdl = 28.7 * a1c - 46.7;
+    if (!(mgdl > 0)) return { error: '请填写 HbA1c（%）' };
 
     return {
       primary: { label: '估算平均血糖 eAG', value: round(mgdl / 18, 1), unit: 'mmol/L' },

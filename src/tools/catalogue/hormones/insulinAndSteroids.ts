@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -63,7 +64,7 @@ const insulinPeriop = topicCard({
     },
   ],
   interpret: topic =>
-    `依据：${topic.source}。单位换算 mg/dL÷18≈mmol/L。围术期血糖管理须个体化（糖尿病类型、既往控制、低血糖风险、手术大小、禁食时间），并按本院血糖管理方案执行。本工具供执业医师参考。`,
+    `依据：${topic.source}。单位换算 mg/dL÷18≈mmol/L。围术期血糖管理须个体化（糖尿病类型、既往控制、低血糖风险、手术大小、禁食时间），并按本院血糖管理方案执行。${NOTICE_REFERENCE_ONLY}`,
   note: '住院/围术期血糖目标、术前降糖药调整、激素性高血糖与胰岛素输注要点(ADA)；个体化、以本院方案为准，供执业医师参考。',
 });
 

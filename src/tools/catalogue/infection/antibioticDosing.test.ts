@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { ANTIBIOTIC_DOSING } from './antibioticDosing';
 
-const [vancomycin, aminoglycoside] = ANTIBIOTIC_DOSING;
+const { cases, tool } = testing(ANTIBIOTIC_DOSING);
+const vancomycin = tool('vanco_dose');
+const aminoglycoside = tool('amino_dose');
 
 test.each([
   ['70', '1750 mg', '1000–1500'],
@@ -9,11 +12,11 @@ test.each([
   ['130', '3000 mg', '2000–2500'],
 ])('vancomycin at %s kg', (weight, loading, maintenance) => {
   const values = { weight, crcl: '90' };
-  expect(vancomycin?.compute({ ...values, needload: '1' })).toMatchObject({
+  expect(vancomycin.compute({ ...values, needload: '1' })).toMatchObject({
     primary: { value: maintenance },
     lines: { length: 5, 0: { k: '负荷量', v: `${loading}（25 mg/kg，封顶 3000 mg）` } },
   });
-  expect(vancomycin?.compute(values)).toHaveProperty('lines.0.k', '维持单次');
+  expect(vancomycin.compute(values)).toHaveProperty('lines.0.k', '维持单次');
 });
 
 test.each([
@@ -24,7 +27,7 @@ test.each([
   ['20', 'q24h', 'warn'],
   ['0', '负荷后按血药浓度/TDM 给药（间隔不固定）', 'warn'],
 ])('vancomycin at a clearance of %s', (crcl, interval, level) => {
-  const result = vancomycin?.compute({ weight: '70', crcl });
+  const result = vancomycin.compute({ weight: '70', crcl });
   expect(result).toMatchObject({ level, lines: { 1: { k: '给药间隔', v: interval } } });
 });
 
@@ -32,7 +35,7 @@ test.each([
   ['gent', '72', 500, '500 mg（7 mg/kg，5–7 mg/kg）', '<1 mg/L（理想不可测）'],
   ['amik', '65', 975, '975 mg（15 mg/kg）', '<4 mg/L（理想不可测）'],
 ])('%s at %s kg', (drug, weight, value, dose, trough) => {
-  expect(aminoglycoside?.compute({ drug, weight, crcl: '60' })).toMatchObject({
+  expect(aminoglycoside.compute({ drug, weight, crcl: '60' })).toMatchObject({
     primary: { value },
     lines: { 0: { v: dose }, 2: { v: trough } },
   });
@@ -45,13 +48,20 @@ test.each([
   ['19.9', '不宜用延长间隔法（改传统给药/按浓度，咨询药师/感染科）', 'high'],
   ['0', '不宜用延长间隔法（改传统给药/按浓度，咨询药师/感染科）', 'high'],
 ])('an aminoglycoside at a clearance of %s', (crcl, interval, level) => {
-  const result = aminoglycoside?.compute({ drug: 'gent', weight: '70', crcl });
+  const result = aminoglycoside.compute({ drug: 'gent', weight: '70', crcl });
   expect(result).toMatchObject({ level, lines: { 1: { v: interval } } });
 });
 
 test.each(['', '-1', 'x'])('a clearance of "%s" gives no dose', crcl => {
-  expect(vancomycin?.compute({ weight: '70', crcl })).toEqual({ error: '请填写体重与肌酐清除率(CrCl)' });
-  expect(aminoglycoside?.compute({ drug: 'gent', weight: '70', crcl })).toEqual({
+  expect(vancomycin.compute({ weight: '70', crcl })).toEqual({ error: '请填写体重与肌酐清除率(CrCl)' });
+  expect(aminoglycoside.compute({ drug: 'gent', weight: '70', crcl })).toEqual({
     error: '请选择药物并填写给药体重与 CrCl',
   });
 });
+
+cases('vanco_dose', [
+  ['weight=6 crcl=90 needload=1', '90–120', 'info', '负荷量：150 mg'],
+  ['weight=41 crcl=90', '500–750', 'info'],
+]);
+
+cases('amino_dose', [['drug=gent weight=2 crcl=60', 14, 'info']]);

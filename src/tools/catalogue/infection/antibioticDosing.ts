@@ -1,7 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { roundTo } from '#/tools/kit/round';
+import { roundDose } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -32,8 +33,8 @@ const vancoDose: ClinicalTool = {
     const crcl = num(v.crcl);
     if (!(weight > 0 && crcl >= 0)) return { error: '请填写体重与肌酐清除率(CrCl)' };
 
-    const loading = Math.min(roundTo(25 * weight, 250), 3000);
-    const maintenance = `${roundTo(15 * weight, 250)}–${roundTo(20 * weight, 250)}`;
+    const loading = Math.min(roundDose(25 * weight, 250, weight), 3000);
+    const maintenance = `${roundDose(15 * weight, 250, weight)}–${roundDose(20 * weight, 250, weight)}`;
     const { text, level } = bandOf(crcl, VANCOMYCIN_INTERVALS);
 
     return {
@@ -84,7 +85,7 @@ const aminoDose: ClinicalTool = {
     if (!(v.drug && weight > 0 && crcl >= 0)) return { error: '请选择药物并填写给药体重与 CrCl' };
 
     const { mgPerKg, step, usual, trough } = v.drug === 'amik' ? AMIKACIN : GENTAMICIN_TOBRAMYCIN;
-    const dose = roundTo(mgPerKg * weight, step);
+    const dose = roundDose(mgPerKg * weight, step, weight);
     const { text, level } = bandOf(crcl, AMINOGLYCOSIDE_INTERVALS);
 
     return {
@@ -258,8 +259,7 @@ const abxRenal = topicCard({
       ],
     },
   ],
-  interpret:
-    '各药的肾功能分档随各国说明书与本院方案而异；本表只列关键阈值与安全点，并非完整剂量表，具体剂量以最新药品说明书和本院方案为准。透析（IHD/CRRT）另有给药方案；增强肾清除者需要更高剂量。本工具供执业医师参考。',
+  interpret: `各药的肾功能分档随各国说明书与本院方案而异；本表只列关键阈值与安全点，并非完整剂量表，具体剂量以最新药品说明书和本院方案为准。透析（IHD/CRRT）另有给药方案；增强肾清除者需要更高剂量。${NOTICE_REFERENCE_ONLY}`,
   note: '常用抗菌药肾功能调整/避免关键要点与安全点(头孢吡肟神经毒性、ARC 需增量等)，非完整剂量表；以说明书/本院方案为准，供执业医师参考。',
 });
 
@@ -331,7 +331,7 @@ const pkpdDosing = topicCard({
     },
   ],
   interpret: topic =>
-    `依据：${topic.source}。按 PK/PD 给药（延长输注、每日一次、按 AUC 调整）可提高疗效并减少耐药。靶值多以 MIC 为基础，须结合分离菌的 MIC、感染部位的组织浓度、肾功能（含增强肾清除）与本院方案，有条件时行 TDM。本工具供执业医师参考。`,
+    `依据：${topic.source}。按 PK/PD 给药（延长输注、每日一次、按 AUC 调整）可提高疗效并减少耐药。靶值多以 MIC 为基础，须结合分离菌的 MIC、感染部位的组织浓度、肾功能（含增强肾清除）与本院方案，有条件时行 TDM。${NOTICE_REFERENCE_ONLY}`,
   note: '抗菌药 PK/PD 靶值与优化给药(T>MIC 延长输注、浓度依赖每日一次、万古 AUC)；结合 MIC/部位/肾功能与本院方案，供执业医师参考。',
 });
 

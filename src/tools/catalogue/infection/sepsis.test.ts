@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { SEPSIS } from './sepsis';
 
-const [qsofa, sofa, sirs] = SEPSIS;
+const { tool } = testing(SEPSIS);
+const qsofa = tool('qsofa');
+const sofa = tool('sofa');
+const sirs = tool('sirs');
 
 test.each([
   [{ rr: '1', sbp: '0', ms: '0' }, 1, 'ok', '<2 分：风险较低，但不能排除'],
   [{ rr: '1', sbp: '0', ms: '1' }, 2, 'high', '≥2 分：不良预后风险升高，需进一步评估'],
 ])('qSOFA of %o is %d', (answers, value, level, hint) => {
-  expect(qsofa?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
+  expect(qsofa.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
 
 test.each([
@@ -17,7 +21,7 @@ test.each([
   ['444000', 12, 'high', '高分，病死率显著升高'],
 ])('SOFA of %s is %d', (points, value, level, hint) => {
   const [resp, coag, liver, cardio, cns, renal] = points;
-  expect(sofa?.compute({ resp, coag, liver, cardio, cns, renal })).toMatchObject({
+  expect(sofa.compute({ resp, coag, liver, cardio, cns, renal })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: hint }],
@@ -28,5 +32,5 @@ test.each([
   [{ temp: '1', hr: '0', rr: '0', wbc: '0' }, 1, 'ok', '<2 项：不符合 SIRS'],
   [{ temp: '1', hr: '0', rr: '0', wbc: '1' }, 2, 'warn', '≥2 项：符合 SIRS'],
 ])('SIRS of %o is %d', (answers, value, level, verdict) => {
-  expect(sirs?.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: verdict }] });
+  expect(sirs.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: verdict }] });
 });

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { SORE_THROAT } from './soreThroat';
 
-const [centor] = SORE_THROAT;
+const { tool } = testing(SORE_THROAT);
+const centor = tool('centor');
 
 test.each([
   [{ exu: '0', cough: '0', age: '-1' }, '-1', 'ok'],
@@ -10,5 +12,5 @@ test.each([
   [{ exu: '1', cough: '1', age: '1' }, '3', 'info'],
   [{ exu: '1', cough: '1', age: '1', fever: '1' }, '4', 'warn'],
 ])('McIsaac of %o is %s', (values, value, level) => {
-  expect(centor?.compute({ node: '0', fever: '0', ...values })).toMatchObject({ primary: { value }, level });
+  expect(centor.compute({ node: '0', fever: '0', ...values })).toMatchObject({ primary: { value }, level });
 });

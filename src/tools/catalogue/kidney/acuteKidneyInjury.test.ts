@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { ACUTE_KIDNEY_INJURY } from './acuteKidneyInjury';
 
-const [fena, feurea] = ACUTE_KIDNEY_INJURY;
+const { tool } = testing(ACUTE_KIDNEY_INJURY);
+const fena = tool('fena');
+const feurea = tool('feurea');
 
 test.each([
   [{ una: '20', sna: '140', ucr: '10000', scr: '200' }, 0.29, 'info', '<1%：倾向肾前性'],
@@ -9,7 +12,7 @@ test.each([
   [{ una: '20', sna: '100', ucr: '1000', scr: '100' }, 2, 'warn', '1–2%：中间，需结合临床'],
   [{ una: '20.1', sna: '100', ucr: '1000', scr: '100' }, 2.01, 'warn', '>2%：倾向肾性(如ATN)'],
 ])('%o excretes %d %%', (values, value, level, hint) => {
-  expect(fena?.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ k: '提示', v: hint }] });
+  expect(fena.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ k: '提示', v: hint }] });
 });
 
 test.each([
@@ -18,7 +21,7 @@ test.each([
   ['500', 50, 'warn', '35–50%：中间'],
   ['501', 50.1, 'warn', '>50%：倾向肾性'],
 ])('a urine urea of %s is an excretion of %d %%', (uurea, value, level, hint) => {
-  expect(feurea?.compute({ uurea, surea: '10', ucr: '10000', scr: '100' })).toMatchObject({
+  expect(feurea.compute({ uurea, surea: '10', ucr: '10000', scr: '100' })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: hint }],

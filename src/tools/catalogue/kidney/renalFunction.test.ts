@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { RENAL_FUNCTION } from './renalFunction';
 
-const [egfr, crcl] = RENAL_FUNCTION;
+const { cases, tool } = testing(RENAL_FUNCTION);
+const egfr = tool('egfr');
+const crcl = tool('crcl');
 
 const UNIT_ERROR = /^请确认肌酐单位/;
 
@@ -10,8 +13,8 @@ test.each([
   [{ scr: '80', age: '60', sex: 'F' }, 72.7, 'ok', 'G2（60–89）'],
   [{ scr: '1.0', scrUnit: 'mgdl', age: '60', sex: 'M' }, 86.2, 'ok', 'G2（60–89）'],
 ])('eGFR of %o is %d', (values, value, level, stage) => {
-  expect(egfr?.compute(values)).toMatchObject({ primary: { value }, level });
-  expect(egfr?.compute(values)).toHaveProperty('lines.1.v', stage);
+  expect(egfr.compute(values)).toMatchObject({ primary: { value }, level });
+  expect(egfr.compute(values)).toHaveProperty('lines.1.v', stage);
 });
 
 test.each([
@@ -19,7 +22,7 @@ test.each([
   [{ age: '60', weight: '70', scr: '80', sex: 'F' }, 73.1, 'ok'],
   [{ age: '140', weight: '70', scr: '80', sex: 'M' }, 0, 'high'],
 ])('clearance of %o is %d', (values, value, level) => {
-  expect(crcl?.compute(values)).toMatchObject({ primary: { value }, level });
+  expect(crcl.compute(values)).toMatchObject({ primary: { value }, level });
 });
 
 test('a creatinine in the wrong unit is refused, a rare one is flagged', () => {
@@ -31,8 +34,8 @@ test('a creatinine in the wrong unit is refused, a rare one is flagged', () => {
     ['0.09', 'mgdl'],
     ['20.1', 'mgdl'],
   ]) {
-    expect(egfr?.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);
-    expect(crcl?.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);
+    expect(egfr.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);
+    expect(crcl.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);
   }
   for (const [scr, scrUnit, flagged] of [
     ['10', 'umol', true],
@@ -45,7 +48,7 @@ test('a creatinine in the wrong unit is refused, a rare one is flagged', () => {
     ['15', 'mgdl', false],
     ['20', 'mgdl', true],
   ] as const) {
-    const result = crcl?.compute({ ...patient, scr, scrUnit });
+    const result = crcl.compute({ ...patient, scr, scrUnit });
     expect(result).toHaveProperty('lines.0.k', flagged ? '注意' : '所用肌酐');
   }
 });
@@ -56,5 +59,10 @@ test.each([
   { scr: 'x', age: '60', sex: 'M' },
   { scr: '80', age: '60' },
 ])('missing values are named: %o', values =>
-  expect(egfr?.compute(values)).toEqual({ error: '请填写血肌酐、年龄并选择性别' }),
+  expect(egfr.compute(values)).toEqual({ error: '请填写血肌酐、年龄并选择性别' }),
 );
+
+cases('crcl', [
+  ['age=80 weight=46.8 scr=1.3 scrUnit=mgdl sex=M', 30, 'warn'],
+  ['age=150 weight=70 scr=80 sex=M', { error: '请填写年龄、体重、血肌酐并选择性别' }],
+]);

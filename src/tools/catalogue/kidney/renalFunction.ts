@@ -3,7 +3,7 @@ import { number, SEX } from '#/tools/kit/fields';
 import { ckdEpi2021, cockcroftGault } from '#/tools/kit/kidney';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const CKD_STAGES = [
@@ -42,7 +42,7 @@ const egfr: ClinicalTool = {
     );
     if (creatinine.error !== undefined) return creatinine;
 
-    const gfr = ckdEpi2021({ mgdl: creatinine.mgdl, age, female: v.sex === 'F' });
+    const gfr = denoise(ckdEpi2021({ mgdl: creatinine.mgdl, age, female: v.sex === 'F' }));
 
     return {
       primary: { label: 'eGFR', value: round(gfr, 1), unit: 'mL/min/1.73m²' },
@@ -73,7 +73,9 @@ const crcl: ClinicalTool = {
     const age = num(v.age);
     const weight = num(v.weight);
     const scr = num(v.scr);
-    if (!(age > 0 && weight > 0 && scr > 0 && v.sex)) return { error: '请填写年龄、体重、血肌酐并选择性别' };
+    // Beyond 140 years the formula turns negative.
+    if (!(age > 0 && age <= 140 && weight > 0 && scr > 0 && v.sex))
+      return { error: '请填写年龄、体重、血肌酐并选择性别' };
     const creatinine = checkCreatinine(
       scr,
       v.scrUnit,
@@ -81,7 +83,7 @@ const crcl: ClinicalTool = {
     );
     if (creatinine.error !== undefined) return creatinine;
 
-    const clearance = cockcroftGault({ mgdl: creatinine.mgdl, age, weight, female: v.sex === 'F' });
+    const clearance = denoise(cockcroftGault({ mgdl: creatinine.mgdl, age, weight, female: v.sex === 'F' }));
 
     return {
       primary: { label: '肌酐清除率 CrCl', value: round(clearance, 1), unit: 'mL/min' },

@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -76,8 +77,7 @@ const anemiaWorkup = topicCard({
       ],
     },
   ],
-  interpret:
-    '以 MCV 与网织红细胞为起点，再选后续检查。网织红细胞生成指数、转铁蛋白饱和度与铁缺乏量（Ganzoni）可用「RPI」「TSAT」「补铁量」计算。铁蛋白是急性期反应物，炎症时假性升高，须与 CRP 一起判读。本工具供执业医师参考。',
+  interpret: `以 MCV 与网织红细胞为起点，再选后续检查。网织红细胞生成指数、转铁蛋白饱和度与铁缺乏量（Ganzoni）可用「RPI」「TSAT」「补铁量」计算。铁蛋白是急性期反应物，炎症时假性升高，须与 CRP 一起判读。${NOTICE_REFERENCE_ONLY}`,
   note: '按 MCV + 网织红的贫血鉴别框架,配套 RPI/TSAT/补铁量;注意铁蛋白炎症假性升高,供执业医师参考。',
 });
 
@@ -167,8 +167,7 @@ const wbcDiff = topicCard({
       ],
     },
   ],
-  interpret:
-    '看绝对值与动态变化，不只看百分比。重度中性粒细胞减少伴发热为急症，不等分类复查。外周血出现原始细胞或不明原因全血细胞减少，须请血液科并做骨髓检查。本工具供执业医师参考。',
+  interpret: `看绝对值与动态变化，不只看百分比。重度中性粒细胞减少伴发热为急症，不等分类复查。外周血出现原始细胞或不明原因全血细胞减少，须请血液科并做骨髓检查。${NOTICE_REFERENCE_ONLY}`,
   note: '白细胞五系增减鉴别 + 形态/危急值;看绝对值与动态、粒缺伴发热为急症,供执业医师参考。',
 });
 
@@ -235,8 +234,7 @@ const ironStudies = topicCard({
       ],
     },
   ],
-  interpret:
-    '铁蛋白是储存铁指标，但随炎症升高：有炎症时缺铁界值须上调（如 <100 μg/L），或以 sTfR 与 TSAT 判断。确认缺铁后用「补铁量」估算缺铁总量，饱和度用「TSAT」计算，并查找缺铁原因。本工具供执业医师参考。',
+  interpret: `铁蛋白是储存铁指标，但随炎症升高：有炎症时缺铁界值须上调（如 <100 μg/L），或以 sTfR 与 TSAT 判断。确认缺铁后用「补铁量」估算缺铁总量，饱和度用「TSAT」计算，并查找缺铁原因。${NOTICE_REFERENCE_ONLY}`,
   note: '铁蛋白/TSAT/TIBC/sTfR 模式判读(IDA/ACD/过载);铁蛋白受炎症影响,结合 sTfR/MCV 与临床,供执业医师参考。',
 });
 

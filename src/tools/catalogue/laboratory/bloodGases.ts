@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -91,8 +92,7 @@ const abgInterpret = topicCard({
       ],
     },
   ],
-  interpret:
-    '六步法用于有序判读血气，避免漏掉混合性紊乱。各步的计算（代偿、AG、Δ/Δ、A-a 梯度、渗透压）可用「电解质与酸碱」组的工具完成；结论须结合病史、电解质与肾功能。本工具供执业医师参考。',
+  interpret: `六步法用于有序判读血气，避免漏掉混合性紊乱。各步的计算（代偿、AG、Δ/Δ、A-a 梯度、渗透压）可用「电解质与酸碱」组的工具完成；结论须结合病史、电解质与肾功能。${NOTICE_REFERENCE_ONLY}`,
   note: '动脉血气六步法判读框架,配套酸碱计算器;须结合临床,供执业医师参考。',
 });
 
@@ -145,8 +145,7 @@ const lactateInterpret = topicCard({
       ],
     },
   ],
-  interpret:
-    '乳酸升高最常见的原因是低灌注（A 型），但灌注改善后仍高者要查 B 型病因。乳酸 >4 mmol/L 为高危标志。静脉血乳酸略高于动脉血，升高时以动脉血复核；标本须立即送检（冰浴或含氟化物管），放置过久会假性升高。本工具供执业医师参考。',
+  interpret: `乳酸升高最常见的原因是低灌注（A 型），但灌注改善后仍高者要查 B 型病因。乳酸 >4 mmol/L 为高危标志。静脉血乳酸略高于动脉血，升高时以动脉血复核；标本须立即送检（冰浴或含氟化物管），放置过久会假性升高。${NOTICE_REFERENCE_ONLY}`,
   note: '乳酸界值(>2 升高、>4 重度)、A/B 型病因、清除率作复苏/预后指标;采血及时送检,结合灌注,供执业医师参考。',
 });
 

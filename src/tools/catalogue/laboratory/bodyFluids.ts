@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -60,8 +61,7 @@ const effusionInterpret = topicCard({
       ],
     },
   ],
-  interpret:
-    '胸水用 Light 标准分渗出液与漏出液，腹水用 SAAG 判断有无门脉高压，脑脊液看细胞、蛋白与糖的组合。血性脑脊液先用「CSF白细胞校正」扣除混入的白细胞。三者都须结合培养与影像。本工具供执业医师参考。',
+  interpret: `胸水用 Light 标准分渗出液与漏出液，腹水用 SAAG 判断有无门脉高压，脑脊液看细胞、蛋白与糖的组合。血性脑脊液先用「CSF白细胞校正」扣除混入的白细胞。三者都须结合培养与影像。${NOTICE_REFERENCE_ONLY}`,
   note: '胸水 Light/腹水 SAAG/脑脊液模式解读,配套 Light 与 CSF 校正工具;结合培养与影像,供执业医师参考。',
 });
 
@@ -142,8 +142,7 @@ const urineInterpret = topicCard({
       ],
     },
   ],
-  interpret:
-    '以新鲜标本（2 h 内）镜检为准。红细胞管型或变形红细胞伴蛋白尿指向肾小球疾病，颗粒管型指向急性肾小管坏死。蛋白定量用「UPCR」，急性肾损伤分型用「FENa」，正常 AG 酸中毒用「尿阴离子隙」。本工具供执业医师参考。',
+  interpret: `以新鲜标本（2 h 内）镜检为准。红细胞管型或变形红细胞伴蛋白尿指向肾小球疾病，颗粒管型指向急性肾小管坏死。蛋白定量用「UPCR」，急性肾损伤分型用「FENa」，正常 AG 酸中毒用「尿阴离子隙」。${NOTICE_REFERENCE_ONLY}`,
   note: '尿试纸/沉渣/管型/蛋白/结晶判读框架,配套 UPCR/FENa/UAG;镜检为金标准、结合临床,供执业医师参考。',
 });
 

@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -58,8 +59,7 @@ const coagInterpret = topicCard({
       ],
     },
   ],
-  interpret:
-    'PT 反映外源与共同途径，aPTT 反映内源与共同途径；混合试验区分因子缺乏与抑制物。结果须与血小板、纤维蛋白原、D-二聚体、用药史和实际出血表现一起判读。本工具供执业医师参考。',
+  interpret: `PT 反映外源与共同途径，aPTT 反映内源与共同途径；混合试验区分因子缺乏与抑制物。结果须与血小板、纤维蛋白原、D-二聚体、用药史和实际出血表现一起判读。${NOTICE_REFERENCE_ONLY}`,
   note: 'PT/aPTT 组合 + 混合试验 + DIC/血小板解读;结合临床出血表现,供执业医师参考。',
 });
 

@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -66,8 +67,7 @@ const lftPattern = topicCard({
       ],
     },
   ],
-  interpret:
-    'R 因子区分肝细胞损伤与胆汁淤积，决定下一步查血清学还是先做胆道影像。白蛋白与 INR 反映肝脏储备，转氨酶高低不代表储备好坏。Child-Pugh 分级请用同名工具。本工具供执业医师参考。',
+  interpret: `R 因子区分肝细胞损伤与胆汁淤积，决定下一步查血清学还是先做胆道影像。白蛋白与 INR 反映肝脏储备，转氨酶高低不代表储备好坏。Child-Pugh 分级请用同名工具。${NOTICE_REFERENCE_ONLY}`,
   note: '肝功能模式判读(R 因子/胆红素/合成功能/孤立异常);结合影像与血清学,供执业医师参考。',
 });
 
@@ -125,8 +125,7 @@ const pancreaticEnzymes = topicCard({
       ],
     },
   ],
-  interpret:
-    '急性胰腺炎的诊断为三取二：典型腹痛、胰酶 >3×ULN、影像改变。脂肪酶的特异性与持续时间均优于淀粉酶，一般不必两项同测。酶值不用于分级，严重度用 BISAP、CTSI 等评分。本工具供执业医师参考。',
+  interpret: `急性胰腺炎的诊断为三取二：典型腹痛、胰酶 >3×ULN、影像改变。脂肪酶的特异性与持续时间均优于淀粉酶，一般不必两项同测。酶值不用于分级，严重度用 BISAP、CTSI 等评分。${NOTICE_REFERENCE_ONLY}`,
   note: '急性胰腺炎诊断(3 取 2,脂肪酶 >3×ULN)、非胰源升高与陷阱;酶值不定严重度(用评分),供执业医师参考。',
 });
 

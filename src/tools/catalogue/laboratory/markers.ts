@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -59,8 +60,7 @@ const cardiacMarkers = topicCard({
       ],
     },
   ],
-  interpret:
-    '界值取决于检测方法：各肌钙蛋白试剂有自己的 99 百分位，0/1 h 方案的变化值也不通用。D-二聚体只在验前概率合适时用来排除静脉血栓栓塞，请先走「肺栓塞诊断路径」或「DVT 诊断路径」。本工具供执业医师参考。',
+  interpret: `界值取决于检测方法：各肌钙蛋白试剂有自己的 99 百分位，0/1 h 方案的变化值也不通用。D-二聚体只在验前概率合适时用来排除静脉血栓栓塞，请先走「肺栓塞诊断路径」或「DVT 诊断路径」。${NOTICE_REFERENCE_ONLY}`,
   note: '肌钙蛋白/利钠肽/D-二聚体判读;界值随 assay 不同、结合验前概率与动态变化,供执业医师参考。',
 });
 
@@ -116,8 +116,7 @@ const inflamMarkers = topicCard({
       ],
     },
   ],
-  interpret:
-    '这些指标都不特异，须结合临床表现并看动态趋势。PCT 辅助抗菌药管理，但不能单独决定用药或停药。铁蛋白既反映储存铁，又是急性期反应物。各实验室界值不同，以本院报告为准。本工具供执业医师参考。',
+  interpret: `这些指标都不特异，须结合临床表现并看动态趋势。PCT 辅助抗菌药管理，但不能单独决定用药或停药。铁蛋白既反映储存铁，又是急性期反应物。各实验室界值不同，以本院报告为准。${NOTICE_REFERENCE_ONLY}`,
   note: 'CRP/ESR、PCT、铁蛋白解读与常用界值;均非特异、PCT 仅辅助 stewardship,结合临床,供执业医师参考。',
 });
 
@@ -223,8 +222,7 @@ const tumorMarkers = topicCard({
       ],
     },
   ],
-  interpret:
-    '参考上限随平台与试剂不同，以本院报告为准。多数标志物用于已确诊患者的疗效与复发监测，不用于筛查或诊断；PSA 与 AFP 用于特定高危人群的监测是例外。动态趋势比单次数值可靠，升高须由影像与病理确认。本工具供执业医师参考。',
+  interpret: `参考上限随平台与试剂不同，以本院报告为准。多数标志物用于已确诊患者的疗效与复发监测，不用于筛查或诊断；PSA 与 AFP 用于特定高危人群的监测是例外。动态趋势比单次数值可靠，升高须由影像与病理确认。${NOTICE_REFERENCE_ONLY}`,
   note: '常用肿瘤标志物参考上限/关联/假阳假阴;多用于监测非筛查、看动态趋势、确诊靠影像病理,供执业医师参考。',
 });
 

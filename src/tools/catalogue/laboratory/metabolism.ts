@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -77,8 +78,7 @@ const tftPattern = topicCard({
       ],
     },
   ],
-  interpret:
-    '先看 TSH，再看它与 FT4 的组合；单项轻度异常先复查。急重症期间的甲状腺功能结果要慎重解读。甲减、甲亢与甲状腺危象的处理有各自的工具。本工具供执业医师参考。',
+  interpret: `先看 TSH，再看它与 FT4 的组合；单项轻度异常先复查。急重症期间的甲状腺功能结果要慎重解读。甲减、甲亢与甲状腺危象的处理有各自的工具。${NOTICE_REFERENCE_ONLY}`,
   note: 'TSH/FT4 组合解读(原发/亚临床/中枢/病态/妊娠);急重症慎查、看组合,供执业医师参考。',
 });
 
@@ -144,8 +144,7 @@ const lipidPanel = topicCard({
       ],
     },
   ],
-  interpret:
-    'LDL-C 目标由 ASCVD 风险决定，没有统一界值；各指南分层不同，以本院采用的指南为准。单位换算：胆固醇 mmol/L × 38.7 ≈ mg/dL，甘油三酯 mmol/L × 88.6 ≈ mg/dL。重度高甘油三酯血症（≥5.6 mmol/L）先以预防胰腺炎为治疗重点。本工具供执业医师参考。',
+  interpret: `LDL-C 目标由 ASCVD 风险决定，没有统一界值；各指南分层不同，以本院采用的指南为准。单位换算：胆固醇 mmol/L × 38.7 ≈ mg/dL，甘油三酯 mmol/L × 88.6 ≈ mg/dL。重度高甘油三酯血症（≥5.6 mmol/L）先以预防胰腺炎为治疗重点。${NOTICE_REFERENCE_ONLY}`,
   note: '血脂参考界值与按 ASCVD 风险的 LDL 目标、高 TG 处理;分层随指南不同,以本院采用指南为准,供执业医师参考。',
 });
 

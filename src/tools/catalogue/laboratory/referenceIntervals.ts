@@ -1,3 +1,4 @@
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -82,8 +83,7 @@ const labReference = topicCard({
       ],
     },
   ],
-  interpret:
-    '⚠ 参考区间随实验室、方法、人群、年龄与性别而不同；表中为成人常用近似值，一律以本院检验报告为准。危急值界限由各医院自定，接到后按本院流程复核、报告、处置并记录。本工具供执业医师参考。',
+  interpret: `⚠ 参考区间随实验室、方法、人群、年龄与性别而不同；表中为成人常用近似值，一律以本院检验报告为准。危急值界限由各医院自定，接到后按本院流程复核、报告、处置并记录。${NOTICE_REFERENCE_ONLY}`,
   note: '成人常用检验参考区间与常见危急值速查;⚠各实验室/各院不同,务必以本院报告与危急值规定为准,供执业医师参考。',
 });
 

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { LIVER_DISEASE } from './liverDisease';
 
-const [childPugh, meld, meldNa, maddrey, fib4, apri] = LIVER_DISEASE;
+const { cases, tool } = testing(LIVER_DISEASE);
+const childPugh = tool('child_pugh');
+const meld = tool('meld');
+const meldNa = tool('meld_na');
+const maddrey = tool('maddrey');
+const fib4 = tool('fib4');
+const apri = tool('apri');
 
 test.each([
   [{ bili: '2', alb: '1', inr: '1', asc: '1', enc: '1' }, 6, 'ok', 'A 级（5–6）'],
@@ -9,7 +16,7 @@ test.each([
   [{ bili: '3', alb: '3', inr: '1', asc: '1', enc: '1' }, 9, 'warn', 'B 级（7–9）'],
   [{ bili: '2', alb: '2', inr: '2', asc: '2', enc: '2' }, 10, 'high', 'C 级（10–15）'],
 ])('Child-Pugh of %o is %d', (values, value, level, grade) => {
-  expect(childPugh?.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: grade }] });
+  expect(childPugh.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: grade }] });
 });
 
 test.each([
@@ -21,11 +28,11 @@ test.each([
   [{ bili: '300', inr: '2.5', cr: '100', hd: '1' }, 40, 'high'],
   [{ bili: '9000', inr: '20', cr: '9000' }, 40, 'high'],
 ])('MELD of %o is %d', (values, value, level) => {
-  expect(meld?.compute(values)).toMatchObject({ primary: { value }, level });
+  expect(meld.compute(values)).toMatchObject({ primary: { value }, level });
 });
 
 test('MELD needs its three values', () => {
-  expect(meld?.compute({ bili: '17.1', inr: '0', cr: '88.4' })).toEqual({ error: '请填写总胆红素、INR 与血肌酐' });
+  expect(meld.compute({ bili: '17.1', inr: '0', cr: '88.4' })).toEqual({ error: '请填写总胆红素、INR 与血肌酐' });
 });
 
 test.each([
@@ -38,11 +45,11 @@ test.each([
   [{ bili: '17.1', inr: '1', cr: '900', na: '137', hd: '0' }, 20, 20, 'warn'],
   [{ bili: '900', inr: '6', cr: '900', na: '125' }, 40, 40, 'high'],
 ])('MELD-Na of %o is %d', (values, value, meld, level) => {
-  expect(meldNa?.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: meld }] });
+  expect(meldNa.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: meld }] });
 });
 
 test('the level follows the rounded MELD-Na', () => {
-  const at = (inr: string) => meldNa?.compute({ bili: '17.1', inr, cr: '88.4', na: '137' });
+  const at = (inr: string) => meldNa.compute({ bili: '17.1', inr, cr: '88.4', na: '137' });
   expect(at('2.05')).toMatchObject({ primary: { value: 14 }, level: 'ok' });
   expect(at('2.1')).toMatchObject({ primary: { value: 15 }, level: 'warn' });
   expect(at('7.7')).toMatchObject({ primary: { value: 29 }, level: 'warn' });
@@ -55,7 +62,7 @@ test.each([
   [{ pt: '17', ctrl: '12', bili: '153.216' }, 32, 'ok', '<32：非重症'],
   [{ pt: '10', ctrl: '12', bili: '17.1' }, -8.2, 'ok', '<32：非重症'],
 ])('Maddrey of %o is %d', (values, value, level, reading) => {
-  expect(maddrey?.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
+  expect(maddrey.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
 });
 
 test.each([
@@ -64,7 +71,7 @@ test.each([
   [{ age: '65', ast: '50', alt: '100', plt: '100' }, 3.25, 'warn'],
   [{ age: '65', ast: '50.1', alt: '100', plt: '100' }, 3.26, 'high'],
 ])('FIB-4 of %o is %d', (values, value, level) => {
-  expect(fib4?.compute(values)).toMatchObject({ primary: { value }, level });
+  expect(fib4.compute(values)).toMatchObject({ primary: { value }, level });
 });
 
 test.each([
@@ -75,5 +82,7 @@ test.each([
   [{ ast: '66.1', plt: '110' }, 1.5, 'high'],
   [{ ast: '60', plt: '100', uln: '30' }, 2, 'high'],
 ])('APRI of %o is %d', (values, value, level) => {
-  expect(apri?.compute(values)).toMatchObject({ primary: { value }, level });
+  expect(apri.compute(values)).toMatchObject({ primary: { value }, level });
 });
+
+cases('meld_na', [['bili=34.2 inr=1.2 cr=88.4 na=125', 11, 'ok', '未校钠 MELD：11']]);

@@ -1,8 +1,8 @@
-import { number, select } from '#/tools/kit/fields';
+import { NO_YES, number, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { clamp, denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const childPugh = pointScore({
@@ -53,22 +53,15 @@ const childPugh = pointScore({
   note: '供执业医师参考，不替代整体评估。',
 });
 
-function within(value: number, low: number, high: number): number {
-  return Math.min(Math.max(value, low), high);
-}
-
 /** The answer "yes" counts as the highest creatinine; any other, or none, as no dialysis. */
-const DIALYSIS = select('hd', '近一周透析≥2次', [
-  ['0', '否'],
-  ['1', '是'],
-]);
+const DIALYSIS = select('hd', '近一周透析≥2次', NO_YES);
 
-/** Classic MELD, neither rounded nor limited, from bilirubin and creatinine in μmol/L. */
-function unroundedMeld(bili: number, inr: number, cr: number, dialysis: boolean): number {
+/** Classic MELD, a whole number that is not yet limited, from bilirubin and creatinine in μmol/L. */
+function classicMeld(bili: number, inr: number, cr: number, dialysis: boolean): number {
   const bilirubin = Math.max(bili / 17.1, 1);
   const ratio = Math.max(inr, 1);
-  const creatinine = dialysis ? 4 : within(cr / 88.4, 1, 4);
-  return 3.78 * Math.log(bilirubin) + 11.2 * Math.log(ratio) + 9.57 * Math.log(creatinine) + 6.43;
+  const creatinine = dialysis ? 4 : clamp(cr / 88.4, 1, 4);
+  return round(3.78 * Math.log(bilirubin) + 11.2 * Math.log(ratio) + 9.57 * Math.log(creatinine) + 6.43);
 }
 
 const meld: ClinicalTool = {
@@ -91,7 +84,7 @@ const meld: ClinicalTool = {
     const cr = num(v.cr);
     if (!(bili > 0 && inr > 0 && cr > 0)) return { error: '请填写总胆红素、INR 与血肌酐' };
 
-    const score = within(round(unroundedMeld(bili, inr, cr, v.hd === '1')), 6, 40);
+    const score = clamp(classicMeld(bili, inr, cr, v.hd === '1'), 6, 40);
 
     return {
       primary: { label: 'MELD 评分', value: score, unit: '' },
@@ -126,15 +119,15 @@ const meldNa: ClinicalTool = {
     const na = num(v.na);
     if (!(bili > 0 && inr > 0 && cr > 0 && na > 0)) return { error: '请填写总胆红素、INR、血肌酐、血钠' };
 
-    const meld = unroundedMeld(bili, inr, cr, v.hd === '1');
-    const deficit = 137 - within(na, 125, 137);
+    const meld = classicMeld(bili, inr, cr, v.hd === '1');
+    const deficit = 137 - clamp(na, 125, 137);
     const corrected = meld > 11 ? meld + 1.32 * deficit - 0.033 * meld * deficit : meld;
-    const score = within(round(corrected), 6, 40);
+    const score = clamp(round(denoise(corrected)), 6, 40);
 
     return {
       primary: { label: 'MELD-Na 评分', value: score, unit: '' },
       level: score < 15 ? 'ok' : score < 30 ? 'warn' : 'high',
-      lines: [line('未校钠 MELD', round(within(meld, 6, 40)))],
+      lines: [line('未校钠 MELD', clamp(meld, 6, 40))],
       interpret:
         'UNOS 2016 MELD-Na：先算 MELD（各值下限 1.0、肌酐封顶 4.0），MELD>11 时按血钠（限 125–137）校正。低钠会上调评分、更贴近真实病死风险。范围 6–40。',
     };
@@ -166,8 +159,7 @@ const maddrey: ClinicalTool = {
     const bili = num(v.bili);
     if (!(pt > 0 && control > 0 && bili > 0)) return { error: '请填写 PT、对照 PT、总胆红素' };
 
-    // Clears the binary remainder, so that a value of exactly 32 counts as severe.
-    const df = round(4.6 * (pt - control) + bili / 17.1, 6);
+    const df = 4.6 * (pt - control) + bili / 17.1;
     const { level, text } = bandOf(df, MADDREY_BANDS);
 
     return {
@@ -245,7 +237,6 @@ const apri: ClinicalTool = {
     const upperLimit = num(v.uln) > 0 ? num(v.uln) : 40;
     if (!(ast > 0 && platelets > 0)) return { error: '请填写 AST 与血小板' };
 
-    // One division, so that a ratio of exactly 0.5 or 1.5 stays exact.
     const index = (100 * ast) / (upperLimit * platelets);
     const { level, text } = bandOf(index, APRI_BANDS);
 

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { GAS_EXCHANGE } from './gasExchange';
 
-const [aaGradient] = GAS_EXCHANGE;
+const { cases, tool } = testing(GAS_EXCHANGE);
+const aaGradient = tool('aa_gradient');
 const ROOM_AIR = { pao2: '80', paco2: '40', fio2: '21' };
 
 test.each([
@@ -9,7 +11,7 @@ test.each([
   ['40', ['14 mmHg（实测偏高）']],
   ['80', ['24 mmHg（在预期内）']],
 ])('at the age of %s the expected gradient is %o', (age, expected) => {
-  const result = aaGradient?.compute({ ...ROOM_AIR, age });
+  const result = aaGradient.compute({ ...ROOM_AIR, age });
   expect(result).toMatchObject({ primary: { value: 19.7 }, level: 'info' });
   expect(result).toHaveProperty('lines', [
     { k: '肺泡氧分压 PAO₂', v: '99.7 mmHg' },
@@ -18,5 +20,11 @@ test.each([
 });
 
 test('the oxygen breathed in is needed', () => {
-  expect(aaGradient?.compute({ ...ROOM_AIR, fio2: '' })).toEqual({ error: '请填写 PaO₂、PaCO₂、FiO₂' });
+  expect(aaGradient.compute({ ...ROOM_AIR, fio2: '' })).toEqual({ error: '请填写 PaO₂、PaCO₂、FiO₂' });
 });
+
+cases('aa_gradient', [
+  ['pao2=60 paco2=40 fio2=0.5 age=60', { error: '不低于 21' }],
+  ['pao2=60 paco2=130 fio2=21', { error: '请核对' }],
+  ['pao2=150 paco2=40 fio2=21 age=60', -50.3, 'info', '注意：A-a 为负值'],
+]);

@@ -1,7 +1,8 @@
 import { number } from '#/tools/kit/fields';
+import { belowRoomAir, FIO2_PERCENT_ERROR } from '#/tools/kit/oxygen';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { line, lineIf } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Sea-level pressure less that of water vapour, in mmHg. */
@@ -27,10 +28,13 @@ const aaGradient: ClinicalTool = {
     const fio2 = num(v.fio2);
     const age = num(v.age);
     if (!(pao2 > 0 && paco2 > 0 && fio2 > 0)) return { error: '请填写 PaO₂、PaCO₂、FiO₂' };
+    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
 
     const alveolar = (fio2 / 100) * DRY_AIR_PRESSURE - paco2 / RESPIRATORY_QUOTIENT;
-    const gradient = alveolar - pao2;
-    const expected = age / 4 + 4;
+    if (!(alveolar > 0)) return { error: '请填写 PaO₂、PaCO₂、FiO₂：按所填数值肺泡氧分压不为正，请核对' };
+
+    const gradient = denoise(alveolar - pao2);
+    const expected = denoise(age / 4 + 4);
     const verdict = gradient > expected ? '实测偏高' : '在预期内';
 
     return {
@@ -38,7 +42,9 @@ const aaGradient: ClinicalTool = {
       level: 'info',
       lines: [
         line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`),
-        ...(age > 0 ? [line('预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`)] : []),
+        ...lineIf(age > 0 && gradient >= 0, '预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`),
+        // A little below 0 is within the error of the measurement, so the value stands.
+        ...lineIf(gradient < 0, '注意', 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
       ],
       interpret:
         'PAO₂ = FiO₂×(760−47) − PaCO₂/0.8（海平面，呼吸商0.8）。A-a 增大见于 V/Q 失调、分流、弥散障碍（如肺炎、PE、ARDS）；A-a 正常的低氧多为低通气或低吸入氧。预期 A-a 约 年龄/4 + 4（吸空气）。',

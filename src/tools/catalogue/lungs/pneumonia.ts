@@ -1,4 +1,4 @@
-import { NO_YES, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, NO_YES, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -12,10 +12,7 @@ const curb65 = pointScore({
   guideline: true,
   desc: '社区获得性肺炎严重度评分，辅助判断门诊/住院/重症。',
   inputs: [
-    select('c', '意识障碍（新发）', [
-      ['0', '无'],
-      ['1', '有'],
-    ]),
+    select('c', '意识障碍（新发）', ABSENT_PRESENT),
     select('u', '尿素氮 > 7 mmol/L', NO_YES),
     select('rr', '呼吸 ≥ 30 次/分', NO_YES),
     select('bp', 'SBP<90 或 DBP≤60 mmHg', NO_YES),

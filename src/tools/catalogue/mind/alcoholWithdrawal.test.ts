@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { ALCOHOL_WITHDRAWAL } from './alcoholWithdrawal';
 
-const [ciwa] = ALCOHOL_WITHDRAWAL;
-const CALM = Object.fromEntries((ciwa?.inputs ?? []).map(({ key }) => [key, '0']));
+const { tool } = testing(ALCOHOL_WITHDRAWAL);
+const ciwa = tool('ciwa');
+const CALM = Object.fromEntries(ciwa.inputs.map(({ key }) => [key, '0']));
 
 test.each([
   [{ nau: '7', tre: '2.4' }, 9, 'ok', '轻度（<10）：通常无需药物'],
@@ -12,10 +14,10 @@ test.each([
   [{ nau: '7', tre: '7', swe: '7' }, 21, 'high', '极重（>20）'],
   [{ nau: '9', ori: '6', tre: '-3' }, 11, 'warn', '中度（10–15）'],
 ])('CIWA-Ar of %o is %d', (points, value, level, severity) => {
-  expect(ciwa?.compute({ ...CALM, ...points })).toMatchObject({ primary: { value }, level, lines: [{ v: severity }] });
+  expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ primary: { value }, level, lines: [{ v: severity }] });
 });
 
 test('CIWA-Ar needs every item', () => {
   for (const ori of [undefined, '', 'abc'])
-    expect(ciwa?.compute({ ...CALM, ori })).toEqual({ error: '请填写全部 10 项（数字）' });
+    expect(ciwa.compute({ ...CALM, ori })).toEqual({ error: '请填写全部 10 项（数字）' });
 });

@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { clamp, denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const ITEMS = [
@@ -33,10 +33,10 @@ const ciwa: ClinicalTool = {
   desc: '评估酒精戒断严重度（10 项，多数 0–7，定向力 0–4，总分 0–67）。',
   inputs: ITEMS.map(({ key, label }) => number(key, label)),
   compute(v) {
-    const points = ITEMS.map(({ key, most }) => Math.min(Math.max(num(v[key]), 0), most));
+    const points = ITEMS.map(({ key, most }) => clamp(num(v[key]), 0, most));
     if (points.some(Number.isNaN)) return { error: '请填写全部 10 项（数字）' };
 
-    const total = round(points.reduce((sum, point) => sum + point, 0));
+    const total = round(denoise(points.reduce((sum, point) => sum + point, 0)));
     const { level, text } = bandOf(total, BANDS);
 
     return {

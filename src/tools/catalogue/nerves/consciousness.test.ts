@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { CONSCIOUSNESS } from './consciousness';
 
-const [gcs] = CONSCIOUSNESS;
+const { tool } = testing(CONSCIOUSNESS);
+const gcs = tool('gcs');
 
 test.each([
   ['4', '5', '6', 15, 'ok', '轻度（13–15）'],
@@ -9,7 +11,7 @@ test.each([
   ['2', '2', '5', 9, 'warn', '中度（9–12）'],
   ['2', '2', '4', 8, 'high', '重度/昏迷（≤8）'],
 ])('E%sV%sM%s is %d', (e, vv, m, value, level, grade) => {
-  expect(gcs?.compute({ e, vv, m })).toMatchObject({
+  expect(gcs.compute({ e, vv, m })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: grade }, { v: `E${e}V${vv}M${m}` }],

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { STROKE } from './stroke';
 
-const [abcd2, nihss, mrs] = STROKE;
+const { tool } = testing(STROKE);
+const abcd2 = tool('abcd2');
+const nihss = tool('nihss');
+const mrs = tool('mrs');
 
 test.each([
   ['10200', 3, 'ok', '低危（0–3）'],
@@ -10,10 +14,10 @@ test.each([
   ['11220', 6, 'high', '高危（6–7）'],
 ])('ABCD² of %s is %d', (points, value, level, risk) => {
   const [age, bp, cl, dur, dm] = points;
-  expect(abcd2?.compute({ age, bp, cl, dur, dm })).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
+  expect(abcd2.compute({ age, bp, cl, dur, dm })).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
 });
 
-const NO_DEFICIT = Object.fromEntries((nihss?.inputs ?? []).map(({ key }) => [key, '0']));
+const NO_DEFICIT = Object.fromEntries(nihss.inputs.map(({ key }) => [key, '0']));
 const ALL_LIMBS = { arml: '4', armr: '4', legl: '4', legr: '4' };
 
 test.each([
@@ -25,7 +29,7 @@ test.each([
   [{ ...ALL_LIMBS, lang: '3', gaze: '1' }, 20, 'high', '中重度（16–20）'],
   [{ ...ALL_LIMBS, lang: '3', gaze: '2' }, 21, 'high', '重度（21–42）'],
 ])('NIHSS of %o is %d', (answers, value, level, severity) => {
-  expect(nihss?.compute({ ...NO_DEFICIT, ...answers })).toMatchObject({
+  expect(nihss.compute({ ...NO_DEFICIT, ...answers })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: severity }],
@@ -33,9 +37,9 @@ test.each([
 });
 
 test('NIHSS ends at 42 and needs every item', () => {
-  const worst = Object.fromEntries((nihss?.inputs ?? []).map(({ key, options }) => [key, options?.at(-1)?.v]));
-  expect(nihss?.compute(worst)).toMatchObject({ primary: { value: 42 } });
-  expect(nihss?.compute({ ...worst, neglect: undefined })).toEqual({ error: '请完成全部 15 项' });
+  const worst = Object.fromEntries(nihss.inputs.map(({ key, options }) => [key, options?.at(-1)?.v]));
+  expect(nihss.compute(worst)).toMatchObject({ primary: { value: 42 } });
+  expect(nihss.compute({ ...worst, neglect: undefined })).toEqual({ error: '请完成全部 15 项' });
 });
 
 test.each([
@@ -43,5 +47,5 @@ test.each([
   ['3', 'warn', '≥3 提示功能依赖'],
   ['6', 'high', '≥3 提示功能依赖'],
 ])('mRS grade %s is %s', (g, level, outcome) => {
-  expect(mrs?.compute({ g })).toMatchObject({ primary: { value: Number(g) }, level, lines: [{ v: outcome }] });
+  expect(mrs.compute({ g })).toMatchObject({ primary: { value: Number(g) }, level, lines: [{ v: outcome }] });
 });

@@ -48,7 +48,9 @@ const ibw: ClinicalTool = {
     if (!(height > 0 && v.sex)) return { error: '请填写身高并选择性别' };
 
     const inches = height / 2.54;
-    const ideal = Math.max((v.sex === 'F' ? 45.5 : 50) + 2.3 * (inches - 60), 0);
+    const ideal = (v.sex === 'F' ? 45.5 : 50) + 2.3 * (inches - 60);
+    if (!(ideal > 0)) return { error: '请填写身高并选择性别：Devine 公式不适用于所填身高（cm）' };
+
     const adjusted = ideal + 0.4 * (weight - ideal);
 
     return {

@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { PARENTERAL_NUTRITION } from './parenteralNutrition';
 
-const [nutrition] = PARENTERAL_NUTRITION;
+const { tool } = testing(PARENTERAL_NUTRITION);
+const nutrition = tool('pn_formula');
 
 test.each([
   ['stable', '48–90 g/日（0.8–1.5 g/kg）'],
   ['crit', '72–120 g/日（1.2–2 g/kg）'],
   ['burn', '90–120 g/日（1.5–2 g/kg）'],
 ])('a day of nutrition at 60 kg, %s', (stress, protein) => {
-  expect(nutrition?.compute({ weight: '60', stress })).toMatchObject({
+  expect(nutrition.compute({ weight: '60', stress })).toMatchObject({
     primary: { value: '1500–1800', unit: 'kcal/日' },
     lines: {
       1: { v: protein },

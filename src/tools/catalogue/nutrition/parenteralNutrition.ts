@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const pnFormula: ClinicalTool = {
@@ -23,7 +23,7 @@ const pnFormula: ClinicalTool = {
     const w = num(v.weight);
     if (!(w > 0 && v.stress)) return { error: '请填写体重并选择状态' };
 
-    const range = (low: number, high: number) => `${round(low * w)}–${round(high * w)}`;
+    const range = (low: number, high: number) => `${roundDose(low * w, 1, w)}–${roundDose(high * w, 1, w)}`;
     const [low, high] = v.stress === 'burn' ? [1.5, 2] : v.stress === 'crit' ? [1.2, 2] : [0.8, 1.5];
 
     return {
@@ -33,7 +33,7 @@ const pnFormula: ClinicalTool = {
         line('能量', `${range(25, 30)} kcal/日（25–30 kcal/kg）`),
         line('蛋白/氨基酸', `${range(low, high)} g/日（${low}–${high} g/kg）`),
         line('液体', `${range(25, 30)} mL/日（25–30，可至 40 mL/kg）`),
-        line('脂肪(IVFE)', `≤ ${round(w)} g/日（≤1 g/kg；最低 0.5–1 防必需脂肪酸缺乏）`),
+        line('脂肪(IVFE)', `≤ ${roundDose(w, 1, w)} g/日（≤1 g/kg；最低 0.5–1 防必需脂肪酸缺乏）`),
         line('葡萄糖', '提供其余非蛋白热量；GIR <4–5 mg/kg/min，起始 ≤200 g/日'),
         line('再喂养', '高危者起始 ≤50% 能量、3–5 天渐增；先补 K/Mg/磷 + 硫胺素'),
       ],

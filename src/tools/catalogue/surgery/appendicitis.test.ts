@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { APPENDICITIS } from './appendicitis';
 
-const [alvarado] = APPENDICITIS;
+const { tool } = testing(APPENDICITIS);
+const alvarado = tool('alvarado');
 
 test.each([
   [{ rlq: '2', leu: '2' }, 4, 'ok', '可能性低（≤4）'],
@@ -10,7 +12,7 @@ test.each([
   [{ rlq: '2', leu: '2', mig: '1', fev: '1', shift: '1' }, 7, 'high', '很可能（7–10）'],
 ])('Alvarado of %o is %d', (answers, value, level, likelihood) => {
   const none = { mig: '0', ano: '0', nau: '0', rlq: '0', reb: '0', fev: '0', leu: '0', shift: '0' };
-  expect(alvarado?.compute({ ...none, ...answers })).toMatchObject({
+  expect(alvarado.compute({ ...none, ...answers })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: likelihood }],

@@ -1,7 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
+import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { roundTo } from '#/tools/kit/round';
+import { roundDose } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -61,14 +62,13 @@ const warfarinInr = topicCard({
     },
   ],
   interpret: topic =>
-    `依据：${topic.source}。华法林个体差异大，受饮食与多种药物影响，须定期监测 INR，并按出血与血栓风险个体化。高 INR 的处理及维生素 K、PCC 剂量以本院方案与最新指南为准。本工具供执业医师参考。`,
+    `依据：${topic.source}。华法林个体差异大，受饮食与多种药物影响，须定期监测 INR，并按出血与血栓风险个体化。高 INR 的处理及维生素 K、PCC 剂量以本院方案与最新指南为准。${NOTICE_REFERENCE_ONLY}`,
   note: '华法林目标 INR 与高 INR/出血处理(ACCP/CHEST)、相互作用、漏服要点；以本院方案为准，供执业医师参考。',
 });
 
 const ACS_REFERRAL = 'ACS 抗凝方案随再灌注策略而定，见所引指南（2025 ACC/AHA ACS 指南，PMID 40014670）';
 
-const UNDER_REVIEW =
-  ' 【待更新】本页所引指南已有更新版本或超过 5 年（2014 AHA/ACC NSTE-ACS → 2025 ACC/AHA ACS, PMID 40014670），内容待按新版核对。 【待更新】本页无出处的具体剂量/方案已暂时隐藏，待按所引指南原文逐条核对后更新。';
+const UNDER_REVIEW = ` ${NOTICE_GUIDELINE_OUTDATED('2014 AHA/ACC NSTE-ACS → 2025 ACC/AHA ACS, PMID 40014670')} ${NOTICE_DOSES_HIDDEN}`;
 
 const heparinUfh: ClinicalTool = {
   key: 'heparin_ufh',
@@ -96,8 +96,8 @@ const heparinUfh: ClinicalTool = {
       };
     }
 
-    const bolus = roundTo(80 * weight, 100);
-    const maintenance = roundTo(18 * weight, 100);
+    const bolus = roundDose(80 * weight, 100, weight);
+    const maintenance = roundDose(18 * weight, 100, weight);
 
     return {
       primary: { label: '负荷 + 维持', value: `${bolus} U 弹丸 + ${maintenance} U/h`, unit: '' },
@@ -151,9 +151,12 @@ const periopBridge = topicCard({
         ['Xa 抑制剂', '阿哌沙班、利伐沙班、依度沙班：低中出血风险手术术前停 1 日，高出血风险停 2 日（手术当日均不服）'],
         ['达比加群', 'CrCl ≥50 mL/min 同上；CrCl <50 mL/min 低中危停 2 日、高危停 4 日'],
         ['恢复', '低中危术后 ≥24 h，高危术后 48–72 h，止血可靠后按原剂量；不用肝素桥接'],
-        ['椎管内麻醉', '治疗量 Xa 抑制剂停 72 h，达比加群按 CrCl 停 72–120 h；拔管后 ≥6 h 再给药'],
+        [
+          '椎管内麻醉',
+          '治疗量 Xa 抑制剂停 72 h，达比加群按 CrCl 停 72–120 h；拔除硬膜外导管后，治疗量 ≥24 h、低剂量（预防量）≥6 h 再给药',
+        ],
       ],
-      source: 'CHEST 围术期抗栓指南 2022；PAUSE 研究 2019；ASRA 区域麻醉与抗栓指南 2018',
+      source: 'CHEST 围术期抗栓指南 2022；PAUSE 研究 2019；ASRA 区域麻醉与抗栓指南 2025',
     },
     {
       code: 'antiplatelet',

@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 import { VENOUS_THROMBOEMBOLISM } from './venousThromboembolism';
 
-const [wellsDvt, wellsPe, perc, geneva, padua, spesi] = VENOUS_THROMBOEMBOLISM;
+const { tool } = testing(VENOUS_THROMBOEMBOLISM);
+const wellsDvt = tool('wells_dvt');
+const wellsPe = tool('wells_pe');
+const perc = tool('perc');
+const geneva = tool('geneva');
+const padua = tool('padua');
+const spesi = tool('spesi');
 
-const over = (tool: ClinicalTool | undefined, code: string, values: ToolValues) =>
-  tool?.compute({ ...Object.fromEntries(tool.inputs.map(input => [input.key, code])), ...values });
+const over = (score: ClinicalTool, code: string, values: ToolValues) =>
+  score.compute({ ...Object.fromEntries(score.inputs.map(input => [input.key, code])), ...values });
 
 test.each([
   [{ alt: '-2' }, -2, 'ok', '低度可能', 'DVT 不太可能（unlikely）'],

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
 import { PREGNANCY_AND_BIRTH } from './pregnancyAndBirth';
 
-const [crlGa, bishop, apgar] = PREGNANCY_AND_BIRTH;
+const { tool } = testing(PREGNANCY_AND_BIRTH);
+const crlGa = tool('crl_ga');
+const bishop = tool('bishop');
+const apgar = tool('apgar');
 
 test.each([
   ['45', '11周2天', '79 天', 'info'],
@@ -11,7 +15,7 @@ test.each([
   ['95', '14周6天', '104 天', 'info'],
   ['95.1', '14周6天', '104 天', 'warn'],
 ])('a crown-rump length of %s mm is %s', (crl, value, days, level) => {
-  expect(crlGa?.compute({ crl })).toMatchObject({ primary: { value }, level, lines: [{ v: days }] });
+  expect(crlGa.compute({ crl })).toMatchObject({ primary: { value }, level, lines: [{ v: days }] });
 });
 
 test.each([
@@ -20,7 +24,7 @@ test.each([
   ['33101', '8', 'ok', '≥8 分'],
 ])('Bishop of %s is %s', (points, value, level, range) => {
   const [dil, eff, sta, con, pos] = points;
-  expect(bishop?.compute({ dil, eff, sta, con, pos })).toMatchObject({
+  expect(bishop.compute({ dil, eff, sta, con, pos })).toMatchObject({
     primary: { value, unit: '/13' },
     level,
     lines: [{ v: range }],
@@ -34,7 +38,7 @@ test.each([
   ['21000', 3, 'high', '重度抑制（0–3）'],
 ])('Apgar of %s is %d', (points, value, level, reading) => {
   const [hr, resp, tone, reflex, color] = points;
-  expect(apgar?.compute({ hr, resp, tone, reflex, color })).toMatchObject({
+  expect(apgar.compute({ hr, resp, tone, reflex, color })).toMatchObject({
     primary: { value },
     level,
     lines: [{ v: reading }],
