@@ -10,7 +10,7 @@ afterAll(() => app.close());
 
 const button = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true });
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
-const reads = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
 test('a result follows every key, goes into the chart and stays in the records', async () => {
   const { page, context } = await app.open('/tool/egfr');
@@ -56,4 +56,20 @@ test('the result stays in sight above the keyboard', async () => {
   await button(page, '查看结果').getByText('eGFR 72.7').waitFor();
   await page.getByLabel('年龄').fill('70');
   await button(page, '查看结果').getByText('eGFR 68.3').waitFor();
+});
+
+test('a comma is read with the whole number, and open questions stand beside the verdict', async () => {
+  const { page } = await app.open('/tool/apap_safety');
+  await page.getByLabel('体重').fill('60');
+  await page.getByLabel('急性摄入总量').pressSequentially('12,000');
+  await reads(page, /200\smg\/kg（达中毒阈值）/);
+  await page.getByLabel('体重').fill('6-0');
+  await button(page, '计算').click();
+  await reads(page, '「体重」填的不是一个数字');
+
+  await page.goto(`/tool/gbs?v=${encodeURIComponent('{"sex":"M","urea":5,"hb":140,"sbp":120}')}`);
+  await button(page, '查看结果')
+    .getByText(/尚有\s5\s项未选/)
+    .click();
+  await reads(page, '选完后结果可能改变');
 });
