@@ -1,7 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
 import { mdToPlain } from '#/agents/client/answerText';
-import { Card, Txt } from '#/core/controls';
-import { useTheme } from '#/core/theme/theme';
+import { Card, Line, TextLink, Txt } from '#/core/controls';
 import type { DailyItem } from './dailyItem';
 import { hasSource, openNote, openSource } from './openDaily';
 import { type DailyOptions, useDaily } from './useDaily';
@@ -18,16 +16,15 @@ type DailyKnowledgeCardProps = DailyOptions & { compact?: boolean };
 /** Today's note near the top of a screen; takes no room when there is none. */
 export function DailyKnowledgeCard({ compact = false, ...options }: DailyKnowledgeCardProps) {
   const daily = useDaily(options);
-  const { muted, primary } = useTheme();
   if (daily.state === 'empty') return null;
   if (daily.state === 'ready') return <Note item={daily.item} compact={compact} />;
   return (
-    <Card style={styles.card} onPress={daily.state === 'failed' ? daily.retry : undefined}>
+    <Card gap={6} onPress={daily.state === 'failed' ? daily.retry : undefined}>
       <Heading />
-      <Txt size={13} color={muted}>
+      <Txt kind="detail">
         {{ loading: READING, withdrawn: WITHDRAWN, failed: NOT_WRITTEN }[daily.state]}
         {daily.state === 'failed' ? (
-          <Txt size={13} weight="600" color={primary}>
+          <Txt kind="label" color="primary">
             {RETRY}
           </Txt>
         ) : null}
@@ -37,56 +34,41 @@ export function DailyKnowledgeCard({ compact = false, ...options }: DailyKnowled
 }
 
 function Heading() {
-  const { primary } = useTheme();
   return (
-    <Txt size={12.5} weight="700" color={primary}>
+    <Txt kind="label" color="primary">
       {DAILY_HEADING}
     </Txt>
   );
 }
 
 function Note({ item, compact }: { item: DailyItem; compact: boolean }) {
-  const { sub, muted, primary } = useTheme();
   const summary = mdToPlain(item.summary);
   const subject = [item.specialty, item.subspecialty].filter(Boolean).join(' · ');
   return (
-    <Card style={styles.card} onPress={() => openNote(item)}>
+    <Card gap={6} onPress={() => openNote(item)}>
       <Heading />
-      <Txt size={compact ? 15 : 17} weight="700" lines={2}>
+      <Txt kind={compact ? 'strong' : 'heading'} lines={2}>
         {item.title}
       </Txt>
       {summary ? (
-        <Txt size={13.5} color={sub} lines={compact ? 2 : 3}>
+        <Txt kind="detail" lines={compact ? 2 : 3}>
           {summary}
         </Txt>
       ) : null}
-      <View style={styles.row}>
-        <Txt size={12} color={muted} lines={1} style={styles.subject}>
+      <Line>
+        <Txt kind="caption" lines={1} grow>
           {subject && `${subject} · AI专家说`}
         </Txt>
-        <Txt size={13} weight="600" color={primary}>
+        <Txt kind="label" color="primary">
           展开阅读 →
         </Txt>
-      </View>
+      </Line>
       {hasSource(item) ? (
-        <Pressable role="link" hitSlop={7} onPress={() => openSource(item)} style={styles.link}>
-          <Txt size={13} color={primary}>
-            查看原始知识点
-          </Txt>
-        </Pressable>
+        <Line>
+          <TextLink role="link" label="查看原始知识点" onPress={() => openSource(item)} />
+        </Line>
       ) : null}
-      {item.disclaimer ? (
-        <Txt size={11.5} color={muted}>
-          {item.disclaimer}
-        </Txt>
-      ) : null}
+      {item.disclaimer ? <Txt kind="caption">{item.disclaimer}</Txt> : null}
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { gap: 6 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  subject: { flex: 1 },
-  link: { alignSelf: 'flex-start', paddingVertical: 6 },
-});

@@ -1,12 +1,12 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import type { AgentDef } from '#/agents/registry/types';
-import { Icon, Txt } from '#/core/controls';
+import { Column, IconTile, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
 /** Half a row wide; opens the agent. `mine` marks the agent of the doctor's own specialty. */
 export function AgentTile({ agent, mine }: { agent: AgentDef; mine: boolean }) {
-  const { card, line, muted, primary, primaryInk, primaryPale } = useTheme();
+  const { card, line, primary, primaryPale } = useTheme();
   const router = useRouter();
   return (
     <Pressable
@@ -21,17 +21,15 @@ export function AgentTile({ agent, mine }: { agent: AgentDef; mine: boolean }) {
         pressed && { opacity: 0.75 },
       ]}
     >
-      <View style={[styles.icon, { backgroundColor: mine ? card : primaryPale }]}>
-        <Icon name={agent.icon} size={18} color={primary} />
-      </View>
-      <View style={styles.texts}>
-        <Txt size={14} weight="600" lines={1}>
+      <IconTile icon={agent.icon} tone={mine ? { bg: card, fg: primary } : undefined} />
+      <Column grow gap={0}>
+        <Txt weight="600" lines={1}>
           {agent.name}
         </Txt>
-        <Txt size={12} color={mine ? primaryInk : muted} lines={1}>
+        <Txt kind="caption" color={mine ? 'primaryInk' : 'sub'} lines={1}>
           {mine ? '我的专业' : agent.depts}
         </Txt>
-      </View>
+      </Column>
     </Pressable>
   );
 }
@@ -47,6 +45,4 @@ const styles = StyleSheet.create({
     padding: 10,
     borderRadius: radius.md,
   },
-  icon: { width: 34, height: 34, borderRadius: radius.sm, alignItems: 'center', justifyContent: 'center' },
-  texts: { flex: 1 },
 });

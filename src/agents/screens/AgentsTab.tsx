@@ -1,30 +1,21 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
 import { AGENT_GROUPS, searchAgents } from '#/agents/registry/groups';
 import { ALL_AGENTS } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
-import { Empty, SearchBar, SectionHeader, StatusShade, Txt } from '#/core/controls';
-import { useTheme } from '#/core/theme/theme';
+import { Actions, Column, Empty, Page, PageTitle, Screen, SearchBar, Txt } from '#/core/controls';
 import { AgentTile } from './AgentTile';
 
 /** The day's knowledge point and every agent by specialty group, with a search over them. */
 export function AgentsTab() {
   const [query, setQuery] = useState('');
-  const { bg } = useTheme();
-  const { top } = useSafeAreaInsets();
   const found = searchAgents(query);
 
   return (
-    <View style={[styles.screen, { backgroundColor: bg }]}>
-      <StatusShade />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingTop: top + 14 }]}
-      >
-        <SectionHeader title="懂你科室的工作助手" />
+    <Screen>
+      <Page>
+        <PageTitle title="懂你科室的工作助手" />
         <SearchBar
           value={query}
           onChangeText={setQuery}
@@ -46,31 +37,21 @@ export function AgentsTab() {
             sub="换个说法试试，比如科室名、亚专业或疾病方向。"
           />
         )}
-      </ScrollView>
-    </View>
+      </Page>
+    </Screen>
   );
 }
 
 function AgentList({ heading, agents }: { heading: string; agents: readonly AgentDef[] }) {
-  const { muted } = useTheme();
   const { chosen, agent: own } = useSpecialty();
   return (
-    <View style={styles.list}>
-      <Txt size={12.5} color={muted}>
-        {heading}
-      </Txt>
-      <View style={styles.tiles}>
+    <Column>
+      <Txt kind="caption">{heading}</Txt>
+      <Actions>
         {agents.map(agent => (
           <AgentTile key={agent.id} agent={agent} mine={chosen && agent === own} />
         ))}
-      </View>
-    </View>
+      </Actions>
+    </Column>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  content: { gap: 14, paddingHorizontal: 16, paddingBottom: 24 },
-  list: { gap: 8 },
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-});

@@ -8,14 +8,11 @@ type SpecGridProps = { held: string; onPick: (id: string) => void };
 
 /** Every specialty under its group. */
 export function SpecGrid({ held, onPick }: SpecGridProps) {
-  const { muted } = useTheme();
   return (
     <View role="radiogroup" style={styles.groups}>
       {SPEC_GROUPS.map(({ group, packs }) => (
         <View key={group} style={styles.group}>
-          <Txt size={12.5} color={muted}>
-            {group}
-          </Txt>
+          <Txt kind="caption">{group}</Txt>
           <View style={styles.tiles}>
             {packs.map(pack => (
               <SpecTile key={pack.id} pack={pack} held={pack.id === held} onPick={onPick} />
@@ -30,7 +27,7 @@ export function SpecGrid({ held, onPick }: SpecGridProps) {
 type SpecTileProps = { pack: SpecialtyPack; held: boolean; onPick: (id: string) => void };
 
 function SpecTile({ pack, held, onPick }: SpecTileProps) {
-  const { card, line, primary, primaryPale, primaryInk, ink } = useTheme();
+  const { card, line, primary, primaryPale } = useTheme();
   return (
     <Pressable
       role="radio"
@@ -44,12 +41,12 @@ function SpecTile({ pack, held, onPick }: SpecTileProps) {
       ]}
     >
       <Txt size={17}>{pack.icon}</Txt>
-      <Txt size={14} weight={held ? '700' : '400'} color={held ? primaryInk : ink} style={styles.name}>
+      <Txt kind="detail" weight={held ? '700' : '400'} color={held ? 'primaryInk' : 'ink'} style={styles.name}>
         {pack.name}
       </Txt>
       {held ? (
         <View style={[styles.mark, { backgroundColor: card }]}>
-          <Icon name="checkmark-circle" size={18} color={primary} />
+          <Icon name="checkmark-circle" size={18} color="primary" />
         </View>
       ) : null}
     </Pressable>

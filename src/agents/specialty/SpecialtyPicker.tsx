@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { Button, Chip, Txt } from '#/core/controls';
+import { StyleSheet, View } from 'react-native';
+import { Button, Chips, Page, Txt } from '#/core/controls';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { PackMode } from '#/core/specialtyPacks/types';
 import { useTheme } from '#/core/theme/theme';
@@ -35,7 +35,6 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
   const [choice, setChoice] = useState(initial);
   const [position, setPosition] = useState(0);
   const [finishing, setFinishing] = useState(false);
-  const { muted } = useTheme();
 
   const steps = stepsOf(choice);
   const at = Math.min(position, steps.length - 1);
@@ -57,24 +56,24 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
   const bodies: Record<Step, () => ReactNode> = {
     spec: () => <SpecGrid held={choice.specialty} onPick={id => setChoice(now => pickSpecialty(now, id))} />,
     dept: () => (
-      <Choices
+      <Chips
         options={agent?.tax.depts ?? []}
-        held={[choice.dept]}
-        onPress={key => setChoice(now => ({ ...now, dept: now.dept === key ? '' : key }))}
+        value={choice.dept}
+        onChange={key => setChoice(now => ({ ...now, dept: now.dept === key ? '' : key }))}
       />
     ),
     subs: () => (
-      <Choices
+      <Chips
         options={offeredSubs(choice)}
-        held={choice.subs}
-        onPress={key => setChoice(now => toggleSub(now, key))}
+        value={choice.subs}
+        onChange={key => setChoice(now => toggleSub(now, key))}
       />
     ),
     title: () => (
-      <Choices
+      <Chips
         options={agent?.tax.titles ?? []}
-        held={[choice.title]}
-        onPress={key => setChoice(now => ({ ...now, title: now.title === key ? '' : key }))}
+        value={choice.title}
+        onChange={key => setChoice(now => ({ ...now, title: now.title === key ? '' : key }))}
       />
     ),
   };
@@ -102,18 +101,14 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
         at={at}
       />
       <View style={styles.head}>
-        <Txt size={20} weight="700">
-          {texts[step].heading}
-        </Txt>
+        <Txt kind="title">{texts[step].heading}</Txt>
         {texts[step].lines.map(line => (
-          <Txt key={line} size={13} color={muted}>
+          <Txt kind="detail" key={line}>
             {line}
           </Txt>
         ))}
       </View>
-      <ScrollView key={step} style={styles.body} contentContainerStyle={styles.bodyContent}>
-        {bodies[step]()}
-      </ScrollView>
+      <Page key={step}>{bodies[step]()}</Page>
       <View style={styles.buttons}>
         {at > 0 ? (
           <Button kind="ghost" label="上一步" onPress={() => setPosition(at - 1)} />
@@ -126,7 +121,7 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
           disabled={!choice.specialty || finishing}
           loading={finishing}
           onPress={last ? finish : () => setPosition(at + 1)}
-          style={styles.main}
+          grow
         />
       </View>
     </View>
@@ -134,32 +129,16 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
 }
 
 function Progress({ labels, at }: { labels: readonly string[]; at: number }) {
-  const { primary, line, muted } = useTheme();
+  const { primary, line } = useTheme();
   return (
     <View style={styles.progress}>
       {labels.map((label, index) => (
         <View key={label} style={styles.segment}>
           <View style={[styles.bar, { backgroundColor: index <= at ? primary : line }]} />
-          <Txt size={12} weight={index === at ? '700' : '400'} color={index === at ? primary : muted} center>
+          <Txt kind={index === at ? 'label' : 'caption'} color={index === at ? 'primary' : 'sub'} center>
             {label}
           </Txt>
         </View>
-      ))}
-    </View>
-  );
-}
-
-type ChoicesProps = {
-  options: readonly { key: string; label: string }[];
-  held: readonly string[];
-  onPress: (key: string) => void;
-};
-
-function Choices({ options, held, onPress }: ChoicesProps) {
-  return (
-    <View style={styles.chips}>
-      {options.map(({ key, label }) => (
-        <Chip key={key} label={label} active={held.includes(key)} onPress={() => onPress(key)} />
       ))}
     </View>
   );
@@ -170,10 +149,6 @@ const styles = StyleSheet.create({
   progress: { flexDirection: 'row', gap: 6, paddingHorizontal: 16, paddingTop: 10 },
   segment: { flex: 1, gap: 4 },
   bar: { height: 4, borderRadius: 2 },
-  head: { gap: 6, paddingHorizontal: 16, paddingVertical: 12 },
-  body: { flex: 1 },
-  bodyContent: { paddingHorizontal: 16, paddingBottom: 20 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  head: { gap: 6, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 4 },
   buttons: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
-  main: { flex: 1 },
 });

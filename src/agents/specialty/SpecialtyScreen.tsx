@@ -1,14 +1,11 @@
-import { View } from 'react-native';
-import { ScreenTitle } from '#/core/controls';
+import { Screen } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { usePrefs } from '#/core/store/StoreProvider';
-import { useTheme } from '#/core/theme/theme';
 import { NO_CHOICE, type SpecialtyChoice } from './choice';
 import { SpecialtyPicker } from './SpecialtyPicker';
 
 export function SpecialtyScreen() {
   const { prefs, setPrefs } = usePrefs();
-  const { bg } = useTheme();
 
   const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
     leave();
@@ -20,13 +17,12 @@ export function SpecialtyScreen() {
   };
 
   return (
-    <View style={{ flex: 1, backgroundColor: bg }}>
-      <ScreenTitle title="我的专业（可选）" />
+    <Screen title="我的专业（可选）">
       <SpecialtyPicker
         initial={{ specialty: prefs.specialty, dept: prefs.specDept, subs: prefs.specSubs, title: prefs.specTitle }}
         onDone={leaveWith}
         onClear={() => leaveWith(NO_CHOICE)}
       />
-    </View>
+    </Screen>
   );
 }

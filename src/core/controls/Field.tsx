@@ -3,6 +3,7 @@ import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
 import { type Color, markColor } from '#/core/theme/colors';
 import { radius, useTheme } from '#/core/theme/theme';
+import { Line } from './layout';
 import { Txt } from './Txt';
 
 // Android's "decimal-pad" has no minus sign, which a base excess needs; its "numeric" is the same pad with one.
@@ -11,6 +12,8 @@ const NUMBER_PAD = Platform.OS === 'android' ? 'numeric' : 'decimal-pad';
 type FieldProps = ComponentProps<typeof TextInput> & {
   ref?: Ref<TextInput>;
   label?: string;
+  /** A word beside the label. */
+  note?: string;
   hint?: string;
   /** Stands in the box, after what is typed. */
   unit?: string;
@@ -23,7 +26,7 @@ type FieldProps = ComponentProps<typeof TextInput> & {
 };
 
 /** A labelled text input that the keyboard avoider keeps in view, label and hint included. */
-export function Field({ label, hint, unit, numeric, tint, grow, style, ...input }: FieldProps) {
+export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...input }: FieldProps) {
   const palette = useTheme();
   const [focused, setFocused] = useState(false);
   const block = useRef<View>(null);
@@ -31,7 +34,7 @@ export function Field({ label, hint, unit, numeric, tint, grow, style, ...input 
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
     <View ref={block} collapsable={false} style={[styles.block, grow && styles.grow]}>
-      {label ? <Txt kind="label">{label}</Txt> : null}
+      {label ? <FieldLabel label={label} note={note} /> : null}
       <View
         style={[
           styles.box,
@@ -71,8 +74,20 @@ export function Field({ label, hint, unit, numeric, tint, grow, style, ...input 
   );
 }
 
+export function FieldLabel({ label, note }: { label: string; note?: string }) {
+  return (
+    <Line>
+      <Txt kind="detail" weight="600" style={styles.label}>
+        {label}
+      </Txt>
+      {note ? <Txt kind="caption">{note}</Txt> : null}
+    </Line>
+  );
+}
+
 const styles = StyleSheet.create({
   block: { gap: 6 },
+  label: { flexShrink: 1 },
   grow: { flex: 1, minWidth: 0 },
   box: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: radius.sm },
   input: {

@@ -11,7 +11,7 @@ export { Empty } from './Empty';
 export { type Entry, EntryTiles } from './EntryTiles';
 export { ErrorState } from './ErrorState';
 export { FavoriteStar } from './FavoriteStar';
-export { Field } from './Field';
+export { Field, FieldLabel } from './Field';
 export { Chevron, Icon } from './Icon';
 export { IconButton } from './IconButton';
 export { IconTile } from './IconTile';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { ActivityIndicator, Modal, Pressable, StyleSheet, View } from 'react-native';
-import { Txt } from '#/core/controls';
-import { radius, useTheme } from '#/core/theme/theme';
+import { ActivityIndicator } from 'react-native';
+import { Button, Sheet } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
 import { EmbeddedPage } from '#/platform/EmbeddedPage';
 import type { EmbeddedPageHandle } from '#/platform/EmbeddedPage.types';
 import { outcomeOf, type PosterJob } from './posterScript';
@@ -14,7 +14,7 @@ const SECOND_TRY = 300;
 
 /** Runs a job behind a waiting card and reports how it ended, once. */
 export function PosterRun({ job, onEnd }: { job: PosterJob; onEnd: (outcome: PosterOutcome) => void }) {
-  const { card, primary, overlay } = useTheme();
+  const { primary } = useTheme();
   const page = useRef<EmbeddedPageHandle>(null);
   const ended = useRef(false);
 
@@ -23,6 +23,7 @@ export function PosterRun({ job, onEnd }: { job: PosterJob; onEnd: (outcome: Pos
     ended.current = true;
     onEnd(outcome);
   };
+  const cancel = () => end('cancelled');
   const giveUp = useEffectEvent(() => end('failed'));
 
   useEffect(() => {
@@ -31,46 +32,30 @@ export function PosterRun({ job, onEnd }: { job: PosterJob; onEnd: (outcome: Pos
   }, []);
 
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      onRequestClose={() => end('cancelled')}
+    <Sheet
+      place="center"
+      title="正在生成长图…"
+      onClose={cancel}
+      actions={<Button grow kind="ghost" label="取消" onPress={cancel} />}
     >
-      <View style={[styles.backdrop, { backgroundColor: overlay }]}>
-        <View style={[styles.card, { backgroundColor: card }]}>
-          <ActivityIndicator color={primary} />
-          <Txt size={14.5}>正在生成长图…</Txt>
-          <Pressable role="button" hitSlop={12} onPress={() => end('cancelled')}>
-            <Txt size={14} weight="600" color={primary}>
-              取消
-            </Txt>
-          </Pressable>
-          <EmbeddedPage
-            ref={page}
-            hidden={{ width: 360, height: 640 }}
-            source={job.source}
-            scriptBefore={job.before}
-            scriptAfter={job.script}
-            userAgentSuffix="NornwickApp/1.0"
-            onLoad={() => void setTimeout(() => page.current?.run(job.script), SECOND_TRY)}
-            onMessage={message => {
-              const outcome = outcomeOf(message);
-              if (outcome) end(outcome);
-            }}
-            onError={() => end('failed')}
-            onHttpError={status => {
-              if (status >= 500) end('failed');
-            }}
-          />
-        </View>
-      </View>
-    </Modal>
+      <ActivityIndicator color={primary} />
+      <EmbeddedPage
+        ref={page}
+        hidden={{ width: 360, height: 640 }}
+        source={job.source}
+        scriptBefore={job.before}
+        scriptAfter={job.script}
+        userAgentSuffix="NornwickApp/1.0"
+        onLoad={() => void setTimeout(() => page.current?.run(job.script), SECOND_TRY)}
+        onMessage={message => {
+          const outcome = outcomeOf(message);
+          if (outcome) end(outcome);
+        }}
+        onError={() => end('failed')}
+        onHttpError={status => {
+          if (status >= 500) end('failed');
+        }}
+      />
+    </Sheet>
   );
 }
-
-const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
-  card: { minWidth: 200, alignItems: 'center', gap: 14, padding: 24, borderRadius: radius.lg },
-});

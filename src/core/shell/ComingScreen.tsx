@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Empty, ScreenTitle } from '#/core/controls';
+import { Empty, Screen } from '#/core/controls';
 
 const Coming = ({ title }: { title: string }) => (
   <View style={styles.screen}>
@@ -9,10 +9,9 @@ const Coming = ({ title }: { title: string }) => (
 
 /** What a route shows until its screen exists. */
 export const coming = (title: string) => () => (
-  <>
-    <ScreenTitle title={title} />
+  <Screen title={title}>
     <Coming title={title} />
-  </>
+  </Screen>
 );
 
 /** The same for a tab, which has no header. */

@@ -25,11 +25,12 @@ const POINTS = [
 /** Covers the app until its terms are accepted; the back action leaves it open. */
 export function DisclaimerGate() {
   const { prefs, setPrefs } = usePrefs();
-  const { bg, sub, muted, primary } = useTheme();
+  const { bg, primary } = useTheme();
   const insets = useSafeAreaInsets();
   return (
     <Modal
       visible={!prefs.acceptedDisclaimer}
+      aria-label="使用须知"
       animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
@@ -40,30 +41,24 @@ export function DisclaimerGate() {
         contentContainerStyle={[styles.column, { paddingTop: insets.top + 48, paddingBottom: insets.bottom + 24 }]}
       >
         <Image source={logo} style={styles.logo} />
-        <Txt size={28} weight="800" style={styles.name}>
+        <Txt kind="title" style={styles.name}>
           Nornwick
         </Txt>
-        <Txt size={16} color={sub}>
-          医生的同行社区，也是床旁最顺手的工具箱。
-        </Txt>
+        <Txt color="sub">医生的同行社区，也是床旁最顺手的工具箱。</Txt>
         <View style={styles.points}>
           {POINTS.map(({ title, text }) => (
             <View key={title} style={styles.point}>
               <View style={[styles.bar, { backgroundColor: primary }]} />
               <View style={styles.texts}>
-                <Txt size={15.5} weight="700">
-                  {title}
-                </Txt>
-                <Txt size={14} color={sub}>
-                  {text}
-                </Txt>
+                <Txt kind="strong">{title}</Txt>
+                <Txt kind="detail">{text}</Txt>
               </View>
             </View>
           ))}
         </View>
         <View style={styles.space} />
         <Button label="我是医务/科研人员，开始使用" onPress={() => setPrefs({ acceptedDisclaimer: true })} />
-        <Txt size={12} color={muted} center style={styles.footer}>
+        <Txt kind="caption" center style={styles.footer}>
           {`继续即表示同意 ${SITE_HOST} 的免责声明与隐私政策`}
         </Txt>
       </ScrollView>

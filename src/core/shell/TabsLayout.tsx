@@ -19,7 +19,7 @@ const BAR_HEIGHT = 56;
 const LABEL_HEIGHT = 14;
 
 export function TabsLayout() {
-  const { primary, muted, card, line, bg } = useTheme();
+  const { primary, sub, muted, card, line, bg } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { fontScale } = useWindowDimensions();
   const height = BAR_HEIGHT + LABEL_HEIGHT * Math.max(0, fontScale - 1) + bottom;
@@ -28,7 +28,7 @@ export function TabsLayout() {
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: primary,
-        tabBarInactiveTintColor: muted,
+        tabBarInactiveTintColor: sub,
         tabBarLabelStyle: { fontSize: 10.5, fontWeight: '600' },
         tabBarStyle: { backgroundColor: card, borderTopColor: line, height },
         sceneStyle: { backgroundColor: bg },

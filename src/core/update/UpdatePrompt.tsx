@@ -1,7 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
-import { Button, Txt } from '#/core/controls';
-import { radius, useTheme } from '#/core/theme/theme';
+import { Button, Column, Line, ProgressBar, Sheet, Txt } from '#/core/controls';
 import { overTheAir } from '#/platform/overTheAir';
 import {
   cancelDownload,
@@ -47,87 +45,43 @@ function progressOf({ phase, written, total }: UpdateState): string {
 }
 
 function ReleaseDialog({ release, update }: { release: ReleaseInfo; update: UpdateState }) {
-  const { card, sub, muted, danger, primary, bgAlt } = useTheme();
   const { phase, forced, written, total, error } = update;
-  const notes = release.notes.map(note => `• ${note}`);
   const downloading = phase === 'downloading';
-  const percent = phase === 'ready' ? 100 : percentOf(written, total);
-
+  const later = forced || downloading ? undefined : snoozeRelease;
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      onRequestClose={() => {
-        if (!forced && !downloading) snoozeRelease();
-      }}
-    >
-      <View style={styles.backdrop}>
-        <View style={[styles.card, { backgroundColor: card }]}>
-          <Txt size={18} weight="800">
-            {`发现新版本 ${release.version}`}
-          </Txt>
-          <Txt size={14} color={sub}>
-            {leadOf(release, forced)}
-          </Txt>
-          {notes.length ? (
-            <ScrollView style={styles.notes} contentContainerStyle={styles.noteList}>
-              {notes.map((note, index) => (
-                <Txt key={index} size={13.5} color={sub}>
-                  {note}
-                </Txt>
-              ))}
-            </ScrollView>
-          ) : null}
+    <Sheet
+      place="center"
+      title={`发现新版本 ${release.version}`}
+      onClose={later}
+      actions={
+        <Column grow gap={12}>
           {downloading || phase === 'ready' ? (
-            <View style={styles.progress}>
-              <View
-                role="progressbar"
-                aria-valuenow={percent}
-                aria-valuemin={0}
-                aria-valuemax={100}
-                style={[styles.bar, { backgroundColor: bgAlt }]}
-              >
-                <View style={[styles.bar, { backgroundColor: primary, width: `${percent}%` }]} />
-              </View>
-              <Txt size={12.5} color={muted}>
-                {progressOf(update)}
-              </Txt>
-            </View>
+            <Column gap={6}>
+              <ProgressBar label="下载进度" fraction={downloading ? percentOf(written, total) / 100 : 1} />
+              <Txt kind="caption">{progressOf(update)}</Txt>
+            </Column>
           ) : null}
           {error ? (
-            <Txt size={13} color={danger}>
+            <Txt kind="detail" color="danger">
               {error}
             </Txt>
           ) : null}
-          <View style={styles.buttons}>
-            {downloading ? <Button small kind="ghost" label="取消下载" onPress={cancelDownload} /> : null}
-            {!downloading && !forced ? <Button small kind="ghost" label="稍后" onPress={snoozeRelease} /> : null}
-            {phase === 'ready' ? <Button small label="安装" onPress={installRelease} /> : null}
-            {phase === 'idle' ? <Button small label="立即升级" onPress={downloadRelease} /> : null}
-            {phase === 'error' ? <Button small label="重新下载" onPress={downloadRelease} /> : null}
-          </View>
-        </View>
-      </View>
-    </Modal>
+          <Line gap={10}>
+            {downloading ? <Button grow kind="ghost" label="取消下载" onPress={cancelDownload} /> : null}
+            {later ? <Button grow kind="ghost" label="稍后" onPress={later} /> : null}
+            {phase === 'ready' ? <Button grow label="安装" onPress={installRelease} /> : null}
+            {phase === 'idle' ? <Button grow label="立即升级" onPress={downloadRelease} /> : null}
+            {phase === 'error' ? <Button grow label="重新下载" onPress={downloadRelease} /> : null}
+          </Line>
+        </Column>
+      }
+    >
+      <Txt>{leadOf(release, forced)}</Txt>
+      <Column gap={4}>
+        {release.notes.map((note, index) => (
+          <Txt key={index} kind="detail">{`• ${note}`}</Txt>
+        ))}
+      </Column>
+    </Sheet>
   );
 }
-
-const styles = StyleSheet.create({
-  backdrop: { flex: 1, padding: 24, justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.38)' },
-  card: {
-    width: '100%',
-    maxWidth: 420,
-    maxHeight: '80%',
-    alignSelf: 'center',
-    padding: 20,
-    gap: 12,
-    borderRadius: radius.lg,
-  },
-  notes: { flexGrow: 0, maxHeight: 220 },
-  noteList: { gap: 4 },
-  progress: { gap: 6 },
-  bar: { height: 6, borderRadius: 3 },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 10 },
-});

@@ -1,24 +1,29 @@
 import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import {
+  Badge,
   Card,
+  Chevron,
   Chip,
+  ChipRow,
+  Column,
   type Entry,
   EntryTiles,
-  Icon,
+  IconTile,
+  Line,
+  Page,
+  PageTitle,
   Row,
+  Rows,
+  Screen,
   SearchBar,
-  SectionHeader,
-  StatusShade,
+  Section,
   Txt,
 } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useStore } from '#/core/store/StoreProvider';
-import { useTheme } from '#/core/theme/theme';
 import { interactions } from '#/platform/interactions';
 import { loadRegistry } from '#/tools/screen/useClinicalTool';
 import { type CatalogCounts, catalogCounts, clinicalGroups, toolMeta } from './catalogueIndex';
@@ -64,36 +69,24 @@ const entriesOf = ({ tools, guidelines, pathways, scenes }: CatalogCounts): Entr
 /** The doctor's door into the catalogue. */
 export function Clinical() {
   const [entries] = useState(() => entriesOf(catalogCounts()));
-  const { bg, muted } = useTheme();
-  const { top } = useSafeAreaInsets();
-
   // The calculators are there before the first one is opened, and it shows at once.
   useEffect(() => interactions.after(() => void loadRegistry().catch(() => {})), []);
 
   return (
-    <View style={[styles.screen, { backgroundColor: bg }]}>
-      <StatusShade />
-      <ScrollView contentContainerStyle={[styles.page, { paddingTop: top + 14 }]}>
-        <View>
-          <Txt size={26} weight="800">
-            临床
-          </Txt>
-          <Txt size={13} color={muted}>
-            床旁评分、指南决策与诊疗路径 · 本机计算，不上传
-          </Txt>
-        </View>
+    <Screen>
+      <Page>
+        <PageTitle title="临床" sub="床旁评分、指南决策与诊疗路径 · 本机计算，不上传" />
         <SearchBar value="" placeholder="搜工具、指南、路径，如 eGFR、脓毒症" onPress={() => router.push('/search')} />
         <SpecialtyCard />
         <EntryTiles entries={entries} />
         <ToolChips />
         <ToolGroups />
-      </ScrollView>
-    </View>
+      </Page>
+    </Screen>
   );
 }
 
 function SpecialtyCard() {
-  const { primary, primaryInk, primaryPale, muted } = useTheme();
   const { chosen, agent, subs } = useSpecialty();
   const selection = chosen && agent ? mySpecialtyTools(agent.id, subs) : null;
   const directions = selection?.mine.length
@@ -102,29 +95,27 @@ function SpecialtyCard() {
       ? ['本专业常用']
       : [];
   return (
-    <Card style={styles.specialty} onPress={() => router.push(chosen ? '/mytools' : '/specialty')}>
-      <View style={styles.specialtyRow}>
-        <View style={[styles.tile, { backgroundColor: primaryPale }]}>
-          <Icon name={(chosen && agent?.icon) || 'star-outline'} size={20} color={primary} />
-        </View>
-        <View style={styles.grow}>
-          <Txt weight="700" color={primary}>
+    <Card gap={10} onPress={() => router.push(chosen ? '/mytools' : '/specialty')}>
+      <Line gap={12}>
+        <IconTile icon={(chosen && agent?.icon) || 'star-outline'} size={38} />
+        <Column grow gap={0}>
+          <Txt kind="strong" color="primary">
             我的专业工具
           </Txt>
-          <Txt size={12.5} color={muted} lines={1}>
+          <Txt kind="caption" lines={1}>
             {selection
               ? `${selection.agent.name} · ${selection.count} 个常用评分/计算器`
               : '选好专业和亚专业，按方向整理工具'}
           </Txt>
-        </View>
-        <Icon name="chevron-forward" size={17} color={primary} />
-      </View>
+        </Column>
+        <Chevron />
+      </Line>
       {directions.length > 0 ? (
-        <View style={styles.chips}>
+        <ChipRow>
           {directions.slice(0, MAX_DIRECTIONS).map(label => (
-            <Chip key={label} small label={label} tone={{ bg: primaryPale, fg: primaryInk }} />
+            <Badge key={label} label={label} />
           ))}
-        </View>
+        </ChipRow>
       ) : null}
     </Card>
   );
@@ -135,62 +126,35 @@ function ToolChips() {
   const { favorites } = useStore().state;
   const pinned = favorites.filter(({ kind }) => kind === 'tool').slice(0, MAX_PINNED);
   const keys = pinned.length > 0 ? pinned.map(({ key }) => key) : FREQUENT_TOOLS;
+  const header = pinned.length > 0 ? { title: '我的常用' } : { title: '高频工具', sub: '在工具页点星标即可钉到这里' };
   return (
-    <View style={styles.section}>
-      {pinned.length > 0 ? (
-        <SectionHeader title="我的常用" />
-      ) : (
-        <SectionHeader title="高频工具" sub="在工具页点星标即可钉到这里" />
-      )}
-      <View style={styles.chips}>
+    <Section {...header}>
+      <ChipRow>
         {keys
           .flatMap(key => toolMeta(key) ?? [])
           .map(({ key, icon, short }) => (
             <Chip key={key} label={`${icon} ${short}`} onPress={() => goRef('tool', key)} />
           ))}
-      </View>
-    </View>
+      </ChipRow>
+    </Section>
   );
 }
 
 function ToolGroups() {
   const [groups] = useState(() => clinicalGroups().slice(0, MAX_GROUPS));
-  const { muted, faint } = useTheme();
   return (
-    <View style={styles.section}>
-      <SectionHeader title="按专科" action="全部" onAction={() => router.push(list('tools'))} />
-      <Card padded={false} style={styles.clip}>
-        {groups.map(({ group, items }, index) => (
+    <Section title="按专科" action="全部" onAction={() => router.push(list('tools'))}>
+      <Rows>
+        {groups.map(({ group, items }) => (
           <Row
             key={group}
             emoji={items[0]?.icon ?? '🩺'}
             title={group}
-            last={index === groups.length - 1}
+            value={String(items.length)}
             onPress={() => router.push(list('tools', group))}
-            right={
-              <View style={styles.count}>
-                <Txt size={13} color={muted}>
-                  {items.length}
-                </Txt>
-                <Icon name="chevron-forward" size={17} color={faint} />
-              </View>
-            }
           />
         ))}
-      </Card>
-    </View>
+      </Rows>
+    </Section>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  page: { gap: 16, paddingHorizontal: 16, paddingBottom: 32 },
-  grow: { flex: 1 },
-  clip: { overflow: 'hidden' },
-  section: { gap: 10, marginTop: 4 },
-  specialty: { gap: 10 },
-  specialtyRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  tile: { width: 38, height: 38, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  count: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-});

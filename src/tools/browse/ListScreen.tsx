@@ -1,11 +1,10 @@
 import { router } from 'expo-router';
-import { useDeferredValue, useRef, useState } from 'react';
-import { ScrollView, SectionList, StyleSheet, View } from 'react-native';
-import { Chip, Empty, ScreenTitle, SearchBar, Txt } from '#/core/controls';
+import { useDeferredValue, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CardRow, Chips, Column, Empty, GUTTER, List, Screen, SearchBar, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useTheme } from '#/core/theme/theme';
-import { CardRow } from './CardRow';
 import { CATALOGUE_LISTS, filterSections } from './catalogueLists';
 
 export function ListScreen() {
@@ -20,49 +19,26 @@ function CatalogueList({ kind, initialGroup }: { kind: string; initialGroup: str
   const [all] = useState(() => list?.read() ?? []);
   const [query, setQuery] = useState('');
   const [group, setGroup] = useState(initialGroup);
-  const { bg, muted } = useTheme();
   const wanted = useDeferredValue(query);
   const sections = filterSections(all, group, wanted);
   const count = sections.reduce((sum, { data }) => sum + data.length, 0);
+  const groups = ['', ...all.map(section => section.title)].map(key => ({ key, label: key || '全部' }));
 
   return (
-    <View style={styles.screen}>
-      <ScreenTitle title={initialGroup || title} />
-      <View style={styles.filters}>
+    <Screen title={initialGroup || title}>
+      <Column gap={10} style={styles.filters}>
         <SearchBar value={query} onChangeText={setQuery} placeholder={`在${title}中筛选`} />
-      </View>
-      {all.length > 1 ? (
-        <GroupChips groups={all.map(section => section.title)} selected={group} onSelect={setGroup} />
-      ) : null}
-      <Txt size={12.5} color={muted} style={styles.count}>{`${count} 项`}</Txt>
-      <SectionList
-        // What another filter finds is read from its top.
-        key={`${group} ${wanted}`}
-        sections={sections}
-        keyExtractor={row => `${row.kind}:${row.key}`}
-        initialNumToRender={20}
-        stickySectionHeadersEnabled
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.list}
-        renderSectionHeader={({ section }) =>
-          section.title && !group ? (
-            <Txt size={13} weight="700" color={muted} style={[styles.header, { backgroundColor: bg }]}>
-              {`${section.title} · ${section.data.length}`}
-            </Txt>
-          ) : null
-        }
-        renderItem={({ item, index, section }) => (
-          <CardRow
-            emoji={item.icon}
-            title={item.title}
-            sub={item.sub}
-            first={index === 0}
-            last={index === section.data.length - 1}
-            onPress={() => goRef(item.kind, item.key)}
-          />
-        )}
-        renderSectionFooter={() => <View style={styles.gap} />}
-        ListEmptyComponent={
+        {all.length > 1 ? <Chips scroll options={groups} value={group} onChange={setGroup} /> : null}
+        <Txt kind="caption">{`${count} 项`}</Txt>
+      </Column>
+      <List
+        items={sections.flatMap(section => itemsOf(section, !group))}
+        keyOf={item => item.key}
+        filter={`${group} ${wanted}`}
+        gap={0}
+        isHeading={item => 'heading' in item}
+        renderItem={item => ('heading' in item ? <Heading text={item.heading} /> : <EntryRow {...item.row} />)}
+        empty={
           <Empty
             icon="search-outline"
             title="没有匹配的条目"
@@ -72,46 +48,36 @@ function CatalogueList({ kind, initialGroup }: { kind: string; initialGroup: str
           />
         }
       />
-    </View>
+    </Screen>
   );
 }
 
-type GroupChipsProps = { groups: readonly string[]; selected: string; onSelect: (group: string) => void };
+type Group = ReturnType<typeof filterSections>[number];
+type EntryRowProps = { entry: Group['data'][number]; first: boolean; last: boolean };
+type Item = { key: string; heading: string } | { key: string; row: EntryRowProps };
 
-function GroupChips({ groups, selected, onSelect }: GroupChipsProps) {
-  const row = useRef<ScrollView>(null);
-  const [initial] = useState(selected);
+function itemsOf({ title, data }: Group, headed: boolean): Item[] {
+  const rows = data.map((entry, index) => ({
+    key: `${title} ${entry.kind}:${entry.key}`,
+    row: { entry, first: index === 0, last: index === data.length - 1 },
+  }));
+  return title && headed ? [{ key: title, heading: `${title} · ${data.length}` }, ...rows] : rows;
+}
+
+function Heading({ text }: { text: string }) {
+  const { bg } = useTheme();
   return (
-    <ScrollView
-      ref={row}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={styles.chipRow}
-      contentContainerStyle={styles.chips}
-    >
-      {['', ...groups].map(group => (
-        <View
-          key={group}
-          // The chip that the screen opens with may stand far to the right.
-          onLayout={({ nativeEvent: { layout } }) => {
-            if (group && group === initial) row.current?.scrollTo({ x: layout.x - 60, animated: false });
-          }}
-        >
-          <Chip label={group || '全部'} active={group === selected} onPress={() => onSelect(group)} />
-        </View>
-      ))}
-    </ScrollView>
+    <Txt kind="label" style={[styles.heading, { backgroundColor: bg }]}>
+      {text}
+    </Txt>
   );
+}
+
+function EntryRow({ entry: { icon, title, sub, kind, key }, ...place }: EntryRowProps) {
+  return <CardRow emoji={icon} title={title} sub={sub} {...place} onPress={() => goRef(kind, key)} />;
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  filters: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: 10 },
-  chipRow: { flexGrow: 0, flexShrink: 0 },
-  chips: { gap: 8, paddingHorizontal: 16, paddingBottom: 8 },
-  count: { paddingHorizontal: 18, paddingBottom: 8 },
-  list: { paddingHorizontal: 16, paddingBottom: 24 },
-  header: { paddingTop: 3, paddingBottom: 7, paddingHorizontal: 2 },
-  gap: { height: 12 },
+  filters: { paddingHorizontal: GUTTER, paddingTop: 4 },
+  heading: { paddingVertical: 8 },
 });

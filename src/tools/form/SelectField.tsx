@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Txt } from '#/core/controls';
+import { Segmented, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 import type { ToolInput } from '#/tools/types';
 
@@ -11,48 +11,29 @@ type SelectFieldProps = { f: ToolInput; value: string | undefined; onChange: (va
 /** Short choices side by side, others as a list. Pressing the selected choice takes it back. */
 export function SelectField({ f, value, onChange }: SelectFieldProps) {
   const { options = [], label } = f;
-  const segmented = options.length <= MOST_SEGMENTS && options.every(({ l }) => l.length <= LONGEST_SEGMENT);
-  const Choice = segmented ? Segment : RadioRow;
-  const { bgAlt, inputLine, input } = useTheme();
+  const { inputLine, input } = useTheme();
+  const press = (v: string) => onChange(v === value ? '' : v);
+  if (options.length <= MOST_SEGMENTS && options.every(({ l }) => l.length <= LONGEST_SEGMENT)) {
+    const segments = options.map(({ v, l }) => ({ key: v, label: l }));
+    return <Segmented label={label} options={segments} value={value} onChange={press} />;
+  }
   return (
     <View
       role="radiogroup"
       aria-label={label}
-      style={
-        segmented
-          ? [styles.track, { backgroundColor: bgAlt, borderColor: inputLine }]
-          : [styles.list, { backgroundColor: input, borderColor: inputLine }]
-      }
+      style={[styles.list, { backgroundColor: input, borderColor: inputLine }]}
     >
       {options.map(({ v, l }, index) => (
-        <Choice
-          key={`${v} ${l}`}
-          label={l}
-          selected={v === value}
-          first={index === 0}
-          onPress={() => onChange(v === value ? '' : v)}
-        />
+        <RadioRow key={`${v} ${l}`} label={l} selected={v === value} first={index === 0} onPress={() => press(v)} />
       ))}
     </View>
   );
 }
 
-type ChoiceProps = { label: string; selected: boolean; first: boolean; onPress: () => void };
+type RadioRowProps = { label: string; selected: boolean; first: boolean; onPress: () => void };
 
-function Segment({ label, selected, onPress }: ChoiceProps) {
-  const { scheme, card, primarySoft, primary, sub } = useTheme();
-  const raised = { backgroundColor: scheme === 'light' ? card : primarySoft, boxShadow: '0 1px 3px rgba(0,0,0,0.14)' };
-  return (
-    <Pressable role="radio" aria-checked={selected} onPress={onPress} style={[styles.segment, selected && raised]}>
-      <Txt size={13.5} weight={selected ? '700' : '500'} color={selected ? primary : sub} lines={2} center>
-        {label}
-      </Txt>
-    </Pressable>
-  );
-}
-
-function RadioRow({ label, selected, first, onPress }: ChoiceProps) {
-  const { line, lineStrong, primary, primaryPale, primaryInk, text } = useTheme();
+function RadioRow({ label, selected, first, onPress }: RadioRowProps) {
+  const { line, lineStrong, primary, primaryPale } = useTheme();
   return (
     <Pressable
       role="radio"
@@ -67,7 +48,7 @@ function RadioRow({ label, selected, first, onPress }: ChoiceProps) {
       <View style={[styles.ring, { borderColor: selected ? primary : lineStrong }]}>
         {selected && <View style={[styles.dot, { backgroundColor: primary }]} />}
       </View>
-      <Txt size={14} weight={selected ? '600' : '400'} color={selected ? primaryInk : text} style={styles.label}>
+      <Txt kind="detail" weight={selected ? '600' : '400'} color={selected ? 'primaryInk' : 'text'} grow>
         {label}
       </Txt>
     </Pressable>
@@ -75,16 +56,6 @@ function RadioRow({ label, selected, first, onPress }: ChoiceProps) {
 }
 
 const styles = StyleSheet.create({
-  track: { flexDirection: 'row', gap: 3, padding: 3, borderRadius: radius.sm, borderWidth: 1 },
-  segment: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 40,
-    paddingHorizontal: 2,
-    paddingVertical: 4,
-    borderRadius: radius.sm - 3,
-  },
   list: { overflow: 'hidden', borderRadius: radius.sm, borderWidth: 1 },
   row: {
     flexDirection: 'row',
@@ -96,5 +67,4 @@ const styles = StyleSheet.create({
   },
   ring: { width: 18, height: 18, borderRadius: 9, borderWidth: 1.5, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 9, height: 9, borderRadius: 5 },
-  label: { flex: 1 },
 });

@@ -1,6 +1,5 @@
 import { router } from 'expo-router';
-import { ScrollView, StyleSheet } from 'react-native';
-import { Button, Card, Notice, Txt } from '#/core/controls';
+import { Button, Card, Notice, Page, Txt } from '#/core/controls';
 import type { ClinicalTool } from '#/tools/types';
 import { DocumentPanel } from './DocumentPanel';
 import { ToolAbout } from './ToolAbout';
@@ -9,19 +8,14 @@ import { ToolAbout } from './ToolAbout';
 export function InteractiveTool({ tool, path }: { tool: ClinicalTool; path: string }) {
   const open = () => router.push({ pathname: '/web', params: { path, title: tool.short || tool.name } });
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <Page>
       <ToolAbout tool={tool} />
-      <Card style={styles.card}>
+      <Card gap={14}>
         <Txt center>这是交互式评估，需要逐项标记或上传图像。</Txt>
         <Button label="打开交互式评估" icon="open-outline" onPress={open} />
       </Card>
       {tool.note ? <Notice>{tool.note}</Notice> : null}
       <DocumentPanel toolKey={tool.key} />
-    </ScrollView>
+    </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { gap: 14, padding: 16, paddingBottom: 40 },
-  card: { gap: 14 },
-});

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Button, Notice, Txt } from '#/core/controls';
+import { Actions, Button, Notice, Prose, Txt } from '#/core/controls';
+import { typeset } from '#/core/text/typeset';
 import { radius, useTheme } from '#/core/theme/theme';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
 import type { CalcSuccess } from '#/tools/types';
@@ -14,7 +15,7 @@ const FIFTH = '33';
 type ResultCardProps = { result: CalcSuccess; onCopy: () => void; onSave: () => void; onAsk: () => void };
 
 export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
-  const { level: colors, levelPale, muted, text } = useTheme();
+  const { level: colors, levelPale } = useTheme();
   const level = shownLevel(result.level);
   const color = colors[level];
   const { primary, lines = [], interpret } = result;
@@ -23,7 +24,7 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
       {result.unanswered ? <Notice tone="warn">{openQuestionsWarning(result.unanswered)}</Notice> : null}
       {primary ? (
         <View style={styles.primary}>
-          <Txt size={13} weight="600" color={color}>
+          <Txt kind="label" color={level}>
             {primary.label || '结果'}
           </Txt>
           <Txt
@@ -33,10 +34,10 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
             selectable
             style={styles.value}
           >
-            {String(primary.value)}
+            {typeset(String(primary.value))}
             {primary.unit ? (
-              <Txt size={15} weight="600" color={color}>
-                {` ${primary.unit}`}
+              <Txt weight="600" color={level}>
+                {`\u00a0${primary.unit}`}
               </Txt>
             ) : null}
           </Txt>
@@ -49,26 +50,22 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
               key={`${index} ${k}`}
               style={[styles.line, (primary || index > 0) && { borderTopWidth: 1, borderTopColor: color + FIFTH }]}
             >
-              <Txt size={13} color={muted} style={styles.name}>
+              <Txt kind="detail" style={styles.name}>
                 {k}
               </Txt>
-              <Txt size={14} weight="600" selectable style={styles.text}>
+              <Prose weight="600" grow>
                 {String(v)}
-              </Txt>
+              </Prose>
             </View>
           ))}
         </View>
       ) : null}
-      {interpret ? (
-        <Txt size={13.5} color={text} selectable>
-          {interpret}
-        </Txt>
-      ) : null}
-      <View style={styles.actions}>
+      {interpret ? <Prose kind="detail">{interpret}</Prose> : null}
+      <Actions>
         <Button small label="复制入病历" icon="copy-outline" onPress={onCopy} />
         <Button small kind="ghost" label="存记录" icon="bookmark-outline" onPress={onSave} />
         <Button small kind="ghost" label="问同行" icon="chatbubbles-outline" onPress={onAsk} />
-      </View>
+      </Actions>
     </View>
   );
 }
@@ -77,8 +74,6 @@ const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: radius.md },
   primary: { gap: 2 },
   value: { fontVariant: ['tabular-nums'] },
-  line: { flexDirection: 'row', gap: 10, paddingVertical: 8 },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: 10, paddingVertical: 8 },
   name: { width: 104 },
-  text: { flex: 1 },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

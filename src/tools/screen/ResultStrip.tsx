@@ -24,7 +24,7 @@ export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress:
       onPress={onPress}
       style={[styles.strip, { backgroundColor: palette.levelPale[level], borderTopColor: color }]}
     >
-      <Txt size={15} weight="700" color={color} lines={1} style={styles.text}>
+      <Txt kind="strong" color={level} lines={1} grow>
         {resultSummary(result)}
       </Txt>
       <Icon name="chevron-down" size={18} color={color} />
@@ -42,5 +42,4 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     borderTopWidth: 1,
   },
-  text: { flex: 1 },
 });

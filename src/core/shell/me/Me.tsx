@@ -1,10 +1,23 @@
 import { type Href, router } from 'expo-router';
-import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { useAuth } from '#/core/auth/AuthProvider';
-import { Avatar, Button, Card, Row, SectionHeader, StatusShade, Txt } from '#/core/controls';
+import {
+  Avatar,
+  Button,
+  Card,
+  Column,
+  confirm,
+  Line,
+  type Option,
+  Page,
+  PageTitle,
+  Row,
+  Rows,
+  Screen,
+  Section,
+  Segmented,
+  Txt,
+} from '#/core/controls';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useNotices } from '#/core/notices/useNotices';
 import type { Doctor } from '#/core/server/records';
@@ -12,10 +25,8 @@ import { APP_VERSION, SITE_HOST } from '#/core/site/addresses';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
 import type { ThemeMode } from '#/core/store/storeState';
 import type { Glyph } from '#/core/theme/glyph';
-import { radius, useTheme } from '#/core/theme/theme';
 import { useAppUpdate } from '#/core/update/UpdatePrompt';
 import { build } from '#/platform/build';
-import { dialog } from '#/platform/dialog';
 import { isSiteAdmin, SITE_ADMIN_LINKS } from './siteAdmin';
 import { pressVersion, versionText } from './version';
 
@@ -39,125 +50,86 @@ const SITE_PAGES: readonly Entry[] = [
   { icon: 'information-circle-outline', title: '关于我们', open: viewerRoute('/guanyuwomen', '关于我们') },
 ];
 
-const THEMES: readonly { mode: ThemeMode; label: string }[] = [
-  { mode: 'system', label: '跟随系统' },
-  { mode: 'light', label: '浅色' },
-  { mode: 'dark', label: '深色' },
+const THEMES: readonly Option<ThemeMode>[] = [
+  { key: 'system', label: '跟随系统' },
+  { key: 'light', label: '浅色' },
+  { key: 'dark', label: '深色' },
 ];
 
 export function Me() {
   const { doctor, account, logout } = useAuth();
-  const { muted } = useTheme();
-  const { top } = useSafeAreaInsets();
 
-  function confirmLogout() {
-    dialog.alert('退出登录', '退出后仍可使用临床工具与科研 Labs。', [
-      { text: '取消', style: 'cancel' },
-      { text: '退出', style: 'destructive', onPress: () => void logout().catch(() => {}) },
-    ]);
+  async function confirmLogout() {
+    if (await confirm('退出登录', '退出后仍可使用临床工具与科研 Labs。', '退出')) await logout().catch(() => {});
   }
 
   return (
-    <View style={styles.screen}>
-      <StatusShade />
-      <ScrollView contentContainerStyle={[styles.page, { paddingTop: top + 14 }]}>
-        <Txt size={26} weight="800">
-          我的
-        </Txt>
+    <Screen>
+      <Page>
+        <PageTitle title="我的" />
         {doctor ? <DoctorCard doctor={doctor} /> : <SignInCard />}
         {isSiteAdmin(doctor, account) ? (
-          <Section
+          <Links
             title="网站管理"
             sub="总后台，在 App 里直接处理"
             entries={SITE_ADMIN_LINKS.map(({ route, ...link }) => ({ ...link, open: route }))}
           />
         ) : null}
         <Community signedIn={!!doctor} />
-        <Section title="医生工作台" entries={DESK} />
+        <Links title="医生工作台" entries={DESK} />
         <Appearance />
         <About />
         {doctor ? <Button kind="danger" label="退出登录" onPress={confirmLogout} /> : null}
-        <Txt size={12} color={muted} center>
+        <Txt kind="caption" center>
           {`Nornwick App v${APP_VERSION} · 仅供持照临床人员参考`}
         </Txt>
-      </ScrollView>
-    </View>
+      </Page>
+    </Screen>
   );
 }
 
-function Section({
-  title,
-  sub,
-  entries,
-  children,
-}: {
-  title: string;
-  sub?: string;
-  entries?: readonly Entry[];
-  children?: ReactNode;
-}) {
+function Links({ entries, ...header }: { title: string; sub?: string; entries: readonly Entry[] }) {
   return (
-    <View style={styles.section}>
-      <SectionHeader title={title} sub={sub} />
-      {entries ? (
-        <Card padded={false}>
-          {entries.map(({ open, ...entry }, index) => (
-            <Row
-              key={entry.title}
-              {...entry}
-              last={index === entries.length - 1}
-              onPress={typeof open === 'function' ? open : () => router.push(open)}
-            />
-          ))}
-        </Card>
-      ) : null}
-      {children}
-    </View>
+    <Section {...header}>
+      <Rows>
+        {entries.map(({ open, ...entry }) => (
+          <Row key={entry.title} {...entry} onPress={typeof open === 'function' ? open : () => router.push(open)} />
+        ))}
+      </Rows>
+    </Section>
   );
 }
 
 function DoctorCard({ doctor }: { doctor: Doctor }) {
-  const { sub, muted } = useTheme();
   const { name, title, department, hospital, avatar_url } = doctor;
   return (
-    <Card style={styles.doctor}>
-      <Avatar size={56} name={name} uri={avatar_url} />
-      <View style={styles.grow}>
-        <Txt size={18} weight="700">
-          {name}
-        </Txt>
-        <Txt size={13.5} color={sub}>
-          {[title, department].filter(Boolean).join(' · ') || '认证医生'}
-        </Txt>
-        {hospital ? (
-          <Txt size={13} color={muted}>
-            {hospital}
-          </Txt>
-        ) : null}
-      </View>
+    <Card>
+      <Line gap={14}>
+        <Avatar size={56} name={name} uri={avatar_url} />
+        <Column grow gap={0}>
+          <Txt kind="heading">{name}</Txt>
+          <Txt kind="detail">{[title, department].filter(Boolean).join(' · ') || '认证医生'}</Txt>
+          {hospital ? <Txt kind="detail">{hospital}</Txt> : null}
+        </Column>
+      </Line>
     </Card>
   );
 }
 
 function SignInCard() {
-  const { sub } = useTheme();
   return (
-    <Card style={styles.signIn}>
-      <Txt size={17} weight="700">
-        登录医生账号
-      </Txt>
-      <Txt size={13.5} color={sub}>
-        {SIGN_IN_WHY}
-      </Txt>
-      <View style={styles.buttons}>
-        <Button label="登录" style={styles.grow} onPress={() => router.push('/login')} />
+    <Card gap={10}>
+      <Txt kind="heading">登录医生账号</Txt>
+      <Txt kind="detail">{SIGN_IN_WHY}</Txt>
+      <Line gap={10}>
+        <Button label="登录" grow onPress={() => router.push('/login')} />
         <Button
           label="注册"
           kind="ghost"
-          style={styles.grow}
+          grow
           onPress={() => router.push(viewerRoute('/doctor/register', '医生注册'))}
         />
-      </View>
+      </Line>
     </Card>
   );
 }
@@ -187,32 +159,14 @@ function Community({ signedIn }: { signedIn: boolean }) {
     { icon: 'library-outline', title: '影像病例库', sub: '随访结案的病例，按亚专业归档，仅本机', open: '/cases' },
     { icon: 'cloud-offline-outline', title: '离线与缓存', sub: '知识条目按哈希存本机，没网也能看', open: '/lixian' },
   ];
-  return <Section title="社区" entries={entries} />;
+  return <Links title="社区" entries={entries} />;
 }
 
 function Appearance() {
   const { prefs, setPrefs } = usePrefs();
-  const { card, line, primary, sub } = useTheme();
   return (
     <Section title="外观">
-      <View role="radiogroup" aria-label="外观" style={[styles.themes, { backgroundColor: card, borderColor: line }]}>
-        {THEMES.map(({ mode, label }) => {
-          const active = prefs.theme === mode;
-          return (
-            <Pressable
-              key={mode}
-              role="radio"
-              aria-checked={active}
-              onPress={() => setPrefs({ theme: mode })}
-              style={[styles.theme, active && { backgroundColor: primary }]}
-            >
-              <Txt size={14} weight="600" color={active ? '#FFFFFF' : sub} center>
-                {label}
-              </Txt>
-            </Pressable>
-          );
-        })}
-      </View>
+      <Segmented label="外观" options={THEMES} value={prefs.theme} onChange={theme => setPrefs({ theme })} />
     </Section>
   );
 }
@@ -229,17 +183,5 @@ function About() {
     },
     ...SITE_PAGES,
   ];
-  return <Section title="关于" entries={entries} />;
+  return <Links title="关于" entries={entries} />;
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  page: { paddingHorizontal: 16, paddingBottom: 32, gap: 22 },
-  section: { gap: 10 },
-  grow: { flex: 1 },
-  doctor: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  signIn: { gap: 10 },
-  buttons: { flexDirection: 'row', gap: 10 },
-  themes: { flexDirection: 'row', padding: 4, borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.md },
-  theme: { flex: 1, minHeight: 40, justifyContent: 'center', borderRadius: radius.sm },
-});
