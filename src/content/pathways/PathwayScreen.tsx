@@ -1,14 +1,24 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import {
+  Actions,
   Button,
   Card,
+  Column,
   CopyButton,
+  Dot,
   FavoriteStar,
   Icon,
+  Line,
   Notice,
-  ScreenTitle,
-  SectionHeader,
+  Page,
+  PageTitle,
+  Prose,
+  Rows,
+  Screen,
+  Section,
+  Tappable,
+  TextLink,
   Txt,
   WebFallback,
 } from '#/core/controls';
@@ -28,17 +38,15 @@ export function PathwayScreen() {
   const pathway = getPathway(key);
   if (pathway) return <Walk key={pathway.key} pathway={pathway} />;
   return (
-    <>
-      <ScreenTitle title="诊疗路径" />
+    <Screen title="诊疗路径">
       <WebFallback path={`/lujing/${encodeURIComponent(key)}`} title={title || '诊疗路径'} />
-    </>
+    </Screen>
   );
 }
 
 /** One decision pathway, walked question by question. */
 function Walk({ pathway }: { pathway: Pathway }) {
   const { pushRecent } = useStore();
-  const { primaryInk, sub } = useTheme();
   const [path, setPath] = useState(() => startPath(pathway));
   const scroll = useRef<ScrollView>(null);
   const viewport = useRef(0);
@@ -56,56 +64,49 @@ function Walk({ pathway }: { pathway: Pathway }) {
   }
 
   return (
-    <ScrollView
-      ref={scroll}
-      contentContainerStyle={styles.page}
-      onLayout={({ nativeEvent }) => {
-        viewport.current = nativeEvent.layout.height;
-      }}
-    >
-      <ScreenTitle title="诊疗路径" right={() => <FavoriteStar item={item} />} />
-      <View style={styles.head}>
-        <Txt size={22} weight="800">
-          {title}
-        </Txt>
-        <Txt size={13} weight="600" color={primaryInk}>
-          {[specialty, updated].filter(Boolean).join(' · ')}
-        </Txt>
-        <Txt size={14} color={sub}>
-          {pathway.summary}
-        </Txt>
-      </View>
-      <Trail pathway={pathway} path={path} onReturn={index => setPath(returnTo(path, index))} />
-      <View onLayout={reveal}>
-        {node ? (
-          <NodeCard node={node} step={path.length} onChoose={option => setPath(choose(path, option))}>
-            {path.length > 1 ? (
-              <>
-                <Button
-                  small
-                  kind="ghost"
-                  icon="arrow-undo-outline"
-                  label="上一步"
-                  onPress={() => setPath(returnTo(path, path.length - 2))}
-                />
-                <Button
-                  small
-                  kind="ghost"
-                  icon="refresh"
-                  label="重新开始"
-                  onPress={() => setPath(startPath(pathway))}
-                />
-              </>
-            ) : null}
-            {node.end ? <CopyButton label="复制决策过程" text={() => summary(pathway, path)} /> : null}
-          </NodeCard>
-        ) : (
-          <Notice tone="warn">路径节点缺失，请重新开始。</Notice>
-        )}
-      </View>
-      {refs.length > 0 ? <Sources refs={refs} /> : null}
-      <Notice>本站原创整理的指南决策逻辑，非指南原文；阈值已对照指南核实。仅供执业医师参考。</Notice>
-    </ScrollView>
+    <Screen title="诊疗路径" right={<FavoriteStar item={item} />}>
+      <Page
+        ref={scroll}
+        onLayout={({ nativeEvent }) => {
+          viewport.current = nativeEvent.layout.height;
+        }}
+      >
+        <Column gap={6}>
+          <PageTitle title={title} sub={[specialty, updated].filter(Boolean).join(' · ')} />
+          <Prose kind="detail">{pathway.summary}</Prose>
+        </Column>
+        <Trail pathway={pathway} path={path} onReturn={index => setPath(returnTo(path, index))} />
+        <View onLayout={reveal}>
+          {node ? (
+            <NodeCard node={node} step={path.length} onChoose={option => setPath(choose(path, option))}>
+              {path.length > 1 ? (
+                <>
+                  <Button
+                    small
+                    kind="ghost"
+                    icon="arrow-undo-outline"
+                    label="上一步"
+                    onPress={() => setPath(returnTo(path, path.length - 2))}
+                  />
+                  <Button
+                    small
+                    kind="ghost"
+                    icon="refresh"
+                    label="重新开始"
+                    onPress={() => setPath(startPath(pathway))}
+                  />
+                </>
+              ) : null}
+              {node.end ? <CopyButton label="复制决策过程" text={() => summary(pathway, path)} /> : null}
+            </NodeCard>
+          ) : (
+            <Notice tone="warn">路径节点缺失，请重新开始。</Notice>
+          )}
+        </View>
+        {refs.length > 0 ? <Sources refs={refs} /> : null}
+        <Notice>本站原创整理的指南决策逻辑，非指南原文；阈值已对照指南核实。仅供执业医师参考。</Notice>
+      </Page>
+    </Screen>
   );
 }
 
@@ -113,36 +114,26 @@ type TrailProps = { pathway: Pathway; path: readonly PathStep[]; onReturn: (inde
 
 /** The answers so far; each leads back to its question. */
 function Trail({ pathway, path, onReturn }: TrailProps) {
-  const { muted, faint, line, bgAlt } = useTheme();
+  const { line, bgAlt } = useTheme();
   if (path.length < 2) return null;
   return (
-    <Card padded={false} style={styles.clip}>
+    <Rows>
       {path.slice(0, -1).map((step, index) => (
-        <Pressable
+        <Tappable
           key={index}
-          role="button"
           onPress={() => onReturn(index)}
-          style={({ pressed }) => [
-            styles.answer,
-            index > 0 && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: line },
-            pressed && { backgroundColor: bgAlt },
-          ]}
+          pressedStyle={{ backgroundColor: bgAlt }}
+          style={[styles.answer, { borderBottomColor: line }]}
         >
-          <Txt size={13} weight="700" color={muted}>
-            {index + 1}
-          </Txt>
-          <View style={styles.grow}>
-            <Txt size={12} color={muted}>
-              {nodeOf(pathway, step)?.title}
-            </Txt>
-            <Txt size={14} weight="700">
-              {step.choice}
-            </Txt>
-          </View>
-          <Icon name="return-up-back" size={17} color={faint} />
-        </Pressable>
+          <Txt kind="label">{index + 1}</Txt>
+          <Column grow gap={0}>
+            <Txt kind="caption">{nodeOf(pathway, step)?.title}</Txt>
+            <Txt kind="strong">{step.choice}</Txt>
+          </Column>
+          <Icon name="return-up-back" size={17} color="faint" />
+        </Tappable>
       ))}
-    </Card>
+    </Rows>
   );
 }
 
@@ -154,38 +145,23 @@ type NodeCardProps = {
   children: ReactNode;
 };
 
+const LEVEL_OF_LIGHT = { red: 'high', amber: 'warn', green: 'ok' } as const;
+
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
-  const { tl, primary, line, muted } = useTheme();
+  const { tl } = useTheme();
   const settled = useSettled(`${step} ${node.title}`);
-  const accent = node.end ? tl[node.level] : primary;
   return (
-    <Card style={[styles.node, node.end ? { borderWidth: 1.5, borderColor: accent } : { borderColor: line }]}>
-      <View style={styles.heading}>
-        {node.end ? (
-          <View style={[styles.dot, { backgroundColor: accent }]} />
-        ) : (
-          <Icon name="help-circle" size={18} color={accent} />
-        )}
-        <Txt size={13.5} weight="700" color={accent} style={styles.grow}>
+    <Card gap={12} style={node.end && { borderWidth: 1.5, borderColor: tl[node.level] }}>
+      <Line>
+        {node.end ? <Dot color={tl[node.level]} /> : <Icon name="help-circle" color="primary" />}
+        <Txt kind="label" color={node.end ? LEVEL_OF_LIGHT[node.level] : 'primary'} grow>
           {`${node.end ? '结论' : `第 ${step} 步`} · ${node.title}`}
         </Txt>
-      </View>
-      {node.end ? (
-        <Txt size={16} selectable>
-          {node.rec}
-        </Txt>
-      ) : (
-        <Txt size={18} weight="700">
-          {node.q}
-        </Txt>
-      )}
-      {node.note ? (
-        <Txt size={13} color={muted} selectable>
-          {node.note}
-        </Txt>
-      ) : null}
+      </Line>
+      {node.end ? <Prose>{node.rec}</Prose> : <Prose kind="heading">{node.q}</Prose>}
+      {node.note ? <Prose kind="detail">{node.note}</Prose> : null}
       {node.end ? null : <Options options={node.options} disabled={!settled} onChoose={onChoose} />}
-      {node.end || step > 1 ? <View style={styles.buttons}>{children}</View> : null}
+      {node.end || step > 1 ? <Actions>{children}</Actions> : null}
     </Card>
   );
 }
@@ -199,59 +175,48 @@ type OptionsProps = {
 function Options({ options, disabled, onChoose }: OptionsProps) {
   const { primary, primaryPale, input, inputLine } = useTheme();
   return options.map(option => (
-    <Pressable
+    <Tappable
       key={option.label}
-      role="button"
       disabled={disabled}
       onPress={() => onChoose(option)}
-      style={({ pressed }) => [
-        styles.option,
-        pressed
-          ? { borderColor: primary, backgroundColor: primaryPale }
-          : { borderColor: inputLine, backgroundColor: input },
-      ]}
+      style={[styles.option, { borderColor: inputLine, backgroundColor: input }]}
+      pressedStyle={{ borderColor: primary, backgroundColor: primaryPale }}
     >
-      <Txt weight="600" style={styles.grow}>
+      <Prose weight="600" selectable={false} grow>
         {option.label}
-      </Txt>
-      <Icon name="arrow-forward" size={17} color={primary} />
-    </Pressable>
+      </Prose>
+      <Icon name="arrow-forward" size={17} color="primary" />
+    </Tappable>
   ));
 }
 
 function Sources({ refs }: { refs: readonly SourceRef[] }) {
-  const { primary, sub } = useTheme();
   return (
-    <View style={styles.sources}>
-      <SectionHeader title="来源" />
-      <Card style={styles.cites}>
+    <Section title="来源">
+      <Card gap={12}>
         {refs.map(({ cite, url }) =>
           url ? (
-            <Pressable key={cite} role="link" hitSlop={4} onPress={() => void openExternal(url)}>
-              <Txt size={13} color={primary}>
-                {cite}
-              </Txt>
-            </Pressable>
+            <TextLink key={cite} role="link" kind="detail" label={cite} onPress={() => void openExternal(url)} />
           ) : (
-            <Txt key={cite} size={13} color={sub}>
+            <Txt key={cite} kind="detail">
               {cite}
             </Txt>
           ),
         )}
       </Card>
-    </View>
+    </Section>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 16, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 32 },
-  head: { gap: 6 },
-  grow: { flex: 1 },
-  clip: { overflow: 'hidden' },
-  answer: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 9 },
-  node: { gap: 12, padding: 16 },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: 7 },
-  dot: { width: 10, height: 10, borderRadius: 5 },
+  answer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 9,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
   option: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -262,7 +227,4 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.sm,
   },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  sources: { gap: 10 },
-  cites: { gap: 10 },
 });

@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import { Txt } from '#/core/controls';
+import { typeset } from '#/core/text/typeset';
 import { type Palette, useTheme } from '#/core/theme/theme';
 import { type InlineRun, inlineRuns } from './inlineRuns';
 import { openLink } from './siteLinks';
@@ -30,9 +31,9 @@ type RunProps = { run: InlineRun; palette: Palette } & Pick<InlineProps, 'size' 
 function Run({ run, size, palette: { ink, primary, bgAlt }, onCite }: RunProps) {
   switch (run.kind) {
     case 'plain':
-      return run.text;
+      return typeset(run.text);
     case 'bold':
-      return <Text style={{ fontWeight: '700', color: ink }}>{run.text}</Text>;
+      return <Text style={{ fontWeight: '700', color: ink }}>{typeset(run.text)}</Text>;
     case 'code':
       return <Text style={{ fontFamily: 'monospace', backgroundColor: bgAlt }}>{run.text}</Text>;
     case 'link':

@@ -1,3 +1,4 @@
+import { failureText } from './failureText';
 import { liveValue } from './liveValue';
 
 /** `page` counts from 1; `offset` is the number of items that the service has given before it. */
@@ -50,8 +51,7 @@ export function createPager<Item>({ load, keyOf }: PageSource<Item>) {
         busy: null,
       });
     } catch (failure) {
-      const error = (failure instanceof Error && failure.message) || '加载失败';
-      if (own === newest) change({ busy: null, failed: which, error });
+      if (own === newest) change({ busy: null, failed: which, error: failureText(failure, '加载失败') });
     }
   }
 

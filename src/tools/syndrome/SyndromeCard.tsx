@@ -1,62 +1,41 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Button, Card, Txt } from '#/core/controls';
+import { StyleSheet, View } from 'react-native';
+import { Actions, Badge, Button, Card, Column, Line, Tappable, Txt } from '#/core/controls';
 import { openExternal } from '#/core/site/openExternal';
 import { radius, useTheme } from '#/core/theme/theme';
 import { firstLabels, type SyndromeCandidate, scoreText } from './syndromeMatching';
 
-type ResultCardProps = { row: SyndromeCandidate; rank: number; open: boolean; onToggle: () => void };
+type SyndromeCardProps = { row: SyndromeCandidate; rank: number; open: boolean; onToggle: () => void };
 
 /** One candidate syndrome; its head opens and closes it. */
-export function SyndromeCard({ row, rank, open, onToggle }: ResultCardProps) {
-  const { primary, primaryPale, muted, sub } = useTheme();
+export function SyndromeCard({ row, rank, open, onToggle }: SyndromeCardProps) {
   const { name, name_zh, name_zh_note } = row;
   const matched = firstLabels(row.matched_labels, 6);
   const missing = firstLabels(row.missing_frequent_labels, 4);
   return (
-    <Card style={styles.card}>
-      <Pressable role="button" aria-expanded={open} onPress={onToggle} style={styles.head}>
-        <View style={styles.line}>
-          <View style={[styles.rank, { backgroundColor: primaryPale }]}>
-            <Txt size={13} weight="800" color={primary}>
-              {String(rank)}
-            </Txt>
-          </View>
-          <Txt size={16} weight="700" style={styles.title}>
+    <Card gap={12}>
+      <Tappable expanded={open} onPress={onToggle} style={styles.head}>
+        <Line gap={10}>
+          <Badge label={String(rank)} />
+          <Txt kind="strong" grow>
             {name_zh || name || row.id}
           </Txt>
-          <Txt size={13} weight="600" color={primary}>
+          <Txt kind="label" color="primary">
             {open ? '收起' : '展开'}
           </Txt>
-        </View>
-        {name_zh && name && name !== name_zh ? (
-          <Txt size={13} color={muted}>
-            {name}
-          </Txt>
-        ) : null}
-        {name_zh_note ? (
-          <Txt size={12.5} color={muted}>
-            {name_zh_note}
-          </Txt>
-        ) : null}
-        <View style={styles.line}>
-          <Txt size={17} weight="800" color={primary}>
+        </Line>
+        {name_zh && name && name !== name_zh ? <Txt kind="detail">{name}</Txt> : null}
+        {name_zh_note ? <Txt kind="caption">{name_zh_note}</Txt> : null}
+        <Line gap={10}>
+          <Txt kind="heading" color="primary">
             {scoreText(row.score)}
           </Txt>
-          <Txt size={12} color={muted} style={styles.title}>
+          <Txt kind="caption" grow>
             {row.score_note || '相对排序分，非诊断概率'}
           </Txt>
-        </View>
-        {matched ? (
-          <Txt size={13} color={sub}>
-            {`已匹配：${matched}`}
-          </Txt>
-        ) : null}
-        {missing ? (
-          <Txt size={13} color={muted}>
-            {`常见未勾选：${missing}`}
-          </Txt>
-        ) : null}
-      </Pressable>
+        </Line>
+        {matched ? <Txt kind="detail">{`已匹配：${matched}`}</Txt> : null}
+        {missing ? <Txt kind="detail">{`常见未勾选：${missing}`}</Txt> : null}
+      </Tappable>
       {open ? <Details row={row} /> : null}
     </Card>
   );
@@ -88,27 +67,24 @@ function Details({ row }: { row: SyndromeCandidate }) {
           ])}
         />
       ) : null}
-      <View style={styles.links}>
+      <Actions>
         <RecordLink label="ORPHA" url={row.orpha_url} />
         <RecordLink label="OMIM" url={row.omim_url} />
-      </View>
+      </Actions>
     </View>
   );
 }
 
 function Block({ title, texts }: { title: string; texts: readonly string[] }) {
-  const { sub } = useTheme();
   return (
-    <View style={styles.block}>
-      <Txt size={13} weight="700">
-        {title}
-      </Txt>
+    <Column gap={3}>
+      <Txt kind="label">{title}</Txt>
       {texts.map((text, index) => (
-        <Txt key={index} size={13} color={sub} selectable>
+        <Txt kind="detail" key={index} selectable>
           {text}
         </Txt>
       ))}
-    </View>
+    </Column>
   );
 }
 
@@ -118,13 +94,7 @@ function RecordLink({ label, url }: { label: string; url: string | undefined }) 
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12 },
   head: { gap: 5 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  rank: { minWidth: 26, height: 26, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1 },
   details: { gap: 12, paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },
   tinted: { padding: 10, borderRadius: radius.sm },
-  block: { gap: 3 },
-  links: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });
