@@ -25,6 +25,8 @@ const config: ExpoConfig = {
       // Without it the system delays reminders by minutes.
       'android.permission.SCHEDULE_EXACT_ALARM',
     ],
+    // Libraries ask for these; the app records no sound and draws over no other app.
+    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: {
       foregroundImage: './assets/adaptive-icon.png',
       monochromeImage: './assets/adaptive-icon.png',

@@ -1,12 +1,18 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { EmbeddedPageComponent } from './EmbeddedPage.types';
+import { keptToOwnPage } from './ownPage';
+import { restartHold } from './restartHold';
 
-export const EmbeddedPage: EmbeddedPageComponent = props => {
+export const EmbeddedPage: EmbeddedPageComponent = given => {
+  const props = keptToOwnPage(given);
   const { ref, source, hidden, style, pullToRefresh = false, scrollable = true } = props;
   const page = useRef<WebView>(null);
   const [atTop, setAtTop] = useState(true);
+
+  // A page can open a picker or the camera without the app hearing of it.
+  useEffect(() => restartHold.take(), []);
 
   useImperativeHandle(ref, () => ({
     run: script => page.current?.injectJavaScript(`${script}\ntrue;`),

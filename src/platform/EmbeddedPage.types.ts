@@ -37,7 +37,7 @@ export interface EmbeddedPageProps {
   onRefresh?: () => void;
   /** False keeps the page from scrolling. */
   scrollable?: boolean;
-  /** Lays the page out at this size and runs it, but unseen, without touches and taking almost no room. */
+  /** Lays the page out at this size and runs it: unseen, without touches, in almost no room, kept to its origin. */
   hidden?: { width: number; height: number };
   style?: StyleProp<ViewStyle>;
 }

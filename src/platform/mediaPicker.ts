@@ -1,14 +1,15 @@
 import * as Native from 'expo-image-picker';
 import type { MediaPicker } from './mediaPicker.types';
+import { restartHold } from './restartHold';
 
 export const mediaPicker: MediaPicker = {
   async requestPermission(source) {
     const ask = source === 'camera' ? Native.requestCameraPermissionsAsync : Native.requestMediaLibraryPermissionsAsync;
-    return (await ask()).granted;
+    return (await restartHold.during(ask())).granted;
   },
   async pick({ source, kind, limit = 1, quality, base64 = false }) {
     const launch = source === 'camera' ? Native.launchCameraAsync : Native.launchImageLibraryAsync;
-    const { assets } = await launch({
+    const picking = launch({
       mediaTypes: kind,
       quality,
       base64,
@@ -16,6 +17,7 @@ export const mediaPicker: MediaPicker = {
       allowsMultipleSelection: limit > 1,
       selectionLimit: limit,
     });
+    const { assets } = await restartHold.during(picking);
     return (assets ?? []).slice(0, limit).map(asset => ({
       uri: asset.uri,
       width: asset.width,

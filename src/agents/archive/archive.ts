@@ -1,10 +1,11 @@
 import { type AgentTurn, loadTurns } from '#/agents/ask/turns';
 import { AGENTS } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
+import { listOf } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
-import { type ArchiveRecord, type RecordExtra, toRecord } from './record';
+import { type ArchiveRecord, type RecordExtra, readRecord, toRecord } from './record';
 
 type Records = readonly ArchiveRecord[];
 
@@ -14,7 +15,7 @@ const MAX_RECORDS = 500;
 const stored = liveDocument<Records>({
   key: 'qv.qa.archive.v1',
   initial: [],
-  read: json => (Array.isArray(json) ? json.filter(record => record?.id && record.q) : null),
+  read: json => (Array.isArray(json) ? listOf(readRecord)(json) : null),
 });
 
 /** The archive, newest first, for screens that follow it; undefined until it has been read. */
@@ -36,21 +37,12 @@ async function seed() {
   const mark = await storage.get(SEEDED_KEY).catch(() => '1');
   if (mark !== null) return;
   const conversations = await Promise.all(AGENTS.map(recordsOf));
-  await stored.change(records => arrange([...records, ...conversations.flat()]));
-  await storage.set(SEEDED_KEY, '1').catch(() => {});
+  const saved = await stored.change(records => arrange([...records, ...conversations.flat()]));
+  if (saved) await storage.set(SEEDED_KEY, '1').catch(() => {});
 }
 
 async function recordsOf(agent: AgentDef): Promise<ArchiveRecord[]> {
-  const records: ArchiveRecord[] = [];
-  try {
-    for (const turn of await loadTurns(agent)) {
-      const record = toRecord(agent, turn);
-      if (record) records.push(record);
-    }
-  } catch {
-    // A damaged turn ends its agent's contribution.
-  }
-  return records;
+  return (await loadTurns(agent)).flatMap(turn => toRecord(agent, turn) ?? []);
 }
 
 let opening: Promise<void> | null = null;

@@ -1,6 +1,8 @@
 import type { AgentTurn } from '#/agents/ask/turns';
+import { readDoseNotes, readSafetyContext } from '#/agents/client/readRecords';
 import type { AnswerSource, DoseNote, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
+import { asNumber, asText, asTexts, listOf, maybe, maybeText, type Reader, recordOf } from '#/core/state/json';
 
 /** One question that was answered, kept for searching and rereading across all agents. */
 export type ArchiveRecord = {
@@ -21,6 +23,25 @@ export type ArchiveRecord = {
   /** Computed scores, each its name, value and unit. */
   scores?: readonly string[];
 };
+
+export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
+  {
+    id: asText,
+    agentId: asText,
+    agentName: asText,
+    turnId: asNumber,
+    at: asNumber,
+    q: asText,
+    a: asText,
+    prefix: maybeText,
+    alerts: maybe(asTexts),
+    safety: readSafetyContext,
+    sources: listOf(recordOf({ id: asNumber, title: asText, sourceName: maybeText })),
+    doseNotes: maybe(readDoseNotes),
+    scores: maybe(asTexts),
+  },
+  ['id', 'q'],
+);
 
 export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 

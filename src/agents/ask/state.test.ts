@@ -27,8 +27,19 @@ it('keeps the last 20 finished turns', async () => {
   const turns = Array.from({ length: 25 }, (_, id) => turn(id));
   await saveTurns(agent, [...turns, turn(25, { done: false })]);
   expect((await loadTurns(agent)).map(({ id }) => id)).toEqual(turns.slice(5).map(({ id }) => id));
-  memory.texts.set('qv.agent.cardio.chat.v1', '{');
+  await saveTurns(agent, []);
   expect(await loadTurns(agent)).toEqual([]);
+});
+
+it('loses no turn to a failed reading or to a damaged neighbour', async () => {
+  const [neuro, key] = [getAgent('neuro')!, 'qv.agent.neuro.chat.v1'];
+  memory.texts.set(key, JSON.stringify([turn(1), null, { ...turn(2), a: { text: 1 } }, turn(3)]));
+  memory.failing = 'reads';
+  expect(await loadTurns(neuro)).toEqual([]);
+  memory.failing = 'none';
+  await saveTurns(neuro, [turn(4)]);
+  await saveTurns(neuro, [turn(4), turn(5)]);
+  expect(JSON.parse(memory.texts.get(key)!)).toEqual([turn(1), turn(2, { a: '' }), turn(3), turn(4), turn(5)]);
 });
 
 it('freezes an answer in the middle so that it can be continued or asked for again', () => {

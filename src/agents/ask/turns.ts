@@ -1,6 +1,20 @@
+import { readDoseNotes, readParams, readSafetyContext, readSources, readToolRun } from '#/agents/client/readRecords';
 import type { AnswerSource, DoseNote, PatientBlock, SafetyContext, ToolRun } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
-import { storage } from '#/platform/storage';
+import {
+  asFlag,
+  asText,
+  asTexts,
+  listOf,
+  maybe,
+  maybeFlag,
+  maybeNumber,
+  maybeText,
+  oneOf,
+  type Reader,
+  recordOf,
+} from '#/core/state/json';
+import { type LiveDocument, liveDocument } from '#/core/state/liveDocument';
 
 const MAX_TURNS = 20;
 
@@ -43,21 +57,69 @@ export type AgentTurn = {
   kbFull?: boolean;
 };
 
-const turnsKey = (agent: AgentDef) => `qv.agent.${agent.id}.chat.v1`;
+const readTurn: Reader<AgentTurn | undefined> = recordOf(
+  {
+    id: maybeNumber,
+    q: asText,
+    a: asText,
+    sources: readSources,
+    mode: asText,
+    notice: asText,
+    truncated: maybeFlag,
+    done: asFlag,
+    cut: maybeFlag,
+    error: maybeText,
+    tools: value => readToolRun(value) ?? null,
+    prefix: asText,
+    withCard: asFlag,
+    params: readParams,
+    alerts: maybe(asTexts),
+    safety: readSafetyContext,
+    phi: maybeNumber,
+    siteDose: maybe(readDoseNotes),
+    pid: maybeText,
+    kb: oneOf(['ok', 'dup']),
+    kbId: maybeNumber,
+    kbFull: maybeFlag,
+  },
+  ['id'],
+);
 
 const lastDone = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 
-export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
-  try {
-    return lastDone(JSON.parse((await storage.get(turnsKey(agent))) ?? '[]'));
-  } catch {
-    return [];
-  }
+/** `known` holds the ids of the turns that the app has had in hand. */
+type Conversation = { document: LiveDocument<AgentTurn[]>; known: Set<number> };
+
+const conversations = new Map<string, Conversation>();
+
+function conversationOf({ id }: AgentDef): Conversation {
+  const conversation = conversations.get(id) ?? {
+    document: liveDocument<AgentTurn[]>({
+      key: `qv.agent.${id}.chat.v1`,
+      initial: [],
+      read: json => (Array.isArray(json) ? lastDone(listOf(readTurn)(json)) : null),
+    }),
+    known: new Set(),
+  };
+  conversations.set(id, conversation);
+  return conversation;
 }
 
-/** Stores the finished turns only; see `freezeTurns` for one that is still being answered. */
-export async function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<void> {
-  await storage.set(turnsKey(agent), JSON.stringify(lastDone(turns))).catch(() => {});
+export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
+  const { document, known } = conversationOf(agent);
+  await document.load();
+  for (const { id } of document.get()) known.add(id);
+  return document.get();
+}
+
+/**
+ * Stores the finished turns only; see `freezeTurns` for one that is still being answered. Stored turns that the caller
+ * never got, because reading them failed, stay. Resolves to whether the turns were stored.
+ */
+export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
+  const { document, known } = conversationOf(agent);
+  for (const { id } of turns) known.add(id);
+  return document.change(stored => lastDone([...stored.filter(({ id }) => !known.has(id)), ...turns]));
 }
 
 /** The turns as they stand when the app or the screen goes away in the middle of an answer. */

@@ -2,6 +2,17 @@ import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { ApiError } from '#/core/server/request';
 import { scrub } from '#/core/text/scrubber';
 import { call } from './call';
+import {
+  readBrief,
+  readKbPage,
+  readKnowledge,
+  readProfileReply,
+  readProfileSaved,
+  readSubmitReply,
+  readTodayPicks,
+  readToolRun,
+  readToolSeeds,
+} from './readRecords';
 import type {
   AgentBrief,
   ContentBlock,
@@ -26,8 +37,6 @@ const EMERGENCY_API = '/api/agent/emergency';
 const POLL_INTERVAL = 2500;
 const MAX_POLLS = 80;
 
-const NOBODY: ProfileReply = { loggedIn: false, profile: null, doctorName: '' };
-
 /** Every request that the service offers for an agent, apart from the streamed answer. Failures are `ApiError`s. */
 export function agentApi(agent: AgentDef) {
   const { api, role } = agent;
@@ -35,12 +44,11 @@ export function agentApi(agent: AgentDef) {
 
   return {
     async profile(): Promise<ProfileReply> {
-      return (role ? null : await call<ProfileReply>(`${api}/profile`)) ?? NOBODY;
+      return readProfileReply(role ? null : await call(`${api}/profile`));
     },
 
     async saveProfile(profile: AgentProfile, resetLearned = false): Promise<ProfileSaved> {
-      const saved = role ? null : await call<ProfileSaved>(`${api}/profile`, { profile, resetLearned });
-      return saved ?? { persisted: false };
+      return readProfileSaved(role ? null : await call(`${api}/profile`, { profile, resetLearned }));
     },
 
     brief: (profile: AgentProfile, days: number): Promise<AgentBrief | null> =>
@@ -55,8 +63,7 @@ export function agentApi(agent: AgentDef) {
         sources,
         ...roleMark,
       };
-      const reply = await withFallback(api, EMERGENCY_API, base => call<SubmitReply>(`${base}/submit`, body));
-      return reply ?? {};
+      return withFallback(api, EMERGENCY_API, base => call(`${base}/submit`, body).then(readSubmitReply));
     },
 
     /** Adds an article by its address; `onProgress` hears how a background job gets on. */
@@ -64,12 +71,13 @@ export function agentApi(agent: AgentDef) {
       withFallback(api, IMAGING_API, async base => {
         const ownNote = !role && base === api;
         const body = { url, note: ownNote ? note : `【${agent.name}智能体投稿】${note.trim()}`, ...roleMark };
-        const reply = (await call<SubmitReply>(`${base}/submit`, body)) ?? {};
+        const reply = readSubmitReply(await call(`${base}/submit`, body));
         const { jobId, duplicate, id } = reply;
         return !jobId || duplicate || id ? reply : followJob(base, jobId, onProgress);
       }),
 
-    knowledge: (itemId: number | string) => call<KnowledgeReply>(knowledgePath(itemId)),
+    knowledge: async (itemId: number | string): Promise<KnowledgeReply | null> =>
+      readKnowledge(await call(knowledgePath(itemId))) ?? null,
 
     saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) =>
       call(knowledgePath(itemId), scrubEdit(edit), 'PUT'),
@@ -79,14 +87,14 @@ export function agentApi(agent: AgentDef) {
       call(`${knowledgePath(itemId)}/share`, { channel }),
 
     async todayPicks(): Promise<TodayPicks> {
-      const picks = role ? null : await call<TodayPicks>(`/api/agent/kb/today?agent=${encodeURIComponent(agent.id)}`);
-      return picks ?? { day: '', items: [] };
+      return readTodayPicks(role ? null : await call(`/api/agent/kb/today?agent=${encodeURIComponent(agent.id)}`));
     },
 
-    tools: (patient: PatientBlock, text?: string) =>
-      call<ToolRun>(`${api}/tools`, { patient, ...(text ? { text: scrub(text) } : {}) }),
+    async tools(patient: PatientBlock, text?: string): Promise<ToolRun | null> {
+      return readToolRun(await call(`${api}/tools`, { patient, ...(text ? { text: scrub(text) } : {}) })) ?? null;
+    },
 
-    toolSeeds: () => call<ToolSeeds>(`${api}/tools`),
+    toolSeeds: (): Promise<ToolSeeds> => call(`${api}/tools`).then(readToolSeeds),
   };
 }
 
@@ -95,16 +103,15 @@ export function sendFeedback(content: string, contact: string) {
 }
 
 async function liveBrief(api: string, profile: AgentProfile, days: number): Promise<AgentBrief | null> {
-  const brief = await call<AgentBrief>(`${api}/brief`, { profile, days });
-  return (
-    brief && {
-      ...brief,
-      guidelines: (brief.guidelines ?? []).map(withSaneDate),
-      papers: (brief.papers ?? []).map(withSaneDate),
-      articles: (brief.articles ?? []).map(withSaneDate),
-      card: brief.card ? withSaneDate(brief.card) : null,
-    }
-  );
+  const brief = readBrief(await call(`${api}/brief`, { profile, days }));
+  if (!brief) return null;
+  return {
+    ...brief,
+    guidelines: brief.guidelines.map(withSaneDate),
+    papers: brief.papers.map(withSaneDate),
+    articles: brief.articles.map(withSaneDate),
+    card: brief.card && withSaneDate(brief.card),
+  };
 }
 
 async function liveSearch(api: string, { q, sub, kind, sort, page = 1 }: KbQuery): Promise<KbPage> {
@@ -115,13 +122,13 @@ async function liveSearch(api: string, { q, sub, kind, sort, page = 1 }: KbQuery
   if (kind) query.set('kind', kind);
   if (sort) query.set('sort', sort);
   query.set('page', String(page));
-  const reply = await call<Partial<KbPage>>(`${api}/search?${query}`);
+  const reply = readKbPage(await call(`${api}/search?${query}`));
   return {
-    total: reply?.total ?? 0,
-    page: reply?.page || page,
-    pageSize: reply?.pageSize ?? 20,
-    sort: reply?.sort,
-    items: (reply?.items ?? []).map(withSaneDate),
+    total: reply.total,
+    page: reply.page || page,
+    pageSize: reply.pageSize ?? 20,
+    sort: reply.sort,
+    items: reply.items.map(withSaneDate),
   };
 }
 
@@ -144,12 +151,12 @@ async function followJob(
   for (let poll = 0; poll < MAX_POLLS; poll++) {
     await new Promise(resolve => setTimeout(resolve, POLL_INTERVAL));
     // Status 0: a failed poll must not send the link to another agent.
-    const reply = await call<SubmitReply>(`${base}/submit?jobId=${encodeURIComponent(jobId)}`).catch(error => {
+    const reply = await call(`${base}/submit?jobId=${encodeURIComponent(jobId)}`).then(readSubmitReply, error => {
       throw new ApiError(error.message || '查询失败', 0);
     });
-    if (reply?.message) onProgress?.(reply.message);
-    if (reply?.status === 'error') throw new ApiError(reply.error || '入库失败', 0);
-    if (reply?.status === 'done' || reply?.status === 'duplicate') {
+    if (reply.message) onProgress?.(reply.message);
+    if (reply.status === 'error') throw new ApiError(reply.error || '入库失败', 0);
+    if (reply.status === 'done' || reply.status === 'duplicate') {
       return { ...reply, duplicate: reply.duplicate || reply.status === 'duplicate' };
     }
   }

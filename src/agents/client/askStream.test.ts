@@ -30,9 +30,9 @@ describe('an answer stream', () => {
     reply.arrive('{"type":"delta",');
     expect(events).toEqual([]);
     reply.arrive('"text":"甲"}\r\n\n不是 JSON\nnull\n{"type":"new"}\n{"type":"del');
-    expect(events).toEqual([delta('甲'), { type: 'new' }]);
+    expect(events).toEqual([delta('甲')]);
     reply.arrive('ta","text":"乙"}');
-    expect(events).toHaveLength(2);
+    expect(events).toHaveLength(1);
     reply.complete();
     expect(await end).toBe('complete');
     expect(events.at(-1)).toEqual(delta('乙'));

@@ -1,8 +1,10 @@
 import { normalizeProfile } from '#/agents/profile/agentProfile';
 import { getAgent } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
+import { asRecord, asText, asTexts, fieldsOf, maybe, maybeFlag, maybeText } from '#/core/state/json';
 import { scrub } from '#/core/text/scrubber';
 import { ndjsonPost, type RunningStream, StreamError } from './ndjsonPost';
+import { readSources, readToolRun } from './readRecords';
 import type { AnswerSource, AskRequest, ToolRun } from './records';
 import { rolePrefix } from './rolePrefix';
 
@@ -19,14 +21,26 @@ export type StreamEvent =
   | { type: 'notice'; text: string; truncated?: boolean }
   | { type: 'dose'; notes: unknown };
 
+const readMeta = fieldsOf({ sources: maybe(readSources), mode: maybeText, tools: readToolRun, subs: maybe(asTexts) });
+const readNotice = fieldsOf({ text: asText, truncated: maybeFlag });
+
+/** Undefined for a line of a type that the app doesn't know. */
+function readEvent(line: Record<string, unknown>): StreamEvent | undefined {
+  const { type } = line;
+  if (type === 'delta') return { type, text: asText(line.text) };
+  if (type === 'meta') return { ...readMeta(line), type };
+  if (type === 'notice') return { ...readNotice(line), type };
+  return type === 'dose' ? { type, notes: line.notes } : undefined;
+}
+
 /** Asks the agent and hands on the events of its answer while it is written. */
 export function askStream(agent: AgentDef, request: AskRequest, onEvent: (event: StreamEvent) => void): RunningStream {
-  return ndjsonPost(`${agent.api}/ask`, askBody(agent, request), line => {
-    if (typeof line !== 'object' || line === null) return;
-    const { type, error, resumable } = line as { type?: unknown; error?: unknown; resumable?: unknown };
-    if (type === 'error') return new StreamError(String(error || '回答失败'), 'server', Boolean(resumable));
-    // An event of a type that the app doesn't know is ignored by whoever gets it.
-    onEvent(line as StreamEvent);
+  return ndjsonPost(`${agent.api}/ask`, askBody(agent, request), value => {
+    const line = asRecord(value);
+    if (line.type === 'error')
+      return new StreamError(asText(line.error) || '回答失败', 'server', Boolean(line.resumable));
+    const event = readEvent(line);
+    if (event) onEvent(event);
   });
 }
 

@@ -9,10 +9,10 @@ const refusalText = (status: number, reply: unknown) =>
   status === 404 && reply === null ? NOT_ONLINE_TEXT : errorOf(reply) || `加载失败（${status}）`;
 
 /** A request in the agent service's wording. */
-export const call = <T = unknown>(path: string, json?: unknown, method?: string) =>
+export const call = (path: string, json?: unknown, method?: string) =>
   request(path, {
     method,
     json,
     refusalText,
     timeoutMs: json === undefined ? undefined : SENDING_TIMEOUT_MS,
-  }) as Promise<T | null>;
+  });

@@ -2,6 +2,7 @@ import { AGENTS, roleTerms } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { ApiError } from '#/core/server/request';
 import { call } from './call';
+import { readKbPage } from './readRecords';
 import type { AgentBrief, KbItem, KbPage, KbQuery } from './records';
 import { withSaneDate } from './saneDate';
 import { settlePooled } from './settlePooled';
@@ -20,9 +21,8 @@ function termsOf(agent: AgentDef, { q, sub }: KbQuery): readonly string[] {
 async function searchLive(agent: AgentDef, term: string, { page = 1, sort }: KbQuery): Promise<Found> {
   const query = new URLSearchParams({ q: term, page: String(page) });
   if (sort && sort !== 'rel') query.set('sort', sort);
-  const reply = await call<Partial<KbPage>>(`${agent.api}/search?${query}`);
-  const items = (reply?.items ?? []).map(item => ({ ...withSaneDate(item), via: agent.id }));
-  return { total: reply?.total ?? 0, items };
+  const { total, items } = readKbPage(await call(`${agent.api}/search?${query}`));
+  return { total, items: items.map(item => ({ ...withSaneDate(item), via: agent.id })) };
 }
 
 /** The first item of each answer in turn, then the second of each, and so on; every item once. */

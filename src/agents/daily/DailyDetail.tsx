@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Card, Empty, Loading, ScreenTitle, Txt } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { useLoad } from '#/core/state/useLoad';
 import { useTheme } from '#/core/theme/theme';
 import { DAILY_HEADING } from './DailyKnowledgeCard';
 import type { DailyItem } from './dailyItem';
@@ -14,25 +14,15 @@ import { hasSource, openNotePage, openSource } from './openDaily';
 export function DailyDetail() {
   const { id = '' } = useRouteParams<'id'>();
   const { bg } = useTheme();
-  const [found, setFound] = useState<{ id: string; item?: DailyItem }>();
-
-  useEffect(() => {
-    let gone = false;
-    void dailyById(id).then(item => {
-      if (!gone) setFound({ id, item });
-    });
-    return () => {
-      gone = true;
-    };
-  }, [id]);
+  const { data: item, loading } = useLoad(id, () => dailyById(id));
 
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <ScreenTitle title="每日知识点" />
-      {found?.id !== id ? (
+      {loading ? (
         <Loading />
-      ) : found.item ? (
-        <Article item={found.item} />
+      ) : item ? (
+        <Article item={item} />
       ) : (
         <Empty
           icon="newspaper-outline"

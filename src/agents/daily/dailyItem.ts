@@ -1,3 +1,4 @@
+import { asText, isRecord, oneOf, type Reader, recordOf } from '#/core/state/json';
 /** What a card asks for: an agent's note, after up to three of its subspecialties joined by ","; or the general one. */
 export type DailyRequest = { date: string; specialty: string; subspecialty: string; agentId: string };
 
@@ -27,7 +28,7 @@ export type DailyItem = {
 export const DAILY_DISCLAIMER = 'AI生成 · 仅供执业医师参考，不替代临床判断与原始指南。';
 
 const CATEGORY = 'AI专家说';
-const STATUSES: ReadonlySet<string> = new Set<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable']);
+const readStatus = oneOf<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable'], 'failed');
 const BEIJING = 8 * 3_600_000;
 const MAX_SUBS = 3;
 /** A note without a title needs at least so much text. */
@@ -72,15 +73,14 @@ export function failedItem({ date, specialty, subspecialty, agentId }: DailyRequ
 /** The service's record as an item; null when the service has no note for the request. */
 export function readItem(body: unknown, request: DailyRequest): DailyItem | null {
   const failed = failedItem(request);
-  if (typeof body !== 'object' || body === null || Array.isArray(body)) return failed;
-  const record = new Map<string, unknown>(Object.entries(body));
-  const text = (...names: string[]) => names.map(name => textOf(record.get(name))).find(Boolean) ?? '';
+  if (!isRecord(body)) return failed;
+  const text = (...names: string[]) => names.map(name => asText(body[name]).trim()).find(Boolean) ?? '';
 
   const status = text('status');
   if (status === 'empty') return null;
   const item: DailyItem = {
     id: text('id') || failed.id,
-    status: STATUSES.has(status) ? (status as DailyStatus) : 'failed',
+    status: readStatus(status),
     title: text('title'),
     summary: text('summary'),
     content: text('content'),
@@ -99,7 +99,21 @@ export function readItem(body: unknown, request: DailyRequest): DailyItem | null
   return item.status === 'ready' && !item.title && item.content.length < MIN_CONTENT ? failed : item;
 }
 
-function textOf(value: unknown): string {
-  if (typeof value === 'number') return String(value);
-  return typeof value === 'string' ? value.trim() : '';
-}
+export const readStoredItem: Reader<DailyItem | undefined> = recordOf({
+  status: readStatus,
+  id: asText,
+  title: asText,
+  summary: asText,
+  content: asText,
+  sourceKbId: asText,
+  sourceTitle: asText,
+  sourcePath: asText,
+  path: asText,
+  specialty: asText,
+  subspecialty: asText,
+  date: asText,
+  category: asText,
+  agentId: asText,
+  knowledgeId: asText,
+  disclaimer: asText,
+});

@@ -1,6 +1,15 @@
 import { request as askService } from '#/core/server/request';
+import { asText, parseJson, recordOf } from '#/core/state/json';
 import { storage } from '#/platform/storage';
-import { beijingDate, type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readItem } from './dailyItem';
+import {
+  beijingDate,
+  type DailyItem,
+  type DailyRequest,
+  dailyRequestKey,
+  failedItem,
+  readItem,
+  readStoredItem,
+} from './dailyItem';
 
 /** The last ready note, with the key of its request. */
 const KEY = 'qv:daily-knowledge:v3';
@@ -51,12 +60,9 @@ async function fetchItem(request: DailyRequest): Promise<DailyItem | null> {
   }
 }
 
-async function readStored(): Promise<Stored | null> {
-  try {
-    return JSON.parse((await storage.get(KEY)) ?? 'null');
-  } catch {
-    return null;
-  }
+async function readStored(): Promise<Stored | undefined> {
+  const text = await storage.get(KEY).catch(() => null);
+  return recordOf({ key: asText, item: readStoredItem }, ['item'])(parseJson(text ?? ''));
 }
 
 /** Today's note of a request, when this run of the app has loaded it. */
@@ -69,7 +75,7 @@ export function peekDaily(requestKey: string): DailyItem | undefined {
 export async function dailyById(id: string): Promise<DailyItem | undefined> {
   for (const item of inMemory.values()) if (item.id === id && item.status === 'ready') return item;
   const stored = await readStored();
-  if (stored?.item?.id !== id || stored.item.status !== 'ready' || stored.item.date !== beijingDate()) return undefined;
+  if (stored?.item.id !== id || stored.item.status !== 'ready' || stored.item.date !== beijingDate()) return undefined;
   inMemory.set(stored.key, stored.item);
   return stored.item;
 }

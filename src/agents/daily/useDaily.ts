@@ -1,6 +1,7 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { Specialty } from '#/agents/specialty/specialty';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { useLoad } from '#/core/state/useLoad';
 import { type DailyItem, dailyRequest, dailyRequestKey } from './dailyItem';
 import { loadDaily, peekDaily } from './loadDaily';
 
@@ -18,8 +19,6 @@ export type Daily =
   | { state: 'failed'; retry: () => void }
   | { state: 'ready'; item: DailyItem };
 
-type Result = { key: string; attempt: number; item: DailyItem | null };
-
 /** Today's knowledge point, asked for anew whenever a screen opens with it. */
 export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
   const [agent, wanted] = subjectOf(agentId, subs, useSpecialty());
@@ -27,27 +26,14 @@ export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Da
   // A request keeps the day on which it was made.
   const request = useMemo(() => dailyRequest(agent, joined.split(',')), [agent, joined]);
   const key = dailyRequestKey(request);
-  const [attempt, setAttempt] = useState(0);
-  const [result, setResult] = useState<Result>();
+  const { data, loading, reload } = useLoad(ready ? key : null, () => loadDaily(request));
 
-  useEffect(() => {
-    if (!ready) return;
-    let gone = false;
-    void loadDaily(request).then(item => {
-      if (!gone) setResult({ key, attempt, item });
-    });
-    return () => {
-      gone = true;
-    };
-  }, [request, key, ready, attempt]);
-
-  const answered = result?.key === key && result.attempt === attempt;
-  const item = answered ? result.item : peekDaily(key);
+  const item = loading ? peekDaily(key) : data;
   if (!ready || item === undefined) return { state: 'loading' };
   if (item === null) return { state: 'empty' };
   if (item.status === 'ready') return { state: 'ready', item };
   if (item.status === 'withdrawn') return { state: 'withdrawn' };
-  return { state: 'failed', retry: () => setAttempt(attempt + 1) };
+  return { state: 'failed', retry: reload };
 }
 
 /** The agent of the note, empty for the general one, and the subspecialties that it may be about. */

@@ -1,5 +1,6 @@
 import type { AgentDef, AgentProfile, Choice } from '#/agents/registry/types';
 import { migrateCounts, migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
+import { asText } from '#/core/state/json';
 
 const MAX_SUBS = 8;
 const MAX_EQUIPMENT = 200;
@@ -15,8 +16,6 @@ const keysOf = (list: readonly { key: string }[]): ReadonlySet<unknown> => new S
 function choiceOf(value: unknown, list: readonly Choice[], fallback: string): string {
   return value === '' || keysOf(list).has(value) ? (value as string) : fallback;
 }
-
-const textOf = (value: unknown): string => (typeof value === 'object' ? '' : String(value ?? ''));
 
 /** A valid profile for the agent out of whatever storage or the service gave. */
 export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
@@ -35,7 +34,7 @@ export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
     title: choiceOf(given.title, tax.titles, defaults.title),
     answerStyle: choiceOf(given.answerStyle, tax.answerStyles, defaults.answerStyle),
     guidelinePref: choiceOf(given.guidelinePref, tax.guidelinePrefs, defaults.guidelinePref),
-    equipment: textOf(given.equipment).slice(0, MAX_EQUIPMENT),
+    equipment: asText(given.equipment).slice(0, MAX_EQUIPMENT),
     learned: Object.fromEntries(
       Object.entries(migrateCounts(agent.id, given.learned))
         .filter(([sub, count]) => subs.has(sub) && count > 0)

@@ -1,4 +1,5 @@
 import type { PatientBlock } from '#/agents/client/records';
+import { asRecord, asTexts, isRecord, maybeText, tableOf } from '#/core/state/json';
 import { type LiveDocument, liveDocument } from '#/core/state/liveDocument';
 
 /** The values and flags of the patient at hand, as typed into an agent's bedside tab. */
@@ -9,9 +10,8 @@ export const EMPTY_CARD: BedsideCard = { params: {}, flags: [] };
 const MGDL_PER_MMOL = 18;
 
 function readCard(json: unknown): BedsideCard | null {
-  const { params, flags } = (json ?? {}) as Partial<BedsideCard>;
-  if (typeof params !== 'object' || params === null) return null;
-  return { params, flags: Array.isArray(flags) ? flags : [] };
+  const { params, flags } = asRecord(json);
+  return isRecord(params) ? { params: tableOf(maybeText)(params), flags: asTexts(flags) } : null;
 }
 
 const cards = new Map<string, LiveDocument<BedsideCard>>();

@@ -1,6 +1,7 @@
 import { agentApi } from '#/agents/client/agentApi';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
+import { asRecord } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
@@ -9,7 +10,7 @@ import { bedsideCard, convertGlucose, isMgdl } from './bedsideCard';
 /** `loaded` turns true once the service has answered or failed. */
 export type Account = { loaded: boolean; loggedIn: boolean; name: string };
 
-const subsOf = (raw: unknown): unknown => (raw as { subs?: unknown } | null)?.subs;
+const subsOf = (raw: unknown): unknown => asRecord(raw).subs;
 
 export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);

@@ -8,6 +8,7 @@ import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
 import { leave } from '#/core/navigation/leave';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { SITE_HOST } from '#/core/site/addresses';
+import { useAction } from '#/core/state/useAction';
 import { useTheme } from '#/core/theme/theme';
 import logo from '../../../assets/logo.png';
 import { useAuth } from './AuthProvider';
@@ -20,26 +21,14 @@ export function Login() {
   const navigation = useNavigation();
   const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
-  const [busy, setBusy] = useState(false);
-  const [error, setError] = useState('');
 
-  async function submit() {
-    if (busy) return;
-    if (!account.trim() || !password) {
-      setError('请输入手机号/邮箱和密码');
-      return;
-    }
-    setBusy(true);
-    setError('');
-    try {
-      await login(account.trim(), password);
-      // The doctor may have gone on to another screen meanwhile.
-      if (navigation.isFocused()) leave();
-    } catch (failure) {
-      setError((failure instanceof Error && failure.message) || '登录失败');
-    }
-    setBusy(false);
+  async function signIn() {
+    if (!account.trim() || !password) throw new Error('请输入手机号/邮箱和密码');
+    await login(account.trim(), password);
+    // The doctor may have gone on to another screen meanwhile.
+    if (navigation.isFocused()) leave();
   }
+  const { run: submit, busy, error } = useAction(signIn, { fallback: '登录失败' });
 
   return (
     <KeyboardAvoider style={styles.screen}>

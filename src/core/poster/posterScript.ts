@@ -1,4 +1,5 @@
 import { SITE, SITE_HOST, siteUrl } from '#/core/site/addresses';
+import { asRecord, parseJson } from '#/core/state/json';
 import { scriptJson } from '#/core/text/scriptJson';
 import poster from '#/generated/poster';
 import posterOfPage from '#/generated/posterOfPage';
@@ -34,13 +35,7 @@ export function payloadJob(payload: PosterPayload): PosterJob {
 
 /** The picture of a job's message as base64 text, "failed", or null for a message that decides nothing. */
 export function outcomeOf(message: string): { data: string } | 'failed' | null {
-  let value: unknown;
-  try {
-    value = JSON.parse(message);
-  } catch {
-    return null;
-  }
-  const { type, data } = (value ?? {}) as { type?: unknown; data?: unknown };
+  const { type, data } = asRecord(parseJson(message));
   if (type === 'poster-error') return 'failed';
   return type === 'poster-data' && typeof data === 'string' && data.length > 100 ? { data } : null;
 }

@@ -1,3 +1,4 @@
+import { failureText } from '#/core/state/failureText';
 import { safeFileName } from '#/core/text/safeFileName';
 import { dialog } from '#/platform/dialog';
 import { files } from '#/platform/files';
@@ -19,6 +20,6 @@ export async function savePosterOrSay(data: string, name?: string): Promise<void
   try {
     await savePoster(data, name);
   } catch (error) {
-    dialog.alert('长图没有保存', (error instanceof Error && error.message) || '请重试');
+    dialog.alert('长图没有保存', failureText(error, '请重试'));
   }
 }

@@ -31,6 +31,23 @@ test('every failed call has one form', async () => {
   expect(await request('/api/x')).toBeNull();
 });
 
+test.each([
+  ['a sign-in', () => api.login('13800000001', 'x')],
+  ['a document', () => api.toolMd('egfr')],
+])('%s ends on a silent service', async (_, ask) => {
+  vi.useFakeTimers();
+  network.answer = () => new Promise(() => {});
+  const failure = failureOf(ask());
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await failure).toMatchObject({ status: 0 });
+  vi.useRealTimers();
+});
+
+test("a network's own sign-in page does not say that nobody is signed in", async () => {
+  answer('<html>请先登录院内网络</html>');
+  expect(await failureOf(api.me())).toMatchObject({ status: 0 });
+});
+
 test('the post list asks only for what is set, and ids cannot leave their place in the path', async () => {
   answer('{}');
   await api.posts({ type: 'all', offset: 0 });

@@ -5,10 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastOutlet } from '#/core/controls';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
+import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
 import { appWindow } from '#/platform/appWindow';
+import { foreground } from '#/platform/foreground';
 import { interactions } from '#/platform/interactions';
 import { screenCode } from '#/platform/screenCode';
 import { splash } from '#/platform/splash';
@@ -34,6 +36,7 @@ function Running() {
   const { acceptedDisclaimer } = usePrefs().prefs;
   useNoticePolling(acceptedDisclaimer);
   useVisitBeacon(acceptedDisclaimer);
+  useEffect(() => foreground.subscribe(() => void saveUnsavedDocuments()), []);
   useEffect(() => interactions.after(() => void screenCode.preload()), []);
 
   return (

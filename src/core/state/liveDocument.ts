@@ -28,9 +28,10 @@ export const NOT_SAVED_TEXT = '没能保存到本机，请检查存储空间后�
 /** How to store each document that shows more than is stored. */
 const unsaved = new Set<() => Promise<unknown>>();
 
-/** Tries once more to store what could not be: the app may not come back from the background. */
-export async function saveUnsavedDocuments(): Promise<void> {
+/** Tries once more to store what could not be: the app may not come back from the background. True when all is. */
+export async function saveUnsavedDocuments(): Promise<boolean> {
   await Promise.all([...unsaved].map(save => save()));
+  return unsaved.size === 0;
 }
 
 /** Null when nothing usable is stored. A damaged text is put aside first, since the next change will replace it. */

@@ -1,4 +1,5 @@
 import { ApiError, OFFLINE_TEXT, request } from '#/core/server/request';
+import { asNumber, asRecord, parseJson } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
 import { build } from '#/platform/build';
 import { files } from '#/platform/files';
@@ -6,6 +7,7 @@ import type { Download, DownloadProgress } from '#/platform/files.types';
 import { foreground } from '#/platform/foreground';
 import { installer } from '#/platform/installer';
 import { overTheAir } from '#/platform/overTheAir';
+import { restartHold } from '#/platform/restartHold';
 import { storage } from '#/platform/storage';
 import { isForced, isPackageName, needsNative, packageName, parseRelease, type ReleaseInfo } from './release';
 
@@ -73,12 +75,8 @@ export function removePackages(keep: ReleaseInfo | null): Promise<void> {
 }
 
 async function isSnoozed({ versionCode }: ReleaseInfo): Promise<boolean> {
-  try {
-    const snooze = JSON.parse((await storage.get(SNOOZE_KEY)) ?? 'null');
-    return snooze?.code === versionCode && snooze.until > Date.now();
-  } catch {
-    return false;
-  }
+  const { code, until } = asRecord(parseJson((await storage.get(SNOOZE_KEY).catch(() => null)) ?? ''));
+  return code === versionCode && asNumber(until) > Date.now();
 }
 
 async function findDownloaded(release: ReleaseInfo) {
@@ -244,7 +242,7 @@ export async function installRelease(): Promise<void> {
 export function otaDownloaded() {
   if (!overTheAir.enabled()) return;
   if (!updateState.get().otaPending) change({ otaPending: true });
-  if (Date.now() - startedAt < START_PHASE && foreground.current() === 'active') applyOta();
+  if (Date.now() - startedAt < START_PHASE && foreground.current() === 'active' && !restartHold.isHeld()) applyOta();
 }
 
 /** Restarts the app on the fetched update. */

@@ -1,4 +1,5 @@
 import { SITE_HOST } from '#/core/site/addresses';
+import { asTexts, isRecord } from '#/core/state/json';
 import { safeFileName } from '#/core/text/safeFileName';
 
 /** A published version of the app's Android package. */
@@ -41,9 +42,8 @@ const text = (value: unknown) => (typeof value === 'string' && value ? value : n
 const positive = (value: unknown) => (typeof value === 'number' && value > 0 ? value : null);
 
 /** The release of the service's record; null when there is none or it can't be trusted. */
-export function parseRelease(json: unknown, domains?: readonly string[]): ReleaseInfo | null {
-  if (typeof json !== 'object' || json === null) return null;
-  const record = json as Record<string, unknown>;
+export function parseRelease(record: unknown, domains?: readonly string[]): ReleaseInfo | null {
+  if (!isRecord(record)) return null;
   const { versionCode, url, md5, notes } = record;
   if (!positive(versionCode) || !Number.isInteger(versionCode) || !isPackageUrl(url, domains)) return null;
   if (typeof md5 !== 'string' || !/^[0-9a-f]{32}$/i.test(md5)) return null;
@@ -54,7 +54,7 @@ export function parseRelease(json: unknown, domains?: readonly string[]): Releas
     url,
     md5: md5.toLowerCase(),
     size: positive(record.size),
-    notes: Array.isArray(notes) ? notes.slice(0, MAX_NOTES).map(String) : [],
+    notes: asTexts(notes).slice(0, MAX_NOTES),
     minVersionCode: positive(record.minVersionCode) ?? 0,
     publishedAt: text(record.publishedAt),
   };

@@ -1,4 +1,6 @@
+import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { foreground } from '#/platform/foreground';
+import { restartHold } from '#/platform/restartHold';
 import { applyOta, checkAll, checkNativeRelease, checkOta, removePackages, updateState } from './appUpdate';
 
 const FIRST_CHECK = 4_000;
@@ -6,6 +8,10 @@ const FULL_CHECK_EVERY = 6 * 3_600_000;
 const OTA_CHECK_EVERY = 30 * 60_000;
 
 let started = false;
+
+async function restartUnseen() {
+  if ((await saveUnsavedDocuments()) && foreground.current() === 'background') applyOta();
+}
 
 /** Checks soon after the start and when the app comes back; a waiting over-the-air update is applied when it leaves. */
 export function startUpdateChecks() {
@@ -20,7 +26,7 @@ export function startUpdateChecks() {
   let cameBack = Date.now();
   foreground.subscribe(presence => {
     const { otaPending, lastChecked } = updateState.get();
-    if (presence === 'background' && otaPending) applyOta();
+    if (presence === 'background' && otaPending && !restartHold.isHeld()) void restartUnseen();
     if (presence !== 'active') return;
     const now = Date.now();
     if (now - lastChecked > FULL_CHECK_EVERY) void checkAll();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card, Icon, Loading, SectionHeader, Txt } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
-import { ApiError } from '#/core/server/request';
+import { useLoad } from '#/core/state/useLoad';
 import { useTheme } from '#/core/theme/theme';
 import { loadDoc } from './referenceTexts';
 
@@ -10,22 +10,10 @@ import { loadDoc } from './referenceTexts';
 export function DocumentPanel({ toolKey }: { toolKey: string }) {
   const { primary, sub, faint } = useTheme();
   const [open, setOpen] = useState(false);
-  const [text, setText] = useState<string>();
-  const [error, setError] = useState('');
-
-  async function load() {
-    setError('');
-    try {
-      setText(await loadDoc('tool', toolKey, setText));
-    } catch (failure) {
-      setError(failure instanceof ApiError ? failure.message : '说明暂不可用，请检查连接后重试');
-    }
-  }
-
-  function toggle() {
-    if (!open && text === undefined) void load();
-    setOpen(!open);
-  }
+  const [stale, setStale] = useState<string>();
+  const { data, error } = useLoad(open ? toolKey : null, () => loadDoc('tool', toolKey, setStale));
+  const text = data ?? stale;
+  const toggle = () => setOpen(!open);
 
   return (
     <View style={styles.panel}>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Card, Notice } from '#/core/controls';
 import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
 import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { useStore } from '#/core/store/StoreProvider';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
@@ -50,7 +51,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   function save(done: CalcSuccess) {
     const { key: toolKey, name: toolName } = tool;
-    addHistory({
+    return addHistory({
       toolKey,
       toolName,
       summary: resultSummary(done),
@@ -66,13 +67,12 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
       say('没能复制，请重试');
       return;
     }
-    save(done);
-    say('已复制，可粘贴进病历');
+    say((await save(done)) ? '已复制，可粘贴进病历' : '已复制，但没能存入计算记录');
     haptics.success();
   }
 
-  function keep(done: CalcSuccess) {
-    save(done);
+  async function keep(done: CalcSuccess) {
+    if (!(await save(done))) return say(NOT_SAVED_TEXT);
     say('已存到「工作台 · 计算记录」');
     haptics.success();
   }

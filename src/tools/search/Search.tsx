@@ -1,5 +1,5 @@
 import { router, Stack } from 'expo-router';
-import { useDeferredValue, useEffect, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { FlatList, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ArchiveRecord } from '#/agents/archive/record';
@@ -8,6 +8,7 @@ import { useArchive } from '#/agents/archive/useArchive';
 import { CardRow, Chip, SearchBar, SectionHeader, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { leave } from '#/core/navigation/leave';
+import { useLoad } from '#/core/state/useLoad';
 import { useStore } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
 import { localSearch, type SearchHit } from './localSearch';
@@ -52,9 +53,7 @@ function Results({ query, onPick }: { query: string; onPick: (keyword: string) =
   const wanted = useDeferredValue(query);
   const site = useSiteSearch(query);
   const [kind, setKind] = useState<Kind | null>(null);
-  const [hot, setHot] = useState<readonly string[]>([]);
-
-  useEffect(() => void hotKeywords().then(setHot), []);
+  const { data: hot = [] } = useLoad('hot', hotKeywords);
 
   return wanted.trim() ? (
     <Hits query={wanted} site={site} kind={kind} onKind={setKind} />

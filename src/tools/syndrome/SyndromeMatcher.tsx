@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Button, Card, Chip, Field, Notice, Txt } from '#/core/controls';
 import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
 import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { useAction } from '#/core/state/useAction';
 import { useTheme } from '#/core/theme/theme';
 import { SyndromeCard } from './SyndromeCard';
 import {
@@ -18,8 +19,6 @@ import {
 
 const MOST_ITEMS = 30;
 
-const messageOf = (failure: unknown, otherwise: string) => (failure instanceof Error && failure.message) || otherwise;
-
 /** Picks phenotypes and lets the service rank the syndromes that share them. */
 export function SyndromeMatcher() {
   const { muted, sub } = useTheme();
@@ -27,12 +26,10 @@ export function SyndromeMatcher() {
   const [query, setQuery] = useState('');
   const [items, setItems] = useState<readonly PhenotypeTerm[]>([]);
   const [suggestions, setSuggestions] = useState<readonly PhenotypeTerm[]>([]);
-  const [searching, setSearching] = useState(false);
   const [searchProblem, setSearchProblem] = useState('');
 
   const [selection, setSelection] = useState<readonly PhenotypeTerm[]>([]);
   const [answer, setAnswer] = useState<SyndromeMatchAnswer | null>(null);
-  const [matching, setMatching] = useState(false);
   const [matchProblem, setMatchProblem] = useState('');
   const [openId, setOpenId] = useState<string>();
 
@@ -40,39 +37,43 @@ export function SyndromeMatcher() {
   const pick = (term: PhenotypeTerm) => setSelection(before => withTerm(before, term));
   const drop = ({ id }: PhenotypeTerm) => setSelection(before => before.filter(term => term.id !== id));
 
-  async function search() {
-    const text = query.trim();
-    if (!text || searching) return;
-    setSearching(true);
-    setSearchProblem('');
-    try {
+  const { run: search, busy: searching } = useAction(
+    async () => {
+      const text = query.trim();
+      if (!text) return;
+      setSearchProblem('');
       const found = await searchSyndromeTerms(text);
       setItems(found.items ?? []);
       setSuggestions(found.suggestions ?? []);
       setSearchProblem(searchWarning(found));
-    } catch (failure) {
-      setItems([]);
-      setSuggestions([]);
-      setSearchProblem(messageOf(failure, '术语搜索失败或超时，请稍后重试。'));
-    }
-    setSearching(false);
-  }
+    },
+    {
+      fallback: '术语搜索失败或超时，请稍后重试。',
+      onError(message) {
+        setItems([]);
+        setSuggestions([]);
+        setSearchProblem(message);
+      },
+    },
+  );
 
-  async function match() {
-    if (selection.length === 0 || matching) return;
-    setMatching(true);
-    setMatchProblem('');
-    setOpenId(undefined);
-    try {
+  const { run: match, busy: matching } = useAction(
+    async () => {
+      if (selection.length === 0) return;
+      setMatchProblem('');
+      setOpenId(undefined);
       const outcome = matchOutcome(await matchSyndromes(selection.map(({ id }) => id)), selection);
       setAnswer(outcome.answer);
       setMatchProblem(outcome.warning);
-    } catch (failure) {
-      setAnswer(null);
-      setMatchProblem(messageOf(failure, '匹配失败或超时，请稍后重试。'));
-    }
-    setMatching(false);
-  }
+    },
+    {
+      fallback: '匹配失败或超时，请稍后重试。',
+      onError(message) {
+        setAnswer(null);
+        setMatchProblem(message);
+      },
+    },
+  );
 
   return (
     <KeyboardAvoider style={styles.screen}>

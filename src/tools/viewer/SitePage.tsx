@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorState } from '#/core/controls';
 import { useKeyboardHeight } from '#/core/keyboard/useKeyboard';
@@ -9,6 +9,12 @@ import { createLinkFilter } from './linkFilter';
 import { receivePageMessage } from './pageMessages';
 import { pageScript } from './pageScript';
 import { pageTitle } from './pageTitle';
+import { isViewable } from './siteAddresses';
+
+const FAILED = '页面加载失败';
+const PATIENCE_MS = 20_000;
+/** From this progress on there is something to read, and a picture that hangs is no reason to take it away. */
+const READABLE = 0.7;
 
 type SitePageProps = {
   url: string;
@@ -24,6 +30,12 @@ export function SitePage({ url, onTitle }: SitePageProps) {
   const [error, setError] = useState('');
   const { primary } = useTheme();
   const keyboard = useKeyboardHeight();
+
+  useEffect(() => {
+    if (error || progress >= READABLE) return;
+    const timer = setTimeout(() => setError(FAILED), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [error, progress]);
 
   function retry() {
     links.loadStarts();
@@ -51,11 +63,13 @@ export function SitePage({ url, onTitle }: SitePageProps) {
         onLoad={links.loadEnds}
         onError={message => {
           links.loadEnds();
-          setError(message || '页面加载失败');
+          setError(message || FAILED);
         }}
         shouldLoad={address => links.onShouldStart({ url: address })}
         onMessage={receivePageMessage}
         onNavigate={page => {
+          // Android loads a form's target unasked, and any address that the app is slow to answer for.
+          if (!isViewable(page.url)) return setError(FAILED);
           const title = pageTitle(page.title, page.url);
           if (title) onTitle?.(title, page.url);
         }}

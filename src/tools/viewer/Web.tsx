@@ -1,17 +1,33 @@
-import { useState } from 'react';
-import { FavoriteStar, IconButton, ScreenTitle } from '#/core/controls';
+import { useEffect, useState } from 'react';
+import { ErrorState, FavoriteStar, IconButton, Loading, Screen, ScreenTitle } from '#/core/controls';
+import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
 import { openExternal } from '#/core/site/openExternal';
+import { useLoad } from '#/core/state/useLoad';
 import { useStore } from '#/core/store/StoreProvider';
 import { share } from '#/platform/share';
 import { SitePage } from './SitePage';
+import { isViewable } from './siteAddresses';
 
 /** The page that the viewer was opened on; links may have led on from it. */
 type Opened = { address: string; title: string };
 
 export function Web() {
-  const { path = '/', title: givenTitle } = useRouteParams<'path' | 'title'>();
+  const { path = '/', title } = useRouteParams<'path' | 'title'>();
+  return isViewable(path) ? <Viewer path={path} givenTitle={title} /> : <Elsewhere address={path} />;
+}
+
+/** Any message can carry a link to this screen, and the app's frame must not vouch for another site. */
+function Elsewhere({ address }: { address: string }) {
+  const { data: opened } = useLoad(address, () => openExternal(address));
+  useEffect(() => {
+    if (opened) leave();
+  }, [opened]);
+  return <Screen title="Nornwick">{opened === false ? <ErrorState message="这个地址无法打开" /> : <Loading />}</Screen>;
+}
+
+function Viewer({ path, givenTitle }: { path: string; givenTitle: string | undefined }) {
   const { pushRecent } = useStore();
   const [shownTitle, setShownTitle] = useState('');
   const [opened, setOpened] = useState<Opened>();

@@ -1,5 +1,6 @@
 import { savePosterOrSay } from '#/core/poster/savePoster';
 import { isOnSite, parseAddress } from '#/core/site/addresses';
+import { asRecord, asText, parseJson } from '#/core/state/json';
 import { share } from '#/platform/share';
 import { openAgentTopic, type TopicInfo } from './agentTopic';
 
@@ -8,12 +9,12 @@ type PageMessage = TopicInfo & { type?: unknown; slug?: unknown; url?: unknown; 
 async function handle(message: PageMessage) {
   switch (message.type) {
     case 'ask':
-      return openAgentTopic(String(message.slug), message);
+      return openAgentTopic(asText(message.slug), message);
     case 'poster':
       if (typeof message.data !== 'string') return;
       return savePosterOrSay(message.data, typeof message.name === 'string' ? message.name : undefined);
     case 'qv-share':
-      if (typeof message.url === 'string') await share.text(`${message.title || 'Tunewell'}\n${message.url}`);
+      if (typeof message.url === 'string') await share.text(`${asText(message.title) || 'Tunewell'}\n${message.url}`);
       return;
   }
 }
@@ -22,8 +23,8 @@ async function handle(message: PageMessage) {
 export async function receivePageMessage(text: string, sender: string) {
   if (!isOnSite(parseAddress(sender))) return;
   try {
-    await handle(JSON.parse(text));
+    await handle(asRecord(parseJson(text)));
   } catch {
-    // Not a message, or one that could not be followed: the page goes on without an answer.
+    // A message that could not be followed: the page goes on without an answer.
   }
 }

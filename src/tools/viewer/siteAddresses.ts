@@ -17,3 +17,8 @@ export function isAdminConsole(address: string): boolean {
   if (!url || !domain) return false;
   return (url.host === domain || url.host.endsWith(`.${domain}`)) && /^\/admin(\/|$)/.test(url.pathname);
 }
+
+/** Whether the viewer shows a path or an address: the site's own pages, and no others. */
+export function isViewable(target: string): boolean {
+  return !/^https?:/i.test(target) || isOnSite(parseAddress(target)) || isAdminConsole(target);
+}

@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest';
+import { liveDocument } from '#/core/state/liveDocument';
+import { restartHold } from '#/platform/restartHold';
+import { memory } from '#/platform/testing/storage';
+import { applyOta } from './appUpdate';
+import { startUpdateChecks } from './schedule';
+
+const presence = vi.hoisted(() => ({ tell: (_presence: string) => {} }));
+
+vi.mock('#/platform/foreground', () => ({
+  foreground: {
+    current: () => 'background',
+    subscribe: (tell: typeof presence.tell) => Object.assign(presence, { tell }),
+  },
+}));
+vi.mock('./appUpdate', () => ({
+  updateState: { get: () => ({ otaPending: true }), set() {} },
+  applyOta: vi.fn(),
+  checkNativeRelease: async () => {},
+  removePackages() {},
+}));
+
+async function restartsOnPause(afterMs: number) {
+  vi.mocked(applyOta).mockClear();
+  await vi.advanceTimersByTimeAsync(afterMs);
+  presence.tell('background');
+  await vi.advanceTimersByTimeAsync(0);
+  return vi.mocked(applyOta).mock.calls.length > 0;
+}
+
+test('a waiting update restarts the app when it is left, but never at the cost of a photograph or of unsaved data', async () => {
+  vi.useFakeTimers();
+  startUpdateChecks();
+
+  const closeCamera = restartHold.take();
+  expect(await restartsOnPause(60_000)).toBe(false);
+  closeCamera();
+
+  await restartHold.during(Promise.resolve('the share sheet answers before it shows'));
+  expect(await restartsOnPause(500)).toBe(false);
+
+  memory.failing = 'writes';
+  await liveDocument({ key: 'qv.note', initial: '', read: String }).change(() => '复查血钾');
+  expect(await restartsOnPause(60_000)).toBe(false);
+
+  memory.failing = 'none';
+  expect(await restartsOnPause(0)).toBe(true);
+  expect(memory.texts.get('qv.note')).toBe('"复查血钾"');
+});

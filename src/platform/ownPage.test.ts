@@ -1,0 +1,20 @@
+import { expect, test, vi } from 'vitest';
+import { keptToOwnPage } from './ownPage';
+
+test.each([
+  ['https://site.test', true],
+  ['https://www.site.test/labs/roc?a', true],
+  ['http://site.test/', false],
+  ['https://site.test.elsewhere.test/', false],
+  ['https://site.test@elsewhere.test/', false],
+  ['null', false],
+])('a hidden page hears and follows %s: %s', (address, own) => {
+  const onMessage = vi.fn();
+  const page = keptToOwnPage({
+    hidden: { width: 1, height: 1 },
+    source: { url: 'https://www.site.test/a' },
+    onMessage,
+  });
+  page.onMessage?.('{}', address);
+  expect([onMessage.mock.calls.length > 0, page.shouldLoad?.(address)]).toEqual([own, own]);
+});

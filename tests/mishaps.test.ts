@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterEach(() => fetch(`${app.address}/__faults`, { method: 'DELETE' }));
+afterAll(() => app.close());
+
+const button = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true });
+const reads = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const answers = (page: Page, path: string, json: unknown) =>
+  page.route(`**${path}?*`, route => route.fulfill({ json }));
+
+test('a full storage is told, and the record is written when the app is left', async () => {
+  const { page } = await app.open('/tool/egfr');
+  await page.getByLabel('血肌酐 Scr').fill('80');
+  await page.getByRole('radio', { name: 'µmol/L', exact: true }).click();
+  await page.getByRole('radio', { name: '女', exact: true }).click();
+  await page.getByLabel('年龄').fill('60');
+  const put = await page.evaluateHandle(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('full', 'QuotaExceededError');
+    };
+    return put;
+  });
+  await button(page, '存记录').click();
+  await reads(page, '没能保存到本机');
+  expect(await page.getByText('已存到').count()).toBe(0);
+
+  await page.evaluate(put => {
+    IDBObjectStore.prototype.put = put;
+    window.__platform.setPresence('background');
+  }, put);
+  await page.waitForTimeout(300);
+  await page.goto('/history');
+  await reads(page, '结果：72.7');
+});
+
+test('a document that breaks off is neither shown nor kept', async () => {
+  await app.fault({ path: '/api/tool-md/egfr', cutAfter: 60, times: 1 });
+  const { page } = await app.open('/tool/egfr');
+  await button(page, '展开').click();
+  await reads(page, '说明暂不可用');
+  await page.reload();
+  await button(page, '展开').click();
+  await reads(page, '适用场景');
+});
+
+test('a notice or a search hit of the wrong kind costs no other its place', async () => {
+  const bad = { toString: 1 };
+  const { page } = await app.open('/notices', async page => {
+    await answers(page, '/api/app/notices', {
+      items: [
+        { id: 1, title: bad, body: bad },
+        { id: 2, title: '心衰指南更新' },
+      ],
+    });
+    await answers(page, '/api/search', {
+      results: [
+        { href: '/lujing/a', title: bad },
+        { href: bad, title: '甲' },
+        { href: '/lujing/b', title: '罕见病路径', excerpt: bad },
+      ],
+    });
+  });
+  await reads(page, '心衰指南更新');
+  await page.goto('/search');
+  await page.locator('input').fill('罕见');
+  await reads(page, '罕见病路径');
+});
+
+test('the viewer shows no other site, and says so of an address that is none', async () => {
+  const opened: string[] = [];
+  const { page } = await app.open('/me', async page => {
+    await page.exposeFunction('open', (address: string) => opened.push(address));
+  });
+  await page.goto('/web?path=https://other.example/login&title=医生登录');
+  await expect.poll(() => opened, { timeout: 10_000 }).toEqual(['https://other.example/login']);
+  await page.waitForURL(url => url.pathname === '/');
+  expect(await page.locator('iframe').count()).toBe(0);
+
+  await page.goto('/web?path=http://');
+  await reads(page, '这个地址无法打开');
+});
+
+test('the viewer gives up on a silent site', async () => {
+  const { page } = await app.open('/web?path=/labs/roc', async page => {
+    await page.clock.install();
+    await page.route('**/labs/roc', () => {});
+  });
+  await button(page, '分享').waitFor();
+  await page.clock.runFor(21_000);
+  await reads(page, '页面加载失败');
+});
