@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { AuthProvider } from '#/core/auth/AuthProvider';
 import { StoreProvider } from '#/core/store/StoreProvider';
 import { splash } from '#/platform/splash';
+import { WorkbenchProvider } from '#/workbench/document/WorkbenchProvider';
 import { Shell } from './Shell';
 // Follows the keyboard from the start: a screen may open while it is up.
 import '#/platform/keyboard';
@@ -13,9 +14,11 @@ Ionicons.loadFont().catch(() => {});
 export function RootLayout() {
   return (
     <StoreProvider>
-      <AuthProvider>
-        <Shell />
-      </AuthProvider>
+      <WorkbenchProvider>
+        <AuthProvider>
+          <Shell />
+        </AuthProvider>
+      </WorkbenchProvider>
     </StoreProvider>
   );
 }

@@ -14,13 +14,15 @@ import { foreground } from '#/platform/foreground';
 import { interactions } from '#/platform/interactions';
 import { screenCode } from '#/platform/screenCode';
 import { splash } from '#/platform/splash';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { DisclaimerGate } from './DisclaimerGate';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { useVisitBeacon } from './visitBeacon';
 
 /** Keeps the splash screen up until every document that all screens need has been read. */
 export function Shell() {
-  const { ready } = useStore();
+  const [store, workbench] = [useStore(), useWorkbench()];
+  const ready = store.ready && workbench.ready;
   const { bg, scheme } = useTheme();
 
   useEffect(() => appWindow.setBackground(bg, scheme), [bg, scheme]);

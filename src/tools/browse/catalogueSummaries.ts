@@ -2,6 +2,7 @@ import { listPathways } from '#/content/pathways/allPathways';
 import { listWorkflows } from '#/content/workflows/allWorkflows';
 import { getGuidelineDept } from '#/tools/catalogue/guidelineDepartments';
 import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
+import { type PatientForm, patientForms } from '#/tools/prefill/patientForms';
 import type { ClinicalTool, ToolMeta } from '#/tools/types';
 
 // What lists and search show of the content. The app itself holds a copy, written out as data when it is built
@@ -23,6 +24,8 @@ function toolSummary(tool: ClinicalTool): ToolMeta {
 
 /** In catalogue order. */
 export const TOOL_SUMMARIES: readonly ToolMeta[] = Array.from(CLINICAL_TOOLS.values(), toolSummary);
+
+export const PATIENT_FORMS: readonly PatientForm[] = patientForms(CLINICAL_TOOLS.values());
 
 export const PATHWAY_SUMMARIES = listPathways();
 

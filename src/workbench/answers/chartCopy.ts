@@ -1,0 +1,47 @@
+import { dayOf, hourAndMinute } from '#/core/time/time';
+import { framed, joined } from '#/workbench/wording';
+import { answerToBlocks, citedSources, type Source } from './answerBlocks';
+
+const CITATION = /\s*\[\d{1,2}(?:\s*[,，、\-–~]\s*\d{1,2})*\]/g;
+
+/** An answer for the clipboard: no Markdown, no citation marks. */
+export const answerPlain = (md: string | null | undefined): string =>
+  answerToBlocks(md)
+    .map(block => block.text)
+    .join('\n')
+    .replace(CITATION, '')
+    .trim();
+
+export type EmrInput = {
+  agentName: string;
+  /** When the question was asked. */
+  at: number;
+  q: string;
+  a: string;
+  patientLine?: string;
+  alerts?: readonly string[];
+  scores?: readonly string[];
+  /** The findings of the dose check. */
+  doses?: readonly string[];
+  sources?: readonly Source[];
+};
+
+/** A consultation as it is pasted into the progress note. */
+export function emrText({ agentName, at, q, a, patientLine = '', alerts, scores, doses, sources }: EmrInput): string {
+  const line = (lead: string, items: readonly string[] = []) => framed(lead, items.join('；'));
+  const date = new Date(at);
+  return joined('\n', [
+    `【${agentName}智能体会诊参考】${dayOf(date)} ${hourAndMinute(date)}`,
+    framed('患者情况：', patientLine),
+    line('危急值：', alerts),
+    line('评分：', scores),
+    `问题：${q}`,
+    '意见：',
+    answerPlain(a),
+    line('用药核对：', doses),
+    line(
+      '依据：',
+      citedSources(a, sources ?? []).map(source => source.name),
+    ),
+  ]);
+}

@@ -1,0 +1,36 @@
+import type { ReminderRequest } from '#/workbench/reminders/reminders';
+import { ageAndSex, framed, joined } from '#/workbench/wording';
+import { type CaseLabels, caseTitle, type FollowupCase, IMAGING_CASE_LABELS, OUTCOMES } from './followupCase';
+
+const examination = (record: FollowupCase) => joined('，', [ageAndSex(record), record.modality, record.part]);
+
+export function caseSummary(record: FollowupCase, subName = '', labels: CaseLabels = IMAGING_CASE_LABELS): string {
+  return joined('\n', [
+    `【${labels.noun}病例${framed(' · ', subName)}】${examination(record)}`,
+    framed(`${labels.findLabel}：`, record.findings.trim()),
+    framed(`${labels.dxLabel.replace(/^我的/, '')}：`, record.impression.trim()),
+    framed('随访方式：', record.verify, framed('（', record.question.trim(), '）')),
+    framed('最终结果：', record.result.trim()),
+    framed(`${labels.noun}-结果对照：`, OUTCOMES.find(({ key }) => key === record.outcome)?.label ?? ''),
+    framed('教学要点：', record.lesson.trim()),
+  ]);
+}
+
+/** The question to the specialty's agent. */
+export function caseAsk(record: FollowupCase, labels: CaseLabels = IMAGING_CASE_LABELS): string {
+  return [
+    framed('', examination(record), '。'),
+    framed(`${labels.findLabel}：`, record.findings.trim().slice(0, 500), '。'),
+    framed('我的诊断：', record.impression.trim().slice(0, 200), '。'),
+    '请给出主要鉴别诊断、支持与不支持点，以及建议的随访方式和时间。',
+  ].join('');
+}
+
+export function caseReminder(record: FollowupCase): ReminderRequest {
+  const errand = record.verify ? `该查${record.verify}结果了。` : '该回访结果了。';
+  return {
+    title: `病例随访 · ${caseTitle(record)}`,
+    body: errand + framed('当时诊断：', record.impression.slice(0, 60)),
+    path: `/case/${record.id}`,
+  };
+}

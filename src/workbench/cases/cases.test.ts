@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { caseDuePresets, DAY, duePresets, dueText } from '#/workbench/reminders/due';
+import { caseLibrary, caseStats, searchCases } from './caseStats';
+import { caseAsk, caseSummary } from './caseTexts';
+import { caseLabels, type FollowupCase, newCase, VERIFY_KINDS } from './followupCase';
+
+const NOW = new Date(2026, 0, 31, 0, 10).getTime();
+const open = (fields: Partial<FollowupCase>) => ({ ...newCase('c', 0), ...fields });
+const closed = (fields: Partial<FollowupCase>) => open({ status: 'closed', ...fields });
+
+test('counts and the rate of agreement', () => {
+  const cases = [
+    ...[NOW - 1, NOW + 3 * DAY - 1, NOW + 3 * DAY, undefined].map(due => open({ due })),
+    closed({ outcome: 'match', closedAt: NOW }),
+    closed({ outcome: 'partial', closedAt: NOW - 365 * DAY }),
+    closed({}),
+  ];
+  expect(caseStats(cases, NOW)).toMatchObject({ open: 4, overdue: 1, dueSoon: 1, closed: 3, rate: 75, monthClosed: 1 });
+  expect(caseStats([closed({})]).rate).toBeNull();
+});
+
+test("the library has the doctor's own groups first, then the others by size", () => {
+  const cases = ['x', 'a', '', '', 'b'].map(sub => closed({ sub }));
+  expect(caseLibrary([...cases, open({ sub: 'y' })], ['b', 'a']).map(group => group.sub)).toEqual([
+    'b',
+    'a',
+    'other',
+    'x',
+  ]);
+  expect(searchCases([open({ modality: 'CT' }), open({ findings: 'ct' }), open({})], ' CT ')).toHaveLength(2);
+});
+
+test('summary and question', () => {
+  const record = open({ age: '58', sex: 'F', modality: 'CT', impression: '腺癌', verify: '病理', outcome: 'miss' });
+  expect(caseSummary(record, '胸部')).toBe(
+    '【影像病例 · 胸部】58岁女，CT\n影像诊断：腺癌\n随访方式：病理\n影像-结果对照：不符',
+  );
+  expect(caseAsk(record)).toMatch(/^58岁女，CT。我的诊断：腺癌。请给出/);
+  expect(caseLabels('nucmed').verify).toBe(VERIFY_KINDS);
+});
+
+test('presets go by the calendar', () => {
+  expect(dueText(caseDuePresets(NOW)[3]!.at, NOW)).toBe('3/2 09:00');
+  expect(duePresets(NOW).map(({ at }) => dueText(at, NOW))).toEqual(['00:40', '01:10', '02:10', '04:10', '2/1 08:00']);
+});

@@ -1,0 +1,134 @@
+import { readSafety } from '#/bedside/safety/safetyRecord';
+import { getPack, patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { migrateSub } from '#/core/specialtyPacks/subspecialtyRenames';
+import {
+  asFlag,
+  asNumber,
+  asText,
+  isRecord,
+  listOf,
+  maybeNumber,
+  maybeText,
+  oneOf,
+  parseJson,
+  recordOf,
+  tableOf,
+} from '#/core/state/json';
+import type { FollowupCase } from '#/workbench/cases/followupCase';
+import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
+import { EMPTY_WB, MAX_EVENTS, type WorkbenchDoc } from './workbenchDoc';
+
+const sex = oneOf(['M', 'F', ''], '');
+const reminder = { due: maybeNumber, notif: maybeText };
+
+/** A record with an id of its own and both its times. */
+function kept<T extends { createdAt: number; updatedAt: number }>(read: (json: unknown) => T | undefined) {
+  return listOf(json => {
+    const record = isRecord(json) && typeof json.id === 'string' ? read(json) : undefined;
+    const createdAt = record?.createdAt || Date.now();
+    return record && { ...record, createdAt, updatedAt: record.updatedAt || createdAt };
+  });
+}
+
+const identity = { id: asText, createdAt: asNumber, updatedAt: asNumber };
+
+const readPatients = kept<WardPatient>(
+  recordOf({
+    ...identity,
+    alias: asText,
+    age: asText,
+    sex,
+    dx: asText,
+    dxType: asText,
+    specId: json => patientPack(asText(json)).id,
+    spec: tableOf(maybeText),
+    plan: asText,
+    safety: readSafety,
+    vitals: tableOf(maybeText),
+    o2: oneOf(['air', 'o2', ''], ''),
+    status: oneOf(['active', 'out'], 'active'),
+  }),
+);
+
+const readEvents = listOf<TimelineEvent | undefined>(
+  recordOf({
+    id: asText,
+    pid: asText,
+    kind: oneOf(EVENT_KINDS, 'note'),
+    title: asText,
+    text: asText,
+    level: maybeText,
+    ref: maybeText,
+    at: asNumber,
+  }),
+);
+
+const readTasks = listOf<WardTask | undefined>(
+  recordOf({ id: asText, pid: asText, text: asText, done: asFlag, doneAt: maybeNumber, at: asNumber, ...reminder }),
+);
+
+const readCases = kept<FollowupCase>(
+  recordOf({
+    ...identity,
+    ...reminder,
+    specId: json => asText(json) || 'imaging',
+    code: asText,
+    sub: asText,
+    modality: asText,
+    part: asText,
+    age: asText,
+    sex,
+    findings: asText,
+    impression: asText,
+    verify: asText,
+    question: asText,
+    status: oneOf(['open', 'closed'], 'open'),
+    result: asText,
+    outcome: asText,
+    lesson: asText,
+    closedAt: maybeNumber,
+  }),
+);
+
+const readProjects = kept<ResearchProject>(
+  recordOf({
+    ...identity,
+    ...reminder,
+    specId: json => asText(json) || 'research',
+    title: asText,
+    sub: asText,
+    design: asText,
+    stage: json => Math.min(LAST_STAGE, Math.max(0, Math.trunc(asNumber(json)))),
+    target: asText,
+    enrolled: asText,
+    next: asText,
+    note: asText,
+    status: oneOf(['active', 'done'], 'active'),
+    doneAt: maybeNumber,
+  }),
+);
+
+const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T => ({
+  ...record,
+  sub: migrateSub(getPack(record.specId).agentId, record.sub),
+});
+
+/** Record by record and field by field, so that a bad one costs nothing else; null for what is no document at all. */
+export function readWb(json: unknown): WorkbenchDoc | null {
+  if (!isRecord(json)) return null;
+  const patients = readPatients(json.patients);
+  const ids = new Set(patients.map(patient => patient.id));
+  const ofKnownPatient = ({ pid }: { pid: string }) => ids.has(pid);
+  const activeId = asText(json.activeId);
+  return {
+    patients,
+    events: readEvents(json.events).filter(ofKnownPatient).slice(0, MAX_EVENTS),
+    tasks: readTasks(json.tasks).filter(ofKnownPatient),
+    cases: readCases(json.cases).map(withCurrentSub),
+    projects: readProjects(json.projects).map(withCurrentSub),
+    activeId: ids.has(activeId) ? activeId : '',
+  };
+}
+
+export const reviveWb = (text: string | null | undefined): WorkbenchDoc => readWb(parseJson(text ?? '')) ?? EMPTY_WB;

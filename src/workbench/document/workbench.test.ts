@@ -1,0 +1,164 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { tray } from '#/platform/testing/notifications';
+import { memory } from '#/platform/testing/storage';
+import { newPatient } from '#/workbench/patients/patient';
+import { reviveWb } from './reviveWb';
+import { isUntouched } from './untouched';
+import { createWorkbench } from './workbench';
+import { activePatient, EMPTY_WB } from './workbenchDoc';
+
+const KEY = 'qv.workbench.v1';
+const LATER = Date.now() + 3_600_000;
+
+async function started() {
+  const bench = createWorkbench();
+  await bench.load();
+  return { ...bench, ...bench.operations, doc: bench.document.get };
+}
+
+const reminders = () => [...tray.posted.values()];
+
+beforeEach(() => {
+  memory.clear();
+  tray.reset();
+});
+
+describe('the stored document', () => {
+  test.each([null, '', 'null', '42', '{"patients":'])('%j is an empty one', text => {
+    expect(reviveWb(text)).toEqual(EMPTY_WB);
+  });
+
+  test('is repaired record by record', () => {
+    const doc = reviveWb(
+      JSON.stringify({
+        patients: [
+          null,
+          { id: 7 },
+          {
+            id: 'p',
+            alias: { toString: 1 },
+            sex: 'x',
+            status: 'closed',
+            specId: 'imaging',
+            safety: { cr: '90' },
+            vitals: { k: 4, na: {} },
+            later: 1,
+          },
+        ],
+        events: [{ pid: 'gone' }, 3, ...Array.from({ length: 900 }, (_, id) => ({ id, pid: 'p' }))],
+        tasks: [{ id: 't', pid: 'gone' }],
+        cases: [{ id: 'c', specId: '' }],
+        projects: [12, -3, 'x'].map(stage => ({ id: 'r', stage, status: '?' })),
+        activeId: 'gone',
+      }),
+    );
+    expect(doc).toMatchObject({
+      patients: [
+        { alias: '', sex: '', status: 'active', specId: 'general', safety: { cr: '90', allergies: [] }, later: 1 },
+      ],
+      tasks: [],
+      cases: [{ specId: 'imaging', status: 'open' }],
+      projects: [7, 0, 0].map(stage => ({ stage, specId: 'research', status: 'active' })),
+      activeId: '',
+    });
+    expect(doc.patients[0]?.vitals).toEqual({ k: '4' });
+    expect([doc.events.length, doc.events[0]?.id]).toEqual([800, '0']);
+  });
+
+  test('loses no patient to a failed read, nor one who was added meanwhile', async () => {
+    memory.texts.set(KEY, JSON.stringify({ patients: [newPatient('old')] }));
+    memory.failing = 'reads';
+    const bench = await started();
+    const id = bench.addPatient();
+    expect([await bench.flush(), bench.trouble.get()]).toEqual([false, 'unread']);
+    memory.failing = 'none';
+    expect([await bench.flush(), bench.trouble.get()]).toEqual([true, null]);
+    expect((await started()).doc().patients.map(patient => patient.id)).toEqual([id, 'old']);
+  });
+
+  test('tells of a write that failed', async () => {
+    const bench = await started();
+    memory.failing = 'writes';
+    expect(await bench.updatePatient(bench.addPatient(), { alias: '3床' })).toBe(false);
+    expect(bench.trouble.get()).toBe('unsaved');
+  });
+});
+
+test('the first patient becomes the current one, and stops being it when moved out', async () => {
+  const { addPatient, updatePatient, setActive, doc } = await started();
+  const [first, second] = [addPatient(), addPatient()];
+  expect([doc().activeId, doc().patients[0]?.id]).toEqual([first, second]);
+  await updatePatient(first, { status: 'out' });
+  expect(doc().activeId).toBe('');
+  await setActive(first);
+  expect(activePatient(doc())).toBeNull();
+});
+
+test('events are slotted by time, once a key, for known patients only', async () => {
+  const { addPatient, logEvent, doc } = await started();
+  const event = { pid: addPatient(), kind: 'ask', title: '', text: '' } as const;
+  await logEvent({ ...event, key: 'b', at: 2 });
+  await logEvent({ ...event, key: 'a', at: 1 });
+  await logEvent({ ...event, key: 'a', at: 1, text: 'again' });
+  expect(await logEvent({ ...event, pid: 'nobody' })).toBe(false);
+  expect(doc().events).toMatchObject([{ id: 'b' }, { id: 'a', text: 'again' }]);
+});
+
+describe('reminders', () => {
+  test("a to-do's lives until it is done, and reopening brings none back", async () => {
+    const { addPatient, addTask, toggleTask, doc } = await started();
+    const pid = addPatient({ alias: '12床' });
+    await addTask(pid, ' 复查血钾 ', LATER);
+    expect(reminders()).toEqual([
+      { channel: 'wb-task', title: '待办 · 12床', body: '复查血钾', data: { path: `/patient/${pid}` }, at: LATER },
+    ]);
+    const { id } = doc().tasks[0]!;
+    await toggleTask(id);
+    expect([reminders(), doc().events]).toMatchObject([[], [{ id: `task:${id}`, title: '完成待办' }]]);
+    await toggleTask(id);
+    expect([reminders(), doc().events, doc().tasks[0]?.done]).toEqual([[], [], false]);
+  });
+
+  test('none is scheduled without permission, and none asked for when the time is too near', async () => {
+    const { addPatient, addTask, doc } = await started();
+    tray.permission = { granted: false, canAsk: true };
+    await addTask(addPatient(), '马上', Date.now() + 10_000);
+    expect(tray.permission.granted).toBe(false);
+    tray.permission = { granted: false, canAsk: false };
+    expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);
+    expect([reminders(), doc().tasks.length]).toEqual([[], 2]);
+  });
+
+  test('one that arrives after its record was removed, closed or dated anew is cancelled', async () => {
+    const bench = await started();
+    const [pid, closed, project] = [bench.addPatient(), bench.addCase(), bench.addProject()];
+    await Promise.all([
+      bench.addTask(pid, '追培养', LATER),
+      bench.removePatient(pid),
+      bench.setCaseDue(closed, LATER),
+      bench.updateCase(closed, { status: 'closed' }),
+      bench.setProjectDue(project, LATER),
+      bench.setProjectDue(project, LATER + 1),
+      bench.setProjectDue(project, LATER + 1),
+    ]);
+    expect(reminders()).toMatchObject([{ body: '「选题与文献」阶段的节点到了', at: LATER + 1 }]);
+    await bench.updateProject(project, { status: 'done' });
+    expect(reminders()).toEqual([]);
+  });
+});
+
+test('a new record is untouched only while it holds nothing but its presets', async () => {
+  const bench = await started();
+  const untouched = (id: string) => isUntouched.patient(bench.doc(), id, { specId: 'resp' });
+  const entries = [{ alias: ' ', vitals: { k: '' } }, { sex: 'F' }, { plan: '观察' }, { specId: 'cardio' }] as const;
+  expect(entries.map(fields => untouched(bench.addPatient(fields, 'resp')))).toEqual([true, false, false, false]);
+  const withTask = bench.addPatient({}, 'resp');
+  await bench.addTask(withTask, '复查');
+  expect(untouched(withTask)).toBe(false);
+
+  const preset = { specId: 'imaging', sub: 'chest' };
+  const id = bench.addCase(preset.sub);
+  expect(isUntouched.case(bench.doc(), id, preset)).toBe(true);
+  await bench.setCaseDue(id, LATER);
+  expect(isUntouched.case(bench.doc(), id, preset)).toBe(false);
+});

@@ -1,0 +1,27 @@
+import type { FollowupCase } from '#/workbench/cases/followupCase';
+import { inCare, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import type { ResearchProject } from '#/workbench/projects/project';
+
+/** All that the workbench keeps. The lists hold the newest first, but for the tasks, which stand as they were added. */
+export type WorkbenchDoc = {
+  patients: readonly WardPatient[];
+  events: readonly TimelineEvent[];
+  tasks: readonly WardTask[];
+  cases: readonly FollowupCase[];
+  projects: readonly ResearchProject[];
+  /** The current patient; empty for none. */
+  activeId: string;
+};
+
+export const EMPTY_WB: WorkbenchDoc = { patients: [], events: [], tasks: [], cases: [], projects: [], activeId: '' };
+
+export const MAX_EVENTS = 800;
+
+export const byId = <T extends { id: string }>(list: readonly T[], id: string): T | null =>
+  list.find(record => record.id === id) ?? null;
+
+/** A patient who has been moved out is never the current one. */
+export function activePatient({ patients, activeId }: WorkbenchDoc): WardPatient | null {
+  const patient = byId(patients, activeId);
+  return patient && inCare(patient) ? patient : null;
+}

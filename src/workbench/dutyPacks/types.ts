@@ -1,0 +1,9 @@
+export type DutyItem = { label: string } & (
+  | { kind: 'tool'; key: string }
+  | { kind: 'ask'; agent: string; q: string }
+  | { kind: 'tab'; agent: string; tab: string }
+  | { kind: 'route'; path: '/cases' }
+);
+
+/** What one kind of duty of a specialty needs at hand. */
+export type DutyPack = { id: string; icon: string; title: string; blurb: string; items: readonly DutyItem[] };

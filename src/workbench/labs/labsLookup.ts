@@ -1,0 +1,47 @@
+import { LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
+import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
+
+export const labsKey = (tool: LabsTool): string => tool.href.replace(/^\/labs\//, '');
+
+/** The name without the note in brackets behind it. */
+export const labsTitle = (tool: LabsTool): string => tool.name.replace(/[（(].*/, '').trim();
+
+const BY_KEY = new Map(LABS_TOOLS.map(tool => [labsKey(tool), tool]));
+
+export const labsByKeys = (keys: readonly string[]): LabsTool[] => keys.flatMap(key => BY_KEY.get(key) ?? []);
+
+export function labsForDirections(directions: readonly string[]): LabsTool[] {
+  const keys = directions.flatMap(key => (Object.hasOwn(LABS_BY_DIRECTION, key) ? LABS_BY_DIRECTION[key]! : []));
+  return labsByKeys(keys.length > 0 ? [...new Set(keys)] : DEFAULT_LABS);
+}
+
+export function searchLabs(query: string): LabsTool[] {
+  const wanted = query.trim().toLowerCase();
+  return LABS_TOOLS.filter(({ name, desc, keywords }) =>
+    `${name} ${desc} ${keywords}`.toLowerCase().includes(wanted),
+  ).sort((a, b) => b.order - a.order);
+}
+
+/** Words that nearly every research question holds. */
+const STOP_WORDS = ['计算', '分析', '统计', '检验', '比较', '研究', '论文'];
+
+const TERMS = LABS_TOOLS.map(tool => ({
+  tool,
+  terms: [labsTitle(tool), ...tool.keywords.split(/\s+/)]
+    .filter(term => term.length >= 2 && !STOP_WORDS.includes(term))
+    .map(term => term.toLowerCase()),
+}));
+
+/** The tools whose terms occur in a text, those with the most first. */
+export function labsMentioned(text: string, limit = 5): LabsTool[] {
+  const searched = text.toLowerCase();
+  return TERMS.map(({ tool, terms }) => ({ tool, count: terms.filter(term => searched.includes(term)).length }))
+    .filter(({ count }) => count > 0)
+    .sort((a, b) => b.count - a.count || b.tool.order - a.tool.order)
+    .slice(0, limit)
+    .map(({ tool }) => tool);
+}
+
+/** The route of the tool's page. */
+export const openLabs = (tool: LabsTool) =>
+  ({ pathname: '/web', params: { path: tool.href, title: labsTitle(tool) } }) as const;

@@ -1,0 +1,61 @@
+import { type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
+import { PLAUSIBLE, present, within } from '#/bedside/decimal';
+import { safetyContext, safetyLine } from '#/bedside/safety/safetyContext';
+import { safetyFilled } from '#/bedside/safety/safetyRecord';
+import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { specNumber } from '#/core/specialtyPacks/specialtyValues';
+import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
+import type { WardPatient } from './patient';
+import { VITALS } from './vitals';
+
+/** Numbers by parameter key, and `sex` as "M" or "F". */
+export type PatientParams = Readonly<Record<string, number | string>>;
+
+/** What was typed, as far as it is plausible; anything else counts as not entered. */
+export function patientNumbers({ age, safety, vitals, specId, spec }: WardPatient): Record<string, number> {
+  const numbers: Record<string, number | undefined> = {
+    age: within(age, PLAUSIBLE.age),
+    weight: within(safety.weight, PLAUSIBLE.weight),
+    cr: within(safety.cr, PLAUSIBLE.cr),
+  };
+  for (const { key, lo, hi } of VITALS) numbers[key] = within(vitals[key], [lo, hi]);
+  for (const field of patientPack(specId).fields)
+    if (field.type === 'num' && field.param)
+      numbers[field.param] = specNumber(field, spec[field.key]) ?? numbers[field.param];
+  const { sbp, dbp } = numbers;
+  if (sbp && dbp) numbers.map = Math.round((sbp + 2 * dbp) / 3);
+  return present(numbers) as Record<string, number>;
+}
+
+export function patientParams(patient: WardPatient | null | undefined): PatientParams {
+  if (!patient) return {};
+  const { age, ...others } = patientNumbers(patient);
+  return { ...(age !== undefined && { age }), ...(patient.sex && { sex: patient.sex }), ...others };
+}
+
+const [ROOM_AIR] = OXYGEN_MODES;
+
+/** The field in which a specialty's form records oxygen. Others have an `airway` too, which says nothing about it. */
+export const oxygenField = (pack: SpecialtyPack): SelectField | undefined =>
+  pack.fields.find((field): field is SelectField => field.type === 'select' && field.options.includes(ROOM_AIR));
+
+/** Values of an earlier specialty stay in the record: only an answer that the present form shows counts. */
+function oxygenMode({ specId, spec }: WardPatient): string | undefined {
+  const field = oxygenField(patientPack(specId));
+  return field?.options.find(option => option === spec[field.key]);
+}
+
+export const oxygenStated = (patient: WardPatient): boolean => Boolean(patient.o2 || oxygenMode(patient));
+
+export const onOxygen = (patient: WardPatient): boolean =>
+  patient.o2 === 'o2' || (oxygenMode(patient) ?? ROOM_AIR) !== ROOM_AIR;
+
+/** Critical values first, then warnings. */
+export const patientAlerts = (patient: WardPatient): CriticalHit[] => criticalHits(patientParams(patient));
+
+export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
+  patientAlerts(patient).filter(hit => hit.level === 'critical');
+
+export const patientSafetyLine = (patient: WardPatient): string =>
+  safetyFilled(patient.safety) ? safetyLine(safetyContext(patient.safety, patientParams(patient))) : '';

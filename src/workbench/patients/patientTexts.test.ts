@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { newPatient, patientLabel, type WardPatient } from './patient';
+import { onOxygen, patientParams } from './patientParams';
+import { patientSentence, vitalsLine } from './patientTexts';
+import { suggestAgents } from './suggestAgents';
+
+const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
+
+test('only plausible values are parameters', () => {
+  const typed = patient({ age: '130', sex: 'M', vitals: { sbp: '121', dbp: '80', spo2: '101', hr: ' ', k: '4.1.' } });
+  expect(patientParams(typed)).toEqual({ sex: 'M', sbp: 121, dbp: 80, map: 94 });
+  expect(patientParams(patient({ specId: 'cardio', spec: { bnp: '900', fio2: '40' } }))).toEqual({ ntprobnp: 900 });
+});
+
+test.each([
+  ['resp', { o2mode: '鼻导管' }, true],
+  ['emergency', { airway: 'NIV' }, true],
+  ['emergency', { airway: '未吸氧' }, false],
+  ['ent', { airway: '通畅' }, false],
+  ['anesth', { airway: 'Mallampati III' }, false],
+  ['emergency', { airway: '通畅' }, false],
+  ['general', { o2mode: '鼻导管' }, false],
+])('in the form of %s, %j is oxygen: %s', (specId, spec, expected) => {
+  expect(onOxygen(patient({ specId, spec }))).toBe(expected);
+});
+
+test('label, vitals line and the sentence for an agent', () => {
+  const ill = patient({ alias: '12床', age: ' 5 ', sex: 'F', dx: '肺炎', o2: 'o2', plan: '抗感染' });
+  ill.vitals = { sbp: '120', hr: '88', temp: '37.256', gcs: '15', inr: '1.2' };
+  ill.safety.cr = '90';
+  const rest = '心率 88 次/分，体温 37.26℃，GCS 15，INR 1.2，吸氧中，肌酐 90 µmol/L';
+  expect(patientLabel(ill)).toBe('12床 · 5岁女');
+  expect(vitalsLine(ill)).toBe(`SBP 120，${rest}`);
+  expect(patientSentence(ill, { age: 0, sbp: 100 })).toBe(
+    `在管患者：女，诊断/主诉：肺炎，${rest}。目前问题/计划：抗感染。`,
+  );
+  expect([vitalsLine(patient({ vitals: { dbp: '80' } })), patientSentence(patient({}))]).toEqual(['', '']);
+});
+
+test('agents are suggested by specialty, age and problems, and emergency first for a critical value', () => {
+  expect(suggestAgents(patient({ specId: 'peds', age: '3', dx: 'copd' })).slice(0, 3)).toEqual([
+    'peds',
+    'resp',
+    'emergency',
+  ]);
+  expect(suggestAgents(patient({ specId: 'cardio', vitals: { k: '6.8' } })).slice(0, 2)).toEqual([
+    'emergency',
+    'cardio',
+  ]);
+});

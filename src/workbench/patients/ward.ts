@@ -1,0 +1,53 @@
+import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
+import { byDue, dueBefore, HOUR, sameDay } from '#/workbench/reminders/due';
+import { inCare, type TimelineEvent, type WardTask } from './patient';
+import { criticalAlerts } from './patientParams';
+
+export type WardDashboard = Record<
+  'active' | 'critical' | 'openTasks' | 'overdue' | 'dueSoon' | 'calcsToday' | 'asksToday' | 'doneToday',
+  number
+>;
+
+export const openTasksOf = (tasks: readonly WardTask[], pid: string): WardTask[] =>
+  tasks.filter(task => task.pid === pid && !task.done);
+
+export const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
+  done && doneAt !== undefined && sameDay(doneAt, day);
+
+/** What is left to do for the patients under care, the most urgent first. */
+export function wardTasks({ patients, tasks }: WorkbenchDoc): WardTask[] {
+  const cared = new Set(patients.filter(inCare).map(patient => patient.id));
+  return tasks.filter(task => !task.done && cared.has(task.pid)).sort(byDue);
+}
+
+export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
+  const cared = doc.patients.filter(inCare);
+  const open = wardTasks(doc);
+  const overdue = open.filter(task => dueBefore(task, now)).length;
+  const today = doc.events.filter(event => Math.abs(event.at - now) < 25 * HOUR && sameDay(event.at, now));
+  return {
+    active: cared.length,
+    critical: cared.filter(patient => criticalAlerts(patient).length > 0).length,
+    openTasks: open.length,
+    overdue,
+    dueSoon: open.filter(task => dueBefore(task, now + 2 * HOUR)).length - overdue,
+    calcsToday: today.filter(event => event.kind === 'calc').length,
+    asksToday: today.filter(event => event.kind === 'ask').length,
+    doneToday: doc.tasks.filter(task => doneOn(task, now)).length,
+  };
+}
+
+/** A patient's to-dos as the record shows them: the open ones first. */
+export const taskListOf = (tasks: readonly WardTask[], pid: string): WardTask[] =>
+  tasks.filter(task => task.pid === pid).sort((a, b) => Number(a.done) - Number(b.done) || byDue(a, b));
+
+/** A patient's events; the first of each day carries the day's heading. */
+export function timelineOf(events: readonly TimelineEvent[], pid: string): { event: TimelineEvent; day: string }[] {
+  return events
+    .filter(event => event.pid === pid)
+    .map((event, index, all) => {
+      const date = new Date(event.at);
+      const continues = index > 0 && sameDay(event.at, all[index - 1]!.at);
+      return { event, day: continues ? '' : `${date.getMonth() + 1} 月 ${date.getDate()} 日` };
+    });
+}

@@ -1,0 +1,28 @@
+import type { ReminderRequest } from '#/workbench/reminders/reminders';
+import { framed, joined } from '#/workbench/wording';
+import { projectProgress, projectTitle, type ResearchProject, stageName } from './project';
+import { projectWording } from './projectWording';
+
+export function projectSummary(project: ResearchProject, direction = ''): string {
+  const progress = projectProgress(project);
+  const enrolment = framed('，已入组 ', project.enrolled, progress === null ? '' : `（${progress}%）`);
+  return joined('\n', [
+    `我的${projectWording(project.specId).noun}：${projectTitle(project)}`,
+    framed('方向：', direction),
+    framed('设计：', project.design),
+    `当前阶段：${stageName(project)}`,
+    framed('目标样本 ', project.target, enrolment),
+    framed('下一步：', project.next.trim()),
+    framed('备注：', project.note.trim().slice(0, 300)),
+  ]);
+}
+
+/** The question to the research agent. */
+export const projectAsk = (project: ResearchProject, direction = ''): string =>
+  `${projectSummary(project, direction)}\n请针对「${stageName(project)}」阶段，列出要做的关键事项、常见坑和可用的统计/方法学工具。`;
+
+export const projectReminder = (project: ResearchProject): ReminderRequest => ({
+  title: `课题节点 · ${projectTitle(project)}`,
+  body: project.next.trim().slice(0, 80) || `「${stageName(project)}」阶段的节点到了`,
+  path: `/project/${project.id}`,
+});

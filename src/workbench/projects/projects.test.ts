@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { LABS_BY_DIRECTION } from '#/workbench/labs/labsByDirection';
+import {
+  labsByKeys,
+  labsForDirections,
+  labsKey,
+  labsMentioned,
+  openLabs,
+  searchLabs,
+} from '#/workbench/labs/labsLookup';
+import { newProject, projectProgress, projectStats, type ResearchProject } from './project';
+import { projectAsk } from './projectTexts';
+import { projectLabs } from './stageLabs';
+
+const project = (fields: Partial<ResearchProject>) => ({ ...newProject('r', 0), ...fields });
+
+test.each([
+  ['200', '250', 100],
+  ['200', '', 0],
+  ['0', '5', null],
+])('a target of "%s" with "%s" enrolled is at %s', (target, enrolled, progress) => {
+  expect(projectProgress(project({ target, enrolled }))).toBe(progress);
+});
+
+test('a missed milestone is a near one too', () => {
+  expect(projectStats([project({ due: 1 }), project({ due: 1, status: 'done' })])).toEqual({
+    active: 1,
+    soon: 1,
+    overdue: 1,
+    done: 1,
+  });
+});
+
+test('the question names the stage of its kind of project', () => {
+  expect(projectAsk(project({ specId: 'pubhealth', stage: 4, target: '300', enrolled: '120' }))).toMatch(
+    /^我的项目：未命名课题\n当前阶段：数据整理\n目标样本 300，已入组 120（40%）\n请针对「数据整理」/,
+  );
+});
+
+test('research tools by stage, direction and words', () => {
+  for (const keys of Object.values(LABS_BY_DIRECTION)) expect(labsByKeys(keys).map(labsKey)).toEqual(keys);
+  expect(labsForDirections(['epi', 'rwe']).map(labsKey).slice(11)).toEqual(['finegray', 'cif', 'table1']);
+  expect(
+    projectLabs(project({ stage: 1 }))
+      .map(labsKey)
+      .join(' '),
+  ).toBe('samplesize ssadvanced pmss advisor autostat table1 survival roc');
+  expect(openLabs(searchLabs(' ')[0]!).params).toEqual({ path: '/labs/autostat', title: '智能统计分析' });
+  expect([labsMentioned('统计分析'), labsMentioned('用 McNemar').map(labsKey)]).toEqual([[], ['mcnemar']]);
+});

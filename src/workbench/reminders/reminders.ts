@@ -1,0 +1,32 @@
+import { notifications } from '#/platform/notifications';
+import type { NotificationChannel } from '#/platform/notifications.types';
+
+/** `path` is the screen that a tap opens. */
+export type ReminderRequest = { due?: number; title: string; body: string; path: string };
+
+const CHANNEL: NotificationChannel = {
+  id: 'wb-task',
+  name: '工作台待办',
+  description: '在管患者待办、病例随访与课题节点提醒',
+  importance: 'high',
+};
+
+const SHORTEST_NOTICE_MS = 15_000;
+
+/** The notification's id; none when the time is too near, the phone allows no notifications or fails. */
+export async function scheduleReminder({ due, title, body, path }: ReminderRequest): Promise<string | undefined> {
+  if (due === undefined || due <= Date.now() + SHORTEST_NOTICE_MS) return undefined;
+  try {
+    let permission = await notifications.permission();
+    if (!permission.granted && permission.canAsk) permission = await notifications.requestPermission();
+    if (!permission.granted) return undefined;
+    await notifications.setChannel(CHANNEL).catch(() => {});
+    return await notifications.schedule({ channel: CHANNEL.id, title, body, data: { path } }, due);
+  } catch {
+    return undefined;
+  }
+}
+
+export function dropReminder(id: string | undefined): void {
+  if (id) notifications.cancel(id).catch(() => {});
+}

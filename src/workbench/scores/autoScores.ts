@@ -1,0 +1,96 @@
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
+import { toolMeta } from '#/tools/browse/toolMeta';
+import { getClinicalTool } from '#/tools/catalogue/registry';
+import { fillSlots } from '#/tools/prefill/fillSlots';
+import { countValues, liveResult, shownLevel } from '#/tools/screen/calculation';
+import type { ToolValues } from '#/tools/types';
+import { relatedTools } from '#/workbench/answers/relatedTools';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { patientParams } from '#/workbench/patients/patientParams';
+import { problemText } from '#/workbench/patients/patientTexts';
+import { framed } from '#/workbench/wording';
+import { DERIVED_TOOLS, derivedInputs } from './derivedInputs';
+
+export type AutoScore = {
+  key: string;
+  name: string;
+  value: string;
+  unit: string;
+  label: string;
+  level: ReturnType<typeof shownLevel>;
+  /** The score belongs to the patient's specialty or problems. */
+  related: boolean;
+  assumed?: readonly string[];
+};
+
+type Candidate = { key: string; values: ToolValues; related: boolean; weight: number; assumed?: readonly string[] };
+
+/** A guideline's decision is for the doctor to walk through, and a derived score is never filled by keys. */
+const MATCHED_FORMS = PATIENT_FORMS.filter(
+  ({ key, needs }) => needs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key),
+);
+
+const URGENCY = { high: 20, warn: 10, info: 0, ok: 0 };
+
+function candidates(patient: WardPatient): Candidate[] {
+  const params = patientParams(patient);
+  if (Object.keys(params).length < 2) return [];
+  const related = new Set([
+    ...relatedTools(problemText(patient), [], 20).map(tool => tool.key),
+    ...patientPack(patient.specId).tools,
+  ]);
+  const derived = DERIVED_TOOLS.flatMap(key => {
+    const inputs = derivedInputs(key, patient);
+    const weight = related.has(key) ? 60 : 50;
+    return inputs ? { key, values: inputs.v, related: true, weight, assumed: inputs.assumed } : [];
+  });
+  const matched = MATCHED_FORMS.flatMap(({ key, slots, needs }) => {
+    const values = fillSlots(slots, params);
+    const weight = countValues(values);
+    return weight >= 2 && needs?.every(input => input in values)
+      ? { key, values, related: related.has(key), weight }
+      : [];
+  });
+  return [...derived, ...matched];
+}
+
+function computed({ key, values, related, assumed }: Candidate): AutoScore | null {
+  const tool = getClinicalTool(key);
+  // As the tool's own screen computes it, which is where a tap on the score leads.
+  const result = tool && liveResult(tool, values);
+  if (!tool || !result || result.error !== undefined || !result.primary) return null;
+  const { label, value, unit } = result.primary;
+  const score = { key, name: tool.short || tool.name, value: String(value), unit, label, related };
+  return { ...score, level: shownLevel(result.level), ...(assumed?.length ? { assumed } : {}) };
+}
+
+function ranked(patient: WardPatient): AutoScore[] {
+  return candidates(patient)
+    .flatMap(candidate => {
+      const score = computed(candidate);
+      return score ? { score, rank: (score.related ? 100 : 0) + URGENCY[score.level] + candidate.weight } : [];
+    })
+    .sort((a, b) => b.rank - a.rank)
+    .map(({ score }) => score);
+}
+
+/** A changed patient is another object. */
+const known = new WeakMap<WardPatient, AutoScore[]>();
+
+/** Every score that can be computed from a patient's record, the most telling first. */
+export function autoScores(patient: WardPatient | null | undefined, limit = 8): AutoScore[] {
+  if (!patient) return [];
+  const scores = known.get(patient) ?? ranked(patient);
+  known.set(patient, scores);
+  return scores.slice(0, limit);
+}
+
+/** The scores worth a place in a handoff. */
+export function scoreLine(patient: WardPatient): string {
+  const scores = autoScores(patient, 6)
+    .filter(({ related, level }) => related || URGENCY[level] > 0)
+    .slice(0, 4)
+    .map(({ name, value, unit, assumed }) => `${name} ${value}${framed(' ', unit)}${assumed ? '（假设）' : ''}`);
+  return framed('自动评分 ', scores.join('，'));
+}

@@ -1,0 +1,90 @@
+import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { onOxygen, oxygenStated, patientNumbers } from '#/workbench/patients/patientParams';
+
+/** The answers to a score's questions, and what had to be assumed for them. */
+export type DerivedInputs = { v: Record<string, string>; assumed: string[] };
+
+type Numbers = Readonly<Record<string, number | undefined>>;
+type Derivation = (numbers: Numbers, patient: WardPatient) => DerivedInputs | null;
+
+const UNTICKED = '未勾选的病史按「无」计';
+
+const yes = (holds: boolean) => (holds ? '1' : '0');
+
+/** The answer of the first limit that the value doesn't exceed. */
+const band = (value: number, limits: readonly (readonly [number, string])[], above: string) =>
+  limits.find(([limit]) => value <= limit)?.[1] ?? above;
+
+/** A healthy small child breathes and has a pressure that would alarm in an adult. */
+const isChild = (age: number | undefined) => age !== undefined && age < 14;
+
+const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age }, patient) => {
+  if (!rr || !spo2 || !sbp || !hr || !temp || !gcs || (age !== undefined && age < 16)) return null;
+  // biome-ignore format: one line a sign
+  const v = {
+    rr: band(rr, [[8, '3'], [11, '1'], [20, '0'], [24, '2']], '3b'),
+    spo2: spo2 >= 96 ? '0' : spo2 >= 94 ? '1' : spo2 >= 92 ? '2' : '3',
+    o2: onOxygen(patient) ? '2' : '0',
+    sbp: band(sbp, [[90, '3'], [100, '2'], [110, '1'], [219, '0']], '3c'),
+    hr: band(hr, [[40, '3'], [50, '1'], [90, '0'], [110, '1b'], [130, '2']], '3d'),
+    con: gcs < 15 ? '3' : '0',
+    temp: band(temp, [[35, '3'], [36, '1'], [38, '0'], [39, '1c']], '2'),
+  };
+  return { v, assumed: oxygenStated(patient) ? [] : ['未注明吸氧，按未吸氧计'] };
+};
+
+const qsofa: Derivation = ({ rr, sbp, gcs, age }) => {
+  if (!rr || !sbp || !gcs || isChild(age)) return null;
+  return { v: { rr: yes(rr >= 22), sbp: yes(sbp <= 100), ms: yes(gcs < 15) }, assumed: [] };
+};
+
+const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }) => {
+  if (!rr || !sbp || !gcs || !urea || age === undefined || isChild(age)) return null;
+  const v = {
+    c: yes(gcs < 15),
+    u: yes(urea > 7),
+    rr: yes(rr >= 30),
+    bp: yes(sbp < 90 || (dbp !== undefined && dbp <= 60)),
+    age: yes(age >= 65),
+  };
+  return { v, assumed: gcs < 15 ? ['GCS<15 按新发意识障碍计'] : [] };
+};
+
+const cha2ds2vasc: Derivation = ({ age }, { specId, spec, dxType, dx, sex }) => {
+  const concerned = specId === 'cardio' || specId === 'neuro' || /房颤|房扑/.test(dxType + dx) || hasFlag(spec, 'af');
+  if (!concerned || age === undefined || !sex) return null;
+  const history = ['chf', 'htn', 'dm', 'stroke', 'vasc'].map(flag => [flag, yes(hasFlag(spec, flag))]);
+  return { v: { age: String(age), sex, ...Object.fromEntries(history) }, assumed: [UNTICKED] };
+};
+
+const hasbled: Derivation = ({ age, sbp, cr = 0 }, { specId, spec, safety }) => {
+  if (specId !== 'cardio' || age === undefined) return null;
+  const v = {
+    htn: yes(sbp !== undefined && sbp > 160),
+    renal: yes(safety.renal === 'dialysis' || cr > 200),
+    liver: yes(safety.liver === 'B' || safety.liver === 'C'),
+    stroke: yes(hasFlag(spec, 'stroke')),
+    bleed: yes(hasFlag(spec, 'bleed')),
+    inr: yes(hasFlag(spec, 'labile_inr')),
+    elderly: yes(age > 65),
+    drug: yes(hasFlag(spec, 'antiplatelet')),
+    alcohol: yes(hasFlag(spec, 'alcohol')),
+  };
+  return { v, assumed: sbp === undefined ? [UNTICKED, '未录血压，按血压已控制计'] : [UNTICKED] };
+};
+
+const nyha: Derivation = (_, { spec }) => {
+  const cls = ['I', 'II', 'III', 'IV'].indexOf(spec.nyha ?? '') + 1;
+  return cls > 0 ? { v: { cls: String(cls) }, assumed: [] } : null;
+};
+
+const mrs: Derivation = (_, { spec: { mrs: g = '' } }) => (/^[0-6]$/.test(g) ? { v: { g }, assumed: [] } : null);
+
+const DERIVATIONS = new Map(Object.entries({ news2, qsofa, curb65, cha2ds2vasc, hasbled, nyha, mrs }));
+
+/** The scores whose answers are worked out from a patient's record. */
+export const DERIVED_TOOLS: readonly string[] = [...DERIVATIONS.keys()];
+
+export const derivedInputs = (toolKey: string, patient: WardPatient): DerivedInputs | null =>
+  DERIVATIONS.get(toolKey)?.(patientNumbers(patient), patient) ?? null;

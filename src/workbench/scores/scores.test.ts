@@ -1,0 +1,130 @@
+import { describe, expect, test } from 'vitest';
+import { prefillFor } from '#/workbench/answers/prefillFor';
+import { relatedTools } from '#/workbench/answers/relatedTools';
+import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
+import { progressNote, sbarText, wardHandoff } from '#/workbench/patients/handoff';
+import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
+import { dashboard } from '#/workbench/patients/ward';
+import { HOUR } from '#/workbench/reminders/due';
+import { autoScores } from './autoScores';
+import { derivedInputs } from './derivedInputs';
+import { toolPrefill } from './toolPrefill';
+
+const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
+const WELL = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
+
+test.each([
+  ['rr', '24', '2'],
+  ['rr', '25', '3b'],
+  ['sbp', '220', '3c'],
+  ['hr', '111', '2'],
+  ['hr', '131', '3d'],
+  ['temp', '38.5', '1c'],
+  ['temp', '39.1', '2'],
+  ['spo2', '95', '1'],
+])('NEWS2 answers %s %s with %s', (key, value, answer) => {
+  expect(derivedInputs('news2', patient({ vitals: { ...WELL, [key]: value } }))?.v[key]).toBe(answer);
+});
+
+test("a child gets none of the adults' warning scores", () => {
+  const toddler = patient({ age: '2', vitals: { ...WELL, rr: '30', sbp: '88', urea: '4' } });
+  expect(['news2', 'qsofa', 'curb65'].map(key => derivedInputs(key, toddler))).toEqual([null, null, null]);
+});
+
+test('what a score had to assume is said', () => {
+  expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
+  expect(derivedInputs('news2', patient({ vitals: WELL, o2: 'air' }))?.assumed).toEqual([]);
+  expect(derivedInputs('hasbled', patient({ specId: 'cardio', age: '70' }))).toMatchObject({
+    v: { htn: '0', elderly: '1' },
+    assumed: { length: 2 },
+  });
+});
+
+test('a tool opens with what the patient has for it', () => {
+  const man = patient({ age: '60', sex: 'M', vitals: { inr: '1' } });
+  man.safety.cr = '88.4';
+  expect(JSON.parse(toolPrefill('egfr', man))).toEqual({ scr: '88.4', scrUnit: 'umol', age: '60', sex: 'M' });
+  expect([toolPrefill('hasbled', man), toolPrefill('nothing', man), toolPrefill('egfr', null)]).toEqual(['', '', '']);
+  expect(JSON.parse(prefillFor('egfr', { age: 60, sex: 'F', hr: 80 }))).toEqual({ age: '60', sex: 'F' });
+});
+
+test('scores are ranked by their bearing on the patient, then by their level', () => {
+  const septic = patient({ age: '70', sex: 'F', vitals: { ...WELL, rr: '26', sbp: '95', hr: '115', temp: '39.2' } });
+  expect(autoScores(septic, 2)).toMatchObject([
+    { key: 'news2', value: '9', level: 'high', related: true },
+    { key: 'qsofa', value: '2', level: 'high' },
+  ]);
+  expect(autoScores(patient({ age: '70' }))).toEqual([]);
+});
+
+test('a healthy man has no alarming score', () => {
+  const labs = { k: '4.2', na: '140', glu: '5', urea: '5', hb: '145', plt: '220', wbc: '6', lactate: '1', inr: '1' };
+  const spec = { fio2: '21', ph: '7.4', pao2: '95', paco2: '40', hco3: '24', cl: '104' };
+  const man = patient({ age: '40', sex: 'M', specId: 'emergency', spec, vitals: { ...WELL, ...labs } });
+  Object.assign(man.safety, { weight: '70', cr: '75' });
+  expect(autoScores(man, 100).filter(score => score.level === 'high')).toEqual([]);
+});
+
+test('tools are found by their short names, as whole words, in the order of mention', () => {
+  const keys = (text: string, exclude?: string[]) => relatedTools(text, exclude).map(tool => tool.key);
+  expect(keys('先算 news2，再看 QTc 与 CURB‑65')).toEqual(['news2', 'qtc', 'curb65']);
+  expect(keys('qtc、QTcF、NEWS23、qSOFA', ['qsofa'])).toEqual([]);
+});
+
+describe('handoff', () => {
+  const now = new Date(2026, 2, 5, 8, 5).getTime();
+  const event = (kind: TimelineEvent['kind'], hoursAgo: number, text: string) => ({
+    id: text,
+    pid: 'p',
+    kind,
+    title: '题',
+    text,
+    at: now - hoursAgo * HOUR,
+  });
+  const task = (text: string, due?: number, pid = 'p') => ({ id: text, pid, text, due, done: false, at: 0 });
+  const ill = patient({ alias: '3床', age: '64', sex: 'M', dx: '肾衰', vitals: { k: '6.5' } });
+  const events = [event('note', 1, '少尿'), event('ask', 2, ''), event('calc', 23, '昨天'), event('note', 25, '太早')];
+  const tasks = [task('谈话'), task('复查', now + HOUR)];
+  const potassium = 'K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）';
+
+  test('SBAR covers 24 hours and sorts the to-dos', () => {
+    expect(sbarText(ill, events, tasks, now).split('\n')).toEqual([
+      '【交班 SBAR】3床 · 64岁男  08:05',
+      `S 现状：肾衰；⚠ ${potassium}`,
+      'B 背景：（未填）',
+      'A 评估：体征/检验：K⁺ 6.5 mmol/L；题 昨天；07:05 少尿',
+      'R 建议/待办：[09:05] 复查；谈话；参考智能体意见：题',
+    ]);
+  });
+
+  test('the progress note covers the calendar day', () => {
+    expect(progressNote(ill, events, tasks, now).split('\n')).toEqual([
+      '2026-03-05 08:05 日常病程记录',
+      '患者64岁，男，诊断：肾衰。',
+      '病情变化：少尿。',
+      '查体/检验：K⁺ 6.5 mmol/L。',
+      `异常提示：${potassium}。`,
+      '诊疗计划：谈话；复查。',
+      '（参考Nornwick智能体：题，已结合临床判断。）',
+    ]);
+  });
+
+  test('the ward puts a critical value before nine to-dos and leaves out who has gone', () => {
+    const doc = {
+      ...EMPTY_WB,
+      patients: [patient({ id: 'busy', alias: '1床' }), patient({ id: 'gone', status: 'out' }), ill],
+      tasks: [...Array.from({ length: 9 }, () => task('x', now + HOUR, 'busy')), task('y', now - 1, 'gone')],
+      events,
+    };
+    expect(wardHandoff(doc, now).match(/】\S+/g)).toEqual(['】3床', '】1床']);
+    expect(dashboard(doc, now)).toMatchObject({
+      active: 2,
+      critical: 1,
+      openTasks: 9,
+      overdue: 0,
+      dueSoon: 9,
+      asksToday: 1,
+      calcsToday: 0,
+    });
+  });
+});

@@ -1,0 +1,14 @@
+export type Sex = 'M' | 'F' | '';
+
+export const SEX_WORDS: Readonly<Record<Sex, string>> = { M: '男', F: '女', '': '' };
+
+/** The parts that have something to say, joined. */
+export const joined = (separator: string, parts: readonly (string | false | null | undefined)[]): string =>
+  parts.filter(Boolean).join(separator);
+
+/** A text between its lead and its end; nothing without the text. */
+export const framed = (lead: string, text: string, end = ''): string => (text ? lead + text + end : '');
+
+/** "64岁男", or as much of it as is known. */
+export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = ''): string =>
+  joined(separator, [framed('', age.trim(), '岁'), SEX_WORDS[sex]]);
