@@ -16,6 +16,17 @@ export const PATHWAY_ORDER: readonly string[] = `
   preterm_labor boerhaave spinal_epidural_abscess giant_cell_arteritis last_tox renal_colic toxic_megacolon priapism
   pituitary_apoplexy electrical_injury drowning isoniazid_tox c_diff hellp_syndrome fournier_gangrene sigmoid_volvulus
   button_battery peritonsillar_abscess acute_urinary_retention major_burn orbital_cellulitis chemical_eye_burn
-  acpo_ogilvie`
+  acpo_ogilvie
+  orads_us orads_mri pmb_endometrium cervical_ca_mri endometrial_ca_mri adenomyosis_img fibroid_sarcoma
+  die_endometriosis mullerian_anomaly placenta_accreta gtd_molar pcom_us toa_img endometrial_polyp ovarian_ca_staging
+  csp_img cesarean_niche hydrosalpinx_img adnexal_torsion_img retained_poc uterine_avm ohss_img vulvar_vaginal_mri
+  pelvic_congestion early_pregnancy_viability ectopic_us asherman_img hsg_tubal gtn_staging cervical_length
+  ovarian_vein_thrombosis fetal_ventriculomegaly fetal_cc_agenesis fetal_posterior_fossa fetal_cdh fetal_cpam
+  fetal_spina_bifida pelvic_floor_mri fetal_cmv fetal_sacrococcygeal_teratoma fetal_neck_mass_exit
+  fetal_holoprosencephaly fetal_lung_sequestration fetal_luto fetal_hydrops ttts fetal_abdominal_wall fetal_chaos
+  fetal_pleural_effusion fetal_vein_of_galen fetal_cortical_malformation fetal_microcephaly fetal_aqueductal_stenosis
+  fetal_brain_hemorrhage fetal_encephalocele fetal_tuberous_sclerosis fetal_abdominal_cyst fetal_gi_obstruction
+  fetal_esophageal_atresia fetal_renal_anomaly fetal_skeletal_dysplasia fetal_arachnoid_cyst fetal_hydronephrosis
+  fetal_suprarenal_mass fetal_fgr fetal_anemia taps trap fetal_goiter`
   .trim()
   .split(/\s+/);
