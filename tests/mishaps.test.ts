@@ -90,7 +90,7 @@ test('the viewer shows no other site, and says so of an address that is none', a
 test('the viewer gives up on a silent site', async () => {
   const { page } = await app.open('/web?path=/labs/roc', async page => {
     await page.clock.install();
-    await page.route('**/labs/roc', () => {});
+    await page.route(`${app.address}/labs/roc`, () => {});
   });
   await button(page, '分享').waitFor();
   await page.clock.runFor(21_000);

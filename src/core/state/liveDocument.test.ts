@@ -18,6 +18,14 @@ test('changes made before the reading has ended are laid on what is stored', asy
   expect([document.isReady(), memory.texts.get(key)]).toEqual([true, '[1,2,3]']);
 });
 
+test('reading the same again is no change', async () => {
+  const document = beds();
+  await document.change(admit(1));
+  const shown = document.get();
+  await document.load();
+  expect(document.get()).toBe(shown);
+});
+
 test('a document that could not be read is not replaced', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();

@@ -34,6 +34,9 @@ export async function saveUnsavedDocuments(): Promise<boolean> {
   return unsaved.size === 0;
 }
 
+/** Reading the same again must not look like a change: a screen may read whenever the value changes. */
+const differ = (a: unknown, b: unknown) => JSON.stringify(a) !== JSON.stringify(b);
+
 /** Null when nothing usable is stored. A damaged text is put aside first, since the next change will replace it. */
 async function readStored<T>({ key, read }: LiveDocumentOptions<T>): Promise<T | null> {
   const text = await storage.get(key);
@@ -80,7 +83,7 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
       const found = await readStored(options);
       if (found !== null && early) value = early.reduce<T>((before, change) => change(before), found);
       // Once the document is known, a change that the reading may have missed is newer than what was read.
-      else if (found !== null && made === storedBefore) value = found;
+      else if (found !== null && made === storedBefore && differ(found, value)) value = found;
       early = null;
       return true;
     } catch {
