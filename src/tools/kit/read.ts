@@ -44,6 +44,11 @@ export function countYes(...codes: readonly (string | undefined)[]): number {
   return codes.filter(isYes).length;
 }
 
+/** The sum over yes/no items that weigh differently, from their points by input key. */
+export function weighYes(points: Readonly<Record<string, number>>, values: ToolValues): number {
+  return Object.entries(points).reduce((sum, [key, weight]) => sum + (isYes(values[key]) ? weight : 0), 0);
+}
+
 /** The inputs that are answered with yes. */
 export function answeredYes(inputs: readonly ToolInput[], values: ToolValues): ToolInput[] {
   return inputs.filter(input => isYes(values[input.key]));
