@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { ACUTE_CORONARY_SYNDROMES } from './acuteCoronarySyndromes';
 
-const { tool } = testing(ACUTE_CORONARY_SYNDROMES);
+const { cases, tool } = testing(ACUTE_CORONARY_SYNDROMES);
 const heart = tool('heart');
 const timi = tool('timi');
 const killip = tool('killip');
@@ -43,3 +43,12 @@ test.each([
 ])('Killip class %s', (c, value, level, risk) => {
   expect(killip.compute({ c })).toMatchObject({ primary: { value, unit: '' }, level, lines: [{ v: risk }] });
 });
+
+cases('timi_stemi', [
+  ['age=2', 2, 'ok', '：2.2%'],
+  ['age=0 sbp=1', 3, 'warn'],
+  ['age=3 hr=1', 5, 'high'],
+  ['*=1 age=0 killip=0', 9, 'high', '：36.0%'],
+  ['*=1 age=3', 14, 'high', '：52.4%'],
+  ['*=1', { error: '请选择年龄段' }],
+]);

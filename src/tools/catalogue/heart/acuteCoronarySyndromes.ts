@@ -1,7 +1,9 @@
-import { select, yesAdds } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { chosen, pointsOf, weighYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
+import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -125,4 +127,47 @@ const killip = topicCard({
   note: '供执业医师参考；处理需结合再灌注与支持治疗。',
 });
 
-export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [heart, timi, killip];
+/** In per cent, by score; the last stands for all higher scores too. */
+const STEMI_MORTALITY = [0.8, 1.6, 2.2, 4.4, 7.3, 12.4, 16.1, 23.4, 26.8, 36, 52.4];
+
+const STEMI_AGE = select('age', '年龄', [
+  ['0', '<65 岁'],
+  ['2', '65–74 岁'],
+  ['3', '≥75 岁'],
+]);
+
+const timiStemi: ClinicalTool = {
+  key: 'timi_stemi',
+  name: 'TIMI 风险评分（STEMI）',
+  short: 'TIMI-STEMI',
+  icon: '💔',
+  ...GUIDELINE_TOOL,
+  desc: 'ST 段抬高型心梗（STEMI）就诊时床旁估计 30 天死亡风险，8 项变量、0–14 分。',
+  inputs: [
+    STEMI_AGE,
+    yesNo('risk', '糖尿病 / 高血压 / 心绞痛史（任一）'),
+    yesNo('sbp', '收缩压 <100 mmHg'),
+    yesNo('hr', '心率 >100 bpm'),
+    yesNo('killip', 'Killip II–IV 级'),
+    yesNo('wt', '体重 <67 kg'),
+    yesNo('ant', '前壁 ST 抬高或 LBBB'),
+    yesNo('time', '发病到治疗 >4 小时'),
+  ],
+  compute(v) {
+    if (!chosen(STEMI_AGE, v)) return { error: '请选择年龄段' };
+
+    const score = pointsOf(STEMI_AGE, v) + weighYes({ risk: 1, sbp: 3, hr: 2, killip: 2, wt: 1, ant: 1, time: 1 }, v);
+    const mortality = STEMI_MORTALITY[Math.min(score, STEMI_MORTALITY.length - 1)]!;
+
+    return {
+      primary: { label: 'TIMI-STEMI 评分', value: score, unit: '分' },
+      level: score >= 5 ? 'high' : score >= 3 ? 'warn' : 'ok',
+      lines: [line('30 天死亡(约)', `${fixed(mortality, 1)}%`), line('范围', '0–14')],
+      interpret:
+        '30 天死亡率随分值上升：0≈0.8%、3≈4.4%、5≈12.4%、8≈26.8%、≥10≈52.4%。无论评分高低，STEMI 都应优先再灌注（PCI/溶栓），风险分层用于后续监护与决策。',
+    };
+  },
+  note: '供执业医师参考；不应据此延误再灌注。',
+};
+
+export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [heart, timi, killip, timiStemi];

@@ -1,0 +1,11 @@
+import { testing } from '#/tools/kit/testing';
+import { PREOPERATIVE_RISK } from './preoperativeRisk';
+
+const { cases } = testing(PREOPERATIVE_RISK);
+
+cases('rcri', [
+  ['*=0', 0, 'ok', '：约 0.4%'],
+  ['cr=1', 1, 'info', '：约 0.9%'],
+  ['cr=1 ihd=1', 2, 'warn', '：约 6.6%'],
+  ['cr=1 ihd=1 surg=1', 3, 'high', '：约 11%'],
+]);

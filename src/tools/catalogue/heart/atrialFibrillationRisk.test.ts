@@ -1,0 +1,21 @@
+import { testing } from '#/tools/kit/testing';
+import { ATRIAL_FIBRILLATION_RISK } from './atrialFibrillationRisk';
+
+const { cases } = testing(ATRIAL_FIBRILLATION_RISK);
+
+cases('cha2ds2vasc', [
+  ['age=64.9 sex=M', 0, 'ok', '0.2%', '卒中风险低'],
+  ['age=65 sex=M', 1, 'info', '可考虑抗凝'],
+  ['age=40 sex=F', 1, 'info'],
+  ['age=75 sex=M', 2, 'warn', '估计年卒中风险：2.2%'],
+  ['*=1 age=75 sex=M', 8, 'warn', '10.8%'],
+  ['*=1 age=75 sex=F', 9, 'warn', '12.2%'],
+  ['age=70', { error: '请填写年龄与性别' }],
+]);
+
+cases('hasbled', [
+  ['htn=1', 1, 'info', '低危'],
+  ['htn=1 inr=1', 2, 'warn'],
+  ['htn=1 inr=1 elderly=1', 3, 'high'],
+  ['*=1', 9, 'high'],
+]);

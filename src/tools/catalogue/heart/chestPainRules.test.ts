@@ -1,0 +1,13 @@
+import { testing } from '#/tools/kit/testing';
+import { CHEST_PAIN_RULES } from './chestPainRules';
+
+const { cases } = testing(CHEST_PAIN_RULES);
+
+cases('edacs', [
+  ['age=45 sex=f insp=1 palp=1', -8, 'ok'],
+  ['age=50 sex=m cadrf=1', 14, 'ok'],
+  ['age=50.5 sex=m cadrf=1 radiate=1', 15, 'ok'],
+  ['age=61 sex=m', 16, 'warn', '不属低危'],
+  ['age=86 sex=m diaph=1 radiate=1', 34, 'warn'],
+  ['age=60', { error: '请填写年龄与性别' }],
+]);
