@@ -73,3 +73,25 @@ test('a comma is read with the whole number, and open questions stand beside the
     .click();
   await reads(page, '选完后结果可能改变');
 });
+
+test('a double tap saves once, and a screen that breaks leaves a way on', async () => {
+  const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F"}')}`);
+  await button(page, '存记录').dblclick();
+  await reads(page, '已存到');
+
+  // The records show when they were saved, and can't be drawn while the clock throws.
+  await page.addInitScript(() => {
+    const { getMinutes } = Date.prototype;
+    Date.prototype.getMinutes = function () {
+      if (window.name !== 'mended') throw new Error('no clock');
+      return getMinutes.call(this);
+    };
+  });
+  await page.goto('/history');
+  await reads(page, '这一页没能显示');
+  await button(page, '返回上一页').waitFor();
+  await page.evaluate(() => Object.assign(window, { name: 'mended' }));
+  await button(page, '重试').click();
+  await reads(page, '结果：72.7');
+  expect(await button(page, '删除').count()).toBe(1);
+});

@@ -36,6 +36,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
 
   function freshFrame(): HTMLIFrameElement {
     const next = document.createElement('iframe');
+    next.title = '网页内容';
     next.style.cssText = 'flex:1;width:100%;height:100%;border:0;background:transparent';
     next.allow = 'autoplay; clipboard-read; clipboard-write; fullscreen; camera';
     if (!scrollable) next.scrolling = 'no';

@@ -1,5 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Card, Empty, Loading, ScreenTitle, Txt } from '#/core/controls';
+import { Card, Empty, Loading, Page, Screen, TextLink, Txt } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
@@ -13,12 +12,10 @@ import { hasSource, openNotePage, openSource } from './openDaily';
 /** The full text of a daily note that the phone holds. */
 export function DailyDetail() {
   const { id = '' } = useRouteParams<'id'>();
-  const { bg } = useTheme();
   const { data: item, loading } = useLoad(id, () => dailyById(id));
 
   return (
-    <View style={[styles.screen, { backgroundColor: bg }]}>
-      <ScreenTitle title="每日知识点" />
+    <Screen title="每日知识点">
       {loading ? (
         <Loading />
       ) : item ? (
@@ -32,50 +29,33 @@ export function DailyDetail() {
           onAction={leave}
         />
       )}
-    </View>
+    </Screen>
   );
 }
 
 function Article({ item }: { item: DailyItem }) {
-  const { primary, primaryInk, primaryPale, muted } = useTheme();
+  const { primaryPale } = useTheme();
   const { title, specialty, subspecialty, date, disclaimer, content, sourceTitle, path } = item;
   const source = sourceTitle && sourceTitle !== title ? `：${sourceTitle}` : '';
   return (
-    <ScrollView contentContainerStyle={styles.article}>
-      <Txt size={12.5} weight="700" color={primary}>
+    <Page>
+      <Txt kind="label" color="primary">
         {DAILY_HEADING}
       </Txt>
-      <Txt size={22} weight="700" selectable>
+      <Txt kind="title" selectable>
         {title}
       </Txt>
-      <Txt size={12.5} color={muted}>
-        {[specialty, subspecialty, date, 'AI专家说'].filter(Boolean).join(' · ')}
-      </Txt>
+      <Txt kind="caption">{[specialty, subspecialty, date, 'AI专家说'].filter(Boolean).join(' · ')}</Txt>
       <Card style={{ backgroundColor: primaryPale }}>
-        <Txt size={12.5} color={primaryInk}>
+        <Txt kind="caption" color="primaryInk">
           {disclaimer}
         </Txt>
       </Card>
       {content ? <Markdown source={content} /> : null}
-      {hasSource(item) ? <Link label={`查看原始知识点${source} →`} onPress={() => openSource(item)} /> : null}
-      {path ? <Link label="在网页中打开 →" onPress={() => openNotePage(item)} /> : null}
-    </ScrollView>
+      {hasSource(item) ? (
+        <TextLink role="link" label={`查看原始知识点${source} →`} onPress={() => openSource(item)} />
+      ) : null}
+      {path ? <TextLink role="link" label="在网页中打开 →" onPress={() => openNotePage(item)} /> : null}
+    </Page>
   );
 }
-
-function Link({ label, onPress }: { label: string; onPress: () => void }) {
-  const { primary } = useTheme();
-  return (
-    <Pressable role="link" hitSlop={8} onPress={onPress} style={styles.link}>
-      <Txt size={14} weight="600" color={primary}>
-        {label}
-      </Txt>
-    </Pressable>
-  );
-}
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  article: { padding: 16, paddingBottom: 28, gap: 12 },
-  link: { alignSelf: 'flex-start', paddingVertical: 4 },
-});

@@ -128,7 +128,9 @@ function Trail({ pathway, path, onReturn }: TrailProps) {
           <Txt kind="label">{index + 1}</Txt>
           <Column grow gap={0}>
             <Txt kind="caption">{nodeOf(pathway, step)?.title}</Txt>
-            <Txt kind="strong">{step.choice}</Txt>
+            <Prose kind="strong" selectable={false}>
+              {step.choice ?? ''}
+            </Prose>
           </Column>
           <Icon name="return-up-back" size={17} color="faint" />
         </Tappable>

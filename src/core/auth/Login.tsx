@@ -2,14 +2,11 @@ import { Image } from 'expo-image';
 import { router, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Field, Notice, Txt } from '#/core/controls';
-import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
-import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { Button, Field, Notice, Page, Screen, Txt } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { SITE_HOST } from '#/core/site/addresses';
 import { useAction } from '#/core/state/useAction';
-import { useTheme } from '#/core/theme/theme';
 import logo from '../../../assets/logo.png';
 import { useAuth } from './AuthProvider';
 
@@ -17,7 +14,6 @@ const RIGHTS = '注册需提交执业资质，管理员审核通过后即可在�
 
 export function Login() {
   const { login } = useAuth();
-  const { muted, danger } = useTheme();
   const navigation = useNavigation();
   const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
@@ -31,14 +27,12 @@ export function Login() {
   const { run: submit, busy, error } = useAction(signIn, { fallback: '登录失败' });
 
   return (
-    <KeyboardAvoider style={styles.screen}>
-      <KeyboardFormScroll contentContainerStyle={styles.form}>
+    <Screen title="医生登录">
+      <Page style={styles.form}>
         <View style={styles.head}>
           <Image source={logo} style={styles.logo} />
-          <Txt size={22} weight="800">
-            登录Nornwick
-          </Txt>
-          <Txt size={13} color={muted} center>
+          <Txt kind="title">登录Nornwick</Txt>
+          <Txt kind="detail" center>
             {`与 ${SITE_HOST} 医生工作台同一账号`}
           </Txt>
         </View>
@@ -63,7 +57,7 @@ export function Login() {
           onSubmitEditing={submit}
         />
         {error ? (
-          <Txt size={13.5} color={danger}>
+          <Txt kind="detail" color="danger">
             {error}
           </Txt>
         ) : null}
@@ -83,14 +77,13 @@ export function Login() {
           />
         </View>
         <Notice>{RIGHTS}</Notice>
-      </KeyboardFormScroll>
-    </KeyboardAvoider>
+      </Page>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  form: { width: '100%', maxWidth: 480, alignSelf: 'center', padding: 20, gap: 14 },
+  form: { width: '100%', maxWidth: 480, alignSelf: 'center' },
   head: { alignItems: 'center', gap: 6, paddingVertical: 12 },
   logo: { width: 64, height: 64, borderRadius: 16, marginBottom: 6 },
   links: { flexDirection: 'row', justifyContent: 'center', gap: 10 },

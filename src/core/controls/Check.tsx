@@ -58,7 +58,7 @@ export function SwitchRow({ label, sub, checked, onChange, disabled }: TogglePro
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%', minHeight: 44 },
-  words: { flexShrink: 1 },
+  words: { flexShrink: 1, marginRight: 8 },
   dimmed: { opacity: 0.45 },
   track: { width: 44, padding: 3, borderRadius: 13 },
   thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: '#FFFFFF' },

@@ -28,7 +28,7 @@ export function Screen({ title, right, children }: ScreenProps) {
           <StatusShade />
         </>
       ) : (
-        <ScreenTitle title={title} right={right ? () => right : undefined} />
+        <ScreenTitle title={title} right={right} />
       )}
       {children}
     </KeyboardAvoider>

@@ -5,9 +5,9 @@ import { headerOptions } from '#/core/navigation/headerOptions';
 import { useTheme } from '#/core/theme/theme';
 
 /** Sets the header of the screen it stands in; draws nothing itself. */
-export function ScreenTitle({ title, right }: { title: string; right?: () => ReactNode }) {
+export function ScreenTitle({ title, right }: { title: string; right?: ReactNode }) {
   const palette = useTheme();
-  const headerRight = right && (() => <View style={styles.right}>{right()}</View>);
+  const headerRight = right ? () => <View style={styles.right}>{right}</View> : undefined;
   return <Stack.Screen options={{ ...headerOptions(palette), ...IN_BROWSER, headerShown: true, title, headerRight }} />;
 }
 

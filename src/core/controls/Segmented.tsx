@@ -15,10 +15,15 @@ type SegmentedProps<Key extends string> = {
 /** A word such as "μg/kg/min" has no place to break, so its neighbours give way first. */
 const isOneWord = (label: string) => !/[\s\u4e00-\u9fff]/.test(label);
 
+/** So many letters fit side by side on a narrow phone. */
+const ROOM = 32;
+
 /** One of a few short choices, side by side. */
 export function Segmented<Key extends string>({ options, value, onChange, label }: SegmentedProps<Key>) {
   const { input, inputLine, primary } = useTheme();
-  const even = options.every(option => option.label.length * options.length <= 16);
+  const even = options.every(option => option.label.length * options.length <= ROOM / 2);
+  const wordsFit =
+    options.filter(option => isOneWord(option.label)).reduce((sum, word) => sum + word.label.length, 0) <= ROOM;
   return (
     <View
       role="radiogroup"
@@ -35,7 +40,7 @@ export function Segmented<Key extends string>({ options, value, onChange, label 
             onPress={() => onChange(option.key)}
             style={[
               styles.segment,
-              even ? { flexBasis: 0 } : { flexShrink: isOneWord(option.label) ? 1 : 1000 },
+              even ? { flexBasis: 0 } : { flexShrink: wordsFit && isOneWord(option.label) ? 0 : 1 },
               index > 0 && { borderLeftWidth: 1, borderLeftColor: inputLine },
               chosen && { backgroundColor: primary },
             ]}

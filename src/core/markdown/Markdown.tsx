@@ -55,7 +55,8 @@ const Page = memo(({ blocks, onCite }: PageProps) => (
   </View>
 ));
 
-const HEADING_SIZES = [18, 16.5, 15, 15];
+const BODY = 15;
+const HEADING_SIZES = [17, 17, 15, 15];
 
 const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps, 'onCite'>) => {
   const { text, sub, primary, line } = useTheme();
@@ -64,7 +65,7 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
       return <View style={styles.space} />;
     case 'heading':
       return (
-        <Txt selectable weight="800" size={HEADING_SIZES[block.marks - 1]}>
+        <Txt selectable weight="700" size={HEADING_SIZES[block.marks - 1]}>
           {block.text}
         </Txt>
       );
@@ -73,7 +74,7 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
         <View style={[styles.row, { borderBottomColor: line }]}>
           {block.cells.map((cell, index) => (
             <View key={index} style={styles.cell}>
-              <Inline text={cell} size={13} color={text} onCite={onCite} />
+              <Inline text={cell} size={13.5} color={text} onCite={onCite} />
             </View>
           ))}
         </View>
@@ -81,11 +82,11 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
     case 'item':
       return (
         <View style={[styles.item, block.nested && styles.nested]}>
-          <Txt size={14} color={primary} style={styles.mark}>
+          <Txt size={BODY} color={primary} style={styles.mark}>
             {block.mark}
           </Txt>
           <View style={styles.text}>
-            <Inline text={block.text} size={14} color={text} onCite={onCite} />
+            <Inline text={block.text} size={BODY} color={text} onCite={onCite} />
           </View>
         </View>
       );
@@ -99,7 +100,7 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
         </View>
       );
     case 'paragraph':
-      return <Inline text={block.text} size={14} color={text} onCite={onCite} />;
+      return <Inline text={block.text} size={BODY} color={text} onCite={onCite} />;
   }
 });
 
@@ -110,7 +111,7 @@ const styles = StyleSheet.create({
   cell: { flex: 1, minWidth: 0 },
   item: { flexDirection: 'row', gap: 6 },
   nested: { marginLeft: 14 },
-  mark: { minWidth: 14, lineHeight: 14 * 1.6 },
+  mark: { minWidth: 14, lineHeight: BODY * 1.6 },
   text: { flex: 1, minWidth: 0 },
   quote: { flexDirection: 'row', gap: 8 },
   bar: { width: 3, borderRadius: 1.5 },

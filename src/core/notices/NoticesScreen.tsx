@@ -1,8 +1,5 @@
 import { useEffect, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
-import { Card, Empty, Icon, ScreenTitle, Txt } from '#/core/controls';
-import { useTheme } from '#/core/theme/theme';
-import { RefreshControl } from '#/platform/RefreshControl';
+import { Card, Dot, Empty, Icon, Line, List, Notice, Screen, Txt } from '#/core/controls';
 import { noticeTime, type PushNotice } from './notice';
 import { markNoticesRead, syncNotices } from './noticeStore';
 import { openNotice } from './openNotice';
@@ -11,7 +8,6 @@ import { useNotices } from './useNotices';
 const ABOUT = '智能体编辑部推送的新指南、文献速递与知识卡。App 在后台约每半小时检查一次，有新推送会发系统通知。';
 
 export function NoticesScreen() {
-  const { bg, muted, danger, primary, card } = useTheme();
   const { items } = useNotices();
   /** The read mark as the screen found it: what was unread then keeps its dot. */
   const [readBefore, setReadBefore] = useState(Number.POSITIVE_INFINITY);
@@ -32,74 +28,52 @@ export function NoticesScreen() {
   }
 
   return (
-    <>
-      <ScreenTitle title="消息" />
-      <FlatList
-        data={items}
-        keyExtractor={({ id }) => String(id)}
-        style={{ backgroundColor: bg }}
-        contentContainerStyle={styles.list}
-        refreshControl={
-          <RefreshControl refreshing={refreshing} onRefresh={refresh} color={primary} background={card} />
+    <Screen title="消息">
+      <List
+        items={items}
+        keyOf={({ id }) => id}
+        refreshing={refreshing}
+        onRefresh={refresh}
+        header={
+          <>
+            <Txt kind="caption">{ABOUT}</Txt>
+            {error ? <Notice tone="warn">{error}</Notice> : null}
+          </>
         }
-        ListHeaderComponent={
-          <View style={styles.header}>
-            <Txt size={12.5} color={muted}>
-              {ABOUT}
-            </Txt>
-            {error ? (
-              <Txt size={12.5} color={danger}>
-                {error}
-              </Txt>
-            ) : null}
-          </View>
-        }
-        ListEmptyComponent={
+        empty={
           <Empty icon="notifications-outline" title="还没有推送" sub="编辑部推送指南、文献和知识卡时，会出现在这里" />
         }
-        renderItem={({ item }) => <NoticeRow notice={item} unread={item.id > readBefore} />}
+        renderItem={notice => <NoticeRow notice={notice} unread={notice.id > readBefore} />}
       />
-    </>
+    </Screen>
   );
 }
 
 function NoticeRow({ notice, unread }: { notice: PushNotice; unread: boolean }) {
-  const { level, muted, sub, primary } = useTheme();
   const { title, body, path, agentName, createdAt } = notice;
   return (
-    <Card onPress={() => openNotice(notice)} style={styles.notice}>
-      <View style={styles.line}>
-        {unread ? <View role="img" aria-label="未读" style={[styles.dot, { backgroundColor: level.high }]} /> : null}
-        <Txt size={12} weight="600" color={primary} lines={1} style={styles.source}>
+    <Card onPress={() => openNotice(notice)} gap={6}>
+      <Line gap={6}>
+        {unread ? <Dot color="high" label="未读" /> : null}
+        <Txt kind="label" color="primary" lines={1} grow>
           {agentName ? `${agentName}智能体` : 'Nornwick'}
         </Txt>
-        <Txt size={12} color={muted}>
-          {noticeTime(createdAt)}
-        </Txt>
-      </View>
-      <Txt weight="700">{title}</Txt>
+        <Txt kind="caption">{noticeTime(createdAt)}</Txt>
+      </Line>
+      <Txt kind="strong">{title}</Txt>
       {body ? (
-        <Txt size={13.5} color={sub} lines={3}>
+        <Txt kind="detail" lines={3}>
           {body}
         </Txt>
       ) : null}
       {path ? (
-        <View style={styles.line}>
-          <Txt size={13} weight="600" color={primary}>
+        <Line gap={6}>
+          <Txt kind="label" color="primary">
             查看全文
           </Txt>
-          <Icon name="chevron-forward" size={14} color={primary} />
-        </View>
+          <Icon name="chevron-forward" size={14} color="primary" />
+        </Line>
       ) : null}
     </Card>
   );
 }
-
-const styles = StyleSheet.create({
-  list: { padding: 16, gap: 10 },
-  header: { gap: 6, paddingBottom: 2 },
-  notice: { gap: 6 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
-  source: { flex: 1 },
-});

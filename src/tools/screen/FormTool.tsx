@@ -1,9 +1,7 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button, Card, Notice } from '#/core/controls';
-import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
-import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { useStore } from '#/core/store/StoreProvider';
 import { clipboard } from '#/platform/clipboard';
@@ -11,23 +9,25 @@ import { haptics } from '#/platform/haptics';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { pruneHiddenVals } from '#/tools/form/formEngine';
 import { ToolForm } from '#/tools/form/ToolForm';
-import type { CalcSuccess, ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { liveResult, peerQuestion, resultSummary, shownLevel } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
 import { EMPTY_FORM, withLinkValues, withValue } from './formState';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
 import { formatEmrText } from './recordText';
-import { Toast, useToast } from './Toast';
 import { ToolAbout } from './ToolAbout';
 import { useResultInSight } from './useResultInSight';
+
+/** The same values saved again within this time are a double tap. */
+const SAME_SAVE_MS = 2000;
 
 /** A tool's form and, below it, the result of what is entered so far. */
 export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
   const { addHistory } = useStore();
   const [form, setForm] = useState(() => withLinkValues(EMPTY_FORM, tool, linkValues));
   const [taken, setTaken] = useState(linkValues);
-  const { text: toast, say } = useToast();
+  const lastSave = useRef<{ values: ToolValues; at: number; stored: Promise<boolean> }>(null);
   const { below, page, form: formPlace, show } = useResultInSight();
 
   if (taken !== linkValues) {
@@ -50,30 +50,34 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
     formatEmrText({ tool, vals: pruneHiddenVals(tool.inputs, values), result: done });
 
   function save(done: CalcSuccess) {
+    const last = lastSave.current;
+    if (last?.values === values && Date.now() - last.at < SAME_SAVE_MS) return last.stored;
     const { key: toolKey, name: toolName } = tool;
-    return addHistory({
+    const stored = addHistory({
       toolKey,
       toolName,
       summary: resultSummary(done),
       level: shownLevel(done.level),
       emr: recordOf(done),
     });
+    lastSave.current = { values, at: Date.now(), stored };
+    return stored;
   }
 
   async function copy(done: CalcSuccess) {
     try {
       await clipboard.write(recordOf(done));
     } catch {
-      say('没能复制，请重试');
+      toast('没能复制，请重试');
       return;
     }
-    say((await save(done)) ? '已复制，可粘贴进病历' : '已复制，但没能存入计算记录');
+    toast((await save(done)) ? '已复制，可粘贴进病历' : '已复制，但没能存入计算记录');
     haptics.success();
   }
 
   async function keep(done: CalcSuccess) {
-    if (!(await save(done))) return say(NOT_SAVED_TEXT);
-    say('已存到「工作台 · 计算记录」');
+    if (!(await save(done))) return toast(NOT_SAVED_TEXT);
+    toast('已存到「工作台 · 计算记录」');
     haptics.success();
   }
 
@@ -84,42 +88,31 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   }
 
   return (
-    <KeyboardAvoider style={styles.screen}>
-      <View style={styles.screen}>
-        <KeyboardFormScroll {...page} contentContainerStyle={styles.page}>
-          <ToolAbout tool={tool} />
-          <View {...formPlace}>
-            <Card style={styles.form}>
-              <ToolForm inputs={tool.inputs} values={values} onChange={change} />
-              <View style={styles.buttons}>
-                <Button label="计算" icon="calculator-outline" onPress={calculate} style={styles.calculate} />
-                <Button label="清空" kind="ghost" onPress={() => setForm(EMPTY_FORM)} />
-              </View>
-            </Card>
-          </View>
-          {shown ? (
-            <ResultCard
-              result={shown}
-              onCopy={() => copy(shown)}
-              onSave={() => keep(shown)}
-              onAsk={() => askPeers(shown)}
-            />
-          ) : null}
-          {result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}
-          {tool.note ? <Notice>{tool.note}</Notice> : null}
-          <DocumentPanel toolKey={tool.key} />
-        </KeyboardFormScroll>
-        <Toast text={toast} />
-      </View>
+    <>
+      <Page {...page}>
+        <ToolAbout tool={tool} />
+        <View {...formPlace}>
+          <Card gap={18}>
+            <ToolForm inputs={tool.inputs} values={values} onChange={change} />
+            <Line gap={10}>
+              <Button label="计算" icon="calculator-outline" onPress={calculate} grow />
+              <Button label="清空" kind="ghost" onPress={() => setForm(EMPTY_FORM)} />
+            </Line>
+          </Card>
+        </View>
+        {shown ? (
+          <ResultCard
+            result={shown}
+            onCopy={() => copy(shown)}
+            onSave={() => keep(shown)}
+            onAsk={() => askPeers(shown)}
+          />
+        ) : null}
+        {result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}
+        {tool.note ? <Notice>{tool.note}</Notice> : null}
+        <DocumentPanel toolKey={tool.key} />
+      </Page>
       {shown && below ? <ResultStrip result={shown} onPress={show} /> : null}
-    </KeyboardAvoider>
+    </>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  page: { gap: 14, padding: 16, paddingBottom: 40 },
-  form: { gap: 18 },
-  buttons: { flexDirection: 'row', gap: 10 },
-  calculate: { flex: 1 },
-});

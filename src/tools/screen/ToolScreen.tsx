@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ErrorState, FavoriteStar, IconButton, Loading, ScreenTitle, WebFallback } from '#/core/controls';
+import { ErrorState, FavoriteStar, IconButton, Loading, Screen, WebFallback } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
 import { useStore } from '#/core/store/StoreProvider';
@@ -17,8 +17,7 @@ export function ToolScreen() {
   if (tool) return <OpenTool key={key} tool={tool} linkValues={v} />;
 
   return (
-    <>
-      <ScreenTitle title={toolMeta(key)?.short ?? '工具'} />
+    <Screen title={toolMeta(key)?.short ?? '工具'}>
       {tool === null ? (
         <WebFallback path={`/linchuang/${encodeURIComponent(key)}`} title={title || '临床工具'} />
       ) : failed ? (
@@ -26,7 +25,7 @@ export function ToolScreen() {
       ) : (
         <Loading />
       )}
-    </>
+    </Screen>
   );
 }
 
@@ -38,16 +37,15 @@ function OpenTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string
 
   const shareLink = () => share.text(`${name}\n${siteUrl(`/linchuang/${key}`)}`).catch(() => {});
   return (
-    <>
-      <ScreenTitle
-        title={short || name}
-        right={() => (
-          <>
-            <FavoriteStar item={{ kind: 'tool', key, title: name }} />
-            <IconButton name="share-outline" label="分享" onPress={shareLink} />
-          </>
-        )}
-      />
+    <Screen
+      title={short || name}
+      right={
+        <>
+          <FavoriteStar item={{ kind: 'tool', key, title: name }} />
+          <IconButton name="share-outline" label="分享" onPress={shareLink} />
+        </>
+      }
+    >
       {key === 'syndrome_matcher' ? (
         <SyndromeMatcher />
       ) : interactive ? (
@@ -55,6 +53,6 @@ function OpenTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string
       ) : (
         <FormTool tool={tool} linkValues={linkValues} />
       )}
-    </>
+    </Screen>
   );
 }

@@ -1,16 +1,30 @@
-import { router, Stack } from 'expo-router';
+import { router } from 'expo-router';
 import { useDeferredValue, useState } from 'react';
-import { FlatList, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { searchArchive } from '#/agents/archive/search';
 import { useArchive } from '#/agents/archive/useArchive';
-import { CardRow, Chip, SearchBar, SectionHeader, Txt } from '#/core/controls';
+import {
+  CardRow,
+  Chip,
+  ChipRow,
+  Chips,
+  Column,
+  Empty,
+  GUTTER,
+  Line,
+  List,
+  Page,
+  Row,
+  Rows,
+  Screen,
+  SearchBar,
+  Section,
+  TextLink,
+} from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { leave } from '#/core/navigation/leave';
 import { useLoad } from '#/core/state/useLoad';
 import { useStore } from '#/core/store/StoreProvider';
-import { useTheme } from '#/core/theme/theme';
 import { localSearch, type SearchHit } from './localSearch';
 import { hotKeywords, joinHits } from './siteSearch';
 import { useSiteSearch } from './useSiteSearch';
@@ -28,23 +42,16 @@ const KIND_LABELS: Readonly<Record<Kind, string>> = {
 /** One search over the phone's content, the doctor's own questions and the site. */
 export function Search() {
   const [query, setQuery] = useState('');
-  const { primary } = useTheme();
-  const { top } = useSafeAreaInsets();
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <Stack.Screen options={{ headerShown: false }} />
-      <View style={styles.bar}>
-        <View style={styles.grow}>
+    <Screen>
+      <Line gap={14} style={{ paddingHorizontal: GUTTER, paddingTop: 10, paddingBottom: 4 }}>
+        <Column grow>
           <SearchBar autoFocus value={query} onChangeText={setQuery} placeholder="工具、指南、路径、场景、我的问答" />
-        </View>
-        <Pressable role="button" onPress={leave} style={styles.cancel}>
-          <Txt weight="600" color={primary}>
-            取消
-          </Txt>
-        </Pressable>
-      </View>
+        </Column>
+        <TextLink kind="strong" label="取消" onPress={leave} />
+      </Line>
       <Results query={query} onPick={setQuery} />
-    </View>
+    </Screen>
   );
 }
 
@@ -65,28 +72,26 @@ function Results({ query, onPick }: { query: string; onPick: (keyword: string) =
 function Suggestions({ hot, onPick }: { hot: readonly string[]; onPick: (keyword: string) => void }) {
   const { recents } = useStore().state;
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.suggestions}>
+    <Page>
       {hot.length > 0 ? (
-        <View style={styles.section}>
-          <SectionHeader title="同行都在搜" />
-          <View style={styles.chips}>
+        <Section title="同行都在搜">
+          <ChipRow>
             {hot.map(keyword => (
               <Chip key={keyword} label={keyword} onPress={() => onPick(keyword)} />
             ))}
-          </View>
-        </View>
+          </ChipRow>
+        </Section>
       ) : null}
       {recents.length > 0 ? (
-        <View style={styles.section}>
-          <SectionHeader title="最近打开" />
-          <View style={styles.chips}>
+        <Section title="最近打开">
+          <ChipRow>
             {recents.slice(0, 10).map(({ kind, key, title }) => (
               <Chip key={`${kind}:${key}`} label={title} onPress={() => goRef(kind, key)} />
             ))}
-          </View>
-        </View>
+          </ChipRow>
+        </Section>
       ) : null}
-    </ScrollView>
+    </Page>
   );
 }
 
@@ -98,51 +103,42 @@ type HitsProps = {
 };
 
 function Hits({ query, site, kind, onKind }: HitsProps) {
-  const { muted } = useTheme();
   const { list: archive } = useArchive();
   const local = localSearch(query);
   const asked = archive && !kind && query.trim().length >= 2 ? searchArchive(archive, query) : [];
   const hits = joinHits(local, site).filter(hit => !kind || hit.kind === kind);
   // The selected kind keeps its chip when nothing of it is found, so that the choice can be undone.
   const kinds = [...new Set([...local, ...site].map(hit => hit.kind).concat(kind ?? []))];
+  const options = [{ key: '' as const, label: '全部' }, ...kinds.map(key => ({ key, label: KIND_LABELS[key] }))];
+  const filtered = kind !== null || kinds.length > 1;
 
   return (
-    <FlatList
-      // What another query finds is read from its top.
-      key={query}
-      data={hits}
-      keyExtractor={hit => `${hit.kind}:${hit.key}`}
-      initialNumToRender={12}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.hits}
-      ListHeaderComponent={
-        <View style={styles.header}>
-          {asked.length > 0 ? <Asked records={asked} query={query} /> : null}
-          {kind || kinds.length > 1 ? (
-            <View style={styles.chips}>
-              <Chip label="全部" active={!kind} onPress={() => onKind(null)} />
-              {kinds.map(each => (
-                <Chip key={each} label={KIND_LABELS[each]} active={each === kind} onPress={() => onKind(each)} />
-              ))}
-            </View>
-          ) : null}
-        </View>
+    <List
+      items={hits}
+      keyOf={hit => `${hit.kind}:${hit.key}`}
+      filter={query}
+      gap={0}
+      header={
+        asked.length > 0 || filtered ? (
+          <>
+            {asked.length > 0 ? <Asked records={asked} query={query} /> : null}
+            {filtered ? <Chips options={options} value={kind ?? ''} onChange={key => onKind(key || null)} /> : null}
+          </>
+        ) : null
       }
-      renderItem={({ item, index }) => (
+      renderItem={({ icon, title, sub, kind, key }, index) => (
         <CardRow
-          emoji={item.icon}
-          title={item.title}
-          sub={item.sub}
+          emoji={icon}
+          title={title}
+          sub={sub}
           first={index === 0}
           last={index === hits.length - 1}
-          onPress={() => goRef(item.kind, item.key, item.title)}
+          onPress={() => goRef(kind, key, title)}
         />
       )}
-      ListEmptyComponent={
+      empty={
         asked.length > 0 ? null : (
-          <Txt color={muted} center style={styles.nothing}>
-            {`没有找到「${query}」，换个说法试试（中英文、缩写都可以）`}
-          </Txt>
+          <Empty icon="search-outline" title={`没有找到「${query}」，换个说法试试（中英文、缩写都可以）`} />
         )
       }
     />
@@ -151,40 +147,23 @@ function Hits({ query, site, kind, onKind }: HitsProps) {
 
 /** The doctor's own questions that fit. */
 function Asked({ records, query }: { records: readonly ArchiveRecord[]; query: string }) {
-  const shown = records.slice(0, 3);
   return (
-    <View style={styles.section}>
-      <SectionHeader
-        title={`我的问答 · ${records.length} 条`}
-        action="查看全部"
-        onAction={() => router.push({ pathname: '/asks', params: { q: query } })}
-      />
-      <View>
-        {shown.map(({ id, q, agentName }, index) => (
-          <CardRow
+    <Section
+      title={`我的问答 · ${records.length} 条`}
+      action="查看全部"
+      onAction={() => router.push({ pathname: '/asks', params: { q: query } })}
+    >
+      <Rows>
+        {records.slice(0, 3).map(({ id, q, agentName }) => (
+          <Row
             key={id}
             icon="chatbubbles-outline"
             title={q}
             sub={`${agentName}智能体`}
-            first={index === 0}
-            last={index === shown.length - 1}
             onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}
           />
         ))}
-      </View>
-    </View>
+      </Rows>
+    </Section>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  grow: { flex: 1 },
-  bar: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 16, paddingVertical: 10 },
-  cancel: { padding: 10, margin: -10 },
-  suggestions: { gap: 22, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 24 },
-  section: { gap: 10 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  hits: { paddingHorizontal: 16, paddingBottom: 24 },
-  header: { gap: 14, paddingTop: 4, paddingBottom: 12 },
-  nothing: { paddingVertical: 32, paddingHorizontal: 16 },
-});

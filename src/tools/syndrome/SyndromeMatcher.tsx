@@ -1,10 +1,6 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Button, Card, Chip, Field, Notice, Txt } from '#/core/controls';
-import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
-import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { Button, Card, Chip, ChipRow, Column, Field, Notice, Page, Row, Rows, Txt } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
-import { useTheme } from '#/core/theme/theme';
 import { SyndromeCard } from './SyndromeCard';
 import {
   matchOutcome,
@@ -21,8 +17,6 @@ const MOST_ITEMS = 30;
 
 /** Picks phenotypes and lets the service rank the syndromes that share them. */
 export function SyndromeMatcher() {
-  const { muted, sub } = useTheme();
-
   const [query, setQuery] = useState('');
   const [items, setItems] = useState<readonly PhenotypeTerm[]>([]);
   const [suggestions, setSuggestions] = useState<readonly PhenotypeTerm[]>([]);
@@ -76,116 +70,96 @@ export function SyndromeMatcher() {
   );
 
   return (
-    <KeyboardAvoider style={styles.screen}>
-      <KeyboardFormScroll contentContainerStyle={styles.page}>
-        <Notice>
-          本工具仅供执业医师作鉴别诊断时的辅助参考，不构成临床诊断或治疗建议。列表中的相对排序分仅用于表型重合相对排序，非诊断概率。
-        </Notice>
-        <Txt size={13.5} color={sub}>
-          按症状与体征检索候选综合征。先搜索并点选表型（可多选），再开始匹配。分数只表示相对排序，不是诊断概率。
-        </Txt>
+    <Page>
+      <Notice>
+        本工具仅供执业医师作鉴别诊断时的辅助参考，不构成临床诊断或治疗建议。列表中的相对排序分仅用于表型重合相对排序，非诊断概率。
+      </Notice>
+      <Txt kind="detail">
+        按症状与体征检索候选综合征。先搜索并点选表型（可多选），再开始匹配。分数只表示相对排序，不是诊断概率。
+      </Txt>
 
-        <Card style={styles.search}>
-          <Field
-            label="表型术语（HPO）"
-            value={query}
-            onChangeText={setQuery}
-            placeholder="如「癫痫」或 Seizure，也可用同义词"
-            returnKeyType="search"
-            autoCorrect={false}
-            autoCapitalize="none"
-            onSubmitEditing={search}
-          />
-          <Button label="搜索" icon="search" loading={searching} disabled={!query.trim()} onPress={search} />
-        </Card>
-        {searchProblem ? <Notice tone="warn">{searchProblem}</Notice> : null}
-
-        {suggestions.length > 0 ? (
-          <View style={styles.group}>
-            <Txt size={13} color={muted}>
-              你是不是要找：
-            </Txt>
-            <View style={styles.chips}>
-              {suggestions.map(term => (
-                <Chip key={term.id} label={termLabel(term)} active={isSelected(term)} onPress={() => pick(term)} />
-              ))}
-            </View>
-          </View>
-        ) : null}
-        {items.length > 0 ? (
-          <Card padded={false} style={styles.items}>
-            {items.slice(0, MOST_ITEMS).map((term, index) => (
-              <TermRow
-                key={term.id}
-                term={term}
-                selected={isSelected(term)}
-                first={index === 0}
-                onPress={() => pick(term)}
-              />
-            ))}
-          </Card>
-        ) : null}
-
-        <View style={styles.group}>
-          <Txt weight="700">{`已选表型（${selection.length}）`}</Txt>
-          {selection.length > 0 ? (
-            <View style={styles.chips}>
-              {selection.map(term => (
-                <Chip key={term.id} label={`${termLabel(term)}  ×`} active onPress={() => drop(term)} />
-              ))}
-            </View>
-          ) : (
-            <Txt size={13} color={muted}>
-              请先搜索并点选表型术语；可多选。选好后点「开始匹配」。
-            </Txt>
-          )}
-        </View>
-        <Button
-          label="开始匹配"
-          icon="git-compare-outline"
-          loading={matching}
-          disabled={selection.length === 0}
-          onPress={match}
+      <Card gap={12}>
+        <Field
+          label="表型术语（HPO）"
+          value={query}
+          onChangeText={setQuery}
+          placeholder="如「癫痫」或 Seizure，也可用同义词"
+          returnKeyType="search"
+          autoCorrect={false}
+          autoCapitalize="none"
+          onSubmitEditing={search}
         />
-        {matchProblem ? <Notice tone="warn">{matchProblem}</Notice> : null}
+        <Button label="搜索" icon="search" loading={searching} disabled={!query.trim()} onPress={search} />
+      </Card>
+      {searchProblem ? <Notice tone="warn">{searchProblem}</Notice> : null}
 
-        {answer ? (
-          <Candidates answer={answer} openId={openId} onOpen={setOpenId} />
+      {suggestions.length > 0 ? (
+        <Column gap={10}>
+          <Txt kind="detail">你是不是要找：</Txt>
+          <ChipRow>
+            {suggestions.map(term => (
+              <Chip key={term.id} label={termLabel(term)} active={isSelected(term)} onPress={() => pick(term)} />
+            ))}
+          </ChipRow>
+        </Column>
+      ) : null}
+      {items.length > 0 ? (
+        <Rows>
+          {items.slice(0, MOST_ITEMS).map(term => (
+            <TermRow key={term.id} term={term} selected={isSelected(term)} onPress={() => pick(term)} />
+          ))}
+        </Rows>
+      ) : null}
+
+      <Column gap={10}>
+        <Txt kind="strong">{`已选表型（${selection.length}）`}</Txt>
+        {selection.length > 0 ? (
+          <ChipRow>
+            {selection.map(term => (
+              <Chip key={term.id} label={`${termLabel(term)}  ×`} active onPress={() => drop(term)} />
+            ))}
+          </ChipRow>
         ) : (
-          <Txt size={13} color={muted}>
-            勾选表型并点「开始匹配」后，这里按表型重合程度列出候选综合征，并可打开 ORPHA / OMIM 对照。
-          </Txt>
+          <Txt kind="detail">请先搜索并点选表型术语；可多选。选好后点「开始匹配」。</Txt>
         )}
-      </KeyboardFormScroll>
-    </KeyboardAvoider>
+      </Column>
+      <Button
+        label="开始匹配"
+        icon="git-compare-outline"
+        loading={matching}
+        disabled={selection.length === 0}
+        onPress={match}
+      />
+      {matchProblem ? <Notice tone="warn">{matchProblem}</Notice> : null}
+
+      {answer ? (
+        <Candidates answer={answer} openId={openId} onOpen={setOpenId} />
+      ) : (
+        <Txt kind="detail">
+          勾选表型并点「开始匹配」后，这里按表型重合程度列出候选综合征，并可打开 ORPHA / OMIM 对照。
+        </Txt>
+      )}
+    </Page>
   );
 }
 
-type TermRowProps = { term: PhenotypeTerm; selected: boolean; first: boolean; onPress: () => void };
+type TermRowProps = { term: PhenotypeTerm; selected: boolean; onPress: () => void };
 
-function TermRow({ term, selected, first, onPress }: TermRowProps) {
-  const { line, muted, faint, primary } = useTheme();
+function TermRow({ term, selected, onPress }: TermRowProps) {
   const label = termLabel(term);
   const english = term.name_en && term.name_en !== label ? ` · ${term.name_en}` : '';
   return (
-    <Pressable
-      role="button"
-      aria-selected={selected}
+    <Row
+      title={label}
+      sub={term.id + english}
+      selected={selected}
       onPress={onPress}
-      style={[styles.item, !first && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: line }]}
-    >
-      <View style={styles.itemHead}>
-        <Txt weight="700" style={styles.itemLabel}>
-          {label}
-        </Txt>
-        <Txt size={13} weight="600" color={selected ? primary : faint}>
+      right={
+        <Txt kind="label" color={selected ? 'primary' : 'sub'}>
           {selected ? '已选' : '点选'}
         </Txt>
-      </View>
-      <Txt size={12.5} color={muted}>
-        {term.id + english}
-      </Txt>
-    </Pressable>
+      }
+    />
   );
 }
 
@@ -197,17 +171,12 @@ type CandidatesProps = {
 
 /** The ranked candidates of an answer, at most one of them open. */
 function Candidates({ answer, openId, onOpen }: CandidatesProps) {
-  const { muted, faint } = useTheme();
   const { results = [], result_title, score_note, data_version } = answer;
   const { hpo_release, hpoa_release_tag } = data_version ?? {};
   return (
-    <View style={styles.group}>
-      <Txt size={17} weight="700">
-        {result_title || '候选综合征（按表型重合排序）'}
-      </Txt>
-      <Txt size={12.5} color={muted}>
-        {score_note || '相对排序分，非诊断概率'}
-      </Txt>
+    <Column gap={10}>
+      <Txt kind="heading">{result_title || '候选综合征（按表型重合排序）'}</Txt>
+      <Txt kind="caption">{score_note || '相对排序分，非诊断概率'}</Txt>
       {results.map((row, index) => {
         const id = row.id ?? String(index);
         const open = id === openId;
@@ -222,22 +191,10 @@ function Candidates({ answer, openId, onOpen }: CandidatesProps) {
         );
       })}
       {hpo_release || hpoa_release_tag ? (
-        <Txt size={12} color={faint}>
+        <Txt kind="caption">
           {`数据版本：HPO ${hpo_release || '—'} · HPOA ${hpoa_release_tag || '—'}（公开人类表型本体及疾病注释）`}
         </Txt>
       ) : null}
-    </View>
+    </Column>
   );
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  page: { gap: 14, padding: 16, paddingBottom: 40 },
-  search: { gap: 12 },
-  group: { gap: 10 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  items: { overflow: 'hidden' },
-  item: { minHeight: 56, paddingHorizontal: 14, paddingVertical: 9 },
-  itemHead: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  itemLabel: { flex: 1 },
-});

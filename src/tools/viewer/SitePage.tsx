@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ErrorState } from '#/core/controls';
-import { useKeyboardHeight } from '#/core/keyboard/useKeyboard';
 import { openExternal } from '#/core/site/openExternal';
 import { useTheme } from '#/core/theme/theme';
 import { EmbeddedPage } from '#/platform/EmbeddedPage';
@@ -29,7 +28,6 @@ export function SitePage({ url, onTitle }: SitePageProps) {
   const [progress, setProgress] = useState(0);
   const [error, setError] = useState('');
   const { primary } = useTheme();
-  const keyboard = useKeyboardHeight();
 
   useEffect(() => {
     if (error || progress >= READABLE) return;
@@ -51,7 +49,7 @@ export function SitePage({ url, onTitle }: SitePageProps) {
     );
   }
   return (
-    <View style={[styles.page, { paddingBottom: keyboard }]}>
+    <View style={styles.page}>
       <EmbeddedPage
         source={{ url }}
         scriptBefore={script}

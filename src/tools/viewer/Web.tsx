@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ErrorState, FavoriteStar, IconButton, Loading, Screen, ScreenTitle } from '#/core/controls';
+import { ErrorState, FavoriteStar, IconButton, Loading, Screen } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
@@ -45,22 +45,21 @@ function Viewer({ path, givenTitle }: { path: string; givenTitle: string | undef
   }
 
   return (
-    <>
-      <ScreenTitle
-        title={givenTitle || shownTitle || 'Nornwick'}
-        right={() => (
-          <>
-            {labs ? <FavoriteStar item={{ kind: 'labs', key: path, title: title || path }} /> : null}
-            <IconButton
-              name="share-outline"
-              label="分享"
-              onPress={() => void share.text(`${title}\n${url}`).catch(() => {})}
-            />
-            <IconButton name="open-outline" label="在浏览器中打开" onPress={() => void openExternal(url)} />
-          </>
-        )}
-      />
+    <Screen
+      title={givenTitle || shownTitle || 'Nornwick'}
+      right={
+        <>
+          {labs ? <FavoriteStar item={{ kind: 'labs', key: path, title: title || path }} /> : null}
+          <IconButton
+            name="share-outline"
+            label="分享"
+            onPress={() => void share.text(`${title}\n${url}`).catch(() => {})}
+          />
+          <IconButton name="open-outline" label="在浏览器中打开" onPress={() => void openExternal(url)} />
+        </>
+      }
+    >
       <SitePage url={url} onTitle={follow} />
-    </>
+    </Screen>
   );
 }
