@@ -19,3 +19,13 @@ test('both spellings of 综合征 find the same', () => {
   expect(localSearch('综合症')).not.toEqual([]);
   expect(localSearch('综合症')).toEqual(localSearch('综合征'));
 });
+
+test.each([
+  ['过敏性休克', 'anaphylaxis'],
+  ['高血钾', 'hyperk'],
+  ['脑梗', 'stroke'],
+  ['上消出血', 'ugib'],
+  ['宫外孕', 'ectopic'],
+])('the everyday name %s finds its pathway', (query, key) =>
+  expect(localSearch(query)).toContainEqual(expect.objectContaining({ kind: 'pathway', key })),
+);

@@ -5,7 +5,7 @@ export const CHILDREN_PATHWAYS: readonly Pathway[] = [
     key: 'febrile_sz',
     title: '小儿热性惊厥处理路径',
     specialty: '儿科 / 急诊',
-    summary: '先止惊，再分单纯型与复杂型，决定是否需要腰穿、影像和脑电图。',
+    summary: '高热惊厥：先止惊，再分单纯型与复杂型，决定是否需要腰穿、影像和脑电图。',
     updated: 'AAP（Pediatrics）',
     refs: [
       {
@@ -181,7 +181,7 @@ export const CHILDREN_PATHWAYS: readonly Pathway[] = [
       criteria: {
         title: '川崎病标准',
         q: '发热 ≥5 天：符合川崎病标准吗？',
-        note: '五项主征：结膜充血、唇及口腔改变、皮疹、四肢改变、颈部淋巴结 ≥1.5 cm。完全型：≥4 项；五项俱全时第 4 天即可诊断。不完全型：2–3 项，加实验室支持（CRP ≥3.0 mg/dL、ESR 升高及补充指标）或冠脉超声异常。',
+        note: '五项主征：结膜充血、唇及口腔改变、皮疹、四肢改变、颈部淋巴结 ≥1.5 cm。完全型：≥4 项；五项俱全时第 4 天即可诊断。不完全型：2–3 项，加实验室支持（CRP ≥30 mg/L 即 3.0 mg/dL、ESR 升高及补充指标）或冠脉超声异常。',
         options: [
           { label: '符合：完全型（≥4 项）或不完全型（2–3 项加佐证）', to: 'treat' },
           { label: '不符合', to: 'other' },
@@ -253,7 +253,7 @@ export const CHILDREN_PATHWAYS: readonly Pathway[] = [
       nj0: {
         title: '对照治疗阈值',
         q: '经皮或血清胆红素对照 AAP 2022 时龄曲线，到了哪条阈值？',
-        note: '按孕周选曲线（≥35 周适用）。神经毒性危险因素：孕周 <38 周、白蛋白 <3.0 g/dL、同族免疫性溶血、G6PD 缺乏等；**除孕周外有任一条，改用更低的曲线**。',
+        note: '按孕周选曲线（≥35 周适用）。神经毒性危险因素：孕周 <38 周、白蛋白 <30 g/L（3.0 g/dL）、同族免疫性溶血、G6PD 缺乏等；**除孕周外有任一条，改用更低的曲线**。',
         options: [
           { label: '达换血阈值，或有急性胆红素脑病征象', to: 'nj_exchange' },
           { label: '达光疗阈值', to: 'nj_photo' },
@@ -270,7 +270,7 @@ export const CHILDREN_PATHWAYS: readonly Pathway[] = [
         title: '强光疗',
         end: true,
         level: 'amber',
-        rec: '强光疗，保证喂养和液体。**距换血阈值 2 mg/dL 以内即升级**：静脉补液，急查胆红素、血常规、白蛋白并交叉配血，每 2 小时查一次血清胆红素。停光疗后防反跳。',
+        rec: '强光疗，保证喂养和液体。**距换血阈值 34 µmol/L（2 mg/dL）以内即升级**：静脉补液，急查胆红素、血常规、白蛋白并交叉配血，每 2 小时查一次血清胆红素。停光疗后防反跳。',
       },
       nj_follow: {
         title: '随访复测',
@@ -287,7 +287,7 @@ export const CHILDREN_PATHWAYS: readonly Pathway[] = [
     summary: '首选超声找靶环征；稳定空气灌肠复位，穿孔、腹膜炎或复位失败手术。',
     updated: 'ACEP',
     refs: [
-      { cite: 'American College of Emergency Physicians（ACEP）小儿肠套叠急诊要点' },
+      { cite: 'American College of Emergency Physicians（ACEP）' },
       { cite: '背景阅读：StatPearls、MSD 诊疗手册（专业版）肠套叠条目' },
     ],
     start: 'in0',

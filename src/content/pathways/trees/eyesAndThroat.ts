@@ -73,7 +73,7 @@ export const EYES_AND_THROAT_PATHWAYS: readonly Pathway[] = [
     key: 'epistaxis',
     title: '鼻出血处理路径',
     specialty: '耳鼻喉 / 急诊',
-    summary: '先压迫 10–15 分钟；前部烧灼或填塞，后部球囊填塞、收院并请耳鼻喉。',
+    summary: '鼻衄、流鼻血：先压迫 10–15 分钟；前部烧灼或填塞，后部球囊填塞、收院并请耳鼻喉。',
     updated: 'AAFP / MSD',
     refs: [
       {
@@ -215,7 +215,7 @@ export const EYES_AND_THROAT_PATHWAYS: readonly Pathway[] = [
     summary: '眼动痛、突眼、眼肌麻痹提示眶隔后；收院增强 CT 加静脉抗生素，脓肿或视力恶化手术。',
     updated: 'AAO',
     refs: [
-      { cite: 'American Academy of Ophthalmology（AAO）Preferred Practice Pattern，眶蜂窝织炎' },
+      { cite: 'American Academy of Ophthalmology（AAO）' },
       { cite: '背景阅读：StatPearls、MSD 诊疗手册（专业版）眶蜂窝织炎条目' },
     ],
     start: 'oc0',

@@ -64,7 +64,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'stemi',
     title: 'STEMI 再灌注策略路径',
     specialty: '心血管内科 / 急诊',
-    summary: '按症状时间和能否及时行直接 PCI，在直接 PCI、溶栓和晚到处理之间选择。',
+    summary: 'ST 段抬高型心肌梗死（急性心梗）：按症状时间和能否及时行直接 PCI，在直接 PCI、溶栓和晚到处理之间选择。',
     updated: '2023 ESC ACS',
     refs: [
       {
@@ -116,7 +116,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'ahf',
     title: '急性心力衰竭处理路径',
     specialty: '心血管内科 / 急诊',
-    summary: '按灌注（暖/冷）和淤血（湿/干）分型，决定利尿、扩血管、强心或循环支持。',
+    summary: '急性心衰（含急性左心衰、肺水肿）：按灌注（暖/冷）和淤血（湿/干）分型，决定利尿、扩血管、强心或循环支持。',
     updated: '2021 ESC HF / 2023 更新',
     refs: [
       {
@@ -160,7 +160,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'htn_emergency',
     title: '高血压急症处理路径',
     specialty: '心血管 / 急诊',
-    summary: '按有无急性靶器官损害和特殊情况，决定降压的速度、目标和药物。',
+    summary: '高血压危象：按有无急性靶器官损害和特殊情况，决定降压的速度、目标和药物。',
     updated: '2017 ACC/AHA',
     refs: [
       {
@@ -212,7 +212,8 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'nste_acs',
     title: 'NSTE-ACS 危险分层与介入时机',
     specialty: '心血管内科 / 急诊',
-    summary: '按危险分层决定 NSTE-ACS 是立即、早期还是选择性介入。',
+    summary:
+      '非 ST 段抬高的急性冠脉综合征（心梗、不稳定型心绞痛）：按危险分层决定 NSTE-ACS 是立即、早期还是选择性介入。',
     updated: '2023 ESC ACS',
     refs: [
       {
@@ -256,7 +257,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'svt',
     title: '室上性心动过速急诊处理',
     specialty: '心血管 / 急诊',
-    summary: '规则窄 QRS 心动过速：不稳定即电复律，稳定者依次用迷走刺激、腺苷和其他药物。',
+    summary: '规则窄 QRS 心动过速（室上速）：不稳定即电复律，稳定者依次用迷走刺激、腺苷和其他药物。',
     updated: '2015 ACC/AHA/HRS · ACLS',
     refs: [
       {
@@ -300,7 +301,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
         title: '腺苷及后续用药',
         end: true,
         level: 'red',
-        rec: '腺苷 6 mg 快速静推（哮喘禁用），无效再推 12 mg。仍无效：静脉用地尔硫䓬、维拉帕米（射血分数降低者禁用）或 β 受体阻滞剂；药物失败则电复律。预激合并房颤禁用房室结阻滞药。',
+        rec: '腺苷 6 mg 快速静推（哮喘禁用），无效再推 12 mg。仍无效：静脉用地尔硫䓬或维拉帕米（射血分数降低者两药均禁用），或用 β 受体阻滞剂；药物失败则电复律。预激合并房颤禁用房室结阻滞药。',
         note: '腺苷后若显露出房扑波或房性心动过速，说明不是房室结依赖的心动过速，改按房扑或房速处理。',
       },
     },
@@ -365,7 +366,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
         title: '抗心律失常药',
         end: true,
         level: 'amber',
-        rec: '做 12 导联心电图，请专家。只选一种：胺碘酮 150 mg 静脉 10 分钟给完，可重复；或普鲁卡因胺 20–50 mg/min，直到转复、低血压、QRS 增宽 >50% 或总量 17 mg/kg。QT 延长者不用普鲁卡因胺和索他洛尔。腺苷 6 mg 只用于规则单形性节律。不用 β 受体阻滞剂、钙通道阻滞剂和地高辛。药物无效：择期同步电复律。',
+        rec: '做 12 导联心电图，请专家。只选一种：胺碘酮 150 mg 静脉 10 分钟给完，可重复；或普鲁卡因胺 20–50 mg/min，直到转复、低血压、QRS 增宽 >50% 或总量 17 mg/kg。QT 延长者不用普鲁卡因胺和索他洛尔。腺苷 6 mg 只用于规则单形性节律。不用 β 受体阻滞剂、钙通道阻滞剂和地高辛。药物无效：尽快镇静后同步电复律。',
       },
     },
   },
@@ -373,7 +374,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'tamponade',
     title: '心包填塞处理路径',
     specialty: '心血管 / 急诊 / 重症',
-    summary: '心包积液先看血流动力学：不稳定立即穿刺或手术引流，稳定查因并随访超声。',
+    summary: '心脏压塞。心包积液先看血流动力学：不稳定立即穿刺或手术引流，稳定查因并随访超声。',
     updated: 'ESC 2015 心包疾病',
     refs: [
       { cite: '2015 ESC Guidelines for the diagnosis and management of pericardial diseases' },

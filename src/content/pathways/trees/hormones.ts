@@ -57,7 +57,7 @@ export const HORMONES_PATHWAYS: readonly Pathway[] = [
     key: 'thyroid_storm',
     title: '甲状腺危象处理路径',
     specialty: '内分泌 / 急诊 / 重症',
-    summary: '用 Burch-Wartofsky 评分识别甲状腺危象，按顺序用四类药并收入 ICU。',
+    summary: '甲亢危象：用 Burch-Wartofsky 评分识别甲状腺危象，按顺序用四类药并收入 ICU。',
     updated: 'Burch-Wartofsky',
     refs: [
       {
@@ -168,7 +168,7 @@ export const HORMONES_PATHWAYS: readonly Pathway[] = [
     key: 'hhs',
     title: '高渗高血糖状态（HHS）处理路径',
     specialty: '内分泌 / 急诊 / 重症',
-    summary: '用四项标准确认 HHS，缓慢纠正高渗；以 DKA 为主者转 DKA 路径。',
+    summary: '高渗性昏迷：用四项标准确认 HHS，缓慢纠正高渗；以 DKA 为主者转 DKA 路径。',
     updated: '2024 ADA/EASD',
     refs: [{ cite: 'Hyperglycemic Crises in Adults With Diabetes: A Consensus Report (ADA/EASD, 2024)' }],
     start: 'criteria',
@@ -176,7 +176,7 @@ export const HORMONES_PATHWAYS: readonly Pathway[] = [
       criteria: {
         title: 'HHS 四项标准',
         q: '四项标准都符合吗？',
-        note: '①血糖 ≥33.3 mmol/L（600 mg/dL）。②有效渗透压 >320 mOsm/kg（2 × Na + 血糖，单位 mmol/L）。③无明显酮症：β-羟丁酸 <3.0 mmol/L 或尿酮 ≤2+。④无酸中毒：pH ≥7.3，HCO₃⁻ ≥15 mmol/L。',
+        note: '①血糖 ≥33.3 mmol/L（600 mg/dL）。②有效渗透压 >300 mOsm/kg（2 × Na + 血糖），或总渗透压 >320 mOsm/kg（再加尿素）；各项单位均为 mmol/L。③无明显酮症：β-羟丁酸 <3.0 mmol/L 或尿酮 ≤2+。④无酸中毒：pH ≥7.3，HCO₃⁻ ≥15 mmol/L。',
         options: [
           { label: '符合 HHS', to: 'slow' },
           { label: '以 DKA 为主，或混合型', to: 'mixed' },
@@ -186,13 +186,13 @@ export const HORMONES_PATHWAYS: readonly Pathway[] = [
         title: '缓慢纠正',
         end: true,
         level: 'red',
-        rec: '①先输 0.9% 氯化钠；容量恢复后按校正钠改 0.45%；血糖降至约 13.9 mmol/L 加葡萄糖。②有尿且血钾 <5.2 mmol/L 即补钾；血钾 <3.3 mmol/L 暂不用胰岛素。③补液补钾后胰岛素 0.05 U/kg/h。④渗透压每小时下降 ≤3 mOsm/kg。治疗诱因，警惕血栓。',
+        rec: '①先输 0.9% 氯化钠；容量恢复后按校正钠改 0.45%；血糖降至约 13.9 mmol/L 加葡萄糖。②有尿且血钾 <5.2 mmol/L 即补钾；血钾 <3.5 mmol/L 先补钾，>3.5 再用胰岛素。③补液补钾后胰岛素 0.05 U/kg/h。④渗透压每小时下降 ≤3 mOsm/kg。治疗诱因，警惕血栓。',
       },
       mixed: {
         title: '转 DKA 路径',
         end: true,
         level: 'amber',
-        rec: '按 DKA 路径处理。高渗明显者：充分补液后再用胰岛素，缓慢降低渗透压。',
+        rec: '按 DKA 路径处理。高渗明显者：充分补液后再用胰岛素，缓慢降低渗透压。血钾 <3.5 mmol/L 先补钾，>3.5 再用胰岛素。',
       },
     },
   },
@@ -200,7 +200,7 @@ export const HORMONES_PATHWAYS: readonly Pathway[] = [
     key: 'myxedema',
     title: '黏液性水肿昏迷处理路径',
     specialty: '内分泌 / 急诊 / 重症',
-    summary: '意识改变、低体温加诱因：收 ICU 经验性治疗，先氢化可的松，后左甲状腺素。',
+    summary: '甲减危象。意识改变、低体温加诱因：收 ICU 经验性治疗，先氢化可的松，后左甲状腺素。',
     updated: 'ATA / Endotext',
     refs: [
       {

@@ -5,7 +5,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
     key: 'rabies_pep',
     title: '狂犬病暴露后预防（PEP）路径',
     specialty: '急诊 / 感染 / 预防',
-    summary: '按 WHO 暴露分级决定伤口处理、疫苗和免疫球蛋白。',
+    summary: '狗咬伤、猫抓伤：按 WHO 暴露分级决定伤口处理、疫苗和免疫球蛋白。',
     updated: 'WHO / 中国技术指南',
     refs: [
       { cite: 'Rabies vaccines: WHO position paper – April 2018' },
@@ -86,16 +86,16 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
         ],
       },
       none: {
-        title: '不需疫苗和 TIG',
+        title: '不需疫苗，一般不需 TIG',
         end: true,
         level: 'green',
-        rec: '清创，交代伤口护理和返诊指征。',
+        rec: '清创，交代伤口护理和返诊指征。例外：HIV 感染或严重免疫缺陷者伤口污染时，不论免疫史都肌注 TIG 250 U。',
       },
       vaccine: {
-        title: '只打疫苗',
+        title: '打疫苗，一般不需 TIG',
         end: true,
         level: 'amber',
-        rec: '接种含破伤风类毒素疫苗，首选 Tdap，否则 Td。不用 TIG。基础免疫未完成者补全。',
+        rec: '接种含破伤风类毒素疫苗，首选 Tdap，否则 Td。基础免疫未完成者补全。一般不用 TIG。例外：HIV 感染或严重免疫缺陷者伤口污染时，不论免疫史都肌注 TIG 250 U，与疫苗分部位注射。',
       },
       vaccine_tig: {
         title: '疫苗 + TIG',
@@ -199,7 +199,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
       ma0: {
         title: '是否重症疟疾',
         q: '疟疾已确诊：符合 WHO 重症标准吗？',
-        note: '恶性疟原虫血症加任一条即重症：意识障碍（GCS <11）、极度虚弱、反复抽搐、酸中毒、血糖 <2.2 mmol/L、Hb <7 g/dL、肌酐 >265 µmol/L、黄疸、肺水肿、出血、休克、原虫血症 >10%。',
+        note: '恶性疟原虫血症加任一条即重症：意识障碍（GCS <11）、极度虚弱、反复抽搐、酸中毒、血糖 <2.2 mmol/L、Hb <70 g/L（7 g/dL）、肌酐 >265 µmol/L、黄疸、肺水肿、出血、休克、原虫血症 >10%。',
         options: [
           { label: '重症', to: 'ma_severe' },
           { label: '非重症', to: 'ma_oral' },
@@ -241,7 +241,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
         title: '抗生素加关节引流',
         end: true,
         level: 'red',
-        rec: '关节液白细胞常 >50,000/mm³、以中性粒细胞为主，但没有绝对界值；见到晶体也不能排除感染。**穿刺后立即静脉抗生素**，覆盖革兰阳性菌含 MRSA；高危、老年或免疫抑制者加革兰阴性菌，静脉吸毒者加抗假单胞菌药。**关节引流**；髋关节、人工关节或病情不稳须手术。疗程约 4 周，人工关节更长。',
+        rec: '关节液白细胞常 >50×10⁹/L（50,000/mm³）、以中性粒细胞为主，但没有绝对界值；见到晶体也不能排除感染。**穿刺后立即静脉抗生素**，覆盖革兰阳性菌含 MRSA；高危、老年或免疫抑制者加革兰阴性菌，静脉吸毒者加抗假单胞菌药。**关节引流**；髋关节、人工关节或病情不稳须手术。疗程约 4 周，人工关节更长。',
       },
       sa_workup: {
         title: '送检，不能排除先用药',

@@ -37,7 +37,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
     key: 'ct_head',
     title: '头部外伤 CT 决策（加拿大头部 CT 规则）',
     specialty: '急诊 / 神外',
-    summary: '用加拿大头部 CT 规则决定轻型头部外伤是否需要做 CT。',
+    summary: '颅脑外伤、脑外伤：用加拿大头部 CT 规则决定轻型头部外伤是否需要做 CT。',
     updated: 'Canadian CT Head Rule',
     refs: [{ cite: 'Stiell IG, et al. The Canadian CT Head Rule for patients with minor head injury. Lancet 2001' }],
     start: 'criteria',
@@ -123,7 +123,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
     key: 'altitude_illness',
     title: '急性高原病处理路径',
     specialty: '急诊 / 环境损伤',
-    summary: '分清 HACE、HAPE 和 AMS；前两者立即下撤并吸氧用药，AMS 停止上升。',
+    summary: '高原反应：分清 HACE、HAPE 和 AMS；前两者立即下撤并吸氧用药，AMS 停止上升。',
     updated: 'WMS / CDC',
     refs: [
       {
@@ -247,7 +247,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
     key: 'electrical_injury',
     title: '电击伤处理路径',
     specialty: '急诊 / 烧伤 / 重症',
-    summary: '高压、心电图异常或肌红蛋白尿：监护加大量补液；低压无症状且心电图正常可离院。',
+    summary: '触电。高压、心电图异常或肌红蛋白尿：监护加大量补液；低压无症状且心电图正常可离院。',
     updated: '教学路径 / 证据不足',
     refs: [{ cite: '教学资料：WikEM、StatPearls 电击伤条目；学会指南层待补' }],
     start: 'ei0',

@@ -5,7 +5,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     key: 'hyperk',
     title: '成人高钾血症处理路径',
     specialty: '肾内 / 急诊 / 内科',
-    summary: '按心电图、血钾和症状决定高钾血症是急诊降钾还是非急诊处理。',
+    summary: '按心电图、血钾和症状决定高钾血症（高血钾）是急诊降钾还是非急诊处理。',
     updated: '2023 UKKA / 2018 KDIGO',
     refs: [
       {
@@ -44,7 +44,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     key: 'aki',
     title: '急性肾损伤（AKI）KDIGO 分期与处理',
     specialty: '肾内 / 重症 / 内科',
-    summary: '用 KDIGO 标准确认 AKI 并分期，决定查因纠正还是准备肾脏替代治疗。',
+    summary: '急性肾衰：用 KDIGO 标准确认 AKI 并分期，决定查因纠正还是准备肾脏替代治疗。',
     updated: 'KDIGO 2012',
     refs: [{ cite: 'KDIGO Clinical Practice Guideline for Acute Kidney Injury (2012)' }],
     start: 'dx',
@@ -91,7 +91,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     key: 'hyponatremia',
     title: '低钠血症处理路径',
     specialty: '肾内 / 内分泌 / 急诊',
-    summary: '有严重症状立即用高渗盐水；其余按容量状态和病因缓慢纠正。',
+    summary: '低血钠：有严重症状立即用高渗盐水；其余按容量状态和病因缓慢纠正。',
     updated: 'ESE 2014',
     refs: [
       { cite: 'Clinical practice guideline on diagnosis and treatment of hyponatraemia (ESICM/ESE/ERA-EDTA 2014)' },
@@ -125,7 +125,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     key: 'hypokalemia',
     title: '低钾血症处理路径',
     specialty: '肾内 / 心血管 / 急诊',
-    summary: '按血钾、心电图和神经肌肉症状决定静脉还是口服补钾。',
+    summary: '低血钾：按血钾、心电图和神经肌肉症状决定静脉还是口服补钾。',
     updated: 'AAFP 2023',
     refs: [
       {
@@ -162,7 +162,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     key: 'hypercalcemia',
     title: '高钙血症（高钙危象）处理路径',
     specialty: '内分泌 / 急诊 / 肿瘤',
-    summary: '按校正血钙和症状决定是否急诊降钙：先补容量，后用双膦酸盐。',
+    summary: '高血钙。按校正血钙和症状决定是否急诊降钙：先补容量，后用双膦酸盐。',
     updated: '内分泌学会 2023',
     refs: [
       {
@@ -198,7 +198,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     key: 'hypernatremia',
     title: '高钠血症处理路径',
     specialty: '肾内 / 内分泌 / 急诊',
-    summary: '先稳定循环，再按急慢性决定高钠血症的降钠速度。',
+    summary: '高血钠：先稳定循环，再按急慢性决定高钠血症的降钠速度。',
     updated: '电解质指南',
     refs: [
       {

@@ -184,21 +184,21 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         q: '肝硬化腹水：诊断性穿刺的中性粒细胞（PMN）是多少？',
         note: '凡疑感染都要穿刺。PMN ≥250/mm³（0.25×10⁹/L）即为 SBP；培养阴性者同样治疗。床旁接种血培养瓶。SAAG ≥1.1 g/dL（11 g/L）提示门静脉高压。',
         options: [
-          { label: 'PMN ≥250/mm³（SBP）', to: 'treat' },
-          { label: 'PMN <250/mm³', to: 'not_sbp' },
+          { label: 'PMN ≥250/mm³，即 ≥0.25×10⁹/L（SBP）', to: 'treat' },
+          { label: 'PMN <250/mm³，即 <0.25×10⁹/L', to: 'not_sbp' },
         ],
       },
       treat: {
         title: 'SBP：抗菌药 + 白蛋白',
         end: true,
         level: 'red',
-        rec: '经验性三代头孢：头孢噻肟 2 g 静脉 q8h，或头孢曲松 2 g q24h，至少 5 天，按培养调整。白蛋白：第 1 天 1.5 g/kg（首剂抗菌药后 6 小时内），第 3 天 1 g/kg。恢复后用氟喹诺酮预防。',
+        rec: '经验性三代头孢：头孢噻肟 2 g 静脉 q8h，或头孢曲松 2 g q24h，至少 5 天，按培养调整。白蛋白：第 1 天 1.5 g/kg（首剂抗菌药后 6 小时内），第 3 天 1 g/kg。恢复后用氟喹诺酮预防。PMN 极高、多种细菌、腹水蛋白或 LDH 高、葡萄糖低：考虑继发性腹膜炎，急做 CT 查找穿孔，加抗厌氧菌药，请外科。',
       },
       not_sbp: {
         title: '不是 SBP',
         end: true,
         level: 'green',
-        rec: '细菌性腹水有症状才治疗，否则复查穿刺。PMN 极高、多种细菌、蛋白或 LDH 高、葡萄糖低：考虑继发性腹膜炎，查找穿孔。',
+        rec: '细菌性腹水有症状才治疗，否则复查穿刺。有发热、腹痛等感染表现者，等培养期间先经验性用抗菌药。',
       },
     },
   },
@@ -206,7 +206,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
     key: 'hepatic_enceph',
     title: '肝性脑病处理路径',
     specialty: '消化 / 肝病 / 急诊',
-    summary: '按 West Haven 分级；先找诱因，乳果糖加利福昔明，3–4 级先保气道。',
+    summary: '肝昏迷：按 West Haven 分级；先找诱因，乳果糖加利福昔明，3–4 级先保气道。',
     updated: 'ACG 2026 / West Haven',
     refs: [{ cite: 'American College of Gastroenterology（ACG）肝性脑病临床指南（2026）；West Haven 分级标准' }],
     start: 'he0',
@@ -286,7 +286,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
       vb0: {
         title: '内镜止血结果',
         q: '完成初始处理后，内镜下止住血了吗？',
-        note: '初始处理：Hb <7 g/dL 才输血，目标 7–8；**到院即用血管活性药，先于内镜**；预防性抗生素，最多 7 天；12 小时内做内镜。',
+        note: '初始处理：Hb <70 g/L（7 g/dL）才输血，目标 70–80 g/L；**到院即用血管活性药，先于内镜**；预防性抗生素，最多 7 天；12 小时内做内镜。',
         options: [
           { label: '已止血', to: 'vb_controlled' },
           { label: '难治性出血，或大出血无法控制', to: 'vb_refractory' },

@@ -107,7 +107,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
     key: 'aecopd',
     title: 'COPD 急性加重（AECOPD）处理路径',
     specialty: '呼吸 / 急诊',
-    summary: '决定 COPD 急性加重能否门诊治疗，住院者是否需要无创通气。',
+    summary: '慢阻肺：决定 COPD 急性加重能否门诊治疗，住院者是否需要无创通气。',
     updated: 'GOLD 2024/2025',
     refs: [
       { cite: 'GOLD. Global Strategy for Prevention, Diagnosis and Management of COPD: 2025 Report' },
@@ -263,7 +263,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '漏出液',
         end: true,
         level: 'green',
-        rec: '治疗心衰、肝硬化或肾病综合征。反过来要防误判：约 15–25% 的漏出液（尤其心衰用利尿剂者）会假性达到渗出液标准；血清与胸水白蛋白差 >1.2 g/dL，改判漏出液。',
+        rec: '治疗心衰、肝硬化或肾病综合征。反过来要防误判：约 15–25% 的漏出液（尤其心衰用利尿剂者）会假性达到渗出液标准；血清与胸水白蛋白差 >12 g/L（1.2 g/dL），改判漏出液。',
       },
       pl_exudate: {
         title: '渗出液 · 查因',

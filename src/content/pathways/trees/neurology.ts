@@ -5,7 +5,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'stroke',
     title: '急性缺血性卒中再灌注路径',
     specialty: '神经内科 / 急诊',
-    summary: '按平扫 CT、最后正常时间和影像错配决定静脉溶栓、机械取栓或内科治疗。',
+    summary: '急性脑梗死（脑梗、缺血性中风）：按平扫 CT、最后正常时间和影像错配决定静脉溶栓、机械取栓或内科治疗。',
     updated: '2026 AHA/ASA',
     refs: [
       {
@@ -74,7 +74,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'status_epi',
     title: '癫痫持续状态处理路径',
     specialty: '神经内科 / 急诊',
-    summary: '按时间阶梯终止发作：稳定、苯二氮䓬、二线抗发作药，仍不止则按难治性处理。',
+    summary: '抽搐不止。按时间阶梯终止发作：稳定、苯二氮䓬、二线抗发作药，仍不止则按难治性处理。',
     updated: 'NCS/AES · ESETT',
     refs: [
       {
@@ -177,7 +177,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'tia_abcd2',
     title: 'TIA · ABCD² 危险分层路径',
     specialty: '神经内科 / 急诊',
-    summary: '用 ABCD² 评分安排 TIA 的评估时限和抗栓强度。',
+    summary: '短暂性脑缺血发作（小中风）：用 ABCD² 评分安排 TIA 的评估时限和抗栓强度。',
     updated: 'ABCD² · CHANCE/POINT',
     refs: [
       {
@@ -216,7 +216,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'sah',
     title: '蛛网膜下腔出血（SAH）诊治路径',
     specialty: '神经 / 急诊 / 神外',
-    summary: '雷击样头痛先做平扫 CT，必要时腰穿，确诊后处理动脉瘤，防再出血和血管痉挛。',
+    summary: '蛛网膜下腔出血（蛛血）：雷击样头痛先做平扫 CT，必要时腰穿，确诊后处理动脉瘤，防再出血和血管痉挛。',
     updated: 'AHA/ASA · NICE',
     refs: [
       { cite: '2023 Guideline for the Management of Patients With Aneurysmal Subarachnoid Hemorrhage (AHA/ASA)' },
@@ -261,7 +261,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'ich',
     title: '自发性脑出血处理路径',
     specialty: '神经内科 / 急诊 / 神外',
-    summary: '先逆转抗凝，再按收缩压和血肿情况决定降压与手术。',
+    summary: '脑出血（脑溢血、出血性中风）：先逆转抗凝，再按收缩压和血肿情况决定降压与手术。',
     updated: '2022 AHA/ASA',
     refs: [
       { cite: '2022 Guideline for the Management of Patients With Spontaneous Intracerebral Hemorrhage (AHA/ASA)' },
@@ -397,7 +397,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
       ve0: {
         title: 'HINTS 检查',
         q: '持续性急性前庭综合征：HINTS 提示中枢性吗？',
-        note: '只用于眩晕持续 >24 小时者，其中约 25% 是后循环卒中；**位置性眩晕不用 HINTS**。中枢征象：甩头试验正常；眼震变向或垂直；眼偏斜；HINTS-Plus 另加新发单侧听力下降。',
+        note: '只用于持续性眩晕且有眼震者（急性前庭综合征，常持续 24 小时以上，但不必等满 24 小时），其中约 25% 是后循环卒中；**位置性眩晕不用 HINTS**。中枢征象：甩头试验正常；眼震变向或垂直；眼偏斜；HINTS-Plus 另加新发单侧听力下降。',
         options: [
           { label: '任一中枢征象或新发听力下降（HINTS 做不可靠也选此项）', to: 've_central' },
           { label: '三项均为外周性', to: 've_peripheral' },
@@ -413,7 +413,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '前庭神经炎',
         end: true,
         level: 'amber',
-        rec: '按前庭神经炎处理：短期对症用药，尽早前庭康复，密切观察。体征改变或不典型，立即做影像。',
+        rec: '仅在持续性眩晕伴眼震、三项均为外周性、且无其他神经体征和新发听力下降时，按前庭神经炎处理：短期对症用药，尽早前庭康复，密切观察。体征改变或不典型，立即做影像。',
       },
     },
   },

@@ -5,7 +5,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     key: 'co_poison',
     title: '一氧化碳中毒处理路径',
     specialty: '急诊 / 中毒 / 高压氧',
-    summary: '疑似一氧化碳中毒先吸纯氧，再决定是否做高压氧。',
+    summary: '煤气中毒：疑似一氧化碳中毒先吸纯氧，再决定是否做高压氧。',
     updated: 'Weaver NEJM · HBO 适应证',
     refs: [
       { cite: 'Weaver LK. Carbon monoxide poisoning. N Engl J Med 2009' },
@@ -109,7 +109,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     key: 'alcohol_tox',
     title: '急性酒精及毒醇中毒路径',
     specialty: '急诊 / 中毒',
-    summary: '区分单纯乙醇与甲醇、乙二醇中毒，决定支持治疗还是解毒加透析。',
+    summary: '醉酒、酒精中毒：区分单纯乙醇与甲醇、乙二醇中毒，决定支持治疗还是解毒加透析。',
     updated: 'EXTRIP',
     refs: [
       {
@@ -148,7 +148,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     key: 'snakebite',
     title: '毒蛇咬伤处理路径',
     specialty: '急诊 / 中毒',
-    summary: '急救后按局部进展和全身中毒表现决定是否用抗蛇毒血清。',
+    summary: '蛇咬伤：急救后按局部进展和全身中毒表现决定是否用抗蛇毒血清。',
     updated: 'WHO / AFP',
     refs: [{ cite: 'WHO. Guidelines for the management of snakebites, 2nd edition (2016)' }],
     start: 'envenoming',
@@ -290,11 +290,11 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     key: 'amatoxin',
     title: '毒蕈（鹅膏毒素）中毒处理路径',
     specialty: '急诊 / 中毒 / 肝病',
-    summary: '吃野菌后迟发吐泻要想到鹅膏毒素；补液，水飞蓟宾或 NAC，尽早转肝移植中心。',
+    summary: '毒蘑菇中毒：吃野菌后迟发吐泻要想到鹅膏毒素；补液，水飞蓟宾或 NAC，尽早转肝移植中心。',
     updated: '教学路径 / 证据不足',
     refs: [
       {
-        cite: '教学资料：AMBOSS 毒蕈中毒条目、地区医学期刊肝移植背景文献；国内野生菌情况不同，未附具名国内指南；学会指南层待补',
+        cite: '教学资料：AMBOSS 毒蕈中毒条目；国内野生菌情况不同，未附具名国内指南；学会指南层待补',
       },
     ],
     start: 'am0',

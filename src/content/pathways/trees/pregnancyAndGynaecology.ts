@@ -47,7 +47,7 @@ export const PREGNANCY_AND_GYNAECOLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'pph',
     title: '产后出血（PPH）处理路径',
     specialty: '产科 / 急诊',
-    summary: '边复苏边按 4T 找出血原因，对因止血。',
+    summary: '产后大出血：边复苏边按 4T 找出血原因，对因止血。',
     updated: 'ACOG / WHO',
     refs: [
       { cite: 'ACOG Practice Bulletin No. 183: Postpartum Hemorrhage (2017)' },
@@ -114,7 +114,7 @@ export const PREGNANCY_AND_GYNAECOLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'ectopic',
     title: '异位妊娠诊治路径',
     specialty: '妇产科 / 急诊',
-    summary: '按血流动力学和甲氨蝶呤条件，决定异位妊娠手术还是药物治疗。',
+    summary: '宫外孕：按血流动力学和甲氨蝶呤条件，决定异位妊娠手术还是药物治疗。',
     updated: 'ACOG / RCOG',
     refs: [
       {
@@ -145,13 +145,13 @@ export const PREGNANCY_AND_GYNAECOLOGY_PATHWAYS: readonly Pathway[] = [
         title: '甲氨蝶呤治疗',
         end: true,
         level: 'amber',
-        rec: '用甲氨蝶呤。第 4、7 天查 β-hCG，两次间应下降 ≥15%；之后每周查至转阴。降幅不够：再给一剂或手术。Rh 阴性者用抗 D 免疫球蛋白。',
+        rec: '仅限已确诊异位妊娠、已排除宫内妊娠者；部位未明且稳定者先不用药，每 48 小时复查 β-hCG 并复查超声，直到明确部位。确诊且无禁忌：用甲氨蝶呤。第 4、7 天查 β-hCG，两次间应下降 ≥15%；之后每周查至转阴。降幅不够：再给一剂或手术。Rh 阴性者用抗 D 免疫球蛋白。',
       },
       surgery: {
         title: '手术治疗',
         end: true,
         level: 'red',
-        rec: '不稳定：边复苏输血，边急诊腹腔镜切除输卵管或切开取胚。稳定但不符合药物条件：计划腹腔镜手术。Rh 阴性者用抗 D 免疫球蛋白。',
+        rec: '不稳定：边复苏输血，边急诊腹腔镜切除输卵管或切开取胚。稳定、已确诊但不符合药物条件：计划腹腔镜手术。部位未明且稳定、无腹腔积血者先不手术，每 48 小时复查 β-hCG 并复查超声，直到明确部位；不能可靠随访者留院观察。Rh 阴性者用抗 D 免疫球蛋白。',
       },
     },
   },

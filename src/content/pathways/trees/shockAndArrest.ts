@@ -5,7 +5,7 @@ export const SHOCK_AND_ARREST_PATHWAYS: readonly Pathway[] = [
     key: 'sepsis_h1',
     title: '脓毒症 1 小时 Bundle（SSC）',
     specialty: '急诊 / 重症',
-    summary: '识别感染合并器官功能障碍或低灌注，立即启动 1 小时 Bundle。',
+    summary: '脓毒症（败血症）与感染性休克：识别感染合并器官功能障碍或低灌注，立即启动 1 小时 Bundle。',
     updated: 'SSC 2021 · Hour-1 Bundle',
     refs: [
       {
@@ -43,7 +43,7 @@ export const SHOCK_AND_ARREST_PATHWAYS: readonly Pathway[] = [
     key: 'anaphylaxis',
     title: '过敏反应（速发型）处理路径',
     specialty: '急诊 / 全科',
-    summary: '识别严重过敏反应，立即肌注肾上腺素；轻症对症并观察。',
+    summary: '识别严重过敏反应（含过敏性休克），立即肌注肾上腺素；轻症对症并观察。',
     updated: 'WAO 2020 / JTFPP',
     refs: [
       {
@@ -81,7 +81,8 @@ export const SHOCK_AND_ARREST_PATHWAYS: readonly Pathway[] = [
     key: 'cardiac_arrest',
     title: '心脏骤停（ACLS）处理路径',
     specialty: '急诊 / 重症 / 心血管',
-    summary: '可电击立即除颤，第 2 次电击后肾上腺素，第 3 次后胺碘酮；不可电击尽早肾上腺素。',
+    summary:
+      '心跳骤停的心肺复苏（CPR）：可电击立即除颤，第 2 次电击后肾上腺素，第 3 次后胺碘酮；不可电击尽早肾上腺素。',
     updated: '2025 AHA ACLS',
     refs: [
       {
@@ -146,7 +147,7 @@ export const SHOCK_AND_ARREST_PATHWAYS: readonly Pathway[] = [
         title: 'SCAI C–E → 血运重建+支持',
         end: true,
         level: 'red',
-        rec: '**血运重建是基石：急诊 PCI 开通罪犯血管**。超声查机械并发症。**升压首选去甲肾上腺素**，加多巴酚丁胺或米力农；有淤血用利尿剂。难治用机械循环支持，收心脏 ICU。',
+        rec: '**心梗所致的休克，血运重建是基石：急诊 PCI 开通罪犯血管**；其他病因（心肌炎、瓣膜病、心律失常、心衰失代偿等）对因治疗。超声查机械并发症。**升压首选去甲肾上腺素**，加多巴酚丁胺或米力农；有淤血用利尿剂。难治用机械循环支持，收心脏 ICU。',
       },
     },
   },

@@ -5,7 +5,7 @@ export const STOMACH_AND_BOWEL_PATHWAYS: readonly Pathway[] = [
     key: 'ugib',
     title: '急性上消化道出血处理路径',
     specialty: '消化 / 急诊',
-    summary: '按血流动力学、Glasgow-Blatchford 评分和出血来源决定复苏、内镜时机与去向。',
+    summary: '上消出血（呕血、黑便）：按血流动力学、Glasgow-Blatchford 评分和出血来源决定复苏、内镜时机与去向。',
     updated: 'ACG 2021 · ESGE 2021',
     refs: [
       {
@@ -313,7 +313,7 @@ export const STOMACH_AND_BOWEL_PATHWAYS: readonly Pathway[] = [
     key: 'c_diff',
     title: '艰难梭菌结肠炎(CDI)路径',
     specialty: '感染 / 消化 / 重症',
-    summary: '分非重症、重症和暴发；停诱发抗生素，口服非达霉素或万古霉素，暴发型外科共管。',
+    summary: '伪膜性肠炎：分非重症、重症和暴发；停诱发抗生素，口服非达霉素或万古霉素，暴发型外科共管。',
     updated: 'ACG 2021 / IDSA',
     refs: [
       {
@@ -325,7 +325,7 @@ export const STOMACH_AND_BOWEL_PATHWAYS: readonly Pathway[] = [
       cd0: {
         title: '严重度分级',
         q: '严重度如何，有无暴发征象？（看白细胞和肌酐）',
-        note: '高危：近期抗生素、高龄、住院、抑酸药、免疫抑制。只在明显腹泻时送检。分级：非重症，白细胞 <15×10⁹/L 且肌酐 <1.5 mg/dL；重症，任一项达到或超过上述值；暴发，有休克、肠梗阻或巨结肠。',
+        note: '高危：近期抗生素、高龄、住院、抑酸药、免疫抑制。只在明显腹泻时送检。分级：非重症，白细胞 <15×10⁹/L 且肌酐 <133 µmol/L（1.5 mg/dL）；重症，任一项达到或超过上述值；暴发，有休克、肠梗阻或巨结肠。',
         options: [
           { label: '暴发（休克/肠梗阻/巨结肠）', to: 'cd_fulminant' },
           { label: '非重症–重症', to: 'cd_standard' },

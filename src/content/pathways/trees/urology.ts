@@ -85,7 +85,7 @@ export const UROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'renal_colic',
     title: '肾绞痛 / 输尿管结石路径',
     specialty: '泌尿外科 / 急诊',
-    summary: '首选 CT；NSAID 一线镇痛加排石；感染合并梗阻、AKI 或剧痛难控急诊减压。',
+    summary: '肾结石、尿路结石：首选 CT；NSAID 一线镇痛加排石；感染合并梗阻、AKI 或剧痛难控急诊减压。',
     updated: 'EAU 尿石症',
     refs: [{ cite: 'EAU Guidelines on Urolithiasis；背景阅读：StatPearls、MSD 诊疗手册（专业版）' }],
     start: 'rc0',

@@ -298,7 +298,7 @@ export const RESPIRATORY_WORKFLOWS: readonly Workflow[] = [
           ko: 'PRAM 소아 천식 점수',
         },
         why: {
-          zh: '由吸气性凹陷、斜角肌收缩、进气音、喘鸣与血氧饱和度五项评估儿童急性哮喘严重度，总分 0–12。',
+          zh: '由吸气性凹陷、斜角肌收缩、进气音、哮鸣音与血氧饱和度五项评估儿童急性哮喘严重度，总分 0–12。',
           en: 'Severity of acute asthma in children: retraction, scalene use, air entry, wheeze and oxygen saturation (0–12).',
           es: 'Gravedad del asma aguda infantil según cinco signos: tiraje, uso de escalenos, entrada de aire, sibilancias y saturació…',
           fr: 'Gravité de l’asthme aigu de l’enfant selon cinq signes : tirage, scalènes, entrée d’air, sibilants et saturation en oxygène, 0 à 12 au total.',
