@@ -1,4 +1,5 @@
 import { SITE_HOST } from '#/core/site/addresses';
+import { sitePath } from '#/core/site/sitePaths';
 import type { Pathway, PathwayNode, PathwayOption } from './types';
 
 /** A node on the way through a pathway; the last one is the present node and has no choice yet. */
@@ -36,6 +37,6 @@ export function summary(pathway: Pathway, path: readonly PathStep[]): string {
     `【${pathway.title}】`,
     ...answers,
     ...(last?.end ? [`结论：${last.title}。${last.rec}`] : []),
-    `依据：${pathway.updated}；仅供执业医师参考，不替代临床判断。来源：${SITE_HOST}/lujing/${pathway.key}`,
+    `依据：${pathway.updated}；仅供执业医师参考，不替代临床判断。来源：${SITE_HOST}${sitePath('pathway', pathway.key)}`,
   ].join('\n');
 }

@@ -1,3 +1,4 @@
+import { sitePath } from '#/core/site/sitePaths';
 import { SHIFT_PACK_COPY } from './copy';
 import { SHIFT_PACK_UI, type ShiftPackUi } from './uiTexts';
 
@@ -121,18 +122,10 @@ export function buildShiftDrawerCatalog(lang = 'zh'): Record<string, { label: st
   );
 }
 
-/** The site's section of each kind: the Chinese site has its own words. */
-const SECTIONS = {
-  pathway: { zh: 'lujing', other: 'pathways' },
-  scene: { zh: 'changjing', other: 'scenes' },
-  tool: { zh: 'linchuang', other: 'tools' },
-};
-
 export function packItemHref(item: Partial<ShiftPackItem> | null | undefined, lang = 'zh'): string {
   if (!item?.key) return '#';
-  const code = resolveLanguage(lang);
-  const section = item.kind === 'pathway' || item.kind === 'scene' ? SECTIONS[item.kind] : SECTIONS.tool;
-  return code === 'zh' ? `/${section.zh}/${item.key}` : `/${code}/${section.other}/${item.key}`;
+  const kind = item.kind === 'pathway' || item.kind === 'scene' ? item.kind : 'tool';
+  return sitePath(kind, item.key, resolveLanguage(lang));
 }
 
 export function homeHref(lang = 'zh'): string {
@@ -141,8 +134,7 @@ export function homeHref(lang = 'zh'): string {
 }
 
 export function banciIndexHref(lang = 'zh'): string {
-  const code = resolveLanguage(lang);
-  return code === 'zh' ? '/banci' : `/${code}/banci`;
+  return sitePath('pack', '', resolveLanguage(lang));
 }
 
 export function banciDetailHref(id: string, lang = 'zh'): string {

@@ -1,4 +1,5 @@
 import { recordFinder } from '#/content/topicFiles';
+import { sitePath } from '#/core/site/sitePaths';
 import { WORKFLOW_FILES } from '#/generated/workflowFiles';
 import { WORKFLOW_LANGUAGES, type WorkflowLanguage, type WorkflowLocale } from './types';
 
@@ -18,19 +19,14 @@ export function workflowToolKeys(key: string): string[] {
 }
 
 /** Web-site path of the tool pages by language. */
-export const TOOL_PATH_PREFIX: ReadonlyMap<string, string> = new Map([
-  ['zh', '/linchuang'],
-  ['en', '/en/tools'],
-  ['es', '/es/tools'],
-  ['fr', '/fr/tools'],
-  ['ja', '/ja/tools'],
-  ['ko', '/ko/tools'],
-]);
+export const TOOL_PATH_PREFIX: ReadonlyMap<string, string> = new Map(
+  ['zh', 'en', 'es', 'fr', 'ja', 'ko'].map(lang => [lang, sitePath('tool', '', lang)]),
+);
 
 export function toolHref(lang: string, key: string): string {
   return `${TOOL_PATH_PREFIX.get(lang) ?? TOOL_PATH_PREFIX.get('en')}/${key}`;
 }
 
 export function sceneHref(lang: string, key: string): string {
-  return lang === 'zh' ? `/changjing/${key}` : `/${lang}/scenes/${key}`;
+  return sitePath('scene', key, lang);
 }

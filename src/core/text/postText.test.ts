@@ -7,6 +7,7 @@ test('a body gives up its markers, and the media it names come first', () => {
   expect(body.text).toBe('上\n\n下');
   expect(body.attachments.map(att => att.key)).toEqual(['b', 'a', '']);
   expect(parseAttachments('{"a":1}')).toEqual([]);
+  expect(parseAttachments([null, { key: 'a', mime: {} }])).toEqual([{ ...media[0], size: 0 }]);
   expect(parseAttachments('[')).toEqual([]);
   expect(preview('{{att:a}}\n{{att:b}}')).toBe('');
   expect(preview(`${'字'.repeat(141)}`)).toBe(`${'字'.repeat(140)}…`);

@@ -1,17 +1,13 @@
 import type { Attachment } from '#/core/server/records';
+import { asNumber, asText, listOf, parseJson, recordOf } from '#/core/state/json';
 
 const MARKER = /\{\{att:([^}]+)\}\}/g;
 
+const readAttachments = listOf(recordOf({ key: asText, url: asText, mime: asText, name: asText, size: asNumber }));
+
 /** The attachments of a post, which the service keeps as a list or as its JSON text. */
 export function parseAttachments(value: unknown): Attachment[] {
-  if (Array.isArray(value)) return value;
-  if (typeof value !== 'string') return [];
-  try {
-    const list: unknown = JSON.parse(value);
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
+  return readAttachments(typeof value === 'string' ? parseJson(value) : value);
 }
 
 type Medium = Partial<Attachment>;

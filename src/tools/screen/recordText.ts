@@ -1,4 +1,5 @@
 import { SITE_HOST } from '#/core/site/addresses';
+import { sitePath } from '#/core/site/sitePaths';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { CalcSuccess, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
@@ -30,7 +31,7 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
       `结果：${primary.value}${primary.unit ? ` ${primary.unit}` : ''}${primary.label ? `（${primary.label}）` : ''}`,
     lines.length > 0 && lines.map(({ k, v }) => `${k}：${v}`).join('；'),
     interpret && `判读：${interpret}`,
-    `说明：仅供执业医师参考，不替代临床判断。来源：${SITE_HOST}/linchuang/${tool.key}`,
+    `说明：仅供执业医师参考，不替代临床判断。来源：${SITE_HOST}${sitePath('tool', tool.key)}`,
   ]
     .filter(Boolean)
     .join('\n');
