@@ -1,4 +1,6 @@
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import { ckdEpi2021, UMOL_PER_MGDL } from '#/tools/kit/kidney';
+import { allItems } from './knowledgeBase';
 
 type Values = Record<string, number>;
 type Level = ToolCalc['level'];
@@ -21,6 +23,8 @@ const LABELS: Readonly<Record<string, string>> = {
   hco3: 'HCO₃⁻',
   glu: '血糖',
   urea: '尿素',
+  cr: '肌酐',
+  female: '性别',
 };
 
 const round = (value: number, digits: number) => Number(value.toFixed(digits));
@@ -83,6 +87,20 @@ const TOOLS: readonly Tool[] = [
     },
   },
   {
+    key: 'egfr',
+    name: 'eGFR',
+    needs: ['age', 'female', 'cr'],
+    compute({ age = 0, female, cr = 1 }) {
+      const value = round(ckdEpi2021({ mgdl: cr / UMOL_PER_MGDL, age, female: female === 1 }), 1);
+      return {
+        label: 'CKD-EPI 2021',
+        value,
+        unit: 'mL/min/1.73m²',
+        level: value >= 60 ? 'ok' : value >= 30 ? 'warn' : 'high',
+      };
+    },
+  },
+  {
     key: 'osm',
     name: '血浆渗透压',
     needs: ['na', 'glu', 'urea'],
@@ -96,7 +114,18 @@ const TOOLS: readonly Tool[] = [
 
 const href = (key: string) => `/linchuang/${key}`;
 
-export const TOOL_SEEDS = TOOLS.map(({ key, name }, n) => ({ id: n + 1, slug: key, title: name }));
+/** The knowledge items that the drug cards rest on, by the beginning of their titles. */
+const SEED_TITLES = {
+  'endo-t2dm-drugs': '二甲双胍与 eGFR',
+  'cardio-hfref': '射血分数降低的心衰',
+  'cardio-af-oac': '房颤抗凝',
+};
+
+export const toolSeeds = () =>
+  Object.entries(SEED_TITLES).flatMap(([slug, start]) => {
+    const item = allItems().find(({ title }) => title.startsWith(start));
+    return item ? { id: item.id, slug, title: item.title } : [];
+  });
 
 const NUMBER = '\\s*[:：]?\\s*(\\d+(?:\\.\\d+)?)';
 const reader = (words: string) => new RegExp(`(?:${words})${NUMBER}`, 'i');
@@ -156,6 +185,7 @@ export function runTools(patient: Partial<PatientBlock> | undefined, text = ''):
   const values = Object.fromEntries(
     Object.entries(params).filter((entry): entry is [string, number] => typeof entry[1] === 'number'),
   );
+  if (params.sex) values.female = Number(params.sex === 'F');
   // A clear mind is not written down; a clouded one without a score counts as one point off.
   const assumesMind = values.gcs === undefined && values.hr !== undefined;
   if (assumesMind) values.gcs = flags.includes('altered') ? 14 : 15;

@@ -78,6 +78,41 @@ const PRESSURE: Field = {
   ],
 };
 
+/** Asked of newborns only. */
+const BORN_AT: Field = {
+  field: {
+    key: 'ga',
+    type: 'weekday',
+    label: '出生胎龄',
+    unit: '周+天',
+    inputs: ['gaW', 'gaD'],
+    visibleWhen: { ageDaysLt: 29 },
+  },
+  rule: {
+    inputs: ['gaW', 'gaD'],
+    block: { wMin: 22, wMax: 44, dMin: 0, dMax: 6 },
+    warn: [{ totalDaysLt: 259, msg: '早产儿' }],
+  },
+  part: { kind: 'weekday', from: 'ga', text: '出生胎龄 {w} 周 {d} 天' },
+};
+
+const INFECTION_SITE: Field = {
+  field: {
+    key: 'site',
+    type: 'select+text',
+    label: '感染部位',
+    options: ['呼吸道', '消化道', '泌尿道', '其他'],
+    textKey: 'siteText',
+    textWhen: '其他',
+  },
+  part: {
+    kind: 'value',
+    from: 'site',
+    text: '{v}感染',
+    other: { value: '其他', key: 'siteText', max: 20, text: '{t}感染' },
+  },
+};
+
 const WEIGHT = measured('weight', '体重', 'kg', { min: 0.3, max: 350 });
 const HEART_RATE = measured('hr', '心率', '次/分', { min: 10, max: 300, lt: 40, gt: 150 });
 const BREATHS = measured('rr', '呼吸', '次/分', { min: 2, max: 100, lt: 8, gt: 35 });
@@ -86,14 +121,6 @@ const CREATININE = measured('cr', '肌酐', 'µmol/L', { min: 10, max: 3000, gt:
 const GLUCOSE = measured('glu', '血糖', 'mmol/L', { min: 0.5, max: 100, lt: 3.9, gt: 22 });
 
 const DESKS: Readonly<Record<string, readonly Field[]>> = {
-  imaging: [
-    AGE,
-    chosen('part', '检查部位', ['头颈', '胸部', '腹部', '盆腔', '脊柱', '四肢']),
-    CREATININE,
-    ticked('contrast', '拟用对比剂'),
-    history('对比剂过敏', '哮喘', '肿瘤', '手术史'),
-  ],
-  emergency: [AGE, WEIGHT, PRESSURE, HEART_RATE, BREATHS, SATURATION, CREATININE, ticked('vent', '有创通气')],
   cardio: [
     AGE,
     PRESSURE,
@@ -111,7 +138,16 @@ const DESKS: Readonly<Record<string, readonly Field[]>> = {
     history('慢阻肺', '哮喘', '支气管扩张', '吸烟'),
   ],
   endo: [AGE, WEIGHT, GLUCOSE, CREATININE, history('1 型糖尿病', '2 型糖尿病', '甲状腺疾病', '长期用激素')],
-  peds: [AGE, WEIGHT, HEART_RATE, BREATHS, SATURATION, history('早产', '热性惊厥', '哮喘', '先天性心脏病')],
+  peds: [
+    AGE,
+    WEIGHT,
+    BORN_AT,
+    INFECTION_SITE,
+    HEART_RATE,
+    BREATHS,
+    SATURATION,
+    history('早产', '热性惊厥', '哮喘', '先天性心脏病'),
+  ],
   neuro: [
     AGE,
     PRESSURE,
@@ -194,7 +230,7 @@ const OBSTETRIC = {
       key: 'risks',
       type: 'multi',
       label: '合并',
-      options: ['子痫前期', '妊娠期糖尿病', '前置胎盘', '瘢痕子宫', '贫血', '其他'],
+      options: ['子痫前期', '妊娠期糖尿病', '前置胎盘', '瘢痕子宫', '贫血'],
     },
   ],
   rules: {
@@ -239,8 +275,9 @@ const OBSTETRIC = {
   params: { sex: 'F', from: ['age', 'sbp'] },
 };
 
-/** An agent's form, or undefined when the agent has none. */
-export function patientFields(agent: string): { version: string } | undefined {
+/** An agent's form. The emergency agent has none, and that of the imaging agent is switched off. */
+export function patientFields(agent: string): { version: string; enabled: boolean } | undefined {
+  if (agent === 'imaging') return { enabled: false, version: VERSION };
   if (agent === 'obgyn') return OBSTETRIC;
   const fields = Object.hasOwn(DESKS, agent) ? DESKS[agent] : undefined;
   return fields && desk(agent, fields);

@@ -2,7 +2,7 @@ import { Readable } from 'node:stream';
 import type { PatientBlock } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
 import { answerEvents, TRICKS } from '../knowledge/answer';
-import { runTools, TOOL_SEEDS } from '../knowledge/bedsideTools';
+import { runTools, toolSeeds } from '../knowledge/bedsideTools';
 import {
   addedWithin,
   addItem,
@@ -219,7 +219,7 @@ export const agentRoutes: Routes = {
     return job ? jobStatus(job) : failure(404, '没有这个投稿任务');
   }),
 
-  'GET /api/agent/:agent/tools': ofAgent(() => json({ seeds: TOOL_SEEDS })),
+  'GET /api/agent/:agent/tools': ofAgent(() => json({ seeds: toolSeeds() })),
 
   'POST /api/agent/:agent/tools': ofAgent(async (_agent, request) => {
     const { patient, text: note } = await bodyOf(request);

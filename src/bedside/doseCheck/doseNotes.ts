@@ -1,4 +1,5 @@
 import type { DoseNote } from '#/agents/client/records';
+import { asText } from '#/core/state/json';
 
 const MAX_SITE_NOTES = 12;
 const RANK = { danger: 0, warn: 1, info: 2 };
@@ -20,7 +21,7 @@ export function siteDoseNotes(raw: unknown): DoseNote[] {
     .slice(0, MAX_SITE_NOTES)
     .map(({ level, drug, text }) => ({
       level: level === 'danger' || level === 'warn' ? level : 'info',
-      drug: typeof drug === 'string' || typeof drug === 'number' ? String(drug).slice(0, 30) : '',
+      drug: asText(drug).slice(0, 30),
       text: text.slice(0, 200),
       from: 'site',
     }));

@@ -1,3 +1,5 @@
+import { asNumber, asRecord, asText, asTexts, listOf, parseJson } from '#/core/state/json';
+
 export const RENAL_OPTIONS = [
   { key: '', label: '未注明' },
   { key: 'aki', label: '急性肾损伤' },
@@ -91,33 +93,30 @@ export function safetyFilled({
   return Boolean(weight || cr || renal || liver || preg || allergies.length || allergyOther.trim() || contrast?.length);
 }
 
-const typed = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-const texts = (value: unknown) => (Array.isArray(value) ? value.filter(entry => typeof entry === 'string') : []);
 const keyAmong = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
   options.find(({ key }) => key === value)?.key ?? '';
 
 /** A stored record, whatever its age; a member that can't be read is empty. */
 export function readSafety(json: unknown): SafetyRecord {
-  const stored = (json ?? {}) as Record<string, unknown>;
+  const stored = asRecord(json);
   return {
-    weight: typed(stored.weight),
-    cr: typed(stored.cr),
+    weight: asText(stored.weight),
+    cr: asText(stored.cr),
     renal: keyAmong(RENAL_OPTIONS, stored.renal),
     liver: keyAmong(LIVER_OPTIONS, stored.liver),
     preg: keyAmong(PREG_OPTIONS, stored.preg),
-    allergies: texts(stored.allergies).slice(0, MAX_ALLERGY_LABELS),
-    allergyOther: typed(stored.allergyOther).slice(0, MAX_OTHER_ALLERGIES),
-    contrast: texts(stored.contrast).filter(key => keyAmong(CONTRAST_FLAGS, key)),
+    allergies: listOf(label => (typeof label === 'string' ? label : undefined))(stored.allergies).slice(
+      0,
+      MAX_ALLERGY_LABELS,
+    ),
+    allergyOther: asText(stored.allergyOther).slice(0, MAX_OTHER_ALLERGIES),
+    contrast: asTexts(stored.contrast).filter(key => keyAmong(CONTRAST_FLAGS, key)),
   };
 }
 
 /** A desk's stored record, or an empty one once its time is up. */
 export function reviveSafety(text: string | null | undefined, now = Date.now()): SafetyRecord {
-  try {
-    const stored = JSON.parse(text ?? '');
-    const savedAt = Number(stored.savedAt);
-    return savedAt > now - SAFETY_LIFE_MS ? { ...readSafety(stored), savedAt } : emptySafety();
-  } catch {
-    return emptySafety();
-  }
+  const stored = asRecord(parseJson(text ?? ''));
+  const savedAt = asNumber(stored.savedAt);
+  return savedAt > now - SAFETY_LIFE_MS ? { ...readSafety(stored), savedAt } : emptySafety();
 }

@@ -1,0 +1,45 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Card, Line, TextLink, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+
+type FoldedProps = { summary: string; filled: boolean; lines?: number; marked?: boolean; onExpand: () => void };
+
+/** A card of the desk as one line; `marked` gives it the primary border. */
+export function FoldedCard({ summary, filled, lines = 2, marked, onExpand }: FoldedProps) {
+  const { primary } = useTheme();
+  return (
+    <Card onPress={onExpand} style={[styles.folded, marked && { borderColor: primary }]}>
+      <Line>
+        <Txt grow kind={filled ? 'label' : 'caption'} color={filled ? 'ink' : undefined} lines={lines}>
+          {summary}
+        </Txt>
+        <Txt kind="label" color="primary">
+          展开
+        </Txt>
+      </Line>
+    </Card>
+  );
+}
+
+type FoldCardProps = Omit<FoldedProps, 'onExpand'> & { title: string; children: ReactNode };
+
+/** A card that starts as its summary and opens on a tap. */
+export function FoldCard({ title, children, ...folded }: FoldCardProps) {
+  const { primary } = useTheme();
+  const [expanded, setExpanded] = useState(false);
+  if (!expanded) return <FoldedCard {...folded} onExpand={() => setExpanded(true)} />;
+  return (
+    <Card gap={10} style={folded.marked && { borderColor: primary }}>
+      <Line>
+        <Txt kind="strong" grow>
+          {title}
+        </Txt>
+        <TextLink label="收起" onPress={() => setExpanded(false)} />
+      </Line>
+      {children}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ folded: { justifyContent: 'center', minHeight: 44, paddingVertical: 8 } });

@@ -1,0 +1,43 @@
+import { expect, it } from 'vitest';
+import type { ToolRun } from '#/agents/client/records';
+import { handoffText } from './handoffText';
+import { scoresFromTools } from './scoresFromTools';
+
+const ADVICE = '嘱'.repeat(100);
+const tools: ToolRun = {
+  reported: { name: '', value: 0 },
+  results: ['', 1, 2, 3, 4, 5, 6, 7, 8].map(value => ({
+    key: '',
+    name: 'S',
+    href: '',
+    level: 'ok',
+    primary: { label: '', value },
+  })),
+  trees: [
+    {
+      source: '指南',
+      picked: ['甲', '乙', '丙'].map(name => ({ name, result: '高危', advice: name === '乙' ? '' : ADVICE })),
+    },
+  ],
+};
+const sources = ['一', '二'].map((title, id) => ({ id, title, kind: '' }));
+
+it('hands over in four short lines, or in full', () => {
+  expect(handoffText({ tools, sources }, false).split('\n')).toEqual([
+    '分层：甲：高危；乙：高危',
+    '分数：医生提供的 NIHSS 0 分；S 1；S 2',
+    `下一步：${ADVICE.slice(0, 80)}…`,
+    '依据：指南；一',
+  ]);
+  expect(handoffText({ tools, sources }, true)).toContain(`S 8\n下一步：${ADVICE} ${ADVICE}\n依据：指南；一；二`);
+});
+
+it('says what an answer lacks', () => {
+  expect(handoffText({ tools: null, sources: [] }, false)).toBe(
+    '分层：未分层\n分数：这次没有算出分数\n下一步：见本次回答\n依据：见本次回答',
+  );
+});
+
+it('takes eight scores that have a value', () => {
+  expect(scoresFromTools(tools).map(({ value }) => value)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+});

@@ -1,0 +1,27 @@
+import type { ToolRun } from '#/agents/client/records';
+import { isMgdl, toMgdl } from '#/agents/profile/bedsideCard';
+import { SPECIALTY_PARAM } from '#/agents/registry/specialtySpecs';
+import { FLAGS, PARAM_BY_KEY } from './parameters';
+
+function valueText(key: string, value: number | string, unit: string | undefined, glucoseUnit?: string): string {
+  if (key === 'sex') return value === 'M' ? '男' : '女';
+  if (key === 'glu' && isMgdl(glucoseUnit)) return `${toMgdl(Number(value))} mg/dL`;
+  return unit ? `${value} ${unit}` : String(value);
+}
+
+/** The values that the service computed with; `guessed` are those that its language model read out of the text. */
+export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucoseUnit?: string) {
+  return Object.entries(params).flatMap(([key, value]) => {
+    const param = PARAM_BY_KEY.get(key) ?? SPECIALTY_PARAM.get(key);
+    if (!param) return [];
+    const guessed = llmAdded.includes(key);
+    return {
+      key,
+      guessed,
+      text: `${param.label} ${valueText(key, value, param.unit, glucoseUnit)}${guessed ? ' · AI 补充' : ''}`,
+    };
+  });
+}
+
+export const recognisedFlags = ({ flags = [] }: ToolRun) =>
+  [...new Set(flags)].flatMap(key => FLAGS.find(flag => flag.key === key) ?? []);

@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { FoldedCard } from '#/bedside/FoldCard';
+import { ChoosingContext } from '#/bedside/form/Select';
+import { type DeskValues, isScore, scoreText } from '#/bedside/pack/deskValues';
+import { Card, Line, TextLink, Txt } from '#/core/controls';
+import { deskFold } from './deskFold';
+import { NO_PATIENT } from './deskSummary';
+
+type PatientDeskFrameProps = {
+  /** Fixed for the frame's life. */
+  agentKey: string;
+  values: DeskValues;
+  summary: string;
+  /** What the summary says, without what the clock moves; the desk folds when this changes. */
+  gist: string;
+  keyboardHold: boolean;
+  onClear: () => void;
+  children: ReactNode;
+};
+
+/** Holds a desk's fields and keeps them out of the way of the questions. */
+export function PatientDeskFrame({
+  agentKey,
+  values,
+  summary,
+  gist,
+  keyboardHold,
+  onClear,
+  children,
+}: PatientDeskFrameProps) {
+  const [fold] = useState(() => deskFold(agentKey));
+  const { collapsed, heldOpen } = useSyncExternalStore(fold.subscribe, fold.get);
+  const [choosing, setChoosing] = useState(false);
+
+  useEffect(() => fold.open(), [fold]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an edit that the summary doesn't show also restarts the wait
+  useEffect(() => fold.watch({ gist, keyboardHold, choosing }), [fold, gist, keyboardHold, choosing, values]);
+
+  if (collapsed || (keyboardHold && !heldOpen)) {
+    return (
+      <FoldedCard
+        summary={summary}
+        filled={summary !== NO_PATIENT}
+        lines={1}
+        onExpand={() => fold.setCollapsed(false)}
+      />
+    );
+  }
+  const scores = values.scores.filter(isScore).map(scoreText).join('，');
+  return (
+    <Card gap={10}>
+      <Line gap={20}>
+        <Txt kind="strong" grow>
+          本班同一患者
+        </Txt>
+        <TextLink label="换患者，清空" color="danger" onPress={onClear} />
+        <TextLink label="隐藏" onPress={() => fold.setCollapsed(true)} />
+      </Line>
+      <ChoosingContext value={setChoosing}>{children}</ChoosingContext>
+      {scores ? <Txt kind="detail">{`已算：${scores}`}</Txt> : null}
+      <Txt kind="caption">下一问会带上这些数值。换患者时清空，避免算到上一个人。</Txt>
+    </Card>
+  );
+}

@@ -1,0 +1,37 @@
+import type { PatientBlock } from '#/agents/client/records';
+import { type DeskValues, textAt } from '#/bedside/pack/deskValues';
+import { isGenericPack, type PatientFieldPack } from '#/bedside/pack/fieldPack';
+import { genericEmpty, genericRevive, genericStamp } from '#/bedside/pack/genericDesk';
+import { OBSTETRIC_VERSION, obstetricEmpty, obstetricRevive } from '#/bedside/pack/obstetricDesk';
+import { packParams, packRemembers, packSentence } from '#/bedside/pack/packDesk';
+import { parseJson } from '#/core/state/json';
+import { EMPTY_SHIFT, SHIFT_KEYS, shiftParams, shiftRevive, shiftSentence } from './minimalDesk';
+
+/** A desk's values under the agent's pack or, without one, as the minimal desk. */
+
+type Pack = PatientFieldPack | null;
+
+export function emptyDesk(pack: Pack): DeskValues {
+  if (!pack) return { ...EMPTY_SHIFT };
+  return isGenericPack(pack) ? genericEmpty(pack) : obstetricEmpty(pack);
+}
+
+export function stamped(pack: Pack, values: DeskValues, savedAt: number): DeskValues {
+  if (!pack) return values;
+  return { ...values, ...(isGenericPack(pack) ? genericStamp(pack) : { v: OBSTETRIC_VERSION }), savedAt };
+}
+
+export function reviveDesk(text: string | null | undefined, pack: Pack, now = Date.now()): DeskValues {
+  const stored = parseJson(text ?? '');
+  if (!pack) return shiftRevive(stored, now);
+  return isGenericPack(pack) ? genericRevive(stored, pack, now) : obstetricRevive(stored, pack, now);
+}
+
+export const holdsPatient = (pack: Pack, values: DeskValues): boolean =>
+  pack ? packRemembers(pack, values) : SHIFT_KEYS.some(key => textAt(values, key));
+
+export const deskSentence = (pack: Pack, values: DeskValues): string =>
+  pack ? packSentence(pack, values) : shiftSentence(values);
+
+export const deskParams = (pack: Pack, values: DeskValues): PatientBlock['params'] =>
+  pack ? packParams(pack, values) : shiftParams(values);

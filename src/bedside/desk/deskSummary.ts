@@ -1,0 +1,71 @@
+import { type DeskValues, isScore, listAt, textAt } from '#/bedside/pack/deskValues';
+import type { DeskField, PatientFieldPack } from '#/bedside/pack/fieldPack';
+import { visibleKeys } from '#/bedside/pack/packDesk';
+import { SEX_LABEL, sexOf } from './minimalDesk';
+import { elapsedText, type OnsetClause } from './onset';
+
+export const NO_PATIENT = '未填写患者信息';
+
+const MAX_BITS = 4;
+const ONSET = '发病';
+const UNSPOKEN_UNITS = ['岁/月/天', '周+天', '分', 'mmHg', '次/分', 'mmol/L'];
+
+function sexBit(value: string): string {
+  const sex = sexOf(value);
+  return sex ? SEX_LABEL[sex] : value;
+}
+
+function pressureBit(values: DeskValues): string {
+  const sbp = textAt(values, 'sbp');
+  const dbp = textAt(values, 'dbp');
+  return sbp && (dbp ? `${sbp}/${dbp}` : `收缩压 ${sbp}`);
+}
+
+function shortUnit(unit = ''): string {
+  if (unit === '小时') return 'h';
+  return unit.length > 3 || UNSPOKEN_UNITS.includes(unit) ? '' : unit;
+}
+
+function summaryPiece(field: DeskField, values: DeskValues): string {
+  const { key, type, label } = field;
+  const value = textAt(values, key);
+  if (field.hidden) return '';
+  if (type === 'sex' || key === 'sex') return sexBit(value || textAt(values, 'sex'));
+  if (type === 'bp') return pressureBit(values);
+  if (type === 'check') return values[key] === true ? label : '';
+  if (type === 'multi') return listAt(values, key).slice(0, 2).join('/');
+  if (!value || value === 'true' || value === 'false') return '';
+  const suffix = textAt(values, field.selKey) || shortUnit(field.unit);
+  if (key === 'age' || field.replacesCommon === 'age' || label === '年龄') return value + (suffix || '岁');
+  return `${label.startsWith(ONSET) ? ONSET : label} ${value}${suffix.length <= 2 ? suffix : ''}`;
+}
+
+function packBits(pack: PatientFieldPack, values: DeskValues): string[] {
+  const visible = visibleKeys(pack, values);
+  return [...pack.common, ...pack.fields.filter(({ key }) => visible.includes(key))].map(field =>
+    summaryPiece(field, values),
+  );
+}
+
+function minimalBits(values: DeskValues): string[] {
+  const age = textAt(values, 'age');
+  const sex = sexOf(values.sex);
+  const cr = textAt(values, 'cr');
+  return [age && `${age}岁`, sex ? SEX_LABEL[sex] : '', cr && `肌酐 ${cr}`, pressureBit(values)];
+}
+
+/** The line of the collapsed desk. */
+export function deskSummary(pack: PatientFieldPack | null, values: DeskValues): string {
+  const scores = values.scores.filter(isScore).map(({ name, value }) => `${name} ${value}`);
+  const all = [...(pack ? packBits(pack, values) : minimalBits(values)), ...scores];
+  const bits = [...new Set(all.map(bit => bit.trim()).filter(Boolean))].slice(0, MAX_BITS);
+  const [first = '', second, ...rest] = bits;
+  const ageAndSex = /^\d+(?:\.\d+)?岁$/.test(first) && (second === SEX_LABEL.M || second === SEX_LABEL.F);
+  return (ageAndSex ? [`${first} ${second}`, ...rest] : bits).join(' · ') || NO_PATIENT;
+}
+
+/** Adds the time since the onset, unless a field of the pack tells it already. */
+export function withOnset(summary: string, clause: OnsetClause | null): string {
+  if (!clause || summary.includes(ONSET)) return summary;
+  return summary === NO_PATIENT ? elapsedText(clause) : `${summary} · ${elapsedText(clause)}`;
+}

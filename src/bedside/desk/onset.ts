@@ -1,0 +1,93 @@
+import { hourAndMinute } from '#/core/time/time';
+import { round } from '#/tools/kit/round';
+
+/** `wrapped`: the onset's time of day lies after the present one. */
+export type OnsetClause = { minutes: number; hours: number; wrapped: boolean; text: string };
+export type OnsetVerdict = { label: string; detail: string };
+
+const MINUTES_A_DAY = 1440;
+const PCI_NOTE =
+  '90 分钟和 120 分钟是首次医疗接触到导丝的系统时限，不是发病到现在的时长。能做 PCI 的医院尽量 ≤90 分钟；转运尽量 ≤120 分钟。';
+
+/** The time windows by agent, in minutes since the onset. */
+const WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]> = new Map([
+  [
+    'neuro',
+    [
+      {
+        upTo: 270,
+        label: '在静脉溶栓时间窗内',
+        detail:
+          '4.5 小时内、无禁忌、血压 <185/110：阿替普酶 0.9 mg/kg（最大 90 mg）。发病 6 小时内的前循环大血管闭塞同时评估取栓。',
+      },
+      {
+        upTo: 360,
+        label: '已过常规 4.5 小时溶栓窗，仍在早期取栓评估窗',
+        detail: '不默认溶栓。发病 6 小时内前循环大血管闭塞：评估取栓。',
+      },
+      {
+        upTo: 1440,
+        label: '已过早期取栓窗，只在影像筛选时考虑',
+        detail: '6–24 小时按 DAWN/DEFUSE 一类影像标准筛选，不是所有人都能取。不默认溶栓。',
+      },
+      { upTo: Infinity, label: '已超过库内要点写明的 24 小时筛选窗', detail: '不按时钟默认溶栓或取栓。' },
+    ],
+  ],
+  [
+    'cardio',
+    [
+      {
+        upTo: 720,
+        label: '发病 12 小时内',
+        detail: `优先直接 PCI。预计 PCI 延误超过 120 分钟、且无禁忌：可溶栓。${PCI_NOTE}`,
+      },
+      { upTo: 1440, label: '发病 12–24 小时', detail: `仍有缺血、心衰或血流动力学不稳才考虑再灌注。${PCI_NOTE}` },
+      {
+        upTo: Infinity,
+        label: '已超过 24 小时',
+        detail: `心源性休克不论发病多久，优先血运重建。没有休克时，库内要点没有再写更晚的常规再灌注窗。${PCI_NOTE}`,
+      },
+    ],
+  ],
+]);
+
+export const asksOnset = (agentId: string) => WINDOWS.has(agentId);
+
+export function onsetVerdict(agentId: string, minutes: number): OnsetVerdict | null {
+  if (!Number.isFinite(minutes) || minutes < 0) return null;
+  const found = WINDOWS.get(agentId)?.find(({ upTo }) => minutes <= upTo);
+  return found ? { label: found.label, detail: found.detail } : null;
+}
+
+/**
+ * The time since an onset typed as "HH:MM": the last such time not after `enteredAt`. Counted back from `now` alone,
+ * yesterday's stroke would be back inside the thrombolysis window every 24 hours.
+ */
+export function formatOnsetClause(
+  onset: string,
+  now: Date | number,
+  enteredAt: Date | number = now,
+): OnsetClause | null {
+  const time = /^([01]\d|2[0-3]):([0-5]\d)$/.exec(onset);
+  const present = new Date(now);
+  if (!time || Number.isNaN(present.getTime())) return null;
+
+  const onsetOn = (day: Date) => new Date(day).setHours(Number(time[1]), Number(time[2]), 0, 0);
+  const minutesFrom = (start: number, end: Date) => Math.round((end.getTime() - start) / 60_000);
+  const entry = enteredAt < now ? new Date(enteredAt) : present;
+  const dayBeforeEntry = minutesFrom(onsetOn(entry), entry) < 0;
+  const minutes = minutesFrom(onsetOn(entry), present) + (dayBeforeEntry ? MINUTES_A_DAY : 0);
+
+  const hours = round(minutes / 60, 1);
+  const wrapped = minutesFrom(onsetOn(present), present) < 0;
+  const text = `发病时间 ${onset}，现在 ${hourAndMinute(present)}，间隔 ${minutes} 分钟（约 ${hours} 小时）。`;
+  return { minutes, hours, wrapped, text: wrapped ? `${text}发病时刻晚于现在，按跨过午夜计算。` : text };
+}
+
+export const elapsedText = ({ minutes, hours }: OnsetClause) => (hours >= 1 ? `发病 ${hours}h` : `发病 ${minutes}分钟`);
+
+/** The digits of a text as "HH:MM", as far as they go. */
+export function typedOnset(text: string): string {
+  const digits = text.replace(/\D/g, '').slice(0, 4);
+  return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2)}` : digits;
+}

@@ -1,0 +1,200 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { getAgent } from '#/agents/registry/registry';
+import { HOUR_MS } from '#/bedside/pack/deskValues';
+import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
+import { network } from '#/platform/testing/http';
+import { memory } from '#/platform/testing/storage';
+import { deskFold, type Watched } from './deskFold';
+import { patientDesk } from './patientDesk';
+
+const presence = vi.hoisted(() => ({ tell: (_presence: string): unknown => undefined }));
+vi.mock('#/platform/foreground', () => ({
+  foreground: {
+    subscribe(listener: typeof presence.tell) {
+      presence.tell = listener;
+      return () => {};
+    },
+  },
+}));
+
+const BODY = { enabled: true, version: '3', agent: 'neuro', fields: [{ key: 'af', type: 'check' }] };
+const NIHSS = { reported: { name: 'NIHSS', value: 12 } };
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+const stored = (key: string) => JSON.parse(memory.texts.get(key) ?? 'null');
+
+let close: (() => void) | undefined;
+
+async function opened(agentId = 'neuro') {
+  close?.();
+  const desk = patientDesk(getAgent(agentId)!);
+  close = desk.open();
+  await pass(0);
+  return { get: desk.get, ...desk.actions };
+}
+
+async function withPatient() {
+  const desk = await opened();
+  desk.setValues({ ...desk.get().values, age: '70' });
+  desk.setOnset('14:30');
+  desk.setSafety({ ...EMPTY_SAFETY, weight: '60' });
+  return desk;
+}
+
+const FILLED = { values: { age: '70' }, onset: '14:30', safety: { weight: '60' } };
+const EMPTY = { values: { age: '' }, onset: '', safety: { weight: '' } };
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  memory.clear();
+  network.reset();
+  network.answer = () => ({ body: BODY });
+});
+
+afterEach(() => {
+  close?.();
+  close = undefined;
+  vi.useRealTimers();
+});
+
+describe('the pack', () => {
+  it.each([{ status: 304 }, { status: 500 }, { body: '<html>' }])(
+    'is the cached one after the reply %j',
+    async reply => {
+      await opened();
+      network.answer = () => reply;
+      expect((await opened()).get().pack?.agent).toBe('neuro');
+      expect(network.requests[1]?.headers).toMatchObject({ 'If-None-Match': '"pf-3"' });
+    },
+  );
+
+  it('is the cached one after four seconds of silence', async () => {
+    await opened();
+    network.answer = () => new Promise(() => {});
+    const desk = await opened();
+    await pass(4000);
+    expect(desk.get().pack?.agent).toBe('neuro');
+  });
+
+  it('stays switched off without a network', async () => {
+    await opened();
+    network.answer = () => ({ body: { enabled: false }, headers: { ETag: '"off"' } });
+    await opened();
+    network.reset();
+    expect((await opened()).get()).toMatchObject({ ready: true, pack: null });
+    expect(stored('qv-pack-neuro').etag).toBe('"off"');
+  });
+
+  it('is given up after eight seconds, and still cached when it comes', async () => {
+    network.answer = () => new Promise(resolve => setTimeout(resolve, 9000, { body: BODY }));
+    const desk = await opened();
+    await pass(8000);
+    expect(desk.get()).toMatchObject({ ready: true, pack: null });
+    await pass(1000);
+    expect([desk.get().pack, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
+  });
+
+  it('is not asked for by a role agent, whose desk opens even when storage fails', async () => {
+    memory.failing = 'all';
+    expect([(await opened('dental')).get().ready, network.requests]).toEqual([true, []]);
+  });
+});
+
+describe('the patient', () => {
+  it('is there again at the next opening, until the doctor changes patients', async () => {
+    await withPatient();
+    const desk = await opened();
+    expect(desk.get()).toMatchObject({ ...FILLED, onsetAt: Date.now() });
+    desk.clear();
+    expect((await opened()).get()).toMatchObject(EMPTY);
+  });
+
+  it('expires whole, twelve hours after the last change of anything', async () => {
+    const desk = await withPatient();
+    await pass(11 * HOUR_MS);
+    desk.setSafety(desk.get().safety);
+    await pass(12 * HOUR_MS - 1);
+    expect(desk.get()).toMatchObject(FILLED);
+    await pass(1);
+    expect(desk.get()).toMatchObject(EMPTY);
+  });
+
+  it.each<[string, (desk: Awaited<ReturnType<typeof opened>>) => unknown]>([
+    ['before sending', desk => desk.current()],
+    ['on return to the foreground', () => presence.tell('active')],
+    ['at the next opening', () => opened()],
+  ])('has expired %s when the phone slept through the timer', async (_, wake) => {
+    const desk = await withPatient();
+    vi.setSystemTime(Date.now() + 13 * HOUR_MS);
+    await wake(desk);
+    expect(desk.get()).toMatchObject(EMPTY);
+  });
+
+  it('stays on a minimal desk, where safety record and onset have their own time', async () => {
+    network.answer = () => ({ status: 404 });
+    const desk = await withPatient();
+    await pass(12 * HOUR_MS);
+    expect(desk.get()).toMatchObject({ ...FILLED, safety: EMPTY.safety });
+    await pass(12 * HOUR_MS);
+    expect(desk.get()).toMatchObject({ ...EMPTY, values: FILLED.values });
+  });
+
+  it("gets an answer's scores beside what was typed meanwhile, and never another patient's", async () => {
+    const desk = await withPatient();
+    const receive = desk.expectScores();
+    desk.setValues({ ...desk.get().values, age: '71' });
+    receive(NIHSS);
+    await pass(0);
+    expect(stored('qv-shift-neuro')).toMatchObject({ v: 3, dept: 'neuro', age: '71', scores: [{ value: 12 }] });
+
+    desk.clear();
+    desk.expectScores()(NIHSS);
+    desk.setValues({ ...desk.get().values, age: '30' });
+    receive(NIHSS);
+    expect(desk.get().values.scores).toEqual([]);
+  });
+});
+
+describe('the expanded desk', () => {
+  async function expanded(gist: string) {
+    memory.texts.set('qv_pfb_collapsed_neuro', '0');
+    const fold = deskFold('neuro');
+    const watch = (change: Partial<Watched>) => fold.watch({ gist, keyboardHold: false, choosing: false, ...change });
+    fold.open();
+    watch({});
+    await pass(5000);
+    return { ...fold, watch };
+  }
+
+  it('folds 1.4 s after the last edit, once the summary has changed', async () => {
+    const fold = await expanded('70岁');
+    fold.watch({ gist: '71岁' });
+    await pass(1000);
+    fold.watch({ gist: '71岁' });
+    await pass(1399);
+    expect(fold.get().collapsed).toBe(false);
+    await pass(1);
+    expect([fold.get().collapsed, stored('qv_pfb_collapsed_neuro')]).toEqual([true, 1]);
+  });
+
+  it.each([{ keyboardHold: true }, { choosing: true }, { gist: '' }])('waits while %j', async reason => {
+    const fold = await expanded('');
+    fold.watch({ gist: '7岁' });
+    fold.watch({ gist: '7岁', ...reason });
+    await pass(5000);
+    expect(fold.get().collapsed).toBe(false);
+    fold.watch({ gist: '7岁' });
+    await pass(1400);
+    expect(fold.get().collapsed).toBe(true);
+  });
+
+  it('stays open when the doctor opens it during the hold', async () => {
+    const fold = await expanded('');
+    fold.watch({ gist: '7岁', keyboardHold: true });
+    fold.setCollapsed(false);
+    expect(fold.get().heldOpen).toBe(true);
+    fold.watch({ gist: '7岁' });
+    await pass(5000);
+    expect(fold.get()).toEqual({ collapsed: false, heldOpen: false });
+  });
+});

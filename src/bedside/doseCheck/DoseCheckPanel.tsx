@@ -1,0 +1,35 @@
+import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import { SAFETY_TITLE, safetyLine } from '#/bedside/safety/safetyContext';
+import { Card, Icon, Line, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+import { DoseNoteRow } from './DoseNoteRow';
+
+const BASIS = {
+  drug: '本机按常用说明书界值提示，剂量以药品说明书和本院药学为准。',
+  contrast: '本机按 ACR 对比剂手册与 ESUR 2018 界值提示，以本院流程为准。',
+};
+
+type DoseCheckPanelProps = { notes: readonly DoseNote[]; safety?: SafetyContext | null };
+
+/** What the check of an answer has found, with the patient it was held against. */
+export function DoseCheckPanel({ notes, safety }: DoseCheckPanelProps) {
+  const palette = useTheme();
+  if (notes.length === 0) return null;
+  const mode = safety?.mode ?? 'drug';
+  const grave = notes.some(note => note.level === 'danger');
+  const color = grave ? 'danger' : 'gold';
+  const fromSite = notes.some(note => note.from === 'site');
+  return (
+    <Card style={{ borderLeftWidth: 4, borderLeftColor: palette[color] }}>
+      <Line gap={6}>
+        <Icon name="medkit-outline" size={17} color={color} />
+        <Txt kind="strong" color={grave ? 'danger' : 'ink'}>{`${SAFETY_TITLE[mode]}核对`}</Txt>
+      </Line>
+      {safety ? <Txt kind="caption">{`按本患者：${safetyLine(safety)}`}</Txt> : null}
+      {notes.map((note, index) => (
+        <DoseNoteRow key={index} note={note} />
+      ))}
+      <Txt kind="caption">{(fromSite ? '含Nornwick网站核对结果；' : '') + BASIS[mode]}</Txt>
+    </Card>
+  );
+}

@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import type { DoseNote } from '#/agents/client/records';
+import { Dot, Line, Txt } from '#/core/controls';
+
+const COLORS = { danger: 'danger', warn: 'gold', info: 'primary' } as const;
+
+export function DoseNoteRow({ note: { level, drug, text } }: { note: DoseNote }) {
+  const color = COLORS[level] ?? COLORS.info;
+  return (
+    <Line style={styles.row}>
+      <View style={styles.dot}>
+        <Dot color={color} />
+      </View>
+      <Txt kind="detail" grow selectable>
+        {drug ? <Txt kind="detail" weight="700" color={color}>{`${drug}\u3000`}</Txt> : null}
+        {text}
+      </Txt>
+    </Line>
+  );
+}
+
+const styles = StyleSheet.create({ row: { alignItems: 'flex-start' }, dot: { paddingTop: 6 } });

@@ -1,0 +1,47 @@
+import { decimal } from '#/bedside/decimal';
+import { asRecord, asText, maybeTextOrNumber } from '#/core/state/json';
+
+/** A score that the agent's tools have computed for the desk's patient. */
+export type DeskScore = { name: string; value: number | string; unit: string };
+
+/** One agent's desk: texts as typed, ticks and lists of chosen labels, under the keys that its pack names. */
+export type DeskValues = {
+  readonly [key: string]: unknown;
+  scores: readonly DeskScore[];
+  /** Only a desk under a pack is stamped: with its version, the pack's identity and the time of the last change. */
+  v?: number;
+  dept?: string;
+  savedAt?: number;
+};
+
+/** The trimmed text under a key; empty when nothing is filled in. */
+export const textAt = (values: DeskValues, key: string | undefined) => (key ? asText(values[key]).trim() : '');
+
+export function listAt(values: DeskValues, key: string | undefined): string[] {
+  const list = key && values[key];
+  return Array.isArray(list) ? list.map(asText) : [];
+}
+
+/** "36.50" is written "36.5"; what is no number stays as it was typed. */
+export const shortest = (typed: string) => (Number.isNaN(decimal(typed)) ? typed : String(decimal(typed)));
+
+export const numberTextAt = (values: DeskValues, key: string | undefined) => shortest(textAt(values, key));
+
+/** An unreadable score keeps its place, without name and value. */
+export function readScores(json: unknown): DeskScore[] {
+  if (!Array.isArray(json)) return [];
+  return json.map(entry => {
+    const { name, value, unit } = asRecord(entry);
+    return { name: asText(name), value: maybeTextOrNumber(value) ?? '', unit: asText(unit) };
+  });
+}
+
+export const isScore = ({ name, value }: DeskScore) => name !== '' && value !== '';
+
+export const scoreText = ({ name, value, unit }: DeskScore) => `${name} ${value}${unit && ` ${unit}`}`;
+
+export const HOUR_MS = 3_600_000;
+
+/** A desk without a time counts as expired. */
+export const isExpired = (savedAt: number, hours: number, now: number) =>
+  !(savedAt && now - savedAt <= hours * HOUR_MS);

@@ -1,0 +1,157 @@
+import type { ComponentProps } from 'react';
+import { cleanNumber } from '#/bedside/cleanNumber';
+import { contrastNotes } from '#/bedside/doseCheck/contrastNotes';
+import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
+import { FoldCard } from '#/bedside/FoldCard';
+import { toggled } from '#/bedside/toggled';
+import { Chips, Column, Field, Line, Txt } from '#/core/controls';
+import { asText } from '#/core/state/json';
+import { kidneyLine } from './kidneyLine';
+import { SAFETY_TITLE, type SafetyMode, safetyContext, safetyLine } from './safetyContext';
+import {
+  ALLERGY_GROUPS,
+  CONTRAST_ALLERGY,
+  CONTRAST_FLAGS,
+  LIVER_OPTIONS,
+  MAX_OTHER_ALLERGIES,
+  NO_ALLERGY,
+  PREG_OPTIONS,
+  RENAL_OPTIONS,
+  type SafetyRecord,
+  safetyFilled,
+} from './safetyRecord';
+
+const MODES = {
+  drug: {
+    prompt: ' · 体重、过敏、肝肾功能 · 未填',
+    hint: '随下一问带给智能体：按体重和肝肾功能调整剂量、避开过敏药。',
+    allergyTitle: '过敏',
+    allergies: ALLERGY_GROUPS,
+    otherAllergies: '其他过敏药物，用顿号分隔',
+  },
+  contrast: {
+    prompt: ' · 肾功能、对比剂反应史、二甲双胍 · 未填',
+    hint: '增强检查前核对：肾功能、既往对比剂反应、二甲双胍、甲状腺、妊娠哺乳和 MRI 植入物。随下一问带给智能体，',
+    allergyTitle: '既往对比剂反应/过敏',
+    allergies: CONTRAST_ALLERGY,
+    otherAllergies: '反应程度或其他过敏，如：碘对比剂荨麻疹',
+  },
+};
+
+const KEEPING = {
+  desk: '回答下面会逐条核对。只存本机，12 小时后或「换患者」时清空。',
+  patient: '回答下面会逐条核对。只存本机，随这位患者保留。',
+};
+
+type SafetyCardProps = {
+  safety: SafetyRecord;
+  setSafety: (safety: SafetyRecord) => void;
+  /** The host's parameters of the patient: `age` and `sex`, and `weight` and `cr` where the record has none. */
+  deskParams: Readonly<Record<string, unknown>>;
+  mode?: SafetyMode;
+  /** A ward patient's record is never cleared by time. */
+  keptWith?: keyof typeof KEEPING;
+};
+
+export function SafetyCard({ safety, setSafety, deskParams, mode = 'drug', keptWith = 'desk' }: SafetyCardProps) {
+  const texts = MODES[mode];
+  const title = SAFETY_TITLE[mode];
+  const ctx = safetyContext(safety, deskParams, mode);
+  const line = safetyLine(ctx);
+  const notes = mode === 'contrast' ? contrastNotes(ctx) : [];
+  const change = (entries: Partial<SafetyRecord>) => setSafety({ ...safety, ...entries });
+  const named = safety.allergies.filter(label => label !== NO_ALLERGY);
+  const toggleAllergy = (label: string) =>
+    change({ allergies: toggled(label === NO_ALLERGY ? safety.allergies.filter(lit => lit === label) : named, label) });
+
+  return (
+    <FoldCard
+      title={title}
+      summary={title + (line ? ` · ${line}` : texts.prompt)}
+      filled={line !== ''}
+      marked={safetyFilled(safety)}
+    >
+      <Txt kind="caption">{texts.hint + KEEPING[keptWith]}</Txt>
+      <Line gap={10}>
+        <NumBox
+          label="体重"
+          unit="kg"
+          value={safety.weight}
+          inherited={deskParams.weight}
+          onChange={weight => change({ weight })}
+        />
+        <NumBox
+          label="肌酐"
+          unit="µmol/L"
+          value={safety.cr}
+          inherited={deskParams.cr}
+          onChange={cr => change({ cr })}
+        />
+      </Line>
+      <Txt kind="label" color={ctx.egfr !== undefined && ctx.egfr < 30 ? 'danger' : 'sub'}>
+        {kidneyLine(ctx)}
+      </Txt>
+      <Choice title="肾脏" options={RENAL_OPTIONS} value={safety.renal} onChange={renal => change({ renal })} />
+      {mode === 'drug' ? (
+        <Choice title="肝功能" options={LIVER_OPTIONS} value={safety.liver} onChange={liver => change({ liver })} />
+      ) : null}
+      {/* A pregnancy set before the sex was known still goes with the question, so it must stay within reach. */}
+      {deskParams.sex !== 'M' || safety.preg ? (
+        <Choice title="妊娠/哺乳" options={PREG_OPTIONS} value={safety.preg} onChange={preg => change({ preg })} />
+      ) : null}
+      {mode === 'contrast' ? (
+        <Choice
+          title="相关情况"
+          options={CONTRAST_FLAGS}
+          value={safety.contrast}
+          onChange={flag => change({ contrast: toggled(safety.contrast ?? [], flag) })}
+        />
+      ) : null}
+      <Choice
+        title={texts.allergyTitle}
+        options={texts.allergies.map(label => ({ key: label, label }))}
+        value={safety.allergies}
+        onChange={toggleAllergy}
+      />
+      <Field
+        placeholder={texts.otherAllergies}
+        value={safety.allergyOther}
+        onChangeText={text => change({ allergyOther: text.slice(0, MAX_OTHER_ALLERGIES), allergies: named })}
+      />
+      {notes.map((note, index) => (
+        <DoseNoteRow key={index} note={note} />
+      ))}
+      {notes.length > 0 ? <Txt kind="caption">按 ACR 对比剂手册与 ESUR 2018 界值提示，以本院流程为准。</Txt> : null}
+    </FoldCard>
+  );
+}
+
+type NumBoxProps = {
+  label: string;
+  unit: string;
+  value: string;
+  /** The host's value, which counts while the box is empty. */
+  inherited: unknown;
+  onChange: (text: string) => void;
+};
+
+function NumBox({ inherited, onChange, ...field }: NumBoxProps) {
+  return (
+    <Field
+      grow
+      numeric
+      {...field}
+      placeholder={asText(inherited) || '—'}
+      onChangeText={text => onChange(cleanNumber(text, 4, true))}
+    />
+  );
+}
+
+function Choice<Key extends string>({ title, ...chips }: { title: string } & ComponentProps<typeof Chips<Key>>) {
+  return (
+    <Column gap={6}>
+      <Txt kind="label">{title}</Txt>
+      <Chips small {...chips} />
+    </Column>
+  );
+}

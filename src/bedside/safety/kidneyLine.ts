@@ -1,0 +1,15 @@
+import type { SafetyContext } from '#/agents/client/records';
+import { ADULT_AGE } from './safetyContext';
+
+/** The kidney function, or what is still needed for it. */
+export function kidneyLine({ egfr, crcl, cr, age = ADULT_AGE, mode }: SafetyContext): string {
+  const contrast = mode === 'contrast';
+  if (egfr !== undefined) {
+    const clearance = crcl === undefined ? ' · 填体重后算 CrCl' : ` · CrCl ${crcl} mL/min（Cockcroft-Gault，实际体重）`;
+    return `eGFR ${egfr} mL/min/1.73m²${contrast ? '（CKD-EPI 2021）' : clearance}`;
+  }
+  if (cr === undefined)
+    return contrast ? '填肌酐后按 CKD-EPI 2021 自动算 eGFR' : '填肌酐后按 CKD-EPI 2021 和 Cockcroft-Gault 自动计算';
+  if (age < ADULT_AGE) return '18 岁以下不套用成人公式，请用儿科计算器';
+  return `在上面患者信息里填年龄和性别后自动算 ${contrast ? 'eGFR' : 'eGFR / CrCl'}`;
+}
