@@ -6,6 +6,7 @@ import { countNodes, validatePathway } from './validate';
 
 test('every tree is listed, and can be walked from its start to a conclusion', () => {
   expect(PATHWAY_FILES.flatMap(file => file.keys).sort()).toEqual([...PATHWAYS.keys()].sort());
+  expect(PATHWAYS.size).toBe(348);
   expect([...PATHWAYS.values()].flatMap(validatePathway)).toEqual([]);
   expect(new Set(listPathways().map(({ title }) => title)).size).toBe(PATHWAYS.size);
 });
@@ -29,6 +30,7 @@ test.each([
   ['fetal_ventriculomegaly', 'fetal_luto', 13, 13, 37, 15, 15, 7, 22],
   ['fetal_hydrops', 'fetal_tuberous_sclerosis', 12, 12, 34, 21, 13, 0, 26],
   ['fetal_abdominal_cyst', 'fetal_goiter', 13, 13, 36, 11, 21, 4, 23],
+  ['surg_appendicitis', 'surg_asherman', 123, 144, 472, 85, 292, 95, 1],
 ])(
   'the trees from %s to %s stand together and complete',
   (first, last, trees, questions, conclusions, red, amber, green, spans) => {
