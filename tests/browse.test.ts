@@ -82,7 +82,7 @@ test('a pathway is walked to its conclusion and back', async () => {
   await button(page, /^有充盈缺损/).click();
   await page.getByText('结论 · 确诊肺栓塞').waitFor();
   await button(page, '复制决策过程').click();
-  await button(page, '已复制').waitFor();
+  await page.getByText('已复制', { exact: true }).waitFor();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
     /：稳定\n.*：>4 分.*\n.*\n结论：确诊肺栓塞。/,
   );

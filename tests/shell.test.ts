@@ -73,6 +73,7 @@ test('unread notices keep their dots on the screen that marks them read', async 
   await tab(page, '我的').click();
   await page.getByText('3 条新推送').waitFor();
   await page.goto('/notices');
+  await page.getByText('查看全文').first().waitFor();
   await expect.poll(() => page.getByRole('img', { name: '未读' }).count()).toBe(3);
   await context.close();
 });
