@@ -1,4 +1,5 @@
 import { number, SEX } from '#/tools/kit/fields';
+import { devineWeight } from '#/tools/kit/idealWeight';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -47,8 +48,7 @@ const ibw: ClinicalTool = {
     const weight = num(v.weight);
     if (!(height > 0 && v.sex)) return { error: '请填写身高并选择性别' };
 
-    const inches = height / 2.54;
-    const ideal = (v.sex === 'F' ? 45.5 : 50) + 2.3 * (inches - 60);
+    const ideal = devineWeight(height, v.sex === 'F');
     if (!(ideal > 0)) return { error: '请填写身高并选择性别：Devine 公式不适用于所填身高（cm）' };
 
     const adjusted = ideal + 0.4 * (weight - ideal);

@@ -1,0 +1,14 @@
+/** Five feet, where the Devine formula begins. */
+export const DEVINE_FROM_CM = 152.4;
+
+/** The ideal weight in kg. It falls steeply below five feet, down to no weight at all. */
+export function devineWeight(heightCm: number, female: boolean): number {
+  return (female ? 45.5 : 50) + 2.3 * (heightCm / 2.54 - 60);
+}
+
+/** The same, but whoever is shorter than five feet gets the weight of five feet. */
+export function devineWeightWithFloor(heightCm: number, female: boolean): number {
+  return devineWeight(Math.max(heightCm, DEVINE_FROM_CM), female);
+}
+
+export const BELOW_DEVINE_HEIGHT = '身高 <152.4 cm 时理想体重按 152.4 cm 计，结果会偏高；不适用于儿童';
