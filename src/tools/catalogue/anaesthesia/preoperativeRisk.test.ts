@@ -9,3 +9,10 @@ cases('rcri', [
   ['cr=1 ihd=1', 2, 'warn', '：约 6.6%'],
   ['cr=1 ihd=1 surg=1', 3, 'high', '：约 11%'],
 ]);
+
+cases('asa_ps', [
+  ['asa=2 emerg=0', 'ASA II', 'ok'],
+  ['asa=3 emerg=1', 'ASA IIIE', 'warn'],
+  ['asa=4', 'ASA IV', 'high'],
+  ['emerg=1', { error: '请选择全身状况分级' }],
+]);

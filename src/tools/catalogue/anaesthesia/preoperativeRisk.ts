@@ -1,6 +1,7 @@
-import { GUIDELINE_TOOL, items, PRESENT_ABSENT, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { chosen, isYes, pointsOf } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const rcri = pointScore({
@@ -34,4 +35,51 @@ const rcri = pointScore({
   note: '供执业医师参考；用于非心脏手术围术期心脏风险评估。',
 });
 
-export const PREOPERATIVE_RISK: readonly ClinicalTool[] = [rcri];
+const ASA_NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI'];
+
+const PHYSICAL_STATUS = select(
+  'asa',
+  '全身状况',
+  graded(
+    [
+      'I 级：健康，无系统性疾病',
+      'II 级：轻度系统性疾病(控制良好的高血压/糖尿病、吸烟、孕妇等)',
+      'III 级：重度系统性疾病，活动受限但未失代偿',
+      'IV 级：重度系统性疾病、持续威胁生命',
+      'V 级：濒死，不手术预计无法存活',
+      'VI 级：脑死亡器官捐献者',
+    ],
+    1,
+  ),
+);
+
+const asaPs: ClinicalTool = {
+  key: 'asa_ps',
+  name: 'ASA 身体状况分级',
+  short: 'ASA PS',
+  icon: '💉',
+  ...GUIDELINE_TOOL,
+  desc: '美国麻醉医师协会术前全身状况分级，用于麻醉风险沟通。',
+  inputs: [PHYSICAL_STATUS, yesNo('emerg', '是否急诊手术(加 E)', { optional: true })],
+  compute(v) {
+    if (!chosen(PHYSICAL_STATUS, v)) return { error: '请选择全身状况分级' };
+
+    const grade = pointsOf(PHYSICAL_STATUS, v);
+    const { level, text } = bandOf(grade, [
+      { from: 4, level: 'high', text: '高危，需多学科与知情沟通' },
+      { from: 3, level: 'warn', text: '风险升高，需优化与评估' },
+      { from: -Infinity, level: 'ok', text: '围术期风险较低' },
+    ]);
+
+    return {
+      primary: { label: '分级', value: `ASA ${ASA_NUMERALS[grade - 1]}${isYes(v.emerg) ? 'E' : ''}`, unit: '' },
+      level,
+      lines: [line('提示', text)],
+      interpret:
+        'ASA 分级反映术前全身状况，与围术期风险相关但非麻醉风险的唯一决定因素（还取决于手术、麻醉与急诊程度）。急诊手术在级别后加‘E’。具体判定有一定主观性。',
+    };
+  },
+  note: '供执业医师参考；分级与围术期风险相关但非唯一决定因素。',
+};
+
+export const PREOPERATIVE_RISK: readonly ClinicalTool[] = [rcri, asaPs];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { EARLY_WARNING } from './earlyWarning';
 
-const { tool } = testing(EARLY_WARNING);
+const { cases, tool } = testing(EARLY_WARNING);
 const news2 = tool('news2');
 
 const NORMAL = { rr: '0', spo2: '0', o2: '0', sbp: '0', hr: '0', con: '0', temp: '0' };
@@ -21,3 +21,11 @@ test.each([
 test('NEWS2 takes only codes of its own', () => {
   for (const rr of ['', '3c']) expect(news2.compute({ ...NORMAL, rr })).toEqual({ error: '请完成全部 7 项' });
 });
+
+cases('mews', [
+  ['sbp=101 hr=51 rr=9 temp=38.5 avpu=0', 2, 'ok'],
+  ['sbp=100 hr=101 rr=15 temp=35 avpu=0', 3, 'warn'],
+  ['sbp=200 hr=41 rr=21 temp=37 avpu=0', 5, 'high'],
+  ['sbp=70 hr=130 rr=30 temp=34.9 avpu=3', 14, 'high'],
+  ['sbp=120 hr=80 rr=18 temp=37', { error: '请完整填写' }],
+]);

@@ -1,6 +1,6 @@
-import { select } from '#/tools/kit/fields';
-import { allAnswered, pointsOf } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { graded, number, select } from '#/tools/kit/fields';
+import { allAnswered, allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
+import { line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const VITAL_SIGNS = [
@@ -83,4 +83,68 @@ const news2: ClinicalTool = {
   note: '供执业医师参考；响应流程依本院 NEWS2 方案。',
 };
 
-export const EARLY_WARNING: readonly ClinicalTool[] = [news2];
+const MEWS_RESPONSE = select('avpu', '意识（AVPU）', graded(['清醒 A', '对声音 V', '对疼痛 P', '无反应 U']));
+
+const mews: ClinicalTool = {
+  key: 'mews',
+  name: 'MEWS 改良早期预警评分',
+  short: 'MEWS',
+  icon: '🚨',
+  group: '急重症评分',
+  desc: '床旁生命体征快速预警评分，识别临床恶化。≥5 分与不良结局/需升级监护相关。',
+  inputs: [
+    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),
+    number('hr', '心率', { unit: 'bpm', placeholder: '如 80' }),
+    number('rr', '呼吸频率', { unit: '次/分', placeholder: '如 18' }),
+    number('temp', '体温', { unit: '℃', placeholder: '如 37' }),
+    MEWS_RESPONSE,
+  ],
+  compute(v) {
+    const sbp = num(v.sbp);
+    const hr = num(v.hr);
+    const rr = num(v.rr);
+    const temp = num(v.temp);
+    if (!allNumbers(sbp, hr, rr, temp) || !chosen(MEWS_RESPONSE, v)) return { error: '请完整填写生命体征与意识' };
+
+    const score =
+      rng(sbp, [
+        [-Infinity, 71, 3],
+        [71, 81, 2],
+        [81, 101, 1],
+        [101, 200, 0],
+        [200, Infinity, 2],
+      ]) +
+      rng(hr, [
+        [-Infinity, 41, 2],
+        [41, 51, 1],
+        [51, 101, 0],
+        [101, 111, 1],
+        [111, 130, 2],
+        [130, Infinity, 3],
+      ]) +
+      rng(rr, [
+        [-Infinity, 9, 2],
+        [9, 15, 0],
+        [15, 21, 1],
+        [21, 30, 2],
+        [30, Infinity, 3],
+      ]) +
+      rng(temp, [
+        [-Infinity, 35, 2],
+        [35, 38.5, 0],
+        [38.5, Infinity, 2],
+      ]) +
+      pointsOf(MEWS_RESPONSE, v);
+
+    return {
+      primary: { label: 'MEWS', value: score, unit: '分' },
+      level: score >= 5 ? 'high' : score >= 3 ? 'warn' : 'ok',
+      lines: [line('预警阈值', '≥5 提示恶化')],
+      interpret:
+        '≥5 分与病情恶化、转 ICU、死亡风险升高相关，应加强监护并请上级/快速反应团队评估；3–4 分增加观察频次。各院阈值略有差异，以本院方案为准。',
+    };
+  },
+  note: '供执业医师参考；评分用于预警，不替代临床判断与本院流程。',
+};
+
+export const EARLY_WARNING: readonly ClinicalTool[] = [news2, mews];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { BLOOD_PRESSURE } from './bloodPressure';
 
-const { tool } = testing(BLOOD_PRESSURE);
+const { cases, tool } = testing(BLOOD_PRESSURE);
 const map = tool('map');
 
 test.each([
@@ -18,3 +18,11 @@ test.each([
 test('swapped pressures are refused', () => {
   expect(map.compute({ sbp: '80', dbp: '90' })).toEqual({ error: '收缩压应不低于舒张压' });
 });
+
+cases('pulse_pressure', [
+  ['sbp=140 dbp=80', 60, 'ok', '：43%'],
+  ['sbp=250 dbp=189', 61, 'warn', '脉压增宽'],
+  ['sbp=100 dbp=76', 24, 'warn', '脉压变窄'],
+  ['sbp=100 dbp=75', 25, 'ok'],
+  ['sbp=90 dbp=90', { error: '舒张压应低于收缩压' }],
+]);

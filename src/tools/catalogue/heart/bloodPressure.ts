@@ -1,5 +1,6 @@
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -30,4 +31,40 @@ const map: ClinicalTool = {
   note: '供执业医师参考；血流动力学目标依具体病情。',
 };
 
-export const BLOOD_PRESSURE: readonly ClinicalTool[] = [map];
+const pulsePressure: ClinicalTool = {
+  key: 'pulse_pressure',
+  name: '脉压',
+  short: '脉压',
+  icon: '🫀',
+  group: '循环',
+  desc: '收缩压与舒张压之差，宽/窄脉压提示不同的血流动力学状态。',
+  inputs: [
+    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),
+    number('dbp', '舒张压', { unit: 'mmHg', placeholder: '如 80' }),
+  ],
+  compute(v) {
+    const sbp = num(v.sbp);
+    const dbp = num(v.dbp);
+    if (!(sbp > 0) || Number.isNaN(dbp)) return { error: '请填写收缩压与舒张压' };
+    if (dbp >= sbp) return { error: '舒张压应低于收缩压' };
+
+    const pressure = denoise(sbp - dbp);
+    const share = denoise(pressure / sbp);
+    const finding =
+      pressure > 60
+        ? '脉压增宽（>60 mmHg）：见于主动脉瓣关闭不全、动脉硬化/老龄、甲亢、贫血、发热、动静脉瘘等。'
+        : share < 0.25
+          ? '脉压变窄（<收缩压的 25%）：见于低每搏量状态，如心包填塞、重度主动脉瓣狭窄、低血容量/休克、心衰。'
+          : undefined;
+
+    return {
+      primary: { label: '脉压', value: round(pressure), unit: 'mmHg' },
+      level: finding ? 'warn' : 'ok',
+      lines: [line('脉压/收缩压', `${round(share * 100)}%`)],
+      interpret: `${finding ?? '脉压在正常范围（约 40 mmHg）。'} 脉压主要由每搏量与大动脉顺应性决定，需结合整体血压与临床判断。`,
+    };
+  },
+  note: '供参考；单次脉压需结合趋势与临床。',
+};
+
+export const BLOOD_PRESSURE: readonly ClinicalTool[] = [map, pulsePressure];

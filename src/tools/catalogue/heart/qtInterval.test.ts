@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { QT_INTERVAL } from './qtInterval';
 
-const { tool } = testing(QT_INTERVAL);
+const { cases, tool } = testing(QT_INTERVAL);
 const qtc = tool('qtc');
 
 test('both corrections are shown', () => {
@@ -23,3 +23,11 @@ test.each([
 ])('a QTc of %s (%s) is %s', (qt, sex, level) => {
   expect(qtc.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
 });
+
+cases('qtc_multi', [
+  ['qt=400 hr=75', 431, 'ok', 'Bazett：447', 'Framingham：431', 'Hodges：426', '> 450 ms（男）'],
+  ['qt=440 hr=60 sex=m', 440, 'ok'],
+  ['qt=451 hr=60 sex=m', 451, 'high'],
+  ['qt=470 hr=60 sex=f', 470, 'warn', '> 470 ms（女）'],
+  ['qt=400 hr=0', { error: '请填写有效 QT' }],
+]);

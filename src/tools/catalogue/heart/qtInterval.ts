@@ -1,4 +1,4 @@
-import { number, SEX } from '#/tools/kit/fields';
+import { number, SEX, select } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
@@ -37,4 +37,47 @@ const qtc: ClinicalTool = {
   note: '供执业医师参考；QT 测量与解读需结合完整心电图。',
 };
 
-export const QT_INTERVAL: readonly ClinicalTool[] = [qtc];
+const qtcMulti: ClinicalTool = {
+  key: 'qtc_multi',
+  name: '校正 QT（多公式对比）',
+  short: 'QTc多公式',
+  icon: '🫀',
+  group: '循环',
+  desc: '由 QT 与心率同时给出 Bazett、Fridericia、Framingham、Hodges 四种校正 QTc，便于在极端心率下取舍。',
+  inputs: [
+    number('qt', 'QT 间期', { unit: 'ms', placeholder: '如 400' }),
+    number('hr', '心率', { unit: 'bpm', placeholder: '如 75' }),
+    select('sex', '性别', [
+      ['m', '男'],
+      ['f', '女'],
+    ]),
+  ],
+  compute(v) {
+    const qt = num(v.qt);
+    const rate = num(v.hr);
+    if (!(qt > 0 && rate > 0)) return { error: '请填写有效 QT 与心率' };
+
+    const rr = 60 / rate;
+    const corrected = {
+      Bazett: qt / Math.sqrt(rr),
+      Fridericia: denoise(qt / Math.cbrt(rr)),
+      Framingham: qt + 154 * (1 - rr),
+      Hodges: qt + 1.75 * (rate - 60),
+    };
+    const [limit, sex] = v.sex === 'f' ? [470, '女'] : [450, '男'];
+
+    return {
+      primary: { label: 'QTc（Fridericia）', value: round(corrected.Fridericia), unit: 'ms' },
+      level: corrected.Fridericia > limit ? 'high' : corrected.Fridericia > 440 ? 'warn' : 'ok',
+      lines: [
+        ...Object.entries(corrected).map(([formula, value]) => line(formula, `${round(value)} ms`)),
+        line('延长阈值', `> ${limit} ms（${sex}）`),
+      ],
+      interpret:
+        '心动过速时 Bazett 易高估、心动过缓时易低估；Fridericia/Framingham 在极端心率更稳，指南多推荐 Fridericia。一般 QTc>450ms(男)/>470ms(女) 为延长，>500ms 显著增加尖端扭转风险。',
+    };
+  },
+  note: '供执业医师参考；RR 由 60/心率推算，房颤等节律不齐时取多个心动周期平均。',
+};
+
+export const QT_INTERVAL: readonly ClinicalTool[] = [qtc, qtcMulti];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { SORE_THROAT } from './soreThroat';
 
-const { tool } = testing(SORE_THROAT);
+const { cases, tool } = testing(SORE_THROAT);
 const centor = tool('centor');
 
 test.each([
@@ -14,3 +14,11 @@ test.each([
 ])('McIsaac of %o is %s', (values, value, level) => {
   expect(centor.compute({ node: '0', fever: '0', ...values })).toMatchObject({ primary: { value }, level });
 });
+
+cases('mcisaac', [
+  ['*=0 age=-1', -1, 'ok', '1–2.5%'],
+  ['*=0 age=1 fever=1', 2, 'info', '咽拭子'],
+  ['*=1 age=-1', 3, 'warn'],
+  ['*=1', 5, 'high'],
+  ['*=1 age=', { error: '请完成各项' }],
+]);

@@ -1,4 +1,4 @@
-import { presentAdds, select } from '#/tools/kit/fields';
+import { PRESENT_ABSENT, presentAdds, select, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -40,4 +40,44 @@ const centor = pointScore({
   note: 'McIsaac 1998；IDSA 2012。',
 });
 
-export const SORE_THROAT: readonly ClinicalTool[] = [centor];
+const NO_TEST = '链球菌可能性低，多为病毒性，一般不需抗生素或检测';
+const SWAB_FIRST = '建议咽拭子快速抗原/培养，依结果用药';
+
+const mcisaac = pointScore({
+  key: 'mcisaac',
+  name: 'McIsaac(改良 Centor)咽炎评分',
+  short: 'McIsaac',
+  icon: '🦠',
+  group: '急重症评分',
+  desc: '在 Centor 基础上加入年龄校正，评估 A 组链球菌咽炎可能性。',
+  inputs: [
+    yesNo('fever', '体温 >38℃'),
+    select('cough', '无咳嗽', [
+      ['1', '是(无咳嗽)'],
+      ['0', '否(有咳嗽)'],
+    ]),
+    select('nodes', '颈前淋巴结肿大且压痛', PRESENT_ABSENT),
+    select('exud', '扁桃体肿大或渗出', PRESENT_ABSENT),
+    select('age', '年龄', [
+      ['1', '3–14 岁'],
+      ['0', '15–44 岁'],
+      ['-1', '≥45 岁'],
+    ]),
+  ],
+  missing: '请完成各项',
+  primary: 'McIsaac',
+  unit: '分',
+  bands: [
+    { from: 4, level: 'high', chance: '高(约 51–53%)', advice: '可考虑检测后治疗(部分地区经验性治疗)' },
+    { from: 3, level: 'warn', chance: '约 28–35%', advice: SWAB_FIRST },
+    { from: 2, level: 'info', chance: '约 11–17%', advice: SWAB_FIRST },
+    { from: 1, level: 'ok', chance: '约 5–10%', advice: NO_TEST },
+    { from: -Infinity, level: 'ok', chance: '低(约 1–2.5%)', advice: NO_TEST },
+  ],
+  lines: (_, { chance, advice }) => [line('链球菌概率', chance), line('处理建议', advice)],
+  interpret:
+    'Centor 四项(发热、无咳嗽、颈前淋巴结、扁桃体渗出)加年龄校正(3–14 岁 +1、≥45 岁 −1)。多数指南推荐对中高分者先做检测再决定抗生素，避免过度使用。',
+  note: '供执业医师参考；推荐检测后用药，避免抗生素过度使用。',
+});
+
+export const SORE_THROAT: readonly ClinicalTool[] = [centor, mcisaac];

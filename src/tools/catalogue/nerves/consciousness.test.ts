@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { CONSCIOUSNESS } from './consciousness';
 
-const { tool } = testing(CONSCIOUSNESS);
+const { cases, tool } = testing(CONSCIOUSNESS);
 const gcs = tool('gcs');
 
 test.each([
@@ -17,3 +17,12 @@ test.each([
     lines: [{ v: grade }, { v: `E${e}V${vv}M${m}` }],
   });
 });
+
+cases('gcs_p', [
+  ['gcs=5 prs=2', 3, 'high'],
+  ['gcs=6 prs=2', 4, 'warn'],
+  ['gcs=9 prs=1', 8, 'warn'],
+  ['gcs=9 prs=0', 9, 'ok'],
+  ['gcs=2 prs=0', { error: '3–15' }],
+  ['gcs=9', { error: '请选择瞳孔反应' }],
+]);

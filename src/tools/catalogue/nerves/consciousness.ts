@@ -1,5 +1,6 @@
-import { select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
+import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -47,4 +48,33 @@ const gcs = pointScore({
   note: '供执业医师参考；意识评估需结合临床。',
 });
 
-export const CONSCIOUSNESS: readonly ClinicalTool[] = [gcs];
+const PUPILS = select('prs', '瞳孔反应', graded(['双侧有反应(−0)', '单侧无反应(−1)', '双侧无反应(−2)']));
+
+const gcsPupils: ClinicalTool = {
+  key: 'gcs_p',
+  name: 'GCS-P（GCS-瞳孔评分）',
+  short: 'GCS-P',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '在 GCS 基础上减去瞳孔无反应数，扩展低分段区分度，与创伤性脑损伤预后相关。',
+  inputs: [number('gcs', 'GCS 总分', { placeholder: '3–15，如 6' }), PUPILS],
+  compute(v) {
+    const total = leadingInteger(v.gcs);
+    if (!(total >= 3 && total <= 15)) return { error: '请填写 3–15 的 GCS' };
+    if (!chosen(PUPILS, v)) return { error: '请选择瞳孔反应' };
+
+    const unreactive = pointsOf(PUPILS, v);
+    const score = total - unreactive;
+
+    return {
+      primary: { label: 'GCS-P', value: score, unit: '' },
+      level: score <= 3 ? 'high' : score <= 8 ? 'warn' : 'ok',
+      lines: [line('GCS', total), line('瞳孔反应评分(PRS)', String(unreactive))],
+      interpret:
+        'GCS-P = GCS − 瞳孔无反应数(PRS)，范围 1–15。在最重病人（GCS 3–5）中进一步分层：GCS-P 越低（最低 1）6 个月死亡率越高、预后越差。瞳孔反应是脑干功能的重要指标。',
+    };
+  },
+  note: '供执业医师参考；用于创伤性脑损伤等危重患者的预后判断。',
+};
+
+export const CONSCIOUSNESS: readonly ClinicalTool[] = [gcs, gcsPupils];

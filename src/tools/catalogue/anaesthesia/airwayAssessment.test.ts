@@ -1,0 +1,15 @@
+import { testing } from '#/tools/kit/testing';
+import { AIRWAY_ASSESSMENT } from './airwayAssessment';
+
+const { cases } = testing(AIRWAY_ASSESSMENT);
+
+cases('mallampati', [
+  ['cls=2', 'Ⅱ 级', 'info', '：较低'],
+  ['cls=3', 'Ⅲ 级', 'high', '困难气道预案'],
+]);
+
+cases('stopbang', [
+  ['s=1 p=1', 2, 'ok'],
+  ['s=1 p=1 g=1', 3, 'warn'],
+  ['*=1 s=0 p=0 g=0', 5, 'high'],
+]);

@@ -1,0 +1,92 @@
+import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import { topicCard } from '#/tools/kit/topicCard';
+import type { ClinicalTool } from '#/tools/types';
+
+const EASY_VIEW = {
+  rows: [['困难插管提示', '较低']],
+  advice: 'Ⅰ–Ⅱ 级气道相对易于暴露，但仍须结合其他困难气道指标综合判断。',
+} as const;
+
+const HARD_VIEW = {
+  rows: [['困难插管提示', '升高']],
+  advice:
+    'Ⅲ–Ⅳ 级提示喉镜暴露/插管困难风险升高，应结合甲颏距离、张口度、3-3-2 法则、颈部活动度（如 LEMON）综合评估并备困难气道预案。',
+} as const;
+
+const mallampati = topicCard({
+  key: 'mallampati',
+  name: '改良 Mallampati 分级',
+  short: 'Mallampati',
+  icon: '🫁',
+  group: '麻醉与围术期',
+  desc: '经口咽部结构可见度评估困难气道/插管风险，Ⅰ–Ⅳ 级。',
+  ask: ['cls', '张口伸舌所见'],
+  missing: '请选择分级',
+  primary: 'Mallampati 分级',
+  topics: [
+    {
+      code: '1',
+      label: 'Ⅰ 软腭、悬雍垂、咽腭弓均可见',
+      headline: 'Ⅰ 级',
+      level: 'ok',
+      ...EASY_VIEW,
+    },
+    {
+      code: '2',
+      label: 'Ⅱ 软腭、悬雍垂可见',
+      headline: 'Ⅱ 级',
+      level: 'info',
+      ...EASY_VIEW,
+    },
+    {
+      code: '3',
+      label: 'Ⅲ 仅见软腭、悬雍垂根部',
+      headline: 'Ⅲ 级',
+      level: 'high',
+      ...HARD_VIEW,
+    },
+    {
+      code: '4',
+      label: 'Ⅳ 仅见硬腭',
+      headline: 'Ⅳ 级',
+      level: 'high',
+      ...HARD_VIEW,
+    },
+  ],
+  interpret: ({ advice }) => advice,
+  note: '供执业医师参考；单一指标预测力有限，需多因素综合评估气道。',
+});
+
+const stopbang = pointScore({
+  key: 'stopbang',
+  name: 'STOP-BANG 阻塞性睡眠呼吸暂停风险',
+  short: 'STOP-BANG',
+  icon: '😴',
+  group: '麻醉与围术期',
+  desc: '筛查阻塞性睡眠呼吸暂停(OSA)风险，常用于术前评估。',
+  inputs: [
+    yesNo('s', '打鼾响亮(隔门可闻)'),
+    yesNo('t', '日间疲乏/嗜睡'),
+    yesNo('o', '有人目击呼吸暂停'),
+    select('p', '高血压', PRESENT_ABSENT),
+    yesNo('b', 'BMI >35 kg/m²'),
+    yesNo('a', '年龄 >50 岁'),
+    yesNo('n', '颈围 >40 cm'),
+    yesNo('g', '男性'),
+  ],
+  primary: 'STOP-BANG',
+  unit: '分',
+  bands: [
+    { from: 5, level: 'high', text: '高危' },
+    { from: 3, level: 'warn', text: '中危' },
+    { from: -Infinity, level: 'ok', text: '低危' },
+  ],
+  lines: (_, { text }) => [line('OSA 风险', text)],
+  interpret:
+    '0–2 分低危、3–4 分中危、≥5 分高危。手术患者中 5–8 分提示中重度 OSA 的可能性高（Chung 2012，PMID 22401881）。为筛查工具，确诊需睡眠监测。',
+  note: '供执业医师参考；为筛查工具，确诊需睡眠监测。',
+});
+
+export const AIRWAY_ASSESSMENT: readonly ClinicalTool[] = [mallampati, stopbang];

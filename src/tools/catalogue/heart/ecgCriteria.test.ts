@@ -1,0 +1,16 @@
+import { testing } from '#/tools/kit/testing';
+import { ECG_CRITERIA } from './ecgCriteria';
+
+const { cases } = testing(ECG_CRITERIA);
+
+cases('sokolow_cornell', [
+  ['sex=M sv1=10 rv5=20 rv6=25 ravl=8 sv3=20', '符合电压标准', 'warn', '35 mm（≥35 ✓）', '28 mm（>28）'],
+  ['sex=M sv1=10 rv5=24.6 rv6=20 ravl=8 sv3=20', '未达电压标准', 'ok', '35 mm（≥35）'],
+  ['sex=F sv1=10 rv5=20 rv6=20 ravl=8 sv3=20', '符合电压标准', 'warn', '28 mm（>20 ✓）'],
+  ['sv1=10 rv5=20 rv6=20 ravl=8 sv3=20', { error: '请填写性别' }],
+]);
+
+cases('sgarbossa', [
+  ['*=0', '阴性', 'info', '不能排除 AMI'],
+  ['disc=1', '阳性', 'high', '同向ST抬高：—', '0.25：✓'],
+]);

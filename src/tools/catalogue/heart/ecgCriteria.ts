@@ -1,0 +1,89 @@
+import { GUIDELINE_TOOL, number, SEX, yesNo } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { allNumbers, isYes, num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const sokolowCornell: ClinicalTool = {
+  key: 'sokolow_cornell',
+  name: '左室肥厚 ECG 电压标准',
+  short: 'LVH电压',
+  icon: '🫀',
+  group: '循环',
+  desc: '用 Sokolow-Lyon 与 Cornell 电压标准初步判断心电图左室肥厚。',
+  inputs: [
+    SEX,
+    number('sv1', 'S 波振幅 V1', { unit: 'mm', placeholder: '如 12' }),
+    number('rv5', 'R 波振幅 V5', { unit: 'mm', placeholder: '如 25' }),
+    number('rv6', 'R 波振幅 V6', { unit: 'mm', placeholder: '如 22' }),
+    number('ravl', 'R 波振幅 aVL', { unit: 'mm', placeholder: '如 8' }),
+    number('sv3', 'S 波振幅 V3', { unit: 'mm', placeholder: '如 15' }),
+  ],
+  compute(v) {
+    const sv1 = num(v.sv1);
+    const rv5 = num(v.rv5);
+    const rv6 = num(v.rv6);
+    const ravl = num(v.ravl);
+    const sv3 = num(v.sv3);
+    if (!allNumbers(sv1, rv5, rv6, ravl, sv3) || !v.sex) return { error: '请填写性别与各导联振幅(mm)' };
+
+    const sokolow = denoise(sv1 + Math.max(rv5, rv6));
+    const cornell = denoise(ravl + sv3);
+    const cornellLimit = v.sex === 'M' ? 28 : 20;
+    const bySokolow = sokolow >= 35;
+    const byCornell = cornell > cornellLimit;
+    const met = bySokolow || byCornell;
+
+    return {
+      primary: { label: 'ECG LVH', value: met ? '符合电压标准' : '未达电压标准', unit: '' },
+      level: met ? 'warn' : 'ok',
+      lines: [
+        line('Sokolow-Lyon', `${round(sokolow)} mm（≥35${bySokolow ? ' ✓' : ''}）`),
+        line('Cornell', `${round(cornell)} mm（>${cornellLimit}${byCornell ? ' ✓' : ''}）`),
+      ],
+      interpret:
+        'Sokolow-Lyon = SV1 + max(RV5,RV6) ≥35 mm；Cornell = RaVL + SV3，男>28、女>20 mm。心电电压标准特异度较高但敏感度低（未达标不能排除 LVH），确诊与定量需超声心动图。',
+    };
+  },
+  note: '供执业医师参考；电压标准敏感度有限，确诊需超声心动图。',
+};
+
+const SGARBOSSA_CRITERIA = { conc_ste: '同向ST抬高', conc_std: 'V1–3同向ST压低', disc: '不一致ST/S≤−0.25' };
+
+const sgarbossa = pointScore({
+  key: 'sgarbossa',
+  name: '改良 Sgarbossa 标准（LBBB 中诊断 AMI）',
+  short: '改良Sgarbossa',
+  icon: '📈',
+  ...GUIDELINE_TOOL,
+  desc: '在左束支传导阻滞（或心室起搏）背景下识别急性心肌梗死。任一条阳性即为阳性（Smith 改良：以 ST/S 比值取代原 5 mm 标准）。',
+  inputs: [
+    yesNo('conc_ste', '≥1 个导联：与 QRS 同向的 ST 抬高 ≥1mm'),
+    yesNo('conc_std', 'V1–V3 ≥1 个导联：同向 ST 压低 ≥1mm'),
+    yesNo('disc', '≥1 个导联：不一致 ST 抬高，且 ST/S 比值 ≤ −0.25'),
+  ],
+  primary: '改良 Sgarbossa',
+  value: (_, { text }) => text,
+  bands: [
+    {
+      from: 1,
+      level: 'high',
+      text: '阳性',
+      advice:
+        '阳性：在 LBBB/起搏背景下高度提示急性心肌梗死，结合临床与连续心电图、肌钙蛋白尽快评估再灌注。改良标准较原版敏感度更高。',
+    },
+    {
+      from: -Infinity,
+      level: 'info',
+      text: '阴性',
+      advice: '阴性：不满足任一条，但不能排除 AMI；症状持续或演变时需复查心电图与肌钙蛋白。',
+    },
+  ],
+  lines: (_count, _band, v) =>
+    Object.entries(SGARBOSSA_CRITERIA).map(([key, name]) => line(name, isYes(v[key]) ? '✓' : '—')),
+  interpret: (_, { advice }) => advice,
+  note: '供执业医师参考；阴性不能排除心梗，需动态评估。',
+});
+
+export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa];

@@ -1,0 +1,38 @@
+import { testing } from '#/tools/kit/testing';
+import { OXYGENATION_INDICES } from './oxygenationIndices';
+
+const { cases } = testing(OXYGENATION_INDICES);
+
+cases('pf_ratio', [
+  ['pao2=120.16 fio2=40', 300, 'ok'],
+  ['pao2=120 fio2=40', 300, 'info'],
+  ['pao2=70 fio2=35', 200, 'warn'],
+  ['pao2=57 fio2=57', 100, 'high'],
+  ['pao2=80 fio2=0.4', { error: '请按百分数填写' }],
+  ['pao2=80', { error: '请填写 PaO₂ 与 FiO₂' }],
+]);
+
+cases('berlin_ards', [
+  ['pf=300.1', '不符合 ARDS 氧合标准', 'ok'],
+  ['pf=300', '轻度 ARDS', 'warn', '27%'],
+  ['pf=200', '中度 ARDS', 'high', '32%'],
+  ['pf=100', '重度 ARDS', 'high', '45%'],
+  ['pf=0', { error: '请填写' }],
+]);
+
+cases('oxygenation_index', [
+  ['map=7 fio2=50 pao2=100', 3.5, 'ok'],
+  ['map=8 fio2=50 pao2=100', 4, 'info'],
+  ['map=16 fio2=50 pao2=100', 8, 'warn'],
+  ['map=16 fio2=100 pao2=100', 16, 'high'],
+  ['map=16 fio2=1 pao2=100', { error: '请按百分数填写' }],
+  ['map=16 fio2=60 pao2=0', { error: '请填写 MAP' }],
+]);
+
+cases('rox', [
+  ['spo2=97.6 fio2=80 rr=25', 4.88, 'ok'],
+  ['spo2=97.52 fio2=80 rr=25', 4.88, 'warn'],
+  ['spo2=77 fio2=80 rr=25', 3.85, 'warn'],
+  ['spo2=90 fio2=80 rr=30', 3.75, 'high'],
+  ['spo2=90 fio2=0.8 rr=30', { error: '请按百分数填写' }],
+]);

@@ -1,0 +1,156 @@
+import { GUIDELINE_TOOL, number } from '#/tools/kit/fields';
+import { belowRoomAir, FIO2_PERCENT_ERROR } from '#/tools/kit/oxygen';
+import { num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const pfRatio: ClinicalTool = {
+  key: 'pf_ratio',
+  name: '氧合指数 (P/F) 与 ARDS 分级',
+  short: 'P/F',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: 'PaO₂/FiO₂ 计算氧合指数，按柏林标准给出 ARDS 严重度。',
+  inputs: [
+    number('pao2', '动脉血氧分压 PaO₂', { unit: 'mmHg', placeholder: '如 80' }),
+    number('fio2', '吸入氧浓度 FiO₂', { unit: '%', placeholder: '如 40（空气=21）' }),
+  ],
+  compute(v) {
+    const pao2 = num(v.pao2);
+    const fio2 = num(v.fio2);
+    if (!(pao2 >= 0 && fio2 > 0)) return { error: '请填写 PaO₂ 与 FiO₂(%)' };
+    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
+
+    const ratio = pao2 / (fio2 / 100);
+    const { level, text } = bandOf(ratio, [
+      { above: 300, level: 'ok', text: '非 ARDS 范围' },
+      { above: 200, level: 'info', text: '轻度 ARDS' },
+      { above: 100, level: 'warn', text: '中度 ARDS' },
+      { from: -Infinity, level: 'high', text: '重度 ARDS' },
+    ]);
+
+    return {
+      primary: { label: 'P/F (氧合指数)', value: round(ratio), unit: 'mmHg' },
+      level,
+      lines: [line('柏林分级', text)],
+      interpret:
+        '柏林标准（需 PEEP/CPAP ≥5 cmH₂O）：轻度 200–300、中度 100–200、重度 ≤100 mmHg。需结合急性起病、双肺浸润、非心源性等条件诊断 ARDS。高海拔需校正。',
+    };
+  },
+  note: '供执业医师参考；ARDS 诊断需结合柏林标准全部条件。',
+};
+
+const berlinArds: ClinicalTool = {
+  key: 'berlin_ards',
+  name: '柏林 ARDS 严重度分级',
+  short: 'Berlin ARDS',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '按氧合指数(PaO₂/FiO₂)对急性呼吸窘迫综合征分轻/中/重度（需 PEEP/CPAP ≥5）。',
+  inputs: [number('pf', 'PaO₂/FiO₂（PEEP/CPAP≥5 时）', { unit: 'mmHg', placeholder: '如 150' })],
+  compute(v) {
+    const ratio = num(v.pf);
+    if (!(ratio > 0)) return { error: '请填写 PaO₂/FiO₂' };
+
+    const { level, text, mortality } = bandOf(ratio, [
+      { above: 300, level: 'ok', text: '不符合 ARDS 氧合标准', mortality: '—' },
+      { above: 200, level: 'warn', text: '轻度 ARDS', mortality: '27%' },
+      { above: 100, level: 'high', text: '中度 ARDS', mortality: '32%' },
+      { from: -Infinity, level: 'high', text: '重度 ARDS', mortality: '45%' },
+    ]);
+
+    return {
+      primary: { label: '分级', value: text, unit: '' },
+      level,
+      lines: [
+        line('P/F', `${round(ratio)} mmHg`),
+        line('死亡率（Berlin 2012 汇总）', mortality),
+        line(
+          '2024 全球新定义',
+          '2024 年全球新定义（Matthay 2024）纳入高流量氧疗 ≥30 L/min、SpO₂/FiO₂ ≤315 与超声影像；本工具按 Berlin 2012 计算。',
+        ),
+      ],
+      interpret:
+        '需同时满足：①1 周内急性起病；②双肺浸润影非完全由积液/肺不张/结节解释；③呼吸衰竭非完全由心衰或容量负荷解释；④在 PEEP/CPAP ≥5 cmH₂O 下评估氧合。轻 200<P/F≤300、中 100<P/F≤200、重 P/F≤100。',
+    };
+  },
+  note: 'ARDS Definition Task Force 2012；P/F 须在 PEEP ≥5 下测定。',
+};
+
+const oxygenationIndex: ClinicalTool = {
+  key: 'oxygenation_index',
+  name: '氧合指数 OI',
+  short: 'OI',
+  icon: '🫁',
+  group: '呼吸',
+  desc: '机械通气下评估氧合障碍严重度（尤其小儿 ARDS/PARDS），OI=平均气道压×FiO₂%/PaO₂。',
+  inputs: [
+    number('map', '平均气道压（MAP）', { unit: 'cmH₂O', placeholder: '如 12' }),
+    number('fio2', 'FiO₂', { unit: '%', placeholder: '如 60' }),
+    number('pao2', 'PaO₂', { unit: 'mmHg', placeholder: '如 80' }),
+  ],
+  compute(v) {
+    const airwayPressure = num(v.map);
+    const fio2 = num(v.fio2);
+    const pao2 = num(v.pao2);
+    if (!(airwayPressure >= 0 && pao2 > 0) || Number.isNaN(fio2)) return { error: '请填写 MAP、FiO₂、PaO₂' };
+    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
+
+    const index = (airwayPressure * fio2) / pao2;
+    const { level, text } = bandOf(index, [
+      { from: 16, level: 'high', text: '重度（PARDS）' },
+      { from: 8, level: 'warn', text: '中度（PARDS）' },
+      { from: 4, level: 'info', text: '轻度（PARDS）' },
+      { from: -Infinity, level: 'ok', text: '正常/轻微' },
+    ]);
+
+    return {
+      primary: { label: 'OI', value: round(index, 1), unit: '' },
+      level,
+      lines: [line('分层', text), line('公式', 'MAP×FiO₂% / PaO₂')],
+      interpret:
+        'OI 越高氧合障碍越重。小儿 ARDS（PALICC）：4–8 轻度、8–16 中度、≥16 重度。OI≥16 提示病情危重，可考虑高频/俯卧位/肺保护策略，重度需评估 ECMO。成人多用 P/F（见柏林 ARDS）。',
+    };
+  },
+  note: '供执业医师参考；需有创动脉血气与 MAP；FiO₂ 以百分数输入。',
+};
+
+const rox: ClinicalTool = {
+  key: 'rox',
+  name: 'ROX 指数（HFNC）',
+  short: 'ROX',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '评估经鼻高流量氧疗(HFNC)成功/失败风险。',
+  inputs: [
+    number('spo2', 'SpO₂', { unit: '%', placeholder: '如 95' }),
+    number('fio2', 'FiO₂', { unit: '%', placeholder: '如 50' }),
+    number('rr', '呼吸频率', { unit: '次/分', placeholder: '如 25' }),
+  ],
+  compute(v) {
+    const spo2 = num(v.spo2);
+    const fio2 = num(v.fio2);
+    const rr = num(v.rr);
+    if (!(spo2 >= 0 && fio2 > 0 && rr > 0)) return { error: '请填写 SpO₂、FiO₂(%) 与呼吸频率' };
+    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
+
+    const index = spo2 / (fio2 / 100) / rr;
+    const { level, text } = bandOf(index, [
+      { from: 4.88, level: 'ok', text: '提示 HFNC 成功可能性较大' },
+      { from: 3.85, level: 'warn', text: '中间区，需密切监测复评' },
+      { from: -Infinity, level: 'high', text: '失败风险高，警惕需插管' },
+    ]);
+
+    return {
+      primary: { label: 'ROX 指数', value: round(index, 2), unit: '' },
+      level,
+      lines: [line('判读', text)],
+      interpret:
+        'ROX =（SpO₂/FiO₂）/ 呼吸频率。HFNC 后 2/6/12 小时 ROX ≥4.88 提示成功可能大；<3.85 提示失败风险高、需警惕插管时机。应结合趋势与整体病情，避免延误插管。',
+    };
+  },
+  note: '供执业医师参考；为趋势性指标，勿据此延误插管时机。',
+};
+
+export const OXYGENATION_INDICES: readonly ClinicalTool[] = [pfRatio, berlinArds, oxygenationIndex, rox];

@@ -1,0 +1,37 @@
+import { testing } from '#/tools/kit/testing';
+import { PNEUMONIA_SEVERITY } from './pneumoniaSeverity';
+
+const { cases } = testing(PNEUMONIA_SEVERITY);
+
+cases('crb65', [
+  ['*=0', 0, 'ok'],
+  ['conf=1', 1, 'warn'],
+  ['*=1 conf=0', 3, 'high'],
+]);
+
+cases('psi', [
+  ['age=70 sex=M', 'II 级', 'ok', '0.6%'],
+  ['age=70.5 sex=M', 'III 级', 'info', '总分：71 分'],
+  ['age=50 sex=M ph=1', 'I 级', 'ok', '总分：80 分'],
+  ['age=50 sex=M chf=1', 'II 级', 'ok'],
+  ['age=55 sex=F', 'II 级', 'ok', '总分：45 分'],
+  ['age=80 sex=M neo=1 na=1', 'IV 级', 'warn'],
+  ['age=81 sex=M neo=1 na=1', 'V 级', 'high'],
+  ['*=1 age=60 sex=M', 'V 级', 'high', '总分：345 分'],
+  ['age=60', { error: '请填写年龄与性别' }],
+]);
+
+cases('smartcop', [
+  ['age=50 rr=25 oxytype=spo2 oxyval=93', 3, 'warn', '≤50 岁档'],
+  ['age=51 rr=25 oxytype=spo2 oxyval=93', 0, 'ok'],
+  ['age=50 rr=20 oxytype=pf oxyval=333 sbp=1', 2, 'ok'],
+  ['age=70 rr=30 oxytype=pao2 oxyval=59 ph=1', 5, 'high', '分层：高危'],
+  ['*=1 age=70 rr=30 oxytype=pf oxyval=249', 11, 'high', '分层：极高危'],
+  ['age=70 rr=30 oxyval=90', { error: '请填写年龄' }],
+]);
+
+cases('cpis', [
+  ['*=1 oxy=0 temp=2', 6, 'info'],
+  ['*=1 oxy=2', 7, 'high'],
+  ['*=1', { error: '请完成各项' }],
+]);

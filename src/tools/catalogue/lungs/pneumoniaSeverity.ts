@@ -1,0 +1,191 @@
+import { GUIDELINE_TOOL, graded, number, PRESENT_ABSENT, SEX, select, yesNo } from '#/tools/kit/fields';
+import { NOTICE_NO_DISPOSITION } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { allNumbers, lookUp, num, weighYes } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const crb65 = pointScore({
+  key: 'crb65',
+  name: 'CRB-65 院外肺炎评分',
+  short: 'CRB-65',
+  icon: '🫁',
+  group: '呼吸',
+  desc: '无需化验的社区获得性肺炎严重度评分，适合门诊/院前分流。',
+  inputs: [
+    select('conf', '意识障碍(新发)', PRESENT_ABSENT),
+    yesNo('rr', '呼吸频率 ≥30 次/分'),
+    yesNo('bp', 'SBP<90 或 DBP≤60 mmHg'),
+    yesNo('age65', '年龄 ≥65 岁'),
+  ],
+  primary: 'CRB-65',
+  value: String,
+  unit: '/4',
+  bands: [
+    { from: 3, level: 'high', text: '3–4 分：高死亡风险组' },
+    { from: 1, level: 'warn', text: '1–2 分：中等死亡风险组' },
+    { from: -Infinity, level: 'ok', text: '0 分：低死亡风险组' },
+  ],
+  lines: (_, { text }) => [line('风险层', text)],
+  interpret:
+    'C 意识障碍、R 呼吸 ≥30 次/分、B 低血压（SBP <90 或 DBP ≤60）、65 年龄 ≥65，各 1 分。治疗场所按现行指南与本机构流程，结合氧合、基础病与社会因素决定。',
+  note: 'Lim 2003（PMID 12728155）；Bauer 2006（CRB-65）。',
+});
+
+const PSI_COMORBIDITIES = { neo: 30, liver: 20, chf: 10, cva: 10, renal: 10 };
+const PSI_EXAMINATION = { ams: 20, rr: 20, sbp: 20, temp: 15, pulse: 10 };
+const PSI_TESTS = { ph: 30, bun: 20, na: 20, glu: 10, hct: 10, pao2: 10, effusion: 10 };
+
+const PSI_CLASS_I = { level: 'ok', numeral: 'I', mortality: '0.1%', care: '门诊' } as const;
+const PSI_CLASSES = [
+  { above: 130, level: 'high', numeral: 'V', mortality: '27–31%', care: '住院（考虑 ICU）' },
+  { above: 90, level: 'warn', numeral: 'IV', mortality: '8.2–9.3%', care: '住院' },
+  { above: 70, level: 'info', numeral: 'III', mortality: '0.9–2.8%', care: '门诊/短期观察' },
+  { from: -Infinity, level: 'ok', numeral: 'II', mortality: '0.6%', care: '门诊' },
+] as const;
+
+const psi: ClinicalTool = {
+  key: 'psi',
+  name: 'PSI / PORT 肺炎严重度指数',
+  short: 'PSI/PORT',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '社区获得性肺炎严重度与 30 天死亡风险分层（I–V 级），辅助住院/门诊决策。2019 ATS/IDSA 优先推荐。',
+  inputs: [
+    number('age', '年龄', { unit: '岁', placeholder: '如 65' }),
+    SEX,
+    yesNo('nursing', '养老院居住'),
+    yesNo('neo', '肿瘤病史'),
+    yesNo('liver', '肝病史'),
+    yesNo('chf', '充血性心衰史'),
+    yesNo('cva', '脑血管病史'),
+    yesNo('renal', '肾病史'),
+    yesNo('ams', '意识状态改变'),
+    yesNo('rr', '呼吸 ≥30 次/分'),
+    yesNo('sbp', '收缩压 <90 mmHg'),
+    yesNo('temp', '体温 <35℃ 或 ≥40℃'),
+    yesNo('pulse', '脉搏 ≥125 次/分'),
+    yesNo('ph', '动脉 pH <7.35'),
+    yesNo('bun', 'BUN ≥30mg/dL（尿素 ≥10.7mmol/L）'),
+    yesNo('na', '血钠 <130 mmol/L'),
+    yesNo('glu', '血糖 ≥250mg/dL（≥13.9mmol/L）'),
+    yesNo('hct', '红细胞压积 <30%'),
+    yesNo('pao2', 'PaO₂ <60 mmHg'),
+    yesNo('effusion', '胸腔积液'),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    if (Number.isNaN(age) || !v.sex) return { error: '请填写年龄与性别' };
+
+    const bedside = weighYes({ ...PSI_COMORBIDITIES, ...PSI_EXAMINATION }, v);
+    const total = round(age - (v.sex === 'F' ? 10 : 0) + bedside + weighYes({ nursing: 10, ...PSI_TESTS }, v));
+    // The first class is settled at the bedside, before any points are counted.
+    const { level, numeral, mortality, care } = age <= 50 && bedside === 0 ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
+
+    return {
+      primary: { label: 'PSI 危险级别', value: `${numeral} 级`, unit: '' },
+      level,
+      lines: [line('总分', `${total} 分`), line('30 天死亡(约)', mortality), line('处置参考', care)],
+      interpret:
+        'I 级为最低危（年龄≤50、无合并症与体检异常）；II ≤70、III 71–90、IV 91–130、V ≥131。低危（I–III）多可门诊，IV–V 建议住院、V 级考虑 ICU。须结合社会因素、氧合与医生判断。',
+    };
+  },
+  note: '供执业医师参考；分级辅助处置，不替代临床综合判断。',
+};
+
+/** By the measure of oxygenation, whether its value is too low for a patient of up to 50 years or an older one. */
+const HYPOXAEMIA: Record<string, (value: number, young: boolean) => boolean> = {
+  pao2: (value, young) => value < (young ? 70 : 60),
+  spo2: (value, young) => value <= (young ? 93 : 90),
+  pf: (value, young) => value < (young ? 333 : 250),
+};
+
+const smartcop: ClinicalTool = {
+  key: 'smartcop',
+  name: 'SMART-COP（CAP 需强化支持预测）',
+  short: 'SMART-COP',
+  icon: '🫁',
+  group: '呼吸',
+  desc: '预测社区获得性肺炎是否需要强化呼吸或升压支持（IRVS），8 项、0–11 分，呼吸与氧合阈值随年龄调整。',
+  inputs: [
+    number('age', '年龄', { unit: '岁', placeholder: '如 60' }),
+    yesNo('sbp', '收缩压 <90 mmHg'),
+    yesNo('multi', '胸片多叶受累'),
+    yesNo('alb', '白蛋白 <35 g/L'),
+    number('rr', '呼吸频率', { unit: '次/分', placeholder: '如 24' }),
+    yesNo('hr125', '心率 ≥125 bpm'),
+    yesNo('conf', '急性意识混乱'),
+    select('oxytype', '氧合指标类型', [
+      ['pao2', 'PaO₂(mmHg)'],
+      ['spo2', 'SpO₂(%)'],
+      ['pf', 'PaO₂/FiO₂'],
+    ]),
+    number('oxyval', '氧合数值', { placeholder: 'PaO₂如70 / SpO₂如94 / PF如300' }),
+    yesNo('ph', '动脉 pH <7.35'),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    const rr = num(v.rr);
+    const oxygenation = num(v.oxyval);
+    const isLow = lookUp(HYPOXAEMIA, v.oxytype);
+    if (!allNumbers(age, rr, oxygenation) || !isLow) return { error: '请填写年龄、呼吸频率、氧合类型与数值' };
+
+    const young = age <= 50;
+    const score =
+      weighYes({ sbp: 2, multi: 1, alb: 1, hr125: 1, conf: 1, ph: 2 }, v) +
+      (rr >= (young ? 25 : 30) ? 1 : 0) +
+      (isLow(oxygenation, young) ? 2 : 0);
+    const { level, text, support } = bandOf(score, [
+      { from: 7, level: 'high', text: '极高危', support: '约 2/3 需 IRVS' },
+      { from: 5, level: 'high', text: '高危', support: '约 1/3 需 IRVS' },
+      { from: 3, level: 'warn', text: '中危', support: '约 1/8 需 IRVS' },
+      { from: -Infinity, level: 'ok', text: '低危', support: '需 IRVS 风险低' },
+    ]);
+
+    return {
+      primary: { label: 'SMART-COP', value: score, unit: '/11' },
+      level,
+      lines: [
+        line('分层', text),
+        line('强化支持(IRVS)', support),
+        line('呼吸/氧合阈值', young ? '≤50 岁档' : '>50 岁档'),
+      ],
+      interpret:
+        '推导研究中，≥3 分识别出 92% 需要强化呼吸或升压支持（IRVS）的患者（Charles 2008）。呼吸频率阈值（≤50 岁 ≥25、>50 岁 ≥30）与低氧阈值（≤50 岁：PaO₂<70、SpO₂≤93、P/F<333；>50 岁：PaO₂<60、SpO₂≤90、P/F<250）已按年龄调整。',
+    };
+  },
+  note: '供执业医师参考；预测强化支持需求，不替代临床判断。',
+};
+
+const cpis = pointScore({
+  key: 'cpis',
+  name: 'CPIS 临床肺部感染评分',
+  short: 'CPIS',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '辅助评估呼吸机相关/医院获得性肺炎的可能性。',
+  inputs: [
+    select('temp', '体温', graded(['36.5–38.4℃', '38.5–38.9℃', '≥39 或 ≤36℃'])),
+    select('wbc', '白细胞(×10⁹/L)', graded(['4–11', '<4 或 >11', '<4或>11 且杆状核≥50%'])),
+    select('secr', '气道分泌物', graded(['少量', '较多(非脓性)', '大量脓性'])),
+    select('oxy', '氧合 PaO₂/FiO₂', [
+      ['0', '>240 或有 ARDS'],
+      ['2', '≤240 且无 ARDS'],
+    ]),
+    select('cxr', '胸片浸润影', graded(['无浸润', '弥漫/斑片', '局限性浸润'])),
+    select('cult', '气道吸取物培养', graded(['阴性/少量', '中-大量致病菌', '革兰染色与培养一致的致病菌'])),
+  ],
+  missing: '请完成各项',
+  primary: 'CPIS',
+  unit: '分',
+  bands: [
+    { above: 6, level: 'high', text: '>6 提示肺炎可能性较高' },
+    { from: -Infinity, level: 'info', text: '≤6 肺炎可能性较低' },
+  ],
+  lines: (_, { text }) => [line('提示', text)],
+  interpret: NOTICE_NO_DISPOSITION,
+  note: '供执业医师参考。',
+});
+
+export const PNEUMONIA_SEVERITY: readonly ClinicalTool[] = [crb65, psi, smartcop, cpis];

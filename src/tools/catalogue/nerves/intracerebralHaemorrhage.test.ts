@@ -1,0 +1,26 @@
+import { testing } from '#/tools/kit/testing';
+import { INTRACEREBRAL_HAEMORRHAGE } from './intracerebralHaemorrhage';
+
+const { cases } = testing(INTRACEREBRAL_HAEMORRHAGE);
+
+cases('ich_score', [
+  ['*=0 ivh=1', 1, 'info', '：13%'],
+  ['*=0 gcs=2', 2, 'warn', '：26%'],
+  ['*=0 gcs=2 vol=1', 3, 'high', '：72%'],
+  ['*=1 gcs=2', 6, 'high', '：100%'],
+  ['*=0 ivh=', { error: '请完成各项选择' }],
+]);
+
+cases('abc2', [
+  ['a=3 b=3 c=2', 9, 'info'],
+  ['a=4 b=5 c=1', 10, 'warn'],
+  ['a=4 b=3 c=5', 30, 'high'],
+  ['a=4 b=3 c=0', { error: '请填写三个' }],
+]);
+
+cases('spetzler_martin', [
+  ['*=0 size=2', '2 级', 'ok'],
+  ['*=1', '3 级', 'warn'],
+  ['*=1 size=2', '4 级', 'high'],
+  ['*=0', { error: '请完成 3 项选择' }],
+]);

@@ -1,0 +1,100 @@
+import { GUIDELINE_TOOL, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+/** In per cent, by score. */
+const ICH_MORTALITY = [0, 13, 26, 72, 97, 100, 100];
+
+const ichScore = pointScore({
+  key: 'ich_score',
+  name: 'ICH 脑出血评分',
+  short: 'ICH 评分',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '自发性脑出血 30 天死亡风险评分。',
+  inputs: [
+    select('gcs', 'GCS 评分', [
+      ['2', '3–4'],
+      ['1', '5–12'],
+      ['0', '13–15'],
+    ]),
+    yesNo('age80', '年龄 ≥80 岁'),
+    yesNo('infra', '幕下来源(脑干/小脑)'),
+    yesNo('vol', '血肿体积 ≥30 mL'),
+    select('ivh', '脑室内出血(IVH)', PRESENT_ABSENT),
+  ],
+  missing: '请完成各项选择',
+  primary: 'ICH 评分',
+  unit: '分',
+  bands: [
+    { from: 3, level: 'high' },
+    { from: 2, level: 'warn' },
+    { from: -Infinity, level: 'info' },
+  ],
+  lines: score => [line('估计 30 天死亡率', `${ICH_MORTALITY[score]}%`)],
+  interpret:
+    '评分越高死亡风险越高（0→0%、1→13%、2→26%、3→72%、4→97%、5–6→100%，源自原始队列）。用于沟通预后参考，不应单独据此决定是否积极救治。',
+  note: '供执业医师参考；为预后参考，不作为放弃治疗的唯一依据。',
+});
+
+const abc2: ClinicalTool = {
+  key: 'abc2',
+  name: 'ABC/2 脑出血体积',
+  short: 'ABC/2',
+  icon: '🧠',
+  group: '神经',
+  desc: '用 CT 上三个径线快速估算自发性脑出血（ICH）血肿体积，公式 (A×B×C)/2。',
+  inputs: [
+    number('a', 'A：最大层面最长径', { unit: 'cm', placeholder: '如 4' }),
+    number('b', 'B：与 A 垂直的最大径', { unit: 'cm', placeholder: '如 3' }),
+    number('c', 'C：血肿纵向高度（层数×层厚）', { unit: 'cm', placeholder: '如 2.5' }),
+  ],
+  compute(v) {
+    const a = num(v.a);
+    const b = num(v.b);
+    const c = num(v.c);
+    if (!(a > 0 && b > 0 && c > 0)) return { error: '请填写三个有效径线（cm）' };
+
+    const volume = denoise((a * b * c) / 2);
+
+    return {
+      primary: { label: '估算血肿体积', value: round(volume, 1), unit: 'mL' },
+      level: volume >= 30 ? 'high' : volume >= 10 ? 'warn' : 'info',
+      lines: [line('公式', '(A×B×C)/2')],
+      interpret:
+        'ABC/2 假设血肿近似椭球，适用于较规则的血肿；>30 mL（尤其幕上）与不良预后/高死亡相关，常纳入 ICH 评分。形态不规则或分叶时会高估，必要时用计算机容积法。',
+    };
+  },
+  note: '供执业医师参考；径线取自同一 CT，C 为血肿可见层数×层厚。',
+};
+
+const spetzlerMartin = pointScore({
+  key: 'spetzler_martin',
+  name: 'Spetzler-Martin AVM 分级',
+  short: 'S-M AVM',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '脑动静脉畸形（AVM）手术风险分级，按大小、部位是否功能区、静脉引流 3 项相加（1–5 级）。',
+  inputs: [
+    select('size', 'AVM 最大径', scored('小 <3 cm(1)', '中 3–6 cm(2)', '大 >6 cm(3)')),
+    select('eloquent', '邻近功能区脑组织', scored('非功能区(0)', '功能区(1)')),
+    select('venous', '静脉引流', scored('仅浅静脉(0)', '含深静脉(1)')),
+  ],
+  missing: '请完成 3 项选择',
+  primary: 'S-M 分级',
+  value: grade => `${grade} 级`,
+  bands: [
+    { from: 4, level: 'high' },
+    { from: 3, level: 'warn' },
+    { from: -Infinity, level: 'ok' },
+  ],
+  lines: () => [line('构成', '大小+功能区+深静脉')],
+  interpret:
+    '1–5 级，级别越高手术致残/致死风险越高：I–II 级手术风险较低、III 级中等、IV–V 级高风险（常更倾向放射外科/栓塞或保守，或补充 Lawton-Young 评分辅助决策）。功能区指运动/感觉/语言/视觉皮层、丘脑、内囊、脑干、小脑脚等。',
+  note: '供执业医师参考；治疗决策需多学科（显微手术/栓塞/放射外科）评估。',
+});
+
+export const INTRACEREBRAL_HAEMORRHAGE: readonly ClinicalTool[] = [ichScore, abc2, spetzlerMartin];

@@ -1,0 +1,33 @@
+import { testing } from '#/tools/kit/testing';
+import { SUBARACHNOID_HAEMORRHAGE } from './subarachnoidHaemorrhage';
+
+const { cases } = testing(SUBARACHNOID_HAEMORRHAGE);
+
+cases('ottawa_sah', [
+  ['*=0', '规则阴性', 'ok', '0 / 6'],
+  ['*=0 flexion=1', '不能排除，需进一步检查', 'high', '1 / 6'],
+  ['*=0 neck=', { error: '请完成各项' }],
+]);
+
+cases('hunt_hess', [
+  ['grade=2', 'Ⅱ 级', 'info'],
+  ['grade=3', 'Ⅲ 级', 'warn'],
+  ['grade=4', 'Ⅳ 级', 'high', '预后：差'],
+]);
+
+cases('wfns', [
+  ['gcs=15 deficit=1', 'I 级', 'ok', '运动障碍：有'],
+  ['gcs=14.7 deficit=0', 'II 级', 'warn', 'GCS：14'],
+  ['gcs=13 deficit=1', 'III 级', 'warn'],
+  ['gcs=7 deficit=0', 'IV 级', 'high'],
+  ['gcs=6 deficit=0', 'V 级', 'high'],
+  ['gcs=16', { error: '3–15' }],
+  ['gcs=14', { error: '请选择有无运动障碍' }],
+]);
+
+cases('modified_fisher', [
+  ['g=0', '0 级', 'info', '：很低'],
+  ['g=2', '2 级', 'warn'],
+  ['g=3', '3 级', 'high', '：较高'],
+  ['g=', { error: '请选择 CT 表现' }],
+]);

@@ -1,0 +1,159 @@
+import { GUIDELINE_TOOL, graded, number, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { countYes, isMissing, isYes, leadingInteger } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { topicCard } from '#/tools/kit/topicCard';
+import type { ClinicalTool } from '#/tools/types';
+
+const ottawaSah: ClinicalTool = {
+  key: 'ottawa_sah',
+  name: 'Ottawa SAH 蛛网膜下腔出血排除规则',
+  short: 'Ottawa SAH',
+  icon: '🧠',
+  group: '急诊决策规则',
+  desc: '用于急性非外伤性头痛患者初步排除蛛网膜下腔出血(高敏感度筛查)。',
+  inputs: [
+    yesNo('age', '年龄 ≥40 岁'),
+    select('neck', '颈痛或颈强直', PRESENT_ABSENT),
+    select('loc', '目击意识丧失', PRESENT_ABSENT),
+    yesNo('exertion', '活动/用力中起病'),
+    yesNo('thunder', '霹雳样头痛(瞬间达峰)'),
+    select('flexion', '查体颈屈受限', PRESENT_ABSENT),
+  ],
+  compute(v) {
+    if (isMissing(v.age, v.neck, v.loc, v.exertion, v.thunder, v.flexion)) return { error: '请完成各项' };
+
+    const positive = countYes(v.age, v.neck, v.loc, v.exertion, v.thunder, v.flexion);
+
+    return {
+      primary: { label: '判定', value: positive > 0 ? '不能排除，需进一步检查' : '规则阴性', unit: '' },
+      level: positive > 0 ? 'high' : 'ok',
+      lines: [line('阳性条目', `${positive} / 6`)],
+      interpret:
+        '适用于 ≥15 岁、新发非外伤性剧烈头痛、1 小时内达峰且神经系统查体正常者。任一项阳性即不能用本规则排除 SAH，需进一步评估（头颅 CT ± 腰穿，或 CTA）。敏感度接近 100%，但特异度低。⚠️ 不适用于有神经功能缺损、既往动脉瘤/SAH/脑肿瘤，或同类头痛反复发作者。',
+    };
+  },
+  note: '供执业医师参考；仅用于符合适用条件者，阳性需影像/腰穿评估。',
+};
+
+const huntHess = topicCard({
+  key: 'hunt_hess',
+  name: 'Hunt-Hess 分级（SAH）',
+  short: 'Hunt-Hess',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '动脉瘤性蛛网膜下腔出血临床分级，与预后相关。',
+  ask: ['grade', '临床表现'],
+  missing: '请选择临床分级',
+  primary: 'Hunt-Hess',
+  topics: [
+    {
+      code: '1',
+      label: 'Ⅰ级：无症状或轻微头痛、轻度颈强',
+      headline: 'Ⅰ 级',
+      level: 'info',
+      rows: [['预后', '相对较好']],
+    },
+    {
+      code: '2',
+      label: 'Ⅱ级：中-重度头痛、颈强，无神经缺损(除颅神经麻痹)',
+      headline: 'Ⅱ 级',
+      level: 'info',
+      rows: [['预后', '相对较好']],
+    },
+    {
+      code: '3',
+      label: 'Ⅲ级：嗜睡/意识模糊或轻度局灶缺损',
+      headline: 'Ⅲ 级',
+      level: 'warn',
+      rows: [['预后', '中等']],
+    },
+    {
+      code: '4',
+      label: 'Ⅳ级：昏睡、中-重度偏瘫',
+      headline: 'Ⅳ 级',
+      level: 'high',
+      rows: [['预后', '差']],
+    },
+    {
+      code: '5',
+      label: 'Ⅴ级：深昏迷、去脑强直',
+      headline: 'Ⅴ 级',
+      level: 'high',
+      rows: [['预后', '差']],
+    },
+  ],
+  interpret:
+    '级别越高手术风险与死亡率越高（Ⅳ–Ⅴ 级预后差）。常用于动脉瘤性 SAH 的术前风险沟通与处理决策，需结合影像（如改良 Fisher 分级）综合评估。',
+  note: '供执业医师参考；用于动脉瘤性蛛网膜下腔出血。',
+});
+
+const wfns: ClinicalTool = {
+  key: 'wfns',
+  name: 'WFNS 蛛网膜下腔出血分级',
+  short: 'WFNS SAH',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '世界神经外科联盟（WFNS）按 GCS 与运动障碍对动脉瘤性蛛网膜下腔出血分级（I–V）。',
+  inputs: [number('gcs', 'GCS 评分', { placeholder: '3–15，如 14' }), yesNo('deficit', '明显运动障碍（失语/偏瘫）')],
+  compute(v) {
+    const gcs = leadingInteger(v.gcs);
+    if (!(gcs >= 3 && gcs <= 15)) return { error: '请填写 3–15 的 GCS' };
+    if (!v.deficit) return { error: '请选择有无运动障碍' };
+
+    const deficit = isYes(v.deficit);
+    const { level, numeral } = bandOf(gcs, [
+      { from: 15, level: 'ok', numeral: 'I' },
+      { from: 13, level: 'warn', numeral: deficit ? 'III' : 'II' },
+      { from: 7, level: 'high', numeral: 'IV' },
+      { from: 3, level: 'high', numeral: 'V' },
+    ]);
+
+    return {
+      primary: { label: 'WFNS 分级', value: `${numeral} 级`, unit: '' },
+      level,
+      lines: [line('GCS', gcs), line('运动障碍', deficit ? '有' : '无')],
+      interpret:
+        'I：GCS15 无障碍；II：GCS13–14 无障碍；III：GCS13–14 伴障碍；IV：GCS7–12；V：GCS3–6。级别越高预后越差。可与 Hunt-Hess、改良 Fisher（出血量/血管痉挛风险）联合评估。',
+    };
+  },
+  note: '供执业医师参考；用于动脉瘤性 SAH，结合影像与 Fisher 分级。',
+};
+
+const VASOSPASM_RISK = ['很低', '较低', '中等', '较高', '高'];
+
+const modifiedFisher = pointScore({
+  key: 'modified_fisher',
+  name: '改良 Fisher 分级（SAH）',
+  short: '改良Fisher',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '依蛛网膜下腔出血 CT 表现评估脑血管痉挛风险。',
+  inputs: [
+    select(
+      'g',
+      'CT 表现',
+      graded([
+        '0：无 SAH，无脑室内出血(IVH)',
+        '1：薄层 SAH，无 IVH',
+        '2：薄层 SAH，伴 IVH',
+        '3：厚层 SAH，无 IVH',
+        '4：厚层 SAH，伴 IVH',
+      ]),
+    ),
+  ],
+  missing: '请选择 CT 表现',
+  primary: '改良 Fisher',
+  value: grade => `${grade} 级`,
+  bands: [
+    { from: 3, level: 'high' },
+    { from: 2, level: 'warn' },
+    { from: -Infinity, level: 'info' },
+  ],
+  lines: grade => [line('症状性血管痉挛风险', VASOSPASM_RISK[grade]!)],
+  interpret:
+    '级别越高（尤其厚层 SAH 伴 IVH）症状性血管痉挛与迟发性脑缺血风险越高，提示需加强监测（如经颅多普勒）与防治。需结合 Hunt-Hess 临床分级综合评估。',
+  note: '供执业医师参考；用于动脉瘤性 SAH，结合临床分级评估。',
+});
+
+export const SUBARACHNOID_HAEMORRHAGE: readonly ClinicalTool[] = [ottawaSah, huntHess, wfns, modifiedFisher];

@@ -1,0 +1,108 @@
+import { GUIDELINE_TOOL, graded, number, scored, select } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { chosen, num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const BLOOD_PER_KG = select('cat', '人群', [
+  ['75', '成年男性 (75 mL/kg)'],
+  ['65', '成年女性 (65 mL/kg)'],
+  ['70', '儿童 (70 mL/kg)'],
+  ['80', '婴儿 (80 mL/kg)'],
+  ['85', '新生儿 (85 mL/kg)'],
+]);
+
+const ebv: ClinicalTool = {
+  key: 'ebv',
+  name: '估算血容量 (EBV)',
+  short: '血容量',
+  icon: '🩸',
+  group: '补液与剂量',
+  desc: '按体重与人群系数估算总血容量，用于失血/输血与允许失血量计算。',
+  inputs: [number('wt', '体重', { unit: 'kg', placeholder: '如 60' }), BLOOD_PER_KG],
+  compute(v) {
+    const weight = num(v.wt);
+    if (!(weight > 0) || !chosen(BLOOD_PER_KG, v)) return { error: '请填写体重并选择人群' };
+
+    const perKg = num(v.cat);
+
+    return {
+      primary: { label: '估算血容量', value: round(weight * perKg), unit: 'mL' },
+      level: 'info',
+      lines: [line('系数', `${perKg} mL/kg`)],
+      interpret:
+        'EBV = 体重×系数。常用系数：成年男 75、成年女 65、儿童 70、婴儿 80、新生儿 85（早产儿可达 90–100）mL/kg。用于估算最大允许失血量、输血量与失血百分比。',
+    };
+  },
+  note: '供执业医师参考；为估算值，肥胖/水肿患者偏差较大。',
+};
+
+const BLOOD_PER_KG_AFTER_BIRTH = select(
+  'cat',
+  '人群',
+  scored('成年男性 (75)', '成年女性 (65)', '儿童 (70)', '婴儿 (80)'),
+);
+
+const mabl: ClinicalTool = {
+  key: 'mabl',
+  name: '最大允许失血量 (MABL)',
+  short: '允许失血',
+  icon: '🩸',
+  group: '麻醉与围术期',
+  desc: '在不低于可接受最低血细胞比容前提下，估算术中最大允许失血量。',
+  inputs: [
+    number('wt', '体重', { unit: 'kg', placeholder: '如 60' }),
+    BLOOD_PER_KG_AFTER_BIRTH,
+    number('hcti', '初始血细胞比容 Hct', { unit: '%', placeholder: '如 42' }),
+    number('hctf', '可接受最低 Hct', { unit: '%', placeholder: '如 30' }),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const initial = num(v.hcti);
+    const lowest = num(v.hctf);
+    if (!(weight > 0 && lowest >= 0) || Number.isNaN(initial) || !chosen(BLOOD_PER_KG_AFTER_BIRTH, v))
+      return { error: '请填写体重、人群、初始与最低 Hct' };
+    if (lowest >= initial) return { error: '最低 Hct 应低于初始 Hct' };
+
+    const volume = weight * num(v.cat);
+    const loss = (volume * (initial - lowest)) / initial;
+
+    return {
+      primary: { label: '最大允许失血量(约)', value: round(loss), unit: 'mL' },
+      level: 'info',
+      lines: [line('估算血容量', `${round(volume)} mL`), line('公式', 'EBV×(Hct初−Hct低)/Hct初')],
+      interpret:
+        'MABL = EBV×(初始Hct−最低可接受Hct)/初始Hct。本式为常用近似，部分文献分母用平均 Hct，结果略有差异。输血决策须结合出血速度、合并症与本机构输血指征。',
+    };
+  },
+  note: '供执业医师参考；为术前估算。',
+};
+
+const surgicalApgar = pointScore({
+  key: 'surgical_apgar',
+  name: '外科 Apgar 评分',
+  short: '外科Apgar',
+  icon: '💉',
+  ...GUIDELINE_TOOL,
+  desc: '依术中失血、最低血压与心率预测术后并发症风险。',
+  inputs: [
+    select('ebl', '术中估计失血量', graded(['>1000 mL', '601–1000 mL', '101–600 mL', '≤100 mL'])),
+    select('map', '术中最低平均动脉压', graded(['<40 mmHg', '40–54', '55–69', '≥70'])),
+    select('hr', '术中最低心率', graded(['>85', '76–85', '66–75', '56–65', '≤55'])),
+  ],
+  missing: '请完成 3 项',
+  primary: '外科 Apgar',
+  unit: '分(0–10)',
+  bands: [
+    { from: 7, level: 'ok', text: '并发症风险较低' },
+    { from: 5, level: 'warn', text: '中等风险' },
+    { from: -Infinity, level: 'high', text: '高风险(≤4 主要并发症/死亡风险明显升高)' },
+  ],
+  lines: (_, { text }) => [line('风险', text)],
+  interpret:
+    '分数越低术后 30 天主要并发症与死亡风险越高(≤4 高危，需加强监护)。最低心率项中‘≤55’得 4 分。源于普外/血管手术，其他术种外推需谨慎。',
+  note: '供执业医师参考；为术后风险参考，需结合术种与个体。',
+});
+
+export const OPERATIVE_BLOOD_LOSS: readonly ClinicalTool[] = [ebv, mabl, surgicalApgar];

@@ -1,0 +1,19 @@
+import { testing } from '#/tools/kit/testing';
+import { HEAD_CT_RULES } from './headCtRules';
+
+const { cases } = testing(HEAD_CT_RULES);
+
+cases('canadian_ct_head', [
+  ['*=0', '按规则可暂不 CT', 'ok'],
+  ['mech=1', '建议头部 CT', 'warn', '风险)：无', '病变)：有'],
+  ['age65=1', '建议头部 CT', 'warn', '风险)：有'],
+]);
+
+cases('pecarn', [
+  ['age2=lt2 vomit=1 headache=1', '不建议 CT', 'ok'],
+  ['age2=lt2 hematoma=1', '观察 vs CT', 'warn'],
+  ['age2=ge2 hematoma=1 notnormal=1', '不建议 CT', 'ok'],
+  ['age2=ge2 vomit=1', '观察 vs CT', 'warn'],
+  ['age2=ge2 ams=1 mech=1', '建议 CT', 'high', '中危特征：有'],
+  ['ams=1', { error: '请选择年龄段' }],
+]);

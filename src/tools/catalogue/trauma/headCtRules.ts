@@ -1,0 +1,98 @@
+import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { countYes } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const presence = (present: boolean) => (present ? '有' : '无');
+
+const canadianCtHead: ClinicalTool = {
+  key: 'canadian_ct_head',
+  name: '加拿大头部 CT 规则',
+  short: '头部CT规则',
+  icon: '🧠',
+  group: '急诊决策规则',
+  desc: '轻型颅脑损伤(GCS 13–15)是否需头部 CT 的决策规则。',
+  inputs: [
+    yesNo('gcs15', '伤后2小时 GCS<15'),
+    yesNo('skull', '可疑开放/凹陷性颅骨骨折'),
+    select('basal', '颅底骨折体征(熊猫眼/鼓室积血/脑脊液漏/Battle征)', PRESENT_ABSENT),
+    yesNo('vomit', '呕吐 ≥2 次'),
+    yesNo('age65', '年龄 ≥65 岁'),
+    yesNo('amnesia', '伤前遗忘 >30 分钟'),
+    yesNo('mech', '危险受伤机制(行人被撞/被抛出/高处坠落)'),
+  ],
+  compute(v) {
+    const highRisk = countYes(v.gcs15, v.skull, v.basal, v.vomit, v.age65) > 0;
+    const mediumRisk = countYes(v.amnesia, v.mech) > 0;
+    const scan = highRisk || mediumRisk;
+
+    return {
+      primary: { label: '建议', value: scan ? '建议头部 CT' : '按规则可暂不 CT', unit: '' },
+      level: scan ? 'warn' : 'ok',
+      lines: [line('高危项(神经外科干预风险)', presence(highRisk)), line('中危项(发现病变)', presence(mediumRisk))],
+      interpret:
+        '任一高危或中危项阳性即建议头部 CT（Stiell 2001，PMID 11356436）。规则纳入 GCS 13–15 且有目击的意识丧失、遗忘或定向障碍者；不适用于 <16 岁、抗凝或有出血倾向、伤后癫痫发作、无外伤史或明显开放性颅骨骨折者，这些情况按临床处理。',
+    };
+  },
+  note: '供执业医师参考；有使用限制，需符合纳入/排除条件。',
+};
+
+const PECARN_OUTCOMES = {
+  high: {
+    verdict: '建议 CT',
+    level: 'high',
+    advice: '存在高危特征（GCS≤14/精神状态改变 或 颅骨骨折征象），临床重要颅脑损伤(ciTBI)风险约 4%，推荐头颅 CT。',
+  },
+  intermediate: {
+    verdict: '观察 vs CT',
+    level: 'warn',
+    advice:
+      '存在中危特征，ciTBI 风险约 0.8–0.9%。可在「CT 或观察」间权衡：结合多项是否并存、症状演变、家长意愿、就诊便利与医生经验；多可先观察。',
+  },
+  low: {
+    verdict: '不建议 CT',
+    level: 'ok',
+    advice: '无高危/中危特征，ciTBI 风险极低（约 <0.02–0.05%），通常不需 CT。仅适用于 GCS 14–15 的轻型外伤。',
+  },
+} as const;
+
+const pecarn: ClinicalTool = {
+  key: 'pecarn',
+  name: 'PECARN 儿童头部外伤 CT 决策',
+  short: 'PECARN',
+  icon: '🧒',
+  group: '儿科',
+  desc: '≤18 岁轻型头部外伤（GCS 14–15）是否需头颅 CT 的决策规则，分 <2 岁与 ≥2 岁两套，降低不必要 CT。',
+  inputs: [
+    select('age2', '年龄', [
+      ['lt2', '<2 岁'],
+      ['ge2', '≥2 岁'],
+    ]),
+    yesNo('ams', '高危·GCS≤14 或精神状态改变（躁动/嗜睡/反复发问/反应慢）'),
+    yesNo('skull', '高危·颅骨骨折征象（<2岁:可触及骨折/凹陷；≥2岁:颅底骨折体征）'),
+    yesNo('loc', '中危·意识丧失（<2岁:≥5秒；≥2岁:有 LOC 史）'),
+    yesNo('mech', '中危·严重受伤机制'),
+    yesNo('hematoma', '[<2岁] 中危·非额部（枕/顶/颞）头皮血肿'),
+    yesNo('notnormal', '[<2岁] 中危·家长诉行为异常'),
+    yesNo('vomit', '[≥2岁] 中危·呕吐'),
+    yesNo('headache', '[≥2岁] 中危·严重头痛'),
+  ],
+  compute(v) {
+    if (!v.age2) return { error: '请选择年龄段' };
+
+    const highRisk = countYes(v.ams, v.skull) > 0;
+    const signsForAge = v.age2 === 'lt2' ? [v.hematoma, v.notnormal] : [v.vomit, v.headache];
+    const intermediateRisk = countYes(v.loc, v.mech, ...signsForAge) > 0;
+    const { verdict, level, advice } = PECARN_OUTCOMES[highRisk ? 'high' : intermediateRisk ? 'intermediate' : 'low'];
+
+    return {
+      primary: { label: 'PECARN 处置', value: verdict, unit: '' },
+      level,
+      lines: [line('高危特征', presence(highRisk)), line('中危特征', presence(intermediateRisk))],
+      interpret: advice,
+    };
+  },
+  note: '供执业医师参考；适用 GCS 14–15 轻型头外伤，须结合临床。',
+};
+
+export const HEAD_CT_RULES: readonly ClinicalTool[] = [canadianCtHead, pecarn];

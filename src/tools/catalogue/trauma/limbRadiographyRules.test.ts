@@ -1,0 +1,16 @@
+import { testing } from '#/tools/kit/testing';
+import { LIMB_RADIOGRAPHY_RULES } from './limbRadiographyRules';
+
+const { cases } = testing(LIMB_RADIOGRAPHY_RULES);
+
+cases('ottawa_ankle', [
+  ['pain=1 weight=1', '建议踝关节 X 线', 'warn'],
+  ['*=1 pain=0', '按规则可不拍片', 'ok'],
+  ['*=0 pain=1', '按规则可不拍片', 'ok'],
+]);
+
+cases('ottawa_knee', [
+  ['*=0', '无需 X 线', 'ok'],
+  ['*=0 fibula=1', '需 X 线', 'warn', '1 / 5'],
+  ['fibula=1', { error: '请完成 5 项评估' }],
+]);
