@@ -4,9 +4,12 @@ import { agentRoutes } from './agents';
 import { articleRoutes } from './articles';
 import { dailyRoutes } from './daily';
 import { noticeRoutes } from './notices';
+import { orbiscaRoutes } from './orbisca';
+import { postRoutes } from './posts';
 import { releaseRoutes } from './release';
 import { searchRoutes } from './search';
 import { toolRoutes } from './tools';
+import { uploadRoutes } from './uploads';
 import { visitRoutes } from './visits';
 
 /** One file a feature; earlier files win where two routes fit. */
@@ -16,8 +19,11 @@ export const FEATURES: readonly Routes[] = [
   articleRoutes,
   dailyRoutes,
   noticeRoutes,
+  orbiscaRoutes,
+  postRoutes,
   releaseRoutes,
   searchRoutes,
   toolRoutes,
+  uploadRoutes,
   visitRoutes,
 ];

@@ -1,0 +1,65 @@
+import { COLLEAGUES, SEEDS, type Seed } from './seeds';
+import type { StoredPost, StoredReply, Writing } from './types';
+
+/** Oldest first. Nothing is ever taken out: moderation changes `status` and `locked` in place. */
+export const posts: StoredPost[] = [];
+export const replies: StoredReply[] = [];
+
+export const isPublic = ({ status }: Writing) => status === 'published';
+
+export const repliesOf = (post: StoredPost) => replies.filter(reply => reply.post === post && isPublic(reply));
+
+type Draft = Pick<Writing, 'author' | 'anon' | 'text'>;
+
+export function addPost(draft: Draft & Pick<StoredPost, 'anchor'> & Partial<StoredPost>): StoredPost {
+  const id = posts.length + 1;
+  const post: StoredPost = {
+    id,
+    slug: `p${id}`,
+    title: '',
+    attachments: [],
+    at: Date.now(),
+    status: 'published',
+    locked: false,
+    likes: new Set(),
+    views: 0,
+    ...draft,
+  };
+  posts.push(post);
+  return post;
+}
+
+export function addReply(draft: Draft & Pick<StoredReply, 'post'> & Partial<StoredReply>): StoredReply {
+  const reply: StoredReply = { id: replies.length + 1, at: Date.now(), status: 'published', ...draft };
+  replies.push(reply);
+  return reply;
+}
+
+const MINUTE = 60_000;
+
+function plant({ by, on: [type, key, title], media = [], slug, ...seed }: Seed, place: number) {
+  const post = addPost({
+    ...(slug && { slug }),
+    author: by,
+    anon: seed.anon ?? false,
+    title: seed.title ?? '',
+    text: [seed.text, ...media.map(medium => `{{att:${medium.key}}}`)].join('\n'),
+    attachments: media,
+    anchor: { type, key, title },
+    at: Date.now() - (place + 1) ** 2 * 40 * MINUTE,
+    status: seed.status ?? 'published',
+    locked: seed.locked ?? false,
+    likes: new Set(COLLEAGUES.slice(0, (place * 5 + 4) % 6).map(({ id }) => id)),
+    views: 12 + ((place * 137 + 200) % 420),
+  });
+  const first = replies.length;
+  for (const [index, { by: author, text, to, anon = false, hidden }] of (seed.replies ?? []).entries()) {
+    const parent = to === undefined ? undefined : replies[first + to];
+    const at = post.at + (index + 1) * 6 * MINUTE;
+    addReply({ post, parent, author, anon, text, at, status: hidden ? 'hidden' : 'published' });
+  }
+  return post;
+}
+
+const planted = [...SEEDS.entries()].reverse().map(([place, seed]) => ({ seed, post: plant(seed, place) }));
+for (const { seed, post } of planted) post.quoted = posts.find(({ slug }) => slug === seed.quotes);
