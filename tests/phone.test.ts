@@ -6,8 +6,20 @@ test('the first start asks for consent', async () => {
 });
 
 const RECORD = JSON.stringify({ prefs: { acceptedDisclaimer: true, specialty: 'cardio' } });
+const WORKBENCH = JSON.stringify({
+  patients: [{ id: 'p', vitals: { k: '6.8' } }],
+  cases: [{ id: 'c' }],
+  projects: [{ id: 'r' }],
+  activeId: 'p',
+});
 
 test.each([
+  ['/', '全病区 SBAR 交班'],
+  ['/patient/p', '严重高钾'],
+  ['/case/c', '随访计划'],
+  ['/cases', '病例库还是空的'],
+  ['/project/r', '下一个节点'],
+  ['/pack/img-night', '危急值通报'],
   ['/tools', '胸痛与冠脉评估'],
   ['/agents', '全科医学科'],
   ['/labs', '智能统计分析'],
@@ -25,5 +37,5 @@ test.each([
   ['/specialty', '不选专业'],
   ['/daily/1', '这条知识点不在本机'],
 ])('%s shows its screen', async (path, text) => {
-  expect(await openOnPhone(path, text, { 'qv.app.state.v1': RECORD })).toEqual([]);
+  expect(await openOnPhone(path, text, { 'qv.app.state.v1': RECORD, 'qv.workbench.v1': WORKBENCH })).toEqual([]);
 });

@@ -1,3 +1,5 @@
+import type { AgentDef } from '#/agents/registry/types';
+
 export type Sex = 'M' | 'F' | '';
 
 export const SEX_WORDS: Readonly<Record<Sex, string>> = { M: '男', F: '女', '': '' };
@@ -12,3 +14,7 @@ export const framed = (lead: string, text: string, end = ''): string => (text ? 
 /** "64岁男", or as much of it as is known. */
 export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = ''): string =>
   joined(separator, [framed('', age.trim(), '岁'), SEX_WORDS[sex]]);
+
+/** A sub-specialty's label among an agent's; none for a key that it doesn't have. */
+export const subName = (agent: AgentDef | undefined, key: string): string | undefined =>
+  agent?.tax.subs.find(sub => sub.key === key)?.label;

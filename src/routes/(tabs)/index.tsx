@@ -1,3 +1,1 @@
-import { comingTab } from '#/core/shell/ComingScreen';
-
-export default comingTab('工作台');
+export { Duty as default } from '#/workbench/home/Duty';

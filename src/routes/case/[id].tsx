@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('随访病例');
+export { CaseScreen as default } from '#/workbench/cases/CaseScreen';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('病例库');
+export { CaseLibrary as default } from '#/workbench/cases/CaseLibrary';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('患者');
+export { PatientScreen as default } from '#/workbench/patients/PatientScreen';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('课题');
+export { ProjectScreen as default } from '#/workbench/projects/ProjectScreen';

@@ -25,7 +25,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useStore } from '#/core/store/StoreProvider';
 import { interactions } from '#/platform/interactions';
-import { loadRegistry } from '#/tools/screen/useClinicalTool';
+import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { type CatalogCounts, catalogCounts, clinicalGroups, toolMeta } from './catalogueIndex';
 import { mySpecialtyTools } from './specialtyTools';
 

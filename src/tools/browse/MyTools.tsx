@@ -2,7 +2,8 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { Card, Chips, Empty, Icon, Line, Page, Row, Rows, Screen, Section, TextLink, Txt } from '#/core/controls';
-import { goRef } from '#/core/navigation/goRef';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { openToolFor } from '#/workbench/scores/openToolFor';
 import type { ToolMeta } from './catalogueIndex';
 import { mySpecialtyTools, type SpecialtyTools } from './specialtyTools';
 
@@ -51,12 +52,15 @@ function Selection({ selection: { agent, mine, common, others } }: { selection: 
 
 function SpecialtyCard() {
   const { agent, deptName, subNames } = useSpecialty();
+  const { active } = useWorkbench();
   return (
     <Rows>
       <Row
         icon={agent?.icon}
         title={agent?.name ?? ''}
-        sub={[deptName, subNames.join('、') || '未选亚专业'].filter(Boolean).join(' · ')}
+        sub={[deptName, subNames.join('、') || '未选亚专业', active && '打开工具自动带入当前患者数值']
+          .filter(Boolean)
+          .join(' · ')}
         right={
           <Txt kind="label" color="primary">
             修改 ›
@@ -97,6 +101,7 @@ function Direction({ title, tools }: { title: string; tools: readonly ToolMeta[]
 }
 
 function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
+  const { active } = useWorkbench();
   return (
     <Rows>
       {tools.map(({ key, icon, short, name }) => (
@@ -105,7 +110,7 @@ function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
           emoji={icon}
           title={short}
           sub={name === short ? undefined : name}
-          onPress={() => goRef('tool', key)}
+          onPress={() => openToolFor(key, active)}
         />
       ))}
     </Rows>

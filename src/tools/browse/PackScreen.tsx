@@ -4,70 +4,109 @@ import { goRef } from '#/core/navigation/goRef';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useStore } from '#/core/store/StoreProvider';
-import type { RefEntry } from '#/core/store/storeState';
 import type { Glyph } from '#/core/theme/glyph';
 import { isThisShift } from '#/core/time/thisShift';
 import { useNow } from '#/core/time/useNow';
+import { dutyItemKey, getDutyPack } from '#/workbench/dutyPacks/dutyPacks';
+import { openDutyItem } from '#/workbench/dutyPacks/openDutyItem';
 import { getShiftPack, listShiftPacks, refTitle } from './catalogueIndex';
 
-const KINDS: Readonly<Record<'tool' | 'pathway' | 'scene', { label: string; icon: Glyph }>> = {
+const KINDS = {
   tool: { label: '工具', icon: 'calculator-outline' },
   pathway: { label: '路径', icon: 'git-branch-outline' },
   scene: { label: '场景', icon: 'albums-outline' },
-};
+  ask: { label: '问影像智能体', icon: 'chatbubble-ellipses-outline' },
+  tab: { label: '智能体', icon: 'document-text-outline' },
+  route: { label: '工作台', icon: 'folder-open-outline' },
+} as const satisfies Record<string, { label: string; icon: Glyph }>;
 
-const refId = ({ kind, key }: Pick<RefEntry, 'kind' | 'key'>) => `${kind}:${key}`;
+type Heading = { id: string; icon: string; title: string; blurb: string };
+
+/** An item's id is its kind and its key, as that of a recent. */
+type Item = { id: string; kind: keyof typeof KINDS; title: string; open: () => void };
+
+type Checklist = { pack: Heading; items: readonly Item[]; notice: string; siblings: readonly Heading[] };
+
+const refId = ({ kind, key }: { kind: string; key: string }) => `${kind}:${key}`;
+
+function dutyChecklist(id: string): Checklist | null {
+  const found = getDutyPack(id);
+  if (!found) return null;
+  return {
+    ...found,
+    items: found.pack.items.map(item => ({
+      id: dutyItemKey(item),
+      kind: item.kind,
+      title: item.label,
+      open: () => openDutyItem(item),
+    })),
+    notice: '按影像科值班场景打包；计算在本机完成，不上传。「问影像智能体」的条目点开即直接提问。',
+  };
+}
+
+function shiftChecklist(id: string): Checklist | null {
+  const pack = getShiftPack(id, 'zh');
+  if (!pack) return null;
+  return {
+    pack,
+    items: pack.items.map(({ kind, key, label }) => ({
+      id: refId({ kind, key }),
+      kind,
+      title: label || refTitle(kind, key),
+      open: () => goRef(kind, key),
+    })),
+    notice: '按值班场景打包常用工具与路径；计算在本机完成，不上传。',
+    siblings: listShiftPacks('zh').filter(other => other.id !== id),
+  };
+}
 
 /** What one duty situation needs, as a checklist for the present shift. */
 export function PackScreen() {
   const { id = '' } = useRouteParams<'id'>();
-  const { recents } = useStore().state;
-  const now = useNow();
-  const pack = getShiftPack(id, 'zh');
-  if (!pack) {
-    return (
-      <Screen title="班次包">
-        <Empty title="没有找到这个班次包" action="返回" onAction={leave} />
-      </Screen>
-    );
-  }
-
-  const opened = new Set(recents.filter(({ at }) => isThisShift(at, now)).map(refId));
-  const others = listShiftPacks('zh').filter(other => other.id !== pack.id);
+  const checklist = dutyChecklist(id) ?? shiftChecklist(id);
   return (
     <Screen title="班次包">
-      <Page>
-        <PageTitle title={pack.title} sub={pack.blurb} left={<Txt size={38}>{pack.icon}</Txt>} />
-        <Rows>
-          {pack.items.map(item => {
-            const done = opened.has(refId(item));
-            const { label, icon } = KINDS[item.kind];
-            return (
-              <Row
-                key={refId(item)}
-                icon={done ? 'checkmark-circle' : icon}
-                title={item.label || refTitle(item.kind, item.key)}
-                sub={done ? `${label} · 本班已打开` : label}
-                onPress={() => goRef(item.kind, item.key)}
-              />
-            );
-          })}
-        </Rows>
-        <Notice>按值班场景打包常用工具与路径；计算在本机完成，不上传。</Notice>
-        <Section title="其他班次包">
-          <Rows>
-            {others.map(({ id, icon, title, blurb }) => (
-              <Row
-                key={id}
-                emoji={icon}
-                title={title}
-                sub={blurb}
-                onPress={() => router.replace({ pathname: '/pack/[id]', params: { id } })}
-              />
-            ))}
-          </Rows>
-        </Section>
-      </Page>
+      {checklist ? <PackPage {...checklist} /> : <Empty title="没有找到这个班次包" action="返回" onAction={leave} />}
     </Screen>
+  );
+}
+
+function PackPage({ pack, items, notice, siblings }: Checklist) {
+  const { recents } = useStore().state;
+  const now = useNow();
+  const opened = new Set(recents.filter(({ at }) => isThisShift(at, now)).map(refId));
+  return (
+    <Page>
+      <PageTitle title={pack.title} sub={pack.blurb} left={<Txt size={38}>{pack.icon}</Txt>} />
+      <Rows>
+        {items.map(({ id, kind, title, open }) => {
+          const done = opened.has(id);
+          const { label, icon } = KINDS[kind];
+          return (
+            <Row
+              key={id}
+              icon={done ? 'checkmark-circle' : icon}
+              title={title}
+              sub={done ? `${label} · 本班已打开` : label}
+              onPress={open}
+            />
+          );
+        })}
+      </Rows>
+      <Notice>{notice}</Notice>
+      <Section title="其他班次包">
+        <Rows>
+          {siblings.map(({ id, icon, title, blurb }) => (
+            <Row
+              key={id}
+              emoji={icon}
+              title={title}
+              sub={blurb}
+              onPress={() => router.replace({ pathname: '/pack/[id]', params: { id } })}
+            />
+          ))}
+        </Rows>
+      </Section>
+    </Page>
   );
 }

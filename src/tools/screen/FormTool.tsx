@@ -10,9 +10,12 @@ import { toolMeta } from '#/tools/browse/toolMeta';
 import { pruneHiddenVals } from '#/tools/form/formEngine';
 import { ToolForm } from '#/tools/form/ToolForm';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
-import { liveResult, peerQuestion, resultSummary, shownLevel } from './calculation';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { PatientBanner } from '#/workbench/scores/PatientBanner';
+import { toolPrefill } from '#/workbench/scores/toolPrefill';
+import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
-import { EMPTY_FORM, withLinkValues, withValue } from './formState';
+import { EMPTY_FORM, withLinkValues, withNextPatient, withPatientValues, withValue } from './formState';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
 import { formatEmrText } from './recordText';
@@ -25,7 +28,12 @@ const SAME_SAVE_MS = 2000;
 /** A tool's form and, below it, the result of what is entered so far. */
 export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
   const { addHistory } = useStore();
-  const [form, setForm] = useState(() => withLinkValues(EMPTY_FORM, tool, linkValues));
+  const { active, logEvent } = useWorkbench();
+  const prefill = toolPrefill(tool.key, active);
+  const [form, setForm] = useState(() =>
+    linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues) : withPatientValues(EMPTY_FORM, tool, prefill),
+  );
+  const [patient, setPatient] = useState({ id: active?.id, prefill });
   const [taken, setTaken] = useState(linkValues);
   const lastSave = useRef<{ values: ToolValues; at: number; stored: Promise<boolean> }>(null);
   const { below, page, form: formPlace, show } = useResultInSight();
@@ -33,6 +41,11 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   if (taken !== linkValues) {
     setTaken(linkValues);
     setForm(withLinkValues(form, tool, linkValues));
+  } else if (patient.id !== active?.id) {
+    setPatient({ id: active?.id, prefill });
+    // The workbench opens a tool by a link with the patient's values; any other link's are not the patient's.
+    if (!linkValues || linkValues === patient.prefill || countValues(form.fromPatient) > 0)
+      setForm(withNextPatient(form, tool, patient.prefill, prefill));
   }
 
   const { values, errorShown } = form;
@@ -53,13 +66,18 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
     const last = lastSave.current;
     if (last?.values === values && Date.now() - last.at < SAME_SAVE_MS) return last.stored;
     const { key: toolKey, name: toolName } = tool;
-    const stored = addHistory({
-      toolKey,
-      toolName,
-      summary: resultSummary(done),
-      level: shownLevel(done.level),
-      emr: recordOf(done),
-    });
+    const level = shownLevel(done.level);
+    const event = {
+      kind: 'calc',
+      title: tool.short || toolName,
+      text: timelineText(done),
+      level,
+      ref: toolKey,
+    } as const;
+    const stored = Promise.all([
+      addHistory({ toolKey, toolName, summary: resultSummary(done), level, emr: recordOf(done) }),
+      !active || logEvent({ ...event, pid: active.id }),
+    ]).then(written => written.every(Boolean));
     lastSave.current = { values, at: Date.now(), stored };
     return stored;
   }
@@ -77,7 +95,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   async function keep(done: CalcSuccess) {
     if (!(await save(done))) return toast(NOT_SAVED_TEXT);
-    toast('已存到「工作台 · 计算记录」');
+    toast(active ? `已记入工作台 · ${active.alias || '当前患者'}` : '已存到「工作台 · 计算记录」');
     haptics.success();
   }
 
@@ -91,6 +109,13 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
     <>
       <Page {...page}>
         <ToolAbout tool={tool} />
+        {active ? (
+          <PatientBanner
+            patient={active}
+            count={countValues(form.fromPatient)}
+            onFill={prefill ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
+          />
+        ) : null}
         <View {...formPlace}>
           <Card gap={18}>
             <ToolForm inputs={tool.inputs} values={values} onChange={change} />

@@ -37,3 +37,9 @@ export function withoutPatientValues(state: FormState): FormState {
   const typed = Object.entries(state.values).filter(([key, value]) => value !== state.fromPatient[key]);
   return { ...state, values: Object.fromEntries(typed), fromPatient: {} };
 }
+
+/** The form when the active patient changes. The last one's values go, also where a link had brought them. */
+export function withNextPatient(state: FormState, form: Form, lastJson: string, nextJson: string): FormState {
+  const fromPatient = { ...valuesFromPatient(form, lastJson), ...state.fromPatient };
+  return withPatientValues(withoutPatientValues({ ...state, fromPatient }), form, nextJson);
+}

@@ -1,18 +1,9 @@
 import { useEffect, useMemo, useState } from 'react';
-
-type Registry = typeof import('#/tools/catalogue/registry');
-
-let loaded: Registry | undefined;
-
-/** Loads all calculators, once. */
-export async function loadRegistry(): Promise<Registry> {
-  loaded ??= await import('#/tools/catalogue/registry');
-  return loaded;
-}
+import { loadedRegistry, loadRegistry } from '#/tools/catalogue/loadRegistry';
 
 /** The tool of a key as one lasting object: null for a foreign key, undefined until the calculators are there. */
 export function useClinicalTool(key: string) {
-  const [registry, setRegistry] = useState(loaded);
+  const [registry, setRegistry] = useState(loadedRegistry);
   const [failed, setFailed] = useState(false);
 
   function load() {

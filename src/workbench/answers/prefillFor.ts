@@ -1,9 +1,9 @@
-import { getClinicalTool } from '#/tools/catalogue/registry';
+import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
-import { slotsOf } from '#/tools/prefill/slots';
 
 /** The values with which a tool opens from an answer, out of the parameters that went with its question. */
 export function prefillFor(toolKey: string, params: Params | null | undefined): string {
-  const tool = getClinicalTool(toolKey);
-  return tool && params ? prefillText(fillSlots(slotsOf(tool), params)) : '';
+  const slots = PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
+  const underOwnKeys = slots.filter(slot => slot.input === slot.param);
+  return params ? prefillText(fillSlots(underOwnKeys, params)) : '';
 }

@@ -1,12 +1,17 @@
+import { getAgent } from '#/agents/registry/registry';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { ReminderRequest } from '#/workbench/reminders/reminders';
-import { ageAndSex, framed, joined } from '#/workbench/wording';
+import { ageAndSex, framed, joined, subName } from '#/workbench/wording';
 import { type CaseLabels, caseTitle, type FollowupCase, IMAGING_CASE_LABELS, OUTCOMES } from './followupCase';
+
+export const caseSubName = (specId: string, sub: string): string =>
+  subName(getAgent(getPack(specId).agentId), sub) ?? '未分类';
 
 const examination = (record: FollowupCase) => joined('，', [ageAndSex(record), record.modality, record.part]);
 
-export function caseSummary(record: FollowupCase, subName = '', labels: CaseLabels = IMAGING_CASE_LABELS): string {
+export function caseSummary(record: FollowupCase, sub = '', labels: CaseLabels = IMAGING_CASE_LABELS): string {
   return joined('\n', [
-    `【${labels.noun}病例${framed(' · ', subName)}】${examination(record)}`,
+    `【${labels.noun}病例${framed(' · ', sub)}】${examination(record)}`,
     framed(`${labels.findLabel}：`, record.findings.trim()),
     framed(`${labels.dxLabel.replace(/^我的/, '')}：`, record.impression.trim()),
     framed('随访方式：', record.verify, framed('（', record.question.trim(), '）')),

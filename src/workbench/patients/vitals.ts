@@ -26,10 +26,14 @@ export const VITALS: readonly VitalDef[] = [
 ];
 
 /** The vitals of a form: the specialty's own first, then all others or only those with a value. */
-export function shownVitals({ vitalsFirst }: SpecialtyPack, values: VitalValues, all: boolean): readonly VitalDef[] {
+export function shownVitals(
+  { vitalsFirst }: SpecialtyPack,
+  hasValue: (key: VitalKey) => boolean,
+  all: boolean,
+): readonly VitalDef[] {
   if (vitalsFirst.length === 0) return VITALS;
   return [
     ...vitalsFirst.flatMap(key => VITALS.filter(vital => vital.key === key)),
-    ...VITALS.filter(({ key }) => !vitalsFirst.includes(key) && (all || values[key])),
+    ...VITALS.filter(({ key }) => !vitalsFirst.includes(key) && (all || hasValue(key))),
   ];
 }

@@ -1,7 +1,7 @@
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { toolMeta } from '#/tools/browse/toolMeta';
-import { getClinicalTool } from '#/tools/catalogue/registry';
+import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { fillSlots } from '#/tools/prefill/fillSlots';
 import { countValues, liveResult, shownLevel } from '#/tools/screen/calculation';
 import type { ToolValues } from '#/tools/types';
@@ -56,7 +56,7 @@ function candidates(patient: WardPatient): Candidate[] {
 }
 
 function computed({ key, values, related, assumed }: Candidate): AutoScore | null {
-  const tool = getClinicalTool(key);
+  const tool = loadedRegistry()?.getClinicalTool(key);
   // As the tool's own screen computes it, which is where a tap on the score leads.
   const result = tool && liveResult(tool, values);
   if (!tool || !result || result.error !== undefined || !result.primary) return null;
@@ -78,9 +78,9 @@ function ranked(patient: WardPatient): AutoScore[] {
 /** A changed patient is another object. */
 const known = new WeakMap<WardPatient, AutoScore[]>();
 
-/** Every score that can be computed from a patient's record, the most telling first. */
+/** Every score that can be computed from a patient's record, the most telling first; none before `loadRegistry`. */
 export function autoScores(patient: WardPatient | null | undefined, limit = 8): AutoScore[] {
-  if (!patient) return [];
+  if (!patient || !loadedRegistry()) return [];
   const scores = known.get(patient) ?? ranked(patient);
   known.set(patient, scores);
   return scores.slice(0, limit);

@@ -1,4 +1,5 @@
-import { describe, expect, test } from 'vitest';
+import { beforeAll, describe, expect, test } from 'vitest';
+import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { prefillFor } from '#/workbench/answers/prefillFor';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
@@ -12,6 +13,8 @@ import { toolPrefill } from './toolPrefill';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
 const WELL = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
+
+beforeAll(async () => void (await loadRegistry()));
 
 test.each([
   ['rr', '24', '2'],

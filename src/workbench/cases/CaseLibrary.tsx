@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { Badge, Button, Card, Chips, Empty, Line, List, Screen, SearchBar, Txt } from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { Figures } from '#/workbench/controls/Figures';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { openRecord, startCase } from '#/workbench/openRecord';
+import { dueText } from '#/workbench/reminders/due';
+import { framed } from '#/workbench/wording';
+import { caseLibrary, caseStats, NO_SUB, rateText, searchCases } from './caseStats';
+import { caseSubName } from './caseTexts';
+import { caseLabels, caseTitle, type FollowupCase, OUTCOMES } from './followupCase';
+import { useOwnSubs } from './useOwnSubs';
+
+const OUTCOME_LEVELS = { match: 'ok', partial: 'warn', miss: 'high' } as const;
+
+/** The closed cases of one specialty. */
+export function CaseLibrary() {
+  const params = useRouteParams<'sub' | 'spec'>();
+  const { pack } = useSpecialty();
+  const specId = params.spec || (pack.mode === 'cases' ? pack.id : 'imaging');
+  const ownSubs = useOwnSubs(specId);
+  const { cases } = useWorkbench().wb;
+  const [sub, setSub] = useState(params.sub ?? '');
+  const [outcome, setOutcome] = useState('');
+  const [query, setQuery] = useState('');
+
+  const { noun, partLabel, findLabel } = caseLabels(specId);
+  const groups = caseLibrary(
+    cases.filter(record => record.specId === specId),
+    ownSubs,
+  );
+  const all = groups.flatMap(group => group.list);
+  const chosen = sub ? (groups.find(group => group.sub === sub)?.list ?? []) : all;
+  const stats = caseStats(chosen);
+  const shown = searchCases(outcome ? chosen.filter(record => record.outcome === outcome) : chosen, query);
+  const add = (into = ownSubs[0]) => startCase(specId, into);
+
+  const header = (
+    <>
+      <Figures
+        figures={[
+          { label: sub ? caseSubName(specId, sub) : '全部入库', value: stats.closed },
+          { label: '诊断符合率', value: rateText(stats) },
+          { label: '不符（重点复盘）', value: stats.miss, color: stats.miss > 0 && 'danger' },
+        ]}
+      />
+      <SearchBar value={query} onChangeText={setQuery} placeholder={`搜${partLabel}、${findLabel}、结果、教学要点`} />
+      <Chips
+        scroll
+        options={[
+          { key: '', label: `全部 ${all.length}` },
+          ...groups.map(group => ({ key: group.sub, label: `${caseSubName(specId, group.sub)} ${group.list.length}` })),
+        ]}
+        value={sub}
+        onChange={key => setSub(key === sub ? '' : key)}
+      />
+      <Chips small options={OUTCOMES} value={outcome} onChange={key => setOutcome(key === outcome ? '' : key)} />
+    </>
+  );
+  const empty =
+    all.length > 0 ? (
+      <Empty icon="search-outline" title="没有符合条件的病例" />
+    ) : (
+      <Empty
+        icon="library-outline"
+        title="病例库还是空的"
+        sub="在工作台新增随访病例，结果回来后点「结案」，就会按亚专业归档到这里。"
+        action="新增随访病例"
+        onAction={() => add()}
+      />
+    );
+  const footer = shown.length > 0 && (
+    <Button kind="soft" icon="add" label="新增随访病例" onPress={() => add(sub && sub !== NO_SUB ? sub : undefined)} />
+  );
+  return (
+    <Screen title={`${noun}病例库`}>
+      <List
+        items={shown}
+        keyOf={record => record.id}
+        renderItem={record => <CaseCard record={record} />}
+        header={header}
+        empty={empty}
+        footer={footer}
+      />
+    </Screen>
+  );
+}
+
+function CaseCard({ record }: { record: FollowupCase }) {
+  const { id, specId, sub, impression, result, lesson, closedAt } = record;
+  const outcome = OUTCOMES.find(({ key }) => key === record.outcome);
+  const lines = [framed('诊断：', impression), framed('结果：', result), framed('要点：', lesson)].filter(Boolean);
+  return (
+    <Card gap={4} onPress={() => openRecord('case', id)}>
+      <Line>
+        <Txt kind="strong" lines={1} grow>
+          {caseTitle(record)}
+        </Txt>
+        {outcome ? <Badge label={outcome.label} level={OUTCOME_LEVELS[outcome.key]} /> : null}
+      </Line>
+      {lines.map(line => (
+        <Txt key={line} kind="detail" lines={2}>
+          {line}
+        </Txt>
+      ))}
+      <Txt kind="caption">{`${caseSubName(specId, sub)} · ${closedAt ? dueText(closedAt) : ''} 入库`}</Txt>
+    </Card>
+  );
+}

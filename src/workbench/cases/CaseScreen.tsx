@@ -1,0 +1,122 @@
+import { router } from 'expo-router';
+import { getAgent } from '#/agents/registry/registry';
+import {
+  Actions,
+  Badge,
+  Button,
+  Card,
+  CopyButton,
+  confirm,
+  Empty,
+  Icon,
+  Line,
+  Page,
+  Screen,
+  Txt,
+} from '#/core/controls';
+import { leave } from '#/core/navigation/leave';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { scrub } from '#/core/text/scrubber';
+import { useTheme } from '#/core/theme/theme';
+import { useNow } from '#/core/time/useNow';
+import { StorageNotice } from '#/workbench/document/StorageNotice';
+import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { operations } from '#/workbench/document/workbench';
+import { openAgent } from '#/workbench/openRecord';
+import { dueBefore, dueText } from '#/workbench/reminders/due';
+import { framed } from '#/workbench/wording';
+import { CaseFindings } from './CaseFindings';
+import { CasePlan, CaseResult } from './CaseFollowUp';
+import { caseAsk, caseSubName, caseSummary } from './caseTexts';
+import { caseLabels, caseTitle, type FollowupCase } from './followupCase';
+
+/** One follow-up case; every edit is stored at once. */
+export function CaseScreen() {
+  const { id = '', fresh } = useRouteParams<'id' | 'fresh'>();
+  const record = useWorkbench().getCase(id);
+  if (record) return <CaseRecord key={id} record={record} fresh={fresh === '1'} />;
+  return (
+    <Screen title="病例">
+      <StorageNotice />
+      <Empty icon="document-outline" title="这个病例已删除" action="返回" onAction={leave} />
+    </Screen>
+  );
+}
+
+function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean }) {
+  const now = useNow();
+  useDiscardUntouched('case', record, fresh);
+  const { id, specId, status, findings, impression, verify } = record;
+  const { agentId } = getPack(specId);
+  const labels = caseLabels(specId);
+  const overdue = status === 'open' && dueBefore(record, now);
+  const summary = () => caseSummary(record, caseSubName(specId, record.sub), labels);
+
+  const share = () =>
+    router.push({ pathname: '/compose', params: { cat: 'share', body: `${scrub(summary())}\n\n大家怎么看？` } });
+
+  async function remove() {
+    if (!(await confirm('删除这个病例？', '随访记录会从本机删除，无法恢复。', '删除'))) return;
+    void operations.removeCase(id);
+    leave();
+  }
+
+  return (
+    <Screen title={status === 'closed' ? '病例库' : '随访病例'}>
+      <Page>
+        <StorageNotice />
+        <CaseHead record={record} overdue={overdue} now={now} />
+        <Actions>
+          <Button
+            small
+            icon="sparkles-outline"
+            label={`问${getAgent(agentId)?.name ?? '影像'}智能体鉴别`}
+            disabled={!findings.trim() && !impression.trim()}
+            onPress={() => openAgent(agentId, { q: caseAsk(record, labels) })}
+          />
+          <CopyButton label="复制病例摘要" text={summary} />
+        </Actions>
+        <CaseFindings record={record} autoFocus={fresh} />
+        <CasePlan record={record} now={now} />
+        <CaseResult record={record} now={now} />
+        <Line>
+          <Button grow kind="ghost" icon="people-outline" label="发到同行广场" onPress={share} />
+          <Button kind="danger" icon="trash-outline" label="删除" onPress={remove} />
+        </Line>
+        {overdue ? (
+          <Line>
+            <Icon name="alarm-outline" color="danger" />
+            <Txt kind="detail" color="danger" grow>{`随访已到期，去查一下${verify || '结果'}吧`}</Txt>
+          </Line>
+        ) : null}
+      </Page>
+    </Screen>
+  );
+}
+
+function CaseHead({ record, overdue, now }: { record: FollowupCase; overdue: boolean; now: number }) {
+  const { primary, danger, line } = useTheme();
+  const { specId, sub, impression, due, verify } = record;
+  const closed = record.status === 'closed';
+  const state = closed
+    ? ({ label: `已入库 · ${caseSubName(specId, sub)}`, level: 'ok', border: primary } as const)
+    : overdue
+      ? ({ label: '随访已到期', level: 'high', border: danger } as const)
+      : ({ label: '待随访', level: 'warn', border: line } as const);
+  return (
+    <Card style={{ borderWidth: 1, borderColor: state.border }}>
+      <Txt kind="heading" lines={1}>
+        {caseTitle(record)}
+      </Txt>
+      <Badge label={state.label} level={state.level} />
+      {impression ? <Txt kind="detail" lines={2}>{`诊断：${impression}`}</Txt> : null}
+      {closed || due === undefined ? null : (
+        <Txt kind="caption" color={overdue ? 'danger' : undefined}>
+          {`${overdue ? '已超过' : '计划'}随访时间 ${dueText(due, now)}${framed(' · 查', verify)}`}
+        </Txt>
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,24 @@
+import { Card, Column, Line, Txt } from '#/core/controls';
+import type { Color } from '#/core/theme/colors';
+
+export type Figure = { label: string; value: number | string; color?: Color | false };
+
+/** A few counts side by side. */
+export function Figures({ figures }: { figures: readonly Figure[] }) {
+  return (
+    <Card style={{ paddingHorizontal: 4, paddingVertical: 10 }}>
+      <Line gap={0} style={{ alignItems: 'flex-start' }}>
+        {figures.map(({ label, value, color }, index) => (
+          <Column key={index} grow gap={0}>
+            <Txt size={22} weight="800" color={color || undefined} center>
+              {value}
+            </Txt>
+            <Txt kind="caption" center>
+              {label}
+            </Txt>
+          </Column>
+        ))}
+      </Line>
+    </Card>
+  );
+}

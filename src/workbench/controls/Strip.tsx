@@ -1,0 +1,42 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { Card, GUTTER, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+
+type Tile = { key: string; title: string; sub: string; emoji?: string; marked?: boolean; onPress: () => void };
+
+/** Small cards on one line that scrolls sideways, out to the page's edges. */
+export function Strip({ tiles }: { tiles: readonly Tile[] }) {
+  const { primary } = useTheme();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.strip}
+      contentContainerStyle={styles.tiles}
+    >
+      {tiles.map(({ key, title, sub, emoji, marked, onPress }) => (
+        <Card
+          key={key}
+          gap={2}
+          onPress={onPress}
+          style={[styles.tile, marked && { borderWidth: 1, borderColor: primary }]}
+        >
+          {emoji ? <Txt size={20}>{emoji}</Txt> : null}
+          <Txt kind="strong" lines={2}>
+            {title}
+          </Txt>
+          <Txt kind="caption" lines={1}>
+            {sub}
+          </Txt>
+        </Card>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, marginHorizontal: -GUTTER },
+  tiles: { gap: 8, paddingHorizontal: GUTTER },
+  tile: { minWidth: 104, maxWidth: 180, paddingVertical: 10 },
+});

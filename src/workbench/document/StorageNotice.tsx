@@ -1,0 +1,20 @@
+import { useSyncExternalStore } from 'react';
+import { Button, Column, Notice } from '#/core/controls';
+import { workbench } from './workbench';
+
+const TEXTS = {
+  unread: '没能读取本机的工作台记录。原有记录没有改动；读到之前，新的修改存不下来。',
+  unsaved: '最近的修改没能保存到本机，退出应用会丢失。请检查存储空间后重试。',
+};
+
+/** Stays for as long as what is shown is not what is stored. */
+export function StorageNotice() {
+  const trouble = useSyncExternalStore(workbench.trouble.subscribe, workbench.trouble.get);
+  if (!trouble) return null;
+  return (
+    <Column>
+      <Notice tone="danger">{TEXTS[trouble]}</Notice>
+      <Button small kind="ghost" label="重试" onPress={workbench.flush} />
+    </Column>
+  );
+}

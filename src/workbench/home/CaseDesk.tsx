@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import type { Specialty } from '#/agents/specialty/specialty';
+import { Actions, Button, Card, Dot, Rows, Section, TextLink, Txt } from '#/core/controls';
+import { caseLibrary, caseStats, rateText } from '#/workbench/cases/caseStats';
+import { caseSubName } from '#/workbench/cases/caseTexts';
+import { caseLabels, caseTitle, type FollowupCase } from '#/workbench/cases/followupCase';
+import { Entry } from '#/workbench/controls/Entry';
+import { Figures } from '#/workbench/controls/Figures';
+import { openAgent, openCaseLibrary, openRecord, startCase } from '#/workbench/openRecord';
+import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
+import { framed, joined } from '#/workbench/wording';
+import { Intro, type Step } from './Intro';
+
+const CASE_DESK_STEPS: readonly Step[] = [
+  ['scan-outline', '读片留随访', '记下所见、我的诊断和想验证的点'],
+  ['alarm-outline', '到点追结果', '病理、手术或复查时间到了手机提醒'],
+  ['library-outline', '结案入病例库', '按亚专业自动归类，可检索可分享'],
+  ['stats-chart-outline', '看符合率', '我的诊断与最终结果对照，复盘成长'],
+];
+
+const MOST_ROWS = 8;
+
+type CaseDeskProps = { specialty: Specialty; allCases: readonly FollowupCase[]; now: number };
+
+/** The follow-up cases of a diagnostic specialty. */
+export function CaseDesk({ specialty: { pack, agent, subs }, allCases, now }: CaseDeskProps) {
+  const spec = pack.id;
+  const cases = allCases.filter(record => record.specId === spec);
+  const waiting = cases.filter(record => record.status === 'open').sort(byDueThenChange);
+  const stats = caseStats(cases, now);
+  const { overdue, rate } = stats;
+  return (
+    <>
+      <Figures
+        figures={[
+          { label: '待随访', value: stats.open },
+          { label: '已到期', value: overdue, color: overdue > 0 && 'danger' },
+          { label: '病例库', value: stats.closed },
+          { label: '符合率', value: rateText(stats), color: rate !== null && rate < 60 && 'gold' },
+        ]}
+      />
+      <Actions>
+        <Button small icon="add" label="新增随访病例" onPress={() => startCase(spec, subs[0])} />
+        <Button
+          small
+          kind="soft"
+          icon="sparkles-outline"
+          label={`问${agent?.name ?? '影像'}智能体`}
+          onPress={() => openAgent(pack.agentId)}
+        />
+      </Actions>
+      <Section
+        title="待随访病例"
+        sub={overdue > 0 ? `${overdue} 例已到期，去追结果` : '到点手机提醒追结果'}
+        action={waiting.length > 0 ? '全部病例库' : undefined}
+        onAction={() => openCaseLibrary({ spec })}
+      >
+        {waiting.length > 0 ? <WaitingCases cases={waiting} now={now} /> : <CaseIntro spec={spec} />}
+      </Section>
+      <Section title="我的病例库" sub="结案病例按亚专业归类" action="打开" onAction={() => openCaseLibrary({ spec })}>
+        <LibraryTiles spec={spec} subs={subs} cases={cases} />
+      </Section>
+    </>
+  );
+}
+
+/** The library lists closed cases only, so the open ones beyond the first are reached from here. */
+function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; now: number }) {
+  const [all, setAll] = useState(false);
+  const shown = all ? cases : cases.slice(0, MOST_ROWS);
+  return (
+    <>
+      <Rows>
+        {shown.map(record => (
+          <CaseRow key={record.id} record={record} now={now} />
+        ))}
+      </Rows>
+      {shown.length < cases.length ? (
+        <TextLink center label={`还有 ${cases.length - shown.length} 例`} onPress={() => setAll(true)} />
+      ) : null}
+    </>
+  );
+}
+
+function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
+  const { id, specId, sub, impression, findings, verify, due } = record;
+  const late = dueBefore(record, now);
+  const when = due === undefined ? '未设随访时间' : (late ? '已到期 ' : '') + dueText(due, now);
+  return (
+    <Entry
+      left={<Dot color={late ? 'danger' : due === undefined ? 'faint' : 'primary'} />}
+      onPress={() => openRecord('case', id)}
+    >
+      <Txt weight="600" lines={1}>
+        {caseTitle(record)}
+      </Txt>
+      <Txt kind="detail" lines={1}>
+        {impression || findings || '未填诊断'}
+      </Txt>
+      <Txt kind="caption" color={late ? 'danger' : undefined}>
+        {joined(' · ', [caseSubName(specId, sub), framed('待', verify), when])}
+      </Txt>
+    </Entry>
+  );
+}
+
+function CaseIntro({ spec }: { spec: string }) {
+  const { noun } = caseLabels(spec);
+  const [heading, occasion] =
+    spec === 'imaging'
+      ? ['把每一次读片变成可验证的经验', '遇到想知道结果的片子（不典型的结节、待定性的肿块、与临床不符的表现）']
+      : [`把每一例${noun}疑难病例变成可验证的经验`, `遇到想知道结局的${noun}病例`];
+  const text = `${occasion}，用检查号后几位或自编代号新建一例，选好随访方式和时间。结果回来后填上最终结果、对照判断和教学要点，点「结案」就按亚专业进入你的病例库。`;
+  return <Intro heading={heading} steps={CASE_DESK_STEPS} text={text} />;
+}
+
+function LibraryTiles({
+  spec,
+  subs,
+  cases,
+}: {
+  spec: string;
+  subs: readonly string[];
+  cases: readonly FollowupCase[];
+}) {
+  const groups = caseLibrary(cases, subs);
+  const keys = [...new Set([...subs, ...groups.map(group => group.sub)])];
+  if (keys.length === 0) {
+    return (
+      <Card>
+        <Txt kind="detail">还没选亚专业，也还没有结案病例。点上面的「切换」补选亚专业，病例库会按它们分组。</Txt>
+      </Card>
+    );
+  }
+  return (
+    <Actions>
+      {keys.map(sub => {
+        const stats = groups.find(group => group.sub === sub)?.stats;
+        return (
+          <Card key={sub} gap={0} style={TILE} onPress={() => openCaseLibrary({ spec, sub })}>
+            <Txt kind="label" lines={1}>
+              {caseSubName(spec, sub)}
+            </Txt>
+            <Txt size={22} weight="800" color={stats ? 'primary' : 'faint'}>
+              {stats?.closed ?? 0}
+            </Txt>
+            <Txt kind="caption">{!stats ? '暂无病例' : stats.rate === null ? '已入库' : `符合率 ${stats.rate}%`}</Txt>
+          </Card>
+        );
+      })}
+    </Actions>
+  );
+}
+
+const TILE = { flexGrow: 1, flexBasis: '30%', paddingVertical: 10 } as const;

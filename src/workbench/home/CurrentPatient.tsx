@@ -1,0 +1,69 @@
+import { getAgent } from '#/agents/registry/registry';
+import { Actions, Badge, Button, Card, ChipRow, IconButton, Line, Tappable, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+import { operations } from '#/workbench/document/workbench';
+import { openAgent, openRecord } from '#/workbench/openRecord';
+import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
+import { criticalAlerts } from '#/workbench/patients/patientParams';
+import { diagnosisText } from '#/workbench/patients/patientTexts';
+import { suggestAgents } from '#/workbench/patients/suggestAgents';
+import { useAutoScores } from '#/workbench/scores/useAutoScores';
+
+/** The patient whom tools and agents are given. */
+export function CurrentPatient({ patient }: { patient: WardPatient }) {
+  const { primary } = useTheme();
+  const scores = useAutoScores(patient, 3) ?? [];
+  const alerts = criticalAlerts(patient).slice(0, 2);
+  const diagnosis = diagnosisText(patient, ' · ');
+  return (
+    <Card style={{ borderWidth: 1.5, borderColor: primary }}>
+      <Line>
+        <Badge label="当前患者" />
+        <Txt kind="caption" grow>
+          工具与智能体自动带入
+        </Txt>
+        <IconButton
+          name="close"
+          label="取消当前患者"
+          size={18}
+          color="muted"
+          onPress={() => operations.setActive('')}
+        />
+      </Line>
+      <Tappable onPress={() => openRecord('patient', patient.id)} style={{ gap: 6 }}>
+        <Txt kind="heading" lines={1}>
+          {patientLabel(patient)}
+        </Txt>
+        {diagnosis ? (
+          <Txt kind="detail" lines={2}>
+            {diagnosis}
+          </Txt>
+        ) : null}
+        {alerts.length + scores.length > 0 ? (
+          <ChipRow>
+            {alerts.map(({ key, text }) => (
+              <Badge key={`alert ${key}`} level="high" label={text.replace(/（.*/, '')} />
+            ))}
+            {scores.map(({ key, name, value, level }) => (
+              <Badge key={key} level={level} label={`${name} ${value}`} />
+            ))}
+          </ChipRow>
+        ) : null}
+      </Tappable>
+      <Actions style={{ marginTop: 4 }}>
+        {suggestAgents(patient)
+          .slice(0, 2)
+          .map(id => (
+            <Button
+              key={id}
+              small
+              kind="soft"
+              icon="sparkles-outline"
+              label={`问${getAgent(id)?.name ?? ''}`}
+              onPress={() => openAgent(id)}
+            />
+          ))}
+      </Actions>
+    </Card>
+  );
+}

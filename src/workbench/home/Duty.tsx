@@ -1,0 +1,32 @@
+import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { Column, Page, Screen, Txt } from '#/core/controls';
+import { greeting } from '#/core/time/time';
+import { useNow } from '#/core/time/useNow';
+import { joined } from '#/workbench/wording';
+import { QuickHandoff } from './QuickHandoff';
+import { Records } from './Records';
+import { ShiftSuggestion } from './ShiftSuggestion';
+import { WorkbenchHome } from './WorkbenchHome';
+
+/** The first tab. */
+export function Duty() {
+  const { doctor } = useAuth();
+  const today = new Date(useNow());
+  const hour = today.getHours();
+  return (
+    <Screen>
+      <Page>
+        <Column gap={0}>
+          <Txt kind="caption">{`${today.getMonth() + 1} 月 ${today.getDate()} 日 · 星期${'日一二三四五六'[today.getDay()]}`}</Txt>
+          <Txt kind="title">{joined('，', [greeting(hour), doctor?.name])}</Txt>
+        </Column>
+        <DailyKnowledgeCard />
+        <WorkbenchHome />
+        <ShiftSuggestion hour={hour} />
+        <QuickHandoff />
+        <Records />
+      </Page>
+    </Screen>
+  );
+}

@@ -1,0 +1,152 @@
+import { Badge, Button, ChipRow, Rows, Section, Txt } from '#/core/controls';
+import type { SpecialtyPack } from '#/core/specialtyPacks/types';
+import { toolMeta } from '#/tools/browse/toolMeta';
+import { Entry } from '#/workbench/controls/Entry';
+import { Figures } from '#/workbench/controls/Figures';
+import { Strip } from '#/workbench/controls/Strip';
+import { Tick } from '#/workbench/controls/Tick';
+import { operations } from '#/workbench/document/workbench';
+import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
+import { openRecord, startPatient } from '#/workbench/openRecord';
+import { inCare, type WardPatient } from '#/workbench/patients/patient';
+import { dashboard, wardTasks } from '#/workbench/patients/ward';
+import { dueBefore, dueText } from '#/workbench/reminders/due';
+import { openToolFor } from '#/workbench/scores/openToolFor';
+import { CurrentPatient } from './CurrentPatient';
+import { Intro, type Step } from './Intro';
+import { WardActions, WardList } from './WardList';
+
+const PATIENT_DESK_STEPS: readonly Step[] = [
+  ['calculator-outline', '临床工具', '评分自动带入患者数值'],
+  ['sparkles-outline', '智能体', '提问自动附上病情摘要'],
+  ['grid-outline', '工作台', '时间线、待办、交班一处收口'],
+];
+
+const usualTools = (pack: SpecialtyPack) => pack.tools.flatMap(key => toolMeta(key) ?? []);
+const ownName = (pack: SpecialtyPack) => (pack.id === 'general' ? '' : pack.name);
+
+type Ward = { wb: WorkbenchDoc; now: number };
+
+/** The patients under care. `compact`, below another desk, it has no counts and no usual scores. */
+export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
+  const active = activePatient(wb);
+  const cared = wb.patients.filter(inCare);
+  return (
+    <>
+      {compact ? null : <Counts wb={wb} now={now} />}
+      {active ? <CurrentPatient patient={active} /> : null}
+      {compact ? null : <UsualScores pack={pack} active={active} />}
+      <Section
+        title={`${compact ? '' : ownName(pack)}在管患者`}
+        sub="只存本机 · 只用床号或代号"
+        action="+ 新建"
+        onAction={() => startPatient(pack.id)}
+      >
+        {cared.length > 0 ? (
+          <WardList patients={cared} tasks={wb.tasks} activeId={wb.activeId} now={now} />
+        ) : (
+          <PatientIntro pack={pack} />
+        )}
+        <WardActions patients={wb.patients} />
+      </Section>
+      <WardTasks wb={wb} now={now} />
+    </>
+  );
+}
+
+function Counts({ wb, now }: Ward) {
+  const { active, critical, openTasks, overdue, dueSoon, calcsToday, asksToday } = dashboard(wb, now);
+  return (
+    <Figures
+      figures={[
+        { label: '在管患者', value: active },
+        { label: '危急提示', value: critical, color: critical > 0 && 'danger' },
+        overdue > 0
+          ? { label: `待办·${overdue} 超时`, value: openTasks, color: 'danger' }
+          : { label: '待办', value: openTasks, color: dueSoon > 0 && 'gold' },
+        { label: '今日评分/问答', value: calcsToday + asksToday },
+      ]}
+    />
+  );
+}
+
+function UsualScores({ pack, active }: { pack: SpecialtyPack; active: WardPatient | null }) {
+  const tools = usualTools(pack);
+  if (tools.length === 0) return null;
+  return (
+    <Section
+      title={`${pack.name}常用评分`}
+      sub={active ? `自动带入 ${active.alias || '当前患者'} 的数值` : '设了当前患者会自动带入数值'}
+    >
+      <Strip
+        tiles={tools.map(({ key, short, group }) => ({
+          key,
+          title: short,
+          sub: group,
+          onPress: () => openToolFor(key, active),
+        }))}
+      />
+    </Section>
+  );
+}
+
+function introText(pack: SpecialtyPack): string {
+  if (pack.id === 'general' || pack.fields.length === 0)
+    return '新建一位患者（填床号、年龄、诊断和几项体征），NEWS2、qSOFA 等评分会自动算出；设为当前患者后，再去用工具、问智能体，结果都会回到这位患者的时间线，最后一键生成 SBAR 交班和病程草稿。';
+  const fields = pack.fields.slice(0, 4).map(field => field.label);
+  const scores = usualTools(pack)
+    .slice(0, 3)
+    .map(tool => tool.short);
+  return `新建患者时会出现${pack.name}专科表单（${fields.join('、')}等）和病史勾选，${scores.join('、')}等评分按这些数值自动算出；交班和病程草稿也会带上专科内容。`;
+}
+
+function PatientIntro({ pack }: { pack: SpecialtyPack }) {
+  return (
+    <Intro
+      heading={pack.id === 'general' ? '把工具、智能体和交班串成一条线' : `${pack.title}：${pack.blurb}`}
+      steps={PATIENT_DESK_STEPS}
+      text={introText(pack)}
+    >
+      {pack.focus.length > 0 ? (
+        <ChipRow>
+          {pack.focus.map(point => (
+            <Badge key={point} level="warn" label={`关注 · ${point}`} />
+          ))}
+        </ChipRow>
+      ) : null}
+      <Button icon="add" label={`新建第一位${ownName(pack)}患者`} onPress={() => startPatient(pack.id)} />
+    </Intro>
+  );
+}
+
+function WardTasks({ wb, now }: Ward) {
+  const tasks = wardTasks(wb).slice(0, 8);
+  if (tasks.length === 0) return null;
+  return (
+    <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">
+      <Rows>
+        {tasks.map(task => {
+          const { id, pid, text, due } = task;
+          const late = dueBefore(task, now);
+          return (
+            <Entry
+              key={id}
+              left={<Tick label={text} done={false} onPress={() => operations.toggleTask(id)} />}
+              onPress={() => openRecord('patient', pid)}
+            >
+              <Txt>
+                <Txt weight="700">{byId(wb.patients, pid)?.alias || '未命名'}</Txt>
+                {` ${text}`}
+              </Txt>
+              {due === undefined ? null : (
+                <Txt kind="caption" color={late ? 'danger' : undefined}>
+                  {(late ? '已超时 · ' : '') + dueText(due, now)}
+                </Txt>
+              )}
+            </Entry>
+          );
+        })}
+      </Rows>
+    </Section>
+  );
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { Actions, Card, Column, CopyButton, Field, IconButton, Rows, Section, Txt, toast } from '#/core/controls';
+import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { useStore } from '#/core/store/StoreProvider';
+import { Composer } from '#/workbench/controls/Composer';
+import { Entry } from '#/workbench/controls/Entry';
+import { STRUCK, Tick } from '#/workbench/controls/Tick';
+import { handoffWording, quickHandoffText } from './quickHandoffText';
+
+/** To-dos that belong to no recorded patient. */
+export function QuickHandoff() {
+  const { state, toggleHandoff, removeHandoff, clearHandoffDone } = useStore();
+  const specId = useSpecialty().pack.id;
+  const { handoff } = state;
+  const open = handoff.filter(item => !item.done).length;
+  const { suffix } = handoffWording(specId);
+  return (
+    <Section
+      title="快速交班清单"
+      sub={open > 0 ? `${open} 项待办 · 只存本机` : '不建患者时的简易清单，只存本机'}
+      action={open < handoff.length ? '清除已完成' : undefined}
+      onAction={clearHandoffDone}
+    >
+      <NewItem specId={specId} />
+      {handoff.length > 0 ? (
+        <Rows>
+          {handoff.map(({ id, bed, text, done }) => (
+            <Entry
+              key={id}
+              left={<Tick label={text} done={done} onPress={() => toggleHandoff(id)} />}
+              right={
+                <IconButton
+                  name="trash-outline"
+                  label="删除"
+                  size={19}
+                  color="muted"
+                  onPress={() => removeHandoff(id)}
+                />
+              }
+            >
+              <Txt {...(done && STRUCK)}>
+                {bed ? (
+                  <Txt weight="700" {...(done && STRUCK)}>
+                    {bed + suffix}
+                  </Txt>
+                ) : null}
+                {text}
+              </Txt>
+            </Entry>
+          ))}
+        </Rows>
+      ) : null}
+      {open > 0 ? (
+        <Actions>
+          <CopyButton label="复制交班文本" text={() => quickHandoffText(handoff, specId)} />
+        </Actions>
+      ) : null}
+    </Section>
+  );
+}
+
+function NewItem({ specId }: { specId: string }) {
+  const { addHandoff } = useStore();
+  const [bed, setBed] = useState('');
+  const [text, setText] = useState('');
+  const { place, example } = handoffWording(specId);
+
+  async function add() {
+    setBed('');
+    setText('');
+    if (!(await addHandoff(bed, text))) toast(NOT_SAVED_TEXT);
+  }
+
+  const bedField = (
+    <Column style={{ width: 64 }}>
+      <Field placeholder={place} maxLength={6} value={bed} onChangeText={setBed} />
+    </Column>
+  );
+  return (
+    <Card>
+      <Composer
+        before={bedField}
+        text={text}
+        onChange={setText}
+        onSend={add}
+        placeholder={example}
+        action={{ icon: 'add', label: '添加' }}
+      />
+      <Txt kind="caption">请勿填写患者姓名、住院号等身份信息。</Txt>
+    </Card>
+  );
+}

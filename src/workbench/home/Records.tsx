@@ -1,0 +1,78 @@
+import { router } from 'expo-router';
+import { Card, Chip, ChipRow, Row, Rows, Section, Txt } from '#/core/controls';
+import { goRef } from '#/core/navigation/goRef';
+import { useStore } from '#/core/store/StoreProvider';
+import type { HistoryEntry } from '#/core/store/storeState';
+import type { Glyph } from '#/core/theme/glyph';
+import { clock } from '#/core/time/time';
+
+const REF_KIND_ICONS: Readonly<Record<string, Glyph | undefined>> = {
+  tool: 'calculator-outline',
+  pathway: 'git-branch-outline',
+  scene: 'albums-outline',
+  pack: 'layers-outline',
+  labs: 'flask-outline',
+};
+
+const openHistory = () => router.push('/history');
+
+/** A progress note has no tool to go back to; the list of records shows its text. */
+const openEntry = ({ toolKey }: HistoryEntry) => (toolKey === 'workbench' ? openHistory() : goRef('tool', toolKey));
+
+/** What the doctor has calculated, opened and starred. */
+export function Records() {
+  const { history, recents, favorites } = useStore().state;
+  return (
+    <>
+      <Section
+        title="计算记录"
+        sub="复制入病历或存记录的结果"
+        action={history.length > 0 ? '全部' : undefined}
+        onAction={openHistory}
+      >
+        {history.length > 0 ? (
+          <Rows>
+            {history.slice(0, 4).map(entry => (
+              <Row
+                key={entry.id}
+                icon="document-text-outline"
+                title={entry.toolName}
+                sub={`${entry.summary} · ${clock(entry.at)}`}
+                onPress={() => openEntry(entry)}
+              />
+            ))}
+          </Rows>
+        ) : (
+          <Card>
+            <Txt kind="caption" center>
+              在任一工具里点「复制入病历」或「存记录」，结果会出现在这里。
+            </Txt>
+          </Card>
+        )}
+      </Section>
+      {recents.length > 0 ? (
+        <Section title="最近打开">
+          <ChipRow>
+            {recents.slice(0, 12).map(({ kind, key, title }) => (
+              <Chip
+                key={`${kind}:${key}`}
+                icon={REF_KIND_ICONS[kind] ?? 'ellipse-outline'}
+                label={title}
+                onPress={() => goRef(kind, key)}
+              />
+            ))}
+          </ChipRow>
+        </Section>
+      ) : null}
+      {favorites.length > 0 ? (
+        <Section title="收藏">
+          <Rows>
+            {favorites.slice(0, 12).map(({ kind, key, title }) => (
+              <Row key={`${kind}:${key}`} icon={REF_KIND_ICONS[kind]} title={title} onPress={() => goRef(kind, key)} />
+            ))}
+          </Rows>
+        </Section>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,142 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import type { AgentDef } from '#/agents/registry/types';
+import type { Specialty } from '#/agents/specialty/specialty';
+import { Actions, Button, Column, Line, Rows, Section, TextLink, Txt } from '#/core/controls';
+import { Entry } from '#/workbench/controls/Entry';
+import { Figures } from '#/workbench/controls/Figures';
+import { Strip } from '#/workbench/controls/Strip';
+import { labsForDirections, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
+import { openAgent, openRecord, startProject } from '#/workbench/openRecord';
+import {
+  projectProgress,
+  projectStats,
+  projectTitle,
+  type ResearchProject,
+  stageName,
+} from '#/workbench/projects/project';
+import { projectWording } from '#/workbench/projects/projectWording';
+import { StageBar } from '#/workbench/projects/StageBar';
+import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
+import { joined, subName } from '#/workbench/wording';
+import { Intro } from './Intro';
+
+type ResearchDeskProps = { specialty: Specialty; allProjects: readonly ResearchProject[]; now: number };
+
+/** Research topics, or public-health projects. */
+export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, now }: ResearchDeskProps) {
+  const { noun, introHeading, intro } = projectWording(pack.id);
+  const projects = allProjects.filter(project => project.specId === pack.id);
+  const running = projects.filter(project => project.status === 'active').sort(byDueThenChange);
+  const { active, soon, overdue, done } = projectStats(projects, now);
+  const start = () => startProject(pack.id, subs[0]);
+  return (
+    <>
+      <Figures
+        figures={[
+          { label: `进行中${noun}`, value: active },
+          { label: '7 天内节点', value: soon, color: overdue > 0 ? 'danger' : soon > 0 && 'gold' },
+          { label: '已完成', value: done },
+        ]}
+      />
+      <Actions>
+        <Button small icon="add" label={`新建${noun}`} onPress={start} />
+        <Button
+          small
+          kind="soft"
+          icon="sparkles-outline"
+          label={`问${agent?.name ?? '科研'}智能体`}
+          onPress={() => openAgent(pack.agentId)}
+        />
+      </Actions>
+      <Section title={`进行中的${noun}`} sub={overdue > 0 ? `${overdue} 个节点已过期` : '节点到期手机提醒'}>
+        {active > 0 ? (
+          <ProjectRows projects={running.slice(0, 10)} agent={agent} now={now} />
+        ) : (
+          <Intro heading={introHeading} text={intro}>
+            <Button icon="add" label={`新建第一个${noun}`} onPress={start} />
+          </Intro>
+        )}
+        {done > 0 ? (
+          <Finished
+            noun={noun}
+            projects={projects.filter(project => project.status === 'done')}
+            agent={agent}
+            now={now}
+          />
+        ) : null}
+      </Section>
+      <Section
+        title="科研工具"
+        sub={subs.length > 0 ? '按你的研究方向排序 · 本机计算' : '在「切换」里选研究方向后按方向排序'}
+        action="全部"
+        onAction={() => openAgent(pack.agentId, { tab: 'labs' })}
+      >
+        <Strip
+          tiles={labsForDirections(subs)
+            .slice(0, 8)
+            .map(tool => ({
+              key: tool.href,
+              title: labsTitle(tool),
+              sub: tool.tag || 'Labs',
+              onPress: () => router.push(openLabs(tool)),
+            }))}
+        />
+      </Section>
+    </>
+  );
+}
+
+type RowsProps = { projects: readonly ResearchProject[]; agent: AgentDef | undefined; now: number };
+
+/** Nothing else leads to a finished project, so its count opens the list. */
+function Finished({ noun, ...rows }: RowsProps & { noun: string }) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <TextLink
+        kind="caption"
+        label={`另有 ${rows.projects.length} 个已完成${noun}，在${noun}详情里可重新打开。`}
+        onPress={() => setOpen(!open)}
+      />
+      {open ? <ProjectRows {...rows} /> : null}
+    </>
+  );
+}
+
+function ProjectRows({ projects, agent, now }: RowsProps) {
+  return (
+    <Rows>
+      {projects.map(project => {
+        const { id, sub, design, due } = project;
+        const running = project.status === 'active';
+        const late = running && dueBefore(project, now);
+        const progress = projectProgress(project);
+        const milestone = due === undefined ? '未设节点' : (late ? '已过期 ' : '节点 ') + dueText(due, now);
+        return (
+          <Entry key={id} onPress={() => openRecord('project', id)}>
+            <Column gap={6}>
+              <Line>
+                <Txt weight="600" lines={1} grow>
+                  {projectTitle(project)}
+                </Txt>
+                <Txt kind="label" color="primary">
+                  {stageName(project)}
+                </Txt>
+              </Line>
+              <StageBar stage={project.stage} />
+              <Txt kind="caption" color={late ? 'danger' : undefined}>
+                {joined(' · ', [
+                  subName(agent, sub),
+                  design,
+                  progress !== null && `入组 ${progress}%`,
+                  running && milestone,
+                ])}
+              </Txt>
+            </Column>
+          </Entry>
+        );
+      })}
+    </Rows>
+  );
+}

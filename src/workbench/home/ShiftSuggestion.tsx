@@ -1,0 +1,49 @@
+import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { Badge, Card, Chip, ChipRow, Line, Section, Tappable, Txt } from '#/core/controls';
+import { goRef } from '#/core/navigation/goRef';
+import { useTheme } from '#/core/theme/theme';
+import { Strip } from '#/workbench/controls/Strip';
+import { shiftOffer } from './shiftOffer';
+
+export function ShiftSuggestion({ hour }: { hour: number }) {
+  const { pack: specialty } = useSpecialty();
+  const { primary, primaryPale, primaryInk } = useTheme();
+  const { own, packs, suggestedId, items } = shiftOffer(specialty.id, hour);
+  const suggested = packs.find(pack => pack.id === suggestedId);
+  const pale = { bg: primaryPale, fg: primaryInk };
+  return (
+    <Section title="当班推荐" sub={`${own ? specialty.name : ''}按时段推荐的工具包`}>
+      {suggested ? (
+        <Card gap={12} style={{ backgroundColor: primary }}>
+          <Tappable onPress={() => goRef('pack', suggestedId)} style={{ gap: 6 }}>
+            <Line>
+              <Badge label="此刻推荐" tone={pale} />
+              <Txt kind="caption" color="onPrimary">
+                适合当前时段
+              </Txt>
+            </Line>
+            <Txt kind="heading" color="onPrimary">{`${suggested.icon} ${suggested.title}`}</Txt>
+            <Txt kind="detail" color="onPrimary">
+              {suggested.blurb}
+            </Txt>
+          </Tappable>
+          <ChipRow>
+            {items.slice(0, 6).map(({ key, label, open }) => (
+              <Chip key={key} label={label} tone={pale} onPress={open} />
+            ))}
+          </ChipRow>
+        </Card>
+      ) : null}
+      <Strip
+        tiles={packs.map(({ id, icon, title, count }) => ({
+          key: id,
+          emoji: icon,
+          title,
+          sub: `${count} 项`,
+          marked: id === suggestedId,
+          onPress: () => goRef('pack', id),
+        }))}
+      />
+    </Section>
+  );
+}

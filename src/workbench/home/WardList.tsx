@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { Actions, Badge, Button, Chip, Column, IconButton, Line, Rows, Txt } from '#/core/controls';
+import { Entry } from '#/workbench/controls/Entry';
+import { operations } from '#/workbench/document/workbench';
+import { openRecord } from '#/workbench/openRecord';
+import { copyWardHandoff } from '#/workbench/patients/copyHandoff';
+import { inCare, patientLabel, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { criticalAlerts } from '#/workbench/patients/patientParams';
+import { diagnosisText } from '#/workbench/patients/patientTexts';
+import { openTasksOf } from '#/workbench/patients/ward';
+import { dueBefore } from '#/workbench/reminders/due';
+
+type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTask[]; activeId: string; now: number };
+
+export function WardList({ patients, tasks, activeId, now }: WardListProps) {
+  return (
+    <Rows>
+      {patients.map(patient => {
+        const open = openTasksOf(tasks, patient.id);
+        const late = open.some(task => dueBefore(task, now));
+        return (
+          <PatientRow
+            key={patient.id}
+            patient={patient}
+            current={patient.id === activeId}
+            tasks={open.length}
+            late={late}
+          />
+        );
+      })}
+    </Rows>
+  );
+}
+
+type PatientRowProps = { patient: WardPatient; current: boolean; tasks: number; late: boolean };
+
+function PatientRow({ patient, current, tasks, late }: PatientRowProps) {
+  const critical = criticalAlerts(patient).length;
+  const mark = (
+    <IconButton
+      name={current ? 'radio-button-on' : 'radio-button-off'}
+      label={current ? '取消当前患者' : '设为当前患者'}
+      color={current ? 'primary' : 'faint'}
+      onPress={() => operations.setActive(current ? '' : patient.id)}
+    />
+  );
+  return (
+    <Entry left={mark} onPress={() => openRecord('patient', patient.id)}>
+      <Line gap={6}>
+        <Column grow gap={0}>
+          <Txt weight="600" lines={1}>
+            {patientLabel(patient)}
+          </Txt>
+          <Txt kind="caption" lines={1}>
+            {diagnosisText(patient, ' · ') || '未填诊断'}
+          </Txt>
+        </Column>
+        {critical > 0 ? <Badge level="high" label={`危急 ${critical}`} /> : null}
+        {tasks > 0 ? <Badge level={late ? 'high' : 'ok'} label={`待办 ${tasks}`} /> : null}
+      </Line>
+    </Entry>
+  );
+}
+
+/** The ward's handoff, and those who have left it. */
+export function WardActions({ patients }: { patients: readonly WardPatient[] }) {
+  const [open, setOpen] = useState(false);
+  const gone = patients.filter(patient => !inCare(patient));
+  if (patients.length === 0) return null;
+  return (
+    <>
+      <Actions>
+        {gone.length < patients.length ? (
+          <Button small kind="soft" icon="copy-outline" label="全病区 SBAR 交班" onPress={copyWardHandoff} />
+        ) : null}
+        {gone.length > 0 ? (
+          <Chip label={open ? '收起已转出' : `已转出 ${gone.length}`} onPress={() => setOpen(!open)} />
+        ) : null}
+      </Actions>
+      {open && gone.length > 0 ? (
+        <Rows>
+          {gone.map(patient => (
+            <Entry key={patient.id} onPress={() => openRecord('patient', patient.id)}>
+              <Txt color="muted" lines={1}>
+                {patientLabel(patient)}
+              </Txt>
+              <Txt kind="caption" lines={1}>
+                {patient.dx || '未填诊断'}
+              </Txt>
+            </Entry>
+          ))}
+        </Rows>
+      ) : null}
+    </>
+  );
+}

@@ -1,0 +1,74 @@
+import { router } from 'expo-router';
+import { useDeferredValue } from 'react';
+import type { Specialty } from '#/agents/specialty/specialty';
+import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { Actions, Button, Card, IconButton, Line, Tappable, Txt } from '#/core/controls';
+import { SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
+import { usePrefs } from '#/core/store/StoreProvider';
+import { useNow } from '#/core/time/useNow';
+import { StorageNotice } from '#/workbench/document/StorageNotice';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { joined } from '#/workbench/wording';
+import { CaseDesk } from './CaseDesk';
+import { PatientDesk } from './PatientDesk';
+import { ResearchDesk } from './ResearchDesk';
+
+const SPECIALTIES = SPEC_ORDER.filter(id => id !== 'general').length;
+
+const chooseSpecialty = () => router.push('/specialty');
+
+/** The desk of the doctor's specialty. */
+export function WorkbenchHome() {
+  const specialty = useSpecialty();
+  const { prefs, setPrefs } = usePrefs();
+  const now = useNow();
+  // The desk lies under every record that is being typed into, and must not hold up a keystroke there.
+  const wb = useDeferredValue(useWorkbench().wb);
+  const { pack, chosen } = specialty;
+  const compact = pack.mode !== 'patients';
+  return (
+    <>
+      <SpecialtyLine {...specialty} />
+      {chosen || prefs.specAsked ? null : <SpecialtyPrompt onDismiss={() => setPrefs({ specAsked: true })} />}
+      <StorageNotice />
+      {pack.mode === 'cases' ? <CaseDesk specialty={specialty} allCases={wb.cases} now={now} /> : null}
+      {pack.mode === 'research' ? <ResearchDesk specialty={specialty} allProjects={wb.projects} now={now} /> : null}
+      {compact && wb.patients.length === 0 ? null : <PatientDesk pack={pack} compact={compact} wb={wb} now={now} />}
+    </>
+  );
+}
+
+function SpecialtyLine({ pack, deptName, subNames, chosen }: Specialty) {
+  return (
+    <Tappable label="切换专业" onPress={chooseSpecialty} style={{ paddingVertical: 8, marginVertical: -6 }}>
+      <Line>
+        <Txt kind="strong" lines={1} grow>
+          {joined(' · ', [`${pack.icon} ${pack.title}`, deptName, subNames.slice(0, 3).join('、')])}
+        </Txt>
+        <Txt kind="label" color="primary">
+          {chosen ? '切换' : '选专业（可选）'}
+        </Txt>
+      </Line>
+    </Tappable>
+  );
+}
+
+function SpecialtyPrompt({ onDismiss }: { onDismiss: () => void }) {
+  return (
+    <Card>
+      <Line>
+        <Txt kind="strong" grow>
+          按你的专业定制工作台（可选）
+        </Txt>
+        <IconButton name="close" label="不用了" size={18} color="muted" onPress={onDismiss} />
+      </Line>
+      <Txt kind="detail">
+        {`覆盖内外科、急危重症与麻醉、妇儿、神经精神、五官皮肤、医技、全科公卫和医学科研中心共 ${SPECIALTIES} 个专业。选了以后专科表单、常用评分、待办和对应智能体都会跟着变；不选也能用全部功能，之后可在「我的 → 我的专业」里设置。`}
+      </Txt>
+      <Actions>
+        <Button small label="选择专业" onPress={chooseSpecialty} />
+        <Button small kind="ghost" label="不用了" onPress={onDismiss} />
+      </Actions>
+    </Card>
+  );
+}

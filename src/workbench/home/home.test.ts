@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { dutyPacksFor, getDutyPack } from '#/workbench/dutyPacks/dutyPacks';
+import { quickHandoffText } from './quickHandoffText';
+
+test('done items take no number in the handoff, and a room is no bed', () => {
+  const item = (bed: string, text: string, done = false) => ({ id: text, bed, text, done, at: 0 });
+  const items = [item('12', '复查血钾'), item('3', '追 CT 报告', true), item('', '家属沟通')];
+  const now = new Date(2026, 0, 3, 9, 5).getTime();
+  expect(quickHandoffText(items, 'pathology', now)).toBe('【交班待办】01-03 09:05\n1. 12床 复查血钾\n2. 家属沟通');
+  expect(quickHandoffText(items, 'nucmed', now)).toContain('1. 12 复查血钾');
+});
+
+test('imaging alone has duty packs, by day and by night', () => {
+  expect([7, 8, 17, 18].map(dutyPacksFor('imaging')!.suggest)).toEqual([
+    'img-night',
+    'img-day',
+    'img-day',
+    'img-night',
+  ]);
+  expect(getDutyPack('img-contrast')?.siblings.map(pack => pack.id)).toEqual(['img-night', 'img-day', 'img-followup']);
+  expect([dutyPacksFor('nucmed'), getDutyPack('yeban')]).toEqual([null, null]);
+});

@@ -1,0 +1,22 @@
+import { router } from 'expo-router';
+import { operations } from './document/workbench';
+
+const ROUTES = { patient: '/patient/[id]', case: '/case/[id]', project: '/project/[id]' } as const;
+
+export const openRecord = (kind: keyof typeof ROUTES, id: string) =>
+  router.push({ pathname: ROUTES[kind], params: { id } });
+
+const openFresh = (kind: keyof typeof ROUTES, id: string) =>
+  router.push({ pathname: ROUTES[kind], params: { id, fresh: '1' } });
+
+export const startPatient = (specId: string) => openFresh('patient', operations.addPatient({}, specId));
+
+export const startCase = (specId: string, sub = '') => openFresh('case', operations.addCase(sub, specId));
+
+export const startProject = (specId: string, sub = '') => openFresh('project', operations.addProject(specId, sub));
+
+export const openCaseLibrary = (params: { spec: string; sub?: string }) => router.push({ pathname: '/cases', params });
+
+/** With `q` the agent's screen asks that question at once. */
+export const openAgent = (id: string, wish: { q?: string; tab?: string } = {}) =>
+  router.push({ pathname: '/agent/[id]', params: { id, ...wish } });

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
+import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
+import { Choice, SexChoice } from '#/workbench/controls/Choice';
+import { typedNumber } from '#/workbench/controls/typedNumber';
+import { operations } from '#/workbench/document/workbench';
+import type { WardPatient } from './patient';
+
+const SHORT = { minHeight: 64 };
+
+/** Who the patient is and what is wrong; every change is stored at once. */
+export function IdentityEditor({ patient, autoFocus }: { patient: WardPatient; autoFocus: boolean }) {
+  const { id, specId, alias, age, sex, dxType, dx, plan } = patient;
+  const change = (changes: Partial<WardPatient>) => operations.updatePatient(id, changes);
+  return (
+    <Card gap={14}>
+      <Line gap={10}>
+        <Field
+          grow
+          label="床号 / 代号"
+          placeholder="如：12床、急诊3号"
+          autoFocus={autoFocus && !alias}
+          value={alias}
+          maxLength={12}
+          onChangeText={text => change({ alias: text })}
+        />
+        <Column style={{ width: 96 }}>
+          <Field
+            numeric
+            label="年龄"
+            placeholder="岁"
+            value={age}
+            onChangeText={text => change({ age: typedNumber(text, 5) })}
+          />
+        </Column>
+      </Line>
+      <SexChoice value={sex} onChange={chosen => change({ sex: chosen })} />
+      <PackChoice id={id} specId={specId} />
+      <Choice
+        label="诊断类型"
+        options={patientPack(specId).dxOptions}
+        value={dxType}
+        onChange={chosen => change({ dxType: chosen })}
+      />
+      <Field
+        multiline
+        style={SHORT}
+        label="诊断 / 主诉"
+        placeholder="如：社区获得性肺炎，2 型糖尿病"
+        value={dx}
+        maxLength={120}
+        onChangeText={text => change({ dx: text })}
+      />
+      <Field
+        multiline
+        style={SHORT}
+        label="主要问题与计划"
+        placeholder="如：头孢曲松+阿奇霉素 D2，监测血糖，明日复查胸片"
+        value={plan}
+        maxLength={300}
+        onChangeText={text => change({ plan: text })}
+      />
+      <Txt kind="caption">只存本机。请勿填写姓名、住院号、身份证号；问智能体时不会带上床号。</Txt>
+    </Card>
+  );
+}
+
+function PackChoice({ id, specId }: { id: string; specId: string }) {
+  // The patient's own pack leads the row, but a chip that is chosen stays under the finger.
+  const [packs] = useState(() =>
+    [...new Set([specId, ...SPEC_ORDER])]
+      .map(getPack)
+      .filter(pack => pack.mode === 'patients')
+      .map(pack => ({ key: pack.id, label: `${pack.icon} ${pack.name}` })),
+  );
+  function choose(chosen: string) {
+    if (chosen !== specId) void operations.updatePatient(id, { specId: chosen, dxType: '' });
+  }
+  return (
+    <Column>
+      <Txt kind="label">专科表单</Txt>
+      <Chips scroll options={packs} value={specId} onChange={choose} />
+    </Column>
+  );
+}

@@ -1,0 +1,103 @@
+import { useMemo, useState } from 'react';
+import { SafetyCard } from '#/bedside/safety/SafetyCard';
+import { Button, confirm, Empty, IconButton, Line, Page, Screen } from '#/core/controls';
+import { leave } from '#/core/navigation/leave';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { StorageNotice } from '#/workbench/document/StorageNotice';
+import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { operations } from '#/workbench/document/workbench';
+import { PackTools, Scores } from '#/workbench/scores/Scores';
+import { IdentityEditor } from './IdentityEditor';
+import { PatientActions } from './PatientActions';
+import { PatientSummary } from './PatientSummary';
+import { inCare, type WardPatient } from './patient';
+import { SpecialtyForm } from './SpecialtyForm';
+import { Tasks } from './Tasks';
+import { Timeline } from './Timeline';
+import { VitalsForm } from './VitalsForm';
+
+/** The record of one patient under care. */
+export function PatientScreen() {
+  const { id = '', fresh } = useRouteParams<'id' | 'fresh'>();
+  const patient = useWorkbench().getPatient(id);
+  // The key keeps one patient's drafts from being saved under another.
+  if (patient) return <PatientRecord key={id} patient={patient} fresh={fresh === '1'} />;
+  return (
+    <Screen title="患者">
+      <StorageNotice />
+      <Empty icon="person-outline" title="这位患者已移除" action="回工作台" onAction={leave} />
+    </Screen>
+  );
+}
+
+function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolean }) {
+  const { wb, active } = useWorkbench();
+  const [editing, setEditing] = useState(fresh);
+  useDiscardUntouched('patient', patient, fresh);
+
+  const { id, specId, spec, vitals, o2, safety, age, sex } = patient;
+  const person = useMemo(() => ({ age, sex }), [age, sex]);
+  const editSwitch = (
+    <IconButton
+      name={editing ? 'checkmark' : 'create-outline'}
+      label={editing ? '完成' : '编辑'}
+      color="primary"
+      onPress={() => setEditing(!editing)}
+    />
+  );
+  return (
+    <Screen title={patient.alias.trim() || '新患者'} right={editSwitch}>
+      <Page>
+        <StorageNotice />
+        {editing ? (
+          <IdentityEditor patient={patient} autoFocus={fresh} />
+        ) : (
+          <PatientSummary patient={patient} current={active?.id === id} />
+        )}
+        <PatientActions patient={patient} />
+        <SpecialtyForm id={id} specId={specId} stored={spec} />
+        <VitalsForm id={id} specId={specId} stored={vitals} o2={o2} />
+        <SafetyCard
+          keptWith="patient"
+          safety={safety}
+          deskParams={person}
+          setSafety={next => operations.updatePatient(id, { safety: next })}
+        />
+        <Scores patient={patient} />
+        <PackTools id={id} specId={specId} />
+        <Tasks id={id} specId={specId} tasks={wb.tasks} />
+        <Timeline id={id} events={wb.events} />
+        <Departure id={id} cared={inCare(patient)} />
+      </Page>
+    </Screen>
+  );
+}
+
+function Departure({ id, cared }: { id: string; cared: boolean }) {
+  async function discharge() {
+    const sure = cared
+      ? await confirm('转出/出院？', '资料和时间线保留在「已转出」里，可随时恢复。')
+      : await confirm('重新收回在管？');
+    if (sure) await operations.updatePatient(id, { status: cared ? 'out' : 'active' });
+  }
+
+  async function remove() {
+    if (!(await confirm('删除这位患者？', '资料、时间线和待办都会从本机删除，无法恢复。', '删除'))) return;
+    void operations.removePatient(id);
+    leave();
+  }
+
+  return (
+    <Line>
+      <Button
+        grow
+        kind="ghost"
+        icon={cared ? 'exit-outline' : 'enter-outline'}
+        label={cared ? '转出/出院' : '恢复在管'}
+        onPress={discharge}
+      />
+      <Button kind="danger" icon="trash-outline" label="删除" onPress={remove} />
+    </Line>
+  );
+}

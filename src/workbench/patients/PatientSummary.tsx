@@ -1,0 +1,48 @@
+import { Badge, Card, Check, Chip, ChipRow, Line, Prose, Txt } from '#/core/controls';
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { useTheme } from '#/core/theme/theme';
+import { operations } from '#/workbench/document/workbench';
+import { inCare, patientLabel, type WardPatient } from './patient';
+import { patientAlerts } from './patientParams';
+import { specialtySummary } from './patientTexts';
+
+export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {
+  const { primary } = useTheme();
+  const { id, dx, dxType, plan } = patient;
+  const pack = patientPack(patient.specId);
+  const specialised = pack.id !== 'general';
+  const specialty = specialtySummary(patient);
+  return (
+    <Card style={current && { borderWidth: 1.5, borderColor: primary }}>
+      <Line>
+        <Txt kind="title" lines={1} grow>
+          {patientLabel(patient)}
+        </Txt>
+        {inCare(patient) ? null : <Badge level="plain" label="已转出" />}
+      </Line>
+      {specialised || dxType ? (
+        <ChipRow>
+          {specialised ? <Chip small label={`${pack.icon} ${pack.name}`} /> : null}
+          {dxType ? <Chip small active label={dxType} /> : null}
+        </ChipRow>
+      ) : null}
+      {dx ? <Prose>{dx}</Prose> : <Txt color="muted">未填诊断，点右上角编辑</Txt>}
+      {specialty ? <Prose kind="detail">{specialty}</Prose> : null}
+      {plan ? <Prose kind="detail">{`计划：${plan}`}</Prose> : null}
+      <Alerts patient={patient} />
+      {inCare(patient) ? (
+        <Check
+          radio
+          label={current ? '当前患者：工具和智能体会自动带入这位患者' : '设为当前患者'}
+          checked={current}
+          onChange={on => operations.setActive(on ? id : '')}
+        />
+      ) : null}
+    </Card>
+  );
+}
+
+export const Alerts = ({ patient }: { patient: WardPatient }) =>
+  patientAlerts(patient).map(({ key, level, text }) => (
+    <Badge key={key} level={level === 'critical' ? 'high' : 'warn'} label={text} />
+  ));

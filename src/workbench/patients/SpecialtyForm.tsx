@@ -1,0 +1,74 @@
+import { Button, Card, Chip, ChipRow, Column, Field, Section, Txt } from '#/core/controls';
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
+import type { SpecValues } from '#/core/specialtyPacks/types';
+import { Choice } from '#/workbench/controls/Choice';
+import { framed } from '#/workbench/wording';
+import { NumberGrid } from './NumberGrid';
+import { specialtySummary } from './patientTexts';
+import { useDraft } from './useDraft';
+
+export function SpecialtyForm({ id, specId, stored }: { id: string; specId: string; stored: SpecValues }) {
+  const { draft, set, unsaved, save } = useDraft(id, 'spec', stored);
+  const { name, fields, flags, focus } = patientPack(specId);
+  if (fields.length + flags.length === 0) return null;
+
+  const report = { title: `更新${name}专科信息`, text: specialtySummary, done: '专科信息已保存，评分已刷新' };
+  return (
+    <Section
+      title={`${name}专科`}
+      sub={framed('关注：', focus.slice(0, 2).join('、')) || '改完点保存，会记入时间线并刷新评分'}
+    >
+      <Card gap={14}>
+        {fields
+          .filter(field => field.type === 'select')
+          .map(({ key, label, options }) => (
+            <Choice
+              key={key}
+              label={label}
+              options={options}
+              value={draft[key]}
+              onChange={option => set(key, option)}
+            />
+          ))}
+        <NumberGrid signed fields={fields.filter(field => field.type === 'num')} values={draft} onChange={set} />
+        {fields
+          .filter(field => field.type === 'text')
+          .map(({ key, label, placeholder }) => (
+            <Field
+              key={key}
+              label={label}
+              placeholder={placeholder || '—'}
+              value={draft[key] ?? ''}
+              maxLength={80}
+              onChangeText={text => set(key, text)}
+            />
+          ))}
+        {flags.length > 0 ? (
+          <Column>
+            <Txt kind="label">病史与危险因素</Txt>
+            <ChipRow>
+              {flags.map(({ key, label }) => {
+                const on = hasFlag(draft, key);
+                return (
+                  <Chip
+                    key={key}
+                    active={on}
+                    label={on ? `✓ ${label}` : label}
+                    onPress={() => set(`flag_${key}`, on ? '' : '1')}
+                  />
+                );
+              })}
+            </ChipRow>
+          </Column>
+        ) : null}
+        <Button
+          icon="save-outline"
+          label={unsaved ? '保存专科信息' : '已保存'}
+          disabled={!unsaved}
+          onPress={() => save(report)}
+        />
+      </Card>
+    </Section>
+  );
+}

@@ -1,0 +1,105 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { Card, Chevron, Column, confirm, IconTile, Line, Section, Tappable, TextLink, Txt } from '#/core/controls';
+import type { Glyph } from '#/core/theme/glyph';
+import { useTheme } from '#/core/theme/theme';
+import { clock } from '#/core/time/time';
+import { Composer } from '#/workbench/controls/Composer';
+import { operations } from '#/workbench/document/workbench';
+import { openToolFromRecord } from '#/workbench/scores/openToolFor';
+import type { TimelineEvent } from './patient';
+import { timelineOf } from './ward';
+
+const KINDS: Readonly<Record<TimelineEvent['kind'], { icon: Glyph; label: string }>> = {
+  calc: { icon: 'calculator-outline', label: '评分' },
+  ask: { icon: 'sparkles-outline', label: '智能体' },
+  note: { icon: 'create-outline', label: '病情' },
+  vitals: { icon: 'pulse-outline', label: '体征' },
+  task: { icon: 'checkmark-done-outline', label: '待办' },
+};
+
+/** A long stay has hundreds of entries, and the record must open at once. */
+const DRAWN_AT_ONCE = 30;
+
+export function Timeline({ id, events }: { id: string; events: readonly TimelineEvent[] }) {
+  const [drawn, setDrawn] = useState(DRAWN_AT_ONCE);
+  const entries = timelineOf(events, id);
+  return (
+    <Section title="时间线" sub="工具存记录、智能体回答、体征更新都会自动记到这里">
+      <Card gap={12}>
+        <NewNote id={id} />
+        {entries.slice(0, drawn).map(({ event, day }) => (
+          <EventRow key={event.id} event={event} day={day} />
+        ))}
+        {entries.length > drawn ? (
+          <TextLink
+            center
+            label={`更早的记录（${entries.length - drawn}）`}
+            onPress={() => setDrawn(drawn + DRAWN_AT_ONCE)}
+          />
+        ) : null}
+        <Txt kind="caption" center>
+          {entries.length > 0
+            ? '长按可删除单条记录。'
+            : '设为当前患者后，用工具「存记录」或问智能体，结果会自动出现在这里。'}
+        </Txt>
+      </Card>
+    </Section>
+  );
+}
+
+function NewNote({ id }: { id: string }) {
+  const [text, setText] = useState('');
+  function send() {
+    void operations.logEvent({ pid: id, kind: 'note', title: '病情记录', text: text.trim() });
+    setText('');
+  }
+  return (
+    <Composer
+      text={text}
+      onChange={setText}
+      onSend={send}
+      placeholder="记一笔病情变化"
+      action={{ icon: 'send', label: '记录' }}
+    />
+  );
+}
+
+function opener({ pid, kind, ref }: TimelineEvent): (() => void) | undefined {
+  if (ref && kind === 'calc') return () => openToolFromRecord(ref, pid);
+  if (ref && kind === 'ask') return () => router.push({ pathname: '/asks/[id]', params: { id: ref } });
+}
+
+function EventRow({ event, day }: { event: TimelineEvent; day: string }) {
+  const { dangerPale, danger } = useTheme();
+  const { id, title, text, level, at } = event;
+  const { icon, label } = KINDS[event.kind];
+  const open = opener(event);
+
+  async function remove() {
+    if (await confirm('删除这条记录？', text.slice(0, 60), '删除')) await operations.removeEvent(id);
+  }
+
+  return (
+    <Column>
+      {day ? <Txt kind="label">{day}</Txt> : null}
+      <Tappable onPress={open} onLongPress={remove}>
+        <Line gap={10} style={{ alignItems: 'flex-start' }}>
+          <IconTile icon={icon} size={30} tone={level === 'high' ? { bg: dangerPale, fg: danger } : undefined} />
+          <Column grow gap={0}>
+            <Txt kind="caption">{`${clock(at)} · ${label}`}</Txt>
+            <Txt weight="600" lines={2}>
+              {title}
+            </Txt>
+            {text ? (
+              <Txt kind="detail" lines={3}>
+                {text}
+              </Txt>
+            ) : null}
+          </Column>
+          {open ? <Chevron /> : null}
+        </Line>
+      </Tappable>
+    </Column>
+  );
+}

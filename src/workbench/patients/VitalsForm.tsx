@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { Button, Card, Section, TextLink } from '#/core/controls';
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { Choice } from '#/workbench/controls/Choice';
+import { operations } from '#/workbench/document/workbench';
+import { NumberGrid } from './NumberGrid';
+import type { WardPatient } from './patient';
+import { oxygenField } from './patientParams';
+import { vitalsLine } from './patientTexts';
+import { useDraft } from './useDraft';
+import { shownVitals, VITALS, type VitalValues } from './vitals';
+
+const OXYGEN = [
+  { key: 'air', label: '未吸氧' },
+  { key: 'o2', label: '吸氧中' },
+] as const;
+
+const REPORT = { title: '更新体征/检验', text: vitalsLine, done: '已保存，时间线已记录' };
+
+type VitalsFormProps = Pick<WardPatient, 'id' | 'specId' | 'o2'> & { stored: VitalValues };
+
+export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
+  const { draft, set, unsaved, save } = useDraft(id, 'vitals', stored);
+  const [all, setAll] = useState(false);
+  const pack = patientPack(specId);
+  // A field must not vanish under the finger that clears it for a new value.
+  const shown = shownVitals(pack, key => Boolean(draft[key] || stored[key]), all);
+  const hidden = VITALS.length - shown.length;
+  return (
+    <Section title="体征与检验" sub="改完点保存，会记入时间线并刷新评分">
+      <Card gap={14}>
+        <NumberGrid fields={shown} values={draft} onChange={set} />
+        {all || hidden > 0 ? (
+          <TextLink center label={all ? '收起其他指标' : `更多指标（${hidden}）`} onPress={() => setAll(!all)} />
+        ) : null}
+        {/* An answer given under another specialty still counts, so it can still be taken back. */}
+        {o2 || !oxygenField(pack) ? (
+          <Choice
+            label="氧疗"
+            options={OXYGEN}
+            value={o2}
+            onChange={chosen => operations.updatePatient(id, { o2: chosen })}
+          />
+        ) : null}
+        <Button
+          icon="save-outline"
+          label={unsaved ? '保存体征' : '已保存'}
+          disabled={!unsaved}
+          onPress={() => save(REPORT)}
+        />
+      </Card>
+    </Section>
+  );
+}

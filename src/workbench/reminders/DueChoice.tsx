@@ -1,0 +1,31 @@
+import { Chip, ChipRow, Column, Txt, toast } from '#/core/controls';
+import { framed } from '#/workbench/wording';
+import { caseDuePresets, dueText } from './due';
+
+export const NO_REMINDER_TEXT = '时间已记下，但手机不会提醒：请在系统设置里允许通知';
+
+type DueChoiceProps = {
+  label: string;
+  due: number | undefined;
+  now: number;
+  /** Resolves to whether a reminder was scheduled. */
+  onChange: (due?: number) => Promise<boolean>;
+};
+
+/** When a case or a project is to be looked at again. */
+export function DueChoice({ label, due, now, onChange }: DueChoiceProps) {
+  async function choose(at: number) {
+    if (!(await onChange(at))) toast(NO_REMINDER_TEXT);
+  }
+  return (
+    <Column>
+      <Txt kind="label">{label + framed(' · 已设 ', due === undefined ? '' : dueText(due, now))}</Txt>
+      <ChipRow>
+        {caseDuePresets(now).map(preset => (
+          <Chip key={preset.key} label={preset.label} onPress={() => choose(preset.at)} />
+        ))}
+        {due === undefined ? null : <Chip label="不提醒" onPress={() => onChange()} />}
+      </ChipRow>
+    </Column>
+  );
+}

@@ -1,0 +1,27 @@
+import { Card, Icon, Line, TextLink, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
+
+type PatientBannerProps = {
+  patient: WardPatient;
+  /** How many of the form's values came from the patient. */
+  count: number;
+  /** Absent when the patient has nothing for this form. */
+  onFill?: () => void;
+};
+
+/** Above a tool's form: for whom it calculates. */
+export function PatientBanner({ patient, count, onFill }: PatientBannerProps) {
+  const { primaryPale } = useTheme();
+  const label = patientLabel(patient);
+  const state = count > 0 ? `已按 ${label} 带入 ${count} 项，请逐项核对` : `当前患者 ${label}`;
+  return (
+    <Card style={{ backgroundColor: primaryPale, paddingVertical: 10 }}>
+      <Line>
+        <Icon name="person-outline" size={16} color="primary" />
+        <Txt kind="caption" color="primaryInk" lines={2} grow>{`${state} · 存记录会记入其时间线`}</Txt>
+        {count === 0 && onFill ? <TextLink label="带入" onPress={onFill} /> : null}
+      </Line>
+    </Card>
+  );
+}

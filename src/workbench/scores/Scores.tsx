@@ -1,0 +1,81 @@
+import { Chevron, Chip, ChipRow, Column, Dot, Line, Notice, Rows, Section, Txt } from '#/core/controls';
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { toolMeta } from '#/tools/browse/toolMeta';
+import { Entry } from '#/workbench/controls/Entry';
+import type { WardPatient } from '#/workbench/patients/patient';
+import type { AutoScore } from './autoScores';
+import { openToolFromRecord } from './openToolFor';
+import { useAutoScores } from './useAutoScores';
+
+export function Scores({ patient }: { patient: WardPatient }) {
+  const scores = useAutoScores(patient, 8);
+  const { id } = patient;
+  if (!scores?.length) {
+    return (
+      <Section title="自动评分">
+        {scores && (
+          <Notice>
+            填入呼吸、血压、心率、SpO₂、体温和 GCS 后，NEWS2、qSOFA 会自动算出；再加尿素和年龄可算 CURB-65。
+          </Notice>
+        )}
+      </Section>
+    );
+  }
+  return (
+    <Section title="自动评分" sub="由上面的数值即时算出，点开可核对每一项">
+      <Rows>
+        {scores.map(score => (
+          <ScoreRow key={score.key} score={score} patientId={id} />
+        ))}
+      </Rows>
+    </Section>
+  );
+}
+
+function ScoreRow({
+  score: { key, name, value, unit, level, assumed },
+  patientId,
+}: {
+  score: AutoScore;
+  patientId: string;
+}) {
+  return (
+    <Entry onPress={() => openToolFromRecord(key, patientId)}>
+      <Line>
+        <Dot color={level} />
+        <Column grow gap={0}>
+          <Txt weight="600" lines={1}>
+            {name}
+          </Txt>
+          {assumed ? (
+            <Txt kind="caption" color="gold">
+              {assumed.join('；')}
+            </Txt>
+          ) : null}
+        </Column>
+        <Txt kind="heading" color={level} style={{ maxWidth: '55%' }}>
+          {value}
+          {unit ? <Txt kind="caption">{` ${unit}`}</Txt> : null}
+        </Txt>
+        <Chevron />
+      </Line>
+    </Entry>
+  );
+}
+
+/** The usual scores of the patient's specialty. */
+export function PackTools({ id, specId }: { id: string; specId: string }) {
+  const pack = patientPack(specId);
+  const tools = pack.tools.flatMap(key => toolMeta(key) ?? []);
+  if (tools.length === 0) return null;
+  return (
+    <Column>
+      <Txt kind="label">{`${pack.name}常用评分 · 自动带入本患者`}</Txt>
+      <ChipRow>
+        {tools.map(({ key, short }) => (
+          <Chip key={key} label={short} onPress={() => openToolFromRecord(key, id)} />
+        ))}
+      </ChipRow>
+    </Column>
+  );
+}
