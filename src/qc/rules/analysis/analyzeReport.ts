@@ -1,0 +1,140 @@
+import type { Level, Report, RuleIssue } from '#/qc/rules/report';
+import { clip, distinct } from '#/qc/rules/wording';
+import { type Remark, remarksOn } from './agreement';
+import { type Evidence, evidenceText, findEvidence, type PairStatus } from './evidence';
+import { type FindingItem, parseFindings, parseImpression } from './items';
+import { DESCRIPTOR_WORDS, MINOR_FINDING } from './vocabulary';
+
+/** A conclusion and what it rests on. One that only `denies` rests on nothing and costs nothing. */
+export type EvidencePair = {
+  impression: string;
+  status: PairStatus;
+  evidence: string[];
+  reason: string;
+  denies: boolean;
+};
+
+/** An abnormal finding that no conclusion takes up. */
+export type UnmatchedFinding = { finding: string; level: Level; advice: string };
+
+export type ReportAnalysis = {
+  pairs: EvidencePair[];
+  unmatched: UnmatchedFinding[];
+  checks: RuleIssue[];
+  highlights: string[];
+  /** Empty when there is nothing to improve. */
+  impressionSuggest: string;
+  stats: { items: number; supported: number; partial: number; none: number; abnormal: number };
+};
+
+function reasonFor(evidence: Evidence, remarks: readonly Remark[]): string {
+  const seen = evidenceText(evidence);
+  if (evidence.denies) return '阴性结论，不需要阳性所见作依据';
+  if (evidence.status === 'none') return '所见中找不到对应描述';
+  if (evidence.status === 'partial') {
+    return `所见只描述了${evidence.conclusion.organ}的「${clip(seen, 24)}」，缺少支持该诊断的${evidence.diseases[0]?.hint ?? '相应征象'}`;
+  }
+  const descriptors = distinct(seen.match(DESCRIPTOR_WORDS) ?? []).slice(0, 4);
+  return (
+    [descriptors.join('、'), ...remarks.map(({ reason }) => reason)].filter(Boolean).join('；') || '所见有相应描述'
+  );
+}
+
+function comparisonCheck(compare: string): RuleIssue {
+  return {
+    level: 'low',
+    category: '完整性',
+    text: `诊断做了前后对比（${clip(compare, 18)}），所见里没有对比描述`,
+    suggestion: '所见相应病灶后补一句与前片的比较（如「较前片大致相仿」），读者更容易核对',
+  };
+}
+
+function washoutChecks(items: readonly FindingItem[], impression: string): RuleIssue[] {
+  const washout = items.find(({ text }) => /流出型|Ⅲ型曲线|III型曲线/.test(text));
+  if (!washout || /恶性|肿瘤|癌|MT|活检|病理|警惕/.test(impression)) return [];
+  const text = `所见「${clip(washout.text, 26)}」：强化曲线呈流出型，常提示恶性可能，诊断中没有回应`;
+  return [
+    {
+      level: 'mid',
+      category: '建议',
+      text,
+      suggestion: '诊断中说明其意义（如「需警惕恶性，建议活检」），避免临床忽略',
+    },
+  ];
+}
+
+function adviseOn({ text: finding, organ }: FindingItem): UnmatchedFinding {
+  const minor = (advice: string): UnmatchedFinding => ({ finding, level: 'low', advice });
+  if (/术后|切除/.test(finding)) return minor('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');
+  if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {
+    return minor('育龄女性盆腔少量积液多为生理性，可不写入诊断，或简写为「盆腔少量积液」');
+  }
+  if (MINOR_FINDING.test(finding)) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
+  return { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
+}
+
+function praise(
+  pairs: readonly EvidencePair[],
+  unmatched: readonly UnmatchedFinding[],
+  abnormal: readonly FindingItem[],
+  remarks: readonly Remark[],
+) {
+  // A negative conclusion beside a lesion that it passes over is nothing to praise.
+  const passedOver = pairs.some(pair => pair.denies) && unmatched.some(({ level }) => level !== 'low');
+  const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver;
+  const measured = abnormal.filter(({ text }) => /\d\s*[cm]m|HU|\d\s*\/\s*\d/.test(text));
+  return distinct([
+    ...(allSupported ? [`诊断的 ${pairs.length} 项结论在所见中都有对应依据，前后呼应清楚`] : []),
+    ...remarks.flatMap(({ highlight }) => highlight ?? []),
+    ...(measured.length >= 2 ? ['主要病灶给出了大小或 CT 值等测量数据'] : []),
+  ]).slice(0, 4);
+}
+
+function suggestImpression(impression: string, remarks: readonly Remark[], unmatched: readonly UnmatchedFinding[]) {
+  const reworded = remarks.reduce((text, { reword }) => reword?.(text) ?? text, impression);
+  const operated = unmatched.find(({ finding }) => finding.includes('术后'));
+  const suggestion = (operated && !reworded.includes('术后') ? `${operated.finding}。\n${reworded}` : reworded).trim();
+  return suggestion === impression.trim() ? '' : suggestion;
+}
+
+/** Does each conclusion rest on a finding, and does each abnormal finding reach a conclusion? */
+export function analyzeReport({ findings = '', impression = '' }: Partial<Report>): ReportAnalysis {
+  const items = parseFindings(findings);
+  const abnormal = items.filter(item => item.abnormal);
+  const conclusions = parseImpression(impression);
+  const compares = /较前|与前|前片|对比|相仿|变化不大|增大|缩小|新发|新出现/.test(findings);
+  const unfounded = compares ? undefined : conclusions.find(({ compare }) => compare);
+
+  const weighed = conclusions.map(conclusion => {
+    const evidence = findEvidence(conclusion, abnormal);
+    const remarks = remarksOn(evidence, findings);
+    if (conclusion === unfounded) remarks.push({ check: comparisonCheck(conclusion.compare!) });
+    return { evidence, remarks };
+  });
+  const pairs = weighed.map(({ evidence, remarks }) => ({
+    impression: evidence.conclusion.text,
+    status: evidence.status,
+    evidence: evidence.items.map(item => item.text),
+    reason: reasonFor(evidence, remarks),
+    denies: evidence.denies,
+  }));
+  const remarks = weighed.flatMap(({ remarks }) => remarks);
+  const used = new Set(weighed.flatMap(({ evidence }) => evidence.items));
+  const unmatched = abnormal.filter(item => !used.has(item)).map(adviseOn);
+  const count = (status: PairStatus) => pairs.filter(pair => pair.status === status).length;
+
+  return {
+    pairs,
+    unmatched,
+    checks: [...remarks.flatMap(({ check }) => check ?? []), ...washoutChecks(items, impression)],
+    highlights: praise(pairs, unmatched, abnormal, remarks),
+    impressionSuggest: suggestImpression(impression, remarks, unmatched),
+    stats: {
+      items: pairs.length,
+      supported: count('support'),
+      partial: count('partial'),
+      none: count('none'),
+      abnormal: abnormal.length,
+    },
+  };
+}

@@ -1,0 +1,59 @@
+import { distinct } from '#/qc/rules/wording';
+import { type FindingItem, type ImpressionItem, onlyDenies, signsIn } from './items';
+import { DISEASE_SIGNS, type DiseaseSigns } from './vocabulary';
+
+export type PairStatus = 'support' | 'partial' | 'none';
+
+/** A conclusion with the findings that speak for it. One that only `denies` needs none. */
+export type Evidence = {
+  conclusion: ImpressionItem;
+  diseases: DiseaseSigns[];
+  status: PairStatus;
+  items: FindingItem[];
+  denies: boolean;
+};
+
+export function sidesOf(text: string) {
+  const [left, right] = [text.includes('左'), text.includes('右')];
+  return { left, right, both: (left && right) || /[两双][肺肾乳侧]/.test(text) };
+}
+
+/** How many of the first text's pairs of neighbouring characters occur in the second. */
+function overlap(a: string, b: string): number {
+  const letters = a.replace(/[^\u4e00-\u9fa5A-Za-z\d]/g, '');
+  const pairs = Array.from(letters.slice(1), (_, at) => letters.slice(at, at + 2));
+  return distinct(pairs).filter(pair => b.includes(pair)).length;
+}
+
+function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[] {
+  const scores = items.map(item => overlap(conclusion, item.text));
+  const best = Math.max(...scores);
+  return best >= 2 ? items.filter((_, at) => scores[at]! >= best / 2) : items;
+}
+
+function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
+  const { left, right, both } = sidesOf(conclusion);
+  if (both || !(left || right)) return items;
+  const sameSide = items.filter(item => item.text.includes(left ? '左' : '右'));
+  return sameSide.length > 0 ? sameSide : items;
+}
+
+export function findEvidence(conclusion: ImpressionItem, abnormal: readonly FindingItem[]): Evidence {
+  const { text, organ } = conclusion;
+  if (onlyDenies(text)) return { conclusion, diseases: [], status: 'support', items: [], denies: true };
+
+  const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
+  const ownSigns = signsIn(text);
+  const candidates = abnormal.filter(item => !organ || item.organ === organ);
+  const supporting = candidates.filter(item =>
+    diseases.length > 0
+      ? diseases.some(({ signs }) => signs.test(item.text))
+      : ownSigns.some(sign => item.text.includes(sign)),
+  );
+
+  const found = (status: PairStatus, items: FindingItem[]) => ({ conclusion, diseases, status, items, denies: false });
+  if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));
+  return organ && candidates.length > 0 ? found('partial', candidates.slice(0, 2)) : found('none', []);
+}
+
+export const evidenceText = ({ items }: Evidence) => items.map(item => item.text).join('；');

@@ -1,0 +1,84 @@
+import type { Report } from '#/qc/rules/report';
+import { countCjk, pieces } from '#/qc/rules/wording';
+import { fixConfusions, type OcrFix } from './confusions';
+import { deidentify } from './deidentify';
+import { afterHeading, breakBeforeImpression, EXAM_H, FIND_H, findSections, IMP_H, isHeaderField } from './headings';
+import { normalizeOcr } from './normalizeOcr';
+import { looksLikeText, preStripTail, startsWithListNumber, stripHead, stripTail, stripUi } from './residue';
+
+/** A report's parts, with an account of what was taken out or changed. */
+export type ReportParts = Report & {
+  removedLines: string[];
+  fixes: OcrFix[];
+  masked: number;
+  hasHeadings: boolean;
+};
+
+type KeptLine = { text: string; numbered: boolean };
+
+const SENTENCE_END = /[。；？?！]$/;
+
+function examOf(lines: readonly string[]): string {
+  const value = lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ?? '';
+  const exam = value.split(/[，,。.…]/)[0]!;
+  return countCjk(exam) >= 2 ? exam : '';
+}
+
+/** The last character of a wrapped sentence: without it a denial would run on into the next one. */
+function endsSentence(text: string, previous: KeptLine | undefined): boolean {
+  return previous !== undefined && !SENTENCE_END.test(previous.text) && /^[\u4e00-\u9fa5][。；]$/.test(text);
+}
+
+/** Without a heading, the header's fields can only be told by their words. */
+function readSection(lines: readonly string[], heading: RegExp | null) {
+  const kept: KeptLine[] = [];
+  const removed: string[] = [];
+  lines.forEach((line, at) => {
+    const content = heading && at === 0 ? afterHeading(line, heading) : line;
+    const text = stripTail(stripUi(stripHead(content)));
+    // A conclusion may be as short as 脂肪肝.
+    const readable =
+      looksLikeText(text) || endsSentence(text, kept.at(-1)) || (heading === IMP_H && countCjk(text) >= 2);
+    if (readable && (heading || !isHeaderField(line))) kept.push({ text, numbered: startsWithListNumber(content) });
+    else removed.push(line);
+  });
+  return { kept, removed };
+}
+
+/** One sentence a line, however the lines were wrapped. */
+function joinImpression(lines: readonly KeptLine[]): string {
+  return lines.reduce(
+    (joined, { text, numbered }) =>
+      joined && (numbered || SENTENCE_END.test(joined)) ? `${joined}\n${text}` : joined + text,
+    '',
+  );
+}
+
+function mend(text: string) {
+  const fixed = fixConfusions(text);
+  return { ...deidentify(fixed.text), fixes: fixed.fixes };
+}
+
+/** Splits a pasted or recognised report into its parts and leaves header, signatures and screen residue behind. */
+export function cleanReportText(text: string | null | undefined): ReportParts {
+  const raw = (text ?? '').split('\n').map(preStripTail).join('\n');
+  const lines = pieces(breakBeforeImpression(normalizeOcr(raw)), /\n/);
+  const at = findSections(lines);
+  const bodyStart = Math.max(at.findings, 0);
+  const impressionStart = at.impression < 0 ? at.end : at.impression;
+
+  const seen = readSection(lines.slice(bodyStart, impressionStart), at.findings < 0 ? null : FIND_H);
+  const concluded = readSection(lines.slice(impressionStart, at.end), IMP_H);
+  const findings = mend(seen.kept.map(line => line.text).join(''));
+  const impression = mend(joinImpression(concluded.kept));
+
+  return {
+    exam: examOf(lines),
+    findings: findings.text,
+    impression: impression.text,
+    removedLines: [...lines.slice(0, bodyStart), ...seen.removed, ...concluded.removed, ...lines.slice(at.end)],
+    fixes: [...new Map([...findings.fixes, ...impression.fixes].map(fix => [`${fix.from}→${fix.to}`, fix])).values()],
+    masked: findings.masked + impression.masked,
+    hasHeadings: at.findings >= 0 || at.impression >= 0,
+  };
+}

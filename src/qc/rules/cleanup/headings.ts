@@ -1,0 +1,46 @@
+import { countCjk, pattern, squash } from '#/qc/rules/wording';
+
+/** Many reporting systems write 【检查所见】, with or without a colon after it. */
+export const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
+
+const IMPRESSION =
+  '(?:诊断结论|诊断提示|影像诊断|影像学诊断|诊断意见|检查结论|影像结论|超声提示|超声诊断|印\\s*象|结\\s*论|诊\\s*断)';
+
+export const FIND_H = pattern()`(?:影像所见|影像学所见|检查所见|超声所见|影像表现|影像学表现|影像描述|检查描述|MRI?所见|CT所见|所\s*见)\s*${HEADING_COLON}?`;
+export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
+export const END_H =
+  /(?:检查|书写|审核|报告|诊断)医[生师]|记录医生|医[师生]签名|签\s*名|(?:报告|审核)(?:日期|时间)|打印时间|查询结果/;
+export const EXAM_H = pattern()`(?:检查项目|检查部位|检查名称)\s*${HEADING_COLON}\s*([^\s:：]{2,30})`;
+
+const HEADER_FIELD = /患者|姓名|编号|住院号|门诊号|检查号|病床|床号|申请科室|临床诊断|检查类型/;
+const RUN_ON_IMPRESSION = pattern('g')`。(?=[ ]*【?${IMPRESSION}\s*${HEADING_COLON})`;
+
+export const isHeaderField = (line: string) => HEADER_FIELD.test(line);
+
+/** Gives an impression that runs on after the findings a line of its own. */
+export const breakBeforeImpression = (text: string) => text.replace(RUN_ON_IMPRESSION, '。\n');
+
+function isHeading(line: string, heading: RegExp): boolean {
+  const text = squash(line);
+  const match = heading.exec(text);
+  if (!match) return false;
+  const lead = text.slice(0, match.index).replace(/^[一二三四五]、/, '');
+  if (/[:：】]$/.test(match[0]) && countCjk(lead) === 0) return true;
+  // "临床诊断：肺炎" and "诊断医师：…" only look like headings.
+  return !isHeaderField(text) && !END_H.test(text) && countCjk(text.replace(heading, '')) < 6;
+}
+
+/** The lines of the two headings, -1 for one that is absent, and the line at which the signatures begin. */
+export function findSections(lines: readonly string[]) {
+  const findings = lines.findIndex(line => isHeading(line, FIND_H));
+  const impression = lines.findIndex((line, at) => at > findings && isHeading(line, IMP_H));
+  const end = lines.findIndex((line, at) => at > Math.max(findings, impression, 0) && END_H.test(squash(line)));
+  return { findings, impression, end: end < 0 ? lines.length : end };
+}
+
+/** What follows the heading on its line. */
+export function afterHeading(line: string, heading: RegExp): string {
+  const text = line.replace(/\s+/g, ' ');
+  const match = heading.exec(text);
+  return match ? text.slice(match.index + match[0].length) : text;
+}

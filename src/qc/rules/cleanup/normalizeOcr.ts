@@ -1,0 +1,23 @@
+import { CJK, pattern } from '#/qc/rules/wording';
+
+const UNIT = '(?:cm|mm|ml|mL|HU|%)';
+const KEPT_WIDE = '，；：！？（）';
+
+/** Blanks that recognition puts where Chinese text has none. */
+const STRAY_BLANKS = [
+  pattern('g')`(?<=[${CJK}，。；：、（）])[ \t]+(?=[${CJK}，。；：、（）])`,
+  pattern('g')`(?<=[${CJK}])[ \t]+(?=[\d.]+[ \t]*${UNIT})`,
+  pattern('g')`(?<=\d${UNIT}?)[ \t]+(?=[${CJK}，。；])`,
+  pattern('g')`(?<=[${CJK}])[ \t]+(?=[A-Za-z\d])`,
+  pattern('g')`(?<=[A-Za-z\d])[ \t]+(?=[${CJK}，。；])`,
+];
+
+const narrow = (wide: string) => (KEPT_WIDE.includes(wide) ? wide : String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
+
+/** One width for letters and digits, no invisible characters, no stray blanks. */
+export function normalizeOcr(text: string): string {
+  const plain = text.replace(/[\r\u200b-\u200f\ufeff]/g, '').replace(/[\uff01-\uff5e]/g, narrow);
+  return STRAY_BLANKS.reduce((rest, blanks) => rest.replace(blanks, ''), plain)
+    .replace(/,(?=[\u4e00-\u9fa5])/g, '，')
+    .replace(/[ \t]+/g, ' ');
+}

@@ -1,0 +1,47 @@
+import { lobeOfSegment, matches, otherSide } from '#/qc/rules/wording';
+import { type ExpertIssue, issue } from './issue';
+
+const LIVER_FORMS = [
+  { lobe: /肝([左右])[外内]?叶/g, reach: 24, name: (side: string) => `肝${side}叶` },
+  { lobe: /([左右])肝叶?/g, reach: 16, name: (side: string) => `${side}肝`, unless: /肝管|管内|门静脉/ },
+];
+
+const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], string])[] = [
+  [/[颈C]\s*8\s*椎/g, 'high', '颈椎只有 C1–C7（C8 是神经根，不是椎体）'],
+  [/(?:胸\s*(?:1[3-9]|[2-9]\d)|T\s*1[3-9])\s*椎/g, 'high', '胸椎只有 T1–T12'],
+  [/[骶S]\s*[6-9]\s*椎/g, 'high', '骶椎只有 S1–S5'],
+  [/[腰L]\s*[6-9]\s*椎/g, 'medium', '腰椎常规为 L1–L5；若为移行椎，请在报告中注明'],
+];
+
+/** The segments in a stretch that belong to the other lobe. */
+function liverHits(stretch: string, side: string): number[] {
+  return matches(stretch, /[S第]\s*([1-8])(?!\d|肝门|肋)/g)
+    .map(([, segment]) => Number(segment))
+    .filter(segment => lobeOfSegment(segment) === otherSide(side));
+}
+
+export function liverSegmentIssues(text: string): ExpertIssue[] {
+  return LIVER_FORMS.flatMap(({ lobe, reach, name, unless }) =>
+    matches(text, lobe).flatMap(({ 0: words, 1: side = '', index }) => {
+      // What is said of a lobe ends with the sentence, or where a side is named anew.
+      const after = text.slice(index + words.length, index + words.length + reach);
+      const stretch = words + after.split(new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`))[0];
+      if (unless?.test(stretch)) return [];
+      return liverHits(stretch, side).map(segment =>
+        issue(
+          'site',
+          'high',
+          stretch.slice(0, 24),
+          `S${segment} 属于肝${otherSide(side)}叶，与「${name(side)}」不符`,
+          '核对左右叶或肝段（左叶 S2–S4，右叶 S5–S8，尾状叶 S1 不按左右叶）',
+        ),
+      );
+    }),
+  );
+}
+
+export function vertebraIssues(text: string): ExpertIssue[] {
+  return VERTEBRA_RULES.flatMap(([vertebra, severity, problem]) =>
+    matches(text, vertebra).map(([quote]) => issue('site', severity, quote, problem, '核对椎序')),
+  );
+}

@@ -1,0 +1,54 @@
+import type { Report } from '#/qc/rules/report';
+import { distinct, matches } from '#/qc/rules/wording';
+import { type ExpertIssue, issue } from './issue';
+import { affirmed, sentences } from './reading';
+
+const TI_RADS = /(?:C-\s*)?TI-?\s*RADS\s*(?:分类|分级|评分)?\s*[：:]?\s*(?:TR\s*)?([1-5])\s*类?/gi;
+const LI_RADS = /LI-?\s*RADS\s*(?:分类|分级)?\s*[：:]?\s*(?:LR-?\s*)?([1-5])\s*类?/gi;
+const BOSNIAK = /Bosniak\s*(?:分级|分类)?\s*[：:]?\s*(IV|III|II|I|[1-4ⅠⅡⅢⅣ])\s*级?/gi;
+const BENIGN = /^(?:[12ⅠⅡ]|II?)$/i;
+
+/** The first category as it is written, when all that the impression gives are benign. */
+function benignCategory(impression: string, system: RegExp): string | undefined {
+  const given = matches(impression, system);
+  return given.every(([, category]) => BENIGN.test(category!)) ? given[0]?.[0].trim() : undefined;
+}
+
+/** The signs in the sentences about an organ, or in `all` of them. */
+function signsIn(text: string, organ: string, signs: RegExp, all: boolean): string[] {
+  const about = sentences(text).filter(sentence => all || sentence.includes(organ));
+  return distinct(about.flatMap(sentence => affirmed(sentence, signs).map(([sign]) => sign)));
+}
+
+function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
+  const category = benignCategory(impression, TI_RADS);
+  const suspicious = /微钙化|点状强回声|边缘不规则|毛刺|纵横比\s*[>＞]\s*1|被膜外侵犯|甲状腺外侵犯|垂直位/g;
+  const signs = signsIn(findings, '甲状腺', suspicious, exam.includes('甲状腺')).slice(0, 4).join('、');
+  if (!category || !signs) return [];
+  const problem = `分类可能偏低，请核实：结论为「${category}」，所见有可疑征象「${signs}」`;
+  return [issue('mismatch', 'high', category, problem, '对照所见核实 TI-RADS / C-TIRADS。由医生判定，本站不代定级')];
+}
+
+function liver({ findings, impression }: Report): ExpertIssue[] {
+  const category = benignCategory(impression, LI_RADS);
+  // "动脉期强化不明显" takes back what it has just said.
+  const [arterial] = signsIn(findings, '肝', /动脉期(?:明显|异常)?高?强化(?![不明显未无])/g, false);
+  const [washout] = signsIn(findings, '肝', /(?:廓清|洗脱|假包膜|包膜样强化)(?![不明显未无])/g, false);
+  if (!category || !arterial || !washout) return [];
+  const problem = `分类可能偏低，请核实：结论为「${category}」，所见同时有「${arterial}」和「${washout}」`;
+  return [issue('mismatch', 'high', category, problem, '对照所见核实 LI-RADS。由医生判定，本站不代定级')];
+}
+
+function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
+  const category = benignCategory(impression, BOSNIAK);
+  const onlyKidneys = exam.includes('肾') && !/[肝肺颅]/.test(exam);
+  const signs = signsIn(findings, '肾', /壁结节|厚分隔|不规则强化|附壁结节/g, onlyKidneys)
+    .slice(0, 3)
+    .join('、');
+  if (!category || !signs) return [];
+  const problem = `分级可能偏低，请核实：结论为「${category}」，所见有「${signs}」`;
+  return [issue('mismatch', 'high', category, problem, '对照所见核实 Bosniak 分级。由医生判定，本站不代定级')];
+}
+
+/** Categories that look too low for the signs described. */
+export const categoryIssues = (report: Report) => [...thyroid(report), ...liver(report), ...kidney(report)];

@@ -1,0 +1,74 @@
+import { distinct, squash } from '#/qc/rules/wording';
+import type { ExpertIssue } from './issue';
+import { impressionAllNegative } from './negationFlip';
+
+/** The report with placeholders, a note for the doctor, and the impression when it was changed. */
+export type ExpertRevision = { text: string; notes: string[]; impression: string };
+
+type Rewrite = { impression: string; note: string };
+
+const FLIP = /否定反转/;
+const OMISSION = /危急征象未写入结论|阳性发现在结论中没有体现/;
+
+const occursOnce = (text: string, piece: string) => piece !== '' && text.split(piece).length === 2;
+const quotedFinding = ({ problem }: ExpertIssue) => /所见写「([^」]*)」/.exec(problem)?.[1] ?? '';
+
+function basisOf(issues: readonly ExpertIssue[]): string {
+  const snippets = distinct(issues.map(quotedFinding).filter(({ length }) => length >= 2 && length <= 48)).slice(0, 2);
+  return snippets.length > 0 ? `所见有「${snippets.join('」「')}」` : '所见有与结论矛盾的阳性描述';
+}
+
+function placeholder(basis: string, text: string): string {
+  return `〔请核对：${basis}。原句「${squash(text).slice(0, 28)}」与所见矛盾，请医生改写。本站不代写诊断、分类和随访间隔〕`;
+}
+
+function replaceFlips(impression: string, flips: readonly ExpertIssue[], basis: string): Rewrite | null {
+  if (flips.length > 0 && impressionAllNegative(impression)) {
+    return {
+      impression: placeholder(basis, impression),
+      note: '结论整段为阴性且与所见矛盾，修改稿已换成〔请核对〕，需医生改写后再签发',
+    };
+  }
+  const quotes = distinct(flips.map(({ quote }) => quote)).filter(({ length }) => length >= 2);
+  let revised = impression;
+  let count = 0;
+  for (const quote of quotes.sort((a, b) => b.length - a.length)) {
+    if (!occursOnce(revised, quote)) continue;
+    revised = revised.replace(quote, () => placeholder(basis, quote));
+    count++;
+  }
+  return count > 0
+    ? { impression: revised, note: `结论中 ${count} 处与所见矛盾，修改稿已换成〔请核对〕，需医生改写后再签发` }
+    : null;
+}
+
+function warnOfOmission(impression: string, omissions: readonly ExpertIssue[], basis: string): Rewrite | null {
+  if (omissions.length === 0) return null;
+  return {
+    impression: `〔请核对：${basis}，结论未按所见书写。请医生改写并置顶危急征象。本站不代写诊断、分类和随访间隔〕\n${impression}`,
+    note: '结论未写上所见中的阳性或危急征象，修改稿已在结论前插入〔请核对〕',
+  };
+}
+
+/** Marks where the impression contradicts the findings. It never writes a diagnosis: that is the doctor's. */
+export function expertRevise(
+  text: string,
+  { impression }: { impression: string },
+  issues: readonly ExpertIssue[],
+): ExpertRevision {
+  const acting = issues.filter(
+    ({ severity, problem }) => severity === 'high' && (FLIP.test(problem) || OMISSION.test(problem)),
+  );
+  const about = (kind: RegExp) => acting.filter(({ problem }) => kind.test(problem));
+  const basis = basisOf(acting);
+  const rewrite =
+    occursOnce(text, impression) &&
+    (replaceFlips(impression, about(FLIP), basis) ??
+      (!text.includes('请核对') && warnOfOmission(impression, about(OMISSION), basis)));
+  if (!rewrite) return { text, notes: [], impression: '' };
+  return {
+    text: text.replace(impression, () => rewrite.impression),
+    notes: [rewrite.note],
+    impression: rewrite.impression,
+  };
+}

@@ -1,0 +1,21 @@
+/** What a senior reader would not sign off. */
+export type ExpertIssue = {
+  type: 'number' | 'site' | 'mismatch' | 'missing';
+  severity: 'high' | 'medium';
+  /** A piece of the report that shows the problem. */
+  quote: string;
+  problem: string;
+  fix: string;
+  src: 'rule';
+  keep: true;
+};
+
+export function issue(
+  type: ExpertIssue['type'],
+  severity: ExpertIssue['severity'],
+  quote: string,
+  problem: string,
+  fix: string,
+): ExpertIssue {
+  return { type, severity, quote: quote.slice(0, 60), problem, fix, src: 'rule', keep: true };
+}

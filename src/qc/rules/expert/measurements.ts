@@ -1,0 +1,137 @@
+import { countOf, matches, NUM, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
+import { type ExpertIssue, issue } from './issue';
+import { LENGTH, LENGTH_UNIT, negated, sentences } from './reading';
+
+const AXES_APART = pattern(
+  'gi',
+)`长径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})\s*[，,、×x*]\s*短径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})`;
+const AXES_AS_PRODUCT = pattern('gi')`长径\s*[×x*]\s*短径\s*[约为]?\s*(${NUM})\s*[×x*]\s*(${NUM})\s*(${LENGTH_UNIT})?`;
+
+export function axisIssues(text: string): ExpertIssue[] {
+  return [
+    ...matches(text, AXES_APART).map(([quote, a, unitA, b, unitB]) => ({
+      quote,
+      long: toMm(a!, unitA),
+      short: toMm(b!, unitB),
+    })),
+    ...matches(text, AXES_AS_PRODUCT).map(([quote, a, b, unit]) => ({
+      quote,
+      long: toMm(a!, unit),
+      short: toMm(b!, unit),
+    })),
+  ]
+    .filter(({ long, short }) => long + 0.05 < short)
+    .map(({ quote, long, short }) =>
+      issue(
+        'number',
+        'high',
+        quote,
+        `长径 ${rounded(long, 1)} mm 小于短径 ${rounded(short, 1)} mm`,
+        '核对长径与短径是否写反（长径应 ≥ 短径）',
+      ),
+    );
+}
+
+const CT_VALUE = pattern('gi')`CT\s*值[约为：:]?\s*(-?${NUM})\s*HU`;
+const ENHANCED = /增强|动脉期|门脉|静脉期|延迟期|强化后|强化扫描/;
+
+const DENSITIES = [
+  {
+    word: /脂肪/,
+    wrong: (value: number) => value > 0,
+    problem: (value: number) => `写了脂肪密度，CT 值 ${value}HU 不是负值`,
+    fix: '核对是脂肪密度还是 CT 值读错',
+  },
+  {
+    word: /水样/,
+    wrong: (value: number) => Math.abs(value) > 30,
+    problem: (value: number) => `写了水样密度，CT 值 ${value}HU 偏离水样范围（约 -10～20HU）`,
+    fix: '核对 CT 值，或改写密度描述',
+  },
+  {
+    word: /低密度/,
+    wrong: (value: number) => value > 70,
+    problem: (value: number) => `写了低密度，CT 值 ${value}HU 已高于软组织`,
+    fix: '核对密度描述与 CT 值',
+  },
+  {
+    word: /高密度/,
+    wrong: (value: number) => value < 0,
+    problem: (value: number) => `写了高密度，CT 值 ${value}HU 为负值`,
+    fix: '核对密度描述与 CT 值',
+  },
+];
+
+/** A CT value against the density word before it. */
+export function densityValueIssues(text: string): ExpertIssue[] {
+  return sentences(text).flatMap(sentence =>
+    matches(sentence, CT_VALUE).flatMap(({ 0: quote, 1: written, index }) => {
+      const density = matches(sentence.slice(0, index), /脂肪密度|脂肪样|水样|低密度|高密度/g).at(-1);
+      if (!density || ENHANCED.test(sentence.slice(density.index, index)) || negated(sentence, density.index))
+        return [];
+      const value = Number(written);
+      const rule = DENSITIES.find(({ word, wrong }) => word.test(density[0]) && wrong(value));
+      return rule ? issue('number', 'high', quote, rule.problem(value), rule.fix) : [];
+    }),
+  );
+}
+
+const SOLID_PART = pattern(
+  'i',
+)`实性(?:成分|部分|灶)\s*(?:大小|[径约为])?[^。；]{0,16}${NUM}\s*${LENGTH_UNIT}|实性(?:成分|部分)[约为]?\s*\d`;
+
+function isSubSolid(sentence: string): boolean {
+  let at = sentence.search(/部分实性|亚实性|混合磨玻璃/);
+  if (at < 0 && sentence.includes('肺') && sentence.includes('结节')) at = sentence.indexOf('混合密度');
+  return at >= 0 && /结节|磨玻璃|GGO/.test(sentence) && !negated(sentence, at);
+}
+
+function unmeasured(text: string): string[] {
+  return sentences(text).filter(
+    (sentence, at, all) => isSubSolid(sentence) && !SOLID_PART.test(`${sentence}。${all[at + 1] ?? ''}`),
+  );
+}
+
+/** A sub-solid nodule is managed by the size of its solid part. */
+export function subSolidIssues(findings: string, impression: string): ExpertIssue[] {
+  // The impression need not repeat what the findings have measured.
+  const text = SOLID_PART.test(findings) ? findings : `${findings}\n${impression}`;
+  return unmeasured(text).map(sentence =>
+    issue(
+      'missing',
+      'high',
+      sentence.slice(0, 40),
+      '部分实性或亚实性结节未测量实性成分',
+      '补充实性成分最大径（mm）。分类和随访由医生按指南判定，本站不代填',
+    ),
+  );
+}
+
+export function countIssues(text: string): ExpertIssue[] {
+  const lists = matches(text, /([一两二三四五六\d])\s*[枚个处][^。；\n]{0,36}?分别[约为]?([^。；\n]+)/g).flatMap(
+    ([all, word, list]) => {
+      const count = countOf(word!);
+      const listed = pieces(list!, /[、，,和及]/).filter(piece => LENGTH.test(piece)).length;
+      if (count === 0 || count > 6 || listed < 2 || listed === count) return [];
+      return issue(
+        'number',
+        'high',
+        all.slice(0, 40),
+        `写了 ${count} 枚，分别列出 ${listed} 个测量`,
+        '核对数目与测量是否一致',
+      );
+    },
+  );
+  const singles = sentences(text)
+    .filter(sentence => sentence.includes('单发') && /另[一见有]|多发|数[枚个]|[两二2]\s*枚/.test(sentence))
+    .map(sentence =>
+      issue(
+        'number',
+        'high',
+        sentence.slice(0, 40),
+        '同一句既写「单发」又描述了不止一处病灶',
+        '核对是单发还是多发，与所见统一',
+      ),
+    );
+  return [...lists, ...singles];
+}

@@ -1,0 +1,29 @@
+import { matches, NUM, pattern, toMm } from '#/qc/rules/wording';
+import { placeIn, type RuleMark } from './marks';
+
+const UNIT = '(cm|mm|HU|%)';
+const VALUE = pattern('g')`(${NUM})\s*${UNIT}`;
+/** A product or a range, whose unit may stand only at its end. */
+const VALUES = pattern('g')`((?:${NUM}\s*[×xX*~～、-]\s*)*${NUM})\s*${UNIT}`;
+const FACTOR = pattern('g')`${NUM}(?=\s*×)|(?<=×\s*)${NUM}`;
+
+/** Whole values are compared, lengths in millimetres: 15mm is 1.5cm, and 5mm is no part of it. */
+const keyOf = (value: string, unit: string) => (/[cm]m/.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
+
+/** Values of the impression that the findings don't hold. */
+export function crossNumbers(findings: string, impression: string): RuleMark[] {
+  const measured = new Set(
+    matches(findings, VALUES).flatMap(([, values, unit]) =>
+      values!.match(/[\d.]+/g)!.map(value => keyOf(value, unit!)),
+    ),
+  );
+  const factors: string[] = findings.match(FACTOR) ?? [];
+  return matches(impression, VALUE)
+    .filter(([, value, unit]) => !measured.has(keyOf(value!, unit!)) && !factors.includes(value!))
+    .map(match => ({
+      ...placeIn('impression', impression, match.index, match[0].length),
+      level: 'high',
+      text: `诊断中的「${match[0]}」在所见里找不到`,
+      suggestion: '核对诊断与所见的数值是否一致',
+    }));
+}

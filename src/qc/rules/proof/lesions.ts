@@ -1,0 +1,61 @@
+import { before, clip, pieces } from '#/qc/rules/wording';
+import type { StandardItem } from './marks';
+
+const LESION_WORDS =
+  /结节|肿块|占位|团块|肿物|[高低等]密度[^，。；]{0,6}影|稍[高低]密度|异常信号影|[高低]信号影|囊性灶|囊性信号|低回声|病灶/;
+const LESION_SKIP = /钙化|条索|网格|术后|斑点状高密度|纳囊|宫颈.*囊/;
+const MASS = /结节|肿块|占位|团块|肿物|病灶|低回声|异常信号影|[高低等]密度[^，。；]{0,6}影/;
+const SHAPE = /结节|圆形|椭圆|不规则|分叶|条状|片状|团块状|囊状|斑片|梭形|管状|三角/;
+const MARGIN = /边界|边缘|境界|毛刺|分叶|光整|清楚|清晰|模糊/;
+
+/** What each modality sees of a tissue, and the words that describe it. */
+const MODALITIES = {
+  CT: { quality: '密度', words: /密度|HU/ },
+  MR: { quality: '信号', words: /信号|T1|T2|DWI/ },
+  US: { quality: '回声', words: /回声|血流/ },
+};
+
+type Modality = keyof typeof MODALITIES;
+
+function modalityOf(findings: string, exam: string): Modality {
+  if (/MR|磁共振/i.test(exam)) return 'MR';
+  // Doppler ultrasound speaks of 血流信号.
+  if (/T1WI|T2WI|(?<!血流)信号/.test(findings)) return 'MR';
+  return /超声|彩超|US/i.test(exam) || findings.includes('回声') ? 'US' : 'CT';
+}
+
+/** Below a centimetre a lung nodule's enhancement cannot be judged. */
+function isSmallLungNodule(clause: string): boolean {
+  const larger = clause.replace(/(?<!\d)0\.\d+(?:×0\.\d+)?cm/g, '');
+  return clause.includes('肺') && clause.includes('结节') && !/[1-9]\d*(?:\.\d+)?\s*cm|\d{2,}\s*mm/.test(larger);
+}
+
+/** The sentence from the clause on that names a lesion. */
+function lesionClause(sentence: string): string[] {
+  const at = sentence.search(LESION_WORDS);
+  if (at < 0 || LESION_SKIP.test(sentence)) return [];
+  const start = sentence.lastIndexOf('，', at) + 1;
+  return /[未无]/.test(before(sentence, at, Math.min(6, at - start))) ? [] : [sentence.slice(start)];
+}
+
+/** What the descriptions of lesions leave out. */
+export function lesionChecks(findings: string, exam: string): StandardItem[] {
+  const modality = modalityOf(findings, exam);
+  const { quality, words } = MODALITIES[modality];
+  const enhanced = exam.includes('增强') || /增强|强化/.test(findings);
+  const suggestion = `病灶描述按「部位、数目、大小、形态、边界、${quality}${enhanced ? '、强化' : ''}」补全`;
+
+  return pieces(findings, /[。；]/)
+    .flatMap(lesionClause)
+    .flatMap(clause => {
+      const missing = [
+        !/\d\s*[cm]m/.test(clause) && '大小',
+        !SHAPE.test(clause) && '形态',
+        MASS.test(clause) && !MARGIN.test(clause) && '边界',
+        !words.test(clause) && quality,
+        enhanced && modality !== 'US' && !isSmallLungNodule(clause) && !clause.includes('强化') && '强化方式',
+      ].filter(Boolean);
+      return missing.length > 0 ? { text: `「${clip(clause, 26)}」未写${missing.join('、')}`, suggestion } : [];
+    })
+    .slice(0, 5);
+}

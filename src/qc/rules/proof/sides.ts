@@ -1,0 +1,99 @@
+import { onlyDenies, parseFindings } from '#/qc/rules/analysis/items';
+import type { Level, ReportField } from '#/qc/rules/report';
+import { blankOut, distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
+import { FIELD_LABELS, placeIn, type RuleMark } from './marks';
+
+const LUNG_SEGMENT_RULES: readonly (readonly [words: RegExp, level: Level, message: string, suggestion: string])[] = [
+  [/左肺中叶/g, 'high', '左肺没有中叶（中叶只在右肺）', '核对是左肺上叶舌段，还是右肺中叶'],
+  [/右肺(?:上叶)?[上下]?舌段/g, 'high', '舌段属于左肺上叶，右肺没有舌段', '核对左右'],
+  [/右肺上叶尖后段/g, 'high', '尖后段属于左肺上叶；右肺上叶为尖段、后段、前段', '核对左右或段名'],
+  [/右肺下叶前内基底段/g, 'mid', '前内基底段属于左肺下叶；右肺下叶为内、前、外、后基底段', '核对左右或段名'],
+  [/[左右]肺上叶(?:背段|[前内外后]*基底段)/g, 'high', '背段、基底段属于下叶', '核对肺叶'],
+  [/右肺中叶(?:[尖后背舌]段|[前内外后]*基底段)/g, 'high', '右肺中叶只有外侧段、内侧段', '核对肺段'],
+  [/[左右]肺下叶(?:尖后?段|[上下]?舌段|[外内]侧段)/g, 'high', '该段不属于下叶', '核对肺段'],
+];
+
+const SIDE_ORGANS =
+  `肺 肾 肾上腺 卵巢 附件 乳腺 甲状腺 颈动脉 椎动脉 输尿管 胸腔 腹股沟 上颌窦 额窦 筛窦 蝶窦 乳突 中耳 眼眶 颞叶
+  额叶 顶叶 枕叶 基底节 丘脑 侧脑室 小脑半球 大脑半球 股骨 肩 膝 髋 踝 腕 肘 精囊 睾丸 腮腺 颌下腺 肺门`.split(/\s+/);
+
+const EXAMINED_PART = /([左右])侧?(膝|肩|髋|踝|腕|肘|手|足|乳腺|乳|眼眶|颞骨|耳|大腿|小腿|前臂|上臂|股骨|胫腓骨|髂)/;
+
+function lungSegments(field: ReportField, text: string): RuleMark[] {
+  return LUNG_SEGMENT_RULES.flatMap(([words, level, message, suggestion]) =>
+    matches(text, words).map(match => ({
+      ...placeIn(field, text, match.index, match[0].length),
+      level,
+      text: `「${match[0]}」：${message}`,
+      suggestion,
+    })),
+  );
+}
+
+function liverSegments(field: ReportField, text: string): RuleMark[] {
+  return matches(text, /肝([左右])[外内]?叶[^，。；左右]{0,8}?[S第]\s*([1-8])(?!肝门|肋)段?/g).flatMap(match => {
+    const [all, side, segment] = match;
+    const lobe = lobeOfSegment(Number(segment));
+    if (!lobe || lobe === side) return [];
+    const place = placeIn(field, text, match.index, all.length);
+    return { ...place, level: 'high', text: `「${all}」：S${segment} 属于肝${lobe}叶`, suggestion: '核对左右叶或肝段' };
+  });
+}
+
+/** "左肺未见异常" puts no lesion on the left. */
+const withoutDenials = (text: string) =>
+  text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
+
+/** The single sides on which a text names an organ; none when it speaks of both. */
+function sidesOfOrgan(text: string, organ: string): string[] {
+  const sides = [
+    ...matches(text, pattern('g')`([左右双两])侧?[^，。；、]{0,3}${organ}`),
+    ...matches(text, pattern('g')`${organ}[^，。；]{0,2}([左右])[侧叶极份]`),
+  ].map(([, side]) => side!);
+  return sides.some(side => '双两'.includes(side)) ? [] : distinct(sides);
+}
+
+function swappedSides(findings: string, impression: string): RuleMark[] {
+  const abnormal = parseFindings(findings).filter(item => item.abnormal);
+  const lesions = withoutDenials(abnormal.map(item => item.text).join('。'));
+  return matches(withoutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
+    SIDE_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
+      const seen = sidesOfOrgan(lesions, organ);
+      const unseen = seen.length > 0 ? sidesOfOrgan(sentence, organ).filter(side => !seen.includes(side)) : [];
+      return unseen.map(
+        (side): RuleMark => ({
+          ...placeIn('impression', impression, index + sentence.indexOf(side), 1),
+          level: 'high',
+          text: `诊断写「${side}${organ}」，所见只描述了${otherSide(side)}${organ}`,
+          suggestion: `核对是${side}侧还是${otherSide(side)}侧`,
+        }),
+      );
+    }),
+  );
+}
+
+function otherLimb(field: ReportField, text: string, exam: string): RuleMark[] {
+  const [, side, part] = EXAMINED_PART.exec(exam) ?? [];
+  if (!side || !part) return [];
+  const opposite = pattern('g')`${otherSide(side)}侧?${part}`;
+  // "左膝、右膝关节MR" examines both.
+  if (exam.search(opposite) >= 0) return [];
+  return matches(text, opposite).map(match => ({
+    ...placeIn(field, text, match.index, 1),
+    level: 'high',
+    text: `检查部位是${side}${part}，${FIELD_LABELS[field]}却写了「${match[0]}」`,
+    suggestion: `核对是否应为${side}侧`,
+  }));
+}
+
+export function scanSides(findings: string, impression: string, exam: string): RuleMark[] {
+  return [
+    ...lungSegments('findings', findings),
+    ...liverSegments('findings', findings),
+    ...lungSegments('impression', impression),
+    ...liverSegments('impression', impression),
+    ...swappedSides(findings, impression),
+    ...otherLimb('findings', findings, exam),
+    ...otherLimb('impression', impression, exam),
+  ];
+}

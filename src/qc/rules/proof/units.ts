@@ -1,0 +1,162 @@
+import type { ReportField } from '#/qc/rules/report';
+import { backTo, before, countOf, matches, NUM, pattern, toMm } from '#/qc/rules/wording';
+import { type Objection, type Place, placeIn } from './marks';
+
+/** `judge` gets an occurrence and its groups, and objects or lets it pass. */
+type UnitRule = {
+  find: RegExp;
+  judge: (found: string[], where: { text: string; at: number; today: Date }) => Objection | false;
+};
+
+const every = pattern('g');
+const doubtful = (text: string): Objection => ({ level: 'high', text, suggestion: '核对数值' });
+const replaceBy = (fix: string) => ({ suggestion: `改为「${fix}」`, fix });
+
+const misspeltLength: UnitRule = {
+  find: /(?<=\d)\s*(cn|cM|CM|Cm|nm|mn|㎝|㎜)(?![A-Za-z])/g,
+  judge: ([, unit]) => ({
+    level: 'high',
+    text: `单位「${unit}」写错`,
+    ...replaceBy(/[cC㎝]/.test(unit!) ? 'cm' : 'mm'),
+  }),
+};
+
+const misspeltHounsfield: UnitRule = {
+  find: /(?<=\d)\s*(Hu|hu|Hn|HV)(?![A-Za-z])/g,
+  judge: ([, unit]) => ({ level: 'mid', text: `CT 值单位「${unit}」不规范`, ...replaceBy('HU') }),
+};
+
+const unitInWords: UnitRule = {
+  find: /(?<=\d)\s*(厘米|公分|毫米)/g,
+  judge: ([, unit]) => ({
+    level: 'low',
+    text: `「${unit}」建议统一写作符号`,
+    ...replaceBy(unit === '毫米' ? 'mm' : 'cm'),
+  }),
+};
+
+const punctuationForPoint: UnitRule = {
+  find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
+  judge([all, whole, mark, decimals, unit], { text, at }) {
+    const listed = /Im|Se|层|[(（]|\d$/.test(before(text, at, 14)) || backTo(text, at, /[。；]/).includes('分别');
+    if (mark !== '。' && listed) return false;
+    const { suggestion, fix } = replaceBy(`${whole}.${decimals}${unit}`);
+    // "4、6mm" and "1.5，3cm" may well be two sizes: only the doctor knows.
+    const certain = mark !== '、' && !/\.\d*$/.test(text.slice(0, at));
+    return { level: 'high', text: `「${all}」小数点写成了标点`, suggestion, ...(certain && { fix }) };
+  },
+};
+
+const brokenPoint: UnitRule = {
+  find: /\d\.{2,}\d|\d\.(?=\s*[cm]m)/g,
+  judge: ([all]) => doubtful(`「${all}」小数点有误`),
+};
+
+const implausibleSize: UnitRule = {
+  find: every`(${NUM})\s*(cm|mm)`,
+  judge([all, value, unit], { text, at }) {
+    if (/层厚|层距|间隔|Im|Se|重建|准直/.test(before(text, at, 8))) return false;
+    // An intima is thinner than 1 mm and a fetus rounder than 30 cm, for each value of their sentence.
+    if (/内-?中膜|IMT|头围|腹围/.test(backTo(text, at, /[。；]/))) return false;
+    if (unit === 'cm')
+      return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };
+    return (
+      Number(value) < 1 &&
+      value!.includes('.') && { level: 'high', text: `「${all}」数值过小`, suggestion: '核对是否应为 cm' }
+    );
+  },
+};
+
+const twoUnits: UnitRule = {
+  find: every`${NUM}\s*(cm|mm)\s*[×xX*]\s*${NUM}\s*(cm|mm)`,
+  judge: ([all, first, second]) =>
+    first !== second && { level: 'mid', text: `「${all}」同一测量中单位不一致`, suggestion: '统一为 cm 或 mm' },
+};
+
+/** Bounds in millimetres, inclusive. */
+const RANGE_RULES = [
+  { lead: '内膜厚度?', least: 1, most: 30, name: '子宫内膜厚度' },
+  { lead: '胆囊壁厚度?', least: 1, most: 15, name: '胆囊壁厚度' },
+  { lead: '胆总管(?:宽|[内直]?径)', least: 2, most: 30, name: '胆总管内径' },
+  { lead: '门静脉(?:主干)?(?:宽|[内直]?径)', least: 5, most: 25, name: '门静脉内径' },
+  { lead: '脾脏?厚度?', least: 10, most: 100, name: '脾脏厚度' },
+];
+
+const outOfRange = RANGE_RULES.map(
+  ({ lead, least, most, name }): UnitRule => ({
+    find: every`${lead}约?\s*(${NUM})\s*(cm|mm)`,
+    judge([, value, unit]) {
+      const size = toMm(value!, unit);
+      return (
+        (size < least || size > most) && {
+          level: 'mid',
+          text: `${name}「${value}${unit}」超出常见范围`,
+          suggestion: '核对数值和单位',
+        }
+      );
+    },
+  }),
+);
+
+const bareCtValue: UnitRule = {
+  find: every`CT值约?\s*-?${NUM}(?!\s*(?:[\d.～~至±-]|H[UunV]|hu))`,
+  judge: ([all]) => ({ level: 'mid', text: `「${all}」缺少单位 HU`, suggestion: '补写 HU', fix: `${all}HU` }),
+};
+
+const impossibleCtValue: UnitRule = {
+  find: every`CT值约?\s*(-?${NUM})\s*HU`,
+  judge: ([, value]) =>
+    (Number(value) < -1000 || Number(value) > 3000) && doubtful(`CT 值「${Number(value)}HU」超出可能范围`),
+};
+
+const overHundredPercent: UnitRule = {
+  find: every`(${NUM})\s*%`,
+  judge: ([all, value]) => Number(value) > 100 && doubtful(`「${all}」超过 100%`),
+};
+
+const countAgainstList: UnitRule = {
+  find: /([一两二三四五六\d])\s*[枚个处][^。；]{0,30}?分别[约为]?([^。；]+)/g,
+  judge([, word, list]) {
+    const count = countOf(word!);
+    // A product counts once, by its last term.
+    const listed = matches(list!, /\d\s*[cm]m(?!\s*[×xX*])/g).length;
+    if (count === 0 || listed === 0 || count === listed) return false;
+    return { level: 'mid', text: `写了 ${count} 枚，却列出 ${listed} 个测量值`, suggestion: '核对数目或测量' };
+  },
+};
+
+const wrongDate: UnitRule = {
+  find: /(20\d\d)[-./年](\d{1,2})[-./月](\d{1,2})日?/g,
+  judge([all, year, month, day], { today }) {
+    const date = new Date(Number(year), Number(month) - 1, Number(day));
+    const suggestion = '核对对比片日期';
+    const exists = date.getMonth() === Number(month) - 1 && date.getDate() === Number(day);
+    if (!exists) return { level: 'high', text: `日期「${all}」不存在`, suggestion };
+    return date > today && { level: 'mid', text: `日期「${all}」晚于今天`, suggestion };
+  },
+};
+
+const UNIT_RULES = [
+  misspeltLength,
+  misspeltHounsfield,
+  unitInWords,
+  punctuationForPoint,
+  brokenPoint,
+  implausibleSize,
+  twoUnits,
+  ...outOfRange,
+  bareCtValue,
+  impossibleCtValue,
+  overHundredPercent,
+  countAgainstList,
+  wrongDate,
+];
+
+export function scanUnits(field: ReportField, text: string, today: Date): (Objection & Place)[] {
+  return UNIT_RULES.flatMap(({ find, judge }) =>
+    matches(text, find).flatMap(match => {
+      const objection = judge(match, { text, at: match.index, today });
+      return objection ? [{ ...placeIn(field, text, match.index, match[0].length), ...objection }] : [];
+    }),
+  ).sort((a, b) => a.start - b.start);
+}

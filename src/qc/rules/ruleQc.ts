@@ -1,0 +1,125 @@
+import { analyzeReport, type EvidencePair, type UnmatchedFinding } from './analysis/analyzeReport';
+import { expertIssues } from './expert/expertIssues';
+import { expertRevise } from './expert/expertRevise';
+import type { ExpertIssue } from './expert/issue';
+import { formalIssues, missingParts } from './formalIssues';
+import type { ProofResult, RuleMark } from './proof/marks';
+import { missingUnits, mixedUnits } from './proof/missingUnits';
+import { proofReport } from './proof/proofReport';
+import type { Report, RuleIssue } from './report';
+import { summarize } from './summarize';
+
+/** The phone's own verdict on a report. */
+export type RuleQcResult = {
+  /** From 40 to 100. */
+  score: number;
+  grade: '优' | '良' | '中' | '差';
+  summary: string;
+  proof: ProofResult;
+  /** The texts that the proof's places refer to. */
+  text: Pick<Report, 'findings' | 'impression'>;
+  pairs: EvidencePair[];
+  unmatched: UnmatchedFinding[];
+  highlights: string[];
+  issues: RuleIssue[];
+  impressionSuggest: string;
+  mode: 'rule';
+};
+
+const POINTS = {
+  issue: { high: 12, mid: 6, low: 2 },
+  pair: { none: 12, partial: 6, support: 0 },
+  typo: { typo: 4, term: 1 },
+  unit: { high: 10, mid: 5, low: 1 },
+  side: { high: 12, mid: 6, low: 6 },
+  standard: 1.5,
+  /** On top of what the issue costs as a mark or as a report issue. */
+  graveExpertIssue: 16,
+};
+
+const sum = (points: readonly number[]) => points.reduce((total, each) => total + each, 0);
+
+function proofPenalty({ typos, units, sides, standard }: ProofResult): number {
+  return (
+    Math.min(24, sum(typos.map(({ kind }) => POINTS.typo[kind]))) +
+    sum(units.map(({ level }) => POINTS.unit[level])) +
+    sum(sides.map(({ level }) => POINTS.side[level])) +
+    Math.min(8, POINTS.standard * standard.length)
+  );
+}
+
+function gradeOf(score: number): RuleQcResult['grade'] {
+  if (score >= 90) return '优';
+  if (score >= 75) return '良';
+  return score >= 60 ? '中' : '差';
+}
+
+function buildProof(report: Report): ProofResult {
+  const proof = proofReport(report);
+  proof.units.push(...missingUnits(report.findings, proof.units));
+  proof.standard.push(...mixedUnits(report.findings));
+  return proof;
+}
+
+function placeOfQuote(quote: string, report: Report): Pick<RuleMark, 'field' | 'start' | 'end'> {
+  const field = (['findings', 'impression'] as const).find(name => report[name].includes(quote));
+  if (!field) return {};
+  const start = report[field].indexOf(quote);
+  return { field, start, end: start + quote.length };
+}
+
+function fileExpertIssue(
+  { type, severity, quote, problem, fix }: ExpertIssue,
+  report: Report,
+  proof: ProofResult,
+  issues: RuleIssue[],
+) {
+  const objection = { level: severity === 'high' ? 'high' : 'mid', text: problem, suggestion: fix } as const;
+  if (type === 'site' || type === 'number') {
+    proof[type === 'site' ? 'sides' : 'units'].push({
+      ...objection,
+      ...placeOfQuote(quote, report),
+      wrong: quote,
+      context: quote,
+    });
+  } else {
+    issues.push({ ...objection, category: type === 'mismatch' ? '一致性' : '完整性' });
+  }
+}
+
+/** Checks a report by fixed rules, without a network. */
+export function ruleQc({ exam = '', findings = '', impression = '' }: Partial<Report>): RuleQcResult {
+  const report = { exam, findings, impression };
+  const analysis = analyzeReport(report);
+  const expert = expertIssues(report);
+  const revision = expertRevise(`检查所见：\n${findings}\n结论：\n${impression}`, report, expert);
+
+  const proof = buildProof(report);
+  const issues = missingParts(report);
+  for (const check of analysis.checks) (check.category === '左右侧' ? proof.sides : issues).push(check);
+  for (const issue of expert) fileExpertIssue(issue, report, proof, issues);
+  issues.push(...formalIssues(report));
+
+  const grave = expert.filter(({ severity }) => severity === 'high').map(({ problem }) => problem);
+  const penalty =
+    sum([...issues, ...analysis.unmatched].map(({ level }) => POINTS.issue[level])) +
+    sum(analysis.pairs.map(({ status }) => POINTS.pair[status])) +
+    proofPenalty(proof) +
+    POINTS.graveExpertIssue * grave.length;
+  const score = Math.max(40, Math.round(100 - penalty));
+  const warnings = [...(grave.length > 0 ? [`专家复核：${grave.slice(0, 2).join('；')}`] : []), ...revision.notes];
+
+  return {
+    score,
+    grade: gradeOf(score),
+    summary: [...warnings, summarize(analysis, issues, proof)].join('。'),
+    proof,
+    text: { findings, impression },
+    pairs: analysis.pairs,
+    unmatched: analysis.unmatched,
+    highlights: analysis.highlights,
+    issues,
+    impressionSuggest: revision.impression || analysis.impressionSuggest,
+    mode: 'rule',
+  };
+}

@@ -1,0 +1,49 @@
+import type { ReportAnalysis } from './analysis/analyzeReport';
+import type { ProofResult } from './proof/marks';
+import type { RuleIssue } from './report';
+import { clip } from './wording';
+
+/** The proof's three lists by name. A non-standard term is listed, but counts as no mistake. */
+export function proofLists({ typos, units, sides }: ProofResult) {
+  return [
+    { key: 'typos', name: '错别字', marks: typos, count: typos.filter(({ kind }) => kind !== 'term').length },
+    { key: 'units', name: '数据与单位', marks: units, count: units.length },
+    { key: 'sides', name: '左右侧', marks: sides, count: sides.length },
+  ] as const;
+}
+
+function onProof(proof: ProofResult): string {
+  const found = proofLists(proof).flatMap(({ name, count }) => (count > 0 ? `${name} ${count} 处` : []));
+  return found.length > 0
+    ? `精准核查发现${found.join('、')}，请先逐一改正`
+    : '精准核查未发现错别字、数据单位和左右侧错误';
+}
+
+function onConclusions({ items, supported, partial, none }: ReportAnalysis['stats']): string {
+  if (supported === items) return `诊断的 ${items} 项结论在所见中都能找到依据`;
+  return [
+    `诊断的 ${items} 项结论中 ${supported} 项有明确依据`,
+    partial > 0 && `${partial} 项依据不够充分`,
+    none > 0 && `${none} 项在所见中找不到描述`,
+  ]
+    .filter(Boolean)
+    .join('，');
+}
+
+function onFindings({ unmatched, stats }: ReportAnalysis): string {
+  if (unmatched.length === 0) return stats.abnormal > 0 ? '所见中的异常都已在诊断中体现' : '';
+  const named = unmatched.slice(0, 2).map(({ finding }) => `「${clip(finding, 14)}」`);
+  return `所见中${named.join('')}${unmatched.length > 2 ? `等 ${unmatched.length} 处` : ''}未进入诊断`;
+}
+
+export function summarize(analysis: ReportAnalysis, issues: readonly RuleIssue[], proof: ProofResult): string {
+  if (analysis.stats.items === 0) return `${onProof(proof)}；诊断为空，无法核对所见与诊断的对应关系。`;
+  const urgent = issues.filter(({ level }) => level === 'high').length;
+  const sentences = [
+    onProof(proof),
+    onConclusions(analysis.stats),
+    onFindings(analysis),
+    urgent > 0 && `另有 ${urgent} 处需要优先核对`,
+  ];
+  return `${sentences.filter(Boolean).join('；')}。`;
+}
