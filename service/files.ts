@@ -4,6 +4,7 @@ import { extname, join, resolve, sep } from 'node:path';
 const TYPES: Readonly<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
+  '.mjs': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
   '.json': 'application/json; charset=utf-8',
   '.png': 'image/png',
@@ -12,6 +13,8 @@ const TYPES: Readonly<Record<string, string>> = {
   '.ttf': 'font/ttf',
   '.wasm': 'application/wasm',
 };
+
+export const typeOfFile = (path: string) => TYPES[extname(path)] ?? 'application/octet-stream';
 
 /** A file of the built web app, or the app's page for every other path: the app routes on its own. */
 export async function appFile(root: string, path: string): Promise<Response> {
@@ -23,7 +26,7 @@ export async function appFile(root: string, path: string): Promise<Response> {
     const cache =
       path.startsWith('/_expo/') || path.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache';
     return new Response(body, {
-      headers: { 'Content-Type': TYPES[extname(path)] ?? 'application/octet-stream', 'Cache-Control': cache },
+      headers: { 'Content-Type': typeOfFile(path), 'Cache-Control': cache },
     });
   }
   return new Response(await readFile(join(root, 'index.html')), {

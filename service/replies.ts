@@ -1,3 +1,5 @@
+import { Readable } from 'node:stream';
+
 export function json(value: unknown, status = 200, headers: Record<string, string> = {}): Response {
   return new Response(JSON.stringify(value), {
     status,
@@ -12,6 +14,17 @@ export function failure(status: number, error: string): Response {
 
 export function text(body: string, type: string): Response {
   return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8` } });
+}
+
+/** One JSON event a line, sent as it comes up. */
+export function eventStream(events: AsyncIterable<unknown>): Response {
+  async function* lines() {
+    for await (const event of events) yield `${JSON.stringify(event)}\n`;
+  }
+  const body = Readable.toWeb(Readable.from(lines())) as ReadableStream;
+  return new Response(body.pipeThrough(new TextEncoderStream()), {
+    headers: { 'Content-Type': 'application/x-ndjson; charset=utf-8', 'Cache-Control': 'no-store' },
+  });
 }
 
 /** The request's JSON object, or an empty one when it has none. */

@@ -35,6 +35,7 @@ test.each([
   ['/notices', '还没有推送'],
   ['/login', '忘记密码'],
   ['/specialty', '不选专业'],
+  ['/agent/imaging?tab=qc', '开始质控'],
   ['/daily/1', '这条知识点不在本机'],
 ])('%s shows its screen', async (path, text) => {
   expect(await openOnPhone(path, text, { 'qv.app.state.v1': RECORD, 'qv.workbench.v1': WORKBENCH })).toEqual([]);

@@ -1,4 +1,3 @@
-import { Readable } from 'node:stream';
 import type { PatientBlock } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
 import { answerEvents, TRICKS } from '../knowledge/answer';
@@ -16,7 +15,7 @@ import {
   search,
 } from '../knowledge/knowledgeBase';
 import { patientFields } from '../knowledge/patientFields';
-import { bodyOf, failure, json } from '../replies';
+import { bodyOf, eventStream, failure, json } from '../replies';
 import type { Account, Context, Handler, Routes } from '../types';
 
 type Body = Record<string, unknown>;
@@ -82,17 +81,6 @@ function jobStatus(job: Job): Response {
   });
   const { id, title, summary } = job.item;
   return json({ status: 'done', id, title, summary, aiGenerated: false, images: 0, failedImages: 0 });
-}
-
-/** One JSON event a line, sent as it comes up. */
-function eventStream(events: AsyncIterable<unknown>): Response {
-  async function* lines() {
-    for await (const event of events) yield `${JSON.stringify(event)}\n`;
-  }
-  const body = Readable.toWeb(Readable.from(lines())) as ReadableStream;
-  return new Response(body.pipeThrough(new TextEncoderStream()), {
-    headers: { 'Content-Type': 'application/x-ndjson; charset=utf-8', 'Cache-Control': 'no-store' },
-  });
 }
 
 const canEdit = (item: Item, account: Account | null) =>

@@ -7,6 +7,7 @@ import { noticeRoutes } from './notices';
 import { orbiscaRoutes } from './orbisca';
 import { postRoutes } from './posts';
 import { releaseRoutes } from './release';
+import { reportQcRoutes } from './reportQc';
 import { searchRoutes } from './search';
 import { toolRoutes } from './tools';
 import { uploadRoutes } from './uploads';
@@ -22,6 +23,7 @@ export const FEATURES: readonly Routes[] = [
   orbiscaRoutes,
   postRoutes,
   releaseRoutes,
+  reportQcRoutes,
   searchRoutes,
   toolRoutes,
   uploadRoutes,

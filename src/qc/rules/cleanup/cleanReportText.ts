@@ -1,4 +1,4 @@
-import type { Report } from '#/qc/rules/report';
+import { type Report, SENTENCE_END } from '#/qc/rules/report';
 import { countCjk, pieces } from '#/qc/rules/wording';
 import { fixConfusions, type OcrFix } from './confusions';
 import { deidentify } from './deidentify';
@@ -15,8 +15,6 @@ export type ReportParts = Report & {
 };
 
 type KeptLine = { text: string; numbered: boolean };
-
-const SENTENCE_END = /[。；？?！]$/;
 
 function examOf(lines: readonly string[]): string {
   const value = lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ?? '';
@@ -45,13 +43,22 @@ function readSection(lines: readonly string[], heading: RegExp | null) {
   return { kept, removed };
 }
 
+/** "脂肪肝⏎胆囊结石": no line ends a sentence, and none is long enough to have been wrapped or breaks off. */
+function isBareList(lines: readonly KeptLine[]): boolean {
+  return lines.every(
+    ({ text, numbered }) => !numbered && text.length < 20 && !/[。；？?！，、及和与伴约见未无]$|RADS$/.test(text),
+  );
+}
+
 /** One sentence a line, however the lines were wrapped. */
 function joinImpression(lines: readonly KeptLine[]): string {
-  return lines.reduce(
-    (joined, { text, numbered }) =>
-      joined && (numbered || SENTENCE_END.test(joined)) ? `${joined}\n${text}` : joined + text,
-    '',
-  );
+  const bare = isBareList(lines);
+  return lines
+    .map(({ text, numbered }, at) => {
+      const startsAnew = at > 0 && (bare || numbered || SENTENCE_END.test(lines[at - 1]!.text));
+      return startsAnew ? `\n${text}` : text;
+    })
+    .join('');
 }
 
 function mend(text: string) {

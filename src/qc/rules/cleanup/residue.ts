@@ -81,7 +81,7 @@ export function startsWithListNumber(line: string): boolean {
 
 /** Whether a cleaned line is report text and not what recognition made of a toolbar. */
 export function looksLikeText(text: string): boolean {
-  if (MEASUREMENT.test(text) || /RADS|T[12]WI/.test(text)) return true;
+  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|T[12]WI/.test(text)) return true;
   const chinese = countCjk(text);
   if (chinese < 10 && text.match(/[A-Z]{2,}/g)?.some(run => !ABBREVIATIONS.has(run))) return false;
   if (/[。；]$/.test(text)) return chinese >= 2;

@@ -118,8 +118,8 @@ const countAgainstList: UnitRule = {
   find: /([一两二三四五六\d])\s*[枚个处][^。；]{0,30}?分别[约为]?([^。；]+)/g,
   judge([, word, list]) {
     const count = countOf(word!);
-    // A product counts once, by its last term.
-    const listed = matches(list!, /\d\s*[cm]m(?!\s*[×xX*])/g).length;
+    // A product counts once, by its last term; "4、6mm" are two.
+    const listed = matches(list!, /\d\s*[cm]m(?!\s*[×xX*])|\d(?=、\d)/g).length;
     if (count === 0 || listed === 0 || count === listed) return false;
     return { level: 'mid', text: `写了 ${count} 枚，却列出 ${listed} 个测量值`, suggestion: '核对数目或测量' };
   },

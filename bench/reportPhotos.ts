@@ -1,0 +1,36 @@
+import { myers } from '#/qc/ocr/compare/myers';
+import { tokenize } from '#/qc/ocr/compare/tokens';
+import { startApp } from '../tests/app';
+import { BODY, drawPhoto, PHOTOS, readPhoto } from '../tests/reportPhotos';
+
+const GOALS: Readonly<Record<string, number>> = { 'from a screen': 99, blurred: 83 };
+
+/** The share of the body's characters that were read; one that is wrong, missing or too many counts against it. */
+function accuracy(reading: string): number {
+  const keys = (text: string) => tokenize(text).map(({ key }) => key);
+  const body = keys(BODY);
+  const script = myers(body, keys(reading.split('影像所见：').at(-1)!)) ?? [];
+  const right = script.filter(edit => edit === '=').length;
+  return (100 * right) / Math.max(body.length, script.filter(edit => edit !== '-').length);
+}
+
+async function measure() {
+  const app = await startApp();
+  const { page } = await app.open('/agent/imaging?tab=qc');
+  // The first reading also fetches and starts the models.
+  await readPhoto(page, await drawPhoto(app, PHOTOS.clean));
+  for (const [name, scene] of Object.entries(PHOTOS)) {
+    const photo = await drawPhoto(app, scene);
+    await page.getByRole('button', { name: '清空' }).click();
+    const start = performance.now();
+    const reading = await readPhoto(page, photo);
+    const seconds = (performance.now() - start) / 1000;
+    if (process.env.SHOW) console.log(reading);
+    console.log(
+      `report photograph, ${name}: ${accuracy(reading).toFixed(1)} % right in ${seconds.toFixed(1)} s (goal: ${GOALS[name] ?? 100} % in 5 s)`,
+    );
+  }
+  await app.close();
+}
+
+measure().then(() => process.exit());

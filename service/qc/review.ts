@@ -1,0 +1,122 @@
+import { redactPhi } from '#/core/text/scrubber';
+import type { QcIssue, QcResult } from '#/qc/qcResult';
+import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
+import { expertIssues } from '#/qc/rules/expert/expertIssues';
+import { expertRevise } from '#/qc/rules/expert/expertRevise';
+import { applyProofFixes } from '#/qc/rules/proof/proofReport';
+import type { Level } from '#/qc/rules/report';
+import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
+import { matches, pieces, toMm } from '#/qc/rules/wording';
+import { wait } from '../replies';
+
+// The stand-in has no model: its first line comes from the app's own rules, its second from two further ones.
+
+const AI_TAKES = 1500;
+const SEVERITIES = { high: 'high', mid: 'medium', low: 'low' };
+
+function issue(level: Level, type: string, quote: string, problem: string, fix: string): QcIssue {
+  return { severity: SEVERITIES[level], type, src: 'rule', unconfirmed: false, quote, problem, fix };
+}
+
+function ruleIssues({ proof, issues }: RuleQcResult): QcIssue[] {
+  const typeOf = (category: string, text: string) => {
+    if (text.startsWith('危急')) return 'critical';
+    return category === '一致性' ? 'mismatch' : 'missing';
+  };
+  return [
+    ...issues.map(({ level, category, text, suggestion }) =>
+      issue(level, typeOf(category, text), '', text, suggestion),
+    ),
+    ...proof.sides.map(({ level, context = '', text, suggestion }) => issue(level, 'side', context, text, suggestion)),
+    ...proof.units.map(({ level, context = '', text, suggestion }) =>
+      issue(level, 'number', context, text, suggestion),
+    ),
+    ...proof.typos.map(({ kind, wrong, fix, note }) =>
+      issue(
+        kind === 'term' ? 'low' : 'mid',
+        note === '标点重复' ? 'punct' : 'typo',
+        wrong,
+        note || '用字有误',
+        `改为「${fix}」`,
+      ),
+    ),
+  ];
+}
+
+/** Lobes that the impression names and the findings don't, and findings that it leaves out. */
+function aiIssues({ text: { findings, impression }, unmatched }: RuleQcResult): QcIssue[] {
+  const lobes = [...new Set(impression.match(/[左右]肺[上中下]叶/g))].filter(lobe => !findings.includes(lobe));
+  return [
+    ...lobes.map(lobe =>
+      issue('high', 'site', lobe, `结论写「${lobe}」，所见没有描述这一肺叶`, '对照图像核对左右和肺叶'),
+    ),
+    ...unmatched
+      .filter(({ level }) => level !== 'low')
+      .map(({ finding, advice }) => ({
+        ...issue('mid', 'suggest', finding, '这处所见没有写入结论', advice),
+        unconfirmed: true,
+      })),
+  ].map(found => ({ ...found, src: 'ai' }));
+}
+
+function meanDiameters(findings: string): string[] {
+  return pieces(findings, /[。；]/)
+    .filter(sentence => sentence.includes('结节'))
+    .flatMap(sentence => matches(sentence, /(\d+(?:\.\d+)?)([cm]m)?×(\d+(?:\.\d+)?)([cm]m)/g))
+    .map(
+      ([size, long, own, short, unit]) =>
+        `结节 ${size}：平均径 ${(toMm(long!, own ?? unit) + toMm(short!, unit)) / 2} mm`,
+    );
+}
+
+function summaryOf(issues: readonly QcIssue[]): string {
+  const grave = issues.filter(({ severity }) => severity === 'high').length;
+  if (issues.length === 0) return '没有发现需要修改的地方。';
+  return `共发现 ${issues.length} 处问题${grave > 0 ? `，其中 ${grave} 处须在签发前核对` : ''}。`;
+}
+
+/** Asks for a second look after the last mention of each misplaced lobe, which is the impression's. */
+function withQueries(text: string, issues: readonly QcIssue[]): string {
+  return issues
+    .filter(({ type }) => type === 'site')
+    .reduce(
+      (revised, { quote }) => revised.replace(new RegExp(`(.*${quote})`, 's'), '$1〔请核对：所见未描述该肺叶〕'),
+      text,
+    );
+}
+
+export async function* review(submitted: string): AsyncGenerator<QcResult> {
+  const { text, count } = redactPhi(submitted);
+  const parts = cleanReportText(text);
+  const verdict = ruleQc(parts);
+  const issues = ruleIssues(verdict);
+  const byRules: QcResult = {
+    phase: 'rule',
+    aiPending: true,
+    aiChecked: false,
+    aiTimeout: false,
+    examType: parts.exam,
+    summary: summaryOf(issues),
+    issues,
+    revised: applyProofFixes(expertRevise(text, parts, expertIssues(parts)).text, 'findings').text,
+    calc: meanDiameters(parts.findings),
+    warnings: parts.hasHeadings ? [] : ['没有找到「所见」「结论」标题，全文按所见检查。'],
+    notice: '',
+    redacted: count,
+  };
+  yield byRules;
+
+  await wait(AI_TAKES);
+  const added = aiIssues(verdict);
+  const all = [...added, ...issues];
+  yield {
+    ...byRules,
+    phase: 'ai',
+    aiPending: false,
+    aiChecked: true,
+    summary: summaryOf(all),
+    issues: all,
+    revised: withQueries(byRules.revised, added),
+    notice: '演示服务没有接入模型，「AI 复核」由几条补充规则代替。',
+  };
+}

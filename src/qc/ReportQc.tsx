@@ -1,0 +1,54 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { Button, Notice, Page, Txt } from '#/core/controls';
+import { OcrEngine } from './ocr/OcrEngine';
+import { PhotoBlocks } from './photo/PhotoBlocks';
+import { photoReading } from './photo/photoReading';
+import { ReportInput } from './ReportInput';
+import { isCheckable, reportCheck } from './reportCheck';
+import { ReportProof } from './results/ReportProof';
+import { ServiceResult } from './results/ServiceResult';
+import { Working } from './Working';
+
+const PRIVACY =
+  '隐私说明：拍照或选图后，照片只在这台手机里认字，不会上传。认出来的文字填进输入框，核对后再质控。只有本机没认出字时，才会把照片发出去读图，并标明未经本机核对。点「对照原图核对」时也会把照片发出去，只列出不一样的地方，不改输入框。文字发出前会在本机隐去姓名、住院号、电话，服务器不保存、不记录报告原文和质控结果。发送前请再看一眼。';
+
+/** The imaging agent's report check. Nothing of a report outlives it. */
+export function ReportQc() {
+  const [check] = useState(reportCheck);
+  const [reader] = useState(() => photoReading(check));
+  const { text, busy, error, verdict, result, sent, masked } = useSyncExternalStore(check.subscribe, check.get);
+  const { progress, engineWanted } = useSyncExternalStore(reader.subscribe, reader.get);
+
+  useEffect(() => {
+    void reader.askCapabilities();
+    return () => {
+      check.stop();
+      reader.cancel();
+    };
+  }, [check, reader]);
+
+  const proof = verdict && !busy ? <ReportProof rq={verdict} onFix={check.fixAndRerun} /> : null;
+  return (
+    <>
+      <Page>
+        <Notice>{PRIVACY}</Notice>
+        <ReportInput text={text} reading={progress !== null} check={check} reader={reader} />
+        <PhotoBlocks reader={reader} filled={text !== ''} busy={busy} />
+        {text && !result && !busy && !progress ? (
+          <Txt kind="caption">从照片或 OCR 得到的文字请先核对一遍（尤其数字和左右），再开始质控。</Txt>
+        ) : null}
+        <Button
+          icon="shield-checkmark-outline"
+          label={busy ? '质控中…' : '开始质控'}
+          loading={busy}
+          disabled={!isCheckable(text) || progress !== null}
+          onPress={() => check.run()}
+        />
+        {busy ? <Working label="正在逐项核对错别字、标点、左右、部位、数字、所见与结论……" /> : null}
+        {error ? <Notice tone="danger">{error}</Notice> : null}
+        {result ? <ServiceResult result={result} sent={sent} masked={masked} proof={proof} /> : proof}
+      </Page>
+      {engineWanted ? <OcrEngine ref={reader.attachEngine} /> : null}
+    </>
+  );
+}

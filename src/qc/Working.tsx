@@ -1,0 +1,15 @@
+import { ActivityIndicator } from 'react-native';
+import { Line, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+
+/** A line that says what is being waited for. */
+export function Working({ label }: { label: string }) {
+  return (
+    <Line>
+      <ActivityIndicator size="small" color={useTheme().primary} />
+      <Txt kind="caption" grow>
+        {label}
+      </Txt>
+    </Line>
+  );
+}

@@ -1,0 +1,35 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { SITE } from '#/core/site/addresses';
+import PADDLE_OCR_SOURCE from '#/generated/recognizer';
+import { EmbeddedPage } from '#/platform/EmbeddedPage';
+import type { EmbeddedPageHandle } from '#/platform/EmbeddedPage.types';
+import { pageCalls } from './pageCalls';
+import { type Recognizer, recognizer } from './recognizer';
+
+/** With the site's address, so that the models come from there and stay in its storage. */
+const SOURCE = {
+  html: `<!doctype html><html><head><meta charset="utf-8"></head><body><script>${PADDLE_OCR_SOURCE}</script></body></html>`,
+  baseUrl: `${SITE}/`,
+};
+
+/** The unseen page in which photographs are read. */
+export function OcrEngine({ ref }: { ref: Ref<Recognizer> }) {
+  const page = useRef<EmbeddedPageHandle>(null);
+  // A new view, because one whose process has ended cannot load again.
+  const [attempt, setAttempt] = useState(0);
+  const [calls] = useState(() =>
+    pageCalls({ run: script => page.current?.run(script), reload: () => setAttempt(count => count + 1) }),
+  );
+  useImperativeHandle(ref, () => recognizer(calls), [calls]);
+
+  return (
+    <EmbeddedPage
+      key={attempt}
+      ref={page}
+      hidden={{ width: 1, height: 1 }}
+      source={SOURCE}
+      onMessage={calls.receive}
+      onError={calls.lost}
+    />
+  );
+}

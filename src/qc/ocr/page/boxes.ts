@@ -1,0 +1,102 @@
+import type { Bounds } from '#/qc/ocr/protocol';
+
+/** A line of text: its centre, its length `w`, its height `h` and the angle of its axis. */
+export type Box = { cx: number; cy: number; w: number; h: number; theta: number };
+
+export type Size = { width: number; height: number };
+
+const DET_MAX_SIDE = 1920;
+const DET_THRESH = 0.3;
+const BOX_THRESH = 0.55;
+/** The model marks only the core of a line; this much of its area over its perimeter is added on every side. */
+const UNCLIP = 1.6;
+const STEEPEST = Math.PI / 12;
+
+/** The model takes sides that are multiples of 32. */
+export function detectionSize({ width, height }: Size): Size {
+  const scale = Math.min(1, DET_MAX_SIDE / Math.max(width, height));
+  const side = (length: number) => Math.max(32, Math.round((length * scale) / 32) * 32);
+  return { width: side(width), height: side(height) };
+}
+
+/** The connected patches of text pixels, each as its places in the map. */
+function* components(map: Float32Array, { width, height }: Size): Generator<number[]> {
+  const taken = new Uint8Array(map.length);
+  const stack: number[] = [];
+  const take = (at: number) => {
+    if (taken[at] || !(map[at]! > DET_THRESH)) return;
+    taken[at] = 1;
+    stack.push(at);
+  };
+  for (let seed = 0; seed < map.length; seed++) {
+    take(seed);
+    if (stack.length === 0) continue;
+    const pixels: number[] = [];
+    for (let at = stack.pop(); at !== undefined; at = stack.pop()) {
+      pixels.push(at);
+      const x = at % width;
+      const y = (at - x) / width;
+      for (let row = Math.max(0, y - 1); row <= Math.min(height - 1, y + 1); row++) {
+        for (let column = Math.max(0, x - 1); column <= Math.min(width - 1, x + 1); column++)
+          take(row * width + column);
+      }
+    }
+    yield pixels;
+  }
+}
+
+const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+
+function extent(values: readonly number[]) {
+  const least = values.reduce((a, b) => Math.min(a, b));
+  const most = values.reduce((a, b) => Math.max(a, b));
+  return { length: most - least + 1, middle: (least + most) / 2 };
+}
+
+/** The principal axis of points around their centre. A stubby or steep patch has none to be trusted. */
+function angleOf(xs: readonly number[], ys: readonly number[]): number {
+  const cxx = mean(xs.map(x => x * x));
+  const cyy = mean(ys.map(y => y * y));
+  const cxy = mean(xs.map((x, at) => x * ys[at]!));
+  const theta = Math.atan2(2 * cxy, cxx - cyy) / 2;
+  return Math.abs(theta) > STEEPEST || cxx < 4 * cyy ? 0 : theta;
+}
+
+function boxAround(pixels: readonly number[], width: number): Box | null {
+  const columns = pixels.map(at => at % width);
+  const rows = pixels.map(at => Math.floor(at / width));
+  const [mx, my] = [mean(columns), mean(rows)];
+  const xs = columns.map(x => x - mx);
+  const ys = rows.map(y => y - my);
+  const theta = angleOf(xs, ys);
+  const [cos, sin] = [Math.cos(theta), Math.sin(theta)];
+  const along = extent(xs.map((x, at) => x * cos + ys[at]! * sin));
+  const across = extent(xs.map((x, at) => ys[at]! * cos - x * sin));
+  if (along.length < 3 || across.length < 3) return null;
+  const margin = (along.length * across.length * UNCLIP) / (2 * (along.length + across.length));
+  return {
+    cx: mx + along.middle * cos - across.middle * sin,
+    cy: my + along.middle * sin + across.middle * cos,
+    w: along.length + 2 * margin,
+    h: across.length + 2 * margin,
+    theta,
+  };
+}
+
+/** The lines in a map of text probabilities, in pixels of the picture that the map was made from. */
+export function findBoxes(map: Float32Array, size: Size, picture: Size): Box[] {
+  const [sx, sy] = [picture.width / size.width, picture.height / size.height];
+  const boxes: Box[] = [];
+  for (const pixels of components(map, size)) {
+    const sure = pixels.length >= 12 && mean(pixels.map(at => map[at]!)) >= BOX_THRESH;
+    const box = sure && boxAround(pixels, size.width);
+    if (box) boxes.push({ cx: box.cx * sx, cy: box.cy * sy, w: box.w * sx, h: box.h * sy, theta: box.theta });
+  }
+  return boxes;
+}
+
+export function boundsOf({ cx, cy, w, h, theta }: Box): Bounds {
+  const [cos, sin] = [Math.abs(Math.cos(theta)), Math.abs(Math.sin(theta))];
+  const [halfWidth, halfHeight] = [(w * cos + h * sin) / 2, (w * sin + h * cos) / 2];
+  return { x0: cx - halfWidth, y0: cy - halfHeight, x1: cx + halfWidth, y1: cy + halfHeight };
+}

@@ -1,0 +1,48 @@
+import { BASE, type SiteFile } from './siteFiles';
+
+export type Bytes = Uint8Array<ArrayBuffer>;
+
+export const addressOf = (path: string) => new URL(BASE + path, document.baseURI).href;
+
+export async function isGenuine(bytes: Bytes, { sha256 }: SiteFile): Promise<boolean> {
+  const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes));
+  return Array.from(digest, byte => byte.toString(16).padStart(2, '0')).join('') === sha256;
+}
+
+/** The whole body, whatever length it declares: a packed reply declares less than it holds. */
+async function fetchWithProgress(path: string, cache: RequestCache, onBytes?: (count: number) => void): Promise<Bytes> {
+  const reply = await fetch(BASE + path, { cache });
+  if (!reply.ok || !reply.body) throw new Error(`识别模型下载失败（${reply.status}）`);
+  const reader = reply.body.getReader();
+  const chunks: Bytes[] = [];
+  for (let next = await reader.read(); !next.done; next = await reader.read()) {
+    chunks.push(next.value);
+    onBytes?.(next.value.length);
+  }
+  return new Uint8Array(await new Blob(chunks).arrayBuffer());
+}
+
+export async function download(file: SiteFile, cache: RequestCache, onBytes?: (count: number) => void): Promise<Bytes> {
+  const bytes = await fetchWithProgress(file.path, cache, onBytes);
+  if (!(await isGenuine(bytes, file))) throw new Error('识别模型校验未通过，请稍后重试');
+  return bytes;
+}
+
+/** The web cache's copy, however old, so that no network is needed; a wrong one is fetched anew. */
+export async function downloadText(file: SiteFile): Promise<string> {
+  const bytes = await download(file, 'force-cache').catch(() => download(file, 'reload'));
+  return new TextDecoder().decode(bytes);
+}
+
+/** An address from which exactly this source runs. */
+export const scriptAddress = (source: string) => URL.createObjectURL(new Blob([source], { type: 'text/javascript' }));
+
+export async function runScript(file: SiteFile): Promise<void> {
+  const script = document.createElement('script');
+  script.src = scriptAddress(await downloadText(file));
+  await new Promise((resolve, reject) => {
+    script.onload = resolve;
+    script.onerror = reject;
+    document.head.append(script);
+  });
+}

@@ -1,0 +1,60 @@
+import type { PageFunctions, PageReply } from '#/qc/ocr/protocol';
+import { LOCAL_OCR_MB, localOcrCached, type Progress } from './assets';
+import { canvasToJpeg, cropToCanvas, loadImage } from './canvas';
+import { fallbackOcr } from './fallbackOcr';
+import { paddleOcr } from './paddleOcr';
+import { localOcrSupported } from './runtime';
+import { visionCompress } from './visionCompress';
+
+type Work = {
+  [Name in keyof PageFunctions]: (onProgress: Progress, ...args: PageFunctions[Name]) => Promise<PageReply>;
+};
+
+type AnyWork = (onProgress: Progress, ...args: unknown[]) => Promise<PageReply>;
+
+const WORK: Work = {
+  async runPaddle(onProgress, address, crop) {
+    const image = cropToCanvas(await loadImage(address), crop, { maxWidth: 3000 });
+    return { type: 'lines', lines: await paddleOcr(image, onProgress), w: image.width, h: image.height };
+  },
+  async runTesseract(onProgress, address, crop) {
+    const image = cropToCanvas(await loadImage(address), crop, { maxWidth: 2400 });
+    return { type: 'text', text: await fallbackOcr(image, onProgress) };
+  },
+  async probeLocal() {
+    const supported = localOcrSupported();
+    return { type: 'probe', supported, cached: supported && (await localOcrCached()), mb: LOCAL_OCR_MB };
+  },
+  async toJpeg(_, address, crop) {
+    return { type: 'jpeg', data: canvasToJpeg(cropToCanvas(await loadImage(address), crop, { maxSide: 2000 }), 0.88) };
+  },
+  async visionJpeg(_, address, crop, full) {
+    const image = await loadImage(address);
+    const drawAt = (maxSide: number) => {
+      const canvas = cropToCanvas(image, crop, { maxSide });
+      return (quality: number) => canvasToJpeg(canvas, quality);
+    };
+    return { type: 'jpeg', data: visionCompress(drawAt, full) };
+  },
+};
+
+function tellApp(message: (PageReply & { id: number }) | { type: 'ready' }) {
+  window.ReactNativeWebView?.postMessage(JSON.stringify(message));
+}
+
+function failureOf(name: string, failure: unknown): PageReply {
+  const message = failure instanceof Error ? failure.message : String(failure);
+  return name === 'runPaddle'
+    ? { type: 'paddleError', message, unsupported: !localOcrSupported() }
+    : { type: 'error', message };
+}
+
+// The app calls each by its name, with an id that every message about the call carries back.
+for (const [name, work] of Object.entries(WORK) as [string, AnyWork][]) {
+  const answer = async (id: number, ...args: unknown[]) => {
+    const onProgress: Progress = (label, progress) => tellApp({ type: 'progress', id, label, progress });
+    tellApp({ ...(await work(onProgress, ...args).catch(failure => failureOf(name, failure))), id });
+  };
+  Object.assign(window, { [name]: answer });
+}
+tellApp({ type: 'ready' });

@@ -1,0 +1,60 @@
+import { addressOf, type Bytes, downloadText, runScript, scriptAddress } from './download';
+import { SMALL_FILES } from './siteFiles';
+
+export type Tensor = { data: Float32Array; dims: readonly number[] };
+
+/** Turns its first input into its first output. */
+export type Model = (input: Tensor) => Promise<Tensor>;
+
+type Session = {
+  inputNames: readonly string[];
+  outputNames: readonly string[];
+  run(inputs: Record<string, Tensor>): Promise<Record<string, Tensor>>;
+};
+
+/** What is used of the runtime that the loader script leaves in the page. */
+type Runtime = {
+  env: { wasm: { wasmPaths: { mjs: string }; wasmBinary: Bytes; numThreads: number } };
+  Tensor: new (type: 'float32', data: Float32Array, dims: readonly number[]) => Tensor;
+  InferenceSession: { create(model: Bytes, options: object): Promise<Session> };
+};
+
+/** One function that splats 0 into a 128-bit vector and counts its bits. */
+const SIMD_PROBE = '00 61 73 6D 01 00 00 00 01 05 01 60 00 01 7B 03 02 01 00 0A 0A 01 08 00 41 00 FD 0F FD 62 0B';
+
+export function localOcrSupported(): boolean {
+  try {
+    return WebAssembly.validate(Uint8Array.from(SIMD_PROBE.split(' '), byte => Number.parseInt(byte, 16)));
+  } catch {
+    return false;
+  }
+}
+
+/** Always a new runtime: one whose start has failed refuses every later try. */
+export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Promise<Model>> {
+  const { runtimeLoader, runtimeModule } = SMALL_FILES;
+  const [source] = await Promise.all([downloadText(runtimeModule), runScript(runtimeLoader)]).catch(() => {
+    throw new Error('识别引擎加载失败，请检查网络后重试');
+  });
+  const { ort } = window as { ort?: Runtime };
+  if (!ort) throw new Error('识别引擎加载失败');
+
+  // The checked copy runs from memory, where it has no address to resolve its further files against.
+  const placed = source.split('import.meta.url').join(JSON.stringify(addressOf(runtimeModule.path)));
+  Object.assign(ort.env.wasm, {
+    wasmPaths: { mjs: scriptAddress(placed) },
+    wasmBinary,
+    numThreads: window.crossOriginIsolated ? Math.min(4, navigator.hardwareConcurrency || 2) : 1,
+  });
+
+  return async model => {
+    const session = await ort.InferenceSession.create(model, {
+      executionProviders: ['wasm'],
+      graphOptimizationLevel: 'all',
+    });
+    return async ({ data, dims }) => {
+      const outputs = await session.run({ [session.inputNames[0]!]: new ort.Tensor('float32', data, dims) });
+      return outputs[session.outputNames[0]!]!;
+    };
+  };
+}

@@ -1,0 +1,30 @@
+import type { VisionOcrResult } from '#/agents/client/reportQc';
+import { compareOcr, type NumberMismatch, numberMismatch, type OcrCompare } from '#/qc/ocr/compare/compareOcr';
+import { formatReport } from '#/qc/rules/report';
+
+/** The service's reading (`ai`) against the phone's, with the service's own remarks. */
+export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'masked'>> & {
+  ai: string;
+  cmp: OcrCompare;
+  mism: NumberMismatch;
+};
+
+export function compareReadings(local: string, vision: VisionOcrResult): Comparison {
+  const ai = formatReport(vision).trim();
+  if (!ai) throw new Error('没有认出报告正文，输入框里的文字保持原样');
+  const { fixes = [], dropped = 0, masked = 0 } = vision;
+  return { ai, cmp: compareOcr(local, ai), fixes, dropped, masked, mism: numberMismatch(local, ai) };
+}
+
+export function comparisonFailure(message: string): string {
+  if (!message) return '对照没有完成，输入框里的文字保持原样';
+  if (message.includes('超时')) return '对照超时，输入框里的文字保持原样';
+  return message.includes('保持原样') ? message : `${message}，输入框里的文字保持原样`;
+}
+
+/** What to tell the doctor once the service's reading has been taken over. */
+export function fixNote({ whole, conflicts }: OcrCompare): string {
+  if (whole) return '已按原图整段改成读图结果。请再看一眼，然后点开始质控。';
+  const weighty = conflicts.some(({ num, side, neg }) => num || side || neg);
+  return `已按原图改好 ${conflicts.length} 处${weighty ? '，其中有数字、左右或否定词' : ''}。请再看一眼，然后点开始质控。`;
+}

@@ -1,0 +1,89 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { network } from '#/platform/testing/http';
+import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
+import { reportCheck } from '#/qc/reportCheck';
+import { isFrame, rectBetween } from './crop';
+import { photoReading } from './photoReading';
+
+vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
+vi.mock('#/platform/clipboard', () => ({ clipboard: {} }));
+vi.mock('#/platform/mediaPicker', () => ({
+  mediaPicker: {
+    requestPermission: async (source: string) => source === 'library',
+    pick: async () => [{ uri: 'photo', base64: 'AAAA' }],
+  },
+}));
+
+const LEFT = '影像所见：\n左肾见结石。';
+const RIGHT = '影像所见：\n右肾见结石。';
+const REGION = { x: 0.1, y: 0.1, w: 0.5, h: 0.5 };
+const uploads = () => network.requests.filter(({ method }) => method === 'POST');
+
+beforeEach(() => network.reset());
+
+async function reading(texts: string[], vision = true) {
+  network.answer = () => ({ body: { vision, ok: true, findings: '右肾见结石。' } });
+  const check = reportCheck();
+  const reader = photoReading(check);
+  const recognize = vi.fn<Recognizer['recognize']>(async () => ({ text: texts.shift(), rel: REGION }) as OcrResult);
+  const visionJpeg = vi.fn(async () => 'jpeg');
+  reader.attachEngine({ recognize, visionJpeg } as unknown as Recognizer);
+  await reader.askCapabilities();
+  return { check, reader, recognize, visionJpeg };
+}
+
+it('replaces only its own earlier text, and uploads nothing', async () => {
+  const { check, reader, recognize } = await reading([LEFT, RIGHT]);
+  check.setText('手写的一行');
+  await reader.pick('library');
+  const least = rectBetween({ x: 0.05, y: 0.03 }, { x: -1, y: -1 });
+  expect(isFrame(least)).toBe(true);
+  await reader.runPage(least);
+  expect(recognize.mock.lastCall![2]).toBeNull();
+  expect(check.get().text).toBe(`手写的一行\n${RIGHT}`);
+  expect(uploads()).toEqual([]);
+});
+
+it('compares the same region, and changes the box only when told to', async () => {
+  const { check, reader, visionJpeg } = await reading([LEFT]);
+  await reader.pick('library');
+  check.setText(`${LEFT}\n手写的一行`);
+  await reader.compareShot(true);
+  expect(visionJpeg).toHaveBeenCalledWith('data:image/jpeg;base64,AAAA', REGION, false);
+  expect(check.get().text).toContain(LEFT);
+  reader.applyFix();
+  expect(check.get().text).toBe(`${RIGHT}\n手写的一行`);
+  expect(reader.get().note).toContain('已按原图改好 1 处，其中有数字、左右或否定词');
+
+  network.answer = () => ({ status: 503 });
+  await reader.compareShot(true);
+  expect(check.get().error).toBe('读图没有完成（503），输入框里的文字保持原样');
+});
+
+it('turns to the service when the phone reads nothing, and says so', async () => {
+  const { check, reader } = await reading(['']);
+  await reader.pick('library');
+  expect(check.get().text).toBe(`未经本机核对，请对照原图\n${RIGHT}`);
+  expect(reader.get()).toMatchObject({ reading: null, progress: null });
+});
+
+it('asks for a frame when nobody reads anything, and for a permission that is refused', async () => {
+  const { check, reader } = await reading([''], false);
+  await reader.pick('library');
+  expect(check.get().error).toMatch(/^没有认出报告正文。照片可能太糊，或画面里没有文字。可以点/);
+  expect(reader.get().cropping).toBe(true);
+  await reader.pick('camera');
+  expect(check.get().error).toMatch(/^没有相机权限/);
+});
+
+it('neither uploads nor inserts a photograph that was cancelled', async () => {
+  const { check, reader, visionJpeg } = await reading(['']);
+  visionJpeg.mockImplementation(async () => {
+    reader.cancel();
+    return 'jpeg';
+  });
+  await reader.pick('library');
+  expect(uploads()).toEqual([]);
+  expect(check.get()).toMatchObject({ text: '', error: '' });
+  expect(reader.get()).toMatchObject({ photo: null, progress: null });
+});

@@ -1,0 +1,203 @@
+import { reportApi } from '#/agents/client/reportQc';
+import { failureText } from '#/core/state/failureText';
+import { liveValue } from '#/core/state/liveValue';
+import { haptics } from '#/platform/haptics';
+import type { MediaSource } from '#/platform/mediaPicker.types';
+import { applyOcrFixes } from '#/qc/ocr/compare/compareOcr';
+import type { NormRect } from '#/qc/ocr/protocol';
+import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
+import { appended, type ReportCheck, TEXT_LIMIT } from '#/qc/reportCheck';
+import { formatReport } from '#/qc/rules/report';
+import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
+import { regionToRead } from './crop';
+import { type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
+
+export type PhotoState = {
+  /** The service reads pictures. */
+  vision: boolean;
+  /** The recogniser's page is mounted from its first use on. */
+  engineWanted: boolean;
+  /** A reading or a comparison is running. */
+  progress: { stage: string; pct: number } | null;
+  photo: Photo | null;
+  cropping: boolean;
+  /** The phone's last reading of the photograph. */
+  reading: OcrResult | null;
+  comparison: Comparison | null;
+  /** About the last text that was put into the box. */
+  note: string;
+};
+
+export type PhotoReading = ReturnType<typeof photoReading>;
+
+const NO_PHOTO = { progress: null, photo: null, cropping: false };
+const NO_READING = { reading: null, comparison: null, note: '' };
+
+const HINT = '可以点「识别不准，再框一下」框住正文再试，或把报告文字粘贴进来。';
+const BY_FALLBACK = '本机不支持新识别引擎，已用备用引擎，准确度略低。请对照原图核对。';
+const BY_SERVICE = '本机没有认出字，已改用读图。输入框已标明未经本机核对，请对照原图。';
+
+type Run = {
+  engine: Recognizer;
+  step: <T>(promise: Promise<T>) => Promise<T>;
+  report: (stage: string, pct?: number) => void;
+};
+
+async function askService({ engine, step }: Run, photo: Photo, region: NormRect | null, listTypos: boolean) {
+  const jpeg = await step(engine.visionJpeg(photo.src, region, !region));
+  return step(reportApi.visionOcr(jpeg, listTypos));
+}
+
+/**
+ * Reads a photograph into the box of a check. The photograph leaves the phone only when the phone reads nothing,
+ * or when the doctor asks for a comparison.
+ */
+export function photoReading(check: ReportCheck) {
+  const { get, set, subscribe } = liveValue<PhotoState>({
+    vision: false,
+    engineWanted: false,
+    ...NO_PHOTO,
+    ...NO_READING,
+  });
+  const change = (changes: Partial<PhotoState>) => set({ ...get(), ...changes });
+  const isFree = () => !get().progress && !check.get().busy;
+
+  let attachEngine!: (engine: Recognizer) => void;
+  const engine = new Promise<Recognizer>(resolve => {
+    attachEngine = resolve;
+  });
+  let lastInserted = '';
+  let lastRun = 0;
+
+  /** What a run waits for through `step` comes back only while it is the latest; else the run ends there, unheard. */
+  async function begin(stage: string, work: (run: Run) => Promise<void>, explain: (message: string) => string) {
+    const own = ++lastRun;
+    const step = async <T>(promise: Promise<T>) => {
+      const value = await promise;
+      if (own !== lastRun) throw new Error('superseded');
+      return value;
+    };
+    const report = (stage: string, pct = 0) => own === lastRun && change({ progress: { stage, pct } });
+    check.setError('');
+    change({ engineWanted: true, progress: { stage, pct: 0 } });
+    try {
+      await work({ engine: await step(engine), step, report });
+    } catch (failure) {
+      if (own === lastRun) check.setError(explain(failureText(failure, '')));
+    }
+    if (own === lastRun) change({ progress: null });
+  }
+
+  function insert(text: string, place: (box: string, earlier: string) => string) {
+    check.replaceText(place(check.get().text, lastInserted));
+    lastInserted = text.slice(0, TEXT_LIMIT);
+    haptics.success();
+  }
+
+  /** A reading takes the place of the one before it, and leaves what the doctor has typed. */
+  function putOcr(text: string) {
+    insert(text, (box, earlier) => {
+      const typed =
+        earlier && box.includes(earlier)
+          ? box
+              .replace(earlier, '')
+              .replace(/\n{3,}/g, '\n\n')
+              .trim()
+          : box;
+      return appended(typed, text);
+    });
+  }
+
+  async function readByService(run: Run, photo: Photo, region: NormRect | null) {
+    run.report('本机没有认出字，改用读图，请对照原图');
+    const text = formatReport(await askService(run, photo, region, false)).trim();
+    if (!text) throw new Error('没有认出报告正文');
+    putOcr(`未经本机核对，请对照原图\n${text}`);
+    change({ reading: null, note: BY_SERVICE });
+  }
+
+  function runPage(crop: NormRect | null) {
+    const { photo } = get();
+    if (!photo) return;
+    const region = regionToRead(crop);
+    let foundNothing = false;
+    change({ comparison: null });
+    return begin(
+      region ? '按框选再识别' : '正在识别整页',
+      async run => {
+        const reading = await run.step(run.engine.recognize(photo.src, run.report, region));
+        if (reading.text.trim()) {
+          putOcr(reading.text);
+          return change({ reading, note: reading.engine === 'tesseract' ? BY_FALLBACK : '' });
+        }
+        foundNothing = true;
+        if (get().vision) return readByService(run, photo, region);
+        change({ reading: null });
+        throw new Error('没有认出报告正文。照片可能太糊，或画面里没有文字');
+      },
+      message => {
+        if (!foundNothing) return message || '识别失败';
+        change({ cropping: true });
+        return `${message.includes('超时') ? '读图超时' : message || '读图没有完成'}。${HINT}`;
+      },
+    );
+  }
+
+  /** Drops the photograph and whatever is being done with it. */
+  function cancel() {
+    lastRun++;
+    change(NO_PHOTO);
+  }
+
+  return {
+    get,
+    subscribe,
+    runPage,
+    cancel,
+    attachEngine: (handle: Recognizer | null) => void (handle && attachEngine(handle)),
+    setCropping: (cropping: boolean) => change({ cropping }),
+    askCapabilities: async () => change(await reportApi.caps()),
+
+    async pick(source: MediaSource) {
+      check.setError('');
+      try {
+        const photo = await takePhoto(source);
+        if (!photo) return;
+        // An earlier reading is of another photograph, and must not be compared with this one.
+        change({ photo, cropping: false, reading: null });
+        await runPage(null);
+      } catch (failure) {
+        check.setError(failureText(failure, UNREADABLE_PHOTO));
+      }
+    },
+
+    /** Lets the service read the region that the phone has read. The box stays as it is. */
+    async compareShot(listTypos: boolean) {
+      const { photo, reading } = get();
+      if (!photo || !reading || !isFree()) return;
+      const compare = async (run: Run) => {
+        const vision = await askService(run, photo, reading.rel, listTypos);
+        change({ comparison: compareReadings(reading.text, vision) });
+      };
+      await begin('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
+    },
+
+    applyFix() {
+      const { comparison, reading } = get();
+      if (!comparison || !reading || !isFree()) return;
+      const { text, count } = applyOcrFixes(reading.text, comparison.ai);
+      if (count === 0) return;
+      insert(text, (box, earlier) => {
+        const target = [earlier, reading.text].find(candidate => candidate && box.includes(candidate));
+        return target ? box.replace(target, () => text) : text;
+      });
+      change({ reading: { ...reading, text }, comparison: null, note: fixNote(comparison.cmp) });
+    },
+
+    clear() {
+      cancel();
+      lastInserted = '';
+      change(NO_READING);
+    },
+  };
+}

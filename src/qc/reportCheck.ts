@@ -1,0 +1,138 @@
+import type { RunningStream } from '#/agents/client/ndjsonPost';
+import { qcStream } from '#/agents/client/reportQc';
+import { failureText } from '#/core/state/failureText';
+import { liveValue } from '#/core/state/liveValue';
+import { redactPhi } from '#/core/text/scrubber';
+import { clipboard } from '#/platform/clipboard';
+import { haptics } from '#/platform/haptics';
+import { awaitsAi, type QcResult, readQcResult } from './qcResult';
+import { cleanReportText } from './rules/cleanup/cleanReportText';
+import { applyProofFixes } from './rules/proof/proofReport';
+import { formatReport } from './rules/report';
+import { type RuleQcResult, ruleQc } from './rules/ruleQc';
+
+export const TEXT_LIMIT = 6000;
+
+export const SAMPLE_REPORT = [
+  '检查项目：胸部CT平扫',
+  '检查所见：',
+  '右肺上叶尖段见一实性结节，大小约8mm×6mm，边缘见浅分叶。左肺下叶背段见磨玻璃结节，直径约5mm。纵膈内未见肿大淋巴节。双侧胸腔未见积液。',
+  '检查结论：',
+  '左肺上叶实性结节，建议随访。',
+].join('\n');
+
+export type CheckState = {
+  text: string;
+  /** A check is waiting for the service's first line. */
+  busy: boolean;
+  error: string;
+  /** The phone's own verdict, and the service's. */
+  verdict: RuleQcResult | null;
+  result: QcResult | null;
+  /** What went to the service, and at how many places it was masked. */
+  sent: string;
+  masked: number;
+};
+
+export type ReportCheck = ReturnType<typeof reportCheck>;
+
+const EMPTY: CheckState = { text: '', busy: false, error: '', verdict: null, result: null, sent: '', masked: 0 };
+const FAILED = '质控失败，请稍后再试';
+
+export const isCheckable = (text: string) => text.trim().length >= 20;
+
+export const appended = (text: string, addition: string) => (text ? `${text}\n${addition}` : addition);
+
+/** The service's check goes ahead even if the rules stumble over a text. */
+function localVerdict(text: string): RuleQcResult | null {
+  try {
+    return ruleQc(cleanReportText(text));
+  } catch {
+    return null;
+  }
+}
+
+/** What the end of the stream changes: it may have come before the first line, or before the AI's. */
+function afterStream(result: QcResult | null, failure: string): Partial<CheckState> {
+  if (!result) return { error: failure || FAILED };
+  if (!awaitsAi(result)) return {};
+  const notice = `AI 复核没有完成（${failure || '连接中断'}），以下只有规则检查结果`;
+  return { result: { ...result, aiPending: false, notice } };
+}
+
+/** The text of one report and its check, by the phone and by the service. */
+export function reportCheck() {
+  const { get, set, subscribe } = liveValue(EMPTY);
+  const change = (changes: Partial<CheckState>) => set({ ...get(), ...changes });
+  const setText = (text: string) => change({ text: text.slice(0, TEXT_LIMIT) });
+  let stream: RunningStream | null = null;
+
+  function stop() {
+    stream?.abort();
+    stream = null;
+  }
+
+  async function run(given?: string) {
+    const written = (given ?? get().text).trim();
+    if (!isCheckable(written)) return change({ error: '请先粘贴完整的报告文字（至少包含所见或结论）' });
+    const { text: sent, count: masked } = redactPhi(written);
+    stop();
+    set({
+      ...EMPTY,
+      text: masked > 0 || given ? sent : get().text,
+      busy: true,
+      verdict: localVerdict(sent),
+      sent,
+      masked,
+    });
+
+    let result: QcResult | null = null;
+    const own = qcStream(sent, line => {
+      if (stream !== own) return;
+      if (!result) haptics.success();
+      result = readQcResult(line);
+      change({ result, busy: false });
+    });
+    stream = own;
+    const failure = await own.promise.then(
+      () => '',
+      thrown => failureText(thrown, ''),
+    );
+    if (stream !== own) return;
+    stream = null;
+    change({ busy: false, ...afterStream(result, failure) });
+  }
+
+  return {
+    get,
+    subscribe,
+    setText,
+    run,
+    stop,
+    setError: (error: string) => change({ error }),
+
+    /** Another report, or another reading of it: the results no longer speak of this text. */
+    replaceText: (text: string) => change({ text: text.slice(0, TEXT_LIMIT), result: null, verdict: null }),
+
+    async paste() {
+      const text = (await clipboard.read()).trim();
+      if (text) setText(appended(get().text, text));
+    },
+
+    /** Mends what is certain and checks again; gives the number of places. */
+    fixAndRerun(): number {
+      // From the box as it is now, or what the doctor has corrected by hand since the check would be undone.
+      const parts = cleanReportText(redactPhi(get().text).text);
+      const findings = applyProofFixes(parts.findings, 'findings');
+      const impression = applyProofFixes(parts.impression, 'impression');
+      const count = findings.count + impression.count;
+      if (count > 0) void run(formatReport({ exam: parts.exam, findings: findings.text, impression: impression.text }));
+      return count;
+    },
+
+    clear() {
+      stop();
+      set(EMPTY);
+    },
+  };
+}

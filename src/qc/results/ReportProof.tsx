@@ -1,0 +1,92 @@
+import { Badge, Column, Icon, Line, Txt } from '#/core/controls';
+import type { EvidencePair } from '#/qc/rules/analysis/analyzeReport';
+import type { RuleQcResult } from '#/qc/rules/ruleQc';
+import { FoldingCard, LEVEL_COLORS, Striped, TitledCard } from './markings';
+import { ProofCard } from './ProofCard';
+
+const STATUSES = {
+  support: { label: '有依据', level: 'ok', lead: '依据' },
+  partial: { label: '依据不足', level: 'warn', lead: '说明' },
+  none: { label: '所见未描述', level: 'high', lead: '说明' },
+  denial: { label: '阴性结论', level: 'info', lead: '说明' },
+} as const;
+
+function Pair({ number, impression, status, denies, evidence, reason }: EvidencePair & { number: number }) {
+  const { label, level, lead } = STATUSES[denies ? 'denial' : status];
+  return (
+    <Striped color={level}>
+      <Line>
+        <Txt kind="strong" grow>{`${number}. ${impression}`}</Txt>
+        <Badge label={label} level={level} />
+      </Line>
+      {evidence.length > 0 ? <Txt kind="detail">{`所见：${evidence.join('；')}`}</Txt> : null}
+      <Txt kind="caption">{`${lead}：${reason}`}</Txt>
+    </Striped>
+  );
+}
+
+function SuggestBox({ text }: { text: string }) {
+  const hold = text.includes('〔请核对');
+  return (
+    <FoldingCard
+      startsOpen
+      title={hold ? '先不要按这条结论签发' : '建议的诊断写法'}
+      color={hold ? 'high' : undefined}
+      text={text}
+    />
+  );
+}
+
+/** The phone's own verdict. `onFix` mends what is certain and gives the number of places. */
+export function ReportProof({ rq, onFix }: { rq: RuleQcResult; onFix: () => number }) {
+  const { pairs, unmatched, highlights, impressionSuggest } = rq;
+  const remarks = [...rq.issues, ...rq.proof.standard];
+  return (
+    <>
+      <ProofCard rq={rq} onFix={onFix} />
+      {pairs.length > 0 ? (
+        <TitledCard title="所见与诊断对应">
+          {pairs.map((pair, at) => (
+            <Pair key={at} number={at + 1} {...pair} />
+          ))}
+        </TitledCard>
+      ) : null}
+      {unmatched.length > 0 ? (
+        <TitledCard title="所见中未进入诊断">
+          {unmatched.map(({ finding, level, advice }, at) => (
+            <Striped key={at} color={LEVEL_COLORS[level]}>
+              <Txt>{finding}</Txt>
+              <Txt kind="caption">{advice}</Txt>
+            </Striped>
+          ))}
+        </TitledCard>
+      ) : null}
+      {remarks.length > 0 ? (
+        <TitledCard title="报告标准描述">
+          {remarks.map((remark, at) => (
+            <Column key={at} gap={2}>
+              <Txt
+                kind="detail"
+                color={'level' in remark && remark.level === 'high' ? 'high' : 'ink'}
+              >{`• ${remark.text}`}</Txt>
+              <Txt kind="caption">{`   规范：${remark.suggestion}`}</Txt>
+            </Column>
+          ))}
+        </TitledCard>
+      ) : null}
+      {highlights.length > 0 ? (
+        <TitledCard title="做得好的地方">
+          {highlights.map(highlight => (
+            <Line key={highlight}>
+              <Icon name="checkmark-circle" color="primary" />
+              <Txt kind="detail" grow>
+                {highlight}
+              </Txt>
+            </Line>
+          ))}
+        </TitledCard>
+      ) : null}
+      {impressionSuggest ? <SuggestBox text={impressionSuggest} /> : null}
+    </>
+  );
+}

@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { QC_TYPE_LABEL } from '#/agents/registry/vocabulary';
+import { Badge, ChipRow, Notice, Txt } from '#/core/controls';
+import { awaitsAi, type QcIssue, type QcResult } from '#/qc/qcResult';
+import { Working } from '#/qc/Working';
+import { FoldingCard, Striped, TitledCard } from './markings';
+import { RevisedReport } from './RevisedReport';
+
+const SEVERITIES = [
+  { key: 'high', label: '高', level: 'high', stripe: 'high' },
+  { key: 'medium', label: '中', level: 'warn', stripe: 'gold' },
+  { key: 'low', label: '低', level: 'plain', stripe: 'lineStrong' },
+] as const;
+
+function Summary({ result, masked }: { result: QcResult; masked: number }) {
+  const { examType, summary, issues, notice, aiTimeout, warnings } = result;
+  const hidden = Math.max(masked, result.redacted);
+  return (
+    <TitledCard title={examType ? `质控结果 · ${examType}` : '质控结果'}>
+      {summary ? <Txt>{summary}</Txt> : null}
+      <ChipRow>
+        {SEVERITIES.map(({ key, label, level }) => (
+          <Badge
+            key={key}
+            level={level}
+            label={`${label} ${issues.filter(({ severity }) => severity === key).length}`}
+          />
+        ))}
+      </ChipRow>
+      {awaitsAi(result) ? (
+        <Working label="规则检查已完成；AI 复核与润色进行中，最长约 45 秒，完成后自动更新下方结果……" />
+      ) : null}
+      {notice ? (
+        <Txt kind={aiTimeout ? 'label' : 'caption'} color={aiTimeout ? 'danger' : undefined}>
+          {notice}
+        </Txt>
+      ) : null}
+      {hidden > 0 ? <Txt kind="caption">{`已自动隐去 ${hidden} 处患者身份信息`}</Txt> : null}
+      {warnings.length > 0 ? <Notice tone="warn">{warnings.map(warning => `• ${warning}`).join('\n')}</Notice> : null}
+    </TitledCard>
+  );
+}
+
+function Issue({ severity, type, src, unconfirmed, quote, problem, fix }: QcIssue) {
+  const { label, level, stripe } = SEVERITIES.find(({ key }) => key === severity) ?? {
+    ...SEVERITIES[2],
+    label: severity,
+  };
+  return (
+    <Striped color={stripe}>
+      <ChipRow>
+        <Badge label={label} level={level} />
+        <Badge label={QC_TYPE_LABEL.get(type) ?? type} />
+        {unconfirmed ? (
+          <Badge label="待核实" level="warn" />
+        ) : (
+          <Badge label={src === 'rule' ? '规则' : 'AI'} level="plain" />
+        )}
+      </ChipRow>
+      {quote ? <Txt kind="caption">{`「${quote}」`}</Txt> : null}
+      <Txt>{problem}</Txt>
+      {fix ? <Txt kind="detail" color="primary">{`建议：${fix}`}</Txt> : null}
+    </Striped>
+  );
+}
+
+function sourcesOf(result: QcResult): string {
+  if (awaitsAi(result)) return '（规则，AI 复核中）';
+  return result.aiChecked ? '（规则 + AI 复核）' : '（规则）';
+}
+
+type ServiceResultProps = { result: QcResult; sent: string; masked: number; proof: ReactNode };
+
+/** The service's check, with the phone's own `proof` in its midst. */
+export function ServiceResult({ result, sent, masked, proof }: ServiceResultProps) {
+  const { calc, issues, revised } = result;
+  return (
+    <>
+      <Summary result={result} masked={masked} />
+      {calc.length > 0 ? (
+        <FoldingCard icon="calculator-outline" title="本站计算器结果（分类与随访以此为准）" text={calc.join('\n\n')} />
+      ) : null}
+      {proof}
+      {issues.length > 0 ? (
+        <TitledCard title={`逐条问题${sourcesOf(result)}`}>
+          {issues.map((issue, at) => (
+            <Issue key={at} {...issue} />
+          ))}
+        </TitledCard>
+      ) : null}
+      {revised ? <RevisedReport sent={sent} revised={revised} onlyRules={awaitsAi(result)} /> : null}
+      <Txt kind="caption" center>
+        质控结果由规则与 AI 生成，仅供书写自查参考，不替代审核医师判断；请对照原始图像核实后再签发。
+      </Txt>
+    </>
+  );
+}

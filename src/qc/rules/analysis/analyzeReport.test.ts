@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest';
+import { analyzeReport } from './analyzeReport';
+
+it.each([
+  ['右肺上叶见一结节，大小约0.4cm，边界清', '右肺上叶小结节', '结节；最大约 4mm', '属微小结节'],
+  ['右肺见多发结节，较大约3.5cm(Im 45，层厚50mm)', '右肺结节', '最大约 3.5cm，多发', '最大病灶约 3.5cm，≥3cm 宜称肿块'],
+  ['右肺见结节', '右肺磨玻璃结节', '结节', '所见未给出结节大小.*诊断写「磨玻璃」结节'],
+  ['L5椎体向前移位约1/4', 'L5椎体Ⅱ度滑脱', '所见有相应描述', '分度应为 Ⅰ°'],
+  ['L5椎体向前移位约30%', 'L5椎体II度滑脱', '按 Meyerding 分度为 Ⅱ°', '^$'],
+  ['左肾低密度灶，CT值约35HU', '左肾囊肿', '低密度', '高于单纯囊肿'],
+  ['左肾低密度灶，CT值约8HU', '左肾囊肿', 'CT值约8HU，为水样密度', '^$'],
+  ['右肺见结节约6mm', '双肺多发结节', '结节', '所见只描述了右侧'],
+  ['右肺见结节约6mm。左肺见结节约7mm', '双肺结节', '最大约 7mm', '^$'],
+  ['肝内见钙化灶', '肝囊肿', '缺少支持该诊断的低密度 / 水样密度、无强化', '^$'],
+  ['胆囊未见结石', '胆囊结石', '所见中找不到对应描述', '^$'],
+  ['左乳肿块，曲线呈流出型', '左乳肿块，较前相仿\n考虑纤维腺瘤', '所见有相应描述', '前后对比（较前相仿）.*流出型'],
+])('%s against %s', (findings, impression, reason, checks) => {
+  const analysis = analyzeReport({ findings, impression });
+  expect(analysis.pairs).toMatchObject([{ reason: expect.stringContaining(reason) }]);
+  expect(analysis.checks.map(({ text }) => text).join()).toMatch(new RegExp(checks));
+});
+
+it('suggests the exact term for the lung alone, and the operation that the impression omits', () => {
+  const analysis = analyzeReport({
+    findings: '胃术后改变。甲状腺见小结节。右肺见结节约3mm。盆腔少量积液。脾脏增大。',
+    impression: '甲状腺小结节。\n右肺小结节。',
+  });
+  expect(analysis.impressionSuggest).toBe('胃术后改变。\n甲状腺小结节。\n右肺微小结节。');
+  expect(analysis.unmatched.map(({ level }) => level)).toEqual(['low', 'low', 'mid']);
+});
+
+it('does not praise a negative conclusion that passes over a lesion', () => {
+  expect(analyzeReport({ findings: '右肺见肿块。', impression: '未见明显异常。' }).highlights).toEqual([]);
+});

@@ -1,0 +1,59 @@
+import { expect, it } from 'vitest';
+import { cleanReportText } from './cleanReportText';
+
+it('leaves a screen behind and accounts for it', () => {
+  const parts = cleanReportText(
+    [
+      '查看模式 电子病历 12/1036',
+      '检查项目：盆腔 ＭＲ 平扫',
+      '影像所见：',
+      '| 子宫 前顷位，官腔 末见 异常，大小约 5 CM。 ~ ^',
+      'WEQ 口 三',
+      '输尿官内末见结石，对比片 CT20240318。打印预览',
+      '影像诊断：',
+      '盆腔末见异常，患者：王芳',
+      '审核医师：林岚',
+    ].join('\r\n'),
+  );
+  expect(parts).toEqual({
+    exam: '盆腔MR平扫',
+    findings: '子宫前倾位，宫腔未见异常，大小约5cm。输尿官内未见结石，对比片***。',
+    impression: '盆腔未见异常，患者：***',
+    removedLines: [
+      '查看模式电子病历12/1036',
+      '检查项目：盆腔MR平扫',
+      '影像所见：',
+      'WEQ口三',
+      '影像诊断：',
+      '审核医师：林岚',
+    ],
+    fixes: [
+      { from: '官', to: '宫' },
+      { from: '前顷位', to: '前倾位' },
+      { from: '末见', to: '未见' },
+      { from: '5 CM', to: '5cm' },
+    ],
+    masked: 2,
+    hasHeadings: true,
+  });
+});
+
+it.each([
+  ['nothing', undefined, '', ''],
+  ['a bare list', '结论：\n肝未见异常\n右侧气胸', '', '肝未见异常\n右侧气胸'],
+  ['no heading', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
+  [
+    'only an impression heading',
+    '床号：12\n双肺纹理清晰。\n印象：\n心肺未见\n异常。',
+    '双肺纹理清晰。',
+    '心肺未见异常。',
+  ],
+  [
+    'a diagnosis in the header',
+    '诊断：肺炎\n一、检查所见：双肺纹理增多、增粗。\n二、结论：支气管炎。',
+    '双肺纹理增多、增粗。',
+    '支气管炎。',
+  ],
+])('reads a text with %s', (_, text, findings, impression) => {
+  expect(cleanReportText(text)).toMatchObject({ findings, impression });
+});

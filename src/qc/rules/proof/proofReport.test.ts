@@ -1,0 +1,63 @@
+import { expect, it } from 'vitest';
+import { applyProofFixes, proofReport } from './proofReport';
+
+const today = new Date(2025, 5, 10, 8);
+
+it.each([
+  ['横隔下，L5锥体，生理屈度，，未见未见淋巴节', '横膈下，L5椎体，生理曲度，未见淋巴结'],
+  ['约3 CM，1。5厘米，CT值约35', '约3cm，1。5cm，CT值约35HU'],
+  ['大小约1。5cm，CT值约35HV', '大小约1.5cm，CT值约35HU'],
+  ['CT值约3，5HU', 'CT值约3.5HU'],
+])('mends %s', (text, mended) => {
+  expect(applyProofFixes(text, 'findings').text).toBe(mended);
+});
+
+it.each([
+  '约4、6mm',
+  '约1.5，3cm',
+  '骨骼内见各种大小的结节结合病史',
+  '腰5锥体',
+  'CT值约35～40HU',
+  'CT值约35±5HU',
+  '12，5cm',
+])('leaves %s to the doctor', text => expect(applyProofFixes(text, 'findings')).toEqual({ text, count: 0 }));
+
+it.each([
+  ['约4、6mm', '小数点写成了标点'],
+  ['约1..5cm', '小数点有误'],
+  ['层厚0.5mm，病灶内见钙化约0.6mm及35cm', '^「0.6mm」数值过小,「35cm」数值过大$'],
+  ['1.2cm×8mm', '单位不一致'],
+  ['脾厚约12cm，内膜厚约8mm', '^脾脏厚度「12cm」超出常见范围$'],
+  ['CT值约-1200HU，狭窄120%', '超出可能范围.*超过 100%'],
+  ['三枚结节，分别约1.2cm×1.0cm、0.8cm', '写了 3 枚，却列出 2 个测量值'],
+  ['2024年2月30日、2025-6-10、2025-6-11', '^日期「2024年2月30日」不存在,日期「2025-6-11」晚于今天$'],
+  ['左肺中叶及右肺上叶背段', '左肺没有中叶.*属于下叶'],
+  ['肝右叶S3段。肝左叶S1', '^「肝右叶S3段」：S3 属于肝左叶$'],
+  ['左膝半月板撕裂', '检查部位是右膝，所见却写了「左膝」'],
+])('marks %s', (findings, problems) => {
+  const { units, sides } = proofReport({ exam: '右膝关节MR', findings }, { today });
+  expect([...units, ...sides].map(({ text }) => text).join()).toMatch(new RegExp(problems));
+});
+
+it('marks the very character of a swapped side, and takes no side from a denial', () => {
+  const impression = '肝囊肿。\n右肺未见异常，左肺上叶结节。';
+  const [mark, ...others] = proofReport({ findings: '右肺上叶结节。', impression }).sides;
+  expect(mark).toMatchObject({ field: 'impression', start: impression.indexOf('左'), wrong: '左' });
+  expect(others).toEqual([]);
+});
+
+it('holds a report against the routine of its region', () => {
+  const { standard } = proofReport({
+    exam: '盆腔增强CT',
+    findings: '子宫见肿块阴影，大概3x2cm。膀胱未见异常，盆腔未见积液，骨质完整。',
+    impression: '宫颈纳囊。\n子宫占位。',
+  });
+  expect(standard.map(({ text }) => text)).toEqual([
+    '盆腔检查未描述：附件（卵巢）、盆腔淋巴结',
+    '「子宫见肿块阴影，大概3x2cm」未写形态、边界、密度、强化方式',
+    '口语化表述：「大概」',
+    '测量乘号用了 x 或 *',
+    'CT/MR 报告中用了「阴影」',
+    '重要诊断「子宫占位。」排在次要诊断之后',
+  ]);
+});

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+import { BODY, drawPhoto, PATIENT, PHOTOS, readPhoto } from './reportPhotos';
+
+const TAB = '/agent/imaging?tab=qc';
+const PATIENCE = 240_000;
+
+let app: App;
+let photo: Buffer;
+beforeAll(async () => {
+  app = await startApp();
+  photo = await drawPhoto(app, PHOTOS.clean);
+});
+afterAll(() => app.close());
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+
+test('a pasted report is checked by the phone and by the service, and mended with one tap', async () => {
+  const { page } = await app.open(TAB);
+  await press(page, '填入示例');
+  await press(page, '开始质控');
+  await page.getByText('逐条问题（规则 + AI 复核）').waitFor();
+  await page.getByText('结论写「左肺上叶」，所见没有描述这一肺叶').waitFor();
+  await press(page, '一键改正 2 处并重新质控');
+  await page.getByText('✓ 未发现错别字').waitFor();
+  expect(await page.getByLabel('报告全文').inputValue()).toContain('纵隔内未见肿大淋巴结');
+});
+
+test(
+  'a photograph becomes text without its patient, and the models are fetched once',
+  async () => {
+    const { page, context } = await app.open(TAB);
+    const requests: string[] = [];
+    context.on('request', request => requests.push(`${request.method()} ${request.url()}`));
+
+    const text = await readPhoto(page, photo);
+    expect(text).toBe(`检查项目：胸部CT平扫\n影像所见：\n${BODY}`);
+    expect(text).not.toContain(PATIENT);
+    expect(requests.filter(request => /\.(onnx|wasm)$/.test(request))).toHaveLength(3);
+    expect(requests.filter(request => /^POST .*\/qc$/.test(request))).toEqual([]);
+
+    await press(page, '对照原图核对');
+    await page.getByText('对照过原图了').waitFor({ timeout: 60_000 });
+
+    await page.reload();
+    await page.getByLabel('报告全文').waitFor();
+    await context.setOffline(true);
+    expect(await readPhoto(page, photo)).toBe(text);
+    expect(requests.filter(request => /\.(onnx|wasm)$/.test(request))).toHaveLength(3);
+    await press(page, '开始质控');
+    await page.getByText('诊断的 3 项结论在所见中都能找到依据').waitFor();
+  },
+  PATIENCE,
+);
+
+test(
+  'a model that is not the known one is never run: the second engine reads, also within a frame',
+  async () => {
+    const { page, context } = await app.open(TAB);
+    await context.route('**/*_rec_infer.onnx', route => route.fulfill({ body: 'something else' }));
+    expect(await readPhoto(page, photo)).toContain('气管居中');
+    await page.getByText('已用备用引擎').waitFor();
+
+    await context.unrouteAll();
+    await press(page, '识别不准，再框一下');
+    const box = page.getByLabel('框选报告正文');
+    await box.scrollIntoViewIfNeeded();
+    const { x, y, width, height } = (await box.boundingBox())!;
+    await page.mouse.move(x + 0.98 * width, y + 0.54 * height);
+    await page.mouse.down();
+    await page.mouse.move(x - 10, y + 0.3 * height, { steps: 4 });
+    await page.mouse.up();
+    await press(page, '按框选再识别');
+    await page.getByText('已用备用引擎').waitFor({ state: 'hidden' });
+    await page.getByRole('button', { name: '拍照 / 选图识别' }).waitFor({ timeout: 120_000 });
+    expect(await page.getByLabel('报告全文').inputValue()).toBe(`影像所见：\n${BODY.split('\n')[0]}`);
+  },
+  PATIENCE,
+);
