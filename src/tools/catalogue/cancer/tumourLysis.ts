@@ -1,3 +1,6 @@
+import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { countYes, isMissing, isYes } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -84,4 +87,36 @@ const tlsProphylaxis = topicCard({
   note: 'TLS 危险分层、预防(水化/别嘌醇/拉布立酶)、监测与 Cairo-Bishop 定义(Cairo 2010/BCSH/NCCN)；以本院肿瘤科方案为准，供执业医师参考。',
 });
 
-export const TUMOUR_LYSIS: readonly ClinicalTool[] = [tlsProphylaxis];
+const cairoBishop: ClinicalTool = {
+  key: 'cairo_bishop',
+  name: 'Cairo-Bishop 肿瘤溶解综合征',
+  short: 'TLS 标准',
+  icon: '🎗️',
+  group: '肿瘤与功能状态',
+  desc: '判断是否符合实验室肿瘤溶解综合征(TLS)标准。',
+  inputs: [
+    yesNo('ua', '尿酸 ≥476 μmol/L 或较基线↑25%'),
+    yesNo('k', '血钾 ≥6.0 mmol/L 或↑25%'),
+    yesNo('p', '血磷 ≥1.45 mmol/L(成人)或↑25%'),
+    yesNo('ca', '血钙 ≤1.75 mmol/L 或↓25%'),
+    select('clin', '伴临床事件(急性肾损伤/心律失常/抽搐)', PRESENT_ABSENT, { optional: true }),
+  ],
+  compute(v) {
+    if (isMissing(v.ua, v.k, v.p, v.ca)) return { error: '请完成 4 项代谢指标' };
+
+    const abnormal = countYes(v.ua, v.k, v.p, v.ca);
+    const laboratory = abnormal >= 2;
+    const clinical = laboratory && isYes(v.clin);
+
+    return {
+      primary: { label: '判定', value: clinical ? '临床 TLS' : laboratory ? '实验室 TLS' : '未达 TLS', unit: '' },
+      level: clinical ? 'high' : laboratory ? 'warn' : 'ok',
+      lines: [line('异常代谢指标数', `${abnormal} / 4`)],
+      interpret:
+        '实验室 TLS = 化疗前 3 天至后 7 天内，尿酸/钾/磷/钙 中 ≥2 项异常(达阈值或较基线变化 25%)。临床 TLS = 实验室 TLS + 急性肾损伤/心律失常/抽搐之一。需密切监测电解质。',
+    };
+  },
+  note: '供执业医师参考；需结合基线与时间窗判断。',
+};
+
+export const TUMOUR_LYSIS: readonly ClinicalTool[] = [tlsProphylaxis, cairoBishop];

@@ -68,3 +68,19 @@ cases('benzo_equiv', [
   ['from=diazepam dose=10 to=clorazepate', 15, 'info'],
   ['from=diazepam dose=10 to=triazolam', 0.5, 'info'],
 ]);
+
+cases('steroid_equiv', [
+  ['from=mp dose=40 to=dex', 7.5, 'info', '地塞米松 等效剂量', '泼尼松当量：50 mg'],
+  ['from=hc dose=100 to=pred', 25, 'info'],
+  ['from=beta dose=7 to=hc', 233.33, 'info'],
+  ['from=cortisone dose=50 to=triam', 8, 'info', '泼尼松当量：10 mg'],
+  ['from=prednisolone dose=10 to=hc', 40, 'info'],
+  ['from=hc dose=0 to=pred', { error: '请选择药物' }],
+]);
+
+cases('mme', [
+  ['morphine=30 oxycodone=20 codeine=60 tramadol=100', 89, 'info'],
+  ['hydrocodone=1 hydromorphone=10 oxymorphone=100 tapentadol=50 morphine=-5', 371, 'info'],
+  ['codeine=3', 0.5, 'info'],
+  ['morphine=0', { error: '请至少填写一种' }],
+]);

@@ -103,4 +103,100 @@ const benzoEquiv: ClinicalTool = {
   note: '近似等效值（Ashton 2002；NHS SPS 2025），非同行评议、并不精确；供执业医师参考。',
 };
 
-export const EQUIVALENT_DOSES: readonly ClinicalTool[] = [opioidEquiv, benzoEquiv];
+/** `equivalent` is the dose in mg with the anti-inflammatory effect of 5 mg prednisone. */
+const GLUCOCORTICOIDS = [
+  { code: 'hc', label: '氢化可的松', equivalent: 20 },
+  { code: 'cortisone', label: '可的松', equivalent: 25 },
+  { code: 'pred', label: '泼尼松', equivalent: 5 },
+  { code: 'prednisolone', label: '泼尼松龙', equivalent: 5 },
+  { code: 'mp', label: '甲泼尼龙', equivalent: 4 },
+  { code: 'triam', label: '曲安西龙', equivalent: 4 },
+  { code: 'dex', label: '地塞米松', equivalent: 0.75 },
+  { code: 'beta', label: '倍他米松', equivalent: 0.6 },
+];
+
+const steroidEquiv: ClinicalTool = {
+  key: 'steroid_equiv',
+  name: '糖皮质激素等效剂量换算',
+  short: '激素换算',
+  icon: '💊',
+  group: '用药安全',
+  desc: '在不同糖皮质激素之间换算抗炎等效剂量。',
+  inputs: [
+    select('from', '原药物', GLUCOCORTICOIDS),
+    number('dose', '原药物剂量', { unit: 'mg', placeholder: '如 40' }),
+    select('to', '目标药物', GLUCOCORTICOIDS),
+  ],
+  compute(v) {
+    const dose = num(v.dose);
+    const from = GLUCOCORTICOIDS.find(({ code }) => code === v.from);
+    const to = GLUCOCORTICOIDS.find(({ code }) => code === v.to);
+    if (!(dose > 0 && from && to)) return { error: '请选择药物并填写剂量' };
+
+    const converted = (equivalent: number) => roundDose((dose * equivalent) / from.equivalent, 0.01);
+
+    return {
+      primary: { label: `${to.label} 等效剂量`, value: converted(to.equivalent), unit: 'mg' },
+      level: 'info',
+      lines: [
+        line('泼尼松当量', `${converted(5)} mg`),
+        line('换算依据', '抗炎等效：氢可20=可的松25=泼尼松5=甲泼尼龙4=地塞米松0.75=倍他米松0.6 mg'),
+      ],
+      interpret:
+        '仅换算抗炎/免疫抑制的糖皮质激素效价，不含盐皮质激素活性、半衰期与起效时间差异。⚠️ 不适用于肾上腺皮质功能不全的替代治疗剂量、也不直接等同于减停方案；长效（地塞米松等）抑制 HPA 轴更强。换药需结合临床。',
+    };
+  },
+  note: '供执业医师参考；仅抗炎效价换算，不用于替代治疗/减停决策。等效值出处：Liu 2013（PMID 23947590）。',
+};
+
+/** By input key, the mg of oral morphine that one mg of the drug counts as. */
+const MME_FACTORS = {
+  morphine: 1,
+  oxycodone: 1.5,
+  hydrocodone: 1,
+  hydromorphone: 5,
+  oxymorphone: 3,
+  codeine: 0.15,
+  tramadol: 0.2,
+  tapentadol: 0.4,
+};
+
+const mme: ClinicalTool = {
+  key: 'mme',
+  name: '阿片类吗啡毫克当量 (MME)',
+  short: 'MME',
+  icon: '💊',
+  group: '戒断与精神',
+  desc: '汇总每日口服阿片类的吗啡毫克当量，用于用药风险评估。',
+  inputs: [
+    number('morphine', '吗啡(口服)', { unit: 'mg/日', placeholder: '0', optional: true }),
+    number('oxycodone', '羟考酮', { unit: 'mg/日', placeholder: '0', optional: true }),
+    number('hydrocodone', '氢可酮', { unit: 'mg/日', placeholder: '0', optional: true }),
+    number('hydromorphone', '氢吗啡酮(口服)', { unit: 'mg/日', placeholder: '0', optional: true }),
+    number('oxymorphone', '羟吗啡酮', { unit: 'mg/日', placeholder: '0', optional: true }),
+    number('codeine', '可待因', { unit: 'mg/日', placeholder: '0', optional: true }),
+    number('tramadol', '曲马多', { unit: 'mg/日', placeholder: '0', optional: true }),
+    number('tapentadol', '他喷他多', { unit: 'mg/日', placeholder: '0', optional: true }),
+  ],
+  compute(v) {
+    const total = Object.entries(MME_FACTORS).reduce(
+      (sum, [drug, factor]) => sum + Math.max(0, num(v[drug]) || 0) * factor,
+      0,
+    );
+    if (total === 0) return { error: '请至少填写一种阿片类的每日剂量' };
+
+    // The factors are for adults, so whole milligrams do unless they would make it 0.
+    const shown = roundDose(total, 1, Infinity);
+
+    return {
+      primary: { label: '每日 MME', value: shown, unit: 'MME/日' },
+      level: 'info',
+      lines: [line('说明', 'CDC 2022：剂量建议不是僵化阈值')],
+      interpret:
+        '按 CDC 2022 阿片类处方指南（MMWR Recomm Rep 2022;71(3):1-95，PMID 36327391）的换算系数求和：可待因 0.15、氢可酮 1.0、氢吗啡酮 5.0、吗啡 1.0、羟考酮 1.5、羟吗啡酮 3.0、他喷他多 0.4、曲马多 0.2。CDC 指出，这些系数不用于阿片类之间的换算（轮换），其剂量建议也不是僵化阈值。未包含美沙酮（非线性）、丁丙诺啡与芬太尼贴剂（单位不同）。',
+    };
+  },
+  note: '供执业医师参考；不用于阿片轮换换算；美沙酮/芬太尼贴剂需专门方法。',
+};
+
+export const EQUIVALENT_DOSES: readonly ClinicalTool[] = [opioidEquiv, benzoEquiv, steroidEquiv, mme];

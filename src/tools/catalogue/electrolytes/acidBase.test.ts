@@ -34,3 +34,13 @@ test.each([
 });
 
 cases('anion_gap', [['na=135 cl=102.8 hco3=20.2', 12, 'info']]);
+
+cases('acid_base_comp', [
+  ['disorder=ma hco3=12', 26, 'info', '预期 PaCO₂：26mmHg'],
+  ['disorder=mlk hco3=30', 42, 'info'],
+  ['disorder=ara pco2=60', 26, 'info', '预期 HCO₃⁻：26mmol/L'],
+  ['disorder=cra pco2=60', 31, 'info'],
+  ['disorder=aral pco2=30', 22, 'info'],
+  ['disorder=cral pco2=30', 20, 'info'],
+  ['disorder=ara hco3=24', { error: '请填写 PaCO₂' }],
+]);

@@ -1,5 +1,5 @@
-import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
+import { number, select } from '#/tools/kit/fields';
+import { lookUp, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -75,4 +75,58 @@ const winter: ClinicalTool = {
   note: '供执业医师参考；酸碱分析需结合 pH、阴离子间隙等。',
 };
 
-export const ACID_BASE: readonly ClinicalTool[] = [anionGap, winter];
+/** `expected` takes the bicarbonate of a metabolic disorder and the PaCO₂ of a respiratory one. */
+type Compensation = { metabolic: boolean; expected: (measured: number) => number; rule: string };
+
+const COMPENSATIONS: Record<string, Compensation> = {
+  ma: { metabolic: true, expected: hco3 => 1.5 * hco3 + 8, rule: "Winter's；±2 mmHg" },
+  mlk: { metabolic: true, expected: hco3 => 0.7 * hco3 + 21, rule: '±2 mmHg' },
+  ara: { metabolic: false, expected: pco2 => 24 + 0.1 * (pco2 - 40), rule: '急性：每↑10 PaCO₂，HCO₃↑1' },
+  cra: { metabolic: false, expected: pco2 => 24 + 0.35 * (pco2 - 40), rule: '慢性：每↑10 PaCO₂，HCO₃↑3.5' },
+  aral: { metabolic: false, expected: pco2 => 24 - 0.2 * (40 - pco2), rule: '急性：每↓10 PaCO₂，HCO₃↓2' },
+  cral: { metabolic: false, expected: pco2 => 24 - 0.4 * (40 - pco2), rule: '慢性：每↓10 PaCO₂，HCO₃↓4' },
+};
+
+const acidBaseComp: ClinicalTool = {
+  key: 'acid_base_comp',
+  name: '酸碱代偿预测',
+  short: '代偿预测',
+  icon: '🧪',
+  group: '电解质与酸碱',
+  desc: '给定原发性酸碱紊乱，计算预期代偿值，偏离提示合并第二种紊乱。',
+  inputs: [
+    select('disorder', '原发紊乱', [
+      ['ma', '代谢性酸中毒'],
+      ['mlk', '代谢性碱中毒'],
+      ['ara', '急性呼吸性酸中毒'],
+      ['cra', '慢性呼吸性酸中毒'],
+      ['aral', '急性呼吸性碱中毒'],
+      ['cral', '慢性呼吸性碱中毒'],
+    ]),
+    number('hco3', 'HCO₃⁻（代谢性紊乱用）', { unit: 'mmol/L', placeholder: '如 12' }),
+    number('pco2', 'PaCO₂（呼吸性紊乱用）', { unit: 'mmHg', placeholder: '如 60' }),
+  ],
+  compute(v) {
+    const compensation = lookUp(COMPENSATIONS, v.disorder);
+    if (!compensation) return { error: '请选择原发紊乱类型' };
+
+    const { metabolic, expected, rule } = compensation;
+    const measured = num(metabolic ? v.hco3 : v.pco2);
+    if (!(measured >= 0)) return { error: metabolic ? '代谢性紊乱请填写 HCO₃⁻' : '呼吸性紊乱请填写 PaCO₂' };
+
+    return {
+      primary: {
+        label: metabolic ? '预期 PaCO₂' : '预期 HCO₃⁻',
+        value: round(expected(measured), 1),
+        unit: metabolic ? 'mmHg' : 'mmol/L',
+      },
+      level: 'info',
+      lines: [line('规则', rule)],
+      interpret:
+        '实测值显著高于预期 → 合并呼吸性酸中毒/代谢性碱中毒（视类型）；显著低于预期 → 合并呼吸性碱中毒/代谢性酸中毒。代偿不会矫枉过正，若"代偿"超出预期范围即提示混合性酸碱紊乱。需结合 pH、阴离子间隙与临床。',
+    };
+  },
+  note: '供执业医师参考；代偿预测用于识别混合性紊乱，须结合 pH 与 AG。',
+};
+
+export const ACID_BASE: readonly ClinicalTool[] = [anionGap, winter, acidBaseComp];

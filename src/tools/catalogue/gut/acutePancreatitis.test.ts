@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { ACUTE_PANCREATITIS } from './acutePancreatitis';
 
-const { tool } = testing(ACUTE_PANCREATITIS);
+const { cases, tool } = testing(ACUTE_PANCREATITIS);
 const bisap = tool('bisap');
 const imrie = tool('imrie');
 
@@ -23,3 +23,10 @@ test.each([
   const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
   expect(imrie.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
+
+cases('ranson', [
+  ['age=1 wbc=1', 2, 'ok'],
+  ['age=1 wbc=1 ca=1', 3, 'warn', '：10–20%'],
+  ['*=1 age=0 wbc=0 glu=0 ast=0 ldh=0', 6, 'high', '：≈40%'],
+  ['*=1 age=0 wbc=0 glu=0 ast=0', 7, 'high', '：≈100%'],
+]);

@@ -1,4 +1,4 @@
-import { select, yesAdds } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -60,4 +60,38 @@ const imrie = pointScore({
   note: '供执业医师参考；严重度需动态综合评估。',
 });
 
-export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie];
+const ranson = pointScore({
+  key: 'ranson',
+  name: 'Ranson 标准（急性胰腺炎·非胆源性）',
+  short: 'Ranson',
+  icon: '🔥',
+  ...GUIDELINE_TOOL,
+  desc: '非胆源性急性胰腺炎严重度，入院 5 项 + 48 小时 6 项，共 11 项。≥3 项提示重症。',
+  inputs: [
+    yesNo('age', '入院·年龄 >55 岁'),
+    yesNo('wbc', '入院·WBC >16×10⁹/L'),
+    yesNo('glu', '入院·血糖 >11.1mmol/L(200mg/dL)'),
+    yesNo('ast', '入院·AST >250 U/L'),
+    yesNo('ldh', '入院·LDH >350 U/L'),
+    yesNo('hct', '48h·红细胞压积下降 >10%'),
+    yesNo('bun', '48h·BUN 上升 >1.8mmol/L(5mg/dL)'),
+    yesNo('ca', '48h·血钙 <2.0mmol/L(8mg/dL)'),
+    yesNo('pao2', '48h·PaO₂ <60 mmHg'),
+    yesNo('be', '48h·碱缺失 >4 mmol/L'),
+    yesNo('fluid', '48h·体液丢失估计 >6 L'),
+  ],
+  primary: 'Ranson 评分',
+  unit: '/11',
+  bands: [
+    { from: 7, level: 'high', mortality: '≈100%' },
+    { from: 5, level: 'high', mortality: '≈40%' },
+    { from: 3, level: 'warn', mortality: '10–20%' },
+    { from: -Infinity, level: 'ok', mortality: '0–3%' },
+  ],
+  lines: (_, { mortality }) => [line('重症阈值', '≥3 项'), line('死亡率(约)', mortality)],
+  interpret:
+    '≥3 项提示重症急性胰腺炎。死亡率：0–2 约0–3%、3–4 约10–20%、5–6 约40%、≥7 接近100%。本组为非胆源性切点（胆源性切点略不同）。需 48 小时后才能完整评估。',
+  note: '供执业医师参考；为非胆源性切点，48h 方可完整评估。',
+});
+
+export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie, ranson];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { ACUTE_KIDNEY_INJURY } from './acuteKidneyInjury';
 
-const { tool } = testing(ACUTE_KIDNEY_INJURY);
+const { cases, tool } = testing(ACUTE_KIDNEY_INJURY);
 const fena = tool('fena');
 const feurea = tool('feurea');
 
@@ -27,3 +27,16 @@ test.each([
     lines: [{ v: hint }],
   });
 });
+
+cases('kdigo_aki', [
+  ['cur=100 base=80 uo=0', '未达 AKI', 'ok'],
+  ['cur=106.5 base=80 uo=0', '1 期', 'info'],
+  ['cur=60 base=40 uo=0', '1 期', 'info'],
+  ['cur=180 base=80 uo=0', '2 期', 'warn', '2.25（计 2 期）'],
+  ['cur=240 base=80 uo=0', '3 期', 'high'],
+  ['cur=360 base=300 uo=0', '3 期', 'high'],
+  ['cur=400 base=400 uo=0', '未达 AKI', 'ok', '无急性升高'],
+  ['cur=80 base=80 uo=3', '3 期', 'high', '（计 0 期）'],
+  ['cur=80 base=80 uo=0 rrt=1', '3 期', 'high'],
+  ['cur=180 base=80', { error: '请填写当前' }],
+]);

@@ -1,7 +1,7 @@
-import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { graded, number, select, yesNo } from '#/tools/kit/fields';
+import { chosen, isYes, num, pointsOf } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const FENA_BANDS = [
@@ -85,4 +85,66 @@ const feurea: ClinicalTool = {
   note: '供执业医师参考；需结合临床与尿沉渣。',
 };
 
-export const ACUTE_KIDNEY_INJURY: readonly ClinicalTool[] = [fena, feurea];
+/** Both creatinines in µmol/L. */
+function kdigoCreatinineStage(current: number, baseline: number): number {
+  const ratio = denoise(current / baseline);
+  // The absolute limit stages an acute rise only: a stable creatinine above it is chronic disease.
+  if (ratio < 1.5 && denoise(current - baseline) < 26.5) return 0;
+  if (ratio >= 3 || current >= 353.6) return 3;
+  return ratio >= 2 ? 2 : 1;
+}
+
+const URINE_STAGE = select(
+  'uo',
+  '尿量标准(取最重)',
+  graded(['无明显少尿', '<0.5 mL/kg/h 持续 6–12h', '<0.5 mL/kg/h 持续 ≥12h', '<0.3 mL/kg/h ≥24h 或无尿 ≥12h']),
+);
+
+const kdigoAki: ClinicalTool = {
+  key: 'kdigo_aki',
+  name: 'KDIGO 急性肾损伤分期',
+  short: 'KDIGO AKI',
+  icon: '🫘',
+  group: '肾功能与给药',
+  desc: '按血肌酐变化与尿量对急性肾损伤(AKI)进行 KDIGO 分期。',
+  inputs: [
+    number('cur', '当前血肌酐', { unit: 'μmol/L', placeholder: '如 180' }),
+    number('base', '基线血肌酐', { unit: 'μmol/L', placeholder: '如 80' }),
+    URINE_STAGE,
+    yesNo('rrt', '已开始肾脏替代治疗(透析)', { optional: true }),
+  ],
+  compute(v) {
+    const current = num(v.cur);
+    const baseline = num(v.base);
+    if (!(current >= 0 && baseline > 0 && chosen(URINE_STAGE, v))) return { error: '请填写当前/基线肌酐与尿量标准' };
+
+    const byCreatinine = kdigoCreatinineStage(current, baseline);
+    const byUrine = pointsOf(URINE_STAGE, v);
+    const stage = Math.max(byCreatinine, byUrine, isYes(v.rrt) ? 3 : 0);
+    const { level } = bandOf(stage, [
+      { from: 3, level: 'high' },
+      { from: 2, level: 'warn' },
+      { from: 1, level: 'info' },
+      { from: -Infinity, level: 'ok' },
+    ]);
+
+    return {
+      primary: { label: 'AKI 分期', value: stage === 0 ? '未达 AKI' : `${stage} 期`, unit: '' },
+      level,
+      lines: [
+        line('肌酐比值', `${round(current / baseline, 2)}（计 ${byCreatinine} 期）`),
+        line('尿量计', `${byUrine} 期`),
+        ...lineIf(
+          current >= 353.6 && byCreatinine === 0,
+          '注意',
+          '肌酐 ≥353.6 μmol/L 但较基线无急性升高，不按肌酐计 3 期；请核实基线，并按慢性肾脏病评估',
+        ),
+      ],
+      interpret:
+        '取肌酐与尿量标准中较重者；已透析直接计 3 期。AKI 诊断阈值：48h 内 Scr 升高 ≥26.5 μmol/L，或 7 天内 ≥1.5×基线。需明确基线、排除标本/容量等干扰，并动态复查。',
+    };
+  },
+  note: '供执业医师参考；需明确基线肌酐并动态复查。',
+};
+
+export const ACUTE_KIDNEY_INJURY: readonly ClinicalTool[] = [fena, feurea, kdigoAki];

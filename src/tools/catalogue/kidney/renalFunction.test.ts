@@ -66,3 +66,11 @@ cases('crcl', [
   ['age=80 weight=46.8 scr=1.3 scrUnit=mgdl sex=M', 30, 'warn'],
   ['age=150 weight=70 scr=80 sex=M', { error: '请填写年龄、体重、血肌酐并选择性别' }],
 ]);
+
+cases('schwartz', [
+  ['ht=110 scr=44', 91, 'ok'],
+  ['ht=100 scr=44', 83, 'info'],
+  ['ht=100 scr=88.4', 41, 'warn'],
+  ['ht=100 scr=176.8', 21, 'high'],
+  ['ht=100 scr=0', { error: '请填写身高' }],
+]);

@@ -1,6 +1,6 @@
 import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
 import { number, SEX } from '#/tools/kit/fields';
-import { ckdEpi2021, cockcroftGault } from '#/tools/kit/kidney';
+import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
@@ -96,4 +96,39 @@ const crcl: ClinicalTool = {
   note: '供执业医师参考；药物剂量调整请结合药品说明书与临床。',
 };
 
-export const RENAL_FUNCTION: readonly ClinicalTool[] = [egfr, crcl];
+const schwartz: ClinicalTool = {
+  key: 'schwartz',
+  name: 'Schwartz 儿童 eGFR',
+  short: 'Schwartz',
+  icon: '🧒',
+  group: '儿科',
+  desc: '床旁 Schwartz 公式估算儿童肾小球滤过率。',
+  inputs: [
+    number('ht', '身高', { unit: 'cm', placeholder: '如 100' }),
+    number('scr', '血肌酐', { unit: 'μmol/L', placeholder: '如 44' }),
+  ],
+  compute(v) {
+    const height = num(v.ht);
+    const creatinine = num(v.scr);
+    if (!(height > 0 && creatinine > 0)) return { error: '请填写身高与血肌酐' };
+
+    const filtration = (0.413 * height) / (creatinine / UMOL_PER_MGDL);
+    const { level } = bandOf(filtration, [
+      { from: 90, level: 'ok' },
+      { from: 60, level: 'info' },
+      { from: 30, level: 'warn' },
+      { from: -Infinity, level: 'high' },
+    ]);
+
+    return {
+      primary: { label: 'eGFR', value: round(filtration), unit: 'mL/min/1.73m²' },
+      level,
+      lines: [line('公式', '0.413 × 身高(cm) / 血肌酐(mg/dL)')],
+      interpret:
+        '床旁(bedside)Schwartz 公式，适用于 1–16 岁、基于标准化(IDMS)肌酐。早产/新生儿、肌肉量异常、急性肾损伤动态变化时不准确。结果按 CKD 分期解读需结合临床。',
+    };
+  },
+  note: '供执业医师参考；适用于儿童稳态肌酐，急性期不准确。',
+};
+
+export const RENAL_FUNCTION: readonly ClinicalTool[] = [egfr, crcl, schwartz];

@@ -86,3 +86,10 @@ test.each([
 });
 
 cases('meld_na', [['bili=34.2 inr=1.2 cr=88.4 na=125', 11, 'ok', '未校钠 MELD：11']]);
+
+cases('albi', [
+  ['bili=10 alb=40', '1 级', 'ok', '-2.74'],
+  ['bili=20 alb=38', '2 级', 'warn', '-2.37'],
+  ['bili=100 alb=30', '3 级', 'high', '-1.23'],
+  ['bili=0 alb=30', { error: '请填写有效' }],
+]);

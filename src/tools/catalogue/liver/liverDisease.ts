@@ -251,4 +251,38 @@ const apri: ClinicalTool = {
   note: '供执业医师参考；阈值随病因/指南不同。',
 };
 
-export const LIVER_DISEASE: readonly ClinicalTool[] = [childPugh, meld, meldNa, maddrey, fib4, apri];
+const albi: ClinicalTool = {
+  key: 'albi',
+  name: 'ALBI 分级（白蛋白-胆红素）',
+  short: 'ALBI',
+  icon: '🫀',
+  group: '肝病评估',
+  desc: '仅用白蛋白与胆红素客观评估肝功能储备，常用于肝癌/肝硬化预后，较 Child-Pugh 更客观。',
+  inputs: [
+    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 20' }),
+    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 38' }),
+  ],
+  compute(v) {
+    const bilirubin = num(v.bili);
+    const albumin = num(v.alb);
+    if (!(bilirubin > 0 && albumin > 0)) return { error: '请填写有效的胆红素与白蛋白' };
+
+    const score = 0.66 * Math.log10(bilirubin) - 0.085 * albumin;
+    const { level, text } = bandOf(score, [
+      { above: -1.39, level: 'high', text: '3 级' },
+      { above: -2.6, level: 'warn', text: '2 级' },
+      { from: -Infinity, level: 'ok', text: '1 级' },
+    ]);
+
+    return {
+      primary: { label: 'ALBI 分级', value: text, unit: '' },
+      level,
+      lines: [line('ALBI 评分', round(score, 2)), line('公式', '0.66·log₁₀(胆红素) − 0.085·白蛋白')],
+      interpret:
+        'Grade 1 ≤ −2.60（肝功能储备最好）、Grade 2 −2.60 ~ −1.39、Grade 3 > −1.39（最差）。ALBI 仅用客观化验、避免腹水/肝性脑病的主观评分，常用于肝细胞癌分层与肝切除/TACE 决策。',
+    };
+  },
+  note: '供执业医师参考；胆红素单位 μmol/L、白蛋白 g/L。',
+};
+
+export const LIVER_DISEASE: readonly ClinicalTool[] = [childPugh, meld, meldNa, maddrey, fib4, apri, albi];

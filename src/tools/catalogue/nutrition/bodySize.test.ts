@@ -21,3 +21,18 @@ test.each([
 });
 
 cases('ibw', [['height=100 sex=F weight=20', { error: '不适用' }]]);
+
+cases('bmi', [
+  ['wt=59.9 ht=180', 18.5, 'info', '中国标准：偏瘦'],
+  ['wt=70 ht=175', 22.9, 'ok'],
+  ['wt=61.44 ht=160', 24, 'info', '中国标准：超重', 'WHO 标准：正常'],
+  ['wt=112 ht=200', 28, 'warn', '中国标准：肥胖', 'WHO 标准：超重'],
+  ['wt=70 ht=0', { error: '请填写体重与身高' }],
+]);
+
+cases('whr', [
+  ['waist=90 hip=100 sex=m', '0.90', 'warn', '≥ 0.90 (男)'],
+  ['waist=89.9 hip=100 sex=m', '0.90', 'ok'],
+  ['waist=85 hip=100 sex=f', 0.85, 'warn', '≥ 0.85 (女)'],
+  ['waist=85 hip=100', { error: '请填写腰围' }],
+]);

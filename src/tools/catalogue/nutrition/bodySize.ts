@@ -1,8 +1,8 @@
-import { number, SEX } from '#/tools/kit/fields';
+import { number, SEX, select } from '#/tools/kit/fields';
 import { devineWeight } from '#/tools/kit/idealWeight';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { bandOf, line } from '#/tools/kit/result';
+import { denoise, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const bsa: ClinicalTool = {
@@ -64,4 +64,82 @@ const ibw: ClinicalTool = {
   note: '供执业医师参考；仅用于药物剂量估算，不作体重管理建议。',
 };
 
-export const BODY_SIZE: readonly ClinicalTool[] = [bsa, ibw];
+const bmi: ClinicalTool = {
+  key: 'bmi',
+  name: 'BMI 体质指数与分级',
+  short: 'BMI',
+  icon: '⚖️',
+  group: '一般评估',
+  desc: '计算体质指数并给出 WHO 与中国标准分级。',
+  inputs: [
+    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
+    number('ht', '身高', { unit: 'cm', placeholder: '如 175' }),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const height = num(v.ht);
+    if (!(weight > 0 && height > 0)) return { error: '请填写体重与身高' };
+
+    const index = weight / (height / 100) ** 2;
+    const china = bandOf(index, [
+      { from: 28, level: 'warn', text: '肥胖' },
+      { from: 24, level: 'info', text: '超重' },
+      { from: 18.5, level: 'ok', text: '正常' },
+      { from: -Infinity, level: 'info', text: '偏瘦' },
+    ]);
+    const who = bandOf(index, [
+      { from: 30, text: '肥胖' },
+      { from: 25, text: '超重' },
+      { from: 18.5, text: '正常' },
+      { from: -Infinity, text: '偏瘦' },
+    ]);
+
+    return {
+      primary: { label: 'BMI', value: round(index, 1), unit: 'kg/m²' },
+      level: china.level,
+      lines: [
+        line('中国标准', `${china.text}（超重≥24，肥胖≥28）`),
+        line('WHO 标准', `${who.text}（超重≥25，肥胖≥30）`),
+      ],
+      interpret:
+        'BMI = 体重(kg) / 身高(m)²。中国成人切点：<18.5 偏瘦、18.5–23.9 正常、24–27.9 超重、≥28 肥胖。BMI 不反映体脂分布与肌肉量，运动员、孕妇、老年人、水肿者解读需谨慎，可结合腰围评估中心性肥胖。',
+    };
+  },
+  note: '供执业医师参考；BMI 不反映体脂分布，需结合腰围等。',
+};
+
+const whr: ClinicalTool = {
+  key: 'whr',
+  name: '腰臀比 (WHR)',
+  short: '腰臀比',
+  icon: '📏',
+  group: '一般评估',
+  desc: '腰围/臀围比值，反映中心性肥胖，与心血管代谢风险相关（独立于 BMI）。',
+  inputs: [
+    number('waist', '腰围', { unit: 'cm', placeholder: '如 90' }),
+    number('hip', '臀围', { unit: 'cm', placeholder: '如 100' }),
+    select('sex', '性别', [
+      ['m', '男'],
+      ['f', '女'],
+    ]),
+  ],
+  compute(v) {
+    const waist = num(v.waist);
+    const hip = num(v.hip);
+    if (!(waist > 0 && hip > 0 && v.sex)) return { error: '请填写腰围、臀围与性别' };
+
+    const ratio = denoise(waist / hip);
+    const [limit, sex] = v.sex === 'f' ? [0.85, '女'] : [0.9, '男'];
+
+    return {
+      primary: { label: '腰臀比', value: roundThenPad(ratio, 2), unit: '' },
+      level: ratio >= limit - 1e-9 ? 'warn' : 'ok',
+      lines: [line('常被归于 WHO 的界值', `≥ ${roundThenPad(limit, 2)} (${sex})`)],
+      interpret:
+        '常被归于 WHO 的界值（WHO 2008 专家咨询报告表 A1）：男 ≥0.90、女 ≥0.85 提示代谢并发症风险显著升高；报告指出亚洲人群界值可能更低（例：女 0.80）。宜与腰围、BMI 联合判断。',
+    };
+  },
+  note: '供参考；腰围取髂嵴上缘与肋下缘中点水平、臀围取最大处。',
+};
+
+export const BODY_SIZE: readonly ClinicalTool[] = [bsa, ibw, bmi, whr];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { APPENDICITIS } from './appendicitis';
 
-const { tool } = testing(APPENDICITIS);
+const { cases, tool } = testing(APPENDICITIS);
 const alvarado = tool('alvarado');
 
 test.each([
@@ -18,3 +18,8 @@ test.each([
     lines: [{ v: likelihood }],
   });
 });
+
+cases('pas_appendicitis', [
+  ['cough=2', 2, 'info'],
+  ['*=1 *=2', 10, 'info'],
+]);

@@ -1,4 +1,4 @@
-import { presentAdds, select, yesAdds } from '#/tools/kit/fields';
+import { graded, items, presentAdds, select, yesAdds } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -33,4 +33,39 @@ const alvarado = pointScore({
   note: '供执业医师参考；需结合影像与动态查体。',
 });
 
-export const APPENDICITIS: readonly ClinicalTool[] = [alvarado];
+const pasAppendicitis = pointScore({
+  key: 'pas_appendicitis',
+  name: '小儿阑尾炎评分（PAS）',
+  short: 'PAS',
+  icon: '🧒',
+  group: '儿科',
+  desc: '儿童阑尾炎评分（Samuel 2002），共 8 项，最高 10 分。',
+  inputs: [
+    select('cough', '咳嗽/叩击/跳跃时右下腹痛', [
+      ['0', '否'],
+      ['2', '是 (+2)'],
+    ]),
+    select('rlq', '右下腹压痛', [
+      ['0', '否'],
+      ['2', '是 (+2)'],
+    ]),
+    ...items(graded(['否', '是 (+1)']), {
+      anorexia: '厌食',
+      fever: '发热 ≥38 ℃',
+      nv: '恶心/呕吐',
+      migr: '疼痛转移至右下腹',
+      wbc: '白细胞 >10×10⁹/L',
+      pmn: '中性粒细胞 >7.5×10⁹/L',
+    }),
+  ],
+  primary: 'PAS',
+  value: String,
+  unit: '/10',
+  bands: [{ from: -Infinity, level: 'info' }],
+  lines: () => [line('计分', '咳嗽/叩击/跳跃痛、右下腹压痛各 2 分，其余各 1 分')],
+  interpret:
+    'Samuel 2002（PMID 12037754）：8 个变量，最高 10 分，原研究敏感度 1、特异度 0.92。评分反映阑尾炎的可能性，须结合连续查体与影像，不能单独决定处置。',
+  note: 'Samuel 2002 评分。仅供专业临床人员；不能替代临床判断。',
+});
+
+export const APPENDICITIS: readonly ClinicalTool[] = [alvarado, pasAppendicitis];

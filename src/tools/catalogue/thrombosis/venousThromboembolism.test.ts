@@ -3,7 +3,7 @@ import { testing } from '#/tools/kit/testing';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 import { VENOUS_THROMBOEMBOLISM } from './venousThromboembolism';
 
-const { tool } = testing(VENOUS_THROMBOEMBOLISM);
+const { cases, tool } = testing(VENOUS_THROMBOEMBOLISM);
 const wellsDvt = tool('wells_dvt');
 const wellsPe = tool('wells_pe');
 const perc = tool('perc');
@@ -102,3 +102,13 @@ test('a single point makes an embolism high-risk', () => {
     lines: [{ v: expect.stringMatching(/^≥1 分：高危/) }],
   });
 });
+
+cases('pesi', [
+  ['age=65.4', 'I 级', 'ok'],
+  ['age=65.5', 'II 级', 'ok', '66 分'],
+  ['age=66 hr110=1', 'III 级', 'info'],
+  ['age=85 male=1 cancer=1', 'IV 级', 'warn'],
+  ['age=66 ams=1', 'V 级', 'high'],
+  ['*=1 age=60', 'V 级', 'high', '290 分'],
+  ['*=1', { error: '请填写年龄' }],
+]);

@@ -1,7 +1,8 @@
-import { presentAdds, select, yesAdds } from '#/tools/kit/fields';
+import { number, presentAdds, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered } from '#/tools/kit/read';
+import { allAnswered, num, weighYes } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const wellsDvt = pointScore({
@@ -214,4 +215,61 @@ const spesi = pointScore({
   note: '供执业医师参考；高危需结合右心功能评估。',
 });
 
-export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt, wellsPe, perc, geneva, padua, spesi];
+const PESI_POINTS = {
+  male: 10,
+  cancer: 30,
+  chf: 10,
+  lung: 10,
+  hr110: 20,
+  sbp100: 30,
+  rr30: 20,
+  temp36: 20,
+  ams: 60,
+  spo290: 20,
+};
+
+const pesi: ClinicalTool = {
+  key: 'pesi',
+  name: 'PESI 肺栓塞严重度指数（完整版）',
+  short: 'PESI',
+  icon: '🫁',
+  group: '血栓与凝血',
+  desc: '急性肺栓塞 30 天死亡风险分层（I–V 级），辅助判断可否门诊/早期出院。',
+  inputs: [
+    number('age', '年龄', { unit: '岁', placeholder: '如 60' }),
+    yesNo('male', '男性'),
+    yesNo('cancer', '肿瘤'),
+    yesNo('chf', '心力衰竭史'),
+    yesNo('lung', '慢性肺病史'),
+    yesNo('hr110', '心率 ≥110 bpm'),
+    yesNo('sbp100', '收缩压 <100 mmHg'),
+    yesNo('rr30', '呼吸 ≥30 次/分'),
+    yesNo('temp36', '体温 <36℃'),
+    yesNo('ams', '意识状态改变'),
+    yesNo('spo290', '动脉血氧饱和度 <90%'),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    if (Number.isNaN(age)) return { error: '请填写年龄' };
+
+    const score = round(age + weighYes(PESI_POINTS, v));
+    const { level, numeral, mortality } = bandOf(score, [
+      { above: 125, level: 'high', numeral: 'V', mortality: '10.0–24.5%' },
+      { above: 105, level: 'warn', numeral: 'IV', mortality: '4.0–11.4%' },
+      { above: 85, level: 'info', numeral: 'III', mortality: '3.2–7.1%' },
+      { above: 65, level: 'ok', numeral: 'II', mortality: '1.7–3.5%' },
+      { from: -Infinity, level: 'ok', numeral: 'I', mortality: '0–1.6%' },
+    ]);
+
+    return {
+      primary: { label: 'PESI 级别', value: `${numeral} 级`, unit: '' },
+      level,
+      lines: [line('总分', `${score} 分`), line('30 天死亡(约)', mortality)],
+      interpret:
+        'I 级 ≤65、II 级 66–85、III 级 86–105、IV 级 106–125、V 级 >125。I–II 级为低危，但超声心动图或 CTPA 示右心室功能不全、或心脏标志物升高者，按 2019 ESC 指南归为中危。低危且社会条件允许者可考虑门诊治疗或早期出院；III–V 级不属 PESI 低危，需结合血流动力学、右心室功能与肌钙蛋白进一步分层。可与 sPESI 互补。',
+    };
+  },
+  note: '供执业医师参考；出院决策需结合右心功能、肌钙蛋白与社会因素。',
+};
+
+export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt, wellsPe, perc, geneva, padua, spesi, pesi];

@@ -1,0 +1,17 @@
+import { testing } from '#/tools/kit/testing';
+import { LYMPHOMA_PROGNOSIS } from './lymphomaPrognosis';
+
+const { cases } = testing(LYMPHOMA_PROGNOSIS);
+
+cases('ipi', [
+  ['age=1', 1, 'ok'],
+  ['age=1 ldh=1', 2, 'info'],
+  ['*=1 age=0 ldh=0', 3, 'warn'],
+  ['*=1 age=0', 4, 'high'],
+]);
+
+cases('flipi', [
+  ['age=1', 1, 'ok'],
+  ['age=1 ldh=1', 2, 'warn'],
+  ['*=1 age=0 ldh=0', 3, 'high'],
+]);

@@ -1,0 +1,18 @@
+import { testing } from '#/tools/kit/testing';
+import { FEBRILE_NEUTROPENIA } from './febrileNeutropenia';
+
+const { cases } = testing(FEBRILE_NEUTROPENIA);
+
+cases('mascc', [
+  ['*=2 *=3 *=4 *=5', 26, 'ok'],
+  ['*=2 *=3 *=4 *=5 hypo=0', 21, 'ok'],
+  ['*=2 *=3 *=4 *=5 dehy=0 outpt=0', 20, 'high'],
+  ['*=5', { error: '请完成各项选择' }],
+]);
+
+cases('cisne', [
+  ['*=0', 0, 'ok'],
+  ['ecog=1', 2, 'warn'],
+  ['hyper=1 copd=1', 3, 'high'],
+  ['*=1', 8, 'high'],
+]);

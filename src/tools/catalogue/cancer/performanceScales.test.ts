@@ -1,0 +1,19 @@
+import { testing } from '#/tools/kit/testing';
+import { PERFORMANCE_SCALES } from './performanceScales';
+
+const { cases } = testing(PERFORMANCE_SCALES);
+
+cases('ecog', [
+  ['ps=1', 1, 'ok'],
+  ['ps=2', 2, 'info'],
+  ['ps=4', 4, 'high'],
+  ['ps=', { error: '请选择活动状态' }],
+]);
+
+cases('kps', [
+  ['k=80', 80, 'ok'],
+  ['k=70', 70, 'info', '：基本自理'],
+  ['k=60', 60, 'info', '：需不同程度帮助'],
+  ['k=40', 40, 'warn'],
+  ['k=30', 30, 'high', '：完全依赖'],
+]);

@@ -1,0 +1,11 @@
+import { testing } from '#/tools/kit/testing';
+import { TUMOUR_LYSIS } from './tumourLysis';
+
+const { cases } = testing(TUMOUR_LYSIS);
+
+cases('cairo_bishop', [
+  ['*=0 ua=1 clin=1', '未达 TLS', 'ok'],
+  ['*=0 ua=1 k=1 clin=', '实验室 TLS', 'warn', '2 / 4'],
+  ['*=1', '临床 TLS', 'high', '4 / 4'],
+  ['ua=1 k=1', { error: '请完成 4 项' }],
+]);

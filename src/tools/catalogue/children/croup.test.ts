@@ -1,0 +1,12 @@
+import { testing } from '#/tools/kit/testing';
+import { CROUP } from './croup';
+
+const { cases } = testing(CROUP);
+
+cases('westley_croup', [
+  ['*=0 stridor=2', 2, 'ok'],
+  ['*=0 *=1', 3, 'warn'],
+  ['*=0 *=2', 6, 'high', '：重度'],
+  ['*=0 *=5 air=2', 12, 'high', '：即将呼吸衰竭'],
+  ['*=2', { error: '请完成各项' }],
+]);

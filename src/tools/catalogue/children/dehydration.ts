@@ -1,0 +1,50 @@
+import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { lookUp, num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
+
+/** The share of the weight that is lost, in per cent, by age group. */
+const DEGREES: Record<string, { level: ResultLevel; lost: Record<string, number> }> = {
+  mild: { level: 'info', lost: { inf: 5, old: 3 } },
+  mod: { level: 'warn', lost: { inf: 10, old: 6 } },
+  sev: { level: 'high', lost: { inf: 15, old: 9 } },
+};
+
+const pedsDehydration: ClinicalTool = {
+  key: 'peds_dehydration',
+  name: '小儿脱水程度与累计损失',
+  short: '小儿脱水',
+  icon: '🧒',
+  ...GUIDELINE_TOOL,
+  desc: '按临床脱水程度估算累计液体损失量，指导补液计划。',
+  inputs: [
+    select('grp', '年龄组', [
+      ['inf', '婴幼儿(<2岁)'],
+      ['old', '年长儿(≥2岁)'],
+    ]),
+    select('sev', '脱水程度', [
+      ['mild', '轻度（黏膜稍干、尿略少、无明显循环改变）'],
+      ['mod', '中度（口干、眼窝/前囟凹陷、皮肤回弹慢、尿少、心率快）'],
+      ['sev', '重度（精神差/嗜睡、皮肤回弹很慢、循环不良、无尿）'],
+    ]),
+    number('wt', '体重', { unit: 'kg', placeholder: '如 10' }),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const degree = lookUp(DEGREES, v.sev);
+    const percent = degree && lookUp(degree.lost, v.grp);
+    if (!(degree && percent && weight > 0)) return { error: '请选择年龄组、程度并填写体重' };
+
+    return {
+      primary: { label: '累计液体损失(估)', value: round(percent * weight * 10), unit: 'mL' },
+      level: degree.level,
+      lines: [line('估计脱水', `${percent}%`)],
+      interpret:
+        '累计损失 ≈ 脱水% × 体重(kg) × 10 mL。重度脱水/休克需先快速等张液扩容（如 10–20 mL/kg 生理盐水）。累计损失在维持量基础上分期补充，并随时计入持续丢失。脱水程度评估有主观性，需动态再评估。',
+    };
+  },
+  note: '供执业医师参考；重度脱水/休克按急症先扩容；需动态评估。',
+};
+
+export const DEHYDRATION: readonly ClinicalTool[] = [pedsDehydration];

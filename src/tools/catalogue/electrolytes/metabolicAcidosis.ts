@@ -1,0 +1,143 @@
+import { number } from '#/tools/kit/fields';
+import { allNumbers, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { denoise, round, roundDose } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const corrAg: ClinicalTool = {
+  key: 'corr_ag',
+  name: '白蛋白校正阴离子间隙',
+  short: '校正AG',
+  icon: '🧪',
+  group: '电解质与酸碱',
+  desc: '低白蛋白血症会掩盖阴离子间隙升高，本工具按白蛋白校正 AG，避免漏诊高 AG 代酸。',
+  inputs: [
+    number('na', '钠 Na⁺', { unit: 'mmol/L', placeholder: '如 140' }),
+    number('cl', '氯 Cl⁻', { unit: 'mmol/L', placeholder: '如 104' }),
+    number('hco3', '碳酸氢盐 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 24' }),
+    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 30' }),
+  ],
+  compute(v) {
+    const sodium = num(v.na);
+    const chloride = num(v.cl);
+    const hco3 = num(v.hco3);
+    const albumin = num(v.alb);
+    if (!allNumbers(sodium, chloride, hco3, albumin)) return { error: '请填写 Na、Cl、HCO₃⁻ 与白蛋白' };
+
+    const gap = denoise(sodium - chloride - hco3);
+    const corrected = denoise(gap + 0.25 * (40 - albumin));
+
+    return {
+      primary: { label: '校正 AG', value: round(corrected, 1), unit: 'mmol/L' },
+      level: corrected > 12 ? 'warn' : 'ok',
+      lines: [line('未校正 AG', `${round(gap, 1)} mmol/L`), line('校正量', '+0.25×(40 − 白蛋白)')],
+      interpret:
+        '校正 AG = AG + 0.25×(40 − 白蛋白 g/L)：白蛋白在 40 以下每低 10 g/L，约掩盖 2.5 的阴离子间隙。正常约 8–12 mmol/L（不含 K⁺）。低白蛋白时，即使存在高 AG 代酸，未校正 AG 也可能看似正常，应以校正值为准。AG 升高见于乳酸酸中毒、酮症、肾衰、中毒等。',
+    };
+  },
+  note: '供执业医师参考；正常白蛋白按 40 g/L，AG 未含 K⁺。',
+};
+
+const deltaRatio: ClinicalTool = {
+  key: 'delta_ratio',
+  name: '阴离子间隙 Δ/Δ 比值',
+  short: 'Δ/Δ 比',
+  icon: '⚗️',
+  group: '电解质与酸碱',
+  desc: '分析高阴离子间隙代谢性酸中毒是否合并其他酸碱紊乱。',
+  inputs: [
+    number('ag', '实测阴离子间隙 AG', { unit: 'mmol/L', placeholder: '如 20' }),
+    number('hco3', '碳酸氢盐 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 14' }),
+  ],
+  compute(v) {
+    const gap = num(v.ag);
+    const hco3 = num(v.hco3);
+    if (!allNumbers(gap, hco3)) return { error: '请填写 AG 与 HCO₃⁻' };
+    if (hco3 >= 24) return { error: 'HCO₃⁻ ≥24 时该比值不适用(无明显代酸)' };
+
+    const ratio = (gap - 12) / (24 - hco3);
+    const { text } = bandOf(ratio, [
+      { above: 2, text: '>2：高 AG 代酸合并代碱或原已高 HCO₃⁻' },
+      { above: 1, text: '1–2：单纯高 AG 代酸' },
+      { from: 0.4, text: '0.4–1：提示高 AG 合并正常 AG 代酸' },
+      { from: -Infinity, text: '<0.4：提示单纯正常 AG 代酸(高氯性)' },
+    ]);
+
+    return {
+      primary: { label: 'Δ/Δ 比值', value: round(ratio, 2), unit: '' },
+      level: 'info',
+      lines: [line('判读（常用参考分档，非原始文献界值）', text)],
+      interpret:
+        'Δ/Δ =（AG−12）/（24−HCO₃⁻）。用于高 AG 代酸时识别合并的紊乱。所用‘正常’AG(12)与 HCO₃⁻(24)为参考值，应按本地参考与白蛋白校正(低白蛋白会低估 AG)综合判断。',
+    };
+  },
+  note: '供执业医师参考；正常值因实验室而异，需结合白蛋白校正。',
+};
+
+const urineAnionGap: ClinicalTool = {
+  key: 'urine_anion_gap',
+  name: '尿阴离子间隙 (UAG)',
+  short: '尿阴离子隙',
+  icon: '🧪',
+  group: '电解质与酸碱',
+  desc: '用于正常阴离子间隙(高氯性)代谢性酸中毒的病因鉴别。',
+  inputs: [
+    number('na', '尿钠 Na⁺', { unit: 'mmol/L', placeholder: '如 40' }),
+    number('k', '尿钾 K⁺', { unit: 'mmol/L', placeholder: '如 30' }),
+    number('cl', '尿氯 Cl⁻', { unit: 'mmol/L', placeholder: '如 60' }),
+  ],
+  compute(v) {
+    const gap = denoise(num(v.na) + num(v.k) - num(v.cl));
+    if (Number.isNaN(gap)) return { error: '请填写尿 Na、K、Cl' };
+
+    return {
+      primary: { label: '尿阴离子间隙', value: round(gap), unit: 'mmol/L' },
+      level: gap > 0 ? 'warn' : 'info',
+      lines: [
+        line(
+          '倾向',
+          gap < 0
+            ? '负值：提示肾外/胃肠道丢碳酸氢盐（如腹泻），肾铵排泄代偿正常'
+            : '正值：提示肾脏酸化/排铵障碍（如远端 RTA）',
+        ),
+      ],
+      interpret:
+        'UAG =（尿 Na + 尿 K）− 尿 Cl，间接反映尿铵(NH₄⁺)排泄。明显负值（常 −20~−50）见于胃肠道失碱；正值提示远端肾小管酸化障碍。仅适用于高氯性正常阴离子间隙酸中毒，受尿酮、其他阴离子干扰时不可靠。',
+    };
+  },
+  note: '供执业医师参考；仅用于高氯性正常 AG 酸中毒鉴别。',
+};
+
+const hco3Deficit: ClinicalTool = {
+  key: 'hco3_deficit',
+  name: '碳酸氢盐缺失量',
+  short: 'HCO₃缺失',
+  icon: '🧪',
+  group: '电解质与酸碱',
+  desc: '按公式计算代谢性酸中毒时目标与实测 HCO₃⁻ 之间的差值（mmol）。',
+  inputs: [
+    number('wt', '体重', { unit: 'kg', placeholder: '如 60' }),
+    number('measured', '实测 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 10' }),
+    number('target', '目标 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 15' }),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const measured = num(v.measured);
+    const target = num(v.target);
+    if (!(weight > 0) || !allNumbers(measured, target)) return { error: '请填写体重、实测与目标 HCO₃⁻' };
+    if (target <= measured) return { error: '目标值应高于实测值' };
+
+    const rise = denoise(target - measured);
+
+    return {
+      primary: { label: 'HCO₃⁻ 差值(公式估算)', value: roundDose(0.5 * weight * rise, 1, weight), unit: 'mmol' },
+      level: 'info',
+      lines: [line('分布容积系数', '0.5×体重'), line('目标提升', `${round(rise, 1)} mmol/L`)],
+      interpret:
+        'HCO₃⁻ 差值 = 0.5 × 体重(kg) ×（目标 − 实测）。分布系数随酸中毒程度而变，此数值只提示量级，不是补碱处方；是否补碱、补多少，应根据病因按本机构流程决定。随机对照证据：BICAR-ICU 试验（Lancet 2018;392:31-40，PMID 29910040）中，碳酸氢钠治疗重度代谢性酸中毒在总体人群未改善主要结局，仅急性肾损伤亚组获益。',
+    };
+  },
+  note: '供执业医师参考；数值为公式差值，不是补碱处方。',
+};
+
+export const METABOLIC_ACIDOSIS: readonly ClinicalTool[] = [corrAg, deltaRatio, urineAnionGap, hco3Deficit];

@@ -1,0 +1,26 @@
+import { testing } from '#/tools/kit/testing';
+import { SODIUM_CORRECTION } from './sodiumCorrection';
+
+const { cases } = testing(SODIUM_CORRECTION);
+
+cases('free_water_deficit', [
+  ['wt=70 na=160 sex=M elder=0', 6, 'high', '42 L'],
+  ['wt=60 na=150 sex=F elder=1', 1.9, 'warn', '27 L'],
+  ['wt=70 na=145 sex=M elder=1', 1.3, 'info'],
+  ['wt=70 na=140 sex=M', 0, 'info', '公式不适用'],
+  ['wt=3 na=150 sex=M', 0.13, 'warn'],
+  ['wt=70 na=160', { error: '请填写体重' }],
+]);
+
+cases('adrogue_madias', [
+  ['na=120 wt=70 sex=M fluid=513', 9.1, 'info', '升高血钠'],
+  ['na=150 wt=60 sex=F fluid=0', -4.8, 'info', '降低血钠'],
+  ['na=130 wt=60 sex=F fluid=130', 0, 'info', '基本不变'],
+  ['na=130 wt=0 sex=F fluid=130', { error: '请填写血钠' }],
+]);
+
+cases('na_deficit', [
+  ['wt=60 sex=m measured=120 target=125', 180, 'info', '36 L'],
+  ['wt=60 sex=f measured=120 target=125', 150, 'info'],
+  ['wt=60 sex=f measured=120 target=120', { error: '应高于实测值' }],
+]);

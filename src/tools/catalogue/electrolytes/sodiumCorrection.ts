@@ -1,0 +1,133 @@
+import { number, SEX, select, yesNo } from '#/tools/kit/fields';
+import { allNumbers, chosen, isYes, num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { denoise, round, roundDose } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+/** Total body water in litres. */
+function bodyWater(weight: number, female: boolean, elderly = false): number {
+  if (elderly) return weight * (female ? 0.45 : 0.5);
+  return weight * (female ? 0.5 : 0.6);
+}
+
+const freeWaterDeficit: ClinicalTool = {
+  key: 'free_water_deficit',
+  name: '自由水缺失（高钠血症）',
+  short: '自由水缺失',
+  icon: '💧',
+  group: '电解质与酸碱',
+  desc: '估算高钠血症纠正所需自由水量，指导补液。',
+  inputs: [
+    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
+    number('na', '当前血钠', { unit: 'mmol/L', placeholder: '如 160' }),
+    SEX,
+    yesNo('elder', '是否老年'),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const sodium = num(v.na);
+    if (!(weight >= 0 && v.sex) || Number.isNaN(sodium)) return { error: '请填写体重、血钠与性别' };
+
+    const water = bodyWater(weight, v.sex === 'F', isYes(v.elder));
+    const deficit = water * (sodium / 140 - 1);
+
+    return {
+      primary: { label: '自由水缺失', value: roundDose(deficit, 0.1, weight), unit: 'L' },
+      level: sodium >= 160 ? 'high' : sodium > 145 ? 'warn' : 'info',
+      lines: [line('体内总水量(估)', `${round(water, 1)} L`), line('目标血钠', '140 mmol/L')],
+      interpret:
+        sodium > 140
+          ? '估算将血钠降至 140 所需自由水（不含每日维持与持续丢失，需另加）。纠正速度各来源建议不一，按本机构流程掌握，并动态复查电解质。'
+          : '当前血钠未高于 140，自由水缺失公式不适用。',
+    };
+  },
+  note: '供执业医师参考；纠正速度需严格控制并动态监测。',
+};
+
+const INFUSATE = select('fluid', '输液种类', [
+  ['513', '3% 高渗盐水 (Na 513)'],
+  ['154', '0.9% 生理盐水 (Na 154)'],
+  ['130', '乳酸林格液 (Na≈130)'],
+  ['77', '0.45% 盐水 (Na 77)'],
+  ['0', '5% 葡萄糖 (Na 0)'],
+]);
+
+const adrogueMadias: ClinicalTool = {
+  key: 'adrogue_madias',
+  name: 'Adrogué–Madias 补液公式',
+  short: '补钠预测',
+  icon: '💧',
+  group: '电解质与酸碱',
+  desc: '预测每升某种输液对血钠的影响，辅助低/高钠血症补液规划。',
+  inputs: [
+    number('na', '当前血钠', { unit: 'mmol/L', placeholder: '如 120' }),
+    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
+    SEX,
+    yesNo('elder', '是否老年'),
+    INFUSATE,
+  ],
+  compute(v) {
+    const sodium = num(v.na);
+    const weight = num(v.wt);
+    if (Number.isNaN(sodium) || !(weight > 0 && v.sex && chosen(INFUSATE, v)))
+      return { error: '请填写血钠、体重、性别与输液种类' };
+
+    const water = bodyWater(weight, v.sex === 'F', isYes(v.elder));
+    const change = (num(v.fluid) - sodium) / (water + 1);
+
+    return {
+      primary: { label: '每升预计ΔNa', value: round(change, 1), unit: 'mmol/L' },
+      level: 'info',
+      lines: [
+        line('体内总水量(估)', `${round(water, 1)} L`),
+        line('方向', change > 0 ? '升高血钠' : change < 0 ? '降低血钠' : '基本不变'),
+      ],
+      interpret:
+        '每升 ΔNa =（输液 Na − 血 Na）/（体内总水量 + 1）。⚠️ 公式未计入尿量与持续丢失，仅为起始估算。纠正须限速：慢性低钠血症每 24 h 不超过 8–10 mmol/L，以免渗透性脱髓鞘；慢性高钠血症每 24 h 不超过 10–12 mmol/L，以免脑水肿。应频繁复查电解质并调整方案。',
+    };
+  },
+  note: '供执业医师参考；为起始估算，须限速并频繁复查血钠。',
+};
+
+const naDeficit: ClinicalTool = {
+  key: 'na_deficit',
+  name: '钠缺失量（低钠血症）',
+  short: '钠缺失',
+  icon: '🧂',
+  group: '电解质与酸碱',
+  desc: '按公式计算低钠血症时目标与实测血钠之间的钠差值（mmol）。',
+  inputs: [
+    number('wt', '体重', { unit: 'kg', placeholder: '如 60' }),
+    select('sex', '性别', [
+      ['m', '男(TBW 0.6)'],
+      ['f', '女(TBW 0.5)'],
+    ]),
+    number('measured', '实测血钠', { unit: 'mmol/L', placeholder: '如 120' }),
+    number('target', '目标血钠', { unit: 'mmol/L', placeholder: '如 125' }),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const measured = num(v.measured);
+    const target = num(v.target);
+    if (!(weight > 0 && v.sex) || !allNumbers(measured, target)) return { error: '请填写体重、性别、实测与目标血钠' };
+    if (target <= measured) return { error: '目标血钠应高于实测值' };
+
+    const water = bodyWater(weight, v.sex === 'f');
+    const rise = denoise(target - measured);
+
+    return {
+      primary: { label: '钠差值(公式估算)', value: roundDose(water * rise, 1, weight), unit: 'mmol' },
+      level: 'info',
+      lines: [
+        line('全身水(TBW)', `${round(water, 1)} L`),
+        line('目标提升', `${round(rise, 1)} mmol/L`),
+        line('未计入', '持续丢失、液体种类与钠浓度'),
+      ],
+      interpret:
+        '钠差值 = TBW ×（目标 − 实测），TBW = 体重 × 0.6（男）或 × 0.5（女）；这只是数学差值，不是补钠处方。血钠的实际变化还取决于持续丢失（尿量、尿钠与尿钾、胃肠道）及所输液体的种类与含钠量，应按低钠病因与本机构流程决定，并反复复查血钠。参见 2014 年欧洲低钠血症指南（Eur J Endocrinol 2014;170:G1-47，PMID 24569125）。',
+    };
+  },
+  note: '供执业医师参考；数值为公式差值，不是补钠处方，需动态监测血钠与尿量。',
+};
+
+export const SODIUM_CORRECTION: readonly ClinicalTool[] = [freeWaterDeficit, adrogueMadias, naDeficit];

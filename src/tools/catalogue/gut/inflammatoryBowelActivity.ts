@@ -1,0 +1,121 @@
+import { number, scored, select, yesNo } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { allAnswered, allNumbers, countYes, isMissing, isYes, num, sumPoints } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const trueloveWitts: ClinicalTool = {
+  key: 'truelove_witts',
+  name: 'Truelove-Witts 溃疡性结肠炎严重度',
+  short: 'UC严重度',
+  icon: '🩺',
+  group: '消化',
+  desc: '依排便、便血与全身指标评估溃疡性结肠炎急性发作严重度。',
+  inputs: [
+    select('stool', '每日排便次数', [
+      ['lt4', '<4 次'],
+      ['46', '4–5 次'],
+      ['ge6', '≥6 次'],
+    ]),
+    select('blood', '便中带血', [
+      ['1', '有'],
+      ['0', '无/少量'],
+    ]),
+    yesNo('fever', '体温 >37.8℃'),
+    yesNo('hr', '心率 >90 次/分'),
+    yesNo('anemia', '血红蛋白 <105 g/L'),
+    yesNo('esr', '血沉 >30 mm/h'),
+  ],
+  compute(v) {
+    if (isMissing(v.stool, v.blood, v.fever, v.hr, v.anemia, v.esr)) return { error: '请完成各项' };
+
+    const systemic = countYes(v.fever, v.hr, v.anemia, v.esr);
+    const severe = v.stool === 'ge6' && isYes(v.blood) && systemic > 0;
+    const mild = v.stool === 'lt4' && systemic === 0;
+
+    return {
+      primary: { label: 'UC 严重度', value: severe ? '重度' : mild ? '轻度' : '中度', unit: '' },
+      level: severe ? 'high' : mild ? 'ok' : 'warn',
+      lines: [line('全身受累项', `${systemic} / 4（发热/心率/贫血/血沉）`)],
+      interpret:
+        '重度：血便每日 ≥6 次，且至少有一项全身表现（体温 >37.8℃、心率 >90、Hb <105 g/L、ESR >30）；轻度：排便每日 <4 次，基本无全身表现；中度介于两者之间。分级依据 Truelove 与 Witts 1955 年最初发表的标准。',
+    };
+  },
+  note: '供执业医师参考；需结合内镜与影像。',
+};
+
+const pmayo = pointScore({
+  key: 'pmayo',
+  name: '部分 Mayo 评分（溃疡性结肠炎活动度）',
+  short: '部分Mayo',
+  icon: '🧫',
+  group: '消化',
+  desc: '溃疡性结肠炎活动度的非侵入性评分（不含内镜），3 项、0–9 分，便于门诊随访。',
+  inputs: [
+    select('freq', '排便频率', scored('正常(0)', '较平时多 1–2 次/日(1)', '多 3–4 次/日(2)', '多 ≥5 次/日(3)')),
+    select('blood', '便血', scored('无(0)', '少量血丝<半数(1)', '多数有明显血(2)', '纯血便(3)')),
+    select('pga', '医师总体评估', scored('正常(0)', '轻(1)', '中(2)', '重(3)')),
+  ],
+  missing: '请完成三项选择',
+  primary: '部分 Mayo',
+  unit: '/9',
+  bands: [
+    { from: 7, level: 'high', text: '重度' },
+    { from: 5, level: 'warn', text: '中度' },
+    { from: 3, level: 'info', text: '轻度' },
+    { from: -Infinity, level: 'ok', text: '缓解/轻微' },
+  ],
+  lines: (_, { text }) => [line('活动度', text)],
+  interpret:
+    '≤2（且各项≤1）多视为临床缓解；3–4 轻、5–6 中、7–9 重。临床应答常定义为下降 ≥2 分且 ≥30%、伴便血亚项下降。完整 Mayo 另含内镜亚项（0–3），评估更全面。',
+  note: '供执业医师参考；非侵入性评分，必要时结合内镜（完整 Mayo）。',
+});
+
+const WELLBEING = select('well', '一般情况', scored('很好(0)', '稍差(1)', '差(2)', '很差(3)', '极差(4)'));
+const ABDOMINAL_PAIN = select('pain', '腹痛', scored('无(0)', '轻(1)', '中(2)', '重(3)'));
+const ABDOMINAL_MASS = select('mass', '腹部包块', scored('无(0)', '可疑(1)', '明确(2)', '明确且触痛(3)'));
+
+const hbi: ClinicalTool = {
+  key: 'hbi',
+  name: 'Harvey-Bradshaw 指数（克罗恩病活动度）',
+  short: 'HBI',
+  icon: '🧫',
+  group: '消化',
+  desc: '克罗恩病临床活动度的简化评分（不含化验），用于随访与疗效评估。',
+  inputs: [
+    WELLBEING,
+    ABDOMINAL_PAIN,
+    number('stool', '每日稀便次数', { unit: '次', placeholder: '如 3' }),
+    ABDOMINAL_MASS,
+    number('comp', '并发症数量（关节痛/虹膜炎/结节红斑/口疮/坏疽脓皮病/肛裂/瘘/脓肿，每项1分）', {
+      unit: '项',
+      placeholder: '如 0',
+    }),
+  ],
+  compute(v) {
+    const findings = [WELLBEING, ABDOMINAL_PAIN, ABDOMINAL_MASS];
+    const stools = num(v.stool);
+    const complications = num(v.comp);
+    if (!allNumbers(stools, complications) || !allAnswered(findings, v)) return { error: '请完整填写各项' };
+
+    const score = sumPoints(findings, v) + Math.max(0, round(stools)) + Math.max(0, round(complications));
+    const { level, text } = bandOf(score, [
+      { above: 16, level: 'high', text: '重度活动' },
+      { from: 8, level: 'warn', text: '中度活动' },
+      { from: 5, level: 'info', text: '轻度活动' },
+      { from: -Infinity, level: 'ok', text: '缓解' },
+    ]);
+
+    return {
+      primary: { label: 'HBI', value: score, unit: '分' },
+      level,
+      lines: [line('活动度', text)],
+      interpret:
+        '<5 缓解、5–7 轻度、8–16 中度、>16 重度。临床应答常定义为下降 ≥3 分。HBI 与 CDAI 相关性好但更简便；不含化验，需结合内镜与炎症指标。',
+    };
+  },
+  note: '供执业医师参考；为临床活动度评分，结合内镜/影像/炎症标志物。',
+};
+
+export const INFLAMMATORY_BOWEL_ACTIVITY: readonly ClinicalTool[] = [trueloveWitts, pmayo, hbi];

@@ -1,0 +1,26 @@
+import { testing } from '#/tools/kit/testing';
+import { LIPID_INDICES } from './lipidIndices';
+
+const { cases } = testing(LIPID_INDICES);
+
+cases('ldl_calc', [
+  ['tc=5.2 hdl=1.3 tg=4.5', 1.85, 'ok'],
+  ['tc=5.2 hdl=1.3 tg=1.5', 3.22, 'info', '3.9 mmol/L'],
+  ['tc=5.6 hdl=1.2 tg=2.2', 3.4, 'warn'],
+  ['tc=7.1 hdl=1.2 tg=2.2', 4.9, 'high'],
+  ['tc=5.2 hdl=1.3 tg=4.51', { error: '公式不可靠' }],
+  ['tc=2.5 hdl=1.3 tg=4', { error: 'LDL-C 为负' }],
+]);
+
+cases('castelli', [
+  ['tc=5.4 ldl=3 hdl=1.2', 4.5, 'warn', 'HDL)：2.5'],
+  ['tc=4.46 ldl=3 hdl=1', 4.5, 'ok'],
+  ['tc=5 ldl=3 hdl=0', { error: 'HDL>0' }],
+]);
+
+cases('tg_hdl', [
+  ['tg=1.285 hdl=1', 0.11, 'ok'],
+  ['tg=1.6 hdl=1', 0.2, 'warn', '比)：1.6'],
+  ['tg=2 hdl=1', 0.3, 'high'],
+  ['tg=0 hdl=1', { error: '均>0' }],
+]);

@@ -1,0 +1,114 @@
+import { number } from '#/tools/kit/fields';
+import { allNumbers, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const ldlCalc: ClinicalTool = {
+  key: 'ldl_calc',
+  name: 'LDL 计算（Friedewald）+ 非 HDL',
+  short: 'LDL计算',
+  icon: '🧪',
+  group: '心血管风险',
+  desc: '由总胆固醇、HDL、甘油三酯用 Friedewald 公式估算 LDL-C，并给出非 HDL 胆固醇。',
+  inputs: [
+    number('tc', '总胆固醇 TC', { unit: 'mmol/L', placeholder: '如 5.2' }),
+    number('hdl', 'HDL-C', { unit: 'mmol/L', placeholder: '如 1.3' }),
+    number('tg', '甘油三酯 TG', { unit: 'mmol/L', placeholder: '如 1.5' }),
+  ],
+  compute(v) {
+    const total = num(v.tc);
+    const hdl = num(v.hdl);
+    const triglycerides = num(v.tg);
+    if (!allNumbers(total, hdl, triglycerides)) return { error: '请完整填写 TC、HDL、TG' };
+    if (triglycerides > 4.5) return { error: 'TG >4.5 mmol/L 时 Friedewald 公式不可靠，请直接测定 LDL' };
+
+    const nonHdl = denoise(total - hdl);
+    const ldl = denoise(nonHdl - triglycerides / 2.2);
+    if (ldl < 0) return { error: '请完整填写 TC、HDL、TG：按所填数值 LDL-C 为负，请核对或直接测定 LDL' };
+
+    const { level } = bandOf(ldl, [
+      { from: 4.9, level: 'high' },
+      { from: 3.4, level: 'warn' },
+      { from: 2.6, level: 'info' },
+      { from: -Infinity, level: 'ok' },
+    ]);
+
+    return {
+      primary: { label: 'LDL-C（计算）', value: round(ldl, 2), unit: 'mmol/L' },
+      level,
+      lines: [line('非 HDL 胆固醇', `${round(nonHdl, 2)} mmol/L`), line('公式', 'TC − HDL − TG/2.2')],
+      interpret:
+        '非 HDL = TC − HDL（含所有致动脉粥样硬化脂蛋白，常作次要目标，目标值≈LDL 目标+0.8mmol/L）。LDL 控制目标随 ASCVD 风险分层而定（极高危常 <1.8 甚至 <1.4 mmol/L）。TG>4.5 时本式失效。',
+    };
+  },
+  note: '供执业医师参考；TG 过高或非空腹时改用直测 LDL。',
+};
+
+const castelli: ClinicalTool = {
+  key: 'castelli',
+  name: 'Castelli 风险指数（TC/HDL、LDL/HDL）',
+  short: 'Castelli',
+  icon: '🫀',
+  group: '心血管风险',
+  desc: '用血脂比值反映动脉粥样硬化风险：CRI-Ⅰ=TC/HDL，CRI-Ⅱ=LDL/HDL。',
+  inputs: [
+    number('tc', '总胆固醇 TC', { unit: 'mmol/L', placeholder: '如 5.0' }),
+    number('ldl', 'LDL-C', { unit: 'mmol/L', placeholder: '如 3.0' }),
+    number('hdl', 'HDL-C', { unit: 'mmol/L', placeholder: '如 1.2' }),
+  ],
+  compute(v) {
+    const total = num(v.tc);
+    const ldl = num(v.ldl);
+    const hdl = num(v.hdl);
+    if (!(total >= 0 && ldl >= 0 && hdl > 0)) return { error: '请填写 TC、LDL、HDL（HDL>0）' };
+
+    const index = denoise(total / hdl);
+
+    return {
+      primary: { label: 'CRI-Ⅰ (TC/HDL)', value: round(index, 1), unit: '' },
+      level: index >= 4.5 ? 'warn' : 'ok',
+      lines: [line('CRI-Ⅱ (LDL/HDL)', round(ldl / hdl, 1))],
+      interpret:
+        'CRI-Ⅰ 期望值约 <3.5、>4.5（男）/>4.0（女）提示风险升高；CRI-Ⅱ 期望值 <3。比值整合致动脉粥样硬化与保护性脂蛋白，作 LDL 之外的补充，需结合整体风险评估。',
+    };
+  },
+  note: '供执业医师参考；比值为辅助指标，治疗目标以 LDL/非HDL 为主。',
+};
+
+const tgHdl: ClinicalTool = {
+  key: 'tg_hdl',
+  name: '致动脉粥样硬化指数 AIP / TG-HDL',
+  short: 'AIP',
+  icon: '🫀',
+  group: '心血管风险',
+  desc: 'AIP=log₁₀(TG/HDL)，反映致动脉粥样硬化倾向与胰岛素抵抗，并给出 TG/HDL 比值。',
+  inputs: [
+    number('tg', '甘油三酯 TG', { unit: 'mmol/L', placeholder: '如 1.5' }),
+    number('hdl', 'HDL-C', { unit: 'mmol/L', placeholder: '如 1.2' }),
+  ],
+  compute(v) {
+    const triglycerides = num(v.tg);
+    const hdl = num(v.hdl);
+    if (!(triglycerides > 0 && hdl > 0)) return { error: '请填写 TG 与 HDL（均>0）' };
+
+    const ratio = triglycerides / hdl;
+    const index = Math.log10(ratio);
+    const { level, text } = bandOf(index, [
+      { above: 0.21, level: 'high', text: '高风险' },
+      { from: 0.11, level: 'warn', text: '中等风险' },
+      { from: -Infinity, level: 'ok', text: '低风险' },
+    ]);
+
+    return {
+      primary: { label: 'AIP', value: round(index, 2), unit: '' },
+      level,
+      lines: [line('风险分层', text), line('TG/HDL(摩尔比)', round(ratio, 2))],
+      interpret:
+        'AIP=log₁₀(TG/HDL，均 mmol/L)：<0.11 低、0.11–0.21 中、>0.21 高心血管风险，也与小而密 LDL、胰岛素抵抗相关。TG/HDL 比值升高同样提示代谢风险（mg/dL 比值>3 常作切点，单位不同需注意）。',
+    };
+  },
+  note: '供执业医师参考；AIP 按 mmol/L 计算，为风险辅助指标。',
+};
+
+export const LIPID_INDICES: readonly ClinicalTool[] = [ldlCalc, castelli, tgHdl];

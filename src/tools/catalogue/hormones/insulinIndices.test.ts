@@ -1,0 +1,37 @@
+import { testing } from '#/tools/kit/testing';
+import { INSULIN_INDICES } from './insulinIndices';
+
+const { cases } = testing(INSULIN_INDICES);
+
+cases('homa_ir', [
+  ['ins=0 glu=5', 0, 'ok'],
+  ['ins=9 glu=5', 2, 'info'],
+  ['ins=27 glu=2.25', 2.7, 'warn'],
+  ['ins=9', { error: '请填写空腹胰岛素' }],
+]);
+
+cases('homa_beta', [
+  ['insulin=5 glucose=5.5', 50, 'ok'],
+  ['insulin=4 glucose=5.5', 40, 'warn'],
+  ['insulin=5 glucose=3.5', { error: '>3.5' }],
+  ['insulin=0 glucose=3', { error: '请填写空腹胰岛素' }],
+]);
+
+cases('quicki', [
+  ['insulin=10 glucose=5.0', 0.338, 'warn', '5 mmol/L (90 mg/dL)'],
+  ['insulin=5 glucose=5', 0.377, 'info'],
+  ['insulin=1 glucose=5', 0.512, 'ok'],
+  ['insulin=0 glucose=5', { error: '请填写有效' }],
+  ['insulin=0.01 glucose=5', { error: '请填写有效' }],
+]);
+
+cases('tyg', [
+  ['tg=1.7 glu=5.5', 8.92, 'info'],
+  ['tg=0 glu=5.5', { error: '请填写甘油三酯' }],
+]);
+
+cases('insulin_dose', [
+  ['tdd=40 type=rapid', 2.5, 'info', '45 mg/dL/U', '1 U : 13 g', '= 1800/TDD'],
+  ['tdd=40 type=regular', 2.1, 'info', '38 mg/dL/U', '1 U : 11 g', '= 450/TDD'],
+  ['tdd=40', { error: '请填写 TDD' }],
+]);

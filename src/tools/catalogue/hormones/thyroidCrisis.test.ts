@@ -1,0 +1,13 @@
+import { testing } from '#/tools/kit/testing';
+import { THYROID_CRISIS } from './thyroidCrisis';
+
+const { cases } = testing(THYROID_CRISIS);
+
+cases('burch', [
+  ['*=0 temp=37.19 hr=130', 20, 'ok'],
+  ['*=0 temp=38.9 hr=90', 25, 'warn'],
+  ['*=0 temp=37.8 hr=120 af=10 precip=10', 45, 'high'],
+  ['*=10 cns=30 gi=20 chf=15 temp=40 hr=140', 140, 'high'],
+  ['temp=40 hr=140', { error: '请完成所有选择项' }],
+  ['*=0 hr=140', { error: '请填写体温与心率' }],
+]);

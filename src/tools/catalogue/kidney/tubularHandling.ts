@@ -1,0 +1,88 @@
+import { number } from '#/tools/kit/fields';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+function ttkgReading(potassium: number, gradient: number): string {
+  if (potassium >= 5)
+    return `高钾血症时：TTKG 正常应 >7（醛固酮反应充分）。此处 ${gradient}，<7 提示醛固酮缺乏或作用不足（如低肾素低醛固酮、IV 型肾小管酸中毒、保钾利尿/ACEI 等）。`;
+  if (potassium <= 3.5)
+    return `低钾血症时：TTKG 正常应 <2–3（肾脏保钾）。此处 ${gradient}，>4 提示肾性失钾（如醛固酮增多、利尿剂、Bartter/Gitelman 等）。`;
+  return '血钾在正常范围，TTKG 解读价值有限；通常需在高钾或低钾状态下结合临床判断。';
+}
+
+const ttkg: ClinicalTool = {
+  key: 'ttkg',
+  name: 'TTKG 经肾小管钾梯度',
+  short: 'TTKG',
+  icon: '💧',
+  group: '电解质与酸碱',
+  desc: '评估肾脏对钾的处理（醛固酮活性）。需尿渗 > 血浆渗、尿钠 >25mmol/L 时方可解读。',
+  inputs: [
+    number('uk', '尿钾', { unit: 'mmol/L', placeholder: '如 40' }),
+    number('pk', '血钾', { unit: 'mmol/L', placeholder: '如 5.5' }),
+    number('uosm', '尿渗透压', { unit: 'mOsm/kg', placeholder: '如 600' }),
+    number('posm', '血浆渗透压', { unit: 'mOsm/kg', placeholder: '如 290' }),
+  ],
+  compute(v) {
+    const urinePotassium = num(v.uk);
+    const potassium = num(v.pk);
+    const urineOsmolality = num(v.uosm);
+    const osmolality = num(v.posm);
+    if (!(urinePotassium >= 0 && potassium > 0 && osmolality > 0) || Number.isNaN(urineOsmolality))
+      return { error: '请完整填写四项' };
+    if (urineOsmolality <= osmolality) return { error: '尿渗须 > 血浆渗才可解读 TTKG（提示尿液未浓缩）' };
+
+    const potassiumRatio = urinePotassium / potassium;
+    const concentration = urineOsmolality / osmolality;
+    const gradient = round(potassiumRatio / concentration, 1);
+
+    return {
+      primary: { label: 'TTKG', value: gradient, unit: '' },
+      level: 'info',
+      lines: [line('尿钾/血钾', round(potassiumRatio, 2)), line('尿渗/血浆渗', round(concentration, 2))],
+      interpret: `${ttkgReading(potassium, gradient)} 局限：提出该指标的团队于 2011 年指出，其基本假设（皮质集合管下游无明显渗透溶质重吸收）并不成立（Kamel 与 Halperin 2011，PMID 21788894）。上述界值因此仅供参考，不应单凭它判断病因；须结合尿钾绝对排出量、酸碱状态与激素检查。`,
+    };
+  },
+  note: '供执业医师参考；需满足尿渗>血浆渗、尿钠>25，且解读有局限。',
+};
+
+const fepo4: ClinicalTool = {
+  key: 'fepo4',
+  name: '磷排泄分数 FEPO₄ / TRP',
+  short: 'FEPO₄',
+  icon: '💧',
+  group: '肾功能与给药',
+  desc: '鉴别低磷血症时是肾性失磷还是肾外原因，并给出肾小管磷重吸收率（TRP）。',
+  inputs: [
+    number('up', '尿磷', { unit: 'mmol/L', placeholder: '如 15' }),
+    number('sp', '血磷', { unit: 'mmol/L', placeholder: '如 0.8' }),
+    number('ucr', '尿肌酐', { unit: 'μmol/L', placeholder: '如 8000' }),
+    number('scr', '血肌酐', { unit: 'μmol/L', placeholder: '如 80' }),
+  ],
+  compute(v) {
+    const urinePhosphate = num(v.up);
+    const phosphate = num(v.sp);
+    const urineCreatinine = num(v.ucr);
+    const creatinine = num(v.scr);
+    if (!(urinePhosphate >= 0 && phosphate > 0 && urineCreatinine > 0 && creatinine >= 0))
+      return { error: '请填写有效的尿磷、血磷、尿肌酐、血肌酐' };
+
+    const excreted = denoise(((urinePhosphate * creatinine) / (phosphate * urineCreatinine)) * 100);
+
+    return {
+      primary: { label: 'FEPO₄', value: round(excreted, 1), unit: '%' },
+      level: excreted > 5 ? 'warn' : 'ok',
+      lines: [
+        line('TRP（肾小管重吸收）', `${round(100 - excreted, 1)}%`),
+        line('公式', '(尿磷×血肌酐)/(血磷×尿肌酐)×100'),
+      ],
+      interpret:
+        '低磷血症时，FEPO₄ >5%（或 TRP <80–85%）提示肾性失磷（原发或继发性甲状旁腺功能亢进、肿瘤性骨软化等 FGF23 相关疾病、Fanconi 综合征、利尿剂）；FEPO₄ <5% 提示肾外原因（摄入不足、向细胞内转移、肠道丢失）。正常饮食下 FEPO₄ 约 10–20%，须结合血磷判读。',
+    };
+  },
+  note: '供执业医师参考；尿磷与血磷同单位、尿肌酐与血肌酐同单位即可。',
+};
+
+export const TUBULAR_HANDLING: readonly ClinicalTool[] = [ttkg, fepo4];

@@ -1,0 +1,98 @@
+import { number } from '#/tools/kit/fields';
+import { allNumbers, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const gahs: ClinicalTool = {
+  key: 'gahs',
+  name: 'Glasgow 酒精性肝炎评分 (GAHS)',
+  short: 'GAHS',
+  icon: '🍺',
+  group: '肝病评估',
+  desc: '评估酒精性肝炎预后，辅助是否糖皮质激素治疗的决策。',
+  inputs: [
+    number('age', '年龄', { unit: '岁', placeholder: '如 55' }),
+    number('wbc', '白细胞', { unit: '×10⁹/L', placeholder: '如 12' }),
+    number('urea', '尿素', { unit: 'mmol/L', placeholder: '如 6' }),
+    number('inr', 'INR(或 PT 比值)', { placeholder: '如 1.8' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 200' }),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    const wbc = num(v.wbc);
+    const urea = num(v.urea);
+    const inr = num(v.inr);
+    const bilirubin = num(v.bili);
+    if (!allNumbers(age, wbc, urea, inr, bilirubin)) return { error: '请完整填写各项' };
+
+    const score =
+      (age < 50 ? 1 : 2) +
+      (wbc < 15 ? 1 : 2) +
+      (urea < 5 ? 1 : 2) +
+      (inr < 1.5 ? 1 : inr <= 2 ? 2 : 3) +
+      (bilirubin < 125 ? 1 : bilirubin <= 250 ? 2 : 3);
+
+    return {
+      primary: { label: 'GAHS', value: score, unit: '分' },
+      level: score >= 9 ? 'high' : 'warn',
+      lines: [line('范围', '5–12'), line('提示', score >= 9 ? '预后较差（28/84 天生存显著降低）' : '相对较好')],
+      interpret:
+        'GAHS ≥9 提示预后差。常与 Maddrey 判别函数(DF)联合：DF≥32 且 GAHS≥9 的重症酒精性肝炎更可能从糖皮质激素获益（需排除感染、消化道出血等禁忌，并用 Lille 评分评估第 7 天反应）。',
+    };
+  },
+  note: '供执业医师参考；激素治疗需排除禁忌并评估治疗反应。',
+};
+
+const lille: ClinicalTool = {
+  key: 'lille',
+  name: 'Lille 模型（酒精性肝炎激素应答）',
+  short: 'Lille',
+  icon: '🍷',
+  group: '肝病评估',
+  desc: '重症酒精性肝炎激素治疗第 7 天评估应答，识别无应答者（≥0.45）。',
+  inputs: [
+    number('age', '年龄', { unit: '岁', placeholder: '如 50' }),
+    number('alb', '基线白蛋白', { unit: 'g/L', placeholder: '如 28' }),
+    number('bili0', '基线（D0）总胆红素', { unit: 'μmol/L', placeholder: '如 250' }),
+    number('bili7', '第 7 天（D7）总胆红素', { unit: 'μmol/L', placeholder: '如 180' }),
+    number('scr', '基线血肌酐', { unit: 'μmol/L', placeholder: '如 80' }),
+    number('pt', '凝血酶原时间 PT', { unit: '秒', placeholder: '如 18' }),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    const albumin = num(v.alb);
+    const bilirubinDay0 = num(v.bili0);
+    const bilirubinDay7 = num(v.bili7);
+    const creatinine = num(v.scr);
+    const prothrombinTime = num(v.pt);
+    if (!allNumbers(age, albumin, bilirubinDay0, bilirubinDay7, creatinine, prothrombinTime))
+      return { error: '请完整填写六项' };
+
+    const renal = creatinine >= 115;
+    const r =
+      3.19 -
+      0.101 * age +
+      0.147 * albumin +
+      0.0165 * (bilirubinDay0 - bilirubinDay7) -
+      (renal ? 0.206 : 0) -
+      0.0065 * bilirubinDay0 -
+      0.0096 * prothrombinTime;
+    // The published exp(−R) / (1 + exp(−R)), in a form that cannot overflow.
+    const score = 1 / (1 + Math.exp(r));
+    const { level, text } = bandOf(score, [
+      { from: 0.45, level: 'high', text: '≥0.45：对激素无应答，6 个月生存率约 25%' },
+      { from: -Infinity, level: 'ok', text: '<0.45：对激素有应答，6 个月生存率约 85%' },
+    ]);
+
+    return {
+      primary: { label: 'Lille 评分', value: round(score, 3), unit: '' },
+      level,
+      lines: [line('肾功能不全(Scr≥115)', renal ? '是' : '否'), line('判读阈值', '≥0.45')],
+      interpret: `${text}（Louvet 2007）。Mathurin 2011 分层：≤0.16 完全应答、0.16–0.56 部分应答、≥0.56 无应答。`,
+    };
+  },
+  note: '供执业医师参考；用于已用激素的重症酒精性肝炎(如 Maddrey≥32)。',
+};
+
+export const ALCOHOLIC_HEPATITIS: readonly ClinicalTool[] = [gahs, lille];

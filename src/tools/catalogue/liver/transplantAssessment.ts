@@ -1,0 +1,200 @@
+import { NO_YES, number, select, yesNo } from '#/tools/kit/fields';
+import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
+import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { clamp, round } from '#/tools/kit/round';
+import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
+
+const BILIRUBIN_UMOL_PER_MGDL = 17.1;
+
+const meld3: ClinicalTool = {
+  key: 'meld3',
+  name: 'MELD 3.0 评分',
+  short: 'MELD 3.0',
+  icon: '📊',
+  group: '肝病评估',
+  desc: '终末期肝病的最新版评分，加入性别、白蛋白与交互项。',
+  inputs: [
+    select('sex', '性别', [
+      ['F', '女'],
+      ['M', '男'],
+    ]),
+    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 51' }),
+    number('inr', 'INR', { placeholder: '如 1.8' }),
+    number('cr', '血肌酐', { unit: 'μmol/L', placeholder: '如 133' }),
+    number('na', '血钠', { unit: 'mmol/L', placeholder: '如 130' }),
+    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 30' }),
+    select('hd', '近一周透析≥2次/CVVHD', NO_YES, { optional: true }),
+  ],
+  compute(v) {
+    const bilirubin = Math.max(num(v.bili) / BILIRUBIN_UMOL_PER_MGDL, 1);
+    const inr = Math.max(num(v.inr), 1);
+    const creatinine = clamp(num(v.cr) / UMOL_PER_MGDL, 1, 3);
+    const sodiumGap = 137 - clamp(num(v.na), 125, 137);
+    const albuminGap = 3.5 - clamp(num(v.alb) / 10, 1.5, 3.5);
+    if (!allNumbers(bilirubin, inr, creatinine, sodiumGap, albuminGap) || !v.sex) return { error: '请完整填写各项' };
+
+    const lnBilirubin = Math.log(bilirubin);
+    const lnCreatinine = Math.log(isYes(v.hd) ? 3 : creatinine);
+    const score = round(
+      (v.sex === 'F' ? 1.33 : 0) +
+        4.56 * lnBilirubin +
+        0.82 * sodiumGap -
+        0.24 * sodiumGap * lnBilirubin +
+        9.09 * Math.log(inr) +
+        11.14 * lnCreatinine +
+        1.85 * albuminGap -
+        1.83 * albuminGap * lnCreatinine +
+        6,
+    );
+    const survival = 100 * 0.946 ** Math.exp(0.17698 * score - 3.56);
+
+    return {
+      primary: { label: 'MELD 3.0', value: score, unit: '分' },
+      level: score >= 25 ? 'high' : score >= 15 ? 'warn' : 'info',
+      lines: [line('估计 90 天生存', `${round(survival)}%`)],
+      interpret:
+        'MELD 3.0 在 MELD-Na 基础上加入女性（+1.33）、白蛋白与交互项，并将肌酐上限降至 3.0 mg/dL。输入值已自动限界（胆红素、INR、肌酐 <1 按 1 计，血钠 125–137，白蛋白 1.5–3.5）。用于肝移植分配与短期死亡风险评估。出处：Kim 2021（Gastroenterology；公式见正文，90 天生存见补充表 3b，PMID 34481845）；原文未设 40 分上限。',
+    };
+  },
+  note: '供执业医师参考；用于成人(≥12岁)，需结合临床与移植评估。',
+};
+
+const meldXi: ClinicalTool = {
+  key: 'meld_xi',
+  name: 'MELD-XI（不含 INR）',
+  short: 'MELD-XI',
+  icon: '🫀',
+  group: '肝病评估',
+  desc: '排除 INR 的 MELD，适用于口服抗凝（INR 失真）患者的肝/心衰预后评估。',
+  inputs: [
+    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 34' }),
+    number('scr', '血肌酐', { unit: 'μmol/L', placeholder: '如 90' }),
+  ],
+  compute(v) {
+    if (!(num(v.bili) > 0 && num(v.scr) > 0)) return { error: '请填写胆红素与肌酐（μmol/L）' };
+
+    const bilirubin = Math.max(num(v.bili) / BILIRUBIN_UMOL_PER_MGDL, 1);
+    const creatinine = clamp(num(v.scr) / UMOL_PER_MGDL, 1, 4);
+    const score = 5.11 * Math.log(bilirubin) + 11.76 * Math.log(creatinine) + 9.44;
+    const { level } = bandOf(score, [
+      { from: 17, level: 'high' },
+      { from: 12, level: 'warn' },
+      { from: -Infinity, level: 'ok' },
+    ]);
+
+    return {
+      primary: { label: 'MELD-XI', value: round(score, 1), unit: '' },
+      level,
+      lines: [line('胆红素', `${round(bilirubin, 1)} mg/dL`), line('肌酐', `${round(creatinine, 1)} mg/dL（封顶4）`)],
+      interpret:
+        'MELD-XI = 5.11×ln(胆红素 mg/dL) + 11.76×ln(肌酐 mg/dL) + 9.44；胆红素、肌酐<1 按 1 计、肌酐>4 按 4 计。适用于使用华法林等致 INR 失真者（如机械瓣、心衰/右心评估），分值越高预后越差。',
+    };
+  },
+  note: '供执业医师参考；仅在 INR 不可靠时替代标准 MELD。',
+};
+
+const mark = (met: boolean) => (met ? '✓' : '—');
+
+/** `complete` is false where a value that could still meet the criteria was left empty. */
+type KingsFindings = { met: boolean; complete: boolean; lines: ResultLine[]; ifUnmet: string };
+
+function afterParacetamol(v: ToolValues): KingsFindings {
+  const ph = num(v.ph);
+  const inr = num(v.inr);
+  const creatinine = num(v.scr);
+  const acidotic = ph < 7.3;
+  const triad = inr > 6.5 && creatinine > 300 && isYes(v.enceph);
+  return {
+    met: acidotic || triad,
+    complete: allNumbers(ph, inr, creatinine),
+    lines: [line('pH<7.30(复苏后)', mark(acidotic)), line('INR>6.5 且 Scr>300 且 III/IV脑病', mark(triad))],
+    ifUnmet: '暂不符合；病情可演变，需动态复评 pH、INR、肌酐、乳酸与脑病分级。',
+  };
+}
+
+function fromOtherCauses(v: ToolValues): KingsFindings {
+  const inr = num(v.inr);
+  const bilirubin = num(v.bili);
+  const count = countYes(v.agecrit, v.etiology, v.jaundice) + (inr > 3.5 ? 1 : 0) + (bilirubin > 300 ? 1 : 0);
+  return {
+    met: inr > 6.5 || count >= 3,
+    complete: allNumbers(inr, bilirubin),
+    lines: [line('INR>6.5(单条即可)', mark(inr > 6.5)), line('5 项中满足', `${count} 项（≥3 阳性）`)],
+    ifUnmet: '暂不符合；5 项为：年龄<11或>40、不良病因、脑病前黄疸>7天、INR>3.5、胆红素>300μmol/L。需动态复评。',
+  };
+}
+
+const kings: ClinicalTool = {
+  key: 'kings',
+  name: "King's College 标准（急性肝衰竭移植指征）",
+  short: "King's College",
+  icon: '🫀',
+  group: '肝病评估',
+  desc: '急性肝衰竭（暴发性肝衰）肝移植指征判断，分对乙酰氨基酚与非对乙酰氨基酚两套标准。',
+  inputs: [
+    select('type', '病因', [
+      ['apap', '对乙酰氨基酚（扑热息痛）'],
+      ['non', '非对乙酰氨基酚'],
+    ]),
+    number('ph', '[APAP] 复苏后动脉 pH', { placeholder: '如 7.30' }),
+    number('inr', 'INR', { placeholder: '如 6.5' }),
+    number('scr', '[APAP] 血肌酐 Scr', { unit: 'μmol/L', placeholder: '如 300' }),
+    yesNo('enceph', '[APAP] III/IV 级肝性脑病'),
+    number('bili', '[非APAP] 胆红素', { unit: 'μmol/L', placeholder: '如 300' }),
+    yesNo('agecrit', '[非APAP] 年龄 <11 或 >40 岁'),
+    yesNo('etiology', '[非APAP] 不良病因(非甲非乙肝/氟烷/特异质药物)'),
+    yesNo('jaundice', '[非APAP] 脑病前黄疸 >7 天'),
+  ],
+  compute(v) {
+    if (!v.type) return { error: '请选择病因' };
+
+    const paracetamol = v.type === 'apap';
+    const triadEntered = allNumbers(num(v.inr), num(v.scr)) && v.enceph !== undefined;
+    if (paracetamol && Number.isNaN(num(v.ph)) && !triadEntered) return { error: '请填写 pH，或 INR/肌酐/脑病三项' };
+
+    const { met, complete, lines, ifUnmet } = paracetamol ? afterParacetamol(v) : fromOtherCauses(v);
+
+    return {
+      primary: { label: '移植指征', value: met ? '符合' : '不符合', unit: '' },
+      level: met ? 'high' : 'ok',
+      lines: [...lines, ...lineIf(!met && !complete, '注意', '有化验值未填，已按未达标计；补全后结论可能改变')],
+      interpret: met ? '满足标准提示预后差（原研究）。' : ifUnmet,
+    };
+  },
+  note: '供执业医师参考；移植决策须由移植团队综合评估。',
+};
+
+const milan: ClinicalTool = {
+  key: 'milan',
+  name: '米兰标准（肝癌移植）',
+  short: 'Milan',
+  icon: '🫀',
+  group: '肝病评估',
+  desc: '判断肝细胞癌是否符合米兰标准（肝移植受者选择的经典形态学标准）。',
+  inputs: [
+    number('n', '肿瘤数目', { unit: '个', placeholder: '如 1' }),
+    number('size', '最大肿瘤直径', { unit: 'cm', placeholder: '如 4' }),
+    yesNo('vascular', '大血管侵犯'),
+    yesNo('extra', '肝外转移'),
+  ],
+  compute(v) {
+    const count = leadingInteger(v.n);
+    const size = num(v.size);
+    if (!(count >= 1 && size > 0)) return { error: '请填写肿瘤数目（≥1）与最大直径' };
+    if (isMissing(v.vascular, v.extra)) return { error: '请选择血管侵犯与肝外转移' };
+
+    const spread = isYes(v.vascular) || isYes(v.extra);
+    const within = !spread && (count === 1 ? size <= 5 : count <= 3 && size <= 3);
+
+    return {
+      primary: { label: '米兰标准', value: within ? '符合' : '超出', unit: '' },
+      level: within ? 'ok' : 'high',
+      lines: [line('肿瘤', `${count} 个 / 最大 ${round(size, 1)} cm`), line('血管侵犯/肝外转移', spread ? '有' : '无')],
+      interpret: within ? '原研究 4 年总生存 75%。' : '超出米兰标准。',
+    };
+  },
+  note: '供执业医师参考。',
+};
+
+export const TRANSPLANT_ASSESSMENT: readonly ClinicalTool[] = [meld3, meldXi, kings, milan];

@@ -1,0 +1,27 @@
+import { testing } from '#/tools/kit/testing';
+import { SUBSTANCE_USE } from './substanceUse';
+
+const { cases } = testing(SUBSTANCE_USE);
+
+cases('auditc', [
+  ['*=1 sex=F', 3, 'warn', '筛查阳性'],
+  ['*=1 sex=M', 3, 'ok'],
+  ['*=1 q1=2 sex=M', 4, 'warn'],
+  ['*=1', { error: '请完成 3 题与性别' }],
+]);
+
+cases('pack_years', [
+  ['cigs=0 years=10', 0, 'ok'],
+  ['cigs=15 years=27', 20.3, 'warn'],
+  ['cigs=20 years=30', 30, 'high'],
+  ['cigs=-1 years=30', { error: '请填写每日支数' }],
+]);
+
+cases('cows', [
+  ['*=0 pulse=4', 4, 'ok'],
+  ['*=0 goose=5', 5, 'info'],
+  ['*=1 goose=3', 13, 'warn'],
+  ['*=0 *=4', 28, 'high', '：中重度'],
+  ['*=4 *=5', 48, 'high', '：重度'],
+  ['*=1', { error: '请完成全部 11 项' }],
+]);

@@ -1,0 +1,171 @@
+import { graded, number, scored, select } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { allAnswered, num, sumPoints } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const DRINKING_DAYS = select(
+  'q1',
+  '多久喝一次含酒精饮料',
+  scored('从不(0)', '每月≤1次(1)', '每月2–4次(2)', '每周2–3次(3)', '每周≥4次(4)'),
+);
+const USUAL_DRINKS = select('q2', '典型饮酒日喝多少标准杯', scored('1–2(0)', '3–4(1)', '5–6(2)', '7–9(3)', '≥10(4)'));
+const HEAVY_DAYS = select(
+  'q3',
+  '多久一次单场 ≥6 标准杯',
+  scored('从不(0)', '少于每月(1)', '每月(2)', '每周(3)', '每日或几乎每日(4)'),
+);
+
+const auditc: ClinicalTool = {
+  key: 'auditc',
+  name: 'AUDIT-C 酒精使用筛查',
+  short: 'AUDIT-C',
+  icon: '🍺',
+  group: '戒断与精神',
+  desc: 'WHO AUDIT 前 3 题，快速筛查危险/有害饮酒。男 ≥4、女 ≥3 为阳性。',
+  inputs: [
+    DRINKING_DAYS,
+    USUAL_DRINKS,
+    HEAVY_DAYS,
+    select('sex', '性别（判读阈值）', [
+      ['M', '男（阳性≥4）'],
+      ['F', '女（阳性≥3）'],
+    ]),
+  ],
+  compute(v) {
+    const questions = [DRINKING_DAYS, USUAL_DRINKS, HEAVY_DAYS];
+    if (!allAnswered(questions, v) || !v.sex) return { error: '请完成 3 题与性别' };
+
+    const score = sumPoints(questions, v);
+    const female = v.sex === 'F';
+    const positive = score >= (female ? 3 : 4);
+
+    return {
+      primary: { label: 'AUDIT-C', value: score, unit: '/12' },
+      level: positive ? 'warn' : 'ok',
+      lines: [line('阳性阈值', female ? '女 ≥3' : '男 ≥4'), line('结果', positive ? '筛查阳性' : '阴性')],
+      interpret: positive
+        ? '提示可能存在危险或有害饮酒，阳性需进一步评估（完整 AUDIT、饮酒史、依赖与并发症）。阈值男性 ≥4、女性 ≥3（Bradley 2007）。分数越高、可能性越大。'
+        : '未达阳性阈值。筛查为初步评估，结合临床与病史综合判断。',
+    };
+  },
+  note: '供执业医师参考；筛查工具，阳性需进一步评估。',
+};
+
+const packYears: ClinicalTool = {
+  key: 'pack_years',
+  name: '吸烟包年数',
+  short: '包年',
+  icon: '🚬',
+  group: '一般评估',
+  desc: '量化累计吸烟暴露（包年），用于肺癌筛查与 COPD 风险评估。',
+  inputs: [
+    number('cigs', '每日吸烟支数', { unit: '支/日', placeholder: '如 20' }),
+    number('years', '吸烟年数', { unit: '年', placeholder: '如 30' }),
+  ],
+  compute(v) {
+    const cigarettes = num(v.cigs);
+    const years = num(v.years);
+    if (!(cigarettes >= 0 && years >= 0)) return { error: '请填写每日支数与年数' };
+
+    const exposure = denoise((cigarettes / 20) * years);
+
+    return {
+      primary: { label: '吸烟包年数', value: round(exposure, 1), unit: '包年' },
+      level: exposure >= 30 ? 'high' : exposure >= 20 ? 'warn' : 'ok',
+      lines: [line('公式', '(支/日 ÷ 20) × 年数')],
+      interpret:
+        '1 包年 = 每日 20 支吸 1 年。USPSTF 建议 50–80 岁、≥20 包年的现/既往吸烟者（戒烟<15 年）每年低剂量 CT 肺癌筛查；包年数越高，COPD、心血管病与多种肿瘤风险越高。戒烟任何时候都获益。',
+    };
+  },
+  note: '供参考；累计暴露的粗略量化，需结合戒烟时长综合评估。',
+};
+
+const cows = pointScore({
+  key: 'cows',
+  name: 'COWS 阿片戒断评分',
+  short: 'COWS',
+  icon: '🧠',
+  group: '戒断与精神',
+  desc: '临床阿片戒断量表，量化戒断严重度、指导处理。',
+  inputs: [
+    select('pulse', '静息脉搏', [
+      ['0', '≤80'],
+      ['1', '81–100'],
+      ['2', '101–120'],
+      ['4', '>120'],
+    ]),
+    select('sweat', '出汗', graded(['无', '主诉发冷/潮热', '面部潮红/潮湿', '额头汗珠', '大汗淋漓'])),
+    select('restless', '坐立不安', [
+      ['0', '能安静'],
+      ['1', '诉难安静'],
+      ['3', '频繁活动腿/臂'],
+      ['5', '无法静坐数秒'],
+    ]),
+    select('pupil', '瞳孔', [
+      ['0', '正常'],
+      ['1', '稍大'],
+      ['2', '中度散大'],
+      ['5', '极度散大(仅见边缘)'],
+    ]),
+    select('ache', '骨/关节痛', [
+      ['0', '无'],
+      ['1', '轻度'],
+      ['2', '明显'],
+      ['4', '坐立不安因疼痛'],
+    ]),
+    select('nose', '流涕/流泪', [
+      ['0', '无'],
+      ['1', '鼻塞/眼湿'],
+      ['2', '流涕/流泪'],
+      ['4', '持续流涕/泪流满面'],
+    ]),
+    select('gi', '胃肠道症状', [
+      ['0', '无'],
+      ['1', '胃痉挛'],
+      ['2', '恶心/稀便'],
+      ['3', '呕吐/腹泻'],
+      ['5', '多次呕吐/腹泻'],
+    ]),
+    select('tremor', '震颤', [
+      ['0', '无'],
+      ['1', '可触及'],
+      ['2', '可见轻微'],
+      ['4', '明显震颤'],
+    ]),
+    select('yawn', '哈欠', [
+      ['0', '无'],
+      ['1', '1–2次'],
+      ['2', '≥3次'],
+      ['4', '频繁'],
+    ]),
+    select('anxiety', '焦虑/易激惹', [
+      ['0', '无'],
+      ['1', '轻度'],
+      ['2', '明显'],
+      ['4', '极度/无法参与交流'],
+    ]),
+    select('goose', '鸡皮疙瘩', [
+      ['0', '无'],
+      ['3', '可触及/汗毛竖起'],
+      ['5', '显著鸡皮疙瘩'],
+    ]),
+  ],
+  missing: '请完成全部 11 项',
+  primary: 'COWS',
+  unit: '分',
+  bands: [
+    { from: 37, level: 'high', text: '重度' },
+    { from: 25, level: 'high', text: '中重度' },
+    { from: 13, level: 'warn', text: '中度' },
+    { from: 5, level: 'info', text: '轻度' },
+    { from: -Infinity, level: 'ok', text: '无明显戒断' },
+  ],
+  lines: (_, { text }) => [line('戒断程度', text)],
+  interpret:
+    '5–12 轻度、13–24 中度、25–36 中重度、>36 重度。常用于指导阿片戒断治疗(如丁丙诺啡诱导通常在出现客观戒断、COWS 多≥8–12 时开始)。需结合临床与用药史。',
+  note: '供执业医师参考；戒断治疗需结合用药史与临床。',
+});
+
+export const SUBSTANCE_USE: readonly ClinicalTool[] = [auditc, packYears, cows];

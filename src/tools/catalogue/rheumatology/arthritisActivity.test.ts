@@ -1,0 +1,27 @@
+import { testing } from '#/tools/kit/testing';
+import { ARTHRITIS_ACTIVITY } from './arthritisActivity';
+
+const { cases } = testing(ARTHRITIS_ACTIVITY);
+
+cases('das28', [
+  ['mode=esr tjc=0 sjc=0 val=10 gh=10', 1.75, 'ok'],
+  ['mode=crp tjc=1 sjc=1 val=9 gh=20', 2.91, 'info', 'DAS28-CRP：'],
+  ['mode=esr tjc=4 sjc=4 val=30 gh=40', 4.62, 'warn'],
+  ['mode=esr tjc=16 sjc=9 val=30 gh=40', 6.02, 'high'],
+  ['mode=esr tjc=29 sjc=9 val=30 gh=40', { error: '0–28' }],
+  ['mode=crp tjc=1 sjc=1 val=0 gh=40', { error: '须>0' }],
+]);
+
+cases('cdai', [
+  ['tjc=1 sjc=0 pga=0.6 phga=1.2', 2.8, 'ok'],
+  ['tjc=2 sjc=2 pga=3 phga=3', 10, 'info'],
+  ['tjc=8 sjc=4 pga=5 phga=5', 22, 'warn'],
+  ['tjc=8 sjc=4 pga=5 phga=5.1', 22.1, 'high'],
+  ['tjc=8 sjc=-1 pga=5 phga=5', { error: '0–28' }],
+]);
+
+cases('basdai', [
+  ['q1=4 q2=4 q3=4 q4=4 q5=8 q6=0', 4, 'warn'],
+  ['q1=4 q2=4 q3=4 q4=4 q5=4 q6=3.9', 4, 'ok'],
+  ['q1=4 q2=4 q3=4 q4=4 q5=4 q6=10.5', { error: '0–10' }],
+]);

@@ -1,0 +1,131 @@
+import { number, select } from '#/tools/kit/fields';
+import { allNumbers, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const isJointCount = (count: number) => count >= 0 && count <= 28;
+const JOINT_COUNT_ERROR = '关节数应在 0–28';
+
+const das28: ClinicalTool = {
+  key: 'das28',
+  name: 'DAS28 类风湿疾病活动度',
+  short: 'DAS28',
+  icon: '🦴',
+  group: '风湿免疫',
+  desc: '基于 28 关节计数与炎症指标评估类风湿关节炎疾病活动度。',
+  inputs: [
+    select('mode', '炎症指标', [
+      ['esr', 'ESR (血沉)'],
+      ['crp', 'CRP'],
+    ]),
+    number('tjc', '压痛关节数 (0–28)', { unit: '个', placeholder: '如 5' }),
+    number('sjc', '肿胀关节数 (0–28)', { unit: '个', placeholder: '如 3' }),
+    number('val', 'ESR(mm/h) 或 CRP(mg/L)', { placeholder: '如 30' }),
+    number('gh', '患者总体健康 VAS (0–100)', { placeholder: '如 40' }),
+  ],
+  compute(v) {
+    const tender = num(v.tjc);
+    const swollen = num(v.sjc);
+    const marker = num(v.val);
+    const health = num(v.gh);
+    if (!allNumbers(tender, swollen, marker, health) || !v.mode) return { error: '请完整填写各项' };
+    if (!isJointCount(tender) || !isJointCount(swollen)) return { error: JOINT_COUNT_ERROR };
+    if (marker <= 0) return { error: '炎症指标须>0' };
+
+    const byEsr = v.mode === 'esr';
+    const inflammation = byEsr ? 0.7 * Math.log(marker) : 0.36 * Math.log(marker + 1) + 0.96;
+    const score = 0.56 * Math.sqrt(tender) + 0.28 * Math.sqrt(swollen) + inflammation + 0.014 * health;
+    const { level, text } = bandOf(score, [
+      { above: 5.1, level: 'high', text: '高疾病活动度' },
+      { above: 3.2, level: 'warn', text: '中疾病活动度' },
+      { from: 2.6, level: 'info', text: '低疾病活动度' },
+      { from: -Infinity, level: 'ok', text: '临床缓解' },
+    ]);
+
+    return {
+      primary: { label: byEsr ? 'DAS28-ESR' : 'DAS28-CRP', value: round(score, 2), unit: '' },
+      level,
+      lines: [line('疾病活动度', text)],
+      interpret:
+        '切点：<2.6 缓解、≤3.2 低、≤5.1 中、>5.1 高。DAS28-CRP 与 DAS28-ESR 数值不完全等同，随访建议固定使用同一种。VAS 为患者对总体健康的 0–100 评分。',
+    };
+  },
+  note: '供执业医师参考；同一患者随访宜固定 ESR 或 CRP 版本。',
+};
+
+const cdai: ClinicalTool = {
+  key: 'cdai',
+  name: 'CDAI 类风湿临床疾病活动指数',
+  short: 'CDAI',
+  icon: '🦴',
+  group: '风湿免疫',
+  desc: '无需化验、即时可得的类风湿关节炎活动度指数。',
+  inputs: [
+    number('tjc', '压痛关节数 (0–28)', { unit: '个', placeholder: '如 5' }),
+    number('sjc', '肿胀关节数 (0–28)', { unit: '个', placeholder: '如 3' }),
+    number('pga', '患者总体评价 (0–10)', { unit: 'cm', placeholder: '如 4' }),
+    number('phga', '医师总体评价 (0–10)', { unit: 'cm', placeholder: '如 3' }),
+  ],
+  compute(v) {
+    const tender = num(v.tjc);
+    const swollen = num(v.sjc);
+    const score = denoise(tender + swollen + num(v.pga) + num(v.phga));
+    if (Number.isNaN(score)) return { error: '请完整填写各项' };
+    if (!isJointCount(tender) || !isJointCount(swollen)) return { error: JOINT_COUNT_ERROR };
+    if (score < 0) return { error: '请完整填写各项' };
+
+    const { level, text } = bandOf(score, [
+      { above: 22, level: 'high', text: '高活动度' },
+      { above: 10, level: 'warn', text: '中活动度' },
+      { above: 2.8, level: 'info', text: '低活动度' },
+      { from: -Infinity, level: 'ok', text: '临床缓解' },
+    ]);
+
+    return {
+      primary: { label: 'CDAI', value: round(score, 1), unit: '' },
+      level,
+      lines: [line('疾病活动度', text)],
+      interpret:
+        'CDAI = 压痛关节数 + 肿胀关节数 + 患者总体(0–10) + 医师总体(0–10)。切点：≤2.8 缓解、≤10 低、≤22 中、>22 高。不含炎症指标，可即时评估，适合随访达标治疗。',
+    };
+  },
+  note: '供执业医师参考；不含实验室指标，可与 DAS28 互补。',
+};
+
+const basdai: ClinicalTool = {
+  key: 'basdai',
+  name: 'BASDAI 强直性脊柱炎活动指数',
+  short: 'BASDAI',
+  icon: '🦴',
+  group: '风湿免疫',
+  desc: 'Bath 强直性脊柱炎疾病活动指数，6 项 0–10 评分综合为 0–10，≥4 提示活动期。',
+  inputs: [
+    number('q1', '①疲劳/乏力程度', { unit: '0–10', placeholder: '0–10' }),
+    number('q2', '②颈/背/髋疼痛', { unit: '0–10', placeholder: '0–10' }),
+    number('q3', '③外周关节疼痛/肿胀', { unit: '0–10', placeholder: '0–10' }),
+    number('q4', '④触压不适（附着点炎）', { unit: '0–10', placeholder: '0–10' }),
+    number('q5', '⑤晨僵严重程度', { unit: '0–10', placeholder: '0–10' }),
+    number('q6', '⑥晨僵持续时间', { unit: '0–10', placeholder: '0(无)–10(≥2h)' }),
+  ],
+  compute(v) {
+    const complaints = [num(v.q1), num(v.q2), num(v.q3), num(v.q4)];
+    const stiffness = num(v.q5);
+    const duration = num(v.q6);
+    if (![...complaints, stiffness, duration].every(answer => answer >= 0 && answer <= 10))
+      return { error: '请填写 6 项 0–10 的评分' };
+
+    const score = denoise((complaints.reduce((sum, answer) => sum + answer) + (stiffness + duration) / 2) / 5);
+
+    return {
+      primary: { label: 'BASDAI', value: round(score, 1), unit: '/10' },
+      level: score >= 4 ? 'warn' : 'ok',
+      lines: [line('判读阈值', '≥4 活动')],
+      interpret:
+        'BASDAI = (Q1+Q2+Q3+Q4 + (Q5+Q6)/2) / 5。≥4 通常提示疾病活动、可能需要调整治疗（如启动/升级生物制剂前的评估）。晨僵时间项 0=无、10=≥2 小时。常与 ASDAS（含 CRP）联合评估。',
+    };
+  },
+  note: '供执业医师参考；各项为患者自评（过去 1 周），结合 ASDAS/CRP 判断。',
+};
+
+export const ARTHRITIS_ACTIVITY: readonly ClinicalTool[] = [das28, cdai, basdai];

@@ -1,0 +1,97 @@
+import { graded, number, select } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { allAnswered, allNumbers, num, pointsOf } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const FIBRIN_MARKER = select('fib_marker', '纤维蛋白相关标志物(D-二聚体/FDP)', [
+  ['0', '无升高'],
+  ['2', '中度升高'],
+  ['3', '明显升高'],
+]);
+const PT_PROLONGATION = select('pt', 'PT 延长', graded(['<3 秒', '3–6 秒', '>6 秒']));
+
+const isthDic: ClinicalTool = {
+  key: 'isth_dic',
+  name: 'ISTH 显性 DIC 评分',
+  short: 'DIC 评分',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '国际血栓与止血学会显性弥散性血管内凝血评分（≥5 分符合显性 DIC）。',
+  inputs: [
+    number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 80' }),
+    FIBRIN_MARKER,
+    PT_PROLONGATION,
+    number('fib', '纤维蛋白原', { unit: 'g/L', placeholder: '如 1.5' }),
+  ],
+  compute(v) {
+    const platelets = num(v.plt);
+    const fibrinogen = num(v.fib);
+    if (!allNumbers(platelets, fibrinogen) || !allAnswered([FIBRIN_MARKER, PT_PROLONGATION], v))
+      return { error: '请完整填写 4 项' };
+
+    const parts = [
+      { name: '血小板', points: platelets < 50 ? 2 : platelets <= 100 ? 1 : 0 },
+      { name: '纤维标志物', points: pointsOf(FIBRIN_MARKER, v) },
+      { name: 'PT 延长', points: pointsOf(PT_PROLONGATION, v) },
+      { name: '纤维蛋白原', points: fibrinogen > 1 ? 0 : 1 },
+    ];
+    const score = parts.reduce((sum, { points }) => sum + points, 0);
+
+    return {
+      primary: { label: 'ISTH DIC 评分', value: score, unit: '分' },
+      level: score >= 5 ? 'high' : 'warn',
+      lines: [...parts.map(({ name, points }) => line(name, points))],
+      interpret:
+        score >= 5
+          ? '—'
+          : '<5 分未达显性 DIC，若临床怀疑可 1–2 天后复查（非显性 DIC）。需在已知促 DIC 基础疾病前提下应用。',
+    };
+  },
+  note: '供执业医师参考；应在存在 DIC 相关基础疾病时使用。',
+};
+
+const fourts = pointScore({
+  key: 'fourts',
+  name: '4Ts 评分（HIT）',
+  short: '4Ts',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '肝素诱导血小板减少症(HIT)临床概率评分。',
+  inputs: [
+    select('t1', '血小板减少程度', [
+      ['2', '下降>50% 且最低≥20'],
+      ['1', '下降30–50% 或最低10–19'],
+      ['0', '下降<30% 或最低<10'],
+    ]),
+    select('t2', '发生时间', [
+      ['2', '用药5–10天 或≤1天(近期用过肝素)'],
+      ['1', '符合但不明确/>10天'],
+      ['0', '<4天且无近期暴露'],
+    ]),
+    select('t3', '血栓或其他后果', [
+      ['2', '新血栓/皮肤坏死/急性全身反应'],
+      ['1', '进展/复发或可疑血栓'],
+      ['0', '无'],
+    ]),
+    select('t4', '其他血小板减少原因', [
+      ['2', '无其他明显原因'],
+      ['1', '可能有其他原因'],
+      ['0', '明确有其他原因'],
+    ]),
+  ],
+  missing: '请完成 4 项选择',
+  primary: '4Ts 评分',
+  unit: '分',
+  bands: [
+    { from: 6, level: 'high', text: '高概率' },
+    { from: 4, level: 'warn', text: '中等概率' },
+    { from: -Infinity, level: 'ok', text: '低概率' },
+  ],
+  lines: (_, { text }) => [line('HIT 临床概率', text)],
+  interpret:
+    '0–3 低、4–5 中、6–8 高。低概率阴性预测值高，多可基本排除 HIT. 低分阴性预测值高；中、高分的阳性预测值因场景而异，确诊依赖抗体与功能试验。',
+  note: '供执业医师参考；中/高概率需结合抗体检测确诊。',
+});
+
+export const PLATELET_CONSUMPTION: readonly ClinicalTool[] = [isthDic, fourts];

@@ -1,0 +1,94 @@
+import { graded, number, select, yesNo } from '#/tools/kit/fields';
+import { pointScore } from '#/tools/kit/pointScore';
+import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const khorana = pointScore({
+  key: 'khorana',
+  name: 'Khorana 化疗相关 VTE 风险',
+  short: 'Khorana',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '评估门诊化疗肿瘤患者发生静脉血栓栓塞的风险。',
+  inputs: [
+    select('site', '肿瘤部位', [
+      ['2', '极高危：胃、胰腺'],
+      ['1', '高危：肺、淋巴瘤、妇科、膀胱、睾丸'],
+      ['0', '其他部位'],
+    ]),
+    yesNo('plt', '化疗前血小板 ≥350×10⁹/L'),
+    yesNo('hb', '血红蛋白 <100 g/L 或使用促红素'),
+    yesNo('wbc', '化疗前白细胞 >11×10⁹/L'),
+    yesNo('bmi', 'BMI ≥35 kg/m²'),
+  ],
+  missing: '请完成各项',
+  primary: 'Khorana 评分',
+  unit: '分',
+  bands: [
+    { from: 3, level: 'high', text: '高危' },
+    { from: 1, level: 'warn', text: '中危' },
+    { from: -Infinity, level: 'ok', text: '低危' },
+  ],
+  lines: (_, { text }) => [line('VTE 风险', text)],
+  interpret:
+    '0 分低危、1–2 分中危、≥3 分高危。验证队列的 VTE 发生率：0 分 0.3%、1–2 分 2%、≥3 分 6.7%（中位 2.5 个月；Khorana 2008，PMID 18216292）。适用于门诊化疗的实体瘤患者，只评估 VTE 风险。',
+  note: '供执业医师参考；只评估 VTE 风险，不评估出血风险。',
+});
+
+const CAPRINI_AGE = select('age', '年龄', graded(['<41 岁', '41–60', '61–74', '≥75']));
+
+const caprini: ClinicalTool = {
+  key: 'caprini',
+  name: 'Caprini 静脉血栓风险(外科)',
+  short: 'Caprini',
+  icon: '🦵',
+  group: '血栓与凝血',
+  desc: '外科住院患者静脉血栓栓塞风险分层(2005 版)。',
+  inputs: [
+    CAPRINI_AGE,
+    number(
+      'n1',
+      '1 分项个数：小手术、BMI>25、下肢水肿、静脉曲张、近期脓毒症/严重肺病、口服避孕/激素替代、妊娠或产褥期、卧床的内科患者、炎症性肠病史、急性心梗/心衰<1月等',
+      { unit: '个', placeholder: '0', optional: true },
+    ),
+    number('n2', '2 分项个数：大手术>45min、腹腔镜>45min、关节镜手术、恶性肿瘤、卧床>72小时、石膏固定、中心静脉置管', {
+      unit: '个',
+      placeholder: '0',
+      optional: true,
+    }),
+    number(
+      'n3',
+      '3 分项个数：VTE 既往史、VTE 家族史、Ⅴ因子Leiden/凝血酶原20210A、狼疮抗凝物、抗心磷脂抗体、高同型半胱氨酸、HIT、其他易栓症',
+      { unit: '个', placeholder: '0', optional: true },
+    ),
+    number('n5', '5 分项个数：脑卒中<1月、择期关节置换、髋/盆/下肢骨折、急性脊髓损伤<1月', {
+      unit: '个',
+      placeholder: '0',
+      optional: true,
+    }),
+  ],
+  compute(v) {
+    if (!chosen(CAPRINI_AGE, v)) return { error: '请选择年龄段' };
+
+    const count = (text: string | undefined) => Math.max(0, leadingInteger(text) || 0);
+    const score = pointsOf(CAPRINI_AGE, v) + count(v.n1) + 2 * count(v.n2) + 3 * count(v.n3) + 5 * count(v.n5);
+    const { level, text } = bandOf(score, [
+      { from: 5, level: 'high', text: '高危（约 6.0%）' },
+      { from: 3, level: 'warn', text: '中危（约 3.0%）' },
+      { from: 1, level: 'info', text: '低危（约 1.5%）' },
+      { from: -Infinity, level: 'ok', text: '极低危（约 <0.5%）' },
+    ]);
+
+    return {
+      primary: { label: 'Caprini 评分', value: score, unit: '分' },
+      level,
+      lines: [line('风险分层', text), line('依据', 'ACCP 2012（Gould 2012，PMID 22315263）')],
+      interpret:
+        'ACCP 第 9 版指南对普通外科与腹盆腔手术的分层：0 分极低危（VTE 约 <0.5%）、1–2 分低危（约 1.5%）、3–4 分中危（约 3.0%）、≥5 分高危（约 6.0%）。预防方式需结合出血风险与本机构流程决定。本评分只评估 VTE 风险，不评估出血风险，药物预防前须先评估出血。年龄为单选，其余因素按所在分值档的个数计分；各专科的阈值可能不同。',
+    };
+  },
+  note: '供执业医师参考；只评 VTE 风险，用药前须评估出血风险。',
+};
+
+export const PROPHYLAXIS_RISK: readonly ClinicalTool[] = [khorana, caprini];
