@@ -52,3 +52,14 @@ cases('timi_stemi', [
   ['*=1 age=3', 14, 'high', '：52.4%'],
   ['*=1', { error: '请选择年龄段' }],
 ]);
+
+cases('acs_antithrombotic', [
+  ['type=stemi pci=1 onset=gt24', 'STEMI：尽早再灌注', 'high', '再灌注：直接 PCI'],
+  ['type=stemi pci=0 onset=le12', 'STEMI：尽早再灌注', 'high', '再灌注：不能及时 PCI：静脉溶栓'],
+  ['type=stemi pci=0 onset=h12_24', 'STEMI：尽早再灌注', 'high', '再灌注：发病 12–24h'],
+  ['type=stemi pci=0 onset=gt24', 'STEMI：尽早再灌注', 'high', '不常规急诊再灌注'],
+  ['type=stemi pci=0', 'STEMI：尽早再灌注', 'high', '再灌注：请选择'],
+  ['type=nste risk=vhigh pci=1', 'NSTE-ACS：危险分层定介入', 'warn', '介入时机：不溶栓；按危险分层：紧急介入'],
+  ['type=nste', 'NSTE-ACS：危险分层定介入', 'warn', '按危险分层：按危险分层决定介入时机'],
+  ['pci=1', { error: '请选择 ACS 类型' }],
+]);

@@ -1,11 +1,16 @@
 import { GUIDELINE_TOOL, select, yesAdds, yesNo } from '#/tools/kit/fields';
-import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REGIMENS_UNVERIFIED,
+  NOTICE_THRESHOLDS_HIDDEN,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, pointsOf, weighYes } from '#/tools/kit/read';
+import { chosen, isMissing, isYes, lookUp, pointsOf, weighYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const heart = pointScore({
   key: 'heart',
@@ -170,4 +175,93 @@ const timiStemi: ClinicalTool = {
   note: '供执业医师参考；不应据此延误再灌注。',
 };
 
-export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [heart, timi, killip, timiStemi];
+const INVASIVE_TIMING: Record<string, string> = {
+  vhigh: '紧急介入',
+  high: '早期介入',
+  mid: '侵入策略',
+  low: '选择性介入或先无创评估',
+};
+
+function stemiReperfusion(v: ToolValues): string {
+  if (isYes(v.pci)) return '直接 PCI（首选；FMC 至导丝通过尽量）';
+  if (v.onset === 'le12') return '不能及时 PCI：静脉溶栓（门-针，阿替普酶/替奈普酶等），溶栓后尽早转运行 PCI';
+  if (v.onset === 'h12_24') return '发病 12–24h 仍有进行性缺血：转运行 PCI；无缺血证据者个体化';
+  if (v.onset === 'gt24') return '发病>24h、无缺血且稳定：不常规急诊再灌注，按缺血指导处理';
+  // An onset that was not entered must not read as too late for reperfusion.
+  return '请选择能否直接 PCI 与发病时间：能及时 PCI 者首选 PCI，否则发病 12h 内静脉溶栓';
+}
+
+function stemiStrategy(v: ToolValues) {
+  return {
+    strategy: 'STEMI：尽早再灌注',
+    level: 'high',
+    timing: line('再灌注', stemiReperfusion(v)),
+    antiplatelet: '阿司匹林负荷 + P2Y12（替格瑞洛【待更新】优先，或氯吡格雷），DAPT【待更新】',
+    anticoagulant: '注射抗凝：直接 PCI 用普通肝素或比伐卢定（高出血风险倾向比伐卢定）；溶栓者用依诺肝素/普通肝素',
+    summary: 'STEMI 关键在尽早再灌注：能及时行直接 PCI 首选 PCI，否则发病 12h 内静脉溶栓（门-针）后转运。',
+  } as const;
+}
+
+function nsteStrategy(v: ToolValues) {
+  return {
+    strategy: 'NSTE-ACS：危险分层定介入',
+    level: 'warn',
+    timing: line('介入时机', `不溶栓；按危险分层：${lookUp(INVASIVE_TIMING, v.risk) ?? '按危险分层决定介入时机'}`),
+    antiplatelet: '阿司匹林负荷 + P2Y12（替格瑞洛优先；普拉格雷限于已知冠脉解剖拟 PCI 者），DAPT（疗程按现行指南）',
+    anticoagulant: '注射抗凝：保守治疗优选磺达肝癸钠；拟介入用普通肝素或依诺肝素',
+    summary: 'NSTE-ACS 不溶栓，按 GRACE 等危险分层决定介入时机：极高危、高危、中危、低危选择性。',
+  } as const;
+}
+
+const acsAntithrombotic: ClinicalTool = {
+  key: 'acs_antithrombotic',
+  name: '急性冠脉综合征再灌注与抗栓',
+  short: 'ACS 抗栓策略',
+  icon: '❤️',
+  ...GUIDELINE_TOOL,
+  desc: '按 STEMI/NSTE-ACS 与 PCI 条件/危险分层，给出再灌注或介入时机与抗血小板、抗凝方向。',
+  inputs: [
+    select('type', 'ACS 类型', [
+      ['stemi', 'STEMI（ST 段抬高）'],
+      ['nste', 'NSTE-ACS（NSTEMI/不稳定心绞痛）'],
+    ]),
+    select('pci', '能否在 120 分钟内行直接 PCI（STEMI 用）', [
+      ['1', '能'],
+      ['0', '不能'],
+    ]),
+    select('onset', '发病时间（STEMI 用）', [
+      ['le12', '≤12h'],
+      ['h12_24', '12–24h'],
+      ['gt24', '>24h'],
+    ]),
+    select('risk', 'NSTE-ACS 危险分层', [
+      ['vhigh', '极高危'],
+      ['high', '高危'],
+      ['mid', '中危'],
+      ['low', '低危'],
+    ]),
+  ],
+  compute(v) {
+    if (isMissing(v.type)) return { error: '请选择 ACS 类型' };
+    const { strategy, level, timing, antiplatelet, anticoagulant, summary } =
+      v.type === 'stemi' ? stemiStrategy(v) : nsteStrategy(v);
+    return {
+      primary: { label: '策略', value: strategy, unit: '' },
+      level,
+      lines: [
+        timing,
+        line('抗血小板', antiplatelet),
+        line('抗凝', anticoagulant),
+        line(
+          '辅助',
+          '无禁忌者加用 β 受体阻滞剂、他汀与 ACEI/ARB；硝酸酯按缺血症状与血压使用；用 CRUSADE 评分评估出血风险',
+        ),
+        line('依据', '急性冠脉综合征急诊快速诊治指南2019 / STEMI·NSTE-ACS 指南'),
+      ],
+      interpret: `${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}${summary}抗栓以双联抗血小板（阿司匹林 + 优选替格瑞洛）加一种注射抗凝药为基础，DAPT 至少【待更新】，并权衡出血风险。本工具给方向，需结合禁忌与导管室条件。`,
+    };
+  },
+  note: `依据《急性冠脉综合征急诊快速诊治指南2019》与 STEMI/NSTE-ACS 指南；用于再灌注与抗栓方向，${FOR_PHYSICIANS}`,
+};
+
+export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [heart, timi, killip, timiStemi, acsAntithrombotic];

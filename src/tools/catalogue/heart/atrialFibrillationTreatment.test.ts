@@ -1,0 +1,37 @@
+import { testing } from '#/tools/kit/testing';
+import { ATRIAL_FIBRILLATION_TREATMENT } from './atrialFibrillationTreatment';
+
+const { cases } = testing(ATRIAL_FIBRILLATION_TREATMENT);
+
+cases('afib_anticoag', [
+  ['age=64 sex=F', '暂不需抗凝', 'ok', 'VASc：1 分', '仅性别 1 分'],
+  ['age=65 sex=M', '考虑抗凝', 'info', 'HAS-BLED：0 分（低危）', '优先 NOAC'],
+  ['age=66 sex=M drug=1', '考虑抗凝', 'info', 'HAS-BLED：2 分（中危）', ' 出血风险中危，'],
+  ['age=75 sex=M', '建议抗凝', 'warn', 'VASc：2 分', '证据等级：A'],
+  ['age=80 sex=F *=1', '建议抗凝', 'warn', 'VASc：9 分', 'HAS-BLED：9 分（高危）', '不是抗凝禁忌'],
+  ['age=40 sex=M valve=1', '建议抗凝', 'warn', 'VASc：0 分', '禁用 NOAC'],
+  ['age=40 sex=M dm=1 valve=1', '建议抗凝', 'warn', '无论评分高低'],
+  ['age=70', { error: '请填写年龄与性别' }],
+]);
+
+cases('afib_rate_rhythm', [
+  ['stability=unstable preexcitation=1', '紧急同步电复律', 'high', '直接电复律，避免洋地黄'],
+  [
+    'stability=stable lvef=low *=1 af_dur=long',
+    '血流动力学稳定：室率/节律控制',
+    'warn',
+    '禁用非二氢吡啶类 CCB）；预激者避免',
+    '推荐早期节律控制',
+    '避免决奈达隆',
+    '复律前抗凝 3 周',
+  ],
+  ['stability=stable', '血流动力学稳定：室率/节律控制', 'warn', '室率药物：LVEF>40%', '可择期复律'],
+  ['lvef=low', { error: '请选择血流动力学状态' }],
+]);
+
+cases('afib_cardioversion', [
+  ['duration=lt48', '明确 <24 小时：可早期复律', 'warn', '复律前后：明确持续'],
+  ['duration=ge48', '较长或不明：抗凝≥3 周或 TEE', 'warn', 'INR 2–3'],
+  ['duration=ge48 unstable=1', '立即电复律（不延误）', 'high'],
+  ['unstable=1', { error: '请选择房颤持续时间' }],
+]);

@@ -1,0 +1,267 @@
+import { GUIDELINE_TOOL, items, NO_YES, number, PRESENT_ABSENT, SEX, select, YES_NO } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DIRECTION_NOT_JUDGEMENT,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_REGIMENS_UNVERIFIED,
+  NOTICE_THRESHOLDS_HIDDEN,
+} from '#/tools/kit/notices';
+import { allNumbers, countYes, isMissing, isYes, num, weighYes } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
+
+const STROKE_POINTS = { chf: 1, htn_hx: 1, dm: 1, stroke: 2, vasc: 1 };
+
+const BLEEDING_RISKS = [
+  { from: 3, text: '高危' },
+  { from: 2, text: '中危' },
+  { from: 0, text: '低危' },
+];
+
+type Decision = { verdict: string; level: ResultLevel; strength: string; evidence: string; reason: string };
+
+/** By the stroke score without the point for sex. */
+function anticoagulationDecision(score: number, female: boolean, valve: boolean): Decision {
+  if (score >= 2)
+    return {
+      verdict: '建议抗凝',
+      level: 'warn',
+      strength: 'I',
+      evidence: 'A',
+      reason: '卒中风险足以获益，推荐口服抗凝。',
+    };
+  // The score does not hold for these valves, so a low one must not reassure.
+  if (valve)
+    return {
+      verdict: '建议抗凝',
+      level: 'warn',
+      strength: 'I',
+      evidence: '—',
+      reason: '合并机械瓣或中重度二尖瓣狭窄时不按本评分决策，无论评分高低均需抗凝。',
+    };
+  if (score === 1)
+    return {
+      verdict: '考虑抗凝',
+      level: 'info',
+      strength: 'IIa',
+      evidence: 'B',
+      reason: '应考虑口服抗凝，结合出血风险与患者意愿个体化。',
+    };
+  const reason = female
+    ? '仅性别 1 分、无其他危险因素，一般不需抗凝、也不需抗血小板。'
+    : '无危险因素，一般不需抗凝、也不需抗血小板。';
+  return { verdict: '暂不需抗凝', level: 'ok', strength: 'III(无获益)', evidence: '—', reason };
+}
+
+const afibAnticoag: ClinicalTool = {
+  key: 'afib_anticoag',
+  name: '房颤抗凝决策（CHA₂DS₂-VASc + HAS-BLED）',
+  short: '房颤抗凝决策',
+  icon: '💓',
+  ...GUIDELINE_TOOL,
+  desc: '同时计算非瓣膜性房颤的卒中风险（CHA₂DS₂-VASc）与出血风险（HAS-BLED），给出是否抗凝及选药方向。',
+  inputs: [
+    number('age', '年龄', { unit: '岁', placeholder: '如 72' }),
+    SEX,
+    ...items(PRESENT_ABSENT, {
+      chf: '心力衰竭 / 左室功能不全',
+      htn_hx: '高血压病史',
+      dm: '糖尿病',
+      stroke: '卒中 / TIA / 血栓栓塞史',
+      vasc: '血管疾病（心梗、外周动脉病、主动脉斑块）',
+      htn_unc: '未控制的高血压（收缩压 >160 mmHg）',
+      renal: '肾功能异常（透析、肾移植或肌酐 ≥200 µmol/L）',
+      liver: '肝功能异常（肝硬化，或胆红素 >2 倍且转氨酶 >3 倍上限）',
+      bleed: '出血史或出血倾向',
+      inr: 'INR 不稳定（服华法林者）',
+      drug: '合用抗血小板药或 NSAID',
+      alcohol: '过量饮酒',
+      valve: '机械瓣或中重度二尖瓣狭窄',
+    }),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    if (!allNumbers(age) || isMissing(v.sex)) return { error: '请填写年龄与性别' };
+    const female = v.sex === 'F';
+    const valve = isYes(v.valve);
+
+    const sexFreeScore = (age >= 75 ? 2 : age >= 65 ? 1 : 0) + weighYes(STROKE_POINTS, v);
+    const hasBled =
+      countYes(v.htn_unc, v.renal, v.liver, v.stroke, v.bleed, v.inr, v.drug, v.alcohol) + (age > 65 ? 1 : 0);
+    const bleedingRisk = bandOf(hasBled, BLEEDING_RISKS).text;
+    const { verdict, level, strength, evidence, reason } = anticoagulationDecision(sexFreeScore, female, valve);
+
+    const drug = valve
+      ? ' 注意：存在机械瓣或中重度二尖瓣狭窄，禁用 NOAC，抗凝须选华法林（INR 目标按瓣膜类型）。'
+      : sexFreeScore >= 1
+        ? ' 若抗凝，优先 NOAC（达比加群/利伐沙班/阿哌沙班/艾多沙班）而非华法林（推荐类别 I）。'
+        : '';
+    const bleeding =
+      hasBled >= 3
+        ? 'HAS-BLED ≥3 提示出血高危：应纠正可控因素（血压、合用抗血小板药/NSAID、饮酒、INR 控制）并加强随访；出血高危本身不是抗凝禁忌。'
+        : `出血风险${bleedingRisk}，仍需定期重评并纠正可控因素。`;
+
+    return {
+      primary: { label: '抗凝决策', value: verdict, unit: '' },
+      level,
+      lines: [
+        line('CHA₂DS₂-VASc', `${sexFreeScore + (female ? 1 : 0)} 分`),
+        line('HAS-BLED', `${hasBled} 分（${bleedingRisk}）`),
+        line('推荐类别', strength),
+        line('证据等级', evidence),
+        line('依据', 'ESC 2024 房颤指南（CHA₂DS₂-VA）/ 中国房颤诊疗指南（CHA₂DS₂-VASc）'),
+      ],
+      interpret: `${reason}${drug} ${bleeding} 仅适用于非瓣膜性房颤的抗凝决策，须结合患者整体情况个体化。`,
+    };
+  },
+  note: `依据 ESC 2024 房颤指南与中国房颤诊疗指南；用于非瓣膜性房颤的抗凝决策，${FOR_PHYSICIANS}`,
+};
+
+const RATE_RHYTHM_CLOSING = `${NOTICE_DIRECTION_NOT_JUDGEMENT} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR} ${NOTICE_THRESHOLDS_HIDDEN}`;
+
+function unstableFibrillation(preexcited: boolean): CalcResult {
+  return {
+    primary: { label: '处置', value: '紧急同步电复律', unit: '' },
+    level: 'high',
+    lines: [
+      line(
+        '紧急复律',
+        `血流动力学不稳定的房颤→紧急同步电复律（Ⅰ类）${preexcited ? '；预激合并快速房颤→直接电复律，避免洋地黄/非二氢吡啶 CCB/胺碘酮' : ''}`,
+      ),
+      line('抗凝与诱因', '复律前后评估血栓栓塞风险并决定抗凝；纠正感染、缺血、电解质紊乱等可逆诱因'),
+      line('依据', '急性心房颤动中国急诊管理指南2024 / 中国房颤管理指南'),
+    ],
+    interpret: `血流动力学不稳定（低血压、休克、急性心衰、进行性缺血）的房颤需紧急电复律；预激合并快速房颤直接电复律；复律前后做好抗凝并纠正诱因。${RATE_RHYTHM_CLOSING}`,
+  };
+}
+
+const afibRateRhythm: ClinicalTool = {
+  key: 'afib_rate_rhythm',
+  name: '房颤心室率/节律控制策略',
+  short: '房颤室率/节律',
+  icon: '💓',
+  ...GUIDELINE_TOOL,
+  desc: '按血流动力学、LVEF、症状与房颤时长，给出室率控制目标/药物、节律控制与复律抗凝方向。',
+  inputs: [
+    select('stability', '血流动力学', [
+      ['unstable', '不稳定（低血压/休克/急性心衰/进行性缺血）'],
+      ['stable', '稳定'],
+    ]),
+    select('lvef', '左室射血分数', [
+      ['normal', 'LVEF>40%'],
+      ['low', 'LVEF≤40%'],
+    ]),
+    ...items(YES_NO, { profile: '症状性 / 合并心衰 / 新诊断早期', preexcitation: '预激综合征' }),
+    select('af_dur', '房颤时长（拟复律时）', [
+      ['short', '首发 / <48h / TEE 无血栓'],
+      ['long', '≥48h 或时长不明'],
+    ]),
+  ],
+  compute(v) {
+    if (isMissing(v.stability)) return { error: '请选择血流动力学状态' };
+    const preexcited = isYes(v.preexcitation);
+    if (v.stability === 'unstable') return unstableFibrillation(preexcited);
+
+    const reduced = v.lvef === 'low';
+    const rateDrugs = reduced
+      ? 'LVEF≤40%：β受体阻滞剂和/或洋地黄（禁用非二氢吡啶类 CCB）'
+      : 'LVEF>40%：β受体阻滞剂、地尔硫卓/维拉帕米或洋地黄';
+    return {
+      primary: { label: '策略', value: '血流动力学稳定：室率/节律控制', unit: '' },
+      level: 'warn',
+      lines: [
+        line('心室率目标', '长期不合并心衰：宽松目标（静息心率阈值待更新）；仍有症状或疑心动过速性心肌病→更严格'),
+        line('室率药物', `${rateDrugs}${preexcited ? '；预激者避免洋地黄/非二氢吡啶 CCB/胺碘酮' : ''}`),
+        line(
+          '节律控制',
+          isYes(v.profile)
+            ? '症状性 / 合并心衰 / 新诊断早期：推荐早期节律控制（电复律、抗心律失常药或导管消融，EAST-AFNET 4）'
+            : '症状不明显者可先心室率控制；难以确定症状是否与房颤相关时，先尝试恢复窦律是合理的',
+        ),
+        line(
+          '维持药物',
+          reduced
+            ? '维持药（AAD）：心衰/LVEF≤40% 选胺碘酮或多非利特；避免决奈达隆与长期 I 类 AAD'
+            : '维持药（AAD）：无结构性心脏病用氟卡尼/普罗帕酮；结构性心脏病/冠心病/明显左室肥厚选胺碘酮（不宜长期）',
+        ),
+        line(
+          '复律抗凝',
+          v.af_dur === 'long'
+            ? '拟复律且房颤≥【待更新】 或时长不明：复律前抗凝 3 周 + 复律后 4 周，或经食管超声排除血栓后复律'
+            : '首发、<【待更新】 或 TEE 未见血栓：可择期复律（仍按卒中风险决定长期抗凝）',
+        ),
+        line('依据', '中国心房颤动管理指南 / 急性心房颤动急诊管理指南2024'),
+      ],
+      interpret: `稳定的房颤长期采用宽松的静息心室率目标（症状明显者更严格），室率药物按 LVEF 选择（≤40% 用 β 受体阻滞剂 ± 地高辛，禁用非二氢吡啶类 CCB）；有症状、合并心衰或新诊断者可从早期节律控制（药物、复律、消融）获益；复律前后的抗凝按房颤时长与卒中风险决定。${RATE_RHYTHM_CLOSING}`,
+    };
+  },
+  note: `依据《中国心房颤动管理指南》与《急性心房颤动中国急诊管理指南2024》；用于室率/节律策略方向，${FOR_PHYSICIANS}`,
+};
+
+const CARDIOVERSION_BASIS = '房颤管理指南（ESC 2024 / AHA·ACC·HRS / CHEST）';
+const CARDIOVERSION_CLOSING = `${NOTICE_REFERENCE_ONLY} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_THRESHOLDS_HIDDEN}`;
+
+function emergencyCardioversion(): CalcResult {
+  return {
+    primary: { label: '策略', value: '立即电复律（不延误）', unit: '' },
+    level: 'high',
+    lines: [
+      line('复律', '血流动力学不稳定（低血压、心肌缺血、急性心衰或休克）：立即同步电复律，不因抗凝而延误'),
+      line('抗凝', '尽快启动抗凝（普通肝素/低分子肝素或 NOAC）；复律后继续抗凝至少 4 周'),
+      line('长期', '之后按 CHA₂DS₂-VASc 决定是否长期抗凝（见房颤抗凝工具）'),
+      line('依据', CARDIOVERSION_BASIS),
+    ],
+    interpret: `血流动力学不稳定的房颤应立即电复律，不因抗凝而延误；尽快启动抗凝，复律后至少持续 4 周，长期抗凝按卒中风险决定。${CARDIOVERSION_CLOSING}`,
+  };
+}
+
+const afibCardioversion: ClinicalTool = {
+  key: 'afib_cardioversion',
+  name: '房颤复律的抗凝管理',
+  short: '房颤复律抗凝',
+  icon: '⚡',
+  ...GUIDELINE_TOOL,
+  desc: '按房颤持续时间与血流动力学状态，给出复律前后抗凝策略。',
+  inputs: [
+    select('duration', '房颤持续时间', [
+      ['lt48', '<24 小时（明确）'],
+      ['ge48', '≥24 小时或时间不明'],
+    ]),
+    select('unstable', '血流动力学不稳定', NO_YES),
+  ],
+  compute(v) {
+    if (isMissing(v.duration)) return { error: '请选择房颤持续时间' };
+    if (isYes(v.unstable)) return emergencyCardioversion();
+
+    // The limit is 24 hours; the codes say 48, and stored values hold them.
+    const recent = v.duration === 'lt48';
+    return {
+      primary: {
+        label: '复律前抗凝策略',
+        value: recent ? '明确 <24 小时：可早期复律' : '较长或不明：抗凝≥3 周或 TEE',
+        unit: '',
+      },
+      level: 'warn',
+      lines: [
+        line(
+          '复律前后',
+          recent
+            ? '明确持续 <24 小时：可不经 3 周抗凝早期复律（2024 ESC/EACTS，PMC11666470 解读）。复律后继续抗凝至少 4 周'
+            : '持续 ≥24 小时或起始时间不明：复律前须 ① 治疗性抗凝至少 3 周（华法林 INR 2–3，或 NOAC），或 ② 经食管超声（TEE）排除左心房/左心耳血栓；复律后继续抗凝至少 4 周',
+        ),
+        line('复律后', '无论是否维持窦律、无论卒中风险高低，复律后均抗凝至少 4 周（心房顿抑期）'),
+        line(
+          '长期抗凝',
+          '复律后是否长期抗凝由 CHA₂DS₂-VASc 卒中风险决定（见房颤抗凝工具），不取决于是否复律或维持窦律',
+        ),
+        line('TEE 发现血栓', '若 TEE 见左心耳血栓：推迟复律，继续抗凝 4–12 周后复查再评估'),
+        line('依据', CARDIOVERSION_BASIS),
+      ],
+      interpret: `复律前抗凝按房颤持续时间决定：明确 <24 小时可不经 3 周抗凝早期复律（2024 ESC/EACTS）；≥24 小时或时间不明者先治疗性抗凝 3 周或行 TEE；复律后一律抗凝至少 4 周。血流动力学不稳定者立即复律并尽快抗凝；长期抗凝按 CHA₂DS₂-VASc 决定。${CARDIOVERSION_CLOSING}`,
+    };
+  },
+  note: `依据房颤管理指南（ESC 2024 / AHA·ACC·HRS / CHEST）；用于复律前后抗凝策略，${FOR_PHYSICIANS}`,
+};
+
+export const ATRIAL_FIBRILLATION_TREATMENT: readonly ClinicalTool[] = [afibAnticoag, afibRateRhythm, afibCardioversion];

@@ -1,0 +1,49 @@
+import { testing } from '#/tools/kit/testing';
+import { ISCHAEMIC_STROKE_TREATMENT } from './ischaemicStrokeTreatment';
+
+const { cases } = testing(ISCHAEMIC_STROKE_TREATMENT);
+
+cases('stroke_thrombolysis', [
+  ['onset=le3 *=0', '符合溶栓指征', 'warn', '时间窗：≤3h', '0.9mg/kg(max 90mg)'],
+  [
+    'onset=3to45 bp=1 glucose=1',
+    '存在禁忌，不宜溶栓',
+    'high',
+    '命中禁忌：血压未控制至 <185/110 mmHg；血糖<2.8 或>22.2',
+  ],
+  ['onset=le3 *=1', '存在禁忌，不宜溶栓', 'high', /命中禁忌：出血.*；近期卒中.*；活动性出血.*；血小板/],
+  ['onset=gt45 *=1', '不在标准时间窗', 'info'],
+  ['*=0', { error: '请选择发病时间窗' }],
+]);
+
+cases('stroke_thrombectomy', [
+  ['circ=ant onset=le6 nihss=20 aspects=9', '取栓证据不足', 'info'],
+  ['circ=ant lvo=1 onset=le6 nihss=6 aspects=6', '推荐取栓', 'high', '≤6h · 前循环'],
+  ['circ=ant lvo=1 onset=le6 nihss=6', '需个体化评估', 'warn'],
+  ['circ=ant lvo=1 onset=le6 nihss=6 aspects=6 mrs=gt1', '需个体化评估', 'warn'],
+  ['circ=ant lvo=1 onset=h6_16 mismatch=1', '推荐取栓', 'high'],
+  ['circ=ant lvo=1 onset=h6_16', '需灌注影像筛选（不匹配方推荐）', 'info'],
+  ['circ=ant lvo=1 onset=h16_24 mismatch=1', '可取栓', 'warn'],
+  ['circ=ant lvo=1 onset=gt24 mismatch=1', '超 24h，证据不足', 'info'],
+  ['circ=post lvo=1 onset=h16_24', '经评估可考虑取栓', 'warn'],
+  ['circ=post lvo=1 onset=gt24', '超 24h，证据不足', 'info'],
+  ['circ=ant lvo=1', { error: '请选择循环部位与时间窗' }],
+]);
+
+cases('stroke_secondary', [
+  [
+    'mechanism=cardiac *=1',
+    '口服抗凝（房颤等心源性优先 NOAC；机械瓣或中重度二尖瓣狭窄用华法林）',
+    'warn',
+    '颅内大动脉狭窄所致：【待更新】',
+    '目标：高强度他汀',
+  ],
+  [
+    'mechanism=noncardiac minor=1 icas=1',
+    '氯吡格雷 + 阿司匹林双抗 21 天，之后改单抗（CYP2C19 失功携带者可替格瑞洛+阿司匹林 21 天后替格瑞洛单药）',
+    'warn',
+  ],
+  ['mechanism=noncardiac icas=1', '氯吡格雷 + 阿司匹林双抗，之后改单抗', 'warn'],
+  ['mechanism=noncardiac', '单药抗血小板（氯吡格雷 75mg/d 或阿司匹林 50–325mg/d；高危者氯吡格雷可能更优）', 'info'],
+  ['minor=1', { error: '请选择卒中机制' }],
+]);
