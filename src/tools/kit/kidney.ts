@@ -15,3 +15,13 @@ export function ckdEpi2021({ mgdl, age, female }: Patient): number {
 export function cockcroftGault({ mgdl, age, female, weight }: Patient & { weight: number }): number {
   return (((140 - age) * weight) / (72 * mgdl)) * (female ? 0.85 : 1);
 }
+
+/** By eGFR in mL/min/1.73 m². */
+export const CKD_STAGES = [
+  { from: 90, stage: 'G1', text: 'G1（≥90）' },
+  { from: 60, stage: 'G2', text: 'G2（60–89）' },
+  { from: 45, stage: 'G3a', text: 'G3a（45–59）' },
+  { from: 30, stage: 'G3b', text: 'G3b（30–44）' },
+  { from: 15, stage: 'G4', text: 'G4（15–29）' },
+  { from: -Infinity, stage: 'G5', text: 'G5（<15）' },
+] as const;

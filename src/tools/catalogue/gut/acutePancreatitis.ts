@@ -1,7 +1,14 @@
-import { GUIDELINE_TOOL, select, yesAdds, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select, yesAdds, yesNo } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DIRECTION_NOT_JUDGEMENT,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REGIMENS_UNVERIFIED,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { isYes, lookUp } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const bisap = pointScore({
   key: 'bisap',
@@ -94,4 +101,66 @@ const ranson = pointScore({
   note: '供执业医师参考；为非胆源性切点，48h 方可完整评估。',
 });
 
-export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie, ranson];
+const ATLANTA_GRADES: Record<string, { name: string; level: ResultLevel }> = {
+  mild: { name: '轻症（MAP）', level: 'info' },
+  msap: { name: '中重症（MSAP）', level: 'warn' },
+  sap: { name: '重症（SAP）', level: 'high' },
+};
+
+function ercpAdvice(v: ToolValues): string {
+  if (!isYes(v.biliary)) return '非胆源性：无 ERCP 指征；针对病因（高甘油三酯、高钙、酒精等）处理';
+  return isYes(v.cholangitis)
+    ? '胆源性合并胆管炎/持续梗阻：急诊 ERCP（胆管炎入院 24h 内；持续梗阻可适当放宽【待更新】）；恢复后行胆囊切除'
+    : '胆源性但无胆管炎/梗阻：不推荐急诊 ERCP；恢复后行胆囊切除以防复发';
+}
+
+const acutePancreatitis: ClinicalTool = {
+  key: 'acute_pancreatitis',
+  name: '急性胰腺炎严重度与处理',
+  short: '急性胰腺炎处理',
+  icon: '🔥',
+  ...GUIDELINE_TOOL,
+  desc: '按修订 Atlanta 严重度与胆源/感染情况，给出液体复苏、营养、ERCP 与抗生素方向。',
+  inputs: [
+    select('severity', '严重度（修订 Atlanta）', [
+      ['mild', '轻症 MAP（无器官衰竭/并发症）'],
+      ['msap', '中重症 MSAP（一过性器官衰竭<48h 或局部并发症）'],
+      ['sap', '重症 SAP（持续器官衰竭>48h）'],
+    ]),
+    yesNo('biliary', '胆源性'),
+    ...items(PRESENT_ABSENT, { cholangitis: '合并胆管炎或持续胆道梗阻', infected: '感染性胰腺坏死或胰外感染' }),
+  ],
+  compute(v) {
+    const grade = lookUp(ATLANTA_GRADES, v.severity);
+    if (!grade) return { error: '请选择严重度分级' };
+    const intensiveCare = v.severity === 'sap' ? '；SAP 宜 ICU，必要时去甲肾上腺素与器官支持' : '';
+    return {
+      primary: { label: '严重度与处置', value: grade.name, unit: '' },
+      level: grade.level,
+      lines: [
+        line(
+          '液体复苏',
+          `立即输注晶体液（首选乳酸林格液，每小时速度【待更新】），目标导向：尿量 >0.5 mL/kg/h、MAP >65 mmHg；反复评估，警惕过度复苏与组织水肿${intensiveCare}`,
+        ),
+        line(
+          '营养',
+          v.severity === 'mild'
+            ? '轻症能耐受即早期经口进食（低脂）'
+            : '中重症/重症 48–【待更新】 内启动肠内营养（EN 优于肠外）',
+        ),
+        line('ERCP/病因', ercpAdvice(v)),
+        line(
+          '抗生素',
+          isYes(v.infected)
+            ? '感染性胰腺坏死/胰外感染：用可透过胰腺的抗生素（碳青霉烯，或喹诺酮+甲硝唑），并评估引流/清创'
+            : '不推荐预防性使用抗生素（无感染证据时）',
+        ),
+        line('依据', '中国急性胰腺炎诊治指南2021 / 修订 Atlanta 分类'),
+      ],
+      interpret: `修订 Atlanta 分级：轻症无器官衰竭与并发症；中重症有一过性器官衰竭（<48 h）或局部并发症；重症有持续器官衰竭（>48 h）。治疗要点：立即目标导向的晶体液复苏且避免过量、镇痛、早期肠内营养；不常规预防性使用抗生素，仅用于感染性坏死或胰外感染；急诊 ERCP 仅用于胆源性胰腺炎合并胆管炎或持续梗阻；胆源性者恢复后行胆囊切除。${NOTICE_DIRECTION_NOT_JUDGEMENT} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
+    };
+  },
+  note: `依据《中国急性胰腺炎诊治指南2021》与修订 Atlanta 分类；用于严重度与处理方向，${FOR_PHYSICIANS}`,
+};
+
+export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie, ranson, acutePancreatitis];

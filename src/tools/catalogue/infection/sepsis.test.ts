@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { SEPSIS } from './sepsis';
 
-const { tool } = testing(SEPSIS);
+const { cases, tool } = testing(SEPSIS);
 const qsofa = tool('qsofa');
 const sofa = tool('sofa');
 const sirs = tool('sirs');
@@ -34,3 +34,10 @@ test.each([
 ])('SIRS of %o is %d', (answers, value, level, verdict) => {
   expect(sirs.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: verdict }] });
 });
+
+cases('sepsis_bundle', [
+  ['lactate=4', '脓毒性休克/低灌注：启动 Hour-1 集束化', 'high', '暂不需升压药'],
+  ['lactate=1 hypo=1', '脓毒性休克/低灌注：启动 Hour-1 集束化', 'high', '去甲肾上腺素首选'],
+  ['hypo=0', '脓毒症：启动 Hour-1 集束化', 'warn'],
+  ['', { error: '请填写乳酸值并选择是否低血压/休克' }],
+]);

@@ -1,5 +1,7 @@
-import { NO_YES, select, yesAdds } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select, yesAdds } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -119,4 +121,49 @@ const sirs = pointScore({
   note: '供执业医师参考；脓毒症诊断参见 Sepsis-3。',
 });
 
-export const SEPSIS: readonly ClinicalTool[] = [qsofa, sofa, sirs];
+const sepsisBundle: ClinicalTool = {
+  key: 'sepsis_bundle',
+  name: '脓毒症集束化处理（Hour-1）',
+  short: '脓毒症集束化',
+  icon: '🚨',
+  ...GUIDELINE_TOOL,
+  desc: '给出 SSC 2026 初始复苏的固定项、液体复苏与升压目标。',
+  inputs: [
+    number('lactate', '血乳酸', { unit: 'mmol/L', placeholder: '如 3.2' }),
+    select('hypo', '低血压/休克（MAP<65 或需升压）', PRESENT_ABSENT),
+  ],
+  compute(v) {
+    const lactate = num(v.lactate);
+    if (!allNumbers(lactate) && isMissing(v.hypo)) return { error: '请填写乳酸值并选择是否低血压/休克' };
+    const hypotensive = isYes(v.hypo);
+    const shock = hypotensive || lactate >= 4;
+    return {
+      primary: {
+        label: '处置',
+        value: shock ? '脓毒性休克/低灌注：启动 Hour-1 集束化' : '脓毒症：启动 Hour-1 集束化',
+        unit: '',
+      },
+      level: shock ? 'high' : 'warn',
+      lines: [
+        line(
+          '固定三项',
+          '①立即测乳酸；②留取血培养（时机【待更新】）；③尽早经验性广谱抗生素（脓毒性休克/高度怀疑者 1 小时内；无休克的可能脓毒症力争 3 小时内）',
+        ),
+        line('液体复苏', '补液：前 3 小时内至少 30 mL/kg 晶体液（适用人群、液体种类与体重计算【待更新】）'),
+        line(
+          '升压目标',
+          hypotensive
+            ? '液体复苏中/后仍低血压：去甲肾上腺素首选，维持 MAP≥65 mmHg'
+            : '暂不需升压药（出现低血压再启动）',
+        ),
+        line('乳酸复测', '乳酸复测【待更新】；结合灌注（皮肤、尿量、毛细血管再充盈）动态评估'),
+        line('依据', 'SSC 2026（推荐 10、13、16–18、53）'),
+      ],
+      interpret:
+        '脓毒症与脓毒性休克是急症：一经识别即测乳酸、留取血培养并尽早给予广谱抗生素；前 3 小时内至少输注 30 mL/kg 晶体液（适用人群【待更新】）；持续低血压者用去甲肾上腺素维持 MAP≥65 mmHg。随后按病原学与药敏降阶梯、控制感染源并反复评估容量反应性。本工具给出集束化提示，不替代床旁判断。',
+    };
+  },
+  note: `依据 SSC 2026（推荐 10、13、16–18、53）；用于初始复苏提示，${FOR_PHYSICIANS}`,
+};
+
+export const SEPSIS: readonly ClinicalTool[] = [qsofa, sofa, sirs, sepsisBundle];

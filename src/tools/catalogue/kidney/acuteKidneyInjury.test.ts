@@ -40,3 +40,18 @@ cases('kdigo_aki', [
   ['cur=80 base=80 uo=0 rrt=1', '3 期', 'high'],
   ['cur=180 base=80', { error: '请填写当前' }],
 ]);
+
+cases('aki_kdigo', [
+  ['scr_base=100 scr_now=120', '未达 AKI 标准', 'ok', '（1.20×基线，升高 20 μmol/L）', '两项均未达标准'],
+  ['scr_base=100 scr_now=127', 'AKI 1 期', 'info', 'SCr 1.3×基线（升高 27 μmol/L≥26.5）'],
+  ['scr_base=101.7 scr_now=128.2', 'AKI 1 期', 'info'],
+  ['scr_base=40 scr_now=60', 'AKI 1 期', 'info', /SCr 1.5×基线$/m],
+  ['scr_base=70 scr_now=140', 'AKI 2 期', 'warn', 'SCr 2.0×基线'],
+  ['scr_base=70 scr_now=210', 'AKI 3 期', 'high'],
+  ['scr_base=200 scr_now=360', 'AKI 3 期', 'high', 'SCr 1.8×基线（且≥353.6 μmol/L）'],
+  ['scr_base=500 scr_now=400', '未达 AKI 标准', 'ok', '升高 -100'],
+  ['scr_base=100 scr_now=127 uo_cat=s3', 'AKI 3 期', 'high', '无尿≥12h→3 期'],
+  ['uo_cat=s2', 'AKI 2 期', 'warn', '肌酐数据不全'],
+  ['rrt=1', 'AKI 3 期', 'high', '判定；已启动 RRT→3 期'],
+  ['scr_base=0 scr_now=100 uo_cat=none', { error: '请填写基线与当前肌酐（μmol/L），或选择尿量/RRT' }],
+]);

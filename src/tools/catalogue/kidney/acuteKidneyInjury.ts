@@ -1,7 +1,8 @@
-import { graded, number, select, yesNo } from '#/tools/kit/fields';
-import { chosen, isYes, num, pointsOf } from '#/tools/kit/read';
+import { GUIDELINE_TOOL, graded, number, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { chosen, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const FENA_BANDS = [
@@ -147,4 +148,80 @@ const kdigoAki: ClinicalTool = {
   note: '供执业医师参考；需明确基线肌酐并动态复查。',
 };
 
-export const ACUTE_KIDNEY_INJURY: readonly ClinicalTool[] = [fena, feurea, kdigoAki];
+const URINE_STAGES: Record<string, { stage: number; text: string }> = {
+  s1: { stage: 1, text: '<0.5 mL/kg/h ×6–12h' },
+  s2: { stage: 2, text: '<0.5 mL/kg/h ×≥12h' },
+  s3: { stage: 3, text: '<0.3 mL/kg/h ×≥24h 或无尿≥12h' },
+};
+
+const AKI_LEVELS = [
+  { from: 3, level: 'high' },
+  { from: 2, level: 'warn' },
+  { from: 1, level: 'info' },
+  { from: 0, level: 'ok' },
+] as const;
+
+/** From creatinines in µmol/L. */
+function creatinineStage(baseline: number, current: number): { stage: number; text: string } {
+  const ratio = denoise(current / baseline);
+  const rise = denoise(current - baseline);
+  // A high creatinine that is steady or falling is no acute injury, so this test comes first.
+  if (ratio < 1.5 && rise < 26.5)
+    return { stage: 0, text: `SCr 未达 AKI 阈值（${fixed(ratio, 2)}×基线，升高 ${round(rise)} μmol/L）` };
+
+  const times = `SCr ${fixed(ratio, 1)}×基线`;
+  if (current >= 353.6) return { stage: 3, text: `${times}（且≥353.6 μmol/L）` };
+  if (ratio >= 2) return { stage: ratio >= 3 ? 3 : 2, text: times };
+  return { stage: 1, text: rise >= 26.5 ? `${times}（升高 ${round(rise)} μmol/L≥26.5）` : times };
+}
+
+const akiKdigo: ClinicalTool = {
+  key: 'aki_kdigo',
+  name: '急性肾损伤 AKI 分期（KDIGO）',
+  short: 'AKI 分期',
+  icon: '🧫',
+  ...GUIDELINE_TOOL,
+  desc: '按 KDIGO 标准，用基线/当前肌酐、尿量与是否 RRT 判定 AKI 分期并给处置原则。',
+  inputs: [
+    number('scr_base', '基线肌酐', { unit: 'μmol/L', placeholder: '如 70' }),
+    number('scr_now', '当前肌酐', { unit: 'μmol/L', placeholder: '如 140' }),
+    select('uo_cat', '尿量情况', [
+      ['none', '正常/未评估'],
+      ['s1', '<0.5 mL/kg/h 持续 6–12h'],
+      ['s2', '<0.5 mL/kg/h 持续 ≥12h'],
+      ['s3', '<0.3 mL/kg/h ≥24h 或无尿≥12h'],
+    ]),
+    yesNo('rrt', '已启动肾脏替代治疗（RRT）'),
+  ],
+  compute(v) {
+    const baseline = num(v.scr_base);
+    const current = num(v.scr_now);
+    const creatinine = baseline > 0 && current > 0 ? creatinineStage(baseline, current) : undefined;
+    const urine = lookUp(URINE_STAGES, v.uo_cat);
+    const dialysed = isYes(v.rrt);
+    if (!creatinine && !urine && !dialysed) return { error: '请填写基线与当前肌酐（μmol/L），或选择尿量/RRT' };
+
+    const stage = dialysed ? 3 : Math.max(creatinine?.stage ?? 0, urine?.stage ?? 0);
+    return {
+      primary: { label: '分期', value: stage === 0 ? '未达 AKI 标准' : `AKI ${stage} 期`, unit: '' },
+      level: bandOf(stage, AKI_LEVELS).level,
+      lines: [
+        line(
+          '肌酐判定',
+          `${creatinine?.text ?? '肌酐数据不全，按尿量/RRT 判定'}${dialysed ? '；已启动 RRT→3 期' : ''}`,
+        ),
+        line('尿量判定', urine ? `${urine.text}→${urine.stage} 期` : '未评估/正常'),
+        line('取较高者', stage === 0 ? '两项均未达标准' : `终分期取肌酐与尿量较高者 = ${stage} 期`),
+        line(
+          '处置原则',
+          '停用肾毒性药物与造影剂，优化容量与血流动力学，查找并纠正肾前性、肾性或肾后性病因，监测肌酐与尿量，调整经肾清除药物的剂量；出现危及生命的容量超负荷、高钾血症、酸中毒或尿毒症时启动 RRT',
+        ),
+        line('依据', 'KDIGO 急性肾损伤临床实践指南2012'),
+      ],
+      interpret: `符合任一项即为 AKI：48 h 内肌酐升高 ≥26.5 μmol/L；7 天内升至基线的 ≥1.5 倍；尿量 <0.5 mL/kg/h 持续 6 h。分期取肌酐与尿量标准中较高者：1 期为 1.5–1.9 倍或升高 ≥26.5 μmol/L，或尿量 <0.5 mL/kg/h 持续 6–12 h；2 期为 2.0–2.9 倍，或尿量 <0.5 mL/kg/h ≥12 h；3 期为 ≥3 倍、急性升至 ≥353.6 μmol/L 或已启动 RRT，或尿量 <0.3 mL/kg/h ≥24 h、无尿 ≥12 h。使用利尿剂或肝硬化腹水时尿量标准不可靠。${NOTICE_DIRECTION_NOT_JUDGEMENT}`,
+    };
+  },
+  note: `依据《KDIGO 急性肾损伤临床实践指南2012》；用于 AKI 分期与处置方向，${FOR_PHYSICIANS}`,
+};
+
+export const ACUTE_KIDNEY_INJURY: readonly ClinicalTool[] = [fena, feurea, kdigoAki, akiKdigo];

@@ -1,19 +1,10 @@
 import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
 import { number, SEX } from '#/tools/kit/fields';
-import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
+import { CKD_STAGES, ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
-
-const CKD_STAGES = [
-  { from: 90, text: 'G1（≥90）' },
-  { from: 60, text: 'G2（60–89）' },
-  { from: 45, text: 'G3a（45–59）' },
-  { from: 30, text: 'G3b（30–44）' },
-  { from: 15, text: 'G4（15–29）' },
-  { from: -Infinity, text: 'G5（<15）' },
-];
 
 const egfr: ClinicalTool = {
   key: 'egfr',

@@ -10,3 +10,13 @@ cases('curb65', [
   ['*=1 u=0 bp=0', 3, 'high'],
   ['*=0 rr=', { error: '请完成全部 5 项' }],
 ]);
+
+cases('cap_disposition', [
+  ['curb65=0 minor=3', '收住 ICU（重症 CAP）', 'high', '严重度：重症 CAP'],
+  ['curb65=1 major=1', '收住 ICU（重症 CAP）', 'high'],
+  ['curb65=3 minor=2', '住院（普通病房，评估是否需 ICU）', 'warn'],
+  ['curb65=2', '建议住院或密切观察', 'info'],
+  ['curb65=1 comorbid=1', '可门诊治疗', 'ok', 'CURB-65 1 分', '有合并症：'],
+  ['curb65=0', '可门诊治疗', 'ok', '阿莫西林'],
+  ['major=1', { error: '请填写 CURB-65 评分（0–5）' }],
+]);

@@ -1,7 +1,9 @@
-import { ABSENT_PRESENT, NO_YES, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_REGIMENS_UNVERIFIED, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { allNumbers, isYes, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const curb65 = pointScore({
   key: 'curb65',
@@ -31,4 +33,66 @@ const curb65 = pointScore({
   note: '供执业医师参考；处置需个体化。',
 });
 
-export const PNEUMONIA: readonly ClinicalTool[] = [curb65];
+function siteOfCare(
+  curb65: number,
+  severe: boolean,
+  comorbid: boolean,
+): { site: string; level: ResultLevel; antibiotics: string } {
+  if (severe)
+    return {
+      site: '收住 ICU（重症 CAP）',
+      level: 'high',
+      antibiotics: '静脉 β-内酰胺 + 大环内酯，或 β-内酰胺 + 呼吸喹诺酮',
+    };
+  const onWard = 'β-内酰胺 + 大环内酯，或呼吸喹诺酮单药';
+  if (curb65 >= 3) return { site: '住院（普通病房，评估是否需 ICU）', level: 'warn', antibiotics: onWard };
+  if (curb65 === 2) return { site: '建议住院或密切观察', level: 'info', antibiotics: onWard };
+  return {
+    site: '可门诊治疗',
+    level: 'ok',
+    antibiotics: comorbid
+      ? '有合并症：β-内酰胺 + 大环内酯/多西环素，或呼吸喹诺酮单药'
+      : '无合并症：阿莫西林或多西环素（当地大环内酯耐药率低时可用大环内酯）',
+  };
+}
+
+const capDisposition: ClinicalTool = {
+  key: 'cap_disposition',
+  name: '社区获得性肺炎分诊与经验性抗菌',
+  short: 'CAP 分诊',
+  icon: '🌡️',
+  ...GUIDELINE_TOOL,
+  desc: '按 CURB-65 与重症 CAP 标准给出门诊/住院/ICU 分诊建议及经验性抗菌方向。',
+  inputs: [
+    number('curb65', 'CURB-65 评分（0–5）', { placeholder: '如 1' }),
+    select('major', '主要标准（需机械通气的呼衰或需升压的脓毒性休克）', [
+      ['1', '有任一'],
+      ['0', '无'],
+    ]),
+    number('minor', '次要标准符合项数（9 项中）', { placeholder: '如 1' }),
+    select('comorbid', '有合并症/危险因素（慢病、近期抗生素等）', PRESENT_ABSENT),
+  ],
+  compute(v) {
+    const score = num(v.curb65);
+    if (!allNumbers(score)) return { error: '请填写 CURB-65 评分（0–5）' };
+    const severe = isYes(v.major) || num(v.minor) >= 3;
+    const { site, level, antibiotics } = siteOfCare(score, severe, isYes(v.comorbid));
+    return {
+      primary: { label: '分诊', value: site, unit: '' },
+      level,
+      lines: [
+        line('严重度', severe ? '重症 CAP（≥1 项主要或 ≥3 项次要标准）' : `CURB-65 ${score} 分`),
+        line('经验性抗菌', antibiotics),
+        line(
+          '覆盖提示',
+          '有 MRSA 或铜绿假单胞菌危险因素（近期住院/静脉抗生素、既往定植、结构性肺病等）者加相应覆盖并送培养',
+        ),
+        line('依据', 'IDSA/ATS 2019 CAP 指南 / 中国 CAP 指南2016'),
+      ],
+      interpret: `是否住院首选 PSI 评估（也可用 CURB-65）：CURB-65 0–1 分多可门诊治疗，2 分短期住院或密切观察，≥3 分住院。重症 CAP（符合 1 项主要标准，即需机械通气的呼吸衰竭或需升压药的脓毒性休克，或 ≥3 项次要标准）收住 ICU。经验性抗菌按门诊、普通病房与重症分层选择。本工具给方向，需结合患者情况与当地耐药。${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_THRESHOLDS_HIDDEN}`,
+    };
+  },
+  note: `依据 IDSA/ATS 2019 与中国 CAP 指南2016；用于分诊与经验性抗菌方向，${FOR_PHYSICIANS}`,
+};
+
+export const PNEUMONIA: readonly ClinicalTool[] = [curb65, capDisposition];

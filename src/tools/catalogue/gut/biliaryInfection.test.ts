@@ -1,0 +1,19 @@
+import { testing } from '#/tools/kit/testing';
+import { BILIARY_INFECTION } from './biliaryInfection';
+
+const { cases } = testing(BILIARY_INFECTION);
+
+cases('acute_cholangitis', [
+  ['organ=1 grade2=0', 'Grade III（重度）', 'high', '紧急胆道引流'],
+  ['organ=0 grade2=2', 'Grade II（中度）', 'warn'],
+  ['organ=0', 'Grade I（轻度）', 'info'],
+  ['grade2=3', { error: '请选择是否有器官功能障碍' }],
+]);
+
+cases('acute_cholecystitis', [
+  ['organ=1 surgical_risk=low', 'Grade III（重度）', 'high', 'CCI≤3'],
+  ['organ=0 grade2=1', 'Grade II（中度）', 'warn', '由有经验外科'],
+  ['organ=0 grade2=1 surgical_risk=high', 'Grade II（中度）', 'warn', '先经皮胆囊造瘘'],
+  ['organ=0 surgical_risk=high', 'Grade I（轻度）', 'info', '保守/经皮造瘘'],
+  ['grade2=1', { error: '请选择是否有器官功能障碍' }],
+]);

@@ -1,0 +1,121 @@
+import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_REGIMENS_UNVERIFIED,
+} from '#/tools/kit/notices';
+import { isMissing, isYes, num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
+
+const MILD = { grade: 'Grade I（轻度）', level: 'info' } as const;
+const MODERATE = { grade: 'Grade II（中度）', level: 'warn' } as const;
+const SEVERE = { grade: 'Grade III（重度）', level: 'high' } as const;
+
+const ORGAN_MISSING = '请选择是否有器官功能障碍';
+const CLOSING = `${NOTICE_REFERENCE_ONLY} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`;
+
+function cholangitisGrade(v: ToolValues) {
+  if (isYes(v.organ))
+    return { ...SEVERE, drainage: '血流动力学稳定后紧急胆道引流（ERCP 首选，不可行→PTBD）+ 器官支持' };
+  if (num(v.grade2) >= 2) return { ...MODERATE, drainage: '尽早胆道引流（ERCP）+ 抗生素与支持治疗' };
+  return { ...MILD, drainage: '抗生素 + 支持；若 24 h 内对初始治疗无反应，立即胆道引流' };
+}
+
+const acuteCholangitis: ClinicalTool = {
+  key: 'acute_cholangitis',
+  name: '急性胆管炎严重度与处理（TG18）',
+  short: '急性胆管炎 TG18',
+  icon: '🟡',
+  ...GUIDELINE_TOOL,
+  desc: '按东京指南 TG18 分级（器官功能障碍与中度标准）给出胆道引流时机与抗生素方向。',
+  inputs: [
+    select('organ', '任一新发器官功能障碍（循环/神经/呼吸/肾/肝/血液）', PRESENT_ABSENT),
+    number('grade2', '中度标准符合项数（5 项中）', { placeholder: '如 1' }),
+  ],
+  compute(v) {
+    if (isMissing(v.organ)) return { error: ORGAN_MISSING };
+    const { grade, level, drainage } = cholangitisGrade(v);
+    return {
+      primary: { label: '严重度', value: grade, unit: '' },
+      level,
+      lines: [
+        line('胆道引流', drainage),
+        line(
+          '抗生素',
+          '立即经验性使用覆盖革兰阴性肠道菌的广谱抗生素（给药时限待更新）；引流成功后可缩短疗程，或在感染源控制后再用数日',
+        ),
+        line('培养/病因', '留取血与胆汁培养；最常见病因为胆总管结石，其次为良性或恶性狭窄；引流同时或之后处理病因'),
+        line('依据', '东京指南 TG18 急性胆管炎诊治'),
+      ],
+      interpret: `TG18 分级：出现任一新发器官功能障碍为 Grade III；符合以下至少 2 项为 Grade II：WBC >12 或 <4×10⁹/L、发热 ≥39℃、年龄 ≥75 岁、总胆红素 ≥5 mg/dL、白蛋白 <0.7×正常下限；其余为 Grade I。治疗为抗生素 + 胆道引流：Grade II、III 尽早或紧急引流，Grade I 仅在抗生素无效时引流。诊断按 TG18（全身炎症、胆汁淤积、影像学）。${CLOSING}`,
+    };
+  },
+  note: `依据《东京指南 TG18》急性胆管炎诊治；用于严重度分级与处理方向，${FOR_PHYSICIANS}`,
+};
+
+function cholecystitisGrade(v: ToolValues) {
+  const frail = v.surgical_risk === 'high';
+  if (isYes(v.organ))
+    return {
+      ...SEVERE,
+      care: '器官支持 + 抗生素；尽早或紧急经皮胆囊造瘘（PTGBD）引流；仅在严格条件下（器官衰竭易于逆转、无不良预测因素、CCI≤3、ASA-PS≤2、高水平中心）行早期腹腔镜胆囊切除；病情稳定后择期手术',
+    };
+  if (isYes(v.grade2))
+    return {
+      ...MODERATE,
+      care: frail
+        ? '抗生素 + 支持；手术风险高/局部炎症重者先经皮胆囊造瘘（PTGBD）引流，待好转后择期胆囊切除'
+        : '符合 CCI≤5、ASA-PS≤2 者由有经验外科行早期腹腔镜胆囊切除（LC）+ 抗生素',
+    };
+  return {
+    ...MILD,
+    care: frail
+      ? '抗生素 + 支持；手术风险高者保守/经皮造瘘后择期手术'
+      : '早期腹腔镜胆囊切除（LC，发病 72h–1 周内）+ 抗生素，优于延迟手术',
+  };
+}
+
+const acuteCholecystitis: ClinicalTool = {
+  key: 'acute_cholecystitis',
+  name: '急性胆囊炎严重度与处理（TG18）',
+  short: '急性胆囊炎 TG18',
+  icon: '🟠',
+  ...GUIDELINE_TOOL,
+  desc: '按东京指南 TG18 分级与手术风险，给出腹腔镜胆囊切除/经皮胆囊造瘘与抗生素方向。',
+  inputs: [
+    ...items(PRESENT_ABSENT, {
+      organ: '任一器官功能障碍（循环/神经/呼吸/肾/肝/血液）',
+      grade2: '中度标准任一（WBC>18000/右上腹压痛包块/症状>72h/明显局部炎症）',
+    }),
+    select('surgical_risk', '手术/麻醉风险（CCI、ASA-PS）', [
+      ['low', '低（CCI≤5、ASA-PS≤2）'],
+      ['high', '高'],
+    ]),
+  ],
+  compute(v) {
+    if (isMissing(v.organ)) return { error: ORGAN_MISSING };
+    const { grade, level, care } = cholecystitisGrade(v);
+    return {
+      primary: { label: '严重度', value: grade, unit: '' },
+      level,
+      lines: [
+        line('处理', care),
+        line(
+          '抗生素',
+          '经验性使用覆盖革兰阴性肠道菌与厌氧菌的广谱抗生素；留取胆汁与血培养；切除或引流控制感染源后通常可缩短疗程',
+        ),
+        line(
+          '不能耐受手术',
+          '手术风险高、休克或拒绝手术者，以 PTGBD 控制感染，作为手术前的过渡；属保守措施而非根治，复发常见',
+        ),
+        line('依据', '东京指南 TG18 急性胆囊炎诊治'),
+      ],
+      interpret: `TG18 分级：有任一器官功能障碍为 Grade III；符合以下任一项为 Grade II：WBC>18000、右上腹可触及压痛性包块、症状 >72 h、明显局部炎症（坏疽性或气肿性胆囊炎、胆囊周围或肝脓肿、胆汁性腹膜炎）；其余为 Grade I。治疗为抗生素 + 胆囊切除：低风险者（CCI≤5、ASA-PS≤2）早期行 LC，高风险或重症者先引流、再择期手术。${CLOSING}`,
+    };
+  },
+  note: `依据《东京指南 TG18》急性胆囊炎诊治；用于严重度分级与处理方向，${FOR_PHYSICIANS}`,
+};
+
+export const BILIARY_INFECTION: readonly ClinicalTool[] = [acuteCholangitis, acuteCholecystitis];

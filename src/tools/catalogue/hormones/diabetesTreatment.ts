@@ -1,0 +1,222 @@
+import { GUIDELINE_TOOL, items, number, select, YES_NO } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DOSES_HIDDEN,
+  NOTICE_DOSING_PAIR,
+  NOTICE_GUIDELINE_OUTDATED,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_TREATMENT_NOT_LISTED,
+} from '#/tools/kit/notices';
+import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
+import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+
+const COMORBIDITIES = { ascvd: 'ASCVD/高危', hf: '心衰', ckd: 'CKD' };
+
+function preferredAddOn(v: ToolValues): { drug: string; level: ResultLevel; reason: string } {
+  if (isYes(v.hf) || isYes(v.ckd))
+    return num(v.egfr) < 30
+      ? {
+          drug: 'GLP-1RA',
+          level: 'warn',
+          reason: '合并心衰/CKD 时优先 SGLT2i，但 eGFR<30 多数 SGLT2i 按说明书不适用，可选 GLP-1RA。',
+        }
+      : {
+          drug: '优先 SGLT2i',
+          level: 'warn',
+          reason:
+            '合并心衰和/或 CKD：在二甲双胍基础上优先加用有心肾获益的 SGLT2i（CKD 不能用 SGLT2i 时可选 GLP-1RA）。',
+        };
+  if (isYes(v.ascvd))
+    return {
+      drug: 'GLP-1RA 或 SGLT2i',
+      level: 'warn',
+      reason:
+        '合并 ASCVD 或心血管高危：无论 HbA1c 是否达标，在二甲双胍基础上加用有 ASCVD 获益证据的 GLP-1RA 或 SGLT2i；二者地位相当，按可及性、费用与对注射的接受度选择。',
+    };
+  return {
+    drug: '二联个体化',
+    level: 'info',
+    reason:
+      '无上述合并症：生活方式干预 + 二甲双胍为一线；单药治疗约 3 个月未达标，加用不同机制的药物（促泌剂、α-糖苷酶抑制剂、DPP-4i、TZD、SGLT2i 等），按低血糖风险、体重与费用选择。',
+  };
+}
+
+const t2dmPath: ClinicalTool = {
+  key: 't2dm_path',
+  name: '2型糖尿病降糖路径（合并症驱动选药）',
+  short: 'T2DM 降糖路径',
+  icon: '🍬',
+  ...GUIDELINE_TOOL,
+  desc: '按合并 ASCVD/心衰/CKD 情况，给出在二甲双胍基础上优选加用 SGLT2i / GLP-1RA 的指南建议。',
+  inputs: [
+    ...items(YES_NO, { ascvd: '合并 ASCVD 或心血管高危', hf: '合并心力衰竭', ckd: '合并慢性肾脏病(CKD)' }),
+    number('egfr', 'eGFR（可选，用于 SGLT2i 适用性）', { unit: 'mL/min/1.73m²', placeholder: '如 60' }),
+  ],
+  compute(v) {
+    const { drug, level, reason } = preferredAddOn(v);
+    const present = Object.entries(COMORBIDITIES)
+      .filter(([key]) => isYes(v[key]))
+      .map(([, name]) => name);
+    return {
+      primary: { label: '优选加用', value: drug, unit: '' },
+      level,
+      lines: [
+        line('合并症', present.join('、') || '无'),
+        line('基础治疗', '生活方式干预 + 二甲双胍（无禁忌保留）'),
+        line('优选加用', drug),
+        line('依据', '中国2型糖尿病防治指南(2020) / ADA'),
+      ],
+      interpret: `${reason}起始或调整用药前须核对禁忌（SGLT2i 注意容量不足与泌尿生殖道感染，GLP-1RA 注意胃肠道反应与胰腺炎病史）；联合治疗约 3 个月仍未达标，可启动含胰岛素的三联治疗。本工具给出优选方向，不替代个体化决策。 ${NOTICE_DOSES_HIDDEN}`,
+    };
+  },
+  note: `依据《中国2型糖尿病防治指南(2020)》与 ADA 标准；给出合并症驱动的优选药物方向，${FOR_PHYSICIANS}`,
+};
+
+type Crisis = { verdict: string; level: ResultLevel; caution?: string };
+
+function ketoacidosis(ph: number, hco3: number): Crisis {
+  const severity = ph < 7 || hco3 < 10 ? '重度' : ph < 7.25 || hco3 < 15 ? '中度' : '轻度';
+  return { verdict: `糖尿病酮症酸中毒（DKA，${severity}）`, level: severity === '轻度' ? 'warn' : 'high' };
+}
+
+function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis {
+  const ph = num(v.ph);
+  const hco3 = num(v.hco3);
+  const acidotic = ph < 7.3 || hco3 < 18;
+  const hyperosmolar = num(v.osm) > 320;
+  const ketotic = isYes(v.ketone);
+  const hhsRange = glucose >= 33.3 && hyperosmolar;
+
+  if (glucose > 13.9 && ketotic && acidotic)
+    return glucose >= 33.3 || hyperosmolar
+      ? { verdict: 'DKA 合并高渗（混合型）', level: 'high' }
+      : ketoacidosis(ph, hco3);
+  if (hhsRange && !acidotic && !ketotic) return { verdict: '高血糖高渗状态（HHS）', level: 'high' };
+
+  // Two emergencies fall between the classic definitions, and must not look calm.
+  const ketosisOnly = glucose > 13.9 && ketotic;
+  const verdict = ketosisOnly ? '糖尿病酮症（无酸中毒）' : '未达 DKA/HHS 典型标准，请结合临床复核';
+  if (hhsRange)
+    return { verdict, level: 'high', caution: '血糖与渗透压已达 HHS 水平：虽伴酮症或酸中毒，仍按高血糖危象处理' };
+  if (ketotic && acidotic)
+    return {
+      verdict,
+      level: 'high',
+      caution: '酮症伴酸中毒而血糖不高：警惕正常血糖性 DKA（SGLT2i、妊娠、进食少或已用胰岛素）',
+    };
+  if (ketotic && Number.isNaN(ph) && Number.isNaN(hco3))
+    return { verdict, level: 'warn', caution: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气' };
+  return { verdict, level: ketosisOnly ? 'warn' : 'info' };
+}
+
+const dkaHhs: ClinicalTool = {
+  key: 'dka_hhs',
+  name: 'DKA / HHS 诊断与初始处理',
+  short: 'DKA/HHS',
+  icon: '💧',
+  ...GUIDELINE_TOOL,
+  desc: '按血糖、血气、血酮与渗透压判别糖尿病酮症酸中毒(DKA)或高血糖高渗状态(HHS)，并给出初始处理要点。',
+  inputs: [
+    number('glucose', '血糖', { unit: 'mmol/L', placeholder: '如 28' }),
+    number('ph', '动脉血 pH', { placeholder: '如 7.15' }),
+    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', placeholder: '如 12' }),
+    select('ketone', '血酮≥3 或 尿酮中-强阳性', [
+      ['1', '是'],
+      ['0', '否/弱'],
+    ]),
+    number('osm', '有效血浆渗透压（可选）', { unit: 'mOsm/kg', placeholder: '如 330' }),
+  ],
+  compute(v) {
+    const glucose = num(v.glucose);
+    if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
+    const { verdict, level, caution = '' } = hyperglycaemicCrisis(glucose, v);
+    return {
+      primary: { label: '判定', value: verdict, unit: '' },
+      level,
+      lines: [
+        ...lineIf(caution, '注意', caution),
+        line(
+          '诊断要点',
+          'DKA：血糖>13.9 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
+        ),
+        line('补液', 'HHS 失水更重、补液量更大'),
+        line('胰岛素', '血糖降至 【待更新】(DKA)/【待更新】(HHS) 改含糖液并减量至 0.02–0.05'),
+        line('补钾', '血钾<3.3 先补钾、待≥3.3 再用胰岛素'),
+        line(
+          '其他',
+          '一般不补碱（仅 pH<7.0 时考虑，纠正至 >7.0）；每小时测血糖与血酮，每 2–4 h 查电解质与血气；查找并治疗诱因（感染最常见）；HHS 注意防脑水肿，必要时预防性抗凝',
+        ),
+        line('依据', '中国糖尿病诊治指南/血酮监测共识等'),
+      ],
+      interpret: `DKA 为高血糖 + 酮症 + 代谢性酸中毒，按 pH / HCO₃⁻ 分为轻度（7.25–7.30 / 15–18）、中度（7.0–7.24 / 10–15）与重度（<7.0 / <10）；HHS 为血糖 ≥33.3、有效渗透压 >320 且无明显酸中毒与酮症，常伴意识障碍，二者可并存。治疗核心是补液、小剂量胰岛素、补钾、监测与去除诱因。有效渗透压 ≈ 2 × 血钠（mmol/L）+ 血糖（mmol/L）。本工具给出初步判断与处理要点，不替代床旁判断。 ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_GUIDELINE_OUTDATED('ADA/EASD 2024, PMID 39052901')} ${NOTICE_DOSING_PAIR}`,
+    };
+  },
+  note: `依据中国糖尿病诊治指南与糖尿病血酮监测共识等；用于 DKA/HHS 初判与初始处理，${FOR_PHYSICIANS}`,
+};
+
+function awakeHypoglycaemia(): CalcResult {
+  return {
+    primary: { label: '处置', value: '口服速效碳水', unit: '' },
+    level: 'warn',
+    lines: [
+      line('口服速效碳水', '清醒能吞咽：口服速效碳水【待更新】，稍后复测指尖血糖'),
+      line('重复', '仍 <70 mg/dL（3.9 mmol/L）→ 再次补充并复测，重复至血糖回升（住院目标>80 mg/dL）'),
+      line('巩固', '血糖恢复后进食含蛋白+复合碳水的小餐，防止再次下降'),
+      line(
+        '诱因/监测',
+        '查找并纠正诱因（降糖药过量、进食不足、饮酒、肾功能不全、运动）；低血糖易再发，恢复后加强监测；反复发作者调整降糖方案',
+      ),
+      line('依据', 'ADA 糖尿病诊疗标准（低血糖处理）'),
+    ],
+    interpret: `清醒且能吞咽者口服速效碳水（用量【待更新】）后复测，仍低则重复；恢复后进食含蛋白与复合碳水的小餐；纠正诱因并加强监测。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
+  };
+}
+
+const hypoglycemia: ClinicalTool = {
+  key: 'hypoglycemia',
+  name: '低血糖处理',
+  short: '低血糖处理',
+  icon: '🍬',
+  ...GUIDELINE_TOOL,
+  desc: '按意识/吞咽状态与静脉通路，给出口服速效碳水或胰高血糖素/静脉葡萄糖。',
+  inputs: [
+    select('conscious', '意识/吞咽状态', [
+      ['awake', '清醒、能吞咽'],
+      ['impaired', '意识障碍/昏迷/不能吞咽'],
+    ]),
+    select('iv_access', '静脉通路（不能吞咽时）', [
+      ['1', '有 IV 通路'],
+      ['0', '无 IV 通路'],
+    ]),
+  ],
+  compute(v) {
+    if (isMissing(v.conscious)) return { error: '请选择意识/吞咽状态' };
+    if (v.conscious === 'awake') return awakeHypoglycaemia();
+
+    const access = isYes(v.iv_access);
+    return {
+      primary: { label: '处置', value: access ? '静脉葡萄糖（D50）' : '胰高血糖素 IM/SC', unit: '' },
+      level: 'high',
+      lines: [
+        line('不可口服（误吸风险）', '意识障碍/昏迷/不能吞咽者不要喂食或喂液体（误吸风险）'),
+        line(
+          '有静脉通路',
+          access
+            ? '立即葡萄糖（D50）静推【待更新】，或 10% 葡萄糖；复测血糖、必要时重复并持续输注'
+            : '若能建立静脉通路：葡萄糖静推【待更新】',
+        ),
+        line(
+          '无静脉通路',
+          access ? '（本例已有静脉通路）' : '胰高血糖素肌注/皮下（或鼻喷）【待更新】；未恢复可重复 1 次；同时呼叫急救',
+        ),
+        line('恢复后', '清醒并能进食后给口服碳水+含蛋白小餐巩固；查并纠正诱因；加强监测防再发'),
+        line('依据', 'ADA 糖尿病诊疗标准（重度低血糖处理）'),
+      ],
+      interpret: `重度低血糖（意识障碍或不能吞咽）不可经口给予任何食物或液体：有静脉通路者静推葡萄糖或输注 10% 葡萄糖；无通路者胰高血糖素肌注、皮下或鼻喷（用量【待更新】），未清醒可重复，并呼叫急救。恢复后口服碳水，纠正诱因并加强监测。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
+    };
+  },
+  note: `依据 ADA 糖尿病诊疗标准（低血糖处理）；用于分级处理方向，${FOR_PHYSICIANS}`,
+};
+
+export const DIABETES_TREATMENT: readonly ClinicalTool[] = [t2dmPath, dkaHhs, hypoglycemia];

@@ -1,0 +1,29 @@
+import { testing } from '#/tools/kit/testing';
+import { THYROID_TREATMENT } from './thyroidTreatment';
+
+const { cases } = testing(THYROID_TREATMENT);
+
+cases('hypothyroid', [
+  ['type=overt weight=60', '建议 LT4 替代治疗', 'warn', '起始策略：年轻', '剂量估算：'],
+  ['type=central cardiac=1', '建议 LT4 替代（先评估肾上腺皮质功能）', 'warn', '小剂量起始'],
+  ['type=subclinical tsh=10', '建议 LT4 替代治疗', 'warn'],
+  ['type=subclinical tsh=9.9 pregnant=1 cardiac=1', '考虑 LT4 替代', 'info', '起始策略：妊娠'],
+  ['type=subclinical weight=60', '暂随访观察', 'info', /定期随访甲功。\n监测目标/],
+  ['tsh=20', { error: '请选择甲减类型' }],
+]);
+
+cases('hyperthyroid', [
+  ['*=1', '抗甲状腺药物（ATD）', 'warn', '孕早期首选 PTU'],
+  ['severity=huge atd_fail=1', '手术（甲状腺次全/全切）', 'warn'],
+  ['atd_fail=1 eye=1', '手术或 ¹³¹I（眼病活动期慎用 ¹³¹I）', 'warn', '糖皮质激素保护'],
+  ['atd_fail=1 child=1', '¹³¹I 治疗或手术', 'warn'],
+  ['child=1', '抗甲状腺药物（ATD，MMI 首选）', 'info', '1–2 年'],
+  ['severity=modsevere eye=1', '抗甲状腺药物（ATD，MMI 首选）', 'info', '12–18 个月'],
+]);
+
+cases('thyroid_storm', [
+  ['temp=20', '20', 'info', '不支持甲状腺危象', '未达危象阈值'],
+  ['hr=25', '25', 'warn', '即将发生危象', '避免阿司匹林'],
+  ['temp=15 cns=30', '45', 'high', '判定：提示甲状腺危象'],
+  ['*=10 temp=30 hr=25 chf=15 cns=30 gi=20', '140', 'high'],
+]);

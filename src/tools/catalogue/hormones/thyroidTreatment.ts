@@ -1,0 +1,250 @@
+import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DOSES_HIDDEN,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_TREATMENT_NOT_LISTED,
+} from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
+import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+
+type Replacement = { decision: string; level: ResultLevel; reason: string };
+
+const WATCH: Replacement = {
+  decision: '暂随访观察',
+  level: 'info',
+  reason: '亚临床甲减、TSH<10 且无上述因素（尤其老年），可暂随访，3~6 个月复查甲功。',
+};
+
+function replacementFor(v: ToolValues): Replacement {
+  if (v.type === 'overt')
+    return {
+      decision: '建议 LT4 替代治疗',
+      level: 'warn',
+      reason: '临床甲减（TSH 升高 + FT4 降低）需替代治疗，通常需终生。',
+    };
+  if (v.type === 'central')
+    return {
+      decision: '建议 LT4 替代（先评估肾上腺皮质功能）',
+      level: 'warn',
+      reason:
+        '中枢性甲减需替代治疗，但用 LT4 前须先评估并纠正可能存在的肾上腺皮质功能不全，以免诱发危象；以 FT4 而非 TSH 为监测目标。',
+    };
+  if (num(v.tsh) >= 10)
+    return { decision: '建议 LT4 替代治疗', level: 'warn', reason: '亚临床甲减且 TSH≥10 mU/L，建议治疗。' };
+  if (isYes(v.pregnant) || isYes(v.symptoms_ab))
+    return {
+      decision: '考虑 LT4 替代',
+      level: 'info',
+      reason: '亚临床甲减、TSH<10，但合并妊娠/备孕、明显症状、TPOAb 阳性或心血管高危等，可考虑治疗。',
+    };
+  return WATCH;
+}
+
+function startingStrategy(v: ToolValues): string {
+  if (isYes(v.pregnant)) return '妊娠：完全替代量起始、尽快达标，替代剂量较非孕增加，按妊娠期特异 TSH 目标调整。';
+  return isYes(v.cardiac)
+    ? '年龄>50岁或缺血性心脏病：小剂量起始、缓慢加量（具体剂量按现行指南与本院规程）。'
+    : '年轻、无心脏病者可按完全替代量起始（约 1.6 μg/kg/d）。';
+}
+
+const hypothyroid: ClinicalTool = {
+  key: 'hypothyroid',
+  name: '成人甲减左甲状腺素起始',
+  short: '甲减 LT4 起始',
+  icon: '🦋',
+  ...GUIDELINE_TOOL,
+  desc: '按甲减类型、TSH 与心脏/妊娠情况，判断是否启动左甲状腺素及起始策略与估算剂量。',
+  inputs: [
+    select('type', '甲减类型', [
+      ['overt', '临床甲减（TSH↑ + FT4↓）'],
+      ['subclinical', '亚临床甲减（TSH↑、FT4 正常）'],
+      ['central', '中枢性甲减（FT4↓、TSH 不高）'],
+    ]),
+    number('tsh', 'TSH（亚临床用，mU/L）', { unit: 'mU/L', placeholder: '如 8' }),
+    select('symptoms_ab', '症状明显 / TPOAb阳性 / 备孕 / 血脂异常等', PRESENT_ABSENT),
+    ...items(YES_NO, { cardiac: '年龄>50岁或缺血性心脏病', pregnant: '妊娠' }),
+    number('weight', '体重（可选，估算剂量）', { unit: 'kg', placeholder: '如 60' }),
+  ],
+  compute(v) {
+    if (isMissing(v.type)) return { error: '请选择甲减类型' };
+    const replacement = replacementFor(v);
+    const starts = replacement !== WATCH;
+    return {
+      primary: { label: '处置', value: replacement.decision, unit: '' },
+      level: replacement.level,
+      lines: [
+        line('判定', replacement.reason),
+        line('起始策略', starts ? startingStrategy(v) : '暂无需起始用药，定期随访甲功。'),
+        ...lineIf(
+          starts && allNumbers(num(v.weight)),
+          '剂量估算',
+          '完全替代量约 1.6 μg/kg/d（需按甲功滴定；其余剂量按现行指南与本院规程）',
+        ),
+        line(
+          '监测目标',
+          '原发性甲减以 TSH 达正常范围为目标（妊娠按特异区间，老年可放宽上限）；起始或调量后 4~6 周复查，妊娠期更密。',
+        ),
+        line('依据', '成人甲状腺功能减退症诊治指南'),
+      ],
+      interpret: `${replacement.reason}替代治疗单用 LT4，晨起空腹服用，与钙剂、铁剂、质子泵抑制剂等间隔服用；原发性甲减按 TSH、中枢性甲减按 FT4 调整剂量。本工具给方向，剂量须个体化滴定，不替代临床判断。 ${NOTICE_DOSES_HIDDEN}`,
+    };
+  },
+  note: `依据《成人甲状腺功能减退症诊治指南》；用于是否替代、起始策略与剂量估算，${FOR_PHYSICIANS}`,
+};
+
+function gravesTreatment(v: ToolValues): { choice: string; level: ResultLevel; reason: string } {
+  if (isYes(v.pregnant))
+    return {
+      choice: '抗甲状腺药物（ATD）',
+      level: 'warn',
+      reason:
+        '妊娠期禁用 ¹³¹I；孕早期首选 PTU，孕中期起可换用 MMI；以最低有效剂量使 FT4 维持在正常上限附近；不能耐受药物或需迅速控制者可在孕中期手术。',
+    };
+  if (isYes(v.malig) || v.severity === 'huge')
+    return {
+      choice: '手术（甲状腺次全/全切）',
+      level: 'warn',
+      reason:
+        '甲状腺显著肿大伴压迫、可疑或合并恶性肿瘤、或合并需手术的甲旁亢者首选手术；术前用 ATD 使甲功正常并加用碘剂，以减少出血与危象风险。',
+    };
+  if (isYes(v.atd_fail)) {
+    const reason = 'ATD 规范治疗失败/复发或严重不良反应者，可选 ¹³¹I 或手术。';
+    return isYes(v.eye)
+      ? {
+          choice: '手术或 ¹³¹I（眼病活动期慎用 ¹³¹I）',
+          level: 'warn',
+          reason: `${reason}¹³¹I 可能加重中重度活动性眼病，故倾向手术，或在糖皮质激素保护下行 ¹³¹I。`,
+        }
+      : { choice: '¹³¹I 治疗或手术', level: 'warn', reason };
+  }
+  return {
+    choice: '抗甲状腺药物（ATD，MMI 首选）',
+    level: 'info',
+    reason: isYes(v.child)
+      ? '儿童与青少年首选 ATD（MMI），疗程通常 1–2 年或更长；¹³¹I 与手术用于药物治疗失败或不能耐受者。'
+      : '初发、病情较轻、甲状腺轻中度肿大者首选 ATD（MMI），疗程 12–18 个月；也可按患者意愿并权衡利弊选择 ¹³¹I 或手术。',
+  };
+}
+
+const hyperthyroid: ClinicalTool = {
+  key: 'hyperthyroid',
+  name: '甲亢治疗方式选择（Graves）',
+  short: '甲亢治疗选择',
+  icon: '🦋',
+  ...GUIDELINE_TOOL,
+  desc: '按妊娠、病情/甲状腺大小、恶性/压迫、ATD 失败、眼病、年龄，给出 ATD/¹³¹I/手术的方向。',
+  inputs: [
+    yesNo('pregnant', '妊娠'),
+    select('severity', '病情/甲状腺肿大', [
+      ['mild', '较轻、轻中度肿大'],
+      ['modsevere', '中重度甲亢'],
+      ['huge', '甲状腺巨大/有压迫'],
+    ]),
+    ...items(PRESENT_ABSENT, {
+      malig: '可疑/合并甲状腺恶性或合并需手术甲旁亢',
+      atd_fail: 'ATD 规范治疗失败/复发或严重不良反应',
+      eye: '中重度活动性 Graves 眼病',
+    }),
+    yesNo('child', '儿童/青少年'),
+  ],
+  compute(v) {
+    const { choice, level, reason } = gravesTreatment(v);
+    return {
+      primary: { label: '首选治疗', value: choice, unit: '' },
+      level,
+      lines: [
+        line('理由', reason),
+        line('药物选择', '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 过敏时用 PTU；β 受体阻滞剂可缓解心悸'),
+        line(
+          '注意',
+          'ATD 治疗期间监测肝功能与白细胞（警惕粒细胞缺乏）；¹³¹I 禁用于妊娠与哺乳期，中重度活动性眼病慎用；手术需充分术前准备',
+        ),
+        line('依据', '甲状腺功能亢进症基层诊疗指南2019 / Graves 病诊治共识'),
+      ],
+      interpret: `${reason}三种治疗各有利弊：ATD 可保留甲状腺功能，但疗程长、复发率较高；¹³¹I 与手术治愈率高、复发少，但甲减更多见。应按病情、年龄、妊娠、眼病、甲状腺大小、合并症与患者意愿个体化选择。本工具给方向，不替代专科评估。 ${NOTICE_DOSES_HIDDEN}`,
+    };
+  },
+  note: `依据《甲状腺功能亢进症基层诊疗指南2019》与 Graves 病诊治共识；用于治疗方式选择方向，${FOR_PHYSICIANS}`,
+};
+
+const STORM_CARE = '⑤降温（避免阿司匹林）、补液、纠正电解质、镇静、治疗诱因（如感染）；常规无效→血浆置换';
+
+const thyroidStorm = pointScore({
+  key: 'thyroid_storm',
+  name: '甲状腺危象识别与处理（BWPS）',
+  short: '甲状腺危象',
+  icon: '🌡️',
+  ...GUIDELINE_TOOL,
+  desc: '用 Burch-Wartofsky 评分判断甲状腺危象可能性，并给出按顺序的处理方案。',
+  inputs: [
+    select('temp', '体温', [
+      ['0', '<37.2℃'],
+      ['5', '37.2–37.7℃'],
+      ['10', '37.8–38.2℃'],
+      ['15', '38.3–38.8℃'],
+      ['20', '38.9–39.4℃'],
+      ['25', '39.5–39.9℃'],
+      ['30', '≥40℃'],
+    ]),
+    select('hr', '心率（次/分）', [
+      ['0', '<99'],
+      ['5', '99–109'],
+      ['10', '110–119'],
+      ['15', '120–129'],
+      ['20', '130–139'],
+      ['25', '≥140'],
+    ]),
+    select('af', '房颤', [
+      ['0', '无'],
+      ['10', '有'],
+    ]),
+    select('chf', '充血性心衰', [
+      ['0', '无'],
+      ['5', '轻（足部水肿）'],
+      ['10', '中（双肺底啰音）'],
+      ['15', '重（肺水肿）'],
+    ]),
+    select('cns', '中枢神经', [
+      ['0', '无'],
+      ['10', '轻（激越）'],
+      ['20', '中（谵妄/精神病/嗜睡）'],
+      ['30', '重（癫痫/昏迷）'],
+    ]),
+    select('gi', '胃肠肝', [
+      ['0', '无'],
+      ['10', '中（腹泻/恶心呕吐/腹痛）'],
+      ['20', '重（黄疸）'],
+    ]),
+    select('precip', '诱因', [
+      ['0', '无'],
+      ['10', '有'],
+    ]),
+  ],
+  primary: 'BWPS 评分',
+  value: String,
+  unit: '分',
+  bands: [
+    { from: 45, level: 'high', text: '提示甲状腺危象', care: STORM_CARE },
+    { from: 25, level: 'warn', text: '即将发生危象（impending）', care: STORM_CARE },
+    {
+      from: 0,
+      level: 'info',
+      text: '不支持甲状腺危象',
+      care: '未达危象阈值：按甲亢/甲状腺毒症规范处理并密切监测，警惕进展为危象；积极去除/治疗诱因',
+    },
+  ],
+  lines: (_, { text, care }) => [
+    line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
+    line('处理', care),
+    line('要点', '碘剂须在 ATD 之后给，否则可能加重；糖皮质激素兼防肾上腺危象'),
+    line('依据', 'Burch-Wartofsky 评分 / 甲状腺危象急诊诊治专家共识 / 甲状腺毒症诊治指南'),
+  ],
+  interpret: `BWPS 是对体温、心率、房颤、心衰、中枢神经、胃肠肝表现与诱因的半定量评分：≥45 分提示甲状腺危象，25–44 分为即将发生危象，<25 分不支持。 诊断主要靠临床判断，不应等评分凑够再治疗。 ${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR} ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,
+  note: `依据《甲状腺危象急诊诊治专家共识》与甲状腺毒症诊治指南、Burch-Wartofsky 评分；用于识别与处理方向，${FOR_PHYSICIANS}`,
+});
+
+export const THYROID_TREATMENT: readonly ClinicalTool[] = [hypothyroid, hyperthyroid, thyroidStorm];

@@ -1,0 +1,168 @@
+import { GUIDELINE_TOOL, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DOSES_HIDDEN,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_REGIMENS_UNVERIFIED,
+} from '#/tools/kit/notices';
+import { isMissing, lookUp } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import type { CalcResult, ClinicalTool } from '#/tools/types';
+
+const CDI_BASIS = 'IDSA/SHEA(2021) 与 ACG(2021) CDI 指南';
+const CDI_CLOSING = `${NOTICE_REFERENCE_ONLY} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`;
+
+const CDI_REGIMENS: Record<string, { headline: string; treatment: string }> = {
+  initial: {
+    headline: '非达霉素或万古（口服）',
+    treatment: '初发（非重度或重度）：非达霉素（优先，复发更少）或万古霉素 qid 口服；二者均优于甲硝唑',
+  },
+  first_recur: {
+    headline: '非达霉素/万古递减脉冲',
+    treatment:
+      '首次复发：初治用万古霉素或甲硝唑者，改用非达霉素或万古霉素递减+脉冲方案；初治用非达霉素者，用万古霉素递减+脉冲方案或再用非达霉素；高危者可加贝洛托单抗减少复发',
+  },
+};
+const REPEATED_RECURRENCE = {
+  headline: '万古递减脉冲/FMT',
+  treatment: '多次复发：万古霉素递减+脉冲方案、万古序贯利福昔明，或粪菌移植（FMT）；可加贝洛托单抗辅助减少复发',
+};
+
+function fulminantColitis(): CalcResult {
+  return {
+    primary: { label: '方案', value: '暴发型：高剂量万古 + 静脉甲硝唑', unit: '' },
+    level: 'high',
+    lines: [
+      line(
+        '暴发型治疗',
+        '万古霉素 qid 口服/鼻饲 + 静脉甲硝唑（合并肠梗阻时加万古霉素保留灌肠）；非达霉素未研究于暴发型',
+      ),
+      line(
+        '外科',
+        '中毒性巨结肠、穿孔、休克，或药物治疗 48–72 h 无改善：请外科会诊，评估次全结肠切除；难治者可考虑粪菌移植（FMT）',
+      ),
+      line('支持', '液体复苏、纠正电解质、避免抗蠕动药；尽量停用诱发抗生素与质子泵抑制剂'),
+      line('依据', CDI_BASIS),
+    ],
+    interpret: `暴发型 CDI（重度并伴低血压、休克、肠梗阻或中毒性巨结肠）用高剂量万古霉素口服或鼻饲，联合静脉甲硝唑，肠梗阻时加万古霉素直肠给药；尽早请外科会诊，难治者考虑 FMT。${CDI_CLOSING}`,
+  };
+}
+
+const cdi: ClinicalTool = {
+  key: 'cdi',
+  name: '艰难梭菌感染（CDI）治疗',
+  short: '艰难梭菌感染',
+  icon: '🦠',
+  ...GUIDELINE_TOOL,
+  desc: '按发作情况与严重度，给出非达霉素/万古霉素/暴发型方案与复发处理方向。',
+  inputs: [
+    select('episode', '发作情况', [
+      ['initial', '初发'],
+      ['first_recur', '首次复发'],
+      ['multi_recur', '多次复发'],
+    ]),
+    select('severity', '严重度', [
+      ['nonsevere', '非重度（标准【待更新】）'],
+      ['severe', '重度（标准【待更新】）'],
+      ['fulminant', '暴发型（+低血压/休克/肠梗阻/中毒性巨结肠）'],
+    ]),
+  ],
+  compute(v) {
+    if (isMissing(v.severity, v.episode)) return { error: '请选择发作情况与严重度' };
+    if (v.severity === 'fulminant') return fulminantColitis();
+
+    const severe = v.severity === 'severe';
+    const { headline, treatment } = lookUp(CDI_REGIMENS, v.episode) ?? REPEATED_RECURRENCE;
+    return {
+      primary: { label: '方案', value: headline, unit: '' },
+      level: severe ? 'warn' : 'info',
+      lines: [
+        line('治疗', treatment),
+        line(
+          '严重度',
+          severe
+            ? '重度（标准【待更新】）：仍用非达霉素或口服万古，密切观察是否进展为暴发型'
+            : '非重度（标准【待更新】）',
+        ),
+        line('通用', '尽可能停用诱发的抗生素，避免抗蠕动药；甲硝唑仅在一线药物不可及且为非重度时使用；不做治愈性复查'),
+        line('依据', CDI_BASIS),
+      ],
+      interpret: `初发（非重度或重度）用非达霉素或万古霉素 qid 口服，二者均优于甲硝唑；首次复发用非达霉素或万古霉素递减+脉冲；多次复发用万古霉素递减+脉冲、万古霉素序贯利福昔明或 FMT，可加贝洛托单抗；暴发型用高剂量万古霉素 + 静脉甲硝唑，并请外科评估。${CDI_CLOSING}`,
+    };
+  },
+  note: `依据 IDSA/SHEA(2021) 与 ACG(2021) 艰难梭菌感染指南；用于分层与复发处理，${FOR_PHYSICIANS}`,
+};
+
+function peritonitisNotSupported(): CalcResult {
+  return {
+    primary: { label: '诊断', value: 'PMN<250：不支持 SBP', unit: '' },
+    level: 'info',
+    lines: [
+      line('判读', '腹水中性粒细胞 <250/mm³，未达 SBP 诊断标准；结合临床查找其他感染源，必要时复查腹腔穿刺'),
+      line(
+        '提示',
+        '临床高度怀疑者（发热、腹痛或压痛、肝性脑病、肾损伤）仍可经验性治疗，并送腹水与血培养；培养阳性而 PMN<250 为单一菌种的非中性粒细胞性细菌性腹水，需个体化处理',
+      ),
+      line('依据', 'AASLD/EASL 肝硬化腹水与 SBP 指南'),
+    ],
+    interpret: `腹水 PMN<250/mm³ 不诊断 SBP，但需结合临床；强烈怀疑者可经验治疗并查找其他感染。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
+  };
+}
+
+const sbpPeritonitis: ClinicalTool = {
+  key: 'sbp_peritonitis',
+  name: '自发性细菌性腹膜炎（SBP）诊治',
+  short: '自发性细菌性腹膜炎',
+  icon: '🫄',
+  ...GUIDELINE_TOOL,
+  desc: '按腹水 PMN、获得场所与既往史，给出诊断、经验抗生素、白蛋白与预防方向。',
+  inputs: [
+    select('pmn', '腹水中性粒细胞 PMN', [
+      ['ge250', '≥250/mm³（确诊 SBP）'],
+      ['lt250', '<250/mm³'],
+    ]),
+    select('setting', '获得场所', [
+      ['community', '社区获得'],
+      ['nosocomial', '院内 / 近期抗生素 / 高耐药风险'],
+    ]),
+    select('prior_sbp', '既往 SBP 史', PRESENT_ABSENT),
+  ],
+  compute(v) {
+    if (isMissing(v.pmn)) return { error: '请选择腹水 PMN' };
+    if (v.pmn === 'lt250') return peritonitisNotSupported();
+
+    const antibiotics =
+      v.setting === 'nosocomial'
+        ? '院内/近期抗生素/高耐药风险：按当地耐药经验广谱（如哌拉西林他唑巴坦，必要时联合美罗培南或达托霉素覆盖耐药菌）'
+        : '社区获得：三代头孢（头孢噻肟 2 g q8h，或头孢曲松）为一线';
+    return {
+      primary: { label: '处置', value: '经验性抗生素 + 白蛋白', unit: '' },
+      level: 'high',
+      lines: [
+        line(
+          '诊断',
+          '腹水 PMN≥250/mm³ 即可诊断 SBP，无论培养是否阳性；所有伴腹水或疑有感染的肝硬化住院患者均应行诊断性腹腔穿刺，床旁将至少 10 mL 腹水注入血培养瓶并同时抽血培养，治疗不等待培养结果',
+        ),
+        line(
+          '抗生素',
+          `${antibiotics}；疗程一般【待更新】且至腹水 PMN<250，48 h 复查腹水 PMN 评估应答（下降不足需调整或排除继发性腹膜炎）`,
+        ),
+        line(
+          '白蛋白',
+          '诊断日 1.5 g/kg + 第 3 天 1 g/kg（尤其肌酐>1 mg/dL、BUN>30 或胆红素>4 者），减少肝肾综合征与病死率',
+        ),
+        line('二级预防', NOTICE_DOSES_HIDDEN),
+        line(
+          '注意',
+          '低血压或难治性 SBP 时停用非选择性 β 受体阻滞剂；避免肾毒性药物；大量放腹水时补充白蛋白；有继发性腹膜炎线索（腹水总蛋白高、葡萄糖低、LDH 高、多种细菌、治疗无应答）时行影像检查，查找穿孔或脓肿',
+        ),
+        line('依据', 'AASLD/EASL 肝硬化腹水与自发性细菌性腹膜炎指南'),
+      ],
+      interpret: `诊断性腹腔穿刺示腹水 PMN≥250/mm³ 即诊断 SBP。经验性抗生素：社区获得者用头孢噻肟或头孢曲松，院内获得或高耐药风险者按当地情况广谱覆盖；疗程【待更新】且至 PMN<250，48 h 复查评估应答。白蛋白第 1 天 1.5 g/kg、第 3 天 1 g/kg，可减少肝肾综合征与死亡。既往发作者长期用喹诺酮类二级预防；难治或低血压时停用非选择性 β 受体阻滞剂，并避免肾毒性药物。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
+    };
+  },
+  note: `依据 AASLD/EASL 肝硬化腹水与 SBP 指南；用于诊断与处理方向，${FOR_PHYSICIANS}`,
+};
+
+export const ABDOMINAL_INFECTIONS: readonly ClinicalTool[] = [cdi, sbpPeritonitis];
