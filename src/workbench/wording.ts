@@ -1,4 +1,5 @@
 import type { AgentDef } from '#/agents/registry/types';
+import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 
 export type Sex = 'M' | 'F' | '';
 
@@ -18,3 +19,6 @@ export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = '
 /** A sub-specialty's label among an agent's; none for a key that it doesn't have. */
 export const subName = (agent: AgentDef | undefined, key: string): string | undefined =>
   agent?.tax.subs.find(sub => sub.key === key)?.label;
+
+/** What a heading calls a specialty. The general pack's name is an answer in a list, and heads nothing. */
+export const ownName = (pack: SpecialtyPack): string => (pack.id === 'general' ? '' : pack.name);

@@ -12,6 +12,7 @@ import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
 import { openToolFor } from '#/workbench/scores/openToolFor';
+import { ownName } from '#/workbench/wording';
 import { CurrentPatient } from './CurrentPatient';
 import { Intro, type Step } from './Intro';
 import { WardActions, WardList } from './WardList';
@@ -23,7 +24,6 @@ const PATIENT_DESK_STEPS: readonly Step[] = [
 ];
 
 const usualTools = (pack: SpecialtyPack) => pack.tools.flatMap(key => toolMeta(key) ?? []);
-const ownName = (pack: SpecialtyPack) => (pack.id === 'general' ? '' : pack.name);
 
 type Ward = { wb: WorkbenchDoc; now: number };
 
@@ -75,7 +75,7 @@ function UsualScores({ pack, active }: { pack: SpecialtyPack; active: WardPatien
   if (tools.length === 0) return null;
   return (
     <Section
-      title={`${pack.name}常用评分`}
+      title={`${ownName(pack)}常用评分`}
       sub={active ? `自动带入 ${active.alias || '当前患者'} 的数值` : '设了当前患者会自动带入数值'}
     >
       <Strip
@@ -91,7 +91,7 @@ function UsualScores({ pack, active }: { pack: SpecialtyPack; active: WardPatien
 }
 
 function introText(pack: SpecialtyPack): string {
-  if (pack.id === 'general' || pack.fields.length === 0)
+  if (pack.fields.length === 0)
     return '新建一位患者（填床号、年龄、诊断和几项体征），NEWS2、qSOFA 等评分会自动算出；设为当前患者后，再去用工具、问智能体，结果都会回到这位患者的时间线，最后一键生成 SBAR 交班和病程草稿。';
   const fields = pack.fields.slice(0, 4).map(field => field.label);
   const scores = usualTools(pack)

@@ -10,7 +10,7 @@ import { operations } from '#/workbench/document/workbench';
 import { PackTools, Scores } from '#/workbench/scores/Scores';
 import { IdentityEditor } from './IdentityEditor';
 import { PatientActions } from './PatientActions';
-import { PatientSummary } from './PatientSummary';
+import { Alerts, PatientSummary } from './PatientSummary';
 import { inCare, type WardPatient } from './patient';
 import { SpecialtyForm } from './SpecialtyForm';
 import { Tasks } from './Tasks';
@@ -58,6 +58,8 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         <PatientActions patient={patient} />
         <SpecialtyForm id={id} specId={specId} stored={spec} />
         <VitalsForm id={id} specId={specId} stored={vitals} o2={o2} />
+        {/* The summary is out of sight, or gives way to the editor, at the moment a critical value is saved. */}
+        <Alerts patient={patient} />
         <SafetyCard
           keptWith="patient"
           safety={safety}

@@ -3,6 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { Entry } from '#/workbench/controls/Entry';
 import type { WardPatient } from '#/workbench/patients/patient';
+import { ownName } from '#/workbench/wording';
 import type { AutoScore } from './autoScores';
 import { openToolFromRecord } from './openToolFor';
 import { useAutoScores } from './useAutoScores';
@@ -70,7 +71,7 @@ export function PackTools({ id, specId }: { id: string; specId: string }) {
   if (tools.length === 0) return null;
   return (
     <Column>
-      <Txt kind="label">{`${pack.name}常用评分 · 自动带入本患者`}</Txt>
+      <Txt kind="label">{`${ownName(pack)}常用评分 · 自动带入本患者`}</Txt>
       <ChipRow>
         {tools.map(({ key, short }) => (
           <Chip key={key} label={short} onPress={() => openToolFromRecord(key, id)} />

@@ -1,0 +1,149 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+import { store } from './stored';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const field = (page: Page, label: string) => page.getByLabel(label).filter({ visible: true }).first();
+const clipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+
+async function press(page: Page, name: string | RegExp) {
+  // A screen that has just come ignores taps, as the second of a double tap.
+  await page.waitForTimeout(350);
+  await page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+}
+
+async function phoneOf(specialty: string, workbench = {}, on = app) {
+  const { page, context } = await on.phone();
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await store(page, on.address, {
+    'qv.app.state.v1': { prefs: { acceptedDisclaimer: true, specialty } },
+    'qv.workbench.v1': workbench,
+  });
+  await page.goto('/');
+  return page;
+}
+
+async function tapReminder(page: Page, title: string) {
+  const posted = await page.waitForFunction(() => window.__platform.notifications()[0]);
+  const reminder = await posted.jsonValue();
+  expect(reminder?.title).toBe(title);
+  await page.evaluate(id => window.__platform.tapNotification(id), reminder!.id);
+}
+
+test('a patient is scored, calculated for, reminded of and handed over, all without the service', async () => {
+  const offline = await startApp();
+  const page = await phoneOf('', {}, offline);
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await offline.stopService();
+
+  await press(page, '新建第一位患者');
+  await field(page, '床号 / 代号').fill('12床');
+  await field(page, '年龄').fill('64');
+  await press(page, '男');
+  const vitals = { 收缩压: '95', 心率: '115', '呼吸 次/分': '26', SpO: '96', 体温: '39。2', GCS: '15', 'K⁺': '6.5' };
+  for (const [label, value] of Object.entries(vitals)) await field(page, label).fill(value);
+  await press(page, '保存体征');
+  await reads(page, '已保存，时间线已记录');
+  await reads(page, 'K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）');
+
+  await press(page, /^NEWS2 未注明吸氧.* 9$/);
+  await reads(page, '当前患者 12床 · 64岁男');
+  await press(page, '存记录');
+  await reads(page, '已记入工作台 · 12床');
+  await page.goBack();
+  await reads(page, / · 评分$/);
+
+  await field(page, '如：复查血气').fill('复查血钾');
+  await press(page, '1 小时');
+  await press(page, '添加待办');
+  await press(page, '复制 SBAR 交班');
+  await reads(page, 'SBAR 交班已复制');
+  expect(await clipboard(page)).toMatch(/12床 · 64岁男.*严重高钾.*自动评分 NEWS2 9（假设）.*\] 复查血钾$/s);
+  await page.goBack();
+  await press(page, '全病区 SBAR 交班');
+  await reads(page, /^已复制$/);
+  expect(await clipboard(page)).toContain('NEWS2 9');
+  await tapReminder(page, '待办 · 12床 · 64岁男');
+  await reads(page, '当前患者：工具和智能体会自动带入这位患者');
+
+  await page.goto('/');
+  for (const text of ['NEWS2 9', '危急 1', '12床 复查血钾']) await reads(page, text);
+  await offline.close();
+}, 60_000);
+
+test("an open tool never keeps one patient's values for the next", async () => {
+  const patients = [
+    { id: 'a', alias: '1床', age: '60', sex: 'F', safety: { cr: '400' } },
+    { id: 'b', alias: '2床', age: '30' },
+  ];
+  const page = await phoneOf('', { patients, activeId: 'a' });
+  await press(page, /^2床/);
+  await field(page, '如：复查血气').fill('看看');
+  await press(page, '1 小时');
+  await press(page, '添加待办');
+  await page.goBack();
+  await press(page, /^eGFR 肾/);
+  expect(await field(page, '血肌酐 Scr').inputValue()).toBe('400');
+
+  await tapReminder(page, '待办 · 2床 · 30岁');
+  await reads(page, '未填诊断，点右上角编辑');
+  await page.waitForTimeout(350);
+  await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await page.goBack();
+  await reads(page, '已按 2床 · 30岁 带入 1 项');
+  expect(await field(page, '血肌酐 Scr').inputValue()).toBe('');
+});
+
+test('a new record that is left empty is gone', async () => {
+  const page = await phoneOf('cardio');
+  await press(page, '+ 新建');
+  await reads(page, '病史与危险因素');
+  await page.goBack();
+  await reads(page, '新建第一位');
+});
+
+test('a case is followed up and filed, and no reminder is promised that the phone has refused', async () => {
+  const page = await phoneOf('imaging');
+  await press(page, '新增随访病例');
+  await field(page, '病例代号').fill('0421');
+  await page.evaluate(() => window.__platform.setNotificationPermission({ granted: false, canAsk: false }));
+  await press(page, '3 天');
+  await reads(page, '手机不会提醒');
+  await reads(page, '保存到待随访');
+  await page.evaluate(() => window.__platform.setNotificationPermission({ granted: true, canAsk: false }));
+  await press(page, '1 周');
+  await press(page, '保存，到点提醒我查结果');
+  await reads(page, '待随访病例');
+
+  await tapReminder(page, '病例随访 · 0421');
+  await field(page, '最终结果').fill('浸润性腺癌');
+  await press(page, '部分符合');
+  await press(page, '结案，归入「未分类」病例库');
+  await reads(page, '已归入');
+  await page.goto('/cases');
+  for (const text of ['结果：浸润性腺癌', '50%']) await reads(page, text);
+});
+
+test('a project is reminded of, finished and found again', async () => {
+  const page = await phoneOf('research');
+  await press(page, '新建课题');
+  await field(page, '课题名称').fill('斑块逆转');
+  await field(page, '目标样本量').fill('300');
+  await field(page, '已入组').fill('120');
+  await press(page, '2 周');
+  await page.goBack();
+  await reads(page, '入组 40%');
+  await tapReminder(page, '课题节点 · 斑块逆转');
+  await press(page, '标记课题完成');
+  await reads(page, '已标记完成');
+  await page.goto('/');
+  await press(page, /^另有 1 个已完成课题/);
+  await reads(page, '斑块逆转');
+});
