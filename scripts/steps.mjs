@@ -98,8 +98,23 @@ export async function buildWeb() {
     console.log('Building the app …');
     rmSync(join(ROOT, 'dist/web'), { recursive: true, force: true });
     await run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], { quiet: true });
+    loadFirstScreenWithPage(join(ROOT, 'dist/web'));
     keepOffline(join(ROOT, 'dist/web'));
   });
+}
+
+/**
+ * The layouts and the first tab come with the page. Asked for one after the other, each would cost a round trip, and
+ * React holds a screen that had to be waited for back for 0.3 s.
+ */
+function loadFirstScreenWithPage(folder) {
+  const chunks = '/_expo/static/js/web';
+  const tags = readdirSync(join(folder, chunks))
+    .filter(file => /^(_layout|index)-/.test(file))
+    .map(file => `<script src="${chunks}/${file}" defer></script>`);
+  const page = join(folder, 'index.html');
+  const entry = `<script src="${chunks}/entry-`;
+  writeFileSync(page, readFileSync(page, 'utf8').replace(entry, tags.join('') + entry));
 }
 
 /** Adds the service worker that lets the browser open the built app without a network. */

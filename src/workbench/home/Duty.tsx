@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Column, Page, Screen, Txt } from '#/core/controls';
@@ -14,6 +15,8 @@ export function Duty() {
   const { doctor } = useAuth();
   const today = new Date(useNow());
   const hour = today.getHours();
+  // What lies below the desk is out of sight at the start, and follows the first picture.
+  const whole = useDeferredValue(true, false);
   return (
     <Screen>
       <Page>
@@ -23,9 +26,13 @@ export function Duty() {
         </Column>
         <DailyKnowledgeCard />
         <WorkbenchHome />
-        <ShiftSuggestion hour={hour} />
-        <QuickHandoff />
-        <Records />
+        {whole ? (
+          <>
+            <ShiftSuggestion hour={hour} />
+            <QuickHandoff />
+            <Records />
+          </>
+        ) : null}
       </Page>
     </Screen>
   );

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { Actions, Badge, Button, Chip, Column, IconButton, Line, Rows, Txt } from '#/core/controls';
 import { Entry } from '#/workbench/controls/Entry';
 import { operations } from '#/workbench/document/workbench';
@@ -13,9 +13,11 @@ import { dueBefore } from '#/workbench/reminders/due';
 type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTask[]; activeId: string; now: number };
 
 export function WardList({ patients, tasks, activeId, now }: WardListProps) {
+  // The first picture waits for no more rows than a screen has room for.
+  const whole = useDeferredValue(true, false);
   return (
     <Rows>
-      {patients.map(patient => {
+      {(whole ? patients : patients.slice(0, 5)).map(patient => {
         const open = openTasksOf(tasks, patient.id);
         const late = open.some(task => dueBefore(task, now));
         return (
