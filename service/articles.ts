@@ -1,3 +1,4 @@
+import { type ContentBlock, isPicture } from '#/agents/client/records';
 import { getAgent, kindLabel } from '#/agents/registry/registry';
 import { findItem } from './knowledge/knowledgeBase';
 
@@ -82,22 +83,54 @@ img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}
 
 export const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
 
+/** The items that have one of the articles above as their full text. */
+const FULL_TEXTS: Readonly<Record<number, Article | undefined>> = {
+  1001: ARTICLES['/zhinengti/yingxiang/1'],
+  1007: ARTICLES['/zhinengti/jizhen/1'],
+};
+
+const section = (heading: string, html: string) =>
+  html && `<section class="agd-sec"><h2>${heading}</h2>${html}</section>`;
+
+function blockHtml(block: ContentBlock): string {
+  if (!isPicture(block)) return `<p>${escaped(block.text ?? '')}</p>`;
+  const recognised = block.ocr
+    ? `<details><summary>图中文字</summary><div class="agd-ocr">${escaped(block.ocr)}</div></details>`
+    : '';
+  return `<figure><img src="${escaped(block.src)}" alt=""><figcaption>${escaped(block.desc ?? '')}</figcaption>${recognised}</figure>`;
+}
+
+/** A text with "#" headings, line by line. */
+const linesHtml = (text = '') =>
+  text
+    .split('\n')
+    .filter(line => line.trim())
+    .map(line => (line.startsWith('#') ? `<h3>${escaped(line.replace(/^#+\s*/, ''))}</h3>` : `<p>${escaped(line)}</p>`))
+    .join('');
+
 /** The page of a knowledge item; doctors write some of them, so their texts are no markup. */
 function itemArticle(id: string | undefined): Article | undefined {
   const item = id ? findItem(id) : undefined;
   const agent = getAgent(item?.agent);
   if (!item || !agent) return undefined;
   const labels = agent.tax.subs.filter(({ key }) => item.subs.includes(key)).map(({ label }) => label);
-  const pictures = item.content.flatMap(block => (block.t === 'img' ? [block] : []));
+  const saidAbove = [item.summary, ...item.keyPoints];
+  const body = item.content.filter(block => isPicture(block) || !saidAbove.includes(block.text ?? ''));
+  const digest = linesHtml(item.sectionsText);
   return {
     title: escaped(item.title),
     source: escaped([item.sourceName, item.publishedAt].filter(Boolean).join(' · ')),
     kind: escaped(kindLabel(agent, item.kind)),
     subs: labels.map(escaped),
     summary: escaped(item.summary),
-    answers: '',
-    html: `<section class="agd-sec"><h2>要点</h2><ul>${item.keyPoints.map(point => `<li>${escaped(point)}</li>`).join('')}</ul>
-${pictures.map(({ src, desc }) => `<img src="${escaped(src)}" alt="${escaped(desc ?? '')}">`).join('')}</section>`,
+    answers: linesHtml(item.answer),
+    html: [
+      section('要点', `<ul>${item.keyPoints.map(point => `<li>${escaped(point)}</li>`).join('')}</ul>`),
+      FULL_TEXTS[item.id]?.html ?? '',
+      section('正文', body.map(blockHtml).join('')),
+      digest && `<details><summary>判断步骤</summary>${digest}</details>`,
+      `<p class="agd-basis">来源：${escaped(item.sourceName)}</p>`,
+    ].join('\n'),
   };
 }
 

@@ -1,14 +1,21 @@
 import type { ContentBlock, KbItem, KbPage } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
+import { archiveEntries } from './archive';
 import { SEEDS } from './seeds';
 
 /** A knowledge item with its agent, its full text and the account that submitted it. */
 export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   agent: string;
   url?: string;
+  titleEn?: string;
+  keywords?: readonly string[];
+  /** The digest that the agents quote; only the staff see it. */
+  sectionsText?: string;
   content: readonly ContentBlock[];
   answer?: string;
   author?: number;
+  /** Found by browsing and searching; no answer is written from it. */
+  archived?: boolean;
 };
 
 const DAY = 86_400_000;
@@ -42,6 +49,25 @@ const items: Item[] = SEEDS.map((seed, n) => {
   };
 });
 
+// Older than every seed, so that briefs and picks keep to those.
+const ARCHIVE_FROM = 2001;
+items.push(
+  ...archiveEntries().map((entry, n): Item => {
+    const createdAt = new Date(Date.now() - (32 + ((n * 53) % 700)) * DAY).toISOString();
+    return {
+      ...entry,
+      id: ARCHIVE_FROM + n,
+      status: 'approved',
+      sourceType: 'seed',
+      publishedAt: createdAt.slice(0, 10),
+      createdAt,
+      views: (n * 71) % 900,
+      shares: (n * 13) % 41,
+      archived: true,
+    };
+  }),
+);
+
 export const allItems = (): readonly Item[] => items;
 export const itemsOf = (agent: string): readonly Item[] => items.filter(item => item.agent === agent);
 export const findItem = (id: string | number) => items.find(item => item.id === Number(id));
@@ -67,7 +93,7 @@ export function addItem(part: Pick<Item, 'agent' | 'title' | 'summary' | 'source
 }
 
 /** As lists show it: without the full text. */
-export function brief({ content: _, answer: __, author: ___, ...item }: Item): KbItem {
+export function brief({ content: _, answer: __, author: ___, sectionsText: ____, ...item }: Item): KbItem {
   return item;
 }
 
@@ -116,7 +142,7 @@ function termsOf(text: string): Set<string> {
 /** What the knowledge base says on a question, best first. A term counts the more the fewer items have it. */
 export function relevant(question: string, agent: string, limit: number): Item[] {
   const reviewed = items
-    .filter(item => item.status === 'approved')
+    .filter(item => item.status === 'approved' && !item.archived)
     .map(item => ({ item, title: termsOf(item.title), text: termsOf(textOf(item)) }));
   const asked = [...termsOf(question.replace(ASKING, ' '))].map(term => {
     const holders = reviewed.filter(({ text }) => text.has(term)).length;

@@ -1,20 +1,21 @@
 import { beijingDate } from '#/agents/daily/dailyItem';
 import { getAgent, roleTerms, subLabel } from '#/agents/registry/registry';
-import { allItems, type Item, itemsOf } from '../knowledge/knowledgeBase';
+import { allItems, type Item } from '../knowledge/knowledgeBase';
 import { json } from '../replies';
 import type { Routes } from '../types';
 
 /** The items that a specialty's note can be written from, those of the subspecialties first. */
 function candidates(agentId: string, subs: readonly string[]): readonly Item[] {
   const agent = getAgent(agentId);
-  if (!agent) return allItems();
+  const current = allItems().filter(item => !item.archived);
+  if (!agent) return current;
   if (agent.live) {
-    const own = itemsOf(agentId);
+    const own = current.filter(item => item.agent === agentId);
     const chosen = own.filter(item => item.subs.some(sub => subs.includes(sub)));
     return chosen.length > 0 ? chosen : own;
   }
   const terms = roleTerms(agent);
-  return allItems().filter(({ title, summary }) => terms.some(term => `${title}${summary}`.includes(term)));
+  return current.filter(({ title, summary }) => terms.some(term => `${title}${summary}`.includes(term)));
 }
 
 export const dailyRoutes: Routes = {

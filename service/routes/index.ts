@@ -2,7 +2,9 @@ import type { Routes } from '../types';
 import { accountRoutes } from './account';
 import { agentRoutes } from './agents';
 import { articleRoutes } from './articles';
+import { contentStoreRoutes } from './contentStore';
 import { dailyRoutes } from './daily';
+import { knowledgeAdminRoutes } from './knowledgeAdmin';
 import { noticeRoutes } from './notices';
 import { orbiscaRoutes } from './orbisca';
 import { postRoutes } from './posts';
@@ -18,7 +20,9 @@ export const FEATURES: readonly Routes[] = [
   accountRoutes,
   agentRoutes,
   articleRoutes,
+  contentStoreRoutes,
   dailyRoutes,
+  knowledgeAdminRoutes,
   noticeRoutes,
   orbiscaRoutes,
   postRoutes,

@@ -20,6 +20,7 @@ export const files: Files = {
     if ('base64' in content) file.write(content.base64, { encoding: 'base64' });
     else file.write('text' in content ? content.text : content.bytes);
   },
+  move: (uri, to) => new File(uri).move(new File(to), { overwrite: true }),
   async remove(uri) {
     existing(uri)?.delete();
   },

@@ -9,6 +9,8 @@ export interface Files {
   readBytes(uri: string): Promise<Uint8Array<ArrayBuffer> | null>;
   /** Creates the file with its missing folders, or replaces its content. */
   write(uri: string, content: FileContent): Promise<void>;
+  /** Gives a file another name in an existing folder, replacing what had that name. */
+  move(uri: string, to: string): Promise<void>;
   /** Does nothing when there is no such file. */
   remove(uri: string): Promise<void>;
   /** Names of the files in a folder, empty when there is no such folder. */

@@ -49,6 +49,12 @@ export const files: Files = {
   },
   readBytes,
   write: (uri, content) => stored.put(uri, bytesOf(content)),
+  async move(uri, to) {
+    const bytes = await stored.get(uri);
+    if (!bytes) throw new Error(`no file ${uri}`);
+    await stored.put(to, bytes);
+    await stored.remove(uri);
+  },
   remove: stored.remove,
   async list(folderUri) {
     const folder = `${folderUri}/`;

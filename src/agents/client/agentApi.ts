@@ -28,6 +28,7 @@ import type {
   ToolRun,
   ToolSeeds,
 } from './records';
+import { isPicture } from './records';
 import { roleBrief, roleSearch } from './roleSearch';
 import { withSaneDate } from './saneDate';
 
@@ -167,9 +168,9 @@ async function followJob(
 const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${encodeURIComponent(itemId)}`;
 
 const scrubBlock = (block: ContentBlock): ContentBlock =>
-  block.t === 'img'
+  isPicture(block)
     ? { ...block, ...(block.desc == null ? {} : { desc: scrub(block.desc) }) }
-    : { ...block, text: scrub(block.text) };
+    : { ...block, ...(block.text === undefined ? {} : { text: scrub(block.text) }) };
 
 const scrubEdit = (edit: KnowledgeEdit): KnowledgeEdit => ({
   ...edit,

@@ -75,20 +75,15 @@ export const readBrief: Reader<AgentBrief | undefined> = recordOf({
   totalNew: maybeNumber,
 });
 
-const readPicture = recordOf({ src: asText, desc: maybeText }, ['src']);
-const readParagraph = recordOf({ text: maybeText });
+const readPicture = recordOf({ t: oneOf(['img'], 'img'), src: asText, desc: maybeText, ocr: maybeText }, ['src']);
+const readTextBlock = recordOf({ t: value => asText(value) || 'p', text: maybeText });
 
-function readBlock(value: unknown): ContentBlock | undefined {
-  if (asRecord(value).t === 'img') {
-    const picture = readPicture(value);
-    return picture && { ...picture, t: 'img' };
-  }
-  const paragraph = readParagraph(value);
-  return paragraph && { ...paragraph, t: 'p' };
-}
+export const readContent: Reader<ContentBlock[]> = listOf(value =>
+  asRecord(value).t === 'img' ? readPicture(value) : readTextBlock(value),
+);
 
 export const readKnowledge: Reader<KnowledgeReply | undefined> = recordOf(
-  { item: recordOf({ ...KB_ITEM, content: maybe(listOf(readBlock)), answer: maybeText }, ['id']), canEdit: asFlag },
+  { item: recordOf({ ...KB_ITEM, content: maybe(readContent), answer: maybeText }, ['id']), canEdit: asFlag },
   ['item'],
 );
 

@@ -42,7 +42,13 @@ export type AgentBrief = {
   totalNew?: number;
 };
 
-export type ContentBlock = { t: 'p'; text?: string } | { t: 'img'; src: string; desc?: string | null };
+/** `ocr` is the text recognised in the picture. */
+export type PictureBlock = { t: 'img'; src: string; desc?: string | null; ocr?: string };
+
+/** A picture, a paragraph ("p"), or a block of a kind that the app doesn't know and writes back as it came. */
+export type ContentBlock = PictureBlock | { t: string; text?: string };
+
+export const isPicture = (block: ContentBlock): block is PictureBlock => block.t === 'img';
 
 export type KnowledgeReply = {
   item: KbItem & { content?: readonly ContentBlock[]; answer?: string };

@@ -17,6 +17,7 @@ import { splash } from '#/platform/splash';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { DisclaimerGate } from './DisclaimerGate';
 import { DoubleTapGuard } from './DoubleTapGuard';
+import { useKnowledgeUpkeep } from './useKnowledgeUpkeep';
 import { useVisitBeacon } from './visitBeacon';
 
 /** Keeps the splash screen up until every document that all screens need has been read. */
@@ -38,6 +39,7 @@ function Running() {
   const { acceptedDisclaimer } = usePrefs().prefs;
   useNoticePolling(acceptedDisclaimer);
   useVisitBeacon(acceptedDisclaimer);
+  useKnowledgeUpkeep();
   useEffect(() => foreground.subscribe(() => void saveUnsavedDocuments()), []);
   useEffect(() => interactions.after(() => void screenCode.preload()), []);
 

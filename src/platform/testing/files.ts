@@ -43,6 +43,12 @@ export const files: Files = {
       'bytes' in content ? content.bytes : 'text' in content ? content.text : Buffer.from(content.base64, 'base64');
     disk.set(uri, typeof bytes === 'string' ? new TextEncoder().encode(bytes) : new Uint8Array(bytes));
   },
+  async move(uri, to) {
+    const bytes = disk.get(uri);
+    if (!bytes) throw new Error(`no file ${uri}`);
+    disk.set(to, bytes);
+    disk.delete(uri);
+  },
   async remove(uri) {
     disk.delete(uri);
   },

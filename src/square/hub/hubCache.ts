@@ -1,0 +1,68 @@
+import { saneDate } from '#/agents/client/saneDate';
+import { AGENTS } from '#/agents/registry/registry';
+import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
+import { breathe } from '#/core/state/breathe';
+import { asNumber, asRecord, listOf, parseJson } from '#/core/state/json';
+import { interactions } from '#/platform/interactions';
+import { storage } from '#/platform/storage';
+import { type HubItem, readHubItem } from './hubItem';
+
+/** What the phone holds of one live agent's library. */
+export type HubCache = {
+  /** When its newest page was last fetched. */
+  at: number;
+  /** When its older pages were; 0 for never. */
+  fullAt: number;
+  /** How many items the library had then. */
+  total: number;
+  items: readonly HubItem[];
+};
+
+/** The version of the subspecialty keys in a stored cache. */
+const SUBS_VERSION = 2;
+const FORMER_KEY = 'qv:kbhub:v1';
+
+const keyOf = (agent: string) => `qv:kbhub:v2:${agent}`;
+
+function readCache(text: string, agent: string): HubCache | undefined {
+  const stored = asRecord(parseJson(text));
+  const current = stored.subsV === SUBS_VERSION;
+  const today = new Date().toISOString().slice(0, 10);
+  const items = listOf(json => readHubItem(json, agent))(stored.items)
+    .map(item => (current ? item : { ...item, subs: migrateSubs(agent, item.subs) }))
+    .map(item => (item.date <= today || saneDate(item.date) ? item : { ...item, date: '', publishedAt: '' }));
+  if (items.length === 0) return undefined;
+  return {
+    at: asNumber(stored.at),
+    fullAt: current ? asNumber(stored.fullAt) : 0,
+    total: asNumber(stored.total),
+    items,
+  };
+}
+
+/** One text that can't be read fails the reading of all in one go. */
+async function readOneByOne(keys: readonly string[]): Promise<Map<string, string | null>> {
+  return new Map(await Promise.all(keys.map(async key => [key, await storage.get(key).catch(() => null)] as const)));
+}
+
+/** The usable caches by agent. Never rejects. */
+export async function loadCaches(): Promise<Map<string, HubCache>> {
+  storage.remove(FORMER_KEY).catch(() => {});
+  const keys = AGENTS.map(({ id }) => keyOf(id));
+  const texts = await storage.getMany(keys).catch(() => readOneByOne(keys));
+  const caches = new Map<string, HubCache>();
+  for (const { id } of AGENTS) {
+    const text = texts.get(keyOf(id));
+    if (!text) continue;
+    const cache = readCache(text, id);
+    if (cache) caches.set(id, cache);
+    await breathe();
+  }
+  return caches;
+}
+
+export function saveCache(agent: string, cache: HubCache) {
+  interactions.after(() => {
+    storage.set(keyOf(agent), JSON.stringify({ ...cache, subsV: SUBS_VERSION })).catch(() => {});
+  });
+}

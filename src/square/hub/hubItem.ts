@@ -1,0 +1,97 @@
+import type { KbItem } from '#/agents/client/records';
+import { asFlag, asRecord, asText, asTexts, maybeNumber } from '#/core/state/json';
+
+/** The slim copy of a knowledge item. Never changed in place: what is derived from it is remembered by its identity. */
+export type HubItem = Readonly<{
+  id: number;
+  slug: string;
+  title: string;
+  titleEn?: string;
+  kind: string;
+  sourceType: string;
+  sourceName: string;
+  url: string;
+  dept: string;
+  subs: readonly string[];
+  modality: readonly string[];
+  keywords: readonly string[];
+  summary: string;
+  keyPoints: readonly string[];
+  publishedAt: string;
+  status: string;
+  aiGenerated: boolean;
+  views?: number;
+  shares?: number;
+  /** The live agents whose libraries hold it. */
+  agents: readonly string[];
+  /** "YYYY-MM-DD", or empty. */
+  date: string;
+}>;
+
+function copyOf(item: Record<string, unknown>, id: number, agent: string, date: string): HubItem {
+  return {
+    id,
+    slug: asText(item.slug),
+    title: asText(item.title),
+    titleEn: asText(item.titleEn) || undefined,
+    kind: asText(item.kind),
+    sourceType: asText(item.sourceType),
+    sourceName: asText(item.sourceName),
+    url: asText(item.url),
+    dept: asText(item.dept),
+    subs: asTexts(item.subs),
+    modality: asTexts(item.modality),
+    keywords: asTexts(item.keywords).slice(0, 8),
+    summary: asText(item.summary).slice(0, 400),
+    keyPoints: asTexts(item.keyPoints).slice(0, 3),
+    publishedAt: asText(item.publishedAt),
+    status: asText(item.status),
+    aiGenerated: asFlag(item.aiGenerated),
+    views: maybeNumber(item.views),
+    shares: maybeNumber(item.shares),
+    agents: [agent],
+    date: date.slice(0, 10),
+  };
+}
+
+export const slim = (item: KbItem, agent: string): HubItem =>
+  copyOf(item, item.id, agent, item.publishedAt || item.createdAt || '');
+
+/** An item of an agent's stored cache. */
+export function readHubItem(json: unknown, agent: string): HubItem | undefined {
+  const item = asRecord(json);
+  const id = maybeNumber(item.id);
+  return id === undefined ? undefined : copyOf(item, id, agent, asText(item.date));
+}
+
+/** Newest first, undated last. */
+export const byDate = (a: HubItem, b: HubItem) => (a.date === b.date ? 0 : a.date < b.date ? 1 : -1);
+
+/** The fresh items, then the old ones that they don't replace. Pages that shift while they are read repeat items. */
+export function upsert(fresh: readonly HubItem[], old: readonly HubItem[]): HubItem[] {
+  const seen = new Set<number>();
+  return [...fresh, ...old].filter(({ id }) => !seen.has(id) && seen.add(id));
+}
+
+/** Several libraries as one list by date; an item that more than one holds is there once, with all its agents. */
+export function merge(lists: readonly (readonly HubItem[])[]): HubItem[] {
+  const byId = new Map<number, HubItem>();
+  for (const item of lists.flat()) {
+    const kept = byId.get(item.id);
+    byId.set(item.id, kept ? { ...kept, agents: [...new Set([...kept.agents, ...item.agents])] } : item);
+  }
+  return [...byId.values()].sort(byDate);
+}
+
+/** Remembers what `derive` gives for as long as the item lives. */
+export function perItem<T>(derive: (item: HubItem) => T): (item: HubItem) => T {
+  const known = new WeakMap<HubItem, T>();
+  return item => {
+    let value = known.get(item);
+    if (value === undefined) {
+      value = derive(item);
+      known.set(item, value);
+    }
+    return value;
+  };
+}

@@ -1,0 +1,42 @@
+import { migrateSub } from '#/core/specialtyPacks/subspecialtyRenames';
+import { asRecord, listOf, maybeNumber, tableOf } from '#/core/state/json';
+import { liveDocument } from '#/core/state/liveDocument';
+import { catOf } from './hubCatalogue';
+import type { Counts } from './hubCounts';
+import type { HubItem } from './hubItem';
+
+/** What the doctor has opened in the hub: the latest ids, and how often by "agent:subspecialty" and by category. */
+export type HubReads = { ids: readonly number[]; subs: Counts; cats: Counts };
+
+export const NO_READS: HubReads = { ids: [], subs: {}, cats: {} };
+
+const MAX_IDS = 400;
+
+export const subKey = (agent: string, sub: string) => `${agent}:${sub}`;
+
+function added(counts: Counts, more: readonly (readonly [key: string, count: number])[]): Counts {
+  const sums = new Map(Object.entries(counts));
+  for (const [key, count] of more) sums.set(key, (sums.get(key) ?? 0) + count);
+  return Object.fromEntries(sums);
+}
+
+function readReads(json: unknown): HubReads {
+  const { ids, subs, cats } = asRecord(json);
+  const renamed = Object.entries(tableOf(maybeNumber)(subs)).flatMap(([key, count]) => {
+    const [agent = '', former = ''] = key.split(':');
+    const sub = migrateSub(agent, former);
+    return sub ? [[subKey(agent, sub), count] as const] : [];
+  });
+  return { ids: listOf(maybeNumber)(ids), subs: added({}, renamed), cats: tableOf(maybeNumber)(cats) };
+}
+
+export const hubReads = liveDocument({ key: 'qv:kbhub:reads:v1', initial: NO_READS, read: readReads });
+
+export function recordRead(item: HubItem): Promise<boolean> {
+  const opened = item.agents.flatMap(agent => item.subs.map(sub => [subKey(agent, sub), 1] as const));
+  return hubReads.change(({ ids, subs, cats }) => ({
+    ids: [item.id, ...ids.filter(id => id !== item.id)].slice(0, MAX_IDS),
+    subs: added(subs, opened),
+    cats: added(cats, [[catOf(item), 1]]),
+  }));
+}

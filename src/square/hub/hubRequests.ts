@@ -1,0 +1,45 @@
+import { agentApi } from '#/agents/client/agentApi';
+import type { KbQuery, TodayPicks } from '#/agents/client/records';
+import { settlePooled } from '#/agents/client/settlePooled';
+import { AGENTS } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { type HubItem, merge, slim } from './hubItem';
+
+export type LibraryPage = { total: number; items: readonly HubItem[] };
+
+export type HubPick = TodayPicks['items'][number] & { agent: string };
+
+/** Null when the request fails. */
+export function libraryPage(agent: AgentDef, query: KbQuery): Promise<LibraryPage | null> {
+  return agentApi(agent)
+    .search(query)
+    .then(
+      ({ total, items }) => ({ total, items: items.map(item => slim(item, agent.id)) }),
+      () => null,
+    );
+}
+
+/** The service's first matches in every live library. */
+export async function searchHubRemote(q: string): Promise<HubItem[]> {
+  const pages = await settlePooled(
+    AGENTS.map(agent => () => libraryPage(agent, { q, page: 1 })),
+    3,
+  );
+  return merge(pages.map(page => (page.status === 'fulfilled' && page.value?.items) || []));
+}
+
+/** Today's picks of all live agents, each under the first that names it. */
+export async function fetchHubPicks(): Promise<HubPick[]> {
+  const lists = await Promise.all(
+    AGENTS.map(agent =>
+      agentApi(agent)
+        .todayPicks()
+        .then(
+          ({ items }) => items.map(pick => ({ ...pick, agent: agent.id })),
+          () => [],
+        ),
+    ),
+  );
+  const picks = lists.flat().filter(pick => pick.path);
+  return picks.filter((pick, at) => picks.findIndex(({ id }) => id === pick.id) === at);
+}

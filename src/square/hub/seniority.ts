@@ -1,0 +1,34 @@
+import { getAgent, subLabel } from '#/agents/registry/registry';
+import type { AgentProfile } from '#/agents/registry/types';
+import type { Counts } from './hubCounts';
+
+type Seniority = { label: string; short: string; weights: Counts };
+
+/** What each seniority reaches for, as a bonus by knowledge category. */
+export const TITLE_CAT_WEIGHTS: Readonly<Record<string, Seniority | undefined>> = {
+  trainee: {
+    label: '规培 / 住院医',
+    short: '住院医',
+    weights: { anatomy: 2, ddx: 1.5, grade: 1.5, protocol: 1.5, drug: 1, guideline: 0.5 },
+  },
+  attending: {
+    label: '主治医师',
+    short: '主治',
+    weights: { grade: 1.5, ddx: 1.5, guideline: 1, protocol: 1, drug: 1, paper: 0.5 },
+  },
+  senior: { label: '副主任及以上', short: '副高以上', weights: { guideline: 2, paper: 1.5, grade: 0.5 } },
+};
+
+/** Department, subspecialties and seniority in a line. */
+export function describeProfile(agentId: string, profile?: AgentProfile): string {
+  const agent = getAgent(agentId);
+  if (!agent || !profile) return '';
+  const { depts, titles } = agent.tax;
+  return [
+    depts.find(({ key }) => key === profile.dept)?.label,
+    profile.subs.map(sub => subLabel(agent, sub)).join('、'),
+    (TITLE_CAT_WEIGHTS[profile.title] ?? titles.find(({ key }) => key === profile.title))?.label,
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}

@@ -1,0 +1,35 @@
+import { agentApi } from '#/agents/client/agentApi';
+import { mdToPlain } from '#/agents/client/answerText';
+import type { KbItem } from '#/agents/client/records';
+import { itemWebPath } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { copyText } from '#/core/controls';
+import { siteUrl } from '#/core/site/addresses';
+import { share } from '#/platform/share';
+
+type Shared = Pick<KbItem, 'id' | 'title' | 'summary' | 'via'>;
+
+const SUMMARY_LENGTH = 120;
+
+function shareMessage(agent: AgentDef, item: Shared): string {
+  const summary = mdToPlain(item.summary);
+  return [
+    `【Nornwick · ${agent.name}智能体】${item.title}`,
+    summary.length > SUMMARY_LENGTH ? `${summary.slice(0, SUMMARY_LENGTH)}…` : summary,
+    siteUrl(itemWebPath(agent, item)),
+  ].join('\n');
+}
+
+/** Passes an item on by the share sheet, or by the clipboard where there is none, and counts the share. Never rejects. */
+export async function shareKnowledgeItem(agent: AgentDef, item: Shared): Promise<void> {
+  const message = shareMessage(agent, item);
+  const report = (channel: 'sys' | 'cp') =>
+    agentApi(agent)
+      .shareKnowledge(item.id, channel)
+      .catch(() => {});
+  try {
+    if (await share.text(message)) await report('sys');
+  } catch {
+    if (await copyText(message)) await report('cp');
+  }
+}

@@ -1,0 +1,52 @@
+import {
+  asRecord,
+  asText,
+  asTexts,
+  fieldsOf,
+  maybe,
+  maybeNumber,
+  maybeText,
+  recordOf,
+  tableOf,
+} from '#/core/state/json';
+import { digest } from '#/platform/digest';
+import { canonicalBytes, hex } from './blobs';
+
+/** A section or a pack: the hash of its blob, its number of entries and its size in bytes. */
+const readListing = recordOf({ h: asText, n: maybeNumber, s: maybeNumber });
+
+export const readManifest = recordOf({
+  version: (value: unknown) => value,
+  issuedAt: value => (value ? maybeNumber(value) : 0),
+  sections: tableOf(readListing),
+  packs: tableOf(readListing),
+  mirrors: maybe(asTexts),
+  sig: fieldsOf({ pub: asText, kid: maybeText }),
+});
+
+/** What the store holds at present, signed by the site. */
+export type CasManifest = NonNullable<ReturnType<typeof readManifest>>;
+
+/** What every DER SubjectPublicKeyInfo of an uncompressed P-256 key begins with; the point follows. */
+const P256_KEY_PREFIX = '3059301306072a8648ce3d020106082a8648ce3d030107034200';
+
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
+
+/** Whether the manifest, as it was served, is signed with the key. Never rejects. */
+export async function verifyManifest(manifest: unknown, publicKeyBase64: string): Promise<boolean> {
+  const { v, version, buildId, issuedAt, sections, packs, sig } = asRecord(manifest);
+  const { alg, value } = asRecord(sig);
+  try {
+    const key = fromBase64(publicKeyBase64);
+    if (alg !== 'ES256' || !hex(key).startsWith(P256_KEY_PREFIX)) return false;
+    const hash = await digest.sha256(canonicalBytes({ v, version, buildId, issuedAt, sections, packs }));
+    const { p256 } = await import('@noble/curves/nist.js');
+    // The site's signer doesn't normalise s: with `lowS` half of its signatures would be refused.
+    return p256.verify(fromBase64(asText(value)), hash, key.slice(P256_KEY_PREFIX.length / 2), {
+      prehash: false,
+      lowS: false,
+    });
+  } catch {
+    return false;
+  }
+}
