@@ -170,7 +170,7 @@ const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${e
 const scrubBlock = (block: ContentBlock): ContentBlock =>
   isPicture(block)
     ? { ...block, ...(block.desc == null ? {} : { desc: scrub(block.desc) }) }
-    : { ...block, ...(block.text === undefined ? {} : { text: scrub(block.text) }) };
+    : { ...block, ...(block.t === 'p' || block.text ? { text: scrub(block.text) } : {}) };
 
 const scrubEdit = (edit: KnowledgeEdit): KnowledgeEdit => ({
   ...edit,
