@@ -67,7 +67,7 @@ test(
     const box = page.getByLabel('框选报告正文');
     await box.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await box.boundingBox())!;
-    await page.mouse.move(x + 0.98 * width, y + 0.54 * height);
+    await page.mouse.move(x + 0.98 * width, y + 0.56 * height);
     await page.mouse.down();
     await page.mouse.move(x - 10, y + 0.3 * height, { steps: 4 });
     await page.mouse.up();

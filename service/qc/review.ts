@@ -52,8 +52,8 @@ function aiIssues({ text: { findings, impression }, unmatched }: RuleQcResult): 
     ),
     ...unmatched
       .filter(({ level }) => level !== 'low')
-      .map(({ finding, advice }) => ({
-        ...issue('mid', 'suggest', finding, '这处所见没有写入结论', advice),
+      .map(({ finding }) => ({
+        ...issue('mid', 'suggest', finding, '这处所见没有写入结论', '写入结论，或说明其意义'),
         unconfirmed: true,
       })),
   ].map(found => ({ ...found, src: 'ai' }));
@@ -68,6 +68,9 @@ function meanDiameters(findings: string): string[] {
         `结节 ${size}：平均径 ${(toMm(long!, own ?? unit) + toMm(short!, unit)) / 2} mm`,
     );
 }
+
+const gravestFirst = (issues: readonly QcIssue[]) =>
+  Object.values(SEVERITIES).flatMap(each => issues.filter(({ severity }) => severity === each));
 
 function summaryOf(issues: readonly QcIssue[]): string {
   const grave = issues.filter(({ severity }) => severity === 'high').length;
@@ -89,7 +92,7 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
   const { text, count } = redactPhi(submitted);
   const parts = cleanReportText(text);
   const verdict = ruleQc(parts);
-  const issues = ruleIssues(verdict);
+  const issues = gravestFirst(ruleIssues(verdict));
   const byRules: QcResult = {
     phase: 'rule',
     aiPending: true,
@@ -108,7 +111,7 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
 
   await wait(AI_TAKES);
   const added = aiIssues(verdict);
-  const all = [...added, ...issues];
+  const all = gravestFirst([...added, ...issues]);
   yield {
     ...byRules,
     phase: 'ai',

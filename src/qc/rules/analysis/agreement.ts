@@ -1,5 +1,5 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
-import { countOf, matches, NUM, pattern, rounded, toMm } from '#/qc/rules/wording';
+import { countOf, matches, NUM, otherSide, pattern, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText, sidesOf } from './evidence';
 import { CYST } from './vocabulary';
 
@@ -157,7 +157,27 @@ function bothSides(evidence: Evidence): Remark[] {
   ];
 }
 
+/** With lesions on both sides the proof's scan is content, though the one that fits may lie on the other. */
+function crossedSides(evidence: Evidence): Remark[] {
+  const { text, organ } = evidence.conclusion;
+  const [claimed, seen] = [sidesOf(text), sidesOf(evidenceText(evidence))];
+  const side = claimed.left ? '左' : '右';
+  const crossed = !claimed.both && !seen.both && (claimed.left ? seen.right : claimed.right && seen.left);
+  const eitherSide = organ && evidence.candidates.some(item => item.text.includes(side));
+  if (evidence.status !== 'support' || !crossed || !eitherSide) return [];
+  const problem = `诊断写「${text}」，与之相符的所见在${otherSide(side)}侧`;
+  return [
+    { ...check('mid', '左右侧', problem, `核对是${side}侧还是${otherSide(side)}侧`), reason: '左右与所见不符，请核对' },
+  ];
+}
+
 /** Whether values, grades, terms and sides of a conclusion agree with its evidence. */
 export function remarksOn(evidence: Evidence, findings: string): Remark[] {
-  return [...cystDensity(evidence), ...slipGrade(evidence, findings), ...lungNodule(evidence), ...bothSides(evidence)];
+  return [
+    ...cystDensity(evidence),
+    ...slipGrade(evidence, findings),
+    ...lungNodule(evidence),
+    ...bothSides(evidence),
+    ...crossedSides(evidence),
+  ];
 }

@@ -81,7 +81,8 @@ function praise(
 ) {
   // A negative conclusion beside a lesion that it passes over is nothing to praise.
   const passedOver = pairs.some(pair => pair.denies) && unmatched.some(({ level }) => level !== 'low');
-  const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver;
+  const wrongSide = remarks.some(({ check }) => check?.category === '左右侧');
+  const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver && !wrongSide;
   const measured = abnormal.filter(({ text }) => /\d\s*[cm]m|HU|\d\s*\/\s*\d/.test(text));
   return distinct([
     ...(allSupported ? [`诊断的 ${pairs.length} 项结论在所见中都有对应依据，前后呼应清楚`] : []),

@@ -10,6 +10,8 @@ export type Evidence = {
   diseases: DiseaseSigns[];
   status: PairStatus;
   items: FindingItem[];
+  /** All that is abnormal in its organ. */
+  candidates: FindingItem[];
   denies: boolean;
 };
 
@@ -40,7 +42,7 @@ function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
 
 export function findEvidence(conclusion: ImpressionItem, abnormal: readonly FindingItem[]): Evidence {
   const { text, organ } = conclusion;
-  if (onlyDenies(text)) return { conclusion, diseases: [], status: 'support', items: [], denies: true };
+  if (onlyDenies(text)) return { conclusion, diseases: [], status: 'support', items: [], candidates: [], denies: true };
 
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
   const ownSigns = signsIn(text);
@@ -51,7 +53,14 @@ export function findEvidence(conclusion: ImpressionItem, abnormal: readonly Find
       : ownSigns.some(sign => item.text.includes(sign)),
   );
 
-  const found = (status: PairStatus, items: FindingItem[]) => ({ conclusion, diseases, status, items, denies: false });
+  const found = (status: PairStatus, items: FindingItem[]) => ({
+    conclusion,
+    diseases,
+    status,
+    items,
+    candidates,
+    denies: false,
+  });
   if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));
   return organ && candidates.length > 0 ? found('partial', candidates.slice(0, 2)) : found('none', []);
 }

@@ -40,6 +40,7 @@ it('leaves a screen behind and accounts for it', () => {
 
 it.each([
   ['nothing', undefined, '', ''],
+  ['a wrapped last word', '所见：纵隔左移，右侧可见\n气胸', '纵隔左移，右侧可见气胸', ''],
   ['a bare list', '结论：\n肝未见异常\n右侧气胸', '', '肝未见异常\n右侧气胸'],
   ['no heading', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
   [

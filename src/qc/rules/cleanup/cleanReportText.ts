@@ -22,9 +22,13 @@ function examOf(lines: readonly string[]): string {
   return countCjk(exam) >= 2 ? exam : '';
 }
 
-/** The last character of a wrapped sentence: without it a denial would run on into the next one. */
+/** The last characters of a wrapped sentence, too few to look like text and often the finding itself. */
 function endsSentence(text: string, previous: KeptLine | undefined): boolean {
-  return previous !== undefined && !SENTENCE_END.test(previous.text) && /^[\u4e00-\u9fa5][。；]$/.test(text);
+  return (
+    previous !== undefined &&
+    !SENTENCE_END.test(previous.text) &&
+    /^[\u4e00-\u9fa5]{1,2}[\u4e00-\u9fa5。；]$/.test(text)
+  );
 }
 
 /** Without a heading, the header's fields can only be told by their words. */
