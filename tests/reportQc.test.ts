@@ -42,6 +42,7 @@ test(
 
     await press(page, '对照原图核对');
     await page.getByText('对照过原图了').waitFor({ timeout: 60_000 });
+    expect(await page.getByText('本机「检查项目').count()).toBe(0);
 
     await page.reload();
     await page.getByLabel('报告全文').waitFor();

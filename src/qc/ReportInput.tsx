@@ -55,7 +55,7 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
 }
 
 const styles = StyleSheet.create({
-  box: { minHeight: 220, lineHeight: 24 },
+  box: { minHeight: 270, lineHeight: 24 },
   tools: { flexWrap: 'wrap' },
   count: { marginLeft: 'auto' },
 });

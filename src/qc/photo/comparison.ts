@@ -1,5 +1,6 @@
 import type { VisionOcrResult } from '#/agents/client/reportQc';
 import { compareOcr, type NumberMismatch, numberMismatch, type OcrCompare } from '#/qc/ocr/compare/compareOcr';
+import type { OcrResult } from '#/qc/ocr/recognizer';
 import { formatReport } from '#/qc/rules/report';
 
 /** The service's reading (`ai`) against the phone's, with the service's own remarks. */
@@ -9,9 +10,10 @@ export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'm
   mism: NumberMismatch;
 };
 
-export function compareReadings(local: string, vision: VisionOcrResult): Comparison {
-  const ai = formatReport(vision).trim();
-  if (!ai) throw new Error('没有认出报告正文，输入框里的文字保持原样');
+export function compareReadings({ text: local, parts }: OcrResult, vision: VisionOcrResult): Comparison {
+  if (!formatReport(vision).trim()) throw new Error('没有认出报告正文，输入框里的文字保持原样');
+  // The service is shown only the body; the exam line above it is no difference, and no fix should delete it.
+  const ai = formatReport({ ...vision, exam: vision.exam || parts?.exam }).trim();
   const { fixes = [], dropped = 0, masked = 0 } = vision;
   return { ai, cmp: compareOcr(local, ai), fixes, dropped, masked, mism: numberMismatch(local, ai) };
 }

@@ -177,7 +177,7 @@ export function photoReading(check: ReportCheck) {
       if (!photo || !reading || !isFree()) return;
       const compare = async (run: Run) => {
         const vision = await askService(run, photo, reading.rel, listTypos);
-        change({ comparison: compareReadings(reading.text, vision) });
+        change({ comparison: compareReadings(reading, vision) });
       };
       await begin('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
     },
