@@ -10,6 +10,8 @@ export interface TestHandle {
   /** Shows the keyboard at this height; 0 hides it. */
   setKeyboard(height: number): void;
   setPresence(presence: AppPresence): void;
+  /** Presses the back button, for a screen that has taken it. */
+  pressBack(): void;
   /** The notifications shown or scheduled (with `at`) and not cancelled, oldest first. */
   notifications(): (NotificationContent & { id: string; at?: number })[];
   tapNotification(id: string): void;

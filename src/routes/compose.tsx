@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('发帖');
+export { Compose as default } from '#/square/posts/compose/Compose';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('我的帖子');
+export { MyPosts as default } from '#/square/posts/MyPosts';

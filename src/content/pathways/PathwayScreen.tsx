@@ -25,8 +25,10 @@ import {
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useSettled } from '#/core/navigation/useSettled';
 import { openExternal } from '#/core/site/openExternal';
+import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
 import { radius, useTheme } from '#/core/theme/theme';
+import { Discussion } from '#/square/posts/Discussion';
 import { getPathway } from './registry';
 import type { Pathway, PathwayNode, PathwayOption, SourceRef } from './types';
 import { choose, nodeOf, type PathStep, returnTo, startPath, summary } from './walk';
@@ -39,7 +41,7 @@ export function PathwayScreen() {
   if (pathway) return <Walk key={pathway.key} pathway={pathway} />;
   return (
     <Screen title="诊疗路径">
-      <WebFallback path={`/lujing/${encodeURIComponent(key)}`} title={title || '诊疗路径'} />
+      <WebFallback path={sitePath('pathway', encodeURIComponent(key))} title={title || '诊疗路径'} />
     </Screen>
   );
 }
@@ -105,6 +107,7 @@ function Walk({ pathway }: { pathway: Pathway }) {
         </View>
         {refs.length > 0 ? <Sources refs={refs} /> : null}
         <Notice>本站原创整理的指南决策逻辑，非指南原文；阈值已对照指南核实。仅供执业医师参考。</Notice>
+        <Discussion anchorType="pathway" anchorKey={key} anchorTitle={title} />
       </Page>
     </Screen>
   );

@@ -34,8 +34,8 @@ export function Check({ label, sub, checked, onChange, disabled, radio }: Toggle
   );
 }
 
-/** A setting that is on or off; the whole row takes the press. */
-export function SwitchRow({ label, sub, checked, onChange, disabled }: ToggleProps) {
+/** A setting that is on or off; the whole row takes the press. A compact one shares its line. */
+export function SwitchRow({ label, sub, checked, onChange, disabled, compact }: ToggleProps & { compact?: boolean }) {
   const { primary, faint } = useTheme();
   return (
     <Pressable
@@ -45,8 +45,10 @@ export function SwitchRow({ label, sub, checked, onChange, disabled }: TogglePro
       onPress={() => onChange(!checked)}
       style={[styles.row, disabled && styles.dimmed]}
     >
-      <Column grow gap={0}>
-        <Txt weight="600">{label}</Txt>
+      <Column grow={!compact} gap={0}>
+        <Txt kind={compact ? 'label' : 'body'} weight="600">
+          {label}
+        </Txt>
         {sub ? <Txt kind="caption">{sub}</Txt> : null}
       </Column>
       <View style={[styles.track, { backgroundColor: checked ? primary : faint }]}>

@@ -8,7 +8,7 @@ import { Column } from './layout';
 import { Notice } from './Notice';
 import { Txt } from './Txt';
 
-type PagedListProps<Item> = Pick<ListProps<Item>, 'renderItem' | 'header' | 'gap'> & {
+type PagedListProps<Item> = Pick<ListProps<Item>, 'renderItem' | 'header' | 'footer' | 'gap' | 'filter'> & {
   paged: Paged<Item>;
   /** Shown when the service has answered that there is nothing. */
   empty: ReactNode;
@@ -19,7 +19,7 @@ type PagedListProps<Item> = Pick<ListProps<Item>, 'renderItem' | 'header' | 'gap
 };
 
 /** A list that the service gives page by page, in every state from its first wait to its end. */
-export function PagedList<Item>({ paged, header, empty, moreLabel, endText, ...look }: PagedListProps<Item>) {
+export function PagedList<Item>({ paged, header, footer, empty, moreLabel, endText, ...look }: PagedListProps<Item>) {
   const { items, busy, failed, error } = paged;
   const outdated = failed === 'first' && items.length > 0;
   return (
@@ -36,7 +36,12 @@ export function PagedList<Item>({ paged, header, empty, moreLabel, endText, ...l
         ) : null
       }
       empty={busy ? <Loading /> : failed ? <ErrorState message={error} onRetry={paged.refresh} /> : empty}
-      footer={items.length > 0 ? <Footer paged={paged} moreLabel={moreLabel} endText={endText} /> : null}
+      footer={
+        <>
+          {items.length > 0 ? <Footer paged={paged} moreLabel={moreLabel} endText={endText} /> : null}
+          {footer}
+        </>
+      }
       refreshing={busy === 'first' && items.length > 0}
       onRefresh={paged.refresh}
       // After a failure the next page waits for the button, or it would be asked for again with every move.

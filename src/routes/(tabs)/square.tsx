@@ -1,3 +1,1 @@
-import { comingTab } from '#/core/shell/ComingScreen';
-
-export default comingTab('广场');
+export { Square as default } from '#/square/Square';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('Orbisca');
+export { OrbiscaDetail as default } from '#/square/feed/OrbiscaDetail';

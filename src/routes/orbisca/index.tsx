@@ -1,1 +1,1 @@
-export { OrbiscaAlias as default } from '#/square/OrbiscaAlias';
+export { OrbiscaAlias as default } from '#/square/feed/OrbiscaAlias';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('帖子');
+export { PostDetail as default } from '#/square/posts/thread/PostDetail';

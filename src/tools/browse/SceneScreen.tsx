@@ -22,10 +22,12 @@ import {
 } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
 import { isThisShift } from '#/core/time/thisShift';
 import { useNow } from '#/core/time/useNow';
+import { Discussion } from '#/square/posts/Discussion';
 import { toolMeta } from './catalogueIndex';
 
 export function SceneScreen() {
@@ -34,7 +36,7 @@ export function SceneScreen() {
   if (scene) return <Scene key={key} sceneKey={key} scene={scene} />;
   return (
     <Screen title="床旁场景">
-      <WebFallback path={`/changjing/${encodeURIComponent(key)}`} title={title || '床旁场景'} />
+      <WebFallback path={sitePath('scene', encodeURIComponent(key))} title={title || '床旁场景'} />
     </Screen>
   );
 }
@@ -63,6 +65,7 @@ function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale })
         ))}
         {chartTemplate ? <ChartTemplate text={chartTemplate} /> : null}
         {disclaimer ? <Notice>{disclaimer}</Notice> : null}
+        <Discussion anchorType="scene" anchorKey={sceneKey} anchorTitle={title} />
       </Page>
     </Screen>
   );

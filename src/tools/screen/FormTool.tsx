@@ -6,7 +6,7 @@ import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { useStore } from '#/core/store/StoreProvider';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
-import { toolMeta } from '#/tools/browse/toolMeta';
+import { Discussion } from '#/square/posts/Discussion';
 import { pruneHiddenVals } from '#/tools/form/formEngine';
 import { ToolForm } from '#/tools/form/ToolForm';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -20,6 +20,7 @@ import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
 import { formatEmrText } from './recordText';
 import { ToolAbout } from './ToolAbout';
+import { toolAnchor } from './toolAnchor';
 import { useResultInSight } from './useResultInSight';
 
 /** The same values saved again within this time are a double tap. */
@@ -100,8 +101,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   }
 
   function askPeers(done: CalcSuccess) {
-    const anchorType = toolMeta(tool.key)?.guideline ? 'guideline' : 'tool';
-    const params = { anchorType, anchorKey: tool.key, anchorTitle: tool.name, body: peerQuestion(tool, done) };
+    const params = { ...toolAnchor(tool), body: peerQuestion(tool, done) };
     router.push({ pathname: '/compose', params });
   }
 
@@ -136,6 +136,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
         {result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}
         {tool.note ? <Notice>{tool.note}</Notice> : null}
         <DocumentPanel toolKey={tool.key} />
+        <Discussion {...toolAnchor(tool)} />
       </Page>
       {shown && below ? <ResultStrip result={shown} onPress={show} /> : null}
     </>

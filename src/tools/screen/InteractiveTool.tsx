@@ -1,8 +1,10 @@
 import { router } from 'expo-router';
 import { Button, Card, Notice, Page, Txt } from '#/core/controls';
+import { Discussion } from '#/square/posts/Discussion';
 import type { ClinicalTool } from '#/tools/types';
 import { DocumentPanel } from './DocumentPanel';
 import { ToolAbout } from './ToolAbout';
+import { toolAnchor } from './toolAnchor';
 
 /** A tool whose assessment is a page of the site. */
 export function InteractiveTool({ tool, path }: { tool: ClinicalTool; path: string }) {
@@ -16,6 +18,7 @@ export function InteractiveTool({ tool, path }: { tool: ClinicalTool; path: stri
       </Card>
       {tool.note ? <Notice>{tool.note}</Notice> : null}
       <DocumentPanel toolKey={tool.key} />
+      <Discussion {...toolAnchor(tool)} />
     </Page>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ErrorState, FavoriteStar, IconButton, Loading, Screen, WebFallback } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
+import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
 import { share } from '#/platform/share';
 import { toolMeta } from '#/tools/browse/toolMeta';
@@ -19,7 +20,7 @@ export function ToolScreen() {
   return (
     <Screen title={toolMeta(key)?.short ?? '工具'}>
       {tool === null ? (
-        <WebFallback path={`/linchuang/${encodeURIComponent(key)}`} title={title || '临床工具'} />
+        <WebFallback path={sitePath('tool', encodeURIComponent(key))} title={title || '临床工具'} />
       ) : failed ? (
         <ErrorState message="计算器没能载入，请检查连接后重试" onRetry={retry} />
       ) : (
@@ -35,7 +36,7 @@ function OpenTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string
 
   useEffect(() => void pushRecent({ kind: 'tool', key, title: name }), [pushRecent, key, name]);
 
-  const shareLink = () => share.text(`${name}\n${siteUrl(`/linchuang/${key}`)}`).catch(() => {});
+  const shareLink = () => share.text(`${name}\n${siteUrl(sitePath('tool', key))}`).catch(() => {});
   return (
     <Screen
       title={short || name}

@@ -1,0 +1,12 @@
+import { BackHandler } from 'react-native';
+import type { BackButton } from './backButton.types';
+
+export const backButton: BackButton = {
+  take(onPress) {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      onPress();
+      return true;
+    });
+    return () => subscription.remove();
+  },
+};

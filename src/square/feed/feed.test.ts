@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { profileKey } from '#/agents/profile/agentProfile';
+import { AGENTS, getAgent } from '#/agents/registry/registry';
+import { storage } from '#/platform/storage';
+import { network } from '#/platform/testing/http';
+import { readDisciplineChoice } from './disciplineChoice';
+import { orbiscaHits, specSections, wordsFor } from './disciplines';
+import { DISCIPLINES } from './disciplineTable';
+import { orbiscaTime, readEntry, readingOf } from './entry';
+import { loadPool, orbiscaFeed } from './feedClient';
+
+beforeEach(() => network.reset());
+afterEach(() => vi.unstubAllEnvs());
+
+test.each([
+  ['Tue, 3 Jun 2025 23:30:00 GMT', '2025-06-03'],
+  ['2025-06-03T18:00:00Z', '2025-06-04'],
+  ['2025-06-03 18:00:00', '2025-06-03'],
+  ['发布于2025-06-03晚', '2025-06-03'],
+  ['Issue 7', ''],
+])('%s is the day %s in Beijing', (text, day) => {
+  vi.stubEnv('TZ', 'Asia/Shanghai');
+  expect(orbiscaTime(text)).toBe(day);
+});
+
+test('an item shows what has been translated, and marks what has not', () => {
+  const titles = (fields: object) => {
+    const { sections, panels, bodyWaits } = readingOf(
+      readEntry({ id: 1, flags: ['await_body_translate'], ...fields })!,
+    );
+    return [...[...sections, ...panels].map(({ title }) => title), bodyWaits];
+  };
+  expect(titles({ await_translate: true, summary: 'S', summary_en: 'S', body_zh: ' ', body_en: 'B' })).toEqual([
+    '正文 · 待译',
+    '摘要 · 待译',
+    'English',
+    true,
+  ]);
+  expect(titles({ title_zh: 'T', title_en: 'T', summary_zh: '摘', body_zh: '文', body_en: 'B' })).toEqual([
+    '摘要',
+    '正文',
+    '原文正文',
+    false,
+  ]);
+});
+
+test('a failure, and a page that is not the feed, are told as such', async () => {
+  network.answer = () => ({ status: 500 });
+  await expect(orbiscaFeed({ track: 'industry', region: 'cn', page: 2 })).rejects.toThrow('加载失败（500）');
+  expect(network.requests[0]?.url).toContain('/api/orbisca/feed?track=industry&region=cn&page=2&limit=20');
+  network.answer = () => ({ body: '<html>' });
+  await expect(orbiscaFeed()).rejects.toThrow('暂时无法读取资讯');
+});
+
+test.each([
+  [0, 1],
+  [120, 3],
+  [1000, 4],
+])('a pool of %i takes %i pages, each entry in its first place with its last content', async (total, pages) => {
+  network.answer = ({ url }) => {
+    const page = Number(/page=(\d)/.exec(url)?.[1] ?? 1);
+    return { body: { total, items: [{ id: page }, { id: 99, title: page }] } };
+  };
+  const pool = await loadPool();
+  expect(pool).toHaveLength(pages + 1);
+  expect(pool[1]).toMatchObject({ id: 99, title: String(pages) });
+});
+
+test.each([
+  ['ICU镇静新共识', 'ICU', true],
+  ['PICU', 'ICU', false],
+  ['糖尿病酮症酸中毒', '中毒', false],
+  ['甲醇中毒致酸中毒', '中毒', true],
+  ['维生素d', '维生素D', true],
+])('%s and the word %s: %s', (title, word, hits) => expect(orbiscaHits({ title }, [word])).toBe(hits));
+
+test('every sub-direction has its words, and a new one takes them from its label', () => {
+  for (const { id, tax } of AGENTS) expect(Object.keys(DISCIPLINES[id]!.subs)).toEqual(tax.subs.map(({ key }) => key));
+  expect(wordsFor('cardio', 'new', '心力衰竭与心肌病/技术·肺')).toEqual(['心力衰竭', '心肌病']);
+});
+
+test('an entry is listed once, under an own sub-direction first, and under imaging only when it is about imaging', () => {
+  const entries = ['肺癌新药', '肺癌消融的影像评估', '超声质控'].map(title => ({ title }));
+  const listed = (id: string, sub = '', own: string[] = []) =>
+    specSections(getAgent(id)!, entries, sub, own).map(({ key, items }) => `${key} ${items.map(({ title }) => title)}`);
+  expect(listed('imaging')).toEqual(['all 超声质控', 'chest 肺癌消融的影像评估']);
+  expect(listed('imaging', '', ['interventional'])).toEqual(['all 超声质控', 'interventional 肺癌消融的影像评估']);
+  expect(listed('imaging', 'interventional')).toEqual(['interventional 肺癌消融的影像评估']);
+  expect(listed('resp')).toEqual(['tumor 肺癌新药,肺癌消融的影像评估']);
+});
+
+test('the lane opens on the stored discipline, else on the first with a profile', async () => {
+  const opensOn = async () => (await readDisciplineChoice()).agent?.id;
+  await storage.set('qv.orbisca.spec.v1', 'gone');
+  await storage.set(profileKey(getAgent('emergency')!), '{damaged');
+  expect(await opensOn()).toBe('imaging');
+  await storage.set(profileKey(getAgent('resp')!), '{"subs":["copd"]}');
+  expect(await opensOn()).toBe('resp');
+  await storage.set('qv.orbisca.spec.v1', 'peds');
+  expect(await opensOn()).toBe('peds');
+});

@@ -1,0 +1,47 @@
+import { router } from 'expo-router';
+import { memo } from 'react';
+import { Card, Column, Tappable, Txt } from '#/core/controls';
+import type { Post } from '#/core/server/records';
+import { screenOf } from '#/core/site/sitePaths';
+import { timeAgo } from '#/core/time/time';
+import { ActionBar } from './ActionBar';
+import { AnchorChip } from './AnchorChip';
+import { Byline, RepostLine } from './Byline';
+import { MediaGrid } from './media/MediaGrid';
+import { authorRole, bodyOf } from './post';
+import { Quote } from './Quote';
+
+export const openPost = ({ slug }: { slug: string }) => router.push(screenOf('post', slug));
+
+type PostCardProps = { post: Post; onLike: (post: Post) => void; onRepost: (post: Post) => void };
+
+function PostCardImpl({ post, onLike, onRepost }: PostCardProps) {
+  const { title, repost_of, original } = post;
+  const { text, attachments } = bodyOf(post);
+  const about = [authorRole(post), timeAgo(post.last_reply_at || post.created_at)].filter(Boolean).join(' · ');
+  const open = () => openPost(post);
+  return (
+    <Card>
+      {repost_of ? <RepostLine text={`${post.author_name} 转发了`} /> : null}
+      <Tappable onPress={open}>
+        <Byline author={post} about={about} size={42} />
+      </Tappable>
+      <AnchorChip post={post} />
+      {title || text ? (
+        <Tappable onPress={open}>
+          <Column gap={2}>
+            {title ? <Txt kind="strong">{title}</Txt> : null}
+            {text ? <Txt lines={8}>{text}</Txt> : null}
+          </Column>
+        </Tappable>
+      ) : null}
+      <MediaGrid compact items={attachments} />
+      {repost_of && original ? (
+        <Quote post={original} length={160} lines={4} onPress={() => openPost(original)} />
+      ) : null}
+      <ActionBar post={post} onReply={open} onRepost={() => onRepost(post)} onLike={() => onLike(post)} />
+    </Card>
+  );
+}
+
+export const PostCard = memo(PostCardImpl);

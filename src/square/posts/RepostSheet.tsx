@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { Button, Field, Sheet, SwitchRow, Txt } from '#/core/controls';
+import { api } from '#/core/server/api';
+import type { Post } from '#/core/server/records';
+import { useAction } from '#/core/state/useAction';
+import { quotable } from './post';
+import { published } from './postChanges';
+import { Quote } from './Quote';
+
+/** Open while it has a target. What was typed outlasts a closing; only a sent repost clears it. */
+export function RepostSheet({ target, onClose }: { target: Post | null; onClose: () => void }) {
+  const [comment, setComment] = useState('');
+  const [anonymous, setAnonymous] = useState(false);
+  const quoted = target && quotable(target);
+
+  const { run, busy, error } = useAction(
+    async (id: number) => {
+      await api.repost(id, comment.trim(), anonymous);
+      setComment('');
+      setAnonymous(false);
+      onClose();
+      published.tell();
+    },
+    { fallback: '转发失败' },
+  );
+
+  if (!quoted) return null;
+  return (
+    <Sheet
+      title="引用转发"
+      onClose={onClose}
+      actions={
+        <>
+          <Button grow kind="ghost" label="取消" onPress={onClose} />
+          <Button grow label="转发" loading={busy} onPress={() => run(quoted.id)} />
+        </>
+      }
+    >
+      <Field multiline placeholder="说点你的看法……（可留空，直接转发）" value={comment} onChangeText={setComment} />
+      <Quote post={quoted} length={120} lines={3} />
+      <SwitchRow label="匿名转发" checked={anonymous} onChange={setAnonymous} />
+      {error ? (
+        <Txt kind="detail" color="danger">
+          {error}
+        </Txt>
+      ) : null}
+    </Sheet>
+  );
+}

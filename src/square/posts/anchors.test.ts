@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import {
+  categoryAnchor,
+  fromBadge,
+  isValidAnchorType,
+  isValidSquareFilterType,
+  shownAnchor,
+  toolAnchorType,
+  typeLabel,
+  typeShortLabel,
+  ventDefaultTitle,
+} from './anchors';
+import { anchorHref, doctorLoginHref, doctorRegisterHref, squareHomeHref, squareHref } from './squarePaths';
+
+test('a foreign language falls back to English labels but to Chinese titles', () => {
+  expect([typeLabel('vent', 'de'), ventDefaultTitle('de'), fromBadge('X', 'de')]).toEqual([
+    'Vent',
+    '职业吐槽',
+    'From · X',
+  ]);
+  expect([typeLabel('poll'), typeLabel(undefined), typeShortLabel('guideline')]).toEqual(['poll', '', '指南']);
+});
+
+test('a free category filters the square but anchors no item', () => {
+  expect([isValidSquareFilterType('share'), isValidAnchorType('share'), isValidAnchorType(undefined)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  expect([toolAnchorType({ guideline: 'KDIGO' }), toolAnchorType(null)]).toEqual(['guideline', 'tool']);
+  expect(Object.values(categoryAnchor('tool'))).toEqual(['tool', 'square', '工具']);
+  expect(Object.values(categoryAnchor('vent'))).toEqual(['vent', 'vent', '职业吐槽']);
+});
+
+test.each([
+  [undefined, undefined, undefined, '吐槽', undefined],
+  ['share', 'share', '病例/影像/文献分享', '分享', undefined],
+  ['tool', 'square', '', '工具', undefined],
+  ['labs', '/labs/roc', 'ROC', 'ROC', undefined],
+  ['guideline', 'egfr', 'eGFR', 'eGFR', 'egfr'],
+])('the chip of %s %s', (anchor_type, anchor_key, anchor_title, label, itemKey) => {
+  expect(shownAnchor({ anchor_type, anchor_key, anchor_title })).toMatchObject({ label, itemKey });
+});
+
+test.each([
+  [anchorHref('guideline', 'egfr', 'en'), '/en/tools/egfr'],
+  [anchorHref('scene', ''), '/square'],
+  [anchorHref('labs', 'roc'), '/square'],
+  [anchorHref('share', 'x', 'ja'), '/ja/square?type=share'],
+  [squareHomeHref('en', { title: 'a b', type: 'vent' }), '/en/square?type=vent&title=a+b'],
+  [squareHref('', 'ko'), '/ko/square'],
+  [doctorLoginHref(), '/doctor/login?next=%2F'],
+  [doctorRegisterHref('en', '/a?b=1'), '/en/doctor/register?next=%2Fa%3Fb%3D1'],
+])('the site has %s', (path, expected) => expect(path).toBe(expected));

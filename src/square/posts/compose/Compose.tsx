@@ -1,0 +1,167 @@
+import { Redirect, router, useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuth } from '#/core/auth/AuthProvider';
+import {
+  Avatar,
+  Button,
+  Chips,
+  Column,
+  Field,
+  GUTTER,
+  Icon,
+  Line,
+  Loading,
+  Notice,
+  Page,
+  Screen,
+  SwitchRow,
+  TextLink,
+  Txt,
+} from '#/core/controls';
+import { leave } from '#/core/navigation/leave';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { screenOf } from '#/core/site/sitePaths';
+import { isVideo } from '#/core/text/postText';
+import { radius, useTheme } from '#/core/theme/theme';
+import { categoryAnchor, type PostAnchor, typeLabel } from '#/square/posts/anchors';
+import { COMPOSE_CATEGORIES, MAX_MEDIA } from './draft';
+import { Thumbnails } from './Thumbnails';
+import { type Composer, useComposer } from './useComposer';
+
+const BODY_HINT = '说点什么……\n病例讨论、读片求助、科研方法、随手吐槽都行';
+const PRIVACY = '分享病例或影像前请去标识化：去掉姓名、住院号、检查号、面部与可识别的文身/饰物。';
+
+export function Compose() {
+  const { doctor, checked } = useAuth();
+  // Whoever has begun to write stays, also when the session ends meanwhile.
+  const [admitted, setAdmitted] = useState(false);
+  if (doctor && !admitted) setAdmitted(true);
+
+  if (doctor || admitted) return <Editor />;
+  if (checked) return <Redirect href="/login" />;
+  return (
+    <Screen>
+      <Loading />
+    </Screen>
+  );
+}
+
+function Editor() {
+  const { cat, body, anchorType, anchorKey, anchorTitle } = useRouteParams<'cat' | 'body' | keyof PostAnchor>();
+  const { doctor } = useAuth();
+  const navigation = useNavigation();
+  const [category, setCategory] = useState(anchorType || cat || 'share');
+  const item = anchorType && anchorKey ? { anchorType, anchorKey, anchorTitle } : undefined;
+
+  const composer = useComposer(body ?? '', slug => {
+    // The doctor may have left while the post was under way.
+    if (!navigation.isFocused()) return;
+    if (slug) router.replace(screenOf('post', slug));
+    else leave();
+  });
+  const { draft, change } = composer;
+
+  return (
+    <Screen>
+      <Line style={styles.head}>
+        <TextLink kind="body" color="sub" label="取消" onPress={leave} />
+        <Button
+          small
+          label={composer.sending ? '发布中…' : '发布'}
+          disabled={!composer.canSend}
+          onPress={() => composer.submit(item ?? categoryAnchor(category))}
+        />
+      </Line>
+      <Page>
+        {item ? (
+          <AnchorBanner {...item} />
+        ) : (
+          <Chips small options={COMPOSE_CATEGORIES} value={category} onChange={setCategory} />
+        )}
+        <Line gap={10} style={styles.writing}>
+          <Avatar name={doctor?.name} uri={doctor?.avatar_url} anon={draft.anonymous} />
+          <Column grow gap={10}>
+            <Field
+              placeholder="标题（选填）"
+              maxLength={120}
+              value={draft.title}
+              onChangeText={title => change({ title })}
+            />
+            <Field
+              multiline
+              aria-label="正文"
+              placeholder={BODY_HINT}
+              autoFocus={!body}
+              maxLength={10_000}
+              style={styles.body}
+              value={draft.body}
+              onChangeText={text => change({ body: text })}
+            />
+          </Column>
+        </Line>
+        <Thumbnails media={draft.media} onChange={media => change({ media })} />
+        <Notice tone="warn">{PRIVACY}</Notice>
+      </Page>
+      <Foot composer={composer} />
+    </Screen>
+  );
+}
+
+function AnchorBanner({ anchorType, anchorKey, anchorTitle }: PostAnchor) {
+  const { bg, fg } = useTheme().tag.anchor;
+  return (
+    <Line style={[styles.banner, { backgroundColor: bg }]}>
+      <Icon name="link" size={16} color={fg} />
+      <Txt kind="label" color={fg} lines={1} grow>{`${typeLabel(anchorType)} · ${anchorTitle || anchorKey}`}</Txt>
+    </Line>
+  );
+}
+
+/** A failure stands here, where neither a long text nor the keyboard can hide it. */
+function Foot({ composer }: { composer: Composer }) {
+  const { draft, change, uploadsOpen, uploading, sending, addMedia, failure, clearFailure } = composer;
+  const { line, card } = useTheme();
+  const count = draft.media.length;
+  const hasVideo = draft.media.some(isVideo);
+  const closed = !uploadsOpen || uploading || sending || count >= MAX_MEDIA;
+  const imageLabel = uploading ? '上传中…' : uploadsOpen === false ? '上传暂未开放' : `图片 ${count}/${MAX_MEDIA}`;
+
+  function signIn() {
+    clearFailure();
+    router.push('/login');
+  }
+
+  return (
+    <View style={[styles.foot, { borderTopColor: line, backgroundColor: card }]}>
+      {failure ? (
+        <Line style={styles.failure}>
+          <Txt kind="detail" color="danger" grow>
+            {failure.text}
+          </Txt>
+          {failure.signedOut ? <TextLink label="重新登录" onPress={signIn} /> : null}
+        </Line>
+      ) : null}
+      <Line gap={22}>
+        <TextLink icon="image-outline" label={imageLabel} disabled={closed} onPress={() => addMedia('images')} />
+        <TextLink
+          icon="videocam-outline"
+          label={hasVideo ? '已加视频' : '视频'}
+          disabled={closed || hasVideo}
+          onPress={() => addMedia('videos')}
+        />
+        <Column grow />
+        <SwitchRow compact label="匿名" checked={draft.anonymous} onChange={anonymous => change({ anonymous })} />
+      </Line>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { justifyContent: 'space-between', paddingHorizontal: GUTTER, paddingVertical: 10 },
+  banner: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: radius.sm },
+  writing: { alignItems: 'flex-start' },
+  body: { minHeight: 200 },
+  foot: { paddingHorizontal: GUTTER, paddingVertical: 4, borderTopWidth: StyleSheet.hairlineWidth },
+  failure: { paddingTop: 8 },
+});

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { api } from '#/core/server/api';
+import { ApiError } from '#/core/server/request';
+import { failureText } from '#/core/state/failureText';
+import { useAction } from '#/core/state/useAction';
+import { useLoad } from '#/core/state/useLoad';
+import type { PickOptions } from '#/platform/mediaPicker.types';
+import type { PostAnchor } from '#/square/posts/anchors';
+import { published } from '#/square/posts/postChanges';
+import { type Draft, type DraftMedium, hasContent, newPost, pickMedia, uploadEach } from './draft';
+
+export type Composer = ReturnType<typeof useComposer>;
+
+/** A post being written, its uploads and its sending. No failure touches what was typed or picked. */
+export function useComposer(body: string, onPublished: (slug: string) => void) {
+  const [draft, setDraft] = useState<Draft>({ title: '', body, anonymous: false, media: [] });
+  const [uploading, setUploading] = useState(false);
+  const [failure, setFailure] = useState<{ text: string; signedOut: boolean } | null>(null);
+  const uploads = useLoad('uploads', () => api.uploadStatus().catch(() => ({ enabled: false })));
+
+  const failedAs = (fallback: string) => (error: unknown) =>
+    setFailure({ text: failureText(error, fallback), signedOut: error instanceof ApiError && error.status === 401 });
+
+  async function addMedia(kind: PickOptions['kind']) {
+    const picked = await pickMedia(kind, draft.media);
+    if (picked.length === 0) return;
+    setUploading(true);
+    setFailure(null);
+    const append = (medium: DraftMedium) => setDraft(held => ({ ...held, media: [...held.media, medium] }));
+    await uploadEach(picked, append).finally(() => setUploading(false));
+  }
+
+  async function publish(anchor: PostAnchor) {
+    setFailure(null);
+    const { slug } = await api.createPost(newPost(draft, anchor));
+    published.tell();
+    onPublished(slug);
+  }
+
+  const adding = useAction((kind: PickOptions['kind']) => addMedia(kind).catch(failedAs('上传失败')));
+  const sending = useAction((anchor: PostAnchor) => publish(anchor).catch(failedAs('发布失败')));
+
+  return {
+    draft,
+    change: (fields: Partial<Draft>) => setDraft(held => ({ ...held, ...fields })),
+    /** Whether the service takes uploads; undefined until it has said so. */
+    uploadsOpen: uploads.data?.enabled,
+    uploading,
+    addMedia: adding.run,
+    canSend: hasContent(draft) && !uploading && !sending.busy,
+    sending: sending.busy,
+    submit: sending.run,
+    failure,
+    clearFailure: () => setFailure(null),
+  };
+}

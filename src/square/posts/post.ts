@@ -1,0 +1,34 @@
+import type { Post, PostReply, QuotedPost } from '#/core/server/records';
+import { siteUrl } from '#/core/site/addresses';
+import { parseAttachments, preview, splitBody } from '#/core/text/postText';
+import { dayOf, hourAndMinute, parseDate } from '#/core/time/time';
+import { squareHref } from './squarePaths';
+
+export type Author = Pick<
+  PostReply,
+  'author_name' | 'author_avatar' | 'author_title' | 'author_department' | 'is_anon'
+>;
+
+export const isAnonymous = ({ is_anon }: Pick<Author, 'is_anon'>) => Boolean(Number(is_anon));
+
+export const authorRole = (author: Author) =>
+  [author.author_title, author.author_department].filter(Boolean).join(' · ');
+
+export const bodyOf = (post: Post) => splitBody(post.content_md, parseAttachments(post.attachments_json));
+
+/** What a repost of this post would quote: a repost passes on the post that it quotes itself. */
+export function quotable(post: Post): QuotedPost | undefined {
+  const quoted = post.repost_of ? post.original : post;
+  return quoted && !('deleted' in quoted && quoted.deleted) ? quoted : undefined;
+}
+
+export function shareMessage({ title, content_md, slug }: Post): string {
+  return `${title || preview(content_md, 60)}\n${siteUrl(squareHref(encodeURIComponent(slug)))}`;
+}
+
+/** "2024-05-01 16:30 · 12 次浏览", in local time. */
+export function timeAndViews({ created_at, views = 0 }: Post): string {
+  const time = parseDate(created_at);
+  const when = time && !Number.isNaN(time.getTime()) ? `${dayOf(time)} ${hourAndMinute(time)} · ` : '';
+  return `${when}${views} 次浏览`;
+}

@@ -1,0 +1,35 @@
+import { api } from '#/core/server/api';
+import type { Post } from '#/core/server/records';
+import { listeners } from '#/platform/listeners';
+
+/** Stores what the change makes of a screen's posts. */
+export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => void;
+
+/**
+ * What the service has said of one post. The lists under the open screen hear it too: a heart that stayed empty there
+ * would take the like back at the next tap.
+ */
+export const postChanged = listeners<Pick<Post, 'id'> & Partial<Post>>();
+
+/** The doctor has published a post or a repost. */
+export const published = listeners<void>();
+
+/** Every other record stays the same object, so that its card is not drawn again. */
+export function changePost(setPosts: SetPosts, id: number, change: (post: Post) => Partial<Post>) {
+  setPosts(posts => posts.map(post => (post.id === id ? { ...post, ...change(post) } : post)));
+}
+
+const toggled = ({ liked, like_count = 0 }: Post) => ({ liked: !liked, like_count: like_count + (liked ? -1 : 1) });
+
+/** Shows the like at once, and then what the service makes of it. */
+export async function toggleLike(id: number, setPosts: SetPosts, reload: () => unknown) {
+  changePost(setPosts, id, toggled);
+  try {
+    const { liked, like_count } = await api.like(id);
+    postChanged.tell({ id, liked, like_count });
+  } catch {
+    // Without a network the reload fails too, and would leave a like that nobody has received.
+    changePost(setPosts, id, toggled);
+    reload();
+  }
+}

@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Post } from '#/core/server/records';
+import { network } from '#/platform/testing/http';
+import { videoHeight } from './media/medium';
+import { isAnonymous, quotable } from './post';
+import { postChanged, type SetPosts, toggleLike } from './postChanges';
+import { loadThread } from './thread/loadThread';
+
+beforeEach(() => network.reset());
+
+const post = (id: number, fields: Partial<Post> = {}): Post => ({
+  id,
+  slug: `p${id}`,
+  content_md: '',
+  author_name: '林',
+  created_at: '',
+  ...fields,
+});
+
+test('anonymity is read from a number or its text', () => {
+  expect([1, '1', 0, '0', 'x', undefined].map(is_anon => isAnonymous({ is_anon }))).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+    false,
+  ]);
+});
+
+test('a repost passes on what it quotes, unless that is gone', () => {
+  expect(quotable(post(1))?.id).toBe(1);
+  expect(quotable(post(2, { repost_of: 1, original: post(1) }))?.id).toBe(1);
+  expect(quotable(post(2, { repost_of: 1, original: { ...post(1), deleted: true } }))).toBeUndefined();
+  expect(quotable(post(2, { repost_of: 1 }))).toBeUndefined();
+});
+
+test('a like shows at once; the answer goes to every list, and a failure takes it back', async () => {
+  const other = post(2);
+  let posts: readonly Post[] = [post(1), other];
+  const setPosts: SetPosts = change => {
+    posts = change(posts);
+  };
+  const [reload, heard] = [vi.fn(), vi.fn()];
+  const stop = postChanged.add(heard);
+
+  const failing = toggleLike(1, setPosts, reload);
+  expect(posts[0]).toMatchObject({ liked: true, like_count: 1 });
+  await failing;
+  expect(posts[0]).toMatchObject({ liked: false, like_count: 0 });
+  expect(posts[1]).toBe(other);
+
+  network.answer = () => ({ body: { id: 77, liked: true, like_count: 9 } });
+  await toggleLike(1, setPosts, reload);
+  expect(heard.mock.calls).toEqual([[{ id: 1, liked: true, like_count: 9 }]]);
+  expect(reload).toHaveBeenCalledOnce();
+  stop();
+});
+
+test('replies that could not be had are not reported as none', async () => {
+  const answer = (found: Post | null) => {
+    network.answer = ({ url }) => (url.includes('by-slug') ? { body: { post: found } } : { status: 500 });
+    return loadThread('p1');
+  };
+  expect((await answer(post(1, { reply_count: 3 }))).replies).toBeNull();
+  expect((await answer(post(1))).replies).toEqual([]);
+  await expect(answer(null)).rejects.toThrow('帖子不存在或已删除');
+});
+
+test.each([
+  [0, 844, undefined, 220],
+  [320, 844, undefined, 180],
+  [320, 844, { width: 1080, height: 1920 }, 240],
+  [800, 400, { width: 0, height: 0 }, 168],
+])('the box of a film %i wide in a window %i high', (width, windowHeight, track, height) => {
+  expect(videoHeight(width, windowHeight, track)).toBe(height);
+});

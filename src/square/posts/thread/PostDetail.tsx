@@ -1,0 +1,99 @@
+import { type ReactNode, useRef } from 'react';
+import type { TextInput } from 'react-native';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { Card, ErrorState, List, Loading, Screen, SectionHeader, Txt } from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import type { Post, PostReply } from '#/core/server/records';
+import { useLoad } from '#/core/state/useLoad';
+import { ActionBar } from '#/square/posts/ActionBar';
+import { AnchorChip } from '#/square/posts/AnchorChip';
+import { Byline, RepostLine } from '#/square/posts/Byline';
+import { MediaGrid } from '#/square/posts/media/MediaGrid';
+import { openPost } from '#/square/posts/PostCard';
+import { authorRole, bodyOf, quotable, timeAndViews } from '#/square/posts/post';
+import { Quote } from '#/square/posts/Quote';
+import { RepostSheet } from '#/square/posts/RepostSheet';
+import { requireLogin, usePostActions } from '#/square/posts/usePostActions';
+import { loadThread } from './loadThread';
+import { ReplyBar } from './ReplyBar';
+import { ReplyRow } from './ReplyRow';
+import { useReplyDraft } from './useReplyDraft';
+
+export function PostDetail() {
+  const { slug = '' } = useRouteParams<'slug'>();
+  return (
+    <Screen title="帖子">
+      <Thread key={slug} slug={slug} />
+    </Screen>
+  );
+}
+
+function Thread({ slug }: { slug: string }) {
+  const { doctor } = useAuth();
+  const { data, error, reload, update } = useLoad(slug, () => loadThread(slug));
+  const { like, repost, repostTarget, closeRepost } = usePostActions(
+    change => update(thread => ({ ...thread, post: change([thread.post])[0] ?? thread.post })),
+    reload,
+  );
+  // Held here, so that it outlasts a reload that fails.
+  const draft = useReplyDraft(reload);
+  const input = useRef<TextInput>(null);
+
+  if (error) return <ErrorState message={error} onRetry={reload} />;
+  if (!data) return <Loading />;
+  const { post, replies } = data;
+
+  function answer(reply: PostReply) {
+    if (!requireLogin(doctor)) return;
+    draft.setTarget(reply);
+    input.current?.focus();
+  }
+
+  return (
+    <>
+      <List
+        items={replies ?? []}
+        keyOf={reply => reply.id}
+        gap={16}
+        renderItem={reply => <ReplyRow reply={reply} onAnswer={() => answer(reply)} />}
+        header={
+          <>
+            <WholePost post={post}>
+              <ActionBar
+                post={post}
+                onReply={() => input.current?.focus()}
+                onRepost={() => repost(post)}
+                onLike={() => like(post)}
+              />
+            </WholePost>
+            {replies ? (
+              <SectionHeader title={replies.length > 0 ? `${replies.length} 条回复` : '还没有回复'} />
+            ) : (
+              <SectionHeader title="回复没能加载出来" action="重试" onAction={reload} />
+            )}
+          </>
+        }
+      />
+      <ReplyBar postId={post.id} draft={draft} input={input} />
+      <RepostSheet target={repostTarget} onClose={closeRepost} />
+    </>
+  );
+}
+
+function WholePost({ post, children }: { post: Post; children: ReactNode }) {
+  const { text, attachments } = bodyOf(post);
+  const quoted = post.repost_of ? quotable(post) : undefined;
+  return (
+    <Card gap={10}>
+      {post.repost_of ? <RepostLine text={`${post.author_name} 转发`} /> : null}
+      <Byline author={post} about={authorRole(post) || '认证医生'} size={46} />
+      <AnchorChip post={post} />
+      {post.title ? <Txt kind="heading">{post.title}</Txt> : null}
+      {text ? <Txt selectable>{text}</Txt> : null}
+      <MediaGrid items={attachments} />
+      {quoted ? <Quote post={quoted} length={220} lines={5} onPress={() => openPost(quoted)} /> : null}
+      <Txt kind="caption">{timeAndViews(post)}</Txt>
+      {children}
+    </Card>
+  );
+}

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { api } from '#/core/server/api';
+import type { PostReply } from '#/core/server/records';
+import { useAction } from '#/core/state/useAction';
+
+export type ReplyDraft = ReturnType<typeof useReplyDraft>;
+
+/** The reply being written; `target` is the reply that it answers. */
+export function useReplyDraft(reload: () => Promise<void>) {
+  const [text, setText] = useState('');
+  const [anonymous, setAnonymous] = useState(false);
+  const [target, setTarget] = useState<PostReply | null>(null);
+
+  const { run, busy, error } = useAction(
+    async (postId: number) => {
+      await api.reply(postId, { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null });
+      setText('');
+      setTarget(null);
+      await reload();
+    },
+    { fallback: '回复失败' },
+  );
+
+  return { text, setText, anonymous, setAnonymous, target, setTarget, send: run, sending: busy, error };
+}

@@ -1,0 +1,34 @@
+import { router } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useAuth } from '#/core/auth/AuthProvider';
+import type { Doctor, Post } from '#/core/server/records';
+import { quotable } from './post';
+import { changePost, postChanged, published, type SetPosts, toggleLike } from './postChanges';
+
+/** True for a signed-in doctor; everyone else is taken to the sign-in. */
+export function requireLogin(doctor: Doctor | null): boolean {
+  if (!doctor) router.push('/login');
+  return Boolean(doctor);
+}
+
+/** Likes and reposts for a screen that shows posts. Its list is reloaded whenever the doctor has published. */
+export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
+  const { doctor } = useAuth();
+  const [repostTarget, setRepostTarget] = useState<Post | null>(null);
+
+  const onChanged = useEffectEvent((fields: Pick<Post, 'id'>) => changePost(setPosts, fields.id, () => fields));
+  const onPublished = useEffectEvent(() => void reload());
+  useEffect(() => postChanged.add(fields => onChanged(fields)), []);
+  useEffect(() => published.add(() => onPublished()), []);
+
+  return {
+    like: (post: Post) => {
+      if (requireLogin(doctor)) void toggleLike(post.id, setPosts, reload);
+    },
+    repost: (post: Post) => {
+      if (requireLogin(doctor) && quotable(post)) setRepostTarget(post);
+    },
+    repostTarget,
+    closeRepost: () => setRepostTarget(null),
+  };
+}

@@ -1,0 +1,131 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ACCOUNTS } from '../service/accounts';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+const { phone, password } = ACCOUNTS[0]!;
+const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const tab = (page: Page, name: string) =>
+  page.getByRole('tab', { name, exact: true }).filter({ visible: true }).first();
+const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+
+async function pick(page: Page, label: string, file: string | { name: string; mimeType: string; buffer: Buffer }) {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: label }).click();
+  await (await chooser).setFiles(file);
+}
+
+/** A film that the browser has recorded itself, padded to more than one slice of an upload. */
+async function film(page: Page) {
+  const bytes = await page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    const recorder = new MediaRecorder(canvas.captureStream(), { mimeType: 'video/webm' });
+    const painting = setInterval(() => canvas.getContext('2d')?.fillRect(0, 0, 99, 99), 30);
+    const recorded = new Promise<Blob>(resolve =>
+      recorder.addEventListener('dataavailable', ({ data }) => resolve(data)),
+    );
+    recorder.start();
+    setTimeout(() => recorder.stop(), 1000);
+    const data = await (await recorded).arrayBuffer();
+    clearInterval(painting);
+    return [...new Uint8Array(data)];
+  });
+  return { name: 'echo.webm', mimeType: 'video/webm', buffer: Buffer.concat([Buffer.from(bytes)], 5_000_000) };
+}
+
+test('a result becomes a post with a picture and a film, which is answered, liked, reposted and found under the tool', async () => {
+  const { page } = await app.open('/tool/egfr', signIn);
+  await page.getByLabel('血肌酐 Scr').fill('80');
+  await page.getByRole('radio', { name: 'µmol/L' }).click();
+  await page.getByRole('radio', { name: '女' }).click();
+  await page.getByLabel('年龄').fill('60');
+  await button(page, '问同行').click();
+  await reads(page, '工具 · eGFR');
+  expect(await page.getByLabel('正文').inputValue()).toContain('72.7');
+
+  await page.getByLabel('标题（选填）').fill('还要复查吗');
+  await pick(page, '图片 0/9', 'assets/logo.png');
+  await reads(page, '图片 1/9');
+  const clip = await film(page);
+  await pick(page, '视频', clip);
+  await reads(page, '已加视频');
+  await button(page, '发布').click();
+
+  await reads(page, '还没有回复');
+  expect(await page.getByText('{{att').count()).toBe(0);
+  const video = page.locator('video').filter({ visible: true });
+  const served = await page.request.get((await video.getAttribute('src'))!);
+  expect((await served.body()).equals(clip.buffer)).toBe(true);
+  await button(page, '查看图片 1').click();
+  await button(page, '关闭').click();
+
+  await page.getByLabel('发表你的回复').fill('三个月后复查');
+  await page.getByRole('switch', { name: '匿名回复' }).click();
+  await button(page, '回复').last().click();
+  await reads(page, '1 条回复');
+  await button(page, '回复').nth(1).click();
+  await page.getByLabel('发表你的回复').fill('再加尿白蛋白');
+  await button(page, '回复').last().click();
+  await reads(page, '回复 @匿名医生：三个月后复查');
+  await button(page, '点赞').click();
+
+  await page.goBack();
+  await reads(page, '还要复查吗');
+  await expect.poll(() => button(page, '点赞').first().getAttribute('aria-pressed')).toBe('true');
+  expect(await button(page, '点赞').count()).toBe(5);
+  await button(page, '转发').first().click();
+  await page.getByRole('dialog').getByRole('button', { name: '转发', exact: true }).click();
+  await reads(page, '林知远 转发了');
+  await page.goto('/mine');
+  await reads(page, '林知远 转发了');
+});
+
+test('the composer waits for the session, and a draft outlasts its end', async () => {
+  await app.fault({ path: '/api/doctor/me', delay: 2500, times: 1 });
+  const { page, context } = await app.open('/compose?cat=vent', signIn);
+  await page.getByLabel('正文').fill('写了很久的一段话');
+  await context.clearCookies();
+  await button(page, '发布').click();
+  await button(page, '重新登录').click();
+  await page.getByLabel('账号', { exact: true }).fill(phone);
+  await page.getByLabel('密码', { exact: true }).fill(password);
+  await button(page, '登录').click();
+  await button(page, '发布').click();
+  await reads(page, '还没有回复');
+  await reads(page, '写了很久的一段话');
+});
+
+test('a guest reads the community to its end and the feed; a section that is left keeps its posts', async () => {
+  const { page } = await app.open('/square');
+  const asked: string[] = [];
+  page.on('request', request => request.url().includes('/api/posts') && asked.push(request.url()));
+  await tab(page, '同行广场').click();
+  await reads(page, '夜班遇到肌酐骤升');
+  await page.mouse.move(190, 500);
+  await expect
+    .poll(() => page.mouse.wheel(0, 3000).then(() => page.getByText('— 到底了 —').count()), { timeout: 15_000 })
+    .toBe(1);
+
+  await tab(page, 'Orbisca').click();
+  await tab(page, '学科动态').click();
+  await button(page, '心内科').click();
+  await page.getByText('房颤抗凝管理').first().click();
+  await reads(page, '查看原文');
+  await page.goBack();
+  await tab(page, '同行广场').click();
+  await reads(page, '夜班遇到肌酐骤升');
+  expect(asked).toHaveLength(2);
+
+  await page.evaluate(() => window.__platform.pressBack());
+  await expect.poll(() => tab(page, '知识库').getAttribute('aria-selected')).toBe('true');
+  await tab(page, '同行广场').click();
+  await button(page, '点赞').first().click();
+  await reads(page, '忘记密码');
+});
