@@ -60,22 +60,23 @@ export async function loadArchive(): Promise<Records> {
   return stored.get();
 }
 
-/** Keeps a finished turn; one that is there already with the same question and answer stays as it is. */
+/** Keeps a finished turn; one that is there already with the same question, patient and answer stays as it is. */
 export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: RecordExtra): Promise<void> {
   const record = toRecord(agent, turn, extra);
   if (!record) return;
   const records = await loadArchive();
   const held = records.find(({ id }) => id === record.id);
-  if (held?.q === record.q && held.a === record.a) return;
+  if (held?.q === record.q && held.a === record.a && held.prefix === record.prefix) return;
   await stored.change(before => arrange([record, ...before]));
 }
 
-export async function removeRecord(id: string): Promise<void> {
+/** Resolves to whether the change was stored, as clearing does. */
+export async function removeRecord(id: string): Promise<boolean> {
   await loadArchive();
-  await stored.change(records => records.filter(record => record.id !== id));
+  return stored.change(records => records.filter(record => record.id !== id));
 }
 
-export async function clearArchive(): Promise<void> {
+export async function clearArchive(): Promise<boolean> {
   await loadArchive();
-  await stored.change(() => []);
+  return stored.change(() => []);
 }

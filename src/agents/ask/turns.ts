@@ -47,6 +47,8 @@ export type AgentTurn = {
   safety?: SafetyContext;
   /** How many pieces of personal data were hidden from the question. */
   phi?: number;
+  /** How many characters of the question's end had no room behind its context. */
+  unsent?: number;
   siteDose?: readonly DoseNote[];
   /** The workbench patient whom the question is about. */
   pid?: string;
@@ -56,6 +58,8 @@ export type AgentTurn = {
   /** The knowledge item shows the full answer. */
   kbFull?: boolean;
 };
+
+export type KnowledgeMarks = Pick<AgentTurn, 'kb' | 'kbId' | 'kbFull'>;
 
 const readTurn: Reader<AgentTurn | undefined> = recordOf(
   {
@@ -76,6 +80,7 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
     alerts: maybe(asTexts),
     safety: readSafetyContext,
     phi: maybeNumber,
+    unsent: maybeNumber,
     siteDose: maybe(readDoseNotes),
     pid: maybeText,
     kb: oneOf(['ok', 'dup']),
@@ -88,11 +93,11 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
 const lastDone = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 
 /** `known` holds the ids of the turns that the app has had in hand. */
-type Conversation = { document: LiveDocument<AgentTurn[]>; known: Set<number> };
+type StoredTurns = { document: LiveDocument<AgentTurn[]>; known: Set<number> };
 
-const conversations = new Map<string, Conversation>();
+const conversations = new Map<string, StoredTurns>();
 
-function conversationOf({ id }: AgentDef): Conversation {
+function storedTurnsOf({ id }: AgentDef): StoredTurns {
   const conversation = conversations.get(id) ?? {
     document: liveDocument<AgentTurn[]>({
       key: `qv.agent.${id}.chat.v1`,
@@ -106,7 +111,7 @@ function conversationOf({ id }: AgentDef): Conversation {
 }
 
 export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
-  const { document, known } = conversationOf(agent);
+  const { document, known } = storedTurnsOf(agent);
   await document.load();
   for (const { id } of document.get()) known.add(id);
   return document.get();
@@ -117,7 +122,7 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
  * never got, because reading them failed, stay. Resolves to whether the turns were stored.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
-  const { document, known } = conversationOf(agent);
+  const { document, known } = storedTurnsOf(agent);
   for (const { id } of turns) known.add(id);
   return document.change(stored => lastDone([...stored.filter(({ id }) => !known.has(id)), ...turns]));
 }

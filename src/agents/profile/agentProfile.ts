@@ -2,8 +2,8 @@ import type { AgentDef, AgentProfile, Choice } from '#/agents/registry/types';
 import { migrateCounts, migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asText } from '#/core/state/json';
 
-const MAX_SUBS = 8;
-const MAX_EQUIPMENT = 200;
+export const MAX_SUBS = 8;
+export const MAX_EQUIPMENT = 200;
 const MAX_COUNT = 9999;
 
 const CHOICE_FIELDS = ['title', 'answerStyle', 'guidelinePref', 'reportStyle', 'glucoseUnit'] as const;

@@ -132,3 +132,6 @@ export function profileStore(agent: AgentDef): ProfileStore {
   }
   return store;
 }
+
+/** Whether the phone holds the profile that is shown; it tries once more when it doesn't. */
+export const isProfileStored = (agent: AgentDef) => profileStore(agent).profile.change(same => same);

@@ -5,7 +5,7 @@ import { ROLE_SPECS } from './roleSpecs';
 import { ROLE_TERMS } from './roleTerms';
 import { specialtyAgent } from './specialtyAgent';
 import { SPECIALTIES } from './specialtySpecs';
-import type { AgentDef, AgentTaxonomy } from './types';
+import type { AgentDef, AgentTabKey, AgentTaxonomy } from './types';
 
 /** The agents that the service runs itself. */
 export const AGENTS: readonly AgentDef[] = [IMAGING, EMERGENCY, ...SPECIALTIES.map(specialtyAgent)];
@@ -33,8 +33,11 @@ export const SLUG_AGENT: ReadonlyMap<string, string> = new Map([
   ...SPECIALTIES.map(({ slug, id }): [string, string] => [slug, id]),
 ]);
 
+export const hasTab = (agent: AgentDef, key: string | undefined): key is AgentTabKey =>
+  agent.tabs.some(tab => tab.key === key);
+
 /** Whether links can be submitted to the agent's knowledge base. */
-export const canSubmit = (agent: AgentDef): boolean => agent.tabs.some(tab => tab.key === 'submit');
+export const canSubmit = (agent: AgentDef): boolean => hasTab(agent, 'submit');
 
 /** Whether answers can be submitted to the agent's knowledge base. */
 export const canSubmitQa = (agent: AgentDef): boolean => agent.live || agent.role !== undefined;

@@ -12,8 +12,14 @@ type ToggleProps = {
   disabled?: boolean;
 };
 
+type CheckProps = ToggleProps & {
+  radio?: boolean;
+  /** One low line, for a bar. */
+  small?: boolean;
+};
+
 /** A box to tick, or with `radio` one of several rings; its words take the press too. */
-export function Check({ label, sub, checked, onChange, disabled, radio }: ToggleProps & { radio?: boolean }) {
+export function Check({ label, sub, checked, onChange, disabled, radio, small }: CheckProps) {
   const [off, on] = radio
     ? (['radio-button-off', 'radio-button-on'] as const)
     : (['square-outline', 'checkbox'] as const);
@@ -23,11 +29,13 @@ export function Check({ label, sub, checked, onChange, disabled, radio }: Toggle
       aria-checked={checked}
       disabled={disabled}
       onPress={() => onChange(!checked)}
-      style={[styles.row, disabled && styles.dimmed]}
+      style={[styles.row, small && styles.low, disabled && styles.dimmed]}
     >
       <Icon name={checked ? on : off} size={21} color={checked ? 'primary' : 'muted'} />
       <Column gap={0} style={styles.words}>
-        <Txt>{label}</Txt>
+        <Txt kind={small ? 'detail' : 'body'} lines={small ? 1 : undefined}>
+          {label}
+        </Txt>
         {sub ? <Txt kind="caption">{sub}</Txt> : null}
       </Column>
     </Pressable>
@@ -60,6 +68,7 @@ export function SwitchRow({ label, sub, checked, onChange, disabled, compact }: 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%', minHeight: 44 },
+  low: { minHeight: 32 },
   words: { flexShrink: 1, marginRight: 8 },
   dimmed: { opacity: 0.45 },
   track: { width: 44, padding: 3, borderRadius: 13 },

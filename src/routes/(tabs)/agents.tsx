@@ -1,1 +1,1 @@
-export { AgentsTab as default } from '#/agents/screens/AgentsTab';
+export { Agents as default } from '#/agents/screens/home/Agents';

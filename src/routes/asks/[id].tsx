@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('问答记录');
+export { AskRecord as default } from '#/agents/archive/AskRecord';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('问答存档');
+export { Asks as default } from '#/agents/archive/Asks';

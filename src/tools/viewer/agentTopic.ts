@@ -1,6 +1,7 @@
 import { type Href, router } from 'expo-router';
 import { getAgent, SLUG_AGENT } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
+import { firstChars } from '#/core/text/firstChars';
 
 /** What a page says about the topic to ask on. It comes from outside, so anything may be in it. */
 export type TopicInfo = { q?: unknown; title?: unknown; kind?: unknown; subs?: unknown };
@@ -10,9 +11,7 @@ const TOPIC_LENGTH = 120;
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 function topicOf(title: string, question: string): string {
-  const topic = title || (/「([\s\S]+?)」/.exec(question)?.[1] ?? '');
-  // Half a character left by the cut could not become part of an address.
-  return topic.slice(0, TOPIC_LENGTH).replace(/[\uD800-\uDBFF]$/, '');
+  return firstChars(title || (/「([\s\S]+?)」/.exec(question)?.[1] ?? ''), TOPIC_LENGTH);
 }
 
 function routeOf(agent: AgentDef, info: TopicInfo): Href {

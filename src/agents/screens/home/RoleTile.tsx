@@ -1,18 +1,17 @@
-import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet } from 'react-native';
 import type { AgentDef } from '#/agents/registry/types';
+import { openAgent } from '#/agents/screens/openAgent';
 import { Column, IconTile, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
 /** Half a row wide; opens the agent. `mine` marks the agent of the doctor's own specialty. */
-export function AgentTile({ agent, mine }: { agent: AgentDef; mine: boolean }) {
+export function RoleTile({ agent, mine }: { agent: AgentDef; mine: boolean }) {
   const { card, line, primary, primaryPale } = useTheme();
-  const router = useRouter();
   return (
     <Pressable
       role="button"
       aria-label={`${agent.name}智能体`}
-      onPress={() => router.push({ pathname: '/agent/[id]', params: { id: agent.id } })}
+      onPress={() => openAgent(agent.id)}
       style={({ pressed }) => [
         styles.tile,
         mine

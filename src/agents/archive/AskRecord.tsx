@@ -1,0 +1,103 @@
+import { router } from 'expo-router';
+import { copyToChart } from '#/agents/ask/copyToChart';
+import { AlertBox } from '#/agents/ask/turn/AlertBox';
+import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
+import { SourceList } from '#/agents/ask/turn/SourceList';
+import { getAgent, itemWebPath } from '#/agents/registry/registry';
+import { openAgent } from '#/agents/screens/openAgent';
+import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
+import {
+  Actions,
+  Button,
+  confirm,
+  copyText,
+  Empty,
+  IconButton,
+  Loading,
+  Page,
+  Prose,
+  Screen,
+  Txt,
+  toast,
+} from '#/core/controls';
+import { Markdown } from '#/core/markdown/Markdown';
+import { leave } from '#/core/navigation/leave';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { clock } from '#/core/time/time';
+import { answerPlain } from '#/workbench/answers/chartCopy';
+import { removeRecord } from './archive';
+import type { ArchiveRecord } from './record';
+import { useArchive } from './useArchive';
+
+/** One archived answer, with the patient's state at the time. */
+export function AskRecord() {
+  const { id } = useRouteParams<'id'>();
+  const { list } = useArchive();
+  const record = list?.find(held => held.id === id);
+  if (!record) {
+    return (
+      <Screen title="问答记录">
+        {list ? <Empty icon="document-outline" title="这条记录已删除" action="返回" onAction={leave} /> : <Loading />}
+      </Screen>
+    );
+  }
+
+  const remove = async () => {
+    if (!(await confirm('删除这条记录？', '只删除问答记录里的这一条。', '删除'))) return;
+    if (!(await removeRecord(record.id))) toast(NOT_SAVED_TEXT);
+    leave();
+  };
+
+  return (
+    <Screen
+      title={`${record.agentName} · 问答`}
+      right={<IconButton name="trash-outline" label="删除" onPress={remove} />}
+    >
+      <RecordPage record={record} />
+    </Screen>
+  );
+}
+
+function RecordPage({ record }: { record: ArchiveRecord }) {
+  const { agentName, at, q, a, prefix, scores, sources } = record;
+  const agent = getAgent(record.agentId);
+
+  function openSource(n: number) {
+    const source = sources[n - 1];
+    if (agent && source) router.push(viewerRoute(itemWebPath(agent, source), source.title));
+  }
+
+  return (
+    <Page>
+      <Txt kind="caption">{`${clock(at)} · ${agentName}智能体`}</Txt>
+      <QuestionBubble q={q} notes={prefix ? [`当时带上：${prefix}`] : []} />
+      <AlertBox alerts={record.alerts} />
+      {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
+      <Markdown source={a} onCite={sources.length > 0 ? openSource : undefined} />
+      <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} />
+      <SourceList
+        heading="检索到的来源"
+        sources={sources.map(({ title, sourceName }, index) => ({
+          n: index + 1,
+          title: sourceName ? `${title} · ${sourceName}` : title,
+        }))}
+        onOpen={({ n }) => openSource(n)}
+      />
+      <Actions>
+        <Button small icon="document-text-outline" label="复制入病程" onPress={() => copyToChart(record)} />
+        <Button small kind="ghost" icon="copy-outline" label="复制回答" onPress={() => copyText(answerPlain(a))} />
+        {agent ? (
+          <Button
+            small
+            kind="ghost"
+            icon="refresh-outline"
+            label="按当前患者再问一次"
+            onPress={() => openAgent(agent.id, { q })}
+          />
+        ) : null}
+      </Actions>
+    </Page>
+  );
+}

@@ -1,0 +1,121 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import {
+  Badge,
+  Card,
+  Chips,
+  confirm,
+  Empty,
+  Line,
+  List,
+  Loading,
+  Screen,
+  SearchBar,
+  TextLink,
+  Txt,
+  toast,
+} from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { clock } from '#/core/time/time';
+import { answerPlain } from '#/workbench/answers/chartCopy';
+import { clearArchive } from './archive';
+import type { ArchiveRecord } from './record';
+import { searchArchive } from './search';
+import { useArchive } from './useArchive';
+
+type Records = readonly ArchiveRecord[];
+
+/** Every agent's answers, to be searched without a network. */
+export function Asks() {
+  const { list } = useArchive();
+
+  async function clear() {
+    const message = `本机的 ${list?.length} 条问答记录会被删除，无法恢复。各智能体页里的对话不受影响。`;
+    if ((await confirm('清空问答记录？', message, '清空')) && !(await clearArchive())) toast(NOT_SAVED_TEXT);
+  }
+
+  return (
+    <Screen title="问答记录" right={list?.length ? <TextLink label="清空" color="danger" onPress={clear} /> : null}>
+      {list ? <RecordList records={list} /> : <Loading />}
+    </Screen>
+  );
+}
+
+/** The agents that have answered, the most asked first. */
+function agentChips(records: Records) {
+  const groups = new Map<string, { name: string; n: number }>();
+  for (const { agentId, agentName } of records) {
+    const { name = agentName, n = 0 } = groups.get(agentId) ?? {};
+    groups.set(agentId, { name, n: n + 1 });
+  }
+  return [...groups].sort(([, a], [, b]) => b.n - a.n).map(([key, { name, n }]) => ({ key, label: `${name} ${n}` }));
+}
+
+function RecordList({ records }: { records: Records }) {
+  const params = useRouteParams<'q' | 'agent'>();
+  const [query, setQuery] = useState(params.q ?? '');
+  const [agentId, setAgentId] = useState(params.agent ?? '');
+  const agents = agentChips(records);
+  const found = searchArchive(records, query, agentId);
+  const typed = query.trim();
+  return (
+    <List
+      items={found}
+      keyOf={record => record.id}
+      renderItem={record => <RecordCard record={record} />}
+      header={
+        <>
+          <SearchBar value={query} onChangeText={setQuery} placeholder="搜问题、回答、引用来源，如：房颤 抗凝 肾功能" />
+          {agents.length > 1 || (agentId && records.length > 0 && found.length === 0) ? (
+            <Chips
+              scroll
+              options={[{ key: '', label: `全部 ${records.length}` }, ...agents]}
+              value={agentId}
+              onChange={key => setAgentId(key === agentId ? '' : key)}
+            />
+          ) : null}
+          <Txt kind="caption">{`${typed && `找到 ${found.length} 条 · `}所有智能体的回答都存在本机（最多 500 条），不上传；没有网络时也能查。`}</Txt>
+        </>
+      }
+      empty={
+        records.length > 0 ? (
+          <Empty
+            icon="search-outline"
+            title={`没有找到「${typed}」`}
+            sub="换个关键词，或去掉科室筛选。多个词用空格分开，需同时出现。"
+          />
+        ) : (
+          <Empty
+            icon="chatbubbles-outline"
+            title="还没有问答记录"
+            sub="在任意一个智能体里提问，回答会自动存到这里，可以跨科室搜索、复制入病程。"
+          />
+        )
+      }
+    />
+  );
+}
+
+function RecordCard({ record: { id, agentName, at, q, a, alerts, doseNotes } }: { record: ArchiveRecord }) {
+  const warning = alerts?.length ? '危急值' : doseNotes?.some(({ level }) => level === 'danger') ? '用药提示' : '';
+  return (
+    <Card gap={4} onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}>
+      <Line>
+        <Txt kind="label" color="primary">
+          {agentName}
+        </Txt>
+        <Txt kind="caption" grow>
+          {clock(at)}
+        </Txt>
+        {warning ? <Badge level="high" label={warning} /> : null}
+      </Line>
+      <Txt kind="strong" lines={2}>
+        {q}
+      </Txt>
+      <Txt kind="detail" lines={3}>
+        {answerPlain(a.slice(0, 600))}
+      </Txt>
+    </Card>
+  );
+}

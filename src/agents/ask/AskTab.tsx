@@ -1,0 +1,151 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { FollowUpPanel } from '#/agents/ask/followUp/FollowUpPanel';
+import type { AskTopic } from '#/agents/ask/followUp/topic';
+import { Starters } from '#/agents/ask/starters/Starters';
+import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
+import { TurnList } from '#/agents/ask/turn/TurnList';
+import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
+import { hasTab } from '#/agents/registry/registry';
+import type { AgentDef, AgentProfile, AgentTabKey } from '#/agents/registry/types';
+import { Chip, ChipRow, Column, confirm, GUTTER, Notice, Page, Tappable, TextLink } from '#/core/controls';
+import { liveValue } from '#/core/state/liveValue';
+import { useTheme } from '#/core/theme/theme';
+import { haptics } from '#/platform/haptics';
+import { Composer } from './Composer';
+import { CardStrip, PatientStrip } from './ContextStrips';
+import { currentSituation } from './situation';
+import { useConversation } from './useConversation';
+import { useFollowEnd } from './useFollowEnd';
+import { useKeyboardHold } from './useKeyboardHold';
+
+type AskTabProps = {
+  agent: AgentDef;
+  profile: AgentProfile;
+  profileLoaded: boolean;
+  /** How many entries the bedside card has, and whether it goes along. */
+  cardCount: number;
+  attach: boolean;
+  onAttach: (attach: boolean) => void;
+  /** Draws the desk, folded while the question box has the keyboard. */
+  desk: (keyboardHold: boolean) => ReactNode;
+  /** A question from elsewhere, asked as soon as it can be; empty for none. */
+  pending: string;
+  onPendingSent: () => void;
+  topic: AskTopic | null;
+  onTopicDone: () => void;
+  onOpenTab: (tab: AgentTabKey) => void;
+};
+
+export function AskTab(props: AskTabProps) {
+  const { agent, profile, profileLoaded, cardCount, attach, pending, topic, onOpenTab } = props;
+  const { card, line } = useTheme();
+  const { conversation, loaded, running, count } = useConversation(agent);
+  const [withPatient, setWithPatient] = useState(true);
+  const [draft] = useState(() => liveValue(''));
+  const input = useRef<TextInput>(null);
+  const { page, follow, letGoOnTouch } = useFollowEnd(count > 0);
+  const { hold, onFocusChange } = useKeyboardHold();
+  const empty = loaded && count === 0;
+  const starters = useSuggestChips(agent, profile, empty);
+  const situation = () => currentSituation(agent, attach, withPatient);
+
+  function send(text: string): boolean {
+    if (!conversation.send(text, situation())) return false;
+    draft.set('');
+    follow();
+    haptics.selection();
+    return true;
+  }
+
+  const sendPending = useEffectEvent(() => send(pending) && props.onPendingSent());
+  useEffect(() => {
+    if (pending && loaded && !running) sendPending();
+  }, [pending, loaded, running]);
+
+  async function clear() {
+    if (await confirm('清空对话？', `本机保存的 ${count} 轮问答会被删除，无法恢复。`, '清空')) conversation.clear();
+  }
+
+  function write(start: string) {
+    draft.set(start);
+    setTimeout(() => input.current?.focus(), 50);
+  }
+
+  return (
+    <>
+      <Page {...page}>
+        <View style={styles.header} {...letGoOnTouch}>
+          {profileLoaded && !profile.dept ? (
+            <Tappable onPress={() => onOpenTab('prefs')}>
+              <Notice>{`还没设置科室和${agent.copy.subNoun}。点这里花 10 秒设置，回答和简报会按你的方向排序。`}</Notice>
+            </Tappable>
+          ) : null}
+          <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
+          {props.desk(hold)}
+        </View>
+        {empty ? (
+          <Starters agent={agent} questions={starters} onCase={({ text }) => draft.set(text)} onAsk={send} />
+        ) : null}
+        <TurnList agent={agent} glucoseUnit={profile.glucoseUnit} conversation={conversation} situation={situation} />
+        {count > 0 ? (
+          <Column gap={16}>
+            <ChipRow>
+              {agent.cases?.slice(0, 4).map(({ label, text }) => (
+                <Chip key={label} small label={label} onPress={() => draft.set(text)} />
+              ))}
+            </ChipRow>
+            <TextLink center label="清空对话" color="sub" disabled={running} onPress={clear} />
+          </Column>
+        ) : null}
+      </Page>
+      <View style={[styles.bar, { backgroundColor: card, borderTopColor: line }]}>
+        {topic && loaded ? (
+          <FollowUpPanel
+            agent={agent}
+            profile={profile}
+            topic={topic}
+            getTurns={() => conversation.get().turns}
+            disabled={running}
+            onAsk={send}
+            onWrite={write}
+            onClose={props.onTopicDone}
+          />
+        ) : null}
+        <PatientStrip checked={withPatient} onChange={setWithPatient} />
+        {hasTab(agent, 'bedside') ? (
+          <CardStrip count={cardCount} checked={attach} onChange={props.onAttach} onOpen={() => onOpenTab('bedside')} />
+        ) : null}
+        <Composer
+          ref={input}
+          agent={agent}
+          draft={draft}
+          placeholder={placeholderOf(agent, profile, starters)}
+          onSend={send}
+          onStop={running ? conversation.stop : undefined}
+          onFocusChange={focused => {
+            onFocusChange(focused);
+            if (focused) follow();
+          }}
+        />
+      </View>
+    </>
+  );
+}
+
+/** Imaging spans the whole body, so its example comes from the doctor's own subspecialty. */
+function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]: readonly string[]): string {
+  if (id !== 'imaging' || subs.length === 0) return copy.askPlaceholder;
+  return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 10 },
+  bar: {
+    gap: 4,
+    paddingHorizontal: GUTTER,
+    paddingTop: 6,
+    paddingBottom: 10,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+});

@@ -1,0 +1,196 @@
+import { loadArchive } from '#/agents/archive/archive';
+import { askStream } from '#/agents/client/askStream';
+import { profileStore } from '#/agents/profile/profileStore';
+import type { AgentDef } from '#/agents/registry/types';
+import { patientDesk } from '#/bedside/desk/patientDesk';
+import { liveValue } from '#/core/state/liveValue';
+import { foreground } from '#/platform/foreground';
+import { type AskContext, askContext, type Situation } from './askContext';
+import { keepAnswer } from './keepAnswer';
+import { offlineAnswer } from './offlineAnswer';
+import {
+  answeredOnPhone,
+  asked,
+  brokenOff,
+  ended,
+  historyBefore,
+  isUnreachable,
+  resumed,
+  withEvent,
+} from './turnSteps';
+import { type AgentTurn, freezeTurns, type KnowledgeMarks, loadTurns, saveTurns } from './turns';
+
+export type ConversationState = {
+  turns: readonly AgentTurn[];
+  /** The stored turns have been read. */
+  loaded: boolean;
+  /** An answer is under way; there is one at a time. */
+  running: boolean;
+};
+
+/** `kept` is as much of the answer as the archive has been given. */
+type Run = { id: number; kept: string; abort: () => void };
+
+const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
+
+async function composeOnPhone(agent: AgentDef, { q, params = {} }: AgentTurn) {
+  // Imported here, so that the browser doesn't fetch the calculators with the screen.
+  const [archive, registry] = await Promise.all([
+    loadArchive(),
+    import('#/tools/catalogue/registry').catch(() => null),
+  ]);
+  return offlineAnswer(agent, q, params, archive, key => registry?.getClinicalTool(key) ?? null);
+}
+
+/** An agent's turns and the answer that is being written, for as long as a screen shows them. */
+export function createConversation(agent: AgentDef) {
+  const { get, set, subscribe } = liveValue(CLOSED);
+  let screens = 0;
+  let reading: Promise<AgentTurn[]> | null = null;
+  let run: Run | null = null;
+
+  const show = (change: Partial<ConversationState>) => set({ ...get(), ...change });
+  const turnOf = (id: number) => get().turns.find(turn => turn.id === id);
+  const withTurn = (changed: AgentTurn) => get().turns.map(turn => (turn.id === changed.id ? changed : turn));
+
+  function store(turns = get().turns) {
+    if (get().loaded) void saveTurns(agent, turns);
+    else void reading?.then(stored => saveTurns(agent, [...stored, ...turns]));
+  }
+
+  async function load() {
+    const own = loadTurns(agent);
+    reading = own;
+    // Its very first reading takes over the stored turns, bare: a new answer must not be among them by then.
+    void loadArchive();
+    const stored = await own;
+    if (reading === own) show({ turns: [...stored, ...get().turns], loaded: true });
+  }
+
+  /** Only new text is offered to the archive and the timeline: what the doctor has deleted there stays deleted. */
+  function keep(own: Run, turn: AgentTurn) {
+    if (turn.a === own.kept) return;
+    own.kept = turn.a;
+    keepAnswer(agent, turn);
+  }
+
+  /** Stores the answer so far as an interrupted one, in case the app doesn't come back. The stream goes on. */
+  function freeze() {
+    if (!run) return;
+    const frozen = freezeTurns(get().turns);
+    store(frozen);
+    const interrupted = frozen.find(({ id }) => id === run?.id);
+    if (interrupted) keep(run, interrupted);
+  }
+
+  /** Ends the stream so that nothing more of it counts, its own "stopped" least of all. */
+  function abandon() {
+    const abandoned = run;
+    run = null;
+    abandoned?.abort();
+  }
+
+  async function answer(start: AgentTurn, { qSend, patient, safety }: AskContext, { profile }: Situation) {
+    const { id, a: continueFrom } = start;
+    const resuming = continueFrom !== '';
+    const history = historyBefore(id, get().turns);
+    const receiveScores = patientDesk(agent).actions.expectScores();
+    const request = { q: qSend, profile, history, patient, safety, continueFrom: continueFrom || undefined };
+
+    const { promise, abort } = askStream(agent, request, event => {
+      if (run !== own) return;
+      show({ turns: withTurn(withEvent(latest(), event, resuming)) });
+      if (event.type !== 'meta') return;
+      profileStore(agent).learn(event.subs);
+      if (!resuming) receiveScores(event.tools);
+    });
+    const own: Run = { id, kept: continueFrom, abort };
+    const latest = () => turnOf(id) ?? start;
+    run = own;
+    show({ turns: turnOf(id) ? withTurn(start) : [...get().turns, start], running: true });
+
+    const settled = await promise.then(
+      () => ended(latest()),
+      async failure => {
+        const turn = latest();
+        const fromPhone = isUnreachable(failure) && !turn.a && (await composeOnPhone(agent, turn).catch(() => null));
+        return fromPhone ? answeredOnPhone(turn, fromPhone) : brokenOff(turn, failure);
+      },
+    );
+    if (run !== own) return;
+    run = null;
+    show({ turns: withTurn(settled), running: false });
+    store();
+    keep(own, settled);
+  }
+
+  function ask(id: number, q: string, situation: Situation) {
+    const context = askContext(agent, q, situation);
+    void answer(asked(id, q, context), context, situation);
+  }
+
+  return {
+    get,
+    subscribe,
+
+    /** Loads the turns for a screen; gives the way to close it. */
+    open(): () => void {
+      if (screens++ === 0) void load();
+      const unsubscribe = foreground.subscribe(presence => presence !== 'active' && freeze());
+      return () => {
+        unsubscribe();
+        if (--screens > 0) return;
+        freeze();
+        abandon();
+        reading = null;
+        set(CLOSED);
+      };
+    },
+
+    /** False when there is nothing to ask, or an answer is under way. */
+    send(text: string, situation: Situation): boolean {
+      const q = text.trim();
+      if (!q || run) return false;
+      // A clock that was set back must not put the turn before older ones.
+      ask(Math.max(Date.now(), (get().turns.at(-1)?.id ?? 0) + 1), q, situation);
+      return true;
+    },
+
+    retry(id: number, situation: Situation) {
+      const turn = turnOf(id);
+      if (turn && !run) ask(id, turn.q, situation);
+    },
+
+    resume(id: number, situation: Situation) {
+      const turn = turnOf(id);
+      if (turn?.a && !run) void answer(resumed(turn), askContext(agent, turn.q, situation), situation);
+    },
+
+    stop: () => run?.abort(),
+
+    /** Notes how an answer stands in the knowledge base, unless another has taken its place meanwhile. */
+    mark({ id, a }: AgentTurn, marks: KnowledgeMarks) {
+      const turn = turnOf(id);
+      if (!turn?.a.startsWith(a)) return;
+      show({ turns: withTurn({ ...turn, ...marks }) });
+      if (!run) store();
+    },
+
+    clear() {
+      abandon();
+      show({ turns: [], running: false });
+      store();
+    },
+  };
+}
+
+export type Conversation = ReturnType<typeof createConversation>;
+
+const conversations = new Map<string, Conversation>();
+
+/** One for all screens of the agent: with a list of its own, each would store away the other's turns. */
+export function conversationWith(agent: AgentDef): Conversation {
+  const conversation = conversations.get(agent.id) ?? createConversation(agent);
+  conversations.set(agent.id, conversation);
+  return conversation;
+}

@@ -1,0 +1,23 @@
+import type { ArchiveRecord } from '#/agents/archive/record';
+import { copyText, toast } from '#/core/controls';
+import { appStore } from '#/core/store/appStore';
+import { emrText } from '#/workbench/answers/chartCopy';
+
+type Consultation = Omit<ArchiveRecord, 'id' | 'turnId' | 'safety'>;
+
+/** Copies an answer as a progress note, and keeps what was copied among the calculation records. */
+export async function copyToChart({ agentId, prefix, doseNotes = [], ...answer }: Consultation): Promise<void> {
+  const doses = doseNotes
+    .filter(({ level, from }) => level !== 'info' || from === 'site')
+    .map(({ drug, text }) => `${drug} ${text}`);
+  const emr = emrText({ ...answer, patientLine: prefix, doses });
+  if (!(await copyText(emr))) return;
+  const stored = await appStore.operations.addHistory({
+    toolKey: `agent:${agentId}`,
+    toolName: `${answer.agentName}智能体会诊`,
+    summary: answer.q.slice(0, 60),
+    level: answer.alerts?.length ? 'high' : undefined,
+    emr,
+  });
+  toast(stored ? '已复制，已存记录' : '已复制，但没能存入计算记录');
+}

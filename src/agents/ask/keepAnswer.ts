@@ -1,0 +1,35 @@
+import { archiveTurn } from '#/agents/archive/archive';
+import type { DoseNote } from '#/agents/client/records';
+import type { AgentDef } from '#/agents/registry/types';
+import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
+import { doseCheck } from '#/bedside/doseCheck/doseCheck';
+import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
+import { scoreText } from '#/bedside/pack/deskValues';
+import { answerPlain } from '#/workbench/answers/chartCopy';
+import { operations } from '#/workbench/document/workbench';
+import type { AgentTurn } from './turns';
+
+/** What the phone has composed only quotes; it is no advice to be held against this patient. */
+export const doseNotesOf = ({ mode, siteDose, a, safety }: AgentTurn): DoseNote[] =>
+  mode === 'local' ? [] : mergeDoseNotes(siteDose, doseCheck(a, safety));
+
+export const scoreTextsOf = ({ tools }: AgentTurn): string[] => scoresFromTools(tools).map(scoreText);
+
+/** Copies an agent's answer into the archive and onto the timeline of the patient it was asked about. */
+export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
+  const { id, q, a, mode, pid, alerts } = turn;
+  if (!a || mode === 'local') return;
+  void archiveTurn(agent, turn, { doseNotes: doseNotesOf(turn), scores: scoreTextsOf(turn) });
+  if (!pid) return;
+  const ref = `${agent.id}:${id}`;
+  void operations.logEvent({
+    pid,
+    kind: 'ask',
+    key: `ask:${ref}`,
+    ref,
+    at: id,
+    title: `${agent.name}：${q.slice(0, 50)}`,
+    text: answerPlain(a).replace(/\s+/g, ' ').trim().slice(0, 90),
+    level: alerts?.length ? 'high' : undefined,
+  });
+}

@@ -1,0 +1,76 @@
+import type { ArchiveRecord } from '#/agents/archive/record';
+import { bigrams, overlap, similarRecords } from '#/agents/archive/search';
+import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import { pathsOf } from '#/agents/registry/specialtyPaths';
+import type { AgentDef, SpecTree } from '#/agents/registry/types';
+import { criticalHits } from '#/bedside/critical/criticalHits';
+import { offlineTools, type ToolFinder } from './offlineTools';
+
+export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
+
+const OPENING =
+  '**当前连不上Nornwick服务器。以下是本机离线整理，不是智能体回答。**网络恢复后点「重新回答」获取完整回答。';
+const ONLY_TOOLS = '下面是本机可以直接打开的计算器和路径，填上数值即可离线计算。';
+const NOTHING = '本机没有找到和这个问题直接相关的计算器、路径或历史问答。可以在「临床」里离线使用全部计算器和路径。';
+
+const MAX_TREES = 2;
+const MIN_OVERLAP = 2;
+const MAX_PAST_ANSWER = 600;
+
+function treesFor(agent: AgentDef, question: string): SpecTree[] {
+  const asked = bigrams(question);
+  const textOf = ({ title, layers }: SpecTree) =>
+    title + layers.map(({ name, rule, advice }) => name + rule + advice).join('');
+  return (pathsOf(agent.id)?.trees ?? [])
+    .map(tree => ({ tree, shared: overlap(asked, bigrams(textOf(tree))) }))
+    .filter(({ shared }) => shared >= MIN_OVERLAP)
+    .sort((a, b) => b.shared - a.shared)
+    .slice(0, MAX_TREES)
+    .map(({ tree }) => tree);
+}
+
+/** A heading with its items; nothing without any. */
+const listed = (heading: string, items: readonly string[]) =>
+  items.length > 0 ? [[`### ${heading}`, ...items.map(item => `- ${item}`)].join('\n')] : [];
+
+function resultLine({ name, primary: { value, unit }, lines }: ToolCalc): string {
+  const first = lines?.[0];
+  return `${name}：**${value}${unit ? ` ${unit}` : ''}**${first ? `（${first.k}：${first.v}）` : ''}`;
+}
+
+const treeParagraphs = ({ title, layers, source }: SpecTree) => [
+  ...listed(
+    title,
+    layers.map(({ name, rule, advice }) => `**${name}**：${rule} → ${advice}`),
+  ),
+  `来源：${source}`,
+];
+
+function pastParagraphs({ at, agentName, q, a }: ArchiveRecord): string[] {
+  const date = new Date(at);
+  // Its citations point to sources that aren't shown here.
+  const plain = a.replace(/\s*\[\d+(?:[,，\-–]\d+)*\]/g, '').replace(/\n{2,}/g, '\n');
+  return [
+    `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n> ${q}`,
+    plain.slice(0, MAX_PAST_ANSWER) + (a.length > MAX_PAST_ANSWER ? '…（在「问答记录」里看全文）' : ''),
+  ];
+}
+
+/** What the phone itself holds on a question, for when the service can't be reached. */
+export function offlineAnswer(
+  agent: AgentDef,
+  question: string,
+  params: PatientBlock['params'],
+  archive: readonly ArchiveRecord[],
+  findTool: ToolFinder,
+): OfflineAnswerResult {
+  const tools = offlineTools(question, params, findTool);
+  const critical = criticalHits(params).flatMap(({ level, text }) => (level === 'critical' ? text : []));
+  const found = [
+    ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
+    ...treesFor(agent, question).flatMap(treeParagraphs),
+    ...similarRecords(archive, question, 2).flatMap(pastParagraphs),
+  ];
+  const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];
+  return { a: [OPENING, ...listed('先处理危急值', critical), ...body].join('\n\n'), tools };
+}

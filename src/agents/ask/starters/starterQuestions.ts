@@ -1,0 +1,86 @@
+import { mixSeed } from '#/agents/ask/mixSeed';
+import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { request } from '#/core/server/request';
+import { asTexts, fieldsOf } from '#/core/state/json';
+import type { ChipPool } from './chipPool';
+import { CHIP_POOLS } from './chipPools';
+
+/** What of a profile steers the questions. */
+export type Interests = Partial<Pick<AgentProfile, 'subs' | 'learned'>>;
+
+const FALLBACK_KEY = '__default__';
+const CHIP_COUNT = 6;
+const MAX_DRAWS = 120;
+const MAX_LEARNED = 4;
+
+export function shuffleWith<Item>(list: readonly Item[], seed: number): Item[] {
+  const items = [...list];
+  let state = seed;
+  for (let i = items.length - 1; i > 0; i--) {
+    state = (Math.imul(1664525, state) + 1013904223) >>> 0;
+    const j = state % (i + 1);
+    [items[i], items[j]] = [items[j]!, items[i]!];
+  }
+  return items;
+}
+
+/** Draws from the keys' shuffled pools in turn, each question once. */
+export function pickSuggestions(
+  keys: readonly string[],
+  seed: number,
+  n: number,
+  pools: ChipPool['pools'],
+  fallback: readonly string[],
+): string[] {
+  const cap = Math.max(1, n || CHIP_COUNT);
+  const lists = keys
+    .map(key => shuffleWith(key === FALLBACK_KEY ? fallback : (pools.get(key) ?? []), mixSeed(seed, key)))
+    .filter(list => list.length > 0);
+  if (lists.length === 0) lists.push(shuffleWith(fallback, seed));
+  const picked = new Set<string>();
+  for (let draw = 0; draw < MAX_DRAWS && picked.size < cap; draw++) {
+    const question = lists[draw % lists.length]!.shift();
+    if (question) picked.add(question);
+  }
+  return [...picked];
+}
+
+/** The doctor's subspecialties, else those most asked about. */
+function chosenKeys({ subs = [], learned = {} }: Interests, pools: ChipPool['pools']): string[] {
+  const hasQuestions = (key: string) => Boolean(pools.get(key)?.length);
+  const own = subs.filter(hasQuestions);
+  if (own.length > 0) return own;
+  const mostAsked = Object.keys(learned).sort((a, b) => learned[b]! - learned[a]!);
+  return mostAsked.filter(hasQuestions).slice(0, MAX_LEARNED);
+}
+
+/** Another pick with every call. */
+export function localStarterQuestions(agent: AgentDef, profile: Interests = {}, n = CHIP_COUNT): string[] {
+  const { pools, fallback } = CHIP_POOLS.get(agent.id) ?? { pools: agent.questions, fallback: agent.fallbackQuestions };
+  const keys = chosenKeys(profile, pools);
+  const seed = Math.floor(Math.random() * 2 ** 32) || 1;
+  return pickSuggestions(keys.length > 0 ? keys : [FALLBACK_KEY], seed, n, pools, fallback);
+}
+
+export type SuggestChipsResult = { questions: readonly string[]; source: 'api' | 'local' | 'aborted' };
+
+type SuggestOptions = { n?: number; signal?: AbortSignal; timeoutMs?: number };
+
+const readSuggestions = fieldsOf({ questions: asTexts });
+
+/** The service's questions, or a local pick when it has none to give. Never fails. */
+export async function fetchSuggestChips(
+  agent: AgentDef,
+  { subs = [], learned = {} }: Interests,
+  { n = CHIP_COUNT, signal, timeoutMs = 8000 }: SuggestOptions = {},
+): Promise<SuggestChipsResult> {
+  const json = { agent: agent.id, profile: { subs, learned }, n };
+  const reply = signal?.aborted
+    ? null
+    : await request('/api/agent/suggest-chips', { json, signal, timeoutMs }).catch(() => null);
+  if (signal?.aborted) return { questions: [], source: 'aborted' };
+  const { questions } = readSuggestions(reply);
+  return questions.length > 0
+    ? { questions, source: 'api' }
+    : { questions: localStarterQuestions(agent, { subs, learned }, n), source: 'local' };
+}

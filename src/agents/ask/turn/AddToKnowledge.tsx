@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import type { Conversation } from '#/agents/ask/conversation';
+import { submitAnswer } from '#/agents/ask/knowledgeSubmissions';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { editItem } from '#/agents/knowledge/openItem';
+import type { AgentDef } from '#/agents/registry/types';
+import { TextLink, Txt } from '#/core/controls';
+import { useAction } from '#/core/state/useAction';
+import { haptics } from '#/platform/haptics';
+
+const MARK_LABELS = { ok: '已添加到知识库', dup: '已在知识库中' };
+
+type AddToKnowledgeProps = { agent: AgentDef; turn: AgentTurn; mark: Conversation['mark'] };
+
+/** The last of an answer's actions, with its outcome on a line of its own. */
+export function AddToKnowledge({ agent, turn, mark }: AddToKnowledgeProps) {
+  const { kb, kbId } = turn;
+  const [outcome, setOutcome] = useState('');
+  const { run, busy, error } = useAction(
+    async () => {
+      setOutcome(await submitAnswer(agent, turn, mark));
+      haptics.success();
+    },
+    { fallback: '提交失败，请稍后重试' },
+  );
+  return (
+    <>
+      <TextLink
+        icon={kb ? 'checkmark-circle-outline' : 'library-outline'}
+        label={busy ? '提交中…' : kb ? MARK_LABELS[kb] : '添加到知识库'}
+        disabled={busy || Boolean(kb)}
+        onPress={() => run()}
+      />
+      {error || outcome ? (
+        <Txt kind="caption" color={error ? 'danger' : 'primary'} style={{ width: '100%' }}>
+          {error || outcome}
+        </Txt>
+      ) : null}
+      {kbId ? <TextLink icon="create-outline" label="编辑已入库的条目" onPress={() => editItem(agent, kbId)} /> : null}
+    </>
+  );
+}

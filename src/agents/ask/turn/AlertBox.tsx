@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon, Line, Prose, Txt } from '#/core/controls';
+import { radius, useTheme } from '#/core/theme/theme';
+
+/** The patient's critical values; nothing without any. */
+export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) {
+  const { dangerPale, danger } = useTheme();
+  if (!alerts?.length) return null;
+  return (
+    <View role="alert" style={[styles.box, { backgroundColor: dangerPale, borderColor: danger }]}>
+      <Line gap={6}>
+        <Icon name="warning" size={16} color="danger" />
+        <Txt kind="strong" color="danger">
+          危急值 / 需关注
+        </Txt>
+      </Line>
+      {alerts.map(alert => (
+        <Prose key={alert} kind="detail" color="ink" weight="600">
+          {alert}
+        </Prose>
+      ))}
+      <Txt kind="caption">按常用成人危急值界值提示，以本院危急值制度为准。</Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { gap: 4, padding: 12, borderWidth: 1, borderRadius: radius.sm } });

@@ -1,0 +1,73 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Conversation } from '#/agents/ask/conversation';
+import { copyToChart } from '#/agents/ask/copyToChart';
+import { doseNotesOf, scoreTextsOf } from '#/agents/ask/keepAnswer';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { openItem } from '#/agents/knowledge/openItem';
+import { canSubmitQa, hasTab } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { HandoffCard } from '#/bedside/answer/HandoffCard';
+import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { Actions, copyText, TextLink } from '#/core/controls';
+import { AnswerLongImage } from '#/core/poster/AnswerLongImage';
+import { answerPoster } from '#/core/poster/answerPoster';
+import { firstChars } from '#/core/text/firstChars';
+import { scrub } from '#/core/text/scrubber';
+import { answerPlain } from '#/workbench/answers/chartCopy';
+import { AddToKnowledge } from './AddToKnowledge';
+import { RelatedTools } from './RelatedTools';
+import { SourceList } from './SourceList';
+import { shownSources } from './shownSources';
+
+const MAX_SHARED = 1200;
+
+type AnswerFooterProps = { agent: AgentDef; turn: AgentTurn; mark: Conversation['mark'] };
+
+/** What follows an answer once it has ended: its checks, its sources and what can be done with it. */
+export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
+  const { id: at, q, a, prefix, alerts, sources } = turn;
+  const { id: agentId, name: agentName, webPath } = agent;
+  const { doctor } = useAuth();
+  const [showAll, setShowAll] = useState(false);
+  const shown = shownSources(agent, turn, showAll);
+  const uncited = sources.length - shown.length;
+  const doseNotes = doseNotesOf(turn);
+
+  const toChart = () =>
+    copyToChart({ agentId, agentName, at, q, a, prefix, alerts, sources, doseNotes, scores: scoreTextsOf(turn) });
+
+  function share() {
+    if (!doctor) return router.push('/login');
+    const start = a.length > MAX_SHARED ? `${firstChars(a, MAX_SHARED)}…` : a;
+    const body = scrub(`【问${agentName}智能体】${q}\n\n${start}\n\n大家临床上怎么看？`);
+    router.push({ pathname: '/compose', params: { cat: 'share', body } });
+  }
+
+  return (
+    <>
+      <DoseCheckPanel notes={doseNotes} safety={turn.safety} />
+      <SourceList heading="引用来源" sources={shown} onOpen={source => openItem(agent, source)} />
+      {uncited > 0 ? (
+        <TextLink
+          color="sub"
+          label={`另检索到 ${uncited} 条资料，回答未引用 · 查看`}
+          onPress={() => setShowAll(true)}
+        />
+      ) : null}
+      <RelatedTools agent={agent} turn={turn} />
+      <Actions style={styles.actions}>
+        <TextLink icon="document-text-outline" label="复制入病程" onPress={toChart} />
+        <TextLink icon="copy-outline" label="复制回答" onPress={() => copyText(answerPlain(a))} />
+        <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
+        <AnswerLongImage build={() => answerPoster({ agentName, webPath, q, a, at, sources: shown })} />
+        {canSubmitQa(agent) && turn.mode !== 'local' ? <AddToKnowledge agent={agent} turn={turn} mark={mark} /> : null}
+      </Actions>
+      {hasTab(agent, 'path') && !turn.error ? <HandoffCard turn={turn} /> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ actions: { gap: 16, paddingVertical: 6 } });

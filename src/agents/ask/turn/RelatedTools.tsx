@@ -1,0 +1,65 @@
+import { router } from 'expo-router';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { hasTab } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { Chip, ChipRow, Column, Txt } from '#/core/controls';
+import { screenOf } from '#/core/site/sitePaths';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { toolMeta } from '#/tools/browse/toolMeta';
+import { prefillFor } from '#/workbench/answers/prefillFor';
+import { relatedTools } from '#/workbench/answers/relatedTools';
+import { labsMentioned, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
+
+const MAX_SPECIALTY_TOOLS = 6;
+
+type Link = { label: string; open: () => void };
+
+/** The research tools and calculators that an answer leads on to. */
+export function RelatedTools({ agent, turn: { q, a, params, tools } }: { agent: AgentDef; turn: AgentTurn }) {
+  const values = { ...params, ...tools?.params };
+  const calculator = (key: string, title: string): Link => ({
+    label: `🧮 ${title}`,
+    open() {
+      const v = prefillFor(key, values);
+      router.push(screenOf('tool', key, v ? { v } : {}));
+    },
+  });
+
+  const research = hasTab(agent, 'labs') ? labsMentioned(`${q}\n${a}`) : [];
+  const named = relatedTools(
+    a,
+    tools?.results?.map(({ key }) => key),
+  );
+  const ofSpecialty = (agent.role ? getPack(agent.id).tools : [])
+    .filter(key => !named.some(tool => tool.key === key))
+    .flatMap(key => toolMeta(key) ?? [])
+    .slice(0, MAX_SPECIALTY_TOOLS);
+
+  return (
+    <>
+      <Links
+        heading="相关科研工具"
+        links={research.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
+      />
+      <Links
+        heading={`相关计算器${Object.keys(values).length > 0 ? ' · 已带入患者数值' : ''}`}
+        links={named.map(({ key, title }) => calculator(key, title))}
+      />
+      <Links heading="本专业工具" links={ofSpecialty.map(({ key, short }) => calculator(key, short))} />
+    </>
+  );
+}
+
+function Links({ heading, links }: { heading: string; links: readonly Link[] }) {
+  if (links.length === 0) return null;
+  return (
+    <Column>
+      <Txt kind="label">{heading}</Txt>
+      <ChipRow>
+        {links.map(({ label, open }, index) => (
+          <Chip key={index} small label={label} onPress={open} />
+        ))}
+      </ChipRow>
+    </Column>
+  );
+}

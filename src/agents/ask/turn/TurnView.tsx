@@ -1,0 +1,106 @@
+import { memo } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import type { Situation } from '#/agents/ask/askContext';
+import type { Conversation } from '#/agents/ask/conversation';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { openItem } from '#/agents/knowledge/openItem';
+import { hasTab } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { ToolResults } from '#/bedside/card/ToolResults';
+import { Actions, Button, Column, IconTile, Line, Notice, Txt } from '#/core/controls';
+import { Markdown } from '#/core/markdown/Markdown';
+import { useTheme } from '#/core/theme/theme';
+import { AlertBox } from './AlertBox';
+import { AnswerFooter } from './AnswerFooter';
+import { QuestionBubble } from './QuestionBubble';
+
+export type TurnViewProps = {
+  agent: AgentDef;
+  glucoseUnit?: string;
+  turn: AgentTurn;
+  /** An answer is under way, this one or another. */
+  running: boolean;
+  conversation: Conversation;
+  situation: () => Situation;
+};
+
+const notesOf = ({ prefix, withCard, phi }: AgentTurn) => [
+  prefix ? `已带上：${prefix}` : withCard ? '+ 床旁卡参数' : '',
+  phi ? `发送前已隐去 ${phi} 处身份信息` : '',
+];
+
+/** One question with its answer, as far as that has come. */
+export const TurnView = memo(({ agent, glucoseUnit, turn, running, conversation, situation }: TurnViewProps) => {
+  const { id, q, a, sources, mode, notice, done, error, unsent } = turn;
+  const retry = () => conversation.retry(id, situation());
+  const resume = () => conversation.resume(id, situation());
+  const canResume = Boolean(a && done && (turn.cut || (turn.truncated && !error)));
+  const stoppedAtOnce = done && !a && !error && !turn.alerts && !turn.tools;
+
+  function openSource(n: number) {
+    const source = sources[n - 1];
+    if (source) openItem(agent, source);
+  }
+
+  return (
+    <Column gap={12} style={styles.turn}>
+      <QuestionBubble q={q} notes={notesOf(turn)} />
+      {stoppedAtOnce ? null : (
+        <Line style={styles.answer}>
+          <IconTile icon={agent.icon} size={28} />
+          <Column grow gap={10}>
+            <AlertBox alerts={turn.alerts} />
+            {unsent ? (
+              <Notice tone="warn">{`带上患者信息后问题过长，末尾 ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
+            ) : null}
+            <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} />
+            {mode === 'offline' ? (
+              <Notice tone="warn">离线模式 · 未接入大模型，以下为工具计算结果与知识库原文</Notice>
+            ) : null}
+            {mode === 'local' ? (
+              <>
+                <Notice tone="warn">没有网络 · 本机离线兜底（内置计算器、路径和你的问答记录）</Notice>
+                <Actions>
+                  <Button small kind="soft" label="网络恢复后重新回答" disabled={running} onPress={retry} />
+                </Actions>
+              </>
+            ) : null}
+            {notice ? <Notice tone="warn">{notice}</Notice> : null}
+            {a ? <Markdown source={a} onCite={sources.length > 0 ? openSource : undefined} /> : null}
+            {a || done ? null : <Progress agent={agent} found={sources.length} />}
+            {error ? (
+              <Txt kind="detail" color="danger">
+                {error}
+              </Txt>
+            ) : null}
+            {error || canResume ? (
+              <Actions>
+                {canResume ? <Button small label="继续回答" disabled={running} onPress={resume} /> : null}
+                {error ? <Button small kind="ghost" label="重新回答" disabled={running} onPress={retry} /> : null}
+              </Actions>
+            ) : null}
+            {a && done ? <AnswerFooter agent={agent} turn={turn} mark={conversation.mark} /> : null}
+          </Column>
+        </Line>
+      )}
+    </Column>
+  );
+});
+
+function Progress({ agent, found }: { agent: AgentDef; found: number }) {
+  const searching = hasTab(agent, 'bedside') ? '正在计算评分、检索知识库…' : '正在检索知识库…';
+  return (
+    <Line style={styles.progress}>
+      <ActivityIndicator size="small" color={useTheme().primary} />
+      <Txt kind="caption" grow>
+        {found > 0 ? `已找到 ${found} 条相关知识，正在整理回答…` : searching}
+      </Txt>
+    </Line>
+  );
+}
+
+const styles = StyleSheet.create({
+  turn: { marginTop: 8 },
+  answer: { alignItems: 'flex-start' },
+  progress: { minHeight: 28 },
+});

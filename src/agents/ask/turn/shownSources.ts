@@ -1,0 +1,20 @@
+import type { AgentTurn } from '#/agents/ask/turns';
+import { citedNumbers } from '#/agents/client/answerText';
+import { kindLabel } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+
+/** `n` is the number by which the answer cites it. */
+export type ShownSource = { id: number; n: number; title: string; sub: string };
+
+/** The sources that an answer cites, or all. Without a language model the service quotes them all, unmarked. */
+export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, all: boolean): ShownSource[] {
+  const cited = citedNumbers(a, sources.length);
+  return sources
+    .map(({ id, title, kind, sourceName, status }, index) => ({
+      id,
+      n: index + 1,
+      title,
+      sub: [kindLabel(agent, kind), sourceName, status !== 'approved' && '未审核'].filter(Boolean).join(' · '),
+    }))
+    .filter(({ n }) => all || mode === 'offline' || cited.includes(n));
+}

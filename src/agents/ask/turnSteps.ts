@@ -1,0 +1,89 @@
+import type { StreamEvent } from '#/agents/client/askStream';
+import { StreamError } from '#/agents/client/ndjsonPost';
+import type { AskRequest, ToolRun } from '#/agents/client/records';
+import { criticalHits } from '#/bedside/critical/criticalHits';
+import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
+import { failureText } from '#/core/state/failureText';
+import type { AskContext } from './askContext';
+import type { OfflineAnswerResult } from './offlineAnswer';
+import type { AgentTurn } from './turns';
+
+/** The steps in the life of a turn, each from one state of it to the next. */
+
+const HISTORY_TURNS = 3;
+const HISTORY_ANSWER = 1500;
+
+const FAILED_TEXT = '回答失败';
+const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
+const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下写。';
+
+/** A turn that waits for its answer: a new one, or one that is answered anew. */
+export function asked(id: number, q: string, context: AskContext): AgentTurn {
+  const { prefix, patient, alerts, safety, phi, unsent, pid } = context;
+  const along = { prefix, withCard: Boolean(patient), params: patient?.params, alerts, safety, phi, unsent, pid };
+  return { id, q, a: '', sources: [], mode: '', notice: '', done: false, tools: null, ...along };
+}
+
+export const resumed = (turn: AgentTurn): AgentTurn => ({
+  ...turn,
+  done: false,
+  error: undefined,
+  cut: false,
+  truncated: false,
+});
+
+/** The service may have read critical values out of the question's own words. */
+function alertsWith(tools: ToolRun | null, { alerts = [], params }: AgentTurn) {
+  const known = criticalHits(params).map(hit => hit.key);
+  const further = criticalHits(tools?.params).filter(hit => !known.includes(hit.key));
+  const all = [...alerts, ...further.map(hit => hit.text)];
+  return all.length > 0 ? all : undefined;
+}
+
+/** A continued answer keeps the sources that its first half cites, and all else that came with them. */
+export function withEvent(turn: AgentTurn, event: StreamEvent, resuming: boolean): AgentTurn {
+  switch (event.type) {
+    case 'delta':
+      return { ...turn, a: turn.a + event.text };
+    case 'notice':
+      return { ...turn, notice: resuming ? turn.notice : event.text, truncated: event.truncated === true };
+    case 'dose':
+      return { ...turn, siteDose: siteDoseNotes(event.notes) };
+    case 'meta': {
+      const { sources = [], mode = '', tools = null } = event;
+      return resuming ? turn : { ...turn, sources, mode, tools, alerts: alertsWith(tools, turn) };
+    }
+  }
+}
+
+/** A reply without a word is no answer: a hospital network's sign-in page ends so. */
+export const ended = (turn: AgentTurn): AgentTurn => ({ ...turn, done: true, error: turn.a ? undefined : FAILED_TEXT });
+
+const isKind = (failure: unknown, ...kinds: StreamError['kind'][]) =>
+  failure instanceof StreamError && kinds.includes(failure.kind);
+
+export const isUnreachable = (failure: unknown) => isKind(failure, 'network', 'idle');
+
+export function brokenOff(turn: AgentTurn, failure: unknown): AgentTurn {
+  const stopped = isKind(failure, 'stopped');
+  const resumable = isUnreachable(failure) || (failure instanceof StreamError && failure.resumable);
+  if (resumable && turn.a) return { ...turn, done: true, cut: true, error: stopped ? STOPPED_TEXT : CUT_TEXT };
+  return { ...turn, done: true, cut: false, error: stopped ? undefined : failureText(failure, FAILED_TEXT) };
+}
+
+export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
+  ...turn,
+  a,
+  tools: turn.tools ?? tools,
+  mode: 'local',
+  notice: '',
+  truncated: false,
+  done: true,
+});
+
+/** What the service is reminded of: the last whole answers of its own before a turn. */
+export const historyBefore = (id: number, turns: readonly AgentTurn[]): AskRequest['history'] =>
+  turns
+    .filter(turn => turn.id < id && turn.a && !turn.error && turn.mode !== 'local')
+    .slice(-HISTORY_TURNS)
+    .map(({ q, a }) => ({ q, a: a.slice(0, HISTORY_ANSWER) }));

@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { canSubmitQa } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { conversationWith } from './conversation';
+import { fillSubmitted } from './knowledgeSubmissions';
+
+/** Keeps the agent's conversation open. It follows no turn's text, so a growing answer doesn't redraw its caller. */
+export function useConversation(agent: AgentDef) {
+  const conversation = conversationWith(agent);
+  const { subscribe, get, open, mark } = conversation;
+  const loaded = useSyncExternalStore(subscribe, () => get().loaded);
+  const running = useSyncExternalStore(subscribe, () => get().running);
+  const count = useSyncExternalStore(subscribe, () => get().turns.length);
+  const mayEditItems = Boolean(useAuth().doctor) && canSubmitQa(agent);
+  const fillItems = useEffectEvent(() => fillSubmitted(agent, get().turns, mark));
+
+  useEffect(open, [open]);
+  useEffect(() => {
+    if (loaded && mayEditItems) void fillItems();
+  }, [loaded, mayEditItems]);
+
+  return { conversation, loaded, running, count };
+}

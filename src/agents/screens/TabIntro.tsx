@@ -1,0 +1,11 @@
+import { Column, Txt } from '#/core/controls';
+
+/** Opens a tab of an agent's screen. */
+export function TabIntro({ title, text }: { title: string; text: string }) {
+  return (
+    <Column gap={2}>
+      <Txt kind="heading">{title}</Txt>
+      <Txt kind="caption">{text}</Txt>
+    </Column>
+  );
+}

@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
+import { useAgentProfile } from '#/agents/profile/useAgentProfile';
+import { AGENT_GROUPS, searchAgents } from '#/agents/registry/groups';
+import { AGENTS, ALL_AGENTS } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { KnowledgeCard } from '#/agents/screens/knowledge/KnowledgeCard';
+import { openAgent } from '#/agents/screens/openAgent';
+import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import {
+  Actions,
+  Button,
+  Card,
+  Column,
+  Empty,
+  Line,
+  Page,
+  Screen,
+  SearchBar,
+  Section,
+  TextLink,
+  Txt,
+} from '#/core/controls';
+import { openOrbisca } from '#/core/navigation/homeMode';
+import { useLoad } from '#/core/state/useLoad';
+import { useTheme } from '#/core/theme/theme';
+import { AgentCard } from './AgentCard';
+import { AgentsHeader } from './AgentsHeader';
+import { AskCard } from './AskCard';
+import { FeedbackSheet } from './FeedbackSheet';
+import { knowledgeOverview } from './knowledgeOverview';
+import { RoleTile } from './RoleTile';
+
+const UNREVIEWED = '自动抓取内容标注「未审核」，由 AI 生成摘要，请以原文为准。';
+
+/** The way to every agent, with a first question to one of them. */
+export function Agents() {
+  const specialty = useSpecialty();
+  const mine = specialty.chosen ? specialty.agent : undefined;
+  const askable = mine && !mine.live ? [mine, ...AGENTS] : AGENTS;
+  const [selectedId, setSelectedId] = useState(mine?.id);
+  const agent = askable.find(({ id }) => id === selectedId) ?? AGENTS[0]!;
+  const { profile, loaded } = useAgentProfile(agent);
+  const [query, setQuery] = useState('');
+  const [question, setQuestion] = useState('');
+  const [wishing, setWishing] = useState(false);
+  const [pulled, setPulled] = useState(false);
+  const found = searchAgents(query);
+
+  // This tab stays alive below the agent's screen, where every answer changes what is learned: no reason for 16 requests.
+  const asked = JSON.stringify([agent.id, { ...profile, learned: null }]);
+  const { latest, reload } = useLoad(loaded ? asked : null, signal => knowledgeOverview(agent, profile, signal));
+  const overview = latest?.data;
+  const card = overview?.agentId === agent.id ? overview.card : null;
+
+  async function refresh() {
+    setPulled(true);
+    await reload();
+    setPulled(false);
+  }
+
+  return (
+    <Screen>
+      <Page refreshing={pulled} onRefresh={refresh}>
+        <AgentsHeader />
+        <SearchBar
+          value={query}
+          onChangeText={setQuery}
+          placeholder={`搜智能体：科室、亚专业，共 ${ALL_AGENTS.length} 个`}
+        />
+        {found ? (
+          <>
+            <AgentTiles heading={`找到 ${found.length} 个智能体`} agents={found} mine={mine} />
+            {found.length === 0 ? (
+              <Empty
+                icon="search-outline"
+                title={`没有匹配「${query.trim()}」的智能体`}
+                sub="换个说法试试，比如科室名、亚专业或疾病方向。"
+                action="我想要这个科室的智能体"
+                onAction={() => setWishing(true)}
+              />
+            ) : null}
+          </>
+        ) : (
+          <>
+            {mine ? <AgentCard agent={mine} /> : null}
+            <Line>
+              <Stat label="智能体" value={ALL_AGENTS.length} unit="个专业" />
+              <Stat label="知识库" value={overview?.total} unit="条" />
+              <Stat label="近 7 天新增" value={overview?.last7} unit="条" />
+            </Line>
+            <AskCard
+              agent={agent}
+              profile={profile}
+              askable={askable}
+              onSelect={setSelectedId}
+              text={question}
+              onText={setQuestion}
+            />
+            <DailyKnowledgeCard />
+            {card ? (
+              <KnowledgeCard
+                away
+                agent={agent}
+                card={card}
+                onExpand={() => openAgent(agent.id, { q: agent.copy.cardAsk(card.title) })}
+              >
+                <TextLink label="今日简报" onPress={() => openAgent(agent.id, { tab: 'brief' })} />
+              </KnowledgeCard>
+            ) : null}
+            <Section title="全部智能体">
+              {AGENT_GROUPS.map(({ group, list }) => (
+                <AgentTiles key={group} heading={group} agents={list} mine={mine} />
+              ))}
+            </Section>
+            <Button kind="soft" label="Orbisca · 业界与科研日更 →" onPress={openOrbisca} />
+            <Wish onPress={() => setWishing(true)} />
+          </>
+        )}
+        <Txt kind="caption" center>
+          {agent.copy.disclaimer + (agent.id === 'imaging' ? '' : UNREVIEWED)}
+        </Txt>
+      </Page>
+      <FeedbackSheet visible={wishing} onClose={() => setWishing(false)} />
+    </Screen>
+  );
+}
+
+function Stat({ label, value, unit }: { label: string; value?: number; unit: string }) {
+  return (
+    <Card gap={0} style={styles.stat}>
+      <Txt kind="caption">{label}</Txt>
+      <Txt size={22} weight="800" color="primaryInk" lines={1}>
+        {value ?? '—'}
+        <Txt kind="caption">{` ${unit}`}</Txt>
+      </Txt>
+    </Card>
+  );
+}
+
+function AgentTiles({
+  heading,
+  agents,
+  mine,
+}: {
+  heading: string;
+  agents: readonly AgentDef[];
+  mine?: AgentDef | null;
+}) {
+  return (
+    <Column>
+      <Txt kind="caption">{heading}</Txt>
+      <Actions>
+        {agents.map(agent => (
+          <RoleTile key={agent.id} agent={agent} mine={agent === mine} />
+        ))}
+      </Actions>
+    </Column>
+  );
+}
+
+function Wish({ onPress }: { onPress: () => void }) {
+  return (
+    <Card style={[styles.wish, { borderColor: useTheme().faint }]}>
+      <Txt kind="detail">想要更细的亚专业智能体？</Txt>
+      <Button small kind="soft" label="我想要我科室的智能体" onPress={onPress} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  stat: { flex: 1, padding: 10 },
+  wish: { alignItems: 'center', borderWidth: 1, borderStyle: 'dashed' },
+});

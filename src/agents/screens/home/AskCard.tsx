@@ -1,0 +1,63 @@
+import { QuestionBox } from '#/agents/ask/QuestionBox';
+import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
+import { subLabel } from '#/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { openAgent } from '#/agents/screens/openAgent';
+import { Card, Chip, ChipRow, Chips, Line, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+
+type AskCardProps = {
+  agent: AgentDef;
+  profile: AgentProfile;
+  askable: readonly AgentDef[];
+  onSelect: (id: string) => void;
+  text: string;
+  onText: (text: string) => void;
+};
+
+/** A first question; the agent's own screen asks it. */
+export function AskCard({ agent, profile, askable, onSelect, text, onText }: AskCardProps) {
+  const { tag } = useTheme();
+  const starters = useSuggestChips(agent, profile, true);
+  const subs = profile.subs.slice(0, 3).map(sub => subLabel(agent, sub));
+
+  function ask(question: string) {
+    const q = question.trim();
+    if (!q) return;
+    onText('');
+    openAgent(agent.id, { q });
+  }
+
+  return (
+    <Card gap={12}>
+      <Line gap={12}>
+        <Txt kind="heading">{`问${agent.name}`}</Txt>
+        {profile.dept ? (
+          <Txt kind="caption" lines={1} grow style={{ textAlign: 'right' }}>
+            {subs.join('、') || agent.copy.allSubs}
+          </Txt>
+        ) : null}
+      </Line>
+      <Chips
+        small
+        options={askable.map(({ id, name }) => ({ key: id, label: name }))}
+        value={agent.id}
+        onChange={onSelect}
+      />
+      <QuestionBox
+        placeholder={agent.copy.homePlaceholder}
+        value={text}
+        onChangeText={onText}
+        returnKeyType="send"
+        blurOnSubmit
+        onSubmitEditing={() => ask(text)}
+        onSend={() => ask(text)}
+      />
+      <ChipRow>
+        {starters.slice(0, 4).map((question, index) => (
+          <Chip key={index} tone={tag.anchor} label={question} onPress={() => ask(question)} />
+        ))}
+      </ChipRow>
+    </Card>
+  );
+}

@@ -1,0 +1,125 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import {
+  Button,
+  Card,
+  Chip,
+  ChipRow,
+  Chips,
+  Column,
+  Field,
+  FieldLabel,
+  Icon,
+  IconTile,
+  Line,
+  Tappable,
+  Txt,
+} from '#/core/controls';
+import { screenOf } from '#/core/site/sitePaths';
+import { useTheme } from '#/core/theme/theme';
+import { WORKFLOW_TOOL_NAMES } from './imagingWorkflows';
+import {
+  canAsk,
+  chosenOption,
+  type ImagingWorkflow,
+  type ImagingWorkflowField,
+  type WorkflowValues,
+  workflowQuestion,
+} from './workflowQuestion';
+
+type WorkflowCardProps = {
+  w: ImagingWorkflow;
+  open: boolean;
+  onToggle: () => void;
+  onSend: (question: string) => void;
+};
+
+/** Keeps what was typed while it is closed. */
+export function WorkflowCard({ w, open, onToggle, onSend }: WorkflowCardProps) {
+  const [values, setValues] = useState<WorkflowValues>({});
+  return (
+    <Card gap={14}>
+      <Tappable expanded={open} onPress={onToggle}>
+        <Line gap={10}>
+          <IconTile emoji={w.icon} size={38} />
+          <Column grow gap={2}>
+            <Txt kind="strong">{w.title}</Txt>
+            <Txt kind="caption">{w.why}</Txt>
+          </Column>
+          <Icon name={open ? 'chevron-down' : 'chevron-forward'} size={18} color="muted" />
+        </Line>
+      </Tappable>
+      {open ? (
+        <>
+          {w.fields.map(field => (
+            <Input
+              key={field.k}
+              field={field}
+              values={values}
+              onChange={value => setValues(before => ({ ...before, [field.k]: value }))}
+            />
+          ))}
+          <Button
+            icon="send"
+            label="交给智能体"
+            disabled={!canAsk(w, values)}
+            onPress={() => onSend(workflowQuestion(w, values))}
+          />
+          <Tools keys={w.toolsFor?.(values) ?? w.tools} topic={w.topic} />
+          <Txt kind="caption">请先去除姓名、住院号等身份信息。报告与 AI 输出原文不记录到问答日志。</Txt>
+        </>
+      ) : null}
+    </Card>
+  );
+}
+
+type InputProps = { field: ImagingWorkflowField; values: WorkflowValues; onChange: (value: string) => void };
+
+function Input({ field, values, onChange }: InputProps) {
+  const { k, label, ph, rows, options } = field;
+  if (options) {
+    return (
+      <Column>
+        <FieldLabel label={label} />
+        <Chips
+          small
+          options={options.map(({ v, l }) => ({ key: v, label: l }))}
+          value={chosenOption(field, values)?.v}
+          onChange={onChange}
+        />
+      </Column>
+    );
+  }
+  return (
+    <Field
+      label={label}
+      placeholder={ph}
+      multiline={Boolean(rows)}
+      maxLength={rows ? 1500 : 300}
+      style={rows ? { minHeight: 22 * (rows + 1) } : undefined}
+      value={values[k] ?? ''}
+      onChangeText={onChange}
+    />
+  );
+}
+
+function Tools({ keys, topic }: { keys: readonly string[]; topic: ImagingWorkflow['topic'] }) {
+  const { tag } = useTheme();
+  if (keys.length === 0 && !topic) return null;
+  return (
+    <Column>
+      <Txt kind="label">可直接计算的工具</Txt>
+      <ChipRow>
+        {topic ? <Chip small tone={tag.anchor} label={topic.label} onPress={() => router.push('/topic/msk')} /> : null}
+        {keys.map(key => (
+          <Chip
+            key={key}
+            small
+            label={WORKFLOW_TOOL_NAMES[key] ?? key}
+            onPress={() => router.push(screenOf('tool', key))}
+          />
+        ))}
+      </ChipRow>
+    </Column>
+  );
+}

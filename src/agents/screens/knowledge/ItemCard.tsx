@@ -1,0 +1,64 @@
+import { mdToPlain } from '#/agents/client/answerText';
+import type { KbItem } from '#/agents/client/records';
+import { openItem } from '#/agents/knowledge/openItem';
+import { kindLabel, subLabel } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { SOURCE_TYPES } from '#/agents/registry/vocabulary';
+import { Card, Chip, ChipRow, Column, Line, Tappable, TextLink, Txt } from '#/core/controls';
+import { openExternal } from '#/core/site/openExternal';
+import { useTheme } from '#/core/theme/theme';
+import { shareKnowledgeItem } from '#/square/hub/shareKnowledgeItem';
+
+type ItemCardProps = {
+  agent: AgentDef;
+  it: KbItem;
+  compact?: boolean;
+  /** The list's order; the figure that it goes by is shown. */
+  sort?: string;
+  onKind: (kind: string) => void;
+  onSub: (sub: string) => void;
+};
+
+function sourceLine({ sourceType = '', sourceName, publishedAt }: KbItem): string {
+  const label = SOURCE_TYPES.get(sourceType) ?? sourceType;
+  return [label, sourceName !== label && sourceName, publishedAt].filter(Boolean).join(' · ');
+}
+
+export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardProps) {
+  const { tag, goldPale } = useTheme();
+  const { kind, subs = [], keyPoints = [], url, views = 0, shares = 0 } = it;
+  const summary = mdToPlain(it.summary);
+  const counter = sort === 'hot' ? `阅读 ${views}` : sort === 'share' ? `转发 ${shares}` : '';
+  return (
+    <Card>
+      <ChipRow>
+        {kind ? <Chip small tone={tag.anchor} label={kindLabel(agent, kind)} onPress={() => onKind(kind)} /> : null}
+        {subs.slice(0, 2).map(sub => (
+          <Chip key={sub} small tone={tag.research} label={subLabel(agent, sub)} onPress={() => onSub(sub)} />
+        ))}
+        {it.status === 'approved' ? null : <Chip small tone={{ bg: goldPale, fg: 'gold' }} label="未审核" />}
+      </ChipRow>
+      <Tappable onPress={() => openItem(agent, it)}>
+        <Column gap={4}>
+          <Txt kind="strong">{it.title}</Txt>
+          {summary ? (
+            <Txt kind="detail" lines={compact ? 3 : 5}>
+              {summary}
+            </Txt>
+          ) : null}
+          {keyPoints.slice(0, compact ? 0 : 4).map((point, index) => (
+            <Txt key={index} kind="detail">{`• ${point}`}</Txt>
+          ))}
+        </Column>
+      </Tappable>
+      <Line gap={16}>
+        <Txt kind="caption" lines={1} grow>
+          {sourceLine(it)}
+        </Txt>
+        {counter ? <Txt kind="caption">{counter}</Txt> : null}
+        {url ? <TextLink role="link" label="原文 ↗" onPress={() => openExternal(url)} /> : null}
+        <TextLink icon="share-social-outline" label="转发" onPress={() => shareKnowledgeItem(agent, it)} />
+      </Line>
+    </Card>
+  );
+}

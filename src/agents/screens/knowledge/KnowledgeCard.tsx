@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { mdToPlain } from '#/agents/client/answerText';
+import type { KbItem } from '#/agents/client/records';
+import { openItem } from '#/agents/knowledge/openItem';
+import { kindLabel } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { Card, Line, Tappable, TextLink, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+
+type KnowledgeCardProps = {
+  agent: AgentDef;
+  card: KbItem;
+  /** Away from its agent's screen the card names the agent, and its summary is cut short. */
+  away?: boolean;
+  onExpand: () => void;
+  /** A further link. */
+  children?: ReactNode;
+};
+
+/** The item that an agent's brief puts forward for the day. */
+export function KnowledgeCard({ agent, card, away, onExpand, children }: KnowledgeCardProps) {
+  const { goldPale } = useTheme();
+  return (
+    <Card style={{ backgroundColor: goldPale, borderWidth: 0 }}>
+      <Txt
+        kind="label"
+        color="gold"
+      >{`${away ? `${agent.name} · ` : ''}今日知识卡 · ${kindLabel(agent, card.kind)}`}</Txt>
+      <Tappable onPress={() => openItem(agent, card)}>
+        <Txt kind="heading">{card.title}</Txt>
+      </Tappable>
+      <Txt kind="detail" lines={away ? 4 : undefined}>
+        {mdToPlain(card.summary)}
+      </Txt>
+      <Line gap={20}>
+        <TextLink label="让智能体展开讲讲 →" onPress={onExpand} />
+        {children}
+      </Line>
+    </Card>
+  );
+}

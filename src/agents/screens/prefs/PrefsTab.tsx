@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { MAX_EQUIPMENT, MAX_SUBS } from '#/agents/profile/agentProfile';
+import { isProfileStored } from '#/agents/profile/profileStore';
+import { subLabel, subsForDept } from '#/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { toggled } from '#/bedside/toggled';
+import {
+  Button,
+  Chip,
+  ChipRow,
+  Chips,
+  Column,
+  Field,
+  FieldLabel,
+  Line,
+  Notice,
+  Page,
+  TextLink,
+  Txt,
+} from '#/core/controls';
+import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { useAction } from '#/core/state/useAction';
+import { useTheme } from '#/core/theme/theme';
+import { Options } from './Options';
+
+const MAX_LEARNED = 6;
+
+type PrefsTabProps = {
+  agent: AgentDef;
+  profile: AgentProfile;
+  loggedIn: boolean;
+  name: string;
+  /** Resolves to whether the doctor's account holds the profile now. */
+  onSave: (profile: AgentProfile, resetLearned: boolean) => Promise<boolean>;
+};
+
+/** The doctor's profile for the agent, edited as a copy until it is saved. */
+export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabProps) {
+  const { tax, copy } = agent;
+  const [held, setHeld] = useState({ of: profile, draft: profile });
+  const [status, setStatus] = useState('');
+  const draft = held.of === profile ? held.draft : profile;
+
+  function edit(change: Partial<AgentProfile>) {
+    setHeld({ of: profile, draft: { ...draft, ...change } });
+    setStatus('');
+  }
+
+  function chooseDept(dept: string) {
+    const offered = subsForDept(agent, dept).map(({ key }) => key);
+    edit({ dept, subs: draft.subs.filter(sub => offered.includes(sub)) });
+  }
+
+  const { run, busy, error } = useAction(async (resetLearned: boolean) => {
+    setStatus('');
+    const synced = await onSave(resetLearned ? { ...draft, learned: {} } : draft, resetLearned);
+    if (!synced && !(await isProfileStored(agent))) throw new Error(NOT_SAVED_TEXT);
+    setStatus(synced ? '已保存，偏好随账号同步' : '已保存在本机');
+  });
+
+  const choices = [
+    { field: 'title', label: '年资', list: tax.titles },
+    { field: 'answerStyle', label: '回答风格', list: tax.answerStyles },
+    ...tax.extra,
+    { field: 'guidelinePref', label: '指南偏好', list: tax.guidelinePrefs },
+  ] as const;
+
+  return (
+    <Page style={{ gap: 18 }}>
+      <Notice>
+        {loggedIn
+          ? `已登录${name && ` ${name}`} · 偏好保存在你的Nornwick账号里，换设备也能用。`
+          : '未登录时偏好保存在本机。登录Nornwick账号后可多设备同步。'}
+      </Notice>
+      <Options label="科室" list={tax.depts} value={draft.dept} onChange={chooseDept} />
+      <Column>
+        <FieldLabel label={`我的${copy.subNoun}（最多 8 个）`} />
+        <Chips
+          options={subsForDept(agent, draft.dept)}
+          value={draft.subs}
+          onChange={key => edit({ subs: toggled(draft.subs, key).slice(0, MAX_SUBS) })}
+        />
+      </Column>
+      {tax.caps ? (
+        <Column>
+          <FieldLabel label="本院可开展（影响转运建议）" />
+          <Chips
+            options={tax.caps}
+            value={draft.caps}
+            onChange={key => edit({ caps: toggled(draft.caps ?? [], key) })}
+          />
+        </Column>
+      ) : null}
+      {choices.map(({ field, label, list }) => (
+        <Options key={field} label={label} list={list} value={draft[field]} onChange={key => edit({ [field]: key })} />
+      ))}
+      <Field
+        multiline
+        label={copy.equipmentLabel}
+        placeholder={copy.equipmentPlaceholder}
+        value={draft.equipment}
+        onChangeText={text => edit({ equipment: text.slice(0, MAX_EQUIPMENT) })}
+      />
+      <Learned agent={agent} learned={profile.learned} onReset={() => run(true)} />
+      {error || status ? (
+        <Txt kind="detail" color={error ? 'danger' : 'primary'} center>
+          {error || status}
+        </Txt>
+      ) : null}
+      <Button label="保存偏好" loading={busy} onPress={() => run(false)} />
+    </Page>
+  );
+}
+
+function Learned({
+  agent,
+  learned,
+  onReset,
+}: Pick<AgentProfile, 'learned'> & { agent: AgentDef; onReset: () => void }) {
+  const { tag } = useTheme();
+  const mostAsked = Object.entries(learned).sort(([, a], [, b]) => b - a);
+  if (mostAsked.length === 0) return null;
+  return (
+    <Column gap={10}>
+      <FieldLabel label="智能体记住的常问方向" />
+      <ChipRow>
+        {mostAsked.slice(0, MAX_LEARNED).map(([sub, count]) => (
+          <Chip key={sub} small tone={tag.research} label={`${subLabel(agent, sub)} · ${count}`} />
+        ))}
+      </ChipRow>
+      <Line>
+        <TextLink label="清除记忆的方向" color="danger" onPress={onReset} />
+      </Line>
+    </Column>
+  );
+}

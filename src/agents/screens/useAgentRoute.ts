@@ -1,0 +1,45 @@
+import { useNavigation } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { AskTopic } from '#/agents/ask/followUp/topic';
+import { hasTab } from '#/agents/registry/registry';
+import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
+import { useRouteParams } from '#/core/navigation/routeParams';
+
+const MAX_ROUTE_QUESTION = 1000;
+
+/** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
+export function useAgentRoute(agent: AgentDef) {
+  const { tab: first, q = '', topic: title, kind, subs } = useRouteParams<'tab' | 'q' | 'topic' | 'kind' | 'subs'>();
+  const navigation = useNavigation<{ setParams: (params: object) => void }>();
+  const [tab, setTab] = useState<AgentTabKey>(hasTab(agent, first) && !q && !title ? first : 'ask');
+  const [pending, setPending] = useState('');
+  const [topic, setTopic] = useState<AskTopic | null>(null);
+
+  function ask(question: string) {
+    setPending(question.trim());
+    setTab('ask');
+  }
+
+  function followUp(next: AskTopic) {
+    setTopic(next);
+    setTab('ask');
+  }
+
+  const takeQuestion = useEffectEvent(ask);
+  useEffect(() => {
+    if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
+  }, [q]);
+
+  const takeTopic = useEffectEvent(followUp);
+  useEffect(() => {
+    if (title) takeTopic({ title, kind, subs: subs ? subs.split(',') : [] });
+  }, [title, kind, subs]);
+
+  function onPendingSent() {
+    setPending('');
+    // Left in the route, the question would be asked again whenever the screen is restored.
+    if (q) navigation.setParams({ q: undefined });
+  }
+
+  return { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone: () => setTopic(null) };
+}
