@@ -43,7 +43,7 @@ function tried(tool: ClinicalTool, params: Params): ToolCalc | Pending {
     href: `${href}?v=${encodeURIComponent(JSON.stringify(v))}`,
     level: shownLevel(level),
     primary: { ...primary, label: primary.label || name },
-    lines,
+    lines: lines?.map(line => ({ k: line.k, v: String(line.v) })),
   };
 }
 

@@ -1,0 +1,212 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { clearArchive, loadArchive } from '#/agents/archive/archive';
+import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
+import { profileStore } from '#/agents/profile/profileStore';
+import { getAgent } from '#/agents/registry/registry';
+import { patientDesk } from '#/bedside/desk/patientDesk';
+import type { AppPresence } from '#/platform/foreground.types';
+import { network } from '#/platform/testing/http';
+import { memory } from '#/platform/testing/storage';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { newPatient } from '#/workbench/patients/patient';
+import type { Situation } from './askContext';
+import { createConversation } from './conversation';
+import { type AgentTurn, loadTurns, saveTurns } from './turns';
+
+const presence = vi.hoisted(() => new Set<(presence: AppPresence) => void>());
+vi.mock('#/platform/foreground', () => ({
+  foreground: {
+    subscribe(listener: (presence: AppPresence) => void) {
+      presence.add(listener);
+      return () => presence.delete(listener);
+    },
+  },
+}));
+
+const agent = getAgent('emergency')!;
+const PLAIN: Situation = {
+  profile: agent.defaults,
+  desk: patientDesk(agent).get(),
+  card: EMPTY_CARD,
+  attach: true,
+  wardPatient: null,
+};
+const patient = { ...newPatient('p1'), age: '70', vitals: { k: '6.8' } };
+const WITH_PATIENT = { ...PLAIN, wardPatient: patient };
+
+const chat = createConversation(agent);
+let close: () => void;
+
+const tick = () => new Promise(resolve => setTimeout(resolve));
+const stream = () => network.streams.at(-1)!;
+const sent = () => JSON.parse(stream().body as string);
+const arrive = (...events: object[]) => stream().arrive(events.map(event => `${JSON.stringify(event)}\n`).join(''));
+const delta = (text: string) => ({ type: 'delta', text });
+const last = () => chat.get().turns.at(-1)!;
+const stored = (): AgentTurn[] => JSON.parse(memory.texts.get('qv.agent.emergency.chat.v1')!);
+const timeline = () => workbench.document.get().events;
+
+async function settled() {
+  await vi.waitUntil(() => !chat.get().running, { interval: 1, timeout: 20_000 });
+  await tick();
+}
+
+async function answered(q: string, a: string, situation = PLAIN) {
+  chat.send(q, situation);
+  arrive(delta(a));
+  stream().complete();
+  await settled();
+}
+
+async function reopen() {
+  close();
+  close = chat.open();
+  await tick();
+}
+
+beforeEach(async () => {
+  network.reset();
+  await loadTurns(agent);
+  await saveTurns(agent, []);
+  await clearArchive();
+  await workbench.document.change(doc => ({ ...doc, patients: [patient], events: [] }));
+  close = chat.open();
+  await tick();
+});
+afterEach(() => close());
+
+it('joins an answer, one at a time, and keeps it in the conversation, the archive and the timeline', async () => {
+  expect([chat.send(' ', PLAIN), chat.send(' 高钾怎么办 ', WITH_PATIENT), chat.send('再问', PLAIN)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  const tools = { params: { k: 7.1, na: 110 } };
+  arrive({ type: 'meta', mode: 'llm', sources: [{ id: 1, title: '甲' }], tools }, delta('先**补钙**'), delta('[1]'));
+  stream().complete();
+  await settled();
+
+  expect(stored()).toMatchObject([
+    { q: '高钾怎么办', a: '先**补钙**[1]', done: true, pid: 'p1', sources: [{ id: 1 }] },
+  ]);
+  expect(last().alerts).toEqual([expect.stringContaining('6.8'), expect.stringContaining('110')]);
+  const ref = `emergency:${last().id}`;
+  expect(await loadArchive()).toMatchObject([{ id: ref, doseNotes: [], scores: [] }]);
+  expect(timeline()).toMatchObject([
+    { id: `ask:${ref}`, ref, title: '急诊重症：高钾怎么办', text: '先补钙', level: 'high' },
+  ]);
+});
+
+const failWith = (line: object) => () => {
+  arrive({ type: 'error', ...line });
+  stream().complete();
+};
+
+it.each<[string, string, () => void, Partial<AgentTurn>]>([
+  ['stopped at once', '', () => chat.stop(), { cut: false, error: undefined }],
+  ['stopped', '半', () => chat.stop(), { cut: true, error: expect.stringMatching(/^回答已停止。/) }],
+  ['cut off', '半', () => stream().fail(), { cut: true, error: expect.stringMatching(/^连接中断/) }],
+  ['failing but resumable', '半', failWith({ error: '忙', resumable: true }), { cut: true }],
+  ['failing', '半', failWith({ error: '忙' }), { cut: false, error: '忙' }],
+  ['without a word', '', () => stream().complete(), { error: '回答失败' }],
+  ['unreachable', '', () => stream().fail(), { mode: 'local', a: expect.stringContaining('本机离线整理') }],
+])('settles an answer that is %s', async (_, text, end, expected) => {
+  chat.send('问', PLAIN);
+  if (text) arrive(delta(text));
+  end();
+  await settled();
+  expect(last()).toMatchObject({ a: text, done: true, ...expected });
+  expect(await loadArchive()).toHaveLength(expected.cut ? 1 : 0);
+});
+
+it('continues under the first sources and notice, and never with the phone’s answer', async () => {
+  chat.send('问', PLAIN);
+  arrive({ type: 'meta', sources: [{ id: 1 }] }, delta('上'), { type: 'notice', text: '先到这里', truncated: true });
+  stream().complete();
+  await settled();
+
+  chat.resume(last().id, WITH_PATIENT);
+  expect(sent()).toMatchObject({ continueFrom: '上', history: [], patient: { params: { age: 70 } } });
+  arrive({ type: 'meta', sources: [{ id: 2 }], subs: ['tox'] }, { type: 'notice', text: '另一条' }, delta('下'));
+  stream().fail();
+  await settled();
+  expect(last()).toMatchObject({ a: '上下', sources: [{ id: 1 }], notice: '先到这里', truncated: false, cut: true });
+  expect(profileStore(agent).profile.get().learned).toEqual({ tox: 1 });
+  expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
+});
+
+it('answers a turn anew in its place, after the three whole answers before it', async () => {
+  for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000));
+  chat.send('断', PLAIN);
+  arrive(delta('半'));
+  chat.stop();
+  await settled();
+  await answered('五', '旧');
+  const old = last();
+  await answered('六', '答');
+  chat.mark(old, { kb: 'ok', kbId: 7 });
+
+  chat.retry(old.id, WITH_PATIENT);
+  expect(sent().history).toEqual(['二', '三', '四'].map(q => ({ q, a: q.repeat(1500) })));
+  chat.mark(old, { kbFull: true });
+  const anew = chat.get().turns[5];
+  expect(anew).toMatchObject({ id: old.id, a: '', done: false, pid: 'p1' });
+  expect(Object.keys(anew!).filter(key => key.startsWith('kb'))).toEqual([]);
+});
+
+it('stores an answer as interrupted when the app or the tab goes away, and only the tab ends it', async () => {
+  chat.send('问', PLAIN);
+  arrive(delta('上'));
+  for (const tell of presence) tell('background');
+  await tick();
+  expect(stored()).toMatchObject([{ a: '上', cut: true }]);
+  arrive(delta('下'));
+  expect(last()).toMatchObject({ a: '上下', done: false });
+
+  await reopen();
+  expect(stream().aborted).toBe(true);
+  for (const turns of [chat.get().turns, stored()])
+    expect(turns).toMatchObject([{ a: '上下', error: '回答被中断。可以点「继续回答」接着往下写。' }]);
+  expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
+});
+
+it('does not bring back what the doctor has deleted', async () => {
+  chat.send('问', WITH_PATIENT);
+  arrive(delta('半'));
+  chat.stop();
+  await settled();
+  await clearArchive();
+  await operations.removeEvent(timeline()[0]!.id);
+
+  await reopen();
+  chat.resume(last().id, WITH_PATIENT);
+  stream().fail();
+  await settled();
+  await answered('另一问', '答');
+  expect(await loadArchive()).toMatchObject([{ q: '另一问' }]);
+  expect(timeline()).toEqual([]);
+});
+
+it('puts a question that is quicker than the stored turns behind them', async () => {
+  await answered('旧', '答');
+  close();
+  close = chat.open();
+  await answered('新', '答');
+  expect(chat.get().turns.map(({ q }) => q)).toEqual(['旧', '新']);
+
+  close();
+  close = chat.open();
+  chat.send('未完', PLAIN);
+  close();
+  await tick();
+  expect(stored().map(({ q }) => q)).toEqual(['旧', '新', '未完']);
+  close = chat.open();
+});
+
+it('takes nothing more from a stream once it is cleared', async () => {
+  chat.send('问', PLAIN);
+  arrive(delta('半'));
+  chat.clear();
+  await settled();
+  expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
+});
