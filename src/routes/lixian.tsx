@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('离线内容');
+export { Offline as default } from '#/square/offline/Offline';

@@ -101,6 +101,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  multiline: { minHeight: 92, textAlignVertical: 'top' },
+  // The phone's field grows with its text by itself.
+  multiline: { minHeight: 92, textAlignVertical: 'top', ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
   unit: { paddingRight: 12 },
 });

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('编辑知识');
+export { KbEditScreen as default } from '#/square/article/KbEditScreen';

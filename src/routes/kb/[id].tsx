@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('知识');
+export { KnowledgeDetail as default } from '#/square/article/KnowledgeDetail';

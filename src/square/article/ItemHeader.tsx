@@ -1,0 +1,73 @@
+import { kindLabel } from '#/agents/registry/registry';
+import { Actions, Badge, Card, ChipRow, Column, Icon, Line, Prose, SectionHeader, Txt } from '#/core/controls';
+import { ActionPill } from '#/core/poster/ActionPill';
+import { LongImageButton } from '#/core/poster/LongImageButton';
+import { useTheme } from '#/core/theme/theme';
+import { agentTone } from '#/square/hub/agentTones';
+import { agentName } from '#/square/hub/itemLabels';
+import { Marked, Tinted } from './BlockView';
+import type { ShownItem } from './useKnowledgeItem';
+
+const OFFLINE_TEXTS = {
+  fresh: '离线副本 · 已按内容哈希校验，与网站发布的版本一致',
+  stale: '离线副本（网站已有更新版本，联网后自动替换）· 已按内容哈希校验',
+};
+
+/** What the item says of itself, above its body. */
+export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => void }) {
+  const palette = useTheme();
+  const { slim, agent, title, source, summary, keyPoints, offline, hasArticle } = item;
+  return (
+    <>
+      <Column gap={6}>
+        <ChipRow>
+          {(slim?.agents ?? [agent.id]).map(id => (
+            <Badge key={id} label={agentName(id)} tone={agentTone(id, palette)} />
+          ))}
+          {slim?.kind ? <Badge label={kindLabel(agent, slim.kind)} tone={palette.tag.anchor} /> : null}
+          {slim?.date ? <Txt kind="caption">{slim.date}</Txt> : null}
+        </ChipRow>
+        {title ? (
+          <Txt kind="title" selectable>
+            {title}
+          </Txt>
+        ) : null}
+        {slim?.titleEn ? <Txt kind="detail">{slim.titleEn}</Txt> : null}
+        {source ? <Txt kind="caption">{source}</Txt> : null}
+      </Column>
+      <Actions>
+        <LongImageButton path={item.path} title={title} />
+        <ActionPill icon="share-outline" label="分享" onPress={onShare} />
+      </Actions>
+      {offline && !hasArticle ? (
+        <Tinted ground={offline === 'stale' ? 'goldPale' : 'primaryPale'}>
+          <Line>
+            <Icon name="cloud-offline-outline" size={16} color={offline === 'stale' ? 'gold' : 'primary'} />
+            <Txt kind="caption" grow>
+              {OFFLINE_TEXTS[offline]}
+            </Txt>
+          </Line>
+        </Tinted>
+      ) : null}
+      {summary ? (
+        <Card gap={4}>
+          <Txt kind="label" color="primaryInk">
+            摘要
+          </Txt>
+          <Prose>{summary}</Prose>
+        </Card>
+      ) : null}
+      {keyPoints.length > 0 ? (
+        <Column>
+          <SectionHeader title="要点" />
+          {keyPoints.map((point, n) => (
+            <Marked key={n} mark={`${n + 1}.`}>
+              <Prose>{point}</Prose>
+            </Marked>
+          ))}
+        </Column>
+      ) : null}
+      {!hasArticle && item.body.length > 0 ? <SectionHeader title="正文" /> : null}
+    </>
+  );
+}

@@ -1,0 +1,102 @@
+import { router, useNavigation } from 'expo-router';
+import { usePreventRemove } from 'expo-router/react-navigation';
+import { useState } from 'react';
+import { IMAGING } from '#/agents/registry/imagingAgent';
+import { getAgent } from '#/agents/registry/registry';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { Button, Column, Empty, ErrorState, GUTTER, Line, Loading, Notice, Page, Screen } from '#/core/controls';
+import { leave } from '#/core/navigation/leave';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
+import { useAction } from '#/core/state/useAction';
+import { useLoad } from '#/core/state/useLoad';
+import { dialog } from '#/platform/dialog';
+import { openItem } from '#/square/hub/openItem';
+import { EditFields } from './EditFields';
+import { type EditForm, loadEditForm } from './editForm';
+import { type SaveResult, saveEdit } from './saveEdit';
+
+/** Edits a knowledge item: for the doctor who submitted it, and for administrators. */
+export function KbEditScreen() {
+  const params = useRouteParams<'id' | 'agent'>();
+  const id = Number(params.id);
+  const { doctor, account, checked } = useAuth();
+  const admin = isSiteAdmin(doctor, account);
+  const asked = doctor && `${id}:${admin}`;
+  const { data, error, reload } = useLoad(asked, () => loadEditForm(id, admin), { fallback: '条目加载失败' });
+
+  function content() {
+    if (checked && !doctor) {
+      return (
+        <Empty
+          icon="person-circle-outline"
+          title="登录后才能编辑"
+          sub="投稿时用的医生账号登录后，可以修改自己提交的条目。"
+          action="去登录"
+          onAction={() => router.push('/login')}
+        />
+      );
+    }
+    if (!data) return error ? <ErrorState message={error} onRetry={reload} /> : <Loading />;
+    if (data === 'denied') {
+      return (
+        <Empty
+          icon="lock-closed-outline"
+          title="没有这个条目的编辑权限"
+          sub="只有提交者本人和管理员可以编辑。如果是你提交的，请确认登录的是投稿时的账号。"
+          action="返回"
+          onAction={leave}
+        />
+      );
+    }
+    return <Editor key={asked} id={id} agent={(getAgent(params.agent) ?? IMAGING).id} loaded={data} />;
+  }
+
+  return <Screen title="编辑条目">{content()}</Screen>;
+}
+
+/** Asks before any way out loses edits: the header's arrow and the system's back action too. */
+function useLeaveQuestion(unsaved: boolean) {
+  const navigation = useNavigation();
+  usePreventRemove(unsaved, ({ data }) =>
+    dialog.alert('还没保存', '离开后这次的修改会丢失。', [
+      { text: '继续编辑', style: 'cancel' },
+      { text: '不保存，离开', style: 'destructive', onPress: () => navigation.dispatch(data.action) },
+    ]),
+  );
+}
+
+function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: EditForm }) {
+  const [form, setForm] = useState(loaded);
+  /** The form as the service has all of it; whatever is typed during a save makes another. */
+  const [saved, setSaved] = useState(loaded);
+  const [result, setResult] = useState<SaveResult & { of: EditForm }>();
+  useLeaveQuestion(form !== saved);
+
+  const save = useAction(
+    async () => {
+      setResult(undefined);
+      const outcome = await saveEdit(id, form);
+      if (outcome.ok) setSaved(form);
+      setResult({ ...outcome, of: form });
+    },
+    { fallback: '保存失败，请稍后重试' },
+  );
+
+  return (
+    <>
+      <Page>
+        <EditFields id={id} form={form} onChange={change => setForm(before => ({ ...before, ...change }))} />
+      </Page>
+      <Column style={{ paddingHorizontal: GUTTER, paddingVertical: 10 }}>
+        {save.error ? <Notice tone="danger">{save.error}</Notice> : null}
+        {result?.of === form ? <Notice tone={result.ok ? 'info' : 'warn'}>{result.text}</Notice> : null}
+        <Line>
+          <Button grow icon="checkmark-outline" label="保存" loading={save.busy} onPress={() => save.run()} />
+          <Button kind="soft" label="查看条目" onPress={() => openItem(id, form.title, agent)} />
+          <Button kind="ghost" label="返回" onPress={leave} />
+        </Line>
+      </Column>
+    </>
+  );
+}

@@ -1,0 +1,77 @@
+import { router } from 'expo-router';
+import { useState } from 'react';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { Chip, ChipRow, IconButton, List, Loading, Notice, Screen, TextLink } from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
+import { openExternal } from '#/core/site/openExternal';
+import { shareKnowledgeItem } from '#/square/hub/shareKnowledgeItem';
+import { type ArticleRow, articleRows } from './articleRows';
+import { BlockView, FoldHead } from './BlockView';
+import { ItemHeader } from './ItemHeader';
+import { type ShownItem, useKnowledgeItem } from './useKnowledgeItem';
+
+const openOnSite = ({ path, title }: ShownItem) => router.push(viewerRoute(path, title));
+
+/** One item of an agent's library, as an article. */
+export function KnowledgeDetail() {
+  const item = useKnowledgeItem(useRouteParams<'id' | 'agent' | 'via' | 'title'>());
+  const [openFolds, setOpenFolds] = useState<readonly string[]>([]);
+  const rows = articleRows(item.body, openFolds);
+  const share = () => shareKnowledgeItem(item.agent, item);
+
+  function renderRow({ key, block }: ArticleRow) {
+    if (!block) return <ItemActions item={item} />;
+    if (block.t !== 'fold') return <BlockView block={block} />;
+    const open = openFolds.includes(key);
+    const toggle = () => setOpenFolds(open ? openFolds.filter(other => other !== key) : [...openFolds, key]);
+    return <FoldHead title={block.title} count={block.blocks.length} open={open} onToggle={toggle} />;
+  }
+
+  return (
+    <Screen title="知识详情" right={<IconButton name="share-outline" label="转发" onPress={share} />}>
+      <List
+        items={rows}
+        keyOf={row => row.key}
+        renderItem={renderRow}
+        header={<ItemHeader item={item} onShare={share} />}
+        empty={<NoBody item={item} />}
+        footer={rows.length === 0 && item.settled ? <ItemActions item={item} /> : null}
+      />
+    </Screen>
+  );
+}
+
+function NoBody({ item }: { item: ShownItem }) {
+  const { title, failed, settled } = item;
+  if (!settled) return <Loading label={title || failed ? '正在加载正文…' : undefined} />;
+  if (!failed) return null;
+  if (!title)
+    return <TextLink center icon="globe-outline" label="加载失败，点此打开网页版" onPress={() => openOnSite(item)} />;
+  // The hub's copy is cut short, and nothing else would say so.
+  return <Notice tone="warn">正文没能加载；上面的摘要和要点可能不完整，请联网后再看全文。</Notice>;
+}
+
+function ItemActions({ item }: { item: ShownItem }) {
+  const { doctor, account } = useAuth();
+  const { id, agent, title, url } = item;
+  const q = `关于「${title}」，请讲讲要点和对临床工作的影响。`;
+  return (
+    <ChipRow>
+      <Chip
+        active
+        label="问智能体"
+        onPress={() => router.push({ pathname: '/agent/[id]', params: { id: agent.id, q } })}
+      />
+      {url ? <Chip label="原文 ↗" onPress={() => openExternal(url)} /> : null}
+      <Chip label="网页版" onPress={() => openOnSite(item)} />
+      {item.canEdit || isSiteAdmin(doctor, account) ? (
+        <Chip
+          label="编辑"
+          onPress={() => router.push({ pathname: '/kb-edit/[id]', params: { id, agent: agent.id } })}
+        />
+      ) : null}
+    </ChipRow>
+  );
+}

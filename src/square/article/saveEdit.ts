@@ -1,0 +1,93 @@
+import { agentApi } from '#/agents/client/agentApi';
+import { IMAGING } from '#/agents/registry/imagingAgent';
+import { adminApi } from '#/core/server/adminApi';
+import { errorOf } from '#/core/server/request';
+import { failureText } from '#/core/state/failureText';
+import { asRecord } from '#/core/state/json';
+import { liveValue } from '#/core/state/liveValue';
+import { scrub } from '#/core/text/scrubber';
+import { hubStore } from '#/square/hub/hubStore';
+import { renameMine } from '#/square/hub/myKnowledge';
+import { joinAnswer } from './answerSections';
+import { type EditForm, hasContent, isRefusal, STAFF_PATH } from './editForm';
+import { forgetWebArticle } from './webArticles';
+
+/** `ok` only when everything was saved. */
+export type SaveResult = { ok: boolean; text: string };
+
+const SAVED = '已保存，网站和 App 同步更新';
+
+const REFUSALS = {
+  401: '登录已过期，请重新登录后再保存。可以先复制改好的文字，免得重新登录后要再改一遍。',
+  403: '网站没有允许这个账号修改这个条目，只有提交者本人可以改。请确认登录的是投稿时的账号。',
+};
+
+/** Counts the saves, so that an item screen below the editor loads again. */
+export const savedEdits = liveValue(0);
+
+/** What both requests carry. Scrubbed here, or the staff's would put back what the other has taken out. */
+const sharedTexts = ({ title, summary, keyPoints }: EditForm) => ({
+  title: scrub(title.trim()),
+  summary: scrub(summary.trim()),
+  keyPoints: keyPoints.map(({ value }) => scrub(value.trim())).filter(Boolean),
+});
+
+function saveBody(id: number, form: EditForm) {
+  return agentApi(IMAGING).saveKnowledge(id, {
+    ...sharedTexts(form),
+    content: form.blocks.map(({ value }) => value).filter(hasContent),
+    answer: form.sections && joinAnswer(form.sections.map(({ value }) => value)),
+  });
+}
+
+async function saveStaffFields(id: number, form: EditForm) {
+  const { titleEn, keywords, sectionsText, sourceName, url, staff } = form;
+  const texts = sharedTexts(form);
+  const reply = await adminApi.post(STAFF_PATH, {
+    action: 'edit',
+    id,
+    ...texts,
+    keyPoints: texts.keyPoints.join('\n'),
+    ...staff,
+    titleEn,
+    keywords,
+    sectionsText,
+    sourceName,
+    url,
+  });
+  if (asRecord(reply).ok === false) throw new Error(errorOf(reply) || '保存失败');
+}
+
+const failureOf = (saving: Promise<unknown>) =>
+  saving.then(
+    () => null,
+    (failure: unknown) => failure,
+  );
+
+async function send(id: number, form: EditForm): Promise<SaveResult> {
+  const bodyFailure = form.hasBody ? await failureOf(saveBody(id, form)) : null;
+  if (!form.staff) {
+    if (bodyFailure) throw isRefusal(bodyFailure) ? new Error(REFUSALS[bodyFailure.status]) : bodyFailure;
+    return { ok: true, text: SAVED };
+  }
+  const staffFailure = await failureOf(saveStaffFields(id, form));
+  if (staffFailure) {
+    if (bodyFailure || !form.hasBody) throw staffFailure;
+    return { ok: false, text: `${SAVED}；英文标题、关键词等管理字段这次没有保存` };
+  }
+  if (!bodyFailure) return { ok: true, text: SAVED };
+  const why = isRefusal(bodyFailure) ? '网站暂未允许管理员账号分块修改正文' : failureText(bodyFailure, '正文保存失败');
+  return { ok: false, text: `标题、摘要、要点已保存；${why}，正文这次没有改动` };
+}
+
+/** Saves the item and has the phone's own traces of it follow. Rejects when nothing was saved. */
+export async function saveEdit(id: number, form: EditForm): Promise<SaveResult> {
+  if (!form.title.trim()) throw new Error('标题不能为空');
+  const result = await send(id, form);
+  const texts = sharedTexts(form);
+  void renameMine(id, texts.title);
+  hubStore.revise(id, texts);
+  forgetWebArticle(id);
+  savedEdits.set(savedEdits.get() + 1);
+  return result;
+}

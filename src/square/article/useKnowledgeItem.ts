@@ -1,0 +1,53 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { mdToPlain } from '#/agents/client/answerText';
+import { IMAGING } from '#/agents/registry/imagingAgent';
+import { getAgent, itemWebPath } from '#/agents/registry/registry';
+import { useLoad } from '#/core/state/useLoad';
+import { hubStore, peekHubItem } from '#/square/hub/hubStore';
+import { sourceLine } from '#/square/hub/itemLabels';
+import { offlineStore } from '#/square/offline/offlineStore';
+import { loadFullItem, ownBody } from './fullItem';
+import { savedEdits } from './saveEdit';
+import { fetchWebArticle } from './webArticles';
+
+/** The item is drawn first. */
+const REMEMBER_DELAY = 800;
+
+export type ShownItem = ReturnType<typeof useKnowledgeItem>;
+
+/** An item as far as it is known: from the link to it, the hub's slim copy, the full item and its page on the site. */
+export function useKnowledgeItem(link: { id?: string; agent?: string; via?: string; title?: string }) {
+  const id = Number(link.id);
+  const slim = useSyncExternalStore(hubStore.state.subscribe, () => peekHubItem(id));
+  const agent = getAgent(link.agent || slim?.agents[0]) ?? IMAGING;
+  const path = itemWebPath(agent, { id, via: link.via });
+  const edits = useSyncExternalStore(savedEdits.subscribe, savedEdits.get);
+  const { data: full } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
+  const { data: article } = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
+
+  useEffect(() => {
+    const timer = setTimeout(() => void offlineStore.rememberKbItem(id), REMEMBER_DELAY);
+    return () => clearTimeout(timer);
+  }, [id]);
+
+  const text = (field: 'title' | 'summary' | 'sourceType' | 'sourceName' | 'url') =>
+    full?.item[field] || slim?.[field] || '';
+  return {
+    id,
+    via: link.via,
+    agent,
+    path,
+    slim,
+    title: text('title') || link.title || '',
+    summary: mdToPlain(text('summary')),
+    keyPoints: (full?.item.keyPoints.length ? full.item.keyPoints : (slim?.keyPoints ?? [])).map(mdToPlain),
+    source: sourceLine({ sourceType: text('sourceType'), sourceName: text('sourceName') }),
+    url: text('url'),
+    body: article ?? ownBody(full?.item.content ?? []),
+    hasArticle: Boolean(article),
+    offline: full?.offline,
+    canEdit: full?.canEdit ?? false,
+    failed: full === null,
+    settled: full !== undefined && article !== undefined,
+  };
+}

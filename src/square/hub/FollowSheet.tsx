@@ -1,0 +1,68 @@
+import { router } from 'expo-router';
+import { useDeferredValue, useState } from 'react';
+import { AGENT_GROUPS, searchAgents } from '#/agents/registry/groups';
+import type { AgentDef } from '#/agents/registry/types';
+import { Column, Row, Rows, SearchBar, Sheet, Txt } from '#/core/controls';
+import { isSet, type Profiles } from './directions';
+
+/** To follow a specialty is to set subspecialties in its agent's preferences. */
+export const openPreferences = (id: string) => router.push({ pathname: '/agent/[id]', params: { id, tab: 'prefs' } });
+
+type FollowSheetProps = { visible: boolean; main?: string; profiles: Profiles; onClose: () => void };
+
+export function FollowSheet({ visible, main, profiles, onClose }: FollowSheetProps) {
+  const [query, setQuery] = useState('');
+  const found = searchAgents(useDeferredValue(query));
+
+  function choose(id: string) {
+    onClose();
+    setQuery('');
+    openPreferences(id);
+  }
+
+  const rows = (agents: readonly AgentDef[]) => (
+    <Rows>
+      {agents.map(({ id, name, icon }) => {
+        const [label, color] =
+          id === main ? ['我的专业', 'gold'] : isSet(profiles[id]) ? ['已关注 ›', 'primary'] : ['关注 ›', 'sub'];
+        return (
+          <Row
+            key={id}
+            icon={icon}
+            title={name}
+            right={
+              <Txt kind="label" color={color}>
+                {label}
+              </Txt>
+            }
+            onPress={() => choose(id)}
+          />
+        );
+      })}
+    </Rows>
+  );
+
+  return (
+    <Sheet
+      visible={visible}
+      title="关注专业"
+      onClose={onClose}
+      top={<SearchBar value={query} onChangeText={setQuery} placeholder="搜索专业或亚专业，如 皮肤、心电" />}
+    >
+      {found === null ? (
+        AGENT_GROUPS.map(({ group, list }) => (
+          <Column key={group} gap={6}>
+            <Txt kind="label">{group}</Txt>
+            {rows(list)}
+          </Column>
+        ))
+      ) : found.length > 0 ? (
+        rows(found)
+      ) : (
+        <Txt kind="detail" center>
+          没有匹配的专业
+        </Txt>
+      )}
+    </Sheet>
+  );
+}

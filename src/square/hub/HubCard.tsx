@@ -1,0 +1,103 @@
+import { memo } from 'react';
+import { mdToPlain } from '#/agents/client/answerText';
+import { IMAGING } from '#/agents/registry/imagingAgent';
+import { getAgent, kindLabel } from '#/agents/registry/registry';
+import { Badge, Card, Chip, ChipRow, Icon, Line, TextLink, Txt } from '#/core/controls';
+import { openExternal } from '#/core/site/openExternal';
+import { useTheme } from '#/core/theme/theme';
+import { interactions } from '#/platform/interactions';
+import { agentTone } from './agentTones';
+import { catOf, topicLabel, topicsOf } from './hubCatalogue';
+import type { HubItem } from './hubItem';
+import { recordRead } from './hubReads';
+import { agentName, sourceLine } from './itemLabels';
+import { openItem } from './openItem';
+import type { HubFit } from './personalize';
+import { shareKnowledgeItem } from './shareKnowledgeItem';
+
+/** What a chip of a card asks the hub to show. */
+export type CardFilter = { agent?: string; cat?: string; topic?: string };
+
+type HubCardProps = {
+  item: HubItem;
+  /** The item opens under this agent if it is one of its own. */
+  preferredAgent: string;
+  fit?: HubFit;
+  read: boolean;
+  onFilter: (filter: CardFilter) => void;
+};
+
+export const HubCard = memo(function HubCard({ item, preferredAgent, fit, read, onFilter }: HubCardProps) {
+  const palette = useTheme();
+  const agent = getAgent(item.agents.includes(preferredAgent) ? preferredAgent : item.agents[0]) ?? IMAGING;
+  const summary = mdToPlain(item.summary);
+
+  function open() {
+    openItem(item.id, item.title, agent.id);
+    interactions.after(() => void recordRead(item));
+  }
+
+  return (
+    <Card onPress={open}>
+      {fit?.reasons.length ? (
+        <Line gap={5}>
+          <Icon name="sparkles" size={13} color="gold" />
+          <Txt kind="caption" color="gold" lines={1} grow>
+            {['为你推荐', ...fit.reasons].join(' · ')}
+          </Txt>
+        </Line>
+      ) : null}
+      <ChipRow>
+        {item.agents.map(id => (
+          <Chip
+            key={id}
+            small
+            label={agentName(id)}
+            tone={agentTone(id, palette)}
+            onPress={() => onFilter({ agent: id })}
+          />
+        ))}
+        {item.kind ? (
+          <Chip
+            small
+            label={kindLabel(agent, item.kind)}
+            tone={palette.tag.anchor}
+            onPress={() => onFilter({ cat: catOf(item), topic: '' })}
+          />
+        ) : null}
+        {topicsOf(item)
+          .slice(0, 2)
+          .map(topic => (
+            <Chip
+              key={topic}
+              small
+              label={topicLabel(topic)}
+              tone={palette.tag.research}
+              onPress={() => onFilter({ topic })}
+            />
+          ))}
+        {item.status === 'approved' ? null : <Badge level="warn" label="未审核" />}
+        {read ? (
+          <Txt kind="caption" color="faint">
+            已看过
+          </Txt>
+        ) : null}
+      </ChipRow>
+      <Txt kind="strong" color={read ? 'sub' : 'ink'} weight={read ? '500' : '700'}>
+        {item.title}
+      </Txt>
+      {summary ? (
+        <Txt kind="detail" lines={3}>
+          {summary}
+        </Txt>
+      ) : null}
+      <Line gap={18}>
+        <Txt kind="caption" lines={2} grow>
+          {sourceLine(item, item.date)}
+        </Txt>
+        {item.url ? <TextLink role="link" label="原文 ↗" onPress={() => openExternal(item.url)} /> : null}
+        <TextLink icon="share-outline" label="转发" onPress={() => shareKnowledgeItem(agent, item)} />
+      </Line>
+    </Card>
+  );
+});

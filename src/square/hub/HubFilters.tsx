@@ -1,0 +1,43 @@
+import { Chips, Line, TextLink, Txt } from '#/core/controls';
+import { catLabel, KB_TOPICS, topicLabel } from './hubCatalogue';
+import type { Counts } from './hubCounts';
+import { HUB_SORTS } from './hubFilter';
+import { SortChips } from './SortChips';
+import type { HubView } from './useHubList';
+
+type HubFiltersProps = {
+  cat: string;
+  view: HubView;
+  topics: Counts;
+  count: number;
+  onChoose: (choice: Partial<HubView>) => void;
+  onClear: () => void;
+};
+
+/** Heads the list once a category, a topic or a search text narrows it. */
+export function HubFilters({ cat, view: { topic, sort, q }, topics, count, onChoose, onClear }: HubFiltersProps) {
+  const offered = [
+    ...KB_TOPICS.filter(({ key }) => key === topic),
+    ...KB_TOPICS.filter(({ key }) => key !== topic && topics[key]),
+  ].map(({ key, label }) => ({ key, label: `${label} ${topics[key]}` }));
+  return (
+    <>
+      <Chips
+        // The chosen topic moves to the front, and the row goes back with it.
+        key={topic}
+        scroll
+        small
+        options={[{ key: '', label: '全部主题' }, ...offered]}
+        value={topic}
+        onChange={key => onChoose({ topic: key === topic ? '' : key })}
+      />
+      <SortChips sorts={HUB_SORTS} value={sort} searching={q.trim() !== ''} onChange={key => onChoose({ sort: key })} />
+      <Line>
+        <Txt kind="caption" lines={1} grow>
+          {[catLabel(cat), topicLabel(topic), `共 ${count} 条`].filter(Boolean).join(' · ')}
+        </Txt>
+        <TextLink label="清除筛选" onPress={onClear} />
+      </Line>
+    </>
+  );
+}

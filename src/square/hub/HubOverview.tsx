@@ -1,0 +1,172 @@
+import { router } from 'expo-router';
+import { StyleSheet } from 'react-native';
+import { mdToPlain } from '#/agents/client/answerText';
+import { AGENTS } from '#/agents/registry/registry';
+import {
+  Actions,
+  Card,
+  Column,
+  Icon,
+  IconTile,
+  Line,
+  Row,
+  Rows,
+  Section,
+  SectionHeader,
+  Tappable,
+  Txt,
+} from '#/core/controls';
+import type { Glyph } from '#/core/theme/glyph';
+import { useTheme } from '#/core/theme/theme';
+import { agentTone } from './agentTones';
+import { type HubHeading, KB_CATS, KB_TOPICS, MINE } from './hubCatalogue';
+import { type Counts, formatCount, type HubCounts } from './hubCounts';
+import type { HubPick } from './hubRequests';
+import { agentName } from './itemLabels';
+import { openPick } from './openItem';
+
+const PICK_TAG_LABELS: ReadonlyMap<string, string> = new Map([
+  ['today', '今日'],
+  ['push', '推送'],
+]);
+
+type HubOverviewProps = {
+  agent: string;
+  counts: HubCounts;
+  picks: readonly HubPick[];
+  hasDirections: boolean;
+  onCat: (key: string) => void;
+  onTopic: (key: string) => void;
+};
+
+/** Heads the list while nothing narrows it: the ways into the libraries. */
+export function HubOverview({ agent, counts, picks, hasDirections, onCat, onTopic }: HubOverviewProps) {
+  const onPhone = formatCount(counts.onPhone);
+  const kindsNote = counts.kindsAreSiteWide
+    ? `数量为全站实时统计；点开列出本机已同步的 ${onPhone} 条，更早的用上方搜索`
+    : `按本机已同步的 ${onPhone} 条统计；更早的条目用上方搜索查全站`;
+  return (
+    <>
+      <Card>
+        <Line>
+          <Figure value={agent ? counts.site[agent] : counts.siteTotal} label="条知识" />
+          <Figure value={counts.last7} label="近 7 天新增" />
+          <Figure value={onPhone} label="本机已同步" />
+        </Line>
+      </Card>
+      {picks.length > 0 && !agent ? <Picks picks={picks.slice(0, 5)} /> : null}
+      <Section title="按知识类型" sub={kindsNote}>
+        <Actions style={styles.tiles}>
+          <Tile
+            accent
+            icon="star"
+            label="我的专业"
+            note={hasDirections ? `${counts.fitting} 条` : '去设置'}
+            onPress={() => onCat(MINE)}
+          />
+          <Tiles headings={KB_CATS} counts={counts.kinds} onChoose={onCat} />
+        </Actions>
+      </Section>
+      <Section title="按系统主题">
+        <Actions style={styles.tiles}>
+          <Tiles headings={KB_TOPICS} counts={counts.topics} onChoose={onTopic} />
+        </Actions>
+      </Section>
+      {agent ? null : <Sources counts={counts.site} />}
+      <SectionHeader title="最新入库" />
+    </>
+  );
+}
+
+function Figure({ value, label }: { value?: number | string; label: string }) {
+  return (
+    <Column grow gap={0}>
+      <Txt size={20} weight="800" color="primaryInk" center>
+        {value}
+      </Txt>
+      <Txt kind="caption" center>
+        {label}
+      </Txt>
+    </Column>
+  );
+}
+
+function Picks({ picks }: { picks: readonly HubPick[] }) {
+  return (
+    <Card gap={12}>
+      <Txt kind="heading">今日推荐</Txt>
+      {picks.map(pick => (
+        <Tappable key={pick.id} onPress={() => openPick(pick)}>
+          <Txt weight="600" lines={2}>
+            <Txt
+              kind="label"
+              color="primaryInk"
+            >{`${PICK_TAG_LABELS.get(pick.tag) ?? '推荐'} · ${agentName(pick.agent)}  `}</Txt>
+            {pick.title}
+          </Txt>
+          {pick.summary ? (
+            <Txt kind="caption" lines={2}>
+              {mdToPlain(pick.summary)}
+            </Txt>
+          ) : null}
+        </Tappable>
+      ))}
+    </Card>
+  );
+}
+
+type TilesProps = { headings: readonly HubHeading[]; counts: Counts; onChoose: (key: string) => void };
+
+function Tiles({ headings, counts, onChoose }: TilesProps) {
+  return headings
+    .filter(({ key }) => counts[key])
+    .map(({ key, icon, label }) => (
+      <Tile key={key} icon={icon} label={label} note={`${counts[key]} 条`} onPress={() => onChoose(key)} />
+    ));
+}
+
+type TileProps = { icon: Glyph; label: string; note: string; accent?: boolean; onPress: () => void };
+
+function Tile({ icon, label, note, accent, onPress }: TileProps) {
+  const { goldPale } = useTheme();
+  return (
+    <Card gap={2} onPress={onPress} style={[styles.tile, accent && { backgroundColor: goldPale }]}>
+      <Txt kind="label" color="ink" lines={1}>
+        {label}
+      </Txt>
+      <Line gap={5}>
+        <Icon name={icon} size={15} color={accent ? 'gold' : 'primary'} />
+        <Txt kind="caption">{note}</Txt>
+      </Line>
+    </Card>
+  );
+}
+
+function Sources({ counts }: { counts: Counts }) {
+  const palette = useTheme();
+  return (
+    <Section title="知识来源">
+      <Rows>
+        {AGENTS.map(({ id, name, icon, depts }) => (
+          <Row
+            key={id}
+            left={<IconTile icon={icon} tone={agentTone(id, palette)} />}
+            title={`${name}智能体`}
+            sub={`${depts} · ${formatCount(counts[id] ?? 0)} 条`}
+            right={
+              <Txt kind="label" color="primary">
+                进入问答 ›
+              </Txt>
+            }
+            onPress={() => router.push({ pathname: '/agent/[id]', params: { id } })}
+          />
+        ))}
+      </Rows>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { alignItems: 'stretch' },
+  tile: { flexGrow: 1, flexBasis: '30%', minWidth: 96, paddingHorizontal: 10, paddingVertical: 9 },
+});

@@ -1,0 +1,170 @@
+import { useEffect, useState } from 'react';
+import {
+  Actions,
+  Button,
+  Card,
+  confirm,
+  Empty,
+  Icon,
+  Line,
+  List,
+  Notice,
+  Screen,
+  SearchBar,
+  SectionHeader,
+  SwitchRow,
+  Txt,
+} from '#/core/controls';
+import { useAction } from '#/core/state/useAction';
+import { useLoad } from '#/core/state/useLoad';
+import { dialog } from '#/platform/dialog';
+import { openItem } from '#/square/hub/openItem';
+import { type CasStatus, type OfflineHit, offlineStore } from './offlineStore';
+import {
+  checkReport,
+  downloadQuestion,
+  downloadReport,
+  packText,
+  type Report,
+  statusRows,
+  verifyReport,
+} from './offlineTexts';
+import type { Progress } from './records';
+
+const { casStatus, casSync, casVerify, casClear, setOfflinePack, offlineSearch, onCasChange } = offlineStore;
+
+const CHECKING = '正在检查';
+
+/** What the phone has kept of the knowledge library, and its upkeep. */
+export function Offline() {
+  const [query, setQuery] = useState('');
+  const { data: status, error, reload: reloadStatus } = useLoad('status', casStatus);
+  const { latest: hits, reload: reloadHits } = useLoad(query, () => offlineSearch(query));
+  useEffect(() => onCasChange(() => void Promise.all([reloadStatus(), reloadHits()])), [reloadStatus, reloadHits]);
+
+  return (
+    <Screen title="离线与缓存">
+      <List
+        items={hits?.data ?? []}
+        keyOf={hit => hit.id}
+        renderItem={hit => <KeptItem hit={hit} />}
+        header={
+          <>
+            <Txt kind="caption">
+              打开过的知识条目按内容的 SHA-256 存在这台设备上，没网也能看。清单带网站的 ECDSA
+              签名，和网站、镜像用的是同一套校验：签名不对，或者比本机更旧的清单，都会被拒绝。每份内容存之前和打开之前都重算哈希。
+            </Txt>
+            <Card>
+              {statusRows(status).map(([label, value]) => (
+                <Line key={label} gap={12}>
+                  <Txt kind="detail" color="sub">
+                    {label}
+                  </Txt>
+                  <Txt kind="detail" color="ink" weight="600" grow style={{ textAlign: 'right' }}>
+                    {value}
+                  </Txt>
+                </Line>
+              ))}
+            </Card>
+            {error ? <Notice tone="danger">{error}</Notice> : null}
+            <Upkeep status={status} />
+            <SectionHeader title="本机知识条目" sub="离线也能搜" />
+            <SearchBar value={query} onChangeText={setQuery} placeholder="搜标题、摘要" />
+          </>
+        }
+        empty={
+          hits &&
+          (hits.key.trim() ? (
+            <Empty icon="cloud-offline-outline" title="本机没有匹配的条目" sub="换个词试试，或联网后在知识库里搜。" />
+          ) : (
+            <Empty
+              icon="cloud-offline-outline"
+              title="本机还没有保存条目"
+              sub="打开任意知识条目后会自动保存，也可以开启离线知识包。"
+            />
+          ))
+        }
+      />
+    </Screen>
+  );
+}
+
+/** The pack's switch and the buttons; one operation runs at a time. */
+function Upkeep({ status }: { status?: CasStatus }) {
+  const [doing, setDoing] = useState('');
+  const [report, setReport] = useState<Report>();
+  const progress: Progress = (done, total, text) => setDoing(total > 1 ? `${text} ${done}/${total}` : text);
+  const { run, busy, error } = useAction(async (label: string, task: () => Promise<Report | undefined>) => {
+    setDoing(label);
+    setReport(undefined);
+    setReport(await task());
+  });
+  const silent = () => undefined;
+
+  function switchPack(on: boolean) {
+    if (!on) return void run('正在关闭', () => setOfflinePack(false).then(silent));
+    dialog.alert('下载离线知识包', downloadQuestion(status?.packSize), [
+      { text: '取消', style: 'cancel' },
+      { text: '下载', onPress: () => run('正在下载', () => setOfflinePack(true, progress).then(downloadReport)) },
+    ]);
+  }
+
+  async function clear() {
+    if (await confirm('清空离线内容', '删除本机保存的所有知识条目副本，不影响收藏和记录。', '清空'))
+      await run('正在清空', () => casClear().then(silent));
+  }
+
+  return (
+    <>
+      <Card>
+        <SwitchRow
+          label="离线知识包"
+          sub={packText(status)}
+          checked={status?.pack ?? false}
+          disabled={busy || !(status?.pack || status?.packAllowed)}
+          onChange={switchPack}
+        />
+      </Card>
+      <Actions>
+        <Button
+          small
+          icon="refresh"
+          label="检查更新"
+          disabled={busy}
+          loading={busy && doing === CHECKING}
+          onPress={() => run(CHECKING, () => casSync(true, progress).then(checkReport))}
+        />
+        <Button
+          small
+          kind="soft"
+          icon="shield-checkmark-outline"
+          label="校验本机内容"
+          disabled={busy}
+          onPress={() => run('正在校验', () => casVerify(progress).then(verifyReport))}
+        />
+        <Button small kind="danger" icon="trash-outline" label="清空" disabled={busy} onPress={clear} />
+      </Actions>
+      {busy ? <Txt kind="label" color="primary">{`${doing}…`}</Txt> : null}
+      {error ? <Notice tone="danger">{error}</Notice> : null}
+      {report ? <Notice tone={report.warning ? 'warn' : 'info'}>{report.text}</Notice> : null}
+    </>
+  );
+}
+
+function KeptItem({ hit: { id, title, summary, stale } }: { hit: OfflineHit }) {
+  return (
+    <Card gap={4} onPress={() => openItem(id, title)}>
+      <Line>
+        <Txt kind="strong" lines={2} grow>
+          {title || `条目 ${id}`}
+        </Txt>
+        <Icon name={stale ? 'time-outline' : 'checkmark-circle-outline'} size={18} color={stale ? 'warn' : 'primary'} />
+      </Line>
+      {summary ? (
+        <Txt kind="detail" lines={2}>
+          {summary}
+        </Txt>
+      ) : null}
+    </Card>
+  );
+}
