@@ -6,7 +6,9 @@ const CHANGES = 60;
 const FRAME = 1000 / 60;
 
 const sizeOf = ({ inputs }: { inputs: readonly unknown[] }) => inputs.length;
-const largest = [...CLINICAL_TOOLS.values()].reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
+// The form is filled by taps alone.
+const tapped = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.every(input => input.type === 'select'));
+const largest = tapped.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
 
 /**
  * Milliseconds from a tap on one of the last question's answers until the result stands in the page's new layout.

@@ -29,7 +29,7 @@ test('a new doctor accepts the disclaimer, signs in, and finds everything again 
   await page.getByText('账号或密码').waitFor();
   await page.getByPlaceholder('密码').fill('demo-doctor');
   await page.getByRole('button', { name: '登录', exact: true }).last().click();
-  await page.getByText('林知远').waitFor();
+  await page.getByText('林知远', { exact: true }).waitFor();
 
   const light = await background(page);
   await page.getByText('深色', { exact: true }).click();
@@ -39,7 +39,7 @@ test('a new doctor accepts the disclaimer, signs in, and finds everything again 
   await page.close();
   const again = await context.newPage();
   await again.goto('/me');
-  await again.getByText('林知远').waitFor();
+  await again.getByText('林知远', { exact: true }).waitFor();
   expect(await background(again)).toBe(dark);
   expect(await again.getByText('我是医务/科研人员，开始使用').isVisible()).toBe(false);
 
@@ -61,7 +61,7 @@ test('a doctor who leaves a slow sign-in stays where they went', async () => {
   const signedIn = page.waitForResponse('**/api/doctor/me');
   await page.getByRole('button', { name: '登录', exact: true }).last().click();
   await page.goBack();
-  await page.getByText('计算记录', { exact: true }).click();
+  await page.getByRole('button', { name: '计算记录' }).click();
   await signedIn;
   await page.waitForTimeout(300);
   expect(new URL(page.url()).pathname).toBe('/history');

@@ -27,6 +27,8 @@ async function phoneOf(specialty: string, workbench = {}, on = app) {
     'qv.workbench.v1': workbench,
   });
   await page.goto('/');
+  // The day's knowledge point moves the desk down when it arrives.
+  await reads(page, '展开阅读');
   return page;
 }
 
