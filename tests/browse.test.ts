@@ -114,7 +114,7 @@ test('a scene counts the steps whose tool has a saved result', async () => {
   const { page } = await app.open('/pack/yeban');
   await button(page, /脓毒症场景/).click();
   await page.getByText('已完成 0/5').waitFor();
-  await button(page, /qSOFA/).click();
+  await button(page, /^1 qSOFA/).click();
   await page.waitForURL('**/tool/qsofa');
   for (const item of [0, 1, 2]) await page.getByRole('radio', { name: '是', exact: true }).nth(item).click();
   await button(page, '存记录').click();

@@ -1,10 +1,12 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Empty, Screen, TabStrip } from '#/core/controls';
+import { Screen, TabStrip } from '#/core/controls';
 import { getHomeMode, setHomeMode, subscribeHomeMode } from '#/core/navigation/homeMode';
 import { backButton } from '#/platform/backButton';
 import { LANES, type Lane, OrbiscaFeed } from '#/square/feed/OrbiscaFeed';
+import { KB_CHIPS } from '#/square/hub/hubCatalogue';
+import { KnowledgeHub } from '#/square/hub/KnowledgeHub';
 import { Community } from '#/square/posts/Community';
 import { SquareHeader } from './SquareHeader';
 
@@ -42,7 +44,13 @@ export function Square() {
 }
 
 function Knowledge() {
-  return <Empty icon="construct-outline" title="知识库" sub="这一页还在准备中，完成后会出现在这里。" />;
+  const [cat, setCat] = useState('');
+  return (
+    <>
+      <TabStrip options={KB_CHIPS} value={cat} onChange={setCat} />
+      <KnowledgeHub cat={cat} onCat={setCat} />
+    </>
+  );
 }
 
 const styles = StyleSheet.create({
