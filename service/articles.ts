@@ -31,7 +31,7 @@ const ARTICLES: Readonly<Record<string, Article>> = {
       <ul><li>导管血比外周血早报阳 2 小时以上，提示导管来源</li></ul></li></ul></li>
   <li>低血压或乳酸 ≥4 mmol/L：晶体液 30 mL/kg，3 小时内输完</li>
 </ol>
-<p class="agd-warn">心力衰竭、终末期肾病不是不补液的理由：分次给 250–500 mL，每次之后重新评估。</p></section>
+<div class="agd-warn"><p>心力衰竭、终末期肾病不是不补液的理由：分次给 250–500 mL，每次之后重新评估。</p></div></section>
 <section class="agd-sec"><h3>前 6 小时的目标</h3>
 <table><thead><tr><th>指标</th><th>目标</th><th>多久看一次</th></tr></thead><tbody>
 <tr><td>平均动脉压</td><td>≥65 mmHg</td><td>持续，有创监测更可靠</td></tr>

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { memo, type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { Card, Column, Icon, Line, Tappable, Txt } from '#/core/controls';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Card, Column, GUTTER, Icon, Line, Tappable, Txt } from '#/core/controls';
 import { Inline } from '#/core/markdown/Inline';
 import { siteUrl } from '#/core/site/addresses';
 import { radius, useTheme } from '#/core/theme/theme';
@@ -147,7 +147,9 @@ function Figure({ src, caption, ocr }: BlockOf<'img'>) {
 function Table({ rows, head }: BlockOf<'table'>) {
   const { ink, card, bgAlt, primaryPale } = useTheme();
   const columns = Math.max(...rows.map(row => row.length));
-  const cell = [styles.cell, { width: columns <= 2 ? 170 : 140 }];
+  // Up to three columns share the page, so that no value hides beyond its edge.
+  const room = useWindowDimensions().width - 2 * GUTTER - 2;
+  const cell = [styles.cell, { width: Math.max(room / columns, columns <= 3 ? 0 : 140) }];
   return (
     <ScrollView horizontal persistentScrollbar>
       <Card padded={false}>

@@ -43,7 +43,7 @@ export const HubCard = memo(function HubCard({ item, preferredAgent, fit, read, 
         <Line gap={5}>
           <Icon name="sparkles" size={13} color="gold" />
           <Txt kind="caption" color="gold" lines={1} grow>
-            {['为你推荐', ...fit.reasons].join(' · ')}
+            {`为你推荐 · ${fit.reasons.join(' · ')}`}
           </Txt>
         </Line>
       ) : null}

@@ -1,0 +1,88 @@
+import { AGENTS } from '#/agents/registry/registry';
+import { filterHub } from '#/square/hub/hubFilter';
+import { slim } from '#/square/hub/hubItem';
+import { allItems } from '../service/knowledge/knowledgeBase';
+import { startApp } from '../tests/app';
+import { median } from './figures/median';
+
+const ITEMS = 5000;
+const TYPED = '急性 ct 血';
+const ROUNDS = 5;
+
+const samples = allItems();
+const items = Array.from({ length: ITEMS }, (_, n) =>
+  slim({ ...samples[n % samples.length]!, id: 10_000 + n }, AGENTS[n % AGENTS.length]!.id),
+);
+
+const caches = AGENTS.map(({ id }) => {
+  const own = items.filter(({ agents }) => agents[0] === id);
+  return [
+    `qv:kbhub:v2:${id}`,
+    JSON.stringify({ at: Date.now(), fullAt: Date.now(), total: own.length, subsV: 2, items: own }),
+  ];
+});
+
+function filtering() {
+  const times = Array.from({ length: ROUNDS * TYPED.length }, (_, n) => {
+    const start = performance.now();
+    filterHub(items, { q: TYPED.slice(0, (n % TYPED.length) + 1), sort: 'new' });
+    return performance.now() - start;
+  });
+  console.log(`hub search over ${ITEMS} items: ${median(times).toFixed(1)} ms (goal: under 16 ms)`);
+}
+
+// Scripts for the page are texts: the runner's compiler would leave calls to its own helpers in a function.
+const STORE_CACHES = `new Promise(done => {
+  indexedDB.open('nornwick').onsuccess = ({ target }) => {
+    const writing = target.result.transaction('texts', 'readwrite');
+    for (const [key, text] of ${JSON.stringify(caches)}) writing.objectStore('texts').put(text, key);
+    writing.oncomplete = () => done();
+  };
+})`;
+
+const NOTE_TIMES = `
+  window.keystrokes = [];
+  addEventListener('input', () => (window.typedAt = performance.now()), true);
+  addEventListener('input', () => queueMicrotask(() => keystrokes.push(performance.now() - typedAt)));
+  const { get } = IDBObjectStore.prototype;
+  IDBObjectStore.prototype.get = function (key) {
+    if (/qv:kbhub:v2|\\/cas\\//.test(key)) window.upkeepAt ??= performance.now();
+    return get.call(this, key);
+  };
+  (function look() {
+    if (document.body?.textContent.includes('广场')) window.firstScreenAt = performance.now();
+    else requestAnimationFrame(look);
+  })();`;
+
+async function onScreen() {
+  const app = await startApp();
+  const { page } = await app.open('/me');
+  await page.evaluate(STORE_CACHES);
+  await page.addInitScript(NOTE_TIMES);
+  await page.reload();
+  const margin = Number(await (await page.waitForFunction('window.upkeepAt - window.firstScreenAt')).jsonValue());
+  console.log(`hub prewarm and offline sync begin ${margin.toFixed(0)} ms after the first screen (goal: after it)`);
+
+  await page.getByText('广场', { exact: true }).click();
+  await page.getByText(String(ITEMS), { exact: true }).waitFor();
+  await page.mouse.move(190, 500);
+  let rows = 0;
+  for (let turn = 0; turn < 20; turn++) {
+    await page.mouse.wheel(0, 3000);
+    await page.waitForTimeout(100);
+    rows = Math.max(rows, await page.getByText('转发', { exact: true }).count());
+  }
+  console.log(`hub rows drawn of ${ITEMS}: ${rows} (goal: a few dozen at most)`);
+
+  const search = page.getByPlaceholder('搜索全部智能体');
+  for (let round = 0; round < ROUNDS; round++) {
+    await search.clear();
+    await search.pressSequentially(TYPED, { delay: 150 });
+  }
+  const keystroke = median(await page.evaluate<number[]>('keystrokes'));
+  console.log(`hub search keystroke with ${ITEMS} items: ${keystroke.toFixed(1)} ms (goal: under 16 ms)`);
+  await app.close();
+}
+
+filtering();
+onScreen().then(() => process.exit());

@@ -1,0 +1,87 @@
+import { expect, it } from 'vitest';
+import { network } from '#/platform/testing/http';
+import { parseWebArticle } from './articleBlocks';
+import { articleRows } from './articleRows';
+import { fetchWebArticle, forgetWebArticle } from './webArticles';
+
+const page = (body: string) => `<p>页眉</p><h1>题</h1>${body}<p class="agd-act">问</p><p>页脚</p>`;
+const p = (text: string) => ({ t: 'p', text });
+const li = (mark: string, text: string, depth = 0) => ({ t: 'li', mark, text, depth });
+
+it.each<[string, unknown[] | null]>([
+  ['<div class="agd-sum">摘要</div><section><h2>要点</h2><p>略</p></section><section><h2>空</h2></section>', null],
+  [
+    '<SECTION><h2>治疗</h2>散文<h5>小</h5></Section></b>',
+    [{ t: 'h2', text: '治疗' }, p('散文'), { t: 'h4', text: '小' }],
+  ],
+  ['<ol><li></li><li>甲<ul><li>乙</li></ul></li></ol>', [li('2.', '甲'), li('•', '乙', 1)]],
+  ['<p>结节 <6 mm，&amp;nbsp;&#x2265;&#56; <br> 次行</p>', [p('结节 <6 mm，&nbsp;≥8\n 次行')]],
+  ['<p>血小板 &lt;50×10<sup>9</sup>/L<sup>[1]</sup>，10<sup>-3</sup></p>', [p('血小板 <50×10⁹/L[1]，10⁻³')]],
+  ['<p><a title="a>b" href=/x?a=1&amp;b><b> 见 </b>[2]</a></p>', [p('[**见**2](/x?a=1&b)')]],
+  ['<script>if (a<b) "</p>"</SCRIPT><!-- <p>注 --><p class="agd-note-x">略</p><svg/>略</svg>存', [p('存')]],
+  [
+    '<div class="agd-one"><b>结论</b> 先补液</div><aside class="x agd-warn">慎</aside><pre>a  b</pre>',
+    [
+      { t: 'one', text: '先补液' },
+      { t: 'warn', text: '慎' },
+      { t: 'pre', text: 'a  b' },
+    ],
+  ],
+  [
+    '<figure><img src="a"><img data-src="b"><figcaption>图</figcaption><details><summary>字</summary><p>1</p><p>2</p></details></figure>',
+    [
+      { t: 'img', src: 'a' },
+      { t: 'img', src: 'b', caption: '图', ocr: '1\n2' },
+    ],
+  ],
+  [
+    '<details><p>内</p></details><details><summary>空</summary></details>',
+    [{ t: 'fold', title: '展开', blocks: [p('内')] }],
+  ],
+  [
+    `<table><thead><tr><th>药</th><th>成人</th><th>儿童</th></tr></thead>
+      <tr><td rowspan="2">甲</td><td>1 g</td><td>0.5 g</td></tr><tr><td colspan=2>禁用</td></tr></table>`,
+    [
+      {
+        t: 'table',
+        head: true,
+        rows: [
+          ['药', '成人', '儿童'],
+          ['甲', '1 g', '0.5 g'],
+          ['甲', '禁用', '禁用'],
+        ],
+      },
+    ],
+  ],
+])('reads %s', (html, blocks) => expect(parseWebArticle(page(html))).toEqual(blocks));
+
+it('needs a title and an end', () => {
+  expect(parseWebArticle('<h1>题</h1>文<div id="n" class="agd-note">注</div>尾')).toEqual([p('文')]);
+  expect(parseWebArticle('<h1>题</h1>文')).toBeNull();
+  expect(parseWebArticle('文<p class="agd-act">')).toBeNull();
+});
+
+it('shows open folds, and the actions after the last note on sources outside them', () => {
+  const source = '<p class="agd-basis">来源：甲</p>';
+  const blocks = parseWebArticle(page(`${source}<details>${source}<details>深</details></details>尾`))!;
+  const keys = (...open: string[]) =>
+    articleRows(blocks, open)
+      .map(({ key }) => key)
+      .join(' ');
+  expect(keys('1.1')).toBe('0 actions 1 2');
+  expect(keys('1.1', '1')).toBe('0 actions 1 1.0 1.1 1.1.0 2');
+});
+
+it('keeps the last thirty pages, but no failure and none that was edited', async () => {
+  const fetches = async (id: number) => {
+    network.requests = [];
+    await fetchWebArticle(`/a/${id}`);
+    return network.requests.length === 1;
+  };
+  network.answer = () => ({ status: 500 });
+  await expect(fetchWebArticle('/a/0')).rejects.toThrow('500');
+  network.answer = () => ({ body: 'no article' });
+  for (let id = 0; id <= 30; id++) expect(await fetches(id)).toBe(true);
+  forgetWebArticle(5);
+  expect([await fetches(1), await fetches(5), await fetches(0)]).toEqual([false, true, true]);
+});

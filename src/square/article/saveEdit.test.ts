@@ -1,0 +1,65 @@
+import { beforeEach, expect, it } from 'vitest';
+import { type Answer, network } from '#/platform/testing/http';
+import { type EditForm, keyed, loadEditForm } from './editForm';
+import { saveEdit } from './saveEdit';
+
+const CONTENT = [
+  { t: 'p', text: '正文' },
+  { t: 'img', src: '/a.png', ocr: '字' },
+  { t: 'video', src: '/v.mp4' },
+];
+const ITEM = {
+  id: 7,
+  title: '题',
+  keyPoints: [' 甲 ', ''],
+  content: CONTENT,
+  answer: 'A\r\n## B\n\nC\n#### c\n\n###　D\nE',
+};
+const RECORD = { title: '题', keywords: ['肺', 'CT'], keyPoints: '甲\n乙', kind: 'paper', subs: ['chest'] };
+
+function serve(own: Answer, staff: Answer) {
+  network.reset();
+  network.answer = ({ url }) => (url.includes('/admin/') ? staff : own);
+}
+const sent = () => network.requests.map(({ body }) => JSON.parse(String(body)));
+const load = async (admin: boolean) => (await loadEditForm(7, admin)) as EditForm;
+
+beforeEach(() => serve({ body: { item: ITEM, canEdit: true } }, { body: { item: RECORD } }));
+
+it('gives the form to the submitter and to administrators only', async () => {
+  await expect(loadEditForm(Number('abc'), false)).rejects.toThrow('条目编号不对');
+  expect(await load(false)).toMatchObject({ staff: undefined, hasBody: true });
+  for (const own of [{ body: { item: ITEM } }, { status: 403 }]) {
+    serve(own, {});
+    expect(await load(false)).toBe('denied');
+  }
+  serve({ status: 500 }, { body: { item: RECORD } });
+  await expect(load(false)).rejects.toThrow('500');
+  expect(await load(true)).toMatchObject({ keywords: '肺，CT', keyPoints: { length: 2 }, hasBody: false });
+});
+
+it('sends back what it does not edit, and personal data in neither request', async () => {
+  const form = await load(true);
+  serve({}, {});
+  await expect(saveEdit(7, { ...form, title: ' ' })).rejects.toThrow('标题不能为空');
+  await saveEdit(7, { ...form, summary: '电话：13912345678', blocks: [...form.blocks, keyed({ t: 'p', text: ' ' })] });
+  const summary = '电话：〔已隐去〕';
+  expect(sent()).toEqual([
+    { title: '题', summary, keyPoints: ['甲'], content: CONTENT, answer: 'A\n\n## B\nC\n#### c\n\n## D\nE' },
+    expect.objectContaining({ action: 'edit', id: 7, summary, keyPoints: '甲', kind: 'paper', subs: ['chest'] }),
+  ]);
+});
+
+it.each<[boolean, Answer, Answer, boolean | 'failed', string]>([
+  [false, {}, {}, true, '已保存'],
+  [false, { status: 401 }, {}, 'failed', '登录已过期'],
+  [false, { status: 403 }, {}, 'failed', '只有提交者本人可以改'],
+  [true, { status: 403 }, {}, false, '标题、摘要、要点已保存；网站暂未允许'],
+  [true, {}, { body: { ok: false } }, false, '管理字段这次没有保存'],
+  [true, { status: 500 }, { body: { ok: false } }, 'failed', '保存失败'],
+])('as administrator (%s), with answers %j and %j, saves all: %s', async (admin, own, staff, ok, text) => {
+  const form = await load(admin);
+  serve(own, staff);
+  const result = await saveEdit(7, form).catch(({ message }) => ({ ok: 'failed', text: message }));
+  expect(result).toEqual({ ok, text: expect.stringContaining(text) });
+});

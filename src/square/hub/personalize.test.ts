@@ -1,0 +1,86 @@
+import { expect, it } from 'vitest';
+import { IMAGING } from '#/agents/registry/imagingAgent';
+import type { AgentProfile } from '#/agents/registry/types';
+import { memory } from '#/platform/testing/storage';
+import { directionOptions, myDirections } from './directions';
+import type { HubItem } from './hubItem';
+import { type HubReads, hubReads, NO_READS, recordRead } from './hubReads';
+import { filterMine, personalize } from './personalize';
+import { hubItem, idsOf } from './testing';
+
+const NOW = Date.parse('2026-03-10T06:00:00Z');
+const profile = (fields: Partial<AgentProfile>) => ({ ...IMAGING.defaults, ...fields });
+
+type Case = [
+  name: string,
+  item: Partial<HubItem>,
+  doctor: Partial<AgentProfile> & { reads?: Partial<HubReads>; main?: string },
+  score?: number,
+  reasons?: string[],
+];
+
+const CHEST = { subs: ['chest'] };
+const FOUR = { subs: ['chest', 'neuro', 'msk', 'gu'] };
+
+it.each<Case>([
+  ['no direction', CHEST, {}],
+  ['one question', CHEST, { learned: { chest: 1 }, subs: ['msk'] }],
+  ['two questions', CHEST, { learned: { chest: 2 } }, 4, ['常问胸部']],
+  ['three readings', CHEST, { reads: { subs: { 'imaging:chest': 3, 'imaging:msk': 6 } } }, 1.5, ['常看胸部']],
+  ['the first rule only', CHEST, { ...CHEST, learned: { chest: 9 } }, 6, ['胸部']],
+  ['the cap, then popularity', { ...FOUR, views: 99 }, FOUR, 13, ['胸部', '神经', '骨肌']],
+  ['a whole specialty', { agents: ['cardio'] }, { main: 'cardio' }, 4, ['心内科']],
+  ["a role's word in the title", { title: '肾动脉狭窄' }, { main: 'nephro' }, 5],
+  ["a role's word in the text", { summary: '肾功能' }, { main: 'nephro' }, 2],
+  ['a related topic', { agents: ['resp'], subs: ['copd'] }, CHEST, 2.5, ['相关：胸部与呼吸']],
+  ['the other department', { ...CHEST, dept: 'radiology', modality: ['CT'] }, { ...CHEST, dept: 'ultrasound' }, 0.5],
+  ['seniority', { ...CHEST, kind: 'grading' }, CHEST, 7.5, ['胸部', '主治常用·分级评分']],
+  [
+    'a domestic guideline',
+    { ...CHEST, kind: 'guideline', title: '中国指南' },
+    { ...CHEST, guidelinePref: 'cn' },
+    8.2,
+    ['胸部', '国内指南'],
+  ],
+  ['an unwanted origin', { ...CHEST, kind: 'guideline', title: '中国指南' }, { ...CHEST, guidelinePref: 'intl' }, 7],
+  ['today', { ...CHEST, date: '2026-03-10' }, CHEST, 7.95, ['胸部', '今天']],
+  ['two days ago', { ...CHEST, date: '2026-03-08' }, CHEST, 7.6, ['胸部', '近 3 天']],
+  ['read before', CHEST, { ...CHEST, reads: { ids: [1], cats: { article: 3 } } }, 3.8],
+])('%s', (_, item, { reads, main, ...own }, score, reasons) => {
+  const fit = personalize([hubItem(1, item)], { imaging: profile(own) }, { ...NO_READS, ...reads }, main, NOW).fits.get(
+    1,
+  );
+  expect(fit?.score).toEqual(score && expect.closeTo(score, 1));
+  if (reasons) expect(fit?.reasons).toEqual(reasons);
+});
+
+it('lists the main specialty, what is set, asked and read, each once', () => {
+  const profiles = { imaging: profile({ subs: ['chest'], learned: { chest: 5, msk: 2, gu: 1 } }) };
+  const reads = { ...NO_READS, subs: { 'resp:asthma': 3, 'resp:copd': 2, 'resp:gone': 9 } };
+  expect(directionOptions(myDirections(profiles, reads, 'cardio')).map(({ label }) => label)).toEqual([
+    '心内科·全专业',
+    '影像·胸部',
+    '影像·骨肌 · 常问',
+    '呼吸·哮喘 · 常看',
+  ]);
+});
+
+it('orders the personal list by fit, by relevance while searching, within a direction', () => {
+  const items = [
+    hubItem(1, { subs: ['msk'], title: '结节' }),
+    hubItem(2, { subs: ['msk', 'chest'], summary: '结节' }),
+    hubItem(3),
+  ];
+  const { fits } = personalize(items, { imaging: profile(FOUR) }, NO_READS);
+  expect(idsOf(filterMine(items, fits, { sort: 'fit' }))).toEqual([2, 1]);
+  expect(idsOf(filterMine(items, fits, { sort: 'fit', q: '结节' }))).toEqual([1, 2]);
+  expect(idsOf(filterMine(items, fits, { sort: 'new', dir: 'imaging:chest' }))).toEqual([2]);
+});
+
+it('adds readings to a stored history whose keys were renamed', async () => {
+  const stored = { ids: [2, 1], subs: { 'emergency:sepsis': 2, 'emergency:resus_shock': 1, stray: 4 } };
+  memory.texts.set('qv:kbhub:reads:v1', JSON.stringify(stored));
+  const item = hubItem(1, { agents: ['emergency'], subs: ['resus_shock'] });
+  await Promise.all([recordRead(item), recordRead(item)]);
+  expect(hubReads.get()).toEqual({ ids: [1, 2], subs: { 'emergency:resus_shock': 5 }, cats: { article: 2 } });
+});

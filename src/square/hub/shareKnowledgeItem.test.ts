@@ -1,0 +1,19 @@
+import { expect, it, vi } from 'vitest';
+import { IMAGING } from '#/agents/registry/imagingAgent';
+import { network } from '#/platform/testing/http';
+import { shareKnowledgeItem } from './shareKnowledgeItem';
+
+const { text, copyText } = vi.hoisted(() => ({ text: vi.fn(), copyText: vi.fn(async () => true) }));
+vi.mock('#/platform/share', () => ({ share: { text } }));
+vi.mock('#/core/controls', () => ({ copyText }));
+
+it('reports a share and a copy, not a dismissed sheet', async () => {
+  text.mockResolvedValueOnce(true).mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('no sheet'));
+  for (const length of [120, 5, 121])
+    await shareKnowledgeItem(IMAGING, { id: 7, title: '题', summary: `**${'字'.repeat(length)}**` });
+  const message = (end: string) =>
+    `【Nornwick · ${IMAGING.name}智能体】题\n${'字'.repeat(120)}${end}\n/zhinengti/yingxiang/7`;
+  expect(text).toHaveBeenNthCalledWith(1, message(''));
+  expect(copyText).toHaveBeenCalledExactlyOnceWith(message('…'));
+  expect(network.requests.map(({ body }) => body)).toEqual(['{"channel":"sys"}', '{"channel":"cp"}']);
+});

@@ -1,0 +1,242 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { disk } from '#/platform/testing/files';
+import { type Answer, network } from '#/platform/testing/http';
+import { createContentStore } from '../../../service/contentStore';
+import { createCasClient } from './casClient';
+import { fileStorage } from './casStorage';
+import { verifyManifest } from './manifest';
+import { createOfflineStore } from './offlineStore';
+import { checkReport, sizeText, statusRows } from './offlineTexts';
+
+const SITE = 'https://site.test';
+const MIRROR = 'https://mirror.test';
+
+let publisher: ReturnType<typeof createContentStore>;
+let latest: ReturnType<typeof publisher.publish>;
+/** Answers that take the place of the true ones, by the beginning of their address. */
+let instead: Record<string, Answer | Promise<Answer>>;
+let store: ReturnType<typeof createOfflineStore>;
+
+const DOWN = { status: 503 };
+const MANIFEST = '/cas/manifest.json';
+
+function publish(count: number, edition: string, issuedAt = 100) {
+  const items = Array.from({ length: count }, (_, n) => [n + 1, { title: `${edition} ${n + 1}`, summary: 'Lung CT' }]);
+  latest = publisher.publish(Object.fromEntries(items), issuedAt);
+  return latest;
+}
+
+const hashOf = (id: number) => latest.entries[`kb:imaging:${id}`]![0];
+const everywhere = (path: string, answer: Answer) => ({ [SITE + path]: answer, [MIRROR + path]: answer });
+const kept = async (id: number) => {
+  const copy = await store.cachedKbItem(id);
+  return copy && `${(copy.item as { title: string }).title}${copy.stale ? ' stale' : ''}`;
+};
+const damage = (hash: string) => fileStorage.putBlob(hash, new Uint8Array([1]));
+const check = async () => checkReport(await store.casSync(true)).text;
+
+beforeEach(() => {
+  disk.clear();
+  network.reset();
+  instead = {};
+  publisher = createContentStore();
+  publish(3, 'first');
+  store = createOfflineStore(SITE);
+  network.answer = ({ url }) => {
+    const { pathname, searchParams } = new URL(url);
+    const other = Object.entries(instead).find(([start]) => url.startsWith(start));
+    if (other) return other[1];
+    if (pathname === MANIFEST) return { body: { ...latest.manifest, mirrors: [MIRROR] } };
+    const hash = latest.entries[searchParams.get('name') ?? '']?.[0];
+    const body = publisher.blobs.get(pathname.slice('/cas/'.length)) ?? (hash && { hash });
+    return body ? { body } : { status: 404 };
+  };
+});
+
+describe('the client', () => {
+  const client = () => createCasClient({ origins: [`${SITE}/`, SITE], storage: fileStorage });
+
+  it('accepts every true signature, and none over other content', async () => {
+    // Half of all signatures have a high s.
+    for (let n = 0; n < 12; n++) {
+      const { manifest } = publish(1, 'any', n);
+      expect(await verifyManifest({ ...manifest, mirrors: ['x'] }, manifest.sig.pub)).toBe(true);
+    }
+    const { manifest } = latest;
+    const { sig } = manifest;
+    for (const change of [
+      { issuedAt: 5000 },
+      { sig: null },
+      { sig: { ...sig, alg: 'none' } },
+      { sig: { ...sig, value: 'AAAA' } },
+    ]) {
+      expect(await verifyManifest({ ...manifest, ...change }, sig.pub)).toBe(false);
+    }
+  });
+
+  it('takes new keys and older versions from the site alone, and pins the last four keys', async () => {
+    const { sync, stats } = client();
+    const first = await sync();
+    const foreign = createContentStore().publish({}, 1).manifest;
+    instead = { [SITE]: DOWN, [MIRROR]: { body: foreign } };
+    expect(await sync()).toBe(first);
+    instead = { [SITE]: DOWN, [MIRROR]: { body: publisher.signed({ ...latest.content, issuedAt: 1 }) } };
+    expect(await sync()).toMatchObject({ issuedAt: 1, mirrors: [MIRROR] });
+    expect(stats).toMatchObject({ rejected: 1, rollbackBlocked: 0, lastFrom: MIRROR });
+
+    for (let n = 0; n < 4; n++) {
+      instead = { [SITE]: { body: { ...createContentStore().publish({}, 0).manifest, mirrors: [] } } };
+      expect(await sync()).toMatchObject({ issuedAt: 0, mirrors: [] });
+    }
+    const { keys } = JSON.parse((await fileStorage.getText('qv-cas:trust'))!);
+    expect(keys).toHaveLength(4);
+    expect(keys).not.toContain(first.sig.pub);
+  });
+
+  it('goes on to the next node after wrong bytes, and prunes only what the manifest no longer names', async () => {
+    const { get, blob, sync, prune, stats } = client();
+    expect(await get('other:1')).toBeNull();
+    await expect(blob(hashOf(1).toUpperCase())).rejects.toThrow('无效哈希');
+    expect(network.requests).toEqual([]);
+    instead = { [`${SITE}/cas/${hashOf(1)}`]: { body: { title: 'forged' } } };
+    expect(await get('kb:imaging:1')).toMatchObject({ title: 'first 1' });
+    expect(stats.rejected).toBe(1);
+
+    publish(1, 'second');
+    await sync();
+    instead = everywhere('', DOWN);
+    expect(await prune()).toBe(0);
+    instead = {};
+    expect(await prune()).toBe(2);
+  });
+});
+
+describe('with one item opened', () => {
+  beforeEach(() => store.rememberKbItem(1));
+
+  it('keeps that one, follows the site, and leaves no former blob behind', async () => {
+    network.requests = [];
+    await store.casSync();
+    expect(network.requests).toEqual([]);
+    publish(3, 'second', 200);
+    expect(await check()).toContain('已是网站最新版本');
+    expect([await kept(1), await kept(2)]).toEqual(['second 1', null]);
+    expect(await fileStorage.listBlobs()).toHaveLength(2);
+    publish(0, 'third', 300);
+    await check();
+    expect(await kept(1)).toBeNull();
+  });
+
+  it.each<[string, () => typeof instead, string, string]>([
+    ['no node', () => everywhere('', DOWN), '没有连上网站', 'first 1'],
+    [
+      'a wrong signature',
+      () => everywhere(MANIFEST, { body: { ...latest.manifest, issuedAt: 999 } }),
+      '没通过校验',
+      'first 1',
+    ],
+    [
+      'an older manifest on a mirror',
+      () => ({ [SITE]: DOWN, [MIRROR]: { body: publisher.publish({}, 50).manifest } }),
+      '更旧的清单',
+      'first 1',
+    ],
+    [
+      'an index that does not come',
+      () => everywhere(`/cas/${latest.content.sections['kb-imaging'].h}`, DOWN),
+      '没有连上网站',
+      'first 1',
+    ],
+    ['a copy that does not come', () => everywhere(`/cas/${hashOf(1)}`, DOWN), '没有连上网站', 'first 1 stale'],
+    [
+      'wrong bytes',
+      () => everywhere(`/cas/${hashOf(1)}`, { body: { title: 'forged' } }),
+      '没通过校验',
+      'first 1 stale',
+    ],
+  ])('warns of %s, and the copy stays until a true one comes', async (_, mishap, warning, copy) => {
+    publish(3, 'second', 200);
+    instead = mishap();
+    expect(await check()).toContain(warning);
+    expect(await kept(1)).toBe(copy);
+    instead = {};
+    await check();
+    expect(await kept(1)).toBe('second 1');
+  });
+
+  it('asks item by item when the index is too large, and deletes only at a 404', async () => {
+    const sections = { 'kb-imaging': { ...latest.content.sections['kb-imaging'], s: 3_000_001 } };
+    instead = { [SITE + MANIFEST]: { body: publisher.signed({ ...latest.content, sections }) } };
+    expect(await store.setOfflinePack(true)).toMatchObject({ mode: 'lookup', pack: false, packAllowed: false });
+    for (const answer of [{ body: { hash: 'x' } }, { body: '<html>' }, DOWN]) {
+      instead[`${SITE}/api`] = answer;
+      expect(await check()).toContain('没有连上网站');
+      expect(await kept(1)).toBe('first 1');
+    }
+    delete instead[`${SITE}/api`];
+    publish(1, 'second');
+    await check();
+    expect(await kept(1)).toBe('second 1');
+    publish(0, 'third');
+    await check();
+    expect(await kept(1)).toBeNull();
+  });
+
+  it('drops a copy that was altered on disk, when it is read or verified', async () => {
+    await store.rememberKbItem(2);
+    await Promise.all([damage(hashOf(1)), damage(hashOf(2))]);
+    expect(await kept(1)).toBeNull();
+    expect(await store.casVerify()).toEqual({ ok: 1, bad: 1 });
+    expect(await store.casStatus()).toMatchObject({ stored: 0 });
+  });
+
+  it('is read during a check, and loses neither a switch nor a clearing made meanwhile', async () => {
+    let answer = (_: Answer) => {};
+    const duringCheck = async (act: () => Promise<unknown>) => {
+      instead = {
+        [SITE + MANIFEST]: new Promise(resolve => {
+          answer = resolve;
+        }),
+      };
+      const work = [store.casSync(true), act()];
+      expect(await kept(1)).toBe('first 1');
+      answer({ body: latest.manifest });
+      await Promise.all(work);
+      return store.casStatus();
+    };
+    expect(await duringCheck(() => store.setOfflinePack(true))).toMatchObject({ pack: true, stored: 3 });
+    expect(await duringCheck(store.casClear)).toMatchObject({
+      pack: false,
+      stored: 0,
+      version: latest.content.version,
+    });
+  });
+});
+
+it.each([
+  [30, 32],
+  [31, 3],
+])('fetches %i items for the pack in %i requests', async (count, requests) => {
+  publish(count, 'first');
+  expect(await store.setOfflinePack(true)).toMatchObject({ stored: count });
+  expect(network.requests).toHaveLength(requests);
+  expect((await store.offlineSearch(' lung  FIRST 2', 3)).map(({ id }) => id)).toEqual(['2', '12', '20']);
+});
+
+it('takes nothing from a pack that the index does not vouch for', async () => {
+  const other = publish(40, 'other').content.packs;
+  instead = { [SITE + MANIFEST]: { body: publisher.signed({ ...publish(40, 'first').content, packs: other }) } };
+  await store.setOfflinePack(true);
+  expect(await kept(40)).toBe('first 40');
+});
+
+it('tells a site without a store from one whose signature is wrong', async () => {
+  instead = { [SITE]: DOWN };
+  expect(statusRows(await store.casSync())[0]).toContain('网站尚未开启');
+  instead = { [SITE]: { body: { ...latest.manifest, v: 2 } } };
+  expect(await store.casSync()).toMatchObject({ available: false, error: '清单签名无效，已拒绝' });
+});
+
+it('words sizes', () => {
+  expect([0, 400, 1500, 1_500_000].map(sizeText)).toEqual(['0 KB', '1 KB', '2 KB', '1.5 MB']);
+});

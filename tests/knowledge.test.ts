@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+const text = (page: Page, words: string | RegExp) => page.getByText(words).filter({ visible: true }).first();
+const reads = (page: Page, words: string | RegExp) => text(page, words).waitFor();
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+const asStaff = (page: Page) =>
+  page.request.post('/api/doctor/login', { data: { phone: '13800000002', password: 'demo-staff' } });
+
+async function downloadPack(page: Page) {
+  await press(page, '检查更新');
+  await reads(page, '已是网站最新版本');
+  await page.getByRole('switch').click();
+  await press(page, '下载');
+  await reads(page, '已开启');
+}
+
+test('the hub is searched and filtered, and an item read', async () => {
+  const { page } = await app.open('/square');
+  await text(page, '胸部与呼吸').click();
+  await reads(page, /^胸部与呼吸 · 共 \d+ 条/);
+  await page.getByPlaceholder('搜索全部智能体').fill('fleischner 2017');
+  await text(page, 'Fleischner 2017：').click();
+  await reads(page, '单发实性结节');
+  await page.goBack();
+  await reads(page, '已看过');
+
+  await page.getByPlaceholder('搜索全部智能体').fill('没有这个词');
+  await reads(page, '没有找到匹配的知识');
+  await press(page, '清除筛选');
+  await text(page, '去设置').click();
+  await reads(page, '先选你的专业');
+});
+
+test('an edit is asked about until all of it is saved, and then shows in the article', async () => {
+  const { page } = await app.open('/kb/1002', asStaff);
+  await press(page, '编辑');
+  const paragraph = page.getByPlaceholder('这一段的文字').first();
+  await paragraph.fill('第一次改的');
+  await app.fault({ path: '/api/agent/imaging/knowledge/1002', delay: 1500, times: 1 });
+  const saved = page.waitForResponse(reply => reply.url().endsWith('/api/admin/agent-kb'));
+  await press(page, '保存');
+  await paragraph.fill('保存途中又改的');
+  await saved;
+  await press(page, '返回');
+  await reads(page, '还没保存');
+  await press(page, '继续编辑');
+
+  await press(page, '保存');
+  await reads(page, '已保存，网站和 App 同步更新');
+  await press(page, '返回');
+  await reads(page, '网页版');
+  await reads(page, '保存途中又改的');
+});
+
+test('a forged manifest, an older one and wrong bytes are refused, and the pack reads without the service', async () => {
+  const { page } = await app.open('/lixian', asStaff);
+  const manifest = async () => (await page.request.get('/cas/manifest.json')).json();
+  const edit = (title: string) =>
+    page.request.put('/api/agent/imaging/knowledge/1003', {
+      data: { title, summary: '', keyPoints: [], content: [{ t: 'p', text: `${title}的正文` }] },
+    });
+  async function refuses(warning: string, answers: Record<string, object>) {
+    for (const [path, answer] of Object.entries(answers)) await page.route(path, route => route.fulfill(answer));
+    await press(page, '检查更新');
+    await reads(page, warning);
+    await page.unrouteAll();
+  }
+
+  const older = await manifest();
+  await edit('留在本机的一版');
+  await downloadPack(page);
+
+  await edit('没有到达的一版');
+  await refuses('没通过校验', { '**/manifest.json': { json: { ...(await manifest()), issuedAt: 1 } } });
+  await refuses('更旧的清单被拒绝', {
+    '/cas/manifest.json': { status: 503 },
+    '/mirror/cas/manifest.json': { json: older },
+  });
+  const { hash } = await (await page.request.get('/api/cas/resolve?name=kb:imaging:1003')).json();
+  await refuses('没通过校验', { [`**/cas/${hash}`]: { json: { title: '伪造的一版' } } });
+
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await app.stopService();
+  await page.reload();
+  await refuses('没有连上网站', {});
+  await page.getByPlaceholder('搜标题、摘要').fill('一版');
+  await text(page, '留在本机的一版').click();
+  await reads(page, '留在本机的一版的正文');
+  expect(await text(page, '离线副本').textContent()).toContain('网站已有更新版本');
+});
