@@ -68,6 +68,16 @@ export const ABSENT_PRESENT: readonly Pair[] = graded(['无', '有']);
 export const PRESENT_ABSENT: readonly Pair[] = [...ABSENT_PRESENT].reverse();
 export const ENGLISH_NO_YES: readonly Pair[] = graded(['No', 'Yes']);
 
+// The same for forms whose codes are the words "no" and "yes".
+export const WORDED_NO_YES: readonly Pair[] = [
+  ['no', '否'],
+  ['yes', '是'],
+];
+export const WORDED_ABSENT_PRESENT: readonly Pair[] = [
+  ['no', '无'],
+  ['yes', '有'],
+];
+
 const pointsLabel = (points: number) => (points < 0 ? `−${-points}` : `+${points}`);
 
 /** Answers of a score's item, coded by their points: "否" and "是 +n". */

@@ -54,6 +54,11 @@ export function answeredYes(inputs: readonly ToolInput[], values: ToolValues): T
   return inputs.filter(input => isYes(values[input.key]));
 }
 
+/** From names by input key, those whose answer is the code, in the table's order. */
+export function namesAnswered(code: string, names: Readonly<Record<string, string>>, values: ToolValues): string[] {
+  return Object.entries(names).flatMap(([key, name]) => (values[key] === code ? [name] : []));
+}
+
 /** The table's own entry for a code: "constructor" finds nothing. */
 export function lookUp<T>(table: Readonly<Record<string, T>>, code: string | undefined): T | undefined {
   return code !== undefined && Object.hasOwn(table, code) ? table[code] : undefined;

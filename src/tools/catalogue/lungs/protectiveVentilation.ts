@@ -1,8 +1,9 @@
-import { number, SEX } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, SEX, select } from '#/tools/kit/fields';
 import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
+import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const tidalVolume: ClinicalTool = {
@@ -34,4 +35,55 @@ const tidalVolume: ClinicalTool = {
   note: '供执业医师参考；按理想体重设置，并控制平台压。',
 };
 
-export const PROTECTIVE_VENTILATION: readonly ClinicalTool[] = [tidalVolume];
+const ardsVent: ClinicalTool = {
+  key: 'ards_vent',
+  name: 'ARDS 肺保护性通气（ARDSnet）',
+  short: 'ARDSnet 肺保护通气',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '按预测体重计算低潮气量、平台压目标与 PEEP/FiO₂ 阶梯，实施 ARDSnet 肺保护性通气。',
+  inputs: [
+    select('sex', '性别', [
+      ['male', '男'],
+      ['female', '女'],
+    ]),
+    number('height', '身高', { unit: 'cm', placeholder: '如 170' }),
+  ],
+  compute(v) {
+    const height = num(v.height);
+    if (!(height > 0)) return { error: '请填写身高（cm）' };
+    if (!v.sex) return { error: '请选择性别' };
+    const male = v.sex === 'male';
+    const predicted = denoise((male ? 50 : 45.5) + 0.91 * (height - 152.4));
+    if (!(predicted > 0)) return { error: '身高过低，PBW 计算无效' };
+
+    const volume = (mlPerKg: number) => roundDose(mlPerKg * predicted, 1, predicted);
+
+    return {
+      primary: { label: '潮气量(6 mL/kg)', value: `${volume(6)} mL`, unit: '' },
+      level: 'info',
+      lines: [
+        line('预测体重 PBW', `${round(predicted, 1)} kg（${male ? '男' : '女'}，身高 ${height}cm）`),
+        line('目标潮气量', `6 mL/kg = ${volume(6)} mL（可从 8 mL/kg=${volume(8)} 起，每 2h 降 1 至 6；范围 4–8）`),
+        line(
+          '平台压目标',
+          `Pplat ≤30 cmH₂O；若 >30 降 TV 至 5 mL/kg(${volume(5)})再 4(${volume(4)})；若 TV<6 且 Pplat<25 可回升 1 至最多 6`,
+        ),
+        line('氧合/RR/pH 目标', '氧合与 pH 目标【待更新】（允许性高碳酸血症；颅高压/脑损伤者避免）'),
+        line(
+          'PEEP/FiO₂ 阶梯（低 PEEP 表）',
+          '【待更新】· 0.4/5 · 0.4/8 · 0.5/8 · 0.5/10 · 0.6/10 · 0.7/10 · 0.7/12 · 0.7/14 · 0.8/14 · 0.9/14 · 0.9/16 · 0.9/18 · 1.0/20 · 1.0/22 · 1.0/24',
+        ),
+        line(
+          '说明',
+          'ARMA 试验（NEJM 2000）证实，6 mL/kg PBW 低潮气量且 Pplat ≤30 可降低 ARDS 病死率；首选容量控制辅助通气。重度 ARDS（P/F ≤100）考虑俯卧位（每日 ≥16 h）、神经肌肉阻滞，必要时评估 ECMO',
+        ),
+        line('依据', 'ARDSNet ARMA·NEJM 2000；肺保护性通气'),
+      ],
+      interpret: `肺保护性通气：PBW = 50（男）或 45.5（女）+ 0.91×(身高 cm − 152.4)；潮气量 6 mL/kg（范围 4–8）；Pplat ≤30 cmH₂O，超过时依次降至 5、4 mL/kg；允许性高碳酸血症（【待更新】pH【待更新】）；按低 PEEP/FiO₂ 表滴定氧合；重度 ARDS 考虑俯卧位、肌松并评估 ECMO。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+    };
+  },
+  note: '依据 ARDSNet ARMA(NEJM 2000)；低潮气量肺保护性通气，供执业医师参考。',
+};
+
+export const PROTECTIVE_VENTILATION: readonly ClinicalTool[] = [tidalVolume, ardsVent];

@@ -9,3 +9,14 @@ cases('fourat', [
   ['*=0 acute=4', 4, 'high'],
   ['*=2', { error: '请完成 4 项' }],
 ]);
+
+cases('cam_icu', [
+  ['*=yes f3=no', '阳性（谵妄）', 'high'],
+  ['*=yes f4=no', '阳性（谵妄）', 'high'],
+  ['*=yes f3=no f4=no', '阴性', 'ok'],
+  ['*=yes f1=no', '阴性', 'ok'],
+  ['*=yes f2=no', '阴性', 'ok'],
+  ['arousable=no', '无法评估', 'info'],
+  ['*=yes f4=', { error: '四特征' }],
+  ['f1=yes', { error: 'RASS' }],
+]);

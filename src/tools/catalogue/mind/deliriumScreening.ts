@@ -1,7 +1,9 @@
-import { graded, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, items, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { isMissing } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const fourat = pointScore({
   key: 'fourat',
@@ -36,4 +38,67 @@ const fourat = pointScore({
   note: '供执业医师参考；为筛查工具，阳性需进一步评估病因。',
 });
 
-export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat];
+const TOO_SEDATED_TO_ASSESS: CalcSuccess = {
+  primary: { label: 'CAM-ICU', value: '无法评估', unit: '' },
+  level: 'info',
+  lines: [
+    line('判定', 'RASS −4/−5（深镇静/昏迷）：无法评估谵妄'),
+    line('处理方向', '先评估能否减浅镇静（目标浅镇静，RASS −2～0），可唤醒后再行 CAM-ICU'),
+    line('依据', 'CAM-ICU（Ely 等）；评估要求 RASS ≥ −3'),
+  ],
+  interpret: `CAM-ICU 须先评 RASS；RASS −4/−5（深镇静、不可唤醒）时无法评估，应先减浅镇静。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+};
+
+const camIcu: ClinicalTool = {
+  key: 'cam_icu',
+  name: '重症谵妄评估（CAM-ICU）',
+  short: 'CAM-ICU 谵妄',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '按 CAM-ICU 四特征算法判断 ICU 谵妄：特征1+2 且（3 或 4）为阳性；须先评 RASS。',
+  inputs: [
+    select('arousable', '镇静/觉醒水平（先评 RASS）', [
+      ['yes', '可唤醒（RASS ≥ −3）'],
+      ['no', '深镇静/昏迷（RASS −4/−5，无法评估）'],
+    ]),
+    ...items(WORDED_ABSENT_PRESENT, {
+      f1: '特征1：急性起病或波动性病程',
+      f2: '特征2：注意力障碍（注意力测试>2 错误）',
+      f3: '特征3：意识水平改变（当前 RASS ≠ 0）',
+      f4: '特征4：思维紊乱（是非题/指令错误）',
+    }),
+  ],
+  compute(v) {
+    if (!v.arousable) return { error: '请先评估觉醒水平（RASS）' };
+    if (v.arousable === 'no') return TOO_SEDATED_TO_ASSESS;
+    if (isMissing(v.f1, v.f2, v.f3, v.f4)) return { error: '请完成四特征评估' };
+
+    const positive = v.f1 === 'yes' && v.f2 === 'yes' && (v.f3 === 'yes' || v.f4 === 'yes');
+
+    return {
+      primary: { label: 'CAM-ICU', value: positive ? '阳性（谵妄）' : '阴性', unit: '' },
+      level: positive ? 'high' : 'ok',
+      lines: [
+        line(
+          '判定',
+          positive ? 'CAM-ICU 阳性：存在谵妄（特征1+2 且 特征3 或 4 阳性）' : 'CAM-ICU 阴性：当前不符合谵妄算法',
+        ),
+        line(
+          '处理方向',
+          positive
+            ? '查找并纠正诱因（疼痛、感染、代谢紊乱、缺氧、药物、戒断、约束、睡眠剥夺等）；非药物措施优先（早期活动、定向训练、昼夜节律、减少约束、减少镇静）'
+            : '每班继续筛查；维持浅镇静、早期活动与睡眠管理等预防措施（ABCDEF 集束化）',
+        ),
+        line(
+          '说明',
+          '特征1（急性起病或波动性病程）与特征2（注意力障碍，>2 个错误）为必备，再加特征3（意识水平改变，RASS ≠ 0）或特征4（思维紊乱）；评估要求 RASS ≥ −3',
+        ),
+        line('依据', 'CAM-ICU（Ely 等，2001）；SCCM PADIS 指南'),
+      ],
+      interpret: `CAM-ICU 用于 ICU 谵妄筛查：先评 RASS（−4/−5 无法评估）；特征1 与特征2 同时存在，且有特征3 或特征4，即为谵妄。 ${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+    };
+  },
+  note: '依据 CAM-ICU 算法；特征1+2 且（3 或 4）阳性为谵妄，须先评 RASS，供执业医师参考。',
+};
+
+export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat, camIcu];

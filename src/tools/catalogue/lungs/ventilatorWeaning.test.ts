@@ -1,0 +1,19 @@
+import { testing } from '#/tools/kit/testing';
+import { VENTILATOR_WEANING } from './ventilatorWeaning';
+
+const { cases } = testing(VENTILATOR_WEANING);
+
+cases('rsbi', [
+  ['rr=22 vt=400', '55', 'ok', '22 ÷ 0.4 L = 55 次/分/L（<65'],
+  ['rr=26 vt=400', '65', 'ok', '（<105：'],
+  ['rr=24 vt=229', '105', 'ok'],
+  ['rr=42 vt=400', '105', 'warn'],
+  ['rr=22 vt=0', { error: '数值须为正' }],
+  ['vt=0', { error: '请填写呼吸频率' }],
+]);
+
+cases('sbt', [
+  ['*=yes', '满足（可行 SBT）', 'ok'],
+  ['*=yes ph=no cause=no', '未满足', 'warn', '未满足：病因未控制、pH<7.25'],
+  ['*=no oxy=', { error: '请完成全部' }],
+]);

@@ -1,0 +1,120 @@
+import { GUIDELINE_TOOL, items, number, WORDED_NO_YES } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { allAnswered, allNumbers, namesAnswered, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { denoise, round, shortest } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const RSBI_BANDS = [
+  {
+    from: 105,
+    level: 'warn',
+    text: '>105：撤机失败风险高',
+    advice: '暂缓拔管，继续优化镇静、容量、感染与呼吸肌功能，24 h 后再评估',
+  },
+  {
+    from: 65,
+    level: 'ok',
+    text: '<105：预测撤机/拔管成功（约 80%）',
+    advice: '满足撤机筛查之一；结合 SBT 表现与整体临床决定拔管',
+  },
+  {
+    from: -Infinity,
+    level: 'ok',
+    text: '<65：撤机准备度高',
+    advice: '撤机成功可能性大；结合整体临床（氧合、气道保护、意识、循环稳定）安排自主呼吸试验（SBT）或拔管',
+  },
+] as const;
+
+const rsbi: ClinicalTool = {
+  key: 'rsbi',
+  name: '浅快呼吸指数（RSBI，撤机预测）',
+  short: 'RSBI 撤机预测',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: 'RSBI = 呼吸频率 ÷ 潮气量（L），<105 预测机械通气撤机/拔管成功（Yang-Tobin）。',
+  inputs: [
+    number('rr', '呼吸频率 f', { unit: '次/分', placeholder: '如 22' }),
+    number('vt', '潮气量 Vt', { unit: 'mL', placeholder: '如 400' }),
+  ],
+  compute(v) {
+    const rate = num(v.rr);
+    const litres = num(v.vt) / 1000;
+    if (!allNumbers(rate, litres)) return { error: '请填写呼吸频率与潮气量' };
+    if (!(rate > 0 && litres > 0)) return { error: '数值须为正' };
+
+    const index = denoise(rate / litres);
+    const { level, text, advice } = bandOf(index, RSBI_BANDS);
+
+    return {
+      primary: { label: 'RSBI', value: round(index), unit: '次/分/L' },
+      level,
+      lines: [
+        line('RSBI', `${rate} ÷ ${shortest(litres)} L = ${round(index)} 次/分/L（${text}）`),
+        line('处理方向', advice),
+        line(
+          '说明',
+          'RSBI = f / Vt(L)，宜在无支持自主呼吸约 1 分钟时或 SBT 后测量。敏感性高于特异性（<105 预测成功优于 >105 预测失败）；仅反映频率与容量，不反映吸气努力或呼吸功，须结合整体撤机评估',
+        ),
+        line('依据', 'Yang KL, Tobin MJ. N Engl J Med 1991（Tobin 指数）'),
+      ],
+      interpret: `RSBI = 呼吸频率 ÷ 潮气量（L）。<105 次/分/L 预测撤机/拔管成功（约 80%），>105 预测失败、宜暂缓拔管，<65 提示准备度高。敏感性高于特异性，须与氧合、气道保护、意识、循环及 SBT 表现共同判断。${NOTICE_REFERENCE_ONLY}`,
+    };
+  },
+  note: '依据 Yang-Tobin RSBI；<105 预测撤机成功，须结合整体撤机评估，供执业医师参考。',
+};
+
+const UNMET_READINESS = {
+  cause: '病因未控制',
+  oxy: '氧合未达标',
+  hemo: '血流动力学不稳',
+  ph: 'pH<7.25',
+  effort: '无自主呼吸/不可唤醒',
+};
+
+const sbt: ClinicalTool = {
+  key: 'sbt',
+  name: '自主呼吸试验筛查（SBT 准备度）',
+  short: 'SBT 准备度筛查',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '撤机前评估患者是否满足启动自主呼吸试验（SBT）的准备度标准（需全部满足）。',
+  inputs: [
+    ...items(WORDED_NO_YES, {
+      cause: '导致呼吸衰竭的病因已改善/控制',
+      oxy: '氧合达标（PaO₂/FiO₂≥150、FiO₂≤0.5、PEEP≤5–8、SpO₂≥90%）',
+      hemo: '血流动力学稳定（无/低剂量血管活性药、无活动性心肌缺血）',
+      ph: 'pH ≥ 7.25',
+      effort: '可触发自主呼吸、意识可唤醒',
+    }),
+  ],
+  compute(v) {
+    if (!allAnswered(sbt.inputs, v)) return { error: '请完成全部 5 项筛查' };
+
+    const unmet = namesAnswered('no', UNMET_READINESS, v);
+    const ready = unmet.length === 0;
+
+    return {
+      primary: { label: 'SBT 准备度', value: ready ? '满足（可行 SBT）' : '未满足', unit: '' },
+      level: ready ? 'ok' : 'warn',
+      lines: [
+        line('判定', ready ? '满足全部准备度标准 → 可启动自主呼吸试验' : `未满足：${unmet.join('、')}`),
+        line(
+          '处理方向',
+          ready
+            ? '以低水平支持（PSV 5–8、PEEP ≤5，或 T 管）行 SBT 30–120 分钟；能耐受（RR<35、SpO₂≥90%，无呼吸窘迫、出汗、心律失常或血流动力学恶化）即为通过，可结合 RSBI<105；通过且气道保护良好、分泌物可控者拔管'
+            : '继续优化（治疗原发病、调整镇静/容量/内环境），纠正后再筛查；可配合每日自主觉醒试验（SAT）',
+        ),
+        line(
+          '说明',
+          '准备度筛查是撤机的第一步（病因改善、氧合达标、血流动力学稳定、pH≥7.25、能自主呼吸）；通过 SBT 是拔管的关键依据，但还须评估气道保护能力（咳嗽力量、分泌物、气道通畅）',
+        ),
+        line('依据', '【待更新】撤机指南；SAT+SBT 集束化（ABCDEF）'),
+      ],
+      interpret: `准备度筛查是撤机的第一步，须全部满足：病因改善、氧合达标（PaO₂/FiO₂≥150、FiO₂≤0.5、PEEP≤5–8）、血流动力学稳定、pH≥7.25、能自主呼吸。随后行 30–120 分钟低水平支持的 SBT，通过且气道保护良好方可拔管，可结合 RSBI。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+    };
+  },
+  note: '【待更新】/CHEST 撤机指南；准备度全满足方行 SBT，通过+气道保护好再拔管，供执业医师参考。',
+};
+
+export const VENTILATOR_WEANING: readonly ClinicalTool[] = [rsbi, sbt];

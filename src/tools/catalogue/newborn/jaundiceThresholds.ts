@@ -1,0 +1,67 @@
+import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
+import { allNumbers, num } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+function thresholdCurve(weeks: number, atRisk: boolean): string {
+  if (atRisk) return NOTICE_THRESHOLDS_HIDDEN;
+  return weeks < 38 ? '图 2（35–37⁶ 周，无额外危险因素）/ 对应胎龄无危险因素曲线' : '无危险因素曲线（按胎龄 ≥38 周）';
+}
+
+const neonatalBili: ClinicalTool = {
+  key: 'neonatal_bili',
+  name: '新生儿高胆红素血症光疗/换血（AAP 2022 框架）',
+  short: '新生儿胆红素',
+  icon: '👶',
+  ...GUIDELINE_TOOL,
+  desc: 'AAP 2022 决策框架：按胎龄/小时龄/神经毒性危险因素选曲线，给出光疗·升级·换血逻辑（精确阈值见官方列线图）。',
+  inputs: [
+    number('ga', '出生胎龄', { unit: '周', placeholder: '如 37' }),
+    number('hours', '生后小时龄', { unit: 'h', placeholder: '如 48' }),
+    select('risk', '神经毒性危险因素（除胎龄外：溶血/DAT+、G6PD、败血症、近24h明显不稳、白蛋白<3.0）', [
+      ['no', '无额外危险因素'],
+      ['yes', '有≥1 项'],
+    ]),
+    number('tsb', '当前总胆红素 TSB（可选，mg/dL）', { unit: 'mg/dL', placeholder: '如 15' }),
+  ],
+  compute(v) {
+    const weeks = num(v.ga);
+    const hours = num(v.hours);
+    if (!allNumbers(weeks, hours)) return { error: '请填写出生胎龄与生后小时龄' };
+
+    const atRisk = v.risk === 'yes';
+    const bilirubin = num(v.tsb);
+    const comparison = allNumbers(bilirubin) ? `。当前 TSB=${bilirubin} mg/dL，请与官方曲线该小时龄阈值比较` : '';
+
+    return {
+      primary: { label: '阈值曲线', value: atRisk ? '用『有危险因素』曲线' : '用『无危险因素』曲线', unit: '' },
+      level: 'info',
+      lines: [
+        line(
+          '选曲线',
+          `胎龄 ${weeks} 周、${hours} 小时龄 → ${thresholdCurve(weeks, atRisk)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
+        ),
+        ...lineIf(weeks < 35, '注意', 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
+        line(
+          '精确阈值',
+          `光疗与换血阈值是按胎龄与小时龄绘制的连续列线图；本例确切的 TSB 阈值请查 AAP 2022 官方图表或在线计算器（${OFFICIAL_CALCULATORS.neonatalBilirubin}）。本工具不臆造阈值`,
+        ),
+        line(
+          '决策框架',
+          `① TSB ≥ 光疗阈值 → 强化光疗（高出阈值 ≥1 mg/dL 或差距在缩小者住院光疗）；③ TSB ≥ 换血阈值，或有急性胆红素脑病表现 → 换血${comparison}`,
+        ),
+        line(
+          '用 TSB',
+          '以血清总胆红素决策，不扣除直接胆红素；同族免疫性溶血达升级治疗阈值者可用 IVIG；生后 24h 内出现黄疸应先测 TSB 或 TcB',
+        ),
+        line('依据', 'AAP 2022《35 周及以上新生儿高胆红素血症管理临床实践指南》'),
+      ],
+      interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
+    };
+  },
+  note: `AAP 2022 框架工具（选曲线 + 光疗/升级/换血逻辑）；精确阈值查官方列线图（如 ${OFFICIAL_CALCULATORS.neonatalBilirubin}），不臆造数值，${FOR_PHYSICIANS}`,
+};
+
+export const JAUNDICE_THRESHOLDS: readonly ClinicalTool[] = [neonatalBili];
