@@ -64,7 +64,7 @@ async function onScreen() {
   console.log(`hub prewarm and offline sync begin ${margin.toFixed(0)} ms after the first screen (goal: after it)`);
 
   await page.getByText('广场', { exact: true }).click();
-  await page.getByText(String(ITEMS), { exact: true }).waitFor();
+  await page.getByText(`本机已同步的 ${ITEMS} 条`).waitFor();
   await page.mouse.move(190, 500);
   let rows = 0;
   for (let turn = 0; turn < 20; turn++) {

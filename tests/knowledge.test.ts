@@ -46,10 +46,9 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   const paragraph = page.getByPlaceholder('这一段的文字').first();
   await paragraph.fill('第一次改的');
   await app.fault({ path: '/api/agent/imaging/knowledge/1002', delay: 1500, times: 1 });
-  const saved = page.waitForResponse(reply => reply.url().endsWith('/api/admin/agent-kb'));
   await press(page, '保存');
   await paragraph.fill('保存途中又改的');
-  await saved;
+  await page.getByRole('button', { name: '保存', exact: true, disabled: false }).waitFor();
   await press(page, '返回');
   await reads(page, '还没保存');
   await press(page, '继续编辑');

@@ -1,5 +1,7 @@
 import type { ContentBlock, KbItem, KbPage } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
+import { catOf } from '#/square/hub/hubCatalogue';
+import { slim } from '#/square/hub/hubItem';
 import { archiveEntries } from './archive';
 import { SEEDS } from './seeds';
 
@@ -166,9 +168,12 @@ export function relevant(question: string, agent: string, limit: number): Item[]
 export const addedWithin = (list: readonly Item[], days: number) =>
   list.filter(({ createdAt }) => Date.parse(createdAt) >= Date.now() - days * DAY);
 
-/** How many items have each value of a field. */
-export function countBy(list: readonly Item[], field: 'agent' | 'kind'): Record<string, number> {
+/** The hub's shared category of the item's kind. */
+export const categoryOf = (item: Item) => catOf(slim(item, item.agent));
+
+/** How many items have each key. */
+export function countBy(list: readonly Item[], keyOf: (item: Item) => string): Record<string, number> {
   const counts: Record<string, number> = {};
-  for (const item of list) counts[item[field]] = (counts[item[field]] ?? 0) + 1;
+  for (const item of list) counts[keyOf(item)] = (counts[keyOf(item)] ?? 0) + 1;
   return counts;
 }

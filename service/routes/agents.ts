@@ -7,6 +7,7 @@ import {
   addItem,
   allItems,
   brief,
+  categoryOf,
   countBy,
   findItem,
   type Item,
@@ -111,8 +112,8 @@ export const agentRoutes: Routes = {
     return json({
       total: items.length,
       last7: addedWithin(items, 7).length,
-      byAgent: countBy(items, 'agent'),
-      byKind: countBy(items, 'kind'),
+      byAgent: countBy(items, item => item.agent),
+      byKind: countBy(items, categoryOf),
     });
   },
 
