@@ -76,11 +76,8 @@ export function createOfflineStore(site: string) {
   }
 
   async function casStatus(): Promise<CasStatus> {
-    const [meta, catalogue, manifest] = await Promise.all([
-      storedMeta.load(),
-      storedCatalogue.load(),
-      client().current(),
-    ]);
+    const manifest = await client().current();
+    const [meta, catalogue] = await Promise.all([storedMeta.load(), storedCatalogue.load()]);
     const entries = Object.values(catalogue);
     const { rejected, server, cache, rollbackBlocked } = client().stats;
     return {
