@@ -29,6 +29,7 @@ test.each([
   ['/labs', '智能统计分析'],
   ['/me', '版本与更新'],
   ['/tool/egfr', '血肌酐'],
+  ['/topic/msk', '个测量工具'],
   ['/pathway/pe_dx', '血流动力学'],
   ['/scene/sepsis', '脓毒症'],
   ['/pack/yeban', '晨间查房'],

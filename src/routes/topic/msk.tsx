@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('肌骨专题');
+export { MskTopicScreen as default } from '#/tools/imaging/measurements/MskTopicScreen';

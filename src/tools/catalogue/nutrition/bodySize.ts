@@ -1,3 +1,4 @@
+import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
 import { devineWeight } from '#/tools/kit/idealWeight';
 import { num } from '#/tools/kit/read';
@@ -18,11 +19,10 @@ const bsa: ClinicalTool = {
     const weight = num(v.weight);
     if (!(height > 0 && weight > 0)) return { error: '请填写身高和体重' };
 
-    const mosteller = Math.sqrt((height * weight) / 3600);
     const duBois = 0.007184 * height ** 0.725 * weight ** 0.425;
 
     return {
-      primary: { label: '体表面积（Mosteller）', value: round(mosteller, 2), unit: 'm²' },
+      primary: { label: '体表面积（Mosteller）', value: round(mosteller(height, weight), 2), unit: 'm²' },
       level: 'info',
       lines: [line('DuBois 公式', `${round(duBois, 2)} m²`)],
       interpret: 'Mosteller 式简便常用，DuBois 式为经典式，两者通常接近。 具体给药按方案规定。',

@@ -1,0 +1,37 @@
+import { testing } from '#/tools/kit/testing';
+import { LUNG_NODULE_REPORT } from './lungNoduleReport';
+
+const { cases } = testing(LUNG_NODULE_REPORT);
+
+const SCREENING = 'scen=screening lobe=rul';
+cases('lung_nodule_report', [
+  [
+    'lobe=rul type=solid la=9 sa=7',
+    '8',
+    'info',
+    '所见：右肺上叶见一实性结节，大小约 9×7 mm（平均径 8 mm），边缘光滑，未见钙化。首次发现。\n印象：右肺上叶实性结节，平均径 8 mm。建议：6–12 个月 CT，随后考虑 18–24 个月 CT（Fleischner 2017（平均径取整 8 mm））。',
+  ],
+  ['lobe=rul type=solid la=6 sa=6.9 risk=high', '6', 'info', '（平均径 6.5 mm）', '随后 18–24'],
+  ['lobe=rul type=solid la=5 risk=high', '5', 'ok', '可选 12 个月'],
+  [
+    'lobe=lll type=solid la=9 num=multiple img=128',
+    '9',
+    'warn',
+    '较大/最可疑者为实性结节（图像 128），大小约 9×9',
+    '建议：3–6 个月',
+  ],
+  ['lobe=rul type=partsolid la=12 solid=5.5', '12', 'high'],
+  ['lobe=rul type=partsolid la=12 solid=5.4', '12', 'warn'],
+  ['lobe=rul type=ggn la=12 solid=7', '12', 'info', '每 2 年'],
+  ['lobe=rul type=ggn la=4 cmp=grow', '4', 'high', '不再适用'],
+  ['lobe=rul type=solid la=20 calc=benign', '1', 'ok'],
+  [`${SCREENING} type=solid la=5 sa=6`, '2', 'ok'],
+  [`${SCREENING} type=solid la=10 margin=spic`, '4A', 'warn', '（Lung-RADS 4A（伴可疑特征可升为 4X））。'],
+  [`${SCREENING} type=solid la=15`, '4B', 'high'],
+  [`${SCREENING} type=partsolid la=12 solid=5.9`, '3', 'info'],
+  [`${SCREENING} type=partsolid la=12 solid=8`, '4B', 'high'],
+  [`${SCREENING} type=ggn la=25 cmp=new`, '2', 'ok', '按基线规则'],
+  ['type=partsolid', { error: '请填写长径' }],
+  ['la=9 type=solid', { error: '位置' }],
+  ['la=9 lobe=rul type=partsolid', { error: '实性成分' }],
+]);

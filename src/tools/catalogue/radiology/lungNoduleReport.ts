@@ -1,0 +1,358 @@
+import { forPhysicians, type TextPair, type TextPicker, type Verdict } from '#/tools/imaging/bilingual';
+import {
+  ABSENT_OR_PRESENT,
+  type Choice,
+  choose,
+  eg,
+  form,
+  labelOf,
+  measure,
+  optionalMeasure,
+} from '#/tools/imaging/form';
+import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { allNumbers, lookUp, num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { denoise, round, shortest } from '#/tools/kit/round';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
+
+const LOBES: readonly Choice[] = [
+  ['rul', '右肺上叶', 'Right upper lobe'],
+  ['rml', '右肺中叶', 'Right middle lobe'],
+  ['rll', '右肺下叶', 'Right lower lobe'],
+  ['lul', '左肺上叶', 'Left upper lobe'],
+  ['lll', '左肺下叶', 'Left lower lobe'],
+];
+
+const DENSITIES: readonly Choice[] = [
+  ['solid', '实性', 'Solid'],
+  ['partsolid', '部分实性', 'Part-solid'],
+  ['ggn', '纯磨玻璃', 'Pure ground-glass'],
+];
+
+const MARGINS = {
+  smooth: ['边缘光滑', 'smooth margin'],
+  lob: ['边缘分叶', 'lobulated margin'],
+  spic: ['边缘见毛刺', 'spiculated margin'],
+} as const;
+
+const CALCIFICATIONS = {
+  none: ['未见钙化', 'no calcification'],
+  benign: ['见良性形态钙化 / 脂肪密度', 'benign pattern of calcification / fat'],
+  other: ['见非良性形态钙化', 'calcification of no benign pattern'],
+} as const;
+
+const COMPARISONS = {
+  first: ['首次发现', 'First detected on this scan'],
+  stable: ['较前大致相仿', 'Essentially unchanged'],
+  grow: ['较前增大', 'Larger than before'],
+  new: ['为新发结节', 'The nodule is new'],
+} as const;
+
+/** Sizes in millimetres. The mean is unrounded: each system rounds it in its own way, and never twice. */
+type Nodule = { lobe: string; density: string; long: number; short: number; mean: number; solid: number };
+
+type Assessment = Pick<CalcSuccess, 'primary' | 'level'> & { impression: string; advice: string; category: string };
+
+function findingsSentence({ lobe, density, long, short, mean, solid }: Nodule, v: ToolValues, t: TextPicker): string {
+  const nodule = t(`${density}结节`, `${density.toLowerCase()} nodule`);
+  const opener =
+    v.num === 'multiple'
+      ? t('见多发结节，其中较大/最可疑者为', ': multiple nodules, the largest / most suspicious being a ')
+      : t('见一', ': a ');
+  const image = allNumbers(num(v.img)) ? `（${t('图像', 'image')} ${shortest(num(v.img))}）` : '';
+  const phrases = [
+    lobe + opener + nodule + image,
+    `${t('大小约', 'about')} ${shortest(long)}×${shortest(short)} mm（${t('平均径', 'mean diameter')} ${round(mean, 1)} mm）`,
+    v.type === 'partsolid' && `${t('实性成分约', 'solid component about')} ${shortest(solid)} mm`,
+    t(lookUp(MARGINS, v.margin) ?? MARGINS.smooth),
+    t(lookUp(CALCIFICATIONS, v.calc) ?? CALCIFICATIONS.none),
+    v.pleura === 'yes' && t('邻近胸膜牵拉', 'retraction of the adjacent pleura'),
+    v.bubble === 'yes' && t('内见空泡 / 支气管充气征', 'bubble lucency / air bronchogram'),
+  ];
+  return `${phrases.filter(Boolean).join('，')}。${t(lookUp(COMPARISONS, v.cmp) ?? COMPARISONS.first)}。`;
+}
+
+const lungRadsPrimary = (value: string) => ({ label: 'Lung-RADS v2022', value, unit: '' });
+
+function benignAssessment(t: TextPicker): Assessment {
+  return {
+    primary: lungRadsPrimary('1'),
+    level: 'ok',
+    impression: t('良性钙化 / 含脂结节', 'Nodule with benign calcification / fat'),
+    advice: t('无需随访（Lung-RADS 1；Fleischner 不适用）', 'No follow-up (Lung-RADS 1; Fleischner does not apply)'),
+    category: 'Lung-RADS 1',
+  };
+}
+
+const LUNG_RADS_ADVICE = {
+  '2': { level: 'ok', text: ['12 个月 LDCT', 'LDCT in 12 months'] },
+  '3': { level: 'info', text: ['6 个月 LDCT', 'LDCT in 6 months'] },
+  '4A': {
+    level: 'warn',
+    text: [
+      '3 个月 LDCT；实性成分 ≥8 mm 可考虑 PET-CT',
+      'LDCT in 3 months; consider PET-CT with a solid component ≥8 mm',
+    ],
+  },
+  '4B': {
+    level: 'high',
+    text: [
+      '诊断性胸部 CT（±增强）、PET-CT 和/或组织取样',
+      'Diagnostic chest CT (± contrast), PET-CT and/or tissue sampling',
+    ],
+  },
+} satisfies Record<string, Verdict>;
+
+function baselineCategory(type: string | undefined, mean: number, solid: number): keyof typeof LUNG_RADS_ADVICE {
+  if (type === 'ggn') return mean >= 30 ? '3' : '2';
+  if (mean < 6) return '2';
+  if (type === 'partsolid') return solid >= 8 ? '4B' : solid >= 6 ? '4A' : '3';
+  return mean >= 15 ? '4B' : mean >= 8 ? '4A' : '3';
+}
+
+function screeningAssessment({ density, mean, solid }: Nodule, v: ToolValues, t: TextPicker): Assessment {
+  const code = baselineCategory(v.type, round(mean, 1), solid);
+  const { level, text } = LUNG_RADS_ADVICE[code];
+  const suspicious = code !== '2' && (v.margin === 'spic' || v.pleura === 'yes');
+  const category = `Lung-RADS ${code}${suspicious ? t('（伴可疑特征可升为 4X）', ' (may be raised to 4X for suspicious features)') : ''}`;
+  const changed = v.cmp === 'grow' || v.cmp === 'new';
+  const caveat = changed
+    ? t(
+        '。注意：本结果按基线规则；新发 / 增大结节请用 Lung-RADS 工具按随访规则重判。',
+        '. Note: this follows the baseline rules; grade a new or growing nodule again with the Lung-RADS tool, by its follow-up rules.',
+      )
+    : '';
+  return {
+    primary: lungRadsPrimary(code),
+    level,
+    impression: `${density}${t('结节', ' nodule')}，${category}`,
+    advice: t(text) + caveat,
+    category,
+  };
+}
+
+const NO_ROUTINE_FOLLOW_UP: Verdict = { level: 'ok', text: ['无需常规随访', 'No routine follow-up'] };
+const MULTIPLE_SOLID: TextPair = [
+  '3–6 个月 CT，随后考虑 18–24 个月 CT',
+  'CT at 3–6 months, then consider CT at 18–24 months',
+];
+const GROWN: Verdict = {
+  level: 'high',
+  text: [
+    '较前增大：Fleischner 随访间隔不再适用，建议结合 PET-CT / 活检 / MDT 评估',
+    'Growing: the Fleischner intervals no longer apply; assess with PET-CT / biopsy / MDT',
+  ],
+};
+
+function solidFollowUp(mm: number, multiple: boolean, highRisk: boolean): Verdict {
+  if (mm < 6)
+    return highRisk ? { level: 'ok', text: ['可选 12 个月 CT', 'Optional CT at 12 months'] } : NO_ROUTINE_FOLLOW_UP;
+  if (multiple) return { level: mm > 8 ? 'warn' : 'info', text: MULTIPLE_SOLID };
+  if (mm > 8)
+    return {
+      level: 'warn',
+      text: ['考虑 3 个月 CT、PET-CT 或组织取样', 'Consider CT at 3 months, PET-CT or tissue sampling'],
+    };
+  return highRisk
+    ? { level: 'info', text: ['6–12 个月 CT，随后 18–24 个月 CT', 'CT at 6–12 months, then CT at 18–24 months'] }
+    : {
+        level: 'info',
+        text: ['6–12 个月 CT，随后考虑 18–24 个月 CT', 'CT at 6–12 months, then consider CT at 18–24 months'],
+      };
+}
+
+/** `solid` is absent for a pure ground-glass nodule. */
+function subsolidFollowUp(mm: number, multiple: boolean, solid?: number): Verdict {
+  if (multiple)
+    return mm < 6
+      ? {
+          level: 'info',
+          text: ['3–6 个月 CT；稳定则考虑 2 年、4 年 CT', 'CT at 3–6 months; if stable, consider CT at 2 and 4 years'],
+        }
+      : {
+          level: 'info',
+          text: ['3–6 个月 CT；后续按最可疑结节处理', 'CT at 3–6 months; then manage by the most suspicious nodule'],
+        };
+  if (mm < 6) return NO_ROUTINE_FOLLOW_UP;
+  if (solid === undefined)
+    return {
+      level: 'info',
+      text: [
+        '6–12 个月 CT 确认持续存在，之后每 2 年 CT 至 5 年',
+        'CT at 6–12 months to confirm persistence, then every 2 years until 5 years',
+      ],
+    };
+  return solid >= 6
+    ? {
+        level: 'high',
+        text: [
+          '持续存在且实性成分 ≥6 mm：高度可疑，考虑 PET-CT / 活检 / 切除',
+          'Persistent with a solid component ≥6 mm: highly suspicious, consider PET-CT / biopsy / resection',
+        ],
+      }
+    : {
+        level: 'warn',
+        text: [
+          '3–6 个月 CT 确认持续存在；不变且实性成分 <6 mm 则每年 CT 至 5 年',
+          'CT at 3–6 months to confirm persistence; if unchanged with a solid component <6 mm, yearly CT for 5 years',
+        ],
+      };
+}
+
+function incidentalAssessment({ lobe, density, mean, solid }: Nodule, v: ToolValues, t: TextPicker): Assessment {
+  const mm = round(mean);
+  const multiple = v.num === 'multiple';
+  const bySize =
+    v.type === 'solid'
+      ? solidFollowUp(mm, multiple, v.risk === 'high')
+      : subsolidFollowUp(mm, multiple, v.type === 'partsolid' ? round(solid) : undefined);
+  const { level, text } = v.cmp === 'grow' ? GROWN : bySize;
+  const nodule = t(
+    `${lobe}${density}结节，平均径 ${mm} mm`,
+    `${lobe} ${density.toLowerCase()} nodule, mean diameter ${mm} mm`,
+  );
+  return {
+    primary: { label: t('Fleischner 2017 · 平均径', 'Fleischner 2017 · mean diameter'), value: String(mm), unit: 'mm' },
+    level,
+    impression: nodule + (v.margin === 'spic' ? t('，伴毛刺', ', spiculated') : ''),
+    advice: t(text),
+    category: `Fleischner 2017（${t('平均径取整', 'mean diameter rounded to')} ${mm} mm）`,
+  };
+}
+
+function assess(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
+  if (v.calc === 'benign') return benignAssessment(t);
+  return v.scen === 'screening' ? screeningAssessment(nodule, v, t) : incidentalAssessment(nodule, v, t);
+}
+
+export const lungNoduleReport: ImagingToolSpec = {
+  key: 'lung_nodule_report',
+  icon: '📝',
+  name: [
+    '肺结节结构化报告生成（含 Fleischner / Lung-RADS 随访建议）',
+    'Lung Nodule Structured Report (with Fleischner / Lung-RADS follow-up)',
+  ],
+  short: ['肺结节结构化报告', 'Nodule Report'],
+  desc: [
+    '点选位置、类型、长短径、实性成分、边缘、钙化、胸膜牵拉、空泡与对比情况，自动生成规范的所见描述、平均径与印象，并按偶发（Fleischner 2017）或筛查（Lung-RADS v2022 基线）给出随访建议。',
+    'Pick location, type, long and short axis, solid component, margin, calcification, pleural retraction, bubble lucency and comparison, and get a standard description, the mean diameter and an impression, with follow-up for an incidental (Fleischner 2017) or screening nodule (Lung-RADS v2022 baseline).',
+  ],
+  inputs: form(
+    choose(
+      'scen',
+      ['场景', 'Setting'],
+      [
+        ['incidental', '偶发结节（Fleischner，≥35 岁）', 'Incidental nodule (Fleischner, ≥35 years)'],
+        ['screening', 'LDCT 肺癌筛查基线（Lung-RADS）', 'Baseline LDCT lung cancer screening (Lung-RADS)'],
+      ],
+    ),
+    choose('lobe', ['位置', 'Location'], LOBES),
+    optionalMeasure('img', ['图像层号（可空）', 'Image number'], '', eg(128)),
+    choose('type', ['密度类型', 'Density'], DENSITIES),
+    measure('la', ['长径', 'Long axis'], { unit: 'mm', ph: eg(9) }),
+    measure('sa', ['短径（同层垂直）', 'Short axis (perpendicular, same image)'], { unit: 'mm', ph: eg(7) }),
+    optionalMeasure(
+      'solid',
+      ['实性成分最大径（部分实性）', 'Largest diameter of the solid component (part-solid)'],
+      'mm',
+    ),
+    choose(
+      'margin',
+      ['边缘', 'Margin'],
+      [
+        ['smooth', '光滑', 'Smooth'],
+        ['lob', '分叶', 'Lobulated'],
+        ['spic', '毛刺', 'Spiculated'],
+      ],
+    ),
+    choose(
+      'calc',
+      ['钙化', 'Calcification'],
+      [
+        ['none', '无钙化', 'None'],
+        [
+          'benign',
+          '良性钙化（弥漫 / 中心 / 层状 / 爆米花样）或含脂',
+          'Benign (diffuse / central / laminated / popcorn) or fat',
+        ],
+        ['other', '偏心 / 点状等非良性钙化', 'Eccentric, punctate or another non-benign pattern'],
+      ],
+    ),
+    choose('pleura', ['胸膜牵拉', 'Pleural retraction'], ABSENT_OR_PRESENT),
+    choose('bubble', ['空泡 / 支气管充气征', 'Bubble lucency / air bronchogram'], ABSENT_OR_PRESENT),
+    choose(
+      'cmp',
+      ['与既往对比', 'Comparison'],
+      [
+        ['first', '首次发现 / 无既往', 'First detected / no prior scan'],
+        ['stable', '较前大致相仿', 'Essentially unchanged'],
+        ['grow', '较前增大 / 实性成分增多', 'Larger / more solid'],
+        ['new', '新发', 'New'],
+      ],
+    ),
+    choose(
+      'num',
+      ['数目', 'Number'],
+      [
+        ['single', '单发', 'Single'],
+        ['multiple', '多发（描述最可疑者）', 'Multiple (describe the most suspicious)'],
+      ],
+    ),
+    choose(
+      'risk',
+      ['肺癌风险（偶发）', 'Lung cancer risk (incidental)'],
+      [
+        ['low', '低危', 'Low'],
+        ['high', '高危（吸烟、家族史、上叶、毛刺等）', 'High (smoking, family history, upper lobe, spiculation etc.)'],
+      ],
+    ),
+  ),
+  compute(v, t) {
+    const long = num(v.la);
+    if (!(long > 0)) return { error: t('请填写长径', 'Enter the long axis') };
+    const lobe = labelOf(LOBES, v.lobe, t);
+    const density = labelOf(DENSITIES, v.type, t);
+    if (!lobe || !density) return { error: t('请选择位置与密度类型', 'Select the location and the density') };
+    const solid = num(v.solid);
+    if (v.type === 'partsolid' && !(solid > 0))
+      return { error: t('部分实性结节请填写实性成分', 'Enter the solid component of a part-solid nodule') };
+
+    const short = num(v.sa) > 0 ? num(v.sa) : long;
+    const nodule = { lobe, density, long, short, mean: denoise((long + short) / 2), solid };
+    const findings = findingsSentence(nodule, v, t);
+    const { primary, level, impression, advice, category } = assess(nodule, v, t);
+    const block = t(
+      `所见：${findings}\n印象：${impression}。建议：${advice}（${category}）。`,
+      `Findings: ${findings}\nImpression: ${impression}. Recommendation: ${advice} (${category}).`,
+    );
+    return {
+      primary,
+      level,
+      lines: [
+        line(t('所见（可复制）', 'Findings (copy)'), findings),
+        line(t('印象', 'Impression'), impression),
+        line(t('建议', 'Recommendation'), advice),
+        line(t('完整报告段', 'Full report block'), block),
+        line(
+          t('测量规则', 'Measuring rule'),
+          t(
+            '取同一层面长径与垂直短径的平均值；Fleischner 取整到毫米，Lung-RADS 保留 1 位小数。',
+            'The long axis and the perpendicular short axis of the same image are averaged; Fleischner rounds to whole millimetres, Lung-RADS keeps one decimal.',
+          ),
+        ),
+      ],
+      interpret: t(
+        forPhysicians(
+          'Fleischner 2017 适用于 ≥35 岁者的偶发结节，不适用于肺癌筛查、已知肿瘤或免疫抑制者；筛查用 Lung-RADS v2022。报告段可复制到影像系统或病历，使用前请审核。',
+          'Fleischner 2017 applies to incidental nodules in patients aged 35 or more, not to screening, known cancer or immunosuppression; screening uses Lung-RADS v2022. Copy the report block into the imaging system or the record, and review it before use.',
+        ),
+      ),
+    };
+  },
+  note: [
+    'Fleischner 2017 指南（Radiology 2017）；ACR Lung-RADS v2022。',
+    'Fleischner 2017 guideline (Radiology 2017); ACR Lung-RADS v2022.',
+  ],
+};
+
+export const LUNG_NODULE_REPORT: readonly ClinicalTool[] = [imagingTool(lungNoduleReport)];

@@ -1,0 +1,15 @@
+import { testing } from '#/tools/kit/testing';
+import { LUNG_NODULE_RISK } from './lungNoduleRisk';
+
+const { cases } = testing(LUNG_NODULE_RISK);
+
+const UPPER_LOBE = '*=no age=62 sex=f size=12 type=solid upper=yes smoke=yes';
+cases('lung_nodule_risk', [
+  [`${UPPER_LOBE} count=1`, '15.7%', 'warn', 'Mayo Clinic：21.4%', '未填 PET 摄取', '下一步：Brock ≥10%'],
+  [`${UPPER_LOBE} count=0 pet=faint`, '16.4%', 'warn', '下一步：Herder 10–70%'],
+  [`${UPPER_LOBE} pet=absent`, '1.9%', 'info', '下一步：Herder <10%'],
+  [`${UPPER_LOBE} spic=yes pet=intense`, '83.8%', 'high', '下一步：Herder >70%'],
+  ['age=55 sex=m size=4 type=solid', '0.1%', 'ok', '<5 mm：无需随访'],
+  ['age=62 sex=m', { error: '年龄与结节最大径' }],
+  ['age=62 size=12 sex=m', { error: '性别与结节类型' }],
+]);

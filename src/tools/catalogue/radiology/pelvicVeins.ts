@@ -1,0 +1,245 @@
+import { number, select } from '#/tools/kit/fields';
+import { chosen, entireNumber } from '#/tools/kit/read';
+import { type BandStart, bandOf, line, lineIf } from '#/tools/kit/result';
+import { shortest } from '#/tools/kit/round';
+import type { CalcError, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
+
+const SZARY_GRADES = ['I', 'I/II', 'II', 'II/III', 'III', 'IV'] as const;
+type Grade = (typeof SZARY_GRADES)[number];
+
+const SZARY_LEVEL: Record<Grade, ResultLevel> = {
+  I: 'ok',
+  'I/II': 'ok',
+  II: 'info',
+  'II/III': 'info',
+  III: 'warn',
+  IV: 'high',
+};
+
+/** The classification leaves some diameters without a grade: such a band has a hint, and the grade just above it. */
+type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true };
+
+type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };
+
+/** No diameter tells I from I/II on the right. */
+const RIGHT_SIDE_SMALL: readonly VeinBand[] = [
+  { from: -Infinity, grade: 'I/II', ambiguous: true },
+  { from: 5, grade: 'II' },
+  { from: 5.5, grade: 'II/III' },
+];
+
+const SZARY_VEINS: readonly Vein[] = [
+  {
+    key: 'lov',
+    label: '左卵巢静脉 LOV',
+    name: '左卵巢静脉 LOV',
+    bands: [
+      { from: -Infinity, grade: 'I' },
+      { from: 6, grade: 'I/II' },
+      { above: 6.5, grade: 'II' },
+      { from: 7, grade: 'II/III', gapHint: 'LOV 介于 II 与 II/III（≥7 且 <7.5 mm），须结合反流/宫旁/髂内人工确认' },
+      { from: 7.5, grade: 'II/III' },
+      { above: 8, grade: 'III' },
+      { above: 10, grade: 'IV' },
+    ],
+  },
+  {
+    key: 'lpuv',
+    label: '左宫旁静脉 左PUV',
+    name: '左宫旁静脉',
+    bands: [
+      { from: -Infinity, grade: 'I' },
+      { from: 5, grade: 'I/II' },
+      { from: 5.5, grade: 'II' },
+      { from: 6.5, grade: 'II/III' },
+      { from: 7, grade: 'III' },
+      { above: 8, grade: 'IV' },
+    ],
+  },
+  {
+    key: 'lii',
+    label: '左髂内分支 左II',
+    name: '左髂内分支',
+    bands: [
+      { from: -Infinity, grade: 'I' },
+      { from: 5, grade: 'I/II' },
+      { from: 5.5, grade: 'II' },
+      { from: 6, grade: 'II/III' },
+      { from: 7, grade: 'III' },
+      { from: 7.5, grade: 'IV', gapHint: '左 II 介于 III 与 IV（≥7.5 且 ≤8 mm），须人工确认' },
+      { above: 8, grade: 'IV' },
+    ],
+  },
+  {
+    key: 'rov',
+    label: '右卵巢静脉 ROV',
+    name: '右卵巢静脉 ROV',
+    bands: [
+      ...RIGHT_SIDE_SMALL,
+      { from: 6, grade: 'III' },
+      { from: 7.5, grade: 'IV', gapHint: 'ROV 介于 III 与 IV（≥7.5 且 ≤8 mm），须人工确认' },
+      { above: 8, grade: 'IV' },
+    ],
+  },
+  {
+    key: 'rpuv',
+    label: '右宫旁静脉 右PUV',
+    name: '右宫旁静脉',
+    bands: [
+      ...RIGHT_SIDE_SMALL,
+      { from: 6.5, grade: 'III' },
+      { from: 7, grade: 'IV', gapHint: '右 PUV 介于 III 与 IV（≥7 且 ≤7.5 mm），须人工确认' },
+      { above: 7.5, grade: 'IV' },
+    ],
+  },
+  {
+    key: 'rii',
+    label: '右髂内分支 右II',
+    name: '右髂内分支',
+    bands: [
+      ...RIGHT_SIDE_SMALL,
+      { from: 6, grade: 'III' },
+      { from: 6.5, grade: 'IV', gapHint: '右 II 介于 III 与 IV（≥6.5 且 ≤7 mm），须人工确认' },
+      { above: 7, grade: 'IV' },
+    ],
+  },
+];
+
+const MODALITIES = [
+  { code: 'ctv', label: 'CT 静脉造影（CTV）', short: 'CTV' },
+  { code: 'us', label: '彩色多普勒超声（CDU）', short: 'CDU' },
+  { code: 'mrv', label: 'MR 静脉成像（MRV）', short: 'MRV' },
+];
+
+/** From none to heaviest. */
+const SZARY_REFLUX = [
+  ['none', '−'],
+  ['minus_plus', '−/+'],
+  ['plus', '+'],
+  ['plusplus', '++'],
+  ['plusplusplus', '+++'],
+] as const;
+
+const OVARIAN_SIDES = ['lov', 'rov'] as const;
+type Side = (typeof OVARIAN_SIDES)[number];
+
+const REFLUX = {
+  lov: select('reflux_lov', '左卵巢静脉反流 incLOV', SZARY_REFLUX, { optional: true }),
+  rov: select('reflux_rov', '右卵巢静脉反流 incROV', SZARY_REFLUX, { optional: true }),
+};
+
+/** The lightest reflux that fits a grade; a heavier one is never questioned. */
+const LIGHTEST_REFLUX: Record<Grade, Record<Side, (typeof SZARY_REFLUX)[number][0]>> = {
+  I: { lov: 'none', rov: 'none' },
+  'I/II': { lov: 'plus', rov: 'none' },
+  II: { lov: 'plus', rov: 'none' },
+  'II/III': { lov: 'plusplus', rov: 'none' },
+  III: { lov: 'plusplus', rov: 'plus' },
+  IV: { lov: 'plusplusplus', rov: 'plusplusplus' },
+};
+
+function refluxTooLight(grade: Grade, side: Side, code: string | undefined): boolean {
+  const rank = (reflux: string | undefined) => SZARY_REFLUX.findIndex(([known]) => known === reflux);
+  return rank(code) >= 0 && rank(code) < rank(LIGHTEST_REFLUX[grade][side]);
+}
+
+type MeasuredVein = { vein: Vein; mm: number; band: VeinBand };
+
+function measuredVeins(v: ToolValues): MeasuredVein[] | CalcError {
+  const measured: MeasuredVein[] = [];
+  for (const vein of SZARY_VEINS.filter(({ key }) => v[key])) {
+    const mm = entireNumber(v[vein.key]);
+    if (!(mm > 0)) return { error: '直径须为大于 0 的数字' };
+    if (mm < 0.5 || mm > 30) return { error: '直径须在 0.5–30 mm 之间' };
+    measured.push({ vein, mm, band: bandOf(mm, vein.bands) });
+  }
+  return measured.length > 0 ? measured : { error: '请至少填写一条静脉直径' };
+}
+
+/** The heaviest grade, unless only a gap may reach it. */
+function overallGrade(measured: readonly MeasuredVein[]): Grade | undefined {
+  const heaviest = SZARY_GRADES[Math.max(...measured.map(({ band }) => SZARY_GRADES.indexOf(band.grade)))];
+  return measured.some(({ band }) => band.grade === heaviest && !band.gapHint) ? heaviest : undefined;
+}
+
+const diameter = ({ vein, mm }: MeasuredVein) => `${vein.name} ${shortest(mm)} mm`;
+
+function contribution(vein: Vein, measured: readonly MeasuredVein[]): string {
+  const found = measured.find(candidate => candidate.vein === vein);
+  if (!found) return `${vein.name}：未测`;
+  if (found.band.gapHint) return `${diameter(found)} → 空隙（不自动定级）`;
+  return `${diameter(found)} → ${found.band.grade}${found.band.ambiguous ? '（直径无法区分 I 与 I/II）' : ''}`;
+}
+
+const warningIf = (shown: boolean, k: string, v: string): ResultLine[] => (shown ? [{ k, v, warn: true }] : []);
+
+const PENDING = '待人工确认';
+const INCOMPLETE = '缺反流，仅为直径剖面，不完整 Szary 分级';
+
+const INTERPRET_GRADED =
+  '综合分级按本工具约定取各已测静脉档位中的最重者；中间档（I/II、II/III）便于更细的分层。需结合症状与反流判读。文献中 III–IV 级常涉及双侧治疗，这不等于本院的手术指征。本分级为研究 / 文献分级，不是指南标准。';
+const INTERPRET_PENDING =
+  '有测值落在分级空隙内，又没有更重的明确档可以压过，综合分级须人工确认。可参考其他静脉的明确档与反流，但不得把空隙自动写成某一级。本分级为研究 / 文献分级。 存在交界/空隙测值，且无更重的明确档可压过，不自动定级。';
+
+const szary: ClinicalTool = {
+  key: 'szary_pevd',
+  name: 'Szary 盆腔静脉淤血形态-血流动力学分级（直径+反流）',
+  short: 'Szary PeVD 分级',
+  icon: '🩸',
+  group: '影像',
+  desc: '按 Szary 等的研究分级，录入最多六条盆腔静脉的直径与卵巢静脉反流：直径映射到互斥区间后取最重档，反流并列显示、不改变分级。',
+  inputs: [
+    select('modality', '检查方式', MODALITIES),
+    ...SZARY_VEINS.map(({ key, label }) => number(key, label, { unit: 'mm', placeholder: 'mm', optional: true })),
+    REFLUX.lov,
+    REFLUX.rov,
+  ],
+  compute(v) {
+    const modality = MODALITIES.find(({ code }) => code === v.modality);
+    if (!modality) return { error: '请选择检查方式' };
+    const measured = measuredVeins(v);
+    if ('error' in measured) return measured;
+
+    const grade = overallGrade(measured);
+    const gaps = measured.flatMap(({ band }) => band.gapHint ?? []);
+    const extreme = measured.filter(({ mm }) => mm < 1 || mm > 20).map(({ vein }) => vein.name);
+    const [left, right] = OVARIAN_SIDES.map(side => chosen(REFLUX[side], v)?.l);
+    const incomplete = !(left && right);
+    const yellow = OVARIAN_SIDES.filter(side => grade && refluxTooLight(grade, side, v[REFLUX[side].key]));
+    const report = [
+      `盆腔${modality.short}：${measured.map(diameter).join('、')}，按 Szary 文献分级（直径取最重）为 ${grade ?? PENDING}`,
+      ` 级；反流 LOV/ROV：${left ?? '—'} / ${right ?? '—'}。`,
+      incomplete ? '缺反流时注明不完整。' : '',
+      '供参考，结合临床。',
+    ].join('');
+
+    return {
+      primary: { label: grade ? '综合分级 · Szary' : '综合分级', value: grade ?? PENDING, unit: '' },
+      level: grade ? SZARY_LEVEL[grade] : 'warn',
+      lines: [
+        line('检查方式', modality.label),
+        line('合成规则', '原文献未写合成公式；工具规则：互斥区间映射后取最重档；反流不参与定级。'),
+        line('各静脉贡献', SZARY_VEINS.map(vein => contribution(vein, measured)).join('；')),
+        ...lineIf(gaps.length, '空隙提示', gaps.join('；')),
+        line('反流', `incLOV ${left ?? '未填'}；incROV ${right ?? '未填'}`),
+        ...warningIf(yellow.length > 0, '不一致提示', '血流动力学与直径档不一致，勿单靠直径'),
+        ...warningIf(
+          incomplete,
+          '完整性',
+          modality.code === 'ctv' ? `纯 CTV / 未做动态反流评估：${INCOMPLETE}` : INCOMPLETE,
+        ),
+        ...lineIf(extreme.length, '局限', `测值偏极端，请核对单位与测量层面（${extreme.join(', ')}）`),
+        line('报告句（可复制）', report),
+        line('出处', 'Szary C, Wilczko J, Zawadzki M, Grzela T. J Clin Med. 2021;10(4):646. doi:10.3390/jcm10040646'),
+      ],
+      interpret: grade ? INTERPRET_GRADED : INTERPRET_PENDING,
+      grade,
+      pending: !grade,
+      yellow,
+      incomplete,
+    };
+  },
+  note: '供执业医师参考，不替代临床判断与本院规程。本工具实现的是 Szary 等 2021 年的研究分级（文献分级），不是 SVS / AVF 指南、法国共识或国内介入技术规范推荐的标准。直径分级须结合症状、反流与治疗指征判读，交界或空隙测值须人工确认；测量层面、呼吸与体位都会改变直径。分级本身不构成栓塞指征，也不能替代导管静脉造影。',
+};
+
+export const PELVIC_VEINS: readonly ClinicalTool[] = [szary];

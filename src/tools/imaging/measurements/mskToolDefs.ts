@@ -1,0 +1,44 @@
+import { bmdDxaQct } from '#/tools/catalogue/musculoskeletal/boneDensity';
+import { craniocervicalMeasures } from '#/tools/catalogue/musculoskeletal/craniocervicalJunction';
+import { calcaneusBohler, flatfootMeasures, halluxValgus } from '#/tools/catalogue/musculoskeletal/footMeasurements';
+import { grafHipUs, hipFaiDysplasia, hipMigrationIndex } from '#/tools/catalogue/musculoskeletal/hipMeasurements';
+import { lowerLimbAlignment, patellofemoralMeasures } from '#/tools/catalogue/musculoskeletal/kneeMeasurements';
+import { glenoidBoneLoss, shoulderRcMeasures } from '#/tools/catalogue/musculoskeletal/shoulderMeasurements';
+import {
+  cobbScoliosis,
+  spinopelvicAlignment,
+  spondylolisthesisSlip,
+} from '#/tools/catalogue/musculoskeletal/spinalAlignment';
+import { spinalCanalStenosis, vertebralFractureGenant } from '#/tools/catalogue/musculoskeletal/vertebraAndCanal';
+import { distalRadiusWrist } from '#/tools/catalogue/musculoskeletal/wristMeasurements';
+import type { ClinicalTool } from '#/tools/types';
+import { mskTool } from './engine';
+import type { MskToolSpec } from './types';
+
+export const MSK_SPECS: readonly MskToolSpec[] = [
+  cobbScoliosis,
+  spinopelvicAlignment,
+  spondylolisthesisSlip,
+  vertebralFractureGenant,
+  spinalCanalStenosis,
+  craniocervicalMeasures,
+  shoulderRcMeasures,
+  glenoidBoneLoss,
+  hipFaiDysplasia,
+  grafHipUs,
+  hipMigrationIndex,
+  patellofemoralMeasures,
+  lowerLimbAlignment,
+  halluxValgus,
+  flatfootMeasures,
+  calcaneusBohler,
+  distalRadiusWrist,
+  bmdDxaQct,
+];
+
+export const MSK_TOOL_KEYS: readonly string[] = MSK_SPECS.map(spec => spec.key);
+
+/** The whole family in one language. The app's catalogue takes the Chinese tools topic by topic, as they are opened. */
+export function mskToolDefs(lang = 'zh'): Record<string, ClinicalTool> {
+  return Object.fromEntries(MSK_SPECS.map(spec => [spec.key, mskTool(spec, lang)]));
+}
