@@ -27,6 +27,8 @@ async function measure() {
   const { page } = await app.phone();
   await store(page, app.address, ON_DUTY);
   await page.goto('/');
+  // The day's knowledge point moves the desk down when it arrives.
+  await page.getByText('展开阅读').waitFor();
   await page.getByText('1床 · 50岁男', { exact: true }).first().click();
   await page.getByRole('button', { name: '编辑' }).click();
   const fields = { 'a field stored at once': '诊断 / 主诉', 'a vital sign': '心率 次/分' };
