@@ -26,9 +26,9 @@ export function ToolBlock({ tool }: { tool: MskTopicTool }) {
 }
 
 function ReferenceTable({ rows }: { rows: readonly MskRefRow[] }) {
-  const { line, levelPale } = useTheme();
+  const { card, line, levelPale } = useTheme();
   return (
-    <View style={[styles.table, { backgroundColor: line, borderColor: line }]}>
+    <View style={[styles.table, { backgroundColor: card, borderColor: line }]}>
       {rows.map(({ item, range, meaning, level = 'info' }) => (
         <Line key={item + range} gap={10} style={[styles.row, { backgroundColor: levelPale[level] }]}>
           <Column gap={0} style={styles.range}>
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   head: { alignItems: 'flex-start' },
   // The table's own colour shows through the gaps as the lines between its rows.
   table: {
-    gap: StyleSheet.hairlineWidth,
+    gap: 1,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.sm,
     overflow: 'hidden',

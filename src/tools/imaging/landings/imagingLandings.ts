@@ -1,0 +1,28 @@
+import { IMAGING_TOOL_KEYS_2026 } from '#/tools/imaging/imagingToolDefs';
+import { ABDOMEN_LANDINGS } from './abdomen';
+import { CHEST_LANDINGS } from './chest';
+import { type Landing, landingText } from './landing';
+import { PELVIS_LANDINGS } from './pelvis';
+import { QUANTITATIVE_MRI_LANDINGS } from './quantitativeMri';
+import type { LandingText } from './types';
+
+// The copy is the web site's. It stands apart from the tools so that the app does not carry it.
+const LANDINGS: Record<string, Landing> = {
+  ...CHEST_LANDINGS,
+  ...ABDOMEN_LANDINGS,
+  ...PELVIS_LANDINGS,
+  ...QUANTITATIVE_MRI_LANDINGS,
+};
+
+export function imagingLandings(lang = 'zh'): Record<string, LandingText> {
+  return Object.fromEntries(
+    IMAGING_TOOL_KEYS_2026.flatMap(key => {
+      const landing = LANDINGS[key];
+      return landing ? [[key, landingText(landing, lang)]] : [];
+    }),
+  );
+}
+
+export function oradsLanding(lang = 'zh'): LandingText {
+  return landingText(PELVIS_LANDINGS.o_rads, lang);
+}

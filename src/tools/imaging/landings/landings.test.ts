@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { IMAGING_TOOL_KEYS_2026 } from '#/tools/imaging/imagingToolDefs';
+import { imagingLandings, oradsLanding } from './imagingLandings';
+import { mskLandings } from './mskLandings';
+
+const pages = (lang?: string) => [
+  oradsLanding(lang),
+  ...Object.values({ ...imagingLandings(lang), ...mskLandings(lang) }),
+];
+
+test('every tool has its page, the English one shorter and without Chinese', () => {
+  expect(Object.keys(imagingLandings())).toEqual(IMAGING_TOOL_KEYS_2026);
+  for (const page of pages('fr'))
+    expect([page.keypoints.length, !!page.method, !!page.caveats]).toEqual([4, true, true]);
+  for (const page of pages('en')) {
+    expect(Object.keys(page)).toEqual(['lead', 'use', 'formula', 'keypoints', 'refs']);
+    expect(JSON.stringify(page)).not.toMatch(/[\u4e00-\u9fff]/);
+  }
+});
+
+test('English citations are shortened and keep their links', () => {
+  const [zh, en] = ['zh', 'en'].map(lang => imagingLandings(lang).psa_density?.refs ?? []);
+  expect([zh?.length, en?.length]).toEqual([3, 2]);
+  expect(en?.[0]).toEqual({ cite: 'Turkbey B, et al. Eur Urol 2019;76:340–351.', url: zh?.[0]?.url });
+});
+
+test('a measurement page is made from its record', () => {
+  const page = mskLandings().cobb_scoliosis;
+  expect(page?.formula.split('\n')[0]).toBe('Cobb 角 <10°：脊柱不对称，不诊断侧弯');
+  expect(page?.keypoints[0]).toBe('站立位全脊柱后前位片。');
+});
