@@ -3,6 +3,8 @@ export const OFFICIAL_CALCULATORS = {
   nsqip: 'riskcalculator.facs.org',
   euroscore: 'www.euroscore.org',
   grace: 'GRACE 2.0 ACS Risk Calculator',
+  gupta: 'MDCalc 或 QxMD Calculate',
+  tash: 'MDCalc',
   neonatalBilirubin: 'bilitool.org',
   earlyOnsetSepsis: 'neonatalsepsiscalculator.kaiserpermanente.org',
 } as const;

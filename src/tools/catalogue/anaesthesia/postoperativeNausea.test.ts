@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { POSTOPERATIVE_NAUSEA } from './postoperativeNausea';
 
-const { tool } = testing(POSTOPERATIVE_NAUSEA);
+const { cases, tool } = testing(POSTOPERATIVE_NAUSEA);
 const apfel = tool('apfel');
 
 test.each([
@@ -16,3 +16,10 @@ test.each([
   const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
   expect(apfel.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
 });
+
+cases('apfel_ponv', [
+  ['*=0 female=1', '1 分', 'info', '→ ≈20%'],
+  ['*=0 female=1 opioid=1', '2 分', 'warn', '→ ≈40%'],
+  ['*=1 female=0', '3 分', 'high', '→ ≈60%', '预防方向：具体治疗'],
+  ['*=1 history=', { error: '请完成 4 项' }],
+]);

@@ -1,4 +1,10 @@
-import { presentAdds, select, yesAdds } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, presentAdds, scored, select, yesAdds } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DOSES_HIDDEN,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_TREATMENT_NOT_LISTED,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -31,4 +37,38 @@ const apfel = pointScore({
   note: '供执业医师参考；预防方案依麻醉计划。',
 });
 
-export const POSTOPERATIVE_NAUSEA: readonly ClinicalTool[] = [apfel];
+const PONV_PERCENT = [10, 20, 40, 60, 80];
+
+const apfelPonv = pointScore({
+  key: 'apfel_ponv',
+  name: '术后恶心呕吐风险（Apfel 简化评分）',
+  short: 'Apfel PONV',
+  icon: '🤢',
+  ...GUIDELINE_TOOL,
+  desc: 'Apfel 4 项危险因素预测全麻术后恶心呕吐（PONV）风险，指导预防。',
+  inputs: [
+    select('female', '女性', scored('否（0）', '是（1）')),
+    select('nonsmoker', '不吸烟', graded(['否（吸烟，0）', '是（不吸烟，1）'])),
+    select('history', 'PONV 或晕动病史', scored('无（0）', '有（1）')),
+    select('opioid', '术后使用阿片类药物', scored('否（0）', '是（1）')),
+  ],
+  missing: '请完成 4 项',
+  primary: 'Apfel',
+  value: score => `${score} 分`,
+  unit: '（0–4）',
+  bands: [
+    { from: 3, level: 'high', advice: `${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}` },
+    { from: 2, level: 'warn', advice: '中危：给 1–2 种止吐药预防，考虑减少阿片与挥发性麻醉' },
+    { from: -Infinity, level: 'info', advice: '低危：常规处理，必要时单药预防' },
+  ],
+  lines: (score, { advice }) => [
+    line('PONV 风险', `${score} 项 → ≈${PONV_PERCENT[score]}%（0/1/2/3/4 项 ≈10/20/40/60/80%）`),
+    line('预防方向', advice),
+    line('说明', '每增加 1 项危险因素，风险约升高 20%；可并用 Koivuranta 评分（另含年龄与手术时长）'),
+    line('依据', 'Apfel 简化风险评分（Anesthesiology 1999）'),
+  ],
+  interpret: `女性、不吸烟、PONV 或晕动病史、术后使用阿片类药物各 1 分；0–4 分的风险≈10/20/40/60/80%。${NOTICE_REFERENCE_ONLY} ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,
+  note: `依据 Apfel 评分（1999）；4 项各 1 分，0–4 项风险≈10/20/40/60/80%，${FOR_PHYSICIANS}`,
+});
+
+export const POSTOPERATIVE_NAUSEA: readonly ClinicalTool[] = [apfel, apfelPonv];

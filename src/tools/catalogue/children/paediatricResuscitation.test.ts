@@ -40,3 +40,26 @@ cases('peds_code', [
   ['weight=1.5', '0.015 mg（0.15 mL 1:10000）', 'info'],
   ['weight=0.45', '0.0045 mg（0.045 mL 1:10000）', 'info', '碳酸氢钠：0.45 mEq'],
 ]);
+
+cases('pals_brady', [
+  ['wt=15 status=poor cause=vagal', 'CPR+肾上腺素', 'high', 'IV/IO = 0.15 mg', '= 0.3 mg'],
+  ['wt=1.4 status=poor', 'CPR+肾上腺素', 'high', 'IV/IO = 0.014 mg', '不首选阿托品'],
+  ['wt=3 status=ok60', '监护查因', 'warn', '= 0.03 mg', '= 0.1 mg'],
+  ['wt=120 status=ok60', '监护查因', 'warn', '= 1 mg', '= 0.5 mg'],
+  ['wt=15 status=ge60', '无需急症处理', 'ok'],
+  ['status=poor', { error: '请填写体重' }],
+]);
+
+cases('pals_tachy', [
+  ['wt=15 stable=unstable qrs=narrow', '同步电复律', 'high'],
+  ['wt=15 stable=stable qrs=narrow', '迷走→腺苷', 'warn'],
+  ['wt=15 stable=stable qrs=wide', '胺碘酮/普鲁卡因胺', 'high'],
+  ['wt=15 stable=unstable', { error: '请选择稳定性' }],
+]);
+
+cases('ett_size', [
+  ['age=0', '按体重/参考', 'info'],
+  ['age=1', '无套囊 4.5 / 有套囊 4 mm', 'info', '= 13.5 cm', '= 12.5 cm'],
+  ['age=4', '无套囊 5 / 有套囊 4.5 mm', 'info', '= 15 cm', '= 14 cm'],
+  ['age=-1', { error: '请填写年龄' }],
+]);

@@ -1,8 +1,9 @@
-import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
+import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { NOTICE_DOSING_PAIR, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { isMissing, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { roundDose } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import { clamp, round, roundDose, roundTo } from '#/tools/kit/round';
+import type { CalcSuccess, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
 /** Biphasic. */
 const ADULT_SHOCK_J = 200;
@@ -52,4 +53,214 @@ const pedsCode: ClinicalTool = {
   note: 'PALS 体重法儿童急救剂量(AHA 指南)；快速参考、不替代抢救流程与双人核对，剂量与本院方案核对，供执业医师参考。',
 };
 
-export const PAEDIATRIC_RESUSCITATION: readonly ClinicalTool[] = [pedsCode];
+/** One path of an algorithm chart. */
+type Path = { level: ResultLevel; headline: string; lines: ResultLine[] };
+
+function bradycardiaPath({ status, cause }: ToolValues, weight: number): Path {
+  const adrenaline = Math.min(roundDose(0.01 * weight, 0.01, weight), 1);
+  const atropine = clamp(roundDose(0.02 * weight, 0.01, weight), 0.1, 0.5);
+  const source = line('依据', 'AHA 2025 儿童心动过缓算法图');
+
+  if (status === 'poor')
+    return {
+      level: 'high',
+      headline: 'CPR+肾上腺素',
+      lines: [
+        line('首要', '保证气道、氧合与通气；HR<60 且灌注差仍持续者，立即开始 CPR（胸外按压 + 通气）'),
+        line('肾上腺素', `0.01 mg/kg IV/IO = ${adrenaline} mg（1:10000，0.1 mL/kg）；缺氧/休克性心动过缓首选`),
+        line(
+          '阿托品',
+          cause === 'vagal'
+            ? `迷走张力增高/AV 阻滞：0.02 mg/kg = ${atropine} mg（最小 0.1、最大 0.5mg），可重复一次`
+            : '本例为缺氧性，不首选阿托品；纠正缺氧 + 肾上腺素优先',
+        ),
+        line(
+          '其他',
+          'AV 阻滞或窦房结功能障碍者考虑经皮或经静脉起搏；查找并处理可逆病因（缺氧最常见，另有低体温、酸中毒、电解质紊乱、中毒、颅内压增高）',
+        ),
+        source,
+      ],
+    };
+  if (status === 'ok60')
+    return {
+      level: 'warn',
+      headline: '监护查因',
+      lines: [
+        line('处理', 'HR<60 但灌注尚可：支持 ABC、给氧、监护、查因；密切观察，灌注转差即按“HR<60 且灌注差”处理'),
+        line(
+          '备用剂量',
+          `肾上腺素 0.01 mg/kg（最大 1 mg） = ${adrenaline} mg；阿托品（迷走/AV 阻滞）0.02 mg/kg = ${atropine} mg`,
+        ),
+        source,
+      ],
+    };
+  return {
+    level: 'ok',
+    headline: '无需急症处理',
+    lines: [line('处理', 'HR≥60：非心动过缓急症，支持 ABC、监护、查因')],
+  };
+}
+
+const palsBrady: ClinicalTool = {
+  key: 'pals_brady',
+  name: 'PALS 儿童心动过缓处理',
+  short: 'PALS 心动过缓',
+  icon: '🧒',
+  ...GUIDELINE_TOOL,
+  desc: '按心率与灌注给出儿童心动过缓处理（CPR/肾上腺素/阿托品），并按体重算剂量（PALS）。',
+  inputs: [
+    number('wt', '体重（计算剂量）', { unit: 'kg', placeholder: '如 15' }),
+    select('status', '心率与灌注', [
+      ['poor', 'HR<60 且灌注差（已充分氧合通气）'],
+      ['ok60', 'HR<60 但灌注尚可'],
+      ['ge60', 'HR≥60'],
+    ]),
+    select('cause', '主要病因', [
+      ['hypoxia', '缺氧/低氧为主'],
+      ['vagal', '迷走张力增高或 AV 阻滞'],
+    ]),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    if (!(weight > 0)) return { error: '请填写体重（kg）' };
+    if (!v.status) return { error: '请选择心率与灌注' };
+
+    const { level, headline, lines } = bradycardiaPath(v, weight);
+
+    return {
+      primary: { label: '处理', value: headline, unit: '' },
+      level,
+      lines,
+      interpret: `充分氧合通气后仍 HR<60 且灌注差：CPR + 肾上腺素 0.01 mg/kg（最大 1 mg）IV/IO，为缺氧性心动过缓的首选；阿托品 0.02 mg/kg（最小 0.1、最大 0.5 mg）仅用于迷走张力增高或 AV 阻滞；必要时起搏，并处理可逆病因。${NOTICE_REFERENCE_ONLY}`,
+    };
+  },
+  note: 'AHA 2025 算法图列出：HR<60+灌注差→CPR+肾上腺素0.01mg/kg（最大 1 mg），阿托品仅迷走/AV阻滞，供执业医师参考。',
+};
+
+const UNSTABLE_TACHYCARDIA: Path = {
+  level: 'high',
+  headline: '同步电复律',
+  lines: [
+    line('处理', '不稳定（伴脉搏）→ 立即同步电复律，能量按现行 PALS 与本院规程。镇静不应延误电复律。'),
+    line('可同时', '已建立通路且不延误电复律时，窄 QRS 规则者可先试腺苷'),
+    line('依据', 'AHA PALS 心动过速伴脉搏与灌注差流程'),
+  ],
+};
+
+const NARROW_TACHYCARDIA: Path = {
+  level: 'warn',
+  headline: '迷走→腺苷',
+  lines: [
+    line(
+      '鉴别',
+      '窄 QRS：SVT（婴儿常 >220、儿童常 >180 次/分，心率无变异，P 波异常或消失）与窦速（有诱因，心率随活动变化）；窦速应治疗病因',
+    ),
+    line(
+      'SVT 处理',
+      '迷走刺激（婴儿面部冰敷，年长儿 Valsalva 动作）；无效则按现行 PALS 快速静推腺苷并冲管，剂量按 PALS 与本院规程',
+    ),
+    line('无效', '腺苷无效/复发 → 专家会诊（胺碘酮或普鲁卡因胺）；不稳定则同步电复律'),
+    line('依据', 'AHA PALS'),
+  ],
+};
+
+const WIDE_TACHYCARDIA: Path = {
+  level: 'high',
+  headline: '胺碘酮/普鲁卡因胺',
+  lines: [
+    line('处理', '稳定的宽 QRS（疑室速）：专家会诊；胺碘酮或普鲁卡因胺缓慢静脉输注，二者不可合用（可致严重低血压）'),
+    line('腺苷', '仅当宽 QRS 为规则、单形性时可考虑腺苷'),
+    line('不稳定时', '转为不稳定时按同步电复律处理，能量按现行 PALS 与本院规程。'),
+    line('依据', 'AHA PALS'),
+  ],
+};
+
+const palsTachy: ClinicalTool = {
+  key: 'pals_tachy',
+  name: 'PALS 儿童心动过速处理',
+  short: 'PALS 心动过速',
+  icon: '🧒',
+  ...GUIDELINE_TOOL,
+  desc: '按心电图（窄/宽 QRS）和血流动力学状态给出 PALS 心动过速处理步骤；电复律和药物剂量按 PALS 与本院规程执行。',
+  inputs: [
+    number('wt', '体重（kg）', { unit: 'kg', placeholder: '如 15' }),
+    select('stable', '血流动力学', [
+      ['unstable', '不稳定（低血压/意识改变/休克）'],
+      ['stable', '稳定'],
+    ]),
+    select('qrs', 'QRS 宽度', [
+      ['narrow', '窄 QRS（≤0.09s，多为 SVT/窦速）'],
+      ['wide', '宽 QRS（>0.09s，疑室速 VT）'],
+    ]),
+  ],
+  compute(v) {
+    if (!(num(v.wt) > 0)) return { error: '请填写体重（kg）' };
+    if (isMissing(v.stable, v.qrs)) return { error: '请选择稳定性与 QRS 宽度' };
+
+    const byWidth = v.qrs === 'narrow' ? NARROW_TACHYCARDIA : WIDE_TACHYCARDIA;
+    const { level, headline, lines } = v.stable === 'unstable' ? UNSTABLE_TACHYCARDIA : byWidth;
+
+    return {
+      primary: { label: '处理', value: headline, unit: '' },
+      level,
+      lines,
+      interpret: `不稳定者立即同步电复律；稳定的窄 QRS（SVT）先迷走刺激、后腺苷；稳定的宽 QRS 经专家会诊用胺碘酮或普鲁卡因胺【待更新】。${NOTICE_REFERENCE_ONLY} ${NOTICE_GUIDELINE_OUTDATED('2025 AHA/AAP PALS, Part 8, PMID 41122885')} ${NOTICE_DOSING_PAIR} ${NOTICE_GUIDELINE_OUTDATED('2025 AHA/AAP Part 8, PMID 41122885')}`,
+    };
+  },
+  note: '依据 AHA PALS；不稳定→同步电复律，SVT→腺苷，VT→胺碘酮或普鲁卡因胺（剂量按 PALS 与本院规程），供执业医师参考。',
+};
+
+const INFANT_TUBE: CalcSuccess = {
+  primary: { label: 'ETT（婴儿）', value: '按体重/参考', unit: '' },
+  level: 'info',
+  lines: [
+    line(
+      '婴儿参考',
+      '年龄公式适用于约 1–10 岁，<1 岁按体重选管：足月新生儿无套囊 3.5 或有套囊 3.0；<1 kg 用 2.5，1–2 kg 用 3.0，2–3 kg 用 3.0–3.5，>3 kg 用 3.5',
+    ),
+    line('插入深度', '新生儿经口深度（cm）≈ 6 + 体重（kg），或唇缘 ≈ 内径×3'),
+    line(
+      '说明',
+      '新生儿多用无套囊导管；现代低压高容套囊适用于多数婴儿，最小的新生儿仍倾向无套囊；务必以呼气末 CO₂ 与听诊确认位置',
+    ),
+    line('依据', 'PALS/APLS 气道；新生儿复苏（NRP）'),
+  ],
+  interpret: `婴儿按体重选管：足月新生儿无套囊 3.5、有套囊 3.0，新生儿深度（cm）≈ 6 + 体重（kg）。年龄公式适用于约 1–10 岁。${NOTICE_REFERENCE_ONLY}`,
+};
+
+const ettSize: ClinicalTool = {
+  key: 'ett_size',
+  name: '儿童气管插管 ETT 尺寸与深度',
+  short: '儿童 ETT 尺寸',
+  icon: '🧒',
+  ...GUIDELINE_TOOL,
+  desc: '按年龄估算儿童气管导管内径（无套囊/有套囊）与插入深度（适用约 1–10 岁；婴儿按体重）。',
+  inputs: [number('age', '年龄', { unit: '岁', placeholder: '如 4' })],
+  compute(v) {
+    const age = num(v.age);
+    if (!(age >= 0)) return { error: '请填写年龄（岁）' };
+    if (age < 1) return INFANT_TUBE;
+
+    const uncuffed = roundTo(age / 4 + 4, 0.5);
+    const cuffed = roundTo(age / 4 + 3.5, 0.5);
+
+    return {
+      primary: { label: 'ETT 内径', value: `无套囊 ${uncuffed} / 有套囊 ${cuffed} mm`, unit: '' },
+      level: 'info',
+      lines: [
+        line('无套囊 ID', `${uncuffed} mm（年龄/4 + 4）`),
+        line('有套囊 ID', `${cuffed} mm（年龄/4 + 3.5；部分用 +3，按导管品牌/临床调整）`),
+        line('插入深度', `唇缘 ≈ 内径×3 = ${round(uncuffed * 3, 1)} cm；或 年龄/2 + 12 = ${round(age / 2 + 12, 1)} cm`),
+        line(
+          '说明',
+          '公式仅为估算，应备好大、小各半号的导管；以呼气末 CO₂、听诊与胸片确认位置和深度。传统上 <8 岁用无套囊导管以减少声门下狭窄，现代低压套囊导管已广泛使用',
+        ),
+        line('依据', 'PALS/APLS 气道（Cole/Motoyama 年龄公式）'),
+      ],
+      interpret: `无套囊内径 = 年龄/4 + 4，有套囊 = 年龄/4 + 3.5；深度 ≈ 内径×3 或 年龄/2 + 12。备 ±0.5 号导管，以呼气末 CO₂、听诊与胸片确认。适用于约 1–10 岁。${NOTICE_REFERENCE_ONLY}`,
+    };
+  },
+  note: '依据 PALS/APLS；无套囊=年龄/4+4、有套囊=年龄/4+3.5，深度≈内径×3，备±0.5号并确认位置，供执业医师参考。',
+};
+
+export const PAEDIATRIC_RESUSCITATION: readonly ClinicalTool[] = [pedsCode, palsBrady, palsTachy, ettSize];

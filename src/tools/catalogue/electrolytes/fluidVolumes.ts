@@ -1,20 +1,9 @@
 import { number } from '#/tools/kit/fields';
+import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFluid';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
-
-function dailyVolume(kg: number): number {
-  if (kg <= 10) return 100 * kg;
-  if (kg <= 20) return 1000 + 50 * (kg - 10);
-  return 1500 + 20 * (kg - 20);
-}
-
-function hourlyRate(kg: number): number {
-  if (kg <= 10) return 4 * kg;
-  if (kg <= 20) return 40 + 2 * (kg - 10);
-  return 60 + (kg - 20);
-}
 
 const maintFluid: ClinicalTool = {
   key: 'maint_fluid',
@@ -29,9 +18,13 @@ const maintFluid: ClinicalTool = {
     if (!(weight > 0)) return { error: '请填写体重' };
 
     return {
-      primary: { label: '每小时维持速度（4-2-1）', value: roundDose(hourlyRate(weight), 1, weight), unit: 'mL/h' },
+      primary: {
+        label: '每小时维持速度（4-2-1）',
+        value: roundDose(hourlyMaintenance(weight), 1, weight),
+        unit: 'mL/h',
+      },
       level: 'info',
-      lines: [line('每日维持量（100-50-20）', `${roundDose(dailyVolume(weight), 1, weight)} mL/24h`)],
+      lines: [line('每日维持量（100-50-20）', `${roundDose(dailyMaintenance(weight), 1, weight)} mL/24h`)],
       interpret:
         'Holliday-Segar 法：每小时速度 = 首个 10 kg×4 + 第二个 10 kg×2 + 其余体重×1（mL/kg/h），每日量 = 首个 10 kg×100 + 第二个 10 kg×50 + 其余体重×20（mL/kg/d）。此为基础维持量估算，应按发热、额外丢失及心肾功能调整。 原文为儿科研究（Holliday & Segar 1957）。',
     };

@@ -1,0 +1,50 @@
+import { GUIDELINE_TOOL, graded, scored, select } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const ctsi = pointScore({
+  key: 'ctsi',
+  name: '胰腺炎 CT 严重度指数（CTSI·Balthazar）',
+  short: 'CTSI 胰腺炎',
+  icon: '🩻',
+  ...GUIDELINE_TOOL,
+  desc: '依 Balthazar CT 分级与坏死范围计算急性胰腺炎 CT 严重度指数（0–10）。',
+  inputs: [
+    select(
+      'grade',
+      'Balthazar CT 分级',
+      graded([
+        'A（0）：胰腺正常',
+        'B（1）：胰腺局灶或弥漫增大',
+        'C（2）：胰腺及胰周炎症/脂肪条索',
+        'D（3）：单个胰周液体积聚',
+        'E（4）：≥2 个积聚 或 胰腺/腹膜后积气',
+      ]),
+    ),
+    select('necrosis', '胰腺坏死范围', scored('无坏死（0）', '≤30%（2）', '30–50%（4）', '>50%（6）')),
+  ],
+  missing: '请选择 CT 分级与坏死范围',
+  primary: 'CTSI',
+  value: score => `${score} 分`,
+  unit: '（0–10）',
+  bands: [
+    { from: 7, level: 'high', text: '重度' },
+    { from: 4, level: 'warn', text: '中度' },
+    { from: -Infinity, level: 'info', text: '轻度' },
+  ],
+  lines: (score, { text }) => [
+    line('分级', `${score} 分 → ${text}（0–3 轻、4–6 中、7–10 重）；分值越高并发症与死亡率越高`),
+    line('时机', '增强 CT 宜在起病 ≥72h 后进行，过早会低估坏死；判断坏死须增强扫描，表现为强化减低'),
+    line(
+      '说明',
+      '改良 CTSI 简化了坏死分级，并对胰外并发症加 2 分；本工具为经典 Balthazar CTSI（分级 0–4 + 坏死 0/2/4/6）',
+    ),
+    line('依据', 'CT 对急性胰腺炎的预后价值（Radiology 1990）'),
+  ],
+  interpret: `CTSI = Balthazar 分级（A–E = 0–4）+ 坏死（0/2/4/6），总分 0–10：0–3 轻度、4–6 中度、7–10 重度。CT 宜在 72h 后进行，以免低估坏死。${NOTICE_REFERENCE_ONLY}`,
+  note: '依据 Balthazar CTSI（1990）；CT 分级+坏死，0–3 轻/4–6 中/7–10 重，CT 宜 72h 后查，供执业医师参考。',
+});
+
+export const PANCREATITIS_ON_CT: readonly ClinicalTool[] = [ctsi];
