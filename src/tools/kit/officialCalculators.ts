@@ -8,3 +8,6 @@ export const OFFICIAL_CALCULATORS = {
   neonatalBilirubin: 'bilitool.org',
   earlyOnsetSepsis: 'neonatalsepsiscalculator.kaiserpermanente.org',
 } as const;
+
+/** The headline of a card that explains such a model and calculates nothing. */
+export const USE_OFFICIAL_CALCULATOR = '参考框架（用官方计算器）';

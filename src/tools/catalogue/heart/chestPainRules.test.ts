@@ -11,3 +11,11 @@ cases('edacs', [
   ['age=86 sex=m diaph=1 radiate=1', 34, 'warn'],
   ['age=60', { error: '请填写年龄与性别' }],
 ]);
+
+cases('heart_score', [
+  ['*=0 hist=2 age=1', '3 分', 'ok', 'MACE 2.5%'],
+  ['*=1 trop=0', '4 分', 'warn'],
+  ['*=1 trop=2', '6 分', 'warn'],
+  ['*=1 trop=2 ecg=2', '7 分', 'high'],
+  ['*=2 rf=', { error: '请完成 5 项' }],
+]);

@@ -1,4 +1,6 @@
-import { number, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, scored, select, yesNo } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { num, weighYes } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -67,4 +69,55 @@ const edacs: ClinicalTool = {
   note: '供执业医师参考；低危判定须结合 ECG 与 0/2h 肌钙蛋白（EDACS-ADP）。',
 };
 
-export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [edacs];
+const heartScore = pointScore({
+  key: 'heart_score',
+  name: '胸痛 HEART 评分（MACE 风险）',
+  short: 'HEART 胸痛',
+  icon: '🫀',
+  ...GUIDELINE_TOOL,
+  desc: '急诊胸痛 5 项（病史/心电图/年龄/危险因素/肌钙蛋白）0–10，预测 6 周主要心血管不良事件。',
+  inputs: [
+    select('hist', '病史可疑程度', scored('轻度可疑（0）', '中度可疑（1）', '高度可疑（2）')),
+    select('ecg', '心电图', scored('正常（0）', '非特异性复极异常/束支阻滞/起搏（1）', '明显 ST 段压低（2）')),
+    select('age', '年龄', scored('<45 岁（0）', '45–64 岁（1）', '≥65 岁（2）')),
+    select(
+      'rf',
+      '危险因素（高血压/高血脂/糖尿病/吸烟/家族史/肥胖）',
+      scored('无（0）', '1–2 个（1）', '≥3 个 或 确诊动脉粥样硬化病（2）'),
+    ),
+    select('trop', '肌钙蛋白', scored('≤正常上限（0）', '1–3 倍正常上限（1）', '>3 倍正常上限（2）')),
+  ],
+  missing: '请完成 5 项',
+  primary: 'HEART',
+  value: score => `${score} 分`,
+  bands: [
+    {
+      from: 7,
+      level: 'high',
+      text: '高危',
+      events: '72.7%',
+      advice: '高危：积极处理，考虑早期侵入性策略（冠脉造影），按 ACS 路径',
+    },
+    {
+      from: 4,
+      level: 'warn',
+      text: '中危',
+      events: '20.3%',
+      advice: '中危：收入观察、系列肌钙蛋白与心电图、考虑无创检查/进一步评估',
+    },
+    { from: -Infinity, level: 'ok', text: '低危', events: '2.5%', advice: '低危：处理建议【待更新】' },
+  ],
+  lines: (score, { text, events, advice }) => [
+    line('分级', `${score} 分（0–10）→ ${text}（研究显示 6 周 MACE ${events}；Six 2008，PMID 18665203，120 例）`),
+    line('处理方向', advice),
+    line(
+      '说明',
+      'MACE 指 6 周内全因死亡、心肌梗死或需血运重建；常与系列高敏肌钙蛋白联用于胸痛分诊（如 HEART Pathway）；临床判断与反复评估优先于单次评分',
+    ),
+    line('依据', 'HEART 评分（Neth Heart J 2008）；HEART Pathway'),
+  ],
+  interpret: `用于急诊胸痛分诊。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+  note: '依据 Six & Backus 2008。',
+});
+
+export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [edacs, heartScore];

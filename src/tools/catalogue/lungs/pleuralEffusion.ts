@@ -1,5 +1,6 @@
-import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
+import { GUIDELINE_TOOL, number } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { allNumbers, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -48,4 +49,72 @@ const lights: ClinicalTool = {
   note: '供执业医师参考；需结合临床与其他胸液检查。',
 };
 
-export const PLEURAL_EFFUSION: readonly ClinicalTool[] = [lights];
+const EXUDATE = {
+  level: 'warn',
+  verdict: '渗出液（exudate）',
+  rule: '渗出液（任一阳性即渗出）',
+  meaning:
+    '提示局部病变（感染、恶性肿瘤、肺栓塞、结核、胰腺炎、结缔组织病等），需进一步检查（细胞学、培养、ADA、胸膜活检）',
+} as const;
+const TRANSUDATE = {
+  level: 'info',
+  verdict: '漏出液（transudate）',
+  rule: '漏出液（三条均阴性）',
+  meaning: '提示全身性病因（心衰、肝硬化、肾病综合征、低蛋白血症），治疗原发病',
+} as const;
+
+const lightCriteria: ClinicalTool = {
+  key: 'light_criteria',
+  name: '胸腔积液渗出/漏出（Light 标准）',
+  short: 'Light 标准',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: 'Light 标准鉴别胸腔积液为渗出液还是漏出液：任一条阳性即渗出液。',
+  inputs: [
+    number('pfp', '胸水总蛋白', { unit: 'g/dL', placeholder: '如 3.5' }),
+    number('sp', '血清总蛋白', { unit: 'g/dL', placeholder: '如 6.5' }),
+    number('pfldh', '胸水 LDH', { unit: 'U/L', placeholder: '如 250' }),
+    number('sldh', '血清 LDH', { unit: 'U/L', placeholder: '如 200' }),
+    number('uln', '血清 LDH 正常上限(ULN)', { unit: 'U/L', placeholder: '如 245' }),
+  ],
+  compute(v) {
+    const fluidProtein = num(v.pfp);
+    const serumProtein = num(v.sp);
+    const fluidLdh = num(v.pfldh);
+    const serumLdh = num(v.sldh);
+    const upperLimit = num(v.uln);
+    if (!(fluidProtein >= 0 && fluidLdh >= 0 && allNumbers(serumProtein, serumLdh, upperLimit)))
+      return { error: '请填写全部 5 项' };
+    if (!(serumProtein > 0 && serumLdh > 0 && upperLimit > 0)) return { error: '血清值与 ULN 需 >0' };
+
+    const proteinRatio = denoise(fluidProtein / serumProtein);
+    const ldhRatio = denoise(fluidLdh / serumLdh);
+    const ldhLimit = denoise((2 / 3) * upperLimit);
+    const byProtein = proteinRatio > 0.5;
+    const byLdhRatio = ldhRatio > 0.6;
+    const byLdh = fluidLdh > ldhLimit;
+    const met = [byProtein, byLdhRatio, byLdh].filter(Boolean).length;
+    const { level, verdict, rule, meaning } = met > 0 ? EXUDATE : TRANSUDATE;
+
+    return {
+      primary: { label: 'Light 标准', value: verdict, unit: '' },
+      level,
+      lines: [
+        line('判定', `满足 ${met}/3 条 → ${rule}`),
+        line('①蛋白比', `胸水/血清蛋白 = ${round(proteinRatio, 2)}${byProtein ? ' >0.5 ✓阳性' : ' ≤0.5'}`),
+        line('②LDH 比', `胸水/血清 LDH = ${round(ldhRatio, 2)}${byLdhRatio ? ' >0.6 ✓阳性' : ' ≤0.6'}`),
+        line('③LDH 绝对', `胸水 LDH ${round(fluidLdh)} vs 2/3×ULN ${round(ldhLimit)}${byLdh ? ' ✓阳性' : '（未超）'}`),
+        line('意义', meaning),
+        line(
+          '注意',
+          '敏感性约 98%、特异性约 70%；心衰的漏出液在利尿后可被误判为渗出液。临床提示漏出而标准达标时，血清-胸水白蛋白梯度 >1.2 g/dL 支持漏出液',
+        ),
+        line('依据', 'Light 标准原始研究（Ann Intern Med 1972）'),
+      ],
+      interpret: `胸水/血清蛋白 >0.5、胸水/血清 LDH >0.6、胸水 LDH > 血清 ULN×2/3：任一条阳性即为渗出液，三条均阴性为漏出液。敏感性高而特异性较低，必要时以白蛋白梯度校正。${NOTICE_REFERENCE_ONLY}`,
+    };
+  },
+  note: `依据 Light 标准（1972）；蛋白比>0.5、LDH 比>0.6、胸水 LDH>ULN×2/3，任一为渗出、均无为漏出；利尿后漏出液可被误判，以白蛋白梯度校正，${FOR_PHYSICIANS}`,
+};
+
+export const PLEURAL_EFFUSION: readonly ClinicalTool[] = [lights, lightCriteria];

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { testing } from '#/tools/kit/testing';
+import { BRAIN_DEATH } from './brainDeath';
+
+const { cases, compute } = testing(BRAIN_DEATH);
+
+cases('brain_death', [
+  ['prereq=ok exam=allabsent apnea=pos', '符合脑死亡临床判定', 'high'],
+  ['prereq=no exam=allabsent apnea=pos', '暂不可判定（先决条件未满足）', 'warn'],
+  ['prereq=ok exam=notall apnea=pos', '不符合（脑干反射/运动未全部消失）', 'info'],
+  ['prereq=ok exam=allabsent apnea=neg', '不符合（呼吸暂停试验阴性）', 'info'],
+  ['prereq=ok exam=allabsent apnea=incomplete', '临床判定不完整 → 需辅助检查', 'warn'],
+  ['prereq=ok exam=allabsent apnea=notdone', '待完成呼吸暂停试验', 'info'],
+]);
+
+test.each(['prereq', 'exam', 'apnea'])('no verdict while %s is open or holds a foreign code', key => {
+  for (const code of ['', 'yes'])
+    expect(compute('brain_death', { prereq: 'ok', exam: 'allabsent', apnea: 'pos', [key]: code })).toEqual({
+      error: '请完成三项',
+    });
+});
