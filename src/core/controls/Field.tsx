@@ -80,7 +80,11 @@ export function FieldLabel({ label, note }: { label: string; note?: string }) {
       <Txt kind="detail" weight="600" style={styles.label}>
         {label}
       </Txt>
-      {note ? <Txt kind="caption">{note}</Txt> : null}
+      {note ? (
+        <Txt kind="caption" style={styles.note}>
+          {note}
+        </Txt>
+      ) : null}
     </Line>
   );
 }
@@ -88,6 +92,7 @@ export function FieldLabel({ label, note }: { label: string; note?: string }) {
 const styles = StyleSheet.create({
   block: { gap: 6 },
   label: { flexShrink: 1 },
+  note: { flexShrink: 0 },
   grow: { flex: 1, minWidth: 0 },
   box: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: radius.sm },
   input: {
