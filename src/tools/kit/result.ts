@@ -1,4 +1,4 @@
-import type { ResultLevel, ResultLine } from '#/tools/types';
+import type { CalcSuccess, ResultLevel, ResultLine } from '#/tools/types';
 import { denoise } from './round';
 
 export function line(k: string, v: string | number): ResultLine {
@@ -49,4 +49,14 @@ export function rng(
 ): number {
   const value = denoise(computed);
   return rows.find(([from, below]) => from <= value && value < below)?.[2] ?? 0;
+}
+
+/** A card that asks for values, where an error has no room to say how they are measured. */
+export function inputPrompt(request: string, hint: string, interpret: string): CalcSuccess {
+  return {
+    primary: { label: '输入', value: request, unit: '' },
+    level: 'info',
+    lines: [line('提示', hint)],
+    interpret,
+  };
 }

@@ -26,3 +26,10 @@ cases('gcs_p', [
   ['gcs=2 prs=0', { error: '3–15' }],
   ['gcs=9', { error: '请选择瞳孔反应' }],
 ]);
+
+cases('four_score', [
+  ['*=3', 12, 'ok'],
+  ['*=3 r=2', 11, 'warn', 'E3 M3 B3 R2'],
+  ['*=2 e=1', 7, 'high'],
+  ['*=4 b=', { error: '请完成 E/M/B/R 四项' }],
+]);

@@ -1,4 +1,5 @@
-import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, number, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -77,4 +78,71 @@ const gcsPupils: ClinicalTool = {
   note: '供执业医师参考；用于创伤性脑损伤等危重患者的预后判断。',
 };
 
-export const CONSCIOUSNESS: readonly ClinicalTool[] = [gcs, gcsPupils];
+const fourScore = pointScore({
+  key: 'four_score',
+  name: 'FOUR 昏迷评分',
+  short: 'FOUR',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '从睁眼、运动、脑干反射与呼吸四方面评估昏迷程度（0–16 分），气管插管患者同样适用。',
+  inputs: [
+    select(
+      'e',
+      '眼部反应 E',
+      scored(
+        '睁眼或被动睁眼后，能遵嘱追踪或眨眼（4）',
+        '睁眼但不能追踪（3）',
+        '闭眼，大声呼唤可睁眼（2）',
+        '闭眼，疼痛刺激可睁眼（1）',
+        '疼痛刺激仍不睁眼（0）',
+      ),
+    ),
+    select(
+      'm',
+      '运动反应 M',
+      scored(
+        '能遵嘱竖拇指、握拳或做 V 字手势（4）',
+        '对疼痛能定位（3）',
+        '疼痛时肢体屈曲（2）',
+        '疼痛时肢体伸直（1）',
+        '对疼痛无反应，或全身肌阵挛持续状态（0）',
+      ),
+    ),
+    select(
+      'b',
+      '脑干反射 B',
+      scored(
+        '瞳孔与角膜反射均存在（4）',
+        '一侧瞳孔散大固定（3）',
+        '瞳孔或角膜反射消失（2）',
+        '瞳孔与角膜反射均消失（1）',
+        '瞳孔、角膜与咳嗽反射均消失（0）',
+      ),
+    ),
+    select(
+      'r',
+      '呼吸 R',
+      scored(
+        '未插管，呼吸规则（4）',
+        '未插管，潮式呼吸（3）',
+        '未插管，呼吸不规则（2）',
+        '机械通气，呼吸频率高于设定频率（1）',
+        '机械通气，呼吸频率等于设定频率或无自主呼吸（0）',
+      ),
+    ),
+  ],
+  missing: '请完成 E/M/B/R 四项',
+  primary: 'FOUR 评分',
+  unit: '/16',
+  bands: [
+    { from: 12, level: 'ok' },
+    { from: 8, level: 'warn' },
+    { from: 0, level: 'high' },
+  ],
+  lines: (_score, _band, { e, m, b, r }) => [line('分项', `E${e} M${m} B${b} R${r}`)],
+  interpret:
+    '总分 0–16，越低越重：约 12–16 提示功能较好，0–7 为重度损害，0 分提示可能脑死亡。较 GCS 增加了脑干反射与呼吸，更适合气管插管患者，并可发现闭锁综合征与脑疝进展。各项应分别记录（如 E4M4B4R4）。',
+  note: `依据 FOUR 评分（Wijdicks 2005）；镇静与肌松药会影响评分，本评分不能用于判定脑死亡。${FOR_PHYSICIANS}`,
+});
+
+export const CONSCIOUSNESS: readonly ClinicalTool[] = [gcs, gcsPupils, fourScore];

@@ -1,0 +1,210 @@
+import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { num } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
+import { round } from '#/tools/kit/round';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
+
+type Nodule = {
+  type: string;
+  /** Mean diameter in mm, as entered. */
+  size: number;
+  /** Diameter of the solid part in mm; only a part-solid nodule has one. */
+  solidSize: number;
+  growing: boolean;
+  multiple: boolean;
+  highRisk: boolean;
+};
+
+type Assessment = { classification: string; malignancy: string; level: ResultLevel; followUp: string };
+
+const LUNG_RADS = {
+  '2': { malignancy: '<1%', level: 'ok', followUp: '12 个月低剂量 CT，继续年度筛查。' },
+  '3': { malignancy: '1–2%', level: 'info', followUp: '6 个月低剂量 CT 复查。' },
+  '4A': { malignancy: '5–15%', level: 'warn', followUp: '3 个月低剂量 CT 复查。' },
+  '4B': { malignancy: '>15%', level: 'high', followUp: '诊断性胸部 CT（±增强）/PET-CT/组织取样，转 MDT。' },
+} as const;
+
+/** Lung-RADS measures to a tenth of a millimetre. */
+function lungRadsCategory({ type, size, solidSize }: Nodule): keyof typeof LUNG_RADS {
+  const mean = round(size, 1);
+  const solid = round(solidSize, 1);
+  if (type === 'ggn') return mean < 30 ? '2' : '3';
+  if (mean < 6) return '2';
+  if (type === 'solid') return mean < 8 ? '3' : mean < 15 ? '4A' : '4B';
+  return solid < 6 ? '3' : solid < 8 ? '4A' : '4B';
+}
+
+function assessScreening(nodule: Nodule): Assessment {
+  const category = lungRadsCategory(nodule);
+  const { malignancy, level, followUp } = LUNG_RADS[category];
+  return {
+    classification: `Lung-RADS ${category}`,
+    malignancy,
+    level,
+    followUp: followUp + (nodule.growing ? '伴毛刺/淋巴结等可疑征象→ 4X。' : ''),
+  };
+}
+
+function incidental(malignancy: string, level: ResultLevel, followUp = NOTICE_THRESHOLDS_HIDDEN): Assessment {
+  return { classification: NOTICE_THRESHOLDS_HIDDEN, malignancy, level, followUp };
+}
+
+/** Fleischner measures to whole millimetres. */
+function fleischnerCase({ type, size, solidSize, highRisk }: Nodule): Assessment {
+  const mean = round(size);
+  if (type === 'ggn') return mean < 6 ? incidental('很低', 'ok') : incidental('低（多为惰性 AIS/MIA 谱系）', 'info');
+  if (type === 'solid') {
+    if (mean < 6)
+      return incidental('<1%', 'ok', highRisk ? '高危：可选 12 个月 CT 复查 1 次。' : '低危：一般无需常规随访。');
+    if (mean <= 8) return incidental('约 1–2%', 'info');
+    return incidental('约 3%+，按概率评估', 'warn', '进入主动评估：CT 3 个月复查 / PET-CT / 组织取样三选一。');
+  }
+  if (mean < 6) return incidental('低', 'ok', '一般无需常规随访（多为一过性/惰性）。');
+  if (round(solidSize) < 6) return incidental('中低', 'info', 'CT 3–6 个月确认持续；之后年度 CT 共 5 年。');
+  const invasive = incidental('中高（实性成分为侵袭指标）', 'warn');
+  const roundedUp = solidSize < 6;
+  return roundedUp
+    ? { ...invasive, classification: NOTICE_THRESHOLDS_HIDDEN + solidSize + NOTICE_THRESHOLDS_HIDDEN }
+    : invasive;
+}
+
+const ON_GROWTH: Partial<Record<ResultLevel, { level: ResultLevel; advice: string }>> = {
+  ok: { level: 'info', advice: ' 出现增大 → 升级评估、缩短间隔。' },
+  info: { level: 'warn', advice: ' 增大提示需主动评估。' },
+};
+
+function assessIncidental(nodule: Nodule): Assessment {
+  const base = fleischnerCase(nodule);
+  const several = nodule.type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
+  const growth = nodule.growing ? ON_GROWTH[base.level] : undefined;
+  return {
+    ...base,
+    level: growth?.level ?? base.level,
+    followUp: base.followUp + (nodule.multiple ? several : '') + (growth?.advice ?? ''),
+  };
+}
+
+function surgicalIndication(nodule: Nodule, screening: boolean): string | undefined {
+  const { type, size, solidSize, growing } = nodule;
+  if (type === 'ggn') return size >= 10 && growing ? NOTICE_THRESHOLDS_HIDDEN : undefined;
+  if (screening) return lungRadsCategory(nodule) === '4B' ? 'Lung-RADS 4B（很可疑）' : undefined;
+  const large = type === 'solid' ? round(size) > 8 : round(solidSize) >= 6;
+  return large ? NOTICE_THRESHOLDS_HIDDEN : undefined;
+}
+
+function windowText(indication: string | undefined, screening: boolean): string {
+  if (indication)
+    return `进入手术评估窗口（指征：${indication}）。先以 PET 代谢、活检与倍增时间确认，结合恶性概率与患者意愿决定是否手术。`;
+  return `暂未达手术窗口，以影像随访为主。${screening ? 'Lung-RADS 4A 先 3 个月短期复查；' : ''}稳定纯 GGN 多惰性，可长期随访。`;
+}
+
+function workUpText(level: ResultLevel): string {
+  if (level === 'ok') return '影像随访为主，无需 PET/活检；不推荐单一肿瘤标志物用于微小结节筛查。';
+  if (level === 'info')
+    return '以系列薄层 CT 随访为主；结节增大或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。';
+  return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
+}
+
+function techniqueText(size: number, central: boolean): string {
+  const resection =
+    size <= 20 && !central
+      ? '实性为主且可耐受 → 段切优先； GGN 为主/储备差 → 楔切。 胸腔镜（VATS）/机器人入路优先。'
+      : '胸腔镜（VATS）/机器人入路优先，肿瘤学疗效与开胸相当。';
+  return `${resection}不能耐受手术者→ 立体定向放疗（SBRT）替代（尤 I 期不可手术）。`;
+}
+
+/** The category goes by size alone, which understates a solid part that is new or has grown. */
+const GROWTH_NOT_GRADED =
+  '以上类别只按大小判定。Lung-RADS v2022 对新发或增大的实性/部分实性结节另有更严的标准（增大者至少为 4A），请按原文核对，勿直接沿用上述随访间隔。';
+
+const pulmonaryNoduleManager: ClinicalTool = {
+  key: 'pulmonary_nodule_manager',
+  name: '肺结节智能管家·随访与手术决策',
+  short: '肺结节管家',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '按结节类型、大小、发现场景、危险度与动态变化，一次给出分类、恶性分层、随访策略、诊治手段、手术窗口与术式建议；整合 Fleischner 2017、Lung-RADS v2022、中国肺结节诊治共识 2024 与 JCOG0802/CALGB140503。',
+  inputs: [
+    select('scenario', '发现场景', [
+      ['incidental', '体检/偶发（Fleischner）'],
+      ['screening', 'LDCT 肺癌筛查（Lung-RADS）'],
+    ]),
+    select('type', '结节类型', [
+      ['solid', '实性'],
+      ['partsolid', '部分实性'],
+      ['ggn', '纯磨玻璃 pGGN'],
+    ]),
+    number('size', '平均径 =（长径 + 短径）/ 2', { unit: 'mm', placeholder: '如 9' }),
+    number('solid_size', '实性成分径（部分实性必填）', { unit: 'mm', placeholder: '如 5' }),
+    select('risk', '肺癌危险度', [
+      ['low', '低危'],
+      ['high', '高危（≥40岁且吸烟≥20包年/家族史/COPD/职业暴露等）'],
+    ]),
+    select('growth', '与既往 CT 对比', [
+      ['baseline', '基线/首次发现'],
+      ['stable', '随访稳定'],
+      ['growing', '新发或增大'],
+    ]),
+    select('number', '数目', [
+      ['single', '单发'],
+      ['multiple', '多发'],
+    ]),
+    select('location', '位置（影响术式）', [
+      ['peripheral', '外周（肺外 1/3）'],
+      ['central', '中央'],
+    ]),
+  ],
+  compute(v) {
+    if (!v.scenario || !v.type) return { error: '请选择发现场景与结节类型' };
+    const size = num(v.size);
+    const solidSize = num(v.solid_size);
+    if (!(size > 0)) return { error: '请填写平均径（mm）' };
+    if (v.type === 'partsolid' && !(solidSize > 0)) return { error: '部分实性请填写实性成分径（mm）' };
+
+    const nodule = {
+      type: v.type,
+      size,
+      solidSize,
+      growing: v.growth === 'growing',
+      multiple: v.number === 'multiple',
+      highRisk: v.risk === 'high',
+    };
+    const screening = v.scenario === 'screening';
+    const { classification, malignancy, level, followUp } = screening
+      ? assessScreening(nodule)
+      : assessIncidental(nodule);
+    const indication = surgicalIndication(nodule, screening);
+    const scope = screening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
+
+    return {
+      primary: { label: '结论', value: `${classification} · ${indication ? '手术评估窗口' : '随访为主'}`, unit: '' },
+      level,
+      lines: [
+        line('分类', `${classification}（恶性概率 ${malignancy}）`),
+        line('① 随访策略', followUp),
+        ...lineIf(screening && nodule.growing && nodule.type !== 'ggn' && !indication, '注意', GROWTH_NOT_GRADED),
+        line('② 诊治手段', workUpText(level)),
+        line('③ 手术窗口', windowText(indication, screening)),
+        line(
+          '④ 术式建议',
+          indication
+            ? techniqueText(size, v.location === 'central')
+            : '尚未需手术：继续随访，待达手术窗口再按「外周 ≤2 cm 淋巴结阴性。',
+        ),
+        line(
+          '关键提醒',
+          '纯磨玻璃与亚实性结节 PET 常呈假阴性；倍增时间长不能排除惰性腺癌；实性成分的大小及其增长是侵袭性的主要征象；难以定性的结节须经 MDT 与医患共同决策。',
+        ),
+        line(
+          '依据',
+          `${screening ? 'ACR Lung-RADS v2022' : 'Fleischner 2017 偶发结节'}；中国肺结节诊治共识 2024；JCOG0802/CALGB140503。`,
+        ),
+      ],
+      interpret: `本工具按 ${NOTICE_THRESHOLDS_HIDDEN}${scope}给出决策辅助，不替代阅片、病理与 MDT；最终决策须结合倍增时间、PET 代谢、患者意愿与合并症。`,
+    };
+  },
+  note: '依据 Fleischner 2017、Lung-RADS v2022、中国肺结节诊治共识 2024 与 JCOG0802/CALGB140503；供执业医师参考，不替代阅片与 MDT。',
+};
+
+export const LUNG_NODULE_MANAGER: readonly ClinicalTool[] = [pulmonaryNoduleManager];
