@@ -5,6 +5,8 @@ type Field = {
   rule?: Record<string, unknown>;
   part: Record<string, unknown>;
   params?: readonly Record<string, unknown>[];
+  /** The values of a pair, each with its own rule. */
+  members?: readonly Field[];
 };
 
 type Range = { min: number; max: number; lt?: number; gt?: number };
@@ -21,6 +23,19 @@ function measured(key: string, label: string, unit: string, { min, max, lt, gt }
     params: [{ name: param, from: key }],
   };
 }
+
+/** Measured values of one unit, side by side. */
+const paired = (key: string, ...members: Field[]): Field => ({
+  field: {
+    key,
+    type: 'pair',
+    unit: members[0]?.field.unit,
+    inputs: members.map(({ field }) => ({ key: field.key, label: field.label })),
+  },
+  part: { kind: 'pair', from: key, text: '{list}', join: '，', items: members.map(({ part }) => part) },
+  params: members.flatMap(({ params }) => params ?? []),
+  members: members.map(member => ({ ...member, rule: { ...member.rule, field: key } })),
+});
 
 const chosen = (key: string, label: string, options: readonly string[]): Field => ({
   field: { key, type: 'select', label, options },
@@ -143,8 +158,7 @@ const DESKS: Readonly<Record<string, readonly Field[]>> = {
     WEIGHT,
     BORN_AT,
     INFECTION_SITE,
-    HEART_RATE,
-    BREATHS,
+    paired('rates', HEART_RATE, BREATHS),
     SATURATION,
     history('早产', '热性惊厥', '哮喘', '先天性心脏病'),
   ],
@@ -163,7 +177,11 @@ const MESSAGES = { block: '数值超出可能范围，未带入', warn: '数值�
 
 function desk(agent: string, fields: readonly Field[]) {
   const table = (pick: (field: Field) => unknown) =>
-    Object.fromEntries(fields.flatMap(entry => (pick(entry) ? [[entry.field.key, pick(entry)]] : [])));
+    Object.fromEntries(
+      fields
+        .flatMap(entry => [entry, ...(entry.members ?? [])])
+        .flatMap(entry => (pick(entry) ? [[entry.field.key, pick(entry)]] : [])),
+    );
   const sex = { key: 'sex', type: 'sex', label: '性别', options: ['男', '女'] };
   return {
     enabled: true,

@@ -100,7 +100,7 @@ export function AskTab(props: AskTabProps) {
         ) : null}
       </Page>
       <View style={[styles.bar, { backgroundColor: card, borderTopColor: line }]}>
-        {topic && loaded ? (
+        {topic && loaded && !hold ? (
           <FollowUpPanel
             agent={agent}
             profile={profile}

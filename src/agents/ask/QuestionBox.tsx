@@ -19,7 +19,13 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const disabled = onStop ? !settled : !field.value.trim();
   return (
     <Line style={styles.line}>
-      <Field grow multiline aria-label="问题" style={[styles.input, GROWS_IN_BROWSER]} {...field} />
+      <Field
+        grow
+        multiline
+        aria-label="问题"
+        style={[styles.input, !field.value && styles.empty, GROWS_IN_BROWSER]}
+        {...field}
+      />
       <Tappable
         label={onStop ? '停止' : '发送'}
         disabled={disabled}
@@ -36,7 +42,9 @@ const GROWS_IN_BROWSER = { fieldSizing: 'content' } as TextStyle;
 
 const styles = StyleSheet.create({
   line: { alignItems: 'flex-end' },
-  input: { minHeight: 44, maxHeight: 110 },
+  input: { minHeight: 44, maxHeight: 110, fontSize: 15, lineHeight: 22 },
+  // A long example must not take the room of the answers.
+  empty: { maxHeight: 56 },
   button: { width: 46, height: 46, borderRadius: 23, alignItems: 'center', justifyContent: 'center' },
   dimmed: { opacity: 0.45 },
 });

@@ -3,6 +3,7 @@ import { FoldedCard } from '#/bedside/FoldCard';
 import { ChoosingContext } from '#/bedside/form/Select';
 import { type DeskValues, isScore, scoreText } from '#/bedside/pack/deskValues';
 import { Card, Line, TextLink, Txt } from '#/core/controls';
+import { useKeyboard } from '#/core/keyboard/useKeyboard';
 import { deskFold } from './deskFold';
 import { NO_PATIENT } from './deskSummary';
 
@@ -31,10 +32,11 @@ export function PatientDeskFrame({
   const [fold] = useState(() => deskFold(agentKey));
   const { collapsed, heldOpen } = useSyncExternalStore(fold.subscribe, fold.get);
   const [choosing, setChoosing] = useState(false);
+  const entering = useKeyboard().shown || choosing;
 
   useEffect(() => fold.open(), [fold]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: an edit that the summary doesn't show also restarts the wait
-  useEffect(() => fold.watch({ gist, keyboardHold, choosing }), [fold, gist, keyboardHold, choosing, values]);
+  useEffect(() => fold.watch({ gist, keyboardHold, entering }), [fold, gist, keyboardHold, entering, values]);
 
   if (collapsed || (keyboardHold && !heldOpen)) {
     return (

@@ -8,8 +8,8 @@ export type Watched = {
   gist: string;
   /** The question box has the keyboard and needs the room. */
   keyboardHold: boolean;
-  /** A list of options is open, and would vanish with the desk. */
-  choosing: boolean;
+  /** The keyboard is up or a list of options is open: the field in hand would vanish with the desk. */
+  entering: boolean;
 };
 
 /** Whether an agent's desk is folded to its summary. It folds by itself shortly after the summary has changed. */
@@ -51,7 +51,7 @@ export function deskFold(agentId: string) {
       if (next.keyboardHold !== before.keyboardHold) state.set({ collapsed, heldOpen: false });
       if (next.gist !== before.gist && next.gist && !collapsed) pending = true;
       clearTimeout(timer);
-      if (pending && next.gist && !next.keyboardHold && !next.choosing)
+      if (pending && next.gist && !next.keyboardHold && !next.entering)
         timer = setTimeout(() => setCollapsed(true), FOLD_AFTER_MS);
     },
   };

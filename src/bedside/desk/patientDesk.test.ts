@@ -159,7 +159,7 @@ describe('the expanded desk', () => {
   async function expanded(gist: string) {
     memory.texts.set('qv_pfb_collapsed_neuro', '0');
     const fold = deskFold('neuro');
-    const watch = (change: Partial<Watched>) => fold.watch({ gist, keyboardHold: false, choosing: false, ...change });
+    const watch = (change: Partial<Watched>) => fold.watch({ gist, keyboardHold: false, entering: false, ...change });
     fold.open();
     watch({});
     await pass(5000);
@@ -177,7 +177,7 @@ describe('the expanded desk', () => {
     expect([fold.get().collapsed, stored('qv_pfb_collapsed_neuro')]).toEqual([true, 1]);
   });
 
-  it.each([{ keyboardHold: true }, { choosing: true }, { gist: '' }])('waits while %j', async reason => {
+  it.each([{ keyboardHold: true }, { entering: true }, { gist: '' }])('waits while %j', async reason => {
     const fold = await expanded('');
     fold.watch({ gist: '7岁' });
     fold.watch({ gist: '7岁', ...reason });

@@ -1,0 +1,224 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newPatient } from '#/workbench/patients/patient';
+import { type App, startApp } from './app';
+import { store } from './stored';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+const reads = (page: Page, text: string | RegExp) => shown(page, text).first().waitFor();
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).first();
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).filter({ visible: true }).last().click();
+
+async function press(page: Page, name: string | RegExp) {
+  // A screen that has just come ignores taps, as the second of a double tap.
+  await page.waitForTimeout(350);
+  await page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+}
+
+async function choose(page: Page, select: string, option: string) {
+  await press(page, new RegExp(`^${select}：`));
+  await page.getByRole('radio', { name: option }).first().click();
+}
+
+/** Gives what the service is sent. */
+async function ask(page: Page, question: string) {
+  await field(page, '问题').fill(question);
+  const sent = page.waitForRequest('**/ask');
+  await press(page, '发送');
+  return (await sent).postDataJSON();
+}
+
+const answered = (page: Page) => page.getByRole('button', { name: '发送' }).filter({ visible: true }).waitFor();
+
+const PATIENT = {
+  ...newPatient('p1'),
+  alias: '12床王建国',
+  age: '76',
+  sex: 'F',
+  dx: '房颤',
+  plan: '住院号：20260451，家属电话 13912345678',
+  vitals: { k: '6.5' },
+  safety: { weight: '56', cr: '180', allergies: [] },
+};
+
+async function phoneAt(path: string, { on = app, patient = false } = {}) {
+  const { page, context } = await on.phone();
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await store(page, on.address, {
+    'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
+    'qv.workbench.v1': patient ? { patients: [PATIENT], activeId: 'p1' } : {},
+  });
+  await page.goto(path);
+  return page;
+}
+
+test('a question about the current patient, from its chip to the chart, the timeline and its deletion', async () => {
+  const page = await phoneAt('/agents', { patient: true });
+  let traffic = '';
+  page.on('request', request => {
+    traffic += decodeURIComponent(request.url()) + request.postData();
+  });
+  // The first answer comes slowly enough to be stopped.
+  await page.route(
+    '**/ask',
+    route => route.continue({ postData: route.request().postData()!.replace('怎么选', '怎么选演示慢速') }),
+    { times: 1 },
+  );
+
+  await press(page, '心内科');
+  await press(page, /^房颤 CHA₂DS₂-VASc 3 分/);
+  await reads(page, /^已带上：在管患者：76岁，女.*用药安全：体重 56 kg/);
+  await page.getByRole('alert').getByText('6.5 mmol/L').waitFor();
+  await reads(page, '知识库里最接近的是');
+  await press(page, '停止');
+  await reads(page, '回答已停止。');
+  await press(page, '继续回答');
+  await reads(page, '复制交班');
+  expect(await shown(page, '知识库里最接近的是').count()).toBe(1);
+
+  await shown(page, /^\[1\]$/)
+    .first()
+    .click();
+  await page.getByRole('heading', { name: '知识详情' }).waitFor();
+  await page.goBack();
+  await press(page, /复制入病程$/);
+  await reads(page, '已复制，已存记录');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
+    /^【心内科智能体会诊参考】.*\n患者情况：.*\n危急值：[\s\S]*\n依据：/,
+  );
+  await press(page, /保存为长图$/);
+  await reads(page, '长图预览');
+  await press(page, '关闭');
+  await press(page, /添加到知识库$/);
+  await reads(page, '已提交知识库');
+  expect(traffic).toContain('76岁');
+  expect(traffic).not.toMatch(/王建国|12床|20260451|13912345678/);
+
+  await press(page, '查看');
+  await press(page, /心内科：房颤 CHA/);
+  await reads(page, '当时带上：在管患者');
+  await page.goto('/asks');
+  await page.getByPlaceholder('搜问题').fill('房颤 抗凝');
+  await press(page, /危急值.*房颤/);
+  await press(page, '删除');
+  await press(page, '删除');
+  await reads(page, '还没有问答记录');
+
+  await page.goto('/agent/cardio');
+  await reads(page, '复制交班');
+  await page.goto('/asks');
+  await reads(page, '还没有问答记录');
+});
+
+test('a question of the route is asked once, as it stands, and one left for another tab can be continued', async () => {
+  const q = '高钾血症先稳心肌，10%20ml 演示慢速';
+  const page = await phoneAt(`/agent/emergency?tab=prefs&q=${encodeURIComponent(q)}`);
+  await reads(page, '知识库里最接近的是');
+  await openTab(page, '今日简报');
+  await openTab(page, '问答');
+  await reads(page, '回答被中断。可以点「继续回答」');
+  await page.reload();
+  await openTab(page, '问答');
+  await reads(page, '回答被中断。可以点「继续回答」');
+  await page.waitForTimeout(500);
+  expect(await page.getByText(q, { exact: true }).count()).toBe(1);
+});
+
+test('the obstetric desk goes with the question, also without the service, until the patient changes', async () => {
+  const own = await startApp();
+  const page = await phoneAt('/agent/obgyn', { on: own });
+  await press(page, /^未填写患者信息/);
+  await page.evaluate(() => window.__platform.setKeyboard(250));
+  await choose(page, '患者状态', '产后');
+  await field(page, '年龄').fill('31');
+  // Under the keyboard the desk waits for the next value, however long that takes.
+  await page.waitForTimeout(2000);
+  await choose(page, '分娩', '剖宫产');
+  await field(page, '产后第').fill('2');
+  await press(page, '隐藏');
+  await press(page, /^用药安全/);
+  await field(page, '肌酐').fill('90');
+  await page.evaluate(() => window.__platform.setKeyboard(0));
+
+  const sent = await ask(page, '产后出血怎么处理，演示断线');
+  expect(sent.q).toMatch(/31.*剖宫产.*2.*【用药安全】肌酐 90/);
+  expect(sent.patient.params).toMatchObject({ age: 31, sex: 'F', cr: 90 });
+  await reads(page, '连接中断，回答没有收完。');
+
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  await own.stopService();
+  await page.reload();
+  await reads(page, '连接中断，回答没有收完。');
+  await press(page, '重新回答');
+  await reads(page, '没有网络 · 本机离线兜底');
+  await reads(page, /^已带上：.*剖宫产/);
+  await reads(page, '本机已算');
+  await reads(page, '你以前问过');
+
+  await press(page, /31.*展开$/);
+  await press(page, '换患者，清空');
+  await choose(page, '患者状态', '非妊娠');
+  await field(page, '末次月经').fill('2026-01-05');
+  expect((await ask(page, '下一位')).q).toMatch(/^[^3]*非妊娠.*2026-01-05[^【]*下一位$/);
+  await own.close();
+});
+
+test('the children’s desk leaves out the impossible one of a pair, and the card follows from its own tab', async () => {
+  const page = await phoneAt('/agent/peds?tab=bedside');
+  await press(page, /^未填写患者信息/);
+  await page.evaluate(() => window.__platform.setKeyboard(250));
+  await field(page, '心率').fill('140');
+  await field(page, '呼吸').fill('400');
+  await reads(page, '数值超出可能范围，未带入');
+  await press(page, '隐藏');
+  await page.getByPlaceholder('粘贴病程').fill('体重 12 kg');
+  await press(page, '识别填入');
+  await page.getByPlaceholder('如：下一步怎么处理').fill('退热药怎么给');
+  const sent = page.waitForRequest('**/ask');
+  await press(page, '带入问答');
+  const { q, patient } = (await sent).postDataJSON();
+  expect(q).toContain('心率 140');
+  expect(patient.params).toEqual({ hr: 140, weight: 12 });
+});
+
+test('the brief leads to a follow-up question and to the library; preferences and links are kept', async () => {
+  const page = await phoneAt('/agent/cardio?tab=brief');
+  await press(page, '让智能体展开讲讲 →');
+  await press(page, /自己写一个问题$/);
+  expect(await field(page, '问题').inputValue()).toMatch(/^关于「.+」，$/);
+  await press(page, '发送');
+  await answered(page);
+
+  await openTab(page, '今日简报');
+  await press(page, '近 30 天');
+  const searches: string[] = [];
+  page.on(
+    'request',
+    request => void (request.url().includes('/search') && searches.push(decodeURI(new URL(request.url()).search))),
+  );
+  await press(page, /^指南与共识 · \d+ ›$/);
+  await reads(page, /^共 \d+ 条$/);
+  await page.getByPlaceholder('搜疾病').pressSequentially('房颤');
+  await expect
+    .poll(() => searches)
+    .toEqual(['?kind=guideline&sort=new&page=1', '?q=房颤&kind=guideline&sort=rel&page=1']);
+
+  await openTab(page, '我的偏好');
+  await press(page, /^胸痛中心/);
+  await press(page, '心律失常');
+  await press(page, '保存偏好');
+  await reads(page, '已保存在本机');
+  await page.goto('/agent/cardio?tab=brief');
+  await reads(page, '按「心律失常」排序');
+
+  await openTab(page, '投稿入库');
+  await field(page, '文章链接').fill(' https://journal.example/af ');
+  await press(page, '提交入库');
+  await reads(page, /^文章 · #\d+$/);
+});
