@@ -44,7 +44,7 @@ export function AskTab(props: AskTabProps) {
   const [withPatient, setWithPatient] = useState(true);
   const [draft] = useState(() => liveValue(''));
   const input = useRef<TextInput>(null);
-  const { page, follow, letGoOnTouch } = useFollowEnd(count > 0);
+  const { page, follow, showFrom, letGoOnTouch } = useFollowEnd(count > 0);
   const { hold, onFocusChange } = useKeyboardHold();
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
@@ -87,7 +87,13 @@ export function AskTab(props: AskTabProps) {
         {empty ? (
           <Starters agent={agent} questions={starters} onCase={({ text }) => draft.set(text)} onAsk={send} />
         ) : null}
-        <TurnList agent={agent} glucoseUnit={profile.glucoseUnit} conversation={conversation} situation={situation} />
+        <TurnList
+          agent={agent}
+          glucoseUnit={profile.glucoseUnit}
+          conversation={conversation}
+          situation={situation}
+          onPhoneAnswer={showFrom}
+        />
         {count > 0 ? (
           <Column gap={16}>
             <ChipRow>

@@ -29,6 +29,12 @@ export function useFollowEnd(hasTurns: boolean) {
       following.current = true;
       requestAnimationFrame(keepUp);
     },
+    /** For an answer that comes all at once: what it is, and its critical values, stand at its start. */
+    showFrom(top: number) {
+      if (!following.current) return;
+      following.current = false;
+      ref.current?.scrollTo({ y: top - 8, animated: false });
+    },
     /** For what stands above the turns: a desk that unfolds under the finger must stay there. */
     letGoOnTouch: {
       onStartShouldSetResponderCapture() {

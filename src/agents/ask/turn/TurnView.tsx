@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Situation } from '#/agents/ask/askContext';
 import type { Conversation } from '#/agents/ask/conversation';
 import type { AgentTurn } from '#/agents/ask/turns';
@@ -22,6 +22,8 @@ export type TurnViewProps = {
   running: boolean;
   conversation: Conversation;
   situation: () => Situation;
+  /** Hears where a turn begins that the phone has answered. */
+  onPhoneAnswer?: (top: number) => void;
 };
 
 const notesOf = ({ prefix, withCard, phi }: AgentTurn) => [
@@ -30,7 +32,8 @@ const notesOf = ({ prefix, withCard, phi }: AgentTurn) => [
 ];
 
 /** One question with its answer, as far as that has come. */
-export const TurnView = memo(({ agent, glucoseUnit, turn, running, conversation, situation }: TurnViewProps) => {
+export const TurnView = memo((props: TurnViewProps) => {
+  const { agent, glucoseUnit, turn, running, conversation, situation, onPhoneAnswer } = props;
   const { id, q, a, sources, mode, notice, done, error, unsent } = turn;
   const retry = () => conversation.retry(id, situation());
   const resume = () => conversation.resume(id, situation());
@@ -43,7 +46,7 @@ export const TurnView = memo(({ agent, glucoseUnit, turn, running, conversation,
   }
 
   return (
-    <Column gap={12} style={styles.turn}>
+    <View style={styles.turn} onLayout={({ nativeEvent }) => mode === 'local' && onPhoneAnswer?.(nativeEvent.layout.y)}>
       <QuestionBubble q={q} notes={notesOf(turn)} />
       {stoppedAtOnce ? null : (
         <Line style={styles.answer}>
@@ -83,7 +86,7 @@ export const TurnView = memo(({ agent, glucoseUnit, turn, running, conversation,
           </Column>
         </Line>
       )}
-    </Column>
+    </View>
   );
 });
 
@@ -100,7 +103,7 @@ function Progress({ agent, found }: { agent: AgentDef; found: number }) {
 }
 
 const styles = StyleSheet.create({
-  turn: { marginTop: 8 },
+  turn: { gap: 12, marginTop: 8 },
   answer: { alignItems: 'flex-start' },
   progress: { minHeight: 28 },
 });
