@@ -45,7 +45,7 @@ export function AskTab(props: AskTabProps) {
   const [draft] = useState(() => liveValue(''));
   const input = useRef<TextInput>(null);
   const { page, follow, showFrom, letGoOnTouch } = useFollowEnd(count > 0);
-  const { hold, onFocusChange } = useKeyboardHold();
+  const { hold, focused, onFocusChange } = useKeyboardHold();
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
   const situation = () => currentSituation(agent, attach, withPatient);
@@ -74,7 +74,7 @@ export function AskTab(props: AskTabProps) {
 
   return (
     <>
-      <Page {...page}>
+      <Page {...page} typingOutside={focused}>
         <View style={styles.header} {...letGoOnTouch}>
           {profileLoaded && !profile.dept ? (
             <Tappable onPress={() => onOpenTab('prefs')}>
@@ -129,9 +129,9 @@ export function AskTab(props: AskTabProps) {
           placeholder={placeholderOf(agent, profile, starters)}
           onSend={send}
           onStop={running ? conversation.stop : undefined}
-          onFocusChange={focused => {
-            onFocusChange(focused);
-            if (focused) follow();
+          onFocusChange={hasFocus => {
+            onFocusChange(hasFocus);
+            if (hasFocus) follow();
           }}
         />
       </View>

@@ -1,17 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { keyboard } from '#/platform/keyboard';
 
 /** Whether a field has the keyboard. Android's back key hides the keyboard and leaves the focus, so both are watched. */
 export function useKeyboardHold() {
   const [hold, setHold] = useState(false);
-  const focused = useRef(false);
+  const [focused, setFocused] = useState(false);
 
-  useEffect(() => keyboard.subscribe(({ shown }) => setHold(held => shown && (held || focused.current))), []);
+  useEffect(() => keyboard.subscribe(({ shown }) => setHold(held => shown && (held || focused))), [focused]);
 
   function onFocusChange(hasFocus: boolean) {
-    focused.current = hasFocus;
+    setFocused(hasFocus);
     if (hasFocus || !keyboard.current().shown) setHold(hasFocus);
   }
 
-  return { hold, onFocusChange };
+  return { hold, focused, onFocusChange };
 }

@@ -3,7 +3,11 @@ import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
 import { RevealerContext } from './KeyboardAvoider';
 
-type KeyboardFormScrollProps = ScrollViewProps & { ref?: RefObject<ScrollView | null> };
+type KeyboardFormScrollProps = ScrollViewProps & {
+  ref?: RefObject<ScrollView | null>;
+  /** The field being edited stands in a bar below: scrolling would never bring it in. */
+  typingOutside?: boolean;
+};
 
 /** The scroll view of a form inside a `KeyboardAvoider`. */
 export function KeyboardFormScroll({
@@ -11,12 +15,14 @@ export function KeyboardFormScroll({
   style = styles.fill,
   keyboardShouldPersistTaps = 'handled',
   onScroll,
+  typingOutside,
   ...props
 }: KeyboardFormScrollProps) {
   const own = useRef<ScrollView>(null);
   const view = ref ?? own;
   const offset = useRef(0);
-  const revealer = use(RevealerContext);
+  const avoider = use(RevealerContext);
+  const revealer = typingOutside ? null : avoider;
 
   useEffect(
     () =>

@@ -1,10 +1,14 @@
-import { useSyncExternalStore } from 'react';
+import { useDeferredValue, useSyncExternalStore } from 'react';
 import { TurnView, type TurnViewProps } from './TurnView';
+
+/** The tab opens at its end: these are drawn at once, the older ones when there is time. */
+const FIRST_DRAWN = 2;
 
 /** The only part of the tab that follows the turns; those that haven't changed are not drawn again. */
 export function TurnList({ onPhoneAnswer, ...props }: Omit<TurnViewProps, 'turn' | 'running'>) {
-  const { turns, running } = useSyncExternalStore(props.conversation.subscribe, props.conversation.get);
-  return turns.map(turn => (
+  const { turns, loaded, running } = useSyncExternalStore(props.conversation.subscribe, props.conversation.get);
+  const drawn = useDeferredValue(loaded, false) ? turns : turns.slice(-FIRST_DRAWN);
+  return drawn.map(turn => (
     <TurnView
       key={turn.id}
       turn={turn}
