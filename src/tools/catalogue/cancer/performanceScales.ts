@@ -1,4 +1,5 @@
 import { graded, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -70,4 +71,44 @@ const kps = pointScore({
   note: '供执业医师参考；为功能性评估，需结合整体病情。',
 });
 
-export const PERFORMANCE_SCALES: readonly ClinicalTool[] = [ecog, kps];
+const karnofsky = pointScore({
+  key: 'karnofsky',
+  name: 'Karnofsky 体能状态（KPS）',
+  short: 'KPS',
+  icon: '🧑‍⚕️',
+  group: '肿瘤与功能状态',
+  desc: '以 0–100 分评定总体功能与活动状态，用于肿瘤与危重症患者的疗效评价和预后判断。',
+  inputs: [
+    select('kps', '功能状态', [
+      ['100', '100 正常，无症状无不适'],
+      ['90', '90 能正常活动，有轻微症状'],
+      ['80', '80 勉强正常活动，有些症状'],
+      ['70', '70 生活自理，但不能正常工作'],
+      ['60', '60 多数生活自理，偶需帮助'],
+      ['50', '50 需较多帮助及医疗护理'],
+      ['40', '40 生活不能自理，需特别照顾'],
+      ['30', '30 严重失能，需住院但暂无生命危险'],
+      ['20', '20 病重，需积极支持治疗'],
+      ['10', '10 濒危'],
+      ['0', '0 死亡'],
+    ]),
+  ],
+  missing: '请选择功能状态',
+  primary: 'KPS',
+  value: String,
+  unit: (_, { text }) => `/100 · ${text}`,
+  bands: [
+    { from: 80, level: 'ok', text: '可正常活动' },
+    { from: 50, level: 'warn', text: '不能工作、生活部分自理' },
+    { from: 0, level: 'high', text: '需较多照护/失能' },
+  ],
+  lines: () => [
+    line('区间', '100–80 可正常活动 · 70–50 不能工作、生活部分自理 · 40–0 需较多照护至濒危。'),
+    line('应用', 'KPS≈ECOG(KPS 100-90≈ECOG0、80-70≈1、60-50≈2、40-30≈3、20-10≈4)。'),
+    line('依据', 'Karnofsky Performance Status（Karnofsky 1949）'),
+  ],
+  interpret: `KPS 量化总体功能状态（0–100），辅助判断肿瘤与危重症患者的治疗耐受性和预后，可与 ECOG 互换参考。${NOTICE_DIRECTION_REFERENCE} 用于体能状态分级。`,
+  note: `Karnofsky 体能状态量表（0–100），可与 ECOG 互换；辅助判断治疗耐受性与预后。${FOR_PHYSICIANS}`,
+});
+
+export const PERFORMANCE_SCALES: readonly ClinicalTool[] = [ecog, kps, karnofsky];

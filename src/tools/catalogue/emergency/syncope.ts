@@ -1,4 +1,5 @@
-import { yesNo } from '#/tools/kit/fields';
+import { graded, items, scored, select, yesNo } from '#/tools/kit/fields';
+import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -40,4 +41,51 @@ const sfSyncope = pointScore({
   note: '供执业医师参考；CHESS = CHF、Hct<30%、ECG 异常、气短、SBP<90。',
 });
 
-export const SYNCOPE: readonly ClinicalTool[] = [sfSyncope];
+/** The categories and 30-day risks of the derivation study. */
+const CSRS_BANDS = [
+  { from: -3, scores: '≤−2', level: 'ok', text: '极低危', risk: '0.4–0.7%' },
+  { from: -1, scores: '−1 至 0', level: 'ok', text: '低危', risk: '1.2–1.9%' },
+  { from: 1, scores: '1–3', level: 'warn', text: '中危', risk: '3.1–8.1%' },
+  { from: 4, scores: '4–5', level: 'high', text: '高危', risk: '12.9–19.7%' },
+  { from: 6, scores: '≥6', level: 'high', text: '极高危', risk: '28.9–83.6%' },
+] as const;
+
+const CSRS_DISPOSITION = {
+  ok: '极低/低危：多数可门诊随访(结合临床判断)。',
+  warn: '中危：进一步评估/监测，个体化决定留观或安排心电监测。',
+  high: '高/极高危：留观+心电监测、查找心源性病因(心律失常/缺血/结构性)。',
+};
+
+const canadianSyncope = pointScore({
+  key: 'canadian_syncope',
+  name: 'Canadian 晕厥风险评分（CSRS）',
+  short: '晕厥风险',
+  icon: '💗',
+  group: '急诊决策规则',
+  desc: '估计急诊晕厥患者 30 天严重不良事件的风险（−3 至 +11 分）。',
+  inputs: [
+    select('vaso', '易感血管迷走(诱因/前驱症状)', scored(['0', '无'], '有(−1)')),
+    select('heart', '心脏病史', graded(['无', '有(+1)'])),
+    ...items(scored(['0', '否'], '是(+2)'), { sbp: '急诊任一 SBP <90 或 >180', trop: '肌钙蛋白升高(>99百分位)' }),
+    ...items(graded(['否', '是(+1)']), { axis: 'QRS 电轴异常(<−30°或>100°)', qrsdur: 'QRS 时限 >130 ms' }),
+    select('qtc', 'QTc >480 ms', scored(['0', '否'], '是(+2)')),
+    select('eddx', '急诊诊断', scored(['0', '未定/其他'], '血管迷走性(−2)', '心源性(+2)')),
+  ],
+  primary: 'CSRS',
+  value: score => (score > 0 ? `+${score}` : String(score)),
+  unit: (_, { text, risk }) => ` · ${text}（30天严重事件 ${risk}）`,
+  bands: CSRS_BANDS,
+  lines: (_, { level }) => [
+    line(
+      '构成',
+      '易感血管迷走 −1、心脏病史 +1、SBP <90 或 >180 +2、肌钙蛋白升高 +2、QRS 电轴异常 +1、QRS >130 ms +1、QTc >480 ms +2、急诊诊断（血管迷走性 −2 / 心源性 +2）。',
+    ),
+    line('风险分层', `${CSRS_BANDS.map(({ scores, text, risk }) => `${scores} ${text}（${risk}）`).join('；')}。`),
+    line('处置方向', CSRS_DISPOSITION[level]),
+    line('依据', 'Canadian Syncope Risk Score（Thiruganasambandamoorthy 2016，CMAJ）'),
+  ],
+  interpret: `CSRS 估计急诊晕厥患者 30 天严重不良事件的风险，辅助决定留观或随访；应在排除明显的严重病因后，结合临床判断使用。${NOTICE_DIRECTION_REFERENCE}`,
+  note: '依据 CSRS（Thiruganasambandamoorthy 2016）；辅助去向决策，不替代临床判断。',
+});
+
+export const SYNCOPE: readonly ClinicalTool[] = [sfSyncope, canadianSyncope];

@@ -19,3 +19,22 @@ cases('hasbled', [
   ['htn=1 inr=1 elderly=1', 3, 'high'],
   ['*=1', 9, 'high'],
 ]);
+
+cases('chads2', [
+  ['*=0', 0, 'ok', '1.9%（低危）'],
+  ['dm=1', 1, 'warn'],
+  ['stroke=2', 2, 'high', '约 4.0%'],
+  ['*=1 *=2', 6, 'high', '约 18.2%'],
+]);
+
+cases('orbit', [
+  ['hb=2', 2, 'ok'],
+  ['*=1', 3, 'warn', '大出血 约 4.7/100 人年'],
+  ['*=2', 4, 'high'],
+]);
+
+cases('atria', [
+  ['anemia=3', 3, 'ok'],
+  ['*=1 age=2', 4, 'warn'],
+  ['renal=3 age=2', 5, 'high', '大出血 约 5.8%/年'],
+]);

@@ -1,4 +1,5 @@
-import { items, number, PRESENT_ABSENT, SEX, select, yesNo } from '#/tools/kit/fields';
+import { graded, items, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num, weighYes } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -86,4 +87,106 @@ const hasbled = pointScore({
   note: 'HAS-BLED 首见于 Pisters 2010（Chest 2010）；ESC AF / 中国房颤指南用于识别并纠正可控出血因素。供执业医师参考；高出血风险不等于禁用抗凝，需权衡获益。',
 });
 
-export const ATRIAL_FIBRILLATION_RISK: readonly ClinicalTool[] = [cha2ds2vasc, hasbled];
+const CHADS2_RISKS = [
+  { from: 0, risk: '1.9', text: '低危', level: 'ok' },
+  { from: 1, risk: '2.8', text: '低–中危', level: 'warn' },
+  { from: 2, risk: '4.0', text: '中–高危', level: 'high' },
+  { from: 3, risk: '5.9', text: '中–高危', level: 'high' },
+  { from: 4, risk: '8.5', text: '中–高危', level: 'high' },
+  { from: 5, risk: '12.5', text: '中–高危', level: 'high' },
+  { from: 6, risk: '18.2', text: '中–高危', level: 'high' },
+] as const;
+
+const chads2 = pointScore({
+  key: 'chads2',
+  name: 'CHADS₂ 房颤卒中风险',
+  short: 'CHADS₂',
+  icon: '💗',
+  group: '血栓与凝血',
+  desc: '按心衰、高血压、年龄、糖尿病与卒中史估计非瓣膜性房颤的年卒中风险（较早的简版评分）。',
+  inputs: [
+    ...items(graded(['无', '有(+1)']), { chf: '充血性心力衰竭', htn: '高血压' }),
+    select('age', '年龄 ≥75 岁', graded(['否', '是(+1)'])),
+    select('dm', '糖尿病', graded(['无', '有(+1)'])),
+    select('stroke', '卒中/TIA/血栓栓塞史', scored(['0', '无'], '有(+2)')),
+  ],
+  primary: 'CHADS₂',
+  value: String,
+  unit: (_, { risk, text }) => `/6 · 年卒中风险约 ${risk}%（${text}）`,
+  bands: CHADS2_RISKS,
+  lines: () => [
+    line('构成', '充血性心衰 +1、高血压 +1、年龄 ≥75 岁 +1、糖尿病 +1、卒中/TIA/血栓栓塞史 +2。'),
+    line('年卒中风险', `${CHADS2_RISKS.map(({ from, risk }) => `${from}≈${risk}%`).join(' · ')}（Gage 2001）`),
+    line('年卒中率', '现行指南更推荐分层更细的 CHA₂DS₂-VASc（低分者尤其如此），再以 HAS-BLED 或 ORBIT 权衡出血风险。'),
+    line('依据', 'CHADS₂（Gage 2001，JAMA）'),
+  ],
+  interpret: `CHADS₂ 估计非瓣膜性房颤的年卒中风险，现多用 CHA₂DS₂-VASc 进一步细化。${FOR_PHYSICIANS}`,
+  note: `依据 CHADS₂（Gage 2001）；现多用 CHA₂DS₂-VASc 细化。${FOR_PHYSICIANS}`,
+});
+
+const WEIGH_WITH_STROKE = `${NOTICE_DIRECTION_REFERENCE} 出血风险分层，需与卒中风险共同评估。`;
+
+const orbit = pointScore({
+  key: 'orbit',
+  name: 'ORBIT 出血风险评分（房颤抗凝）',
+  short: 'ORBIT',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '按年龄、贫血、出血史、肾功能与抗血小板治疗，估计房颤口服抗凝者的大出血风险（0–7 分）。',
+  inputs: [
+    select('age', '年龄 ≥75 岁', graded(['否', '是(+1)'])),
+    ...items(scored(['0', '无'], '有(+2)'), {
+      hb: '血红蛋白/红细胞比容降低或贫血史(Hb<13男/<12女)',
+      bleed: '出血史(消化道/颅内/出血性卒中)',
+    }),
+    ...items(graded(['无', '有(+1)']), { renal: '肾功能不全(eGFR<60)', antiplatelet: '抗血小板治疗' }),
+  ],
+  primary: 'ORBIT 评分',
+  value: String,
+  unit: (_, { text, bleeding }) => `/7 · ${text}（大出血 ${bleeding}）`,
+  bands: [
+    { from: 4, level: 'high', text: '高危', bleeding: '约 8.1/100 人年' },
+    { from: 3, level: 'warn', text: '中危', bleeding: '约 4.7/100 人年' },
+    { from: 0, level: 'ok', text: '低危', bleeding: '约 2.4/100 人年' },
+  ],
+  lines: () => [
+    line('构成', '年龄 ≥75 岁 +1、血红蛋白/红细胞比容降低或贫血史 +2、出血史 +2、eGFR<60 +1、抗血小板治疗 +1。'),
+    line('分层', '0–2 低危（约 2.4）、3 中危（约 4.7）、≥4 高危（约 8.1），均为每 100 人年的大出血次数。'),
+    line('提示', 'ORBIT 校准优于 HAS-BLED/ATRIA.'),
+    line('依据', 'ORBIT 出血评分（O’Brien 2015，Eur Heart J）'),
+  ],
+  interpret: WEIGH_WITH_STROKE,
+  note: '依据 ORBIT（O’Brien 2015）。',
+});
+
+const atria = pointScore({
+  key: 'atria',
+  name: 'ATRIA 出血风险评分（房颤抗凝）',
+  short: 'ATRIA',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '按贫血、重度肾病、年龄、既往出血与高血压，估计房颤抗凝者的大出血风险（0–10 分）。',
+  inputs: [
+    ...items(scored(['0', '无'], '有(+3)'), { anemia: '贫血', renal: '重度肾病(eGFR<30 或透析)' }),
+    select('age', '年龄 ≥75 岁', scored(['0', '否'], '是(+2)')),
+    ...items(graded(['无', '有(+1)']), { bleed: '既往出血', htn: '高血压' }),
+  ],
+  primary: 'ATRIA 评分',
+  value: String,
+  unit: (_, { text, bleeding }) => `/10 · ${text}（大出血 ${bleeding}）`,
+  bands: [
+    { from: 5, level: 'high', text: '高危', bleeding: '约 5.8%/年' },
+    { from: 4, level: 'warn', text: '中危', bleeding: '约 2.6%/年' },
+    { from: 0, level: 'ok', text: '低危', bleeding: '<1%/年' },
+  ],
+  lines: () => [
+    line('构成', '贫血 +3、重度肾病 +3、年龄 ≥75 岁 +2、既往出血 +1、高血压 +1。'),
+    line('分层', '0–3 低危（<1%/年）、4 中危（约 2.6%/年）、5–10 高危（约 5.8%/年）。'),
+    line('提示', '贫血与重度肾病权重最高；ORBIT 的校准更好，可一并使用。'),
+    line('依据', 'ATRIA 出血评分（Fang 2011，J Am Coll Cardiol）'),
+  ],
+  interpret: `ATRIA 评估房颤抗凝者的大出血风险，以贫血与重度肾病权重最高。${WEIGH_WITH_STROKE}`,
+  note: '依据 ATRIA（Fang 2011）。',
+});
+
+export const ATRIAL_FIBRILLATION_RISK: readonly ClinicalTool[] = [cha2ds2vasc, hasbled, chads2, orbit, atria];

@@ -19,3 +19,8 @@ cases('heart_score', [
   ['*=1 trop=2 ecg=2', '7 分', 'high'],
   ['*=2 rf=', { error: '请完成 5 项' }],
 ]);
+
+cases('marburg', [
+  ['agesex=1 cardiac=1', 2, 'ok'],
+  ['agesex=1 cardiac=1 palpation=1', 3, 'high', '约 23%'],
+]);

@@ -1,5 +1,5 @@
-import { GUIDELINE_TOOL, number, scored, select, yesNo } from '#/tools/kit/fields';
-import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, number, scored, select, yesNo } from '#/tools/kit/fields';
+import { NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num, weighYes } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
@@ -120,4 +120,35 @@ const heartScore = pointScore({
   note: '依据 Six & Backus 2008。',
 });
 
-export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [edacs, heartScore];
+const marburg = pointScore({
+  key: 'marburg',
+  name: 'Marburg 胸痛评分（CAD 排除）',
+  short: 'Marburg',
+  icon: '💗',
+  group: '胸痛与冠脉评估',
+  desc: '在基层/门诊胸痛患者中排除冠心病：5 项各 1 分，0–2 分 CAD 不太可能，≥3 分需进一步检查。',
+  inputs: [
+    select('agesex', '年龄性别(女 ≥65 或 男 ≥55)', graded(['否', '是(+1)'])),
+    select('vascular', '已知 CAD / 脑血管 / 外周血管病', graded(['无', '有(+1)'])),
+    select('exercise', '胸痛随活动加重', graded(['否', '是(+1)'])),
+    select('palpation', '按压不能复现疼痛', graded(['可复现', '不能复现(+1)'])),
+    select('cardiac', '患者自认为是心源性', graded(['否', '是(+1)'])),
+  ],
+  primary: 'Marburg',
+  value: String,
+  unit: (_, { verdict }) => `/5 · ${verdict}`,
+  bands: [
+    { from: 3, level: 'high', verdict: 'CAD 可能性增加（约 23%）', text: '≥3：冠心病可能性增加。' },
+    { from: 0, level: 'ok', verdict: 'CAD 不太可能（约 2%）', text: '0–2：冠心病可能性低。' },
+  ],
+  lines: (_, { text }) => [
+    line('构成', '女 ≥65 或男 ≥55 岁、已知血管病、胸痛随活动加重、按压不能复现、患者自认为心源性，各 +1。'),
+    line('判读', text),
+    line('提示', '用于基层稳定性胸痛的 CAD 排除，不用于急性高危胸痛；凡疑似 ACS 或病情不稳定者直接走急诊流程。'),
+    line('依据', 'Marburg Heart Score（Bösner 2010）'),
+  ],
+  interpret: `Marburg 评分用于基层稳定性胸痛的 CAD 排除，不用于急性高危胸痛：0–2 分可能性低，≥3 分需进一步检查。${NOTICE_DIRECTION_REFERENCE}推导研究的敏感度 87.1%、特异度 80.8%。`,
+  note: '依据 Marburg（Bösner 2010）；适用于基层稳定性胸痛，疑似 ACS 者直接走急诊流程。',
+});
+
+export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [edacs, heartScore, marburg];

@@ -22,3 +22,9 @@ cases('mcisaac', [
   ['*=1', 5, 'high'],
   ['*=1 age=', { error: '请完成各项' }],
 ]);
+
+cases('feverpain', [
+  ['fever=1', 1, 'ok', '不建议抗生素'],
+  ['*=1 fever=0 attend=0', 3, 'ok', '48h 不缓解再用。'],
+  ['*=1 fever=0', 4, 'warn'],
+]);

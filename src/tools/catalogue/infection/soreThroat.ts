@@ -1,4 +1,5 @@
-import { PRESENT_ABSENT, presentAdds, select, yesNo } from '#/tools/kit/fields';
+import { graded, items, PRESENT_ABSENT, presentAdds, select, yesNo } from '#/tools/kit/fields';
+import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -80,4 +81,39 @@ const mcisaac = pointScore({
   note: '供执业医师参考；推荐检测后用药，避免抗生素过度使用。',
 });
 
-export const SORE_THROAT: readonly ClinicalTool[] = [centor, mcisaac];
+const feverpain = pointScore({
+  key: 'feverpain',
+  name: 'FeverPAIN 评分（咽痛/链球菌）',
+  short: 'FeverPAIN',
+  icon: '🤒',
+  group: '急诊决策规则',
+  desc: '按发热、脓性渗出、早期就诊、扁桃体重度充血与无咳嗽，预测急性咽痛的 A 组链球菌感染并指导抗生素使用（0–5 分）。',
+  inputs: [
+    ...items(graded(['无', '有(+1)']), { fever: '发热(24h 内 / >38℃)', purulence: '扁桃体脓性渗出' }),
+    select('attend', '起病 ≤3 天即就诊', graded(['否', '是(+1)'])),
+    select('inflamed', '扁桃体重度充血', graded(['无', '有(+1)'])),
+    select('nocough', '无咳嗽/流涕', graded(['有咳嗽/流涕', '无(+1)'])),
+  ],
+  primary: 'FeverPAIN',
+  value: String,
+  unit: (_, { probability }) => `/5 · 链球菌概率 ${probability}`,
+  bands: [
+    { from: 4, level: 'warn', probability: '62–65%', advice: '考虑立即或延迟抗生素处方' },
+    { from: 2, level: 'ok', probability: '34–40%', advice: '可考虑延迟(备用)抗生素处方、48h 不缓解再用' },
+    { from: 0, level: 'ok', probability: '13–18%', advice: '不建议抗生素、对症处理' },
+  ],
+  lines: (_, { advice }) => [
+    line('构成', '发热、扁桃体脓性渗出、起病 ≤3 天就诊、扁桃体重度充血、无咳嗽/流涕，各 +1。'),
+    line('链球菌概率', '0–1：13–18% · 2–3：34–40% · 4–5：62–65%。'),
+    line('处置(NICE)', `${advice}。`),
+    line(
+      '提示',
+      '这是抗菌药物管理工具，不是诊断；高分不等于必须用抗生素。应权衡病程、合并症与危险征象（吞咽困难、脓肿、免疫抑制等）；疑传染性单核细胞增多症时慎用阿莫西林。',
+    ),
+    line('依据', 'FeverPAIN（Little 2013；NICE NG84）'),
+  ],
+  interpret: `FeverPAIN 预测链球菌性咽痛并指导抗生素决策（NICE）：低分对症处理，高分考虑（延迟）抗生素。属抗菌药物管理工具，不是诊断。${NOTICE_DIRECTION_REFERENCE}`,
+  note: '依据 FeverPAIN（Little 2013）与 NICE NG84；为抗菌药物管理工具，不是诊断。',
+});
+
+export const SORE_THROAT: readonly ClinicalTool[] = [centor, mcisaac, feverpain];

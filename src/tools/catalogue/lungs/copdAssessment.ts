@@ -1,4 +1,6 @@
-import { GUIDELINE_TOOL, graded, number, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, items, number, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, chosen, countYes, isMissing, num, pointsOf } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -216,4 +218,46 @@ const decaf: ClinicalTool = {
   note: '供执业医师参考；用于 AECOPD 住院患者风险分层。',
 };
 
-export const COPD_ASSESSMENT: readonly ClinicalTool[] = [mmrc, goldGrade, goldAbe, bode, decaf];
+const ZERO_TO_FIVE = graded(['0', '1', '2', '3', '4', '5']);
+
+const catCopd = pointScore({
+  key: 'cat_copd',
+  name: 'COPD 评估测试（CAT）',
+  short: 'CAT',
+  icon: '🫁',
+  group: '呼吸',
+  desc: 'COPD 症状负担自评，8 项各 0–5 分（共 0–40 分），评价疾病对日常生活的影响。',
+  inputs: [
+    ...items(ZERO_TO_FIVE, {
+      c1: '咳嗽（0 从不 — 5 一直）',
+      c2: '咳痰（0 无痰 — 5 满是痰）',
+      c3: '胸闷（0 无 — 5 很重）',
+      c4: '爬坡/上楼气短（0 不喘 — 5 很喘）',
+      c5: '家务活动受限（0 不受限 — 5 严重受限）',
+      c6: '离家外出信心（0 有信心 — 5 完全没有）',
+      c7: '睡眠（0 睡得好 — 5 睡不好）',
+      c8: '精力（0 充沛 — 5 毫无精力）',
+    }),
+  ],
+  primary: 'CAT',
+  value: String,
+  unit: (_, { text }) => `/40 · ${text}`,
+  bands: [
+    { above: 30, level: 'high', text: '极高影响' },
+    { above: 20, level: 'high', text: '高影响' },
+    { from: 10, level: 'warn', text: '中等影响' },
+    { from: 0, level: 'ok', text: '低影响' },
+  ],
+  lines: () => [
+    line('分层', '<10 低影响、10–20 中等、21–30 高、>30 极高。'),
+    line(
+      '应用',
+      '用于评估症状负担及其随访变化。CAT ≥10 为症状多，与 mMRC、急性加重史一起（GOLD ABE 分组）指导治疗；下降 ≥2 分提示改善。',
+    ),
+    line('依据', 'COPD Assessment Test（Jones 2009；GOLD）'),
+  ],
+  interpret: `CAT 量化 COPD 的症状负担（0–40）；≥10 为症状多，用于 GOLD 分组与随访。${NOTICE_DIRECTION_REFERENCE}`,
+  note: `依据 CAT（Jones 2009；GOLD）；≥10 为症状多，结合 mMRC 与急性加重史分组。${FOR_PHYSICIANS}`,
+});
+
+export const COPD_ASSESSMENT: readonly ClinicalTool[] = [mmrc, goldGrade, goldAbe, bode, decaf, catCopd];

@@ -35,3 +35,10 @@ cases('cpis', [
   ['*=1 oxy=2', 7, 'high'],
   ['*=1', { error: '请完成各项' }],
 ]);
+
+cases('adrop', [
+  ['*=0', 0, 'ok'],
+  ['age=1 dehydration=1', 2, 'warn'],
+  ['*=1 age=0 pressure=0', 3, 'high', '/5 · 重度'],
+  ['*=1 age=0', 4, 'high', '/5 · 极重度'],
+]);

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, number, PRESENT_ABSENT, SEX, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, select, yesNo } from '#/tools/kit/fields';
 import { NOTICE_NO_DISPOSITION } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, lookUp, num, weighYes } from '#/tools/kit/read';
@@ -188,4 +188,41 @@ const cpis = pointScore({
   note: '供执业医师参考。',
 });
 
-export const PNEUMONIA_SEVERITY: readonly ClinicalTool[] = [crb65, psi, smartcop, cpis];
+const adrop = pointScore({
+  key: 'adrop',
+  name: 'A-DROP 肺炎严重度（JRS）',
+  short: 'A-DROP',
+  icon: '🫁',
+  group: '呼吸',
+  desc: '日本呼吸学会对 CURB-65 的改良，用于社区获得性肺炎的严重度分级（0–5 分）。',
+  inputs: [
+    ...items(graded(['否', '是(+1)']), {
+      age: '年龄(男≥70 / 女≥75)',
+      dehydration: '脱水(BUN≥21mg/dL 或临床脱水)',
+      respiration: '呼吸衰竭(SpO2≤90% 或 PaO2≤60mmHg)',
+      orientation: '意识障碍(confusion)',
+      pressure: '收缩压 ≤90 mmHg',
+    }),
+  ],
+  primary: 'A-DROP',
+  value: String,
+  unit: (_, { text }) => `/5 · ${text}`,
+  bands: [
+    { from: 4, level: 'high', text: '极重度' },
+    { from: 3, level: 'high', text: '重度' },
+    { from: 1, level: 'warn', text: '中度' },
+    { from: 0, level: 'ok', text: '轻度' },
+  ],
+  lines: () => [
+    line(
+      '构成',
+      '年龄（男 ≥70 / 女 ≥75 岁）、脱水（BUN ≥21 mg/dL）、呼吸（SpO₂ ≤90% 或 PaO₂ ≤60 mmHg）、意识障碍、收缩压 ≤90 mmHg，各 +1。',
+    ),
+    line('分级', '0 轻度 · 1–2 中度 · 3 重度 · 4–5 极重度。'),
+  ],
+  interpret:
+    'A-DROP 对社区获得性肺炎的严重度分级；治疗场所与方案结合影像、合并症与社会因素，按现行指南与本院流程执行。',
+  note: 'Miyashita N et al., Intern Med 2006;45(7):419-28 (PMID 16679695)（A-DROP，日本呼吸学会 CAP 指南）。',
+});
+
+export const PNEUMONIA_SEVERITY: readonly ClinicalTool[] = [crb65, psi, smartcop, cpis, adrop];

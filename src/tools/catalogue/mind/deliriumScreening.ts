@@ -1,7 +1,12 @@
-import { GUIDELINE_TOOL, graded, items, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
-import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { ABSENT_PRESENT, GUIDELINE_TOOL, graded, items, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DIRECTION_REFERENCE,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_THRESHOLDS_HIDDEN,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { isMissing } from '#/tools/kit/read';
+import { isMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -101,4 +106,51 @@ const camIcu: ClinicalTool = {
   note: '依据 CAM-ICU 算法；特征1+2 且（3 或 4）阳性为谵妄，须先评 RASS，供执业医师参考。',
 };
 
-export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat, camIcu];
+const cam: ClinicalTool = {
+  key: 'cam',
+  name: 'CAM 谵妄评估',
+  short: 'CAM',
+  icon: '🧠',
+  group: '神经',
+  desc: 'Confusion Assessment Method：按 4 项特征快速判断谵妄，须具备特征 1 与 2，并具备特征 3 或 4。',
+  inputs: [
+    ...items(ABSENT_PRESENT, {
+      f1: '特征1 急性起病且病程波动',
+      f2: '特征2 注意力不集中',
+      f3: '特征3 思维紊乱',
+      f4: '特征4 意识水平改变',
+    }),
+  ],
+  compute(v) {
+    const features = [v.f1, v.f2, v.f3, v.f4].map(isYes);
+    const [acute, inattentive, disorganised, altered] = features;
+    const positive = acute && inattentive && (disorganised || altered);
+
+    return {
+      primary: {
+        label: 'CAM',
+        value: positive ? '谵妄(+)' : '谵妄(−)',
+        unit: positive ? ' · 符合谵妄诊断' : ' · 不符合(本次)',
+      },
+      level: positive ? 'high' : 'ok',
+      lines: [
+        line(
+          '诊断算法',
+          '特征1（急性起病且波动）+ 特征2（注意力不集中），再加特征3（思维紊乱）或特征4（意识水平改变）中的至少一项。',
+        ),
+        line('本次', features.map((present, place) => `特征${place + 1} ${present ? '✓' : '✗'}`).join(' · ')),
+        line(
+          '提示',
+          positive
+            ? '查找诱因（感染、缺氧、电解质紊乱、药物、疼痛、尿潴留/便秘）；非药物措施优先，慎用镇静药，维持睡眠节律与定向。'
+            : '本次不符合。谵妄有波动性，应在多个时间点复评，可辅以注意力测试（倒数月份、数字广度）。',
+        ),
+        line('依据', 'CAM（Inouye 1990）'),
+      ],
+      interpret: `CAM 是标准的床旁谵妄筛查工具；阳性者应积极查找病因，非药物措施优先。谵妄有波动性，建议反复评估。${NOTICE_DIRECTION_REFERENCE}`,
+    };
+  },
+  note: `依据 CAM（Inouye 1990）；谵妄有波动性，应反复评估并查找病因。${FOR_PHYSICIANS}`,
+};
+
+export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat, camIcu, cam];

@@ -1,4 +1,5 @@
-import { graded, number, scored, select } from '#/tools/kit/fields';
+import { graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -168,4 +169,41 @@ const cows = pointScore({
   note: '供执业医师参考；戒断治疗需结合用药史与临床。',
 });
 
-export const SUBSTANCE_USE: readonly ClinicalTool[] = [auditc, packYears, cows];
+const cage = pointScore({
+  key: 'cage',
+  name: 'CAGE 酒精使用初筛',
+  short: 'CAGE',
+  icon: '🍷',
+  group: '戒断与精神',
+  desc: '以 4 个是/否问题筛查酒精使用问题；≥2 项阳性需进一步评估。',
+  inputs: [
+    ...items(NO_YES, {
+      cut: 'C 曾觉得应该减少饮酒(Cut down)',
+      annoyed: 'A 别人批评你饮酒让你恼火(Annoyed)',
+      guilty: 'G 对饮酒感到内疚(Guilty)',
+      eye: 'E 晨起需饮酒定神/醒酒(Eye-opener)',
+    }),
+  ],
+  primary: 'CAGE',
+  value: String,
+  unit: (_, { text }) => `/4 · ${text}`,
+  bands: [
+    { from: 2, level: 'warn', text: '初筛阳性' },
+    { from: 1, level: 'info', text: '需警惕' },
+    { from: 0, level: 'ok', text: '初筛阴性' },
+  ],
+  lines: score => [
+    line(
+      '判读',
+      score >= 2
+        ? '≥2 项阳性，提示可能存在酒精使用障碍，建议进一步评估（如 AUDIT、饮酒量与依赖程度、戒断风险）。'
+        : '<2 项，初筛阴性；但仅晨起饮酒（E）一项阳性也应重视。',
+    ),
+    line('提示', '为初筛，不是诊断；CAGE 对酒精依赖敏感，对危险饮酒或暴饮不够敏感，可加用 AUDIT-C 了解目前的饮酒量。'),
+    line('依据', 'CAGE（Ewing 1984）'),
+  ],
+  interpret: `CAGE 是四条目的酒精使用筛查；≥2 项提示可能存在酒精使用障碍，需进一步评估。初筛不是诊断，可与 AUDIT 联用。${NOTICE_DIRECTION_REFERENCE}`,
+  note: `依据 CAGE（Ewing 1984）；≥2 项需进一步评估；对危险饮酒的敏感度低，可与 AUDIT 联用。${FOR_PHYSICIANS}`,
+});
+
+export const SUBSTANCE_USE: readonly ClinicalTool[] = [auditc, packYears, cows, cage];

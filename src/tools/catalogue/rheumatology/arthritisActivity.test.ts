@@ -25,3 +25,12 @@ cases('basdai', [
   ['q1=4 q2=4 q3=4 q4=4 q5=4 q6=3.9', 4, 'ok'],
   ['q1=4 q2=4 q3=4 q4=4 q5=4 q6=10.5', { error: '0–10' }],
 ]);
+
+cases('cdai_ra', [
+  ['tjc=1 sjc=0 pga=0.1 ega=1.7', 2.8, 'ok', '临床缓解'],
+  ['tjc=1 sjc=1 pga=0.84 ega=0', 2.8, 'ok', '低疾病活动'],
+  ['tjc=8 sjc=6 pga=4 ega=4', 22, 'warn'],
+  ['tjc=8 sjc=6 pga=4 ega=4.1', 22.1, 'high'],
+  ['tjc=8 sjc=6 pga=4', '请输入压痛/肿胀关节数与患者、医师总体评估', 'info'],
+  ['tjc=8 sjc=6 pga=40 ega=40', '请输入压痛/肿胀关节数与患者、医师总体评估', 'info'],
+]);

@@ -1,6 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, inputPrompt, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -128,4 +129,53 @@ const basdai: ClinicalTool = {
   note: '供执业医师参考；各项为患者自评（过去 1 周），结合 ASDAS/CRP 判断。',
 };
 
-export const ARTHRITIS_ACTIVITY: readonly ClinicalTool[] = [das28, cdai, basdai];
+const cdaiRa: ClinicalTool = {
+  key: 'cdai_ra',
+  name: 'CDAI 临床疾病活动指数（类风湿）',
+  short: 'CDAI',
+  icon: '🦴',
+  group: '风湿免疫',
+  desc: '无需化验的类风湿关节炎疾病活动度：压痛与肿胀关节数，加患者与医师的总体评估。',
+  inputs: [
+    number('tjc', '压痛关节数(28 关节)', { unit: '个', placeholder: '0–28' }),
+    number('sjc', '肿胀关节数(28 关节)', { unit: '个', placeholder: '0–28' }),
+    number('pga', '患者总体评估(0–10)', { unit: 'cm', placeholder: '0–10' }),
+    number('ega', '医师总体评估(0–10)', { unit: 'cm', placeholder: '0–10' }),
+  ],
+  compute(v) {
+    const tender = num(v.tjc);
+    const swollen = num(v.sjc);
+    const patient = num(v.pga);
+    const physician = num(v.ega);
+    const sum = denoise(tender + swollen + patient + physician);
+    if (!(sum >= 0 && sum <= 76))
+      return inputPrompt(
+        '请输入压痛/肿胀关节数与患者、医师总体评估',
+        'CDAI=压痛关节数(0–28)+肿胀关节数(0–28)+患者总体(0–10)+医师总体(0–10)，共 0–76。',
+        '请输入 4 项后计算。',
+      );
+
+    const shown = round(sum, 1);
+    const { level, text } = bandOf(sum, [
+      { above: 22, level: 'high', text: '高疾病活动' },
+      { above: 10, level: 'warn', text: '中疾病活动' },
+      { above: 2.8, level: 'ok', text: '低疾病活动' },
+      { from: 0, level: 'ok', text: '临床缓解' },
+    ]);
+
+    return {
+      primary: { label: 'CDAI', value: String(shown), unit: `/76 · ${text}` },
+      level,
+      lines: [
+        line('计算', `CDAI = 压痛 ${tender} + 肿胀 ${swollen} + 患者 ${patient} + 医师 ${physician} = ${shown}`),
+        line('分层', '≤2.8 缓解 · ≤10 低 · ≤22 中 · >22 高疾病活动。'),
+        line('特点', '不含急性期反应物（无需 ESR/CRP），床旁即可算出；达标治疗（T2T）常以 CDAI 低活动或缓解为目标。'),
+        line('依据', 'CDAI（Aletaha 2005）'),
+      ],
+      interpret: `CDAI 是无需化验的类风湿关节炎疾病活动指数（0–76），用于 T2T 监测；≤2.8 为缓解，>22 为高活动。${NOTICE_DIRECTION_REFERENCE}`,
+    };
+  },
+  note: `依据 CDAI（Aletaha 2005）；无需化验，用于达标治疗（T2T）监测，≤2.8 为缓解。${FOR_PHYSICIANS}`,
+};
+
+export const ARTHRITIS_ACTIVITY: readonly ClinicalTool[] = [das28, cdai, basdai, cdaiRa];

@@ -1,4 +1,5 @@
 import { graded, items, presentAdds, select, yesAdds } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -68,4 +69,17 @@ const pasAppendicitis = pointScore({
   note: 'Samuel 2002 评分。仅供专业临床人员；不能替代临床判断。',
 });
 
-export const APPENDICITIS: readonly ClinicalTool[] = [alvarado, pasAppendicitis];
+/** The same score under the key that the paediatric workflow opens. */
+const pas: ClinicalTool = {
+  key: 'pas',
+  name: '儿童阑尾炎评分（PAS）',
+  short: 'PAS',
+  icon: '🧒',
+  group: '儿科',
+  desc: '儿童阑尾炎评分（2002 年推导研究），共 8 项，最高 10 分。',
+  inputs: pasAppendicitis.inputs,
+  compute: pasAppendicitis.compute,
+  note: `Samuel 2002。${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const APPENDICITIS: readonly ClinicalTool[] = [alvarado, pasAppendicitis, pas];

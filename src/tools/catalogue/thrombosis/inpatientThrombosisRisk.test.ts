@@ -16,3 +16,20 @@ cases('vte_caprini', [
   ['fracture=1', '高危', 'high'],
   ['*=1 age_band=3 surgery=2', '高危', 'high', 'Caprini 评分：78 分'],
 ]);
+
+cases('improve_vte', [
+  ['age=1', 1, 'ok'],
+  ['prev_vte=3', 3, 'warn'],
+  ['prev_vte=3 icu=1', 4, 'high'],
+  ['*=1 *=2 *=3', 12, 'high'],
+  [{ prior: '3', immob: '1' }, 4, 'high'],
+]);
+
+cases('improve_bleed', [
+  ['age=39.9 sex=F gfr=ge60', 0, 'ok'],
+  ['age=40 sex=F gfr=30_59', 2.5, 'ok'],
+  ['age=85 sex=M gfr=lt30', 7, 'high'],
+  ['age=85 sex=M gfr=lt30 *=1', 30.5, 'high'],
+  [{ age: '30', sex: 'F', gfr: '29.5' }, 2.5, 'ok'],
+  ['age=-1 sex=M gfr=ge60', { error: '请填写年龄' }],
+]);

@@ -1,8 +1,18 @@
-import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS } from '#/tools/kit/notices';
-import { leadingInteger, weighYes } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import {
+  GUIDELINE_TOOL,
+  graded,
+  items,
+  number,
+  PRESENT_ABSENT,
+  scored,
+  select,
+  YES_NO,
+  yesNo,
+} from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { entireNumber, leadingInteger, lookUp, num, sumPoints, weighYes } from '#/tools/kit/read';
+import { type Band, bandOf, line, rng } from '#/tools/kit/result';
+import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 
 const PADUA_POINTS = {
   cancer: 3,
@@ -179,4 +189,122 @@ const vteCaprini: ClinicalTool = {
   note: `Caprini 风险评估模型；分层界值按 ACCP 2012。预防决策按现行指南与本机构流程，并评估出血风险。${FOR_PHYSICIANS}`,
 };
 
-export const INPATIENT_THROMBOSIS_RISK: readonly ClinicalTool[] = [vtePadua, vteCaprini];
+const IMPROVE_VTE_SOURCE = 'Spyropoulos AC et al., Chest 2011;140:706–714（PMID 21436241）';
+const PROPHYLAXIS_BY_GUIDELINE = '是否及如何预防按现行指南与本院流程执行，并同时评估出血风险。';
+
+const IMPROVE_VTE_ITEMS = [
+  select('prev_vte', '既往 VTE', scored(['0', '无'], '有(+3)')),
+  ...items(scored(['0', '无'], '有(+2)'), {
+    thrombophilia: '已知血栓倾向',
+    paralysis: '下肢瘫痪/轻瘫',
+    cancer: '活动性恶性肿瘤',
+  }),
+  ...items(graded(['否', '是(+1)']), { immobile: '制动 ≥7 天', icu: 'ICU/CCU 住院', age: '年龄 >60 岁' }),
+];
+
+const improveVte: ClinicalTool = {
+  key: 'improve_vte',
+  name: 'IMPROVE-VTE 风险（住院内科）',
+  short: 'IMPROVE-VTE',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '内科住院患者的 VTE 风险评估（7 项因素，0–12 分）。',
+  inputs: IMPROVE_VTE_ITEMS,
+  compute(v) {
+    // Three factors also go by shorter keys, which the form itself does not use.
+    const byShortKeys = [v.prior, v.thrombo, v.immob].reduce((sum, code) => sum + (leadingInteger(code) || 0), 0);
+    const score = sumPoints(IMPROVE_VTE_ITEMS, v) + byShortKeys;
+    const { level, text } = bandOf(score, [
+      { from: 4, level: 'high', text: '高危' },
+      { from: 2, level: 'warn', text: '中危' },
+      { from: 0, level: 'ok', text: '低危' },
+    ]);
+
+    return {
+      primary: { label: 'IMPROVE-VTE', value: String(score), unit: `/12 · ${text}` },
+      level,
+      lines: [
+        line('分层', '0–1 低危、2–3 中危、≥4 高危。'),
+        line('说明', '推导研究（PMID 21436241）中，住院期间评分 2–3 者入院后 3 个月内 VTE 风险为 1.5%，≥4 者为 5.7%。'),
+        line('依据', IMPROVE_VTE_SOURCE),
+      ],
+      interpret: `IMPROVE-VTE 对内科住院患者的 VTE 风险分层；${PROPHYLAXIS_BY_GUIDELINE}`,
+    };
+  },
+  note: `${IMPROVE_VTE_SOURCE}。${PROPHYLAXIS_BY_GUIDELINE}`,
+};
+
+const IMPROVE_BLEED_SOURCE = 'Decousus H et al., Chest 2011;139:69–79（PMID 20453069）';
+const IMPROVE_BLEED_WEIGHTS = {
+  ulcer: 4.5,
+  bleed3mo: 4,
+  plt50: 4,
+  hepatic: 2.5,
+  icu: 2.5,
+  cvc: 2,
+  rheum: 2,
+  cancer: 2,
+};
+
+/** From a band's code or a measured GFR. */
+function gfrPoints(gfr: string): number {
+  const byBand = lookUp({ lt30: 2.5, '<30': 2.5, '30_59': 1, '30-59': 1 }, gfr);
+  return (
+    byBand ??
+    rng(entireNumber(gfr), [
+      [0, 30, 2.5],
+      [30, 60, 1],
+    ])
+  );
+}
+
+function computeImproveBleed(v: ToolValues): CalcResult {
+  const age = num(v.age);
+  if (!(age >= 0 && v.sex && v.gfr)) return { error: '请填写年龄、性别与 GFR 分层' };
+
+  const agePoints = age >= 85 ? 3.5 : age >= 40 ? 1.5 : 0;
+  const male = ['M', 'male', '男'].includes(v.sex);
+  const score = agePoints + (male ? 1 : 0) + gfrPoints(v.gfr) + weighYes(IMPROVE_BLEED_WEIGHTS, v);
+  const high = score >= 7;
+
+  return {
+    primary: { label: 'IMPROVE', value: String(score), unit: `分 · ${high ? '较高大出血风险' : '较低出血风险'}` },
+    level: high ? 'high' : 'ok',
+    lines: [
+      line('分层', '<7 较低出血风险；≥7 较高大出血风险。'),
+      line('GFR', '≥60 → 0; 30–59 → +1; <30 → +2.5.'),
+      line('依据', IMPROVE_BLEED_SOURCE),
+    ],
+    interpret: `IMPROVE 出血评分对住院内科患者的大出血风险分层。 ${NOTICE_THRESHOLDS_HIDDEN}`,
+  };
+}
+
+const improveBleed: ClinicalTool = {
+  key: 'improve_bleed',
+  name: 'IMPROVE 出血风险评分',
+  short: 'IMPROVE出血',
+  icon: '🩸',
+  group: '血栓与凝血',
+  desc: '内科住院患者的大出血风险评估（IMPROVE bleeding）。',
+  inputs: [
+    number('age', '年龄', { unit: '岁', placeholder: '如 70' }),
+    select('sex', '性别', [
+      ['M', '男(+1)'],
+      ['F', '女'],
+    ]),
+    select('gfr', 'GFR (mL/min/1.73m²)', [
+      ['ge60', '≥60'],
+      ['30_59', '30–59 (+1)'],
+      ['lt30', '<30 (+2.5)'],
+    ]),
+    select('ulcer', '活动性胃十二指肠溃疡', graded(['无', '有(+4.5)'])),
+    ...items(graded(['无', '有(+4)']), { bleed3mo: '入院前 3 个月内出血', plt50: '血小板 <50×10⁹/L' }),
+    select('hepatic', '肝功能衰竭(INR >1.5)', graded(['无', '有(+2.5)'])),
+    select('icu', 'ICU/CCU 住院', graded(['否', '是(+2.5)'])),
+    ...items(graded(['无', '有(+2)']), { cvc: '中心静脉导管', rheum: '风湿性疾病', cancer: '活动性肿瘤/现患癌' }),
+  ],
+  compute: computeImproveBleed,
+  note: `IMPROVE bleeding — ${IMPROVE_BLEED_SOURCE}。GFR 30–59 +1、<30 +2.5.`,
+};
+
+export const INPATIENT_THROMBOSIS_RISK: readonly ClinicalTool[] = [vtePadua, vteCaprini, improveVte, improveBleed];

@@ -17,3 +17,10 @@ cases('fourts', [
   ['*=2 t3=0', 6, 'high'],
   ['*=2 t3=', { error: '请完成 4 项选择' }],
 ]);
+
+cases('plasmic', [
+  ['*=1', 7, 'high'],
+  ['*=1 cancer=0', 6, 'high'],
+  ['*=1 cancer= transplant=', 5, 'warn'],
+  ['*=1 mcv=0 inr=0 cr=0', 4, 'ok'],
+]);

@@ -1,4 +1,4 @@
-import { graded, number, select } from '#/tools/kit/fields';
+import { graded, items, number, scored, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -94,4 +94,36 @@ const fourts = pointScore({
   note: '供执业医师参考；中/高概率需结合抗体检测确诊。',
 });
 
-export const PLATELET_CONSUMPTION: readonly ClinicalTool[] = [isthDic, fourts];
+const plasmic = pointScore({
+  key: 'plasmic',
+  name: 'PLASMIC 评分（TTP/严重ADAMTS13缺乏）',
+  short: 'PLASMIC',
+  icon: '🩸',
+  group: '血液',
+  desc: '在微血管病性溶血伴血小板减少的患者中，预测严重 ADAMTS13 缺乏（TTP）。',
+  inputs: [
+    ...items(graded(['否', '是(+1)']), {
+      plt: '血小板 <30×10⁹/L',
+      hemolysis: '溶血(网织>2.5% 或 触珠蛋白测不到 或 间接胆红素>2.0mg/dL)',
+    }),
+    ...items(scored('无(+1)', '有(0)'), { cancer: '活动性癌症(近1年因癌治疗)', transplant: '实体器官/干细胞移植史' }),
+    ...items(graded(['否', '是(+1)']), { mcv: 'MCV <90 fL', inr: 'INR <1.5', cr: '肌酐 <2.0 mg/dL(176.8µmol/L)' }),
+  ],
+  primary: 'PLASMIC 评分',
+  value: String,
+  unit: (_, { text }) => `/7 · ${text}（严重ADAMTS13缺乏）`,
+  bands: [
+    { from: 6, level: 'high', text: '高危' },
+    { from: 5, level: 'warn', text: '中危' },
+    { from: 0, level: 'ok', text: '低危' },
+  ],
+  lines: () => [
+    line('适用前提', '仅用于疑似血栓性微血管病者：微血管病性溶血伴血小板减少，涂片见破碎红细胞，血小板 <150×10⁹/L。'),
+    line('分层', '0–4 低危（严重缺乏的概率很低）；5 中危；6–7 高危（强烈提示 TTP）。'),
+    line('依据', 'PLASMIC Score（Bendapudi 2017，Lancet Haematol）'),
+  ],
+  interpret: 'PLASMIC 预测严重 ADAMTS13 缺乏（推导研究 C 统计量 0.96）；确诊依靠 ADAMTS13 活性检测。',
+  note: '依据 PLASMIC（Bendapudi 2017）。',
+});
+
+export const PLATELET_CONSUMPTION: readonly ClinicalTool[] = [isthDic, fourts, plasmic];

@@ -1,0 +1,53 @@
+import { graded, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const findrisc = pointScore({
+  key: 'findrisc',
+  name: 'FINDRISC 糖尿病风险（10年）',
+  short: 'FINDRISC',
+  icon: '🍬',
+  group: '内分泌与代谢',
+  desc: '以 8 项无需化验的指标估计 10 年内发生 2 型糖尿病的风险（0–26 分）。',
+  inputs: [
+    select('age', '年龄', scored(['0', '<45 岁'], '45–54(+2)', '55–64(+3)', '>64(+4)')),
+    select('bmi', 'BMI', scored(['0', '<25'], '25–30(+1)', '>30(+3)')),
+    select('waist', '腰围', scored(['0', '男<94 / 女<80 cm'], '男94–102 / 女80–88(+3)', '男>102 / 女>88(+4)')),
+    select('activity', '每日 ≥30 min 体力活动', scored(['0', '是'], '否(+2)')),
+    select('veg', '每日吃蔬菜/水果/浆果', graded(['每天', '非每天(+1)'])),
+    select('bp_med', '曾服降压药', scored(['0', '无'], '有(+2)')),
+    select('glucose', '曾查出血糖偏高(体检/患病/孕期)', scored(['0', '无'], '有(+5)')),
+    select(
+      'family',
+      '糖尿病家族史',
+      scored(['0', '无'], '二级亲属(祖父母/姑姨叔舅/表堂)(+3)', '一级亲属(父母/兄弟姐妹/子女)(+5)'),
+    ),
+  ],
+  primary: 'FINDRISC',
+  value: String,
+  unit: (_, { text, risk }) => `/26 · ${text}（10年T2DM ${risk}）`,
+  bands: [
+    { from: 21, level: 'high', text: '极高风险', risk: '约 50%' },
+    { from: 15, level: 'high', text: '高风险', risk: '约 33%' },
+    { from: 12, level: 'warn', text: '中等', risk: '约 17%' },
+    { from: 7, level: 'ok', text: '略升高', risk: '约 4%' },
+    { from: 0, level: 'ok', text: '低风险', risk: '约 1%' },
+  ],
+  lines: score => [
+    line('分层', '<7 低(~1%)、7–11 略升高(~4%)、12–14 中(~17%)、15–20 高(~33%)、21–26 极高(~50%)。'),
+    line(
+      '处置',
+      score >= 12
+        ? '≥12 分为中等及以上风险：查空腹血糖/HbA1c 或行 OGTT 确认，并强化生活方式干预。'
+        : '<12 分为低风险或略升高：保持健康生活方式，定期复评。',
+    ),
+    line('提示', '为无需抽血的初筛，不是诊断；高分者须查血糖确认。亚洲人群的腰围切点可适当下调。'),
+    line('依据', 'FINDRISC（Lindström & Tuomilehto 2003）'),
+  ],
+  interpret: `FINDRISC 以 8 项非化验指标估计 2 型糖尿病的 10 年风险，适用于社区与门诊筛查；≥12 分应查血糖确认并干预。初筛不是诊断。${NOTICE_DIRECTION_REFERENCE}`,
+  note: `依据 FINDRISC（2003）；为无需化验的初筛，≥12 分须查血糖确认。${FOR_PHYSICIANS}`,
+});
+
+export const DIABETES_RISK: readonly ClinicalTool[] = [findrisc];

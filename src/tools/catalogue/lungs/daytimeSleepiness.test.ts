@@ -1,0 +1,9 @@
+import { testing } from '#/tools/kit/testing';
+import { DAYTIME_SLEEPINESS } from './daytimeSleepiness';
+
+const { cases } = testing(DAYTIME_SLEEPINESS);
+
+cases('epworth', [
+  ['*=1 e1=3', 10, 'ok'],
+  ['*=1 e1=3 e8=2', 11, 'warn'],
+]);

@@ -1,0 +1,78 @@
+import { graded, items } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const HOW_OFTEN = graded(['完全不会', '几天', '一半以上天数', '几乎每天']);
+
+const gad7 = pointScore({
+  key: 'gad7',
+  name: 'GAD-7 广泛性焦虑量表',
+  short: 'GAD-7',
+  icon: '🫥',
+  group: '戒断与精神',
+  desc: '对过去 2 周的 7 项症状自评（每项 0–3 分），筛查广泛性焦虑；≥10 分提示可能为 GAD。',
+  inputs: [
+    ...items(HOW_OFTEN, {
+      q1: '感到紧张、焦虑或急切',
+      q2: '不能停止或控制担忧',
+      q3: '对各种事情担忧过多',
+      q4: '很难放松下来',
+      q5: '坐立不安、难以安静',
+      q6: '变得容易烦恼或易激惹',
+      q7: '感到害怕、似乎要发生可怕的事',
+    }),
+  ],
+  primary: 'GAD-7',
+  value: String,
+  unit: (_, { text }) => `/21 · ${text}焦虑`,
+  bands: [
+    { from: 15, level: 'high', text: '重度' },
+    { from: 10, level: 'warn', text: '中度' },
+    { from: 5, level: 'ok', text: '轻度' },
+    { from: 0, level: 'ok', text: '无/极轻' },
+  ],
+  lines: () => [
+    line('分级', '0–4 无/极轻 · 5–9 轻度 · 10–14 中度 · 15–21 重度。'),
+    line('界值', '≥10 分提示可能为广泛性焦虑障碍（敏感度约 89%、特异度约 82%），建议进一步诊断评估。'),
+    line('提示', '为自评筛查，不是诊断；须结合临床访谈、病程与功能损害，并同时评估抑郁与共病。'),
+    line('依据', 'GAD-7（Spitzer 2006）'),
+  ],
+  interpret: `GAD-7 是广泛性焦虑的标准自评筛查量表；≥10 分提示可能为 GAD，需进一步评估。筛查不是诊断，须结合临床。${NOTICE_DIRECTION_REFERENCE}`,
+  note: `依据 GAD-7（Spitzer 2006）；≥10 分提示可能为 GAD；是筛查而非诊断。${FOR_PHYSICIANS}`,
+});
+
+const phq2 = pointScore({
+  key: 'phq2',
+  name: 'PHQ-2 抑郁初筛',
+  short: 'PHQ-2',
+  icon: '🫥',
+  group: '戒断与精神',
+  desc: '针对过去 2 周的 2 项抑郁快速初筛；≥3 分需进一步评估（如 PHQ-9 与临床访谈）。',
+  inputs: [...items(HOW_OFTEN, { q1: '做事提不起兴趣或没有乐趣', q2: '情绪低落、沮丧或绝望' })],
+  primary: 'PHQ-2',
+  value: String,
+  unit: (_, { verdict }) => `/6 · ${verdict}`,
+  bands: [
+    {
+      from: 3,
+      level: 'warn',
+      verdict: '初筛阳性',
+      text: '≥3 分，初筛阳性：以 PHQ-9 与临床访谈进一步评估，并评估安全性与功能影响。',
+    },
+    { from: 0, level: 'ok', verdict: '初筛阴性', text: '<3 分，初筛阴性；临床高度怀疑时仍可进一步评估。' },
+  ],
+  lines: (_, { text }) => [
+    line('判读', text),
+    line(
+      '提示',
+      '为初筛，不是诊断；须结合病程、功能损害与共病。评估中发现自伤风险时，应由临床医师立即进行安全评估与处置。',
+    ),
+    line('依据', 'PHQ-2（Kroenke 2003）'),
+  ],
+  interpret: `PHQ-2 是两条目的抑郁快速筛查，≥3 分需进一步评估。初筛不是诊断，须结合临床。${NOTICE_DIRECTION_REFERENCE}`,
+  note: `依据 PHQ-2（Kroenke 2003）；≥3 分需进一步评估；是初筛而非诊断。${FOR_PHYSICIANS}`,
+});
+
+export const ANXIETY_AND_DEPRESSION: readonly ClinicalTool[] = [gad7, phq2];

@@ -1,0 +1,17 @@
+import { testing } from '#/tools/kit/testing';
+import { PULMONARY_EMBOLISM_TRIAGE } from './pulmonaryEmbolismTriage';
+
+const { cases } = testing(PULMONARY_EMBOLISM_TRIAGE);
+
+cases('hestia', [
+  ['*=0', 0, 'ok', '无任一标准'],
+  ['c11=1', 1, 'high', '有 1项阳性。'],
+  ['*=1', 11, 'high'],
+]);
+
+cases('bova', [
+  ['trop=2', 2, 'ok'],
+  ['trop=2 hr=1', 3, 'warn'],
+  ['trop=2 rvd=2', 4, 'warn'],
+  ['trop=2 rvd=2 hr=1', 5, 'high', 'Ⅲ级(高危)'],
+]);

@@ -1,0 +1,87 @@
+import { graded, items, NO_YES, scored, select } from '#/tools/kit/fields';
+import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const HESTIA_RECURRENCE = '原研究按此标准选择门诊治疗者 3 个月 VTE 复发 2.0%。';
+
+const hestia = pointScore({
+  key: 'hestia',
+  name: 'Hestia 标准（PE门诊治疗资格）',
+  short: 'Hestia',
+  icon: '🫀',
+  group: '血栓与凝血',
+  desc: '急性肺栓塞门诊治疗的 11 项 Hestia 排除标准。',
+  inputs: [
+    ...items(NO_YES, {
+      c1: '血流动力学不稳定',
+      c2: '需溶栓或取栓',
+      c3: '活动性出血或高出血风险',
+      c4: '需吸氧 >24h 维持 SpO2>90%',
+      c5: '抗凝治疗期间发生的 PE',
+      c6: '需静脉镇痛 >24h',
+      c7: '因医学或社会原因需住院 >24h',
+      c8: '肌酐清除率 <30 mL/min',
+      c9: '严重肝功能损害',
+      c10: '妊娠',
+      c11: '肝素诱导血小板减少症(HIT)病史',
+    }),
+  ],
+  primary: 'Hestia 阳性标准',
+  value: String,
+  unit: count => ` · ${count === 0 ? '无任一标准' : HESTIA_RECURRENCE}`,
+  bands: [
+    { from: 1, level: 'high' },
+    { from: 0, level: 'ok' },
+  ],
+  lines: count => [
+    line('规则', HESTIA_RECURRENCE),
+    line(
+      '本例',
+      count === 0 ? '全部阴性：在血流动力学稳定、可口服抗凝、随访可及、患者意愿的前提下。' : `有 ${count}项阳性。`,
+    ),
+    line(
+      '提示',
+      'Hestia 是排除标准而非分级评分：任一项阳性即不属于原研究的门诊治疗人群，上述复发率不适用。可与 sPESI、右室影像互补；最终按血流动力学、出血风险与社会支持个体化决定。',
+    ),
+    line('依据', 'Hestia criteria（Zondag 2011，J Thromb Haemost）'),
+  ],
+  interpret: `应结合 sPESI、右室评估与社会支持。${HESTIA_RECURRENCE}`,
+  note: '依据 Hestia（Zondag 2011）。',
+});
+
+const bova = pointScore({
+  key: 'bova',
+  name: 'BOVA 评分（正常血压PE危险分层）',
+  short: 'BOVA',
+  icon: '🫀',
+  group: '血栓与凝血',
+  desc: '估计血压正常的急性肺栓塞 30 天并发症或死亡风险（0–7 分，分 I–III 级）。',
+  inputs: [
+    ...items(scored(['0', '否'], '是(+2)'), {
+      sbp: '收缩压 90–100 mmHg',
+      trop: '心肌肌钙蛋白升高',
+      rvd: '右室功能障碍(超声/CT)',
+    }),
+    select('hr', '心率 ≥110 次/分', graded(['否', '是(+1)'])),
+  ],
+  primary: 'BOVA 评分',
+  value: String,
+  unit: (_, { text }) => `/7 · ${text}`,
+  bands: [
+    { from: 5, level: 'high', text: 'Ⅲ级(高危)' },
+    { from: 3, level: 'warn', text: 'Ⅱ级(中危)' },
+    { from: 0, level: 'ok', text: 'Ⅰ级(低危)' },
+  ],
+  lines: () => [
+    line('构成', '收缩压 90–100 mmHg +2、肌钙蛋白升高 +2、右室功能障碍 +2、心率 ≥110 次/分 +1。'),
+    line('分级', 'Ⅰ级 0–2 低危；Ⅱ级 3–4 中危；Ⅲ级 >4 高危，30 天 PE 相关并发症或死亡风险较高。'),
+    line('提示', '仅用于血压正常、无休克的肺栓塞；不用于低血压或休克的高危 PE。'),
+    line('依据', 'BOVA Score（Bova 2014，Eur Respir J）'),
+  ],
+  interpret: `不适用于伴休克的高危 PE。${NOTICE_DIRECTION_REFERENCE}Ⅰ/Ⅱ/Ⅲ 级的 30 天 PE 相关并发症发生率分别为 4.2%/10.8%/29.2%。`,
+  note: '依据 BOVA（Bova 2014）。',
+});
+
+export const PULMONARY_EMBOLISM_TRIAGE: readonly ClinicalTool[] = [hestia, bova];
