@@ -12,6 +12,8 @@ const page = (title: string, html: string): Page => ({
   main: `<main class="page"><h1>${title}</h1>${html}</main>`,
 });
 
+const DEMO = '<p>这是演示服务，正式站点在此显示完整页面。</p>';
+
 const PAGES: Readonly<Record<string, Page>> = {
   '/': page(
     'Nornwick',
@@ -27,10 +29,11 @@ const PAGES: Readonly<Record<string, Page>> = {
   ),
   '/guanyuwomen': page('关于我们', '<p>我们是一群临床医生与工程师，做医生自己每天要用的工具。</p>'),
   '/changelog': page('更新日志', '<h2>1.9.86</h2><ul><li>离线可用的计算器与决策路径</li></ul>'),
+  '/mri-myelin': page('MRI 髓鞘化评估', `<p>逐个部位标记 T1、T2 信号，与同月龄的正常髓鞘化里程碑对照。</p>${DEMO}`),
+  '/jianyan': page('检验指标解读', `<p>录入或拍摄化验单，逐项判定高低与危急值，并计算衍生指标。</p>${DEMO}`),
+  '/tainao': page('胎儿脑发育时序', `<p>按孕周查询脑沟、脑回在解剖、超声与 MRI 上的出现时间。</p>${DEMO}`),
   '/status': page('服务状态', '<p>所有服务运行正常。</p>'),
 };
-
-const DEMO = '<p>这是演示服务，正式站点在此显示完整页面。</p>';
 
 function labsPage(path: string): Page | undefined {
   const tool = LABS_TOOLS.find(({ href }) => href === path);

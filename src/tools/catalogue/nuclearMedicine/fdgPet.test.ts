@@ -1,0 +1,17 @@
+import { testing } from '#/tools/kit/testing';
+import { FDG_PET } from './fdgPet';
+
+const { cases } = testing(FDG_PET);
+
+cases('nm_suv', [
+  ['concKBqMl=5 injMbq=300 weightKg=70', 1.167, 'ok', '未注明'],
+  ['concKBqMl=50 injMbq=300 weightKg=70 decayCorrected=1', 11.667, 'warn', '已校正'],
+  ['concKBqMl=5 injMbq=300', { error: '体重' }],
+]);
+
+cases('nm_pet_glucose', [
+  ['glucoseMgDl=110 glucoseMmol=20 uptakeMin=47 fastingH=0', '理想', 'ok', '6.1 mmol/L', '接近典型窗', '偏短'],
+  ['glucoseMmol=11.1 uptakeMin=80 fastingH=13', '常需改期', 'high', '200 mg/dL', '超出常用窗', '很长'],
+  ['glucoseMgDl=65', '偏低', 'warn'],
+  ['uptakeMin=60', { error: '请填写血糖' }],
+]);

@@ -1,0 +1,51 @@
+import type { Pair } from '#/tools/kit/fields';
+import { denoise, round } from '#/tools/kit/round';
+
+export const MCI_TO_MBQ = 37;
+
+/** Physical half-lives in hours. */
+export const NM_HALF_LIFE_H = {
+  tc99m: 6.01,
+  f18: 109.8 / 60,
+  i131: 8.02 * 24,
+  i123: 13.2,
+  ga68: 67.7 / 60,
+  lu177: 6.65 * 24,
+  in111: 67.3,
+  tl201: 73.1,
+  c11: 20.4 / 60,
+  n13: 10 / 60,
+};
+
+export const I131_HALF_LIFE_D = 8.02;
+
+/** The share that is left after a time, given in the half-life's unit. */
+export function remainingFraction(time: number, halfLife: number): number {
+  return Math.exp((-Math.LN2 / halfLife) * time);
+}
+
+/** The time, in the half-life's unit, in which `start` decays to `end`; 0 when it is there already. */
+export function timeToDecay(start: number, end: number, halfLife: number): number {
+  return Math.max(0, Math.log(start / end) / (Math.LN2 / halfLife));
+}
+
+export type ActivityUnit = 'mCi' | 'MBq';
+
+/** The tools differ in what an unanswered unit means. */
+export function activityUnit(code: string | undefined, unanswered: ActivityUnit): ActivityUnit {
+  return code === 'mCi' || code === 'MBq' ? code : unanswered;
+}
+
+export function inMci(activity: number, unit: ActivityUnit): number {
+  return unit === 'MBq' ? denoise(activity / MCI_TO_MBQ) : activity;
+}
+
+/** An activity in mCi told in MBq, and the other way round. */
+export function inOtherUnit(activity: number, unit: ActivityUnit): string {
+  return unit === 'mCi' ? `${round(activity * MCI_TO_MBQ, 4)} MBq` : `${round(activity / MCI_TO_MBQ, 4)} mCi`;
+}
+
+export const MCI_OR_MBQ: readonly Pair[] = [
+  ['mCi', 'mCi'],
+  ['MBq', 'MBq'],
+];

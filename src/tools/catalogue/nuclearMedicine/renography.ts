@@ -1,0 +1,117 @@
+import { number, select } from '#/tools/kit/fields';
+import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
+import { allNumbers, num } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
+import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
+
+function computeNmRenalSplit(v: ToolValues): CalcResult {
+  const left = num(v.leftCounts);
+  const right = num(v.rightCounts);
+  if (!(left >= 0)) return { error: '请填写左肾计数' };
+  if (!(right >= 0)) return { error: '请填写右肾计数' };
+  if (left + right === 0) return { error: '左右计数之和须 > 0' };
+
+  const share = (counts: number) => denoise((counts / (left + right)) * 100);
+  const difference = share(Math.abs(left - right));
+
+  return {
+    primary: { label: 'L% / R%', value: `${round(share(left), 1)} / ${round(share(right), 1)}`, unit: '%' },
+    level: difference >= 20 ? 'warn' : 'ok',
+    lines: [line('|Δ|', `${round(difference, 1)} %`), line('L counts', left), line('R counts', right)],
+    interpret: 'L%=L/(L+R)×100。未做本底/深度校正；绝对清除率需本院软件。',
+  };
+}
+
+const nmRenalSplit: ClinicalTool = {
+  key: 'nm_renal_split',
+  name: '分肾功能（左右 ROI 计数比）',
+  short: '分肾比',
+  icon: '🩺',
+  group: '核医学',
+  desc: '由左、右肾 ROI 计数计算分肾功能 L% / R%。',
+  inputs: [
+    number('leftCounts', '左肾计数', { placeholder: '120000' }),
+    number('rightCounts', '右肾计数', { placeholder: '100000' }),
+  ],
+  compute: computeNmRenalSplit,
+  note: NOT_NUCLEAR_MEDICINE_RULES,
+};
+
+/** The late counts in per cent of the early ones; NaN where either is unusable. */
+const residual = (early: number, late: number) => (early > 0 && late >= 0 ? denoise((late / early) * 100) : Number.NaN);
+
+function computeNmRenalRelative(v: ToolValues): CalcResult {
+  const bothSides = v.mode === 'bi';
+  const earlyLeft = num(v.earlyL);
+  const earlyRight = num(v.earlyR);
+  const left = residual(earlyLeft, num(v.lateL));
+  const right = bothSides ? residual(earlyRight, num(v.lateR)) : 0;
+  if (!allNumbers(left, right)) return { error: '请填写有效的早期与晚期计数' };
+  const share = (counts: number) => round((counts / (earlyLeft + earlyRight)) * 100, 1);
+
+  return {
+    primary: { label: 'residual %', value: round(left, 1), unit: '%' },
+    level: left > 50 || right > 50 ? 'warn' : 'ok',
+    lines: [
+      line('residual L/total', `${round(left, 1)} %`),
+      ...lineIf(bothSides, 'residual R', `${round(right, 1)} %`),
+      ...lineIf(bothSides, 'early split L/R', `${share(earlyLeft)} / ${share(earlyRight)} %`),
+      line('note', 'absolute clearance → institutional software'),
+    ],
+    interpret: '相对残留率反映滞留趋势，不能替代绝对 GFR/ERPF 测定；绝对定量请用本院工作站。',
+  };
+}
+
+const nmRenalRelative: ClinicalTool = {
+  key: 'nm_renal_relative',
+  name: '肾图相对残留率（早/晚期计数）',
+  short: '肾相对残留',
+  icon: '📉',
+  group: '核医学',
+  desc: '残留率 % = 晚期计数 / 早期计数 × 100；可选双侧，并给出早期分肾比。绝对清除率需用本院定量软件。',
+  inputs: [
+    select('mode', '模式', [
+      ['uni', '单侧/合计'],
+      ['bi', '双侧'],
+    ]),
+    number('earlyL', '早期左/合计计数', { placeholder: '10000' }),
+    number('lateL', '晚期左/合计计数', { placeholder: '3000' }),
+    number('earlyR', '早期右肾计数', { placeholder: '9000', optional: true }),
+    number('lateR', '晚期右肾计数', { placeholder: '2500', optional: true }),
+  ],
+  compute: computeNmRenalRelative,
+  note: NOT_NUCLEAR_MEDICINE_RULES,
+};
+
+function computeNmDiureticRenogram(v: ToolValues): CalcResult {
+  const halfTime = num(v.tHalfMin);
+  if (!(halfTime >= 0)) return { error: '请填写有效的 T½（分钟）' };
+  const { level, text } = bandOf(halfTime, [
+    { above: 20, level: 'high', text: '倾向梗阻型 (>20 min)' },
+    { from: 10, level: 'warn', text: '不确定 (10–20 min)' },
+    { from: 0, level: 'ok', text: '倾向通畅 (<10 min)' },
+  ]);
+
+  return {
+    primary: { label: 'band', value: text, unit: '' },
+    level,
+    lines: [line('T½', `${round(halfTime, 1)} min`), line('bands', '<10 / 10–20 / >20 min')],
+    interpret:
+      '参照经典曲线分型与 SNMMI 的示教分带：<10 min 倾向通畅，10–20 min 不确定，>20 min 倾向梗阻型曲线。须结合图像、临床与本院标准。',
+  };
+}
+
+const nmDiureticRenogram: ClinicalTool = {
+  key: 'nm_diuretic_renogram',
+  name: '利尿肾图 T½ 示教分带',
+  short: '利尿肾图T½',
+  icon: '⏱️',
+  group: '核医学',
+  desc: '注射呋塞米后引流半排时间的示教分带：约 <10 / 10–20 / >20 分钟。',
+  inputs: [number('tHalfMin', '引流 T½', { unit: 'min', placeholder: '8' })],
+  compute: computeNmDiureticRenogram,
+  note: NOT_NUCLEAR_MEDICINE_RULES,
+};
+
+export const RENOGRAPHY: readonly ClinicalTool[] = [nmRenalSplit, nmRenalRelative, nmDiureticRenogram];
