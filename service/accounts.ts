@@ -13,6 +13,7 @@ export const ACCOUNTS: readonly Account[] = [
     hospital: '演示医院',
     avatar_url: '',
     staff: false,
+    uploadsMusic: true,
   },
   {
     id: 2,
@@ -25,5 +26,6 @@ export const ACCOUNTS: readonly Account[] = [
     hospital: '演示医院',
     avatar_url: '',
     staff: true,
+    uploadsMusic: true,
   },
 ];

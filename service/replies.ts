@@ -16,6 +16,17 @@ export function text(body: string, type: string): Response {
   return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8` } });
 }
 
+/** A sound, a film or a picture; a player seeks in it by asking for a range. */
+export function ranged(request: Request, { mime, bytes }: { mime: string; bytes: Buffer<ArrayBuffer> }): Response {
+  const headers = { 'Content-Type': mime, 'Accept-Ranges': 'bytes', 'X-Content-Type-Options': 'nosniff' };
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? [];
+  if (!from) return new Response(bytes, { headers });
+  const part = bytes.subarray(Number(from), to ? Number(to) + 1 : undefined);
+  if (!part.length) return failure(416, '');
+  const range = `bytes ${from}-${Number(from) + part.length - 1}/${bytes.length}`;
+  return new Response(part, { status: 206, headers: { ...headers, 'Content-Range': range } });
+}
+
 /** One JSON event a line, sent as it comes up. */
 export function eventStream(events: AsyncIterable<unknown>): Response {
   async function* lines() {

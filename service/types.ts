@@ -9,6 +9,8 @@ export type Account = {
   hospital: string;
   avatar_url: string;
   staff: boolean;
+  /** May add tracks to the music library, and delete them. */
+  uploadsMusic?: boolean;
 };
 
 export type Context = {

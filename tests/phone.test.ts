@@ -47,6 +47,7 @@ test.each([
   ['/orbisca/1', '加载中…'],
   ['/mine', '加载中…'],
   ['/compose', '加载中…'],
+  ['/music', '曲库加载中'],
   ['/login', '忘记密码'],
   ['/specialty', '不选专业'],
   ['/agent/imaging?tab=qc', '开始质控'],

@@ -5,6 +5,8 @@ import { articleRoutes } from './articles';
 import { contentStoreRoutes } from './contentStore';
 import { dailyRoutes } from './daily';
 import { knowledgeAdminRoutes } from './knowledgeAdmin';
+import { musicRoutes } from './music';
+import { musicStorageRoutes } from './musicStorage';
 import { noticeRoutes } from './notices';
 import { orbiscaRoutes } from './orbisca';
 import { postRoutes } from './posts';
@@ -23,6 +25,8 @@ export const FEATURES: readonly Routes[] = [
   contentStoreRoutes,
   dailyRoutes,
   knowledgeAdminRoutes,
+  musicRoutes,
+  musicStorageRoutes,
   noticeRoutes,
   orbiscaRoutes,
   postRoutes,

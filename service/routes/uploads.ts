@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { keepMedium, media } from '../community/media';
-import { failure, json } from '../replies';
+import { failure, json, ranged } from '../replies';
 import type { Routes } from '../types';
 
 const LIMIT = 80 * 1024 * 1024;
@@ -49,15 +49,6 @@ export const uploadRoutes: Routes = {
 
   'GET /api/square/media': (request, { url }) => {
     const medium = media.get(url.searchParams.get('key') ?? '');
-    if (!medium) return failure(404, '文件不存在');
-    const { mime, bytes } = medium;
-    const headers = { 'Content-Type': mime, 'Accept-Ranges': 'bytes', 'X-Content-Type-Options': 'nosniff' };
-    // A player seeks by asking for a range.
-    const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? [];
-    if (!from) return new Response(bytes, { headers });
-    const part = bytes.subarray(Number(from), to ? Number(to) + 1 : undefined);
-    if (!part.length) return failure(416, '');
-    const range = `bytes ${from}-${Number(from) + part.length - 1}/${bytes.length}`;
-    return new Response(part, { status: 206, headers: { ...headers, 'Content-Range': range } });
+    return medium ? ranged(request, medium) : failure(404, '文件不存在');
   },
 };

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('音乐');
+export { MusicScreen as default } from '#/music/MusicScreen';

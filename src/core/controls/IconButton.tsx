@@ -4,6 +4,7 @@ import type { Glyph } from '#/core/theme/glyph';
 import { Icon } from './Icon';
 
 type IconButtonProps = {
+  id?: string;
   name: Glyph;
   onPress?: () => void;
   color?: Color;
@@ -13,9 +14,10 @@ type IconButtonProps = {
   label?: string;
 };
 
-export function IconButton({ name, onPress, color, size = 22, label, disabled }: IconButtonProps) {
+export function IconButton({ id, name, onPress, color, size = 22, label, disabled }: IconButtonProps) {
   return (
     <Pressable
+      id={id}
       role="button"
       aria-label={label}
       disabled={disabled}

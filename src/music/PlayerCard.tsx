@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, Card, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
+import { useTheme } from '#/core/theme/theme';
+import { share } from '#/platform/share';
+import { type MusicTrack, musicShareBody } from './catalog';
+import type { Player } from './player/player';
+import { currentTrack, durationOf, type PlayerState } from './player/state';
+import { SeekBar } from './SeekBar';
+import { Transport } from './Transport';
+
+type PlayerCardProps = { state: PlayerState; control: Player['control']; onList: () => void };
+
+export function PlayerCard({ state, control, onList }: PlayerCardProps) {
+  const track = currentTrack(state);
+  return (
+    <Card gap={14}>
+      <NowPlaying track={track} />
+      <SeekBar
+        position={state.position}
+        duration={durationOf(state)}
+        onSeek={fraction => track && control({ type: 'seek', fraction })}
+      />
+      <Transport state={state} control={control} onList={onList} />
+      <Sharing track={track} />
+      {state.hint && !state.playWish ? (
+        <TextLink
+          center
+          icon="play-circle-outline"
+          label="轻点屏幕即可播放"
+          onPress={() => control({ type: 'play' })}
+        />
+      ) : null}
+      {track && !state.playbackReady ? <Notice tone="warn">暂时不能播放</Notice> : null}
+      {state.loadError ? <Notice tone="warn">{state.loadError}</Notice> : null}
+    </Card>
+  );
+}
+
+function NowPlaying({ track }: { track?: MusicTrack }) {
+  const { primary, primaryPale } = useTheme();
+  return (
+    <Column gap={2}>
+      <View aria-hidden style={[styles.disc, { backgroundColor: primary, borderColor: primaryPale }]}>
+        <Txt size={36} weight="700" color="onPrimary">
+          {track ? [...track.title][0] : '音'}
+        </Txt>
+      </View>
+      <Txt kind="heading" center lines={2}>
+        {track?.title ?? '曲库还是空的'}
+      </Txt>
+      {track ? (
+        <Txt kind="detail" center lines={1}>
+          {track.artist}
+        </Txt>
+      ) : null}
+    </Column>
+  );
+}
+
+/** Both buttons open the system's share sheet, where the doctor picks the place. */
+const SHARE_TARGETS = [
+  { label: '转发微信', tip: '请在系统分享里选择微信' },
+  { label: '转发朋友圈', tip: '请在系统分享里选择朋友圈' },
+];
+
+function Sharing({ track }: { track?: MusicTrack }) {
+  const [shownTip, setShownTip] = useState('');
+  function pass(tip: string) {
+    setShownTip(tip);
+    share.text(musicShareBody(track).text).catch(() => {});
+  }
+  return (
+    <>
+      <Line>
+        {SHARE_TARGETS.map(({ label, tip }) => (
+          <Button key={label} small grow kind="ghost" label={label} onPress={() => pass(tip)} />
+        ))}
+      </Line>
+      {shownTip ? (
+        <TextLink center kind="caption" color="sub" label={shownTip} onPress={() => setShownTip('')} />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 124,
+    height: 124,
+    marginVertical: 8,
+    borderRadius: 62,
+    borderWidth: 14,
+  },
+});

@@ -1,0 +1,19 @@
+const PATIENCE_MS = 10_000;
+
+/** A file's length in seconds, by its metadata alone; null when that doesn't tell. */
+export async function readDuration(file: File): Promise<number | null> {
+  const probe = document.createElement(file.type.startsWith('video/') || /\.mp4$/i.test(file.name) ? 'video' : 'audio');
+  const address = URL.createObjectURL(file);
+  await new Promise(resolve => {
+    probe.onloadedmetadata = resolve;
+    probe.onerror = resolve;
+    setTimeout(resolve, PATIENCE_MS);
+    probe.preload = 'metadata';
+    probe.src = address;
+  });
+  const { duration } = probe;
+  probe.removeAttribute('src');
+  probe.load();
+  URL.revokeObjectURL(address);
+  return Number.isFinite(duration) ? duration : null;
+}

@@ -1,0 +1,85 @@
+import { oneOf } from '#/core/state/json';
+
+const PLAY_MODES = ['order', 'shuffle', 'single'] as const;
+export type PlayMode = (typeof PLAY_MODES)[number];
+
+export const DEFAULT_PLAY_MODE: PlayMode = 'shuffle';
+export const MODE_STORE_KEY = 'qv_tunewell_mode';
+
+export const MODE_META: Record<PlayMode, { label: string }> = {
+  order: { label: '顺序播放' },
+  shuffle: { label: '随机播放' },
+  single: { label: '单曲循环' },
+};
+
+/** The mode that a stored text names. */
+export const readPlayMode = oneOf(PLAY_MODES, DEFAULT_PLAY_MODE);
+
+export const cycleMode = (mode: PlayMode) => PLAY_MODES[(PLAY_MODES.indexOf(mode) + 1) % PLAY_MODES.length]!;
+
+export type PlayQueue = {
+  mode: PlayMode;
+  /** The current track's place in the library; -1 only after a step through an empty one. */
+  index: number;
+  length: number;
+  /** The running cycle; it may be left over from a library of another length, or from before a change of mode. */
+  shuffleOrder: readonly number[];
+  shufflePos: number;
+};
+
+/** Gives a number from 0 up to, but not including, 1. */
+export type Random = () => number;
+
+const wrap = (index: number, length: number) => ((index % length) + length) % length;
+
+function swap(list: number[], a: number, b: number) {
+  [list[a], list[b]] = [list[b]!, list[a]!];
+}
+
+/** All places of a list in a random order; `first` stands in front when it is one of them. */
+export function makeShuffle(length: number, first: number, rng: Random = Math.random): number[] {
+  const others = Array.from({ length }, (_, place) => place).filter(place => place !== first);
+  for (let last = others.length - 1; last > 0; last--) swap(others, last, Math.floor(rng() * (last + 1)));
+  return others.length < length ? [first, ...others] : others;
+}
+
+export function openingIndex(count: number, options: { focusIndex?: number; rng?: Random } = {}): number {
+  const { focusIndex = -1, rng = Math.random } = options;
+  if (count <= 0) return -1;
+  return Number.isInteger(focusIndex) && focusIndex >= 0 && focusIndex < count ? focusIndex : Math.floor(rng() * count);
+}
+
+export function queueForOpen(length: number, mode: PlayMode, place: number, rng?: Random): PlayQueue {
+  const index = length > 0 ? wrap(place, length) : 0;
+  const shuffleOrder = mode === 'shuffle' ? makeShuffle(length, index, rng) : [];
+  return { mode, index, length, shuffleOrder, shufflePos: 0 };
+}
+
+function stepShuffle(given: PlayQueue, delta: number, rng?: Random): PlayQueue {
+  const { length, index } = given;
+  const fits = given.shuffleOrder.length === length && given.shuffleOrder[given.shufflePos] === index;
+  const queue = fits ? given : queueForOpen(length, 'shuffle', index, rng);
+  const next = queue.shuffleOrder[queue.shufflePos + delta];
+  if (next !== undefined) return { ...queue, index: next, shufflePos: queue.shufflePos + delta };
+
+  // The cycle is used up; the new one doesn't begin with the track just heard.
+  const shuffleOrder = makeShuffle(length, -1, rng);
+  if (shuffleOrder[0] === index) swap(shuffleOrder, 0, 1);
+  const shufflePos = delta < 0 ? length - 1 : 0;
+  return { ...queue, index: shuffleOrder[shufflePos]!, shuffleOrder, shufflePos };
+}
+
+/** `naturalEnd`: the track has ended by itself, and nobody asked for the step. */
+export function stepIndex(
+  queue: PlayQueue,
+  delta: 1 | -1,
+  { naturalEnd = false, rng }: { naturalEnd?: boolean; rng?: Random } = {},
+): PlayQueue {
+  const { mode, length } = queue;
+  if (length <= 0) return { ...queue, index: -1, shuffleOrder: [], shufflePos: 0 };
+  if (length === 1) return { ...queue, index: 0, shuffleOrder: [0], shufflePos: 0 };
+  const index = wrap(queue.index, length);
+  if (mode === 'shuffle') return stepShuffle({ ...queue, index }, delta, rng);
+  if (mode === 'single' && naturalEnd) return { ...queue, index };
+  return { ...queue, index: wrap(index + delta, length), shufflePos: 0 };
+}

@@ -1,0 +1,56 @@
+import { asRecord, asText, fieldsOf, maybeNumber } from '#/core/state/json';
+import type { MusicEvent } from '#/music/protocol';
+import { DEFAULT_ARTIST, musicTitleFrom } from '#/music/trackNames';
+import { COMPLETE_PATH, type HeldUpload, register, type SiteReply, siteRefusal, type TrackFields } from './completion';
+import { type PartOutcome, type PartRequest, uploadMusicDirect } from './direct';
+import { isHeld, uploadFailureText } from './failure';
+
+/** What an upload needs of the page that it runs in. */
+export type UploadPage = {
+  readDuration: (file: File) => Promise<number | null>;
+  postToSite: (path: string, json: unknown) => Promise<SiteReply>;
+  postPart: (url: string, request: PartRequest) => Promise<PartOutcome>;
+  fields: () => TrackFields;
+  tell: (event: MusicEvent) => void;
+};
+
+const readTicket = fieldsOf({ token: asText, key: asText, uploadHost: asText, chunkSize: maybeNumber });
+
+async function ticketFor({ name, size, type }: File, { postToSite }: UploadPage) {
+  const reply = await postToSite('/api/doctor/music/upload-token', { filename: name, size, mime: type });
+  if (reply.status === 0) throw new Error('网络不可用，请检查连接后重试');
+  if (!reply.ok) throw siteRefusal(reply);
+  return readTicket(reply.json);
+}
+
+async function upload(file: File, page: UploadPage) {
+  const duration = await page.readDuration(file);
+  const { token, key, uploadHost, chunkSize } = await ticketFor(file, page);
+  const onProgress = (sent: number, total: number) => page.tell({ type: 'progress', ratio: sent / total });
+  await uploadMusicDirect({ file, token, key, uploadHost, chunkSize, post: page.postPart, onProgress });
+
+  // Asked only now: the names may be typed while the file is on its way.
+  const { title, artist } = page.fields();
+  const item: HeldUpload = {
+    key,
+    title: musicTitleFrom(title, file.name),
+    filename: file.name,
+    artist: artist || DEFAULT_ARTIST,
+    durationSec: duration || undefined,
+    size: file.size,
+  };
+  page.tell({ type: 'held', item });
+  const reply = await register({ post: () => page.postToSite(COMPLETE_PATH, item) });
+  page.tell({ type: 'uploaded', track: asRecord(reply).track ?? null, playbackNote: true });
+}
+
+/** Takes a picked file into the library and tells the player how it goes. Never rejects. */
+export async function runUpload(file: File, page: UploadPage): Promise<void> {
+  page.tell({ type: 'busy', busy: true, progress: 0 });
+  try {
+    await upload(file, page);
+  } catch (failure) {
+    page.tell({ type: 'notice', text: uploadFailureText(failure, '上传失败'), held: isHeld(failure) });
+  }
+  page.tell({ type: 'busy', busy: false });
+}

@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ACCOUNTS } from '../service/accounts';
+import { STORAGE_PATH, UPLOAD_HOST } from '../service/music/storage';
+import { tune } from '../service/music/tune';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+const { phone, password } = ACCOUNTS[0]!;
+const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const bridge = (page: Page) => page.frameLocator('iframe');
+
+const audioOf = (page: Page) =>
+  bridge(page)
+    .locator('audio')
+    .evaluate(({ src, paused, currentTime }: HTMLAudioElement) => ({ src, paused, currentTime }));
+
+/** Waits until the stream whose address ends so is heard, from that second on. */
+const hears = (page: Page, stream: string, from = 0) =>
+  expect
+    .poll(() => audioOf(page), { timeout: 10_000 })
+    .toSatisfy(({ src, paused, currentTime }) => src.endsWith(stream) && !paused && currentTime > from);
+
+test('a doctor signs in, listens, skips twice, seeks and finds the mode again', async () => {
+  const { page } = await app.open('/music?track=1');
+  await press(page, '登录');
+  await page.getByLabel('账号', { exact: true }).fill(phone);
+  await page.getByLabel('密码', { exact: true }).fill(password);
+  await page.keyboard.press('Enter');
+  await hears(page, '1/stream');
+  await press(page, '随机播放');
+  await press(page, '单曲循环');
+
+  // The first skip's start is still waiting for its stream when the second one comes.
+  await app.fault({ path: '/api/doctor/music/2/stream', delay: 1500, times: 1 });
+  await press(page, '下一首');
+  await press(page, '下一首');
+  await hears(page, '3/stream');
+
+  const bar = (await page.getByRole('progressbar', { name: '播放进度' }).boundingBox())!;
+  await page.touchscreen.tap(bar.x + bar.width * 0.9, bar.y);
+  await hears(page, '3/stream', 14);
+  await hears(page, '1/stream');
+  await press(page, '暂停');
+  await expect.poll(() => audioOf(page)).toMatchObject({ paused: true });
+
+  await page.reload();
+  await page.getByText('播放列表 · 顺序播放').waitFor();
+});
+
+test('a stream that keeps failing is given up, and plays when it is started again', async () => {
+  await app.fault({ path: '/api/doctor/music/2/stream', status: 500, times: 3 });
+  const { page } = await app.open('/music?track=2', signIn);
+  await page.getByText('播放失败。请检查网络后重试。').waitFor();
+  await press(page, /^夜班小憩/);
+  await hears(page, '2/stream');
+  expect(await page.getByText('播放失败').count()).toBe(0);
+});
+
+test('a song of several blocks is uploaded, registered at the second try, played and deleted', async () => {
+  const paths: string[] = [];
+  const { page } = await app.open('/music', async page => {
+    await signIn(page);
+    await page.context().route(`${UPLOAD_HOST}/**`, async route => {
+      const request = route.request();
+      const path = request.url().slice(UPLOAD_HOST.length);
+      paths.push(path.split('/key/')[0]!);
+      const reply = await fetch(app.address + STORAGE_PATH + path, {
+        method: 'POST',
+        headers: { authorization: request.headers().authorization ?? '' },
+        body: new Uint8Array(request.postDataBuffer() ?? []),
+      });
+      const headers = { 'Access-Control-Allow-Origin': '*' };
+      await route.fulfill({ status: reply.status, headers, body: await reply.text() });
+    });
+  });
+  await app.fault({ path: '/api/doctor/music/complete', status: 503, times: 3 });
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByLabel('歌手').fill('值班室');
+  await bridge(page).getByRole('button', { name: '选择音频' }).click();
+  await (await chooser).setFiles({ name: '长夜.wav', mimeType: 'audio/wav', buffer: tune('1235'.repeat(150)).bytes });
+  await page.getByText(/HTTP 503） 文件已经传好/).waitFor();
+  expect(paths).toEqual(['/mkblk/4194304', '/mkblk/4194304', '/mkblk/1211436', '/mkfile/9600044']);
+
+  await press(page, '再试一次');
+  await page.getByText('已添加，可以播放了').waitFor();
+  await press(page, /^长夜\s*值班室 · 5:00/);
+  await hears(page, '4/stream');
+  await press(page, '删除长夜');
+  await press(page, '删除');
+  await page.getByText('已删除「长夜」').waitFor();
+  await hears(page, '3/stream');
+});
