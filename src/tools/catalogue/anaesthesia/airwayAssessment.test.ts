@@ -13,3 +13,9 @@ cases('stopbang', [
   ['s=1 p=1 g=1', 3, 'warn'],
   ['*=1 s=0 p=0 g=0', 5, 'high'],
 ]);
+
+cases('egri', [
+  ['*=0 mouth=1 mp=2', '3', 'ok'],
+  ['*=0 hx=2 mp=2', '4', 'high'],
+  ['*=1 *=2', '12', 'high'],
+]);

@@ -1,4 +1,5 @@
-import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
@@ -89,4 +90,34 @@ const stopbang = pointScore({
   note: '供执业医师参考；为筛查工具，确诊需睡眠监测。',
 });
 
-export const AIRWAY_ASSESSMENT: readonly ClinicalTool[] = [mallampati, stopbang];
+const egri = pointScore({
+  key: 'egri',
+  name: 'El-Ganzouri 困难气道指数（EGRI）',
+  short: 'EGRI',
+  icon: '😮',
+  group: '重症医学科',
+  desc: 'El-Ganzouri 困难插管风险指数（0–12）；≥4 提示高风险。',
+  inputs: [
+    select('mouth', '张口度', scored('≥4 cm（0）', '<4 cm（+1）')),
+    select('tmd', '甲颏距离', scored('>6.5 cm（0）', '6.0–6.5 cm（+1）', '<6.0 cm（+2）')),
+    select('mp', 'Mallampati 分级', scored('I（0）', 'II（+1）', 'III 或 IV（+2）')),
+    select('neck', '颈部活动度', scored('>90°（0）', '80–90°（+1）', '<80°（+2）')),
+    select('prognath', '下颌前伸能力', scored('能（0）', '不能（+1）')),
+    select('wt', '体重', scored('<90 kg（0）', '90–110 kg（+1）', '>110 kg（+2）')),
+    select('hx', '困难插管史', scored('无（0）', '可疑（+1）', '明确（+2）')),
+  ],
+  missing: '请完成全部 EGRI 项目。',
+  primary: 'EGRI',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 4, level: 'high', text: '≥4 — elevated difficult-intubation risk; plan VL/awake options' },
+    { from: -Infinity, level: 'ok', text: '<4 — lower EGRI band; still prepare failed-airway plan' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'The El-Ganzouri index is also called SARI. A score ≥4 historically predicted difficult laryngoscopy or intubation. It does not replace the ASA difficult-airway algorithm, LEMON or institutional awake-intubation thresholds (some centers escalate further at ≥7).',
+  note: `multivariate airway risk index. ${ONLY_PHYSICIANS}`,
+});
+
+export const AIRWAY_ASSESSMENT: readonly ClinicalTool[] = [mallampati, stopbang, egri];

@@ -29,3 +29,11 @@ cases('mews', [
   ['sbp=70 hr=130 rr=30 temp=34.9 avpu=3', 14, 'high'],
   ['sbp=120 hr=80 rr=18 temp=37', { error: '请完整填写' }],
 ]);
+
+cases('rems', [
+  ['*=0 age=5', '5', 'ok'],
+  ['*=0 map=2a hr=4a', '6', 'warn'],
+  ['*=0 *=4a', '12', 'warn'],
+  ['*=0 *=4a gcs=1', '13', 'high'],
+  ['*=4 age=6', '26', 'high'],
+]);

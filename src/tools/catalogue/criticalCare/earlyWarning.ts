@@ -1,4 +1,6 @@
-import { graded, number, select } from '#/tools/kit/fields';
+import { graded, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
 import { line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -147,4 +149,57 @@ const mews: ClinicalTool = {
   note: '供执业医师参考；评分用于预警，不替代临床判断与本院流程。',
 };
 
-export const EARLY_WARNING: readonly ClinicalTool[] = [news2, mews];
+const rems = pointScore({
+  key: 'rems',
+  name: '快速急诊医学评分（REMS）',
+  short: 'REMS',
+  icon: '🚑',
+  group: '急诊',
+  desc: 'REMS（0–26）：用年龄与床旁生命体征估计非手术急诊成人院内死亡风险。',
+  inputs: [
+    select('age', '年龄', scored('<45（0）', '45–54（+2）', '55–64（+3）', '65–74（+5）', '>74（+6）')),
+    select(
+      'map',
+      'MAP（mmHg）',
+      scored('≤49（+4）', '50–69（+2）', '70–109（0）', ['2a', '110–129（+2）'], '130–159（+3）', ['4a', '≥160（+4）']),
+    ),
+    select(
+      'hr',
+      '心率',
+      scored(
+        '≤39（+4）',
+        '40–54（+3）',
+        '55–69（+2）',
+        '70–109（0）',
+        ['2a', '110–139（+2）'],
+        ['3a', '140–179（+3）'],
+        ['4a', '≥180（+4）'],
+      ),
+    ),
+    select(
+      'rr',
+      '呼吸频率',
+      scored('≤5（+4）', '6–9（+2）', '10–11（+1）', '12–24（0）', ['1a', '25–34（+1）'], '35–49（+3）', [
+        '4a',
+        '≥50（+4）',
+      ]),
+    ),
+    select('spo2', 'SpO₂', scored('>89%（0）', '86–89%（+1）', '75–85%（+3）', '<75%（+4）')),
+    select('gcs', 'GCS', scored('14–15（0）', '11–13（+1）', '8–10（+2）', '5–7（+3）', '3–4（+4）')),
+  ],
+  missing: '请完成全部 REMS 项目。',
+  primary: 'REMS',
+  value: String,
+  unit: '/26',
+  bands: [
+    { from: 13, level: 'high', text: 'Higher REMS — substantially elevated mortality risk cue' },
+    { from: 6, level: 'warn', text: 'Intermediate REMS — heightened monitoring / disposition caution' },
+    { from: -Infinity, level: 'ok', text: 'Lower REMS — lower predicted in-hospital mortality band in derivation' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'REMS adds age (0–6) to MAP, HR, RR, SpO₂ and GCS (0–4 each). In the derivation cohort of non-surgical emergency patients each point went with an odds ratio of about 1.4 for in-hospital death. It is neither a trauma score nor a substitute for MEWS or NEWS2 triggers.',
+  note: `Rapid Emergency Medicine Score. ${ONLY_PHYSICIANS}`,
+});
+
+export const EARLY_WARNING: readonly ClinicalTool[] = [news2, mews, rems];

@@ -1,5 +1,5 @@
-import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -54,4 +54,42 @@ const cpot = pointScore({
   note: `依据 Gélinas CPOT；4 项各 0–2、总分 0–8，>2 为明显疼痛，${FOR_PHYSICIANS}`,
 });
 
-export const OBSERVED_PAIN: readonly ClinicalTool[] = [cpot];
+const bps = pointScore({
+  key: 'bps',
+  name: '行为疼痛量表（BPS）',
+  short: 'BPS',
+  icon: '🩹',
+  group: '重症医学科',
+  desc: 'BPS：非语言通气 ICU 患者疼痛（面部、上肢、通气依从），总分 3–12。',
+  inputs: [
+    select(
+      'face',
+      '面部表情',
+      graded(['1 — 放松', '2 — 部分绷紧（如皱眉）', '3 — 完全绷紧（眼睑闭合）', '4 — 痛苦面容'], 1),
+    ),
+    select('arms', '上肢运动', graded(['1 — 无运动', '2 — 部分屈曲', '3 — 完全屈曲伴屈指', '4 — 持续回缩'], 1)),
+    select(
+      'vent',
+      '通气依从性',
+      graded(['1 — 能耐受', '2 — 咳嗽但大部分时间耐受通气', '3 — 人机对抗', '4 — 无法控制通气'], 1),
+    ),
+  ],
+  missing: '请完成全部 BPS 维度。',
+  primary: 'BPS',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 6, level: 'warn', text: 'Significant pain cue — treat & reassess' },
+    { from: 4, level: 'info', text: 'Acceptable / mild — reassess with care' },
+    { from: -Infinity, level: 'ok', text: '否 / minimal pain cue' },
+  ],
+  lines: (_, { text }) => [
+    line('Cue', text),
+    line('Common treat threshold', 'Often intervene when BPS >5 (local SOP)'),
+  ],
+  interpret:
+    'BPS is for sedated, ventilated ICU patients; its minimum is 3 (every domain 1). Many protocols treat when BPS >5. It complements CPOT. For awake patients who can report pain, use NRS or FACES instead.',
+  note: `Crit Care Med 2001 (BPS). ${ONLY_PHYSICIANS}`,
+});
+
+export const OBSERVED_PAIN: readonly ClinicalTool[] = [cpot, bps];

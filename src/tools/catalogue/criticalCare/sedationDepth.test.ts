@@ -11,3 +11,11 @@ cases('rass', [
   ['level=-4', -4, 'warn', '状态：深度镇静'],
   ['level=', { error: '请选择患者状态' }],
 ]);
+
+cases('riker_sas', [
+  ['s=2', '2', 'warn'],
+  ['s=3', '3', 'info', 'More sedated'],
+  ['s=4', '4', 'ok', 'Often targeted'],
+  ['s=5', '5', 'info', 'Agitated'],
+  ['s=7', '7', 'high'],
+]);

@@ -1,4 +1,6 @@
-import { select } from '#/tools/kit/fields';
+import { graded, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, pointsOf } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -46,4 +48,53 @@ const rass: ClinicalTool = {
   note: '供执业医师参考；建议设定目标 RASS 并定时评估。',
 };
 
-export const SEDATION_DEPTH: readonly ClinicalTool[] = [rass];
+const rikerSas = pointScore({
+  key: 'riker_sas',
+  name: 'Riker 镇静-躁动评分（SAS）',
+  short: 'Riker SAS',
+  icon: '🛏️',
+  group: '重症医学科',
+  desc: 'Riker SAS：1（难以唤醒）至 7（危险躁动）评估 ICU 镇静与躁动。',
+  inputs: [
+    select(
+      's',
+      '最符合的 SAS 等级',
+      graded(
+        [
+          '1 — 难以唤醒：对伤害性刺激几乎无反应',
+          '2 — 非常镇静：对躯体刺激有反应，遵嘱差',
+          '3 — 镇静：难唤醒，言语/躯体刺激可醒，可简单遵嘱',
+          '4 — 平静合作：平静、易唤醒、遵嘱',
+          '5 — 躁动：焦虑或轻度躁动，试图坐起，言语可安抚',
+          '6 — 非常躁动：反复提醒仍不安；需约束；咬气管导管',
+          '7 — 危险躁动：拔管/导管、挣扎、翻越床栏、击打人员',
+        ],
+        1,
+      ),
+    ),
+  ],
+  missing: '请选择 Riker SAS 等级。',
+  primary: 'SAS',
+  value: String,
+  unit: '/7',
+  bands: [
+    { from: 7, level: 'high' },
+    { from: 6, level: 'warn' },
+    { from: 5, level: 'info' },
+    { from: 4, level: 'ok' },
+    { from: 3, level: 'info' },
+    { from: -Infinity, level: 'warn' },
+  ],
+  lines(sas) {
+    const offTarget =
+      sas < 4
+        ? 'More sedated than calm — review sedation goal / oversedation'
+        : 'Agitated — address pain, delirium, ventilator synchrony, safety';
+    return [line('Cue', sas === 4 ? 'Often targeted calm/cooperative band' : offTarget)];
+  },
+  interpret:
+    'Many ICU protocols target SAS 3–4 (or RASS 0 to −2). Assess delirium with CAM-ICU or ICDSC alongside. SAS is not numerically interchangeable with RASS.',
+  note: `Crit Care Med 1999 (SAS). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const SEDATION_DEPTH: readonly ClinicalTool[] = [rass, rikerSas];

@@ -17,3 +17,9 @@ cases('canadian_syncope', [
   ['trop=2 qtc=2', '+4', 'high', ' · 高危'],
   ['*=1 *=2', '+11', 'high', ' · 极高危'],
 ]);
+
+cases('oesil', [
+  ['*=0 ecg=1', '1', 'ok', 'Lower 12-month'],
+  ['*=0 ecg=1 cvd=1', '2', 'warn', 'Higher-risk'],
+  ['*=1 ecg=0', '3', 'high', 'Higher-risk'],
+]);

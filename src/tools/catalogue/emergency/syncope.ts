@@ -1,5 +1,5 @@
 import { graded, items, scored, select, yesNo } from '#/tools/kit/fields';
-import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -88,4 +88,42 @@ const canadianSyncope = pointScore({
   note: '依据 CSRS（Thiruganasambandamoorthy 2016）；辅助去向决策，不替代临床判断。',
 });
 
-export const SYNCOPE: readonly ClinicalTool[] = [sfSyncope, canadianSyncope];
+const oesil = pointScore({
+  key: 'oesil',
+  name: 'OESIL 晕厥风险评分',
+  short: 'OESIL',
+  icon: '💓',
+  group: '急诊',
+  desc: 'OESIL 四项急诊晕厥评分，分层 12 个月全因死亡风险带。',
+  inputs: [
+    ...items(scored('否（0）', '是（1）'), {
+      age65: '年龄 >65 岁',
+      cvd: '心血管病史',
+      noprod: '无前驱症状的晕厥',
+      ecg: '异常心电图',
+    }),
+  ],
+  missing: '请完成全部 OESIL 项目。',
+  primary: 'OESIL',
+  value: String,
+  unit: '/4',
+  bands: [
+    { from: 3, level: 'high' },
+    { from: 2, level: 'warn' },
+    { from: -Infinity, level: 'ok' },
+  ],
+  lines: score => [
+    line(
+      'Cue',
+      score >= 2
+        ? 'Higher-risk band — consider admission / telemetry / cardiology per local SOP'
+        : 'Lower 12-month mortality band in derivation — outpatient pathway often considered if otherwise benign',
+    ),
+    line('Derivation cue', 'Mortality rose steeply from score ≥2 in original cohorts'),
+  ],
+  interpret:
+    'OESIL counts age >65, cardiovascular history, syncope without prodrome and an abnormal ECG. It complements the San Francisco, Canadian and EGSYS tools and is not a lone disposition rule. Older cohorts may need a higher admission threshold (e.g. ≥3).',
+  note: `Eur Heart J 2003 (OESIL). ${ONLY_PHYSICIANS}`,
+});
+
+export const SYNCOPE: readonly ClinicalTool[] = [sfSyncope, canadianSyncope, oesil];

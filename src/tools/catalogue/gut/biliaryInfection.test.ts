@@ -17,3 +17,11 @@ cases('acute_cholecystitis', [
   ['organ=0 surgical_risk=high', 'Grade I（轻度）', 'info', '保守/经皮造瘘'],
   ['grade2=1', { error: '请选择是否有器官功能障碍' }],
 ]);
+
+cases('tokyo_cholangitis', [
+  ['*=0 diag=1 od=1', 'III', 'high'],
+  ['*=0 diag=1 wbc=1 alb=1', 'II', 'warn', '2/5'],
+  ['*=0 diag=1 fever=1', 'I', 'ok', '1/5'],
+  ['*=0', { error: '分级前请先' }],
+  ['diag=0', { error: '请完成诊断确认' }],
+]);

@@ -1,12 +1,13 @@
-import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, items, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DOSING_PAIR,
   NOTICE_REFERENCE_ONLY,
   NOTICE_REGIMENS_UNVERIFIED,
+  ONLY_PHYSICIANS,
 } from '#/tools/kit/notices';
-import { isMissing, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { allAnswered, countYes, isMissing, isYes, num } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const MILD = { grade: 'Grade I（轻度）', level: 'info' } as const;
@@ -118,4 +119,62 @@ const acuteCholecystitis: ClinicalTool = {
   note: `依据《东京指南 TG18》急性胆囊炎诊治；用于严重度分级与处理方向，${FOR_PHYSICIANS}`,
 };
 
-export const BILIARY_INFECTION: readonly ClinicalTool[] = [acuteCholangitis, acuteCholecystitis];
+const CHOLANGITIS_GRADES = {
+  III: {
+    unit: 'severe',
+    level: 'high',
+    cue: 'Grade III — organ dysfunction; urgent biliary drainage + abx',
+    interpret:
+      'Organ dysfunction in at least one system, per the Tokyo definitions, makes grade III. Airway and hemodynamics, broad antibiotics and urgent biliary decompression (ERCP or PTBD) come first.',
+  },
+  II: {
+    unit: 'moderate',
+    level: 'warn',
+    cue: 'Grade II — early biliary drainage after resuscitation/abx',
+    interpret:
+      'Grade II means no organ dysfunction but at least two of: abnormal WBC, fever ≥39°C, age ≥75, total bilirubin ≥5 mg/dL and hypoalbuminemia (in TG18, below 0.7 × the lower limit of normal). Early drainage typically follows antibiotics and resuscitation.',
+  },
+  I: {
+    unit: 'mild',
+    level: 'ok',
+    cue: 'Grade I — antibiotics ± elective drainage if response',
+    interpret:
+      'Grade I meets the criteria of neither grade II nor grade III. Give antibiotics and supportive care, and drain if the response is poor or an obstruction persists. The diagnosis rests on the Charcot and Reynolds features with laboratory and imaging findings per TG18.',
+  },
+} as const;
+
+const tokyoCholangitis: ClinicalTool = {
+  key: 'tokyo_cholangitis',
+  name: 'TG18 急性胆管炎严重度',
+  short: 'TG18 胆管炎',
+  icon: '🟡',
+  group: '消化',
+  desc: '东京指南 2018 急性胆管炎严重度分级（I / II / III）。',
+  inputs: [
+    select('diag', '疑诊/确诊急性胆管炎（符合 TG18 诊断标准）', graded(['否 — 停止', '是 — 进行分级'])),
+    select('od', '任一器官功能障碍（心/神/呼/肾/肝/血 — TG18 III 级定义）', graded(['否', '是 → III 级'])),
+    ...items(NO_YES, {
+      wbc: 'WBC >12 或 <4 ×10⁹/L',
+      fever: '发热 ≥39°C',
+      age75: '年龄 ≥75 y',
+      bili: '总胆红素 ≥5 mg/dL',
+      alb: '低白蛋白血症（低于本地下限）',
+    }),
+  ],
+  compute(v) {
+    if (!allAnswered(tokyoCholangitis.inputs, v)) return { error: '请完成诊断确认与严重度项目。' };
+    if (!isYes(v.diag)) return { error: '分级前请先符合 TG18 诊断标准。' };
+    const factors = countYes(v.wbc, v.fever, v.age75, v.bili, v.alb);
+    const grade = isYes(v.od) ? 'III' : factors >= 2 ? 'II' : 'I';
+    const { unit, level, cue, interpret } = CHOLANGITIS_GRADES[grade];
+    return {
+      primary: { label: 'TG18 grade', value: grade, unit },
+      level,
+      lines: [...lineIf(grade !== 'III', 'Moderate factors', `${factors}/5`), line('Cue', cue)],
+      interpret,
+    };
+  },
+  note: `Tokyo Guidelines 2018 (TG18) cholangitis. ${ONLY_PHYSICIANS}`,
+};
+
+export const BILIARY_INFECTION: readonly ClinicalTool[] = [acuteCholangitis, acuteCholecystitis, tokyoCholangitis];

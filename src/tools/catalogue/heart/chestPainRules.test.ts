@@ -24,3 +24,11 @@ cases('marburg', [
   ['agesex=1 cardiac=1', 2, 'ok'],
   ['agesex=1 cardiac=1 palpation=1', 3, 'high', '约 23%'],
 ]);
+
+cases('heart_pathway', [
+  ['*=0 hist=1 age=2 serial=1', '符合低危', 'ok', 'HEART：3 /10'],
+  ['*=0 hist=1 age=2', '不符合低危', 'warn', '未完成或阳性'],
+  ['*=0 hist=2 age=2 serial=1', '不符合低危', 'warn'],
+  ['*=0 trop0=2 serial=1', '不符合低危', 'warn', '初始肌钙蛋白高于正常'],
+  ['*=1 hist=2 age=2', '不符合低危', 'high'],
+]);

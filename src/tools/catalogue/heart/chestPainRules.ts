@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, graded, number, scored, select, yesNo } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { num, weighYes } from '#/tools/kit/read';
-import { bandOf, line, rng } from '#/tools/kit/result';
+import { isYes, num, sumPoints, weighYes } from '#/tools/kit/read';
+import { bandOf, line, lineIf, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const edacs: ClinicalTool = {
@@ -151,4 +151,47 @@ const marburg = pointScore({
   note: '依据 Marburg（Bösner 2010）；适用于基层稳定性胸痛，疑似 ACS 者直接走急诊流程。',
 });
 
-export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [edacs, heartScore, marburg];
+const HEART_ITEMS = [
+  select('hist', '病史', scored('轻度可疑（0）', '中度可疑（1）', '高度可疑（2）')),
+  select('ecg', '心电图', scored('正常（0）', '非特异复极改变（1）', '明显 ST 偏移（2）')),
+  select('age', '年龄', scored('<45（0）', '45–64（1）', '≥65（2）')),
+  select('risk', '危险因素', scored('无（0）', '1–2 个（1）', '≥3 个或已知动脉粥样硬化（2）')),
+  select('trop0', '初始肌钙蛋白（HEART 的 T）', scored('≤正常（0）', '1–3×正常（1）', '>3×正常（2）')),
+];
+
+const heartPathway: ClinicalTool = {
+  key: 'heart_pathway',
+  name: 'HEART Pathway 胸痛路径',
+  short: 'HEART 路径',
+  icon: '❤️',
+  group: '循环',
+  desc: 'HEART 评分联合串行肌钙蛋白的低危判定。',
+  inputs: [
+    ...HEART_ITEMS,
+    select('serial', '串行肌钙蛋白（0 与 3 h）均阴性/按本地试剂可接受？', [
+      ['1', '是 — 均阴性/可接受差值'],
+      ['0', '否 — 阳性、升高或不完整'],
+    ]),
+  ],
+  compute(v) {
+    const score = sumPoints(HEART_ITEMS, v);
+    const serialNegative = isYes(v.serial);
+    // The first troponin is one of the series: if it is raised, the series is not negative, whatever was answered.
+    const raisedAtFirst = num(v.trop0) > 0;
+    const lowRisk = score <= 3 && serialNegative && !raisedAtFirst;
+    return {
+      primary: { label: 'HEART Pathway', value: lowRisk ? '符合低危' : '不符合低危', unit: '' },
+      level: lowRisk ? 'ok' : score >= 7 ? 'high' : 'warn',
+      lines: [
+        line('HEART', `${score} /10`),
+        line('串行肌钙蛋白', serialNegative ? '阴性' : '未完成或阳性'),
+        ...lineIf(serialNegative && raisedAtFirst, '注意', '初始肌钙蛋白高于正常，不符合低危条件'),
+      ],
+      interpret:
+        'HEART ≤3 且串行肌钙蛋白（含初始值）均阴性，为 2015 年推导研究中的低危组（30 天 MACE 发生率低）。去向按本院胸痛路径与临床判断决定。本路径不适用于 STEMI 或生命体征不稳定者。',
+    };
+  },
+  note: 'Circ Cardiovasc Qual Outcomes 2015。',
+};
+
+export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [edacs, heartScore, marburg, heartPathway];

@@ -14,3 +14,9 @@ cases('sgarbossa', [
   ['*=0', '阴性', 'info', '不能排除 AMI'],
   ['disc=1', '阳性', 'high', '同向ST抬高：—', '0.25：✓'],
 ]);
+
+cases('wellens', [
+  ['*=1 pattern=b', '符合 Wellens 模式', 'high', 'Type B'],
+  ['pattern=a', '模式不完整', 'warn', '未满足：ST 标准, R 波/Q 波标准, 近期缓解的心绞痛, 酶学标准'],
+  ['*=1 pattern=0', '不符合模式', 'info', 'T 波类型：—'],
+]);

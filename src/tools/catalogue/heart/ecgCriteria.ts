@@ -1,7 +1,7 @@
-import { GUIDELINE_TOOL, number, SEX, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, items, NO_YES, number, SEX, select, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { allNumbers, isYes, lookUp, num } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -86,4 +86,46 @@ const sgarbossa = pointScore({
   note: '供执业医师参考；阴性不能排除心梗，需动态评估。',
 });
 
-export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa];
+const WELLENS_TYPES = { a: 'Type A', b: 'Type B' };
+const WELLENS_CRITERIA = { st: 'ST 标准', rwave: 'R 波/Q 波标准', angina: '近期缓解的心绞痛', enzymes: '酶学标准' };
+
+const wellens: ClinicalTool = {
+  key: 'wellens',
+  name: 'Wellens 综合征心电图模式',
+  short: 'Wellens',
+  icon: '📈',
+  group: '循环',
+  desc: '双相或深倒置胸前导联 T 波清单，提示近端 LAD 严重狭窄可能。',
+  inputs: [
+    select('pattern', '胸前导联 T 波形态（V2–V3 ± V1–V6）', [
+      ['0', '不符合两型'],
+      ['a', 'A 型 — 双相 T 波（正负）'],
+      ['b', 'B 型 — 深对称倒置 T 波'],
+    ]),
+    ...items(NO_YES, {
+      st: '等电位或轻微抬高 ST（<1 mm）— 无进行中 STEMI 抬高',
+      rwave: 'R 波递增保留 / 无陈旧透壁 Q 波',
+      angina: 'Recent anginal chest pain that has largely resolved at time of 心电图',
+    }),
+    select('enzymes', '心肌酶正常或仅轻度升高', graded(['否 — 明确酶学升高/演变中心梗', '是 — 正常/轻微'])),
+  ],
+  compute(v) {
+    const type = lookUp(WELLENS_TYPES, v.pattern);
+    const unmet = Object.entries(WELLENS_CRITERIA).flatMap(([key, name]) => (isYes(v[key]) ? [] : [name]));
+    const complete = unmet.length === 0;
+    return {
+      primary: {
+        label: 'Wellens',
+        value: !type ? '不符合模式' : complete ? '符合 Wellens 模式' : '模式不完整',
+        unit: '',
+      },
+      level: !type ? 'info' : complete ? 'high' : 'warn',
+      lines: [line('T 波类型', type ?? '—'), ...lineIf(type && !complete, '未满足', unmet.join(', '))],
+      interpret:
+        'Wellens 模式与 LAD 近端严重狭窄相关：胸前导联 T 波双相（A 型）或深倒置（B 型），ST 段改变轻微，R 波保留，近期心绞痛已缓解，心肌酶正常或接近正常。不符合该模式不能排除 ACS；进一步检查与处置按现行 ACS 指南与本院路径执行。',
+    };
+  },
+  note: 'Am Heart J 1982。',
+};
+
+export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa, wellens];

@@ -18,3 +18,19 @@ cases('mod_shock_index', [
   ['hr=55 sbp=120 dbp=60', 0.69, 'warn'],
   ['hr=80 sbp=120 dbp=-60', { error: '请填写心率' }],
 ]);
+
+cases('sipa', [
+  ['age=6 hr=122 sbp=100', '1.22', 'ok'],
+  ['age=6 hr=123 sbp=100', '1.23', 'high'],
+  ['age=6.5 hr=101 sbp=100', '1.01', 'high'],
+  ['age=12 hr=100 sbp=100', '1', 'ok'],
+  ['age=13 hr=91 sbp=100', '0.91', 'high', '>0.9'],
+  ['age=3 hr=120 sbp=90', { error: '4–16 岁' }],
+]);
+
+cases('age_shock_index', [
+  ['age=18 hr=80 sbp=120', '12', 'ok'],
+  ['age=60 hr=100 sbp=120', '50', 'warn', '0.83'],
+  ['age=70 hr=100 sbp=100', '70', 'high'],
+  ['age=17 hr=100 sbp=100', { error: '有效成年年龄' }],
+]);

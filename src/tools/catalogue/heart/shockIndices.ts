@@ -1,6 +1,7 @@
 import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { entireNumber, isMissing, num } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -75,4 +76,75 @@ const modShockIndex: ClinicalTool = {
   note: '供执业医师参考；单次值意义有限，关注动态趋势。',
 };
 
-export const SHOCK_INDICES: readonly ClinicalTool[] = [shockIndex, modShockIndex];
+const AGE_AND_VITALS = [number('age', '年龄（岁）'), number('hr', '心率（次/分）'), number('sbp', '收缩压（mmHg）')];
+
+const SIPA_CUTOFFS = [
+  { above: 12, cutoff: 0.9 },
+  { above: 6, cutoff: 1 },
+  { from: 4, cutoff: 1.22 },
+];
+
+const sipa: ClinicalTool = {
+  key: 'sipa',
+  name: 'SIPA（儿童年龄校正休克指数）',
+  short: 'SIPA',
+  icon: '🚨',
+  group: '急诊',
+  desc: '休克指数按年龄校正切点，用于约 4–16 岁钝性伤儿童。',
+  inputs: AGE_AND_VITALS,
+  compute(v) {
+    if (isMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };
+    const age = entireNumber(v.age);
+    const pulse = entireNumber(v.hr);
+    const systolic = entireNumber(v.sbp);
+    if (!(age >= 4 && age <= 16 && pulse > 0 && systolic > 0))
+      return { error: 'SIPA 主要验证于 4–16 岁且生命体征有效。' };
+    const index = round(pulse / systolic, 2);
+    const { cutoff } = bandOf(age, SIPA_CUTOFFS);
+    const elevated = index > cutoff;
+    return {
+      primary: { label: 'Shock index', value: String(index), unit: '' },
+      level: elevated ? 'high' : 'ok',
+      lines: [line('年龄 cutoff', `>${cutoff}`), line('SIPA', elevated ? 'Elevated' : 'Not elevated')],
+      interpret:
+        'SI = HR/SBP, read against the maximum for age (4–6 y >1.22; 7–12 y >1.0; 13–16 y >0.9). In blunt-injury cohorts an elevated SIPA flags a higher risk of trauma morbidity than hypotension alone. It is not a standalone activation rule for all mechanisms or ages.',
+    };
+  },
+  note: `SIPA (J Pediatr Surg / Surgery). ${ONLY_PHYSICIANS}`,
+};
+
+const AGE_SHOCK_BANDS: readonly Band[] = [
+  { from: 70, level: 'high', text: 'Higher risk band in trauma/critical cohorts — escalate workup/support' },
+  { from: 50, level: 'warn', text: 'Intermediate — heightened vigilance' },
+  { from: -Infinity, level: 'ok', text: 'Lower published risk band (context-dependent)' },
+];
+
+const ageShockIndex: ClinicalTool = {
+  key: 'age_shock_index',
+  name: '年龄校正休克指数（ASI）',
+  short: 'ASI',
+  icon: '💓',
+  group: '急诊',
+  desc: 'ASI = 年龄 ×（心率/收缩压）；成人创伤/重症风险线索。',
+  inputs: AGE_AND_VITALS,
+  compute(v) {
+    if (isMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };
+    const age = entireNumber(v.age);
+    const pulse = entireNumber(v.hr);
+    const systolic = entireNumber(v.sbp);
+    if (!(age >= 18 && pulse > 0 && systolic > 0)) return { error: '请输入有效成年年龄与正生命体征。' };
+    const index = pulse / systolic;
+    const byAge = round(denoise(age * index), 1);
+    const { level, text } = bandOf(byAge, AGE_SHOCK_BANDS);
+    return {
+      primary: { label: 'ASI', value: String(byAge), unit: '' },
+      level,
+      lines: [line('SI (HR/SBP)', String(round(index, 2))), line('Cue', text), line('Formula', '年龄 × HR / SBP')],
+      interpret:
+        'ASI = age × shock index. Thresholds vary by cohort (interest is often around ≥50–70). It complements SI, MSI and lactate and is not a standalone triage protocol. For pediatric blunt trauma use SIPA.',
+    };
+  },
+  note: `年龄-adjusted shock index literature (trauma/critical care). ${ONLY_PHYSICIANS}`,
+};
+
+export const SHOCK_INDICES: readonly ClinicalTool[] = [shockIndex, modShockIndex, sipa, ageShockIndex];

@@ -36,3 +36,11 @@ cases('rox', [
   ['spo2=90 fio2=80 rr=30', 3.75, 'high'],
   ['spo2=90 fio2=0.8 rr=30', { error: '请按百分数填写' }],
 ]);
+
+cases('murray_lis', [
+  ['*=0', '0', 'ok'],
+  ['*=0 cxr=1', '0.25', 'warn'],
+  ['*=na cxr=2 pf=3', '2.5', 'warn', '2/4'],
+  ['*=3 cxr=2 comp=na', '2.67', 'high'],
+  ['*=na', { error: '至少计入一个' }],
+]);

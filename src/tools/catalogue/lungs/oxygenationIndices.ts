@@ -1,7 +1,8 @@
-import { GUIDELINE_TOOL, number } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { belowRoomAir, FIO2_PERCENT_ERROR } from '#/tools/kit/oxygen';
-import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { allAnswered, num, sumPoints } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -153,4 +154,56 @@ const rox: ClinicalTool = {
   note: '供执业医师参考；为趋势性指标，勿据此延误插管时机。',
 };
 
-export const OXYGENATION_INDICES: readonly ClinicalTool[] = [pfRatio, berlinArds, oxygenationIndex, rox];
+const MURRAY_BANDS: readonly Band[] = [
+  { above: 2.5, level: 'high', text: 'Severe lung injury / historic ARDS band (>2.5)' },
+  { above: 0.1, level: 'warn', text: 'Mild-to-moderate lung injury band (historical)' },
+  { from: -Infinity, level: 'ok', text: '无肺损伤带' },
+];
+
+const murrayLis: ClinicalTool = {
+  key: 'murray_lis',
+  name: 'Murray 肺损伤评分（LIS）',
+  short: 'Murray LIS',
+  icon: '🫁',
+  group: '重症医学科',
+  desc: 'Murray LIS：平均最多四个维度（胸片、氧合、PEEP、顺应性）；历史上 >2.5≈重度损伤/ARDS。',
+  inputs: [
+    select(
+      'cxr',
+      '胸片肺泡实变',
+      scored('无（0）', '1 个象限（1）', '2 个象限（2）', '3 个象限（3）', '4 个象限（4）', ['na', '不计入']),
+    ),
+    select(
+      'pf',
+      '低氧 PaO₂/FiO₂',
+      scored('≥300（0）', '225–299（1）', '175–224（2）', '100–174（3）', '<100（4）', ['na', '不计入']),
+    ),
+    select(
+      'peep',
+      'PEEP（cmH₂O）',
+      scored('≤5（0）', '6–8（1）', '9–11（2）', '12–14（3）', '≥15（4）', ['na', '不计入 / 未通气']),
+    ),
+    select(
+      'comp',
+      '呼吸系统顺应性（mL/cmH₂O）',
+      scored('≥80（0）', '60–79（1）', '40–59（2）', '20–39（3）', '≤19（4）', ['na', '不计入']),
+    ),
+  ],
+  compute(v) {
+    if (!allAnswered(murrayLis.inputs, v)) return { error: '请完成全部 Murray LIS 维度（不可用选不计入）。' };
+    const domains = murrayLis.inputs.filter(({ key }) => v[key] !== 'na');
+    if (domains.length === 0) return { error: '请至少计入一个 Murray 维度。' };
+    const mean = round(sumPoints(domains, v) / domains.length, 2);
+    const { level, text } = bandOf(mean, MURRAY_BANDS);
+    return {
+      primary: { label: 'Murray LIS', value: String(mean), unit: '' },
+      level,
+      lines: [line('Domains scored', `${domains.length}/4`), line('Cue', text)],
+      interpret:
+        'LIS is the mean of the scored domains (each 0–4). A value >2.5 historically mapped to severe lung injury and to the ARDS definitions before Berlin. Modern ARDS diagnosis follows the Berlin PaO₂/FiO₂ and PEEP criteria; LIS remains useful for research and legacy comparisons.',
+    };
+  },
+  note: `Am Rev Respir Dis 1988 (LIS). ${ONLY_PHYSICIANS}`,
+};
+
+export const OXYGENATION_INDICES: readonly ClinicalTool[] = [pfRatio, berlinArds, oxygenationIndex, rox, murrayLis];

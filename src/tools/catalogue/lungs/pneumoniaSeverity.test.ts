@@ -42,3 +42,16 @@ cases('adrop', [
   ['*=1 age=0 pressure=0', 3, 'high', '/5 · 重度'],
   ['*=1 age=0', 4, 'high', '/5 · 极重度'],
 ]);
+
+cases('mulbsta', [
+  ['*=0 multi=5', '5', 'ok'],
+  ['*=0 lymph=4 age=2', '6', 'warn'],
+  ['*=0 *=4 smoke=3', '11', 'warn'],
+  ['*=0 *=4 *=2', '12', 'high'],
+]);
+
+cases('scap', [
+  ['*=0 rr=9', '9', 'ok', 'Not severe'],
+  ['*=0 sbp=11', '11', 'high', 'major criterion present'],
+  ['*=0 age=5 xr=5', '10', 'high', 'Severe — minor'],
+]);

@@ -1,5 +1,5 @@
-import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, select, yesNo } from '#/tools/kit/fields';
-import { NOTICE_NO_DISPOSITION } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
+import { NOTICE_NO_DISPOSITION, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, lookUp, num, weighYes } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -225,4 +225,78 @@ const adrop = pointScore({
   note: 'Miyashita N et al., Intern Med 2006;45(7):419-28 (PMID 16679695)（A-DROP，日本呼吸学会 CAP 指南）。',
 });
 
-export const PNEUMONIA_SEVERITY: readonly ClinicalTool[] = [crb65, psi, smartcop, cpis, adrop];
+const mulbsta = pointScore({
+  key: 'mulbsta',
+  name: 'MuLBSTA 病毒性肺炎评分',
+  short: 'MuLBSTA',
+  icon: '🦠',
+  group: '感染',
+  desc: 'MuLBSTA（0–20）估计病毒性肺炎死亡风险。',
+  inputs: [
+    select('multi', '多叶浸润', scored('否（0）', '是（+5）')),
+    ...items(scored('否（0）', '是（+4）'), { lymph: '淋巴细胞 ≤0.8×10⁹/L', bact: '细菌共感染' }),
+    select('smoke', '吸烟史', scored('否（0）', '是（+3）')),
+    ...items(scored('否（0）', '是（+2）'), { htn: '高血压', age: '年龄 ≥60 岁' }),
+  ],
+  missing: '请完成全部 MuLBSTA 项目。',
+  primary: 'MuLBSTA',
+  value: String,
+  unit: '/20',
+  bands: [
+    { from: 12, level: 'high', text: '≥12 — higher mortality band — consider higher acuity care' },
+    { from: 6, level: 'warn', text: '6–11 — intermediate risk — closer monitoring' },
+    { from: -Infinity, level: 'ok', text: '0–5 — lower mortality band in derivation' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'MuLBSTA was derived for the mortality of viral pneumonia, from multilobar infiltrates, lymphopenia, bacterial coinfection, smoking history, hypertension and age ≥60. Use it with CURB-65, PSI, SCAP and local viral-pneumonia pathways. It is not a standalone triage rule for COVID-era cohorts without local calibration.',
+  note: `MuLBSTA score. ${ONLY_PHYSICIANS}`,
+});
+
+const scap = pointScore({
+  key: 'scap',
+  name: 'SCAP 评分（重症社区获得性肺炎）',
+  short: 'SCAP',
+  icon: '🫁',
+  group: '感染',
+  desc: 'SCAP：主要标准或次要合计 ≥10 提示重症 CAP。',
+  inputs: [
+    select('ph', '动脉血 pH <7.30（主要）', scored('否（0）', '是（+13）')),
+    select('sbp', '收缩压 <90 mmHg（主要）', scored('否（0）', '是（+11）')),
+    select('rr', '呼吸频率 >30/分', scored('否（0）', '是（+9）')),
+    select('o2', 'PaO₂ <54 mmHg 或 PaO₂/FiO₂ <250', scored('否（0）', '是（+6）')),
+    ...items(scored('否（0）', '是（+5）'), {
+      bun: 'BUN >30 mg/dL（尿素 >11 mmol/L）',
+      ams: '意识改变',
+      age: '年龄 ≥80 岁',
+      xr: '胸片多叶或双侧浸润',
+    }),
+  ],
+  missing: '请完成全部 SCAP 项目。',
+  primary: 'SCAP',
+  value: String,
+  unit: 'points',
+  // Either major criterion alone weighs more than 10, so one threshold serves both ways of being severe.
+  bands: [
+    {
+      from: 10,
+      level: 'high',
+      advice:
+        'Severe CAP is defined by a major criterion (pH <7.30 or SBP <90) or a minor sum ≥10. Align disposition with the ATS/IDSA severe-CAP definitions and local ICU criteria. SCAP is one validated European tool beside CURB-65, PSI and SMART-COP.',
+    },
+    {
+      from: -Infinity,
+      level: 'ok',
+      advice:
+        'SCAP not severe. Continue routine CAP severity tools and clinical judgment for ward vs step-down placement.',
+    },
+  ],
+  lines(_, { level }, v) {
+    const severe = num(v.ph) > 0 || num(v.sbp) > 0 ? 'Severe — major criterion present' : 'Severe — minor sum ≥10';
+    return [line('Classification', level === 'high' ? severe : 'Not severe by SCAP')];
+  },
+  interpret: (_, { advice }) => advice,
+  note: `SCAP score. ${ONLY_PHYSICIANS}`,
+});
+
+export const PNEUMONIA_SEVERITY: readonly ClinicalTool[] = [crb65, psi, smartcop, cpis, adrop, mulbsta, scap];

@@ -26,3 +26,20 @@ cases('cam', [
   ['f1=1 f2=1 f4=1', '谵妄(+)', 'high'],
   ['*=1 f1=0', '谵妄(−)', 'ok'],
 ]);
+
+cases('icdsc', [
+  ['*=0 loc=1 attn=1 dis=1', '3', 'ok'],
+  ['*=0 loc=1 attn=1 dis=1 fluct=1', '4', 'warn'],
+]);
+
+cases('awol', [
+  ['*=0 age=1', '1', 'ok'],
+  ['*=0 age=1 ill=1', '2', 'warn'],
+  ['*=1 age=0', '3', 'high'],
+]);
+
+cases('four_at', [
+  ['*=0', '0', 'ok'],
+  ['*=0 amt4=1 att=2', '3', 'warn'],
+  ['*=0 alert=4', '4', 'high'],
+]);

@@ -1,9 +1,18 @@
-import { ABSENT_PRESENT, GUIDELINE_TOOL, graded, items, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
+import {
+  ABSENT_PRESENT,
+  GUIDELINE_TOOL,
+  graded,
+  items,
+  scored,
+  select,
+  WORDED_ABSENT_PRESENT,
+} from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DIRECTION_REFERENCE,
   NOTICE_REFERENCE_ONLY,
   NOTICE_THRESHOLDS_HIDDEN,
+  ONLY_PHYSICIANS,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, isYes } from '#/tools/kit/read';
@@ -153,4 +162,97 @@ const cam: ClinicalTool = {
   note: `依据 CAM（Inouye 1990）；谵妄有波动性，应反复评估并查找病因。${FOR_PHYSICIANS}`,
 };
 
-export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat, camIcu, cam];
+const icdsc = pointScore({
+  key: 'icdsc',
+  name: 'ICDSC（ICU 谵妄筛查清单）',
+  short: 'ICDSC',
+  icon: '🧠',
+  group: '重症医学科',
+  desc: 'ICDSC 八项谵妄筛查（0–8）；≥4 提示谵妄。',
+  inputs: [
+    ...items(scored('否（0）', '是（1）'), {
+      loc: '意识水平改变',
+      attn: '注意力不集中',
+      dis: '定向障碍',
+      hall: '幻觉/妄想/精神病性表现',
+      psycho: '精神运动性激越或迟滞',
+      speech: '言语或心境不恰当',
+      sleep: '睡眠–觉醒周期紊乱',
+      fluct: '症状波动',
+    }),
+  ],
+  missing: '请完成全部 ICDSC 项目。',
+  primary: 'ICDSC',
+  value: String,
+  unit: '/8',
+  bands: [
+    { from: 4, level: 'warn', text: '≥4 — delirium suggested' },
+    { from: -Infinity, level: 'ok', text: '<4 — screen negative now' },
+  ],
+  lines: (_, { text }) => [line('Screen', text)],
+  interpret:
+    'A score ≥4 suggests delirium; 1–3 may be subsyndromal. Assess arousal with RASS or SAS alongside. Comatose patients are often unscorable: follow the local CAM-ICU/ICDSC procedure. Treat the causes and review sedatives.',
+  note: `Intensive Care Med 2001 (ICDSC). ${ONLY_PHYSICIANS}`,
+});
+
+const awol = pointScore({
+  key: 'awol',
+  name: 'AWOL 谵妄风险评分',
+  short: 'AWOL',
+  icon: '🧠',
+  group: '重症医学科',
+  desc: '入院 AWOL 谵妄预测：年龄、WORLD 倒拼、定向、病情严重度（0–4）。',
+  inputs: [
+    select('age', '年龄 ≥80 岁', scored('否（0）', '是（+1）')),
+    select('world', '不能倒拼 WORLD', scored('能够（0）', '不能（+1）')),
+    select('orient', '不能定向城市/州县/医院名/病区', scored('定向力正常（0）', '定向力障碍（+1）')),
+    select('ill', '病情中度或更重（医护总体）', scored('轻（0）', '中度或更重（+1）')),
+  ],
+  missing: '请完成全部 AWOL 项目。',
+  primary: 'AWOL',
+  value: String,
+  unit: '/4',
+  bands: [
+    { from: 3, level: 'high', text: 'Higher delirium risk — proactive non-pharm bundle / serial CAM' },
+    { from: 2, level: 'warn', text: 'Intermediate — monitor and prevent' },
+    { from: -Infinity, level: 'ok', text: 'Lower AWOL band — still screen if clinical change' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'AWOL predicts, at admission, the risk of hospital-acquired delirium. It is not a delirium diagnosis (use CAM, CAM-ICU or ICDSC for that). Higher scores call for prevention bundles.',
+  note: `AWOL delirium prediction. ${ONLY_PHYSICIANS}`,
+});
+
+const fourAsTest = pointScore({
+  key: 'four_at',
+  name: '4AT 谵妄筛查',
+  short: '4AT',
+  icon: '🧠',
+  group: '老年',
+  desc: "4 A's Test（0–12）快速筛查谵妄；≥4 提示可能谵妄。",
+  inputs: [
+    select('alert', '警觉性', scored('正常（0）', '异常（嗜睡/烦躁/激越）（+4）')),
+    select(
+      'amt4',
+      'AMT4 答错数（年龄、出生日期、地点、年份）',
+      scored('0 错（0）', '1 错（+1）', '≥2 错或无法测试（+2）'),
+    ),
+    select('att', '注意力：倒数月份', scored('≥7 月正确（0）', '能开始但 <7 月（+1）', '无法测试/不合作（+2）')),
+    select('acute', '数小时至数天内急性改变或病程波动', scored('否（0）', '是（+4）')),
+  ],
+  missing: '请完成全部 4AT 项目。',
+  primary: '4AT',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 4, level: 'high', text: '≥4 — possible delirium; urgent bedside evaluation' },
+    { from: 1, level: 'warn', text: '1–3 — possible cognitive impairment; monitor / investigate' },
+    { from: -Infinity, level: 'ok', text: '0 — delirium / significant CI less likely on this screen' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'The 4AT adds alertness (0 or 4), AMT4 errors (0–2), months backwards (0–2) and acute change or fluctuation (0 or 4). A score ≥4 flags possible delirium, 1–3 possible cognitive impairment. It is neither a DSM diagnosis nor a substitute for CAM-ICU in ventilated ICU patients where that pathway applies.',
+  note: `Bellelli G et al. 4AT. ${ONLY_PHYSICIANS}`,
+});
+
+export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat, camIcu, cam, icdsc, awol, fourAsTest];

@@ -33,3 +33,10 @@ cases('four_score', [
   ['*=2 e=1', 7, 'high'],
   ['*=4 b=', { error: '请完成 E/M/B/R 四项' }],
 ]);
+
+cases('avpu', [
+  ['level=A', 'A', 'ok'],
+  ['level=V', 'V', 'warn', '~12–13'],
+  ['level=P', 'P', 'high'],
+  ['level=', { error: '请选择 AVPU' }],
+]);

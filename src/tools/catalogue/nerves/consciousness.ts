@@ -1,5 +1,5 @@
 import { GUIDELINE_TOOL, graded, number, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -145,4 +145,33 @@ const fourScore = pointScore({
   note: `依据 FOUR 评分（Wijdicks 2005）；镇静与肌松药会影响评分，本评分不能用于判定脑死亡。${FOR_PHYSICIANS}`,
 });
 
-export const CONSCIOUSNESS: readonly ClinicalTool[] = [gcs, gcsPupils, fourScore];
+const AVPU_LEVELS = [
+  { code: 'A', label: 'A — 清醒', band: 'Alert', level: 'ok', coma: 'Rough GCS cue often ~15' },
+  { code: 'V', label: 'V — 对呼唤有反应', band: 'Voice', level: 'warn', coma: 'Rough GCS cue often ~12–13' },
+  { code: 'P', label: 'P — 仅对疼痛有反应', band: 'Pain', level: 'high', coma: 'Rough GCS cue often ~8–9' },
+  { code: 'U', label: 'U — 无反应', band: 'Unresponsive', level: 'high', coma: 'Rough GCS cue often ≤6–7' },
+] as const;
+
+const avpu: ClinicalTool = {
+  key: 'avpu',
+  name: 'AVPU 反应量表',
+  short: 'AVPU',
+  icon: '🧠',
+  group: '急诊',
+  desc: '快速四级反应筛查：清醒、呼唤、疼痛、无反应。',
+  inputs: [select('level', '最佳反应水平', AVPU_LEVELS)],
+  compute(v) {
+    const response = AVPU_LEVELS.find(({ code }) => code === v.level);
+    if (!response) return { error: '请选择 AVPU 水平。' };
+    return {
+      primary: { label: 'AVPU', value: response.code, unit: '' },
+      level: response.level,
+      lines: [line('Band', response.band), line('GCS crosswalk (approx.)', response.coma)],
+      interpret:
+        'AVPU is a rapid EMS, emergency-department and ward screen, not a full neurological examination. Escalate P and U at once (airway, glucose, imaging or stroke pathways as indicated). Prefer formal GCS or FOUR where serial ICU scoring is needed.',
+    };
+  },
+  note: `AVPU responsiveness scale (EMS/ATLS bedside). ${ONLY_PHYSICIANS}`,
+};
+
+export const CONSCIOUSNESS: readonly ClinicalTool[] = [gcs, gcsPupils, fourScore, avpu];

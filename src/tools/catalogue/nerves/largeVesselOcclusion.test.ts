@@ -13,3 +13,16 @@ cases('lams', [
   ['*=1', 3, 'warn', '不能排除'],
   ['*=2', 4, 'high', '疑大血管闭塞(LVO)'],
 ]);
+
+cases('race', [
+  ['*=0', '0', 'warn'],
+  ['*=1 gaze=0', '4', 'warn'],
+  ['*=1', '5', 'high'],
+]);
+
+cases('van', [
+  ['*=1 arm=0', 'Negative (no arm weakness gate)', 'ok'],
+  ['*=0 arm=1', 'Negative', 'warn'],
+  ['*=0 arm=1 neglect=1', 'Positive', 'high'],
+  ['arm=0', { error: '请完成全部' }],
+]);

@@ -1,6 +1,7 @@
-import { graded, scored, select } from '#/tools/kit/fields';
-import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { ENGLISH_NO_YES, graded, items, scored, select } from '#/tools/kit/fields';
+import { NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { allAnswered, countYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -80,4 +81,78 @@ const lams = pointScore({
   note: '依据 LAMS（Llanes 2004）；≥4 提示 LVO，考虑直接转运至取栓中心；不替代影像。',
 });
 
-export const LARGE_VESSEL_OCCLUSION: readonly ClinicalTool[] = [fastEd, lams];
+const race = pointScore({
+  key: 'race',
+  name: 'RACE 量表（大血管闭塞筛查）',
+  short: 'RACE',
+  icon: '🧠',
+  group: '神经',
+  desc: 'RACE（0–9）院前/急诊大血管闭塞（LVO）筛查。',
+  inputs: [
+    select('face', '面瘫', scored('无（0）', '轻（1）', '中–重（2）')),
+    ...items(scored('正常/轻度漂移（0）', '可抬起但不能维持（1）', '不能抬起（2）'), {
+      arm: '上肢运动障碍',
+      leg: '下肢运动障碍',
+    }),
+    select('gaze', '头/凝视偏斜', scored('无（0）', '有（1）')),
+    select('cort', '失语（右偏瘫）或失认（左偏瘫）', scored('皆无（0）', '轻/部分（1）', '重/完全（2）')),
+  ],
+  missing: '请完成全部 RACE 项目。',
+  primary: 'RACE',
+  value: String,
+  unit: '/9',
+  bands: [
+    { from: 5, level: 'high', text: '≥5 — higher LVO probability; consider endovascular-capable routing' },
+    { from: -Infinity, level: 'warn', text: '<5 — lower LVO screen positivity; still follow stroke pathway' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'RACE is a cortical and motor screen for large-vessel occlusion, used by EMS and emergency departments. A negative screen does not exclude an occlusion, least of all in the posterior circulation. Activate stroke codes by local thresholds, together with NIHSS and vessel imaging.',
+  note: `RACE scale. ${ONLY_PHYSICIANS}`,
+});
+
+const VAN_OUTCOMES = {
+  noWeakness: {
+    value: 'Negative (no arm weakness gate)',
+    level: 'ok',
+    cue: 'VAN requires arm weakness first',
+    interpret:
+      'VAN is gated on arm weakness and is negative without it. Atypical large-vessel occlusions and posterior strokes can still present this way: follow local stroke protocols.',
+  },
+  corticalSign: {
+    value: 'Positive',
+    level: 'high',
+    cue: 'Arm weakness + cortical sign → LVO pathway consideration',
+    interpret:
+      'Arm weakness with a vision, aphasia or neglect sign raises concern for large-vessel occlusion; consider routing to an endovascular-capable center. VAN replaces neither NIHSS nor imaging.',
+  },
+  weaknessAlone: {
+    value: 'Negative',
+    level: 'warn',
+    cue: 'Arm weakness without V/A/N — still stroke-evaluate',
+    interpret:
+      'Arm weakness alone is VAN-negative but remains a stroke emergency: proceed with standard stroke activation and imaging.',
+  },
+} as const;
+
+const van: ClinicalTool = {
+  key: 'van',
+  name: 'VAN 筛查（视力/失语/忽视）',
+  short: 'VAN',
+  icon: '🧠',
+  group: '急诊',
+  desc: 'VAN：上肢无力叠加视力、失语或忽视提示可能 LVO。',
+  inputs: [
+    select('arm', '存在上肢无力', graded(['No', '是（必需门槛）'])),
+    ...items(ENGLISH_NO_YES, { vision: '视力障碍（偏盲/凝视/复视情境）', aphasia: '失语', neglect: '忽视/消退' }),
+  ],
+  compute(v) {
+    if (!allAnswered(van.inputs, v)) return { error: '请完成全部 VAN 项目。' };
+    const withWeakness = countYes(v.vision, v.aphasia, v.neglect) > 0 ? 'corticalSign' : 'weaknessAlone';
+    const { value, level, cue, interpret } = VAN_OUTCOMES[isYes(v.arm) ? withWeakness : 'noWeakness'];
+    return { primary: { label: 'VAN', value, unit: '' }, level, lines: [line('Cue', cue)], interpret };
+  },
+  note: `VAN LVO screen. ${ONLY_PHYSICIANS}`,
+};
+
+export const LARGE_VESSEL_OCCLUSION: readonly ClinicalTool[] = [fastEd, lams, race, van];

@@ -31,3 +31,17 @@ cases('modified_fisher', [
   ['g=3', '3 级', 'high', '：较高'],
   ['g=', { error: '请选择 CT 表现' }],
 ]);
+
+cases('fisher', [
+  ['g=3', '3', 'high', 'Highest classic'],
+  ['g=4', '4', 'warn'],
+  ['g=', { error: '请选择 Fisher' }],
+]);
+
+cases('vasograde', [
+  ['wfns=2 mf=2', 'Green', 'ok'],
+  ['wfns=3 mf=2', 'Green', 'ok', 'outside the published Green'],
+  ['wfns=3 mf=3', 'Yellow', 'warn'],
+  ['wfns=4 mf=1', 'Red', 'high'],
+  ['wfns=4', { error: '请选择 WFNS' }],
+]);

@@ -1,7 +1,8 @@
 import { GUIDELINE_TOOL, graded, number, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { countYes, isMissing, isYes, leadingInteger } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { allAnswered, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -156,4 +157,96 @@ const modifiedFisher = pointScore({
   note: '供执业医师参考；用于动脉瘤性 SAH，结合临床分级评估。',
 });
 
-export const SUBARACHNOID_HAEMORRHAGE: readonly ClinicalTool[] = [ottawaSah, huntHess, wfns, modifiedFisher];
+const fisher = pointScore({
+  key: 'fisher',
+  name: 'Fisher 分级（蛛网膜下腔出血 CT）',
+  short: 'Fisher',
+  icon: '🧠',
+  group: '神经',
+  desc: '经典 Fisher CT 分级（1–4）评估动脉瘤性 SAH 积血与血管痉挛风险背景。',
+  inputs: [
+    select(
+      'g',
+      '入院 CT 表现（经典 Fisher）',
+      graded(
+        [
+          '1 级 — 未见积血',
+          '2 级 — 弥漫薄层 SAH；垂直层 <1 mm；无血凝块',
+          '3 级 — 局限血凝块和/或垂直层 ≥1 mm',
+          '4 级 — 弥漫或无 SAH，但有脑内/脑室血凝块',
+        ],
+        1,
+      ),
+    ),
+  ],
+  missing: '请选择 Fisher 分级。',
+  primary: 'Fisher grade',
+  value: String,
+  unit: '/4',
+  // Thick cisternal blood, grade 3, went with more vasospasm than grade 4.
+  bands: [
+    {
+      from: 4,
+      level: 'warn',
+      text: 'ICH/IVH pattern — vasospasm risk not highest in classic Fisher (use Mod. Fisher for IVH nuance)',
+    },
+    { from: 3, level: 'high', text: 'Highest classic symptomatic vasospasm association' },
+    { from: 2, level: 'info', text: 'Intermediate thin-diffuse pattern' },
+    { from: -Infinity, level: 'ok', text: 'Lowest classic vasospasm association' },
+  ],
+  lines: (_, { text }) => [line('Cue', text), line('Related', 'Prefer Modified Fisher when IVH thickness matters')],
+  interpret:
+    'The classic Fisher grade dates from 1980. Grade 3 carried the highest risk of symptomatic vasospasm; grade 4 (intracerebral or intraventricular clot without thick cisternal blood) carried less in the first series. Use it beside the modified Fisher scale, which reclassifies thin or thick blood with or without IVH, and keep up clinical surveillance for delayed cerebral ischemia.',
+  note: `Neurosurgery 1980 (Fisher grade). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+const VASOGRADES = {
+  red: { value: 'Red', level: 'high', cue: 'WFNS IV–V — highest DCI surveillance band' },
+  yellow: { value: 'Yellow', level: 'warn', cue: 'Modified Fisher 3–4 with WFNS I–III — intermediate DCI band' },
+  green: { value: 'Green', level: 'ok', cue: 'WFNS I–II and mFisher 1–2 — lower DCI band (still monitor)' },
+} as const;
+
+const vasograde: ClinicalTool = {
+  key: 'vasograde',
+  name: 'VASOGRADE（SAH DCI 风险）',
+  short: 'VASOGRADE',
+  icon: '🧠',
+  group: '神经',
+  desc: '动脉瘤性 SAH 后迟发性脑缺血风险绿/黄/红分层。',
+  inputs: [
+    select('wfns', 'WFNS 分级', graded(['I', 'II', 'III', 'IV', 'V'], 1)),
+    select('mf', '改良 Fisher 分级', graded(['1', '2', '3', '4'], 1)),
+  ],
+  compute(v) {
+    if (!allAnswered(vasograde.inputs, v)) return { error: '请选择 WFNS 与改良 Fisher 分级。' };
+    const clinical = num(v.wfns);
+    const blood = num(v.mf);
+    const { value, level, cue } = VASOGRADES[clinical >= 4 ? 'red' : blood >= 3 ? 'yellow' : 'green'];
+    return {
+      primary: { label: 'VASOGRADE', value, unit: '' },
+      level,
+      lines: [
+        line('WFNS', clinical),
+        line('Modified Fisher', blood),
+        line('Cue', cue),
+        ...lineIf(
+          clinical === 3 && blood < 3,
+          'Caution',
+          'WFNS III with mFisher 1–2 lies outside the published Green stratum — monitor closely',
+        ),
+      ],
+      interpret:
+        'VASOGRADE combines WFNS and the modified Fisher grade to stratify the risk of delayed cerebral ischemia after aneurysmal SAH. Red and Yellow call for closer neurological checks and vessel imaging per local protocol. It replaces neither securing the aneurysm nor the nimodipine pathway.',
+    };
+  },
+  note: `VASOGRADE. ${ONLY_PHYSICIANS}`,
+};
+
+export const SUBARACHNOID_HAEMORRHAGE: readonly ClinicalTool[] = [
+  ottawaSah,
+  huntHess,
+  wfns,
+  modifiedFisher,
+  fisher,
+  vasograde,
+];

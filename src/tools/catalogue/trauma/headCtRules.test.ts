@@ -17,3 +17,9 @@ cases('pecarn', [
   ['age2=ge2 ams=1 mech=1', '建议 CT', 'high', '中危特征：有'],
   ['ams=1', { error: '请选择年龄段' }],
 ]);
+
+cases('nexus_ped', [
+  ['*=0', '无高危标准', 'ok'],
+  ['*=0 vomit=1', 'Not ruled out', 'warn', '1/7'],
+  ['*=0 coag=', { error: '请完成全部' }],
+]);

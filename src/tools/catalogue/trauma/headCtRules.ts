@@ -1,6 +1,8 @@
-import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { items, NO_YES, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { countYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const presence = (present: boolean) => (present ? '有' : '无');
@@ -95,4 +97,48 @@ const pecarn: ClinicalTool = {
   note: '供执业医师参考；适用 GCS 14–15 轻型头外伤，须结合临床。',
 };
 
-export const HEAD_CT_RULES: readonly ClinicalTool[] = [canadianCtHead, pecarn];
+const nexusPed = pointScore({
+  key: 'nexus_ped',
+  name: '儿童 NEXUS II 头部 CT 决策工具',
+  short: 'Ped NEXUS II',
+  icon: '🧠',
+  group: '急诊',
+  desc: '儿童钝性头伤 CT 决策：全部高危项阴性时支持暂缓 CT。',
+  inputs: [
+    ...items(NO_YES, {
+      fx: '明显颅骨骨折证据',
+      alert: '警觉水平改变',
+      neuro: '神经功能缺损',
+      vomit: '持续呕吐',
+      hematoma: '头皮血肿',
+      behavior: '行为异常',
+      coag: '凝血障碍',
+    }),
+  ],
+  missing: '请完成全部儿童 NEXUS II 项目。',
+  primary: 'Ped NEXUS II',
+  value: (_, { verdict }) => verdict,
+  bands: [
+    {
+      from: 1,
+      level: 'warn',
+      verdict: 'Not ruled out',
+      cue: '≥1 criterion — consider CT / shared decision / observation pathway',
+      advice:
+        'Any criterion removes the low-risk rule-out. Weigh mechanism, age and PECARN. Airway and neurosurgical red flags come first, whatever the score.',
+    },
+    {
+      from: -Infinity,
+      level: 'ok',
+      verdict: '无高危标准',
+      cue: 'Instrument suggests very low risk — CT often deferrable if otherwise well',
+      advice:
+        'With none of the criteria, clinically important TBI is unlikely and CT may be deferred, with observation per local procedure. The rule does not replace the age-stratified PECARN rules where those are the institutional standard.',
+    },
+  ],
+  lines: (count, { cue }) => [...lineIf(count > 0, 'Positive criteria', `${count}/7`), line('Cue', cue)],
+  interpret: (_, { advice }) => advice,
+  note: `Pediatric adaptation of NEXUS II head CT instrument. ${ONLY_PHYSICIANS}`,
+});
+
+export const HEAD_CT_RULES: readonly ClinicalTool[] = [canadianCtHead, pecarn, nexusPed];

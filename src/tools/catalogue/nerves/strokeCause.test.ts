@@ -1,0 +1,17 @@
+import { testing } from '#/tools/kit/testing';
+import { STROKE_CAUSE } from './strokeCause';
+
+const { cases } = testing(STROKE_CAUSE);
+
+cases('rcvs2', [
+  ['*=0 ica=-2', '-2', 'ok'],
+  ['*=0 trigger=3', '3', 'info'],
+  ['*=0 tch=1', '5', 'warn'],
+  ['*=1 tch=5 ica=0 trigger=3', '10', 'warn'],
+]);
+
+cases('rope', [
+  ['*=0 age=4', '4', 'ok'],
+  ['*=1', '6', 'warn', 'Intermediate RoPE'],
+  ['*=1 age=2', '7', 'warn', 'Higher RoPE'],
+]);

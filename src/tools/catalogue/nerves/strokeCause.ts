@@ -1,0 +1,76 @@
+import { scored, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const rcvs2 = pointScore({
+  key: 'rcvs2',
+  name: 'RCVS₂ 评分（可逆性脑血管收缩）',
+  short: 'RCVS₂',
+  icon: '🧠',
+  group: '神经',
+  desc: 'RCVS₂（−2～10）辅助支持或反对可逆性脑血管收缩综合征。',
+  inputs: [
+    select('tch', '雷击样头痛', scored('反复雷击样头痛（+5）', ['1', '单次雷击样头痛（+5）'], '无（0）')),
+    select('ica', '存在颅内颈动脉段血管收缩', scored('否（0）', '是（−2）')),
+    select('trigger', '已识别缩血管诱发因素', scored('否（0）', '是（+3）')),
+    select('sex', '性别', scored('男性（0）', '女性（+1）')),
+    select('sah', '蛛网膜下腔出血（常为凸面）', scored('否（0）', '是 (+1)')),
+  ],
+  // The published score weighs a single thunderclap headache like recurrent ones.
+  pointsByCode: { tch: { '1': 5 } },
+  missing: '请完成全部 RCVS2 项目。',
+  primary: 'RCVS₂',
+  value: String,
+  unit: '−2 to 10',
+  bands: [
+    { from: 5, level: 'warn', text: 'Score ≥5 — favors RCVS in derivation/validation' },
+    { from: 3, level: 'info', text: 'Intermediate — integrate imaging course and clinical context' },
+    {
+      from: -Infinity,
+      level: 'ok',
+      text: 'Score ≤2 — against RCVS; consider PA中枢神经 / atherosclerosis / other vasculopathy',
+    },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'Thunderclap headache, recurrent or single, weighs most. Involvement of the intracranial carotid scores negative, being less typical of RCVS. The score is no stand-alone diagnosis: it needs the vascular imaging pattern and the exclusion of mimics, CNS vasculitis among them.',
+  note: `RCVS₂ score. ${ONLY_PHYSICIANS}`,
+});
+
+const rope = pointScore({
+  key: 'rope',
+  name: 'RoPE 评分（矛盾栓塞 / PFO）',
+  short: 'RoPE',
+  icon: '🧠',
+  group: '神经',
+  desc: 'RoPE（0–10）：估计隐源性卒中中 PFO 致病可能性。',
+  inputs: [
+    select(
+      'age',
+      '年龄段',
+      scored('18–29（+5）', '30–39（+4）', '40–49（+3）', '50–59（+2）', '60–69（+1）', '≥70（0）'),
+    ),
+    select('cortical', '影像示皮层梗死', scored('否（0）', '是（+1）')),
+    select('no_htn', '无高血压史', scored('有高血压（0）', '无高血压（+1）')),
+    select('no_dm', '无糖尿病史', scored('有糖尿病（0）', '无糖尿病（+1）')),
+    select('no_smoke', '非吸烟', scored('吸烟（0）', '非吸烟 (+1)')),
+    select('no_prior', '无既往卒中或 TIA', scored('有既往卒中/TIA（0）', '无既往（+1）')),
+  ],
+  missing: '请完成全部 RoPE 项目。',
+  primary: 'RoPE',
+  value: String,
+  unit: '/10',
+  bands: [
+    { from: 7, level: 'warn', text: 'Higher RoPE — PFO more likely pathogenic (still needs full stroke workup)' },
+    { from: 5, level: 'warn', text: 'Intermediate RoPE — integrate shunt grade, anatomy, and recurrence risk' },
+    { from: -Infinity, level: 'ok', text: 'Lower RoPE — PFO less likely causal; pursue alternative etiologies' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'RoPE estimates the probability that a discovered PFO is related to a cryptogenic stroke: younger age, a cortical infarct and fewer vascular risk factors score higher. It neither diagnoses a PFO nor mandates closure, and does not replace the TOAST/ESUS workup, rhythm monitoring or the shared decision between closure and medical therapy.',
+  note: `RoPE score. ${ONLY_PHYSICIANS}`,
+});
+
+export const STROKE_CAUSE: readonly ClinicalTool[] = [rcvs2, rope];

@@ -1,0 +1,33 @@
+import { testing } from '#/tools/kit/testing';
+import { STROKE_OUTCOME } from './strokeOutcome';
+
+const { cases } = testing(STROKE_OUTCOME);
+
+cases('dragon', [
+  ['*=0 ct=1', '1', 'ok'],
+  ['*=0 age=2', '2', 'info'],
+  ['*=1 nihss=2', '7', 'warn'],
+  ['*=1 nihss=3', '8', 'high'],
+]);
+
+cases('span100', [
+  ['age=60 nihss=40', '100', 'high'],
+  ['age=99 nihss=0', '99', 'ok'],
+  ['age=17 nihss=4', { error: '有效成年年龄' }],
+  ['age=70 nihss=43', { error: '有效成年年龄' }],
+]);
+
+cases('astral', [
+  ['*=0 age=72 nihss=8', '22', 'ok', 'age 14+NIHSS 8+mods 0'],
+  ['*=0 age=75 nihss=8', '23', 'warn'],
+  ['*=0 age=72 nihss=8.6', '23', 'ok'],
+  ['*=1 *=2 *=3 age=75 nihss=8', '31', 'high', 'mods 8'],
+  ['nihss=8', { error: '请输入年龄与 NIHSS' }],
+  ['age=72 nihss=8', { error: '请完成全部' }],
+]);
+
+cases('thrive', [
+  ['*=0 nihss=2', '2', 'ok', '/9 · 0–2 分'],
+  ['*=0 age=1 nihss=2', '3', 'warn'],
+  ['*=0 age=2 nihss=4', '6', 'high'],
+]);

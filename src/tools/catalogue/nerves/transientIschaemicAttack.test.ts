@@ -1,0 +1,19 @@
+import { testing } from '#/tools/kit/testing';
+import { TRANSIENT_ISCHAEMIC_ATTACK } from './transientIschaemicAttack';
+
+const { cases } = testing(TRANSIENT_ISCHAEMIC_ATTACK);
+
+cases('abcd3i', [
+  ['*=0 age=1 dual=2', '3', 'ok', 'subtotal：1/7'],
+  ['*=0 dual=2 dwi=2', '4', 'warn'],
+  ['*=0 clinical=2 dual=2 sten=2 dwi=2', '8', 'high'],
+  ['*=1 *=2', '13', 'high', 'subtotal：7/7'],
+]);
+
+cases('canadian_tia', [
+  ['*=0 vertigo=-3', '-3', 'ok'],
+  ['*=0 apt=3 gait=1', '4', 'warn'],
+  ['*=0 apt=3 dbp=3 af=2', '8', 'warn'],
+  ['*=0 *=3', '9', 'high'],
+  ['*=0 *=1 *=2 *=3', '23', 'high'],
+]);

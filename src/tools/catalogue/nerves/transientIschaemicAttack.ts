@@ -1,0 +1,77 @@
+import { items, scored, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { sumPoints } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const ABCD2_ITEMS = [
+  ...items(scored('否（0）', '是（1）'), { age: '年龄 ≥60', bp: '血压 ≥140/90 mmHg' }),
+  select('clinical', '临床特征', scored('单侧无力（2）', '言语障碍无无力（1）', '其他（0）')),
+  select('dur', '持续时间', scored('≥60 分钟（2）', '10–59 分钟（1）', '<10 分钟（0）')),
+  select('dm', '糖尿病', scored('否（0）', '是（1）')),
+];
+
+const abcd3i = pointScore({
+  key: 'abcd3i',
+  name: 'ABCD3-I（TIA 后卒中风险）',
+  short: 'ABCD3-I',
+  icon: '🧠',
+  group: '神经',
+  desc: 'ABCD³-I：在 ABCD² 基础上加双发 TIA 与影像/狭窄项（0–13）。',
+  inputs: [
+    ...ABCD2_ITEMS,
+    select('dual', '双发 TIA（7 天内另一次 TIA）', scored('否（0）', '是（2）')),
+    select('sten', '同侧颈动脉狭窄 ≥50%（影像）', scored('否 / 未知（0）', '是（2）')),
+    select('dwi', '急性 DWI 病灶（弥散受限）', scored('否 / 未做（0）', '是（2）')),
+  ],
+  missing: '请完成全部 ABCD3-I 项目。',
+  primary: 'ABCD3-I',
+  value: String,
+  unit: '/13',
+  bands: [
+    { from: 8, level: 'high', text: 'Higher early-risk band — expedite stroke-unit workup' },
+    { from: 4, level: 'warn', text: 'Intermediate — urgent TIA pathway' },
+    { from: -Infinity, level: 'ok', text: 'Lower published early-risk band' },
+  ],
+  lines: (_, { text }, v) => [line('ABCD² subtotal', `${sumPoints(ABCD2_ITEMS, v)}/7`), line('Cue', text)],
+  interpret:
+    'ABCD3-I is ABCD² plus 2 for a dual TIA, 2 for ipsilateral stenosis ≥50% and 2 for a DWI lesion. The imaging items discriminate better than ABCD² alone. A same-day specialist TIA pathway is still recommended for every suspected TIA.',
+  note: `ABCD3-I. ${ONLY_PHYSICIANS}`,
+});
+
+const canadianTia = pointScore({
+  key: 'canadian_tia',
+  name: '加拿大 TIA 评分',
+  short: 'Canadian TIA',
+  icon: '🧠',
+  group: '神经',
+  desc: '加拿大 TIA 评分（−3～23）估计 TIA 后 7 日卒中/颈动脉血运重建风险。',
+  inputs: [
+    ...items(scored('否（0）', '是（+2）'), { first: '平生首次 TIA', dur: '症状 ≥10 分钟', carotid: '颈动脉狭窄史' }),
+    select('apt', '已在抗血小板治疗', scored('否（0）', '是（+3）')),
+    ...items(scored('否（0）', '是（+1）'), { gait: '步态障碍史', weak: '单侧无力史' }),
+    select('vertigo', '眩晕史', scored('否（0）', '是（−3）')),
+    select('dbp', '分诊舒张压 ≥110 mmHg', scored('否（0）', '是（+3）')),
+    select('speech', '构音障碍或失语（病史或查体）', scored('否（0）', '是（+1）')),
+    select('af', '心电图房颤', scored('否（0）', '是（+2）')),
+    select('ct', 'CT 梗死（新旧）', scored('否（0）', '是（+1）')),
+    select('plt', '血小板 ≥400×10⁹/L', scored('否（0）', '是（+2）')),
+    select('glu', '血糖 ≥15 mmol/L', scored('否（0）', '是（+3）')),
+  ],
+  missing: '请完成全部加拿大 TIA 评分项目。',
+  primary: 'Canadian TIA',
+  value: String,
+  unit: '(-3 to 23)',
+  bands: [
+    { from: 9, level: 'high', text: 'High (~5.9%) — same-visit stroke specialist / urgent pathway' },
+    { from: 4, level: 'warn', text: 'Medium (~2.3%) — expedite vascular workup' },
+    { from: -Infinity, level: 'ok', text: 'Low (~0.5% 7-day stroke/CEA-CAS band in validation)' },
+  ],
+  lines: (_, { text }) => [line('7-day risk band', text)],
+  interpret:
+    'The score stratifies the 7-day risk of stroke or carotid revascularization. Every suspected TIA still needs urgent secondary prevention; the bands serve to prioritize imaging and specialist contact. It complements ABCD², ABCD3-I and local stroke pathways.',
+  note: `Canadian TIA Score. ${ONLY_PHYSICIANS}`,
+});
+
+export const TRANSIENT_ISCHAEMIC_ATTACK: readonly ClinicalTool[] = [abcd3i, canadianTia];

@@ -1,0 +1,33 @@
+import { items, scored } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const twist = pointScore({
+  key: 'twist',
+  name: 'TWIST 睾丸扭转评分',
+  short: 'TWIST',
+  icon: '🚨',
+  group: '急诊',
+  desc: '急性阴囊痛床旁 TWIST（0–7）分层睾丸扭转风险。',
+  inputs: [
+    ...items(scored('否（0）', '是（+2）'), { swell: '睾丸肿胀', hard: '睾丸质硬' }),
+    ...items(scored('否（0）', '是（+1）'), { crem: '提睾反射消失', nv: '恶心或呕吐', high: '高位睾丸' }),
+  ],
+  missing: '请完成全部 TWIST 项目。',
+  primary: 'TWIST',
+  value: String,
+  unit: '/7',
+  bands: [
+    { from: 5, level: 'high', text: 'High-risk — urgent urology; do not delay for imaging if suspicion high' },
+    { from: 3, level: 'warn', text: 'Intermediate — urgent ultrasound ± urology' },
+    { from: -Infinity, level: 'ok', text: 'Low-risk TWIST band — ultrasound often reasonable if timely' },
+  ],
+  lines: (_, { text }) => [line('Band', text)],
+  interpret:
+    'TWIST is a bedside score for testicular torsion. Low scores reduce the risk of torsion but do not remove it. High clinical suspicion warrants immediate urological exploration, whatever the score or the wait for Doppler.',
+  note: `TWIST testicular torsion score literature. ${ONLY_PHYSICIANS}`,
+});
+
+export const TESTICULAR_TORSION: readonly ClinicalTool[] = [twist];

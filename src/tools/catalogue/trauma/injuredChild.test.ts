@@ -1,0 +1,18 @@
+import { testing } from '#/tools/kit/testing';
+import { INJURED_CHILD } from './injuredChild';
+
+const { cases } = testing(INJURED_CHILD);
+
+cases('ped_trauma_score', [
+  ['*=-1', '-6', 'high'],
+  ['*=1 size=-1 airway=-1 sbp=-1', '0', 'high'],
+  ['*=1 size=2 airway=2', '8', 'warn', '≤8 —'],
+  ['*=2 skel=-1', '9', 'ok'],
+]);
+
+cases('big_score', [
+  ['bd=0 inr=1 gcs=15', '2.5', 'info'],
+  ['bd=6 inr=1.2 gcs=12', '12.0', 'info'],
+  ['bd=-8 inr=1.2 gcs=12', { error: '请输入碱缺失' }],
+  ['bd=6 inr=1.2 gcs=2', { error: '请输入碱缺失' }],
+]);
