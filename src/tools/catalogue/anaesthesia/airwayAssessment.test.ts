@@ -19,3 +19,9 @@ cases('egri', [
   ['*=0 hx=2 mp=2', '4', 'high'],
   ['*=1 *=2', '12', 'high'],
 ]);
+
+cases('lemon', [
+  ['*=0', 'No flags', 'ok', '0 / 5'],
+  ['*=0 mall=1', '1 flag(s)', 'warn', 'Flags：Mallampati'],
+  ['*=0 neck=1 look=1', '2 flag(s)', 'high', 'Look, Neck'],
+]);

@@ -1,7 +1,8 @@
-import { PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { graded, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { namesAnswered } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -120,4 +121,61 @@ const egri = pointScore({
   note: `multivariate airway risk index. ${ONLY_PHYSICIANS}`,
 });
 
-export const AIRWAY_ASSESSMENT: readonly ClinicalTool[] = [mallampati, stopbang, egri];
+const LEMON_FLAGS = {
+  look: 'Look',
+  eval: 'Evaluate 3-3-2',
+  mall: 'Mallampati',
+  obst: 'Obstruction/obesity',
+  neck: 'Neck',
+};
+
+const lemon = pointScore({
+  key: 'lemon',
+  name: 'LEMON 困难气道评估',
+  short: 'LEMON',
+  icon: '🍋',
+  group: '急诊',
+  desc: 'LEMON 助记清单：外观/3-3-2/Mallampati/梗阻肥胖/颈活动，标记困难气道风险。',
+  inputs: [
+    select(
+      'look',
+      'L — Look externally (trauma, beard, large tongue, anomalous face)',
+      graded(['No concern (0)', 'Concern present']),
+    ),
+    select(
+      'eval',
+      'E — Evaluate 3-3-2 (inter-incisor <3 fb, hyoid–mental <3, thyroid–to-floor <2)',
+      graded(['3-3-2 reassuring (0)', 'Any measure fails']),
+    ),
+    select('mall', 'M — Mallampati class ≥ III', graded(['I–II (0)', 'III–IV'])),
+    select(
+      'obst',
+      'O — Obstruction / obesity (epiglottitis, abscess, mass, angioedema, morbid obesity)',
+      graded(['None (0)', 'Present']),
+    ),
+    select(
+      'neck',
+      'N — Neck mobility limited (C-spine precautions, ankylosis, rheumatoid)',
+      graded(['Normal mobility (0)', 'Limited']),
+    ),
+  ],
+  missing: '请完成全部 LEMON 项目。',
+  primary: 'LEMON',
+  value: count => (count > 0 ? `${count} flag(s)` : 'No flags'),
+  bands: [
+    { from: 2, level: 'high' },
+    { from: 1, level: 'warn' },
+    { from: -Infinity, level: 'ok' },
+  ],
+  lines: (count, _, v) => [
+    line('Positive domains', `${count} / 5`),
+    ...lineIf(count > 0, 'Flags', namesAnswered('1', LEMON_FLAGS, v).join(', ')),
+  ],
+  interpret: count =>
+    count > 0
+      ? 'LEMON 助记法（Walls）：任一项阳性都应加强对困难面罩通气及困难直接或视频喉镜显露的准备（双重准备、视频喉镜、声门上气道补救、随时可建立外科气道）。本清单不给出经验证的风险数值。'
+      : '未记录到 LEMON 警示项。每次紧急插管仍须备好气道失败的抢救器材；LEMON 只是筛查助记法，不是气道安全的保证。',
+  note: `EM airway teaching (LEMON mnemonic). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const AIRWAY_ASSESSMENT: readonly ClinicalTool[] = [mallampati, stopbang, egri, lemon];

@@ -1,5 +1,5 @@
 import { graded, number, scored, select } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
 import { line, rng } from '#/tools/kit/result';
@@ -202,4 +202,32 @@ const rems = pointScore({
   note: `Rapid Emergency Medicine Score. ${ONLY_PHYSICIANS}`,
 });
 
-export const EARLY_WARNING: readonly ClinicalTool[] = [news2, mews, rems];
+const cart = pointScore({
+  key: 'cart',
+  name: 'CART 心脏骤停风险分诊',
+  short: 'CART',
+  icon: '🚨',
+  group: '急诊',
+  desc: '以病房生命体征（呼吸频率、心率、舒张压）和年龄，对院内心脏骤停或转入 ICU 的风险分诊。',
+  inputs: [
+    select('rr', 'Highest respiratory rate', scored('< 21 (0)', '21–23 (8)', '24–25 (12)', '26–29 (15)', '≥ 30 (22)')),
+    select('hr', 'Highest heart rate', scored('< 110 (0)', '110–139 (4)', '≥ 140 (13)')),
+    select('dbp', 'Lowest diastolic BP', scored('≥ 50 (0)', '40–49 (4)', '35–39 (6)', '< 35 (13)')),
+    select('age', 'Age', scored('< 55 y (0)', '55–69 y (4)', '≥ 70 y (9)')),
+  ],
+  missing: '请完成全部 CART 项目。',
+  primary: 'CART',
+  value: String,
+  unit: '/57',
+  bands: [
+    { from: 21, level: 'warn', text: 'Higher risk — consider escalation (literature cutoffs ~≥17–20)' },
+    { from: 13, level: 'info', text: 'Intermediate — heighten surveillance / RRT readiness' },
+    { from: -Infinity, level: 'ok', text: 'Lower relative risk vs high CART' },
+  ],
+  lines: (_, { text }) => [line('Band', text), line('Inputs', 'Worst RR/HR and lowest DBP in window')],
+  interpret:
+    'CART（Crit Care Med 2012）总分 0–57，是针对心脏骤停或转入 ICU 的客观病房追踪与触发工具，作为本院快速反应标准和临床警觉的补充。',
+  note: `CART 推导研究，Crit Care Med 2012。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const EARLY_WARNING: readonly ClinicalTool[] = [news2, mews, rems, cart];

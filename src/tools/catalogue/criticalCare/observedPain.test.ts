@@ -14,3 +14,16 @@ cases('bps', [
   ['*=2 face=1', '5', 'info'],
   ['*=2', '6', 'warn'],
 ]);
+
+cases('abbey_pain', [
+  ['*=0 face=2', '2', 'ok'],
+  ['*=0 face=3', '3', 'info'],
+  ['*=1 face=3', '8', 'warn'],
+  ['*=2 face=3 body=3', '14', 'high'],
+]);
+
+cases('flacc', [
+  ['*=0 cry=2 legs=1', '3', 'ok'],
+  ['*=1 cry=0', '4', 'warn'],
+  ['*=1 cry=2 legs=2', '7', 'high'],
+]);

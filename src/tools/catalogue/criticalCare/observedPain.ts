@@ -1,5 +1,11 @@
-import { GUIDELINE_TOOL, graded, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  FOR_PHYSICIANS_NOT_JUDGEMENT,
+  NOTICE_NO_DISPOSITION,
+  NOTICE_REFERENCE_ONLY,
+  ONLY_PHYSICIANS,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -92,4 +98,73 @@ const bps = pointScore({
   note: `Crit Care Med 2001 (BPS). ${ONLY_PHYSICIANS}`,
 });
 
-export const OBSERVED_PAIN: readonly ClinicalTool[] = [cpot, bps];
+const abbeyPain = pointScore({
+  key: 'abbey_pain',
+  name: 'Abbey 疼痛量表（痴呆）',
+  short: 'Abbey',
+  icon: '😣',
+  group: '急诊',
+  desc: '无法可靠自评时的痴呆观察性疼痛量表（6 域，0–18）。',
+  inputs: items(scored('无 (0)', '轻 (1)', '中 (2)', '重 (3)'), {
+    vocal: '发声（呜咽、呻吟、哭泣）',
+    face: '面部表情（紧绷、皱眉、痛苦或惊恐）',
+    body: '肢体语言改变（坐立不安、摇晃、护住某处、退缩）',
+    behav: '行为改变（意识混乱加重、拒食、日常习惯改变）',
+    physio: '生理改变（生命体征异常、出汗、潮红）',
+    phys: '躯体改变（皮肤破损、压力性损伤、关节问题、陈旧损伤）',
+  }),
+  missing: '请完成全部 Abbey 疼痛量表项目。',
+  primary: 'Abbey',
+  value: String,
+  unit: '/18',
+  bands: [
+    { from: 14, level: 'high', text: 'Severe' },
+    { from: 8, level: 'warn', text: 'Moderate' },
+    { from: 3, level: 'info', text: 'Mild' },
+    { from: -Infinity, level: 'ok', text: 'No pain' },
+  ],
+  lines: (_, { text }) => [
+    line('Intensity band', text),
+    line('Cutoffs', '0–2 none · 3–7 mild · 8–13 moderate · 14–18 severe'),
+  ],
+  interpret: 'Abbey 等提出的痴呆患者观察性疼痛量表（0–18）。镇痛后应复评；评分不能代替对可查明的急性病因的治疗。',
+  note: `Abbey Pain Scale (dementia). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+const flacc = pointScore({
+  key: 'flacc',
+  name: 'FLACC 儿童疼痛量表',
+  short: 'FLACC',
+  icon: '🧒',
+  group: '急诊',
+  desc: '面-腿-活动-哭-可安慰性观察性儿童疼痛评分（0–10）。',
+  inputs: [
+    select(
+      'face',
+      'Face',
+      scored('无特殊表情或微笑 (0)', '偶有痛苦表情或皱眉，淡漠 (1)', '下颌频繁或持续颤抖，牙关紧咬 (2)'),
+    ),
+    select('legs', 'Legs', scored('放松，体位自然 (0)', '不安、躁动、紧张 (1)', '踢腿或双腿蜷起 (2)')),
+    select(
+      'activity',
+      'Activity',
+      scored('安静平卧，活动自如 (0)', '扭动、翻来覆去、紧张 (1)', '身体弓起、僵硬或抽动 (2)'),
+    ),
+    select('cry', 'Cry', scored('不哭 (0)', '呻吟、呜咽，偶尔诉痛 (1)', '持续哭闹、尖叫、抽泣，频繁诉痛 (2)')),
+    select('consol', 'Consolability', scored('满足、放松 (0)', '抚摸、搂抱或说话可安抚 (1)', '难以安抚 (2)')),
+  ],
+  missing: '请完成全部 FLACC 项目。',
+  primary: 'FLACC',
+  value: String,
+  unit: '/10',
+  bands: [
+    { from: 7, level: 'high', text: 'Severe pain behaviors' },
+    { from: 4, level: 'warn', text: 'Moderate pain behaviors' },
+    { from: -Infinity, level: 'ok', text: 'Mild / comfortable range' },
+  ],
+  lines: (_, { text }) => [line('Band', text)],
+  interpret: 'FLACC（0–10；Merkel 等）。镇痛后应复评；患儿能使用自评量表时，本量表作为其补充。',
+  note: `Pediatr Nurs 1997 (FLACC). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const OBSERVED_PAIN: readonly ClinicalTool[] = [cpot, bps, abbeyPain, flacc];

@@ -24,3 +24,11 @@ cases('na_deficit', [
   ['wt=60 sex=f measured=120 target=125', 150, 'info'],
   ['wt=60 sex=f measured=120 target=120', { error: '应高于实测值' }],
 ]);
+
+cases('na_corr_glucose', [
+  ['na=128 glu=20 gluUnit=mmol', '132.2', 'warn', '134.2 mmol/L', '360 mg/dL'],
+  ['na=134.96 glu=100 gluUnit=mgdl', '135', 'warn'],
+  ['na=135 glu=100 gluUnit=mgdl', '135', 'info'],
+  ['na=124.9 glu=100 gluUnit=mgdl', '124.9', 'high'],
+  ['na=128 glu=20', { error: '选择血糖单位' }],
+]);

@@ -1,6 +1,6 @@
 import { number, SEX, select, yesNo } from '#/tools/kit/fields';
 import { allNumbers, chosen, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { bandOf, line } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -130,4 +130,48 @@ const naDeficit: ClinicalTool = {
   note: '供执业医师参考；数值为公式差值，不是补钠处方，需动态监测血钠与尿量。',
 };
 
-export const SODIUM_CORRECTION: readonly ClinicalTool[] = [freeWaterDeficit, adrogueMadias, naDeficit];
+const naCorrGlucose: ClinicalTool = {
+  key: 'na_corr_glucose',
+  name: '高血糖校正钠（Katz / Hillier）',
+  short: '校正钠',
+  icon: '🧂',
+  group: '电解质与酸碱',
+  desc: '高血糖时水由细胞内移出，使实测血钠被稀释；按 Katz 与 Hillier 系数估算校正钠。',
+  inputs: [
+    number('na', '实测血钠', { unit: 'mmol/L', placeholder: '如 128' }),
+    number('glu', '血糖', { placeholder: '如 20 或 360' }),
+    select('gluUnit', '血糖单位', [
+      ['mmol', 'mmol/L'],
+      ['mgdl', 'mg/dL'],
+    ]),
+  ],
+  compute(v) {
+    const sodium = num(v.na);
+    const glucoseMgdl = num(v.glu) * (v.gluUnit === 'mgdl' ? 1 : 18);
+    const hundredsInExcess = (glucoseMgdl - 100) / 100;
+    const katz = denoise(sodium + 1.6 * hundredsInExcess);
+    const hillier = denoise(sodium + 2.4 * hundredsInExcess);
+    if (!(sodium > 0 && glucoseMgdl > 0 && v.gluUnit && hillier > 0))
+      return { error: '请填写血钠、血糖并选择血糖单位' };
+
+    const { level } = bandOf(katz, [
+      { from: 135, level: 'info' },
+      { from: 125, level: 'warn' },
+      { from: -Infinity, level: 'high' },
+    ]);
+
+    return {
+      primary: { label: '校正钠（Katz 1.6）', value: round(katz, 1), unit: 'mmol/L' },
+      level,
+      lines: [
+        line('校正钠（Hillier 2.4）', `${round(hillier, 1)} mmol/L`),
+        line('所用血糖', `${round(glucoseMgdl)} mg/dL`),
+      ],
+      interpret:
+        'Katz：校正钠 = 实测钠 + 1.6 ×（（血糖 mg/dL − 100）/100）。Hillier 取系数 2.4，重度高血糖时更接近实测。校正钠提示血糖恢复正常后的预期血钠，用于指导补液与纠钠速度，不能代替连续复测。低血糖时本公式无意义。',
+    };
+  },
+  note: '供执业医师参考，不替代临床判断；纠糖过程中需复查电解质。',
+};
+
+export const SODIUM_CORRECTION: readonly ClinicalTool[] = [freeWaterDeficit, adrogueMadias, naDeficit, naCorrGlucose];

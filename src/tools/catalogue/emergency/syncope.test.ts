@@ -23,3 +23,19 @@ cases('oesil', [
   ['*=0 ecg=1 cvd=1', '2', 'warn', 'Higher-risk'],
   ['*=1 ecg=0', '3', 'high', 'Higher-risk'],
 ]);
+
+cases('egsys', [
+  ['*=0 effort=3', '3', 'warn'],
+  ['*=0 effort=3 precip=-1', '2', 'ok'],
+  ['*=0 *=-1', '-2', 'ok'],
+]);
+
+cases('boston_syncope', [
+  ['*=0', 'Low risk (0 domains)', 'ok', '0/8', 'Discharge'],
+  ['*=0 cns=1', 'High risk (≥1 domain)', 'warn', '1/8', 'Admission'],
+]);
+
+cases('rose', [
+  ['*=0', 'Rule-negative — lower risk band', 'ok', /criteria：0\nBRACES 各项/],
+  ['*=0 rectal=1', 'High risk — any BRACES positive', 'high', 'Mnemonic：BRACES'],
+]);

@@ -1,7 +1,7 @@
-import { graded, items, scored, select, yesNo } from '#/tools/kit/fields';
-import { NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { graded, items, NO_YES, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const sfSyncope = pointScore({
@@ -126,4 +126,114 @@ const oesil = pointScore({
   note: `Eur Heart J 2003 (OESIL). ${ONLY_PHYSICIANS}`,
 });
 
-export const SYNCOPE: readonly ClinicalTool[] = [sfSyncope, canadianSyncope, oesil];
+const egsys = pointScore({
+  key: 'egsys',
+  name: 'EGSYS 评分（心源性晕厥）',
+  short: 'EGSYS',
+  icon: '💓',
+  group: '急诊',
+  desc: 'EGSYS 计分提示心源性 vs 非心源性晕厥病因。',
+  inputs: [
+    select('palp', 'Palpitations preceding syncope', scored('否 (0)', '是 (+4)')),
+    ...items(scored('否 (0)', '是 (+3)'), {
+      hd_ecg: 'Heart disease and/or abnormal ECG',
+      effort: 'Syncope during effort',
+    }),
+    select('supine', 'Syncope while supine', scored('否 (0)', '是 (+2)')),
+    ...items(scored('否 (0)', '是 (−1)'), {
+      autonomic: 'Autonomic prodromes (nausea/vomiting)',
+      precip: 'Predisposing / precipitating factors present',
+    }),
+  ],
+  missing: '请完成全部 EGSYS 项目。',
+  primary: 'EGSYS',
+  value: String,
+  unit: '分',
+  bands: [
+    { from: 3, level: 'warn', text: 'Suggests cardiac etiology (derivation cutoff ≥3)' },
+    { from: -Infinity, level: 'ok', text: 'Less suggestive of cardiac syncope' },
+  ],
+  lines: (_, { text }) => [line('Band', text), line('Cutoff', '≥3 favors cardiac cause')],
+  interpret:
+    'EGSYS 研究：在推导与验证队列中，≥3 分与心源性晕厥相关。本评分是旧金山晕厥规则和加拿大晕厥风险评分的补充，不能单独决定去留。',
+  note: `EGSYS (Heart / Europace literature). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+const bostonSyncope = pointScore({
+  key: 'boston_syncope',
+  name: '波士顿晕厥标准',
+  short: 'Boston Syncope',
+  icon: '💓',
+  group: '急诊',
+  desc: '波士顿晕厥 8 域任一阳性即高危，筛查 ED 晕厥 30 天不良事件。',
+  inputs: items(NO_YES, {
+    acs: 'Signs/symptoms of acute coronary syndrome',
+    cond: 'Signs of conduction disease',
+    hx: 'Worrisome cardiac history (CAD, HF, low EF, etc.)',
+    valve: 'Valvular disease (history or exam)',
+    fhx: 'Family history of sudden death',
+    vitals: 'Persistent abnormal vital signs in ED',
+    vol: 'Volume depletion (e.g. GI bleed, Hct <30, uncorrected dehydration)',
+    cns: 'Primary CNS event',
+  }),
+  missing: '请完成全部波士顿晕厥项目。',
+  primary: 'Boston Syncope',
+  value: (_, { text }) => text,
+  bands: [
+    { from: 1, level: 'warn', text: 'High risk (≥1 domain)', cue: 'Admission/observation often favored' },
+    { from: -Infinity, level: 'ok', text: 'Low risk (0 domains)', cue: 'Discharge may be considered with follow-up' },
+  ],
+  lines: (count, { cue }) => [line('Positive domains', `${count}/8`), line('Disposition cue', cue)],
+  interpret:
+    '波士顿晕厥标准（J Emerg Med 2007）：8 个方面任一阳性，即为 30 天不良结局或需关键干预的高危者。可与旧金山晕厥规则、加拿大晕厥风险评分互补；收治按本院路径执行。',
+  note: `J Emerg Med 2007 (Boston Syncope Criteria). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+const rose = pointScore({
+  key: 'rose',
+  name: 'ROSE 晕厥规则（急诊）',
+  short: 'ROSE',
+  icon: '💓',
+  group: '急诊',
+  desc: 'ROSE（BRACES）任一阳性即高危，筛查 ED 晕厥 1 月严重结局。',
+  inputs: [
+    ...items(graded(['否 (0)', '是']), {
+      bnp: 'B — BNP ≥ 300 pg/mL',
+      brady: 'R — Bradycardia ≤ 50 bpm in ED or prehospital',
+    }),
+    select(
+      'rectal',
+      'A — Rectal examination shows fecal occult blood (if suspicion of GI bleed)',
+      graded(['No / not indicated (0)', 'Yes — positive FOB']),
+    ),
+    ...items(graded(['否 (0)', '是']), {
+      anemia: 'C — Anemia: hemoglobin ≤ 90 g/L (9 g/dL)',
+      chest: 'E — Chest pain associated with syncope',
+      ecg_q: 'E — ECG with Q wave (excluding lead III)',
+      spo2: 'S — Oxygen saturation ≤ 94% on room air',
+    }),
+  ],
+  missing: '请完成全部 ROSE 项目。',
+  primary: 'ROSE',
+  value: (_, { text }) => text,
+  bands: [
+    {
+      from: 1,
+      level: 'high',
+      text: 'High risk — any BRACES positive',
+      advice:
+        'ROSE 研究（JACC 2010）：任一项阳性与 1 个月内严重结局或死亡风险升高相关。本规则是旧金山、加拿大及波士顿晕厥工具的补充，不能单凭它决定收住院。',
+    },
+    {
+      from: -Infinity,
+      level: 'ok',
+      text: 'Rule-negative — lower risk band',
+      advice: 'BRACES 各项均阴性。仍须完成心电图与病史采集，并按本院路径决定去留；规则阴性不等于零风险。',
+    },
+  ],
+  lines: count => [line('阳性 criteria', String(count)), ...lineIf(count > 0, 'Mnemonic', 'BRACES')],
+  interpret: (_, { advice }) => advice,
+  note: `JACC 2010 (ROSE / BRACES). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const SYNCOPE: readonly ClinicalTool[] = [sfSyncope, canadianSyncope, oesil, egsys, bostonSyncope, rose];

@@ -37,3 +37,11 @@ cases('acute_pancreatitis', [
   ['severity=sap *=1', '重症（SAP）', 'high', 'SAP 宜 ICU', '胆管炎入院 24h 内', '碳青霉烯'],
   ['biliary=1', { error: '请选择严重度分级' }],
 ]);
+
+cases('marshall', [
+  ['*=1 persist=na', 'No OF', 'ok', '1 / 1 / 1', '(0–12)：3'],
+  ['*=0 renal=2', 'Organ failure', 'warn', 'Transient'],
+  ['*=0 cv=4 persist=1', 'Organ failure', 'high', 'Persistent'],
+  ['*=0', { error: '无器官衰竭' }],
+  ['*=0 renal=2 persist=na', { error: '已有器官衰竭' }],
+]);

@@ -1,12 +1,13 @@
-import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select, yesAdds, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, PRESENT_ABSENT, scored, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
+  FOR_PHYSICIANS_NOT_JUDGEMENT,
   NOTICE_DIRECTION_NOT_JUDGEMENT,
   NOTICE_DOSING_PAIR,
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { isYes, lookUp } from '#/tools/kit/read';
+import { allAnswered, isYes, lookUp, pointsOf, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -163,4 +164,74 @@ const acutePancreatitis: ClinicalTool = {
   note: `依据《中国急性胰腺炎诊治指南2021》与修订 Atlanta 分类；用于严重度与处理方向，${FOR_PHYSICIANS}`,
 };
 
-export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie, ranson, acutePancreatitis];
+const MARSHALL_SYSTEMS = [
+  select(
+    'resp',
+    'Respiratory: PaO₂/FiO₂ ratio',
+    scored('>400 (0)', '301–400 (1)', '201–300 (2)', '101–200 (3)', '≤100 (4)'),
+  ),
+  select(
+    'renal',
+    'Renal: serum creatinine (mg/dL) — off chronic dialysis baseline',
+    scored('≤1.4 (0)', '1.5–1.8 (1)', '1.9–3.5 (2)', '3.6–4.9 (3)', '≥5.0 (4)'),
+  ),
+  select(
+    'cv',
+    'Cardiovascular: systolic BP / shock',
+    scored(
+      'SBP >90 (0)',
+      'SBP <90, fluid responsive (1)',
+      'SBP <90, not fluid responsive (2)',
+      'SBP <90, pH <7.3 (3)',
+      'SBP <90, pH <7.2 (4)',
+    ),
+  ),
+];
+const MARSHALL_INPUTS = [
+  ...MARSHALL_SYSTEMS,
+  select('persist', 'If any system ≥2: has organ failure persisted ≥48 h?', [
+    ['na', 'N/A — no organ failure'],
+    ['0', 'Transient (<48 h)'],
+    ['1', 'Persistent (≥48 h)'],
+  ]),
+];
+
+const ATLANTA_SEVERITY = {
+  none: { level: 'ok', cue: 'No organ failure (mild if no local complications)' },
+  transient: { level: 'warn', cue: 'Transient organ failure (<48 h) — moderately severe if no infected necrosis' },
+  persistent: { level: 'high', cue: 'Persistent organ failure (≥48 h) — severe acute pancreatitis' },
+} as const;
+
+const marshall: ClinicalTool = {
+  key: 'marshall',
+  name: '改良 Marshall 评分（胰腺炎器官衰竭）',
+  short: '改良 Marshall',
+  icon: '🫁',
+  group: '重症医学科',
+  desc: 'Atlanta 2012 改良 Marshall：呼吸/肾/循环各 0–4 分；任一系统 ≥2 为器官衰竭。',
+  inputs: MARSHALL_INPUTS,
+  compute(v) {
+    if (!allAnswered(MARSHALL_INPUTS, v)) return { error: '请完成全部改良 Marshall 项目。' };
+
+    const scores = MARSHALL_SYSTEMS.map(system => pointsOf(system, v));
+    const failure = Math.max(...scores) >= 2;
+    if (!failure && v.persist !== 'na') return { error: '无器官衰竭（各系统均 <2）— 持续时间请选「不适用」。' };
+    if (failure && v.persist === 'na') return { error: '已有器官衰竭 — 请选择一过性或持续性（≥48 h）。' };
+    const { level, cue } = ATLANTA_SEVERITY[failure ? (isYes(v.persist) ? 'persistent' : 'transient') : 'none'];
+
+    return {
+      primary: { label: 'Mod. Marshall', value: failure ? 'Organ failure' : 'No OF', unit: '' },
+      level,
+      lines: [
+        line('Resp / Renal / CV', scores.join(' / ')),
+        line('Sum (0–12)', String(sumPoints(MARSHALL_SYSTEMS, v))),
+        line('Atlanta severity cue', cue),
+      ],
+      interpret:
+        '修订版 Atlanta 分类（Banks 等）的改良 Marshall 评分：任一系统 ≥2 分即为器官衰竭。持续性器官衰竭（≥48 h）为重症急性胰腺炎；一过性器官衰竭，无论有无局部并发症，为中度重症。不能代替 CTSI、BISAP 或临床判断。',
+    };
+  },
+  note: `Gut 2013 (revised Atlanta); Crit Care Med 1995 (modified). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie, ranson, acutePancreatitis, marshall];

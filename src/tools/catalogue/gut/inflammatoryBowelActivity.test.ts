@@ -26,3 +26,10 @@ cases('hbi', [
   ['*=3 stool=7 comp=1', 17, 'high'],
   ['*=3 comp=1', { error: '请完整填写各项' }],
 ]);
+
+cases('mayo_uc', [
+  ['*=0 stool=1 endo=1', '2', 'ok', '1/9'],
+  ['*=0 bleed=2', '2', 'info'],
+  ['*=1 stool=3', '6', 'warn'],
+  ['*=3 pga=2', '11', 'high', '8/9'],
+]);

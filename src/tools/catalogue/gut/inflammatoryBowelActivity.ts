@@ -1,7 +1,8 @@
 import { number, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, allNumbers, countYes, isMissing, isYes, num, sumPoints } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { allAnswered, allNumbers, countYes, isMissing, isYes, num, pointsOf, sumPoints } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -118,4 +119,61 @@ const hbi: ClinicalTool = {
   note: '供执业医师参考；为临床活动度评分，结合内镜/影像/炎症标志物。',
 };
 
-export const INFLAMMATORY_BOWEL_ACTIVITY: readonly ClinicalTool[] = [trueloveWitts, pmayo, hbi];
+const MAYO_SUBSCORES = [
+  select(
+    'stool',
+    'Stool frequency',
+    scored('Normal for patient (0)', '1–2 stools/day more than normal (1)', '3–4 more (2)', '≥ 5 more (3)'),
+  ),
+  select(
+    'bleed',
+    'Rectal bleeding',
+    scored(
+      'None (0)',
+      'Streaks less than half the time (1)',
+      'Obvious blood most of the time (2)',
+      'Blood alone passes (3)',
+    ),
+  ),
+  select(
+    'pga',
+    'Physician global assessment',
+    scored('Normal (0)', 'Mild disease (1)', 'Moderate disease (2)', 'Severe disease (3)'),
+  ),
+  select('endo', 'Endoscopic findings', scored('Normal / inactive (0)', 'Mild (1)', 'Moderate (2)', 'Severe (3)')),
+];
+
+const MAYO_REMISSION = { level: 'ok', text: 'Clinical remission (≤2 and no subscore >1)' } as const;
+const MAYO_ACTIVITY: readonly Band[] = [
+  { from: 11, level: 'high', text: 'Severe activity band' },
+  { from: 6, level: 'warn', text: 'Moderate activity band' },
+  { from: -Infinity, level: 'info', text: 'Mild activity band' },
+];
+
+const mayoUc: ClinicalTool = {
+  key: 'mayo_uc',
+  name: 'Mayo 评分 / DAI（溃疡性结肠炎）',
+  short: 'Mayo UC',
+  icon: '🩺',
+  group: '消化',
+  desc: '溃疡性结肠炎 Mayo 疾病活动指数（大便、出血、医师整体、内镜，0–12）。',
+  inputs: MAYO_SUBSCORES,
+  compute(v) {
+    if (!allAnswered(MAYO_SUBSCORES, v)) return { error: '请完成全部 Mayo UC 项目。' };
+
+    const total = sumPoints(MAYO_SUBSCORES, v);
+    const remission = total <= 2 && MAYO_SUBSCORES.every(item => pointsOf(item, v) <= 1);
+    const { level, text } = remission ? MAYO_REMISSION : bandOf(total, MAYO_ACTIVITY);
+
+    return {
+      primary: { label: 'Mayo DAI', value: String(total), unit: '/12' },
+      level,
+      lines: [line('Band', text), line('Partial Mayo (no endo)', `${total - num(v.endo)}/9`)],
+      interpret:
+        'Mayo 疾病活动指数（0–12；N Engl J Med 1987）。缓解通常指总分 ≤2 且无单项 >1。部分 Mayo 评分不含内镜项。本指数可与 Mayo 内镜评分、粪钙卫蛋白互补。',
+    };
+  },
+  note: `N Engl J Med 1987 (Mayo score). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const INFLAMMATORY_BOWEL_ACTIVITY: readonly ClinicalTool[] = [trueloveWitts, pmayo, hbi, mayoUc];

@@ -63,3 +63,10 @@ cases('acs_antithrombotic', [
   ['type=nste', 'NSTE-ACS：危险分层定介入', 'warn', '按危险分层：按危险分层决定介入时机'],
   ['pci=1', { error: '请选择 ACS 类型' }],
 ]);
+
+cases('action_icu', [
+  ['*=0 revasc=1', '1', 'ok'],
+  ['*=0 hf=5', '5', 'info'],
+  ['*=0 hf=5 std=1', '6', 'warn'],
+  ['*=0 hf=5 hr=3 sbp=3 age=1', '12', 'high'],
+]);

@@ -1,6 +1,7 @@
-import { GUIDELINE_TOOL, select, yesAdds, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, scored, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
+  FOR_PHYSICIANS_NOT_JUDGEMENT,
   NOTICE_DOSING_PAIR,
   NOTICE_REGIMENS_UNVERIFIED,
   NOTICE_THRESHOLDS_HIDDEN,
@@ -264,4 +265,48 @@ const acsAntithrombotic: ClinicalTool = {
   note: `依据《急性冠脉综合征急诊快速诊治指南2019》与 STEMI/NSTE-ACS 指南；用于再灌注与抗栓方向，${FOR_PHYSICIANS}`,
 };
 
-export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [heart, timi, killip, timiStemi, acsAntithrombotic];
+const actionIcu = pointScore({
+  key: 'action_icu',
+  name: 'ACTION-ICU 评分（NSTEMI 是否需 ICU）',
+  short: 'ACTION-ICU',
+  icon: '🫀',
+  group: '心脏重症(CICU)',
+  desc: '已发表的整数评分，估计初始血流动力学稳定的 NSTEMI 发生需 ICU 级救治并发症的风险（0–19）。',
+  inputs: [
+    select('age', 'Age', scored('< 70 y (0)', '≥ 70 y (1)')),
+    select('cr', 'Serum creatinine', scored('< 1.1 mg/dL (0)', '≥ 1.1 mg/dL (1)')),
+    select('hr', 'Heart rate', scored('< 85 /min (0)', '85–100 /min (1)', '≥ 100 /min (3)')),
+    select('sbp', 'Systolic BP', scored('≥ 145 mmHg (0)', '125–145 mmHg (1)', '< 125 mmHg (3)')),
+    select('trop', 'Initial troponin × ULN', scored('< 12× ULN (0)', '≥ 12× ULN (2)')),
+    select('hf', 'Signs/symptoms of heart failure', scored('否 (0)', '是 (5)')),
+    select('std', 'ST-segment depression', scored('否 (0)', '是 (1)')),
+    select('revasc', 'Prior revascularization', scored('Yes (0)', 'No (1)')),
+    select('cld', 'Chronic lung disease', scored('否 (0)', '是 (2)')),
+  ],
+  missing: '请完成全部 ACTION-ICU 项目。',
+  primary: 'ACTION-ICU',
+  value: String,
+  unit: '/19',
+  bands: [
+    { from: 12, level: 'high', text: 'Very high risk band in derivation' },
+    { from: 6, level: 'warn', text: 'Intermediate–high — often favors monitored/ICU pathway' },
+    { from: 2, level: 'info', text: 'Lower risk — many systems use ≤5 for non-ICU if no other ICU indication' },
+    { from: -Infinity, level: 'ok', text: 'Very low complication band in derivation' },
+  ],
+  lines: (_, { text }) => [
+    line('Band', text),
+    line('Common threshold', 'Score >5 often favors ICU; set local cutoffs'),
+  ],
+  interpret:
+    'ACTION-ICU（JAHA 2018）总分 0–19，适用于就诊时无休克或心脏骤停、初始稳定的 NSTEMI，预测需 ICU 级救治的并发症。存在持续缺血、低氧、心律失常或符合本院冠心病监护收治标准时，不以本评分为准。',
+  note: `ACTION-ICU 推导研究，J Am Heart Assoc 2018。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [
+  heart,
+  timi,
+  killip,
+  timiStemi,
+  acsAntithrombotic,
+  actionIcu,
+];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { CARDIOVASCULAR_RISK } from './cardiovascularRisk';
 
-const { tool } = testing(CARDIOVASCULAR_RISK);
+const { cases, tool } = testing(CARDIOVASCULAR_RISK);
 const ascvd = tool('ascvd');
 const chinaPar = tool('china_par');
 
@@ -63,3 +63,15 @@ test('China-PAR asks for what it lacks', () => {
     error: '请完整填写年龄(20–85)、性别、血压、血脂、腰围等项',
   });
 });
+
+cases('score2', [
+  [
+    'age=45 sex=M region=vhigh smoke=1 sbp=140 nhdl=4',
+    'SCORE2 younger adult cells (40–49)',
+    'info',
+    'SCORE2/Very high-risk charts',
+    '收缩压 120–139 mmHg、非 HDL-C 3.0–3.9',
+  ],
+  ['age=50 sex=F region=low smoke=0 sbp=200 nhdl=7', 'SCORE2 mid-life cells (50–69)', 'info', 'Sex：女', 'Non-smoker'],
+  ['age=50', { error: 'SCORE2' }],
+]);

@@ -1,5 +1,6 @@
-import { ABSENT_PRESENT, NO_YES, number, SEX, select } from '#/tools/kit/fields';
-import { allAnswered, num } from '#/tools/kit/read';
+import { ABSENT_PRESENT, graded, NO_YES, number, SEX, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allAnswered, chosen, isYes, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -202,4 +203,76 @@ const chinaPar: ClinicalTool = {
   note: '依据 China-PAR（Circulation 2016）及 T/JPMA 024—2024 系数；供执业医师参考，不适用于已患 ASCVD 者。',
 };
 
-export const CARDIOVASCULAR_RISK: readonly ClinicalTool[] = [ascvd, chinaPar];
+const SCORE2_REGIONS = { low: 'Low', mod: 'Moderate', high: 'High', vhigh: 'Very high' };
+const SCORE2_PRESSURE = select('sbp', 'Systolic BP band (mmHg)', [
+  ['120', '100–119'],
+  ['140', '120–139'],
+  ['160', '140–159'],
+  ['180', '160–179'],
+  ['200', '≥180'],
+]);
+const SCORE2_NON_HDL = select(
+  'nhdl',
+  'Non-HDL cholesterol band (mmol/L)',
+  graded(['<3.0', '3.0–3.9', '4.0–4.9', '5.0–5.9', '≥6.0'], 3),
+);
+const SCORE2_INPUTS = [
+  select('age', 'Age band (SCORE2 working ages)', [
+    ['40', '40–44 y'],
+    ['45', '45–49 y'],
+    ['50', '50–54 y'],
+    ['55', '55–59 y'],
+    ['60', '60–64 y'],
+    ['65', '65–69 y'],
+  ]),
+  select('sex', 'Sex', [
+    ['F', '女'],
+    ['M', '男'],
+  ]),
+  select('region', 'ESC country-risk region', [
+    ['low', 'Low-risk region'],
+    ['mod', 'Moderate-risk region'],
+    ['high', 'High-risk region'],
+    ['vhigh', 'Very-high-risk region'],
+  ]),
+  select('smoke', 'Current smoking', NO_YES),
+  SCORE2_PRESSURE,
+  SCORE2_NON_HDL,
+];
+
+const score2: ClinicalTool = {
+  key: 'score2',
+  name: 'SCORE2 心血管风险框架（ESC）',
+  short: 'SCORE2',
+  icon: '🫀',
+  group: '循环',
+  desc: 'SCORE2 输入整理框架；校准百分位请用 ESC 官方图表/App，不在此编造 %。',
+  inputs: SCORE2_INPUTS,
+  compute(v) {
+    if (!allAnswered(SCORE2_INPUTS, v)) return { error: '请完成全部 SCORE2 框架项目。' };
+
+    const region = lookUp(SCORE2_REGIONS, v.region);
+    // A class is named after its upper end, which is where the chart's next row begins: so the ranges are spelled out.
+    const cell = `收缩压 ${chosen(SCORE2_PRESSURE, v)?.l} mmHg、非 HDL-C ${chosen(SCORE2_NON_HDL, v)?.l} mmol/L`;
+
+    return {
+      primary: {
+        label: 'SCORE2 framework',
+        value: num(v.age) < 50 ? 'SCORE2 younger adult cells (40–49)' : 'SCORE2 mid-life cells (50–69)',
+        unit: '',
+      },
+      level: 'info',
+      lines: [
+        line('Sex', v.sex === 'M' ? '男' : '女'),
+        line('Region', `${region}-risk`),
+        line('Smoking', isYes(v.smoke) ? 'Current' : 'Non-smoker'),
+        line('SBP band', `${v.sbp} mmHg class`),
+        line('Non-HDL band', `${v.nhdl} mmol/L class`),
+      ],
+      interpret: `SCORE2（ESC 2021）估计 40–69 岁、无心血管病史及糖尿病的表观健康者 10 年内致死性与非致死性心血管病的风险（有指征时改用 SCORE2-Diabetes 或 SCORE2-OP）。Look up the matching cell in ESC SCORE2/${region}-risk charts, or use the official ESC CVD Risk Calculation App. 查表时对应${cell}。本工具不编造百分比；风险分层与治疗阈值按患者所在地区适用的 ESC 预防指南执行。`,
+    };
+  },
+  note: `SCORE2 working group / ESC 2021. Use ESC charts or CVD Risk App for calibrated %. ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const CARDIOVASCULAR_RISK: readonly ClinicalTool[] = [ascvd, chinaPar, score2];

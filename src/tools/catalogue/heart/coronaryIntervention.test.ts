@@ -29,3 +29,10 @@ cases('mehran', [
   ['*=1 contrast=100 egfr=59', 28, 'high', '分层：极高危'],
   ['contrast=-1 egfr=60', { error: '请填写造影剂用量' }],
 ]);
+
+cases('arc_hbr', [
+  ['*=0 n_age=1', 'Not HBR', 'ok'],
+  ['*=0 n_age=1 n_stroke=1', 'HBR positive', 'high', 'Minor criteria：2'],
+  ['*=0 m_recent_surg=1', 'HBR positive', 'high', 'Major criteria：1'],
+  ['m_oac=1', { error: 'ARC-HBR' }],
+]);

@@ -1,5 +1,6 @@
-import { GUIDELINE_TOOL, number, select, yesNo } from '#/tools/kit/fields';
-import { allNumbers, chosen, num, pointsOf, weighYes } from '#/tools/kit/read';
+import { GUIDELINE_TOOL, graded, items, number, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allAnswered, allNumbers, answeredYes, chosen, num, pointsOf, weighYes } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -172,4 +173,57 @@ const mehran: ClinicalTool = {
   note: '供执业医师参考；为术前风险评估，强调水化与造影剂最小化。',
 };
 
-export const CORONARY_INTERVENTION: readonly ClinicalTool[] = [dapt, crusade, mehran];
+const ARC_HBR_MAJOR = items(graded(['否 (0)', '是 — 主要']), {
+  m_oac: 'Major: anticipated long-term oral anticoagulation',
+  m_ckd: 'Major: severe/end-stage CKD (eGFR < 30)',
+  m_hb: 'Major: hemoglobin < 11 g/dL',
+  m_bleed: 'Major: spontaneous bleed needing hosp/transfusion in past 6 mo (or any time if recurrent)',
+  m_plt: 'Major: platelets < 100×10⁹/L',
+  m_diathesis: 'Major: chronic bleeding diathesis',
+  m_cirrhosis: 'Major: cirrhosis with portal hypertension',
+  m_malig: 'Major: active malignancy (excl. nonmelanoma skin) within 12 mo',
+  m_ich: 'Major: prior spontaneous ICH (any time); traumatic ICH <12 mo; bAVM; or mod/severe ischemic stroke <6 mo',
+  m_surg_dapt: 'Major: nondeferrable major surgery on DAPT',
+  m_recent_surg: 'Major: major surgery or major trauma within 30 d before PCI',
+});
+const ARC_HBR_MINOR = items(graded(['否 (0)', '是 — 次要']), {
+  n_age: 'Minor: age ≥ 75 y',
+  n_ckd: 'Minor: moderate CKD (eGFR 30–59)',
+  n_hb: 'Minor: Hb 11–12.9 (men) or 11–11.9 (women) g/dL',
+  n_bleed: 'Minor: spontaneous bleed needing hosp/transfusion in past 12 mo (not meeting major)',
+  n_nsaid: 'Minor: long-term oral NSAIDs or steroids',
+  n_stroke: 'Minor: any prior ischemic stroke not meeting major criterion',
+});
+const ARC_HBR_INPUTS = [...ARC_HBR_MAJOR, ...ARC_HBR_MINOR];
+
+const arcHbr: ClinicalTool = {
+  key: 'arc_hbr',
+  name: 'ARC-HBR 高出血风险标准',
+  short: 'ARC-HBR',
+  icon: '🩸',
+  group: '循环',
+  desc: 'PCI 时 ARC-HBR：≥1 项主要或 ≥2 项次要标准即高出血风险。',
+  inputs: ARC_HBR_INPUTS,
+  compute(v) {
+    if (!allAnswered(ARC_HBR_INPUTS, v)) return { error: '请完成全部 ARC-HBR 项目。' };
+
+    const major = answeredYes(ARC_HBR_MAJOR, v).length;
+    const minor = answeredYes(ARC_HBR_MINOR, v).length;
+    const highRisk = major >= 1 || minor >= 2;
+
+    return {
+      primary: { label: 'ARC-HBR', value: highRisk ? 'HBR positive' : 'Not HBR', unit: '' },
+      level: highRisk ? 'high' : 'ok',
+      lines: [
+        line('Major criteria', String(major)),
+        line('Minor criteria', String(minor)),
+        line('Rule', '≥1 major OR ≥2 minor = HBR'),
+      ],
+      interpret:
+        'ARC-HBR 共识（Urban 等，Circulation 2019）：高出血风险指 1 年内 BARC 3 或 5 型出血风险约 ≥4%，或颅内出血风险约 ≥1%。该定义只分是与否，符合的标准越多风险越高。可供讨论 DAPT 疗程与支架选择时参考，不能单独决定治疗。',
+    };
+  },
+  note: `Circulation 2019 (ARC-HBR). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const CORONARY_INTERVENTION: readonly ClinicalTool[] = [dapt, crusade, mehran, arcHbr];

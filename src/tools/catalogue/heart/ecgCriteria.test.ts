@@ -20,3 +20,9 @@ cases('wellens', [
   ['pattern=a', '模式不完整', 'warn', '未满足：ST 标准, R 波/Q 波标准, 近期缓解的心绞痛, 酶学标准'],
   ['*=1 pattern=0', '不符合模式', 'info', 'T 波类型：—'],
 ]);
+
+cases('brugada_vt', [
+  ['*=0', '倾向室上速伴差异传导', 'ok', '阳性步骤：无 —'],
+  ['*=0 rs_absent=1 av_dissoc=1', '倾向室速', 'high', '1 无RS；3 房室分离'],
+  ['rs_absent=1', { error: '四步' }],
+]);

@@ -1,6 +1,7 @@
 import { GUIDELINE_TOOL, graded, items, NO_YES, number, SEX, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isYes, lookUp, num } from '#/tools/kit/read';
+import { allNumbers, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -128,4 +129,35 @@ const wellens: ClinicalTool = {
   note: 'Am Heart J 1982。',
 };
 
-export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa, wellens];
+const BRUGADA_STEPS = { rs_absent: '1 无RS', rs_long: '2 RS>100ms', av_dissoc: '3 房室分离', morph_vt: '4 形态' };
+
+const brugadaVt = pointScore({
+  key: 'brugada_vt',
+  name: 'Brugada 标准（室速 vs 室内差异传导的室上速）',
+  short: 'Brugada 室速',
+  icon: '❤️',
+  group: '心血管',
+  desc: '宽 QRS 心动过速的 Brugada 分步算法清单，判断倾向室速还是室上速伴差异传导。',
+  inputs: [
+    select('rs_absent', '步骤1 — 全部胸导联均无 RS 波', graded(['否（≥1 个胸导有 RS）', '是 — 倾向室速'])),
+    select('rs_long', '步骤2 — 任一胸导联 R 到 S 间期 >100 ms', graded(['否', '是 — 倾向室速'])),
+    select('av_dissoc', '步骤3 — 房室分离', graded(['否/未见', '是 — 倾向室速'])),
+    select('morph_vt', '步骤4 — V1–V2 与 V6 符合室速形态标准', graded(['否（偏室上速形态）', '是 — 符合室速形态'])),
+  ],
+  missing: '请完成 Brugada 四步。',
+  primary: 'Brugada 算法',
+  value: (_, { text }) => text,
+  bands: [
+    { from: 1, level: 'high', text: '倾向室速' },
+    { from: -Infinity, level: 'ok', text: '倾向室上速伴差异传导' },
+  ],
+  lines: (_count, _band, v) => [
+    line('阳性步骤', namesAnswered('1', BRUGADA_STEPS, v).join('；') || '无 — 仅在无不稳定特征时考虑室上速+差异'),
+    line('不稳定宽 QRS', '若不稳定，无论算法如何均按室速处理。'),
+  ],
+  interpret:
+    '经典分步算法：任一步阳性即倾向室速。形态标准需仔细分析 QRS。血流动力学不稳定的宽 QRS 心动过速按室速处理。本工具不能代替电生理专科判断。',
+  note: `Brugada 标准（Circulation 1991）。不稳定的宽 QRS 心动过速按室速处理。${FOR_PHYSICIANS}`,
+});
+
+export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa, wellens, brugadaVt];

@@ -24,3 +24,12 @@ cases('tg_hdl', [
   ['tg=2 hdl=1', 0.3, 'high'],
   ['tg=0 hdl=1', { error: '均>0' }],
 ]);
+
+cases('friedewald', [
+  ['tc=5.2 hdl=1.3 tg=1.5 unit=mmol', '3.22', 'info', '所用单位：mmol/L'],
+  ['tc=200 hdl=50 tg=400 unit=mgdl', '70', 'info', '所用单位：mg/dL'],
+  ['tc=5.2 hdl=1.3 tg=4.51 unit=mmol', { error: '公式不可靠' }],
+  ['tc=5 hdl=5 tg=9 unit=mmol', { error: 'HDL-C 应低于总胆固醇' }],
+  ['tc=3 hdl=1.5 tg=4.4 unit=mmol', { error: 'LDL-C 为负' }],
+  ['tc=5.2 hdl=1.3 tg=1.5', { error: '并选择单位' }],
+]);

@@ -1,4 +1,4 @@
-import { number } from '#/tools/kit/fields';
+import { number, select } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
@@ -111,4 +111,50 @@ const tgHdl: ClinicalTool = {
   note: '供执业医师参考；AIP 按 mmol/L 计算，为风险辅助指标。',
 };
 
-export const LIPID_INDICES: readonly ClinicalTool[] = [ldlCalc, castelli, tgHdl];
+const FRIEDEWALD_UNITS = {
+  mmol: { unit: 'mmol/L', tgPerVldl: 2.2, highestTg: 4.5 },
+  mgdl: { unit: 'mg/dL', tgPerVldl: 5, highestTg: 400 },
+};
+
+const friedewald: ClinicalTool = {
+  key: 'friedewald',
+  name: 'Friedewald 估算 LDL-C',
+  short: 'Friedewald LDL',
+  icon: '🧪',
+  group: '内分泌与代谢',
+  desc: '由总胆固醇、HDL-C 与甘油三酯按 Friedewald 公式估算 LDL-C；甘油三酯过高时不适用。',
+  inputs: [
+    number('tc', '总胆固醇 TC', { placeholder: '如 5.2 或 200' }),
+    number('hdl', 'HDL-C', { placeholder: '如 1.3 或 50' }),
+    number('tg', '甘油三酯 TG', { placeholder: '如 1.5 或 130' }),
+    select('unit', '血脂单位', [
+      ['mmol', 'mmol/L'],
+      ['mgdl', 'mg/dL'],
+    ]),
+  ],
+  compute(v) {
+    const total = num(v.tc);
+    const hdl = num(v.hdl);
+    const triglycerides = num(v.tg);
+    const missing = '请填写 TC、HDL-C、TG 并选择单位';
+    if (!(total > 0 && hdl > 0 && triglycerides > 0 && v.unit)) return { error: missing };
+    if (hdl >= total) return { error: 'HDL-C 应低于总胆固醇' };
+    const { unit, tgPerVldl, highestTg } = FRIEDEWALD_UNITS[v.unit === 'mgdl' ? 'mgdl' : 'mmol'];
+    if (triglycerides > highestTg)
+      return { error: 'TG >400 mg/dL（或 >4.5 mmol/L）时 Friedewald 公式不可靠，请直接测定 LDL-C' };
+
+    const ldl = denoise(total - hdl - triglycerides / tgPerVldl);
+    if (ldl < 0) return { error: `${missing}：按所填数值 LDL-C 为负，请核对或直接测定 LDL-C` };
+
+    return {
+      primary: { label: '估算 LDL-C', value: round(ldl, 2), unit },
+      level: 'info',
+      lines: [line('所用单位', unit)],
+      interpret:
+        'LDL-C = TC − HDL-C − TG/5（mg/dL），或 TC − HDL-C − TG/2.2（mmol/L）。TG >400 mg/dL（4.5 mmol/L）时不适用，应直接测定 LDL-C（Friedewald 1972）。LDL-C 目标值按现行血脂指南与 ASCVD 危险分层确定。',
+    };
+  },
+  note: '供执业医师参考，不替代临床判断；TG 过高请直接测 LDL-C。',
+};
+
+export const LIPID_INDICES: readonly ClinicalTool[] = [ldlCalc, castelli, tgHdl, friedewald];

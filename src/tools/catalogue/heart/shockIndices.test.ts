@@ -34,3 +34,9 @@ cases('age_shock_index', [
   ['age=70 hr=100 sbp=100', '70', 'high'],
   ['age=17 hr=100 sbp=100', { error: '有效成年年龄' }],
 ]);
+
+cases('cardiac_power', [
+  ['map=80 co=3', '0.532', 'info'],
+  ['map=80 co=2.99', '0.53', 'warn'],
+  ['map=80 co=0', { error: '请输入 MAP' }],
+]);

@@ -1,5 +1,5 @@
 import { number } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { entireNumber, isMissing, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
@@ -147,4 +147,36 @@ const ageShockIndex: ClinicalTool = {
   note: `年龄-adjusted shock index literature (trauma/critical care). ${ONLY_PHYSICIANS}`,
 };
 
-export const SHOCK_INDICES: readonly ClinicalTool[] = [shockIndex, modShockIndex, sipa, ageShockIndex];
+const cardiacPower: ClinicalTool = {
+  key: 'cardiac_power',
+  name: '心脏功率输出（CPO）',
+  short: 'CPO',
+  icon: '⚡',
+  group: '循环',
+  desc: '平均动脉压 × 心输出量 / 451 得心脏功率（瓦），心源性休克预后参考。',
+  inputs: [number('map', 'Mean arterial pressure (mmHg)'), number('co', 'Cardiac output (L/min)')],
+  compute(v) {
+    const pressure = entireNumber(v.map);
+    const output = entireNumber(v.co);
+    if (!(pressure > 0 && output > 0)) return { error: '请输入 MAP（mmHg）与 CO（L/min）。' };
+
+    const watts = round((pressure * output) / 451, 3);
+
+    return {
+      primary: { label: 'CPO', value: String(watts), unit: 'W' },
+      level: watts <= 0.53 ? 'warn' : 'info',
+      lines: [
+        line('公式', 'MAP × CO / 451'),
+        line(
+          '说明',
+          '2007 年一项冠心病监护病房急性心脏病患者研究（n = 349）中，CPO ≤0.53 W 者院内死亡率更高（49% 对 20%）；该切点来自 2004 年的心源性休克研究。',
+        ),
+      ],
+      interpret:
+        'CPO = MAP × CO / 451（W）。为预后关联的描述性数值，需准确的 CO（热稀释/Fick），并结合乳酸与整体评估。',
+    };
+  },
+  note: `Am Heart J 2007; J Am Coll Cardiol 2004. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const SHOCK_INDICES: readonly ClinicalTool[] = [shockIndex, modShockIndex, sipa, ageShockIndex, cardiacPower];

@@ -17,3 +17,9 @@ cases('sbp_peritonitis', [
   ['pmn=ge250 setting=nosocomial', '经验性抗生素 + 白蛋白', 'high', '哌拉西林他唑巴坦'],
   ['prior_sbp=1', { error: '请选择腹水 PMN' }],
 ]);
+
+cases('atlas_cdiff', [
+  ['*=0 age=1 cr=1', '2', 'ok'],
+  ['*=1 age=0 cr=0', '3', 'warn'],
+  ['*=1 age=0', '4', 'high'],
+]);

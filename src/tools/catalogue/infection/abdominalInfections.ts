@@ -1,11 +1,13 @@
-import { GUIDELINE_TOOL, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
+  FOR_PHYSICIANS_NOT_JUDGEMENT,
   NOTICE_DOSES_HIDDEN,
   NOTICE_DOSING_PAIR,
   NOTICE_REFERENCE_ONLY,
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, lookUp } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
@@ -165,4 +167,33 @@ const sbpPeritonitis: ClinicalTool = {
   note: `依据 AASLD/EASL 肝硬化腹水与 SBP 指南；用于诊断与处理方向，${FOR_PHYSICIANS}`,
 };
 
-export const ABDOMINAL_INFECTIONS: readonly ClinicalTool[] = [cdi, sbpPeritonitis];
+const atlasCdiff = pointScore({
+  key: 'atlas_cdiff',
+  name: 'ATLAS 艰难梭菌感染评分',
+  short: 'ATLAS',
+  icon: '🦠',
+  group: '急诊',
+  desc: 'ATLAS（年龄/并用全身抗生素/白细胞/白蛋白/肌酐）CDI 严重度与治愈风险 0–5。',
+  inputs: items(scored('否 (0)', '是 (1)'), {
+    age: 'Age ≥ 60 years',
+    abx: 'Treatment with systemic antibiotics during CDI therapy',
+    wbc: 'Leukocytosis (WBC ≥ 15 × 10⁹/L)',
+    alb: 'Albumin < 2.5 g/dL (25 g/L)',
+    cr: 'Serum creatinine ≥ 1.5 mg/dL (133 µmol/L)',
+  }),
+  missing: '请完成全部 ATLAS 项目。',
+  primary: 'ATLAS',
+  value: String,
+  unit: '/5',
+  bands: [
+    { from: 4, level: 'high', text: 'Higher risk of cure failure / adverse outcome' },
+    { from: 3, level: 'warn', text: 'Intermediate risk' },
+    { from: -Infinity, level: 'ok', text: 'Lower risk of cure failure in derivation' },
+  ],
+  lines: (_, { text }) => [line('Band', text), line('Cue', '≥4 often flagged high-risk in literature')],
+  interpret:
+    'ATLAS（本页按 0–5 计分）：在万古霉素时代的队列中，分数越高治愈率越低。应与 IDSA/SHEA 或本院的严重度标准（白细胞、肌酐升高、低血压、肠梗阻、巨结肠）并用；不能单凭它在非达霉素与万古霉素之间作选择。',
+  note: `(ATLAS CDI score). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const ABDOMINAL_INFECTIONS: readonly ClinicalTool[] = [cdi, sbpPeritonitis, atlasCdiff];

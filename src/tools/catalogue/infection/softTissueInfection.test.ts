@@ -10,3 +10,16 @@ cases('lrinec', [
   ['crp=200 wbc=25.1 hb=109 na=130 cr=142 glu=11', 13, 'high'],
   ['crp=200', { error: '请完整填写 6 项' }],
 ]);
+
+cases('pedis', [
+  ['grade=1', '1', 'ok', '未感染'],
+  ['grade=2', '2', 'warn', '轻度感染'],
+  ['grade=4', '4', 'high'],
+  ['grade=', { error: '请选择分级' }],
+]);
+
+cases('alt70', [
+  ['*=0 age70=2', '2', 'ok'],
+  ['*=0 asym=3', '3', 'warn'],
+  ['*=0 asym=3 age70=2', '5', 'high'],
+]);

@@ -1,4 +1,6 @@
-import { number } from '#/tools/kit/fields';
+import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -51,4 +53,68 @@ const lrinec: ClinicalTool = {
   note: '供执业医师参考；评分低不能排除，临床怀疑须立即外科评估。',
 };
 
-export const SOFT_TISSUE_INFECTION: readonly ClinicalTool[] = [lrinec];
+const pedis = pointScore({
+  key: 'pedis',
+  name: 'PEDIS / IDSA-IWGDF 糖尿病足感染分级',
+  short: 'PEDIS 感染',
+  icon: '🦶',
+  group: '内分泌与代谢',
+  desc: '按 IWGDF/IDSA 感染分级（1–4 级）评定糖尿病足感染的严重程度。',
+  inputs: [
+    select(
+      'grade',
+      '感染分级（临床）',
+      graded(
+        [
+          '1 — 未感染（无全身/局部感染征象）',
+          '2 — 轻度：仅皮肤/皮下；红斑 ≤2 cm',
+          '3 — 中度：深于皮肤/皮下 或 红斑 >2 cm（脓肿、化脓性关节炎、骨髓炎、筋膜炎等）',
+          '4 — 重度：局部感染 + SIRS/全身炎症反应',
+        ],
+        1,
+      ),
+    ),
+  ],
+  missing: '请选择分级',
+  primary: 'PEDIS',
+  value: String,
+  bands: [
+    { from: 4, level: 'high', text: '重度感染' },
+    { from: 3, level: 'warn', text: '中度感染' },
+    { from: 2, level: 'warn', text: '轻度感染' },
+    { from: -Infinity, level: 'ok', text: '未感染' },
+  ],
+  lines: (_, { text }) => [line('类别', text)],
+  interpret:
+    'IWGDF/IDSA 分级用于糖尿病足感染的严重度分层。完整的 PEDIS 分类还包括灌注、范围、深度与感觉，须另行评估。检查与治疗按现行指南及本院糖尿病足路径执行。',
+  note: 'IWGDF/IDSA 2023 糖尿病足感染指南（Clin Infect Dis 2023，PMID 37779457）。',
+});
+
+const alt70 = pointScore({
+  key: 'alt70',
+  name: 'ALT-70 下肢蜂窝织炎评分',
+  short: 'ALT-70',
+  icon: '🦵',
+  group: '急诊',
+  desc: '成人下肢蜂窝织炎与假性蜂窝织炎鉴别评分（0–7）。',
+  inputs: [
+    select('asym', 'Asymmetry (unilateral involvement)', scored('否 (0)', '是 (3)')),
+    ...items(scored('否 (0)', '是 (1)'), { leu: 'Leukocytosis (WBC ≥ 10 × 10⁹/L)', tach: 'Tachycardia (HR ≥ 90 bpm)' }),
+    select('age70', 'Age ≥ 70 years', scored('否 (0)', '是 (2)')),
+  ],
+  missing: '请完成全部 ALT-70 项目。',
+  primary: 'ALT-70',
+  value: String,
+  unit: '/7',
+  bands: [
+    { from: 5, level: 'high', text: 'Likely true cellulitis' },
+    { from: 3, level: 'warn', text: 'Indeterminate — further evaluation' },
+    { from: -Infinity, level: 'ok', text: 'Unlikely cellulitis — consider mimics (stasis, venous eczema, gout, DVT)' },
+  ],
+  lines: (_, { text }) => [line('Band', text), line('Cutoffs', '0–2 unlikely · 3–4 indeterminate · ≥5 likely')],
+  interpret:
+    'ALT-70（JAAD 2017）用于鉴别成人下肢蜂窝织炎与假性蜂窝织炎，未在上肢、儿童或术后伤口中验证。仍须排查需要引流的脓肿。',
+  note: `J Am Acad Dermatol 2017 (ALT-70). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const SOFT_TISSUE_INFECTION: readonly ClinicalTool[] = [lrinec, pedis, alt70];

@@ -55,3 +55,11 @@ cases('aki_kdigo', [
   ['rrt=1', 'AKI 3 期', 'high', '判定；已启动 RRT→3 期'],
   ['scr_base=0 scr_now=100 uo_cat=none', { error: '请填写基线与当前肌酐（μmol/L），或选择尿量/RRT' }],
 ]);
+
+cases('bun_cr_ratio', [
+  ['bun=40.08 cr=2', '20', 'ok'],
+  ['bun=40.12 cr=2', '20.1', 'warn'],
+  ['bun=9.9 cr=1', '9.9', 'info'],
+  ['bun=0 cr=1', { error: '有效的阳性化验值' }],
+  ['bun=20', { error: '请输入 BUN 与肌酐' }],
+]);

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, graded, number, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { chosen, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
+import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { chosen, entireNumber, isMissing, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -224,4 +224,47 @@ const akiKdigo: ClinicalTool = {
   note: `依据《KDIGO 急性肾损伤临床实践指南2012》；用于 AKI 分期与处置方向，${FOR_PHYSICIANS}`,
 };
 
-export const ACUTE_KIDNEY_INJURY: readonly ClinicalTool[] = [fena, feurea, kdigoAki, akiKdigo];
+const bunCrRatio: ClinicalTool = {
+  key: 'bun_cr_ratio',
+  name: 'BUN/肌酐比值',
+  short: 'BUN/Cr',
+  icon: '🧪',
+  group: '重症医学科',
+  desc: '常规单位 BUN/肌酐比值，辅助肾前性 vs 肾实质性氮质血症情境判断。',
+  inputs: [number('bun', 'BUN (mg/dL)'), number('cr', 'Serum creatinine (mg/dL)')],
+  compute(v) {
+    if (isMissing(v.bun, v.cr)) return { error: '请输入 BUN 与肌酐。' };
+    const bun = entireNumber(v.bun);
+    const creatinine = entireNumber(v.cr);
+    if (!(bun > 0 && creatinine > 0)) return { error: '请输入有效的阳性化验值。' };
+
+    const ratio = round(denoise(bun / creatinine), 1);
+    const { level, text } = bandOf(ratio, [
+      {
+        above: 20,
+        level: 'warn',
+        text: 'Elevated ratio — often prerenal / GI bleed / hypercatabolic context (not specific)',
+      },
+      { from: 10, level: 'ok', text: 'Intermediate ratio — nonspecific' },
+      {
+        from: -Infinity,
+        level: 'info',
+        text: 'Low ratio — consider low protein intake, intrinsic renal disease, or SI units mismatch',
+      },
+    ]);
+
+    return {
+      primary: { label: 'BUN/Cr', value: String(ratio), unit: '' },
+      level,
+      lines: [
+        line('Cue', text),
+        line('Classic teaching', '>20 prerenal-leaning; <10 intrinsic-leaning (many exceptions)'),
+      ],
+      interpret:
+        '该比值仅是床旁教学性的辅助指标。请确认所填为 BUN（不是以 mmol/L 计的尿素）与肌酐，且单位均为 mg/dL。应结合 FeNa 或 FeUrea、容量状态与临床情境；消化道出血本身即可使 BUN 升高。',
+    };
+  },
+  note: `Classic nephrology bedside ratio teaching. ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const ACUTE_KIDNEY_INJURY: readonly ClinicalTool[] = [fena, feurea, kdigoAki, akiKdigo, bunCrRatio];

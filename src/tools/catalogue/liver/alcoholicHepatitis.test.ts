@@ -17,3 +17,12 @@ cases('lille', [
   ['age=50 alb=28 bili0=250 bili7=300 scr=80 pt=18', 0.591, 'high', '约 25%'],
   ['age=50', { error: '请完整填写六项' }],
 ]);
+
+cases('abic', [
+  ['age=55 bili=0 cr=0.7 inr=1.25', '6.71', 'warn'],
+  ['age=54 bili=0 cr=0.7 inr=1.25', '6.61', 'ok'],
+  ['age=71 bili=5 cr=1 inr=1.5', '9', 'warn'],
+  ['age=72 bili=5 cr=1 inr=1.5', '9.1', 'high'],
+  ['age=0 bili=5 cr=1 inr=1.5', { error: '有效的年龄' }],
+  ['age=60', { error: '请完成全部 ABIC' }],
+]);

@@ -1,7 +1,8 @@
 import { number } from '#/tools/kit/fields';
-import { allNumbers, num } from '#/tools/kit/read';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allNumbers, entireNumber, isMissing, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const gahs: ClinicalTool = {
@@ -95,4 +96,43 @@ const lille: ClinicalTool = {
   note: '供执业医师参考；用于已用激素的重症酒精性肝炎(如 Maddrey≥32)。',
 };
 
-export const ALCOHOLIC_HEPATITIS: readonly ClinicalTool[] = [gahs, lille];
+const abic: ClinicalTool = {
+  key: 'abic',
+  name: 'ABIC 酒精性肝炎评分',
+  short: 'ABIC',
+  icon: '🍺',
+  group: '消化',
+  desc: 'Age-Bilirubin-INR-Creatinine 酒精性肝炎 90 日死亡风险评分。',
+  inputs: [
+    number('age', 'Age (years)'),
+    number('bili', 'Serum bilirubin (mg/dL)'),
+    number('inr', 'INR'),
+    number('cr', 'Serum creatinine (mg/dL)'),
+  ],
+  compute(v) {
+    if (isMissing(v.age, v.bili, v.inr, v.cr)) return { error: '请完成全部 ABIC 项目。' };
+    const age = entireNumber(v.age);
+    const bilirubin = entireNumber(v.bili);
+    const inr = entireNumber(v.inr);
+    const creatinine = entireNumber(v.cr);
+    if (!(age > 0 && bilirubin >= 0 && inr > 0 && creatinine > 0)) return { error: '请输入有效的年龄与化验数值。' };
+
+    const score = round(denoise(age * 0.1 + bilirubin * 0.08 + creatinine * 0.3 + inr * 0.8), 2);
+    const { level, text } = bandOf(score, [
+      { above: 9, level: 'high', text: 'High risk' },
+      { from: 6.71, level: 'warn', text: 'Intermediate risk' },
+      { from: -Infinity, level: 'ok', text: 'Low risk' },
+    ]);
+
+    return {
+      primary: { label: 'ABIC', value: String(score), unit: '' },
+      level,
+      lines: [line('Risk band', text), line('Cutoffs', '<6.71 low · 6.71–9.0 intermediate · >9.0 high')],
+      interpret:
+        'ABIC 评分估计酒精性肝炎的 90 天死亡风险，可与 Maddrey 判别函数、GAHS 及评估激素应答的 Lille 模型互补。请确认胆红素与肌酐的单位均为 mg/dL。',
+    };
+  },
+  note: `(ABIC alcoholic hepatitis). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const ALCOHOLIC_HEPATITIS: readonly ClinicalTool[] = [gahs, lille, abic];

@@ -1,4 +1,6 @@
-import { number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import { graded, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -58,4 +60,35 @@ const nafldFibrosis: ClinicalTool = {
   note: '供执业医师参考；用于 NAFLD 人群无创分层，中间区需进一步检查。',
 };
 
-export const FATTY_LIVER: readonly ClinicalTool[] = [nafldFibrosis];
+const nas = pointScore({
+  key: 'nas',
+  name: 'NAFLD 活动度评分（NAS）',
+  short: 'NAS',
+  icon: '🫀',
+  group: '肝病评估',
+  desc: 'NAFLD 的组织学活动度：脂肪变 + 小叶炎症 + 气球样变；不同于 NFS 纤维化评分。',
+  inputs: [
+    select('steatosis', 'Steatosis grade', graded(['0 — <5%', '1 — 5–33%', '2 — 34–66%', '3 — >66%'])),
+    select(
+      'inflam',
+      'Lobular inflammation',
+      graded(['0 — none', '1 — <2 foci/20× field', '2 — 2–4 foci', '3 — >4 foci']),
+    ),
+    select('balloon', 'Hepatocyte ballooning', graded(['0 — none', '1 — few', '2 — many'])),
+  ],
+  missing: '请完成全部 NAS 组分。',
+  primary: 'NAS',
+  value: String,
+  unit: '/8',
+  bands: [
+    { from: 5, level: 'warn', text: 'Higher NAS — often consistent with NASH in studies (still pattern-based)' },
+    { from: 3, level: 'info', text: 'Borderline / indeterminate range — pattern matters' },
+    { from: -Infinity, level: 'ok', text: 'Often not diagnostic of NASH alone (low NAS)' },
+  ],
+  lines: (_, { text }, v) => [line('Components', `S${v.steatosis} + I${v.inflam} + B${v.balloon}`), line('Band', text)],
+  interpret:
+    'NAS = 脂肪变（0–3）+ 小叶炎症（0–3）+ 气球样变（0–2），是供临床试验与组织学使用的活动度评分。NASH 的诊断仍取决于病理医师对病变模式的判读，纤维化另行分期。它不是 NAFLD 纤维化评分（NFS）。',
+  note: `NASH CRN 活动度评分，Hepatology 2005。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const FATTY_LIVER: readonly ClinicalTool[] = [nafldFibrosis, nas];

@@ -42,3 +42,11 @@ cases('milan', [
   ['*=0 n=0.5 size=2', { error: '肿瘤数目' }],
   ['n=1 size=2', { error: '请选择血管侵犯' }],
 ]);
+
+cases('peld', [
+  ['age=8 ageUnit=y inr=1.8 bili=80 biliUnit=umol alb=28 albUnit=gl gf=0', '11', 'warn', '4.68 mg/dL'],
+  ['age=12 ageUnit=m inr=0.8 bili=0.5 biliUnit=mgdl alb=5 albUnit=gdl gf=0', '-9', 'ok', '所用白蛋白：3.5'],
+  ['age=11 ageUnit=m inr=1 bili=1 biliUnit=mgdl alb=3.5 albUnit=gdl gf=1', '2', 'ok', '（<1 岁）：1'],
+  ['age=144 ageUnit=m inr=1 bili=1 biliUnit=mgdl alb=3 albUnit=gdl gf=0', { error: '≥12 岁请用 MELD' }],
+  ['age=8 ageUnit=y inr=1.8 bili=80 biliUnit=umol alb=28 albUnit=gl', { error: '请填写年龄' }],
+]);

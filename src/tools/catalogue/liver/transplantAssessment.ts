@@ -197,4 +197,76 @@ const milan: ClinicalTool = {
   note: '供执业医师参考。',
 };
 
-export const TRANSPLANT_ASSESSMENT: readonly ClinicalTool[] = [meld3, meldXi, kings, milan];
+const peld: ClinicalTool = {
+  key: 'peld',
+  name: 'PELD 儿童终末期肝病评分',
+  short: 'PELD',
+  icon: '🧒',
+  group: '肝病评估',
+  desc: '12 岁以下儿童终末期肝病严重度评分（OPTN/McDiarmid 标准公式），用于分层及肝移植排序参考。',
+  inputs: [
+    number('age', '年龄', { placeholder: '如 0.5 或 8' }),
+    select('ageUnit', '年龄单位', [
+      ['y', '岁'],
+      ['m', '月'],
+    ]),
+    number('inr', 'INR', { placeholder: '如 1.8' }),
+    number('bili', '总胆红素', { placeholder: '如 80 或 4.7' }),
+    select('biliUnit', '胆红素单位', [
+      ['umol', 'µmol/L'],
+      ['mgdl', 'mg/dL'],
+    ]),
+    number('alb', '白蛋白', { placeholder: '如 28 或 2.8' }),
+    select('albUnit', '白蛋白单位', [
+      ['gl', 'g/L'],
+      ['gdl', 'g/dL'],
+    ]),
+    yesNo('gf', '生长停滞（身高或体重 < −2 SD）'),
+  ],
+  compute(v) {
+    const years = num(v.age) / (v.ageUnit === 'm' ? 12 : 1);
+    const inr = num(v.inr);
+    const bilirubinMgdl = num(v.bili) / (v.biliUnit === 'mgdl' ? 1 : BILIRUBIN_UMOL_PER_MGDL);
+    const albuminGdl = num(v.alb) / (v.albUnit === 'gdl' ? 1 : 10);
+    if (
+      !(years >= 0 && inr > 0 && bilirubinMgdl > 0 && albuminGdl > 0) ||
+      isMissing(v.ageUnit, v.biliUnit, v.albUnit, v.gf)
+    )
+      return { error: '请填写年龄、INR、胆红素、白蛋白、生长停滞并选择单位' };
+    if (years >= 12) return { error: 'PELD 适用于 <12 岁；≥12 岁请用 MELD/MELD-Na' };
+
+    const bilirubin = Math.max(bilirubinMgdl, 1);
+    const albumin = clamp(albuminGdl, 1, 3.5);
+    const infant = years < 1 ? 1 : 0;
+    const growthFailure = isYes(v.gf) ? 1 : 0;
+    const score = round(
+      10 *
+        (0.436 * infant +
+          1.857 * Math.log(Math.max(inr, 1)) +
+          0.48 * Math.log(bilirubin) -
+          0.687 * Math.log(albumin) +
+          0.667 * growthFailure),
+    );
+    const { level } = bandOf(score, [
+      { from: 25, level: 'high' },
+      { from: 10, level: 'warn' },
+      { from: -Infinity, level: 'ok' },
+    ]);
+
+    return {
+      primary: { label: 'PELD', value: score, unit: '' },
+      level,
+      lines: [
+        line('年龄因子（<1 岁）', String(infant)),
+        line('生长停滞', growthFailure ? '是' : '否'),
+        line('所用胆红素', `${round(bilirubin, 2)} mg/dL`),
+        line('所用白蛋白', `${round(albumin, 2)} g/dL（封顶 3.5）`),
+      ],
+      interpret:
+        'OPTN/McDiarmid 标准公式：PELD = 10 ×（0.436×年龄 <1 岁 + 1.857×ln INR + 0.480×ln 胆红素 − 0.687×ln 白蛋白 + 0.667×生长停滞），四舍五入取整。胆红素与 INR 下限取 1.0，白蛋白封顶 3.5 g/dL。分值越高，短期死亡风险越高。现行移植排序可能采用 PELD-Cr 等改良版本，以所在体系为准。',
+    };
+  },
+  note: '供执业医师参考，不替代临床判断；肝移植排序以所在体系为准。',
+};
+
+export const TRANSPLANT_ASSESSMENT: readonly ClinicalTool[] = [meld3, meldXi, kings, milan, peld];

@@ -1,8 +1,9 @@
-import { graded, items } from '#/tools/kit/fields';
+import { graded, items, scored } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const HOW_OFTEN = graded(['完全不会', '几天', '一半以上天数', '几乎每天']);
 
@@ -75,4 +76,45 @@ const phq2 = pointScore({
   note: `依据 PHQ-2（Kroenke 2003）；≥3 分需进一步评估；是初筛而非诊断。${FOR_PHYSICIANS}`,
 });
 
-export const ANXIETY_AND_DEPRESSION: readonly ClinicalTool[] = [gad7, phq2];
+const thinksOfSelfHarm = (v: ToolValues) => num(v.q9) > 0;
+
+const phq9 = pointScore({
+  key: 'phq9',
+  name: 'PHQ-9 抑郁筛查量表',
+  short: 'PHQ-9',
+  icon: '🧠',
+  group: '精神心理',
+  desc: '九项自评量表，评定过去两周抑郁症状的严重程度；量表属公有领域。',
+  inputs: items(scored('完全不会 (0)', '好几天 (1)', '一半以上天数 (2)', '几乎每天 (3)'), {
+    q1: '做事时提不起劲或没有乐趣',
+    q2: '感到心情低落、沮丧或绝望',
+    q3: '入睡困难、睡不安稳或睡眠过多',
+    q4: '感觉疲倦或没有活力',
+    q5: '食欲不振或吃太多',
+    q6: '觉得自己很糟，或觉得自己很失败',
+    q7: '对事物专注有困难',
+    q8: '动作或说话速度缓慢，或坐立不安',
+    q9: '有不如死掉或用某种方式伤害自己的念头',
+  }),
+  missing: '请回答全部 9 项。',
+  primary: 'PHQ-9',
+  value: String,
+  unit: '/27',
+  bands: [
+    { from: 20, level: 'high', text: '重度 (20–27)' },
+    { from: 15, level: 'warn', text: '中重度 (15–19)' },
+    { from: 10, level: 'warn', text: '中度 (10–14)' },
+    { from: 5, level: 'info', text: '轻度 (5–9)' },
+    { from: -Infinity, level: 'ok', text: '无–极轻 (0–4)' },
+  ],
+  level: (_, { level }, v) => (thinksOfSelfHarm(v) ? 'high' : level),
+  lines: (_, { text }, v) => [
+    line('严重度', text),
+    line('第9项（自伤意念）', thinksOfSelfHarm(v) ? '阳性 — 立即进行安全评估' : '0 — 仍须按临床关注筛查'),
+  ],
+  interpret:
+    'PHQ-9 用于严重度评定与随访，不能单独诊断抑郁症。第 9 项只要阳性，就应立即按本院安全路径评估自杀风险。须结合临床访谈、躯体疾病的鉴别与功能损害解读。',
+  note: `Kroenke 等，2001。PHQ-9 属公有领域。${FOR_PHYSICIANS}`,
+});
+
+export const ANXIETY_AND_DEPRESSION: readonly ClinicalTool[] = [gad7, phq2, phq9];

@@ -1,5 +1,5 @@
 import { graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -206,4 +206,37 @@ const cage = pointScore({
   note: `依据 CAGE（Ewing 1984）；≥2 项需进一步评估；对危险饮酒的敏感度低，可与 AUDIT 联用。${FOR_PHYSICIANS}`,
 });
 
-export const SUBSTANCE_USE: readonly ClinicalTool[] = [auditc, packYears, cows, cage];
+const smastG = pointScore({
+  key: 'smast_g',
+  name: 'SMAST-G 老年酒精筛查',
+  short: 'SMAST-G',
+  icon: '🍷',
+  group: '老年',
+  desc: '简短密歇根酒精筛查测验的十项老年版；≥2 项回答“是”为筛查阳性。',
+  inputs: items(NO_YES, {
+    q1: 'When talking with others, do you ever underestimate how much you drink?',
+    q2: 'After a few drinks, have you sometimes not eaten or been able to skip a meal?',
+    q3: 'Does having a drink help you sleep?',
+    q4: 'In the last year, have you had a drink first thing in the morning to get going?',
+    q5: 'Have you ever had memory loss after drinking?',
+    q6: 'Have you used alcohol to quiet nerves or ease loneliness?',
+    q7: 'Have drinking caused you to feel depressed?',
+    q8: 'Have you made rules to manage your drinking?',
+    q9: 'When you feel lonely, does having a drink help?',
+    q10: 'Have you had a drink after getting up and before breakfast?',
+  }),
+  missing: '请回答全部 10 项 SMAST-G。',
+  primary: 'SMAST-G',
+  value: String,
+  unit: '/10',
+  bands: [
+    { from: 2, level: 'warn', text: 'Positive (≥2) — needs fuller alcohol assessment' },
+    { from: -Infinity, level: 'ok', text: 'Negative (<2)' },
+  ],
+  lines: (_, { text }) => [line('Screen', text)],
+  interpret:
+    'SMAST-G 老年酒精筛查（Blow 等）。筛查阳性不等于酒精使用障碍的诊断；下一步应评估饮酒量与频率，酌情使用 AUDIT-C 或 AUDIT，并进入简短干预路径。本筛查对老年人的饮酒特点（少报饮酒量、为助眠或缓解紧张而饮酒）较敏感。',
+  note: `Blow 等，SMAST-G 老年酒精筛查。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const SUBSTANCE_USE: readonly ClinicalTool[] = [auditc, packYears, cows, cage, smastG];

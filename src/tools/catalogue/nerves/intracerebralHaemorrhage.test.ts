@@ -24,3 +24,9 @@ cases('spetzler_martin', [
   ['*=1 size=2', '4 级', 'high'],
   ['*=0', { error: '请完成 3 项选择' }],
 ]);
+
+cases('func', [
+  ['*=0 vol=4', '4', 'high'],
+  ['*=0 vol=4 cog=1', '5', 'warn'],
+  ['*=2 cog=0', '8', 'ok'],
+]);

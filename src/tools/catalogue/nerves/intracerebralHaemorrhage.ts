@@ -1,4 +1,5 @@
 import { GUIDELINE_TOOL, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -97,4 +98,33 @@ const spetzlerMartin = pointScore({
   note: '供执业医师参考；治疗决策需多学科（显微手术/栓塞/放射外科）评估。',
 });
 
-export const INTRACEREBRAL_HAEMORRHAGE: readonly ClinicalTool[] = [ichScore, abc2, spetzlerMartin];
+const func = pointScore({
+  key: 'func',
+  name: 'FUNC 评分（脑出血功能预后）',
+  short: 'FUNC',
+  icon: '🧠',
+  group: '神经',
+  desc: 'FUNC 评分（Rost）估计原发性脑出血后达到功能独立的可能性（0–11）。',
+  inputs: [
+    select('age', 'Age', scored('< 70 y (2)', '70–79 y (1)', '≥ 80 y (0)')),
+    select('gcs', 'GCS', scored('≥ 9 (2)', '≤ 8 (0)')),
+    select('vol', 'ICH volume', scored('< 30 mL (4)', '30–60 mL (2)', '> 60 mL (0)')),
+    select('loc', 'ICH location', scored('Lobar (2)', 'Deep (1)', 'Infratentorial (0)')),
+    select('cog', 'Pre-ICH cognitive impairment', scored('No (1)', 'Yes (0)')),
+  ],
+  missing: '请完成全部 FUNC 项目。',
+  primary: 'FUNC',
+  value: String,
+  unit: '/11',
+  bands: [
+    { from: 8, level: 'ok', text: 'Higher likelihood of functional independence' },
+    { from: 5, level: 'warn', text: 'Intermediate likelihood' },
+    { from: -Infinity, level: 'high', text: 'Low likelihood of functional independence in derivation' },
+  ],
+  lines: (_, { text }) => [line('Band', text), line('Outcome', 'Functional independence at 90 days (derivation)')],
+  interpret:
+    'FUNC（Rost 等，Stroke 2008）：分数越高，原发性脑出血后达到功能独立的机会越大。仅作预后参考，不能作为撤除治疗的唯一依据。',
+  note: `Rost NS et al. Stroke 2008 (FUNC score). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const INTRACEREBRAL_HAEMORRHAGE: readonly ClinicalTool[] = [ichScore, abc2, spetzlerMartin, func];

@@ -26,3 +26,10 @@ cases('van', [
   ['*=0 arm=1 neglect=1', 'Positive', 'high'],
   ['arm=0', { error: '请完成全部' }],
 ]);
+
+cases('aspects', [
+  ['*=0 c=1 m6=1', '8', 'ok', '区域数：2'],
+  ['*=0 c=1 l=1 ic=1 i=1', '6', 'warn'],
+  ['*=0 c=1 l=1 ic=1 i=1 m1=1', '5', 'high'],
+  ['*=0 m3=', { error: '10 个' }],
+]);

@@ -1,8 +1,8 @@
 import { ENGLISH_NO_YES, graded, items, scored, select } from '#/tools/kit/fields';
-import { NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, countYes, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const fastEd = pointScore({
@@ -155,4 +155,47 @@ const van: ClinicalTool = {
   note: `VAN LVO screen. ${ONLY_PHYSICIANS}`,
 };
 
-export const LARGE_VESSEL_OCCLUSION: readonly ClinicalTool[] = [fastEd, lams, race, van];
+const ASPECTS_REGIONS = items(graded(['无（保留）', '有（−1）']), {
+  c: '尾状核 (C) 早期改变',
+  l: '豆状核 (L) 早期改变',
+  ic: '内囊 (IC) 早期改变',
+  i: '岛叶 (I) 早期改变',
+  m1: 'M1 早期改变',
+  m2: 'M2 早期改变',
+  m3: 'M3 早期改变',
+  m4: 'M4 早期改变',
+  m5: 'M5 早期改变',
+  m6: 'M6 早期改变',
+});
+
+const aspects: ClinicalTool = {
+  key: 'aspects',
+  name: 'ASPECTS（早期 CT 卒中评分）',
+  short: 'ASPECTS',
+  icon: '🧠',
+  group: '神经',
+  desc: 'Alberta 卒中项目早期 CT 评分，评定大脑中动脉供血区的早期缺血改变（0–10）。',
+  inputs: ASPECTS_REGIONS,
+  compute(v) {
+    if (!allAnswered(ASPECTS_REGIONS, v)) return { error: '请完成 10 个 ASPECTS 区域。' };
+
+    const affected = answeredYes(ASPECTS_REGIONS, v).length;
+    const score = 10 - affected;
+    const { level, text } = bandOf(score, [
+      { from: 8, level: 'ok', text: '早期改变较少' },
+      { from: 6, level: 'warn', text: '中等早期改变' },
+      { from: -Infinity, level: 'high', text: '广泛早期改变' },
+    ]);
+
+    return {
+      primary: { label: 'ASPECTS', value: String(score), unit: '/10' },
+      level,
+      lines: [line('有早期改变的区域数', String(affected)), line('分层（语境）', text)],
+      interpret:
+        '满分 10 分，C、L、IC、I 及 M1–M6 每个区域有早期缺血改变即减 1 分。ASPECTS 有助于再灌注决策，但不能单独决定；须结合 NIHSS、发病时间、CTA、CTP 或 MRI 及本院卒中路径。',
+    };
+  },
+  note: `Barber 等，2000。${FOR_PHYSICIANS}`,
+};
+
+export const LARGE_VESSEL_OCCLUSION: readonly ClinicalTool[] = [fastEd, lams, race, van, aspects];

@@ -23,3 +23,17 @@ cases('pas_appendicitis', [
   ['cough=2', 2, 'info'],
   ['*=1 *=2', 10, 'info'],
 ]);
+
+cases('air_score', [
+  ['*=0 rebound=3 rif=1', '4', 'ok'],
+  ['*=0 rebound=3 crp=2', '5', 'info'],
+  ['*=1 rebound=3', '9', 'warn'],
+]);
+
+cases('ripasa', [
+  ['*=0 *=0.5 guard=2', '4.5', 'ok'],
+  ['*=0 *=0.5 guard=2 sex=1', '5', 'warn'],
+  ['*=0 *=0.5 *=2 sex=1', '7', 'warn'],
+  ['*=0 *=0.5 *=2 ua=1', '7.5', 'high', 'High probability'],
+  ['*=0.5 *=1 *=2 ua=0 wbc=0 fever=0', '12', 'high', 'Very high /'],
+]);

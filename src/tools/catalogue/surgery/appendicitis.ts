@@ -1,5 +1,9 @@
-import { graded, items, presentAdds, select, yesAdds } from '#/tools/kit/fields';
-import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { graded, items, presentAdds, scored, select, yesAdds } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS_NOT_JUDGEMENT,
+  ONLY_CLINICIANS_NOT_JUDGEMENT,
+  ONLY_PHYSICIANS_NOT_JUDGEMENT,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -82,4 +86,92 @@ const pas: ClinicalTool = {
   note: `Samuel 2002。${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-export const APPENDICITIS: readonly ClinicalTool[] = [alvarado, pasAppendicitis, pas];
+const airScore = pointScore({
+  key: 'air_score',
+  name: '阑尾炎炎症反应评分（AIR）',
+  short: 'AIR',
+  icon: '🩺',
+  group: '普外',
+  desc: '阑尾炎炎症反应评分（0–12）：综合症状、腹膜炎体征与炎症指标，估计阑尾炎的可能性。',
+  inputs: [
+    ...items(scored('否 (0)', '是 (1)'), { vomit: 'Vomiting', rif: 'Pain in right iliac fossa' }),
+    select(
+      'rebound',
+      'Rebound tenderness / muscular defense',
+      scored('None (0)', 'Light (1)', 'Medium (2)', 'Strong (3)'),
+    ),
+    select('temp', 'Body temperature ≥ 38.5 °C', scored('否 (0)', '是 (1)')),
+    select('wbc', 'WBC ×10⁹/L', scored('< 10 (0)', '10.0–14.9 (1)', '≥ 15.0 (2)')),
+    select('pmn', 'Polymorphonuclear leukocytes', scored('< 70% (0)', '70–84% (1)', '≥ 85% (2)')),
+    select('crp', 'CRP mg/L', scored('< 10 (0)', '10–49 (1)', '≥ 50 (2)')),
+  ],
+  missing: '请完成全部 AIR 项目。',
+  primary: 'AIR',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 9, level: 'warn', text: 'High probability — surgical pathway often indicated' },
+    { from: 5, level: 'info', text: 'Indeterminate — imaging/serial exam commonly needed' },
+    { from: -Infinity, level: 'ok', text: 'Low probability — observation / alternative Dx often appropriate' },
+  ],
+  lines: (_, { text }) => [line('Band', text)],
+  interpret:
+    '低分档（≤4）用于排除、高分档（≥9）用于确认阑尾炎的效能较好；中间分数需结合影像与临床判断。本评分的设计侧重于识别进展期阑尾炎。',
+  note: `AIR 评分，World J Surg 2008。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+const ripasa = pointScore({
+  key: 'ripasa',
+  name: 'RIPASA 阑尾炎评分',
+  short: 'RIPASA',
+  icon: '🩺',
+  group: '外科',
+  desc: 'RIPASA 急性阑尾炎临床评分（0–16.5），亚洲队列验证较多。',
+  inputs: [
+    select('sex', '性别', [
+      ['1', '男（1.0）'],
+      ['0.5', '女（0.5）'],
+    ]),
+    select('age', '年龄', [
+      ['1', '<40 岁（1.0）'],
+      ['0.5', '≥40 岁（0.5）'],
+    ]),
+    ...items(scored('否（0）', '是（0.5）'), { rif_pain: '右下腹痛', migration: '疼痛转移至右下腹' }),
+    ...items(graded(['否（0）', '是（1.0）']), { anorexia: '厌食', nv: '恶心呕吐' }),
+    select('duration', '症状持续时间', [
+      ['1', '<48 小时（1.0）'],
+      ['0.5', '≥48 小时（0.5）'],
+    ]),
+    select('rif_tend', '右下腹压痛', graded(['否（0）', '是（1.0）'])),
+    select('guard', '肌卫', [
+      ['0', '否（0）'],
+      ['2', '是（2.0）'],
+    ]),
+    select('rebound', '反跳痛', graded(['否（0）', '是（1.0）'])),
+    select('rovsing', 'Rovsing 征', [
+      ['0', '否（0）'],
+      ['2', '是（2.0）'],
+    ]),
+    ...items(graded(['否（0）', '是（1.0）']), { fever: '发热 >37°C / ≥37.5°C', wbc: '白细胞升高' }),
+    select('ua', '尿检阴性', graded(['否 / 尿检阳性（0）', '是 — 尿检阴性（1.0）'])),
+  ],
+  missing: '请完成全部 RIPASA 条目。',
+  primary: 'RIPASA',
+  value: String,
+  unit: '/16.5',
+  bands: [
+    { above: 11.5, level: 'high', text: 'Very high / definite range — urgent surgical pathway' },
+    { above: 7, level: 'high', text: 'High probability — surgical review' },
+    { from: 5, level: 'warn', text: 'Intermediate — further evaluation / imaging' },
+    { from: -Infinity, level: 'ok', text: 'Low probability — consider other diagnoses / observation' },
+  ],
+  lines: (_, { text }) => [
+    line('Band', text),
+    line('Classic cutoffs', '<5 low · 5–7 intermediate · ≥7.5 high · ≥12 very high'),
+  ],
+  interpret:
+    'RIPASA 评分用于疑似阑尾炎，尤其是亚洲人群；分数越高，阑尾炎的可能性越大。仍须结合影像与外科判断。可与 Alvarado、AIR 评分互补，不能作为不必要手术的理由。',
+  note: `RIPASA score (Brunei / Asian appendicitis cohorts). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const APPENDICITIS: readonly ClinicalTool[] = [alvarado, pasAppendicitis, pas, airScore, ripasa];

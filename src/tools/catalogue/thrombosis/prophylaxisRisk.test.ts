@@ -17,3 +17,10 @@ cases('caprini', [
   ['age=3 n5=1', 8, 'high'],
   ['n5=1', { error: '请选择年龄段' }],
 ]);
+
+cases('michigan_picc', [
+  ['*=0', '0', 'ok', '~0.9%'],
+  ['*=0 lumens=2', '2', 'info'],
+  ['*=0 cancer=3', '3', 'warn'],
+  ['*=0 cancer=3 vte=2', '5', 'high', '~4.7%'],
+]);

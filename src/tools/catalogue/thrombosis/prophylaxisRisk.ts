@@ -1,4 +1,5 @@
-import { graded, number, select, yesNo } from '#/tools/kit/fields';
+import { graded, items, number, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -91,4 +92,36 @@ const caprini: ClinicalTool = {
   note: '供执业医师参考；只评 VTE 风险，用药前须评估出血风险。',
 };
 
-export const PROPHYLAXIS_RISK: readonly ClinicalTool[] = [khorana, caprini];
+const michiganPicc = pointScore({
+  key: 'michigan_picc',
+  name: '密歇根 PICC 血栓风险评分',
+  short: 'Michigan PICC',
+  icon: '🩸',
+  group: '血栓栓塞',
+  desc: '置管前估计 PICC 相关上肢深静脉血栓的风险等级。',
+  inputs: [
+    ...items(scored('否 (0)', '是 (1)'), {
+      cvc: 'Another CVC present at PICC placement',
+      wbc: 'WBC > 12.0 ×10⁹/L at placement',
+    }),
+    select('lumens', 'Number of PICC lumens', scored('1 lumen (0)', '2 lumens (1)', '3–4 lumens (2)')),
+    select('vte', 'History of VTE', scored('Never (0)', 'Yes, >30 days prior (2)', 'Yes, within 30 days (3)')),
+    select('cancer', 'Active cancer (chemo or cancer-related admission)', scored('否 (0)', '是 (3)')),
+  ],
+  missing: '请完成全部密歇根 PICC 项目。',
+  primary: 'Michigan PICC',
+  value: String,
+  unit: '分',
+  bands: [
+    { from: 5, level: 'high', text: 'IV — Highest', risk: '~4.7%' },
+    { from: 3, level: 'warn', text: 'III — High', risk: '~2.7%' },
+    { from: 1, level: 'info', text: 'II — Intermediate', risk: '~1.6%' },
+    { from: -Infinity, level: 'ok', text: 'I — Low', risk: '~0.9%' },
+  ],
+  lines: (_, { text, risk }) => [line('Risk class', text), line('Approx. symptomatic DVT', risk)],
+  interpret:
+    '密歇根导管相关血栓风险评分，推导自内科住院的非妊娠成人。I 级仍有约 1% 的深静脉血栓风险，不能称为安全。尽量选用最少的管腔数；III、IV 级应重新权衡 PICC 与其他通路。未在妊娠或以外科为主的人群中验证。',
+  note: `密歇根风险评分（Michigan Risk Score）研究。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const PROPHYLAXIS_RISK: readonly ClinicalTool[] = [khorana, caprini, michiganPicc];

@@ -23,3 +23,16 @@ cases('nexus_ped', [
   ['*=0 vomit=1', 'Not ruled out', 'warn', '1/7'],
   ['*=0 coag=', { error: '请完成全部' }],
 ]);
+
+cases('new_orleans_head', [
+  ['*=0 gcs15=1', '按本规则可不做 CT', 'ok', '0 / 7'],
+  ['*=0 gcs15=1 sz=1', '建议头颅 CT', 'warn', '1 / 7'],
+  ['*=0', { error: '仅适用于 GCS 15' }],
+  ['*=0 ha=', { error: '请完成全部项目' }],
+]);
+
+cases('nexus_head', [
+  ['*=0', 'Low-risk — CT may be deferred', 'ok', 'criteria：None'],
+  ['*=0 coag=1', 'Not low-risk — CT indicated', 'warn', 'criteria：1'],
+  ['*=0 coag=', { error: 'NEXUS Head' }],
+]);

@@ -1,7 +1,7 @@
 import { items, NO_YES, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { countYes } from '#/tools/kit/read';
+import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -141,4 +141,73 @@ const nexusPed = pointScore({
   note: `Pediatric adaptation of NEXUS II head CT instrument. ${ONLY_PHYSICIANS}`,
 });
 
-export const HEAD_CT_RULES: readonly ClinicalTool[] = [canadianCtHead, pecarn, nexusPed];
+const NEW_ORLEANS_ENTRY = yesNo('gcs15', '受伤后 GCS 为 15');
+const NEW_ORLEANS_CRITERIA = [
+  yesNo('ha', '头痛'),
+  yesNo('vom', '呕吐'),
+  yesNo('age60', '年龄 >60 岁'),
+  yesNo('intox', '药物或酒精中毒'),
+  yesNo('amnesia', '持续顺行性遗忘（短时记忆缺损）'),
+  yesNo('trauma', '锁骨以上可见外伤'),
+  yesNo('sz', '癫痫发作'),
+];
+
+const newOrleansHead: ClinicalTool = {
+  key: 'new_orleans_head',
+  name: '新奥尔良头部 CT 规则',
+  short: 'New Orleans CT',
+  icon: '🧠',
+  group: '急诊决策规则',
+  desc: '用于 GCS 15 的轻型头部外伤：7 项中任一项阳性即建议头颅 CT。',
+  inputs: [NEW_ORLEANS_ENTRY, ...NEW_ORLEANS_CRITERIA],
+  compute(v) {
+    if (!allAnswered([NEW_ORLEANS_ENTRY, ...NEW_ORLEANS_CRITERIA], v)) return { error: '请完成全部项目' };
+    if (!isYes(v.gcs15)) return { error: '本规则仅适用于 GCS 15 的轻型头部外伤' };
+
+    const count = answeredYes(NEW_ORLEANS_CRITERIA, v).length;
+
+    return {
+      primary: { label: '建议', value: count > 0 ? '建议头颅 CT' : '按本规则可不做 CT', unit: '' },
+      level: count > 0 ? 'warn' : 'ok',
+      lines: [line('阳性项', `${count} / 7`)],
+      interpret:
+        '新奥尔良标准（NEJM 2000）：GCS 15 的轻型头部外伤，有头痛、呕吐、年龄 >60 岁、药物或酒精中毒、持续顺行性遗忘、锁骨以上可见外伤、癫痫发作中任一项即建议 CT。本规则敏感度高、特异度低；阴性有助于减少不必要的 CT，但不能推翻临床疑虑（抗凝、危险机制或神经功能缺损仍应行影像检查）。加拿大头部 CT 规则的纳入标准与此不同。',
+    };
+  },
+  note: '供执业医师参考，不替代临床判断；抗凝、局灶神经体征等情况仍应行影像检查。',
+};
+
+const nexusHead = pointScore({
+  key: 'nexus_head',
+  name: 'NEXUS 头部 CT 决策工具',
+  short: 'NEXUS Head',
+  icon: '🧠',
+  group: '急诊',
+  desc: '用于钝性头部外伤：八项标准全部阴性时可不做头颅 CT。',
+  inputs: items(NO_YES, {
+    age65: 'Age ≥ 65 years',
+    skull_fx: 'Evidence of significant skull fracture',
+    scalp: 'Scalp hematoma',
+    neuro_def: 'Neurologic deficit',
+    alert: 'Altered level of alertness',
+    behavior: 'Abnormal behavior',
+    coag: 'Coagulopathy',
+    vomit: 'Persistent / recurrent vomiting (>1 episode)',
+  }),
+  missing: '请完成全部 NEXUS Head 项目。',
+  primary: 'NEXUS Head',
+  value: (_, { text }) => text,
+  bands: [
+    { from: 1, level: 'warn', text: 'Not low-risk — CT indicated' },
+    { from: -Infinity, level: 'ok', text: 'Low-risk — CT may be deferred' },
+  ],
+  lines: count => [
+    line('Positive criteria', String(count || 'None')),
+    line('Rule', 'Low-risk only if ALL eight absent'),
+  ],
+  interpret:
+    'NEXUS 头部 CT 决策工具（NEXUS II 研究）：仅当年龄 <65 岁，且无颅骨骨折征象、头皮血肿、神经功能缺损、警觉水平改变、行为异常、凝血障碍及持续呕吐时才属低危。任一项阳性或任一项未能评估，均应行影像检查。已在钝性头部外伤中验证；本院首选加拿大头部 CT 规则时不取代该规则，也不取代对高能量致伤机制的临床判断。',
+  note: `NEXUS II 研究。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const HEAD_CT_RULES: readonly ClinicalTool[] = [canadianCtHead, pecarn, nexusPed, newOrleansHead, nexusHead];

@@ -1,6 +1,6 @@
-import { items, PRESENT_ABSENT, yesNo } from '#/tools/kit/fields';
+import { items, number, PRESENT_ABSENT, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { countYes, isYes } from '#/tools/kit/read';
+import { countYes, isMissing, isYes, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -65,4 +65,42 @@ const ottawaKnee = pointScore({
   note: '供执业医师参考；不适用于醉酒、不合作、多发伤或感觉异常者。',
 });
 
-export const LIMB_RADIOGRAPHY_RULES: readonly ClinicalTool[] = [ottawaAnkle, ottawaKnee];
+const pittsburghKnee: ClinicalTool = {
+  key: 'pittsburgh_knee',
+  name: '匹兹堡膝关节规则',
+  short: 'Pittsburgh膝',
+  icon: '🦵',
+  group: '急诊决策规则',
+  desc: '钝性创伤或跌倒后，年龄 <12 岁或 >50 岁，或不能完成 4 步负重行走，即建议膝关节 X 线。',
+  inputs: [
+    yesNo('mech', '机制为跌倒或钝性创伤'),
+    number('age', '年龄', { unit: '岁', placeholder: '如 35' }),
+    yesNo('walk', '无法完成 4 步负重行走'),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    if (isMissing(v.mech, v.walk) || !(age >= 0)) return { error: '请填写机制、年龄与能否行走 4 步' };
+    if (!isYes(v.mech))
+      return {
+        primary: { label: '建议', value: '规则不适用（非钝性创伤/跌倒）', unit: '' },
+        level: 'info',
+        lines: [],
+        interpret: '匹兹堡膝关节规则仅用于跌倒或钝性创伤机制。其他机制（扭转、过度使用）不要用本规则排除骨折。',
+      };
+
+    const byAge = age < 12 || age > 50;
+    const cannotWalk = isYes(v.walk);
+    const radiograph = byAge || cannotWalk;
+
+    return {
+      primary: { label: '建议', value: radiograph ? '建议膝关节 X 线' : '按本规则可不拍片', unit: '' },
+      level: radiograph ? 'warn' : 'ok',
+      lines: [line('年龄 <12 或 >50', byAge ? '是' : '否'), line('不能 4 步负重', cannotWalk ? '是' : '否')],
+      interpret:
+        '钝性创伤或跌倒，加上年龄 <12 岁或 >50 岁、或在急诊不能负重行走 4 步，即建议膝关节 X 线。本规则敏感度高。渥太华膝关节规则的条目不同（年龄 ≥55 岁、髌骨或腓骨头压痛、屈膝 <90°、不能行走 4 步），两者不可混用。儿童、感觉障碍及多发伤者须谨慎。',
+    };
+  },
+  note: '供执业医师参考，不替代临床判断；勿与渥太华膝关节规则混用。',
+};
+
+export const LIMB_RADIOGRAPHY_RULES: readonly ClinicalTool[] = [ottawaAnkle, ottawaKnee, pittsburghKnee];

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { PREGNANCY_AND_BIRTH } from './pregnancyAndBirth';
 
-const { tool } = testing(PREGNANCY_AND_BIRTH);
+const { cases, tool } = testing(PREGNANCY_AND_BIRTH);
 const crlGa = tool('crl_ga');
 const bishop = tool('bishop');
 const apgar = tool('apgar');
@@ -44,3 +44,26 @@ test.each([
     lines: [{ v: reading }],
   });
 });
+
+cases('due_date', [
+  ['lmp=2024-2-29', '2024-12-05', 'info', /28 天（无校正）\nNaegele/],
+  ['lmp=2025-01-01 cycle=30 today=2025-10-10', '2025-10-10', 'info', '30 天，EDD +2 天', '40 周 0 天'],
+  ['lmp=2025-01-01 cycle=26.5', '2025-10-06', 'info', 'EDD -1.5 天'],
+  ['lmp=2025-01-01 cycle=35 today=2025-01-07', '2025-10-15', 'info', '早于 LMP'],
+  ['lmp=2025-02-30', { error: '请填写末次月经日期' }],
+  ['lmp=2025-01-01 cycle=46', { error: '20–45 天' }],
+]);
+
+cases('puqe', [
+  ['*=2', '6', 'ok', '轻度'],
+  ['*=2 vom=3', '7', 'warn'],
+  ['*=4', '12', 'high', '重度'],
+  ['nau=1 vom=1', { error: '请完成恶心、呕吐、干呕三项' }],
+]);
+
+cases('vbac_flamm', [
+  ['*=0 age40=2', '2', 'warn', '~49%'],
+  ['*=0 vbhx=4', '4', 'info', '~67%'],
+  ['*=0 vbhx=4 dilate=1', '5', 'ok', '~77%'],
+  ['*=1 age40=2 vbhx=4 efface=2', '10', 'ok', '~95%'],
+]);

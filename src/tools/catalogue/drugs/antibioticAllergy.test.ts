@@ -1,0 +1,15 @@
+import { testing } from '#/tools/kit/testing';
+import { ANTIBIOTIC_ALLERGY } from './antibioticAllergy';
+
+const { cases } = testing(ANTIBIOTIC_ALLERGY);
+
+cases('pen_fast', [
+  ['*=0 anaph=2', '2', 'ok', '绝不可在专科路径之外激发'],
+  ['*=0 five_y=2 tx=1', '3', 'warn'],
+]);
+
+cases('sulf_fast', [
+  ['*=0 five_y=2', '2', 'ok'],
+  ['*=0 anaph=2 tx=1', '3', 'warn'],
+  ['tx=1', { error: 'SULF-FAST' }],
+]);

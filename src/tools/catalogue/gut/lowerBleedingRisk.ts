@@ -1,0 +1,36 @@
+import { items, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const oakland = pointScore({
+  key: 'oakland',
+  name: 'Oakland 评分（下消化道出血安全出院）',
+  short: 'Oakland',
+  icon: '🩸',
+  group: '消化',
+  desc: '依据入院时的指标，判断急性下消化道出血患者能否考虑安全地门诊管理。',
+  inputs: [
+    select('age', '年龄', scored('<40 岁 (0)', '40–69 岁 (1)', '≥70 岁 (2)')),
+    select('sex', '性别', scored('女 (0)', '男 (1)')),
+    ...items(scored('否 (0)', '是 (1)'), { prev: '既往因下消化道出血入院', dre: '肛诊见血' }),
+    select('hr', '心率', scored('<70 (0)', '70–89 (1)', '90–109 (2)', '≥110 (3)')),
+    select('sbp', '收缩压', scored('≥130 (0)', '120–129 (1)', '90–119 (2)', '<90 (3)')),
+    select('hb', '血红蛋白 (g/L)', scored('≥160 (0)', '120–159 (4)', '100–119 (8)', '<100 (13)')),
+  ],
+  missing: '请完成全部 Oakland 项目。',
+  primary: 'Oakland',
+  value: String,
+  unit: '分',
+  bands: [
+    { above: 8, level: 'warn', text: '>8 — 不良事件风险较高，倾向住院路径' },
+    { from: -Infinity, level: 'ok', text: '≤8 — 血流动力学稳定且随访可靠时可考虑门诊管理' },
+  ],
+  lines: (_, { text }) => [line('出院候选', text), line('阈值', '安全出院切点 ≤8（推导/验证队列）')],
+  interpret:
+    '本评分综合年龄、性别、既往下消化道出血住院史、肛诊见血、心率、收缩压与血红蛋白。推导研究中 ≤8 分者不良结局风险低，但仍须权衡循环是否稳定、合并症与社会支持，并遵循本院出血诊治路径。本页收缩压与血红蛋白的分档较原表简化，得分可能偏低；拟门诊管理前请按原表复核。',
+  note: `Oakland 评分推导研究，Lancet Gastroenterol Hepatol 2017。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const LOWER_BLEEDING_RISK: readonly ClinicalTool[] = [oakland];

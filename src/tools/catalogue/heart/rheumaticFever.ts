@@ -1,0 +1,91 @@
+import { graded, items, NO_YES, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allAnswered, countYes, isYes } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const JONES_INPUTS = [
+  select('prev', 'ARF prevalence setting', [
+    ['low', 'Low-risk population'],
+    ['mod', 'Moderate / high-risk population'],
+  ]),
+  select(
+    'strep',
+    'Evidence of preceding group A strep (culture / rapid Ag / rising ASO-antiDNaseB)',
+    graded(['No / pending', '是']),
+  ),
+  ...items(NO_YES, {
+    carditis: 'Major: Carditis (clinical and/or subclinical echo)',
+    arthritis: 'Major: Arthritis (poly in low-risk; mono/poly/polyarthralgia allowable in mod/high)',
+    chorea: 'Major: Sydenham chorea',
+    em: 'Major: Erythema marginatum',
+    nodules: 'Major: Subcutaneous nodules',
+    fever: 'Minor: Fever (≥38.5 °C low-risk / ≥38.0 °C mod-high)',
+  }),
+  select(
+    'arthralgia',
+    'Minor: Arthralgia (poly low-risk; mono mod-high) — only if arthritis major absent',
+    graded(['No / N/A', '是']),
+  ),
+  select('esr_crp', 'Minor: Elevated ESR/CRP (ESR≥60 low-risk or ≥30 mod-high; and/or CRP≥3.0 mg/dL)', NO_YES),
+  select(
+    'pr',
+    'Minor: Prolonged PR (after accounting for age; only if carditis major absent)',
+    graded(['No / N/A', '是']),
+  ),
+];
+
+function pathwayOf(majors: number, minors: number, lowRisk: boolean): string | undefined {
+  if (majors >= 2) return '≥2 major';
+  if (majors === 1) return minors >= 2 ? '1 major + ≥2 minor' : undefined;
+  return !lowRisk && minors >= 3 ? '3 minor (mod/high-risk setting only)' : undefined;
+}
+
+const VERDICTS = {
+  met: { value: 'Criteria met (with strep evidence)', level: 'warn' },
+  unproven: { value: 'Manifestations met — need strep evidence', level: 'info' },
+  unmet: { value: 'Criteria not met', level: 'ok' },
+} as const;
+
+const jones: ClinicalTool = {
+  key: 'jones',
+  name: 'Jones 标准（急性风湿热，2015）',
+  short: 'Jones ARF',
+  icon: '❤️',
+  group: '循环',
+  desc: '2015 AHA Jones 标准：按流行分层的主要/次要表现 + 链球菌证据。',
+  inputs: JONES_INPUTS,
+  compute(v) {
+    if (!allAnswered(JONES_INPUTS, v)) return { error: '请完成全部 Jones 项目。' };
+
+    const majors = countYes(v.carditis, v.arthritis, v.chorea, v.em, v.nodules);
+    // The joints and the heart count once: as the major manifestation, or else as the minor one.
+    const minors = countYes(
+      v.fever,
+      v.esr_crp,
+      isYes(v.arthritis) ? undefined : v.arthralgia,
+      isYes(v.carditis) ? undefined : v.pr,
+    );
+    const lowRisk = v.prev === 'low';
+    const pathway = pathwayOf(majors, minors, lowRisk);
+    const strep = isYes(v.strep);
+    const isolatedChorea = isYes(v.chorea) && majors === 1 && minors === 0;
+    const { value, level } = VERDICTS[pathway ? (strep ? 'met' : 'unproven') : 'unmet'];
+
+    return {
+      primary: { label: 'Jones 2015', value, unit: '' },
+      level,
+      lines: [
+        line('Majors / minors', `${majors} / ${minors}`),
+        line('Pathway', pathway ?? '—'),
+        line('Setting', lowRisk ? 'Low-risk' : 'Mod/high-risk'),
+        line('Strep evidence', strep ? '是' : isolatedChorea ? 'Often waived for isolated chorea' : '否'),
+      ],
+      interpret:
+        'AHA 2015 年修订的 Jones 标准：初发急性风湿热需 2 项主要表现，或 1 项主要加 2 项次要表现（本工具在中、高风险人群中也接受 3 项次要表现；原标准仅将其用于复发），并有前驱 A 组链球菌感染的证据；舞蹈病与隐匿性心脏炎属例外。本工具辅助分类，不能代替完整的检查评估。',
+    };
+  },
+  note: `Circulation 2015 (AHA Jones criteria revision). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const RHEUMATIC_FEVER: readonly ClinicalTool[] = [jones];

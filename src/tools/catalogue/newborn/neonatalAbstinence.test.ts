@@ -1,0 +1,11 @@
+import { testing } from '#/tools/kit/testing';
+import { NEONATAL_ABSTINENCE } from './neonatalAbstinence';
+
+const { cases } = testing(NEONATAL_ABSTINENCE);
+
+cases('finnegan', [
+  ['*=0 conv=5 tone=2', '7', 'ok'],
+  ['*=0 conv=5 myo=3', '8', 'warn'],
+  ['*=0 conv=5 myo=3 tremor=4', '12', 'high'],
+  ['*=1 *=2 *=3 *=4 *=5', '45', 'high'],
+]);

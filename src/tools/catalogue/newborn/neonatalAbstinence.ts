@@ -1,0 +1,69 @@
+import { items, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const finnegan = pointScore({
+  key: 'finnegan',
+  name: '改良 Finnegan 新生儿戒断评分',
+  short: 'Finnegan NAS',
+  icon: '👶',
+  group: '新生儿重症(NICU)',
+  desc: '按已发表的条目权重计算改良 Finnegan 新生儿戒断评分总分；治疗阈值以本院方案为准。',
+  inputs: [
+    select('cry', 'Cry', scored('Normal (0)', 'Excessive high-pitched (2)', 'Continuous high-pitched (3)')),
+    select(
+      'sleep',
+      'Sleep after feeding',
+      scored('Normal (0)', 'Sleeps <3 h (1)', 'Sleeps <2 h (2)', 'Sleeps <1 h (3)'),
+    ),
+    select('moro', 'Moro reflex', scored('Normal (0)', 'Hyperactive (2)', 'Markedly hyperactive (3)')),
+    select(
+      'tremor',
+      'Tremors',
+      scored(
+        'None (0)',
+        'Mild when disturbed (1)',
+        'Moderate–severe when disturbed (2)',
+        'Mild when undisturbed (3)',
+        'Moderate–severe undisturbed (4)',
+      ),
+    ),
+    select('tone', 'Increased muscle tone', scored('否 (0)', '是 (2)')),
+    select('myo', 'Myoclonic jerks', scored('否 (0)', '是 (3)')),
+    select('conv', 'Convulsions', scored('否 (0)', '是 (5)')),
+    select('sweat', 'Sweating', scored('否 (0)', '是 (1)')),
+    select('fever', 'Fever', scored('None (0)', '37.2–38.3 °C (1)', '> 38.3 °C (2)')),
+    ...items(scored('否 (0)', '是 (1)'), {
+      mott: 'Mottling',
+      yawn: 'Frequent yawning (>3–4 / interval)',
+      sneeze: 'Sneezing (>3–4 / interval)',
+      nasal: 'Nasal stuffiness',
+    }),
+    select('flare', 'Nasal flaring', scored('否 (0)', '是 (2)')),
+    select('rr', 'Respiratory rate', scored('Normal (0)', '> 60/min (1)', '> 60 with retractions (2)')),
+    select('suck', 'Excessive sucking', scored('否 (0)', '是 (1)')),
+    ...items(scored('否 (0)', '是 (2)'), { feed: 'Poor feeding', regurg: 'Regurgitation' }),
+    select('proj', 'Projectile vomiting', scored('否 (0)', '是 (3)')),
+    select('stool', 'Stools', scored('Normal (0)', 'Loose (2)', 'Watery (3)')),
+  ],
+  missing: '请完成全部 Finnegan 项目。',
+  primary: 'Finnegan NAS',
+  value: String,
+  unit: '分',
+  bands: [
+    { from: 12, level: 'high', text: 'High — often prompts treatment discussion if sustained' },
+    { from: 8, level: 'warn', text: '≥8 — many protocols increase frequency / consider Rx if repeated' },
+    { from: -Infinity, level: 'ok', text: 'Below common pharmacologic threshold (often score q4h)' },
+  ],
+  lines: (_, { text }) => [
+    line('Band', text),
+    line('Common Rx rule', 'Often 3 consecutive ≥8 or 2 consecutive ≥12 (local protocol)'),
+  ],
+  interpret:
+    '改良 Finnegan 新生儿戒断评分系统，采用已发表的条目权重。支持性护理为先；药物治疗的阈值因方案而异。评分不能代替毒物筛查与儿童保护评估。',
+  note: `分值为 Finnegan 及改良 Finnegan NAS 已发表的条目权重。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const NEONATAL_ABSTINENCE: readonly ClinicalTool[] = [finnegan];

@@ -1,0 +1,77 @@
+import { items, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import type { ClinicalTool } from '#/tools/types';
+
+const hemorr2hages = pointScore({
+  key: 'hemorr2hages',
+  name: 'HEMORR₂HAGES 出血风险评分',
+  short: 'HEMORR₂HAGES',
+  icon: '🩸',
+  group: '循环',
+  desc: 'Gage 等提出的抗凝治疗出血风险评分：既往出血计 2 分，总分 0–12。',
+  inputs: [
+    ...items(scored('否 (0)', '是 (1)'), {
+      hepatic: 'Hepatic or renal disease',
+      etoh: 'Ethanol abuse',
+      malig: 'Malignancy',
+      age: 'Older age (> 75 y)',
+      plt: 'Reduced platelet count or function',
+    }),
+    select('rebleed', 'Rebleeding risk (prior bleed)', scored('否 (0)', '是 (2)')),
+    ...items(scored('否 (0)', '是 (1)'), { htn: 'Hypertension (uncontrolled)', anemia: 'Anemia' }),
+    select('genetic', 'Genetic factors (e.g. CYP2C9)', scored('No / unknown (0)', '是 (1)')),
+    ...items(scored('否 (0)', '是 (1)'), { falls: 'Excessive fall risk', stroke: 'Stroke history' }),
+  ],
+  missing: '请完成全部 HEMORR₂HAGES 项目。',
+  primary: 'HEMORR₂HAGES',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 4, level: 'high', text: 'High bleeding-risk band' },
+    { from: 2, level: 'warn', text: 'Intermediate bleeding-risk band' },
+    { from: -Infinity, level: 'ok', text: 'Low bleeding-risk band in derivation' },
+  ],
+  lines: (_, { text }) => [line('Band', text), line('Prior bleed weight', '2 points when present')],
+  interpret:
+    'HEMORR₂HAGES（Gage 等，Am Heart J 2006）总分 0–12。可与 CHA₂DS₂-VASc 等卒中风险评分并用，辅助讨论出血风险；不能代替有关抗凝的医患共同决策。',
+  note: `Gage BF 等，Am Heart J 2006（HEMORR₂HAGES）。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+const riete = pointScore({
+  key: 'riete',
+  name: 'RIETE 评分（VTE/PE 治疗期出血）',
+  short: 'RIETE',
+  icon: '🩸',
+  group: '循环',
+  desc: 'RIETE 登记研究发表的评分，估计急性 VTE/PE 抗凝期间的大出血风险。',
+  inputs: [
+    select('recent_bleed', 'Recent major bleeding (<15 days in derivation)', scored('否 (0)', '是 (2)')),
+    ...items(scored('否 (0)', '是 (1.5)'), {
+      cr: 'Creatinine > 1.2 mg/dL (>106 µmol/L)',
+      anemia: 'Anemia (Hb <13 g/dL men / <12 women)',
+    }),
+    ...items(scored('否 (0)', '是 (1)'), {
+      cancer: 'Cancer',
+      pe: 'Clinically overt pulmonary embolism',
+      age: 'Age > 75 y',
+    }),
+  ],
+  missing: '请完成全部 RIETE 项目。',
+  primary: 'RIETE',
+  value: String,
+  unit: '分',
+  bands: [
+    { above: 4, level: 'high', text: 'High band (~6–7% in derivation)' },
+    { from: 1, level: 'warn', text: 'Intermediate band (~1.5–2%)' },
+    // The registry's rate of 0.1–0.3 % is that of patients without any of the six.
+    { from: -Infinity, level: 'ok', text: 'Low major-bleed risk band (~0.1–0.3%)' },
+  ],
+  lines: (_, { text }) => [line('Band', text), line('Cutoffs', '0 low · 1–4 intermediate · >4 high')],
+  interpret:
+    'RIETE 已发表计分（Ruíz-Giménez 等）用于估计 VTE 抗凝期间的大出血风险，可与 HAS-BLED、ATRIA 互补；不能据此停用或不用有指征的治疗。',
+  note: `RIETE 出血评分（Ruíz-Giménez、Nieto 等；Chest、Thromb Haemost）。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const BLEEDING_ON_ANTICOAGULANTS: readonly ClinicalTool[] = [hemorr2hages, riete];
