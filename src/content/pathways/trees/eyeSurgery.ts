@@ -45,7 +45,7 @@ export const EYE_SURGERY_PATHWAYS: readonly Pathway[] = [
     title: '青光眼·药物 vs 激光 vs 手术',
     specialty: '外科术式决策 / 眼科',
     summary:
-      '开角型青光眼用滴眼液（前列腺素类）± 激光小梁成形，急性闭角型紧急降眼压并行激光虹膜切开，最大药量仍失控者行小梁切除、引流装置或微创手术（MIGS）。',
+      '开角型青光眼用滴眼液（前列腺素类）± 激光小梁成形，急性闭角型紧急降眼压并行激光虹膜切开，最大药量仍控制不佳者行小梁切除、引流装置或微创手术（MIGS）。',
     updated: 'AAO',
     refs: [
       { cite: 'AAO 青光眼临床指南（Preferred Practice Pattern）' },
@@ -75,7 +75,7 @@ export const EYE_SURGERY_PATHWAYS: readonly Pathway[] = [
         rec: '急请眼科，立即用药降眼压（噻吗洛尔、溴莫尼定、毛果芸香碱滴眼，全身用乙酰唑胺，必要时甘露醇），再行激光周边虹膜切开，解除瞳孔阻滞；对侧眼预防性虹膜切开。不散瞳。哮喘或心动过缓者不用噻吗洛尔；严重肾功能不全或磺胺过敏者避免乙酰唑胺；心、肾衰竭者慎用甘露醇。晶状体源性或药物所致的继发性闭角不用毛果芸香碱。',
       },
       gc_surgery: {
-        title: '药物失控 → 手术',
+        title: '药物控制不佳 → 手术',
         end: true,
         level: 'amber',
         rec: '行小梁切除术或植入青光眼引流装置（引流管）；轻中度者可行微创青光眼手术（MIGS），并可联合白内障手术。',

@@ -152,7 +152,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '难治性颅高压 → 去骨瓣减压',
         end: true,
         level: 'red',
-        rec: '作为最后一级治疗，行去骨瓣减压（骨瓣 12–15 cm）加硬膜扩大成形。手术降低死亡率，但存活者中重度残疾和植物状态增多，须与家属共同决定。',
+        rec: '作为最后一级治疗，行去骨瓣减压（骨瓣 12–15 cm）加硬膜扩大成形。手术降低死亡率，但遗留重度残疾或植物状态的患者增多，须与家属共同决定。',
       },
       dc_medical: {
         title: '阶梯未用尽 → 升级内科治疗',

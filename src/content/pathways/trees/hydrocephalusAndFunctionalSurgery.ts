@@ -25,7 +25,7 @@ export const HYDROCEPHALUS_AND_FUNCTIONAL_SURGERY_PATHWAYS: readonly Pathway[] =
         title: '药物治疗',
         end: true,
         level: 'green',
-        rec: '用卡马西平或奥卡西平，从小剂量起逐渐加量；无效或不耐受时评估手术。汉族等亚裔患者用药前查 HLA-B*15:02，阳性者两药均应避免；出现皮疹立即停药。监测血钠、血常规和肝功能，孕妇及房室传导阻滞者另行选药。行 MRI 排除继发病因。',
+        rec: '用卡马西平或奥卡西平，从小剂量起逐渐加量；无效或不耐受时评估手术。我国及东南亚患者用药前查 HLA-B*15:02，阳性者两药均应避免；出现皮疹立即停药。监测血钠、血常规和肝功能，孕妇及房室传导阻滞者另行选药。行 MRI 排除继发病因。',
       },
       tg_mvd: {
         title: '微血管减压（MVD）',
@@ -226,7 +226,7 @@ export const HYDROCEPHALUS_AND_FUNCTIONAL_SURGERY_PATHWAYS: readonly Pathway[] =
     summary:
       '脑脓肿 >2.5 cm、有占位效应或病原不明者穿刺抽吸，多房、有异物或复发者切除，小且病原明确者单用抗生素，破入脑室者行脑室外引流。',
     updated: 'IDSA',
-    refs: [{ cite: 'IDSA 关于脑脓肿抽吸、切除与抗生素治疗的要点；其中的引流界值为教学整理' }],
+    refs: [{ cite: '脑脓肿的抽吸、切除与抗生素治疗要点：美国感染病学会（IDSA）；其中的引流界值为教学整理' }],
     start: 'ab0',
     nodes: {
       ab0: {
@@ -244,7 +244,7 @@ export const HYDROCEPHALUS_AND_FUNCTIONAL_SURGERY_PATHWAYS: readonly Pathway[] =
         title: '较大或病原不明 → 立体定向抽吸',
         end: true,
         level: 'red',
-        rec: '首选尽快立体定向抽吸，脓液送培养；静脉抗生素至少 6 周，每周复查影像。经验用药为第三代头孢菌素 + 甲硝唑，外伤、术后或血源性者加万古霉素；病情重者不等取样即用药。免疫抑制者还须考虑真菌、诺卡菌和弓形虫。禁做腰椎穿刺。',
+        rec: '首选尽快立体定向抽吸，脓液送培养；静脉抗生素至少 6 周，每周复查影像。经验用药为第三代头孢菌素 + 甲硝唑，外伤、术后或血源性者加万古霉素，术后感染还须覆盖铜绿假单胞菌；病情重者不等取样即用药。免疫抑制者还须考虑真菌、诺卡菌和弓形虫。禁做腰椎穿刺。',
       },
       ab_excise: {
         title: '多房、异物或复发 → 开颅切除',
@@ -262,7 +262,7 @@ export const HYDROCEPHALUS_AND_FUNCTIONAL_SURGERY_PATHWAYS: readonly Pathway[] =
         title: '破入脑室 → 脑室外引流',
         end: true,
         level: 'red',
-        rec: '病死率高，须急诊脑室外引流，并立即全身静脉用抗生素，必要时加脑室内给药；同时处理脓肿本身。',
+        rec: '病死率高，须急诊脑室外引流，并立即静脉用抗生素（病原未明时用第三代头孢菌素 + 甲硝唑，外伤、术后或血源性者加万古霉素，术后感染还须覆盖铜绿假单胞菌），必要时加脑室内给药；同时处理脓肿本身。',
       },
     },
   },

@@ -90,7 +90,7 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '深部稳定血肿 → 内科治疗',
         end: true,
         level: 'amber',
-        rec: '尽早平稳降压（收缩压 150–220 mmHg 者目标 140 mmHg，避免低于 130 mmHg），纠正凝血障碍或逆转抗凝，控制颅内压。严密观察并复查 CT；血肿扩大、意识下降或出现脑积水时立即请神经外科。',
+        rec: '尽早平稳降压（收缩压 150–220 mmHg 者目标 140 mmHg，避免低于 130 mmHg；>220 mmHg 者在持续监测下静脉降压，避免骤降），纠正凝血障碍或逆转抗凝，控制颅内压。严密观察并复查 CT；血肿量大或扩大、中线明显移位、意识下降或出现脑积水时，立即请神经外科评估血肿清除、去骨瓣减压或引流。',
       },
       ich_drain: {
         title: '脑室出血伴脑积水 → 脑室外引流',

@@ -52,7 +52,7 @@ export const PAEDIATRIC_SURGERY_PATHWAYS: readonly Pathway[] = [
     title: '先天性肥厚性幽门狭窄·纠正后幽门肌切开',
     specialty: '外科术式决策 / 小儿外科',
     summary:
-      '婴儿幽门狭窄（喷射性呕吐）以超声确诊（肌层 ≥3–4 mm、管长 ≥15–17 mm），它不是外科急症，先纠正低氯低钾性碱中毒，再行 Ramstedt 幽门肌切开。',
+      '婴儿幽门狭窄（喷射性呕吐）以超声确诊（肌层 ≥3–4 mm、管长 ≥15–17 mm、直径 ≥10–14 mm），不属外科急症，先纠正低氯低钾性碱中毒，再行 Ramstedt 幽门肌切开。',
     updated: '小儿外科',
     refs: [{ cite: '肥厚性幽门狭窄：超声诊断标准与 Ramstedt 幽门肌切开术' }],
     start: 'ps0',
