@@ -24,13 +24,13 @@ export const FETAL_VENTRICLES_AND_CYSTS_PATHWAYS: readonly Pathway[] = [
         title: '轻度（10–12 mm）· 排查并随访',
         end: true,
         level: 'green',
-        rec: '孤立者预后好，90% 以上发育正常。**仍须排除伴发畸形、染色体异常和感染**：做胎儿 MRI 看脑实质，连续超声观察有无进展。“孤立性”是排除性诊断，产前不能完全确定。',
+        rec: '孤立者预后好，90% 以上发育正常。**仍须排除伴发畸形、染色体异常和感染**：做胎儿 MRI 看脑实质，定期超声观察有无进展。“孤立性”是排除性诊断，产前不能完全确定。',
       },
       fv_moderate: {
         title: '中度（13–15 mm）· MRI 与病因检查',
         end: true,
         level: 'amber',
-        rec: '孤立者约 75%–93% 发育正常。做胎儿 MRI 看脑实质和伴发的 CNS 畸形，查核型或微阵列、TORCH（CMV、弓形虫），遗传咨询。连续监测有无进展。',
+        rec: '孤立者约 75%–93% 发育正常。做胎儿 MRI 看脑实质和伴发的 CNS 畸形，查核型或微阵列、TORCH（CMV、弓形虫），遗传咨询。动态监测有无进展。',
       },
       fv_severe: {
         title: '重度（>15 mm）· 全面评估与多学科咨询',
@@ -95,10 +95,10 @@ export const FETAL_VENTRICLES_AND_CYSTS_PATHWAYS: readonly Pathway[] = [
         ],
       },
       ar_isolated: {
-        title: '孤立性蛛网膜囊肿 · 连续随访',
+        title: '孤立性蛛网膜囊肿 · 定期随访',
         end: true,
         level: 'amber',
-        rec: '无占位效应或脑积水，预后多良好。连续用 MRI 或超声观察囊肿大小和脑室；查伴发的中枢神经（CNS）畸形（尤其胼胝体缺如，ACC）和脑外畸形。出生后随访；约 30%–60% 因症状、增大或脑积水在出生后手术（开窗或分流）。',
+        rec: '无占位效应或脑积水，预后多良好。定期用 MRI 或超声观察囊肿大小和脑室；查伴发的中枢神经（CNS）畸形（尤其胼胝体缺如，ACC）和脑外畸形。出生后随访；约 30%–60% 因症状、增大或脑积水在出生后手术（开窗或分流）。',
       },
       ar_masseffect: {
         title: '有占位效应或脑积水 · 多学科处理',

@@ -75,7 +75,7 @@ export const UTERINE_IMAGING_PATHWAYS: readonly Pathway[] = [
         note: '腺肌症是内膜组织出现在肌层内。MUSA 直接征象：肌层囊肿、高回声岛、内膜下线状或芽状回声。间接征象：子宫呈球形、肌壁不对称增厚（相差 >5 mm）、扇形声影、穿行于病灶的血流、结合带（JZ）不规则或中断。**有 1 项及以上直接征象即可诊断**；超声不能确定时做 MRI。',
         options: [
           { label: 'MUSA 直接征象 ≥1 项，或 MRI 上 JZ ≥12 mm', to: 'ad_dx' },
-          { label: 'JZ 8–12 mm（不足 12 mm），或仅有间接征象（不确定）', to: 'ad_indet' },
+          { label: 'JZ 8 至 <12 mm，或仅有间接征象（不确定）', to: 'ad_indet' },
           { label: '需鉴别腺肌瘤与肌瘤', to: 'ad_vsfibroid' },
         ],
       },
@@ -294,10 +294,10 @@ export const UTERINE_IMAGING_PATHWAYS: readonly Pathway[] = [
         rec: '**禁止刮宫或活检**。出血者先行血流动力学复苏；子宫动脉栓塞（UAE）是一线的确定性治疗，需保留生育者也首选 UAE。难治或危及生命的出血，最后手段是切除子宫。查 β-hCG，排除滋养细胞疾病。',
       },
       av_low: {
-        title: 'PSV 低 · 期待并连续超声',
+        title: 'PSV 低 · 期待并定期复查超声',
         end: true,
         level: 'amber',
-        rec: '获得性 EMV 常可自行消退：期待，连续超声随访。**不做宫腔操作**。追踪 β-hCG，排除滋养细胞残留。出血加重或 PSV 升高时升级处理；告知大出血时立即急诊。',
+        rec: '获得性 EMV 常可自行消退：期待，定期超声随访。**不做宫腔操作**。追踪 β-hCG，排除滋养细胞残留。出血加重或 PSV 升高时升级处理；告知大出血时立即急诊。',
       },
     },
   },
