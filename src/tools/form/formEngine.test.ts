@@ -54,4 +54,6 @@ test('values reach the compute in its own units, selects untouched', () => {
   const hb = [number('hb', '血红蛋白', { unit: 'g/L' })];
   expect(normalizeValsForCompute({ hb: '12', hbUnit: 'gdl' }, hb)).toEqual({ hb: '120' });
   expect(normalizeValsForCompute({ hb: '12' }, hb)).toEqual({ hb: '12' });
+  const banded = [select('hb', '血红蛋白', [['4', '120–159 (4)']])];
+  expect(normalizeValsForCompute({ hb: '4', hbUnit: 'gdl' }, banded)).toEqual({ hb: '4' });
 });

@@ -44,7 +44,9 @@ function typedNumber(text: string, lang?: string): string {
 const hasKey = (inputs: Inputs, keys: readonly string[]) => inputs?.some(input => keys.includes(input.key)) ?? false;
 
 export const toolHasWeightInput = (inputs: Inputs): boolean => hasKey(inputs, WEIGHT_KEYS);
-export const toolHasHbInput = (inputs: Inputs): boolean => hasKey(inputs, ['hb']);
+/** A select of that key holds points, which no unit may scale. */
+export const toolHasHbInput = (inputs: Inputs): boolean =>
+  inputs?.some(({ key, type }) => key === 'hb' && type !== 'select') ?? false;
 export const toolHasTropScoreInput = (inputs: Inputs): boolean => hasKey(inputs, TROPONIN_KEYS);
 export const toolHasUlnInput = (inputs: Inputs): boolean => hasKey(inputs, ['uln']);
 

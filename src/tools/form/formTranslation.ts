@@ -1,5 +1,6 @@
 import type { ClinicalTool, ToolInput } from '#/tools/types';
-import { EN_TO_ZH, EN_TO_ZH_BY_TOOL } from './formTranslationTable';
+import { EN_TO_ZH_BY_TOOL } from './formTranslationByTool';
+import { EN_TO_ZH } from './formTranslationTable';
 
 export { EN_TO_ZH, EN_TO_ZH_BY_TOOL };
 

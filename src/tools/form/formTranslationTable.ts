@@ -999,17 +999,3 @@ export const EN_TO_ZH: ReadonlyMap<string, string> = new Map([
   ['≈1 hour', '约 1 小时'],
   ['≈24 hours', '约 24 小时'],
 ]);
-
-/** Texts that read differently in one tool's form. */
-export const EN_TO_ZH_BY_TOOL: ReadonlyMap<string, ReadonlyMap<string, string>> = new Map(
-  Object.entries({
-    expected_pco2: { Disorder: '酸碱紊乱类型' },
-    sins: { Location: '病灶位置' },
-    slics: { Morphology: '损伤形态' },
-    cheops: { Touch: '触摸伤口', 'Positive (0)': '积极言语（0）', 'Neutral (1)': '放松（1）' },
-    tisdale: { 'One (+3)': '1 种（+3）', '≥2 (+3)': '≥2 种（+3）' },
-    rifle: { 'Normal / not used': '正常 / 不按尿量分级' },
-    akin: { 'Normal / not used': '正常 / 不按尿量分级' },
-    pediatric_trauma: { Wounds: '皮肤伤口' },
-  }).map(([tool, texts]) => [tool, new Map(Object.entries(texts))]),
-);

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
+import { EN_TO_ZH_BY_TOOL } from './formTranslationByTool';
+
+test('a tool’s own translations match texts of its form, and keep their points', () => {
+  for (const { key, inputs } of CLINICAL_TOOLS.values()) {
+    const texts = inputs.flatMap(({ label, placeholder, options = [] }) => [
+      label,
+      placeholder,
+      ...options.map(({ l }) => l),
+    ]);
+    for (const [en, zh] of EN_TO_ZH_BY_TOOL.get(key) ?? []) {
+      expect(texts, key).toContain(en);
+      const points = /\(([+−]?[\d.]+)\)$/.exec(en)?.[1];
+      if (points) expect(zh, en).toContain(`（${points}）`);
+    }
+  }
+});
