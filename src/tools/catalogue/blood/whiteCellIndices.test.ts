@@ -25,3 +25,11 @@ cases('sii', [
   ['plt=250 neut=4 lymph=1.8', 556, 'info'],
   ['plt=250 neut=4 lymph=0', { error: '淋巴>0' }],
 ]);
+
+cases('alc', [
+  ['wbc=5 lymph=20', '1.00', 'ok'],
+  ['wbc=8 lymph=50', '4.00', 'ok'],
+  ['wbc=3.3 lymph=30', '0.99', 'warn', '990 /µL'],
+  ['wbc=10 lymph=50', '5.00', 'warn', 'lymphocytosis'],
+  ['wbc=5 lymph=101', { error: '0–100' }],
+]);

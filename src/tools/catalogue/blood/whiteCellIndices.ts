@@ -1,7 +1,8 @@
 import { number } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const anc: ClinicalTool = {
@@ -112,4 +113,39 @@ const sii: ClinicalTool = {
   note: '供执业医师参考；非特异指标，无统一切点。',
 };
 
-export const WHITE_CELL_INDICES: readonly ClinicalTool[] = [anc, nlr, sii];
+const LYMPHOCYTE_BANDS: readonly Band[] = [
+  { above: 4, level: 'warn', text: '>4.0 — lymphocytosis band (context-dependent)' },
+  { from: 1, level: 'ok', text: '~1.0–4.0 — common adult reference-ish band' },
+  { from: -Infinity, level: 'warn', text: '<1.0 — lymphopenia band (context-dependent)' },
+];
+
+const alc: ClinicalTool = {
+  key: 'alc',
+  name: '绝对淋巴细胞计数（ALC）',
+  short: 'ALC',
+  icon: '🩸',
+  group: '血液',
+  desc: '由 WBC 与淋巴细胞百分比计算 ALC（感染/免疫肿瘤辅助）。',
+  inputs: [
+    number('wbc', 'WBC', { unit: '×10⁹/L', placeholder: 'e.g. 6.5' }),
+    number('lymph', '淋巴细胞', { unit: '%', placeholder: 'e.g. 30' }),
+  ],
+  compute(v) {
+    const whiteCells = num(v.wbc);
+    const percent = num(v.lymph);
+    if (!(whiteCells > 0 && percent >= 0 && percent <= 100))
+      return { error: '请输入 WBC（×10⁹/L）与淋巴细胞%（0–100）。' };
+    const count = whiteCells * (percent / 100);
+    const { level, text } = bandOf(count, LYMPHOCYTE_BANDS);
+    return {
+      primary: { label: 'ALC', value: fixed(count, 2), unit: '×10⁹/L' },
+      level,
+      lines: [line('Cue', text), line('Also', `${fixed(count * 1000, 0)} /µL`)],
+      interpret:
+        'ALC = WBC × lymphocyte % / 100. Adult reference bands vary by laboratory (about 1.0–4.0 ×10⁹/L is often cited). It is used for infection risk, in CAR-T and checkpoint-inhibitor contexts and in HIV staging. Prefer the absolute count of the laboratory when one is reported.',
+    };
+  },
+  note: `Standard ALC arithmetic. ${ONLY_PHYSICIANS}`,
+};
+
+export const WHITE_CELL_INDICES: readonly ClinicalTool[] = [anc, nlr, sii, alc];

@@ -35,3 +35,9 @@ test('a dose by weight needs the weight, and no unit is guessed', () => {
 });
 
 cases('infusion_rate', [['amount=50 volume=50 dose=0.05 unit=mcgkgmin weight=1.2', 0.0036, 'info']]);
+
+cases('iv_drip_rate', [
+  ['vol=1000 time=480 df=20', '42', 'info', '125.0 mL/h', '41.67 gtt/min'],
+  ['vol=20 time=1000 df=20', '0.4', 'info'],
+  ['vol=1000 time=480', { error: '滴系数' }],
+]);

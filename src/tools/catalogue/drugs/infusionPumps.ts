@@ -2,7 +2,7 @@ import { number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { roundDose } from '#/tools/kit/round';
+import { fixed, roundDose, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** The pump rate in mL/h for a dose in each unit, from the concentration in mg/mL and the weight in kg. */
@@ -73,4 +73,43 @@ const infusionRate: ClinicalTool = {
   note: '纯换算：泵速(mL/h)=每小时给药量÷浓度。请自行核对各药常用剂量范围与配制浓度，供执业医师参考。',
 };
 
-export const INFUSION_PUMPS: readonly ClinicalTool[] = [infusionRate];
+const ivDripRate: ClinicalTool = {
+  key: 'iv_drip_rate',
+  name: '静脉滴速（gtt/min）',
+  short: '静脉滴速',
+  icon: '💧',
+  group: '药理',
+  desc: '由液体量、时间与滴系数（gtt/mL）计算重力滴速。',
+  inputs: [
+    number('vol', '输注容积', { unit: 'mL', placeholder: 'e.g. 1000' }),
+    number('time', '时间', { unit: 'min', placeholder: 'e.g. 480' }),
+    select('df', '滴系数', [
+      ['10', '10 gtt/mL（宏滴）'],
+      ['15', '15 gtt/mL（宏滴）'],
+      ['20', '20 gtt/mL（宏滴）'],
+      ['60', '60 gtt/mL（微滴）'],
+    ]),
+  ],
+  compute(v) {
+    const volume = num(v.vol);
+    const minutes = num(v.time);
+    const dropsPerMl = num(v.df);
+    if (!(volume > 0 && minutes > 0 && dropsPerMl > 0)) return { error: '请输入容积（mL）、时间（min）与滴系数。' };
+    const drops = (volume * dropsPerMl) / minutes;
+    // Whole drops, but a running infusion never reads 0.
+    const value = drops < 0.5 ? shortest(roundDose(drops, 0.1)) : fixed(drops, 0);
+    return {
+      primary: { label: 'Drip rate', value, unit: 'gtt/min' },
+      level: 'info',
+      lines: [
+        line('Pump equiv.', `${fixed((volume / minutes) * 60, 1)} mL/h`),
+        line('Exact', `${fixed(drops, 2)} gtt/min`),
+      ],
+      interpret:
+        'gtt/min = volume (mL) × drop factor (gtt/mL) / time (min). Round to a countable whole-drop rate and recheck the calibration of the set. Prefer infusion pumps for high-alert drugs; this tool is for gravity sets.',
+    };
+  },
+  note: 'Standard nursing drip-rate formula. Licensed clinicians / nurses only.',
+};
+
+export const INFUSION_PUMPS: readonly ClinicalTool[] = [infusionRate, ivDripRate];

@@ -27,3 +27,9 @@ cases('lbm', [
   ['wt=10 ht=75 sex=f', { error: '不适用' }],
   ['wt=40 ht=175 sex=m', { error: '不适用' }],
 ]);
+
+cases('lean_bw', [
+  ['sex=m wt=90 ht=170', '62.2', 'info', '31.1 kg/m²', '90.0 kg'],
+  ['sex=f wt=70 ht=160', '42.0', 'info'],
+  ['wt=70 ht=160', { error: '请输入性别' }],
+]);

@@ -1,8 +1,9 @@
 import { number, SEX, select } from '#/tools/kit/fields';
 import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
-import { denoise, round, roundDose } from '#/tools/kit/round';
+import { denoise, fixed, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const pedsDose: ClinicalTool = {
@@ -114,4 +115,36 @@ const lbm: ClinicalTool = {
   note: '供执业医师参考；不同公式(James/Hume)结果略有差异。',
 };
 
-export const WEIGHT_BASED_DOSING: readonly ClinicalTool[] = [pedsDose, adjustedBw, lbm];
+const leanBw: ClinicalTool = {
+  key: 'lean_bw',
+  name: '瘦体重（Janmahasatian）',
+  short: 'LBW',
+  icon: '⚖️',
+  group: '药理',
+  desc: 'Janmahasatian 瘦体重：由性别、体重、BMI 估算，肥胖药代剂量辅助。',
+  inputs: [
+    select('sex', '性别', [
+      ['m', '男'],
+      ['f', '女'],
+    ]),
+    number('wt', '实际体重', { unit: 'kg', placeholder: 'e.g. 90' }),
+    number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const height = num(v.ht);
+    if (!(v.sex && weight > 0 && height > 0)) return { error: '请输入性别、体重（kg）与身高（cm）。' };
+    const bmi = weight / (height / 100) ** 2;
+    const lean = (9270 * weight) / (v.sex === 'm' ? 6680 + 216 * bmi : 8780 + 244 * bmi);
+    return {
+      primary: { label: 'LBW', value: fixed(lean, 1), unit: 'kg' },
+      level: 'info',
+      lines: [line('BMI', `${fixed(bmi, 1)} kg/m²`), line('TBW', `${fixed(weight, 1)} kg`)],
+      interpret:
+        'Janmahasatian (weight in kg): men 9270×weight / (6680 + 216×BMI); women 9270×weight / (8780 + 244×BMI). LBW serves as a dosing scalar for some drugs in obesity; verify the drug-specific recommendation (IBW, AdjBW or LBW). 估算去脂体重。',
+    };
+  },
+  note: `Clin Pharmacokinet. ${ONLY_PHYSICIANS}`,
+};
+
+export const WEIGHT_BASED_DOSING: readonly ClinicalTool[] = [pedsDose, adjustedBw, lbm, leanBw];

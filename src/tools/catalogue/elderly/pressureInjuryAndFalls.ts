@@ -1,7 +1,11 @@
-import { scored, select } from '#/tools/kit/fields';
+import { graded, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { allAnswered, isYes, num } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
+import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+import { enteredTotal } from './enteredTotal';
 
 const braden = pointScore({
   key: 'braden',
@@ -60,4 +64,89 @@ const morse = pointScore({
   note: '供医护参考；切点可按本机构方案调整。',
 });
 
-export const PRESSURE_INJURY_AND_FALLS: readonly ClinicalTool[] = [braden, morse];
+const norton = pointScore({
+  key: 'norton',
+  name: 'Norton 压疮风险量表',
+  short: 'Norton',
+  icon: '🛏️',
+  group: '老年',
+  desc: '经典 Norton 量表（5–20）；分越低压疮风险越高。',
+  inputs: [
+    select('phys', '身体状况', scored('好（4）', '一般（3）', '差（2）', '极差（1）')),
+    select('ment', '精神状态', scored('清醒（4）', '淡漠（3）', '混乱（2）', '木僵（1）')),
+    select('act', '活动能力', scored('可步行（4）', '需帮助步行（3）', '坐椅（2）', '卧床（1）')),
+    select('mob', '移动能力', scored('充分（4）', '轻度受限（3）', '重度受限（2）', '不能移动（1）')),
+    select('inc', '失禁', scored('无（4）', '偶发（3）', '通常尿失禁（2）', '大小便失禁（1）')),
+  ],
+  missing: '请完成全部 Norton 条目。',
+  primary: 'Norton',
+  value: String,
+  unit: '/20',
+  bands: [
+    { from: 19, level: 'ok', text: '>18 low risk band' },
+    { from: 15, level: 'warn', text: '15–18 medium risk — preventive skin care' },
+    { from: 12, level: 'high', text: '12–14 high risk — intensify offloading/nutrition' },
+    { from: -Infinity, level: 'high', text: '≤11 very high risk — maximal prevention bundle' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'Norton sums five 1–4 domains (max 20). Lower = higher pressure-injury risk. Many wards still use ≤14 as at-risk; pair with Braden and local skin-care bundles. Reassess after status change.',
+  note: `Norton D et al., pressure ulcer risk scale. ${ONLY_PHYSICIANS}`,
+});
+
+const TUG_BANDS: readonly Band[] = [
+  { from: 20, level: 'high', text: '>=20 s — high impairment band; comprehensive fall assessment' },
+  { from: 12, level: 'warn', text: '12–19 s — elevated fall-risk / slower mobility; therapy review' },
+  { from: -Infinity, level: 'ok', text: '<12 s — generally lower community fall-risk band (cutoffs vary)' },
+];
+
+const tug: ClinicalTool = {
+  key: 'tug',
+  name: '计时起立行走试验（TUG）',
+  short: 'TUG',
+  icon: '🚶',
+  group: '老年',
+  desc: '起立–行走–坐下计时（秒），筛查活动能力与跌倒风险。',
+  inputs: [
+    number('sec', 'TUG 时间', { unit: 's', placeholder: 'e.g. 12' }),
+    select('aid', '是否使用助行器', graded(['无', '手杖/助行器/其他'])),
+  ],
+  compute(v) {
+    const seconds = num(v.sec);
+    if (!(seconds >= 0 && allAnswered(tug.inputs, v)))
+      return { error: 'Enter TUG 时间 (seconds) and whether an aid was used.' };
+    const { level, text } = bandOf(seconds, TUG_BANDS);
+    return {
+      primary: { label: 'TUG', value: fixed(seconds, 1), unit: 's' },
+      level,
+      lines: [line('Aid', isYes(v.aid) ? 'Used' : '无'), line('Cue', text)],
+      interpret:
+        'The patient rises from a chair, walks 3 m, turns, walks back and sits down. Common fall-risk cutoffs are about 12–13.5 s in older people living in the community, and depend on the population. Document any aid used. The time is not a sole discharge criterion: read it with strength, vision, medicines and home hazards.',
+    };
+  },
+  note: `Podsiadlo D, Richardson S, Timed Up & Go. ${ONLY_PHYSICIANS}`,
+};
+
+const bergBalance = enteredTotal({
+  key: 'berg_balance',
+  name: 'Berg 平衡量表',
+  short: 'Berg',
+  icon: '⚖️',
+  group: '老年',
+  desc: 'Berg 平衡量表（0–56）评估站立平衡与跌倒风险分层。',
+  field: { label: 'Berg 总分（0–56）', placeholder: 'e.g. 42' },
+  highest: 56,
+  invalid: '请输入 Berg 总分（整数 0–56）。',
+  primary: 'Berg',
+  bands: [
+    { from: 45, level: 'ok', text: '45–56 — lower fall-risk band on classic cutoffs' },
+    { from: 41, level: 'warn', text: '41–44 — independent walking band but fall-risk caution (<45 often cited)' },
+    { from: 21, level: 'warn', text: '21–40 — walking with assistance band; elevated fall risk' },
+    { from: -Infinity, level: 'high', text: '0–20 — high fall-risk / wheelchair-level band (classic)' },
+  ],
+  interpret:
+    'Fourteen tasks are scored 0–4 each (maximum 56). Classic functional bands: 0–20 wheelchair level, 21–40 walking with assistance, 41–56 independent. Many fall-risk pathways use a score <45 as a caution threshold. Follow the standardized administration; the score is not a sole discharge criterion.',
+  note: `Berg K et al., Berg Balance Scale. ${ONLY_PHYSICIANS}`,
+});
+
+export const PRESSURE_INJURY_AND_FALLS: readonly ClinicalTool[] = [braden, morse, norton, tug, bergBalance];

@@ -30,3 +30,21 @@ cases('hco3_deficit', [
   ['wt=1 measured=12 target=15', 1.5, 'info'],
   ['wt=60 measured=10 target=10', { error: '应高于实测值' }],
 ]);
+
+cases('osm_gap', [
+  ['meas=305 na=140 glu=90 bun=28', '10.0', 'ok', '295.0 mOsm/kg'],
+  ['meas=315 na=140 glu=90 bun=28 etoh=', '20.0', 'warn'],
+  ['meas=315.1 na=140 glu=90 bun=28', '20.1', 'high'],
+  ['meas=300 na=140 glu=90 bun=28 etoh=46', '-5.0', 'ok'],
+  ['meas=300 na=140 glu=90 bun=28 etoh=-1', { error: '请输入实测' }],
+]);
+
+cases('delta_gap', [
+  ['na=140 cl=106 hco3=20', '14.0', 'ok'],
+  ['na=140 cl=106 hco3=20 normAg=10', '14.0', 'high', 'pure HAGMA'],
+  ['na=140 cl=100 hco3=19', '21.0', 'warn', 'delta：28.0', 'metabolic alkalosis cue'],
+  ['na=140 cl=102 hco3=12', '26.0', 'high'],
+  ['na=140 cl=110 hco3=10', '20.0', 'warn', 'HAGMA + NAGMA'],
+  ['na=140 cl=113 hco3=15', '12.0', 'warn', 'AG near normal with low'],
+  ['na=140 cl=113', { error: '请输入 Na' }],
+]);

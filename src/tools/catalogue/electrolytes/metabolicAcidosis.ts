@@ -1,8 +1,9 @@
-import { number } from '#/tools/kit/fields';
-import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round, roundDose } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import { number, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { allNumbers, isMissing, num } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed, round, roundDose } from '#/tools/kit/round';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const corrAg: ClinicalTool = {
   key: 'corr_ag',
@@ -140,4 +141,107 @@ const hco3Deficit: ClinicalTool = {
   note: '供执业医师参考；数值为公式差值，不是补碱处方。',
 };
 
-export const METABOLIC_ACIDOSIS: readonly ClinicalTool[] = [corrAg, deltaRatio, urineAnionGap, hco3Deficit];
+const OSMOLAL_GAP_BANDS: readonly Band[] = [
+  { above: 20, level: 'high', text: 'Gap >20 — high concern for toxic alcohols / other osmoles' },
+  { above: 10, level: 'warn', text: 'Gap 10–20 — elevated; consider lab timing / mild unmeasured osmoles' },
+  { from: -Infinity, level: 'ok', text: 'Gap ≤10 — usual reference band (lab-dependent)' },
+];
+
+const osmGap: ClinicalTool = {
+  key: 'osm_gap',
+  name: '渗透压间隙（Osmolal Gap）',
+  short: '渗透压间隙',
+  icon: '🧪',
+  group: '肾脏',
+  desc: '实测渗透压减计算渗透压，提示未测渗透活性物质。',
+  inputs: [
+    number('meas', '实测渗透压', { unit: 'mOsm/kg', placeholder: 'e.g. 310' }),
+    number('na', '钠', { unit: 'mmol/L', placeholder: 'e.g. 140' }),
+    number('glu', '血糖', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+    number('bun', 'BUN', { unit: 'mg/dL', placeholder: 'e.g. 14' }),
+    number('etoh', '乙醇（可选）', { unit: 'mg/dL', placeholder: '0 if none' }),
+  ],
+  compute(v) {
+    const measured = num(v.meas);
+    const sodium = num(v.na);
+    const glucose = num(v.glu);
+    const bun = num(v.bun);
+    const ethanol = isMissing(v.etoh) ? 0 : num(v.etoh);
+    if (!(measured > 0 && sodium > 0 && glucose >= 0 && bun >= 0 && ethanol >= 0))
+      return { error: '请输入实测渗透压、钠、血糖（mg/dL）与 BUN（mg/dL）。' };
+    const calculated = 2 * sodium + glucose / 18 + bun / 2.8 + ethanol / 4.6;
+    const gap = denoise(measured - calculated);
+    const { level, text } = bandOf(gap, OSMOLAL_GAP_BANDS);
+    return {
+      primary: { label: 'Osmolal gap', value: fixed(gap, 1), unit: 'mOsm/kg' },
+      level,
+      lines: [line('Calculated osm', `${fixed(calculated, 1)} mOsm/kg`), line('Cue', text)],
+      interpret:
+        'Gap = measured − calculated osmolality; calculated = 2×Na + glucose/18 + BUN/2.8 (+ ethanol/4.6). A high gap with a high anion gap acidosis raises concern for methanol or ethylene glycol; early after ingestion the gap may precede the acidosis. 乙醇除数 4.6 为理论值，2001 年一项实测研究得到 3.7。',
+    };
+  },
+  note: `Standard 2×Na + glu/18 + BUN/2.8 osmolal gap. ${ONLY_PHYSICIANS}`,
+};
+
+function deltaGapReading(excessGap: number, bicarbonate: number): { level: ResultLevel; cue: string } {
+  // Without a raised gap, a low bicarbonate is no mixed disorder.
+  if (excessGap <= 2)
+    return bicarbonate >= 20
+      ? { level: 'ok', cue: 'AG near normal — HAGMA less likely on this set' }
+      : { level: 'warn', cue: 'AG near normal with low HCO₃ — NAGMA (hyperchloremic) cue; confirm on blood gas' };
+  const corrected = denoise(excessGap + bicarbonate);
+  if (corrected > 26) return { level: 'warn', cue: 'Δ/Δ high — HAGMA + metabolic alkalosis cue (or over-corrected)' };
+  if (corrected < 22) return { level: 'warn', cue: 'Δ/Δ low — HAGMA + NAGMA (hyperchloremic) mixed cue' };
+  return { level: 'high', cue: 'Δ/Δ ~22–26 — relatively pure HAGMA cue' };
+}
+
+const deltaGap: ClinicalTool = {
+  key: 'delta_gap',
+  name: '校正碳酸氢根（Δgap+HCO₃）',
+  short: 'Δ/Δ',
+  icon: '🧪',
+  group: '肾脏',
+  desc: '由 Na、Cl、HCO₃ 计算 delta gap 与 delta–delta，提示混合酸碱紊乱。',
+  inputs: [
+    number('na', '钠', { unit: 'mmol/L', placeholder: 'e.g. 140' }),
+    number('cl', '氯', { unit: 'mmol/L', placeholder: 'e.g. 100' }),
+    number('hco3', '碳酸氢盐', { unit: 'mmol/L', placeholder: 'e.g. 12' }),
+    select('normAg', '正常 AG 参考', [
+      ['12', '12（经典）'],
+      ['10', '10'],
+      ['7', '7（部分新分析仪）'],
+    ]),
+  ],
+  compute(v) {
+    const sodium = num(v.na);
+    const chloride = num(v.cl);
+    const bicarbonate = num(v.hco3);
+    const normalGap = isMissing(v.normAg) ? 12 : num(v.normAg);
+    if (!(sodium > 0 && chloride > 0 && bicarbonate >= 0 && normalGap > 0))
+      return { error: '请输入 Na、Cl、HCO₃ 与正常 AG 参考。' };
+    const gap = denoise(sodium - (chloride + bicarbonate));
+    const excessGap = denoise(gap - normalGap);
+    const { level, cue } = deltaGapReading(excessGap, bicarbonate);
+    return {
+      primary: { label: 'AG', value: fixed(gap, 1), unit: 'mmol/L' },
+      level,
+      lines: [
+        line('Delta gap', fixed(excessGap, 1)),
+        line('Delta–delta', fixed(excessGap + bicarbonate, 1)),
+        line('Cue', cue),
+      ],
+      interpret:
+        'AG = Na − (Cl + HCO₃); delta gap = AG − normal AG; delta–delta = delta gap + HCO₃. With a raised AG, about 22–26 suggests a pure high anion gap acidosis, a lower value a concurrent normal-gap acidosis, a higher one a concurrent metabolic alkalosis. Correct the AG for albumin when albumin is low, and read it with the clinical context and the blood gas.',
+    };
+  },
+  note: `Standard acid–base teaching (delta gap). ${ONLY_PHYSICIANS}`,
+};
+
+export const METABOLIC_ACIDOSIS: readonly ClinicalTool[] = [
+  corrAg,
+  deltaRatio,
+  urineAnionGap,
+  hco3Deficit,
+  osmGap,
+  deltaGap,
+];

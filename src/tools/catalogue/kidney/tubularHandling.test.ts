@@ -16,3 +16,17 @@ cases('fepo4', [
   ['up=4 sp=0.8 ucr=8000 scr=80', 5, 'ok'],
   ['up=4 sp=0 ucr=8000 scr=80', { error: '请填写有效' }],
 ]);
+
+cases('feua', [
+  ['uua=40 pua=4 ucr=80 pcr=1', '12.5', 'warn'],
+  ['uua=44 pua=4 ucr=100 pcr=1', '11.0', 'info'],
+  ['uua=12 pua=4 ucr=100 pcr=1', '3.0', 'ok'],
+  ['uua=-12 pua=-4 ucr=100 pcr=1', { error: '单位一致' }],
+]);
+
+cases('femg', [
+  ['umg=5 pmg=1.5 ucr=80 pcr=1', '4.2', 'high', '6.0%'],
+  ['umg=6 pmg=1.5 ucr=100 pcr=1', '4.0', 'warn'],
+  ['umg=3 pmg=1.5 ucr=100 pcr=1', '2.0', 'warn'],
+  ['umg=1.5 pmg=1.5 ucr=100 pcr=1', '1.0', 'ok'],
+]);

@@ -1,8 +1,9 @@
 import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { allNumbers, num } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 function ttkgReading(potassium: number, gradient: number): string {
   if (potassium >= 5)
@@ -85,4 +86,80 @@ const fepo4: ClinicalTool = {
   note: '供执业医师参考；尿磷与血磷同单位、尿肌酐与血肌酐同单位即可。',
 };
 
-export const TUBULAR_HANDLING: readonly ClinicalTool[] = [ttkg, fepo4];
+/** In per cent of what is filtered; NaN unless all four concentrations are above 0. */
+function excretedPercent(urine: number, plasma: number, v: ToolValues): number {
+  const urineCreatinine = num(v.ucr);
+  const plasmaCreatinine = num(v.pcr);
+  if (!(urine > 0 && plasma > 0 && urineCreatinine > 0 && plasmaCreatinine > 0)) return Number.NaN;
+  return ((urine * plasmaCreatinine) / (plasma * urineCreatinine)) * 100;
+}
+
+const FEUA_BANDS: readonly Band[] = [
+  { above: 11, level: 'warn', text: '>11–12% — favors SIADH / renal urate wasting band in hyponatremia workups' },
+  { from: 4, level: 'info', text: 'Intermediate FEUA — integrate volume exam, FeNa, TSH/cortisol' },
+  { from: -Infinity, level: 'ok', text: '<4% — favors hypovolemia / low effective volume band' },
+];
+
+const feua: ClinicalTool = {
+  key: 'feua',
+  name: '尿酸排泄分数（FEUA）',
+  short: 'FEUA',
+  icon: '💧',
+  group: '肾脏',
+  desc: '由配对尿/血尿酸与肌酐计算 FEUA%，辅助低钠血症容量/SIADH 判断。',
+  inputs: [
+    number('uua', '尿尿酸', { unit: 'mg/dL', placeholder: 'e.g. 40' }),
+    number('pua', '血尿酸', { unit: 'mg/dL', placeholder: 'e.g. 4' }),
+    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
+    number('pcr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+  ],
+  compute(v) {
+    const percent = excretedPercent(num(v.uua), num(v.pua), v);
+    if (!allNumbers(percent)) return { error: '请输入尿/血尿酸与肌酐（单位一致）。' };
+    const { level, text } = bandOf(percent, FEUA_BANDS);
+    return {
+      primary: { label: 'FEUA', value: fixed(percent, 1), unit: '%' },
+      level,
+      lines: [line('Cue', text)],
+      interpret:
+        'FEUA = (urine urate × plasma creatinine) / (plasma urate × urine creatinine) × 100, in matched units. In hyponatremia a FEUA above about 11–12% supports SIADH-type pictures and a low one favors hypovolemia; cutoffs vary by study. Diuretics, chronic kidney disease and uricosurics confound it.',
+    };
+  },
+  note: `FEUA hyponatremia adjunct (published teaching cutoffs). ${ONLY_PHYSICIANS}`,
+};
+
+const FEMG_BANDS: readonly Band[] = [
+  { above: 4, level: 'high', text: '>4% — favors renal Mg wasting' },
+  { from: 2, level: 'warn', text: '2–4% — indeterminate; integrate meds/AKI' },
+  { from: -Infinity, level: 'ok', text: '<2% — favors extrarenal / GI loss (if hypomagnesemic)' },
+];
+
+const femg: ClinicalTool = {
+  key: 'femg',
+  name: '镁排泄分数（FEMg）',
+  short: 'FEMg',
+  icon: '🧲',
+  group: '肾脏',
+  desc: '用配对尿/血镁与肌酐计算 FEMg%，辅助区分胃肠道与肾脏丢镁。',
+  inputs: [
+    number('umg', '尿镁', { unit: 'mg/dL', placeholder: 'e.g. 5' }),
+    number('pmg', '血镁', { unit: 'mg/dL', placeholder: 'e.g. 1.5' }),
+    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
+    number('pcr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+  ],
+  compute(v) {
+    const percent = excretedPercent(num(v.umg), num(v.pmg), v);
+    if (!allNumbers(percent)) return { error: '请输入尿/血镁与肌酐（单位一致）。' };
+    const { level, text } = bandOf(percent, FEMG_BANDS);
+    return {
+      primary: { label: 'FEMg', value: fixed(percent, 1), unit: '%' },
+      level,
+      lines: [line('Cue', text), line('÷0.7 teaching', `${fixed(percent / 0.7, 1)}%`)],
+      interpret:
+        'FEMg = (urine Mg × plasma creatinine) / (plasma Mg × urine creatinine) × 100, in matched units. In hypomagnesemia <2% suggests gastrointestinal or other extrarenal loss, and >4% renal wasting (diuretics, CIN, tubular disorders). The ÷0.7 line corrects plasma magnesium for protein binding, as some texts do, and is shown as an adjunct only. Chronic kidney disease and magnesium infusions confound it.',
+    };
+  },
+  note: `Standard FEMg teaching formula. ${ONLY_PHYSICIANS}`,
+};
+
+export const TUBULAR_HANDLING: readonly ClinicalTool[] = [ttkg, fepo4, feua, femg];

@@ -1,9 +1,9 @@
-import { graded, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { graded, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isYes, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { allAnswered, allNumbers, isYes, num } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
+import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const nafldFibrosis: ClinicalTool = {
@@ -91,4 +91,123 @@ const nas = pointScore({
   note: `NASH CRN 活动度评分，Hepatology 2005。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const FATTY_LIVER: readonly ClinicalTool[] = [nafldFibrosis, nas];
+const logistic = (x: number) => 1 / (1 + Math.exp(-x));
+
+const FNI_BANDS: readonly Band[] = [
+  { from: 0.33, level: 'high', text: '≥0.33 rule-in / higher-risk band — specialist pathway' },
+  { from: 0.1, level: 'warn', text: '0.10–0.33 indeterminate — consider elastography / hepatology' },
+  { from: -Infinity, level: 'ok', text: '<0.10 rule-out band for fibrotic NASH in derivation' },
+];
+
+const fni: ClinicalTool = {
+  key: 'fni',
+  name: '纤维化 NASH 指数（FNI）',
+  short: 'FNI',
+  icon: '🧫',
+  group: '肝病评估',
+  desc: '用 AST、HbA1c、HDL 无创筛查纤维化 NASH/MASH。',
+  inputs: [
+    number('ast', 'AST', { unit: 'U/L', placeholder: 'e.g. 45' }),
+    number('hba1c', 'HbA1c', { unit: '%', placeholder: 'e.g. 6.2' }),
+    number('hdl', 'HDL 胆固醇', { unit: 'mg/dL', placeholder: 'e.g. 40' }),
+  ],
+  compute(v) {
+    const ast = num(v.ast);
+    const hba1c = num(v.hba1c);
+    const hdl = num(v.hdl);
+    if (!(ast > 0 && hba1c > 0 && hdl > 0)) return { error: '请输入 AST（U/L）、HbA1c（%）与 HDL（mg/dL）。' };
+    const index = logistic(-10.33 + 2.54 * Math.log(ast) + 3.86 * Math.log(hba1c) - 1.66 * Math.log(hdl));
+    const { level, text } = bandOf(index, FNI_BANDS);
+    return {
+      primary: { label: 'FNI', value: fixed(index, 3), unit: '' },
+      level,
+      lines: [line('Band', text), line('HDL unit', 'Use mg/dL (mmol/L × 38.67 ≈ mg/dL)')],
+      interpret:
+        'FNI = e^p / (1 + e^p), with p = −10.33 + 2.54×ln(AST) + 3.86×ln(HbA1c) − 1.66×ln(HDL). It screens for fibrotic NASH in patients at metabolic risk and is no substitute for biopsy. Pair it with FIB-4 or NFS and an imaging assessment of fibrosis.',
+    };
+  },
+  note: `Fibrotic NASH Index. ${ONLY_PHYSICIANS}`,
+};
+
+const FLI_BANDS: readonly Band[] = [
+  { from: 60, level: 'high', text: '≥60 — steatosis more likely (rule-in band)' },
+  { from: 30, level: 'warn', text: '30–59 — indeterminate; consider imaging / metabolic workup' },
+  { from: -Infinity, level: 'ok', text: '<30 — steatosis less likely (rule-out band in derivation)' },
+];
+
+const fli: ClinicalTool = {
+  key: 'fli',
+  name: '脂肪肝指数（FLI）',
+  short: 'FLI',
+  icon: '🧫',
+  group: '肝病评估',
+  desc: 'FLI（0–100）：用甘油三酯、BMI、GGT、腰围筛查肝脂肪变。',
+  inputs: [
+    number('tg', '甘油三酯', { unit: 'mg/dL', placeholder: 'e.g. 150' }),
+    number('bmi', 'BMI', { unit: 'kg/m²', placeholder: 'e.g. 28' }),
+    number('ggt', 'GGT', { unit: 'U/L', placeholder: 'e.g. 40' }),
+    number('waist', '腰围', { unit: 'cm', placeholder: 'e.g. 95' }),
+  ],
+  compute(v) {
+    const tg = num(v.tg);
+    const bmi = num(v.bmi);
+    const ggt = num(v.ggt);
+    const waist = num(v.waist);
+    if (!(tg > 0 && bmi > 0 && ggt > 0 && waist > 0))
+      return { error: '请输入 TG（mg/dL）、BMI、GGT（U/L）与腰围（cm）。' };
+    const index = 100 * logistic(0.953 * Math.log(tg) + 0.139 * bmi + 0.718 * Math.log(ggt) + 0.053 * waist - 15.745);
+    const { level, text } = bandOf(index, FLI_BANDS);
+    return {
+      primary: { label: 'FLI', value: fixed(index, 1), unit: '/100' },
+      level,
+      lines: [line('Band', text), line('TG unit', 'Use mg/dL (mmol/L × 88.57 ≈ mg/dL)')],
+      interpret:
+        'FLI = 100 × e^y / (1 + e^y), with y = 0.953×ln(TG) + 0.139×BMI + 0.718×ln(GGT) + 0.053×waist − 15.745. It screens the likelihood of fatty liver and does not stage fibrosis. Pair it with FIB-4, NFS or elastography when metabolic risk is present.',
+    };
+  },
+  note: `Fatty Liver Index. ${ONLY_PHYSICIANS}`,
+};
+
+const HSI_BANDS: readonly Band[] = [
+  { above: 36, level: 'high', text: '>36 — steatosis more likely (rule-in band)' },
+  { from: 30, level: 'warn', text: '30–36 — indeterminate; consider imaging / metabolic workup' },
+  { from: -Infinity, level: 'ok', text: '<30 — steatosis less likely (rule-out band)' },
+];
+
+const hsi: ClinicalTool = {
+  key: 'hsi',
+  name: '肝脂肪变指数（HSI）',
+  short: 'HSI',
+  icon: '🧫',
+  group: '肝病评估',
+  desc: 'HSI：用 ALT/AST、BMI、性别、糖尿病筛查肝脂肪变。',
+  inputs: [
+    number('alt', 'ALT', { unit: 'U/L', placeholder: 'e.g. 45' }),
+    number('ast', 'AST', { unit: 'U/L', placeholder: 'e.g. 30' }),
+    number('bmi', 'BMI', { unit: 'kg/m²', placeholder: 'e.g. 28' }),
+    select('sex', '性别', [
+      ['m', '男（0）'],
+      ['f', '女（+2）'],
+    ]),
+    select('dm', '糖尿病', scored('否（0）', '是（+2）')),
+  ],
+  compute(v) {
+    const alt = num(v.alt);
+    const ast = num(v.ast);
+    const bmi = num(v.bmi);
+    if (!(alt > 0 && ast > 0 && bmi > 0 && allAnswered(hsi.inputs, v)))
+      return { error: '请输入 ALT、AST、BMI、性别与糖尿病状态。' };
+    const index = 8 * (alt / ast) + bmi + (v.sex === 'f' ? 2 : 0) + num(v.dm);
+    const { level, text } = bandOf(index, HSI_BANDS);
+    return {
+      primary: { label: 'HSI', value: fixed(index, 1), unit: '' },
+      level,
+      lines: [line('Band', text), line('ALT/AST', fixed(alt / ast, 2))],
+      interpret:
+        'HSI = 8 × ALT/AST + BMI, plus 2 for female sex and 2 for diabetes. The cutoffs (<30 and >36) were derived in a Korean cohort. The index screens the likelihood of steatosis, not the stage of fibrosis. Pair it with FIB-4, NFS, FLI or elastography as appropriate.',
+    };
+  },
+  note: `Hepatic Steatosis Index. ${ONLY_PHYSICIANS}`,
+};
+
+export const FATTY_LIVER: readonly ClinicalTool[] = [nafldFibrosis, nas, fni, fli, hsi];

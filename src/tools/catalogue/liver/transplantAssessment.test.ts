@@ -50,3 +50,9 @@ cases('peld', [
   ['age=144 ageUnit=m inr=1 bili=1 biliUnit=mgdl alb=3 albUnit=gdl gf=0', { error: '≥12 岁请用 MELD' }],
   ['age=8 ageUnit=y inr=1.8 bili=80 biliUnit=umol alb=28 albUnit=gl', { error: '请填写年龄' }],
 ]);
+
+cases('ukeld', [
+  ['inr=1.2 cr=90 bili=40 na=135', '54.1', 'warn'],
+  ['inr=1.2 cr=90 bili=40 na=125', '60.4', 'high'],
+  ['inr=1.2 cr=90 bili=40', { error: '与钠' }],
+]);

@@ -1,8 +1,9 @@
 import { NO_YES, number, select, yesNo } from '#/tools/kit/fields';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { clamp, round } from '#/tools/kit/round';
+import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { clamp, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 
 const BILIRUBIN_UMOL_PER_MGDL = 17.1;
@@ -269,4 +270,48 @@ const peld: ClinicalTool = {
   note: '供执业医师参考，不替代临床判断；肝移植排序以所在体系为准。',
 };
 
-export const TRANSPLANT_ASSESSMENT: readonly ClinicalTool[] = [meld3, meldXi, kings, milan, peld];
+const UKELD_BANDS: readonly Band[] = [
+  { from: 60, level: 'high', text: '≥60：分值高' },
+  { from: 49, level: 'warn', text: '≥49：英国通路中曾作为 1 年死亡率 ≥9% 的列入参考值' },
+  { from: -Infinity, level: 'ok', text: '<49' },
+];
+
+const ukeld: ClinicalTool = {
+  key: 'ukeld',
+  name: 'UKELD（英国终末期肝病）',
+  short: 'UKELD',
+  icon: '🧫',
+  group: '肝病评估',
+  desc: 'UKELD：用 INR、肌酐、胆红素、钠评估肝硬化候肝风险。',
+  inputs: [
+    number('inr', 'INR', { placeholder: 'e.g. 1.2' }),
+    number('cr', '肌酐', { unit: 'µmol/L', placeholder: 'e.g. 90' }),
+    number('bili', '胆红素', { unit: 'µmol/L', placeholder: 'e.g. 40' }),
+    number('na', '钠', { unit: 'mmol/L', placeholder: 'e.g. 135' }),
+  ],
+  compute(v) {
+    const inr = num(v.inr);
+    const creatinine = num(v.cr);
+    const bilirubin = num(v.bili);
+    const sodium = num(v.na);
+    if (!(inr > 0 && creatinine > 0 && bilirubin > 0 && sodium > 0))
+      return { error: '请输入 INR、肌酐（µmol/L）、胆红素（µmol/L）与钠。' };
+    const score =
+      5.395 * Math.log(inr) +
+      1.485 * Math.log(creatinine) +
+      3.13 * Math.log(bilirubin) -
+      81.565 * Math.log(sodium) +
+      435;
+    const { level, text } = bandOf(score, UKELD_BANDS);
+    return {
+      primary: { label: 'UKELD', value: fixed(score, 1), unit: '' },
+      level,
+      lines: [line('提示', text), line('单位', '肌酐与胆红素单位 µmol/L')],
+      interpret:
+        'UKELD = 5.395×ln(INR) + 1.485×ln(creatinine) + 3.13×ln(bilirubin) − 81.565×ln(Na) + 435. A score ≥49 has served in UK pathways as the listing cue for a one-year mortality of at least 9%. Confirm local transplant criteria. UKELD is not the same as MELD or MELD-Na.',
+    };
+  },
+  note: `Transplantation 2011. ${ONLY_PHYSICIANS}`,
+};
+
+export const TRANSPLANT_ASSESSMENT: readonly ClinicalTool[] = [meld3, meldXi, kings, milan, peld, ukeld];

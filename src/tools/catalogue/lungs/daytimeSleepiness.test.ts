@@ -7,3 +7,8 @@ cases('epworth', [
   ['*=1 e1=3', 10, 'ok'],
   ['*=1 e1=3 e8=2', 11, 'warn'],
 ]);
+
+cases('stanford_sss', [
+  ['sss=7', '7', 'info'],
+  ['sss=', { error: '请选择斯坦福' }],
+]);

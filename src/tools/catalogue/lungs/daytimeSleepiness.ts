@@ -1,5 +1,5 @@
-import { items, scored } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { graded, items, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -44,4 +44,40 @@ const epworth = pointScore({
   note: `依据 ESS（Johns 1991）；>10 分提示日间过度嗜睡，应结合 STOP-BANG 与多导睡眠监测。${FOR_PHYSICIANS}`,
 });
 
-export const DAYTIME_SLEEPINESS: readonly ClinicalTool[] = [epworth];
+const stanfordSss = pointScore({
+  key: 'stanford_sss',
+  name: '斯坦福嗜睡量表（SSS）',
+  short: 'SSS',
+  icon: '😴',
+  group: '全科',
+  desc: '7 级瞬时嗜睡自评（1 清醒 – 7 难以保持清醒）。',
+  inputs: [
+    select(
+      'sss',
+      '此刻的困倦程度',
+      graded(
+        [
+          '1 — 完全清醒，精力充沛',
+          '2 — 状态良好，但未达最佳',
+          '3 — 清醒而放松，仍能应答',
+          '4 — 有些昏沉、疲乏',
+          '5 — 昏沉，兴趣减退，反应变慢',
+          '6 — 困倦，想躺下',
+          '7 — 即将入睡，难以保持清醒',
+        ],
+        1,
+      ),
+    ),
+  ],
+  missing: '请选择斯坦福嗜睡量表评分（1–7）。',
+  primary: 'SSS',
+  value: String,
+  unit: '/7',
+  bands: [{ from: -Infinity, level: 'info' }],
+  lines: () => [],
+  interpret:
+    '斯坦福嗜睡量表是对此刻困倦程度的单项 1–7 级自评，与评估平素嗜睡倾向的 Epworth 量表不同；不能据此诊断睡眠呼吸暂停。',
+  note: `Hoddes E et al., Stanford Sleepiness Scale. ${ONLY_PHYSICIANS}`,
+});
+
+export const DAYTIME_SLEEPINESS: readonly ClinicalTool[] = [epworth, stanfordSss];

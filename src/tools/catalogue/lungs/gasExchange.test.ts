@@ -28,3 +28,10 @@ cases('aa_gradient', [
   ['pao2=60 paco2=130 fio2=21', { error: '请核对' }],
   ['pao2=150 paco2=40 fio2=21 age=60', -50.3, 'info', '注意：A-a 为负值'],
 ]);
+
+cases('vent_ratio', [
+  ['ve=8.5 paco2=45 pbw=70', '1.46', 'ok'],
+  ['ve=8.75 paco2=45 pbw=70', '1.50', 'warn'],
+  ['ve=15 paco2=35 pbw=70', '2.00', 'high'],
+  ['ve=15 paco2=35', { error: 'PBW' }],
+]);

@@ -1,8 +1,9 @@
 import { number } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { belowRoomAir, FIO2_PERCENT_ERROR } from '#/tools/kit/oxygen';
 import { num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Sea-level pressure less that of water vapour, in mmHg. */
@@ -53,4 +54,41 @@ const aaGradient: ClinicalTool = {
   note: '供执业医师参考；按海平面、呼吸商 0.8 估算。',
 };
 
-export const GAS_EXCHANGE: readonly ClinicalTool[] = [aaGradient];
+const VENTILATORY_RATIO_BANDS: readonly Band[] = [
+  { from: 2, level: 'high', text: 'VR ≥2 — markedly elevated; high dead-space / V/Q mismatch cue' },
+  { from: 1.5, level: 'warn', text: 'VR 1.5–2 — impaired CO₂ clearance / dead-space cue' },
+  { from: -Infinity, level: 'ok', text: 'VR <1.5 — nearer predicted ventilatory efficiency' },
+];
+
+const ventRatio: ClinicalTool = {
+  key: 'vent_ratio',
+  name: '通气比（Ventilatory Ratio）',
+  short: 'VR',
+  icon: '🫁',
+  group: '重症',
+  desc: '通气比：相对预测分钟通气量的 CO₂ 清除效率。',
+  inputs: [
+    number('ve', '分钟通气量（V̇E）', { unit: 'L/min', placeholder: 'e.g. 8.5' }),
+    number('paco2', 'PaCO₂', { unit: 'mmHg', placeholder: 'e.g. 45' }),
+    number('pbw', '预测体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+  ],
+  compute(v) {
+    const ventilation = num(v.ve);
+    const paco2 = num(v.paco2);
+    const weight = num(v.pbw);
+    if (!(ventilation > 0 && paco2 > 0 && weight > 0))
+      return { error: '请输入 V̇E（L/min）、PaCO₂（mmHg）与 PBW（kg）。' };
+    const ratio = (ventilation * paco2) / (weight * 0.1 * 37.5);
+    const { level, text } = bandOf(ratio, VENTILATORY_RATIO_BANDS);
+    return {
+      primary: { label: 'Ventilatory ratio', value: fixed(ratio, 2), unit: '' },
+      level,
+      lines: [line('Cue', text), line('Ideal PaCO₂', '37.5 mmHg in denominator')],
+      interpret:
+        'VR = (V̇E × PaCO₂) / (predicted V̇E × 37.5), with a predicted ventilation of 100 mL/kg/min × PBW. A higher ratio reflects inefficient CO₂ clearance (dead space). It is a prognostic adjunct in ARDS, not a weaning protocol by itself.',
+    };
+  },
+  note: `Sinha P et al., ventilatory ratio. ${ONLY_PHYSICIANS}`,
+};
+
+export const GAS_EXCHANGE: readonly ClinicalTool[] = [aaGradient, ventRatio];

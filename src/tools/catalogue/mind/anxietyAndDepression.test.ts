@@ -22,3 +22,15 @@ cases('phq9', [
   ['*=3 q9=0 q1=0 q2=2', '20', 'high'],
   ['*=0 q9=', { error: '全部 9 项' }],
 ]);
+
+cases('gad2', [
+  ['*=1', '2', 'ok'],
+  ['*=0 worry=3', '3', 'warn', 'Positive screen'],
+]);
+
+cases('phq4', [
+  ['*=0 down=2', '2', 'ok', '正常范围'],
+  ['*=1 down=2', '5', 'info', '(PHQ-2)：3 /6 — positive screen'],
+  ['*=0 down=3 worry=3', '6', 'warn', '(GAD-2)：3 /6 — positive screen'],
+  ['*=2 worry=3', '9', 'high'],
+]);

@@ -1,7 +1,7 @@
 import { graded, items, scored } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { num } from '#/tools/kit/read';
+import { num, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -117,4 +117,63 @@ const phq9 = pointScore({
   note: `Kroenke 等，2001。PHQ-9 属公有领域。${FOR_PHYSICIANS}`,
 });
 
-export const ANXIETY_AND_DEPRESSION: readonly ClinicalTool[] = [gad7, phq2, phq9];
+const SCORED_HOW_OFTEN = scored('完全没有（0）', '好几天（1）', '一半以上天数（2）', '几乎每天（3）');
+const ANXIETY_ITEMS = items(SCORED_HOW_OFTEN, { nervous: '过去两周：紧张或焦虑', worry: '过去两周：担忧难以控制' });
+const DEPRESSION_ITEMS = items(SCORED_HOW_OFTEN, {
+  interest: '过去两周：兴趣或乐趣减退',
+  down: '过去两周：情绪低落或无望',
+});
+
+const gad2 = pointScore({
+  key: 'gad2',
+  name: 'GAD-2 焦虑筛查',
+  short: 'GAD-2',
+  icon: '😰',
+  group: '急诊',
+  desc: '两项 GAD-2 超短焦虑筛查（0–6）。',
+  inputs: ANXIETY_ITEMS,
+  missing: '请完成两项 GAD-2。',
+  primary: 'GAD-2',
+  value: String,
+  unit: '/6',
+  bands: [
+    { from: 3, level: 'warn', text: 'Positive screen (≥3) — proceed to GAD-7 / clinical assessment' },
+    { from: -Infinity, level: 'ok', text: 'Below common cutoff (<3)' },
+  ],
+  lines: (_, { text }) => [line('Screen', text)],
+  interpret:
+    'A score ≥3 is a common positive-screen cutoff, with good sensitivity for anxiety disorders. Confirm a positive screen with the GAD-7 and a clinical interview. The screen is not a diagnosis on its own.',
+  note: `Kroenke K et al., Ann Intern Med 2007 (GAD-2). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+const subscaleText = (points: number) => `${points} /6${points >= 3 ? ' — positive screen' : ''}`;
+
+const phq4 = pointScore({
+  key: 'phq4',
+  name: 'PHQ-4 抑郁焦虑筛查',
+  short: 'PHQ-4',
+  icon: '🧠',
+  group: '急诊',
+  desc: 'PHQ-2+GAD-2 四项超短筛查（总分 0–12）。',
+  inputs: [...DEPRESSION_ITEMS, ...ANXIETY_ITEMS],
+  missing: '请完成全部 PHQ-4 条目。',
+  primary: 'PHQ-4',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 9, level: 'high', text: 'Severe' },
+    { from: 6, level: 'warn', text: 'Moderate' },
+    { from: 3, level: 'info', text: 'Mild' },
+    { from: -Infinity, level: 'ok', text: '正常范围' },
+  ],
+  lines: (_, { text }, v) => [
+    line('Depression subscale (PHQ-2)', subscaleText(sumPoints(DEPRESSION_ITEMS, v))),
+    line('Anxiety subscale (GAD-2)', subscaleText(sumPoints(ANXIETY_ITEMS, v))),
+    line('Total band', text),
+  ],
+  interpret:
+    'A subscale ≥3 suggests further evaluation with the PHQ-9 or GAD-7. Total bands: 0–2 normal, 3–5 mild, 6–8 moderate, 9–12 severe. This is screening only, not a diagnosis. Assess safety and suicidality when depression is endorsed.',
+  note: `Kroenke K et al., Psychosomatics 2009 (PHQ-4). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
+});
+
+export const ANXIETY_AND_DEPRESSION: readonly ClinicalTool[] = [gad7, phq2, phq9, gad2, phq4];

@@ -36,3 +36,10 @@ cases('smast_g', [
   ['*=0 q10=1', '1', 'ok'],
   ['*=0 q1=1 q10=1', '2', 'warn'],
 ]);
+
+cases('fagerstrom', [
+  ['*=0 cpd=2', '2', 'ok'],
+  ['*=0 first=3', '3', 'info'],
+  ['*=1 ill=0', '5', 'warn'],
+  ['*=1 first=2', '7', 'high'],
+]);

@@ -1,5 +1,10 @@
 import { graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import {
+  FOR_PHYSICIANS,
+  FOR_PHYSICIANS_NOT_JUDGEMENT,
+  NOTICE_DIRECTION_REFERENCE,
+  ONLY_PHYSICIANS,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -239,4 +244,34 @@ const smastG = pointScore({
   note: `Blow 等，SMAST-G 老年酒精筛查。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const SUBSTANCE_USE: readonly ClinicalTool[] = [auditc, packYears, cows, cage, smastG];
+const fagerstrom = pointScore({
+  key: 'fagerstrom',
+  name: 'Fagerström 尼古丁依赖检验（FTND）',
+  short: 'FTND',
+  icon: '🚬',
+  group: '呼吸',
+  desc: 'FTND / Fagerström（0–10）评估尼古丁生理依赖，指导戒烟强度。',
+  inputs: [
+    select('first', '醒后至吸第一支烟的时间', scored('≤5 min (+3)', '6–30 min (+2)', '31–60 min (+1)', '>60 min (0)')),
+    select('forbid', '在禁烟场所难以忍住不吸', scored('否 (0)', '是 (+1)')),
+    select('hate', '最不愿放弃的一支烟', scored('晨起第一支（+1）', '其他（0）')),
+    select('cpd', '每日吸烟支数', scored('≤10 (0)', '11–20 (+1)', '21–30 (+2)', '≥31 (+3)')),
+    ...items(scored('否 (0)', '是 (+1)'), { am: '晨起后吸烟比其他时段多', ill: '患病卧床时仍吸烟' }),
+  ],
+  missing: '请完成全部 6 项 FTND。',
+  primary: 'FTND',
+  value: String,
+  unit: '/10',
+  bands: [
+    { from: 7, level: 'high', text: '7–10 — high dependence; favor intensive pharmacotherapy / counseling' },
+    { from: 5, level: 'warn', text: '5–6 — moderate dependence' },
+    { from: 3, level: 'info', text: '3–4 — low–moderate dependence' },
+    { from: -Infinity, level: 'ok', text: '0–2 — low dependence band' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'The FTND sums six items (0–10). Higher scores mean stronger physical dependence and often call for combination nicotine replacement or prescription drugs with behavioral support. The score is not by itself a diagnosis of tobacco use disorder: assess readiness to quit and contraindications to the drugs.',
+  note: `Heatherton TF et al., FTND. ${ONLY_PHYSICIANS}`,
+});
+
+export const SUBSTANCE_USE: readonly ClinicalTool[] = [auditc, packYears, cows, cage, smastG, fagerstrom];

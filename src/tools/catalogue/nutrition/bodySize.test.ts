@@ -36,3 +36,11 @@ cases('whr', [
   ['waist=85 hip=100 sex=f', 0.85, 'warn', '≥ 0.85 (女)'],
   ['waist=85 hip=100', { error: '请填写腰围' }],
 ]);
+
+cases('bri', [
+  ['waist=70 ht=170', '1.85', 'ok'],
+  ['waist=90 ht=170', '3.93', 'warn'],
+  ['waist=110 ht=170', '6.54', 'high'],
+  ['waist=600 ht=170', { error: '非物理几何' }],
+  ['waist=0.9 ht=170', { error: '非物理几何' }],
+]);

@@ -1,9 +1,10 @@
 import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
 import { devineWeight } from '#/tools/kit/idealWeight';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round, roundThenPad } from '#/tools/kit/round';
+import { type Band, bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const bsa: ClinicalTool = {
@@ -142,4 +143,40 @@ const whr: ClinicalTool = {
   note: '供参考；腰围取髂嵴上缘与肋下缘中点水平、臀围取最大处。',
 };
 
-export const BODY_SIZE: readonly ClinicalTool[] = [bsa, ibw, bmi, whr];
+const ROUNDNESS_BANDS: readonly Band[] = [
+  { from: 5.46, level: 'high', text: 'Higher BRI band — greater roundness / central adiposity cue' },
+  { from: 3.41, level: 'warn', text: 'Mid BRI band — interpret with metabolic risk' },
+  { from: -Infinity, level: 'ok', text: 'Lower BRI band vs many adult reference distributions' },
+];
+
+const bri: ClinicalTool = {
+  key: 'bri',
+  name: '身体圆润指数（BRI）',
+  short: 'BRI',
+  icon: '📏',
+  group: '营养',
+  desc: 'BRI：用腰围与身高估计身体圆润度，辅助中心性肥胖评估。',
+  inputs: [
+    number('waist', '腰围', { unit: 'cm', placeholder: 'e.g. 90' }),
+    number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
+  ],
+  compute(v) {
+    const waist = num(v.waist);
+    const height = num(v.ht);
+    if (!(waist > 0 && height > 0)) return { error: '请输入腰围（cm）与身高（cm）。' };
+    const ratio = (waist / (2 * Math.PI)) ** 2 / (0.5 * height) ** 2;
+    const index = 364.2 - 365.5 * Math.sqrt(1 - ratio);
+    if (!(ratio < 1 && index > 0)) return { error: '输入导致非物理几何 — 请检查腰围/身高。' };
+    const { level, text } = bandOf(index, ROUNDNESS_BANDS);
+    return {
+      primary: { label: 'BRI', value: fixed(index, 2), unit: '' },
+      level,
+      lines: [line('Cue', text)],
+      interpret:
+        'BRI = 364.2 − 365.5 × √(1 − (WC/2π)² / (0.5×H)²), with waist and height in meters. It is an adjunct to BMI and waist circumference for central adiposity; population cutoffs vary. Read it with metabolic laboratory results and local obesity pathways.',
+    };
+  },
+  note: `Body Roundness Index. ${ONLY_PHYSICIANS}`,
+};
+
+export const BODY_SIZE: readonly ClinicalTool[] = [bsa, ibw, bmi, whr, bri];

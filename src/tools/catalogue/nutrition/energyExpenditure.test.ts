@@ -9,3 +9,17 @@ cases('harris_benedict', [
   ['sex=M wt=1 ht=1.7 age=90', { error: '请填写性别' }],
   ['wt=70 ht=170 age=40', { error: '请填写性别' }],
 ]);
+
+cases('mifflin', [
+  ['sex=m wt=70 ht=170 age=45 af=1.2', '1543', 'info', '1851 kcal/d'],
+  ['sex=f wt=70 ht=170 age=45', '1377', 'info', 'applied)：1377 kcal/d'],
+  ['wt=70 ht=170 age=45', { error: '请输入性别' }],
+  ['sex=f wt=40 ht=1.5 age=80', { error: '请输入性别' }],
+]);
+
+cases('schofield', [
+  ['sex=m ageb=18 wt=70 af=1.2', '1746', 'info', '2095 kcal/d'],
+  ['sex=f ageb=30 wt=60', '1333', 'info'],
+  ['sex=m ageb=60 wt=70', '1407', 'info'],
+  ['sex=m wt=70', { error: '年龄段' }],
+]);

@@ -1,7 +1,8 @@
 import { number, SEX, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const harrisBenedict: ClinicalTool = {
@@ -59,4 +60,98 @@ const harrisBenedict: ClinicalTool = {
   note: '供执业医师参考，不替代临床判断；不作体重管理处方。',
 };
 
-export const ENERGY_EXPENDITURE: readonly ClinicalTool[] = [harrisBenedict];
+/** `atRest` is the label of the answer that adds nothing. */
+function activityFactor(atRest: string) {
+  return select('af', '活动系数（可选 TEE）', [
+    ['1', atRest],
+    ['1.2', '久坐 ×1.2'],
+    ['1.375', '轻度 ×1.375'],
+    ['1.55', '中度 ×1.55'],
+    ['1.725', '非常活动 ×1.725'],
+  ]);
+}
+
+function withActivity(kcal: number, factorCode: string | undefined): string {
+  const factor = num(factorCode);
+  return `${fixed(kcal * (factor > 0 ? factor : 1), 0)} kcal/d`;
+}
+
+const mifflin: ClinicalTool = {
+  key: 'mifflin',
+  name: 'Mifflin–St Jeor 基础代谢 / REE',
+  short: 'Mifflin',
+  icon: '🔥',
+  group: '营养',
+  desc: '用体重、身高、年龄、性别估计静息能量消耗（Mifflin–St Jeor）。',
+  inputs: [
+    select('sex', '性别', [
+      ['m', '男（+5）'],
+      ['f', '女（−161）'],
+    ]),
+    number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+    number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
+    number('age', '年龄', { unit: 'y', placeholder: 'e.g. 45' }),
+    activityFactor('仅 REE（×1）'),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const height = num(v.ht);
+    const age = num(v.age);
+    const resting = 10 * weight + 6.25 * height - 5 * age + (v.sex === 'm' ? 5 : -161);
+    if (!(v.sex && weight > 0 && height > 0 && age > 0 && resting > 0))
+      return { error: '请输入性别、体重（kg）、身高（cm）与年龄。' };
+    return {
+      primary: { label: 'REE', value: fixed(resting, 0), unit: 'kcal/d' },
+      level: 'info',
+      lines: [
+        line('TEE (if AF applied)', withActivity(resting, v.af)),
+        line('Formula', '10·wt + 6.25·ht − 5·age + sex const'),
+      ],
+      interpret:
+        'Mifflin–St Jeor estimates the resting energy expenditure of healthy adults and is often preferred over Harris–Benedict in outpatient nutrition planning. Critically ill patients need ICU-specific equations or indirect calorimetry. Activity multipliers give rough TEE estimates only.',
+    };
+  },
+  note: `St Jeor equation. ${ONLY_PHYSICIANS}`,
+};
+
+/** kcal a day for each kg, and the constant. */
+const SCHOFIELD_AGES = [
+  { code: '18', label: '18–29 岁', male: [15.057, 692.2], female: [14.818, 486.6] },
+  { code: '30', label: '30–59 岁', male: [11.472, 873.1], female: [8.126, 845.6] },
+  { code: '60', label: '≥60 岁', male: [11.711, 587.7], female: [9.082, 658.5] },
+] as const;
+
+const schofield: ClinicalTool = {
+  key: 'schofield',
+  name: 'Schofield 基础代谢 / REE',
+  short: 'Schofield',
+  icon: '🔥',
+  group: '营养',
+  desc: 'Schofield 按性别与年龄段的体重公式估计 BMR（kcal/日）。',
+  inputs: [
+    select('sex', '性别', [
+      ['m', '男'],
+      ['f', '女'],
+    ]),
+    select('ageb', '年龄段', SCHOFIELD_AGES),
+    number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+    activityFactor('仅 BMR（×1）'),
+  ],
+  compute(v) {
+    const weight = num(v.wt);
+    const ages = SCHOFIELD_AGES.find(({ code }) => code === v.ageb);
+    if (!(v.sex && ages && weight > 0)) return { error: '请输入性别、年龄段与体重（kg）。' };
+    const [perKg, constant] = v.sex === 'm' ? ages.male : ages.female;
+    const basal = perKg * weight + constant;
+    return {
+      primary: { label: 'BMR', value: fixed(basal, 0), unit: 'kcal/d' },
+      level: 'info',
+      lines: [line('TEE (if AF)', withActivity(basal, v.af))],
+      interpret:
+        'These are the 1985 Schofield weight-only adult equations by sex and age band, a planning adjunct beside Mifflin–St Jeor. Critically ill patients need ICU-specific equations or calorimetry. Activity multipliers give rough TEE estimates only.',
+    };
+  },
+  note: `BMR equations. ${ONLY_PHYSICIANS}`,
+};
+
+export const ENERGY_EXPENDITURE: readonly ClinicalTool[] = [harrisBenedict, mifflin, schofield];

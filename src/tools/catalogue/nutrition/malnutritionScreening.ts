@@ -1,7 +1,9 @@
-import { graded, number, select } from '#/tools/kit/fields';
+import { graded, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { type Band, bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const WEIGHT_LOSS = select('loss', '近 3–6 月非计划体重下降', graded(['<5%', '5–10%', '>10%']));
@@ -49,4 +51,77 @@ const must: ClinicalTool = {
   note: '供执业医师参考；高风险建议营养专业介入。',
 };
 
-export const MALNUTRITION_SCREENING: readonly ClinicalTool[] = [must];
+const nrs2002 = pointScore({
+  key: 'nrs2002',
+  name: 'NRS-2002 营养风险筛查',
+  short: 'NRS-2002',
+  icon: '🍲',
+  group: '营养与衰弱',
+  desc: 'ESPEN NRS-2002 住院营养风险（0–7）；≥3 为有风险。',
+  inputs: [
+    select('nutr', '营养状态受损', scored('正常（0）', '轻（1）', '中（2）', '重（3）')),
+    select('sev', '疾病严重度（应激代谢）', scored('正常需要（0）', '轻（1）', '中（2）', '重（3）')),
+    select('age70', '年龄 ≥70 岁', scored('否（0）', '是（+1）')),
+  ],
+  missing: '请完成全部 NRS-2002 项目。',
+  primary: 'NRS-2002',
+  value: String,
+  unit: '/7',
+  bands: [
+    {
+      from: 3,
+      level: 'high',
+      text: '≥3 — nutritionally at risk',
+      advice:
+        'NRS-2002 ≥3 flags nutritional risk in hospital (impaired status + disease severity + 1 point for age ≥70). A score <3 is rescreened weekly during the stay.',
+    },
+    {
+      from: -Infinity,
+      level: 'ok',
+      text: '<3 — not currently at risk by NRS-2002; rescreen weekly in hospital',
+      advice:
+        'Below the nutritional-risk threshold now. Repeat the screen after surgery, an ICU stay or a fall in intake. Use MUST or GLIM where a detailed diagnosis of malnutrition is needed.',
+    },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret: (_, { advice }) => `${advice} ≥3 为有营养风险（NRS-2002）。`,
+  note: `NRS-2002 / ESPEN. ${ONLY_PHYSICIANS}`,
+});
+
+const NRI_BANDS: readonly Band[] = [
+  { from: 100, level: 'ok', text: '>=100 — no malnutrition by NRI band' },
+  { from: 97.5, level: 'warn', text: '97.5–99.9 — mild malnutrition risk' },
+  { from: 83.5, level: 'warn', text: '83.5–97.4 — moderate malnutrition risk' },
+  { from: -Infinity, level: 'high', text: '<83.5 — severe malnutrition risk band' },
+];
+
+const nri: ClinicalTool = {
+  key: 'nri',
+  name: '营养风险指数（NRI）',
+  short: 'NRI',
+  icon: '🥗',
+  group: '营养',
+  desc: 'NRI：白蛋白与当前/平时体重比评估营养不良风险。',
+  inputs: [
+    number('alb', '血清白蛋白', { unit: 'g/dL', placeholder: '如 3.5' }),
+    number('cw', '当前体重', { unit: 'kg', placeholder: '如 60' }),
+    number('uw', '平时体重', { unit: 'kg', placeholder: '如 70' }),
+  ],
+  compute(v) {
+    const albumin = num(v.alb);
+    const current = num(v.cw);
+    const usual = num(v.uw);
+    if (!(albumin > 0 && current > 0 && usual > 0)) return { error: '请输入白蛋白（g/dL）、当前体重与平时体重。' };
+    const index = 1.519 * (albumin * 10) + 41.7 * (current / usual);
+    const { level, text } = bandOf(index, NRI_BANDS);
+    return {
+      primary: { label: 'NRI', value: fixed(index, 1), unit: '' },
+      level,
+      lines: [line('Band', text), line('体重 ratio', fixed(current / usual, 3))],
+      interpret: 'NRI = 1.519×albumin(g/L) + 41.7×(current/usual weight). Classic surgical nutrition risk index.',
+    };
+  },
+  note: `N Engl J Med 1991。${ONLY_PHYSICIANS}`,
+};
+
+export const MALNUTRITION_SCREENING: readonly ClinicalTool[] = [must, nrs2002, nri];

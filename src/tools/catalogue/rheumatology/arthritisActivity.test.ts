@@ -34,3 +34,20 @@ cases('cdai_ra', [
   ['tjc=8 sjc=6 pga=4', '请输入压痛/肿胀关节数与患者、医师总体评估', 'info'],
   ['tjc=8 sjc=6 pga=40 ega=40', '请输入压痛/肿胀关节数与患者、医师总体评估', 'info'],
 ]);
+
+cases('sdai', [
+  ['tjc=1 sjc=1 ptga=1 phga=0 crp=0.34', '3.3', 'ok', 'Band：Remission'],
+  ['tjc=5 sjc=3 ptga=1 phga=1 crp=1', '11', 'ok', 'Low disease'],
+  ['tjc=10 sjc=10 ptga=3 phga=3 crp=0.04', '26', 'warn'],
+  ['tjc=0 sjc=0 ptga=0 phga=0 crp=50', '50', 'high'],
+  ['tjc=29 sjc=0 ptga=0 phga=0 crp=1', { error: '请输入有效' }],
+  ['tjc=2 sjc=0 ptga=0 phga=0 crp=-1', { error: '请输入有效' }],
+  ['tjc=2', { error: '请完成全部' }],
+]);
+
+cases('dapsa', [
+  ['tjc=1 sjc=1 pain=1 ptga=1 crp=0', '4', 'ok', 'Band：Remission'],
+  ['tjc=10 sjc=2 pain=1 ptga=1 crp=0', '14', 'ok', 'Low disease'],
+  ['tjc=20 sjc=6 pain=1 ptga=1 crp=0.1', '28.1', 'high'],
+  ['tjc=68 sjc=67 pain=1 ptga=1 crp=0', { error: '请输入有效' }],
+]);

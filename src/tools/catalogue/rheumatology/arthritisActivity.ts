@@ -1,9 +1,10 @@
 import { number, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
-import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, inputPrompt, line } from '#/tools/kit/result';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { allNumbers, isMissing, num } from '#/tools/kit/read';
+import { type Band, bandOf, inputPrompt, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+import { sumOfRatings } from './ratings';
 
 const isJointCount = (count: number) => count >= 0 && count <= 28;
 const JOINT_COUNT_ERROR = '关节数应在 0–28';
@@ -178,4 +179,80 @@ const cdaiRa: ClinicalTool = {
   note: `依据 CDAI（Aletaha 2005）；无需化验，用于达标治疗（T2T）监测，≤2.8 为缓解。${FOR_PHYSICIANS}`,
 };
 
-export const ARTHRITIS_ACTIVITY: readonly ClinicalTool[] = [das28, cdai, basdai, cdaiRa];
+const SDAI_BANDS: readonly Band[] = [
+  { above: 26, level: 'high', text: 'High disease activity' },
+  { above: 11, level: 'warn', text: 'Moderate disease activity' },
+  { above: 3.3, level: 'ok', text: 'Low disease activity' },
+  { from: -Infinity, level: 'ok', text: 'Remission' },
+];
+
+const sdai: ClinicalTool = {
+  key: 'sdai',
+  name: 'SDAI 简化疾病活动度指数（RA）',
+  short: 'SDAI',
+  icon: '🦴',
+  group: '风湿免疫',
+  desc: 'SDAI：28 关节计数 + 患者/医师总体 + CRP（mg/dL）评估类风湿活动度。',
+  inputs: [
+    number('tjc', '压痛关节数（0–28）'),
+    number('sjc', '肿胀关节数（0–28）'),
+    number('ptga', '患者总体评价（0–10）'),
+    number('phga', '医师总体评价（0–10）'),
+    number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL（非 mg/L）' }),
+  ],
+  compute(v) {
+    if (isMissing(v.tjc, v.sjc, v.ptga, v.phga, v.crp)) return { error: '请完成全部 SDAI 项目。' };
+    const sum = sumOfRatings({ tjc: 28, sjc: 28, ptga: 10, phga: 10, crp: Infinity }, v);
+    if (!allNumbers(sum)) return { error: '请输入有效 SDAI 数值（CRP 为 mg/dL）。' };
+    const index = round(sum, 1);
+    const { level, text } = bandOf(index, SDAI_BANDS);
+    return {
+      primary: { label: 'SDAI', value: String(index), unit: '' },
+      level,
+      lines: [line('Band', text), line('Cutoffs', '≤3.3 remission · ≤11 LDA · ≤26 MDA · >26 HDA')],
+      interpret:
+        'Enter CRP in mg/dL (mg/L ÷ 10). SDAI complements CDAI (without CRP) and DAS28. Treat-to-target decisions remain clinical.',
+    };
+  },
+  note: `SDAI. ${ONLY_PHYSICIANS}`,
+};
+
+const DAPSA_BANDS: readonly Band[] = [
+  { above: 28, level: 'high', text: 'High disease activity' },
+  { above: 14, level: 'warn', text: 'Moderate disease activity' },
+  { above: 4, level: 'ok', text: 'Low disease activity' },
+  { from: -Infinity, level: 'ok', text: 'Remission' },
+];
+
+const dapsa: ClinicalTool = {
+  key: 'dapsa',
+  name: 'DAPSA（银屑病关节炎活动度）',
+  short: 'DAPSA',
+  icon: '🦴',
+  group: '风湿免疫',
+  desc: 'DAPSA：66/68 关节计数 + 疼痛/总体 + CRP（mg/dL）评估外周型 PsA。',
+  inputs: [
+    number('tjc', '压痛关节数（0–68）'),
+    number('sjc', '肿胀关节数（0–66）'),
+    number('pain', '患者疼痛（0–10）'),
+    number('ptga', '患者总体评价（0–10）'),
+    number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL' }),
+  ],
+  compute(v) {
+    if (isMissing(v.tjc, v.sjc, v.pain, v.ptga, v.crp)) return { error: '请完成全部 DAPSA 项目。' };
+    const sum = sumOfRatings({ tjc: 68, sjc: 66, pain: 10, ptga: 10, crp: Infinity }, v);
+    if (!allNumbers(sum)) return { error: '请输入有效 DAPSA 数值（CRP 为 mg/dL）。' };
+    const index = round(sum, 1);
+    const { level, text } = bandOf(index, DAPSA_BANDS);
+    return {
+      primary: { label: 'DAPSA', value: String(index), unit: '' },
+      level,
+      lines: [line('Band', text), line('Cutoffs', '≤4 remission · ≤14 LDA · ≤28 MDA · >28 HDA')],
+      interpret:
+        'DAPSA is an index for peripheral psoriatic arthritis, with CRP in mg/dL. It does not fully capture the skin, axial and entheseal domains, which need psoriasis and SpA measures beside it.',
+    };
+  },
+  note: `DAPSA. ${ONLY_PHYSICIANS}`,
+};
+
+export const ARTHRITIS_ACTIVITY: readonly ClinicalTool[] = [das28, cdai, basdai, cdaiRa, sdai, dapsa];

@@ -22,3 +22,9 @@ cases('surgical_apgar', [
   ['*=0 hr=4', 4, 'high'],
   ['hr=4', { error: '请完成 3 项' }],
 ]);
+
+cases('blood_volume', [
+  ['sex=m ht=170 wt=70', '4.66', 'info', '4660 mL', '66.6'],
+  ['sex=f ht=160 wt=55', '3.46', 'info', '3461 mL', '62.9'],
+  ['ht=160 wt=55', { error: '请输入性别' }],
+]);

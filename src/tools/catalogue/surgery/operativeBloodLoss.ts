@@ -1,8 +1,9 @@
 import { GUIDELINE_TOOL, graded, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const BLOOD_PER_KG = select('cat', '人群', [
@@ -105,4 +106,39 @@ const surgicalApgar = pointScore({
   note: '供执业医师参考；为术后风险参考，需结合术种与个体。',
 });
 
-export const OPERATIVE_BLOOD_LOSS: readonly ClinicalTool[] = [ebv, mabl, surgicalApgar];
+const nadlerVolume: ClinicalTool = {
+  key: 'blood_volume',
+  name: '估计血容量（Nadler）',
+  short: 'EBV',
+  icon: '🩸',
+  group: '血液',
+  desc: 'Nadler 公式：按性别、身高、体重估计血容量。',
+  inputs: [
+    select('sex', '性别', [
+      ['m', '男'],
+      ['f', '女'],
+    ]),
+    number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
+    number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+  ],
+  compute(v) {
+    const metres = num(v.ht) / 100;
+    const weight = num(v.wt);
+    if (!(v.sex && metres > 0 && weight > 0)) return { error: '请输入性别、身高（cm）与体重（kg）。' };
+    const litres =
+      v.sex === 'm'
+        ? 0.3669 * metres ** 3 + 0.03219 * weight + 0.6041
+        : 0.3561 * metres ** 3 + 0.03308 * weight + 0.1833;
+    const millilitres = litres * 1000;
+    return {
+      primary: { label: 'EBV', value: fixed(litres, 2), unit: 'L' },
+      level: 'info',
+      lines: [line('≈ mL', `${fixed(millilitres, 0)} mL`), line('≈ mL/kg', fixed(millilitres / weight, 1))],
+      interpret:
+        'Nadler, in liters (H in m, W in kg): men 0.3669×H³ + 0.03219×W + 0.6041; women 0.3561×H³ + 0.03308×W + 0.1833. The estimate serves transfusion and allowable-blood-loss planning; it does not replace a measured volume or a hemodynamic assessment.',
+    };
+  },
+  note: `Blood volume. ${ONLY_PHYSICIANS}`,
+};
+
+export const OPERATIVE_BLOOD_LOSS: readonly ClinicalTool[] = [ebv, mabl, surgicalApgar, nadlerVolume];

@@ -24,3 +24,10 @@ cases('michigan_picc', [
   ['*=0 cancer=3', '3', 'warn'],
   ['*=0 cancer=3 vte=2', '5', 'high', '~4.7%'],
 ]);
+
+cases('impede_vte', [
+  ['*=0 asian=-3 ppx=-4', '-7', 'ok'],
+  ['*=0 dox=3', '3', 'ok'],
+  ['*=0 imid=4', '4', 'warn'],
+  ['*=0 imid=4 dex=4', '8', 'high'],
+]);

@@ -1,5 +1,5 @@
 import { graded, items, number, scored, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -124,4 +124,38 @@ const michiganPicc = pointScore({
   note: `密歇根风险评分（Michigan Risk Score）研究。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const PROPHYLAXIS_RISK: readonly ClinicalTool[] = [khorana, caprini, michiganPicc];
+const impedeVte = pointScore({
+  key: 'impede_vte',
+  name: 'IMPEDE VTE 评分（骨髓瘤）',
+  short: 'IMPEDE VTE',
+  icon: '🩸',
+  group: '血液',
+  desc: 'IMPEDE：初诊多发性骨髓瘤开始治疗时的 VTE 风险分层。',
+  inputs: [
+    select('imid', '免疫调节药（IMiD）', scored('否（0）', '是（+4）')),
+    select('bmi', 'BMI ≥25 kg/m²', scored('否（0）', '是（+1）')),
+    select('fx', '骨盆、髋或股骨骨折', scored('否（0）', '是（+4）')),
+    select('esa', '促红细胞生成药物', scored('否（0）', '是（+1）')),
+    select('dox', '多柔比星', scored('否（0）', '是（+3）')),
+    select('dex', '地塞米松', scored('无（0）', '低剂量 ≤160 mg/月（+2）', '高剂量 >160 mg/月（+4）')),
+    select('asian', '亚裔/太平洋岛民', scored('否（0）', '是（−3）')),
+    select('prior', '骨髓瘤前 VTE 史', scored('否（0）', '是（+5）')),
+    select('cvc', '隧道式导管/中心静脉导管', scored('否（0）', '是（+2）')),
+    select('ppx', '已有血栓预防', scored('无（0）', '预防性 LMWH 或阿司匹林（−3）', '治疗强度 LMWH 或华法林（−4）')),
+  ],
+  missing: '请完成全部 IMPEDE VTE 项目。',
+  primary: 'IMPEDE VTE',
+  value: String,
+  unit: 'pts',
+  bands: [
+    { from: 8, level: 'high', text: '≥8 high — favor pharmacologic thromboprophylaxis while on therapy' },
+    { from: 4, level: 'warn', text: '4–7 intermediate — anticoagulant prophylaxis discussion' },
+    { from: -Infinity, level: 'ok', text: '≤3 low — aspirin often considered per NCCN-style pathways' },
+  ],
+  lines: (_, { text }) => [line('Band', text)],
+  interpret:
+    'IMPEDE stratifies the 6-month VTE risk after myeloma therapy starts. Pair it with the bleeding risk, the regimen (IMiD/dex) and local or NCCN prophylaxis algorithms. The negative points for ethnicity and prophylaxis are part of the published score and must not be omitted.',
+  note: `Sanfilippo KM et al., IMPEDE VTE. ${ONLY_PHYSICIANS}`,
+});
+
+export const PROPHYLAXIS_RISK: readonly ClinicalTool[] = [khorana, caprini, michiganPicc, impedeVte];

@@ -1,7 +1,9 @@
-import { graded, items, NO_YES, scored, select } from '#/tools/kit/fields';
-import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
+import { NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
+import { allAnswered, entireNumber, isMissing } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
+import { denoise, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const HESTIA_RECURRENCE = '原研究按此标准选择门诊治疗者 3 个月 VTE 复发 2.0%。';
@@ -84,4 +86,97 @@ const bova = pointScore({
   note: '依据 BOVA（Bova 2014）。',
 });
 
-export const PULMONARY_EMBOLISM_TRIAGE: readonly ClinicalTool[] = [hestia, bova];
+const ageDdimer: ClinicalTool = {
+  key: 'age_ddimer',
+  name: '年龄校正 D-二聚体阈值',
+  short: '年龄 D-二聚体',
+  icon: '🩸',
+  group: '急诊',
+  desc: '门急诊低/不太可能 VTE 路径下，≥50 岁用年龄×10 µg/L FEU 校正 D-二聚体排除阈值。',
+  inputs: [
+    number('age', '年龄 (years)'),
+    number('dd', '实测 D-二聚体（µg/L FEU）', { placeholder: 'e.g. 620' }),
+    select('pretest', '验前概率路径', [
+      ['low_int', '低/不太可能（Wells/YEARS/Geneva 不太可能 — 可用年龄校正）'],
+      ['high', '高/很可能 — 勿用年龄校正排除'],
+    ]),
+  ],
+  compute(v) {
+    if (isMissing(v.age, v.dd) || !allAnswered(ageDdimer.inputs, v))
+      return { error: '请填写年龄、D-二聚体与验前路径。' };
+    const age = entireNumber(v.age);
+    const measured = entireNumber(v.dd);
+    if (!(age >= 18 && measured >= 0)) return { error: '请输入有效年龄与 D-二聚体。' };
+    if (v.pretest === 'high')
+      return {
+        primary: { label: '年龄 D-dimer', value: 'Not for exclusion', unit: '' },
+        level: 'high',
+        lines: [line('Next', 'High pretest — proceed to imaging per pathway')],
+        interpret:
+          '年龄-adjusted D-dimer is validated to help exclude VTE only in low/unlikely pretest outpatients. High/likely pretest → imaging regardless of D-dimer.',
+      };
+    const threshold = age < 50 ? 500 : denoise(age * 10);
+    const below = measured < threshold;
+    return {
+      primary: { label: 'Threshold', value: String(threshold), unit: 'µg/L FEU' },
+      level: below ? 'ok' : 'warn',
+      lines: [
+        line('Measured', `${shortest(measured)} µg/L FEU`),
+        line(
+          'Result vs threshold',
+          below
+            ? 'Below threshold — VTE less likely if pathway eligible'
+            : 'At/above threshold — imaging usually indicated',
+        ),
+        line('Rule', age < 50 ? '年龄 <50 → use 500 µg/L FEU' : '年龄 ≥50 → age × 10 µg/L FEU'),
+      ],
+      interpret:
+        'ADJUST-PE age-adjusted D-dimer, for FEU assays with the conventional cutoff of 500. Confirm that the laboratory reports FEU in µg/L (not DDU or mg/L), and apply the threshold only after a validated clinical-probability assessment. Pregnancy, cancer pathways and inpatient rules differ.',
+    };
+  },
+  note: `Douma RA et al.; Righini M et al., ADJUST-PE (age-adjusted D-dimer). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+const simplifiedGeneva = pointScore({
+  key: 'simplified_geneva',
+  name: '简化日内瓦评分（肺栓塞）',
+  short: '简化 Geneva',
+  icon: '🫁',
+  group: '急诊',
+  desc: '简化修订版日内瓦 PE 验前评分（0–9）：多数项 1 分，心率≥95 为 2 分。',
+  inputs: [
+    ...items(scored('否（0）', '是（+1）'), {
+      age: '年龄 >65 岁',
+      prior: '既往 DVT/PE',
+      surg: '1 个月内手术或骨折',
+      malig: '活动性恶性肿瘤',
+      uleg: '单侧下肢痛',
+      hemo: '咯血',
+    }),
+    select('hr', '心率', scored('<75（0）', '75–94（+1）', '≥95（+2）')),
+    select('palp', '下肢深静脉触痛且单侧水肿', scored('否（0）', '是（+1）')),
+  ],
+  missing: '请完成全部简化日内瓦项目。',
+  primary: 'Simplified Geneva',
+  value: String,
+  unit: '/9',
+  bands: [
+    { from: 5, level: 'high', text: 'High pretest probability' },
+    { from: 2, level: 'warn', text: 'Intermediate pretest probability' },
+    { from: -Infinity, level: 'ok', text: 'Low pretest probability' },
+  ],
+  lines: (score, { text }) => [
+    line('PE pretest', text),
+    line(
+      'Pathway cue',
+      score <= 4
+        ? 'Non-high → high-sensitivity D-dimer; if negative, PE unlikely'
+        : 'High → proceed to imaging (usually CTPA)',
+    ),
+  ],
+  interpret:
+    'The simplified revised Geneva score gives 1 point per item, and 2 for a heart rate ≥95. Pair it with YEARS, PERC or Wells as locally preferred. Do not use it alone when shock or high clinical suspicion calls for immediate imaging.',
+  note: `Klok FA et al., simplified revised Geneva score. ${ONLY_PHYSICIANS}`,
+});
+
+export const PULMONARY_EMBOLISM_TRIAGE: readonly ClinicalTool[] = [hestia, bova, ageDdimer, simplifiedGeneva];
