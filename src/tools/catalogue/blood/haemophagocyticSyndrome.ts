@@ -43,18 +43,18 @@ const hscore: ClinicalTool = {
       sumPoints(findings, v) +
       rng(temp, [
         [-Infinity, 38.4, 0],
-        [38.4, 39.4, 33],
-        [39.4, Infinity, 49],
+        [38.4, 39.4001, 33],
+        [39.4001, Infinity, 49],
       ]) +
       rng(ferritin, [
         [-Infinity, 2000, 0],
-        [2000, 6000, 35],
-        [6000, Infinity, 50],
+        [2000, 6000.0001, 35],
+        [6000.0001, Infinity, 50],
       ]) +
       rng(triglycerides, [
         [-Infinity, 1.5, 0],
-        [1.5, 4, 44],
-        [4, Infinity, 64],
+        [1.5, 4.0001, 44],
+        [4.0001, Infinity, 64],
       ]) +
       (fibrinogen <= 2.5 ? 30 : 0) +
       (ast >= 30 ? 19 : 0);

@@ -22,11 +22,12 @@ const sokolowCornell: ClinicalTool = {
     number('sv3', 'S 波振幅 V3', { unit: 'mm', placeholder: '如 15' }),
   ],
   compute(v) {
-    const sv1 = num(v.sv1);
+    // An S wave counts by its depth, also where it was copied from the printout with a minus sign.
+    const sv1 = Math.abs(num(v.sv1));
     const rv5 = num(v.rv5);
     const rv6 = num(v.rv6);
     const ravl = num(v.ravl);
-    const sv3 = num(v.sv3);
+    const sv3 = Math.abs(num(v.sv3));
     if (!allNumbers(sv1, rv5, rv6, ravl, sv3) || !v.sex) return { error: '请填写性别与各导联振幅(mm)' };
 
     const sokolow = denoise(sv1 + Math.max(rv5, rv6));

@@ -7,6 +7,7 @@ cases('duke_treadmill', [
   ['time=10 st=1 angina=0', 5, 'ok'],
   ['time=9.9 st=1 angina=0', 5, 'warn'],
   ['time=8 st=2 angina=2', -10, 'warn'],
+  ['time=7 st=-4 angina=0', -13, 'high'],
   ['time=7.9 st=2 angina=2', -10, 'high'],
   ['time=7 st=2', { error: '请填写运动时间' }],
 ]);

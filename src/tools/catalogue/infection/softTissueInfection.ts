@@ -32,7 +32,7 @@ const lrinec: ClinicalTool = {
     const score =
       (crp >= 150 ? 4 : 0) +
       (wbc > 25 ? 2 : wbc >= 15 ? 1 : 0) +
-      (hb < 110 ? 2 : hb < 135 ? 1 : 0) +
+      (hb < 110 ? 2 : hb <= 135 ? 1 : 0) +
       (sodium < 135 ? 2 : 0) +
       (creatinine > 141 ? 2 : 0) +
       (glucose > 10 ? 1 : 0);
