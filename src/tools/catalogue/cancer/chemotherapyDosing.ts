@@ -1,3 +1,4 @@
+import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
 import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
@@ -105,7 +106,7 @@ function computeChemoWeightSelect(v: ToolValues): CalcResult {
 
   const ideal = devineWeightWithFloor(height, v.sex === 'F');
   const adjusted = ideal + 0.4 * (weight - ideal);
-  const bmi = round(weight / (height / 100) ** 2, 1);
+  const bmi = round(bodyMassIndex(weight, height), 1);
   const obese = bmi >= 30;
 
   return {

@@ -1,3 +1,4 @@
+import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { number, SEX, select } from '#/tools/kit/fields';
 import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
@@ -134,7 +135,7 @@ const leanBw: ClinicalTool = {
     const weight = num(v.wt);
     const height = num(v.ht);
     if (!(v.sex && weight > 0 && height > 0)) return { error: '请输入性别、体重（kg）与身高（cm）。' };
-    const bmi = weight / (height / 100) ** 2;
+    const bmi = bodyMassIndex(weight, height);
     const lean = (9270 * weight) / (v.sex === 'm' ? 6680 + 216 * bmi : 8780 + 244 * bmi);
     return {
       primary: { label: 'LBW', value: fixed(lean, 1), unit: 'kg' },

@@ -1,3 +1,4 @@
+import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { graded, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -34,7 +35,7 @@ const nafldFibrosis: ClinicalTool = {
     if (!(weight > 0 && height > 0 && alt > 0) || !allNumbers(age, ast, platelets, albumin))
       return { error: '请完整填写各项（身高、ALT 不能为0）' };
 
-    const bmi = weight / (height / 100) ** 2;
+    const bmi = bodyMassIndex(weight, height);
     const score =
       -1.675 +
       0.037 * age +

@@ -4,6 +4,7 @@ import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { clamp, denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
 
 const childPugh = pointScore({
   key: 'child_pugh',
@@ -58,7 +59,7 @@ const DIALYSIS = select('hd', '近一周透析≥2次', NO_YES);
 
 /** Classic MELD, a whole number that is not yet limited, from bilirubin and creatinine in μmol/L. */
 function classicMeld(bili: number, inr: number, cr: number, dialysis: boolean): number {
-  const bilirubin = Math.max(bili / 17.1, 1);
+  const bilirubin = Math.max(bili / BILIRUBIN_UMOL_PER_MGDL, 1);
   const ratio = Math.max(inr, 1);
   const creatinine = dialysis ? 4 : clamp(cr / 88.4, 1, 4);
   return round(3.78 * Math.log(bilirubin) + 11.2 * Math.log(ratio) + 9.57 * Math.log(creatinine) + 6.43);
@@ -159,7 +160,7 @@ const maddrey: ClinicalTool = {
     const bili = num(v.bili);
     if (!(pt > 0 && control > 0 && bili > 0)) return { error: '请填写 PT、对照 PT、总胆红素' };
 
-    const df = 4.6 * (pt - control) + bili / 17.1;
+    const df = 4.6 * (pt - control) + bili / BILIRUBIN_UMOL_PER_MGDL;
     const { level, text } = bandOf(df, MADDREY_BANDS);
 
     return {

@@ -5,8 +5,7 @@ import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/t
 import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
 import { clamp, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
-
-const BILIRUBIN_UMOL_PER_MGDL = 17.1;
+import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
 
 const meld3: ClinicalTool = {
   key: 'meld3',

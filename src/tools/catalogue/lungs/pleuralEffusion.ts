@@ -41,7 +41,7 @@ const lights: ClinicalTool = {
     return {
       primary: { label: '判定', value: exudate ? '渗出液' : '漏出液', unit: '' },
       level: exudate ? 'warn' : 'ok',
-      lines: [...criteria.map(({ name, shown, met }) => line(name, met ? `${shown} ✓` : shown))],
+      lines: criteria.map(({ name, shown, met }) => line(name, met ? `${shown} ✓` : shown)),
       interpret:
         '满足任一条件即判为渗出液。Light 标准对渗出液敏感度高（偶将漏出液误判为渗出）；若临床高度怀疑漏出而仅轻微达标，可查血清-胸液白蛋白梯度（>12 g/L 支持漏出）。',
     };

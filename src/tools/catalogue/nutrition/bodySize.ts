@@ -1,3 +1,4 @@
+import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
 import { devineWeight } from '#/tools/kit/idealWeight';
@@ -81,7 +82,7 @@ const bmi: ClinicalTool = {
     const height = num(v.ht);
     if (!(weight > 0 && height > 0)) return { error: '请填写体重与身高' };
 
-    const index = weight / (height / 100) ** 2;
+    const index = bodyMassIndex(weight, height);
     const china = bandOf(index, [
       { from: 28, level: 'warn', text: '肥胖' },
       { from: 24, level: 'info', text: '超重' },

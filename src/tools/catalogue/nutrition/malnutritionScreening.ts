@@ -1,3 +1,4 @@
+import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { graded, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -31,7 +32,7 @@ const must: ClinicalTool = {
     const height = num(v.ht);
     if (!(weight > 0 && height > 0) || !allAnswered(history, v)) return { error: '请完整填写各项' };
 
-    const bmi = denoise(weight / (height / 100) ** 2);
+    const bmi = denoise(bodyMassIndex(weight, height));
     const bmiPoints = bmi > 20 ? 0 : bmi >= 18.5 ? 1 : 2;
     const score = bmiPoints + sumPoints(history, v);
     const { level, text } = bandOf(score, [

@@ -41,7 +41,7 @@ const isthDic: ClinicalTool = {
     return {
       primary: { label: 'ISTH DIC 评分', value: score, unit: '分' },
       level: score >= 5 ? 'high' : 'warn',
-      lines: [...parts.map(({ name, points }) => line(name, points))],
+      lines: parts.map(({ name, points }) => line(name, points)),
       interpret:
         score >= 5
           ? '—'

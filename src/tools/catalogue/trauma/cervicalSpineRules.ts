@@ -11,15 +11,13 @@ const nexusCspine = pointScore({
   icon: '🦴',
   group: '急诊决策规则',
   desc: '钝性创伤患者能否在不影像的情况下临床排除颈椎损伤。',
-  inputs: [
-    ...items(PRESENT_ABSENT, {
-      tender: '颈椎中线压痛',
-      neuro: '局灶神经功能缺损',
-      alert: '意识/警觉性下降',
-      intox: '中毒(酒精/药物)状态',
-      distract: '存在分散注意力的损伤',
-    }),
-  ],
+  inputs: items(PRESENT_ABSENT, {
+    tender: '颈椎中线压痛',
+    neuro: '局灶神经功能缺损',
+    alert: '意识/警觉性下降',
+    intox: '中毒(酒精/药物)状态',
+    distract: '存在分散注意力的损伤',
+  }),
   primary: '建议',
   value: (_, { verdict }) => verdict,
   bands: [

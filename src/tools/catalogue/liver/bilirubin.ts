@@ -1,0 +1,1 @@
+export const BILIRUBIN_UMOL_PER_MGDL = 17.1;
