@@ -1,1 +1,1 @@
-export { Stack as default } from 'expo-router';
+export { AdminLayout as default } from '#/console/AdminLayout';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('智能体知识');
+export { AdminAgents as default } from '#/console/agents/AdminAgents';

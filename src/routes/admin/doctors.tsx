@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('医生');
+export { AdminDoctors as default } from '#/console/people/AdminDoctors';

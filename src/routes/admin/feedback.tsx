@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('意见反馈');
+export { AdminFeedback as default } from '#/console/community/AdminFeedback';

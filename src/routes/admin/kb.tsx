@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('知识库');
+export { AdminKb as default } from '#/console/knowledge/AdminKb';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('Orbisca');
+export { AdminOrbisca as default } from '#/console/feed/AdminOrbisca';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('总览');
+export { AdminOverview as default } from '#/console/statistics/AdminOverview';

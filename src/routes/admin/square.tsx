@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('广场管理');
+export { AdminSquare as default } from '#/console/community/AdminSquare';

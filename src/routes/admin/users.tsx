@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('用户');
+export { AdminUsers as default } from '#/console/people/AdminUsers';

@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('访问统计');
+export { AdminVisits as default } from '#/console/statistics/AdminVisits';

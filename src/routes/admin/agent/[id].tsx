@@ -1,3 +1,1 @@
-import { coming } from '#/core/shell/ComingScreen';
-
-export default coming('智能体');
+export { AdminAgent as default } from '#/console/agents/AdminAgent';

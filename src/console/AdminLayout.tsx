@@ -1,0 +1,35 @@
+import { Redirect } from 'expo-router';
+import { Stack } from 'expo-router/stack';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { headerOptions } from '#/core/navigation/headerOptions';
+import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
+import { useTheme } from '#/core/theme/theme';
+
+/** The headers' titles until a screen has loaded and set its own. */
+const TITLES = {
+  overview: '概览',
+  visits: '访问统计',
+  doctors: '医生审批',
+  users: '用户管理',
+  square: '同行广场',
+  feedback: '反馈/纠错',
+  agents: '智能体管理',
+  'agent/[id]': '专科审核',
+  orbisca: 'Orbisca',
+  kb: '知识库管理',
+};
+
+/** Only hides the console from other doctors: it is the service that refuses their calls. */
+export function AdminLayout() {
+  const { checked, accountReady, doctor, account } = useAuth();
+  const palette = useTheme();
+  if (!checked || !accountReady) return null;
+  if (!isSiteAdmin(doctor, account)) return <Redirect href="/(tabs)/me" />;
+  return (
+    <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { backgroundColor: palette.bg } }}>
+      {Object.entries(TITLES).map(([name, title]) => (
+        <Stack.Screen key={name} name={name} options={{ title }} />
+      ))}
+    </Stack>
+  );
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { AGENTS } from '#/agents/registry/registry';
+import { ActionRow } from '#/console/kit/ActionRow';
+import { ConsoleList } from '#/console/kit/ConsoleList';
+import { EntryCard } from '#/console/kit/EntryCard';
+import { REVIEW_STATES } from '#/console/kit/review';
+import { StateCard } from '#/console/kit/StateCard';
+import { dotted, figure, switchedText } from '#/console/kit/texts';
+import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { Actions, Button, Card, Chips, Field, Section, Txt } from '#/core/controls';
+import { useRouteParams } from '#/core/navigation/routeParams';
+import { AgentBridge } from './AgentBridge';
+import {
+  type CrawlSource,
+  crawlSwitch,
+  discoverAction,
+  ingestAction,
+  itemActions,
+  loadSpecialty,
+  sourceActions,
+} from './specialty';
+
+export function AdminAgent() {
+  const { id = '' } = useRouteParams<'id'>();
+  return <Specialty key={id} agent={id} />;
+}
+
+function Specialty({ agent }: { agent: string }) {
+  const desk = useConsole({}, () => loadSpecialty(agent));
+  const [status, setStatus] = useState('pending');
+  const { counts, crawling = false, weread, sources = [], items } = desk.shown?.reply ?? {};
+  const [ingest, crawl] = [ingestAction(agent), crawlSwitch(agent, crawling)];
+  return (
+    <ConsoleList
+      title={AGENTS.find(({ id }) => id === agent)?.name ?? agent}
+      desk={desk}
+      controls={
+        <>
+          <Txt kind="detail">
+            {`待审 ${figure(counts?.pending)} · 已通过 ${figure(counts?.approved)} · 已拒绝 ${figure(counts?.rejected)}`}
+          </Txt>
+          <Actions>
+            <Button small label={desk.busy ? '处理中…' : ingest.label} onPress={() => desk.perform(ingest)} />
+            <Button small kind="soft" label={crawl.label} onPress={() => desk.perform(crawl)} />
+          </Actions>
+          <AgentBridge agent={agent} weread={weread} />
+          <SourceForm agent={agent} desk={desk} />
+        </>
+      }
+      lead={
+        <>
+          {sources.length > 0 ? <Sources agent={agent} sources={sources} desk={desk} /> : null}
+          <Chips options={REVIEW_STATES} value={status} onChange={setStatus} />
+        </>
+      }
+      items={items?.filter(item => !item.status || item.status === status)}
+      emptyText="这个状态下没有条目。"
+      keyOf={item => item.id}
+      renderItem={item => (
+        <EntryCard
+          title={item.title}
+          summary={item.summary}
+          facts={dotted(item.sourceType || item.sourceName, item.status)}
+        >
+          <ActionRow
+            actions={itemActions(agent, item)}
+            subject={`item ${item.id}`}
+            perform={desk.perform}
+            disabled={desk.busy}
+          />
+        </EntryCard>
+      )}
+    />
+  );
+}
+
+function SourceForm({ agent, desk }: { agent: string; desk: Desk }) {
+  const [name, setName] = useState('');
+  const [url, setUrl] = useState('');
+  const discover = discoverAction(agent, name, url);
+  async function add() {
+    if (!(await desk.perform(discover))) return;
+    setName('');
+    setUrl('');
+  }
+  return (
+    <Card>
+      <Txt kind="strong">添加订阅源</Txt>
+      <Field placeholder="名称，如 中华放射学杂志" value={name} onChangeText={setName} />
+      <Field placeholder="RSS 或网页地址" autoCapitalize="none" value={url} onChangeText={setUrl} />
+      <Actions>
+        <Button small label={discover.label} disabled={desk.busy || !url.trim()} onPress={add} />
+      </Actions>
+    </Card>
+  );
+}
+
+function Sources({ agent, sources, desk }: { agent: string; sources: readonly CrawlSource[]; desk: Desk }) {
+  return (
+    <Section title="订阅源">
+      {sources.map(source => (
+        <StateCard
+          key={source.id}
+          name={source.name || source.url}
+          state={dotted(switchedText(source.enabled), source.kind || source.type)}
+        >
+          <ActionRow actions={sourceActions(agent, source)} subject={`source ${source.id}`} perform={desk.perform} />
+        </StateCard>
+      ))}
+    </Section>
+  );
+}

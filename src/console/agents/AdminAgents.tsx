@@ -1,0 +1,61 @@
+import { router } from 'expo-router';
+import { LoadState } from '#/console/kit/ConsoleList';
+import { figure } from '#/console/kit/texts';
+import { useConsole } from '#/console/kit/useConsole';
+import { Actions, Button, Card, Chevron, Column, Line, Page, Screen, Txt } from '#/core/controls';
+import { enableAllAction, hubCounts, loadAgentHub } from './agentHub';
+
+export function AdminAgents() {
+  const desk = useConsole({}, loadAgentHub);
+  const { cards = [], feed } = desk.shown?.reply ?? {};
+  const enableAll = enableAllAction(cards);
+  return (
+    <Screen title="智能体管理">
+      <Page>
+        <Txt kind="detail">点进一个专科处理待审文献、抓取和订阅源。Orbisca单独在下一页。</Txt>
+        <LoadState desk={desk} />
+        {enableAll ? (
+          <Button label={desk.busy ? '开启中…' : enableAll.label} onPress={() => desk.perform(enableAll)} />
+        ) : null}
+        {feed ? (
+          <HubCard
+            title="Orbisca"
+            counts={`已发布 ${figure(feed.published)} · 待审 ${figure(feed.pending)}`}
+            onPress={() => router.push('/admin/orbisca')}
+          />
+        ) : null}
+        {cards.map(card => (
+          <HubCard
+            key={card.id || card.key}
+            title={card.name || card.label}
+            description={card.desc || card.depts}
+            counts={hubCounts(card)}
+            onPress={() => router.push({ pathname: '/admin/agent/[id]', params: { id: card.id || card.key } })}
+          />
+        ))}
+        <Actions>
+          <Button small kind="ghost" label="刷新" onPress={desk.reload} />
+        </Actions>
+      </Page>
+    </Screen>
+  );
+}
+
+type HubCardProps = { title: string; description?: string; counts: string; onPress: () => void };
+
+function HubCard({ title, description, counts, onPress }: HubCardProps) {
+  return (
+    <Card onPress={onPress}>
+      <Line>
+        <Column grow gap={2}>
+          <Txt kind="strong">{title}</Txt>
+          {description ? <Txt kind="caption">{description}</Txt> : null}
+          <Txt kind="label" color="primary">
+            {counts}
+          </Txt>
+        </Column>
+        <Chevron />
+      </Line>
+    </Card>
+  );
+}

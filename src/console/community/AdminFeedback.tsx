@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { ConsoleList } from '#/console/kit/ConsoleList';
+import { useConsole } from '#/console/kit/useConsole';
+import { Card, Chips, Txt } from '#/core/controls';
+import { loadFeedback } from './feedback';
+
+const GROUPS = [
+  { key: 'all', label: '全部' },
+  { key: 'corrections', label: '待核查纠错' },
+  { key: 'general', label: '一般反馈' },
+];
+
+export function AdminFeedback() {
+  const desk = useConsole({}, loadFeedback);
+  const [chosen, setChosen] = useState('all');
+  const reports = desk.shown?.reply ?? [];
+  const inGroup = (key: string) => reports.filter(({ group }) => key === 'all' || group === key);
+  return (
+    <ConsoleList
+      title="反馈/纠错"
+      desk={desk}
+      controls={
+        <>
+          <Txt kind="detail">{`共 ${reports.length} 条 · 纠错 ${inGroup('corrections').length}`}</Txt>
+          <Chips options={GROUPS} value={chosen} onChange={setChosen} />
+        </>
+      }
+      items={inGroup(chosen)}
+      emptyText="暂无反馈"
+      keyOf={report => report.place}
+      renderItem={({ text, facts }) => (
+        <Card gap={6}>
+          <Txt selectable>{text}</Txt>
+          <Txt kind="caption" selectable>
+            {facts}
+          </Txt>
+        </Card>
+      )}
+    />
+  );
+}

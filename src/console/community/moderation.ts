@@ -1,0 +1,105 @@
+import type { ConsoleAction } from '#/console/kit/action';
+import { pageCount, unrefused } from '#/console/kit/replies';
+import { dotted, when } from '#/console/kit/texts';
+import { adminApi } from '#/core/server/adminApi';
+import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
+import { firstChars } from '#/core/text/firstChars';
+
+const PATH = '/api/admin/square';
+
+export type SquareFilter = { tab: 'topics' | 'comments'; status: string; page: number };
+
+/** A topic or a comment. Their ids overlap, so each row carries the actions of its own kind. */
+export type ModeratedRow = {
+  key: string;
+  /** A comment has none. */
+  title?: string;
+  text: string;
+  facts: string;
+  state: string;
+  actions: ConsoleAction[];
+};
+
+const WRITING = { id: maybeTextOrNumber, is_anon: asFlag, author_name: asText, created_at: asText, status: asText };
+
+const readTopic = recordOf(
+  {
+    ...WRITING,
+    title: asText,
+    excerpt: asText,
+    author_phone: asText,
+    reply_count: asNumber,
+    like_count: asNumber,
+    locked: asFlag,
+  },
+  ['id'],
+);
+
+const readComment = recordOf({ ...WRITING, content: asText, post_title: asText, post_slug: asText }, ['id']);
+
+type SquareTopicRow = NonNullable<ReturnType<typeof readTopic>>;
+type SquareCommentRow = NonNullable<ReturnType<typeof readComment>>;
+
+const STATES = new Map([
+  ['hidden', '已屏蔽'],
+  ['published', '公开'],
+]);
+
+const LOOKS = {
+  hide: { label: '屏蔽', kind: 'soft' },
+  unhide: { label: '取消屏蔽', kind: 'soft' },
+  lock: { label: '挂起', kind: 'ghost' },
+  unlock: { label: '取消挂起', kind: 'ghost' },
+  delete: { label: '删除', kind: 'danger' },
+} as const;
+
+const actionOn =
+  (type: 'topic' | 'comment', id: string | number) =>
+  (action: keyof typeof LOOKS, message?: string): ConsoleAction => ({
+    ...LOOKS[action],
+    confirm: message ? { message } : undefined,
+    send: () => adminApi.patch(PATH, { type, id, action }).then(unrefused),
+  });
+
+const authorOf = (row: SquareTopicRow | SquareCommentRow) => (row.is_anon ? '匿名医生' : row.author_name || '—');
+
+function topicRow(topic: SquareTopicRow): ModeratedRow {
+  const { id, excerpt, status, locked } = topic;
+  const action = actionOn('topic', id);
+  const counts = `回复 ${topic.reply_count} · 赞 ${topic.like_count}`;
+  return {
+    key: `topic ${id}`,
+    title: topic.title || firstChars(excerpt, 40) || '无标题',
+    text: excerpt,
+    facts: dotted(`#${id}`, authorOf(topic), topic.author_phone, counts, when(topic.created_at)),
+    state: dotted(STATES.get(status) ?? status, locked && '已挂起'),
+    actions: [
+      status === 'hidden' ? action('unhide') : action('hide', '屏蔽后前台不再展示。'),
+      locked ? action('unlock') : action('lock', '挂起后不能再留言。'),
+      action('delete', '将软删除话题和留言。'),
+    ],
+  };
+}
+
+function commentRow(comment: SquareCommentRow): ModeratedRow {
+  const { id, content, post_title, post_slug, created_at } = comment;
+  const action = actionOn('comment', id);
+  const hidden = comment.status === 'hidden';
+  return {
+    key: `comment ${id}`,
+    text: content,
+    facts: dotted(`留言 #${id}`, post_title || post_slug, authorOf(comment), when(created_at)),
+    state: hidden ? '已屏蔽' : '公开',
+    actions: [hidden ? action('unhide') : action('hide', '确定屏蔽这条留言？'), action('delete', '确定删除这条留言？')],
+  };
+}
+
+export async function loadModeration({ tab, status, page }: SquareFilter, text: string) {
+  const query = `tab=${tab}&page=${page}&q=${encodeURIComponent(text)}&status=${status}`;
+  const { items, total, limit } = unrefused(await adminApi.get(`${PATH}?${query}`));
+  return {
+    rows: tab === 'topics' ? listOf(readTopic)(items).map(topicRow) : listOf(readComment)(items).map(commentRow),
+    total: asNumber(total),
+    pages: pageCount(asNumber(total), asNumber(limit) || 30),
+  };
+}

@@ -1,0 +1,28 @@
+import { Actions, Button } from '#/core/controls';
+import type { ConsoleAction } from './action';
+import type { Desk } from './useConsole';
+
+type ActionRowProps = {
+  actions: readonly ConsoleAction[];
+  /** Names the record that the actions are for. */
+  subject: string;
+  perform: Desk['perform'];
+  disabled?: boolean;
+};
+
+export function ActionRow({ actions, subject, perform, disabled }: ActionRowProps) {
+  return (
+    <Actions>
+      {actions.map(action => (
+        <Button
+          key={action.label}
+          small
+          label={action.label}
+          kind={action.kind}
+          disabled={disabled || action.disabled}
+          onPress={() => perform(action, subject)}
+        />
+      ))}
+    </Actions>
+  );
+}

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { Empty, ErrorState, List, Loading, Screen } from '#/core/controls';
+import type { Desk } from './useConsole';
+
+/** The screen's message, or the wait for its first reply. */
+export function LoadState({ desk }: { desk: Desk }) {
+  if (desk.message) return <ErrorState message={desk.message} onRetry={desk.reload} />;
+  return desk.shown ? null : <Loading />;
+}
+
+type ConsoleListProps<Item> = {
+  title: string;
+  desk: Desk;
+  /** Filters and other controls; the message stands below them, and `lead` between that and the items. */
+  controls?: ReactNode;
+  lead?: ReactNode;
+  items: readonly Item[] | undefined;
+  keyOf: (item: Item) => string | number;
+  renderItem: (item: Item) => ReactNode;
+  /** Said of a reply without items. */
+  emptyText?: string;
+  footer?: ReactNode;
+  /** Sheets. */
+  children?: ReactNode;
+};
+
+export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
+  const { title, desk, controls, lead, items = [], emptyText, children, ...list } = props;
+  return (
+    <Screen title={title}>
+      <List
+        {...list}
+        items={items}
+        filter={desk.edition}
+        header={
+          <>
+            {controls}
+            <LoadState desk={desk} />
+            {lead}
+          </>
+        }
+        empty={emptyText && desk.shown ? <Empty title={emptyText} /> : null}
+      />
+      {desk.sheet}
+      {children}
+    </Screen>
+  );
+}

@@ -1,0 +1,29 @@
+import { type ConsoleAction, offered } from './action';
+
+const REJECTION_NOTE = { title: '拒绝原因', placeholder: '选填' };
+
+export const REVIEW_STATES = [
+  { key: 'pending', label: '待审核' },
+  { key: 'approved', label: '已通过' },
+  { key: 'rejected', label: '已拒绝' },
+];
+
+/** The decisions on a knowledge item; none for a built-in one. `deletionText` is asked before it is deleted. */
+export function reviewActions(
+  { sourceType, status }: { sourceType: string; status: string },
+  post: (action: string, fields?: object) => Promise<unknown>,
+  deletionText: string,
+): ConsoleAction[] {
+  if (sourceType === 'seed') return [];
+  return offered(
+    status !== 'approved' && { label: '通过', send: () => post('approve') },
+    status !== 'rejected' && {
+      label: '拒绝',
+      kind: 'danger',
+      ask: REJECTION_NOTE,
+      send: note => post('reject', { note }),
+    },
+    status !== 'pending' && { label: '退回待审', kind: 'ghost', send: () => post('reopen') },
+    { label: '删除', kind: 'ghost', confirm: { message: deletionText }, send: () => post('delete') },
+  );
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { FormSheet } from '#/console/kit/FormSheet';
+import type { Desk } from '#/console/kit/useConsole';
+import { Chips, Txt } from '#/core/controls';
+import { type KbEditDraft, saveAction } from './editDraft';
+import { CHANNELS, flipped, type PushDraft, pushAction } from './pushes';
+
+type FormProps<Draft> = { first: Draft; busy: boolean; perform: Desk['perform']; onClose: () => void };
+
+const EDITOR_BOXES = [
+  { name: 'title', label: '标题' },
+  { name: 'titleEn', label: '英文标题' },
+  { name: 'summary', label: '摘要', multiline: true },
+  { name: 'keywords', label: '关键词' },
+  { name: 'keyPoints', label: '要点，一行一条', multiline: true },
+  { name: 'sectionsText', label: '正文', multiline: true },
+  { name: 'sourceName', label: '来源名' },
+  { name: 'url', label: '原文链接' },
+] as const;
+
+export function ItemEditor({ first, busy, perform, onClose }: FormProps<KbEditDraft>) {
+  const [draft, setDraft] = useState(first);
+  return (
+    <FormSheet
+      title={`编辑条目 #${draft.id}`}
+      boxes={EDITOR_BOXES}
+      texts={draft}
+      onType={change => setDraft({ ...draft, ...change })}
+      busy={busy}
+      onSubmit={async () => (await perform(saveAction(draft))) && onClose()}
+      onCancel={onClose}
+    />
+  );
+}
+
+const PUSH_BOXES = [
+  { name: 'days', label: '站内保留天数', numeric: true },
+  { name: 'title', label: '推送标题' },
+  { name: 'body', label: '推送摘要', multiline: true },
+] as const;
+
+export function PushForm({ first, busy, perform, onClose }: FormProps<PushDraft>) {
+  const [draft, setDraft] = useState(first);
+  return (
+    <FormSheet
+      title={`推送 #${draft.id}`}
+      boxes={PUSH_BOXES}
+      texts={draft}
+      onType={change => setDraft({ ...draft, ...change })}
+      submitLabel="推送"
+      busy={busy}
+      onSubmit={async () => (await perform(pushAction(draft))) && onClose()}
+      onCancel={onClose}
+    >
+      <Txt kind="caption">站内进入智能体知识页「今日推荐」。App 写入消息队列。百度按当日名额提交，超出的排队。</Txt>
+      <Chips
+        options={CHANNELS}
+        value={draft.channels}
+        onChange={channel => setDraft({ ...draft, channels: flipped(draft.channels, channel) })}
+      />
+    </FormSheet>
+  );
+}

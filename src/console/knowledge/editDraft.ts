@@ -1,0 +1,35 @@
+import type { ConsoleAction } from '#/console/kit/action';
+import { bodyOf } from '#/console/kit/replies';
+import { adminApi } from '#/core/server/adminApi';
+import { asText, asTexts, maybeText } from '#/core/state/json';
+import { KB_PATH, type KbAdminItem, postKnowledge } from './knowledgeItems';
+
+const joined = (value: unknown, separator: string) => maybeText(value) ?? asTexts(value).join(separator);
+
+/** The whole draft is sent back, so it holds nothing else; `kind` and `subs` have no box and travel unchanged. */
+export async function loadDraft(id: KbAdminItem['id']) {
+  const item = bodyOf(bodyOf(await adminApi.get(`${KB_PATH}?op=item&id=${encodeURIComponent(id)}`)).item);
+  return {
+    id,
+    title: asText(item.title),
+    titleEn: asText(item.titleEn),
+    kind: asText(item.kind),
+    subs: asTexts(item.subs),
+    keywords: joined(item.keywords, '，'),
+    summary: asText(item.summary),
+    keyPoints: joined(item.keyPoints, '\n'),
+    sectionsText: asText(item.sectionsText),
+    sourceName: asText(item.sourceName),
+    url: asText(item.url),
+  };
+}
+
+export type KbEditDraft = Awaited<ReturnType<typeof loadDraft>>;
+
+export const saveAction = (draft: KbEditDraft): ConsoleAction => ({
+  label: '保存',
+  async send() {
+    if (!draft.title.trim()) throw new Error('标题不能为空');
+    await postKnowledge('edit', draft);
+  },
+});

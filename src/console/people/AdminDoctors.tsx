@@ -1,0 +1,89 @@
+import { ActionRow } from '#/console/kit/ActionRow';
+import { ConsoleList } from '#/console/kit/ConsoleList';
+import { dotted, figure } from '#/console/kit/texts';
+import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { Actions, Button, Card, Txt } from '#/core/controls';
+import { approval, type DoctorApplication, loadDoctors, passwordChange, rejection } from './doctors';
+
+export function AdminDoctors() {
+  const desk = useConsole({}, loadDoctors);
+  const { pending, approved = [] } = desk.shown?.reply ?? {};
+  return (
+    <ConsoleList
+      title="医生审批"
+      desk={desk}
+      lead={
+        <>
+          <Txt kind="detail">{`待审核 ${figure(pending?.length)} 位。通过时在这里设初始密码，再把手机号和密码告诉医生。`}</Txt>
+          {pending?.length === 0 ? <Txt kind="caption">没有待审核的医生申请。</Txt> : null}
+          {pending?.map(doctor => (
+            <Applicant key={doctor.id} doctor={doctor} desk={desk} />
+          ))}
+          <Txt kind="detail">{`已认证 ${approved.length} 位`}</Txt>
+        </>
+      }
+      items={approved}
+      keyOf={doctor => doctor.id}
+      renderItem={doctor => <Approved doctor={doctor} desk={desk} />}
+    />
+  );
+}
+
+type CardProps = { doctor: DoctorApplication; desk: Desk };
+
+const Name = ({ name, note }: { name: string; note: string }) => (
+  <Txt kind="strong">
+    {name} <Txt kind="caption">{note}</Txt>
+  </Txt>
+);
+
+function Applicant({ doctor, desk }: CardProps) {
+  const { id, name, title, hospital, department, years, phone, license_no } = doctor;
+  const subject = String(id);
+  const busy = desk.busyWith.includes(subject);
+  const [approve, reject] = [approval(doctor), rejection(doctor)];
+  return (
+    <Card gap={6}>
+      <Name name={name} note={title} />
+      <Txt kind="detail">{dotted(hospital, department, years !== 0 && `从业${years}年`)}</Txt>
+      <Txt kind="caption" selectable color={phone ? undefined : 'danger'}>
+        {phone ? `手机号 ${phone}` : '未填手机号，无法登录'}
+      </Txt>
+      {license_no ? (
+        <Txt kind="caption" selectable>
+          执业证 {license_no}
+        </Txt>
+      ) : null}
+      <Actions>
+        <Button small label={approve.label} loading={busy} onPress={() => desk.perform(approve, subject)} />
+        <Button
+          small
+          kind="danger"
+          label={reject.label}
+          disabled={busy}
+          onPress={() => desk.perform(reject, subject)}
+        />
+      </Actions>
+    </Card>
+  );
+}
+
+function Approved({ doctor, desk }: CardProps) {
+  const { id, name, title, hospital, department, phone, has_password } = doctor;
+  const subject = String(id);
+  return (
+    <Card gap={6}>
+      <Name name={name} note={has_password ? title : `${title}  · 未设密码`} />
+      <Txt kind="detail">{dotted(hospital, department)}</Txt>
+      <Txt kind="caption" selectable>
+        {phone ? `登录手机号 ${phone}` : '未填手机号'}
+      </Txt>
+      <ActionRow
+        actions={[passwordChange(doctor)]}
+        subject={subject}
+        perform={desk.perform}
+        disabled={desk.busyWith.includes(subject)}
+      />
+    </Card>
+  );
+}

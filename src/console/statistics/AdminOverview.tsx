@@ -1,0 +1,33 @@
+import { LoadState } from '#/console/kit/ConsoleList';
+import { figure } from '#/console/kit/texts';
+import { useConsole } from '#/console/kit/useConsole';
+import { Card, Page, Screen, Txt } from '#/core/controls';
+import { loadCounts } from './counts';
+import { Cell, Grid } from './Grid';
+
+export function AdminOverview() {
+  const desk = useConsole({}, loadCounts);
+  return (
+    <Screen title="概览">
+      <Page>
+        <LoadState desk={desk} />
+        {desk.shown?.reply.map(({ title, cells, footnote }) => (
+          <Card key={title} gap={10}>
+            <Txt kind="strong">{title}</Txt>
+            <Grid>
+              {cells.map(({ label, count, warns }) => (
+                <Cell key={label} warns={warns}>
+                  <Txt size={24} weight="800">
+                    {figure(count)}
+                  </Txt>
+                  <Txt kind="caption">{label}</Txt>
+                </Cell>
+              ))}
+            </Grid>
+            {footnote ? <Txt kind="caption">{footnote}</Txt> : null}
+          </Card>
+        ))}
+      </Page>
+    </Screen>
+  );
+}
