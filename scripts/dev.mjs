@@ -1,10 +1,12 @@
-import { bin, generate, install, QUIET, run } from './steps.mjs';
+import { bin, generate, install, QUIET, run, WITH_STAND_IN } from './steps.mjs';
 
 // The development server rebuilds on every change; the service stands in front of it, so that app and API
 // share one address as they do when built.
 await install();
 await generate();
-const bundler = run(bin('expo'), ['start', '--web', '--port', '8041'], { env: { ...QUIET, CI: '0', BROWSER: 'none' } });
+const bundler = run(bin('expo'), ['start', '--web', '--port', '8041'], {
+  env: { ...WITH_STAND_IN, CI: '0', BROWSER: 'none' },
+});
 const service = run(bin('tsx'), ['watch', 'service/main.ts'], {
   env: { ...QUIET, APP_ORIGIN: 'http://127.0.0.1:8041' },
 });

@@ -9,6 +9,11 @@ export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 /** The tools neither ask questions nor call home. */
 export const QUIET = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: process.env.CI ?? '1' };
 
+/** An app that speaks to the stand-in offers the console to its demonstration staff account. */
+export const WITH_STAND_IN = process.env.EXPO_PUBLIC_SITE
+  ? QUIET
+  : { EXPO_PUBLIC_ADMIN_PHONE: '13800000002', ...QUIET };
+
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
 
 // A command that failed has said why; a stack trace of these scripts would only bury it.
@@ -97,7 +102,10 @@ export async function buildWeb() {
   return whenChanged('dist/web.stamp', sources, async () => {
     console.log('Building the app …');
     rmSync(join(ROOT, 'dist/web'), { recursive: true, force: true });
-    await run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], { quiet: true });
+    await run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
+      quiet: true,
+      env: WITH_STAND_IN,
+    });
     loadFirstScreenWithPage(join(ROOT, 'dist/web'));
     keepOffline(join(ROOT, 'dist/web'));
   });

@@ -13,6 +13,7 @@ export const ACCOUNTS: readonly Account[] = [
     hospital: '演示医院',
     avatar_url: '',
     staff: false,
+    status: 'approved',
     uploadsMusic: true,
   },
   {
@@ -26,6 +27,7 @@ export const ACCOUNTS: readonly Account[] = [
     hospital: '演示医院',
     avatar_url: '',
     staff: true,
+    status: 'approved',
     uploadsMusic: true,
   },
 ];

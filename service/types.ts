@@ -9,6 +9,12 @@ export type Account = {
   hospital: string;
   avatar_url: string;
   staff: boolean;
+  /** Of the doctor's application; only an approved doctor can sign in. */
+  status: 'pending' | 'approved' | 'rejected';
+  license_no?: string;
+  years?: number;
+  /** May neither post nor reply. */
+  muted?: boolean;
   /** May add tracks to the music library, and delete them. */
   uploadsMusic?: boolean;
 };

@@ -1,16 +1,11 @@
 import type { Attachment } from '#/core/server/records';
 import { ACCOUNTS } from '../accounts';
+import { addDoctor } from '../people';
 import { sketch } from './media';
 import type { Author } from './types';
 
-const colleague = (id: number, name: string, title: string, department: string): Author => ({
-  id,
-  name,
-  title,
-  department,
-  phone: `13800000${id}`,
-  avatar_url: '',
-});
+const colleague = (id: number, name: string, title: string, department: string) =>
+  addDoctor({ id, name, title, department, phone: `13800000${id}`, status: 'approved' });
 
 const LIN = ACCOUNTS[0]!;
 const SU = ACCOUNTS[1]!;

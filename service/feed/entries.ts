@@ -74,6 +74,21 @@ function entryOf([subject, english, spec, question]: (typeof TOPICS)[number], la
   };
 }
 
+/** The specialties that the crawler tags an entry with, by its subject. */
+export const specsOf = ({ title_zh = '', title_en = '' }: FeedEntry) =>
+  TOPICS.flatMap(([subject, english, spec]) =>
+    spec && (title_zh.startsWith(subject) || title_en.endsWith(english)) ? [spec] : [],
+  );
+
+/** Brings one entry of each source that is switched on; they wait for review. */
+export function crawlFeed() {
+  for (const lane of LANES.filter(({ source }) => source.enabled)) {
+    const id = feedEntries[0]!.id + 1;
+    const entry = entryOf(TOPICS[id % TOPICS.length]!, lane, 0);
+    feedEntries.unshift({ ...entry, id, status: 'pending', fetched_at: new Date().toISOString() });
+  }
+}
+
 /** Newest first. */
 export const feedEntries: FeedEntry[] = TOPICS.flatMap((topic, row) =>
   LANES.map((lane, column) => entryOf(topic, lane, row * LANES.length + column)),

@@ -18,6 +18,14 @@ export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   author?: number;
   /** Found by browsing and searching; no answer is written from it. */
   archived?: boolean;
+  featured?: boolean;
+  /** The days, in Beijing, on which it is the day's item. */
+  daily?: readonly string[];
+  /** Why it was rejected. */
+  note?: string;
+  imagesLearned?: number;
+  /** In the bin: it keeps its status for the day that it is restored. */
+  deleted?: boolean;
 };
 
 const DAY = 86_400_000;
@@ -70,9 +78,20 @@ items.push(
   }),
 );
 
-export const allItems = (): readonly Item[] => items;
-export const itemsOf = (agent: string): readonly Item[] => items.filter(item => item.agent === agent);
-export const findItem = (id: string | number) => items.find(item => item.id === Number(id));
+let lastId = Math.max(...items.map(({ id }) => id));
+
+/** What doctors submit shows at once, marked as not reviewed; what is crawled waits for its approval. */
+export const isListed = ({ deleted, status, sourceType }: Item) =>
+  !deleted && (status === 'approved' || (status === 'pending' && ['link', 'qa'].includes(sourceType)));
+
+/** Whatever their state: for the staff alone. */
+export const storedItems = (): readonly Item[] => items;
+
+export const allItems = (): readonly Item[] => items.filter(isListed);
+export const itemsOf = (agent: string) => allItems().filter(item => item.agent === agent);
+export const findItem = (id: string | number) => allItems().find(item => item.id === Number(id));
+
+export const purgeItem = (item: Item) => items.splice(items.indexOf(item), 1);
 
 export function addItem(part: Pick<Item, 'agent' | 'title' | 'summary' | 'sourceType'> & Partial<Item>): Item {
   const created = now();
@@ -88,7 +107,7 @@ export function addItem(part: Pick<Item, 'agent' | 'title' | 'summary' | 'source
     shares: 0,
     content: paragraphs([part.summary]),
     ...part,
-    id: Math.max(...items.map(({ id }) => id)) + 1,
+    id: ++lastId,
   };
   items.push(item);
   return item;
@@ -102,7 +121,7 @@ export function brief({ content: _, answer: __, author: ___, sectionsText: ____,
 const textOf = (item: Item) =>
   [item.title, item.summary, ...item.keyPoints, getAgent(item.agent)?.name].join(' ').toLowerCase();
 
-const newest = (a: Item, b: Item) => b.createdAt.localeCompare(a.createdAt);
+export const newest = (a: Item, b: Item) => b.createdAt.localeCompare(a.createdAt);
 const ORDERS: Readonly<Record<string, (a: Item, b: Item) => number>> = {
   new: newest,
   hot: (a, b) => b.views - a.views,
@@ -143,7 +162,7 @@ function termsOf(text: string): Set<string> {
 
 /** What the knowledge base says on a question, best first. A term counts the more the fewer items have it. */
 export function relevant(question: string, agent: string, limit: number): Item[] {
-  const reviewed = items
+  const reviewed = allItems()
     .filter(item => item.status === 'approved' && !item.archived)
     .map(item => ({ item, title: termsOf(item.title), text: termsOf(textOf(item)) }));
   const asked = [...termsOf(question.replace(ASKING, ' '))].map(term => {

@@ -1,4 +1,4 @@
-import { ACCOUNTS } from '../accounts';
+import { doctors } from '../people';
 import { bodyOf, failure, json } from '../replies';
 import type { Account, Routes } from '../types';
 
@@ -12,8 +12,10 @@ export const accountRoutes: Routes = {
 
   'POST /api/doctor/login': async (request, { signIn }) => {
     const { phone, password } = await bodyOf(request);
-    const account = ACCOUNTS.find(entry => [entry.phone, entry.email].includes(String(phone)));
-    if (!account || account.password !== password) return failure(401, '账号或密码不正确');
+    const account = doctors.find(entry => [entry.phone, entry.email].some(name => name && name === phone));
+    // Whoever has not been given a password yet has an empty one.
+    if (!account || !password || account.password !== password) return failure(401, '账号或密码不正确');
+    if (account.status !== 'approved') return failure(403, '医生申请还没有通过审核');
     return json({ doctor: doctorOf(account) }, 200, { 'Set-Cookie': signIn(account) });
   },
 

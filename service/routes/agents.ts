@@ -16,6 +16,7 @@ import {
   search,
 } from '../knowledge/knowledgeBase';
 import { patientFields } from '../knowledge/patientFields';
+import { itemPath, todaysPicks } from '../knowledge/pushes';
 import { bodyOf, eventStream, failure, json } from '../replies';
 import type { Account, Context, Handler, Routes } from '../types';
 
@@ -87,21 +88,17 @@ function jobStatus(job: Job): Response {
 const canEdit = (item: Item, account: Account | null) =>
   account !== null && (account.staff || item.author === account.id);
 
-const itemPath = (item: Item) => `${getAgent(item.agent)?.webPath}/${item.id}`;
-
 export const agentRoutes: Routes = {
   'GET /api/agent/kb/today': (_request, { url }) => {
-    const items = itemsOf(url.searchParams.get('agent') ?? '');
-    const newest = items.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt)).slice(0, 3);
-    const tags = ['today', 'push', 'pick'];
+    const picks = todaysPicks(url.searchParams.get('agent') ?? '');
     return json({
       day: now().slice(0, 10),
-      items: newest.map((item, n) => ({
+      items: picks.map(({ item, tag }) => ({
         id: item.id,
         title: item.title,
         summary: item.summary,
         path: itemPath(item),
-        tag: tags[n],
+        tag,
       })),
     });
   },
@@ -129,9 +126,6 @@ export const agentRoutes: Routes = {
     const questions = [...new Set([...own, ...agent.fallbackQuestions, ...[...agent.questions.values()].flat()])];
     return json({ questions: questions.slice(0, Number(n) || 4), seed: now().slice(0, 10), mode: 'pick' });
   },
-
-  'POST /api/labs/feedback': async request =>
-    text((await bodyOf(request)).content) ? json({ ok: true }) : failure(400, '请写下反馈内容'),
 
   'GET /api/agent/imaging/knowledge/:id': (_request, { params, account }) => {
     const item = findItem(params.id!);

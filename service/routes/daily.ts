@@ -24,7 +24,8 @@ export const dailyRoutes: Routes = {
     const subs = (url.searchParams.get('subspecialty') ?? '').split(',').filter(Boolean);
     const items = candidates(agentId, subs);
     const date = beijingDate();
-    const item = items[Math.floor(Date.parse(date) / 86_400_000) % items.length];
+    const chosen = items.find(({ daily }) => daily?.includes(date));
+    const item = chosen ?? items[Math.floor(Date.parse(date) / 86_400_000) % items.length];
     if (!item) return json({ status: 'empty' });
     const agent = getAgent(agentId);
     return json({

@@ -1,10 +1,17 @@
 import type { Routes } from '../types';
 import { accountRoutes } from './account';
+import { agentAdminRoutes } from './admin/agent';
+import { staffOnly } from './admin/calls';
+import { communityAdminRoutes } from './admin/community';
+import { feedAdminRoutes } from './admin/feed';
+import { knowledgeAdminRoutes } from './admin/knowledge';
+import { peopleAdminRoutes } from './admin/people';
+import { statisticsAdminRoutes } from './admin/statistics';
 import { agentRoutes } from './agents';
 import { articleRoutes } from './articles';
 import { contentStoreRoutes } from './contentStore';
 import { dailyRoutes } from './daily';
-import { knowledgeAdminRoutes } from './knowledgeAdmin';
+import { feedbackRoutes } from './feedback';
 import { musicRoutes } from './music';
 import { musicStorageRoutes } from './musicStorage';
 import { noticeRoutes } from './notices';
@@ -24,7 +31,7 @@ export const FEATURES: readonly Routes[] = [
   articleRoutes,
   contentStoreRoutes,
   dailyRoutes,
-  knowledgeAdminRoutes,
+  feedbackRoutes,
   musicRoutes,
   musicStorageRoutes,
   noticeRoutes,
@@ -36,4 +43,12 @@ export const FEATURES: readonly Routes[] = [
   toolRoutes,
   uploadRoutes,
   visitRoutes,
+  ...[
+    agentAdminRoutes,
+    communityAdminRoutes,
+    feedAdminRoutes,
+    knowledgeAdminRoutes,
+    peopleAdminRoutes,
+    statisticsAdminRoutes,
+  ].map(staffOnly),
 ];

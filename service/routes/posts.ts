@@ -8,6 +8,7 @@ import { bodyOf, failure, json } from '../replies';
 import type { Account, Handler, Routes } from '../types';
 
 const SIGN_IN = '请先登录';
+const MUTED = '你已被禁言，暂时不能发帖或留言';
 const GONE = '帖子不存在或已删除';
 
 /** As the service's database writes a time: in UTC, without a zone. */
@@ -101,6 +102,7 @@ export const postRoutes: Routes = {
 
   'POST /api/posts': async (request, { account }) => {
     if (!account) return failure(401, SIGN_IN);
+    if (account.muted) return failure(403, MUTED);
     const body = await bodyOf(request);
     const text = asText(body.contentMd).trim();
     const attachments = parseAttachments(body.attachments);
@@ -124,6 +126,7 @@ export const postRoutes: Routes = {
 
   'POST /api/posts/:id/replies': onPost((post, author, { content, isAnon, parentId }) => {
     const text = asText(content).trim();
+    if (author.muted) return failure(403, MUTED);
     if (post.locked) return failure(403, '这个话题已挂起，不能再留言');
     if (!text) return failure(400, '内容不能为空');
     const parent = repliesOf(post).find(({ id }) => id === parentId);
@@ -136,6 +139,7 @@ export const postRoutes: Routes = {
   }),
 
   'POST /api/posts/:id/repost': onPost((quoted, author, { content, isAnon }) => {
+    if (author.muted) return failure(403, MUTED);
     const post = addPost({ author, anon: isAnon === true, text: asText(content), anchor: quoted.anchor, quoted });
     return json(postOf(post, author));
   }),

@@ -1,0 +1,46 @@
+import { AGENTS } from '#/agents/registry/registry';
+import { TOPICS } from '../feed/topics';
+import { addItem, storedItems } from './knowledgeBase';
+
+export type CrawlSource = { id: number; name: string; url: string; kind: string; enabled: boolean };
+
+/** Each specialty's literature crawl and subscriptions. */
+export const crawls = new Map(
+  AGENTS.map(({ id }, place) => [id, { enabled: place % 4 !== 3, sources: [] as CrawlSource[] }]),
+);
+
+let lastSource = 0;
+
+export function addSource(agent: string, name: string, url: string) {
+  const { hostname, pathname } = new URL(url);
+  const kind = /rss|feed|\.xml$/i.test(pathname) ? 'rss' : 'web';
+  crawls.get(agent)?.sources.push({ id: ++lastSource, name: name || hostname, url, kind, enabled: true });
+}
+
+/** Puts a made-up article into a specialty's review queue: from a subscription, or else from the literature. */
+export function crawl(agent: string, source?: CrawlSource) {
+  const topics = TOPICS.filter(([, , spec]) => spec === agent);
+  const [subject = '临床实践', , , question = '怎样落实指南的建议'] =
+    topics[storedItems().length % topics.length] ?? [];
+  const summary = `演示服务编写的示例，不对应真实的研究。讨论的问题是：${question}。`;
+  addItem({
+    agent,
+    kind: source ? 'article' : 'paper',
+    title: `${subject}：${source ? '一篇专家述评' : '一项回顾性队列研究'}（示例）`,
+    summary,
+    sourceType: source ? 'rss' : 'pubmed',
+    sourceName: source?.name ?? '演示期刊',
+    ...(source && {
+      content: [
+        { t: 'p', text: summary },
+        { t: 'img', src: '/pictures/shock-steps.svg' },
+      ],
+    }),
+  });
+}
+
+for (const [agent, { enabled, sources }] of crawls) {
+  addSource(agent, '演示期刊', `https://example.com/${agent}/rss.xml`);
+  if (enabled) crawl(agent);
+  crawl(agent, sources[0]);
+}

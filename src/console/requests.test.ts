@@ -1,0 +1,141 @@
+import { beforeEach, expect, test } from 'vitest';
+import { network } from '#/platform/testing/http';
+import { loadSpecialty, itemActions as queueActions } from './agents/specialty';
+import { loadFeedback } from './community/feedback';
+import { loadModeration } from './community/moderation';
+import { entryActions, entryTexts, loadPanel } from './feed/feedPanel';
+import type { ConsoleAction } from './kit/action';
+import { loadDraft, saveAction } from './knowledge/editDraft';
+import { itemActions, loadKnowledge, postKnowledge } from './knowledge/knowledgeItems';
+import { flipped, pushAction } from './knowledge/pushes';
+import { approval, loadDoctors, passwordChange, rejection } from './people/doctors';
+import { loadUsers, sanction } from './people/users';
+import { loadDay, visitReport } from './statistics/visitReport';
+
+beforeEach(() => network.reset());
+
+const answer = (body: unknown) => {
+  network.answer = () => ({ body });
+};
+const labels = (actions: ConsoleAction[]) => actions.map(({ label }) => label).join(' ');
+
+async function sentBy(action: ConsoleAction | undefined, text = '') {
+  answer({ ok: true });
+  await action?.send(text);
+  return JSON.parse(String(network.requests.at(-1)?.body));
+}
+
+const ALL = { agent: '', status: '', page: 2 };
+
+test('knowledge: what is asked for, and which buttons an item gets', async () => {
+  answer({
+    total: 41,
+    items: [
+      { id: 1, sourceType: 'seed', daily: ['2026-01-01'] },
+      { id: 2, status: 'pending' },
+    ],
+  });
+  const { items, pages } = await loadKnowledge(ALL, '  ');
+  expect([network.requests[0]?.url, pages]).toEqual(['/api/admin/agent-kb?op=list&page=2&size=20&sort=new', 3]);
+  expect(items.map(item => labels(itemActions(item, '')))).toEqual([
+    '推荐 每日展示 取消某日展示',
+    '通过 拒绝 删除 推荐 每日展示',
+  ]);
+  expect(await sentBy(itemActions(items[1]!, 'trash')[1])).toEqual({ action: 'purge', ids: [2], confirm: 'PURGE' });
+});
+
+test('knowledge: an edit sends the texts as they stand, with what has no box', async () => {
+  answer({
+    item: { title: ' 题 ', kind: 'paper', subs: ['chest'], keywords: ['甲', '乙'], keyPoints: '一\n二', agent: 'x' },
+  });
+  const draft = await loadDraft(7);
+  const sent = await sentBy(saveAction(draft));
+  expect(sent).toMatchObject({
+    id: 7,
+    title: ' 题 ',
+    kind: 'paper',
+    subs: ['chest'],
+    keywords: '甲，乙',
+    keyPoints: '一\n二',
+  });
+  expect(sent).not.toHaveProperty('agent');
+  await expect(saveAction({ ...draft, title: ' ' }).send('')).rejects.toThrow('标题不能为空');
+});
+
+test.each([
+  ['', 3],
+  ['0', 3],
+  ['x', 3],
+  ['7', 7],
+])('a push for %j days', async (days, siteDays) => {
+  const draft = { id: 1, channels: flipped(['baidu'], 'site'), title: '', body: '', days };
+  expect(await sentBy(pushAction(draft))).toMatchObject({ channels: ['site', 'baidu'], siteDays });
+});
+
+test('the paths differ in what they count as a failure', async () => {
+  answer({ error: '忙', items: [{ id: 1, kind: 'doctor' }] });
+  await expect(loadUsers({ kind: 'all', page: 1 }, '')).rejects.toThrow('忙');
+  await expect(loadModeration({ tab: 'topics', status: 'all', page: 1 }, '')).rejects.toThrow('忙');
+  await postKnowledge('baiduFlush');
+  for (const reply of [{ ok: false }, null]) {
+    answer(reply);
+    await expect(postKnowledge('baiduFlush')).rejects.toThrow(/^$/);
+  }
+  await expect(loadSpecialty('imaging')).rejects.toThrow(/^$/);
+});
+
+test("a specialty's queue", async () => {
+  answer({ pubmedEnabled: true, queue: [{ id: 'a', sourceType: 'seed', imageCount: 2, imagesLearned: 2 }] });
+  const { items, crawling } = await loadSpecialty('imaging');
+  const actions = queueActions('imaging', items[0]!);
+  expect([crawling, labels(actions)]).toEqual([true, '重新识别图片']);
+  expect(await sentBy(actions[0])).toEqual({ action: 'learnImages', id: 'a', force: true, agent: 'imaging' });
+});
+
+test('the feed: texts, buttons by the view, and tags', async () => {
+  answer({ items: [{ id: 1, title_en: 'News', spec_tags: [{ spec: '_none' }] }] });
+  const entry = (await loadPanel({ status: 'pending', page: 1 })).items[0]!;
+  expect(entryTexts(entry)).toMatchObject({ title: 'News', original: '', tags: '学科 未打标' });
+  expect(['published', 'pending', 'rejected'].map(view => labels(entryActions(entry, view)))).toEqual([
+    '下架 退回待审 改学科 自动重打',
+    '通过 拒绝 改学科 自动重打',
+    '通过 退回待审 改学科 自动重打',
+  ]);
+  expect((await sentBy(entryActions(entry, 'pending')[2], ' a,，b  a')).tags).toEqual(['a', 'b', 'a']);
+});
+
+test('passwords are taken as typed, and a rejection has none', async () => {
+  answer({ items: [{ id: 3 }] });
+  const doctor = (await loadDoctors()).pending[0]!;
+  await expect(approval(doctor).send('12345')).rejects.toThrow(/^初始密码至少 6 位/);
+  await expect(passwordChange(doctor).send('12345')).rejects.toThrow(/^密码至少 6 位/);
+  expect(await sentBy(approval(doctor), '      ')).toEqual({ id: 3, action: 'approve', password: '      ' });
+  expect(await sentBy(rejection(doctor))).toEqual({ id: 3, action: 'reject' });
+});
+
+test('a doctor is muted, a patient with the same id deleted', async () => {
+  answer({ items: [{ id: 1, kind: 'doctor', muted: 1 }, { id: 1 }] });
+  const [doctor, patient] = (await loadUsers({ kind: 'all', page: 1 }, '')).items.map(sanction);
+  expect(await sentBy(doctor)).toEqual({ kind: 'doctor', id: 1, muted: 0 });
+  expect(await sentBy(patient)).toEqual({ kind: 'patient', id: 1 });
+  expect(network.requests.map(({ method }) => method)).toEqual(['GET', 'PATCH', 'DELETE']);
+});
+
+test('corrections are told from other feedback by their source', async () => {
+  answer({ items: ['tool:egfr', 'a|cat:b', 'a reason:b', 'a tool:b', ''].map(source => ({ source })) });
+  expect((await loadFeedback()).map(({ group }) => group === 'corrections')).toEqual([true, true, true, false, false]);
+});
+
+test('visits: a 0 is shown, a missing figure is not made up, and lists fall back on their other names', async () => {
+  const report = visitReport({
+    totals: { pvToday: 0 },
+    retention: { total: 0 },
+    daily: Array.from({ length: 30 }, (_, pv) => ({ date: 'd', pv })),
+    topReferers: [{ referer: 'r', total: 4 }, {}],
+    hourly: [{ hour: 0, h: 9, pv: 0 }],
+  });
+  expect(report).toMatchObject({ retention: undefined, sources: ['r · 4', '— · 0'], hours: ['0 时 · 0 PV'] });
+  expect(report.totals[0]).toEqual({ label: '今日', pv: '0', ip: '—' });
+  expect([report.daily.length, report.daily[0]]).toEqual([14, 'd · 29 PV · — IP']);
+  await expect(loadDay('2026-1-6')).rejects.toThrow('日期写成');
+});

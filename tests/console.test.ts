@@ -1,0 +1,87 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type App, startApp } from './app';
+
+let app: App;
+beforeAll(async () => {
+  app = await startApp();
+});
+afterAll(() => app.close());
+
+const signIn = (phone: string, password: string) => (page: Page) =>
+  page.request.post('/api/doctor/login', { data: { phone, password } });
+const asStaff = signIn('13800000002', 'demo-staff');
+
+const buttons = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const press = (page: Page, name: string) => buttons(page, name).first().click();
+const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+
+async function answer(page: Page, question: string, text: string) {
+  await page.getByRole('textbox', { name: question }).fill(text);
+  await press(page, '确定');
+}
+
+test('the staff approve a doctor, who can then sign in but gets no console', async () => {
+  const { page } = await app.open('/me', asStaff);
+  await page.getByRole('button', { name: /医生审批/ }).click();
+  await reads(page, '待审核 3 位');
+  await press(page, '通过');
+  await answer(page, '设置初始密码', '12345');
+  await reads(page, '初始密码至少 6 位');
+  await press(page, '通过');
+  await answer(page, '设置初始密码', 'first-night');
+  await reads(page, '待审核 2 位');
+
+  const { page: own } = await app.open('/admin/users', signIn('13800000003', 'first-night'));
+  await own.waitForURL('**/me');
+  await reads(own, '何清越');
+  expect(await own.getByText('用户管理').count()).toBe(0);
+});
+
+test('the console waits for a slow answer on who is signed in', async () => {
+  await app.fault({ path: '/api/doctor/me', delay: 2000, times: 1 });
+  const { page } = await app.open('/admin/overview', asStaff);
+  await reads(page, '待审医生申请');
+});
+
+test('while the comments are awaited, the topics on show are still moderated as topics', async () => {
+  const { page } = await app.open('/admin/square', asStaff);
+  const publicPosts = async () => (await (await page.request.get('/api/posts?limit=99')).json()).items.length;
+  const before = await publicPosts();
+  await buttons(page, '挂起').first().waitFor();
+  await app.fault({ path: '/api/admin/square?tab=comments', delay: 5000, times: 1 });
+  await press(page, '留言');
+  await press(page, '屏蔽');
+  const sent = page.waitForRequest(request => request.method() === 'PATCH');
+  await press(page, '确定');
+  expect((await sent).postDataJSON()).toMatchObject({ type: 'topic', action: 'hide' });
+  await reads(page, '留言 #');
+  expect(await publicPosts()).toBe(before - 1);
+});
+
+test('a knowledge item is edited, deleted and purged; a live one is never offered for purging', async () => {
+  const { page } = await app.open('/admin/kb', asStaff);
+  await press(page, '编辑');
+  await page.getByLabel('标题', { exact: true }).fill('');
+  await inSheet(page, '保存');
+  await reads(page, '标题不能为空');
+  await page.getByLabel('标题', { exact: true }).fill('改过的标题');
+  await inSheet(page, '保存');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  // Typed but not submitted: the load after the next action takes it all the same.
+  await page.getByPlaceholder('标题、摘要').fill('改过的');
+  await press(page, '推荐');
+  await expect.poll(() => buttons(page, '编辑').count()).toBe(1);
+
+  await app.fault({ path: '/api/admin/agent-kb?op=list', status: 503, error: '维护中', times: 1 });
+  await press(page, '回收站');
+  await reads(page, '维护中');
+  expect(await buttons(page, '彻底删除').count()).toBe(0);
+  await press(page, '删除');
+  await press(page, '确定');
+  await press(page, '彻底删除');
+  await press(page, '确定');
+  await reads(page, '没有条目。');
+});
