@@ -47,6 +47,15 @@ function adrenaline(v: ToolValues): Adrenaline {
   return { dose: BY_WEIGHT, hint: age < 12 ? '请输入体重；仍按 0.01 mg/kg 肌注，儿童单次不超过 0.3 mg' : undefined };
 }
 
+/** An adult's litres would drown a small child, so they stand alone only for a patient known to be grown. */
+function shockFluids(v: ToolValues): string {
+  const age = num(v.age);
+  const weight = num(v.weight);
+  if (age < 12 || weight < 30) return '高流量吸氧 + 静脉晶体液 10–20 mL/kg 快速输注纠正低血压，按反应重复';
+  const adult = '高流量吸氧 + 静脉晶体液 1–2 L 快速输注纠正低血压';
+  return age >= 18 || weight > 50 ? adult : `${adult}（成人量；儿童 10–20 mL/kg）`;
+}
+
 const anaphylaxis: ClinicalTool = {
   key: 'anaphylaxis',
   name: '严重过敏反应/过敏性休克处理',
@@ -76,9 +85,7 @@ const anaphylaxis: ClinicalTool = {
           '体位',
           shock ? '仰卧并抬高下肢（呼吸困难者可半卧）；避免突然坐起/站立' : '取舒适体位，呼吸困难者半卧；避免突然站立',
         ),
-        shock
-          ? line('扩容', '高流量吸氧 + 静脉晶体液 1–2 L 快速输注纠正低血压')
-          : line('支持', '高流量吸氧；喘息/支气管痉挛吸入 β2 激动剂（沙丁胺醇）'),
+        shock ? line('扩容', shockFluids(v)) : line('支持', '高流量吸氧；喘息/支气管痉挛吸入 β2 激动剂（沙丁胺醇）'),
         ...lineIf(isYes(v.refractory), '难治', '两剂肌注后仍持续：静脉肾上腺素输注（监护/ICU），必要时联合其他升压药'),
         ...lineIf(isYes(v.betablocker), 'β阻滞剂者', '对肾上腺素反应差时给胰高血糖素'),
         line(

@@ -33,7 +33,8 @@ cases('ranson', [
 
 cases('acute_pancreatitis', [
   ['severity=mild biliary=1', '轻症（MAP）', 'info', '早期经口进食', '不推荐急诊 ERCP'],
-  ['severity=msap cholangitis=1', '中重症（MSAP）', 'warn', /组织水肿\n营养：中重症/, '非胆源性'],
+  ['severity=msap cholangitis=1', '中重症（MSAP）', 'warn', /组织水肿\n营养：中重症/, '均需评估急诊 ERCP'],
+  ['severity=mild *=0', '轻症（MAP）', 'info', '无 ERCP 指征'],
   ['severity=sap *=1', '重症（SAP）', 'high', 'SAP 宜 ICU', '胆管炎入院 24h 内', '碳青霉烯'],
   ['biliary=1', { error: '请选择严重度分级' }],
 ]);

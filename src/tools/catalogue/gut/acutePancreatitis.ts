@@ -109,7 +109,10 @@ const ATLANTA_GRADES: Record<string, { name: string; level: ResultLevel }> = {
 };
 
 function ercpAdvice(v: ToolValues): string {
-  if (!isYes(v.biliary)) return '非胆源性：无 ERCP 指征；针对病因（高甘油三酯、高钙、酒精等）处理';
+  if (!isYes(v.biliary))
+    return isYes(v.cholangitis)
+      ? '合并胆管炎/持续胆道梗阻：无论胰腺炎病因，均需评估急诊 ERCP 胆道引流；请核对是否为胆源性'
+      : '非胆源性：无 ERCP 指征；针对病因（高甘油三酯、高钙、酒精等）处理';
   return isYes(v.cholangitis)
     ? '胆源性合并胆管炎/持续梗阻：急诊 ERCP（胆管炎入院 24h 内；持续梗阻可适当放宽【待更新】）；恢复后行胆囊切除'
     : '胆源性但无胆管炎/梗阻：不推荐急诊 ERCP；恢复后行胆囊切除以防复发';

@@ -172,7 +172,10 @@ const afibRateRhythm: ClinicalTool = {
       level: 'warn',
       lines: [
         line('心室率目标', '长期不合并心衰：宽松目标（静息心率阈值待更新）；仍有症状或疑心动过速性心肌病→更严格'),
-        line('室率药物', `${rateDrugs}${preexcited ? '；预激者避免洋地黄/非二氢吡啶 CCB/胺碘酮' : ''}`),
+        line(
+          '室率药物',
+          `${rateDrugs}${preexcited ? '；预激者避免洋地黄/非二氢吡啶 CCB/胺碘酮，β受体阻滞剂同样避免' : ''}`,
+        ),
         line(
           '节律控制',
           isYes(v.profile)

@@ -5,9 +5,9 @@ const { cases } = testing(DIABETES_TREATMENT);
 
 cases('t2dm_path', [
   ['', '二联个体化', 'info', '合并症：无'],
-  ['ascvd=1 egfr=20', 'GLP-1RA 或 SGLT2i', 'warn'],
+  ['ascvd=1 egfr=20', 'GLP-1RA 或 SGLT2i', 'warn', '禁用二甲双胍'],
   ['ckd=1 egfr=29', 'GLP-1RA', 'warn'],
-  ['*=1 egfr=30', '优先 SGLT2i', 'warn', '合并症：ASCVD/高危、心衰、CKD'],
+  ['*=1 egfr=30', '优先 SGLT2i', 'warn', '合并症：ASCVD/高危、心衰、CKD', /无禁忌保留）\n/],
 ]);
 
 cases('dka_hhs', [

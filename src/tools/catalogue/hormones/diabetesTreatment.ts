@@ -7,7 +7,7 @@ import {
   NOTICE_REFERENCE_ONLY,
   NOTICE_TREATMENT_NOT_LISTED,
 } from '#/tools/kit/notices';
-import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
+import { allNumbers, isMissing, isYes, namesAnswered, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -55,15 +55,16 @@ const t2dmPath: ClinicalTool = {
   ],
   compute(v) {
     const { drug, level, reason } = preferredAddOn(v);
-    const present = Object.entries(COMORBIDITIES)
-      .filter(([key]) => isYes(v[key]))
-      .map(([, name]) => name);
+    const present = namesAnswered('1', COMORBIDITIES, v);
     return {
       primary: { label: '优选加用', value: drug, unit: '' },
       level,
       lines: [
         line('合并症', present.join('、') || '无'),
-        line('基础治疗', '生活方式干预 + 二甲双胍（无禁忌保留）'),
+        line(
+          '基础治疗',
+          `生活方式干预 + 二甲双胍（无禁忌保留）${num(v.egfr) < 30 ? '；本例 eGFR<30，禁用二甲双胍' : ''}`,
+        ),
         line('优选加用', drug),
         line('依据', '中国2型糖尿病防治指南(2020) / ADA'),
       ],

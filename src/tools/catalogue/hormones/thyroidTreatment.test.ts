@@ -10,6 +10,7 @@ cases('hypothyroid', [
   ['type=subclinical tsh=9.9 pregnant=1 cardiac=1', '考虑 LT4 替代', 'info', '起始策略：妊娠'],
   ['type=subclinical weight=60', '暂随访观察', 'info', /定期随访甲功。\n监测目标/],
   ['tsh=20', { error: '请选择甲减类型' }],
+  ['type=subclinical', '暂随访观察', 'info', '注意：未填 TSH'],
 ]);
 
 cases('hyperthyroid', [

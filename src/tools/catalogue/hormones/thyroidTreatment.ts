@@ -78,6 +78,11 @@ const hypothyroid: ClinicalTool = {
       level: replacement.level,
       lines: [
         line('判定', replacement.reason),
+        ...lineIf(
+          v.type === 'subclinical' && !allNumbers(num(v.tsh)),
+          '注意',
+          '未填 TSH，以上暂按 TSH<10 判定；TSH≥10 mU/L 者建议治疗',
+        ),
         line('起始策略', starts ? startingStrategy(v) : '暂无需起始用药，定期随访甲功。'),
         ...lineIf(
           starts && allNumbers(num(v.weight)),

@@ -95,6 +95,13 @@ function kdigoCreatinineStage(current: number, baseline: number): number {
   return ratio >= 2 ? 2 : 1;
 }
 
+const AKI_LEVELS = [
+  { from: 3, level: 'high' },
+  { from: 2, level: 'warn' },
+  { from: 1, level: 'info' },
+  { from: 0, level: 'ok' },
+] as const;
+
 const URINE_STAGE = select(
   'uo',
   '尿量标准(取最重)',
@@ -122,12 +129,7 @@ const kdigoAki: ClinicalTool = {
     const byCreatinine = kdigoCreatinineStage(current, baseline);
     const byUrine = pointsOf(URINE_STAGE, v);
     const stage = Math.max(byCreatinine, byUrine, isYes(v.rrt) ? 3 : 0);
-    const { level } = bandOf(stage, [
-      { from: 3, level: 'high' },
-      { from: 2, level: 'warn' },
-      { from: 1, level: 'info' },
-      { from: -Infinity, level: 'ok' },
-    ]);
+    const { level } = bandOf(stage, AKI_LEVELS);
 
     return {
       primary: { label: 'AKI 分期', value: stage === 0 ? '未达 AKI' : `${stage} 期`, unit: '' },
@@ -154,25 +156,16 @@ const URINE_STAGES: Record<string, { stage: number; text: string }> = {
   s3: { stage: 3, text: '<0.3 mL/kg/h ×≥24h 或无尿≥12h' },
 };
 
-const AKI_LEVELS = [
-  { from: 3, level: 'high' },
-  { from: 2, level: 'warn' },
-  { from: 1, level: 'info' },
-  { from: 0, level: 'ok' },
-] as const;
-
 /** From creatinines in µmol/L. */
-function creatinineStage(baseline: number, current: number): { stage: number; text: string } {
+function creatinineFinding(current: number, baseline: number): { stage: number; text: string } {
+  const stage = kdigoCreatinineStage(current, baseline);
   const ratio = denoise(current / baseline);
   const rise = denoise(current - baseline);
-  // A high creatinine that is steady or falling is no acute injury, so this test comes first.
-  if (ratio < 1.5 && rise < 26.5)
-    return { stage: 0, text: `SCr 未达 AKI 阈值（${fixed(ratio, 2)}×基线，升高 ${round(rise)} μmol/L）` };
+  if (stage === 0) return { stage, text: `SCr 未达 AKI 阈值（${fixed(ratio, 2)}×基线，升高 ${round(rise)} μmol/L）` };
 
   const times = `SCr ${fixed(ratio, 1)}×基线`;
-  if (current >= 353.6) return { stage: 3, text: `${times}（且≥353.6 μmol/L）` };
-  if (ratio >= 2) return { stage: ratio >= 3 ? 3 : 2, text: times };
-  return { stage: 1, text: rise >= 26.5 ? `${times}（升高 ${round(rise)} μmol/L≥26.5）` : times };
+  if (current >= 353.6) return { stage, text: `${times}（且≥353.6 μmol/L）` };
+  return { stage, text: stage === 1 && rise >= 26.5 ? `${times}（升高 ${round(rise)} μmol/L≥26.5）` : times };
 }
 
 const akiKdigo: ClinicalTool = {
@@ -196,7 +189,7 @@ const akiKdigo: ClinicalTool = {
   compute(v) {
     const baseline = num(v.scr_base);
     const current = num(v.scr_now);
-    const creatinine = baseline > 0 && current > 0 ? creatinineStage(baseline, current) : undefined;
+    const creatinine = baseline > 0 && current > 0 ? creatinineFinding(current, baseline) : undefined;
     const urine = lookUp(URINE_STAGES, v.uo_cat);
     const dialysed = isYes(v.rrt);
     if (!creatinine && !urine && !dialysed) return { error: '请填写基线与当前肌酐（μmol/L），或选择尿量/RRT' };

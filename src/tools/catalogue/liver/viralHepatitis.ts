@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_REGIMENS_UNVERIFIED } from '#/tools/kit/notices';
-import { isMissing, isYes } from '#/tools/kit/read';
+import { isMissing, isYes, namesAnswered } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
@@ -38,10 +38,7 @@ function hbvIndication(v: ToolValues): Indication {
       interpret: `HBV DNA 阳性且 ALT 持续高于正常上限，排除其他原因（脂肪肝、药物、酒精、其他肝炎）后应抗病毒治疗，首选强效低耐药的核苷（酸）类似物（ETV、TDF、TAF）。 ${NOTICE_REGIMENS_UNVERIFIED}`,
     };
 
-  const factors = Object.entries(HBV_RISK_FACTORS)
-    .filter(([key]) => isYes(v[key]))
-    .map(([, text]) => text)
-    .join('、');
+  const factors = namesAnswered('1', HBV_RISK_FACTORS, v).join('、');
   if (factors)
     return {
       ...TREAT,

@@ -19,7 +19,7 @@ cases('stroke_thrombolysis', [
 cases('stroke_thrombectomy', [
   ['circ=ant onset=le6 nihss=20 aspects=9', '取栓证据不足', 'info'],
   ['circ=ant lvo=1 onset=le6 nihss=6 aspects=6', '推荐取栓', 'high', '≤6h · 前循环'],
-  ['circ=ant lvo=1 onset=le6 nihss=6', '需个体化评估', 'warn'],
+  ['circ=ant lvo=1 onset=le6 nihss=6', '需个体化评估', 'warn', '注意：NIHSS 或 ASPECTS 未填'],
   ['circ=ant lvo=1 onset=le6 nihss=6 aspects=6 mrs=gt1', '需个体化评估', 'warn'],
   ['circ=ant lvo=1 onset=h6_16 mismatch=1', '推荐取栓', 'high'],
   ['circ=ant lvo=1 onset=h6_16', '需灌注影像筛选（不匹配方推荐）', 'info'],

@@ -5,8 +5,8 @@ import {
   NOTICE_DOSING_PAIR,
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
-import { isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { allNumbers, isMissing, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
+import { line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const THROMBOLYSIS_BASIS = '2026 AHA/ASA（剂量 Table 7；血压 4.3 节推荐 5、7）；禁忌项依据中国 2023【未核】';
@@ -60,10 +60,7 @@ const strokeThrombolysis: ClinicalTool = {
     if (v.onset === 'gt45') return outsideThrombolysisWindow();
 
     const timeWindow = line('时间窗', v.onset === 'le3' ? '≤3h' : '3–4.5h');
-    const found = Object.entries(CONTRAINDICATIONS)
-      .filter(([key]) => isYes(v[key]))
-      .map(([, text]) => text)
-      .join('；');
+    const found = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
     if (found)
       return {
         primary: { label: '溶栓决策', value: '存在禁忌，不宜溶栓', unit: '' },
@@ -207,6 +204,11 @@ const strokeThrombectomy: ClinicalTool = {
       lines: [
         line('时间窗/部位', `${timeWindow} · ${posterior ? '后循环' : '前循环'}`),
         line('判定', reason),
+        ...lineIf(
+          !posterior && v.onset === 'le6' && !allNumbers(num(v.nihss), num(v.aspects)),
+          '注意',
+          'NIHSS 或 ASPECTS 未填，以上暂按未达标判定；两项均 ≥6 且卒中前 mRS 0–1 者推荐取栓',
+        ),
         line('桥接溶栓', '符合静脉阿替普酶/替奈普酶溶栓标准者应先溶栓，但不等待疗效、同时桥接取栓'),
         line('依据', THROMBECTOMY_BASIS),
       ],

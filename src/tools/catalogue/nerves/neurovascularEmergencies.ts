@@ -134,7 +134,7 @@ const cvst: ClinicalTool = {
   icon: '🧠',
   ...GUIDELINE_TOOL,
   desc: '按是否合并出血与是否进行性恶化，给出抗凝、口服维持、血管内/减压与对症方向。',
-  inputs: [...items(PRESENT_ABSENT, { hemorrhage: '合并出血性静脉梗死', severity: '充分抗凝下仍进行性恶化 / 脑疝' })],
+  inputs: items(PRESENT_ABSENT, { hemorrhage: '合并出血性静脉梗死', severity: '充分抗凝下仍进行性恶化 / 脑疝' }),
   compute(v) {
     const worsening = isYes(v.severity);
     const bleeding = isYes(v.hemorrhage)

@@ -12,4 +12,5 @@ cases('tirads', [
   ['size=1.5 foci_macro=1 foci_rim=1 foci_punctate=1', '建议 FNA', 'warn', '总分：6 分', 'TR4（中度可疑（5–20%））'],
   ['size=1 composition=2 shape=3 margin=2', '建议 FNA', 'high', 'FNA ≥1cm / 随访 ≥0.5cm'],
   ['echo=3', { error: '请填写结节最大径(cm)' }],
+  ['size=2 composition=0 echo=1 foci_punctate=1', '建议 FNA', 'warn', '注意：按 ACR，囊性或海绵状'],
 ]);

@@ -1,8 +1,15 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allNumbers, leadingInteger, num, weighYes } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { allNumbers, num, sumPoints, weighYes } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
+
+const FEATURES = [
+  select('composition', '成分', scored('囊性/海绵状(0)', '囊实混合(1)', '实性/几乎全实性(2)')),
+  select('echo', '回声', scored('无回声(0)', '高/等回声(1)', '低回声(2)', '极低回声(3)')),
+  select('shape', '形态（纵横比）', scored('宽>高 纵横比<1(0)', '高>宽 纵横比≥1(3)')),
+  select('margin', '边缘', scored('光滑/边界不清(0)', '分叶状/不规则(2)', '向甲状腺外延伸(3)')),
+];
 
 const FOCI_POINTS = { foci_macro: 1, foci_rim: 2, foci_punctate: 3 };
 
@@ -33,10 +40,7 @@ const tirads: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按 ACR TI-RADS 五项超声特征评分定级（TR1–5），结合结节最大径给出 FNA 或随访建议。',
   inputs: [
-    select('composition', '成分', scored('囊性/海绵状(0)', '囊实混合(1)', '实性/几乎全实性(2)')),
-    select('echo', '回声', scored('无回声(0)', '高/等回声(1)', '低回声(2)', '极低回声(3)')),
-    select('shape', '形态（纵横比）', scored('宽>高 纵横比<1(0)', '高>宽 纵横比≥1(3)')),
-    select('margin', '边缘', scored('光滑/边界不清(0)', '分叶状/不规则(2)', '向甲状腺外延伸(3)')),
+    ...FEATURES,
     ...items(PRESENT_ABSENT, {
       foci_macro: '强回声灶：粗钙化（+1）',
       foci_rim: '强回声灶：周边/边缘钙化（+2）',
@@ -48,8 +52,7 @@ const tirads: ClinicalTool = {
     const size = num(v.size);
     if (!allNumbers(size)) return { error: '请填写结节最大径(cm)' };
 
-    const features = [v.composition, v.echo, v.shape, v.margin].map(code => leadingInteger(code) || 0);
-    const total = features.reduce((sum, points) => sum + points) + weighYes(FOCI_POINTS, v);
+    const total = sumPoints(FEATURES, v) + weighYes(FOCI_POINTS, v);
     const category = bandOf(total, CATEGORIES);
     const { name, text, limits } = category;
     const { advice, level } = disposition(category, size);
@@ -65,6 +68,11 @@ const tirads: ClinicalTool = {
         line('分级', `${name}（${text}）`),
         line('结节最大径', `${size} cm`),
         line('FNA/随访阈值', limits ? `FNA ≥${limits.aspirate}cm / 随访 ≥${limits.follow}cm` : '无需 FNA'),
+        ...lineIf(
+          v.composition === '0' && total > 0,
+          '注意',
+          '按 ACR，囊性或海绵状结节不再累加其他特征的分值（即 TR1，无需 FNA）；以上为各项直接相加的结果，请核对成分',
+        ),
         line('依据', 'ACR TI-RADS 白皮书(2017)'),
       ],
       interpret: `ACR TI-RADS 五项特征求和 = ${total} 分 → ${name}。${rule} ACR 一般不推荐对 <1 cm 的结节行 FNA（即使是 5–9 mm 的 TR5 结节，也可在积极监测与穿刺之间选择）；多发结节时评估 TR 级别最高的 1–2 个。${NOTICE_NOT_JUDGEMENT}`,
