@@ -1,3 +1,4 @@
+import { meanArterialPressure } from '#/tools/kit/circulation';
 import { number } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -18,7 +19,7 @@ const map: ClinicalTool = {
     if (!(sbp > 0 && dbp > 0)) return { error: '请填写收缩压与舒张压' };
     if (sbp < dbp) return { error: '收缩压应不低于舒张压' };
 
-    const mean = denoise(dbp + (sbp - dbp) / 3);
+    const mean = meanArterialPressure(sbp, dbp);
 
     return {
       primary: { label: '平均动脉压 MAP', value: round(mean, 1), unit: 'mmHg' },

@@ -1,3 +1,4 @@
+import { meanArterialPressure } from '#/tools/kit/circulation';
 import { number } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { entireNumber, isMissing, num } from '#/tools/kit/read';
@@ -56,7 +57,7 @@ const modShockIndex: ClinicalTool = {
     const hr = num(v.hr);
     const sbp = num(v.sbp);
     const dbp = num(v.dbp);
-    const meanPressure = denoise((sbp + 2 * dbp) / 3);
+    const meanPressure = meanArterialPressure(sbp, dbp);
     if (!(hr >= 0 && sbp > 0 && meanPressure > 0)) return { error: '请填写心率、收缩压、舒张压' };
 
     const index = hr / meanPressure;

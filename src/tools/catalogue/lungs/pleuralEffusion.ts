@@ -5,6 +5,23 @@ import { line } from '#/tools/kit/result';
 import { denoise, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
+type Samples = { fluidProtein: number; serumProtein: number; fluidLdh: number; serumLdh: number; upperLimit: number };
+
+/** Light's three criteria with the figures they rest on; any one of them makes an exudate. */
+function applyLight({ fluidProtein, serumProtein, fluidLdh, serumLdh, upperLimit }: Samples) {
+  const proteinRatio = denoise(fluidProtein / serumProtein);
+  const ldhRatio = denoise(fluidLdh / serumLdh);
+  const ldhLimit = denoise((2 / 3) * upperLimit);
+  return {
+    proteinRatio,
+    ldhRatio,
+    ldhLimit,
+    byProtein: proteinRatio > 0.5,
+    byLdhRatio: ldhRatio > 0.6,
+    byLdh: fluidLdh > ldhLimit,
+  };
+}
+
 const lights: ClinicalTool = {
   key: 'lights',
   name: 'Light 标准（胸腔积液）',
@@ -28,13 +45,17 @@ const lights: ClinicalTool = {
     if (!(fluidProtein >= 0 && fluidLdh >= 0 && serumProtein > 0 && serumLdh > 0 && upperLimit > 0))
       return { error: '请完整填写 5 项数值' };
 
-    const proteinRatio = denoise(fluidProtein / serumProtein);
-    const ldhRatio = denoise(fluidLdh / serumLdh);
-    const ldhLimit = denoise((2 / 3) * upperLimit);
+    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = applyLight({
+      fluidProtein,
+      serumProtein,
+      fluidLdh,
+      serumLdh,
+      upperLimit,
+    });
     const criteria = [
-      { name: '蛋白比 >0.5', shown: roundThenPad(proteinRatio, 2), met: proteinRatio > 0.5 },
-      { name: 'LDH 比 >0.6', shown: roundThenPad(ldhRatio, 2), met: ldhRatio > 0.6 },
-      { name: '胸液LDH >2/3 上限', shown: `${round(fluidLdh)} vs ${round(ldhLimit)}`, met: fluidLdh > ldhLimit },
+      { name: '蛋白比 >0.5', shown: roundThenPad(proteinRatio, 2), met: byProtein },
+      { name: 'LDH 比 >0.6', shown: roundThenPad(ldhRatio, 2), met: byLdhRatio },
+      { name: '胸液LDH >2/3 上限', shown: `${round(fluidLdh)} vs ${round(ldhLimit)}`, met: byLdh },
     ];
     const exudate = criteria.some(({ met }) => met);
 
@@ -87,12 +108,13 @@ const lightCriteria: ClinicalTool = {
       return { error: '请填写全部 5 项' };
     if (!(serumProtein > 0 && serumLdh > 0 && upperLimit > 0)) return { error: '血清值与 ULN 需 >0' };
 
-    const proteinRatio = denoise(fluidProtein / serumProtein);
-    const ldhRatio = denoise(fluidLdh / serumLdh);
-    const ldhLimit = denoise((2 / 3) * upperLimit);
-    const byProtein = proteinRatio > 0.5;
-    const byLdhRatio = ldhRatio > 0.6;
-    const byLdh = fluidLdh > ldhLimit;
+    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = applyLight({
+      fluidProtein,
+      serumProtein,
+      fluidLdh,
+      serumLdh,
+      upperLimit,
+    });
     const met = [byProtein, byLdhRatio, byLdh].filter(Boolean).length;
     const { level, verdict, rule, meaning } = met > 0 ? EXUDATE : TRANSUDATE;
 

@@ -1,3 +1,4 @@
+import { meanArterialPressure } from '#/tools/kit/circulation';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import {
   NOTICE_DOSING_PAIR,
@@ -45,7 +46,7 @@ const cpp: ClinicalTool = {
     if (!allNumbers(systolic, diastolic, icp)) return { error: '请填写 SBP、DBP、ICP' };
     if (diastolic > systolic) return { error: 'DBP 不应大于 SBP' };
 
-    const map = denoise(diastolic + (systolic - diastolic) / 3);
+    const map = meanArterialPressure(systolic, diastolic);
     const perfusion = denoise(map - icp);
     const perfusionBand = bandOf(perfusion, PERFUSION_BANDS);
     const pressureBand = bandOf(icp, PRESSURE_BANDS);
