@@ -8,6 +8,7 @@ cases('stress_ulcer', [
   ['sepsis=yes aki=yes', '建议预防', 'warn', '符合指征（【待更新】：脓毒症、AKI/RRT）'],
   ['liver=yes shock=yes other=yes', '建议预防', 'warn', '主要：慢性肝病；【待更新】：休克、其他高危'],
   ['*=no sepsis=yes', '不建议', 'ok'],
+  ['*=no shock=yes', '不建议', 'warn', '应考虑药物预防'],
 ]);
 
 cases('iah_acs', [

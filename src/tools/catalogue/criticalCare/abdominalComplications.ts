@@ -46,11 +46,18 @@ const stressUlcer: ClinicalTool = {
       ...(further.length >= 2 ? [`【待更新】：${further.join('、')}`] : []),
     ];
     const indicated = grounds.length > 0;
+    // The count asks for a second factor beside shock; the guideline of 2024 does not.
+    const shockAlone = !indicated && v.shock === 'yes';
 
     return {
       primary: { label: 'SUP', value: indicated ? '建议预防' : '不建议', unit: '' },
-      level: indicated ? 'warn' : 'ok',
+      level: indicated || shockAlone ? 'warn' : 'ok',
       lines: [
+        ...lineIf(
+          shockAlone,
+          '注意',
+          '仅有休克一项未达本工具的触发规则，但 2024 SCCM/ASHP 指南将休克列为主要危险因素，应考虑药物预防',
+        ),
         line('判定', indicated ? `符合指征（${grounds.join('；')}）` : NOTICE_THRESHOLDS_HIDDEN),
         line(
           '处理方向',

@@ -15,6 +15,7 @@ cases('acls_brady', [
 ]);
 
 cases('stable_vt', [
-  ['type=irregular', '禁 AV 结阻滞药，专家会诊', 'high'],
+  ['type=irregular', '禁 AV 结阻滞药，专家会诊', 'high', '勿静脉用胺碘酮', '立即非同步除颤'],
+  ['type=longqt', '硫酸镁 + 纠因，避普鲁卡因胺/索他洛尔', 'high', '立即非同步除颤'],
   ['type=', { error: '请选择情形' }],
 ]);

@@ -14,6 +14,7 @@ cases('edacs', [
 
 cases('heart_score', [
   ['*=0 hist=2 age=1', '3 分', 'ok', 'MACE 2.5%'],
+  ['*=0 hist=1 trop=2', '3 分', 'warn', '注意：肌钙蛋白已升高'],
   ['*=1 trop=0', '4 分', 'warn'],
   ['*=1 trop=2', '6 分', 'warn'],
   ['*=1 trop=2 ecg=2', '7 分', 'high'],

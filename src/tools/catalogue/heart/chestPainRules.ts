@@ -107,8 +107,15 @@ const heartScore = pointScore({
     },
     { from: -Infinity, level: 'ok', text: '低危', events: '2.5%', advice: '低危：处理建议【待更新】' },
   ],
-  lines: (score, { text, events, advice }) => [
+  // The points alone can call an infarction low risk: the HEART Pathway asks for a normal troponin too.
+  level: (_, { level }, v) => (level === 'ok' && num(v.trop) > 0 ? 'warn' : level),
+  lines: (score, { level, text, events, advice }, v) => [
     line('分级', `${score} 分（0–10）→ ${text}（研究显示 6 周 MACE ${events}；Six 2008，PMID 18665203，120 例）`),
+    ...lineIf(
+      level === 'ok' && num(v.trop) > 0,
+      '注意',
+      '肌钙蛋白已升高：即使总分 ≤3 也不按低危处理，应复测肌钙蛋白与心电图，排查心肌梗死及其他心肌损伤',
+    ),
     line('处理方向', advice),
     line(
       '说明',

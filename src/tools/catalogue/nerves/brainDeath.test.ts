@@ -5,11 +5,11 @@ import { BRAIN_DEATH } from './brainDeath';
 const { cases, compute } = testing(BRAIN_DEATH);
 
 cases('brain_death', [
-  ['prereq=ok exam=allabsent apnea=pos', '符合脑死亡临床判定', 'high'],
+  ['prereq=ok exam=allabsent apnea=pos', '符合脑死亡临床判定', 'high', 'pH<7.30'],
   ['prereq=no exam=allabsent apnea=pos', '暂不可判定（先决条件未满足）', 'warn'],
   ['prereq=ok exam=notall apnea=pos', '不符合（脑干反射/运动未全部消失）', 'info'],
   ['prereq=ok exam=allabsent apnea=neg', '不符合（呼吸暂停试验阴性）', 'info'],
-  ['prereq=ok exam=allabsent apnea=incomplete', '临床判定不完整 → 需辅助检查', 'warn'],
+  ['prereq=ok exam=allabsent apnea=incomplete', '临床判定不完整 → 需辅助检查', 'warn', '不认可 CTA'],
   ['prereq=ok exam=allabsent apnea=notdone', '待完成呼吸暂停试验', 'info'],
 ]);
 

@@ -25,7 +25,7 @@ const BY_APNOEA_TEST: Record<string, Determination> = {
     level: 'warn',
     verdict: '临床判定不完整 → 需辅助检查',
     conclusion:
-      '呼吸暂停试验无法安全完成时，以辅助检查替代（脑血流检查：CTA、DSA、TCD、核素显像；EEG 只反映大脑半球，不反映脑干）。',
+      '呼吸暂停试验无法安全完成时，以辅助检查替代（脑血流检查：DSA、TCD、核素显像；2023 指南不认可 CTA；EEG 只反映大脑半球，不反映脑干）。',
   },
   notdone: {
     level: 'info',
@@ -88,7 +88,7 @@ const brainDeath: ClinicalTool = {
         ),
         line(
           '呼吸暂停试验阳性',
-          '无自主呼吸动作，且 PaCO₂≥60 mmHg 并较基线升高 ≥20 mmHg；成人在最后一次查体后至少做 1 次',
+          '无自主呼吸动作，且 PaCO₂≥60 mmHg 并较基线升高 ≥20 mmHg，同时动脉血 pH<7.30；成人在最后一次查体后至少做 1 次',
         ),
         line('辅助检查时机', '仅在临床查体或呼吸暂停试验无法完成时；EEG 只反映大脑半球，不反映脑干'),
         line('依据', 'AAN/AAP/CNS/SCCM 2023 BD/DNC 共识指南（Neurology 2023）'),
