@@ -13,6 +13,12 @@ export function num(text: string | undefined): number {
   return Number.isFinite(value) ? value : Number.NaN;
 }
 
+/** The leading number if it is above 0, else undefined: for a field that falls back on a default. */
+export function positiveNumber(text: string | undefined): number | undefined {
+  const value = num(text);
+  return value > 0 ? value : undefined;
+}
+
 /** The digits a text begins with, with their sign: "2.7" is 2, and ".5" is NaN. */
 export function leadingInteger(text: string | undefined): number {
   return num(/^\s*[+-]?\d+/.exec(text ?? '')?.[0]) + 0;

@@ -33,3 +33,36 @@ cases('alc', [
   ['wbc=10 lymph=50', '5.00', 'warn', 'lymphocytosis'],
   ['wbc=5 lymph=101', { error: '0–100' }],
 ]);
+
+cases('plr', [
+  ['plt=150 mode=abs lymph=1', '150.0', 'info'],
+  ['plt=300 mode=pct wbc=7 lymph_pct=20', '214.3', 'warn', '1.40 ×10⁹/L'],
+  ['plt=300 mode=pct wbc=7 lymph_pct=0', { error: '0–100' }],
+  ['plt=300 lymph=1.5', { error: '输入方式' }],
+]);
+
+cases('amc', [
+  ['wbc=10 mono=10', '1.00', 'warn', 'Also：1000'],
+  ['wbc=4 mono=5', '0.20', 'ok'],
+  ['wbc=4 mono=101', { error: '0–100' }],
+]);
+
+cases('aec', [
+  ['wbc=10 eos=5', '0.50', 'info'],
+  ['wbc=10 eos=15', '1.50', 'warn'],
+  ['wbc=10 eos=50', '5.00', 'high'],
+  ['wbc=10 eos=100.5', { error: '应 ≤100' }],
+]);
+
+cases('mlr', [
+  ['mono=1 lymph=2', '0.50', 'warn'],
+  ['mode=pct wbc=8 mono_pct=8 lymph_pct=25', '0.32', 'info', 'Mono abs：0.64', '(inverse)：3.13'],
+  ['mono=0 lymph=2', '0.00', 'ok', '(inverse)：—'],
+  ['mode=pct wbc=8 mono_pct=8 lymph_pct=101', { error: '百分比' }],
+]);
+
+cases('corrected_wbc', [
+  ['wbc=18 nrbc=25', '14.40', 'warn'],
+  ['wbc=12 nrbc=9.5', '10.96', 'ok'],
+  ['wbc=12', { error: 'Enter WBC' }],
+]);

@@ -31,3 +31,11 @@ cases('lactate_clearance', [
   ['init=0 rep=1', { error: '请填写初始' }],
   ['init=4 rep=-1', { error: '请填写初始' }],
 ]);
+
+cases('do2i', [
+  ['ci=2.5 cao2=16', '400', 'ok'],
+  ['ci=2.2 cao2=18', '396', 'high'],
+  ['ci=3.3 cao2=20', '660', 'warn'],
+  ['mode=hb ci=3 hb=10 sao2=100 pao2=100', '411', 'ok', '13.71 mL/dL'],
+  ['mode=hb hb=10 sao2=100', { error: 'cardiac index' }],
+]);

@@ -1,17 +1,10 @@
-import { number } from '#/tools/kit/fields';
+import { number, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { boundOxygen, dissolvedOxygen, OXYGEN_PER_GRAM, oxygenContent } from '#/tools/kit/oxygen';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
-
-/** What a gram of saturated haemoglobin carries, in mL. */
-const OXYGEN_PER_GRAM = 1.34;
-
-/** In mL/dL, for a haemoglobin in g/L and a saturation in per cent. */
-const boundOxygen = (hb: number, saturation: number) => OXYGEN_PER_GRAM * (hb / 10) * (saturation / 100);
-
-/** In mL/dL, for a tension in mmHg. */
-const dissolvedOxygen = (tension: number) => 0.0031 * tension;
 
 const fickCo: ClinicalTool = {
   key: 'fick_co',
@@ -75,7 +68,7 @@ const cao2: ClinicalTool = {
     const pao2 = num(v.pao2);
     if (!(hb >= 0 && sao2 >= 0 && pao2 >= 0)) return { error: '请填写 Hb、SaO₂、PaO₂' };
 
-    const bound = boundOxygen(hb, sao2);
+    const bound = boundOxygen(hb / 10, sao2 / 100);
     const dissolved = dissolvedOxygen(pao2);
     const content = denoise(bound + dissolved);
 
@@ -109,7 +102,7 @@ const do2: ClinicalTool = {
     const sao2 = num(v.sao2);
     if (!(output > 0 && hb >= 0 && sao2 >= 0)) return { error: '请填写 CO、Hb、SaO₂' };
 
-    const content = boundOxygen(hb, sao2) + dissolvedOxygen(num(v.pao2) || 0);
+    const content = oxygenContent(hb / 10, sao2 / 100, num(v.pao2) || 0);
     const delivery = denoise(output * content * 10);
 
     return {
@@ -157,4 +150,52 @@ const lactateClearance: ClinicalTool = {
   note: '供执业医师参考；需结合整体灌注与乳酸升高的其他原因。',
 };
 
-export const OXYGEN_TRANSPORT: readonly ClinicalTool[] = [fickCo, cao2, do2, lactateClearance];
+const do2i: ClinicalTool = {
+  key: 'do2i',
+  name: '氧输送指数（DO₂I）',
+  short: 'DO₂I',
+  icon: '🫁',
+  category: '重症',
+  desc: 'DO₂I = CI × CaO₂ × 10，按体表面积标化的氧输送。',
+  inputs: [
+    select('mode', 'Input mode', [
+      ['content', 'CI + CaO₂'],
+      ['hb', 'CI + Hb + SaO₂ (+ optional PaO₂)'],
+    ]),
+    number('ci', 'Cardiac index (CI)', { unit: 'L/min/m²', placeholder: 'e.g. 2.8' }),
+    number('cao2', 'CaO₂', { unit: 'mL/dL', placeholder: 'e.g. 18' }),
+    number('hb', 'Haemoglobin (Hb mode)', { unit: 'g/dL', placeholder: 'e.g. 12' }),
+    number('sao2', 'SaO₂ (Hb mode)', { unit: '%', placeholder: 'e.g. 97' }),
+    number('pao2', 'PaO₂ optional (Hb mode)', { unit: 'mmHg', placeholder: 'e.g. 90' }),
+  ],
+  compute(v) {
+    const cardiacIndex = num(v.ci);
+    const hb = num(v.hb);
+    const sao2 = num(v.sao2);
+    const fromHb = v.mode === 'hb';
+    if (!(cardiacIndex > 0)) return { error: 'Enter cardiac index (L/min/m²).' };
+    if (fromHb && !(hb > 0 && sao2 > 0)) return { error: 'Enter Hb and SaO₂.' };
+    if (fromHb && sao2 > 100) return { error: 'SaO₂ should be ≤100%.' };
+
+    const content = fromHb ? oxygenContent(hb, sao2 / 100, num(v.pao2) || 0) : num(v.cao2);
+    if (!(content > 0)) return { error: 'Enter CaO₂ (mL/dL).' };
+
+    const delivery = cardiacIndex * content * 10;
+    const { level, text } = bandOf(delivery, [
+      { above: 650, level: 'warn', text: '>650 — high DO₂I band (supply / demand context)' },
+      { from: 400, level: 'ok', text: '≈400–650 — common adult indexed band (source-dependent)' },
+      { from: -Infinity, level: 'high', text: '<400 — low DO₂I teaching band' },
+    ]);
+
+    return {
+      primary: { label: 'DO₂I', value: fixed(delivery, 0), unit: 'mL/min/m²' },
+      level,
+      lines: [line('CaO₂', `${fixed(content, 2)} mL/dL`), line('Cue', text)],
+      interpret:
+        'DO₂I = CI × CaO₂ × 10, with CaO₂ ≈ 1.34 × Hb × SaO₂ + 0.0031 × PaO₂. Indexing lets patients of different size be compared. Pair it with oxygen consumption, extraction and lactate. It is not a transfusion threshold by itself.',
+    };
+  },
+  note: `Standard indexed oxygen delivery. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const OXYGEN_TRANSPORT: readonly ClinicalTool[] = [fickCo, cao2, do2, lactateClearance, do2i];

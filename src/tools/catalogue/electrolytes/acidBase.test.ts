@@ -44,3 +44,28 @@ cases('acid_base_comp', [
   ['disorder=cral pco2=30', 20, 'info'],
   ['disorder=ara hco3=24', { error: '请填写 PaCO₂' }],
 ]);
+
+cases('base_excess', [
+  ['ph=7.28 hco3=16 paco2=32', '-10.7', 'high', '32 mmHg (context)'],
+  ['ph=7.4 hco3=18.8', '-6.0', 'warn'],
+  ['ph=7.4 hco3=22.8', '-2.0', 'ok'],
+  ['ph=7.4 hco3=30.9', '6.1', 'warn'],
+  ['ph=8 hco3=24', { error: 'Enter pH' }],
+]);
+
+cases('henderson', [
+  ['hco3=24 paco2=40', '7.40', 'ok', '19.93', '1.20 mmol/L'],
+  ['hco3=12 paco2=40', '7.10', 'high'],
+  ['hco3=24 paco2=20', '7.70', 'warn'],
+  ['hco3=24', { error: 'Enter HCO₃' }],
+]);
+
+cases('expected_pco2', [
+  ['hco3=36', '45', 'info', '40–50 mmHg'],
+  ['hco3=36 paco2=40', '45', 'warn', 'below expected'],
+  ['hco3=36 paco2=50.2', '45', 'ok'],
+  ['mode=chr_acid paco2=60 hco3=35', '31.0', 'ok', '+4.0 mmol/L'],
+  ['mode=chr_alk paco2=30 hco3=14', '19.0', 'warn', '-5.0 mmol/L'],
+  ['mode=chr_alk paco2=30', '19.0', 'info'],
+  ['mode=chr_acid hco3=30', { error: 'respiratory acidosis' }],
+]);

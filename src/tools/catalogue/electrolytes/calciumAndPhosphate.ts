@@ -1,7 +1,8 @@
 import { number } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const caPhos: ClinicalTool = {
@@ -36,4 +37,38 @@ const caPhos: ClinicalTool = {
   note: '供执业医师参考；血钙宜用白蛋白校正钙；单位换算 Ca×4.0、P×3.1。',
 };
 
-export const CALCIUM_AND_PHOSPHATE: readonly ClinicalTool[] = [caPhos];
+const caPProduct: ClinicalTool = {
+  key: 'ca_p_product',
+  name: '钙磷乘积',
+  short: 'Ca×P',
+  icon: '🦴',
+  category: '肾脏',
+  desc: '钙 × 磷乘积，CKD-MBD 教学辅助。',
+  inputs: [
+    number('ca', 'Calcium (total or corrected)', { unit: 'mg/dL', placeholder: 'e.g. 9.2' }),
+    number('phos', 'Phosphate', { unit: 'mg/dL', placeholder: 'e.g. 5.5' }),
+  ],
+  compute(v) {
+    const calcium = num(v.ca);
+    const phosphate = num(v.phos);
+    if (!(calcium > 0 && phosphate > 0)) return { error: 'Enter calcium and phosphate (mg/dL).' };
+
+    const product = calcium * phosphate;
+    const { level, text } = bandOf(product, [
+      { from: 70, level: 'high', text: '>=70 mg²/dL² — historically high product band' },
+      { from: 55, level: 'warn', text: '55–69 — elevated product band (CKD-MBD cue)' },
+      { from: -Infinity, level: 'ok', text: '<55 — older target; not recommended by KDIGO 2017' },
+    ]);
+
+    return {
+      primary: { label: 'Ca×P', value: fixed(product, 1), unit: 'mg²/dL²' },
+      level,
+      lines: [line('Cue', text)],
+      interpret:
+        'Older CKD-MBD teaching aimed for a product below 55 mg²/dL²; current practice weighs calcium, phosphate, PTH and vitamin D one by one rather than the product. Use albumin-corrected calcium where fitting, and convert mmol/L values to mg/dL before entry.',
+    };
+  },
+  note: `Standard Ca×P arithmetic (teaching bands). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const CALCIUM_AND_PHOSPHATE: readonly ClinicalTool[] = [caPhos, caPProduct];

@@ -33,3 +33,11 @@ cases('parkland', [
   ['weight=70 tbsa=100', 28000, 'info'],
   ['weight=70 tbsa=300', { error: '请填写体重与烧伤面积' }],
 ]);
+
+cases('tbw', [
+  ['sex=m age=50 ht=170 wt=70', '39.5', 'ok', '56.4%'],
+  ['sex=f age=50 ht=170 wt=70', '33.3', 'ok', '47.6%'],
+  ['sex=f age=50 ht=160 wt=100', '39.7', 'info', 'weight low'],
+  ['age=50 ht=170 wt=70', { error: 'Enter sex' }],
+  ['sex=m age=1 ht=75 wt=10', { error: 'Enter sex' }],
+]);

@@ -1,8 +1,9 @@
-import { number } from '#/tools/kit/fields';
+import { number, select } from '#/tools/kit/fields';
 import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFluid';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import { roundDose } from '#/tools/kit/round';
+import { bandOf, line } from '#/tools/kit/result';
+import { fixed, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const maintFluid: ClinicalTool = {
@@ -66,4 +67,49 @@ const parkland: ClinicalTool = {
   note: '供执业医师参考；烧伤复苏须按尿量等动态调整。',
 };
 
-export const FLUID_VOLUMES: readonly ClinicalTool[] = [maintFluid, parkland];
+const totalBodyWater: ClinicalTool = {
+  key: 'tbw',
+  name: '总体水（Watson）',
+  short: 'TBW',
+  icon: '🧴',
+  category: '肾脏',
+  desc: 'Watson 人体测量总体水估算，供钠/自由水计算辅助。',
+  inputs: [
+    select('sex', 'Sex', [
+      ['m', 'Male'],
+      ['f', 'Female'],
+    ]),
+    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 50' }),
+    number('ht', 'Height', { unit: 'cm', placeholder: 'e.g. 170' }),
+    number('wt', 'Weight', { unit: 'kg', placeholder: 'e.g. 70' }),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    const height = num(v.ht);
+    const weight = num(v.wt);
+    const litres =
+      v.sex === 'm'
+        ? 2.447 - 0.09516 * age + 0.1074 * height + 0.3362 * weight
+        : -2.097 + 0.1069 * height + 0.2466 * weight;
+    if (!(v.sex && age > 0 && height > 0 && litres > 0 && litres < weight))
+      return { error: 'Enter sex, age, height (cm), and weight (kg).' };
+
+    const fraction = litres / weight;
+    const { level, text } = bandOf(fraction, [
+      { above: 0.7, level: 'info', text: 'TBW/weight high for typical adult fraction cues' },
+      { from: 0.45, level: 'ok', text: 'TBW/weight within common adult teaching range' },
+      { from: -Infinity, level: 'info', text: 'TBW/weight low for typical adult fraction cues' },
+    ]);
+
+    return {
+      primary: { label: 'TBW (Watson)', value: fixed(litres, 1), unit: 'L' },
+      level,
+      lines: [line('TBW/weight', `${fixed(fraction * 100, 1)}%`), line('Cue', text)],
+      interpret:
+        'Watson, men: 2.447 − 0.09516 × age + 0.1074 × height (cm) + 0.3362 × weight (kg); women: −2.097 + 0.1069 × height + 0.2466 × weight. An anthropometric estimate only; edema, obesity and critical illness reduce its accuracy. Often paired with free-water-deficit and Adrogué–Madias planning.',
+    };
+  },
+  note: `Published Watson TBW equations. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const FLUID_VOLUMES: readonly ClinicalTool[] = [maintFluid, parkland, totalBodyWater];

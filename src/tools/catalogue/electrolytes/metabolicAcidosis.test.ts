@@ -48,3 +48,17 @@ cases('delta_gap', [
   ['na=140 cl=113 hco3=15', '12.0', 'warn', 'AG near normal with low'],
   ['na=140 cl=113', { error: '请输入 Na' }],
 ]);
+
+cases('urine_osm_gap', [
+  ['uosm=500 una=40 uk=30 urea=200 gluc=50', '160', 'warn', 'Uosm：340'],
+  ['uosm=500 una=40 uk=30 urea=200 urea_mode=bun_mg', '289', 'warn'],
+  ['uosm=500 una=40 uk=30 urea=200 gluc_mode=mg gluc=360', '140', 'high'],
+  ['uosm=740 una=40 uk=30 urea=200', '400', 'ok'],
+  ['uosm=500 una=40 uk=30 urea=200 gluc_mode=mg', { error: 'glucose mg/dL or' }],
+]);
+
+cases('bicarb_space', [
+  ['hco_now=10 hco_goal=15 wt=70', '231', 'info', '46.2 L', '175 mEq'],
+  ['hco_now=13 hco_goal=15 wt=1.2', '1.4', 'info', '1.2 mEq'],
+  ['hco_now=15 hco_goal=15 wt=70', { error: 'should exceed' }],
+]);

@@ -1,8 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { allNumbers, isMissing, num } from '#/tools/kit/read';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { allNumbers, isMissing, lookUp, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
-import { denoise, fixed, round, roundDose } from '#/tools/kit/round';
+import { denoise, fixed, round, roundDose, shortest } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const corrAg: ClinicalTool = {
@@ -237,6 +237,103 @@ const deltaGap: ClinicalTool = {
   note: `Standard acid–base teaching (delta gap). ${ONLY_PHYSICIANS}`,
 };
 
+/** By the unit chosen; without one the glucose is ignored. */
+const URINE_GLUCOSE = {
+  mmol: { perMmol: 1, missing: 'Enter urine glucose mmol/L or choose ignore.' },
+  mg: { perMmol: 18, missing: 'Enter urine glucose mg/dL or choose ignore.' },
+};
+
+const urineOsmGap: ClinicalTool = {
+  key: 'urine_osm_gap',
+  name: '尿渗透压间隙',
+  short: '尿渗间隙',
+  icon: '🧪',
+  category: '肾脏',
+  desc: 'UOG = 实测 Uosm − [2(UNa+UK)+尿素+葡萄糖]，铵/RTA 辅助（注意单位）。',
+  inputs: [
+    number('uosm', 'Measured urine osmolality', { unit: 'mOsm/kg', placeholder: 'e.g. 500' }),
+    number('una', 'Urine Na', { unit: 'mmol/L', placeholder: 'e.g. 40' }),
+    number('uk', 'Urine K', { unit: 'mmol/L', placeholder: 'e.g. 30' }),
+    select('urea_mode', 'Urea / UN input', [
+      ['urea_mmol', 'Urea mmol/L'],
+      ['bun_mg', 'Urine urea nitrogen (UN) mg/dL → /2.8'],
+    ]),
+    number('urea', 'Urea or UN value', { unit: 'mmol/L or mg/dL', placeholder: 'e.g. 200' }),
+    select('gluc_mode', 'Glucose input', [
+      ['mmol', 'Glucose mmol/L'],
+      ['mg', 'Glucose mg/dL → /18'],
+      ['none', 'Ignore glucose (≈0)'],
+    ]),
+    number('gluc', 'Urine glucose (if used)', { unit: 'mmol/L or mg/dL', placeholder: 'e.g. 0' }),
+  ],
+  compute(v) {
+    const measured = num(v.uosm);
+    const sodium = num(v.una);
+    const potassium = num(v.uk);
+    const urea = num(v.urea);
+    const glucose = num(v.gluc);
+    const glucoseUnit = lookUp(URINE_GLUCOSE, v.gluc_mode);
+    if (!(measured > 0 && allNumbers(sodium, potassium) && urea >= 0))
+      return { error: 'Enter measured Uosm, UNa, UK, and urea/UN.' };
+    if (glucoseUnit && !(glucose >= 0)) return { error: glucoseUnit.missing };
+
+    const ureaMmol = v.urea_mode === 'bun_mg' ? urea / 2.8 : urea;
+    const glucoseMmol = glucoseUnit ? glucose / glucoseUnit.perMmol : 0;
+    const calculated = 2 * (sodium + potassium) + ureaMmol + glucoseMmol;
+    const gap = denoise(measured - calculated);
+    const { level, text } = bandOf(gap, [
+      { from: 400, level: 'ok', text: 'Higher UOG band — suggests substantial unmeasured osmoles / NH₄⁺ cue' },
+      { from: 150, level: 'warn', text: 'Intermediate UOG — interpret with pH, AG, clinical acid–base' },
+      { from: -Infinity, level: 'high', text: 'Low UOG band — suggests low NH₄⁺ (RTA / impaired ammoniagenesis cue)' },
+    ]);
+
+    return {
+      primary: { label: 'Urine osmolal gap', value: fixed(gap, 0), unit: 'mOsm/kg' },
+      level,
+      lines: [line('Calculated Uosm', `${fixed(calculated, 0)} mOsm/kg`), line('Cue', text)],
+      interpret:
+        'UOG = measured Uosm − [2 × (UNa + UK) + urea + glucose], all in mmol/L; urea nitrogen in mg/dL is divided by 2.8, glucose in mg/dL by 18. In metabolic acidosis a low gap supports low urinary ammonium (distal RTA cues), and a high gap an ammonium response. Cut-points vary; confirm lab units and clinical context.',
+    };
+  },
+  note: `Standard urine osmolal gap teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const bicarbSpace: ClinicalTool = {
+  key: 'bicarb_space',
+  name: '碳酸氢盐分布容积/缺乏量',
+  short: 'HCO₃容积',
+  icon: '🧪',
+  category: '肾脏',
+  desc: 'Adrogué–Madias 风格：HCO₃容积=(0.4+2.6/HCO₃)×体重；缺乏=容积×(目标−当前)。',
+  inputs: [
+    number('hco_now', 'Current HCO₃', { unit: 'mEq/L', placeholder: 'e.g. 10' }),
+    number('hco_goal', 'Goal HCO₃', { unit: 'mEq/L', placeholder: 'e.g. 15' }),
+    number('wt', 'Weight', { unit: 'kg', placeholder: 'e.g. 70' }),
+  ],
+  compute(v) {
+    const current = num(v.hco_now);
+    const goal = num(v.hco_goal);
+    const weight = num(v.wt);
+    if (!(current > 0 && goal > 0 && weight > 0)) return { error: 'Enter current HCO₃, goal HCO₃, and weight.' };
+    if (goal <= current) return { error: 'Goal HCO₃ should exceed current for a deficit estimate.' };
+
+    const space = (0.4 + 2.6 / current) * weight;
+    const deficitIn = (litres: number) => shortest(roundDose(litres * (goal - current), 1, weight));
+
+    return {
+      primary: { label: 'Estimated HCO₃ deficit', value: deficitIn(space), unit: 'mEq' },
+      level: 'info',
+      lines: [
+        line('Apparent space', `${fixed(space, 1)} L`),
+        line('0.5×wt×Δ (compare)', `${deficitIn(0.5 * weight)} mEq`),
+      ],
+      interpret:
+        'Adrogué–Madias teaching form: apparent HCO₃ space = (0.4 + 2.6/HCO₃) × weight; deficit = space × ΔHCO₃. The space grows as bicarbonate falls. Treat the cause, avoid overshoot alkalosis and count ongoing losses. The result is not a one-ampoule protocol.',
+    };
+  },
+  note: `Adrogué–Madias bicarbonate space teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
 export const METABOLIC_ACIDOSIS: readonly ClinicalTool[] = [
   corrAg,
   deltaRatio,
@@ -244,4 +341,6 @@ export const METABOLIC_ACIDOSIS: readonly ClinicalTool[] = [
   hco3Deficit,
   osmGap,
   deltaGap,
+  urineOsmGap,
+  bicarbSpace,
 ];

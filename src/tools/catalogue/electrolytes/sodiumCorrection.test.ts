@@ -32,3 +32,10 @@ cases('na_corr_glucose', [
   ['na=124.9 glu=100 gluUnit=mgdl', '124.9', 'high'],
   ['na=128 glu=20', { error: '选择血糖单位' }],
 ]);
+
+cases('na_corr_rate', [
+  ['na_start=118 na_now=124 hours=12', '+0.50', 'info', '+6.0 mmol/L / 12 h'],
+  ['na_start=122.3 na_now=128.3 hours=12 goal24=6', '+0.50', 'info', '未超过所填上限 (6 mmol/L)'],
+  ['na_start=160 na_now=148 hours=12 goal24=10', '-1.00', 'high', '已超过'],
+  ['na_start=118 na_now=124', { error: '已过小时数' }],
+]);

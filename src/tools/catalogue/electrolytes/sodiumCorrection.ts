@@ -1,7 +1,8 @@
 import { number, SEX, select, yesNo } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, chosen, isYes, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round, roundDose } from '#/tools/kit/round';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { denoise, round, roundDose, shortest, signed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Total body water in litres. */
@@ -174,4 +175,48 @@ const naCorrGlucose: ClinicalTool = {
   note: '供执业医师参考，不替代临床判断；纠糖过程中需复查电解质。',
 };
 
-export const SODIUM_CORRECTION: readonly ClinicalTool[] = [freeWaterDeficit, adrogueMadias, naDeficit, naCorrGlucose];
+const correctionRate: ClinicalTool = {
+  key: 'na_corr_rate',
+  name: '血钠纠正速率',
+  short: '钠纠正速率',
+  icon: '🧂',
+  category: '肾脏',
+  desc: '实测纠正速率 = (当前Na−起始Na)/小时 — 低钠/高钠治疗安全核对。',
+  inputs: [
+    number('na_start', '起始血钠', { unit: 'mmol/L', placeholder: '如 118' }),
+    number('na_now', '当前血钠', { unit: 'mmol/L', placeholder: '如 124' }),
+    number('hours', '已过时间', { unit: 'h', placeholder: '如 12' }),
+    number('goal24', '变化上限（按本院方案填写，可选）', { unit: 'mmol/L' }),
+  ],
+  compute(v) {
+    const start = num(v.na_start);
+    const current = num(v.na_now);
+    const hours = num(v.hours);
+    const limit = num(v.goal24);
+    if (!(start > 0 && current > 0 && hours > 0)) return { error: '请填写起始血钠、当前血钠与已过小时数' };
+
+    const change = denoise(current - start);
+    const exceeded = limit > 0 && Math.abs(change) > limit;
+    const comparison = exceeded ? '实测变化已超过所填上限' : '实测变化未超过所填上限';
+
+    return {
+      primary: { label: '血钠纠正速率', value: signed(change / hours, 2), unit: 'mmol/L/h' },
+      level: exceeded ? 'high' : 'info',
+      lines: [
+        line('实测变化', `${signed(change, 1)} mmol/L / ${shortest(hours)} h`),
+        ...lineIf(limit > 0, '与所填上限比较', `${comparison} (${shortest(limit)} mmol/L)`),
+      ],
+      interpret:
+        '实测纠正速率 =（当前血钠 − 起始血钠）/ 已过小时数，为该时段的平均值。实际纠正常呈非线性；本工具不外推 24 小时变化，也不设默认上限，上限须按本院方案与指南（Spasovski 等，欧洲低钠血症指南 2014）为每位患者个体化设定。慢性重度低钠血症纠正过快有渗透性脱髓鞘风险，应密切复查血钠。',
+    };
+  },
+  note: `实测血钠纠正速率（Spasovski 等，欧洲低钠血症指南 2014）。${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const SODIUM_CORRECTION: readonly ClinicalTool[] = [
+  freeWaterDeficit,
+  adrogueMadias,
+  naDeficit,
+  naCorrGlucose,
+  correctionRate,
+];

@@ -38,3 +38,16 @@ cases('atria', [
   ['*=1 age=2', 4, 'warn'],
   ['renal=3 age=2', 5, 'high', '大出血 约 5.8%/年'],
 ]);
+
+cases('chads65', [
+  ['age65=1 vasc=1', 'OAC 评估路径', 'high'],
+  ['*=0 htn=1', 'OAC 评估路径', 'high', 'stroke)：1'],
+  ['vasc=1', '抗血小板评估路径', 'warn'],
+  ['*=0', '未纳入抗栓路径', 'ok'],
+]);
+
+cases('same_tt2r2', [
+  ['sex=1', '1', 'ok'],
+  ['tobacco=2', '2', 'warn'],
+  ['*=1 *=2', '8', 'warn'],
+]);

@@ -1,7 +1,7 @@
-import { graded, items, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { graded, items, NO_YES, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { num, weighYes } from '#/tools/kit/read';
+import { countYes, isYes, num, weighYes } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -189,4 +189,117 @@ const atria = pointScore({
   note: '依据 ATRIA（Fang 2011）。',
 });
 
-export const ATRIAL_FIBRILLATION_RISK: readonly ClinicalTool[] = [cha2ds2vasc, hasbled, chads2, orbit, atria];
+const CHADS65_PATHS = {
+  anticoagulant: {
+    verdict: 'OAC 评估路径',
+    level: 'high',
+    text: '年龄 ≥65 岁或有任一 CHADS₂ 因素：按 CHADS-65 流程进入口服抗凝（OAC）评估路径；药物选择与出血风险按现行指南（CCS/CHRS 2020）和本地实践个体化判断。',
+  },
+  antiplatelet: {
+    verdict: '抗血小板评估路径',
+    level: 'warn',
+    text: '年龄 <65 岁、CHADS₂=0、合并血管疾病：按 CHADS-65 流程进入抗血小板评估路径；个体化判断。',
+  },
+  none: {
+    verdict: '未纳入抗栓路径',
+    level: 'ok',
+    text: '年龄 <65 岁、CHADS₂=0、无血管疾病：CHADS-65 流程未将其纳入房颤卒中预防的抗栓路径；危险因素变化时重新评估。',
+  },
+} as const;
+
+const chads65: ClinicalTool = {
+  key: 'chads65',
+  name: 'CHADS-65（加拿大 CCS 抗栓算法）',
+  short: 'CHADS-65',
+  icon: '🫀',
+  category: '心血管',
+  desc: '加拿大心血管学会 CHADS-65 算法：非瓣膜房颤/扑动抗栓治疗路径。',
+  inputs: [
+    select('age65', '年龄 ≥65 岁', [
+      ['0', '否（<65）'],
+      ['1', '是（≥65）'],
+    ]),
+    ...items(NO_YES, {
+      hf: '心力衰竭（CHADS₂）',
+      htn: '高血压',
+      dm: '糖尿病',
+      stroke: '既往卒中 / TIA / 体循环栓塞',
+      vasc: 'CAD / PAD / 血管疾病（若 <65 岁且 CHADS₂=0）',
+    }),
+  ],
+  compute(v) {
+    const older = isYes(v.age65);
+    const factors = countYes(v.hf, v.htn, v.dm, v.stroke);
+    const withoutFactors = isYes(v.vasc) ? CHADS65_PATHS.antiplatelet : CHADS65_PATHS.none;
+    const { verdict, level, text } = older || factors > 0 ? CHADS65_PATHS.anticoagulant : withoutFactors;
+
+    return {
+      primary: { label: 'CHADS-65 线索', value: verdict, unit: '' },
+      level,
+      lines: [
+        line('Age ≥65', older ? 'Yes' : 'No'),
+        line('CHADS₂ factors (HF/HTN/DM/stroke)', String(factors)),
+        line('CHADS-65 路径', text),
+      ],
+      interpret:
+        'CCS/CHRS 2020 指南的 CHADS-65 流程：年龄 ≥65 岁，或有任一 CHADS₂ 因素（心力衰竭、高血压、糖尿病、既往卒中/TIA/体循环栓塞），进入口服抗凝路径；年龄 <65 岁且 CHADS₂=0 者，仅在合并动脉血管疾病时进入抗血小板路径。是否治疗由临床决定。国内房颤指南多采用 CHA₂DS₂-VASc，两者不可互换。本流程不适用于中重度二尖瓣狭窄或机械瓣患者。',
+    };
+  },
+  note: `CCS/CHRS 2020 CHADS-65 流程。${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const sameTt2r2 = pointScore({
+  key: 'same_tt2r2',
+  name: 'SAMe-TT₂R₂ 评分（VKA TTR）',
+  short: 'SAMe-TT₂R₂',
+  icon: '💊',
+  category: '心血管',
+  desc: '预测房颤华法林 TTR 不佳可能：性别、年龄<60、合并症 >2 种、相互作用药物、吸烟（2）、非白人（2）。',
+  inputs: [
+    select('sex', 'Sex (female)', [
+      ['0', 'No (male)'],
+      ['1', 'Yes (female) +1'],
+    ]),
+    select('age60', 'Age < 60 years', [
+      ['0', 'No'],
+      ['1', 'Yes +1'],
+    ]),
+    select('me', 'Medical history: >2 comorbidities', [
+      ['0', 'No'],
+      ['1', 'Yes +1'],
+    ]),
+    select('rx', 'Interacting treatment (e.g. amiodarone)', [
+      ['0', 'No'],
+      ['1', 'Yes +1'],
+    ]),
+    select('tobacco', 'Tobacco within 2 years', [
+      ['0', 'No'],
+      ['2', 'Yes +2'],
+    ]),
+    select('race', 'Non-white ethnicity', [
+      ['0', 'No'],
+      ['2', 'Yes +2'],
+    ]),
+  ],
+  primary: 'SAMe-TT₂R₂',
+  value: String,
+  unit: '/8',
+  bands: [
+    { from: 2, level: 'warn', text: '≥2 — associated with poorer TTR on VKA' },
+    { from: -Infinity, level: 'ok', text: '0–1 — associated with better TTR on VKA' },
+  ],
+  lines: (_, { text }) => [line('Max', '8'), line('Cue', `${text} (Apostolakis 2013)`)],
+  interpret:
+    'Apostolakis et al., 2013: female +1, age <60 +1, more than two comorbidities +1, interacting drugs such as amiodarone +1, tobacco within two years +2, non-white ethnicity +2; maximum 8. The score predicts the time in therapeutic range on warfarin (c-index 0.70–0.72). Comorbidities that count: hypertension, diabetes, coronary disease or infarction, peripheral arterial disease, heart failure, earlier stroke, and pulmonary, hepatic or renal disease. The choice of anticoagulant is a clinical decision.',
+  note: `SAMe-TT₂R₂ published AF VKA control score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const ATRIAL_FIBRILLATION_RISK: readonly ClinicalTool[] = [
+  cha2ds2vasc,
+  hasbled,
+  chads2,
+  orbit,
+  atria,
+  chads65,
+  sameTt2r2,
+];

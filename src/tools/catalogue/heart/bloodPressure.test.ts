@@ -26,3 +26,10 @@ cases('pulse_pressure', [
   ['sbp=100 dbp=75', 25, 'ok'],
   ['sbp=90 dbp=90', { error: '舒张压应低于收缩压' }],
 ]);
+
+cases('coronary_perfusion', [
+  ['dbp=62 pawp=12', '50', 'ok', '62 − 12'],
+  ['dbp=52 pawp=12', '40', 'warn'],
+  ['dbp=20 pawp=22', '-2', 'high'],
+  ['dbp=60', { error: 'Enter DBP' }],
+]);

@@ -1,8 +1,9 @@
 import { meanArterialPressure } from '#/tools/kit/circulation';
 import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allNumbers, num } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const map: ClinicalTool = {
@@ -68,4 +69,38 @@ const pulsePressure: ClinicalTool = {
   note: '供参考；单次脉压需结合趋势与临床。',
 };
 
-export const BLOOD_PRESSURE: readonly ClinicalTool[] = [map, pulsePressure];
+const coronaryPerfusion: ClinicalTool = {
+  key: 'coronary_perfusion',
+  name: '冠脉灌注压（CPP）',
+  short: '冠脉CPP',
+  icon: '🫀',
+  category: '心血管',
+  desc: '冠脉灌注压 ≈ DBP − PAWP（或 LVEDP）— 舒张期冠脉驱动压教学估算。',
+  inputs: [
+    number('dbp', 'Diastolic BP', { unit: 'mmHg', placeholder: 'e.g. 60' }),
+    number('pawp', 'PAWP / LVEDP', { unit: 'mmHg', placeholder: 'e.g. 12' }),
+  ],
+  compute(v) {
+    const diastolic = num(v.dbp);
+    const filling = num(v.pawp);
+    if (!(diastolic > 0 && allNumbers(filling))) return { error: 'Enter DBP and PAWP/LVEDP (mmHg).' };
+
+    const perfusion = diastolic - filling;
+    const { level, text } = bandOf(perfusion, [
+      { from: 50, level: 'ok', text: '>=50 — higher teaching band (context-dependent)' },
+      { from: 40, level: 'warn', text: '40–49 — intermediate / borderline band' },
+      { from: -Infinity, level: 'high', text: '<40 mmHg — low coronary perfusion pressure teaching band' },
+    ]);
+
+    return {
+      primary: { label: 'Coronary CPP', value: fixed(perfusion, 0), unit: 'mmHg' },
+      level,
+      lines: [line('DBP − PAWP', `${fixed(diastolic, 0)} − ${fixed(filling, 0)}`), line('Cue', text)],
+      interpret:
+        'Coronary perfusion pressure ≈ DBP − PAWP (or LVEDP). Most left-ventricular coronary flow occurs in diastole, so a low diastolic pressure or a high filling pressure narrows the driving gradient. Resuscitation literature defines it as aortic diastolic minus right atrial pressure; use the filling pressure that matches the clinical context. The value alone does not diagnose ischemia.',
+    };
+  },
+  note: `Standard coronary perfusion pressure teaching estimate. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const BLOOD_PRESSURE: readonly ClinicalTool[] = [map, pulsePressure, coronaryPerfusion];

@@ -27,3 +27,12 @@ cases('brugada_vt', [
   ['*=0 rs_absent=1 av_dissoc=1', '倾向室速', 'high', '1 无RS；3 房室分离'],
   ['rs_absent=1', { error: '四步' }],
 ]);
+
+cases('modified_sgarbossa', [
+  ['ratio=-0.25', 'Positive', 'high'],
+  ['ratio=-0.24 disc_pos=auto', 'Negative', 'ok'],
+  ['ratio=-0.5 disc_pos=0', 'Negative', 'ok'],
+  ['disc_pos=1', 'Positive', 'high'],
+  ['conc_std=1 ratio=0.3', 'Positive', 'high', 'V1–V3：Yes'],
+  ['ratio=0.3', { error: '负值' }],
+]);

@@ -1,5 +1,5 @@
-import { GUIDELINE_TOOL, graded, items, NO_YES, number, SEX, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS } from '#/tools/kit/notices';
+import { ENGLISH_NO_YES, GUIDELINE_TOOL, graded, items, NO_YES, number, SEX, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
@@ -161,4 +161,54 @@ const brugadaVt = pointScore({
   note: `Brugada 标准（Circulation 1991）。不稳定的宽 QRS 心动过速按室速处理。${FOR_PHYSICIANS}`,
 });
 
-export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa, wellens, brugadaVt];
+const modifiedSgarbossa: ClinicalTool = {
+  key: 'modified_sgarbossa',
+  name: '改良 Sgarbossa（Smith）标准',
+  short: '改良Sgarbossa',
+  icon: '📈',
+  category: '心血管',
+  desc: 'LBBB/起搏心律下心肌梗死的 Smith 改良 Sgarbossa：一致性 STE≥1 mm、V1–V3 一致性 STD≥1 mm，或矛盾 STE/S≤−0.25。',
+  inputs: [
+    select('conc_ste', 'Concordant STE ≥1 mm (any lead with positive QRS)', ENGLISH_NO_YES),
+    select('conc_std', 'Concordant STD ≥1 mm in V1–V3', ENGLISH_NO_YES),
+    number('ratio', 'Most discordant STE/S ratio (negative)', { placeholder: 'e.g. -0.30' }),
+    select('disc_pos', 'Or mark discordant ratio ≤ −0.25', [
+      ['auto', 'Use ratio number'],
+      ['1', 'Yes (≤ −0.25)'],
+      ['0', 'No'],
+    ]),
+  ],
+  compute(v) {
+    const ratio = num(v.ratio);
+    const byRatio = v.disc_pos !== '1' && v.disc_pos !== '0';
+    const elevation = isYes(v.conc_ste);
+    const depression = isYes(v.conc_std);
+    const discordance = byRatio ? ratio <= -0.25 : isYes(v.disc_pos);
+    const positive = elevation || depression || discordance;
+    // A forgotten minus sign must not turn an occlusion into a green "Negative".
+    if (!positive && byRatio && ratio >= 0.25) return { error: '不一致 STE/S 比值应填负值（如 -0.30），请核对符号。' };
+
+    const answer = (met: boolean) => (met ? 'Yes' : 'No');
+
+    return {
+      primary: { label: 'Modified Sgarbossa', value: positive ? 'Positive' : 'Negative', unit: '' },
+      level: positive ? 'high' : 'ok',
+      lines: [
+        line('Concordant STE ≥1', answer(elevation)),
+        line('Concordant STD V1–V3', answer(depression)),
+        line('Discordant STE/S ≤ −0.25', answer(discordance)),
+        line(
+          'Cue',
+          positive
+            ? 'Meets ≥1 Smith-modified criterion — occlusion-MI concern in LBBB/paced context'
+            : 'No modified criterion met — does not exclude MI',
+        ),
+      ],
+      interpret:
+        'Three criteria: concordant ST elevation ≥1 mm in any lead; concordant ST depression ≥1 mm in V1–V3; excessively discordant ST elevation with STE/S ≤ −0.25. Any one raises concern for an occlusion infarction under left bundle branch block or ventricular pacing. The rule is more sensitive than the earlier weighted Sgarbossa criteria. Correlate with the clinical picture, troponin and serial ECGs; the rule alone does not activate the catheter laboratory.',
+    };
+  },
+  note: `Smith-modified Sgarbossa published ECG criteria. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa, wellens, brugadaVt, modifiedSgarbossa];

@@ -1,7 +1,8 @@
-import { graded, number, select } from '#/tools/kit/fields';
-import { allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
+import { graded, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allAnswered, allNumbers, chosen, num, pointsOf, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const ANGINA = select('angina', '运动中心绞痛', graded(['无', '有(非限制性)', '有(导致终止)']));
@@ -71,4 +72,137 @@ const ratePressure: ClinicalTool = {
   note: '供参考；为心肌耗氧的间接指标。',
 };
 
-export const EXERCISE_TESTING: readonly ClinicalTool[] = [dukeTreadmill, ratePressure];
+const hrMax: ClinicalTool = {
+  key: 'hr_max',
+  name: '最大心率（Tanaka / Fox）',
+  short: 'HRmax',
+  icon: '🏃',
+  category: '心血管',
+  desc: '预测 HRmax：Tanaka 208−0.7×年龄；Fox 220−年龄，运动试验/强度辅助。',
+  inputs: [
+    number('age', '年龄', { unit: 'y', placeholder: 'e.g. 50' }),
+    select('formula', '公式侧重', [
+      ['both', '同时显示 Tanaka 与 Fox'],
+      ['tanaka', '以 Tanaka 为主'],
+      ['fox', '以 Fox 为主'],
+    ]),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    if (!(age > 0 && age <= 120)) return { error: '请输入有效年龄（岁）。' };
+
+    const tanaka = 208 - 0.7 * age;
+    const fox = 220 - age;
+    const [label, maximum] = v.formula === 'fox' ? ['Fox HRmax', fox] : ['Tanaka HRmax', tanaka];
+
+    return {
+      primary: { label, value: fixed(maximum, 0), unit: '/min' },
+      level: 'info',
+      lines: [
+        line('Tanaka (208−0.7×age)', fixed(tanaka, 0)),
+        line('Fox (220−age)', fixed(fox, 0)),
+        line('~70% HRmax', fixed(maximum * 0.7, 0)),
+        line('~85% HRmax', fixed(maximum * 0.85, 0)),
+      ],
+      interpret:
+        'Tanaka: 208 − 0.7 × age, often preferred over 220 − age in adults. Fox: 220 − age, the classic formula, with wider scatter. Population predictions carry a large spread; prefer a measured HRmax from a graded exercise test. Beta-blockers and chronotropic disease invalidate simple targets.',
+    };
+  },
+  note: `Tanaka H, et al. age-predicted HRmax; classic Fox HRmax. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const karvonen: ClinicalTool = {
+  key: 'karvonen',
+  name: 'Karvonen 靶心率（储备心率）',
+  short: 'Karvonen',
+  icon: '🏃',
+  category: '心血管',
+  desc: '靶心率 = ((HRmax − 静息HR) × 强度) + 静息HR，储备心率训练区间。',
+  inputs: [
+    number('hr_rest', 'Resting HR', { unit: '/min', placeholder: 'e.g. 60' }),
+    number('hr_max', 'HRmax (measured or predicted)', { unit: '/min', placeholder: 'e.g. 180' }),
+    number('lo', 'Lower intensity', { unit: 'fraction or %', placeholder: 'e.g. 0.50 or 50' }),
+    number('hi', 'Upper intensity', { unit: 'fraction or %', placeholder: 'e.g. 0.85 or 85' }),
+  ],
+  compute(v) {
+    const resting = num(v.hr_rest);
+    const maximum = num(v.hr_max);
+    const asFraction = (reading: number) => (reading > 1 ? reading / 100 : reading);
+    const lower = asFraction(num(v.lo));
+    const upper = asFraction(num(v.hi));
+    if (!(resting > 0 && maximum > resting && lower > 0 && upper > 0))
+      return { error: 'Enter resting HR, HRmax (> rest), and intensity band.' };
+    if (lower >= upper || upper > 1) return { error: 'Intensities should be 0–1 (or 0–100%) with lower < upper.' };
+
+    const reserve = maximum - resting;
+    const target = (intensity: number) => fixed(reserve * intensity + resting, 0);
+
+    return {
+      primary: { label: 'Target HR zone', value: `${target(lower)}–${target(upper)}`, unit: '/min' },
+      level: 'ok',
+      lines: [
+        line('HRR', `${fixed(reserve, 0)} /min`),
+        line('Intensity', `${fixed(lower * 100, 0)}–${fixed(upper * 100, 0)}% HRR`),
+      ],
+      interpret:
+        'Karvonen: target HR = HRR × intensity + resting HR, where HRR = HRmax − resting HR. Prefer a measured HRmax from a supervised exercise test; a predicted Tanaka or Fox value adds scatter. Beta-blockers and chronotropic disease invalidate simple %HRR targets.',
+    };
+  },
+  note: `Karvonen heart-rate reserve method. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const ACTIVITIES = [
+  select('a1', '生活自理（进食、穿衣、洗漱）', scored('否（0）', '是（+2.75）')),
+  select('a2', '室内行走', scored('否（0）', '是（+1.75）')),
+  select('a3', '平地步行 1–2 个街区', scored('否（0）', '是（+2.75）')),
+  select('a4', '上一层楼梯或走上缓坡', scored('否（0）', '是（+5.50）')),
+  select('a5', '短距离跑步', scored('否（0）', '是（+8.00）')),
+  select('a6', '轻家务（掸尘、洗碗）', scored('否（0）', '是（+2.70）')),
+  select('a7', '中等家务（吸尘、提购物袋）', scored('否（0）', '是（+3.50）')),
+  select('a8', '重家务（擦洗地板、搬动家具）', scored('否（0）', '是（+8.00）')),
+  select('a9', '庭院劳动（耙落叶、除草、割草）', scored('否（0）', '是（+4.50）')),
+  select('a10', '性生活', scored('否（0）', '是（+5.25）')),
+  select('a11', '中等强度休闲活动（高尔夫、保龄球、跳舞、网球双打）', scored('否（0）', '是（+6.00）')),
+  select('a12', '剧烈运动（游泳、网球单打、足球、篮球、滑雪）', scored('否（0）', '是（+7.50）')),
+];
+
+const dasi: ClinicalTool = {
+  key: 'dasi',
+  name: 'Duke 活动状态指数（DASI）',
+  short: 'DASI',
+  icon: '🏃',
+  category: '心血管',
+  desc: 'DASI 以 12 项自评活动估算功能容量（VO₂peak / METs）。',
+  inputs: ACTIVITIES,
+  compute(v) {
+    if (!allAnswered(ACTIVITIES, v)) return { error: '请完成全部 12 项 DASI 活动。' };
+
+    const score = sumPoints(ACTIVITIES, v);
+    const peakUptake = 0.43 * score + 9.6;
+    const mets = peakUptake / 3.5;
+    const { level, text } = bandOf(mets, [
+      { from: 7, level: 'ok', text: '>=7 METs — higher capacity band' },
+      { from: 4, level: 'warn', text: '4–7 METs — moderate capacity band' },
+      {
+        from: -Infinity,
+        level: 'high',
+        text: '<4 METs — low functional capacity cue (perioperative risk discussions)',
+      },
+    ]);
+
+    return {
+      primary: { label: 'DASI', value: fixed(score, 2), unit: '/58.2' },
+      level,
+      lines: [
+        line('VO₂ peak est.', `${fixed(peakUptake, 1)} mL/kg/min`),
+        line('METs', fixed(mets, 1)),
+        line('Cue', text),
+      ],
+      interpret:
+        'DASI sums twelve weighted yes/no activities (maximum 58.2). VO₂peak ≈ 0.43 × DASI + 9.6 mL/kg/min; METs = VO₂peak / 3.5. It serves assessments of functional capacity and some preoperative risk conversations, and does not replace formal cardiopulmonary exercise testing or guideline-directed testing where indicated.',
+    };
+  },
+  note: `Hlatky MA, et al. Duke Activity Status Index. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const EXERCISE_TESTING: readonly ClinicalTool[] = [dukeTreadmill, ratePressure, hrMax, karvonen, dasi];

@@ -33,3 +33,24 @@ cases('friedewald', [
   ['tc=3 hdl=1.5 tg=4.4 unit=mmol', { error: 'LDL-C 为负' }],
   ['tc=5.2 hdl=1.3 tg=1.5', { error: '并选择单位' }],
 ]);
+
+cases('sampson', [
+  ['tc=200 hdl=50 tg=180', '118.4', 'info', 'non-HDL：150.0', 'Friedewald：114.0'],
+  ['tc=200 hdl=50 tg=801', '40.2', 'warn', 'Friedewald：—'],
+  ['tc=5.2 hdl=1.3 tg=2', { error: 'mg/dL' }],
+  ['tc=50 hdl=50 tg=100', { error: '应小于' }],
+]);
+
+cases('aip', [
+  ['unit=mg tg=150 hdl=40', '0.214', 'high', '1.69 / 1.03'],
+  ['tg=1.62 hdl=1', '0.210', 'warn'],
+  ['tg=1 hdl=1', '0.000', 'ok'],
+  ['tg=1', { error: 'Enter TG' }],
+]);
+
+cases('remnant_chol', [
+  ['tc=200 hdl=45 ldl=120', '35.0', 'warn', 'higher remnant'],
+  ['tc=45 hdl=10 ldl=5', '30.0', 'ok'],
+  ['tc=4.1 hdl=1.1 ldl=3', '0.0', 'ok'],
+  ['tc=200 hdl=50 ldl=160', '-10.0', 'warn', 'Negative'],
+]);

@@ -1,8 +1,9 @@
 import { number, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import { denoise, fixed, round } from '#/tools/kit/round';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const ldlCalc: ClinicalTool = {
   key: 'ldl_calc',
@@ -157,4 +158,127 @@ const friedewald: ClinicalTool = {
   note: '供执业医师参考，不替代临床判断；TG 过高请直接测 LDL-C。',
 };
 
-export const LIPID_INDICES: readonly ClinicalTool[] = [ldlCalc, castelli, tgHdl, friedewald];
+const SAMPSON_VALIDITY = '适用于 TG ≤800 mg/dL；更高时建议直接测定 LDL-C。';
+
+const sampson: ClinicalTool = {
+  key: 'sampson',
+  name: 'Sampson LDL-C 方程',
+  short: 'Sampson LDL',
+  icon: '🧪',
+  category: '心血管',
+  desc: 'Sampson–NIH 由总胆固醇、HDL、甘油三酯估算 LDL-C（可用 TG 范围宽于 Friedewald）。',
+  inputs: [
+    number('tc', '总胆固醇', { unit: 'mg/dL', placeholder: 'e.g. 200' }),
+    number('hdl', 'HDL-C', { unit: 'mg/dL', placeholder: 'e.g. 50' }),
+    number('tg', '甘油三酯', { unit: 'mg/dL', placeholder: 'e.g. 180' }),
+  ],
+  compute(v) {
+    const total = num(v.tc);
+    const hdl = num(v.hdl);
+    const tg = num(v.tg);
+    const missing = { error: '请输入 TC、HDL 与 TG（mg/dL）。' };
+    if (!(total > 0 && hdl > 0 && tg >= 0)) return missing;
+    if (hdl >= total) return { error: 'HDL 应小于总胆固醇。' };
+
+    const nonHdl = total - hdl;
+    const ldl = total / 0.948 - hdl / 0.971 - (tg / 8.56 + (tg * nonHdl) / 2140 - tg ** 2 / 16100) - 9.44;
+    // Values in mmol/L end here.
+    if (ldl < 0) return missing;
+    const friedewald = denoise(nonHdl - tg / 5);
+
+    return {
+      primary: { label: 'Sampson LDL-C', value: fixed(ldl, 1), unit: 'mg/dL' },
+      level: tg > 800 ? 'warn' : 'info',
+      lines: [
+        line('non-HDL', fixed(nonHdl, 1)),
+        line('Friedewald', friedewald < 0 ? '—' : fixed(friedewald, 1)),
+        line('TG', SAMPSON_VALIDITY),
+      ],
+      interpret: `LDL-C = TC/0.948 − HDL/0.971 − (TG/8.56 + TG × non-HDL/2140 − TG²/16100) − 9.44, all in mg/dL. ${SAMPSON_VALIDITY} Sampson M, et al. JAMA Cardiol 2020.`,
+    };
+  },
+  note: 'Sampson M, et al. JAMA Cardiol 2020. 适用于 TG ≤800 mg/dL；更高时建议直接测定 LDL-C。',
+};
+
+const aip: ClinicalTool = {
+  key: 'aip',
+  name: '血浆致动脉粥样硬化指数（AIP）',
+  short: 'AIP',
+  icon: '🩸',
+  category: '心血管',
+  desc: 'AIP = log₁₀(TG/HDL-C)，血脂均以 mmol/L 计，反映颗粒大小相关风险。',
+  inputs: [
+    select('unit', 'Lipid units', [
+      ['mmol', 'mmol/L'],
+      ['mg', 'mg/dL (auto-convert)'],
+    ]),
+    number('tg', 'Triglycerides', { unit: 'mmol/L or mg/dL', placeholder: 'e.g. 1.7 mmol/L or 150 mg/dL' }),
+    number('hdl', 'HDL-C', { unit: 'mmol/L or mg/dL', placeholder: 'e.g. 1.0 mmol/L or 40 mg/dL' }),
+  ],
+  compute(v) {
+    const inMgdl = v.unit === 'mg';
+    const tg = num(v.tg) / (inMgdl ? 88.57 : 1);
+    const hdl = num(v.hdl) / (inMgdl ? 38.67 : 1);
+    if (!(tg > 0 && hdl > 0)) return { error: 'Enter TG and HDL-C.' };
+
+    const index = Math.log10(tg / hdl);
+    if (!allNumbers(index)) return { error: 'AIP not computable.' };
+    const { level, text } = bandOf(index, [
+      { above: 0.21, level: 'high', text: '>0.21 — higher AIP band (cohort-dependent)' },
+      { from: 0.11, level: 'warn', text: '0.11–0.21 — intermediate band' },
+      { from: -Infinity, level: 'ok', text: '<0.11 — lower AIP band' },
+    ]);
+
+    return {
+      primary: { label: 'AIP', value: fixed(index, 3), unit: '' },
+      level,
+      lines: [line('TG/HDL (mmol/L)', `${fixed(tg, 2)} / ${fixed(hdl, 2)}`), line('Cue', text)],
+      interpret:
+        'AIP = log₁₀(TG / HDL-C), with both lipids in mmol/L (Dobiášová and Frohlich). It correlates inversely with LDL particle size and is a risk adjunct, not a diagnosis of coronary disease. Prefer fasting TG; cut-points are cohort-dependent.',
+    };
+  },
+  note: `Published AIP definition (mmol/L). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+function remnantCue(remnant: number, total: number): { level: ResultLevel; text: string } {
+  if (remnant < 0) return { level: 'warn', text: 'Negative — check LDL method / non-HDL inconsistency' };
+  // The form has no unit; a total above 50 can only be mg/dL.
+  if (remnant >= 30 && total > 50)
+    return { level: 'warn', text: '>=30 (if mg/dL) — higher remnant band (unit-dependent)' };
+  return { level: 'ok', text: 'Interpret with units (mg/dL vs mmol/L) and non-HDL' };
+}
+
+const remnantChol: ClinicalTool = {
+  key: 'remnant_chol',
+  name: '残余胆固醇',
+  short: '残余胆固醇',
+  icon: '🩸',
+  category: '心血管',
+  desc: '残余胆固醇 = TC − HDL-C − LDL-C，富含甘油三酯脂蛋白中的胆固醇。',
+  inputs: [
+    number('tc', 'Total cholesterol', { unit: 'mg/dL or mmol/L', placeholder: 'e.g. 200' }),
+    number('hdl', 'HDL-C', { unit: 'same', placeholder: 'e.g. 45' }),
+    number('ldl', 'LDL-C', { unit: 'same', placeholder: 'e.g. 120' }),
+  ],
+  compute(v) {
+    const total = num(v.tc);
+    const hdl = num(v.hdl);
+    const ldl = num(v.ldl);
+    if (!(total > 0 && hdl > 0 && ldl > 0)) return { error: 'Enter TC, HDL-C, and LDL-C in the same units.' };
+
+    const remnant = denoise(total - hdl - ldl);
+    if (!allNumbers(remnant)) return { error: 'Remnant-C not computable.' };
+    const { level, text } = remnantCue(remnant, total);
+
+    return {
+      primary: { label: 'Remnant-C', value: fixed(remnant, 1), unit: '(same as input)' },
+      level,
+      lines: [line('Non-HDL', fixed(total - hdl, 1)), line('Cue', text)],
+      interpret:
+        'Remnant-C = TC − HDL-C − LDL-C. It reflects the cholesterol in VLDL, IDL and chylomicron remnants. Prefer an LDL-C that is measured or comes from a suitable equation (Friedewald is invalid at very high TG). Use the same units throughout, and never apply mg/dL cut-points to mmol/L values.',
+    };
+  },
+  note: `Standard remnant-C arithmetic. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const LIPID_INDICES: readonly ClinicalTool[] = [ldlCalc, castelli, tgHdl, friedewald, sampson, aip, remnantChol];

@@ -10,3 +10,23 @@ cases('svr', [
   ['map=75 cvp=8 co=0', { error: 'CO>0' }],
   ['map=8 cvp=75 co=5', { error: '请填写 MAP' }],
 ]);
+
+cases('pvr', [
+  ['mpap=35 pawp=12 co=5', '4.60', 'warn', '：368', '23.0 mmHg'],
+  ['mpap=22 pawp=12 co=5', '2.00', 'ok', 'PVR ≤2 WU。'],
+  ['mpap=11 pawp=12 co=5', { error: '应 ≥ PAWP' }],
+]);
+
+cases('svri', [
+  ['map=83 cvp=8 ci=4', '1500', 'ok'],
+  ['map=65 cvp=10 ci=4', '1100', 'high'],
+  ['map=98 cvp=8 ci=2.9', '2483', 'warn'],
+  ['map=8 cvp=8 ci=3', { error: 'greater than CVP' }],
+]);
+
+cases('pvri', [
+  ['mpap=19.5 pawp=12 ci=2.5', '240', 'high', '3.00 WU·m²'],
+  ['mpap=17 pawp=12 ci=2.5', '160', 'warn'],
+  ['mpap=16 pawp=12 ci=2.5', '128', 'ok'],
+  ['mpap=11 pawp=12 ci=2.5', { error: 'should be ≥' }],
+]);

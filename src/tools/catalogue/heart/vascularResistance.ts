@@ -1,8 +1,8 @@
 import { number } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS } from '#/tools/kit/notices';
-import { num } from '#/tools/kit/read';
+import { FOR_PHYSICIANS, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const svr: ClinicalTool = {
@@ -40,4 +40,123 @@ const svr: ClinicalTool = {
   note: `须结合心输出量、容量状态与组织灌注解读。${FOR_PHYSICIANS}`,
 };
 
-export const VASCULAR_RESISTANCE: readonly ClinicalTool[] = [svr];
+const PRECAPILLARY_CRITERIA =
+  'PVR >2 WU 属 2022 ESC/ERS 毛细血管前肺高压的血流动力学标准之一，须与 mPAP >20 mmHg、PAWP ≤15 mmHg 同时满足，不能单独诊断。';
+
+const pvr: ClinicalTool = {
+  key: 'pvr',
+  name: '肺血管阻力（PVR）',
+  short: 'PVR',
+  icon: '❤️\u200d🔥',
+  category: '心血管',
+  desc: 'PVR = (mPAP − PAWP) / CO，Wood 单位（×80 → dyn·s·cm⁻⁵）。',
+  inputs: [
+    number('mpap', '平均肺动脉压（mPAP）', { unit: 'mmHg', placeholder: 'e.g. 35' }),
+    number('pawp', '楔压 PAWP / LVEDP', { unit: 'mmHg', placeholder: 'e.g. 12' }),
+    number('co', '心排量', { unit: 'L/min', placeholder: 'e.g. 5.0' }),
+  ],
+  compute(v) {
+    const mean = num(v.mpap);
+    const wedge = num(v.pawp);
+    const output = num(v.co);
+    if (!(allNumbers(mean, wedge) && output > 0)) return { error: '请输入 mPAP、PAWP（mmHg）与 CO（L/min）。' };
+    if (mean < wedge) return { error: 'mPAP 应 ≥ PAWP。' };
+
+    const woodUnits = (mean - wedge) / output;
+    const raised = denoise(woodUnits) > 2;
+
+    return {
+      primary: { label: 'PVR', value: fixed(woodUnits, 2), unit: 'WU' },
+      level: raised ? 'warn' : 'ok',
+      lines: [
+        line('dyn·s·cm⁻⁵', fixed(woodUnits * 80, 0)),
+        line('TPG', `${fixed(mean - wedge, 1)} mmHg`),
+        line('说明', raised ? PRECAPILLARY_CRITERIA : 'PVR ≤2 WU。'),
+      ],
+      interpret: `PVR = (mPAP − PAWP) / CO; ×80 → dyn·s·cm⁻⁵. ${PRECAPILLARY_CRITERIA}`,
+    };
+  },
+  note: `2022 ESC/ERS pulmonary hypertension guidelines. Eur Respir J 2023. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const svri: ClinicalTool = {
+  key: 'svri',
+  name: '体循环血管阻力指数（SVRI）',
+  short: 'SVRI',
+  icon: '🫀',
+  category: '重症',
+  desc: 'SVRI = 80 × (MAP − CVP)/CI，按体型标化的体循环后负荷。',
+  inputs: [
+    number('map', 'Mean arterial pressure (MAP)', { unit: 'mmHg', placeholder: 'e.g. 85' }),
+    number('cvp', 'CVP / RAP', { unit: 'mmHg', placeholder: 'e.g. 8' }),
+    number('ci', 'Cardiac index (CI)', { unit: 'L/min/m²', placeholder: 'e.g. 2.8' }),
+  ],
+  compute(v) {
+    const arterial = num(v.map);
+    const venous = num(v.cvp);
+    const cardiacIndex = num(v.ci);
+    if (!(allNumbers(arterial, venous) && cardiacIndex > 0))
+      return { error: 'Enter MAP, CVP (mmHg), and CI (L/min/m²).' };
+    if (arterial <= venous) return { error: 'MAP should be greater than CVP.' };
+
+    const resistance = (80 * (arterial - venous)) / cardiacIndex;
+    const { level, text } = bandOf(resistance, [
+      { above: 2400, level: 'warn', text: '>2400 — high SVRI band (vasoconstricted cues)' },
+      { from: 1500, level: 'ok', text: '≈1500–2400 — common adult indexed band (source-dependent)' },
+      { from: -Infinity, level: 'high', text: '<1500 — low SVRI band (vasodilated / distributive cues)' },
+    ]);
+
+    return {
+      primary: { label: 'SVRI', value: fixed(resistance, 0), unit: 'dyn·s·cm⁻⁵·m²' },
+      level,
+      lines: [line('MAP−CVP', `${fixed(arterial - venous, 1)} mmHg`), line('Cue', text)],
+      interpret:
+        'SVRI = 80 × (MAP − CVP) / CI: the indexed SVR, for comparing patients of different size. A low SVRI with a high CI suggests distributive physiology; a high SVRI with a low CI, cardiogenic or obstructive physiology. Zeroing and transducer height matter.',
+    };
+  },
+  note: `Standard SVRI definition (Wood→dynes conversion ×80). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const pvri: ClinicalTool = {
+  key: 'pvri',
+  name: '肺循环血管阻力指数（PVRI）',
+  short: 'PVRI',
+  icon: '🫁',
+  category: '心血管',
+  desc: 'PVRI = 80 × (mPAP − PAWP)/CI，右心导管肺后负荷指数。',
+  inputs: [
+    number('mpap', 'Mean PA pressure (mPAP)', { unit: 'mmHg', placeholder: 'e.g. 28' }),
+    number('pawp', 'PAWP / PCWP', { unit: 'mmHg', placeholder: 'e.g. 12' }),
+    number('ci', 'Cardiac index (CI)', { unit: 'L/min/m²', placeholder: 'e.g. 2.5' }),
+  ],
+  compute(v) {
+    const mean = num(v.mpap);
+    const wedge = num(v.pawp);
+    const cardiacIndex = num(v.ci);
+    if (!(allNumbers(mean, wedge) && cardiacIndex > 0)) return { error: 'Enter mPAP, PAWP (mmHg), and CI (L/min/m²).' };
+    if (mean < wedge) return { error: 'mPAP should be ≥ PAWP.' };
+
+    const gradient = mean - wedge;
+    const woodUnits = gradient / cardiacIndex;
+    const { level, text } = bandOf(woodUnits, [
+      { from: 3, level: 'high', text: '>=3 WU·m² — elevated indexed PVR band (PH workup cue)' },
+      { from: 2, level: 'warn', text: '2–2.9 WU·m² — borderline–elevated band' },
+      { from: -Infinity, level: 'ok', text: '<2 WU·m² — nearer normal indexed band' },
+    ]);
+
+    return {
+      primary: { label: 'PVRI', value: fixed((80 * gradient) / cardiacIndex, 0), unit: 'dyn·s·cm⁻⁵·m²' },
+      level,
+      lines: [
+        line('Indexed Wood units', `${fixed(woodUnits, 2)} WU·m²`),
+        line('TPG', `${fixed(gradient, 1)} mmHg`),
+        line('Cue', text),
+      ],
+      interpret:
+        'PVRI = 80 × (mPAP − PAWP) / CI. Report indexed Wood units (TPG/CI) beside the dynes value. Integrate it with mPAP, PAWP and the non-indexed PVR for the pulmonary-hypertension phenotype. An accurate wedge pressure is essential.',
+    };
+  },
+  note: `Standard PVRI definition. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const VASCULAR_RESISTANCE: readonly ClinicalTool[] = [svr, pvr, svri, pvri];

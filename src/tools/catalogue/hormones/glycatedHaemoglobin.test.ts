@@ -30,3 +30,9 @@ test.each([
 });
 
 cases('eag', [['a1c=1.5', { error: '请填写 HbA1c（%）' }]]);
+
+cases('gmi', [
+  ['mean_g=154', '7.0', 'info', '154 mg/dL (8.5 mmol/L)', '53 mmol/mol'],
+  ['unit=mmol mean_g=8.5', '7.0', 'info', '153 mg/dL'],
+  ['mean_g=8.5', { error: '核对数值与单位' }],
+]);

@@ -1,8 +1,8 @@
-import { number } from '#/tools/kit/fields';
-import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { number, select } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const A1C_BANDS = [
@@ -66,4 +66,42 @@ const eag: ClinicalTool = {
   note: '供执业医师参考；多种情况会影响 HbA1c 准确性。',
 };
 
-export const GLYCATED_HAEMOGLOBIN: readonly ClinicalTool[] = [glucoseA1c, eag];
+const CGM_MGDL_PER_MMOL = 18.0182;
+
+const gmi: ClinicalTool = {
+  key: 'gmi',
+  name: '血糖管理指标（GMI）',
+  short: 'GMI',
+  icon: '🍬',
+  category: '内分泌',
+  desc: 'GMI(%) = 3.31 + 0.02392×平均血糖(mg/dL) — CGM 衍生的类 A1C 估算。',
+  inputs: [
+    select('unit', 'Mean glucose units', [
+      ['mg', 'mg/dL'],
+      ['mmol', 'mmol/L'],
+    ]),
+    number('mean_g', 'Mean glucose (CGM)', { unit: 'mg/dL or mmol/L', placeholder: 'e.g. 154' }),
+  ],
+  compute(v) {
+    const mgdl = num(v.mean_g) * (v.unit === 'mmol' ? CGM_MGDL_PER_MMOL : 1);
+    if (!(mgdl > 0)) return { error: '请填写 CGM 平均血糖' };
+    if (!(mgdl >= 40 && mgdl <= 400))
+      return { error: '平均血糖超出 CGM 合理范围（40–400 mg/dL，即 2.2–22.2 mmol/L），请核对数值与单位' };
+
+    const mmol = mgdl / CGM_MGDL_PER_MMOL;
+
+    return {
+      primary: { label: 'GMI', value: fixed(3.31 + 0.02392 * mgdl, 1), unit: '%' },
+      level: 'info',
+      lines: [
+        line('所用平均血糖', `${fixed(mgdl, 0)} mg/dL (${fixed(mmol, 1)} mmol/L)`),
+        line('GMI（IFCC）', `${fixed(12.71 + 4.70587 * mmol, 0)} mmol/mol`),
+      ],
+      interpret:
+        'GMI（%）= 3.31 + 0.02392 × 平均血糖（mg/dL）；GMI（mmol/mol）= 12.71 + 4.70587 × 平均血糖（mmol/L）（Bergenstal 等，2018）。GMI 不等同于实验室 HbA1c，两者的差异本身即有临床信息。请结合目标范围内时间（TIR）与低血糖指标解读；CGM 数据不足时不适用。',
+    };
+  },
+  note: `Published GMI equation from mean CGM glucose. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const GLYCATED_HAEMOGLOBIN: readonly ClinicalTool[] = [glucoseA1c, eag, gmi];

@@ -35,3 +35,16 @@ cases('insulin_dose', [
   ['tdd=40 type=regular', 2.1, 'info', '38 mg/dL/U', '1 U : 11 g', '= 450/TDD'],
   ['tdd=40', { error: '请填写 TDD' }],
 ]);
+
+cases('mets_ir', [
+  ['glucose=100 tg=150 hdl=45 bmi=28', '43.1', 'warn'],
+  ['glucose=100 tg=150 hdl=45 bmi=35', '53.9', 'high'],
+  ['glucose=100 tg=150 hdl=1 bmi=28', { error: 'not computable' }],
+]);
+
+cases('cpep_ratio', [
+  ['cpep=0.9 glucose=90', '1.00', 'info', '0.0100'],
+  ['cpep=4.5 glucose=90', '5.00', 'ok'],
+  ['cpep=0 glucose=90', '0.00', 'warn'],
+  ['cpep=1', { error: 'Enter C-peptide' }],
+]);

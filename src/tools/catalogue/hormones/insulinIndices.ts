@@ -1,7 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { denoise, fixed, round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const GLUCOSE_MGDL_PER_MMOL = 18;
@@ -180,4 +181,82 @@ const insulinDose: ClinicalTool = {
   note: '供执业医师参考；仅为起始估算，须个体化并由专科指导，警惕低血糖。',
 };
 
-export const INSULIN_INDICES: readonly ClinicalTool[] = [homaIr, homaBeta, quicki, tyg, insulinDose];
+const metsIr: ClinicalTool = {
+  key: 'mets_ir',
+  name: 'METS-IR（代谢性胰岛素抵抗评分）',
+  short: 'METS-IR',
+  icon: '🍬',
+  category: '内分泌',
+  desc: 'METS-IR = [ln((2×空腹血糖)+TG)×BMI]/ln(HDL-C)，由常规化验估算胰岛素抵抗。',
+  inputs: [
+    number('glucose', 'Fasting glucose', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+    number('tg', 'Triglycerides', { unit: 'mg/dL', placeholder: 'e.g. 150' }),
+    number('hdl', 'HDL-C', { unit: 'mg/dL', placeholder: 'e.g. 45' }),
+    number('bmi', 'BMI', { unit: 'kg/m²', placeholder: 'e.g. 28' }),
+  ],
+  compute(v) {
+    const glucose = num(v.glucose);
+    const tg = num(v.tg);
+    const hdl = num(v.hdl);
+    const bmi = num(v.bmi);
+    if (!(glucose > 0 && tg > 0 && hdl > 0 && bmi > 0))
+      return { error: 'Enter fasting glucose, TG, HDL-C (mg/dL), and BMI.' };
+
+    const score = (Math.log(2 * glucose + tg) * bmi) / Math.log(hdl);
+    if (!(hdl > 1 && score > 0)) return { error: 'METS-IR not computable with these inputs.' };
+    const { level, text } = bandOf(score, [
+      { from: 50, level: 'high', text: '>=50 — higher IR-surrogate band (cohort-dependent)' },
+      { from: 40, level: 'warn', text: '40–49 — intermediate band' },
+      { from: -Infinity, level: 'ok', text: '<40 — lower band (not a diagnosis)' },
+    ]);
+
+    return {
+      primary: { label: 'METS-IR', value: fixed(score, 1), unit: '' },
+      level,
+      lines: [line('Inputs', 'G/TG/HDL mg/dL'), line('Cue', text)],
+      interpret:
+        'METS-IR = ln(2 × fasting glucose + TG) × BMI / ln(HDL-C), with glucose and lipids in mg/dL (Bello-Chavolla et al.). It is a surrogate of insulin resistance and does not replace a clamp or HOMA where those are indicated. Cut-points vary by cohort.',
+    };
+  },
+  note: `Published METS-IR equation (mg/dL inputs). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const cpepRatio: ClinicalTool = {
+  key: 'cpep_ratio',
+  name: 'C肽/血糖比值',
+  short: 'C肽/血糖',
+  icon: '🧪',
+  category: '内分泌',
+  desc: '比值 = (C肽 ng/mL ÷ 血糖 mg/dL)×100，β细胞功能/低血糖辅助。',
+  inputs: [
+    number('cpep', 'C-peptide', { unit: 'ng/mL', placeholder: 'e.g. 1.5' }),
+    number('glucose', 'Plasma glucose', { unit: 'mg/dL', placeholder: 'e.g. 90' }),
+  ],
+  compute(v) {
+    const peptide = num(v.cpep);
+    const glucose = num(v.glucose);
+    if (!(peptide >= 0 && glucose > 0)) return { error: 'Enter C-peptide (ng/mL) and glucose (mg/dL).' };
+
+    const ratio = peptide / glucose;
+    const { level, text } = bandOf(ratio * 100, [
+      { from: 5, level: 'ok', text: '>=5 — higher endogenous C-peptide relative to glucose (context-dependent)' },
+      { from: 1, level: 'info', text: '1–5 — intermediate teaching band' },
+      {
+        from: -Infinity,
+        level: 'warn',
+        text: '<1 — low ratio band (context: insulin-deficient / exogenous insulin cues)',
+      },
+    ]);
+
+    return {
+      primary: { label: 'C-pep/Glu ×100', value: fixed(ratio * 100, 2), unit: '' },
+      level,
+      lines: [line('Raw ratio', `${fixed(ratio, 4)} (ng/mL)/(mg/dL)`), line('Cue', text)],
+      interpret:
+        'Ratio = C-peptide (ng/mL) / glucose (mg/dL) × 100, an adjunct of β-cell output (for example in a hypoglycemia work-up with paired insulin and C-peptide). Assay units and timing (fasting or stimulated) dominate; convert nmol/L or pmol/L values first. Not a stand-alone diabetes classification.',
+    };
+  },
+  note: `Unit-sensitive teaching ratio. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const INSULIN_INDICES: readonly ClinicalTool[] = [homaIr, homaBeta, quicki, tyg, insulinDose, metsIr, cpepRatio];

@@ -74,3 +74,22 @@ cases('schwartz', [
   ['ht=100 scr=176.8', 21, 'high'],
   ['ht=100 scr=0', { error: '请填写身高' }],
 ]);
+
+cases('kegfr', [
+  ['base_cr=1 base_gfr=90 cr1=1.5 cr2=2 hours=12 maxd=0', '17.1', 'high', '1.75 mg/dL', '1.5 mg/dL/d'],
+  ['base_cr=1 base_gfr=90 cr1=2 cr2=1 hours=24 maxd=1', '120.0', 'ok'],
+  ['base_cr=1 base_gfr=90 cr1=1 cr2=3 hours=12', '0.0', 'high', '按 0 计'],
+  ['base_cr=1 base_gfr=90 cr1=1 cr2=3', { error: '请输入' }],
+]);
+
+cases('mdrd', [
+  ['scr=1.2 age=60', '61.8', 'ok'],
+  ['scr=1.2 age=60 sex=f', '45.8', 'warn'],
+  ['scr=1.2 age=17.9', { error: '≥18 岁' }],
+]);
+
+cases('egfr_cysc', [
+  ['cysc=2 age=70 sex=m', '30', 'high'],
+  ['cysc=0.4 age=50 sex=f', '143', 'ok'],
+  ['cysc=1 age=60', { error: 'and sex' }],
+]);

@@ -30,3 +30,29 @@ cases('femg', [
   ['umg=3 pmg=1.5 ucr=100 pcr=1', '2.0', 'warn'],
   ['umg=1.5 pmg=1.5 ucr=100 pcr=1', '1.0', 'ok'],
 ]);
+
+cases('tmp_gfr', [
+  ['pp=2.5 up=40 pcr=1 ucr=100', '2.10', 'high', 'TRP：84.0%', '2.10mg/dL'],
+  ['unit=mmol pp=1 up=14 pcr=1 ucr=100', '0.86', 'ok'],
+  ['unit=mmol pp=1 up=0 pcr=1 ucr=100', '1.50', 'warn'],
+  ['pp=1 up=140 pcr=1 ucr=100', { error: 'not computable' }],
+]);
+
+cases('fecl', [
+  ['ucl=20 pcl=100 ucr=80 pcr=1', '0.25', 'ok'],
+  ['ucl=80 pcl=100 ucr=80 pcr=1', '1.00', 'info'],
+  ['ucl=80 pcl=100 ucr=80 pcr=2', '2.00', 'warn'],
+  ['ucl=20 pcl=100 ucr=0 pcr=1', { error: '单位一致' }],
+]);
+
+cases('feca', [
+  ['uca=8 pca=9.5 pcr=1 ucr=100', '0.84', 'info'],
+  ['uca=19 pca=9.5 pcr=1 ucr=100', '2.00', 'ok'],
+  ['uca=8 pcr=1 ucr=100', { error: 'Enter UCa' }],
+]);
+
+cases('fek', [
+  ['uk=40 pk=3 ucr=80 pcr=1', '16.7', 'ok', 'UK/PK：13.33'],
+  ['uk=60 pk=3 ucr=80 pcr=1', '25.0', 'high'],
+  ['uk=0 pk=3 ucr=80 pcr=1', '0.0', 'warn'],
+]);

@@ -1,5 +1,5 @@
-import { number } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { number, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
@@ -162,4 +162,180 @@ const femg: ClinicalTool = {
   note: `Standard FEMg teaching formula. ${ONLY_PHYSICIANS}`,
 };
 
-export const TUBULAR_HANDLING: readonly ClinicalTool[] = [ttkg, fepo4, feua, femg];
+const PHOSPHATE_THRESHOLD_MMOL: readonly Band[] = [
+  { above: 1.45, level: 'warn', text: '>1.45 mmol/L — high threshold band' },
+  { from: 0.8, level: 'ok', text: '≈0.80–1.45 mmol/L — common adult teaching band' },
+  { from: -Infinity, level: 'high', text: '<0.80 mmol/L — low threshold band (renal phosphate wasting cue)' },
+];
+
+const PHOSPHATE_THRESHOLD_MGDL: readonly Band[] = [
+  { above: 4.5, level: 'warn', text: '>4.5 mg/dL — high threshold band' },
+  { from: 2.5, level: 'ok', text: '≈2.5–4.5 mg/dL — common adult teaching band' },
+  { from: -Infinity, level: 'high', text: '<2.5 mg/dL — low threshold band (renal phosphate wasting cue)' },
+];
+
+const tmpGfr: ClinicalTool = {
+  key: 'tmp_gfr',
+  name: 'TmP/GFR（肾磷阈值）',
+  short: 'TmP/GFR',
+  icon: '🦴',
+  category: '肾脏',
+  desc: '由血/尿磷与肌酐估算肾小管最大磷重吸收/GFR（Bijvoet–Kenny）。',
+  inputs: [
+    select('unit', 'Phosphate units', [
+      ['mg', 'mg/dL'],
+      ['mmol', 'mmol/L'],
+    ]),
+    number('pp', 'Plasma phosphate (Pp)', { unit: 'mg/dL or mmol/L', placeholder: 'e.g. 2.5' }),
+    number('up', 'Urine phosphate (Up)', { unit: 'same as Pp', placeholder: 'e.g. 40' }),
+    number('pcr', 'Plasma creatinine', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+  ],
+  compute(v) {
+    const plasma = num(v.pp);
+    const urine = num(v.up);
+    const plasmaCreatinine = num(v.pcr);
+    const urineCreatinine = num(v.ucr);
+    if (!(plasma > 0 && urine >= 0 && plasmaCreatinine > 0 && urineCreatinine > 0))
+      return { error: 'Enter Pp, Up, PCr, and UCr.' };
+
+    const reabsorbed = denoise(1 - (urine * plasmaCreatinine) / (plasma * urineCreatinine));
+    // More phosphate excreted than filtered is a slip of units, not renal wasting.
+    if (!(reabsorbed >= 0)) return { error: 'TRP not computable.' };
+
+    const threshold = (reabsorbed <= 0.86 ? reabsorbed : (0.3 * reabsorbed) / (1 - 0.8 * reabsorbed)) * plasma;
+    const inMmol = v.unit === 'mmol';
+    const { level, text } = bandOf(threshold, inMmol ? PHOSPHATE_THRESHOLD_MMOL : PHOSPHATE_THRESHOLD_MGDL);
+
+    return {
+      primary: { label: 'TmP/GFR', value: fixed(threshold, 2), unit: inMmol ? 'mmol/L' : 'mg/dL' },
+      level,
+      lines: [line('TRP', `${fixed(reabsorbed * 100, 1)}%`), line('Cue', text)],
+      interpret:
+        'TRP = 1 − (Up × PCr) / (Pp × UCr). If TRP ≤0.86, TmP/GFR = TRP × Pp; if TRP >0.86, TmP/GFR = 0.3 × TRP / (1 − 0.8 × TRP) × Pp (Kenny and Glen). A low TmP/GFR with hypophosphatemia suggests renal phosphate wasting (for example FGF23-mediated). Keep phosphate units consistent; fasting morning samples are preferred.',
+    };
+  },
+  note: `Bijvoet–Kenny TmP/GFR. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+/** The fractional excretion in per cent of a solute in urine and plasma; NaN while a value is missing. */
+function excretedPercent(urine: number, plasma: number, v: ToolValues): number {
+  const urineCreatinine = num(v.ucr);
+  const plasmaCreatinine = num(v.pcr);
+  if (!(urine >= 0 && plasma > 0 && urineCreatinine > 0 && plasmaCreatinine > 0)) return Number.NaN;
+  return ((urine * plasmaCreatinine) / (plasma * urineCreatinine)) * 100;
+}
+
+const fecl: ClinicalTool = {
+  key: 'fecl',
+  name: '氯排泄分数（FECl）',
+  short: 'FECl',
+  icon: '🧂',
+  category: '肾脏',
+  desc: '配对尿/血氯与肌酐计算 FECl%，用于容量 / 代谢性碱中毒辅助。',
+  inputs: [
+    number('ucl', '尿氯', { unit: 'mEq/L', placeholder: 'e.g. 20' }),
+    number('pcl', '血氯', { unit: 'mEq/L', placeholder: 'e.g. 100' }),
+    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
+    number('pcr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+  ],
+  compute(v) {
+    const excreted = excretedPercent(num(v.ucl), num(v.pcl), v);
+    if (!allNumbers(excreted)) return { error: '请输入单位一致的尿/血氯与肌酐。' };
+
+    const { level, text } = bandOf(excreted, [
+      { above: 1, level: 'warn', text: '>1% — higher FECl (chloride-resistant cue / diuretics / ongoing losses)' },
+      { from: 0.5, level: 'info', text: '0.5–1% — indeterminate; integrate volume exam & meds' },
+      { from: -Infinity, level: 'ok', text: '<0.5% — low FECl (chloride-responsive alkalosis / volume depletion cue)' },
+    ]);
+
+    return {
+      primary: { label: 'FECl', value: fixed(excreted, 2), unit: '%' },
+      level,
+      lines: [line('Cue', text)],
+      interpret:
+        'FECl = (UCl × PCr) / (PCl × UCr) × 100%, with matched units. In metabolic alkalosis a low urine chloride or low FECl favors chloride-responsive states (vomiting, nasogastric suction, earlier diuretics); higher values favor chloride-resistant causes. Always pair it with the urine chloride concentration and the timing of medication.',
+    };
+  },
+  note: `Standard FECl teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const feca: ClinicalTool = {
+  key: 'feca',
+  name: '钙排泄分数（FECa）',
+  short: 'FECa',
+  icon: '🦴',
+  category: '肾脏',
+  desc: 'FECa = (UCa×PCr)/(PCa×UCr)×100%，尿钙处置辅助指标。',
+  inputs: [
+    number('uca', 'Urine calcium', { unit: 'mg/dL', placeholder: 'e.g. 8' }),
+    number('pca', 'Plasma calcium', { unit: 'mg/dL', placeholder: 'e.g. 9.5' }),
+    number('pcr', 'Plasma creatinine', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+  ],
+  compute(v) {
+    const excreted = excretedPercent(num(v.uca), num(v.pca), v);
+    if (!allNumbers(excreted)) return { error: 'Enter UCa, PCa, PCr, and UCr (same Ca units).' };
+
+    const { level, text } = bandOf(excreted, [
+      { above: 2, level: 'warn', text: '>2% — higher FECa (renal calcium leak / hypercalciuria cue)' },
+      { from: 1, level: 'ok', text: '1–2% — intermediate band' },
+      {
+        from: -Infinity,
+        level: 'info',
+        text: '<1% — low FECa (conservation / FHH-leaning cue with hypercalcemia context)',
+      },
+    ]);
+
+    return {
+      primary: { label: 'FECa', value: fixed(excreted, 2), unit: '%' },
+      level,
+      lines: [line('Cue', text)],
+      interpret:
+        'FECa = (UCa × PCr) / (PCa × UCr) × 100%. In a work-up of hypercalcemia a very low FECa supports familial hypocalciuric hypercalcemia rather than primary hyperparathyroidism (thresholds vary, often <1% against >2%). Use ionized or albumin-corrected calcium consistently. Thiazides and lithium alter FECa. Not a stand-alone diagnosis.',
+    };
+  },
+  note: `Standard FECa arithmetic. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const fek: ClinicalTool = {
+  key: 'fek',
+  name: '钾排泄分数（FEK）',
+  short: 'FEK',
+  icon: '🧪',
+  category: '肾脏',
+  desc: 'FEK = (UK×PCr)/(PK×UCr)×100% — 配对尿/血钾与肌酐估算钾排泄分数。',
+  inputs: [
+    number('uk', 'Urine K', { unit: 'mEq/L', placeholder: 'e.g. 40' }),
+    number('pk', 'Plasma K', { unit: 'mEq/L', placeholder: 'e.g. 3.0' }),
+    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
+    number('pcr', 'Plasma creatinine', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+  ],
+  compute(v) {
+    const urine = num(v.uk);
+    const plasma = num(v.pk);
+    const excreted = excretedPercent(urine, plasma, v);
+    if (!allNumbers(excreted)) return { error: 'Enter UK, PK, UCr, and PCr (positive; UK may be 0).' };
+
+    const { level, text } = bandOf(excreted, [
+      { above: 20, level: 'high', text: '>20% — higher FEK band (renal K wasting cue in hypokalemia)' },
+      { from: 10, level: 'ok', text: '≈10–20% — intermediate FEK teaching band' },
+      {
+        from: -Infinity,
+        level: 'warn',
+        text: '<10% — low FEK band (conserving K; consider extrarenal loss / poor intake in hypokalemia)',
+      },
+    ]);
+
+    return {
+      primary: { label: 'FEK', value: fixed(excreted, 1), unit: '%' },
+      level,
+      lines: [line('UK/PK', fixed(urine / plasma, 2)), line('Cue', text)],
+      interpret:
+        'FEK = (UK × PCr) / (PK × UCr) × 100%. In hypokalemia a low FEK points to extrarenal losses or low intake, and a high FEK to renal potassium wasting (diuretics, RTA, mineralocorticoid excess, magnesium deficiency). It needs simultaneous samples, a stable creatinine and consistent units. Not a stand-alone diagnosis.',
+    };
+  },
+  note: `Standard FEK teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const TUBULAR_HANDLING: readonly ClinicalTool[] = [ttkg, fepo4, feua, femg, tmpGfr, fecl, feca, fek];

@@ -35,3 +35,43 @@ cases('vent_ratio', [
   ['ve=15 paco2=35 pbw=70', '2.00', 'high'],
   ['ve=15 paco2=35', { error: 'PBW' }],
 ]);
+
+cases('vd_vt', [
+  ['paco2=50 peco2=30', '0.40', 'ok', 'Percent：40%'],
+  ['paco2=50 peco2=20', '0.60', 'warn'],
+  ['paco2=50 peco2=19.9', '0.60', 'high'],
+  ['paco2=50 peco2=51', { error: '不应高于' }],
+]);
+
+cases('aa_ratio', [
+  ['pao2=80 paco2=40 fio2=21', '0.80', 'ok', 'PAO₂：99.7 mmHg', 'gradient：19.7 mmHg'],
+  ['pao2=60 paco2=40 fio2=0.21 pb=0 rq=-1', '0.60', 'warn'],
+  ['pao2=80 paco2=40 fio2=50 pb=647 rq=1', '0.31', 'high', 'PAO₂：260.0'],
+  ['pao2=80 paco2=120 fio2=0.21', { error: 'PAO₂ ≤ 0' }],
+]);
+
+cases('expected_pao2', [
+  ['age=40 pao2=0 alt=high', '93', 'info', 'High altitude'],
+  ['age=40 pao2=78', '93', 'high', 'expected：-15 mmHg'],
+  ['age=40 pao2=78.4', '93', 'warn'],
+  ['age=40 pao2=85.4', '93', 'ok'],
+  ['age=121', { error: '0–120' }],
+]);
+
+cases('qs_qt', [
+  ['cco2=20.5 cao2=18.5 cvo2=14', '30.8', 'high'],
+  ['cco2=20 cao2=19 cvo2=10', '10.0', 'info'],
+  ['cco2=20 cao2=18 cvo2=10', '20.0', 'warn'],
+  [
+    'mode=gas hb=12 fio2=50 paco2=40 pao2=80 sao2=92 svo2=70 pvo2=40',
+    '35.2',
+    'high',
+    'CcO₂：17.03',
+    'CaO₂：15.04',
+    'CvO₂：11.38',
+  ],
+  ['mode=gas hb=12 fio2=0.2 paco2=40 pao2=80 sao2=92 svo2=70', { error: 'FiO₂ should be' }],
+  ['cco2=20 cao2=21 cvo2=10', { error: 'not computable' }],
+  ['cco2=20 cao2=12 cvo2=14', { error: 'not computable' }],
+  ['cco2=20 cao2=18 cvo2=20', { error: 'must be greater' }],
+]);

@@ -44,3 +44,19 @@ cases('murray_lis', [
   ['*=3 cxr=2 comp=na', '2.67', 'high'],
   ['*=na', { error: '至少计入一个' }],
 ]);
+
+cases('sf_ratio', [
+  ['spo2=94 fio2=40', '235', 'warn', 'FiO₂ used：0.40'],
+  ['spo2=93.84 fio2=0.4', '235', 'high'],
+  ['spo2=94.5 fio2=0.3', '315', 'ok'],
+  ['spo2=90 fio2=1', '90', 'high'],
+  ['spo2=94 fio2=20', { error: 'FiO₂ 应为' }],
+  ['spo2=100.5 fio2=21', { error: '≤100%' }],
+]);
+
+cases('osi', [
+  ['fio2=0.5 map=15 spo2=100', '7.5', 'warn'],
+  ['fio2=40 map=15 spo2=50', '12.0', 'high'],
+  ['fio2=40 map=0 spo2=92', '0.0', 'ok'],
+  ['fio2=101 map=12 spo2=92', { error: 'FiO₂ 应为' }],
+]);

@@ -1,9 +1,9 @@
 import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { belowRoomAir, FIO2_PERCENT_ERROR } from '#/tools/kit/oxygen';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { belowRoomAir, FIO2_PERCENT_ERROR, fio2Fraction, isBreathable } from '#/tools/kit/oxygen';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const pfRatio: ClinicalTool = {
@@ -206,4 +206,89 @@ const murrayLis: ClinicalTool = {
   note: `Am Rev Respir Dis 1988 (LIS). ${ONLY_PHYSICIANS}`,
 };
 
-export const OXYGENATION_INDICES: readonly ClinicalTool[] = [pfRatio, berlinArds, oxygenationIndex, rox, murrayLis];
+const SPO2_OVER_100 = 'SpO₂ 应 ≤100%。';
+const FIO2_OUT_OF_RANGE = 'FiO₂ 应为 0.21–1.0（或 21–100%）。';
+
+const sfRatio: ClinicalTool = {
+  key: 'sf_ratio',
+  name: 'SpO₂/FiO₂（S/F）比值',
+  short: 'S/F 比值',
+  icon: '🫁',
+  category: '重症',
+  desc: '无 SpO₂/FiO₂ 在无创血气时近似氧合（ARDS 辅助）。',
+  inputs: [
+    number('spo2', 'SpO₂', { unit: '%', placeholder: 'e.g. 92' }),
+    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', placeholder: 'e.g. 0.40 or 40' }),
+  ],
+  compute(v) {
+    const spo2 = num(v.spo2);
+    const fio2 = fio2Fraction(num(v.fio2));
+    if (!(spo2 > 0 && fio2 > 0)) return { error: '请输入 SpO₂（%）与 FiO₂。' };
+    if (spo2 > 100) return { error: SPO2_OVER_100 };
+    if (!isBreathable(fio2)) return { error: FIO2_OUT_OF_RANGE };
+
+    const ratio = spo2 / fio2;
+    const { level, text } = bandOf(ratio, [
+      { from: 315, level: 'ok', text: '>=315 — higher oxygenation band vs classic P/F 300 cue' },
+      { from: 235, level: 'warn', text: '235–314 — roughly aligns with P/F 200–300 (mild ARDS cue)' },
+      { from: -Infinity, level: 'high', text: '<235 — roughly aligns with P/F <200 (moderate–severe ARDS cue)' },
+    ]);
+
+    return {
+      primary: { label: 'S/F', value: fixed(ratio, 0), unit: '' },
+      level,
+      lines: [line('FiO₂ used', fixed(fio2, 2)), line('Cue', text)],
+      interpret:
+        'S/F = SpO₂ / FiO₂, with FiO₂ as a fraction. Published correlations put S/F ≈235 beside P/F 200 and S/F ≈315 beside P/F 300. Above SpO₂ 97% the relation flattens, so prefer an arterial P/F when available. S/F alone does not replace the Berlin definition.',
+    };
+  },
+  note: `Rice et al. S/F to P/F mapping; Berlin adjunct teaching. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const osi: ClinicalTool = {
+  key: 'osi',
+  name: '血氧饱和度指数（OSI）',
+  short: 'OSI',
+  icon: '🫁',
+  category: '重症',
+  desc: 'OSI = (FiO₂ × MAP × 100) / SpO₂，无创氧合严重度辅助（对应使用 PaO₂ 的 OI）。',
+  inputs: [
+    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', placeholder: 'e.g. 0.40 or 40' }),
+    number('map', '平均气道压（MAP）', { unit: 'cmH₂O', placeholder: 'e.g. 12' }),
+    number('spo2', 'SpO₂', { unit: '%', placeholder: 'e.g. 92' }),
+  ],
+  compute(v) {
+    const fio2 = fio2Fraction(num(v.fio2));
+    const airwayPressure = num(v.map);
+    const spo2 = num(v.spo2);
+    if (!(fio2 > 0 && airwayPressure >= 0 && spo2 > 0)) return { error: '请输入 FiO₂、MAP（cmH₂O）与 SpO₂（%）。' };
+    if (spo2 > 100) return { error: SPO2_OVER_100 };
+    if (!isBreathable(fio2)) return { error: FIO2_OUT_OF_RANGE };
+
+    const index = (fio2 * airwayPressure * 100) / spo2;
+    const { level, text } = bandOf(index, [
+      { from: 12, level: 'high', text: '>=12 — higher OSI severity band (OI≈16 cue in published pediatric maps)' },
+      { from: 7.5, level: 'warn', text: '7.5–11.9 — intermediate OSI band' },
+      { from: -Infinity, level: 'ok', text: '<7.5 — lower OSI severity band' },
+    ]);
+
+    return {
+      primary: { label: 'OSI', value: fixed(index, 1), unit: '' },
+      level,
+      lines: [line('FiO₂ used', fixed(fio2, 2)), line('Cue', text)],
+      interpret:
+        'OSI = FiO₂ × MAP × 100 / SpO₂, with FiO₂ as a fraction. It parallels the oxygenation index (OI = FiO₂ × MAP × 100 / PaO₂), which needs a blood gas. Published pediatric ARDS work maps OSI ≈5, ≈7.5 and ≈12 to OI ≈4, ≈8 and ≈16 (approximately). Above SpO₂ 97% discrimination flattens; prefer the PaO₂-based OI when available.',
+    };
+  },
+  note: `OSI teaching formula (FiO₂×MAP×100/SpO₂). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const OXYGENATION_INDICES: readonly ClinicalTool[] = [
+  pfRatio,
+  berlinArds,
+  oxygenationIndex,
+  rox,
+  murrayLis,
+  sfRatio,
+  osi,
+];

@@ -17,3 +17,11 @@ cases('sbt', [
   ['*=yes ph=no cause=no', '未满足', 'warn', '未满足：病因未控制、pH<7.25'],
   ['*=no oxy=', { error: '请完成全部' }],
 ]);
+
+cases('cuff_leak', [
+  ['vt_up=500 vt_down=420', '16', 'high', '500 → 420 mL'],
+  ['vt_up=1100 vt_down=990', '10', 'warn'],
+  ['vt_up=1300 vt_down=1180', '9', 'high'],
+  ['vt_up=1000 vt_down=850', '15', 'ok'],
+  ['vt_up=400 vt_down=401', { error: 'should be ≤' }],
+]);

@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, items, number, WORDED_NO_YES } from '#/tools/kit/fields';
-import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, allNumbers, namesAnswered, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { type Band, bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed, round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const RSBI_BANDS = [
@@ -117,4 +117,58 @@ const sbt: ClinicalTool = {
   note: '【待更新】/CHEST 撤机指南；准备度全满足方行 SBT，通过+气道保护好再拔管，供执业医师参考。',
 };
 
-export const VENTILATOR_WEANING: readonly ClinicalTool[] = [rsbi, sbt];
+const LOW_LEAK: Band = {
+  from: -Infinity,
+  level: 'high',
+  text: 'Low leak (often <10% or <≈110 mL) — higher post-extubation stridor risk cue; thresholds vary',
+};
+
+/** By per cent of the tidal volume. */
+const LEAK_BANDS: readonly Band[] = [
+  { from: 15, level: 'ok', text: 'Larger leak — lower stridor-risk cue (still not absolute)' },
+  {
+    from: 10,
+    level: 'warn',
+    text: 'Borderline leak band — clinical judgment / consider steroids protocol if indicated',
+  },
+  LOW_LEAK,
+];
+
+const cuffLeak: ClinicalTool = {
+  key: 'cuff_leak',
+  name: '气囊漏气试验（容积/%）',
+  short: '气囊漏气',
+  icon: '🌬️',
+  category: '重症',
+  desc: '漏气量 = 气囊充气 VT − 放气 VT；漏气% = 漏气量/充气 VT×100% — 拔管后喘鸣风险辅助。',
+  inputs: [
+    number('vt_up', 'VT with cuff inflated', { unit: 'mL', placeholder: 'e.g. 450' }),
+    number('vt_down', 'VT with cuff deflated', { unit: 'mL', placeholder: 'e.g. 380' }),
+  ],
+  compute(v) {
+    const inflated = num(v.vt_up);
+    const deflated = num(v.vt_down);
+    if (!(inflated > 0 && deflated >= 0)) return { error: 'Enter VT cuff-up and cuff-down (mL).' };
+    if (deflated > inflated)
+      return { error: 'VT with cuff down should be ≤ VT with cuff up (leak reduces exhaled VT).' };
+
+    const leak = denoise(inflated - deflated);
+    const percent = (leak / inflated) * 100;
+    const { level, text } = leak < 110 ? LOW_LEAK : bandOf(percent, LEAK_BANDS);
+
+    return {
+      primary: { label: 'Cuff-leak %', value: fixed(percent, 0), unit: '%' },
+      level,
+      lines: [
+        line('Leak volume', `${fixed(leak, 0)} mL`),
+        line('VT cuff up → down', `${fixed(inflated, 0)} → ${fixed(deflated, 0)} mL`),
+        line('Cue', text),
+      ],
+      interpret:
+        'Leak volume = VT with the cuff inflated − VT with the cuff deflated; leak % = leak volume / inflated VT × 100. A low leak suggests less air escaping around the tube and, in adults at risk, a higher risk of post-extubation laryngeal edema or stridor. Cut-offs (about 10% or about 110 mL) depend on the study; technique, ventilator mode and secretions matter. The test alone does not decide extubation.',
+    };
+  },
+  note: `Cuff-leak volume/percent teaching arithmetic. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const VENTILATOR_WEANING: readonly ClinicalTool[] = [rsbi, sbt, cuffLeak];

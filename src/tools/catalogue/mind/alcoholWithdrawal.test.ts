@@ -21,3 +21,9 @@ test('CIWA-Ar needs every item', () => {
   for (const ori of [undefined, '', 'abc'])
     expect(ciwa.compute({ ...CALM, ori })).toEqual({ error: '请填写全部 10 项（数字）' });
 });
+
+cases('pawss', [
+  ['threshold=1 wd=1 sz=1 dt=1', '3', 'ok'],
+  ['threshold=1 wd=1 sz=1 dt=1 auto=1', '4', 'high'],
+  ['*=1 threshold=0', { error: 'Threshold not met' }],
+]);

@@ -1,5 +1,6 @@
-import { number } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
+import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { isYes, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { clamp, denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -50,4 +51,53 @@ const ciwa: ClinicalTool = {
   note: '供执业医师参考；用药与监测依戒断方案。',
 };
 
-export const ALCOHOL_WITHDRAWAL: readonly ClinicalTool[] = [ciwa];
+const WITHDRAWAL_RISKS = items(scored(['0', 'No'], 'Yes (+1)'), {
+  intox: 'Recently intoxicated (30 days)',
+  rehab: 'Prior rehab / AA / AUD treatment',
+  wd: 'Prior alcohol withdrawal episode',
+  blackout: 'History of blackouts',
+  sz: 'Prior withdrawal seizures',
+  dt: 'Prior delirium tremens',
+  downer: 'Alcohol + benzo/barbiturate (90 days)',
+  other: 'Alcohol + other substance (90 days)',
+  bal: 'Admission BAL ≥200 mg/dL',
+  auto: 'Autonomic hyperactivity (HR>120, tremor, sweat, agitation, nausea)',
+});
+
+const pawss: ClinicalTool = {
+  key: 'pawss',
+  name: 'PAWSS（酒精戒断严重度预测）',
+  short: 'PAWSS',
+  icon: '🍺',
+  category: '急诊',
+  desc: '酒精戒断严重度预测量表 — 筛查住院患者复杂酒精戒断风险。',
+  inputs: [
+    select(
+      'threshold',
+      'Alcohol within 30 days OR +BAL on admission (threshold)',
+      graded(['No — do not score', 'Yes — proceed']),
+    ),
+    ...WITHDRAWAL_RISKS,
+  ],
+  compute(v) {
+    if (!isYes(v.threshold))
+      return { error: 'Threshold not met (no alcohol ≤30 days and BAL negative) — PAWSS not indicated.' };
+
+    const score = sumPoints(WITHDRAWAL_RISKS, v);
+    const { level, text } = bandOf(score, [
+      { from: 4, level: 'high', text: 'PAWSS ≥4 — above the published threshold for complicated alcohol withdrawal' },
+      { from: -Infinity, level: 'ok', text: 'PAWSS ≤3 — below the published threshold' },
+    ]);
+
+    return {
+      primary: { label: 'PAWSS', value: String(score), unit: '/10' },
+      level,
+      lines: [line('Threshold', 'Met'), line('Cue', text)],
+      interpret:
+        'A threshold question is followed by ten items (maximum 10). The scale was derived by Maldonado et al. (2014); in its prospective validation (2015, 403 medically ill inpatients) a score ≥4 identified complicated withdrawal with sensitivity 93.1% and specificity 99.5%. Management follows the local protocol.',
+    };
+  },
+  note: `PAWSS (Maldonado JR, et al.) published screening scale. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const ALCOHOL_WITHDRAWAL: readonly ClinicalTool[] = [ciwa, pawss];

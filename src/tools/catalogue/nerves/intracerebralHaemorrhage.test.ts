@@ -30,3 +30,9 @@ cases('func', [
   ['*=0 vol=4 cog=1', '5', 'warn'],
   ['*=2 cog=0', '8', 'ok'],
 ]);
+
+cases('graeb', [
+  ['lat_l=3', '3', 'ok', 'L/R：3 / 0'],
+  ['lat_l=2 lat_r=2', '4', 'warn', '4th：0 / 0'],
+  ['*=2', '8', 'high'],
+]);

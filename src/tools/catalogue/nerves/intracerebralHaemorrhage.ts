@@ -1,7 +1,7 @@
-import { GUIDELINE_TOOL, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { num } from '#/tools/kit/read';
+import { num, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -127,4 +127,40 @@ const func = pointScore({
   note: `Rost NS et al. Stroke 2008 (FUNC score). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const INTRACEREBRAL_HAEMORRHAGE: readonly ClinicalTool[] = [ichScore, abc2, spetzlerMartin, func];
+const LATERAL_VENTRICLES = items(
+  graded(['0 — none', '1 — trace blood', '2 — <50% filled', '3 — >50% filled', '4 — filled and expanded']),
+  { lat_l: 'Left lateral ventricle', lat_r: 'Right lateral ventricle' },
+);
+
+const MIDLINE_VENTRICLES = items(graded(['0 — none', '1 — blood present', '2 — filled and expanded']), {
+  third: 'Third ventricle',
+  fourth: 'Fourth ventricle',
+});
+
+const graeb = pointScore({
+  key: 'graeb',
+  name: 'Graeb 脑室出血评分',
+  short: 'Graeb',
+  icon: '🧠',
+  category: '神经',
+  desc: 'Graeb IVH 评分（满分 12）：双侧侧脑室各 0–4；第三、四脑室各 0–2。',
+  inputs: [...LATERAL_VENTRICLES, ...MIDLINE_VENTRICLES],
+  primary: 'Graeb score',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 8, level: 'high', text: 'Higher IVH burden band — correlate with hydrocephalus / EVD need' },
+    { from: 4, level: 'warn', text: 'Moderate IVH burden' },
+    { from: -Infinity, level: 'ok', text: 'Lower IVH burden' },
+  ],
+  lines: (_, { text }, v) => [
+    line('Lateral L/R', LATERAL_VENTRICLES.map(item => pointsOf(item, v)).join(' / ')),
+    line('3rd / 4th', MIDLINE_VENTRICLES.map(item => pointsOf(item, v)).join(' / ')),
+    line('Cue', text),
+  ],
+  interpret:
+    'Each lateral ventricle scores 0–4 (trace, under half filled, over half filled, cast and expanded); the third and fourth score 0–2 each (blood present, cast and expanded); maximum 12. An imaging adjunct for the burden of intraventricular blood: read it with hematoma volume, GCS and the assessment of hydrocephalus. It is not the only ground for an external ventricular drain.',
+  note: `Graeb IVH CT score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const INTRACEREBRAL_HAEMORRHAGE: readonly ClinicalTool[] = [ichScore, abc2, spetzlerMartin, func, graeb];

@@ -33,3 +33,9 @@ cases('improve_bleed', [
   [{ age: '30', sex: 'F', gfr: '29.5' }, 2.5, 'ok'],
   ['age=-1 sex=M gfr=ge60', { error: '请填写年龄' }],
 ]);
+
+cases('improvedd', [
+  ['ddimer=2', '2', 'high', 'core：0', '+2 (≥2× ULN)'],
+  ['age=1', '1', 'ok', 'add-on：0'],
+  ['*=1 *=2 *=3', '14', 'high', 'core：12'],
+]);

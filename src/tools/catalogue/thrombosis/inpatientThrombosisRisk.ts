@@ -9,8 +9,9 @@ import {
   YES_NO,
   yesNo,
 } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { entireNumber, leadingInteger, lookUp, num, sumPoints, weighYes } from '#/tools/kit/read';
+import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { entireNumber, leadingInteger, lookUp, num, pointsOf, sumPoints, weighYes } from '#/tools/kit/read';
 import { type Band, bandOf, line, rng } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -307,4 +308,54 @@ const improveBleed: ClinicalTool = {
   note: `IMPROVE bleeding — ${IMPROVE_BLEED_SOURCE}。GFR 30–59 +1、<30 +2.5.`,
 };
 
-export const INPATIENT_THROMBOSIS_RISK: readonly ClinicalTool[] = [vtePadua, vteCaprini, improveVte, improveBleed];
+const englishYesAdds = (points: number) => scored(['0', 'No'], `Yes (+${points})`);
+
+const RAISED_D_DIMER = select('ddimer', 'D-dimer ≥2× ULN', scored(['0', 'No / unknown'], 'Yes (+2)'));
+
+const improvedd = pointScore({
+  key: 'improvedd',
+  name: 'IMPROVEDD 静脉血栓风险评分',
+  short: 'IMPROVEDD',
+  icon: '🦵',
+  category: '血液',
+  desc: 'IMPROVE VTE 分值 + D-二聚体≥2×ULN 时 +2 — 内科住院 VTE 风险（含 D-二聚体）。',
+  inputs: [
+    select('prior', 'Previous VTE', englishYesAdds(3)),
+    ...items(englishYesAdds(2), {
+      thrombo: 'Known thrombophilia',
+      paralysis: 'Lower-limb paralysis',
+      cancer: 'Current cancer',
+    }),
+    ...items(englishYesAdds(1), { immob: 'Immobilised ≥7 days', icu: 'ICU/CCU stay', age: 'Age >60' }),
+    RAISED_D_DIMER,
+  ],
+  primary: 'IMPROVEDD',
+  value: String,
+  bands: [
+    {
+      from: 2,
+      level: 'high',
+      text: 'IMPROVEDD ≥2 — higher symptomatic VTE risk through 77 days in the APEX derivation (HR 2.73)',
+    },
+    { from: -Infinity, level: 'ok', text: 'IMPROVEDD 0–1 — lower VTE risk in the derivation' },
+  ],
+  lines(score, { text }, v) {
+    const addOn = pointsOf(RAISED_D_DIMER, v);
+    return [
+      line('IMPROVE core', String(score - addOn)),
+      line('D-dimer add-on', addOn ? '+2 (≥2× ULN)' : '0'),
+      line('Cue', text),
+    ];
+  },
+  interpret:
+    'IMPROVEDD is the IMPROVE VTE score plus 2 for a D-dimer of at least twice the upper limit of normal. It was derived in the APEX medical inpatients (Gibson et al., 2017), all of whom received thromboprophylaxis. Bleeding risk must be assessed separately. It is not a diagnostic rule for pulmonary embolism.',
+  note: `IMPROVEDD (IMPROVE + D-dimer ≥2× ULN). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const INPATIENT_THROMBOSIS_RISK: readonly ClinicalTool[] = [
+  vtePadua,
+  vteCaprini,
+  improveVte,
+  improveBleed,
+  improvedd,
+];

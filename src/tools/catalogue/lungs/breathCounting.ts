@@ -1,0 +1,46 @@
+import { number } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { fixed, shortest } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const roth: ClinicalTool = {
+  key: 'roth',
+  name: 'Roth 评分（呼吸困难计数）',
+  short: 'Roth',
+  icon: '🫁',
+  category: '急诊',
+  desc: '单次呼吸尽快从 1 数到 15；记录最大计数与用时 — 床旁呼吸困难筛查辅助。',
+  inputs: [
+    number('count', 'Maximal count reached (1–15)', { placeholder: 'e.g. 8' }),
+    number('sec', 'Time to finish / stop (seconds)', { unit: 's', placeholder: 'e.g. 12' }),
+  ],
+  compute(v) {
+    const count = num(v.count);
+    const seconds = num(v.sec);
+    if (!(count >= 1 && count <= 15 && seconds > 0)) return { error: 'Enter count (1–15) and time in seconds.' };
+
+    const positive = count < 7 || seconds > 8;
+
+    return {
+      primary: { label: 'Roth screen', value: positive ? 'Positive' : 'Negative', unit: '' },
+      level: positive ? 'warn' : 'ok',
+      lines: [
+        line('Count', shortest(count)),
+        line('Time', `${fixed(seconds, 1)} s`),
+        line(
+          'Cue',
+          positive
+            ? 'Positive dyspnea screen (count <7 or time >8 s)'
+            : 'Negative screen by classic cut-offs — still correlate clinically',
+        ),
+      ],
+      interpret:
+        'The patient counts from 1 to 15 in one breath, as fast as possible. The classic positive screen is a count below 7 or a time of more than 8 seconds. Running out of breath within a few seconds is a warning even when this screen is negative; measure SpO₂. Language, hearing and effort are confounders. The screen alone decides neither hypoxia nor admission.',
+    };
+  },
+  note: `Roth single-breath count dyspnea screen. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const BREATH_COUNTING: readonly ClinicalTool[] = [roth];

@@ -1,0 +1,11 @@
+import { testing } from '#/tools/kit/testing';
+import { LUNG_INJURY_RISK } from './lungInjuryRisk';
+
+const { cases } = testing(LUNG_INJURY_RISK);
+
+cases('lips', [
+  ['shock=2 asp=2', '4.0', 'warn'],
+  ['*=1 *=1.5 *=2 surg=3.5', '23.5', 'high'],
+  ['sepsis=1 dm_sepsis=-1', '0.0', 'ok'],
+  ['shock=2 surg=2.5 dm_sepsis=-1', '4.5', 'high'],
+]);

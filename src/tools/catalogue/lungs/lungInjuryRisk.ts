@@ -1,0 +1,73 @@
+import { items, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { isYes, pointsOf, sumPoints } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
+import { fixed } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const yesFor = (points: number) => scored(['0', 'No'], `Yes (+${points})`);
+
+const RISK_FACTORS = [
+  select('shock', 'Shock', yesFor(2)),
+  select('asp', 'Aspiration', yesFor(2)),
+  select('sepsis', 'Sepsis', yesFor(1)),
+  select('pna', 'Pneumonia', yesFor(1.5)),
+  select(
+    'surg',
+    'High-risk surgery',
+    scored(['0', 'None'], 'Orthopedic spine (+1)', 'Acute abdomen (+2)', 'Cardiac (+2.5)', 'Aortic vascular (+3.5)'),
+  ),
+  select('emerg', 'Emergency surgery (add)', yesFor(1.5)),
+  select(
+    'trauma',
+    'High-risk trauma',
+    scored(['0', 'None'], 'TBI / smoke / near-drowning (+2)', 'Lung contusion / multiple fractures (+1.5)'),
+  ),
+  ...items(yesFor(1), {
+    etoh: 'Alcohol abuse',
+    obesity: 'Obesity (BMI >30)',
+    alb: 'Hypoalbuminemia',
+    chemo: 'Chemotherapy',
+  }),
+  select('fio2', 'FiO₂ >0.35 (>4 L/min)', yesFor(2)),
+  select('rr', 'Tachypnea RR >30', yesFor(1.5)),
+  select('spo2', 'SpO₂ <95%', yesFor(1)),
+  select('acid', 'Acidosis pH <7.35', yesFor(1.5)),
+];
+
+const DIABETES = select('dm_sepsis', 'Diabetes mellitus (only if sepsis)', scored(['0', 'No / N/A'], 'Yes (−1)'));
+
+const lips: ClinicalTool = {
+  key: 'lips',
+  name: '肺损伤预测评分（LIPS）',
+  short: 'LIPS',
+  icon: '🫁',
+  category: '重症',
+  desc: 'LIPS 易感条件+手术/创伤+危险修饰（Gajic）— 早期 ALI/ARDS 风险分层。',
+  inputs: [...RISK_FACTORS, DIABETES],
+  compute(v) {
+    const score = sumPoints(RISK_FACTORS, v) + (isYes(v.sepsis) ? pointsOf(DIABETES, v) : 0);
+    const { level, text } = bandOf(score, [
+      { above: 4, level: 'high', text: 'LIPS >4 — higher ALI/ARDS risk band; consider prevention bundle' },
+      { from: 4, level: 'warn', text: 'LIPS =4 — threshold commonly discussed for heightened monitoring' },
+      { from: -Infinity, level: 'ok', text: 'LIPS <4 — lower predicted ALI risk (still watch predisposing insults)' },
+    ]);
+
+    return {
+      primary: { label: 'LIPS', value: fixed(score, 1), unit: '' },
+      level,
+      lines: [
+        line('Cue', text),
+        line(
+          'Note',
+          'Select at most one surgery category and one trauma category; emergency surgery adds +1.5 when applicable.',
+        ),
+      ],
+      interpret:
+        'LIPS (Gajic et al.) sums predisposing conditions, high-risk surgery or trauma, and factors that modify the risk; diabetes counts only with sepsis. Scores above 4 identify a higher risk of progressing to acute lung injury or ARDS after a predisposing insult, for surveillance and prevention bundles. It is not a stand-alone diagnosis of ARDS; once lung injury is present, the Berlin criteria apply.',
+    };
+  },
+  note: `LIPS (Gajic O, et al. AJRCCM 2011) published point weights. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const LUNG_INJURY_RISK: readonly ClinicalTool[] = [lips];
