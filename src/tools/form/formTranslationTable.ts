@@ -307,7 +307,7 @@ export const EN_TO_ZH: ReadonlyMap<string, string> = new Map([
   ['Orthopedic spine (+1)', '脊柱骨科手术（+1）'],
   ['Acute abdomen (+2)', '急腹症（+2）'],
   ['Cardiac (+2.5)', '心脏手术（+2.5）'],
-  ['Aortic vascular (+3.5)', '主动脉手术（+3.5）'],
+  ['Aortic vascular (+3.5)', '主动脉血管手术（+3.5）'],
   ['Emergency surgery (add)', '急诊手术（叠加）'],
   ['High-risk trauma', '高危创伤'],
   ['TBI / smoke / near-drowning (+2)', '颅脑外伤 / 烟雾吸入 / 溺水（+2）'],

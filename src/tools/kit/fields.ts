@@ -88,6 +88,11 @@ export function yesAdds(points: number): readonly Pair[] {
   ];
 }
 
+/** The same on an English form: "No" and "Yes (+n)". */
+export function englishYesAdds(points: number): readonly Pair[] {
+  return scored(['0', 'No'], `Yes (${pointsLabel(points)})`);
+}
+
 /** The same for a finding: "无" and "有 +n". */
 export function presentAdds(points: number): readonly Pair[] {
   return [

@@ -1,38 +1,36 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { isYes, pointsOf, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-const yesFor = (points: number) => scored(['0', 'No'], `Yes (+${points})`);
-
 const RISK_FACTORS = [
-  select('shock', 'Shock', yesFor(2)),
-  select('asp', 'Aspiration', yesFor(2)),
-  select('sepsis', 'Sepsis', yesFor(1)),
-  select('pna', 'Pneumonia', yesFor(1.5)),
+  select('shock', 'Shock', englishYesAdds(2)),
+  select('asp', 'Aspiration', englishYesAdds(2)),
+  select('sepsis', 'Sepsis', englishYesAdds(1)),
+  select('pna', 'Pneumonia', englishYesAdds(1.5)),
   select(
     'surg',
     'High-risk surgery',
     scored(['0', 'None'], 'Orthopedic spine (+1)', 'Acute abdomen (+2)', 'Cardiac (+2.5)', 'Aortic vascular (+3.5)'),
   ),
-  select('emerg', 'Emergency surgery (add)', yesFor(1.5)),
+  select('emerg', 'Emergency surgery (add)', englishYesAdds(1.5)),
   select(
     'trauma',
     'High-risk trauma',
     scored(['0', 'None'], 'TBI / smoke / near-drowning (+2)', 'Lung contusion / multiple fractures (+1.5)'),
   ),
-  ...items(yesFor(1), {
+  ...items(englishYesAdds(1), {
     etoh: 'Alcohol abuse',
     obesity: 'Obesity (BMI >30)',
     alb: 'Hypoalbuminemia',
     chemo: 'Chemotherapy',
   }),
-  select('fio2', 'FiO₂ >0.35 (>4 L/min)', yesFor(2)),
-  select('rr', 'Tachypnea RR >30', yesFor(1.5)),
-  select('spo2', 'SpO₂ <95%', yesFor(1)),
-  select('acid', 'Acidosis pH <7.35', yesFor(1.5)),
+  select('fio2', 'FiO₂ >0.35 (>4 L/min)', englishYesAdds(2)),
+  select('rr', 'Tachypnea RR >30', englishYesAdds(1.5)),
+  select('spo2', 'SpO₂ <95%', englishYesAdds(1)),
+  select('acid', 'Acidosis pH <7.35', englishYesAdds(1.5)),
 ];
 
 const DIABETES = select('dm_sepsis', 'Diabetes mellitus (only if sepsis)', scored(['0', 'No / N/A'], 'Yes (−1)'));

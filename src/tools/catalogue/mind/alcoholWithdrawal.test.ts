@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { ALCOHOL_WITHDRAWAL } from './alcoholWithdrawal';
 
-const { tool } = testing(ALCOHOL_WITHDRAWAL);
+const { cases, tool } = testing(ALCOHOL_WITHDRAWAL);
 const ciwa = tool('ciwa');
 const CALM = Object.fromEntries(ciwa.inputs.map(({ key }) => [key, '0']));
 

@@ -1,4 +1,4 @@
-import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, graded, items, number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { isYes, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -51,7 +51,7 @@ const ciwa: ClinicalTool = {
   note: '供执业医师参考；用药与监测依戒断方案。',
 };
 
-const WITHDRAWAL_RISKS = items(scored(['0', 'No'], 'Yes (+1)'), {
+const WITHDRAWAL_RISKS = items(englishYesAdds(1), {
   intox: 'Recently intoxicated (30 days)',
   rehab: 'Prior rehab / AA / AUD treatment',
   wd: 'Prior alcohol withdrawal episode',

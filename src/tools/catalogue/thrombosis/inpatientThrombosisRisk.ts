@@ -1,4 +1,5 @@
 import {
+  englishYesAdds,
   GUIDELINE_TOOL,
   graded,
   items,
@@ -307,8 +308,6 @@ const improveBleed: ClinicalTool = {
   compute: computeImproveBleed,
   note: `IMPROVE bleeding — ${IMPROVE_BLEED_SOURCE}。GFR 30–59 +1、<30 +2.5.`,
 };
-
-const englishYesAdds = (points: number) => scored(['0', 'No'], `Yes (+${points})`);
 
 const RAISED_D_DIMER = select('ddimer', 'D-dimer ≥2× ULN', scored(['0', 'No / unknown'], 'Yes (+2)'));
 
