@@ -86,11 +86,11 @@ const fepo4: ClinicalTool = {
   note: '供执业医师参考；尿磷与血磷同单位、尿肌酐与血肌酐同单位即可。',
 };
 
-/** In per cent of what is filtered; NaN unless all four concentrations are above 0. */
+/** In per cent of what is filtered; NaN while a concentration is missing. The urine may hold none of the solute. */
 function excretedPercent(urine: number, plasma: number, v: ToolValues): number {
   const urineCreatinine = num(v.ucr);
   const plasmaCreatinine = num(v.pcr);
-  if (!(urine > 0 && plasma > 0 && urineCreatinine > 0 && plasmaCreatinine > 0)) return Number.NaN;
+  if (!(urine >= 0 && plasma > 0 && urineCreatinine > 0 && plasmaCreatinine > 0)) return Number.NaN;
   return ((urine * plasmaCreatinine) / (plasma * urineCreatinine)) * 100;
 }
 
@@ -115,7 +115,7 @@ const feua: ClinicalTool = {
   ],
   compute(v) {
     const percent = excretedPercent(num(v.uua), num(v.pua), v);
-    if (!allNumbers(percent)) return { error: '请输入尿/血尿酸与肌酐（单位一致）。' };
+    if (!(percent > 0)) return { error: '请输入尿/血尿酸与肌酐（单位一致）。' };
     const { level, text } = bandOf(percent, FEUA_BANDS);
     return {
       primary: { label: 'FEUA', value: fixed(percent, 1), unit: '%' },
@@ -149,7 +149,7 @@ const femg: ClinicalTool = {
   ],
   compute(v) {
     const percent = excretedPercent(num(v.umg), num(v.pmg), v);
-    if (!allNumbers(percent)) return { error: '请输入尿/血镁与肌酐（单位一致）。' };
+    if (!(percent > 0)) return { error: '请输入尿/血镁与肌酐（单位一致）。' };
     const { level, text } = bandOf(percent, FEMG_BANDS);
     return {
       primary: { label: 'FEMg', value: fixed(percent, 1), unit: '%' },
@@ -217,14 +217,6 @@ const tmpGfr: ClinicalTool = {
   },
   note: `Bijvoet–Kenny TmP/GFR. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
-
-/** The fractional excretion in per cent of a solute in urine and plasma; NaN while a value is missing. */
-function excretedPercent(urine: number, plasma: number, v: ToolValues): number {
-  const urineCreatinine = num(v.ucr);
-  const plasmaCreatinine = num(v.pcr);
-  if (!(urine >= 0 && plasma > 0 && urineCreatinine > 0 && plasmaCreatinine > 0)) return Number.NaN;
-  return ((urine * plasmaCreatinine) / (plasma * urineCreatinine)) * 100;
-}
 
 const fecl: ClinicalTool = {
   key: 'fecl',
