@@ -70,3 +70,10 @@ cases('action_icu', [
   ['*=0 hf=5 std=1', '6', 'warn'],
   ['*=0 hf=5 hr=3 sbp=3 age=1', '12', 'high'],
 ]);
+
+test('a low HEART with a raised troponin is not green', () => {
+  expect(heart.compute({ h: '0', e: '0', a: '0', rf: '0', t: '2' })).toMatchObject({
+    level: 'warn',
+    lines: [{}, { k: '注意' }],
+  });
+});

@@ -12,6 +12,7 @@ import { line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
+import { withTroponin } from './heartScoreTroponin';
 
 const heart = pointScore({
   key: 'heart',
@@ -54,7 +55,8 @@ const heart = pointScore({
     { from: 4, level: 'warn', text: '中危（4–6；研究显示 20.3%）' },
     { from: -Infinity, level: 'ok', text: '低危（0–3；研究显示 6 周 MACE 2.5%）' },
   ],
-  lines: (_, { text }) => [line('风险分层', text)],
+  level: (_, { level }, v) => withTroponin(level, v.t).level,
+  lines: (_, { level, text }, v) => [line('风险分层', text), ...withTroponin(level, v.t).lines],
   interpret: `研究显示 6 周 MACE：0–3 分 2.5%、4–6 分 20.3%、≥7 分 72.7%（Six 2008，PMID 18665203，120 例）。0–3 分处理建议【待更新】；4–6 分中危需观察/进一步检查；7–10 分高危。应结合系列肌钙蛋白与临床动态评估。 ${NOTICE_THRESHOLDS_HIDDEN}`,
   note: '供执业医师参考；不替代系列检测与动态评估。',
 });

@@ -4,6 +4,7 @@ import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints, weighYes } from '#/tools/kit/read';
 import { bandOf, line, lineIf, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
+import { withTroponin } from './heartScoreTroponin';
 
 const edacs: ClinicalTool = {
   key: 'edacs',
@@ -107,15 +108,10 @@ const heartScore = pointScore({
     },
     { from: -Infinity, level: 'ok', text: '低危', events: '2.5%', advice: '低危：处理建议【待更新】' },
   ],
-  // The points alone can call an infarction low risk: the HEART Pathway asks for a normal troponin too.
-  level: (_, { level }, v) => (level === 'ok' && num(v.trop) > 0 ? 'warn' : level),
+  level: (_, { level }, v) => withTroponin(level, v.trop).level,
   lines: (score, { level, text, events, advice }, v) => [
     line('分级', `${score} 分（0–10）→ ${text}（研究显示 6 周 MACE ${events}；Six 2008，PMID 18665203，120 例）`),
-    ...lineIf(
-      level === 'ok' && num(v.trop) > 0,
-      '注意',
-      '肌钙蛋白已升高：即使总分 ≤3 也不按低危处理，应复测肌钙蛋白与心电图，排查心肌梗死及其他心肌损伤',
-    ),
+    ...withTroponin(level, v.trop).lines,
     line('处理方向', advice),
     line(
       '说明',
