@@ -24,3 +24,10 @@ cases('karnofsky', [
   ['kps=0', 0, 'high'],
   ['', { error: '请选择功能状态' }],
 ]);
+
+cases('performance_status', [
+  ['ecog=0', 'ECOG 0', 'ok'],
+  ['ecog=2', 'ECOG 2', 'info', 'KPS 约 50–60', '体能分级：良好体能'],
+  ['ecog=3', 'ECOG 3', 'high', '体能分级：较差体能'],
+  ['ecog=5', 'ECOG 5', 'high', '体能分级：—'],
+]);

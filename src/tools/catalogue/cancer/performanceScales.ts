@@ -1,7 +1,8 @@
-import { graded, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
+import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 const ecog = pointScore({
@@ -111,4 +112,65 @@ const karnofsky = pointScore({
   note: `Karnofsky 体能状态量表（0–100），可与 ECOG 互换；辅助判断治疗耐受性与预后。${FOR_PHYSICIANS}`,
 });
 
-export const PERFORMANCE_SCALES: readonly ClinicalTool[] = [ecog, kps, karnofsky];
+const FIT = '良好体能（ECOG 0–2 / KPS ≥60）：一般可耐受系统抗肿瘤治疗';
+const UNFIT = '较差体能（ECOG ≥3 / KPS <60）：标准化疗耐受性差，倾向最佳支持治疗/减量/姑息，需个体化';
+
+const STATUSES = [
+  { code: '0', label: 'ECOG 0（KPS 90–100）', description: '完全正常活动，无限制', karnofsky: '90–100' },
+  {
+    code: '1',
+    label: 'ECOG 1（KPS 70–80）',
+    description: '剧烈活动受限，但可走动并从事轻体力/久坐工作（如轻家务、办公）',
+    karnofsky: '70–80',
+  },
+  {
+    code: '2',
+    label: 'ECOG 2（KPS 50–60）',
+    description: '可走动、生活完全自理，但不能从事任何工作；日间起床活动>50%',
+    karnofsky: '50–60',
+  },
+  { code: '3', label: 'ECOG 3（KPS 30–40）', description: '仅能部分生活自理；日间卧床/坐椅>50%', karnofsky: '30–40' },
+  { code: '4', label: 'ECOG 4（KPS 10–20）', description: '完全丧失自理能力；完全卧床/坐椅', karnofsky: '10–20' },
+  { code: '5', label: 'ECOG 5（KPS 0）', description: '死亡', karnofsky: '0' },
+] as const;
+
+const FITNESS = {
+  0: { level: 'ok', text: FIT },
+  1: { level: 'ok', text: FIT },
+  2: { level: 'info', text: FIT },
+  3: { level: 'high', text: UNFIT },
+  4: { level: 'high', text: UNFIT },
+  5: { level: 'high', text: '—' },
+} as const;
+
+const performanceStatus = topicCard({
+  key: 'performance_status',
+  name: '体能状态 ECOG / Karnofsky',
+  short: 'ECOG/KPS 体能状态',
+  icon: '🎗️',
+  ...GUIDELINE_TOOL,
+  desc: 'ECOG（0–5）与 Karnofsky（0–100）体能状态对照，并提示系统治疗的体能门槛。',
+  ask: ['ecog', 'ECOG 体能状态（对应 Karnofsky）'],
+  missing: '请选择 ECOG 体能状态',
+  primary: 'ECOG',
+  topics: STATUSES.map(({ code, label, description, karnofsky }) => ({
+    code,
+    label,
+    headline: `ECOG ${code}`,
+    level: FITNESS[code].level,
+    rows: [
+      ['ECOG', `ECOG ${code}：${description}`],
+      ['Karnofsky 对应', `KPS 约 ${karnofsky}`],
+      ['体能分级', FITNESS[code].text],
+      [
+        '说明',
+        'ECOG（0–5，1982 年发表）与 Karnofsky（0–100）均衡量体能状态，两者只能近似换算（0=90–100，1=70–80，2=50–60，3=30–40，4=10–20，5=0）；NCCN 多以 ECOG ≤2 或 KPS ≥60 为系统治疗的体能门槛；评分存在评估者间差异，应记录最近且有代表性的状态',
+      ],
+      ['依据', 'ECOG 体能状态量表（Oken 等，1982）；Karnofsky 体能量表'],
+    ],
+  })),
+  interpret: `ECOG（0–5，越高越差）与 Karnofsky（0–100，越低越差）是最常用的体能量表，ECOG 0/1/2/3/4/5 约对应 KPS 90–100/70–80/50–60/30–40/10–20/0。体能良好（ECOG 0–2、KPS ≥60）者一般可耐受系统抗肿瘤治疗，较差者倾向支持或姑息治疗。${NOTICE_REFERENCE_ONLY}`,
+  note: 'ECOG（Oken 1982）与 Karnofsky 体能量表对照；NCCN 以 ECOG≤2 或 KPS≥60 为系统治疗门槛，供执业医师参考。',
+});
+
+export const PERFORMANCE_SCALES: readonly ClinicalTool[] = [ecog, kps, performanceStatus, karnofsky];

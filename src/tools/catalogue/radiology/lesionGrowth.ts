@@ -3,6 +3,7 @@ import { DASH, fixedOrDash, percentChange, ratio } from '#/tools/imaging/figures
 import { choose, DAYS, eg, type Field, form, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, num } from '#/tools/kit/read';
+import { responseOfSums } from '#/tools/kit/recist';
 import { bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
@@ -167,12 +168,12 @@ function lesionLine({ n, baseline, current }: Lesion, days: number, t: TextPicke
   return line(t(`病灶${n}`, `Lesion ${n}`), `${shortest(baseline)} → ${shortest(current)} mm（${change}${doubling}）`);
 }
 
+const RESPONSE_LEVELS = { PD: 'high', PR: 'ok', SD: 'info' } as const;
+
 function targetResponse(baseline: number, nadir: number, current: number): [response: string, level: ResultLevel] {
   if (current === 0) return ['CR', 'ok'];
-  const regrowth = denoise(current - nadir);
-  // Compared without dividing, so that a tumour that returns after a nadir of 0 has progressed.
-  if (regrowth >= 5 && regrowth >= denoise(0.2 * nadir)) return ['PD', 'high'];
-  return ratio(current - baseline, baseline) <= -0.3 ? ['PR', 'ok'] : ['SD', 'info'];
+  const response = responseOfSums(baseline, nadir, current);
+  return [response, RESPONSE_LEVELS[response]];
 }
 
 export const lesionFollowupCompare: ImagingToolSpec = {

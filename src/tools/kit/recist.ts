@@ -1,0 +1,11 @@
+import { denoise } from './round';
+
+/**
+ * The RECIST 1.1 response of target lesions that have not all gone, from their sums of diameters in mm. After a nadir
+ * of 0 the 5 mm alone make a progression.
+ */
+export function responseOfSums(baseline: number, nadir: number, current: number): 'PD' | 'PR' | 'SD' {
+  const growth = denoise(current - nadir);
+  if (growth >= 5 && growth >= denoise(0.2 * nadir)) return 'PD';
+  return denoise(current / baseline) <= 0.7 ? 'PR' : 'SD';
+}
