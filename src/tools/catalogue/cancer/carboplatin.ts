@@ -27,11 +27,11 @@ function gfrInputs(examples: { age?: string; weight?: string; creatinine?: strin
   ];
 }
 
-/** In mL/min; `lines` tell where it comes from. */
-type Gfr = CalcError | { error?: undefined; value: number; lines: ResultLine[] };
+/** In mL/min; `lines` tell the creatinine behind an estimate. */
+type Gfr = CalcError | { error?: undefined; value: number; source: string; lines: ResultLine[] };
 
 function enteredOrEstimatedGfr(v: ToolValues): Gfr {
-  if (num(v.gfr) > 0) return { value: num(v.gfr), lines: [line('GFR 来源', '直接输入')] };
+  if (num(v.gfr) > 0) return { value: num(v.gfr), source: '直接输入', lines: [] };
 
   const age = num(v.age);
   const weight = num(v.weightKg);
@@ -45,7 +45,7 @@ function enteredOrEstimatedGfr(v: ToolValues): Gfr {
   if (creatinine.error !== undefined) return creatinine;
 
   const clearance = cockcroftGault({ mgdl: creatinine.mgdl, age, weight, female: v.sex === 'F' });
-  return { value: round(clearance, 1), lines: [line('GFR 来源', 'Cockcroft–Gault'), ...creatinine.lines] };
+  return { value: round(clearance, 1), source: 'Cockcroft–Gault', lines: creatinine.lines };
 }
 
 function applyCap(gfr: number, v: ToolValues) {
@@ -69,6 +69,7 @@ function computeChemoCalvert(v: ToolValues): CalcResult {
     lines: [
       usedLine,
       ...lineIf(uncapped !== round(used, 1), '原始 GFR', `${uncapped} mL/min`),
+      line('GFR 来源', gfr.source),
       ...gfr.lines,
       line('AUC', auc),
       line('公式', 'Dose = AUC × (GFR + 25)'),

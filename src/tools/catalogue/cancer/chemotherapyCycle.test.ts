@@ -14,7 +14,7 @@ cases('chemo_anc_platelets', [
 ]);
 
 cases('chemo_fn_pathway', [
-  ['fever=1', '发热 + 中性粒细胞减少（按录入）', 'warn'],
+  ['fever=1', '发热 + 中性粒细胞减少（按录入）', 'warn', '未录入 ANC'],
   ['fever=1 anc=800', '发热 + 中性粒细胞减少（按录入）', 'warn'],
   ['fever=1 anc=1.0', '未同时录入发热与中性粒细胞减少', 'info'],
   ['fever=1 anc=40', '未同时录入发热与中性粒细胞减少', 'info', '请改填 0.04'],

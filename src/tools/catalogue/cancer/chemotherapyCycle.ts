@@ -92,6 +92,7 @@ function computeChemoFnPathway(v: ToolValues): CalcResult {
       line('发热', fever ? '是' : '否'),
       ...lineIf(counted, 'ANC', `${round(anc, 2)} ×10⁹/L`),
       line('风险分层', '本站 MASCC / CISNE 工具'),
+      ...lineIf(!counted, '注意', '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
       ...ambiguousNeutrophils(entered),
     ],
     interpret:

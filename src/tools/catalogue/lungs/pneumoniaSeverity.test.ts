@@ -39,6 +39,7 @@ cases('cpis', [
 cases('adrop', [
   ['*=0', 0, 'ok'],
   ['age=1 dehydration=1', 2, 'warn'],
+  ['*=0 pressure=1', 1, 'warn', '如已休克'],
   ['*=1 age=0 pressure=0', 3, 'high', '/5 · 重度'],
   ['*=1 age=0', 4, 'high', '/5 · 极重度'],
 ]);

@@ -91,8 +91,9 @@ function empiricActivity(v: ToolValues, unit: ActivityUnit): CalcResult {
 }
 
 /**
- * In µCi·d/(g·rad), for an uptake in per cent; 24.7 in MBq and Gy. One µCi of I-131 in a gram gives it about 15 rad
- * for each day of effective half-life, and 100 / 15 is 6.67.
+ * In µCi·d/(g·rad), for an uptake in per cent; 24.7 in MBq and Gy. For each day of effective half-life one µCi makes
+ * 3.7×10⁴ × 86400 / ln 2 = 4.61×10⁹ decays. Each leaves about 0.203 MeV in the gland (0.192 from β, the rest from γ),
+ * which in one gram is 15 rad; and 100 % / 15 is 6.67.
  */
 const MARINELLI_CONSTANT = 6.67;
 const RAD_PER_GY = 100;

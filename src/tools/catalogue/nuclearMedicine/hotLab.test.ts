@@ -24,11 +24,12 @@ cases('nm_mo99_breakthrough', [
   [
     'tcActivity=100 moActivity=5 hoursUntilUse=6 alBreak=1',
     '合格（≤限值）',
-    'ok',
+    'warn',
     '给药时比值：0.0938',
     '通常不得给药',
   ],
-  ['tcActivity=100 moActivity=5 hoursUntilUse=12', '不合格（超限）', 'high', '0.1759'],
+  ['tcActivity=100 moActivity=5 alBreak=0', '合格（≤限值）', 'ok', '铝突破阴性'],
+  ['tcActivity=100 moActivity=5 hoursUntilUse=12 alBreak=1', '不合格（超限）', 'high', '0.1759'],
   ['tcActivity=3700 tcUnit=MBq moActivity=0.555 moUnit=MBq', '合格（≤限值）', 'warn', '测量时比值：0.15'],
   ['tcActivity=100', { error: 'Mo-99' }],
 ]);

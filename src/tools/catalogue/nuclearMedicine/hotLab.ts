@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
-import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { allNumbers, isYes, lookUp, num } from '#/tools/kit/read';
+import { bandOf, line, lineIf, worstLevel } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import {
@@ -151,7 +151,8 @@ function computeNmMo99Breakthrough(v: ToolValues): CalcResult {
 
   return {
     primary: { label: 'Mo 突破判定', value: level === 'high' ? '不合格（超限）' : '合格（≤限值）', unit: '' },
-    level,
+    // The verdict is on molybdenum alone, but an eluate that failed for aluminium must not show green.
+    level: isYes(v.alBreak) ? worstLevel(level, 'warn') : level,
     lines: [
       line('测量时比值', `${round(measured, 4)} µCi/mCi`),
       line('预计给药时比值', `${shown} µCi/mCi`),

@@ -27,7 +27,8 @@ cases('nm_i131_release', [
 cases('nm_breastfeeding_interrupt', [
   ['tracer=i131_naio', '停止本次哺乳', 'high', 'hours：cease'],
   ['tracer=tc99m_mdp', '通常无需中断', 'ok'],
-  ['tracer=i123_naio', 48, 'warn'],
+  ['tracer=i123_naio', 48, 'warn', '3 周以上'],
+  ['tracer=ga67', 168, 'warn', '3 周以上'],
   ['tracer=tc99m_pertechnetate', 24, 'ok'],
 ]);
 

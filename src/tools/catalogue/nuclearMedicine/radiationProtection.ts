@@ -130,6 +130,8 @@ const nmI131Release: ClinicalTool = {
 
 const CEASE = -1;
 
+const ICRP_ASKS_LONGER = 'ICRP 对此药物建议中断 3 周以上，长于表中数值；恢复哺乳前请与核医学科核对。';
+
 const NM_BF_INTERRUPT_H = [
   { code: 'tc99m_pertechnetate', label: 'Tc-99m 高锝酸盐', hours: 24, note: 'often_12_24' },
   { code: 'tc99m_mdp', label: 'Tc-99m MDP/骨显像', hours: 0, note: 'usually_none_typical' },
@@ -139,9 +141,9 @@ const NM_BF_INTERRUPT_H = [
   { code: 'tc99m_rbc', label: 'Tc-99m 标记红细胞', hours: 12, note: 'often_12_24' },
   { code: 'tc99m_sestamibi', label: 'Tc-99m sestamibi', hours: 4, note: 'often_4' },
   { code: 'f18_fdg', label: 'F-18 FDG', hours: 12, note: 'often_12' },
-  { code: 'i123_naio', label: 'I-123 NaI', hours: 48, note: 'often_2_3d' },
+  { code: 'i123_naio', label: 'I-123 NaI', hours: 48, note: 'often_2_3d', caution: ICRP_ASKS_LONGER },
   { code: 'i131_naio', label: 'I-131 NaI（停止哺乳）', hours: CEASE, note: 'cease' },
-  { code: 'ga67', label: 'Ga-67', hours: 168, note: 'prolonged_1wk_plus' },
+  { code: 'ga67', label: 'Ga-67', hours: 168, note: 'prolonged_1wk_plus', caution: ICRP_ASKS_LONGER },
   { code: 'tl201', label: 'Tl-201', hours: 96, note: 'several_days' },
   { code: 'in111_wbc', label: 'In-111 WBC', hours: 96, note: 'several_days' },
   { code: 'lu177', label: 'Lu-177（治疗语境停止）', hours: CEASE, note: 'cease_therapy_context' },
@@ -150,7 +152,7 @@ const NM_BF_INTERRUPT_H = [
 function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
   const tracer = NM_BF_INTERRUPT_H.find(({ code }) => code === v.tracer);
   if (!tracer) return { error: '请选择示踪剂' };
-  const { code, hours, note } = tracer;
+  const { code, hours, note, caution = '' } = tracer;
   const cease = hours === CEASE;
 
   return {
@@ -159,7 +161,12 @@ function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
         ? { label: 'interrupt', value: hours, unit: 'h' }
         : { label: 'guidance', value: cease ? '停止本次哺乳' : '通常无需中断', unit: '' },
     level: cease ? 'high' : hours >= 48 ? 'warn' : 'ok',
-    lines: [line('tracer', code), line('hours', cease ? 'cease' : String(hours)), line('noteKey', note)],
+    lines: [
+      line('tracer', code),
+      line('hours', cease ? 'cease' : String(hours)),
+      line('noteKey', note),
+      ...lineIf(caution, '注意', caution),
+    ],
     interpret:
       '表中数值为已发表指南给出的小时数量级。I-131 须停止哺乳，即本哺乳期内不再恢复，而非只停一次喂奶。以药品说明书及本院或国家指南为准。',
   };

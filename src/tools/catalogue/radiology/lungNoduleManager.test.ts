@@ -12,7 +12,7 @@ cases('pulmonary_nodule_manager', [
   ['scenario=screening type=solid size=5.95', 'Lung-RADS 3 · 随访为主', 'info'],
   ['scenario=screening type=solid size=15', 'Lung-RADS 4B · 手术评估窗口', 'high', '指征：Lung-RADS 4B（很可疑）'],
   ['scenario=screening type=partsolid size=12 solid_size=6', 'Lung-RADS 4A · 随访为主', 'warn'],
-  ['scenario=screening type=solid size=5 growth=growing', 'Lung-RADS 2 · 随访为主', 'ok', '→ 4X。', '至少为 4A'],
+  ['scenario=screening type=solid size=5 growth=growing', 'Lung-RADS 2 · 随访为主', 'warn', '→ 4X。', '至少为 4A'],
   ['scenario=screening type=ggn size=30', 'Lung-RADS 3 · 随访为主', 'info'],
   ['scenario=screening type=ggn size=9.99 growth=growing', 'Lung-RADS 2 · 随访为主', 'ok'],
   ['scenario=screening type=ggn size=10 growth=growing', 'Lung-RADS 2 · 手术评估窗口', 'ok'],

@@ -175,15 +175,16 @@ const pulmonaryNoduleManager: ClinicalTool = {
       ? assessScreening(nodule)
       : assessIncidental(nodule);
     const indication = surgicalIndication(nodule, screening);
+    const understated = screening && nodule.growing && nodule.type !== 'ggn' && !indication;
     const scope = screening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
 
     return {
       primary: { label: '结论', value: `${classification} · ${indication ? '手术评估窗口' : '随访为主'}`, unit: '' },
-      level,
+      level: understated ? 'warn' : level,
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
         line('① 随访策略', followUp),
-        ...lineIf(screening && nodule.growing && nodule.type !== 'ggn' && !indication, '注意', GROWTH_NOT_GRADED),
+        ...lineIf(understated, '注意', GROWTH_NOT_GRADED),
         line('② 诊治手段', workUpText(level)),
         line('③ 手术窗口', windowText(indication, screening)),
         line(

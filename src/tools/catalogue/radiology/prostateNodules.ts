@@ -5,22 +5,23 @@ import { line } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
+const INDIVIDUAL_BIOPSY = 'PSAD 升高或 DRE 结节 → 个体化考虑穿刺。';
+
 /** `density` is NaN where it can't be calculated. */
 function biopsyTriage(category: number, density: number, nodule: boolean): { text: string; level: ResultLevel } {
   const psad = allNumbers(density) ? `（PSAD≈${fixed(density, 3)} ng/mL/cc）` : '（未提供体积，无法算 PSAD）';
   const lowDensity = denoise(density) < 0.15;
+  const palpable = nodule ? ' DRE 触及结节本身即穿刺指征。' : '';
   if (category >= 5) return { text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
   if (category === 4) return { text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}`, level: 'warn' };
   if (category === 3) {
-    const advice = lowDensity ? 'PSAD<【待更新】可随访复查、暂缓穿刺。' : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
-    return { text: `PI-RADS 3（等效）。${psad}${advice}`, level: 'info' };
+    const atLowDensity = nodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
+    const advice = lowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
+    return { text: `PI-RADS 3（等效）。${psad}${advice}${palpable}`, level: 'info' };
   }
-  const advice =
-    lowDensity && !nodule
-      ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。'
-      : 'PSAD 升高或 DRE 结节 → 个体化考虑穿刺。';
+  const advice = lowDensity && !nodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
   return {
-    text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${nodule ? ' DRE 触及结节本身即穿刺指征。' : ''}`,
+    text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${palpable}`,
     level: nodule ? 'info' : 'ok',
   };
 }

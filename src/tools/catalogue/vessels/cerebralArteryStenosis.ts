@@ -1,10 +1,10 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, items, number, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE, NOTICE_NO_DISPOSITION, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, isYes, num } from '#/tools/kit/read';
+import { chosen, namesAnswered, num } from '#/tools/kit/read';
 import { type Band, bandOf, inputPrompt, line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import type { ClinicalTool } from '#/tools/types';
 
 const NO_ADVICE = `${NOTICE_NO_DISPOSITION} ${NOTICE_THRESHOLDS_HIDDEN}`;
 
@@ -142,10 +142,6 @@ const PLAQUE_FEATURES = {
   us_echo: '超声低回声/异质/管腔侧黑区',
 };
 
-function plaqueFeatures(v: ToolValues): string[] {
-  return Object.entries(PLAQUE_FEATURES).flatMap(([key, name]) => (isYes(v[key]) ? [name] : []));
-}
-
 const carotidPlaqueVuln = pointScore({
   key: 'carotid_plaque_vuln',
   name: '颈动脉易损斑块特征评估',
@@ -171,7 +167,7 @@ const carotidPlaqueVuln = pointScore({
     { from: 0, level: 'ok', text: '未见明确易损特征' },
   ],
   lines: (_count, _band, v) => [
-    line('阳性特征', plaqueFeatures(v).join('、') || '无'),
+    line('阳性特征', namesAnswered('1', PLAQUE_FEATURES, v).join('、') || '无'),
     line(
       '意义',
       '易损斑块特征（尤其 IPH）可独立于狭窄程度预测同侧缺血性卒中；AHA-MRI 改良分型 VI 型为复杂斑块（出血、血栓、纤维帽破裂）；多项阳性提示斑块不稳定。',
