@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { entireNumber, isMissing } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineIf, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const NORMAL = { stage: '正常', level: 'ok' } as const;
@@ -15,7 +15,7 @@ const PERCENTILE_BANDS = [
   { code: 'ge_p12', label: '≥第 95 百分位 +12 mmHg', ...STAGE_2 },
 ];
 
-function adolescentStage(systolic: number, diastolic: number) {
+function stageByFixedLimits(systolic: number, diastolic: number) {
   if (systolic >= 140 || diastolic >= 90) return STAGE_2;
   if (systolic >= 130 || diastolic >= 80) return STAGE_1;
   return systolic >= 120 ? ELEVATED : NORMAL;
@@ -48,7 +48,7 @@ const aapPedHtn: ClinicalTool = {
     const pressure = line('血压', `${systolic}/${diastolic} mmHg`);
 
     if (v.age_grp === 'teen') {
-      const { stage, level } = adolescentStage(systolic, diastolic);
+      const { stage, level } = stageByFixedLimits(systolic, diastolic);
       return {
         primary: { label: 'AAP 分期（≥13 岁）', value: stage, unit: '' },
         level,
@@ -59,11 +59,19 @@ const aapPedHtn: ClinicalTool = {
 
     const band = PERCENTILE_BANDS.find(({ code }) => code === v.pct);
     if (!band) return { error: '1–12 岁请按 AAP 2017 表选择百分位分段。' };
+    // In children the percentile or the fixed limit counts, whichever is lower.
+    const byLimits = stageByFixedLimits(systolic, diastolic);
+    const raised = worstLevel(band.level, byLimits.level) !== band.level;
+    const { stage, level } = raised ? byLimits : band;
 
     return {
-      primary: { label: 'AAP 分期（1–12 岁）', value: band.stage, unit: '' },
-      level: band.level,
-      lines: [pressure, line('百分位分段', band.label)],
+      primary: { label: 'AAP 分期（1–12 岁）', value: stage, unit: '' },
+      level,
+      lines: [
+        pressure,
+        line('百分位分段', band.label),
+        ...lineIf(raised, '固定切点', '百分位切点与 120/80、130/80、140/90 mmHg 取较低者，此处按固定切点分期'),
+      ],
       interpret:
         'AAP 2017：1–12 岁按年龄、性别、身高百分位分期；本工具不内置百分位表，需查 AAP 2017 官方表。须多次规范测量后分期。',
     };

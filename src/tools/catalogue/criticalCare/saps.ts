@@ -1,4 +1,5 @@
 import { scored, select } from '#/tools/kit/fields';
+import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -52,7 +53,7 @@ const saps2: ClinicalTool = {
 
     const score = sumPoints(SAPS_INPUTS, v);
     const logit = -7.7631 + 0.0737 * score + 0.9971 * Math.log(score + 1);
-    const mortality = 100 / (1 + Math.exp(-logit));
+    const mortality = 100 * logistic(logit);
     const { level, text } = bandOf(mortality, [
       { from: 30, level: 'warn', text: 'Higher' },
       { from: 10, level: 'info', text: 'Intermediate' },

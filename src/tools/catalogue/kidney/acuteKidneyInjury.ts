@@ -254,7 +254,7 @@ const bunCrRatio: ClinicalTool = {
         line('Classic teaching', '>20 prerenal-leaning; <10 intrinsic-leaning (many exceptions)'),
       ],
       interpret:
-        '该比值仅是床旁教学性的辅助指标。请确认所填为 BUN（不是以 mmol/L 计的尿素）与肌酐，且单位均为 mg/dL。应结合 FeNa 或 FeUrea、容量状态与临床情境；消化道出血本身即可使 BUN 升高。',
+        '该比值仅是床旁教学性的辅助指标。请确认所填为 BUN（不是以 mmol/L 计的尿素）与肌酐，且单位均为 mg/dL（BUN = 尿素 mmol/L × 2.8，肌酐 = µmol/L ÷ 88.4）。应结合 FeNa 或 FeUrea、容量状态与临床情境；消化道出血本身即可使 BUN 升高。',
     };
   },
   note: `Classic nephrology bedside ratio teaching. ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

@@ -129,7 +129,7 @@ const abic: ClinicalTool = {
       level,
       lines: [line('Risk band', text), line('Cutoffs', '<6.71 low · 6.71–9.0 intermediate · >9.0 high')],
       interpret:
-        'ABIC 评分估计酒精性肝炎的 90 天死亡风险，可与 Maddrey 判别函数、GAHS 及评估激素应答的 Lille 模型互补。请确认胆红素与肌酐的单位均为 mg/dL。',
+        'ABIC 评分估计酒精性肝炎的 90 天死亡风险，可与 Maddrey 判别函数、GAHS 及评估激素应答的 Lille 模型互补。请确认胆红素与肌酐的单位均为 mg/dL（胆红素 µmol/L ÷ 17.1，肌酐 µmol/L ÷ 88.4）。',
     };
   },
   note: `(ABIC alcoholic hepatitis). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

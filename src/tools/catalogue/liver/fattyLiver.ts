@@ -1,5 +1,6 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { graded, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
+import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, isYes, num } from '#/tools/kit/read';
@@ -91,8 +92,6 @@ const nas = pointScore({
     'NAS = 脂肪变（0–3）+ 小叶炎症（0–3）+ 气球样变（0–2），是供临床试验与组织学使用的活动度评分。NASH 的诊断仍取决于病理医师对病变模式的判读，纤维化另行分期。它不是 NAFLD 纤维化评分（NFS）。',
   note: `NASH CRN 活动度评分，Hepatology 2005。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
-
-const logistic = (x: number) => 1 / (1 + Math.exp(-x));
 
 const FNI_BANDS: readonly Band[] = [
   { from: 0.33, level: 'high', text: '≥0.33 rule-in / higher-risk band — specialist pathway' },

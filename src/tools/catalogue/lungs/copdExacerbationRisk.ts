@@ -87,7 +87,7 @@ const bap65: ClinicalTool = {
         line('Map', 'BUN、意识、脉搏三项：0 项→I（≥65 岁→II） · 1 项→III · 2 项→IV · 3 项→V'),
       ],
       interpret:
-        'BAP-65（Shorr 等，Chest 2009）：在 COPD 急性加重队列中，级别越高，死亡率与机械通气风险越高。可与 DECAF、CURB-65 互补；不能代替血气分析、呼吸做功评估及本院无创通气与 ICU 路径。',
+        'BAP-65（Chest 2009）：在 COPD 急性加重队列中，级别越高，死亡率与机械通气风险越高。可与 DECAF、CURB-65 互补；不能代替血气分析、呼吸做功评估及本院无创通气与 ICU 路径。',
     };
   },
   note: `Chest 2009 (BAP-65). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

@@ -59,8 +59,8 @@ const sedan = pointScore({
   ],
   lines: (_, { text }) => [line('Band', text), line('Components', 'Sugar, Early infarct, Dense artery, Age, NIHSS')],
   interpret:
-    'SEDAN（0–6；Strbian 等，Neurology 2012）估计静脉 tPA 溶栓后症状性颅内出血的风险。应与 HAT 及本院卒中方案并用，不能单凭它排除溶栓。',
-  note: `Neurology 2012 (SEDAN). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
+    'SEDAN（0–6；Strbian 等，Ann Neurol 2012）估计静脉 tPA 溶栓后症状性颅内出血的风险。应与 HAT 及本院卒中方案并用，不能单凭它排除溶栓。',
+  note: `Ann Neurol 2012 (SEDAN). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
 export const BLEEDING_AFTER_THROMBOLYSIS: readonly ClinicalTool[] = [hat, sedan];

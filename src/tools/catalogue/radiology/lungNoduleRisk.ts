@@ -2,6 +2,7 @@ import { forPhysicians, type VerdictBand } from '#/tools/imaging/bilingual';
 import { percent } from '#/tools/imaging/figures';
 import { ABSENT_OR_PRESENT, COUNT, choose, eg, form, measure, NO_OR_YES, YEARS } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { logistic } from '#/tools/kit/logistic';
 import { lookUp, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -11,7 +12,6 @@ const BROCK_SEX = { m: 0, f: 0.6011 };
 const BROCK_TYPE = { solid: 0, partsolid: 0.377, ggn: -0.1276 };
 const HERDER_UPTAKE = { absent: 0, faint: 2.322, moderate: 4.617, intense: 4.771 };
 
-const logistic = (logit: number) => 1 / (1 + Math.exp(-logit));
 const ifYes = (code: string | undefined, weight: number) => (code === 'yes' ? weight : 0);
 
 function brockProbability(age: number, size: number, sexAndType: number, v: ToolValues): number {

@@ -8,7 +8,7 @@ cases('age_adjusted_ddimer', [
   ['age=50.5 ddimer=-1', '510', 'info', '×10'],
   ['age=72 ddimer=719', '低于切点', 'ok'],
   ['age=72 ddimer=720', '达到/超过切点', 'warn'],
-  ['age=72 ddimer=2.5', '低于切点', 'ok', '单位核对'],
+  ['age=72 ddimer=2.5', '低于切点', 'warn', '单位核对'],
   ['age=120.5', { error: '有效年龄' }],
 ]);
 
@@ -24,7 +24,7 @@ cases('years', [
   ['*=0 ddimer=999', 'PE unlikely — ruled out by YEARS', 'ok', /D-dimer：999\nYEARS/],
   ['*=0 ddimer=1000', 'Imaging indicated', 'warn'],
   ['*=0 likely=1 ddimer=500', 'Imaging indicated', 'warn', '1/3', '500 ng/mL FEU'],
-  ['*=0 ddimer=3.2', 'PE unlikely — ruled out by YEARS', 'ok', '单位核对'],
+  ['*=0 ddimer=3.2', 'PE unlikely — ruled out by YEARS', 'warn', '单位核对'],
   ['*=0 ddimer=', { error: 'YEARS' }],
   ['*=0 ddimer=-5', { error: 'YEARS' }],
 ]);

@@ -7,9 +7,11 @@ import { round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine } from '#/tools/types';
 
 /** Most laboratories report mg/L; typed as it stands, such a result would rule out every embolism. */
+const looksLikeMgPerLitre = (dDimer: number) => dDimer > 0 && dDimer < 50;
+
 function unitCaution(dDimer: number): ResultLine[] {
   return lineIf(
-    dDimer > 0 && dDimer < 50,
+    looksLikeMgPerLitre(dDimer),
     '单位核对',
     '数值很小：若化验单单位为 mg/L 或 µg/mL，须乘以 1000 后重填，勿据此排除肺栓塞。',
   );
@@ -46,7 +48,7 @@ const ageAdjustedDdimer: ClinicalTool = {
 
     return {
       primary: { label, value: below ? '低于切点' : '达到/超过切点', unit: '' },
-      level: below ? 'ok' : 'warn',
+      level: below && !looksLikeMgPerLitre(dDimer) ? 'ok' : 'warn',
       lines: [
         ...lines,
         line('实测 D-二聚体', `${shortest(dDimer)} µg/L FEU`),
@@ -139,7 +141,7 @@ const years: ClinicalTool = {
 
     return {
       primary: { label: 'YEARS', value: ruledOut ? 'PE unlikely — ruled out by YEARS' : 'Imaging indicated', unit: '' },
-      level: ruledOut ? 'ok' : 'warn',
+      level: ruledOut && !looksLikeMgPerLitre(dDimer) ? 'ok' : 'warn',
       lines: [
         line('YEARS items positive', `${count}/3`),
         line('D-dimer threshold', `${threshold} ng/mL FEU`),

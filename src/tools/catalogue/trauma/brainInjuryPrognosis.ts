@@ -1,4 +1,5 @@
 import { scored, select } from '#/tools/kit/fields';
+import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, lookUp, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -46,7 +47,7 @@ const MODELS: Readonly<Record<string, Model>> = {
   lab: { name: 'lab', added: [...CT_AND_INSULTS, ...LABORATORY], death: [-3.42, 0.216], unfavourable: [-2.82, 0.257] },
 };
 
-const percentAt = (sum: number, [intercept, slope]: Logit) => 100 / (1 + Math.exp(-(intercept + slope * sum)));
+const percentAt = (sum: number, [intercept, slope]: Logit) => 100 * logistic(intercept + slope * sum);
 
 const impactTbi: ClinicalTool = {
   key: 'impact_tbi',
