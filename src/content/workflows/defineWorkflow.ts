@@ -5,7 +5,7 @@ type Texts = Readonly<Record<WorkflowLanguage, string>>;
 /** A plain text reads the same in every language. */
 type Wording = string | Texts;
 
-type StepDefinition = {
+export type StepDefinition = {
   tool: string;
   title: Wording;
   why: Texts;

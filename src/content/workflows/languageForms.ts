@@ -37,7 +37,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
     chartClosing: 'Clinician: __  Date: __',
   },
   es: {
-    titleSuffix: ' · flujo de trabajo a pie de cama',
+    titleSuffix: ' · flujo al pie de cama',
     guidelineNote: ' (la versión exacta figura en la página de cada herramienta)',
     standingSentence:
       'Esta página encadena los cálculos y traslada las puntuaciones a la nota de evolución, para completar la valoración a pie de cama sin salir de ella.',
@@ -49,7 +49,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
     chartClosing: 'Médico: __  Fecha: __',
   },
   fr: {
-    titleSuffix: ' · flux de travail au lit du patient',
+    titleSuffix: ' · flux au lit',
     guidelineNote: ' (version exacte indiquée sur la page de chaque outil)',
     standingSentence:
       'Cette page enchaîne les calculs et reporte les scores dans la note d’évolution : l’évaluation au lit du patient se termine sans la quitter.',
@@ -57,7 +57,7 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
     cta: title => `Ouvrir ${title}`,
     chartHeading: topic => `[${topic}]`,
     chartLine: title => `${title}: __`,
-    chartClosing: 'Clinicien: __  Date: __',
+    chartClosing: 'Clinicien : __  Date : __',
   },
   ja: {
     titleSuffix: ' · ベッドサイド手順',
@@ -65,10 +65,10 @@ export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = 
     standingSentence:
       'このページで続けて計算すると、スコアが経過記録に自動で反映され、画面を離れずにベッドサイド評価を終えられます。',
     shortLink: key => `短縮リンク /r/${key} を送れば、同僚も手元の端末で同じ計算ができます。`,
-    cta: title => `${title}を開く`,
+    cta: title => `${title} を開く`,
     chartHeading: topic => `【${topic}】`,
     chartLine: title => `${title}：__`,
-    chartClosing: '担当医：__  日付：__',
+    chartClosing: '担当：__  日付：__',
   },
   ko: {
     titleSuffix: ' · 병상 워크플로',

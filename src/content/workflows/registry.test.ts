@@ -1,35 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import { getPathway } from '#/content/pathways/registry';
-import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
+import { getClinicalTool } from '#/tools/catalogue/registry';
 import { listWorkflows, WORKFLOW_KEYS } from './allWorkflows';
 import { getWorkflow, getWorkflowI18n, sceneHref, toolHref, workflowToolKeys } from './registry';
 import { workflowFaqSchema, workflowHowToSchema, workflowQuestions } from './structuredData';
 import { WORKFLOW_LANGUAGES } from './types';
 
-const STEP_COUNTS = {
-  afib: 3,
-  vte_prophylaxis: 4,
-  sepsis: 5,
-  chest_pain: 5,
-  stroke_code: 5,
-  pe: 5,
-  resus_arrest: 5,
-  trauma: 5,
-  tox: 5,
-  icu_scores: 5,
-  sedation_delirium: 5,
-  heart_failure: 5,
-  cv_risk: 5,
-  vascular: 1,
-  sah_aneurysm: 5,
-  neurovascular: 5,
-  seizure_consciousness: 5,
-  neuromuscular: 2,
-  cap: 5,
-  copd: 5,
-  asthma: 4,
-  resp_failure: 5,
-};
+/** All others have five steps. */
+const SHORTER = { afib: 3, vte_prophylaxis: 4, vascular: 1, neuromuscular: 2, asthma: 4, glycemic_crisis: 4 };
 
 const SHORT_LINK_KEYS = ['afib', 'vte_prophylaxis', 'sepsis', 'chest_pain', 'stroke_code', 'cv_risk'];
 
@@ -41,7 +19,7 @@ function faultsOf(key: string): string[] {
   const tools = workflowToolKeys(key);
   check(workflow.key === key && workflow.sceneKey === key, 'keys differ');
   check(new Set(tools).size === tools.length, 'a tool occurs twice');
-  for (const tool of tools) check(CATALOGUE_ORDER.includes(tool), `no tool ${tool}`);
+  for (const tool of tools) check(getClinicalTool(tool) !== null, `no tool ${tool}`);
   for (const pathway of workflow.relatedPathways ?? []) check(getPathway(pathway) !== null, `no pathway ${pathway}`);
   for (const lang of WORKFLOW_LANGUAGES) {
     const { steps, lead, title, guideline, disclaimer, chartTemplate } = workflow.i18n[lang];
@@ -67,16 +45,17 @@ function faultsOf(key: string): string[] {
 describe('workflows', () => {
   it('are sound, in display order and of the right length', () => {
     const keys = listWorkflows().map(workflow => workflow.key);
-    expect(keys).toEqual(WORKFLOW_KEYS.filter(key => keys.includes(key)));
+    expect(keys).toEqual(WORKFLOW_KEYS);
     expect(keys.flatMap(faultsOf)).toEqual([]);
-    const counts = Object.keys(STEP_COUNTS).map(key => [key, workflowToolKeys(key).length]);
-    expect(Object.fromEntries(counts)).toEqual(STEP_COUNTS);
+    const counts = keys.map(key => [key, workflowToolKeys(key).length]).filter(([, steps]) => steps !== 5);
+    expect(Object.fromEntries(counts)).toEqual(SHORTER);
   });
 
   it('have a progress-note template to copy', () => {
     expect(getWorkflowI18n('sepsis')?.chartTemplate).toBe(
       '【脓毒症 / 休克】\nqSOFA：__\nSOFA：__\nNEWS2：__\n休克指数：__\n脓毒症集束化：__\n记录医师：__  日期：__',
     );
+    expect(getWorkflowI18n('rheum')?.chartTemplate.match(/^CDAI：__$/gm)).toHaveLength(2);
     expect(getWorkflowI18n('afib')?.chartTemplate.split('\n')).toHaveLength(7);
     expect(getWorkflowI18n('vte_prophylaxis')?.chartTemplate.split('\n')).toHaveLength(9);
   });

@@ -1,4 +1,5 @@
 import { defineWorkflow } from '#/content/workflows/defineWorkflow';
+import { ALVARADO_STEP, APAP_SAFETY_STEP, CENTOR_STEP, PARKLAND_STEP } from '#/content/workflows/sharedSteps';
 import type { Workflow } from '#/content/workflows/types';
 
 export const CRITICAL_CARE_WORKFLOWS: readonly Workflow[] = [
@@ -242,18 +243,7 @@ export const CRITICAL_CARE_WORKFLOWS: readonly Workflow[] = [
     },
     relatedPathways: ['ct_head', 'cspine', 'major_burn'],
     steps: [
-      {
-        tool: 'parkland',
-        title: 'Parkland',
-        why: {
-          zh: '成人烧伤 24 小时晶体液量（4 mL × 体重 × %TBSA）。',
-          en: '24-hour crystalloid volume for adult burns (4 mL × weight × %TBSA).',
-          es: 'Volumen de cristaloides en 24 horas para el adulto quemado (4 mL × peso × %SCQ).',
-          fr: 'Volume de cristalloïdes sur 24 heures chez l’adulte brûlé (4 mL × poids × % de surface brûlée).',
-          ja: '成人熱傷の24時間の晶質液量です（4 mL × 体重 × %TBSA）。',
-          ko: '성인 화상의 24시간 정질액량입니다(4 mL × 체중 × %TBSA).',
-        },
-      },
+      PARKLAND_STEP,
       {
         tool: 'rule_of_nines',
         title: {
@@ -349,25 +339,7 @@ export const CRITICAL_CARE_WORKFLOWS: readonly Workflow[] = [
       en: 'Key points in managing poisoning and environmental injury',
     },
     steps: [
-      {
-        tool: 'apap_safety',
-        title: {
-          zh: '扑热息痛安全',
-          en: 'Acetaminophen safety',
-          es: 'Seguridad del paracetamol',
-          fr: 'Sécurité du paracétamol',
-          ja: 'アセトアミノフェンの安全性',
-          ko: '아세트아미노펜 안전',
-        },
-        why: {
-          zh: '对乙酰氨基酚的每日与单次剂量上限；判断急性摄入是否达到中毒阈值、是否需要 NAC。',
-          en: 'Daily and single-dose limits of acetaminophen, and whether an acute ingestion reaches the toxic threshold or needs NAC.',
-          es: 'Límites diarios y por dosis del paracetamol, y si una ingesta aguda alcanza el umbral tóxico o requiere NAC.',
-          fr: 'Doses maximales du paracétamol, par jour et par prise ; en cas d’ingestion aiguë : seuil toxique atteint, N-acétylcystéine nécessaire ?',
-          ja: 'アセトアミノフェンの1日量・1回量の上限と、急性摂取が中毒域に達するか、NAC が必要かを判断します。',
-          ko: '아세트아미노펜의 1일·1회 상한과, 급성 복용이 독성 역치에 이르는지 또는 NAC가 필요한지 판단합니다.',
-        },
-      },
+      APAP_SAFETY_STEP,
       {
         tool: 'antidote_ref',
         title: {
@@ -460,18 +432,7 @@ export const CRITICAL_CARE_WORKFLOWS: readonly Workflow[] = [
     lead: 'APACHE·SOFA·早期预警·压疮',
     guideline: { zh: 'SOFA / APACHE / NEWS2 等', en: 'SOFA / APACHE / NEWS2 and others' },
     steps: [
-      {
-        tool: 'centor',
-        title: 'Centor',
-        why: {
-          zh: '评估咽炎由 A 组链球菌引起的可能性，含 McIsaac 年龄校正。',
-          en: 'The likelihood that pharyngitis is group A streptococcal, with the McIsaac age correction.',
-          es: 'Probabilidad de que la faringitis sea por estreptococo del grupo A, con la corrección de McIsaac por edad.',
-          fr: 'Probabilité d’une angine à streptocoque A, avec la correction de McIsaac selon l’âge.',
-          ja: '咽頭炎がA群溶連菌による可能性を、McIsaac の年齢補正を加えて評価します。',
-          ko: '인두염이 A군 연쇄상구균에 의한 것일 가능성을 McIsaac 나이 보정과 함께 평가합니다.',
-        },
-      },
+      CENTOR_STEP,
       {
         tool: 'news2',
         title: 'NEWS2',
@@ -508,18 +469,7 @@ export const CRITICAL_CARE_WORKFLOWS: readonly Workflow[] = [
           ko: 'Glasgow-Blatchford 상부위장관 출혈 위험 점수로, 수혈·내시경·수술의 필요성을 예측합니다.',
         },
       },
-      {
-        tool: 'alvarado',
-        title: 'Alvarado',
-        why: {
-          zh: '评估急性阑尾炎的临床可能性（MANTRELS，0–10 分）。',
-          en: 'The clinical likelihood of acute appendicitis (MANTRELS, 0–10).',
-          es: 'Probabilidad clínica de apendicitis aguda (MANTRELS, 0–10).',
-          fr: 'Probabilité clinique d’appendicite aiguë (MANTRELS, 0–10).',
-          ja: '急性虫垂炎の臨床的可能性を評価します（MANTRELS、0–10点）。',
-          ko: '급성 충수염의 임상적 가능성을 평가합니다(MANTRELS, 0–10점).',
-        },
-      },
+      ALVARADO_STEP,
     ],
   }),
 

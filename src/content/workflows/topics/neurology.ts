@@ -1,4 +1,5 @@
 import { defineWorkflow } from '#/content/workflows/defineWorkflow';
+import { BACTERIAL_MENINGITIS_STEP, OTTAWA_SAH_STEP } from '#/content/workflows/sharedSteps';
 import type { Workflow } from '#/content/workflows/types';
 
 export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
@@ -121,25 +122,7 @@ export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
       en: 'Key points of guidelines on SAH and aneurysm grading',
     },
     steps: [
-      {
-        tool: 'ottawa_sah',
-        title: {
-          zh: 'Ottawa SAH',
-          en: 'Ottawa SAH Rule',
-          es: 'Regla de Ottawa para la HSA',
-          fr: 'Règle d’Ottawa pour l’HSA',
-          ja: 'オタワ SAH ルール',
-          ko: '오타와 SAH 규칙',
-        },
-        why: {
-          zh: '头痛患者的高敏感度初筛，帮助排除蛛网膜下腔出血。',
-          en: 'A high-sensitivity first screen that helps rule out subarachnoid haemorrhage in a patient with headache.',
-          es: 'Cribado inicial de alta sensibilidad que ayuda a descartar la HSA en el paciente con cefalea.',
-          fr: 'Premier dépistage très sensible, qui aide à exclure une hémorragie sous-arachnoïdienne devant une céphalée.',
-          ja: '頭痛患者でくも膜下出血の除外に役立つ、感度の高い初期スクリーニングです。',
-          ko: '두통 환자에서 지주막하출혈 배제를 돕는 민감도 높은 초기 선별입니다.',
-        },
-      },
+      OTTAWA_SAH_STEP,
       {
         tool: 'hunt_hess',
         title: {
@@ -387,25 +370,7 @@ export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
           ko: '경련성 뇌전증 지속상태의 1차·2차·불응기 치료를 시간 단계별로 제시하고 전 과정의 요점을 덧붙입니다.',
         },
       },
-      {
-        tool: 'bacterial_meningitis',
-        title: {
-          zh: '细菌性脑膜炎',
-          en: 'Bacterial meningitis',
-          es: 'Meningitis bacteriana',
-          fr: 'Méningite bactérienne',
-          ja: '細菌性髄膜炎',
-          ko: '세균성 수막염',
-        },
-        why: {
-          zh: '按临床情境列出经验性抗菌药与地塞米松要点，强调尽早用药，不因任何检查而延误。',
-          en: 'Empirical antibiotics and dexamethasone by clinical situation; treat early, no test may delay it.',
-          es: 'Antibióticos empíricos y dexametasona según la situación clínica, con insistencia en tratar pronto: ninguna prueba debe…',
-          fr: 'Antibiotiques probabilistes et dexaméthasone selon la situation clinique ; traiter tôt, aucun examen ne doit retarder le traitement.',
-          ja: '臨床状況別の経験的抗菌薬とデキサメタゾンです。早期投与を重視し、検査のために治療を遅らせません。',
-          ko: '임상 상황별 경험적 항생제와 덱사메타손입니다. 조기 투여가 중요하며 어떤 검사도 치료를 늦춰서는 안 됩니다.',
-        },
-      },
+      BACTERIAL_MENINGITIS_STEP,
       {
         tool: 'sarnat',
         title: {

@@ -1,4 +1,5 @@
 import { defineWorkflow } from '#/content/workflows/defineWorkflow';
+import { ABG_INTERPRET_STEP, CAP_DISPOSITION_STEP, PRAM_STEP, SILVERMAN_STEP } from '#/content/workflows/sharedSteps';
 import type { Workflow } from '#/content/workflows/types';
 
 export const RESPIRATORY_WORKFLOWS: readonly Workflow[] = [
@@ -72,25 +73,7 @@ export const RESPIRATORY_WORKFLOWS: readonly Workflow[] = [
           ko: '0–11점으로, 집중 호흡보조 또는 승압제 보조(IRVS)의 필요성을 예측합니다.',
         },
       },
-      {
-        tool: 'cap_disposition',
-        title: {
-          zh: 'CAP 分诊',
-          en: 'CAP disposition',
-          es: 'Destino del paciente con NAC',
-          fr: 'Orientation de la PAC',
-          ja: '市中肺炎の治療場所',
-          ko: 'CAP 치료장소 결정',
-        },
-        why: {
-          zh: '按 CURB-65 与重症肺炎标准分诊至门诊、病房或 ICU，并给出经验性抗感染方向。',
-          en: 'Outpatient, ward or ICU by CURB-65 and the severe-pneumonia criteria, with the empirical antimicrobials.',
-          es: 'Manejo ambulatorio, planta o UCI según CURB-65 y los criterios de neumonía grave, con la orientación del tratamiento an…',
-          fr: 'Ambulatoire, service ou réanimation selon CURB-65 et les critères de pneumonie grave, avec l’orientation du traitement anti-infectieux probabiliste.',
-          ja: 'CURB-65 と重症肺炎の基準から外来・病棟・ICU を選び、経験的抗菌薬の方向性を示します。',
-          ko: 'CURB-65와 중증 폐렴 기준으로 외래·병동·중환자실을 정하고 경험적 항균 치료 방향을 제시합니다.',
-        },
-      },
+      CAP_DISPOSITION_STEP,
       {
         tool: 'gupta_resp',
         title: {
@@ -287,25 +270,7 @@ export const RESPIRATORY_WORKFLOWS: readonly Workflow[] = [
           ko: '발작 중증도에 따른 기관지확장제, 전신 스테로이드, 산소, 치료 강화 또는 전원 방향을 제시합니다.',
         },
       },
-      {
-        tool: 'pram',
-        title: {
-          zh: 'PRAM 哮喘',
-          en: 'PRAM score for paediatric asthma',
-          es: 'Escala PRAM de asma pediátrica',
-          fr: 'Score PRAM de l’asthme de l’enfant',
-          ja: 'PRAM 小児喘息スコア',
-          ko: 'PRAM 소아 천식 점수',
-        },
-        why: {
-          zh: '由吸气性凹陷、斜角肌收缩、进气音、哮鸣音与血氧饱和度五项评估儿童急性哮喘严重度，总分 0–12。',
-          en: 'Severity of acute asthma in children: retraction, scalene use, air entry, wheeze and oxygen saturation (0–12).',
-          es: 'Gravedad del asma aguda infantil según cinco signos: tiraje, uso de escalenos, entrada de aire, sibilancias y saturació…',
-          fr: 'Gravité de l’asthme aigu de l’enfant selon cinq signes : tirage, scalènes, entrée d’air, sibilants et saturation en oxygène, 0 à 12 au total.',
-          ja: '陥没呼吸・斜角筋の使用・呼吸音・喘鳴・酸素飽和度の5所見（計0–12点）で小児急性喘息の重症度を評価します。',
-          ko: '흉벽 함몰·사각근 사용·공기 유입·천명·산소포화도 5개 징후(총 0–12점)로 소아 급성 천식의 중증도를 평가합니다.',
-        },
-      },
+      PRAM_STEP,
     ],
   }),
 
@@ -325,25 +290,7 @@ export const RESPIRATORY_WORKFLOWS: readonly Workflow[] = [
       en: 'Key points of guidelines on ARDS and mechanical ventilation',
     },
     steps: [
-      {
-        tool: 'abg_interpret',
-        title: {
-          zh: '血气解读',
-          en: 'Arterial blood gas interpretation',
-          es: 'Interpretación de la gasometría arterial',
-          fr: 'Interprétation des gaz du sang',
-          ja: '血液ガスの読み方',
-          ko: '동맥혈가스 해석',
-        },
-        why: {
-          zh: '动脉血气六步判读（pH、原发紊乱、代偿、阴离子间隙、delta 比值、氧合），与酸碱计算器配合使用。',
-          en: 'The six-step reading of an arterial blood gas (pH, primary disorder, compensation, anion gap, delta ratio, oxygenation)…',
-          es: 'Lectura de la gasometría arterial en seis pasos (pH, trastorno primario, compensación, anión gap, cociente delta, oxige…',
-          fr: 'Lecture des gaz du sang en six étapes (pH, trouble primaire, compensation, trou anionique, rapport delta, oxygénation), avec le calculateur acido-basique.',
-          ja: '動脈血ガスを6段階（pH、一次性障害、代償、アニオンギャップ、デルタ比、酸素化）で読み、酸塩基計算機と併用します。',
-          ko: '동맥혈가스를 6단계(pH, 일차 장애, 보상, 음이온차, 델타비, 산소화)로 해석하며 산염기 계산기와 함께 씁니다.',
-        },
-      },
+      ABG_INTERPRET_STEP,
       {
         tool: 'ards_vent',
         title: {
@@ -401,25 +348,7 @@ export const RESPIRATORY_WORKFLOWS: readonly Workflow[] = [
           ko: '이탈 전에 자발호흡시도를 시작할 준비 기준을 모두 충족하는지 확인합니다.',
         },
       },
-      {
-        tool: 'silverman',
-        title: {
-          zh: 'Silverman 评分',
-          en: 'Silverman-Andersen score',
-          es: 'Test de Silverman-Andersen',
-          fr: 'Score de Silverman',
-          ja: 'Silverman スコア',
-          ko: 'Silverman 점수',
-        },
-        why: {
-          zh: '五项呼吸做功体征各 0–2 分，总分 0–10，评估新生儿（尤其早产儿）呼吸窘迫严重度。',
-          en: 'Five signs of the work of breathing, 0–2 each, 0–10 in all, for the severity of respiratory distress in newborns, above…',
-          es: 'Cinco signos del trabajo respiratorio, 0–2 cada uno, 0–10 en total, para valorar la gravedad de la dificultad respirato…',
-          fr: 'Cinq signes du travail respiratoire, 0–2 chacun, 0–10 au total : gravité de la détresse respiratoire du nouveau-né, surtout prématuré.',
-          ja: '呼吸仕事量の5所見（各0–2点、計0–10点）で、新生児、とくに早産児の呼吸窮迫の重症度を評価します。',
-          ko: '호흡일 5개 징후(각 0–2점, 총 0–10점)로 신생아, 특히 미숙아 호흡곤란의 중증도를 평가합니다.',
-        },
-      },
+      SILVERMAN_STEP,
     ],
   }),
 ];

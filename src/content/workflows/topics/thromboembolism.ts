@@ -1,4 +1,5 @@
 import { defineWorkflow } from '#/content/workflows/defineWorkflow';
+import { GENEVA_STEP, PERC_STEP, WELLS_PE_STEP } from '#/content/workflows/sharedSteps';
 import type { Workflow } from '#/content/workflows/types';
 
 export const THROMBOEMBOLISM_WORKFLOWS: readonly Workflow[] = [
@@ -38,7 +39,7 @@ export const THROMBOEMBOLISM_WORKFLOWS: readonly Workflow[] = [
           en: 'Open Padua',
           es: 'Abrir Padua',
           fr: 'Ouvrir Padua',
-          ja: 'Paduaを開く',
+          ja: 'Padua を開く',
           ko: 'Padua 열기',
         },
         why: {
@@ -65,7 +66,7 @@ export const THROMBOEMBOLISM_WORKFLOWS: readonly Workflow[] = [
           en: 'Open IMPROVE-VTE',
           es: 'Abrir IMPROVE-VTE',
           fr: 'Ouvrir IMPROVE-VTE',
-          ja: 'IMPROVE-VTEを開く',
+          ja: 'IMPROVE-VTE を開く',
           ko: 'IMPROVE-VTE 열기',
         },
         why: {
@@ -92,7 +93,7 @@ export const THROMBOEMBOLISM_WORKFLOWS: readonly Workflow[] = [
           en: 'Open IMPROVE bleeding',
           es: 'Abrir IMPROVE sangrado',
           fr: 'Ouvrir IMPROVE saignement',
-          ja: 'IMPROVE 出血を開く',
+          ja: 'IMPROVE 出血 を開く',
           ko: 'IMPROVE 출혈 열기',
         },
         why: {
@@ -119,7 +120,7 @@ export const THROMBOEMBOLISM_WORKFLOWS: readonly Workflow[] = [
           en: 'Open Caprini (surgical)',
           es: 'Abrir Caprini (cirugía)',
           fr: 'Ouvrir Caprini (chirurgie)',
-          ja: 'Caprini（外科）を開く',
+          ja: 'Caprini（外科） を開く',
           ko: 'Caprini(외과) 열기',
         },
         why: {
@@ -209,49 +210,9 @@ export const THROMBOEMBOLISM_WORKFLOWS: readonly Workflow[] = [
     lead: '验前概率 → 排除 → 严重度',
     guideline: { zh: 'Wells / Geneva / PERC / PESI；ESC PE', en: 'Wells / Geneva / PERC / PESI; ESC PE' },
     steps: [
-      {
-        tool: 'wells_pe',
-        title: 'Wells PE',
-        why: {
-          zh: '评估肺栓塞的临床可能性。',
-          en: 'The clinical probability of pulmonary embolism.',
-          es: 'Probabilidad clínica de embolia pulmonar.',
-          fr: 'Probabilité clinique d’embolie pulmonaire.',
-          ja: '肺塞栓症の臨床的確率を評価します。',
-          ko: '폐색전증의 임상적 가능성을 평가합니다.',
-        },
-      },
-      {
-        tool: 'geneva',
-        title: {
-          zh: 'Geneva',
-          en: 'Geneva',
-          es: 'Ginebra',
-          fr: 'Genève',
-          ja: 'Geneva',
-          ko: 'Geneva',
-        },
-        why: {
-          zh: '不含主观判断的肺栓塞临床可能性评分，可替代 Wells。',
-          en: 'A probability score for pulmonary embolism without subjective judgment, an alternative to Wells.',
-          es: 'Escala de probabilidad de embolia pulmonar sin juicio subjetivo, alternativa a Wells.',
-          fr: 'Score de probabilité d’embolie pulmonaire sans jugement subjectif, alternative à Wells.',
-          ja: '主観的判断を含まない肺塞栓症の確率スコアで、Wells の代わりになります。',
-          ko: '주관적 판단이 없는 폐색전증 가능성 점수로, Wells의 대안입니다.',
-        },
-      },
-      {
-        tool: 'perc',
-        title: 'PERC',
-        why: {
-          zh: '临床低可能性时，8 项标准全部满足即可排除肺栓塞，无需 D-二聚体。',
-          en: 'At low clinical probability, meeting all eight criteria rules out pulmonary embolism without a D-dimer.',
-          es: 'Con probabilidad clínica baja, cumplir los ocho criterios descarta la embolia pulmonar sin dímero D.',
-          fr: 'Si la probabilité clinique est faible, les huit critères réunis excluent l’embolie pulmonaire sans D-dimères.',
-          ja: '臨床的確率が低い場合、8項目をすべて満たせば Dダイマーなしで肺塞栓症を除外できます。',
-          ko: '임상적 가능성이 낮을 때 8개 기준을 모두 충족하면 D-이합체 검사 없이 폐색전증을 배제합니다.',
-        },
-      },
+      WELLS_PE_STEP,
+      GENEVA_STEP,
+      PERC_STEP,
       {
         tool: 'pesi',
         title: 'PESI',
