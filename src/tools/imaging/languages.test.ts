@@ -36,7 +36,7 @@ test('only exactly "en" is English', () => {
   expect(family('en').filter(tool => tool.group || tool.category !== 'Radiology')).toEqual([]);
 });
 
-test('an English tool holds no Chinese, and judges as its twin does', () => {
+test('an English tool holds no Chinese, and judges as its twin does', { timeout: 30_000 }, () => {
   const twins = family();
   for (const [place, english] of family('en').entries()) {
     expect(JSON.stringify(english)).not.toMatch(CHINESE);

@@ -10,6 +10,7 @@ cases('bmd_dxa_qct', [
   ['mode=dxa grp=young zscore=-2', '-2', 'warn'],
   ['mode=qct qct=120', '120', 'warn'],
   ['mode=ct hu=120 grp=old tscore=-3 fx=yes', '120', 'high', '诊断：髋部或椎体'],
+  ['mode=qct qct=130 fx=yes', '130', 'high', '不论骨密度。阈值'],
   ['fx=yes', { error: '测量方法' }],
   ['mode=qct fx=yes', { error: '至少填写' }],
 ]);

@@ -125,7 +125,7 @@ function deformitySources(v: ToolValues, t: TextPicker): string[] {
     mpta > 90 && t('胫骨近端外翻', 'proximal tibial valgus'),
     mldfa > 90 && t('股骨远端内翻', 'distal femoral varus'),
     mldfa < 85 && t('股骨远端外翻', 'distal femoral valgus'),
-    num(v.jlca) > 2 && t('关节内（JLCA 增大）', 'intra-articular (increased JLCA)'),
+    Math.abs(num(v.jlca)) > 2 && t('关节内（JLCA 增大）', 'intra-articular (increased JLCA)'),
   ].filter(source => source !== false);
 }
 
@@ -214,6 +214,7 @@ export const lowerLimbAlignment: MskToolSpec = {
       label: ['关节线会聚角 JLCA', 'Joint line convergence angle JLCA'],
       unit: '°',
       ph: eg(3),
+      unsigned: true,
       bands: [
         [null, 2.01, '0–2°：正常', '0–2°: normal', 'ok'],
         [

@@ -78,7 +78,7 @@ export const breastMultimodalBirads: ImagingToolSpec = {
     '各模态分别给出 BI-RADS 类别，按 ACR 异常层级（1<2<3<6<0<4<5）合成总体评估，提示主导模态、恶性可能性区间、处理建议与模态间不一致。',
     'Each modality gives its own BI-RADS category; the overall assessment follows the ACR hierarchy (1<2<3<6<0<4<5), with the driving modality, the likelihood of malignancy, the management and any discordance between modalities.',
   ],
-  inputs: form(...MODALITIES.map(({ key, label }) => choose(key, label, CATEGORY_CHOICES))),
+  inputs: form(...MODALITIES.map(({ key, label }) => choose(key, label, CATEGORY_CHOICES, { optional: true }))),
   compute(v, t) {
     const assessed = MODALITIES.flatMap(({ key, name }): Assessment[] => {
       const rank = BIRADS_RANK.findIndex(({ code }) => code === v[key]);

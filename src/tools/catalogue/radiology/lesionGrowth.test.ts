@@ -18,7 +18,8 @@ cases('nodule_vdt', [
 cases('lesion_followup_compare', [
   ['l1b=30 l1c=32 days=84', 'SD', 'info', '30 → 32 mm（+2.0 mm，+6.7%，估算体积倍增 301 天）'],
   ['l1b=32 l1n=20 l1c=26 l2b=10 l2n=8 l2c=12', 'PD', 'high', '最低点 28.0 / 本次 38.0', '-9.5% / +35.7%'],
-  ['l1b=32 l1n=20 l1c=26 l2b=10 l2c=12', 'SD', 'info', '最低点 42.0'],
+  ['l1b=100 l1n=20 l1c=60 l2b=10 l2c=10', 'PD', 'high', '最低点 30.0', '病灶2 未填最低点径'],
+  ['l1b=32 l1n=40 l1c=36 l2b=10 l2c=10', 'SD', 'info', '最低点 42.0'],
   ['l1b=25.5 l1c=30.6', 'PD', 'high'],
   ['l1b=10 l1c=14', 'SD', 'info'],
   ['l1b=33 l1c=23.1', 'PR', 'ok'],

@@ -4,7 +4,7 @@ import { choose, DAYS, eg, type Field, form, measure, optionalMeasure } from '#/
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, num } from '#/tools/kit/read';
 import { responseOfSums } from '#/tools/kit/recist';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
 
@@ -148,6 +148,8 @@ const LESION_NUMBERS = [1, 2, 3];
 
 type Lesion = { n: number; baseline: number; nadir: number; current: number };
 
+const hasNadir = ({ nadir }: Lesion) => allNumbers(nadir);
+
 function lesionFields(n: number): Field[] {
   const diameter = (example: number) => ({
     unit: 'mm',
@@ -166,6 +168,18 @@ function lesionLine({ n, baseline, current }: Lesion, days: number, t: TextPicke
     days > 0 && allNumbers(vdt) ? t(`，估算体积倍增 ${vdt} 天`, `, estimated volume doubling ${vdt} days`) : '';
   const change = `${signed(current - baseline, 1)} mm，${percentChange(ratio(current - baseline, baseline))}`;
   return line(t(`病灶${n}`, `Lesion ${n}`), `${shortest(baseline)} → ${shortest(current)} mm（${change}${doubling}）`);
+}
+
+function assumedNadirLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
+  const assumed = lesions.filter(lesion => !hasNadir(lesion)).map(({ n }) => n);
+  return lineIf(
+    assumed.length > 0 && assumed.length < lesions.length,
+    t('最低点不全', 'Nadirs incomplete'),
+    t(
+      `病灶${assumed.join('、')} 未填最低点径，暂按基线径计入；请补填径线和最小那次检查的测值，否则可能误判进展与否。`,
+      `No nadir for lesion ${assumed.join(', ')}: the baseline stands in. Enter the diameters of the scan with the smallest sum, or progression may be misjudged.`,
+    ),
+  );
 }
 
 const RESPONSE_LEVELS = { PD: 'high', PR: 'ok', SD: 'info' } as const;
@@ -215,11 +229,15 @@ export const lesionFollowupCompare: ImagingToolSpec = {
         ),
       };
 
-    const sum = (scan: 'baseline' | 'nadir' | 'current') =>
-      denoise(lesions.reduce((mm, lesion) => mm + lesion[scan], 0));
-    const baseline = sum('baseline');
-    const current = sum('current');
-    const nadir = allNumbers(sum('nadir')) ? Math.min(baseline, sum('nadir')) : baseline;
+    const sum = (diameter: (lesion: Lesion) => number) =>
+      denoise(lesions.reduce((mm, lesion) => mm + diameter(lesion), 0));
+    const baseline = sum(lesion => lesion.baseline);
+    const current = sum(lesion => lesion.current);
+    // One empty nadir must not discard the others: against the baseline, a regrowing tumour still reads as a response.
+    const nadir = Math.min(
+      baseline,
+      sum(lesion => (hasNadir(lesion) ? lesion.nadir : lesion.baseline)),
+    );
     const [response, level] = targetResponse(baseline, nadir, current);
     const [b, n, c] = [baseline, nadir, current].map(mm => fixedOrDash(mm, 1));
     return {
@@ -235,6 +253,7 @@ export const lesionFollowupCompare: ImagingToolSpec = {
           t('较基线 / 较最低点', 'From baseline / from nadir'),
           [baseline, nadir].map(mm => percentChange(ratio(current - mm, mm))).join(' / '),
         ),
+        ...assumedNadirLines(lesions, t),
         line(
           t('说明', 'Note'),
           t(

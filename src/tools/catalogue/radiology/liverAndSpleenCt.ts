@@ -172,11 +172,11 @@ export const flrRatio: ImagingToolSpec = {
     const weight = num(v.wt);
     const bsa = mosteller(height, weight);
     const standardVolume = -794.41 + 1267.28 * bsa;
-    if (!(remnant > 0 && height > 0 && weight > 0 && standardVolume > 0))
+    const measured = ratio(remnant, num(v.tlv) - Math.max(num(v.tumor) || 0, 0));
+    if (!(remnant > 0 && height > 0 && weight > 0 && standardVolume > 0) || measured > 1)
       return { error: t('请填写残肝体积、身高与体重', 'Enter the remnant volume, height and weight') };
 
     const standardized = remnant / standardVolume;
-    const measured = ratio(remnant, num(v.tlv) - Math.max(num(v.tumor) || 0, 0));
     const { percentage, name } = lookUp(SAFE_REMNANT, v.bg) ?? SAFE_REMNANT.normal;
     const safe = denoise(standardized * 100) >= percentage;
     return {

@@ -74,12 +74,18 @@ function findingsSentence({ lobe, density, long, short, mean, solid }: Nodule, v
 
 const lungRadsPrimary = (value: string) => ({ label: 'Lung-RADS v2022', value, unit: '' });
 
-function benignAssessment(t: TextPicker): Assessment {
+function benignAssessment(screening: boolean, t: TextPicker): Assessment {
+  // The nodule is cleared, but the person stays in the screening programme.
+  const nextRound = screening
+    ? t('；继续年度筛查（12 个月 LDCT）', '; continue annual screening (LDCT in 12 months)')
+    : '';
   return {
     primary: lungRadsPrimary('1'),
     level: 'ok',
     impression: t('良性钙化 / 含脂结节', 'Nodule with benign calcification / fat'),
-    advice: t('无需随访（Lung-RADS 1；Fleischner 不适用）', 'No follow-up (Lung-RADS 1; Fleischner does not apply)'),
+    advice:
+      t('无需随访（Lung-RADS 1；Fleischner 不适用）', 'No follow-up (Lung-RADS 1; Fleischner does not apply)') +
+      nextRound,
     category: 'Lung-RADS 1',
   };
 }
@@ -132,10 +138,6 @@ function screeningAssessment({ density, mean, solid }: Nodule, v: ToolValues, t:
 }
 
 const NO_ROUTINE_FOLLOW_UP: Verdict = { level: 'ok', text: ['无需常规随访', 'No routine follow-up'] };
-const MULTIPLE_SOLID: TextPair = [
-  '3–6 个月 CT，随后考虑 18–24 个月 CT',
-  'CT at 3–6 months, then consider CT at 18–24 months',
-];
 const GROWN: Verdict = {
   level: 'high',
   text: [
@@ -144,21 +146,23 @@ const GROWN: Verdict = {
   ],
 };
 
+/** The second scan is optional only at low risk. */
+function twoScans(months: string, highRisk: boolean): TextPair {
+  return highRisk
+    ? [`${months} 个月 CT，随后 18–24 个月 CT`, `CT at ${months} months, then CT at 18–24 months`]
+    : [`${months} 个月 CT，随后考虑 18–24 个月 CT`, `CT at ${months} months, then consider CT at 18–24 months`];
+}
+
 function solidFollowUp(mm: number, multiple: boolean, highRisk: boolean): Verdict {
   if (mm < 6)
     return highRisk ? { level: 'ok', text: ['可选 12 个月 CT', 'Optional CT at 12 months'] } : NO_ROUTINE_FOLLOW_UP;
-  if (multiple) return { level: mm > 8 ? 'warn' : 'info', text: MULTIPLE_SOLID };
+  if (multiple) return { level: mm > 8 ? 'warn' : 'info', text: twoScans('3–6', highRisk) };
   if (mm > 8)
     return {
       level: 'warn',
       text: ['考虑 3 个月 CT、PET-CT 或组织取样', 'Consider CT at 3 months, PET-CT or tissue sampling'],
     };
-  return highRisk
-    ? { level: 'info', text: ['6–12 个月 CT，随后 18–24 个月 CT', 'CT at 6–12 months, then CT at 18–24 months'] }
-    : {
-        level: 'info',
-        text: ['6–12 个月 CT，随后考虑 18–24 个月 CT', 'CT at 6–12 months, then consider CT at 18–24 months'],
-      };
+  return { level: 'info', text: twoScans('6–12', highRisk) };
 }
 
 /** `solid` is absent for a pure ground-glass nodule. */
@@ -170,7 +174,8 @@ function subsolidFollowUp(mm: number, multiple: boolean, solid?: number): Verdic
           text: ['3–6 个月 CT；稳定则考虑 2 年、4 年 CT', 'CT at 3–6 months; if stable, consider CT at 2 and 4 years'],
         }
       : {
-          level: 'info',
+          // The most suspicious nodule is no less so for having company.
+          level: subsolidFollowUp(mm, false, solid).level,
           text: ['3–6 个月 CT；后续按最可疑结节处理', 'CT at 3–6 months; then manage by the most suspicious nodule'],
         };
   if (mm < 6) return NO_ROUTINE_FOLLOW_UP;
@@ -221,7 +226,7 @@ function incidentalAssessment({ lobe, density, mean, solid }: Nodule, v: ToolVal
 }
 
 function assess(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
-  if (v.calc === 'benign') return benignAssessment(t);
+  if (v.calc === 'benign') return benignAssessment(v.scen === 'screening', t);
   return v.scen === 'screening' ? screeningAssessment(nodule, v, t) : incidentalAssessment(nodule, v, t);
 }
 

@@ -146,6 +146,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
         ['moderate', '中度（>纵隔血池）', 'Moderate (> mediastinal blood pool)'],
         ['intense', '明显（远高于纵隔血池）', 'Intense (far above the mediastinal blood pool)'],
       ],
+      { optional: true },
     ),
   ),
   compute(v, t) {

@@ -23,9 +23,10 @@ cases('prostate_mri_report', [
     '前列腺大小约 4.4×4.9×3.5 cm，体积约 39.2 mL，PSA 7.8 ng/mL，PSAD 0.20。左侧外周带中部见一病灶，最大径约 14 mm，ADC 约 720 µm²/s，PI-RADS 4 分，可疑包膜外侵犯（EPE 1 级）。精囊未见受侵；盆腔未见可疑淋巴结；骨盆骨质未见可疑转移。',
   ],
   [`${GLAND} psa=7.8 pirads=3`, '3', 'warn', 'PSAD 0.20。见一病灶，PI-RADS 3 分，未见包膜外侵犯。', 'PSAD 0.10–0.20'],
-  [`${GLAND} pirads=2 epe=3`, '2', 'ok', 'mL。未见 PI-RADS ≥3 分病灶', '（EPE 3 级）。PI-RADS 1–2：csPCa 可能性低。'],
+  [`${GLAND} pirads=2 epe=3`, '2', 'warn', 'mL。未见 PI-RADS ≥3 分病灶', '（EPE 3 级）。PI-RADS 1–2：csPCa 可能性低。'],
   [`${GLAND} pirads=2 svi=yes`, '2', 'high'],
-  [`${GLAND} pirads=2 bone=yes`, '2', 'warn', '见可疑转移灶'],
+  [`${GLAND} pirads=2 bone=yes`, '2', 'warn', '建议：PI-RADS 2，骨盆骨质见可疑转移灶。'],
+  [`${GLAND} pirads=2 epe=0`, '2', 'ok'],
   ['l=4 pirads=3', { error: '三径' }],
   [GLAND, { error: '主病灶' }],
 ]);

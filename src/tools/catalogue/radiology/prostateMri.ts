@@ -84,7 +84,7 @@ export const psaDensity: ImagingToolSpec = {
     optionalMeasure('w', ['横径（轴位左右）', 'Width (axial, transverse)'], 'cm', eg(4.8)),
     optionalMeasure('h', ['前后径（矢状位）', 'Anteroposterior diameter (sagittal)'], 'cm', eg(3.6)),
     optionalMeasure('vol', ['或直接填体积（软件勾画）', 'Or the volume itself (segmented)'], 'mL'),
-    choose('pirads', ['PI-RADS（可空）', 'PI-RADS (may be empty)'], PI_RADS),
+    choose('pirads', ['PI-RADS（可空）', 'PI-RADS (may be empty)'], PI_RADS, { optional: true }),
   ),
   compute(v, t) {
     const gland = num(v.vol) > 0 ? undefined : ellipsoid(v);
@@ -173,26 +173,23 @@ function lesionSentence(v: ToolValues, piRads: number, t: TextPicker): string {
   return `${phrases.filter(Boolean).join('，')}。`;
 }
 
+const SUSPECT_NODES: TextPair = ['盆腔见可疑淋巴结', 'suspicious pelvic nodes'];
+const SUSPECT_BONE: TextPair = ['骨盆骨质见可疑转移灶', 'suspected pelvic bone metastasis'];
+
 function spreadSentence({ svi, ln, bone }: ToolValues, t: TextPicker): string {
   const vesicles =
     svi === 'yes'
       ? t('精囊可疑受侵', 'Suspected seminal vesicle invasion')
       : t('精囊未见受侵', 'No seminal vesicle invasion');
-  const nodes =
-    ln === 'yes'
-      ? t('盆腔见可疑淋巴结', 'suspicious pelvic nodes')
-      : t('盆腔未见可疑淋巴结', 'no suspicious pelvic nodes');
-  const bones =
-    bone === 'yes'
-      ? t('骨盆骨质见可疑转移灶', 'suspected pelvic bone metastasis')
-      : t('骨盆骨质未见可疑转移', 'no suspected pelvic bone metastasis');
+  const nodes = ln === 'yes' ? t(SUSPECT_NODES) : t('盆腔未见可疑淋巴结', 'no suspicious pelvic nodes');
+  const bones = bone === 'yes' ? t(SUSPECT_BONE) : t('骨盆骨质未见可疑转移', 'no suspected pelvic bone metastasis');
   return `${vesicles}；${nodes}；${bones}。`;
 }
 
-function reportLevel(piRads: number, { svi, ln, bone }: ToolValues): ResultLevel {
+function reportLevel(piRads: number, { epe, svi, ln, bone }: ToolValues): ResultLevel {
   if (piRads >= 4 || svi === 'yes') return 'high';
-  // A suspected metastasis is no all-clear, whatever the gland shows.
-  return piRads === 3 || ln === 'yes' || bone === 'yes' ? 'warn' : 'ok';
+  // Suspected spread is no all-clear, whatever the gland shows.
+  return piRads === 3 || lookUp(EXTENSION, epe) || ln === 'yes' || bone === 'yes' ? 'warn' : 'ok';
 }
 
 export const prostateMriReport: ImagingToolSpec = {
@@ -286,6 +283,8 @@ export const prostateMriReport: ImagingToolSpec = {
       `PI-RADS ${piRads}`,
       t(lookUp(EXTENSION, v.epe) ?? ''),
       v.svi === 'yes' && t('精囊可疑受侵', 'suspected seminal vesicle invasion'),
+      v.ln === 'yes' && t(SUSPECT_NODES),
+      v.bone === 'yes' && t(SUSPECT_BONE),
     ].filter(Boolean);
     const cue = density ? biopsyCue(piRads, psad) : biopsyCueWithoutPsa(piRads);
     return {

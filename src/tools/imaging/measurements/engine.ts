@@ -4,7 +4,7 @@ import { num } from '#/tools/kit/read';
 import { line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
-import type { GradeBand, MeasureItem, MskLevel, MskMatch, MskToolSpec } from './types';
+import type { GradeBand, MeasureItem, MskLevel, MskLine, MskMatch, MskToolSpec } from './types';
 
 const NOTE: TextPair = [
   '骨肌影像测量工具，阈值为文献参考值；测量方法与正常值见方法学与「骨肌影像测量专题」。供执业医师参考。',
@@ -45,12 +45,16 @@ function fmtNum({ dp, unit }: MeasureItem, x: number): string {
 
 type Reading = NonNullable<CalcSuccess['primary']> & ReturnType<typeof readBand>;
 
-function summaryOf(readings: readonly Reading[], t: TextPicker): string {
+function summaryOf(readings: readonly Reading[], extraLines: readonly MskLine[], t: TextPicker): string {
   const abnormal = readings
     .filter(({ level }) => level !== 'ok')
     .map(({ label, value, unit, meaning }) => `${label} ${value}${unit}${t(`（${meaning}）`, ` (${meaning})`)}`);
+  // The patient's timeline keeps the summary without the lines, so it never says "all normal" of a red result.
+  const alarm = extraLines.find(({ level }) => level === 'high')?.v;
   return (
-    abnormal.join(t('；', '; ')) || t('所填测量值均在正常范围', 'All entered measurements are within the normal range')
+    abnormal.join(t('；', '; ')) ||
+    alarm ||
+    t('所填测量值均在正常范围', 'All entered measurements are within the normal range')
   );
 }
 
@@ -72,7 +76,7 @@ function runTool(spec: MskToolSpec, values: ToolValues, t: TextPicker): CalcResu
       ...readings.map(({ label, value, unit, text }) => line(label, `${value}${unit && ` ${unit}`} → ${text}`)),
       ...extraLines.map(({ k, v }) => line(k, v)),
     ],
-    interpret: (extra.summary ?? summaryOf(readings, t)) + t(CLOSING),
+    interpret: (extra.summary ?? summaryOf(readings, extraLines, t)) + t(CLOSING),
   };
 }
 
