@@ -61,7 +61,10 @@ export function BedsideTab({
   async function parseText(note: string) {
     const recognised = await agentApi(agent).tools(patient, note);
     if (!recognised) throw new Error('识别失败');
-    setCard(latest => withRecognised(latest, recognised, agent, glucoseUnit));
+    // The reply repeats the card that was sent; one that has been emptied since is the next patient's.
+    setCard(latest =>
+      count > 0 && cardCount(latest) === 0 ? latest : withRecognised(latest, recognised, agent, glucoseUnit),
+    );
   }
 
   return (

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { type BedsideCard, isMgdl } from '#/agents/profile/bedsideCard';
 import type { AgentDef } from '#/agents/registry/types';
-import { cleanUnsigned } from '#/bedside/cleanNumber';
 import { toggled } from '#/bedside/toggled';
+import { typedNumber } from '#/bedside/typedNumbers';
 import { Chips, Column, Field, Txt } from '#/core/controls';
 import { cardForm } from './cardForm';
 import type { Param } from './parameters';
@@ -71,7 +71,7 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
           placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}
           tint={value ? 'primary' : undefined}
           value={value}
-          onChangeText={text => write(cleanUnsigned(text, MAX_VALUE))}
+          onChangeText={text => write(typedNumber(text, MAX_VALUE))}
           style={styles.number}
         />
       )}

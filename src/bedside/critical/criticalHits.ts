@@ -5,7 +5,7 @@ import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
 /** `key` is the parameter's, or "infantFever". */
 export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
 
-const CHILD_BELOW_YEARS = 14;
+export const CHILD_BELOW_YEARS = 14;
 const INFANT_BELOW_YEARS = 0.25;
 const INFANT_FEVER = 38;
 

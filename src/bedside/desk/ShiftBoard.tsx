@@ -1,6 +1,6 @@
-import { cleanUnsigned } from '#/bedside/cleanNumber';
 import { Cell, Cells } from '#/bedside/form/controls';
 import { type DeskValues, textAt } from '#/bedside/pack/deskValues';
+import { typedNumber } from '#/bedside/typedNumbers';
 import { Chips, Field } from '#/core/controls';
 
 const SEXES = [
@@ -19,7 +19,7 @@ export function ShiftBoard({ shift, onChange }: { shift: DeskValues; onChange: (
       unit={unit}
       placeholder="—"
       value={textAt(shift, key)}
-      onChangeText={text => onChange({ ...shift, [key]: cleanUnsigned(text, budget) })}
+      onChangeText={text => onChange({ ...shift, [key]: typedNumber(text, budget) })}
     />
   );
   return (

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { cleanNumber } from '#/bedside/cleanNumber';
 import { asPack } from '#/bedside/pack/fieldPack';
+import { cleanNumber } from '#/bedside/typedNumbers';
 import { reviveDesk } from './deskModel';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
 import { metforminBand, withAgeInYears } from './kidneyDrugs';
@@ -99,5 +99,9 @@ it('bands metformin by the eGFR, which is asked for with the age in years', () =
 });
 
 it('keeps digits up to the budget of a box', () => {
-  expect([cleanNumber('\u221212.5', 3, true), cleanNumber('1２2.5mg', 4, false)]).toEqual(['-12.', '125']);
+  expect([cleanNumber('\u221212.5', 3, true), cleanNumber('12.5mg', 4, false)]).toEqual(['-12.', '125']);
+});
+
+it("never makes 35 kg of a newborn's weight", () => {
+  expect(['3。5', '3,5'].map(weight => cleanNumber(weight, 4, true))).toEqual(['3.5', '3,5']);
 });

@@ -39,8 +39,9 @@ function renalNotes({ egfr = Infinity, crcl = egfr, renal }: SafetyContext, text
   const holds = ({ egfrBelow = 0, clearanceBelow = 0, states }: RenalFinding) =>
     egfr < egfrBelow || crcl < clearanceBelow || (renal && states?.includes(renal));
   return RENAL_RULES.flatMap(({ label, mentions, findings }) => {
-    const finding = mentions.test(text) && findings.find(holds);
-    return finding ? [organNote(label, finding.text)] : [];
+    const notes = mentions.test(text) ? findings.filter(holds).map(finding => organNote(label, finding.text)) : [];
+    // "Reduce the dose" must not be all that is said of a drug that an acute injury stops.
+    return notes.filter((note, index) => index === 0 || (note.level === 'danger' && notes[0]!.level !== 'danger'));
   });
 }
 

@@ -4,3 +4,6 @@ const FILLERS =
 
 /** The drug in a stretch such as "建议予环丙沙星"; empty when the stretch is all fillers. */
 export const drugWord = (stretch: string) => stretch.split(FILLERS).findLast(Boolean) ?? '';
+
+/** 西司他汀 and 乌司他汀 only end like one. */
+export const STATIN = /[一-龥]{1,3}(?<!司)他汀/;

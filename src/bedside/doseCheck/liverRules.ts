@@ -1,7 +1,9 @@
+import { STATIN } from './drugWord';
+
 /** The findings by Child-Pugh class: none for A, and that of B also for C unless C has its own. */
 export const LIVER_RULES: readonly { label: string; mentions: RegExp; B: string; C?: string }[] = [
   { label: '对乙酰氨基酚', mentions: /对乙酰氨基酚|扑热息痛/, B: '肝功能不全：每日总量一般 ≤2 g' },
-  { label: '他汀', mentions: /[一-龥]{1,3}他汀/, B: 'Child-Pugh B：慎用，低剂量并监测', C: '失代偿肝病：禁用' },
+  { label: '他汀', mentions: STATIN, B: 'Child-Pugh B：慎用，低剂量并监测', C: '失代偿肝病：禁用' },
   {
     label: '苯二氮䓬',
     mentions: /地西泮|咪达唑仑|阿普唑仑|艾司唑仑|氯硝西泮/,

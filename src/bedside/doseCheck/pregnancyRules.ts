@@ -1,10 +1,12 @@
+import { STATIN } from './drugWord';
+
 type PregnancyRule = { label: string; level: 'danger' | 'warn'; mentions: RegExp; text: string };
 
 export const PREG_RULES: readonly PregnancyRule[] = [
   { label: '华法林', level: 'danger', mentions: /华法林/, text: '妊娠：致畸（尤其 6–12 周），一般换肝素/低分子肝素' },
-  { label: 'ACEI', level: 'danger', mentions: /[一-龥]{1,3}普利|ACEI/, text: '妊娠：禁用（胎儿肾毒性）' },
+  { label: 'ACEI', level: 'danger', mentions: /[一-龥]{1,3}普利(?!酮)|ACEI/, text: '妊娠：禁用（胎儿肾毒性）' },
   { label: 'ARB/ARNI', level: 'danger', mentions: /[一-龥]{1,3}沙坦|ARB|沙库巴曲/, text: '妊娠：禁用（胎儿肾毒性）' },
-  { label: '他汀', level: 'danger', mentions: /[一-龥]{1,3}他汀/, text: '妊娠：禁用' },
+  { label: '他汀', level: 'danger', mentions: STATIN, text: '妊娠：禁用' },
   { label: '致畸药', level: 'danger', mentions: /甲氨蝶呤|来氟米特|米索前列醇|利巴韦林|异维A酸/, text: '妊娠：禁用' },
   { label: '丙戊酸', level: 'danger', mentions: /丙戊酸/, text: '妊娠：致畸风险高，尽量避免' },
   { label: '四环素类', level: 'warn', mentions: /多西环素|米诺环素|四环素/, text: '妊娠：避免（牙齿和骨骼）' },

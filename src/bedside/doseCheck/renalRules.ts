@@ -7,7 +7,7 @@ export type RenalFinding = {
   text: string;
 };
 
-/** The first finding that holds counts. */
+/** The first finding that holds counts, and with it a later one that is graver. */
 export const RENAL_RULES: readonly { label: string; mentions: RegExp; findings: readonly RenalFinding[] }[] = [
   {
     label: '二甲双胍',
@@ -46,7 +46,7 @@ export const RENAL_RULES: readonly { label: string; mentions: RegExp; findings: 
     label: '艾多沙班',
     mentions: /艾多沙班/,
     findings: [
-      { clearanceBelow: 15, text: 'CrCl <15：不推荐' },
+      { clearanceBelow: 15, states: ['dialysis'], text: 'CrCl <15：不推荐' },
       { clearanceBelow: 50, text: 'CrCl 15–50：按说明书减量' },
     ],
   },
@@ -55,7 +55,11 @@ export const RENAL_RULES: readonly { label: string; mentions: RegExp; findings: 
     mentions: /依诺肝素|低分子肝素|那屈肝素|达肝素/,
     findings: [{ clearanceBelow: 30, states: ['dialysis'], text: 'CrCl <30：需减量或改普通肝素，监测抗 Xa' }],
   },
-  { label: '磺达肝癸钠', mentions: /磺达肝癸/, findings: [{ clearanceBelow: 30, text: 'CrCl <30：治疗剂量禁用' }] },
+  {
+    label: '磺达肝癸钠',
+    mentions: /磺达肝癸/,
+    findings: [{ clearanceBelow: 30, states: ['dialysis'], text: 'CrCl <30：治疗剂量禁用' }],
+  },
   {
     label: '万古霉素/氨基糖苷',
     mentions: /万古霉素|庆大霉素|阿米卡星|妥布霉素|依替米星/,
@@ -118,7 +122,11 @@ export const RENAL_RULES: readonly { label: string; mentions: RegExp; findings: 
     mentions: /钆对比剂|增强 *MRI|钆/,
     findings: [{ egfrBelow: 30, states: ['dialysis'], text: 'eGFR <30 或透析：避免线性钆剂，选大环类最低剂量' }],
   },
-  { label: '别嘌醇', mentions: /别嘌醇/, findings: [{ egfrBelow: 60, text: '肾功能下降：低剂量起始缓慢加量' }] },
+  {
+    label: '别嘌醇',
+    mentions: /别嘌醇/,
+    findings: [{ egfrBelow: 60, states: ['dialysis'], text: '肾功能下降：低剂量起始缓慢加量' }],
+  },
   {
     label: '甲氨蝶呤',
     mentions: /甲氨蝶呤/,

@@ -17,7 +17,7 @@ const GAP = /[\s：:（(]*?/.source;
 
 const PER_KILOGRAM = new RegExp(
   String.raw`(${NAME}?${GAP})(${NUMBER})(?:\s*[-–~～至]\s*(${NUMBER}))?\s*(${UNIT}|mmol|mEq)\s*/\s*kg` +
-    String.raw`(?:\s*/\s*(min|h|d(?!ose)|天|日|小时|分钟))?`,
+    String.raw`(?:\s*[/·]\s*(min|h|24\s?h|d(?!ose)|天|日|小时|分钟|分(?![次\d])))?`,
   'g',
 );
 const CAP = new RegExp(
@@ -59,9 +59,12 @@ function dosesIn(answer: string): Dose[] {
 /** NaN for what is no mass; rounded, since binary noise must not lift a dose over its maximum. */
 const inMilligrams = (value: number, unit: string) => round(value * (MILLIGRAMS[unit] ?? Number.NaN), 9);
 
+/** A newborn's 0.025 mg of adrenaline must not become 0.03 mg, nor a smaller dose 0. */
+const decimalsOf = (total: number) => (total >= 100 ? 0 : total >= 10 ? 1 : total >= 0.1 ? 2 : total >= 0.01 ? 3 : 5);
+
 function noteOf({ drug, numbers, unit, time, cap }: Dose, weight: number): DoseNote {
   const totals = numbers.map(number => numberOf(number) * weight);
-  const shown = totals.map(total => round(total, total >= 100 ? 0 : total >= 10 ? 1 : 2));
+  const shown = totals.map(total => round(total, decimalsOf(total)));
   const per = time ? `/${time}` : '';
   const sum = `${numbers.join('–')} ${unit}/kg${per} × ${weight} kg = ${shown.join('–')} ${unit}${per}`;
   const name = drug || '按体重给药';

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
-import { cleanNumber } from '#/bedside/cleanNumber';
 import { contrastNotes } from '#/bedside/doseCheck/contrastNotes';
 import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
 import { FoldCard } from '#/bedside/FoldCard';
 import { toggled } from '#/bedside/toggled';
+import { cleanNumber } from '#/bedside/typedNumbers';
 import { Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
 import { kidneyLine } from './kidneyLine';

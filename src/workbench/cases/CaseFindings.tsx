@@ -1,8 +1,8 @@
 import { getAgent } from '#/agents/registry/registry';
+import { typedNumber } from '#/bedside/typedNumbers';
 import { Card, Column, Field, Line, Section, Txt } from '#/core/controls';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
-import { typedNumber } from '#/workbench/controls/typedNumber';
 import { operations } from '#/workbench/document/workbench';
 import { caseLabels, type FollowupCase } from './followupCase';
 import { useOwnSubs } from './useOwnSubs';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { typedNumber } from '#/bedside/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
-import { typedNumber } from '#/workbench/controls/typedNumber';
 import { operations } from '#/workbench/document/workbench';
 import type { WardPatient } from './patient';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { within } from '#/bedside/decimal';
+import { typedNumber } from '#/bedside/typedNumbers';
 import { Field } from '#/core/controls';
-import { typedNumber } from '#/workbench/controls/typedNumber';
 import { joined } from '#/workbench/wording';
 
 type NumberDef = { key: string; label: string; unit?: string; lo: number; hi: number };

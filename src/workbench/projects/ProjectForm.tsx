@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { typedCount } from '#/bedside/typedNumbers';
 import { Card, Field, Icon, Line, type Option, Section, Txt } from '#/core/controls';
 import { Choice } from '#/workbench/controls/Choice';
-import { typedCount } from '#/workbench/controls/typedNumber';
 import { operations } from '#/workbench/document/workbench';
 import { DueChoice } from '#/workbench/reminders/DueChoice';
 import { projectDesigns, projectStages, type ResearchProject } from './project';
