@@ -149,3 +149,14 @@ test('a project is reminded of, finished and found again', async () => {
   await press(page, /^另有 1 个已完成课题/);
   await reads(page, '斑块逆转');
 });
+
+test('the eleventh project is within reach', async () => {
+  const projects = Array.from({ length: 11 }, (_, index) => ({
+    id: `p${index}`,
+    title: `第 ${index + 1} 项`,
+    due: 1 + index,
+  }));
+  const page = await phoneOf('research', { projects });
+  await press(page, '还有 1 个课题');
+  await reads(page, '第 11 项');
+});

@@ -4,6 +4,7 @@ import { migrateSub } from '#/core/specialtyPacks/subspecialtyRenames';
 import {
   asFlag,
   asNumber,
+  asRecord,
   asText,
   isRecord,
   listOf,
@@ -22,12 +23,12 @@ import { EMPTY_WB, MAX_EVENTS, type WorkbenchDoc } from './workbenchDoc';
 const sex = oneOf(['M', 'F', ''], '');
 const reminder = { due: maybeNumber, notif: maybeText };
 
-/** A record with an id of its own and both its times. */
+/** A record with an id of its own and both its times. Fields unknown here stay: a later version may have written them. */
 function kept<T extends { createdAt: number; updatedAt: number }>(read: (json: unknown) => T | undefined) {
   return listOf(json => {
     const record = isRecord(json) && typeof json.id === 'string' ? read(json) : undefined;
     const createdAt = record?.createdAt || Date.now();
-    return record && { ...record, createdAt, updatedAt: record.updatedAt || createdAt };
+    return record && { ...asRecord(json), ...record, createdAt, updatedAt: record.updatedAt || createdAt };
   });
 }
 

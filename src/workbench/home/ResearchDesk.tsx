@@ -21,6 +21,8 @@ import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
 import { joined, subName } from '#/workbench/wording';
 import { Intro } from './Intro';
 
+const MOST_ROWS = 10;
+
 type ResearchDeskProps = { specialty: Specialty; allProjects: readonly ResearchProject[]; now: number };
 
 /** Research topics, or public-health projects. */
@@ -51,7 +53,7 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
       </Actions>
       <Section title={`进行中的${noun}`} sub={overdue > 0 ? `${overdue} 个节点已过期` : '节点到期手机提醒'}>
         {active > 0 ? (
-          <ProjectRows projects={running.slice(0, 10)} agent={agent} now={now} />
+          <Running noun={noun} projects={running} agent={agent} now={now} />
         ) : (
           <Intro heading={introHeading} text={intro}>
             <Button icon="add" label={`新建第一个${noun}`} onPress={start} />
@@ -88,6 +90,19 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
 }
 
 type RowsProps = { projects: readonly ResearchProject[]; agent: AgentDef | undefined; now: number };
+
+function Running({ noun, projects, ...rows }: RowsProps & { noun: string }) {
+  const [all, setAll] = useState(false);
+  const shown = all ? projects : projects.slice(0, MOST_ROWS);
+  return (
+    <>
+      <ProjectRows projects={shown} {...rows} />
+      {shown.length < projects.length ? (
+        <TextLink center label={`还有 ${projects.length - shown.length} 个${noun}`} onPress={() => setAll(true)} />
+      ) : null}
+    </>
+  );
+}
 
 /** Nothing else leads to a finished project, so its count opens the list. */
 function Finished({ noun, ...rows }: RowsProps & { noun: string }) {

@@ -1,3 +1,4 @@
+import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { WardPatient } from './patient';
 import { criticalAlerts, patientNumbers } from './patientParams';
@@ -31,7 +32,7 @@ export function suggestAgents(patient: WardPatient | null | undefined): string[]
   const problems = problemText(patient);
   const fitting = [
     ...(pack.id === 'general' ? [] : [pack.agentId]),
-    ...(age !== undefined && age < 14 ? ['peds'] : []),
+    ...(age !== undefined && age < CHILD_BELOW_YEARS ? ['peds'] : []),
     ...AGENT_HINTS.filter(([, words]) => words.test(problems)).map(([agentId]) => agentId),
   ];
   if (criticalAlerts(patient).length > 0) fitting.unshift('emergency');

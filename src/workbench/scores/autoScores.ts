@@ -7,10 +7,11 @@ import { countValues, liveResult, shownLevel } from '#/tools/screen/calculation'
 import type { ToolValues } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { patientParams } from '#/workbench/patients/patientParams';
+import { patientNumbers, patientParams } from '#/workbench/patients/patientParams';
 import { problemText } from '#/workbench/patients/patientTexts';
 import { framed } from '#/workbench/wording';
-import { DERIVED_TOOLS, derivedInputs } from './derivedInputs';
+import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
+import { suitsAge } from './scoreAges';
 
 export type AutoScore = {
   key: string;
@@ -24,7 +25,9 @@ export type AutoScore = {
   assumed?: readonly string[];
 };
 
-type Candidate = { key: string; values: ToolValues; related: boolean; weight: number; assumed?: readonly string[] };
+type Candidate = { key: string; values: ToolValues; related: boolean; weight: number } & Partial<
+  Omit<DerivedInputs, 'v'>
+>;
 
 /** A guideline's decision is for the doctor to walk through, and a derived score is never filled by keys. */
 const MATCHED_FORMS = PATIENT_FORMS.filter(
@@ -43,7 +46,9 @@ function candidates(patient: WardPatient): Candidate[] {
   const derived = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
     const weight = related.has(key) ? 60 : 50;
-    return inputs ? { key, values: inputs.v, related: true, weight, assumed: inputs.assumed } : [];
+    return inputs
+      ? { key, values: inputs.v, related: true, weight, assumed: inputs.assumed, atLeast: inputs.atLeast }
+      : [];
   });
   const matched = MATCHED_FORMS.flatMap(({ key, slots, needs }) => {
     const values = fillSlots(slots, params);
@@ -52,17 +57,20 @@ function candidates(patient: WardPatient): Candidate[] {
       ? { key, values, related: related.has(key), weight }
       : [];
   });
-  return [...derived, ...matched];
+  const { age } = patientNumbers(patient);
+  return [...derived, ...matched].filter(({ key }) => suitsAge(key, age));
 }
 
-function computed({ key, values, related, assumed }: Candidate): AutoScore | null {
+function computed({ key, values, related, assumed, atLeast }: Candidate): AutoScore | null {
   const tool = loadedRegistry()?.getClinicalTool(key);
   // As the tool's own screen computes it, which is where a tap on the score leads.
   const result = tool && liveResult(tool, values);
   if (!tool || !result || result.error !== undefined || !result.primary) return null;
   const { label, value, unit } = result.primary;
-  const score = { key, name: tool.short || tool.name, value: String(value), unit, label, related };
-  return { ...score, level: shownLevel(result.level), ...(assumed?.length ? { assumed } : {}) };
+  const score = { key, name: tool.short || tool.name, value: `${atLeast ? '≥' : ''}${value}`, unit, label, related };
+  // A lower bound reassures nobody.
+  const level = atLeast && result.level === 'ok' ? 'info' : shownLevel(result.level);
+  return { ...score, level, ...(assumed?.length ? { assumed } : {}) };
 }
 
 function ranked(patient: WardPatient): AutoScore[] {

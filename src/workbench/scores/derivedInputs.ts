@@ -1,9 +1,16 @@
+import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { onOxygen, oxygenStated, patientNumbers } from '#/workbench/patients/patientParams';
 
 /** The answers to a score's questions, and what had to be assumed for them. */
-export type DerivedInputs = { v: Record<string, string>; assumed: string[] };
+export type DerivedInputs = {
+  v: Record<string, string>;
+  assumed: string[];
+  /** The patient's form has no place for some of the score's risks, so the true score may be any higher one. */
+  atLeast?: boolean;
+};
 
 type Numbers = Readonly<Record<string, number | undefined>>;
 type Derivation = (numbers: Numbers, patient: WardPatient) => DerivedInputs | null;
@@ -17,7 +24,7 @@ const band = (value: number, limits: readonly (readonly [number, string])[], abo
   limits.find(([limit]) => value <= limit)?.[1] ?? above;
 
 /** A healthy small child breathes and has a pressure that would alarm in an adult. */
-const isChild = (age: number | undefined) => age !== undefined && age < 14;
+const isChild = (age: number | undefined) => age !== undefined && age < CHILD_BELOW_YEARS;
 
 const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age }, patient) => {
   if (!rr || !spo2 || !sbp || !hr || !temp || !gcs || (age !== undefined && age < 16)) return null;
@@ -51,11 +58,17 @@ const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }) => {
   return { v, assumed: gcs < 15 ? ['GCS<15 按新发意识障碍计'] : [] };
 };
 
+const STROKE_RISKS = Object.entries({ chf: '心衰', htn: '高血压', dm: '糖尿病', stroke: '卒中/TIA', vasc: '血管疾病' });
+
 const cha2ds2vasc: Derivation = ({ age }, { specId, spec, dxType, dx, sex }) => {
   const concerned = specId === 'cardio' || specId === 'neuro' || /房颤|房扑/.test(dxType + dx) || hasFlag(spec, 'af');
   if (!concerned || age === undefined || !sex) return null;
-  const history = ['chf', 'htn', 'dm', 'stroke', 'vasc'].map(flag => [flag, yes(hasFlag(spec, flag))]);
-  return { v: { age: String(age), sex, ...Object.fromEntries(history) }, assumed: [UNTICKED] };
+  const history = STROKE_RISKS.map(([flag]) => [flag, yes(hasFlag(spec, flag))]);
+  const v = { age: String(age), sex, ...Object.fromEntries(history) };
+  const { flags } = patientPack(specId);
+  const unasked = STROKE_RISKS.filter(([flag]) => !hasFlag(spec, flag) && !flags.some(({ key }) => key === flag));
+  if (unasked.length === 0) return { v, assumed: [UNTICKED] };
+  return { v, assumed: [UNTICKED, `本表单没有${unasked.map(([, risk]) => risk).join('、')}，点开补填`], atLeast: true };
 };
 
 const hasbled: Derivation = ({ age, sbp, cr = 0 }, { specId, spec, safety }) => {

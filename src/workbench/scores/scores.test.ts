@@ -34,6 +34,23 @@ test("a child gets none of the adults' warning scores", () => {
   expect(['news2', 'qsofa', 'curb65'].map(key => derivedInputs(key, toddler))).toEqual([null, null, null]);
 });
 
+test("a child's values are not judged by the adults' limits", () => {
+  const keys = (age: string) => {
+    const child = patient({ age, sex: 'M', specId: 'cardio', vitals: { hr: '120', sbp: '90', dbp: '55' } });
+    Object.assign(child.safety, { weight: '12', cr: '90' });
+    return autoScores(child, 100).map(score => score.key);
+  };
+  expect([keys('2'), keys('8')]).toEqual([[], ['sipa']]);
+  expect([keys('17').includes('egfr'), keys('18').includes('egfr')]).toEqual([false, true]);
+});
+
+test('a stroke risk is only a lower bound where the form has no place for the history', () => {
+  const risk = (specId: string) =>
+    autoScores(patient({ specId, age: '60', sex: 'M', dx: '房颤，高血压' })).find(({ key }) => key === 'cha2ds2vasc');
+  expect(risk('general')).toMatchObject({ value: '≥0', level: 'info', assumed: { length: 2 } });
+  expect(risk('cardio')).toMatchObject({ value: '0', assumed: { length: 1 } });
+});
+
 test('what a score had to assume is said', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
   expect(derivedInputs('news2', patient({ vitals: WELL, o2: 'air' }))?.assumed).toEqual([]);
