@@ -186,7 +186,8 @@ const modifiedSgarbossa: ClinicalTool = {
     const discordance = byRatio ? ratio <= -0.25 : isYes(v.disc_pos);
     const positive = elevation || depression || discordance;
     // A forgotten minus sign must not turn an occlusion into a green "Negative".
-    if (!positive && byRatio && ratio >= 0.25) return { error: '不一致 STE/S 比值应填负值（如 -0.30），请核对符号。' };
+    if (!positive && byRatio && ratio >= 0.25)
+      return { error: '不一致 STE/S 比值应填负值（如 -0.30），请核对符号，或在下一项直接勾选。' };
 
     const answer = (met: boolean) => (met ? 'Yes' : 'No');
 
@@ -205,7 +206,7 @@ const modifiedSgarbossa: ClinicalTool = {
         ),
       ],
       interpret:
-        'Three criteria: concordant ST elevation ≥1 mm in any lead; concordant ST depression ≥1 mm in V1–V3; excessively discordant ST elevation with STE/S ≤ −0.25. Any one raises concern for an occlusion infarction under left bundle branch block or ventricular pacing. The rule is more sensitive than the earlier weighted Sgarbossa criteria. Correlate with the clinical picture, troponin and serial ECGs; the rule alone does not activate the catheter laboratory.',
+        'Three criteria: concordant ST elevation ≥1 mm in any lead; concordant ST depression ≥1 mm in V1–V3; excessively discordant ST elevation (≥1 mm) with STE/S ≤ −0.25. Any one raises concern for an occlusion infarction under left bundle branch block or ventricular pacing. The rule is more sensitive than the earlier weighted Sgarbossa criteria. Correlate with the clinical picture, troponin and serial ECGs; the rule alone does not activate the catheter laboratory.',
     };
   },
   note: `Smith-modified Sgarbossa published ECG criteria. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

@@ -182,7 +182,7 @@ const sampson: ClinicalTool = {
 
     const nonHdl = total - hdl;
     const ldl = total / 0.948 - hdl / 0.971 - (tg / 8.56 + (tg * nonHdl) / 2140 - tg ** 2 / 16100) - 9.44;
-    // Values in mmol/L end here.
+    // Values typed in mmol/L give a negative LDL.
     if (ldl < 0) return missing;
     const friedewald = denoise(nonHdl - tg / 5);
 
@@ -275,7 +275,7 @@ const remnantChol: ClinicalTool = {
       level,
       lines: [line('Non-HDL', fixed(total - hdl, 1)), line('Cue', text)],
       interpret:
-        'Remnant-C = TC − HDL-C − LDL-C. It reflects the cholesterol in VLDL, IDL and chylomicron remnants. Prefer an LDL-C that is measured or comes from a suitable equation (Friedewald is invalid at very high TG). Use the same units throughout, and never apply mg/dL cut-points to mmol/L values.',
+        'Remnant-C = TC − HDL-C − LDL-C. It reflects the cholesterol in VLDL, IDL and chylomicron remnants. Prefer an LDL-C that is measured or comes from a suitable equation (Friedewald is invalid at very high TG). Use the same units throughout, and never apply mg/dL cut-points to mmol/L values: a raised remnant in mmol/L is not flagged here (30 mg/dL ≈ 0.8 mmol/L).',
     };
   },
   note: `Standard remnant-C arithmetic. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

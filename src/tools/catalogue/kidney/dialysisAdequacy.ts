@@ -122,7 +122,7 @@ const npcr: ClinicalTool = {
       level,
       lines: [line('Denominator', fixed(denominator, 1)), line('Cue', text)],
       interpret:
-        'nPCR = 透前 BUN / (36.3 + 5.48 × spKt/V + 53.5 / spKt/V) + 0.168（Depner 与 Daugirdas，1996）。原文中第三项的形式不同，本工具以 spKt/V 代入作近似；每周首次、周中与末次透析的系数各不相同，残余肾功能需另行校正。结果仅为教学估算。',
+        'nPCR = 透前 BUN / (36.3 + 5.48 × spKt/V + 53.5 / spKt/V) + 0.168（Depner 与 Daugirdas，1996）。原文中第三项的形式不同，本工具以 spKt/V 代入作近似；每周首次、周中与末次透析的系数各不相同（本式为每周首次透析的系数），残余肾功能需另行校正。结果仅为教学估算。',
     };
   },
   note: `Depner-style thrice-weekly HD nPCR teaching equation. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

@@ -193,13 +193,10 @@ const tmpGfr: ClinicalTool = {
   ],
   compute(v) {
     const plasma = num(v.pp);
-    const urine = num(v.up);
-    const plasmaCreatinine = num(v.pcr);
-    const urineCreatinine = num(v.ucr);
-    if (!(plasma > 0 && urine >= 0 && plasmaCreatinine > 0 && urineCreatinine > 0))
-      return { error: 'Enter Pp, Up, PCr, and UCr.' };
+    const excreted = excretedPercent(num(v.up), plasma, v);
+    if (Number.isNaN(excreted)) return { error: 'Enter Pp, Up, PCr, and UCr.' };
 
-    const reabsorbed = denoise(1 - (urine * plasmaCreatinine) / (plasma * urineCreatinine));
+    const reabsorbed = denoise(1 - excreted / 100);
     // More phosphate excreted than filtered is a slip of units, not renal wasting.
     if (!(reabsorbed >= 0)) return { error: 'TRP not computable.' };
 

@@ -133,6 +133,8 @@ const deadSpace: ClinicalTool = {
   note: `Bohr / Enghoff dead-space equation. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
+const FIO2_OUT_OF_RANGE = 'FiO₂ should be 0.21–1.0 (or 21–100%).';
+
 const aaRatio: ClinicalTool = {
   key: 'aa_ratio',
   name: 'a/A 氧分压比值',
@@ -155,6 +157,8 @@ const aaRatio: ClinicalTool = {
 
     const alveolar = alveolarOxygen(fio2, paco2, positiveNumber(v.pb), positiveNumber(v.rq));
     if (!(alveolar > 0)) return { error: 'Calculated PAO₂ ≤ 0 — check FiO₂/PaCO₂/PB.' };
+    // An oxygen flow typed as FiO₂ (10 L/min) would put more oxygen in the artery than in the alveolus, and read as normal.
+    if (!isBreathable(fio2) && pao2 > alveolar) return { error: FIO2_OUT_OF_RANGE };
 
     const ratio = pao2 / alveolar;
     const { level, text } = bandOf(ratio, [
@@ -254,7 +258,7 @@ function contentsFromGases(v: ToolValues): ShuntContents {
   const svo2 = num(v.svo2);
   if (![hb, fio2, paco2, pao2, sao2, svo2].every(value => value > 0))
     return { error: 'Enter Hb, FiO₂, PaCO₂, PaO₂, SaO₂, and SvO₂.' };
-  if (!isBreathable(fio2)) return { error: 'FiO₂ should be 0.21–1.0 (or 21–100%).' };
+  if (!isBreathable(fio2)) return { error: FIO2_OUT_OF_RANGE };
   if (sao2 > 100 || svo2 > 100) return { error: 'Saturations should be ≤100%.' };
 
   const alveolar = alveolarOxygen(fio2, paco2, v.pb ? num(v.pb) : undefined, v.rq ? num(v.rq) : undefined);

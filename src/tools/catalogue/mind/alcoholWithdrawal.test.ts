@@ -25,5 +25,6 @@ test('CIWA-Ar needs every item', () => {
 cases('pawss', [
   ['threshold=1 wd=1 sz=1 dt=1', '3', 'ok'],
   ['threshold=1 wd=1 sz=1 dt=1 auto=1', '4', 'high'],
+  ['sz=1 dt=1', { error: '请先回答' }],
   ['*=1 threshold=0', { error: 'Threshold not met' }],
 ]);

@@ -80,6 +80,7 @@ const pawss: ClinicalTool = {
     ...WITHDRAWAL_RISKS,
   ],
   compute(v) {
+    if (!v.threshold) return { error: '请先回答门槛问题：30 天内是否饮酒，或入院时血酒精是否阳性。' };
     if (!isYes(v.threshold))
       return { error: 'Threshold not met (no alcohol ≤30 days and BAL negative) — PAWSS not indicated.' };
 
