@@ -10,6 +10,11 @@ export function lineIf(shown: unknown, k: string, v: string | number): ResultLin
   return shown ? [line(k, v)] : [];
 }
 
+/** A finding as an English result states it. */
+export function yesOrNo(present: boolean): string {
+  return present ? 'Yes' : 'No';
+}
+
 const CONCERN: readonly ResultLevel[] = ['low', 'ok', 'info', 'warn', 'high'];
 
 /** The most urgent of the levels. */

@@ -25,3 +25,17 @@ cases('lemon', [
   ['*=0 mall=1', '1 flag(s)', 'warn', 'Flags：Mallampati'],
   ['*=0 neck=1 look=1', '2 flag(s)', 'high', 'Look, Neck'],
 ]);
+
+cases('thyromental', [
+  ['tmd=5.9', '5.9', 'warn', '<6 cm'],
+  ['tmd=6.5 nc=40', '6.5', 'warn', /ratio：0.163\nCue：≈6–6.5.*\nRatio cue/],
+  ['tmd=6.51', '6.5', 'ok'],
+  ['tmd=9.2 nc=40', '9.2', 'ok', /ratio：0.230\nCue：.*\nMeasure/],
+  ['nc=40', { error: 'Enter thyromental distance' }],
+]);
+
+cases('cormack', [
+  ['grade=2a', '2a', 'ok'],
+  ['grade=2b', '2b', 'warn', 'Arytenoids only'],
+  ['grade=', '1', 'ok'],
+]);

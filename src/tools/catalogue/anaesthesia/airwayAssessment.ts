@@ -1,8 +1,9 @@
-import { graded, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { graded, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { namesAnswered } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { allNumbers, namesAnswered, num } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { denoise, fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -178,4 +179,85 @@ const lemon = pointScore({
   note: `EM airway teaching (LEMON mnemonic). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const AIRWAY_ASSESSMENT: readonly ClinicalTool[] = [mallampati, stopbang, egri, lemon];
+const thyromental: ClinicalTool = {
+  key: 'thyromental',
+  name: '甲状颏距离/比值（气道）',
+  short: 'TMD',
+  icon: '🩺',
+  category: '麻醉',
+  desc: '甲状颏距离（Patil）及可选的甲状颏距离/颈围比值，辅助筛查困难喉镜显露。',
+  inputs: [
+    number('tmd', 'Thyromental distance', { unit: 'cm', placeholder: 'e.g. 6.5' }),
+    number('nc', 'Neck circumference (optional)', { unit: 'cm', placeholder: 'e.g. 40' }),
+  ],
+  compute(v) {
+    const distance = num(v.tmd);
+    if (!(distance > 0)) return { error: 'Enter thyromental distance (cm).' };
+
+    const ratio = distance / num(v.nc);
+    const hasRatio = ratio > 0 && allNumbers(ratio);
+    const { level, text } = bandOf(distance, [
+      { above: 6.5, level: 'ok', text: '>6.5 cm — lower TMD-based difficulty cue' },
+      { from: 6, level: 'warn', text: '≈6–6.5 cm — borderline; combine with Mallampati/LEMON' },
+      { from: -Infinity, level: 'warn', text: '<6 cm — classic difficult-airway cue (with other predictors)' },
+    ]);
+    return {
+      primary: { label: 'TMD', value: fixed(distance, 1), unit: 'cm' },
+      level,
+      lines: [
+        line('TMD', `${fixed(distance, 1)} cm`),
+        ...lineIf(hasRatio, 'TMD/NC ratio', fixed(ratio, 3)),
+        line('Cue', text),
+        ...lineIf(
+          hasRatio && denoise(ratio) < 0.23,
+          'Ratio cue',
+          '<≈0.23 — reported difficult-laryngoscopy enrichment in some series',
+        ),
+      ],
+      interpret:
+        'Measure from the thyroid notch to the tip of the chin with the neck extended. Classic cut-offs of about 6–6.5 cm predict a difficult airway; the optional ratio to the neck circumference (below about 0.23 in some reports) adds the context of obesity. Combine with Mallampati, LEMON and mouth opening; never a sole intubation plan.',
+    };
+  },
+  note: `Thyromental distance / ratio airway screen. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const FULL_VIEW = { code: '1', label: '1 — full glottis', view: 'Full glottic view', difficult: false };
+
+const LARYNGEAL_VIEWS = [
+  FULL_VIEW,
+  { code: '2a', label: '2a — partial glottis', view: 'Partial glottis', difficult: false },
+  { code: '2b', label: '2b — arytenoids / posterior only', view: 'Arytenoids only', difficult: true },
+  { code: '3', label: '3 — epiglottis only', view: 'Epiglottis only', difficult: true },
+  { code: '4', label: '4 — neither glottis nor epiglottis', view: 'No glottis/epiglottis', difficult: true },
+];
+
+const cormack: ClinicalTool = {
+  key: 'cormack',
+  name: 'Cormack–Lehane 喉镜分级',
+  short: 'C-L分级',
+  icon: '👁️',
+  category: '麻醉',
+  desc: '直接喉镜下声门暴露 Cormack–Lehane 分级（1–4；可选 2a/2b）。',
+  inputs: [select('grade', 'Best laryngeal view', LARYNGEAL_VIEWS)],
+  compute(v) {
+    const { code, view, difficult } = LARYNGEAL_VIEWS.find(row => row.code === v.grade) ?? FULL_VIEW;
+    return {
+      primary: { label: 'Cormack–Lehane', value: code, unit: '' },
+      level: difficult ? 'warn' : 'ok',
+      lines: [
+        line('View', view),
+        line(
+          'Cue',
+          difficult
+            ? 'Higher C-L grade — plan difficult-airway adjuncts / video / help'
+            : 'Lower C-L grade — still prepare backup airway plan',
+        ),
+      ],
+      interpret:
+        'Grade 1 full glottis; 2a partial glottis; 2b arytenoids or posterior glottis only; 3 epiglottis only; 4 neither glottis nor epiglottis. A grade belongs to one attempt, blade and position: document them with it. Not a sole predictor of later intubation difficulty.',
+    };
+  },
+  note: `Cormack–Lehane laryngoscopy grading. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const AIRWAY_ASSESSMENT: readonly ClinicalTool[] = [mallampati, stopbang, egri, lemon, thyromental, cormack];

@@ -16,3 +16,9 @@ cases('asa_ps', [
   ['asa=4', 'ASA IV', 'high'],
   ['emerg=1', { error: '请选择全身状况分级' }],
 ]);
+
+cases('aub_has2', [
+  ['*=0 hd=1', '1', 'ok'],
+  ['*=0 hd=1 emerg=1', '2', 'warn'],
+  ['*=0 hd=1 emerg=1 anemia=1', '3', 'high'],
+]);

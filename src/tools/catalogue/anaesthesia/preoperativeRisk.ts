@@ -1,4 +1,5 @@
-import { GUIDELINE_TOOL, graded, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, items, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, isYes, pointsOf } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -82,4 +83,35 @@ const asaPs: ClinicalTool = {
   note: '供执业医师参考；分级与围术期风险相关但非唯一决定因素。',
 };
 
-export const PREOPERATIVE_RISK: readonly ClinicalTool[] = [rcri, asaPs];
+const aubHas2 = pointScore({
+  key: 'aub_has2',
+  name: 'AUB-HAS2 心血管风险指数',
+  short: 'AUB-HAS2',
+  icon: '🩺',
+  category: '心血管',
+  desc: '贝鲁特美国大学六因素术后主要心血管事件风险指数。',
+  inputs: items(scored('No (0)', 'Yes (+1)'), {
+    hd: 'History of heart disease',
+    age75: 'Age ≥75 years',
+    symptoms: 'Symptoms of angina or dyspnea',
+    anemia: 'Hemoglobin <12 g/dL',
+    vascular: 'Vascular surgery',
+    emerg: 'Emergency surgery',
+  }),
+  missing: 'Answer all six AUB-HAS2 items.',
+  primary: 'AUB-HAS2',
+  value: String,
+  unit: '/6',
+  bands: [
+    { from: 3, level: 'high', text: '≥3 — high risk band' },
+    { from: 2, level: 'warn', text: '2 — intermediate' },
+    { from: 1, level: 'ok', text: '1 — low–intermediate' },
+    { from: -Infinity, level: 'ok', text: '0 — low published event rate' },
+  ],
+  lines: (_, { text }) => [line('Band', text)],
+  interpret:
+    'One point each for a history of heart disease, age ≥75 years, angina or dyspnoea, haemoglobin <12 g/dL, vascular surgery and emergency surgery. Higher totals carried higher postoperative event rates in the derivation and validation cohorts. Read it beside the RCRI, and do not cancel surgery on it alone.',
+  note: `AUB-HAS2 cardiovascular risk index (American University of Beirut). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const PREOPERATIVE_RISK: readonly ClinicalTool[] = [rcri, asaPs, aubHas2];

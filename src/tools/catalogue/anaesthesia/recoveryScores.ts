@@ -1,7 +1,8 @@
-import { scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { graded, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { leadingInteger } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const aldrete = pointScore({
@@ -40,4 +41,92 @@ const aldrete = pointScore({
   note: `依据 Aldrete 评分（1970/1995）；≥9 分为常用的 PACU 出室标准，须结合其他标准。${FOR_PHYSICIANS}`,
 });
 
-export const RECOVERY_SCORES: readonly ClinicalTool[] = [aldrete];
+const padss = pointScore({
+  key: 'padss',
+  name: '麻醉后出院评分（PADSS）',
+  short: 'PADSS',
+  icon: '🏥',
+  category: '麻醉',
+  desc: 'Chung 的 PADSS：生命体征、活动、恶心呕吐、疼痛、出血各 0–2 分（满分 10）；≥9 分常提示可准备离院。',
+  inputs: [
+    select('vs', 'Vital signs (vs baseline)', [
+      ['2', '2 — within 20% of baseline'],
+      ['1', '1 — 20–40% of baseline'],
+      ['0', '0 — >40% of baseline'],
+    ]),
+    select('act', 'Ambulation / activity', [
+      ['2', '2 — steady gait / no dizziness'],
+      ['1', '1 — with assistance'],
+      ['0', '0 — none / dizzy'],
+    ]),
+    select('nv', 'Nausea / vomiting', [
+      ['2', '2 — minimal / treated'],
+      ['1', '1 — moderate'],
+      ['0', '0 — severe / ongoing'],
+    ]),
+    select('pain', 'Pain', [
+      ['2', '2 — minimal / acceptable'],
+      ['1', '1 — moderate'],
+      ['0', '0 — severe'],
+    ]),
+    select('bleed', 'Surgical bleeding', [
+      ['2', '2 — minimal / as expected'],
+      ['1', '1 — moderate'],
+      ['0', '0 — severe'],
+    ]),
+  ],
+  primary: 'PADSS',
+  value: String,
+  unit: '/10',
+  bands: [
+    { from: 9, level: 'ok', text: '≥9 — often meets classic home-discharge readiness cue (local policy)' },
+    { from: -Infinity, level: 'warn', text: '<9 — usually not ready for discharge by classic PADSS cut-off' },
+  ],
+  lines: (_, { text }) => [line('Max', '10'), line('Cue', text)],
+  interpret:
+    "Chung's PADSS sums five domains of 0–2 points (maximum 10). The classic discharge threshold is often ≥9, together with an adult escort and procedure-specific criteria. Not a discharge order on its own: the institution's ambulatory pathway governs.",
+  note: `Chung PADSS, the published ambulatory discharge score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+const MOTOR_BLOCK = ['No motor block', 'Partial block (hips)', 'Almost complete (knees)', 'Complete motor block'];
+
+const bromage: ClinicalTool = {
+  key: 'bromage',
+  name: 'Bromage 运动阻滞评分',
+  short: 'Bromage',
+  icon: '🦵',
+  category: '麻醉',
+  desc: '椎管内阻滞后经典 Bromage 运动阻滞分级：0 自由活动 → 3 完全阻滞。',
+  inputs: [
+    select(
+      'grade',
+      'Observed motor block',
+      graded([
+        '0 — free movement of hips, knees, ankles',
+        '1 — able to flex knees; free ankles',
+        '2 — unable to flex knees; able to flex ankles',
+        '3 — unable to move legs/feet (complete)',
+      ]),
+    ),
+  ],
+  compute(v) {
+    const grade = leadingInteger(v.grade);
+    const meaning = MOTOR_BLOCK[grade];
+    if (!meaning) return { error: 'Select a Bromage grade 0–3.' };
+
+    const { level, text } = bandOf(grade, [
+      { from: 2, level: 'warn', text: 'Higher-grade block — assess recovery before ambulation' },
+      { from: -Infinity, level: 'ok', text: 'Lower-grade / none — still confirm sensation and hemodynamics' },
+    ]);
+    return {
+      primary: { label: 'Bromage', value: String(grade), unit: '/3' },
+      level,
+      lines: [line('Meaning', meaning), line('Cue', text)],
+      interpret:
+        'Classic scale: 0 free movement of hips, knees and ankles; 1 able to flex the knees, ankles free; 2 unable to flex the knees, able to flex the ankles; 3 unable to move legs or feet. Modified Bromage scales exist: do not mix their labels. Not a sole discharge criterion after neuraxial block.',
+    };
+  },
+  note: `Classic Bromage neuraxial motor-block grade. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const RECOVERY_SCORES: readonly ClinicalTool[] = [aldrete, padss, bromage];

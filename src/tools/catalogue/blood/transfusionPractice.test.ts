@@ -19,3 +19,13 @@ cases('transfusion_reaction', [
   ['type=taco', 'TACO（输血相关循环超负荷）', 'high', '呋塞米'],
   ['', { error: '请选择反应类型' }],
 ]);
+
+cases('cci_plt', [
+  ['pre=8 post=35 bsa=1.8 plt_tx=3', '16,200', 'ok', '27.0 ×10⁹/L'],
+  ['pre=10 post=35 bsa=1.8 plt_tx=6', '7,500', 'ok', '1h adequate if CCI ≥ 7,500'],
+  ['pre=10 post=20 bsa=1.8 plt_tx=4 timing=24h', '4,500', 'ok'],
+  ['pre=10 post=20 bsa=1.8 plt_tx=4 timing=1h', '4,500', 'warn'],
+  ['pre=10 post=10 bsa=1.8 plt_tx=4', '0', 'warn'],
+  ['pre=10 post=9 bsa=1.8 plt_tx=4', { error: '输后计数低于输前' }],
+  ['post=20 bsa=1.8 plt_tx=4', { error: '请输入输前' }],
+]);

@@ -1,7 +1,13 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REFERENCE_ONLY,
+  ONLY_CLINICIANS_NOT_JUDGEMENT,
+} from '#/tools/kit/notices';
 import { allNumbers, isMissing, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
+import { denoise, fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
 
@@ -158,4 +164,47 @@ const transfusionReaction = topicCard({
   note: `依据急性输血反应调查与处理指南（AABB/BSH）；用于分型与处理方向，${FOR_PHYSICIANS}`,
 });
 
-export const TRANSFUSION_PRACTICE: readonly ClinicalTool[] = [transfusion, transfusionReaction];
+const cciPlt: ClinicalTool = {
+  key: 'cci_plt',
+  name: '校正计数增高（血小板 CCI）',
+  short: 'CCI',
+  icon: '🩸',
+  category: '血液',
+  desc: '输注后校正血小板增高，评估疗效与无效输注。',
+  inputs: [
+    number('pre', 'Pre-transfusion platelet count', { unit: '×10⁹/L', placeholder: 'e.g. 8' }),
+    number('post', 'Post-transfusion platelet count', { unit: '×10⁹/L', placeholder: 'e.g. 35' }),
+    number('bsa', 'Body surface area', { unit: 'm²', placeholder: 'e.g. 1.8' }),
+    number('plt_tx', 'Platelets transfused', { unit: '×10¹¹', placeholder: 'e.g. 3.0' }),
+    select('timing', 'Post count timing', [
+      ['1h', '≈1 hour'],
+      ['24h', '≈24 hours'],
+    ]),
+  ],
+  compute(v) {
+    const increment = num(v.post) - num(v.pre);
+    const surface = num(v.bsa);
+    const transfused = num(v.plt_tx);
+    const cci = denoise((increment * 1000 * surface) / transfused);
+    if (!(surface > 0 && transfused > 0 && allNumbers(cci)))
+      return { error: '请输入输前/输后计数、BSA>0 与输入血小板量>0。' };
+    if (increment < 0) return { error: '输后计数低于输前 — 请核对单位与时点。' };
+
+    const [timing, threshold] = v.timing === '24h' ? ['24h', 4500] : ['1h', 7500];
+    const adequate = cci >= threshold;
+    return {
+      primary: { label: 'CCI', value: Math.round(cci).toLocaleString(), unit: '' },
+      level: adequate ? 'ok' : 'warn',
+      lines: [
+        line('时点阈值', `${timing} adequate if CCI ≥ ${threshold.toLocaleString()}`),
+        line('Response', adequate ? '增高充分' : '低于阈值 — 考虑无效输注排查'),
+        line('Δ 血小板', `${fixed(increment, 1)} ×10⁹/L`),
+      ],
+      interpret:
+        'CCI =（输后计数 − 输前计数）× 体表面积（m²）÷ 输入血小板量（×10¹¹）；计数以 ×10⁹/L 表示时再乘 1000。通常以约 1 小时 CCI >7500 或约 24 小时 >4500 为反应充分。CCI 偏低时应排查 ABO 不合、脾大、发热、DIC、药物及 HLA/HPA 同种免疫；不能仅凭 CCI 申请 HLA 配型血小板。',
+    };
+  },
+  note: `Platelet corrected count increment (CCI). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const TRANSFUSION_PRACTICE: readonly ClinicalTool[] = [transfusion, transfusionReaction, cciPlt];

@@ -12,3 +12,9 @@ cases('peds_dehydration', [
   ['grp=old sev=sev wt=20', 1800, 'high'],
   ['grp=old sev=sev wt=0', { error: '请选择年龄组' }],
 ]);
+
+cases('dhaka', [
+  ['*=0 tears=1', '1', 'ok'],
+  ['*=0 resp=2', '2', 'warn'],
+  ['*=0 skin=4', '4', 'high'],
+]);

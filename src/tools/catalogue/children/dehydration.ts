@@ -1,4 +1,6 @@
-import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
@@ -47,4 +49,36 @@ const pedsDehydration: ClinicalTool = {
   note: '供执业医师参考；重度脱水/休克按急症先扩容；需动态评估。',
 };
 
-export const DEHYDRATION: readonly ClinicalTool[] = [pedsDehydration];
+const dhaka = pointScore({
+  key: 'dhaka',
+  name: 'DHAKA 评分（儿童脱水）',
+  short: 'DHAKA',
+  icon: '💧',
+  category: '儿科',
+  desc: '急性腹泻患儿四体征脱水严重度评分（达卡医院衍生）。',
+  inputs: [
+    select(
+      'appear',
+      'General appearance',
+      scored('Normal (0)', 'Restless/irritable (+2)', 'Lethargic/unconscious (+4)'),
+    ),
+    select('resp', 'Respirations', scored('Normal (0)', 'Deep (+2)')),
+    select('skin', 'Skin pinch', scored('Normal (0)', 'Slow (+2)', 'Very slow (+4)')),
+    select('tears', 'Tears', scored('Normal (0)', 'Decreased (+1)', 'Absent (+2)')),
+  ],
+  missing: 'Answer all four DHAKA signs.',
+  primary: 'DHAKA',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 4, level: 'high', text: '≥4 — severe dehydration' },
+    { from: 2, level: 'warn', text: '2–3 — some dehydration' },
+    { from: -Infinity, level: 'ok', text: '0–1 — no dehydration' },
+  ],
+  lines: (_, { text }) => [line('Severity', text)],
+  interpret:
+    'Appearance scores 0, 2 or 4; deep respirations 2; skin pinch 0, 2 or 4; tears 0, 1 or 2. Totals of 0–1 mean no, 2–3 some and ≥4 severe dehydration. The score complements the WHO IMCI assessment and is not a sole protocol for choosing intravenous fluids over oral rehydration.',
+  note: `DHAKA pediatric diarrhea dehydration score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const DEHYDRATION: readonly ClinicalTool[] = [pedsDehydration, dhaka];

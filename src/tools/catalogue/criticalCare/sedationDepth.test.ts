@@ -19,3 +19,9 @@ cases('riker_sas', [
   ['s=5', '5', 'info', 'Agitated'],
   ['s=7', '7', 'high'],
 ]);
+
+cases('ramsay', [
+  ['level=2', '2', 'ok'],
+  ['level=3', '3', 'warn'],
+  ['level=5', '5', 'high'],
+]);

@@ -1,5 +1,5 @@
 import { graded, select } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, pointsOf } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -97,4 +97,43 @@ const rikerSas = pointScore({
   note: `Crit Care Med 1999 (SAS). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const SEDATION_DEPTH: readonly ClinicalTool[] = [rass, rikerSas];
+const ramsay = pointScore({
+  key: 'ramsay',
+  name: 'Ramsay 镇静评分',
+  short: 'Ramsay',
+  icon: '😴',
+  category: '重症',
+  desc: '经典 Ramsay 镇静量表：1（焦虑躁动）至 6（无反应）。',
+  inputs: [
+    select(
+      'level',
+      'Observed Ramsay level',
+      graded(
+        [
+          '1 — anxious, agitated, or restless',
+          '2 — cooperative, oriented, tranquil',
+          '3 — responds to commands only',
+          '4 — brisk response to light glabellar tap / loud auditory',
+          '5 — sluggish response to light glabellar tap / loud auditory',
+          '6 — no response',
+        ],
+        1,
+      ),
+    ),
+  ],
+  missing: 'Select Ramsay level 1–6.',
+  primary: 'Ramsay',
+  value: String,
+  unit: '/6',
+  bands: [
+    { from: 5, level: 'high', text: 'Levels 5–6 — sluggish or no response' },
+    { from: 3, level: 'warn', text: 'Levels 3–4 — responds to commands or brisk response to stimulus' },
+    { from: -Infinity, level: 'ok', text: 'Levels 1–2 — awake (anxious/agitated or cooperative)' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'Levels 1–6 describe the depth of sedation from agitation to unresponsiveness. Many intensive care units prefer RASS for its finer titration wording; do not mix the labels of two scales in one order set. Not on its own an indication for intubation or paralysis.',
+  note: `Classic Ramsay sedation scale. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const SEDATION_DEPTH: readonly ClinicalTool[] = [rass, rikerSas, ramsay];

@@ -1,3 +1,7 @@
+import { number } from '#/tools/kit/fields';
+import { allNumbers, num } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -152,4 +156,58 @@ const tdmTargets = topicCard({
   note: '常用监测药物治疗范围/采样时机/中毒提示速查；浓度须结合临床、注意稳态与采样时机，供执业医师参考。',
 });
 
-export const DRUG_LEVELS: readonly ClinicalTool[] = [tdmTargets];
+const VANCOMYCIN_INCOMPLETE = { error: '请填写 Cmax、Cmin（mg/L）、输注时长与给药间隔（h），且 τ > 输注时长。' };
+
+const vancoAuc: ClinicalTool = {
+  key: 'vanco_auc',
+  name: '万古霉素 AUC24（两点梯形）',
+  short: '万古AUC',
+  icon: '💊',
+  category: '药理',
+  desc: '由峰、谷两点估算万古霉素 AUC24（两点法）；不输出剂量调整建议。',
+  inputs: [
+    number('cmax', '输注后峰浓度（Cmax）', { unit: 'mg/L', placeholder: '如 35' }),
+    number('cmin', '下次给药前谷浓度（Cmin）', { unit: 'mg/L', placeholder: '如 12' }),
+    number('tinf', '输注时长', { unit: 'h', placeholder: '如 1' }),
+    number('tau', '给药间隔（τ）', { unit: 'h', placeholder: '如 12' }),
+    number('mic', 'MIC（可选）', { unit: 'mg/L', placeholder: '如 1' }),
+  ],
+  compute(v) {
+    const peak = num(v.cmax);
+    const trough = num(v.cmin);
+    const infusion = num(v.tinf);
+    const interval = num(v.tau);
+    const mic = num(v.mic);
+    if (!(peak > 0 && trough > 0 && infusion > 0 && interval > infusion)) return VANCOMYCIN_INCOMPLETE;
+    if (peak <= trough) return { error: 'Cmax 应大于 Cmin。' };
+
+    const ke = Math.log(peak / trough) / (interval - infusion);
+    // A straight rise during the infusion, then an exponential fall until the next dose.
+    const perDose = (infusion * (peak + trough)) / 2 + (peak - trough) / ke;
+    const perDay = (perDose * 24) / interval;
+    if (!allNumbers(ke, perDay)) return VANCOMYCIN_INCOMPLETE;
+
+    const { level, text } = bandOf(perDay, [
+      { above: 600, level: 'warn', text: '高于' },
+      { from: 400, level: 'info', text: '处于' },
+      { from: -Infinity, level: 'warn', text: '低于' },
+    ]);
+    return {
+      primary: { label: 'AUC24', value: fixed(perDay, 0), unit: 'mg·h/L' },
+      level,
+      lines: [
+        line('Ke', `${fixed(ke, 3)} /h`),
+        line('AUC_τ', `${fixed(perDose, 0)} mg·h/L`),
+        line('AUC24', `${fixed(perDay, 0)} mg·h/L`),
+        ...lineIf(mic > 0 && allNumbers(perDay / mic), 'AUC24/MIC', fixed(perDay / mic, 0)),
+        line('对照', `AUC24 ${text} 2020 年共识的目标范围 400–600（严重 MRSA 感染，按 MIC 1 mg/L；Rybak 2020）。`),
+        line('剂量', '本工具不给出剂量调整建议；剂量由医师或临床药师结合采样时间、肾功能与贝叶斯软件决定。'),
+      ],
+      interpret:
+        '两点法：Ke = ln(Cmax/Cmin) ÷（τ − 输注时长）；AUC24 =［输注期面积 输注时长 ×（Cmax + Cmin）/2 + 消除期面积（Cmax − Cmin）/Ke］× 24/τ。峰浓度按输注结束时、谷浓度按给药间隔末计。采样时间偏差、检测误差与未达稳态均会使估算失真。2020 年四学会修订共识推荐以 AUC 指导监测。',
+    };
+  },
+  note: '万古霉素 AUC24 两点法估算；依据 2020 年 ASHP/IDSA/PIDS/SIDP 四学会联合共识。',
+};
+
+export const DRUG_LEVELS: readonly ClinicalTool[] = [tdmTargets, vancoAuc];

@@ -46,3 +46,9 @@ cases('marshall', [
   ['*=0', { error: '无器官衰竭' }],
   ['*=0 renal=2 persist=na', { error: '已有器官衰竭' }],
 ]);
+
+cases('mctsi', [
+  ['inflam=2', '2', 'ok'],
+  ['nec=4', '4', 'warn'],
+  ['*=4', '8', 'high'],
+]);

@@ -51,3 +51,11 @@ cases('same_tt2r2', [
   ['tobacco=2', '2', 'warn'],
   ['*=1 *=2', '8', 'warn'],
 ]);
+
+cases('doac_score', [
+  ['*=0 age=3', '3', 'ok', 'Very low'],
+  ['*=0 age=5', '5', 'ok', 'Low (4–5)'],
+  ['*=0 age=5 dm=1', '6', 'warn', 'Moderate'],
+  ['*=0 age=5 bleed=3', '8', 'warn', 'High (8–9)'],
+  ['*=0 age=5 bleed=3 liver=2', '10', 'high'],
+]);

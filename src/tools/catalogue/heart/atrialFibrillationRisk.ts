@@ -294,6 +294,44 @@ const sameTt2r2 = pointScore({
   note: `SAMe-TT₂R₂ published AF VKA control score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
+const doacScore = pointScore({
+  key: 'doac_score',
+  name: 'DOAC Score（房颤 DOAC 出血）',
+  short: 'DOAC Score',
+  icon: '🩸',
+  category: '心血管',
+  desc: '房颤患者服用直接口服抗凝药时的大出血风险积分（Aggarwal 等，Circulation 2023）。',
+  inputs: [
+    select('age', '年龄分段', scored('<65 (0)', '65–69 (+2)', '70–74 (+3)', '75–79 (+4)', '≥80 (+5)')),
+    select('crcl', 'CrCl / eGFR（mL/min）', scored('≥60 (0)', '30–59 (+1)', '≤30 (+2)')),
+    ...items(scored('否（0）', '是（+1）'), {
+      uw: '低体重（BMI <18.5）',
+      stroke: '既往卒中 / TIA / 栓塞',
+      dm: '糖尿病',
+      htn: '高血压',
+    }),
+    select('ap', '抗血小板用药', scored('无（0）', '阿司匹林（+2）', '阿司匹林 + P2Y12（+3）')),
+    select('nsaid', 'NSAID 用药', scored('否（0）', '是（+1）')),
+    select('bleed', '出血史', scored('否（0）', 'Yes (+3)')),
+    select('liver', '肝病', scored('否（0）', 'Yes (+2)')),
+  ],
+  missing: 'Answer all DOAC Score items.',
+  primary: 'DOAC Score',
+  value: String,
+  unit: 'pts',
+  bands: [
+    { from: 10, level: 'high', text: 'Very high (≥10)' },
+    { from: 8, level: 'warn', text: 'High (8–9)' },
+    { from: 6, level: 'warn', text: 'Moderate (6–7)' },
+    { from: 4, level: 'ok', text: 'Low (4–5)' },
+    { from: -Infinity, level: 'ok', text: 'Very low (0–3)' },
+  ],
+  lines: (_, { text }) => [line('Risk band', text)],
+  interpret:
+    'The ten items are age, creatinine clearance or eGFR, underweight, prior stroke, TIA or embolism, diabetes, hypertension, antiplatelet use, NSAID use, bleeding history (+3) and liver disease (+2): 0–3 very low, 4–5 low, 6–7 moderate, 8–9 high, ≥10 very high. The score did better than HAS-BLED in cohorts on direct oral anticoagulants. It is still not a sole order to stop or start one.',
+  note: `DOAC Score for AF bleeding on DOAC (Aggarwal et al., Circulation 2023). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
 export const ATRIAL_FIBRILLATION_RISK: readonly ClinicalTool[] = [
   cha2ds2vasc,
   hasbled,
@@ -302,4 +340,5 @@ export const ATRIAL_FIBRILLATION_RISK: readonly ClinicalTool[] = [
   atria,
   chads65,
   sameTt2r2,
+  doacScore,
 ];

@@ -33,3 +33,20 @@ cases('heart_pathway', [
   ['*=0 trop0=2 serial=1', '不符合低危', 'warn', '初始肌钙蛋白高于正常'],
   ['*=1 hist=2 age=2', '不符合低危', 'high'],
 ]);
+
+cases('newsom', [
+  ['*=0', '0', 'ok', 'Risk class：Low risk', 'Cue：0/12 — low-risk'],
+  ['rales=1', '1', 'warn', 'Cue：1/12 — not low risk'],
+]);
+
+cases('adapt', [
+  ['*=0', 'Negative', 'ok'],
+  ['*=0 tn2=1', 'Positive', 'warn'],
+  ['*=0 tn2=', { error: 'Answer all ADAPT gates.' }],
+]);
+
+cases('interchest', [
+  ['*=0 repro=-1', '-1', 'ok'],
+  ['*=0 effort=1 pressure=1 repro=-1', '1', 'ok'],
+  ['*=0 effort=1 pressure=1', '2', 'warn'],
+]);

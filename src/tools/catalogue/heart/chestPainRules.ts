@@ -1,5 +1,10 @@
-import { GUIDELINE_TOOL, graded, number, scored, select, yesNo } from '#/tools/kit/fields';
-import { NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { ENGLISH_NO_YES, GUIDELINE_TOOL, graded, items, number, scored, select, yesNo } from '#/tools/kit/fields';
+import {
+  NOTICE_DIRECTION_REFERENCE,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_THRESHOLDS_HIDDEN,
+  ONLY_CLINICIANS_NOT_JUDGEMENT,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints, weighYes } from '#/tools/kit/read';
 import { bandOf, line, lineIf, rng } from '#/tools/kit/result';
@@ -197,4 +202,121 @@ const heartPathway: ClinicalTool = {
   note: 'Circ Cardiovasc Qual Outcomes 2015。',
 };
 
-export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [edacs, heartScore, marburg, heartPathway];
+const newsom = pointScore({
+  key: 'newsom',
+  name: 'Newsom 评分（非创伤胸痛胸片）',
+  short: 'Newsom',
+  icon: '🫁',
+  category: '急诊',
+  desc: '12 项急诊规则：任一项阳性→非低危需筛查胸片；全无→可考虑暂缓筛查胸片。',
+  inputs: items(ENGLISH_NO_YES, {
+    age60: 'Age ≥60 years',
+    chf: 'CHF history',
+    smoke: 'Smoking history (current/former)',
+    hemo: 'Hemoptysis',
+    tb: 'Tuberculosis history',
+    vte: 'Thromboembolic history (DVT/PE)',
+    etoh: 'Prior/current alcohol abuse',
+    fever: 'Fever ≥38.0°C (100.4°F)',
+    spo2: 'SpO₂ <90%',
+    rr: 'Respiratory rate >24/min',
+    dim: 'Diminished breath sounds',
+    rales: 'Rales / crackles',
+  }),
+  primary: 'Newsom',
+  value: String,
+  unit: '/12',
+  bands: [
+    { from: 1, level: 'warn', text: 'not low risk; screening CXR generally indicated', risk: 'Not low risk' },
+    {
+      from: -Infinity,
+      level: 'ok',
+      text: 'low-risk CXR deferral cue if ACS workup addressed and suspicion low',
+      risk: 'Low risk',
+    },
+  ],
+  lines: (score, { risk, text }) => [line('Risk class', risk), line('Cue', `${score}/12 — ${text}`)],
+  interpret:
+    'The rule extends an earlier chest-radiograph rule by heart failure and smoking. Any of the 12 criteria means not low risk for a clinically important radiograph finding; a score of 0 supports deferring a screening radiograph when suspicion is low. Misses occur, and judgement overrides the rule. It does not rule out acute coronary syndrome.',
+  note: `Newsom non-traumatic chest-pain CXR decision rule. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+const adapt = pointScore({
+  key: 'adapt',
+  name: 'ADAPT 方案（胸痛）',
+  short: 'ADAPT',
+  icon: '⚡',
+  category: '急诊',
+  desc: '加速诊断方案：TIMI≥1、缺血心电图或 0/2 小时肌钙蛋白阳性→继续评估。',
+  inputs: items(scored('否（0）', '是（+1）'), {
+    timi: 'TIMI 风险评分 ≥1',
+    ecg: '新发缺血性心电图改变',
+    tn0: '0 小时肌钙蛋白升高',
+    tn2: '2 小时肌钙蛋白升高',
+  }),
+  missing: 'Answer all ADAPT gates.',
+  primary: 'ADAPT',
+  value: (_, { verdict }) => verdict,
+  bands: [
+    { from: 1, level: 'warn', text: 'ADAPT-positive — further observation / testing per pathway', verdict: 'Positive' },
+    {
+      from: -Infinity,
+      level: 'ok',
+      text: 'ADAPT-negative — early-discharge candidate if clinically appropriate',
+      verdict: 'Negative',
+    },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'Any of a TIMI score ≥1, an ischaemic ECG or a positive troponin at 0 or 2 hours makes the pathway positive. All negative supported early discharge in the derivation and validation cohorts when history and examination agreed. Not for STEMI, for unstable patients, or where a high clinical suspicion overrides.',
+  note: `ADAPT accelerated chest-pain protocol. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+const interchest = pointScore({
+  key: 'interchest',
+  name: 'INTERCHEST 规则（基层胸痛）',
+  short: 'INTERCHEST',
+  icon: '🩺',
+  category: '心血管',
+  desc: '基层稳定胸痛 CAD 概率规则（非急性 ACS 路径）。',
+  inputs: [
+    ...items(scored('否（0）', '是（+1）'), {
+      male55: '年龄性别：男 ≥55 岁 或 女 ≥65 岁',
+      known_cad: '已知冠心病',
+      effort: '与劳力相关的疼痛',
+      pressure: '压迫样疼痛',
+      physician: '医师初判怀疑严重疾病',
+    }),
+    select('repro', '胸壁触诊可诱发疼痛', scored('否（0）', 'Yes (−1)')),
+  ],
+  missing: 'Answer all INTERCHEST items.',
+  primary: 'INTERCHEST',
+  value: String,
+  unit: 'pts',
+  bands: [
+    {
+      above: 1,
+      level: 'warn',
+      text: '≥2 分：不属于低概率（推导队列约 43%），建议安排进一步评估；本规则不用于诊断冠心病或急性冠脉综合征。',
+    },
+    {
+      from: -Infinity,
+      level: 'ok',
+      text: '≤1 分：在基层推导队列中冠心病概率较低（约 2%），但不能排除；仍需结合心电图、病史变化与随访。',
+    },
+  ],
+  lines: (_, { text }) => [line('提示', text)],
+  interpret:
+    '年龄性别（男 ≥55 岁或女 ≥65 岁）、已知冠心病、劳力相关疼痛、压迫样疼痛、医师初判怀疑严重疾病各 +1；胸壁触诊可诱发疼痛 −1。≤1 分在基层队列中属低概率，≥2 分应进一步检查。不适用于急诊急性冠脉综合征、心电图有缺血改变或病情不稳定的患者。',
+  note: `INTERCHEST primary-care chest pain rule. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const CHEST_PAIN_RULES: readonly ClinicalTool[] = [
+  edacs,
+  heartScore,
+  marburg,
+  heartPathway,
+  newsom,
+  adapt,
+  interchest,
+];

@@ -36,3 +36,10 @@ cases('modified_sgarbossa', [
   ['conc_std=1 ratio=0.3', 'Positive', 'high', 'V1–V3：Yes'],
   ['ratio=0.3', { error: '负值' }],
 ]);
+
+cases('subtle_stemi', [
+  ['ste60=2 qtc=420 rv4=15', '22.3', 'ok'],
+  ['ste60=2 qtc=400 rv4=5', '24.4', 'high'],
+  ['ste60=2 qtc=420 rv4=-1', { error: 'Enter STE60_V3' }],
+  ['qtc=420 rv4=15', { error: 'Enter STE60_V3' }],
+]);

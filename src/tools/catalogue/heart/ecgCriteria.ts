@@ -1,9 +1,9 @@
 import { ENGLISH_NO_YES, GUIDELINE_TOOL, graded, items, NO_YES, number, SEX, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const sokolowCornell: ClinicalTool = {
@@ -212,4 +212,44 @@ const modifiedSgarbossa: ClinicalTool = {
   note: `Smith-modified Sgarbossa published ECG criteria. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-export const ECG_CRITERIA: readonly ClinicalTool[] = [sokolowCornell, sgarbossa, wellens, brugadaVt, modifiedSgarbossa];
+const subtleStemi: ClinicalTool = {
+  key: 'subtle_stemi',
+  name: '四变量隐匿前壁 STEMI（Smith）',
+  short: '隐匿 STEMI',
+  icon: '❤️',
+  category: '心血管',
+  desc: '鉴别隐匿前降支闭塞与早期复极：1.196·STE60_V3+0.059·QTc−0.326·R_V4；≥23.4 倾向闭塞。',
+  inputs: [
+    number('ste60', 'V3 导联 J 点后 60 ms ST 抬高', { unit: 'mm', placeholder: '如 2.0' }),
+    number('qtc', 'QTc（Bazett）', { unit: 'ms', placeholder: '如 420' }),
+    number('rv4', 'V4 导联 R 波振幅', { unit: 'mm', placeholder: '如 15' }),
+  ],
+  compute(v) {
+    const qtc = num(v.qtc);
+    const rWave = num(v.rv4);
+    const score = 1.196 * num(v.ste60) + 0.059 * qtc - 0.326 * rWave;
+    if (!(qtc > 0 && rWave >= 0 && allNumbers(score)))
+      return { error: 'Enter STE60_V3 (mm), QTc ms >0, and R amplitude V4 mm ≥0.' };
+
+    const { level, text } = bandOf(score, [
+      { from: 23.4, level: 'high', text: '≥23.4 — favors subtle LAD occlusion MI' },
+      { from: -Infinity, level: 'ok', text: '<23.4 — favors early repolarization (teaching cut-point)' },
+    ]);
+    return {
+      primary: { label: '三变量评分', value: fixed(score, 1), unit: '' },
+      level,
+      lines: [line('Cut-point', '23.4'), line('Cue', text)],
+      interpret: `Score = (1.196 × ST elevation 60 ms after the J point in V3) + (0.059 × Bazett QTc) − (0.326 × R amplitude in V4); listed here as the four-variable formula, it uses these three variables only. A score ≥23.4 favoured subtle anterior LAD occlusion over benign early repolarisation in the derivation and validation cohorts. It needs an exact millimetre calibration and excludes obvious STEMI, LBBB and paced rhythms. Not on its own an activation of the catheter laboratory: weigh symptoms, serial ECGs and troponin. ${NOTICE_THRESHOLDS_HIDDEN}`,
+    };
+  },
+  note: `Smith 4-variable subtle anterior STEMI vs early-repolarization formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const ECG_CRITERIA: readonly ClinicalTool[] = [
+  sokolowCornell,
+  sgarbossa,
+  wellens,
+  brugadaVt,
+  modifiedSgarbossa,
+  subtleStemi,
+];

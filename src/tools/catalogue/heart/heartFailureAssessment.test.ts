@@ -16,3 +16,9 @@ cases('h2fpef', [
   ['*=1 bmi=35 age=70', 9, 'high'],
   ['bmi=30', { error: '请填写 BMI 与年龄' }],
 ]);
+
+cases('hfa_peff', [
+  ['bio=1', '1', 'ok'],
+  ['func=2', '2', 'warn'],
+  ['*=2 morph=1', '5', 'high'],
+]);

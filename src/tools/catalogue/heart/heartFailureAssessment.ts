@@ -1,4 +1,6 @@
-import { number, yesNo } from '#/tools/kit/fields';
+import { graded, items, number, select, yesNo } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num, weighYes } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
@@ -87,4 +89,32 @@ const h2fpef: ClinicalTool = {
   note: '供执业医师参考；需先确认 LVEF 保留（≥50%）。',
 };
 
-export const HEART_FAILURE_ASSESSMENT: readonly ClinicalTool[] = [nyha, h2fpef];
+const hfaPeff = pointScore({
+  key: 'hfa_peff',
+  name: 'HFA-PEFF 评分（HFpEF）',
+  short: 'HFA-PEFF',
+  icon: '❤️',
+  category: '心血管',
+  desc: 'ESC HFA-PEFF：功能、形态、生物标志物三域主/次要计分（满分 6）。',
+  inputs: [
+    ...items(graded(['0 — no criteria', '1 — minor only', '2 — ≥1 major']), {
+      func: 'Functional domain (echo / stress)',
+      morph: 'Morphological domain',
+    }),
+    select('bio', 'Biomarker domain (NP)', graded(['0 — no criteria', '1 — minor only', '2 — major'])),
+  ],
+  primary: 'HFA-PEFF',
+  value: String,
+  unit: '/6',
+  bands: [
+    { from: 5, level: 'high', text: '≥5 — HFpEF definite (with compatible syndrome)' },
+    { from: 2, level: 'warn', text: '2–4 — intermediate; further work-up / diastolic stress test cue' },
+    { from: -Infinity, level: 'ok', text: '≤1 — HFpEF unlikely from score alone' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'HFA-PEFF (Pieske et al., ESC Heart Failure Association) gives up to 2 points per domain: 2 for a major criterion, 1 for minor ones only. It presupposes signs or symptoms of heart failure with an LVEF ≥50%. A total of ≥5 supports HFpEF, 2–4 needs further testing, ≤1 argues against it. Take the major and minor thresholds from the published table (for example septal e′, E/e′, LAVI, LVMI, TR velocity, and natriuretic-peptide cut-offs with or without atrial fibrillation). Not a sole order for catheterisation or therapy.',
+  note: `ESC HFA-PEFF HFpEF diagnostic score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const HEART_FAILURE_ASSESSMENT: readonly ClinicalTool[] = [nyha, h2fpef, hfaPeff];

@@ -14,3 +14,15 @@ cases('duke_ie', [
   ['*=0 min_pre=1 min_fever=1', '不符合（需排除/再评估）', 'info'],
   ['*=1 min_imm=', { error: '请完成各项' }],
 ]);
+
+cases('duke_iscvid', [
+  ['*=1', 'Definite', 'high', 'Pathologic criteria fulfilled'],
+  ['*=1 path=0', 'Rejected', 'ok', 'Rejection criteria met'],
+  ['*=0 maj_bc=1 maj_img=1', 'Definite', 'high'],
+  ['*=0 maj_bc=1 min_pred=1 min_fever=1 min_vasc=1', 'Definite', 'high'],
+  ['*=1 path=0 reject=0 maj_bc=0 maj_img=0', 'Definite', 'high', '0 / 5'],
+  ['*=0 maj_bc=1 min_fever=1', 'Possible', 'warn', '1 / 1'],
+  ['*=0 min_pred=1 min_fever=1 min_vasc=1', 'Possible', 'warn'],
+  ['*=0 maj_bc=1', 'Rejected', 'ok'],
+  ['path=1', { error: 'Answer all Duke-ISCVID' }],
+]);

@@ -1,6 +1,6 @@
-import { GUIDELINE_TOOL, graded, items } from '#/tools/kit/fields';
-import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { allAnswered, countYes } from '#/tools/kit/read';
+import { GUIDELINE_TOOL, graded, items, scored } from '#/tools/kit/fields';
+import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allAnswered, countYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -58,4 +58,65 @@ const dukeIe: ClinicalTool = {
   note: '依据 改良 Duke/2023 Duke-ISCVID；主要(微生物/影像)+次要计数判确诊/可能/排除,TTE阴性高度怀疑行TEE,供执业医师参考。',
 };
 
-export const INFECTIVE_ENDOCARDITIS: readonly ClinicalTool[] = [dukeIe];
+function iscvidClinicalClass(major: number, minor: number) {
+  if (major >= 2 || (major === 1 && minor >= 3) || minor >= 5) return { value: 'Definite', level: 'high' } as const;
+  if ((major === 1 && minor >= 1) || minor >= 3) return { value: 'Possible', level: 'warn' } as const;
+  return { value: 'Rejected', level: 'ok' } as const;
+}
+
+const ISCVID_CRITERIA = items(scored('否（0）', '是（+1）'), {
+  path: '病理证据（赘生物/脓肿检出微生物或病理病损）',
+  maj_bc: '主要：典型 IE 血培养 / 分子标准阳性',
+  maj_img: '主要：影像（超声/CT/PET）或手术主要标准阳性',
+  min_pred: '次要：易感因素（既往 IE、人工瓣、先心、静脉药瘾等）',
+  min_fever: '次要：发热 ≥38.0 °C',
+  min_vasc: '次要：血管现象',
+  min_imm: '次要：免疫现象',
+  min_micro: '次要：未达主要标准的微生物学证据',
+  reject: '明确替代诊断，或抗生素≤4 天消退，或手术/尸检无 IE',
+});
+
+const dukeIscvid: ClinicalTool = {
+  key: 'duke_iscvid',
+  name: 'Duke-ISCVID 2023 感染性心内膜炎标准',
+  short: 'Duke-ISCVID',
+  icon: '🦠',
+  category: '感染',
+  desc: '2023 Duke-ISCVID 感染性心内膜炎分类（病理优先，其后主/次要临床标准）。',
+  inputs: ISCVID_CRITERIA,
+  compute(v) {
+    if (!allAnswered(ISCVID_CRITERIA, v)) return { error: 'Answer all Duke-ISCVID items.' };
+
+    const headline = (value: string) => ({ label: 'Duke-ISCVID', value, unit: '' });
+    if (isYes(v.path))
+      return {
+        primary: headline('Definite'),
+        level: 'high',
+        lines: [line('Cue', 'Pathologic criteria fulfilled')],
+        interpret:
+          'Pathologic proof establishes definite IE whatever the clinical count. Treat and stage according to the guidelines.',
+      };
+    if (isYes(v.reject))
+      return {
+        primary: headline('Rejected'),
+        level: 'ok',
+        lines: [line('Cue', 'Rejection criteria met without pathologic proof of IE')],
+        interpret:
+          'The case is rejected when a firm alternative diagnosis, rapid resolution or the pathological absence of IE is documented, unless there is pathologic proof of IE.',
+      };
+
+    const major = countYes(v.maj_bc, v.maj_img);
+    const minor = countYes(v.min_pred, v.min_fever, v.min_vasc, v.min_imm, v.min_micro);
+    const { value, level } = iscvidClinicalClass(major, minor);
+    return {
+      primary: headline(value),
+      level,
+      lines: [line('Major / minor', `${major} / ${minor}`)],
+      interpret:
+        'Definite: 2 major, or 1 major and 3 minor, or 5 minor criteria. Possible: 1 major and 1 minor, or 3 minor. Otherwise the case is rejected, even with no rejection flag set. The imaging and surgical major criteria are wider than in the older Duke criteria. The result is not a sole order on the duration of antibiotics.',
+    };
+  },
+  note: `2023 Duke-ISCVID infective endocarditis criteria. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const INFECTIVE_ENDOCARDITIS: readonly ClinicalTool[] = [dukeIe, dukeIscvid];

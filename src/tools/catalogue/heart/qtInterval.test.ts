@@ -31,3 +31,11 @@ cases('qtc_multi', [
   ['qt=470 hr=60 sex=f', 470, 'warn', '> 470 ms（女）'],
   ['qt=400 hr=0', { error: '请填写有效 QT' }],
 ]);
+
+cases('tisdale', [
+  ['*=0 qtdrugs=3b', '6', 'ok', 'Drug points：6'],
+  ['*=0 qtdrugs=3b age68=1', '7', 'warn'],
+  ['*=0 *=3 k35=2', '11', 'high', 'Drug points：3'],
+  ['*=1 *=2 *=3 qtdrugs=3b', '21', 'high'],
+  ['*=0 qtdrugs=', { error: 'Select all Tisdale' }],
+]);

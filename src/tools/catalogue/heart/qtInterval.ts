@@ -1,5 +1,7 @@
-import { number, SEX, select } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
+import { items, number, SEX, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { lookUp, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -80,4 +82,46 @@ const qtcMulti: ClinicalTool = {
   note: '供执业医师参考；RR 由 60/心率推算，房颤等节律不齐时取多个心动周期平均。',
 };
 
-export const QT_INTERVAL: readonly ClinicalTool[] = [qtc, qtcMulti];
+const QT_DRUG_POINTS = { '0': 0, '3': 3, '3b': 6 };
+
+const tisdale = pointScore({
+  key: 'tisdale',
+  name: 'Tisdale 评分（QTc 延长风险）',
+  short: 'Tisdale',
+  icon: '❤️',
+  category: '心血管',
+  desc: '心脏监护病房患者显著 QTc 延长风险：年龄、性别、电解质、药物与急症计分（0–21）。',
+  inputs: [
+    ...items(scored('No (0)', 'Yes (+1)'), {
+      age68: 'Age >68 years',
+      female: 'Female sex',
+      loop: 'Loop diuretic',
+    }),
+    ...items(scored('No (0)', 'Yes (+2)'), {
+      k35: 'Serum K⁺ <3.5 mEq/L',
+      qtc450: 'Admission QTc >450 ms',
+      ami: 'Acute MI',
+    }),
+    ...items(scored('No (0)', 'Yes (+3)'), {
+      sepsis: 'Sepsis',
+      hf: 'Heart failure',
+    }),
+    select('qtdrugs', 'QTc-prolonging drugs', scored('None (0)', 'One (+3)', ['3b', '≥2 (+6)'])),
+  ],
+  pointsByCode: { qtdrugs: QT_DRUG_POINTS },
+  missing: 'Select all Tisdale components.',
+  primary: 'Tisdale',
+  value: String,
+  unit: '/21',
+  bands: [
+    { above: 10, level: 'high', text: '≥11 — high risk' },
+    { above: 6, level: 'warn', text: '7–10 — moderate risk' },
+    { from: -Infinity, level: 'ok', text: '≤6 — low risk of QTc >500 ms' },
+  ],
+  lines: (_, { text }, v) => [line('Drug points', String(lookUp(QT_DRUG_POINTS, v.qtdrugs))), line('Cue', text)],
+  interpret:
+    'Points: age >68 +1, female +1, loop diuretic +1, K⁺ <3.5 mEq/L +2, admission QTc >450 ms +2, acute MI +2, sepsis +3, heart failure +3, one QTc-prolonging drug +3, two or more +6 (at most 21). The score was derived in 900 and validated in 300 patients. The bands are low 0–6, moderate 7–10 and high 11–21, with QTc prolongation in 15%, 37% and 73% of the validation cohort. All were cardiac-care-unit patients.',
+  note: `Tisdale QTc prolongation risk score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const QT_INTERVAL: readonly ClinicalTool[] = [qtc, qtcMulti, tisdale];

@@ -40,3 +40,11 @@ cases('cardiac_power', [
   ['map=80 co=2.99', '0.53', 'warn'],
   ['map=80 co=0', { error: '请输入 MAP' }],
 ]);
+
+cases('dsi', [
+  ['hr=70 dbp=70', '1.00', 'ok'],
+  ['hr=75 dbp=50', '1.50', 'warn', '75 / 50'],
+  ['hr=100 dbp=50', '2.00', 'warn'],
+  ['hr=100.1 dbp=50', '2.00', 'high'],
+  ['hr=0 dbp=50', { error: '请输入有效心率' }],
+]);

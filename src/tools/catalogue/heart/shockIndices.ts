@@ -1,9 +1,9 @@
 import { meanArterialPressure } from '#/tools/kit/circulation';
 import { number } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { entireNumber, isMissing, num } from '#/tools/kit/read';
+import { allNumbers, entireNumber, isMissing, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
-import { denoise, round } from '#/tools/kit/round';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const shockIndex: ClinicalTool = {
@@ -180,4 +180,44 @@ const cardiacPower: ClinicalTool = {
   note: `Am Heart J 2007; J Am Coll Cardiol 2004. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-export const SHOCK_INDICES: readonly ClinicalTool[] = [shockIndex, modShockIndex, sipa, ageShockIndex, cardiacPower];
+const dsi: ClinicalTool = {
+  key: 'dsi',
+  name: '舒张压休克指数（DSI）',
+  short: 'DSI',
+  icon: '💓',
+  category: '重症',
+  desc: '心率除以舒张压，快速提示血管扩张性休克严重度。',
+  inputs: [
+    number('hr', 'Heart rate', { unit: '/min', placeholder: 'e.g. 110' }),
+    number('dbp', 'Diastolic BP', { unit: 'mmHg', placeholder: 'e.g. 50' }),
+  ],
+  compute(v) {
+    const rate = num(v.hr);
+    const diastolic = num(v.dbp);
+    const index = rate / diastolic;
+    if (!(rate > 0 && diastolic > 0 && allNumbers(index))) return { error: '请输入有效心率与舒张压。' };
+
+    const { level, text } = bandOf(index, [
+      { above: 2, level: 'high', text: '>2 — 血管扩张/脓毒性休克队列中病死关联更高' },
+      { from: 1.5, level: 'warn', text: '1.5–2 — 中等；复查灌注与舒张压张力' },
+      { from: -Infinity, level: 'ok', text: '<1.5 — 文献较低风险带' },
+    ]);
+    return {
+      primary: { label: 'DSI', value: fixed(index, 2), unit: '' },
+      level,
+      lines: [line('HR / DBP', `${rate} / ${diastolic}`), line('提示', text)],
+      interpret:
+        'DSI = 心率 ÷ 舒张压。数值升高（文献分界多在 1.5 与 2.0 附近）反映舒张期血管张力低下，并与血管扩张性休克的不良结局相关。请结合乳酸、MAP、血管活性药用量与后负荷综合判断；不能仅凭此指数制定升压方案。',
+    };
+  },
+  note: `Diastolic shock index (HR/DBP). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const SHOCK_INDICES: readonly ClinicalTool[] = [
+  shockIndex,
+  modShockIndex,
+  sipa,
+  ageShockIndex,
+  cardiacPower,
+  dsi,
+];

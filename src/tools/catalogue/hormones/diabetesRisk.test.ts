@@ -10,3 +10,9 @@ cases('findrisc', [
   ['*=5 age=4 veg=1', 15, 'high'],
   ['*=1 *=2 *=3 *=4 *=5', 26, 'high', '极高风险'],
 ]);
+
+cases('ausdrisk', [
+  ['*=0 sex=3 pa=2', '5', 'ok'],
+  ['*=0 hgl=6', '6', 'warn'],
+  ['*=0 age=8 waist=4', '12', 'high'],
+]);

@@ -1,5 +1,5 @@
-import { graded, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { graded, items, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -50,4 +50,48 @@ const findrisc = pointScore({
   note: `依据 FINDRISC（2003）；为无需化验的初筛，≥12 分须查血糖确认。${FOR_PHYSICIANS}`,
 });
 
-export const DIABETES_RISK: readonly ClinicalTool[] = [findrisc];
+const ausdrisk = pointScore({
+  key: 'ausdrisk',
+  name: 'AUSDRISK（2 型糖尿病风险）',
+  short: 'AUSDRISK',
+  icon: '🍬',
+  category: '内分泌',
+  desc: '澳大利亚成人无已知糖尿病者的 5 年 2 型糖尿病风险问卷。',
+  inputs: [
+    select('age', 'Age', scored('<35 (0)', '35–44 (+2)', '45–54 (+4)', '55–64 (+6)', '≥65 (+8)')),
+    select('sex', 'Sex', scored('Female (0)', 'Male (+3)')),
+    select(
+      'eth',
+      'Ethnicity / birthplace risk',
+      scored('Neither category (0)', 'ATSI / Pacific / Māori OR Asia / Middle East / N. Africa / S. Europe (+2)'),
+    ),
+    select('hgl', 'History of high blood glucose / gestational diabetes', scored('No (0)', 'Yes (+6)')),
+    ...items(scored('No (0)', 'Yes (+2)'), {
+      htn: 'Taking medication for hypertension',
+      smoke: 'Currently smokes',
+    }),
+    select('fruit', 'Eats vegetables or fruit every day', scored('No (+1)', 'Yes (0)')),
+    select('pa', 'Physical activity ≥2.5 h/week', scored('No (+2)', 'Yes (0)')),
+    select(
+      'waist',
+      'Waist circumference',
+      scored('M <102 / F <88 cm (0)', 'M 102–109 / F 88–99 (+4)', 'M ≥110 / F ≥100 (+7)'),
+    ),
+    select('fh', 'Parent or sibling with diabetes', scored('No (0)', 'Yes (+3)')),
+  ],
+  missing: 'Answer all AUSDRISK items.',
+  primary: 'AUSDRISK',
+  value: String,
+  unit: 'pts',
+  bands: [
+    { from: 12, level: 'high', text: '≥12 — high; consider fasting glucose/HbA1c' },
+    { from: 6, level: 'warn', text: '6–11 — intermediate; lifestyle counseling' },
+    { from: -Infinity, level: 'ok', text: '≤5 — low 5-year risk' },
+  ],
+  lines: (_, { text }) => [line('Band', text)],
+  interpret:
+    'The items are age, sex, ethnicity or birthplace, earlier high blood glucose, antihypertensive drugs, smoking, fruit and vegetables, physical activity, waist and family history: ≤5 low, 6–11 intermediate, ≥12 high 5-year risk of diabetes. The published questionnaire has lower waist cut-offs for people of Asian descent than this form shows. A screening aid, not a diagnosis of diabetes.',
+  note: `AUSDRISK type 2 diabetes risk tool. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const DIABETES_RISK: readonly ClinicalTool[] = [findrisc, ausdrisk];

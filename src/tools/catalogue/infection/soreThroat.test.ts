@@ -28,3 +28,8 @@ cases('feverpain', [
   ['*=1 fever=0 attend=0', 3, 'ok', '48h 不缓解再用。'],
   ['*=1 fever=0', 4, 'warn'],
 ]);
+
+cases('paradise', [
+  ['*=1', 'Met', 'warn', '4/4'],
+  ['*=1 docs=0', 'Not met', 'ok', '3/4'],
+]);

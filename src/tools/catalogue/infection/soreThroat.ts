@@ -1,5 +1,5 @@
-import { graded, items, PRESENT_ABSENT, presentAdds, select, yesNo } from '#/tools/kit/fields';
-import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
+import { graded, items, PRESENT_ABSENT, presentAdds, scored, select, yesNo } from '#/tools/kit/fields';
+import { NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -116,4 +116,37 @@ const feverpain = pointScore({
   note: '依据 FeverPAIN（Little 2013）与 NICE NG84；为抗菌药物管理工具，不是诊断。',
 });
 
-export const SORE_THROAT: readonly ClinicalTool[] = [centor, mcisaac, feverpain];
+const paradise = pointScore({
+  key: 'paradise',
+  name: 'Paradise 扁桃体切除标准',
+  short: 'Paradise',
+  icon: '👂',
+  category: '耳鼻喉',
+  desc: '儿童复发性咽炎拟扁桃体切除的频次+临床特征核对表。',
+  inputs: [
+    select('freq', 'Episode frequency', scored('Below thresholds (0)', '≥7 in 1 y OR ≥5/y ×2 y OR ≥3/y ×3 y (+1)')),
+    ...items(scored('No (0)', 'Yes (+1)'), {
+      feat: 'Each counted episode has ≥1: T≥38.3 °C, cervical adenopathy, tonsillar exudate, or +GAS',
+      abx: 'Adequate antibiotics documented when strep suspected/proven',
+      docs: 'Episodes adequately documented in the medical record',
+    }),
+  ],
+  missing: 'Answer all Paradise items.',
+  primary: 'Paradise',
+  value: (_, { verdict }) => verdict,
+  bands: [
+    { from: 4, level: 'warn', text: 'Paradise criteria met — tonsillectomy may be considered', verdict: 'Met' },
+    {
+      from: -Infinity,
+      level: 'ok',
+      text: 'Criteria incomplete — optimize documentation / medical therapy',
+      verdict: 'Not met',
+    },
+  ],
+  lines: (met, { text }) => [line('Cue', text), line('Items met', `${met}/4`)],
+  interpret:
+    'The frequency thresholds (≥7 episodes in 1 year, ≥5 a year for 2 years or ≥3 a year for 3 years) count together with clinical features, antibiotic treatment where indicated and documentation in the chart. The criteria support a shared surgical decision and do not book an operation by themselves. Watchful waiting remains appropriate for many children.',
+  note: `Paradise criteria for pediatric tonsillectomy. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const SORE_THROAT: readonly ClinicalTool[] = [centor, mcisaac, feverpain, paradise];

@@ -36,3 +36,8 @@ cases('hsi', [
   ['alt=30 ast=30 bmi=21 sex=m dm=0', '29.0', 'ok'],
   ['alt=30 ast=30 bmi=21 dm=0', { error: '性别与糖尿病' }],
 ]);
+
+cases('bard', [
+  ['*=0 dm=1', '1', 'ok'],
+  ['*=0 aar=2', '2', 'warn'],
+]);

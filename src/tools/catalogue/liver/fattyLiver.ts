@@ -1,7 +1,7 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { graded, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, isYes, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
@@ -210,4 +210,30 @@ const hsi: ClinicalTool = {
   note: `Hepatic Steatosis Index. ${ONLY_PHYSICIANS}`,
 };
 
-export const FATTY_LIVER: readonly ClinicalTool[] = [nafldFibrosis, nas, fni, fli, hsi];
+const bard = pointScore({
+  key: 'bard',
+  name: 'BARD 评分（NAFLD 纤维化）',
+  short: 'BARD',
+  icon: '🧫',
+  category: '肝病',
+  desc: '用 BMI、AST/ALT 比值与糖尿病三项估算 NAFLD 进展期纤维化可能性。',
+  inputs: [
+    select('bmi28', 'BMI ≥28 kg/m²', scored('No (0)', 'Yes (+1)')),
+    select('aar', 'AST/ALT ratio ≥0.8', scored('No (0)', 'Yes (+2)')),
+    select('dm', 'Type 2 diabetes mellitus', scored('No (0)', 'Yes (+1)')),
+  ],
+  missing: '请完成 BARD 三项。',
+  primary: 'BARD',
+  value: String,
+  unit: '/4',
+  bands: [
+    { from: 2, level: 'warn', text: '2–4 — 可能性较高；继续 FIB-4/弹性成像/活检分期' },
+    { from: -Infinity, level: 'ok', text: '0–1 — 进展期纤维化可能性低（推导队列 NPV 高）' },
+  ],
+  lines: (_, { text }) => [line('提示', text)],
+  interpret:
+    'BMI ≥28 计 1 分，AST/ALT ≥0.8 计 2 分，2 型糖尿病计 1 分，总分 0–4。<2 分对进展期纤维化的阴性预测值高；≥2 分需进一步分期（FIB-4、弹性成像或活检）。不能仅凭此分取消或安排肝活检。',
+  note: `BARD NAFLD fibrosis score (Harrison). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const FATTY_LIVER: readonly ClinicalTool[] = [nafldFibrosis, nas, fni, fli, hsi, bard];

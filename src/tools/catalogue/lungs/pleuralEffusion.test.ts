@@ -17,3 +17,10 @@ cases('light_criteria', [
   ['pfp=3 sp=6 pfldh=200 sldh=0 uln=300', { error: '需 >0' }],
   ['pfp=3 sp=6 pfldh=200 sldh=0', { error: '请填写全部' }],
 ]);
+
+cases('promise', [
+  ['*=0 *=4 chemo=0 crp=8', '20', 'ok'],
+  ['*=0 wbc=10 crp=11', '21', 'warn', 'B (21–27)'],
+  ['*=0 wbc=10 crp=11 ecog=7', '28', 'warn', 'C (28–35)'],
+  ['*=0 wbc=10 crp=11 ecog=7 chemo=4 hb=4', '36', 'high'],
+]);

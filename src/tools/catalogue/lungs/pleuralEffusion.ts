@@ -1,5 +1,6 @@
-import { GUIDELINE_TOOL, number } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, round, roundThenPad } from '#/tools/kit/round';
@@ -139,4 +140,36 @@ const lightCriteria: ClinicalTool = {
   note: `依据 Light 标准（1972）；蛋白比>0.5、LDH 比>0.6、胸水 LDH>ULN×2/3，任一为渗出、均无为漏出；利尿后漏出液可被误判，以白蛋白梯度校正，${FOR_PHYSICIANS}`,
 };
 
-export const PLEURAL_EFFUSION: readonly ClinicalTool[] = [lights, lightCriteria];
+const promise = pointScore({
+  key: 'promise',
+  name: 'PROMISE 评分（恶性胸腔积液）',
+  short: 'PROMISE',
+  icon: '🫁',
+  category: '呼吸',
+  desc: '临床 PROMISE 积分估计恶性胸腔积液 3 个月死亡风险。',
+  inputs: [
+    select('chemo', 'Prior chemotherapy', scored('No (0)', 'Yes (+4)')),
+    select('rt', 'Prior radiotherapy', scored('No (0)', 'Yes (+2)')),
+    select('hb', 'Hemoglobin (g/dL)', scored('>16 (0)', '14–<16 (+1)', '12–<14 (+2)', '10–<12 (+3)', '<10 (+4)')),
+    select('wbc', 'WBC (×10⁹/L)', scored('<4 (0)', '4–<6.3 (+2)', '6.3–<10 (+4)', '10–<15.8 (+7)', '≥15.8 (+10)')),
+    select('crp', 'CRP (mg/L)', scored('<3 (0)', '3–<10 (+3)', '10–<32 (+5)', '32–<100 (+8)', '≥100 (+11)')),
+    select('ecog', 'ECOG performance status', scored('0–1 (0)', '2–4 (+7)')),
+    select('tumor', 'Cancer type', scored('Mesothelioma (0)', 'Other (+4)', 'Lung (+5)')),
+  ],
+  missing: 'Answer all PROMISE items.',
+  primary: 'PROMISE',
+  value: String,
+  unit: 'pts',
+  bands: [
+    { above: 35, level: 'high', text: 'D (>35) — ≥75%' },
+    { above: 27, level: 'warn', text: 'C (28–35) — 50–<75%' },
+    { above: 20, level: 'warn', text: 'B (21–27) — 25–<50%' },
+    { from: -Infinity, level: 'ok', text: 'A (0–20) — <25% 3-mo mortality' },
+  ],
+  lines: (_, { text }) => [line('Risk group', text)],
+  interpret:
+    'The items are prior chemotherapy, prior radiotherapy, haemoglobin, white cell count, CRP, ECOG and tumour type; groups A to D stratify 3-month mortality. The score informs goals of care and the planning of procedures and is not a sole rule for withholding pleurodesis. Variants extended by biomarkers exist separately.',
+  note: `Clinical PROMISE malignant pleural effusion score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const PLEURAL_EFFUSION: readonly ClinicalTool[] = [lights, lightCriteria, promise];

@@ -20,3 +20,8 @@ cases('cap_disposition', [
   ['curb65=0', '可门诊治疗', 'ok', '阿莫西林'],
   ['major=1', { error: '请填写 CURB-65 评分（0–5）' }],
 ]);
+
+cases('drip', [
+  ['*=0 tube=2 acid=1', '3', 'ok'],
+  ['*=0 tube=2 ltc=2', '4', 'warn'],
+]);

@@ -1,5 +1,19 @@
-import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_REGIMENS_UNVERIFIED, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import {
+  ABSENT_PRESENT,
+  GUIDELINE_TOOL,
+  items,
+  NO_YES,
+  number,
+  PRESENT_ABSENT,
+  scored,
+  select,
+} from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_REGIMENS_UNVERIFIED,
+  NOTICE_THRESHOLDS_HIDDEN,
+  ONLY_CLINICIANS_NOT_JUDGEMENT,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -95,4 +109,41 @@ const capDisposition: ClinicalTool = {
   note: `依据 IDSA/ATS 2019 与中国 CAP 指南2016；用于分诊与经验性抗菌方向，${FOR_PHYSICIANS}`,
 };
 
-export const PNEUMONIA: readonly ClinicalTool[] = [curb65, capDisposition];
+const drip = pointScore({
+  key: 'drip',
+  name: 'DRIP 评分（耐药肺炎）',
+  short: 'DRIP',
+  icon: '🫁',
+  category: '呼吸',
+  desc: '用主/次要危险因素预测耐药病原肺炎风险（HCAP 替代）。',
+  inputs: [
+    ...items(scored('No (0)', 'Yes (+2)'), {
+      abx60: 'Antibiotic use within 60 days (major)',
+      ltc: 'Long-term care residence (major)',
+      tube: 'Tube feeding (major)',
+      prior_drp: 'Prior drug-resistant pneumonia ≤1 year (major)',
+    }),
+    ...items(scored('No (0)', 'Yes (+1)'), {
+      hosp60: 'Hospitalization within 60 days (minor)',
+      copd: 'Chronic pulmonary disease (minor)',
+      func: 'Poor functional status (minor)',
+      acid: 'Gastric acid suppression ≥2 weeks (minor)',
+      wound: 'Wound care (minor)',
+      mrsa: 'MRSA colonization ≤1 year (minor)',
+    }),
+  ],
+  missing: '请完成全部 DRIP 条目。',
+  primary: 'DRIP',
+  value: String,
+  unit: '/14',
+  bands: [
+    { from: 4, level: 'warn', text: '≥4：达到原文 ≥4 分界（敏感度 0.82、特异度 0.81）' },
+    { from: -Infinity, level: 'ok', text: '<4：低于原文 ≥4 分界' },
+  ],
+  lines: (_, { text }) => [line('提示', text)],
+  interpret:
+    '主要因素各 2 分：60 天内使用抗生素、居住于长期照护机构、管饲、1 年内耐药菌肺炎史。次要因素各 1 分：60 天内住院、慢性肺病、功能状态差、抑酸治疗、伤口护理、1 年内 MRSA 定植。原文 AUROC 0.88；以 ≥4 分为界，敏感度 0.82、特异度 0.81。抗菌药物的选择请依据本地流行病学与指南。',
+  note: `DRIP drug-resistance in pneumonia score (Webb 2016). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const PNEUMONIA: readonly ClinicalTool[] = [curb65, capDisposition, drip];

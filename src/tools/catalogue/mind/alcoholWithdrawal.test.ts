@@ -28,3 +28,9 @@ cases('pawss', [
   ['sz=1 dt=1', { error: '请先回答' }],
   ['*=1 threshold=0', { error: 'Threshold not met' }],
 ]);
+
+cases('baws', [
+  ['*=0 tremor=2', '2', 'ok'],
+  ['*=0 tremor=3', '3', 'warn'],
+  ['*=1 tremor=2', '6', 'high'],
+]);

@@ -1,5 +1,6 @@
-import { englishYesAdds, graded, items, number, select } from '#/tools/kit/fields';
+import { englishYesAdds, graded, items, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { clamp, denoise, round } from '#/tools/kit/round';
@@ -101,4 +102,33 @@ const pawss: ClinicalTool = {
   note: `PAWSS (Maldonado JR, et al.) published screening scale. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-export const ALCOHOL_WITHDRAWAL: readonly ClinicalTool[] = [ciwa, pawss];
+const baws = pointScore({
+  key: 'baws',
+  name: 'BAWS（简明酒精戒断量表）',
+  short: 'BAWS',
+  icon: '🍷',
+  category: '急诊',
+  desc: '五项 0–3 分床旁酒精戒断严重度量表（较 CIWA-Ar 更短）。',
+  inputs: [
+    select('tremor', 'Tremor', scored('None (0)', 'Not visible (+1)', 'With arms extended (+2)', 'At rest (+3)')),
+    select('sweat', 'Diaphoresis', scored('None (0)', 'Mild (+1)', 'Beads (+2)', 'Drenching (+3)')),
+    select('agit', 'Agitation', scored('Calm (0)', 'Restless (+1)', 'Agitated (+2)', 'Combative (+3)')),
+    select('orient', 'Orientation', scored('Oriented (0)', 'Time or place (+1)', 'Time and place (+2)', 'Person (+3)')),
+    select('hall', 'Hallucinations', scored('None (0)', 'Mild (+1)', 'Moderate (+2)', 'Severe (+3)')),
+  ],
+  missing: 'Answer all five BAWS items.',
+  primary: 'BAWS',
+  value: String,
+  unit: '/15',
+  bands: [
+    { from: 6, level: 'high', text: '≥6：分数较高' },
+    { from: 3, level: 'warn', text: '3–5：达到 ≥3 分界' },
+    { from: -Infinity, level: 'ok', text: '<3：低于 BAWS ≥3 分界' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    '震颤、出汗、激越、定向力、幻觉五项各 0–3 分，满分 15。Rastegar 等 2017 年的研究中，BAWS ≥3 预测 CIWA-Ar ≥8 的敏感度为 85.3%、特异度为 65.8%。用于住院酒精戒断的症状监测；治疗按本院方案执行，并须排除谵妄的其他病因。',
+  note: `Brief Alcohol Withdrawal Scale (BAWS). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const ALCOHOL_WITHDRAWAL: readonly ClinicalTool[] = [ciwa, pawss, baws];

@@ -43,3 +43,9 @@ cases('four_at', [
   ['*=0 amt4=1 att=2', '3', 'warn'],
   ['*=0 alert=4', '4', 'high'],
 ]);
+
+cases('bcam', [
+  ['f1=1 f2=1 f4=1', 'Positive', 'warn', 'F3 disorganized：No'],
+  ['*=1 f2=0', 'Negative', 'ok'],
+  ['f1=1 f2=1', 'Negative', 'ok'],
+]);

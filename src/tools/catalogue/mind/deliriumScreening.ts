@@ -12,11 +12,12 @@ import {
   NOTICE_DIRECTION_REFERENCE,
   NOTICE_REFERENCE_ONLY,
   NOTICE_THRESHOLDS_HIDDEN,
+  ONLY_CLINICIANS_NOT_JUDGEMENT,
   ONLY_PHYSICIANS,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, yesOrNo } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const fourat = pointScore({
@@ -255,4 +256,47 @@ const fourAsTest = pointScore({
   note: `Bellelli G et al. 4AT. ${ONLY_PHYSICIANS}`,
 });
 
-export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat, camIcu, cam, icdsc, awol, fourAsTest];
+const bcam: ClinicalTool = {
+  key: 'bcam',
+  name: '简明谵妄评估法（bCAM）',
+  short: 'bCAM',
+  icon: '🧠',
+  category: '急诊',
+  desc: '急诊床旁谵妄筛查：特征1（急性/波动）且特征2（注意力）且（特征3思维紊乱或特征4意识改变）。',
+  inputs: [
+    ...items(graded(['Absent', 'Present']), {
+      f1: 'Feature 1 — Acute onset or fluctuating course',
+      f2: 'Feature 2 — Inattention',
+      f3: 'Feature 3 — Disorganized thinking',
+    }),
+    select(
+      'f4',
+      'Feature 4 — Altered level of consciousness',
+      graded(['Absent (alert)', 'Present (RASS ≠ 0 / not alert)']),
+    ),
+  ],
+  compute(v) {
+    const positive = isYes(v.f1) && isYes(v.f2) && (isYes(v.f3) || isYes(v.f4));
+    return {
+      primary: { label: 'bCAM', value: positive ? 'Positive' : 'Negative', unit: '' },
+      level: positive ? 'warn' : 'ok',
+      lines: [
+        line('F1 acute/fluctuating', yesOrNo(isYes(v.f1))),
+        line('F2 inattention', yesOrNo(isYes(v.f2))),
+        line('F3 disorganized', yesOrNo(isYes(v.f3))),
+        line('F4 altered LOC', yesOrNo(isYes(v.f4))),
+        line(
+          'Cue',
+          positive
+            ? 'bCAM positive — delirium likely; seek cause / safety'
+            : 'bCAM negative — does not exclude hypoactive delirium',
+        ),
+      ],
+      interpret:
+        'The screen is positive with Feature 1 and Feature 2 and either Feature 3 or Feature 4. It is an emergency-department variant of CAM and still needs clinical judgement. Not an order for restraint or sedation.',
+    };
+  },
+  note: `Brief CAM (bCAM) delirium screen. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const DELIRIUM_SCREENING: readonly ClinicalTool[] = [fourat, camIcu, cam, icdsc, awol, fourAsTest, bcam];

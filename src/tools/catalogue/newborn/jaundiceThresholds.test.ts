@@ -10,3 +10,10 @@ cases('neonatal_bili', [
   ['ga=32 hours=48', '用『无危险因素』曲线', 'info', '不可套用'],
   ['ga=38', { error: '请填写' }],
 ]);
+
+cases('rebound_bili', [
+  ['ga38=0 diff=2', '2.5', 'ok', '-8.60'],
+  ['ga38=0 diff=0', '5.5', 'warn', 'score：0.00'],
+  ['ga38=1 diff=2', '10.2', 'high', '6.90'],
+  ['diff=2', { error: 'Select GA band' }],
+]);

@@ -1,8 +1,10 @@
-import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
+import { logistic } from '#/tools/kit/logistic';
+import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
-import { allNumbers, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { allNumbers, isYes, leadingInteger, num } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 function thresholdCurve(weeks: number, atRisk: boolean): string {
@@ -64,4 +66,37 @@ const neonatalBili: ClinicalTool = {
   note: `AAP 2022 框架工具（选曲线 + 光疗/升级/换血逻辑）；精确阈值查官方列线图（如 ${OFFICIAL_CALCULATORS.neonatalBilirubin}），不臆造数值，${FOR_PHYSICIANS}`,
 };
 
-export const JAUNDICE_THRESHOLDS: readonly ClinicalTool[] = [neonatalBili];
+const reboundBili: ClinicalTool = {
+  key: 'rebound_bili',
+  name: '反跳高胆红素风险（Chang 两变量）',
+  short: '反跳胆红素',
+  icon: '🟡',
+  category: '儿科',
+  desc: '根据胎龄与光疗起始阈值−停止时TSB差值，估算停止住院光疗后的反跳风险。',
+  inputs: [
+    select('ga38', 'Gestational age', graded(['≥38 weeks', '<38 weeks (+15.5)'])),
+    number('diff', 'Starting AAP threshold − ending TSB', { unit: 'mg/dL', placeholder: 'e.g. 2.0' }),
+  ],
+  compute(v) {
+    const score = (isYes(v.ga38) ? 15.5 : 0) - 4.3 * num(v.diff);
+    if (!allNumbers(leadingInteger(v.ga38), score))
+      return { error: 'Select GA band and enter threshold−TSB difference (mg/dL).' };
+
+    const risk = 100 * logistic(0.097 * score - 2.84);
+    const { level, text } = bandOf(risk, [
+      { above: 10, level: 'high', text: '>10% — higher rebound risk' },
+      { from: 4, level: 'warn', text: '~4–10% — closer bilirubin follow-up' },
+      { from: -Infinity, level: 'ok', text: '<4%' },
+    ]);
+    return {
+      primary: { label: 'Rebound risk', value: fixed(risk, 1), unit: '%' },
+      level,
+      lines: [line('Prediction score', fixed(score, 2)), line('Cue', text)],
+      interpret:
+        "Score = 15.5 (if gestational age <38 weeks) − 4.3 × (starting phototherapy threshold − ending TSB). The probability comes from the score through the published logistic model (coefficients unverified). In the derivation's teaching examples, stopping about 2 mg/dL below the starting threshold gives roughly 2.5% rebound at ≥38 weeks against about 10% below 38 weeks. It applies to late-preterm and term infants after inpatient phototherapy and is not on its own a discharge order. 【未核】与反跳风险对应的出院或延长光疗建议尚待对照原文核对，暂不显示。",
+    };
+  },
+  note: `Two-variable rule for rebound hyperbilirubinaemia. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const JAUNDICE_THRESHOLDS: readonly ClinicalTool[] = [neonatalBili, reboundBili];

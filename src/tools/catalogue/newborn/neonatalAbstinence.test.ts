@@ -9,3 +9,10 @@ cases('finnegan', [
   ['*=0 conv=5 myo=3 tremor=4', '12', 'high'],
   ['*=1 *=2 *=3 *=4 *=5', '45', 'high'],
 ]);
+
+cases('esc', [
+  ['*=1', 'Pass', 'ok'],
+  ['*=1 sleep=0', 'Fail 1/3', 'warn', 'Sleeping：Impaired', 'Eating：OK'],
+  ['*=0 sleep=1', 'Fail 2/3', 'high'],
+  ['eat=1 sleep=1', { error: 'Answer eating' }],
+]);

@@ -1,7 +1,8 @@
 import { items, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { allAnswered, countYes, isYes } from '#/tools/kit/read';
+import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const finnegan = pointScore({
@@ -66,4 +67,57 @@ const finnegan = pointScore({
   note: `分值为 Finnegan 及改良 Finnegan NAS 已发表的条目权重。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const NEONATAL_ABSTINENCE: readonly ClinicalTool[] = [finnegan];
+const ESC_FUNCTIONS = [
+  select('eat', 'Eating OK (≥10 min coordinated breastfeed or age-appropriate bottle volume)', [
+    ['1', 'Yes — eating OK'],
+    ['0', 'No — poor eating from withdrawal'],
+  ]),
+  select('sleep', 'Sleeping OK (≥1 hour uninterrupted after feeding)', [
+    ['1', 'Yes — sleeping OK'],
+    ['0', 'No — cannot sleep ≥1 h from withdrawal'],
+  ]),
+  select('console', 'Consoling OK (settles within 10 min with optimized soothing)', [
+    ['1', 'Yes — consoling OK'],
+    ['0', 'No — poor consoling from withdrawal'],
+  ]),
+];
+
+const esc: ClinicalTool = {
+  key: 'esc',
+  name: '吃-睡-安抚（ESC）新生儿戒断功能筛查',
+  short: 'ESC',
+  icon: '🍼',
+  category: '儿科',
+  desc: '以吃奶、睡眠与可安抚性评估新生儿阿片类戒断功能，而非 Finnegan 症状累加。',
+  inputs: ESC_FUNCTIONS,
+  compute(v) {
+    if (!allAnswered(ESC_FUNCTIONS, v)) return { error: 'Answer eating, sleeping, and consoling items.' };
+
+    const impaired = 3 - countYes(v.eat, v.sleep, v.console);
+    const state = (answer?: string) => (isYes(answer) ? 'OK' : 'Impaired');
+    const { level, text } = bandOf(impaired, [
+      {
+        from: 2,
+        level: 'high',
+        text: '≥2 domains impaired — escalate huddle; consider pharmacologic pathway per local ESC protocol',
+      },
+      { from: 1, level: 'warn', text: '1 domain impaired — caregiver–nurse huddle; optimize nonpharmacologic care' },
+      { from: -Infinity, level: 'ok', text: 'All three functions OK — continue ESC supportive care' },
+    ]);
+    return {
+      primary: { label: 'ESC', value: impaired ? `Fail ${impaired}/3` : 'Pass', unit: '' },
+      level,
+      lines: [
+        line('Eating', state(v.eat)),
+        line('Sleeping', state(v.sleep)),
+        line('Consoling', state(v.console)),
+        line('Cue', text),
+      ],
+      interpret:
+        'The screen assesses function rather than adding up Finnegan symptoms. Poor eating: a feed cannot be coordinated within about 10 min, or the age-appropriate volume is not taken, because of withdrawal. Poor sleeping: no sleep of 1 h or more after a feed. Poor consoling: the infant cannot settle within about 10 min despite parental presence, skin-to-skin contact, swaddling, rocking and sucking. Any No calls a huddle; impairment that persists after optimised care may lead to medication under the local protocol. Not on its own an order to start morphine.',
+    };
+  },
+  note: `Eat, Sleep, Console (ESC) NAS/NOWS function screen. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const NEONATAL_ABSTINENCE: readonly ClinicalTool[] = [finnegan, esc];

@@ -1,5 +1,5 @@
-import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
-import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -103,4 +103,64 @@ const pipp = pointScore({
   note: '依据 PIPP；7 项总分 0–21，>12 重度，专为早产儿设计，供执业医师参考。',
 });
 
-export const NEONATAL_PAIN: readonly ClinicalTool[] = [nips, pipp];
+const npass = pointScore({
+  key: 'npass',
+  name: 'N-PASS（新生儿疼痛/激惹/镇静—疼痛模式）',
+  short: 'N-PASS',
+  icon: '👶',
+  category: '儿科',
+  desc: '五域新生儿疼痛/激惹评分（各 0–2；总分 0–10）。本工具不含镇静负分量表。',
+  inputs: [
+    select(
+      'cry',
+      'Crying / irritability (0–2)',
+      graded([
+        '0 — appropriate / consolable',
+        '1 — intermittent / consolable with difficulty',
+        '2 — continuous / inconsolable / high-pitched',
+      ]),
+    ),
+    select(
+      'beh',
+      'Behavior state (0–2)',
+      graded([
+        '0 — sleep / calm appropriate',
+        '1 — restless / arched intermittently',
+        '2 — continuously restless / thrashing',
+      ]),
+    ),
+    select(
+      'fac',
+      'Facial expression (0–2)',
+      graded(['0 — relaxed', '1 — intermittent grimace', '2 — continuous grimace']),
+    ),
+    select(
+      'ext',
+      'Extremities / tone (0–2)',
+      graded([
+        '0 — relaxed hands/feet',
+        '1 — intermittent clenched / digit splay',
+        '2 — continuous clenched / stiff / rigid',
+      ]),
+    ),
+    select(
+      'vs',
+      'Vital signs (0–2)',
+      graded(['0 — baseline', '1 — ↑10–20% HR/RR/BP or mild desat', '2 — ↑>20% or frequent desats / apnea']),
+    ),
+  ],
+  missing: 'Select all five N-PASS pain domains.',
+  primary: 'N-PASS pain',
+  value: String,
+  unit: '/10',
+  bands: [
+    { from: 3, level: 'high', text: '≥3 — common cue to escalate comfort / consider analgesia per unit protocol' },
+    { from: -Infinity, level: 'ok', text: '0–2 — lower pain/agitation cue; continue prevention' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'The pain/agitation mode sums five domains (0–2 each, total 0–10). Many neonatal units take ≥3 as the threshold to intensify non-drug comfort and consider analgesia. Some protocols add points for prematurity, so local procedure rules. The negative sedation subscale is separate and not computed here. The score alone is not an opioid protocol.',
+  note: `N-PASS neonatal pain/agitation (pain mode). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const NEONATAL_PAIN: readonly ClinicalTool[] = [nips, pipp, npass];

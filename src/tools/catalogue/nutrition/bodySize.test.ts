@@ -44,3 +44,12 @@ cases('bri', [
   ['waist=600 ht=170', { error: '非物理几何' }],
   ['waist=0.9 ht=170', { error: '非物理几何' }],
 ]);
+
+cases('rfm', [
+  ['sex=1 height=170 waist=90', '38.2', 'high', '1.889'],
+  ['sex=1 height=165 waist=70', '28.9', 'ok'],
+  ['sex=0 height=190 waist=100', '26.0', 'high'],
+  ['sex=0 height=175 waist=85', '22.8', 'warn'],
+  ['sex=0 height=175 waist=34', { error: 'same units' }],
+  ['height=175 waist=85', { error: 'Enter sex' }],
+]);

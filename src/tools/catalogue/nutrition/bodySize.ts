@@ -1,9 +1,9 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { mosteller } from '#/tools/kit/bodySurface';
-import { number, SEX, select } from '#/tools/kit/fields';
+import { number, SEX, scored, select } from '#/tools/kit/fields';
 import { devineWeight } from '#/tools/kit/idealWeight';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { num } from '#/tools/kit/read';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { leadingInteger, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -180,4 +180,48 @@ const bri: ClinicalTool = {
   note: `Body Roundness Index. ${ONLY_PHYSICIANS}`,
 };
 
-export const BODY_SIZE: readonly ClinicalTool[] = [bsa, ibw, bmi, whr, bri];
+const FAT_MASS_BANDS: Record<'women' | 'men', Band[]> = {
+  women: [
+    { from: 35, level: 'high', text: 'Women: RFM ≥35 — higher adiposity teaching band' },
+    { from: 30, level: 'warn', text: 'Women: RFM 30–34.9 — intermediate' },
+    { from: -Infinity, level: 'ok', text: 'Women: RFM <30 — lower adiposity teaching band' },
+  ],
+  men: [
+    { from: 26, level: 'high', text: 'Men: RFM ≥26 — higher adiposity teaching band' },
+    { from: 22, level: 'warn', text: 'Men: RFM 22–25.9 — intermediate' },
+    { from: -Infinity, level: 'ok', text: 'Men: RFM <22 — lower adiposity teaching band' },
+  ],
+};
+
+const rfm: ClinicalTool = {
+  key: 'rfm',
+  name: '相对脂肪量（RFM）',
+  short: 'RFM',
+  icon: '📏',
+  category: '内分泌',
+  desc: 'RFM = 64 − 20 ×（身高/腰围）+ 12 × 性别（女性计 1）。',
+  inputs: [
+    select('sex', 'Sex', scored('Male (0)', ['1', 'Female (+12)'])),
+    number('height', 'Height', { unit: 'cm', placeholder: 'e.g. 170' }),
+    number('waist', 'Waist circumference', { unit: 'cm', placeholder: 'e.g. 90' }),
+  ],
+  compute(v) {
+    const sex = leadingInteger(v.sex);
+    const height = num(v.height);
+    const waist = num(v.waist);
+    const fatMass = 64 - 20 * (height / waist) + 12 * sex;
+    if (!(height > 0 && waist > 0 && fatMass > 0)) return { error: 'Enter sex, height >0, and waist >0 (same units).' };
+
+    const { level, text } = bandOf(fatMass, FAT_MASS_BANDS[sex === 1 ? 'women' : 'men']);
+    return {
+      primary: { label: 'RFM', value: fixed(fatMass, 1), unit: '%' },
+      level,
+      lines: [line('Height/waist', fixed(height / waist, 3)), line('Cue', text)],
+      interpret:
+        'RFM = 64 − (20 × height/waist) + (12 × sex), with sex 0 for men and 1 for women and both lengths in the same unit. The teaching adiposity bands approximate DXA per-cent-fat thresholds and are not diagnostic cut-offs for metabolic disease. Measure the waist at the iliac crest or by the WHO protocol. Not on its own an order for GLP-1 therapy or bariatric surgery.',
+    };
+  },
+  note: `Relative fat mass (RFM) anthropometric estimate. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const BODY_SIZE: readonly ClinicalTool[] = [bsa, ibw, bmi, whr, bri, rfm];

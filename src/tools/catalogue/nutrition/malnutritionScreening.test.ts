@@ -23,3 +23,11 @@ cases('nri', [
   ['alb=2 cw=70 uw=70', '72.1', 'high'],
   ['alb=4 cw=70 uw=0', { error: '请输入白蛋白' }],
 ]);
+
+cases('pons', [
+  ['*=0 bmi=18.5', '0', 'ok'],
+  ['*=0 bmi=18.4', '1', 'high', '1 (BMI <18.5)'],
+  ['*=1 bmi=19.9', '4', 'high', '1 (BMI <20)'],
+  ['*=0 bmi=5', { error: 'plausible BMI' }],
+  ['*=0 alb= bmi=22', { error: 'Enter age band' }],
+]);

@@ -1,8 +1,8 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
-import { graded, number, scored, select } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, num, sumPoints } from '#/tools/kit/read';
+import { allAnswered, allNumbers, countYes, isYes, leadingInteger, num, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -125,4 +125,44 @@ const nri: ClinicalTool = {
   note: `N Engl J Med 1991。${ONLY_PHYSICIANS}`,
 };
 
-export const MALNUTRITION_SCREENING: readonly ClinicalTool[] = [must, nrs2002, nri];
+const pons: ClinicalTool = {
+  key: 'pons',
+  name: 'PONS（围手术期营养筛查）',
+  short: 'PONS',
+  icon: '🥗',
+  category: '外科',
+  desc: 'ASER/POQI 围手术期营养风险筛查（0–4）：低 BMI、体重下降、摄入不足、低白蛋白。',
+  inputs: [
+    select('age65', 'Age >65 years (BMI threshold)', graded(['≤65 (BMI cut <18.5)', '>65 (BMI cut <20)'])),
+    number('bmi', 'BMI', { unit: 'kg/m²', placeholder: 'e.g. 22' }),
+    ...items(scored('No (0)', 'Yes (+1)'), {
+      wl: 'Unintentional weight loss >10% in 6 months',
+      intake: 'Eating <50% of normal diet in past week',
+    }),
+    select('alb', 'Serum albumin <3.0 g/dL', scored('No / unknown (0)', 'Yes (+1)')),
+  ],
+  compute(v) {
+    const bmi = num(v.bmi);
+    if (!allNumbers(bmi, ...[v.age65, v.wl, v.intake, v.alb].map(leadingInteger)))
+      return { error: 'Enter age band, BMI, weight-loss, intake, and albumin flags.' };
+    if (!(bmi > 5 && bmi < 100)) return { error: 'Enter a plausible BMI.' };
+
+    const cut = isYes(v.age65) ? 20 : 18.5;
+    const thin = bmi < cut;
+    const total = Number(thin) + countYes(v.wl, v.intake, v.alb);
+    const { level, text } = bandOf(total, [
+      { from: 1, level: 'high', text: '≥1 — nutrition risk; refer for assessment / optimization' },
+      { from: -Infinity, level: 'ok', text: '0 — screen negative; continue standard perioperative nutrition' },
+    ]);
+    return {
+      primary: { label: 'PONS', value: String(total), unit: '/4' },
+      level,
+      lines: [line('BMI points', thin ? `1 (BMI <${cut})` : '0'), line('Cue', text)],
+      interpret:
+        'One point each for a BMI below the age-specific cut (<18.5 at 65 or younger, <20 above 65), unintentional loss of >10% of weight in 6 months, intake <50% of usual for a week, and albumin <3.0 g/dL. Any score ≥1 flags perioperative nutrition risk and should start the dietitian or optimisation pathway. Albumin marks surgical risk rather than diagnosing malnutrition. The screen alone does not cancel a case.',
+    };
+  },
+  note: `PONS perioperative nutrition screen (ASER/POQI). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const MALNUTRITION_SCREENING: readonly ClinicalTool[] = [must, nrs2002, nri, pons];

@@ -24,3 +24,14 @@ cases('plasmic', [
   ['*=1 cancer= transplant=', 5, 'warn'],
   ['*=1 mcv=0 inr=0 cr=0', 4, 'ok'],
 ]);
+
+cases('jaam_dic', [
+  ['*=0 plt=3', '3', 'ok'],
+  ['*=1', '4', 'high', 'Meets JAAM DIC'],
+  ['sirs=1', '1', 'ok'],
+]);
+
+cases('sic', [
+  ['*=1', '3', 'ok'],
+  ['*=1 inr=2', '4', 'warn'],
+]);

@@ -1,4 +1,5 @@
 import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -126,4 +127,63 @@ const plasmic = pointScore({
   note: '依据 PLASMIC（Bendapudi 2017）。',
 });
 
-export const PLATELET_CONSUMPTION: readonly ClinicalTool[] = [isthDic, fourts, plasmic];
+const jaamDic = pointScore({
+  key: 'jaam_dic',
+  name: 'JAAM DIC 诊断评分',
+  short: 'JAAM DIC',
+  icon: '🩸',
+  category: '血液',
+  desc: '日本急救医学会 DIC：SIRS、血小板、PT 比值、FDP — 总分≥4 支持诊断。',
+  inputs: [
+    select('sirs', 'SIRS criteria ≥3', graded(['No → 0', 'Yes → +1'])),
+    select('plt', 'Platelet points', [
+      ['0', '≥120 ×10⁹/L and no rapid fall → 0'],
+      ['1', '≥80 and <120 or ≥30% decrease/24h → +1'],
+      ['3', '<80 or ≥50% decrease/24h → +3'],
+    ]),
+    select('pt', 'PT ratio (patient/control)', graded(['<1.2 → 0', '≥1.2 → +1'])),
+    select('fdp', 'FDP (μg/mL)', [
+      ['0', '<10 → 0'],
+      ['1', '≥10 and <25 → +1'],
+      ['3', '≥25 → +3'],
+    ]),
+  ],
+  primary: 'JAAM DIC',
+  value: String,
+  unit: 'points',
+  bands: [
+    { from: 4, level: 'high', text: 'Meets JAAM DIC diagnostic threshold' },
+    { from: -Infinity, level: 'ok', text: 'Below JAAM DIC threshold — still correlate clinically' },
+  ],
+  lines: (_, { text }) => [line('Threshold', '≥4 suggests DIC by JAAM'), line('Cue', text)],
+  interpret:
+    'Points: ≥3 SIRS criteria +1; platelets ≥80 and <120 ×10⁹/L or a ≥30% fall in 24 h +1, <80 or a ≥50% fall +3; PT ratio ≥1.2 +1; FDP ≥10 and <25 μg/mL +1, ≥25 +3. A total of ≥4 supports DIC in a fitting clinical setting. The JAAM system differs from the ISTH overt-DIC score: use the one your unit has adopted. Not a transfusion algorithm on its own.',
+  note: `JAAM DIC diagnostic criteria. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+const sic = pointScore({
+  key: 'sic',
+  name: '脓毒症诱导凝血病（ISTH SIC）',
+  short: 'SIC',
+  icon: '🩸',
+  category: '重症',
+  desc: 'ISTH SIC：血小板 + PT-INR + 总 SOFA 各 0–2 分；≥4 分支持脓毒症诱导凝血病。',
+  inputs: [
+    select('plt', 'Platelet count (×10⁹/L)', graded(['0 — ≥150', '1 — 100–149', '2 — <100'])),
+    select('inr', 'PT-INR', graded(['0 — ≤1.2', '1 — >1.2 to ≤1.4', '2 — >1.4'])),
+    select('sofa', 'Total SOFA score', graded(['0 — SOFA = 0', '1 — SOFA = 1', '2 — SOFA ≥2'])),
+  ],
+  primary: 'SIC',
+  value: String,
+  unit: '/6',
+  bands: [
+    { from: 4, level: 'warn', text: '≥4 — meets ISTH SIC threshold in septic context' },
+    { from: -Infinity, level: 'ok', text: '<4 — does not meet SIC threshold (does not exclude DIC)' },
+  ],
+  lines: (_, { text }) => [line('Threshold', '≥4'), line('Cue', text)],
+  interpret:
+    'Points: platelets ≥150 ×10⁹/L 0, 100–149 1, <100 2; PT-INR ≤1.2 0, >1.2 to ≤1.4 1, >1.4 2; total SOFA of 0, 1 or ≥2 gives 0, 1 or 2. A score of ≥4 supports sepsis-induced coagulopathy when infection or sepsis is present; it appears earlier than overt ISTH DIC. Not a stand-alone protocol for transfusion or anticoagulation.',
+  note: `ISTH SIC sepsis-induced coagulopathy score (Iba). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const PLATELET_CONSUMPTION: readonly ClinicalTool[] = [isthDic, fourts, plasmic, jaamDic, sic];

@@ -39,3 +39,5 @@ cases('inhalation_injury', [
   ['grade=2', '2 级', 'warn'],
   ['grade=3', '3 级', 'high', '尽早插管'],
 ]);
+
+cases('lund_browder', [['ageg=adult head=0.5', '不计算', 'info']]);

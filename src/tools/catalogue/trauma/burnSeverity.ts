@@ -1,5 +1,10 @@
 import { GUIDELINE_TOOL, graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_REFERENCE_ONLY,
+  NOTICE_THRESHOLDS_HIDDEN,
+  ONLY_CLINICIANS_NOT_JUDGEMENT,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { countYes, isMissing, isYes, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
@@ -259,4 +264,62 @@ const inhalationInjury = pointScore({
   note: `依据支气管镜 AIS 分级（2007）；0–4 级，重度者需清理气道、肺保护性通气并警惕气道水肿，${FOR_PHYSICIANS}`,
 });
 
-export const BURN_SEVERITY: readonly ClinicalTool[] = [ruleOfNines, absi, rbaux, burnSepsis, inhalationInjury];
+const BURN_CHART_REGIONS = {
+  neck: 'Neck fraction',
+  trunk_ant: 'Anterior trunk fraction',
+  trunk_post: 'Posterior trunk fraction',
+  buttock: 'Buttocks fraction',
+  genitals: 'Genitalia fraction',
+  arm_l: 'Left upper arm fraction',
+  arm_r: 'Right upper arm fraction',
+  fore_l: 'Left forearm fraction',
+  fore_r: 'Right forearm fraction',
+  hand_l: 'Left hand fraction',
+  hand_r: 'Right hand fraction',
+  thigh_l: 'Left thigh fraction',
+  thigh_r: 'Right thigh fraction',
+  leg_l: 'Left leg fraction',
+  leg_r: 'Right leg fraction',
+  foot_l: 'Left foot fraction',
+  foot_r: 'Right foot fraction',
+};
+
+const lundBrowder: ClinicalTool = {
+  key: 'lund_browder',
+  name: 'Lund–Browder 烧伤面积%',
+  short: 'Lund–Browder',
+  icon: '🔥',
+  category: '急诊',
+  desc: 'Lund–Browder 按年龄校正的分区烧伤图（本页暂不计算 %TBSA）。',
+  inputs: [
+    select('ageg', 'Age group (head/thigh/leg factors)', [
+      ['0', '0–1 y'],
+      ['1', '1–4 y'],
+      ['5', '5–9 y'],
+      ['10', '10–14 y'],
+      ['15', '15 y'],
+      ['adult', 'Adult'],
+    ]),
+    number('head', 'Head (front+back fraction burned)', { unit: '0–1', placeholder: 'e.g. 0.5 = half of head' }),
+    ...Object.entries(BURN_CHART_REGIONS).map(([key, label]) =>
+      number(key, label, { unit: '0–1', placeholder: '0–1' }),
+    ),
+  ],
+  compute: () => ({
+    primary: { label: '%TBSA (Lund–Browder)', value: '不计算', unit: '' },
+    level: 'info',
+    lines: [line('说明', '本页暂不计算 %TBSA')],
+    interpret:
+      '本页不给出 %TBSA 结果，仅列出 Lund–Browder 分区。烧伤面积请用工具库中的九分法或手掌法估算，并按本院烧伤流程评估；烧伤深度与特殊部位（面部、手、会阴、关节）需另行评估。',
+  }),
+  note: `Lund–Browder 分区烧伤图（本页暂不计算 %TBSA）。${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const BURN_SEVERITY: readonly ClinicalTool[] = [
+  ruleOfNines,
+  absi,
+  rbaux,
+  burnSepsis,
+  inhalationInjury,
+  lundBrowder,
+];

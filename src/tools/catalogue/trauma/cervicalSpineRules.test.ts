@@ -16,3 +16,9 @@ cases('canadian_cspine', [
   ['highrisk=0 lowrisk=1 rotate=na', '待评估转头', 'info'],
   ['highrisk=0', { error: '请先评估' }],
 ]);
+
+cases('pecarn_cspine', [
+  ['fnd=1 neck=1', 'High risk', 'high', 'Intermediate any：Yes'],
+  ['*=0 ht=1', 'Intermediate', 'warn'],
+  ['*=0', 'No PECARN factors', 'ok'],
+]);

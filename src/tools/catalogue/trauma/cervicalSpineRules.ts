@@ -1,7 +1,8 @@
-import { items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { ENGLISH_NO_YES, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { isMissing, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { countYes, isMissing, isYes } from '#/tools/kit/read';
+import { line, yesOrNo } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const nexusCspine = pointScore({
@@ -73,4 +74,48 @@ const canadianCspine: ClinicalTool = {
   note: '供执业医师参考；不适用于意识改变、不稳定或非外伤患者。',
 };
 
-export const CERVICAL_SPINE_RULES: readonly ClinicalTool[] = [nexusCspine, canadianCspine];
+const CHILD_NECK_IMAGING = {
+  high: { value: 'High risk', level: 'high', cue: 'Consider CT cervical spine (local trauma pathway).' },
+  intermediate: {
+    value: 'Intermediate',
+    level: 'warn',
+    cue: 'Consider plain radiographs first (if no high-risk factors).',
+  },
+  none: {
+    value: 'No PECARN factors',
+    level: 'ok',
+    cue: 'Clinical clearance without imaging may be appropriate — still weigh mechanism.',
+  },
+} as const;
+
+const pecarnCspine: ClinicalTool = {
+  key: 'pecarn_cspine',
+  name: 'PECARN 儿童颈椎影像规则',
+  short: 'PECARN颈椎',
+  icon: '🦴',
+  category: '急诊',
+  desc: '2024 PECARN 钝性伤颈椎规则：高危→考虑 CT；中危→考虑 X 线；无因素→临床排除线索。',
+  inputs: items(ENGLISH_NO_YES, {
+    gcs38: 'High: GCS 3–8 or AVPU = U',
+    abc: 'High: Abnormal airway / breathing / circulation',
+    fnd: 'High: Focal neurologic deficit',
+    ams: 'Intermediate: GCS 9–14 / AVPU V or P / other AMS',
+    neck: 'Intermediate: Neck pain or midline neck tenderness',
+    ht: 'Intermediate: Substantial head or torso injury*',
+  }),
+  compute(v) {
+    const high = countYes(v.gcs38, v.abc, v.fnd) > 0;
+    const intermediate = countYes(v.ams, v.neck, v.ht) > 0;
+    const { value, level, cue } = CHILD_NECK_IMAGING[high ? 'high' : intermediate ? 'intermediate' : 'none'];
+    return {
+      primary: { label: 'PECARN C-spine', value, unit: '' },
+      level,
+      lines: [line('High-risk any', yesOrNo(high)), line('Intermediate any', yesOrNo(intermediate)), line('Cue', cue)],
+      interpret:
+        'The 2024 rule for children after blunt trauma: with a high-risk factor (GCS 3–8 or unresponsive, abnormal airway, breathing or circulation, focal neurologic deficit) consider CT. Without one, an intermediate factor (altered mental status, neck pain or midline tenderness, *substantial head or torso injury, meaning one that needs observation or surgery) leads to considering radiographs. No factor is a very-low-risk cue for clinical clearance. Mechanism and judgement still count. Not for penetrating trauma or skeletal dysplasia.',
+    };
+  },
+  note: `PECARN 2024 pediatric C-spine imaging prediction rule. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const CERVICAL_SPINE_RULES: readonly ClinicalTool[] = [nexusCspine, canadianCspine, pecarnCspine];

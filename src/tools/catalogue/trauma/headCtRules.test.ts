@@ -36,3 +36,10 @@ cases('nexus_head', [
   ['*=0 coag=1', 'Not low-risk — CT indicated', 'warn', 'criteria：1'],
   ['*=0 coag=', { error: 'NEXUS Head' }],
 ]);
+
+cases('chip', [
+  ['*=0 min_age60=1', 'CT yes', 'warn', '1 / 0'],
+  ['*=0 min_age40=1', 'CT no', 'ok', '0 / 1'],
+  ['*=0 min_age40=1 min_loc=1', 'CT yes', 'warn', '0 / 2'],
+  ['*=0 min_fall=', { error: 'Answer all CHIP' }],
+]);

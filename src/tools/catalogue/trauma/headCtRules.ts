@@ -1,7 +1,7 @@
-import { items, NO_YES, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { items, NO_YES, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
+import { allAnswered, answeredYes, countYes, isYes, sumPoints } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -210,4 +210,69 @@ const nexusHead = pointScore({
   note: `NEXUS II 研究。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const HEAD_CT_RULES: readonly ClinicalTool[] = [canadianCtHead, pecarn, nexusPed, newOrleansHead, nexusHead];
+const CHIP_MAJOR = items(scored('No (0)', 'Yes (+1)'), {
+  maj_vehicle: 'Major: pedestrian/cyclist vs vehicle',
+  maj_eject: 'Major: ejected from vehicle',
+  maj_vomit: 'Major: vomiting',
+  maj_pta4: 'Major: post-traumatic amnesia ≥4 h',
+  maj_skull: 'Major: clinical skull-fracture signs',
+  maj_gcs: 'Major: GCS <15',
+  maj_gcs2: 'Major: GCS drop ≥2 at 1 h',
+  maj_ac: 'Major: anticoagulant therapy',
+  maj_sz: 'Major: post-traumatic seizure',
+  maj_focal: 'Major: focal neurologic deficit',
+  min_age60: 'Major: age ≥60 y',
+});
+
+const CHIP_MINOR = items(scored('No (0)', 'Yes (+1)'), {
+  min_fall: 'Minor: fall from any elevation',
+  min_aam: 'Minor: persistent anterograde amnesia',
+  min_pta2: 'Minor: PTA 2–4 h',
+  min_cont: 'Minor: skull contusion',
+  min_loc: 'Minor: loss of consciousness',
+  min_gcs1: 'Minor: GCS drop of 1 at 1 h',
+  min_age40: 'Minor: age 40–60 y',
+});
+
+const chip: ClinicalTool = {
+  key: 'chip',
+  name: 'CHIP 规则（轻度颅脑外伤 CT）',
+  short: 'CHIP',
+  icon: '🧠',
+  category: '急诊',
+  desc: '荷兰成人 GCS 13–15 轻度钝性颅脑外伤 CT 决策规则：≥1 项主要或≥2 项次要标准→CT。',
+  inputs: [...CHIP_MAJOR, ...CHIP_MINOR],
+  compute(v) {
+    if (!(allAnswered(CHIP_MAJOR, v) && allAnswered(CHIP_MINOR, v)))
+      return { error: 'Answer all CHIP major and minor items.' };
+
+    const major = sumPoints(CHIP_MAJOR, v);
+    const minor = sumPoints(CHIP_MINOR, v);
+    const indicated = major >= 1 || minor >= 2;
+    return {
+      primary: { label: 'CHIP', value: indicated ? 'CT yes' : 'CT no', unit: '' },
+      level: indicated ? 'warn' : 'ok',
+      lines: [
+        line('Major / minor', `${major} / ${minor}`),
+        line(
+          'Cue',
+          indicated
+            ? 'CT indicated by CHIP (≥1 major or ≥2 minor)'
+            : 'CT not indicated by CHIP alone (0 major and ≤1 minor)',
+        ),
+      ],
+      interpret:
+        'The rule is meant for adults with GCS 13–15 after blunt head trauma: CT when at least one major criterion (age ≥60 is one) or two minor criteria are present. It does not apply at GCS ≤12, to penetrating injury or under the age of 16. Clinical concern overrides the rule.',
+    };
+  },
+  note: `CHIP CT-in-head-injury rule (Smits). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+export const HEAD_CT_RULES: readonly ClinicalTool[] = [
+  canadianCtHead,
+  pecarn,
+  nexusPed,
+  newOrleansHead,
+  nexusHead,
+  chip,
+];

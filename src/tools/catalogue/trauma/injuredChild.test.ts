@@ -16,3 +16,17 @@ cases('big_score', [
   ['bd=-8 inr=1.2 gcs=12', { error: '请输入碱缺失' }],
   ['bd=6 inr=1.2 gcs=2', { error: '请输入碱缺失' }],
 ]);
+
+cases('pts', [
+  ['*=2 wt=-1', '9', 'ok'],
+  ['*=2 wt=-1 fx=1', '8', 'warn'],
+  ['*=-1 wt=2 fx=2', '0', 'warn'],
+  ['*=-1 wt=2 fx=1', '-1', 'high'],
+  ['*=2 cns=', { error: 'Select all six' }],
+]);
+
+cases('pediatric_trauma', [
+  ['*=2 wt=-1', '9', 'ok'],
+  ['*=2 wt=-1 fx=1', '8', 'warn'],
+  ['*=-1', '-6', 'high'],
+]);

@@ -1,5 +1,5 @@
 import { number, scored, select } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -72,4 +72,88 @@ const bigScore: ClinicalTool = {
   note: `pediatric BIG score. ${ONLY_PHYSICIANS}`,
 };
 
-export const INJURED_CHILD: readonly ClinicalTool[] = [pedTraumaScore, bigScore];
+const pts = pointScore({
+  key: 'pts',
+  name: '儿童创伤评分（PTS）',
+  short: 'PTS',
+  icon: '🚑',
+  category: '急诊',
+  desc: '六项儿童创伤评分（各 −1/+1/+2；总分 −6 至 +12）；分越低病死风险越高。',
+  inputs: [
+    select('wt', 'Weight', [
+      ['2', '+2 — >20 kg'],
+      ['1', '+1 — 10–20 kg'],
+      ['-1', '−1 — <10 kg'],
+    ]),
+    select('airway', 'Airway', [
+      ['2', '+2 — normal'],
+      ['1', '+1 — maintainable'],
+      ['-1', '−1 — unmaintainable'],
+    ]),
+    select('sbp', 'Systolic BP', [
+      ['2', '+2 — >90 mmHg'],
+      ['1', '+1 — 50–90 mmHg'],
+      ['-1', '−1 — <50 mmHg'],
+    ]),
+    select('cns', 'CNS', [
+      ['2', '+2 — awake'],
+      ['1', '+1 — obtunded / LOC'],
+      ['-1', '−1 — coma / unresponsive'],
+    ]),
+    select('wound', 'Open wounds', [
+      ['2', '+2 — none'],
+      ['1', '+1 — minor'],
+      ['-1', '−1 — major / penetrating'],
+    ]),
+    select('fx', 'Fractures', [
+      ['2', '+2 — none'],
+      ['1', '+1 — closed'],
+      ['-1', '−1 — open / multiple'],
+    ]),
+  ],
+  missing: 'Select all six PTS components.',
+  primary: 'PTS',
+  value: String,
+  unit: '(-6 to +12)',
+  bands: [
+    { above: 8, level: 'ok', text: '>8 — lower mortality teaching band' },
+    { from: 0, level: 'warn', text: '0–8 — rising risk; ensure trauma-center pathway' },
+    { from: -Infinity, level: 'high', text: '<0 — high mortality teaching band; prioritize critical interventions' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'The score sums weight, airway, systolic pressure, CNS, wounds and fractures (−1, +1 or +2 each; range −6 to +12). Lower totals went with higher mortality in the classic series. It is often used to triage to paediatric trauma resources. Not a sole decision on destination or surgery.',
+  note: `Pediatric Trauma Score (Tepas), a published triage score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+const pediatricTrauma = pointScore({
+  key: 'pediatric_trauma',
+  name: '儿童创伤评分（PTS）',
+  short: 'PTS',
+  icon: '🚑',
+  category: '急诊',
+  desc: 'Tepas 儿童创伤评分：六域各 +2/+1/−1（总分 −6 至 +12）；≤8 常提示需创伤中心。',
+  inputs: [
+    select('wt', 'Weight', scored('>20 kg (+2)', '10–20 kg (+1)', '<10 kg (−1)')),
+    select('airway', 'Airway', scored('Normal (+2)', 'Maintainable (+1)', 'Unmaintainable / invasive (−1)')),
+    select('sbp', 'Systolic BP', scored('>90 mmHg (+2)', '50–90 mmHg (+1)', '<50 mmHg (−1)')),
+    select('cns', 'CNS', scored('Awake (+2)', 'Obtunded / LOC (+1)', 'Coma / unresponsive (−1)')),
+    select('fx', 'Fractures', scored('None (+2)', 'Closed / single (+1)', 'Open / multiple (−1)')),
+    select('wound', 'Wounds', scored('None (+2)', 'Minor (+1)', 'Major / penetrating (−1)')),
+  ],
+  missing: 'Select all six PTS domains.',
+  primary: 'PTS',
+  value: String,
+  unit: '(-6 to 12)',
+  bands: [
+    { above: 8, level: 'ok', text: '>8 — lower triage acuity cue' },
+    { from: 0, level: 'warn', text: '≤8 — trauma-center triage commonly advised' },
+    { from: -Infinity, level: 'high', text: '<0 — very high severity cue' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'Weight, airway, systolic pressure, CNS, fractures and wounds each score +2, +1 or −1 (range −6 to +12). A total of ≤8 is widely used as the threshold for triage to a paediatric trauma centre, and mortality rises as the score falls. The score complements physiological triage such as a paediatric GCS and does not by itself fix the destination where resources differ.',
+  note: `Pediatric Trauma Score (Tepas). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const INJURED_CHILD: readonly ClinicalTool[] = [pedTraumaScore, bigScore, pts, pediatricTrauma];

@@ -1,0 +1,20 @@
+import { testing } from '#/tools/kit/testing';
+import { ASTHMA_PREDICTION } from './asthmaPrediction';
+
+const { cases } = testing(ASTHMA_PREDICTION);
+
+cases('pars', [
+  ['*=0 parent=2 eczema=2', '4', 'ok', '~17%'],
+  ['*=0 parent=2 wheeze3=3', '5', 'warn', '~23%'],
+  ['*=0 *=2', '8', 'warn', '~49%'],
+  ['*=2 *=3', '14', 'high', '~79%'],
+]);
+
+cases('asthma_api', [
+  ['*=1 wheeze3=0', '不适用', 'ok'],
+  ['*=0 wheeze3=1', '阴性', 'ok', '0 / 0'],
+  ['*=0 wheeze3=1 eos=1', '仅宽松阳性', 'warn'],
+  ['*=0 wheeze3=1 eos=1 rhinitis=1', '严格阳性', 'warn'],
+  ['*=0 wheeze3=1 eczema=1', '严格阳性', 'warn', '1 / 0'],
+  ['wheeze3=0', { error: '请完成全部 API' }],
+]);

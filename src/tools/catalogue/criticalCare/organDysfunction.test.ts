@@ -1,0 +1,18 @@
+import { testing } from '#/tools/kit/testing';
+import { ORGAN_DYSFUNCTION } from './organDysfunction';
+
+const { cases } = testing(ORGAN_DYSFUNCTION);
+
+cases('msofa', [
+  ['sf=3', '3', 'ok'],
+  ['sf=4', '4', 'warn'],
+  ['*=1 sf=3', '7', 'warn'],
+  ['*=1 sf=4', '8', 'high'],
+]);
+
+cases('lods', [
+  ['*=0', '0', 'ok', '3.2%', 'Logit：-3.404'],
+  ['neuro=5', '5', 'warn', '21.1%'],
+  ['neuro=5 cv=5', '10', 'high', '68.3%'],
+  ['*=1 *=3 *=5', '22', 'high', '99.7%', '5.776'],
+]);

@@ -1,0 +1,117 @@
+import { graded, select } from '#/tools/kit/fields';
+import { logistic } from '#/tools/kit/logistic';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { line } from '#/tools/kit/result';
+import { fixed } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const msofa = pointScore({
+  key: 'msofa',
+  name: '改良 SOFA（mSOFA）',
+  short: 'mSOFA',
+  icon: '🩺',
+  category: '重症',
+  desc: '面向资源有限场景的改良 SOFA（Grissom 式）：以 SpO₂/FiO₂ 代替肺部指标，不计胆红素；五个系统各 0–4 分（满分 20）。',
+  inputs: [
+    select(
+      'sf',
+      'SpO₂/FiO₂ respiratory points',
+      graded([
+        '0 — SpO₂/FiO₂ >400',
+        '1 — ≤400',
+        '2 — ≤315',
+        '3 — ≤235 + any support cue',
+        '4 — ≤150 + support / severe',
+      ]),
+    ),
+    select(
+      'card',
+      'Cardiovascular points',
+      graded([
+        '0 — MAP ≥70, no pressors',
+        '1 — MAP <70',
+        '2 — dopamine ≤5 or any dobutamine',
+        '3 — dopamine >5 or NE/E ≤0.1',
+        '4 — dopamine >15 or NE/E >0.1',
+      ]),
+    ),
+    select('gcs', 'CNS (GCS) points', graded(['0 — GCS 15', '1 — 13–14', '2 — 10–12', '3 — 6–9', '4 — <6'])),
+    select('plt', 'Coagulation (platelets) points', graded(['0 — ≥150', '1 — <150', '2 — <100', '3 — <50', '4 — <20'])),
+    select(
+      'cr',
+      'Renal (creatinine) points',
+      graded(['0 — Cr <1.2 mg/dL', '1 — 1.2–1.9', '2 — 2.0–3.4', '3 — 3.5–4.9', '4 — ≥5.0']),
+    ),
+  ],
+  primary: 'mSOFA',
+  value: String,
+  unit: '/20',
+  bands: [
+    { from: 8, level: 'high', text: 'Higher mSOFA — greater organ dysfunction burden' },
+    { from: 4, level: 'warn', text: 'Moderate mSOFA burden' },
+    { from: -Infinity, level: 'ok', text: 'Lower mSOFA burden' },
+  ],
+  lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Coag + Renal (no bilirubin)'), line('Cue', text)],
+  interpret:
+    'mSOFA uses SpO₂/FiO₂ in place of PaO₂/FiO₂ and usually leaves out bilirubin (five systems, maximum 20). Its SpO₂/FiO₂ cut-points approximate the SOFA PaO₂/FiO₂ bands; local tables may differ a little. It helps when blood gases or bilirubin are not available. It is not the full SOFA: do not mix scores from different studies.',
+  note: `Modified SOFA (SpO₂/FiO₂; no bilirubin) teaching score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+const lods = pointScore({
+  key: 'lods',
+  name: '逻辑器官功能障碍评分（LODS）',
+  short: 'LODS',
+  icon: '🩺',
+  category: '重症',
+  desc: 'Le Gall 的 LODS：按入 ICU 首日最差生理指标为六个器官系统计分（满分 22），并以 logistic 模型估算病死率。',
+  inputs: [
+    select('neuro', 'Neurologic (GCS) points', [
+      ['0', '0 — GCS 14–15'],
+      ['1', '1 — GCS 9–13'],
+      ['3', '3 — GCS 6–8'],
+      ['5', '5 — GCS 3–5'],
+    ]),
+    select('cv', 'Cardiovascular points (max of HR/SBP bands)', [
+      ['0', '0 — HR 30–139 & SBP 90–239'],
+      ['1', '1 — mild HR/SBP derangement'],
+      ['3', '3 — moderate'],
+      ['5', '5 — extreme / arrest cue'],
+    ]),
+    select('renal', 'Renal points (max of urea/Cr/UO)', [
+      ['0', '0 — within normal bands'],
+      ['1', '1 — mild'],
+      ['3', '3 — moderate'],
+      ['5', '5 — severe oliguria/urea'],
+    ]),
+    select('pulm', 'Pulmonary points (vent/CPAP PaO₂/FiO₂)', [
+      ['0', '0 — no vent/CPAP day 1'],
+      ['1', '1 — vent/CPAP & P/F ≥150'],
+      ['3', '3 — vent/CPAP & P/F <150'],
+    ]),
+    select('hem', 'Hematologic points (WBC/platelets)', [
+      ['0', '0 — WBC 2.5–49.9 & Plt ≥50'],
+      ['1', '1 — mild WBC/Plt derangement'],
+      ['3', '3 — WBC <1.0'],
+    ]),
+    select('hep', 'Hepatic points (bilirubin/PT)', graded(['0 — bili <2 mg/dL & PT ≤+3 s', '1 — bili ≥2 or PT >+3 s'])),
+  ],
+  primary: 'LODS',
+  value: String,
+  unit: '/22',
+  bands: [
+    { from: 10, level: 'high', text: 'Higher LODS — greater organ-dysfunction burden / mortality band' },
+    { from: 5, level: 'warn', text: 'Intermediate LODS burden' },
+    { from: -Infinity, level: 'ok', text: 'Lower LODS burden (first-day teaching model)' },
+  ],
+  lines: (score, { text }) => {
+    const logit = -3.4043 + 0.4173 * score;
+    const mortality = 100 * logistic(logit);
+    return [line('Est. mortality', `${fixed(mortality, 1)}%`), line('Logit', fixed(logit, 3)), line('Cue', text)];
+  },
+  interpret:
+    'LODS (Le Gall, 1996) sums the points of six organ systems from the worst values of the first ICU day (maximum 22). Logit = −3.4043 + 0.4173 × LODS; mortality = 1 / (1 + e^(−logit)). Each system takes its single highest component score. Not interchangeable with SOFA totals, and not a triage rule by itself.',
+  note: `LODS (Le Gall) organ-dysfunction score with a logistic mortality estimate. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const ORGAN_DYSFUNCTION: readonly ClinicalTool[] = [msofa, lods];

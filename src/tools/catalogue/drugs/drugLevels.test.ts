@@ -1,0 +1,12 @@
+import { testing } from '#/tools/kit/testing';
+import { DRUG_LEVELS } from './drugLevels';
+
+const { cases } = testing(DRUG_LEVELS);
+
+cases('vanco_auc', [
+  ['cmax=35 cmin=12 tinf=1 tau=12 mic=2', '520', 'info', '0.097 /h', 'AUC_τ：260', 'AUC24/MIC：260', '处于'],
+  ['cmax=20 cmin=10 tinf=1 tau=12', '347', 'warn', /AUC24：347 mg·h.L\n对照：AUC24 低于/],
+  ['cmax=40 cmin=20 tinf=1 tau=12', '695', 'warn', '高于'],
+  ['cmax=35 cmin=12 tinf=12 tau=12', { error: 'τ > 输注时长' }],
+  ['cmax=12 cmin=12 tinf=1 tau=12', { error: 'Cmax 应大于 Cmin。' }],
+]);

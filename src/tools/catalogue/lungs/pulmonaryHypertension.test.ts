@@ -1,0 +1,14 @@
+import { testing } from '#/tools/kit/testing';
+import { PULMONARY_HYPERTENSION } from './pulmonaryHypertension';
+
+const { cases } = testing(PULMONARY_HYPERTENSION);
+
+cases('reveal_lite', [
+  ['*=0 *=-1 *=-2', '1', 'ok', 'Component sum：-5'],
+  ['*=0 fc=-1', '5', 'ok'],
+  ['*=0 nt_band=2', '6', 'warn'],
+  ['*=0 np_mode=nt nt_band=2', '8', 'high'],
+  ['*=1 *=2', '14', 'high'],
+  ['*=0 np_mode=nt nt_band=', { error: 'Select a BNP or NT-proBNP band.' }],
+  ['*=0 hr=', { error: 'Select FC' }],
+]);

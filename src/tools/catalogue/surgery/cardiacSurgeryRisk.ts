@@ -1,0 +1,88 @@
+import { items, number, scored, select } from '#/tools/kit/fields';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
+import { allNumbers, leadingInteger, num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
+import { fixed } from '#/tools/kit/round';
+import type { ClinicalTool } from '#/tools/types';
+
+const acef: ClinicalTool = {
+  key: 'acef',
+  name: 'ACEF 评分（心脏手术风险）',
+  short: 'ACEF',
+  icon: '❤️',
+  category: '心血管',
+  desc: '床旁心脏手术病死提示：年龄/射血分数 + 肌酐>2.0 mg/dL 则 +1。',
+  inputs: [
+    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 72' }),
+    number('ef', 'LVEF', { unit: '%', placeholder: 'e.g. 50' }),
+    select('cr2', 'Creatinine >2.0 mg/dL', scored('No (0)', 'Yes (+1)')),
+  ],
+  compute(v) {
+    const age = num(v.age);
+    const ejectionFraction = num(v.ef);
+    const creatinine = leadingInteger(v.cr2);
+    const ratio = age / ejectionFraction;
+    if (!(age > 0 && ejectionFraction > 0 && ejectionFraction <= 90 && allNumbers(ratio, creatinine)))
+      return { error: 'Enter age >0, LVEF 1–90%, and creatinine flag.' };
+
+    return {
+      primary: { label: 'ACEF', value: fixed(ratio + creatinine, 2), unit: '' },
+      level: 'info',
+      lines: [
+        line('Age/EF', fixed(ratio, 2)),
+        line('Cr add-on', String(creatinine)),
+        line('Cue', '原文为连续评分，无公认分档'),
+      ],
+      interpret:
+        'ACEF = 年龄（岁）÷ LVEF（%），血清肌酐 >2 mg/dL 时再加 1。原文在择期心脏手术中推导（4557 例）并验证（4091 例），AUC 0.808，为连续评分，不分档。仅适用于择期心脏手术，不适用于急诊手术，也不能替代 STS 或 EuroSCORE II。',
+    };
+  },
+  note: `ACEF (age/EF/creatinine) cardiac surgery score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+};
+
+const thakar = pointScore({
+  key: 'thakar',
+  name: 'Thakar 评分（心脏术后透析 AKI）',
+  short: 'Thakar',
+  icon: '🫀',
+  category: '肾脏',
+  desc: '克利夫兰术前评分，预测心脏开放术后需透析的急性肾衰。',
+  inputs: [
+    ...items(scored('No (0)', 'Yes (+1)'), {
+      female: 'Female sex',
+      chf: 'Congestive heart failure',
+      lvef: 'LVEF <35%',
+    }),
+    select('iabp', 'Preoperative IABP', scored('No (0)', 'Yes (+2)')),
+    ...items(scored('No (0)', 'Yes (+1)'), {
+      copd: 'COPD (medical therapy)',
+      dm_ins: 'Insulin-requiring diabetes',
+      reop: 'Previous cardiac surgery',
+    }),
+    select('emerg', 'Emergency surgery', scored('No (0)', 'Yes (+2)')),
+    select(
+      'surg',
+      'Surgery type',
+      scored('CABG only (0)', 'Valve only (+1)', 'CABG + valve (+2)', ['3', 'Other cardiac (+2)']),
+    ),
+    select('cr', 'Preoperative creatinine', scored('<1.2 mg/dL (0)', '1.2–<2.1 mg/dL (+2)', '≥2.1 mg/dL (+5)')),
+  ],
+  pointsByCode: { surg: { '3': 2 } },
+  missing: '请完成全部 Thakar 条目。',
+  primary: 'Thakar',
+  value: String,
+  unit: '/17',
+  bands: [
+    { above: 8, level: 'high', text: '9–13 — 最高档（约 22.1%）' },
+    { above: 5, level: 'warn', text: '6–8 — 较高档' },
+    { above: 2, level: 'warn', text: '3–5 — 中间档' },
+    { from: -Infinity, level: 'ok', text: '0–2 — 推导队列需透析 ARF 约 0.5%' },
+  ],
+  lines: (_, { text }) => [line('风险带', text)],
+  interpret:
+    '推导自单中心 33,217 例心脏开放手术。女性、充血性心衰、LVEF <35%、COPD、需胰岛素治疗的糖尿病、既往心脏手术各 1 分；术前 IABP、急诊手术各 2 分；手术类型：单纯 CABG 0、单纯瓣膜 1、CABG + 瓣膜或其他心脏手术 2 分；术前肌酐 <1.2、1.2–<2.1、≥2.1 mg/dL 分别为 0、2、5 分；总分 0–17。0–2、3–5、6–8、9–13 四档的需透析急性肾衰发生率由 0.5% 升至 22.1%，AUC 0.81–0.82。',
+  note: `Thakar Cleveland Clinic ARF-after-cardiac-surgery score (JASN 2005). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const CARDIAC_SURGERY_RISK: readonly ClinicalTool[] = [acef, thakar];
