@@ -106,5 +106,11 @@ export const SEX = select('sex', '性别', [
   ['F', '女'],
 ]);
 
+/** The same question in the forms that store it as "m" and "f". */
+export const SEX_LOWER_CASE = select('sex', '性别', [
+  ['m', '男'],
+  ['f', '女'],
+]);
+
 /** Spread into the record of a tool that follows a guideline. */
 export const GUIDELINE_TOOL = { group: '指南决策', guideline: true } as const;

@@ -18,6 +18,7 @@ cases('icans', [
   ['*=0 ice=2', '3', 'high'],
   ['*=0 ice=0', '4', 'high'],
   ['*=0 ice=10 sz=3', '3', 'high'],
+  ['*=0 ice=10 motor=3', '3', 'high', /Caution：.*grade 4/],
   ['*=0 ice=11', { error: '请输入 ICE' }],
   ['ice=5', { error: '请完成 ICE' }],
 ]);

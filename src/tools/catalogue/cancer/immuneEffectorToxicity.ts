@@ -122,7 +122,15 @@ const icans: ClinicalTool = {
     return {
       primary: { label: 'ICANS grade', value: String(grade), unit: '' },
       level,
-      lines: [line('Band', text), line('ICE', `${shortest(ice)}/10`)],
+      lines: [
+        line('Band', text),
+        line('ICE', `${shortest(ice)}/10`),
+        ...lineIf(
+          v.motor === '3' && grade < 4,
+          'Caution',
+          'ASTCT counts deep focal weakness, such as hemiparesis or paraparesis, as grade 4',
+        ),
+      ],
       interpret:
         'The ASTCT ICANS grade is the maximum of the ICE-derived grade and the consciousness, seizure, motor and ICP domain grades. ICE 0 counts as grade 4 here; the consensus allows grade 3 for a patient who is awake with global aphasia. Pair it with CRS grading and the product-specific CAR-T or bispecific toxicity pathway. Grade ≥2 typically triggers neurology or ICU escalation per protocol.',
     };

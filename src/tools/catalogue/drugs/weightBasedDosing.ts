@@ -1,5 +1,5 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
-import { number, SEX, select } from '#/tools/kit/fields';
+import { number, SEX, SEX_LOWER_CASE } from '#/tools/kit/fields';
 import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
@@ -91,10 +91,7 @@ const lbm: ClinicalTool = {
   inputs: [
     number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 170' }),
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
   ],
   compute(v) {
     const weight = num(v.wt);
@@ -124,10 +121,7 @@ const leanBw: ClinicalTool = {
   group: '药理',
   desc: 'Janmahasatian 瘦体重：由性别、体重、BMI 估算，肥胖药代剂量辅助。',
   inputs: [
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
     number('wt', '实际体重', { unit: 'kg', placeholder: 'e.g. 90' }),
     number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
   ],

@@ -1,4 +1,14 @@
-import { GUIDELINE_TOOL, items, number, presentAdds, SEX, scored, select, yesAdds } from '#/tools/kit/fields';
+import {
+  GUIDELINE_TOOL,
+  items,
+  number,
+  presentAdds,
+  SEX,
+  SEX_LOWER_CASE,
+  scored,
+  select,
+  yesAdds,
+} from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
@@ -99,10 +109,7 @@ const glasgowBlatchford: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0 分可门诊处理。',
   inputs: [
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
     number('urea', '血尿素', { unit: 'mmol/L', placeholder: '如 6.0' }),
     number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 130' }),
     number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),

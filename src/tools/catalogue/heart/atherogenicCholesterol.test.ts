@@ -8,6 +8,7 @@ cases('martin_hopkins', [
   ['tc=200 hdl=45 tg=180', '125.0', 'info', '119.0 mg/dL'],
   ['tc=280 hdl=60 tg=49', '204.2', 'high', 'factor：3.1'],
   ['tc=220 hdl=60 tg=50', '146.1', 'warn', 'factor：3.6'],
+  ['tc=300 hdl=30 tg=1500', '46.1', 'ok', 'Caution：The estimate is unreliable'],
   ['tc=120 hdl=30 tg=1190', '-10.0', 'warn', 'measure LDL-C directly'],
   ['tc=200 hdl=45 tg=4000', { error: 'TG out of' }],
   ['tc=45 hdl=45 tg=100', { error: '必须小于' }],

@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -89,6 +89,11 @@ const martinHopkins: ClinicalTool = {
         line('Non-HDL-C', `${fixed(atherogenic, 1)} mg/dL`),
         line('Friedewald (ref)', `${fixed(denoise(atherogenic - tg / 5), 1)} mg/dL`),
         line('Cue', text),
+        ...lineIf(
+          tg >= 400 && ldl >= 0,
+          'Caution',
+          'The estimate is unreliable at TG ≥400 mg/dL — measure LDL-C directly',
+        ),
       ],
       interpret:
         'LDL-C = TC − HDL-C − TG/CF, with a factor from the TG and non-HDL strata instead of a fixed 5. The estimate is often closer to a direct LDL-C than Friedewald when TG is 150–400 mg/dL. Convert SI values before entry (cholesterol × 38.67, TG × 88.57). It is not for adjudicating type III dyslipidemia alone.',

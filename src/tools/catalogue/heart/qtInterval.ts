@@ -1,4 +1,4 @@
-import { items, number, SEX, scored, select } from '#/tools/kit/fields';
+import { items, number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp, num } from '#/tools/kit/read';
@@ -49,10 +49,7 @@ const qtcMulti: ClinicalTool = {
   inputs: [
     number('qt', 'QT 间期', { unit: 'ms', placeholder: '如 400' }),
     number('hr', '心率', { unit: 'bpm', placeholder: '如 75' }),
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
   ],
   compute(v) {
     const qt = num(v.qt);

@@ -1,5 +1,5 @@
 import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
-import { number, SEX, select } from '#/tools/kit/fields';
+import { number, SEX, SEX_LOWER_CASE, select } from '#/tools/kit/fields';
 import { CKD_STAGES, ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num, positiveNumber } from '#/tools/kit/read';
@@ -184,10 +184,7 @@ const mdrd: ClinicalTool = {
   inputs: [
     number('scr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.2' }),
     number('age', '年龄', { unit: 'y', placeholder: 'e.g. 60' }),
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
   ],
   compute(v) {
     const creatinine = num(v.scr);

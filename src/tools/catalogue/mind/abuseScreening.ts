@@ -35,7 +35,7 @@ const aceScore = pointScore({
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'The ACE score sums ten domains of childhood adversity. At population level, higher scores go with later chronic disease and mental-health risk. It is not a diagnosis, not by itself a mandated reporting tool, and no reason to withhold care. Interview in a trauma-informed way, and follow local child-protection law when ongoing abuse is disclosed.',
-  note: `Felitti VJ / /. ${ONLY_PHYSICIANS}`,
+  note: `Felitti VJ / CDC ACE study questionnaire. ${ONLY_PHYSICIANS}`,
 });
 
 const hark = pointScore({

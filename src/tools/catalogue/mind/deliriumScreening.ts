@@ -253,7 +253,7 @@ const fourAsTest = pointScore({
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'The 4AT adds alertness (0 or 4), AMT4 errors (0–2), months backwards (0–2) and acute change or fluctuation (0 or 4). A score ≥4 flags possible delirium, 1–3 possible cognitive impairment. It is neither a DSM diagnosis nor a substitute for CAM-ICU in ventilated ICU patients where that pathway applies.',
-  note: `Bellelli G et al. 4AT. ${ONLY_PHYSICIANS}`,
+  note: `Bellelli G et al., 4AT. ${ONLY_PHYSICIANS}`,
 });
 
 const bcam: ClinicalTool = {

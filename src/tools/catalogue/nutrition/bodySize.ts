@@ -1,6 +1,6 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { mosteller } from '#/tools/kit/bodySurface';
-import { number, SEX, scored, select } from '#/tools/kit/fields';
+import { number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
 import { devineWeight } from '#/tools/kit/idealWeight';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { leadingInteger, num } from '#/tools/kit/read';
@@ -120,10 +120,7 @@ const whr: ClinicalTool = {
   inputs: [
     number('waist', '腰围', { unit: 'cm', placeholder: '如 90' }),
     number('hip', '臀围', { unit: 'cm', placeholder: '如 100' }),
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
   ],
   compute(v) {
     const waist = num(v.waist);

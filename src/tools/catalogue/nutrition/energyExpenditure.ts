@@ -1,4 +1,4 @@
-import { number, SEX, select } from '#/tools/kit/fields';
+import { number, SEX, SEX_LOWER_CASE, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
@@ -129,10 +129,7 @@ const schofield: ClinicalTool = {
   group: '营养',
   desc: 'Schofield 按性别与年龄段的体重公式估计 BMR（kcal/日）。',
   inputs: [
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
     select('ageb', '年龄段', SCHOFIELD_AGES),
     number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
     activityFactor('仅 BMR（×1）'),

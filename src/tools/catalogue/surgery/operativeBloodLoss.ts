@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, number, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
@@ -114,10 +114,7 @@ const nadlerVolume: ClinicalTool = {
   group: '血液',
   desc: 'Nadler 公式：按性别、身高、体重估计血容量。',
   inputs: [
-    select('sex', '性别', [
-      ['m', '男'],
-      ['f', '女'],
-    ]),
+    SEX_LOWER_CASE,
     number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
     number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
   ],
@@ -135,7 +132,7 @@ const nadlerVolume: ClinicalTool = {
       level: 'info',
       lines: [line('≈ mL', `${fixed(millilitres, 0)} mL`), line('≈ mL/kg', fixed(millilitres / weight, 1))],
       interpret:
-        'Nadler, in liters (H in m, W in kg): men 0.3669×H³ + 0.03219×W + 0.6041; women 0.3561×H³ + 0.03308×W + 0.1833. The estimate serves transfusion and allowable-blood-loss planning; it does not replace a measured volume or a hemodynamic assessment.',
+        'Nadler, in liters (H in m, W in kg): men 0.3669×H³ + 0.03219×W + 0.6041; women 0.3561×H³ + 0.03308×W + 0.1833. The formulas are for adults and overestimate in small children. The estimate serves transfusion and allowable-blood-loss planning; it does not replace a measured volume or a hemodynamic assessment.',
     };
   },
   note: `Blood volume. ${ONLY_PHYSICIANS}`,
