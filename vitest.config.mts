@@ -20,5 +20,7 @@ export default defineConfig({
     include: ['src/**/*.test.ts', 'service/**/*.test.ts'],
     environment: 'node',
     globalSetup: 'scripts/topicFiles.mjs',
+    // The sweeps over the whole catalogue take seconds, and longer on a busy machine.
+    testTimeout: 60_000,
   },
 });

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { PATHWAY_ORDER } from '#/content/pathways/pathwayOrder';
+import { WORKFLOW_KEYS } from '#/content/workflows/allWorkflows';
+import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import {
   getShiftPack,
   listShiftPacks,
@@ -45,4 +48,10 @@ test('items link to the section of their kind and language', () => {
   expect(packItemHref({ kind: 'pathway', key: 'aki' })).toBe('/lujing/aki');
   expect(packItemHref({ kind: 'pathway', key: 'aki' }, 'ja')).toBe('/ja/pathways/aki');
   expect(packItemHref({ kind: 'tool' })).toBe('#');
+});
+
+test('every item names something that the app holds', () => {
+  const held = { tool: CATALOGUE_ORDER, pathway: PATHWAY_ORDER, scene: WORKFLOW_KEYS };
+  const items = listShiftPacks().flatMap(({ id }) => getShiftPack(id)?.items ?? []);
+  expect(items.filter(({ kind, key }) => !held[kind].includes(key))).toEqual([]);
 });

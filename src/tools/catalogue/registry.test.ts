@@ -22,6 +22,7 @@ describe('the contract of every tool', () => {
       keys.filter(key => !CATALOGUE_ORDER.includes(key)),
       'keys the catalogue lacks',
     ).toEqual([]);
+    expect([...CLINICAL_TOOLS.keys()]).toEqual(CATALOGUE_ORDER);
   });
 
   test('records are complete', () => {

@@ -110,5 +110,7 @@ export const OTHER_MEANINGS: ReadonlyMap<string, readonly string[]> = new Map(
     // A select decides the unit of these.
     icu_glucose: ['glu', 'glucose'],
     remnant_chol: ['ldl'],
+    peds_weight: ['age'],
+    peld: ['age'],
   }),
 );
