@@ -2,20 +2,10 @@ import { items, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, answeredYes, entireNumber, isMissing, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { line } from '#/tools/kit/result';
 import { round, shortest } from '#/tools/kit/round';
-import type { ClinicalTool, ResultLine } from '#/tools/types';
-
-/** Most laboratories report mg/L; typed as it stands, such a result would rule out every embolism. */
-const looksLikeMgPerLitre = (dDimer: number) => dDimer > 0 && dDimer < 50;
-
-function unitCaution(dDimer: number): ResultLine[] {
-  return lineIf(
-    looksLikeMgPerLitre(dDimer),
-    '单位核对',
-    '数值很小：若化验单单位为 mg/L 或 µg/mL，须乘以 1000 后重填，勿据此排除肺栓塞。',
-  );
-}
+import type { ClinicalTool } from '#/tools/types';
+import { looksLikeMgPerLitre, unitCaution } from './dDimerUnit';
 
 const ageAdjustedDdimer: ClinicalTool = {
   key: 'age_adjusted_ddimer',

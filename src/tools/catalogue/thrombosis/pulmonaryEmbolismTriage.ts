@@ -5,6 +5,7 @@ import { allAnswered, entireNumber, isMissing } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+import { looksLikeMgPerLitre, unitCaution } from './dDimerUnit';
 
 const HESTIA_RECURRENCE = '原研究按此标准选择门诊治疗者 3 个月 VTE 复发 2.0%。';
 
@@ -119,8 +120,9 @@ const ageDdimer: ClinicalTool = {
     const below = measured < threshold;
     return {
       primary: { label: 'Threshold', value: String(threshold), unit: 'µg/L FEU' },
-      level: below ? 'ok' : 'warn',
+      level: below && !looksLikeMgPerLitre(measured) ? 'ok' : 'warn',
       lines: [
+        ...unitCaution(measured),
         line('Measured', `${shortest(measured)} µg/L FEU`),
         line(
           'Result vs threshold',
