@@ -265,12 +265,12 @@ export const PRAM_STEP: StepDefinition = {
     ko: 'PRAM 소아 천식 점수',
   },
   why: {
-    zh: '由吸气性凹陷、斜角肌收缩、进气音、哮鸣音与血氧饱和度五项评估儿童急性哮喘严重度，总分 0–12。',
+    zh: '5 项（胸骨上窝凹陷/斜角肌/空气入量/喘鸣/血氧）总分 0–12，评估儿童急性哮喘严重度。',
     en: 'Severity of acute asthma in children: retraction, scalene use, air entry, wheeze and oxygen saturation (0–12).',
     es: 'Gravedad del asma aguda infantil según cinco signos: tiraje, uso de escalenos, entrada de aire, sibilancias y saturació…',
     fr: 'Gravité de l’asthme aigu de l’enfant selon cinq signes : tirage, scalènes, entrée d’air, sibilants et saturation en oxygène, 0 à 12 au total.',
     ja: '陥没呼吸・斜角筋の使用・呼吸音・喘鳴・酸素飽和度の5所見（計0–12点）で小児急性喘息の重症度を評価します。',
-    ko: '흉벽 함몰·사각근 사용·공기 유입·천명·산소포화도 5개 징후(총 0–12점)로 소아 급성 천식의 중증도를 평가합니다.',
+    ko: '흉골상부 함몰·사각근 사용·공기 유입·천명·산소포화도 5개 징후(총 0–12점)로 소아 급성 천식의 중증도를 평가합니다.',
   },
 };
 

@@ -59,8 +59,8 @@ export const EMERGENCY_RULES_WORKFLOWS: readonly Workflow[] = [
         title: {
           zh: '渥太华踝',
           en: 'Ottawa ankle',
-          es: 'Tobillo de Ottawa',
-          fr: 'Cheville d’Ottawa',
+          es: 'Regla de Ottawa (tobillo)',
+          fr: 'Règle d’Ottawa (cheville)',
           ja: 'オタワ足関節',
           ko: '오타와 발목',
         },

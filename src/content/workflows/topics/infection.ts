@@ -85,8 +85,8 @@ export const INFECTION_WORKFLOWS: readonly Workflow[] = [
         title: {
           zh: 'Duke 心内膜炎',
           en: 'Duke endocarditis',
-          es: 'Endocarditis de Duke',
-          fr: 'Endocardite de Duke',
+          es: 'Criterios de Duke',
+          fr: 'Critères de Duke',
           ja: 'Duke 心内膜炎',
           ko: 'Duke 심내막염',
         },
@@ -104,8 +104,8 @@ export const INFECTION_WORKFLOWS: readonly Workflow[] = [
         title: {
           zh: 'Pitt 菌血症',
           en: 'Pitt bacteraemia',
-          es: 'Bacteriemia de Pitt',
-          fr: 'Bactériémie de Pitt',
+          es: 'Índice de bacteriemia de Pitt',
+          fr: 'Score de bactériémie de Pitt',
           ja: 'Pitt 菌血症',
           ko: 'Pitt 균혈증',
         },

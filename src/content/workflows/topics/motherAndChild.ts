@@ -21,9 +21,9 @@ export const MOTHER_AND_CHILD_WORKFLOWS: readonly Workflow[] = [
         title: 'PAS',
         why: {
           zh: '评估 4–15 岁腹痛患儿阑尾炎的可能性：8 项、0–10 分，≤3 低危，4–6 中危（考虑超声），≥7 高危。',
-          en: 'Appendicitis at 4–15 years: 8 items, 0–10; low at 3 or less, intermediate at 4–6 (consider ultrasound), high from 7.',
-          es: 'Apendicitis entre 4 y 15 años: 8 ítems, 0–10; baja con 3 o menos, intermedia con 4–6 (valorar ecografía), alta desde 7.',
-          fr: 'Appendicite de 4 à 15 ans : 8 items, 0–10 ; faible jusqu’à 3, intermédiaire de 4 à 6 (envisager l’échographie), forte dès 7.',
+          en: 'Likelihood of appendicitis at 4–15 years: 8 items, 0–10; low at 3 or less, intermediate at 4–6 (consider ultrasound), high from 7.',
+          es: 'Probabilidad de apendicitis entre 4 y 15 años: 8 ítems, 0–10; baja con 3 o menos, intermedia con 4–6 (valorar ecografía), alta desde 7.',
+          fr: 'Probabilité d’appendicite de 4 à 15 ans : 8 items, 0–10 ; faible jusqu’à 3, intermédiaire de 4 à 6 (envisager l’échographie), forte dès 7.',
           ja: '4–15 歳の虫垂炎の可能性（8 項目、0–10）。3 以下は低、4–6 は中（超音波を検討）、7 以上は高。',
           ko: '4–15세 충수염 가능성(8개 항목, 0–10). 3 이하는 낮음, 4–6은 중간(초음파 고려), 7 이상은 높음.',
         },
@@ -45,7 +45,7 @@ export const MOTHER_AND_CHILD_WORKFLOWS: readonly Workflow[] = [
         title: { zh: 'PEWS 预警', en: 'PEWS', es: 'PEWS', fr: 'PEWS', ja: 'PEWS', ko: 'PEWS' },
         why: {
           zh: 'Brighton PEWS：行为/心血管/呼吸各 0–3（+持续雾化、术后呕吐各 +2），识别患儿临床恶化。',
-          en: 'Brighton PEWS for deterioration: behaviour, circulation and breathing 0–3 each; +2 each for nebulisers and post-operative vomiting.',
+          en: 'Brighton PEWS for deterioration: behaviour, circulation and breathing 0–3 each; +2 each for continuous nebulisers and post-operative vomiting.',
           es: 'PEWS de Brighton para el deterioro: conducta, circulación y respiración 0–3 cada una; +2 por nebulización continua y +2 por vómitos posoperatorios.',
           fr: 'PEWS de Brighton pour l’aggravation : comportement, circulation et respiration 0–3 chacun ; +2 pour les nébulisations continues, +2 pour les vomissements postopératoires.',
           ja: 'Brighton PEWS。行動、循環、呼吸が各 0–3（持続吸入、術後嘔吐で各 +2）で、小児の悪化を捉えます。',

@@ -10,7 +10,7 @@ const pnFormula: ClinicalTool = {
   short: '肠外营养',
   icon: '🥤',
   group: '用药安全',
-  desc: '按体重与应激状态估算肠外营养(PN)的能量、蛋白、液体、脂肪与葡萄糖目标，含再喂败注意(ASPEN)。',
+  desc: '按体重与应激状态估算肠外营养(PN)的能量、蛋白、液体、脂肪与葡萄糖目标，含再喂养注意(ASPEN)。',
   inputs: [
     number('weight', '体重', { unit: 'kg' }),
     select('stress', '状态', [

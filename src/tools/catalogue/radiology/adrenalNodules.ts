@@ -7,12 +7,15 @@ import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
 
 const LIPID_RICH_HU = 10;
 const SUSPICIOUS_HU = 43;
+/** A phaeochromocytoma enhances beyond this and may wash out like an adenoma. */
+const HYPERVASCULAR_HU = 120;
 
-function reading(unenhanced: number, washesOut: boolean): [verdict: string, ResultLevel] {
+function reading(unenhanced: number, enhanced: number, washesOut: boolean): [verdict: string, ResultLevel] {
   if (unenhanced > SUSPICIOUS_HU)
     return [washesOut ? '廓清达标但平扫>43，警惕恶性' : '平扫>43 且廓清未达标，警惕恶性', 'high'];
   if (unenhanced <= LIPID_RICH_HU) return ['富脂腺瘤（平扫≤10）', 'ok'];
-  return washesOut ? ['符合腺瘤', 'ok'] : ['不确定', 'warn'];
+  if (!washesOut) return ['不确定', 'warn'];
+  return enhanced > HYPERVASCULAR_HU ? ['廓清达标但增强>120，不能判为腺瘤', 'warn'] : ['符合腺瘤', 'ok'];
 }
 
 function unenhancedHint(unenhanced: number): ResultLine {
@@ -46,7 +49,7 @@ const adrenalWashout: ClinicalTool = {
     const absolute = denoise(((enhanced - delayed) / (enhanced - unenhanced)) * 100);
     const relative = denoise(((enhanced - delayed) / enhanced) * 100);
     const washesOut = absolute >= 60 || relative >= 40;
-    const [verdict, level] = reading(unenhanced, washesOut);
+    const [verdict, level] = reading(unenhanced, enhanced, washesOut);
     return {
       primary: { label: '判读', value: verdict, unit: '' },
       level,

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { isYes, lookUp } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const STENOSES = [
@@ -73,6 +73,12 @@ const STENOSES = [
 
 const ISCHAEMIA_MODIFIERS = { pos: 'I+', neg: 'I-', bord: 'I±' };
 
+/** Without these the management would read as if drugs were all that a severe stenosis needs. */
+const FURTHER_WORK_UP = {
+  s4a: '重度狭窄不止于药物治疗：考虑有创冠脉造影或功能学评估',
+  s4b: '左主干或三支病变不止于药物治疗：推荐有创冠脉造影，评估血运重建',
+};
+
 const cadRads: ClinicalTool = {
   key: 'cad_rads',
   name: '冠脉 CTA CAD-RADS 2.0 分级',
@@ -97,12 +103,14 @@ const cadRads: ClinicalTool = {
     const modifiers = [isYes(v.hrp) && 'HRP', lookUp(ISCHAEMIA_MODIFIERS, v.ischemia)].filter(Boolean);
     const modified = modifiers.length > 0;
     const adviceWithheld = (code === 's3' || code === 's4a') && (isYes(v.hrp) || v.ischemia === 'pos');
+    const workUp = lookUp(FURTHER_WORK_UP, code) ?? '';
     return {
       primary: { label: '分级', value: modified ? `${category} / ${modifiers.join('/')}` : category, unit: '' },
       level,
       lines: [
         line('分级', `${category}：${description}`),
         line('处理', adviceWithheld ? management + NOTICE_THRESHOLDS_HIDDEN : management),
+        ...lineIf(workUp, '注意', workUp),
         line(
           '修饰符',
           modified

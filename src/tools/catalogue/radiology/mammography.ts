@@ -82,8 +82,10 @@ function ductalDistribution(v: ToolValues): Finding | undefined {
 
 /** The most suspicious finding, the earlier one in a tie, and the texts of all that are not plainly benign. */
 function weighFindings(v: ToolValues): { decisive: Finding; listed: string[] } {
+  // A circumscribed mass that holds fat is benign, not merely probably so.
+  const benignFat = v.mass_margin === 'circumscribed' && v.mass_sd === 'fat';
   const findings = [
-    lookUp(MASS_MARGINS, v.mass_margin),
+    benignFat ? undefined : lookUp(MASS_MARGINS, v.mass_margin),
     lookUp(MASS_SHAPES, v.mass_sd),
     lookUp(CALCIFICATIONS, v.calc_morph),
     ductalDistribution(v),

@@ -50,7 +50,7 @@ const SCENARIOS = [
     risk: '即时 CIN3+ 约 25%',
     management: '直接治疗（切除性）或阴道镜/活检均可接受（共同决策）',
     level: 'high',
-    headline: '直接治疗',
+    headline: '直接治疗或阴道镜/活检均可接受',
   },
   {
     code: 'pos_asch',

@@ -50,7 +50,7 @@ const endometrialFigo: ClinicalTool = {
       ['mi_lt', '肌层浸润 <1/2'],
       ['mi_ge', '肌层浸润 ≥1/2'],
       ['cervix', '宫颈间质浸润'],
-      ['lvsi', '广泛/实质性 LVSI（≥1/2 LVSI）'],
+      ['lvsi', '广泛/实质性 LVSI（≥5 个脉管受累）'],
       ['IIIA', '附件/子宫浆膜（IIIA）'],
       ['IIIB', '阴道/宫旁或盆腔腹膜（IIIB）'],
       ['IIIC1', '盆腔淋巴结（IIIC1）'],

@@ -1,9 +1,26 @@
 import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
+
+const HIGH_RISK = {
+  from: 7,
+  level: 'high',
+  text: '高危（≥7）',
+  treatment: '高危 GTN：首选联合化疗（如 EMA-CO），必要时多学科与挽救方案；脑/肝转移者个体化（放疗/手术/鞘内 MTX）',
+} as const;
+
+const LOW_RISK = {
+  from: 0,
+  level: 'warn',
+  text: '低危（≤6）',
+  treatment: '低危 GTN：单药化疗（甲氨蝶呤 MTX 或放线菌素 D），耐药时换另一单药或升级联合方案',
+} as const;
+
+/** Every site but the lung makes stage IV, which is treated as high risk whatever the score. */
+const isStageFour = (v: ToolValues) => v.mets_site !== '0';
 
 const gtnScore = pointScore({
   key: 'gtn_score',
@@ -25,23 +42,16 @@ const gtnScore = pointScore({
   missing: '请完成全部 8 项评分',
   primary: 'FIGO 评分',
   value: score => `${score} 分`,
-  bands: [
-    {
-      from: 7,
-      level: 'high',
-      text: '高危（≥7）',
-      treatment: '高危 GTN：首选联合化疗（如 EMA-CO），必要时多学科与挽救方案；脑/肝转移者个体化（放疗/手术/鞘内 MTX）',
-    },
-    {
-      from: 0,
-      level: 'warn',
-      text: '低危（≤6）',
-      treatment: '低危 GTN：单药化疗（甲氨蝶呤 MTX 或放线菌素 D），耐药时换另一单药或升级联合方案',
-    },
-  ],
-  lines: (score, { text, treatment }) => [
-    line('预后评分', `${score} 分 → ${text}`),
-    line('治疗方向', treatment),
+  bands: [HIGH_RISK, LOW_RISK],
+  level: (_, band, values) => (isStageFour(values) ? HIGH_RISK : band).level,
+  lines: (score, band, values) => [
+    line('预后评分', `${score} 分 → ${band.text}`),
+    ...lineIf(
+      band === LOW_RISK && isStageFour(values),
+      '注意',
+      '脾、肾、胃肠道、肝或脑转移属 FIGO IV 期：即使评分 ≤6 也按高危治疗',
+    ),
+    line('治疗方向', (isStageFour(values) ? HIGH_RISK : band).treatment),
     line(
       '说明',
       'FIGO 解剖分期（I 子宫、II 生殖道、III 肺、IV 其他远处）与本评分联合表述（如 III:5）；本评分不适用于胎盘部位滋养细胞肿瘤（PSTT）与上皮样滋养细胞肿瘤（ETT）',
