@@ -115,6 +115,13 @@ it.each([
   ['a value that is only a piece of another', REPORTS.liver, '约1.5cm', '约5mm', '诊断中的「5mm」在所见里找不到'],
   ['a critical finding left out', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '', '结论未提及气胸'],
   ['a critical finding denied', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '1.未见气胸', '结论未提及气胸'],
+  [
+    'a critical finding on the line after a denial',
+    REPORTS.chest,
+    '左肺未见异常。',
+    '左肺未见异常\n右侧气胸\n',
+    '结论未提及气胸',
+  ],
   ['a lesion called normal', REPORTS.chest, '右肺上叶实性结节，建议随访', '胸部CT平扫未见明显异常', '否定反转'],
 ])('finds %s', (_, report, right, wrong, problem) => {
   expect(graveOnes(ruleQc(pasted(report.replace(right, wrong)))).join()).toContain(problem);

@@ -45,7 +45,7 @@ export function lesionChecks(findings: string, exam: string): StandardItem[] {
   const enhanced = exam.includes('增强') || /增强|强化/.test(findings);
   const suggestion = `病灶描述按「部位、数目、大小、形态、边界、${quality}${enhanced ? '、强化' : ''}」补全`;
 
-  return pieces(findings, /[。；]/)
+  return pieces(findings, /[。；\n]/)
     .flatMap(lesionClause)
     .flatMap(clause => {
       const missing = [

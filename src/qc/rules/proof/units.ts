@@ -41,8 +41,8 @@ const punctuationForPoint: UnitRule = {
     const listed = /Im|Se|层|[(（]|\d$/.test(before(text, at, 14)) || backTo(text, at, /[。；]/).includes('分别');
     if (mark !== '。' && listed) return false;
     const { suggestion, fix } = replaceBy(`${whole}.${decimals}${unit}`);
-    // "4、6mm" and "1.5，3cm" may well be two sizes: only the doctor knows.
-    const certain = mark !== '、' && !/\.\d*$/.test(text.slice(0, at));
+    // "4、6mm" and "1.5，3cm" may well be two sizes, "S6，8mm" a segment and a size: only the doctor knows.
+    const certain = mark !== '、' && !/(?:\.\d*|[CTLS]\d?)$/.test(text.slice(0, at));
     return { level: 'high', text: `「${all}」小数点写成了标点`, suggestion, ...(certain && { fix }) };
   },
 };

@@ -1,0 +1,32 @@
+import { ORGANS } from '#/qc/rules/analysis/vocabulary';
+import { criticalHits } from '#/qc/rules/expert/critical';
+
+// Some doctors end a statement with nothing but a line break or a blank. Joined to the next, its denial would cover
+// that too ("左肺未见异常⏎右侧气胸"); parted in mid-sentence, a denial would lose its object ("未见⏎气胸").
+
+const LAST_WORD =
+  /(?:[异正如]常|病变|清[晰楚]|[欠不]清|居中|对称|均匀|光[滑整]|规则|自然|连续|完整|通畅|良好|存在|锐利|[不增肿]大|扩张|狭窄|增[宽厚粗多]|减低|移位|骨折|中断|破坏|积[液气水]|结[节石]|淋巴结|肿块|占位|钙化|实变|渗出|出血|气胸|征象|改变|(?<!心)影|灶|\d\s*(?:[cm]m|HU|%))$/;
+const WHOLE_DENIAL = /(?:未见|未探及|无)(?:明显|明确)?[^，。；]+[^，。；、及和与或伴于在的显确侧]$/;
+const GOES_ON = /^(?:[、及或和与伴并的样状性影灶区处内旁]|[左右][右旁方]|淋巴结|血管影)/;
+
+const namesSideOrSight = (clause: string) => /^[左右双两余另]|见|显示|探及/.test(clause);
+const namesSubject = (clause: string) =>
+  /^(?:气管|支气管|胸廓|中线)/.test(clause) ||
+  ORGANS.some(([, words]) => clause.search(words) === 0) ||
+  criticalHits(clause).length > 0;
+
+/** Whether one statement has ended without a mark and the next begins. */
+export function standApart(earlier: string, later: string): boolean {
+  const end = earlier.slice(-40);
+  const clause = later.slice(0, 40).split(/[，,。；\s]/)[0]!;
+  if (GOES_ON.test(clause)) return false;
+  if (LAST_WORD.test(end)) return namesSideOrSight(clause) || namesSubject(clause);
+  return WHOLE_DENIAL.test(end) && namesSideOrSight(clause);
+}
+
+/** Gives statements that only blanks keep apart a line each, before the blanks are taken for stray ones. */
+export function breakAtBlanks(line: string): string {
+  return line.replace(/\s+/g, (blanks, at: number) =>
+    standApart(line.slice(0, at), line.slice(at + blanks.length)) ? '\n' : blanks,
+  );
+}
