@@ -79,3 +79,18 @@ test(
   },
   PATIENCE,
 );
+
+test.each(['**/ocr/core/*', '**/ocr/lang/eng.*'])(
+  'the second engine does not start with other bytes under %s',
+  async files => {
+    const { page, context } = await app.open(TAB);
+    await context.route('**/*.onnx', route => route.abort());
+    await context.route(files, async route => {
+      const body = await (await route.fetch()).body();
+      await route.fulfill({ body: Buffer.concat([body, Buffer.from('\n')]) });
+    });
+    expect(await readPhoto(page, photo)).toBe('');
+    await page.getByText('识别组件加载失败').waitFor();
+  },
+  PATIENCE,
+);

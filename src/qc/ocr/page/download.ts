@@ -29,10 +29,9 @@ export async function download(file: SiteFile, cache: RequestCache, onBytes?: (c
 }
 
 /** The web cache's copy, however old, so that no network is needed; a wrong one is fetched anew. */
-export async function downloadText(file: SiteFile): Promise<string> {
-  const bytes = await download(file, 'force-cache').catch(() => download(file, 'reload'));
-  return new TextDecoder().decode(bytes);
-}
+export const downloadCached = (file: SiteFile) => download(file, 'force-cache').catch(() => download(file, 'reload'));
+
+export const downloadText = async (file: SiteFile) => new TextDecoder().decode(await downloadCached(file));
 
 /** An address from which exactly this source runs. */
 export const scriptAddress = (source: string) => URL.createObjectURL(new Blob([source], { type: 'text/javascript' }));

@@ -1,30 +1,51 @@
 import { NOT_LOADED } from '#/qc/ocr/protocol';
 import type { Progress } from './assets';
 import { blankSheet } from './canvas';
-import { addressOf, downloadText, runScript, scriptAddress } from './download';
+import { addressOf, downloadCached, downloadText, runScript, scriptAddress } from './download';
 import { once } from './once';
-import { SMALL_FILES } from './siteFiles';
+import { localOcrSupported } from './runtime';
+import { FALLBACK_CORES, FALLBACK_LANGUAGES, SMALL_FILES } from './siteFiles';
 
 type Engine = { recognize(image: HTMLCanvasElement): Promise<{ data: { text?: string } }> };
 type Loader = { createWorker(languages: string, mode: number, options: object): Promise<Engine> };
 
 const LINE_RECOGNISER_ONLY = 1;
+const LOADING = '加载备用识别字库（首次约 10 MB）';
 
 /** The engine has one logger for its life; it speaks to the latest reading. */
 let report: Progress = () => {};
 
+/**
+ * Left alone, the worker would fetch its core and its languages unchecked. It loads no core when one is there already,
+ * and its requests for the languages are led to the checked copies.
+ */
+async function workerSource(): Promise<string> {
+  const [core, worker, ...languages] = await Promise.all([
+    downloadText(localOcrSupported() ? FALLBACK_CORES.simd : FALLBACK_CORES.plain),
+    downloadText(SMALL_FILES.fallbackWorker),
+    ...FALLBACK_LANGUAGES.map(downloadCached),
+  ]);
+  const copies = FALLBACK_LANGUAGES.map(({ path }, at) => [
+    addressOf(path),
+    URL.createObjectURL(new Blob([languages[at]!])),
+  ]);
+  const detour = `{ const get = fetch, copies = new Map(${JSON.stringify(copies)}); self.fetch = path => get(copies.get(path)); }`;
+  return [detour, core, worker].join(';\n');
+}
+
 async function startEngine(): Promise<Engine> {
-  const [worker] = await Promise.all([downloadText(SMALL_FILES.fallbackWorker), runScript(SMALL_FILES.fallbackLoader)]);
+  report(LOADING, 0);
+  const [worker] = await Promise.all([workerSource(), runScript(SMALL_FILES.fallbackLoader)]);
   const { Tesseract } = window as { Tesseract?: Loader };
   return new Promise((resolve, reject) => {
     Tesseract!
       .createWorker('chi_sim+eng', LINE_RECOGNISER_ONLY, {
         workerPath: scriptAddress(worker),
         workerBlobURL: false,
-        corePath: addressOf('/core'),
         langPath: addressOf('/lang'),
-        logger: ({ status = '', progress = 0 }) =>
-          report(status.includes('recogniz') ? '识别中' : '加载备用识别字库（首次约 10 MB）', progress),
+        // Its own store would be read unchecked.
+        cacheMethod: 'none',
+        logger: ({ status = '', progress = 0 }) => report(status.includes('recogniz') ? '识别中' : LOADING, progress),
         // When language data is missing, this is all that is heard: the promise never settles.
         errorHandler: reject,
       })

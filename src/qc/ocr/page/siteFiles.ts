@@ -47,3 +47,20 @@ export const SMALL_FILES = {
     sha256: '576b7df7e3393e137e51849357c9adb53fe7ac1bb69bfa06cf3d61520f182c6d',
   },
 };
+
+/** The second engine's core, with and without vector instructions. */
+export const FALLBACK_CORES = {
+  simd: {
+    path: '/core/tesseract-core-simd-lstm.wasm.js',
+    sha256: 'c58b46a4c796c0b8afccf77591d5b875b6896b45d402bbce8caa6f5362447b38',
+  },
+  plain: {
+    path: '/core/tesseract-core-lstm.wasm.js',
+    sha256: 'eef5f8b2f8e20e150680b20adaec4a60babafee3adbe8a94583c81fee46e8680',
+  },
+};
+
+export const FALLBACK_LANGUAGES = [
+  { path: '/lang/chi_sim.traineddata.gz', sha256: 'b8a23f10c7de500891eb458a8adc9cc58ab7f242f08b7d149f5e9aea4ad5db7c' },
+  { path: '/lang/eng.traineddata.gz', sha256: '45b4cb346724ac1774f1c36f42f182b887bcdb28ebe63e6fff90ac41f3fcff91' },
+];
