@@ -222,3 +222,28 @@ test('the brief leads to a follow-up question and to the library; preferences an
   await press(page, '提交入库');
   await reads(page, /^文章 · #\d+$/);
 });
+
+test('a signed-in doctor adds an answer to the knowledge base, shares it without its patient, and wishes for an agent', async () => {
+  const page = await phoneAt('/agents');
+  await press(page, '我想要我科室的智能体');
+  await field(page, '科室 / 亚专业').fill('病理科');
+  await press(page, '提交');
+  await reads(page, '已收到，谢谢');
+
+  await page.request.post('/api/doctor/login', { data: { phone: '13800000001', password: 'demo-doctor' } });
+  await page.goto('/agent/emergency');
+  await ask(page, '住院号：20260451，高钾血症先做什么');
+  // The item can't be filled at first; the next opening of the tab makes up for it.
+  await page.route('**/knowledge/*', route => route.abort());
+  await press(page, '添加到知识库');
+  await reads(page, '已提交知识库，审核通过后');
+  await page.unrouteAll();
+  await page.reload();
+  await reads(page, '编辑已入库的条目');
+
+  await press(page, '发到同行广场讨论');
+  await page.waitForURL('**/compose?**');
+  const draft = await page.locator('textarea').filter({ visible: true }).last().inputValue();
+  expect(draft).toContain('【问急诊重症智能体】');
+  expect(draft).not.toContain('20260451');
+});

@@ -135,6 +135,16 @@ it('continues under the first sources and notice, and never with the phone’s a
   expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
 });
 
+it('does not continue one patient’s answer with the values of another', async () => {
+  chat.send('剂量', WITH_PATIENT);
+  arrive(delta('半'));
+  chat.stop();
+  await settled();
+  expect(chat.resume(last().id, { ...PLAIN, wardPatient: newPatient('p2') })).toBe(false);
+  expect(last()).toMatchObject({ done: true, cut: true });
+  expect([chat.resume(last().id, WITH_PATIENT), chat.get().running]).toEqual([true, true]);
+});
+
 it('answers a turn anew in its place, after the three whole answers before it', async () => {
   for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000));
   chat.send('断', PLAIN);

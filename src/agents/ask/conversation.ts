@@ -161,9 +161,12 @@ export function createConversation(agent: AgentDef) {
       if (turn && !run) ask(id, turn.q, situation);
     },
 
-    resume(id: number, situation: Situation) {
+    /** False when another patient goes along by now: the second half's doses would stand under the first one's name. */
+    resume(id: number, situation: Situation): boolean {
       const turn = turnOf(id);
+      if (turn?.pid && situation.wardPatient && situation.wardPatient.id !== turn.pid) return false;
       if (turn?.a && !run) void answer(resumed(turn), askContext(agent, turn.q, situation), situation);
+      return true;
     },
 
     stop: () => run?.abort(),

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
+import { toast } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 
 const MAX_ROUTE_QUESTION = 1000;
@@ -28,6 +29,7 @@ export function useAgentRoute(agent: AgentDef) {
   const takeQuestion = useEffectEvent(ask);
   useEffect(() => {
     if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
+    if (q.length > MAX_ROUTE_QUESTION) toast(`问题过长，只发送了前 ${MAX_ROUTE_QUESTION} 个字`);
   }, [q]);
 
   const takeTopic = useEffectEvent(followUp);

@@ -7,7 +7,7 @@ import { openItem } from '#/agents/knowledge/openItem';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { ToolResults } from '#/bedside/card/ToolResults';
-import { Actions, Button, Column, IconTile, Line, Notice, Txt } from '#/core/controls';
+import { Actions, Button, Column, IconTile, Line, Notice, Txt, toast } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { useTheme } from '#/core/theme/theme';
 import { AlertBox } from './AlertBox';
@@ -36,7 +36,8 @@ export const TurnView = memo((props: TurnViewProps) => {
   const { agent, glucoseUnit, turn, running, conversation, situation, onPhoneAnswer } = props;
   const { id, q, a, sources, mode, notice, done, error, unsent } = turn;
   const retry = () => conversation.retry(id, situation());
-  const resume = () => conversation.resume(id, situation());
+  const resume = () =>
+    conversation.resume(id, situation()) || toast('这条回答属于另一位患者，请先在工作台切回那位患者再继续');
   const canResume = Boolean(a && done && (turn.cut || (turn.truncated && !error)));
   const stoppedAtOnce = done && !a && !error && !turn.alerts && !turn.tools;
 
