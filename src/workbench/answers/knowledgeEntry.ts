@@ -1,11 +1,12 @@
 import type { agentApi } from '#/agents/client/agentApi';
+import { scrub } from '#/core/text/scrubber';
 import { answerToBlocks, plainSummary, type Source } from './answerBlocks';
 
 type AgentApi = ReturnType<typeof agentApi>;
 
-/** The knowledge item that was made of a question; the service titles it by the question. */
+/** The knowledge item that was made of a question; the service titles it by the question as it was sent, scrubbed. */
 export async function findQaId(api: Pick<AgentApi, 'search'>, question: string): Promise<number | null> {
-  const asked = question.trim();
+  const asked = scrub(question).trim();
   const title = asked.length > 80 ? `${asked.slice(0, 77)}…` : asked;
   const { items } = await api.search({ q: title.replace(/…$/, '').slice(0, 60) });
   return items.find(item => item.sourceType === 'qa' && item.title === title)?.id ?? null;
@@ -23,11 +24,12 @@ export async function showFullAnswer(
   const nearlyWhole = typeof answer === 'string' && 10 * answer.length >= 9 * turn.a.trim().length;
   if (nearlyWhole || content.some(block => block.t === 'p' && block.text)) return 'full';
   if (!reply.canEdit) return 'noedit';
+  const shared = scrub(turn.a);
   await api.saveKnowledge(id, {
     title,
-    summary: plainSummary(turn.a),
+    summary: plainSummary(shared),
     keyPoints: [],
-    content: answerToBlocks(turn.a, turn.sources),
+    content: answerToBlocks(shared, turn.sources),
   });
   return 'full';
 }
