@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,7 +12,7 @@ const hctCi = pointScore({
   category: '血液',
   desc: 'Sorror HCT-CI 加权合并症总分，用于异基因移植非复发死亡风险分层。',
   inputs: [
-    ...items(scored(['0', 'No'], 'Yes (+1)'), {
+    ...items(englishYesAdds(1), {
       arrhythmia: 'Arrhythmia (1)',
       cardiac: 'Cardiac (CAD/CHF/MI/EF ≤50%) (1)',
       ibd: 'Inflammatory bowel disease (1)',
@@ -21,11 +21,11 @@ const hctCi = pointScore({
       psych: 'Psychiatric disturbance (1)',
     }),
     select('hepatic', 'Hepatic', scored('None (0)', 'Mild (+1)', 'Moderate/severe (+3)')),
-    ...items(scored(['0', 'No'], 'Yes (+1)'), {
+    ...items(englishYesAdds(1), {
       obesity: 'Obesity BMI >35 (1)',
       infection: 'Infection requiring ongoing antimicrobials (1)',
     }),
-    ...items(scored(['0', 'No'], 'Yes (+2)'), {
+    ...items(englishYesAdds(2), {
       rheum: 'Rheumatologic (2)',
       pud: 'Peptic ulcer requiring treatment (2)',
       renal: 'Moderate/severe renal (2)',
@@ -39,7 +39,7 @@ const hctCi = pointScore({
         'Severe DLCO/FEV1 ≤65%, rest dyspnea, or O₂ (+3)',
       ),
     ),
-    ...items(scored(['0', 'No'], 'Yes (+3)'), {
+    ...items(englishYesAdds(3), {
       solid: 'Prior solid tumor (3)',
       valve: 'Heart valve disease (3)',
     }),

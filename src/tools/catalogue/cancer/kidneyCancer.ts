@@ -1,4 +1,4 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, graded, items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, isYes, num } from '#/tools/kit/read';
@@ -63,7 +63,7 @@ const imdc = pointScore({
   desc: '转移性透明细胞肾癌全身治疗前的 IMDC/Heng 六因素风险分层。',
   inputs: [
     select('kps', 'Karnofsky performance status <80%', scored(['0', 'No (KPS ≥80)'], 'Yes (KPS <80) (+1)')),
-    ...items(scored(['0', 'No'], 'Yes (+1)'), {
+    ...items(englishYesAdds(1), {
       dx1y: 'Time from diagnosis to systemic therapy <1 year',
       anemia: 'Hemoglobin < lower limit of normal',
       calcium: 'Corrected calcium > upper limit of normal',

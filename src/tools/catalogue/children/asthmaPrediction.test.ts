@@ -4,9 +4,10 @@ import { ASTHMA_PREDICTION } from './asthmaPrediction';
 const { cases } = testing(ASTHMA_PREDICTION);
 
 cases('pars', [
-  ['*=0 parent=2 eczema=2', '4', 'ok', '~17%'],
-  ['*=0 parent=2 wheeze3=3', '5', 'warn', '~23%'],
-  ['*=0 *=2', '8', 'warn', '~49%'],
+  ['*=0 parent=2 eczema=2', '4', 'ok', '~11%'],
+  ['*=0 parent=2 wheeze3=3', '5', 'warn', '~15%'],
+  ['*=0 *=2', '8', 'warn', '~32%'],
+  ['*=0 *=2 parent=0 wheeze3=3', '9', 'high', '~40%'],
   ['*=2 *=3', '14', 'high', '~79%'],
 ]);
 

@@ -1,12 +1,12 @@
-import { ENGLISH_NO_YES, items, scored, select } from '#/tools/kit/fields';
+import { ENGLISH_NO_YES, englishYesAdds, items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Per cent by total. No answers add up to 1, which takes the risk of 0. */
-const PARS_RISK = [3, 3, 8, 11, 17, 23, 32, 40, 49, 58, 66, 72, 76, 78, 79];
+/** Per cent by total, as on the published score sheet. No answers add up to 1 or 13: these repeat the total below. */
+const PARS_RISK = [3, 3, 6, 8, 11, 15, 19, 25, 32, 40, 49, 58, 66, 66, 79];
 
 const pars = pointScore({
   key: 'pars',
@@ -16,15 +16,15 @@ const pars = pointScore({
   category: '呼吸',
   desc: 'Cincinnati PARS 根据父母哮喘、湿疹、早期喘息、种族与早期致敏预测学龄期哮喘风险（0–14）。',
   inputs: [
-    ...items(scored(['0', 'No'], 'Yes (+2)'), {
+    ...items(englishYesAdds(2), {
       parent: 'Parental asthma (+2)',
       eczema: 'Eczema before age 3 (+2)',
     }),
-    ...items(scored(['0', 'No'], 'Yes (+3)'), {
+    ...items(englishYesAdds(3), {
       wheeze_cold: 'Wheezing apart from colds (+3)',
       wheeze3: 'Wheezing before age 3 (+3)',
     }),
-    select('aa', 'African-American race (+2)', scored(['0', 'No'], 'Yes (+2)')),
+    select('aa', 'African-American race (+2)', englishYesAdds(2)),
     select('sens', '≥2 positive allergen skin tests early life (+2)', scored(['0', 'No / not tested'], 'Yes (+2)')),
   ],
   missing: 'Select all PARS items.',

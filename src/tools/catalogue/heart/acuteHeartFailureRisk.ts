@@ -83,7 +83,7 @@ const adhere: ClinicalTool = {
         line('Derivation mortality cue', mortality),
       ],
       interpret:
-        'The tree splits on BUN ≥43 mg/dL, then on SBP <115 mmHg, then on creatinine ≥2.75 mg/dL. BUN <43 with SBP ≥115 is the low branch, all three adverse findings together are the high branch, and the rest are intermediate. The result guides the intensity of monitoring and does not by itself decide between intensive care and the ward.',
+        'The tree splits on BUN ≥43 mg/dL (urea about 15.4 mmol/L), then on SBP <115 mmHg, then on creatinine ≥2.75 mg/dL (243 μmol/L). BUN <43 with SBP ≥115 is the low branch, all three adverse findings together are the high branch, and the rest are intermediate. The result guides the intensity of monitoring and does not by itself decide between intensive care and the ward.',
     };
   },
   note: `ADHERE acute HF mortality risk tree (Fonarow). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

@@ -90,7 +90,7 @@ const ausdrisk = pointScore({
   ],
   lines: (_, { text }) => [line('Band', text)],
   interpret:
-    'The items are age, sex, ethnicity or birthplace, earlier high blood glucose, antihypertensive drugs, smoking, fruit and vegetables, physical activity, waist and family history: ≤5 low, 6–11 intermediate, ≥12 high 5-year risk of diabetes. The published questionnaire has lower waist cut-offs for people of Asian descent than this form shows. A screening aid, not a diagnosis of diabetes.',
+    'The items are age, sex, ethnicity or birthplace, earlier high blood glucose, antihypertensive drugs, smoking, fruit and vegetables, physical activity, waist and family history: ≤5 low, 6–11 intermediate, ≥12 high 5-year risk of diabetes. The published questionnaire has lower waist cut-offs for people of Asian descent than this form shows: +4 from 90 cm in men and 80 cm in women, +7 above 100 and 90 cm. A screening aid, not a diagnosis of diabetes.',
   note: `AUSDRISK type 2 diabetes risk tool. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 

@@ -1,7 +1,9 @@
+import { expect, test } from 'vitest';
+import { openQuestions } from '#/tools/form/formGuards';
 import { testing } from '#/tools/kit/testing';
 import { PULMONARY_HYPERTENSION } from './pulmonaryHypertension';
 
-const { cases } = testing(PULMONARY_HYPERTENSION);
+const { cases, tool } = testing(PULMONARY_HYPERTENSION);
 
 cases('reveal_lite', [
   ['*=0 *=-1 *=-2', '1', 'ok', 'Component sum：-5'],
@@ -12,3 +14,11 @@ cases('reveal_lite', [
   ['*=0 np_mode=nt nt_band=', { error: 'Select a BNP or NT-proBNP band.' }],
   ['*=0 hr=', { error: 'Select FC' }],
 ]);
+
+test('reveal_lite waits only for the band of the peptide in use', () => {
+  const openBands = (peptide: string) =>
+    openQuestions(tool('reveal_lite').inputs, { np_mode: peptide })
+      .map(({ key }) => key)
+      .filter(key => key.endsWith('_band'));
+  expect(['', 'bnp', 'nt'].map(openBands)).toEqual([['bnp_band'], ['bnp_band'], ['nt_band']]);
+});

@@ -20,8 +20,12 @@ const revealLite: ClinicalTool = {
       ['bnp', 'BNP (pg/mL)'],
       ['nt', 'NT-proBNP (pg/mL)'],
     ]),
-    select('bnp_band', 'BNP band', scored('<50 (−2)', '50–<200 (0)', '200–<800 (+1)', '≥800 (+2)')),
-    select('nt_band', 'NT-proBNP band', scored('<300 (−2)', '300–<1100 (0)', '≥1100 (+2)')),
+    select('bnp_band', 'BNP band', scored('<50 (−2)', '50–<200 (0)', '200–<800 (+1)', '≥800 (+2)'), {
+      when: { np_mode: ['', 'bnp'] },
+    }),
+    select('nt_band', 'NT-proBNP band', scored('<300 (−2)', '300–<1100 (0)', '≥1100 (+2)'), {
+      when: { np_mode: ['nt'] },
+    }),
     select('egfr60', 'eGFR <60 or renal insufficiency', scored('No (0)', 'Yes (+1)')),
   ],
   compute(v) {

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, items, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -13,14 +13,14 @@ const cts6 = pointScore({
   category: '外科',
   desc: 'Graham CTS-6 加权病史/体检评分（满分 26），提示腕管综合征诊断概率。',
   inputs: [
-    select('numb', 'Numbness mainly in median territory (3.5)', scored(['0', 'No'], 'Yes (+3.5)')),
-    select('night', 'Nocturnal numbness (4)', scored(['0', 'No'], 'Yes (+4)')),
-    ...items(scored(['0', 'No'], 'Yes (+5)'), {
+    select('numb', 'Numbness mainly in median territory (3.5)', englishYesAdds(3.5)),
+    select('night', 'Nocturnal numbness (4)', englishYesAdds(4)),
+    ...items(englishYesAdds(5), {
       thenar: 'Thenar atrophy or weakness (5)',
       phalen: 'Positive Phalen test (5)',
     }),
-    select('2pd', 'Loss of 2-point discrimination ≤5 mm (4.5)', scored(['0', 'No'], 'Yes (+4.5)')),
-    select('tinel', 'Positive Tinel sign (4)', scored(['0', 'No'], 'Yes (+4)')),
+    select('2pd', 'Loss of 2-point discrimination ≤5 mm (4.5)', englishYesAdds(4.5)),
+    select('tinel', 'Positive Tinel sign (4)', englishYesAdds(4)),
   ],
   missing: 'Select all six CTS-6 items.',
   primary: 'CTS-6',

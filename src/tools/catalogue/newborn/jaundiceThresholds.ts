@@ -93,7 +93,7 @@ const reboundBili: ClinicalTool = {
       level,
       lines: [line('Prediction score', fixed(score, 2)), line('Cue', text)],
       interpret:
-        "Score = 15.5 (if gestational age <38 weeks) − 4.3 × (starting phototherapy threshold − ending TSB). The probability comes from the score through the published logistic model (coefficients unverified). In the derivation's teaching examples, stopping about 2 mg/dL below the starting threshold gives roughly 2.5% rebound at ≥38 weeks against about 10% below 38 weeks. It applies to late-preterm and term infants after inpatient phototherapy and is not on its own a discharge order. 【未核】与反跳风险对应的出院或延长光疗建议尚待对照原文核对，暂不显示。",
+        "Score = 15.5 (if gestational age <38 weeks) − 4.3 × (starting phototherapy threshold − ending TSB), in mg/dL (μmol/L ÷ 17.1). The probability comes from the score through the published logistic model (coefficients unverified). In the derivation's teaching examples, stopping about 2 mg/dL below the starting threshold gives roughly 2.5% rebound at ≥38 weeks against about 10% below 38 weeks. It applies to late-preterm and term infants after inpatient phototherapy and is not on its own a discharge order. 【未核】与反跳风险对应的出院或延长光疗建议尚待对照原文核对，暂不显示。",
     };
   },
   note: `Two-variable rule for rebound hyperbilirubinaemia. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
