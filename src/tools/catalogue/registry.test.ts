@@ -54,10 +54,11 @@ function recordFaults(tool: ClinicalTool): string[] {
       (options ?? []).every(option => option.l.trim()),
       `${key}: an option without a label`,
     );
+    // A condition may also name "": the select is not answered yet.
     for (const [other, allowed] of Object.entries(when ?? {})) {
       const codes = tool.inputs.find(input => input.key === other)?.options?.map(option => option.v) ?? [];
       check(
-        allowed.every(code => codes.includes(code)),
+        allowed.every(code => code === '' || codes.includes(code)),
         `${key} waits for a value that ${other} never has`,
       );
     }
