@@ -24,12 +24,11 @@ export async function showFullAnswer(
   const nearlyWhole = typeof answer === 'string' && 10 * answer.length >= 9 * turn.a.trim().length;
   if (nearlyWhole || content.some(block => block.t === 'p' && block.text)) return 'full';
   if (!reply.canEdit) return 'noedit';
-  const shared = scrub(turn.a);
   await api.saveKnowledge(id, {
     title,
-    summary: plainSummary(shared),
+    summary: plainSummary(turn.a),
     keyPoints: [],
-    content: answerToBlocks(shared, turn.sources),
+    content: answerToBlocks(turn.a, turn.sources),
   });
   return 'full';
 }
