@@ -1,6 +1,7 @@
 import { type Browser, chromium } from 'playwright-core';
 import { serve } from '../tests/app';
 import { store } from '../tests/stored';
+import { HUB_CACHES } from './figures/hub';
 import { median } from './figures/median';
 import { ON_DUTY } from './figures/ward';
 
@@ -8,12 +9,9 @@ import { ON_DUTY } from './figures/ward';
 // are measured in turns, so that the ratio holds on a busy machine.
 const RUNS = 15;
 
-async function timeToText(
-  browser: Browser,
-  address: string,
-  text: string,
-  documents?: typeof ON_DUTY,
-): Promise<number> {
+type Start = { address: string; text: string; documents?: Record<string, unknown> };
+
+async function timeToText(browser: Browser, { address, text, documents }: Start): Promise<number> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   const page = await context.newPage();
   if (documents) await store(page, address, documents);
@@ -32,20 +30,27 @@ async function timeToText(
 async function compare() {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const [app, empty] = [await serve('dist/web'), await serve('dist/emptyApp')];
-  const starts = [
-    { name: 'first screen', text: '开始使用' },
-    { name: 'first screen with a full ward', text: '全病区 SBAR 交班', documents: ON_DUTY },
+  const ward = { address: app.address, text: '全病区 SBAR 交班', documents: ON_DUTY };
+  const nothing = { address: empty.address, text: 'Empty' };
+  const pairs: [name: string, goal: string, ours: Start, other: Start][] = [
+    ['first screen, against an empty app', '≤ 1.5', { address: app.address, text: '开始使用' }, nothing],
+    ['first screen with a full ward, against an empty app', '≤ 1.5', ward, { ...nothing, documents: ON_DUTY }],
+    [
+      'first screen with a full hub to prewarm and sync, against none',
+      'about 1',
+      { ...ward, documents: { ...ON_DUTY, ...HUB_CACHES } },
+      ward,
+    ],
   ];
-  for (const { name, text, documents } of starts) {
-    const times = { app: [] as number[], empty: [] as number[] };
+  for (const [name, goal, ...starts] of pairs) {
+    const times = { ours: [] as number[], other: [] as number[] };
     for (let run = 0; run < RUNS; run++) {
-      times.app.push(await timeToText(browser, app.address, text, documents));
-      times.empty.push(await timeToText(browser, empty.address, 'Empty', documents));
+      times.ours.push(await timeToText(browser, starts[0]));
+      times.other.push(await timeToText(browser, starts[1]));
     }
-    const [ours, theirs] = [median(times.app), median(times.empty)];
-    const ratio = (ours / theirs).toFixed(2);
+    const [ours, other] = [median(times.ours), median(times.other)];
     console.log(
-      `${name}, against an empty app: ${ratio} × (goal ≤ 1.5; ${ours.toFixed(0)} ms to ${theirs.toFixed(0)} ms)`,
+      `${name}: ${(ours / other).toFixed(2)} × (goal ${goal}; ${ours.toFixed(0)} ms to ${other.toFixed(0)} ms)`,
     );
   }
   await browser.close();

@@ -1,45 +1,23 @@
-import { AGENTS } from '#/agents/registry/registry';
 import { filterHub } from '#/square/hub/hubFilter';
-import { slim } from '#/square/hub/hubItem';
-import { allItems } from '../service/knowledge/knowledgeBase';
 import { startApp } from '../tests/app';
+import { store } from '../tests/stored';
+import { HUB_CACHES, HUB_ITEMS } from './figures/hub';
 import { median } from './figures/median';
 
-const ITEMS = 5000;
+const ITEMS = HUB_ITEMS.length;
 const TYPED = '急性 ct 血';
 const ROUNDS = 5;
-
-const samples = allItems();
-const items = Array.from({ length: ITEMS }, (_, n) =>
-  slim({ ...samples[n % samples.length]!, id: 10_000 + n }, AGENTS[n % AGENTS.length]!.id),
-);
-
-const caches = AGENTS.map(({ id }) => {
-  const own = items.filter(({ agents }) => agents[0] === id);
-  return [
-    `qv:kbhub:v2:${id}`,
-    JSON.stringify({ at: Date.now(), fullAt: Date.now(), total: own.length, subsV: 2, items: own }),
-  ];
-});
 
 function filtering() {
   const times = Array.from({ length: ROUNDS * TYPED.length }, (_, n) => {
     const start = performance.now();
-    filterHub(items, { q: TYPED.slice(0, (n % TYPED.length) + 1), sort: 'new' });
+    filterHub(HUB_ITEMS, { q: TYPED.slice(0, (n % TYPED.length) + 1), sort: 'new' });
     return performance.now() - start;
   });
   console.log(`hub search over ${ITEMS} items: ${median(times).toFixed(1)} ms (goal: under 16 ms)`);
 }
 
-// Scripts for the page are texts: the runner's compiler would leave calls to its own helpers in a function.
-const STORE_CACHES = `new Promise(done => {
-  indexedDB.open('nornwick').onsuccess = ({ target }) => {
-    const writing = target.result.transaction('texts', 'readwrite');
-    for (const [key, text] of ${JSON.stringify(caches)}) writing.objectStore('texts').put(text, key);
-    writing.oncomplete = () => done();
-  };
-})`;
-
+// A text, not a function: the runner's compiler would leave calls to its own helpers in it.
 const NOTE_TIMES = `
   window.keystrokes = [];
   addEventListener('input', () => (window.typedAt = performance.now()), true);
@@ -56,10 +34,10 @@ const NOTE_TIMES = `
 
 async function onScreen() {
   const app = await startApp();
-  const { page } = await app.open('/me');
-  await page.evaluate(STORE_CACHES);
+  const { page } = await app.phone();
+  await store(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } }, ...HUB_CACHES });
   await page.addInitScript(NOTE_TIMES);
-  await page.reload();
+  await page.goto('/');
   const margin = Number(await (await page.waitForFunction('window.upkeepAt - window.firstScreenAt')).jsonValue());
   console.log(`hub prewarm and offline sync begin ${margin.toFixed(0)} ms after the first screen (goal: after it)`);
 

@@ -1,3 +1,4 @@
+import { allTools } from '#/tools/browse/toolMeta';
 import { localSearch } from '#/tools/search/localSearch';
 import { median } from './figures/median';
 
@@ -13,4 +14,4 @@ const times = Array.from({ length: ROUNDS }, () => QUERIES)
     localSearch(query);
     return performance.now() - start;
   });
-console.log(`local search, a keystroke: ${median(times).toFixed(3)} ms (goal < 4)`);
+console.log(`local search with ${allTools().length} tools, a keystroke: ${median(times).toFixed(3)} ms (goal < 4)`);

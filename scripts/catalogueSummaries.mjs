@@ -5,7 +5,13 @@ import { evaluate, writeGenerated } from './evaluate.mjs';
 const SOURCE = '#/tools/browse/catalogueSummaries';
 
 const summaries = Object.entries(await evaluate(`export * from '${SOURCE}';`));
-writeGenerated('catalogueSummaries', [
-  `import type * as source from '${SOURCE}';`,
-  ...summaries.map(([name, value]) => `export const ${name}: typeof source.${name} = ${JSON.stringify(value)};`),
-]);
+// One module each, so that a screen reads only what it lists; as JSON, which is read several times faster than code.
+for (const [name, value] of summaries)
+  writeGenerated(name, [
+    `import type * as source from '${SOURCE}';`,
+    `export const ${name}: typeof source.${name} = JSON.parse(${JSON.stringify(JSON.stringify(value))});`,
+  ]);
+writeGenerated(
+  'catalogueSummaries',
+  summaries.map(([name]) => `export { ${name} } from './${name}';`),
+);

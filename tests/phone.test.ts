@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { openOnPhone } from './phone';
 
 test('the first start asks for consent', async () => {
-  expect(await openOnPhone('/', '我是医务/科研人员，开始使用')).toEqual([]);
+  const { errors } = await openOnPhone('/', '我是医务/科研人员，开始使用');
+  expect(errors).toEqual([]);
 });
 
 const RECORD = JSON.stringify({ prefs: { acceptedDisclaimer: true, specialty: 'cardio' } });
@@ -53,5 +54,19 @@ test.each([
   ['/agent/imaging?tab=qc', '开始质控'],
   ['/daily/1', '这条知识点不在本机'],
 ])('%s shows its screen', async (path, text) => {
-  expect(await openOnPhone(path, text, { 'qv.app.state.v1': RECORD, 'qv.workbench.v1': WORKBENCH })).toEqual([]);
+  const { errors } = await openOnPhone(path, text, { 'qv.app.state.v1': RECORD, 'qv.workbench.v1': WORKBENCH });
+  expect(errors).toEqual([]);
+});
+
+// Nothing but the bundler's inline requires keeps the other files from running (metro.config.js).
+test.each([
+  ['/tools', '胸痛与冠脉评估', 0],
+  ['/list/tools', '全部', 0],
+  ['/list/pathways', '处理路径', 0],
+  ['/tool/egfr', '血肌酐', 1],
+  ['/pathway/pe_dx', '血流动力学', 1],
+  ['/scene/sepsis', '脓毒症', 1],
+])('%s runs no content but its own topic', async (path, text, files) => {
+  const { topics } = await openOnPhone(path, text, { 'qv.app.state.v1': RECORD });
+  expect(topics).toHaveLength(files);
 });

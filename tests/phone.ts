@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { createContext, Script } from 'node:vm';
+import { topicsAmong, WATCH_MODULES } from './topics';
 
 // Runs the phone's own bundle in Node, with stand-ins for everything native: what only the phone's code can break
 // shows here without a phone. Nothing is drawn and no native code is tested.
@@ -114,7 +115,10 @@ const textsOf = ({ props, children }: Node): string[] => [
   ...children.flatMap(textsOf),
 ];
 
-/** Starts the app on a path and waits for a text on the screen; gives the errors that the app reported meanwhile. */
+/**
+ * Starts the app on a path and waits for a text on the screen. Gives the errors that the app reported meanwhile, and
+ * the topic files that have run.
+ */
 export async function openOnPhone(path: string, expected: string, stored: Record<string, string> = {}) {
   bundle ??= readBundle();
   const errors: string[] = [];
@@ -177,11 +181,12 @@ export async function openOnPhone(path: string, expected: string, stored: Record
   };
   for (const name of ['global', 'window', 'self']) context[name] = context;
   createContext(context);
+  new Script(WATCH_MODULES).runInContext(context);
   bundle.runInContext(context);
   const registry = context.RN$AppRegistry as { runApplication(name: string, options: object): void };
   registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
   for (const end = Date.now() + 8000; !texts.some(text => text.includes(expected)); await pause(20))
     if (Date.now() > end)
       throw new Error(`no "${expected}" on ${path}, only: ${texts.join(' ').slice(-500)} ${errors}`);
-  return errors;
+  return { errors, topics: topicsAmong(context.exported as string[]) };
 }

@@ -25,8 +25,6 @@ const POINTS = [
 /** Covers the app until its terms are accepted; the back action leaves it open. */
 export function DisclaimerGate() {
   const { prefs, setPrefs } = usePrefs();
-  const { bg, primary } = useTheme();
-  const insets = useSafeAreaInsets();
   return (
     <Modal
       visible={!prefs.acceptedDisclaimer}
@@ -36,33 +34,41 @@ export function DisclaimerGate() {
       navigationBarTranslucent
       onRequestClose={() => {}}
     >
-      <ScrollView
-        style={[styles.page, { backgroundColor: bg }]}
-        contentContainerStyle={[styles.column, { paddingTop: insets.top + 48, paddingBottom: insets.bottom + 24 }]}
-      >
-        <Image source={logo} style={styles.logo} />
-        <Txt kind="title" style={styles.name}>
-          Nornwick
-        </Txt>
-        <Txt color="sub">医生的同行社区，也是床旁最顺手的工具箱。</Txt>
-        <View style={styles.points}>
-          {POINTS.map(({ title, text }) => (
-            <View key={title} style={styles.point}>
-              <View style={[styles.bar, { backgroundColor: primary }]} />
-              <View style={styles.texts}>
-                <Txt kind="strong">{title}</Txt>
-                <Txt kind="detail">{text}</Txt>
-              </View>
-            </View>
-          ))}
-        </View>
-        <View style={styles.space} />
-        <Button label="我是医务/科研人员，开始使用" onPress={() => setPrefs({ acceptedDisclaimer: true })} />
-        <Txt kind="caption" center style={styles.footer}>
-          {`继续即表示同意 ${SITE_HOST} 的免责声明与隐私政策`}
-        </Txt>
-      </ScrollView>
+      <Terms onAccept={() => setPrefs({ acceptedDisclaimer: true })} />
     </Modal>
+  );
+}
+
+function Terms({ onAccept }: { onAccept: () => void }) {
+  const { bg, primary } = useTheme();
+  const insets = useSafeAreaInsets();
+  return (
+    <ScrollView
+      style={[styles.page, { backgroundColor: bg }]}
+      contentContainerStyle={[styles.column, { paddingTop: insets.top + 48, paddingBottom: insets.bottom + 24 }]}
+    >
+      <Image source={logo} style={styles.logo} />
+      <Txt kind="title" style={styles.name}>
+        Nornwick
+      </Txt>
+      <Txt color="sub">医生的同行社区，也是床旁最顺手的工具箱。</Txt>
+      <View style={styles.points}>
+        {POINTS.map(({ title, text }) => (
+          <View key={title} style={styles.point}>
+            <View style={[styles.bar, { backgroundColor: primary }]} />
+            <View style={styles.texts}>
+              <Txt kind="strong">{title}</Txt>
+              <Txt kind="detail">{text}</Txt>
+            </View>
+          </View>
+        ))}
+      </View>
+      <View style={styles.space} />
+      <Button label="我是医务/科研人员，开始使用" onPress={onAccept} />
+      <Txt kind="caption" center style={styles.footer}>
+        {`继续即表示同意 ${SITE_HOST} 的免责声明与隐私政策`}
+      </Txt>
+    </ScrollView>
   );
 }
 

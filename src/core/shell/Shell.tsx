@@ -6,6 +6,7 @@ import { ToastOutlet } from '#/core/controls';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
+import { useDrawn } from '#/core/state/useDrawn';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
@@ -34,15 +35,9 @@ export function Shell() {
   return ready ? <Running /> : null;
 }
 
-/** The screens and the work that runs beside them. */
+/** The screens and, once the first of them shows, the work that runs beside them. */
 function Running() {
-  const { acceptedDisclaimer } = usePrefs().prefs;
-  useNoticePolling(acceptedDisclaimer);
-  useVisitBeacon(acceptedDisclaimer);
-  useKnowledgeUpkeep();
-  useEffect(() => foreground.subscribe(() => void saveUnsavedDocuments()), []);
-  useEffect(() => interactions.after(() => void screenCode.preload()), []);
-
+  const drawn = useDrawn();
   return (
     <>
       <DoubleTapGuard>
@@ -50,9 +45,20 @@ function Running() {
       </DoubleTapGuard>
       <ToastOutlet />
       <DisclaimerGate />
-      <UpdatePrompt enabled={acceptedDisclaimer} />
+      {drawn ? <Upkeep /> : null}
     </>
   );
+}
+
+function Upkeep() {
+  const { acceptedDisclaimer } = usePrefs().prefs;
+  useNoticePolling(acceptedDisclaimer);
+  useVisitBeacon(acceptedDisclaimer);
+  useKnowledgeUpkeep();
+  useEffect(() => foreground.subscribe(() => void saveUnsavedDocuments()), []);
+  useEffect(() => interactions.after(() => void screenCode.preload()), []);
+
+  return <UpdatePrompt enabled={acceptedDisclaimer} />;
 }
 
 function Screens() {

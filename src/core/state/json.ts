@@ -101,17 +101,18 @@ type Fields<S extends Shape, Needed = never> = {
  * Always a record, each field through its reader. Fields that the shape doesn't name stay in it, so that writing it
  * back loses nothing that a later version has stored.
  */
-export const fieldsOf =
-  <S extends Shape>(shape: S): Reader<Fields<S>> =>
-  value => {
+export function fieldsOf<S extends Shape>(shape: S): Reader<Fields<S>> {
+  const fields = Object.entries(shape).map(([name, read]) => ({ name, read }));
+  return value => {
     const record = { ...asRecord(value) };
-    for (const [name, read] of Object.entries(shape)) {
+    for (const { name, read } of fields) {
       const field = read(record[name]);
       if (field === undefined) delete record[name];
       else record[name] = field;
     }
     return record as Fields<S>;
   };
+}
 
 /** As `fieldsOf`, but undefined for what is no record, and for one in which a needed field is absent or empty. */
 export function recordOf<S extends Shape, Needed extends keyof S = never>(

@@ -1,7 +1,7 @@
-import { useDeferredValue } from 'react';
 import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Column, Page, Screen, Txt } from '#/core/controls';
+import { useDrawn } from '#/core/state/useDrawn';
 import { usePrefs } from '#/core/store/StoreProvider';
 import { greeting } from '#/core/time/time';
 import { useNow } from '#/core/time/useNow';
@@ -18,7 +18,7 @@ export function Duty() {
   const today = new Date(useNow());
   const hour = today.getHours();
   // What lies below the desk is out of sight at the start, and follows the first picture.
-  const whole = useDeferredValue(true, false);
+  const whole = useDrawn();
   // At the very first start the terms cover all of it.
   if (!acceptedDisclaimer && !whole) return null;
   return (

@@ -1,5 +1,6 @@
 import { Badge, Button, ChipRow, Rows, Section, Txt } from '#/core/controls';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
+import { useDrawn } from '#/core/state/useDrawn';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { Entry } from '#/workbench/controls/Entry';
 import { Figures } from '#/workbench/controls/Figures';
@@ -31,6 +32,8 @@ type Ward = { wb: WorkbenchDoc; now: number };
 export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
   const active = activePatient(wb);
   const cared = wb.patients.filter(inCare);
+  // The to-dos lie below the ward, out of sight at the start.
+  const drawn = useDrawn();
   return (
     <>
       {compact ? null : <Counts wb={wb} now={now} />}
@@ -49,7 +52,7 @@ export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: Specialty
         )}
         <WardActions patients={wb.patients} />
       </Section>
-      <WardTasks wb={wb} now={now} />
+      {drawn ? <WardTasks wb={wb} now={now} /> : null}
     </>
   );
 }

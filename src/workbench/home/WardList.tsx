@@ -1,5 +1,6 @@
-import { useDeferredValue, useState } from 'react';
+import { useState } from 'react';
 import { Actions, Badge, Button, Chip, Column, IconButton, Line, Rows, Txt } from '#/core/controls';
+import { useDrawn } from '#/core/state/useDrawn';
 import { Entry } from '#/workbench/controls/Entry';
 import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
@@ -14,7 +15,7 @@ type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTas
 
 export function WardList({ patients, tasks, activeId, now }: WardListProps) {
   // The first picture waits for no more rows than a screen has room for.
-  const whole = useDeferredValue(true, false);
+  const whole = useDrawn();
   return (
     <Rows>
       {(whole ? patients : patients.slice(0, 5)).map(patient => {
