@@ -21,7 +21,7 @@ test.each([
   ['/cases', '病例库还是空的'],
   ['/project/r', '下一个节点'],
   ['/pack/img-night', '危急值通报'],
-  ['/tools', '胸痛与冠脉评估'],
+  ['/tools', '高频工具'],
   ['/agents', '全科医学科'],
   ['/agent/cardio', '填写床旁卡'],
   ['/agent/obgyn?tab=bedside', '患者卡'],
@@ -60,7 +60,7 @@ test.each([
 
 // Nothing but the bundler's inline requires keeps the other files from running (metro.config.js).
 test.each([
-  ['/tools', '胸痛与冠脉评估', 0],
+  ['/tools', '高频工具', 0],
   ['/list/tools', '全部', 0],
   ['/list/pathways', '处理路径', 0],
   ['/tool/egfr', '血肌酐', 1],
