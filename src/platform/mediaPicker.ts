@@ -2,12 +2,15 @@ import * as Native from 'expo-image-picker';
 import type { MediaPicker } from './mediaPicker.types';
 import { restartHold } from './restartHold';
 
+/** Android compresses a picture into a JPEG, or a PNG into a PNG, but reports the original's type, as HEIC. */
+const compressedType = (uri: string) => (uri.endsWith('.png') ? 'image/png' : 'image/jpeg');
+
 export const mediaPicker: MediaPicker = {
   async requestPermission(source) {
     const ask = source === 'camera' ? Native.requestCameraPermissionsAsync : Native.requestMediaLibraryPermissionsAsync;
     return (await restartHold.during(ask())).granted;
   },
-  async pick({ source, kind, limit = 1, quality, base64 = false }) {
+  async pick({ source, kind, limit = 1, quality = 1, base64 = false }) {
     const launch = source === 'camera' ? Native.launchCameraAsync : Native.launchImageLibraryAsync;
     const picking = launch({
       mediaTypes: kind,
@@ -22,7 +25,7 @@ export const mediaPicker: MediaPicker = {
       uri: asset.uri,
       width: asset.width,
       height: asset.height,
-      mimeType: asset.mimeType,
+      mimeType: kind === 'images' && quality < 1 ? compressedType(asset.uri) : asset.mimeType,
       fileName: asset.fileName ?? undefined,
       base64: asset.base64 ?? undefined,
     }));
