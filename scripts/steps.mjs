@@ -9,10 +9,13 @@ export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 /** The tools neither ask questions nor call home. */
 export const QUIET = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: process.env.CI ?? '1' };
 
+const STAFF = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
+
 /** An app that speaks to the stand-in offers the console to its demonstration staff account. */
-export const WITH_STAND_IN = process.env.EXPO_PUBLIC_SITE
-  ? QUIET
-  : { EXPO_PUBLIC_ADMIN_PHONE: '13800000002', ...QUIET };
+export const WITH_STAND_IN = process.env.EXPO_PUBLIC_SITE ? QUIET : { ...STAFF, ...QUIET };
+
+/** For the phone's bundle that runs in Node, where the stand-in answers for this site: see tests/phoneNetwork.ts. */
+export const WITH_TEST_SITE = { ...QUIET, ...STAFF, EXPO_PUBLIC_SITE: 'https://site.test' };
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
 

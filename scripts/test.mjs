@@ -1,7 +1,8 @@
 import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { bin, buildWeb, chromium, generate, install, QUIET, ROOT, run } from './steps.mjs';
+import { checkPermissions } from './permissions.mjs';
+import { bin, buildWeb, chromium, generate, install, QUIET, ROOT, run, WITH_TEST_SITE } from './steps.mjs';
 
 async function step(name, work) {
   const start = Date.now();
@@ -9,7 +10,7 @@ async function step(name, work) {
   console.log(`✓ ${name} (${((Date.now() - start) / 1000).toFixed(0)} s)`);
 }
 
-/** Generates the native project in a copy, since the tool also edits package.json. */
+/** Generates the native project in a copy, since the tool also edits package.json, and checks its permissions. */
 async function prebuild() {
   const copy = mkdtempSync(join(tmpdir(), 'nornwick-'));
   try {
@@ -17,6 +18,7 @@ async function prebuild() {
       cpSync(join(ROOT, path), join(copy, path), { recursive: true });
     symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
     await run(bin('expo'), ['prebuild', '--platform', 'android', '--no-install'], { quiet: true, cwd: copy });
+    await checkPermissions(join(copy, 'android'));
   } finally {
     rmSync(copy, { recursive: true, force: true });
   }
@@ -32,7 +34,10 @@ await step('android bundle', async () => {
   const bundle = ['export', '--platform', 'android', '--output-dir'];
   await run(bin('expo'), [...bundle, 'dist/android'], { quiet: true });
   // As a text that Node can run, see tests/phone.ts.
-  await run(bin('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], { quiet: true });
+  await run(bin('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], {
+    quiet: true,
+    env: WITH_TEST_SITE,
+  });
 });
 await step('android project', prebuild);
 const CHROMIUM = await chromium();

@@ -1,5 +1,18 @@
-import { expect, test } from 'vitest';
+import { readdirSync } from 'node:fs';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { serve } from './app';
 import { openOnPhone } from './phone';
+import type { Service } from './phoneNetwork';
+
+let standIn: Awaited<ReturnType<typeof serve>>;
+let asStaff: Service;
+beforeAll(async () => {
+  standIn = await serve('dist/web');
+  const body = JSON.stringify({ phone: '13800000002', password: 'demo-staff' });
+  const { headers } = await fetch(`${standIn.address}/api/doctor/login`, { method: 'POST', body });
+  asStaff = { address: standIn.address, cookie: headers.get('set-cookie')?.split(';')[0] };
+});
+afterAll(() => standIn.stop());
 
 test('the first start asks for consent', async () => {
   const { errors } = await openOnPhone('/', '我是医务/科研人员，开始使用');
@@ -14,7 +27,9 @@ const WORKBENCH = JSON.stringify({
   activeId: 'p',
 });
 
-test.each([
+const stored = { 'qv.app.state.v1': RECORD, 'qv.workbench.v1': WORKBENCH };
+
+const OFFLINE: [path: string, text: string][] = [
   ['/', '全病区 SBAR 交班'],
   ['/patient/p', '严重高钾'],
   ['/case/c', '随访计划'],
@@ -39,23 +54,66 @@ test.each([
   ['/history', '还没有计算记录'],
   ['/mytools', 'HEART'],
   ['/kb/1', '保存为长图'],
-  ['/kb-edit/1', '加载中'],
   ['/lixian', '本机知识条目'],
   ['/notices', '还没有推送'],
   ['/square', '同行广场'],
-  ['/post/renal-night', '加载中…'],
   ['/orbisca', '国内动态'],
-  ['/orbisca/1', '加载中…'],
-  ['/mine', '加载中…'],
-  ['/compose', '加载中…'],
-  ['/music', '曲库加载中'],
   ['/login', '忘记密码'],
   ['/specialty', '不选专业'],
   ['/agent/imaging?tab=qc', '开始质控'],
   ['/daily/1', '这条知识点不在本机'],
-])('%s shows its screen', async (path, text) => {
-  const { errors } = await openOnPhone(path, text, { 'qv.app.state.v1': RECORD, 'qv.workbench.v1': WORKBENCH });
+  ['/duty', '全病区 SBAR 交班'],
+  ['/no/such/screen', '全病区 SBAR 交班'],
+];
+
+const SIGNED_IN: [path: string, text: string][] = [
+  ['/square', '近 7 天新增'],
+  ['/kb/1002', '肝脏结节'],
+  ['/kb-edit/1002', '可以编辑任何条目'],
+  ['/notices', '欢迎使用知识推送'],
+  ['/post/renal-night', '先查血钾和血气'],
+  ['/mine', '读片先找旧片'],
+  ['/compose', '图片 0/9'],
+  ['/orbisca', '多家医院交流'],
+  ['/orbisca/1000', '脓毒症早期识别'],
+  ['/music', '夜班小憩'],
+  ['/web?path=/labs/roc', 'https://site.test/labs/roc'],
+  ['/agent/cardio?q=房颤怎么抗凝', '引用来源'],
+  ['/agent/cardio?tab=brief', '今日知识卡'],
+  ['/admin/overview', '待审医生申请'],
+  ['/admin/visits', '30 天回访率'],
+  ['/admin/doctors', '何清越'],
+  ['/admin/users', '13800000001'],
+  ['/admin/square', '夜班遇到肌酐骤升'],
+  ['/admin/feedback', '夜间模式很护眼'],
+  ['/admin/agents', '抓取开'],
+  ['/admin/agent/cardio', '演示期刊'],
+  ['/admin/orbisca', '演示·国内医讯'],
+  ['/admin/kb', '放射科对比剂安全'],
+];
+
+test.each(OFFLINE)('%s shows its screen without a network', async (path, text) => {
+  const { errors } = await openOnPhone(path, text, { stored });
   expect(errors).toEqual([]);
+});
+
+test.each(SIGNED_IN)('%s shows what the service has', async (path, text) => {
+  const { errors } = await openOnPhone(path, text, { stored, service: asStaff });
+  expect(errors).toEqual([]);
+});
+
+test("the site's signature is checked and its list stored with the phone's own digest and files", async () => {
+  const { errors } = await openOnPhone('/lixian', '清单签名已校验', { stored, service: asStaff, press: '检查更新' });
+  expect(errors).toEqual([]);
+});
+
+test('every route is opened above', () => {
+  const opened = [...OFFLINE, ...SIGNED_IN].map(([path]) => path.split('?')[0]!);
+  const unopened = readdirSync(new URL('../src/routes', import.meta.url), { recursive: true, encoding: 'utf8' })
+    .filter(file => file.endsWith('.tsx') && !/_layout|\+not-found/.test(file))
+    .map(file => `/${file}`.replace(/\/\(\w+\)|(\/index)?\.tsx$/g, '') || '/')
+    .filter(route => !opened.some(path => new RegExp(`^${route.replace(/\[\w+\]/g, '[^/]+')}$`).test(path)));
+  expect(unopened).toEqual([]);
 });
 
 // Nothing but the bundler's inline requires keeps the other files from running (metro.config.js).
@@ -67,6 +125,7 @@ test.each([
   ['/pathway/pe_dx', '血流动力学', 1],
   ['/scene/sepsis', '脓毒症', 1],
 ])('%s runs no content but its own topic', async (path, text, files) => {
-  const { topics } = await openOnPhone(path, text, { 'qv.app.state.v1': RECORD });
+  const { errors, topics } = await openOnPhone(path, text, { stored: { 'qv.app.state.v1': RECORD } });
+  expect(errors).toEqual([]);
   expect(topics).toHaveLength(files);
 });

@@ -1,19 +1,24 @@
+import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { createContext, Script } from 'node:vm';
+import { fileSystem } from './phoneFiles';
+import { networking, type Service } from './phoneNetwork';
 import { topicsAmong, WATCH_MODULES } from './topics';
 
 // Runs the phone's own bundle in Node, with stand-ins for everything native: what only the phone's code can break
 // shows here without a phone. Nothing is drawn and no native code is tested.
 
 const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
+const PATIENCE_MS = 20_000;
 const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const INSETS = { insets: { top: 24, left: 0, right: 0, bottom: 48 }, frame: { x: 0, y: 0, ...WINDOW } };
 
 type Members = Record<string, unknown>;
-type Node = { viewName: string; props: { text?: string; flex?: number } | null; handle: unknown; children: Node[] };
+type Props = { text?: string; flex?: number; role?: string; newSource?: { uri?: string } };
+type Node = { viewName: string; props: Props | null; handle: unknown; children: Node[] };
 
 class Emitter {
   addListener = () => ({ remove() {} });
@@ -70,7 +75,7 @@ function renderer(show: (tree: Node[]) => void) {
     }
     node.children.forEach(size);
   };
-  return standIn({
+  const manager = standIn({
     createNode: (_tag: number, viewName: string, _root: number, props: Node['props'], handle: unknown): Node => ({
       viewName,
       props,
@@ -101,6 +106,7 @@ function renderer(show: (tree: Node[]) => void) {
       dispatch = handler;
     },
   });
+  return { manager, click: ({ handle }: Node) => dispatch(handle, 'topClick', {}) };
 }
 
 let bundle: Script | undefined;
@@ -110,25 +116,78 @@ function readBundle() {
   return new Script(readFileSync(file, 'utf8'), { filename: 'phone.js' });
 }
 
-const textsOf = ({ props, children }: Node): string[] => [
-  ...(props?.text ? [props.text] : []),
-  ...children.flatMap(textsOf),
+/** Of a web view, its address is all that can be read here. */
+function textsOf({ props, children }: Node): string[] {
+  const own = props?.text ?? props?.newSource?.uri;
+  return [...(own ? [own] : []), ...children.flatMap(textsOf)];
+}
+
+const buttonsOf = (node: Node): Node[] => [
+  ...node.children.flatMap(buttonsOf),
+  ...(node.props?.role === 'button' ? [node] : []),
 ];
 
+/** A browser draws a text wherever it stands; the phone only within a text view. */
+function strayTexts({ viewName, children }: Node): string[] {
+  if (/^RCT(Virtual)?Text$|^RCTSelectableText$/.test(viewName)) return [];
+  return children.flatMap(child => (child.viewName === 'RCTRawText' ? textsOf(child) : strayTexts(child)));
+}
+
+/** Timers that end with their phone: the apps of earlier cases would go on working and slow the later ones. */
+function timers() {
+  let on = true;
+  const running = new Set<NodeJS.Timeout>();
+  const kept = (start: (run: () => void, ms?: number) => NodeJS.Timeout) => (run: () => void, ms?: number) => {
+    if (!on) return undefined;
+    const timer = start(run, ms);
+    running.add(timer);
+    return timer;
+  };
+  const later = kept(setTimeout);
+  return {
+    globals: {
+      setTimeout: later,
+      clearTimeout,
+      setInterval: kept(setInterval),
+      clearInterval,
+      requestAnimationFrame: (run: (now: number) => void) => later(() => run(performance.now()), 16),
+      cancelAnimationFrame: clearTimeout,
+    },
+    stop() {
+      on = false;
+      running.forEach(clearTimeout);
+    },
+  };
+}
+
+async function until<T>(found: () => T): Promise<T> {
+  for (const end = Date.now() + PATIENCE_MS; !found() && Date.now() < end; ) await pause(20);
+  return found();
+}
+
+type Phone = { stored?: Record<string, string>; service?: Service; press?: string };
+
 /**
- * Starts the app on a path and waits for a text on the screen. Gives the errors that the app reported meanwhile, and
- * the topic files that have run.
+ * Starts the app on a path, presses a button if one is named, and waits for a text on the screen. Gives what went
+ * wrong meanwhile, and the topic files that have run.
  */
-export async function openOnPhone(path: string, expected: string, stored: Record<string, string> = {}) {
+export async function openOnPhone(path: string, expected: string, { stored = {}, service, press }: Phone = {}) {
   bundle ??= readBundle();
   const errors: string[] = [];
-  let texts: string[] = [];
+  const clock = timers();
+  let views: Node[] = [];
+  const { manager, click } = renderer(tree => {
+    views = tree;
+  });
+  const emit = (event: string, values: unknown[]): void =>
+    (context.__rctDeviceEventEmitter as { emit: typeof emit }).emit(event, values);
   const turboModules: Record<string, Members> = {
     PlatformConstants: { getConstants: () => ({ Version: 35, reactNativeVersion: { major: 0, minor: 0, patch: 0 } }) },
     DeviceInfo: { getConstants: () => ({ Dimensions: { window: WINDOW, screen: WINDOW } }) },
     AppState: { getConstants: () => ({ initialAppState: 'active' }) },
     Appearance: { getColorScheme: () => 'light' },
     IntentAndroid: { getInitialURL: async () => `nornwick:/${path}` },
+    Networking: networking(emit, service),
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: () => performance.now() },
     ExceptionsManager: { reportException: ({ message }: { message: string }) => errors.push(message) },
@@ -138,6 +197,11 @@ export async function openOnPhone(path: string, expected: string, stored: Record
 
   const expoModules: Record<string, unknown> = {
     ExpoSQLite: database(stored),
+    FileSystem: standIn(fileSystem()),
+    ExpoCrypto: {
+      digest: (algorithm: string, output: Uint8Array, data: Uint8Array) =>
+        output.set(createHash(algorithm).update(data).digest()),
+    },
     ExponentConstants: { executionEnvironment: 'bare', manifest: { scheme: 'nornwick' } },
     ExpoUpdates: { isEnabled: false, initialContext: {}, addListener: new Emitter().addListener },
     ExpoGo: undefined,
@@ -155,21 +219,16 @@ export async function openOnPhone(path: string, expected: string, stored: Record
   const context: Members = {
     console: standIn(),
     performance,
-    setTimeout,
-    clearTimeout,
-    setInterval,
-    clearInterval,
-    requestAnimationFrame: (run: (now: number) => void) => setTimeout(() => run(performance.now())),
-    cancelAnimationFrame: clearTimeout,
+    ...clock.globals,
     queueMicrotask,
     TextEncoder,
+    atob,
+    btoa,
     RN$Bridgeless: true,
     RN$registerCallableModule() {},
     __turboModuleProxy: turboModule,
     nativeModuleProxy: native(turboModule),
-    nativeFabricUIManager: renderer(tree => {
-      texts = tree.flatMap(textsOf);
-    }),
+    nativeFabricUIManager: manager,
     expo: {
       modules: native(name => (name in expoModules ? expoModules[name] : standIn(new Emitter() as unknown as Members))),
       EventEmitter: Emitter,
@@ -185,8 +244,14 @@ export async function openOnPhone(path: string, expected: string, stored: Record
   bundle.runInContext(context);
   const registry = context.RN$AppRegistry as { runApplication(name: string, options: object): void };
   registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
-  for (const end = Date.now() + 8000; !texts.some(text => text.includes(expected)); await pause(20))
-    if (Date.now() > end)
-      throw new Error(`no "${expected}" on ${path}, only: ${texts.join(' ').slice(-500)} ${errors}`);
+  const shown = () => views.flatMap(textsOf).join(' ');
+  if (press) {
+    const button = await until(() => views.flatMap(buttonsOf).find(node => textsOf(node).includes(press)));
+    if (button) click(button);
+  }
+  await until(() => shown().includes(expected));
+  clock.stop();
+  if (!shown().includes(expected)) errors.push(`no "${expected}", only: ${shown().slice(0, 600)}`);
+  errors.push(...views.flatMap(strayTexts).map(text => `"${text}" stands outside a text view`));
   return { errors, topics: topicsAmong(context.exported as string[]) };
 }
