@@ -1,4 +1,5 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type LayoutChangeEvent, type ScrollView, View } from 'react-native';
 import { Button, Notice, Page, Txt } from '#/core/controls';
 import { OcrEngine } from './ocr/OcrEngine';
 import { PhotoBlocks } from './photo/PhotoBlocks';
@@ -11,6 +12,9 @@ import { Working } from './Working';
 
 const PRIVACY =
   '隐私说明：拍照或选图后，照片只在这台手机里认字，不会上传。认出来的文字填进输入框，核对后再质控。只有本机没认出字时，才会把照片发出去读图，并标明未经本机核对。点「对照原图核对」时也会把照片发出去，只列出不一样的地方，不改输入框。文字发出前会在本机隐去姓名、住院号、电话，服务器不保存、不记录报告原文和质控结果。发送前请再看一眼。';
+
+/** Keeps the button in sight above the results. */
+const BUTTON_ROOM = 72;
 
 /** The imaging agent's report check. Nothing of a report outlives it. */
 export function ReportQc() {
@@ -27,10 +31,19 @@ export function ReportQc() {
     };
   }, [check, reader]);
 
+  const page = useRef<ScrollView>(null);
+  const broughtUp = useRef(verdict);
+  /** The results begin below the screen's edge: each check scrolls to them, once. */
+  function bringUp({ nativeEvent }: LayoutChangeEvent) {
+    if (!verdict || broughtUp.current === verdict) return;
+    broughtUp.current = verdict;
+    page.current?.scrollTo({ y: nativeEvent.layout.y - BUTTON_ROOM });
+  }
+
   const proof = verdict && !busy ? <ReportProof rq={verdict} onFix={check.fixAndRerun} /> : null;
   return (
     <>
-      <Page>
+      <Page ref={page}>
         <Notice>{PRIVACY}</Notice>
         <ReportInput text={text} reading={progress !== null} check={check} reader={reader} />
         <PhotoBlocks reader={reader} filled={text !== ''} busy={busy} />
@@ -45,8 +58,12 @@ export function ReportQc() {
           onPress={() => check.run()}
         />
         {busy ? <Working label="正在逐项核对错别字、标点、左右、部位、数字、所见与结论……" /> : null}
-        {error ? <Notice tone="danger">{error}</Notice> : null}
-        {result ? <ServiceResult result={result} sent={sent} masked={masked} proof={proof} /> : proof}
+        {error || result || proof ? (
+          <View style={{ gap: 14 }} onLayout={bringUp}>
+            {error ? <Notice tone="danger">{error}</Notice> : null}
+            {result ? <ServiceResult result={result} sent={sent} masked={masked} proof={proof} /> : proof}
+          </View>
+        ) : null}
       </Page>
       {engineWanted ? <OcrEngine ref={reader.attachEngine} /> : null}
     </>

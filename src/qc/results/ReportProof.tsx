@@ -9,10 +9,11 @@ const STATUSES = {
   partial: { label: '依据不足', level: 'warn', lead: '说明' },
   none: { label: '所见未描述', level: 'high', lead: '说明' },
   denial: { label: '阴性结论', level: 'info', lead: '说明' },
+  wrongSide: { label: '核对左右', level: 'warn', lead: '说明' },
 } as const;
 
-function Pair({ number, impression, status, denies, evidence, reason }: EvidencePair & { number: number }) {
-  const { label, level, lead } = STATUSES[denies ? 'denial' : status];
+function Pair({ number, impression, status, denies, wrongSide, evidence, reason }: EvidencePair & { number: number }) {
+  const { label, level, lead } = STATUSES[wrongSide ? 'wrongSide' : denies ? 'denial' : status];
   return (
     <Striped color={level}>
       <Line>

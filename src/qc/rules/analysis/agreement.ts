@@ -157,14 +157,19 @@ function bothSides(evidence: Evidence): Remark[] {
   ];
 }
 
+/** The findings that fit a conclusion lie on the side that it does not name. */
+export function onOtherSide(evidence: Evidence): boolean {
+  const [claimed, seen] = [sidesOf(evidence.conclusion.text), sidesOf(evidenceText(evidence))];
+  const crossed = !claimed.both && !seen.both && (claimed.left ? seen.right : claimed.right && seen.left);
+  return evidence.status === 'support' && crossed;
+}
+
 /** With lesions on both sides the proof's scan is content, though the one that fits may lie on the other. */
 function crossedSides(evidence: Evidence): Remark[] {
   const { text, organ } = evidence.conclusion;
-  const [claimed, seen] = [sidesOf(text), sidesOf(evidenceText(evidence))];
-  const side = claimed.left ? '左' : '右';
-  const crossed = !claimed.both && !seen.both && (claimed.left ? seen.right : claimed.right && seen.left);
+  const side = sidesOf(text).left ? '左' : '右';
   const eitherSide = organ && evidence.candidates.some(item => item.text.includes(side));
-  if (evidence.status !== 'support' || !crossed || !eitherSide) return [];
+  if (!onOtherSide(evidence) || !eitherSide) return [];
   const problem = `诊断写「${text}」，与之相符的所见在${otherSide(side)}侧`;
   return [
     { ...check('mid', '左右侧', problem, `核对是${side}侧还是${otherSide(side)}侧`), reason: '左右与所见不符，请核对' },

@@ -22,6 +22,15 @@ it.each([
   expect(analysis.checks.map(({ text }) => text).join()).toMatch(new RegExp(checks));
 });
 
+it('neither backs nor praises a conclusion of the wrong side', () => {
+  const findings = '右肺上叶见一实性结节，约8mm。';
+  expect(analyzeReport({ findings, impression: '左肺上叶实性结节' })).toMatchObject({
+    pairs: [{ wrongSide: true }],
+    highlights: [],
+  });
+  expect(analyzeReport({ findings, impression: '右肺上叶实性结节' }).pairs).toMatchObject([{ wrongSide: false }]);
+});
+
 it('suggests the exact term for the lung alone, and the operation that the impression omits', () => {
   const analysis = analyzeReport({
     findings: '胃术后改变。甲状腺见小结节。右肺见结节约3mm。盆腔少量积液。脾脏增大。',

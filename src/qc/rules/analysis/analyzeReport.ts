@@ -1,6 +1,6 @@
 import type { Level, Report, RuleIssue } from '#/qc/rules/report';
 import { clip, distinct } from '#/qc/rules/wording';
-import { type Remark, remarksOn } from './agreement';
+import { onOtherSide, type Remark, remarksOn } from './agreement';
 import { type Evidence, evidenceText, findEvidence, type PairStatus } from './evidence';
 import { type FindingItem, parseFindings, parseImpression } from './items';
 import { DESCRIPTOR_WORDS, MINOR_FINDING } from './vocabulary';
@@ -12,6 +12,8 @@ export type EvidencePair = {
   evidence: string[];
   reason: string;
   denies: boolean;
+  /** The findings that fit lie on another side than the conclusion names. */
+  wrongSide: boolean;
 };
 
 /** An abnormal finding that no conclusion takes up. */
@@ -81,7 +83,7 @@ function praise(
 ) {
   // A negative conclusion beside a lesion that it passes over is nothing to praise.
   const passedOver = pairs.some(pair => pair.denies) && unmatched.some(({ level }) => level !== 'low');
-  const wrongSide = remarks.some(({ check }) => check?.category === '左右侧');
+  const wrongSide = pairs.some(pair => pair.wrongSide);
   const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver && !wrongSide;
   const measured = abnormal.filter(({ text }) => /\d\s*[cm]m|HU|\d\s*\/\s*\d/.test(text));
   return distinct([
@@ -118,6 +120,7 @@ export function analyzeReport({ findings = '', impression = '' }: Partial<Report
     evidence: evidence.items.map(item => item.text),
     reason: reasonFor(evidence, remarks),
     denies: evidence.denies,
+    wrongSide: onOtherSide(evidence) || remarks.some(({ check }) => check?.category === '左右侧'),
   }));
   const remarks = weighed.flatMap(({ remarks }) => remarks);
   const used = new Set(weighed.flatMap(({ evidence }) => evidence.items));
