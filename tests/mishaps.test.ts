@@ -14,7 +14,7 @@ const reads = (page: Page, text: string) => page.getByText(text).filter({ visibl
 const answers = (page: Page, path: string, json: unknown) =>
   page.route(`**${path}?*`, route => route.fulfill({ json }));
 
-test('a full storage is told, and the record is written when the app is left', async () => {
+test('a full storage is told, and the record is written once, however often it was tried, when the app is left', async () => {
   const { page } = await app.open('/tool/egfr');
   await page.getByLabel('血肌酐 Scr').fill('80');
   await page.getByRole('radio', { name: 'µmol/L', exact: true }).click();
@@ -29,6 +29,8 @@ test('a full storage is told, and the record is written when the app is left', a
   });
   await button(page, '存记录').click();
   await reads(page, '没能保存到本机');
+  await page.waitForTimeout(2100);
+  await button(page, '存记录').click();
   expect(await page.getByText('已存到').count()).toBe(0);
 
   await page.evaluate(put => {
@@ -38,6 +40,7 @@ test('a full storage is told, and the record is written when the app is left', a
   await page.waitForTimeout(300);
   await page.goto('/history');
   await reads(page, '结果：72.7');
+  expect(await page.getByText('结果：72.7').count()).toBe(1);
 });
 
 test('a document that breaks off is neither shown nor kept', async () => {

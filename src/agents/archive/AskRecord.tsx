@@ -18,13 +18,12 @@ import {
   Prose,
   Screen,
   Txt,
-  toast,
+  tellIfUnsaved,
 } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
-import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { clock } from '#/core/time/time';
 import { answerPlain } from '#/workbench/answers/chartCopy';
 import { removeRecord } from './archive';
@@ -46,7 +45,7 @@ export function AskRecord() {
 
   const remove = async () => {
     if (!(await confirm('删除这条记录？', '只删除问答记录里的这一条。', '删除'))) return;
-    if (!(await removeRecord(record.id))) toast(NOT_SAVED_TEXT);
+    await tellIfUnsaved(removeRecord(record.id));
     leave();
   };
 

@@ -13,10 +13,9 @@ import {
   SearchBar,
   TextLink,
   Txt,
-  toast,
+  tellIfUnsaved,
 } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
-import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { clock } from '#/core/time/time';
 import { answerPlain } from '#/workbench/answers/chartCopy';
 import { clearArchive } from './archive';
@@ -32,7 +31,7 @@ export function Asks() {
 
   async function clear() {
     const message = `本机的 ${list?.length} 条问答记录会被删除，无法恢复。各智能体页里的对话不受影响。`;
-    if ((await confirm('清空问答记录？', message, '清空')) && !(await clearArchive())) toast(NOT_SAVED_TEXT);
+    if (await confirm('清空问答记录？', message, '清空')) await tellIfUnsaved(clearArchive());
   }
 
   return (

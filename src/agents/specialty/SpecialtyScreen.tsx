@@ -1,4 +1,4 @@
-import { Screen } from '#/core/controls';
+import { Screen, tellIfUnsaved } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { usePrefs } from '#/core/store/StoreProvider';
 import { NO_CHOICE, type SpecialtyChoice } from './choice';
@@ -11,7 +11,8 @@ export function SpecialtyScreen() {
     leave();
     // Every screen below follows the specialty: let this one leave before they redraw.
     setTimeout(
-      () => setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title }),
+      () =>
+        tellIfUnsaved(setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title })),
       0,
     );
   };

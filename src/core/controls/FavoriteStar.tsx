@@ -2,6 +2,7 @@ import { useStore } from '#/core/store/StoreProvider';
 import type { Ref } from '#/core/store/storeState';
 import { useTheme } from '#/core/theme/theme';
 import { IconButton } from './IconButton';
+import { tellIfUnsaved } from './tellIfUnsaved';
 
 /** Pins a content reference to the favourites, or takes it off them. */
 export function FavoriteStar({ item }: { item: Ref }) {
@@ -13,7 +14,7 @@ export function FavoriteStar({ item }: { item: Ref }) {
       name={pinned ? 'star' : 'star-outline'}
       color={pinned ? gold : ink}
       label={pinned ? '取消收藏' : '收藏'}
-      onPress={() => toggleFavorite(item)}
+      onPress={() => tellIfUnsaved(toggleFavorite(item))}
     />
   );
 }

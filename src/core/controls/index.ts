@@ -36,5 +36,6 @@ export { Tappable } from './Tappable';
 export { TextLink } from './TextLink';
 export { ToastOutlet, toast } from './Toast';
 export { Txt, type TxtProps } from './Txt';
+export { tellIfUnsaved } from './tellIfUnsaved';
 export { useAsk } from './useAsk';
 export { WebFallback } from './WebFallback';

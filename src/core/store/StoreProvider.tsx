@@ -6,11 +6,11 @@ import { DEFAULT_PREFS, isFavorite, type Prefs, type StoreState, type ThemeMode 
 type Store = { ready: boolean; state: StoreState } & typeof operations & {
     isFavorite: (kind: string, key: string) => boolean;
   };
-type PrefsChannel = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => void };
+type PrefsChannel = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => Promise<boolean> };
 
 // Three channels, so that a new recent redraws neither the themed controls nor what reads preferences alone.
 const StoreContext = createContext<Store | null>(null);
-const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: () => {} });
+const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: async () => false });
 const ThemeModeContext = createContext<ThemeMode>(DEFAULT_PREFS.theme);
 
 const { operations } = appStore;

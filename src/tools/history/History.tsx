@@ -1,4 +1,16 @@
-import { Card, copyText, Empty, IconButton, Line, List, Screen, Tappable, TextLink, Txt } from '#/core/controls';
+import {
+  Card,
+  copyText,
+  Empty,
+  IconButton,
+  Line,
+  List,
+  Screen,
+  Tappable,
+  TextLink,
+  Txt,
+  tellIfUnsaved,
+} from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { openTab } from '#/core/navigation/openTab';
 import { useStore } from '#/core/store/StoreProvider';
@@ -8,7 +20,7 @@ import { clock } from '#/core/time/time';
 /** The calculations and texts that were saved on this phone. */
 export function History() {
   const { state, removeHistory, clearHistory } = useStore();
-  const clearAll = <TextLink kind="strong" color="danger" label="清空" onPress={clearHistory} />;
+  const clearAll = <TextLink kind="strong" color="danger" label="清空" onPress={() => tellIfUnsaved(clearHistory())} />;
   return (
     <Screen title="计算记录" right={state.history.length > 0 ? clearAll : null}>
       <List
@@ -22,7 +34,7 @@ export function History() {
             sub="在工具里点「复制入病历」或「存记录」即可保存。"
           />
         }
-        renderItem={entry => <Entry entry={entry} onRemove={() => removeHistory(entry.id)} />}
+        renderItem={entry => <Entry entry={entry} onRemove={() => tellIfUnsaved(removeHistory(entry.id))} />}
       />
     </Screen>
   );

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
-import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { NOT_SAVED_TEXT, saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useStore } from '#/core/store/StoreProvider';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
@@ -11,6 +11,7 @@ import { pruneHiddenVals } from '#/tools/form/formEngine';
 import { ToolForm } from '#/tools/form/ToolForm';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { workbench } from '#/workbench/document/workbench';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
@@ -26,6 +27,11 @@ import { useResultInSight } from './useResultInSight';
 /** The same values saved again within this time are a double tap. */
 const SAME_SAVE_MS = 2000;
 
+type Save = { values: ToolValues; pid?: string; at: number; stored: Promise<boolean>; failed?: boolean };
+
+/** A record that could not be stored is in the lists already: only its writing is tried again. */
+const writeAgain = () => workbench.flush().then(saveUnsavedDocuments);
+
 /** A tool's form and, below it, the result of what is entered so far. */
 export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
   const { addHistory } = useStore();
@@ -36,7 +42,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   );
   const [patient, setPatient] = useState({ id: active?.id, prefill });
   const [taken, setTaken] = useState(linkValues);
-  const lastSave = useRef<{ values: ToolValues; at: number; stored: Promise<boolean> }>(null);
+  const lastSave = useRef<Save>(null);
   const { below, page, form: formPlace, show } = useResultInSight();
 
   if (taken !== linkValues) {
@@ -63,9 +69,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const recordOf = (done: CalcSuccess) =>
     formatEmrText({ tool, vals: pruneHiddenVals(tool.inputs, values), result: done });
 
-  function save(done: CalcSuccess) {
-    const last = lastSave.current;
-    if (last?.values === values && Date.now() - last.at < SAME_SAVE_MS) return last.stored;
+  function addRecord(done: CalcSuccess) {
     const { key: toolKey, name: toolName } = tool;
     const level = shownLevel(done.level);
     const event = {
@@ -75,11 +79,20 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
       level,
       ref: toolKey,
     } as const;
-    const stored = Promise.all([
+    return Promise.all([
       addHistory({ toolKey, toolName, summary: resultSummary(done), level, emr: recordOf(done) }),
       !active || logEvent({ ...event, pid: active.id }),
     ]).then(written => written.every(Boolean));
-    lastSave.current = { values, at: Date.now(), stored };
+  }
+
+  async function save(done: CalcSuccess) {
+    const last = lastSave.current;
+    const same = last?.values === values && last.pid === active?.id;
+    if (same && !last.failed && Date.now() - last.at < SAME_SAVE_MS) return last.stored;
+    const stored = same && last.failed ? writeAgain() : addRecord(done);
+    const attempt: Save = { values, pid: active?.id, at: Date.now(), stored };
+    lastSave.current = attempt;
+    attempt.failed = !(await stored);
     return stored;
   }
 

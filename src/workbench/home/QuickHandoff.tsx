@@ -1,7 +1,17 @@
 import { useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
-import { Actions, Card, Column, CopyButton, Field, IconButton, Rows, Section, Txt, toast } from '#/core/controls';
-import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import {
+  Actions,
+  Card,
+  Column,
+  CopyButton,
+  Field,
+  IconButton,
+  Rows,
+  Section,
+  Txt,
+  tellIfUnsaved,
+} from '#/core/controls';
 import { useStore } from '#/core/store/StoreProvider';
 import { Composer } from '#/workbench/controls/Composer';
 import { Entry } from '#/workbench/controls/Entry';
@@ -20,7 +30,7 @@ export function QuickHandoff() {
       title="快速交班清单"
       sub={open > 0 ? `${open} 项待办 · 只存本机` : '不建患者时的简易清单，只存本机'}
       action={open < handoff.length ? '清除已完成' : undefined}
-      onAction={clearHandoffDone}
+      onAction={() => tellIfUnsaved(clearHandoffDone())}
     >
       <NewItem specId={specId} />
       {handoff.length > 0 ? (
@@ -28,14 +38,14 @@ export function QuickHandoff() {
           {handoff.map(({ id, bed, text, done }) => (
             <Entry
               key={id}
-              left={<Tick label={text} done={done} onPress={() => toggleHandoff(id)} />}
+              left={<Tick label={text} done={done} onPress={() => tellIfUnsaved(toggleHandoff(id))} />}
               right={
                 <IconButton
                   name="trash-outline"
                   label="删除"
                   size={19}
                   color="muted"
-                  onPress={() => removeHandoff(id)}
+                  onPress={() => tellIfUnsaved(removeHandoff(id))}
                 />
               }
             >
@@ -69,7 +79,7 @@ function NewItem({ specId }: { specId: string }) {
   async function add() {
     setBed('');
     setText('');
-    if (!(await addHandoff(bed, text))) toast(NOT_SAVED_TEXT);
+    await tellIfUnsaved(addHandoff(bed, text));
   }
 
   const bedField = (
