@@ -43,7 +43,8 @@ test('a result of 0 is told like any other; without a value the first line stand
     interpret: '判'.repeat(70),
   };
   expect(resultSummary(zero)).toBe('评分 0 分');
-  expect(timelineText(zero)).toBe(`0 分 · ${'判'.repeat(60)}`);
+  expect(timelineText(zero)).toBe(`0 分 · ${'判'.repeat(60)}…`);
+  expect(timelineText({ ...zero, interpret: `${'判'.repeat(54)}；首剂 100 mg` })).toBe(`0 分 · ${'判'.repeat(54)}…`);
   expect(peerQuestion({ short: 'X', name: '' }, zero)).toBe('X：0 分\n风险：低\n\n想请教同行：');
   expect(resultSummary({ lines: zero.lines, interpret: '' })).toBe('风险：低');
   expect(timelineText({ lines: [], interpret: '' })).toBe('已计算');

@@ -1,3 +1,4 @@
+import { firstChars } from '#/core/text/firstChars';
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
 import { formFault, openQuestions, openQuestionsNote, takenValue } from '#/tools/form/formGuards';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -78,9 +79,17 @@ export function resultSummary(result: Shown): string {
   return caveat(result) + (result.primary?.label ? `${result.primary.label} ` : '') + headline(result);
 }
 
+const GIST_LENGTH = 60;
+
+/** It goes into handoffs, so it ends between clauses: a cut inside one could turn "100 mg" into "10". */
+function gist(text: string): string {
+  if (text.length <= GIST_LENGTH) return text;
+  return `${firstChars(text, GIST_LENGTH).replace(/[。；，][^。；，]*$/, '')}…`;
+}
+
 /** One line for the patient's timeline. */
 export function timelineText(result: Shown): string {
-  return caveat(result) + headline(result) + (result.interpret ? ` · ${result.interpret.slice(0, 60)}` : '');
+  return caveat(result) + headline(result) + (result.interpret ? ` · ${gist(result.interpret)}` : '');
 }
 
 /** The start of a question to colleagues about a result. */

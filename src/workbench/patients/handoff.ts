@@ -10,7 +10,8 @@ import { criticalAlerts, patientAlerts, patientSafetyLine } from './patientParam
 import { diagnosisText, vitalsLine } from './patientTexts';
 import { doneOn, openTasksOf } from './ward';
 
-const list = (items: readonly string[]) => joined('；', items);
+const withoutStop = (text: string) => text.replace(/。$/, '');
+const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
 
 /** One patient's handoff, with what happened in the last 24 hours. */
