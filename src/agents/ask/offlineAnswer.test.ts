@@ -26,6 +26,12 @@ it('computes the kidney’s function when it can, and else names what is missing
   expect(decodeURIComponent(tools!.results![0]!.href)).toContain('"scrUnit":"umol"');
 });
 
+it('offers an adult no tool for children', () => {
+  const offered = (age: number) => JSON.stringify(answer('感染性休克怎么处理', { age }).tools?.pending);
+  expect(offered(6)).toContain('儿科');
+  expect(offered(76)).not.toContain('儿科');
+});
+
 it('leaves a tool pending whose compute fails', () => {
   const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
   const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);

@@ -1,5 +1,6 @@
 import { fragments } from '#/agents/archive/search';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import { sitePath } from '#/core/site/sitePaths';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { fillSlots } from '#/tools/prefill/fillSlots';
@@ -15,6 +16,9 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
 const INPUT_ALIASES: Aliases = { scr: 'cr', creatinine: 'cr', wt: 'weight', glucose: 'glu', heart_rate: 'hr' };
+
+/** Not the newborn's or the fetus's tools: those are asked about with the mother's age. */
+const FOR_CHILDREN = /^(儿科|儿童|小儿)/;
 
 const MAX_CANDIDATES = 16;
 const MAX_TOOLS = 6;
@@ -51,7 +55,8 @@ function tried(tool: ClinicalTool, params: Params): ToolCalc | Pending {
 function candidateKeys(question: string, words: readonly string[], { cr, age, weight }: Params): string[] {
   const hits = words
     .flatMap(word => localSearch(word, 3))
-    .filter(({ kind }) => kind === 'tool' || kind === 'guideline');
+    .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
+    .filter(({ title }) => !(Number(age) >= ADULT_AGE && FOR_CHILDREN.test(title)));
   const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
   const keys = new Set([...[...relatedTools(question, [], 8), ...hits].map(({ key }) => key), ...kidney]);
   return [...keys].filter(toolMeta).slice(0, MAX_CANDIDATES);

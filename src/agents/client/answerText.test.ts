@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { citedNumbers, mdToPlain } from './answerText';
+import { citedNumbers, mdToPlain, withBoldClosed } from './answerText';
 
 it.each([
   ['见[1][3-5]和[2，9]', 4, [1, 2, 3, 4]],
@@ -20,4 +20,14 @@ it.each([
   [null, ''],
 ])('%j reads as plain text', (markdown, plain) => {
   expect(mdToPlain(markdown)).toBe(plain);
+});
+
+it.each([
+  ['先**稳心', '先**稳心**'],
+  ['先**稳心肌*', '先**稳心肌**'],
+  ['**先**稳\n**', '**先**稳\n'],
+  ['**先**稳心肌', '**先**稳心肌'],
+  ['2*3', '2*3'],
+])('shows the unfinished %j as %j', (text, shown) => {
+  expect(withBoldClosed(text)).toBe(shown);
 });

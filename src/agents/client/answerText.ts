@@ -24,6 +24,14 @@ export function mdToPlain(text: string | null | undefined): string {
   return PLAIN.reduce((plain, [find, put]) => plain.replace(find, put), text ?? '').trim();
 }
 
+/** An answer that is still coming, or was stopped, may end within a bold passage, whose stars would show. */
+export function withBoldClosed(text: string): string {
+  const lastLine = text.slice(text.lastIndexOf('\n') + 1);
+  const [unclosed, words] = /\*\*([^*]*)\*?$/.exec(lastLine) ?? [];
+  if (!unclosed || lastLine.split('**').length % 2 === 1) return text;
+  return text.slice(0, -unclosed.length) + (words ? `**${words}**` : '');
+}
+
 const CITATION = /\[(\d{1,2}(?:\s*[,，、\-–~]\s*\d{1,2})*)\]/g;
 /** A wider range is no citation of everything in it. */
 const MAX_SPAN = 12;

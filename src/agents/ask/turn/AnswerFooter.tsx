@@ -41,7 +41,9 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
 
   function share() {
     if (!doctor) return router.push('/login');
-    const start = a.length > MAX_SHARED ? `${firstChars(a, MAX_SHARED)}…` : a;
+    // A post is plain text, and has no list of sources for citations to point at.
+    const plain = answerPlain(a);
+    const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
     const body = scrub(`【问${agentName}智能体】${q}\n\n${start}\n\n大家临床上怎么看？`);
     router.push({ pathname: '/compose', params: { cat: 'share', body } });
   }

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Situation } from '#/agents/ask/askContext';
 import type { Conversation } from '#/agents/ask/conversation';
 import type { AgentTurn } from '#/agents/ask/turns';
+import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
@@ -70,7 +71,12 @@ export const TurnView = memo((props: TurnViewProps) => {
               </>
             ) : null}
             {notice ? <Notice tone="warn">{notice}</Notice> : null}
-            {a ? <Markdown source={a} onCite={sources.length > 0 ? openSource : undefined} /> : null}
+            {a ? (
+              <Markdown
+                source={done && !canResume ? a : withBoldClosed(a)}
+                onCite={sources.length > 0 ? openSource : undefined}
+              />
+            ) : null}
             {a || done ? null : <Progress agent={agent} found={sources.length} />}
             {error ? (
               <Txt kind="detail" color="danger">
