@@ -293,9 +293,9 @@ const OBSTETRIC = {
   params: { sex: 'F', from: ['age', 'sbp'] },
 };
 
-/** An agent's form. The emergency agent has none, and that of the imaging agent is switched off. */
+/** An agent's form. Those of the imaging and the emergency agent are switched off. */
 export function patientFields(agent: string): { version: string; enabled: boolean } | undefined {
-  if (agent === 'imaging') return { enabled: false, version: VERSION };
+  if (agent === 'imaging' || agent === 'emergency') return { enabled: false, version: VERSION };
   if (agent === 'obgyn') return OBSTETRIC;
   const fields = Object.hasOwn(DESKS, agent) ? DESKS[agent] : undefined;
   return fields && desk(agent, fields);

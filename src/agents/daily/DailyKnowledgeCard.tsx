@@ -21,14 +21,12 @@ export function DailyKnowledgeCard({ compact = false, ...options }: DailyKnowled
   return (
     <Card gap={6} onPress={daily.state === 'failed' ? daily.retry : undefined}>
       <Heading />
-      <Txt kind="detail">
-        {{ loading: READING, withdrawn: WITHDRAWN, failed: NOT_WRITTEN }[daily.state]}
-        {daily.state === 'failed' ? (
-          <Txt kind="label" color="primary">
-            {RETRY}
-          </Txt>
-        ) : null}
-      </Txt>
+      <Txt kind="detail">{{ loading: READING, withdrawn: WITHDRAWN, failed: NOT_WRITTEN }[daily.state]}</Txt>
+      {daily.state === 'failed' ? (
+        <Txt kind="label" color="primary">
+          {RETRY}
+        </Txt>
+      ) : null}
     </Card>
   );
 }
@@ -55,19 +53,13 @@ function Note({ item, compact }: { item: DailyItem; compact: boolean }) {
           {summary}
         </Txt>
       ) : null}
-      <Line>
-        <Txt kind="caption" lines={1} grow>
-          {subject && `${subject} · AI专家说`}
-        </Txt>
+      {subject ? <Txt kind="caption" lines={1}>{`${subject} · AI专家说`}</Txt> : null}
+      <Line gap={20}>
         <Txt kind="label" color="primary">
           展开阅读 →
         </Txt>
+        {hasSource(item) ? <TextLink role="link" label="查看原始知识点" onPress={() => openSource(item)} /> : null}
       </Line>
-      {hasSource(item) ? (
-        <Line>
-          <TextLink role="link" label="查看原始知识点" onPress={() => openSource(item)} />
-        </Line>
-      ) : null}
       {item.disclaimer ? <Txt kind="caption">{item.disclaimer}</Txt> : null}
     </Card>
   );

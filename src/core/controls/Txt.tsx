@@ -62,7 +62,7 @@ export function Txt({
           color: textColor(palette, color ?? named.color),
         },
         center && { textAlign: 'center' },
-        grow && { flex: 1 },
+        grow && { flex: 1, minWidth: 0 },
         style,
       ]}
     >

@@ -6,6 +6,8 @@ import { SelectField } from './SelectField';
 
 type ToolRowProps = { f: ToolInput; values: ToolValues; onChange: (key: string, value: string) => void };
 
+const SAYS_OPTIONAL = /[（，](可空|可选|选填)）/;
+
 function placeholderOf({ exampleBy, placeholder, type }: ToolInput, values: ToolValues): string {
   const example = exampleBy?.values[values[exampleBy.field] ?? ''];
   return example || placeholder || (type === 'date' ? 'YYYY-MM-DD' : '');
@@ -24,7 +26,7 @@ function showsTheSame(before: ToolRowProps, now: ToolRowProps): boolean {
 /** One input with its label; redrawn only when something of its own changes. */
 export const ToolRow = memo(function ToolRow({ f, values, onChange }: ToolRowProps) {
   const value = values[f.key] ?? '';
-  const note = f.optional ? '选填' : undefined;
+  const note = f.optional && !SAYS_OPTIONAL.test(f.label) ? '选填' : undefined;
   const numeric = f.type === 'number';
   if (f.type === 'select') {
     return (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Actions, Button, Notice, Prose, Txt } from '#/core/controls';
+import { Actions, Button, Column, Line, Notice, Prose, Txt } from '#/core/controls';
 import { typeset } from '#/core/text/typeset';
 import { radius, useTheme } from '#/core/theme/theme';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
@@ -8,6 +8,9 @@ import { shownLevel } from './calculation';
 
 /** A value of words, as a recommendation has it, takes a smaller type than a number. */
 const LONGEST_NUMBER = 10;
+
+/** A longer value is a sentence: it stands below its name, with the card's whole width to be read in. */
+const LONGEST_BESIDE = 24;
 
 const THIRD = '55';
 const FIFTH = '33';
@@ -50,12 +53,7 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
               key={`${index} ${k}`}
               style={[styles.line, (primary || index > 0) && { borderTopWidth: 1, borderTopColor: color + FIFTH }]}
             >
-              <Txt kind="detail" style={styles.name}>
-                {k}
-              </Txt>
-              <Prose weight="600" grow>
-                {String(v)}
-              </Prose>
+              <ResultLine name={k} value={String(v)} />
             </View>
           ))}
         </View>
@@ -70,10 +68,29 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
   );
 }
 
+function ResultLine({ name, value }: { name: string; value: string }) {
+  return value.length > LONGEST_BESIDE ? (
+    <Column gap={2}>
+      <Txt kind="detail">{name}</Txt>
+      <Prose weight="500">{value}</Prose>
+    </Column>
+  ) : (
+    <Line gap={10} style={styles.beside}>
+      <Txt kind="detail" style={styles.name}>
+        {name}
+      </Txt>
+      <Prose weight="600" grow>
+        {value}
+      </Prose>
+    </Line>
+  );
+}
+
 const styles = StyleSheet.create({
   card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: radius.md },
   primary: { gap: 2 },
   value: { fontVariant: ['tabular-nums'] },
-  line: { flexDirection: 'row', alignItems: 'baseline', gap: 10, paddingVertical: 8 },
+  line: { paddingVertical: 8 },
+  beside: { alignItems: 'baseline' },
   name: { width: 104 },
 });

@@ -71,6 +71,11 @@ function Results({ query, onPick }: { query: string; onPick: (keyword: string) =
 
 function Suggestions({ hot, onPick }: { hot: readonly string[]; onPick: (keyword: string) => void }) {
   const { recents } = useStore().state;
+  if (hot.length === 0 && recents.length === 0) {
+    return (
+      <Empty icon="search-outline" title="输入名称或缩写" sub="工具、指南、路径和场景都在本机，没有网络也能搜。" />
+    );
+  }
   return (
     <Page>
       {hot.length > 0 ? (

@@ -9,7 +9,7 @@ export function Figures({ figures }: { figures: readonly Figure[] }) {
     <Card style={{ paddingHorizontal: 4, paddingVertical: 10 }}>
       <Line gap={0} style={{ alignItems: 'flex-start' }}>
         {figures.map(({ label, value, color }, index) => (
-          <Column key={index} grow gap={0}>
+          <Column key={index} gap={0} style={{ flexGrow: 1, flexShrink: 1 }}>
             <Txt size={22} weight="800" color={color || undefined} center>
               {value}
             </Txt>

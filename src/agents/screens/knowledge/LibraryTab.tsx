@@ -75,7 +75,9 @@ function Library({ agent, profile, pick, storedSort }: LibraryTabProps & { store
         <Column grow>
           <Chips<Sort> small options={searching ? QUERY_SORTS : KB_SORTS} value={sort} onChange={sortBy} />
         </Column>
-        <Txt kind="caption">{paged.busy && paged.items.length === 0 ? '加载中…' : `共 ${paged.total ?? 0} 条`}</Txt>
+        {paged.failed && paged.items.length === 0 ? null : (
+          <Txt kind="caption">{paged.busy && paged.items.length === 0 ? '加载中…' : `共 ${paged.total ?? 0} 条`}</Txt>
+        )}
       </Line>
     </>
   );

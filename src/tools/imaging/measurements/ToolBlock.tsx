@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   row: { paddingHorizontal: 10, paddingVertical: 6 },
-  range: { width: 132 },
+  range: { width: '40%' },
   method: { gap: 2, padding: 10, borderRadius: radius.sm },
 });
