@@ -1,4 +1,4 @@
-import { num } from '#/tools/kit/read';
+import { entireNumber } from '#/tools/kit/read';
 import { round } from '#/tools/kit/round';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
@@ -59,8 +59,9 @@ export function detectHbNativeUnit(inputs: Inputs): 'gdl' | 'gl' {
   return /\b1\d\b|12|13/.test(hb?.placeholder ?? '') ? 'gdl' : 'gl';
 }
 
+/** A text that is no number stays as it is, to be refused: half of "14-5" is not 7. */
 function scaled(text: string | undefined, factor: number): string | undefined {
-  const value = num(text);
+  const value = entireNumber(text);
   return value > 0 ? String(round(value * factor, 9)) : text;
 }
 

@@ -21,7 +21,7 @@ export function formFault(inputs: readonly ToolInput[], normalized: ToolValues):
 }
 
 /** Some labels say so without the mark. */
-const SAYS_OPTIONAL = /选填|可选[）)]|optional/i;
+const SAYS_OPTIONAL = /选填|[（(]可选|可选[）)]|optional/i;
 
 /**
  * The selects in sight that still wait for an answer. Many computes count them as "no", which reads as an all-clear.

@@ -2,6 +2,11 @@ import type { ToolInput, ToolOption } from '#/tools/types';
 
 type Extras = Pick<ToolInput, 'unit' | 'placeholder' | 'optional' | 'exampleBy' | 'when'>;
 
+/** For an input of one branch: it stays in sight until another is chosen, and then no longer counts as an open question. */
+export function onBranch(key: string, code: string): Pick<Extras, 'when'> {
+  return { when: { [key]: ['', code] } };
+}
+
 export function number(key: string, label: string, extras: Extras = {}): ToolInput {
   return { key, label, type: 'number', ...extras };
 }

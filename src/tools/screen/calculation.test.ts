@@ -95,3 +95,22 @@ test('a result says wherever it goes how many questions were still open', () => 
   for (const text of texts) expect(text).toContain('尚有 2 项未选');
   expect(liveResult(tool, { pain: '0', fever: '0' })).not.toHaveProperty('unanswered');
 });
+
+test('a weight in jin is checked before it is halved', () => {
+  const doses = getClinicalTool('peds_code')!;
+  expect(liveResult(doses, { weight: '14-5', weightUnit: 'jin' })).toEqual({ error: '「体重」填的不是一个数字：14-5' });
+});
+
+test.each([
+  ['kings', { type: 'apap', ph: '7.2', enceph: '0' }],
+  ['pecarn', { age2: 'ge2', ams: '0', skull: '0', loc: '0', mech: '0', vomit: '0', headache: '0' }],
+  ['spine_grading', { system: 'meyerding', slip_pct: '30' }],
+  ['pi_rads', { zone: 'tz', t2: '4', dwi: '4' }],
+  ['acs_antithrombotic', { type: 'nste', risk: 'high' }],
+  ['nrp', { stage: 'ppv30', hr: '50' }],
+  ['schofield', { sex: 'm', ageb: '30', wt: '70' }],
+])('%s leaves no question open once its own branch is answered', (key, values) => {
+  const result = liveResult(getClinicalTool(key)!, values);
+  expect(result).toHaveProperty('primary');
+  expect(result).not.toHaveProperty('unanswered');
+});

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, onBranch, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
 import {
   NOTICE_DOSES_HIDDEN,
   NOTICE_GUIDELINE_OUTDATED,
@@ -114,10 +114,15 @@ const fluidResponsiveness: ClinicalTool = {
       ['ppv_svv', 'PPV / SVV（脉压/每搏量变异）'],
     ]),
     number('val', '数值（PLR/负荷为 SV或CO 增幅%；PPV/SVV 为变异%）', { unit: '%', placeholder: '如 12' }),
-    select('cond', 'PPV/SVV 适用条件（机械通气Vt、窦律、无自主呼吸、无右心衰/腹高压）', [
-      ['yes', '满足（或非 PPV/SVV 法）'],
-      ['no', '不满足'],
-    ]),
+    select(
+      'cond',
+      'PPV/SVV 适用条件（机械通气Vt、窦律、无自主呼吸、无右心衰/腹高压）',
+      [
+        ['yes', '满足（或非 PPV/SVV 法）'],
+        ['no', '不满足'],
+      ],
+      onBranch('method', 'ppv_svv'),
+    ),
   ],
   compute(v) {
     const percent = num(v.val);

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, scored, select, yesAdds, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, onBranch, scored, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
@@ -228,21 +228,36 @@ const acsAntithrombotic: ClinicalTool = {
       ['stemi', 'STEMI（ST 段抬高）'],
       ['nste', 'NSTE-ACS（NSTEMI/不稳定心绞痛）'],
     ]),
-    select('pci', '能否在 120 分钟内行直接 PCI（STEMI 用）', [
-      ['1', '能'],
-      ['0', '不能'],
-    ]),
-    select('onset', '发病时间（STEMI 用）', [
-      ['le12', '≤12h'],
-      ['h12_24', '12–24h'],
-      ['gt24', '>24h'],
-    ]),
-    select('risk', 'NSTE-ACS 危险分层', [
-      ['vhigh', '极高危'],
-      ['high', '高危'],
-      ['mid', '中危'],
-      ['low', '低危'],
-    ]),
+    select(
+      'pci',
+      '能否在 120 分钟内行直接 PCI（STEMI 用）',
+      [
+        ['1', '能'],
+        ['0', '不能'],
+      ],
+      onBranch('type', 'stemi'),
+    ),
+    select(
+      'onset',
+      '发病时间（STEMI 用）',
+      [
+        ['le12', '≤12h'],
+        ['h12_24', '12–24h'],
+        ['gt24', '>24h'],
+      ],
+      onBranch('type', 'stemi'),
+    ),
+    select(
+      'risk',
+      'NSTE-ACS 危险分层',
+      [
+        ['vhigh', '极高危'],
+        ['high', '高危'],
+        ['mid', '中危'],
+        ['low', '低危'],
+      ],
+      onBranch('type', 'nste'),
+    ),
   ],
   compute(v) {
     if (isMissing(v.type)) return { error: '请选择 ACS 类型' };

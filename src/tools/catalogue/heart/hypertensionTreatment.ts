@@ -1,4 +1,4 @@
-import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, onBranch, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -113,14 +113,19 @@ const htnEmergency: ClinicalTool = {
       ['1', '有（急症）'],
       ['0', '无（亚急症）'],
     ]),
-    select('target_organ', '受累靶器官（急症时选）', [
-      ['general', '一般急症'],
-      ['aorta', '主动脉夹层'],
-      ['ais', '急性缺血性卒中'],
-      ['ich', '脑出血'],
-      ['acs', 'ACS / 急性左心衰肺水肿'],
-      ['eclampsia', '子痫 / 重度子痫前期'],
-    ]),
+    select(
+      'target_organ',
+      '受累靶器官（急症时选）',
+      [
+        ['general', '一般急症'],
+        ['aorta', '主动脉夹层'],
+        ['ais', '急性缺血性卒中'],
+        ['ich', '脑出血'],
+        ['acs', 'ACS / 急性左心衰肺水肿'],
+        ['eclampsia', '子痫 / 重度子痫前期'],
+      ],
+      onBranch('organ', '1'),
+    ),
   ],
   compute(v) {
     if (isMissing(v.organ)) return { error: '请选择有无急性靶器官损伤' };

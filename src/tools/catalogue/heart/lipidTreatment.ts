@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, NO_YES, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, NO_YES, onBranch, select, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DOSES_HIDDEN,
@@ -42,11 +42,16 @@ const ascvdLdlTarget: ClinicalTool = {
       ['yes', '是（二级预防）'],
       ['no', '否（一级预防）'],
     ]),
-    select('severe_events', '【二级】严重 ASCVD 事件次数（ACS<1年/陈旧MI/缺血性卒中/症状性PAD）', [
-      ['0', '0 次'],
-      ['1', '1 次'],
-      ['2', '≥2 次'],
-    ]),
+    select(
+      'severe_events',
+      '【二级】严重 ASCVD 事件次数（ACS<1年/陈旧MI/缺血性卒中/症状性PAD）',
+      [
+        ['0', '0 次'],
+        ['1', '1 次'],
+        ['2', '≥2 次'],
+      ],
+      onBranch('has_ascvd', 'yes'),
+    ),
     select(
       'highrisk_n',
       '【二级】合并高危因素个数（早发冠心病/FH或LDL≥4.9/CABG-PCI史/糖尿病/高血压/CKD3-4/吸烟/LDL≤1.8再发）',
@@ -55,14 +60,24 @@ const ascvdLdlTarget: ClinicalTool = {
         ['1', '1 个'],
         ['2', '≥2 个'],
       ],
+      onBranch('has_ascvd', 'yes'),
     ),
-    yesNo('direct_high', '【一级】是否符合直接高危（LDL≥4.9或TC≥7.2 / 糖尿病且≥40岁 / CKD 3-4期任一）'),
-    select('risk_primary', '【一级】若非直接高危：10年 ASCVD 风险评估结果', [
-      ['low', '低危'],
-      ['mid', '中危'],
-      ['high', '高危'],
-      ['na', '未评估'],
-    ]),
+    yesNo(
+      'direct_high',
+      '【一级】是否符合直接高危（LDL≥4.9或TC≥7.2 / 糖尿病且≥40岁 / CKD 3-4期任一）',
+      onBranch('has_ascvd', 'no'),
+    ),
+    select(
+      'risk_primary',
+      '【一级】若非直接高危：10年 ASCVD 风险评估结果',
+      [
+        ['low', '低危'],
+        ['mid', '中危'],
+        ['high', '高危'],
+        ['na', '未评估'],
+      ],
+      onBranch('has_ascvd', 'no'),
+    ),
   ],
   compute(v) {
     if (isMissing(v.has_ascvd)) return { error: '请先选择是否已确诊 ASCVD' };

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, number, select, YES_NO } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, onBranch, select, YES_NO } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DOSES_HIDDEN,
@@ -186,10 +186,15 @@ const hypoglycemia: ClinicalTool = {
       ['awake', '清醒、能吞咽'],
       ['impaired', '意识障碍/昏迷/不能吞咽'],
     ]),
-    select('iv_access', '静脉通路（不能吞咽时）', [
-      ['1', '有 IV 通路'],
-      ['0', '无 IV 通路'],
-    ]),
+    select(
+      'iv_access',
+      '静脉通路（不能吞咽时）',
+      [
+        ['1', '有 IV 通路'],
+        ['0', '无 IV 通路'],
+      ],
+      onBranch('conscious', 'impaired'),
+    ),
   ],
   compute(v) {
     if (isMissing(v.conscious)) return { error: '请选择意识/吞咽状态' };

@@ -1,4 +1,4 @@
-import { NO_YES, number, select, yesNo } from '#/tools/kit/fields';
+import { NO_YES, number, onBranch, select, yesNo } from '#/tools/kit/fields';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
@@ -137,14 +137,14 @@ const kings: ClinicalTool = {
       ['apap', '对乙酰氨基酚（扑热息痛）'],
       ['non', '非对乙酰氨基酚'],
     ]),
-    number('ph', '[APAP] 复苏后动脉 pH', { placeholder: '如 7.30' }),
+    number('ph', '[APAP] 复苏后动脉 pH', { placeholder: '如 7.30', ...onBranch('type', 'apap') }),
     number('inr', 'INR', { placeholder: '如 6.5' }),
-    number('scr', '[APAP] 血肌酐 Scr', { unit: 'μmol/L', placeholder: '如 300' }),
-    yesNo('enceph', '[APAP] III/IV 级肝性脑病'),
-    number('bili', '[非APAP] 胆红素', { unit: 'μmol/L', placeholder: '如 300' }),
-    yesNo('agecrit', '[非APAP] 年龄 <11 或 >40 岁'),
-    yesNo('etiology', '[非APAP] 不良病因(非甲非乙肝/氟烷/特异质药物)'),
-    yesNo('jaundice', '[非APAP] 脑病前黄疸 >7 天'),
+    number('scr', '[APAP] 血肌酐 Scr', { unit: 'μmol/L', placeholder: '如 300', ...onBranch('type', 'apap') }),
+    yesNo('enceph', '[APAP] III/IV 级肝性脑病', onBranch('type', 'apap')),
+    number('bili', '[非APAP] 胆红素', { unit: 'μmol/L', placeholder: '如 300', ...onBranch('type', 'non') }),
+    yesNo('agecrit', '[非APAP] 年龄 <11 或 >40 岁', onBranch('type', 'non')),
+    yesNo('etiology', '[非APAP] 不良病因(非甲非乙肝/氟烷/特异质药物)', onBranch('type', 'non')),
+    yesNo('jaundice', '[非APAP] 脑病前黄疸 >7 天', onBranch('type', 'non')),
   ],
   compute(v) {
     if (!v.type) return { error: '请选择病因' };

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -158,20 +158,41 @@ const spineGrading: ClinicalTool = {
       ['modic', 'Modic（终板/骨髓改变）'],
       ['meyerding', 'Meyerding（腰椎滑脱）'],
     ]),
-    select('pf_grade', 'Pfirrmann 分级（看信号/髓核-纤维环分界/高度）', PFIRRMANN_GRADES),
-    select('modic_t1', 'Modic：T1 信号', [
-      ['hypo', '低信号'],
-      ['iso', '等信号'],
-      ['hyper', '高信号'],
-    ]),
-    select('modic_t2', 'Modic：T2 信号', [
-      ['hypo', '低信号'],
-      ['iso', '等信号'],
-      ['hyper', '高信号'],
-    ]),
-    number('slip_pct', 'Meyerding：前滑移百分比（%，可留空改填下方 A/B）', { placeholder: '如 30' }),
-    number('slip_a', 'Meyerding：滑移距离 A（mm，选填）', { placeholder: '如 6' }),
-    number('slip_b', 'Meyerding：下位椎体上缘前后径 B（mm，选填）', { placeholder: '如 30' }),
+    select(
+      'pf_grade',
+      'Pfirrmann 分级（看信号/髓核-纤维环分界/高度）',
+      PFIRRMANN_GRADES,
+      onBranch('system', 'pfirrmann'),
+    ),
+    select(
+      'modic_t1',
+      'Modic：T1 信号',
+      [
+        ['hypo', '低信号'],
+        ['iso', '等信号'],
+        ['hyper', '高信号'],
+      ],
+      onBranch('system', 'modic'),
+    ),
+    select(
+      'modic_t2',
+      'Modic：T2 信号',
+      [
+        ['hypo', '低信号'],
+        ['iso', '等信号'],
+        ['hyper', '高信号'],
+      ],
+      onBranch('system', 'modic'),
+    ),
+    number('slip_pct', 'Meyerding：前滑移百分比（%，可留空改填下方 A/B）', {
+      placeholder: '如 30',
+      ...onBranch('system', 'meyerding'),
+    }),
+    number('slip_a', 'Meyerding：滑移距离 A（mm，选填）', { placeholder: '如 6', ...onBranch('system', 'meyerding') }),
+    number('slip_b', 'Meyerding：下位椎体上缘前后径 B（mm，选填）', {
+      placeholder: '如 30',
+      ...onBranch('system', 'meyerding'),
+    }),
   ],
   compute: v => lookUp({ pfirrmann, modic, meyerding }, v.system)?.(v) ?? { error: '请先选择分级体系' },
   note: '依据 Pfirrmann(Spine 2001)、Modic(Radiology 1988)、Meyerding(1932)；用于脊柱影像标准化分级，供执业医师参考。',

@@ -1,4 +1,4 @@
-import { ABSENT_PRESENT, GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, GUIDELINE_TOOL, number, onBranch, scored, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isYes, leadingInteger, lookUp, num } from '#/tools/kit/read';
 import { type BandStart, bandOf, line } from '#/tools/kit/result';
@@ -75,10 +75,15 @@ const nrp: ClinicalTool = {
       ['cc60', '已按压+通气 60 秒后'],
     ]),
     number('hr', '当前心率', { unit: '次/分', placeholder: '如 80' }),
-    select('breathing', '呼吸（仅初步评估时需要）', [
-      ['ok', '呼吸规则有力'],
-      ['apnea', '呼吸暂停/喘息'],
-    ]),
+    select(
+      'breathing',
+      '呼吸（仅初步评估时需要）',
+      [
+        ['ok', '呼吸规则有力'],
+        ['apnea', '呼吸暂停/喘息'],
+      ],
+      onBranch('stage', 'initial'),
+    ),
   ],
   compute(v) {
     const rate = num(v.hr);

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, isMissing, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -78,10 +78,15 @@ const fleischner: ClinicalTool = {
       ['multiple', '多发'],
     ]),
     number('size', '平均径 =（长径 + 短径）/ 2', { unit: 'mm', placeholder: '如 5.5（取整到 mm）' }),
-    select('risk', '危险度（实性结节用）', [
-      ['low', '低危'],
-      ['high', '高危'],
-    ]),
+    select(
+      'risk',
+      '危险度（实性结节用）',
+      [
+        ['low', '低危'],
+        ['high', '高危'],
+      ],
+      onBranch('ntype', 'solid'),
+    ),
   ],
   compute(v) {
     const size = num(v.size);

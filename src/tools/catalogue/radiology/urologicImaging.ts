@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, onBranch, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isYes, leadingInteger, lookUp } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -46,11 +46,16 @@ const piRads: ClinicalTool = {
       ['tz', '移行带 TZ（T2 主导）'],
     ]),
     select('dwi', 'DWI/ADC 评分', SEQUENCE_SCORES),
-    select('t2', 'T2WI 评分', SEQUENCE_SCORES),
-    select('dce', 'DCE 动态增强', [
-      ['1', '阳性（局灶早期强化对应可疑灶）'],
-      ['0', '阴性'],
-    ]),
+    select('t2', 'T2WI 评分', SEQUENCE_SCORES, onBranch('zone', 'tz')),
+    select(
+      'dce',
+      'DCE 动态增强',
+      [
+        ['1', '阳性（局灶早期强化对应可疑灶）'],
+        ['0', '阴性'],
+      ],
+      onBranch('zone', 'pz'),
+    ),
   ],
   compute(v) {
     if (!v.zone) return { error: '请选择病灶分区' };

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, onBranch, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DIRECTION_REFERENCE,
@@ -141,11 +141,16 @@ const dvtPathway: ClinicalTool = {
       ['unlikely', 'DVT 不太可能（Wells ≤1）'],
       ['likely', 'DVT 可能（Wells ≥2）'],
     ]),
-    select('ddimer', 'D-二聚体（不太可能时）', [
-      ['none', '未查/不适用'],
-      ['neg', '阴性（<阈值）'],
-      ['pos', '阳性'],
-    ]),
+    select(
+      'ddimer',
+      'D-二聚体（不太可能时）',
+      [
+        ['none', '未查/不适用'],
+        ['neg', '阴性（<阈值）'],
+        ['pos', '阳性'],
+      ],
+      onBranch('wells', 'unlikely'),
+    ),
   ],
   compute(v) {
     if (isMissing(v.wells)) return { error: '请选择 Wells 临床可能性' };

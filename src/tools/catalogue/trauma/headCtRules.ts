@@ -1,4 +1,4 @@
-import { items, NO_YES, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { items, NO_YES, onBranch, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, answeredYes, countYes, isYes, sumPoints } from '#/tools/kit/read';
@@ -74,10 +74,10 @@ const pecarn: ClinicalTool = {
     yesNo('skull', '高危·颅骨骨折征象（<2岁:可触及骨折/凹陷；≥2岁:颅底骨折体征）'),
     yesNo('loc', '中危·意识丧失（<2岁:≥5秒；≥2岁:有 LOC 史）'),
     yesNo('mech', '中危·严重受伤机制'),
-    yesNo('hematoma', '[<2岁] 中危·非额部（枕/顶/颞）头皮血肿'),
-    yesNo('notnormal', '[<2岁] 中危·家长诉行为异常'),
-    yesNo('vomit', '[≥2岁] 中危·呕吐'),
-    yesNo('headache', '[≥2岁] 中危·严重头痛'),
+    yesNo('hematoma', '[<2岁] 中危·非额部（枕/顶/颞）头皮血肿', onBranch('age2', 'lt2')),
+    yesNo('notnormal', '[<2岁] 中危·家长诉行为异常', onBranch('age2', 'lt2')),
+    yesNo('vomit', '[≥2岁] 中危·呕吐', onBranch('age2', 'ge2')),
+    yesNo('headache', '[≥2岁] 中危·严重头痛', onBranch('age2', 'ge2')),
   ],
   compute(v) {
     if (!v.age2) return { error: '请选择年龄段' };
