@@ -60,6 +60,21 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   await reads(page, '保存途中又改的');
 });
 
+test('a kept copy stands in for a service that hangs, and is not called current once its item is withdrawn', async () => {
+  const { page } = await app.open('/lixian');
+  await downloadPack(page);
+  await reads(page, /^[1-9]\d* 条 · /);
+  await page.route('**/zhinengti/**', route => route.fulfill({ status: 404 }));
+  await page.route('**/knowledge/1001', () => {});
+  await page.goto('/kb/1001');
+  await reads(page, '离线副本');
+
+  await page.route('**/knowledge/1001', route => route.fulfill({ status: 404, json: { error: '已下架' } }));
+  await page.reload();
+  await reads(page, '可能已被撤下');
+  expect(await page.getByText('离线副本').count()).toBe(0);
+});
+
 test('a forged manifest, an older one and wrong bytes are refused, and the pack reads without the service', async () => {
   const { page } = await app.open('/lixian', asStaff);
   const manifest = async () => (await page.request.get('/cas/manifest.json')).json();

@@ -4,6 +4,7 @@ import { Button, Card, Column, Line, Notice, TextLink, Txt } from '#/core/contro
 import { useTheme } from '#/core/theme/theme';
 import { share } from '#/platform/share';
 import { type MusicTrack, musicShareBody } from './catalog';
+import { MUSIC_PLAYBACK_FAIL } from './player/playbackRules';
 import type { Player } from './player/player';
 import { currentTrack, durationOf, type PlayerState } from './player/state';
 import { SeekBar } from './SeekBar';
@@ -32,6 +33,8 @@ export function PlayerCard({ state, control, onList }: PlayerCardProps) {
         />
       ) : null}
       {track && !state.playbackReady ? <Notice tone="warn">暂时不能播放</Notice> : null}
+      {/* The others read it under the upload form. */}
+      {state.gaveUp && !state.canUpload ? <Notice tone="warn">{MUSIC_PLAYBACK_FAIL}</Notice> : null}
       {state.loadError ? <Notice tone="warn">{state.loadError}</Notice> : null}
     </Card>
   );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Empty, ErrorState, List, Loading, Screen } from '#/core/controls';
+import { Empty, ErrorState, List, Loading, Screen, Txt } from '#/core/controls';
 import type { Desk } from './useConsole';
 
 /** The screen's message, or the wait for its first reply. */
@@ -27,7 +27,8 @@ type ConsoleListProps<Item> = {
 export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
   const { title, desk, controls, lead, items = [], emptyText, children, ...list } = props;
   return (
-    <Screen title={title}>
+    // The wait is told in the header: in the list it would move the rows under a finger that is about to press.
+    <Screen title={title} right={desk.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
       <List
         {...list}
         items={items}

@@ -19,7 +19,11 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
   const underWay = useRef(new Map<string, string>());
   const { prompt, sheet } = useAsk();
 
-  const { latest, reload } = useLoad(String(turn), signal => {
+  const {
+    latest,
+    loading: awaited,
+    reload,
+  } = useLoad(String(turn), signal => {
     const say = (text: string) => signal.aborted || setMessage(text);
     const loading = load(filter).then(reply => ({ filter, reply }));
     loading.then(
@@ -76,6 +80,8 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
     reload,
     fail,
     perform,
+    /** The service is being waited for, by a load or an action, while an earlier reply is on show. */
+    waiting: latest !== undefined && (awaited || busyWith.length > 0),
     busy: busyWith.length > 0,
     busyWith,
     /** The prompts' sheet, to be placed once. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { LoadState } from '#/console/kit/ConsoleList';
 import { useConsole } from '#/console/kit/useConsole';
-import { Button, Card, Chips, Field, Line, Page, Screen, Txt } from '#/core/controls';
+import { Button, Card, Field, Line, Page, Screen, TabStrip, Txt } from '#/core/controls';
 import type { UsageChoice } from './itemUsage';
 import { Lines, LinesCard, PagesTab, QualityTab, TotalsTab, UsageTab } from './VisitTabs';
 import { type DayVisits, loadDay, loadVisits } from './visitReport';
@@ -30,8 +30,8 @@ export function AdminVisits() {
 
   return (
     <Screen title="访问统计">
-      <Page>
-        <Chips small options={TABS} value={tab} onChange={setTab} />
+      <TabStrip options={TABS} value={tab} onChange={setTab} />
+      <Page key={tab}>
         <LoadState desk={desk} />
         {report && tab === 'overview' ? <TotalsTab report={report} /> : null}
         {report && tab === 'sources' ? <LinesCard title="来源" lines={report.sources} /> : null}

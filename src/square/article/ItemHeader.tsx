@@ -1,5 +1,5 @@
 import { kindLabel } from '#/agents/registry/registry';
-import { Actions, Badge, Card, ChipRow, Column, Icon, Line, Prose, SectionHeader, Txt } from '#/core/controls';
+import { Actions, Badge, Card, ChipRow, Column, Icon, Line, Notice, Prose, SectionHeader, Txt } from '#/core/controls';
 import { ActionPill } from '#/core/poster/ActionPill';
 import { LongImageButton } from '#/core/poster/LongImageButton';
 import { useTheme } from '#/core/theme/theme';
@@ -13,10 +13,12 @@ const OFFLINE_TEXTS = {
   stale: '离线副本（网站已有更新版本，联网后自动替换）· 已按内容哈希校验',
 };
 
+const WITHDRAWN = '网站上已没有这个条目，可能已被撤下；本机留存的内容不宜再作依据。';
+
 /** What the item says of itself, above its body. */
 export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => void }) {
   const palette = useTheme();
-  const { slim, agent, title, source, summary, keyPoints, offline, hasArticle } = item;
+  const { slim, agent, title, source, summary, keyPoints, offline, hasArticle, withdrawn } = item;
   return (
     <>
       <Column gap={6}>
@@ -39,7 +41,8 @@ export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => 
         <LongImageButton path={item.path} title={title} />
         <ActionPill icon="share-outline" label="分享" onPress={onShare} />
       </Actions>
-      {offline && !hasArticle ? (
+      {withdrawn ? <Notice tone="warn">{WITHDRAWN}</Notice> : null}
+      {offline && !hasArticle && !withdrawn ? (
         <Tinted ground={offline === 'stale' ? 'goldPale' : 'primaryPale'}>
           <Line>
             <Icon name="cloud-offline-outline" size={16} color={offline === 'stale' ? 'gold' : 'primary'} />

@@ -46,7 +46,7 @@ export function KnowledgeDetail() {
 function NoBody({ item }: { item: ShownItem }) {
   const { title, failed, settled } = item;
   if (!settled) return <Loading label={title || failed ? '正在加载正文…' : undefined} />;
-  if (!failed) return null;
+  if (!failed || item.withdrawn) return null;
   if (!title)
     return <TextLink center icon="globe-outline" label="加载失败，点此打开网页版" onPress={() => openOnSite(item)} />;
   // The hub's copy is cut short, and nothing else would say so.

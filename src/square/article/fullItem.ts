@@ -1,8 +1,10 @@
 import { agentApi } from '#/agents/client/agentApi';
 import { mdToPlain } from '#/agents/client/answerText';
+import { NOT_ONLINE_TEXT } from '#/agents/client/call';
 import { readContent } from '#/agents/client/readRecords';
 import { type ContentBlock, isPicture } from '#/agents/client/records';
 import { IMAGING } from '#/agents/registry/imagingAgent';
+import { ApiError } from '#/core/server/request';
 import { asText, asTexts, fieldsOf } from '#/core/state/json';
 import { offlineStore } from '#/square/offline/offlineStore';
 import type { ArticleBlock } from './articleBlocks';
@@ -24,14 +26,24 @@ export type FullItem = {
   offline?: 'fresh' | 'stale';
 };
 
-/** The item from the service, else the phone's copy of it; null when there is neither. */
-export async function loadFullItem(id: number): Promise<FullItem | null> {
-  const reply = await agentApi(IMAGING)
-    .knowledge(id)
-    .catch(() => null);
-  if (reply) return { item: readItem(reply.item), canEdit: reply.canEdit };
+/** The phone's verified copy. */
+export async function keptItem(id: number): Promise<FullItem | null> {
   const copy = await offlineStore.cachedKbItem(id).catch(() => null);
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
+}
+
+/** A 404 without a reply comes from a site that lacks the service, and says nothing about the item. */
+const saysWithdrawn = (failure: unknown) =>
+  failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
+
+/** The item from the service, else the phone's copy of it; null when there is neither. */
+export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
+  try {
+    const { item, canEdit } = await agentApi(IMAGING).knowledge(id);
+    return { full: { item: readItem(item), canEdit } };
+  } catch (failure) {
+    return { full: await keptItem(id), withdrawn: saysWithdrawn(failure) };
+  }
 }
 
 /** The item's own paragraphs and pictures, for when its page on the site can't be had. */

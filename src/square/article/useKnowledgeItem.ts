@@ -6,12 +6,14 @@ import { useLoad } from '#/core/state/useLoad';
 import { hubStore, peekHubItem } from '#/square/hub/hubStore';
 import { sourceLine } from '#/square/hub/itemLabels';
 import { offlineStore } from '#/square/offline/offlineStore';
-import { loadFullItem, ownBody } from './fullItem';
+import { keptItem, loadFullItem, ownBody } from './fullItem';
 import { savedEdits } from './saveEdit';
 import { fetchWebArticle } from './webArticles';
 
 /** The item is drawn first. */
 const REMEMBER_DELAY = 800;
+/** On a network that hangs, the phone's copy is shown after this long, while the service is still awaited. */
+const KEPT_COPY_DELAY = 2500;
 
 export type ShownItem = ReturnType<typeof useKnowledgeItem>;
 
@@ -22,7 +24,9 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const agent = getAgent(link.agent || slim?.agents[0]) ?? IMAGING;
   const path = itemWebPath(agent, { id, via: link.via });
   const edits = useSyncExternalStore(savedEdits.subscribe, savedEdits.get);
-  const { data: full } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
+  const { data: answer } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
+  const { data: kept } = useLoad(answer ? null : `${id}:${edits}`, () => keptItem(id), { pauseMs: KEPT_COPY_DELAY });
+  const full = answer ? answer.full : kept;
   const { data: article } = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
 
   useEffect(() => {
@@ -47,7 +51,8 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     hasArticle: Boolean(article),
     offline: full?.offline,
     canEdit: full?.canEdit ?? false,
-    failed: full === null,
-    settled: full !== undefined && article !== undefined,
+    failed: answer?.full === null,
+    withdrawn: answer?.withdrawn ?? false,
+    settled: answer !== undefined && article !== undefined,
   };
 }

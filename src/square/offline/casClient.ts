@@ -21,6 +21,8 @@ export type CasStats = {
   /** Manifests and blobs that failed their check. */
   rejected: number;
   rollbackBlocked: number;
+  /** Nodes that answered that they have no manifest. */
+  absent: number;
   lastFrom: string;
 };
 
@@ -61,7 +63,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
   const trusted = trustedKeys.filter(Boolean);
   const timeout = { ms: timeoutMs || 10_000, until: 'head' } as const;
 
-  const stats: CasStats = { cache: 0, server: 0, rejected: 0, rollbackBlocked: 0, lastFrom: '' };
+  const stats: CasStats = { cache: 0, server: 0, rejected: 0, rollbackBlocked: 0, absent: 0, lastFrom: '' };
   const entriesByHash = new Map<string, ReadonlyMap<string, CasEntry>>();
   let manifest: CasManifest | undefined;
 
@@ -86,6 +88,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
 
   async function acceptFrom(node: string, pinned: readonly string[]): Promise<CasManifest | undefined> {
     const reply = await http.fetch(`${node}/cas/manifest.json`, { headers: { 'Cache-Control': 'no-cache' }, timeout });
+    if (reply.status === 404) stats.absent++;
     if (!reply.ok) return undefined;
     const served = jsonOf(reply.bytes);
     const offered = readManifest(served);

@@ -16,6 +16,11 @@ export interface CasStorage {
 const textFile = (key: string) => files.at('documents', 'cas', 'meta', encodeURIComponent(key));
 const blobFolder = (...hash: string[]) => files.at('documents', 'cas', 'blob', ...hash);
 
+let failedWrites = 0;
+
+/** Whoever goes on after a failure can tell by this whether the phone was at fault or the site. */
+export const countFailedWrites = () => failedWrites;
+
 /** A stored blob is trusted by its name, so a file gets its name only once it is whole. */
 async function writeWhole(uri: string, content: FileContent) {
   const unfinished = `${uri}.part`;
@@ -23,6 +28,7 @@ async function writeWhole(uri: string, content: FileContent) {
     await files.write(unfinished, content);
     await files.move(unfinished, uri);
   } catch {
+    failedWrites++;
     await files.remove(unfinished).catch(() => {});
     throw new Error(NOT_SAVED_TEXT);
   }

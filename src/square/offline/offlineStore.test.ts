@@ -1,4 +1,5 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
+import { files } from '#/platform/files';
 import { disk } from '#/platform/testing/files';
 import { type Answer, network } from '#/platform/testing/http';
 import { createContentStore } from '../../../service/contentStore';
@@ -230,8 +231,21 @@ it('takes nothing from a pack that the index does not vouch for', async () => {
   expect(await kept(40)).toBe('first 40');
 });
 
-it('tells a site without a store from one whose signature is wrong', async () => {
+it('blames a full phone, and not the site, for a pack that could not be kept', async () => {
+  publish(40, 'first');
+  const { write } = files;
+  const spy = vi
+    .spyOn(files, 'write')
+    .mockImplementation((uri, content) => (uri.includes('/blob/') ? Promise.reject(new Error()) : write(uri, content)));
+  onTestFinished(() => spy.mockRestore());
+  expect((await store.setOfflinePack(true)).warning).toContain('存储空间');
+});
+
+it('tells a site that is down from one without a store, and from one whose signature is wrong', async () => {
   instead = { [SITE]: DOWN };
+  expect(await check()).toContain('没有连上网站');
+  instead = { [SITE]: { status: 404 } };
+  expect(await check()).toContain('网站还没有开启内容清单');
   expect(statusRows(await store.casSync())[0]).toContain('网站尚未开启');
   instead = { [SITE]: { body: { ...latest.manifest, v: 2 } } };
   expect(await store.casSync()).toMatchObject({ available: false, error: '清单签名无效，已拒绝' });

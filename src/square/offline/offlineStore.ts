@@ -1,10 +1,11 @@
 import { SITE } from '#/core/site/addresses';
 import { breathe } from '#/core/state/breathe';
 import { asText } from '#/core/state/json';
+import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { listeners } from '#/platform/listeners';
 import { isHash, jsonOf, sha256 } from './blobs';
 import { type CasClient, createCasClient } from './casClient';
-import { fileStorage } from './casStorage';
+import { countFailedWrites, fileStorage } from './casStorage';
 import type { CasManifest } from './manifest';
 import { type CasMeta, type Catalogue, IMAGING, isStale, type Progress, storedCatalogue, storedMeta } from './records';
 import { nameOf, resolveHash, storeBlob, updateByLookup, updateBySection } from './updateCopies';
@@ -130,19 +131,23 @@ export function createOfflineStore(site: string) {
 
     const { stats, current, sync } = client();
     const counted = { ...stats };
+    const grew = (counter: 'rejected' | 'rollbackBlocked' | 'absent') => stats[counter] > counted[counter];
+    const failedWrites = countFailedWrites();
+    const unfinished = () => ({ warning: countFailedWrites() > failedWrites ? NOT_SAVED_TEXT : WARNINGS.unreached });
+
     const held = await current();
     const manifest = await sync().catch(() => held);
     if (!manifest) {
-      const error = stats.rejected > counted.rejected ? '清单签名无效，已拒绝' : undefined;
+      const error = grew('rejected') ? '清单签名无效，已拒绝' : undefined;
       await storedMeta.save({ ...before, available: false, error, checkedAt: Date.now() });
-      return {};
+      return error || grew('absent') ? {} : unfinished();
     }
     const meta = metaFor(manifest, before);
     const complete = await updateCopies(meta, progress).catch(() => false);
     await storedMeta.save({ ...meta, checkedAt: Date.now() });
-    if (stats.rejected > counted.rejected) return { warning: WARNINGS.rejected };
-    if (stats.rollbackBlocked > counted.rollbackBlocked) return { warning: WARNINGS.rollback };
-    return complete && manifest !== held ? {} : { warning: WARNINGS.unreached };
+    if (grew('rejected')) return { warning: WARNINGS.rejected };
+    if (grew('rollbackBlocked')) return { warning: WARNINGS.rollback };
+    return complete && manifest !== held ? {} : unfinished();
   }
 
   function startSync(force: boolean, progress?: Progress): Promise<Outcome> {

@@ -45,8 +45,8 @@ export const downloadQuestion = (packSize?: number) =>
 export type Report = { text: string; warning?: boolean };
 
 export function checkReport({ available, error, warning, version }: CasSynced): Report {
-  if (!available) return { text: error ?? '网站还没有开启内容清单，暂时只能缓存打开过的页面。', warning: true };
   if (warning) return { text: warning, warning: true };
+  if (!available) return { text: error ?? '网站还没有开启内容清单，暂时只能缓存打开过的页面。', warning: true };
   return { text: `已是网站最新版本${version && ` ${version}`}，清单签名已校验。` };
 }
 

@@ -14,7 +14,8 @@ export function useReplyDraft(reload: () => Promise<void>) {
   const { run, busy, error } = useAction(
     async (postId: number) => {
       await api.reply(postId, { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null });
-      setText('');
+      // What was typed while the reply was on its way has not been sent.
+      setText(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
       setTarget(null);
       await reload();
     },
