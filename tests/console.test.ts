@@ -60,6 +60,22 @@ test('while the comments are awaited, the topics on show are still moderated as 
   expect(await publicPosts()).toBe(before - 1);
 });
 
+test('a post that the staff delete is gone from its address, and its repost says so', async () => {
+  const { page } = await app.open('/admin/square', asStaff);
+  const post = await (await page.request.post('/api/posts', { data: { contentMd: '发错了的帖子' } })).json();
+  await page.request.post(`/api/posts/${post.id}/repost`, { data: { content: '转一下' } });
+  await page.getByPlaceholder('标题、正文、作者').fill('发错了');
+  await press(page, '搜索');
+  await reads(page, '页 · 1 条');
+  await press(page, '删除');
+  await press(page, '确定');
+  await reads(page, '暂无数据');
+  await page.goto('/mine');
+  await reads(page, '原帖已删除');
+  await page.goto(`/post/${post.slug}`);
+  await reads(page, '帖子不存在或已删除');
+});
+
 test('a knowledge item is edited, deleted and purged; a live one is never offered for purging', async () => {
   const { page } = await app.open('/admin/kb', asStaff);
   await press(page, '编辑');

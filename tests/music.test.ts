@@ -1,5 +1,8 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { STORAGE_PATH, UPLOAD_HOST } from '../service/music/storage';
 import { tune } from '../service/music/tune';
@@ -81,10 +84,15 @@ test('a song of several blocks is uploaded, registered at the second try, played
     });
   });
   await app.fault({ path: '/api/doctor/music/complete', status: 503, times: 3 });
+  // From the disk: handing the browser so many bytes directly takes a busy machine too long.
+  const folder = await mkdtemp(join(tmpdir(), 'song-'));
+  onTestFinished(() => rm(folder, { recursive: true }));
+  const song = join(folder, '长夜.wav');
+  await writeFile(song, tune('1235'.repeat(150)).bytes);
   const chooser = page.waitForEvent('filechooser');
   await page.getByLabel('歌手').fill('值班室');
   await bridge(page).getByRole('button', { name: '选择音频' }).click();
-  await (await chooser).setFiles({ name: '长夜.wav', mimeType: 'audio/wav', buffer: tune('1235'.repeat(150)).bytes });
+  await (await chooser).setFiles(song);
   await page.getByText(/HTTP 503） 文件已经传好/).waitFor();
   expect(paths).toEqual(['/mkblk/4194304', '/mkblk/4194304', '/mkblk/1211436', '/mkfile/9600044']);
 

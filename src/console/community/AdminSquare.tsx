@@ -64,9 +64,11 @@ function RowCard({ row, perform }: { row: ModeratedRow; perform: Desk['perform']
   return (
     <Card gap={6}>
       {title ? <Txt kind="strong">{title}</Txt> : null}
-      <Txt kind={title ? 'detail' : 'body'} lines={title ? 3 : 4}>
-        {text}
-      </Txt>
+      {text ? (
+        <Txt kind={title ? 'detail' : 'body'} lines={title ? 3 : 4}>
+          {text}
+        </Txt>
+      ) : null}
       <Txt kind="caption">{facts}</Txt>
       <Txt kind="label" color="primary">
         {state}

@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
-import { Chip, ChipRow, IconButton, List, Loading, Notice, Screen, TextLink } from '#/core/controls';
+import { Chip, ChipRow, Column, IconButton, List, Loading, Notice, Screen, TextLink } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
@@ -36,8 +36,12 @@ export function KnowledgeDetail() {
         keyOf={row => row.key}
         renderItem={renderRow}
         header={<ItemHeader item={item} onShare={share} />}
-        empty={<NoBody item={item} />}
-        footer={rows.length === 0 && item.settled ? <ItemActions item={item} /> : null}
+        empty={
+          <Column gap={14}>
+            <NoBody item={item} />
+            {item.settled ? <ItemActions item={item} /> : null}
+          </Column>
+        }
       />
     </Screen>
   );
