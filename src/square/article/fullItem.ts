@@ -39,8 +39,8 @@ const saysWithdrawn = (failure: unknown) =>
 /** The item from the service, else the phone's copy of it; null when there is neither. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
-    const { item, canEdit } = await agentApi(IMAGING).knowledge(id);
-    return { full: { item: readItem(item), canEdit } };
+    const reply = await agentApi(IMAGING).knowledge(id);
+    return { full: reply ? { item: readItem(reply.item), canEdit: reply.canEdit } : await keptItem(id) };
   } catch (failure) {
     return { full: await keptItem(id), withdrawn: saysWithdrawn(failure) };
   }
