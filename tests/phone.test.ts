@@ -107,6 +107,13 @@ test("the site's signature is checked and its list stored with the phone's own d
   expect(errors).toEqual([]);
 });
 
+test('an answer that breaks off does not pass as whole', async () => {
+  const fault = { path: '/api/agent/cardio/ask', cutAfter: 900, times: 1 };
+  await fetch(`${standIn.address}/__faults`, { method: 'POST', body: JSON.stringify(fault) });
+  const { errors } = await openOnPhone('/agent/cardio?q=房颤怎么抗凝', '回答没有收完', { stored, service: asStaff });
+  expect(errors).toEqual([]);
+});
+
 test('every route is opened above', () => {
   const opened = [...OFFLINE, ...SIGNED_IN].map(([path]) => path.split('?')[0]!);
   const unopened = readdirSync(new URL('../src/routes', import.meta.url), { recursive: true, encoding: 'utf8' })

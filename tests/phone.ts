@@ -5,7 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { createContext, Script } from 'node:vm';
 import { fileSystem } from './phoneFiles';
-import { networking, type Service } from './phoneNetwork';
+import { fetching, networking, type Service } from './phoneNetwork';
 import { topicsAmong, WATCH_MODULES } from './topics';
 
 // Runs the phone's own bundle in Node, with stand-ins for everything native: what only the phone's code can break
@@ -198,6 +198,7 @@ export async function openOnPhone(path: string, expected: string, { stored = {},
   const expoModules: Record<string, unknown> = {
     ExpoSQLite: database(stored),
     FileSystem: standIn(fileSystem()),
+    ExpoFetchModule: fetching(service),
     ExpoCrypto: {
       digest: (algorithm: string, output: Uint8Array, data: Uint8Array) =>
         output.set(createHash(algorithm).update(data).digest()),

@@ -65,27 +65,34 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
   });
 }
 
-/** An XMLHttpRequest tells of every piece of text and of an abort in the same way on the phone and in the browser. */
-function stream(...[url, request, onProgress]: Parameters<Http['stream']>): HttpStream {
-  const xhr = new XMLHttpRequest();
-  const soFar = () => ({ status: xhr.status, text: xhr.responseText ?? '' });
+/**
+ * Not an XMLHttpRequest: the phone's tells a text that broke off between two pieces as a whole one. The reader of
+ * `fetch`, unlike its `text()`, fails on both platforms.
+ */
+function stream(...[url, { method = 'POST', headers, body }, onProgress]: Parameters<Http['stream']>): HttpStream {
+  const controller = new AbortController();
+  const { signal } = controller;
+  const soFar = { status: 0, text: '' };
+
+  async function receive() {
+    const reply = await fetch(url, { method, headers, body, signal, credentials: 'include' });
+    soFar.status = reply.status;
+    const reader = reply.body?.getReader();
+    if (!reader) return;
+    const decoder = new TextDecoder();
+    for (let next = await reader.read(); !next.done && !signal.aborted; next = await reader.read()) {
+      soFar.text += decoder.decode(next.value, { stream: true });
+      onProgress({ ...soFar });
+    }
+  }
+
   const ended: HttpStream['ended'] = new Promise(resolve => {
-    // An aborted request forgets what had arrived, so the last text is kept here.
-    let latest = { status: 0, text: '' };
-    xhr.onprogress = () => {
-      latest = soFar();
-      onProgress(latest);
-    };
-    xhr.onload = () => resolve({ outcome: 'complete', ...soFar() });
-    xhr.onerror = () => resolve({ outcome: 'failed', ...latest });
-    xhr.ontimeout = xhr.onerror;
-    xhr.onabort = () => resolve({ outcome: 'aborted', ...latest });
+    const endAs = (outcome: 'complete' | 'failed' | 'aborted') => () => resolve({ outcome, ...soFar });
+    // The phone's reader may stay pending after an abort.
+    signal.addEventListener('abort', endAs('aborted'));
+    receive().then(endAs('complete'), endAs('failed'));
   });
-  xhr.open(request.method ?? 'POST', url);
-  xhr.withCredentials = true;
-  for (const [name, value] of Object.entries(request.headers ?? {})) xhr.setRequestHeader(name, value);
-  xhr.send(request.body);
-  return { ended, abort: () => xhr.abort() };
+  return { ended, abort: () => controller.abort() };
 }
 
 export const http: Http = { fetch: send, stream };
