@@ -63,7 +63,8 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   function calculate() {
     setForm({ ...form, errorShown: true });
-    if (result && below) show();
+    if (!result) toast('请先填写上面的项目');
+    else if (below) show();
   }
 
   const recordOf = (done: CalcSuccess) =>
