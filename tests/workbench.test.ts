@@ -146,6 +146,7 @@ test('a project is reminded of, finished and found again', async () => {
   await press(page, '标记课题完成');
   await reads(page, '已标记完成');
   await page.goto('/');
+  await reads(page, '展开阅读');
   await press(page, /^另有 1 个已完成课题/);
   await reads(page, '斑块逆转');
 });
