@@ -1,6 +1,8 @@
+import { DAY } from '#/core/time/durations';
+
 type Report = { content: string; contact: string; source: string; created_at: string };
 
-const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 /** Newest first. */
 export const reports: Report[] = [

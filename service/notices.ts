@@ -1,3 +1,5 @@
+import { HOUR } from '#/core/time/durations';
+
 export type Notice = {
   id: number;
   title: string;
@@ -8,7 +10,7 @@ export type Notice = {
   revoked?: boolean;
 };
 
-const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
 
 /** Oldest first; a revoked one stays, so that its id is never given again. */
 export const notices: Notice[] = [

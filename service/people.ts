@@ -1,3 +1,4 @@
+import { HOUR } from '#/core/time/durations';
 import { ACCOUNTS } from './accounts';
 import type { Account } from './types';
 
@@ -49,6 +50,6 @@ export const patients = Array.from(
     id: 34 - place,
     nickname: place % 9 === 4 ? '' : `演示用户${34 - place}`,
     phone: `13900000${134 - place}`,
-    created_at: new Date(Date.now() - place ** 2 * 3 * 3_600_000).toISOString(),
+    created_at: new Date(Date.now() - place ** 2 * 3 * HOUR).toISOString(),
   }),
 );

@@ -1,5 +1,6 @@
-import { beijingDate } from '#/agents/daily/dailyItem';
-import { CRAWLERS, DAY, SEARCHES, type Visit, visits } from './visits';
+import { DAY } from '#/core/time/durations';
+import { beijingDate } from '#/core/time/time';
+import { CRAWLERS, SEARCHES, type Visit, visits } from './visits';
 
 const dateOf = ({ at }: Visit) => beijingDate(at);
 const hourOf = ({ at }: Visit) => (new Date(at).getUTCHours() + 8) % 24;

@@ -1,6 +1,6 @@
-export type Visit = { at: number; ip: string; path: string; source: string; device: string };
+import { DAY } from '#/core/time/durations';
 
-export const DAY = 86_400_000;
+export type Visit = { at: number; ip: string; path: string; source: string; device: string };
 
 const PATHS = [
   '/',

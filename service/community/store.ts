@@ -1,3 +1,4 @@
+import { MINUTE } from '#/core/time/durations';
 import { COLLEAGUES, SEEDS, type Seed } from './seeds';
 import type { StoredPost, StoredReply, Writing } from './types';
 
@@ -34,8 +35,6 @@ export function addReply(draft: Draft & Pick<StoredReply, 'post'> & Partial<Stor
   replies.push(reply);
   return reply;
 }
-
-const MINUTE = 60_000;
 
 function plant({ by, on: [type, key, title], media = [], slug, ...seed }: Seed, place: number) {
   const post = addPost({

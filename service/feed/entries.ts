@@ -1,3 +1,4 @@
+import { HOUR } from '#/core/time/durations';
 import { TOPICS } from './topics';
 
 export type FeedSource = { code: string; name: string; enabled: boolean };
@@ -54,7 +55,7 @@ const DEMO_EN = 'This sample was written for the demonstration service. It repor
 
 function entryOf([subject, english, spec, question]: (typeof TOPICS)[number], lane: Lane, place: number): FeedEntry {
   const { zh, en, ...origin } = lane;
-  const time = new Date(Date.now() - (place + 1) * 5 * 3_600_000);
+  const time = new Date(Date.now() - (place + 1) * 5 * HOUR);
   const summary = `围绕${subject}，目前最受关注的问题是：${question}。`;
   // Among the foreign items, some still wait for their translation and some for that of their full text.
   const untranslated = en && place % 11 === 4;

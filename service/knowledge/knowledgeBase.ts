@@ -1,5 +1,6 @@
 import type { ContentBlock, KbItem, KbPage } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
+import { DAY } from '#/core/time/durations';
 import { catOf } from '#/square/hub/hubCatalogue';
 import { slim } from '#/square/hub/hubItem';
 import { archiveEntries } from './archive';
@@ -28,7 +29,6 @@ export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   deleted?: boolean;
 };
 
-const DAY = 86_400_000;
 const PAGE_SIZE = 20;
 /** Less in common with a question is chance. */
 const MIN_SCORE = 18;

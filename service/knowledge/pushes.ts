@@ -1,9 +1,8 @@
-import { beijingDate } from '#/agents/daily/dailyItem';
 import { getAgent } from '#/agents/registry/registry';
+import { DAY } from '#/core/time/durations';
+import { beijingDate } from '#/core/time/time';
 import { type Notice, notices } from '../notices';
 import { type Item, itemsOf, newest, now } from './knowledgeBase';
-
-const DAY = 86_400_000;
 
 type Message = { title: string; body: string; siteDays: number };
 

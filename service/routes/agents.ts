@@ -1,5 +1,6 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
+import { DAY } from '#/core/time/durations';
 import { answerEvents, TRICKS } from '../knowledge/answer';
 import { runTools, toolSeeds } from '../knowledge/bedsideTools';
 import {
@@ -176,7 +177,7 @@ export const agentRoutes: Routes = {
     const fresh = addedWithin(itemsOf(agent), Number(days) || 1);
     const ofKind = (...kinds: string[]) => fresh.filter(({ kind }) => kinds.includes(kind)).map(brief);
     const cards = itemsOf(agent).filter(({ kind }) => kind !== 'paper');
-    const card = cards[Math.floor(Date.now() / 86_400_000) % cards.length];
+    const card = cards[Math.floor(Date.now() / DAY) % cards.length];
     return json({
       guidelines: ofKind('guideline'),
       papers: ofKind('paper'),

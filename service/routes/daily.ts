@@ -1,5 +1,6 @@
-import { beijingDate } from '#/agents/daily/dailyItem';
 import { getAgent, roleTerms, subLabel } from '#/agents/registry/registry';
+import { DAY } from '#/core/time/durations';
+import { beijingDate } from '#/core/time/time';
 import { allItems, type Item } from '../knowledge/knowledgeBase';
 import { json } from '../replies';
 import type { Routes } from '../types';
@@ -25,7 +26,7 @@ export const dailyRoutes: Routes = {
     const items = candidates(agentId, subs);
     const date = beijingDate();
     const chosen = items.find(({ daily }) => daily?.includes(date));
-    const item = chosen ?? items[Math.floor(Date.parse(date) / 86_400_000) % items.length];
+    const item = chosen ?? items[Math.floor(Date.parse(date) / DAY) % items.length];
     if (!item) return json({ status: 'empty' });
     const agent = getAgent(agentId);
     return json({

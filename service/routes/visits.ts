@@ -1,5 +1,5 @@
-import { beijingDate } from '#/agents/daily/dailyItem';
 import { asText } from '#/core/state/json';
+import { beijingDate } from '#/core/time/time';
 import { bodyOf, json } from '../replies';
 import type { Routes } from '../types';
 import { visits } from '../visits';

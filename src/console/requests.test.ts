@@ -1,16 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
+import { loadSpecialty, itemActions as queueActions } from '#/console/agents/specialty';
+import { loadFeedback } from '#/console/community/feedback';
+import { loadModeration } from '#/console/community/moderation';
+import { entryActions, entryTexts, loadPanel } from '#/console/feed/feedPanel';
+import type { ConsoleAction } from '#/console/kit/action';
+import { loadDraft, saveAction } from '#/console/knowledge/editDraft';
+import { itemActions, loadKnowledge, postKnowledge } from '#/console/knowledge/knowledgeItems';
+import { flipped, pushAction } from '#/console/knowledge/pushes';
+import { approval, loadDoctors, passwordChange, rejection } from '#/console/people/doctors';
+import { loadUsers, sanction } from '#/console/people/users';
+import { loadDay, visitReport } from '#/console/statistics/visitReport';
 import { network } from '#/platform/testing/http';
-import { loadSpecialty, itemActions as queueActions } from './agents/specialty';
-import { loadFeedback } from './community/feedback';
-import { loadModeration } from './community/moderation';
-import { entryActions, entryTexts, loadPanel } from './feed/feedPanel';
-import type { ConsoleAction } from './kit/action';
-import { loadDraft, saveAction } from './knowledge/editDraft';
-import { itemActions, loadKnowledge, postKnowledge } from './knowledge/knowledgeItems';
-import { flipped, pushAction } from './knowledge/pushes';
-import { approval, loadDoctors, passwordChange, rejection } from './people/doctors';
-import { loadUsers, sanction } from './people/users';
-import { loadDay, visitReport } from './statistics/visitReport';
 
 beforeEach(() => network.reset());
 

@@ -1,5 +1,5 @@
 import { asFlag, asNumber, asRecord, asText, maybeNumber, parseJson, recordOf } from '#/core/state/json';
-import type { HeldUpload } from './upload/completion';
+import type { HeldUpload } from '#/music/upload/completion';
 
 /** From the player to its page. */
 export type MusicCommand =

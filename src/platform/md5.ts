@@ -1,3 +1,5 @@
+import { hex } from './hex';
+
 /** MD5 as RFC 1321 gives it, for the browser, whose own cryptography leaves it out. */
 const SHIFTS = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
 const SINES = Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32));
@@ -29,5 +31,5 @@ export function md5(bytes: Uint8Array): string {
   }
   const digest = new DataView(new ArrayBuffer(16));
   for (const [i, value] of state.entries()) digest.setInt32(4 * i, value, true);
-  return Array.from(new Uint8Array(digest.buffer), byte => byte.toString(16).padStart(2, '0')).join('');
+  return hex(new Uint8Array(digest.buffer));
 }

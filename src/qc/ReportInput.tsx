@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Column, Field, Line, TextLink, Txt, toast } from '#/core/controls';
 import { dialog } from '#/platform/dialog';
-import type { PhotoReading } from './photo/photoReading';
+import type { PhotoReading } from '#/qc/photo/photoReading';
 import { type ReportCheck, SAMPLE_REPORT, TEXT_LIMIT } from './reportCheck';
 
 type ReportInputProps = { text: string; reading: boolean; check: ReportCheck; reader: PhotoReading };

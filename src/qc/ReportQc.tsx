@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { type LayoutChangeEvent, type ScrollView, View } from 'react-native';
 import { Button, Notice, Page, Txt } from '#/core/controls';
-import { OcrEngine } from './ocr/OcrEngine';
-import { PhotoBlocks } from './photo/PhotoBlocks';
-import { photoReading } from './photo/photoReading';
+import { OcrEngine } from '#/qc/ocr/OcrEngine';
+import { PhotoBlocks } from '#/qc/photo/PhotoBlocks';
+import { photoReading } from '#/qc/photo/photoReading';
+import { ReportProof } from '#/qc/results/ReportProof';
+import { ServiceResult } from '#/qc/results/ServiceResult';
 import { ReportInput } from './ReportInput';
 import { isCheckable, reportCheck } from './reportCheck';
-import { ReportProof } from './results/ReportProof';
-import { ServiceResult } from './results/ServiceResult';
 import { Working } from './Working';
 
 const PRIVACY =

@@ -5,11 +5,11 @@ import { liveValue } from '#/core/state/liveValue';
 import { redactPhi } from '#/core/text/scrubber';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
+import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
+import { applyProofFixes } from '#/qc/rules/proof/proofReport';
+import { formatReport } from '#/qc/rules/report';
+import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { awaitsAi, type QcResult, readQcResult } from './qcResult';
-import { cleanReportText } from './rules/cleanup/cleanReportText';
-import { applyProofFixes } from './rules/proof/proofReport';
-import { formatReport } from './rules/report';
-import { type RuleQcResult, ruleQc } from './rules/ruleQc';
 
 export const TEXT_LIMIT = 6000;
 

@@ -1,1 +1,1 @@
-export { MusicScreen as default } from '#/music/MusicScreen';
+export { MusicScreen as default } from '#/music/screen/MusicScreen';

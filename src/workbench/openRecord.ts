@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { operations } from './document/workbench';
+import { operations } from '#/workbench/document/workbench';
 
 const ROUTES = { patient: '/patient/[id]', case: '/case/[id]', project: '/project/[id]' } as const;
 
@@ -16,7 +16,3 @@ export const startCase = (specId: string, sub = '') => openFresh('case', operati
 export const startProject = (specId: string, sub = '') => openFresh('project', operations.addProject(specId, sub));
 
 export const openCaseLibrary = (params: { spec: string; sub?: string }) => router.push({ pathname: '/cases', params });
-
-/** With `q` the agent's screen asks that question at once. */
-export const openAgent = (id: string, wish: { q?: string; tab?: string } = {}) =>
-  router.push({ pathname: '/agent/[id]', params: { id, ...wish } });

@@ -1,13 +1,10 @@
 import type { AgentDef } from '#/agents/registry/types';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
+import { joined } from '#/core/text/joined';
 
 export type Sex = 'M' | 'F' | '';
 
 export const SEX_WORDS: Readonly<Record<Sex, string>> = { M: '男', F: '女', '': '' };
-
-/** The parts that have something to say, joined. */
-export const joined = (separator: string, parts: readonly (string | false | null | undefined)[]): string =>
-  parts.filter(Boolean).join(separator);
 
 /** A text between its lead and its end; nothing without the text. */
 export const framed = (lead: string, text: string, end = ''): string => (text ? lead + text + end : '');

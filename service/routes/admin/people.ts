@@ -1,4 +1,5 @@
 import { asFlag, asText, maybeText } from '#/core/state/json';
+import { DAY } from '#/core/time/durations';
 import { doctors, type Patient, patients } from '../../people';
 import { bodyOf, failure, json } from '../../replies';
 import type { Account, Routes } from '../../types';
@@ -7,7 +8,7 @@ import { about, type Body, byAction, holds, pageOf, refusal, sets, withId } from
 const NOBODY = '没有这个账号';
 
 /** Those who have no date of their own have been here from the start. */
-const SINCE = new Date(Date.now() - 200 * 86_400_000).toISOString();
+const SINCE = new Date(Date.now() - 200 * DAY).toISOString();
 
 const lastSeen = (id: number) => ({ last_ip: `203.0.113.${id}`, ip_city: '演示市' });
 

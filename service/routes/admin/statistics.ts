@@ -1,5 +1,6 @@
-import { beijingDate } from '#/agents/daily/dailyItem';
-import { allTools, labsList, pathwayList } from '#/tools/browse/catalogueIndex';
+import { beijingDate } from '#/core/time/time';
+import { labsList, pathwayList } from '#/tools/browse/catalogueIndex';
+import { allTools } from '#/tools/browse/toolMeta';
 import { isPublic, posts } from '../../community/store';
 import { reports } from '../../feedback';
 import { doctors, patients } from '../../people';

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { patientLabel } from '#/workbench/patients/patient';
 
@@ -9,7 +10,7 @@ type Tick = { checked: boolean; onChange: (checked: boolean) => void };
 export function PatientStrip(tick: Tick) {
   const { active } = useWorkbench();
   if (!active) return null;
-  const label = [patientLabel(active), active.dx.trim()].filter(Boolean).join(' · ');
+  const label = dotted(patientLabel(active), active.dx.trim());
   return (
     <Line>
       <Column grow>

@@ -1,6 +1,7 @@
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { ApiError } from '#/core/server/request';
 import { scrub } from '#/core/text/scrubber';
+import { sleep } from '#/core/time/sleep';
 import { call } from './call';
 import {
   readBrief,
@@ -150,7 +151,7 @@ async function followJob(
   onProgress?: (message: string) => void,
 ): Promise<SubmitReply> {
   for (let poll = 0; poll < MAX_POLLS; poll++) {
-    await new Promise(resolve => setTimeout(resolve, POLL_INTERVAL));
+    await sleep(POLL_INTERVAL);
     // Status 0: a failed poll must not send the link to another agent.
     const reply = await call(`${base}/submit?jobId=${encodeURIComponent(jobId)}`).then(readSubmitReply, error => {
       throw new ApiError(error.message || '查询失败', 0);

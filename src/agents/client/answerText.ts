@@ -1,3 +1,5 @@
+import { CITED_NUMBERS } from '#/core/markdown/citation';
+
 /** Each rule takes one kind of Markdown out of a text; their order counts. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/```[\s\S]*?```/g, ' '],
@@ -32,7 +34,7 @@ export function withBoldClosed(text: string): string {
   return text.slice(0, -unclosed.length) + (words ? `**${words}**` : '');
 }
 
-const CITATION = /\[(\d{1,2}(?:\s*[,，、\-–~]\s*\d{1,2})*)\]/g;
+const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`, 'g');
 /** A wider range is no citation of everything in it. */
 const MAX_SPAN = 12;
 

@@ -55,7 +55,7 @@ const KB_ITEM = {
   via: maybeText,
 };
 
-export const readKbItem: Reader<KbItem | undefined> = recordOf(KB_ITEM, ['id']);
+const readKbItem: Reader<KbItem | undefined> = recordOf(KB_ITEM, ['id']);
 
 export const readKbPage = fieldsOf({
   total: asNumber,

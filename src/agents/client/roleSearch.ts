@@ -1,6 +1,7 @@
 import { AGENTS, roleTerms } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { ApiError } from '#/core/server/request';
+import { DAY } from '#/core/time/durations';
 import { call } from './call';
 import { readKbPage } from './readRecords';
 import type { AgentBrief, KbItem, KbPage, KbQuery } from './records';
@@ -8,7 +9,6 @@ import { withSaneDate } from './saneDate';
 import { settlePooled } from './settlePooled';
 
 const AT_ONCE = 4;
-const DAY = 86_400_000;
 const BRIEF_LENGTH = 6;
 
 type Found = { total: number; items: KbItem[] };

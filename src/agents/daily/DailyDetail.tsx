@@ -3,6 +3,7 @@ import { Markdown } from '#/core/markdown/Markdown';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useLoad } from '#/core/state/useLoad';
+import { dotted } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
 import { DAILY_HEADING } from './DailyKnowledgeCard';
 import type { DailyItem } from './dailyItem';
@@ -45,7 +46,7 @@ function Article({ item }: { item: DailyItem }) {
       <Txt kind="title" selectable>
         {title}
       </Txt>
-      <Txt kind="caption">{[specialty, subspecialty, date, 'AI专家说'].filter(Boolean).join(' · ')}</Txt>
+      <Txt kind="caption">{dotted(specialty, subspecialty, date, 'AI专家说')}</Txt>
       <Card style={{ backgroundColor: primaryPale }}>
         <Txt kind="caption" color="primaryInk">
           {disclaimer}

@@ -1,4 +1,5 @@
 import { asText, isRecord, oneOf, type Reader, recordOf } from '#/core/state/json';
+import { beijingDate } from '#/core/time/time';
 /** What a card asks for: an agent's note, after up to three of its subspecialties joined by ","; or the general one. */
 export type DailyRequest = { date: string; specialty: string; subspecialty: string; agentId: string };
 
@@ -29,15 +30,9 @@ export const DAILY_DISCLAIMER = 'AI生成 · 仅供执业医师参考，不替�
 
 const CATEGORY = 'AI专家说';
 const readStatus = oneOf<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable'], 'failed');
-const BEIJING = 8 * 3_600_000;
 const MAX_SUBS = 3;
 /** A note without a title needs at least so much text. */
 const MIN_CONTENT = 40;
-
-/** The calendar day in UTC+8. */
-export function beijingDate(now = Date.now()): string {
-  return new Date(now + BEIJING).toISOString().slice(0, 10);
-}
 
 export function dailyRequest(agentId: string, subs: readonly string[]): DailyRequest {
   const keys = subs.map(sub => sub.trim()).filter(Boolean);

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beijingDate } from '#/core/time/time';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
-import { beijingDate, DAILY_DISCLAIMER, dailyRequest, dailyRequestKey } from './dailyItem';
+import { DAILY_DISCLAIMER, dailyRequest, dailyRequestKey } from './dailyItem';
 import { dailyById, loadDaily, peekDaily } from './loadDaily';
 
 const KEY = 'qv:daily-knowledge:v3';

@@ -1,15 +1,8 @@
 import { request as askService } from '#/core/server/request';
 import { asText, parseJson, recordOf } from '#/core/state/json';
+import { beijingDate } from '#/core/time/time';
 import { storage } from '#/platform/storage';
-import {
-  beijingDate,
-  type DailyItem,
-  type DailyRequest,
-  dailyRequestKey,
-  failedItem,
-  readItem,
-  readStoredItem,
-} from './dailyItem';
+import { type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readItem, readStoredItem } from './dailyItem';
 
 /** The last ready note, with the key of its request. */
 const KEY = 'qv:daily-knowledge:v3';

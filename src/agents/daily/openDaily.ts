@@ -1,20 +1,16 @@
-import { type Href, router } from 'expo-router';
+import { router } from 'expo-router';
+import { openItem } from '#/agents/knowledge/openItem';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import type { DailyItem } from './dailyItem';
 
 const UNTITLED = '每日知识点';
 const UNTITLED_SOURCE = '原始知识点';
 
-const knowledge = (id: string, agent: string, title: string): Href => ({
-  pathname: '/kb/[id]',
-  params: { id, agent, title },
-});
-
 /** Opens the full note where the card has it: on the phone, on the site, or in the knowledge base. */
 export function openNote({ id, content, path, title, knowledgeId, agentId }: DailyItem) {
   if (content) router.push({ pathname: '/daily/[id]', params: { id } });
   else if (path) router.push(viewerRoute(path, title || UNTITLED));
-  else if (knowledgeId) router.push(knowledge(knowledgeId, agentId, title));
+  else if (knowledgeId) openItem({ id: knowledgeId, title }, agentId);
 }
 
 export function openNotePage({ path, title }: DailyItem) {
@@ -26,5 +22,6 @@ export const hasSource = ({ sourceKbId, sourcePath }: DailyItem) => Boolean(sour
 /** Opens the knowledge item that the note was written from. */
 export function openSource({ sourceKbId, sourcePath, sourceTitle, agentId }: DailyItem) {
   const title = sourceTitle || UNTITLED_SOURCE;
-  router.push(sourceKbId ? knowledge(sourceKbId, agentId, title) : viewerRoute(sourcePath, title));
+  if (sourceKbId) openItem({ id: sourceKbId, title }, agentId);
+  else router.push(viewerRoute(sourcePath, title));
 }

@@ -2,6 +2,7 @@ import { call } from '#/agents/client/call';
 import { ApiError, exchange } from '#/core/server/request';
 import { asNumber, fieldsOf, maybeNumber, tableOf } from '#/core/state/json';
 import { storedCache } from '#/core/state/storedCache';
+import { MINUTE } from '#/core/time/durations';
 
 type Counts = Readonly<Record<string, number>>;
 
@@ -33,7 +34,7 @@ function readFigures(json: unknown): Figures | null {
 }
 
 /** By scope: an agent's id, or "all". */
-const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * 60_000, read: readFigures });
+const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readFigures });
 /** The service has no statistics request. */
 let requestMissing = false;
 

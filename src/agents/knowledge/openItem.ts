@@ -1,9 +1,12 @@
 import { router } from 'expo-router';
 import type { AgentDef } from '#/agents/registry/types';
 
-/** Opens an item of the agent's knowledge base; the title stands there until the item has come. */
-export function openItem(agent: AgentDef, { id, title, via }: { id: number; title: string; via?: string }) {
-  router.push({ pathname: '/kb/[id]', params: { id: String(id), agent: agent.id, title, ...(via && { via }) } });
+/** Opens an item of the knowledge base; the title stands there until the item has come. */
+export function openItem({ id, title, via }: { id: number | string; title: string; via?: string }, agent?: string) {
+  router.push({
+    pathname: '/kb/[id]',
+    params: { id: String(id), title, ...(agent && { agent }), ...(via && { via }) },
+  });
 }
 
 export function editItem(agent: AgentDef, id: number) {

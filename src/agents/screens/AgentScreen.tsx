@@ -67,7 +67,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         desk.clear();
         setCard(EMPTY_CARD);
       }}
-      onOpenSeed={(id, title) => openItem(agent, { id, title })}
+      onOpenSeed={(id, title) => openItem({ id, title }, agent.id)}
     />
   );
 

@@ -1,6 +1,7 @@
 import { getAgent, subsForDept } from '#/agents/registry/registry';
 import type { AgentDef, AgentTaxonomy } from '#/agents/registry/types';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { toggled } from '#/core/values/toggled';
 
 /** Pack id, department, subspecialties and seniority; empty where nothing is picked. */
 export type SpecialtyChoice = { specialty: string; dept: string; subs: readonly string[]; title: string };
@@ -30,8 +31,7 @@ export function pickSpecialty(choice: SpecialtyChoice, specialty: string): Speci
 }
 
 export function toggleSub(choice: SpecialtyChoice, key: string): SpecialtyChoice {
-  const held = choice.subs.includes(key);
-  return { ...choice, subs: held ? choice.subs.filter(sub => sub !== key) : [...choice.subs, key] };
+  return { ...choice, subs: toggled(choice.subs, key) };
 }
 
 /** The choice without subspecialties that its department does not offer. */

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { type BedsideCard, isMgdl } from '#/agents/profile/bedsideCard';
 import type { AgentDef } from '#/agents/registry/types';
-import { toggled } from '#/bedside/toggled';
-import { typedNumber } from '#/bedside/typedNumbers';
+import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Chips, Column, Field, Txt } from '#/core/controls';
+import { toggled } from '#/core/values/toggled';
 import { cardForm } from './cardForm';
 import type { Param } from './parameters';
 

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { agentApi } from '#/agents/client/agentApi';
 import type { ToolCalc } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
-import { FoldCard } from '#/bedside/FoldCard';
+import { FoldCard } from '#/bedside/form/FoldCard';
 import type { DeskValues } from '#/bedside/pack/deskValues';
 import { Actions, Column, Line, TextLink, Txt } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';

@@ -1,4 +1,4 @@
-import { FoldCard } from '#/bedside/FoldCard';
+import { FoldCard } from '#/bedside/form/FoldCard';
 import { Button, Field, Line, Prose, Txt } from '#/core/controls';
 import { hourAndMinute } from '#/core/time/time';
 import { elapsedText, type OnsetClause, onsetVerdict, typedOnset } from './onset';

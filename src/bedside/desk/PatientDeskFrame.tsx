@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
-import { FoldedCard } from '#/bedside/FoldCard';
+import { FoldedCard } from '#/bedside/form/FoldCard';
 import { ChoosingContext } from '#/bedside/form/Select';
 import { type DeskValues, isScore, scoreText } from '#/bedside/pack/deskValues';
 import { Card, Line, TextLink, Txt } from '#/core/controls';

@@ -1,6 +1,6 @@
 import { Cell, Cells } from '#/bedside/form/controls';
+import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { type DeskValues, textAt } from '#/bedside/pack/deskValues';
-import { typedNumber } from '#/bedside/typedNumbers';
 import { Chips, Field } from '#/core/controls';
 
 const SEXES = [

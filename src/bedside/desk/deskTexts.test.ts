@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import { cleanNumber } from '#/bedside/numbers/typedNumbers';
 import { asPack } from '#/bedside/pack/fieldPack';
-import { cleanNumber } from '#/bedside/typedNumbers';
 import { reviveDesk } from './deskModel';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
 import { metforminBand, withAgeInYears } from './kidneyDrugs';

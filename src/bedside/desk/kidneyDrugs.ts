@@ -1,4 +1,4 @@
-import { decimal } from '#/bedside/decimal';
+import { decimal } from '#/bedside/numbers/decimal';
 import type { DeskValues } from '#/bedside/pack/deskValues';
 import type { PatientFieldPack } from '#/bedside/pack/fieldPack';
 import { ageRule } from '#/bedside/pack/genericDesk';

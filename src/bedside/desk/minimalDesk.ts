@@ -1,5 +1,5 @@
 import type { PatientBlock } from '#/agents/client/records';
-import { PLAUSIBLE, present, within } from '#/bedside/decimal';
+import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { type DeskValues, isExpired, readScores } from '#/bedside/pack/deskValues';
 import { DEFAULT_CLEAR_HOURS } from '#/bedside/pack/fieldPack';
 import { OBSTETRIC_VERSION } from '#/bedside/pack/obstetricDesk';

@@ -1,3 +1,4 @@
+import { MINUTE } from '#/core/time/durations';
 import { hourAndMinute } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 
@@ -73,7 +74,7 @@ export function formatOnsetClause(
   if (!time || Number.isNaN(present.getTime())) return null;
 
   const onsetOn = (day: Date) => new Date(day).setHours(Number(time[1]), Number(time[2]), 0, 0);
-  const minutesFrom = (start: number, end: Date) => Math.round((end.getTime() - start) / 60_000);
+  const minutesFrom = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
   const entry = enteredAt < now ? new Date(enteredAt) : present;
   const dayBeforeEntry = minutesFrom(onsetOn(entry), entry) < 0;
   const minutes = minutesFrom(onsetOn(entry), present) + (dayBeforeEntry ? MINUTES_A_DAY : 0);

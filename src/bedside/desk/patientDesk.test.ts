@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getAgent } from '#/agents/registry/registry';
-import { HOUR_MS } from '#/bedside/pack/deskValues';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
+import { HOUR } from '#/core/time/durations';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { deskFold, type Watched } from './deskFold';
@@ -111,9 +111,9 @@ describe('the patient', () => {
 
   it('expires whole, twelve hours after the last change of anything', async () => {
     const desk = await withPatient();
-    await pass(11 * HOUR_MS);
+    await pass(11 * HOUR);
     desk.setSafety(desk.get().safety);
-    await pass(12 * HOUR_MS - 1);
+    await pass(12 * HOUR - 1);
     expect(desk.get()).toMatchObject(FILLED);
     await pass(1);
     expect(desk.get()).toMatchObject(EMPTY);
@@ -125,7 +125,7 @@ describe('the patient', () => {
     ['at the next opening', () => opened()],
   ])('has expired %s when the phone slept through the timer', async (_, wake) => {
     const desk = await withPatient();
-    vi.setSystemTime(Date.now() + 13 * HOUR_MS);
+    vi.setSystemTime(Date.now() + 13 * HOUR);
     await wake(desk);
     expect(desk.get()).toMatchObject(EMPTY);
   });
@@ -133,9 +133,9 @@ describe('the patient', () => {
   it('stays on a minimal desk, where safety record and onset have their own time', async () => {
     network.answer = () => ({ status: 404 });
     const desk = await withPatient();
-    await pass(12 * HOUR_MS);
+    await pass(12 * HOUR);
     expect(desk.get()).toMatchObject({ ...FILLED, safety: EMPTY.safety });
-    await pass(12 * HOUR_MS);
+    await pass(12 * HOUR);
     expect(desk.get()).toMatchObject({ ...EMPTY, values: FILLED.values });
   });
 

@@ -1,7 +1,7 @@
 import type { ToolRun } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
-import { type DeskValues, HOUR_MS } from '#/bedside/pack/deskValues';
+import type { DeskValues } from '#/bedside/pack/deskValues';
 import type { PatientFieldPack } from '#/bedside/pack/fieldPack';
 import {
   EMPTY_SAFETY,
@@ -12,6 +12,7 @@ import {
 } from '#/bedside/safety/safetyRecord';
 import { asNumber, asRecord, parseJson } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
+import { HOUR } from '#/core/time/durations';
 import { foreground } from '#/platform/foreground';
 import { storage } from '#/platform/storage';
 import { emptyDesk, holdsPatient, reviveDesk, stamped } from './deskModel';
@@ -32,7 +33,7 @@ export type DeskState = {
 const NO_ONSET = { onset: '', onsetAt: undefined };
 const LOADING: DeskState = { ready: false, pack: null, values: EMPTY_SHIFT, ...NO_ONSET, safety: EMPTY_SAFETY };
 
-const ONSET_LIFE_MS = 24 * HOUR_MS;
+const ONSET_LIFE_MS = 24 * HOUR;
 /** A longer timer would fire at once. */
 const MAX_TIMER_MS = 2 ** 31 - 1;
 
@@ -46,7 +47,7 @@ function reviveOnset(text: string | undefined): Pick<DeskState, 'onset' | 'onset
 function deadlines({ pack, values, onsetAt, safety }: DeskState) {
   const after = (time: number | undefined, life: number) => (time ? time + life : Infinity);
   return {
-    values: pack ? after(values.savedAt, pack.clearAfterHours * HOUR_MS) : Infinity,
+    values: pack ? after(values.savedAt, pack.clearAfterHours * HOUR) : Infinity,
     onset: after(onsetAt, ONSET_LIFE_MS),
     safety: after(safety.savedAt, SAFETY_LIFE_MS),
   };

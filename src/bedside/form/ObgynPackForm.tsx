@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { listAt, textAt } from '#/bedside/pack/deskValues';
 import { type DeskField, labelsOf, type PatientFieldPack } from '#/bedside/pack/fieldPack';
 import { FETUS_LETTERS, heartRateSlots } from '#/bedside/pack/obstetricDesk';
-import { toggled } from '#/bedside/toggled';
 import { Check, Column, TextLink } from '#/core/controls';
+import { toggled } from '#/core/values/toggled';
 import { Box, Cell, Checks, type Form, Pressure, WeeksAndDays } from './controls';
 import { byLabel, Select } from './Select';
 

@@ -1,4 +1,4 @@
-import { decimal } from '#/bedside/decimal';
+import { decimal } from '#/bedside/numbers/decimal';
 import type { FieldRule, PatientFieldPack } from './fieldPack';
 
 /** A blocked value is impossible and stays out of sentence and parameters; one that is warned of still goes along. */

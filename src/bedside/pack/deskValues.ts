@@ -1,5 +1,6 @@
-import { decimal } from '#/bedside/decimal';
+import { decimal } from '#/bedside/numbers/decimal';
 import { asRecord, asText, maybeTextOrNumber } from '#/core/state/json';
+import { HOUR } from '#/core/time/durations';
 
 /** A score that the agent's tools have computed for the desk's patient. */
 export type DeskScore = { name: string; value: number | string; unit: string };
@@ -40,8 +41,5 @@ export const isScore = ({ name, value }: DeskScore) => name !== '' && value !== 
 
 export const scoreText = ({ name, value, unit }: DeskScore) => `${name} ${value}${unit && ` ${unit}`}`;
 
-export const HOUR_MS = 3_600_000;
-
 /** A desk without a time counts as expired. */
-export const isExpired = (savedAt: number, hours: number, now: number) =>
-  !(savedAt && now - savedAt <= hours * HOUR_MS);
+export const isExpired = (savedAt: number, hours: number, now: number) => !(savedAt && now - savedAt <= hours * HOUR);

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { HOUR_MS } from './deskValues';
+import { HOUR } from '#/core/time/durations';
 import { asPack, fieldOf, isGenericPack } from './fieldPack';
 import { genericEmpty, genericRevive, toggledChoice } from './genericDesk';
 import { fieldIssues, packParams, packRemembers, packSentence, visibleKeys } from './packDesk';
@@ -164,7 +164,7 @@ describe('a generic desk', () => {
 
   it('comes back for its own pack and within its time, with what the pack still offers', () => {
     const stored = { v: 4, dept: 'peds', savedAt: 1000, age: 37, unit: null, past: ['无', '哮喘', '癫痫'], gone: 'x' };
-    const last = 1000 + 12 * HOUR_MS;
+    const last = 1000 + 12 * HOUR;
     expect(genericRevive(stored, pack, last)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));
     expect(genericRevive(stored, pack, last + 1)).toEqual(desk({}));
     for (const other of [{ v: 3 }, { v: '4' }, { dept: 'endo' }, { savedAt: 'x' }]) {

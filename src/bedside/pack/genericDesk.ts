@@ -1,5 +1,5 @@
-import { toggled } from '#/bedside/toggled';
 import { asNumber, asText, isRecord } from '#/core/state/json';
+import { toggled } from '#/core/values/toggled';
 import { below, numeric } from './checks';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 import { type DeskField, inputKeys, labelsOf, type PatientFieldPack } from './fieldPack';

@@ -1,4 +1,4 @@
-import { decimal } from '#/bedside/decimal';
+import { decimal } from '#/bedside/numbers/decimal';
 import {
   above,
   atLeast,

@@ -1,4 +1,6 @@
-import { decimal } from '#/bedside/decimal';
+import { decimal } from '#/bedside/numbers/decimal';
+import { DAY } from '#/core/time/durations';
+import { beijingDate, utcDate } from '#/core/time/time';
 import {
   above,
   atLeast,
@@ -12,11 +14,9 @@ import {
   pressureImpossible,
   totalDays,
 } from './checks';
-import { type DeskValues, HOUR_MS, textAt } from './deskValues';
+import { type DeskValues, textAt } from './deskValues';
 import type { FieldRule, PatientFieldPack } from './fieldPack';
 import { fetuses, obstetricVisible } from './obstetricDesk';
-
-const DAY_MS = 24 * HOUR_MS;
 
 /** A warning in the pack's general words, whatever the rule's entry says. */
 const UNUSUAL = {};
@@ -63,15 +63,13 @@ function checkDayAfterDelivery(rule: FieldRule, day: string): Finding {
   return above(day, late?.gt) && late;
 }
 
-const dateInUtc = (time: number) => new Date(time).toISOString().slice(0, 10);
-
 function checkLastPeriod({ warn }: FieldRule, lmp: string, now: Date): Finding {
   if (!lmp) return undefined;
   const time = /^\d{4}-\d{2}-\d{2}$/.test(lmp) ? Date.parse(lmp) : Number.NaN;
-  const today = dateInUtc(now.getTime() + 8 * HOUR_MS);
+  const today = beijingDate(now.getTime());
   // A 30th of February is parsed as a day in March.
-  if (Number.isNaN(time) || dateInUtc(time) !== lmp || lmp > today) return 'block';
-  return above((Date.parse(today) - time) / DAY_MS, warn?.[0]?.olderThanDays) && UNUSUAL;
+  if (Number.isNaN(time) || utcDate(time) !== lmp || lmp > today) return 'block';
+  return above((Date.parse(today) - time) / DAY, warn?.[0]?.olderThanDays) && UNUSUAL;
 }
 
 export function obstetricIssues(pack: PatientFieldPack, values: DeskValues, now: Date): Issues {

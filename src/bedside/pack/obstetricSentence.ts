@@ -1,4 +1,4 @@
-import { present } from '#/bedside/decimal';
+import { present } from '#/bedside/numbers/decimal';
 import { type Issues, isBlocked } from './checks';
 import { type DeskValues, listAt, numberTextAt, shortest, textAt } from './deskValues';
 import { type DeskField, fieldOf, labelsOf, type PatientFieldPack } from './fieldPack';

@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react';
 import { contrastNotes } from '#/bedside/doseCheck/contrastNotes';
 import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
-import { FoldCard } from '#/bedside/FoldCard';
-import { toggled } from '#/bedside/toggled';
-import { cleanNumber } from '#/bedside/typedNumbers';
+import { FoldCard } from '#/bedside/form/FoldCard';
+import { cleanNumber } from '#/bedside/numbers/typedNumbers';
 import { Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
+import { toggled } from '#/core/values/toggled';
 import { kidneyLine } from './kidneyLine';
 import { SAFETY_TITLE, type SafetyMode, safetyContext, safetyLine } from './safetyContext';
 import {

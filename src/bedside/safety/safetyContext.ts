@@ -1,5 +1,5 @@
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
-import { PLAUSIBLE, present, within } from '#/bedside/decimal';
+import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import { CONTRAST_FLAGS, NO_ALLERGY, type SafetyRecord } from './safetyRecord';

@@ -1,4 +1,5 @@
 import { asNumber, asRecord, asText, asTexts, listOf, parseJson } from '#/core/state/json';
+import { HOUR } from '#/core/time/durations';
 
 export const RENAL_OPTIONS = [
   { key: '', label: '未注明' },
@@ -49,7 +50,7 @@ export const MAX_OTHER_ALLERGIES = 40;
 const MAX_ALLERGY_LABELS = 12;
 
 /** How long a desk keeps its record after the last change. */
-export const SAFETY_LIFE_MS = 12 * 3_600_000;
+export const SAFETY_LIFE_MS = 12 * HOUR;
 
 /** What the doctor has entered about one patient for drug or contrast safety, as typed. */
 export type SafetyRecord = {

@@ -5,10 +5,11 @@ import { ConsoleList } from '#/console/kit/ConsoleList';
 import { EntryCard } from '#/console/kit/EntryCard';
 import { REVIEW_STATES } from '#/console/kit/review';
 import { StateCard } from '#/console/kit/StateCard';
-import { dotted, figure, switchedText } from '#/console/kit/texts';
+import { figure, switchedText } from '#/console/kit/texts';
 import { type Desk, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Chips, Field, Section, Txt } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { dotted } from '#/core/text/joined';
 import { AgentBridge } from './AgentBridge';
 import {
   type CrawlSource,

@@ -3,6 +3,7 @@ import { adminApi } from '#/core/server/adminApi';
 import { failureText } from '#/core/state/failureText';
 import { asFlag, asRecord, asText, fieldsOf, recordOf } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
+import { sleep } from '#/core/time/sleep';
 import { AGENT_PATH, postForAgent } from './specialty';
 
 const QR_LIFE_MS = 300_000;
@@ -67,8 +68,6 @@ export function bridgeLine({ label, reachable, ready }: BridgeStatus): string {
 
 export const otherBackend = ({ backend }: BridgeStatus) => (backend === TO_FALLBACK.backend ? TO_OWN : TO_FALLBACK);
 
-const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
-
 /** The state of the bridge through which the service reads official accounts, and the logins that it needs. */
 export function createArticleBridge(agent: string) {
   const state = liveValue<Panel>({ open: false, note: '', phase: '', qr: '', base: '', authCode: '', saving: false });
@@ -97,7 +96,7 @@ export function createArticleBridge(agent: string) {
     const deadline = Date.now() + QR_LIFE_MS;
     let qr = '';
     while (Date.now() < deadline) {
-      await pause(qr ? POLL_MS.withQr : POLL_MS.beforeQr);
+      await sleep(qr ? POLL_MS.withQr : POLL_MS.beforeQr);
       if (isStale()) return;
       const { done, name, message, qrReady } = readPoll(bodyOf(await postForAgent(agent, poll)));
       if (isStale()) return;

@@ -1,7 +1,8 @@
 import { bodyOf } from '#/console/kit/replies';
-import { dotted, when } from '#/console/kit/texts';
+import { when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asText, listOf, recordOf } from '#/core/state/json';
+import { dotted } from '#/core/text/joined';
 
 const readEntries = listOf(
   recordOf({ content: asText, text: asText, contact: asText, source: asText, created_at: asText, createdAt: asText }),

@@ -1,9 +1,10 @@
 import type { ConsoleAction } from '#/console/kit/action';
 import { pageCount, unrefused } from '#/console/kit/replies';
-import { dotted, when } from '#/console/kit/texts';
+import { when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { firstChars } from '#/core/text/firstChars';
+import { dotted } from '#/core/text/joined';
 
 const PATH = '/api/admin/square';
 

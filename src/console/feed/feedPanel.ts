@@ -1,8 +1,9 @@
 import { type ConsoleAction, offered } from '#/console/kit/action';
 import { bodyOf, pageCount } from '#/console/kit/replies';
-import { dotted, switchLabel, when } from '#/console/kit/texts';
+import { switchLabel, when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
+import { dotted } from '#/core/text/joined';
 
 const PATH = '/api/admin/orbisca';
 const PAGE_SIZE = 20;

@@ -4,9 +4,6 @@ export const when = (value: string | null | undefined) => (value ?? '').replace(
 /** A figure that the service may have left out; 0 is a figure. */
 export const figure = (value: number | string | undefined) => String(value ?? '—');
 
-/** Those of the parts that are not empty, on one line. */
-export const dotted = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(' · ');
-
 export const switchedText = (enabled: boolean) => (enabled ? '已启用' : '已停用');
 
 export const switchLabel = (enabled: boolean) => (enabled ? '停用' : '启用');

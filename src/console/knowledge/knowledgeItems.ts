@@ -1,10 +1,10 @@
 import { type ConsoleAction, offered } from '#/console/kit/action';
 import { bodyOf, pageCount } from '#/console/kit/replies';
 import { reviewActions } from '#/console/kit/review';
-import { dotted } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { errorOf } from '#/core/server/request';
 import { asFlag, asNumber, asText, asTexts, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
+import { dotted } from '#/core/text/joined';
 
 export const KB_PATH = '/api/admin/agent-kb';
 export const TRASH = 'trash';

@@ -1,8 +1,9 @@
 import { ActionRow } from '#/console/kit/ActionRow';
 import { ConsoleList } from '#/console/kit/ConsoleList';
-import { dotted, figure } from '#/console/kit/texts';
+import { figure } from '#/console/kit/texts';
 import { type Desk, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
 import { approval, type DoctorApplication, loadDoctors, passwordChange, rejection } from './doctors';
 
 export function AdminDoctors() {

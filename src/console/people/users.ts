@@ -1,8 +1,9 @@
 import type { ConsoleAction } from '#/console/kit/action';
 import { unrefused } from '#/console/kit/replies';
-import { dotted, when } from '#/console/kit/texts';
+import { when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
+import { dotted } from '#/core/text/joined';
 
 const PATH = '/api/admin/users';
 

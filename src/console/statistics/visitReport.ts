@@ -1,7 +1,8 @@
 import { bodyOf } from '#/console/kit/replies';
-import { dotted, figure } from '#/console/kit/texts';
+import { figure } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asRecord, asText, isRecord, listOf, maybeNumber, maybeText } from '#/core/state/json';
+import { dotted } from '#/core/text/joined';
 import { readItemUsage } from './itemUsage';
 
 type Fields = Record<string, unknown>;

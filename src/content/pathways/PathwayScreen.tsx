@@ -27,6 +27,7 @@ import { useSettled } from '#/core/navigation/useSettled';
 import { openExternal } from '#/core/site/openExternal';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
+import { dotted } from '#/core/text/joined';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Discussion } from '#/square/posts/Discussion';
 import { getPathway } from './registry';
@@ -74,7 +75,7 @@ function Walk({ pathway }: { pathway: Pathway }) {
         }}
       >
         <Column gap={6}>
-          <PageTitle title={title} sub={[specialty, updated].filter(Boolean).join(' · ')} />
+          <PageTitle title={title} sub={dotted(specialty, updated)} />
           <Prose kind="detail">{pathway.summary}</Prose>
         </Column>
         <Trail pathway={pathway} path={path} onReturn={index => setPath(returnTo(path, index))} />

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '#/core/theme/theme';
+import { clamp } from '#/core/values/numbers';
 
 /** `fraction` runs from 0 to 1; `label` is what screen readers call the bar. */
 export function ProgressBar({ fraction, label }: { fraction: number; label: string }) {
   const { line, primary } = useTheme();
-  const percent = Math.round(100 * Math.min(1, Math.max(0, fraction || 0)));
+  const percent = Math.round(100 * clamp(fraction || 0, 0, 1));
   return (
     <View
       role="progressbar"

@@ -35,7 +35,7 @@ export { TabStrip } from './TabStrip';
 export { Tappable } from './Tappable';
 export { TextLink } from './TextLink';
 export { ToastOutlet, toast } from './Toast';
-export { Txt, type TxtProps } from './Txt';
+export { Txt } from './Txt';
 export { tellIfUnsaved } from './tellIfUnsaved';
 export { useAsk } from './useAsk';
 export { WebFallback } from './WebFallback';

@@ -1,3 +1,5 @@
+import { CITED_NUMBERS } from './citation';
+
 export type InlineRun =
   | { kind: 'plain' | 'bold' | 'code'; text: string }
   | { kind: 'link'; text: string; target: string }
@@ -6,17 +8,17 @@ export type InlineRun =
 
 // The order of the alternatives makes "[1](…)" a link and never a citation.
 const MARKUP = /\*\*(?<bold>[^*]+)\*\*|\[(?<link>[^\]]+)\]\((?<target>[^)]+)\)|`(?<code>[^`]+)`/;
-const CITATION = /\[(?<first>\d{1,2})(?:\s*[,，、\-–~]\s*\d{1,2})*\]/;
+const CITATION = new RegExp(`\\[(?<cited>${CITED_NUMBERS})\\]`);
 
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');
 const WITH_CITATIONS = new RegExp(`${MARKUP.source}|${CITATION.source}`, 'g');
 
 function marked(token: string, groups: Record<string, string | undefined>): InlineRun {
-  const { bold, link, target, code, first } = groups;
+  const { bold, link, target, code, cited } = groups;
   if (bold !== undefined) return { kind: 'bold', text: bold };
   if (link !== undefined) return { kind: 'link', text: link, target: target! };
   if (code !== undefined) return { kind: 'code', text: code };
-  return { kind: 'citation', text: token, first: Number(first) };
+  return { kind: 'citation', text: token, first: Number.parseInt(cited!, 10) };
 }
 
 /** Splits a text at its marked parts, which are not searched again. */

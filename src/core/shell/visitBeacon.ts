@@ -3,11 +3,11 @@ import { useEffect } from 'react';
 import { exchange } from '#/core/server/request';
 import { APP_VERSION } from '#/core/site/addresses';
 import { asRecord, parseJson } from '#/core/state/json';
+import { beijingDate } from '#/core/time/time';
 import { storage } from '#/platform/storage';
 
 const LAST_VISIT = 'qv.visit.lv';
 const SAME_PATH_PAUSE = 30_000;
-const UTC_PLUS_8 = 8 * 3_600_000;
 
 const isDay = (value: unknown): value is string => typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value);
 
@@ -25,7 +25,7 @@ async function lastVisit(today: string): Promise<string | undefined> {
 }
 
 async function send(path: string, now: number) {
-  const today = new Date(now + UTC_PLUS_8).toISOString().slice(0, 10);
+  const today = beijingDate(now);
   const lv = await lastVisit(today);
   const reply = await exchange('/api/visit', {
     headers: { 'User-Agent': `Mozilla/5.0 (Linux; Android) NornwickApp/${APP_VERSION}` },

@@ -34,7 +34,7 @@ const site = parseAddress(SITE);
 /** The site answers under its host name with and without a leading "www.". */
 export const SITE_HOSTS: readonly string[] = site ? [site.host, site.host.replace(/^www\./, '')] : [];
 
-export function isWebAddress({ protocol }: URL): boolean {
+function isWebAddress({ protocol }: URL): boolean {
   return protocol === 'https:' || protocol === 'http:';
 }
 

@@ -1,7 +1,15 @@
+import { HOUR } from './durations';
+
 const two = (value: number) => String(value).padStart(2, '0');
 
 /** "2026-01-03" in local time. */
 export const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+
+/** "2026-01-03" in UTC. */
+export const utcDate = (time: number) => new Date(time).toISOString().slice(0, 10);
+
+/** The calendar day in UTC+8, by which the service counts its days. */
+export const beijingDate = (now = Date.now()) => utcDate(now + 8 * HOUR);
 
 /** "09:05" in local time. */
 export const hourAndMinute = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;

@@ -1,6 +1,7 @@
 import { ApiError, OFFLINE_TEXT, request } from '#/core/server/request';
 import { asNumber, asRecord, parseJson } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
+import { DAY } from '#/core/time/durations';
 import { build } from '#/platform/build';
 import { files } from '#/platform/files';
 import type { Download, DownloadProgress } from '#/platform/files.types';
@@ -31,7 +32,6 @@ export type UpdateState = {
 };
 
 const SNOOZE_KEY = 'qv.update.snooze.v1';
-const DAY = 86_400_000;
 /** An over-the-air update that arrives this soon after the start restarts the app at once. */
 const START_PHASE = 12_000;
 const PROGRESS_PAUSE = 120;

@@ -29,7 +29,7 @@ const PACKAGE_DOMAINS = packageDomains(process.env.EXPO_PUBLIC_PACKAGE_DOMAINS, 
 
 const MAX_NOTES = 12;
 
-export function isPackageUrl(value: unknown, domains: readonly string[] = PACKAGE_DOMAINS): value is string {
+function isPackageUrl(value: unknown, domains: readonly string[] = PACKAGE_DOMAINS): value is string {
   try {
     const { protocol, hostname } = new URL(String(value));
     return protocol === 'https:' && domains.some(domain => hostname === domain || hostname.endsWith(`.${domain}`));

@@ -1,11 +1,12 @@
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
+import { HOUR, MINUTE } from '#/core/time/durations';
 import { foreground } from '#/platform/foreground';
 import { restartHold } from '#/platform/restartHold';
 import { applyOta, checkAll, checkNativeRelease, checkOta, removePackages, updateState } from './appUpdate';
 
 const FIRST_CHECK = 4_000;
-const FULL_CHECK_EVERY = 6 * 3_600_000;
-const OTA_CHECK_EVERY = 30 * 60_000;
+const FULL_CHECK_EVERY = 6 * HOUR;
+const OTA_CHECK_EVERY = 30 * MINUTE;
 
 let started = false;
 

@@ -1,3 +1,4 @@
+import { clamp } from '#/core/values/numbers';
 import { type MusicCatalog, type MusicTrack, musicNativeStreamUrl } from '#/music/catalog';
 import type { MusicCommand, MusicEvent } from '#/music/protocol';
 import type { TrackFields } from '#/music/upload/completion';
@@ -84,7 +85,7 @@ function changeBy(state: PlayerState, event: PlayerEvent, rng?: Random): Change 
       return { queue: mode === 'shuffle' ? queueForOpen(queue.length, mode, queue.index, rng) : { ...queue, mode } };
     }
     case 'seek':
-      return { position: Math.max(0, Math.min(event.fraction, 1)) * durationOf(state) };
+      return { position: clamp(event.fraction, 0, 1) * durationOf(state) };
     case 'typed':
       return { fields: { ...state.fields, ...event.fields } };
 

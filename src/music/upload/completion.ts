@@ -1,4 +1,5 @@
 import { asRecord, asText } from '#/core/state/json';
+import { sleep } from '#/core/time/sleep';
 import { DEFAULT_ARTIST, musicTitleFrom } from '#/music/trackNames';
 import { UploadError } from './failure';
 
@@ -25,13 +26,13 @@ type Completion = { post: () => Promise<SiteReply>; attempts?: number; sleep?: (
 /** The site may not see an object yet that was stored a moment ago. */
 const shouldRetryComplete = (status: number) => [0, 404, 502, 503].includes(status);
 
-const pause = () => new Promise<void>(resolve => setTimeout(resolve, 400));
+const pause = () => sleep(400);
 
-async function confirmMusicComplete({ post, attempts = 3, sleep = pause }: Completion): Promise<SiteReply> {
+async function confirmMusicComplete({ post, attempts = 3, sleep: wait = pause }: Completion): Promise<SiteReply> {
   for (let attempt = 1; ; attempt++) {
     const reply = await post();
     if (reply.ok || !shouldRetryComplete(reply.status) || attempt >= attempts) return reply;
-    await sleep();
+    await wait();
   }
 }
 

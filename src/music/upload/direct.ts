@@ -1,4 +1,5 @@
 import { asRecord, asText } from '#/core/state/json';
+import { clamp } from '#/core/values/numbers';
 import { type OutcomeKind, UploadError } from './failure';
 
 const MIB = 1024 * 1024;
@@ -27,7 +28,7 @@ type Upload = MusicUploadTicket & {
 type Block = { offset: number; size: number };
 
 export function planBlocks(size: number, chunkSize?: number): Block[] {
-  const step = Math.max(1, Math.min(Math.floor(chunkSize || BLOCK_BYTES), BLOCK_BYTES));
+  const step = clamp(Math.floor(chunkSize || BLOCK_BYTES), 1, BLOCK_BYTES);
   return Array.from({ length: Math.ceil(size / step) }, (_, index) => ({
     offset: index * step,
     size: Math.min(step, size - index * step),

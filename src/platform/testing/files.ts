@@ -6,7 +6,7 @@ import { http } from './http';
  * The files that unit tests get for `#/platform/files`: a map from URI to bytes. Downloads fetch from the test's
  * `network` (see ./http).
  *
- *     import { disk } from '#/platform/testing/files';
+ *     import { disk } from './files';
  *     beforeEach(() => disk.clear());
  */
 export const disk = new Map<string, Uint8Array<ArrayBuffer>>();

@@ -3,7 +3,7 @@ import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest, HttpT
 /**
  * The network that unit tests get for `#/platform/http`:
  *
- *     import { network } from '#/platform/testing/http';
+ *     import { network } from './http';
  *     beforeEach(() => network.reset());
  *     network.answer = request => ({ status: 200, body: { items: [] } });
  *     expect(network.requests[0]).toMatchObject({ url: '…/api/posts', method: 'GET' });

@@ -4,7 +4,7 @@ import type { NotificationContent, Notifications, NotificationTap } from '#/plat
 /**
  * The notifications that unit tests get for `#/platform/notifications`:
  *
- *     import { tray } from '#/platform/testing/notifications';
+ *     import { tray } from './notifications';
  *     beforeEach(() => tray.reset());
  *     tray.permission = { granted: false, canAsk: true };   // asking then grants
  *     expect([...tray.posted.values()]).toEqual([…]);       // shown, or scheduled when they carry `at`

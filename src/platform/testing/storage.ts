@@ -3,7 +3,7 @@ import type { KeyValueStorage } from '#/platform/storage.types';
 /**
  * The storage that unit tests get for `#/platform/storage`. A test looks into it and breaks it through `memory`:
  *
- *     import { memory } from '#/platform/testing/storage';
+ *     import { memory } from './storage';
  *     beforeEach(() => memory.clear());
  *     memory.texts.set('qv.app.state.v1', '{"prefs":{}}');
  *     memory.failing = 'reads';   // or 'writes' or 'all'; 'none' mends it

@@ -1,10 +1,11 @@
+import { clamp } from '#/core/values/numbers';
 import type { NormRect } from '#/qc/ocr/protocol';
 
 export type Point = { x: number; y: number };
 
 const SMALLEST = { w: 0.05, h: 0.03 };
 
-const within = (fraction: number) => Math.min(1, Math.max(0, fraction));
+const within = (fraction: number) => clamp(fraction, 0, 1);
 
 /** The rectangle between two corners, as far as it lies on the photograph. */
 export function rectBetween(from: Point, to: Point): NormRect {

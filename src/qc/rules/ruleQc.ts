@@ -1,11 +1,12 @@
-import { analyzeReport, type EvidencePair, type UnmatchedFinding } from './analysis/analyzeReport';
-import { expertIssues } from './expert/expertIssues';
-import { expertRevise } from './expert/expertRevise';
-import type { ExpertIssue } from './expert/issue';
+import { sum } from '#/core/values/numbers';
+import { analyzeReport, type EvidencePair, type UnmatchedFinding } from '#/qc/rules/analysis/analyzeReport';
+import { expertIssues } from '#/qc/rules/expert/expertIssues';
+import { expertRevise } from '#/qc/rules/expert/expertRevise';
+import type { ExpertIssue } from '#/qc/rules/expert/issue';
+import type { ProofResult, RuleMark } from '#/qc/rules/proof/marks';
+import { missingUnits, mixedUnits } from '#/qc/rules/proof/missingUnits';
+import { proofReport } from '#/qc/rules/proof/proofReport';
 import { formalIssues, missingParts } from './formalIssues';
-import type { ProofResult, RuleMark } from './proof/marks';
-import { missingUnits, mixedUnits } from './proof/missingUnits';
-import { proofReport } from './proof/proofReport';
 import type { Report, RuleIssue } from './report';
 import { summarize } from './summarize';
 
@@ -36,8 +37,6 @@ const POINTS = {
   /** On top of what the issue costs as a mark or as a report issue. */
   graveExpertIssue: 16,
 };
-
-const sum = (points: readonly number[]) => points.reduce((total, each) => total + each, 0);
 
 function proofPenalty({ typos, units, sides, standard }: ProofResult): number {
   return (

@@ -1,5 +1,5 @@
-import type { ReportAnalysis } from './analysis/analyzeReport';
-import type { ProofResult } from './proof/marks';
+import type { ReportAnalysis } from '#/qc/rules/analysis/analyzeReport';
+import type { ProofResult } from '#/qc/rules/proof/marks';
 import type { RuleIssue } from './report';
 import { clip } from './wording';
 

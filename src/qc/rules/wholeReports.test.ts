@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { redactPhi } from '#/core/text/scrubber';
-import { cleanReportText } from './cleanup/cleanReportText';
-import { applyProofFixes } from './proof/proofReport';
+import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
+import { applyProofFixes } from '#/qc/rules/proof/proofReport';
 import { formatReport } from './report';
 import { type RuleQcResult, ruleQc } from './ruleQc';
 

@@ -1,6 +1,7 @@
 import { router, useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useState } from 'react';
+import { openItem } from '#/agents/knowledge/openItem';
 import { IMAGING } from '#/agents/registry/imagingAgent';
 import { getAgent } from '#/agents/registry/registry';
 import { useAuth } from '#/core/auth/AuthProvider';
@@ -11,7 +12,6 @@ import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
 import { dialog } from '#/platform/dialog';
-import { openItem } from '#/square/hub/openItem';
 import { EditFields } from './EditFields';
 import { type EditForm, loadEditForm } from './editForm';
 import { type SaveResult, saveEdit } from './saveEdit';
@@ -93,7 +93,7 @@ function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: Edit
         {result?.of === form ? <Notice tone={result.ok ? 'info' : 'warn'}>{result.text}</Notice> : null}
         <Line>
           <Button grow icon="checkmark-outline" label="保存" loading={save.busy} onPress={() => save.run()} />
-          <Button kind="soft" label="查看条目" onPress={() => openItem(id, form.title, agent)} />
+          <Button kind="soft" label="查看条目" onPress={() => openItem({ id, title: form.title }, agent)} />
           <Button kind="ghost" label="返回" onPress={leave} />
         </Line>
       </Column>

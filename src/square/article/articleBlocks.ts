@@ -1,3 +1,4 @@
+import { clamp } from '#/core/values/numbers';
 import { type ArticleChild, type ArticleNode, childrenOf, classTest, descendants, isTag, parseHtml } from './htmlTree';
 import { clean, inline, isDropped, textOf } from './inlineText';
 
@@ -91,8 +92,7 @@ const table: Reading = node => {
   found.forEach((row, top) => {
     let left = 0;
     for (const cell of childrenOf(row, 'td', 'th')) {
-      const span = (name: string) =>
-        Math.min(MAX_SPAN, Math.max(1, Number.parseInt(cell.attrs.get(name) ?? '', 10) || 1));
+      const span = (name: string) => clamp(Number.parseInt(cell.attrs.get(name) ?? '', 10) || 1, 1, MAX_SPAN);
       while (rows[top]![left] !== undefined) left++;
       for (const covered of rows.slice(top, top + span('rowspan'))) {
         for (let n = 0; n < span('colspan'); n++) covered[left + n] = textOf(cell);

@@ -1,10 +1,10 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { mdToPlain } from '#/agents/client/answerText';
+import { sourceLine } from '#/agents/knowledge/sourceLine';
 import { IMAGING } from '#/agents/registry/imagingAgent';
 import { getAgent, itemWebPath } from '#/agents/registry/registry';
 import { useLoad } from '#/core/state/useLoad';
 import { hubStore, peekHubItem } from '#/square/hub/hubStore';
-import { sourceLine } from '#/square/hub/itemLabels';
 import { offlineStore } from '#/square/offline/offlineStore';
 import { keptItem, loadFullItem, ownBody } from './fullItem';
 import { savedEdits } from './saveEdit';

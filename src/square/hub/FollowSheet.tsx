@@ -1,12 +1,12 @@
-import { router } from 'expo-router';
 import { useDeferredValue, useState } from 'react';
 import { AGENT_GROUPS, searchAgents } from '#/agents/registry/groups';
 import type { AgentDef } from '#/agents/registry/types';
+import { openAgent } from '#/agents/screens/openAgent';
 import { Column, Row, Rows, SearchBar, Sheet, Txt } from '#/core/controls';
 import { isSet, type Profiles } from './directions';
 
 /** To follow a specialty is to set subspecialties in its agent's preferences. */
-export const openPreferences = (id: string) => router.push({ pathname: '/agent/[id]', params: { id, tab: 'prefs' } });
+export const openPreferences = (id: string) => openAgent(id, { tab: 'prefs' });
 
 type FollowSheetProps = { visible: boolean; main?: string; profiles: Profiles; onClose: () => void };
 

@@ -1,5 +1,7 @@
 import { memo } from 'react';
 import { mdToPlain } from '#/agents/client/answerText';
+import { openItem } from '#/agents/knowledge/openItem';
+import { sourceLine } from '#/agents/knowledge/sourceLine';
 import { IMAGING } from '#/agents/registry/imagingAgent';
 import { getAgent, kindLabel } from '#/agents/registry/registry';
 import { Badge, Card, Chip, ChipRow, Icon, Line, TextLink, Txt } from '#/core/controls';
@@ -10,8 +12,7 @@ import { agentTone } from './agentTones';
 import { catOf, topicLabel, topicsOf } from './hubCatalogue';
 import type { HubItem } from './hubItem';
 import { recordRead } from './hubReads';
-import { agentName, sourceLine } from './itemLabels';
-import { openItem } from './openItem';
+import { agentName } from './itemLabels';
 import type { HubFit } from './personalize';
 import { shareKnowledgeItem } from './shareKnowledgeItem';
 
@@ -33,7 +34,7 @@ export const HubCard = memo(function HubCard({ item, preferredAgent, fit, read, 
   const summary = mdToPlain(item.summary);
 
   function open() {
-    openItem(item.id, item.title, agent.id);
+    openItem({ id: item.id, title: item.title }, agent.id);
     interactions.after(() => void recordRead(item));
   }
 

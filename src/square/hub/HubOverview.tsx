@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { mdToPlain } from '#/agents/client/answerText';
 import { AGENTS } from '#/agents/registry/registry';
+import { openAgent } from '#/agents/screens/openAgent';
 import {
   Actions,
   Card,
@@ -23,7 +23,7 @@ import { type HubHeading, KB_CATS, KB_TOPICS, MINE } from './hubCatalogue';
 import { type Counts, formatCount, type HubCounts } from './hubCounts';
 import type { HubPick } from './hubRequests';
 import { agentName } from './itemLabels';
-import { openPick } from './openItem';
+import { openPick } from './openPick';
 
 const PICK_TAG_LABELS: ReadonlyMap<string, string> = new Map([
   ['today', '今日'],
@@ -158,7 +158,7 @@ function Sources({ counts }: { counts: Counts }) {
                 进入问答 ›
               </Txt>
             }
-            onPress={() => router.push({ pathname: '/agent/[id]', params: { id } })}
+            onPress={() => openAgent(id)}
           />
         ))}
       </Rows>

@@ -1,8 +1,8 @@
 import { saneDate } from '#/agents/client/saneDate';
 import { AGENTS } from '#/agents/registry/registry';
 import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
-import { breathe } from '#/core/state/breathe';
 import { asNumber, asRecord, listOf, parseJson } from '#/core/state/json';
+import { breathe } from '#/core/time/sleep';
 import { interactions } from '#/platform/interactions';
 import { storage } from '#/platform/storage';
 import { type HubItem, readHubItem } from './hubItem';

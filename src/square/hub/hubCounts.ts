@@ -1,5 +1,6 @@
 import type { KbStats } from '#/agents/knowledge/knowledgeStats';
 import { AGENTS } from '#/agents/registry/registry';
+import { DAY } from '#/core/time/durations';
 import { catOf, KB_CATS, KB_TOPICS, topicsOf } from './hubCatalogue';
 import type { HubItem } from './hubItem';
 
@@ -30,7 +31,7 @@ type Sources = {
   agentStats: KbStats | null;
 };
 
-const WEEK = 7 * 86_400_000;
+const WEEK = 7 * DAY;
 
 /** How many items have each key; every key of the table is there. */
 export function countBy(

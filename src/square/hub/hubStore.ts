@@ -4,6 +4,7 @@ import { AGENTS } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
+import { DAY, MINUTE } from '#/core/time/durations';
 import { type HubCache, loadCaches, saveCache } from './hubCache';
 import { type HubItem, merge, slim, upsert } from './hubItem';
 import { type LibraryPage, libraryPage } from './hubRequests';
@@ -21,10 +22,10 @@ export type HubState = {
   agentStats: Readonly<Record<string, KbStats>>;
 };
 
-const REFRESH_AFTER = 30 * 60_000;
-const STATS_AFTER = 5 * 60_000;
+const REFRESH_AFTER = 30 * MINUTE;
+const STATS_AFTER = 5 * MINUTE;
 const BACKFILL_DELAY = 6000;
-const COMPLETE_FOR = 7 * 86_400_000;
+const COMPLETE_FOR = 7 * DAY;
 const PAGE_SIZE = 20;
 const MAX_PAGES = 60;
 

@@ -1,5 +1,6 @@
 import { getAgent, roleTerms, subLabel } from '#/agents/registry/registry';
 import type { AgentProfile } from '#/agents/registry/types';
+import { DAY } from '#/core/time/durations';
 import { type HubDirection, isSet, myDirections, OFTEN_ASKED, OFTEN_READ, type Profiles } from './directions';
 import { catLabel, catOf, KB_TOPICS, lists, topicLabel, topicsOf } from './hubCatalogue';
 import type { Counts } from './hubCounts';
@@ -26,7 +27,6 @@ type Term = { points: number; reason?: string; dir?: string };
 
 const MAX_MATCH = 12;
 const MAX_REASONS = 3;
-const DAY = 86_400_000;
 const UNDATED_AGE = 60;
 
 const sum = (terms: readonly Term[]) => terms.reduce((total, { points }) => total + points, 0);

@@ -1,5 +1,6 @@
 import { getAgent, subLabel } from '#/agents/registry/registry';
 import type { AgentProfile } from '#/agents/registry/types';
+import { dotted } from '#/core/text/joined';
 import type { Counts } from './hubCounts';
 
 type Seniority = { label: string; short: string; weights: Counts };
@@ -24,11 +25,9 @@ export function describeProfile(agentId: string, profile?: AgentProfile): string
   const agent = getAgent(agentId);
   if (!agent || !profile) return '';
   const { depts, titles } = agent.tax;
-  return [
+  return dotted(
     depts.find(({ key }) => key === profile.dept)?.label,
     profile.subs.map(sub => subLabel(agent, sub)).join('、'),
     (TITLE_CAT_WEIGHTS[profile.title] ?? titles.find(({ key }) => key === profile.title))?.label,
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
 }

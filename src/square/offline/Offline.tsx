@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { openItem } from '#/agents/knowledge/openItem';
 import {
   Actions,
   Button,
@@ -18,7 +19,6 @@ import {
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
 import { dialog } from '#/platform/dialog';
-import { openItem } from '#/square/hub/openItem';
 import { type CasStatus, type OfflineHit, offlineStore } from './offlineStore';
 import {
   checkReport,
@@ -153,7 +153,7 @@ function Upkeep({ status }: { status?: CasStatus }) {
 
 function KeptItem({ hit: { id, title, summary, stale } }: { hit: OfflineHit }) {
   return (
-    <Card gap={4} onPress={() => openItem(id, title)}>
+    <Card gap={4} onPress={() => openItem({ id, title })}>
       <Line>
         <Txt kind="strong" lines={2} grow>
           {title || `条目 ${id}`}

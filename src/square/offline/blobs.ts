@@ -1,12 +1,11 @@
 import { digest } from '#/platform/digest';
+import { hex } from '#/platform/hex';
 import { canonicalJson } from './canonicalJson';
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 
 /** A blob is named by the SHA-256 of its bytes, in lower case. */
 export const isHash = (name: unknown): name is string => typeof name === 'string' && /^[0-9a-f]{64}$/.test(name);
-
-export const hex = (bytes: Uint8Array) => Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
 
 export const sha256 = async (bytes: Bytes) => hex(await digest.sha256(bytes));
 

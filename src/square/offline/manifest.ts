@@ -10,7 +10,8 @@ import {
   tableOf,
 } from '#/core/state/json';
 import { digest } from '#/platform/digest';
-import { canonicalBytes, hex } from './blobs';
+import { hex } from '#/platform/hex';
+import { canonicalBytes } from './blobs';
 
 /** A section or a pack: the hash of its blob, its number of entries and its size in bytes. */
 const readListing = recordOf({ h: asText, n: maybeNumber, s: maybeNumber });

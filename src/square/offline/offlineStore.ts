@@ -1,7 +1,8 @@
 import { SITE } from '#/core/site/addresses';
-import { breathe } from '#/core/state/breathe';
 import { asText } from '#/core/state/json';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { MINUTE } from '#/core/time/durations';
+import { breathe } from '#/core/time/sleep';
 import { listeners } from '#/platform/listeners';
 import { isHash, jsonOf, sha256 } from './blobs';
 import { type CasClient, createCasClient } from './casClient';
@@ -12,7 +13,7 @@ import { nameOf, resolveHash, storeBlob, updateByLookup, updateBySection } from 
 
 export const PACK_MAX = 40_000_000;
 const SECTION_MAX = 3_000_000;
-const RECHECK_AFTER = 10 * 60_000;
+const RECHECK_AFTER = 10 * MINUTE;
 const TIMEOUT_MS = 20_000;
 
 const WARNINGS = {

@@ -1,5 +1,5 @@
-import { breathe } from '#/core/state/breathe';
 import { asRecord } from '#/core/state/json';
+import { breathe } from '#/core/time/sleep';
 import { http } from '#/platform/http';
 import { canonicalBytes, isHash, jsonOf, sha256 } from './blobs';
 import type { CasClient } from './casClient';

@@ -3,11 +3,12 @@ import { memo } from 'react';
 import { Card, Column, Tappable, Txt } from '#/core/controls';
 import type { Post } from '#/core/server/records';
 import { screenOf } from '#/core/site/sitePaths';
+import { dotted } from '#/core/text/joined';
 import { timeAgo } from '#/core/time/time';
+import { MediaGrid } from '#/square/posts/media/MediaGrid';
 import { ActionBar } from './ActionBar';
 import { AnchorChip } from './AnchorChip';
 import { Byline, RepostLine } from './Byline';
-import { MediaGrid } from './media/MediaGrid';
 import { authorRole, bodyOf } from './post';
 import { Quote } from './Quote';
 
@@ -18,7 +19,7 @@ type PostCardProps = { post: Post; onLike: (post: Post) => void; onRepost: (post
 function PostCardImpl({ post, onLike, onRepost }: PostCardProps) {
   const { title, repost_of, original } = post;
   const { text, attachments } = bodyOf(post);
-  const about = [authorRole(post), timeAgo(post.last_reply_at || post.created_at)].filter(Boolean).join(' · ');
+  const about = dotted(authorRole(post), timeAgo(post.last_reply_at || post.created_at));
   const open = () => openPost(post);
   return (
     <Card>

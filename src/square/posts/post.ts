@@ -1,5 +1,6 @@
 import type { Post, PostReply, QuotedPost } from '#/core/server/records';
 import { siteUrl } from '#/core/site/addresses';
+import { dotted } from '#/core/text/joined';
 import { parseAttachments, preview, splitBody } from '#/core/text/postText';
 import { dayOf, hourAndMinute, parseDate } from '#/core/time/time';
 import { squareHref } from './squarePaths';
@@ -11,8 +12,7 @@ export type Author = Pick<
 
 export const isAnonymous = ({ is_anon }: Pick<Author, 'is_anon'>) => Boolean(Number(is_anon));
 
-export const authorRole = (author: Author) =>
-  [author.author_title, author.author_department].filter(Boolean).join(' · ');
+export const authorRole = (author: Author) => dotted(author.author_title, author.author_department);
 
 export const bodyOf = (post: Post) => splitBody(post.content_md, parseAttachments(post.attachments_json));
 

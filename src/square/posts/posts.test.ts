@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Post } from '#/core/server/records';
 import { network } from '#/platform/testing/http';
-import { videoHeight } from './media/medium';
+import { videoHeight } from '#/square/posts/media/medium';
+import { loadThread } from '#/square/posts/thread/loadThread';
 import { isAnonymous, quotable } from './post';
 import { postChanged, type SetPosts, toggleLike } from './postChanges';
-import { loadThread } from './thread/loadThread';
 
 beforeEach(() => network.reset());
 

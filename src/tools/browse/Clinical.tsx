@@ -26,8 +26,9 @@ import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useStore } from '#/core/store/StoreProvider';
 import { interactions } from '#/platform/interactions';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
-import { type CatalogCounts, catalogCounts, clinicalGroups, toolMeta } from './catalogueIndex';
+import { type CatalogCounts, catalogCounts, clinicalGroups } from './catalogueIndex';
 import { mySpecialtyTools } from './specialtyTools';
+import { toolMeta } from './toolMeta';
 
 /** Shown until the doctor has pinned tools. */
 const FREQUENT_TOOLS: readonly string[] = [

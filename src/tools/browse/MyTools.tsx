@@ -2,9 +2,10 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { Card, Chips, Empty, Icon, Line, Page, Row, Rows, Screen, Section, TextLink, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
+import type { ToolMeta } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { openToolFor } from '#/workbench/scores/openToolFor';
-import type { ToolMeta } from './catalogueIndex';
 import { mySpecialtyTools, type SpecialtyTools } from './specialtyTools';
 
 const chooseSpecialty = () => router.push('/specialty');
@@ -58,9 +59,7 @@ function SpecialtyCard() {
       <Row
         icon={agent?.icon}
         title={agent?.name ?? ''}
-        sub={[deptName, subNames.join('、') || '未选亚专业', active && '打开工具自动带入当前患者数值']
-          .filter(Boolean)
-          .join(' · ')}
+        sub={dotted(deptName, subNames.join('、') || '未选亚专业', active && '打开工具自动带入当前患者数值')}
         right={
           <Txt kind="label" color="primary">
             修改 ›

@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { getShiftPack, listShiftPacks } from '#/content/shiftPacks/registry';
 import { Empty, Notice, Page, PageTitle, Row, Rows, Screen, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { leave } from '#/core/navigation/leave';
@@ -9,7 +10,7 @@ import { isThisShift } from '#/core/time/thisShift';
 import { useNow } from '#/core/time/useNow';
 import { dutyItemKey, getDutyPack } from '#/workbench/dutyPacks/dutyPacks';
 import { openDutyItem } from '#/workbench/dutyPacks/openDutyItem';
-import { getShiftPack, listShiftPacks, refTitle } from './catalogueIndex';
+import { refTitle } from './catalogueIndex';
 
 const KINDS = {
   tool: { label: '工具', icon: 'calculator-outline' },

@@ -28,7 +28,7 @@ import { useTheme } from '#/core/theme/theme';
 import { isThisShift } from '#/core/time/thisShift';
 import { useNow } from '#/core/time/useNow';
 import { Discussion } from '#/square/posts/Discussion';
-import { toolMeta } from './catalogueIndex';
+import { toolMeta } from './toolMeta';
 
 export function SceneScreen() {
   const { key = '', title } = useRouteParams<'key' | 'title'>();

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { listWorkflows } from '#/content/workflows/allWorkflows';
 import { GUIDELINE_DEPT_ORDER } from '#/tools/catalogue/guidelineDepartments';
 import {
-  allTools,
   catalogCounts,
   clinicalGroups,
   GUIDELINE_CATS,
@@ -11,8 +10,8 @@ import {
   pathwayGroups,
   refTitle,
   sceneList,
-  toolMeta,
 } from './catalogueIndex';
+import { allTools, toolMeta } from './toolMeta';
 
 test('every tool, pathway and scene stands in one group, the largest groups first', () => {
   const sizes = clinicalGroups().map(({ items }) => items.length);

@@ -6,10 +6,6 @@ import { GUIDELINE_DEPT_ORDER } from '#/tools/catalogue/guidelineDepartments';
 import type { ToolMeta } from '#/tools/types';
 import { allTools, toolMeta } from './toolMeta';
 
-export { getShiftPack, listShiftPacks, suggestShiftPackId } from '#/content/shiftPacks/registry';
-export type { ToolMeta };
-export { allTools, toolMeta };
-
 export type SceneSummary = { key: string; title: string; lead: string; steps: number };
 export type CatalogueGroup<T> = { group: string; items: T[] };
 

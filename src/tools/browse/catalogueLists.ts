@@ -1,11 +1,6 @@
-import {
-  clinicalGroups,
-  guidelineGroups,
-  listShiftPacks,
-  pathwayGroups,
-  sceneList,
-  type ToolMeta,
-} from './catalogueIndex';
+import { listShiftPacks } from '#/content/shiftPacks/registry';
+import type { ToolMeta } from '#/tools/types';
+import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from './catalogueIndex';
 
 /** `kind` and `key` name the content that the row opens. */
 export type ListRow = { kind: string; key: string; title: string; sub: string; icon: string };

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { SUBSPECIALTIES } from '#/agents/registry/emergencyTaxonomy';
 import { ALL_AGENTS, getAgent } from '#/agents/registry/registry';
 import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
-import { toolMeta } from './catalogueIndex';
 import { COMMON_TOOLS_FALLBACK, mySpecialtyTools, SUB_TERMS, subTools } from './specialtyTools';
+import { toolMeta } from './toolMeta';
 
 const cardio = getAgent('cardio')!;
 

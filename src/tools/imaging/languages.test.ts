@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { oradsToolDef } from '#/tools/catalogue/radiology/adnexalOrads';
+import { mskToolDefs } from '#/tools/imaging/measurements/mskToolDefs';
 import type { CalcResult, ToolInput, ToolValues } from '#/tools/types';
 import { asciiPunct } from './asciiPunct';
 import { imagingToolDefs } from './imagingToolDefs';
-import { mskToolDefs } from './measurements/mskToolDefs';
 
 const CHINESE = /[\u3000-\u303f\u4e00-\u9fff\uff00-\uffef]/;
 

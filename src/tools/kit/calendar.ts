@@ -1,4 +1,4 @@
-const DAY_MS = 86_400_000;
+import { DAY } from '#/core/time/durations';
 
 /** A real date, typed as "2024-2-29" or "2024-02-29", in days since 1970; else NaN. No time zone enters. */
 export function dayNumber(text: string | undefined): number {
@@ -7,10 +7,10 @@ export function dayNumber(text: string | undefined): number {
   const month = Number(match[2]) - 1;
   const date = new Date(0);
   date.setUTCFullYear(Number(match[1]), month, Number(match[3]));
-  return date.getUTCMonth() === month ? date.getTime() / DAY_MS : Number.NaN;
+  return date.getUTCMonth() === month ? date.getTime() / DAY : Number.NaN;
 }
 
 /** The date on which a day number falls, as "2024-02-29". */
 export function dayText(day: number): string {
-  return new Date(day * DAY_MS).toISOString().replace(/T.*/, '');
+  return new Date(day * DAY).toISOString().replace(/T.*/, '');
 }

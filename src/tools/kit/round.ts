@@ -7,10 +7,6 @@ export function denoise(value: number): number {
   return Math.abs(value) < 1e-12 ? 0 : Number(value.toPrecision(12));
 }
 
-export function clamp(value: number, lowest: number, highest: number): number {
-  return Math.min(Math.max(value, lowest), highest);
-}
-
 /**
  * Rounds to `digits` decimals, halves upward; shown in its shortest form, as "7".
  *

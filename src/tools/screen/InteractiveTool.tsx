@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { Button, Card, Notice, Page, Txt } from '#/core/controls';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { Discussion } from '#/square/posts/Discussion';
 import type { ClinicalTool } from '#/tools/types';
 import { DocumentPanel } from './DocumentPanel';
@@ -8,7 +9,7 @@ import { toolAnchor } from './toolAnchor';
 
 /** A tool whose assessment is a page of the site. */
 export function InteractiveTool({ tool, path }: { tool: ClinicalTool; path: string }) {
-  const open = () => router.push({ pathname: '/web', params: { path, title: tool.short || tool.name } });
+  const open = () => router.push(viewerRoute(path, tool.short || tool.name));
   return (
     <Page>
       <ToolAbout tool={tool} />

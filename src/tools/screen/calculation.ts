@@ -1,3 +1,4 @@
+import { asRecord, parseJson } from '#/core/state/json';
 import { firstChars } from '#/core/text/firstChars';
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
 import { formFault, openQuestions, openQuestionsNote, takenValue } from '#/tools/form/formGuards';
@@ -7,13 +8,7 @@ type Form = Pick<ClinicalTool, 'inputs'>;
 
 /** The values for this form in a JSON text, as texts; none when it is damaged. */
 function readValues({ inputs }: Form, json: string): Record<string, string> {
-  let given: unknown;
-  try {
-    given = JSON.parse(json);
-  } catch {
-    return {};
-  }
-  const entries = new Map(Object.entries(given ?? {}));
+  const entries = new Map(Object.entries(asRecord(parseJson(json))));
   return Object.fromEntries(
     inputs.flatMap(input => {
       const value = takenValue(input, entries.get(input.key));

@@ -1,6 +1,7 @@
 import { api } from '#/core/server/api';
 import { asRecord, maybeText } from '#/core/state/json';
 import { storedCache } from '#/core/state/storedCache';
+import { HOUR } from '#/core/time/durations';
 
 const HEADINGS: ReadonlyMap<string, string> = new Map([
   ['Formula', '公式'],
@@ -41,7 +42,7 @@ export function cleanDoc(md: string): string {
 
 const documents = storedCache({
   prefix: 'qv.doc.',
-  maxAge: 72 * 3_600_000,
+  maxAge: 72 * HOUR,
   read(json) {
     const md = maybeText(asRecord(json).md);
     return md === undefined ? null : { md };

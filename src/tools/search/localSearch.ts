@@ -1,4 +1,5 @@
-import { allTools, labsList, pathwayList, sceneList } from '#/tools/browse/catalogueIndex';
+import { labsList, pathwayList, sceneList } from '#/tools/browse/catalogueIndex';
+import { allTools } from '#/tools/browse/toolMeta';
 
 export type SearchHit = {
   kind: 'tool' | 'guideline' | 'pathway' | 'scene' | 'labs';

@@ -1,8 +1,10 @@
+import { CITED_NUMBERS } from '#/core/markdown/citation';
+import { joined } from '#/core/text/joined';
 import { dayOf, hourAndMinute } from '#/core/time/time';
-import { framed, joined } from '#/workbench/wording';
+import { framed } from '#/workbench/wording';
 import { answerToBlocks, citedSources, type Source } from './answerBlocks';
 
-const CITATION = /\s*\[\d{1,2}(?:\s*[,，、\-–~]\s*\d{1,2})*\]/g;
+const CITATION = new RegExp(`\\s*\\[${CITED_NUMBERS}\\]`, 'g');
 
 /** An answer for the clipboard: no Markdown, no citation marks. */
 export const answerPlain = (md: string | null | undefined): string =>

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { getAgent } from '#/agents/registry/registry';
+import { openAgent } from '#/agents/screens/openAgent';
 import {
   Actions,
   Badge,
@@ -24,7 +25,6 @@ import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
-import { openAgent } from '#/workbench/openRecord';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
 import { framed } from '#/workbench/wording';
 import { CaseFindings } from './CaseFindings';

@@ -1,4 +1,5 @@
-import { DAY, dueBefore } from '#/workbench/reminders/due';
+import { DAY } from '#/core/time/durations';
+import { dueBefore } from '#/workbench/reminders/due';
 import type { FollowupCase } from './followupCase';
 
 export type CaseStats = Record<

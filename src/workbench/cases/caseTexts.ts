@@ -1,7 +1,8 @@
 import { getAgent } from '#/agents/registry/registry';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { joined } from '#/core/text/joined';
 import type { ReminderRequest } from '#/workbench/reminders/reminders';
-import { ageAndSex, framed, joined, subName } from '#/workbench/wording';
+import { ageAndSex, framed, subName } from '#/workbench/wording';
 import { type CaseLabels, caseTitle, type FollowupCase, IMAGING_CASE_LABELS, OUTCOMES } from './followupCase';
 
 export const caseSubName = (specId: string, sub: string): string =>

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { caseDuePresets, DAY, duePresets, dueText } from '#/workbench/reminders/due';
+import { DAY } from '#/core/time/durations';
+import { caseDuePresets, duePresets, dueText } from '#/workbench/reminders/due';
 import { caseLibrary, caseStats, searchCases } from './caseStats';
 import { caseAsk, caseSummary } from './caseTexts';
 import { caseLabels, type FollowupCase, newCase, VERIFY_KINDS } from './followupCase';

@@ -15,6 +15,7 @@ import {
   recordOf,
   tableOf,
 } from '#/core/state/json';
+import { clamp } from '#/core/values/numbers';
 import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
@@ -100,7 +101,7 @@ const readProjects = kept<ResearchProject>(
     title: asText,
     sub: asText,
     design: asText,
-    stage: json => Math.min(LAST_STAGE, Math.max(0, Math.trunc(asNumber(json)))),
+    stage: json => clamp(Math.trunc(asNumber(json)), 0, LAST_STAGE),
     target: asText,
     enrolled: asText,
     next: asText,

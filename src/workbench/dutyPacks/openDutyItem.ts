@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
+import { openAgent } from '#/agents/screens/openAgent';
 import { goRef } from '#/core/navigation/goRef';
-import { openAgent } from '#/workbench/openRecord';
 import type { DutyItem } from './types';
 
 export function openDutyItem(item: DutyItem): void {

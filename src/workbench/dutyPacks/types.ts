@@ -1,7 +1,9 @@
+import type { AgentTabKey } from '#/agents/registry/types';
+
 export type DutyItem = { label: string } & (
   | { kind: 'tool'; key: string }
   | { kind: 'ask'; agent: string; q: string }
-  | { kind: 'tab'; agent: string; tab: string }
+  | { kind: 'tab'; agent: string; tab: AgentTabKey }
   | { kind: 'route'; path: '/cases' }
 );
 

@@ -1,14 +1,16 @@
 import { useState } from 'react';
+import { openAgent } from '#/agents/screens/openAgent';
 import type { Specialty } from '#/agents/specialty/specialty';
 import { Actions, Button, Card, Dot, Rows, Section, TextLink, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
 import { caseLibrary, caseStats, rateText } from '#/workbench/cases/caseStats';
 import { caseSubName } from '#/workbench/cases/caseTexts';
 import { caseLabels, caseTitle, type FollowupCase } from '#/workbench/cases/followupCase';
 import { Entry } from '#/workbench/controls/Entry';
 import { Figures } from '#/workbench/controls/Figures';
-import { openAgent, openCaseLibrary, openRecord, startCase } from '#/workbench/openRecord';
+import { openCaseLibrary, openRecord, startCase } from '#/workbench/openRecord';
 import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
-import { framed, joined } from '#/workbench/wording';
+import { framed } from '#/workbench/wording';
 import { Intro, type Step } from './Intro';
 
 const CASE_DESK_STEPS: readonly Step[] = [
@@ -98,7 +100,7 @@ function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
         {impression || findings || '未填诊断'}
       </Txt>
       <Txt kind="caption" color={late ? 'danger' : undefined}>
-        {joined(' · ', [caseSubName(specId, sub), framed('待', verify), when])}
+        {dotted(caseSubName(specId, sub), framed('待', verify), when)}
       </Txt>
     </Entry>
   );

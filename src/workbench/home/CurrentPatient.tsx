@@ -1,8 +1,9 @@
 import { getAgent } from '#/agents/registry/registry';
+import { openAgent } from '#/agents/screens/openAgent';
 import { Actions, Badge, Button, Card, ChipRow, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
-import { openAgent, openRecord } from '#/workbench/openRecord';
+import { openRecord } from '#/workbench/openRecord';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
 import { criticalAlerts } from '#/workbench/patients/patientParams';
 import { diagnosisText } from '#/workbench/patients/patientTexts';

@@ -1,13 +1,15 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 import type { AgentDef } from '#/agents/registry/types';
+import { openAgent } from '#/agents/screens/openAgent';
 import type { Specialty } from '#/agents/specialty/specialty';
 import { Actions, Button, Column, Line, Rows, Section, TextLink, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
 import { Entry } from '#/workbench/controls/Entry';
 import { Figures } from '#/workbench/controls/Figures';
 import { Strip } from '#/workbench/controls/Strip';
 import { labsForDirections, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
-import { openAgent, openRecord, startProject } from '#/workbench/openRecord';
+import { openRecord, startProject } from '#/workbench/openRecord';
 import {
   projectProgress,
   projectStats,
@@ -18,7 +20,7 @@ import {
 import { projectWording } from '#/workbench/projects/projectWording';
 import { StageBar } from '#/workbench/projects/StageBar';
 import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
-import { joined, subName } from '#/workbench/wording';
+import { subName } from '#/workbench/wording';
 import { Intro } from './Intro';
 
 const MOST_ROWS = 10;
@@ -141,12 +143,7 @@ function ProjectRows({ projects, agent, now }: RowsProps) {
               </Line>
               <StageBar stage={project.stage} />
               <Txt kind="caption" color={late ? 'danger' : undefined}>
-                {joined(' · ', [
-                  subName(agent, sub),
-                  design,
-                  progress !== null && `入组 ${progress}%`,
-                  running && milestone,
-                ])}
+                {dotted(subName(agent, sub), design, progress !== null && `入组 ${progress}%`, running && milestone)}
               </Txt>
             </Column>
           </Entry>

@@ -1,4 +1,5 @@
 import { LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
 
 export const labsKey = (tool: LabsTool): string => tool.href.replace(/^\/labs\//, '');
@@ -43,5 +44,4 @@ export function labsMentioned(text: string, limit = 5): LabsTool[] {
 }
 
 /** The route of the tool's page. */
-export const openLabs = (tool: LabsTool) =>
-  ({ pathname: '/web', params: { path: tool.href, title: labsTitle(tool) } }) as const;
+export const openLabs = (tool: LabsTool) => viewerRoute(tool.href, labsTitle(tool));

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { typedNumber } from '#/bedside/typedNumbers';
+import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';

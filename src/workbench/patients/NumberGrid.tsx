@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { within } from '#/bedside/decimal';
-import { typedNumber } from '#/bedside/typedNumbers';
+import { within } from '#/bedside/numbers/decimal';
+import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Field } from '#/core/controls';
-import { joined } from '#/workbench/wording';
+import { joined } from '#/core/text/joined';
 
 type NumberDef = { key: string; label: string; unit?: string; lo: number; hi: number };
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { getAgent } from '#/agents/registry/registry';
+import { openAgent } from '#/agents/screens/openAgent';
 import { Actions, Button, Card, Chips, Txt } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
-import { openAgent } from '#/workbench/openRecord';
 import { copyProgressNote, copySbar } from './copyHandoff';
 import type { WardPatient } from './patient';
 import { suggestAgents } from './suggestAgents';

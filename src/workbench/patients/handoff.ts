@@ -1,10 +1,12 @@
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { flagsLine, specLine } from '#/core/specialtyPacks/specialtyValues';
+import { joined } from '#/core/text/joined';
+import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
-import { byDue, DAY, dueText, sameDay } from '#/workbench/reminders/due';
+import { byDue, dueText, sameDay } from '#/workbench/reminders/due';
 import { scoreLine } from '#/workbench/scores/autoScores';
-import { ageAndSex, framed, joined } from '#/workbench/wording';
+import { ageAndSex, framed } from '#/workbench/wording';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
 import { diagnosisText, vitalsLine } from './patientTexts';

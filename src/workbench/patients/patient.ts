@@ -1,7 +1,8 @@
 import { emptySafety, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { SpecValues } from '#/core/specialtyPacks/types';
-import { ageAndSex, joined, type Sex } from '#/workbench/wording';
+import { dotted } from '#/core/text/joined';
+import { ageAndSex, type Sex } from '#/workbench/wording';
 import type { VitalValues } from './vitals';
 
 /** A patient under care. Every value is kept as it was typed. */
@@ -71,6 +72,6 @@ export const newPatient = (id: string, createdAt = Date.now(), packId = 'general
 });
 
 export const patientLabel = (patient: WardPatient): string =>
-  joined(' · ', [patient.alias.trim() || '未命名', ageAndSex(patient)]);
+  dotted(patient.alias.trim() || '未命名', ageAndSex(patient));
 
 export const inCare = (patient: WardPatient): boolean => patient.status === 'active';

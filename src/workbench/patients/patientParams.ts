@@ -1,5 +1,5 @@
 import { type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
-import { PLAUSIBLE, present, within } from '#/bedside/decimal';
+import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { safetyContext, safetyLine } from '#/bedside/safety/safetyContext';
 import { safetyFilled } from '#/bedside/safety/safetyRecord';
 import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';

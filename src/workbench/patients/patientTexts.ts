@@ -1,7 +1,8 @@
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { flagsLine, specLine } from '#/core/specialtyPacks/specialtyValues';
+import { joined } from '#/core/text/joined';
 import { round } from '#/tools/kit/round';
-import { framed, joined, SEX_WORDS } from '#/workbench/wording';
+import { framed, SEX_WORDS } from '#/workbench/wording';
 import type { WardPatient } from './patient';
 import { patientNumbers } from './patientParams';
 import { VITALS } from './vitals';

@@ -1,5 +1,6 @@
+import { HOUR } from '#/core/time/durations';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
-import { byDue, dueBefore, HOUR, sameDay } from '#/workbench/reminders/due';
+import { byDue, dueBefore, sameDay } from '#/workbench/reminders/due';
 import { inCare, type TimelineEvent, type WardTask } from './patient';
 import { criticalAlerts } from './patientParams';
 

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { typedCount } from '#/bedside/typedNumbers';
+import { typedCount } from '#/bedside/numbers/typedNumbers';
 import { Card, Field, Icon, Line, type Option, Section, Txt } from '#/core/controls';
 import { Choice } from '#/workbench/controls/Choice';
 import { operations } from '#/workbench/document/workbench';

@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { getAgent } from '#/agents/registry/registry';
+import { openAgent } from '#/agents/screens/openAgent';
 import {
   Actions,
   Badge,
@@ -20,6 +21,7 @@ import {
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { dotted } from '#/core/text/joined';
 import { scrub } from '#/core/text/scrubber';
 import { useTheme } from '#/core/theme/theme';
 import { useNow } from '#/core/time/useNow';
@@ -28,9 +30,8 @@ import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
 import { labsTitle, openLabs } from '#/workbench/labs/labsLookup';
-import { openAgent } from '#/workbench/openRecord';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
-import { joined, subName } from '#/workbench/wording';
+import { subName } from '#/workbench/wording';
 import { Milestone, ProjectFacts, Stages } from './ProjectForm';
 import { LAST_STAGE, projectProgress, projectTitle, type ResearchProject, stageName } from './project';
 import { projectAsk, projectSummary } from './projectTexts';
@@ -96,12 +97,12 @@ function Progress({ project, direction, now }: { project: ResearchProject; direc
   const done = project.status === 'done';
   const overdue = !done && dueBefore(project, now);
   const progress = projectProgress(project);
-  const facts = joined(' · ', [
+  const facts = dotted(
     direction,
     design,
     progress !== null && `入组 ${enrolled || 0}/${target}（${progress}%）`,
     !done && due !== undefined && `节点 ${dueText(due, now)}`,
-  ]);
+  );
   return (
     <Card gap={10} style={overdue && { borderWidth: 1.5, borderColor: danger }}>
       <Line>

@@ -1,4 +1,5 @@
-import { DAY, dueBefore } from '#/workbench/reminders/due';
+import { DAY } from '#/core/time/durations';
+import { dueBefore } from '#/workbench/reminders/due';
 
 /** A research topic, or with the `specId` "pubhealth" a public-health project. */
 export type ResearchProject = {

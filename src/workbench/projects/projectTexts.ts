@@ -1,5 +1,6 @@
+import { joined } from '#/core/text/joined';
 import type { ReminderRequest } from '#/workbench/reminders/reminders';
-import { framed, joined } from '#/workbench/wording';
+import { framed } from '#/workbench/wording';
 import { projectProgress, projectTitle, type ResearchProject, stageName } from './project';
 import { projectWording } from './projectWording';
 

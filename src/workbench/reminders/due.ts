@@ -1,7 +1,5 @@
+import { HOUR } from '#/core/time/durations';
 import { hourAndMinute } from '#/core/time/time';
-
-export const HOUR = 3_600_000;
-export const DAY = 24 * HOUR;
 
 export type DuePreset = { key: string; label: string; at: number };
 

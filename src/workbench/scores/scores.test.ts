@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { prefillFor } from '#/workbench/answers/prefillFor';
 import { relatedTools } from '#/workbench/answers/relatedTools';
@@ -6,7 +7,6 @@ import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
 import { progressNote, sbarText, wardHandoff } from '#/workbench/patients/handoff';
 import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
 import { dashboard } from '#/workbench/patients/ward';
-import { HOUR } from '#/workbench/reminders/due';
 import { autoScores } from './autoScores';
 import { derivedInputs } from './derivedInputs';
 import { toolPrefill } from './toolPrefill';

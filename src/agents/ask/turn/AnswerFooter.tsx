@@ -51,7 +51,7 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
   return (
     <>
       <DoseCheckPanel notes={doseNotes} safety={turn.safety} />
-      <SourceList heading="引用来源" sources={shown} onOpen={source => openItem(agent, source)} />
+      <SourceList heading="引用来源" sources={shown} onOpen={source => openItem(source, agent.id)} />
       {uncited > 0 ? (
         <TextLink
           color="sub"

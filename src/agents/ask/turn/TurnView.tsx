@@ -44,7 +44,7 @@ export const TurnView = memo((props: TurnViewProps) => {
 
   function openSource(n: number) {
     const source = sources[n - 1];
-    if (source) openItem(agent, source);
+    if (source) openItem(source, agent.id);
   }
 
   return (

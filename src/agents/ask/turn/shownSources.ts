@@ -2,6 +2,7 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { citedNumbers } from '#/agents/client/answerText';
 import { kindLabel } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
+import { dotted } from '#/core/text/joined';
 
 /** `n` is the number by which the answer cites it. */
 export type ShownSource = { id: number; n: number; title: string; sub: string };
@@ -14,7 +15,7 @@ export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, a
       id,
       n: index + 1,
       title,
-      sub: [kindLabel(agent, kind), sourceName, status !== 'approved' && '未审核'].filter(Boolean).join(' · '),
+      sub: dotted(kindLabel(agent, kind), sourceName, status !== 'approved' && '未审核'),
     }))
     .filter(({ n }) => all || mode === 'offline' || cited.includes(n));
 }

@@ -1,9 +1,9 @@
 import { mdToPlain } from '#/agents/client/answerText';
 import type { KbItem } from '#/agents/client/records';
 import { openItem } from '#/agents/knowledge/openItem';
+import { sourceLine } from '#/agents/knowledge/sourceLine';
 import { kindLabel, subLabel } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
-import { SOURCE_TYPES } from '#/agents/registry/vocabulary';
 import { Card, Chip, ChipRow, Column, Line, Tappable, TextLink, Txt } from '#/core/controls';
 import { openExternal } from '#/core/site/openExternal';
 import { useTheme } from '#/core/theme/theme';
@@ -19,11 +19,6 @@ type ItemCardProps = {
   onSub: (sub: string) => void;
 };
 
-function sourceLine({ sourceType = '', sourceName, publishedAt }: KbItem): string {
-  const label = SOURCE_TYPES.get(sourceType) ?? sourceType;
-  return [label, sourceName !== label && sourceName, publishedAt].filter(Boolean).join(' · ');
-}
-
 export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardProps) {
   const { tag, goldPale } = useTheme();
   const { kind, subs = [], keyPoints = [], url, views = 0, shares = 0 } = it;
@@ -38,7 +33,7 @@ export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardPr
         ))}
         {it.status === 'approved' ? null : <Chip small tone={{ bg: goldPale, fg: 'gold' }} label="未审核" />}
       </ChipRow>
-      <Tappable onPress={() => openItem(agent, it)}>
+      <Tappable onPress={() => openItem(it, agent.id)}>
         <Column gap={4}>
           <Txt kind="strong">{it.title}</Txt>
           {summary ? (
@@ -53,7 +48,7 @@ export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardPr
       </Tappable>
       <Line gap={16}>
         <Txt kind="caption" lines={1} grow>
-          {sourceLine(it)}
+          {sourceLine(it, it.publishedAt)}
         </Txt>
         {counter ? <Txt kind="caption">{counter}</Txt> : null}
         {url ? <TextLink role="link" label="原文 ↗" onPress={() => openExternal(url)} /> : null}

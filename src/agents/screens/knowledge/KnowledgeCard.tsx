@@ -26,7 +26,7 @@ export function KnowledgeCard({ agent, card, away, onExpand, children }: Knowled
         kind="label"
         color="gold"
       >{`${away ? `${agent.name} · ` : ''}今日知识卡 · ${kindLabel(agent, card.kind)}`}</Txt>
-      <Tappable onPress={() => openItem(agent, card)}>
+      <Tappable onPress={() => openItem(card, agent.id)}>
         <Txt kind="heading">{card.title}</Txt>
       </Tappable>
       <Txt kind="detail" lines={away ? 4 : undefined}>

@@ -19,6 +19,7 @@ import {
   Txt,
 } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
+import { dotted } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
 import { clipboard } from '#/platform/clipboard';
 import { useMine } from '#/square/hub/useMine';
@@ -90,7 +91,7 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
 }
 
 const imagesLine = ({ images, failedImages }: SubmitReply) =>
-  [failedImages && `${failedImages} 张下载失败`, images && '图片已保存，不逐张识别'].filter(Boolean).join(' · ');
+  dotted(failedImages && `${failedImages} 张下载失败`, images && '图片已保存，不逐张识别');
 
 function Outcome({ agent, reply }: { agent: AgentDef; reply: SubmitReply }) {
   const { primaryPale } = useTheme();
@@ -114,7 +115,7 @@ function Outcome({ agent, reply }: { agent: AgentDef; reply: SubmitReply }) {
             small
             kind="ghost"
             label="查看条目"
-            onPress={() => openItem(agent, { id, title: title || '知识库条目' })}
+            onPress={() => openItem({ id, title: title || '知识库条目' }, agent.id)}
           />
         </Actions>
       ) : null}
@@ -133,7 +134,7 @@ function OwnSubmissions({ agent }: { agent: AgentDef }) {
       </Column>
       {items.slice(0, MAX_OWN).map(({ id, title, kind }) => (
         <Line key={id} gap={16}>
-          <Tappable onPress={() => openItem(agent, { id, title })} style={{ flex: 1 }}>
+          <Tappable onPress={() => openItem({ id, title }, agent.id)} style={{ flex: 1 }}>
             <Txt lines={2}>{title}</Txt>
             <Txt kind="caption">{`${kind === 'qa' ? '问答' : '文章'} · #${id}`}</Txt>
           </Tappable>

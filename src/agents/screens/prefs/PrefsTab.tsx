@@ -3,7 +3,6 @@ import { MAX_EQUIPMENT, MAX_SUBS } from '#/agents/profile/agentProfile';
 import { isProfileStored } from '#/agents/profile/profileStore';
 import { subLabel, subsForDept } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
-import { toggled } from '#/bedside/toggled';
 import {
   Button,
   Chip,
@@ -21,6 +20,7 @@ import {
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { useAction } from '#/core/state/useAction';
 import { useTheme } from '#/core/theme/theme';
+import { toggled } from '#/core/values/toggled';
 import { Options } from './Options';
 
 const MAX_LEARNED = 6;

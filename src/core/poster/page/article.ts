@@ -1,3 +1,4 @@
+import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { headingLevels } from '#/core/poster/headingLevels';
 import type { PosterBlock } from '#/core/poster/payload';
 
@@ -13,7 +14,7 @@ const APART = 'ul,ol,table,figure,img';
 
 const MAX_ROWS = 60;
 
-const CITATION = /^\s*\[?\s*\d{1,2}(?:\s*[,，、\-–~]\s*\d{1,2})*\s*\]?\s*$/;
+const CITATION = new RegExp(`^\\s*\\[?\\s*${CITED_NUMBERS}\\s*\\]?\\s*$`);
 const SUPERSCRIPTS: Readonly<Record<string, string>> = {
   '0': '⁰',
   '1': '¹',
@@ -72,7 +73,7 @@ function bold(text: string): string {
 }
 
 /** The text of an element with its bold parts and citations marked. */
-export function inlineText(element: Element): string {
+function inlineText(element: Element): string {
   return joinedText(element)
     .replace(/ *\n */g, '\n')
     .trim();
@@ -116,7 +117,7 @@ function cellTexts(lines: readonly Element[]): string[][] {
 }
 
 /** Reads an article's parts; a picture that was met before is left out. */
-export function articleReader() {
+function articleReader() {
   const met = new Set<string>();
 
   function picture(image: Element | null, caption: string): PosterBlock[] {

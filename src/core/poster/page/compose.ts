@@ -1,5 +1,6 @@
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import type { PosterBlock, PosterPayload } from '#/core/poster/payload';
+import { sum } from '#/core/values/numbers';
 import { COLORS } from './colors';
 import { breakLines, type Line, type Measure, type TextStyle, widestWord } from './lines';
 
@@ -56,8 +57,6 @@ const single = (text: string, size: number, weight: number, color: string): Line
   { text, size, weight, color, code: false },
 ];
 
-const sumOf = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
-
 /**
  * The widths of a table's columns: by their widest cells, together the content's width. A column too narrow for one
  * of its words gets more from the others, as a number broken in two would be misread.
@@ -76,20 +75,18 @@ function columnWidths(rows: readonly string[][], head: boolean, measure: Measure
     column =>
       16 + widest(column, (text, weight) => Math.max(...text.split('\n').map(line => measure(line, size, weight)))),
   );
-  const shares = natural.map(width => Math.max(64, (CONTENT * width) / sumOf(natural)));
-  const widths = shares.map(share => (share * CONTENT) / sumOf(shares));
+  const shares = natural.map(width => Math.max(64, (CONTENT * width) / sum(natural)));
+  const widths = shares.map(share => (share * CONTENT) / sum(shares));
 
   // One more than the margins, as widths are rounded down.
   const needed = columns.map(column => 17 + widest(column, text => widestWord(text, size, 700, measure)));
   const lacks = widths.map((width, column) => Math.max(0, needed[column]! - width));
   const spares = widths.map((width, column) => Math.max(0, width - needed[column]!));
-  const moved = Math.min(sumOf(lacks), sumOf(spares));
+  const moved = Math.min(sum(lacks), sum(spares));
   const fair = widths.map((width, column) =>
-    Math.floor(
-      moved ? width + (lacks[column]! * moved) / sumOf(lacks) - (spares[column]! * moved) / sumOf(spares) : width,
-    ),
+    Math.floor(moved ? width + (lacks[column]! * moved) / sum(lacks) - (spares[column]! * moved) / sum(spares) : width),
   );
-  return fair.map((width, column) => (column === fair.length - 1 ? width + CONTENT - sumOf(fair) : width));
+  return fair.map((width, column) => (column === fair.length - 1 ? width + CONTENT - sum(fair) : width));
 }
 
 /** Lays a long image out: everything to draw, and the height of it all. */

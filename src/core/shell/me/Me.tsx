@@ -24,6 +24,7 @@ import type { Doctor } from '#/core/server/records';
 import { APP_VERSION, SITE_HOST } from '#/core/site/addresses';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
 import type { ThemeMode } from '#/core/store/storeState';
+import { dotted } from '#/core/text/joined';
 import type { Glyph } from '#/core/theme/glyph';
 import { useAppUpdate } from '#/core/update/UpdatePrompt';
 import { build } from '#/platform/build';
@@ -108,7 +109,7 @@ function DoctorCard({ doctor }: { doctor: Doctor }) {
         <Avatar size={56} name={name} uri={avatar_url} />
         <Column grow gap={0}>
           <Txt kind="heading">{name}</Txt>
-          <Txt kind="detail">{[title, department].filter(Boolean).join(' · ') || '认证医生'}</Txt>
+          <Txt kind="detail">{dotted(title, department) || '认证医生'}</Txt>
           {hospital ? <Txt kind="detail">{hospital}</Txt> : null}
         </Column>
       </Line>
@@ -138,7 +139,7 @@ function Community({ signedIn }: { signedIn: boolean }) {
   const { unread } = useNotices();
   const { favorites, history } = useStore().state;
   const { chosen, pack, deptName, subNames } = useSpecialty();
-  const specialty = [pack.name, deptName, subNames.join('、')].filter(Boolean).join(' · ');
+  const specialty = dotted(pack.name, deptName, subNames.join('、'));
   const entries: Entry[] = [
     {
       icon: 'medal-outline',

@@ -1,3 +1,4 @@
+import { sum } from '#/core/values/numbers';
 import type { Bounds } from '#/qc/ocr/protocol';
 
 /** A line of text: its centre, its length `w`, its height `h` and the angle of its axis. */
@@ -45,7 +46,7 @@ function* components(map: Float32Array, { width, height }: Size): Generator<numb
   }
 }
 
-const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+const mean = (values: readonly number[]) => sum(values) / values.length;
 
 function extent(values: readonly number[]) {
   const least = values.reduce((a, b) => Math.min(a, b));

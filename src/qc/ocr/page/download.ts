@@ -1,3 +1,4 @@
+import { hex } from '#/platform/hex';
 import { BASE, type SiteFile } from './siteFiles';
 
 export type Bytes = Uint8Array<ArrayBuffer>;
@@ -6,7 +7,7 @@ export const addressOf = (path: string) => new URL(BASE + path, document.baseURI
 
 export async function isGenuine(bytes: Bytes, { sha256 }: SiteFile): Promise<boolean> {
   const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', bytes));
-  return Array.from(digest, byte => byte.toString(16).padStart(2, '0')).join('') === sha256;
+  return hex(digest) === sha256;
 }
 
 /** The whole body, whatever length it declares: a packed reply declares less than it holds. */

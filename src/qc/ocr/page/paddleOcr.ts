@@ -1,3 +1,5 @@
+import { breathe } from '#/core/time/sleep';
+import { clamp } from '#/core/values/numbers';
 import type { OcrLine } from '#/qc/ocr/protocol';
 import { inReadingOrder } from '#/qc/ocr/readingOrder';
 import { loadAssets, type Progress } from './assets';
@@ -27,9 +29,6 @@ const loadPaddle = once(async (onProgress: Progress) => {
   };
 });
 
-/** Lets messages out, and in a browser lets the app, which shares the page's thread, draw and take a tap. */
-const giveWay = () => new Promise(resolve => setTimeout(resolve));
-
 /** The red, green and blue planes, each value from 0 to 1. */
 function planesOf(sheet: CanvasRenderingContext2D): Tensor {
   const { width, height } = sheet.canvas;
@@ -51,7 +50,7 @@ async function detect(model: Model, image: HTMLCanvasElement): Promise<Box[]> {
 
 /** The box, turned level and brought to the model's height. */
 function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tensor {
-  const width = Math.max(16, Math.min(REC_MAX_W, Math.round((w * REC_H) / h)));
+  const width = clamp(Math.round((w * REC_H) / h), 16, REC_MAX_W);
   const sheet = blankSheet(width, REC_H);
   // High-quality smoothing would scale the whole page anew for every line.
   sheet.imageSmoothingQuality = 'low';
@@ -66,12 +65,12 @@ function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tens
 export async function paddleOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<OcrLine[]> {
   const { detection, recognition, dictionary } = await loadPaddle(onProgress);
   onProgress('检测文字区域', 0.05);
-  await giveWay();
+  await breathe();
   const boxes = await detect(detection, image);
 
   const lines: OcrLine[] = [];
   for (const [at, box] of boxes.entries()) {
-    await giveWay();
+    await breathe();
     const { data, dims } = await recognition(lineInput(image, box));
     const { text, score } = ctcDecode(data, dims[2]!, dictionary);
     if (text.trim()) lines.push({ text: text.trim(), score, ...boundsOf(box), cx: box.cx, cy: box.cy, h: box.h });

@@ -1,8 +1,9 @@
+import { clamp } from '#/core/values/numbers';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_DOSING_PAIR, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { isMissing, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { clamp, round, roundDose, roundTo } from '#/tools/kit/round';
+import { round, roundDose, roundTo } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
 /** Biphasic. */

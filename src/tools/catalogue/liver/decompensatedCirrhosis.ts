@@ -1,8 +1,9 @@
+import { clamp } from '#/core/values/numbers';
 import { number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { clamp, fixed } from '#/tools/kit/round';
+import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const ORGANS = [

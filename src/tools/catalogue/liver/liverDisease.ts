@@ -1,8 +1,9 @@
+import { clamp } from '#/core/values/numbers';
 import { NO_YES, number, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { clamp, denoise, round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
 

@@ -1,9 +1,10 @@
+import { clamp } from '#/core/values/numbers';
 import { NO_YES, number, onBranch, select, yesNo } from '#/tools/kit/fields';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
-import { clamp, fixed, round } from '#/tools/kit/round';
+import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
 

@@ -1,9 +1,10 @@
+import { clamp } from '#/core/values/numbers';
 import { englishYesAdds, graded, items, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { clamp, denoise, round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const ITEMS = [

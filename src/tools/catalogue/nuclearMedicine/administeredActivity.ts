@@ -1,8 +1,9 @@
+import { clamp } from '#/core/values/numbers';
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { clamp, denoise, round, roundDose } from '#/tools/kit/round';
+import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import { type ActivityUnit, activityUnit, I131_HALF_LIFE_D, MCI_OR_MBQ, MCI_TO_MBQ } from './radioactivity';
 

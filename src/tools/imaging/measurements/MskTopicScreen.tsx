@@ -2,10 +2,11 @@ import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { Card, Chip, ChipRow, Chips, IconButton, Page, Screen, Section, Txt } from '#/core/controls';
+import { goRef } from '#/core/navigation/goRef';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useTheme } from '#/core/theme/theme';
 import { toolMeta } from '#/tools/browse/toolMeta';
-import { openTool, ToolBlock } from './ToolBlock';
+import { ToolBlock } from './ToolBlock';
 import { type MskTopicGroup, mskTopic } from './topic';
 
 const TITLE = '骨肌影像测量';
@@ -80,7 +81,7 @@ function Region({ group }: { group: MskTopicGroup }) {
           <Txt kind="label">相关评分与规则</Txt>
           <ChipRow>
             {related.map(({ key, short }) => (
-              <Chip key={key} small label={short} onPress={() => openTool(key)} />
+              <Chip key={key} small label={short} onPress={() => goRef('tool', key)} />
             ))}
           </ChipRow>
         </>

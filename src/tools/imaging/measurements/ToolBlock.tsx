@@ -1,11 +1,9 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Card, Column, Line, Prose, Tappable, Txt } from '#/core/controls';
+import { goRef } from '#/core/navigation/goRef';
 import { radius, useTheme } from '#/core/theme/theme';
 import type { MskRefRow, MskTopicTool } from './topic';
-
-export const openTool = (key: string) => router.push({ pathname: '/tool/[key]', params: { key } });
 
 /** One measurement tool: what its values mean, how they are measured, and the way to its calculator. */
 export function ToolBlock({ tool }: { tool: MskTopicTool }) {
@@ -20,7 +18,12 @@ export function ToolBlock({ tool }: { tool: MskTopicTool }) {
       </Line>
       <ReferenceTable rows={tool.rows} />
       <MethodBox method={tool.method} />
-      <Button small icon="calculator-outline" label={`打开${tool.short}计算器`} onPress={() => openTool(tool.key)} />
+      <Button
+        small
+        icon="calculator-outline"
+        label={`打开${tool.short}计算器`}
+        onPress={() => goRef('tool', tool.key)}
+      />
     </Card>
   );
 }

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { Card, confirm, IconButton, Line, Tappable, Txt } from '#/core/controls';
-import type { MusicTrack } from './catalog';
-import type { Player } from './player/player';
-import { MODE_META, type PlayQueue } from './player/queue';
-import { playTime } from './player/state';
+import type { MusicTrack } from '#/music/catalog';
+import type { Player } from '#/music/player/player';
+import { MODE_META, type PlayQueue } from '#/music/player/queue';
+import { playTime } from '#/music/player/state';
 
 type TrackListProps = { tracks: readonly MusicTrack[]; queue: PlayQueue; canDelete: boolean; player: Player };
 

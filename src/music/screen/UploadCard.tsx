@@ -1,7 +1,7 @@
 import { Button, Card, Field, ProgressBar, Txt } from '#/core/controls';
-import type { Player } from './player/player';
-import type { PlayerState } from './player/state';
-import { DEFAULT_ARTIST, NAME_LENGTH } from './trackNames';
+import type { Player } from '#/music/player/player';
+import type { PlayerState } from '#/music/player/state';
+import { DEFAULT_ARTIST, NAME_LENGTH } from '#/music/trackNames';
 
 /** The file itself is picked with the page's button, which stands below this card. */
 export function UploadCard({ state, player }: { state: PlayerState; player: Player }) {

@@ -7,11 +7,11 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 import { SITE } from '#/core/site/addresses';
 import { maybeNumber } from '#/core/state/json';
 import { radius } from '#/core/theme/theme';
+import { commandScript, musicBridgeDocument, PICK_BUTTON_HEIGHT } from '#/music/bridgeDocument';
+import { createPlayer } from '#/music/player/player';
 import { EmbeddedPage } from '#/platform/EmbeddedPage';
 import type { EmbeddedPageHandle } from '#/platform/EmbeddedPage.types';
-import { commandScript, musicBridgeDocument, PICK_BUTTON_HEIGHT } from './bridgeDocument';
 import { PlayerCard } from './PlayerCard';
-import { createPlayer } from './player/player';
 import { TrackList } from './TrackList';
 import { UploadCard } from './UploadCard';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Line, ProgressBar, Txt } from '#/core/controls';
-import { playTime } from './player/state';
+import { playTime } from '#/music/player/state';
 
 type SeekBarProps = { position: number; duration: number; onSeek: (fraction: number) => void };
 

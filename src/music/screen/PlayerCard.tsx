@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Card, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
+import { type MusicTrack, musicShareBody } from '#/music/catalog';
+import { MUSIC_PLAYBACK_FAIL } from '#/music/player/playbackRules';
+import type { Player } from '#/music/player/player';
+import { currentTrack, durationOf, type PlayerState } from '#/music/player/state';
 import { share } from '#/platform/share';
-import { type MusicTrack, musicShareBody } from './catalog';
-import { MUSIC_PLAYBACK_FAIL } from './player/playbackRules';
-import type { Player } from './player/player';
-import { currentTrack, durationOf, type PlayerState } from './player/state';
 import { SeekBar } from './SeekBar';
 import { Transport } from './Transport';
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { Icon, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import type { Glyph } from '#/core/theme/glyph';
-import type { Player } from './player/player';
-import { MODE_META, type PlayMode } from './player/queue';
-import { currentTrack, type PlayerState } from './player/state';
+import type { Player } from '#/music/player/player';
+import { MODE_META, type PlayMode } from '#/music/player/queue';
+import { currentTrack, type PlayerState } from '#/music/player/state';
 
 const MODE_GLYPHS: Record<PlayMode, Glyph> = { order: 'repeat', shuffle: 'shuffle', single: 'infinite' };
 
