@@ -4,6 +4,7 @@ import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { liveValue } from '#/core/state/liveValue';
+import { onePer } from '#/core/state/onePer';
 import { foreground } from '#/platform/foreground';
 import { type AskContext, askContext, type Situation } from './askContext';
 import { keepAnswer } from './keepAnswer';
@@ -189,11 +190,5 @@ export function createConversation(agent: AgentDef) {
 
 export type Conversation = ReturnType<typeof createConversation>;
 
-const conversations = new Map<string, Conversation>();
-
 /** One for all screens of the agent: with a list of its own, each would store away the other's turns. */
-export function conversationWith(agent: AgentDef): Conversation {
-  const conversation = conversations.get(agent.id) ?? createConversation(agent);
-  conversations.set(agent.id, conversation);
-  return conversation;
-}
+export const conversationWith = onePer(createConversation, agent => agent.id);

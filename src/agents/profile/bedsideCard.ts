@@ -1,6 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { asRecord, asTexts, isRecord, maybeText, tableOf } from '#/core/state/json';
 import { type LiveDocument, liveDocument } from '#/core/state/liveDocument';
+import { onePer } from '#/core/state/onePer';
 
 /** The values and flags of the patient at hand, as typed into an agent's bedside tab. */
 export type BedsideCard = { params: Readonly<Record<string, string>>; flags: readonly string[] };
@@ -14,17 +15,12 @@ function readCard(json: unknown): BedsideCard | null {
   return isRecord(params) ? { params: tableOf(maybeText)(params), flags: asTexts(flags) } : null;
 }
 
-const cards = new Map<string, LiveDocument<BedsideCard>>();
-
 /** The agent's card, one for all screens that show it. */
-export function bedsideCard(agentId: string): LiveDocument<BedsideCard> {
-  let card = cards.get(agentId);
-  if (!card) {
-    card = liveDocument({ key: `qv.agent.${agentId}.card.v1`, initial: EMPTY_CARD, read: readCard });
-    cards.set(agentId, card);
-  }
-  return card;
-}
+export const bedsideCard = onePer(
+  (agentId: string): LiveDocument<BedsideCard> =>
+    liveDocument({ key: `qv.agent.${agentId}.card.v1`, initial: EMPTY_CARD, read: readCard }),
+  agentId => agentId,
+);
 
 export const isMgdl = (glucoseUnit: string | undefined) => glucoseUnit === 'mgdl';
 

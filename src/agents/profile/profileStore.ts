@@ -4,6 +4,7 @@ import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asRecord } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
+import { onePer } from '#/core/state/onePer';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
 import { bedsideCard, convertGlucose, isMgdl } from './bedsideCard';
 
@@ -121,17 +122,8 @@ export function createProfileStore(agent: AgentDef) {
 
 export type ProfileStore = ReturnType<typeof createProfileStore>;
 
-const stores = new Map<string, ProfileStore>();
-
 /** The doctor's profile for the agent, one for all screens that show it. */
-export function profileStore(agent: AgentDef): ProfileStore {
-  let store = stores.get(agent.id);
-  if (!store) {
-    store = createProfileStore(agent);
-    stores.set(agent.id, store);
-  }
-  return store;
-}
+export const profileStore = onePer(createProfileStore, agent => agent.id);
 
 /** Whether the phone holds the profile that is shown; it tries once more when it doesn't. */
 export const isProfileStored = (agent: AgentDef) => profileStore(agent).profile.change(same => same);

@@ -12,6 +12,7 @@ import {
 } from '#/bedside/safety/safetyRecord';
 import { asNumber, asRecord, parseJson } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
+import { onePer } from '#/core/state/onePer';
 import { HOUR } from '#/core/time/durations';
 import { foreground } from '#/platform/foreground';
 import { storage } from '#/platform/storage';
@@ -183,11 +184,5 @@ function createDesk(agent: AgentDef) {
 
 export type PatientDesk = ReturnType<typeof createDesk>;
 
-const desks = new Map<string, PatientDesk>();
-
 /** One for all screens of the agent, so that none of them still shows a patient whom another has cleared. */
-export function patientDesk(agent: AgentDef): PatientDesk {
-  const desk = desks.get(agent.id) ?? createDesk(agent);
-  desks.set(agent.id, desk);
-  return desk;
-}
+export const patientDesk = onePer(createDesk, agent => agent.id);

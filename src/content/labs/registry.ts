@@ -416,13 +416,13 @@ export const LABS_TOOLS: readonly LabsTool[] = [
   ),
 ];
 
-function keyOf(tool: LabsTool): string {
+export function labsKey(tool: LabsTool): string {
   return tool.href.split('/').filter(Boolean).at(-1) ?? '';
 }
 
 export function listLabsTools(): { key: string; name: string; href: string; ready: boolean; order: number }[] {
   return LABS_TOOLS.map(tool => ({
-    key: keyOf(tool),
+    key: labsKey(tool),
     name: tool.name,
     href: tool.href,
     ready: tool.ready,
@@ -432,5 +432,5 @@ export function listLabsTools(): { key: string; name: string; href: string; read
 
 export function getLabsTool(key: string): LabsTool | null {
   const wanted = key.trim();
-  return LABS_TOOLS.find(tool => wanted !== '' && keyOf(tool) === wanted) ?? null;
+  return LABS_TOOLS.find(tool => wanted !== '' && labsKey(tool) === wanted) ?? null;
 }

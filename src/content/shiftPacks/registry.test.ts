@@ -3,7 +3,11 @@ import { PATHWAY_ORDER } from '#/content/pathways/pathwayOrder';
 import { WORKFLOW_KEYS } from '#/content/workflows/allWorkflows';
 import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import {
+  banciDetailHref,
+  buildShiftDrawerCatalog,
   getShiftPack,
+  getShiftPackSpotlightCopy,
+  homeHref,
   listShiftPacks,
   packItemHref,
   SHIFT_PACK_COPY,
@@ -54,4 +58,11 @@ test('every item names something that the app holds', () => {
   const held = { tool: CATALOGUE_ORDER, pathway: PATHWAY_ORDER, scene: WORKFLOW_KEYS };
   const items = listShiftPacks().flatMap(({ id }) => getShiftPack(id)?.items ?? []);
   expect(items.filter(({ kind, key }) => !held[kind].includes(key))).toEqual([]);
+});
+
+test("the site's addresses and copy fall back to Chinese for a language that it doesn't speak", () => {
+  expect([homeHref('en'), homeHref('xx'), banciDetailHref('yeban', 'xx')]).toEqual(['/en', '/', '/banci/yeban']);
+  expect(getShiftPackSpotlightCopy('xx')).toEqual(getShiftPackSpotlightCopy('zh'));
+  expect(getShiftPackSpotlightCopy('en')).not.toEqual(getShiftPackSpotlightCopy('zh'));
+  expect(buildShiftDrawerCatalog('xx').yeban?.label).toBe('急诊夜班');
 });

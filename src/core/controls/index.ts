@@ -12,6 +12,7 @@ export { type Entry, EntryTiles } from './EntryTiles';
 export { ErrorState } from './ErrorState';
 export { FavoriteStar } from './FavoriteStar';
 export { Field, FieldLabel } from './Field';
+export { Figures } from './Figures';
 export { Chevron, Icon } from './Icon';
 export { IconButton } from './IconButton';
 export { IconTile } from './IconTile';

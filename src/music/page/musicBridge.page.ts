@@ -1,5 +1,6 @@
 import type { MusicCommand, MusicEvent } from '#/music/protocol';
 import { runUpload, type UploadPage } from '#/music/upload/runUpload';
+import { tellApp } from '#/platform/page/tellApp';
 import { playback } from './playback';
 import { readDuration } from './readDuration';
 import { postJson, postPart } from './transport';
@@ -15,7 +16,7 @@ declare global {
 
 const button = document.querySelector('button')!;
 const input = document.querySelector('input')!;
-const tell = (event: MusicEvent) => window.ReactNativeWebView?.postMessage(JSON.stringify(event));
+const tell = tellApp<MusicEvent>;
 const obey = playback(document.querySelector('audio')!, tell);
 
 let fields = { title: '', artist: '' };

@@ -5,7 +5,7 @@ import { openAgent } from '#/agents/screens/openAgent';
 import {
   Actions,
   Card,
-  Column,
+  Figures,
   Icon,
   IconTile,
   Line,
@@ -47,13 +47,13 @@ export function HubOverview({ agent, counts, picks, hasDirections, onCat, onTopi
     : `按本机已同步的 ${onPhone} 条统计；更早的条目用上方搜索查全站`;
   return (
     <>
-      <Card>
-        <Line>
-          <Figure value={agent ? counts.site[agent] : counts.siteTotal} label="条知识" />
-          <Figure value={counts.last7} label="近 7 天新增" />
-          <Figure value={onPhone} label="本机已同步" />
-        </Line>
-      </Card>
+      <Figures
+        figures={[
+          { label: '条知识', value: agent ? counts.site[agent] : counts.siteTotal },
+          { label: '近 7 天新增', value: counts.last7 },
+          { label: '本机已同步', value: onPhone },
+        ]}
+      />
       {picks.length > 0 && !agent ? <Picks picks={picks.slice(0, 5)} /> : null}
       <Section title="按知识类型" sub={kindsNote}>
         <Actions style={styles.tiles}>
@@ -75,19 +75,6 @@ export function HubOverview({ agent, counts, picks, hasDirections, onCat, onTopi
       {agent ? null : <Sources counts={counts.site} />}
       <SectionHeader title="最新入库" />
     </>
-  );
-}
-
-function Figure({ value, label }: { value?: number | string; label: string }) {
-  return (
-    <Column grow gap={0}>
-      <Txt size={20} weight="800" color="primaryInk" center>
-        {value}
-      </Txt>
-      <Txt kind="caption" center>
-        {label}
-      </Txt>
-    </Column>
   );
 }
 

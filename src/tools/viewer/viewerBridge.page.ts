@@ -1,3 +1,4 @@
+import { tellApp } from '#/platform/page/tellApp';
 import type { SitePageSettings } from './pageScript';
 
 /**
@@ -9,7 +10,6 @@ type ViewedWindow = Window & {
   __qvStyle?: boolean;
   __qvAsk?: boolean;
   __qvFileFix?: boolean;
-  ReactNativeWebView?: { postMessage(text: string): void };
 };
 
 const page = window as unknown as ViewedWindow;
@@ -61,7 +61,7 @@ function askInApp(event: MouseEvent) {
     kind: textOf(meta?.querySelector('.agd-b:not(.soft):not(.warn)')),
     subs: [...(meta?.querySelectorAll('.agd-b.soft') ?? [])].map(textOf),
   };
-  page.ReactNativeWebView?.postMessage(JSON.stringify(message));
+  tellApp(message);
 }
 
 /** A file field that wants the camera gets the system's chooser: the web view may not use the camera. */

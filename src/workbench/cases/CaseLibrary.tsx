@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
-import { Badge, Button, Card, Chips, Empty, Line, List, Screen, SearchBar, Txt } from '#/core/controls';
+import { Badge, Button, Card, Chips, Empty, Figures, Line, List, Screen, SearchBar, Txt } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
-import { Figures } from '#/workbench/controls/Figures';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { openRecord, startCase } from '#/workbench/openRecord';
 import { dueText } from '#/workbench/reminders/due';

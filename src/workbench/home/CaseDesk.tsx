@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { openAgent } from '#/agents/screens/openAgent';
 import type { Specialty } from '#/agents/specialty/specialty';
-import { Actions, Button, Card, Dot, Rows, Section, TextLink, Txt } from '#/core/controls';
+import { Actions, Button, Card, Dot, Figures, Rows, Section, TextLink, Txt } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { caseLibrary, caseStats, rateText } from '#/workbench/cases/caseStats';
 import { caseSubName } from '#/workbench/cases/caseTexts';
 import { caseLabels, caseTitle, type FollowupCase } from '#/workbench/cases/followupCase';
 import { Entry } from '#/workbench/controls/Entry';
-import { Figures } from '#/workbench/controls/Figures';
 import { openCaseLibrary, openRecord, startCase } from '#/workbench/openRecord';
 import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
 import { framed } from '#/workbench/wording';

@@ -1,9 +1,8 @@
-import { Badge, Button, ChipRow, Rows, Section, Txt } from '#/core/controls';
+import { Badge, Button, ChipRow, Figures, Rows, Section, Txt } from '#/core/controls';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { useDrawn } from '#/core/state/useDrawn';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { Entry } from '#/workbench/controls/Entry';
-import { Figures } from '#/workbench/controls/Figures';
 import { Strip } from '#/workbench/controls/Strip';
 import { Tick } from '#/workbench/controls/Tick';
 import { operations } from '#/workbench/document/workbench';

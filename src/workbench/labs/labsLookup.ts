@@ -1,15 +1,11 @@
-import { LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
+import { getLabsTool, LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
-
-export const labsKey = (tool: LabsTool): string => tool.href.replace(/^\/labs\//, '');
 
 /** The name without the note in brackets behind it. */
 export const labsTitle = (tool: LabsTool): string => tool.name.replace(/[（(].*/, '').trim();
 
-const BY_KEY = new Map(LABS_TOOLS.map(tool => [labsKey(tool), tool]));
-
-export const labsByKeys = (keys: readonly string[]): LabsTool[] => keys.flatMap(key => BY_KEY.get(key) ?? []);
+export const labsByKeys = (keys: readonly string[]): LabsTool[] => keys.flatMap(key => getLabsTool(key) ?? []);
 
 export function labsForDirections(directions: readonly string[]): LabsTool[] {
   const keys = directions.flatMap(key => (Object.hasOwn(LABS_BY_DIRECTION, key) ? LABS_BY_DIRECTION[key]! : []));

@@ -1,13 +1,7 @@
 import { expect, test } from 'vitest';
+import { labsKey } from '#/content/labs/registry';
 import { LABS_BY_DIRECTION } from '#/workbench/labs/labsByDirection';
-import {
-  labsByKeys,
-  labsForDirections,
-  labsKey,
-  labsMentioned,
-  openLabs,
-  searchLabs,
-} from '#/workbench/labs/labsLookup';
+import { labsByKeys, labsForDirections, labsMentioned, openLabs, searchLabs } from '#/workbench/labs/labsLookup';
 import { newProject, projectProgress, projectStats, type ResearchProject } from './project';
 import { projectAsk } from './projectTexts';
 import { projectLabs } from './stageLabs';

@@ -1,10 +1,9 @@
 import type { PosterPayload } from '#/core/poster/payload';
+import { tellApp as tell } from '#/platform/page/tellApp';
 
 /** What the scripts of a long image share with each other, with the site's pages and with the app. */
 declare global {
   interface Window {
-    /** The app's message channel; absent in a plain browser. */
-    ReactNativeWebView?: { postMessage(text: string): void };
     /** The service's site, as the app knows it. */
     __qvSite?: { address: string; host: string };
     /** The save button has been installed. */
@@ -24,9 +23,7 @@ declare global {
 export type PosterMessage =
   { type: 'poster-data'; data: string } | { type: 'poster-error' } | { type: 'poster'; name: string; data: string };
 
-export function tellApp(message: PosterMessage) {
-  window.ReactNativeWebView?.postMessage(JSON.stringify(message));
-}
+export const tellApp = tell<PosterMessage>;
 
 /** The base64 text of a data address. */
 export const dataOf = (address: string) => address.slice(address.indexOf(',') + 1);

@@ -1,3 +1,4 @@
+import { tellApp as tell } from '#/platform/page/tellApp';
 import type { PageFunctions, PageReply } from '#/qc/ocr/protocol';
 import { LOCAL_OCR_MB, localOcrCached, type Progress } from './assets';
 import { canvasToJpeg, cropToCanvas, loadImage } from './canvas';
@@ -38,9 +39,7 @@ const WORK: Work = {
   },
 };
 
-function tellApp(message: (PageReply & { id: number }) | { type: 'ready' }) {
-  window.ReactNativeWebView?.postMessage(JSON.stringify(message));
-}
+const tellApp = tell<(PageReply & { id: number }) | { type: 'ready' }>;
 
 function failureOf(name: string, failure: unknown): PageReply {
   const message = failure instanceof Error ? failure.message : String(failure);

@@ -1,7 +1,9 @@
-import { Card, Column, Line, Txt } from '#/core/controls';
 import type { Color } from '#/core/theme/colors';
+import { Card } from './Card';
+import { Column, Line } from './layout';
+import { Txt } from './Txt';
 
-export type Figure = { label: string; value: number | string; color?: Color | false };
+export type Figure = { label: string; value?: number | string; color?: Color | false };
 
 /** A few counts side by side. */
 export function Figures({ figures }: { figures: readonly Figure[] }) {
