@@ -22,3 +22,13 @@ cases('aub_has2', [
   ['*=0 hd=1 emerg=1', '2', 'warn'],
   ['*=0 hd=1 emerg=1 anemia=1', '3', 'high'],
 ]);
+
+cases('acs_nsqip', [
+  ['ack=1', '参考框架（用官方计算器）', 'info'],
+  ['ack=', { error: '请确认后查看' }],
+]);
+
+cases('gupta_mica', [
+  ['age=65 asa=3 func=indep cr=unk proc=mid', '参考框架（用官方计算器）', 'info'],
+  ['asa=3 func=indep cr=unk proc=mid', { error: '请完成各项' }],
+]);

@@ -1,7 +1,8 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { ANAEMIA_INDICES } from './anaemiaIndices';
 
-const { cases } = testing(ANAEMIA_INDICES);
+const { cases, tool } = testing(ANAEMIA_INDICES);
 
 cases('retic_index', [
   ['retic=5 hct=30', 2.22, 'ok', '3.33%', '因子：1.5'],
@@ -25,3 +26,14 @@ cases('iron_deficit', [
   ['wt=20 hb=130 tgt=140', { error: '已达到' }],
   ['wt=70 hb=130 tgt=130', { error: '应高于' }],
 ]);
+
+const tsat = tool('tsat');
+
+test.each([
+  ['9.95', 19.9, 'warn', '偏低（<20%）：提示铁缺乏'],
+  ['10', 20, 'ok', '正常范围（约 20–45%）'],
+  ['22.5', 45, 'ok', '正常范围（约 20–45%）'],
+  ['25', 50, 'warn', '偏高（>45%）：提示铁过载可能'],
+])('iron of %s is a saturation of %d %%', (iron, value, level, reading) => {
+  expect(tsat.compute({ iron, tibc: '50' })).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
+});

@@ -23,3 +23,12 @@ cases('svv', [
   ['svmax=104.5 svmin=95.5', '9.0', 'info'],
   ['svmax=80 svmin=0', { error: 'Enter SVmax' }],
 ]);
+
+cases('fluid_responsiveness', [
+  ['method=plr val=10 cond=no', '有反应性', 'info'],
+  ['method=bolus val=9.9', '无反应性', 'ok'],
+  ['method=ppv_svv val=13', '无反应性', 'ok'],
+  ['method=ppv_svv val=13.1', '有反应性', 'info'],
+  ['method=ppv_svv val=20 cond=no', '不可靠', 'info'],
+  ['method=ppv_svv cond=no', { error: '请填写数值' }],
+]);

@@ -1,9 +1,9 @@
-import { number, select } from '#/tools/kit/fields';
-import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { num } from '#/tools/kit/read';
+import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
+import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { allNumbers, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const IVC_BREATHING: readonly Band[] = [
   {
@@ -140,4 +140,81 @@ const svv: ClinicalTool = {
   note: `Standard stroke-volume variation teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-export const FLUID_RESPONSIVENESS: readonly ClinicalTool[] = [ivcCollapsibility, ppv, svv];
+const VARIATION_UNRELIABLE: CalcSuccess = {
+  primary: { label: 'PPV/SVV', value: '不可靠', unit: '' },
+  level: 'info',
+  lines: [
+    line('判定', 'PPV/SVV 仅在机械通气、窦性心律、无自主触发、无严重右心衰或腹内高压时可靠；当前不满足适用条件'),
+    line('建议', '改用被动抬腿（PLR）或容量负荷试验（直接测每搏量或心输出量的变化），二者在自主呼吸或心律失常时仍有效'),
+    line('依据', '动态指标优于静态（CVP 预测差）；PPV/SVV 适用条件'),
+  ],
+  interpret: `PPV/SVV 依赖通气与心律条件；条件不满足时，以被动抬腿或容量负荷试验代替。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSES_HIDDEN}`,
+};
+
+function fluidTest(method: string, percent: number): { responsive: boolean; finding: string } {
+  if (method === 'plr')
+    return { responsive: percent >= 10, finding: `被动抬腿致每搏量/心输出量增幅 ${percent}%（阈值 ≥10%）` };
+  if (method === 'bolus')
+    return { responsive: percent >= 10, finding: `容量负荷（250–500mL）后每搏量增幅 ${percent}%（阈值 ≥10%）` };
+  return { responsive: percent > 13, finding: `PPV/SVV ${percent}%` };
+}
+
+const fluidResponsiveness: ClinicalTool = {
+  key: 'fluid_responsiveness',
+  name: '容量反应性评估',
+  short: '容量反应性',
+  icon: '💧',
+  ...GUIDELINE_TOOL,
+  desc: '用动态指标（被动抬腿/容量负荷试验/PPV·SVV）判断是否有容量反应性，指导补液决策。',
+  inputs: [
+    select('method', '评估方法', [
+      ['plr', '被动抬腿（PLR，测 SV/CO 变化）'],
+      ['bolus', '容量负荷试验（250–500mL，测 SV 变化）'],
+      ['ppv_svv', 'PPV / SVV（脉压/每搏量变异）'],
+    ]),
+    number('val', '数值（PLR/负荷为 SV或CO 增幅%；PPV/SVV 为变异%）', { unit: '%', placeholder: '如 12' }),
+    select(
+      'cond',
+      'PPV/SVV 适用条件（机械通气Vt、窦律、无自主呼吸、无右心衰/腹高压）',
+      [
+        ['yes', '满足（或非 PPV/SVV 法）'],
+        ['no', '不满足'],
+      ],
+      onBranch('method', 'ppv_svv'),
+    ),
+  ],
+  compute(v) {
+    const percent = num(v.val);
+    if (!allNumbers(percent)) return { error: '请填写数值（%）' };
+    if (!v.method) return { error: '请选择评估方法' };
+    if (v.method === 'ppv_svv' && v.cond === 'no') return VARIATION_UNRELIABLE;
+
+    const { responsive, finding } = fluidTest(v.method, percent);
+
+    return {
+      primary: { label: '容量反应性', value: responsive ? '有反应性' : '无反应性', unit: '' },
+      level: responsive ? 'info' : 'ok',
+      lines: [
+        line(
+          '判定',
+          `${finding} → ${responsive ? '有容量反应性（补液可能增加心输出量）' : '无容量反应性（继续补液获益小，谨防容量过负荷）'}`,
+        ),
+        line(
+          '处理方向',
+          responsive
+            ? '有低灌注证据（乳酸升高、少尿、毛细血管再充盈延长）时谨慎补液并复评；转为无反应或灌注改善即停止扩容'
+            : '停止/限制扩容；改用血管活性药维持 MAP、或正性肌力药改善心输出量；查找低灌注其他原因',
+        ),
+        line(
+          '说明',
+          '动态指标优于静态指标（CVP 或单次压力值预测差）。PLR 与容量负荷试验直接测 SV/CO 变化，自主呼吸与心律失常时仍有效；PPV/SVV 要求机械通气、窦性心律、无自主呼吸、无右心衰或腹内高压。仅在有低灌注征象时才据此补液',
+        ),
+        line('依据', '动态容量反应性指标（PLR/PPV/SVV）；SSC 复苏理念'),
+      ],
+      interpret: `被动抬腿或容量负荷后每搏量/心输出量增加 ≥10%，或满足适用条件时 PPV/SVV 升高，提示有容量反应性，补液可能增加心输出量；否则继续补液获益小且有过负荷风险。动态指标优于静态的 CVP；补液还须有低灌注征象。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSES_HIDDEN}`,
+    };
+  },
+  note: '依据动态容量反应性指标；PLR/负荷 SV≥10% 或 PPV/SVV 为有反应性，须结合低灌注指征，供执业医师参考。',
+};
+
+export const FLUID_RESPONSIVENESS: readonly ClinicalTool[] = [ivcCollapsibility, ppv, svv, fluidResponsiveness];

@@ -1,8 +1,9 @@
-import { graded, select } from '#/tools/kit/fields';
+import { graded, items, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
-import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { allAnswered, pointsOf, sumPoints } from '#/tools/kit/read';
+import { type Band, bandOf, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -114,4 +115,55 @@ const lods = pointScore({
   note: `LODS (Le Gall) organ-dysfunction score with a logistic mortality estimate. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-export const ORGAN_DYSFUNCTION: readonly ClinicalTool[] = [msofa, lods];
+const PSOFA_ORGANS = [
+  ...items(graded(['0', '1', '2', '3', '4']), {
+    resp: '呼吸（PaO₂/FiO₂ 或 SpO₂/FiO₂）0–4 分',
+    coag: '凝血（血小板）0–4 分',
+    liver: '肝脏（胆红素）0–4 分',
+    cv: '循环（年龄校正 MAP / 血管活性药）0–4 分',
+    cns: '神经（GCS）0–4 分',
+    renal: '肾脏（年龄校正肌酐）0–4 分',
+  }),
+];
+
+const PSOFA_BANDS: readonly Band[] = [
+  { from: 8, level: 'high', text: 'Higher burden — ICU-level organ support review' },
+  { from: 2, level: 'warn', text: 'Moderate burden — close monitoring' },
+  { from: -Infinity, level: 'ok', text: 'Lower organ-dysfunction burden' },
+];
+
+const psofa: ClinicalTool = {
+  key: 'psofa',
+  name: 'pSOFA 儿童序贯器官衰竭评分',
+  short: 'pSOFA',
+  icon: '👶',
+  group: '重症医学科',
+  desc: '儿科 SOFA（0–24）：按年龄特异性界值计各器官 0–4 分后求和。',
+  inputs: [
+    select(
+      'ageband',
+      '年龄 band (for cutoff reference)',
+      graded(['<1 月', '1–11 月', '1–2 岁', '2–5 岁', '5–12 岁', '12–18 岁']),
+    ),
+    ...PSOFA_ORGANS,
+  ],
+  compute(v) {
+    if (!allAnswered(psofa.inputs, v)) return { error: '请完成全部 pSOFA 条目。' };
+    const total = sumPoints(PSOFA_ORGANS, v);
+    const { level, text } = bandOf(total, PSOFA_BANDS);
+    return {
+      primary: { label: 'pSOFA', value: String(total), unit: '/24' },
+      level,
+      lines: [
+        line('R/C/L/CV/CNS/Renal', PSOFA_ORGANS.map(organ => pointsOf(organ, v)).join(' / ')),
+        line('Band cue', text),
+        line('注', 'Points must use age-specific MAP/Cr tables'),
+      ],
+      interpret:
+        'pSOFA adapts SOFA with pediatric cutoffs. This tool sums the domain points you assign: verify the age-band thresholds for MAP and creatinine against the published table before scoring. Higher totals go with PICU mortality. It is not a standalone sepsis definition (see the Phoenix and IPSCC frameworks).',
+    };
+  },
+  note: `Pediatr Crit Care Med 2017 (pSOFA). ${ONLY_PHYSICIANS_NOT_JUDGEMENT}`,
+};
+
+export const ORGAN_DYSFUNCTION: readonly ClinicalTool[] = [msofa, lods, psofa];

@@ -14,3 +14,10 @@ cases('lawton_iadl', [
   ['*=0 phone=1 food=1 meds=1 money=1', '4', 'warn'],
   ['*=0 phone=1 food=1 meds=1', '3', 'high'],
 ]);
+
+cases('barthel', [
+  ['*=0 feed=10 dress=10', '20', 'high'],
+  ['*=5 mob=15', '60', 'warn'],
+  ['*=5 *=10', '90', 'info'],
+  ['*=5 *=10 mob=15', '95', 'ok'],
+]);

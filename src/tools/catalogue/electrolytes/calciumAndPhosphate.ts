@@ -71,4 +71,33 @@ const caPProduct: ClinicalTool = {
   note: `Standard Ca×P arithmetic (teaching bands). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-export const CALCIUM_AND_PHOSPHATE: readonly ClinicalTool[] = [caPhos, caPProduct];
+const corrCa: ClinicalTool = {
+  key: 'corr_ca',
+  name: '白蛋白校正血钙',
+  short: '校正钙',
+  icon: '🦴',
+  group: '电解质与酸碱',
+  desc: '低白蛋白时总钙被低估，按白蛋白校正总钙。',
+  inputs: [
+    number('ca', '血总钙', { unit: 'mmol/L', placeholder: '如 2.1' }),
+    number('alb', '血清白蛋白', { unit: 'g/L', placeholder: '如 30' }),
+  ],
+  compute(v) {
+    const calcium = num(v.ca);
+    const albumin = num(v.alb);
+    if (!(calcium > 0 && albumin > 0)) return { error: '请填写血总钙与白蛋白' };
+
+    const corrected = calcium + 0.02 * (40 - albumin);
+
+    return {
+      primary: { label: '校正后血钙', value: round(corrected, 2), unit: 'mmol/L' },
+      level: 'info',
+      lines: [line('实测总钙', `${round(calcium, 2)} mmol/L`)],
+      interpret:
+        '校正公式：校正钙 = 实测钙 + 0.02×(40 − 白蛋白g/L)，以白蛋白 40g/L 为参照。校正只是近似，准确评估游离钙状态应直接测离子钙。',
+    };
+  },
+  note: '供执业医师参考；疑似钙代谢异常建议测离子钙。',
+};
+
+export const CALCIUM_AND_PHOSPHATE: readonly ClinicalTool[] = [caPhos, caPProduct, corrCa];

@@ -1,7 +1,8 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { SODIUM_CORRECTION } from './sodiumCorrection';
 
-const { cases } = testing(SODIUM_CORRECTION);
+const { cases, tool } = testing(SODIUM_CORRECTION);
 
 cases('free_water_deficit', [
   ['wt=70 na=160 sex=M elder=0', 6, 'high', '42 L'],
@@ -39,3 +40,16 @@ cases('na_corr_rate', [
   ['na_start=160 na_now=148 hours=12 goal24=10', '-1.00', 'high', '已超过'],
   ['na_start=118 na_now=124', { error: '已过小时数' }],
 ]);
+
+const corrNa = tool('corr_na');
+
+test.each([
+  ['130', '30', 137, '140.6 mmol/L'],
+  ['140', '5.55', 140, '140 mmol/L'],
+  ['140', '2', 139, '138.5 mmol/L'],
+])('sodium %s at a glucose of %s is %d', (na, glu, value, hillier) => {
+  expect(corrNa.compute({ na, glu })).toMatchObject({
+    primary: { value },
+    lines: [{ v: hillier }, { v: `${na} mmol/L` }],
+  });
+});

@@ -3,6 +3,7 @@ import { testing } from '#/tools/kit/testing';
 import { ACUTE_PANCREATITIS } from './acutePancreatitis';
 
 const { cases, tool } = testing(ACUTE_PANCREATITIS);
+
 const bisap = tool('bisap');
 const imrie = tool('imrie');
 
@@ -45,10 +46,4 @@ cases('marshall', [
   ['*=0 cv=4 persist=1', 'Organ failure', 'high', 'Persistent'],
   ['*=0', { error: '无器官衰竭' }],
   ['*=0 renal=2 persist=na', { error: '已有器官衰竭' }],
-]);
-
-cases('mctsi', [
-  ['inflam=2', '2', 'ok'],
-  ['nec=4', '4', 'warn'],
-  ['*=4', '8', 'high'],
 ]);

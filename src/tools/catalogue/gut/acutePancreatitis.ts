@@ -5,7 +5,6 @@ import {
   NOTICE_DIRECTION_NOT_JUDGEMENT,
   NOTICE_DOSING_PAIR,
   NOTICE_REGIMENS_UNVERIFIED,
-  ONLY_CLINICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, isYes, lookUp, pointsOf, sumPoints } from '#/tools/kit/read';
@@ -238,38 +237,4 @@ const marshall: ClinicalTool = {
   note: `Gut 2013 (revised Atlanta); Crit Care Med 1995 (modified). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 };
 
-const mctsi = pointScore({
-  key: 'mctsi',
-  name: '改良 CT 严重指数（胰腺炎）',
-  short: 'mCTSI',
-  icon: '🩺',
-  category: '消化',
-  desc: '改良 CTSI：胰腺炎症（0/2/4）+ 坏死（0/2/4/6），满分 10。',
-  inputs: [
-    select('inflam', 'Pancreatic inflammation', [
-      ['0', '0 — normal pancreas'],
-      ['2', '2 — intrinsic pancreatic abnormalities ± peripancreatic fat stranding'],
-      ['4', '4 — pancreatic/peripancreatic fluid collection or peripancreatic fat necrosis'],
-    ]),
-    select('nec', 'Pancreatic necrosis', [
-      ['0', '0 — none'],
-      ['2', '2 — ≤30%'],
-      ['4', '4 — >30–50%'],
-      ['6', '6 — >50%'],
-    ]),
-  ],
-  primary: 'mCTSI',
-  value: String,
-  unit: '/10',
-  bands: [
-    { from: 7, level: 'high', text: '7–10 — severe teaching band' },
-    { from: 4, level: 'warn', text: '4–6 — moderate teaching band' },
-    { from: -Infinity, level: 'ok', text: '0–3 — mild teaching band' },
-  ],
-  lines: (_, { text }) => [line('Cue', text)],
-  interpret:
-    'The index is the inflammation points (0/2/4) plus the necrosis points (0/2/4/6). This form weighs necrosis as the older CT severity index does and has no item for complications outside the pancreas. Contrast-enhanced CT more than 72 h after onset is preferred for staging necrosis. The index complements the clinical scores (BISAP, Ranson) and the Atlanta morphologic descriptors. Not on its own an operative or drainage decision.',
-  note: `Modified CT severity index for acute pancreatitis. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
-});
-
-export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie, ranson, acutePancreatitis, marshall, mctsi];
+export const ACUTE_PANCREATITIS: readonly ClinicalTool[] = [bisap, imrie, ranson, acutePancreatitis, marshall];

@@ -25,3 +25,10 @@ cases('tokyo_cholangitis', [
   ['*=0', { error: '分级前请先' }],
   ['diag=0', { error: '请完成诊断确认' }],
 ]);
+
+cases('tg18_cholecystitis', [
+  ['g3=1 g2=0', 'III 级（重度）', 'high'],
+  ['g3=0 g2=1', 'II 级（中度）', 'warn'],
+  ['*=0', 'I 级（轻度）', 'info'],
+  ['g3=1', { error: '请完成两项' }],
+]);

@@ -177,4 +177,62 @@ const tokyoCholangitis: ClinicalTool = {
   note: `Tokyo Guidelines 2018 (TG18) cholangitis. ${ONLY_PHYSICIANS}`,
 };
 
-export const BILIARY_INFECTION: readonly ClinicalTool[] = [acuteCholangitis, acuteCholecystitis, tokyoCholangitis];
+const SEVERE_CHOLECYSTITIS = {
+  level: 'high',
+  text: 'III 级（重度）',
+  advice: '器官支持 + 紧急胆道引流/胆囊造瘘，待稳定后处理；ICU 管理',
+} as const;
+const MODERATE_CHOLECYSTITIS = {
+  level: 'warn',
+  text: 'II 级（中度）',
+  advice: '尽早胆囊切除（具备条件由有经验团队）或先经皮胆囊造瘘引流，抗感染',
+} as const;
+const MILD_CHOLECYSTITIS = {
+  level: 'info',
+  text: 'I 级（轻度）',
+  advice: '抗感染 + 尽早（早期）腹腔镜胆囊切除',
+} as const;
+
+const tg18Cholecystitis: ClinicalTool = {
+  key: 'tg18_cholecystitis',
+  name: '急性胆囊炎严重度分级（Tokyo TG18）',
+  short: 'TG18 胆囊炎',
+  icon: '🟢',
+  ...GUIDELINE_TOOL,
+  desc: '依 Tokyo Guidelines 2018 判定急性胆囊炎严重度分级（I/II/III）。',
+  inputs: [
+    ...items(graded(['无', '有≥1 项']), {
+      g3: 'III 级（重）：任一器官功能障碍——循环（需多巴胺≥5 或任何去甲肾上腺素）、神经（意识障碍）、呼吸（PaO₂/FiO₂<300）、肾（少尿或 Cr>2.0mg/dL）、肝（PT-INR>1.5）、血液（血小板<10万）',
+      g2: 'II 级（中）：任一——WBC>18000/µL、右上腹可触及压痛包块、病程>72h、显著局部炎症（坏疽性/气肿性胆囊炎、胆囊周围脓肿、肝脓肿、胆汁性腹膜炎）',
+    }),
+  ],
+  compute(v) {
+    if (isMissing(v.g3, v.g2)) return { error: '请完成两项评估' };
+
+    const withoutOrganFailure = isYes(v.g2) ? MODERATE_CHOLECYSTITIS : MILD_CHOLECYSTITIS;
+    const { level, text, advice } = isYes(v.g3) ? SEVERE_CHOLECYSTITIS : withoutOrganFailure;
+
+    return {
+      primary: { label: 'TG18 分级', value: text, unit: '' },
+      level,
+      lines: [
+        line('分级', `${text}（先判 III，再判 II，否则 I）`),
+        line('处理方向', advice),
+        line(
+          '说明',
+          '本工具只作严重度分级；诊断依 TG18 诊断标准（局部炎症、全身炎症与影像）。手术时机与方式取决于患者状态、麻醉风险（如 ASA、CCI）及术者的条件',
+        ),
+        line('依据', 'Tokyo Guidelines 2018 急性胆囊炎诊断标准与严重度分级（J Hepatobiliary Pancreat Sci 2018）'),
+      ],
+      interpret: `III 级：任一器官功能障碍（循环、神经、呼吸、肾、肝、血液）；II 级：WBC>18000、右上腹可触及压痛包块、病程>72h 或显著局部炎症中任一项；其余为 I 级。${NOTICE_REFERENCE_ONLY}`,
+    };
+  },
+  note: `依据 TG18（2018）；III 级为器官功能障碍，II 级为显著局部炎症或 WBC>18000 等，其余为 I 级，${FOR_PHYSICIANS}`,
+};
+
+export const BILIARY_INFECTION: readonly ClinicalTool[] = [
+  acuteCholangitis,
+  acuteCholecystitis,
+  tokyoCholangitis,
+  tg18Cholecystitis,
+];

@@ -1,6 +1,20 @@
-import { GUIDELINE_TOOL, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import {
+  GUIDELINE_TOOL,
+  items,
+  number,
+  PRESENT_ABSENT,
+  presentAdds,
+  SEX,
+  SEX_LOWER_CASE,
+  scored,
+  select,
+  yesAdds,
+  yesNo,
+} from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
+import { type Band, bandOf, line, rng } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -104,4 +118,184 @@ const forrest = topicCard({
   note: '供执业医师参考；再出血率为未治疗的概略值，内镜止血后显著下降。',
 });
 
-export const UPPER_BLEEDING_RISK: readonly ClinicalTool[] = [aims65, forrest];
+const UREA = [
+  [6.5, 8, 2],
+  [8, 10, 3],
+  [10, 25, 4],
+  [25, Infinity, 6],
+] as const;
+
+const HAEMOGLOBIN_MALE = [
+  [-Infinity, 100, 6],
+  [100, 120, 3],
+  [120, 130, 1],
+] as const;
+
+const HAEMOGLOBIN_FEMALE = [
+  [-Infinity, 100, 6],
+  [100, 120, 1],
+] as const;
+
+const SYSTOLIC_PRESSURE = [
+  [-Infinity, 90, 3],
+  [90, 100, 2],
+  [100, 110, 1],
+] as const;
+
+const SIGNS = [
+  select('pulse', '脉搏 ≥100 次/分', yesAdds(1)),
+  select('melena', '黑便', presentAdds(1)),
+  select('syncope', '晕厥', presentAdds(2)),
+  select('liver', '肝病史', presentAdds(2)),
+  select('cardiac', '心力衰竭', presentAdds(2)),
+];
+
+const GBS_BANDS = [
+  { from: 6, level: 'high', text: '≥1：建议住院评估，分越高越可能需干预' },
+  { from: 1, level: 'warn', text: '≥1：建议住院评估，分越高越可能需干预' },
+  { from: -Infinity, level: 'ok', text: '极低危：可考虑门诊处理' },
+] as const;
+
+const gbs: ClinicalTool = {
+  key: 'gbs',
+  name: 'Glasgow-Blatchford 评分',
+  short: 'GBS',
+  icon: '🩸',
+  group: '急重症评分',
+  desc: '上消化道出血风险评分，预测是否需要干预（输血/内镜/手术）。',
+  inputs: [
+    SEX,
+    number('urea', '尿素 Urea', { unit: 'mmol/L' }),
+    number('hb', '血红蛋白 Hb', { unit: 'g/L' }),
+    number('sbp', '收缩压 SBP', { unit: 'mmHg' }),
+    ...SIGNS,
+  ],
+  compute(v) {
+    const urea = num(v.urea);
+    const hb = num(v.hb);
+    const sbp = num(v.sbp);
+    if (!(allAnswered([SEX], v) && urea > 0 && hb > 0 && sbp > 0))
+      return { error: '请填写性别、尿素、血红蛋白、收缩压' };
+
+    const signs = sumPoints(SIGNS, v);
+    const score =
+      rng(urea, UREA) +
+      rng(hb, v.sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE) +
+      rng(sbp, SYSTOLIC_PRESSURE) +
+      signs;
+    const { level, text } = bandOf(score, GBS_BANDS);
+
+    return {
+      primary: { label: 'Glasgow-Blatchford 评分', value: score, unit: '' },
+      level,
+      lines: [line('提示', text)],
+      interpret:
+        '范围 0–23。0 分为极低危、可考虑门诊；评分越高越可能需要输血、内镜止血或手术等干预。常用于急诊分流，需结合内镜与临床综合判断。',
+    };
+  },
+  note: 'Blatchford 2000：心力衰竭 +2。供执业医师参考；分流与干预需结合内镜与临床。',
+};
+
+const BLATCHFORD_BANDS: readonly Band[] = [
+  { from: 12, level: 'high', text: '极高危（【待更新】强烈提示需干预，24h 内急诊内镜）' },
+  { from: 6, level: 'high', text: '高危（【待更新】需输血/内镜/手术干预风险高，急诊内镜）' },
+  { from: 2, level: 'warn', text: '中危（建议住院评估）' },
+  { from: 1, level: 'info', text: '低危（BSG 共识 0–1 可门诊，需结合临床/抗凝/社会因素）' },
+  { from: -Infinity, level: 'info', text: '极低危（可考虑门诊处理+门诊内镜）' },
+];
+
+const glasgowBlatchford: ClinicalTool = {
+  key: 'glasgow_blatchford',
+  name: 'Glasgow-Blatchford 上消化道出血评分',
+  short: 'Glasgow-Blatchford',
+  icon: '🩸',
+  ...GUIDELINE_TOOL,
+  desc: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0 分可门诊处理。',
+  inputs: [
+    SEX_LOWER_CASE,
+    number('urea', '血尿素', { unit: 'mmol/L', placeholder: '如 6.0' }),
+    number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 130' }),
+    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),
+    number('hr', '心率', { unit: 'bpm', placeholder: '如 80' }),
+    select('melena', '黑便', scored(['0', '否'], '是（1）')),
+    ...items(scored(['0', '否'], '是（2）'), { syncope: '晕厥', hep: '肝病', card: '心力衰竭' }),
+  ],
+  compute(v) {
+    const urea = num(v.urea);
+    const haemoglobin = num(v.hb);
+    const systolic = num(v.sbp);
+    const rate = num(v.hr);
+    if (!v.sex || !allNumbers(urea, haemoglobin, systolic, rate)) return { error: '请填写性别与尿素、Hb、SBP、心率' };
+
+    const points = [
+      ['尿素', rng(urea, UREA)],
+      ['Hb', rng(haemoglobin, v.sex === 'm' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE)],
+      ['SBP', rng(systolic, SYSTOLIC_PRESSURE)],
+      ['心率', rate >= 100 ? 1 : 0],
+      ['黑便', num(v.melena) || 0],
+      ['晕厥', num(v.syncope) || 0],
+      ['肝病', num(v.hep) || 0],
+      ['心衰', num(v.card) || 0],
+    ] as const;
+    const total = points.reduce((sum, [, item]) => sum + item, 0);
+    const { level, text } = bandOf(total, BLATCHFORD_BANDS);
+
+    return {
+      primary: { label: 'GBS', value: `${total} 分`, unit: '' },
+      level,
+      lines: [
+        line('分级', `${total} 分（0–23）→ ${text}`),
+        line('分项', points.map(([name, item]) => `${name} ${item}`).join(' + ')),
+        line('用途', '仅需内镜前的临床与化验资料，用于识别可门诊处理的低危患者；GBS = 0 者需干预或死亡的风险 <1%'),
+        line(
+          '注意',
+          '以复苏前最差的生命体征评分（补液后 SBP 回升会使评分假性偏低）；抗凝/抗血小板药不计分，但明显增加再出血风险，须个体化判断',
+        ),
+        line('依据', 'Glasgow-Blatchford 评分原始研究（Lancet 2000）；NICE/BSG 上消化道出血管理'),
+      ],
+      interpret: `由尿素、按性别校正的 Hb、SBP、心率≥100、黑便、晕厥、肝病与心衰组成，0–23 分，预测上消化道出血是否需干预；0 分可门诊处理，分值越高越需干预。应使用复苏前的数据。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+    };
+  },
+  note: `依据 Glasgow-Blatchford 评分（2000）；用内镜前数据，0–23 分，0 分可门诊处理，干预阈值【待更新】、急诊内镜阈值【待更新】，取复苏前最差的生命体征，${FOR_PHYSICIANS}`,
+};
+
+const rockall = pointScore({
+  key: 'rockall',
+  name: 'Rockall 评分（术前/临床）',
+  short: 'Rockall',
+  icon: '🩸',
+  group: '指南决策',
+  guideline: true,
+  desc: '上消化道出血再出血与死亡风险（内镜前临床部分，0–7）。',
+  inputs: [
+    select('age', '年龄', [
+      ['0', '0 <60 岁'],
+      ['1', '1 60–79 岁'],
+      ['2', '2 ≥80 岁'],
+    ]),
+    select('shock', '休克', [
+      ['0', '0 无(SBP≥100,HR<100)'],
+      ['1', '1 心动过速(SBP≥100,HR≥100)'],
+      ['2', '2 低血压(SBP<100)'],
+    ]),
+    select('comorbid', '合并症', [
+      ['0', '0 无重大合并症'],
+      ['2', '2 心衰/缺血性心脏病等'],
+      ['3', '3 肾衰/肝衰/转移癌'],
+    ]),
+  ],
+  missing: '请完成全部 3 项',
+  primary: '术前 Rockall 评分',
+  bands: [
+    { from: 5, level: 'high', text: '分越高再出血/死亡风险越高' },
+    { from: 3, level: 'warn', text: '分越高再出血/死亡风险越高' },
+    { from: 1, level: 'ok', text: '分越高再出血/死亡风险越高' },
+    { from: -Infinity, level: 'ok', text: '0 分：低危' },
+  ],
+  lines: (_, { text }) => [line('提示', text)],
+  interpret:
+    '此为内镜前（临床）Rockall，范围 0–7；完整 Rockall 还需加内镜诊断与出血征象（满分 11）。低分预后好，可辅助分流；高分需积极处理与监护。',
+  note: '供执业医师参考；完整评分需内镜结果。',
+});
+
+export const UPPER_BLEEDING_RISK: readonly ClinicalTool[] = [aims65, forrest, gbs, glasgowBlatchford, rockall];

@@ -3,6 +3,7 @@ import { testing } from '#/tools/kit/testing';
 import { ACUTE_CORONARY_SYNDROMES } from './acuteCoronarySyndromes';
 
 const { cases, tool } = testing(ACUTE_CORONARY_SYNDROMES);
+
 const heart = tool('heart');
 const timi = tool('timi');
 const killip = tool('killip');
@@ -77,3 +78,5 @@ test('a low HEART with a raised troponin is not green', () => {
     lines: [{}, { k: '注意' }],
   });
 });
+
+cases('grace', [['ack=1', '参考框架（用官方计算器）', 'info', '中危 109–140']]);

@@ -3,9 +3,11 @@ import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
   NOTICE_DOSING_PAIR,
+  NOTICE_REFERENCE_ONLY,
   NOTICE_REGIMENS_UNVERIFIED,
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
+import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, isMissing, isYes, lookUp, pointsOf, weighYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -319,6 +321,42 @@ const actionIcu = pointScore({
   note: `ACTION-ICU 推导研究，J Am Heart Assoc 2018。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
+const grace = topicCard({
+  key: 'grace',
+  name: 'ACS GRACE 风险（框架）',
+  short: 'GRACE 框架',
+  icon: '🫀',
+  ...GUIDELINE_TOOL,
+  desc: 'GRACE 用 8 变量非线性回归（逐档查表 nomogram）估计 ACS 院内与 6 个月死亡风险：本工具为输入项框架+风险带+官方计算器链接（不复现查表）。',
+  ask: ['ack', '查看所需输入、风险带与官方链接'],
+  missing: '请确认后查看',
+  primary: 'GRACE',
+  topics: [
+    {
+      code: '1',
+      label: '查看',
+      headline: USE_OFFICIAL_CALCULATOR,
+      rows: [
+        [
+          '性质',
+          'GRACE 评分以逐档查表与非线性回归（nomogram）把 8 个变量换算为死亡概率，切点众多；为避免臆造查表，本工具只列 8 项输入、风险带与官方计算器，不给分值或概率',
+        ],
+        ['8 项输入', '年龄、心率、收缩压、血肌酐、Killip 分级、入院时心脏骤停、心电图 ST 段偏移、心肌坏死标志物升高'],
+        ['院内死亡风险带', '低危 ≤108（<1%）、中危 109–140（1–3%）、高危 【待更新】（>3%）'],
+        ['6 个月死亡风险带', '低危 ≤88（<3%）、中危 89–118（3–8%）、高危 >118（>8%）'],
+        ['用途', 'NSTE-ACS 危险分层：侵入策略时机【待更新】'],
+        [
+          '官方计算器',
+          `在 ${OFFICIAL_CALCULATORS.grace} 或 MDCalc 的 GRACE 计算器中输入同样 8 项，即得精确分值与死亡概率`,
+        ],
+        ['依据', 'GRACE 研究：Arch Intern Med 2003；2006（6 个月模型，非 GRACE 2.0）；2014（更新的 GRACE 2.0）'],
+      ],
+    },
+  ],
+  interpret: `GRACE 以 8 个变量经 nomogram 估计院内与 6 个月死亡风险；院内风险带：低危 ≤108、中危 109–140、高危【待更新】。切点众多，精确分值请用官方计算器（${OFFICIAL_CALCULATORS.grace}），本工具列出输入项与风险带。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+  note: `GRACE 为逐档查表的 nomogram【待更新】；精确分值用官方计算器（${OFFICIAL_CALCULATORS.grace}），本工具列 8 项输入+风险带，${FOR_PHYSICIANS}`,
+});
+
 export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [
   heart,
   timi,
@@ -326,4 +364,5 @@ export const ACUTE_CORONARY_SYNDROMES: readonly ClinicalTool[] = [
   timiStemi,
   acsAntithrombotic,
   actionIcu,
+  grace,
 ];

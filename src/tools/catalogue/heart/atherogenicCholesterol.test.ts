@@ -21,3 +21,35 @@ cases('non_hdl', [
   ['tc=265 hdl=45', '220.0', 'high'],
   ['tc=40 hdl=45', { error: '必须小于' }],
 ]);
+
+cases('ldl_calc', [
+  ['tc=5.2 hdl=1.3 tg=4.5', 1.85, 'ok'],
+  ['tc=5.2 hdl=1.3 tg=1.5', 3.22, 'info', '3.9 mmol/L'],
+  ['tc=5.6 hdl=1.2 tg=2.2', 3.4, 'warn'],
+  ['tc=7.1 hdl=1.2 tg=2.2', 4.9, 'high'],
+  ['tc=5.2 hdl=1.3 tg=4.51', { error: '公式不可靠' }],
+  ['tc=2.5 hdl=1.3 tg=4', { error: 'LDL-C 为负' }],
+]);
+
+cases('friedewald', [
+  ['tc=5.2 hdl=1.3 tg=1.5 unit=mmol', '3.22', 'info', '所用单位：mmol/L'],
+  ['tc=200 hdl=50 tg=400 unit=mgdl', '70', 'info', '所用单位：mg/dL'],
+  ['tc=5.2 hdl=1.3 tg=4.51 unit=mmol', { error: '公式不可靠' }],
+  ['tc=5 hdl=5 tg=9 unit=mmol', { error: 'HDL-C 应低于总胆固醇' }],
+  ['tc=3 hdl=1.5 tg=4.4 unit=mmol', { error: 'LDL-C 为负' }],
+  ['tc=5.2 hdl=1.3 tg=1.5', { error: '并选择单位' }],
+]);
+
+cases('sampson', [
+  ['tc=200 hdl=50 tg=180', '118.4', 'info', 'non-HDL：150.0', 'Friedewald：114.0'],
+  ['tc=200 hdl=50 tg=801', '40.2', 'warn', 'Friedewald：—'],
+  ['tc=5.2 hdl=1.3 tg=2', { error: 'mg/dL' }],
+  ['tc=50 hdl=50 tg=100', { error: '应小于' }],
+]);
+
+cases('remnant_chol', [
+  ['tc=200 hdl=45 ldl=120', '35.0', 'warn', 'higher remnant'],
+  ['tc=45 hdl=10 ldl=5', '30.0', 'ok'],
+  ['tc=4.1 hdl=1.1 ldl=3', '0.0', 'ok'],
+  ['tc=200 hdl=50 ldl=160', '-10.0', 'warn', 'Negative'],
+]);

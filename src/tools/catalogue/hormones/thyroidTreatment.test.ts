@@ -21,10 +21,3 @@ cases('hyperthyroid', [
   ['child=1', '抗甲状腺药物（ATD，MMI 首选）', 'info', '1–2 年'],
   ['severity=modsevere eye=1', '抗甲状腺药物（ATD，MMI 首选）', 'info', '12–18 个月'],
 ]);
-
-cases('thyroid_storm', [
-  ['temp=20', '20', 'info', '不支持甲状腺危象', '未达危象阈值'],
-  ['hr=25', '25', 'warn', '即将发生危象', '避免阿司匹林'],
-  ['temp=15 cns=30', '45', 'high', '判定：提示甲状腺危象'],
-  ['*=10 temp=30 hr=25 chf=15 cns=30 gi=20', '140', 'high'],
-]);

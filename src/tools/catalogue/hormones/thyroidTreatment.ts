@@ -1,12 +1,5 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
-import {
-  FOR_PHYSICIANS,
-  NOTICE_DOSES_HIDDEN,
-  NOTICE_DOSING_PAIR,
-  NOTICE_REFERENCE_ONLY,
-  NOTICE_TREATMENT_NOT_LISTED,
-} from '#/tools/kit/notices';
-import { pointScore } from '#/tools/kit/pointScore';
+import { FOR_PHYSICIANS, NOTICE_DOSES_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
@@ -176,80 +169,4 @@ const hyperthyroid: ClinicalTool = {
   note: `依据《甲状腺功能亢进症基层诊疗指南2019》与 Graves 病诊治共识；用于治疗方式选择方向，${FOR_PHYSICIANS}`,
 };
 
-const STORM_CARE = '⑤降温（避免阿司匹林）、补液、纠正电解质、镇静、治疗诱因（如感染）；常规无效→血浆置换';
-
-const thyroidStorm = pointScore({
-  key: 'thyroid_storm',
-  name: '甲状腺危象识别与处理（BWPS）',
-  short: '甲状腺危象',
-  icon: '🌡️',
-  ...GUIDELINE_TOOL,
-  desc: '用 Burch-Wartofsky 评分判断甲状腺危象可能性，并给出按顺序的处理方案。',
-  inputs: [
-    select('temp', '体温', [
-      ['0', '<37.2℃'],
-      ['5', '37.2–37.7℃'],
-      ['10', '37.8–38.2℃'],
-      ['15', '38.3–38.8℃'],
-      ['20', '38.9–39.4℃'],
-      ['25', '39.5–39.9℃'],
-      ['30', '≥40℃'],
-    ]),
-    select('hr', '心率（次/分）', [
-      ['0', '<99'],
-      ['5', '99–109'],
-      ['10', '110–119'],
-      ['15', '120–129'],
-      ['20', '130–139'],
-      ['25', '≥140'],
-    ]),
-    select('af', '房颤', [
-      ['0', '无'],
-      ['10', '有'],
-    ]),
-    select('chf', '充血性心衰', [
-      ['0', '无'],
-      ['5', '轻（足部水肿）'],
-      ['10', '中（双肺底啰音）'],
-      ['15', '重（肺水肿）'],
-    ]),
-    select('cns', '中枢神经', [
-      ['0', '无'],
-      ['10', '轻（激越）'],
-      ['20', '中（谵妄/精神病/嗜睡）'],
-      ['30', '重（癫痫/昏迷）'],
-    ]),
-    select('gi', '胃肠肝', [
-      ['0', '无'],
-      ['10', '中（腹泻/恶心呕吐/腹痛）'],
-      ['20', '重（黄疸）'],
-    ]),
-    select('precip', '诱因', [
-      ['0', '无'],
-      ['10', '有'],
-    ]),
-  ],
-  primary: 'BWPS 评分',
-  value: String,
-  unit: '分',
-  bands: [
-    { from: 45, level: 'high', text: '提示甲状腺危象', care: STORM_CARE },
-    { from: 25, level: 'warn', text: '即将发生危象（impending）', care: STORM_CARE },
-    {
-      from: 0,
-      level: 'info',
-      text: '不支持甲状腺危象',
-      care: '未达危象阈值：按甲亢/甲状腺毒症规范处理并密切监测，警惕进展为危象；积极去除/治疗诱因',
-    },
-  ],
-  lines: (_, { text, care }) => [
-    line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
-    line('处理', care),
-    line('要点', '碘剂须在 ATD 之后给，否则可能加重；糖皮质激素兼防肾上腺危象'),
-    line('依据', 'Burch-Wartofsky 评分 / 甲状腺危象急诊诊治专家共识 / 甲状腺毒症诊治指南'),
-  ],
-  interpret: `BWPS 是对体温、心率、房颤、心衰、中枢神经、胃肠肝表现与诱因的半定量评分：≥45 分提示甲状腺危象，25–44 分为即将发生危象，<25 分不支持。 诊断主要靠临床判断，不应等评分凑够再治疗。 ${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR} ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,
-  note: `依据《甲状腺危象急诊诊治专家共识》与甲状腺毒症诊治指南、Burch-Wartofsky 评分；用于识别与处理方向，${FOR_PHYSICIANS}`,
-});
-
-export const THYROID_TREATMENT: readonly ClinicalTool[] = [hypothyroid, hyperthyroid, thyroidStorm];
+export const THYROID_TREATMENT: readonly ClinicalTool[] = [hypothyroid, hyperthyroid];

@@ -1,7 +1,8 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { ALCOHOLIC_HEPATITIS } from './alcoholicHepatitis';
 
-const { cases } = testing(ALCOHOLIC_HEPATITIS);
+const { cases, tool } = testing(ALCOHOLIC_HEPATITIS);
 
 cases('gahs', [
   ['age=49 wbc=14 urea=4.9 inr=1.4 bili=124', 5, 'warn'],
@@ -26,3 +27,14 @@ cases('abic', [
   ['age=0 bili=5 cr=1 inr=1.5', { error: '有效的年龄' }],
   ['age=60', { error: '请完成全部 ABIC' }],
 ]);
+
+const maddrey = tool('maddrey');
+
+test.each([
+  [{ pt: '17', ctrl: '12', bili: '153.9' }, 32, 'high', '≥32：重症，短期病死率高，可考虑糖皮质激素'],
+  [{ pt: '15.1', ctrl: '12.1', bili: '311.22' }, 32, 'high', '≥32：重症，短期病死率高，可考虑糖皮质激素'],
+  [{ pt: '17', ctrl: '12', bili: '153.216' }, 32, 'ok', '<32：非重症'],
+  [{ pt: '10', ctrl: '12', bili: '17.1' }, -8.2, 'ok', '<32：非重症'],
+])('Maddrey of %o is %d', (values, value, level, reading) => {
+  expect(maddrey.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
+});

@@ -4,6 +4,7 @@ import { allNumbers, entireNumber, isMissing, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
 
 const gahs: ClinicalTool = {
   key: 'gahs',
@@ -135,4 +136,42 @@ const abic: ClinicalTool = {
   note: `(ABIC alcoholic hepatitis). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 };
 
-export const ALCOHOLIC_HEPATITIS: readonly ClinicalTool[] = [gahs, lille, abic];
+const MADDREY_BANDS = [
+  { from: 32, level: 'high', text: '≥32：重症，短期病死率高，可考虑糖皮质激素' },
+  { from: -Infinity, level: 'ok', text: '<32：非重症' },
+] as const;
+
+const maddrey: ClinicalTool = {
+  key: 'maddrey',
+  name: 'Maddrey 判别函数（酒精性肝炎）',
+  short: 'Maddrey DF',
+  icon: '🍷',
+  group: '指南决策',
+  guideline: true,
+  desc: '评估酒精性肝炎严重度，判断是否考虑糖皮质激素治疗。',
+  inputs: [
+    number('pt', '凝血酶原时间 PT', { unit: 's' }),
+    number('ctrl', '对照 PT', { unit: 's', placeholder: '如 12' }),
+    number('bili', '总胆红素', { unit: 'μmol/L' }),
+  ],
+  compute(v) {
+    const pt = num(v.pt);
+    const control = num(v.ctrl);
+    const bili = num(v.bili);
+    if (!(pt > 0 && control > 0 && bili > 0)) return { error: '请填写 PT、对照 PT、总胆红素' };
+
+    const df = 4.6 * (pt - control) + bili / BILIRUBIN_UMOL_PER_MGDL;
+    const { level, text } = bandOf(df, MADDREY_BANDS);
+
+    return {
+      primary: { label: 'Maddrey DF', value: round(df, 1), unit: '' },
+      level,
+      lines: [line('判读', text)],
+      interpret:
+        'DF = 4.6×(PT − 对照PT) + 胆红素(mg/dL)。≥32 为重症酒精性肝炎、30天病死率高，常据此考虑激素（需排除禁忌、结合 MELD/Lille 评分动态评估）。胆红素以 μmol/L 输入、内部换算 mg/dL。',
+    };
+  },
+  note: '供执业医师参考；激素使用需排除感染等禁忌。',
+};
+
+export const ALCOHOLIC_HEPATITIS: readonly ClinicalTool[] = [gahs, lille, abic, maddrey];

@@ -8,3 +8,10 @@ cases('saag', [
   ['serum=30.6 ascites=20', 11, 'info', '提示：<11'],
   ['serum=30', { error: '请填写血清' }],
 ]);
+
+cases('sbp_peritonitis', [
+  ['pmn=lt250', 'PMN<250：不支持 SBP', 'info'],
+  ['pmn=ge250', '经验性抗生素 + 白蛋白', 'high', '头孢噻肟 2 g q8h', '1.5 g/kg'],
+  ['pmn=ge250 setting=nosocomial', '经验性抗生素 + 白蛋白', 'high', '哌拉西林他唑巴坦'],
+  ['prior_sbp=1', { error: '请选择腹水 PMN' }],
+]);

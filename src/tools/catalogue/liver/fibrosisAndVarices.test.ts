@@ -1,7 +1,8 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { FIBROSIS_AND_VARICES } from './fibrosisAndVarices';
 
-const { cases } = testing(FIBROSIS_AND_VARICES);
+const { cases, tool } = testing(FIBROSIS_AND_VARICES);
 
 cases('forns', [
   ['age=45 ggt=60 chol=180 plt=180', '5.43', 'warn'],
@@ -15,3 +16,26 @@ cases('evendo', [
   ['inr=1 ast=112 plt=150 bun=20 hb=15 asc=0', '3.90', 'ok'],
   ['inr=1.3 ast=50 plt=120 bun=18 hb=12', { error: 'Hb 与腹水' }],
 ]);
+
+const fib4 = tool('fib4');
+const apri = tool('apri');
+
+test.each([
+  [{ age: '57.9', ast: '25', alt: '100', plt: '100' }, 1.45, 'ok'],
+  [{ age: '58', ast: '25', alt: '100', plt: '100' }, 1.45, 'warn'],
+  [{ age: '65', ast: '50', alt: '100', plt: '100' }, 3.25, 'warn'],
+  [{ age: '65', ast: '50.1', alt: '100', plt: '100' }, 3.26, 'high'],
+])('FIB-4 of %o is %d', (values, value, level) => {
+  expect(fib4.compute(values)).toMatchObject({ primary: { value }, level });
+});
+
+test.each([
+  [{ ast: '39.9', plt: '200' }, 0.5, 'ok'],
+  [{ ast: '40', plt: '200', uln: '' }, 0.5, 'warn'],
+  [{ ast: '40', plt: '200', uln: '0' }, 0.5, 'warn'],
+  [{ ast: '66', plt: '110', uln: '-5' }, 1.5, 'warn'],
+  [{ ast: '66.1', plt: '110' }, 1.5, 'high'],
+  [{ ast: '60', plt: '100', uln: '30' }, 2, 'high'],
+])('APRI of %o is %d', (values, value, level) => {
+  expect(apri.compute(values)).toMatchObject({ primary: { value }, level });
+});

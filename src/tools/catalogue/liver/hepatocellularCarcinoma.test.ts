@@ -21,3 +21,16 @@ cases('galad', [
   ['sex=0 age=64 afp=0 afpl3=0 dcp=10', { error: 'Enter sex' }],
   ['age=64 afp=10 afpl3=0 dcp=10', { error: 'Enter sex' }],
 ]);
+
+cases('reach_b', [
+  ['*=0', '0', 'info'],
+  ['*=2 age=6 dna=5', '17', 'info'],
+  ['*=2', { error: '请完成全部' }],
+]);
+
+cases('page_b', [
+  ['*=0 plt=9', '9', 'ok'],
+  ['*=0 age=10', '10', 'warn'],
+  ['age=2 sex=6 plt=9', '17', 'warn'],
+  ['*=6', '18', 'high'],
+]);

@@ -56,3 +56,11 @@ cases('scap', [
   ['*=0 sbp=11', '11', 'high', 'major criterion present'],
   ['*=0 age=5 xr=5', '10', 'high', 'Severe — minor'],
 ]);
+
+cases('smart_cop', [
+  ['*=0 s=2', '2 分', 'info'],
+  ['*=0 s=2 m=1', '3 分', 'warn'],
+  ['*=0 *=1', '5 分', 'high', '约 1/3'],
+  ['*=0 *=1 p=2', '7 分', 'high', '约 2/3'],
+  ['*=1', { error: '请完成 8 项' }],
+]);

@@ -1,5 +1,5 @@
 import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
-import { NOTICE_NO_DISPOSITION, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, num, weighYes } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
@@ -300,4 +300,49 @@ const scap = pointScore({
   note: `SCAP score. ${ONLY_PHYSICIANS}`,
 });
 
-export const PNEUMONIA_SEVERITY: readonly ClinicalTool[] = [crb65, psi, smartcop, cpis, adrop, mulbsta, scap];
+const CONSIDER_INTENSIVE_CARE = '高/极高危：考虑 ICU 监护、积极器官支持，警惕需机械通气/升压';
+
+const smartCop = pointScore({
+  key: 'smart_cop',
+  name: 'SMART-COP（肺炎 IRVS 预测）',
+  short: 'SMART-COP',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: 'SMART-COP 评分（0–11）预测社区获得性肺炎需强化呼吸或血管活性支持(IRVS)。',
+  inputs: [
+    select('s', 'S 收缩压 <90 mmHg', scored(['0', '否'], '是（2）')),
+    ...items(scored(['0', '否'], '是（1）'), {
+      m: 'M 多叶受累(胸片)',
+      a: 'A 白蛋白 <3.5 g/dL',
+      r: 'R 呼吸快（≤50岁≥25 或 >50岁≥30 /min）',
+      t: 'T 心动过速 HR≥125',
+      c: 'C 急性意识模糊',
+    }),
+    ...items(scored(['0', '否'], '是（2）'), {
+      o: 'O 氧合低（≤50岁 PaO₂<70/SpO₂≤93/PF<333；>50岁 PaO₂<60/SpO₂≤90/PF<250）',
+      p: 'P 动脉 pH <7.35',
+    }),
+  ],
+  missing: '请完成 8 项',
+  primary: 'SMART-COP',
+  value: score => `${score} 分`,
+  bands: [
+    { from: 7, level: 'high', text: '极高危（约 2/3 需 IRVS）', advice: CONSIDER_INTENSIVE_CARE },
+    { from: 5, level: 'high', text: '高危（约 1/3 需 IRVS）', advice: CONSIDER_INTENSIVE_CARE },
+    { from: 3, level: 'warn', text: '中危（约 1/8 需 IRVS）', advice: '中危：密切监测、必要时升级监护级别' },
+    { from: -Infinity, level: 'info', text: '低危（IRVS 风险低）', advice: '低危：常规病房处理，动态评估' },
+  ],
+  lines: (score, { text, advice }) => [
+    line('分级', `${score} 分（0–11）→ ${text}`),
+    line('处理方向', advice),
+    line(
+      '说明',
+      'IRVS 指强化呼吸支持（机械通气）或血管活性药支持；R 与 O 两项用年龄校正的阈值；≥3 分敏感性高，可识别 PSI 与 CURB-65 漏掉的重症',
+    ),
+    line('依据', 'SMART-COP 原始研究（Clin Infect Dis 2008）'),
+  ],
+  interpret: `SBP<90（2）、多叶受累（1）、白蛋白<3.5（1）、呼吸急促（1）、HR≥125（1）、意识模糊（1）、氧合低（2）、pH<7.35（2），总分 0–11，预测是否需强化呼吸或血管活性支持：0–2 低危、3–4 中危、5–6 高危、≥7 极高危。${NOTICE_REFERENCE_ONLY}`,
+  note: `依据 SMART-COP（2008）；S2、M1、A1、R1、T1、C1、O2、P2，总分 0–11，IRVS 风险 0–2 低、3–4 中、5–6 高、≥7 极高；R 与 O 的阈值随年龄而异，${FOR_PHYSICIANS}`,
+});
+
+export const PNEUMONIA_SEVERITY: readonly ClinicalTool[] = [crb65, psi, smartcop, cpis, adrop, mulbsta, scap, smartCop];

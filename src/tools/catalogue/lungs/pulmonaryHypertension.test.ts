@@ -22,3 +22,8 @@ test('reveal_lite waits only for the band of the peptide in use', () => {
       .filter(key => key.endsWith('_band'));
   expect(['', 'bnp', 'nt'].map(openBands)).toEqual([['bnp_band'], ['bnp_band'], ['nt_band']]);
 });
+
+cases('ph_crisis', [
+  ['problem=intubation', '见处理要点', 'high', /围插管：.*\n用药：.*\n总原则：/],
+  ['problem=', { error: '请选择主要问题' }],
+]);

@@ -1,7 +1,8 @@
-import { scored, select } from '#/tools/kit/fields';
-import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
+import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
+import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 const revealLite: ClinicalTool = {
@@ -52,4 +53,88 @@ const revealLite: ClinicalTool = {
   note: `REVEAL Lite 2 (Benza), the published noninvasive risk score of pulmonary arterial hypertension. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-export const PULMONARY_HYPERTENSION: readonly ClinicalTool[] = [revealLite];
+function crisisCare(rows: readonly (readonly [label: string, text: string])[]) {
+  return {
+    headline: '见处理要点',
+    level: 'high',
+    rows: [
+      ...rows,
+      [
+        '总原则',
+        '维持恰当的右室前负荷（不过多、不过少）；降低 PVR 以减轻右室后负荷；支持右室收缩；维持体循环灌注压（SVR>PVR）以防右室缺血；切勿中断原有的 PAH 靶向药物，已中断者尽快恢复',
+      ],
+      [
+        '极危重',
+        '药物难治者考虑 VA-ECMO 作为桥接或转运；重度肺动脉高压者骤停后复苏多难成功，预后极差，应预先讨论治疗目标',
+      ],
+      ['依据', 'Am J Respir Crit Care Med 2011 综述；肺动脉高压重症管理综述'],
+    ],
+  } as const;
+}
+
+const phCrisis = topicCard({
+  key: 'ph_crisis',
+  name: '肺动脉高压危象/急性右心衰',
+  short: '肺高压危象',
+  icon: '🫁',
+  ...GUIDELINE_TOOL,
+  desc: '肺动脉高压危象与急性右心衰的 ICU 处理：优化右室前后负荷、维持灌注、降低 PVR。',
+  ask: ['problem', '主要问题'],
+  missing: '请选择主要问题',
+  primary: '肺高压危象处理',
+  topics: [
+    {
+      code: 'hypotension',
+      label: '低血压/右心衰低心排',
+      ...crisisCare([
+        [
+          '升压（维持 SVR>PVR）',
+          '首选去甲肾上腺素（升高 PVR 的作用小于去氧肾上腺素）；可辅以小剂量血管加压素（可降低 PVR，勿用大剂量）；避免去氧肾上腺素（升高 PVR）；多巴胺慎用（死亡率较高）',
+        ],
+        [
+          '正性肌力',
+          '小剂量多巴酚丁胺（≤5 μg/kg/min；降低 PVR，可致心动过速与低血压，需配合升压药）或米力农（PDE-3 抑制剂，扩张肺血管但降低体循环血压，需配合升压药）；可考虑左西孟旦',
+        ],
+        [
+          '降肺血管阻力',
+          '吸入 NO，或吸入依前列醇/伊洛前列素（有选择性，不致体循环低血压）；未经治疗的重度 PAH 首选静脉依前列醇，由肺动脉高压团队在监护下使用',
+        ],
+        ['容量', '仔细评估前负荷，容量过负荷会加重右室衰竭；勿盲目大量补液；必要时利尿以减轻右室容量负荷'],
+      ]),
+    },
+    {
+      code: 'hypoxia',
+      label: '低氧/高碳酸（PVR 升高诱因）',
+      ...crisisCare([
+        ['纠正诱因', '避免低氧、高碳酸血症与酸中毒（均升高 PVR）；高流量给氧维持 SpO₂>90%；纠正酸中毒'],
+        ['通气', '保护性小潮气量；避免过高的 PEEP（增加右室后负荷）；改善氧合可缓解低氧性肺血管收缩'],
+      ]),
+    },
+    {
+      code: 'arrhythmia',
+      label: '快速性心律失常',
+      ...crisisCare([
+        [
+          '节律',
+          '此类患者依赖房室同步，对快速性心律失常耐受差（充盈缩短、心排下降）；应积极恢复窦律，血流动力学不稳者立即（同步）电复律',
+        ],
+        ['维持', '纠正电解质；避免负性肌力作用强的控制心率药物；维持灌注'],
+      ]),
+    },
+    {
+      code: 'intubation',
+      label: '需插管/围插管期',
+      ...crisisCare([
+        [
+          '围插管',
+          '插管可使右室前负荷骤降、后负荷骤升，引起突发且难以逆转的低血压；插管前先用去甲肾上腺素维持 SVR，备好升压药与正性肌力药',
+        ],
+        ['用药', '勿推注去氧肾上腺素；备好吸入 NO 或依前列醇；尽量保留自主呼吸、最少镇静；慎用高 PEEP'],
+      ]),
+    },
+  ],
+  interpret: `三项原则：优化右室前负荷；降低 PVR（吸入 NO/依前列醇）；支持收缩并保持 SVR>PVR（去甲肾上腺素 + 多巴酚丁胺或米力农）。避免低氧、高碳酸血症与酸中毒；插管极其危险；难治者以 VA-ECMO 桥接。${NOTICE_REFERENCE_ONLY}`,
+  note: '肺高压危象：维持右室前负荷·降PVR(吸入NO/依前列醇)·去甲肾升压·多巴酚丁胺/米力农;避免低氧高碳酸酸中毒,插管极危险,供执业医师参考。',
+});
+
+export const PULMONARY_HYPERTENSION: readonly ClinicalTool[] = [revealLite, phCrisis];

@@ -1,8 +1,25 @@
-import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
-import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import {
+  GUIDELINE_TOOL,
+  graded,
+  items,
+  number,
+  PRESENT_ABSENT,
+  scored,
+  select,
+  YES_NO,
+  yesNo,
+} from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  FOR_PHYSICIANS_NOT_JUDGEMENT,
+  NOTICE_DIRECTION_REFERENCE,
+  NOTICE_DOSING_PAIR,
+  NOTICE_REGIMENS_UNVERIFIED,
+  ONLY_CLINICIANS_NOT_JUDGEMENT,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { num, pointsOf } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { allNumbers, isYes, num, pointsOf } from '#/tools/kit/read';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -163,4 +180,68 @@ const graeb = pointScore({
   note: `Graeb IVH CT score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-export const INTRACEREBRAL_HAEMORRHAGE: readonly ClinicalTool[] = [ichScore, abc2, spetzlerMartin, func, graeb];
+const PRESSURE_ADVICE = [
+  { above: 220, text: '收缩压>220 mmHg：持续静脉降压（如尼卡地平/拉贝洛尔），平稳下降、密切监测，避免骤降' },
+  {
+    from: 150,
+    text: '收缩压 150–220 mmHg（轻-中度 ICH）：平稳降至目标 130–140 mmHg（2022 AHA/ASA，等级【未核】）；降至 <130 mmHg 可能有害；启动与达标时间【待更新】，避免大幅波动',
+  },
+  { from: -Infinity, text: '收缩压<150 mmHg：维持，避免过度降压导致脑灌注不足' },
+];
+
+const ichManagement: ClinicalTool = {
+  key: 'ich_management',
+  name: '急性自发性脑出血（ICH）管理',
+  short: '脑出血 ICH 管理',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '按收缩压、是否抗凝相关与手术指征，给出血压目标、抗凝逆转与神外评估方向。',
+  inputs: [
+    number('sbp', '收缩压 SBP', { unit: 'mmHg', placeholder: '如 180' }),
+    ...items(YES_NO, { anticoag: '抗凝相关', surgical: '小脑出血（达手术指征） / 脑干受压 / 脑积水 / 占位脑疝' }),
+  ],
+  compute(v) {
+    const sbp = num(v.sbp);
+    if (!allNumbers(sbp)) return { error: '请填写收缩压' };
+    const anticoagulated = isYes(v.anticoag);
+    const surgical = isYes(v.surgical);
+    return {
+      primary: {
+        label: '处置',
+        value: anticoagulated ? '控压 + 抗凝逆转' : surgical ? '控压 + 神外评估' : '平稳控压 + 支持',
+        unit: '',
+      },
+      level: 'high',
+      lines: [
+        line('血压管理', bandOf(sbp, PRESSURE_ADVICE).text),
+        ...lineIf(
+          anticoagulated,
+          '抗凝逆转（紧急）',
+          '抗凝相关 ICH：停用抗凝药并尽快逆转，不等化验结果（可改善生存）：VKA 用维生素 K + 4F-PCC，达比加群用伊达赛珠单抗，Xa 抑制剂用 andexanet 或 4F-PCC，肝素用鱼精蛋白（见抗凝逆转工具）；不常规输注血小板',
+        ),
+        ...lineIf(
+          surgical,
+          '手术（急诊）',
+          '小脑出血，或神经功能恶化、脑干受压、脑积水，或占位伴脑疝：紧急神经外科会诊，行后颅窝减压与血肿清除，脑积水行脑室外引流；幕上出血的手术个体化决定（含微创血肿清除的新证据）',
+        ),
+        line(
+          '一般/支持',
+          '神经功能与颅内压监测，抬高床头，镇痛镇静，管理血糖与体温；仅在有临床发作时用抗癫痫药，不预防性使用；间歇充气加压预防 VTE，病情稳定后予小剂量抗凝预防',
+        ),
+        line('降颅压', '占位效应/脑疝征象：渗透治疗（甘露醇或高渗盐水）并神外评估'),
+        line('依据', 'AHA/ASA 自发性脑出血处理指南(2022)'),
+      ],
+      interpret: `急性自发性脑出血：收缩压 150–220 mmHg 者平稳降至 130–140 mmHg，避免 <130；>220 mmHg 者持续静脉降压并密切监测；尽早启动、平稳降压、减少波动。抗凝相关出血停药后立即逆转；小脑出血、脑干受压或脑积水需急诊神经外科减压或引流。一般处理包括颅内压监测、支持治疗、仅对临床发作使用抗癫痫药，以及充气加压预防 VTE。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
+    };
+  },
+  note: `依据《AHA/ASA 自发性脑出血处理指南2022》；用于血压/抗凝逆转/手术方向，${FOR_PHYSICIANS}`,
+};
+
+export const INTRACEREBRAL_HAEMORRHAGE: readonly ClinicalTool[] = [
+  ichScore,
+  abc2,
+  spetzlerMartin,
+  func,
+  graeb,
+  ichManagement,
+];

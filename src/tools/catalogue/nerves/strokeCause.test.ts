@@ -15,3 +15,8 @@ cases('rope', [
   ['*=1', '6', 'warn', 'Intermediate RoPE'],
   ['*=1 age=2', '7', 'warn', 'Higher RoPE'],
 ]);
+
+cases('esus', [
+  ['*=1', 'Meets ESUS criteria', 'warn', '4 / 4', 'Missing：—'],
+  ['*=1 no_stenosis=0 no_other=0', 'Does not meet (incomplete)', 'info', '2 / 4', 'no_stenosis, no_other'],
+]);

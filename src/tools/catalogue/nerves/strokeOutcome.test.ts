@@ -1,7 +1,8 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { STROKE_OUTCOME } from './strokeOutcome';
 
-const { cases } = testing(STROKE_OUTCOME);
+const { cases, tool } = testing(STROKE_OUTCOME);
 
 cases('dragon', [
   ['*=0 ct=1', '1', 'ok'],
@@ -31,3 +32,13 @@ cases('thrive', [
   ['*=0 age=1 nihss=2', '3', 'warn'],
   ['*=0 age=2 nihss=4', '6', 'high'],
 ]);
+
+const mrs = tool('mrs');
+
+test.each([
+  ['2', 'ok', '0–2 常定义为“良好预后/功能独立”'],
+  ['3', 'warn', '≥3 提示功能依赖'],
+  ['6', 'high', '≥3 提示功能依赖'],
+])('mRS grade %s is %s', (g, level, outcome) => {
+  expect(mrs.compute({ g })).toMatchObject({ primary: { value: Number(g) }, level, lines: [{ v: outcome }] });
+});

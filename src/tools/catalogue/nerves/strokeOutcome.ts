@@ -144,4 +144,35 @@ const thrive = pointScore({
   note: 'AJNR Am J Neuroradiol 2010。',
 });
 
-export const STROKE_OUTCOME: readonly ClinicalTool[] = [dragon, span100, astral, thrive];
+const mrs = pointScore({
+  key: 'mrs',
+  name: '改良 Rankin 量表（mRS）',
+  short: 'mRS',
+  icon: '♿',
+  group: '神经',
+  desc: '评估卒中等神经疾病后的总体残障/失能程度（0–6）。',
+  inputs: [
+    select('g', '残障等级', [
+      ['0', '0 完全无症状'],
+      ['1', '1 有症状但无明显残障'],
+      ['2', '2 轻度残障（生活自理）'],
+      ['3', '3 中度残障（需部分帮助，可独行）'],
+      ['4', '4 中重度（不能独行，日常需助）'],
+      ['5', '5 重度（卧床/失禁/需持续护理）'],
+      ['6', '6 死亡'],
+    ]),
+  ],
+  missing: '请选择残障等级',
+  primary: 'mRS 等级',
+  bands: [
+    { from: 4, level: 'high', text: '≥3 提示功能依赖' },
+    { from: 3, level: 'warn', text: '≥3 提示功能依赖' },
+    { from: -Infinity, level: 'ok', text: '0–2 常定义为“良好预后/功能独立”' },
+  ],
+  lines: (_, { text }) => [line('预后参考', text)],
+  interpret:
+    'mRS 0–6 是卒中临床研究最常用的功能结局指标，0–2 通常视为“功能独立/良好预后”。评估应基于结构化访谈，注意评定者间一致性。',
+  note: '供执业医师参考；建议结构化访谈评定。',
+});
+
+export const STROKE_OUTCOME: readonly ClinicalTool[] = [dragon, span100, astral, thrive, mrs];

@@ -45,3 +45,10 @@ cases('vasograde', [
   ['wfns=4 mf=1', 'Red', 'high'],
   ['wfns=4', { error: '请选择 WFNS' }],
 ]);
+
+cases('sah_management', [
+  ['dci=1', '尽早处理动脉瘤 + 尼莫地平', 'high', '处理动脉瘤（紧急）：', '症状性 DCI/血管痉挛：'],
+  ['*=1', '尼莫地平 + DCI 升压', 'high', '动脉瘤已处理：', 'EVD'],
+  ['aneurysm_secured=1 hydrocephalus=1', '尼莫地平 + 脑室引流', 'high'],
+  ['aneurysm_secured=1', '尼莫地平 + 支持', 'high'],
+]);

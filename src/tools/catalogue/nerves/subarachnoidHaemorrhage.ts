@@ -1,10 +1,16 @@
-import { GUIDELINE_TOOL, graded, number, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
-import { ONLY_PHYSICIANS, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import {
+  FOR_PHYSICIANS,
+  NOTICE_DIRECTION_REFERENCE,
+  NOTICE_DOSING_PAIR,
+  ONLY_PHYSICIANS,
+  ONLY_PHYSICIANS_NOT_JUDGEMENT,
+} from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const ottawaSah: ClinicalTool = {
   key: 'ottawa_sah',
@@ -242,6 +248,63 @@ const vasograde: ClinicalTool = {
   note: `VASOGRADE. ${ONLY_PHYSICIANS}`,
 };
 
+function sahPriority(v: ToolValues): string {
+  if (!isYes(v.aneurysm_secured)) return '尽早处理动脉瘤 + 尼莫地平';
+  if (isYes(v.dci)) return '尼莫地平 + DCI 升压';
+  return isYes(v.hydrocephalus) ? '尼莫地平 + 脑室引流' : '尼莫地平 + 支持';
+}
+
+const sahManagement: ClinicalTool = {
+  key: 'sah_management',
+  name: '动脉瘤性蛛网膜下腔出血（aSAH）管理',
+  short: '蛛网膜下腔出血',
+  icon: '🧠',
+  ...GUIDELINE_TOOL,
+  desc: '按动脉瘤是否已处理、脑积水与症状性 DCI，给出尼莫地平、控压、引流与升压方向。',
+  inputs: [
+    select('aneurysm_secured', '破裂动脉瘤已处理（夹闭/栓塞）', [
+      ['0', '未处理'],
+      ['1', '已处理'],
+    ]),
+    ...items(PRESENT_ABSENT, {
+      hydrocephalus: '急性脑积水 / 脑室扩大伴意识下降',
+      dci: '症状性血管痉挛 / 迟发性脑缺血（DCI）',
+    }),
+  ],
+  compute(v) {
+    return {
+      primary: { label: '处置', value: sahPriority(v), unit: '' },
+      level: 'high',
+      lines: [
+        isYes(v.aneurysm_secured)
+          ? line('动脉瘤已处理', '已夹闭/栓塞：维持正常血容量与足够脑灌注；围术期与随访行脑血管影像监测再破裂/残留')
+          : line(
+              '处理动脉瘤（紧急）',
+              '尽早（最好在【待更新】内）以介入栓塞或手术夹闭处理破裂动脉瘤，预防再出血；处理前用短效药物控制高血压，同时避免低血压损害脑灌注',
+            ),
+        line(
+          '尼莫地平（核心）',
+          '所有 aSAH 患者尽早（入院即开始）肠内给予尼莫地平，疗程约【待更新】，以预防血管痉挛与迟发性脑缺血、改善功能预后',
+        ),
+        ...lineIf(isYes(v.hydrocephalus), '脑积水', '急性脑积水/脑室扩大伴意识下降：脑室外引流（EVD）；监测颅内压'),
+        ...lineIf(
+          isYes(v.dci),
+          '症状性 DCI/血管痉挛',
+          '诱导高血压（升压）并维持正常血容量以减轻 DCI；必要时血管内治疗（动脉内解痉/血管成形）',
+        ),
+        line('避免', '不推荐预防性高血容量（增加并发症、无获益）；不常规他汀或静脉镁'),
+        line(
+          '一般/支持',
+          '维持正常血容量；纠正凝血异常、血糖与电解质紊乱（低钠血症常见）；机械性预防 VTE，动脉瘤处理后加用药物预防；TCD、CTA、CTP 与 cEEG 监测；转入综合卒中中心或神经重症监护',
+        ),
+        line('依据', 'AHA/ASA 动脉瘤性蛛网膜下腔出血管理指南(2023)'),
+      ],
+      interpret: `尽早栓塞或夹闭破裂动脉瘤以防再出血，处理前用短效药物控压并避免低血压；所有患者尽早肠内给予尼莫地平，预防迟发性脑缺血；急性脑积水行脑室外引流；症状性 DCI 在正常血容量下诱导升压。不预防性使用高血容量、他汀或镁剂；维持正常血容量与电解质；转入综合卒中中心。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_DOSING_PAIR}`,
+    };
+  },
+  note: `依据《AHA/ASA 动脉瘤性蛛网膜下腔出血管理指南2023》；用于处置方向，${FOR_PHYSICIANS}`,
+};
+
 export const SUBARACHNOID_HAEMORRHAGE: readonly ClinicalTool[] = [
   ottawaSah,
   huntHess,
@@ -249,4 +312,5 @@ export const SUBARACHNOID_HAEMORRHAGE: readonly ClinicalTool[] = [
   modifiedFisher,
   fisher,
   vasograde,
+  sahManagement,
 ];

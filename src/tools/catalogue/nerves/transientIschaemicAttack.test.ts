@@ -1,7 +1,8 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { TRANSIENT_ISCHAEMIC_ATTACK } from './transientIschaemicAttack';
 
-const { cases } = testing(TRANSIENT_ISCHAEMIC_ATTACK);
+const { cases, tool } = testing(TRANSIENT_ISCHAEMIC_ATTACK);
 
 cases('abcd3i', [
   ['*=0 age=1 dual=2', '3', 'ok', 'subtotal：1/7'],
@@ -17,3 +18,15 @@ cases('canadian_tia', [
   ['*=0 *=3', '9', 'high'],
   ['*=0 *=1 *=2 *=3', '23', 'high'],
 ]);
+
+const abcd2 = tool('abcd2');
+
+test.each([
+  ['10200', 3, 'ok', '低危（0–3）'],
+  ['00220', 4, 'warn', '中危（4–5）'],
+  ['10220', 5, 'warn', '中危（4–5）'],
+  ['11220', 6, 'high', '高危（6–7）'],
+])('ABCD² of %s is %d', (points, value, level, risk) => {
+  const [age, bp, cl, dur, dm] = points;
+  expect(abcd2.compute({ age, bp, cl, dur, dm })).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
+});

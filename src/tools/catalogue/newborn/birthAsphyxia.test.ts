@@ -1,7 +1,8 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { BIRTH_ASPHYXIA } from './birthAsphyxia';
 
-const { cases } = testing(BIRTH_ASPHYXIA);
+const { cases, tool } = testing(BIRTH_ASPHYXIA);
 
 cases('nrp', [
   ['stage=initial hr=100 breathing=ok', '常规护理/观察', 'ok', '呼吸规则'],
@@ -21,3 +22,19 @@ cases('sarnat', [
   ['*=1 tone=3 asphyxia=yes', '3 期（重度）', 'high', '亚低温指征：符合：'],
   ['*=3 tone=', { error: '请完成意识' }],
 ]);
+
+const apgar = tool('apgar');
+
+test.each([
+  ['22210', 7, 'ok', '正常（7–10）'],
+  ['22200', 6, 'warn', '轻度抑制（4–6）'],
+  ['22000', 4, 'warn', '轻度抑制（4–6）'],
+  ['21000', 3, 'high', '重度抑制（0–3）'],
+])('Apgar of %s is %d', (points, value, level, reading) => {
+  const [hr, resp, tone, reflex, color] = points;
+  expect(apgar.compute({ hr, resp, tone, reflex, color })).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: reading }],
+  });
+});

@@ -1,5 +1,6 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, number, onBranch, scored, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, leadingInteger, lookUp, num } from '#/tools/kit/read';
 import { type BandStart, bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
@@ -190,4 +191,51 @@ const sarnat: ClinicalTool = {
   note: '依据 Sarnat 分期与亚低温 RCT；2–3 期+窒息证据+6h内为亚低温指征，供执业医师参考。',
 };
 
-export const BIRTH_ASPHYXIA: readonly ClinicalTool[] = [nrp, sarnat];
+const apgar = pointScore({
+  key: 'apgar',
+  name: 'Apgar 评分',
+  short: 'Apgar',
+  icon: '👶',
+  group: '产科与新生儿',
+  desc: '新生儿出生后状态评分（心率/呼吸/肌张力/反射/肤色），总分 0–10。',
+  inputs: [
+    select('hr', '心率', [
+      ['0', '0 无'],
+      ['1', '1 <100次/分'],
+      ['2', '2 ≥100次/分'],
+    ]),
+    select('resp', '呼吸', [
+      ['0', '0 无'],
+      ['1', '1 慢/不规则/弱'],
+      ['2', '2 良好/哭声响'],
+    ]),
+    select('tone', '肌张力', [
+      ['0', '0 松弛'],
+      ['1', '1 四肢稍屈'],
+      ['2', '2 活动好'],
+    ]),
+    select('reflex', '反射（弹足底等）', [
+      ['0', '0 无反应'],
+      ['1', '1 皱眉'],
+      ['2', '2 哭/咳嗽/喷嚏'],
+    ]),
+    select('color', '肤色', [
+      ['0', '0 青紫/苍白'],
+      ['1', '1 躯干红四肢青'],
+      ['2', '2 全身红润'],
+    ]),
+  ],
+  missing: '请完成全部 5 项',
+  primary: 'Apgar 评分',
+  bands: [
+    { from: 7, level: 'ok', text: '正常（7–10）' },
+    { from: 4, level: 'warn', text: '轻度抑制（4–6）' },
+    { from: -Infinity, level: 'high', text: '重度抑制（0–3）' },
+  ],
+  lines: (_, { text }) => [line('判读', text)],
+  interpret:
+    '通常在出生后 1 分钟、5 分钟评估（必要时 10 分钟）。≥7 一般状态良好。Apgar 低不等同于窒息或缺氧缺血性脑病，不应单独用于诊断或判断预后，需结合脐血气、复苏过程等综合判断。',
+  note: '供执业医师参考；不单独用于诊断窒息或预后。',
+});
+
+export const BIRTH_ASPHYXIA: readonly ClinicalTool[] = [nrp, sarnat, apgar];

@@ -10,3 +10,9 @@ cases('ctsi', [
   ['grade=3 necrosis=4', '7 分', 'high'],
   ['grade=4', { error: '请选择 CT' }],
 ]);
+
+cases('mctsi', [
+  ['inflam=2', '2', 'ok'],
+  ['nec=4', '4', 'warn'],
+  ['*=4', '8', 'high'],
+]);

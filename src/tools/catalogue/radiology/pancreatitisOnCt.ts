@@ -1,5 +1,5 @@
 import { GUIDELINE_TOOL, graded, scored, select } from '#/tools/kit/fields';
-import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
+import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -47,4 +47,38 @@ const ctsi = pointScore({
   note: '依据 Balthazar CTSI（1990）；CT 分级+坏死，0–3 轻/4–6 中/7–10 重，CT 宜 72h 后查，供执业医师参考。',
 });
 
-export const PANCREATITIS_ON_CT: readonly ClinicalTool[] = [ctsi];
+const mctsi = pointScore({
+  key: 'mctsi',
+  name: '改良 CT 严重指数（胰腺炎）',
+  short: 'mCTSI',
+  icon: '🩺',
+  category: '消化',
+  desc: '改良 CTSI：胰腺炎症（0/2/4）+ 坏死（0/2/4/6），满分 10。',
+  inputs: [
+    select('inflam', 'Pancreatic inflammation', [
+      ['0', '0 — normal pancreas'],
+      ['2', '2 — intrinsic pancreatic abnormalities ± peripancreatic fat stranding'],
+      ['4', '4 — pancreatic/peripancreatic fluid collection or peripancreatic fat necrosis'],
+    ]),
+    select('nec', 'Pancreatic necrosis', [
+      ['0', '0 — none'],
+      ['2', '2 — ≤30%'],
+      ['4', '4 — >30–50%'],
+      ['6', '6 — >50%'],
+    ]),
+  ],
+  primary: 'mCTSI',
+  value: String,
+  unit: '/10',
+  bands: [
+    { from: 7, level: 'high', text: '7–10 — severe teaching band' },
+    { from: 4, level: 'warn', text: '4–6 — moderate teaching band' },
+    { from: -Infinity, level: 'ok', text: '0–3 — mild teaching band' },
+  ],
+  lines: (_, { text }) => [line('Cue', text)],
+  interpret:
+    'The index is the inflammation points (0/2/4) plus the necrosis points (0/2/4/6). This form weighs necrosis as the older CT severity index does and has no item for complications outside the pancreas. Contrast-enhanced CT more than 72 h after onset is preferred for staging necrosis. The index complements the clinical scores (BISAP, Ranson) and the Atlanta morphologic descriptors. Not on its own an operative or drainage decision.',
+  note: `Modified CT severity index for acute pancreatitis. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+});
+
+export const PANCREATITIS_ON_CT: readonly ClinicalTool[] = [ctsi, mctsi];

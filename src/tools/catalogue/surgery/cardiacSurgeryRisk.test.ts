@@ -17,3 +17,5 @@ cases('thakar', [
   ['*=0 *=2 chf=1', '9', 'high'],
   ['*=1 *=2 cr=5', '17', 'high'],
 ]);
+
+cases('euroscore2', [['ack=', { error: '请确认后查看' }]]);

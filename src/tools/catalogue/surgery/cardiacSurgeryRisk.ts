@@ -1,9 +1,11 @@
-import { items, number, scored, select } from '#/tools/kit/fields';
-import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { GUIDELINE_TOOL, items, number, scored, select } from '#/tools/kit/fields';
+import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, leadingInteger, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
+import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 const acef: ClinicalTool = {
@@ -85,4 +87,43 @@ const thakar = pointScore({
   note: `Thakar Cleveland Clinic ARF-after-cardiac-surgery score (JASN 2005). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-export const CARDIAC_SURGERY_RISK: readonly ClinicalTool[] = [acef, thakar];
+const euroscore2 = topicCard({
+  key: 'euroscore2',
+  name: '心脏手术死亡风险 EuroSCORE II（框架）',
+  short: 'EuroSCORE II 框架',
+  icon: '🫀',
+  ...GUIDELINE_TOOL,
+  desc: 'EuroSCORE II 用 ~18 项 logistic 回归估计心脏手术院内死亡风险：本工具为输入项框架+官方计算器链接（不复现专有系数）。',
+  ask: ['ack', '查看所需输入与官方链接'],
+  missing: '请确认后查看',
+  primary: 'EuroSCORE II',
+  topics: [
+    {
+      code: '1',
+      label: '查看',
+      headline: USE_OFFICIAL_CALCULATOR,
+      rows: [
+        [
+          '性质',
+          'EuroSCORE II 是约 18 个变量（各有系数）的 logistic 回归，估计心脏手术的院内死亡风险；系数为专有，为避免臆造数值，本工具只列变量与官方计算器',
+        ],
+        [
+          '患者相关',
+          '年龄、性别、肌酐清除率/肾功能、心外动脉病、活动能力差、既往心脏手术、慢性肺病、活动性心内膜炎、术前危重状态、胰岛素依赖的糖尿病',
+        ],
+        [
+          '心脏相关',
+          'NYHA 分级、CCS 4 级心绞痛、左室功能（良好 ≥51%、中等 31–50%、差 21–30%、极差 ≤20%）、近期心梗、肺动脉高压（中度 31–55、重度 >55 mmHg）',
+        ],
+        ['手术相关', '紧急程度（择期/限期/急诊/抢救）、手术量级（单纯 CABG/单项非 CABG/2 项/≥3 项）、胸主动脉手术'],
+        ['输出', '预测的院内死亡率（%），用于术前风险沟通与心脏团队决策'],
+        ['官方计算器', OFFICIAL_CALCULATORS.euroscore],
+        ['依据', 'EuroSCORE II（Eur J Cardiothorac Surg 2012）'],
+      ],
+    },
+  ],
+  interpret: `EuroSCORE II 以约 18 个变量的 logistic 回归预测心脏手术院内死亡率，含患者因素（年龄、肾功能、肺病等）、心脏因素（NYHA、左室功能、肺动脉高压）与手术因素（紧急程度、复杂度、胸主动脉）。系数为专有，精确风险请用官方计算器（${OFFICIAL_CALCULATORS.euroscore}）。${NOTICE_REFERENCE_ONLY}`,
+  note: `EuroSCORE II 为约 18 项的专有 logistic 模型，预测心脏手术院内死亡；本工具列患者/心脏/手术变量+官方计算器（${OFFICIAL_CALCULATORS.euroscore}），${FOR_PHYSICIANS}`,
+});
+
+export const CARDIAC_SURGERY_RISK: readonly ClinicalTool[] = [acef, thakar, euroscore2];

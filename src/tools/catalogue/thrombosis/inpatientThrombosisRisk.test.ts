@@ -1,7 +1,9 @@
+import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 import { INPATIENT_THROMBOSIS_RISK } from './inpatientThrombosisRisk';
 
-const { cases } = testing(INPATIENT_THROMBOSIS_RISK);
+const { cases, tool } = testing(INPATIENT_THROMBOSIS_RISK);
 
 cases('vte_padua', [
   ['cancer=1', undefined, 'ok', 'Padua 评分：3 分', '<4 分：VTE 低危'],
@@ -38,4 +40,52 @@ cases('improvedd', [
   ['ddimer=2', '2', 'high', 'core：0', '+2 (≥2× ULN)'],
   ['age=1', '1', 'ok', 'add-on：0'],
   ['*=1 *=2 *=3', '14', 'high', 'core：12'],
+]);
+
+const padua = tool('padua');
+
+const over = (score: ClinicalTool, code: string, values: ToolValues) =>
+  score.compute({ ...Object.fromEntries(score.inputs.map(input => [input.key, code])), ...values });
+
+test.each([
+  [{}, '0', 'ok', '<4：低危'],
+  [{ immob: '3' }, '3', 'ok', '<4：低危'],
+  [{ ca: '3', age: '1' }, '4', 'warn', '≥4：高危'],
+  [
+    {
+      ca: '3',
+      vte: '3',
+      immob: '3',
+      thromb: '3',
+      trauma: '2',
+      age: '1',
+      hf: '1',
+      mi: '1',
+      inf: '1',
+      obe: '1',
+      horm: '1',
+    },
+    '20',
+    'warn',
+    '≥4：高危',
+  ],
+])('Padua of %o is %s', (answers, value, level, risk) => {
+  expect(over(padua, '0', answers)).toMatchObject({
+    primary: { value },
+    level,
+    lines: [{ v: risk }, {}],
+  });
+});
+
+test('Padua needs every answer', () => {
+  expect(over(padua, '0', { horm: '' })).toEqual({ error: '请完成全部 11 项' });
+});
+
+cases('caprini', [
+  ['age=0 n1=-1', 0, 'ok'],
+  ['age=0 n1=2.7', 2, 'info'],
+  ['age=1 n2=1', 3, 'warn'],
+  ['age=2 n3=1', 5, 'high'],
+  ['age=3 n5=1', 8, 'high'],
+  ['n5=1', { error: '请选择年龄段' }],
 ]);

@@ -5,14 +5,16 @@ import {
   items,
   number,
   PRESENT_ABSENT,
+  presentAdds,
   scored,
   select,
   YES_NO,
+  yesAdds,
   yesNo,
 } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { entireNumber, leadingInteger, lookUp, num, pointsOf, sumPoints, weighYes } from '#/tools/kit/read';
+import { chosen, entireNumber, leadingInteger, lookUp, num, pointsOf, sumPoints, weighYes } from '#/tools/kit/read';
 import { type Band, bandOf, line, rng } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -351,10 +353,102 @@ const improvedd = pointScore({
   note: `IMPROVEDD (IMPROVE + D-dimer ≥2× ULN). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
+const padua = pointScore({
+  key: 'padua',
+  name: 'Padua VTE 风险评分',
+  short: 'Padua',
+  icon: '🦵',
+  group: '血栓与凝血',
+  desc: '内科住院患者 VTE 风险分层（Barbar 2010）。',
+  inputs: [
+    select('ca', '活动性肿瘤', presentAdds(3)),
+    select('vte', '既往 VTE', presentAdds(3)),
+    select('immob', '卧床制动 ≥3 天', yesAdds(3)),
+    select('thromb', '已知血栓形成倾向', presentAdds(3)),
+    select('trauma', '近 1 月创伤/手术', presentAdds(2)),
+    select('age', '年龄 ≥70 岁', yesAdds(1)),
+    select('hf', '心力衰竭和/或呼吸衰竭', presentAdds(1)),
+    select('mi', '急性心梗或缺血性卒中', presentAdds(1)),
+    select('inf', '急性感染和/或风湿性疾病', presentAdds(1)),
+    select('obe', '肥胖（BMI≥30）', yesAdds(1)),
+    select('horm', '正在激素治疗', yesAdds(1)),
+  ],
+  missing: '请完成全部 11 项',
+  primary: 'Padua',
+  value: String,
+  bands: [
+    { from: 4, level: 'warn', text: '≥4：高危' },
+    { from: -Infinity, level: 'ok', text: '<4：低危' },
+  ],
+  lines: (_, { text }) => [
+    line('风险分层', text),
+    line('原始研究数据', 'Barbar 2010：高危未预防者 VTE 11.0%、预防者 2.2%；低危 0.3%。'),
+  ],
+  interpret: '适用于内科住院患者。是否预防及方式按 ASH 2018 等现行指南，并同时评估出血风险。',
+  note: 'Padua 评分（Barbar 2010）；需同时评估出血风险。',
+});
+
+const CAPRINI_AGE = select('age', '年龄', graded(['<41 岁', '41–60', '61–74', '≥75']));
+
+const caprini: ClinicalTool = {
+  key: 'caprini',
+  name: 'Caprini 静脉血栓风险(外科)',
+  short: 'Caprini',
+  icon: '🦵',
+  group: '血栓与凝血',
+  desc: '外科住院患者静脉血栓栓塞风险分层(2005 版)。',
+  inputs: [
+    CAPRINI_AGE,
+    number(
+      'n1',
+      '1 分项个数：小手术、BMI>25、下肢水肿、静脉曲张、近期脓毒症/严重肺病、口服避孕/激素替代、妊娠或产褥期、卧床的内科患者、炎症性肠病史、急性心梗/心衰<1月等',
+      { unit: '个', placeholder: '0', optional: true },
+    ),
+    number('n2', '2 分项个数：大手术>45min、腹腔镜>45min、关节镜手术、恶性肿瘤、卧床>72小时、石膏固定、中心静脉置管', {
+      unit: '个',
+      placeholder: '0',
+      optional: true,
+    }),
+    number(
+      'n3',
+      '3 分项个数：VTE 既往史、VTE 家族史、Ⅴ因子Leiden/凝血酶原20210A、狼疮抗凝物、抗心磷脂抗体、高同型半胱氨酸、HIT、其他易栓症',
+      { unit: '个', placeholder: '0', optional: true },
+    ),
+    number('n5', '5 分项个数：脑卒中<1月、择期关节置换、髋/盆/下肢骨折、急性脊髓损伤<1月', {
+      unit: '个',
+      placeholder: '0',
+      optional: true,
+    }),
+  ],
+  compute(v) {
+    if (!chosen(CAPRINI_AGE, v)) return { error: '请选择年龄段' };
+
+    const count = (text: string | undefined) => Math.max(0, leadingInteger(text) || 0);
+    const score = pointsOf(CAPRINI_AGE, v) + count(v.n1) + 2 * count(v.n2) + 3 * count(v.n3) + 5 * count(v.n5);
+    const { level, text } = bandOf(score, [
+      { from: 5, level: 'high', text: '高危（约 6.0%）' },
+      { from: 3, level: 'warn', text: '中危（约 3.0%）' },
+      { from: 1, level: 'info', text: '低危（约 1.5%）' },
+      { from: -Infinity, level: 'ok', text: '极低危（约 <0.5%）' },
+    ]);
+
+    return {
+      primary: { label: 'Caprini 评分', value: score, unit: '分' },
+      level,
+      lines: [line('风险分层', text), line('依据', 'ACCP 2012（Gould 2012，PMID 22315263）')],
+      interpret:
+        'ACCP 第 9 版指南对普通外科与腹盆腔手术的分层：0 分极低危（VTE 约 <0.5%）、1–2 分低危（约 1.5%）、3–4 分中危（约 3.0%）、≥5 分高危（约 6.0%）。预防方式需结合出血风险与本机构流程决定。本评分只评估 VTE 风险，不评估出血风险，药物预防前须先评估出血。年龄为单选，其余因素按所在分值档的个数计分；各专科的阈值可能不同。',
+    };
+  },
+  note: '供执业医师参考；只评 VTE 风险，用药前须评估出血风险。',
+};
+
 export const INPATIENT_THROMBOSIS_RISK: readonly ClinicalTool[] = [
   vtePadua,
   vteCaprini,
   improveVte,
   improveBleed,
   improvedd,
+  padua,
+  caprini,
 ];

@@ -16,16 +16,6 @@ cases('bova', [
   ['trop=2 rvd=2 hr=1', 5, 'high', 'Ⅲ级(高危)'],
 ]);
 
-cases('age_ddimer', [
-  ['age=49.9 dd=499 pretest=low_int', '500', 'ok', '<50 → use 500'],
-  ['age=72.5 dd=724 pretest=low_int', '725', 'ok', 'age × 10'],
-  ['age=60 dd=2.5 pretest=low_int', '600', 'warn', '单位核对'],
-  ['age=80 dd=800 pretest=low_int', '800', 'warn', 'At/above'],
-  ['age=80 dd=0 pretest=high', 'Not for exclusion', 'high'],
-  ['age=17 dd=100 pretest=high', { error: '请输入有效年龄' }],
-  ['age=60 dd=100', { error: '验前路径' }],
-]);
-
 cases('simplified_geneva', [
   ['*=0 age=1', '1', 'ok'],
   ['*=0 hr=2', '2', 'warn', 'Non-high'],

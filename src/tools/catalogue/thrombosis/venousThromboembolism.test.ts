@@ -4,11 +4,11 @@ import type { ClinicalTool, ToolValues } from '#/tools/types';
 import { VENOUS_THROMBOEMBOLISM } from './venousThromboembolism';
 
 const { cases, tool } = testing(VENOUS_THROMBOEMBOLISM);
+
 const wellsDvt = tool('wells_dvt');
 const wellsPe = tool('wells_pe');
 const perc = tool('perc');
 const geneva = tool('geneva');
-const padua = tool('padua');
 const spesi = tool('spesi');
 
 const over = (score: ClinicalTool, code: string, values: ToolValues) =>
@@ -59,40 +59,6 @@ test.each([
   [{ palp: '4', hr: '5', ca: '2' }, 11, 'high'],
 ])('Geneva of %o is %d', (values, value, level) => {
   expect(over(geneva, '0', values)).toMatchObject({ primary: { value }, level });
-});
-
-test.each([
-  [{}, '0', 'ok', '<4：低危'],
-  [{ immob: '3' }, '3', 'ok', '<4：低危'],
-  [{ ca: '3', age: '1' }, '4', 'warn', '≥4：高危'],
-  [
-    {
-      ca: '3',
-      vte: '3',
-      immob: '3',
-      thromb: '3',
-      trauma: '2',
-      age: '1',
-      hf: '1',
-      mi: '1',
-      inf: '1',
-      obe: '1',
-      horm: '1',
-    },
-    '20',
-    'warn',
-    '≥4：高危',
-  ],
-])('Padua of %o is %s', (answers, value, level, risk) => {
-  expect(over(padua, '0', answers)).toMatchObject({
-    primary: { value },
-    level,
-    lines: [{ v: risk }, {}],
-  });
-});
-
-test('Padua needs every answer', () => {
-  expect(over(padua, '0', { horm: '' })).toEqual({ error: '请完成全部 11 项' });
 });
 
 test('a single point makes an embolism high-risk', () => {

@@ -152,41 +152,6 @@ const geneva = pointScore({
   note: '供执业医师参考；需结合 D-二聚体与影像。',
 });
 
-const padua = pointScore({
-  key: 'padua',
-  name: 'Padua VTE 风险评分',
-  short: 'Padua',
-  icon: '🦵',
-  group: '血栓与凝血',
-  desc: '内科住院患者 VTE 风险分层（Barbar 2010）。',
-  inputs: [
-    select('ca', '活动性肿瘤', presentAdds(3)),
-    select('vte', '既往 VTE', presentAdds(3)),
-    select('immob', '卧床制动 ≥3 天', yesAdds(3)),
-    select('thromb', '已知血栓形成倾向', presentAdds(3)),
-    select('trauma', '近 1 月创伤/手术', presentAdds(2)),
-    select('age', '年龄 ≥70 岁', yesAdds(1)),
-    select('hf', '心力衰竭和/或呼吸衰竭', presentAdds(1)),
-    select('mi', '急性心梗或缺血性卒中', presentAdds(1)),
-    select('inf', '急性感染和/或风湿性疾病', presentAdds(1)),
-    select('obe', '肥胖（BMI≥30）', yesAdds(1)),
-    select('horm', '正在激素治疗', yesAdds(1)),
-  ],
-  missing: '请完成全部 11 项',
-  primary: 'Padua',
-  value: String,
-  bands: [
-    { from: 4, level: 'warn', text: '≥4：高危' },
-    { from: -Infinity, level: 'ok', text: '<4：低危' },
-  ],
-  lines: (_, { text }) => [
-    line('风险分层', text),
-    line('原始研究数据', 'Barbar 2010：高危未预防者 VTE 11.0%、预防者 2.2%；低危 0.3%。'),
-  ],
-  interpret: '适用于内科住院患者。是否预防及方式按 ASH 2018 等现行指南，并同时评估出血风险。',
-  note: 'Padua 评分（Barbar 2010）；需同时评估出血风险。',
-});
-
 const spesi = pointScore({
   key: 'spesi',
   name: '简化 PESI（sPESI）',
@@ -272,4 +237,4 @@ const pesi: ClinicalTool = {
   note: '供执业医师参考；出院决策需结合右心功能、肌钙蛋白与社会因素。',
 };
 
-export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt, wellsPe, perc, geneva, padua, spesi, pesi];
+export const VENOUS_THROMBOEMBOLISM: readonly ClinicalTool[] = [wellsDvt, wellsPe, perc, geneva, spesi, pesi];

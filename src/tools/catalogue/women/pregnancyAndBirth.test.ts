@@ -3,9 +3,9 @@ import { testing } from '#/tools/kit/testing';
 import { PREGNANCY_AND_BIRTH } from './pregnancyAndBirth';
 
 const { cases, tool } = testing(PREGNANCY_AND_BIRTH);
+
 const crlGa = tool('crl_ga');
 const bishop = tool('bishop');
-const apgar = tool('apgar');
 
 test.each([
   ['45', '11周2天', '79 天', 'info'],
@@ -28,20 +28,6 @@ test.each([
     primary: { value, unit: '/13' },
     level,
     lines: [{ v: range }],
-  });
-});
-
-test.each([
-  ['22210', 7, 'ok', '正常（7–10）'],
-  ['22200', 6, 'warn', '轻度抑制（4–6）'],
-  ['22000', 4, 'warn', '轻度抑制（4–6）'],
-  ['21000', 3, 'high', '重度抑制（0–3）'],
-])('Apgar of %s is %d', (points, value, level, reading) => {
-  const [hr, resp, tone, reflex, color] = points;
-  expect(apgar.compute({ hr, resp, tone, reflex, color })).toMatchObject({
-    primary: { value },
-    level,
-    lines: [{ v: reading }],
   });
 });
 

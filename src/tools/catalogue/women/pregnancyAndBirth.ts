@@ -84,53 +84,6 @@ const bishop = pointScore({
   note: 'Bishop 1964。仅供专业临床人员；不能替代临床判断。',
 });
 
-const apgar = pointScore({
-  key: 'apgar',
-  name: 'Apgar 评分',
-  short: 'Apgar',
-  icon: '👶',
-  group: '产科与新生儿',
-  desc: '新生儿出生后状态评分（心率/呼吸/肌张力/反射/肤色），总分 0–10。',
-  inputs: [
-    select('hr', '心率', [
-      ['0', '0 无'],
-      ['1', '1 <100次/分'],
-      ['2', '2 ≥100次/分'],
-    ]),
-    select('resp', '呼吸', [
-      ['0', '0 无'],
-      ['1', '1 慢/不规则/弱'],
-      ['2', '2 良好/哭声响'],
-    ]),
-    select('tone', '肌张力', [
-      ['0', '0 松弛'],
-      ['1', '1 四肢稍屈'],
-      ['2', '2 活动好'],
-    ]),
-    select('reflex', '反射（弹足底等）', [
-      ['0', '0 无反应'],
-      ['1', '1 皱眉'],
-      ['2', '2 哭/咳嗽/喷嚏'],
-    ]),
-    select('color', '肤色', [
-      ['0', '0 青紫/苍白'],
-      ['1', '1 躯干红四肢青'],
-      ['2', '2 全身红润'],
-    ]),
-  ],
-  missing: '请完成全部 5 项',
-  primary: 'Apgar 评分',
-  bands: [
-    { from: 7, level: 'ok', text: '正常（7–10）' },
-    { from: 4, level: 'warn', text: '轻度抑制（4–6）' },
-    { from: -Infinity, level: 'high', text: '重度抑制（0–3）' },
-  ],
-  lines: (_, { text }) => [line('判读', text)],
-  interpret:
-    '通常在出生后 1 分钟、5 分钟评估（必要时 10 分钟）。≥7 一般状态良好。Apgar 低不等同于窒息或缺氧缺血性脑病，不应单独用于诊断或判断预后，需结合脐血气、复苏过程等综合判断。',
-  note: '供执业医师参考；不单独用于诊断窒息或预后。',
-});
-
 function gestationText(days: number): string {
   return days < 0 ? '早于 LMP' : `${Math.floor(days / 7)} 周 ${shortest(days % 7)} 天`;
 }
@@ -243,4 +196,4 @@ const vbacFlamm = pointScore({
   note: `Flamm BL 等，Obstet Gynecol 1997。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-export const PREGNANCY_AND_BIRTH: readonly ClinicalTool[] = [crlGa, bishop, apgar, dueDate, puqe, vbacFlamm];
+export const PREGNANCY_AND_BIRTH: readonly ClinicalTool[] = [crlGa, bishop, dueDate, puqe, vbacFlamm];

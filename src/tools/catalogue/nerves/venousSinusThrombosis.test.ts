@@ -1,0 +1,9 @@
+import { testing } from '#/tools/kit/testing';
+import { VENOUS_SINUS_THROMBOSIS } from './venousSinusThrombosis';
+
+const { cases } = testing(VENOUS_SINUS_THROMBOSIS);
+
+cases('cvst', [
+  ['hemorrhage=1', '治疗剂量抗凝', 'high', '仍应抗凝', /华法林\n对症/],
+  ['severity=1', '抗凝 + 血管内/减压评估', 'high', '无出血者同样', 'TO-ACT'],
+]);
