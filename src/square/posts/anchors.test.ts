@@ -10,6 +10,7 @@ import {
   typeShortLabel,
   ventDefaultTitle,
 } from './anchors';
+import { TOPIC_CHIPS } from './anchorWords';
 import { anchorHref, doctorLoginHref, doctorRegisterHref, squareHomeHref, squareHref } from './squarePaths';
 
 test('a foreign language falls back to English labels but to Chinese titles', () => {
@@ -52,3 +53,8 @@ test.each([
   [doctorLoginHref(), '/doctor/login?next=%2F'],
   [doctorRegisterHref('en', '/a?b=1'), '/en/doctor/register?next=%2Fa%3Fb%3D1'],
 ])('the site has %s', (path, expected) => expect(path).toBe(expected));
+
+test('every topic chip speaks all languages of the site', () => {
+  for (const chip of TOPIC_CHIPS)
+    for (const lang of ['zh', 'en', 'es', 'fr', 'ja', 'ko']) expect(chip[lang], `${chip.key} ${lang}`).toBeTruthy();
+});

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { number, select } from '#/tools/kit/fields';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
-import { normalizeDecimalInput, normalizeValsForCompute, pruneHiddenVals } from './formEngine';
+import { normalizeDecimalInput, normalizeValsForCompute, pruneHiddenVals, toolHasUlnInput } from './formEngine';
 
 test.each([
   ['1,500', '1500'],
@@ -57,3 +57,10 @@ test('values reach the compute in its own units, selects untouched', () => {
   const banded = [select('hb', '血红蛋白', [['4', '120–159 (4)']])];
   expect(normalizeValsForCompute({ hb: '4', hbUnit: 'gdl' }, banded)).toEqual({ hb: '4' });
 });
+
+test('only a field of its own counts as an upper limit of normal', () =>
+  expect([[number('uln', 'ULN')], [number('altUln', 'ULN')], undefined].map(toolHasUlnInput)).toEqual([
+    true,
+    false,
+    false,
+  ]));

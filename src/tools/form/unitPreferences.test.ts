@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { number } from '#/tools/kit/fields';
-import { buildUnitPrefFields, persistValsPrefs, seedValsFromPrefs } from './unitPreferences';
+import { buildUnitPrefFields, persistValsPrefs, scrUnitLabel, seedValsFromPrefs } from './unitPreferences';
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -33,3 +33,6 @@ test('extra fields follow the form', () =>
   expect(buildUnitPrefFields(FORM, 'de').map(({ key, label }) => [key, label])).toEqual([
     ['weightUnit', 'Weight unit'],
   ]));
+
+test('creatinine is in µmol/L unless the code says otherwise', () =>
+  expect(['mgdl', 'umol', undefined].map(scrUnitLabel)).toEqual(['mg/dL', 'µmol/L', 'µmol/L']));
