@@ -116,16 +116,21 @@ export async function buildWeb() {
 
 /**
  * The layouts and the first tab come with the page. Asked for one after the other, each would cost a round trip, and
- * React holds a screen that had to be waited for back for 0.3 s.
+ * React holds a screen that had to be waited for back for 0.3 s. The entry runs last, but is asked for first: it takes
+ * longest to read, and a browser asks for six files at a time.
  */
 function loadFirstScreenWithPage(folder) {
   const chunks = '/_expo/static/js/web';
-  const tags = readdirSync(join(folder, chunks))
+  const files = readdirSync(join(folder, chunks));
+  const tags = files
     .filter(file => /^(_layout|index)-/.test(file))
     .map(file => `<script src="${chunks}/${file}" defer></script>`);
+  const entry = `${chunks}/${files.find(file => file.startsWith('entry-'))}`;
   const page = join(folder, 'index.html');
-  const entry = `<script src="${chunks}/entry-`;
-  writeFileSync(page, readFileSync(page, 'utf8').replace(entry, tags.join('') + entry));
+  const html = readFileSync(page, 'utf8')
+    .replace('</head>', end => `<link rel="preload" as="script" href="${entry}">${end}`)
+    .replace(`<script src="${entry}"`, tag => tags.join('') + tag);
+  writeFileSync(page, html);
 }
 
 /** Adds the service worker that lets the browser open the built app without a network. */

@@ -24,7 +24,8 @@ export function Screen({ title, right, children }: ScreenProps) {
     <KeyboardAvoider style={{ flex: 1, backgroundColor: bg }} roomBelow={tabBar ? tabBar - bottom : 0}>
       {title === undefined ? (
         <>
-          <Stack.Screen options={NO_HEADER} />
+          {/* The tabs have none as it is, and saying so would draw their bar again. */}
+          {tabBar === undefined ? <Stack.Screen options={NO_HEADER} /> : null}
           <StatusShade />
         </>
       ) : (

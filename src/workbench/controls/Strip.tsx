@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { Card, GUTTER, Txt } from '#/core/controls';
+import { useDrawn } from '#/core/state/useDrawn';
 import { useTheme } from '#/core/theme/theme';
 
 type Tile = { key: string; title: string; sub: string; emoji?: string; marked?: boolean; onPress: () => void };
@@ -7,6 +8,8 @@ type Tile = { key: string; title: string; sub: string; emoji?: string; marked?: 
 /** Small cards on one line that scrolls sideways, out to the page's edges. */
 export function Strip({ tiles }: { tiles: readonly Tile[] }) {
   const { primary } = useTheme();
+  // The first picture waits for no more tiles than a screen has room for.
+  const shown = useDrawn() ? tiles : tiles.slice(0, 4);
   return (
     <ScrollView
       horizontal
@@ -15,7 +18,7 @@ export function Strip({ tiles }: { tiles: readonly Tile[] }) {
       style={styles.strip}
       contentContainerStyle={styles.tiles}
     >
-      {tiles.map(({ key, title, sub, emoji, marked, onPress }) => (
+      {shown.map(({ key, title, sub, emoji, marked, onPress }) => (
         <Card
           key={key}
           gap={2}

@@ -14,11 +14,11 @@ import { dueBefore } from '#/workbench/reminders/due';
 type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTask[]; activeId: string; now: number };
 
 export function WardList({ patients, tasks, activeId, now }: WardListProps) {
-  // The first picture waits for no more rows than a screen has room for.
-  const whole = useDrawn();
+  // The first picture waits for no more rows than a screen has room for; the current patient's card takes most of it.
+  const shown = useDrawn() ? patients : patients.slice(0, activeId ? 2 : 5);
   return (
     <Rows>
-      {(whole ? patients : patients.slice(0, 5)).map(patient => {
+      {shown.map(patient => {
         const open = openTasksOf(tasks, patient.id);
         const late = open.some(task => dueBefore(task, now));
         return (
