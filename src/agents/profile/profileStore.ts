@@ -120,8 +120,6 @@ export function createProfileStore(agent: AgentDef) {
   };
 }
 
-export type ProfileStore = ReturnType<typeof createProfileStore>;
-
 /** The doctor's profile for the agent, one for all screens that show it. */
 export const profileStore = onePer(createProfileStore, agent => agent.id);
 

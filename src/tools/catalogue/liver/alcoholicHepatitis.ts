@@ -1,4 +1,5 @@
 import { number } from '#/tools/kit/fields';
+import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, entireNumber, isMissing, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -81,7 +82,7 @@ const lille: ClinicalTool = {
       0.0065 * bilirubinDay0 -
       0.0096 * prothrombinTime;
     // The published exp(−R) / (1 + exp(−R)), in a form that cannot overflow.
-    const score = 1 / (1 + Math.exp(r));
+    const score = logistic(-r);
     const { level, text } = bandOf(score, [
       { from: 0.45, level: 'high', text: '≥0.45：对激素无应答，6 个月生存率约 25%' },
       { from: -Infinity, level: 'ok', text: '<0.45：对激素有应答，6 个月生存率约 85%' },

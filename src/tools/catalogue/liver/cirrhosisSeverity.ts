@@ -1,5 +1,6 @@
 import { clamp } from '#/core/values/numbers';
 import { NO_YES, number, select } from '#/tools/kit/fields';
+import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -62,7 +63,7 @@ const DIALYSIS = select('hd', '近一周透析≥2次', NO_YES);
 function classicMeld(bili: number, inr: number, cr: number, dialysis: boolean): number {
   const bilirubin = Math.max(bili / BILIRUBIN_UMOL_PER_MGDL, 1);
   const ratio = Math.max(inr, 1);
-  const creatinine = dialysis ? 4 : clamp(cr / 88.4, 1, 4);
+  const creatinine = dialysis ? 4 : clamp(cr / UMOL_PER_MGDL, 1, 4);
   return round(3.78 * Math.log(bilirubin) + 11.2 * Math.log(ratio) + 9.57 * Math.log(creatinine) + 6.43);
 }
 
