@@ -15,6 +15,8 @@ async function timeToText(browser: Browser, { address, text, documents }: Start)
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   const page = await context.newPage();
   if (documents) await store(page, address, documents);
+  // The browser is done with closing the last page and opening this one, however long the storing took.
+  await page.waitForTimeout(400);
   // A text, not a function: the runner's compiler would leave calls to its own helpers in it.
   await page.addInitScript(`(function look() {
     if (document.body?.textContent.includes('${text}')) requestAnimationFrame(() => (window.firstScreenAt = performance.now()));
