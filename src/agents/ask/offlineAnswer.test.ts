@@ -32,6 +32,11 @@ it('offers an adult no tool for children', () => {
   expect(offered(76)).not.toContain('儿科');
 });
 
+it('computes no adult’s score for a child', () => {
+  const { tools } = answer('eGFR 多少', { cr: 90, age: 2, sex: 'M', weight: 12 });
+  expect(tools?.results).toEqual([]);
+});
+
 it('leaves a tool pending whose compute fails', () => {
   const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
   const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);

@@ -9,6 +9,7 @@ import { liveResult, shownLevel } from '#/tools/screen/calculation';
 import { localSearch } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
+import { suitsAge } from '#/workbench/scores/scoreAges';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -36,7 +37,8 @@ function tried(tool: ClinicalTool, params: Params): ToolCalc | Pending {
   const name = tool.short || tool.name;
   const href = sitePath('tool', key);
   const { v, missing } = inputsFor(tool, params);
-  const result = missing.length === 0 ? liveResult(tool, v) : null;
+  const suits = suitsAge(key, params.age === undefined ? undefined : Number(params.age));
+  const result = suits && missing.length === 0 ? liveResult(tool, v) : null;
   if (!result || result.error !== undefined || !result.primary) {
     return { key, name, href, missing: missing.slice(0, MAX_MISSING) };
   }

@@ -19,7 +19,9 @@ function onProof(proof: ProofResult): string {
     : '精准核查未发现错别字、数据单位和左右侧错误';
 }
 
-function onConclusions({ items, supported, partial, none }: ReportAnalysis['stats']): string {
+function onConclusions({ pairs, stats: { items, supported, partial, none } }: ReportAnalysis): string {
+  const crossed = pairs.filter(pair => pair.wrongSide).length;
+  if (supported === items && crossed > 0) return `诊断的 ${items} 项结论中 ${crossed} 项需核对左右`;
   if (supported === items) return `诊断的 ${items} 项结论在所见中都能找到依据`;
   return [
     `诊断的 ${items} 项结论中 ${supported} 项有明确依据`,
@@ -41,7 +43,7 @@ export function summarize(analysis: ReportAnalysis, issues: readonly RuleIssue[]
   const urgent = issues.filter(({ level }) => level === 'high').length;
   const sentences = [
     onProof(proof),
-    onConclusions(analysis.stats),
+    onConclusions(analysis),
     onFindings(analysis),
     urgent > 0 && `另有 ${urgent} 处需要优先核对`,
   ];

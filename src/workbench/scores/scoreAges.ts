@@ -4,6 +4,11 @@ import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 /** Made for children, or chemistry and physics that are the same at every age. */
 const FOR_CHILDREN_TOO = [
   'sipa',
+  'peds_code',
+  'ett_size',
+  'maint_fluid',
+  'holliday_segar',
+  'apap_safety',
   'bsa',
   'anion_gap',
   'corr_ag',
