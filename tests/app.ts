@@ -51,7 +51,7 @@ export async function startApp(): Promise<App> {
       colorScheme: dark ? 'dark' : 'light',
     });
     const page = await context.newPage();
-    page.setDefaultTimeout(15_000);
+    page.setDefaultTimeout(45_000);
     return { page, context };
   }
 

@@ -21,6 +21,8 @@ async function downloadPack(page: Page) {
   await page.getByRole('switch').click();
   await press(page, '下载');
   await reads(page, '已开启');
+  // That is said before the download has begun.
+  await page.getByRole('button', { name: '检查更新', exact: true, disabled: false }).waitFor();
 }
 
 test('the hub is searched and filtered, and an item read', async () => {
