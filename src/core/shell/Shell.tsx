@@ -38,11 +38,11 @@ export function Shell() {
 /** The screens and, once the first of them shows, the work that runs beside them. */
 function Running() {
   const drawn = useDrawn();
+  // At the very first start the terms cover the screens.
+  const covered = !usePrefs().prefs.acceptedDisclaimer;
   return (
     <>
-      <DoubleTapGuard>
-        <Screens />
-      </DoubleTapGuard>
+      <DoubleTapGuard>{covered && !drawn ? null : <Screens />}</DoubleTapGuard>
       <ToastOutlet />
       <DisclaimerGate />
       {drawn ? <Upkeep /> : null}

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
 import { NOT_SAVED_TEXT, saveUnsavedDocuments } from '#/core/state/liveDocument';
+import { useDrawn } from '#/core/state/useDrawn';
 import { useStore } from '#/core/store/StoreProvider';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
@@ -44,6 +45,8 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const [taken, setTaken] = useState(linkValues);
   const lastSave = useRef<Save>(null);
   const { below, page, form: formPlace, show } = useResultInSight();
+  // What stands below the form follows its first picture.
+  const drawn = useDrawn();
 
   if (taken !== linkValues) {
     setTaken(linkValues);
@@ -149,8 +152,8 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
         ) : null}
         {result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}
         {tool.note ? <Notice>{tool.note}</Notice> : null}
-        <DocumentPanel toolKey={tool.key} />
-        <Discussion {...toolAnchor(tool)} />
+        {drawn ? <DocumentPanel toolKey={tool.key} /> : null}
+        {drawn ? <Discussion {...toolAnchor(tool)} /> : null}
       </Page>
       {shown && below ? <ResultStrip result={shown} onPress={show} /> : null}
     </>

@@ -2,7 +2,6 @@ import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Column, Page, Screen, Txt } from '#/core/controls';
 import { useDrawn } from '#/core/state/useDrawn';
-import { usePrefs } from '#/core/store/StoreProvider';
 import { joined } from '#/core/text/joined';
 import { greeting } from '#/core/time/time';
 import { useNow } from '#/core/time/useNow';
@@ -14,13 +13,10 @@ import { WorkbenchHome } from './WorkbenchHome';
 /** The first tab. */
 export function Duty() {
   const { doctor } = useAuth();
-  const { acceptedDisclaimer } = usePrefs().prefs;
   const today = new Date(useNow());
   const hour = today.getHours();
   // What lies below the desk is out of sight at the start, and follows the first picture.
   const whole = useDrawn();
-  // At the very first start the terms cover all of it.
-  if (!acceptedDisclaimer && !whole) return null;
   return (
     <Screen>
       <Page>
