@@ -78,7 +78,7 @@ test('a patient is scored, calculated for, reminded of and handed over, all with
   await page.goto('/');
   for (const text of ['NEWS2 9', '危急 1', '12床 复查血钾']) await reads(page, text);
   await offline.close();
-}, 60_000);
+});
 
 test("an open tool never keeps one patient's values for the next", async () => {
   const patients = [
