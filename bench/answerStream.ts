@@ -7,47 +7,31 @@ const PIECE_LENGTH = 100;
 const ROUNDS = 7;
 const TENTH = PIECES / 10;
 
-/** The transport as the phone has it: a request whose text grows from event to event. */
-class GrowingReply {
-  static latest: GrowingReply;
-  status = 0;
-  responseText = '';
-  onprogress = () => {};
-  onload = () => {};
-  constructor() {
-    GrowingReply.latest = this;
-  }
-  open() {}
-  setRequestHeader() {}
-  send() {}
-  abort() {}
-}
-Object.assign(globalThis, { XMLHttpRequest: GrowingReply });
-
 /** An answer of 1 MB; a piece ends anywhere in a line. */
 const line = (n: number) => `${JSON.stringify({ type: 'delta', text: `${n}`.padEnd(PIECE_LENGTH - 30, '.') })}\n`;
 const answer = Array.from({ length: PIECES }, (_, n) => line(n)).join('');
 
+const bytes = new TextEncoder().encode(answer);
+
+/** The transport: a body that hands over one piece a read, and notes the time at every tenth of them. */
+function replyInPieces(marks: number[]) {
+  const edge = (piece: number) => Math.round((piece * bytes.length) / PIECES);
+  let piece = 0;
+  async function read() {
+    if (piece % TENTH === 0) marks.push(performance.now());
+    return piece === PIECES ? { done: true } : { done: false, value: bytes.subarray(edge(piece), edge(++piece)) };
+  }
+  return { status: 200, body: { getReader: () => ({ read }) } };
+}
+
 async function costPerPiece(): Promise<{ first: number; last: number }> {
   let events = 0;
+  const marks: number[] = [];
+  Object.assign(globalThis, { fetch: async () => replyInPieces(marks) });
   const request = { q: '去甲肾上腺素怎么配？', profile: EMERGENCY.defaults, history: [] };
-  const { promise } = askStream(EMERGENCY, request, () => events++);
-  const reply = GrowingReply.latest;
-  reply.status = 200;
-  const size = answer.length / PIECES;
-  const times: number[] = [];
-  for (let tenth = 0; tenth < 10; tenth++) {
-    const start = performance.now();
-    for (let piece = tenth * TENTH + 1; piece <= (tenth + 1) * TENTH; piece++) {
-      reply.responseText = answer.slice(0, Math.round(piece * size));
-      reply.onprogress();
-    }
-    times.push(performance.now() - start);
-  }
-  reply.onload();
-  await promise;
+  await askStream(EMERGENCY, request, () => events++).promise;
   if (events !== PIECES) throw new Error(`${events} events instead of ${PIECES}`);
-  return { first: times[0]!, last: times.at(-1)! };
+  return { first: marks[1]! - marks[0]!, last: marks[10]! - marks[9]! };
 }
 
 async function run() {

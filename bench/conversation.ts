@@ -24,19 +24,15 @@ const ANSWER = SECTION.repeat(40);
 // Texts, not functions: the runner's compiler would leave calls to its own helpers in them.
 
 /** The answer's stream is played by the page itself, so that the network is no part of the figure. */
-const OWN_STREAM = `window.XMLHttpRequest = class extends XMLHttpRequest {
-  open(method, url) {
-    this.asks = url.endsWith('/ask');
-    super.open(method, url);
-  }
-  send(body) {
-    if (!this.asks) return super.send(body);
-    Object.defineProperties(this, { status: { value: 200 }, responseText: { value: '', writable: true } });
-    window.arrive = event => {
-      this.responseText += JSON.stringify(event) + '\\n';
-      this.onprogress();
+const OWN_STREAM = `{
+  const fetchElsewhere = fetch;
+  window.fetch = async (url, options) => {
+    if (!String(url).endsWith('/ask')) return fetchElsewhere(url, options);
+    const start = body => {
+      window.arrive = event => body.enqueue(new TextEncoder().encode(JSON.stringify(event) + '\\n'));
     };
-  }
+    return new Response(new ReadableStream({ start }));
+  };
 }`;
 
 /** Milliseconds from each piece, and from a key typed after it, until the page has its new layout. */

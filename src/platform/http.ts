@@ -69,7 +69,7 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
  * Not an XMLHttpRequest: the phone's tells a text that broke off between two pieces as a whole one. The reader of
  * `fetch`, unlike its `text()`, fails on both platforms.
  */
-function stream(...[url, { method = 'POST', headers, body }, onProgress]: Parameters<Http['stream']>): HttpStream {
+function stream(...[url, { method = 'POST', headers, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
   const controller = new AbortController();
   const { signal } = controller;
   const soFar = { status: 0, text: '' };
@@ -81,8 +81,9 @@ function stream(...[url, { method = 'POST', headers, body }, onProgress]: Parame
     if (!reader) return;
     const decoder = new TextDecoder();
     for (let next = await reader.read(); !next.done && !signal.aborted; next = await reader.read()) {
-      soFar.text += decoder.decode(next.value, { stream: true });
-      onProgress({ ...soFar });
+      const piece = decoder.decode(next.value, { stream: true });
+      soFar.text += piece;
+      onPiece(piece, soFar.status);
     }
   }
 

@@ -5,8 +5,8 @@ export interface Http {
    * named "AbortError" after an abort by the caller's signal and "TimeoutError" after a time-out.
    */
   fetch(url: string, options: HttpOptions): Promise<HttpReply>;
-  /** Sends a text and hands on the reply's text while it arrives. */
-  stream(url: string, request: HttpStreamRequest, onProgress: (reply: HttpTextReply) => void): HttpStream;
+  /** Sends a text and hands on the reply's text piece by piece while it arrives. */
+  stream(url: string, request: HttpStreamRequest, onPiece: (piece: string, status: number) => void): HttpStream;
 }
 
 export interface HttpOptions {
@@ -38,14 +38,11 @@ export interface HttpStreamRequest {
   body?: string;
 }
 
-/** The reply as far as it has arrived: its status (0 before the head) and the whole text so far. */
-export interface HttpTextReply {
-  status: number;
-  text: string;
-}
-
 export interface HttpStream {
-  /** Never rejects. "failed" means that the connection broke; an error status is a "complete" reply. */
-  ended: Promise<HttpTextReply & { outcome: 'complete' | 'failed' | 'aborted' }>;
+  /**
+   * Never rejects. "failed" means that the connection broke; an error status is a "complete" reply. The status is 0
+   * when no head came; the text is all that did.
+   */
+  ended: Promise<{ outcome: 'complete' | 'failed' | 'aborted'; status: number; text: string }>;
   abort(): void;
 }

@@ -55,16 +55,17 @@ export function ndjsonPost(
     headers: { 'Content-Type': 'application/json', Accept: 'application/x-ndjson, application/json' },
     body: JSON.stringify(body),
   };
-  const stream = http.stream(API_BASE + path, request, ({ status, text }) => {
+  const stream = http.stream(API_BASE + path, request, (piece, status) => {
     awaitProgress();
-    if (status === 200) read(text);
+    if (status === 200) read(piece);
   });
 
   async function finish() {
     const { outcome, status, text } = await stream.ended;
     clearTimeout(timer);
     if (outcome === 'complete' && status !== 200) throw new StreamError(refusal(status, text), 'server');
-    read(text, true);
+    // The last line may lack its line feed; of a refusal that broke off, nothing has been read yet.
+    read(status === 200 ? '\n' : `${text}\n`);
     if (outcome === 'failed') throw new StreamError(text ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');
     if (outcome === 'aborted') {
       throw timedOut ? new StreamError(timeoutMsg, 'idle', true) : new StreamError('回答已停止', 'stopped', true);
@@ -79,26 +80,13 @@ function refusal(status: number, reply: string): string {
   return errorOf(parseJson(reply)) || (status === 404 ? NOT_ONLINE_TEXT : `请求失败（${status}）`);
 }
 
-/**
- * Cuts a growing text into lines. Each call gets the whole text so far and looks only at what is new; the rest after
- * the last line feed counts as a line in the final call.
- */
+/** Joins pieces of text into lines. Only the new piece is searched: searching a grown text would copy all of it. */
 function lineReader(onLine: (line: string) => void) {
-  let start = 0;
-  let searched = 0;
-  return (text: string, final = false) => {
-    let end = text.indexOf('\n', searched);
-    while (end !== -1) {
-      const line = text.slice(start, end);
-      start = end + 1;
-      onLine(line);
-      end = text.indexOf('\n', start);
-    }
-    searched = text.length;
-    if (final && start < text.length) {
-      const line = text.slice(start);
-      start = text.length;
-      onLine(line);
-    }
+  let unfinished = '';
+  return (piece: string) => {
+    const lines = piece.split('\n');
+    lines[0] = unfinished + lines[0];
+    unfinished = lines.pop() ?? '';
+    for (const line of lines) onLine(line);
   };
 }

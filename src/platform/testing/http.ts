@@ -1,4 +1,4 @@
-import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest, HttpTextReply } from '#/platform/http.types';
+import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest } from '#/platform/http.types';
 
 /**
  * The network that unit tests get for `#/platform/http`:
@@ -82,7 +82,7 @@ async function send(url: string, options: HttpOptions): Promise<HttpReply> {
   }
 }
 
-function stream(url: string, request: HttpStreamRequest, onProgress: (reply: HttpTextReply) => void): HttpStream {
+function stream(...[url, request, onPiece]: Parameters<Http['stream']>): HttpStream {
   const reply = { status: 0, text: '' };
   let end: (outcome: 'complete' | 'failed' | 'aborted') => void = () => undefined;
   const ended: HttpStream['ended'] = new Promise(resolve => {
@@ -95,7 +95,7 @@ function stream(url: string, request: HttpStreamRequest, onProgress: (reply: Htt
     arrive(text, status = 200) {
       reply.status = status;
       reply.text += text;
-      onProgress({ ...reply });
+      onPiece(text, status);
     },
     complete(status = 200) {
       reply.status = status;
