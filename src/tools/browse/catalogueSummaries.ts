@@ -1,5 +1,6 @@
 import { listPathways } from '#/content/pathways/allPathways';
 import { listWorkflows } from '#/content/workflows/allWorkflows';
+import { PACKS } from '#/core/specialtyPacks/specialtyPacks';
 import { getGuidelineDept } from '#/tools/catalogue/guidelineDepartments';
 import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { type PatientForm, patientForms } from '#/tools/prefill/patientForms';
@@ -24,6 +25,13 @@ function toolSummary(tool: ClinicalTool): ToolMeta {
 
 /** In catalogue order. */
 export const TOOL_SUMMARIES: readonly ToolMeta[] = Array.from(CLINICAL_TOOLS.values(), toolSummary);
+
+const inPacks = new Set(Object.values(PACKS).flatMap(pack => pack.tools));
+
+/** The little that the first screen shows of the catalogue: it need not read all of it for that. */
+export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
+  inPacks.has(key) ? { key, short, group } : [],
+);
 
 export const PATIENT_FORMS: readonly PatientForm[] = patientForms(CLINICAL_TOOLS.values());
 

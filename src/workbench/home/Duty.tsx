@@ -15,7 +15,7 @@ export function Duty() {
   const { doctor } = useAuth();
   const today = new Date(useNow());
   const hour = today.getHours();
-  // What lies below the desk is out of sight at the start, and follows the first picture.
+  // The request for the daily note follows the first picture, and so does what lies out of sight below the desk.
   const whole = useDrawn();
   return (
     <Screen>
@@ -24,7 +24,7 @@ export function Duty() {
           <Txt kind="caption">{`${today.getMonth() + 1} 月 ${today.getDate()} 日 · 星期${'日一二三四五六'[today.getDay()]}`}</Txt>
           <Txt kind="title">{joined('，', [greeting(hour), doctor?.name])}</Txt>
         </Column>
-        <DailyKnowledgeCard />
+        <DailyKnowledgeCard ready={whole} />
         <WorkbenchHome />
         {whole ? (
           <>

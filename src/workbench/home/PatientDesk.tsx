@@ -1,7 +1,6 @@
 import { Badge, Button, ChipRow, Figures, Rows, Section, Txt } from '#/core/controls';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { useDrawn } from '#/core/state/useDrawn';
-import { toolMeta } from '#/tools/browse/toolMeta';
 import { Entry } from '#/workbench/controls/Entry';
 import { Strip } from '#/workbench/controls/Strip';
 import { Tick } from '#/workbench/controls/Tick';
@@ -12,6 +11,7 @@ import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
 import { openToolFor } from '#/workbench/scores/openToolFor';
+import { usualTools } from '#/workbench/scores/usualTools';
 import { ownName } from '#/workbench/wording';
 import { CurrentPatient } from './CurrentPatient';
 import { Intro, type Step } from './Intro';
@@ -22,8 +22,6 @@ const PATIENT_DESK_STEPS: readonly Step[] = [
   ['sparkles-outline', '智能体', '提问自动附上病情摘要'],
   ['grid-outline', '工作台', '时间线、待办、交班一处收口'],
 ];
-
-const usualTools = (pack: SpecialtyPack) => pack.tools.flatMap(key => toolMeta(key) ?? []);
 
 type Ward = { wb: WorkbenchDoc; now: number };
 

@@ -1,12 +1,12 @@
 import { Chevron, Chip, ChipRow, Column, Dot, Line, Notice, Rows, Section, Txt } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { toolMeta } from '#/tools/browse/toolMeta';
 import { Entry } from '#/workbench/controls/Entry';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { ownName } from '#/workbench/wording';
 import type { AutoScore } from './autoScores';
 import { openToolFromRecord } from './openToolFor';
 import { useAutoScores } from './useAutoScores';
+import { usualTools } from './usualTools';
 
 export function Scores({ patient }: { patient: WardPatient }) {
   const scores = useAutoScores(patient, 8);
@@ -67,7 +67,7 @@ function ScoreRow({
 /** The usual scores of the patient's specialty. */
 export function PackTools({ id, specId }: { id: string; specId: string }) {
   const pack = patientPack(specId);
-  const tools = pack.tools.flatMap(key => toolMeta(key) ?? []);
+  const tools = usualTools(pack);
   if (tools.length === 0) return null;
   return (
     <Column>
