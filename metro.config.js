@@ -1,3 +1,4 @@
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -5,8 +6,16 @@ const config = getDefaultConfig(__dirname);
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
-// As escapes, the Chinese texts take twice the room.
-config.transformer.minifierConfig.output.ascii_only = false;
+// So do the exports of React Native for the browser: see scripts/lazyWebExports.mjs.
+const LAZY = {
+  [require.resolve('react-native-web/dist/index.js')]: 'webExports.ts',
+  [require.resolve('react-native-web/dist/vendor/react-native/Animated/Animated.js')]: 'webAnimated.ts',
+};
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = context.resolveRequest(context, name, platform);
+  const lazy = LAZY[found.filePath];
+  return lazy ? { type: 'sourceFile', filePath: join(__dirname, 'src/generated', lazy) } : found;
+};
 // The settings are written into the modules, but the cache of transformed modules doesn't know of them by itself.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());

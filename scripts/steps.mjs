@@ -1,8 +1,9 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
+import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { finishWebPage } from './webPage.mjs';
 
 export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 
@@ -81,12 +82,14 @@ export function install() {
 
 /**
  * What the sources import but git doesn't hold: the page scripts as texts (see pageScripts.mjs), the lists of topic
- * files (see topicFiles.mjs), what the screens' lists show of the content (see catalogueSummaries.mjs) and the types of the routes.
+ * files (see topicFiles.mjs), what the screens' lists show of the content (see catalogueSummaries.mjs), the browser's
+ * lazy exports (see lazyWebExports.mjs) and the types of the routes.
  */
 export async function generate() {
   await run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
   await run(process.execPath, ['scripts/topicFiles.mjs'], { quiet: true });
   await run(process.execPath, ['scripts/catalogueSummaries.mjs'], { quiet: true });
+  await run(process.execPath, ['scripts/lazyWebExports.mjs'], { quiet: true });
   await whenChanged('.expo/routes.stamp', ['src/routes'], () =>
     run(bin('expo'), ['customize', 'tsconfig.json'], { quiet: true }),
   );
@@ -101,6 +104,7 @@ export async function buildWeb() {
     'metro.config.js',
     'package-lock.json',
     'scripts/serviceWorker.js',
+    'scripts/webPage.mjs',
   ];
   return whenChanged('dist/web.stamp', sources, async () => {
     console.log('Building the app …');
@@ -109,43 +113,8 @@ export async function buildWeb() {
       quiet: true,
       env: WITH_STAND_IN,
     });
-    loadFirstScreenWithPage(join(ROOT, 'dist/web'));
-    keepOffline(join(ROOT, 'dist/web'));
+    finishWebPage(join(ROOT, 'dist/web'));
   });
-}
-
-/**
- * The layouts and the first tab come with the page. Asked for one after the other, each would cost a round trip, and
- * React holds a screen that had to be waited for back for 0.3 s. The entry runs last, but is asked for first: it takes
- * longest to read, and a browser asks for six files at a time.
- */
-function loadFirstScreenWithPage(folder) {
-  const chunks = '/_expo/static/js/web';
-  const files = readdirSync(join(folder, chunks));
-  const tags = files
-    .filter(file => /^(_layout|index)-/.test(file))
-    .map(file => `<script src="${chunks}/${file}" defer></script>`);
-  const entry = `${chunks}/${files.find(file => file.startsWith('entry-'))}`;
-  const page = join(folder, 'index.html');
-  const html = readFileSync(page, 'utf8')
-    .replace('</head>', end => `<link rel="preload" as="script" href="${entry}">${end}`)
-    .replace(`<script src="${entry}"`, tag => tags.join('') + tag);
-  writeFileSync(page, html);
-}
-
-/** Adds the service worker that lets the browser open the built app without a network. */
-function keepOffline(folder) {
-  const files = readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter(entry => entry.isFile())
-    .map(entry => `/${relative(folder, join(entry.parentPath, entry.name))}`);
-  const page = join(folder, 'index.html');
-  const register = "addEventListener('load', () => navigator.serviceWorker?.register('/serviceWorker.js'))";
-  writeFileSync(page, readFileSync(page, 'utf8').replace('</body>', `<script>${register}</script></body>`));
-  const version = createHash('sha256').update(readFileSync(page)).digest('hex').slice(0, 12);
-  writeFileSync(
-    join(folder, 'serviceWorker.js'),
-    `const VERSION = '${version}';\nconst FILES = ${JSON.stringify(files)};\n${readFileSync(join(ROOT, 'scripts/serviceWorker.js'), 'utf8')}`,
-  );
 }
 
 /** The browser for the tests: a setting, one found on the PATH, or one installed now. */

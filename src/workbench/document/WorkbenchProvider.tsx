@@ -20,9 +20,6 @@ const WorkbenchContext = createContext<WorkbenchApi | null>(null);
 
 const { document, trouble } = workbench;
 
-// The first screen waits for the document, so the reading starts before anything is drawn.
-void workbench.load();
-
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);

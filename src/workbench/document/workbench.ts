@@ -32,5 +32,8 @@ export function createWorkbench() {
 
 export const workbench = createWorkbench();
 
+// The first screen waits for the document, so the reading starts before anything is drawn.
+void workbench.load();
+
 /** For what only changes the workbench, and need not be drawn again when it has changed. */
 export const { operations } = workbench;

@@ -1,0 +1,77 @@
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join, relative } from 'node:path';
+
+const CHUNKS = '/_expo/static/js/web';
+
+/** React Native's for the browser. */
+const SYSTEM_FONTS = "-apple-system,BlinkMacSystemFont,'Segoe UI',Roboto,Helvetica,Arial,sans-serif";
+
+/** The weights and sizes of the first screen's texts. */
+const FIRST_FONTS = [
+  '800 23px',
+  '700 17px',
+  '700 15px',
+  '600 15px',
+  '400 13.5px',
+  '600 13px',
+  '400 12.5px',
+  '600 10.5px',
+];
+
+const shortHash = content => createHash('sha256').update(content).digest('hex').slice(0, 12);
+
+/** Makes the app that was exported to `folder` start sooner, and start without a network. */
+export function finishWebPage(folder) {
+  const page = join(folder, 'index.html');
+  const exported = readFileSync(page, 'utf8');
+  writeFileSync(page, withOfflineCopy(withFontsOpened(withFirstScreen(exported, folder)), folder));
+}
+
+function replaced(html, part, replacement) {
+  const changed = html.replace(part, replacement);
+  if (changed === html) throw new Error(`The exported page has no ${part}`);
+  return changed;
+}
+
+/**
+ * The layouts and the first tab come with the page. Asked for one after the other, each would cost a round trip, and
+ * React holds a screen that had to be waited for back for 0.3 s. They go into one file with the bundler's runtime and
+ * the screens' shared code, which the browser reads side by side with the entry.
+ */
+function withFirstScreen(html, folder) {
+  const files = readdirSync(join(folder, CHUNKS));
+  const joined = ['__expo-metro-runtime-', '__common-', '_layout-', 'index-']
+    .flatMap(start => files.filter(file => file.startsWith(start)))
+    .map(file => join(folder, CHUNKS, file));
+  const code = joined.map(file => readFileSync(file, 'utf8')).join('\n');
+  const first = `first-${shortHash(code)}.js`;
+  writeFileSync(join(folder, CHUNKS, first), code);
+  for (const file of joined) rmSync(file);
+
+  const entry = files.find(file => file.startsWith('entry-'));
+  const tags = [first, entry].map(file => `<script src="${CHUNKS}/${file}" defer></script>`);
+  return replaced(html, /(<script src=[^>]*><\/script>)+/, tags.join(''));
+}
+
+/** Unseen lines, which the app replaces: the browser opens its Chinese and emoji fonts while it waits for the code. */
+function withFontsOpened(html) {
+  const lines = FIRST_FONTS.map(
+    font => `<div style="visibility:hidden;white-space:pre-wrap;font:${font} ${SYSTEM_FONTS}">🩺 字，A · 1</div>`,
+  );
+  return replaced(html, '<div id="root">', root => root + lines.join(''));
+}
+
+/** Adds the service worker that lets the browser open the built app without a network. */
+function withOfflineCopy(html, folder) {
+  const files = readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter(entry => entry.isFile())
+    .map(entry => `/${relative(folder, join(entry.parentPath, entry.name))}`);
+  const worker = readFileSync(new URL('serviceWorker.js', import.meta.url), 'utf8');
+  writeFileSync(
+    join(folder, 'serviceWorker.js'),
+    `const VERSION = '${shortHash(html)}';\nconst FILES = ${JSON.stringify(files)};\n${worker}`,
+  );
+  const register = "addEventListener('load', () => navigator.serviceWorker?.register('/serviceWorker.js'))";
+  return replaced(html, '</body>', end => `<script>${register}</script>${end}`);
+}
