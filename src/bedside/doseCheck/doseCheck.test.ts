@@ -16,6 +16,8 @@ describe('the dose check', () => {
     [{ allergies: ['肝素'] }, '需要肝素化', []],
     [{ allergies: ['肝素'] }, '低分子肝素 4000 IU', ['danger 低分子肝素']],
     [{ allergies: ['头孢', '碘', 'constructor'] }, '头孢唑林，碘伏消毒', ['danger 头孢']],
+    [{ allergies: ['青霉素类', '青霉素过敏', '阿片'] }, '可用阿莫西林，吗啡', ['danger 阿莫西林', 'danger 吗啡']],
+    [{ allergies: ['万古霉素过敏', '鱼类', '过敏'] }, '万古霉素，鱼精蛋白', ['danger 万古霉素']],
     [{ allergies: ['钆对比剂'] }, '增强\n MRI', ['danger 增强 MRI']],
     [{ egfr: 25 }, '利伐沙班', ['warn 利伐沙班']],
     [{ egfr: 25, crcl: 12 }, '利伐沙班或阿哌沙班', ['danger 利伐沙班', 'danger 阿哌沙班']],

@@ -20,8 +20,13 @@ function mentioned(mentions: RegExp, text: string): string | undefined {
   return stretch && (drugWord(stretch) || stretch);
 }
 
-function allergyNotes(allergy: string, text: string): DoseNote[] {
-  const rule = ALLERGY_RULES.find(rule => rule.allergy === allergy);
+/** "青霉素类" or "青霉素过敏", typed by hand, is the chip's allergy. */
+const bareName = (allergy: string) => allergy.replace(/(类药物|类)?(过敏)?$/, '');
+
+function allergyNotes(entry: string, text: string): DoseNote[] {
+  const name = bareName(entry);
+  const rule = ALLERGY_RULES.find(rule => bareName(rule.allergy) === name);
+  const allergy = rule?.allergy ?? (name.length < 2 ? entry : name);
   if (!rule) {
     if (allergy.length < 2 || !text.includes(allergy)) return [];
     return [localNote('danger', allergy, `患者对「${allergy}」过敏，回答中出现该药，请确认不是推荐使用`)];
