@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allNumbers, num, positiveNumber } from '#/tools/kit/read';
+import { num, positiveNumber } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
@@ -176,7 +176,7 @@ const lvswi: ClinicalTool = {
   compute(v) {
     const arterial = num(v.map);
     const wedge = num(v.pawp);
-    if (!(arterial > 0 && allNumbers(wedge))) return { error: 'Enter MAP and PAWP (mmHg).' };
+    if (!(arterial > 0 && arterial >= wedge)) return { error: 'Enter MAP and PAWP (mmHg).' };
     const source = strokeIndexSource(v);
     const index = strokeIndex(source, v);
     const missing = {
@@ -223,7 +223,7 @@ const rvswi: ClinicalTool = {
   compute(v) {
     const pulmonary = num(v.mpap);
     const atrial = num(v.rap);
-    if (!(pulmonary > 0 && allNumbers(atrial))) return { error: 'Enter mPAP and RAP (mmHg).' };
+    if (!(pulmonary > 0 && pulmonary >= atrial)) return { error: 'Enter mPAP and RAP (mmHg).' };
     const source = strokeIndexSource(v);
     const index = strokeIndex(source, v);
     const missing = { svi: 'Enter SVI.', sv_bsa: 'Enter SV and BSA.', ci_hr: 'Enter CI and HR.' };
