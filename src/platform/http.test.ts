@@ -76,3 +76,26 @@ it("tells the caller's abort from a time-out", async () => {
   controller.abort();
   expect([await outcome, await ask('body', controller.signal).outcome]).toEqual(['AbortError', 'AbortError']);
 });
+
+it.each(['complete', 'failed'])(
+  'streams a character that is cut between two pieces whole, and ends %s',
+  async outcome => {
+    const bytes = new TextEncoder().encode('血钾');
+    const chunks = [bytes.subarray(0, 4), bytes.subarray(4)];
+    const body = new ReadableStream(
+      {
+        pull(stream) {
+          if (chunks.length > 0) stream.enqueue(chunks.shift());
+          else if (outcome === 'complete') stream.close();
+          else stream.error(new Error('cut'));
+        },
+      },
+      { highWaterMark: 0 },
+    );
+    vi.stubGlobal('fetch', async () => new Response(body));
+    const pieces: string[] = [];
+    const { ended } = http.stream('https://site.test/ask', {}, piece => pieces.push(piece));
+    expect(await ended).toEqual({ outcome, status: 200, text: '血钾' });
+    expect(pieces).toEqual(['血', '钾']);
+  },
+);
