@@ -53,6 +53,15 @@ test('a document that breaks off is neither shown nor kept', async () => {
   await reads(page, '适用场景');
 });
 
+test('notices that never came are not said to be none', async () => {
+  await app.fault({ path: '/api/app/notices', status: 500 });
+  const { page } = await app.open('/notices');
+  await reads(page, '没能加载出来');
+  await answers(page, '/api/app/notices', { items: [] });
+  await button(page, '重试').click();
+  await reads(page, '还没有推送');
+});
+
 test('a notice or a search hit of the wrong kind costs no other its place', async () => {
   const bad = { toString: 1 };
   const { page } = await app.open('/notices', async page => {

@@ -55,7 +55,7 @@ const OFFLINE: [path: string, text: string][] = [
   ['/mytools', 'HEART'],
   ['/kb/1', '保存为长图'],
   ['/lixian', '本机知识条目'],
-  ['/notices', '还没有推送'],
+  ['/notices', '没能加载出来'],
   ['/square', '同行广场'],
   ['/orbisca', '国内动态'],
   ['/login', '忘记密码'],

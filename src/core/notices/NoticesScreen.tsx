@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Card, Dot, Empty, Icon, Line, List, Notice, Screen, Txt } from '#/core/controls';
+import { Card, Dot, Empty, ErrorState, Icon, Line, List, Loading, Notice, Screen, Txt } from '#/core/controls';
+import { useLoad } from '#/core/state/useLoad';
 import { noticeTime, type PushNotice } from './notice';
 import { markNoticesRead, syncNotices } from './noticeStore';
 import { openNotice } from './openNotice';
@@ -8,7 +9,7 @@ import { useNotices } from './useNotices';
 const ABOUT = '智能体编辑部推送的新指南、文献速递与知识卡。App 在后台约每半小时检查一次，有新推送会发系统通知。';
 
 export function NoticesScreen() {
-  const { items } = useNotices();
+  const { items, synced } = useNotices();
   /** The read mark as the screen found it: what was unread then keeps its dot. */
   const [readBefore, setReadBefore] = useState(Number.POSITIVE_INFINITY);
   const [refreshing, setRefreshing] = useState(false);
@@ -41,12 +42,22 @@ export function NoticesScreen() {
           </>
         }
         empty={
-          <Empty icon="notifications-outline" title="还没有推送" sub="编辑部推送指南、文献和知识卡时，会出现在这里" />
+          synced ? (
+            <Empty icon="notifications-outline" title="还没有推送" sub="编辑部推送指南、文献和知识卡时，会出现在这里" />
+          ) : (
+            <FirstSync />
+          )
         }
         renderItem={notice => <NoticeRow notice={notice} unread={notice.id > readBefore} />}
       />
     </Screen>
   );
+}
+
+/** Until the service has answered once, an empty list doesn't mean that nothing was pushed. */
+function FirstSync() {
+  const { error, reload } = useLoad('notices', syncNotices);
+  return error ? <ErrorState message="请检查网络后重试" onRetry={reload} /> : <Loading />;
 }
 
 function NoticeRow({ notice, unread }: { notice: PushNotice; unread: boolean }) {

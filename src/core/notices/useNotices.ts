@@ -3,6 +3,6 @@ import { noticeState } from './noticeStore';
 
 /** The notices and how many are unread, followed live. */
 export function useNotices() {
-  const { items, readId } = useDocument(noticeState).value;
-  return { items, readId, unread: items.filter(({ id }) => id > readId).length };
+  const { items, readId, synced } = useDocument(noticeState).value;
+  return { items, readId, synced, unread: items.filter(({ id }) => id > readId).length };
 }
