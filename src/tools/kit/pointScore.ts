@@ -1,6 +1,6 @@
 import type { ClinicalTool, ResultLevel, ResultLine, ToolInput, ToolValues } from '#/tools/types';
 import { allAnswered, lookUp, pointsOf } from './read';
-import { type BandStart, bandOf } from './result';
+import { type BandStart, bandOf, type Caution, withCautions } from './result';
 import { denoise } from './round';
 import { visibleInputs } from './visibleInputs';
 
@@ -22,13 +22,27 @@ type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactiv
   bands: readonly B[];
   /** Where a single answer can overrule the band's level. */
   level?: FromScore<B, ResultLevel>;
+  /** Where a single answer raises the level, and a first line says why. */
+  cautions?: FromScore<B, Caution[]>;
   lines: FromScore<B, ResultLine[]>;
   interpret: string | FromScore<B, string>;
 };
 
 /** A score that adds up the points of its visible items, or counts criteria, and reads the sum off a table of bands. */
 export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalTool {
-  const { pointsByCode, missing, primary, value, unit = '', bands, level, lines, interpret, ...record } = spec;
+  const {
+    pointsByCode,
+    missing,
+    primary,
+    value,
+    unit = '',
+    bands,
+    level,
+    cautions,
+    lines,
+    interpret,
+    ...record
+  } = spec;
   return {
     ...record,
     compute(values) {
@@ -40,12 +54,13 @@ export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalToo
       const band = bandOf(score, bands);
       const written = (text: string | FromScore<B, string>) =>
         typeof text === 'string' ? text : text(score, band, values);
-      return {
+      const result = {
         primary: { label: primary, value: value ? written(value) : score, unit: written(unit) },
         level: level?.(score, band, values) ?? band.level,
         lines: lines(score, band, values),
         interpret: written(interpret),
       };
+      return withCautions(result, ...(cautions?.(score, band, values) ?? []));
     },
   };
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { bandOf, rng } from './result';
+import type { CalcSuccess } from '#/tools/types';
+import { bandOf, line, rng, withCautions } from './result';
 
 test('a band begins at its bound or just above it, and the lowest takes the rest', () => {
   const bands = [
@@ -28,4 +29,14 @@ test('binary noise decides no band, and what is no number has none', () => {
   const bands = [{ from: -Infinity }, { above: 12 }];
   expect(bandOf(135 - 102.8 - 20.2, bands)).toBe(bands[0]);
   expect(() => bandOf(Number.NaN, bands)).toThrow();
+});
+
+test('a caution that holds stands first and raises the level, but never lowers it', () => {
+  const calm: CalcSuccess = { level: 'ok', lines: [line('总分', 2)], interpret: '' };
+  const shock = { when: true, text: '休克' };
+  expect(withCautions(calm, { when: false, text: '昏迷', level: 'high' }, shock)).toMatchObject({
+    level: 'warn',
+    lines: [line('注意', '休克'), line('总分', 2)],
+  });
+  expect(withCautions({ ...calm, level: 'high' }, shock).level).toBe('high');
 });

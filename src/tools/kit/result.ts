@@ -22,6 +22,19 @@ export function worstLevel(first: ResultLevel, ...others: readonly ResultLevel[]
   return others.reduce((worst, level) => (CONCERN.indexOf(level) > CONCERN.indexOf(worst) ? level : worst), first);
 }
 
+/** A finding that outweighs the sum or the verdict: `when` it holds, the result is at least `level`, else amber. */
+export type Caution = { when: boolean; text: string; level?: 'warn' | 'high' };
+
+/** The result with the cautions that hold as its first lines. No level is lowered. */
+export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[]): CalcSuccess {
+  const holding = cautions.filter(({ when }) => when);
+  return {
+    ...result,
+    level: worstLevel(result.level, ...holding.map(({ level = 'warn' }) => level)),
+    lines: [...holding.map(({ text }) => line('注意', text)), ...result.lines],
+  };
+}
+
 /** Where a band begins: at `from`, or just above `above`. */
 export type BandStart = { from: number; above?: undefined } | { above: number; from?: undefined };
 
