@@ -62,9 +62,16 @@ test.each([
   expect(egfr.compute(values)).toEqual({ error: '请填写血肌酐、年龄并选择性别' }),
 );
 
+cases('egfr', [
+  ['scr=90 age=6 sex=M', { error: '本公式仅适用于 ≥18 岁；儿童请用「Schwartz 儿童 eGFR」' }],
+  ['scr=90 age=17.9 sex=M', { error: '≥18 岁' }],
+  ['scr=90 age=18 sex=M', 109.5, 'ok'],
+]);
+
 cases('crcl', [
   ['age=80 weight=46.8 scr=1.3 scrUnit=mgdl sex=M', 30, 'warn'],
   ['age=150 weight=70 scr=80 sex=M', { error: '请填写年龄、体重、血肌酐并选择性别' }],
+  ['age=12 weight=55 scr=90 sex=M', { error: 'Schwartz' }],
 ]);
 
 cases('schwartz', [
@@ -92,4 +99,5 @@ cases('egfr_cysc', [
   ['cysc=2 age=70 sex=m', '30', 'high'],
   ['cysc=0.4 age=50 sex=f', '143', 'ok'],
   ['cysc=1 age=60', { error: 'and sex' }],
+  ['cysc=1 age=0.5 sex=f', { error: 'Schwartz' }],
 ]);

@@ -7,6 +7,10 @@ import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
+const FOR_ADULTS_ONLY = { error: '本公式仅适用于 ≥18 岁；儿童请用「Schwartz 儿童 eGFR」' };
+
+const isChild = (age: number) => age > 0 && age < 18;
+
 const egfr: ClinicalTool = {
   key: 'egfr',
   name: 'eGFR 估算肾小球滤过率',
@@ -26,6 +30,7 @@ const egfr: ClinicalTool = {
   compute(v) {
     const scr = num(v.scr);
     const age = num(v.age);
+    if (isChild(age)) return FOR_ADULTS_ONLY;
     if (!(scr > 0 && age > 0 && v.sex)) return { error: '请填写血肌酐、年龄并选择性别' };
     const creatinine = checkCreatinine(
       scr,
@@ -65,6 +70,7 @@ const crcl: ClinicalTool = {
     const age = num(v.age);
     const weight = num(v.weight);
     const scr = num(v.scr);
+    if (isChild(age)) return FOR_ADULTS_ONLY;
     // Beyond 140 years the formula turns negative.
     if (!(age > 0 && age <= 140 && weight > 0 && scr > 0 && v.sex))
       return { error: '请填写年龄、体重、血肌酐并选择性别' };
@@ -222,6 +228,7 @@ const egfrCystatin: ClinicalTool = {
   compute(v) {
     const cystatin = num(v.cysc);
     const age = num(v.age);
+    if (isChild(age)) return FOR_ADULTS_ONLY;
     if (!(cystatin > 0 && age > 0 && v.sex)) return { error: 'Enter cystatin C (mg/L), age, and sex.' };
 
     const ratio = cystatin / 0.8;
