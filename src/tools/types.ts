@@ -11,6 +11,8 @@ export type ToolInput = {
   placeholder?: string;
   options?: readonly ToolOption[];
   optional?: true;
+  /** Only its ratio to another field of the same unit counts, and the tool says so: any unit will do. */
+  ratioOnly?: true;
   /** The placeholder follows another input: its value picks the example. */
   exampleBy?: { field: string; values: Readonly<Record<string, string>> };
   /** Shown only while every named input is visible and holds one of these values. */

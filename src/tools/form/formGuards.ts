@@ -1,6 +1,7 @@
 import { chosen } from '#/tools/kit/read';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
+import { unitFault } from './unitLimits';
 
 /** What an input takes of a value from a link or a patient: a text or a number, and a select only one of its codes. */
 export function takenValue(input: ToolInput, given: unknown): string | undefined {
@@ -11,11 +12,18 @@ export function takenValue(input: ToolInput, given: unknown): string | undefined
 
 const ONE_NUMBER = /^-?(?:\d+(?:\.\d+)?|\.\d+)$/;
 
-/** Names the first number field that holds something else. A compute would read its start: "14-5" kg as 14. */
+/**
+ * Names the first number field that holds something else, or a number in another unit. A compute would take either:
+ * "14-5" kg as 14, and 3250 g as kilograms.
+ */
 export function formFault(inputs: readonly ToolInput[], normalized: ToolValues): string | undefined {
-  for (const { key, label, type } of inputs) {
-    const text = normalized[key]?.trim();
-    if (type === 'number' && text && !ONE_NUMBER.test(text)) return `「${label}」填的不是一个数字：${text}`;
+  for (const input of inputs) {
+    const text = normalized[input.key]?.trim();
+    if (input.type !== 'number' || !text) continue;
+    const fault = ONE_NUMBER.test(text)
+      ? unitFault(input, Number(text))
+      : `「${input.label}」填的不是一个数字：${text}`;
+    if (fault) return fault;
   }
   return undefined;
 }

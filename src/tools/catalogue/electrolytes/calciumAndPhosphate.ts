@@ -46,7 +46,7 @@ const caPProduct: ClinicalTool = {
   desc: '钙 × 磷乘积，CKD-MBD 教学辅助。',
   inputs: [
     number('ca', 'Calcium (total or corrected)', { unit: 'mg/dL', placeholder: 'e.g. 9.2' }),
-    number('phos', 'Phosphate', { unit: 'mg/dL', placeholder: 'e.g. 5.5' }),
+    number('phos', 'Phosphate', { unit: 'mg/dL', placeholder: '如 5.5（mmol/L × 3.1）' }),
   ],
   compute(v) {
     const calcium = num(v.ca);

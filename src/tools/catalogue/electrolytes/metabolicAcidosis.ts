@@ -158,7 +158,7 @@ const osmGap: ClinicalTool = {
     number('meas', '实测渗透压', { unit: 'mOsm/kg', placeholder: 'e.g. 310' }),
     number('na', '钠', { unit: 'mmol/L', placeholder: 'e.g. 140' }),
     number('glu', '血糖', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
-    number('bun', 'BUN', { unit: 'mg/dL', placeholder: 'e.g. 14' }),
+    number('bun', 'BUN', { unit: 'mg/dL', placeholder: '如 14（尿素 mmol/L × 2.8）' }),
     number('etoh', '乙醇（可选）', { unit: 'mg/dL', placeholder: '0 if none' }),
   ],
   compute(v) {

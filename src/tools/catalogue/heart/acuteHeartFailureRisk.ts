@@ -64,7 +64,7 @@ const adhere: ClinicalTool = {
   category: '心血管',
   desc: '用入院 BUN、收缩压与肌酐的 CART 树估计急性失代偿心衰院内死亡风险。',
   inputs: [
-    number('bun', 'BUN (mg/dL)', { unit: 'mg/dL', placeholder: 'e.g. 40' }),
+    number('bun', 'BUN (mg/dL)', { unit: 'mg/dL', placeholder: '如 40（尿素 mmol/L × 2.8）' }),
     number('sbp', 'Systolic BP (mmHg)', { unit: 'mmHg', placeholder: 'e.g. 120' }),
     number('cr', 'Creatinine (mg/dL)', { unit: 'mg/dL', placeholder: 'e.g. 1.4' }),
   ],

@@ -224,7 +224,10 @@ const bunCrRatio: ClinicalTool = {
   icon: '🧪',
   group: '重症医学科',
   desc: '常规单位 BUN/肌酐比值，辅助肾前性 vs 肾实质性氮质血症情境判断。',
-  inputs: [number('bun', 'BUN (mg/dL)'), number('cr', 'Serum creatinine (mg/dL)')],
+  inputs: [
+    number('bun', 'BUN (mg/dL)', { placeholder: '如 20（尿素 mmol/L × 2.8）' }),
+    number('cr', 'Serum creatinine (mg/dL)'),
+  ],
   compute(v) {
     if (isMissing(v.bun, v.cr)) return { error: '请输入 BUN 与肌酐。' };
     const bun = entireNumber(v.bun);

@@ -103,7 +103,7 @@ const npcr: ClinicalTool = {
   icon: '🩺',
   category: '肾脏',
   desc: '每周三次血透 nPCR：由透前 BUN 与 spKt/V（Depner 风格教学式）估算。',
-  inputs: [number('bun', '透前 BUN', { unit: 'mg/dL', placeholder: 'e.g. 60' }), SINGLE_POOL_KTV],
+  inputs: [number('bun', '透前 BUN', { unit: 'mg/dL', placeholder: '如 60（尿素 mmol/L × 2.8）' }), SINGLE_POOL_KTV],
   compute(v) {
     const bun = num(v.bun);
     const dose = num(v.spktv);

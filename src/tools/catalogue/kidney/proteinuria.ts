@@ -13,8 +13,8 @@ const upcr: ClinicalTool = {
   group: '肾功能与给药',
   desc: '用随机尿蛋白与肌酐比值估算 24 小时尿蛋白定量。',
   inputs: [
-    number('prot', '尿蛋白', { unit: 'mg/dL', placeholder: '如 200' }),
-    number('cr', '尿肌酐', { unit: 'mg/dL', placeholder: '如 100' }),
+    number('prot', '尿蛋白', { unit: 'mg/dL', placeholder: '如 200（mg/L ÷ 10）' }),
+    number('cr', '尿肌酐', { unit: 'mg/dL', placeholder: '如 100（mmol/L × 11.3）' }),
   ],
   compute(v) {
     const protein = num(v.prot);
@@ -48,8 +48,8 @@ const urinePcr: ClinicalTool = {
   category: '肾脏',
   desc: '点尿蛋白/肌酐比估算日蛋白尿，适用于难以留 24 小时尿时。',
   inputs: [
-    number('uprot', '尿蛋白', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
-    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+    number('uprot', '尿蛋白', { unit: 'mg/dL', placeholder: '如 100（mg/L ÷ 10）' }),
+    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: '如 100（mmol/L × 11.3）' }),
   ],
   compute(v) {
     const protein = num(v.uprot);
@@ -83,8 +83,8 @@ const uacr: ClinicalTool = {
   category: '肾脏',
   desc: 'UACR ≈ 点尿白蛋白/尿肌酐，白蛋白尿分期辅助（KDIGO 风格）。',
   inputs: [
-    number('ualb', 'Urine albumin', { unit: 'mg/dL', placeholder: 'e.g. 3.0' }),
-    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+    number('ualb', 'Urine albumin', { unit: 'mg/dL', placeholder: '如 3.0（mg/L ÷ 10）' }),
+    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: '如 100（mmol/L × 11.3）' }),
   ],
   compute(v) {
     const albumin = num(v.ualb);

@@ -94,6 +94,11 @@ function excretedPercent(urine: number, plasma: number, v: ToolValues): number {
   return ((urine * plasmaCreatinine) / (plasma * urineCreatinine)) * 100;
 }
 
+const MATCHED_CREATININES = [
+  number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 80', ratioOnly: true }),
+  number('pcr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.0', ratioOnly: true }),
+];
+
 const FEUA_BANDS: readonly Band[] = [
   { above: 11, level: 'warn', text: '>11–12% — favors SIADH / renal urate wasting band in hyponatremia workups' },
   { from: 4, level: 'info', text: 'Intermediate FEUA — integrate volume exam, FeNa, TSH/cortisol' },
@@ -110,8 +115,7 @@ const feua: ClinicalTool = {
   inputs: [
     number('uua', '尿尿酸', { unit: 'mg/dL', placeholder: 'e.g. 40' }),
     number('pua', '血尿酸', { unit: 'mg/dL', placeholder: 'e.g. 4' }),
-    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
-    number('pcr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+    ...MATCHED_CREATININES,
   ],
   compute(v) {
     const percent = excretedPercent(num(v.uua), num(v.pua), v);
@@ -144,8 +148,7 @@ const femg: ClinicalTool = {
   inputs: [
     number('umg', '尿镁', { unit: 'mg/dL', placeholder: 'e.g. 5' }),
     number('pmg', '血镁', { unit: 'mg/dL', placeholder: 'e.g. 1.5' }),
-    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
-    number('pcr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+    ...MATCHED_CREATININES,
   ],
   compute(v) {
     const percent = excretedPercent(num(v.umg), num(v.pmg), v);
@@ -189,7 +192,7 @@ const tmpGfr: ClinicalTool = {
     number('pp', 'Plasma phosphate (Pp)', { unit: 'mg/dL or mmol/L', placeholder: 'e.g. 2.5' }),
     number('up', 'Urine phosphate (Up)', { unit: 'same as Pp', placeholder: 'e.g. 40' }),
     number('pcr', 'Plasma creatinine', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
-    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: '如 100（mmol/L × 11.3）' }),
   ],
   compute(v) {
     const plasma = num(v.pp);
@@ -225,8 +228,7 @@ const fecl: ClinicalTool = {
   inputs: [
     number('ucl', '尿氯', { unit: 'mEq/L', placeholder: 'e.g. 20' }),
     number('pcl', '血氯', { unit: 'mEq/L', placeholder: 'e.g. 100' }),
-    number('ucr', '尿肌酐', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
-    number('pcr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
+    ...MATCHED_CREATININES,
   ],
   compute(v) {
     const excreted = excretedPercent(num(v.ucl), num(v.pcl), v);
@@ -258,9 +260,9 @@ const feca: ClinicalTool = {
   desc: 'FECa = (UCa×PCr)/(PCa×UCr)×100%，尿钙处置辅助指标。',
   inputs: [
     number('uca', 'Urine calcium', { unit: 'mg/dL', placeholder: 'e.g. 8' }),
-    number('pca', 'Plasma calcium', { unit: 'mg/dL', placeholder: 'e.g. 9.5' }),
+    number('pca', 'Plasma calcium', { unit: 'mg/dL', placeholder: 'e.g. 9.5', ratioOnly: true }),
     number('pcr', 'Plasma creatinine', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
-    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
+    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: '如 100（mmol/L × 11.3）' }),
   ],
   compute(v) {
     const excreted = excretedPercent(num(v.uca), num(v.pca), v);
@@ -297,7 +299,7 @@ const fek: ClinicalTool = {
   inputs: [
     number('uk', 'Urine K', { unit: 'mEq/L', placeholder: 'e.g. 40' }),
     number('pk', 'Plasma K', { unit: 'mEq/L', placeholder: 'e.g. 3.0' }),
-    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: 'e.g. 80' }),
+    number('ucr', 'Urine creatinine', { unit: 'mg/dL', placeholder: '如 80（mmol/L × 11.3）' }),
     number('pcr', 'Plasma creatinine', { unit: 'mg/dL', placeholder: 'e.g. 1.0' }),
   ],
   compute(v) {

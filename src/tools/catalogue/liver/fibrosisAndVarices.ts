@@ -65,7 +65,7 @@ const evendo: ClinicalTool = {
     number('inr', 'INR', { placeholder: 'e.g. 1.3' }),
     number('ast', 'AST', { unit: 'U/L', placeholder: 'e.g. 50' }),
     number('plt', '血小板', { unit: '×10³/µL', placeholder: 'e.g. 120' }),
-    number('bun', 'BUN', { unit: 'mg/dL', placeholder: 'e.g. 18' }),
+    number('bun', 'BUN', { unit: 'mg/dL', placeholder: '如 18（尿素 mmol/L × 2.8）' }),
     number('hb', '血红蛋白', { unit: 'g/dL', placeholder: 'e.g. 12' }),
     select('asc', '腹水', graded(['无（0）', '有（A/B 后 +1）'])),
   ],

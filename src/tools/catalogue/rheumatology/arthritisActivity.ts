@@ -198,7 +198,7 @@ const sdai: ClinicalTool = {
     number('sjc', '肿胀关节数（0–28）'),
     number('ptga', '患者总体评价（0–10）'),
     number('phga', '医师总体评价（0–10）'),
-    number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL（非 mg/L）' }),
+    number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL（mg/L ÷ 10）' }),
   ],
   compute(v) {
     if (isMissing(v.tjc, v.sjc, v.ptga, v.phga, v.crp)) return { error: '请完成全部 SDAI 项目。' };
@@ -236,7 +236,7 @@ const dapsa: ClinicalTool = {
     number('sjc', '肿胀关节数（0–66）'),
     number('pain', '患者疼痛（0–10）'),
     number('ptga', '患者总体评价（0–10）'),
-    number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL' }),
+    number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL（mg/L ÷ 10）' }),
   ],
   compute(v) {
     if (isMissing(v.tjc, v.sjc, v.pain, v.ptga, v.crp)) return { error: '请完成全部 DAPSA 项目。' };

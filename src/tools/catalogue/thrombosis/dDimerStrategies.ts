@@ -5,7 +5,6 @@ import { allAnswered, answeredYes, entireNumber, isMissing, num } from '#/tools/
 import { line } from '#/tools/kit/result';
 import { denoise, round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
-import { looksLikeMgPerLitre, unitCaution } from './dDimerUnit';
 
 const ageAdjustedDdimer: ClinicalTool = {
   key: 'age_adjusted_ddimer',
@@ -38,7 +37,7 @@ const ageAdjustedDdimer: ClinicalTool = {
 
     return {
       primary: { label, value: below ? '低于切点' : '达到/超过切点', unit: '' },
-      level: below && !looksLikeMgPerLitre(dDimer) ? 'ok' : 'warn',
+      level: below ? 'ok' : 'warn',
       lines: [
         ...lines,
         line('实测 D-二聚体', `${shortest(dDimer)} µg/L FEU`),
@@ -48,7 +47,6 @@ const ageAdjustedDdimer: ClinicalTool = {
             ? '低于年龄校正切点：在临床概率非高的疑似肺栓塞人群中，ADJUST-PE 3 个月失败率 0.3%。'
             : '未低于切点：不能单凭 D-二聚体排除肺栓塞。',
         ),
-        ...unitCaution(dDimer),
       ],
       interpret,
     };
@@ -131,12 +129,11 @@ const years: ClinicalTool = {
 
     return {
       primary: { label: 'YEARS', value: ruledOut ? 'PE unlikely — ruled out by YEARS' : 'Imaging indicated', unit: '' },
-      level: ruledOut && !looksLikeMgPerLitre(dDimer) ? 'ok' : 'warn',
+      level: ruledOut ? 'ok' : 'warn',
       lines: [
         line('YEARS items positive', `${count}/3`),
         line('D-dimer threshold', `${threshold} ng/mL FEU`),
         line('D-dimer', shortest(dDimer)),
-        ...unitCaution(dDimer),
       ],
       interpret:
         'YEARS 研究（Lancet 2017）：三项均无时，D-二聚体 <1000 ng/mL 可排除肺栓塞；有 ≥1 项时须 <500 ng/mL（均为 FEU）。请确认检测方法的校准。不稳定或高度疑诊者，无论结果如何都可能需要影像检查。',
@@ -178,9 +175,8 @@ const ageDdimer: ClinicalTool = {
     const below = measured < threshold;
     return {
       primary: { label: 'Threshold', value: String(threshold), unit: 'µg/L FEU' },
-      level: below && !looksLikeMgPerLitre(measured) ? 'ok' : 'warn',
+      level: below ? 'ok' : 'warn',
       lines: [
-        ...unitCaution(measured),
         line('Measured', `${shortest(measured)} µg/L FEU`),
         line(
           'Result vs threshold',

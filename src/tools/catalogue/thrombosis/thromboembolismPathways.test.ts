@@ -7,7 +7,6 @@ cases('pe_pathway', [
   ['', '查 D-二聚体', 'info', 'Wells 评分：0 分', '阈值 500 µg/L FEU'],
   ['age=50 ddimer=500', '建议 CTPA', 'warn', '500 ≥ 500（阳性）'],
   ['age=51 ddimer=509 dvt_signs=1 hemoptysis=1', '基本排除 PE', 'ok', '509 < 510（阴性）', '不太可能'],
-  ['age=60 ddimer=2.5', '基本排除 PE', 'warn', '单位核对'],
   ['pe_top=1 hr100=1 ddimer=100', '建议 CTPA', 'warn', '4.5 分', '不适用'],
   ['*=1', '建议 CTPA', 'warn', '12.5 分'],
 ]);

@@ -12,7 +12,6 @@ import { allNumbers, countYes, isMissing, isYes, lookUp, num, weighYes } from '#
 import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
-import { looksLikeMgPerLitre, unitCaution } from './dDimerUnit';
 
 const WELLS_POINTS = { dvt_signs: 3, pe_top: 3, hr100: 1.5, immob: 1.5, prior_vte: 1.5, hemoptysis: 1, malignancy: 1 };
 
@@ -37,7 +36,7 @@ function stepByDimer(dimer: number, age: number): NextStep {
   if (dimer < threshold)
     return {
       step: '基本排除 PE',
-      level: looksLikeMgPerLitre(dimer) ? 'warn' : 'ok',
+      level: 'ok',
       reading: `${dimer} < ${threshold}（阴性）`,
       reason: `D-二聚体 ${dimer} < 阈值 ${threshold} µg/L，临床可能性低，可基本排除 PE，一般无需 CTPA。`,
     };
@@ -81,7 +80,6 @@ const pePathway: ClinicalTool = {
         line('Wells 评分', `${wells} 分`),
         line('临床可能性', likely ? 'PE 可能（>4）' : 'PE 不太可能（≤4）'),
         line('D-二聚体', reading),
-        ...(likely ? [] : unitCaution(num(v.ddimer))),
         line('依据', 'ESC 2019 / 中国肺血栓栓塞症诊治指南'),
       ],
       interpret: `${reason} 年龄校正阈值（年龄 × 10 µg/L FEU）仅用于 >50 岁且临床可能性低者；血流动力学不稳定者按高危 PE 处理，不走本路径。${NOTICE_NOT_JUDGEMENT}`,
