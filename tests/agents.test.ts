@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { store } from './stored';
+import { told } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -88,7 +89,7 @@ test('a question about the current patient, from its chip to the chart, the time
   await page.getByRole('heading', { name: '知识详情' }).waitFor();
   await page.goBack();
   await press(page, /复制入病程$/);
-  await reads(page, '已复制，已存记录');
+  await told(page, '已复制，已存记录');
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
     /^【心内科智能体会诊参考】.*\n患者情况：.*\n危急值：[\s\S]*\n依据：/,
   );

@@ -3,6 +3,7 @@ import { resolve as resolvePath } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type BrowserContext, chromium, type Page } from 'playwright-core';
 import { createService } from '../service/server';
+import { noteToasts } from './toasts';
 
 type Phone = { page: Page; context: BrowserContext };
 
@@ -50,6 +51,7 @@ export async function startApp(): Promise<App> {
       timezoneId: 'Asia/Shanghai',
       colorScheme: dark ? 'dark' : 'light',
     });
+    await noteToasts(context);
     const page = await context.newPage();
     page.setDefaultTimeout(45_000);
     return { page, context };

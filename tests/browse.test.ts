@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { told } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -82,7 +83,7 @@ test('a pathway is walked to its conclusion and back', async () => {
   await button(page, /^有充盈缺损/).click();
   await page.getByText('结论 · 确诊肺栓塞').waitFor();
   await button(page, '复制决策过程').click();
-  await page.getByText('已复制', { exact: true }).waitFor();
+  await told(page, '已复制');
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
     /：稳定\n.*：>4 分.*\n.*\n结论：确诊肺栓塞。/,
   );

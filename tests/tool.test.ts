@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { told } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -32,7 +33,7 @@ test('a result follows every key, goes into the chart and stays in the records',
   await reads(page, '72.7');
 
   await button(page, '复制入病历').click();
-  await reads(page, '已复制，可粘贴进病历');
+  await told(page, '已复制，可粘贴进病历');
   const record = await page.evaluate(() => navigator.clipboard.readText());
   expect(record).toContain(
     '输入：血肌酐 Scr：80；肌酐单位：µmol/L；年龄：60 岁；性别：女\n结果：72.7 mL/min/1.73m²（eGFR）',
@@ -77,7 +78,7 @@ test('a comma is read with the whole number, and open questions stand beside the
 test('a double tap saves once, and a screen that breaks leaves a way on', async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F"}')}`);
   await button(page, '存记录').dblclick();
-  await reads(page, '已存到');
+  await told(page, '已存到');
 
   // The records show when they were saved, and can't be drawn while the clock throws.
   await page.addInitScript(() => {

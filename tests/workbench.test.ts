@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { store } from './stored';
+import { told } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -52,13 +53,13 @@ test('a patient is scored, calculated for, reminded of and handed over, all with
   const vitals = { 收缩压: '95', 心率: '115', '呼吸 次/分': '26', SpO: '96', 体温: '39。2', GCS: '15', 'K⁺': '6.5' };
   for (const [label, value] of Object.entries(vitals)) await field(page, label).fill(value);
   await press(page, '保存体征');
-  await reads(page, '已保存，时间线已记录');
+  await told(page, '已保存，时间线已记录');
   await reads(page, 'K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）');
 
   await press(page, /^NEWS2 未注明吸氧.* 9$/);
   await reads(page, '当前患者 12床 · 64岁男');
   await press(page, '存记录');
-  await reads(page, '已记入工作台 · 12床');
+  await told(page, '已记入工作台 · 12床');
   await page.goBack();
   await reads(page, / · 评分$/);
 
@@ -66,12 +67,12 @@ test('a patient is scored, calculated for, reminded of and handed over, all with
   await press(page, '1 小时');
   await press(page, '添加待办');
   await press(page, '复制 SBAR 交班');
-  await reads(page, 'SBAR 交班已复制');
+  await told(page, 'SBAR 交班已复制');
   expect(await clipboard(page)).toMatch(/12床 · 64岁男.*严重高钾.*自动评分 NEWS2 9（假设）.*\] 复查血钾$/s);
   await page.goBack();
+  await page.evaluate(() => navigator.clipboard.writeText(''));
   await press(page, '全病区 SBAR 交班');
-  await reads(page, /^已复制$/);
-  expect(await clipboard(page)).toContain('NEWS2 9');
+  await expect.poll(() => clipboard(page)).toContain('NEWS2 9');
   await tapReminder(page, '待办 · 12床 · 64岁男');
   await reads(page, '当前患者：工具和智能体会自动带入这位患者');
 
@@ -117,7 +118,7 @@ test('a case is followed up and filed, and no reminder is promised that the phon
   await field(page, '病例代号').fill('0421');
   await page.evaluate(() => window.__platform.setNotificationPermission({ granted: false, canAsk: false }));
   await press(page, '3 天');
-  await reads(page, '手机不会提醒');
+  await told(page, '手机不会提醒');
   await reads(page, '保存到待随访');
   await page.evaluate(() => window.__platform.setNotificationPermission({ granted: true, canAsk: false }));
   await press(page, '1 周');
@@ -128,7 +129,7 @@ test('a case is followed up and filed, and no reminder is promised that the phon
   await field(page, '最终结果').fill('浸润性腺癌');
   await press(page, '部分符合');
   await press(page, '结案，归入「未分类」病例库');
-  await reads(page, '已归入');
+  await told(page, '已归入');
   await page.goto('/cases');
   for (const text of ['结果：浸润性腺癌', '50%']) await reads(page, text);
 });
@@ -144,7 +145,7 @@ test('a project is reminded of, finished and found again', async () => {
   await reads(page, '入组 40%');
   await tapReminder(page, '课题节点 · 斑块逆转');
   await press(page, '标记课题完成');
-  await reads(page, '已标记完成');
+  await told(page, '已标记完成');
   await page.goto('/');
   await reads(page, '展开阅读');
   await press(page, /^另有 1 个已完成课题/);
