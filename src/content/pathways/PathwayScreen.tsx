@@ -107,7 +107,9 @@ function Walk({ pathway }: { pathway: Pathway }) {
           )}
         </View>
         {refs.length > 0 ? <Sources refs={refs} /> : null}
-        <Notice>本站原创整理的指南决策逻辑，非指南原文；阈值已对照指南核实。仅供执业医师参考。</Notice>
+        <Notice>
+          本站原创整理的指南决策逻辑，非指南原文；阈值依据所列指南，使用前请对照其现行版本核对。仅供执业医师参考。
+        </Notice>
         <Discussion anchorType="pathway" anchorKey={key} anchorTitle={title} />
       </Page>
     </Screen>

@@ -20,11 +20,11 @@ test.each([
   // first key, last key, trees, questions, conclusions, red, amber, green, spans between marks
   ['pe_dx', 'htn_emergency', 19, 36, 56, 27, 15, 14, 0],
   ['nste_acs', 'ct_head', 26, 37, 63, 34, 16, 13, 0],
-  ['eclampsia', 'cauda_equina', 31, 36, 73, 38, 23, 12, 0],
+  ['eclampsia', 'cauda_equina', 31, 36, 74, 38, 25, 11, 0],
   ['dig_tox', 'pericarditis', 30, 30, 63, 32, 25, 6, 63],
   ['aaa_rupture', 'caustic', 20, 20, 43, 20, 18, 5, 70],
   ['cardiogenic_shock', 'acpo_ogilvie', 30, 30, 61, 31, 30, 0, 104],
-  ['orads_us', 'endometrial_polyp', 14, 17, 46, 13, 20, 13, 38],
+  ['orads_us', 'endometrial_polyp', 14, 17, 47, 13, 21, 13, 38],
   ['ovarian_ca_staging', 'pelvic_congestion', 10, 10, 28, 12, 11, 5, 26],
   ['early_pregnancy_viability', 'ovarian_vein_thrombosis', 7, 7, 21, 8, 9, 4, 21],
   ['fetal_ventriculomegaly', 'fetal_luto', 13, 13, 37, 15, 15, 7, 22],

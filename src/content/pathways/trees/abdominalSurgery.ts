@@ -1,5 +1,7 @@
 import type { Pathway } from '#/content/pathways/types';
 
+const CHILD_HERNIA = '儿童腹股沟疝不观察等待、不放补片：转小儿外科行疝囊高位结扎，嵌顿者急诊处理。';
+
 export const ABDOMINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
   {
     key: 'surg_appendicitis',
@@ -89,9 +91,10 @@ export const ABDOMINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
       ih0: {
         title: '症状或嵌顿 + 侧别 + 复发',
         q: '有无症状或嵌顿？单侧还是双侧？是否复发？',
+        note: `本路径用于成人。${CHILD_HERNIA}`,
         options: [
           { label: '嵌顿或绞窄（剧痛、不能回纳、肠梗阻）', to: 'ih_emerg' },
-          { label: '男性，无症状或症状轻微', to: 'ih_watch' },
+          { label: '成年男性，无症状或症状轻微', to: 'ih_watch' },
           { label: '有症状，单侧初发疝', to: 'ih_route' },
           { label: '有症状，双侧疝或前入路修补后复发', to: 'ih_both' },
         ],
@@ -103,16 +106,16 @@ export const ABDOMINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
         rec: '急诊手术，判断肠管活力，必要时切除。切勿将坏死肠管强行还纳，疑有绞窄时不做手法复位。同时液体复苏、应用抗生素。',
       },
       ih_watch: {
-        title: '无或轻微症状的男性 → 观察等待',
+        title: '无或轻微症状的成年男性 → 观察等待',
         end: true,
         level: 'amber',
-        rec: '可观察等待；约 70% 日后因出现症状而手术，届时择期修补。告知突发疼痛、包块不能回纳或呕吐须立即急诊。女性因股疝和嵌顿风险较高，即使无症状也倾向于及时修补；股疝不宜观察。',
+        rec: `可观察等待；约 70% 日后因出现症状而手术，届时择期修补。告知突发疼痛、包块不能回纳或呕吐须立即急诊。女性因股疝和嵌顿风险较高，即使无症状也倾向于及时修补；股疝不宜观察。${CHILD_HERNIA}`,
       },
       ih_both: {
         title: '双侧或复发 → 腹腔镜修补',
         end: true,
         level: 'amber',
-        rec: '首选腹腔镜修补（经腹腹膜前 TAPP 或完全腹膜外 TEP）：可一次处理双侧，并避开原手术瘢痕层面。需要全身麻醉和有经验的术者。后入路修补后复发者则改走前入路。',
+        rec: `首选腹腔镜修补（经腹腹膜前 TAPP 或完全腹膜外 TEP）：可一次处理双侧，并避开原手术瘢痕层面。需要全身麻醉和有经验的术者。后入路修补后复发者则改走前入路。${CHILD_HERNIA}`,
       },
       ih_route: {
         title: '单侧初发疝 · 术式',
@@ -127,13 +130,13 @@ export const ABDOMINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: 'Lichtenstein 补片修补',
         end: true,
         level: 'green',
-        rec: 'Lichtenstein 无张力补片修补是标准术式，可在局部麻醉下完成，适合基层医院和麻醉风险高的患者。女性须同时探查有无股疝，有条件时优先腹腔镜；孕妇的可复性疝一般观察至产后。',
+        rec: `Lichtenstein 无张力补片修补是标准术式，可在局部麻醉下完成，适合基层医院和麻醉风险高的患者。女性须同时探查有无股疝，有条件时优先腹腔镜；孕妇的可复性疝一般观察至产后。${CHILD_HERNIA}`,
       },
       ih_lap: {
         title: '腹腔镜 TAPP/TEP',
         end: true,
         level: 'green',
-        rec: '经腹腹膜前（TAPP）或完全腹膜外（TEP）修补：慢性疼痛少、恢复快，对双侧疝和复发疝更有优势。需要全身麻醉，有学习曲线。孕妇的可复性疝一般观察至产后。',
+        rec: `经腹腹膜前（TAPP）或完全腹膜外（TEP）修补：慢性疼痛少、恢复快，对双侧疝和复发疝更有优势。需要全身麻醉，有学习曲线。孕妇的可复性疝一般观察至产后。${CHILD_HERNIA}`,
       },
     },
   },

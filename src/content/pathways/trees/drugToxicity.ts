@@ -21,7 +21,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         note: '单次急性服药 ≥150 mg/kg 有中毒风险。活性炭只在早期用。血药浓度须在服药 ≥4 小时后抽血。',
         options: [
           { label: '时间明确，服药 ≥4 小时后已测浓度', to: 'nomogram' },
-          { label: '时间不明、分次服药，或大量服药就诊晚', to: 'empiric' },
+          { label: '时间不明、分次服药、服药已超过 24 小时，或达中毒剂量而服药后 8 小时内拿不到浓度', to: 'empiric' },
         ],
       },
       nomogram: {
@@ -251,7 +251,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         title: '立即给抗体片段',
         end: true,
         level: 'red',
-        rec: '**立即静脉给地高辛特异性抗体片段，这是确定性解毒剂**：每瓶约结合 0.5 mg 地高辛；急性重度中毒或骤停经验性给 10–20 瓶，慢性中毒用量较少。高钾血症不用钙剂，不做起搏；心动过缓给阿托品 0.5 mg。',
+        rec: '**立即静脉给地高辛特异性抗体片段，这是确定性解毒剂**：每瓶约结合 0.5 mg 地高辛；急性重度中毒或骤停经验性给 10–20 瓶，慢性中毒用量较少。高钾血症不用钙剂；心动过缓给阿托品 0.5 mg。起搏可诱发室性心律失常，仅在没有抗体片段或其无效、阿托品也无效时临时起搏。',
       },
       dt_watch: {
         title: '停药监护，纠正电解质',

@@ -100,8 +100,8 @@ export const FETAL_ABDOMEN_PATHWAYS: readonly Pathway[] = [
         q: '从囊肿的位置、形态和胎儿性别看，最可能是什么？',
         note: '胎儿 MRI 可为腹部囊性病变定性。最常见的是女胎的卵巢囊肿，见于晚孕期。依位置、形态、性别及与脏器的关系判断。多数结局良好，仅少数（胆总管囊肿、闭锁、肿瘤）需要早期手术。',
         options: [
-          { label: '女胎，单纯的薄壁圆形囊肿（多为卵巢来源），无子囊或碎屑', to: 'ac_ovary_simple' },
-          { label: '复杂囊肿（子囊、液-碎屑平面，或 >5 cm）：疑卵巢扭转或出血', to: 'ac_ovary_complex' },
+          { label: '女胎，单纯的薄壁圆形囊肿（多为卵巢来源），可有子囊，无碎屑', to: 'ac_ovary_simple' },
+          { label: '复杂囊肿（液-碎屑平面，或 >5 cm）：疑卵巢扭转或出血', to: 'ac_ovary_complex' },
           { label: '固定于肝旁，随孕周增大，胆囊存在（胆总管囊肿）', to: 'ac_choledochal' },
           { label: '位于肠壁、可移动或多房，或伴钙化和腹水（肠重复囊肿、肠系膜囊肿、胎粪性假囊肿）', to: 'ac_other' },
         ],
@@ -116,7 +116,7 @@ export const FETAL_ABDOMEN_PATHWAYS: readonly Pathway[] = [
         title: '复杂卵巢囊肿 · 警惕扭转或出血',
         end: true,
         level: 'amber',
-        rec: '有子囊、液-碎屑平面或 >5 cm，有扭转或出血风险；仅有子囊只提示卵巢来源，不等于扭转。动态监测；变复杂或增大时再评估，必要时产前抽吸。MRI 有助于定性。出生后请小儿外科评估，多需手术或密切随访。',
+        rec: '有液-碎屑平面或 >5 cm，有扭转或出血风险；仅有子囊只提示卵巢来源，不等于扭转。动态监测；变复杂或增大时再评估，必要时产前抽吸。MRI 有助于定性。出生后请小儿外科评估，多需手术或密切随访。',
       },
       ac_choledochal: {
         title: '胆总管囊肿 · 出生后早期手术',

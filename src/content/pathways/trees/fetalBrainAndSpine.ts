@@ -125,7 +125,7 @@ export const FETAL_BRAIN_AND_SPINE_PATHWAYS: readonly Pathway[] = [
     key: 'fetal_holoprosencephaly',
     title: '前脑无裂畸形 (HPE) 胎儿 MRI',
     specialty: '影像 / 胎儿医学 / 产前诊断',
-    summary: 'DeMyer 分型：无叶/半叶/叶型/中间半球变异；共性透明隔缺如，面predicts脑，染色体 13 三体。',
+    summary: 'DeMyer 分型：无叶/半叶/叶型/中间半球变异；共性透明隔缺如，面部畸形预示脑畸形，染色体 13 三体。',
     updated: 'DeMyer 分型',
     refs: [{ cite: '前脑无裂畸形的 DeMyer 分型与胎儿 MRI（两种在线临床参考资料）' }],
     start: 'hp0',

@@ -5,7 +5,7 @@ export const FETAL_KIDNEYS_PATHWAYS: readonly Pathway[] = [
     key: 'fetal_luto',
     title: '胎儿下尿路梗阻 (LUTO)',
     specialty: '影像 / 胎儿医学 / 小儿泌尿',
-    summary: '钥匙孔征+巨膀胱+双肾积水+羊水少（PUV 为主）；尿生化评肾功能，favorable→膀胱羊膜分流。',
+    summary: '钥匙孔征+巨膀胱+双肾积水+羊水少（PUV 为主）；尿生化评肾功能，指标良好→膀胱羊膜分流。',
     updated: 'LUTO 共识',
     refs: [
       {

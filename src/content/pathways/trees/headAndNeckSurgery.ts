@@ -25,7 +25,8 @@ export const HEAD_AND_NECK_SURGERY_PATHWAYS: readonly Pathway[] = [
           { label: '阻塞性睡眠呼吸暂停或睡眠呼吸障碍，伴扁桃体（及腺样体）肥大', to: 'tn_sleep' },
           { label: '未达 Paradise 标准，症状轻', to: 'tn_watch' },
           {
-            label: '反复扁桃体周围脓肿、疑肿瘤（不对称）、PFAPA（周期性发热、口疮、咽炎、淋巴结炎）或多种药物过敏',
+            label:
+              '反复扁桃体周围脓肿、疑肿瘤（不对称）、PFAPA（周期性发热、口疮、咽炎、淋巴结炎），或反复咽部感染且对多种抗生素过敏或不耐受',
             to: 'tn_other',
           },
         ],

@@ -91,7 +91,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
     key: 'hyponatremia',
     title: '低钠血症处理路径',
     specialty: '肾内 / 内分泌 / 急诊',
-    summary: '低血钠：有严重症状立即用高渗盐水；其余按容量状态和病因缓慢纠正。',
+    summary: '低血钠：有严重症状立即用高渗盐水，中度症状给 1 次；其余按容量状态和病因缓慢纠正。',
     updated: 'ESE 2014',
     refs: [
       { cite: 'Clinical practice guideline on diagnosis and treatment of hyponatraemia (ESICM/ESE/ERA-EDTA 2014)' },
@@ -117,7 +117,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
         title: '按容量和病因处理',
         end: true,
         level: 'amber',
-        rec: '低容量：等渗盐水。等容量：限水。高容量：限盐限水 + 利尿剂。慢性者每 24 小时纠正 4–8 mmol/L。升得过快：用 5% 葡萄糖 ± 去氨加压素回降。',
+        rec: '低钠引起中度症状（意识模糊、头痛、恶心）者：先给 3% 氯化钠 150 mL 静滴 20 分钟 1 次，1、6、12 小时复查血钠，首个 24 小时升高不超过 10 mmol/L（高危者 8 mmol/L）。低容量：等渗盐水。等容量：限水。高容量：限盐限水 + 利尿剂。慢性者每 24 小时纠正 4–8 mmol/L。升得过快：用 5% 葡萄糖 ± 去氨加压素回降。',
       },
     },
   },

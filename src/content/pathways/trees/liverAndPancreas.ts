@@ -296,7 +296,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: '巩固止血，预防再出血',
         end: true,
         level: 'amber',
-        rec: '血管活性药用 3–5 天，抗生素用至 7 天，乳果糖或利福昔明防肝性脑病。之后非选择性 β 阻滞剂加反复套扎，直至曲张静脉根除。',
+        rec: '血管活性药用 3–5 天，抗生素用至 7 天，乳果糖或利福昔明防肝性脑病。之后非选择性 β 阻滞剂加反复套扎，直至曲张静脉根除。高危者（Child-Pugh C 级 10–13 分，或 B 级 8–9 分且内镜下有活动性出血）即使已止血，也应在 72 小时内（最好 24 小时内）评估早期 TIPS。',
       },
       vb_refractory: {
         title: '球囊桥接，尽快 TIPS',

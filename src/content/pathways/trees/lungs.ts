@@ -24,9 +24,9 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         q: 'CURB-65 是多少分？',
         note: '每项 1 分：新发意识障碍；尿素 >7 mmol/L；呼吸 ≥30 次/分；收缩压 <90 或舒张压 ≤60 mmHg；年龄 ≥65 岁。查不到尿素时用 CRB-65，有得分即评估住院。',
         options: [
-          { label: '0–1 分', to: 'outpatient' },
-          { label: '2 分', to: 'short_stay' },
-          { label: '3–5 分', to: 'severe' },
+          { label: '0–1 分，无低氧或休克', to: 'outpatient' },
+          { label: '2 分，无低氧或休克', to: 'short_stay' },
+          { label: '3–5 分，或不论评分有低氧（SpO₂ <90%）、呼吸衰竭或休克', to: 'severe' },
         ],
       },
       outpatient: {
@@ -99,7 +99,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '危及生命',
         end: true,
         level: 'red',
-        rec: '立即收入 ICU。持续雾化，静脉用激素，硫酸镁；无创通气，或尽早气管插管。',
+        rec: '立即收入 ICU。给氧，持续雾化，静脉用激素，硫酸镁；做好插管准备，意识障碍或呼吸衰竭加重即气管插管。无创通气只在清醒、能配合且随时能插管时试用。',
       },
     },
   },
@@ -135,9 +135,9 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
       niv: {
         title: '无创通气指征',
         q: '有无创通气（NIV）指征吗？',
-        note: '有其一即可：呼吸性酸中毒（pH ≤7.35 和/或 PaCO₂ ≥45 mmHg）；严重呼吸困难伴呼吸功增加；吸氧后仍持续低氧。',
+        note: '有其一即可：呼吸性酸中毒（pH ≤7.35 且 PaCO₂ ≥45 mmHg）；严重呼吸困难伴呼吸功增加；吸氧后仍持续低氧。',
         options: [
-          { label: '有：pH ≤7.35 和/或 PaCO₂ ≥45 mmHg、严重呼吸困难或持续低氧', to: 'ventilate' },
+          { label: '有：pH ≤7.35 且 PaCO₂ ≥45 mmHg、严重呼吸困难或持续低氧', to: 'ventilate' },
           { label: '无', to: 'ward' },
         ],
       },
@@ -145,7 +145,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '无创通气',
         end: true,
         level: 'red',
-        rec: '立即上 NIV。支气管扩张剂 + 激素，按 Anthonisen 标准用抗菌药；给氧维持 SpO₂ 88–92%。NIV 失败即气管插管，转 ICU。',
+        rec: '呼吸或心跳骤停、不能保护气道、持续呕吐或严重血流动力学不稳者不试 NIV，直接插管。其余患者立即上 NIV。支气管扩张剂 + 激素，按 Anthonisen 标准用抗菌药；给氧维持 SpO₂ 88–92%。NIV 失败即气管插管，转 ICU。',
       },
       ward: {
         title: '普通病房住院',

@@ -45,11 +45,11 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '静脉溶栓 + 取栓评估',
         end: true,
         level: 'red',
-        rec: '排除溶栓禁忌，先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管闭塞者桥接取栓，不等溶栓效果。',
+        rec: '排除溶栓禁忌，先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管或基底动脉闭塞者桥接取栓，不等溶栓效果。',
       },
       mismatch: {
         title: '大血管闭塞与影像错配',
-        q: '前循环大血管闭塞，且影像错配符合 DAWN 或 DEFUSE-3 标准吗？',
+        q: '前循环大血管闭塞且影像错配符合 DAWN 或 DEFUSE-3 标准，或基底动脉闭塞吗？',
         note: '立即做 CTA 加 CT 灌注或 MRI，比较梗死核心与临床缺损或低灌注区。距最后正常 ≤6 小时者不需错配，证实大血管闭塞即选“符合”。醒后卒中不能取栓时，DWI 阳性而 FLAIR 阴性者评估静脉溶栓。',
         options: [
           { label: '符合', to: 'thrombectomy' },
@@ -60,13 +60,13 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '机械取栓',
         end: true,
         level: 'red',
-        rec: '立即联系取栓团队。6–16 小时：I 类推荐；16–24 小时：按 DAWN 标准，IIa 类推荐。',
+        rec: '立即联系取栓团队。前循环 6–16 小时：I 类推荐；16–24 小时：按 DAWN 标准，IIa 类推荐。基底动脉闭塞：24 小时内、NIHSS ≥10 且无大面积脑干或小脑梗死者取栓，其余由取栓团队个体化决定。',
       },
       medical: {
         title: '强化内科治疗',
         end: true,
         level: 'amber',
-        rec: '抗血小板；允许性高血压；进食前做吞咽筛查；查明病因，启动二级预防。',
+        rec: '抗血小板；允许性高血压；进食前做吞咽筛查；查明病因，启动二级预防。有大血管闭塞而不符合错配标准者（如大梗死核心），仍立即请取栓团队评估。',
       },
     },
   },
@@ -113,7 +113,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
       second_line: {
         title: '二线药物（20–40 分钟）',
         q: '二线药物后，发作停止了吗？',
-        note: '任选其一静脉给药：左乙拉西坦 60 mg/kg（最多 4500 mg）；丙戊酸 40 mg/kg（最多 3000 mg）；磷苯妥英 20 mg PE/kg（最多 1500 mg）。',
+        note: '任选其一静脉给药：左乙拉西坦 60 mg/kg（最多 4500 mg）；丙戊酸 40 mg/kg（最多 3000 mg）；磷苯妥英 20 mg PE/kg（最多 1500 mg）。肝病、线粒体病或尿素循环障碍者禁用丙戊酸；妊娠或可能妊娠者避免用，首选左乙拉西坦。',
         options: [
           { label: '已停止', to: 'maintenance' },
           { label: '未停止', to: 'refractory' },
@@ -123,7 +123,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '发作终止，维持治疗',
         end: true,
         level: 'green',
-        rec: '给维持抗发作药。意识迟迟不恢复时警惕非惊厥性持续状态。治疗病因。',
+        rec: '给维持抗发作药。肝病、线粒体病或尿素循环障碍者禁用丙戊酸；妊娠或可能妊娠者避免用，首选左乙拉西坦。意识迟迟不恢复时警惕非惊厥性持续状态。治疗病因。',
       },
       refractory: {
         title: '难治性持续状态（40–60 分钟）',
@@ -230,8 +230,8 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         note: '立即做平扫 CT；发病 6 小时内敏感度 98–100%。',
         options: [
           { label: 'CT 见蛛网膜下腔出血', to: 'confirmed' },
-          { label: 'CT 阴性，但高度怀疑', to: 'lp' },
-          { label: 'CT 阴性，怀疑程度低', to: 'other' },
+          { label: 'CT 阴性，但距发病已超过 6 小时、有新发神经缺损或仍高度怀疑', to: 'lp' },
+          { label: '发病 6 小时内 CT 阴性，无神经缺损，怀疑程度低', to: 'other' },
         ],
       },
       lp: {
@@ -537,7 +537,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
       hs0: {
         title: '是否疑 HSV 脑炎',
         q: '发热、意识改变，伴局灶征或抽搐，疑 HSV 脑炎吗？',
-        note: '最常见的散发性致死性脑炎。发热、意识或行为改变加局灶征、抽搐，这一组合可与细菌性脑膜炎区分。脑脊液淋巴细胞和蛋白升高，可见红细胞。PCR 是诊断标准，但起病 72 小时内可假阴性。MRI 典型为颞叶病变，早期也可以正常。查 EEG 辅助判断。',
+        note: '最常见的散发性致死性脑炎。发热、意识或行为改变加局灶征、抽搐，提示脑炎，但不能据此排除细菌性脑膜炎。脑脊液淋巴细胞和蛋白升高，可见红细胞。PCR 是诊断标准，但起病 72 小时内可假阴性。MRI 典型为颞叶病变，早期也可以正常。查 EEG 辅助判断。',
         options: [
           { label: '疑 HSV 脑炎', to: 'hs_treat' },
           { label: '不符合', to: 'hs_other' },
@@ -553,7 +553,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '疑 HSV 脑炎 → 立即阿昔洛韦',
         end: true,
         level: 'red',
-        rec: '**立即静脉阿昔洛韦 10 mg/kg，每 8 小时一次**，不等腰穿、影像或 PCR。**首次 PCR 阴性但仍高度怀疑：继续用药，3–7 天后复查 PCR**。疗程 14–21 天，充分水化，监测肾功能。',
+        rec: '**立即静脉阿昔洛韦 10 mg/kg，每 8 小时一次**，不等腰穿、影像或 PCR。**首次 PCR 阴性但仍高度怀疑：继续用药，3–7 天后复查 PCR**。疗程 14–21 天，充分水化，监测肾功能。肾功能不全者减量。脑脊液排除细菌性脑膜炎之前，留血培养后同时按细菌性脑膜炎经验治疗。',
       },
     },
   },

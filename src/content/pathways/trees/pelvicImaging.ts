@@ -5,7 +5,7 @@ export const PELVIC_IMAGING_PATHWAYS: readonly Pathway[] = [
     key: 'die_endometriosis',
     title: '深部子宫内膜异位症影像 (#Enzian)',
     specialty: '影像 / 妇科 / MRI',
-    summary: 'DIE 浸润>5mm；MRI/TVUS 定位，按 #Enzian 分区 mapping 指导多学科手术。',
+    summary: 'DIE 浸润>5mm；MRI/TVUS 定位，按 #Enzian 分区描述以指导多学科手术。',
     updated: '#Enzian 2021 / IDEA',
     refs: [
       { cite: '子宫内膜异位症的 #Enzian 分类（2021）及其在 MRI 中的应用' },

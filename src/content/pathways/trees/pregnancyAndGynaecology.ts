@@ -105,8 +105,8 @@ export const PREGNANCY_AND_GYNAECOLOGY_PATHWAYS: readonly Pathway[] = [
       other: {
         title: '查找其他原因',
         end: true,
-        level: 'green',
-        rec: '排查突发衰竭的其他原因：肺栓塞、失血性休克、严重过敏反应、心源性、子痫、麻醉相关；转入相应路径。',
+        level: 'amber',
+        rec: '不论病因，先呼救并复苏。凝血障碍可晚于心肺衰竭出现，暂无凝血障碍不能排除羊水栓塞，须反复查凝血。排查突发衰竭的其他原因：肺栓塞、失血性休克、严重过敏反应、心源性、子痫、麻醉相关；转入相应路径。',
       },
     },
   },

@@ -157,9 +157,9 @@ export const PREGNANCY_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '血流动力学 + 感染 + 意愿 + 孕周',
         q: '血流动力学是否稳定？有无感染？患者意愿如何？孕周多大？',
         options: [
-          { label: '血流动力学不稳定、大量出血或脓毒症', to: 'epl_emerg' },
+          { label: '血流动力学不稳定、大量出血，或有感染（发热、子宫压痛、脓性分泌物、脓毒症）', to: 'epl_emerg' },
           { label: '稳定，无感染，希望非手术处理', to: 'epl_choice' },
-          { label: '希望手术或有手术指征（有合并症、不愿等待、药物治疗失败）', to: 'epl_suction' },
+          { label: '稳定，无感染，希望手术或有手术指征（有合并症、不愿等待、药物治疗失败）', to: 'epl_suction' },
         ],
       },
       epl_emerg: {

@@ -104,10 +104,10 @@ export const STOMACH_AND_BOWEL_PATHWAYS: readonly Pathway[] = [
         rec: '立即剖腹：取栓或血运重建，切除坏死肠管。按损伤控制原则处理，计划二次探查。',
       },
       revascularize: {
-        title: '尽早血运重建',
+        title: '尽早血运重建；静脉血栓先抗凝',
         end: true,
         level: 'red',
-        rec: '尽早手术或腔内血运重建。非闭塞性缺血：经导管灌注罂粟碱。一出现腹膜炎，立即剖腹。',
+        rec: '动脉闭塞：尽早手术或腔内血运重建。非闭塞性缺血：经导管灌注罂粟碱。肠系膜静脉血栓：首选持续普通肝素抗凝，多不需手术。一出现腹膜炎，立即剖腹。',
       },
       other: {
         title: '查找其他急腹症',

@@ -431,7 +431,7 @@ export const NEUROLOGY_WORKFLOWS: readonly Workflow[] = [
       {
         tool: 'gbs',
         title: {
-          zh: 'GBS',
+          zh: 'Glasgow-Blatchford 评分',
           en: 'Glasgow-Blatchford score',
           es: 'Escala de Glasgow-Blatchford',
           fr: 'Score de Glasgow-Blatchford',
