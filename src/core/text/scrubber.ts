@@ -1,21 +1,16 @@
 /** Takes personal data out of clinical free text before it leaves the phone. */
 
+import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
+import { DOTTED_NAME, NAME, PATIENT_FIELD, PLAIN_NAME, SEX_AND_AGE, SURNAME } from './personName';
+
 export const PHI_MASK = '〔已隐去〕';
 
-/** Longest first: a longer label must win over the shorter one it holds. */
-const LABELS = [
+// A label stands also for the longer ones that end in it: 卡号 for 医保卡号, 姓名 for 患者姓名.
+const RECORD_LABELS = [
   '身份证号码',
-  '患者姓名',
-  '病人姓名',
-  '申请单号',
-  '医保卡号',
-  '社保卡号',
-  '就诊卡号',
   '身份证号',
-  '联系电话',
-  '手机号码',
-  '家庭住址',
-  '受检者',
+  '身份证',
+  '申请单号',
   '住院号',
   '门诊号',
   '急诊号',
@@ -27,102 +22,164 @@ const LABELS = [
   '影像号',
   '放射号',
   '超声号',
+  '病理号',
+  '标本号',
+  '样本号',
   '条码号',
   '流水号',
-  'ID号',
   '医保号',
-  '身份证',
-  '手机号',
-  '现住址',
-  '姓名',
-  '患者',
-  '病人',
-  'ID',
-  '床号',
-  '床位',
   '卡号',
-  '手机',
-  '电话',
-  '住址',
-  '地址',
+  '患者编号',
+  '检查编号',
 ];
+const PHONE_LABELS = ['电话号码', '电话', '手机号码', '手机号', '手机'];
+const NAME_LABELS = ['姓名', '联系人'];
+const ADDRESS_LABELS = ['住址', '地址'];
+const BIRTH_LABELS = ['出生日期', '出生年月', '生日', '生于'];
 
 const PERSONS = ['患者', '病人', '患儿', '产妇', '孕妇', '伤者', '家属', '姓名为', '名叫', '叫做'];
-
-const SURNAMES =
-  '王李张刘陈杨黄赵吴周徐孙马朱胡郭何高林罗郑梁谢宋唐许韩冯邓曹彭曾肖田董袁潘于蒋蔡余杜叶程苏魏吕丁任沈姚卢姜崔钟谭陆汪范金石廖贾夏韦付方白邹孟熊秦邱江尹薛闫段雷侯龙史陶黎贺顾毛郝龚邵万钱严覃武戴莫孔向汤常温康施文牛樊葛邢安齐易乔伍庞颜倪庄聂章鲁岳翟殷詹申欧耿关兰焦俞左柳甘祝包宁尚符舒阮柯纪梅童凌毕单季裴霍涂成苗谷盛曲翁冉骆蓝路游辛靳管柴蒙鲍华喻祁蒲房滕屈饶解牟艾尤阳时穆农司卓古吉缪简车项连芦麦褚娄窦戚岑景党宫费卜冷晏席卫米柏宗瞿桂全佟应臧闵苟邬边卞姬师和仇栾隋商刁沙荣巫寇桑郎甄丛仲虞敖巩明佘池查麻苑迟邝';
-
-/** A "given name" with one of these is clinical wording: "患者高热，", "患者向前，". */
-const CLINICAL =
-  '男女性岁月天周例名位某氏者患病孕产儿婴童龄往述诉因于在有无为以经入出院前后术中血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次常烧吐泻晕昏迷疸肝肾心肺脑胃肠骨皮尿便汗急慢重轻高低多少昨今日时便胸腹头颈背腰';
-
 const HONORIFICS = ['先生', '女士', '小姐', '阿姨', '大爷', '大妈', '奶奶', '爷爷', '老人', '师傅'];
-const BIRTH_LABELS = ['出生日期', '出生年月', '生日', '出生于', '生于'];
-
-const STOP = '\\s，,。；;:：';
-const HAN = '\\u4e00-\\u9fa5';
-const either = (words: readonly string[]) => `(?:${words.join('|')})`;
-
-type Rule = readonly [find: RegExp, put: (match: string, first: string, second: string) => string];
-const mask = () => PHI_MASK;
-const keepLabel = (_match: string, label: string) => label + PHI_MASK;
-
-const clinical = new RegExp(`[${CLINICAL}]`);
-
-const LABELLED: readonly Rule[] = [
-  // After "患者：" may stand a sex or an age, and a masked value stays as it is.
-  [
-    new RegExp(`(${either(LABELS)}\\s*[:：]\\s*)(?![〔男女]|\\d{1,3}(?:岁|个月|月龄|天))[^${STOP}]{1,40}`, 'g'),
-    keepLabel,
-  ],
-  // Identity card, mobile phone.
-  [/(?<![0-9A-Za-z])\d{17}[\dXx](?![0-9A-Za-z])/g, mask],
-  [/(?<![0-9A-Za-z])1[3-9]\d{9}(?![0-9A-Za-z])/g, mask],
-];
-
-const UNLABELLED: readonly Rule[] = [
-  [
-    new RegExp(`(${either(PERSONS)})\\s*[${SURNAMES}]([${HAN}]{1,2})(?=[\\s，,。；;、（(男女\\d]|$)`, 'g'),
-    (match, person, given) => (clinical.test(given) ? match : person + PHI_MASK),
-  ],
-  [new RegExp(`(?<![${HAN}])[${SURNAMES}](?=${either(HONORIFICS)})`, 'g'), () => '某'],
-  [/[A-Za-z0-9._%+-]+@[A-Za-z0-9-]+(?:\.[A-Za-z0-9-]+)+/g, mask],
-  // Bank and insurance cards.
-  [/(?<![0-9A-Za-z.])\d{16,19}(?![0-9A-Za-z.])/g, mask],
-  [
-    new RegExp(
-      `(${either(BIRTH_LABELS)}\\s*[:：]?\\s*)\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}\\s*日?)?`,
-      'g',
-    ),
-    keepLabel,
-  ],
-  // A bed's number, but not "3床旁" or "2床位".
-  [/(?<![\d.])\d{1,3}\s*(?=床(?![旁边位头尾单]))/g, () => '某'],
-];
 
 export type Scrubbed = { text: string; count: number };
 
-function apply(rules: readonly Rule[], input: string | null | undefined): Scrubbed {
+/** What `find` captures stays; the rest of its match gives way to `put`. */
+type Step = { find: RegExp; put: string };
+
+const step = (source: string, put = PHI_MASK): Step => ({ find: new RegExp(source, 'g'), put });
+
+// Numbers that are known by their form.
+
+const whole = (number: string) => `(?<![0-9A-Za-z])${number}(?![0-9A-Za-z])`;
+const grouped = (gap: string, ...groups: string[]) => either(groups.join(''), groups.join(gap));
+
+const identityNumber = step(whole(grouped(BLANK, '\\d{6}', '\\d{8}', '\\d{3}[\\dXx]')));
+
+const PHONE_GAP = either(BLANK, '-');
+const mobileNumber = step(whole(`(?:\\+?86${PHONE_GAP}?)?${grouped(PHONE_GAP, '1[3-9]\\d', '\\d{4}', '\\d{4}')}`));
+
+const AREA_CODE = '0\\d{2,3}';
+const landline = step(
+  either(whole(`${AREA_CODE}${PHONE_GAP}\\d{7,8}`), `[(（]${AREA_CODE}[)）]${PHONE_GAP}?\\d{7,8}(?![0-9A-Za-z])`),
+);
+
+/** Of a bank or an insurer. */
+const cardNumber = step('(?<![0-9A-Za-z.])\\d{16,19}(?![0-9A-Za-z.])');
+
+const mailAddress = step('(?<![A-Za-z0-9._%+-])[A-Za-z0-9._%+-]+@[A-Za-z0-9-]+(?:\\.[A-Za-z0-9-]+)+');
+
+// Numbers after a label.
+
+const BEFORE_NUMBER = '[\\s:：|*】\\]（(【[为是]*';
+const CODE_PART = '[A-Za-z0-9０-９]+';
+
+/** One run of letters and digits, such as "ZY2026-0451" or "加3". */
+const code = (leastDigits: number) =>
+  `[加+#]?(?=(?:[-./_A-Za-z]{0,20}[0-9０-９]){${leastDigits}})${CODE_PART}(?:[-./_]+${CODE_PART})*`;
+
+/** Not the letters of "PMID" or "IDH1". */
+const ID_LABEL = `(?<![A-Za-z])ID(?![A-Za-z])(?:${BLANK}*号)?`;
+
+const recordNumber = step(`(${either(label(RECORD_LABELS), ID_LABEL)}${BEFORE_NUMBER})${code(3)}`);
+
+/** "电话 120" is nobody's. */
+const phoneNumber = step(`(${label(PHONE_LABELS)}${BEFORE_NUMBER})${code(4)}`);
+
+/** "床位 30 张" counts beds. */
+const bedField = step(`(${either(label(['床号']), `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${code(1)}`);
+
+// Names and addresses after a label.
+
+const STOP = '\\s，,。；;:：';
+const NO_VALUE = either('[〔*男女]', '\\d{1,3}(?:岁|个月|月龄|天)');
+
+/** A name of two characters, set as wide as one of three: "王　芳". */
+const SPACED_NAME = `${IDEOGRAPH}${BLANK}+(?![男女])${IDEOGRAPH}(?!${IDEOGRAPH})`;
+
+const textField = step(
+  `(${label([...NAME_LABELS, ...ADDRESS_LABELS])}${COLON})(?!${NO_VALUE})${either(SPACED_NAME, `[^${STOP}]{1,40}(?<!\\*)`)}`,
+);
+
+const patientField = step(PATIENT_FIELD);
+
+/** In a table or after "【姓名】" no colon announces the value, which must then look like one. */
+const NEXT_CELL = '\\**[\\s|】\\]][\\s|】\\]*]*';
+const IN_CELL = `[^${STOP}|*【】[\\]〔]`;
+
+const nameCell = step(
+  `(${label(NAME_LABELS)}${NEXT_CELL})${either(DOTTED_NAME, `${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
+);
+
+const addressCell = step(`(${label(['住址'])}${NEXT_CELL})(?=${IN_CELL}{0,8}[省市县区])${IN_CELL}{1,40}`);
+
+// What stands in running text.
+
+/** "李秀兰，女，67岁". */
+const openingLine = step(`(?<!${IDEOGRAPH})${PLAIN_NAME}(?=${SEX_AND_AGE})`);
+
+const nameAfterPerson = step(`(${either(...PERSONS)})\\s*${NAME}`);
+
+const surnameWithHonorific = step(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HONORIFICS)})`, '某');
+
+const DATE = either('\\d{8}(?!\\d)', '\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}\\s*日?)?');
+
+/** "多发生于 24-72 小时" tells of no birth. */
+const birthDate = step(`((?!(?<=[发产])生于)${either(...BIRTH_LABELS)}[\\s:：|*】\\]]*)${DATE}`);
+
+const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
+
+/** Not "3床旁" or "2床位". */
+const BED = '床(?![旁边位头尾单])';
+
+const nameAfterBed = step(`(${BED_NUMBER}${BED}${BLANK}*)${PLAIN_NAME}`);
+
+const bedNumber = step(`${BED_NUMBER}(?=${BED})`, '某');
+
+/** Numbers in groups come first: a label would take only the first group. */
+const FIRST_STAGE = [
+  identityNumber,
+  mobileNumber,
+  landline,
+  recordNumber,
+  phoneNumber,
+  bedField,
+  textField,
+  patientField,
+  nameCell,
+  addressCell,
+  openingLine,
+];
+
+const SECOND_STAGE = [
+  mailAddress,
+  cardNumber,
+  birthDate,
+  nameAfterPerson,
+  nameAfterBed,
+  surnameWithHonorific,
+  bedNumber,
+];
+
+function apply(steps: readonly Step[], input: string | null | undefined): Scrubbed {
   let count = 0;
   let text = input ?? '';
-  for (const [find, put] of rules) {
-    text = text.replace(find, (match, first, second) => {
-      const result = put(match, first, second);
-      if (result !== match) count++;
-      return result;
+  for (const { find, put } of steps) {
+    text = text.replace(find, (_match, ...rest) => {
+      count++;
+      // After the captures come the match's place and the whole text.
+      return rest.slice(0, -2).join('') + put;
     });
   }
   return { text, count };
 }
 
-/** Masks labelled values, identity-card numbers and mobile numbers. */
+/** Masks labelled values, identity-card and phone numbers, and the name that opens a record. */
 export function redactPhi(text: string | null | undefined): Scrubbed {
-  return apply(LABELLED, text);
+  return apply(FIRST_STAGE, text);
 }
 
-/** Masks also names, addresses, card numbers, birth dates and bed numbers that stand without a label. */
+/** Masks also names, mail addresses, card numbers, birth dates and bed numbers that stand in running text. */
 export function scrubPhi(text: string | null | undefined): Scrubbed {
-  return apply([...LABELLED, ...UNLABELLED], text);
+  return apply([...FIRST_STAGE, ...SECOND_STAGE], text);
 }
 
 export function scrub(text: string | null | undefined): string {

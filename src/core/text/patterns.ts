@@ -1,0 +1,14 @@
+/** Pieces of regular expressions, as source text. */
+
+export const IDEOGRAPH = '[\\u4e00-\\u9fa5]';
+
+/** White space within a line. */
+export const BLANK = '[ \\t\\u00a0\\u3000]';
+
+export const either = (...choices: readonly string[]) => `(?:${choices.join('|')})`;
+
+/** Any of a form's labels, which are often spaced out to one width: "姓　名". */
+export const label = (words: readonly string[]) => either(...words.map(word => [...word].join(`${BLANK}*`)));
+
+/** The colon after a label, which may be set in bold: "**姓名：** ". */
+export const COLON = '\\s*(?:\\*+\\s*)?[:：]\\s*(?:\\*{1,2}\\s*)?';
