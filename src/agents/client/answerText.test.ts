@@ -17,6 +17,14 @@ it.each([
   ['> 见 [指南](https://a.b/c) ![图](x.png)`MAP`\r\n~~旧~~<br/>', '见 指南 MAP 旧'],
   ['前```js\ncode\n```后', '前 后'],
   ['5*3*2 与 snake_case_name，P<0.05 且 n>30', '5*3*2 与 snake_case_name，P<0.05 且 n>30'],
+  ['>8 mm：3 个月复查 CT', '>8 mm：3 个月复查 CT'],
+  ['> 65 岁\n> −2.0\n>=3\n> =3\n>ULN\n>  1.5 倍', '> 65 岁 > −2.0 >=3 > =3 >ULN > 1.5 倍'],
+  ['> 1. 先补液\n>\n> - 再升压', '先补液 再升压'],
+  ['hs-cTn<LoD 可排除，>ULN 需复查', 'hs-cTn<LoD 可排除，>ULN 需复查'],
+  ['a<b 且 c>d', 'a<b 且 c>d'],
+  ['50×10<sup>9</sup>/L<sup>[1]</sup>，PaO<sub>2</sub>', '50×10⁹/L[1]，PaO2'],
+  ['0.5<br>1 h 后重复<P class="a>b">先<a href=/x title=\'y\'>补</a>液</P>', '0.5 1 h 后重复 先补液'],
+  ['体重 * 面积 * 1.5，*注*', '体重 * 面积 * 1.5，注'],
   [null, ''],
 ])('%j reads as plain text', (markdown, plain) => {
   expect(mdToPlain(markdown)).toBe(plain);

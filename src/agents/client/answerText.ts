@@ -1,4 +1,15 @@
 import { CITED_NUMBERS } from '#/core/markdown/citation';
+import { QUOTE_MARK } from '#/core/markdown/lineForms';
+import { raised } from '#/core/text/raised';
+
+const BLOCK_TAGS = 'br|p|div|ul|ol|li|table|thead|tbody|tr|td|th|h[1-6]|hr|blockquote|details|summary';
+const INLINE_TAGS = 'a|b|i|u|s|em|strong|span|font|mark|small|code|sub|sup|img';
+const ATTRIBUTES = `(?:\\s+[\\w:-]+=(?:"[^"]*"|'[^']*'|[^\\s"'<>]+))*\\s*`;
+
+/** Only a known name makes a tag: "<LoD 可排除，>" is two comparisons. */
+const tags = (names: string) => new RegExp(`</?(?:${names})${ATTRIBUTES}/?>`, 'gi');
+
+const SUPERSCRIPT = new RegExp(`<sup${ATTRIBUTES}>([^<]*)</sup>`, 'gi');
 
 /** Each rule takes one kind of Markdown out of a text; their order counts. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
@@ -7,23 +18,25 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\[([^\]]*)\]\([^)]*\)/g, '$1'],
   [/`([^`]*)`/g, '$1'],
   [/^ {0,3}#{1,6}\s+/gm, ''],
-  [/^ {0,3}> ?/gm, ''],
+  [new RegExp(`^ {0,3}${QUOTE_MARK}`, 'gm'), ''],
   [/^[ \t]*(?:[-*+]|\d+[.)])\s+/gm, ''],
   // The line between a table's head and its body.
   [/^[ \t]*[|:-][|:\- \t]*$/gm, ''],
   [/\|/g, ' '],
   [/\*\*(.+?)\*\*/g, '$1'],
   [/__(.+?)__/g, '$1'],
-  [/(?<![A-Za-z0-9_*])([*_])([^*_\n]+)\1(?![A-Za-z0-9_*])/g, '$2'],
+  [/(?<![A-Za-z0-9_*])([*_])(?!\s)([^*_\n]+)(?<!\s)\1(?![A-Za-z0-9_*])/g, '$2'],
   [/~~(.+?)~~/g, '$1'],
-  [/<\/?[A-Za-z][^>]*>/g, ''],
+  [tags(BLOCK_TAGS), ' '],
+  [tags(INLINE_TAGS), ''],
   [/\s*[\r\n]+\s*/g, ' '],
   [/\s{2,}/g, ' '],
 ];
 
 /** Markdown as one line of plain text. */
 export function mdToPlain(text: string | null | undefined): string {
-  return PLAIN.reduce((plain, [find, put]) => plain.replace(find, put), text ?? '').trim();
+  const marked = (text ?? '').replace(SUPERSCRIPT, (_tag, exponent: string) => raised(exponent.trim()));
+  return PLAIN.reduce((plain, [find, put]) => plain.replace(find, put), marked).trim();
 }
 
 /** An answer that is still coming, or was stopped, may end within a bold passage, whose stars would show. */

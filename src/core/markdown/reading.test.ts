@@ -21,6 +21,7 @@ test.each([
   ['1.5 mg', paragraph('1.5 mg')],
   ['**先**补液', paragraph('**先**补液')],
   ['>注意', { kind: 'quote', text: '注意' }],
+  ['>8 mm：复查', paragraph('>8 mm：复查')],
   [' > 注意', paragraph(' > 注意')],
   ['```', paragraph('```')],
 ])('the line "%s"', (line, block) => {

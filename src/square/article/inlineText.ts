@@ -1,3 +1,4 @@
+import { raised } from '#/core/text/raised';
 import { type ArticleChild, type ArticleNode, classTest } from './htmlTree';
 
 const DROPPED_TAGS = new Set(['button', 'nav', 'form', 'header', 'footer', 'input', 'select', 'textarea']);
@@ -18,10 +19,6 @@ const hasDroppedClass = classTest(
 export const isDropped = (node: ArticleNode) => DROPPED_TAGS.has(node.tag) || hasDroppedClass(node);
 
 const BLOCKS_OF_THEIR_OWN = new Set(['ul', 'ol', 'details']);
-
-/** Set on the line, 10<sup>9</sup>/L would read as 109/L. */
-const raised = (text: string) =>
-  /^[-−–]?\d+$/.test(text) ? text.replace(/./g, sign => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(sign)] ?? '⁻') : text;
 
 /** The text of an element, with bold parts and links as Markdown marks. */
 export function inline(child: ArticleChild, keepSpace = false): string {
