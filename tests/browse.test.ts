@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { resultButton } from './resultButton';
 import { told } from './toasts';
 
 let app: App;
@@ -118,7 +119,7 @@ test('a scene counts the steps whose tool has a saved result', async () => {
   await button(page, /^1 qSOFA/).click();
   await page.waitForURL('**/tool/qsofa');
   for (const item of [0, 1, 2]) await page.getByRole('radio', { name: '是', exact: true }).nth(item).click();
-  await button(page, '存记录').click();
+  await (await resultButton(page, '存记录')).click();
   await page.goBack();
   await page.getByText('已完成 1/5').waitFor();
   await page.goBack();

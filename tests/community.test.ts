@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { type App, startApp } from './app';
+import { resultButton } from './resultButton';
 
 let app: App;
 beforeAll(async () => {
@@ -46,7 +47,7 @@ test('a result becomes a post with a picture and a film, which is answered, like
   await page.getByRole('radio', { name: 'µmol/L' }).click();
   await page.getByRole('radio', { name: '女' }).click();
   await page.getByLabel('年龄').fill('60');
-  await button(page, '问同行').click();
+  await (await resultButton(page, '问同行')).click();
   await reads(page, '工具 · eGFR');
   expect(await page.getByLabel('正文').inputValue()).toContain('72.7');
 

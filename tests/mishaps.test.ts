@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { resultButton } from './resultButton';
 import { toasts, told } from './toasts';
 
 let app: App;
@@ -28,10 +29,10 @@ test('a full storage is told, and the record is written once, however often it w
     };
     return put;
   });
-  await button(page, '存记录').click();
+  await (await resultButton(page, '存记录')).click();
   await told(page, '没能保存到本机');
   await page.waitForTimeout(2100);
-  await button(page, '存记录').click();
+  await (await resultButton(page, '存记录')).click();
   expect((await toasts(page)).join()).not.toContain('已存到');
 
   await page.evaluate(put => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { resultButton } from './resultButton';
 import { told } from './toasts';
 
 let app: App;
@@ -32,7 +33,7 @@ test('a result follows every key, goes into the chart and stays in the records',
   await creatinine.press('Backspace');
   await reads(page, '72.7');
 
-  await button(page, '复制入病历').click();
+  await (await resultButton(page, '复制入病历')).click();
   await told(page, '已复制，可粘贴进病历');
   const record = await page.evaluate(() => navigator.clipboard.readText());
   expect(record).toContain(
@@ -77,7 +78,7 @@ test('a comma is read with the whole number, and open questions stand beside the
 
 test('a double tap saves once, and a screen that breaks leaves a way on', async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F"}')}`);
-  await button(page, '存记录').dblclick();
+  await (await resultButton(page, '存记录')).dblclick();
   await told(page, '已存到');
 
   // The records show when they were saved, and can't be drawn while the clock throws.

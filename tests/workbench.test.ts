@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { resultButton } from './resultButton';
 import { store } from './stored';
 import { told } from './toasts';
 
@@ -58,7 +59,7 @@ test('a patient is scored, calculated for, reminded of and handed over, all with
 
   await press(page, /^NEWS2 未注明吸氧.* 9$/);
   await reads(page, '当前患者 12床 · 64岁男');
-  await press(page, '存记录');
+  await (await resultButton(page, '存记录')).click();
   await told(page, '已记入工作台 · 12床');
   await page.goBack();
   await reads(page, / · 评分$/);
