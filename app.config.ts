@@ -49,8 +49,9 @@ const config: ExpoConfig = {
     permissions: [
       // The app hands its own updates to the system's installer.
       'android.permission.REQUEST_INSTALL_PACKAGES',
-      // Without it the system delays reminders by minutes.
+      // Without them the system delays reminders by minutes. From Android 14 only the second is granted unasked.
       'android.permission.SCHEDULE_EXACT_ALARM',
+      'android.permission.USE_EXACT_ALARM',
     ],
     blockedPermissions: UNUSED_PERMISSIONS,
     adaptiveIcon: {

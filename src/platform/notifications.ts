@@ -8,6 +8,9 @@ const permission = ({ granted, canAskAgain }: Native.NotificationPermissionsStat
 
 const content = ({ title, body, data }: NotificationContent) => ({ title, body, data });
 
+const isScheduled = ({ trigger }: Native.NotificationRequest) =>
+  trigger !== null && 'type' in trigger && trigger.type === Native.SchedulableTriggerInputTypes.DATE;
+
 function tapOf({ notification: { request } }: Native.NotificationResponse): NotificationTap {
   return { id: request.identifier, data: request.content.data ?? {} };
 }
@@ -15,10 +18,11 @@ function tapOf({ notification: { request } }: Native.NotificationResponse): Noti
 export const notifications: Notifications = {
   showWhileActive() {
     Native.setNotificationHandler({
-      handleNotification: async () => ({
+      handleNotification: async ({ request }) => ({
         shouldShowBanner: true,
         shouldShowList: true,
-        shouldPlaySound: false,
+        // Android gives no banner to a notification without sound.
+        shouldPlaySound: isScheduled(request),
         shouldSetBadge: false,
       }),
     });

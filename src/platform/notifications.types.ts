@@ -1,6 +1,6 @@
 /** Local notifications. */
 export interface Notifications {
-  /** From now on notifications also show while the app is on screen: as banner and in the list, without sound. */
+  /** From now on notifications also show while the app is on screen; only a scheduled one has a banner and a sound. */
   showWhileActive(): void;
   /** Creates the channel or updates its texts. */
   setChannel(channel: NotificationChannel): Promise<void>;
