@@ -4,10 +4,12 @@ import type { ToolCalc } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { FoldCard } from '#/bedside/form/FoldCard';
 import type { DeskValues } from '#/bedside/pack/deskValues';
-import { Actions, Column, Line, TextLink, Txt } from '#/core/controls';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { Actions, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';
+import { dotted } from '#/core/text/joined';
 import { radius, useTheme } from '#/core/theme/theme';
-import { DRUG_GAPS, DRUG_SEED_SLUGS, METFORMIN_BANDS, metforminBand } from './kidneyDrugs';
+import { DRUG_GAPS, DRUG_SEED_SLUGS, drugCardBasis, METFORMIN_BANDS, metforminBand } from './kidneyDrugs';
 import { shiftParams, shiftSentence } from './minimalDesk';
 
 const PAUSE_MS = 350;
@@ -26,35 +28,40 @@ function useEgfr(agent: AgentDef, shift: DeskValues): ToolCalc | undefined {
   return latest?.data.basis === basis ? latest.data.run?.results?.find(({ key }) => key === 'egfr') : undefined;
 }
 
-type DrugCardProps = { agent: AgentDef; shift: DeskValues; onOpenSeed: (id: number, title: string) => void };
+type DrugCardProps = {
+  agent: AgentDef;
+  shift: DeskValues;
+  safety: SafetyRecord;
+  onOpenSeed: (id: number, title: string) => void;
+};
 
 /** What the kidney function means for the specialty's usual drugs. */
-export function DrugCard({ agent, shift, onOpenSeed }: DrugCardProps) {
-  const egfr = useEgfr(agent, shift);
+export function DrugCard({ agent, shift, safety, onOpenSeed }: DrugCardProps) {
+  const { values, caveat } = drugCardBasis(shift, safety);
+  const egfr = useEgfr(agent, values);
   const seeds = useLoad(agent.id, () => agentApi(agent).toolSeeds()).data?.seeds;
   const sources = (DRUG_SEED_SLUGS[agent.id] ?? []).flatMap(slug => seeds?.find(seed => seed.slug === slug) ?? []);
   const withMetformin = agent.id === 'endo';
   const band = metforminBand(egfr?.primary.value);
   const value = egfr && `eGFR ${egfr.primary.value === '' ? '—' : egfr.primary.value}`;
-  const action = withMetformin && band.key !== 'none' ? ` · 二甲双胍${band.action}` : '';
+  const warning = caveat && withMetformin ? `${caveat}，二甲双胍不按此分档` : caveat;
+  const action = withMetformin && band.key !== 'none' && `二甲双胍${band.action}`;
 
   return (
     <FoldCard
       title="eGFR 药卡"
-      filled={Boolean(egfr)}
-      summary={value ? value + action : 'eGFR 药卡 · 填年龄、性别和肌酐后自动计算'}
+      filled={Boolean(egfr || warning)}
+      summary={dotted(value ?? 'eGFR 药卡', warning || (value ? action : '填年龄、性别和肌酐后自动计算'))}
     >
-      {egfr ? (
-        <Txt kind="heading">{`${value} ${egfr.primary.unit ?? ''}`}</Txt>
-      ) : (
-        <Txt kind="caption">填上年龄、性别和肌酐后，用现有计算器出 eGFR</Txt>
-      )}
+      {egfr ? <Txt kind="heading">{`${value} ${egfr.primary.unit ?? ''}`}</Txt> : null}
+      {egfr || warning ? null : <Txt kind="caption">填上年龄、性别和肌酐后，用现有计算器出 eGFR</Txt>}
+      {warning ? <Notice tone="warn">{warning}</Notice> : null}
       {egfr?.assumed?.length ? (
         <Txt kind="caption" color="gold">
           {egfr.assumed.join('；')}
         </Txt>
       ) : null}
-      {withMetformin ? <MetforminRows current={band.key} /> : null}
+      {withMetformin && !warning ? <MetforminRows current={band.key} /> : null}
       <DrugNote drug="SGLT2 抑制剂" note={DRUG_GAPS.sglt2Note} />
       {agent.id === 'cardio' ? <DrugNote drug="DOAC" note={DRUG_GAPS.doacNote} /> : null}
       {sources.length > 0 ? (

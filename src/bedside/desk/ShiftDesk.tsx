@@ -61,7 +61,7 @@ export function ShiftDesk({ agent, desk, deskParams, onOpenSeed, onClear, keyboa
       </PatientDeskFrame>
       {timed ? <OnsetBar agentId={agent.id} onset={onset} clause={clause} onChange={desk.setOnset} /> : null}
       {agent.id in DRUG_SEED_SLUGS ? (
-        <DrugCard agent={agent} shift={withAgeInYears(pack, values)} onOpenSeed={onOpenSeed} />
+        <DrugCard agent={agent} shift={withAgeInYears(pack, values)} safety={desk.safety} onOpenSeed={onOpenSeed} />
       ) : null}
       <SafetyCard
         safety={desk.safety}

@@ -1,8 +1,11 @@
-import { decimal } from '#/bedside/numbers/decimal';
+import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import type { DeskValues } from '#/bedside/pack/deskValues';
 import type { PatientFieldPack } from '#/bedside/pack/fieldPack';
 import { ageRule } from '#/bedside/pack/genericDesk';
 import { ageYears } from '#/bedside/pack/genericParams';
+import { ADULT_AGE } from '#/bedside/safety/safetyContext';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { EMPTY_SHIFT } from './minimalDesk';
 
 export const DRUG_GAPS = {
   sglt2Note: '有心衰或慢性肾病时优先考虑。库内要点只写「看 eGFR 下限」，没有给出数字，开之前核对说明书。',
@@ -24,6 +27,22 @@ export const METFORMIN_BANDS = [
 const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的 eGFR' } as const;
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
+
+const NO_BAND_BECAUSE = {
+  child: '18 岁以下不套用成人 eGFR 公式',
+  dialysis: '透析时 eGFR 不反映肾功能',
+  aki: '急性肾损伤时 eGFR 不可靠',
+  '': '',
+};
+
+/**
+ * The values for the card's eGFR, none for a child, and why no dose may be banded by it. As in a question, the safety
+ * record's creatinine comes first.
+ */
+export function drugCardBasis(shift: DeskValues, { cr, renal }: SafetyRecord): { values: DeskValues; caveat: string } {
+  if (decimal(shift.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: NO_BAND_BECAUSE.child };
+  return { values: within(cr, PLAUSIBLE.cr) ? { ...shift, cr } : shift, caveat: NO_BAND_BECAUSE[renal] };
+}
 
 /** A pack may hold the age in months or days, and an infant of 20 days must not get an adult's eGFR. */
 export function withAgeInYears(pack: PatientFieldPack | null, values: DeskValues): DeskValues {
