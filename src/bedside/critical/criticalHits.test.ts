@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { criticalHits, criticalSentence } from './criticalHits';
+import { criticalHits, criticalSentence, uncheckedNote } from './criticalHits';
 
 it.each([
   [{ k: 6.2 }, ['K⁺ 6.2 mmol/L（≥6.2，严重高钾，查心电图）']],
@@ -9,6 +9,8 @@ it.each([
   [{ hr: 0, age: '' }, ['心率 0 次/分（<40，严重心动过缓）']],
   [{ sbp: 220 }, ['收缩压 220 mmHg（≥220，血压极高）']],
   [{ age: 10, hr: 180, sbp: 70 }, []],
+  [{ age: 3, hr: 35, rr: 6 }, ['心率 35 次/分（<40，严重心动过缓）', '呼吸 6 次/分（<8，呼吸过慢）']],
+  [{ age: 0, hr: 40, rr: 50, map: 45 }, []],
   [{ age: '', temp: 38 }, []],
   [
     { age: 0, temp: 38, lactate: 2.5, hb: 50 },
@@ -16,6 +18,11 @@ it.each([
   ],
 ])('finds in %j: %j', (params, texts) => {
   expect(criticalHits(params).map(hit => hit.text)).toEqual(texts);
+});
+
+it("says when a child's vitals were not checked", () => {
+  const patients = [{ age: 13, sbp: 50 }, { age: 3, hr: 220 }, { age: 3, k: 4 }, { age: 14, hr: 80 }, { hr: 80 }];
+  expect(patients.map(params => uncheckedNote(params).includes('未核对'))).toEqual([true, true, false, false, false]);
 });
 
 it('asks for emergency treatment only for what is critical', () => {

@@ -5,9 +5,15 @@ import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
 /** `key` is the parameter's, or "infantFever". */
 export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
 
+type Params = Readonly<Record<string, unknown>> | null | undefined;
+
 export const CHILD_BELOW_YEARS = 14;
 const INFANT_BELOW_YEARS = 0.25;
 const INFANT_FEVER = 38;
+
+const CHILD_LIMITS = CRITICAL_VALUES.filter(row => row.adultOnly !== 'all').map(row =>
+  row.adultOnly ? { ...row, warnHigh: undefined, high: undefined } : row,
+);
 
 function hitOf(row: CriticalValue, value: number): CriticalHit | undefined {
   const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity } = row;
@@ -22,10 +28,10 @@ function hitOf(row: CriticalValue, value: number): CriticalHit | undefined {
 }
 
 /** The values beyond their limits, the critical ones first. */
-export function criticalHits(params: Readonly<Record<string, unknown>> | null | undefined): CriticalHit[] {
+export function criticalHits(params: Params): CriticalHit[] {
   if (!params) return [];
   const age = decimal(params.age);
-  const hits = CRITICAL_VALUES.filter(row => !(row.adultOnly && age < CHILD_BELOW_YEARS)).flatMap(
+  const hits = (age < CHILD_BELOW_YEARS ? CHILD_LIMITS : CRITICAL_VALUES).flatMap(
     row => hitOf(row, decimal(params[row.key])) ?? [],
   );
   const temp = decimal(params.temp);
@@ -34,6 +40,14 @@ export function criticalHits(params: Readonly<Record<string, unknown>> | null | 
     hits.push({ key: 'infantFever', level: 'critical', text });
   }
   return [...hits.filter(hit => hit.level === 'critical'), ...hits.filter(hit => hit.level === 'warn')];
+}
+
+/** Says which of a child's values were held against no limit: that they raise no alert must not reassure. */
+export function uncheckedNote(params: Params): string {
+  const unchecked = CRITICAL_VALUES.some(({ key, adultOnly }) => adultOnly && decimal(params?.[key]) >= 0);
+  return unchecked && decimal(params?.age) < CHILD_BELOW_YEARS
+    ? '儿童的心率、呼吸只在 <40、<8 时提示，其余界值和血压未核对，请按年龄判断'
+    : '';
 }
 
 export function criticalSentence(hits: readonly CriticalHit[]): string {

@@ -10,8 +10,8 @@ export type CriticalValue = {
   high?: number;
   lowNote?: string;
   highNote?: string;
-  /** A healthy child's values may lie beyond these limits. */
-  adultOnly?: boolean;
+  /** The limits beyond which a healthy child's values may lie. */
+  adultOnly?: 'all' | 'upper';
 };
 
 export const CRITICAL_VALUES: readonly CriticalValue[] = [
@@ -40,9 +40,9 @@ export const CRITICAL_VALUES: readonly CriticalValue[] = [
     high: 220,
     lowNote: '低血压/休克可能',
     highNote: '血压极高',
-    adultOnly: true,
+    adultOnly: 'all',
   },
-  { key: 'map', label: 'MAP', unit: 'mmHg', low: 65, lowNote: '灌注压不足', adultOnly: true },
+  { key: 'map', label: 'MAP', unit: 'mmHg', low: 65, lowNote: '灌注压不足', adultOnly: 'all' },
   {
     key: 'hr',
     label: '心率',
@@ -51,7 +51,7 @@ export const CRITICAL_VALUES: readonly CriticalValue[] = [
     high: 150,
     lowNote: '严重心动过缓',
     highNote: '严重心动过速',
-    adultOnly: true,
+    adultOnly: 'upper',
   },
   {
     key: 'rr',
@@ -61,7 +61,7 @@ export const CRITICAL_VALUES: readonly CriticalValue[] = [
     high: 30,
     lowNote: '呼吸过慢',
     highNote: '呼吸窘迫',
-    adultOnly: true,
+    adultOnly: 'upper',
   },
   { key: 'temp', label: '体温', unit: '℃', low: 35, warnHigh: 39.5, high: 41, lowNote: '低体温', highNote: '超高热' },
   { key: 'gcs', label: 'GCS', unit: '分', low: 9, lowNote: 'GCS ≤8，评估气道保护' },
