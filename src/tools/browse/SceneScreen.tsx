@@ -25,9 +25,10 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
-import { isThisShift } from '#/core/time/thisShift';
 import { useNow } from '#/core/time/useNow';
 import { Discussion } from '#/square/posts/Discussion';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { calculatedTools } from '#/workbench/scores/calculatedTools';
 import { toolMeta } from './toolMeta';
 
 export function SceneScreen() {
@@ -44,10 +45,11 @@ export function SceneScreen() {
 /** The steps of one bedside workflow, with those marked whose tool has a result of this shift. */
 function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale }) {
   const { state, pushRecent } = useStore();
+  const { wb } = useWorkbench();
   const now = useNow();
   const { title, guideline, lead, steps, chartTemplate, disclaimer } = scene;
   const item = { kind: 'scene', key: sceneKey, title };
-  const calculated = new Set(state.history.filter(({ at }) => isThisShift(at, now)).map(({ toolKey }) => toolKey));
+  const calculated = calculatedTools(state.history, wb, now);
 
   useEffect(() => void pushRecent({ kind: 'scene', key: sceneKey, title }), [pushRecent, sceneKey, title]);
 

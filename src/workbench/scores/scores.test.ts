@@ -8,6 +8,7 @@ import { progressNote, sbarText, wardHandoff } from '#/workbench/patients/handof
 import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
 import { dashboard } from '#/workbench/patients/ward';
 import { autoScores } from './autoScores';
+import { calculatedTools } from './calculatedTools';
 import { derivedInputs } from './derivedInputs';
 import { toolPrefill } from './toolPrefill';
 
@@ -89,6 +90,20 @@ test('tools are found by their short names, as whole words, in the order of ment
   const keys = (text: string, exclude?: string[]) => relatedTools(text, exclude).map(tool => tool.key);
   expect(keys('先算 news2，再看 QTc 与 CURB‑65')).toEqual(['news2', 'qtc', 'curb65']);
   expect(keys('qtc、QTcF、NEWS23、qSOFA', ['qsofa'])).toEqual([]);
+});
+
+test("with a current patient, a workflow counts only that patient's calculations of this shift", () => {
+  const now = 20 * HOUR;
+  const saved = (ref: string, at: number) =>
+    ({ id: ref, pid: '12', kind: 'calc', title: '', text: '', ref, at }) as const;
+  const wb = {
+    ...EMPTY_WB,
+    patients: [patient({ id: '12' }), patient({ id: '15' })],
+    events: [saved('qsofa', now), saved('sofa', now - 12 * HOUR)],
+  };
+  const history = ['qsofa', 'news2'].map(toolKey => ({ toolKey, at: now }));
+  const done = (activeId: string) => [...calculatedTools(history, { ...wb, activeId }, now)];
+  expect(['12', '15', ''].map(done)).toEqual([['qsofa'], [], ['qsofa', 'news2']]);
 });
 
 describe('handoff', () => {
