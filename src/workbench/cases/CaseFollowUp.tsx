@@ -46,7 +46,7 @@ export function CasePlan({ record, now }: Props) {
           onChangeText={question => operations.updateCase(id, { question })}
         />
         {open ? (
-          <DueChoice label="多久后回访" due={due} now={now} onChange={at => operations.setCaseDue(id, at)} />
+          <DueChoice label="多久后回访" record={record} now={now} onChange={at => operations.setCaseDue(id, at)} />
         ) : null}
         {open && !record.result.trim() ? (
           <Button

@@ -2,7 +2,13 @@ import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
 import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
-import { newPatient, patientLabel, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
+import {
+  newPatient,
+  patientLabel,
+  type TimelineEvent,
+  type WardPatient,
+  type WardTask,
+} from '#/workbench/patients/patient';
 import { newProject, type ResearchProject } from '#/workbench/projects/project';
 import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
@@ -45,6 +51,12 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     if (!record || isFinished(record) || record.due !== request.due || record.notif) dropReminder(notif);
     else void setFields(list, id, { notif });
     return true;
+  }
+
+  function remindOfTask({ id, pid, text, due }: WardTask): Promise<boolean> {
+    const patient = byId(get().patients, pid);
+    const title = `待办 · ${patient ? patientLabel(patient) : '在管患者'}`;
+    return remind('tasks', id, { due, title, body: text, path: `/patient/${pid}` });
   }
 
   function setDue(list: 'cases' | 'projects', id: string, request: ReminderRequest): Promise<boolean> {
@@ -96,15 +108,14 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       const task = { id: newId(), pid, text: typed.trim(), due, done: false, at: Date.now() };
       if (!task.text) return false;
       void edit(({ tasks }) => ({ tasks: [...tasks, task] }));
-      const patient = byId(get().patients, pid);
-      const title = `待办 · ${patient ? patientLabel(patient) : '在管患者'}`;
-      return remind('tasks', task.id, { due, title, body: task.text, path: `/patient/${pid}` });
+      return remindOfTask(task);
     },
 
     async toggleTask(id: string): Promise<boolean> {
       const task = byId(get().tasks, id);
       if (!task) return false;
-      dropReminder(task.notif);
+      if (task.done) void remindOfTask(task);
+      else dropReminder(task.notif);
       const [done, at] = [!task.done, Date.now()];
       const { pid, text } = task;
       const completion: TimelineEvent = { id: completionId(id), pid, kind: 'task', title: '完成待办', text, at };
@@ -131,7 +142,9 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updateCase(id: string, changes: Partial<FollowupCase>) {
       const now = Date.now();
+      const record = byId(get().cases, id);
       if (changes.status === 'closed') cancelReminder('cases', id);
+      if (changes.status === 'open' && record) void remind('cases', id, { ...caseReminder(record), due: record.due });
       return edit(({ cases }) => ({
         cases: changed(cases, id, ({ closedAt = now }) => ({
           ...changes,
@@ -162,7 +175,10 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updateProject(id: string, changes: Partial<ResearchProject>) {
       const now = Date.now();
+      const project = byId(get().projects, id);
       if (changes.status === 'done') cancelReminder('projects', id);
+      if (changes.status === 'active' && project)
+        void remind('projects', id, { ...projectReminder(project), due: project.due });
       return edit(({ projects }) => ({
         projects: changed(projects, id, ({ doneAt = now }) => ({
           ...changes,

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { tray } from '#/platform/testing/notifications';
 import { memory } from '#/platform/testing/storage';
 import { newPatient } from '#/workbench/patients/patient';
@@ -105,7 +105,7 @@ test('events are slotted by time, once a key, for known patients only', async ()
 });
 
 describe('reminders', () => {
-  test("a to-do's lives until it is done, and reopening brings none back", async () => {
+  test("a to-do's lives until it is done, and reopening brings it back", async () => {
     const { addPatient, addTask, toggleTask, doc } = await started();
     const pid = addPatient({ alias: '12床' });
     await addTask(pid, ' 复查血钾 ', LATER);
@@ -116,7 +116,19 @@ describe('reminders', () => {
     await toggleTask(id);
     expect([reminders(), doc().events]).toMatchObject([[], [{ id: `task:${id}`, title: '完成待办' }]]);
     await toggleTask(id);
-    expect([reminders(), doc().events, doc().tasks[0]?.done]).toEqual([[], [], false]);
+    await vi.waitFor(() => expect(doc().tasks).toMatchObject([{ done: false, notif: expect.any(String) }]));
+    expect([reminders(), doc().events]).toMatchObject([[{ title: '待办 · 12床', at: LATER }], []]);
+  });
+
+  test('a case and a project that are opened again are reminded of again', async () => {
+    const bench = await started();
+    const [followUp, project] = [bench.addCase(), bench.addProject()];
+    await Promise.all([bench.setCaseDue(followUp, LATER), bench.setProjectDue(project, LATER + 1)]);
+    await bench.updateCase(followUp, { status: 'closed' });
+    await bench.updateProject(project, { status: 'done' });
+    await bench.updateCase(followUp, { status: 'open' });
+    await bench.updateProject(project, { status: 'active' });
+    await vi.waitFor(() => expect(reminders()).toMatchObject([{ at: LATER }, { at: LATER + 1 }]));
   });
 
   test('none is scheduled without permission, and none asked for when the time is too near', async () => {

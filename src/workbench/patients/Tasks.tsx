@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Card, Chips, IconButton, Rows, Section, Txt, toast } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { dotted } from '#/core/text/joined';
 import { useNow } from '#/core/time/useNow';
 import { Composer } from '#/workbench/controls/Composer';
 import { Entry } from '#/workbench/controls/Entry';
@@ -65,7 +66,7 @@ function NewTask({ id, usual }: { id: string; usual: readonly string[] }) {
 }
 
 function TaskRow({ task, now }: { task: WardTask; now: number }) {
-  const { id, text, done, due } = task;
+  const { id, text, done, due, notif } = task;
   const late = dueBefore(task, now);
   return (
     <Entry
@@ -83,7 +84,7 @@ function TaskRow({ task, now }: { task: WardTask; now: number }) {
       <Txt {...(done && STRUCK)}>{text}</Txt>
       {done || due === undefined ? null : (
         <Txt kind="caption" color={late ? 'danger' : undefined}>
-          {(late ? '已超时 · ' : '提醒 · ') + dueText(due, now)}
+          {dotted(late ? '已超时' : notif && '提醒', dueText(due, now))}
         </Txt>
       )}
     </Entry>

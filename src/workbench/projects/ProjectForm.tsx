@@ -89,7 +89,7 @@ export function Stages({ id, specId, stage }: Pick<ResearchProject, 'id' | 'spec
 }
 
 export function Milestone({ project, now }: { project: ResearchProject; now: number }) {
-  const { id, specId, status, due } = project;
+  const { id, specId, status } = project;
   return (
     <Section title="下一个节点" sub="到点手机提醒">
       <Card gap={14}>
@@ -103,7 +103,7 @@ export function Milestone({ project, now }: { project: ResearchProject; now: num
           onChangeText={next => updateProject(id, { next })}
         />
         {status === 'done' ? null : (
-          <DueChoice label="多久后提醒" due={due} now={now} onChange={at => setProjectDue(id, at)} />
+          <DueChoice label="多久后提醒" record={project} now={now} onChange={at => setProjectDue(id, at)} />
         )}
         <Field
           multiline

@@ -6,20 +6,21 @@ export const NO_REMINDER_TEXT = '时间已记下，但手机不会提醒：请�
 
 type DueChoiceProps = {
   label: string;
-  due: number | undefined;
+  record: { due?: number; notif?: string };
   now: number;
   /** Resolves to whether a reminder was scheduled. */
   onChange: (due?: number) => Promise<boolean>;
 };
 
 /** When a case or a project is to be looked at again. */
-export function DueChoice({ label, due, now, onChange }: DueChoiceProps) {
+export function DueChoice({ label, record: { due, notif }, now, onChange }: DueChoiceProps) {
   async function choose(at: number) {
     if (!(await onChange(at))) toast(NO_REMINDER_TEXT);
   }
+  const chosen = due === undefined ? '' : dueText(due, now) + (notif || due <= now ? '' : '（无通知）');
   return (
     <Column>
-      <Txt kind="label">{label + framed(' · 已设 ', due === undefined ? '' : dueText(due, now))}</Txt>
+      <Txt kind="label">{label + framed(' · 已设 ', chosen)}</Txt>
       <ChipRow>
         {caseDuePresets(now).map(preset => (
           <Chip key={preset.key} label={preset.label} onPress={() => choose(preset.at)} />
