@@ -1,4 +1,5 @@
 import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import { rulesOf } from './allergyEntry';
 import { localNote } from './doseNotes';
 
 export const IODINE = '碘对比剂';
@@ -78,7 +79,9 @@ export function contrastNotes(ctx: SafetyContext): DoseNote[] {
   return [
     ...kidneyNotes(ctx),
     ...(flags.includes('metformin') ? [metforminNote(ctx)] : []),
-    ...PAST_REACTIONS.filter(({ drug }) => ctx.allergies.some(allergy => allergy.includes(drug))),
+    ...PAST_REACTIONS.filter(({ drug }) =>
+      ctx.allergies.some(entry => rulesOf(entry).some(rule => rule.allergy === drug)),
+    ),
     ...Object.entries(FLAG_NOTES).flatMap(([flag, note]) => (flags.includes(flag) ? [note] : [])),
     ...(ctx.preg ? [PREGNANCY_NOTES[ctx.preg]] : []),
   ];

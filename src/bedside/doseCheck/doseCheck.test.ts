@@ -3,9 +3,8 @@ import type { DoseNote, SafetyContext } from '#/agents/client/records';
 import { contrastNotes } from './contrastNotes';
 import { doseCheck } from './doseCheck';
 import { localNote, mergeDoseNotes, siteDoseNotes } from './doseNotes';
-import { weightDoses } from './weightDoses';
 
-const patient = (ctx: Partial<SafetyContext>): SafetyContext => ({ cr: 100, allergies: [], ...ctx });
+const patient = (ctx: Partial<SafetyContext>): SafetyContext => ({ weight: 70, allergies: [], ...ctx });
 const heads = (notes: DoseNote[]) => notes.map(({ level, drug }) => `${level} ${drug}`);
 
 describe('the dose check', () => {
@@ -13,7 +12,7 @@ describe('the dose check', () => {
     [{ allergies: ['无已知过敏'] }, '无已知过敏，可用青霉素', []],
     [{ allergies: ['青霉素', '青霉素'] }, '可用头孢曲松，或阿莫西林', ['danger 阿莫西林', 'warn 头孢曲松']],
     [{ allergies: ['喹诺酮', '青霉素'] }, '予环丙沙星 0.4 g', ['danger 环丙沙星']],
-    [{ allergies: ['肝素'] }, '需要肝素化', []],
+    [{ allergies: ['肝素'] }, '需要肝素化', ['danger 肝素']],
     [{ allergies: ['肝素'] }, '低分子肝素 4000 IU', ['danger 低分子肝素']],
     [{ allergies: ['头孢', '碘', 'constructor'] }, '头孢唑林，碘伏消毒', ['danger 头孢']],
     [{ allergies: ['青霉素类', '青霉素过敏', '阿片'] }, '可用阿莫西林，吗啡', ['danger 阿莫西林', 'danger 吗啡']],
@@ -35,9 +34,58 @@ describe('the dose check', () => {
     [{ mode: 'contrast', allergies: ['碘对比剂'] }, '增强CT', ['danger 碘对比剂']],
     [{ mode: 'contrast', egfr: 20 }, '平扫即可', []],
     [{ allergies: ['碘对比剂'] }, '增强CT', ['danger 增强CT']],
-    [{ weight: 70, egfr: 40 }, '万古霉素 15 mg/kg', ['warn 万古霉素/氨基糖苷', 'info 万古霉素']],
+    [{ mode: 'contrast', allergies: ['碘造影剂过敏'] }, 'CTPA', ['danger 碘对比剂']],
+    [{ mode: 'contrast', allergies: ['否认碘对比剂过敏'] }, '增强CT', []],
+    [{ egfr: 13 }, 'CTPA', ['warn 碘对比剂']],
+    [{ egfr: 13 }, '钆对比剂', ['danger 钆对比剂']],
+    [{ cr: 400, age: 10 }, '万古霉素', ['warn 肾功能']],
+    [{ cr: 600 }, '阿莫西林', []],
+    [{ cr: 60, egfr: 100 }, '二甲双胍', []],
+    [{ cr: 600, renal: 'dialysis' }, '二甲双胍', ['danger 二甲双胍']],
+    [{ egfr: 40 }, '万古霉素 15 mg/kg', ['warn 万古霉素/氨基糖苷', 'info 万古霉素']],
   ])('for %j finds in "%s": %j', (ctx, answer, expected) => {
     expect(heads(doseCheck(answer, patient(ctx)))).toEqual(expected);
+  });
+
+  it.each<[string, string, string[]]>([
+    ['青霉素（皮疹）', '阿莫西林', ['danger 阿莫西林']],
+    ['对青霉素过敏', '阿莫西林', ['danger 阿莫西林']],
+    ['青霉素皮试阳性', '阿莫西林，头孢曲松', ['danger 阿莫西林', 'warn 头孢曲松']],
+    ['阿莫西林（皮疹）', '阿莫西林', ['danger 阿莫西林']],
+    ['阿莫西林', '哌拉西林', ['danger 哌拉西林']],
+    ['阿司匹林', '布洛芬', ['danger 布洛芬']],
+    ['布洛芬过敏', '避免布洛芬，改用双氯芬酸', ['danger 布洛芬', 'danger 双氯芬酸']],
+    ['先锋霉素', '头孢唑林', ['danger 头孢唑林']],
+    ['β-内酰胺类', '头孢唑林，美罗培南', ['danger 头孢唑林', 'warn 头孢唑林', 'warn 美罗培南']],
+    ['非甾体抗炎药', '布洛芬', ['danger 布洛芬']],
+    ['解热镇痛药', '布洛芬', ['danger 布洛芬']],
+    ['阿片类药物', '吗啡', ['danger 吗啡']],
+    ['碘造影剂过敏', '增强CT', ['danger 增强CT']],
+    ['碘', '增强CT', ['danger 增强CT']],
+    ['对碘过敏', '增强CT', ['danger 增强CT']],
+    ['碘伏过敏', '增强CT，碘伏消毒', ['danger 碘伏']],
+    ['碘对比剂', 'CTPA', ['danger CTPA']],
+    ['碘对比剂', 'CT 增强', ['danger CT 增强']],
+    ['碘对比剂', '注射造影剂', ['danger 造影剂']],
+    ['碘对比剂', '碘佛醇', ['danger 碘佛醇']],
+    ['碘对比剂', '钆对比剂', []],
+    ['万古霉素（红人综合征）', '万古霉素', ['danger 万古霉素']],
+    ['万古霉素（红人综合征', '万古霉素', ['danger 万古霉素']],
+    ['既往对甲硝唑和利福平过敏', '甲硝唑、利福平', ['danger 甲硝唑', 'danger 利福平']],
+    ['对乙酰氨基酚致皮疹', '对乙酰氨基酚', ['danger 对乙酰氨基酚']],
+    ['否认青霉素过敏', '青霉素', []],
+    ['无青霉素过敏史', '青霉素', []],
+    ['青霉素皮试阴性', '青霉素', []],
+    ['青霉素过敏（复查皮试阴性）', '阿莫西林', ['danger 阿莫西林']],
+    ['无水乙醇过敏', '无水乙醇', ['danger 无水乙醇']],
+  ])('for the allergy "%s" finds in "%s": %j', (entry, answer, expected) => {
+    expect(heads(doseCheck(answer, patient({ allergies: [entry] })))).toEqual(expected);
+  });
+
+  it('says which drugs it could not hold against a creatinine without an eGFR', () => {
+    expect(doseCheck('二甲双胍、布洛芬', patient({ cr: 600 })).map(note => note.text)).toEqual([
+      '肌酐 600 µmol/L，未能估算 eGFR（缺年龄、性别或未满 18 岁），未按肾功能核对：二甲双胍、NSAIDs',
+    ]);
   });
 
   it('words its findings for the patient', () => {
@@ -56,44 +104,6 @@ describe('the dose check', () => {
     [{ allergies: ['钆对比剂荨麻疹'], preg: 'preg' }, ['warn 二甲双胍', 'danger 钆对比剂', 'warn 妊娠']],
   ])('before contrast on metformin, for %j: %j', (ctx, expected) => {
     expect(heads(contrastNotes(patient({ contrast: ['metformin'], ...ctx })))).toEqual(expected);
-  });
-});
-
-describe('doses per kilogram', () => {
-  const texts = (answer: string, weight: number) =>
-    weightDoses(answer, weight).map(note => `${note.drug} ${note.text}`);
-
-  it.each([
-    ['万古霉素 15–20 mg/kg，单次最大 2 g', 70, '万古霉素 15–20 mg/kg × 70 kg = 1050–1400 mg（上限 2 g）'],
-    ['多巴胺 5 μg/kg/min，最大 20 μg', 70, '多巴胺 5 μg/kg/min × 70 kg = 350 μg/min（上限 20 μg）'],
-    ['予阿莫西林 50 mg/kg，最大 1 g', 30, '阿莫西林 50 mg/kg × 30 kg = 1500 mg，超过上限，按上限 1 g'],
-    ['肾上腺素 0.01 mg/kg', 2.5, '肾上腺素 0.01 mg/kg × 2.5 kg = 0.025 mg'],
-    ['阿莫西林 50 mg/kg·d', 10, '阿莫西林 50 mg/kg/d × 10 kg = 500 mg/d'],
-    ['0.5-1 mg/kg', 8, '按体重给药 0.5–1 mg/kg × 8 kg = 4–8 mg'],
-    ['20 ml/kg，不超过 500 mL', 70, '按体重给药 20 ml/kg × 70 kg = 1400 ml（上限 500 mL）'],
-    ['0.07 mg/kg，最大 7 mg', 100, '按体重给药 0.07 mg/kg × 100 kg = 7 mg（上限 7 mg）'],
-    ['青霉素 50,000 U/kg/dose', 10, '青霉素 50,000 U/kg × 10 kg = 500000 U'],
-    [
-      '阿替普酶 0.9 mg/kg（本例约 99 mg，最大 90 mg）',
-      110,
-      '阿替普酶 0.9 mg/kg × 110 kg = 99 mg，超过上限，按上限 90 mg',
-    ],
-  ])('works out "%s" for %d kg', (answer, weight, text) => {
-    expect(texts(answer, weight)).toEqual([text]);
-  });
-
-  it.each([
-    '头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg',
-    '头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg',
-    '头孢曲松 50 mg/kg，最大 80 mg/kg',
-    '头孢曲松 50 mg/kg，不超过 50 mg/min',
-  ])('finds no maximum for the first dose of "%s"', answer => {
-    expect(texts(answer, 20)[0]).toBe('头孢曲松 50 mg/kg × 20 kg = 1000 mg');
-  });
-
-  it('lists a dose once, and eight at most', () => {
-    const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8, 9].map(dose => `甲药 ${dose} mg/kg`).join('，');
-    expect(texts(answer, 1).map(text => text[3])).toEqual([...'12345678']);
   });
 });
 

@@ -1,3 +1,5 @@
+import { IODINE_CONTRAST } from './drugWord';
+
 /** Holds when any one of its conditions does. */
 export type RenalFinding = {
   egfrBelow?: number;
@@ -114,7 +116,7 @@ export const RENAL_RULES: readonly { label: string; mentions: RegExp; findings: 
   },
   {
     label: '碘对比剂',
-    mentions: /碘对比剂|碘造影剂|增强 *CT|CTA|冠脉造影/,
+    mentions: IODINE_CONTRAST,
     findings: [{ egfrBelow: 30, states: ['aki'], text: 'eGFR <30 或 AKI：对比剂相关肾损伤风险高，评估必要性并水化' }],
   },
   {

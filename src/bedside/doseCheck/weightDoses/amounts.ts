@@ -1,0 +1,44 @@
+import { denoise } from '#/tools/kit/round';
+
+/** Units of one kind can be compared; the size is in the kind's first unit. */
+const UNITS: Readonly<Record<string, { kind: string; size: number }>> = {
+  mg: { kind: 'mass', size: 1 },
+  g: { kind: 'mass', size: 1000 },
+  // The microgram comes with the Greek letter and with the micro sign.
+  μg: { kind: 'mass', size: 0.001 },
+  µg: { kind: 'mass', size: 0.001 },
+  ug: { kind: 'mass', size: 0.001 },
+  mcg: { kind: 'mass', size: 0.001 },
+  U: { kind: 'activity', size: 1 },
+  IU: { kind: 'activity', size: 1 },
+  单位: { kind: 'activity', size: 1 },
+  mL: { kind: 'volume', size: 1 },
+  ml: { kind: 'volume', size: 1 },
+  mmol: { kind: 'moles', size: 1 },
+  mEq: { kind: 'equivalents', size: 1 },
+};
+
+export const RANGE_SIGN = ' ?[-–—－−~～〜至到]{1,2} ?';
+export const NUMBER = /(?<!\d)(?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d+)?/.source;
+export const UNIT = `(?:${Object.keys(UNITS).join('|')})(?![A-Za-z])`;
+/** "0.3–0.5 mg". Its three groups are the arguments of `amountOf`. */
+export const AMOUNT = `(${NUMBER})(?:${RANGE_SIGN}(${NUMBER}))? ?(${UNIT})`;
+const NUMERAL = `(?:${NUMBER}|[一两二三四五六七八九十数多]{1,3})`;
+/** How many of something, in digits or in words: "2", "2～3", "两". */
+export const HOW_MANY = `${NUMERAL}(?:(?:${RANGE_SIGN}| ?或 ?)${NUMERAL})?`;
+
+/** One number or the two ends of a range, as written. */
+export type Amount = { numbers: string[]; unit: string };
+
+export const amountOf = (low: string, high: string | undefined, unit: string): Amount => ({
+  numbers: high ? [low, high] : [low],
+  unit,
+});
+
+export const valuesOf = ({ numbers }: Amount) => numbers.map(number => Number(number.replaceAll(',', '')));
+
+export const kindOf = ({ unit }: Amount) => UNITS[unit]!.kind;
+
+/** The upper end, for comparing amounts of one kind. Binary noise must not lift a dose over its cap. */
+export const sizeOf = (amount: Amount, times = 1) =>
+  denoise(valuesOf(amount).at(-1)! * times * UNITS[amount.unit]!.size);

@@ -1,0 +1,78 @@
+import { AMOUNT, type Amount, amountOf, HOW_MANY, RANGE_SIGN } from './amounts';
+import { type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
+import { clauseBefore, clausesOf } from './sentences';
+
+export type Cap = Amount & Per;
+
+type Reading =
+  | { says: 'cap'; cap: Cap }
+  /** It limits something else than the amount given: "不超过 4 次", "最大 80 mg/kg". */
+  | { says: 'other' }
+  /** "不超过成人量", "最大 100 万 U" */
+  | { says: 'unreadable' };
+
+/** A limit word with what it says, and where the two start and end in their sentence. */
+export type Limit = Reading & { word: string; start: number; end: number };
+
+const WORD =
+  '最大|最多|至多|最高|极量|上限|封顶|为限|\\b(?:max|Max|MAX)|≤|(?<=[总剂]量 ?)[<＜]|(?:不[宜应得能可要]?|勿)超过';
+/** Between a word and its amount: no digits but those of "24 小时", and no end of a clause, bracket or cell. */
+const GAP = '(?:24 ?小时|[^\\d，,）)|]){0,10}?';
+const NO_DOSE_UNIT = '[次剂天日周月秒%％]|个|小时|分钟|(?:min|h|d|s)\\b|mmHg|cmH|kPa';
+
+const WORDS = new RegExp(WORD, 'g');
+const AMOUNT_BEHIND = new RegExp(`^${GAP}(?<!\\.)${AMOUNT}(?: ?/ ?(${SUFFIX}))?`);
+const OTHER_BEHIND = new RegExp(`^${GAP}${HOW_MANY} ?(?:${NO_DOSE_UNIT})`);
+/** "以 90 mg 为限" */
+const AMOUNT_BEFORE = new RegExp(`${AMOUNT}(?: ?/ ?(${SUFFIX}))? ?为?$`);
+const CLOSING_WORDS = ['为限', '封顶', '上限'];
+
+/** Behind an amount or before it, these make it one of body size or strength. */
+const PER_SIZE = /^ ?\/ ?[（(]?(?:kg|公斤|千克|m[²2]|㎡|\d* ?[md]?[lL])/;
+const PER_SIZE_WORDS = /每 ?(?:kg|公斤|千克|毫升|m[lL]|平方米)/;
+/** Behind an amount, these show that it isn't the whole limit. */
+const SEQUELS = [
+  /^ ?\//, // 500 mg/8h
+  new RegExp(`^${RANGE_SIGN}\\d`), // 0.3 mg～0.5 mg
+  new RegExp(`^ ?(?:[（(][^）)]{0,10}[）)])? ?或 ?${AMOUNT}(?! ?/ ?kg)`), // 75 mg/kg 或 4 g
+  new RegExp(`^[ ，,、（(]*(?:成人|儿童|小儿|婴儿|青少年)[为 ：:]*${AMOUNT}(?! ?/ ?kg)`), // 成人 0.5 mg，儿童 0.3 mg
+];
+const REST_OF_UNIT = /^[^ ，,或]*/;
+
+export const hasLimitWord = (text: string) => text.search(WORDS) >= 0;
+
+/** What an amount that ends at `end` says as a limit. */
+function readAmount(text: string, [, low, high, unit, suffix]: RegExpExecArray, end: number): Reading {
+  const before = clauseBefore(text, end);
+  const behind = text.slice(end);
+  const perSize = PER_SIZE.test(behind);
+  const sequel = perSize ? behind.replace(REST_OF_UNIT, '') : behind;
+  if (SEQUELS.some(pattern => pattern.test(sequel))) return { says: 'unreadable' };
+  if (perSize || PER_SIZE_WORDS.test(before)) return { says: 'other' };
+  const [nextWords] = clausesOf(behind)[0]!.split(/[、）)|]/);
+  const periodBehind = hasLimitWord(nextWords!) ? undefined : periodsIn(nextWords!)[0];
+  const period = suffix ? periodOfSuffix(suffix) : (periodsIn(before).at(-1) ?? periodBehind);
+  return { says: 'cap', cap: { ...amountOf(low!, high, unit!), period, suffix } };
+}
+
+function limitAt(text: string, word: string, start: number): Limit {
+  const wordEnd = start + word.length;
+  const behind = AMOUNT_BEHIND.exec(text.slice(wordEnd));
+  if (behind) {
+    const end = wordEnd + behind[0].length;
+    return { word, start, end, ...readAmount(text, behind, end) };
+  }
+  const before = CLOSING_WORDS.includes(word) && AMOUNT_BEFORE.exec(text.slice(0, start));
+  if (before) return { word, start: before.index, end: wordEnd, ...readAmount(text, before, start) };
+  const other = OTHER_BEHIND.exec(text.slice(wordEnd));
+  return { word, start, end: wordEnd + (other?.[0].length ?? 0), says: other ? 'other' : 'unreadable' };
+}
+
+export function limitsIn(text: string): Limit[] {
+  const limits: Limit[] = [];
+  for (const { 0: word, index } of text.matchAll(WORDS)) {
+    // "最大剂量不超过 90 mg" is one limit.
+    if (index >= (limits.at(-1)?.end ?? 0)) limits.push(limitAt(text, word, index));
+  }
+  return limits;
+}

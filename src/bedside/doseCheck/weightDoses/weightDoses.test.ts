@@ -1,0 +1,153 @@
+import { describe, expect, it } from 'vitest';
+import { weightDoses } from './weightDoses';
+
+const texts = (answer: string, weight: number) => weightDoses(answer, weight).map(note => `${note.drug} ${note.text}`);
+
+/** What stands behind each "=". */
+const totals = (answer: string, weight: number) => weightDoses(answer, weight).map(note => note.text.split(' = ')[1]);
+
+type Case = [answer: string, weight: number, totals: string[]];
+
+const gives = (cases: Case[]) =>
+  it.each(cases)('%j for %d kg: %j', (answer, weight, expected) => {
+    expect(totals(answer, weight)).toEqual(expected);
+  });
+
+const table = (head: string, row: string) => `| ${head} |\n|---|---|\n| ${row} |`;
+
+it.each([
+  ['万古霉素 15–20 mg/kg，单次最大 2 g', 70, '万古霉素 15–20 mg/kg × 70 kg = 1050–1400 mg（上限 2 g）'],
+  ['多巴胺 5 μg/kg/min，最大 20 μg', 70, '多巴胺 5 μg/kg/min × 70 kg = 350 μg/min（上限 20 μg）'],
+  ['予阿莫西林 50 mg/kg，最大 1 g', 30, '阿莫西林 50 mg/kg × 30 kg = 1500 mg，超过上限，按上限 1 g'],
+  ['肾上腺素 0.01 mg/kg', 2.5, '肾上腺素 0.01 mg/kg × 2.5 kg = 0.025 mg'],
+  ['阿莫西林 50 mg/kg·d', 10, '阿莫西林 50 mg/kg/d × 10 kg = 500 mg/d'],
+  ['0.5-1 mg/kg', 8, '按体重给药 0.5–1 mg/kg × 8 kg = 4–8 mg'],
+  ['0.07 mg/kg，最大 7 mg', 100, '按体重给药 0.07 mg/kg × 100 kg = 7 mg（上限 7 mg）'],
+  ['青霉素 50,000 U/kg/dose', 10, '青霉素 50,000 U/kg × 10 kg = 500000 U'],
+  ['多巴酚丁胺每分钟 5 μg/kg', 70, '多巴酚丁胺 5 μg/kg/分钟 × 70 kg = 350 μg/分钟'],
+  ['3 小时内**晶体液** 30 mL/kg', 70, '晶体液 30 mL/kg × 70 kg = 2100 mL'],
+  ['尿量 ≥0.5 mL/kg/h', 70, '尿量 0.5 mL/kg/h × 70 kg = 35 mL/h'],
+])('words "%s" for %d kg', (answer, weight, text) => {
+  expect(texts(answer, weight)).toEqual([text]);
+});
+
+it('warns only over a cap', () => {
+  expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
+});
+
+describe('the time of a dose', () => {
+  gives([
+    ['阿莫西林每日 40 mg/kg，分 3 次', 20, ['800 mg/日']],
+    ['一日剂量按体重 20 mg/kg；24 小时 30 mg/kg；每周 1 mg/kg', 10, ['200 mg/日', '300 mg/日', '10 mg/周']],
+    ['0.1 mg/kg•h；0.2 mg/kg.d', 10, ['1 mg/h', '2 mg/d']],
+    ['第一天 1 mg/kg；隔日 2 mg/kg；24 小时内 3 mg/kg', 10, ['10 mg', '20 mg', '30 mg']],
+    ['每日 2 次 1 mg/kg；每日两次，2 mg/kg；3 mg/kg 每日 1～2 次', 10, ['10 mg', '20 mg', '30 mg']],
+    ['每日口服每次 1 mg/kg；每日给药，首剂 2 mg/kg，分 2 次', 10, ['10 mg', '20 mg']],
+    ['1 mg/kg/次；2 mg/kg/剂', 10, ['10 mg', '20 mg']],
+    ['10 mg/kg/8h；4 mL/kg/%；5 mg/kg 每分钟；40 mg/kg（每日总量）', 10, []],
+    ['妥布霉素 3～5 mg/kg，分 2 次', 70, []],
+    ['1 mg/kg 分次口服。2 g/kg，分 5 天。3 mg/kg，分三至四次。4 mg/kg，每日 3 次分服。5 mg/kg；分 3 次', 10, []],
+    ['甲药 1 mg/kg，乙药 2 mg/kg，分 2 次', 10, ['10 mg']],
+    ['每日补液 30 mL/kg，蛋白质 1.2 g/kg', 70, ['2100 mL/日']],
+    ['每日剂量如下：\n- 阿莫西林 40 mg/kg\n\n布洛芬 10 mg/kg', 20, ['200 mg']],
+    [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg'), 20, []],
+    [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg/d'), 20, ['800 mg/d']],
+    [table('剂量 | 每日次数', '10 mg/kg | 3'), 20, ['200 mg']],
+  ]);
+});
+
+describe('a cap that is found', () => {
+  const alteplase = ['99 mg，超过上限，按上限 90 mg'];
+  gives([
+    ['阿替普酶 0.9 mg/kg（最大 **90 mg**）', 110, alteplase],
+    ['阿替普酶 0.9 mg/kg（本例约 99 mg，最大 90 mg）', 110, alteplase],
+    ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
+    ['阿替普酶 0.9 mg/kg，以 90 mg 为限', 110, alteplase],
+    ['阿替普酶 0.9 mg/kg，总量 <90 mg', 110, alteplase],
+    ['阿替普酶 0.9 mg/kg。\n\n- 但成人总剂量 max 90 mg', 110, alteplase],
+    ['本例 0.9 mg/kg × 110 kg。阿替普酶 0.9 mg/kg，最大 90 mg', 110, alteplase],
+    ['肾上腺素 0.01 mg/kg 肌注，单次最大 0.3–0.5 mg', 110, ['1.1 mg，超过上限，按上限 0.3–0.5 mg']],
+    ['肾上腺素 0.01 mg/kg 肌注，单次最大 0.3–0.5 mg', 40, ['0.4 mg（上限 0.3–0.5 mg）']],
+    ['肝素 60 U/kg（最大量 4000 U）', 110, ['6600 U，超过上限，按上限 4000 U']],
+    ['肝素 60 IU/kg，最多 4000 单位', 110, ['6600 IU，超过上限，按上限 4000 单位']],
+    ['12 U/kg/h（最大 1000 U/h）', 110, ['1320 U/h，超过上限，按上限 1000 U/h']],
+    ['20 ml/kg，不超过 500 mL', 70, ['1400 ml，超过上限，按上限 500 mL']],
+    ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 110, ['1.1 mg，超过上限，按上限 1 mg', '11 mL（上限 1 mg）']],
+    ['泼尼松每日 2 mg/kg，最多 60 mg', 40, ['80 mg/日，超过上限，按上限 60 mg']],
+    ['每日 40 mg/kg，分 4 次，单次最大 2 g', 110, ['4400 mg/日（上限 2 g/次）']],
+    ['每日 40 mg/kg，分 4 次，最大 2 g', 110, ['4400 mg/日（上限 2 g）']],
+    ['40 mg/kg/d，分 4 次，单次最大 1 g，每日最大 2 g', 110, ['4400 mg/d，超过上限，按上限 2 g/日']],
+    ['15 mg/kg，24 小时不超过 4 g，每次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
+    ['0.2 mg/kg，单次最大 5 mg，总量不超过 10 mg', 30, ['6 mg，超过上限，按上限 5 mg']],
+    [
+      '15 mg/kg，每日不超过 60 mg/kg，单次不超过 1 g',
+      110,
+      ['1650 mg，超过上限，按上限 1 g', '6600 mg/日（上限 1 g/次）'],
+    ],
+    ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
+  ]);
+});
+
+describe("a limit that isn't the dose's cap", () => {
+  gives([
+    ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
+    ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
+    ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压不超过 180 mmHg，≤12 岁慎用', 20, ['200 mg']],
+    ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg', '1600 mg']],
+    ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
+    ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, ['1000 mg']],
+    ['地塞米松 5 mg，最大 10 mg，头孢曲松 50 mg/kg', 20, ['1000 mg']],
+    ['头孢曲松 50 mg/kg。不超过成人量', 20, ['1000 mg']],
+    ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, ['1000 mg']],
+  ]);
+});
+
+describe("a cap that can't be told", () => {
+  gives([
+    ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
+    ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
+    ['头孢曲松 50 mg/kg，加地塞米松 5 mg，最大 10 mg', 110, []],
+    ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['2 mg（上限 10 mg）']],
+    ['补液 20 mL/kg，尿量 ≤400 mL 时复查', 70, []],
+    ['50 mg/kg，不超过成人量', 110, []],
+    ['50000 U/kg，最大 100 万 U', 110, []],
+    ['0.01 mg/kg，成人最大 0.5 mg、儿童最大 0.3 mg', 110, []],
+    ['0.01 mg/kg，最大剂量：成人 0.5 mg，儿童 0.3 mg', 110, []],
+    ['最大 75 mg/kg 或 4 g', 110, []],
+    ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
+    ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, []],
+    [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, ['6600 U']],
+  ]);
+});
+
+describe('numbers and ranges', () => {
+  gives([
+    ['10〜15 mg/kg；1—2 mg/kg；3－4 mg/kg；5 到 6 mg/kg', 10, ['100–150 mg', '10–20 mg', '30–40 mg', '50–60 mg']],
+    ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
+    ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
+    ['10 mg～15 mg/kg；15-10 mg/kg', 10, []],
+    ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
+  ]);
+});
+
+describe("what isn't given by actual weight", () => {
+  gives([
+    ['潮气量 6 mL/kg（预测体重）', 110, []],
+    ['4 mL/kg/%TBSA；4 mL/kg × 烧伤面积', 110, []],
+    ['按理想体重 10 mg/kg；5 mg/kg（IBW）；致死量 500 mg/kg；LD50 为 20 mg/kg', 110, []],
+    ['甘露醇 1 g/kg，渗透压 300 mmol/kg；碳酸氢钠 1 mmol/kg', 70, ['70 g', '70 mmol']],
+    ['VT 予利多卡因 1 mg/kg', 70, ['70 mg']],
+  ]);
+});
+
+it('lists a dose once, and eight at most', () => {
+  const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8, 9].map(dose => `甲药 ${dose} mg/kg`).join('，');
+  expect(texts(answer, 1).map(text => text[3])).toEqual([...'12345678']);
+});
+
+it.each(['1', ' ', '最大', '（1 mg/kg，最大 1 mg', '甲药 5 mg/kg，最大 1 g。'])(
+  'reads on behind a long run of %j',
+  piece => {
+    expect(texts(`乙药 2 mg/kg。\n好。${piece.repeat(10_000)}\n丙药 3 mg/kg`, 10).at(-1)).toContain('丙药');
+  },
+);
