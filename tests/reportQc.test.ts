@@ -25,6 +25,8 @@ test('a pasted report is checked by the phone and by the service, and mended wit
   await press(page, '一键改正 2 处并重新质控');
   await page.getByText('✓ 未发现错别字').waitFor();
   expect(await page.getByLabel('报告全文').inputValue()).toContain('纵隔内未见肿大淋巴结');
+  await page.getByLabel('报告全文').fill(BODY);
+  await page.getByText('下面是改动前那份报告的结果').waitFor();
 });
 
 test(

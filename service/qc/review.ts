@@ -1,9 +1,10 @@
 import { redactPhi } from '#/core/text/scrubber';
 import type { QcIssue, QcResult } from '#/qc/qcResult';
-import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
+import { splitReport } from '#/qc/rules/cleanup/cleanReportText';
 import { expertIssues } from '#/qc/rules/expert/expertIssues';
 import { expertRevise } from '#/qc/rules/expert/expertRevise';
-import { applyProofFixes } from '#/qc/rules/proof/proofReport';
+import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
+import { asMeant } from '#/qc/rules/proof/typos';
 import type { Level } from '#/qc/rules/report';
 import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
@@ -90,7 +91,7 @@ function withQueries(text: string, issues: readonly QcIssue[]): string {
 
 export async function* review(submitted: string): AsyncGenerator<QcResult> {
   const { text, count } = redactPhi(submitted);
-  const parts = cleanReportText(text);
+  const parts = splitReport(text);
   const verdict = ruleQc(parts);
   const issues = gravestFirst(ruleIssues(verdict));
   const byRules: QcResult = {
@@ -101,7 +102,7 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
     examType: parts.exam,
     summary: summaryOf(issues),
     issues,
-    revised: applyProofFixes(expertRevise(text, parts, expertIssues(parts)).text, 'findings').text,
+    revised: applyProofFixes(expertRevise(text, parts, expertIssues(asMeant(parts))).text).text,
     calc: meanDiameters(parts.findings),
     warnings: parts.hasHeadings ? [] : ['没有找到「所见」「结论」标题，全文按所见检查。'],
     notice: '',

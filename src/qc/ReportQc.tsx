@@ -7,11 +7,13 @@ import { photoReading } from '#/qc/photo/photoReading';
 import { ReportProof } from '#/qc/results/ReportProof';
 import { ServiceResult } from '#/qc/results/ServiceResult';
 import { ReportInput } from './ReportInput';
-import { isCheckable, reportCheck } from './reportCheck';
+import { isCheckable, isOutdated, reportCheck } from './reportCheck';
 import { Working } from './Working';
 
 const PRIVACY =
-  '隐私说明：拍照或选图后，照片只在这台手机里认字，不会上传。认出来的文字填进输入框，核对后再质控。只有本机没认出字时，才会把照片发出去读图，并标明未经本机核对。点「对照原图核对」时也会把照片发出去，只列出不一样的地方，不改输入框。文字发出前会在本机隐去姓名、住院号、电话，服务器不保存、不记录报告原文和质控结果。发送前请再看一眼。';
+  '隐私说明：拍照或选图后，照片只在这台手机里认字，不会上传。认出来的文字填进输入框，核对后再质控。只有本机没认出字、并经你同意时，才会把照片发出去读图，并标明未经本机核对。点「对照原图核对」时也会把照片发出去，只列出不一样的地方，不改输入框。文字发出前会在本机隐去姓名、住院号、电话，服务器不保存、不记录报告原文和质控结果。发送前请再看一眼。';
+
+const OUTDATED = '输入框里的文字已经变了。下面是改动前那份报告的结果，请重新质控。';
 
 /** Keeps the button in sight above the results. */
 const BUTTON_ROOM = 72;
@@ -20,7 +22,8 @@ const BUTTON_ROOM = 72;
 export function ReportQc() {
   const [check] = useState(reportCheck);
   const [reader] = useState(() => photoReading(check));
-  const { text, busy, error, verdict, result, sent, masked } = useSyncExternalStore(check.subscribe, check.get);
+  const state = useSyncExternalStore(check.subscribe, check.get);
+  const { text, busy, error, verdict, result, sent, masked } = state;
   const { progress, engineWanted } = useSyncExternalStore(reader.subscribe, reader.get);
 
   useEffect(() => {
@@ -40,7 +43,8 @@ export function ReportQc() {
     page.current?.scrollTo({ y: nativeEvent.layout.y - BUTTON_ROOM });
   }
 
-  const proof = verdict && !busy ? <ReportProof rq={verdict} onFix={check.fixAndRerun} /> : null;
+  const outdated = isOutdated(state);
+  const proof = verdict && !busy ? <ReportProof rq={verdict} outdated={outdated} onFix={check.fixAndRerun} /> : null;
   return (
     <>
       <Page ref={page}>
@@ -61,6 +65,7 @@ export function ReportQc() {
         {error || result || proof ? (
           <View style={{ gap: 14 }} onLayout={bringUp}>
             {error ? <Notice tone="danger">{error}</Notice> : null}
+            {outdated ? <Notice tone="warn">{OUTDATED}</Notice> : null}
             {result ? <ServiceResult result={result} sent={sent} masked={masked} proof={proof} /> : proof}
           </View>
         ) : null}

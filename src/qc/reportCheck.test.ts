@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { network } from '#/platform/testing/http';
-import { reportCheck, SAMPLE_REPORT } from './reportCheck';
+import { isOutdated, reportCheck, SAMPLE_REPORT } from './reportCheck';
 
 vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
 vi.mock('#/platform/clipboard', () => ({ clipboard: {} }));
@@ -54,6 +54,27 @@ it('fixes what stands in the box now, and hears no more of the earlier stream', 
   await ended;
   expect(stream.aborted).toBe(true);
   expect(check.get()).toMatchObject({ busy: true, error: '', result: null });
-  expect(check.get().text).toMatch(/纵隔内未见肿大淋巴结.*影像诊断：\n右肺上叶实性/s);
+  expect(check.get().text).toMatch(/纵隔内未见肿大淋巴结.*检查结论：\n右肺上叶实性/s);
   expect(check.fixAndRerun()).toBe(0);
+});
+
+it('shows the typos of a pasted report, and corrects them without touching anything else', () => {
+  const written = (findings: string) =>
+    ` 市一院CT报告\n所见：${findings}\n\n结论：\n1.肝占位\n2.PVTT。\n3.COPD\n4.HCC？\nSUVmax 8.2\n建议：请报告医师复核。\n随访\n`;
+  const { check } = started(written('纵膈末见淋巴洁，盒腔末见积夜。'));
+  const { proof, unmatched } = check.get().verdict!;
+  expect(proof.typos.map(({ wrong }) => wrong)).toEqual(['纵膈', '末见', '淋巴洁', '盒腔', '末见', '积夜']);
+  expect(unmatched).toEqual([]);
+  expect(check.fixAndRerun()).toBe(6);
+  expect(check.get().text).toBe(written('纵隔未见淋巴结，盆腔未见积液。'));
+  expect(check.get().sent).toBe(check.get().text.trim());
+});
+
+it('knows a verdict that is of another text than the box holds', () => {
+  const { check } = started(`${SAMPLE_REPORT}\n`);
+  expect(isOutdated(check.get())).toBe(false);
+  check.setText(SAMPLE_REPORT.replace('8mm', '18mm'));
+  expect(isOutdated(check.get())).toBe(true);
+  void check.run();
+  expect(isOutdated(check.get())).toBe(false);
 });

@@ -5,9 +5,8 @@ import { liveValue } from '#/core/state/liveValue';
 import { redactPhi } from '#/core/text/scrubber';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
-import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
-import { applyProofFixes } from '#/qc/rules/proof/proofReport';
-import { formatReport } from '#/qc/rules/report';
+import { splitReport } from '#/qc/rules/cleanup/cleanReportText';
+import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { awaitsAi, type QcResult, readQcResult } from './qcResult';
 
@@ -41,12 +40,16 @@ const FAILED = '质控失败，请稍后再试';
 
 export const isCheckable = (text: string) => text.trim().length >= 20;
 
+/** The box has changed since the check whose results are shown. */
+export const isOutdated = ({ text, sent, verdict, result }: CheckState) =>
+  (verdict !== null || result !== null) && text.trim() !== sent;
+
 export const appended = (text: string, addition: string) => (text ? `${text}\n${addition}` : addition);
 
 /** The service's check goes ahead even if the rules stumble over a text. */
 function localVerdict(text: string): RuleQcResult | null {
   try {
-    return ruleQc(cleanReportText(text));
+    return ruleQc(splitReport(text));
   } catch {
     return null;
   }
@@ -72,14 +75,14 @@ export function reportCheck() {
     stream = null;
   }
 
-  async function run(given?: string) {
-    const written = (given ?? get().text).trim();
+  async function run() {
+    const written = get().text.trim();
     if (!isCheckable(written)) return change({ error: '请先粘贴完整的报告文字（至少包含所见或结论）' });
     const { text: sent, count: masked } = redactPhi(written);
     stop();
     set({
       ...EMPTY,
-      text: masked > 0 || given ? sent : get().text,
+      text: masked > 0 ? sent : get().text,
       busy: true,
       verdict: localVerdict(sent),
       sent,
@@ -122,11 +125,10 @@ export function reportCheck() {
     /** Mends what is certain and checks again; gives the number of places. */
     fixAndRerun(): number {
       // From the box as it is now, or what the doctor has corrected by hand since the check would be undone.
-      const parts = cleanReportText(redactPhi(get().text).text);
-      const findings = applyProofFixes(parts.findings, 'findings');
-      const impression = applyProofFixes(parts.impression, 'impression');
-      const count = findings.count + impression.count;
-      if (count > 0) void run(formatReport({ exam: parts.exam, findings: findings.text, impression: impression.text }));
+      const { text, count } = applyProofFixes(get().text);
+      if (count === 0) return 0;
+      change({ text });
+      void run();
       return count;
     },
 

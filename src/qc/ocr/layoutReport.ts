@@ -1,5 +1,6 @@
+import { redactPhi } from '#/core/text/scrubber';
 import { cleanReportText, type ReportParts } from '#/qc/rules/cleanup/cleanReportText';
-import { END_H, EXAM_H, FIND_H, HEADING_COLON, IMP_H } from '#/qc/rules/cleanup/headings';
+import { END_H, EXAM_H, FIND_H, HEADING_COLON, IMP_H, isHeaderField } from '#/qc/rules/cleanup/headings';
 import { countCjk, pattern, squash } from '#/qc/rules/wording';
 import type { Bounds, OcrLine } from './protocol';
 import { onOneRow } from './readingOrder';
@@ -8,6 +9,8 @@ import { leftAnchor, type Row, rows, typicalHeight } from './rows';
 export type LaidOutReport = ReportParts & {
   /** Where the body stands; it may reach beyond the picture. */
   region: Bounds | null;
+  /** No line that names or numbers the patient shows in the region. */
+  anonymous: boolean;
   /** Which headings were found; absent when nothing was legible. */
   layout?: { findings: boolean; impression: boolean };
 };
@@ -69,6 +72,25 @@ function readSection(candidates: readonly OcrLine[], top: Heading | undefined, b
 const withoutFrame = ({ text }: Row) =>
   text.replace(/([\u4e00-\u9fa5，、])[!！]+$/, '$1').replace(/^[|丨Il]\s*(?=[\u4e00-\u9fa5])(?![度级型期类])/, '');
 
+/** A header's row is several boxes, and a name or a number may stand in one without its label. */
+function patientLines(outside: readonly OcrLine[]): OcrLine[] {
+  const labelled = outside.filter(({ text }) => isHeaderField(squash(text)) || /\d{5}/.test(text));
+  return outside.filter(line => labelled.some(label => onOneRow(line, label)));
+}
+
+/** The boxes of neighbouring lines touch, without their letters doing so. */
+function showsIn({ x0, y0, x1, y1 }: Bounds, line: OcrLine): boolean {
+  const rim = 0.1 * line.h;
+  return line.x0 + rim < x1 && line.x1 - rim > x0 && line.y0 + rim < y1 && line.y1 - rim > y0;
+}
+
+/** On a slanting page the header reaches down beside the heading: the region gives way, as far as it loses no text. */
+function belowHeader(region: Bounds, header: readonly OcrLine[], body: readonly OcrLine[]): Bounds {
+  const textTop = Math.min(...body.map(({ y0 }) => y0));
+  const bottoms = header.filter(line => showsIn(region, line) && line.y0 < textTop).map(({ y1 }) => y1);
+  return { ...region, y0: Math.max(region.y0, Math.min(textTop, Math.max(...bottoms))) };
+}
+
 function regionOf(boxes: readonly OcrLine[], end: number, height: number): Bounds | null {
   if (boxes.length === 0) return null;
   return {
@@ -82,7 +104,7 @@ function regionOf(boxes: readonly OcrLine[], end: number, height: number): Bound
 /** Picks a report's body out of everything that a photograph shows, by where the lines stand. */
 export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }): LaidOutReport {
   const lines = all.filter(({ text, score }) => text.trim() && score >= 0.5);
-  if (lines.length === 0) return { ...cleanReportText(''), region: null };
+  if (lines.length === 0) return { ...cleanReportText(''), region: null, anonymous: false };
 
   const { findings, impression } = findHeadings(lines);
   const headings = [findings, impression].flatMap(found => found?.box ?? []);
@@ -103,11 +125,19 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   ];
   const parts = cleanReportText(rebuilt.join('\n'));
 
+  const bodyRows = [...seen.body.filter(({ text }) => findings || !isHeaderField(squash(text))), ...concluded.body];
+  const body = bodyRows.flatMap(({ boxes }) => boxes);
+  const header = patientLines(all.filter(line => !body.includes(line) && !headings.includes(line)));
+  const around = regionOf([...headings, ...body], end, height);
+  const region = around && belowHeader(around, header, body);
+  const bodyNames = parts.masked > 0 || redactPhi(bodyRows.map(({ text }) => text).join('\n')).count > 0;
+
   return {
     ...parts,
     exam: examOf(lines) || parts.exam,
     removedLines: [...[...residue, ...seen.strays, ...concluded.strays].map(({ text }) => text), ...parts.removedLines],
-    region: regionOf([...headings, ...[...seen.body, ...concluded.body].flatMap(({ boxes }) => boxes)], end, height),
+    region,
+    anonymous: region !== null && !bodyNames && !header.some(line => showsIn(region, line)),
     layout: { findings: Boolean(findings), impression: Boolean(impression) },
   };
 }

@@ -41,7 +41,20 @@ it('picks the body out of a screen', () => {
 
 it('keeps the header out of a page without headings', () => {
   const lines = [line('姓名王芳性别女年龄五十岁', 0, 20), line('双肺纹理清晰，心影不大。', 0, 50)];
-  expect(layoutReport({ lines }).findings).toBe('双肺纹理清晰，心影不大。');
+  expect(layoutReport({ lines })).toMatchObject({
+    findings: '双肺纹理清晰，心影不大。',
+    region: { y0: 34 },
+    anonymous: true,
+  });
+});
+
+it.each([
+  ['just above the heading', line('检查号：CT20260451', 200, 78), 88, true],
+  ['beside the heading of a slanting page', line('CT20260451', 380, 98, 0.4), 108, true],
+  ['down beside the text', line('CT20260451', 380, 116, 0.4), 120, false],
+])('keeps a number %s out of the region, or says that it cannot', (_, number, y0, anonymous) => {
+  const lines = [number, line('影像所见：', 200, 100), line('双肺纹理清晰，心影不大。', 200, 130)];
+  expect(layoutReport({ lines })).toMatchObject({ region: { y0 }, anonymous });
 });
 
 beforeEach(() => void vi.useFakeTimers());

@@ -20,6 +20,8 @@ export type OcrResult = {
   parts?: ReportParts;
   /** Where in the whole photograph the report stands. */
   rel: NormRect | null;
+  /** That part is known to show nothing of who the patient is. */
+  anonymous: boolean;
   /** It was found there by its headings, without a crop. */
   auto: boolean;
 };
@@ -34,6 +36,7 @@ const BLANK: OcrResult = {
   fixes: [],
   masked: 0,
   rel: null,
+  anonymous: false,
   auto: false,
 };
 
@@ -82,7 +85,12 @@ export function recognizer({ call }: Pick<PageCalls, 'call'>) {
       const { parts, region } = await layOut(image, crop, onProgress);
       const structured = Boolean(parts.layout?.findings || parts.layout?.impression);
       const rel = region && crop ? throughCrop(region, crop) : (region ?? crop);
-      return resultOf(parts, { structured, rel, auto: structured && !crop });
+      return resultOf(parts, {
+        structured,
+        rel,
+        anonymous: region !== null && parts.anonymous,
+        auto: structured && !crop,
+      });
     } catch (failure) {
       // The second engine would meet the same silent page or the same broken picture.
       if (failure instanceof RecognizerFailure && failure.message !== UNREADABLE_IMAGE) return null;

@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { confirm } from '#/core/controls/confirm';
 import { network } from '#/platform/testing/http';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
 import { reportCheck } from '#/qc/reportCheck';
 import { isFrame, rectBetween } from './crop';
 import { photoReading } from './photoReading';
 
+vi.mock('#/core/controls/confirm', () => ({ confirm: vi.fn() }));
 vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
 vi.mock('#/platform/clipboard', () => ({ clipboard: {} }));
 vi.mock('#/platform/mediaPicker', () => ({
@@ -19,13 +21,18 @@ const RIGHT = '影像所见：\n右肾见结石。';
 const REGION = { x: 0.1, y: 0.1, w: 0.5, h: 0.5 };
 const uploads = () => network.requests.filter(({ method }) => method === 'POST');
 
-beforeEach(() => network.reset());
+beforeEach(() => {
+  network.reset();
+  vi.mocked(confirm).mockReset().mockResolvedValue(true);
+});
 
-async function reading(texts: string[], vision = true) {
+async function reading(texts: string[], vision = true, anonymous = true) {
   network.answer = () => ({ body: { vision, ok: true, findings: '右肾见结石。' } });
   const check = reportCheck();
   const reader = photoReading(check);
-  const recognize = vi.fn<Recognizer['recognize']>(async () => ({ text: texts.shift(), rel: REGION }) as OcrResult);
+  const recognize = vi.fn<Recognizer['recognize']>(
+    async () => ({ text: texts.shift(), rel: REGION, anonymous }) as OcrResult,
+  );
   const visionJpeg = vi.fn(async () => 'jpeg');
   reader.attachEngine({ recognize, visionJpeg } as unknown as Recognizer);
   await reader.askCapabilities();
@@ -51,6 +58,7 @@ it('compares the same region, and changes the box only when told to', async () =
   await reader.compareShot(true);
   expect(visionJpeg).toHaveBeenCalledWith('data:image/jpeg;base64,AAAA', REGION, false);
   expect(check.get().text).toContain(LEFT);
+  expect(confirm).not.toHaveBeenCalled();
   reader.applyFix();
   expect(check.get().text).toBe(`${RIGHT}\n手写的一行`);
   expect(reader.get().note).toContain('已按原图改好 1 处，其中有数字、左右或否定词');
@@ -65,6 +73,19 @@ it('turns to the service when the phone reads nothing, and says so', async () =>
   await reader.pick('library');
   expect(check.get().text).toBe(`未经本机核对，请对照原图\n${RIGHT}`);
   expect(reader.get()).toMatchObject({ reading: null, progress: null });
+});
+
+it.each([
+  ['that the phone read as nothing', ''],
+  ['that may show its patient, for a comparison,', LEFT],
+])('sends no photograph %s when the doctor says no', async (_, text) => {
+  vi.mocked(confirm).mockResolvedValue(false);
+  const { reader } = await reading([text], true, false);
+  await reader.pick('library');
+  await reader.compareShot(true);
+  expect(confirm).toHaveBeenCalledOnce();
+  expect(uploads()).toEqual([]);
+  expect(reader.get().progress).toBeNull();
 });
 
 it('asks for a frame when nobody reads anything, and for a permission that is refused', async () => {

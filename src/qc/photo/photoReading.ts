@@ -1,4 +1,5 @@
 import { reportApi } from '#/agents/client/reportQc';
+import { confirm } from '#/core/controls/confirm';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
 import { haptics } from '#/platform/haptics';
@@ -36,6 +37,13 @@ const NO_READING = { reading: null, comparison: null, note: '' };
 const HINT = '可以点「识别不准，再框一下」框住正文再试，或把报告文字粘贴进来。';
 const BY_FALLBACK = '本机不支持新识别引擎，已用备用引擎，准确度略低。请对照原图核对。';
 const BY_SERVICE = '本机没有认出字，已改用读图。输入框已标明未经本机核对，请对照原图。';
+const NOTHING_READ = [
+  '本机没有认出字',
+  '照片可能倒了或太糊，可以取消后重拍。也可以把照片发出去读图，但照片上的姓名、检查号等不会隐去。',
+] as const;
+const MAY_SHOW_PATIENT = ['照片上可能有患者信息', '对照时要把照片发出去，照片上的姓名、检查号等不会隐去。'] as const;
+
+const maySend = ([title, message]: readonly [string, string]) => confirm(title, message, '发送照片');
 
 type Run = {
   engine: Recognizer;
@@ -50,7 +58,7 @@ async function askService({ engine, step }: Run, photo: Photo, region: NormRect 
 
 /**
  * Reads a photograph into the box of a check. The photograph leaves the phone only when the phone reads nothing,
- * or when the doctor asks for a comparison.
+ * or for a comparison; where it may show who the patient is, the doctor is asked first.
  */
 export function photoReading(check: ReportCheck) {
   const { get, set, subscribe } = liveValue<PhotoState>({
@@ -131,7 +139,7 @@ export function photoReading(check: ReportCheck) {
           return change({ reading, note: reading.engine === 'tesseract' ? BY_FALLBACK : '' });
         }
         foundNothing = true;
-        if (get().vision) return readByService(run, photo, region);
+        if (get().vision && (await run.step(maySend(NOTHING_READ)))) return readByService(run, photo, region);
         change({ reading: null });
         throw new Error('没有认出报告正文。照片可能太糊，或画面里没有文字');
       },
@@ -176,6 +184,7 @@ export function photoReading(check: ReportCheck) {
       const { photo, reading } = get();
       if (!photo || !reading || !isFree()) return;
       const compare = async (run: Run) => {
+        if (!reading.anonymous && !(await run.step(maySend(MAY_SHOW_PATIENT)))) return;
         const vision = await askService(run, photo, reading.rel, listTypos);
         change({ comparison: compareReadings(reading, vision) });
       };

@@ -8,7 +8,7 @@ import { proofLists } from '#/qc/rules/summarize';
 import { MarkedReport } from './MarkedReport';
 import { LEVEL_COLORS, STRUCK, Striped } from './markings';
 
-const ALL_CLEAR = { typos: '未发现错别字', units: '数值和单位无误', sides: '左右侧一致' };
+const ALL_CLEAR = { typos: '未发现错别字', units: '未发现数值和单位错误', sides: '未发现左右侧矛盾' };
 
 function CountTile({ name, count, terms }: { name: string; count: number; terms: number }) {
   const level = count > 0 ? 'high' : 'ok';
@@ -76,14 +76,11 @@ function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
   );
 }
 
+/** An `outdated` verdict is of an earlier text. `onFix` mends what is certain and gives the number of places. */
+export type ProofProps = { rq: RuleQcResult; outdated: boolean; onFix: () => number };
+
 /** The score, and every wrong character, number and side. */
-export function ProofCard({
-  rq: { score, grade, summary, proof, text },
-  onFix,
-}: {
-  rq: RuleQcResult;
-  onFix: () => number;
-}) {
+export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated, onFix }: ProofProps) {
   const lists = proofLists(proof);
   const fixable = [...proof.typos, ...proof.units].filter(isFixable).length;
   return (
@@ -92,7 +89,7 @@ export function ProofCard({
         <Txt kind="strong" grow>
           精准核查
         </Txt>
-        <Txt kind="label">{`本机规则 · 评分 ${score}（${grade}）`}</Txt>
+        <Txt kind="label">{`本机规则 · ${outdated ? '改动前' : ''}评分 ${score}（${grade}）`}</Txt>
       </Line>
       <Txt kind="detail">{summary}</Txt>
       <View style={styles.tiles}>

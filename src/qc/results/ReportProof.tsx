@@ -1,8 +1,7 @@
 import { Badge, Column, Icon, Line, Txt } from '#/core/controls';
 import type { EvidencePair } from '#/qc/rules/analysis/analyzeReport';
-import type { RuleQcResult } from '#/qc/rules/ruleQc';
 import { FoldingCard, LEVEL_COLORS, Striped, TitledCard } from './markings';
-import { ProofCard } from './ProofCard';
+import { ProofCard, type ProofProps } from './ProofCard';
 
 const STATUSES = {
   support: { label: '有依据', level: 'ok', lead: '依据' },
@@ -38,13 +37,13 @@ function SuggestBox({ text }: { text: string }) {
   );
 }
 
-/** The phone's own verdict. `onFix` mends what is certain and gives the number of places. */
-export function ReportProof({ rq, onFix }: { rq: RuleQcResult; onFix: () => number }) {
+/** The phone's own verdict. */
+export function ReportProof({ rq, outdated, onFix }: ProofProps) {
   const { pairs, unmatched, highlights, impressionSuggest } = rq;
   const remarks = [...rq.issues, ...rq.proof.standard];
   return (
     <>
-      <ProofCard rq={rq} onFix={onFix} />
+      <ProofCard rq={rq} outdated={outdated} onFix={onFix} />
       {pairs.length > 0 ? (
         <TitledCard title="所见与诊断对应">
           {pairs.map((pair, at) => (

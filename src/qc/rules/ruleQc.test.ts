@@ -31,3 +31,82 @@ it('leads its summary with a critical omission and holds the impression back', (
   );
   expect(verdict.impressionSuggest).toMatch(/^〔请核对/);
 });
+
+const MASS = '右肺上叶见肿块，大小约42mm×35mm，边缘模糊。';
+const ALL_CLEAR = '所见中的异常都已在诊断中体现';
+
+it.each([
+  [`${MASS}右肺下叶见斑片影。`, '右肺炎症', '肿块'],
+  [MASS, '肺气肿', '肿块'],
+  ['右肺上叶见肿块，内见点状钙化。', '右肺钙化灶', '肿块'],
+  [MASS, '右肺结节', '肿块'],
+  [MASS, '右肺癌术后改变，未见复发', '肿块'],
+  [MASS, '右肺门淋巴结转移', '肿块'],
+  [MASS, '多发转移瘤', '肿块'],
+  [MASS, 'RCA钙化，CA125升高', '肿块'],
+  [`${MASS}左肺下叶见肿块。`, '右肺癌', '左肺下叶'],
+  ['右肺见结节伴钙化。', '右肺炎症', '结节'],
+  ['肝内见低密度灶，约12mm。', '肝硬化', '低密度灶'],
+  ['肺动脉主干内见充盈缺损。', '肺动脉CTA未见明显异常', '充盈缺损'],
+  ['主动脉内见内膜片。左侧胸腔积液。', '左侧胸腔积液', '内膜片'],
+])('lists what %s holds and %s omits', (findings, impression, omitted) => {
+  const { unmatched, summary, highlights } = ruleQc({ findings, impression });
+  expect(unmatched).toEqual([
+    { finding: expect.stringContaining(omitted), level: 'mid', advice: expect.stringMatching(/^建议写入诊断/) },
+  ]);
+  expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_CLEAR}|前后呼应`));
+});
+
+it('gives no all-clear while a conclusion lacks support', () => {
+  const { unmatched, summary } = ruleQc({ findings: '肝内见钙化灶。', impression: '肝囊肿' });
+  expect(unmatched).toEqual([]);
+  expect(summary).not.toContain(ALL_CLEAR);
+});
+
+it.each([
+  [MASS, '考虑右肺癌'],
+  ['右乳见肿块。', '1.结合临床，考虑右乳癌。'],
+  ['右乳见肿块。', '结合病史考虑右乳癌。'],
+  ['右乳见肿块。肝内见低密度灶。', '1.肝囊肿。\n2.结合病史，考虑右乳癌。'],
+  ['右肺见结节，较前增大，约9mm。', '对比前片右肺结节增大'],
+  [`${MASS}右侧肺门见肿块。`, '右肺癌'],
+  ['肝内见多发肿块。', '肝多发转移'],
+  ['甲状腺右叶见低回声团块及结节。', '甲状腺右叶结节'],
+  ['胆囊内见强回声团块。', '胆囊结石'],
+  ['肝右叶见高回声结节，约12mm。', '肝血管瘤'],
+  [`${MASS}纵隔淋巴结肿大，融合成团块，约25mm。`, '右肺癌，伴纵隔淋巴结转移'],
+  ['肝右叶见肿块。门静脉内见充盈缺损。两肺透亮度增高。', 'HCC？\nPVTT。\nCOPD\nSUVmax 8.2'],
+  ['右肺动脉内见充盈缺损。', '右肺动脉栓塞。已电话通知临床。'],
+  ['右侧胸腔见无肺纹理区。右肺组织压缩约40%。', '右侧气胸'],
+  ['左侧颅骨内板下见新月形高密度影，中线向右移位。', '左侧硬膜下血肿'],
+  ['左肺上叶见肿块。右肺见粟粒影。', '左肺癌。右肺粟粒灶。'],
+  ['主动脉内见内膜片及真假两腔。', '主动脉夹层'],
+  ['膈下见游离气体。', '气腹，考虑消化道穿孔'],
+  ['右侧桡骨见透亮线。', '右侧桡骨骨折'],
+  ['两肺见索条影。', '两肺纤维灶'],
+])('finds %s wholly in %s', (findings, impression) => {
+  const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
+  expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
+  expect([proof.sides, impressionSuggest]).toEqual([[], '']);
+});
+
+it.each([
+  ['左侧气胸。', '右侧气胸'],
+  ['左乳见结节，约5mm左右。', '右乳结节'],
+  ['左侧第5肋骨骨折。', '右侧第5肋骨骨折'],
+  ['左侧桡骨远端骨折。', '右侧桡骨远端骨折'],
+  ['左侧附件区见囊性灶。', '右附件囊肿'],
+  ['左侧股静脉内见低回声。', '右下肢静脉血栓'],
+  [`${MASS}左肺下叶见小结节。`, '左肺癌'],
+  ['左侧颅板下见高密度影，中线向右移位。', '右侧硬膜下血肿'],
+  ['左侧气胸。左肾见结石。', '右肾结石。右侧气胸。', 2],
+])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
+  const { proof, summary } = ruleQc({ findings, impression });
+  expect(proof.sides).toHaveLength(count);
+  expect(summary).toContain(`左右侧 ${count} 处`);
+});
+
+it('takes 双肺 for right when the other lung is described in other words', () => {
+  const findings = '右肺上叶见磨玻璃结节约6mm。左肺见斑片影。';
+  expect(ruleQc({ findings, impression: '双肺磨玻璃结节及炎症' }).proof.sides).toEqual([]);
+});

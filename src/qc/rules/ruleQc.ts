@@ -1,11 +1,13 @@
 import { sum } from '#/core/values/numbers';
 import { analyzeReport, type EvidencePair, type UnmatchedFinding } from '#/qc/rules/analysis/analyzeReport';
+import type { ImpressionItem } from '#/qc/rules/analysis/items';
 import { expertIssues } from '#/qc/rules/expert/expertIssues';
 import { expertRevise } from '#/qc/rules/expert/expertRevise';
 import type { ExpertIssue } from '#/qc/rules/expert/issue';
-import type { ProofResult, RuleMark } from '#/qc/rules/proof/marks';
+import { overlaps, type ProofResult, type RuleMark } from '#/qc/rules/proof/marks';
 import { missingUnits, mixedUnits } from '#/qc/rules/proof/missingUnits';
 import { proofReport } from '#/qc/rules/proof/proofReport';
+import { asMeant } from '#/qc/rules/proof/typos';
 import { formalIssues, missingParts } from './formalIssues';
 import type { Report, RuleIssue } from './report';
 import { summarize } from './summarize';
@@ -60,6 +62,9 @@ function buildProof(report: Report): ProofResult {
   return proof;
 }
 
+const hasSideMark = (conclusion: ImpressionItem, { sides }: ProofResult) =>
+  sides.some(({ field, start = 0, end = 0 }) => field === 'impression' && overlaps({ start, end }, conclusion));
+
 function placeOfQuote(quote: string, report: Report): Pick<RuleMark, 'field' | 'start' | 'end'> {
   const field = (['findings', 'impression'] as const).find(name => report[name].includes(quote));
   if (!field) return {};
@@ -88,14 +93,18 @@ function fileExpertIssue(
 
 /** Checks a report by fixed rules, without a network. */
 export function ruleQc({ exam = '', findings = '', impression = '' }: Partial<Report>): RuleQcResult {
-  const report = { exam, findings, impression };
+  const written = { exam, findings, impression };
+  const report = asMeant(written);
   const analysis = analyzeReport(report);
   const expert = expertIssues(report);
-  const revision = expertRevise(`检查所见：\n${findings}\n结论：\n${impression}`, report, expert);
+  const revision = expertRevise(`检查所见：\n${report.findings}\n结论：\n${report.impression}`, report, expert);
 
-  const proof = buildProof(report);
+  const proof = buildProof(written);
   const issues = missingParts(report);
-  for (const check of analysis.checks) (check.category === '左右侧' ? proof.sides : issues).push(check);
+  for (const { crossed, ...check } of analysis.checks) {
+    if (crossed && hasSideMark(crossed, proof)) continue;
+    (check.category === '左右侧' ? proof.sides : issues).push(check);
+  }
   for (const issue of expert) fileExpertIssue(issue, report, proof, issues);
   issues.push(...formalIssues(report));
 

@@ -33,7 +33,7 @@ function onConclusions({ pairs, stats: { items, supported, partial, none } }: Re
 }
 
 function onFindings({ unmatched, stats }: ReportAnalysis): string {
-  if (unmatched.length === 0) return stats.abnormal > 0 ? '所见中的异常都已在诊断中体现' : '';
+  if (unmatched.length === 0) return stats.abnormal > 0 && stats.partial === 0 ? '所见中的异常都已在诊断中体现' : '';
   const named = unmatched.slice(0, 2).map(({ finding }) => `「${clip(finding, 14)}」`);
   return `所见中${named.join('')}${unmatched.length > 2 ? `等 ${unmatched.length} 处` : ''}未进入诊断`;
 }

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { redactPhi } from '#/core/text/scrubber';
-import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
-import { applyProofFixes } from '#/qc/rules/proof/proofReport';
+import { cleanReportText, splitReport } from '#/qc/rules/cleanup/cleanReportText';
+import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from './report';
 import { type RuleQcResult, ruleQc } from './ruleQc';
 
@@ -81,7 +81,8 @@ CT所见：
 签名：周明`,
 };
 
-const pasted = (report: string) => cleanReportText(redactPhi(report.replace(/[⟦⟧]/g, '')).text);
+const sent = (report: string) => redactPhi(report.replace(/[⟦⟧]/g, '')).text;
+const pasted = (report: string) => splitReport(sent(report));
 const bare = (text: string) => text.replace(/\s/g, '').replace('～', '~');
 
 function graveOnes({ issues, proof }: RuleQcResult): string[] {
@@ -91,19 +92,22 @@ function graveOnes({ issues, proof }: RuleQcResult): string[] {
 describe.each(Object.entries(REPORTS))('the %s report', (_, report) => {
   const parts = pasted(report);
 
-  it('comes through with every finding, measurement and denial, and without its people', () => {
+  it.each([
+    ['pasted', parts],
+    ['recognised', cleanReportText(sent(report))],
+  ])('comes through %s with every finding, measurement and denial, and without its people', (_, parts) => {
     const [findings, ...conclusions] = [...report.matchAll(/⟦(.*?)⟧/gs)].map(([, text]) => bare(text!));
     expect(bare(parts.findings)).toBe(findings);
     expect(parts.impression.split('\n').map(bare)).toEqual(conclusions);
     expect(parts.exam).not.toBe('');
-    expect(formatReport(cleanReportText(formatReport(parts)))).toBe(formatReport(parts));
+    expect(formatReport(splitReport(formatReport(parts)))).toBe(formatReport(parts));
   });
 
   it('raises nothing high, and the one-click fix leaves it alone', () => {
     const verdict = ruleQc(parts);
     expect(graveOnes(verdict)).toEqual([]);
     expect([...verdict.proof.units, ...verdict.proof.sides]).toEqual([]);
-    expect(applyProofFixes(parts.findings, 'findings').count).toBe(0);
+    expect(applyProofFixes(sent(report)).count).toBe(0);
   });
 });
 

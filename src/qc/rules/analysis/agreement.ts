@@ -1,12 +1,17 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
 import { countOf, matches, NUM, otherSide, pattern, rounded, toMm } from '#/qc/rules/wording';
-import { type Evidence, evidenceText, sidesOf } from './evidence';
+import { type Evidence, evidenceText } from './evidence';
+import { type ImpressionItem, stated } from './items';
+import { sidesOf } from './sidesOf';
 import { CYST } from './vocabulary';
+
+/** `crossed` is the conclusion, when the check says that it names the wrong side. */
+export type Check = RuleIssue & { crossed?: ImpressionItem };
 
 /** What a closer look at one conclusion adds. */
 export type Remark = {
   reason?: string;
-  check?: RuleIssue;
+  check?: Check;
   highlight?: string;
   /** Words the impression better. */
   reword?: (impression: string) => string;
@@ -149,30 +154,38 @@ function lungNodule(evidence: Evidence): Remark[] {
 
 function bothSides(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
-  const seen = sidesOf(evidenceText(evidence));
   const claimsBoth = evidence.status === 'support' && sidesOf(text).both && /[两双]/.test(text);
-  if (!claimsBoth || seen.both || !(seen.left || seen.right)) return [];
-  return [
-    check('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seen.left ? '左' : '右'}侧`, '核对是否双侧受累'),
-  ];
+  const seen = sidesOf(evidenceText(evidence)).first;
+  if (!claimsBoth || !seen || sidesOf(evidence.related.map(item => item.text).join('；')).both) return [];
+  return [check('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seen}侧`, '核对是否双侧受累')];
 }
 
-/** The findings that fit a conclusion lie on the side that it does not name. */
-export function onOtherSide(evidence: Evidence): boolean {
+/** The side that a conclusion names, when the findings that fit it lie on the other. */
+function sideAgainstEvidence(evidence: Evidence): string | undefined {
   const [claimed, seen] = [sidesOf(evidence.conclusion.text), sidesOf(evidenceText(evidence))];
-  const crossed = !claimed.both && !seen.both && (claimed.left ? seen.right : claimed.right && seen.left);
-  return evidence.status === 'support' && crossed;
+  const crossed = !claimed.both && !seen.both && seen.first && seen.first !== claimed.first;
+  return evidence.status === 'support' && crossed ? claimed.first : undefined;
 }
 
-/** With lesions on both sides the proof's scan is content, though the one that fits may lie on the other. */
+/** The same for a tumour, which a small nodule on the named side would else be taken to support. */
+function sideAgainstMasses({ conclusion, masses }: Evidence): string | undefined {
+  const said = stated(conclusion.text);
+  const side = sidesOf(said).first;
+  if (!side || !/^[^，]*(?:癌|肿块|肿物|占位)/.test(said.slice(said.indexOf(side)))) return undefined;
+  return masses.length > 0 && masses.every(({ text }) => sidesOf(text).first === otherSide(side)) ? side : undefined;
+}
+
 function crossedSides(evidence: Evidence): Remark[] {
-  const { text, organ } = evidence.conclusion;
-  const side = sidesOf(text).left ? '左' : '右';
-  const eitherSide = organ && evidence.candidates.some(item => item.text.includes(side));
-  if (!onOtherSide(evidence) || !eitherSide) return [];
-  const problem = `诊断写「${text}」，与之相符的所见在${otherSide(side)}侧`;
+  const side = sideAgainstEvidence(evidence) ?? sideAgainstMasses(evidence);
+  if (!side) return [];
+  const { conclusion } = evidence;
+  const text = `诊断写「${conclusion.text}」，与之相符的所见在${otherSide(side)}侧`;
+  const suggestion = `核对是${side}侧还是${otherSide(side)}侧`;
   return [
-    { ...check('mid', '左右侧', problem, `核对是${side}侧还是${otherSide(side)}侧`), reason: '左右与所见不符，请核对' },
+    {
+      check: { level: 'mid', category: '左右侧', text, suggestion, crossed: conclusion },
+      reason: '左右与所见不符，请核对',
+    },
   ];
 }
 

@@ -1,8 +1,9 @@
 import type { Level, Report, RuleIssue } from '#/qc/rules/report';
 import { clip, distinct } from '#/qc/rules/wording';
-import { onOtherSide, type Remark, remarksOn } from './agreement';
+import { type Check, type Remark, remarksOn } from './agreement';
 import { type Evidence, evidenceText, findEvidence, type PairStatus } from './evidence';
 import { type FindingItem, parseFindings, parseImpression } from './items';
+import { isMass, isWeighty, massesReported } from './masses';
 import { DESCRIPTOR_WORDS, MINOR_FINDING } from './vocabulary';
 
 /** A conclusion and what it rests on. One that only `denies` rests on nothing and costs nothing. */
@@ -22,7 +23,7 @@ export type UnmatchedFinding = { finding: string; level: Level; advice: string }
 export type ReportAnalysis = {
   pairs: EvidencePair[];
   unmatched: UnmatchedFinding[];
-  checks: RuleIssue[];
+  checks: Check[];
   highlights: string[];
   /** Empty when there is nothing to improve. */
   impressionSuggest: string;
@@ -65,24 +66,37 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
   ];
 }
 
-function adviseOn({ text: finding, organ }: FindingItem): UnmatchedFinding {
+/** The findings that a conclusion takes up. One word in common is support, and too little to account for a mass. */
+function takenUp({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
+  const slight = (item: FindingItem) => !isWeighty(item) && !/\d\s*[cm]m/i.test(item.text);
+  return [
+    ...massesReported(conclusion, masses),
+    ...items.filter(item => (status === 'support' ? !masses.includes(item) : slight(item))),
+  ];
+}
+
+function adviseOn(item: FindingItem): UnmatchedFinding {
+  const { text: finding, organ } = item;
+  const major: UnmatchedFinding = { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
+  if (isWeighty(item)) return major;
   const minor = (advice: string): UnmatchedFinding => ({ finding, level: 'low', advice });
   if (/术后|切除/.test(finding)) return minor('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');
   if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {
     return minor('育龄女性盆腔少量积液多为生理性，可不写入诊断，或简写为「盆腔少量积液」');
   }
   if (MINOR_FINDING.test(finding)) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
-  return { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
+  return major;
 }
 
 function praise(
   pairs: readonly EvidencePair[],
-  unmatched: readonly UnmatchedFinding[],
+  omitted: readonly FindingItem[],
   abnormal: readonly FindingItem[],
   remarks: readonly Remark[],
 ) {
-  // A negative conclusion beside a lesion that it passes over is nothing to praise.
-  const passedOver = pairs.some(pair => pair.denies) && unmatched.some(({ level }) => level !== 'low');
+  // An impression that passes over a weighty lesion, or over any with a negative conclusion, is nothing to praise.
+  const denies = pairs.some(pair => pair.denies);
+  const passedOver = omitted.some(item => isWeighty(item) || (denies && adviseOn(item).level !== 'low'));
   const wrongSide = pairs.some(pair => pair.wrongSide);
   const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver && !wrongSide;
   const measured = abnormal.filter(({ text }) => /\d\s*[cm]m|HU|\d\s*\/\s*\d/.test(text));
@@ -120,18 +134,20 @@ export function analyzeReport({ findings = '', impression = '' }: Partial<Report
     evidence: evidence.items.map(item => item.text),
     reason: reasonFor(evidence, remarks),
     denies: evidence.denies,
-    wrongSide: onOtherSide(evidence) || remarks.some(({ check }) => check?.category === '左右侧'),
+    wrongSide: remarks.some(({ check }) => check?.category === '左右侧'),
   }));
   const remarks = weighed.flatMap(({ remarks }) => remarks);
-  const used = new Set(weighed.flatMap(({ evidence }) => evidence.items));
-  const unmatched = abnormal.filter(item => !used.has(item)).map(adviseOn);
+  const masses = abnormal.filter(isMass);
+  const used = new Set(weighed.flatMap(({ evidence }) => takenUp(evidence, masses)));
+  const omitted = abnormal.filter(item => !used.has(item));
+  const unmatched = omitted.map(adviseOn);
   const count = (status: PairStatus) => pairs.filter(pair => pair.status === status).length;
 
   return {
     pairs,
     unmatched,
     checks: [...remarks.flatMap(({ check }) => check ?? []), ...washoutChecks(items, impression)],
-    highlights: praise(pairs, unmatched, abnormal, remarks),
+    highlights: praise(pairs, omitted, abnormal, remarks),
     impressionSuggest: suggestImpression(impression, remarks, unmatched),
     stats: {
       items: pairs.length,

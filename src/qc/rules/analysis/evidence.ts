@@ -1,5 +1,7 @@
 import { distinct } from '#/qc/rules/wording';
 import { type FindingItem, type ImpressionItem, onlyDenies, signsIn } from './items';
+import { inOneOrgan, isMass } from './masses';
+import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns } from './vocabulary';
 
 export type PairStatus = 'support' | 'partial' | 'none';
@@ -10,15 +12,12 @@ export type Evidence = {
   diseases: DiseaseSigns[];
   status: PairStatus;
   items: FindingItem[];
-  /** All that is abnormal in its organ. */
-  candidates: FindingItem[];
+  /** All that is abnormal in its organ; where it names none, all that fits it. */
+  related: FindingItem[];
+  /** The masses of its organ. */
+  masses: FindingItem[];
   denies: boolean;
 };
-
-export function sidesOf(text: string) {
-  const [left, right] = [text.includes('左'), text.includes('右')];
-  return { left, right, both: (left && right) || /[两双][肺肾乳侧]/.test(text) };
-}
 
 /** How many of the first text's pairs of neighbouring characters occur in the second. */
 function overlap(a: string, b: string): number {
@@ -36,17 +35,21 @@ function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[
 function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
   const { left, right, both } = sidesOf(conclusion);
   if (both || !(left || right)) return items;
-  const sameSide = items.filter(item => item.text.includes(left ? '左' : '右'));
+  const sameSide = items.filter(item => sidesOf(item.text)[left ? 'left' : 'right']);
   return sameSide.length > 0 ? sameSide : items;
 }
 
 export function findEvidence(conclusion: ImpressionItem, abnormal: readonly FindingItem[]): Evidence {
   const { text, organ } = conclusion;
-  if (onlyDenies(text)) return { conclusion, diseases: [], status: 'support', items: [], candidates: [], denies: true };
+  if (onlyDenies(text))
+    return { conclusion, diseases: [], status: 'support', items: [], related: [], masses: [], denies: true };
 
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
   const ownSigns = signsIn(text);
-  const candidates = abnormal.filter(item => !organ || item.organ === organ);
+  // The findings place lymph nodes by the organ beside them.
+  const candidates = abnormal.filter(
+    item => !organ || item.organ === organ || (organ === '淋巴结' && item.text.includes(organ)),
+  );
   const supporting = candidates.filter(item =>
     diseases.length > 0
       ? diseases.some(({ signs }) => signs.test(item.text))
@@ -58,7 +61,8 @@ export function findEvidence(conclusion: ImpressionItem, abnormal: readonly Find
     diseases,
     status,
     items,
-    candidates,
+    related: organ ? candidates : supporting,
+    masses: abnormal.filter(item => inOneOrgan(conclusion, item) && isMass(item)),
     denies: false,
   });
   if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));

@@ -4,11 +4,11 @@ import { CONTINUATION, DISEASE_SIGNS, NEGATION, ORGANS, SIGN_WORDS } from './voc
 /** What the findings say about one thing; `si` is the number of its sentence. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
-/** One conclusion; `compare` is its clause about earlier films. */
-export type ImpressionItem = { text: string; organ: string | null; compare?: string };
+/** One conclusion and where it stands in the impression; `compare` is its clause about earlier films. */
+export type ImpressionItem = { text: string; organ: string | null; start: number; end: number; compare?: string };
 
-const HEDGE = /^(?:考虑|提示|符合|拟诊|倾向|多为|可能)/;
-const LEAD_IN = /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|必要时)/;
+const HEDGE = /^(?:结合.{2,8})?(?:考虑|提示|符合|拟诊|倾向|多为|可能)/;
+const LEAD_IN = /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已电话|已通知|已告知|SUV)/;
 const COMPARISON = /较前|与前|前片|对比/;
 const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/;
 /** "未见明显变化" denies nothing: the lesion is still there. */
@@ -23,15 +23,24 @@ export function organOf(text: string): string | null {
   return named.sort((a, b) => a.at - b.at || b.length - a.length)[0]?.name ?? null;
 }
 
-const isDenied = (text: string, at: number) => NEGATION.test(backTo(text, at, /[，。；]/).replaceAll('无回声', ''));
+const isDenied = (text: string, at: number) =>
+  NEGATION.test(backTo(text, at, /[，。；]/).replace(/无回声|无肺纹理/g, ''));
 
-export function signsIn(text: string): string[] {
-  return matches(text, SIGN_WORDS)
-    .filter(sign => !isDenied(text, sign.index))
-    .map(sign => sign[0]);
+/** The occurrences that are not denied. */
+export const undenied = (text: string, words: RegExp) =>
+  matches(text, words).filter(({ index }) => !isDenied(text, index));
+
+export const signsIn = (text: string) => undenied(text, SIGN_WORDS).map(([sign]) => sign);
+
+/** What a conclusion says is there now: without what it denies, and without what has been operated on. */
+export function stated(text: string): string {
+  return text
+    .split(/[，,。；;]/)
+    .map(clause => clause.replace(/(?:未见|无(?!回声|法)).*/, '').replace(/^.*术后(?:改变)?/, ''))
+    .join('，');
 }
 
-function statesSomething(text: string): boolean {
+export function statesSomething(text: string): boolean {
   const diagnosed = DISEASE_SIGNS.some(({ diagnosis }) => {
     const at = text.search(diagnosis);
     return at >= 0 && !isDenied(text, at);
@@ -61,22 +70,30 @@ export function parseFindings(text = ''): FindingItem[] {
   return items;
 }
 
-function startsConclusion(clause: string, place: number, organ: string | null): boolean {
-  if (LEAD_IN.test(clause) || HEDGE.test(clause)) return false;
+/** `earlier`: whether a conclusion stands before the clause, and whether its own line has begun one. */
+function startsConclusion(clause: string, place: number, organ: string | null, earlier: 'none' | 'above' | 'in line') {
+  if (HEDGE.test(clause)) return earlier === 'none' || (earlier === 'above' && organ !== null);
+  // "对比前片右肺结节增大" has nothing to lead up to but itself.
+  if (LEAD_IN.test(clause)) return earlier === 'none' && organ !== null && statesSomething(clause);
   if (place === 0 || organ) return true;
   return !/[？?]$|可能/.test(clause) && DISEASE_SIGNS.some(({ diagnosis }) => diagnosis.test(clause));
 }
 
 export function parseImpression(text = ''): ImpressionItem[] {
   const items: ImpressionItem[] = [];
+  let end = 0;
   for (const line of pieces(text, /[\n。]/)) {
+    const above = items.at(-1);
     pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, place) => {
       const organ = organOf(clause);
       const last = items.at(-1);
-      if (startsConclusion(clause, place, organ)) {
-        items.push({ text: clause, organ });
+      const start = text.indexOf(clause, end);
+      end = start + clause.length;
+      if (startsConclusion(clause, place, organ, last ? (last === above ? 'above' : 'in line') : 'none')) {
+        items.push({ text: clause, organ, start, end });
       } else if (last) {
         last.text += `，${clause}`;
+        last.end = end;
         if (COMPARISON.test(clause)) last.compare = clause;
       }
     });

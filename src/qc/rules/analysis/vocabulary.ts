@@ -4,12 +4,12 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['肾上腺', /肾上腺/],
   ['肺门', /肺门/],
   ['胸膜', /胸膜腔|胸腔|胸膜(?!下)/],
-  ['肺', /两肺|双肺|左肺|右肺|肺野|肺叶|肺纹|肺内|上叶|中叶|下叶|舌段|肺(?!门)/],
+  ['肺', /两肺|双肺|左肺|右肺|肺野|肺叶|肺纹|肺内|上叶|中叶|下叶|舌段|肺(?!门)|COPD/],
   ['纵隔', /纵隔/],
   ['心脏', /心影|心脏|心包|心腔/],
   ['乳腺', /双乳|两乳|左乳|右乳|乳腺|乳房/],
   ['胆管', /胆管/],
-  ['肝', /肝(?!内外胆管|内胆管|外胆管)/],
+  ['肝', /肝(?!内外胆管|内胆管|外胆管)|HCC/],
   ['胆囊', /胆囊/],
   ['脾', /脾/],
   ['胰腺', /胰/],
@@ -17,7 +17,7 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['输尿管', /输尿管/],
   ['膀胱', /膀胱/],
   ['盆腔', /盆腔|盆壁|子宫直肠窝/],
-  ['子宫', /子宫|宫腔|宫颈|宫体|宫底|宫角|内膜|肌层|穹隆|阴道/],
+  ['子宫', /子宫|宫腔|宫颈|宫体|宫底|宫角|内膜(?!片)|肌层|穹隆|阴道/],
   ['附件', /卵巢|附件/],
   ['前列腺', /前列腺|精囊/],
   ['腹膜后', /腹膜后|腹腔|肠系膜/],
@@ -32,7 +32,7 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
 
 /** What makes a finding abnormal. */
 export const SIGN_WORDS =
-  /结节|肿块|团块|占位|肿物|软组织影|稍?[高低等]密度[影灶]?|密度减|密度降|密度增|钙化|斑块|增粗|增厚|增大|肿大|饱满|扩张|增宽|狭窄|变窄|闭塞|积液|液性|积气|网格|条索|纤维|斑片|磨玻璃|实变|渗出|囊性|囊状|囊肿|囊样|纳囊|结石|移位|滑脱|骨折|术后|切除|缺如|强化灶|异常强化|不均匀强化|早期强化|强化影|高信号|低信号|异常信号|膨出|突出|疝|憩室|突起|血栓|水肿|出血|梗死|萎缩|骨质增生|骨赘|毛刺|分叶|空洞|气胸|迂曲|冗长|欠均匀|不均匀|欠规则|不规则|境界不清|边界不清|模糊|强回声|无回声|低回声|夹层|栓塞|血肿|穿孔|游离气体|脊髓压迫/g;
+  /结节|肿块|团块|占位|肿物|软组织影|稍?[高低等]密度[影灶]?|密度减|密度降|密度增|钙化|斑块|增粗|增厚|增大|肿大|饱满|扩张|增宽|狭窄|变窄|闭塞|积液|液性|积气|网格|条索|纤维|斑片|磨玻璃|实变|渗出|囊性|囊状|囊肿|囊样|纳囊|结石|移位|滑脱|骨折|术后|切除|缺如|强化灶|异常强化|不均匀强化|早期强化|强化影|高信号|低信号|异常信号|膨出|突出|疝|憩室|突起|血栓|水肿|出血|梗死|萎缩|骨质增生|骨赘|毛刺|分叶|空洞|气胸|迂曲|冗长|欠均匀|不均匀|欠规则|不规则|境界不清|边界不清|模糊|强回声|无回声|低回声|夹层|栓塞|血肿|穿孔|游离气体|脊髓压迫|密度影|密度灶|软组织密度|索条|粟粒|致密影|致密灶|团片|骨质破坏|高回声|混合回声|充盈缺损|内膜片|真假两?腔|无肺纹理|皮质(?:连续性)?中断|不连续|透亮线|透亮度增/g;
 
 export const NEGATION = /未|无|没有|排除|不伴/;
 
@@ -41,7 +41,22 @@ export const CONTINUATION =
   /^(?:其中|较大|较大者|最大|最大者|大者|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约)/;
 
 /** Findings of little clinical weight. */
-export const MINOR_FINDING = /条索|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;
+export const MINOR_FINDING = /条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;
+
+/** Signs that are never of little weight, whatever else is said with them. */
+export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气体|血肿|出血|夹层|栓塞|血栓/;
+
+/** A cyst or a stone may be called a 团块 too. */
+export const MASS_WORDS = /(?<!囊性|无回声|强回声)(?:肿块|肿物|团块|占位(?!效应))/g;
+
+export const NODULE_WORDS = /(?<!钙化)结节(?!状钙化)/g;
+
+/** RCA is an artery, IMT a thickness and CA125 a marker. */
+export const TUMOUR_WORD =
+  /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)|RADS[^\d，。；]{0,6}[2-6]/;
+
+/** What else a mass may turn out to be. */
+export const MASS_DIAGNOSIS = /病变|病灶|脓肿|血肿|出血|结核|转移/;
 
 /** What a supporting finding is quoted by. */
 export const DESCRIPTOR_WORDS =
@@ -60,27 +75,27 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   CYST,
   { diagnosis: /结石/, signs: /结石|高密度|致密|强回声/, hint: '高密度影' },
   { diagnosis: /粥样硬化|钙化|斑块/, signs: /钙化|斑块/, hint: '管壁钙化或斑块' },
-  { diagnosis: /陈旧/, signs: /条索|纤维|钙化|陈旧/, hint: '条索、纤维或钙化灶' },
+  { diagnosis: /陈旧|纤维灶/, signs: /条索|索条|纤维|钙化|陈旧/, hint: '条索、纤维或钙化灶' },
   { diagnosis: /放疗后/, signs: /网格|纤维|条索|实变|放疗/, hint: '照射野内网格样、条索或纤维化改变' },
   { diagnosis: /术后/, signs: /术后|切除|缺如|吻合/, hint: '术后改变的描述' },
   { diagnosis: /滑脱/, signs: /移位|滑脱/, hint: '椎体移位程度' },
   { diagnosis: /结节/, signs: /结节/, hint: '结节的部位、大小、密度' },
   {
-    diagnosis: /肿块|占位|肿瘤|癌|转移|恶性/,
-    signs: /肿块|占位|结节|团块|肿物|软组织|强化/,
+    diagnosis: /肿块|占位|肿瘤|癌|转移|恶性|HCC/,
+    signs: /肿块|占位|结节|团块|肿物|软组织|强化|骨质破坏/,
     hint: '病灶大小、边界、强化方式',
   },
   { diagnosis: /积液|胸水|腹水/, signs: /积液|液性|液体/, hint: '液性密度 / 信号' },
   { diagnosis: /增粗/, signs: /增粗|增厚|结节/, hint: '形态增粗的描述' },
   { diagnosis: /增厚/, signs: /增厚/, hint: '增厚部位与厚度' },
-  { diagnosis: /肿大|增大/, signs: /肿大|增大|饱满/, hint: '大小测量' },
+  { diagnosis: /肿大|增大|脾大/, signs: /肿大|增大|饱满/, hint: '大小测量' },
   { diagnosis: /腺肌/, signs: /肌层增厚|增厚|异常信号/, hint: '肌层增厚、境界不清的异常信号' },
   { diagnosis: /息肉/, signs: /突起|结节|隆起/, hint: '突起或结节样病灶' },
   { diagnosis: /粘连/, signs: /变窄|粘连|牵拉/, hint: '腔隙变窄或牵拉' },
   { diagnosis: /肌瘤/, signs: /结节|肿块|低信号|等密度|稍低密度/, hint: '结节或肿块' },
   { diagnosis: /炎|感染/, signs: /斑片|渗出|实变|磨玻璃|模糊|增厚|水肿/, hint: '渗出、实变等炎性征象' },
   { diagnosis: /气胸/, signs: /气胸|气体|无肺纹理|压缩/, hint: '胸膜腔积气、肺组织压缩' },
-  { diagnosis: /骨折/, signs: /骨折|断裂|不连续/, hint: '骨皮质中断' },
+  { diagnosis: /骨折/, signs: /骨折|断裂|不连续|中断|透亮线/, hint: '骨皮质中断' },
   { diagnosis: /脂肪肝/, signs: /密度减低|密度降低|低于脾/, hint: '肝实质密度减低' },
   { diagnosis: /扩张|动脉瘤/, signs: /扩张|增宽|瘤/, hint: '管径测量' },
   { diagnosis: /退行|退变/, signs: /骨质增生|骨赘|变窄|膨出|退变|变尖/, hint: '骨质增生、间隙变窄等' },
@@ -88,4 +103,11 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /狭窄/, signs: /狭窄|变窄/, hint: '狭窄部位与程度' },
   { diagnosis: /梗死|梗塞|缺血/, signs: /低密度|梗死|长T1|长T2|弥散受限|高信号/, hint: '相应密度 / 信号改变' },
   { diagnosis: /迂曲|冗长/, signs: /迂曲|冗长/, hint: '走行迂曲冗长' },
+  { diagnosis: /出血|积血|血肿/, signs: /出血|积血|血肿|高密度|混杂密度/, hint: '高密度或混杂密度影' },
+  { diagnosis: /栓塞|血栓|PVTT/, signs: /栓|充盈缺损|低回声/, hint: '管腔内充盈缺损或低回声' },
+  { diagnosis: /夹层/, signs: /夹层|内膜片|真假两?腔/, hint: '内膜片、真假腔' },
+  { diagnosis: /穿孔|气腹/, signs: /穿孔|游离气体|积气/, hint: '游离气体' },
+  { diagnosis: /淋巴结.{0,4}转移/, signs: /淋巴结/, hint: '淋巴结的部位与大小' },
+  { diagnosis: /(?<!动脉|肌|肿)瘤/, signs: /肿块|占位|结节|团块|肿物|回声|密度|信号/, hint: '结节或肿块' },
+  { diagnosis: /肺气肿|COPD/, signs: /肺气肿|透亮/, hint: '透亮度增高' },
 ];

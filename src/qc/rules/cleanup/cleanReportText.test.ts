@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { cleanReportText } from './cleanReportText';
+import { cleanReportText, splitReport } from './cleanReportText';
 
 it('leaves a screen behind and accounts for it', () => {
   const parts = cleanReportText(
@@ -73,6 +73,19 @@ it.each([
     '',
     '肋骨骨折。\n右侧气胸，已电话报告医生。',
   ],
+  ['a signature after a blank', '结论：\n1.肋骨骨折\n2.右侧气胸 报告医师：周明', '', '肋骨骨折\n右侧气胸'],
+  [
+    'abbreviations for conclusions',
+    '结论：\n1.肝占位。\n2.PVTT。\n3.COPD\n4. HCC？\nSUVmax 8.2',
+    '',
+    '肝占位。\nPVTT。\nCOPD\nHCC？\nSUVmax 8.2',
+  ],
+  [
+    'advice that names a doctor',
+    '结论：\n1.肝占位。\n建议：请报告医师复核后发出。\n2.腹水。\n报告医师 周明',
+    '',
+    '肝占位。\n建议：请报告医师复核后发出。\n腹水。',
+  ],
   ['no heading', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
   [
     'only an impression heading',
@@ -88,4 +101,5 @@ it.each([
   ],
 ])('reads a text with %s', (_, text, findings, impression) => {
   expect(cleanReportText(text)).toMatchObject({ findings, impression });
+  expect(splitReport(text ?? '')).toMatchObject({ findings, impression });
 });

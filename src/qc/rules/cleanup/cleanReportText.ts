@@ -1,12 +1,20 @@
 import { criticalHits } from '#/qc/rules/expert/critical';
 import { type Report, SENTENCE_END } from '#/qc/rules/report';
-import { countCjk, pieces } from '#/qc/rules/wording';
+import { countCjk, pieces, squash } from '#/qc/rules/wording';
 import { fixConfusions, type OcrFix } from './confusions';
 import { deidentify } from './deidentify';
 import { afterHeading, breakBeforeSections, EXAM_H, FIND_H, findSections, IMP_H, isHeaderField } from './headings';
 import { breakAtBlanks, standApart } from './lineBreaks';
-import { normalizeOcr } from './normalizeOcr';
-import { looksLikeText, preStripTail, startsWithListNumber, stripHead, stripTail, stripUi } from './residue';
+import { normalizeOcr, visiblePlaces } from './normalizeOcr';
+import {
+  looksLikeText,
+  preStripTail,
+  startsWithListNumber,
+  stripHead,
+  stripListMark,
+  stripTail,
+  stripUi,
+} from './residue';
 
 /** A report's parts, with an account of what was taken out or changed. */
 export type ReportParts = Report & {
@@ -16,7 +24,14 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-type KeptLine = { text: string; numbered: boolean };
+/** `at` is its place among all the lines. */
+type KeptLine = { text: string; numbered: boolean; at: number };
+
+/** What is kept of a line, if anything. A `carried` one goes on from the `previous`. */
+type LineReader = (
+  line: string,
+  where: { carried: boolean; previous: KeptLine | undefined; concludes: boolean },
+) => string;
 
 function examOf(lines: readonly string[]): string {
   const value = lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ?? '';
@@ -39,26 +54,37 @@ function carriedOver(line: string, previous: KeptLine | undefined): boolean {
   return /^[，。；、]/.test(line) || (/[第约为]$/.test(previous.text) && /^\d/.test(line));
 }
 
+const recognisedLine: LineReader = (line, { carried, previous, concludes }) => {
+  const text = stripTail(stripUi(carried ? line : stripHead(line)));
+  // A conclusion may be as short as 脂肪肝, or an abbreviation after its number.
+  const conclusion = countCjk(text) >= 2 || (startsWithListNumber(line) && /[A-Z]{2}/.test(text));
+  const readable =
+    carried ||
+    looksLikeText(text) ||
+    criticalHits(text).length > 0 ||
+    endsSentence(text, previous) ||
+    (concludes && conclusion);
+  return readable ? text : '';
+};
+
+/** What a doctor has written is kept to the end of its line, unless it is only a rule or a button's label. */
+const writtenLine: LineReader = (line, { carried }) => {
+  if (carried) return line;
+  return /[\u4e00-\u9fa5A-Za-z\dⅠ-ⅻ]/.test(stripUi(stripListMark(line))) ? stripListMark(line) : '';
+};
+
 /** Without a heading, the header's fields can only be told by their words. */
-function readSection(lines: readonly string[], heading: RegExp | null) {
+function readSection(lines: readonly string[], from: number, to: number, heading: RegExp | null, read: LineReader) {
   const kept: KeptLine[] = [];
-  const removed: string[] = [];
-  lines.forEach((line, at) => {
-    const content = heading && at === 0 ? afterHeading(line, heading) : line;
-    const carried = carriedOver(content, kept.at(-1));
-    const text = stripTail(stripUi(carried ? content : stripHead(content)));
-    // A conclusion may be as short as 脂肪肝.
-    const readable =
-      carried ||
-      looksLikeText(text) ||
-      criticalHits(text).length > 0 ||
-      endsSentence(text, kept.at(-1)) ||
-      (heading === IMP_H && countCjk(text) >= 2);
-    if (readable && (heading || !isHeaderField(line)))
-      kept.push({ text, numbered: !carried && startsWithListNumber(content) });
-    else removed.push(line);
+  lines.slice(from, to).forEach((line, offset) => {
+    if (!heading && isHeaderField(line)) return;
+    const content = heading && offset === 0 ? afterHeading(line, heading) : line;
+    const previous = kept.at(-1);
+    const carried = carriedOver(content, previous);
+    const text = read(content, { carried, previous, concludes: heading === IMP_H });
+    if (text) kept.push({ text, numbered: !carried && startsWithListNumber(content), at: from + offset });
   });
-  return { kept, removed };
+  return kept;
 }
 
 /** "脂肪肝⏎胆囊结石": no line ends a sentence, and none is long enough to have been wrapped or breaks off. */
@@ -84,10 +110,23 @@ function join(lines: readonly KeptLine[], keepsBreak: (previous: string, line: K
 const joinFindings = (lines: readonly KeptLine[]) =>
   join(lines, (previous, { numbered }) => numbered && !/[，。；、：]$/.test(previous));
 
-/** One sentence a line. */
+/** One sentence a line. An abbreviation that fills its line has not been wrapped. */
 function joinImpression(lines: readonly KeptLine[]): string {
   const bare = isBareList(lines);
-  return join(lines, (previous, { numbered }) => bare || numbered || SENTENCE_END.test(previous));
+  const ended = (previous: string) => SENTENCE_END.test(previous) || /^[A-Z]+$/.test(previous);
+  return join(lines, (previous, { numbered }) => bare || numbered || ended(previous));
+}
+
+function readLines(raw: readonly string[], read: LineReader) {
+  const lines = pieces(breakBeforeSections(normalizeOcr(raw.map(breakAtBlanks).join('\n'))), /\n/);
+  const at = findSections(lines);
+  const impressionStart = at.impression < 0 ? at.end : at.impression;
+  return {
+    lines,
+    seen: readSection(lines, Math.max(at.findings, 0), impressionStart, at.findings < 0 ? null : FIND_H, read),
+    concluded: readSection(lines, impressionStart, at.end, IMP_H, read),
+    hasHeadings: at.findings >= 0 || at.impression >= 0,
+  };
 }
 
 function mend(text: string) {
@@ -95,26 +134,45 @@ function mend(text: string) {
   return { ...deidentify(fixed.text), fixes: fixed.fixes };
 }
 
-/** Splits a pasted or recognised report into its parts and leaves header, signatures and screen residue behind. */
+/** Splits a recognised report into its parts, mends misreadings, and leaves header, signatures and residue behind. */
 export function cleanReportText(text: string | null | undefined): ReportParts {
-  const raw = (text ?? '').split('\n').map(preStripTail).map(breakAtBlanks).join('\n');
-  const lines = pieces(breakBeforeSections(normalizeOcr(raw)), /\n/);
-  const at = findSections(lines);
-  const bodyStart = Math.max(at.findings, 0);
-  const impressionStart = at.impression < 0 ? at.end : at.impression;
-
-  const seen = readSection(lines.slice(bodyStart, impressionStart), at.findings < 0 ? null : FIND_H);
-  const concluded = readSection(lines.slice(impressionStart, at.end), IMP_H);
-  const findings = mend(joinFindings(seen.kept));
-  const impression = mend(joinImpression(concluded.kept));
+  const { lines, seen, concluded, hasHeadings } = readLines((text ?? '').split('\n').map(preStripTail), recognisedLine);
+  const findings = mend(joinFindings(seen));
+  const impression = mend(joinImpression(concluded));
+  const kept = new Set([...seen, ...concluded].map(({ at }) => at));
 
   return {
     exam: examOf(lines),
     findings: findings.text,
     impression: impression.text,
-    removedLines: [...lines.slice(0, bodyStart), ...seen.removed, ...concluded.removed, ...lines.slice(at.end)],
+    removedLines: lines.filter((_, at) => !kept.has(at)),
     fixes: [...new Map([...findings.fixes, ...impression.fixes].map(fix => [`${fix.from}→${fix.to}`, fix])).values()],
     masked: findings.masked + impression.masked,
-    hasHeadings: at.findings >= 0 || at.impression >= 0,
+    hasHeadings,
+  };
+}
+
+/** The parts of a report as its doctor wrote them, typos and all. */
+export function splitReport(written: string): Report & { hasHeadings: boolean } {
+  const { lines, seen, concluded, hasHeadings } = readLines(written.split('\n'), writtenLine);
+  return {
+    exam: examOf(lines),
+    findings: deidentify(joinFindings(seen)).text,
+    impression: deidentify(joinImpression(concluded)).text,
+    hasHeadings,
+  };
+}
+
+/** Findings and impression, each with the `origins` in the written text of its characters, blanks apart. */
+export function locateBody(written: string) {
+  const { lines, seen, concluded } = readLines(written.split('\n'), writtenLine);
+  // The lines hold the written text's visible characters one for one, and what is kept of a line is its end.
+  const places = visiblePlaces(written);
+  const placesByLine = lines.map(line => places.splice(0, squash(line).length));
+  const originsOf = (kept: readonly KeptLine[]) =>
+    kept.flatMap(({ text, at }) => placesByLine[at]!.slice(-squash(text).length));
+  return {
+    findings: { text: joinFindings(seen), origins: originsOf(seen) },
+    impression: { text: joinImpression(concluded), origins: originsOf(concluded) },
   };
 }

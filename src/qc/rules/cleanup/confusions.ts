@@ -1,25 +1,23 @@
 /** One automatic correction. */
 export type OcrFix = { from: string; to: string };
 
-/** What recognition is known to misread, in the order of mending. "$1" is the pattern's group. */
-const CONFUSIONS: readonly (readonly [RegExp, string])[] = [
-  [/(T[12])W(?![A-Za-z])/g, '$1WI'],
-  // After these words 官 is a mistyped 管, which the proof marks.
-  [/(?<!器|输尿|气|胆|胆总|椎)官(?=[腔颈体底角内])/g, '宫'],
-  [/\bDW(?=[\u4e00-\u9fa5])/g, 'DWI'],
+type Confusion = readonly [wrong: RegExp, right: string];
+
+/** Characters that are wrong whether recognition has misread them or a doctor mistyped them. */
+export const WRONG_CHARACTERS: readonly Confusion[] = [
+  // After these words 官 is right, or a mistyped 管.
+  [/(?<!器|五|输尿|气|胆|胆总|椎|血)官(?=[腔颈体底角内])/g, '宫'],
   [/[迁寺于千汗]曲(?=[让郊元兀冗亢宛完]长)/g, '迂曲'],
   [/迁曲/g, '迂曲'],
-  [/迂曲[让郊元兀冗亢宛完]长/g, '迂曲冗长'],
-  [/迂曲长(?!T[12]|径)/g, '迂曲冗长'],
+  [/迂曲[让郊元兀亢宛完]长/g, '迂曲冗长'],
   [/[元兀亢]长/g, '冗长'],
   [/前[颁领顷]位/g, '前倾位'],
   [/后[颁领顷]位/g, '后倾位'],
   [/信[生性](?=[均正异未])/g, '信号'],
-  [/[璧辟壁]光滑/g, '壁光滑'],
+  [/[璧辟]光滑/g, '壁光滑'],
   [/阴道[台璧辟]/g, '阴道壁'],
-  [/富颈/g, '宫颈'],
-  [/富腔/g, '宫腔'],
-  [/辟光滑/g, '壁光滑'],
+  [/(?<!丰)富颈/g, '宫颈'],
+  [/(?<!丰)富腔/g, '宫腔'],
   [/信和号/g, '信号'],
   [/信亏/g, '信号'],
   // "呼气末见" and "5厘米见" state what is seen: mended, they would deny it.
@@ -29,6 +27,14 @@ const CONFUSIONS: readonly (readonly [RegExp, string])[] = [
   [/腹股洵/g, '腹股沟'],
   [/盒腔/g, '盆腔'],
   [/积夜/g, '积液'],
+];
+
+/** What recognition is known to misread, in the order of mending. "$1" is the pattern's group. */
+const CONFUSIONS: readonly Confusion[] = [
+  [/(T[12])W(?![A-Za-z])/g, '$1WI'],
+  [/\bDW(?=[\u4e00-\u9fa5])/g, 'DWI'],
+  ...WRONG_CHARACTERS,
+  [/迂曲长(?!T[12]|径)/g, '迂曲冗长'],
   [/(\d)\s*[cC]\s*[mM]\b/g, '$1cm'],
   [/(\d)\s*[mM]\s*[mM]\b/g, '$1mm'],
 ];

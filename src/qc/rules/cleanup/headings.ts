@@ -1,4 +1,4 @@
-import { countCjk, pattern, squash } from '#/qc/rules/wording';
+import { CJK, countCjk, pattern, squash } from '#/qc/rules/wording';
 
 /** Many reporting systems write 【检查所见】, with or without a colon after it. */
 export const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
@@ -8,18 +8,23 @@ const IMPRESSION =
 
 export const FIND_H = pattern()`(?:影像所见|影像学所见|检查所见|超声所见|影像表现|影像学表现|影像描述|检查描述|MRI?所见|CT所见|所\s*见)\s*${HEADING_COLON}?`;
 export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
-/** "已电话报告医生" is what was done about a critical finding, and no signature. */
-export const END_H =
-  /(?<!已|电话|通知|告知)(?:检查|书写|审核|报告|诊断)医[生师]|记录医生|医[师生]签名|签\s*名|(?:报告|审核)(?:日期|时间)|打印时间|查询结果/;
+/** "已电话报告医生" and "请报告医师复核" say what was or should be done, and are no signatures. */
+const SIGNER =
+  '(?<![已请由与经向]|电话|通知|告知|联系|咨询|建议)(?:检查|书写|审核|报告|诊断)医[生师](?!复核|复阅|会诊|联系|沟通)';
+export const END_H = pattern()`${SIGNER}|记录医生|医[师生]签名|签\s*名|(?<!危急值)(?:报告|审核)(?:日期|时间)|打印时间|查询结果`;
 export const EXAM_H = pattern()`(?:检查项目|检查部位|检查名称)\s*${HEADING_COLON}\s*([^\s:：]{2,30})`;
 
 const HEADER_FIELD = /患者|姓名|编号|住院号|门诊号|检查号|病床|床号|申请科室|临床诊断|检查类型/;
 const RUN_ON = pattern('g')`。(?=[ ]*(?:【?${IMPRESSION}\s*${HEADING_COLON}|${END_H.source}))`;
+/** A last conclusion without its full stop, and a signature on the same line. */
+const SIGNED_LINE = pattern(
+  'gm',
+)`^(?:【?${IMPRESSION}${HEADING_COLON})?[^:：。\n]{3,}?(?=${SIGNER}(?:[:：]|[${CJK}]{2,3}$))`;
 
 export const isHeaderField = (line: string) => HEADER_FIELD.test(line);
 
 /** Gives an impression that runs on after the findings, or a signature after the impression, a line of its own. */
-export const breakBeforeSections = (text: string) => text.replace(RUN_ON, '。\n');
+export const breakBeforeSections = (text: string) => text.replace(RUN_ON, '。\n').replace(SIGNED_LINE, '$&\n');
 
 function isHeading(line: string, heading: RegExp): boolean {
   const text = squash(line);

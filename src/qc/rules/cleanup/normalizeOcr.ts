@@ -1,4 +1,4 @@
-import { CJK, pattern } from '#/qc/rules/wording';
+import { CJK, matches, pattern } from '#/qc/rules/wording';
 
 const UNIT = '(?:cm|mm|ml|mL|HU|%)';
 const KEPT_WIDE = '，；：！？（）';
@@ -12,11 +12,16 @@ const STRAY_BLANKS = [
   pattern('g')`(?<=[A-Za-z\d])[ \t]+(?=[${CJK}，。；])`,
 ];
 
+const INVISIBLE = /[\r\u200b-\u200f\ufeff]/g;
+
+/** The places of the characters that normalising keeps, blanks apart. */
+export const visiblePlaces = (text: string) => matches(text.replace(INVISIBLE, ' '), /\S/g).map(({ index }) => index);
+
 const narrow = (wide: string) => (KEPT_WIDE.includes(wide) ? wide : String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
 
 /** One width for letters and digits, no invisible characters, no stray blanks. */
 export function normalizeOcr(text: string): string {
-  const plain = text.replace(/[\r\u200b-\u200f\ufeff]/g, '').replace(/[\uff01-\uff5e]/g, narrow);
+  const plain = text.replace(INVISIBLE, '').replace(/[\uff01-\uff5e]/g, narrow);
   return STRAY_BLANKS.reduce((rest, blanks) => rest.replace(blanks, ''), plain)
     .replace(/,(?=[\u4e00-\u9fa5])/g, '，')
     .replace(/[ \t]+/g, ' ');

@@ -1,14 +1,14 @@
 import { CJK, countCjk, NUM, pattern } from '#/qc/rules/wording';
 
 // A photographed screen brings buttons, counters and scraps at the ends of its lines. They go; whatever could be a
-// measurement, a grade, a side or a denial stays, because the cleaned text may be written back into the report.
+// measurement, a grade, a side or a denial stays, because the cleaned text becomes the doctor's report.
 
-const TAIL_KEEP = 'ct mr mri t1 t2 us pet dwi adc cm mm hu ml % ） )'.split(' ');
+const TAIL_KEEP = 'ct mr mri t1 t2 us pet dwi adc hcc mt ca cm mm hu ml % ） )'.split(' ');
 
 const ABBREVIATIONS = new Set(
   `CT MR MRI MRA MRV MRCP CTA CTV CTU CTP DWI ADC PWI SWI FLAIR STIR PET SUV SPECT HU DSA US CDFI PSV EDV RI PI
   TIRADS BIRADS LIRADS PIRADS ORADS RADS ACR ASPECTS NT IVC LAD RCA LCX PICC CBD VR MIP MPR ROI DR CR AP ECG ICA MCA
-  ACA PCA`.split(/\s+/),
+  ACA PCA HCC PVTT COPD MT CA`.split(/\s+/),
 );
 
 const UI_RESIDUE = [
@@ -31,6 +31,7 @@ const GRADING = /(?:RADS|Stanford)$/;
 /** One character is enough to carry a side, a denial or an organ over to the next line. */
 const WEIGHTY = /[左右双两未无不肝胆胰脾肾肺心胃脑骨]/;
 
+const LIST_NUMBER = /^(?:[(（]?\d{1,2}\s*[.、)）]|[①-⑳])/;
 const RAW_TAIL = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
 const TAIL = pattern()`\s+([^${CJK}\s]{1,4})$`;
 const HEAD = pattern()`^[^${CJK}A-Za-z(（]*`;
@@ -77,12 +78,16 @@ export function stripTail(text: string): string {
 
 export function startsWithListNumber(line: string): boolean {
   const text = line.trim();
-  return /^(?:[(（]?\d{1,2}\s*[.、)）]|[①-⑳])/.test(text) && text.search(MEASUREMENT) !== 0;
+  return LIST_NUMBER.test(text) && text.search(MEASUREMENT) !== 0;
 }
+
+/** Cuts a line's number or bullet, and nothing that follows it. */
+export const stripListMark = (line: string) =>
+  (startsWithListNumber(line) ? line.trim().replace(LIST_NUMBER, '') : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
 
 /** Whether a cleaned line is report text and not what recognition made of a toolbar. */
 export function looksLikeText(text: string): boolean {
-  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|T[12]WI|[A-Z][<>=≤≥]\d/.test(text)) return true;
+  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d/.test(text)) return true;
   const chinese = countCjk(text);
   if (chinese < 10 && text.match(/[A-Z]{2,}/g)?.some(run => !ABBREVIATIONS.has(run))) return false;
   if (/[。；]$/.test(text)) return chinese >= 2;

@@ -2,39 +2,50 @@ import { before, pieces } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { affirmed, sentences } from './reading';
 
-const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string])[] = [
+/** A word a few characters after its place, in one clause. The match is the word alone: a denial may stand between. */
+const inPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
+
+const BLOOD = '出血|积血|血肿';
+const LUNG_EMBOLISM = inPlace('肺', '栓塞|血栓');
+/** "颅脑外伤伴头皮血肿" reports no bleeding in the brain. */
+const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', '(?<!(?:头皮|皮下|膜[下外]|软组织).{0,2})(?:出血|血肿)');
+
+/** `alsoAs`: the other words in which an impression may report it. */
+const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?: string])[] = [
   ['张力性气胸', '气胸'],
   ['气胸', '气胸'],
-  ['主动脉夹层', '主动脉夹层'],
-  ['动脉夹层', '动脉夹层'],
-  ['肺动脉栓塞', '肺栓塞'],
-  ['肺栓塞', '肺栓塞'],
-  ['膈下游离气体', '游离气体'],
-  ['游离气体', '游离气体'],
-  ['蛛网膜下腔出血', '颅内出血'],
-  ['硬膜下血肿', '颅内血肿'],
-  ['硬膜外血肿', '颅内血肿'],
-  ['脑出血', '颅内出血'],
-  ['颅内出血', '颅内出血'],
-  ['脊髓压迫', '脊髓压迫'],
-  ['消化道穿孔', '消化道穿孔'],
+  ['主动脉夹层', '主动脉夹层', '夹层'],
+  ['动脉夹层', '动脉夹层', '夹层'],
+  ['肺动脉栓塞', '肺栓塞', LUNG_EMBOLISM],
+  ['肺栓塞', '肺栓塞', LUNG_EMBOLISM],
+  ['膈下游离气体', '游离气体', '气腹|穿孔'],
+  ['游离气体', '游离气体', '气腹|穿孔'],
+  ['蛛网膜下腔出血', '颅内出血', inPlace('蛛网膜下腔', '出血|积血')],
+  ['硬膜下血肿', '颅内血肿', inPlace('硬膜下', BLOOD)],
+  ['硬膜外血肿', '颅内血肿', inPlace('硬膜外', BLOOD)],
+  ['脑出血', '颅内出血', BRAIN_BLEEDING],
+  ['颅内出血', '颅内出血', `${BRAIN_BLEEDING}|${inPlace('蛛网膜下腔|硬膜[下外]', BLOOD)}`],
+  ['脊髓压迫', '脊髓压迫', `${inPlace('脊髓', '受压')}|压迫脊髓`],
+  ['消化道穿孔', '消化道穿孔', '穿孔'],
   ['活动性出血', '活动性出血'],
 ];
 
+const NOT_GONE = '(?!已(?:完全)?吸收|已消失)';
+
 const LONGEST_FIRST = [...CRITICAL_PHRASES].sort(([a], [b]) => b.length - a.length);
 
-type CriticalMention = { key: string; phrase: string; sent: string };
+type CriticalMention = { key: string; reportedAs: RegExp; sent: string };
 
 /** The critical findings that a text states; the 气胸 within 张力性气胸 is no second one. */
 export function criticalHits(text: string): CriticalMention[] {
   return sentences(text).flatMap(sent => {
     const taken: [start: number, end: number][] = [];
-    return LONGEST_FIRST.flatMap(([phrase, key]) =>
-      affirmed(sent, new RegExp(phrase, 'g')).flatMap(({ index }) => {
+    return LONGEST_FIRST.flatMap(([phrase, key, alsoAs = phrase]) =>
+      affirmed(sent, new RegExp(phrase + NOT_GONE, 'g')).flatMap(({ index }) => {
         const end = index + phrase.length;
         if (before(sent, index, 6).includes('鉴别') || taken.some(([from, to]) => index < to && from < end)) return [];
         taken.push([index, end]);
-        return { key, phrase, sent };
+        return { key, reportedAs: new RegExp(`${key}|${phrase}|${alsoAs}`, 'g'), sent };
       }),
     );
   });
@@ -47,9 +58,9 @@ export function criticalIssues(findings: string, impression: string): ExpertIssu
   const missing = new Set<string>();
   let misplaced = false;
 
-  return criticalHits(findings).flatMap(({ key, phrase, sent }) => {
+  return criticalHits(findings).flatMap(({ key, reportedAs, sent }) => {
     if (missing.has(key)) return [];
-    const place = items.findIndex(item => affirmed(item, new RegExp(`${key}|${phrase}`, 'g')).length > 0);
+    const place = items.findIndex(item => affirmed(item, reportedAs).length > 0);
     if (place < 0) {
       missing.add(key);
       return issue(

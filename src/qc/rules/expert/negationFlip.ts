@@ -1,3 +1,5 @@
+import { stated, statesSomething } from '#/qc/rules/analysis/items';
+import { statesTumour } from '#/qc/rules/analysis/masses';
 import { pieces } from '#/qc/rules/wording';
 import { criticalHits } from './critical';
 import { type ExpertIssue, issue } from './issue';
@@ -11,6 +13,7 @@ const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写�
 /** Any positive word counts, since a denial ends with its clause: "未见积液，右肺见结节". */
 const namesLesion = (sentence: string) => affirmed(sentence, POSITIVE_WORDS).length > 0;
 const isCritical = (sentence: string) => criticalHits(sentence).length > 0;
+const diagnoses = (sentence: string) => statesTumour(sentence) || statesSomething(stated(sentence));
 
 export function impressionAllNegative(impression: string): boolean {
   const all = sentences(impression);
@@ -18,7 +21,7 @@ export function impressionAllNegative(impression: string): boolean {
     all.length > 0 &&
     all.every(sentence => {
       const rest = sentence.replace(/(?:未见|无)[^，,。；]*/g, '');
-      return rest !== sentence && !namesLesion(rest) && !isCritical(rest);
+      return rest !== sentence && !namesLesion(rest) && !isCritical(rest) && !diagnoses(sentence);
     })
   );
 }
@@ -44,7 +47,7 @@ export function falseNegativeIssues(findings: string, impression: string): Exper
     ];
   }
 
-  const positive = conclusions.filter(sentence => namesLesion(sentence) || isCritical(sentence));
+  const positive = conclusions.filter(sentence => namesLesion(sentence) || isCritical(sentence) || diagnoses(sentence));
   return conclusions
     .flatMap(sentence => pieces(sentence, /[，,]/))
     .flatMap(clause => {

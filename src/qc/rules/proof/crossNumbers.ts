@@ -1,14 +1,14 @@
 import { matches, NUM, pattern, toMm } from '#/qc/rules/wording';
 import { placeIn, type RuleMark } from './marks';
 
-const UNIT = '(cm|mm|HU|%)';
+const UNIT = '([cCmM][mM]|HU|%)';
 const VALUE = pattern('g')`(${NUM})\s*${UNIT}`;
 /** A product or a range, whose unit may stand only at its end. */
 const VALUES = pattern('g')`((?:${NUM}\s*[×xX*~～、-]\s*)*${NUM})\s*${UNIT}`;
-const FACTOR = pattern('g')`${NUM}(?=\s*×)|(?<=×\s*)${NUM}`;
+const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)?`;
 
 /** Whole values are compared, lengths in millimetres: 15mm is 1.5cm, and 5mm is no part of it. */
-const keyOf = (value: string, unit: string) => (/[cm]m/.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
+const keyOf = (value: string, unit: string) => (/[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
 
 /** Values of the impression that the findings don't hold. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
@@ -17,7 +17,10 @@ export function crossNumbers(findings: string, impression: string): RuleMark[] {
       values!.match(/[\d.]+/g)!.map(value => keyOf(value, unit!)),
     ),
   );
-  const factors: string[] = findings.match(FACTOR) ?? [];
+  // A product without a unit agrees with any.
+  const factors = matches(findings, PRODUCT).flatMap(([product]) =>
+    /m/i.test(product) ? [] : product.split(/\s*×\s*/),
+  );
   return matches(impression, VALUE)
     .filter(([, value, unit]) => !measured.has(keyOf(value!, unit!)) && !factors.includes(value!))
     .map(match => ({

@@ -49,7 +49,7 @@ export function lesionChecks(findings: string, exam: string): StandardItem[] {
     .flatMap(lesionClause)
     .flatMap(clause => {
       const missing = [
-        !/\d\s*[cm]m/.test(clause) && '大小',
+        !/\d\s*[cm]m/i.test(clause) && '大小',
         !SHAPE.test(clause) && '形态',
         MASS.test(clause) && !MARGIN.test(clause) && '边界',
         !words.test(clause) && quality,

@@ -1,15 +1,19 @@
 import { expect, it } from 'vitest';
-import { applyProofFixes, proofReport } from './proofReport';
+import { applyProofFixes } from './applyProofFixes';
+import { proofReport } from './proofReport';
 
 const today = new Date(2025, 5, 10, 8);
 
 it.each([
   ['横隔下，L5锥体，生理屈度，，未见未见淋巴节', '横膈下，L5椎体，生理曲度，未见淋巴结'],
-  ['约3 CM，1。5厘米，CT值约35', '约3cm，1。5cm，CT值约35HU'],
+  ['约3CM，1。5厘米，CT值约35', '约3cm，1。5cm，CT值约35HU'],
   ['大小约1。5cm，CT值约35HV', '大小约1.5cm，CT值约35HU'],
   ['CT值约3，5HU', 'CT值约3.5HU'],
+  ['盒腔末见积夜，末见淋巴洁，官腔线清', '盆腔未见积液，未见淋巴结，宫腔线清'],
+  ['腔系性梗死，纵\n膈居中，ＣＴ值约３５\r\n', '腔隙性梗死，纵\n隔居中，ＣＴ值约３５HU\r\n'],
+  ['临床诊断：纵膈肿物\n所见：纵膈肿物\n签名：纵膈', '临床诊断：纵膈肿物\n所见：纵隔肿物\n签名：纵膈'],
 ])('mends %s', (text, mended) => {
-  expect(applyProofFixes(text, 'findings').text).toBe(mended);
+  expect(applyProofFixes(text).text).toBe(mended);
 });
 
 it.each([
@@ -20,7 +24,13 @@ it.each([
   'CT值约35～40HU',
   'CT值约35±5HU',
   '12，5cm',
-])('leaves %s to the doctor', text => expect(applyProofFixes(text, 'findings')).toEqual({ text, count: 0 }));
+  '盆腔系膜',
+  'CT值约54、81、88HU',
+  'CT值约54，81，88HU',
+  'CT值约35ＨＵ',
+  '血供丰富颈部未见异常',
+  '肿物位于纵\n隔下部',
+])('leaves %s to the doctor', text => expect(applyProofFixes(text)).toEqual({ text, count: 0 }));
 
 it.each([
   ['约4、6mm', '小数点写成了标点'],
@@ -37,6 +47,15 @@ it.each([
 ])('marks %s', (findings, problems) => {
   const { units, sides } = proofReport({ exam: '右膝关节MR', findings }, { today });
   expect([...units, ...sides].map(({ text }) => text).join()).toMatch(new RegExp(problems));
+});
+
+it.each([
+  ['大小约4.8×2.7cm', '大小约4.8×2.7mm', ['诊断中的「2.7mm」在所见里找不到']],
+  ['大小约4.8×2.7cm', '大小约48×27mm', []],
+  ['大小约4.8×2.7', '大小约4.8cm×2.7cm', []],
+  ['PSV 86cm/s，体积约45cm³，CT值约54、81、88HU', '', []],
+])('holds the numbers of %s against %s', (findings, impression, problems) => {
+  expect(proofReport({ findings, impression }).units.map(({ text }) => text)).toEqual(problems);
 });
 
 it('marks the very character of a swapped side, and takes no side from a denial', () => {

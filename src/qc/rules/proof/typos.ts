@@ -1,4 +1,5 @@
-import type { ReportField } from '#/qc/rules/report';
+import { WRONG_CHARACTERS } from '#/qc/rules/cleanup/confusions';
+import type { Report, ReportField } from '#/qc/rules/report';
 import { matches } from '#/qc/rules/wording';
 import { overlaps, placeIn, type TypoMark } from './marks';
 
@@ -22,9 +23,8 @@ const TYPO_RULES: readonly TypoRule[] = [
   [/腹股勾/g, '腹股沟'],
   [/(胰|甲状|乳|前列|腮|颌下|肾上)线(?![性状样])/g, '$1腺'],
   [/肾孟/g, '肾盂'],
-  [/(输尿|支?气|胆总?|椎)官/g, '$1管'],
+  [/(输尿|支?气|胆总?|椎|血)官/g, '$1管'],
   [/心胞/g, '心包'],
-  [/(?<![呼吸]气|舒张期?|收缩期?|排尿)末见/g, '未见'],
   [/清[淅析](?!度)/g, '清晰'],
   [/扩涨/g, '扩张'],
   [/(生理)屈度|屈度(变直)/g, '$1曲度$2', '生理曲度用「曲」'],
@@ -37,11 +37,10 @@ const TYPO_RULES: readonly TypoRule[] = [
   [/狭搾/g, '狭窄'],
   [/分页(?=[状征])/g, '分叶'],
   [/毛次/g, '毛刺'],
-  [/积夜/g, '积液'],
   [/脾藏/g, '脾脏'],
   [/卵[槽剿]/g, '卵巢'],
   [/渗处/g, '渗出'],
-  [/腔系/g, '腔隙'],
+  [/腔系(?![膜统])/g, '腔隙'],
   [/梳松/g, '疏松'],
   [/增组/g, '增粗'],
   [/怀死/g, '坏死'],
@@ -54,6 +53,7 @@ const TYPO_RULES: readonly TypoRule[] = [
   [/征像/g, '征象'],
   [/脱髓稍/g, '脱髓鞘'],
   [/骨隨/g, '骨髓'],
+  ...WRONG_CHARACTERS,
   [/(未见|可见|[呈约及的])\1/g, '$1', '字词重复'],
   [/([，。、；])\1+/g, '$1', '标点重复'],
   [/，。|。，/g, '。', '标点重复'],
@@ -74,3 +74,16 @@ export function scanTypos(field: ReportField, text: string): TypoMark[] {
   ).sort((a, b) => a.start - b.start);
   return marks.filter((mark, at) => !marks.slice(0, at).some(earlier => overlaps(earlier, mark)));
 }
+
+function withRightCharacters(field: ReportField, text: string): string {
+  return scanTypos(field, text)
+    .filter(({ kind, wrong, fix }) => kind === 'typo' && fix.length === wrong.length)
+    .reduce((read, { start, end, fix }) => read.slice(0, start) + fix + read.slice(end), text);
+}
+
+/** A report as its sense is judged: "末见气胸" is a typo, and no pneumothorax. Every character keeps its place. */
+export const asMeant = ({ exam, findings, impression }: Report): Report => ({
+  exam,
+  findings: withRightCharacters('findings', findings),
+  impression: withRightCharacters('impression', impression),
+});

@@ -13,9 +13,10 @@ const doubtful = (text: string): Objection => ({ level: 'high', text, suggestion
 const replaceBy = (fix: string) => ({ suggestion: `改为「${fix}」`, fix });
 
 const misspeltLength: UnitRule = {
-  find: /(?<=\d)\s*(cn|cM|CM|Cm|nm|mn|㎝|㎜)(?![A-Za-z])/g,
+  find: /(?<=\d)\s*(cn|cM|CM|Cm|MM|Mm|nm|mn|㎝|㎜)(?![A-Za-z])/g,
   judge: ([, unit]) => ({
-    level: 'high',
+    // In capitals it is still the right unit.
+    level: /^[cm]m$/i.test(unit!) ? 'low' : 'high',
     text: `单位「${unit}」写错`,
     ...replaceBy(/[cC㎝]/.test(unit!) ? 'cm' : 'mm'),
   }),
@@ -38,7 +39,7 @@ const unitInWords: UnitRule = {
 const punctuationForPoint: UnitRule = {
   find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
   judge([all, whole, mark, decimals, unit], { text, at }) {
-    const listed = /Im|Se|层|[(（]|\d$/.test(before(text, at, 14)) || backTo(text, at, /[。；]/).includes('分别');
+    const listed = /Im|Se|层|[(（]|\d、?$/.test(before(text, at, 14)) || backTo(text, at, /[。；]/).includes('分别');
     if (mark !== '。' && listed) return false;
     const { suggestion, fix } = replaceBy(`${whole}.${decimals}${unit}`);
     // "4、6mm" and "1.5，3cm" may well be two sizes, "S6，8mm" a segment and a size: only the doctor knows.
@@ -53,7 +54,8 @@ const brokenPoint: UnitRule = {
 };
 
 const implausibleSize: UnitRule = {
-  find: every`(${NUM})\s*(cm|mm)`,
+  // A velocity, an area, a volume or a pressure is no size.
+  find: every`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂g])`,
   judge([all, value, unit], { text, at }) {
     if (/层厚|层距|间隔|Im|Se|重建|准直/.test(before(text, at, 8))) return false;
     // An intima is thinner than 1 mm and a fetus rounder than 30 cm, for each value of their sentence.
@@ -98,8 +100,11 @@ const outOfRange = RANGE_RULES.map(
   }),
 );
 
+/** What follows the first value of a list, whose unit stands at its end. */
+const MORE_VALUES = String.raw`[、/及和]\s*-?\d|(?:[，,]\s*-?${NUM}\s*)+H[Uu]`;
+
 const bareCtValue: UnitRule = {
-  find: every`CT值约?\s*-?${NUM}(?!\s*(?:[\d.～~至±-]|H[UunV]|hu))`,
+  find: every`CT值约?\s*-?${NUM}(?!\s*(?:[\d.～~至±-]|H[UunV]|hu|${MORE_VALUES}))`,
   judge: ([all]) => ({ level: 'mid', text: `「${all}」缺少单位 HU`, suggestion: '补写 HU', fix: `${all}HU` }),
 };
 

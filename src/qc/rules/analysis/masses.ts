@@ -1,0 +1,38 @@
+import { otherSide } from '#/qc/rules/wording';
+import { type FindingItem, type ImpressionItem, stated, undenied } from './items';
+import { sidesOf } from './sidesOf';
+import { GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, TUMOUR_WORD } from './vocabulary';
+
+/** Lymph nodes that have fused into a 团块 are still lymph nodes. */
+export function isMass({ text }: FindingItem): boolean {
+  const nodes = undenied(text, /淋巴结/g)[0]?.index ?? Infinity;
+  return undenied(text, MASS_WORDS).some(({ index }) => index < nodes);
+}
+
+/** A finding that no impression may pass over. */
+export const isWeighty = (item: FindingItem) =>
+  isMass(item) || undenied(item.text, NODULE_WORDS).length > 0 || item.signs.some(sign => GRAVE_SIGN.test(sign));
+
+export const statesTumour = (conclusion: string) => TUMOUR_WORD.test(stated(conclusion));
+
+const organFor = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门' ? '肺' : organ);
+
+export const inOneOrgan = (conclusion: ImpressionItem, item: FindingItem) => organFor(conclusion) === organFor(item);
+
+function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
+  const said = stated(conclusion.text);
+  const sameOrgan = inOneOrgan(conclusion, mass);
+  // Its metastases don't report the tumour itself.
+  if (said.includes('转移') && !/癌|肿块|占位|HCC/.test(said)) return sameOrgan && !said.includes('淋巴结');
+  if (!sameOrgan && conclusion.organ && mass.organ) return false;
+  const inLung = [conclusion, mass].some(item => organFor(item) === '肺');
+  return TUMOUR_WORD.test(said) || MASS_DIAGNOSIS.test(said) || (!inLung && said.includes('结节'));
+}
+
+/** The masses that a conclusion reports. Of one on each side, a conclusion about one side reports only its own. */
+export function massesReported(conclusion: ImpressionItem, masses: readonly FindingItem[]): FindingItem[] {
+  const meant = masses.filter(mass => speaksOf(conclusion, mass));
+  const { first, both } = sidesOf(conclusion.text);
+  if (!first || both || !meant.some(({ text }) => sidesOf(text).first === first)) return meant;
+  return meant.filter(({ text }) => sidesOf(text).both || sidesOf(text).first !== otherSide(first));
+}
