@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { AgentDef } from '#/agents/registry/types';
+import { tellIfUnsaved } from '#/core/controls';
 import { type BedsideCard, bedsideCard } from './bedsideCard';
 
 /** The agent's bedside card; the setter takes a new card or a function of the latest one. */
@@ -8,7 +9,7 @@ export function useBedsideCard(agent: AgentDef) {
   const card = useSyncExternalStore(subscribe, get);
   useEffect(() => void load(), [load]);
   const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => {
-    void change(typeof next === 'function' ? next : () => next);
+    void tellIfUnsaved(change(typeof next === 'function' ? next : () => next));
   };
   return { card, setCard };
 }

@@ -73,7 +73,7 @@ export function BedsideTab({
       <Column gap={2}>
         <Txt kind="heading">{`${title} · 患者卡`}</Txt>
         <Txt kind="caption">
-          填入当前患者的数值，Nornwick临床工具实时计算相关评分；点击结果打开对应计算器核对。患者卡只保存在本机，不上传病历。
+          填入当前患者的数值，Nornwick临床工具实时计算相关评分；点击结果打开对应计算器核对。患者卡只保存在本机；计算时数值会发到服务器，粘贴的病历会隐去姓名、住院号等身份信息后发送。
         </Txt>
       </Column>
       <PasteBox parseText={parseText} />

@@ -2,7 +2,7 @@ import type { AgentDef } from '#/agents/registry/types';
 import { PatientPackForm } from '#/bedside/form/PatientPackForm';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
 import { safetyModeOf } from '#/bedside/safety/safetyContext';
-import { Card, Column, Txt } from '#/core/controls';
+import { Card, Column, Notice, Txt } from '#/core/controls';
 import { useNow } from '#/core/time/useNow';
 import { DrugCard } from './DrugCard';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
@@ -45,6 +45,9 @@ export function ShiftDesk({ agent, desk, deskParams, onOpenSeed, onClear, keyboa
   const gist = (summary === NO_PATIENT ? '' : summary) + (clause ? onset : '');
   return (
     <Column key={agent.id}>
+      {desk.unread ? (
+        <Notice tone="warn">没能读出上次填写的患者信息，读出后会补上。已换患者的，请先点「换患者，清空」。</Notice>
+      ) : null}
       <PatientDeskFrame
         agentKey={agent.id}
         values={values}

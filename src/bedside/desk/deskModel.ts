@@ -4,7 +4,6 @@ import { isGenericPack, type PatientFieldPack } from '#/bedside/pack/fieldPack';
 import { genericEmpty, genericRevive, genericStamp } from '#/bedside/pack/genericDesk';
 import { OBSTETRIC_VERSION, obstetricEmpty, obstetricRevive } from '#/bedside/pack/obstetricDesk';
 import { packParams, packRemembers, packSentence } from '#/bedside/pack/packDesk';
-import { parseJson } from '#/core/state/json';
 import { EMPTY_SHIFT, SHIFT_KEYS, shiftParams, shiftRevive, shiftSentence } from './minimalDesk';
 
 /** A desk's values under the agent's pack or, without one, as the minimal desk. */
@@ -17,12 +16,11 @@ export function emptyDesk(pack: Pack): DeskValues {
 }
 
 export function stamped(pack: Pack, values: DeskValues, savedAt: number): DeskValues {
-  if (!pack) return values;
+  if (!pack) return { ...values, savedAt };
   return { ...values, ...(isGenericPack(pack) ? genericStamp(pack) : { v: OBSTETRIC_VERSION }), savedAt };
 }
 
-export function reviveDesk(text: string | null | undefined, pack: Pack, now = Date.now()): DeskValues {
-  const stored = parseJson(text ?? '');
+export function reviveDesk(stored: unknown, pack: Pack, now = Date.now()): DeskValues {
   if (!pack) return shiftRevive(stored, now);
   return isGenericPack(pack) ? genericRevive(stored, pack, now) : obstetricRevive(stored, pack, now);
 }

@@ -37,10 +37,10 @@ describe('the minimal desk', () => {
   });
 
   it("takes over a lost pack's patient, but neither an expired one nor months as years", () => {
-    const stored = JSON.stringify({ v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' });
-    expect(reviveDesk(stored, null, 2)).toEqual(desk({ sex: 'M', cr: '30' }));
+    const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
+    expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);
-    expect(reviveDesk('{"age":"60"}', null)).toEqual(desk({ age: '60' }));
+    expect(reviveDesk({ age: '60' }, null)).toEqual(desk({ age: '60' }));
   });
 });
 

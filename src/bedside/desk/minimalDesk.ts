@@ -4,7 +4,7 @@ import { type DeskValues, isExpired, readScores } from '#/bedside/pack/deskValue
 import { DEFAULT_CLEAR_HOURS } from '#/bedside/pack/fieldPack';
 import { OBSTETRIC_VERSION } from '#/bedside/pack/obstetricDesk';
 import { scoreSentence } from '#/bedside/pack/templates';
-import { asText, isRecord } from '#/core/state/json';
+import { asText, isRecord, maybeNumber } from '#/core/state/json';
 
 /** The desk of an agent without a pack. */
 
@@ -42,13 +42,13 @@ export function shiftSentence(values: DeskValues): string {
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
 /**
- * A minimal desk never expires. One left by a generic pack that the agent has lost is taken over, but not beyond its
- * time, and not with an age in months, which would be read as years here.
+ * A desk left by a generic pack that the agent has lost is taken over, but not with an age in months, which would be
+ * read as years here.
  */
 export function shiftRevive(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
-  if (typeof stored.savedAt === 'number' && isExpired(stored.savedAt, DEFAULT_CLEAR_HOURS, now))
-    return { ...EMPTY_SHIFT };
+  const savedAt = maybeNumber(stored.savedAt);
+  if (savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now)) return { ...EMPTY_SHIFT };
   const inYears = !Object.values(stored).some(value => UNITS_BELOW_A_YEAR.includes(value));
   return {
     age: inYears ? asText(stored.age) : '',
@@ -57,5 +57,6 @@ export function shiftRevive(stored: unknown, now: number): DeskValues {
     sbp: asText(stored.sbp),
     dbp: asText(stored.dbp),
     scores: readScores(stored.scores),
+    savedAt,
   };
 }

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getAgent } from '#/agents/registry/registry';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
+import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { HOUR } from '#/core/time/durations';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { deskFold, type Watched } from './deskFold';
-import { patientDesk } from './patientDesk';
+import { createDesk } from './patientDesk';
 
 const presence = vi.hoisted(() => ({ tell: (_presence: string): unknown => undefined }));
 vi.mock('#/platform/foreground', () => ({
@@ -24,13 +25,22 @@ const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const stored = (key: string) => JSON.parse(memory.texts.get(key) ?? 'null');
 
 let close: (() => void) | undefined;
+/** Forgetting it is a new start of the app. */
+let running: ReturnType<typeof createDesk> | undefined;
 
 async function opened(agentId = 'neuro') {
   close?.();
-  const desk = patientDesk(getAgent(agentId)!);
-  close = desk.open();
+  running ??= createDesk(getAgent(agentId)!);
+  close = running.open();
   await pass(0);
-  return { get: desk.get, ...desk.actions };
+  return { get: running.get, ...running.actions };
+}
+
+async function restarted(failing: typeof memory.failing = 'none') {
+  await pass(0);
+  running = undefined;
+  memory.failing = failing;
+  return opened();
 }
 
 async function withPatient() {
@@ -54,6 +64,7 @@ beforeEach(() => {
 afterEach(() => {
   close?.();
   close = undefined;
+  running = undefined;
   vi.useRealTimers();
 });
 
@@ -103,13 +114,45 @@ describe('the pack', () => {
 describe('the patient', () => {
   it('is there again at the next opening, until the doctor changes patients', async () => {
     await withPatient();
-    const desk = await opened();
+    const desk = await restarted();
     expect(desk.get()).toMatchObject({ ...FILLED, onsetAt: Date.now() });
-    desk.clear();
-    expect((await opened()).get()).toMatchObject(EMPTY);
+    expect(await desk.clear()).toBe(true);
+    expect((await restarted()).get()).toMatchObject({ ...EMPTY, clearedAt: Date.now() });
   });
 
-  it('expires whole, twelve hours after the last change of anything', async () => {
+  it('stays cleared when the storage is full, which is told and made up for', async () => {
+    const desk = await withPatient();
+    await pass(0);
+    memory.failing = 'writes';
+    expect(await desk.clear()).toBe(false);
+    expect((await opened()).get()).toMatchObject(EMPTY);
+    memory.failing = 'none';
+    await saveUnsavedDocuments();
+    expect((await restarted()).get()).toMatchObject(EMPTY);
+  });
+
+  it.each([
+    ['gets what was typed meanwhile', 0, { values: { age: '70', af: true }, safety: { weight: '60', cr: '90' } }],
+    ['is not kept alive by it', 13, { values: { age: '', af: true }, safety: { weight: '', cr: '90' } }],
+  ])('is not overwritten while it cannot be read, and %s', async (_, hours, expected) => {
+    await withPatient();
+    await pass(0);
+    const before = new Map(memory.texts);
+    vi.setSystemTime(Date.now() + hours * HOUR);
+    const desk = await restarted('reads');
+    expect(await desk.setValues({ ...desk.get().values, af: true })).toBe(false);
+    expect(await desk.setSafety({ ...desk.get().safety, cr: '90' })).toBe(false);
+    expect([desk.get().unread, memory.texts]).toEqual([true, before]);
+
+    memory.failing = 'none';
+    presence.tell('active');
+    await pass(0);
+    expect(desk.get()).toMatchObject({ ...expected, unread: false });
+    expect((await restarted()).get()).toMatchObject(expected);
+  });
+
+  it.each([200, 404])('expires whole, twelve hours after the last change of anything (pack: %i)', async status => {
+    network.answer = () => ({ status, body: BODY });
     const desk = await withPatient();
     await pass(11 * HOUR);
     desk.setSafety(desk.get().safety);
@@ -130,13 +173,12 @@ describe('the patient', () => {
     expect(desk.get()).toMatchObject(EMPTY);
   });
 
-  it('stays on a minimal desk, where safety record and onset have their own time', async () => {
+  it('has twelve hours from its first reading when it was stored without a time', async () => {
     network.answer = () => ({ status: 404 });
-    const desk = await withPatient();
-    await pass(12 * HOUR);
-    expect(desk.get()).toMatchObject({ ...FILLED, safety: EMPTY.safety });
-    await pass(12 * HOUR);
-    expect(desk.get()).toMatchObject({ ...EMPTY, values: FILLED.values });
+    memory.texts.set('qv-shift-neuro', '{"age":"70"}');
+    expect((await opened()).get().values.age).toBe('70');
+    vi.setSystemTime(Date.now() + 13 * HOUR);
+    expect((await restarted()).get().values.age).toBe('');
   });
 
   it("gets an answer's scores beside what was typed meanwhile, and never another patient's", async () => {

@@ -2,7 +2,7 @@ import type { ToolRun } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
 import type { DeskValues } from '#/bedside/pack/deskValues';
-import type { PatientFieldPack } from '#/bedside/pack/fieldPack';
+import { DEFAULT_CLEAR_HOURS, type PatientFieldPack } from '#/bedside/pack/fieldPack';
 import {
   EMPTY_SAFETY,
   emptySafety,
@@ -10,18 +10,22 @@ import {
   SAFETY_LIFE_MS,
   type SafetyRecord,
 } from '#/bedside/safety/safetyRecord';
-import { asNumber, asRecord, parseJson } from '#/core/state/json';
+import { asNumber, isRecord, maybeNumber } from '#/core/state/json';
+import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
 import { HOUR } from '#/core/time/durations';
 import { foreground } from '#/platform/foreground';
-import { storage } from '#/platform/storage';
 import { emptyDesk, holdsPatient, reviveDesk, stamped } from './deskModel';
 import { loadPack } from './loadPack';
 import { EMPTY_SHIFT } from './minimalDesk';
 
 export type DeskState = {
   ready: boolean;
+  /** What is stored could not be read: the desk may hold more than it shows. */
+  unread?: boolean;
+  /** When the desk was last cleared, which tells one of its patients from the next. */
+  clearedAt?: number;
   pack: PatientFieldPack | null;
   values: DeskValues;
   /** As typed; "HH:MM" when it is complete. */
@@ -31,15 +35,23 @@ export type DeskState = {
   safety: SafetyRecord;
 };
 
+type Stored = Readonly<Record<string, unknown>>;
+
 const NO_ONSET = { onset: '', onsetAt: undefined };
-const LOADING: DeskState = { ready: false, pack: null, values: EMPTY_SHIFT, ...NO_ONSET, safety: EMPTY_SAFETY };
+const LOADING: DeskState = {
+  ready: false,
+  unread: false,
+  pack: null,
+  values: EMPTY_SHIFT,
+  ...NO_ONSET,
+  safety: EMPTY_SAFETY,
+};
 
 const ONSET_LIFE_MS = 24 * HOUR;
 /** A longer timer would fire at once. */
 const MAX_TIMER_MS = 2 ** 31 - 1;
 
-function reviveOnset(text: string | undefined): Pick<DeskState, 'onset' | 'onsetAt'> {
-  const { v, at } = asRecord(parseJson(text ?? ''));
+function reviveOnset({ v, at }: Stored): Pick<DeskState, 'onset' | 'onsetAt'> {
   return typeof v === 'string' && asNumber(at) > Date.now() - ONSET_LIFE_MS
     ? { onset: v, onsetAt: asNumber(at) }
     : NO_ONSET;
@@ -48,19 +60,32 @@ function reviveOnset(text: string | undefined): Pick<DeskState, 'onset' | 'onset
 function deadlines({ pack, values, onsetAt, safety }: DeskState) {
   const after = (time: number | undefined, life: number) => (time ? time + life : Infinity);
   return {
-    values: pack ? after(values.savedAt, pack.clearAfterHours * HOUR) : Infinity,
+    values: after(values.savedAt, (pack?.clearAfterHours ?? DEFAULT_CLEAR_HOURS) * HOUR),
     onset: after(onsetAt, ONSET_LIFE_MS),
     safety: after(safety.savedAt, SAFETY_LIFE_MS),
   };
 }
 
+/** Kept as it was stored: what it means depends on the pack and on the time. */
+const storedRecord = (key: string) =>
+  liveDocument<Stored>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
+
+/** The members of `next` that the doctor has just changed. */
+const edited = (shown: Stored, next: Stored): Stored =>
+  Object.fromEntries(Object.entries(next).filter(([key, value]) => value !== shown[key]));
+
 /** The patient in front of the doctor: values, onset and safety record, stored at once and given up in time. */
-function createDesk(agent: AgentDef) {
-  const keys = { values: `qv-shift-${agent.id}`, onset: `qv-onset-${agent.id}`, safety: `qv-safety-${agent.id}` };
+export function createDesk(agent: AgentDef) {
+  const documents = {
+    values: storedRecord(`qv-shift-${agent.id}`),
+    onset: storedRecord(`qv-onset-${agent.id}`),
+    safety: storedRecord(`qv-safety-${agent.id}`),
+    cleared: storedRecord(`qv-cleared-${agent.id}`),
+  };
   const { get, set, subscribe } = liveValue(LOADING);
   let screens = 0;
   let loads = 0;
-  let patients = 0;
+  let known = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function show(change: Partial<DeskState>) {
@@ -70,41 +95,56 @@ function createDesk(agent: AgentDef) {
     if (next < Infinity) timer = setTimeout(wake, Math.min(next - Date.now(), MAX_TIMER_MS));
   }
 
-  function keep(change: Partial<DeskState>, key: string, record: object) {
-    // What is stored is not known yet, and must not be replaced.
-    if (!get().ready) return;
+  /** `edit` is laid on the stored record, which may turn up only now. */
+  async function keep(change: Partial<DeskState>, name: keyof typeof documents, edit: Change<Stored>) {
+    if (!get().ready) return false;
     show(change);
-    storage.set(key, JSON.stringify(record)).catch(() => {});
+    const stored = await documents[name].change(edit);
+    await readAgain();
+    return stored;
   }
 
   function setValues(next: DeskValues) {
-    const values = stamped(get().pack, next, Date.now());
-    keep({ values }, keys.values, values);
+    const { pack, values } = get();
+    const now = Date.now();
+    return keep({ values: stamped(pack, next, now) }, 'values', stored =>
+      stamped(pack, { ...reviveDesk(stored, pack, now), ...edited(values, next) }, now),
+    );
   }
 
   /** The three expire together, so the desk's time runs from the last change of any: a fresh allergy is not lost. */
   function prolong() {
     const { pack, values } = get();
-    if (pack && holdsPatient(pack, values)) setValues(values);
+    if (holdsPatient(pack, values)) void setValues(values);
   }
 
   function setOnset(onset: string) {
     const onsetAt = Date.now();
-    keep({ onset, onsetAt }, keys.onset, { v: onset, at: onsetAt });
     prolong();
+    return keep({ onset, onsetAt }, 'onset', () => ({ v: onset, at: onsetAt }));
   }
 
-  function setSafety(record: SafetyRecord) {
-    const safety = { ...record, savedAt: Date.now() };
-    keep({ safety }, keys.safety, safety);
+  function setSafety(next: SafetyRecord) {
+    const { safety } = get();
+    const savedAt = Date.now();
     prolong();
+    return keep({ safety: { ...next, savedAt } }, 'safety', stored => ({
+      ...reviveSafety(stored, savedAt),
+      ...edited(safety, next),
+      savedAt,
+    }));
   }
 
-  function clear() {
-    patients++;
-    setValues(emptyDesk(get().pack));
-    setOnset('');
-    setSafety(emptySafety());
+  async function clear() {
+    const { pack, clearedAt: before = 0 } = get();
+    const clearedAt = Math.max(Date.now(), before + 1);
+    const stored = await Promise.all([
+      keep({ clearedAt }, 'cleared', () => ({ at: clearedAt })),
+      keep({ values: emptyDesk(pack) }, 'values', () => ({})),
+      keep(NO_ONSET, 'onset', () => ({})),
+      keep({ safety: emptySafety() }, 'safety', () => ({})),
+    ]);
+    return stored.every(Boolean);
   }
 
   /** The desk as of now. Timers stand still while the phone sleeps, so whoever sends something asks here. */
@@ -113,7 +153,7 @@ function createDesk(agent: AgentDef) {
     const until = deadlines(get());
     const now = Date.now();
     if (now >= until.values && holdsPatient(pack, values)) {
-      clear();
+      void clear();
     } else {
       if (now >= until.values) show({ values: emptyDesk(pack) });
       if (now >= until.onset) show(NO_ONSET);
@@ -124,26 +164,42 @@ function createDesk(agent: AgentDef) {
 
   function wake() {
     show(current());
+    void readAgain();
+  }
+
+  async function read() {
+    const found = await Promise.all(Object.values(documents).map(document => document.load()));
+    known ||= found.every(Boolean);
+  }
+
+  function showStored(pack: DeskState['pack']) {
+    const stored = documents.values.get();
+    const values = reviveDesk(stored, pack);
+    show({
+      ready: true,
+      unread: !known,
+      clearedAt: maybeNumber(documents.cleared.get().at),
+      pack,
+      values,
+      ...reviveOnset(documents.onset.get()),
+      safety: reviveSafety(documents.safety.get()),
+    });
+    // A patient whose time ran out while the screen was closed takes the onset and the safety record along.
+    if (!holdsPatient(pack, values) && holdsPatient(pack, reviveDesk(stored, pack, 0))) void clear();
+    // One who was stored without a time has it from now on.
+    else if (!values.savedAt) prolong();
   }
 
   async function load() {
     const thisLoad = ++loads;
-    const [pack, texts] = await Promise.all([
-      loadPack(agent),
-      storage.getMany(Object.values(keys)).catch(() => new Map<string, string>()),
-    ]);
-    if (thisLoad !== loads) return;
-    const text = texts.get(keys.values);
-    const values = reviveDesk(text, pack);
-    show({
-      ready: true,
-      pack,
-      values,
-      ...reviveOnset(texts.get(keys.onset)),
-      safety: reviveSafety(texts.get(keys.safety)),
-    });
-    // A patient whose time ran out while the screen was closed takes the onset and the safety record along.
-    if (!holdsPatient(pack, values) && holdsPatient(pack, reviveDesk(text, pack, 0))) clear();
+    const [pack] = await Promise.all([loadPack(agent), read()]);
+    if (thisLoad === loads) showStored(pack);
+  }
+
+  async function readAgain() {
+    if (!get().unread) return;
+    await read();
+    if (known && get().unread) showStored(get().pack);
   }
 
   return {
@@ -162,6 +218,7 @@ function createDesk(agent: AgentDef) {
       };
     },
 
+    /** Those that change the desk resolve to whether the change was stored. */
     actions: {
       setValues,
       setOnset,
@@ -171,18 +228,17 @@ function createDesk(agent: AgentDef) {
 
       /** Called when a question leaves; what it gives puts the answer's scores on the desk, unless the patient has changed. */
       expectScores(): (run: ToolRun | null | undefined) => void {
-        const patient = patients;
+        const { clearedAt } = get();
         return run => {
           const { pack, values } = current();
           const scores = scoresFromTools(run);
-          if (patient === patients && holdsPatient(pack, values) && scores.length > 0) setValues({ ...values, scores });
+          const same = clearedAt === get().clearedAt;
+          if (same && holdsPatient(pack, values) && scores.length > 0) void setValues({ ...values, scores });
         };
       },
     },
   };
 }
-
-export type PatientDesk = ReturnType<typeof createDesk>;
 
 /** One for all screens of the agent, so that none of them still shows a patient whom another has cleared. */
 export const patientDesk = onePer(createDesk, agent => agent.id);

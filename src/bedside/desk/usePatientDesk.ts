@@ -1,12 +1,22 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { AgentDef } from '#/agents/registry/types';
-import { type DeskState, type PatientDesk, patientDesk } from './patientDesk';
+import type { DeskValues } from '#/bedside/pack/deskValues';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { tellIfUnsaved } from '#/core/controls';
+import { patientDesk } from './patientDesk';
 
-export type DeskHandle = DeskState & PatientDesk['actions'];
+export type DeskHandle = ReturnType<typeof usePatientDesk>;
 
-export function usePatientDesk(agent: AgentDef): DeskHandle {
+export function usePatientDesk(agent: AgentDef) {
   const { get, subscribe, open, actions } = patientDesk(agent);
   const state = useSyncExternalStore(subscribe, get);
   useEffect(open, [open]);
-  return { ...state, ...actions };
+  return {
+    ...state,
+    expectScores: actions.expectScores,
+    setValues: (values: DeskValues) => tellIfUnsaved(actions.setValues(values)),
+    setOnset: (onset: string) => tellIfUnsaved(actions.setOnset(onset)),
+    setSafety: (safety: SafetyRecord) => tellIfUnsaved(actions.setSafety(safety)),
+    clear: () => tellIfUnsaved(actions.clear()),
+  };
 }

@@ -9,9 +9,10 @@ export type DeskScore = { name: string; value: number | string; unit: string };
 export type DeskValues = {
   readonly [key: string]: unknown;
   scores: readonly DeskScore[];
-  /** Only a desk under a pack is stamped: with its version, the pack's identity and the time of the last change. */
+  /** A desk under a pack is stamped with its version and the pack's identity. */
   v?: number;
   dept?: string;
+  /** The time of the last change. */
   savedAt?: number;
 };
 

@@ -41,8 +41,8 @@ describe('the safety context', () => {
 describe('a stored safety record', () => {
   const now = SAFETY_LIFE_MS + 1000;
 
-  it.each([null, '{', 'null', '7', '{"weight":"60"}', '{"weight":"60","savedAt":1000}'])('is empty for %s', text => {
-    expect(reviveSafety(text, now)).toEqual(EMPTY_SAFETY);
+  it.each([null, 7, { weight: '60' }, { weight: '60', savedAt: 1000 }])('is empty for %j', stored => {
+    expect(reviveSafety(stored, now)).toEqual(EMPTY_SAFETY);
   });
 
   it('loses only what cannot be read', () => {
@@ -55,7 +55,7 @@ describe('a stored safety record', () => {
       allergies: [7, '磺胺'],
       contrast: ['hf', 'x'],
     };
-    expect(reviveSafety(JSON.stringify(stored), now)).toEqual(
+    expect(reviveSafety(stored, now)).toEqual(
       record({ savedAt: 1001, weight: '60', preg: 'preg', allergies: ['磺胺'], contrast: ['hf'] }),
     );
   });

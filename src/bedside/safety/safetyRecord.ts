@@ -1,4 +1,4 @@
-import { asNumber, asRecord, asText, asTexts, listOf, parseJson } from '#/core/state/json';
+import { asNumber, asRecord, asText, asTexts, listOf } from '#/core/state/json';
 import { HOUR } from '#/core/time/durations';
 
 export const RENAL_OPTIONS = [
@@ -116,8 +116,8 @@ export function readSafety(json: unknown): SafetyRecord {
 }
 
 /** A desk's stored record, or an empty one once its time is up. */
-export function reviveSafety(text: string | null | undefined, now = Date.now()): SafetyRecord {
-  const stored = asRecord(parseJson(text ?? ''));
+export function reviveSafety(json: unknown, now = Date.now()): SafetyRecord {
+  const stored = asRecord(json);
   const savedAt = asNumber(stored.savedAt);
   return savedAt > now - SAFETY_LIFE_MS ? { ...readSafety(stored), savedAt } : emptySafety();
 }
