@@ -36,6 +36,8 @@ async function ask(page: Page, question: string) {
 }
 
 const answered = (page: Page) => page.getByRole('button', { name: '发送' }).filter({ visible: true }).waitFor();
+const clipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+const patientTick = (page: Page) => page.getByRole('checkbox', { name: '带上在管患者' }).filter({ visible: true });
 
 const PATIENT = {
   ...newPatient('p1'),
@@ -48,12 +50,13 @@ const PATIENT = {
   safety: { weight: '56', cr: '180', allergies: [] },
 };
 
-async function phoneAt(path: string, { on = app, patient = false } = {}) {
+async function phoneAt(path: string, { on = app, patient = false, stored = {} } = {}) {
   const { page, context } = await on.phone();
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await store(page, on.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     'qv.workbench.v1': patient ? { patients: [PATIENT], activeId: 'p1' } : {},
+    ...stored,
   });
   await page.goto(path);
   return page;
@@ -90,9 +93,7 @@ test('a question about the current patient, from its chip to the chart, the time
   await page.goBack();
   await press(page, /复制入病程$/);
   await told(page, '已复制，已存记录');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
-    /^【心内科智能体会诊参考】.*\n患者情况：.*\n危急值：[\s\S]*\n依据：/,
-  );
+  expect(await clipboard(page)).toMatch(/^【心内科智能体会诊参考】.*\n患者情况：.*\n危急值：[\s\S]*\n依据：/);
   await press(page, /保存为长图$/);
   await reads(page, '长图预览');
   await press(page, '关闭');
@@ -115,6 +116,81 @@ test('a question about the current patient, from its chip to the chart, the time
   await reads(page, '复制交班');
   await page.goto('/asks');
   await reads(page, '还没有问答记录');
+});
+
+const youngMan = () => ({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80', savedAt: Date.now() });
+
+test('a desk that holds someone else is left out, which is said before the question goes', async () => {
+  const stored = { 'qv-shift-nephro': youngMan() };
+  const page = await phoneAt(`/agent/nephro?q=${encodeURIComponent('能用二甲双胍吗')}`, { patient: true, stored });
+  await reads(page, '本班患者的年龄或性别与在管患者不符');
+  await expect.poll(() => field(page, '问题').inputValue()).toBe('能用二甲双胍吗');
+  const hers = await ask(page, '王建国能用二甲双胍吗');
+  expect(hers.patient.params).toMatchObject({ age: 76, sex: 'F', cr: 180 });
+  expect(hers.q).not.toMatch(/25岁|125|王建国/);
+  await answered(page);
+
+  await patientTick(page).click();
+  expect(await shown(page, '与在管患者不符').count()).toBe(0);
+  expect(await ask(page, '这一位呢')).toMatchObject({ history: [], patient: { params: { age: 25, cr: 70 } } });
+});
+
+test('a case’s question stands alone, and so does the one that follows it up', async () => {
+  const stored = {
+    'qv-shift-imaging': youngMan(),
+    'qv-safety-imaging': { weight: '70', savedAt: Date.now() },
+    'qv.workbench.v1': {
+      patients: [PATIENT],
+      activeId: 'p1',
+      cases: [{ id: 'c1', age: '35', sex: 'F', findings: '左附件区囊实性包块' }],
+    },
+  };
+  const page = await phoneAt('/case/c1', { stored });
+  const sent = page.waitForRequest('**/ask');
+  await press(page, /智能体鉴别$/);
+  const { q, patient, safety } = (await sent).postDataJSON();
+  expect([q, patient, safety]).toEqual([expect.stringMatching(/^35岁女.*包块/), undefined, undefined]);
+  await reads(page, '单独提问，不带本班患者信息');
+  expect(await patientTick(page).isChecked()).toBe(false);
+  await reads(page, '复制入病程');
+  expect(await ask(page, '需要增强吗')).toMatchObject({ q: '需要增强吗', history: [{ q }] });
+  await answered(page);
+
+  await press(page, '查看');
+  await reads(page, '结果会自动出现在这里');
+});
+
+test('a broken-off answer says so wherever it goes, and is not offered to the library', async () => {
+  const page = await phoneAt('/agent/emergency', { patient: true });
+  await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示断线');
+  await reads(page, '连接中断，回答没有收完。');
+  expect(await shown(page, '添加到知识库').count()).toBe(0);
+  await press(page, /复制入病程$/);
+  await expect.poll(() => clipboard(page)).toContain('意见：\n回答未完');
+  await press(page, /复制回答$/);
+  await expect.poll(() => clipboard(page)).toMatch(/^回答未完/);
+
+  await press(page, '查看');
+  await press(page, /急诊重症：.*回答未完/s);
+  await reads(page, '回答未完：');
+  await press(page, /复制入病程$/);
+  await expect.poll(() => clipboard(page)).toContain('意见：\n回答未完');
+});
+
+test('a typed question, an unticked patient and a report outlast a change of tab', async () => {
+  const page = await phoneAt('/agent/cardio', { patient: true });
+  await patientTick(page).click();
+  await field(page, '问题').fill('写到一半');
+  await press(page, '填写床旁卡');
+  await reads(page, '粘贴的病历会隐去');
+  await openTab(page, '问答');
+  expect([await field(page, '问题').inputValue(), await patientTick(page).isChecked()]).toEqual(['写到一半', false]);
+
+  await page.goto('/agent/imaging?tab=qc');
+  await field(page, '报告全文').fill('右肺上叶见结节');
+  await openTab(page, '问答');
+  await openTab(page, '报告质控');
+  expect(await field(page, '报告全文').inputValue()).toBe('右肺上叶见结节');
 });
 
 test('a question of the route is asked once, as it stands, and one left for another tab can be continued', async () => {

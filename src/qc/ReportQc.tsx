@@ -7,7 +7,7 @@ import { photoReading } from '#/qc/photo/photoReading';
 import { ReportProof } from '#/qc/results/ReportProof';
 import { ServiceResult } from '#/qc/results/ServiceResult';
 import { ReportInput } from './ReportInput';
-import { isCheckable, isOutdated, reportCheck } from './reportCheck';
+import { isCheckable, isOutdated, type ReportCheck } from './reportCheck';
 import { Working } from './Working';
 
 const PRIVACY =
@@ -18,9 +18,8 @@ const OUTDATED = '输入框里的文字已经变了。下面是改动前那份�
 /** Keeps the button in sight above the results. */
 const BUTTON_ROOM = 72;
 
-/** The imaging agent's report check. Nothing of a report outlives it. */
-export function ReportQc() {
-  const [check] = useState(reportCheck);
+/** The imaging agent's report check. Nothing of a report outlives the agent's screen, which holds `check`. */
+export function ReportQc({ check }: { check: ReportCheck }) {
   const [reader] = useState(() => photoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);
   const { text, busy, error, verdict, result, sent, masked } = state;
@@ -28,11 +27,8 @@ export function ReportQc() {
 
   useEffect(() => {
     void reader.askCapabilities();
-    return () => {
-      check.stop();
-      reader.cancel();
-    };
-  }, [check, reader]);
+    return () => reader.cancel();
+  }, [reader]);
 
   const page = useRef<ScrollView>(null);
   const broughtUp = useRef(verdict);

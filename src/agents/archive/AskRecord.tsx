@@ -3,6 +3,8 @@ import { copyToChart } from '#/agents/ask/copyToChart';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
 import { SourceList } from '#/agents/ask/turn/SourceList';
+import { markedAnswer, UNFINISHED_LINE } from '#/agents/ask/unfinished';
+import { withBoldClosed } from '#/agents/client/answerText';
 import { getAgent, itemWebPath } from '#/agents/registry/registry';
 import { openAgent } from '#/agents/screens/openAgent';
 import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
@@ -14,6 +16,7 @@ import {
   Empty,
   IconButton,
   Loading,
+  Notice,
   Page,
   Prose,
   Screen,
@@ -60,7 +63,7 @@ export function AskRecord() {
 }
 
 function RecordPage({ record }: { record: ArchiveRecord }) {
-  const { agentName, at, q, a, prefix, scores, sources } = record;
+  const { agentName, at, q, a, unfinished, prefix, scores, sources } = record;
   const agent = getAgent(record.agentId);
 
   function openSource(n: number) {
@@ -74,7 +77,8 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
       <QuestionBubble q={q} notes={prefix ? [`当时带上：${prefix}`] : []} />
       <AlertBox alerts={record.alerts} />
       {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
-      <Markdown source={a} onCite={sources.length > 0 ? openSource : undefined} />
+      {unfinished ? <Notice tone="warn">{UNFINISHED_LINE}</Notice> : null}
+      <Markdown source={unfinished ? withBoldClosed(a) : a} onCite={sources.length > 0 ? openSource : undefined} />
       <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} />
       <SourceList
         heading="检索到的来源"
@@ -86,7 +90,13 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
       />
       <Actions>
         <Button small icon="document-text-outline" label="复制入病程" onPress={() => copyToChart(record)} />
-        <Button small kind="ghost" icon="copy-outline" label="复制回答" onPress={() => copyText(answerPlain(a))} />
+        <Button
+          small
+          kind="ghost"
+          icon="copy-outline"
+          label="复制回答"
+          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished)))}
+        />
         {agent ? (
           <Button
             small

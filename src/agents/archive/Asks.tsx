@@ -1,5 +1,6 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
+import { UNFINISHED } from '#/agents/ask/unfinished';
 import {
   Badge,
   Card,
@@ -96,7 +97,8 @@ function RecordList({ records }: { records: Records }) {
   );
 }
 
-function RecordCard({ record: { id, agentName, at, q, a, alerts, doseNotes } }: { record: ArchiveRecord }) {
+function RecordCard({ record }: { record: ArchiveRecord }) {
+  const { id, agentName, at, q, a, unfinished, alerts, doseNotes } = record;
   const warning = alerts?.length ? '危急值' : doseNotes?.some(({ level }) => level === 'danger') ? '用药提示' : '';
   return (
     <Card gap={4} onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}>
@@ -107,6 +109,7 @@ function RecordCard({ record: { id, agentName, at, q, a, alerts, doseNotes } }: 
         <Txt kind="caption" grow>
           {clock(at)}
         </Txt>
+        {unfinished ? <Badge level="warn" label={UNFINISHED} /> : null}
         {warning ? <Badge level="high" label={warning} /> : null}
       </Line>
       <Txt kind="strong" lines={2}>

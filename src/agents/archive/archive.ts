@@ -66,7 +66,7 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   if (!record) return;
   const records = await loadArchive();
   const held = records.find(({ id }) => id === record.id);
-  if (held?.q === record.q && held.a === record.a && held.prefix === record.prefix) return;
+  if (held && (['q', 'a', 'prefix', 'unfinished'] as const).every(key => held[key] === record[key])) return;
   await stored.change(before => arrange([record, ...before]));
 }
 

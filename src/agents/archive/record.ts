@@ -1,8 +1,19 @@
 import type { AgentTurn } from '#/agents/ask/turns';
+import { isUnfinished } from '#/agents/ask/unfinished';
 import { readDoseNotes, readSafetyContext } from '#/agents/client/readRecords';
 import type { AnswerSource, DoseNote, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
-import { asNumber, asText, asTexts, listOf, maybe, maybeText, type Reader, recordOf } from '#/core/state/json';
+import {
+  asNumber,
+  asText,
+  asTexts,
+  listOf,
+  maybe,
+  maybeFlag,
+  maybeText,
+  type Reader,
+  recordOf,
+} from '#/core/state/json';
 
 /** One question that was answered, kept for searching and rereading across all agents. */
 export type ArchiveRecord = {
@@ -15,6 +26,8 @@ export type ArchiveRecord = {
   at: number;
   q: string;
   a: string;
+  /** The answer broke off, or the service cut it short. */
+  unfinished?: boolean;
   prefix?: string;
   alerts?: readonly string[];
   safety?: SafetyContext;
@@ -33,6 +46,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
     at: asNumber,
     q: asText,
     a: asText,
+    unfinished: maybeFlag,
     prefix: maybeText,
     alerts: maybe(asTexts),
     safety: readSafetyContext,
@@ -45,7 +59,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
 
 export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 
-/** Null for a turn that is unfinished or failed, or that the phone answered itself. */
+/** Null for a turn that is still running or has failed, or that the phone answered itself. */
 export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord | null {
   const { id, q, a, done, mode, error, cut, prefix, alerts, safety, sources } = turn;
   if (!done || !q || !a || mode === 'local' || (error && !cut)) return null;
@@ -57,6 +71,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     at: id,
     q,
     a,
+    ...(isUnfinished(turn) ? { unfinished: true } : {}),
     ...(prefix ? { prefix } : {}),
     ...(alerts ? { alerts } : {}),
     ...(safety ? { safety } : {}),

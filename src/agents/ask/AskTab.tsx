@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { FollowUpPanel } from '#/agents/ask/followUp/FollowUpPanel';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
@@ -6,15 +6,18 @@ import { Starters } from '#/agents/ask/starters/Starters';
 import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
 import { TurnList } from '#/agents/ask/turn/TurnList';
 import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
-import { hasTab } from '#/agents/registry/registry';
+import type { BedsideCard } from '#/agents/profile/bedsideCard';
 import type { AgentDef, AgentProfile, AgentTabKey } from '#/agents/registry/types';
+import type { DeskState } from '#/bedside/desk/patientDesk';
 import { Chip, ChipRow, Column, confirm, GUTTER, Notice, Page, Tappable, TextLink } from '#/core/controls';
-import { liveValue } from '#/core/state/liveValue';
+import { joined } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
+import { strangerAt } from './askContext';
 import { Composer } from './Composer';
-import { CardStrip, PatientStrip } from './ContextStrips';
+import { ContextStrips } from './ContextStrips';
 import { currentSituation } from './situation';
+import type { Asking } from './useAsking';
 import { useConversation } from './useConversation';
 import { useFollowEnd } from './useFollowEnd';
 import { useKeyboardHold } from './useKeyboardHold';
@@ -23,12 +26,11 @@ type AskTabProps = {
   agent: AgentDef;
   profile: AgentProfile;
   profileLoaded: boolean;
-  /** How many entries the bedside card has, and whether it goes along. */
-  cardCount: number;
-  attach: boolean;
-  onAttach: (attach: boolean) => void;
+  asking: Asking;
+  card: BedsideCard;
+  desk: DeskState;
   /** Draws the desk, folded while the question box has the keyboard. */
-  desk: (keyboardHold: boolean) => ReactNode;
+  drawDesk: (keyboardHold: boolean) => ReactNode;
   /** A question from elsewhere, asked as soon as it can be; empty for none. */
   pending: string;
   onPendingSent: () => void;
@@ -38,27 +40,31 @@ type AskTabProps = {
 };
 
 export function AskTab(props: AskTabProps) {
-  const { agent, profile, profileLoaded, cardCount, attach, pending, topic, onOpenTab } = props;
+  const { agent, profile, profileLoaded, asking, pending, topic, onOpenTab } = props;
+  const { draft, ticks } = asking;
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
-  const [withPatient, setWithPatient] = useState(true);
-  const [draft] = useState(() => liveValue(''));
   const input = useRef<TextInput>(null);
   const { page, follow, showFrom, letGoOnTouch } = useFollowEnd(count > 0);
   const { hold, focused, onFocusChange } = useKeyboardHold();
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
-  const situation = () => currentSituation(agent, attach, withPatient);
+  const situation = () => currentSituation(agent, ticks);
 
   function send(text: string): boolean {
     if (!conversation.send(text, situation())) return false;
-    draft.set('');
+    if (text === draft.get()) draft.set('');
     follow();
     haptics.selection();
     return true;
   }
 
-  const sendPending = useEffectEvent(() => send(pending) && props.onPendingSent());
+  const sendPending = useEffectEvent(() => {
+    // Which of two people it is about is for the doctor to say: the question waits in the box, under the warning.
+    if (strangerAt(agent, situation())) draft.set(joined('\n', [draft.get(), pending]));
+    else if (!send(pending)) return;
+    props.onPendingSent();
+  });
   useEffect(() => {
     if (pending && loaded && !running) sendPending();
   }, [pending, loaded, running]);
@@ -82,7 +88,7 @@ export function AskTab(props: AskTabProps) {
             </Tappable>
           ) : null}
           <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
-          {props.desk(hold)}
+          {props.drawDesk(hold)}
         </View>
         {empty ? (
           <Starters agent={agent} questions={starters} onCase={({ text }) => draft.set(text)} onAsk={send} />
@@ -118,10 +124,14 @@ export function AskTab(props: AskTabProps) {
             onClose={props.onTopicDone}
           />
         ) : null}
-        <PatientStrip checked={withPatient} onChange={setWithPatient} />
-        {hasTab(agent, 'bedside') ? (
-          <CardStrip count={cardCount} checked={attach} onChange={props.onAttach} onOpen={() => onOpenTab('bedside')} />
-        ) : null}
+        <ContextStrips
+          agent={agent}
+          profile={profile}
+          desk={props.desk}
+          card={props.card}
+          asking={asking}
+          onOpenCard={() => onOpenTab('bedside')}
+        />
         <Composer
           ref={input}
           agent={agent}

@@ -1,28 +1,69 @@
 import { router } from 'expo-router';
-import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
+import { cardCount } from '#/agents/profile/bedsideCard';
+import { hasTab } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { holdsPatient } from '#/bedside/desk/deskModel';
+import { safetyFilled } from '#/bedside/safety/safetyRecord';
+import { Check, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { patientLabel } from '#/workbench/patients/patient';
+import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
+import { type Situation, strangerAt } from './askContext';
+import type { Asking } from './useAsking';
 
 type Tick = { checked: boolean; onChange: (checked: boolean) => void };
 
-/** Whether the workbench's current patient goes along with a question. */
-export function PatientStrip(tick: Tick) {
+type ContextStripsProps = Pick<Situation, 'profile' | 'desk' | 'card'> & {
+  agent: AgentDef;
+  asking: Asking;
+  onOpenCard: () => void;
+};
+
+const HOLDERS = { desk: '本班患者', card: '床旁卡' };
+
+/** What goes along with the next question, and what doesn't although it is filled in. */
+export function ContextStrips({ agent, profile, desk, card, asking, onOpenCard }: ContextStripsProps) {
   const { active } = useWorkbench();
-  if (!active) return null;
-  const label = dotted(patientLabel(active), active.dx.trim());
+  const { attach, withPatient, apart } = asking.ticks;
+  const stranger = strangerAt(agent, { profile, desk, card, attach, apart, wardPatient: withPatient ? active : null });
+  const count = cardCount(card);
+  const filled = count > 0 || holdsPatient(desk.pack, desk.values) || safetyFilled(desk.safety) || desk.onset !== '';
+  const entries = hasTab(agent, 'bedside') ? '本班患者信息和床旁卡' : '本班患者信息';
+  return (
+    <>
+      {stranger ? (
+        <Notice tone="warn">
+          {`${HOLDERS[stranger]}的年龄或性别与在管患者不符，提问不带${entries}。问的不是在管患者时，请取消「带上在管患者」。`}
+        </Notice>
+      ) : null}
+      {active ? <PatientStrip patient={active} checked={withPatient} onChange={asking.setWithPatient} /> : null}
+      {apart && filled ? (
+        <Line>
+          <Txt kind="caption" grow>{`单独提问，不带${entries}。`}</Txt>
+          <TextLink label="带上" onPress={() => asking.setApart(false)} />
+        </Line>
+      ) : hasTab(agent, 'bedside') ? (
+        <CardStrip count={count} checked={attach} onChange={asking.setAttach} onOpen={onOpenCard} />
+      ) : null}
+    </>
+  );
+}
+
+/** Whether the workbench's current patient goes along with a question. */
+function PatientStrip({ patient, ...tick }: Tick & { patient: WardPatient }) {
+  const label = dotted(patientLabel(patient), patient.dx.trim());
   return (
     <Line>
       <Column grow>
         <Check small label={`带上在管患者 ${label}`} {...tick} />
       </Column>
-      <TextLink label="查看" onPress={() => router.push({ pathname: '/patient/[id]', params: { id: active.id } })} />
+      <TextLink label="查看" onPress={() => router.push({ pathname: '/patient/[id]', params: { id: patient.id } })} />
     </Line>
   );
 }
 
 /** Whether the bedside card does; `count` is the number of its entries. */
-export function CardStrip({ count, onOpen, ...tick }: Tick & { count: number; onOpen: () => void }) {
+function CardStrip({ count, onOpen, ...tick }: Tick & { count: number; onOpen: () => void }) {
   return (
     <Line>
       <Column grow>

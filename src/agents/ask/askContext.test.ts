@@ -2,9 +2,11 @@ import { expect, it } from 'vitest';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import { emptyDesk } from '#/bedside/desk/deskModel';
+import { doseCheck } from '#/bedside/doseCheck/doseCheck';
+import { asPack } from '#/bedside/pack/fieldPack';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { newPatient } from '#/workbench/patients/patient';
-import { askContext, type Situation } from './askContext';
+import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { askContext, type Situation, strangerAt } from './askContext';
 
 const cardio = getAgent('cardio')!;
 
@@ -16,20 +18,49 @@ const desk = (values = {}, safety: Partial<SafetyRecord> = {}, ready = true) => 
   safety: { ...EMPTY_SAFETY, ...safety },
 });
 
-const context = (part: Partial<Situation>, q = '怎么办') =>
-  askContext(cardio, q, {
-    profile: cardio.defaults,
-    desk: desk(),
-    card: EMPTY_CARD,
-    attach: true,
-    wardPatient: null,
-    ...part,
-  });
+const situation = (part: Partial<Situation>): Situation => ({
+  profile: cardio.defaults,
+  desk: desk(),
+  card: EMPTY_CARD,
+  attach: true,
+  wardPatient: null,
+  ...part,
+});
+
+const context = (part: Partial<Situation>, q = '怎么办') => askContext(cardio, q, situation(part));
+
+const FRAIL: WardPatient = {
+  ...newPatient('p1'),
+  age: '82',
+  sex: 'F',
+  vitals: { sbp: '78', dbp: '40' },
+  safety: { ...EMPTY_SAFETY, weight: '48', cr: '400' },
+};
+
+const OBSTETRIC = asPack({
+  enabled: true,
+  version: '1',
+  agent: 'obgyn',
+  common: [{ key: 'sex', type: 'locked', value: '女' }],
+  stateField: { options: [{ key: 'preg', label: '妊娠' }] },
+  fields: [{ key: 'ga', type: 'weekday' }],
+  sentence: { preg: '孕 {w}+{d} 周' },
+  params: { sex: 'F' },
+});
+const obstetricDesk = (values = {}, safety = {}) => ({
+  ...desk({}, safety),
+  pack: OBSTETRIC,
+  values: { ...emptyDesk(OBSTETRIC), ...values },
+});
 
 it('sends a bare question as it is, also while the desk is loading', () => {
   const q = '问'.repeat(1500);
-  expect(context({}, q)).toEqual({ prefix: '', qSend: q });
-  expect(context({ desk: desk({ age: '60' }, { weight: '70' }, false) }, q)).toEqual({ prefix: '', qSend: q });
+  expect(context({}, q)).toEqual({ prefix: '', qSend: q, withDesk: true });
+  expect(context({ desk: desk({ age: '60' }, { weight: '70' }, false) }, q)).toEqual({
+    prefix: '',
+    qSend: q,
+    withDesk: false,
+  });
 });
 
 it('tells the service more than it shows', () => {
@@ -43,9 +74,62 @@ it('tells the service more than it shows', () => {
   expect(patient).toEqual({ params: { k: 6.8, age: 60, sex: 'M' }, flags: ['copd'] });
 });
 
-it('takes only the weight and the creatinine of a card that is switched off', () => {
-  const card = { params: { k: '6.8', weight: '70' }, flags: ['copd'] };
-  expect(context({ card, attach: false }).patient).toEqual({ params: { weight: 70 }, flags: [] });
+it('takes nothing of a card that is switched off', () => {
+  const card = { params: { age: '20', sex: 'M', k: '6.8', weight: '70' }, flags: ['copd'] };
+  expect(context({ card, attach: false }).patient).toBeUndefined();
+  expect(context({ card, attach: false, wardPatient: FRAIL })).toEqual(context({ wardPatient: FRAIL }));
+});
+
+it.each<[string, Partial<Situation>]>([
+  ['desk', { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) }],
+  ['desk', { desk: desk({ age: '81', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } }],
+  ['card', { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } }],
+])('leaves desk and card out when the %s holds someone other than the ward patient', (holder, entries) => {
+  const both = { ...entries, wardPatient: FRAIL };
+  expect(strangerAt(cardio, situation(both))).toBe(holder);
+  expect(context(both)).toEqual({ ...context({ wardPatient: FRAIL }), withDesk: false });
+  expect(context(both).safety?.egfr).toBeLessThan(10);
+});
+
+it('loses no value of the ward patient to a desk that may be hers', () => {
+  const { prefix, safety } = context({ wardPatient: FRAIL, desk: desk({ age: '82.5', sbp: '90' }, { cr: '4' }) });
+  expect(prefix).toMatch(/女.*78\/40.*收缩压 90/);
+  expect(safety).toMatchObject({ weight: 48, cr: 400 });
+});
+
+it('takes no sex from an empty obstetric desk', () => {
+  const { prefix, patient } = context({ wardPatient: { ...FRAIL, sex: 'M' }, desk: obstetricDesk() });
+  expect([prefix, patient?.params.sex]).toEqual([expect.stringContaining('82岁，男'), 'M']);
+});
+
+it('sends a question that stands alone with nothing', () => {
+  const all = {
+    wardPatient: FRAIL,
+    desk: desk({ cr: '70' }, { weight: '60' }),
+    card: { params: { k: '7' }, flags: [] },
+  };
+  expect(context({ ...all, apart: 1 })).toEqual({ prefix: '', qSend: '怎么办', apart: 1, withDesk: false });
+});
+
+const onForm = (specId: string, spec: WardPatient['spec']) => ({ wardPatient: { ...newPatient('p1'), specId, spec } });
+
+it.each<[string, Partial<Situation>, boolean]>([
+  ['华法林', { desk: obstetricDesk({ state: 'preg' }) }, true],
+  ['缬沙坦', { desk: obstetricDesk({ state: 'preg' }), wardPatient: { ...newPatient('p1'), sex: 'F' } }, true],
+  ['缬沙坦', { desk: obstetricDesk({ state: 'post' }) }, false],
+  ['二甲双胍', onForm('nephro', { rrt: 'CRRT' }), true],
+  ['二甲双胍', onForm('nephro', { rrt: '无' }), false],
+  ['二甲双胍', onForm('general', { rrt: 'CRRT' }), false],
+  ['利伐沙班', onForm('gi', { child: 'C' }), true],
+])('holds %s against what the forms say (%#)', (drug, entries, warns) => {
+  expect(doseCheck(`可用${drug}。`, context(entries).safety).length > 0).toBe(warns);
+});
+
+it('hides the ward patient’s name wherever it stands, and counts it in the question', () => {
+  const wardPatient = { ...FRAIL, alias: '12床王建国', dx: '王建国的肺炎', plan: '请王建国的女儿签字' };
+  const { qSend, phi } = context({ wardPatient }, '12床王建国今晚发热');
+  expect([qSend.includes('王建国'), phi]).toEqual([false, 2]);
+  expect(qSend).toMatch(/的肺炎.*的女儿签字.*今晚发热$/);
 });
 
 it('keeps a ward patient’s allergy beside the desk’s entries, and the desk’s creatinine over the older one', () => {

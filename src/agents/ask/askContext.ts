@@ -3,9 +3,10 @@ import { type BedsideCard, cardToPatient } from '#/agents/profile/bedsideCard';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
-import { deskParams, deskSentence } from '#/bedside/desk/deskModel';
+import { deskParams, deskSentence, holdsPatient } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
+import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import {
   ctxEmpty,
   SAFETY_TITLE,
@@ -16,11 +17,14 @@ import {
   safetyParams,
   safetySentence,
 } from '#/bedside/safety/safetyContext';
-import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { scrubPhi } from '#/core/text/scrubber';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
+import { patientSafety } from '#/workbench/patients/patientSafety';
 import { patientSentence } from '#/workbench/patients/patientTexts';
+import { areTwoPeople } from './samePatient';
 
 type Params = PatientBlock['params'];
 
@@ -33,6 +37,8 @@ export type Situation = {
   attach: boolean;
   /** The workbench's current patient, unless the doctor has unticked them. */
   wardPatient: WardPatient | null;
+  /** Marks a question that stands alone, and those that follow it up: no patient, desk or card goes along. */
+  apart?: number;
 };
 
 export type AskContext = {
@@ -48,23 +54,59 @@ export type AskContext = {
   /** How many pieces of personal data are hidden from the question. */
   phi?: number;
   pid?: string;
+  /** The ward patient's name, which must not leave the phone. */
+  name?: string;
+  apart?: number;
+  deskClearedAt?: number;
+  /** The desk went along, so the answer's scores are its patient's. */
+  withDesk: boolean;
 };
+
+/** What does go along. */
+type Along = { desk: DeskState | null; atDesk: Params; card: PatientBlock; wardPatient: WardPatient | null };
 
 const MAX_SENT = 1200;
 const MIN_QUESTION = 80;
 const WORKFLOW_START = '【工作流·';
 const NO_BLOCK: PatientBlock = { params: {}, flags: [] };
+const NOTHING: Along = { desk: null, atDesk: {}, card: NO_BLOCK, wardPatient: null };
 
 const union = (...lists: (readonly string[] | undefined)[]) => [...new Set(lists.flatMap(list => list ?? []))];
+
+function ticked(agent: AgentDef, { profile, desk, card, attach, wardPatient, apart }: Situation): Along {
+  if (apart) return NOTHING;
+  // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
+  const speaks = desk.ready && (!wardPatient || holdsPatient(desk.pack, desk.values));
+  return {
+    desk: desk.ready ? desk : null,
+    atDesk: speaks ? deskParams(desk.pack, desk.values) : {},
+    card: attach && hasTab(agent, 'bedside') ? cardToPatient(card, profile.glucoseUnit) : NO_BLOCK,
+    wardPatient,
+  };
+}
+
+function strangerIn({ atDesk, card, wardPatient }: Along) {
+  const patient = patientParams(wardPatient);
+  if (areTwoPeople(patient, atDesk)) return 'desk';
+  return areTwoPeople(patient, card.params) ? 'card' : undefined;
+}
+
+/** Which of desk and card holds someone other than the ward patient; neither goes along then. */
+export const strangerAt = (agent: AgentDef, situation: Situation) => strangerIn(ticked(agent, situation));
+
+const deskSafety = (desk: DeskState | null): SafetyRecord =>
+  desk ? { ...desk.safety, preg: desk.safety.preg || (desk.values.state === 'preg' ? 'preg' : '') } : EMPTY_SAFETY;
 
 /**
  * The desk's record laid over the ward patient's, entry by entry: a weight typed at the desk must not hide the
  * patient's allergy, nor the patient's older creatinine the one that the desk has.
  */
 function joinedSafety(desk: SafetyRecord, ward: SafetyRecord, atDesk: Params): SafetyRecord {
+  const measure = (key: 'weight' | 'cr') =>
+    String([desk[key], atDesk[key], ward[key]].find(value => within(value, PLAUSIBLE[key])) ?? '');
   return {
-    weight: desk.weight || ('weight' in atDesk ? '' : ward.weight),
-    cr: desk.cr || ('cr' in atDesk ? '' : ward.cr),
+    weight: measure('weight'),
+    cr: measure('cr'),
     renal: desk.renal || ward.renal,
     liver: desk.liver || ward.liver,
     preg: desk.preg || ward.preg,
@@ -74,15 +116,13 @@ function joinedSafety(desk: SafetyRecord, ward: SafetyRecord, atDesk: Params): S
   };
 }
 
-function safetyOf(agent: AgentDef, { desk, wardPatient }: Situation, onCard: Params, atDesk: Params) {
-  if (!desk.ready && !wardPatient) return undefined;
-  const record = wardPatient ? joinedSafety(desk.safety, wardPatient.safety, atDesk) : desk.safety;
-  const safety = safetyContext(record, { ...patientParams(wardPatient), ...onCard, ...atDesk }, safetyModeOf(agent.id));
+function safetyOf(agent: AgentDef, { desk, atDesk, wardPatient }: Along, params: Params) {
+  const record = wardPatient ? joinedSafety(deskSafety(desk), patientSafety(wardPatient), atDesk) : deskSafety(desk);
+  const safety = safetyContext(record, params, safetyModeOf(agent.id));
   return ctxEmpty(safety) ? undefined : safety;
 }
 
-function deskTexts(agent: AgentDef, { ready, pack, values, onset, onsetAt }: DeskState): string {
-  if (!ready) return '';
+function deskTexts(agent: AgentDef, { pack, values, onset, onsetAt }: DeskState): string {
   const clause = asksOnset(agent.id) ? formatOnsetClause(onset, Date.now(), onsetAt) : null;
   return deskSentence(pack, values) + (clause?.text ?? '');
 }
@@ -97,24 +137,31 @@ function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | '
 }
 
 export function askContext(agent: AgentDef, q: string, situation: Situation): AskContext {
-  const { profile, desk, card, attach, wardPatient } = situation;
-  const atDesk = desk.ready ? deskParams(desk.pack, desk.values) : {};
-  const onCard = cardToPatient(card, profile.glucoseUnit);
-  const attached = attach && hasTab(agent, 'bedside') ? onCard : NO_BLOCK;
-  const safety = safetyOf(agent, situation, onCard.params, atDesk);
+  const wanted = ticked(agent, situation);
+  const along = strangerIn(wanted) ? { ...NOTHING, wardPatient: wanted.wardPatient } : wanted;
+  const { desk, atDesk, card, wardPatient } = along;
+  const entered = { ...patientParams(wardPatient), ...card.params, ...atDesk };
+  const safety = safetyOf(agent, along, entered);
 
-  const params = { ...patientParams(wardPatient), ...attached.params, ...atDesk, ...(safety && safetyParams(safety)) };
-  const flags = union(attached.flags, safety && safetyFlags(safety));
+  const params = { ...entered, ...(safety && safetyParams(safety)) };
+  const flags = union(card.flags, safety && safetyFlags(safety));
   const hits = criticalHits(params);
-  const told = patientSentence(wardPatient, atDesk) + deskTexts(agent, desk);
+  const told = patientSentence(wardPatient, atDesk) + (desk ? deskTexts(agent, desk) : '');
+  const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');
+  const name = nameInAlias(wardPatient?.alias ?? '');
+  const question = withoutName(q, name);
 
   return {
     prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${safetyLine(safety)}。` : ''),
-    ...behindContext(told + criticalSentence(hits) + (safety ? safetySentence(safety) : ''), q),
+    ...behindContext(withoutName(context, name), question),
     patient: Object.keys(params).length + flags.length > 0 ? { params, flags } : undefined,
     alerts: hits.length > 0 ? hits.map(hit => hit.text) : undefined,
     safety,
-    phi: scrubPhi(q).count || undefined,
+    phi: (name ? q.split(name).length - 1 : 0) + scrubPhi(question).count || undefined,
     pid: wardPatient?.id,
+    name,
+    apart: situation.apart,
+    deskClearedAt: situation.desk.clearedAt,
+    withDesk: desk !== null,
   };
 }

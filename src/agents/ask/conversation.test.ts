@@ -58,6 +58,13 @@ async function answered(q: string, a: string, situation = PLAIN) {
   await settled();
 }
 
+async function cutOff(q: string, a: string, situation = PLAIN) {
+  chat.send(q, situation);
+  arrive(delta(a));
+  chat.stop();
+  await settled();
+}
+
 async function reopen() {
   close();
   close = chat.open();
@@ -135,22 +142,86 @@ it('continues under the first sources and notice, and never with the phone’s a
   expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
 });
 
-it('does not continue one patient’s answer with the values of another', async () => {
-  chat.send('剂量', WITH_PATIENT);
-  arrive(delta('半'));
-  chat.stop();
+const atDesk = (age: string, clearedAt?: number): Situation => ({
+  ...PLAIN,
+  desk: { ...PLAIN.desk, ready: true, values: { ...PLAIN.desk.values, age }, clearedAt },
+});
+const OTHER_PATIENT = { ...PLAIN, wardPatient: newPatient('p2') };
+
+it.each<[string, Situation, Situation]>([
+  ['ward patient', WITH_PATIENT, OTHER_PATIENT],
+  ['patient at the desk', atDesk('70'), atDesk('70', 1)],
+  ['person at the desk', WITH_PATIENT, atDesk('25')],
+])('neither continues nor repeats an answer with the values of another %s', async (_, own, other) => {
+  await cutOff('剂量', '半', own);
+  expect([chat.resume(last().id, other), chat.retry(last().id, other)]).toEqual([false, false]);
+  expect(last()).toMatchObject({ a: '半', done: true, cut: true });
+  expect([chat.resume(last().id, own), chat.get().running]).toEqual([true, true]);
+});
+
+it.each<[string, Situation, Situation]>([
+  ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
+  ['nobody', WITH_PATIENT, PLAIN],
+  ['a cleared desk', atDesk('70'), atDesk('', 1)],
+  ['another age at the desk', atDesk('70'), atDesk('25')],
+  ['a case', PLAIN, { ...PLAIN, apart: 1 }],
+  ['another case', { ...PLAIN, apart: 1 }, { ...PLAIN, apart: 2 }],
+])('leaves the history behind on a switch to %s', async (_, first, second) => {
+  await answered('甲', '答', first);
+  await answered('乙', '答', second);
+  expect(sent().history).toEqual([]);
+  await answered('再问甲', '答', first);
+  expect(sent().history).toEqual([{ q: '甲', a: '答' }]);
+});
+
+it('asks a case’s question alone again, whoever is ticked by then', async () => {
+  await cutOff('35岁女，附件包块', '半', { ...PLAIN, apart: 1 });
+  await reopen();
+  chat.retry(last().id, WITH_PATIENT);
+  expect([sent().q, sent().patient, last().pid]).toEqual(['35岁女，附件包块', undefined, undefined]);
+});
+
+it('sends the patient’s name neither in the history nor in a half to be continued', async () => {
+  const named = { ...PLAIN, wardPatient: { ...patient, alias: '12床王建国' } };
+  await answered('看看王建国的血钾', '王建国的血钾高', named);
+  await cutOff('然后呢', '给王建国补钙', named);
+  await reopen();
+  chat.resume(last().id, named);
+  expect(sent().history).toHaveLength(1);
+  expect(stream().body).not.toContain('王建国');
+});
+
+it.each<[string, () => void]>([
+  ['cut off', () => stream().fail()],
+  [
+    'cut short by the service',
+    () => {
+      arrive({ type: 'notice', text: '先到这里', truncated: true });
+      stream().complete();
+    },
+  ],
+])('marks an answer that is %s in the archive and on the timeline, until it is whole', async (_, end) => {
+  chat.send('高钾', WITH_PATIENT);
+  arrive(delta('普通胰岛素 10 U 静脉推注，同时'));
+  end();
   await settled();
-  expect(chat.resume(last().id, { ...PLAIN, wardPatient: newPatient('p2') })).toBe(false);
-  expect(last()).toMatchObject({ done: true, cut: true });
-  expect([chat.resume(last().id, WITH_PATIENT), chat.get().running]).toEqual([true, true]);
+  expect(await loadArchive()).toMatchObject([{ unfinished: true }]);
+  expect(timeline()).toMatchObject([{ text: '回答未完\n普通胰岛素 10 U 静脉推注，同时' }]);
+
+  chat.resume(last().id, WITH_PATIENT);
+  arrive(delta('给葡萄糖'));
+  // Kept as interrupted, with every word that it will have.
+  for (const tell of presence) tell('background');
+  await tick();
+  stream().complete();
+  await settled();
+  expect((await loadArchive())[0]).not.toHaveProperty('unfinished');
+  expect(timeline()).toMatchObject([{ text: '普通胰岛素 10 U 静脉推注，同时给葡萄糖' }]);
 });
 
 it('answers a turn anew in its place, after the three whole answers before it', async () => {
-  for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000));
-  chat.send('断', PLAIN);
-  arrive(delta('半'));
-  chat.stop();
-  await settled();
+  for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000), WITH_PATIENT);
+  await cutOff('断', '半', WITH_PATIENT);
   await answered('五', '旧');
   const old = last();
   await answered('六', '答');
@@ -181,10 +252,7 @@ it('stores an answer as interrupted when the app or the tab goes away, and only 
 });
 
 it('does not bring back what the doctor has deleted', async () => {
-  chat.send('问', WITH_PATIENT);
-  arrive(delta('半'));
-  chat.stop();
-  await settled();
+  await cutOff('问', '半', WITH_PATIENT);
   await clearArchive();
   await operations.removeEvent(timeline()[0]!.id);
 

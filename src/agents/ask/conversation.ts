@@ -5,10 +5,12 @@ import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
+import { withoutName } from '#/core/text/knownName';
 import { foreground } from '#/platform/foreground';
 import { type AskContext, askContext, type Situation } from './askContext';
 import { keepAnswer } from './keepAnswer';
 import { offlineAnswer } from './offlineAnswer';
+import { isAnotherPatient } from './samePatient';
 import {
   answeredOnPhone,
   asked,
@@ -20,6 +22,7 @@ import {
   withEvent,
 } from './turnSteps';
 import { type AgentTurn, freezeTurns, type KnowledgeMarks, loadTurns, saveTurns } from './turns';
+import { isUnfinished } from './unfinished';
 
 export type ConversationState = {
   turns: readonly AgentTurn[];
@@ -29,8 +32,8 @@ export type ConversationState = {
   running: boolean;
 };
 
-/** `kept` is as much of the answer as the archive has been given. */
-type Run = { id: number; kept: string; abort: () => void };
+/** `kept` is the answer as the archive has been given it. */
+type Run = { id: number; kept: { a: string; unfinished: boolean }; abort: () => void };
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
@@ -68,10 +71,11 @@ export function createConversation(agent: AgentDef) {
     if (reading === own) show({ turns: [...stored, ...get().turns], loaded: true });
   }
 
-  /** Only new text is offered to the archive and the timeline: what the doctor has deleted there stays deleted. */
+  /** Only what is new is offered to the archive and the timeline: what the doctor has deleted there stays deleted. */
   function keep(own: Run, turn: AgentTurn) {
-    if (turn.a === own.kept) return;
-    own.kept = turn.a;
+    const unfinished = isUnfinished(turn);
+    if (turn.a === own.kept.a && unfinished === own.kept.unfinished) return;
+    own.kept = { a: turn.a, unfinished };
     keepAnswer(agent, turn);
   }
 
@@ -91,21 +95,22 @@ export function createConversation(agent: AgentDef) {
     abandoned?.abort();
   }
 
-  async function answer(start: AgentTurn, { qSend, patient, safety }: AskContext, { profile }: Situation) {
-    const { id, a: continueFrom } = start;
-    const resuming = continueFrom !== '';
-    const history = historyBefore(id, get().turns);
+  async function answer(start: AgentTurn, { qSend, patient, safety, withDesk }: AskContext, { profile }: Situation) {
+    const { id, a, name } = start;
+    const resuming = a !== '';
+    const history = historyBefore(start, get().turns);
     const receiveScores = patientDesk(agent).actions.expectScores();
-    const request = { q: qSend, profile, history, patient, safety, continueFrom: continueFrom || undefined };
+    const continueFrom = withoutName(a, name) || undefined;
+    const request = { q: qSend, profile, history, patient, safety, continueFrom };
 
     const { promise, abort } = askStream(agent, request, event => {
       if (run !== own) return;
       show({ turns: withTurn(withEvent(latest(), event, resuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
-      if (!resuming) receiveScores(event.tools);
+      if (!resuming && withDesk) receiveScores(event.tools);
     });
-    const own: Run = { id, kept: continueFrom, abort };
+    const own: Run = { id, kept: { a, unfinished: true }, abort };
     const latest = () => turnOf(id) ?? start;
     run = own;
     show({ turns: turnOf(id) ? withTurn(start) : [...get().turns, start], running: true });
@@ -125,9 +130,15 @@ export function createConversation(agent: AgentDef) {
     keep(own, settled);
   }
 
-  function ask(id: number, q: string, situation: Situation) {
-    const context = askContext(agent, q, situation);
-    void answer(asked(id, q, context), context, situation);
+  /** False when another patient goes along by now: that one's doses would stand under the first one's name. */
+  function askAgain(id: number, situation: Situation, resuming: boolean): boolean {
+    const turn = turnOf(id);
+    if (!turn || run || (resuming && !turn.a)) return true;
+    const context = askContext(agent, turn.q, { ...situation, apart: turn.apart });
+    const anew = asked(id, turn.q, context);
+    if (isAnotherPatient(turn, anew)) return false;
+    void answer(resuming ? resumed(turn) : anew, context, situation);
+    return true;
   }
 
   return {
@@ -153,22 +164,15 @@ export function createConversation(agent: AgentDef) {
       const q = text.trim();
       if (!q || run) return false;
       // A clock that was set back must not put the turn before older ones.
-      ask(Math.max(Date.now(), (get().turns.at(-1)?.id ?? 0) + 1), q, situation);
+      const id = Math.max(Date.now(), (get().turns.at(-1)?.id ?? 0) + 1);
+      const context = askContext(agent, q, situation);
+      void answer(asked(id, q, context), context, situation);
       return true;
     },
 
-    retry(id: number, situation: Situation) {
-      const turn = turnOf(id);
-      if (turn && !run) ask(id, turn.q, situation);
-    },
+    retry: (id: number, situation: Situation) => askAgain(id, situation, false),
 
-    /** False when another patient goes along by now: the second half's doses would stand under the first one's name. */
-    resume(id: number, situation: Situation): boolean {
-      const turn = turnOf(id);
-      if (turn?.pid && situation.wardPatient && situation.wardPatient.id !== turn.pid) return false;
-      if (turn?.a && !run) void answer(resumed(turn), askContext(agent, turn.q, situation), situation);
-      return true;
-    },
+    resume: (id: number, situation: Situation) => askAgain(id, situation, true),
 
     stop: () => run?.abort(),
 

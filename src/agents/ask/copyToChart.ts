@@ -2,15 +2,22 @@ import type { ArchiveRecord } from '#/agents/archive/record';
 import { copyText, toast } from '#/core/controls';
 import { appStore } from '#/core/store/appStore';
 import { emrText } from '#/workbench/answers/chartCopy';
+import { markedAnswer } from './unfinished';
 
 type Consultation = Omit<ArchiveRecord, 'id' | 'turnId' | 'safety'>;
 
 /** Copies an answer as a progress note, and keeps what was copied among the calculation records. */
-export async function copyToChart({ agentId, prefix, doseNotes = [], ...answer }: Consultation): Promise<void> {
+export async function copyToChart({
+  agentId,
+  prefix,
+  doseNotes = [],
+  unfinished,
+  ...answer
+}: Consultation): Promise<void> {
   const doses = doseNotes
     .filter(({ level, from }) => level !== 'info' || from === 'site')
     .map(({ drug, text }) => `${drug} ${text}`);
-  const emr = emrText({ ...answer, patientLine: prefix, doses });
+  const emr = emrText({ ...answer, a: markedAnswer(answer.a, unfinished), patientLine: prefix, doses });
   if (!(await copyText(emr))) return;
   const stored = await appStore.operations.addHistory({
     toolKey: `agent:${agentId}`,

@@ -8,6 +8,7 @@ import { scoreText } from '#/bedside/pack/deskValues';
 import { answerPlain } from '#/workbench/answers/chartCopy';
 import { operations } from '#/workbench/document/workbench';
 import type { AgentTurn } from './turns';
+import { isUnfinished, UNFINISHED } from './unfinished';
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
 export const doseNotesOf = ({ mode, siteDose, a, safety }: AgentTurn): DoseNote[] =>
@@ -21,6 +22,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
   if (!a || mode === 'local') return;
   void archiveTurn(agent, turn, { doseNotes: doseNotesOf(turn), scores: scoreTextsOf(turn) });
   if (!pid) return;
+  const start = answerPlain(a).replace(/\s+/g, ' ').trim().slice(0, 90);
   const ref = `${agent.id}:${id}`;
   void operations.logEvent({
     pid,
@@ -29,7 +31,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
     ref,
     at: id,
     title: `${agent.name}：${q.slice(0, 50)}`,
-    text: answerPlain(a).replace(/\s+/g, ' ').trim().slice(0, 90),
+    text: isUnfinished(turn) ? `${UNFINISHED}\n${start}` : start,
     level: alerts?.length ? 'high' : undefined,
   });
 }

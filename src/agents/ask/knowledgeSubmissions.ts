@@ -3,21 +3,21 @@ import type { SubmitReply } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { rememberMine } from '#/square/hub/myKnowledge';
 import { findQaId, showFullAnswer } from '#/workbench/answers/knowledgeEntry';
-import type { AgentTurn, KnowledgeMarks } from './turns';
+import { type AgentTurn, type KnowledgeMarks, namelessTurn } from './turns';
 
 type Mark = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 
 const itemIdOf = async (agent: AgentDef, q: string, known?: number) => known ?? findQaId(agentApi(agent), q);
 
 async function fillItem(agent: AgentDef, turn: AgentTurn, kbId: number, mark: Mark): Promise<boolean> {
-  const kbFull = (await showFullAnswer(agentApi(agent), kbId, turn)) === 'full';
+  const kbFull = (await showFullAnswer(agentApi(agent), kbId, namelessTurn(turn))) === 'full';
   mark(turn, { kbId, kbFull });
   return kbFull;
 }
 
 /** Adds an answer to the agent's knowledge base; gives what to tell the doctor. */
 export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark): Promise<string> {
-  const { q, a, sources } = turn;
+  const { q, a, sources } = namelessTurn(turn);
   const reply = await agentApi(agent).submitQa(
     q,
     a,
@@ -43,7 +43,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark)
 /** Sees to it that the answers added earlier show in full in their items. */
 export async function fillSubmitted(agent: AgentDef, turns: readonly AgentTurn[], mark: Mark): Promise<void> {
   for (const turn of turns.filter(({ kb, kbFull, q, a }) => kb && !kbFull && q && a)) {
-    await itemIdOf(agent, turn.q, turn.kbId)
+    await itemIdOf(agent, namelessTurn(turn).q, turn.kbId)
       .then(id => (id ? fillItem(agent, turn, id, mark) : false))
       .catch(() => {});
   }

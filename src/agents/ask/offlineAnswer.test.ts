@@ -61,5 +61,7 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   const past = { id: 'cardio:1', agentId: 'cardio', agentName: '心内', turnId: 1, at, q, sources: [] };
   const { a } = answer(q, {}, [{ ...past, a: `甲 [1,2]\n\n${'乙'.repeat(700)}` }]);
   expect(a).toMatch(/### .*房颤.*\n- \*\*.+\*\*：.+ → .+\n[\s\S]*\n\n来源：/);
-  expect(a).toContain(`### 你以前问过（3月5日 · 心内）\n> ${q}\n\n甲\n${'乙'.repeat(598)}…（在`);
+  expect(a).toContain(`### 你以前问过（3月5日 · 心内）\n> ${q}\n\n**这是另一个病例的回答**`);
+  expect(a).toContain(`\n\n甲\n${'乙'.repeat(598)}…（在`);
+  expect(answer(q, {}, [{ ...past, a: '甲', unfinished: true }]).a).toMatch(/\n回答未完.*\n\n甲$/);
 });

@@ -5,6 +5,7 @@ import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { offlineTools, type ToolFinder } from './offlineTools';
+import { markedAnswer } from './unfinished';
 
 export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
 
@@ -12,6 +13,7 @@ const OPENING =
   '**当前连不上Nornwick服务器。以下是本机离线整理，不是智能体回答。**网络恢复后点「重新回答」获取完整回答。';
 const ONLY_TOOLS = '下面是本机可以直接打开的计算器和路径，填上数值即可离线计算。';
 const NOTHING = '本机没有找到和这个问题直接相关的计算器、路径或历史问答。可以在「临床」里离线使用全部计算器和路径。';
+const OTHER_CASE = '**这是另一个病例的回答**，其中的数值和剂量不能用于当前患者。';
 
 const MAX_TREES = 2;
 const MIN_OVERLAP = 2;
@@ -46,13 +48,15 @@ const treeParagraphs = ({ title, layers, source }: SpecTree) => [
   `来源：${source}`,
 ];
 
-function pastParagraphs({ at, agentName, q, a }: ArchiveRecord): string[] {
+function pastParagraphs({ at, agentName, q, a, unfinished }: ArchiveRecord): string[] {
   const date = new Date(at);
   // Its citations point to sources that aren't shown here.
   const plain = a.replace(/\s*\[\d+(?:[,，\-–]\d+)*\]/g, '').replace(/\n{2,}/g, '\n');
   return [
     `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n> ${q}`,
-    plain.slice(0, MAX_PAST_ANSWER) + (a.length > MAX_PAST_ANSWER ? '…（在「问答记录」里看全文）' : ''),
+    OTHER_CASE,
+    markedAnswer(plain.slice(0, MAX_PAST_ANSWER), unfinished) +
+      (a.length > MAX_PAST_ANSWER ? '…（在「问答记录」里看全文）' : ''),
   ];
 }
 

@@ -6,7 +6,8 @@ import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { failureText } from '#/core/state/failureText';
 import type { AskContext } from './askContext';
 import type { OfflineAnswerResult } from './offlineAnswer';
-import type { AgentTurn } from './turns';
+import { isSamePatient } from './samePatient';
+import { type AgentTurn, namelessTurn } from './turns';
 
 /** The steps in the life of a turn, each from one state of it to the next. */
 
@@ -19,8 +20,8 @@ const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下�
 
 /** A turn that waits for its answer: a new one, or one that is answered anew. */
 export function asked(id: number, q: string, context: AskContext): AgentTurn {
-  const { prefix, patient, alerts, safety, phi, unsent, pid } = context;
-  const along = { prefix, withCard: Boolean(patient), params: patient?.params, alerts, safety, phi, unsent, pid };
+  const { qSend: _sent, withDesk: _desk, patient, ...kept } = context;
+  const along = { ...kept, withCard: Boolean(patient), params: patient?.params };
   return { id, q, a: '', sources: [], mode: '', notice: '', done: false, tools: null, ...along };
 }
 
@@ -81,9 +82,10 @@ export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResu
   done: true,
 });
 
-/** What the service is reminded of: the last whole answers of its own before a turn. */
-export const historyBefore = (id: number, turns: readonly AgentTurn[]): AskRequest['history'] =>
+/** What the service is reminded of: the last whole answers of its own before a turn, about the same patient. */
+export const historyBefore = (next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] =>
   turns
-    .filter(turn => turn.id < id && turn.a && !turn.error && turn.mode !== 'local')
+    .filter(turn => turn.id < next.id && turn.a && !turn.error && turn.mode !== 'local' && isSamePatient(turn, next))
     .slice(-HISTORY_TURNS)
+    .map(namelessTurn)
     .map(({ q, a }) => ({ q, a: a.slice(0, HISTORY_ANSWER) }));

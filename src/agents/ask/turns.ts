@@ -15,6 +15,7 @@ import {
   recordOf,
 } from '#/core/state/json';
 import { type LiveDocument, liveDocument } from '#/core/state/liveDocument';
+import { withoutName } from '#/core/text/knownName';
 
 const MAX_TURNS = 20;
 
@@ -52,6 +53,12 @@ export type AgentTurn = {
   siteDose?: readonly DoseNote[];
   /** The workbench patient whom the question is about. */
   pid?: string;
+  /** That patient's name, which is hidden from whatever leaves the phone. */
+  name?: string;
+  /** The same for a question that stands alone and for those that follow it up. */
+  apart?: number;
+  /** When the desk had last been cleared, which tells one of its patients from the next. */
+  deskClearedAt?: number;
   /** The turn was added to the knowledge base, or was there already. */
   kb?: 'ok' | 'dup';
   kbId?: number;
@@ -83,6 +90,9 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
     unsent: maybeNumber,
     siteDose: maybe(readDoseNotes),
     pid: maybeText,
+    name: maybeText,
+    apart: maybeNumber,
+    deskClearedAt: maybeNumber,
     kb: oneOf(['ok', 'dup']),
     kbId: maybeNumber,
     kbFull: maybeFlag,
@@ -126,6 +136,13 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   for (const { id } of turns) known.add(id);
   return document.change(stored => lastDone([...stored.filter(({ id }) => !known.has(id)), ...turns]));
 }
+
+/** A turn's words as they may leave the phone; the scrubber can't know its patient's name. */
+export const namelessTurn = (turn: AgentTurn): AgentTurn => ({
+  ...turn,
+  q: withoutName(turn.q, turn.name),
+  a: withoutName(turn.a, turn.name),
+});
 
 /** The turns as they stand when the app or the screen goes away in the middle of an answer. */
 export function freezeTurns(turns: readonly AgentTurn[]): AgentTurn[] {

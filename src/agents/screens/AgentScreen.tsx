@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
+import { useAsking } from '#/agents/ask/useAsking';
 import { openItem } from '#/agents/knowledge/openItem';
 import { cardCount, cardToPatient, EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { useAgentProfile } from '#/agents/profile/useAgentProfile';
-import { useAttach } from '#/agents/profile/useAttach';
 import { useBedsideCard } from '#/agents/profile/useBedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
@@ -22,6 +22,7 @@ import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { ReportQc } from '#/qc/ReportQc';
+import { reportCheck } from '#/qc/reportCheck';
 import { LabsTab } from './LabsTab';
 import { PathTab } from './PathTab';
 import { ToolsTab } from './ToolsTab';
@@ -49,22 +50,26 @@ export function AgentScreen() {
 
 /** Only the open tab exists; what the tabs share lives here. */
 function AgentTabs({ agent }: { agent: AgentDef }) {
-  const { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent);
+  const asking = useAsking(agent);
+  const { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent, asking);
   const { profile, loaded, loggedIn, name, save } = useAgentProfile(agent);
   const { card, setCard } = useBedsideCard(agent);
-  const [attach, setAttach] = useAttach(agent);
   const desk = usePatientDesk(agent);
   const [pick, setPick] = useState<LibraryPick>({});
+  const [check] = useState(reportCheck);
+  useEffect(() => check.stop, [check]);
   const count = cardCount(card);
+  const onCard = asking.ticks.attach ? cardToPatient(card, profile.glucoseUnit).params : {};
+  const askAlone = (question: string) => ask(question, true);
 
   const shiftDesk = (keyboardHold: boolean) => (
     <ShiftDesk
       agent={agent}
       desk={desk}
-      deskParams={{ ...cardToPatient(card, profile.glucoseUnit).params, ...deskParams(desk.pack, desk.values) }}
+      deskParams={{ ...onCard, ...deskParams(desk.pack, desk.values) }}
       keyboardHold={keyboardHold}
       onClear={() => {
-        desk.clear();
+        void desk.clear();
         setCard(EMPTY_CARD);
       }}
       onOpenSeed={(id, title) => openItem({ id, title }, agent.id)}
@@ -77,21 +82,21 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         agent={agent}
         profile={profile}
         profileLoaded={loaded}
-        cardCount={count}
-        attach={attach}
-        onAttach={setAttach}
-        desk={shiftDesk}
+        asking={asking}
+        card={card}
+        desk={desk}
+        drawDesk={shiftDesk}
         // Nobody taps for this question, so it waits for the patient whom it is about.
-        pending={desk.ready ? pending : ''}
+        pending={desk.ready || asking.ticks.apart ? pending : ''}
         onPendingSent={onPendingSent}
         topic={topic}
         onTopicDone={onTopicDone}
         onOpenTab={setTab}
       />
     ),
-    flow: <ImagingWorkflowTab onAsk={ask} />,
-    qc: <ReportQc />,
-    labs: <LabsTab subs={profile.subs} onAsk={ask} />,
+    flow: <ImagingWorkflowTab onAsk={askAlone} />,
+    qc: <ReportQc check={check} />,
+    labs: <LabsTab subs={profile.subs} onAsk={askAlone} />,
     tools: <ToolsTab agent={agent} onAsk={ask} />,
     path: <PathTab agent={agent} onAsk={ask} />,
     bedside: (
@@ -103,7 +108,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         header={shiftDesk(false)}
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
-          setAttach(true);
+          asking.setAttach(true);
           ask(question);
         }}
       />

@@ -3,7 +3,7 @@ import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
 import { Button, Card, Column, Empty, Line, Page, Prose, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
-import { openAgent } from './openAgent';
+import { askAlone } from './openAgent';
 
 type OnAsk = (question: string) => void;
 
@@ -41,7 +41,7 @@ function TreeCard({ tree: { title, source, layers, imaging }, onAsk }: { tree: S
       ))}
       <Line gap={16}>
         <Button small label="用这条路径提问" onPress={() => onAsk(`${title}。请按分层给出下一步，并说明依据。`)} />
-        {imaging ? <TextLink label="问影像智能体" onPress={() => openAgent('imaging', { q: imaging })} /> : null}
+        {imaging ? <TextLink label="问影像智能体" onPress={() => askAlone('imaging', imaging)} /> : null}
       </Line>
     </Card>
   );

@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
+import type { Asking } from '#/agents/ask/useAsking';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
 import { toast } from '#/core/controls';
@@ -9,14 +10,22 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 const MAX_ROUTE_QUESTION = 1000;
 
 /** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
-export function useAgentRoute(agent: AgentDef) {
-  const { tab: first, q = '', topic: title, kind, subs } = useRouteParams<'tab' | 'q' | 'topic' | 'kind' | 'subs'>();
+export function useAgentRoute(agent: AgentDef, { setApart }: Asking) {
+  const {
+    tab: first,
+    q = '',
+    topic: title,
+    kind,
+    subs,
+    alone,
+  } = useRouteParams<'tab' | 'q' | 'alone' | 'topic' | 'kind' | 'subs'>();
   const navigation = useNavigation<{ setParams: (params: object) => void }>();
   const [tab, setTab] = useState<AgentTabKey>(hasTab(agent, first) && !q && !title ? first : 'ask');
   const [pending, setPending] = useState('');
   const [topic, setTopic] = useState<AskTopic | null>(null);
 
-  function ask(question: string) {
+  function ask(question: string, standsAlone = false) {
+    setApart(standsAlone);
     setPending(question.trim());
     setTab('ask');
   }
@@ -26,7 +35,7 @@ export function useAgentRoute(agent: AgentDef) {
     setTab('ask');
   }
 
-  const takeQuestion = useEffectEvent(ask);
+  const takeQuestion = useEffectEvent((question: string) => ask(question, Boolean(alone)));
   useEffect(() => {
     if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
     if (q.length > MAX_ROUTE_QUESTION) toast(`问题过长，只发送了前 ${MAX_ROUTE_QUESTION} 个字`);
@@ -40,7 +49,7 @@ export function useAgentRoute(agent: AgentDef) {
   function onPendingSent() {
     setPending('');
     // Left in the route, the question would be asked again whenever the screen is restored.
-    if (q) navigation.setParams({ q: undefined });
+    if (q) navigation.setParams({ q: undefined, alone: undefined });
   }
 
   return { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone: () => setTopic(null) };

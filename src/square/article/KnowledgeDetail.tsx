@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { openAgent } from '#/agents/screens/openAgent';
+import { askAlone } from '#/agents/screens/openAgent';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Chip, ChipRow, Column, IconButton, List, Loading, Notice, Screen, TextLink } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
@@ -64,7 +64,7 @@ function ItemActions({ item }: { item: ShownItem }) {
   const q = `关于「${title}」，请讲讲要点和对临床工作的影响。`;
   return (
     <ChipRow>
-      <Chip active label="问智能体" onPress={() => openAgent(agent.id, { q })} />
+      <Chip active label="问智能体" onPress={() => askAlone(agent.id, q)} />
       {url ? <Chip label="原文 ↗" onPress={() => openExternal(url)} /> : null}
       <Chip label="网页版" onPress={() => openOnSite(item)} />
       {item.canEdit || isSiteAdmin(doctor, account) ? (

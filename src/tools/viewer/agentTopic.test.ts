@@ -25,7 +25,7 @@ test('a topic takes the labels that the agent knows along, and leaves the questi
 
 test.each([
   ['nothing usable', { q: 1, title: {}, kind: null, subs: 'x' }, { id: 'cardio' }],
-  ['empty brackets', { q: '「」怎么用？' }, { id: 'cardio', q: '「」怎么用？' }],
+  ['empty brackets', { q: '「」怎么用？' }, { id: 'cardio', q: '「」怎么用？', alone: '1' }],
   ['a cut inside a character', { title: `${'长'.repeat(119)}🫀` }, { id: 'cardio', topic: '长'.repeat(119) }],
 ])('%s', (_, info, params) => {
   openAgentTopic('xinnei', info);

@@ -18,7 +18,7 @@ function routeOf(agent: AgentDef, info: TopicInfo): Href {
   const { id, tax } = agent;
   const q = textOf(info.q);
   const topic = topicOf(textOf(info.title), q);
-  if (!topic) return { pathname: '/agent/[id]', params: q ? { id, q } : { id } };
+  if (!topic) return { pathname: '/agent/[id]', params: q ? { id, q, alone: '1' } : { id } };
 
   const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
   const labels: unknown[] = Array.isArray(info.subs) ? info.subs : [];
@@ -26,7 +26,7 @@ function routeOf(agent: AgentDef, info: TopicInfo): Href {
   return { pathname: '/agent/[id]', params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
 }
 
-/** Opens the agent of a word in the site's paths: on a topic when there is one, else with the question. */
+/** Opens the agent of a word in the site's paths: on a topic when there is one, else with the question, alone. */
 export function openAgentTopic(slug: string, info: TopicInfo) {
   const agent = getAgent(SLUG_AGENT.get(slug));
   if (agent) router.push(routeOf(agent, info));

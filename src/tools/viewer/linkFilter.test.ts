@@ -26,7 +26,7 @@ test.each([
   ['https://site.test/banci/night', '/pack/[id]', { id: 'night' }],
   ['https://site.test/orbisca/12', '/orbisca/[id]', { id: '12' }],
   ['https://site.test/zhinengti/xinnei', '/agent/[id]', { id: 'cardio' }],
-  ['https://site.test/zhinengti/xinnei?q=INR+8', '/agent/[id]', { id: 'cardio', q: 'INR 8' }],
+  ['https://site.test/zhinengti/xinnei?q=INR+8', '/agent/[id]', { id: 'cardio', q: 'INR 8', alone: '1' }],
   ['https://site.test/zhinengti/jizhen?q=「脓毒症」的「液体」', '/agent/[id]', { id: 'emergency', topic: '脓毒症' }],
 ])('%s opens its screen', (url, pathname, params) => {
   expect(follow(url)).toBe(false);

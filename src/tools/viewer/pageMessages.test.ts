@@ -17,7 +17,10 @@ const SHARE = JSON.stringify({ type: 'qv-share', url: 'https://site.test/a' });
 
 test('a page of the site opens agents, shares and saves pictures', async () => {
   await receivePageMessage(ASK, 'https://site.test');
-  expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params: { id: 'cardio', q: '问' } });
+  expect(router.push).toHaveBeenCalledExactlyOnceWith({
+    pathname: '/agent/[id]',
+    params: { id: 'cardio', q: '问', alone: '1' },
+  });
   await receivePageMessage(SHARE, 'https://www.site.test/a?b');
   expect(share.text).toHaveBeenCalledExactlyOnceWith('Tunewell\nhttps://site.test/a');
   await receivePageMessage('{"type":"poster","data":"AA==","name":"a.jpg"}', 'https://site.test/a');

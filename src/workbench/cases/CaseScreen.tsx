@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { getAgent } from '#/agents/registry/registry';
-import { openAgent } from '#/agents/screens/openAgent';
+import { askAlone } from '#/agents/screens/openAgent';
 import {
   Actions,
   Badge,
@@ -74,7 +74,7 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
             icon="sparkles-outline"
             label={`问${getAgent(agentId)?.name ?? '影像'}智能体鉴别`}
             disabled={!findings.trim() && !impression.trim()}
-            onPress={() => openAgent(agentId, { q: caseAsk(record, labels) })}
+            onPress={() => askAlone(agentId, caseAsk(record, labels))}
           />
           <CopyButton label="复制病例摘要" text={summary} />
         </Actions>

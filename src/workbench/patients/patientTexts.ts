@@ -60,7 +60,7 @@ export function patientSentence(
     wanted('age') && numbers.age !== undefined && `${numbers.age}岁`,
     wanted('sex') && SEX_WORDS[patient.sex],
     framed('诊断/主诉：', joined('，', [patient.dxType, patient.dx.trim().slice(0, 80)])),
-    wanted('sbp') && pressure(numbers, '血压', '收缩压'),
+    (wanted('sbp') || (wanted('dbp') && numbers.dbp !== undefined)) && pressure(numbers, '血压', '收缩压'),
     ...otherVitals(wanted('cr') ? numbers : { ...numbers, cr: undefined }, patient),
   ]);
   const background =

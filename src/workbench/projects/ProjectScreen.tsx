@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { getAgent } from '#/agents/registry/registry';
-import { openAgent } from '#/agents/screens/openAgent';
+import { askAlone } from '#/agents/screens/openAgent';
 import {
   Actions,
   Badge,
@@ -71,7 +71,7 @@ function ProjectRecord({ project, fresh }: { project: ResearchProject; fresh: bo
             small
             icon="sparkles-outline"
             label={`就「${stageName(project)}」问${agent?.name ?? '科研'}智能体`}
-            onPress={() => openAgent(agentId, { q: scrub(projectAsk(project, direction)) })}
+            onPress={() => askAlone(agentId, scrub(projectAsk(project, direction)))}
           />
           <CopyButton label="复制进度摘要" text={() => scrub(projectSummary(project, direction))} />
         </Actions>

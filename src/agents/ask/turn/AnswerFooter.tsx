@@ -4,7 +4,8 @@ import { StyleSheet } from 'react-native';
 import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copyToChart';
 import { doseNotesOf, scoreTextsOf } from '#/agents/ask/keepAnswer';
-import type { AgentTurn } from '#/agents/ask/turns';
+import { type AgentTurn, namelessTurn } from '#/agents/ask/turns';
+import { isUnfinished, markedAnswer } from '#/agents/ask/unfinished';
 import { openItem } from '#/agents/knowledge/openItem';
 import { canSubmitQa, hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
@@ -35,16 +36,36 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
   const shown = shownSources(agent, turn, showAll);
   const uncited = sources.length - shown.length;
   const doseNotes = doseNotesOf(turn);
+  const unfinished = isUnfinished(turn);
 
   const toChart = () =>
-    copyToChart({ agentId, agentName, at, q, a, prefix, alerts, sources, doseNotes, scores: scoreTextsOf(turn) });
+    copyToChart({
+      agentId,
+      agentName,
+      at,
+      q,
+      a,
+      unfinished,
+      prefix,
+      alerts,
+      sources,
+      doseNotes,
+      scores: scoreTextsOf(turn),
+    });
+
+  /** What strangers may read. */
+  function forOthers() {
+    const nameless = namelessTurn(turn);
+    return { q: scrub(nameless.q), a: scrub(markedAnswer(nameless.a, unfinished)) };
+  }
 
   function share() {
     if (!doctor) return router.push('/login');
+    const shared = forOthers();
     // A post is plain text, and has no list of sources for citations to point at.
-    const plain = answerPlain(a);
+    const plain = answerPlain(shared.a);
     const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
-    const body = scrub(`【问${agentName}智能体】${q}\n\n${start}\n\n大家临床上怎么看？`);
+    const body = scrub(`【问${agentName}智能体】${shared.q}\n\n${start}\n\n大家临床上怎么看？`);
     router.push({ pathname: '/compose', params: { cat: 'share', body } });
   }
 
@@ -62,10 +83,16 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
       <RelatedTools agent={agent} turn={turn} />
       <Actions style={styles.actions}>
         <TextLink icon="document-text-outline" label="复制入病程" onPress={toChart} />
-        <TextLink icon="copy-outline" label="复制回答" onPress={() => copyText(answerPlain(a))} />
+        <TextLink
+          icon="copy-outline"
+          label="复制回答"
+          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished)))}
+        />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
-        <AnswerLongImage build={() => answerPoster({ agentName, webPath, q, a, at, sources: shown })} />
-        {canSubmitQa(agent) && turn.mode !== 'local' ? <AddToKnowledge agent={agent} turn={turn} mark={mark} /> : null}
+        <AnswerLongImage build={() => answerPoster({ agentName, webPath, ...forOthers(), at, sources: shown })} />
+        {canSubmitQa(agent) && turn.mode !== 'local' && !unfinished ? (
+          <AddToKnowledge agent={agent} turn={turn} mark={mark} />
+        ) : null}
       </Actions>
       {hasTab(agent, 'path') && !turn.error ? <HandoffCard turn={turn} /> : null}
     </>

@@ -27,6 +27,11 @@ export type TurnViewProps = {
   onPhoneAnswer?: (top: number) => void;
 };
 
+const OTHER_PATIENT = {
+  ward: '这条回答属于另一位患者，请先在工作台切回那位患者再继续',
+  desk: '这条回答属于另一位患者，请为现在的患者重新提问',
+};
+
 const notesOf = ({ prefix, withCard, phi }: AgentTurn) => [
   prefix ? `已带上：${prefix}` : withCard ? '+ 床旁卡参数' : '',
   phi ? `发送前已隐去 ${phi} 处身份信息` : '',
@@ -36,9 +41,9 @@ const notesOf = ({ prefix, withCard, phi }: AgentTurn) => [
 export const TurnView = memo((props: TurnViewProps) => {
   const { agent, glucoseUnit, turn, running, conversation, situation, onPhoneAnswer } = props;
   const { id, q, a, sources, mode, notice, done, error, unsent } = turn;
-  const retry = () => conversation.retry(id, situation());
-  const resume = () =>
-    conversation.resume(id, situation()) || toast('这条回答属于另一位患者，请先在工作台切回那位患者再继续');
+  const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
+  const retry = () => conversation.retry(id, situation()) || refuse();
+  const resume = () => conversation.resume(id, situation()) || refuse();
   const canResume = Boolean(a && done && (turn.cut || (turn.truncated && !error)));
   const stoppedAtOnce = done && !a && !error && !turn.alerts && !turn.tools;
 

@@ -6,7 +6,7 @@ import { AGENT_GROUPS, searchAgents } from '#/agents/registry/groups';
 import { AGENTS, ALL_AGENTS } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { KnowledgeCard } from '#/agents/screens/knowledge/KnowledgeCard';
-import { openAgent } from '#/agents/screens/openAgent';
+import { askAlone, openAgent } from '#/agents/screens/openAgent';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import {
   Actions,
@@ -104,7 +104,7 @@ export function Agents() {
                 away
                 agent={agent}
                 card={card}
-                onExpand={() => openAgent(agent.id, { q: agent.copy.cardAsk(card.title) })}
+                onExpand={() => askAlone(agent.id, agent.copy.cardAsk(card.title))}
               >
                 <TextLink label="今日简报" onPress={() => openAgent(agent.id, { tab: 'brief' })} />
               </KnowledgeCard>

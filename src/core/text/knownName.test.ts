@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest';
+import { nameInAlias } from './knownName';
+
+it.each([
+  ['12床王建国', '王建国'],
+  ['急诊3号 张三', '张三'],
+  ['加2床于建国男76岁', '于建国'],
+  ['张月琴（5床）', '张月琴'],
+  ['ICU-5欧阳明华', '欧阳明华'],
+  ['12床王建国肺炎', '王建国'],
+  ['3床张三房颤', '张三'],
+  ['7床 阿依古丽·买买提', '阿依古丽·买买提'],
+])('finds the name in %s', (alias, name) => expect(nameInAlias(alias)).toBe(name));
+
+it.each([
+  '',
+  '12床',
+  '抢救室2',
+  '12床王',
+  '12床房颤',
+  '高血压',
+  '3床白血病',
+  '宫外孕',
+  '5床黄疸',
+  '高钾血症',
+  '房间隔缺损',
+])('takes no word of "%s" for one', alias => expect(nameInAlias(alias)).toBeUndefined());

@@ -1,0 +1,22 @@
+import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import type { WardPatient } from './patient';
+
+const NO_RENAL_REPLACEMENT = '无';
+
+/** Values of an earlier specialty stay in the record: only an answer that the present form shows counts. */
+function chosen({ specId, spec }: WardPatient, key: string): string | undefined {
+  const field = patientPack(specId).fields.find(field => field.key === key);
+  return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
+}
+
+/** The safety record, with what the specialty's form says where the record is silent. */
+export function patientSafety(patient: WardPatient): SafetyRecord {
+  const { renal, liver } = patient.safety;
+  const replaced = (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
+  return {
+    ...patient.safety,
+    renal: renal || (replaced ? 'dialysis' : ''),
+    liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
+  };
+}
