@@ -1,10 +1,10 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { denoise, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { activityUnit, I131_HALF_LIFE_D, inMci, MCI_OR_MBQ, MCI_TO_MBQ, timeToDecay } from './radioactivity';
 
 /** In R·cm²/(mCi·h). A metre away (10⁴ cm²), with 10⁴ µSv to the roentgen, the same figure is µSv/h for each mCi. */
@@ -64,6 +64,9 @@ const nmRadiationExposure: ClinicalTool = {
   note: NOT_NUCLEAR_MEDICINE_RULES,
 };
 
+/** The activity in the body above which a mainland patient is not discharged. */
+const DISCHARGE_LIMIT_MBQ = 400;
+
 function computeNmI131Release(v: ToolValues): CalcResult {
   const entered = num(v.activity);
   if (!(entered > 0)) return { error: '请填写有效活度' };
@@ -74,13 +77,15 @@ function computeNmI131Release(v: ToolValues): CalcResult {
   const rate = num(v.doseRate1m);
   const rateLimit = num(v.rateLimit);
   const below = mci <= threshold;
+  const dischargeable = denoise(mci * MCI_TO_MBQ) <= DISCHARGE_LIMIT_MBQ;
   const days = timeToDecay(mci, threshold, I131_HALF_LIFE_D);
   const wait = `${round(days, 2)} d`;
 
-  return {
+  const result: CalcSuccess = {
     primary: { label: '粗估（物理T½）', value: below ? '已低于所选阈值' : wait, unit: '' },
-    level: below ? 'ok' : days > 7 ? 'high' : 'warn',
+    level: below && dischargeable ? 'ok' : days > 7 ? 'high' : 'warn',
     lines: [
+      ...lineIf(!dischargeable, '出院限值', '体内活度高于 400 MBq（10.8 mCi），未达到中国大陆的出院要求（GB 18871）'),
       line('活度', `${round(mci, 3)} mCi / ${round(mci * MCI_TO_MBQ, 1)} MBq`),
       line('阈值', `${threshold} mCi (${round(threshold * MCI_TO_MBQ, 1)} MBq)`),
       line('按物理半衰期至阈值', below ? '已低于阈值' : wait),
@@ -102,6 +107,7 @@ function computeNmI131Release(v: ToolValues): CalcResult {
     interpret:
       '默认用 I-131 的物理半衰期 8.02 d，结果偏保守、时间偏长；有效半衰期常更短（残甲消融时多为数天，因人而异）。33 mCi（1.22 GBq）只是美国门诊治疗的历史阈值之一，各国及中国的规定不同。本工具不是放行许可，不能替代 RSO 与书面出院指导。',
   };
+  return withCautions(result, { when: rateLimit > 0 && rate > rateLimit, text: '1 m 处剂量率仍高于所填限值' });
 }
 
 const nmI131Release: ClinicalTool = {
@@ -143,7 +149,7 @@ const NM_BF_INTERRUPT_H = [
   { code: 'f18_fdg', label: 'F-18 FDG', hours: 12, note: 'often_12' },
   { code: 'i123_naio', label: 'I-123 NaI', hours: 48, note: 'often_2_3d', caution: ICRP_ASKS_LONGER },
   { code: 'i131_naio', label: 'I-131 NaI（停止哺乳）', hours: CEASE, note: 'cease' },
-  { code: 'ga67', label: 'Ga-67', hours: 168, note: 'prolonged_1wk_plus', caution: ICRP_ASKS_LONGER },
+  { code: 'ga67', label: 'Ga-67', hours: 672, note: 'prolonged_4wk' },
   { code: 'tl201', label: 'Tl-201', hours: 96, note: 'several_days' },
   { code: 'in111_wbc', label: 'In-111 WBC', hours: 96, note: 'several_days' },
   { code: 'lu177', label: 'Lu-177（治疗语境停止）', hours: CEASE, note: 'cease_therapy_context' },
@@ -159,7 +165,7 @@ function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
     primary:
       hours > 0
         ? { label: 'interrupt', value: hours, unit: 'h' }
-        : { label: 'guidance', value: cease ? '停止本次哺乳' : '通常无需中断', unit: '' },
+        : { label: 'guidance', value: cease ? '终止哺乳（本哺乳期不再恢复）' : '通常无需中断', unit: '' },
     level: cease ? 'high' : hours >= 48 ? 'warn' : 'ok',
     lines: [
       line('tracer', code),
@@ -168,7 +174,7 @@ function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
       ...lineIf(caution, '注意', caution),
     ],
     interpret:
-      '表中数值为已发表指南给出的小时数量级。I-131 须停止哺乳，即本哺乳期内不再恢复，而非只停一次喂奶。以药品说明书及本院或国家指南为准。',
+      '表中数值为已发表指南给出的小时数量级。I-131 与 Lu-177 须终止哺乳，即本哺乳期内不再恢复，而非只停一次喂奶。以药品说明书及本院或国家指南为准。',
   };
 }
 
@@ -178,7 +184,7 @@ const nmBreastfeedingInterrupt: ClinicalTool = {
   short: '哺乳中断',
   icon: '🍼',
   group: '核医学',
-  desc: '按 ICRP/SNMMI 式的已发表建议查表，给出哺乳中断时间；I-131 须停止本次哺乳。',
+  desc: '按 ICRP/SNMMI 式的已发表建议查表，给出哺乳中断时间；I-131 与 Lu-177 须终止哺乳。',
   inputs: [select('tracer', '示踪剂/药物', NM_BF_INTERRUPT_H)],
   compute: computeNmBreastfeedingInterrupt,
   note: `${NOT_NUCLEAR_MEDICINE_RULES} In the style of ICRP 95/128 and SNMMI breastfeeding guidance.`,
@@ -193,15 +199,22 @@ const NM_FETAL_DOSE_MGY = [
   { code: 'tc99m_sestamibi', label: 'Tc-99m sestamibi', typical: 12, range: '~8–15' },
   { code: 'f18_fdg', label: 'F-18 FDG PET', typical: 15, range: '~10–20' },
   { code: 'ga67_citrate', label: 'Ga-67 柠檬酸', typical: 18, range: '~15–25' },
-  {
-    code: 'i131_naio_diag',
-    label: 'I-131 诊断（应避免）',
-    typical: 50,
-    range: 'high_thyroid; avoid',
-    contraindicated: true,
-  },
-  { code: 'i131_therapy', label: 'I-131 治疗（禁忌）', typical: 100, range: 'contraindicated', contraindicated: true },
 ];
+
+/** No figure stands for these: the dose follows the activity and the week, and a termination may be weighed on it. */
+const IODINE_IN_PREGNANCY = [
+  { code: 'i131_naio_diag', label: 'I-131 诊断（应避免）', headline: '应避免；剂量须个体估算' },
+  { code: 'i131_therapy', label: 'I-131 治疗（禁忌）', headline: '禁忌；剂量须个体估算' },
+];
+
+const IODINE_RANGE = '胎儿全身剂量孕早期约 0.07 mGy/MBq；约孕 10–12 周起胎儿甲状腺摄碘，甲状腺剂量高出千倍以上';
+
+const fetalDoseRows = (range: string, exam: string, iodine: string) =>
+  [
+    ['range', range],
+    ['exam', exam],
+    ['I-131', iodine],
+  ] as const;
 
 const nmPregnancyFetalDose = topicCard({
   key: 'nm_pregnancy_fetal_dose',
@@ -214,17 +227,21 @@ const nmPregnancyFetalDose = topicCard({
   missing: '请选择检查类型',
   primary: 'typical fetal dose',
   unit: 'mGy',
-  topics: NM_FETAL_DOSE_MGY.map(({ code, label, typical, range, contraindicated }) => ({
-    code,
-    label,
-    headline: typical,
-    level: contraindicated ? 'high' : typical >= 10 ? 'warn' : 'ok',
-    rows: [
-      ['range', range],
-      ['exam', code],
-      ['I-131', contraindicated ? 'avoid/contraindicated' : 'n/a'],
-    ],
-  })),
+  topics: [
+    ...NM_FETAL_DOSE_MGY.map(({ code, label, typical, range }) => ({
+      code,
+      label,
+      headline: typical,
+      level: typical >= 10 ? ('warn' as const) : ('ok' as const),
+      rows: fetalDoseRows(range, code, 'n/a'),
+    })),
+    ...IODINE_IN_PREGNANCY.map(exam => ({
+      ...exam,
+      unit: '',
+      level: 'high' as const,
+      rows: fetalDoseRows(IODINE_RANGE, exam.code, 'avoid/contraindicated'),
+    })),
+  ],
   interpret: '数量级取自 ICRP 84 及类似文献的表格；实际剂量取决于给药活度、孕周与体内分布。I-131 属禁忌或应避免。',
   note: `${NOT_NUCLEAR_MEDICINE_RULES} Magnitude tables in the style of ICRP Publication 84.`,
 });

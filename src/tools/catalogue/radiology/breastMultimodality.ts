@@ -66,6 +66,16 @@ function suspiciousOnlyWithContrast(assessed: readonly Assessment[]): boolean {
   return enhanced.some(isSuspicious) && plain.length > 0 && !plain.some(isSuspicious);
 }
 
+/** Stands in for the all-clear of category 1 or 2 when CEUS alone sees a cancer or suspects one. */
+const CEUS_DISAGREES: Omit<Category, 'code'> = {
+  level: 'warn',
+  likelihood: '—',
+  management: [
+    'CEUS 可疑，与其他模态不一致：请复核，必要时活检',
+    'CEUS is suspicious, unlike the other modalities: review, and biopsy if needed',
+  ],
+};
+
 export const breastMultimodalBirads: ImagingToolSpec = {
   key: 'breast_multimodal_birads',
   icon: '🎗\uFE0F',
@@ -91,14 +101,16 @@ export const breastMultimodalBirads: ImagingToolSpec = {
     // CEUS is no ACR modality: it decides only where it stands alone.
     const ceus = assessed.length > 1 ? assessed.find(({ key }) => key === 'ceus') : undefined;
     const overall = assessed.filter(one => one !== ceus).reduce((worst, one) => (one.rank > worst.rank ? one : worst));
+    const { level, likelihood, management } =
+      overall.level === 'ok' && ceus?.level === 'high' ? CEUS_DISAGREES : overall;
     return {
       primary: { label: t('总体 BI-RADS', 'Overall BI-RADS'), value: overall.code, unit: '' },
-      level: overall.level,
+      level,
       lines: [
         line(t('各模态', 'By modality'), assessed.map(({ name, code }) => `${t(name)} ${code}`).join(' · ')),
         line(t('主导模态', 'Driving modality'), `${t(overall.name)}（BI-RADS ${overall.code}）`),
-        line(t('恶性可能性', 'Likelihood of malignancy'), overall.likelihood),
-        line(t('处理', 'Management'), t(overall.management)),
+        line(t('恶性可能性', 'Likelihood of malignancy'), likelihood),
+        line(t('处理', 'Management'), t(management)),
         ...lineIf(
           suspiciousOnlyWithContrast(assessed),
           t('不一致', 'Discordance'),

@@ -63,9 +63,9 @@ const STENOSES = [
   },
   {
     code: 'sn',
-    label: '不可诊断（≥50% 节段不可信）',
+    label: '不可诊断（有 >1.5 mm 的节段无法评估，且可评估节段均无 ≥50% 狭窄）',
     category: 'CAD-RADS N',
-    description: '不可诊断（≥50% 节段不能可信评估）',
+    description: '不可诊断（有 >1.5 mm 的节段无法评估，且可评估节段均无 ≥50% 狭窄）',
     management: NOTICE_THRESHOLDS_HIDDEN,
     level: 'info',
   },
@@ -73,8 +73,9 @@ const STENOSES = [
 
 const ISCHAEMIA_MODIFIERS = { pos: 'I+', neg: 'I-', bord: 'I±' };
 
-/** Without these the management would read as if drugs were all that a severe stenosis needs. */
+/** Without these the management would read as if drugs were all that an obstructive stenosis needs. */
 const FURTHER_WORK_UP = {
+  s3: '中度狭窄：考虑功能学评估（CT-FFR、CT 灌注或负荷试验）',
   s4a: '重度狭窄不止于药物治疗：考虑有创冠脉造影或功能学评估',
   s4b: '左主干或三支病变不止于药物治疗：推荐有创冠脉造影，评估血运重建',
 };

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { line } from '#/tools/kit/result';
+import { line, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const COLONIC = [
@@ -94,7 +94,7 @@ const cRads: ClinicalTool = {
     const outside = EXTRACOLONIC.find(({ code }) => code === v.extracolonic);
     return {
       primary: { label: '结肠处理', value: colon.headline, unit: '' },
-      level: colon.level,
+      level: outside?.code === 'E4' ? worstLevel(colon.level, 'warn') : colon.level,
       lines: [
         line(`结肠 ${colon.code}`, `${colon.description}；处理：${colon.management}`),
         ...(outside ? [line(`结肠外 ${outside.name}`, `${outside.description}；处理：${outside.management}`)] : []),

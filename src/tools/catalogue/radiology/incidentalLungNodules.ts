@@ -15,13 +15,15 @@ function solidNodule(mm: number, single: boolean, highRisk: boolean): FollowUp {
     if (!highRisk) return { ...NO_FOLLOW_UP, advice: '低危：无需常规随访' };
     return { plan: '12月CT(可选)', level: 'info', advice: single ? '高危：可考虑 CT 随访' : '高危：可考虑 CT' };
   }
-  if (!single)
+  if (mm > 8)
     return {
-      plan: '3–6月CT',
-      level: 'warn',
-      advice: mm > 8 ? 'CT，再 复查' : '【待更新】CT，再据风险于 【待更新】考虑复查',
+      plan: '3月CT/PET/活检',
+      level: 'high',
+      advice: single
+        ? '考虑 CT、PET/CT 或活检/取样（依体积、形态等）'
+        : '按最可疑结节处理：考虑 CT、PET/CT 或活检/取样；其余结节 CT 随访',
     };
-  if (mm > 8) return { plan: '3月CT/PET/活检', level: 'high', advice: '考虑 CT、PET/CT 或活检/取样（依体积、形态等）' };
+  if (!single) return { plan: '3–6月CT', level: 'warn', advice: '【待更新】CT，再据风险于 【待更新】考虑复查' };
   return {
     plan: '6–12月CT',
     level: 'info',

@@ -93,6 +93,13 @@ export const aastKidney: ImagingToolSpec = {
             '低、中级别损伤且血流动力学稳定者，多数可非手术治疗。',
             'Most hemodynamically stable patients with a low or intermediate grade can be treated without surgery.',
           );
+    const embolization =
+      grade === 3 && v.vas === '3'
+        ? t(
+            '活动性出血、假性动脉瘤或动静脉瘘：血流动力学稳定者考虑血管造影与选择性栓塞；不稳定者紧急止血。',
+            ' Active bleeding, pseudoaneurysm or arteriovenous fistula: consider angiography and selective embolization if hemodynamically stable; urgent hemostasis if unstable.',
+          )
+        : '';
     return {
       primary: {
         label: t('AAST 肾损伤分级', 'AAST kidney injury grade'),
@@ -105,7 +112,7 @@ export const aastKidney: ImagingToolSpec = {
           t('取级', 'Grading'),
           t(`最高单项为 ${ROMAN[top]} 级`, `The highest single finding is grade ${ROMAN[top]}`) + upgrade,
         ),
-        line(t('处理提示', 'Management cue'), cue),
+        line(t('处理提示', 'Management cue'), cue + embolization),
         line(
           t(REPORT_SENTENCE),
           t(

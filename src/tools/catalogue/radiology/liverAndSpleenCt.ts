@@ -141,6 +141,9 @@ const SAFE_REMNANT = {
   cirrhosis: { percentage: 40, name: ['肝硬化', 'cirrhosis'] },
 } satisfies Record<string, { percentage: number; name: TextPair }>;
 
+/** The standard volume falls to zero at 0.63 m², so that any remnant of a child would look ample. */
+const ADULT_FROM_M2 = 1.2;
+
 export const flrRatio: ImagingToolSpec = {
   key: 'flr_ratio',
   icon: '🔪',
@@ -173,7 +176,15 @@ export const flrRatio: ImagingToolSpec = {
     const bsa = mosteller(height, weight);
     const standardVolume = -794.41 + 1267.28 * bsa;
     const measured = ratio(remnant, num(v.tlv) - Math.max(num(v.tumor) || 0, 0));
-    if (!(remnant > 0 && height > 0 && weight > 0 && standardVolume > 0) || measured > 1)
+    const entered = remnant > 0 && height > 0 && weight > 0;
+    if (entered && denoise(bsa) < ADULT_FROM_M2)
+      return {
+        error: t(
+          '体表面积 <1.2 m²：成人标准肝体积公式不适用，请按 CT 实测残肝比例评估',
+          'Body surface area <1.2 m²: the adult formula for the standard liver volume does not apply; use the remnant ratio measured on CT',
+        ),
+      };
+    if (!entered || measured > 1)
       return { error: t('请填写残肝体积、身高与体重', 'Enter the remnant volume, height and weight') };
 
     const standardized = remnant / standardVolume;

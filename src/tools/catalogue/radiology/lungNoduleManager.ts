@@ -26,10 +26,11 @@ const LUNG_RADS = {
 } as const;
 
 /** Lung-RADS measures to a tenth of a millimetre. */
-function lungRadsCategory({ type, size, solidSize }: Nodule): keyof typeof LUNG_RADS {
+function lungRadsCategory({ type, size, solidSize, growing }: Nodule): keyof typeof LUNG_RADS {
   const mean = round(size, 1);
   const solid = round(solidSize, 1);
   if (type === 'ggn') return mean < 30 ? '2' : '3';
+  if (growing) return (type === 'solid' ? mean < 8 : solid < 4) ? '4A' : '4B';
   if (mean < 6) return '2';
   if (type === 'solid') return mean < 8 ? '3' : mean < 15 ? '4A' : '4B';
   return solid < 6 ? '3' : solid < 8 ? '4A' : '4B';
@@ -51,8 +52,10 @@ function incidental(malignancy: string, level: ResultLevel, followUp = NOTICE_TH
 }
 
 /** Fleischner measures to whole millimetres. */
-function fleischnerCase({ type, size, solidSize, highRisk }: Nodule): Assessment {
+function fleischnerCase({ type, size, solidSize, multiple, highRisk }: Nodule): Assessment {
   const mean = round(size);
+  if (type !== 'solid' && multiple && mean < 6)
+    return incidental(type === 'ggn' ? '很低' : '低', 'info', 'CT 3–6 个月复查；稳定则考虑 2 年、4 年 CT。');
   if (type === 'ggn') return mean < 6 ? incidental('很低', 'ok') : incidental('低（多为惰性 AIS/MIA 谱系）', 'info');
   if (type === 'solid') {
     if (mean < 6)
@@ -62,27 +65,20 @@ function fleischnerCase({ type, size, solidSize, highRisk }: Nodule): Assessment
   }
   if (mean < 6) return incidental('低', 'ok', '一般无需常规随访（多为一过性/惰性）。');
   if (round(solidSize) < 6) return incidental('中低', 'info', 'CT 3–6 个月确认持续；之后年度 CT 共 5 年。');
-  const invasive = incidental('中高（实性成分为侵袭指标）', 'warn');
-  const roundedUp = solidSize < 6;
-  return roundedUp
-    ? { ...invasive, classification: NOTICE_THRESHOLDS_HIDDEN + solidSize + NOTICE_THRESHOLDS_HIDDEN }
-    : invasive;
+  return incidental('中高（实性成分为侵袭指标）', 'warn');
 }
 
-const ON_GROWTH: Partial<Record<ResultLevel, { level: ResultLevel; advice: string }>> = {
-  ok: { level: 'info', advice: ' 出现增大 → 升级评估、缩短间隔。' },
-  info: { level: 'warn', advice: ' 增大提示需主动评估。' },
-};
+const GROWN = incidental(
+  '高于同等大小的稳定结节',
+  'warn',
+  '新发或增大：基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT。',
+);
 
 function assessIncidental(nodule: Nodule): Assessment {
-  const base = fleischnerCase(nodule);
+  const bySize = fleischnerCase(nodule);
+  const assessment = nodule.growing && bySize.level !== 'warn' ? GROWN : bySize;
   const several = nodule.type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
-  const growth = nodule.growing ? ON_GROWTH[base.level] : undefined;
-  return {
-    ...base,
-    level: growth?.level ?? base.level,
-    followUp: base.followUp + (nodule.multiple ? several : '') + (growth?.advice ?? ''),
-  };
+  return { ...assessment, followUp: assessment.followUp + (nodule.multiple ? several : '') };
 }
 
 function surgicalIndication(nodule: Nodule, screening: boolean): string | undefined {
@@ -99,9 +95,10 @@ function windowText(indication: string | undefined, screening: boolean): string 
   return `暂未达手术窗口，以影像随访为主。${screening ? 'Lung-RADS 4A 先 3 个月短期复查；' : ''}稳定纯 GGN 多惰性，可长期随访。`;
 }
 
-function workUpText(level: ResultLevel): string {
+function workUpText(level: ResultLevel, size: number): string {
   if (level === 'ok') return '影像随访为主，无需 PET/活检；不推荐单一肿瘤标志物用于微小结节筛查。';
-  if (level === 'info')
+  // Growth makes a nodule under 6 mm suspicious, but no needle reaches it.
+  if (level === 'info' || (level === 'warn' && round(size) < 6))
     return '以系列薄层 CT 随访为主；结节增大或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。';
   return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
 }
@@ -114,9 +111,9 @@ function techniqueText(size: number, central: boolean): string {
   return `${resection}不能耐受手术者→ 立体定向放疗（SBRT）替代（尤 I 期不可手术）。`;
 }
 
-/** The category goes by size alone, which understates a solid part that is new or has grown. */
-const GROWTH_NOT_GRADED =
-  '以上类别只按大小判定。Lung-RADS v2022 对新发或增大的实性/部分实性结节另有更严的标准（增大者至少为 4A），请按原文核对，勿直接沿用上述随访间隔。';
+/** The form has one answer for a new nodule and a grown one, and takes the stricter rule. */
+const GRADED_AS_GROWN =
+  '以上按“增大”判定。仅为新发者类别可较低：实性 <4 mm 为 2 类，4 至 <6 mm 为 3 类；部分实性总径 <6 mm 为 3 类。部分实性结节以实性成分的新发或增大为准；疑为感染者可于 1–3 个月复查 CT。';
 
 const pulmonaryNoduleManager: ClinicalTool = {
   key: 'pulmonary_nodule_manager',
@@ -175,23 +172,21 @@ const pulmonaryNoduleManager: ClinicalTool = {
       ? assessScreening(nodule)
       : assessIncidental(nodule);
     const indication = surgicalIndication(nodule, screening);
-    const understated = screening && nodule.growing && nodule.type !== 'ggn' && !indication;
+    const gradedAsGrown = screening && nodule.growing && nodule.type !== 'ggn';
     const scope = screening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
 
     return {
       primary: { label: '结论', value: `${classification} · ${indication ? '手术评估窗口' : '随访为主'}`, unit: '' },
-      level: understated ? 'warn' : level,
+      level,
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
         line('① 随访策略', followUp),
-        ...lineIf(understated, '注意', GROWTH_NOT_GRADED),
-        line('② 诊治手段', workUpText(level)),
+        ...lineIf(gradedAsGrown, '注意', GRADED_AS_GROWN),
+        line('② 诊治手段', workUpText(level, size)),
         line('③ 手术窗口', windowText(indication, screening)),
         line(
           '④ 术式建议',
-          indication
-            ? techniqueText(size, v.location === 'central')
-            : '尚未需手术：继续随访，待达手术窗口再按「外周 ≤2 cm 淋巴结阴性。',
+          indication ? techniqueText(size, v.location === 'central') : '尚未需手术：继续随访，待达手术窗口再评估术式。',
         ),
         line(
           '关键提醒',

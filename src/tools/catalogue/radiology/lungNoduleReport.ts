@@ -109,30 +109,29 @@ const LUNG_RADS_ADVICE = {
   },
 } satisfies Record<string, Verdict>;
 
-function baselineCategory(type: string | undefined, mean: number, solid: number): keyof typeof LUNG_RADS_ADVICE {
+function lungRadsCategory({ type, cmp }: ToolValues, mean: number, solid: number): keyof typeof LUNG_RADS_ADVICE {
   if (type === 'ggn') return mean >= 30 ? '3' : '2';
-  if (mean < 6) return '2';
-  if (type === 'partsolid') return solid >= 8 ? '4B' : solid >= 6 ? '4A' : '3';
-  return mean >= 15 ? '4B' : mean >= 8 ? '4A' : '3';
+  if (type === 'partsolid') {
+    if (cmp === 'new' && mean < 6) return '3';
+    if (cmp === 'new' || cmp === 'grow') return solid >= 4 ? '4B' : '4A';
+    if (mean < 6) return '2';
+    return solid >= 8 ? '4B' : solid >= 6 ? '4A' : '3';
+  }
+  if (cmp === 'grow') return mean >= 8 ? '4B' : '4A';
+  const [from3, from4A, from4B] = cmp === 'new' ? [4, 6, 8] : [6, 8, 15];
+  return mean >= from4B ? '4B' : mean >= from4A ? '4A' : mean >= from3 ? '3' : '2';
 }
 
 function screeningAssessment({ density, mean, solid }: Nodule, v: ToolValues, t: TextPicker): Assessment {
-  const code = baselineCategory(v.type, round(mean, 1), solid);
+  const code = lungRadsCategory(v, round(mean, 1), solid);
   const { level, text } = LUNG_RADS_ADVICE[code];
   const suspicious = code !== '2' && (v.margin === 'spic' || v.pleura === 'yes');
   const category = `Lung-RADS ${code}${suspicious ? t('（伴可疑特征可升为 4X）', ' (may be raised to 4X for suspicious features)') : ''}`;
-  const changed = v.cmp === 'grow' || v.cmp === 'new';
-  const caveat = changed
-    ? t(
-        '。注意：本结果按基线规则；新发 / 增大结节请用 Lung-RADS 工具按随访规则重判。',
-        '. Note: this follows the baseline rules; grade a new or growing nodule again with the Lung-RADS tool, by its follow-up rules.',
-      )
-    : '';
   return {
     primary: lungRadsPrimary(code),
     level,
     impression: `${density}${t('结节', ' nodule')}，${category}`,
-    advice: t(text) + caveat,
+    advice: t(text),
     category,
   };
 }
@@ -156,13 +155,20 @@ function twoScans(months: string, highRisk: boolean): TextPair {
 function solidFollowUp(mm: number, multiple: boolean, highRisk: boolean): Verdict {
   if (mm < 6)
     return highRisk ? { level: 'ok', text: ['可选 12 个月 CT', 'Optional CT at 12 months'] } : NO_ROUTINE_FOLLOW_UP;
-  if (multiple) return { level: mm > 8 ? 'warn' : 'info', text: twoScans('3–6', highRisk) };
-  if (mm > 8)
+  if (mm <= 8) return { level: 'info', text: twoScans(multiple ? '3–6' : '6–12', highRisk) };
+  if (!multiple)
     return {
       level: 'warn',
       text: ['考虑 3 个月 CT、PET-CT 或组织取样', 'Consider CT at 3 months, PET-CT or tissue sampling'],
     };
-  return { level: 'info', text: twoScans('6–12', highRisk) };
+  const [zh, en] = twoScans('3–6', highRisk);
+  return {
+    level: 'warn',
+    text: [
+      `按最可疑结节处理：考虑 3 个月 CT、PET-CT 或组织取样；其余结节 ${zh}`,
+      `Manage by the most suspicious nodule: consider CT at 3 months, PET-CT or tissue sampling; for the other nodules, ${en}`,
+    ],
+  };
 }
 
 /** `solid` is absent for a pure ground-glass nodule. */
@@ -239,8 +245,8 @@ export const lungNoduleReport: ImagingToolSpec = {
   ],
   short: ['肺结节结构化报告', 'Nodule Report'],
   desc: [
-    '点选位置、类型、长短径、实性成分、边缘、钙化、胸膜牵拉、空泡与对比情况，自动生成规范的所见描述、平均径与印象，并按偶发（Fleischner 2017）或筛查（Lung-RADS v2022 基线）给出随访建议。',
-    'Pick location, type, long and short axis, solid component, margin, calcification, pleural retraction, bubble lucency and comparison, and get a standard description, the mean diameter and an impression, with follow-up for an incidental (Fleischner 2017) or screening nodule (Lung-RADS v2022 baseline).',
+    '点选位置、类型、长短径、实性成分、边缘、钙化、胸膜牵拉、空泡与对比情况，自动生成规范的所见描述、平均径与印象，并按偶发（Fleischner 2017）或筛查（Lung-RADS v2022）给出随访建议。',
+    'Pick location, type, long and short axis, solid component, margin, calcification, pleural retraction, bubble lucency and comparison, and get a standard description, the mean diameter and an impression, with follow-up for an incidental (Fleischner 2017) or screening nodule (Lung-RADS v2022).',
   ],
   inputs: form(
     choose(
@@ -248,7 +254,7 @@ export const lungNoduleReport: ImagingToolSpec = {
       ['场景', 'Setting'],
       [
         ['incidental', '偶发结节（Fleischner，≥35 岁）', 'Incidental nodule (Fleischner, ≥35 years)'],
-        ['screening', 'LDCT 肺癌筛查基线（Lung-RADS）', 'Baseline LDCT lung cancer screening (Lung-RADS)'],
+        ['screening', 'LDCT 肺癌筛查（Lung-RADS）', 'LDCT lung cancer screening (Lung-RADS)'],
       ],
     ),
     choose('lobe', ['位置', 'Location'], LOBES),

@@ -1,10 +1,10 @@
-import { forPhysicians, type VerdictBand } from '#/tools/imaging/bilingual';
+import { forPhysicians, type TextPair, type Verdict, type VerdictBand } from '#/tools/imaging/bilingual';
 import { percent } from '#/tools/imaging/figures';
 import { ABSENT_OR_PRESENT, COUNT, choose, eg, form, measure, NO_OR_YES, YEARS } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { logistic } from '#/tools/kit/logistic';
 import { lookUp, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, worstLevel } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -61,8 +61,10 @@ const STEP_BY_HERDER: readonly VerdictBand[] = [
   },
 ];
 
+const NO_FOLLOW_UP: Verdict = { level: 'ok', text: ['<5 mm：无需随访', '<5 mm: no follow-up'] };
+
 const STEP_BY_SIZE: readonly VerdictBand[] = [
-  { from: 0, level: 'ok', text: ['<5 mm：无需随访', '<5 mm: no follow-up'] },
+  { from: 0, ...NO_FOLLOW_UP },
   {
     from: 5,
     level: 'info',
@@ -82,9 +84,26 @@ const STEP_BY_BROCK: readonly VerdictBand[] = [
   },
 ];
 
-function nextStep(size: number, brock: number, herder: number | undefined): VerdictBand {
+function solidStep(size: number, brock: number, herder: number | undefined): Verdict {
   if (herder !== undefined) return bandOf(herder, STEP_BY_HERDER);
   return size < 8 ? bandOf(size, STEP_BY_SIZE) : bandOf(brock, STEP_BY_BROCK);
+}
+
+const SUBSOLID_FOLLOW_UP: TextPair = [
+  '亚实性结节：3 个月薄层 CT 复查；增大或形态改变者倾向切除；稳定者 Brock <10% 于 1、2、4 年 CT 随访，≥10% 按患者意愿选择活检、切除或 CT 随访。PET 阴性不能排除亚实性腺癌。',
+  'Subsolid nodule: thin-section CT at 3 months; favour excision if it grows or changes in form; if stable, CT at 1, 2 and 4 years with Brock <10%, and with ≥10% biopsy, excision or CT surveillance as the patient prefers. A negative PET does not exclude a subsolid adenocarcinoma.',
+];
+const RAISED_UPTAKE: TextPair = ['PET 摄取增高：考虑活检或切除。', 'Raised PET uptake: consider biopsy or excision.'];
+
+/** A subsolid adenocarcinoma is often PET-negative, so Herder may raise the concern but never lowers it. */
+function subsolidStep(size: number, brock: number, herder: number | undefined, pet: string | undefined): Verdict {
+  if (herder === undefined || (pet !== 'moderate' && pet !== 'intense'))
+    return size < 5 ? NO_FOLLOW_UP : { level: bandOf(brock, STEP_BY_BROCK).level, text: SUBSOLID_FOLLOW_UP };
+  const [zh, en] = SUBSOLID_FOLLOW_UP;
+  return {
+    level: worstLevel('warn', bandOf(herder, STEP_BY_HERDER).level),
+    text: size < 5 ? RAISED_UPTAKE : [zh + RAISED_UPTAKE[0], `${en} ${RAISED_UPTAKE[1]}`],
+  };
 }
 
 export const lungNoduleRisk: ImagingToolSpec = {
@@ -163,9 +182,11 @@ export const lungNoduleRisk: ImagingToolSpec = {
     const mayo = mayoProbability(age, size, v);
     const uptake = lookUp(HERDER_UPTAKE, v.pet);
     const herder = uptake === undefined ? undefined : logistic(-4.739 + 3.691 * mayo + uptake);
-    const step = nextStep(size, brock, herder);
+    const solid = v.type === 'solid';
+    const step = solid ? solidStep(size, brock, herder) : subsolidStep(size, brock, herder, v.pet);
+    const [label, probability] = solid && herder !== undefined ? ['Herder', herder] : ['Brock', brock];
     return {
-      primary: { label: herder === undefined ? 'Brock' : 'Herder', value: percent(herder ?? brock), unit: '' },
+      primary: { label, value: percent(probability), unit: '' },
       level: step.level,
       lines: [
         line('Brock (PanCan)', percent(brock) + t('（含毛刺的完整模型）', ' (full model with spiculation)')),
@@ -182,8 +203,8 @@ export const lungNoduleRisk: ImagingToolSpec = {
       ],
       interpret: t(
         forPhysicians(
-          'Brock 与 Mayo 估计恶性概率，Herder 在 PET 后加以校正。BTS 2015：Brock <10% 行 CT 体积随访，≥10% 行 PET-CT；Herder <10% 随访，10–70% 活检，>70% 切除。PET 仅适用于 ≥8 mm 的结节。',
-          'Brock and Mayo estimate the probability of malignancy, and Herder corrects it after PET. BTS 2015: Brock <10% CT volumetry, ≥10% PET-CT; Herder <10% surveillance, 10–70% biopsy, >70% excision. PET applies only to nodules ≥8 mm.',
+          'Brock 与 Mayo 估计恶性概率，Herder 在 PET 后加以校正。BTS 2015（实性结节）：Brock <10% 行 CT 体积随访，≥10% 行 PET-CT；Herder <10% 随访，10–70% 活检，>70% 切除。PET 仅适用于 ≥8 mm 的结节。',
+          'Brock and Mayo estimate the probability of malignancy, and Herder corrects it after PET. BTS 2015 (solid nodules): Brock <10% CT volumetry, ≥10% PET-CT; Herder <10% surveillance, 10–70% biopsy, >70% excision. PET applies only to nodules ≥8 mm.',
         ),
       ),
     };

@@ -15,4 +15,7 @@ cases('mctsi', [
   ['inflam=2', '2', 'ok'],
   ['nec=4', '4', 'warn'],
   ['*=4', '8', 'high'],
+  ['inflam=4 nec=6', '8', 'high'],
+  ['inflam=2 extra=2', '4', 'warn'],
+  ['inflam=4 nec=6 extra=2', '10', 'high'],
 ]);

@@ -53,7 +53,7 @@ const mctsi = pointScore({
   short: 'mCTSI',
   icon: '🩺',
   category: '消化',
-  desc: '改良 CTSI：胰腺炎症（0/2/4）+ 坏死（0/2/4/6），满分 10。',
+  desc: '改良 CTSI：胰腺炎症（0/2/4）+ 坏死（0/2/4）+ 胰外并发症（0/2），满分 10。',
   inputs: [
     select('inflam', 'Pancreatic inflammation', [
       ['0', '0 — normal pancreas'],
@@ -64,20 +64,25 @@ const mctsi = pointScore({
       ['0', '0 — none'],
       ['2', '2 — ≤30%'],
       ['4', '4 — >30–50%'],
-      ['6', '6 — >50%'],
+      ['6', '4 — >50%'],
+    ]),
+    select('extra', '胰外并发症（胸腔积液、腹水、血管并发症、实质脏器并发症或胃肠道受累，任一项）', [
+      ['0', '0 — 无'],
+      ['2', '2 — 有'],
     ]),
   ],
+  pointsByCode: { nec: { 6: 4 } },
   primary: 'mCTSI',
   value: String,
   unit: '/10',
   bands: [
-    { from: 7, level: 'high', text: '7–10 — severe teaching band' },
+    { from: 8, level: 'high', text: '8–10 — severe teaching band' },
     { from: 4, level: 'warn', text: '4–6 — moderate teaching band' },
-    { from: -Infinity, level: 'ok', text: '0–3 — mild teaching band' },
+    { from: -Infinity, level: 'ok', text: '0–2 — mild teaching band' },
   ],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
-    'The index is the inflammation points (0/2/4) plus the necrosis points (0/2/4/6). This form weighs necrosis as the older CT severity index does and has no item for complications outside the pancreas. Contrast-enhanced CT more than 72 h after onset is preferred for staging necrosis. The index complements the clinical scores (BISAP, Ranson) and the Atlanta morphologic descriptors. Not on its own an operative or drainage decision.',
+    'The index is the inflammation points (0/2/4) plus the necrosis points (0/2/4) plus those for complications outside the pancreas (0/2). Contrast-enhanced CT more than 72 h after onset is preferred for staging necrosis. The index complements the clinical scores (BISAP, Ranson) and the Atlanta morphologic descriptors. Not on its own an operative or drainage decision.',
   note: `Modified CT severity index for acute pancreatitis. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 

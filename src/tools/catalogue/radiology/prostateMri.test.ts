@@ -27,6 +27,8 @@ cases('prostate_mri_report', [
   [`${GLAND} pirads=2 svi=yes`, '2', 'high'],
   [`${GLAND} pirads=2 bone=yes`, '2', 'warn', '建议：PI-RADS 2，骨盆骨质见可疑转移灶。'],
   [`${GLAND} pirads=2 epe=0`, '2', 'ok'],
+  [`${GLAND} pirads=2 psa=30`, '2', 'warn', '可考虑系统活检'],
+  [`${GLAND} pirads=2 psa=7`, '2', 'ok'],
   ['l=4 pirads=3', { error: '三径' }],
   [GLAND, { error: '主病灶' }],
 ]);

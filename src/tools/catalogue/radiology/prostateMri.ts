@@ -186,10 +186,10 @@ function spreadSentence({ svi, ln, bone }: ToolValues, t: TextPicker): string {
   return `${vesicles}；${nodes}；${bones}。`;
 }
 
-function reportLevel(piRads: number, { epe, svi, ln, bone }: ToolValues): ResultLevel {
+function reportLevel(piRads: number, psad: number, { epe, svi, ln, bone }: ToolValues): ResultLevel {
   if (piRads >= 4 || svi === 'yes') return 'high';
   // Suspected spread is no all-clear, whatever the gland shows.
-  return piRads === 3 || lookUp(EXTENSION, epe) || ln === 'yes' || bone === 'yes' ? 'warn' : 'ok';
+  return piRads === 3 || psad >= 0.2 || lookUp(EXTENSION, epe) || ln === 'yes' || bone === 'yes' ? 'warn' : 'ok';
 }
 
 export const prostateMriReport: ImagingToolSpec = {
@@ -289,7 +289,7 @@ export const prostateMriReport: ImagingToolSpec = {
     const cue = density ? biopsyCue(piRads, psad) : biopsyCueWithoutPsa(piRads);
     return {
       primary: { label: 'PI-RADS', value: String(piRads), unit: density && `· ${density}` },
-      level: reportLevel(piRads, v),
+      level: reportLevel(piRads, psad, v),
       lines: [
         line(
           t('报告段（可复制）', 'Report block (copy)'),

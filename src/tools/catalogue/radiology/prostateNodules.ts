@@ -1,63 +1,73 @@
 import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
 import { NOTICE_GUIDELINE_OUTDATED } from '#/tools/kit/notices';
-import { allNumbers, leadingInteger, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { allNumbers, leadingInteger, lookUp, num } from '#/tools/kit/read';
+import { line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const INDIVIDUAL_BIOPSY = 'PSAD 升高或 DRE 结节 → 个体化考虑穿刺。';
 
-/** `density` is NaN where it can't be calculated. */
-function biopsyTriage(category: number, density: number, nodule: boolean): { text: string; level: ResultLevel } {
+type Triage = { verdict: string; level: ResultLevel; text: string };
+
+const FOLLOW_UP = { verdict: '可随访', level: 'ok' } as const;
+const INDIVIDUAL = { verdict: '个体化', level: 'info' } as const;
+const CONSIDER_BIOPSY = { verdict: '考虑穿刺', level: 'warn' } as const;
+const BIOPSY = { verdict: '建议穿刺', level: 'warn' } as const;
+
+/** `density` is NaN where it can't be calculated, and then neither low nor raised. */
+function biopsyTriage(category: number, density: number, nodule: boolean): Triage {
   const psad = allNumbers(density) ? `（PSAD≈${fixed(density, 3)} ng/mL/cc）` : '（未提供体积，无法算 PSAD）';
   const lowDensity = denoise(density) < 0.15;
+  const raisedDensity = denoise(density) >= 0.15;
+  const highDensity = denoise(density) >= 0.2;
   const palpable = nodule ? ' DRE 触及结节本身即穿刺指征。' : '';
-  if (category >= 5) return { text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
-  if (category === 4) return { text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}`, level: 'warn' };
+  if (category >= 5) return { ...BIOPSY, text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
+  if (category === 4) return { ...BIOPSY, text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}` };
   if (category === 3) {
     const atLowDensity = nodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
     const advice = lowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
-    return { text: `PI-RADS 3（等效）。${psad}${advice}${palpable}`, level: 'info' };
+    return { ...(highDensity ? BIOPSY : INDIVIDUAL), text: `PI-RADS 3（不确定）。${psad}${advice}${palpable}` };
   }
   const advice = lowDensity && !nodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
   return {
+    ...(highDensity ? CONSIDER_BIOPSY : raisedDensity || nodule ? INDIVIDUAL : FOLLOW_UP),
     text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${palpable}`,
-    level: nodule ? 'info' : 'ok',
   };
 }
 
 const RISK_GROUPS = {
   low: { name: '低危/极低危', level: 'info' },
-  favourable: { name: '中危·良性', level: 'warn' },
-  unfavourable: { name: '中危·不良', level: 'warn' },
+  favourable: { name: '中危·预后良好', level: 'warn' },
+  unfavourable: { name: '中危·预后不良', level: 'warn' },
   high: { name: '高危', level: 'high' },
   veryHigh: { name: '极高危', level: 'high' },
 } as const;
 
 function riskGroup(grade: number, psa: number, stage: string | undefined): keyof typeof RISK_GROUPS {
-  if (grade >= 5 || stage === 't3b_t4') return 'veryHigh';
+  const adverse = [stage === 't3a', grade === 4, psa > 40].filter(Boolean).length;
+  if (grade >= 5 || stage === 't3b_t4' || adverse >= 2) return 'veryHigh';
   if (grade === 4 || psa > 20 || stage === 't3a') return 'high';
   const factors = [grade === 2, psa >= 10, stage === 't2b' || stage === 't2c'].filter(Boolean).length;
   if (grade === 3 || factors >= 2) return 'unfavourable';
   return factors === 1 ? 'favourable' : 'low';
 }
 
+const STAGES = { t1t2a: 'T1–T2a', t2b: 'T2b', t2c: 'T2c', t3a: 'T3a', t3b_t4: 'T3b–T4' };
+
 function psaBand(psa: number): string {
   if (!(psa >= 0)) return '未填';
-  return psa > 20 ? '>20' : psa >= 10 ? '10–20' : '<10';
+  return psa > 40 ? '>40' : psa > 20 ? '>20' : psa >= 10 ? '10–20' : '<10';
 }
 
-/** Without a PSA, grade and stage only set a floor: any group below "high" may still rise. */
+/** Without a PSA, grade and stage only set a floor: any group below "very high" may still rise. */
 function stratify(grade: number, psa: number, stage: string | undefined): { text: string; level: ResultLevel } {
   const group = riskGroup(grade, psa, stage);
   const { name, level } = RISK_GROUPS[group];
-  const findings = `ISUP ${grade} 级 / PSA ${psaBand(psa)} / 临床分期 ${stage || '未填'}`;
-  if (psa >= 0 || level === 'high') return { text: `${findings} → NCCN ${name}。`, level };
+  const findings = `ISUP ${grade} 级 / PSA ${psaBand(psa)} / 临床分期 ${lookUp(STAGES, stage) ?? '未填'}`;
+  if (psa >= 0 || group === 'veryHigh') return { text: `${findings} → NCCN ${name}。`, level };
   const floor = group === 'low' ? '暂不能分层' : `NCCN 至少为${name}`;
-  return { text: `${findings} → ${floor}；请填写血清 PSA。`, level: 'warn' };
+  return { text: `${findings} → ${floor}；请填写血清 PSA。`, level: worstLevel('warn', level) };
 }
-
-const ADVICE: Partial<Record<ResultLevel, string>> = { ok: '可随访', info: '个体化' };
 
 const prostateNoduleManager: ClinicalTool = {
   key: 'prostate_nodule_manager',
@@ -82,14 +92,7 @@ const prostateNoduleManager: ClinicalTool = {
       ['4', '4（Gleason 8）'],
       ['5', '5（Gleason 9–10）'],
     ]),
-    select('ct', '临床分期 cT（已确诊填）', [
-      ['', '未知'],
-      ['t1t2a', 'T1–T2a'],
-      ['t2b', 'T2b'],
-      ['t2c', 'T2c'],
-      ['t3a', 'T3a'],
-      ['t3b_t4', 'T3b–T4'],
-    ]),
+    select('ct', '临床分期 cT（已确诊填）', [['', '未知'], ...Object.entries(STAGES)]),
   ],
   compute(v) {
     const category = leadingInteger(v.pirads);
@@ -100,7 +103,7 @@ const prostateNoduleManager: ClinicalTool = {
 
     const triage = biopsyTriage(category, psa > 0 && volume > 0 ? psa / volume : Number.NaN, v.dre === 'nodule');
     const risk = grade > 0 ? stratify(grade, psa, v.ct) : undefined;
-    const verdict = risk ? '已确诊·危险分层' : (ADVICE[triage.level] ?? '建议穿刺');
+    const verdict = risk ? '已确诊·危险分层' : triage.verdict;
 
     return {
       primary: { label: '结论', value: `PI-RADS ${category} · ${verdict}`, unit: '' },
@@ -122,7 +125,7 @@ const prostateNoduleManager: ClinicalTool = {
           'PI-RADS v2.1（ACR/ESUR 2019）+ PSAD 0.15 共识；NCCN 前列腺癌 Version 1.2027；EAU 指南；CSCO 前列腺癌指南。',
         ),
       ],
-      interpret: `先以 PI-RADS v2.1 结合 PSA 密度作穿刺或随访分流（1–2 多可随访，3 由 PSA 密度决定，4–5 建议穿刺）；穿刺阳性后只给出 NCCN 危险分层名称，治疗内容待更新、暂不显示。结果仅为辅助：确诊靠穿刺病理，治疗由 MDT 与医患共同决策。 ${NOTICE_GUIDELINE_OUTDATED('NCCN 前列腺癌 Version 1.2027')}`,
+      interpret: `先以 PI-RADS v2.1 结合 PSA 密度作穿刺或随访分流（1–2 多可随访，但 PSA 密度 ≥0.20 者考虑穿刺；3 由 PSA 密度决定，4–5 建议穿刺）；穿刺阳性后只给出 NCCN 危险分层名称，治疗内容待更新、暂不显示。结果仅为辅助：确诊靠穿刺病理，治疗由 MDT 与医患共同决策。 ${NOTICE_GUIDELINE_OUTDATED('NCCN 前列腺癌 Version 1.2027')}`,
     };
   },
   note: '依据 PI-RADS v2.1（ACR/ESUR 2019）、PSA 密度共识与 NCCN 前列腺癌 Version 1.2027；供执业医师参考，不替代穿刺病理与 MDT。',

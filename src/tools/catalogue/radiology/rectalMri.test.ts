@@ -22,6 +22,13 @@ cases('rectal_mri_report', [
   ['height=6 tstage=t3 emd=5 mrf=3', 'mT3bN0', 'info'],
   ['height=6 tstage=t3 emd=16 mrf=3', 'mT3dN0', 'high'],
   ['height=6 tstage=t4a mrf=3', 'mT4aN0', 'high'],
+  [
+    'height=6 tstage=t3 emd=4 mrf=3 nodes=0 lat=yes',
+    'mT3bN+',
+    'high',
+    '癌结节 0 个，侧方淋巴结可疑',
+    '侧方淋巴结：髂内',
+  ],
   ['height=-1 tstage=t1 mrf=3', { error: '肿瘤高度' }],
   ['height=6 tstage=t3 mrf=3', { error: '外侵深度' }],
 ]);

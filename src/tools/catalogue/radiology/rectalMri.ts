@@ -2,7 +2,7 @@ import { forPhysicians, type TextPair, type TextPicker } from '#/tools/imaging/b
 import { type Choice, COUNT, choose, eg, form, labelOf, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -85,13 +85,14 @@ function reportBlock(
     v.lat === 'yes'
       ? t('侧方淋巴结可疑', 'suspicious lateral nodes')
       : t('侧方未见可疑淋巴结', 'no suspicious lateral nodes');
+  const mesorectalStage = nStage === 'N+' ? '' : `（m${nStage}）`;
   const sphincter = labelOf(SPHINCTER, v.sph, t);
   const sentences = [
     tumorSentence(v, height, t),
     `${t(tumor.depth)}（m${tumor.stage}）`,
     `${t('肿瘤与直肠系膜筋膜（MRF）最近距离约', 'Shortest distance to the mesorectal fascia (MRF) about')} ${shortest(mrf)} mm，MRF ${status(mrfInvolved)}`,
     `EMVI ${status(v.emvi === 'pos')}`,
-    `${t(`直肠系膜内可疑淋巴结 / 癌结节 ${nodes} 个`, `Suspicious mesorectal nodes / deposits: ${nodes}`)}（m${nStage}），${lateral}`,
+    `${t(`直肠系膜内可疑淋巴结 / 癌结节 ${nodes} 个`, `Suspicious mesorectal nodes / deposits: ${nodes}`)}${mesorectalStage}，${lateral}`,
     sphincter && t(`肿瘤${sphincter}`, `The tumor ${sphincter.toLowerCase()}`),
   ];
   return `${sentences.filter(Boolean).join('。')}。`;
@@ -191,7 +192,9 @@ export const rectalMriReport: ImagingToolSpec = {
     if (!tumor) return { error: t('T3 请填写外侵深度', 'Enter the extramural depth for T3') };
 
     const nodes = Math.max(round(num(v.nodes) || 0), 0);
-    const nStage = nodes >= 4 ? 'N2' : nodes >= 1 ? 'N1' : 'N0';
+    const lateral = v.lat === 'yes';
+    // Lateral nodes are not counted, so they can only say that the stage is not N0.
+    const nStage = nodes >= 4 ? 'N2' : nodes >= 1 ? 'N1' : lateral ? 'N+' : 'N0';
     const staging = { height, tumor, mrf, mrfInvolved: mrf <= 1, nodes, nStage };
     const risks = highRiskFeatures(v, staging, t);
     return {
@@ -202,6 +205,14 @@ export const rectalMriReport: ImagingToolSpec = {
         line(
           t('高危因素', 'High-risk features'),
           risks.join('、') || t('无（MRF−、EMVI−、≤T3b、N0–1、侧方−）', 'None (MRF−, EMVI−, ≤T3b, N0–1, lateral−)'),
+        ),
+        ...lineIf(
+          lateral,
+          t('侧方淋巴结', 'Lateral nodes'),
+          t(
+            '髂内、闭孔淋巴结属区域淋巴结（N+）；髂外、髂总淋巴结属远处转移（M1）',
+            'Internal iliac and obturator nodes are regional (N+); external and common iliac nodes are distant metastases (M1)',
+          ),
         ),
         line(
           t('淋巴结判定（ESGAR）', 'Node criteria (ESGAR)'),

@@ -22,8 +22,9 @@ cases('bosniak', [
 ]);
 
 cases('vi_rads', [
-  ['sc=5 dwi=2 dce=4', 'VI-RADS 2', 'ok', '主导序列 DWI=2；T2(SC)=5'],
+  ['sc=4 dwi=2 dce=4', 'VI-RADS 2', 'warn', '主导序列 DWI=2；T2(SC)=4', '注意：各序列评分不一致'],
   ['sc=5 dwi=2 dce=4 dwi_adequate=0', 'VI-RADS 4', 'high', '主导序列 DCE（'],
   ['*=3', 'VI-RADS 3', 'warn', '肌层浸润：VI-RADS ≥3'],
+  ['sc=3 dwi=2 dce=3', 'VI-RADS 2', 'ok'],
   ['*=3 sc=', { error: '请分别选择' }],
 ]);

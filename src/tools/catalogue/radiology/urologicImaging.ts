@@ -1,9 +1,9 @@
 import { GUIDELINE_TOOL, graded, onBranch, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isYes, leadingInteger, lookUp } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, withCautions } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const SEQUENCE_SCORES = graded(['1', '2', '3', '4', '5'], 1);
 
@@ -201,7 +201,7 @@ const viRads: ClinicalTool = {
     const [score, dominant] = v.dwi_adequate === '0' ? [dce, 'DCE（DWI 质量不佳时以 DCE 为主导）'] : [dwi, 'DWI'];
     const row = lookUp(VI_RADS_SCORES, String(score));
     if (!row || !allNumbers(structural, dwi, dce)) return { error: '请分别选择 T2(SC)、DWI、DCE 评分' };
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'VI-RADS', value: `VI-RADS ${score}`, unit: '' },
       level: row.level,
       lines: [
@@ -225,6 +225,10 @@ const viRads: ClinicalTool = {
       ],
       interpret: `VI-RADS 由 T2、DWI、DCE 三个序列（各 1–5 分）预测肌层浸润，DWI 为主导功能序列，DWI 质量不佳时由 DCE 主导；总评分从 1（极不可能）到 5（浸润超出膀胱）。≥3 提示肌层浸润（≥4 更特异），应行泌尿外科/多学科评估。${NOTICE_REFERENCE_ONLY}`,
     };
+    return withCautions(result, {
+      when: score <= 2 && Math.max(structural, dce) >= 4,
+      text: '各序列评分不一致：T2 或 DCE 提示肌层浸润，请复核图像，不能仅凭主导序列排除',
+    });
   },
   note: '依据 VI-RADS（Panebianco 等，2018）；用于膀胱癌肌层浸润 mpMRI 评分，供执业医师参考。',
 };

@@ -8,8 +8,9 @@ cases('cervical_figo', [
   ['local=IB3', 'IB3 期', 'high'],
   ['local=IA1 nodes=pelvic', 'IIIC1 期', 'high', '本页不给出处置建议'],
   ['local=IIIB nodes=para', 'IIIC2 期', 'high'],
-  ['local=IIIB nodes=para adjacent=1', 'IVA 期', 'high', '必要时盆腔廓清术'],
+  ['local=IIIB nodes=para adjacent=1', 'IVA 期', 'high', '处理方向：处置按现行指南'],
   ['local=IB1 *=1', 'IVB 期', 'high'],
+  ['local=IB2', 'IB2 期', 'warn', '处理方向：处置按现行指南'],
   ['distant=1', { error: '请选择局部肿瘤范围' }],
 ]);
 

@@ -17,7 +17,7 @@ const STAGES = {
   },
   IA2: { range: '>3–5mm 间质浸润', management: '改良根治性子宫切除+盆腔淋巴结评估（或保留生育的根治性宫颈切除）' },
   IB1: { range: '局限宫颈、≤2cm', management: '根治性子宫切除+盆腔淋巴结清扫（前哨/系统）；符合条件可保留生育' },
-  IB2: { range: '>2–4cm', management: '术后病理高危加辅助（放）化疗' },
+  IB2: { range: '>2–4cm', management: NOTICE_NO_DISPOSITION },
   IB3: { range: '>4cm', management: NOTICE_NO_DISPOSITION },
   IIA1: { range: '阴道上 2/3、≤4cm', management: NOTICE_NO_DISPOSITION },
   IIA2: { range: '阴道上 2/3、>4cm', management: NOTICE_NO_DISPOSITION },
@@ -26,7 +26,7 @@ const STAGES = {
   IIIB: { range: '盆壁/肾积水', management: NOTICE_NO_DISPOSITION },
   IIIC1: { range: '盆腔淋巴结阳性', management: NOTICE_NO_DISPOSITION },
   IIIC2: { range: '腹主动脉旁淋巴结阳性', management: NOTICE_NO_DISPOSITION },
-  IVA: { range: '膀胱/直肠黏膜或超出真骨盆', management: '必要时盆腔廓清术' },
+  IVA: { range: '膀胱/直肠黏膜或超出真骨盆', management: NOTICE_NO_DISPOSITION },
   IVB: { range: '远处转移', management: NOTICE_NO_DISPOSITION },
 };
 

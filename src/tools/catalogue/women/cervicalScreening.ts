@@ -3,6 +3,8 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
+const NO_EXCISION = '妊娠/<25 岁/有生育顾虑者改阴道镜';
+
 const SCENARIOS = [
   {
     code: 'neg_nilm',
@@ -48,7 +50,7 @@ const SCENARIOS = [
     code: 'neg_hsil',
     label: 'HPV− HSIL',
     risk: '即时 CIN3+ 约 25%',
-    management: '直接治疗（切除性）或阴道镜/活检均可接受（共同决策）',
+    management: `直接治疗（切除性）或阴道镜/活检均可接受（共同决策）；${NO_EXCISION}`,
     level: 'high',
     headline: '直接治疗或阴道镜/活检均可接受',
   },
@@ -56,7 +58,7 @@ const SCENARIOS = [
     code: 'pos_asch',
     label: 'HPV+ ASC-H',
     risk: '即时 CIN3+ 约 26%',
-    management: '直接治疗或阴道镜/活检均可接受（共同决策）',
+    management: `直接治疗或阴道镜/活检均可接受（共同决策）；${NO_EXCISION}`,
     level: 'high',
     headline: '直接治疗或阴道镜/活检均可接受',
   },
@@ -72,9 +74,9 @@ const SCENARIOS = [
     code: 'pos_hsil',
     label: 'HPV+ HSIL',
     risk: '即时 CIN3+ 约 49%（HPV16+ 更高）',
-    management: '倾向直接治疗（切除性，免活检）；妊娠/<25 岁/有生育顾虑者改阴道镜',
+    management: `直接治疗（切除性）或阴道镜/活检均可接受；HPV16+ 或 5 年以上未筛查者首选直接治疗；${NO_EXCISION}`,
     level: 'high',
-    headline: '倾向直接治疗',
+    headline: '直接治疗或阴道镜/活检均可接受',
   },
 ] as const;
 
@@ -104,7 +106,7 @@ const asccp = topicCard({
       ['依据', '2019 ASCCP 基于风险的管理共识指南'],
     ],
   })),
-  interpret: `ASCCP 2019 按即时与 5 年 CIN3+ 风险对照统一的临床行动阈值进行管理：即时风险 ≥60% 首选快速治疗，25–<60% 治疗或阴道镜均可，4–<25% 阴道镜，<4% 者按 5 年风险于 1 年或 3 年后复查或回归常规筛查。HPV+ ASC-US/LSIL → 阴道镜；HPV+ HSIL → 倾向快速治疗；HPV+ AGC → 阴道镜 + 宫颈管搔刮，有指征时加子宫内膜取样。精确风险需结合既往史查官方风险表。${NOTICE_REFERENCE_ONLY}`,
+  interpret: `ASCCP 2019 按即时与 5 年 CIN3+ 风险对照统一的临床行动阈值进行管理：即时风险 ≥60% 首选快速治疗，25–<60% 治疗或阴道镜均可，4–<25% 阴道镜，<4% 者按 5 年风险于 1 年或 3 年后复查或回归常规筛查。HPV+ ASC-US/LSIL → 阴道镜；HPV+ HSIL → 快速治疗或阴道镜均可（HPV16+ 首选快速治疗）；HPV+ AGC → 阴道镜 + 宫颈管搔刮，有指征时加子宫内膜取样。精确风险需结合既往史查官方风险表。${NOTICE_REFERENCE_ONLY}`,
   note: '依据 2019 ASCCP 基于风险的管理共识；常见情景给方向，精确风险用官方 ASCCP 风险表/App，供执业医师参考。',
 });
 

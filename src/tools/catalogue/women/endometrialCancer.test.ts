@@ -7,10 +7,12 @@ cases('endometrial_figo', [
   ['histology=non extent=lvsi molecular=unknown', 'IIB 期', 'warn', 'FIGO 2023 分期：IIB 期\n'],
   ['histology=non extent=mi_ge molecular=MMRd', 'IBmMMRd 期', 'warn'],
   ['histology=agg extent=cervix molecular=POLEmut', 'IAmPOLEmut 期', 'warn', '一律降为'],
-  ['histology=non extent=mi_lt molecular=p53abn', 'IICmp53abn 期', 'warn', '曲妥珠单抗'],
+  ['histology=agg extent=mi_ge molecular=p53abn', 'IICmp53abn 期', 'warn', '处理方向：具体治疗与剂量按现行指南'],
   ['histology=agg extent=endo molecular=p53abn', 'ICmp53abn 期', 'warn'],
   ['histology=agg extent=IIIC1 molecular=p53abn', 'IIIC1mp53abn 期', 'high', '处理方向：治疗方案按现行指南'],
   ['histology=non extent=IIIA molecular=POLEmut', 'IIIAmPOLEmut 期', 'high'],
+  ['histology=non extent=mi_lt molecular=p53abn', 'IICmp53abn 期', 'warn'],
+  ['histology=non extent=IIIA', 'IIIA 期', 'high', /注意：.*IA3 期/],
   ['extent=IVA', { error: '请选择组织学与解剖范围' }],
 ]);
 

@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, NOTICE_TREATMENT_NOT_LISTED } from '#/tools/kit/notices';
 import { isMissing, lookUp } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import { line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 /** Disease confined to the uterus, by extent and histology. Every other extent is coded by its stage. */
 const EARLY_STAGES = {
@@ -18,7 +18,7 @@ const MOLECULAR_CLASSES = ['POLEmut', 'MMRd', 'p53abn', 'NSMP'];
 const STAGE_ONLY = '治疗方案按现行指南与多学科讨论决定；本页仅提供分期与分子分型。';
 const TREATMENT_WITHHELD = `${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`;
 
-type Staging = { stage: string; remark?: string; management?: string };
+type Staging = { stage: string; remark?: string };
 
 function withMolecularClass(anatomical: string, early: boolean, { extent, molecular = '' }: ToolValues): Staging {
   if (early && molecular === 'POLEmut')
@@ -27,7 +27,6 @@ function withMolecularClass(anatomical: string, early: boolean, { extent, molecu
     return {
       stage: 'IICmp53abn',
       remark: 'p53abn 局限宫体伴任意肌层浸润（±宫颈）一律升为 IICmp53abn（预后差）',
-      management: 'HER2 阳性浆液性可加曲妥珠单抗',
     };
   if (!MOLECULAR_CLASSES.includes(molecular)) return { stage: anatomical };
   return { stage: `${anatomical}m${molecular}`, remark: 'MMRd/NSMP 不改变分期、仅记录下标；III/IV 期分子分型仅记录' };
@@ -71,13 +70,13 @@ const endometrialFigo: ClinicalTool = {
     if (!v.histology || !v.extent) return { error: '请选择组织学与解剖范围' };
     const earlyStage = lookUp(EARLY_STAGES, v.extent)?.[v.histology === 'agg' ? 'aggressive' : 'nonAggressive'];
     const early = earlyStage !== undefined;
-    const { stage, remark, management } = withMolecularClass(earlyStage ?? v.extent, early, v);
-    return {
+    const { stage, remark } = withMolecularClass(earlyStage ?? v.extent, early, v);
+    const result: CalcSuccess = {
       primary: { label: 'FIGO 分期', value: `${stage} 期`, unit: '' },
       level: early ? 'warn' : 'high',
       lines: [
         line('FIGO 2023 分期', `${stage} 期${remark ? `（${remark}）` : ''}`),
-        line('处理方向', management ?? (early ? TREATMENT_WITHHELD : STAGE_ONLY)),
+        line('处理方向', early ? TREATMENT_WITHHELD : STAGE_ONLY),
         line(
           '说明',
           '2023 分期区分非侵袭性（G1–2 子宫内膜样）与侵袭性组织学；鼓励完成分子分型（POLE 测序、错配修复免疫组化如 MSH6/PMS2、p53）。POLEmut 降期、p53abn 升期（仅早期局限者改变分期），MMRd/NSMP 仅记为下标；III/IV 期不因分子分型而改变',
@@ -86,6 +85,10 @@ const endometrialFigo: ClinicalTool = {
       ],
       interpret: `FIGO 2023 将 I/II 期按组织学分开：非侵袭性者 IA 无肌层浸润或浸润 <1/2，IB 浸润 ≥1/2，IIA 宫颈间质浸润，IIB 广泛 LVSI；侵袭性者 IC 限于内膜，IIC 有任何肌层浸润。III/IV 期仍按解剖扩散范围划分；MMRd/NSMP 仅作记录。${NOTICE_REFERENCE_ONLY}${STAGE_ONLY} ${TREATMENT_WITHHELD}`,
     };
+    return withCautions(result, {
+      when: v.histology === 'non' && v.extent === 'IIIA',
+      text: '低级别子宫内膜样癌仅累及子宫与单侧卵巢，且肌层浸润 <1/2、无广泛 LVSI、卵巢包膜完整、无其他转移者为 IA3 期，而非 IIIA',
+    });
   },
   note: '依据 FIGO 2023 子宫内膜癌分期（含分子分型）；POLEmut 降阶/p53abn 升阶仅限早期局限者，供执业医师参考。',
 };

@@ -14,4 +14,5 @@ cases('gtn_score', [
 cases('gtn_figo_stage', [
   ['extent=II', 'Stage II', 'warn'],
   ['extent=III', 'Stage III', 'high', 'Stage III：转移至肺'],
+  ['extent=IV', 'Stage IV', 'high', /治疗联系：.*IV 期不论评分/, 'I–III 期须结合预后评分决定治疗\n'],
 ]);

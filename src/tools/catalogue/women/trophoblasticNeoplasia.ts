@@ -100,16 +100,13 @@ const gtnStage = topicCard({
       ],
       [
         '治疗联系',
-        '低危（评分 ≤6）多用单药化疗（MTX 或放线菌素 D）；高危（≥7）或有高危特征者联合化疗（EMA-CO）；脑/肝转移者个体化（放疗/手术/鞘内 MTX）',
+        '低危（评分 ≤6）多用单药化疗（MTX 或放线菌素 D）；高危（≥7）或有高危特征者联合化疗（EMA-CO）；脑/肝转移者个体化（放疗/手术/鞘内 MTX）；IV 期不论评分均按高危联合化疗',
       ],
-      [
-        '说明',
-        'GTN 无区域淋巴结分期（淋巴结转移计为 M1b，少见，PSTT/ETT 中约 6%）；分期本身不单独决定治疗，须结合预后评分；IV 期少见，预后仍相对较好（仅有肺转移者尤佳）',
-      ],
+      ['说明', 'GTN 无区域淋巴结分期（淋巴结转移计为 M1b，少见，PSTT/ETT 中约 6%）；I–III 期须结合预后评分决定治疗'],
       ['依据', 'FIGO 2000 GTN 解剖分期'],
     ],
   })),
-  interpret: `GTN 解剖分期：${STAGES.map(({ code, description }) => `${code} 期${description}`).join('；')}。与 WHO/FIGO 预后评分联合表述（如 III:7），结合评分（≤6 或 ≥7）共同指导化疗。${NOTICE_REFERENCE_ONLY}`,
+  interpret: `GTN 解剖分期：${STAGES.map(({ code, description }) => `${code} 期${description}`).join('；')}。与 WHO/FIGO 预后评分联合表述（如 III:7），结合评分（≤6 或 ≥7）共同指导化疗；IV 期不论评分均按高危联合化疗。${NOTICE_REFERENCE_ONLY}`,
   note: '依据 FIGO 2000 GTN 解剖分期；与预后评分联合表述（如 III:7），供执业医师参考。',
 });
 

@@ -10,7 +10,7 @@ export const CHEST_LANDINGS = {
       method:
         '在肺窗上测最大径（mm），计数 CT 上的全部结节；吸烟史含现吸与既往，肿瘤史指 ≥5 年前的胸外恶性肿瘤。FDG 摄取分为无（≤背景）、轻度（≤纵隔血池）、中度（>纵隔血池）与明显（远高于纵隔血池）。',
       interpret:
-        '<5 mm 无需随访，5–8 mm 行 CT 随访；≥8 mm 者 Brock <10% 行 CT 随访，≥10% 行 PET-CT；Herder <10% 随访，10–70% 考虑活检，>70% 切除。',
+        '实性结节：<5 mm 无需随访，5–8 mm 行 CT 随访；≥8 mm 者 Brock <10% 行 CT 随访，≥10% 行 PET-CT；Herder <10% 随访，10–70% 考虑活检，>70% 切除。亚实性结节 ≥5 mm 者先于 3 个月复查薄层 CT，PET 阴性不能排除腺癌。',
       caveats: [
         '不适用于已知肺癌、35 岁以下或免疫抑制者。',
         '模型来自欧美人群，在结核与肉芽肿高发地区可能失准。',
@@ -18,8 +18,8 @@ export const CHEST_LANDINGS = {
       ],
       keypoints: [
         'Brock 来自筛查队列，Mayo 来自偶发结节。',
-        'Brock 10% 是行 PET-CT 的界值。',
-        'PET 之后以 Herder 为准。',
+        'Brock 10% 是实性结节行 PET-CT 的界值。',
+        '实性结节 PET 之后以 Herder 为准。',
         'Herder 的界值为 10% 与 70%。',
       ],
     },
@@ -30,8 +30,8 @@ export const CHEST_LANDINGS = {
         'P = 1 / (1 + e^−x). Brock: x = −6.7892 + 0.0287×(age−62) + 0.6011×female + 0.2961×family history + 0.2953×emphysema − 5.3854×((size/10)^−0.5 − 1.58113883) + type (part-solid 0.377, ground-glass −0.1276) + 0.6581×upper lobe − 0.0824×(count−4) + 0.7729×spiculation. Mayo: x = −6.8272 + 0.0391×age + 0.7917×smoking + 1.3388×extrathoracic cancer + 0.1274×size + 1.0407×spiculation + 0.7838×upper lobe. Herder: x = −4.739 + 3.691×Mayo probability + uptake (faint 2.322, moderate 4.617, intense 4.771).',
       keypoints: [
         'Brock comes from screening, Mayo from incidental nodules.',
-        'Brock 10% is the threshold for PET-CT.',
-        'After PET, Herder decides.',
+        'Brock 10% is the threshold for PET-CT of a solid nodule.',
+        'After PET, Herder decides for a solid nodule.',
         'The Herder limits are 10% and 70%.',
       ],
     },
@@ -138,7 +138,7 @@ export const CHEST_LANDINGS = {
   },
   lung_nodule_report: {
     zh: {
-      lead: '点选征象即可生成肺结节的所见、印象与随访建议，偶发结节按 Fleischner 2017，筛查基线按 Lung-RADS v2022。',
+      lead: '点选征象即可生成肺结节的所见、印象与随访建议，偶发结节按 Fleischner 2017，筛查按 Lung-RADS v2022。',
       use: '用于书写胸部 CT 与低剂量筛查 CT 的肺结节报告。',
       formula: '平均径 = (长径 + 短径) / 2；Fleischner 取整到毫米，Lung-RADS 保留 1 位小数，均由未修约的平均值得出。',
       method: '在薄层肺窗上取结节最大的层面，测长径及同层垂直短径；部分实性结节另测实性成分最大径。',
@@ -146,7 +146,7 @@ export const CHEST_LANDINGS = {
         'Lung-RADS 2 类 12 个月、3 类 6 个月、4A 类 3 个月复查，4B 类进一步诊断；Fleischner 按密度、数目、风险及 6 mm、8 mm 界值安排随访。',
       caveats: [
         'Fleischner 不适用于 35 岁以下、已知肿瘤、免疫抑制者及筛查。',
-        'Lung-RADS 只按基线规则，新发或增大结节须按随访规则重判。',
+        'Lung-RADS 对新发或增大的实性、部分实性结节界值更低，须选对与既往的对比。',
         '报告段须经审核后使用。',
       ],
       keypoints: [
@@ -157,7 +157,7 @@ export const CHEST_LANDINGS = {
       ],
     },
     en: {
-      lead: 'Pick the features of a lung nodule and get findings, impression and follow-up, by Fleischner 2017 if incidental and by Lung-RADS v2022 at baseline screening.',
+      lead: 'Pick the features of a lung nodule and get findings, impression and follow-up, by Fleischner 2017 if incidental and by Lung-RADS v2022 at screening.',
       use: 'For reporting nodules on chest CT and low-dose screening CT.',
       formula:
         'Mean diameter = (long + short axis) / 2, rounded to whole millimetres for Fleischner and to one decimal for Lung-RADS, each from the unrounded mean.',

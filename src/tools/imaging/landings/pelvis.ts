@@ -98,7 +98,7 @@ export const PELVIS_LANDINGS = {
       lead: '点选征象即可生成直肠癌 MRI 分期报告段，并列出高危因素。',
       use: '用于直肠癌治疗前的 MRI 分期与 MDT 讨论。',
       formula:
-        'T3 按外侵深度分为 a（<1 mm）、b（1–5 mm）、c（5–15 mm）、d（>15 mm）；距 MRF ≤1 mm 为阳性；可疑淋巴结 0 个为 N0，1–3 个为 N1，≥4 个为 N2。',
+        'T3 按外侵深度分为 a（<1 mm）、b（1–5 mm）、c（5–15 mm）、d（>15 mm）；距 MRF ≤1 mm 为阳性；可疑淋巴结 0 个为 N0，1–3 个为 N1，≥4 个为 N2；仅侧方淋巴结可疑记为 N+。',
       method: '在垂直于肿瘤长轴的高分辨 T2WI 上测外侵深度及至 MRF 的最短距离，在矢状位上测肿瘤下缘至肛缘的距离。',
       interpret:
         'MRF 受累、EMVI 阳性、T3c 及以上、N2、侧方淋巴结可疑、外括约肌或肛提肌受累以及黏液腺癌为高危因素，应讨论新辅助治疗。',
@@ -109,7 +109,7 @@ export const PELVIS_LANDINGS = {
       lead: 'Pick the findings and get a rectal cancer MRI staging report with its high-risk features.',
       use: 'For staging rectal cancer before treatment and for the multidisciplinary meeting.',
       formula:
-        'T3 by extramural depth: a <1 mm, b 1–5 mm, c 5–15 mm, d >15 mm; the MRF is positive at ≤1 mm; no suspicious node is N0, 1–3 N1, ≥4 N2.',
+        'T3 by extramural depth: a <1 mm, b 1–5 mm, c 5–15 mm, d >15 mm; the MRF is positive at ≤1 mm; no suspicious node is N0, 1–3 N1, ≥4 N2; suspicious lateral nodes alone are N+.',
       keypoints: [
         'T3 needs its extramural depth.',
         'The MRF limit is 1 mm.',
