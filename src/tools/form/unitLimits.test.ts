@@ -47,10 +47,10 @@ const EASILY_MISTAKEN =
 const EITHER_UNIT = / or /;
 const GIVES_CONVERSION = /mm?(?:ol|g)\/L [×÷] \d/;
 
-/** Differences, rates, ratios, and ethanol, which the mainland too reports per 100 mL. */
+/** Differences, rates, ratios, a count of criteria, and ethanol, which the mainland too reports per 100 mL. */
 const LEFT_ALONE = `
   rebound_bili.diff kegfr.maxd light_criteria.pfp light_criteria.sp feua.uua feua.pua femg.umg femg.pmg feca.uca
-  osm_gap.etoh`
+  acute_cholangitis.grade2 osm_gap.etoh`
   .trim()
   .split(/\s+/);
 

@@ -20,7 +20,8 @@ cases('hasford', [
 
 cases('eutos', [
   ['baso=4 spleen=8', '60.0', 'ok'],
-  ['baso=5 spleen=13', '87.0', 'high'],
+  ['baso=5 spleen=13', '87.0', 'ok', '≤87'],
+  ['baso=4 spleen=15', '88.0', 'high', '>87'],
   ['baso=4 spleen=-1', { error: 'Enter basophils' }],
 ]);
 

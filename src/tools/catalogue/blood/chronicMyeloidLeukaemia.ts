@@ -103,7 +103,7 @@ const eutos: ClinicalTool = {
   short: 'EUTOS',
   icon: '🩸',
   category: '血液',
-  desc: 'CML EUTOS：(7×嗜碱%)+(4×脾 cm)；≥87 为高危。',
+  desc: 'CML EUTOS：(7×嗜碱%)+(4×脾 cm)；>87 为高危。',
   inputs: [
     number('baso', 'Basophils', { unit: '%', placeholder: 'e.g. 4' }),
     number('spleen', 'Spleen below costal margin', { unit: 'cm', placeholder: 'e.g. 8' }),
@@ -116,8 +116,8 @@ const eutos: ClinicalTool = {
       return { error: 'Enter basophils (%) and spleen size (cm).' };
 
     const { level, text } = bandOf(score, [
-      { from: 87, level: 'high', text: '≥87 — high risk (CCyR prediction era)' },
-      { from: -Infinity, level: 'ok', text: '<87 — low risk' },
+      { above: 87, level: 'high', text: '>87 — high risk (CCyR prediction era)' },
+      { from: -Infinity, level: 'ok', text: '≤87 — low risk' },
     ]);
     return {
       primary: { label: 'EUTOS', value: fixed(score, 1), unit: '' },

@@ -20,7 +20,15 @@ const hctCi = pointScore({
       cvd: 'Cerebrovascular disease (1)',
       psych: 'Psychiatric disturbance (1)',
     }),
-    select('hepatic', 'Hepatic', scored('None (0)', 'Mild (+1)', 'Moderate/severe (+3)')),
+    select(
+      'hepatic',
+      'Hepatic',
+      scored(
+        'None (0)',
+        '轻度：慢性肝炎，或胆红素升高 ≤1.5×ULN，或 AST/ALT 升高 ≤2.5×ULN（+1）',
+        '中/重度：肝硬化，或胆红素 >1.5×ULN，或 AST/ALT >2.5×ULN（+3）',
+      ),
+    ),
     ...items(englishYesAdds(1), {
       obesity: 'Obesity BMI >35 (1)',
       infection: 'Infection requiring ongoing antimicrobials (1)',
@@ -28,7 +36,7 @@ const hctCi = pointScore({
     ...items(englishYesAdds(2), {
       rheum: 'Rheumatologic (2)',
       pud: 'Peptic ulcer requiring treatment (2)',
-      renal: 'Moderate/severe renal (2)',
+      renal: '中/重度肾病：肌酐 >177 µmol/L、透析或肾移植史（2）',
     }),
     select(
       'pulm',
@@ -40,8 +48,8 @@ const hctCi = pointScore({
       ),
     ),
     ...items(englishYesAdds(3), {
-      solid: 'Prior solid tumor (3)',
-      valve: 'Heart valve disease (3)',
+      solid: '既往实体瘤，不含非黑色素瘤皮肤癌（3）',
+      valve: '心脏瓣膜病，不含二尖瓣脱垂（3）',
     }),
   ],
   missing: 'Select all HCT-CI comorbidity items.',

@@ -26,6 +26,6 @@ cases('cci_plt', [
   ['pre=10 post=20 bsa=1.8 plt_tx=4 timing=24h', '4,500', 'ok'],
   ['pre=10 post=20 bsa=1.8 plt_tx=4 timing=1h', '4,500', 'warn'],
   ['pre=10 post=10 bsa=1.8 plt_tx=4', '0', 'warn'],
-  ['pre=10 post=9 bsa=1.8 plt_tx=4', { error: '输后计数低于输前' }],
+  ['pre=12 post=9 bsa=1.7 plt_tx=2.5 timing=24h', '-2,040', 'warn', '注意：输后计数低于输前', '考虑无效输注'],
   ['post=20 bsa=1.8 plt_tx=4', { error: '请输入输前' }],
 ]);

@@ -6,10 +6,10 @@ import {
   ONLY_CLINICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
-import { denoise, fixed } from '#/tools/kit/round';
+import { bandOf, line, withCautions } from '#/tools/kit/result';
+import { denoise, fixed, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { CalcResult, ClinicalTool } from '#/tools/types';
+import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const THRESHOLD_BASIS = '2023 AABB 红细胞输注指南';
 
@@ -188,12 +188,11 @@ const cciPlt: ClinicalTool = {
     const cci = denoise((increment * 1000 * surface) / transfused);
     if (!(surface > 0 && transfused > 0 && allNumbers(cci)))
       return { error: '请输入输前/输后计数、BSA>0 与输入血小板量>0。' };
-    if (increment < 0) return { error: '输后计数低于输前 — 请核对单位与时点。' };
 
     const [timing, threshold] = v.timing === '24h' ? ['24h', 4500] : ['1h', 7500];
     const adequate = cci >= threshold;
-    return {
-      primary: { label: 'CCI', value: Math.round(cci).toLocaleString(), unit: '' },
+    const result: CalcSuccess = {
+      primary: { label: 'CCI', value: round(cci).toLocaleString(), unit: '' },
       level: adequate ? 'ok' : 'warn',
       lines: [
         line('时点阈值', `${timing} adequate if CCI ≥ ${threshold.toLocaleString()}`),
@@ -203,6 +202,7 @@ const cciPlt: ClinicalTool = {
       interpret:
         'CCI =（输后计数 − 输前计数）× 体表面积（m²）÷ 输入血小板量（×10¹¹）；计数以 ×10⁹/L 表示时再乘 1000。通常以约 1 小时 CCI >7500 或约 24 小时 >4500 为反应充分。CCI 偏低时应排查 ABO 不合、脾大、发热、DIC、药物及 HLA/HPA 同种免疫；不能仅凭 CCI 申请 HLA 配型血小板。',
     };
+    return withCautions(result, { when: increment < 0, text: '输后计数低于输前 — 请核对单位与时点。' });
   },
   note: `Platelet corrected count increment (CCI). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -51,6 +51,7 @@ cases('aec', [
   ['wbc=10 eos=5', '0.50', 'info'],
   ['wbc=10 eos=15', '1.50', 'warn'],
   ['wbc=10 eos=50', '5.00', 'high'],
+  ['wbc=10 eos=30', '3.00', 'warn', 'hypereosinophilia (moderate)'],
   ['wbc=10 eos=100.5', { error: '应 ≤100' }],
 ]);
 

@@ -250,9 +250,9 @@ const aec: ClinicalTool = {
 
     const eosinophils = wbc * (percent / 100);
     const { level, text } = bandOf(eosinophils, [
-      { from: 5, level: 'high', text: '>=5.0 — hypereosinophilia-range cue' },
-      { from: 1.5, level: 'warn', text: '1.5–4.9 — marked eosinophilia band' },
-      { from: 0.5, level: 'info', text: '0.5–1.4 — mild–moderate eosinophilia band' },
+      { from: 5, level: 'high', text: '>=5.0 — severe hypereosinophilia' },
+      { from: 1.5, level: 'warn', text: '1.5–4.9 — hypereosinophilia (moderate); look for organ damage' },
+      { from: 0.5, level: 'info', text: '0.5–1.4 — mild eosinophilia' },
       { from: -Infinity, level: 'ok', text: '<0.5 — nearer usual reference band (lab-specific)' },
     ]);
 
@@ -261,7 +261,7 @@ const aec: ClinicalTool = {
       level,
       lines: [line('Cue', text)],
       interpret:
-        "AEC = WBC × (eosinophil % / 100). Teaching cut-offs in ×10⁹/L: 0.5 eosinophilia, 1.5 marked, 5 hypereosinophilia. Integrate allergy, parasite, drug and hypereosinophilic work-ups. Prefer the analyzer's absolute count when reported.",
+        "AEC = WBC × (eosinophil % / 100). Teaching cut-offs in ×10⁹/L: 0.5 eosinophilia, 1.5 hypereosinophilia, 5 severe. Integrate allergy, parasite, drug and hypereosinophilic work-ups. Prefer the analyzer's absolute count when reported.",
     };
   },
   note: `Standard AEC arithmetic. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

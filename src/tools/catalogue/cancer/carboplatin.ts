@@ -2,9 +2,17 @@ import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
 import { number, SEX, yesNo } from '#/tools/kit/fields';
 import { cockcroftGault } from '#/tools/kit/kidney';
 import { chosen, isYes, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
-import type { CalcError, CalcResult, ClinicalTool, ResultLine, ToolInput, ToolValues } from '#/tools/types';
+import type {
+  CalcError,
+  CalcResult,
+  CalcSuccess,
+  ClinicalTool,
+  ResultLine,
+  ToolInput,
+  ToolValues,
+} from '#/tools/types';
 import { CHEMO_NO_ADVICE, CHEMO_PROTOCOL_FIRST } from './chemotherapyNotes';
 
 const GFR_CAP = 125;
@@ -31,12 +39,13 @@ function gfrInputs(examples: { age?: string; weight?: string; creatinine?: strin
 type Gfr = CalcError | { error?: undefined; value: number; source: string; lines: ResultLine[] };
 
 function enteredOrEstimatedGfr(v: ToolValues): Gfr {
+  const age = num(v.age);
+  if (age < 18) return { error: 'Calvert 与 Cockcroft–Gault 公式仅适用于成人；<18 岁请按儿科方案计算' };
   if (num(v.gfr) > 0) return { value: num(v.gfr), source: '直接输入', lines: [] };
 
-  const age = num(v.age);
   const weight = num(v.weightKg);
   const scr = num(v.scr);
-  if (!(age > 0 && age < 120 && weight > 0 && weight < 400 && scr > 0 && chosen(SEX, v))) return NO_GFR;
+  if (!(age < 120 && weight > 0 && weight < 400 && scr > 0 && chosen(SEX, v))) return NO_GFR;
   const creatinine = checkCreatinine(
     scr,
     v.scrUnit,
@@ -62,9 +71,10 @@ function computeChemoCalvert(v: ToolValues): CalcResult {
 
   const { capped, used, usedLine } = applyCap(gfr.value, v);
   const uncapped = round(gfr.value, 1);
+  const doseAt = (clearance: number) => roundDose(auc * (clearance + NON_RENAL_CLEARANCE), 1);
 
-  return {
-    primary: { label: '卡铂剂量', value: roundDose(auc * (used + NON_RENAL_CLEARANCE), 1), unit: 'mg' },
+  const result: CalcSuccess = {
+    primary: { label: '卡铂剂量', value: doseAt(used), unit: 'mg' },
     level: capped ? 'warn' : 'ok',
     lines: [
       usedLine,
@@ -77,6 +87,10 @@ function computeChemoCalvert(v: ToolValues): CalcResult {
     interpret:
       'Calvert（1989）公式：卡铂剂量 = 目标 AUC ×（GFR + 25）。原研究以 ⁵¹Cr-EDTA 清除率实测 GFR，以 Cockcroft–Gault 等估算的肌酐清除率代入会带来误差。许多方案将 GFR 封顶于 125 mL/min（可选）。肥胖、肌酐偏低与截肢者须个体化处理。剂量以方案与说明书为准，并须经药师审核。',
   };
+  return withCautions(result, {
+    when: used > GFR_CAP,
+    text: `GFR >125 且未封顶：GFR 为估算值时，剂量不宜超过 AUC × 150 = ${doseAt(GFR_CAP)} mg（FDA 2010）`,
+  });
 }
 
 const chemoCalvert: ClinicalTool = {

@@ -10,6 +10,8 @@ cases('chemo_anc_platelets', [
   ['anc=1.0 ancGate=1000 platelets=75000 pltGate=75 hb=90', '两项均达到所选门槛', 'ok', 'ANC≥1 / Plt≥75', '90 g/L'],
   ['anc=51 platelets=150', BELOW, 'warn', '0.05 ×10⁹/L'],
   ['anc=30 platelets=150', '两项均达到所选门槛', 'ok', '请改填 0.03'],
+  ['anc=3 platelets=1050', '两项均达到所选门槛', 'ok', '血小板：1050 ×10⁹/L'],
+  ['anc=3 platelets=3000', BELOW, 'warn', '血小板：3 ×10⁹/L'],
   ['anc=0', { error: '请填写血小板' }],
 ]);
 
@@ -29,8 +31,8 @@ cases('chemo_mtx_rescue', [
 ]);
 
 cases('chemo_gcsf_timing', [
-  ['fnRisk=custom fnRiskPct=20', 'high20', 'info'],
-  ['fnRiskPct=9.99', 'low10', 'info'],
-  ['fnRisk=low10 fnRiskPct=50', 'low10', 'info'],
+  ['fnRisk=custom fnRiskPct=20', '高危 ≥20%', 'info'],
+  ['fnRiskPct=9.99', '低危 <10%', 'info'],
+  ['fnRisk=int10_20 fnRiskPct=50', '中危 10–20%', 'info'],
   ['fnRisk=custom fnRiskPct=101', { error: 'FN 风险' }],
 ]);

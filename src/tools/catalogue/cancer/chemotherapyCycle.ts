@@ -6,7 +6,7 @@ import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { CHEMO_NO_ADVICE } from './chemotherapyNotes';
 
-/** The field takes ×10⁹/L or cells per µL, told apart by their size; this gives ×10⁹/L. */
+/** The field asks for ×10⁹/L, but a count too large for that unit is taken as cells per µL; this gives ×10⁹/L. */
 const neutrophilCount = (entered: number) => (entered > 50 ? entered / 1000 : entered);
 
 /** 30 is a leukocytosis in one unit and agranulocytosis in the other. */
@@ -27,7 +27,8 @@ function computeChemoAncPlatelets(v: ToolValues): CalcResult {
   if (!(enteredPlatelets >= 0)) return { error: '请填写血小板' };
 
   const anc = neutrophilCount(enteredAnc);
-  const platelets = enteredPlatelets > 1000 ? enteredPlatelets / 1000 : enteredPlatelets;
+  // A thrombocytosis may well pass 1000 ×10⁹/L; only beyond that is a count taken as per µL.
+  const platelets = enteredPlatelets >= 3000 ? enteredPlatelets / 1000 : enteredPlatelets;
   const ancGate = v.ancGate === '1000' ? 1 : 1.5;
   const plateletGate = v.pltGate === '75' ? 75 : 100;
   const both = anc >= ancGate && platelets >= plateletGate;
@@ -55,7 +56,7 @@ const chemoAncPlatelets: ClinicalTool = {
   group: '化疗与肿瘤给药',
   desc: '将 ANC 与血小板同所选门槛对照（达到或低于）；不对本周期是否给药下结论。',
   inputs: [
-    number('anc', 'ANC（×10⁹/L 或 /µL）', { placeholder: '1.5' }),
+    number('anc', 'ANC（×10⁹/L）', { placeholder: '1.5' }),
     number('platelets', '血小板', { unit: '×10⁹/L', placeholder: '100' }),
     number('hb', '血红蛋白（可选）', { unit: 'g/L', optional: true }),
     select('ancGate', 'ANC 门槛', [
@@ -109,7 +110,7 @@ const chemoFnPathway: ClinicalTool = {
   desc: '记录发热与 ANC，并指向本站的 MASCC、CISNE 风险工具；不给出处置指令。',
   inputs: [
     select('fever', '发热（≥38.3 或持续≥38.0）', YES_NO),
-    number('anc', 'ANC（×10⁹/L 或 /µL）', { placeholder: '0.4', optional: true }),
+    number('anc', 'ANC（×10⁹/L）', { placeholder: '0.4', optional: true }),
   ],
   compute: computeChemoFnPathway,
   note: CHEMO_NO_ADVICE,
@@ -206,7 +207,7 @@ function computeChemoGcsfTiming(v: ToolValues): CalcResult {
   if (!tier) return { error: '请选择或填写 FN 风险' };
 
   return {
-    primary: { label: 'FN 风险分层（录入）', value: tier.code, unit: '' },
+    primary: { label: 'FN 风险分层（录入）', value: tier.label, unit: '' },
     level: 'info',
     lines: [],
     interpret: '是否使用 G-CSF 及其时机以方案、说明书与现行指南（如 ASCO、NCCN）为准；本工具不给出建议。',

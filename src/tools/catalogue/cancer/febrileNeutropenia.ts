@@ -1,7 +1,9 @@
 import { GUIDELINE_TOOL, select, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
+
+const isUnstable = (v: ToolValues) => v.hypo === '0' || v.burden === '0';
 
 const mascc = pointScore({
   key: 'mascc',
@@ -28,7 +30,7 @@ const mascc = pointScore({
       ['4', '是'],
       ['0', '否'],
     ]),
-    select('dehy', '无需补液的脱水', [
+    select('dehy', '无脱水（不需静脉补液）', [
       ['3', '是'],
       ['0', '否'],
     ]),
@@ -48,9 +50,12 @@ const mascc = pointScore({
     { from: 21, level: 'ok', text: '低危' },
     { from: -Infinity, level: 'high', text: '高危' },
   ],
-  lines: (_, { text }) => [line('风险分层', text)],
+  level: (_, { level }, v) => (isUnstable(v) ? 'high' : level),
+  lines: (_, { text }, v) => [
+    line('风险分层', isUnstable(v) ? '高危（低血压或重度症状，不论评分）：住院静脉抗生素' : text),
+  ],
   interpret:
-    '≥21 分为低危，严重并发症风险低，部分经评估可门诊口服抗生素治疗并密切随访；<21 分为高危，建议住院静脉广谱抗生素。务必结合临床判断与本地路径，FN 属急症。',
+    '低血压、重度症状或预计粒缺 >7 天（如急性白血病诱导、造血干细胞移植）者，不论评分均为高危。其余患者 ≥21 分为低危，严重并发症风险低，部分经评估可门诊口服抗生素治疗并密切随访（已用氟喹诺酮预防或不能可靠随访者仍须住院静脉用药）；<21 分为高危，建议住院静脉广谱抗生素。务必结合临床判断与本地路径，FN 属急症。',
   note: '供执业医师参考；FN 属急症，门诊管理需严格筛选与随访。',
 });
 

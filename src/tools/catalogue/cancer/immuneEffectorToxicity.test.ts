@@ -9,6 +9,7 @@ cases('crs_grade', [
   ['*=1 ox=2', '3', 'high', '低血压 tier 1 · Hypoxia tier 2'],
   ['*=1 hypo=3', '4', 'high'],
   ['*=3 fever=0', 'Not CRS by fever criterion', 'info', 'fever is no longer required'],
+  ['*=0 fever=1 hypo=2', '3', 'high'],
 ]);
 
 cases('icans', [
@@ -16,9 +17,10 @@ cases('icans', [
   ['*=0 ice=7', '1', 'info'],
   ['*=0 ice=3', '2', 'warn'],
   ['*=0 ice=2', '3', 'high'],
-  ['*=0 ice=0', '4', 'high'],
+  ['*=0 ice=0', '3', 'high'],
   ['*=0 ice=10 sz=3', '3', 'high'],
   ['*=0 ice=10 motor=3', '3', 'high', /Caution：.*grade 4/],
+  ['*=0 ice=0 cons=4', '4', 'high'],
   ['*=0 ice=11', { error: '请输入 ICE' }],
   ['ice=5', { error: '请完成 ICE' }],
 ]);

@@ -27,7 +27,12 @@ const crsGrade: ClinicalTool = {
     select(
       'hypo',
       '低血压',
-      graded(['无', '有 — 仅需液体 / 无需升压药', '需要一种低剂量升压药', '需要多种或高剂量升压药']),
+      graded([
+        '无',
+        '有 — 仅需液体 / 无需升压药',
+        '需要一种升压药（不论剂量，± 血管加压素）',
+        '需要多种升压药（血管加压素不计）',
+      ]),
     ),
     select(
       'ox',
@@ -70,8 +75,7 @@ const ICE_GRADES = [
   { from: 10, grade: 0 },
   { from: 7, grade: 1 },
   { from: 3, grade: 2 },
-  { from: 1, grade: 3 },
-  { from: 0, grade: 4 },
+  { from: 0, grade: 3 },
 ];
 
 const ICANS_GRADES: readonly Band[] = [
@@ -104,7 +108,7 @@ const icans: ClinicalTool = {
     ]),
     select('motor', '运动体征', [
       ['0', '无 / baseline'],
-      ['3', '不能用其他原因解释的局灶无力（如偏瘫）'],
+      ['3', '不能用其他原因解释的局灶无力'],
       ['4', '偏瘫/截瘫/四肢瘫或脑水肿相关危及生命缺损'],
     ]),
     select('icp', '颅高压 / 脑水肿', [
@@ -132,7 +136,7 @@ const icans: ClinicalTool = {
         ),
       ],
       interpret:
-        'The ASTCT ICANS grade is the maximum of the ICE-derived grade and the consciousness, seizure, motor and ICP domain grades. ICE 0 counts as grade 4 here; the consensus allows grade 3 for a patient who is awake with global aphasia. Pair it with CRS grading and the product-specific CAR-T or bispecific toxicity pathway. Grade ≥2 typically triggers neurology or ICU escalation per protocol.',
+        'The ASTCT ICANS grade is the maximum of the ICE-derived grade and the consciousness, seizure, motor and ICP domain grades. ICE 0 is grade 3 in a patient who is awake with global aphasia, and grade 4 in one who cannot be roused. Pair it with CRS grading and the product-specific CAR-T or bispecific toxicity pathway. Grade ≥2 typically triggers neurology or ICU escalation per protocol.',
     };
   },
   note: `ASTCT ICANS consensus grading. ${ONLY_PHYSICIANS}`,

@@ -1,8 +1,8 @@
 import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { countYes, isMissing, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, withCautions } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const tlsProphylaxis = topicCard({
   key: 'tls_prophylaxis',
@@ -108,13 +108,17 @@ const cairoBishop: ClinicalTool = {
     const laboratory = abnormal >= 2;
     const clinical = laboratory && isYes(v.clin);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '判定', value: clinical ? '临床 TLS' : laboratory ? '实验室 TLS' : '未达 TLS', unit: '' },
       level: clinical ? 'high' : laboratory ? 'warn' : 'ok',
       lines: [line('异常代谢指标数', `${abnormal} / 4`)],
       interpret:
         '实验室 TLS = 化疗前 3 天至后 7 天内，尿酸/钾/磷/钙 中 ≥2 项异常(达阈值或较基线变化 25%)。临床 TLS = 实验室 TLS + 急性肾损伤/心律失常/抽搐之一。需密切监测电解质。',
     };
+    return withCautions(result, {
+      when: !laboratory && (abnormal > 0 || isYes(v.clin)),
+      text: '未达 TLS 标准，但已有代谢异常或临床事件：仍须及时处理（高钾血症属急症）并尽快复查',
+    });
   },
   note: '供执业医师参考；需结合基线与时间窗判断。',
 };

@@ -12,10 +12,11 @@ cases('pars', [
 ]);
 
 cases('asthma_api', [
-  ['*=1 wheeze3=0', '不适用', 'ok'],
+  ['*=1 wheeze3=0', '宽松阳性（若曾有喘息）', 'warn', '喘息 <3 次/年'],
   ['*=0 wheeze3=1', '阴性', 'ok', '0 / 0'],
-  ['*=0 wheeze3=1 eos=1', '仅宽松阳性', 'warn'],
+  ['*=0 wheeze3=1 eos=1', '阴性', 'ok'],
   ['*=0 wheeze3=1 eos=1 rhinitis=1', '严格阳性', 'warn'],
   ['*=0 wheeze3=1 eczema=1', '严格阳性', 'warn', '1 / 0'],
+  ['*=0 eos=1', '阴性', 'ok'],
   ['wheeze3=0', { error: '请完成全部 API' }],
 ]);

@@ -42,11 +42,17 @@ const pars = pointScore({
   note: `PARS pediatric asthma risk score (Cincinnati). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-function apiVerdict(major: number, minor: number) {
-  if (major >= 1 || minor >= 2)
+/** Both indices ask for the same criteria, and differ only in how often the child wheezes. */
+function apiVerdict(major: number, minor: number, frequentWheeze: boolean) {
+  if (major < 1 && minor < 2)
+    return { verdict: '阴性', level: 'ok', cue: '无主要/次要组合 — 可能性较低，仍需随访症状' } as const;
+  if (frequentWheeze)
     return { verdict: '严格阳性', level: 'warn', cue: '≥1 项主要或≥2 项次要 — 日后哮喘可能性较高' } as const;
-  if (minor >= 1) return { verdict: '仅宽松阳性', level: 'warn', cue: '≥1 项主要或≥1 项次要 — 预测价值中等' } as const;
-  return { verdict: '阴性', level: 'ok', cue: '无主要/次要组合 — 可能性较低，仍需随访症状' } as const;
+  return {
+    verdict: '宽松阳性（若曾有喘息）',
+    level: 'warn',
+    cue: '喘息 <3 次/年，但有 ≥1 项主要或 ≥2 项次要 — 预测价值中等',
+  } as const;
 }
 
 const API_CRITERIA = items(ENGLISH_NO_YES, {
@@ -68,23 +74,16 @@ const asthmaApi: ClinicalTool = {
   inputs: API_CRITERIA,
   compute(v) {
     if (!allAnswered(API_CRITERIA, v)) return { error: '请完成全部 API 条目。' };
-    if (!isYes(v.wheeze3))
-      return {
-        primary: { label: 'API', value: '不适用', unit: '' },
-        level: 'ok',
-        lines: [line('门槛', '每年喘息 <3 次 — 不适用 API')],
-        interpret: '应用主要/次要标准前，需先满足反复喘息（每年≥3 次）。',
-      };
 
     const major = countYes(v.parent_asthma, v.eczema);
     const minor = countYes(v.rhinitis, v.wheeze_nocold, v.eos);
-    const { verdict, level, cue } = apiVerdict(major, minor);
+    const { verdict, level, cue } = apiVerdict(major, minor, isYes(v.wheeze3));
     return {
       primary: { label: 'API', value: verdict, unit: '' },
       level,
       lines: [line('主要 / 次要', `${major} / ${minor}`), line('提示', cue)],
       interpret:
-        '在每年喘息 ≥3 次的儿童中：严格指数为 ≥1 项主要标准（父母哮喘、湿疹）或 ≥2 项次要标准（过敏性鼻炎、与感冒无关的喘息、嗜酸粒细胞 ≥4%）；宽松指数为 ≥1 项主要或 ≥1 项次要标准。该指数用于家长沟通及是否启用控制治疗的决策，并非终身的哮喘标签。',
+        '严格指数为每年喘息 ≥3 次，加 ≥1 项主要标准（父母哮喘、湿疹）或 ≥2 项次要标准（过敏性鼻炎、与感冒无关的喘息、嗜酸粒细胞 ≥4%）；宽松指数为曾有喘息（不论次数），加同样的标准。该指数用于家长沟通及是否启用控制治疗的决策，并非终身的哮喘标签。',
     };
   },
   note: `Asthma Predictive Index (Castro-Rodríguez / Tucson birth cohort). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

@@ -21,9 +21,17 @@ cases('peds_sepsis', [
 ]);
 
 cases('peds_dka', [
-  ['wt=20 dehydration=7', '92 mL/h', 'info', '丢失 1400 + 维持 3000', '=200–400mL', '=1–2 U/h', '=40 mL'],
-  ['wt=80 dehydration=10 shock=yes', '265 mL/h', 'info', '休克：【待更新】=750mL', '=3.75–7.5 U/h'],
+  ['wt=20 dehydration=7', '92 mL/h', 'info', '丢失 1400 + 维持 3000', '10–20 mL/kg =200–400mL', '2 mL/kg = 40 mL'],
+  ['wt=80 dehydration=10 shock=yes', '265 mL/h', 'high', '休克：20 mL/kg =1500mL', '= 3.75–7.5 U/h'],
   ['wt=8.2 dehydration=5', '43 mL/h', 'info', '丢失 410 + 维持 1640'],
+  [
+    'wt=30 dehydration=7 shock=no',
+    '115 mL/h',
+    'info',
+    '0.05–0.1 U/kg/h = 1.5–3 U/h',
+    '降至 0.05 U/kg/h（= 1.5 U/h）',
+    'KCl 40 mmol/L',
+  ],
   ['dehydration=5', { error: '请填写体重' }],
   ['wt=20', { error: '请选择脱水' }],
 ]);

@@ -146,14 +146,14 @@ const pedsDka: ClinicalTool = {
     const daily = ml(dailyMaintenance(weight));
     const twoDays = 2 * daily;
     const rate = ml((deficit + twoDays) / 48);
-    const bolus =
-      v.shock === 'yes'
-        ? `休克：【待更新】=${ml(10 * weight)}mL 等张液（0.9% NaCl 或平衡晶体液）快速输注，按需重复（单次与累计上限【待更新】）；仍不稳定者考虑正性肌力药`
-        : `=${ml(10 * weight)}–${ml(20 * weight)}mL 等张液（20–30 分钟，最多约【待更新】）`;
+    const shock = v.shock === 'yes';
+    const bolus = shock
+      ? `休克：20 mL/kg =${ml(20 * weight)}mL 等张液（0.9% NaCl 或平衡晶体液）快速输注，每次输完重新评估，按需重复（单次与累计上限【待更新】）；仍不稳定者考虑正性肌力药`
+      : `10–20 mL/kg =${ml(10 * weight)}–${ml(20 * weight)}mL 等张液（20–30 分钟，最多约【待更新】）`;
 
     return {
       primary: { label: '补液速率(48h)', value: `${rate} mL/h`, unit: '' },
-      level: 'info',
+      level: shock ? 'high' : 'info',
       lines: [
         line('初始推注', `${bolus}。复苏推注不从丢失中扣除`),
         line('液体丢失', `按 ${percent}% 估算 = ${deficit} mL；与维持量一起在 24–48h 内补足（本例按 48h）`),
@@ -161,11 +161,11 @@ const pedsDka: ClinicalTool = {
         line('补液速率', `（丢失 ${deficit} + 维持 ${twoDays}）÷48h ≈ ${rate} mL/h（不含初始推注）；用含钾等张/半张液`),
         line(
           '胰岛素',
-          `=${insulin(0.05)}–${insulin(0.1)} U/h 持续输注，补液开始约 1h 后启动，不静脉推注；血糖快降或偏低时降至 0.05`,
+          `0.05–0.1 U/kg/h = ${insulin(0.05)}–${insulin(0.1)} U/h 持续输注，补液开始约 1h 后启动，不静脉推注；血糖快降或偏低时降至 0.05 U/kg/h（= ${insulin(0.05)} U/h）；血钾 ≤3.0 mmol/L 者先补钾再用胰岛素`,
         ),
         line(
           '补钾/葡萄糖',
-          `推注后（非无尿/高钾）液体加 KCl/L，补钾；血糖降至约/L 时加葡萄糖；血糖/L 给 10% 葡萄糖 =${ml(2 * weight)} mL 并可暂停胰岛素≤1h`,
+          `推注后液体加 KCl 40 mmol/L（血钾 >5.5 mmol/L 或无尿者暂缓）；血糖降至 14–17 mmol/L 时加 5% 葡萄糖；血糖 <4 mmol/L 给 10% 葡萄糖 2 mL/kg = ${ml(2 * weight)} mL，并可暂停胰岛素≤1h`,
         ),
         line(
           '脑水肿警惕',
@@ -173,10 +173,10 @@ const pedsDka: ClinicalTool = {
         ),
         line('依据', 'ISPAD 2022 儿童 DKA/HHS 指南；PECARN DKA FLUID 试验；BSPED/NICE'),
       ],
-      interpret: `先给等张液（休克者每次 10 mL/kg，可重复至 40 mL/kg），5–10% 的丢失量与维持量在 24–48h 内补足；补液约 1h 后开始胰岛素，绝不推注；补钾阈值待更新，血糖降至阈值以下加葡萄糖；警惕脑水肿（甘露醇或 3% 盐水）。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
+      interpret: `先给等张液（休克者每次 20 mL/kg，可重复至 40 mL/kg），5–10% 的丢失量与维持量在 24–48h 内补足；补液约 1h 后开始胰岛素，绝不推注；液体加钾 40 mmol/L，血糖降至 14–17 mmol/L 时加葡萄糖；警惕脑水肿（甘露醇或 3% 盐水）。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
     };
   },
-  note: '依据 ISPAD 2022；初始、丢失+维持24–48h补足、胰岛素不推注、钾/L、警惕脑水肿，供执业医师参考。',
+  note: '依据 ISPAD 2022；初始、丢失+维持24–48h补足、胰岛素不推注、钾 40 mmol/L、警惕脑水肿，供执业医师参考。',
 };
 
 export const PAEDIATRIC_FLUIDS: readonly ClinicalTool[] = [hollidaySegar, pedsSepsis, pedsDka];

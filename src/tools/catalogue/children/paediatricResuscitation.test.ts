@@ -46,14 +46,15 @@ cases('pals_brady', [
   ['wt=1.4 status=poor', 'CPR+肾上腺素', 'high', 'IV/IO = 0.014 mg', '不首选阿托品'],
   ['wt=3 status=ok60', '监护查因', 'warn', '= 0.03 mg', '= 0.1 mg'],
   ['wt=120 status=ok60', '监护查因', 'warn', '= 1 mg', '= 0.5 mg'],
-  ['wt=15 status=ge60', '无需急症处理', 'ok'],
+  ['wt=5 status=ge60 cause=hypoxia', '暂不按压；评估灌注', 'warn', '休克者仍属急症'],
   ['status=poor', { error: '请填写体重' }],
 ]);
 
 cases('pals_tachy', [
-  ['wt=15 stable=unstable qrs=narrow', '同步电复律', 'high'],
+  ['wt=12 stable=unstable qrs=narrow', '先排除窦速；SVT 则腺苷/同步电复律', 'high', '不电复律、不用腺苷'],
   ['wt=15 stable=stable qrs=narrow', '迷走→腺苷', 'warn'],
   ['wt=15 stable=stable qrs=wide', '胺碘酮/普鲁卡因胺', 'high'],
+  ['wt=12 stable=unstable qrs=wide', '同步电复律', 'high'],
   ['wt=15 stable=unstable', { error: '请选择稳定性' }],
 ]);
 

@@ -96,9 +96,14 @@ function bradycardiaPath({ status, cause }: ToolValues, weight: number): Path {
       ],
     };
   return {
-    level: 'ok',
-    headline: '无需急症处理',
-    lines: [line('处理', 'HR≥60：非心动过缓急症，支持 ABC、监护、查因')],
+    level: 'warn',
+    headline: '暂不按压；评估灌注',
+    lines: [
+      line(
+        '处理',
+        '心率低于同龄正常且有低血压、意识改变或休克者仍属急症：立即开放气道、给氧，必要时正压通气；降至 <60 且灌注差即 CPR。灌注良好者监护、查因',
+      ),
+    ],
   };
 }
 
@@ -138,13 +143,25 @@ const palsBrady: ClinicalTool = {
   note: 'AHA 2025 算法图列出：HR<60+灌注差→CPR+肾上腺素0.01mg/kg（最大 1 mg），阿托品仅迷走/AV阻滞，供执业医师参考。',
 };
 
-const UNSTABLE_TACHYCARDIA: Path = {
+const UNSTABLE_SOURCE = line('依据', 'AHA PALS 心动过速伴脉搏与灌注差流程');
+
+/** A child in shock from any cause has a fast, narrow rhythm. */
+const UNSTABLE_NARROW_TACHYCARDIA: Path = {
+  level: 'high',
+  headline: '先排除窦速；SVT 则腺苷/同步电复律',
+  lines: [
+    line('鉴别', '窦速（P 波正常、RR 间期可变，婴儿 <220、儿童 <180 次/分）：治疗休克等病因，不电复律、不用腺苷'),
+    line('SVT 处理', '已有通路先快推腺苷；无通路或无效即同步电复律，剂量与能量按现行 PALS 与本院规程'),
+    UNSTABLE_SOURCE,
+  ],
+};
+
+const UNSTABLE_WIDE_TACHYCARDIA: Path = {
   level: 'high',
   headline: '同步电复律',
   lines: [
     line('处理', '不稳定（伴脉搏）→ 立即同步电复律，能量按现行 PALS 与本院规程。镇静不应延误电复律。'),
-    line('可同时', '已建立通路且不延误电复律时，窄 QRS 规则者可先试腺苷'),
-    line('依据', 'AHA PALS 心动过速伴脉搏与灌注差流程'),
+    UNSTABLE_SOURCE,
   ],
 };
 
@@ -198,17 +215,20 @@ const palsTachy: ClinicalTool = {
     if (!(num(v.wt) > 0)) return { error: '请填写体重（kg）' };
     if (isMissing(v.stable, v.qrs)) return { error: '请选择稳定性与 QRS 宽度' };
 
-    const byWidth = v.qrs === 'narrow' ? NARROW_TACHYCARDIA : WIDE_TACHYCARDIA;
-    const { level, headline, lines } = v.stable === 'unstable' ? UNSTABLE_TACHYCARDIA : byWidth;
+    const [narrow, wide] =
+      v.stable === 'unstable'
+        ? [UNSTABLE_NARROW_TACHYCARDIA, UNSTABLE_WIDE_TACHYCARDIA]
+        : [NARROW_TACHYCARDIA, WIDE_TACHYCARDIA];
+    const { level, headline, lines } = v.qrs === 'narrow' ? narrow : wide;
 
     return {
       primary: { label: '处理', value: headline, unit: '' },
       level,
       lines,
-      interpret: `不稳定者立即同步电复律；稳定的窄 QRS（SVT）先迷走刺激、后腺苷；稳定的宽 QRS 经专家会诊用胺碘酮或普鲁卡因胺【待更新】。${NOTICE_REFERENCE_ONLY} ${NOTICE_GUIDELINE_OUTDATED('2025 AHA/AAP PALS, Part 8, PMID 41122885')} ${NOTICE_DOSING_PAIR} ${NOTICE_GUIDELINE_OUTDATED('2025 AHA/AAP Part 8, PMID 41122885')}`,
+      interpret: `不稳定的 SVT 或室速立即同步电复律；稳定的窄 QRS（SVT）先迷走刺激、后腺苷；稳定的宽 QRS 经专家会诊用胺碘酮或普鲁卡因胺【待更新】。${NOTICE_REFERENCE_ONLY} ${NOTICE_GUIDELINE_OUTDATED('2025 AHA/AAP PALS, Part 8, PMID 41122885')} ${NOTICE_DOSING_PAIR} ${NOTICE_GUIDELINE_OUTDATED('2025 AHA/AAP Part 8, PMID 41122885')}`,
     };
   },
-  note: '依据 AHA PALS；不稳定→同步电复律，SVT→腺苷，VT→胺碘酮或普鲁卡因胺（剂量按 PALS 与本院规程），供执业医师参考。',
+  note: '依据 AHA PALS；不稳定的 SVT 或室速→同步电复律，SVT→腺苷，VT→胺碘酮或普鲁卡因胺（剂量按 PALS 与本院规程），供执业医师参考。',
 };
 
 const INFANT_TUBE: CalcSuccess = {

@@ -25,9 +25,9 @@ const wat1 = pointScore({
     select('tremor', 'Tremor', scored('None / mild when disturbed (0)', 'Moderate–severe when undisturbed (1)')),
     ...items(scored('否 (0)', '是 (1)'), {
       sweat: 'Sweating',
-      uncoord: 'Uncoordinated / repetitive movements',
-      yawn: 'Yawning or sneezing',
-      startle: 'Startle to touch',
+      uncoord: '中–重度动作不协调或重复动作',
+      yawn: '打哈欠或打喷嚏 ≥2 次',
+      startle: '触碰时中–重度惊跳',
       tone: 'Muscle tone increased',
     }),
     select('calm', 'Time to regain calm state', scored('< 2 min (0)', '2–5 min (1)', '> 5 min (2)')),

@@ -4,10 +4,12 @@ import { BILIARY_INFECTION } from './biliaryInfection';
 const { cases } = testing(BILIARY_INFECTION);
 
 cases('acute_cholangitis', [
-  ['organ=1 grade2=0', 'Grade III（重度）', 'high', '紧急胆道引流'],
+  ['organ=1', 'Grade III（重度）', 'high', '紧急胆道引流'],
   ['organ=0 grade2=2', 'Grade II（中度）', 'warn'],
-  ['organ=0', 'Grade I（轻度）', 'info'],
+  ['organ=0 grade2=0', 'Grade I（轻度）', 'info'],
   ['grade2=3', { error: '请选择是否有器官功能障碍' }],
+  ['organ=0', { error: '中度标准符合项数（0–5）' }],
+  ['organ=0 grade2=6', { error: '中度标准符合项数（0–5）' }],
 ]);
 
 cases('acute_cholecystitis', [
@@ -21,7 +23,7 @@ cases('acute_cholecystitis', [
 cases('tokyo_cholangitis', [
   ['*=0 diag=1 od=1', 'III', 'high'],
   ['*=0 diag=1 wbc=1 alb=1', 'II', 'warn', '2/5'],
-  ['*=0 diag=1 fever=1', 'I', 'ok', '1/5'],
+  ['*=0 diag=1 wbc=1', 'I', 'ok', '1/5'],
   ['*=0', { error: '分级前请先' }],
   ['diag=0', { error: '请完成诊断确认' }],
 ]);

@@ -33,10 +33,16 @@ const acuteCholangitis: ClinicalTool = {
   desc: '按东京指南 TG18 分级（器官功能障碍与中度标准）给出胆道引流时机与抗生素方向。',
   inputs: [
     select('organ', '任一新发器官功能障碍（循环/神经/呼吸/肾/肝/血液）', PRESENT_ABSENT),
-    number('grade2', '中度标准符合项数（5 项中）', { placeholder: '如 1' }),
+    number(
+      'grade2',
+      '中度标准符合项数（WBC >12 或 <4×10⁹/L、体温 ≥39℃、年龄 ≥75 岁、总胆红素 ≥5 mg/dL、白蛋白 <0.7×正常下限）',
+      { placeholder: '如 1' },
+    ),
   ],
   compute(v) {
     if (isMissing(v.organ)) return { error: ORGAN_MISSING };
+    const criteria = num(v.grade2);
+    if (!isYes(v.organ) && !(criteria >= 0 && criteria <= 5)) return { error: '请填写中度标准符合项数（0–5）' };
     const { grade, level, drainage } = cholangitisGrade(v);
     return {
       primary: { label: '严重度', value: grade, unit: '' },
@@ -158,7 +164,7 @@ const tokyoCholangitis: ClinicalTool = {
       fever: '发热 ≥39°C',
       age75: '年龄 ≥75 y',
       bili: '总胆红素 ≥5 mg/dL',
-      alb: '低白蛋白血症（低于本地下限）',
+      alb: '白蛋白 <0.7×正常下限（下限 40 g/L 时为 <28 g/L）',
     }),
   ],
   compute(v) {

@@ -17,6 +17,7 @@ cases('pmayo', [
   ['*=1', 3, 'info'],
   ['*=2 pga=1', 5, 'warn'],
   ['*=2 pga=3', 7, 'high'],
+  ['*=0 blood=2', 2, 'info', '未达缓解'],
 ]);
 
 cases('hbi', [

@@ -4,7 +4,7 @@ import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, countYes, isMissing, isYes, num, pointsOf, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const trueloveWitts: ClinicalTool = {
   key: 'truelove_witts',
@@ -46,6 +46,9 @@ const trueloveWitts: ClinicalTool = {
   note: '供执业医师参考；需结合内镜与影像。',
 };
 
+/** Remission asks for a total of at most 2 and no item above 1. */
+const missesRemission = (score: number, v: ToolValues) => score === 2 && [v.freq, v.blood, v.pga].includes('2');
+
 const pmayo = pointScore({
   key: 'pmayo',
   name: '部分 Mayo 评分（溃疡性结肠炎活动度）',
@@ -67,7 +70,8 @@ const pmayo = pointScore({
     { from: 3, level: 'info', text: '轻度' },
     { from: -Infinity, level: 'ok', text: '缓解/轻微' },
   ],
-  lines: (_, { text }) => [line('活动度', text)],
+  level: (score, { level }, v) => (missesRemission(score, v) ? 'info' : level),
+  lines: (score, { text }, v) => [line('活动度', missesRemission(score, v) ? '轻度（有单项 >1，未达缓解）' : text)],
   interpret:
     '≤2（且各项≤1）多视为临床缓解；3–4 轻、5–6 中、7–9 重。临床应答常定义为下降 ≥2 分且 ≥30%、伴便血亚项下降。完整 Mayo 另含内镜亚项（0–3），评估更全面。',
   note: '供执业医师参考；非侵入性评分，必要时结合内镜（完整 Mayo）。',

@@ -4,11 +4,11 @@ import { LOWER_BLEEDING_RISK } from './lowerBleedingRisk';
 const { cases } = testing(LOWER_BLEEDING_RISK);
 
 cases('oakland', [
-  ['*=0 hb=4 hr=1 age=1', '6', 'warn', '6–12 分', '未定'],
-  ['*=0 hb=4 sex=1 age=1 hr=1 sbp=1', '8', 'warn', '10–14 分', '倾向住院'],
-  ['*=1 hb=0', '6', 'ok', '按原表得分：8 分', '可考虑门诊管理'],
-  ['*=1 hb=0 hr=2', '7', 'warn', '按原表得分：9 分', '倾向住院'],
-  ['*=1 age=2 hr=3 sbp=3 hb=13', '24', 'warn', '26–35 分'],
-  ['*=0 hb=8 dre=1', '9', 'warn', '倾向住院'],
-  ['*=0 hb=', { error: 'Oakland' }],
+  ['*=0 sbp=0a', '0', 'ok'],
+  ['*=0 age=1 hr=1 sbp=2a hb=4a', '8', 'ok'],
+  ['*=1 hb=0', '8', 'ok', '可考虑门诊管理'],
+  ['*=1 hb=0 hr=2', '9', 'warn', '倾向住院'],
+  ['*=1 age=2 prev=0 hr=2 sbp=2 hb=13a', '23', 'warn'],
+  ['*=1 age=2 hr=3 sbp=3 hb=22', '35', 'warn'],
+  [{ age: '2', sex: '1', prev: '0', dre: '1', hr: '2', sbp: '2', hb: '13' }, { error: 'Oakland' }],
 ]);

@@ -22,7 +22,7 @@ const CARE_BY_SOURCE: Record<string, { headline: string; rows: readonly ResultLi
   variceal: {
     headline: NOTICE_THRESHOLDS_HIDDEN,
     rows: [
-      line('药物', '可联合静脉 PPI'),
+      line('药物', '疑诊即用血管活性药（特利加压素、生长抑素或奥曲肽）+ 预防性抗生素；可联合静脉 PPI'),
       line('内镜时机', NOTICE_THRESHOLDS_HIDDEN),
       line('静脉曲张特异', '控制失败→TIPS 或三腔二囊管过渡；恢复后二级预防（非选择性 β 阻滞剂 + 内镜套扎）'),
     ],

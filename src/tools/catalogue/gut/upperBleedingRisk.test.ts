@@ -52,7 +52,7 @@ test.each([{ sex: '' }, { sex: 'X' }, { urea: '0' }, { hb: '' }, { sbp: '-90' }]
 
 test.each([
   [{ age: '0', shock: '0', comorbid: '0' }, 0, 'ok', '0 分：低危'],
-  [{ age: '0', shock: '0', comorbid: '2' }, 2, 'ok', '分越高再出血/死亡风险越高'],
+  [{ age: '0', shock: '2', comorbid: '0' }, 2, 'warn', '≥1 分：非低危，需住院评估与内镜'],
   [{ age: '1', shock: '0', comorbid: '2' }, 3, 'warn', '分越高再出血/死亡风险越高'],
   [{ age: '1', shock: '0', comorbid: '3' }, 4, 'warn', '分越高再出血/死亡风险越高'],
   [{ age: '1', shock: '1', comorbid: '3' }, 5, 'high', '分越高再出血/死亡风险越高'],

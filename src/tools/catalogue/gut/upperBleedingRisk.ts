@@ -289,12 +289,12 @@ const rockall = pointScore({
   bands: [
     { from: 5, level: 'high', text: '分越高再出血/死亡风险越高' },
     { from: 3, level: 'warn', text: '分越高再出血/死亡风险越高' },
-    { from: 1, level: 'ok', text: '分越高再出血/死亡风险越高' },
+    { from: 1, level: 'warn', text: '≥1 分：非低危，需住院评估与内镜' },
     { from: -Infinity, level: 'ok', text: '0 分：低危' },
   ],
   lines: (_, { text }) => [line('提示', text)],
   interpret:
-    '此为内镜前（临床）Rockall，范围 0–7；完整 Rockall 还需加内镜诊断与出血征象（满分 11）。低分预后好，可辅助分流；高分需积极处理与监护。',
+    '此为内镜前（临床）Rockall，范围 0–7；完整 Rockall 还需加内镜诊断与出血征象（满分 11）。仅 0 分为低危，可辅助分流；高分需积极处理与监护。',
   note: '供执业医师参考；完整评分需内镜结果。',
 });
 

@@ -45,8 +45,6 @@ test.each([
   ['60', 'q24h', 'info'],
   ['40', 'q36h', 'warn'],
   ['20', 'q48h', 'warn'],
-  ['19.9', '不宜用延长间隔法（改传统给药/按浓度，咨询药师/感染科）', 'high'],
-  ['0', '不宜用延长间隔法（改传统给药/按浓度，咨询药师/感染科）', 'high'],
 ])('an aminoglycoside at a clearance of %s', (crcl, interval, level) => {
   const result = aminoglycoside.compute({ drug: 'gent', weight: '70', crcl });
   expect(result).toMatchObject({ level, lines: { 1: { v: interval } } });
@@ -64,4 +62,14 @@ cases('vanco_dose', [
   ['weight=41 crcl=90', '500–750', 'info'],
 ]);
 
-cases('amino_dose', [['drug=gent weight=2 crcl=60', 14, 'info']]);
+cases('amino_dose', [
+  ['drug=gent weight=2 crcl=60', 14, 'info'],
+  [
+    'drug=gent weight=70 crcl=10',
+    '不宜用延长间隔法',
+    'high',
+    /间隔法\n给药间隔：.*改传统给药.*\n目标谷浓度：.*\n高剂量/,
+  ],
+  ['drug=amik weight=70 crcl=19.9', '不宜用延长间隔法', 'high'],
+  ['drug=amik weight=70 crcl=0', '不宜用延长间隔法', 'high'],
+]);

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -57,11 +57,14 @@ const vancoDose: ClinicalTool = {
 const AMIKACIN = { mgPerKg: 15, step: 25, usual: '', trough: '<4 mg/L（理想不可测）' };
 const GENTAMICIN_TOBRAMYCIN = { mgPerKg: 7, step: 10, usual: '，5–7 mg/kg', trough: '<1 mg/L（理想不可测）' };
 
+const EXTENDED_INTERVAL_FROM_CRCL = 20;
+const NO_EXTENDED_INTERVAL = '不宜用延长间隔法';
+
 const AMINOGLYCOSIDE_INTERVALS = [
   { from: 60, text: 'q24h', level: 'info' },
   { from: 40, text: 'q36h', level: 'warn' },
-  { from: 20, text: 'q48h', level: 'warn' },
-  { from: 0, text: '不宜用延长间隔法（改传统给药/按浓度，咨询药师/感染科）', level: 'high' },
+  { from: EXTENDED_INTERVAL_FROM_CRCL, text: 'q48h', level: 'warn' },
+  { from: 0, text: `${NO_EXTENDED_INTERVAL}（改传统给药/按浓度，咨询药师/感染科）`, level: 'high' },
 ] as const;
 
 const aminoDose: ClinicalTool = {
@@ -87,15 +90,16 @@ const aminoDose: ClinicalTool = {
     const { mgPerKg, step, usual, trough } = v.drug === 'amik' ? AMIKACIN : GENTAMICIN_TOBRAMYCIN;
     const dose = roundDose(mgPerKg * weight, step, weight);
     const { text, level } = bandOf(crcl, AMINOGLYCOSIDE_INTERVALS);
+    const suitable = crcl >= EXTENDED_INTERVAL_FROM_CRCL;
 
     return {
-      primary: { label: '经验剂量', value: dose, unit: 'mg' },
+      primary: { label: '经验剂量', value: suitable ? dose : NO_EXTENDED_INTERVAL, unit: suitable ? 'mg' : '' },
       level,
       lines: [
-        line('单次剂量', `${dose} mg（${mgPerKg} mg/kg${usual}）`),
+        ...lineIf(suitable, '单次剂量', `${dose} mg（${mgPerKg} mg/kg${usual}）`),
         line('给药间隔', text),
         line('目标谷浓度', trough),
-        line('TDM', '首剂后 6–14h 测随机浓度，按 Hartford 列线图定间隔'),
+        ...lineIf(suitable, 'TDM', '首剂后 6–14h 测随机浓度，按 Hartford 列线图定间隔'),
       ],
       interpret:
         '高剂量延长间隔方案：庆大霉素/妥布霉素 5–7 mg/kg（Hartford 列线图用 7，Urban-Craig 列线图用 5），阿米卡星 15 mg/kg；间隔自 q24h 起按 CrCl 延长（≥60 q24h、40–59 q36h、20–39 q48h）。给药体重：非肥胖者用理想体重（IBW）；实际体重超过 IBW 的 120% 时用校正体重 = IBW + 0.4 ×（实际体重 − IBW）；低体重者用实际体重。CrCl <20 或血液透析者改传统给药或按血药浓度给药，并咨询药师/感染科。本估算用于成人，儿童另按儿科方案。首剂后 6–14 h 测随机浓度，查列线图定间隔。注意肾毒性与耳毒性；目标谷浓度：庆大霉素/妥布霉素 <1 mg/L、阿米卡星 <4 mg/L。',

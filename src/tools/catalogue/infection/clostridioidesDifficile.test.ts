@@ -12,7 +12,10 @@ cases('cdi', [
 ]);
 
 cases('atlas_cdiff', [
-  ['*=0 age=1 cr=1', '2', 'ok'],
-  ['*=1 age=0 cr=0', '3', 'warn'],
-  ['*=1 age=0', '4', 'high'],
+  ['*=0 *=0a age=1a abx=1', '3', 'ok'],
+  ['*=1a abx=0', '4', 'warn'],
+  ['age=2 abx=1 wbc=0a alb=1a cr=1a', '6', 'warn', '6/10'],
+  ['*=2 abx=0 cr=1a', '7', 'warn'],
+  ['*=2 abx=0', '8', 'high'],
+  [{ age: '1', abx: '1', wbc: '0', alb: '0', cr: '0' }, { error: '请完成全部 ATLAS' }],
 ]);

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, graded, scored, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
@@ -101,26 +101,28 @@ const atlasCdiff = pointScore({
   short: 'ATLAS',
   icon: '🦠',
   group: '急诊',
-  desc: 'ATLAS（年龄/并用全身抗生素/白细胞/白蛋白/肌酐）CDI 严重度与治愈风险 0–5。',
-  inputs: items(scored('否 (0)', '是 (1)'), {
-    age: 'Age ≥ 60 years',
-    abx: 'Treatment with systemic antibiotics during CDI therapy',
-    wbc: 'Leukocytosis (WBC ≥ 15 × 10⁹/L)',
-    alb: 'Albumin < 2.5 g/dL (25 g/L)',
-    cr: 'Serum creatinine ≥ 1.5 mg/dL (133 µmol/L)',
-  }),
+  desc: 'ATLAS（年龄/并用全身抗生素/白细胞/白蛋白/肌酐）CDI 严重度与治愈风险 0–10。',
+  // Stored answers hold "0" and "1" for other limits, which these codes must not take up.
+  inputs: [
+    select('age', '年龄', scored('<60 岁 (0)', ['1a', '60–79 岁 (1)'], '≥80 岁 (2)')),
+    select('abx', 'Treatment with systemic antibiotics during CDI therapy', graded(['否 (0)', '是 (2)'])),
+    select('wbc', '白细胞（×10⁹/L）', scored(['0a', '<16 (0)'], ['1a', '16–25 (1)'], '>25 (2)')),
+    select('alb', '白蛋白（g/L）', scored(['0a', '>35 (0)'], ['1a', '26–35 (1)'], '≤25 (2)')),
+    select('cr', '血清肌酐（µmol/L）', scored(['0a', '≤120 (0)'], ['1a', '121–179 (1)'], '≥180 (2)')),
+  ],
+  pointsByCode: { abx: { 1: 2 } },
   missing: '请完成全部 ATLAS 项目。',
   primary: 'ATLAS',
   value: String,
-  unit: '/5',
+  unit: '/10',
   bands: [
-    { from: 4, level: 'high', text: 'Higher risk of cure failure / adverse outcome' },
-    { from: 3, level: 'warn', text: 'Intermediate risk' },
+    { from: 8, level: 'high', text: 'Higher risk of cure failure / adverse outcome' },
+    { from: 4, level: 'warn', text: 'Intermediate risk' },
     { from: -Infinity, level: 'ok', text: 'Lower risk of cure failure in derivation' },
   ],
-  lines: (_, { text }) => [line('Band', text), line('Cue', '≥4 often flagged high-risk in literature')],
+  lines: (_, { text }) => [line('Band', text)],
   interpret:
-    'ATLAS（本页按 0–5 计分）：在万古霉素时代的队列中，分数越高治愈率越低。应与 IDSA/SHEA 或本院的严重度标准（白细胞、肌酐升高、低血压、肠梗阻、巨结肠）并用；不能单凭它在非达霉素与万古霉素之间作选择。',
+    'ATLAS（本页按 0–10 计分）：在万古霉素时代的队列中，分数越高治愈率越低。应与 IDSA/SHEA 或本院的严重度标准（白细胞、肌酐升高、低血压、肠梗阻、巨结肠）并用；不能单凭它在非达霉素与万古霉素之间作选择。',
   note: `(ATLAS CDI score). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 

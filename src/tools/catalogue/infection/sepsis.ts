@@ -60,12 +60,12 @@ const sofa = pointScore({
       ['3', '102–204 (3)'],
       ['4', '>204 (4)'],
     ]),
-    select('cardio', '循环（MAP/血管活性药）', [
+    select('cardio', '循环（MAP/血管活性药，µg/kg/min）', [
       ['0', 'MAP≥70 (0)'],
       ['1', 'MAP<70 (1)'],
       ['2', '多巴胺≤5/多巴酚丁胺 (2)'],
-      ['3', '多巴胺>5或去甲≤0.1 (3)'],
-      ['4', '多巴胺>15或去甲>0.1 (4)'],
+      ['3', '多巴胺>5，或肾上腺素/去甲肾上腺素≤0.1 (3)'],
+      ['4', '多巴胺>15，或肾上腺素/去甲肾上腺素>0.1 (4)'],
     ]),
     select('cns', '中枢 GCS', [
       ['0', '15 (0)'],
@@ -87,6 +87,7 @@ const sofa = pointScore({
   bands: [
     { from: 12, level: 'high', text: '高分，病死率显著升高' },
     { from: 7, level: 'warn', text: '中等' },
+    { from: 2, level: 'warn', text: '有器官功能障碍；伴感染且较基线升高 ≥2 分即为脓毒症' },
     { from: -Infinity, level: 'ok', text: '较低' },
   ],
   lines: (_, { text }) => [line('提示', text)],

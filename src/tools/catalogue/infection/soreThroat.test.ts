@@ -25,7 +25,7 @@ cases('mcisaac', [
 
 cases('feverpain', [
   ['fever=1', 1, 'ok', '不建议抗生素'],
-  ['*=1 fever=0 attend=0', 3, 'ok', '48h 不缓解再用。'],
+  ['*=1 fever=0 attend=0', 3, 'ok', '3–5 天不缓解或加重时再用。'],
   ['*=1 fever=0', 4, 'warn'],
 ]);
 

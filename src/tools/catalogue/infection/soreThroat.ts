@@ -99,7 +99,7 @@ const feverpain = pointScore({
   unit: (_, { probability }) => `/5 · 链球菌概率 ${probability}`,
   bands: [
     { from: 4, level: 'warn', probability: '62–65%', advice: '考虑立即或延迟抗生素处方' },
-    { from: 2, level: 'ok', probability: '34–40%', advice: '可考虑延迟(备用)抗生素处方、48h 不缓解再用' },
+    { from: 2, level: 'ok', probability: '34–40%', advice: '可考虑延迟(备用)抗生素处方、3–5 天不缓解或加重时再用' },
     { from: 0, level: 'ok', probability: '13–18%', advice: '不建议抗生素、对症处理' },
   ],
   lines: (_, { advice }) => [

@@ -39,7 +39,7 @@ const tbTreatment = topicCard({
       level: 'info',
       rows: regimenRows(
         `${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,
-        '每日顿服、规律全程，全程督导（DOT）；2 月末与 5 月末查痰，2 月末仍阳',
+        '每日顿服、规律全程，全程督导（DOT）；2 月末与 5 月末查痰，2 月末仍阳性者做耐药检测',
       ),
     },
     {

@@ -12,11 +12,12 @@ cases('clif_of', [
 ]);
 
 cases('clif_c_aclf', [
-  ['*=1 age=55 wbc=12', '37.5', 'ok', '6 (6–18)', '55 y / 12.0'],
+  ['*=1 age=55 wbc=12', '37.5', 'info', '6 (6–18)', '55 y / 12.0'],
   ['*=2 liver=3 circ=3 age=47 wbc=1', '45.0', 'warn'],
   ['*=3 age=64 wbc=1', '65.0', 'high', 'Cue：≥65'],
   ['*=3 age=90 wbc=50', '100.0', 'high', '≥70'],
-  ['*=1 age=1 wbc=0.5', '0.0', 'ok'],
+  ['*=1 age=1 wbc=0.5', '0.0', 'info'],
+  ['*=1 liver=3 coag=3 age=40 wbc=6', '40.3', 'info'],
   ['*=1 resp= age=55 wbc=12', { error: 'all six' }],
 ]);
 

@@ -103,7 +103,7 @@ const clifCAclf: ClinicalTool = {
       },
       { from: 65, level: 'high', text: '≥65 — high mortality band; intensive support / transplant pathway review' },
       { from: 45, level: 'warn', text: '≈45–64 — intermediate risk band; serial reassessment useful' },
-      { from: -Infinity, level: 'ok', text: '<45 — lower short-term mortality band among ACLF (still sick)' },
+      { from: -Infinity, level: 'info', text: '<45 — lower short-term mortality band among ACLF (still sick)' },
     ]);
 
     return {

@@ -71,7 +71,7 @@ const sbpPeritonitis: ClinicalTool = {
 
     const antibiotics =
       v.setting === 'nosocomial'
-        ? '院内/近期抗生素/高耐药风险：按当地耐药经验广谱（如哌拉西林他唑巴坦，必要时联合美罗培南或达托霉素覆盖耐药菌）'
+        ? '院内/近期抗生素/高耐药风险：按当地耐药经验广谱（如哌拉西林他唑巴坦；耐药率高或脓毒症时改用美罗培南，必要时加万古霉素或达托霉素）'
         : '社区获得：三代头孢（头孢噻肟 2 g q8h，或头孢曲松）为一线';
     return {
       primary: { label: '处置', value: '经验性抗生素 + 白蛋白', unit: '' },

@@ -10,7 +10,8 @@ cases('bclc', [
   ['ps=0 child=A burden=C', 'C', 'high', 'C 期（进展期）'],
   ['ps=0 child=A burden=B', 'B', 'warn'],
   ['ps=0 child=A burden=A', 'A', 'ok'],
-  ['ps=0 child=B burden=0', '0', 'ok'],
+  ['ps=0 child=B burden=0', 'A', 'ok', 'A 期（早期）'],
+  ['ps=0 child=A burden=0', '0', 'ok'],
   ['ps=0 child=A', { error: 'Select PS' }],
 ]);
 

@@ -11,7 +11,7 @@ function bclcStage({ ps, child, burden }: ToolValues) {
   if (ps !== '0') return { stage: 'C', level: 'high', text: 'C 期（进展期，PS 1–2）' } as const;
   if (burden === 'C') return { stage: 'C', level: 'high', text: 'C 期（进展期）' } as const;
   if (burden === 'B') return { stage: 'B', level: 'warn', text: 'B 期（中期）' } as const;
-  if (burden === 'A') return { stage: 'A', level: 'ok', text: 'A 期（早期）' } as const;
+  if (burden === 'A' || child === 'B') return { stage: 'A', level: 'ok', text: 'A 期（早期）' } as const;
   return { stage: '0', level: 'ok', text: '0 期（极早期）' } as const;
 }
 

@@ -21,14 +21,15 @@ cases('meld_xi', [
 
 cases('kings', [
   ['type=apap ph=7.29', '符合', 'high'],
-  ['type=apap ph=7.3', '不符合', 'ok', '有化验值未填'],
+  ['type=apap ph=7.3', '不符合', 'info', '有化验值未填'],
   ['type=apap inr=6.6 scr=301 enceph=1', '符合', 'high', '脑病：✓'],
-  ['type=apap inr=6.5 scr=301 enceph=1', '不符合', 'ok'],
-  ['type=apap inr=7 scr=301 enceph=', '不符合', 'ok'],
+  ['type=apap inr=6.5 scr=301 enceph=1', '不符合', 'info'],
+  ['type=apap inr=7 scr=301 enceph=', '不符合', 'info'],
   ['type=apap inr=7 scr=301', { error: '请填写 pH' }],
   ['type=non inr=7', '符合', 'high', '满足：1 项'],
   ['type=non inr=3.6 bili=301 jaundice=1', '符合', 'high'],
-  ['type=non inr=3.5 bili=300 agecrit=1 etiology=1', '不符合', 'ok', /2 项（≥3 阳性）\n暂不符合/],
+  ['type=non inr=3.5 bili=300 agecrit=1 etiology=1', '不符合', 'info', /2 项（≥3 阳性）\n提示：.*\n暂不符合/],
+  ['type=apap ph=7.32 inr=8 scr=280 enceph=1', '不符合', 'info', '提示：不符合不等于低危'],
   ['inr=7', { error: '请选择病因' }],
 ]);
 
@@ -45,8 +46,9 @@ cases('milan', [
 
 cases('peld', [
   ['age=8 ageUnit=y inr=1.8 bili=80 biliUnit=umol alb=28 albUnit=gl gf=0', '11', 'warn', '4.68 mg/dL'],
-  ['age=12 ageUnit=m inr=0.8 bili=0.5 biliUnit=mgdl alb=5 albUnit=gdl gf=0', '-9', 'ok', '所用白蛋白：3.5'],
+  ['age=12 ageUnit=m inr=0.8 bili=0.5 biliUnit=mgdl alb=5 albUnit=gdl gf=0', '-11', 'ok', '所用白蛋白：5 g/dL'],
   ['age=11 ageUnit=m inr=1 bili=1 biliUnit=mgdl alb=3.5 albUnit=gdl gf=1', '2', 'ok', '（<1 岁）：1'],
+  ['age=3 ageUnit=y inr=1.5 bili=100 biliUnit=umol alb=45 albUnit=gl gf=0', '6', 'ok'],
   ['age=144 ageUnit=m inr=1 bili=1 biliUnit=mgdl alb=3 albUnit=gdl gf=0', { error: '≥12 岁请用 MELD' }],
   ['age=8 ageUnit=y inr=1.8 bili=80 biliUnit=umol alb=28 albUnit=gl', { error: '请填写年龄' }],
 ]);

@@ -158,8 +158,12 @@ const kings: ClinicalTool = {
 
     return {
       primary: { label: '移植指征', value: met ? '符合' : '不符合', unit: '' },
-      level: met ? 'high' : 'ok',
-      lines: [...lines, ...lineIf(!met && !complete, '注意', '有化验值未填，已按未达标计；补全后结论可能改变')],
+      level: met ? 'high' : 'info',
+      lines: [
+        ...lines,
+        ...lineIf(!met, '提示', '不符合不等于低危：本标准敏感度有限，急性肝衰竭应尽早联系移植中心'),
+        ...lineIf(!met && !complete, '注意', '有化验值未填，已按未达标计；补全后结论可能改变'),
+      ],
       interpret: met ? '满足标准提示预后差（原研究）。' : ifUnmet,
     };
   },
@@ -237,7 +241,7 @@ const peld: ClinicalTool = {
     if (years >= 12) return { error: 'PELD 适用于 <12 岁；≥12 岁请用 MELD/MELD-Na' };
 
     const bilirubin = Math.max(bilirubinMgdl, 1);
-    const albumin = clamp(albuminGdl, 1, 3.5);
+    const albumin = Math.max(albuminGdl, 1);
     const infant = years < 1 ? 1 : 0;
     const growthFailure = isYes(v.gf) ? 1 : 0;
     const score = round(
@@ -261,10 +265,10 @@ const peld: ClinicalTool = {
         line('年龄因子（<1 岁）', String(infant)),
         line('生长停滞', growthFailure ? '是' : '否'),
         line('所用胆红素', `${round(bilirubin, 2)} mg/dL`),
-        line('所用白蛋白', `${round(albumin, 2)} g/dL（封顶 3.5）`),
+        line('所用白蛋白', `${round(albumin, 2)} g/dL`),
       ],
       interpret:
-        'OPTN/McDiarmid 标准公式：PELD = 10 ×（0.436×年龄 <1 岁 + 1.857×ln INR + 0.480×ln 胆红素 − 0.687×ln 白蛋白 + 0.667×生长停滞），四舍五入取整。胆红素与 INR 下限取 1.0，白蛋白封顶 3.5 g/dL。分值越高，短期死亡风险越高。现行移植排序可能采用 PELD-Cr 等改良版本，以所在体系为准。',
+        'OPTN/McDiarmid 标准公式：PELD = 10 ×（0.436×年龄 <1 岁 + 1.857×ln INR + 0.480×ln 胆红素 − 0.687×ln 白蛋白 + 0.667×生长停滞），四舍五入取整。胆红素、INR 与白蛋白下限取 1.0。分值越高，短期死亡风险越高。现行移植排序可能采用 PELD-Cr 等改良版本，以所在体系为准。',
     };
   },
   note: '供执业医师参考，不替代临床判断；肝移植排序以所在体系为准。',

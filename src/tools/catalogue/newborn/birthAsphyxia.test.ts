@@ -8,11 +8,12 @@ cases('nrp', [
   ['stage=initial hr=100 breathing=ok', '常规护理/观察', 'ok', '呼吸规则'],
   ['stage=initial hr=99 breathing=ok', '立即正压通气', 'high'],
   ['stage=initial hr=120', '立即正压通气', 'high', '呼吸暂停/喘息'],
-  ['stage=ppv30 hr=100', 'HR≥100 且改善', 'ok'],
+  ['stage=ppv30 hr=100', 'HR≥100', 'info'],
   ['stage=ppv30 hr=60 breathing=ok', 'HR 60–99', 'warn', /60 次\/分\n/],
   ['stage=ppv30 hr=59.9', 'HR<60', 'high'],
   ['stage=cc60 hr=60', 'HR≥60', 'warn'],
   ['stage=cc60 hr=0', 'HR 仍<60', 'high', '给予肾上腺素'],
+  ['stage=ppv30 hr=120', 'HR≥100', 'info', '仍呼吸暂停/喘息则继续 PPV'],
   ['breathing=ok', { error: '请填写当前心率' }],
 ]);
 
@@ -20,6 +21,9 @@ cases('sarnat', [
   ['*=1 seizures= asphyxia=yes', '1 期（轻度）', 'info', '一般不行亚低温'],
   ['*=1', '2 期（中度）', 'warn', '未全部满足'],
   ['*=1 tone=3 asphyxia=yes', '3 期（重度）', 'high', '亚低温指征：符合：'],
+  ['*=1 tone=2 seizures=0 asphyxia=yes', '2 期（中度）', 'warn', '亚低温指征：仅 1 项中度表现'],
+  ['*=1 tone=2 reflexes=2 seizures=0 asphyxia=yes', '2 期（中度）', 'warn', '亚低温指征：符合：'],
+  ['*=1 tone=2 asphyxia=yes', '2 期（中度）', 'warn', '亚低温指征：符合：'],
   ['*=3 tone=', { error: '请完成意识' }],
 ]);
 

@@ -21,7 +21,12 @@ const START_VENTILATION: Action = {
 };
 
 const AFTER_VENTILATION: readonly (Action & BandStart)[] = [
-  { from: 100, level: 'ok', headline: 'HR≥100 且改善', detail: '：逐步减停 PPV，转常规护理与观察，监测 SpO₂' },
+  {
+    from: 100,
+    level: 'info',
+    headline: 'HR≥100',
+    detail: '：有有效自主呼吸才逐步减停 PPV，转复苏后监护，监测 SpO₂；仍呼吸暂停/喘息则继续 PPV，考虑喉罩或气管插管',
+  },
   {
     from: 60,
     level: 'warn',
@@ -125,8 +130,10 @@ const SARNAT_STAGES = [
   { from: 1, level: 'info', severity: '轻度', picture: '过度警觉、张力正常或稍高、反射活跃、交感兴奋、无惊厥，多<24h' },
 ] as const;
 
-function coolingAdvice(stage: number, asphyxiaInWindow: boolean): string {
+function coolingAdvice(stage: number, asphyxiaInWindow: boolean, loneModerateSign: boolean): string {
   if (stage < 2) return '1 期（轻度）一般不行亚低温；密切监测，若进展为中重度且符合标准则重新评估';
+  if (asphyxiaInWindow && loneModerateSign)
+    return '仅 1 项中度表现且无惊厥，尚未达亚低温试验入选标准：立即请 NICU 评估，生后 6 h 内反复查体并行 aEEG';
   return asphyxiaInWindow
     ? '符合：中重度 HIE（2–3 期）+ 围产期窒息证据 + 胎龄≥35 周 + 生后<6h → 启动亚低温治疗（目标 33–34℃，持续 72h，全身或选择性头部降温），持续监护并行 aEEG/EEG'
     : '脑病为中重度，但窒息证据、胎龄或时间窗未全部满足；请核实脐血血气、Apgar、复苏史与生后小时龄，在 6 小时窗内尽快决定（有 ≥2 项中重度表现或惊厥即应评估）';
@@ -168,13 +175,14 @@ const sarnat: ClinicalTool = {
       severity,
       picture,
     } = bandOf(Math.max(...domains, isYes(v.seizures) ? 2 : 1), SARNAT_STAGES);
+    const loneModerateSign = stage === 2 && !isYes(v.seizures) && domains.filter(grade => grade === 2).length === 1;
 
     return {
       primary: { label: 'Sarnat 分期', value: `${stage} 期（${severity}）`, unit: '' },
       level,
       lines: [
         line('分期', `${stage} 期 ${severity}：${picture}`),
-        line('亚低温指征', coolingAdvice(stage, v.asphyxia === 'yes')),
+        line('亚低温指征', coolingAdvice(stage, v.asphyxia === 'yes', loneModerateSign)),
         line(
           '处理方向',
           '支持治疗：维持正常体温（避免高热）、血糖、电解质、灌注与氧合；控制惊厥；多模态评估预后（神经系统查体的演变、aEEG/EEG、MRI）',
@@ -185,7 +193,7 @@ const sarnat: ClinicalTool = {
         ),
         line('依据', 'Sarnat 分期；亚低温试验 CoolCap、NICHD、TOBY；国内 HIE 指南'),
       ],
-      interpret: `Sarnat 1 期（轻度）过度警觉、交感兴奋；2 期（中度）嗜睡、张力减低、常有惊厥；3 期（重度）昏迷、松软、反射消失。2–3 期且有围产期窒息证据、胎龄≥35 周、生后<6h 为亚低温指征（33–34℃，72h）。${NOTICE_REFERENCE_ONLY}`,
+      interpret: `Sarnat 1 期（轻度）过度警觉、交感兴奋；2 期（中度）嗜睡、张力减低、常有惊厥；3 期（重度）昏迷、松软、反射消失。2–3 期且有围产期窒息证据、胎龄≥35 周、生后<6h 为亚低温指征（33–34℃，72h）；仅 1 项中度表现且无惊厥者须先经 NICU 评估。${NOTICE_REFERENCE_ONLY}`,
     };
   },
   note: '依据 Sarnat 分期与亚低温 RCT；2–3 期+窒息证据+6h内为亚低温指征，供执业医师参考。',

@@ -1,9 +1,11 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
-import { NOTICE_NO_DISPOSITION, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
+import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
+
+const TREAT_BY_RISK = '查体后风险 ≥3/1000 者血培养 + 经验性抗生素';
 
 const APPEARANCES = [
   {
@@ -11,21 +13,21 @@ const APPEARANCES = [
     label: '良好（well-appearing）',
     level: 'info',
     headline: '据风险值分层',
-    advice: '良好表现→ 据风险值：【待更新】 常规护理；1–3 加强观察 ± 血培养',
+    advice: `良好表现→ 据风险值：【待更新】 常规护理；1–3 加强观察 ± 血培养；${TREAT_BY_RISK}`,
   },
   {
     code: 'equivocal',
     label: '可疑（equivocal）',
     level: 'warn',
     headline: '血培养+加强观察',
-    advice: '可疑表现→ 血培养 + 加强观察（q4h 生命体征×24h）',
+    advice: `可疑表现→ 血培养 + 加强观察（q4h 生命体征×24h）；${TREAT_BY_RISK}`,
   },
   {
     code: 'ill',
     label: '患病（clinical illness）',
     level: 'high',
-    headline: NOTICE_NO_DISPOSITION,
-    advice: '患病表现同时查找并支持）',
+    headline: '血培养+经验性抗生素',
+    advice: '患病表现→ 血培养 + 经验性抗生素，NICU 监护，同时查找病因并支持治疗',
   },
 ] as const;
 
@@ -51,7 +53,7 @@ const eosKaiser: ClinicalTool = {
     select('iap', '产时抗生素', [
       ['none', '无/产前≤2h'],
       ['gbs_specific', 'GBS 特异(青霉素/氨苄)≥2h'],
-      ['broad', '广谱≥2h(如先锋/克林等)'],
+      ['broad', '广谱≥2h'],
     ]),
     select('exam', '新生儿临床分级', APPEARANCES),
   ],
@@ -73,12 +75,12 @@ const eosKaiser: ClinicalTool = {
       lines: [
         line(
           '围产因素',
-          `胎龄 ${weeks} 周、母最高体温 ${temperature}℃${fever}、破膜 ${ruptureHours}h、GBS ${gbs}${NOTICE_NO_DISPOSITION}${antibiotics}`,
+          `胎龄 ${weeks} 周、母最高体温 ${temperature}℃${fever}、破膜 ${ruptureHours}h、GBS ${gbs}、产时抗生素 ${antibiotics}`,
         ),
         line('处理建议', appearance.advice),
         line(
           '处理分级阈值',
-          '按风险分层给予常规护理，或加强观察（每 4h 测生命体征，共 24h）± 血培养；24h 内临床状态改变须重新评估并重算',
+          `按风险分层给予常规护理，或加强观察（每 4h 测生命体征，共 24h）± 血培养；${TREAT_BY_RISK}；24h 内临床状态改变须重新评估并重算`,
         ),
         line(
           '精确风险值',
@@ -90,7 +92,7 @@ const eosKaiser: ClinicalTool = {
         ),
         line('依据', 'Kaiser Permanente 新生儿 EOS 计算器（模型文献 2011、2014/2016；2024 年模型更新）'),
       ],
-      interpret: `精确风险须用官方计算器。本工具为框架，供执业医师参考。 ${NOTICE_NO_DISPOSITION} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `精确风险须用官方计算器。本工具为框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: 'Kaiser EOS 框架工具：围产因素+临床分级→处理分层；精确风险值用官方计算器，不臆造数值，供执业医师参考。',

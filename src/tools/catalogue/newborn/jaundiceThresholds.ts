@@ -52,7 +52,7 @@ const neonatalBili: ClinicalTool = {
         ),
         line(
           '决策框架',
-          `① TSB ≥ 光疗阈值 → 强化光疗（高出阈值 ≥1 mg/dL 或差距在缩小者住院光疗）；③ TSB ≥ 换血阈值，或有急性胆红素脑病表现 → 换血${comparison}`,
+          `① TSB ≥ 光疗阈值 → 强化光疗（高出阈值 ≥1 mg/dL 或差距在缩小者住院光疗）；② TSB 达换血阈值以下 2 mg/dL（升级治疗阈值）→ 急诊收入 NICU，强化光疗 + 静脉补液，至少每 2 h 复查 TSB；③ TSB ≥ 换血阈值，或有急性胆红素脑病表现 → 换血${comparison}`,
         ),
         line(
           '用 TSB',

@@ -7,7 +7,9 @@ cases('finnegan', [
   ['*=0 conv=5 tone=2', '7', 'ok'],
   ['*=0 conv=5 myo=3', '8', 'warn'],
   ['*=0 conv=5 myo=3 tremor=4', '12', 'high'],
-  ['*=1 *=2 *=3 *=4 *=5', '45', 'high'],
+  ['*=1 *=2 *=3 *=4 *=5', '46', 'high'],
+  ['*=0 conv=5 tone=2 excor=1', '8', 'warn'],
+  ['*=0 conv=5 tone=2 excor=', '7', 'ok'],
 ]);
 
 cases('esc', [

@@ -32,6 +32,7 @@ const finnegan = pointScore({
       ),
     ),
     select('tone', 'Increased muscle tone', scored('否 (0)', '是 (2)')),
+    select('excor', '皮肤擦伤（下颌、膝、肘等）', scored('否 (0)', '是 (1)'), { optional: true }),
     select('myo', 'Myoclonic jerks', scored('否 (0)', '是 (3)')),
     select('conv', 'Convulsions', scored('否 (0)', '是 (5)')),
     select('sweat', 'Sweating', scored('否 (0)', '是 (1)')),

@@ -11,7 +11,7 @@ const OPERATIONAL_THRESHOLD = {
 };
 
 const AGE_BANDS = [
-  { code: 'lt4', label: '<4 小时', lowBelow: 2.2, ...OPERATIONAL_THRESHOLD },
+  { code: 'lt4', label: '<4 小时', lowBelow: 2.5, ...OPERATIONAL_THRESHOLD },
   { code: '4to24', label: '4–24 小时', lowBelow: 2.5, ...OPERATIONAL_THRESHOLD },
   {
     code: '24to48',
@@ -30,19 +30,17 @@ const AGE_BANDS = [
   },
 ];
 
-function symptomaticEmergency(mmol: number, mgdl: number): CalcSuccess {
+function emergency(mmol: number, mgdl: number, symptomatic: boolean): CalcSuccess {
+  const finding = symptomatic ? '症状性低血糖且血糖' : '严重低血糖，血糖';
   return {
     primary: { label: '处理', value: '静脉葡萄糖（急症）', unit: '' },
     level: 'high',
     lines: [
-      line(
-        '判定',
-        `症状性低血糖且血糖 ${mmol} mmol/L（${mgdl}mg/dL）→ 急症，立即静脉葡萄糖（目标使血糖正常并消除症状）`,
-      ),
+      line('判定', `${finding} ${mmol} mmol/L（${mgdl}mg/dL）→ 急症，立即静脉葡萄糖（目标使血糖正常并消除症状）`),
       line('说明', '出现震颤、激惹、呼吸暂停、惊厥、嗜睡等低血糖神经症状时，应静脉纠正、查找病因并复测确认'),
       line('依据', 'AAP 2011；PES 2015'),
     ],
-    interpret: `伴神经症状的新生儿低血糖是急症，须立即静脉给予葡萄糖并查找病因。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSES_HIDDEN}`,
+    interpret: `伴神经症状或血糖 <1.5 mmol/L 的新生儿低血糖是急症，须立即静脉给予葡萄糖并查找病因。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSES_HIDDEN}`,
   };
 }
 
@@ -69,7 +67,7 @@ const neonatalHypoglycemia: ClinicalTool = {
 
     const mgdl = round(denoise(mmol * 18));
     const symptomatic = v.sx === 'yes';
-    if (symptomatic && mmol < 2.2) return symptomaticEmergency(mmol, mgdl);
+    if (mmol < (symptomatic ? 2.6 : 1.5)) return emergency(mmol, mgdl, symptomatic);
     const low = mmol < age.lowBelow;
 
     return {

@@ -10,6 +10,7 @@ cases('bell_nec', [
   ['*=no pneumatosis=yes blood=yes', 'IIA 期', 'warn'],
   ['*=no blood=yes', 'IB 期', 'info'],
   ['*=no blood=', 'IA 期', 'info'],
+  ['*=no iib=yes', 'IA 期', 'warn', '注意：有门静脉积气或腹水者'],
   ['perforation=yes', { error: '请完成气腹' }],
 ]);
 

@@ -1,9 +1,9 @@
 import { GUIDELINE_TOOL, items, number, select, WORDED_ABSENT_PRESENT, WORDED_NO_YES } from '#/tools/kit/fields';
 import { NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY, NOTICE_REGIMENS_UNVERIFIED } from '#/tools/kit/notices';
 import { allNumbers, isMissing, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const SUSPECTED_NEC_CARE = '肠道休息（NPO）、胃肠减压、经验性抗生素、支持治疗，连续腹片并复评';
 
@@ -58,7 +58,7 @@ const bellNec: ClinicalTool = {
     const stage = bellStage(v);
     const { level, text, advice } = BELL_STAGES[stage];
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'Bell 分期', value: `${stage} 期`, unit: '' },
       level,
       lines: [
@@ -76,6 +76,10 @@ const bellNec: ClinicalTool = {
       ],
       interpret: `修正 Bell 分期：I 期疑诊（IA；IB 有肉眼血便），II 期确诊（IIA 肠壁积气；IIB 另有门静脉积气、腹水等），III 期进展（IIIA 重症而肠管完整；IIIB 穿孔）。I 期肠道休息与抗生素，II 期 NPO 与抗生素，IIIB 穿孔为手术指征。${NOTICE_REFERENCE_ONLY} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
     };
+    return withCautions(result, {
+      when: (stage === 'IA' || stage === 'IB') && v.iib === 'yes',
+      text: '有门静脉积气或腹水者，即使未见肠壁积气也按 IIB 期处理，并请外科会诊',
+    });
   },
   note: '依据修正 Bell 分期；II 期肠壁积气、IIIB 气腹穿孔为手术指征，供执业医师参考。',
 };

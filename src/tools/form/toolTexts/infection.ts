@@ -20,10 +20,6 @@ export const INFECTION_TEXTS = {
     'Age ≥ 70 years': '年龄 ≥70 岁',
   },
   atlas_cdiff: {
-    'Age ≥ 60 years': '年龄 ≥60 岁',
     'Treatment with systemic antibiotics during CDI therapy': '治疗艰难梭菌感染期间并用全身抗生素',
-    'Leukocytosis (WBC ≥ 15 × 10⁹/L)': '白细胞增多（≥15×10⁹/L）',
-    'Albumin < 2.5 g/dL (25 g/L)': '白蛋白 <25 g/L（2.5 g/dL）',
-    'Serum creatinine ≥ 1.5 mg/dL (133 µmol/L)': '血清肌酐 ≥133 µmol/L（1.5 mg/dL）',
   },
 };
