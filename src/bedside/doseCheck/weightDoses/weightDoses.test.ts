@@ -148,6 +148,8 @@ it('lists a dose once, and eight at most', () => {
 it.each(['1', ' ', '最大', '（1 mg/kg，最大 1 mg', '甲药 5 mg/kg，最大 1 g。'])(
   'reads on behind a long run of %j',
   piece => {
-    expect(texts(`乙药 2 mg/kg。\n好。${piece.repeat(10_000)}\n丙药 3 mg/kg`, 10).at(-1)).toContain('丙药');
+    expect(texts(`乙药 2 mg/kg。\n好。${piece.repeat(40_000 / piece.length)}\n丙药 3 mg/kg`, 10).at(-1)).toContain(
+      '丙药',
+    );
   },
 );
