@@ -1,5 +1,6 @@
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { QUOTE_MARK } from '#/core/markdown/lineForms';
+import { LINK_ADDRESS } from '#/core/markdown/link';
 import { raised } from '#/core/text/raised';
 
 const BLOCK_TAGS = 'br|p|div|ul|ol|li|table|thead|tbody|tr|td|th|h[1-6]|hr|blockquote|details|summary';
@@ -14,8 +15,8 @@ const SUPERSCRIPT = new RegExp(`<sup${ATTRIBUTES}>([^<]*)</sup>`, 'gi');
 /** Each rule takes one kind of Markdown out of a text; their order counts. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/```[\s\S]*?```/g, ' '],
-  [/!\[[^\]]*\]\([^)]*\)/g, ''],
-  [/\[([^\]]*)\]\([^)]*\)/g, '$1'],
+  [new RegExp(`!\\[[^\\]]*\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), ''],
+  [new RegExp(`\\[([^\\]]*)\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), '$1'],
   [/`([^`]*)`/g, '$1'],
   [/^ {0,3}#{1,6}\s+/gm, ''],
   [new RegExp(`^ {0,3}${QUOTE_MARK}`, 'gm'), ''],

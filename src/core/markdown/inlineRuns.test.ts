@@ -12,6 +12,7 @@ test.each([
   ['[12, 3、4–6]', ['citation:[12, 3、4–6]>12']],
   ['[123]', ['plain:[123]']],
   ['[1](/lujing/pe_dx)', ['link:1>/lujing/pe_dx']],
+  ['([文](https://doi.org/S0140(20)3-5))', ['plain:(', 'link:文>https://doi.org/S0140(20)3-5', 'plain:)']],
   ['![图](/a.png)', ['plain:!', 'link:图>/a.png']],
   ['**见[1]**`[2]`', ['bold:见[1]', 'code:[2]']],
   ['**没有完 [2](', ['plain:**没有完 ', 'citation:[2]>2', 'plain:(']],

@@ -1,4 +1,5 @@
 import { CITED_NUMBERS } from './citation';
+import { LINK_ADDRESS } from './link';
 
 export type InlineRun =
   | { kind: 'plain' | 'bold' | 'code'; text: string }
@@ -6,8 +7,10 @@ export type InlineRun =
   /** `first` is the first source number that the citation names. */
   | { kind: 'citation'; text: string; first: number };
 
+const LINK = `\\[(?<link>[^\\]]+)\\]\\((?<target>${LINK_ADDRESS})\\)`;
+
 // The order of the alternatives makes "[1](…)" a link and never a citation.
-const MARKUP = /\*\*(?<bold>[^*]+)\*\*|\[(?<link>[^\]]+)\]\((?<target>[^)]+)\)|`(?<code>[^`]+)`/;
+const MARKUP = new RegExp(`\\*\\*(?<bold>[^*]+)\\*\\*|${LINK}|\`(?<code>[^\`]+)\``);
 const CITATION = new RegExp(`\\[(?<cited>${CITED_NUMBERS})\\]`);
 
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');

@@ -18,6 +18,19 @@ it.each<[string, unknown[] | null]>([
   ['<p>结节 <6 mm，&amp;nbsp;&#x2265;&#56; <br> 次行</p>', [p('结节 <6 mm，&nbsp;≥8\n 次行')]],
   ['<p>血小板 &lt;50×10<sup>9</sup>/L<sup>[1]</sup>，10<sup>-3</sup></p>', [p('血小板 <50×10⁹/L[1]，10⁻³')]],
   ['<p><a title="a>b" href=/x?a=1&amp;b><b> 见 </b>[2]</a></p>', [p('[**见**2](/x?a=1&b)')]],
+  ['<p>&ge;8 且 &le;30 &micro;g，&nosuch;</p>', [p('≥8 且 ≤30 µg，&nosuch;')]],
+  ['<p><a href="https://doi.org/S0140(20)3">文</a></p>', [p('[文](https://doi.org/S0140%2820%293)')]],
+  [
+    '<table><tr><td><p>0.5</p> <p>1 h 后重复</p></td><td><b>0.5<br></b>1 h</td></tr></table>',
+    [{ t: 'table', head: false, rows: [['0.5\n1 h 后重复', '**0.5**\n1 h']] }],
+  ],
+  [
+    '<div class="agd-warn">禁用：<ul><li>妊娠</li><li>出血</li></ul></div>',
+    [{ t: 'warn', text: '禁用：\n妊娠\n出血' }],
+  ],
+  ['<ul><li>0.5<ul><li>乙</li></ul>1 h</li></ul>', [li('•', '0.5\n1 h'), li('•', '乙', 1)]],
+  ['<div class="agd-one"><b>一句话</b>妊娠早期<b>禁用</b>华法林</div>', [{ t: 'one', text: '妊娠早期**禁用**华法林' }]],
+  ['<div class="agd-one"><b>禁用</b>华法林</div>', [{ t: 'one', text: '**禁用**华法林' }]],
   ['<script>if (a<b) "</p>"</SCRIPT><!-- <p>注 --><p class="agd-note-x">略</p><svg/>略</svg>存', [p('存')]],
   [
     '<div class="agd-one"><b>结论</b> 先补液</div><aside class="x agd-warn">慎</aside><pre>a  b</pre>',

@@ -22,6 +22,7 @@ const as =
     block(t, textOf(node, t === 'pre'));
 const nothing: Reading = () => [];
 const without = (node: ArticleNode, ...tags: string[]) => node.kids.filter(kid => !isTag(kid, ...tags));
+const emptied = (node: ArticleNode) => ({ ...node, kids: [] });
 const addressOf = ({ attrs }: ArticleNode) => attrs.get('src') || attrs.get('data-src');
 
 function walk(children: readonly ArticleChild[], depth: number): ArticleBlock[] {
@@ -44,10 +45,13 @@ const section: Reading = (node, depth) => {
   return body.length > 0 ? [...block('h2', heading), ...body] : [];
 };
 
+/** What a list's item holds as blocks of their own, below its text. */
+const BELOW_ITEM = ['ul', 'ol', 'details', 'table'];
+
 const list: Reading = (node, depth) =>
   childrenOf(node, 'li').flatMap((item, n): ArticleBlock[] => {
-    const text = textOf(item);
-    const inner = walk(childrenOf(item, 'ul', 'ol', 'details', 'table'), depth + 1);
+    const text = textOf({ ...item, kids: item.kids.map(kid => (isTag(kid, ...BELOW_ITEM) ? emptied(kid) : kid)) });
+    const inner = walk(childrenOf(item, ...BELOW_ITEM), depth + 1);
     return text ? [{ t: 'li', text, mark: node.tag === 'ol' ? `${n + 1}.` : '•', depth }, ...inner] : inner;
   });
 
@@ -108,8 +112,10 @@ const table: Reading = node => {
   ];
 };
 
-/** Without its bold label, which the screen supplies. */
-const conclusion: Reading = node => block('one', textOf({ ...node, kids: without(node, 'b') }));
+const CONCLUSION_LABEL = /^\*\*(?:一句话(?:结论|总结|概括)?|(?:核心)?结论)[:：]?\*\*[:：]?\s*/;
+
+/** Without its bold label, which the screen supplies. Any other bold word is part of the conclusion, even the first. */
+const conclusion: Reading = node => block('one', textOf(node).replace(CONCLUSION_LABEL, ''));
 
 const BY_CLASS: readonly (readonly [(node: ArticleNode) => boolean, Reading])[] = [
   [classTest('agd-one'), conclusion],

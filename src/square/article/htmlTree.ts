@@ -5,7 +5,54 @@ export type ArticleChild = ArticleNode | string;
 
 const RAW_TEXT = new Set(['script', 'style', 'svg', 'noscript', 'template']);
 const VOID = new Set(['img', 'br', 'hr', 'source', 'input', 'meta', 'link', 'wbr', 'col']);
-const NAMED: Readonly<Record<string, string>> = { nbsp: ' ', lt: '<', gt: '>', quot: '"', amp: '&' };
+const NAMED: Readonly<Record<string, string>> = {
+  nbsp: ' ',
+  ensp: ' ',
+  emsp: ' ',
+  thinsp: ' ',
+  lt: '<',
+  gt: '>',
+  le: '≤',
+  ge: '≥',
+  ne: '≠',
+  asymp: '≈',
+  plusmn: '±',
+  minus: '−',
+  times: '×',
+  divide: '÷',
+  middot: '·',
+  deg: '°',
+  permil: '‰',
+  sup2: '²',
+  sup3: '³',
+  frac12: '½',
+  micro: 'µ',
+  mu: 'μ',
+  alpha: 'α',
+  beta: 'β',
+  gamma: 'γ',
+  delta: 'δ',
+  Delta: 'Δ',
+  kappa: 'κ',
+  lambda: 'λ',
+  larr: '←',
+  rarr: '→',
+  uarr: '↑',
+  darr: '↓',
+  ndash: '–',
+  mdash: '—',
+  hellip: '…',
+  lsquo: '‘',
+  rsquo: '’',
+  ldquo: '“',
+  rdquo: '”',
+  quot: '"',
+  apos: "'",
+  amp: '&',
+  reg: '®',
+  copy: '©',
+};
+const ENTITY = new RegExp(`&(?:#[xX]([\\da-fA-F]+)|#(\\d+)|(${Object.keys(NAMED).join('|')}));`, 'g');
 
 /** A comment, an end tag, a start tag, or text; a "<" that begins no tag is text, as in "<6 mm". */
 const TOKEN = /<!--[\s\S]*?-->|<\/([a-z][\w-]*)\s*>|<([a-z][\w-]*)((?:[^>"']|"[^"]*"|'[^']*')*?)(\/?)>|([^<]+|<)/gi;
@@ -13,7 +60,7 @@ const ATTRIBUTE = /([\w:-]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|(\S+)))?/g;
 
 /** Throws at a number that is no character. */
 const decode = (text: string) =>
-  text.replace(/&(?:#[xX]([\da-fA-F]+)|#(\d+)|(nbsp|lt|gt|quot|amp));/g, (_, hex, decimal, name) =>
+  text.replace(ENTITY, (_, hex, decimal, name) =>
     name ? NAMED[name]! : String.fromCodePoint(hex ? Number.parseInt(hex, 16) : Number(decimal)),
   );
 

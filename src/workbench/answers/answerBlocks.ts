@@ -1,4 +1,6 @@
 import { citedNumbers } from '#/agents/client/answerText';
+import { quoteOf } from '#/core/markdown/lineForms';
+import { LINK_ADDRESS } from '#/core/markdown/link';
 import { framed } from '#/workbench/wording';
 
 export type Source = { title: string; sourceName?: string };
@@ -16,7 +18,7 @@ const INLINE_MARKS: readonly (readonly [RegExp, string])[] = [
   // Asterisks with blanks inside, or between figures, multiply: without them "2*3*4" would read 234.
   [/(^|[^*])\*(?!\s|(?<=\d\*)\d)([^*\n]*[^*\s])\*/g, '$1$2'],
   [/`+([^`]+)`+/g, '$1'],
-  [/\[([^\]\n]{1,60})\]\([^)\s]+\)/g, '$1'],
+  [new RegExp(`\\[([^\\]\\n]{1,60})\\]\\((?![^)]*\\s)${LINK_ADDRESS}\\)`, 'g'), '$1'],
   [/<br\s*\/?>/gi, ' '],
 ];
 
@@ -41,7 +43,7 @@ function lineText(line: string): string {
   const heading = /^#{1,6}\s+(.*)/.exec(line)?.[1];
   if (heading !== undefined) return `【${clean(heading).replace(/^【|】$/g, '')}】`;
   const bullet = /^[-*•+]\s+(.*)/.exec(line)?.[1];
-  return bullet === undefined ? clean(line.replace(/^> ?/, '')) : `• ${clean(bullet)}`;
+  return bullet === undefined ? clean(quoteOf(line) ?? line) : `• ${clean(bullet)}`;
 }
 
 function bodyTexts(md: string): string[] {

@@ -89,7 +89,7 @@ function joinedText(parent: Element): string {
     else if (node.matches('strong,b')) text += bold(joinedText(node));
     else if (node.matches('p,div')) {
       const inner = joinedText(node).trim();
-      if (inner) text += `${text && !text.endsWith('\n') ? '\n' : ''}${inner}`;
+      if (inner) text = `${text.trimEnd()}\n${inner}\n`;
     } else text += joinedText(node);
   }
   return text;
