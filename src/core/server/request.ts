@@ -61,7 +61,10 @@ export async function exchange(path: string, options: RequestOptions = {}): Prom
 export async function request(path: string, options: RequestOptions = {}): Promise<unknown> {
   const reply = await exchange(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
   const { ok, status } = reply;
-  const value = parseJson(reply.text());
+  const text = reply.text();
+  // A ward's network answers with its own sign-in page, and what was sent has not arrived.
+  if (ok && options.json !== undefined && text.trimStart().startsWith('<')) throw new ApiError(OFFLINE_TEXT, 0);
+  const value = parseJson(text);
   if (ok && !options.refuses?.(value)) return value;
   throw new ApiError(options.refusalText?.(status, value) || errorOf(value) || `请求失败（${status}）`, status);
 }

@@ -43,9 +43,14 @@ test.each([
   vi.useRealTimers();
 });
 
-test("a network's own sign-in page does not say that nobody is signed in", async () => {
+test.each([
+  ['who is signed in', () => api.me()],
+  ['a reply', () => api.reply(1, { content: '同意', isAnon: false, parentId: null })],
+  ['a repost', () => api.repost(1, '', false)],
+  ['a change in the console', () => adminApi.post('/api/admin/x')],
+])("a network's own sign-in page is no answer to %s", async (_, ask) => {
   answer('<html>请先登录院内网络</html>');
-  expect(await failureOf(api.me())).toMatchObject({ status: 0 });
+  expect(await failureOf(ask())).toMatchObject({ status: 0 });
 });
 
 test('the post list asks only for what is set, and ids cannot leave their place in the path', async () => {
@@ -61,14 +66,14 @@ test('the post list asks only for what is set, and ids cannot leave their place 
   expect(mediaUrl('a/b c')).toBe('/api/square/media?key=a%2Fb%20c');
 });
 
-test('an upload is cut into pieces of 4 MiB that name their place', async () => {
+test('an upload is cut into pieces of 4 MiB that name their place, and loses its file name', async () => {
   answer('{"uploadId":"u1","done":true,"key":"k"}');
   const file = new Blob([new Uint8Array(4194305)]);
-  expect(await uploadImage({ uri: '', file, fileName: `a:b?${'x'.repeat(100)}` })).toEqual({
+  expect(await uploadImage({ uri: '', file, fileName: '张三_20261234_CT.png' })).toEqual({
     key: 'k',
     url: '',
-    mime: 'image/jpeg',
-    name: `a_b_${'x'.repeat(76)}`,
+    mime: 'image/png',
+    name: 'image.png',
     size: 4194305,
   });
   const [first, second, ...more] = network.requests;

@@ -33,10 +33,8 @@ export function guessMime({ uri, mimeType, fileName }: UploadAsset): string {
   return IMAGE_TYPES[extension] ?? 'image/jpeg';
 }
 
-function safeName(name: string): string {
-  // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are what must go
-  return name.replace(/[/\\<>:"|?*\u0000-\u001f]/g, '_').slice(0, 80);
-}
+/** "image.png": a file's own name often holds the patient's. */
+const neutralName = (mime: string) => mime.replace('/', '.').replace('jpeg', 'jpg');
 
 async function read({ uri, file }: UploadAsset): Promise<Uint8Array<ArrayBuffer> | null> {
   return file ? new Uint8Array(await file.arrayBuffer()) : files.readBytes(uri);
@@ -76,7 +74,7 @@ export async function uploadImage(asset: UploadAsset): Promise<Attachment> {
     key: stored.key,
     url: stored.url,
     mime: stored.mime || mime,
-    name: safeName(asset.fileName || (video ? 'video.mp4' : 'image.jpg')),
+    name: neutralName(mime),
     size: stored.size || data.length,
   };
 }
