@@ -3,7 +3,6 @@ import { getAgent } from '#/agents/registry/registry';
 import { network } from '#/platform/testing/http';
 import { agentApi } from './agentApi';
 import { call } from './call';
-import type { KnowledgeEdit } from './records';
 import { saneDate } from './saneDate';
 
 const cardio = agentApi(getAgent('cardio')!);
@@ -65,41 +64,6 @@ it('keeps ids in their place in the path', async () => {
   expect(network.requests.map(({ url }) => url)).toEqual([
     '/api/agent/imaging/knowledge/7%2F..%2F8%3Fx',
     '/api/agent/imaging/knowledge/a%20b/share',
-  ]);
-});
-
-it('hides personal data in an edited item and leaves an absent description absent', async () => {
-  network.answer = () => ({ body: {} });
-  const phone = '电话：13800000001';
-  const edit = {
-    title: phone,
-    summary: phone,
-    keyPoints: [phone],
-    content: [
-      { t: 'p', text: phone },
-      { t: 'p' },
-      { t: 'img', src: 'a', desc: phone },
-      { t: 'img', src: 'b', desc: null },
-    ],
-  } as KnowledgeEdit;
-  await cardio.saveKnowledge(5, edit);
-  const hidden = '电话：〔已隐去〕';
-  expect(sent()).toEqual([
-    [
-      'PUT',
-      '/api/agent/imaging/knowledge/5',
-      {
-        title: hidden,
-        summary: hidden,
-        keyPoints: [hidden],
-        content: [
-          { t: 'p', text: hidden },
-          { t: 'p', text: '' },
-          { t: 'img', src: 'a', desc: hidden },
-          { t: 'img', src: 'b', desc: null },
-        ],
-      },
-    ],
   ]);
 });
 

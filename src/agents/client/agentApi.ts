@@ -16,7 +16,6 @@ import {
 } from './readRecords';
 import type {
   AgentBrief,
-  ContentBlock,
   KbPage,
   KbQuery,
   KnowledgeEdit,
@@ -29,7 +28,6 @@ import type {
   ToolRun,
   ToolSeeds,
 } from './records';
-import { isPicture } from './records';
 import { roleBrief, roleSearch } from './roleSearch';
 import { withSaneDate } from './saneDate';
 
@@ -81,8 +79,8 @@ export function agentApi(agent: AgentDef) {
     knowledge: async (itemId: number | string): Promise<KnowledgeReply | null> =>
       readKnowledge(await call(knowledgePath(itemId))) ?? null,
 
-    saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) =>
-      call(knowledgePath(itemId), scrubEdit(edit), 'PUT'),
+    /** Sent as it is: only the caller knows which of an item's texts are new and must be scrubbed. */
+    saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) => call(knowledgePath(itemId), edit, 'PUT'),
 
     /** Reports a share: by the system's share sheet, or copied to the clipboard. */
     shareKnowledge: (itemId: number | string, channel: 'sys' | 'cp' = 'sys') =>
@@ -167,17 +165,3 @@ async function followJob(
 
 /** The imaging agent's path serves the shared knowledge items of all agents. */
 const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${encodeURIComponent(itemId)}`;
-
-const scrubBlock = (block: ContentBlock): ContentBlock =>
-  isPicture(block)
-    ? { ...block, ...(block.desc == null ? {} : { desc: scrub(block.desc) }) }
-    : { ...block, ...(block.t === 'p' || block.text ? { text: scrub(block.text) } : {}) };
-
-const scrubEdit = (edit: KnowledgeEdit): KnowledgeEdit => ({
-  ...edit,
-  title: scrub(edit.title),
-  summary: scrub(edit.summary),
-  keyPoints: edit.keyPoints.map(scrub),
-  content: edit.content.map(scrubBlock),
-  ...(edit.answer === undefined ? {} : { answer: scrub(edit.answer) }),
-});

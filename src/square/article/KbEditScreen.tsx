@@ -15,6 +15,7 @@ import { dialog } from '#/platform/dialog';
 import { EditFields } from './EditFields';
 import { type EditForm, loadEditForm } from './editForm';
 import { type SaveResult, saveEdit } from './saveEdit';
+import { scrubEdits } from './scrubEdits';
 
 /** Edits a knowledge item: for the doctor who submitted it, and for administrators. */
 export function KbEditScreen() {
@@ -75,6 +76,11 @@ function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: Edit
 
   const save = useAction(
     async () => {
+      const hidden = scrubEdits(form, loaded);
+      if (hidden) {
+        setForm(hidden.masked);
+        return setResult({ ok: false, text: hidden.notice, of: hidden.masked });
+      }
       setResult(undefined);
       const outcome = await saveEdit(id, form);
       if (outcome.ok) setSaved(form);

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { type Answer, network } from '#/platform/testing/http';
 import { type EditForm, keyed, loadEditForm } from './editForm';
 import { saveEdit } from './saveEdit';
+import { scrubEdits } from './scrubEdits';
 
 const CONTENT = [
   { t: 'p', text: '正文' },
@@ -16,6 +17,7 @@ const ITEM = {
   answer: 'A\r\n## B\n\nC\n#### c\n\n###　D\nE',
 };
 const RECORD = { title: '题', keywords: ['肺', 'CT'], keyPoints: '甲\n乙', kind: 'paper', subs: ['chest'] };
+const PORTAL = { body: '<!doctype html><p>请先登录院内网络' };
 
 function serve(own: Answer, staff: Answer) {
   network.reset();
@@ -38,20 +40,42 @@ it('gives the form to the submitter and to administrators only', async () => {
   expect(await load(true)).toMatchObject({ keywords: '肺，CT', keyPoints: { length: 2 }, hasBody: false });
 });
 
-it('sends back what it does not edit, and personal data in neither request', async () => {
+it('sends back what it does not edit', async () => {
   const form = await load(true);
   serve({}, {});
   await expect(saveEdit(7, { ...form, title: ' ' })).rejects.toThrow('标题不能为空');
-  await saveEdit(7, { ...form, summary: '电话：13912345678', blocks: [...form.blocks, keyed({ t: 'p', text: ' ' })] });
-  const summary = '电话：〔已隐去〕';
+  const summary = '咨询电话：010-12345678';
+  await saveEdit(7, { ...form, summary, blocks: [...form.blocks, keyed({ t: 'p', text: ' ' })] });
   expect(sent()).toEqual([
     { title: '题', summary, keyPoints: ['甲'], content: CONTENT, answer: 'A\n\n## B\nC\n#### c\n\n## D\nE' },
     expect.objectContaining({ action: 'edit', id: 7, summary, keyPoints: '甲', kind: 'paper', subs: ['chest'] }),
   ]);
 });
 
+it('masks personal data in the texts that were edited, and in no other', async () => {
+  const typed = (text: string) => ({
+    title: text,
+    summary: text,
+    keyPoints: [{ key: 1, value: text }],
+    blocks: [
+      { key: 2, value: { t: 'p', text } },
+      { key: 3, value: { t: 'img', src: 'a', desc: text } },
+    ],
+    sections: [{ key: 4, value: { h: text, body: text } }],
+    sectionsText: text,
+  });
+  const loaded = { ...(await load(true)), ...typed('中毒咨询电话：010-12345678') };
+  expect(scrubEdits({ ...loaded, summary: 'eGFR<30 的患者：禁用二甲双胍' }, loaded)).toBeNull();
+  expect(scrubEdits({ ...loaded, ...typed('住院号 20260451') }, loaded)).toEqual({
+    masked: { ...loaded, ...typed('住院号 〔已隐去〕') },
+    notice: expect.stringContaining('8 处'),
+  });
+});
+
 it.each<[boolean, Answer, Answer, boolean | 'failed', string]>([
   [false, {}, {}, true, '已保存'],
+  [false, PORTAL, {}, 'failed', '网络不可用'],
+  [true, PORTAL, PORTAL, 'failed', '网络不可用'],
   [false, { status: 401 }, {}, 'failed', '登录已过期'],
   [false, { status: 403 }, {}, 'failed', '只有提交者本人可以改'],
   [true, { status: 403 }, {}, false, '标题、摘要、要点已保存；网站暂未允许'],

@@ -5,7 +5,6 @@ import { errorOf } from '#/core/server/request';
 import { failureText } from '#/core/state/failureText';
 import { asRecord } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
-import { scrub } from '#/core/text/scrubber';
 import { hubStore } from '#/square/hub/hubStore';
 import { renameMine } from '#/square/hub/myKnowledge';
 import { joinAnswer } from './answerSections';
@@ -25,11 +24,11 @@ const REFUSALS = {
 /** Counts the saves, so that an item screen below the editor loads again. */
 export const savedEdits = liveValue(0);
 
-/** What both requests carry. Scrubbed here, or the staff's would put back what the other has taken out. */
+/** What both requests carry. */
 const sharedTexts = ({ title, summary, keyPoints }: EditForm) => ({
-  title: scrub(title.trim()),
-  summary: scrub(summary.trim()),
-  keyPoints: keyPoints.map(({ value }) => scrub(value.trim())).filter(Boolean),
+  title: title.trim(),
+  summary: summary.trim(),
+  keyPoints: keyPoints.map(({ value }) => value.trim()).filter(Boolean),
 });
 
 function saveBody(id: number, form: EditForm) {

@@ -78,3 +78,14 @@ test.each([
     expect(api.saveKnowledge).toHaveBeenCalledTimes(writes);
   },
 );
+
+test('an answer is written into its item without personal data', async () => {
+  const item = { id: 1, title: '问', kind: '' };
+  const api = { knowledge: async () => ({ item, canEdit: true }), saveKnowledge: vi.fn() };
+  await showFullAnswer(api, 1, { a: '**电话：** 13800000001' });
+  const text = '电话： 〔已隐去〕';
+  expect(api.saveKnowledge).toHaveBeenCalledWith(
+    1,
+    expect.objectContaining({ summary: text, content: [{ t: 'p', text }] }),
+  );
+});

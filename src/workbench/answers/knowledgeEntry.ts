@@ -26,9 +26,9 @@ export async function showFullAnswer(
   if (!reply.canEdit) return 'noedit';
   await api.saveKnowledge(id, {
     title,
-    summary: plainSummary(turn.a),
+    summary: scrub(plainSummary(turn.a)),
     keyPoints: [],
-    content: answerToBlocks(turn.a, turn.sources),
+    content: answerToBlocks(turn.a, turn.sources).map(block => ({ ...block, text: scrub(block.text) })),
   });
   return 'full';
 }
