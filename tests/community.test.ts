@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { type App, startApp } from './app';
@@ -86,6 +86,57 @@ test('a result becomes a post with a picture and a film, which is answered, like
   await reads(page, '林知远 转发了');
   await page.goto('/mine');
   await reads(page, '林知远 转发了');
+});
+
+test('a post, a reply and a repost come back masked, and go out at the second press', async () => {
+  const { page } = await app.open('/compose', signIn);
+  const sent: (string | null)[] = [];
+  page.on(
+    'request',
+    request => request.url().includes('/api/posts') && request.postData() && sent.push(request.postData()),
+  );
+  async function write(box: Locator, send: Locator) {
+    const before = sent.length;
+    await box.fill('患者王建国，住院号 20260451');
+    await send.click();
+    await reads(page, '已隐去 2 处身份信息');
+    expect(await box.inputValue()).toBe('患者〔已隐去〕，住院号 〔已隐去〕');
+    expect(sent).toHaveLength(before);
+    await send.click();
+    await expect.poll(() => sent.length).toBe(before + 1);
+  }
+
+  await write(page.getByLabel('正文'), button(page, '发布'));
+  await reads(page, '还没有回复');
+  await write(page.getByLabel('发表你的回复'), button(page, '回复').last());
+  await reads(page, '1 条回复');
+  await button(page, '转发').click();
+  const sheet = page.getByRole('dialog');
+  await write(sheet.getByRole('textbox'), sheet.getByRole('button', { name: '转发', exact: true }));
+  expect(sent.join()).not.toMatch(/王建国|20260451/);
+});
+
+test('the hearts are those of whoever is signed in', async () => {
+  const { page } = await app.open('/square', async page => {
+    await signIn(page);
+    const { items } = await (await page.request.get('/api/posts')).json();
+    if (!items[0].liked) await page.request.post(`/api/posts/${items[0].id}/like`);
+    await page.context().clearCookies();
+  });
+  const heart = () => button(page, '点赞').first();
+  await tab(page, '同行广场').click();
+  await heart().click();
+  await page.getByLabel('账号', { exact: true }).fill(phone);
+  await page.getByLabel('密码', { exact: true }).fill(password);
+  await button(page, '登录').click();
+  await expect.poll(() => heart().getAttribute('aria-pressed'), { timeout: 15_000 }).toBe('true');
+
+  await tab(page, '我的').click();
+  await button(page, '退出登录').click();
+  await button(page, '退出').click();
+  await tab(page, '广场').click();
+  await reads(page, '游客可浏览');
+  expect(await heart().getAttribute('aria-pressed')).not.toBe('true');
 });
 
 test('the composer waits for the session, and a draft outlasts its end', async () => {

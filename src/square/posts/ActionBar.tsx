@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useAuth } from '#/core/auth/AuthProvider';
 import { Icon, Line, Tappable, Txt } from '#/core/controls';
 import type { Post } from '#/core/server/records';
 import type { Glyph } from '#/core/theme/glyph';
@@ -9,7 +10,9 @@ import { shareMessage } from './post';
 type ActionBarProps = { post: Post; onReply: () => void; onRepost: () => void; onLike: () => void };
 
 export function ActionBar({ post, onReply, onRepost, onLike }: ActionBarProps) {
-  const liked = Boolean(post.liked);
+  const { doctor } = useAuth();
+  // The post may have been loaded for a doctor who has signed out since.
+  const liked = Boolean(doctor && post.liked);
   function like() {
     haptics.selection();
     onLike();

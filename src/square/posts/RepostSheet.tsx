@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Button, Field, Sheet, SwitchRow, Txt } from '#/core/controls';
+import { Button, Field, Notice, Sheet, SwitchRow, Txt } from '#/core/controls';
 import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
+import { scrubInSight } from '#/core/text/scrubInSight';
 import { quotable } from './post';
 import { published } from './postChanges';
 import { Quote } from './Quote';
@@ -11,10 +12,14 @@ import { Quote } from './Quote';
 export function RepostSheet({ target, onClose }: { target: Post | null; onClose: () => void }) {
   const [comment, setComment] = useState('');
   const [anonymous, setAnonymous] = useState(false);
+  const [notice, setNotice] = useState('');
   const quoted = target && quotable(target);
 
   const { run, busy, error } = useAction(
     async (id: number) => {
+      const hidden = scrubInSight('转发', scrub => scrub(comment));
+      setNotice(hidden?.notice ?? '');
+      if (hidden) return setComment(hidden.masked);
       await api.repost(id, comment.trim(), anonymous);
       setComment('');
       setAnonymous(false);
@@ -37,6 +42,7 @@ export function RepostSheet({ target, onClose }: { target: Post | null; onClose:
       }
     >
       <Field multiline placeholder="说点你的看法……（可留空，直接转发）" value={comment} onChangeText={setComment} />
+      {notice ? <Notice tone="warn">{notice}</Notice> : null}
       <Quote post={quoted} length={120} lines={3} />
       <SwitchRow label="匿名转发" checked={anonymous} onChange={setAnonymous} />
       {error ? (

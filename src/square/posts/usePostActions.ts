@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
 import type { Doctor, Post } from '#/core/server/records';
 import { quotable } from './post';
@@ -11,7 +11,7 @@ export function requireLogin(doctor: Doctor | null): boolean {
   return Boolean(doctor);
 }
 
-/** Likes and reposts for a screen that shows posts. Its list is reloaded whenever the doctor has published. */
+/** Likes and reposts for a screen that shows posts. Its list is reloaded whenever the doctor has signed in or published. */
 export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
   const { doctor } = useAuth();
   const [repostTarget, setRepostTarget] = useState<Post | null>(null);
@@ -20,6 +20,18 @@ export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
   const onPublished = useEffectEvent(() => void reload());
   useEffect(() => postChanged.add(fields => onChanged(fields)), []);
   useEffect(() => published.add(() => onPublished()), []);
+
+  // The hearts are those of whoever loaded the posts, and a tap on a wrongly empty one would take a like back.
+  const reader = doctor && (doctor.phone ?? '');
+  const lastReader = useRef(reader);
+  const onSignedIn = useEffectEvent(() => {
+    setPosts(posts => posts.map(post => ({ ...post, liked: false })));
+    void reload();
+  });
+  useEffect(() => {
+    if (reader !== null && reader !== lastReader.current) onSignedIn();
+    lastReader.current = reader;
+  }, [reader]);
 
   return {
     like: (post: Post) => {

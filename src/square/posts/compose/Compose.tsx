@@ -118,9 +118,9 @@ function AnchorBanner({ anchorType, anchorKey, anchorTitle }: PostAnchor) {
   );
 }
 
-/** A failure stands here, where neither a long text nor the keyboard can hide it. */
+/** A notice or a failure stands here, where neither a long text nor the keyboard can hide it. */
 function Foot({ composer }: { composer: Composer }) {
-  const { draft, change, uploadsOpen, uploading, sending, addMedia, failure, clearFailure } = composer;
+  const { draft, change, uploadsOpen, uploading, sending, addMedia, notice, failure, clearFailure } = composer;
   const { line, card } = useTheme();
   const count = draft.media.length;
   const hasVideo = draft.media.some(isVideo);
@@ -134,8 +134,13 @@ function Foot({ composer }: { composer: Composer }) {
 
   return (
     <View style={[styles.foot, { borderTopColor: line, backgroundColor: card }]}>
+      {notice ? (
+        <View style={styles.message}>
+          <Notice tone="warn">{notice}</Notice>
+        </View>
+      ) : null}
       {failure ? (
-        <Line style={styles.failure}>
+        <Line style={styles.message}>
           <Txt kind="detail" color="danger" grow>
             {failure.text}
           </Txt>
@@ -163,5 +168,5 @@ const styles = StyleSheet.create({
   writing: { alignItems: 'flex-start' },
   body: { minHeight: 200 },
   foot: { paddingHorizontal: GUTTER, paddingVertical: 4, borderTopWidth: StyleSheet.hairlineWidth },
-  failure: { paddingTop: 8 },
+  message: { paddingTop: 8 },
 });

@@ -4,6 +4,7 @@ import { ApiError } from '#/core/server/request';
 import { failureText } from '#/core/state/failureText';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
+import { scrubInSight } from '#/core/text/scrubInSight';
 import type { PickOptions } from '#/platform/mediaPicker.types';
 import type { PostAnchor } from '#/square/posts/anchors';
 import { published } from '#/square/posts/postChanges';
@@ -16,6 +17,7 @@ export function useComposer(body: string, onPublished: (slug: string) => void) {
   const [draft, setDraft] = useState<Draft>({ title: '', body, anonymous: false, media: [] });
   const [uploading, setUploading] = useState(false);
   const [failure, setFailure] = useState<{ text: string; signedOut: boolean } | null>(null);
+  const [notice, setNotice] = useState('');
   const uploads = useLoad('uploads', () => api.uploadStatus().catch(() => ({ enabled: false })));
 
   const failedAs = (fallback: string) => (error: unknown) =>
@@ -32,6 +34,9 @@ export function useComposer(body: string, onPublished: (slug: string) => void) {
 
   async function publish(anchor: PostAnchor) {
     setFailure(null);
+    const hidden = scrubInSight('发布', scrub => ({ ...draft, title: scrub(draft.title), body: scrub(draft.body) }));
+    setNotice(hidden?.notice ?? '');
+    if (hidden) return setDraft(hidden.masked);
     const { slug } = await api.createPost(newPost(draft, anchor));
     published.tell();
     onPublished(slug);
@@ -50,6 +55,7 @@ export function useComposer(body: string, onPublished: (slug: string) => void) {
     canSend: hasContent(draft) && !uploading && !sending.busy,
     sending: sending.busy,
     submit: sending.run,
+    notice,
     failure,
     clearFailure: () => setFailure(null),
   };

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { useAuth } from '#/core/auth/AuthProvider';
-import { Button, Column, Field, GUTTER, IconButton, Line, SwitchRow, Txt } from '#/core/controls';
+import { Button, Column, Field, GUTTER, IconButton, Line, Notice, SwitchRow, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { requireLogin } from '#/square/posts/usePostActions';
 import type { ReplyDraft } from './useReplyDraft';
@@ -11,7 +11,7 @@ type ReplyBarProps = { postId: number; draft: ReplyDraft; input: RefObject<TextI
 export function ReplyBar({ postId, draft, input }: ReplyBarProps) {
   const { doctor } = useAuth();
   const { card, line } = useTheme();
-  const { text, target, sending, error } = draft;
+  const { text, target, sending, notice, error } = draft;
   return (
     <Column gap={4} style={[styles.bar, { backgroundColor: card, borderTopColor: line }]}>
       {target ? (
@@ -20,6 +20,7 @@ export function ReplyBar({ postId, draft, input }: ReplyBarProps) {
           <IconButton name="close" label="取消回复" size={18} color="sub" onPress={() => draft.setTarget(null)} />
         </Line>
       ) : null}
+      {notice ? <Notice tone="warn">{notice}</Notice> : null}
       {error ? (
         <Txt kind="detail" color="danger">
           {error}

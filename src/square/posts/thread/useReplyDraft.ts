@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { api } from '#/core/server/api';
 import type { PostReply } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
+import { scrubInSight } from '#/core/text/scrubInSight';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
@@ -10,9 +11,13 @@ export function useReplyDraft(reload: () => Promise<void>) {
   const [text, setText] = useState('');
   const [anonymous, setAnonymous] = useState(false);
   const [target, setTarget] = useState<PostReply | null>(null);
+  const [notice, setNotice] = useState('');
 
   const { run, busy, error } = useAction(
     async (postId: number) => {
+      const hidden = scrubInSight('回复', scrub => scrub(text));
+      setNotice(hidden?.notice ?? '');
+      if (hidden) return setText(hidden.masked);
       await api.reply(postId, { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null });
       // What was typed while the reply was on its way has not been sent.
       setText(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
@@ -22,5 +27,5 @@ export function useReplyDraft(reload: () => Promise<void>) {
     { fallback: '回复失败' },
   );
 
-  return { text, setText, anonymous, setAnonymous, target, setTarget, send: run, sending: busy, error };
+  return { text, setText, anonymous, setAnonymous, target, setTarget, send: run, sending: busy, notice, error };
 }
