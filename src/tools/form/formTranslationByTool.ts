@@ -27,9 +27,9 @@ export const EN_TO_ZH_BY_TOOL: ReadonlyMap<string, ReadonlyMap<string, string>> 
     tisdale: {
       'One (+3)': '1 种（+3）',
       '≥2 (+6)': '≥2 种（+6）',
-      'Age >68 years': '年龄 >68 岁',
-      'Serum K⁺ <3.5 mEq/L': '血钾 <3.5 mEq/L',
-      'Admission QTc >450 ms': '入院 QTc >450 ms',
+      'Age ≥68 years': '年龄 ≥68 岁',
+      'Serum K⁺ ≤3.5 mEq/L': '血钾 ≤3.5 mEq/L',
+      'Admission QTc ≥450 ms': '入院 QTc ≥450 ms',
     },
     scorten: { 'Detached / compromised BSA >10%': '表皮剥脱/受累体表面积 >10%' },
     chip: { 'Major: age ≥60 y': '主要：年龄 ≥60 岁' },

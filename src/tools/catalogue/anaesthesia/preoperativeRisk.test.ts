@@ -20,7 +20,8 @@ cases('asa_ps', [
 cases('aub_has2', [
   ['*=0 hd=1', '1', 'ok'],
   ['*=0 hd=1 emerg=1', '2', 'warn'],
-  ['*=0 hd=1 emerg=1 anemia=1', '3', 'high'],
+  ['*=0 hd=1 emerg=1 anemia=1', '3', 'warn', '2–3 — intermediate'],
+  ['*=0 hd=1 emerg=1 anemia=1 age75=1', '4', 'high'],
 ]);
 
 cases('acs_nsqip', [

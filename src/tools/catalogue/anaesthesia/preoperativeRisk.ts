@@ -105,8 +105,8 @@ const aubHas2 = pointScore({
   value: String,
   unit: '/6',
   bands: [
-    { from: 3, level: 'high', text: '≥3 — high risk band' },
-    { from: 2, level: 'warn', text: '2 — intermediate' },
+    { from: 4, level: 'high', text: '≥4 — high risk band' },
+    { from: 2, level: 'warn', text: '2–3 — intermediate' },
     { from: 1, level: 'ok', text: '1 — low–intermediate' },
     { from: -Infinity, level: 'ok', text: '0 — low published event rate' },
   ],

@@ -6,9 +6,10 @@ const { cases } = testing(ABDOMINAL_COMPLICATIONS);
 cases('stress_ulcer', [
   ['coag=yes aki=yes', '建议预防', 'warn', '符合指征（主要：凝血障碍）'],
   ['sepsis=yes aki=yes', '建议预防', 'warn', '符合指征（【待更新】：脓毒症、AKI/RRT）'],
-  ['liver=yes shock=yes other=yes', '建议预防', 'warn', '主要：慢性肝病；【待更新】：休克、其他高危'],
+  ['liver=yes shock=yes other=yes', '建议预防', 'warn', '（主要：慢性肝病、休克）'],
   ['*=no sepsis=yes', '不建议', 'ok'],
-  ['*=no shock=yes', '不建议', 'warn', '应考虑药物预防'],
+  ['*=no shock=yes', '建议预防', 'warn', '主要：休克'],
+  ['*=no other=yes', '个体化评估', 'warn', '神经重症'],
 ]);
 
 cases('iah_acs', [

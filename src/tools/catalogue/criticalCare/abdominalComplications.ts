@@ -10,8 +10,23 @@ const MAIN_ULCER_RISKS = {
   coag: '凝血障碍',
   liver: '慢性肝病',
   gibleed: '消化道溃疡/出血史',
+  shock: '休克',
 };
-const FURTHER_ULCER_RISKS = { shock: '休克', sepsis: '脓毒症', aki: 'AKI/RRT', other: '其他高危' };
+const FURTHER_ULCER_RISKS = { sepsis: '脓毒症', aki: 'AKI/RRT', other: '其他高危' };
+
+const ULCER_PROPHYLAXIS = {
+  indicated: {
+    verdict: '建议预防',
+    level: 'warn',
+    care: '给予 PPI 或 H2RA（低剂量，口服或静脉【待更新】）；尽早肠内营养（可降低出血风险）；危险因素解除或转出 ICU 时停药，转出后不再续用',
+  },
+  individual: {
+    verdict: '个体化评估',
+    level: 'warn',
+    care: '神经重症（重型颅脑损伤等）建议药物预防；其余单项高危因素个体化决定；尽早肠内营养，动态再评估',
+  },
+  needless: { verdict: '不建议', level: 'ok', care: '无需药物预防；尽早肠内营养；动态再评估，新增危险因素时重新判断' },
+} as const;
 
 const stressUlcer: ClinicalTool = {
   key: 'stress_ulcer',
@@ -46,25 +61,14 @@ const stressUlcer: ClinicalTool = {
       ...(further.length >= 2 ? [`【待更新】：${further.join('、')}`] : []),
     ];
     const indicated = grounds.length > 0;
-    // The count asks for a second factor beside shock; the guideline of 2024 does not.
-    const shockAlone = !indicated && v.shock === 'yes';
-
+    const { verdict, level, care } =
+      ULCER_PROPHYLAXIS[indicated ? 'indicated' : v.other === 'yes' ? 'individual' : 'needless'];
     return {
-      primary: { label: 'SUP', value: indicated ? '建议预防' : '不建议', unit: '' },
-      level: indicated || shockAlone ? 'warn' : 'ok',
+      primary: { label: 'SUP', value: verdict, unit: '' },
+      level,
       lines: [
-        ...lineIf(
-          shockAlone,
-          '注意',
-          '仅有休克一项未达本工具的触发规则，但 2024 SCCM/ASHP 指南将休克列为主要危险因素，应考虑药物预防',
-        ),
         line('判定', indicated ? `符合指征（${grounds.join('；')}）` : NOTICE_THRESHOLDS_HIDDEN),
-        line(
-          '处理方向',
-          indicated
-            ? '给予 PPI 或 H2RA（低剂量，口服或静脉【待更新】）；尽早肠内营养（可降低出血风险）；危险因素解除或转出 ICU 时停药，转出后不再续用'
-            : '无需药物预防；尽早肠内营养；动态再评估，新增危险因素时重新判断',
-        ),
+        line('处理方向', care),
         line('说明', '2024 SCCM/ASHP 指南强调凝血障碍、休克与慢性肝病为主要危险因素；肠内营养可减少出血'),
         line('依据', 'SCCM/ASHP 2024（前 ASHP 1999）应激性溃疡预防指南'),
       ],

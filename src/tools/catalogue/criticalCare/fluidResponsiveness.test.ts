@@ -8,6 +8,9 @@ cases('ivc_ci', [
   ['dmax=20 dmin=12 mode=mv', '40', 'warn'],
   ['dmax=20 dmin=10', '50', 'info'],
   ['dmax=20 dmin=0', '100', 'warn'],
+  ['dmax=20 dmin=16.5 mode=mv', '18', 'warn', '/Dmin：21%'],
+  ['dmax=20 dmin=17 mode=mv', '15', 'ok'],
+  ['dmax=20 dmin=0 mode=mv', '100', 'warn', /Dmax：20.0 mm\nCue/],
   ['dmax=12 dmin=20', { error: 'Dmin should' }],
 ]);
 

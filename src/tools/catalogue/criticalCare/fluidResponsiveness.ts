@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -15,6 +15,7 @@ const IVC_BREATHING: readonly Band[] = [
   { from: -Infinity, level: 'ok', text: 'Lower collapsibility — less supportive of volume responsiveness alone' },
 ];
 
+/** By the distensibility index, which divides by the narrowest diameter. */
 const IVC_VENTILATED: readonly Band[] = [
   {
     above: 18,
@@ -32,8 +33,8 @@ const ivcCollapsibility: ClinicalTool = {
   category: '重症',
   desc: 'IVC-CI = (Dmax−Dmin)/Dmax×100% — 床旁超声容量反应性辅助（自主呼吸）。',
   inputs: [
-    number('dmax', 'IVC Dmax (inspiratory or max)', { unit: 'mm', placeholder: 'e.g. 20' }),
-    number('dmin', 'IVC Dmin (expiratory or min)', { unit: 'mm', placeholder: 'e.g. 12' }),
+    number('dmax', 'IVC 最大径', { unit: 'mm', placeholder: 'e.g. 20' }),
+    number('dmin', 'IVC 最小径', { unit: 'mm', placeholder: 'e.g. 12' }),
     select('mode', 'Breathing context', [
       ['sb', 'Spontaneous breathing'],
       ['mv', 'Positive-pressure ventilated'],
@@ -46,7 +47,9 @@ const ivcCollapsibility: ClinicalTool = {
     if (narrowest > widest) return { error: 'Dmin should be ≤ Dmax.' };
 
     const collapse = ((widest - narrowest) / widest) * 100;
-    const { level, text } = bandOf(collapse, v.mode === 'mv' ? IVC_VENTILATED : IVC_BREATHING);
+    const distension = ((widest - narrowest) / narrowest) * 100;
+    const ventilated = v.mode === 'mv';
+    const { level, text } = ventilated ? bandOf(distension, IVC_VENTILATED) : bandOf(collapse, IVC_BREATHING);
 
     return {
       primary: { label: 'IVC-CI', value: fixed(collapse, 0), unit: '%' },
@@ -54,6 +57,7 @@ const ivcCollapsibility: ClinicalTool = {
       lines: [
         line('ΔD / Dmax', `${fixed(widest - narrowest, 1)} / ${fixed(widest, 1)} mm`),
         line('Dmax', `${fixed(widest, 1)} mm`),
+        ...lineIf(ventilated && allNumbers(distension), '扩张指数 (Dmax−Dmin)/Dmin', `${fixed(distension, 0)}%`),
         line('Cue', text),
       ],
       interpret:

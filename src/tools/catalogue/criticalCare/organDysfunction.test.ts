@@ -6,8 +6,10 @@ const { cases } = testing(ORGAN_DYSFUNCTION);
 cases('msofa', [
   ['sf=3', '3', 'ok'],
   ['sf=4', '4', 'warn'],
-  ['*=1 sf=3', '7', 'warn'],
-  ['*=1 sf=4', '8', 'high'],
+  ['sf=1 card=1 gcs=1 liver=3', '6', 'warn', '6/19'],
+  ['*=1 sf=4', '7', 'warn'],
+  ['*=1 sf=2 liver=3', '8', 'high'],
+  ['*=4 liver=3', '19', 'high'],
 ]);
 
 cases('lods', [
@@ -15,6 +17,7 @@ cases('lods', [
   ['neuro=5', '5', 'warn', '21.1%'],
   ['neuro=5 cv=5', '10', 'high', '68.3%'],
   ['*=1 *=3 *=5', '22', 'high', '99.7%', '5.776'],
+  ['*=0 cv=1 renal=3', '4', 'ok', '15.0%'],
 ]);
 
 cases('psofa', [

@@ -1,4 +1,4 @@
-import { graded, items, select } from '#/tools/kit/fields';
+import { graded, items, scored, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -13,18 +13,12 @@ const msofa = pointScore({
   short: 'mSOFA',
   icon: '🩺',
   category: '重症',
-  desc: '面向资源有限场景的改良 SOFA（Grissom 式）：以 SpO₂/FiO₂ 代替肺部指标，不计胆红素；五个系统各 0–4 分（满分 20）。',
+  desc: '面向资源有限场景的改良 SOFA（Grissom 式）：以 SpO₂/FiO₂ 代替肺部指标，以黄疸代替胆红素，不计血小板（满分 19）。',
   inputs: [
     select(
       'sf',
       'SpO₂/FiO₂ respiratory points',
-      graded([
-        '0 — SpO₂/FiO₂ >400',
-        '1 — ≤400',
-        '2 — ≤315',
-        '3 — ≤235 + any support cue',
-        '4 — ≤150 + support / severe',
-      ]),
+      graded(['0 — SpO₂/FiO₂ >400', '1 — ≤400', '2 — ≤315', '3 — ≤235', '4 — ≤150']),
     ),
     select(
       'card',
@@ -38,7 +32,7 @@ const msofa = pointScore({
       ]),
     ),
     select('gcs', 'CNS (GCS) points', graded(['0 — GCS 15', '1 — 13–14', '2 — 10–12', '3 — 6–9', '4 — <6'])),
-    select('plt', 'Coagulation (platelets) points', graded(['0 — ≥150', '1 — <150', '2 — <100', '3 — <50', '4 — <20'])),
+    select('liver', '巩膜黄染或黄疸', scored('无（0）', '有（+3）')),
     select(
       'cr',
       'Renal (creatinine) points',
@@ -47,16 +41,16 @@ const msofa = pointScore({
   ],
   primary: 'mSOFA',
   value: String,
-  unit: '/20',
+  unit: '/19',
   bands: [
     { from: 8, level: 'high', text: 'Higher mSOFA — greater organ dysfunction burden' },
     { from: 4, level: 'warn', text: 'Moderate mSOFA burden' },
     { from: -Infinity, level: 'ok', text: 'Lower mSOFA burden' },
   ],
-  lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Coag + Renal (no bilirubin)'), line('Cue', text)],
+  lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Liver + Renal'), line('Cue', text)],
   interpret:
-    'mSOFA uses SpO₂/FiO₂ in place of PaO₂/FiO₂ and usually leaves out bilirubin (five systems, maximum 20). Its SpO₂/FiO₂ cut-points approximate the SOFA PaO₂/FiO₂ bands; local tables may differ a little. It helps when blood gases or bilirubin are not available. It is not the full SOFA: do not mix scores from different studies.',
-  note: `Modified SOFA (SpO₂/FiO₂; no bilirubin) teaching score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+    'mSOFA uses SpO₂/FiO₂ in place of PaO₂/FiO₂ and jaundice in place of bilirubin, and leaves out the platelets (five systems, maximum 19). Its SpO₂/FiO₂ cut-points approximate the SOFA PaO₂/FiO₂ bands; local tables may differ a little. It helps when blood gases or bilirubin are not available. It is not the full SOFA: do not mix scores from different studies.',
+  note: `Modified SOFA (SpO₂/FiO₂; jaundice; no platelets) teaching score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
 const lods = pointScore({
@@ -75,15 +69,15 @@ const lods = pointScore({
     ]),
     select('cv', 'Cardiovascular points (max of HR/SBP bands)', [
       ['0', '0 — HR 30–139 & SBP 90–239'],
-      ['1', '1 — mild HR/SBP derangement'],
-      ['3', '3 — moderate'],
-      ['5', '5 — extreme / arrest cue'],
+      ['1', '1 — 心率 ≥140，或收缩压 70–89 或 240–269'],
+      ['3', '3 — 收缩压 40–69 或 ≥270'],
+      ['5', '5 — 心率 <30 或收缩压 <40'],
     ]),
     select('renal', 'Renal points (max of urea/Cr/UO)', [
-      ['0', '0 — within normal bands'],
-      ['1', '1 — mild'],
-      ['3', '3 — moderate'],
-      ['5', '5 — severe oliguria/urea'],
+      ['0', '0 — 尿素 <6 mmol/L、肌酐 <106 µmol/L 且尿量 0.75–9.99 L/d'],
+      ['1', '1 — 尿素 6–9.9 或肌酐 106–140'],
+      ['3', '3 — 尿素 10–19.9、肌酐 ≥141，或尿量 0.5–0.74 或 ≥10 L/d'],
+      ['5', '5 — 尿素 ≥20 或尿量 <0.5 L/d'],
     ]),
     select('pulm', 'Pulmonary points (vent/CPAP PaO₂/FiO₂)', [
       ['0', '0 — no vent/CPAP day 1'],
@@ -92,7 +86,7 @@ const lods = pointScore({
     ]),
     select('hem', 'Hematologic points (WBC/platelets)', [
       ['0', '0 — WBC 2.5–49.9 & Plt ≥50'],
-      ['1', '1 — mild WBC/Plt derangement'],
+      ['1', '1 — WBC 1.0–2.4 或 ≥50，或 Plt <50'],
       ['3', '3 — WBC <1.0'],
     ]),
     select('hep', 'Hepatic points (bilirubin/PT)', graded(['0 — bili <2 mg/dL & PT ≤+3 s', '1 — bili ≥2 or PT >+3 s'])),

@@ -7,6 +7,7 @@ cases('fick_co', [
   ['vo2=250 hb=130 sao2=98 svo2=70 bsa=1.7', 5.13, 'ok', '48.8 mL/L', '3.01 L/min/m²'],
   ['vo2=250 hb=130 sao2=98 svo2=70 bsa=1.2', 5.13, 'info'],
   ['vo2=190 hb=130 sao2=98 svo2=70 bsa=0', 3.9, 'warn'],
+  ['vo2=200 hb=130 sao2=96 svo2=45 bsa=1.7', 2.25, 'warn', '1.32 L/min/m²'],
   ['vo2=250 hb=130 sao2=70 svo2=70', { error: '应大于' }],
 ]);
 

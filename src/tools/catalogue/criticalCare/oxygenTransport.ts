@@ -34,7 +34,7 @@ const fickCo: ClinicalTool = {
     const output = denoise(vo2 / difference);
     const index = denoise(output / bsa);
     const levelByOutput = output < 4 ? 'warn' : 'ok';
-    const levelByIndex = index < 2.5 || index > 4 ? 'info' : 'ok';
+    const levelByIndex = index < 2.5 ? 'warn' : index > 4 ? 'info' : 'ok';
 
     return {
       primary: { label: '心输出量 CO', value: round(output, 2), unit: 'L/min' },

@@ -44,6 +44,9 @@ const vasopressor: ClinicalTool = {
 
     const atTarget = map >= 65;
     const treated = v.current !== 'none';
+    const ifAtTarget = treated
+      ? '已达标（MAP≥65）：维持并逐步减至最低有效剂量；动态复评组织灌注（乳酸清除、尿量、毛细血管再充盈、ScvO₂）'
+      : '已达标，暂不需升压药；复评灌注，MAP <65 mmHg 时首选去甲肾上腺素';
     const pressure = `${map} mmHg${atTarget ? '（达标）' : '（未达标）'}`;
 
     return {
@@ -54,12 +57,7 @@ const vasopressor: ClinicalTool = {
           'MAP 目标',
           `初始目标 MAP ≥65 mmHg（SSC 2026 推荐 13；≥65 岁可 60–65 mmHg，弱推荐，低质量证据，推荐 14）。当前 ${pressure}`,
         ),
-        line(
-          '下一步',
-          atTarget && treated
-            ? '已达标（MAP≥65）：维持并逐步减至最低有效剂量；动态复评组织灌注（乳酸清除、尿量、毛细血管再充盈、ScvO₂）'
-            : nextRung,
-        ),
+        line('下一步', atTarget ? ifAtTarget : nextRung),
         ...lineIf(
           v.cardiac === 'yes',
           '合并心功能不全',

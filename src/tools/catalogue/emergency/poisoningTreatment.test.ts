@@ -6,7 +6,7 @@ const { cases } = testing(POISONING_TREATMENT);
 cases('opioid_overdose', [
   ['setting=community dependent=1', '纳洛酮 + 通气支持', 'high', '纳洛酮：院外/院前'],
   ['setting=hospital dependent=1', '纳洛酮 + 通气支持', 'high', 'IV 低剂量起始'],
-  ['setting=hospital', '纳洛酮 + 通气支持', 'high', '院内·非依赖'],
+  ['setting=hospital', '纳洛酮 + 通气支持', 'high', '院内·非依赖', '观察至少【待更新】'],
 ]);
 
 const WITHHELD = '给氧终点、高压氧指征与阈值、羟钴胺用药按现行指南与本院规程执行；本页不列出。';

@@ -22,6 +22,18 @@ test.each([
   });
 });
 
+cases('heart', [
+  ['*=0 h=1 e=2', 3, 'warn', '注意：心电图有显著 ST 段偏移'],
+  ['*=0 t=2', 2, 'warn', '注意：肌钙蛋白已升高'],
+  ['*=0 h=2 e=1', 3, 'ok'],
+]);
+
+cases('timi', [
+  ['*=0 st=1 marker=1', 2, 'warn', '注意：心肌标志物升高或 ST 段偏移'],
+  ['*=0 st=1', 1, 'warn'],
+  ['*=0 marker=1', 1, 'warn'],
+]);
+
 test.each([
   ['1100000', 2, 'ok', '低危（0–2）'],
   ['1110000', 3, 'warn', '中危（3–4）'],
@@ -49,18 +61,24 @@ cases('timi_stemi', [
   ['age=2', 2, 'ok', '：2.2%'],
   ['age=0 sbp=1', 3, 'warn'],
   ['age=3 hr=1', 5, 'high'],
-  ['*=1 age=0 killip=0', 9, 'high', '：36.0%'],
-  ['*=1 age=3', 14, 'high', '：52.4%'],
+  ['*=1 age=0 killip=0', 9, 'high', '：35.9%'],
+  ['*=1 age=3', 14, 'high', '：35.9%'],
   ['*=1', { error: '请选择年龄段' }],
 ]);
 
 cases('acs_antithrombotic', [
-  ['type=stemi pci=1 onset=gt24', 'STEMI：尽早再灌注', 'high', '再灌注：直接 PCI'],
+  ['type=stemi pci=1 onset=gt24', 'STEMI：尽早再灌注', 'high', '再灌注：直接 PCI（首选；尽量缩短 FMC 至导丝通过时间）'],
   ['type=stemi pci=0 onset=le12', 'STEMI：尽早再灌注', 'high', '再灌注：不能及时 PCI：静脉溶栓'],
   ['type=stemi pci=0 onset=h12_24', 'STEMI：尽早再灌注', 'high', '再灌注：发病 12–24h'],
   ['type=stemi pci=0 onset=gt24', 'STEMI：尽早再灌注', 'high', '不常规急诊再灌注'],
   ['type=stemi pci=0', 'STEMI：尽早再灌注', 'high', '再灌注：请选择'],
-  ['type=nste risk=vhigh pci=1', 'NSTE-ACS：危险分层定介入', 'warn', '介入时机：不溶栓；按危险分层：紧急介入'],
+  [
+    'type=nste risk=vhigh pci=1',
+    'NSTE-ACS：危险分层定介入',
+    'high',
+    '介入时机：不溶栓；按危险分层：紧急介入',
+    '极高危紧急介入，高危早期介入',
+  ],
   ['type=nste', 'NSTE-ACS：危险分层定介入', 'warn', '按危险分层：按危险分层决定介入时机'],
   ['pci=1', { error: '请选择 ACS 类型' }],
 ]);
@@ -71,12 +89,5 @@ cases('action_icu', [
   ['*=0 hf=5 std=1', '6', 'warn'],
   ['*=0 hf=5 hr=3 sbp=3 age=1', '12', 'high'],
 ]);
-
-test('a low HEART with a raised troponin is not green', () => {
-  expect(heart.compute({ h: '0', e: '0', a: '0', rf: '0', t: '2' })).toMatchObject({
-    level: 'warn',
-    lines: [{}, { k: '注意' }],
-  });
-});
 
 cases('grace', [['ack=1', '参考框架（用官方计算器）', 'info', '中危 109–140']]);

@@ -14,7 +14,7 @@ import { line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
-import { withTroponin } from './heartScoreTroponin';
+import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
 
 const heart = pointScore({
   key: 'heart',
@@ -57,8 +57,8 @@ const heart = pointScore({
     { from: 4, level: 'warn', text: '中危（4–6；研究显示 20.3%）' },
     { from: -Infinity, level: 'ok', text: '低危（0–3；研究显示 6 周 MACE 2.5%）' },
   ],
-  level: (_, { level }, v) => withTroponin(level, v.t).level,
-  lines: (_, { level, text }, v) => [line('风险分层', text), ...withTroponin(level, v.t).lines],
+  cautions: (score, _, v) => [raisedTroponin(score, v.t), ischaemicEcg(score, v.e)],
+  lines: (_, { text }) => [line('风险分层', text)],
   interpret: `研究显示 6 周 MACE：0–3 分 2.5%、4–6 分 20.3%、≥7 分 72.7%（Six 2008，PMID 18665203，120 例）。0–3 分处理建议【待更新】；4–6 分中危需观察/进一步检查；7–10 分高危。应结合系列肌钙蛋白与临床动态评估。 ${NOTICE_THRESHOLDS_HIDDEN}`,
   note: '供执业医师参考；不替代系列检测与动态评估。',
 });
@@ -86,6 +86,12 @@ const timi = pointScore({
     { from: 5, level: 'high', text: '高危（5–7）' },
     { from: 3, level: 'warn', text: '中危（3–4）' },
     { from: -Infinity, level: 'ok', text: '低危（0–2）' },
+  ],
+  cautions: (score, _, v) => [
+    {
+      when: score <= 2 && (isYes(v.st) || isYes(v.marker)),
+      text: '心肌标志物升高或 ST 段偏移本身即高危特征：即使总分 ≤2 也不按低危处理',
+    },
   ],
   lines: (_, { text }) => [line('风险分层', text)],
   interpret: `评分越高，14 天内死亡/心梗/需血运重建的复合风险越高。用于 UA/NSTEMI 危险分层，需结合临床综合判断。 ${NOTICE_THRESHOLDS_HIDDEN}`,
@@ -138,7 +144,7 @@ const killip = topicCard({
 });
 
 /** In per cent, by score; the last stands for all higher scores too. */
-const STEMI_MORTALITY = [0.8, 1.6, 2.2, 4.4, 7.3, 12.4, 16.1, 23.4, 26.8, 36, 52.4];
+const STEMI_MORTALITY = [0.8, 1.6, 2.2, 4.4, 7.3, 12.4, 16.1, 23.4, 26.8, 35.9];
 
 const STEMI_AGE = select('age', '年龄', [
   ['0', '<65 岁'],
@@ -174,7 +180,7 @@ const timiStemi: ClinicalTool = {
       level: score >= 5 ? 'high' : score >= 3 ? 'warn' : 'ok',
       lines: [line('30 天死亡(约)', `${fixed(mortality, 1)}%`), line('范围', '0–14')],
       interpret:
-        '30 天死亡率随分值上升：0≈0.8%、3≈4.4%、5≈12.4%、8≈26.8%、≥10≈52.4%。无论评分高低，STEMI 都应优先再灌注（PCI/溶栓），风险分层用于后续监护与决策。',
+        '30 天死亡率随分值上升：0≈0.8%、3≈4.4%、5≈12.4%、8≈26.8%、>8≈35.9%。无论评分高低，STEMI 都应优先再灌注（PCI/溶栓），风险分层用于后续监护与决策。',
     };
   },
   note: '供执业医师参考；不应据此延误再灌注。',
@@ -188,8 +194,8 @@ const INVASIVE_TIMING: Record<string, string> = {
 };
 
 function stemiReperfusion(v: ToolValues): string {
-  if (isYes(v.pci)) return '直接 PCI（首选；FMC 至导丝通过尽量）';
-  if (v.onset === 'le12') return '不能及时 PCI：静脉溶栓（门-针，阿替普酶/替奈普酶等），溶栓后尽早转运行 PCI';
+  if (isYes(v.pci)) return '直接 PCI（首选；尽量缩短 FMC 至导丝通过时间）';
+  if (v.onset === 'le12') return '不能及时 PCI：静脉溶栓（阿替普酶/替奈普酶等），溶栓后尽早转运行 PCI';
   if (v.onset === 'h12_24') return '发病 12–24h 仍有进行性缺血：转运行 PCI；无缺血证据者个体化';
   if (v.onset === 'gt24') return '发病>24h、无缺血且稳定：不常规急诊再灌注，按缺血指导处理';
   // An onset that was not entered must not read as too late for reperfusion.
@@ -203,18 +209,19 @@ function stemiStrategy(v: ToolValues) {
     timing: line('再灌注', stemiReperfusion(v)),
     antiplatelet: '阿司匹林负荷 + P2Y12（替格瑞洛【待更新】优先，或氯吡格雷），DAPT【待更新】',
     anticoagulant: '注射抗凝：直接 PCI 用普通肝素或比伐卢定（高出血风险倾向比伐卢定）；溶栓者用依诺肝素/普通肝素',
-    summary: 'STEMI 关键在尽早再灌注：能及时行直接 PCI 首选 PCI，否则发病 12h 内静脉溶栓（门-针）后转运。',
+    summary: 'STEMI 关键在尽早再灌注：能及时行直接 PCI 首选 PCI，否则发病 12h 内静脉溶栓后转运。',
   } as const;
 }
 
 function nsteStrategy(v: ToolValues) {
   return {
     strategy: 'NSTE-ACS：危险分层定介入',
-    level: 'warn',
+    level: v.risk === 'vhigh' ? 'high' : 'warn',
     timing: line('介入时机', `不溶栓；按危险分层：${lookUp(INVASIVE_TIMING, v.risk) ?? '按危险分层决定介入时机'}`),
     antiplatelet: '阿司匹林负荷 + P2Y12（替格瑞洛优先；普拉格雷限于已知冠脉解剖拟 PCI 者），DAPT（疗程按现行指南）',
     anticoagulant: '注射抗凝：保守治疗优选磺达肝癸钠；拟介入用普通肝素或依诺肝素',
-    summary: 'NSTE-ACS 不溶栓，按 GRACE 等危险分层决定介入时机：极高危、高危、中危、低危选择性。',
+    summary:
+      'NSTE-ACS 不溶栓，按 GRACE 等危险分层决定介入时机：极高危紧急介入，高危早期介入，中危侵入策略，低危选择性介入或先无创评估。',
   } as const;
 }
 

@@ -270,6 +270,7 @@ function remnantCue(remnant: number, total: number): { level: ResultLevel; text:
   // The form has no unit; a total above 50 can only be mg/dL.
   if (remnant >= 30 && total > 50)
     return { level: 'warn', text: '>=30 (if mg/dL) — higher remnant band (unit-dependent)' };
+  if (remnant >= 0.8 && total <= 50) return { level: 'warn', text: '≥0.8 mmol/L（约 30 mg/dL）：残余胆固醇升高' };
   return { level: 'ok', text: 'Interpret with units (mg/dL vs mmol/L) and non-HDL' };
 }
 
@@ -300,7 +301,7 @@ const remnantChol: ClinicalTool = {
       level,
       lines: [line('Non-HDL', fixed(total - hdl, 1)), line('Cue', text)],
       interpret:
-        'Remnant-C = TC − HDL-C − LDL-C. It reflects the cholesterol in VLDL, IDL and chylomicron remnants. Prefer an LDL-C that is measured or comes from a suitable equation (Friedewald is invalid at very high TG). Use the same units throughout, and never apply mg/dL cut-points to mmol/L values: a raised remnant in mmol/L is not flagged here (30 mg/dL ≈ 0.8 mmol/L).',
+        'Remnant-C = TC − HDL-C − LDL-C. It reflects the cholesterol in VLDL, IDL and chylomicron remnants. Prefer an LDL-C that is measured or comes from a suitable equation (Friedewald is invalid at very high TG). Use the same units throughout, and never apply mg/dL cut-points to mmol/L values (30 mg/dL ≈ 0.8 mmol/L).',
     };
   },
   note: `Standard remnant-C arithmetic. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

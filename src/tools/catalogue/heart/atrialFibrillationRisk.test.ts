@@ -5,7 +5,8 @@ const { cases } = testing(ATRIAL_FIBRILLATION_RISK);
 
 cases('cha2ds2vasc', [
   ['age=64.9 sex=M', 0, 'ok', '0.2%', '卒中风险低'],
-  ['age=65 sex=M', 1, 'info', '可考虑抗凝'],
+  ['age=65 sex=M', 1, 'info'],
+  ['age=55 sex=M htn=1', 1, 'info', '男性 1 分应考虑抗凝'],
   ['age=40 sex=F', 1, 'info'],
   ['age=75 sex=M', 2, 'warn', '估计年卒中风险：2.2%'],
   ['*=1 age=75 sex=M', 8, 'warn', '10.8%'],

@@ -8,7 +8,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, countYes, isMissing, isYes, num, weighYes } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const STROKE_POINTS = { chf: 1, htn_hx: 1, dm: 1, stroke: 2, vasc: 1 };
@@ -154,8 +154,8 @@ const afibRateRhythm: ClinicalTool = {
     ]),
     ...items(YES_NO, { profile: '症状性 / 合并心衰 / 新诊断早期', preexcitation: '预激综合征' }),
     select('af_dur', '房颤时长（拟复律时）', [
-      ['short', '首发 / <48h / TEE 无血栓'],
-      ['long', '≥48h 或时长不明'],
+      ['lt24', '明确 <24h，或 TEE 已排除血栓'],
+      ['long', '≥24h 或时长不明（含首次发现者）'],
     ]),
   ],
   compute(v) {
@@ -167,6 +167,9 @@ const afibRateRhythm: ClinicalTool = {
     const rateDrugs = reduced
       ? 'LVEF≤40%：β受体阻滞剂和/或洋地黄（禁用非二氢吡啶类 CCB）'
       : 'LVEF>40%：β受体阻滞剂、地尔硫卓/维拉帕米或洋地黄';
+    const drugChoice = preexcited
+      ? '但预激者不用阻滞房室结的室率药物'
+      : '室率药物按 LVEF 选择（≤40% 用 β 受体阻滞剂 ± 地高辛，禁用非二氢吡啶类 CCB）';
     return {
       primary: { label: '策略', value: '血流动力学稳定：室率/节律控制', unit: '' },
       level: 'warn',
@@ -174,15 +177,20 @@ const afibRateRhythm: ClinicalTool = {
         line('心室率目标', '长期不合并心衰：宽松目标（静息心率阈值待更新）；仍有症状或疑心动过速性心肌病→更严格'),
         line(
           '室率药物',
-          `${rateDrugs}${preexcited ? '；预激者避免洋地黄/非二氢吡啶 CCB/胺碘酮，β受体阻滞剂同样避免' : ''}`,
+          preexcited
+            ? '预激者避免β受体阻滞剂、非二氢吡啶 CCB、洋地黄与胺碘酮；选同步电复律，并请心内科评估旁路消融'
+            : rateDrugs,
         ),
-        line(
+        // Rate control first, or amiodarone to follow, would undo what the line above forbids.
+        ...lineIf(
+          !preexcited || isYes(v.profile),
           '节律控制',
           isYes(v.profile)
             ? '症状性 / 合并心衰 / 新诊断早期：推荐早期节律控制（电复律、抗心律失常药或导管消融，EAST-AFNET 4）'
             : '症状不明显者可先心室率控制；难以确定症状是否与房颤相关时，先尝试恢复窦律是合理的',
         ),
-        line(
+        ...lineIf(
+          !preexcited,
           '维持药物',
           reduced
             ? '维持药（AAD）：心衰/LVEF≤40% 选胺碘酮或多非利特；避免决奈达隆与长期 I 类 AAD'
@@ -190,13 +198,13 @@ const afibRateRhythm: ClinicalTool = {
         ),
         line(
           '复律抗凝',
-          v.af_dur === 'long'
-            ? '拟复律且房颤≥【待更新】 或时长不明：复律前抗凝 3 周 + 复律后 4 周，或经食管超声排除血栓后复律'
-            : '首发、<【待更新】 或 TEE 未见血栓：可择期复律（仍按卒中风险决定长期抗凝）',
+          v.af_dur === 'lt24'
+            ? '明确 <24h 或 TEE 未见血栓：尽快启动抗凝后可复律，复律后继续抗凝至少 4 周；长期抗凝按卒中风险决定'
+            : '≥24h 或时长不明：先抗凝至少 3 周，或抗凝下经食管超声排除血栓后复律；复律后均抗凝至少 4 周',
         ),
         line('依据', '中国心房颤动管理指南 / 急性心房颤动急诊管理指南2024'),
       ],
-      interpret: `稳定的房颤长期采用宽松的静息心室率目标（症状明显者更严格），室率药物按 LVEF 选择（≤40% 用 β 受体阻滞剂 ± 地高辛，禁用非二氢吡啶类 CCB）；有症状、合并心衰或新诊断者可从早期节律控制（药物、复律、消融）获益；复律前后的抗凝按房颤时长与卒中风险决定。${RATE_RHYTHM_CLOSING}`,
+      interpret: `稳定的房颤长期采用宽松的静息心室率目标（症状明显者更严格），${drugChoice}；有症状、合并心衰或新诊断者可从早期节律控制（药物、复律、消融）获益；复律前后的抗凝按房颤时长与卒中风险决定。${RATE_RHYTHM_CLOSING}`,
     };
   },
   note: `依据《中国心房颤动管理指南》与《急性心房颤动中国急诊管理指南2024》；用于室率/节律策略方向，${FOR_PHYSICIANS}`,

@@ -6,6 +6,7 @@ const { cases } = testing(CARDIOGENIC_SHOCK);
 cases('scai_shock', [
   ['stage=A ca=no', 'Stage A', 'ok', '无心脏骤停'],
   ['stage=E ca=yes', 'Stage E（A）', 'high', '≈67%，'],
+  ['stage=A ca=yes', 'Stage A（A）', 'warn', '骤停后昏迷者高于此值'],
   ['stage=C', { error: '请选择分期' }],
 ]);
 

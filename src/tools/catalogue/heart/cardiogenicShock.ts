@@ -7,7 +7,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, worstLevel } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -73,9 +73,12 @@ const scaiShock: ClinicalTool = {
 
     return {
       primary: { label: 'SCAI 分期', value: name, unit: '' },
-      level: stage.level,
+      level: arrested ? worstLevel(stage.level, 'warn') : stage.level,
       lines: [
-        line('分期', `${name}（院内死亡 ≈${stage.mortality}%，据 2019 年心脏 ICU 队列研究）`),
+        line(
+          '分期',
+          `${name}（院内死亡 ≈${stage.mortality}%，据 2019 年心脏 ICU 队列研究）${arrested ? '；骤停后昏迷者高于此值' : ''}`,
+        ),
         line('处理方向', stage.advice),
         line('动态性', '心源性休克是动态过程，多数患者 24h 内分期会改变；应连续重评，以指导支持的升级或降级'),
         line('骤停修饰', arrested ? '已加 (A) 修饰：心脏骤停后昏迷者病程不同，风险更高' : '无心脏骤停'),

@@ -75,3 +75,13 @@ cases('score2', [
   ['age=50 sex=F region=low smoke=0 sbp=200 nhdl=7', 'SCORE2 mid-life cells (50–69)', 'info', 'Sex：女', 'Non-smoker'],
   ['age=50', { error: 'SCORE2' }],
 ]);
+
+const BETWEEN_THE_RIVERS = '*=0 sex=M age=60 sbp=130 tc=5.44 hdl=1.425 wc=80 dm=1 urban=1';
+
+cases('china_par', [
+  [BETWEEN_THE_RIVERS, '6.9', 'warn', '中危'],
+  [`${BETWEEN_THE_RIVERS} north=1`, '10.8', 'high'],
+]);
+
+test('China-PAR’s north begins at the Yangtze', () =>
+  expect(chinaPar.inputs.find(({ key }) => key === 'north')?.label).toContain('长江以北'));

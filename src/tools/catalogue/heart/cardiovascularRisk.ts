@@ -170,7 +170,7 @@ const chinaPar: ClinicalTool = {
     number('wc', '腰围', { unit: 'cm', placeholder: '如 85' }),
     select('smoke', '当前吸烟', NO_YES),
     select('dm', '糖尿病', NO_YES),
-    select('north', '北方居住（秦岭–淮河以北）', [
+    select('north', '北方居住（长江以北）', [
       ['0', '否（南方）'],
       ['1', '是（北方）'],
     ]),

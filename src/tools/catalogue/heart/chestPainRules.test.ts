@@ -18,6 +18,7 @@ cases('heart_score', [
   ['*=1 trop=0', '4 分', 'warn'],
   ['*=1 trop=2', '6 分', 'warn'],
   ['*=1 trop=2 ecg=2', '7 分', 'high'],
+  ['*=0 hist=1 ecg=2', '3 分', 'warn', '注意：心电图有显著 ST 段偏移'],
   ['*=2 rf=', { error: '请完成 5 项' }],
 ]);
 
@@ -32,6 +33,7 @@ cases('heart_pathway', [
   ['*=0 hist=2 age=2 serial=1', '不符合低危', 'warn'],
   ['*=0 trop0=2 serial=1', '不符合低危', 'warn', '初始肌钙蛋白高于正常'],
   ['*=1 hist=2 age=2', '不符合低危', 'high'],
+  ['*=0 hist=1 ecg=2 serial=1', '不符合低危', 'warn', '注意：心电图有显著 ST 段偏移'],
 ]);
 
 cases('newsom', [

@@ -7,9 +7,9 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints, weighYes } from '#/tools/kit/read';
-import { bandOf, line, lineIf, rng } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
-import { withTroponin } from './heartScoreTroponin';
+import { bandOf, line, lineIf, rng, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
+import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
 
 const edacs: ClinicalTool = {
   key: 'edacs',
@@ -113,10 +113,9 @@ const heartScore = pointScore({
     },
     { from: -Infinity, level: 'ok', text: '低危', events: '2.5%', advice: '低危：处理建议【待更新】' },
   ],
-  level: (_, { level }, v) => withTroponin(level, v.trop).level,
-  lines: (score, { level, text, events, advice }, v) => [
+  cautions: (score, _, v) => [raisedTroponin(score, v.trop), ischaemicEcg(score, v.ecg)],
+  lines: (score, { text, events, advice }) => [
     line('分级', `${score} 分（0–10）→ ${text}（研究显示 6 周 MACE ${events}；Six 2008，PMID 18665203，120 例）`),
-    ...withTroponin(level, v.trop).lines,
     line('处理方向', advice),
     line(
       '说明',
@@ -186,8 +185,9 @@ const heartPathway: ClinicalTool = {
     const serialNegative = isYes(v.serial);
     // The first troponin is one of the series: if it is raised, the series is not negative, whatever was answered.
     const raisedAtFirst = num(v.trop0) > 0;
-    const lowRisk = score <= 3 && serialNegative && !raisedAtFirst;
-    return {
+    const ischaemia = ischaemicEcg(score, v.ecg);
+    const lowRisk = score <= 3 && serialNegative && !raisedAtFirst && !ischaemia.when;
+    const result: CalcSuccess = {
       primary: { label: 'HEART Pathway', value: lowRisk ? '符合低危' : '不符合低危', unit: '' },
       level: lowRisk ? 'ok' : score >= 7 ? 'high' : 'warn',
       lines: [
@@ -196,8 +196,9 @@ const heartPathway: ClinicalTool = {
         ...lineIf(serialNegative && raisedAtFirst, '注意', '初始肌钙蛋白高于正常，不符合低危条件'),
       ],
       interpret:
-        'HEART ≤3 且串行肌钙蛋白（含初始值）均阴性，为 2015 年推导研究中的低危组（30 天 MACE 发生率低）。去向按本院胸痛路径与临床判断决定。本路径不适用于 STEMI 或生命体征不稳定者。',
+        'HEART ≤3、心电图无显著 ST 段偏移且串行肌钙蛋白（含初始值）均阴性，为 2015 年推导研究中的低危组（30 天 MACE 发生率低）。去向按本院胸痛路径与临床判断决定。本路径不适用于 STEMI 或生命体征不稳定者。',
     };
+    return withCautions(result, ischaemia);
   },
   note: 'Circ Cardiovasc Qual Outcomes 2015。',
 };

@@ -23,22 +23,22 @@ cases('wellens', [
 ]);
 
 cases('brugada_vt', [
-  ['*=0', '倾向室上速伴差异传导', 'ok', '阳性步骤：无 —'],
+  ['*=0', '倾向室上速伴差异传导', 'info', '阳性步骤：无 —'],
   ['*=0 rs_absent=1 av_dissoc=1', '倾向室速', 'high', '1 无RS；3 房室分离'],
   ['rs_absent=1', { error: '四步' }],
 ]);
 
 cases('modified_sgarbossa', [
   ['ratio=-0.25', 'Positive', 'high'],
-  ['ratio=-0.24 disc_pos=auto', 'Negative', 'ok'],
-  ['ratio=-0.5 disc_pos=0', 'Negative', 'ok'],
+  ['ratio=-0.24 disc_pos=auto', 'Negative', 'info'],
+  ['ratio=-0.5 disc_pos=0', 'Negative', 'info'],
   ['disc_pos=1', 'Positive', 'high'],
   ['conc_std=1 ratio=0.3', 'Positive', 'high', 'V1–V3：Yes'],
   ['ratio=0.3', { error: '负值' }],
 ]);
 
 cases('subtle_stemi', [
-  ['ste60=2 qtc=420 rv4=15', '22.3', 'ok'],
+  ['ste60=2 qtc=420 rv4=15', '22.3', 'ok', 'in V4). A score'],
   ['ste60=2 qtc=400 rv4=5', '24.4', 'high'],
   ['ste60=2 qtc=420 rv4=-1', { error: 'Enter STE60_V3' }],
   ['qtc=420 rv4=15', { error: 'Enter STE60_V3' }],

@@ -63,7 +63,7 @@ const sgarbossa = pointScore({
   inputs: [
     yesNo('conc_ste', '≥1 个导联：与 QRS 同向的 ST 抬高 ≥1mm'),
     yesNo('conc_std', 'V1–V3 ≥1 个导联：同向 ST 压低 ≥1mm'),
-    yesNo('disc', '≥1 个导联：不一致 ST 抬高，且 ST/S 比值 ≤ −0.25'),
+    yesNo('disc', '≥1 个导联：不一致 ST 抬高 ≥1mm，且 ST/S 比值 ≤ −0.25'),
   ],
   primary: '改良 Sgarbossa',
   value: (_, { text }) => text,
@@ -150,7 +150,7 @@ const brugadaVt = pointScore({
   value: (_, { text }) => text,
   bands: [
     { from: 1, level: 'high', text: '倾向室速' },
-    { from: -Infinity, level: 'ok', text: '倾向室上速伴差异传导' },
+    { from: -Infinity, level: 'info', text: '倾向室上速伴差异传导' },
   ],
   lines: (_count, _band, v) => [
     line('阳性步骤', namesAnswered('1', BRUGADA_STEPS, v).join('；') || '无 — 仅在无不稳定特征时考虑室上速+差异'),
@@ -193,7 +193,7 @@ const modifiedSgarbossa: ClinicalTool = {
 
     return {
       primary: { label: 'Modified Sgarbossa', value: positive ? 'Positive' : 'Negative', unit: '' },
-      level: positive ? 'high' : 'ok',
+      level: positive ? 'high' : 'info',
       lines: [
         line('Concordant STE ≥1', answer(elevation)),
         line('Concordant STD V1–V3', answer(depression)),
@@ -214,7 +214,7 @@ const modifiedSgarbossa: ClinicalTool = {
 
 const subtleStemi: ClinicalTool = {
   key: 'subtle_stemi',
-  name: '四变量隐匿前壁 STEMI（Smith）',
+  name: '三变量隐匿前壁 STEMI（Smith）',
   short: '隐匿 STEMI',
   icon: '❤️',
   category: '心血管',
@@ -239,10 +239,10 @@ const subtleStemi: ClinicalTool = {
       primary: { label: '三变量评分', value: fixed(score, 1), unit: '' },
       level,
       lines: [line('Cut-point', '23.4'), line('Cue', text)],
-      interpret: `Score = (1.196 × ST elevation 60 ms after the J point in V3) + (0.059 × Bazett QTc) − (0.326 × R amplitude in V4); listed here as the four-variable formula, it uses these three variables only. A score ≥23.4 favoured subtle anterior LAD occlusion over benign early repolarisation in the derivation and validation cohorts. It needs an exact millimetre calibration and excludes obvious STEMI, LBBB and paced rhythms. Not on its own an activation of the catheter laboratory: weigh symptoms, serial ECGs and troponin. ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `Score = (1.196 × ST elevation 60 ms after the J point in V3) + (0.059 × Bazett QTc) − (0.326 × R amplitude in V4). A score ≥23.4 favoured subtle anterior LAD occlusion over benign early repolarisation in the derivation and validation cohorts. It needs an exact millimetre calibration and excludes obvious STEMI, LBBB and paced rhythms. Not on its own an activation of the catheter laboratory: weigh symptoms, serial ECGs and troponin. ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
-  note: `Smith 4-variable subtle anterior STEMI vs early-repolarization formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
+  note: `Smith 3-variable subtle anterior STEMI vs early-repolarization formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
 export const ECG_CRITERIA: readonly ClinicalTool[] = [

@@ -54,8 +54,10 @@ const hfGdmt: ClinicalTool = {
     if (!allNumbers(lvef)) return { error: '请填写 LVEF(%)' };
 
     const { name, direction, level, regimen } = bandOf(lvef, EJECTION_CLASSES);
+    const sbp = num(v.sbp);
     const cautions = [
-      num(v.sbp) < 100 && 'SBP<100：ARNI/RASi 小剂量起始、密切监测低血压',
+      sbp < 90 && 'SBP<90：暂不启动 ARNI/ACEI/ARB，β 受体阻滞剂慎用；先评估灌注与容量',
+      sbp >= 90 && sbp < 100 && 'SBP<100：ARNI/RASi 小剂量起始、密切监测低血压',
       num(v.k) >= 5 && '血钾升高：MRA/RASi 暂缓或慎用，纠正后再启并复查',
       num(v.egfr) < 30 && 'eGFR 明显降低：MRA 一般不用；SGLT2i/RASi 按说明书谨慎并监测',
     ].filter(Boolean);
@@ -65,10 +67,13 @@ const hfGdmt: ClinicalTool = {
       lines: [
         line('心衰分类', name),
         line('核心方案', regimen),
-        line('用药注意', cautions.join('；') || 'ARNI 换用需停 ACEI；起始与滴定期监测血压、血钾、肾功能'),
+        line(
+          '用药注意',
+          cautions.join('；') || '换用 ARNI 前须停用 ACEI 至少 36 小时；起始与滴定期监测血压、血钾、肾功能',
+        ),
         line('依据', '中国心力衰竭诊断和治疗指南2024'),
       ],
-      interpret: `按 LVEF 分型决定方案：HFrEF（≤40%）以四类药物为基石，尽早联合启动，每 2–4 周评估并倍增剂量至目标或最大耐受量，可降低全因死亡；HFmrEF（41–49%）首选 SGLT2i，其余可考虑；HFpEF（≥50%）以 SGLT2i、利尿与合并症管理为主。换用 ARNI 前须停用 ACEI，以免血管性水肿；使用 MRA 与 RASi 期间监测血钾与肾功能；优化治疗后 LVEF 仍 ≤35% 且有症状者评估 ICD/CRT。本工具给方向，滴定须个体化。 ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
+      interpret: `按 LVEF 分型决定方案：HFrEF（≤40%）以四类药物为基石，尽早联合启动，每 2–4 周评估并倍增剂量至目标或最大耐受量，可降低全因死亡；HFmrEF（41–49%）首选 SGLT2i，其余可考虑；HFpEF（≥50%）以 SGLT2i、利尿与合并症管理为主。换用 ARNI 前须停用 ACEI 至少 36 小时，以免血管性水肿；使用 MRA 与 RASi 期间监测血钾与肾功能；优化治疗后 LVEF 仍 ≤35% 且有症状者评估 ICD/CRT。本工具给方向，滴定须个体化。 ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `依据《中国心力衰竭诊断和治疗指南2024》；用于 HFrEF 新四联起始方向，${FOR_PHYSICIANS}`,
@@ -76,12 +81,15 @@ const hfGdmt: ClinicalTool = {
 
 function haemodynamicProfile(v: ToolValues): { name: string; level: ResultLevel; care: string } {
   const wet = v.congestion === 'wet';
+  const hypotensive = num(v.sbp) < 90;
   if (v.perfusion !== 'cold')
     return wet
       ? {
           name: '暖湿型（灌注好 + 淤血，最常见）',
           level: 'warn',
-          care: '静脉袢利尿剂（呋塞米）减容；高血压性肺水肿以积极扩血管降压为主',
+          care: hypotensive
+            ? '收缩压 <90 mmHg：不用血管扩张剂；谨慎利尿，反复评估灌注，出现低灌注即按心源性休克处理'
+            : '静脉袢利尿剂（呋塞米）减容；高血压性肺水肿以积极扩血管降压为主',
         }
       : {
           name: '暖干型（基本代偿）',
@@ -91,13 +99,15 @@ function haemodynamicProfile(v: ToolValues): { name: string; level: ResultLevel;
   if (!wet)
     return {
       name: '冷干型（低灌注、无淤血）',
-      level: 'warn',
-      care: '谨慎评估容量，必要时小心补液试验；持续低灌注用正性肌力药；避免过度利尿',
+      level: hypotensive ? 'high' : 'warn',
+      care: `${hypotensive ? '低灌注伴低血压，按休克处理：' : ''}谨慎评估容量，必要时小心补液试验；持续低灌注用正性肌力药；避免过度利尿`,
     };
   return {
     name: '冷湿型（低灌注 + 淤血）',
     level: 'high',
-    care: num(v.sbp) < 90 ? '达到足够灌注后再利尿' : '血管扩张剂谨慎使用 + 袢利尿剂；低灌注明显时加正性肌力药',
+    care: hypotensive
+      ? '正性肌力药，必要时加去甲肾上腺素；不用血管扩张剂；达到足够灌注后再利尿；无效者评估机械循环支持'
+      : '血管扩张剂谨慎使用 + 袢利尿剂；低灌注明显时加正性肌力药',
   };
 }
 
@@ -134,7 +144,7 @@ const acuteHf: ClinicalTool = {
         ),
         line('依据', '中国心力衰竭诊断和治疗指南2024 / 急性心衰急诊管理指南'),
       ],
-      interpret: `按灌注（暖/冷）与淤血（湿/干）分四型指导治疗：暖湿型用袢利尿剂 + 血管扩张剂；冷湿型伴低血压者先用正性肌力药（± 升压药），再利尿；暖干型优化口服药物；冷干型谨慎管理容量。灌注恢复之前不利尿；全程予氧疗或无创通气、监测并纠正诱因。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `按灌注（暖/冷）与淤血（湿/干）分四型指导治疗：暖湿型用袢利尿剂 + 血管扩张剂（收缩压 <90 mmHg 时不用血管扩张剂）；冷湿型伴低血压者先用正性肌力药（± 升压药），再利尿；暖干型优化口服药物；冷干型谨慎管理容量。灌注恢复之前不利尿；全程予氧疗或无创通气、监测并纠正诱因。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: `依据《中国心力衰竭诊断和治疗指南2024》与急性心衰急诊管理指南；用于分型与处理方向，${FOR_PHYSICIANS}`,

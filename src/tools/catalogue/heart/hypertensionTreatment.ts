@@ -1,7 +1,7 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, onBranch, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** The higher of the two pressures decides. */
@@ -10,6 +10,8 @@ const PRESSURE_GRADES = [
   { grade: 2, sbp: 160, dbp: 100, name: '2级高血压' },
   { grade: 1, sbp: 140, dbp: 90, name: '1级高血压' },
   { grade: 0, sbp: 130, dbp: 85, name: '正常高值' },
+  // High-normal by name, but no risk calls for a drug here.
+  { grade: undefined, sbp: 120, dbp: 80, name: '正常高值' },
 ];
 
 const RISK_WORDS: Record<string, string> = { low: '低危', mid: '中危', high: '高危', vhigh: '很高危' };
@@ -18,8 +20,11 @@ function whenToStart(
   grade: number | undefined,
   drugNow: boolean,
   midRisk: boolean,
+  from80: boolean,
 ): { advice: string; level: ResultLevel } {
   if (grade === undefined) return { advice: '无需药物，健康生活方式', level: 'ok' };
+  if (grade === 0 && from80)
+    return { advice: '≥80 岁且低于 140/90：暂不启动降压药，生活方式干预并随访', level: 'info' };
   // From 160/100 the guideline starts drugs whatever the risk.
   if (grade >= 2 || drugNow) return { advice: '立即启动降压药 + 生活方式', level: grade === 3 ? 'high' : 'warn' };
   if (grade === 0) return { advice: '仅生活方式干预（暂无药物获益证据）', level: 'info' };
@@ -57,7 +62,7 @@ const htnInit: ClinicalTool = {
     const reached = PRESSURE_GRADES.find(limit => sbp >= limit.sbp || dbp >= limit.dbp);
     const highRisk = v.risk === 'high' || v.risk === 'vhigh';
     const comorbid = isYes(v.comorb);
-    const { advice, level } = whenToStart(reached?.grade, highRisk || comorbid, v.risk === 'mid');
+    const { advice, level } = whenToStart(reached?.grade, highRisk || comorbid, v.risk === 'mid', isYes(v.old80));
     const usualTarget = comorbid ? '<130/80' : '一般<140/90，能耐受降至<130/80';
 
     return {
@@ -70,7 +75,7 @@ const htnInit: ClinicalTool = {
         line('依据', '中国高血压防治指南2024'),
       ],
       interpret:
-        '诊室血压分级：1 级 140–159/90–99，2 级 160–179/100–109，3 级 ≥180/110，正常高值 130–139/85–89 mmHg。高危、很高危或 2、3 级高血压立即启动降压药；1 级中危者生活方式干预数周、低危者 1–3 个月，未达标即启动；正常高值仅高危、很高危者用药。血压目标：一般（含 65–79 岁）<140/90，能耐受则 <130/80；合并糖尿病、CKD 或冠心病 <130/80；≥80 岁个体化（约 <140/90）。本工具给方向，需结合靶器官损害与合并症个体化。',
+        '诊室血压分级：1 级 140–159/90–99，2 级 160–179/100–109，3 级 ≥180/110，正常高值 120–139/80–89 mmHg。高危、很高危或 2、3 级高血压立即启动降压药；1 级中危者生活方式干预数周、低危者 1–3 个月，未达标即启动；130–139/85–89 仅 <80 岁的高危、很高危者用药。血压目标：一般（含 65–79 岁）<140/90，能耐受则 <130/80；合并糖尿病、CKD 或冠心病 <130/80；≥80 岁个体化（约 <140/90）。本工具给方向，需结合靶器官损害与合并症个体化。',
     };
   },
   note: `依据《中国高血压防治指南(2024年修订版)》；用于分级、起始时机与目标判断，${FOR_PHYSICIANS}`,
@@ -88,6 +93,22 @@ const ORGAN_TARGETS: Record<string, string> = {
   eclampsia: '子痫/重度子痫前期：降压目标【待更新】',
 };
 
+const AORTIC_EXCEPTION =
+  '主动脉夹层例外：须迅速降压并控制心率，先静脉用 β 受体阻滞剂，再加血管扩张剂；立即请心血管外科会诊';
+const PREGNANCY_CRITERION = '妊娠期或产后，血压 ≥160/110 mmHg（任一项）持续 15 分钟，不论有无靶器官损害';
+const PREGNANCY_CARE =
+  '妊娠期或产后重度高血压：30–60 分钟内静脉用拉贝洛尔或肼屈嗪，或口服速释硝苯地平；急请产科，转子痫 / 重度子痫前期路径。';
+const NO_NITROPRUSSIDE = '禁用硝普钠（胎儿氰化物中毒）';
+
+function severeInPregnancy(): CalcResult {
+  return {
+    primary: { label: '分类', value: '妊娠期或产后重度高血压（按急症处理）', unit: '' },
+    level: 'high',
+    lines: [line('处置', PREGNANCY_CARE), line('注意', NO_NITROPRUSSIDE)],
+    interpret: `${PREGNANCY_CRITERION}，均按急症处理，以防卒中。${NOTICE_REFERENCE_ONLY}`,
+  };
+}
+
 function hypertensiveUrgency(): CalcResult {
   return {
     primary: { label: '分类', value: '高血压亚急症', unit: '' },
@@ -95,6 +116,7 @@ function hypertensiveUrgency(): CalcResult {
     lines: [
       line('原则', '血压显著升高但无急性靶器官损伤：口服药缓慢降压（时程【待更新】），不需静脉、不需快速降压'),
       line('处置', '口服药物选择【待更新】；查找并去除诱因，安排随访；避免短效硝苯地平含服致骤降'),
+      line('例外', `${PREGNANCY_CRITERION}，均按急症处理`),
       line('依据', CRISIS_BASIS),
     ],
     interpret: `亚急症无急性靶器官损伤，过快降压反而有害。口服药缓慢降压、门诊管理即可。${NOTICE_REFERENCE_ONLY}`,
@@ -111,7 +133,8 @@ const htnEmergency: ClinicalTool = {
   inputs: [
     select('organ', '有无急性靶器官损伤', [
       ['1', '有（急症）'],
-      ['0', '无（亚急症）'],
+      ['0', '无，也不是妊娠期或产后重度高血压（亚急症）'],
+      ['pregnancy', PREGNANCY_CRITERION],
     ]),
     select(
       'target_organ',
@@ -130,20 +153,24 @@ const htnEmergency: ClinicalTool = {
   compute(v) {
     if (isMissing(v.organ)) return { error: '请选择有无急性靶器官损伤' };
     if (v.organ === '0') return hypertensiveUrgency();
+    if (v.organ === 'pregnancy') return severeInPregnancy();
+    const dissection = v.target_organ === 'aorta';
+    const eclampsia = v.target_organ === 'eclampsia';
 
     return {
       primary: { label: '分类', value: '高血压急症（有急性靶器官损伤）', unit: '' },
       level: 'high',
       lines: [
         line('降压目标/速度', lookUp(ORGAN_TARGETS, v.target_organ) ?? GENERAL_TARGET),
+        line('首选药物', eclampsia ? `${DRUGS_PENDING}；${NO_NITROPRUSSIDE}` : DRUGS_PENDING),
+        ...lineIf(eclampsia, '处置', PREGNANCY_CARE),
         line(
-          '首选药物',
-          v.target_organ === 'eclampsia' ? `${DRUGS_PENDING}；禁用硝普钠（胎儿氰化物中毒）` : DRUGS_PENDING,
+          '通则',
+          dissection ? AORTIC_EXCEPTION : '控制性、平稳降压，避免脏器灌注不足；静脉用药、密切监测；积极查找病因与诱因',
         ),
-        line('通则', '控制性、平稳降压，避免脏器灌注不足；静脉用药、密切监测；积极查找病因与诱因'),
         line('依据', CRISIS_BASIS),
       ],
-      interpret: `高血压急症需静脉控制性降压，避免降压过快致缺血。急性缺血性卒中：溶栓前 <185/110（1 级，B-NR；2026 AHA/ASA 4.3 节推荐 5），以卒中溶栓工具为准；其他靶器官的降压目标与首选药物【待更新】。${NOTICE_REFERENCE_ONLY}`,
+      interpret: `${dissection ? AORTIC_EXCEPTION : '高血压急症需静脉控制性降压，避免降压过快致缺血'}。急性缺血性卒中：溶栓前 <185/110（1 级，B-NR；2026 AHA/ASA 4.3 节推荐 5），以卒中溶栓工具为准；其他靶器官的降压目标与首选药物【待更新】。${NOTICE_REFERENCE_ONLY}`,
     };
   },
   note: `依据《中国高血压急症诊治规范2020》与高血压临床实践指南2024【未核】；卒中项依据 2026 AHA/ASA 4.3 节推荐 5；用于急症/亚急症分流，${FOR_PHYSICIANS}`,

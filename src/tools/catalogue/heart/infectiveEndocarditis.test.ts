@@ -17,12 +17,18 @@ cases('duke_ie', [
 
 cases('duke_iscvid', [
   ['*=1', 'Definite', 'high', 'Pathologic criteria fulfilled'],
-  ['*=1 path=0', 'Rejected', 'ok', 'Rejection criteria met'],
+  [
+    '*=0 maj_bc=1 maj_img=1 min_pred=1 min_fever=1 reject=1',
+    '临床标准已达确诊，与排除条件矛盾：请复核，勿据此停药',
+    'warn',
+    '2 / 2',
+  ],
+  ['*=0 maj_bc=1 min_fever=1 reject=1', 'Rejected', 'info', 'Rejection criteria met'],
   ['*=0 maj_bc=1 maj_img=1', 'Definite', 'high'],
   ['*=0 maj_bc=1 min_pred=1 min_fever=1 min_vasc=1', 'Definite', 'high'],
   ['*=1 path=0 reject=0 maj_bc=0 maj_img=0', 'Definite', 'high', '0 / 5'],
   ['*=0 maj_bc=1 min_fever=1', 'Possible', 'warn', '1 / 1'],
   ['*=0 min_pred=1 min_fever=1 min_vasc=1', 'Possible', 'warn'],
-  ['*=0 maj_bc=1', 'Rejected', 'ok'],
+  ['*=0 maj_bc=1', 'Rejected', 'info'],
   ['path=1', { error: 'Answer all Duke-ISCVID' }],
 ]);

@@ -61,7 +61,7 @@ const dukeIe: ClinicalTool = {
 function iscvidClinicalClass(major: number, minor: number) {
   if (major >= 2 || (major === 1 && minor >= 3) || minor >= 5) return { value: 'Definite', level: 'high' } as const;
   if ((major === 1 && minor >= 1) || minor >= 3) return { value: 'Possible', level: 'warn' } as const;
-  return { value: 'Rejected', level: 'ok' } as const;
+  return { value: 'Rejected', level: 'info' } as const;
 }
 
 const ISCVID_CRITERIA = items(scored('否（0）', '是（+1）'), {
@@ -73,8 +73,11 @@ const ISCVID_CRITERIA = items(scored('否（0）', '是（+1）'), {
   min_vasc: '次要：血管现象',
   min_imm: '次要：免疫现象',
   min_micro: '次要：未达主要标准的微生物学证据',
-  reject: '明确替代诊断，或抗生素≤4 天消退，或手术/尸检无 IE',
+  reject: '已有确切的其他诊断；或抗生素总疗程 <4 天、停药后未复发；或抗生素 <4 天时手术/尸检未见 IE',
 });
+
+const ISCVID_REJECTION =
+  'The case is rejected when a firm alternative diagnosis, no recurrence after under 4 days of antibiotics or the pathological absence of IE is documented, unless there is pathologic proof of IE.';
 
 const dukeIscvid: ClinicalTool = {
   key: 'duke_iscvid',
@@ -96,22 +99,29 @@ const dukeIscvid: ClinicalTool = {
         interpret:
           'Pathologic proof establishes definite IE whatever the clinical count. Treat and stage according to the guidelines.',
       };
-    if (isYes(v.reject))
-      return {
-        primary: headline('Rejected'),
-        level: 'ok',
-        lines: [line('Cue', 'Rejection criteria met without pathologic proof of IE')],
-        interpret:
-          'The case is rejected when a firm alternative diagnosis, rapid resolution or the pathological absence of IE is documented, unless there is pathologic proof of IE.',
-      };
-
     const major = countYes(v.maj_bc, v.maj_img);
     const minor = countYes(v.min_pred, v.min_fever, v.min_vasc, v.min_imm, v.min_micro);
     const { value, level } = iscvidClinicalClass(major, minor);
+    const counts = line('Major / minor', `${major} / ${minor}`);
+    if (isYes(v.reject) && value === 'Definite')
+      return {
+        primary: headline('临床标准已达确诊，与排除条件矛盾：请复核，勿据此停药'),
+        level: 'warn',
+        lines: [counts],
+        interpret: `The clinical criteria for definite IE are met, and so is a rejection criterion: check both. ${ISCVID_REJECTION}`,
+      };
+    if (isYes(v.reject))
+      return {
+        primary: headline('Rejected'),
+        level: 'info',
+        lines: [line('Cue', 'Rejection criteria met without pathologic proof of IE')],
+        interpret: ISCVID_REJECTION,
+      };
+
     return {
       primary: headline(value),
       level,
-      lines: [line('Major / minor', `${major} / ${minor}`)],
+      lines: [counts],
       interpret:
         'Definite: 2 major, or 1 major and 3 minor, or 5 minor criteria. Possible: 1 major and 1 minor, or 3 minor. Otherwise the case is rejected, even with no rejection flag set. The imaging and surgical major criteria are wider than in the older Duke criteria. The result is not a sole order on the duration of antibiotics.',
     };

@@ -1,4 +1,5 @@
 import { GUIDELINE_TOOL, NO_YES, onBranch, select, yesNo } from '#/tools/kit/fields';
+import { DIABETES_LDL_TARGETS } from '#/tools/kit/lipidTargets';
 import {
   FOR_PHYSICIANS,
   NOTICE_DOSES_HIDDEN,
@@ -90,6 +91,7 @@ const ascvdLdlTarget: ClinicalTool = {
       level,
       lines: [
         line('危险分层', name),
+        line('糖尿病', DIABETES_LDL_TARGETS),
         line('降幅要求', halve ? HALVING : '—'),
         line('非 HDL-C 目标', `<${fixed(target + 0.8, 1)} mmol/L`),
         line('起始降脂', '中等强度他汀；不达标→加依折麦布；仍不达标→加 PCSK9i'),
@@ -108,7 +110,7 @@ function severeTriglycerides(highRisk: boolean): CalcResult {
     primary: { label: '主线', value: '贝特类防胰腺炎 + 极低脂饮食', unit: '' },
     level: 'high',
     lines: [
-      line('防胰腺炎（首要）', '目标先降至<500'),
+      line('防胰腺炎（首要）', '目标先降至 <5.6 mmol/L（500 mg/dL）'),
       line(
         '生活方式',
         '极低脂饮食（TG ≥1000 mg/dL 时脂肪占总热量 10–15%，500–999 mg/dL 时 20–25%）；戒酒；限制精制碳水与添加糖；减重；规律运动',
@@ -116,11 +118,11 @@ function severeTriglycerides(highRisk: boolean): CalcResult {
       line('继发因素', '排查并治疗继发原因，尤其是未控制的糖尿病、甲减、某些药物与大量饮酒；纠正后 TG 常明显下降'),
       line(
         '辅助',
-        `必要时加处方 ω-3 脂肪酸【待更新】进一步降 TG${highRisk ? '；TG 降至<500 后按 ASCVD 风险加他汀降心血管风险' : ''}`,
+        `必要时加处方 ω-3 脂肪酸【待更新】进一步降 TG${highRisk ? '；TG 降至 <5.6 mmol/L（500 mg/dL）后按 ASCVD 风险加他汀降心血管风险' : ''}`,
       ),
       line('依据', 'AHA/ACC 胆固醇指南(2018) / ACC 高甘油三酯专家共识(2021) / 内分泌学会'),
     ],
-    interpret: `TG 降至<500 后再按 ASCVD 风险加他汀。 ${TRIGLYCERIDE_CLOSING}`,
+    interpret: `TG 降至 <5.6 mmol/L（500 mg/dL）后再按 ASCVD 风险加他汀。 ${TRIGLYCERIDE_CLOSING}`,
   };
 }
 

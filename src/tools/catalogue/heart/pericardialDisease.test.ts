@@ -17,8 +17,13 @@ cases('tamponade', [
 
 cases('acute_pericarditis', [
   ['*=0 rub=1', '不支持', 'info', '存在 1 项客观'],
-  ['*=0 *=na presentation=typical highrisk=1', '不支持', 'info', '建议住院'],
-  ['*=0 presentation=typical ecg=1', '可能', 'warn', 'ECG：'],
-  ['*=0 presentation=other rub=1 crp=1 highrisk=1', '确诊', 'high', '附加标准 2 项', '2/5 项', '非典型'],
+  [
+    '*=0 *=na presentation=typical highrisk=1',
+    '不支持',
+    'info',
+    /危险分层：不支持心包炎.*\n支持检查.*\n高危特征：主要：发热/,
+  ],
+  ['*=0 presentation=typical ecg=1', '可能', 'warn', 'ECG：', '治疗：一线为阿司匹林'],
+  ['*=0 presentation=other rub=1 crp=1 highrisk=1', '确诊', 'high', '附加标准 2 项', '2/5 项', '非典型', '建议住院'],
   ['*=1 cmr=', { error: '请完成各项' }],
 ]);

@@ -105,6 +105,9 @@ function pericarditisGrade(compatible: boolean, criteria: number): { verdict: st
   return { verdict: '不支持', text: '急性心包炎：不支持（2025 ESC）——未同时满足相符临床表现与至少 1 项附加标准。' };
 }
 
+const HIGH_RISK_FEATURES =
+  '主要：发热 >38℃、亚急性起病、积液 >20 mm、心脏压塞、NSAID 治疗 1 周无效；次要：心肌心包炎、免疫抑制、创伤、口服抗凝';
+
 const acutePericarditis: ClinicalTool = {
   key: 'acute_pericarditis',
   name: '急性心包炎诊断（ESC 2025）',
@@ -130,7 +133,7 @@ const acutePericarditis: ClinicalTool = {
       ['1', '是'],
       ['na', '未做'],
     ]),
-    select('highrisk', '高危特征（清单【待更新】）', graded(['无', '有任一'])),
+    select('highrisk', `高危特征（${HIGH_RISK_FEATURES}）`, graded(['无', '有任一'])),
   ],
   compute(v) {
     const answers = [v.rub, v.ecg, v.crp, v.eff, v.cmr];
@@ -141,6 +144,9 @@ const acutePericarditis: ClinicalTool = {
     const supported = compatible && criteria >= 1;
     const highRisk = isYes(v.highrisk);
     const levelIfSupported = highRisk ? 'high' : 'warn';
+    const careIfSupported = highRisk
+      ? '→ 建议住院、查病因（警惕细菌性/肿瘤/系统性疾病）'
+      : '→ 多数可门诊经验性抗炎治疗并随访';
     const { verdict, text } = pericarditisGrade(compatible, criteria);
 
     return {
@@ -160,19 +166,17 @@ const acutePericarditis: ClinicalTool = {
           '临床表现为非典型（医师判断），请先排除急性冠脉综合征、肺栓塞、主动脉夹层等。',
         ),
         ...lineIf(isYes(v.ecg), 'ECG', 'ECG 改变提示合并心肌受累，请查肌钙蛋白并排查心肌炎。'),
-        line(
-          '危险分层',
-          highRisk ? '→ 建议住院、查病因（警惕细菌性/肿瘤/系统性疾病）' : '→ 多数可门诊经验性抗炎治疗并随访',
-        ),
+        line('危险分层', supported ? careIfSupported : '不支持心包炎：请排查急性冠脉综合征、肺栓塞、主动脉夹层等'),
         line(
           '支持检查',
           'ESR 或白细胞升高可支持诊断，但不计入附加标准。首诊四项检查：心电图、经胸超声、胸片、炎症指标及肌钙蛋白（评估心肌受累）',
         ),
-        line(
+        ...lineIf(
+          supported,
           '治疗',
-          '疗程以 CRP 为指导；特发性或病毒性者不以糖皮质激素为一线（增加复发）；限制运动，直至症状消失且 CRP 正常',
+          '一线为阿司匹林或 NSAID 加秋水仙碱；疗程以 CRP 为指导；特发性或病毒性者不以糖皮质激素为一线（增加复发）；限制运动，直至症状消失且 CRP 正常',
         ),
-        line('高危特征', '次要：心肌心包炎、免疫抑制、创伤、口服抗凝'),
+        line('高危特征', HIGH_RISK_FEATURES),
         line('依据', NOTICE_THRESHOLDS_HIDDEN),
       ],
       interpret: `心包本身无电活动，心电图改变（PR 段压低、广泛 ST 段抬高）提示合并心肌炎症，应排查心肌炎并与 STEMI 鉴别。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,

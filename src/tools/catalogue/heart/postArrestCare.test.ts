@@ -15,5 +15,6 @@ cases('post_arrest_neuro', [
   ['*=0 timing=ok', '无不良预后预测因子（不等于良好预后）', 'info'],
   ['*=0 timing=ok nse=1', '单项阳性——不足以判定，需更多模态', 'warn'],
   ['*=0 timing=ok n20=1 img=1', '高度提示不良神经预后（≥2 项一致）', 'high'],
+  ['*=0 timing=ok nse=1 pupil=1', '高度提示不良神经预后（≥2 项一致）', 'high', /可靠指标：.*NSE >60 µg/],
   ['*=1', { error: '请完成时机' }],
 ]);

@@ -107,7 +107,7 @@ const postArrestNeuro: ClinicalTool = {
       pupil: '双侧瞳孔+角膜反射消失（≥72h）',
       n20: '双侧 N20（SSEP）消失',
       eeg: '高度恶性 EEG（>24h，抑制/爆发-抑制）',
-      nse: 'NSE 升高（阈值【未核】）（48 和/或 72h）',
+      nse: 'NSE >60 µg/L（48 和/或 72h）',
       myo: '状态肌阵挛（≤72h，早发全身性）',
       img: 'CT/MRI 弥漫广泛缺氧性损伤',
     }),
@@ -130,12 +130,12 @@ const postArrestNeuro: ClinicalTool = {
         ),
         line(
           '可靠指标',
-          '≥72h 双侧瞳孔与角膜反射消失；双侧 N20 消失；24h 后高度恶性 EEG；NSE 升高（呈上升趋势更有意义）；72h 内肌阵挛持续状态；CT/MRI 弥漫性缺氧损伤',
+          '≥72h 双侧瞳孔与角膜反射消失；双侧 N20 消失；24h 后高度恶性 EEG；NSE >60 µg/L（呈上升趋势更有意义）；72h 内肌阵挛持续状态；CT/MRI 弥漫性缺氧损伤',
         ),
         line('不可单用', '仅凭运动反应消失或伸展姿势，或仅凭 GCS 运动评分（假阳性率高），不能判定预后'),
         line('依据', 'ERC-ESICM 2021 指南及 2025 年更新；AHA 2025 Part 11'),
       ],
-      interpret: `ROSC 后昏迷者在 ≥72h 且排除混杂后，至少 2 项不良指标一致（瞳孔与角膜反射消失、N20 消失、恶性 EEG、肌阵挛持续状态、CT/MRI 缺氧损伤）提示预后不良；单项不能决定，须多模态评估与多学科共识。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `ROSC 后昏迷者在 ≥72h 且排除混杂后，至少 2 项不良指标一致（瞳孔与角膜反射消失、N20 消失、恶性 EEG、NSE >60 µg/L、肌阵挛持续状态、CT/MRI 缺氧损伤）提示预后不良；单项不能决定，须多模态评估与多学科共识。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: '依据 ERC-ESICM 2021/2025；≥72h+混杂排除,需≥2项不良指标,单项不可决定,须多模态多学科共识,供执业医师参考。',

@@ -37,5 +37,6 @@ cases('tisdale', [
   ['*=0 qtdrugs=3b age68=1', '7', 'warn'],
   ['*=0 *=3 k35=2', '11', 'high', 'Drug points：3'],
   ['*=1 *=2 *=3 qtdrugs=3b', '21', 'high'],
+  ['*=0 age68=1 k35=2 qtc450=2 qtdrugs=3', '8', 'warn', 'age ≥68', 'K⁺ ≤3.5', 'QTc ≥450'],
   ['*=0 qtdrugs=', { error: 'Select all Tisdale' }],
 ]);

@@ -90,13 +90,13 @@ const tisdale = pointScore({
   desc: '心脏监护病房患者显著 QTc 延长风险：年龄、性别、电解质、药物与急症计分（0–21）。',
   inputs: [
     ...items(scored('No (0)', 'Yes (+1)'), {
-      age68: 'Age >68 years',
+      age68: 'Age ≥68 years',
       female: 'Female sex',
       loop: 'Loop diuretic',
     }),
     ...items(scored('No (0)', 'Yes (+2)'), {
-      k35: 'Serum K⁺ <3.5 mEq/L',
-      qtc450: 'Admission QTc >450 ms',
+      k35: 'Serum K⁺ ≤3.5 mEq/L',
+      qtc450: 'Admission QTc ≥450 ms',
       ami: 'Acute MI',
     }),
     ...items(scored('No (0)', 'Yes (+3)'), {
@@ -117,7 +117,7 @@ const tisdale = pointScore({
   ],
   lines: (_, { text }, v) => [line('Drug points', String(lookUp(QT_DRUG_POINTS, v.qtdrugs))), line('Cue', text)],
   interpret:
-    'Points: age >68 +1, female +1, loop diuretic +1, K⁺ <3.5 mEq/L +2, admission QTc >450 ms +2, acute MI +2, sepsis +3, heart failure +3, one QTc-prolonging drug +3, two or more +6 (at most 21); the published score also counts an age of exactly 68, a K⁺ of 3.5 and a QTc of 450. The score was derived in 900 and validated in 300 patients. The bands are low 0–6, moderate 7–10 and high 11–21, with QTc prolongation in 15%, 37% and 73% of the validation cohort. All were cardiac-care-unit patients.',
+    'Points: age ≥68 +1, female +1, loop diuretic +1, K⁺ ≤3.5 mEq/L +2, admission QTc ≥450 ms +2, acute MI +2, sepsis +3, heart failure +3, one QTc-prolonging drug +3, two or more +6 (at most 21). The score was derived in 900 and validated in 300 patients. The bands are low 0–6, moderate 7–10 and high 11–21, with QTc prolongation in 15%, 37% and 73% of the validation cohort. All were cardiac-care-unit patients.',
   note: `Tisdale QTc prolongation risk score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 

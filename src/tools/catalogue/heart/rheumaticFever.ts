@@ -2,7 +2,7 @@ import { graded, items, NO_YES, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const JONES_INPUTS = [
   select('prev', 'ARF prevalence setting', [
@@ -35,17 +35,27 @@ const JONES_INPUTS = [
   ),
 ];
 
-function pathwayOf(majors: number, minors: number, lowRisk: boolean): string | undefined {
+function pathwayOf(majors: number, minors: number): string | undefined {
   if (majors >= 2) return '≥2 major';
-  if (majors === 1) return minors >= 2 ? '1 major + ≥2 minor' : undefined;
-  return !lowRisk && minors >= 3 ? '3 minor (mod/high-risk setting only)' : undefined;
+  return majors === 1 && minors >= 2 ? '1 major + ≥2 minor' : undefined;
 }
 
 const VERDICTS = {
   met: { value: 'Criteria met (with strep evidence)', level: 'warn' },
   unproven: { value: 'Manifestations met — need strep evidence', level: 'info' },
+  chorea: { value: '舞蹈病：排除其他病因后可推定风湿热，无需链球菌证据；应查超声心动图', level: 'warn' },
+  recurrenceOnly: { value: '初发不符合；仅在既往风湿热/风湿性心脏病且有链球菌证据时符合复发标准', level: 'warn' },
   unmet: { value: 'Criteria not met', level: 'ok' },
 } as const;
+
+function verdictOf(majors: number, minors: number, v: ToolValues): keyof typeof VERDICTS {
+  const manifest = pathwayOf(majors, minors) !== undefined;
+  if (manifest && isYes(v.strep)) return 'met';
+  // Chorea comes months after the infection, when its traces may be gone.
+  if (isYes(v.chorea)) return 'chorea';
+  if (manifest) return 'unproven';
+  return majors === 0 && minors >= 3 ? 'recurrenceOnly' : 'unmet';
+}
 
 const jones: ClinicalTool = {
   key: 'jones',
@@ -66,23 +76,21 @@ const jones: ClinicalTool = {
       isYes(v.arthritis) ? undefined : v.arthralgia,
       isYes(v.carditis) ? undefined : v.pr,
     );
-    const lowRisk = v.prev === 'low';
-    const pathway = pathwayOf(majors, minors, lowRisk);
     const strep = isYes(v.strep);
     const isolatedChorea = isYes(v.chorea) && majors === 1 && minors === 0;
-    const { value, level } = VERDICTS[pathway ? (strep ? 'met' : 'unproven') : 'unmet'];
+    const { value, level } = VERDICTS[verdictOf(majors, minors, v)];
 
     return {
       primary: { label: 'Jones 2015', value, unit: '' },
       level,
       lines: [
         line('Majors / minors', `${majors} / ${minors}`),
-        line('Pathway', pathway ?? '—'),
-        line('Setting', lowRisk ? 'Low-risk' : 'Mod/high-risk'),
+        line('Pathway', pathwayOf(majors, minors) ?? '—'),
+        line('Setting', v.prev === 'low' ? 'Low-risk' : 'Mod/high-risk'),
         line('Strep evidence', strep ? '是' : isolatedChorea ? 'Often waived for isolated chorea' : '否'),
       ],
       interpret:
-        'AHA 2015 年修订的 Jones 标准：初发急性风湿热需 2 项主要表现，或 1 项主要加 2 项次要表现（本工具在中、高风险人群中也接受 3 项次要表现；原标准仅将其用于复发），并有前驱 A 组链球菌感染的证据；舞蹈病与隐匿性心脏炎属例外。本工具辅助分类，不能代替完整的检查评估。',
+        'AHA 2015 年修订的 Jones 标准：初发急性风湿热需 2 项主要表现，或 1 项主要加 2 项次要表现，并有前驱 A 组链球菌感染的证据；舞蹈病与隐匿性心脏炎属例外。本工具辅助分类，不能代替完整的检查评估。',
     };
   },
   note: `Circulation 2015 (AHA Jones criteria revision). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

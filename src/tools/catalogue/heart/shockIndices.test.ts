@@ -16,6 +16,7 @@ cases('mod_shock_index', [
   ['hr=105 sbp=120 dbp=60', 1.31, 'high'],
   ['hr=56 sbp=120 dbp=60', 0.7, 'ok'],
   ['hr=55 sbp=120 dbp=60', 0.69, 'warn'],
+  ['hr=60 sbp=125 dbp=80', 0.63, 'warn', '心率相对慢或血压高'],
   ['hr=80 sbp=120 dbp=-60', { error: '请填写心率' }],
 ]);
 
@@ -32,6 +33,9 @@ cases('age_shock_index', [
   ['age=18 hr=80 sbp=120', '12', 'ok'],
   ['age=60 hr=100 sbp=120', '50', 'warn', '0.83'],
   ['age=70 hr=100 sbp=100', '70', 'high'],
+  ['age=25 hr=140 sbp=80', '43.8', 'warn', 'Cue：休克指数 ≥0.9'],
+  ['age=25 hr=90 sbp=100', '22.5', 'warn'],
+  ['age=25 hr=89 sbp=100', '22.3', 'ok'],
   ['age=17 hr=100 sbp=100', { error: '有效成年年龄' }],
 ]);
 

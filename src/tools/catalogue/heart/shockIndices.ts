@@ -6,6 +6,8 @@ import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
+const RAISED_SHOCK_INDEX = 0.9;
+
 const shockIndex: ClinicalTool = {
   key: 'shock_index',
   name: '休克指数 (SI)',
@@ -25,7 +27,7 @@ const shockIndex: ClinicalTool = {
     const index = hr / sbp;
     const { level, text } = bandOf(index, [
       { from: 1, level: 'high', text: '≥1.0，高于常用参考范围' },
-      { from: 0.9, level: 'warn', text: '0.9–1.0，高于常用参考范围' },
+      { from: RAISED_SHOCK_INDEX, level: 'warn', text: '0.9–1.0，高于常用参考范围' },
       { from: 0.5, level: 'ok', text: '0.5–0.9' },
       { from: -Infinity, level: 'info', text: '<0.5' },
     ]);
@@ -64,7 +66,7 @@ const modShockIndex: ClinicalTool = {
     const { level, text } = bandOf(index, [
       { above: 1.3, level: 'high', text: 'MSI>1.3 提示低灌注/血流动力学不稳定，与病死率升高相关。' },
       { from: 0.7, level: 'ok', text: 'MSI 在正常范围(约 0.7–1.3)。' },
-      { from: -Infinity, level: 'warn', text: 'MSI<0.7 提示高外周阻力/低心输出状态，需结合临床。' },
+      { from: -Infinity, level: 'warn', text: 'MSI<0.7：心率相对慢或血压高，原研究中亦与病死率升高相关，需结合临床。' },
     ]);
 
     return {
@@ -120,6 +122,8 @@ const AGE_SHOCK_BANDS: readonly Band[] = [
   { from: -Infinity, level: 'ok', text: 'Lower published risk band (context-dependent)' },
 ];
 
+const MASKED_BY_YOUTH = { level: 'warn', text: '休克指数 ≥0.9：年轻患者的 ASI 会低估风险，不能据此排除休克' } as const;
+
 const ageShockIndex: ClinicalTool = {
   key: 'age_shock_index',
   name: '年龄校正休克指数（ASI）',
@@ -136,7 +140,8 @@ const ageShockIndex: ClinicalTool = {
     if (!(age >= 18 && pulse > 0 && systolic > 0)) return { error: '请输入有效成年年龄与正生命体征。' };
     const index = pulse / systolic;
     const byAge = round(denoise(age * index), 1);
-    const { level, text } = bandOf(byAge, AGE_SHOCK_BANDS);
+    const band = bandOf(byAge, AGE_SHOCK_BANDS);
+    const { level, text } = band.level === 'ok' && denoise(index) >= RAISED_SHOCK_INDEX ? MASKED_BY_YOUTH : band;
     return {
       primary: { label: 'ASI', value: String(byAge), unit: '' },
       level,

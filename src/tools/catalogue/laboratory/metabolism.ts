@@ -1,3 +1,4 @@
+import { DIABETES_LDL_TARGETS } from '#/tools/kit/lipidTargets';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -114,6 +115,7 @@ const lipidPanel = topicCard({
         ['极高危', '<1.8 mmol/L，且较基线降幅 >50%；其余已确诊 ASCVD 者'],
         ['高危与中危', '<2.6 mmol/L；LDL-C ≥4.9 或 TC ≥7.2 mmol/L、≥40 岁的糖尿病患者、CKD 3–4 期直接列为高危'],
         ['低危', '<3.4 mmol/L；分层用「血脂 LDL 目标」'],
+        ['糖尿病', DIABETES_LDL_TARGETS],
       ],
     },
     {

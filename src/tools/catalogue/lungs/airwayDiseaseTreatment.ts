@@ -7,8 +7,8 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
 import { countYes, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import { line, lineIf, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** The preferred regimen on each of the two tracks. */
 type Step = { step: number; level: ResultLevel; track1: string; track2: string };
@@ -128,7 +128,7 @@ const asthmaExacerbation: ClinicalTool = {
         line('分诊', triage),
         line('支气管舒张剂', bronchodilator),
         line('全身激素', steroid),
-        line('氧疗', '控制性氧疗，目标 SpO₂ （成人）'),
+        line('氧疗', '控制性氧疗，目标 SpO₂【待更新】（成人）'),
         ...lineIf(escalation, '升级', escalation),
         line(
           '注意',
@@ -136,7 +136,7 @@ const asthmaExacerbation: ClinicalTool = {
         ),
         line('依据', '支气管哮喘防治指南2020 / GINA'),
       ],
-      interpret: `哮喘急性发作按严重度处理，以反复吸入 SABA、尽早全身糖皮质激素与控制性氧疗（SpO₂）为基础；重度加用异丙托溴铵并考虑静脉硫酸镁；危及生命者入急诊/ICU，准备机械通气。去除诱因，不用静脉茶碱，1 h 后评估疗效，出院时调整控制药物。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
+      interpret: `哮喘急性发作按严重度处理，以反复吸入 SABA、尽早全身糖皮质激素与控制性氧疗（SpO₂ 目标【待更新】）为基础；重度加用异丙托溴铵并考虑静脉硫酸镁；危及生命者入急诊/ICU，准备机械通气。去除诱因，不用静脉茶碱，1 h 后评估疗效，出院时调整控制药物。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `依据《支气管哮喘防治指南2020》与 GINA；用于急性发作处理方向，${FOR_PHYSICIANS}`,
@@ -161,8 +161,9 @@ const aecopd: ClinicalTool = {
     const indicated = ventilated || (symptoms >= 2 && isYes(v.sputum_purulent));
     const regimen = isYes(v.pseudomonas)
       ? '有铜绿危险因素：环丙沙星，或抗铜绿假单胞菌 β-内酰胺 ± 氨基糖苷'
-      : '无铜绿危险因素：阿莫西林/克拉维酸（或左氧氟沙星/莫西沙星）；疗程';
-    return {
+      : '无铜绿危险因素：阿莫西林/克拉维酸（或左氧氟沙星/莫西沙星）；疗程【待更新】';
+    const acidotic = num(v.ph) < 7.35;
+    const result: CalcSuccess = {
       primary: { label: '抗菌药物', value: indicated ? '有指征，建议使用' : '暂不推荐', unit: '' },
       level: ventilated ? 'high' : indicated ? 'warn' : 'info',
       lines: [
@@ -172,10 +173,10 @@ const aecopd: ClinicalTool = {
         ),
         line('抗菌方案', indicated ? regimen : '暂不推荐抗菌药物（仅 1 种症状，或 2 种但无脓痰且无需通气）'),
         line('全身激素', '泼尼松龙 40 mg/d × 5 天（或雾化布地奈德【待更新】替代）'),
-        line('支扩+氧疗', '短效支气管扩张剂 SABA±SAMA；控制性氧疗目标 SpO₂'),
+        line('支扩+氧疗', '短效支气管扩张剂 SABA±SAMA；控制性氧疗目标 SpO₂【待更新】'),
         line(
           '通气',
-          num(v.ph) < 7.35
+          acidotic
             ? '呼吸性酸中毒/严重呼吸困难：无创通气（NIV）；NIV 失败/意识障碍/血流动力学不稳定→有创通气'
             : '出现呼吸性酸中毒或严重呼吸困难时启用 NIV',
         ),
@@ -183,6 +184,10 @@ const aecopd: ClinicalTool = {
       ],
       interpret: `抗菌指征（Anthonisen）：三项主症俱全；两项主症且含脓痰；或需有创/无创机械通气。全身激素用泼尼松龙 40 mg/d × 5 天；控制性氧疗（SpO₂ 目标【待更新】），避免 CO₂ 潴留；呼吸性酸中毒或严重呼吸困难时用 NIV；同时处理诱因（感染、心衰）并确保吸入装置使用正确。${NOTICE_DIRECTION_NOT_JUDGEMENT} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
     };
+    return withCautions(result, {
+      when: acidotic,
+      text: 'pH <7.35：若 PaCO₂ >45 mmHg 即有无创通气指征；需通气者亦有抗菌指征',
+    });
   },
   note: `依据《AECOPD 诊治中国专家共识2023》与 GOLD；用于抗菌指征与处理方向，${FOR_PHYSICIANS}`,
 };

@@ -21,13 +21,8 @@ const roth: ClinicalTool = {
     const seconds = num(v.sec);
     if (!(count >= 1 && count <= 15 && seconds > 0)) return { error: 'Enter count (1–15) and time in seconds.' };
 
-    const byCountOrTime = count < 7 || seconds > 8;
     // A short time is only good news in someone who reached the end: the others ran out of breath.
-    const outOfBreath = count < 15 && seconds < 5;
-    const positive = byCountOrTime || outOfBreath;
-    const warning = byCountOrTime
-      ? 'Positive dyspnea screen (count <7 or time >8 s)'
-      : 'Positive dyspnea screen (out of breath in <5 s)';
+    const positive = count < 10 || (count < 15 && seconds < 7);
 
     return {
       primary: { label: 'Roth screen', value: positive ? 'Positive' : 'Negative', unit: '' },
@@ -35,10 +30,15 @@ const roth: ClinicalTool = {
       lines: [
         line('Count', shortest(count)),
         line('Time', `${fixed(seconds, 1)} s`),
-        line('Cue', positive ? warning : 'Negative screen by classic cut-offs — still correlate clinically'),
+        line(
+          'Cue',
+          positive
+            ? 'Positive dyspnea screen (count <10, or out of breath before 15 in <7 s)'
+            : 'Negative screen by classic cut-offs — still correlate clinically',
+        ),
       ],
       interpret:
-        'The patient counts from 1 to 15 in one breath, as fast as possible. The classic positive screen is a count below 7 or a time of more than 8 seconds. Running out of breath before 15 in under 5 seconds is positive too. A negative screen does not exclude hypoxemia; measure SpO₂. Language, hearing and effort are confounders. The screen alone decides neither hypoxia nor admission.',
+        'The patient counts from 1 to 15 in one breath, as fast as possible. The screen is positive with a count below 10, or when the breath runs out before 15 in under 7 seconds. A negative screen does not exclude hypoxemia; measure SpO₂. Language, hearing and effort are confounders. The screen alone decides neither hypoxia nor admission.',
     };
   },
   note: `Roth single-breath count dyspnea screen. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

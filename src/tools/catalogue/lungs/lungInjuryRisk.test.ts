@@ -8,4 +8,5 @@ cases('lips', [
   ['*=1 *=1.5 *=2 surg=3.5', '23.5', 'high'],
   ['sepsis=1 dm_sepsis=-1', '0.0', 'ok'],
   ['shock=2 surg=2.5 dm_sepsis=-1', '4.5', 'high'],
+  ['trauma=5 spo2=1', '6.0', 'high', 'injuries add up'],
 ]);

@@ -19,7 +19,15 @@ const RISK_FACTORS = [
   select(
     'trauma',
     'High-risk trauma',
-    scored(['0', 'None'], 'TBI / smoke / near-drowning (+2)', 'Lung contusion / multiple fractures (+1.5)'),
+    scored(
+      ['0', 'None'],
+      'TBI / smoke / near-drowning (+2)',
+      'Lung contusion / multiple fractures (+1.5)',
+      '肺挫伤 + 多发骨折（+3）',
+      '一项 2 分伤 + 一项 1.5 分伤（+3.5）',
+      '两项 2 分伤（+4）',
+      '一项 2 分伤 + 肺挫伤 + 多发骨折（+5）',
+    ),
   ),
   ...items(englishYesAdds(1), {
     etoh: 'Alcohol abuse',
@@ -58,7 +66,7 @@ const lips: ClinicalTool = {
         line('Cue', text),
         line(
           'Note',
-          'Select at most one surgery category and one trauma category; emergency surgery adds +1.5 when applicable.',
+          'Select at most one surgery category; injuries add up; emergency surgery adds +1.5 when applicable.',
         ),
       ],
       interpret:

@@ -58,5 +58,7 @@ cases('osi', [
   ['fio2=0.5 map=15 spo2=100', '7.5', 'warn'],
   ['fio2=40 map=15 spo2=50', '12.0', 'high'],
   ['fio2=40 map=0 spo2=92', '0.0', 'ok'],
+  ['fio2=0.5 map=12 spo2=92', '6.5', 'info', 'mild PARDS'],
+  ['fio2=0.5 map=9 spo2=90', '5.0', 'info'],
   ['fio2=101 map=12 spo2=92', { error: 'FiO₂ 应为' }],
 ]);

@@ -215,7 +215,7 @@ const sfRatio: ClinicalTool = {
   short: 'S/F 比值',
   icon: '🫁',
   category: '重症',
-  desc: '无 SpO₂/FiO₂ 在无创血气时近似氧合（ARDS 辅助）。',
+  desc: '无动脉血气时，以 SpO₂/FiO₂ 无创估计氧合（ARDS 辅助）。',
   inputs: [
     number('spo2', 'SpO₂', { unit: '%', placeholder: 'e.g. 92' }),
     number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', placeholder: 'e.g. 0.40 or 40' }),
@@ -269,7 +269,8 @@ const osi: ClinicalTool = {
     const { level, text } = bandOf(index, [
       { from: 12, level: 'high', text: '>=12 — higher OSI severity band (OI≈16 cue in published pediatric maps)' },
       { from: 7.5, level: 'warn', text: '7.5–11.9 — intermediate OSI band' },
-      { from: -Infinity, level: 'ok', text: '<7.5 — lower OSI severity band' },
+      { from: 5, level: 'info', text: '5–7.4 — mild PARDS band' },
+      { from: -Infinity, level: 'ok', text: '<5 — lower OSI severity band' },
     ]);
 
     return {

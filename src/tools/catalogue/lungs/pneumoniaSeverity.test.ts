@@ -18,6 +18,11 @@ cases('psi', [
   ['age=80 sex=M neo=1 na=1', 'IV 级', 'warn'],
   ['age=81 sex=M neo=1 na=1', 'V 级', 'high'],
   ['*=1 age=60 sex=M', 'V 级', 'high', '总分：345 分'],
+  ['age=58 sex=M pao2=1', 'II 级', 'warn', '处置参考：住院（PaO₂'],
+  ['age=80 sex=M pao2=1', 'III 级', 'warn', '处置参考：住院（PaO₂'],
+  ['age=81 sex=M pao2=1', 'IV 级', 'warn', /处置参考：住院$/m],
+  ['age=45 sex=M ph=1 bun=1 na=1', 'I 级', 'warn', '115 分', '不宜仅凭 I 级门诊治疗'],
+  ['age=45 sex=M ph=1 bun=1 pao2=1', 'I 级', 'warn', '处置参考：住院（PaO₂'],
   ['age=60', { error: '请填写年龄与性别' }],
 ]);
 
@@ -47,8 +52,10 @@ cases('adrop', [
 cases('mulbsta', [
   ['*=0 multi=5', '5', 'ok'],
   ['*=0 lymph=4 age=2', '6', 'warn'],
-  ['*=0 *=4 smoke=3', '11', 'warn'],
-  ['*=0 *=4 *=2', '12', 'high'],
+  ['*=0 *=4 smoke=3b', '11', 'warn'],
+  ['*=0 *=4 htn=2 age=2', '12', 'high'],
+  ['*=0 multi=5 lymph=4 smoke=2', '11', 'warn'],
+  [{ multi: '5', lymph: '4', bact: '0', smoke: '3', htn: '0', age: '0' }, { error: '请完成全部' }],
 ]);
 
 cases('scap', [

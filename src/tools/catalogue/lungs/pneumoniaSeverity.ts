@@ -45,6 +45,12 @@ const PSI_CLASSES = [
   { from: -Infinity, level: 'ok', numeral: 'II', mortality: '0.6%', care: '门诊' },
 ] as const;
 
+/** The classes foretell death, not the need of a bed: some patients of classes I–III do not go home. */
+function psiOverride(classOne: boolean, total: number, hypoxaemic: boolean): string | undefined {
+  if (hypoxaemic && (classOne || total <= 90)) return '住院（PaO₂ <60 mmHg，不论分级）';
+  return classOne && total > 90 ? '化验/影像明显异常（总分 >90），不宜仅凭 I 级门诊治疗' : undefined;
+}
+
 const psi: ClinicalTool = {
   key: 'psi',
   name: 'PSI / PORT 肺炎严重度指数',
@@ -56,7 +62,7 @@ const psi: ClinicalTool = {
     number('age', '年龄', { unit: '岁', placeholder: '如 65' }),
     SEX,
     yesNo('nursing', '养老院居住'),
-    yesNo('neo', '肿瘤病史'),
+    yesNo('neo', '肿瘤（活动期或 1 年内确诊；皮肤基底细胞癌、鳞癌除外）'),
     yesNo('liver', '肝病史'),
     yesNo('chf', '充血性心衰史'),
     yesNo('cva', '脑血管病史'),
@@ -81,12 +87,14 @@ const psi: ClinicalTool = {
     const bedside = weighYes({ ...PSI_COMORBIDITIES, ...PSI_EXAMINATION }, v);
     const total = round(age - (v.sex === 'F' ? 10 : 0) + bedside + weighYes({ nursing: 10, ...PSI_TESTS }, v));
     // The first class is settled at the bedside, before any points are counted.
-    const { level, numeral, mortality, care } = age <= 50 && bedside === 0 ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
+    const classOne = age <= 50 && bedside === 0;
+    const { level, numeral, mortality, care } = classOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
+    const override = psiOverride(classOne, total, isYes(v.pao2));
 
     return {
       primary: { label: 'PSI 危险级别', value: `${numeral} 级`, unit: '' },
-      level,
-      lines: [line('总分', `${total} 分`), line('30 天死亡(约)', mortality), line('处置参考', care)],
+      level: override ? 'warn' : level,
+      lines: [line('总分', `${total} 分`), line('30 天死亡(约)', mortality), line('处置参考', override ?? care)],
       interpret:
         'I 级为最低危（年龄≤50、无合并症与体检异常）；II ≤70、III 71–90、IV 91–130、V ≥131。低危（I–III）多可门诊，IV–V 建议住院、V 级考虑 ICU。须结合社会因素、氧合与医生判断。',
     };
@@ -236,7 +244,8 @@ const mulbsta = pointScore({
   inputs: [
     select('multi', '多叶浸润', scored('否（0）', '是（+5）')),
     ...items(scored('否（0）', '是（+4）'), { lymph: '淋巴细胞 ≤0.8×10⁹/L', bact: '细菌共感染' }),
-    select('smoke', '吸烟史', scored('否（0）', '是（+3）')),
+    // No code "3": saved results hold it for a smoker and an ex-smoker alike.
+    select('smoke', '吸烟史', scored('从不吸烟（0）', '已戒烟（+2）', ['3b', '现吸烟（+3）'])),
     ...items(scored('否（0）', '是（+2）'), { htn: '高血压', age: '年龄 ≥60 岁' }),
   ],
   missing: '请完成全部 MuLBSTA 项目。',

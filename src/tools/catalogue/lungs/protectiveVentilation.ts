@@ -1,10 +1,16 @@
 import { GUIDELINE_TOOL, number, SEX, select } from '#/tools/kit/fields';
-import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
+import { DEVINE_FROM_CM, devineWeight } from '#/tools/kit/idealWeight';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+
+/** Four feet, where the ARDS Network's table of predicted weights begins. */
+const SHORTEST_CM = 122;
+const TOO_SHORT = '身高 <122 cm 不适用（成人公式，不用于儿童）';
+
+const adultsOnly = (heightCm: number) => lineIf(heightCm < DEVINE_FROM_CM, '注意', '成人公式，不适用于儿童');
 
 const tidalVolume: ClinicalTool = {
   key: 'tidal_volume',
@@ -17,8 +23,9 @@ const tidalVolume: ClinicalTool = {
   compute(v) {
     const height = num(v.ht);
     if (!(height > 0 && v.sex)) return { error: '请填写身高与性别' };
+    if (height < SHORTEST_CM) return { error: TOO_SHORT };
 
-    const ideal = devineWeightWithFloor(height, v.sex === 'F');
+    const ideal = devineWeight(height, v.sex === 'F');
 
     return {
       primary: { label: '目标潮气量(6 mL/kg)', value: round(6 * ideal), unit: 'mL' },
@@ -26,7 +33,7 @@ const tidalVolume: ClinicalTool = {
       lines: [
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         line('范围(4–8 mL/kg)', `${round(4 * ideal)} ~ ${round(8 * ideal)} mL`),
-        ...lineIf(height < DEVINE_FROM_CM, '注意', BELOW_DEVINE_HEIGHT),
+        ...adultsOnly(height),
       ],
       interpret:
         '潮气量按预测（理想）体重 6 mL/kg 设置，平台压保持 ≤30 cmH₂O（ARDS Network 2000，PMID 10793162）。驱动压与死亡风险相关（Amato 2015，PMID 25693014），这是观察性关联，并非经随机试验验证的治疗目标。',
@@ -53,10 +60,9 @@ const ardsVent: ClinicalTool = {
     const height = num(v.height);
     if (!(height > 0)) return { error: '请填写身高（cm）' };
     if (!v.sex) return { error: '请选择性别' };
+    if (height < SHORTEST_CM) return { error: TOO_SHORT };
     const male = v.sex === 'male';
     const predicted = denoise((male ? 50 : 45.5) + 0.91 * (height - 152.4));
-    if (!(predicted > 0)) return { error: '身高过低，PBW 计算无效' };
-
     const volume = (mlPerKg: number) => roundDose(mlPerKg * predicted, 1, predicted);
 
     return {
@@ -64,6 +70,7 @@ const ardsVent: ClinicalTool = {
       level: 'info',
       lines: [
         line('预测体重 PBW', `${round(predicted, 1)} kg（${male ? '男' : '女'}，身高 ${height}cm）`),
+        ...adultsOnly(height),
         line('目标潮气量', `6 mL/kg = ${volume(6)} mL（可从 8 mL/kg=${volume(8)} 起，每 2h 降 1 至 6；范围 4–8）`),
         line(
           '平台压目标',

@@ -10,9 +10,10 @@ cases('hemoptysis', [
 ]);
 
 cases('pneumothorax', [
-  ['type=tension', NOTICE_THRESHOLDS_HIDDEN, 'high', '穿刺减压'],
-  ['type=psp feat=min', NOTICE_THRESHOLDS_HIDDEN, 'info'],
-  ['type=psp feat=sympt', NOTICE_THRESHOLDS_HIDDEN, 'warn', '胸腔引流'],
-  ['type=ssp feat=min', NOTICE_THRESHOLDS_HIDDEN, 'warn', '治疗基础肺病'],
+  ['type=tension', '张力性气胸：立即减压', 'high', '穿刺减压'],
+  ['type=psp feat=min', '保守观察', 'info', '门诊随访'],
+  ['type=psp feat=sympt', '抽气或引流', 'warn', '针吸抽气'],
+  ['type=ssp feat=min', '住院观察', 'warn', '收住院、给氧、观察', '治疗基础肺病'],
+  ['type=ssp feat=sympt', '住院 + 胸腔引流', 'warn', '通常置胸腔引流管', NOTICE_THRESHOLDS_HIDDEN],
   ['type=psp', { error: '请选择症状' }],
 ]);

@@ -64,10 +64,8 @@ const hemoptysis = topicCard({
   note: '咯血:少量保守查因;中量住院定位;大咯血(>300–600mL/24h或伴呼衰不稳)→气道优先+患侧卧位+纠凝+CTA/支气管镜定位+支气管动脉栓塞一线/手术,死亡多因窒息,供执业医师参考。',
 });
 
-const PNEUMOTHORAX_HEADLINE = { label: '气胸', value: NOTICE_THRESHOLDS_HIDDEN, unit: '' };
-
 const TENSION: CalcSuccess = {
-  primary: PNEUMOTHORAX_HEADLINE,
+  primary: { label: '气胸', value: '张力性气胸：立即减压', unit: '' },
   level: 'high',
   lines: [
     line('立即处理', '立即胸腔穿刺减压，勿等影像！随后置胸腔闭式引流'),
@@ -77,23 +75,36 @@ const TENSION: CalcSuccess = {
   interpret: `${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
 };
 
-type Care = { level: ResultLevel; lines: ResultLine[] };
+type Care = { headline: string; level: ResultLevel; lines: ResultLine[] };
 
 const SMALL_PRIMARY: Care = {
+  headline: '保守观察',
   level: 'info',
-  lines: [line('处理', NOTICE_THRESHOLDS_HIDDEN), line('升级', '症状加重/增大→针吸或引流')],
+  lines: [line('处理', '保守观察，门诊随访'), line('升级', '症状加重/增大→针吸或引流')],
 };
 const SYMPTOMATIC_PRIMARY: Care = {
-  level: 'warn',
-  lines: [line('处理', '失败或不适合→胸腔引流'), line('复发预防', '复发或持续漏气：VATS 肺大疱处理 + 胸膜固定；戒烟')],
-};
-const SECONDARY: Care = {
+  headline: '抽气或引流',
   level: 'warn',
   lines: [
-    line('处理（按肺门处大小）', NOTICE_THRESHOLDS_HIDDEN),
-    line('要点', '治疗基础肺病；机械通气者降气道压'),
-    line('复发预防', '持续漏气/基础良好者评估外科(VATS)+胸膜固定；戒烟'),
+    line('处理', '症状明显者针吸抽气或用便携式引流装置；失败或不适合→胸腔引流'),
+    line('复发预防', '复发或持续漏气：VATS 肺大疱处理 + 胸膜固定；戒烟'),
   ],
+};
+const WITH_LUNG_DISEASE = [
+  line('要点', '治疗基础肺病；机械通气者降气道压'),
+  line('复发预防', '持续漏气/基础良好者评估外科(VATS)+胸膜固定；戒烟'),
+];
+
+const SMALL_SECONDARY: Care = {
+  headline: '住院观察',
+  level: 'warn',
+  lines: [line('处理', '收住院、给氧、观察；出现症状或气胸增大→胸腔引流'), ...WITH_LUNG_DISEASE],
+};
+
+const SYMPTOMATIC_SECONDARY: Care = {
+  headline: '住院 + 胸腔引流',
+  level: 'warn',
+  lines: [line('处理', '收住院、给氧；通常置胸腔引流管，也可选择抽气'), ...WITH_LUNG_DISEASE],
 };
 
 const pneumothorax: ClinicalTool = {
@@ -120,10 +131,11 @@ const pneumothorax: ClinicalTool = {
     if (!v.feat) return { error: '请选择症状/大小' };
 
     const ifPrimary = v.feat === 'min' ? SMALL_PRIMARY : SYMPTOMATIC_PRIMARY;
-    const { level, lines } = v.type === 'psp' ? ifPrimary : SECONDARY;
+    const ifSecondary = v.feat === 'min' ? SMALL_SECONDARY : SYMPTOMATIC_SECONDARY;
+    const { headline, level, lines } = v.type === 'psp' ? ifPrimary : ifSecondary;
 
     return {
-      primary: PNEUMOTHORAX_HEADLINE,
+      primary: { label: '气胸', value: headline, unit: '' },
       level,
       lines: [...lines, line('依据', 'BTS 2023 自发性气胸指南')],
       interpret: `复发或持续漏气者应评估 VATS 与胸膜固定，并戒烟。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,

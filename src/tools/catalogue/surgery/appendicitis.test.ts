@@ -36,4 +36,5 @@ cases('ripasa', [
   ['*=0 *=0.5 *=2 sex=1', '7', 'warn'],
   ['*=0 *=0.5 *=2 ua=1', '7.5', 'high', 'High probability'],
   ['*=0.5 *=1 *=2 ua=0 wbc=0 fever=0', '12', 'high', 'Very high /'],
+  ['*=0.5 *=1 *=2', '15', 'high', '15/15'],
 ]);

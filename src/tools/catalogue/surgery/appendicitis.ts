@@ -126,7 +126,7 @@ const ripasa = pointScore({
   short: 'RIPASA',
   icon: '🩺',
   group: '外科',
-  desc: 'RIPASA 急性阑尾炎临床评分（0–16.5），亚洲队列验证较多。',
+  desc: 'RIPASA 急性阑尾炎临床评分（满分 15），亚洲队列验证较多。',
   inputs: [
     select('sex', '性别', [
       ['1', '男（1.0）'],
@@ -158,7 +158,7 @@ const ripasa = pointScore({
   missing: '请完成全部 RIPASA 条目。',
   primary: 'RIPASA',
   value: String,
-  unit: '/16.5',
+  unit: '/15',
   bands: [
     { above: 11.5, level: 'high', text: 'Very high / definite range — urgent surgical pathway' },
     { above: 7, level: 'high', text: 'High probability — surgical review' },

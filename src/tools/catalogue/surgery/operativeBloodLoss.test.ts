@@ -20,6 +20,7 @@ cases('surgical_apgar', [
   ['*=2 hr=3', 7, 'ok'],
   ['*=2 hr=1', 5, 'warn'],
   ['*=0 hr=4', 4, 'high'],
+  ['ebl=2 map=1 hr=0b', 3, 'high'],
   ['hr=4', { error: '请完成 3 项' }],
 ]);
 

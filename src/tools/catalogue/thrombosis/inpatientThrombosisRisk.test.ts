@@ -87,5 +87,6 @@ cases('caprini', [
   ['age=1 n2=1', 3, 'warn'],
   ['age=2 n3=1', 5, 'high'],
   ['age=3 n5=1', 8, 'high'],
+  ['age=0 n5=1', 5, 'high'],
   ['n5=1', { error: '请选择年龄段' }],
 ]);

@@ -414,7 +414,7 @@ const caprini: ClinicalTool = {
       '3 分项个数：VTE 既往史、VTE 家族史、Ⅴ因子Leiden/凝血酶原20210A、狼疮抗凝物、抗心磷脂抗体、高同型半胱氨酸、HIT、其他易栓症',
       { unit: '个', placeholder: '0', optional: true },
     ),
-    number('n5', '5 分项个数：脑卒中<1月、择期关节置换、髋/盆/下肢骨折、急性脊髓损伤<1月', {
+    number('n5', '5 分项个数：脑卒中<1月、择期关节置换、髋/盆/下肢骨折、急性脊髓损伤<1月、多发性创伤<1月', {
       unit: '个',
       placeholder: '0',
       optional: true,

@@ -45,7 +45,7 @@ const isthDic: ClinicalTool = {
       lines: parts.map(({ name, points }) => line(name, points)),
       interpret:
         score >= 5
-          ? '—'
+          ? '≥5 分：符合显性 DIC（须有可致 DIC 的基础疾病），每日复评。'
           : '<5 分未达显性 DIC，若临床怀疑可 1–2 天后复查（非显性 DIC）。需在已知促 DIC 基础疾病前提下应用。',
     };
   },
@@ -66,9 +66,9 @@ const fourts = pointScore({
       ['0', '下降<30% 或最低<10'],
     ]),
     select('t2', '发生时间', [
-      ['2', '用药5–10天 或≤1天(近期用过肝素)'],
-      ['1', '符合但不明确/>10天'],
-      ['0', '<4天且无近期暴露'],
+      ['2', '用药5–10天，或≤1天(30 天内用过肝素)'],
+      ['1', '符合但不明确/>10天，或≤1天(30–100 天前用过肝素)'],
+      ['0', '<4天且 100 天内未用过肝素'],
     ]),
     select('t3', '血栓或其他后果', [
       ['2', '新血栓/皮肤坏死/急性全身反应'],
@@ -167,11 +167,11 @@ const sic = pointScore({
   short: 'SIC',
   icon: '🩸',
   category: '重症',
-  desc: 'ISTH SIC：血小板 + PT-INR + 总 SOFA 各 0–2 分；≥4 分支持脓毒症诱导凝血病。',
+  desc: 'ISTH SIC：血小板 + PT-INR + SOFA 四项之和（呼吸、循环、肝、肾）各 0–2 分；≥4 分支持脓毒症诱导凝血病。',
   inputs: [
     select('plt', 'Platelet count (×10⁹/L)', graded(['0 — ≥150', '1 — 100–149', '2 — <100'])),
     select('inr', 'PT-INR', graded(['0 — ≤1.2', '1 — >1.2 to ≤1.4', '2 — >1.4'])),
-    select('sofa', 'Total SOFA score', graded(['0 — SOFA = 0', '1 — SOFA = 1', '2 — SOFA ≥2'])),
+    select('sofa', 'SOFA 四项之和（呼吸、循环、肝、肾）', graded(['0 — SOFA = 0', '1 — SOFA = 1', '2 — SOFA ≥2'])),
   ],
   primary: 'SIC',
   value: String,
@@ -182,7 +182,7 @@ const sic = pointScore({
   ],
   lines: (_, { text }) => [line('Threshold', '≥4'), line('Cue', text)],
   interpret:
-    'Points: platelets ≥150 ×10⁹/L 0, 100–149 1, <100 2; PT-INR ≤1.2 0, >1.2 to ≤1.4 1, >1.4 2; total SOFA of 0, 1 or ≥2 gives 0, 1 or 2. A score of ≥4 supports sepsis-induced coagulopathy when infection or sepsis is present; it appears earlier than overt ISTH DIC. Not a stand-alone protocol for transfusion or anticoagulation.',
+    'Points: platelets ≥150 ×10⁹/L 0, 100–149 1, <100 2; PT-INR ≤1.2 0, >1.2 to ≤1.4 1, >1.4 2; a sum of four SOFA items (respiratory, cardiovascular, hepatic, renal) of 0, 1 or ≥2 gives 0, 1 or 2. A score of ≥4 supports sepsis-induced coagulopathy when infection or sepsis is present; it appears earlier than overt ISTH DIC. Not a stand-alone protocol for transfusion or anticoagulation.',
   note: `ISTH SIC sepsis-induced coagulopathy score (Iba). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 

@@ -4,8 +4,8 @@ import { PULMONARY_EMBOLISM_TRIAGE } from './pulmonaryEmbolismTriage';
 const { cases } = testing(PULMONARY_EMBOLISM_TRIAGE);
 
 cases('hestia', [
-  ['*=0', 0, 'ok', '无任一标准'],
-  ['c11=1', 1, 'high', '有 1项阳性。'],
+  ['*=0', 0, 'ok', '无任一标准', '可考虑门诊治疗。', '复发 2.0%'],
+  ['c1=1', 1, 'high', '1 · 不宜门诊治疗，应住院', '有 1 项阳性：应住院治疗。', /社会支持。$/],
   ['*=1', 11, 'high'],
 ]);
 

@@ -4,8 +4,6 @@ import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-const HESTIA_RECURRENCE = '原研究按此标准选择门诊治疗者 3 个月 VTE 复发 2.0%。';
-
 const hestia = pointScore({
   key: 'hestia',
   name: 'Hestia 标准（PE门诊治疗资格）',
@@ -30,24 +28,27 @@ const hestia = pointScore({
   ],
   primary: 'Hestia 阳性标准',
   value: String,
-  unit: count => ` · ${count === 0 ? '无任一标准' : HESTIA_RECURRENCE}`,
+  unit: count => (count === 0 ? ' · 无任一标准' : ' · 不宜门诊治疗，应住院'),
   bands: [
     { from: 1, level: 'high' },
     { from: 0, level: 'ok' },
   ],
   lines: count => [
-    line('规则', HESTIA_RECURRENCE),
+    line('规则', '任一项为“是”即不宜门诊治疗。'),
     line(
       '本例',
-      count === 0 ? '全部阴性：在血流动力学稳定、可口服抗凝、随访可及、患者意愿的前提下。' : `有 ${count}项阳性。`,
+      count === 0
+        ? '全部阴性：在血流动力学稳定、可口服抗凝、随访可及、患者意愿的前提下，可考虑门诊治疗。'
+        : `有 ${count} 项阳性：应住院治疗。`,
     ),
     line(
       '提示',
-      'Hestia 是排除标准而非分级评分：任一项阳性即不属于原研究的门诊治疗人群，上述复发率不适用。可与 sPESI、右室影像互补；最终按血流动力学、出血风险与社会支持个体化决定。',
+      'Hestia 是排除标准而非分级评分：任一项阳性即不属于原研究的门诊治疗人群。可与 sPESI、右室影像互补；最终按血流动力学、出血风险与社会支持个体化决定。',
     ),
     line('依据', 'Hestia criteria（Zondag 2011，J Thromb Haemost）'),
   ],
-  interpret: `应结合 sPESI、右室评估与社会支持。${HESTIA_RECURRENCE}`,
+  interpret: count =>
+    `应结合 sPESI、右室评估与社会支持。${count === 0 ? '原研究按此标准选择门诊治疗者 3 个月 VTE 复发 2.0%。' : ''}`,
   note: '依据 Hestia（Zondag 2011）。',
 });
 

@@ -31,8 +31,10 @@ cases('vte_duration', [
   ['provoke=major_transient bleeding=high', '抗凝 3 个月后停药', 'info'],
   ['provoke=minor_transient', '至少 3 个月，是否延长个体化', 'info'],
   ['provoke=cancer', '持续抗凝至肿瘤治愈/不活动', 'warn'],
-  ['provoke=recurrent bleeding=high', '延长/无限期抗凝', 'warn', '倾向限期 3 个月'],
+  ['provoke=recurrent bleeding=high', '至少 3 个月；高出血风险者倾向停药，个体化权衡', 'warn', '满 3 个月后倾向停药'],
   ['provoke=unprovoked', '延长抗凝（无固定停药日）', 'warn'],
   ['provoke=unprovoked bleeding=high', '3 个月后停药（高出血风险）', 'warn'],
+  ['provoke=recurrent bleeding=low', '延长/无限期抗凝', 'warn'],
+  ['provoke=cancer bleeding=high', '持续抗凝至肿瘤治愈/不活动', 'warn', '肿瘤活动期仍建议延长抗凝'],
   ['bleeding=low', { error: '请选择 VTE 诱因类型' }],
 ]);

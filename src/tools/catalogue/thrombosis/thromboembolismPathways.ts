@@ -276,6 +276,15 @@ const COURSES_BY_CAUSE: Record<string, Course> = {
   },
 };
 
+/** Where a high risk of bleeding changes the course. */
+const COURSES_IF_BLEEDING: Record<string, Course> = {
+  recurrent: {
+    duration: '至少 3 个月；高出血风险者倾向停药，个体化权衡',
+    level: 'warn',
+    reason: '复发性 VTE 复发风险高，但出血风险也高：满 3 个月后倾向停药，是否延长须个体化权衡。',
+  },
+};
+
 const UNPROVOKED_COURSES = {
   limited: {
     duration: '3 个月后停药（高出血风险）',
@@ -314,17 +323,21 @@ const vteDuration: ClinicalTool = {
     if (isMissing(v.provoke)) return { error: '请选择 VTE 诱因类型' };
     const bleeds = v.bleeding === 'high';
     const { duration, level, reason } =
-      lookUp(COURSES_BY_CAUSE, v.provoke) ?? UNPROVOKED_COURSES[bleeds ? 'limited' : 'extended'];
+      (bleeds ? lookUp(COURSES_IF_BLEEDING, v.provoke) : undefined) ??
+      lookUp(COURSES_BY_CAUSE, v.provoke) ??
+      UNPROVOKED_COURSES[bleeds ? 'limited' : 'extended'];
+    const ifBleeding =
+      v.provoke === 'cancer' ? '高出血风险：肿瘤活动期仍建议延长抗凝，密切复评' : '高出血风险：倾向限期 3 个月';
     return {
       primary: { label: '抗凝疗程', value: duration, unit: '' },
       level,
       lines: [
         line('判定', reason),
         line('通则', '所有 VTE 均至少抗凝 3 个月；延长抗凝期间定期（如每年）重新评估出血风险、获益与患者意愿'),
-        line('出血风险', bleeds ? '高出血风险：倾向限期 3 个月' : '低-中出血风险：可耐受延长抗凝'),
+        line('出血风险', bleeds ? ifBleeding : '低-中出血风险：可耐受延长抗凝'),
         line('依据', 'CHEST/ACCP VTE 抗栓指南 / ISTH 诱因分类'),
       ],
-      interpret: `抗凝疗程由复发风险（取决于诱因）与出血风险共同决定：大一过性诱因者 3 个月后停药；活动性肿瘤者持续至肿瘤不再活动；无诱因或复发性 VTE，出血风险不高时延长或无限期抗凝（可用减量 DOAC），出血风险高时 3 个月后停药。所有患者至少抗凝 3 个月，延长治疗者定期复评。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_DOSING_PAIR}`,
+      interpret: `抗凝疗程由复发风险（取决于诱因）与出血风险共同决定：大一过性诱因者 3 个月后停药；活动性肿瘤者持续至肿瘤不再活动；无诱因或复发性 VTE，出血风险不高时延长或无限期抗凝（可用减量 DOAC），出血风险高时 3 个月后停药（复发者个体化权衡）。所有患者至少抗凝 3 个月，延长治疗者定期复评。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `依据 CHEST/ACCP VTE 抗栓指南与 ISTH 诱因分类；用于抗凝疗程方向，${FOR_PHYSICIANS}`,

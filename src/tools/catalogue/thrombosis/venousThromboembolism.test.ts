@@ -76,5 +76,7 @@ cases('pesi', [
   ['age=85 male=1 cancer=1', 'IV 级', 'warn'],
   ['age=66 ams=1', 'V 级', 'high'],
   ['*=1 age=60', 'V 级', 'high', '290 分'],
+  ['age=30 sbp100=1 hr110=1', 'II 级', 'warn', '不宜门诊治疗'],
+  ['age=30 spo290=1', 'I 级', 'warn', '不宜门诊治疗'],
   ['*=1', { error: '请填写年龄' }],
 ]);

@@ -40,4 +40,4 @@ cases('inhalation_injury', [
   ['grade=3', '3 级', 'high', '尽早插管'],
 ]);
 
-cases('lund_browder', [['ageg=adult head=0.5', '不计算', 'info']]);
+cases('lund_browder', [['ageg=1 head=0.5', '不计算', 'info', '儿童用手掌法']]);

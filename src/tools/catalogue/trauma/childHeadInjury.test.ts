@@ -10,7 +10,8 @@ cases('chalice', [
 
 cases('catch', [
   ['*=0', 'Rule-negative — low risk', 'ok', /Medium-risk hits：0\n无高危/],
-  ['*=0 vom4=1', 'Medium risk — CT vs observation', 'warn', 'Medium-risk hits：1', 'vomit≥4：是'],
+  ['*=0 vom4=1', 'Medium risk — CT recommended', 'warn', 'Medium-risk hits：1', 'vomit≥4：是'],
   ['*=0 irritable=1 boggy=1', 'High risk — CT recommended', 'high', 'High-risk hits：1', 'vomit≥4：否'],
+  ['*=0 basilar=1', 'Medium risk — CT recommended', 'warn', '应行头颅 CT'],
   ['gcs2h=1', { error: 'CATCH' }],
 ]);

@@ -65,13 +65,13 @@ const CATCH_VERDICTS = {
     value: 'High risk — CT recommended',
     level: 'high',
     interpret:
-      'CATCH（CMAJ 2010）：有任一高危因素即存在需神经外科干预的风险，应行 CT。中危因素（含 CATCH2 的呕吐项）支持在 CT 与规范留观之间权衡。规则阴性的患儿仍需出院指导与儿童保护评估。当地规定采用 PECARN 或 NICE 路径时应与之一致。',
+      'CATCH（CMAJ 2010）：有任一高危因素即存在需神经外科干预的风险，应行 CT。规则阴性的患儿仍需出院指导与儿童保护评估。当地规定采用 PECARN 或 NICE 路径时应与之一致。',
   },
   medium: {
-    value: 'Medium risk — CT vs observation',
+    value: 'Medium risk — CT recommended',
     level: 'warn',
     interpret:
-      'CATCH 或 CATCH2 中危项阳性，应商讨行 CT 还是留观；高危项均为阴性。推导研究未纳入无意识丧失、遗忘、呕吐或激惹的轻微外伤。',
+      '任一中危项（含呕吐 ≥4 次）阳性，按 CATCH/CATCH2 应行头颅 CT；高危项均为阴性。推导研究未纳入无意识丧失、遗忘、呕吐或激惹的轻微外伤。',
   },
   low: {
     value: 'Rule-negative — low risk',

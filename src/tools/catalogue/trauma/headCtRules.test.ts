@@ -15,6 +15,7 @@ cases('pecarn', [
   ['age2=ge2 hematoma=1 notnormal=1', '不建议 CT', 'ok'],
   ['age2=ge2 vomit=1', '观察 vs CT', 'warn'],
   ['age2=ge2 ams=1 mech=1', '建议 CT', 'high', '中危特征：有'],
+  ['*=0 age2=lt2 mech=1', '观察 vs CT', 'warn'],
   ['ams=1', { error: '请选择年龄段' }],
 ]);
 

@@ -21,7 +21,7 @@ const canadianCtHead: ClinicalTool = {
     yesNo('vomit', '呕吐 ≥2 次'),
     yesNo('age65', '年龄 ≥65 岁'),
     yesNo('amnesia', '伤前遗忘 >30 分钟'),
-    yesNo('mech', '危险受伤机制(行人被撞/被抛出/高处坠落)'),
+    yesNo('mech', '危险受伤机制(行人被机动车撞/被抛出车外/坠落 >0.9 m 或 5 级台阶)'),
   ],
   compute(v) {
     const highRisk = countYes(v.gcs15, v.skull, v.basal, v.vomit, v.age65) > 0;
@@ -73,7 +73,10 @@ const pecarn: ClinicalTool = {
     yesNo('ams', '高危·GCS≤14 或精神状态改变（躁动/嗜睡/反复发问/反应慢）'),
     yesNo('skull', '高危·颅骨骨折征象（<2岁:可触及骨折/凹陷；≥2岁:颅底骨折体征）'),
     yesNo('loc', '中危·意识丧失（<2岁:≥5秒；≥2岁:有 LOC 史）'),
-    yesNo('mech', '中危·严重受伤机制'),
+    yesNo(
+      'mech',
+      '中危·严重受伤机制（坠落：<2 岁 >0.9 m，≥2 岁 >1.5 m；车祸中被抛出、同车人死亡或翻车；行人或未戴头盔骑车者被机动车撞；头部被高冲击力物体击中）',
+    ),
     yesNo('hematoma', '[<2岁] 中危·非额部（枕/顶/颞）头皮血肿', onBranch('age2', 'lt2')),
     yesNo('notnormal', '[<2岁] 中危·家长诉行为异常', onBranch('age2', 'lt2')),
     yesNo('vomit', '[≥2岁] 中危·呕吐', onBranch('age2', 'ge2')),

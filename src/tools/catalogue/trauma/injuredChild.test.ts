@@ -8,6 +8,7 @@ cases('ped_trauma_score', [
   ['*=1 size=-1 airway=-1 sbp=-1', '0', 'high'],
   ['*=1 size=2 airway=2', '8', 'warn', '≤8 —'],
   ['*=2 skel=-1', '9', 'ok'],
+  ['*=2 cns=-1', '9', 'warn', '均按重伤处理'],
 ]);
 
 cases('big_score', [
@@ -22,6 +23,7 @@ cases('pts', [
   ['*=2 wt=-1 fx=1', '8', 'warn'],
   ['*=-1 wt=2 fx=2', '0', 'warn'],
   ['*=-1 wt=2 fx=1', '-1', 'high'],
+  ['*=2 airway=-1', '9', 'warn', '均按重伤处理'],
   ['*=2 cns=', { error: 'Select all six' }],
 ]);
 
@@ -29,4 +31,5 @@ cases('pediatric_trauma', [
   ['*=2 wt=-1', '9', 'ok'],
   ['*=2 wt=-1 fx=1', '8', 'warn'],
   ['*=-1', '-6', 'high'],
+  ['*=2 sbp=-1', '9', 'warn', '均按重伤处理'],
 ]);

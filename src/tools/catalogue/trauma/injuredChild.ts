@@ -2,9 +2,17 @@ import { number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { type Caution, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
+
+/** One failing vital function costs only 3 of the 12 points. */
+function vitalFailure(v: ToolValues): Caution {
+  return {
+    when: [v.airway, v.sbp, v.cns].includes('-1'),
+    text: '气道无法维持、收缩压 <50 mmHg 或昏迷：不论总分，均按重伤处理',
+  };
+}
 
 const pedTraumaScore = pointScore({
   key: 'ped_trauma_score',
@@ -30,6 +38,7 @@ const pedTraumaScore = pointScore({
     { above: 0, level: 'warn' },
     { from: -Infinity, level: 'high' },
   ],
+  cautions: (_score, _band, v) => [vitalFailure(v)],
   lines: score => [
     line(
       'Cue',
@@ -120,6 +129,7 @@ const pts = pointScore({
     { from: 0, level: 'warn', text: '0–8 — rising risk; ensure trauma-center pathway' },
     { from: -Infinity, level: 'high', text: '<0 — high mortality teaching band; prioritize critical interventions' },
   ],
+  cautions: (_score, _band, v) => [vitalFailure(v)],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'The score sums weight, airway, systolic pressure, CNS, wounds and fractures (−1, +1 or +2 each; range −6 to +12). Lower totals went with higher mortality in the classic series. It is often used to triage to paediatric trauma resources. Not a sole decision on destination or surgery.',
@@ -150,6 +160,7 @@ const pediatricTrauma = pointScore({
     { from: 0, level: 'warn', text: '≤8 — trauma-center triage commonly advised' },
     { from: -Infinity, level: 'high', text: '<0 — very high severity cue' },
   ],
+  cautions: (_score, _band, v) => [vitalFailure(v)],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'Weight, airway, systolic pressure, CNS, fractures and wounds each score +2, +1 or −1 (range −6 to +12). A total of ≤8 is widely used as the threshold for triage to a paediatric trauma centre, and mortality rises as the score falls. The score complements physiological triage such as a paediatric GCS and does not by itself fix the destination where resources differ.',

@@ -14,8 +14,8 @@ const ottawaAnkle: ClinicalTool = {
   inputs: [
     ...items(PRESENT_ABSENT, {
       pain: '踝区(外/内踝周围)疼痛',
-      lat: '外踝后缘或尖端压痛',
-      med: '内踝后缘或尖端压痛',
+      lat: '外踝尖端或腓骨远端 6 cm 后缘压痛',
+      med: '内踝尖端或胫骨远端 6 cm 后缘压痛',
     }),
     yesNo('weight', '受伤当时及就诊时均无法行走 4 步'),
   ],

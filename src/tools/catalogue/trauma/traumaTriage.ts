@@ -1,16 +1,9 @@
 import { GUIDELINE_TOOL, graded, items, number } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
-
-const RTS_LEVELS = [
-  { from: 7, level: 'ok' },
-  { from: 5, level: 'info' },
-  { from: 4, level: 'warn' },
-  { from: -Infinity, level: 'high' },
-] as const;
 
 /** The count of the limits that the value reaches. */
 const codeOf = (value: number, limits: readonly number[]) => limits.filter(limit => value >= limit).length;
@@ -37,14 +30,15 @@ const rts: ClinicalTool = {
     const gcsCode = codeOf(gcs, [4, 6, 9, 13]);
     const pressureCode = systolic > 89 ? 4 : codeOf(systolic, [1, 50, 76]);
     const rateCode = rate >= 10 && rate <= 29 ? 4 : codeOf(rate, [1, 6, 29]);
+    const triage = gcsCode + pressureCode + rateCode;
     const weighted = round(denoise(0.9368 * gcsCode + 0.7326 * pressureCode + 0.2908 * rateCode), 2);
 
     return {
       primary: { label: '加权 RTS', value: weighted, unit: '（0–7.84）' },
-      level: bandOf(weighted, RTS_LEVELS).level,
+      level: weighted < 4 ? 'high' : triage < 12 ? 'warn' : 'ok',
       lines: [
         line('编码值', `GCS=${gcsCode}、SBP=${pressureCode}、RR=${rateCode}（各 0–4）`),
-        line('T-RTS（分诊）', `${gcsCode + pressureCode + rateCode}（0–12）；<12 → 送指定创伤中心`),
+        line('T-RTS（分诊）', `${triage}（0–12）；<12 → 送指定创伤中心`),
         line('加权 RTS', `${weighted} = 0.9368×GCS + 0.7326×SBP + 0.2908×RR；越低预后越差`),
         line('提示', 'RTS≤4 应在创伤中心救治，<3 生存可能性很小；GCS 的权重最大'),
         line('说明', '生理学分诊与预后工具，须结合受伤机制、解剖损伤（ISS）与年龄（TRISS）；不得因评分延误复苏'),
@@ -80,7 +74,7 @@ const bcvi: ClinicalTool = {
     ...items(graded(['无', '有≥1 项']), {
       signs:
         'BCVI 体征/症状（任一）：颈/鼻/口动脉性出血、颈部杂音(<50岁)、扩张性颈血肿、局灶神经缺损(TIA/偏瘫/Horner/椎基底)、神经缺损与头CT不符、CT/MRI 缺血性卒中',
-      risk: '危险因素（高能量机制+任一）：Le Fort II/III、下颌骨折、颅底/复杂颅骨骨折、颈椎骨折(尤 C1–3/累及横突孔/半脱位)、DAI 或 GCS<6、近乎缢吊伴缺氧、安全带/勒颈样颈部伤、头皮撕脱、胸部大血管伤',
+      risk: '危险因素（高能量机制+任一）：Le Fort II/III、下颌骨折、颅底/复杂颅骨骨折、颈椎骨折(尤 C1–3/累及横突孔/半脱位)、DAI 或 GCS<6、近乎缢吊伴缺氧、安全带/勒颈样颈部伤、头皮撕脱、胸部大血管伤、枕髁骨折、颈椎韧带损伤、颅脑损伤合并胸部损伤、钝性心脏破裂、上位肋骨骨折',
     }),
   ],
   compute(v) {
@@ -101,7 +95,7 @@ const bcvi: ClinicalTool = {
         line('说明', '扩展 Denver 标准仍有漏诊，部分中心采用更宽的筛查'),
         line('依据', '扩展 Denver 筛查标准（Am J Surg 1999；J Trauma Acute Care Surg 2012）'),
       ],
-      interpret: `有体征/症状（动脉性出血、颈部杂音、扩张性血肿、局灶神经缺损、影像示卒中），或高能量机制伴危险因素（Le Fort II/III、下颌、颅底或颈椎骨折、DAI 或 GCS<6、缢吊、颈部勒伤、头皮撕脱、胸部大血管伤）者，行颈部 CTA。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `有体征/症状（动脉性出血、颈部杂音、扩张性血肿、局灶神经缺损、影像示卒中），或高能量机制伴危险因素（Le Fort II/III、下颌、颅底或颈椎骨折、DAI 或 GCS<6、缢吊、颈部勒伤、头皮撕脱、胸部大血管伤、枕髁骨折、颈椎韧带损伤、颅脑损伤合并胸部损伤、钝性心脏破裂、上位肋骨骨折）者，行颈部 CTA。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: '依据扩展 Denver 标准；有体征/症状或高危因素 → 颈部 CTA 筛查 BCVI，供执业医师参考。',

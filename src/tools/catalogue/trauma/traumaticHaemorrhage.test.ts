@@ -5,7 +5,7 @@ const { cases } = testing(TRAUMATIC_HAEMORRHAGE);
 
 cases('atls_shock', [
   ['*=1 hr=100 sbp=90', 'Class I', 'info'],
-  ['*=1 hr=120 sbp=90', 'Class II', 'warn'],
+  ['*=1 hr=120 sbp=90', 'Class II', 'warn', '估计失血：【待更新】'],
   ['*=1 hr=140 sbp=90', 'Class III', 'high'],
   ['*=1 hr=141 sbp=90', 'Class IV', 'high'],
   ['*=1 hr=80 sbp=89', 'Class III', 'high'],

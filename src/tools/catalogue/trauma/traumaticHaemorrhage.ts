@@ -60,7 +60,7 @@ const atlsShock: ClinicalTool = {
       level,
       lines: [
         line('判定', `取各参数最重者 → Class ${numeral}（HR ${rate}、SBP ${systolic}、意识/尿量分级）`),
-        line('估计失血', worst === 1 ? '【待更新】（按 70kg）' : ''),
+        line('估计失血', '【待更新】（按 70kg）'),
         line('复苏方向', advice),
         line('复苏反应', '快速反应者多为 Class I–II；一过性反应或无反应提示活动性出血，须立即手术或介入止血'),
         line(

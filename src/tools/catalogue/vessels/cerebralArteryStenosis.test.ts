@@ -4,7 +4,7 @@ import { CEREBRAL_ARTERY_STENOSIS } from './cerebralArteryStenosis';
 const { cases } = testing(CEREBRAL_ARTERY_STENOSIS);
 
 cases('carotid_stenosis_nascet', [
-  ['a=1.5 b=5.0 c=8', 70, 'high', '1.5/5)×100 = 70%', '×100 = 81%'],
+  ['a=1.5 b=5.0 c=8', 70, 'high', '1.5/5)×100 = 70%', '×100 = 81%', '≈82%ECST'],
   ['a=1.525 b=5', 70, 'high', '无症状【待更新】'],
   ['a=2.25 b=5 context=symp', 55, 'warn', '症状性≥50%'],
   ['a=5 b=5 c=4', 0, 'ok', /= 0%\n分级/],

@@ -61,7 +61,7 @@ const carotidStenosisNascet: ClinicalTool = {
         ...lineIf(
           measurable(narrowest, bulb),
           'ECST',
-          `(1 − A/C)×100 = ${stenosis(narrowest, bulb)}%（C=球部估计原始管径；ECST 通常高于 NASCET，约 70%NASCET≈78%ECST）`,
+          `(1 − A/C)×100 = ${stenosis(narrowest, bulb)}%（C=球部估计原始管径；ECST 通常高于 NASCET，约 70%NASCET≈82%ECST）`,
         ),
         line('分级', `${text}（NASCET 法：轻<50%、中 50–69%、重【待更新】）`),
         line('处理方向', carotidDirection(nascet, v.context === 'symp')),
