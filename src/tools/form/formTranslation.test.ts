@@ -11,7 +11,7 @@ import {
 } from './formTranslation';
 
 test('the table keeps every figure and writes Chinese marks', () => {
-  expect(EN_TO_ZH.size).toBe(960);
+  expect(EN_TO_ZH.size).toBe(952);
   for (const [en, zh] of EN_TO_ZH) {
     expect(zh, en).not.toMatch(/[()]/);
     const points = /\(([+−-]?\d+(?:\.\d+)?)\)$/.exec(en)?.[1];

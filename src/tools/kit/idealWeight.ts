@@ -12,3 +12,5 @@ export function devineWeightWithFloor(heightCm: number, female: boolean): number
 }
 
 export const BELOW_DEVINE_HEIGHT = '身高 <152.4 cm 时理想体重按 152.4 cm 计，结果会偏高；不适用于儿童';
+
+export const BELOW_IDEAL_WEIGHT = '实际体重低于理想体重，校正体重高于实际体重，不宜据此给药';

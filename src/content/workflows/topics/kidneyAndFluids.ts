@@ -215,12 +215,12 @@ export const KIDNEY_AND_FLUIDS_WORKFLOWS: readonly Workflow[] = [
           ko: '정맥 영양',
         },
         why: {
-          zh: '按体重与应激状态估算肠外营养(PN)的能量、蛋白、液体、脂肪与葡萄糖目标，含再喂养注意(ASPEN)。',
-          en: 'Targets for energy, protein, fluid, lipid and glucose by weight and stress, with a refeeding warning (ASPEN).',
-          es: 'Objetivos de energía, proteínas, líquidos, lípidos y glucosa según peso y estrés, con aviso de síndrome de realimentación (ASPEN).',
-          fr: 'Objectifs d’énergie, de protéines, d’eau, de lipides et de glucose selon le poids et l’agression, avec alerte sur le syndrome de renutrition (ASPEN).',
-          ja: '体重と侵襲度からエネルギー、蛋白、水分、脂質、糖の目標を求めます。リフィーディングに注意（ASPEN）。',
-          ko: '체중과 스트레스 정도로 열량, 단백질, 수분, 지질, 포도당 목표를 구하며 재급식 주의를 포함합니다(ASPEN).',
+          zh: '按体重与应激状态估算成人肠外营养(PN)的能量、蛋白、液体、脂肪与葡萄糖目标，含再喂养注意(ASPEN)。',
+          en: 'Adult targets for energy, protein, fluid, lipid and glucose by weight and stress, with a refeeding warning (ASPEN).',
+          es: 'Objetivos de energía, proteínas, líquidos, lípidos y glucosa en adultos según peso y estrés, con aviso de síndrome de realimentación (ASPEN).',
+          fr: 'Objectifs d’énergie, de protéines, d’eau, de lipides et de glucose chez l’adulte selon le poids et l’agression, avec alerte sur le syndrome de renutrition (ASPEN).',
+          ja: '体重と侵襲度から成人のエネルギー、蛋白、水分、脂質、糖の目標を求めます。リフィーディングに注意（ASPEN）。',
+          ko: '체중과 스트레스 정도로 성인의 열량, 단백질, 수분, 지질, 포도당 목표를 구하며 재급식 주의를 포함합니다(ASPEN).',
         },
       },
       {

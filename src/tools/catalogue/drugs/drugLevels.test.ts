@@ -9,4 +9,5 @@ cases('vanco_auc', [
   ['cmax=40 cmin=20 tinf=1 tau=12', '695', 'warn', '高于'],
   ['cmax=35 cmin=12 tinf=12 tau=12', { error: 'τ > 输注时长' }],
   ['cmax=12 cmin=12 tinf=1 tau=12', { error: 'Cmax 应大于 Cmin。' }],
+  ['cmax=36.8 cmin=15 tinf=1 tau=12', '586', 'info', '须先回推至输注结束时'],
 ]);

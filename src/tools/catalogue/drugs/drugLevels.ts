@@ -166,7 +166,7 @@ const vancoAuc: ClinicalTool = {
   category: '药理',
   desc: '由峰、谷两点估算万古霉素 AUC24（两点法）；不输出剂量调整建议。',
   inputs: [
-    number('cmax', '输注后峰浓度（Cmax）', { unit: 'mg/L', placeholder: '如 35' }),
+    number('cmax', '输注结束即刻的峰浓度（Cmax）', { unit: 'mg/L', placeholder: '如 35' }),
     number('cmin', '下次给药前谷浓度（Cmin）', { unit: 'mg/L', placeholder: '如 12' }),
     number('tinf', '输注时长', { unit: 'h', placeholder: '如 1' }),
     number('tau', '给药间隔（τ）', { unit: 'h', placeholder: '如 12' }),
@@ -201,6 +201,7 @@ const vancoAuc: ClinicalTool = {
         line('AUC24', `${fixed(perDay, 0)} mg·h/L`),
         ...lineIf(mic > 0 && allNumbers(perDay / mic), 'AUC24/MIC', fixed(perDay / mic, 0)),
         line('对照', `AUC24 ${text} 2020 年共识的目标范围 400–600（严重 MRSA 感染，按 MIC 1 mg/L；Rybak 2020）。`),
+        line('注意', '峰浓度若在输注结束后 1–2 h 采血，须先回推至输注结束时，否则本式低估 AUC'),
         line('剂量', '本工具不给出剂量调整建议；剂量由医师或临床药师结合采样时间、肾功能与贝叶斯软件决定。'),
       ],
       interpret:

@@ -1,6 +1,11 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { number, SEX, SEX_LOWER_CASE } from '#/tools/kit/fields';
-import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
+import {
+  BELOW_DEVINE_HEIGHT,
+  BELOW_IDEAL_WEIGHT,
+  DEVINE_FROM_CM,
+  devineWeightWithFloor,
+} from '#/tools/kit/idealWeight';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
@@ -71,7 +76,7 @@ const adjustedBw: ClinicalTool = {
       lines: [
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         ...lineIf(weight > ideal, '实际/IBW', round(weight / ideal, 2)),
-        ...lineIf(weight < ideal, '注意', '实际体重低于理想体重，校正体重高于实际体重，不宜据此给药'),
+        ...lineIf(weight < ideal, '注意', BELOW_IDEAL_WEIGHT),
         ...lineIf(height < DEVINE_FROM_CM, '注意', BELOW_DEVINE_HEIGHT),
       ],
       interpret:

@@ -51,6 +51,8 @@ cases('base_excess', [
   ['ph=7.4 hco3=22.8', '-2.0', 'ok'],
   ['ph=7.4 hco3=30.9', '6.1', 'warn'],
   ['ph=8 hco3=24', { error: 'Enter pH' }],
+  ['ph=7.48 hco3=29', '5.5', 'warn', 'mild base excess'],
+  ['ph=7.4 hco3=26.8', '2.0', 'ok'],
 ]);
 
 cases('henderson', [

@@ -151,6 +151,7 @@ const baseExcess: ClinicalTool = {
     const excess = denoise(bicarbonate - 24.8 + 16.2 * (ph - 7.4));
     const { level, text } = bandOf(excess, [
       { above: 6, level: 'warn', text: '> +6 — base excess teaching band' },
+      { above: 2, level: 'warn', text: '≈ +2 to +6 — mild base excess band' },
       { from: -2, level: 'ok', text: '≈ −2 to +2 — near-normal teaching band' },
       { from: -6, level: 'warn', text: '≈ −6 to −2 — mild base deficit band' },
       { from: -Infinity, level: 'high', text: '< −6 — larger base deficit teaching band' },
@@ -165,7 +166,7 @@ const baseExcess: ClinicalTool = {
         line('Cue', text),
       ],
       interpret:
-        "Approximate extracellular (standard) base excess: BE ≈ HCO₃ − 24.8 + 16.2 × (pH − 7.4). Blood-gas analyzers may report a hemoglobin-dependent Siggaard-Andersen base excess; this teaching form does not depend on hemoglobin. A mild excess, above +2 and up to +6, has no band of its own here. Pair it with Winter's formula, the anion gap and the clinical context. Not a stand-alone diagnosis of shock or perfusion.",
+        "Approximate extracellular (standard) base excess: BE ≈ HCO₃ − 24.8 + 16.2 × (pH − 7.4). Blood-gas analyzers may report a hemoglobin-dependent Siggaard-Andersen base excess; this teaching form does not depend on hemoglobin. Pair it with Winter's formula, the anion gap and the clinical context. Not a stand-alone diagnosis of shock or perfusion.",
     };
   },
   note: `Approximate extracellular base excess teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

@@ -60,11 +60,11 @@ const hyperkalemia: ClinicalTool = {
           '③ 清除体钾',
           v.renal === 'bad'
             ? '清除体钾：肾衰/少尿/重度或难治 → 尽快血液透析；辅以钾结合剂（环硅酸锆钠/帕替罗默/聚苯乙烯磺酸钠）'
-            : '清除体钾：袢利尿剂（呋塞米）±生理盐水（容量允许时）；钾结合剂（环硅酸锆钠/帕替罗默/聚苯乙烯磺酸钠，K<5.5 起始防复发）；重度/难治考虑透析',
+            : '清除体钾：袢利尿剂（呋塞米）±生理盐水（容量允许时）；钾结合剂（环硅酸锆钠/帕替罗默/聚苯乙烯磺酸钠）；重度/难治考虑透析',
         ),
         line(
           '停药与复查',
-          '停升钾药（ACEI/ARB/MRA、保钾利尿剂、NSAID、补钾）直；限钾饮食；每 2–4 h 复查血钾并心电监护；除外假性高钾（溶血、止血带、血小板/白细胞极高）',
+          '停升钾药（ACEI/ARB/MRA、保钾利尿剂、NSAID、补钾）；限钾饮食；每 2–4 h 复查血钾并心电监护；除外假性高钾（溶血、止血带、血小板/白细胞极高）',
         ),
         line('依据', 'KDIGO 急性高钾血症处理 / 急诊专家共识'),
       ],
@@ -102,7 +102,7 @@ const hyponatremia: ClinicalTool = {
   compute(v) {
     if (isMissing(v.symptoms)) return { error: '请选择症状严重度' };
     const severe = v.symptoms === 'severe';
-    const limit = isYes(v.high_risk) ? '≤8 mmol/L / 24h（高危）' : '，且';
+    const limit = isYes(v.high_risk) ? '≤8 mmol/L / 24h（高危）' : '首个 24 h ≤10 mmol/L，其后每 24 h ≤8 mmol/L';
     return {
       primary: { label: '处置', value: severe ? '高渗盐水紧急处理' : '按容量/病因处理 + 限速纠正', unit: '' },
       level: severe ? 'high' : 'warn',
@@ -111,7 +111,7 @@ const hyponatremia: ClinicalTool = {
           '紧急/起始',
           severe
             ? '3% 高渗盐水静推（具体剂量按现行指南与本院规程执行）；目标前几小时升 Na 以缓解脑水肿，随后严格限速'
-            : '无严重症状：以病因/容量治疗为主，缓慢纠正，避免过快',
+            : '低钠引起中度症状（意识模糊、头痛、恶心）者：先静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；其余无严重症状：以病因/容量治疗为主，缓慢纠正，避免过快',
         ),
         line('纠正速度上限', `防渗透性脱髓鞘（ODS）：${limit}；急性<48h 可较快，慢性或时间不明须假定为慢性并慢纠正`),
         line('容量/病因', lookUp(CARE_BY_VOLUME, v.volume) ?? '评估容量状态以指导病因治疗'),
@@ -167,7 +167,7 @@ const hypercalcemia: ClinicalTool = {
     return {
       primary: {
         label: '处置',
-        value: severe ? `${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}` : '中度/症状性：积极降钙',
+        value: severe ? '重度：紧急降钙' : '中度/症状性：积极降钙',
         unit: '',
       },
       level: severe ? 'high' : 'warn',

@@ -15,4 +15,6 @@ cases('ausdrisk', [
   ['*=0 sex=3 pa=2', '5', 'ok'],
   ['*=0 hgl=6', '6', 'warn'],
   ['*=0 age=8 waist=4', '12', 'high'],
+  ['*=0 age=4 sex=3 eth=2 waist=4a', '13', 'high'],
+  ['*=0 waist=7a', '7', 'warn'],
 ]);

@@ -75,7 +75,14 @@ const ausdrisk = pointScore({
     select(
       'waist',
       'Waist circumference',
-      scored('M <102 / F <88 cm (0)', 'M 102–109 / F 88–99 (+4)', 'M ≥110 / F ≥100 (+7)'),
+      scored(
+        ['0a', '亚裔 男 <90 / 女 <80 cm（0）'],
+        ['4a', '亚裔 男 90–100 / 女 80–90（+4）'],
+        ['7a', '亚裔 男 >100 / 女 >90（+7）'],
+        '非亚裔 男 <102 / 女 <88 cm（0）',
+        '非亚裔 男 102–109 / 女 88–99（+4）',
+        '非亚裔 男 ≥110 / 女 ≥100（+7）',
+      ),
     ),
     select('fh', 'Parent or sibling with diabetes', scored('No (0)', 'Yes (+3)')),
   ],
@@ -90,7 +97,7 @@ const ausdrisk = pointScore({
   ],
   lines: (_, { text }) => [line('Band', text)],
   interpret:
-    'The items are age, sex, ethnicity or birthplace, earlier high blood glucose, antihypertensive drugs, smoking, fruit and vegetables, physical activity, waist and family history: ≤5 low, 6–11 intermediate, ≥12 high 5-year risk of diabetes. The published questionnaire has lower waist cut-offs for people of Asian descent than this form shows: +4 from 90 cm in men and 80 cm in women, +7 above 100 and 90 cm. A screening aid, not a diagnosis of diabetes.',
+    'The items are age, sex, ethnicity or birthplace, earlier high blood glucose, antihypertensive drugs, smoking, fruit and vegetables, physical activity, waist and family history: ≤5 low, 6–11 intermediate, ≥12 high 5-year risk of diabetes. A screening aid, not a diagnosis of diabetes.',
   note: `AUSDRISK type 2 diabetes risk tool. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 

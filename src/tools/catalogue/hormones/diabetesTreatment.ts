@@ -13,20 +13,28 @@ import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/
 
 const COMORBIDITIES = { ascvd: 'ASCVD/高危', hf: '心衰', ckd: 'CKD' };
 
+function heartAndKidneyAddOn(egfr: number): { drug: string; reason: string } {
+  if (egfr < 20)
+    return {
+      drug: 'GLP-1RA',
+      reason: '合并心衰/CKD 时优先 SGLT2i，但 eGFR<20 不新起始（已用者可续用至透析），可选 GLP-1RA。',
+    };
+  return {
+    drug: '优先 SGLT2i',
+    reason:
+      egfr < 30
+        ? '合并心衰和/或 CKD：eGFR 20–29 仍可为心肾保护起始 SGLT2i（恩格列净 ≥20、达格列净 ≥25），但其降糖作用很弱，降糖可加用 GLP-1RA。'
+        : '合并心衰和/或 CKD：在二甲双胍基础上优先加用有心肾获益的 SGLT2i（CKD 不能用 SGLT2i 时可选 GLP-1RA）。',
+  };
+}
+
+function metforminLimit(egfr: number): string {
+  if (egfr < 30) return '；本例 eGFR<30，禁用二甲双胍';
+  return egfr < 45 ? '；本例 eGFR 30–44，二甲双胍减半（≤1000 mg/日），不新起始' : '';
+}
+
 function preferredAddOn(v: ToolValues): { drug: string; level: ResultLevel; reason: string } {
-  if (isYes(v.hf) || isYes(v.ckd))
-    return num(v.egfr) < 30
-      ? {
-          drug: 'GLP-1RA',
-          level: 'warn',
-          reason: '合并心衰/CKD 时优先 SGLT2i，但 eGFR<30 多数 SGLT2i 按说明书不适用，可选 GLP-1RA。',
-        }
-      : {
-          drug: '优先 SGLT2i',
-          level: 'warn',
-          reason:
-            '合并心衰和/或 CKD：在二甲双胍基础上优先加用有心肾获益的 SGLT2i（CKD 不能用 SGLT2i 时可选 GLP-1RA）。',
-        };
+  if (isYes(v.hf) || isYes(v.ckd)) return { ...heartAndKidneyAddOn(num(v.egfr)), level: 'warn' };
   if (isYes(v.ascvd))
     return {
       drug: 'GLP-1RA 或 SGLT2i',
@@ -61,10 +69,7 @@ const t2dmPath: ClinicalTool = {
       level,
       lines: [
         line('合并症', present.join('、') || '无'),
-        line(
-          '基础治疗',
-          `生活方式干预 + 二甲双胍（无禁忌保留）${num(v.egfr) < 30 ? '；本例 eGFR<30，禁用二甲双胍' : ''}`,
-        ),
+        line('基础治疗', `生活方式干预 + 二甲双胍（无禁忌保留）${metforminLimit(num(v.egfr))}`),
         line('优选加用', drug),
         line('依据', '中国2型糖尿病防治指南(2020) / ADA'),
       ],
@@ -85,17 +90,19 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
   const acidotic = ph < 7.3 || hco3 < 18;
-  const hyperosmolar = num(v.osm) > 320;
+  const osm = num(v.osm);
   const ketotic = isYes(v.ketone);
-  const hhsRange = glucose >= 33.3 && hyperosmolar;
+  const hhsRange = glucose >= 33.3 && osm > 320;
+  const osmMissing = glucose >= 33.3 && Number.isNaN(osm);
+  const hhsByConsensus = glucose >= 33.3 && osm > 300;
 
   if (glucose > 13.9 && ketotic && acidotic)
-    return glucose >= 33.3 || hyperosmolar
+    return osm > 320 || hhsByConsensus || osmMissing
       ? { verdict: 'DKA 合并高渗（混合型）', level: 'high' }
       : ketoacidosis(ph, hco3);
   if (hhsRange && !acidotic && !ketotic) return { verdict: '高血糖高渗状态（HHS）', level: 'high' };
 
-  // Two emergencies fall between the classic definitions, and must not look calm.
+  // Several emergencies fall between the classic definitions, and must not look calm.
   const ketosisOnly = glucose > 13.9 && ketotic;
   const verdict = ketosisOnly ? '糖尿病酮症（无酸中毒）' : '未达 DKA/HHS 典型标准，请结合临床复核';
   if (hhsRange)
@@ -105,6 +112,15 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis {
       verdict,
       level: 'high',
       caution: '酮症伴酸中毒而血糖不高：警惕正常血糖性 DKA（SGLT2i、妊娠、进食少或已用胰岛素）',
+    };
+  if (osmMissing) return { verdict, level: 'high', caution: '未填有效渗透压，不能排除 HHS：按 2×血钠 + 血糖 计算' };
+  if (hhsByConsensus || (glucose >= 30 && osm >= 320))
+    return { verdict, level: 'high', caution: '血糖与渗透压已达 HHS 水平（2024 共识或 JBDS），按高血糖危象处理' };
+  if (acidotic)
+    return {
+      verdict,
+      level: ph < 7.25 || hco3 < 15 ? 'high' : 'warn',
+      caution: '酸中毒而酮体阴性或弱阳性：查血 β-羟丁酸、乳酸、肾功能与毒物',
     };
   if (ketotic && Number.isNaN(ph) && Number.isNaN(hco3))
     return { verdict, level: 'warn', caution: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气' };
@@ -141,9 +157,15 @@ const dkaHhs: ClinicalTool = {
           '诊断要点',
           'DKA：血糖>13.9 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
         ),
-        line('补液', 'HHS 失水更重、补液量更大'),
-        line('胰岛素', '血糖降至 【待更新】(DKA)/【待更新】(HHS) 改含糖液并减量至 0.02–0.05'),
-        line('补钾', '血钾<3.3 先补钾、待≥3.3 再用胰岛素'),
+        line('补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
+        line(
+          '胰岛素',
+          '成人静脉 0.1 U/kg/h（无明显酮症的 HHS 先补液，再用 0.05 U/kg/h）；血糖降至 【待更新】(DKA)/【待更新】(HHS) 改含糖液并减量至 0.02–0.05 U/kg/h',
+        ),
+        line(
+          '补钾',
+          '血钾 <3.5 mmol/L 先补钾、暂停胰岛素，>3.5 再用；3.5–5.0 且有尿时随补液补钾，维持 4–5；>5.0 暂不补',
+        ),
         line(
           '其他',
           '一般不补碱（仅 pH<7.0 时考虑，纠正至 >7.0）；每小时测血糖与血酮，每 2–4 h 查电解质与血气；查找并治疗诱因（感染最常见）；HHS 注意防脑水肿，必要时预防性抗凝',

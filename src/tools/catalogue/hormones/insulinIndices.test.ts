@@ -47,4 +47,8 @@ cases('cpep_ratio', [
   ['cpep=4.5 glucose=90', '5.00', 'ok'],
   ['cpep=0 glucose=90', '0.00', 'warn'],
   ['cpep=1', { error: 'Enter C-peptide' }],
+  ['cpep=3 glucose=36', '8.33', 'high', '内源性高胰岛素血症'],
+  ['cpep=0.6 glucose=54', '1.11', 'high'],
+  ['cpep=0.5 glucose=36', '1.39', 'info'],
+  ['cpep=3 glucose=55', '5.45', 'ok'],
 ]);

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -221,6 +221,21 @@ const metsIr: ClinicalTool = {
   note: `Published METS-IR equation (mg/dL inputs). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
+const C_PEPTIDE_BANDS: readonly Band[] = [
+  { from: 5, level: 'ok', text: '>=5 — higher endogenous C-peptide relative to glucose (context-dependent)' },
+  { from: 1, level: 'info', text: '1–5 — intermediate teaching band' },
+  {
+    from: -Infinity,
+    level: 'warn',
+    text: '<1 — low ratio band (context: insulin-deficient / exogenous insulin cues)',
+  },
+];
+
+const UNSUPPRESSED_C_PEPTIDE = {
+  level: 'high',
+  text: '低血糖时 C 肽未被抑制（≥0.6 ng/mL）：提示内源性高胰岛素血症（胰岛素瘤、磺脲类等）',
+} as const;
+
 const cpepRatio: ClinicalTool = {
   key: 'cpep_ratio',
   name: 'C肽/血糖比值',
@@ -238,15 +253,8 @@ const cpepRatio: ClinicalTool = {
     if (!(peptide >= 0 && glucose > 0)) return { error: 'Enter C-peptide (ng/mL) and glucose (mg/dL).' };
 
     const ratio = peptide / glucose;
-    const { level, text } = bandOf(ratio * 100, [
-      { from: 5, level: 'ok', text: '>=5 — higher endogenous C-peptide relative to glucose (context-dependent)' },
-      { from: 1, level: 'info', text: '1–5 — intermediate teaching band' },
-      {
-        from: -Infinity,
-        level: 'warn',
-        text: '<1 — low ratio band (context: insulin-deficient / exogenous insulin cues)',
-      },
-    ]);
+    const { level, text } =
+      glucose < 55 && peptide >= 0.6 ? UNSUPPRESSED_C_PEPTIDE : bandOf(ratio * 100, C_PEPTIDE_BANDS);
 
     return {
       primary: { label: 'C-pep/Glu ×100', value: fixed(ratio * 100, 2), unit: '' },

@@ -28,12 +28,16 @@ function planFor(v: ToolValues, fraxHigh: boolean): Plan | undefined {
         }
       : undefined;
   if (t <= -2.5) return { ...TREAT, diagnosis: '骨质疏松（T 值≤-2.5）' };
-  if (t > -1)
-    return { advice: '一般预防（钙、维生素D、生活方式、防跌倒）', diagnosis: '骨量正常（T>-1.0）', level: 'ok' };
+  if (t >= -1)
+    return { advice: '一般预防（钙、维生素D、生活方式、防跌倒）', diagnosis: '骨量正常（T≥-1.0）', level: 'ok' };
   if (otherFracture) return { ...TREAT, diagnosis: '骨质疏松（其他部位脆性骨折 + 骨量减少）' };
   if (fraxHigh) return { ...TREAT, diagnosis: NOTICE_THRESHOLDS_HIDDEN };
   if ([v.frax_mof, v.frax_hip].map(num).every(Number.isNaN))
-    return { advice: '同时基础措施', diagnosis: '骨量减少（-2.5<T≤-1.0）', level: 'info' };
+    return {
+      advice: '建议计算 FRAX 后决定是否用药，同时基础措施',
+      diagnosis: '骨量减少（-2.5<T<-1.0）',
+      level: 'info',
+    };
   return { advice: '基础措施 + 监测，按风险复评', diagnosis: NOTICE_THRESHOLDS_HIDDEN, level: 'info' };
 }
 

@@ -8,7 +8,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
-import { bandOf, line, rng } from '#/tools/kit/result';
+import { bandOf, line, lineIf, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const NERVOUS_SYSTEM = select(
@@ -84,7 +84,11 @@ const burch: ClinicalTool = {
   note: '供执业医师参考；甲状腺危象为临床诊断，勿仅凭评分。',
 };
 
-const STORM_CARE = '⑤降温（避免阿司匹林）、补液、纠正电解质、镇静、治疗诱因（如感染）；常规无效→血浆置换';
+const STORM_CARE =
+  '①β 受体阻滞剂（失代偿心衰、休克者慎用）；②抗甲状腺药，首选 PTU；③碘剂，抗甲状腺药后至少 1 小时；④氢化可的松；⑤降温（避免阿司匹林）、补液、纠正电解质、镇静、治疗诱因（如感染）；常规无效→血浆置换';
+
+const BETA_BLOCKER_LIMITS =
+  '休克、低血压或失代偿心衰者暂不用 β 受体阻滞剂，先评估心功能；确需控制心率时在监护下小剂量滴定艾司洛尔。哮喘者不用普萘洛尔';
 
 const thyroidStorm = pointScore({
   key: 'thyroid_storm',
@@ -153,6 +157,7 @@ const thyroidStorm = pointScore({
   lines: (_, { text, care }) => [
     line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
     line('处理', care),
+    ...lineIf(care === STORM_CARE, 'β 受体阻滞剂', BETA_BLOCKER_LIMITS),
     line('要点', '碘剂须在 ATD 之后给，否则可能加重；糖皮质激素兼防肾上腺危象'),
     line('依据', 'Burch-Wartofsky 评分 / 甲状腺危象急诊诊治专家共识 / 甲状腺毒症诊治指南'),
   ],

@@ -12,6 +12,12 @@ const WATCH: Replacement = {
   reason: '亚临床甲减、TSH<10 且无上述因素（尤其老年），可暂随访，3~6 个月复查甲功。',
 };
 
+const SUBCLINICAL_IN_PREGNANCY: Replacement = {
+  decision: '建议 LT4 替代治疗',
+  level: 'warn',
+  reason: '妊娠期亚临床甲减（TSH 高于妊娠期参考上限，无特异区间时取 4.0 mU/L），建议治疗。',
+};
+
 function replacementFor(v: ToolValues): Replacement {
   if (v.type === 'overt')
     return {
@@ -28,16 +34,20 @@ function replacementFor(v: ToolValues): Replacement {
     };
   if (num(v.tsh) >= 10)
     return { decision: '建议 LT4 替代治疗', level: 'warn', reason: '亚临床甲减且 TSH≥10 mU/L，建议治疗。' };
-  if (isYes(v.pregnant) || isYes(v.symptoms_ab))
+  if (isYes(v.pregnant)) return SUBCLINICAL_IN_PREGNANCY;
+  if (isYes(v.symptoms_ab))
     return {
       decision: '考虑 LT4 替代',
       level: 'info',
-      reason: '亚临床甲减、TSH<10，但合并妊娠/备孕、明显症状、TPOAb 阳性或心血管高危等，可考虑治疗。',
+      reason: '亚临床甲减、TSH<10，但合并备孕、明显症状、TPOAb 阳性或心血管高危等，可考虑治疗。',
     };
   return WATCH;
 }
 
-function startingStrategy(v: ToolValues): string {
+function startingStrategy(replacement: Replacement, v: ToolValues): string {
+  if (replacement === WATCH) return '暂无需起始用药，定期随访甲功。';
+  if (replacement === SUBCLINICAL_IN_PREGNANCY)
+    return '妊娠：起始剂量按 TSH 水平确定（具体剂量按现行指南与本院规程），按妊娠期特异 TSH 目标调整。';
   if (isYes(v.pregnant)) return '妊娠：完全替代量起始、尽快达标，替代剂量较非孕增加，按妊娠期特异 TSH 目标调整。';
   return isYes(v.cardiac)
     ? '年龄>50岁或缺血性心脏病：小剂量起始、缓慢加量（具体剂量按现行指南与本院规程）。'
@@ -65,20 +75,20 @@ const hypothyroid: ClinicalTool = {
   compute(v) {
     if (isMissing(v.type)) return { error: '请选择甲减类型' };
     const replacement = replacementFor(v);
-    const starts = replacement !== WATCH;
+    const dosedByWeight = replacement !== WATCH && replacement !== SUBCLINICAL_IN_PREGNANCY;
     return {
       primary: { label: '处置', value: replacement.decision, unit: '' },
       level: replacement.level,
       lines: [
         line('判定', replacement.reason),
         ...lineIf(
-          v.type === 'subclinical' && !allNumbers(num(v.tsh)),
+          v.type === 'subclinical' && !isYes(v.pregnant) && !allNumbers(num(v.tsh)),
           '注意',
           '未填 TSH，以上暂按 TSH<10 判定；TSH≥10 mU/L 者建议治疗',
         ),
-        line('起始策略', starts ? startingStrategy(v) : '暂无需起始用药，定期随访甲功。'),
+        line('起始策略', startingStrategy(replacement, v)),
         ...lineIf(
-          starts && allNumbers(num(v.weight)),
+          dosedByWeight && allNumbers(num(v.weight)),
           '剂量估算',
           '完全替代量约 1.6 μg/kg/d（需按甲功滴定；其余剂量按现行指南与本院规程）',
         ),
@@ -95,6 +105,13 @@ const hypothyroid: ClinicalTool = {
 };
 
 function gravesTreatment(v: ToolValues): { choice: string; level: ResultLevel; reason: string } {
+  if (isYes(v.pregnant) && isYes(v.atd_fail))
+    return {
+      choice: '专科会诊：ATD 严重不良反应或大剂量无效者孕中期手术',
+      level: 'warn',
+      reason:
+        '妊娠期禁用 ¹³¹I。曾有粒细胞缺乏、严重肝损伤或血管炎者 MMI 与 PTU 均禁用，短期以 β 受体阻滞剂过渡；仅为停药后复发者仍可用 ATD（孕早期 PTU）。',
+    };
   if (isYes(v.pregnant))
     return {
       choice: '抗甲状腺药物（ATD）',
@@ -156,7 +173,10 @@ const hyperthyroid: ClinicalTool = {
       level,
       lines: [
         line('理由', reason),
-        line('药物选择', '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 过敏时用 PTU；β 受体阻滞剂可缓解心悸'),
+        line(
+          '药物选择',
+          '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 所致轻度皮疹时用 PTU（严重不良反应者两药不可互换）；β 受体阻滞剂可缓解心悸',
+        ),
         line(
           '注意',
           'ATD 治疗期间监测肝功能与白细胞（警惕粒细胞缺乏）；¹³¹I 禁用于妊娠与哺乳期，中重度活动性眼病慎用；手术需充分术前准备',

@@ -12,7 +12,7 @@ cases('ckd_kdigo', [
   ['egfr=45 acr=10', '中危', 'info', '分期：G3a A1'],
   ['egfr=59 acr=30', '高危', 'warn'],
   ['egfr=44 acr=10', '高危', 'warn'],
-  ['egfr=30 acr=30', '极高危', 'high', '分期：G3b A2'],
+  ['egfr=30 acr=30', '极高危', 'high', '分期：G3b A2', /本例为极高危。.*个体化。 【待更新】/],
   ['egfr=29 acr=10', '极高危', 'high', '分期：G4 A1', `处置：${NOTICE_NO_DISPOSITION}`],
   ['egfr=50', { error: '请填写 eGFR 与尿白蛋白/肌酐比(ACR)' }],
 ]);
@@ -32,7 +32,8 @@ cases('dkd', [
   ['egfr=20', 'eGFR 20、无白蛋白尿', 'high', '达格列净', '停二甲双胍'],
   ['egfr=24.9 albuminuria=1', 'eGFR 24.9、有白蛋白尿', 'high', /预期反应\n降糖/],
   ['egfr=25 albuminuria=1', 'eGFR 25、有白蛋白尿', 'high', '非奈利酮：'],
-  ['egfr=30 albuminuria=1', 'eGFR 30、有白蛋白尿', 'warn', '可作一线'],
-  ['egfr=45.0', 'eGFR 45、无白蛋白尿', 'info', /预期反应\n降糖/],
+  ['egfr=30 albuminuria=1', 'eGFR 30、有白蛋白尿', 'warn', '降糖：eGFR 30–44：二甲双胍减半'],
+  ['egfr=33', 'eGFR 33、无白蛋白尿', 'info', '不新起始；', '（1 型不用）'],
+  ['egfr=45.0', 'eGFR 45、无白蛋白尿', 'info', /预期反应\n降糖.*可作一线/],
   ['albuminuria=1', { error: '请填写 eGFR' }],
 ]);

@@ -64,7 +64,7 @@ const ckdKdigo: ClinicalTool = {
         line('处置', advanced ? NOTICE_NO_DISPOSITION : NOTICE_THRESHOLDS_HIDDEN),
         line('依据', 'KDIGO CKD 评估与管理指南'),
       ],
-      interpret: `${NOTICE_NO_DISPOSITION} 危险分层按 KDIGO 热图（eGFR 分期 × 白蛋白尿分期）：本例为 ${NOTICE_THRESHOLDS_HIDDEN}${risk.word}。 诊断 CKD 需异常持续 ≥3 个月（单次异常应复查确认）；G1–G2 且 A1 者需有其他肾损伤标志（影像、病理、电解质异常）方可诊断 CKD。 最终处置须结合病因、进展速度与合并症个体化。`,
+      interpret: `${NOTICE_NO_DISPOSITION} 危险分层按 KDIGO 热图（eGFR 分期 × 白蛋白尿分期）：本例为${risk.word}。 诊断 CKD 需异常持续 ≥3 个月（单次异常应复查确认）；G1–G2 且 A1 者需有其他肾损伤标志（影像、病理、电解质异常）方可诊断 CKD。 最终处置须结合病因、进展速度与合并症个体化。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: `依据 KDIGO CKD 评估与管理指南；用于分期与危险分层，${FOR_PHYSICIANS}`,
@@ -121,6 +121,12 @@ const ckdAnemia: ClinicalTool = {
   note: `依据《中国肾性贫血诊治临床实践指南2021》与 KDIGO 2012（待按 KDIGO 2025 更新）；用于补铁与 ESA/HIF-PHI 方向，${FOR_PHYSICIANS}`,
 };
 
+const METFORMIN_BY_EGFR = [
+  { from: 45, text: '二甲双胍 eGFR≥30 可作一线；' },
+  { from: 30, text: 'eGFR 30–44：二甲双胍减半（≤1000 mg/日），不新起始；' },
+  { from: -Infinity, text: 'eGFR<30 停二甲双胍；' },
+];
+
 const dkd: ClinicalTool = {
   key: 'dkd',
   name: '糖尿病肾病（DKD）综合管理',
@@ -136,7 +142,7 @@ const dkd: ClinicalTool = {
     const egfr = num(v.egfr);
     if (!allNumbers(egfr)) return { error: '请填写 eGFR' };
     const albuminuria = isYes(v.albuminuria);
-    const metformin = egfr >= 30 ? '二甲双胍 eGFR≥30 可作一线；' : 'eGFR<30 停二甲双胍；';
+    const metformin = bandOf(egfr, METFORMIN_BY_EGFR).text;
     return {
       primary: {
         label: 'DKD 综合管理',
@@ -154,7 +160,7 @@ const dkd: ClinicalTool = {
         line(
           'SGLT2 抑制剂',
           egfr >= 20
-            ? '糖尿病肾病且 eGFR≥20：加用 SGLT2 抑制剂（达格列净或恩格列净），其心肾保护独立于降糖，可持续用至透析或移植；起始后 eGFR 一过性下降属预期反应'
+            ? '2 型糖尿病肾病且 eGFR≥20（1 型不用）：加用 SGLT2 抑制剂（达格列净或恩格列净），其心肾保护独立于降糖，可持续用至透析或移植；起始后 eGFR 一过性下降属预期反应'
             : 'eGFR<20：一般不新起始 SGLT2i（已用者可按说明续用至透析/移植）',
         ),
         ...lineIf(
@@ -167,7 +173,7 @@ const dkd: ClinicalTool = {
         line('监测', '定期监测 eGFR、尿白蛋白/肌酐比（UACR）、血钾'),
         line('依据', 'KDIGO 糖尿病合并 CKD 临床实践指南(2022) / ADA'),
       ],
-      interpret: `DKD 需多支柱管理：有白蛋白尿与高血压者 ACEI/ARB 用至最大耐受剂量；eGFR≥20 用 SGLT2 抑制剂；eGFR≥25、有白蛋白尿、RAS 抑制剂（± SGLT2i）治疗下仍有残余风险且血钾正常者加非奈利酮；eGFR≥30 以二甲双胍为一线，必要时二线用 GLP-1 RA；所有患者用他汀，血压 <130/80，并改善生活方式；监测 eGFR、UACR 与血钾。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_REGIMENS_UNVERIFIED}`,
+      interpret: `DKD 需多支柱管理：有白蛋白尿与高血压者 ACEI/ARB 用至最大耐受剂量；2 型糖尿病且 eGFR≥20 用 SGLT2 抑制剂；eGFR≥25、有白蛋白尿、RAS 抑制剂（± SGLT2i）治疗下仍有残余风险且血钾正常者加非奈利酮；eGFR≥30 以二甲双胍为一线（30–44 减半，不新起始），必要时二线用 GLP-1 RA；所有患者用他汀，血压 <130/80，并改善生活方式；监测 eGFR、UACR 与血钾。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_REGIMENS_UNVERIFIED}`,
     };
   },
   note: `依据《KDIGO 糖尿病合并 CKD 指南2022》与 ADA；用于 DKD 多支柱管理方向，${FOR_PHYSICIANS}`,

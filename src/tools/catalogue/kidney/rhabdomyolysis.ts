@@ -4,6 +4,18 @@ import { isMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
+function fluidAdvice(ck: string | undefined, failing: boolean): string {
+  if (failing) return '已有容量超负荷，或补足容量后仍少尿/无尿：停止大量补液，按出量限制入量；仅低血容量者继续补液';
+  return ck === 'high'
+    ? '立即大量静脉补液【待更新】，维持尿量，持续至肌红蛋白尿清除'
+    : 'CK 轻度升高仍可能继续上升（24–120 h 达峰）：补液并系列监测 CK 与肾功能，按容量与尿量调整';
+}
+
+function headline(hyperkalaemic: boolean, failing: boolean): string {
+  if (failing) return hyperkalaemic ? '处理高钾 + 评估透析；补液按容量状态' : '评估透析；补液按容量状态';
+  return hyperkalaemic ? '大量补液 + 处理高钾' : '大量补液 + 监测';
+}
+
 const rhabdomyolysis: ClinicalTool = {
   key: 'rhabdomyolysis',
   name: '横纹肌溶解处理',
@@ -22,16 +34,9 @@ const rhabdomyolysis: ClinicalTool = {
     if (isMissing(v.ck)) return { error: '请选择 CK 水平' };
     const hyperkalaemic = isYes(v.hyperkalemia);
     const failing = isYes(v.aki);
-    const fluids =
-      v.ck === 'high'
-        ? '立即大量静脉补液【待更新】，维持尿量，持续至肌红蛋白尿清除'
-        : 'CK 轻度升高仍可能继续上升（24–120 h 达峰）：补液并系列监测 CK 与肾功能，按容量与尿量调整';
+    const fluids = fluidAdvice(v.ck, failing);
     return {
-      primary: {
-        label: '处置',
-        value: hyperkalaemic ? '大量补液 + 处理高钾' : failing ? '大量补液 + 评估透析' : '大量补液 + 监测',
-        unit: '',
-      },
+      primary: { label: '处置', value: headline(hyperkalaemic, failing), unit: '' },
       level: hyperkalaemic || failing ? 'high' : 'warn',
       lines: [
         line('补液（基石）', `${fluids}；补液前不用甘露醇/袢利尿（可恶化肾灌注），利尿仅在充分扩容后用于容量超负荷`),
@@ -55,7 +60,7 @@ const rhabdomyolysis: ClinicalTool = {
         line('并发症/诱因', '评估骨筋膜室综合征（疼痛、张力增高、感觉或运动障碍→筋膜切开）与 DIC；去除并治疗病因'),
         line('依据', '横纹肌溶解处理（大量补液为核心；碱化/甘露醇证据有限）'),
       ],
-      interpret: `尽早大量静脉补液（用量【待更新】），维持尿量直至肌红蛋白尿清除，以预防急性肾损伤；高钾是最紧急的威胁。碱化尿液与甘露醇证据有限、不常规使用，扩容前不用甘露醇或袢利尿剂；难治性高钾、严重 AKI 或容量超负荷时透析；评估骨筋膜室综合征与 DIC，并去除病因。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
+      interpret: `尽早大量静脉补液（用量【待更新】），维持尿量直至肌红蛋白尿清除，以预防急性肾损伤；高钾是最紧急的威胁。出现容量超负荷或持续无尿即停止大量补液。碱化尿液与甘露醇证据有限、不常规使用，扩容前不用甘露醇或袢利尿剂；难治性高钾、严重 AKI 或容量超负荷时透析；评估骨筋膜室综合征与 DIC，并去除病因。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `依据横纹肌溶解处理（大量补液为核心）；用于补液/监测/透析方向，${FOR_PHYSICIANS}`,

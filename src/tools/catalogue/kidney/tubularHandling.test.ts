@@ -25,10 +25,10 @@ cases('feua', [
 ]);
 
 cases('femg', [
-  ['umg=5 pmg=1.5 ucr=80 pcr=1', '4.2', 'high', '6.0%'],
-  ['umg=6 pmg=1.5 ucr=100 pcr=1', '4.0', 'warn'],
-  ['umg=3 pmg=1.5 ucr=100 pcr=1', '2.0', 'warn'],
-  ['umg=1.5 pmg=1.5 ucr=100 pcr=1', '1.0', 'ok'],
+  ['umg=3 pmg=1.2 ucr=80 pcr=1', '4.5', 'high', '(without 0.7)：3.1%'],
+  ['umg=4.2 pmg=1.5 ucr=100 pcr=1', '4.0', 'warn'],
+  ['umg=2.1 pmg=1.5 ucr=100 pcr=1', '2.0', 'warn'],
+  ['umg=1.5 pmg=1.5 ucr=100 pcr=1', '1.4', 'ok'],
 ]);
 
 cases('tmp_gfr', [
@@ -52,7 +52,11 @@ cases('feca', [
 ]);
 
 cases('fek', [
-  ['uk=40 pk=3 ucr=80 pcr=1', '16.7', 'ok', 'UK/PK：13.33'],
-  ['uk=60 pk=3 ucr=80 pcr=1', '25.0', 'high'],
-  ['uk=0 pk=3 ucr=80 pcr=1', '0.0', 'warn'],
+  ['uk=40 pk=2.8 ucr=80 pcr=1', '17.9', 'high', 'UK/PK：14.29', 'renal K wasting'],
+  ['uk=28.5 pk=3 ucr=100 pcr=1', '9.5', 'high'],
+  ['uk=19.5 pk=3 ucr=100 pcr=1', '6.5', 'warn'],
+  ['uk=40 pk=3.5 ucr=80 pcr=1', '14.3', 'ok'],
+  ['uk=20 pk=4 ucr=80 pcr=1', '6.3', 'warn'],
+  ['uk=80 pk=4 ucr=80 pcr=1', '25.0', 'high'],
+  ['uk=0 pk=3 ucr=80 pcr=1', '0.0', 'info'],
 ]);

@@ -151,15 +151,17 @@ const femg: ClinicalTool = {
     ...MATCHED_CREATININES,
   ],
   compute(v) {
-    const percent = excretedPercent(num(v.umg), num(v.pmg), v);
+    const uncorrected = excretedPercent(num(v.umg), num(v.pmg), v);
+    // Only the 70% of plasma magnesium that is not bound to protein is filtered.
+    const percent = uncorrected / 0.7;
     if (!(percent > 0)) return { error: '请输入尿/血镁与肌酐（单位一致）。' };
     const { level, text } = bandOf(percent, FEMG_BANDS);
     return {
       primary: { label: 'FEMg', value: fixed(percent, 1), unit: '%' },
       level,
-      lines: [line('Cue', text), line('÷0.7 teaching', `${fixed(percent / 0.7, 1)}%`)],
+      lines: [line('Cue', text), line('Uncorrected (without 0.7)', `${fixed(uncorrected, 1)}%`)],
       interpret:
-        'FEMg = (urine Mg × plasma creatinine) / (plasma Mg × urine creatinine) × 100, in matched units. In hypomagnesemia <2% suggests gastrointestinal or other extrarenal loss, and >4% renal wasting (diuretics, CIN, tubular disorders). The ÷0.7 line corrects plasma magnesium for protein binding, as some texts do, and is shown as an adjunct only. Chronic kidney disease and magnesium infusions confound it.',
+        'FEMg = (urine Mg × plasma creatinine) / (0.7 × plasma Mg × urine creatinine) × 100, in matched units. In hypomagnesemia <2% suggests gastrointestinal or other extrarenal loss, and >4% renal wasting (diuretics, CIN, tubular disorders). Chronic kidney disease and magnesium infusions confound it.',
     };
   },
   note: `Standard FEMg teaching formula. ${ONLY_PHYSICIANS}`,
@@ -289,6 +291,22 @@ const feca: ClinicalTool = {
   note: `Standard FECa arithmetic. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
+const FEK_BANDS: readonly Band[] = [
+  { above: 20, level: 'high', text: '>20% — higher FEK band (renal K wasting cue in hypokalemia)' },
+  { from: 10, level: 'ok', text: '≈10–20% — intermediate FEK teaching band' },
+  {
+    from: -Infinity,
+    level: 'warn',
+    text: '<10% — low FEK band (conserving K; consider extrarenal loss / poor intake in hypokalemia)',
+  },
+];
+
+const FEK_BANDS_IN_HYPOKALAEMIA: readonly Band[] = [
+  { from: 9.5, level: 'high', text: '≥9.5% in hypokalemia — renal K wasting' },
+  { from: 6.5, level: 'warn', text: '6.5–9.4% in hypokalemia — indeterminate' },
+  { from: -Infinity, level: 'info', text: '<6.5% in hypokalemia — extrarenal loss, low intake or shift into cells' },
+];
+
 const fek: ClinicalTool = {
   key: 'fek',
   name: '钾排泄分数（FEK）',
@@ -308,15 +326,7 @@ const fek: ClinicalTool = {
     const excreted = excretedPercent(urine, plasma, v);
     if (!allNumbers(excreted)) return { error: 'Enter UK, PK, UCr, and PCr (positive; UK may be 0).' };
 
-    const { level, text } = bandOf(excreted, [
-      { above: 20, level: 'high', text: '>20% — higher FEK band (renal K wasting cue in hypokalemia)' },
-      { from: 10, level: 'ok', text: '≈10–20% — intermediate FEK teaching band' },
-      {
-        from: -Infinity,
-        level: 'warn',
-        text: '<10% — low FEK band (conserving K; consider extrarenal loss / poor intake in hypokalemia)',
-      },
-    ]);
+    const { level, text } = bandOf(excreted, plasma < 3.5 ? FEK_BANDS_IN_HYPOKALAEMIA : FEK_BANDS);
 
     return {
       primary: { label: 'FEK', value: fixed(excreted, 1), unit: '%' },

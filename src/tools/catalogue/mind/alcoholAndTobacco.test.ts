@@ -24,8 +24,8 @@ cases('cage', [
 ]);
 
 cases('smast_g', [
-  ['*=0 q10=1', '1', 'ok'],
-  ['*=0 q1=1 q10=1', '2', 'warn'],
+  ['*=0 tremor=1', '1', 'ok'],
+  ['*=0 q1=1 concern=1', '2', 'warn'],
 ]);
 
 cases('fagerstrom', [

@@ -135,14 +135,14 @@ const smastG = pointScore({
   inputs: items(NO_YES, {
     q1: 'When talking with others, do you ever underestimate how much you drink?',
     q2: 'After a few drinks, have you sometimes not eaten or been able to skip a meal?',
-    q3: 'Does having a drink help you sleep?',
-    q4: 'In the last year, have you had a drink first thing in the morning to get going?',
+    tremor: '喝几杯能否减轻您的手抖？',
+    worries: '您是否借酒忘掉烦恼？',
     q5: 'Have you ever had memory loss after drinking?',
-    q6: 'Have you used alcohol to quiet nerves or ease loneliness?',
-    q7: 'Have drinking caused you to feel depressed?',
+    calm: '您是否常靠喝酒放松或镇定？',
+    loss: '经历丧亲等重大变故后，您的饮酒量是否增加过？',
     q8: 'Have you made rules to manage your drinking?',
     q9: 'When you feel lonely, does having a drink help?',
-    q10: 'Have you had a drink after getting up and before breakfast?',
+    concern: '医生或护士是否对您饮酒表示过担心？',
   }),
   missing: '请回答全部 10 项 SMAST-G。',
   primary: 'SMAST-G',
@@ -154,7 +154,7 @@ const smastG = pointScore({
   ],
   lines: (_, { text }) => [line('Screen', text)],
   interpret:
-    'SMAST-G 老年酒精筛查（Blow 等）。筛查阳性不等于酒精使用障碍的诊断；下一步应评估饮酒量与频率，酌情使用 AUDIT-C 或 AUDIT，并进入简短干预路径。本筛查对老年人的饮酒特点（少报饮酒量、为助眠或缓解紧张而饮酒）较敏感。',
+    'SMAST-G 老年酒精筛查（Blow 等）。筛查阳性不等于酒精使用障碍的诊断；下一步应评估饮酒量与频率，酌情使用 AUDIT-C 或 AUDIT，并进入简短干预路径。本筛查对老年人的饮酒特点（少报饮酒量、为缓解紧张而饮酒）较敏感。',
   note: `Blow 等，SMAST-G 老年酒精筛查。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 

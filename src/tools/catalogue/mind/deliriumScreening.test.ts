@@ -42,6 +42,7 @@ cases('four_at', [
   ['*=0', '0', 'ok'],
   ['*=0 amt4=1 att=2', '3', 'warn'],
   ['*=0 alert=4', '4', 'high'],
+  ['*=0 amt4=2 att=1', '3', 'warn'],
 ]);
 
 cases('bcam', [

@@ -15,11 +15,12 @@ cases('graf_hip_us', [
   ['alpha=54.9 wk=6', 'IIa−', 'warn'],
   ['alpha=53 wk=4', 'IIa', 'info'],
   ['alpha=58 wk=12', 'IIb', 'warn'],
+  ['alpha=55 wk=17', 'IIb', 'warn'],
   ['alpha=47 beta=77', 'IIc', 'high'],
   ['alpha=43 beta=80', 'D', 'high'],
   ['alpha=40', 'III / IV', 'high'],
   ['alpha=40 lab=down', 'IV', 'high'],
-  ['alpha=52', { error: '月龄' }],
+  ['alpha=52', { error: '周龄' }],
   ['alpha=45', { error: 'β 角' }],
   ['beta=70', { error: '请输入 α 角' }],
 ]);

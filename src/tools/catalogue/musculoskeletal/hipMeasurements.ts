@@ -134,10 +134,7 @@ const DELAYED: TextPair = ['骨化延迟，外展治疗', 'delayed ossification,
 function immatureHip(alpha: number, weeks: number): GrafType {
   if (!allNumbers(weeks))
     return {
-      error: [
-        'α 50–59° 时需要月龄（周）区分 IIa / IIb',
-        'With α 50–59° the age in weeks is needed to tell IIa from IIb',
-      ],
+      error: ['α 50–59° 时需要周龄区分 IIa / IIb', 'With α 50–59° the age in weeks is needed to tell IIa from IIb'],
     };
   if (weeks >= 12) return { type: 'IIb', level: 'warn', management: DELAYED };
   if (weeks >= 6 && alpha < 55)
@@ -200,7 +197,7 @@ export const grafHipUs: MskToolSpec = {
   name: ['婴儿髋关节超声 Graf 分型', 'Infant Hip Ultrasound Graf Type'],
   short: ['Graf 分型', 'Graf type'],
   desc: [
-    '输入 α 角、β 角与月龄（周），按 Graf 法给出 I–IV 型 / D 型与处理（观察、复查或外展治疗）。',
+    '输入 α 角、β 角与周龄，按 Graf 法给出 I–IV 型 / D 型与处理（观察、复查或外展治疗）。',
     'Enter the α and β angles and the age in weeks, for the Graf type I–IV / D and its management (observation, a repeat scan or abduction treatment).',
   ],
   method: [
@@ -210,7 +207,7 @@ export const grafHipUs: MskToolSpec = {
   pre: form(
     optionalMeasure('alpha', ['α 角（骨顶角）', 'α angle (bony roof)'], '°', eg(56)),
     optionalMeasure('beta', ['β 角（软骨顶角）', 'β angle (cartilage roof)'], '°', eg(70)),
-    optionalMeasure('wk', ['月龄', 'Age'], WEEKS, eg(8)),
+    optionalMeasure('wk', ['周龄', 'Age'], WEEKS, eg(8)),
     choose(
       'lab',
       ['盂唇位置（α <43° 时）', 'Position of the labrum (with α <43°)'],

@@ -5,7 +5,7 @@ import { BRAIN_DEATH } from './brainDeath';
 const { cases, compute } = testing(BRAIN_DEATH);
 
 cases('brain_death', [
-  ['prereq=ok exam=allabsent apnea=pos', '符合脑死亡临床判定', 'high', 'pH<7.30'],
+  ['prereq=ok exam=allabsent apnea=pos', '符合脑死亡临床判定', 'high', '同时动脉血 pH<7.30', '≥20，pH<7.30）'],
   ['prereq=no exam=allabsent apnea=pos', '暂不可判定（先决条件未满足）', 'warn'],
   ['prereq=ok exam=notall apnea=pos', '不符合（脑干反射/运动未全部消失）', 'info'],
   ['prereq=ok exam=allabsent apnea=neg', '不符合（呼吸暂停试验阴性）', 'info'],

@@ -19,7 +19,7 @@ const cts6 = pointScore({
       thenar: 'Thenar atrophy or weakness (5)',
       phalen: 'Positive Phalen test (5)',
     }),
-    select('2pd', 'Loss of 2-point discrimination ≤5 mm (4.5)', englishYesAdds(4.5)),
+    select('2pd', '不能分辨相距 5 mm 的两点（两点辨别觉 >5 mm）（4.5）', englishYesAdds(4.5)),
     select('tinel', 'Positive Tinel sign (4)', englishYesAdds(4)),
   ],
   missing: 'Select all six CTS-6 items.',

@@ -20,17 +20,21 @@ test.each([
 
 cases('gcs_p', [
   ['gcs=5 prs=2', 3, 'high'],
-  ['gcs=6 prs=2', 4, 'warn'],
-  ['gcs=9 prs=1', 8, 'warn'],
-  ['gcs=9 prs=0', 9, 'ok'],
+  ['gcs=7 prs=0', 7, 'high'],
+  ['gcs=10 prs=1', 9, 'high', '注意：瞳孔无反应'],
+  ['gcs=9 prs=0', 9, 'warn'],
+  ['gcs=12 prs=0', 12, 'warn'],
+  ['gcs=13 prs=0', 13, 'ok'],
   ['gcs=2 prs=0', { error: '3–15' }],
   ['gcs=9', { error: '请选择瞳孔反应' }],
 ]);
 
 cases('four_score', [
-  ['*=3', 12, 'ok'],
-  ['*=3 r=2', 11, 'warn', 'E3 M3 B3 R2'],
-  ['*=2 e=1', 7, 'high'],
+  ['*=4', 16, 'ok'],
+  ['*=4 e=3', 15, 'warn'],
+  ['e=2 m=3 b=3 r=4', 12, 'high', '注意：瞳孔或脑干反射异常'],
+  ['e=1 m=3 b=4 r=4', 12, 'warn', 'E1 M3 B4 R4'],
+  ['*=1 b=4', 7, 'high'],
   ['*=4 b=', { error: '请完成 E/M/B/R 四项' }],
 ]);
 

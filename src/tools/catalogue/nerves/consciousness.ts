@@ -2,8 +2,8 @@ import { GUIDELINE_TOOL, graded, number, scored, select } from '#/tools/kit/fiel
 import { FOR_PHYSICIANS, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const gcs = pointScore({
   key: 'gcs',
@@ -67,13 +67,18 @@ const gcsPupils: ClinicalTool = {
     const unreactive = pointsOf(PUPILS, v);
     const score = total - unreactive;
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'GCS-P', value: score, unit: '' },
-      level: score <= 3 ? 'high' : score <= 8 ? 'warn' : 'ok',
+      level: score <= 8 ? 'high' : score <= 12 ? 'warn' : 'ok',
       lines: [line('GCS', total), line('瞳孔反应评分(PRS)', String(unreactive))],
       interpret:
         'GCS-P = GCS − 瞳孔无反应数(PRS)，范围 1–15。在最重病人（GCS 3–5）中进一步分层：GCS-P 越低（最低 1）6 个月死亡率越高、预后越差。瞳孔反应是脑干功能的重要指标。',
     };
+    return withCautions(result, {
+      when: unreactive > 0,
+      level: 'high',
+      text: '瞳孔无反应：警惕脑疝，急查 CT 并请神经外科会诊',
+    });
   },
   note: '供执业医师参考；用于创伤性脑损伤等危重患者的预后判断。',
 };
@@ -135,13 +140,16 @@ const fourScore = pointScore({
   primary: 'FOUR 评分',
   unit: '/16',
   bands: [
-    { from: 12, level: 'ok' },
+    { from: 16, level: 'ok' },
     { from: 8, level: 'warn' },
     { from: 0, level: 'high' },
   ],
+  cautions: (_score, _band, { b }) => [
+    { when: b !== '4', level: 'high', text: '瞳孔或脑干反射异常：警惕脑疝或脑干损害，急查 CT 并请神经外科会诊' },
+  ],
   lines: (_score, _band, { e, m, b, r }) => [line('分项', `E${e} M${m} B${b} R${r}`)],
   interpret:
-    '总分 0–16，越低越重：约 12–16 提示功能较好，0–7 为重度损害，0 分提示可能脑死亡。较 GCS 增加了脑干反射与呼吸，更适合气管插管患者，并可发现闭锁综合征与脑疝进展。各项应分别记录（如 E4M4B4R4）。',
+    '总分 0–16，越低越重：0–7 为重度损害，0 分提示可能脑死亡。较 GCS 增加了脑干反射与呼吸，更适合气管插管患者，并可发现闭锁综合征与脑疝进展。各项应分别记录（如 E4M4B4R4）。',
   note: `依据 FOUR 评分（Wijdicks 2005）；镇静与肌松药会影响评分，本评分不能用于判定脑死亡。${FOR_PHYSICIANS}`,
 });
 

@@ -8,7 +8,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, worstLevel } from '#/tools/kit/result';
+import { type Band, bandOf, line, lineIf, worstLevel } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -22,7 +22,7 @@ const PERFUSION_BANDS: readonly Band[] = [
 ];
 
 const PRESSURE_BANDS: readonly Band[] = [
-  { above: 22, level: 'high', text: NOTICE_NO_DISPOSITION },
+  { above: 22, level: 'high', text: `（升高）；${NOTICE_NO_DISPOSITION}` },
   { above: 20, level: 'warn', text: '（临界值【待更新】）' },
   { from: -Infinity, level: 'ok', text: '（≤20 大致可接受）' },
 ];
@@ -137,7 +137,7 @@ const herniation = topicCard({
       label: '小脑幕上行疝（后颅窝占位）',
       ...herniationType(
         '小脑幕上行疝',
-        '后颅窝占位将小脑蚓部经小脑幕向上推挤：中脑受压、导水管梗阻致脑积水、意识下降；后颅窝减压或 EVD 可能诱发上行疝',
+        '后颅窝占位将小脑蚓部经小脑幕向上推挤：中脑受压、导水管梗阻致脑积水、意识下降；脑室外引流（EVD）过快可诱发或加重上行疝，须控制引流；根本处理是后颅窝减压',
       ),
     },
   ],
@@ -145,17 +145,22 @@ const herniation = topicCard({
   note: '脑疝急救：头高30°+渗透治疗(甘露醇或高渗盐)+短时过度通气PaCO2【待更新】桥接+急诊神经外科减压;钩回疝同侧瞳孔散大对侧偏瘫,枕大孔疝Cushing三联征,供执业医师参考。',
 });
 
-const MILD_INJURY = {
-  from: 13,
-  level: 'info',
-  text: '轻型（GCS 13–15）',
-  care: [
-    line(
-      '处理',
-      '观察；按加拿大或新奥尔良规则决定是否行 CT，监测意识与瞳孔，多数无需 ICP 监测；警惕迟发出血及服用抗凝/抗血小板药者',
-    ),
-  ],
-} as const;
+function mildInjury(abnormalCt: boolean) {
+  return {
+    from: 13,
+    level: abnormalCt ? 'warn' : 'info',
+    text: '轻型（GCS 13–15）',
+    care: [
+      line(
+        '处理',
+        abnormalCt
+          ? '住院监护，监测意识与瞳孔，恶化时立即复查 CT；警惕迟发出血及服用抗凝/抗血小板药者'
+          : '观察；按加拿大或新奥尔良规则决定是否行 CT，监测意识与瞳孔，多数无需 ICP 监测；警惕迟发出血及服用抗凝/抗血小板药者',
+      ),
+    ],
+  } as const;
+}
+
 const MODERATE_INJURY = {
   from: 9,
   level: 'warn',
@@ -181,7 +186,10 @@ function severeInjury(abnormalCt: boolean) {
         'Tier 2',
         '渗透治疗（甘露醇 0.25–1 g/kg 或高渗盐水）、EVD 引流脑脊液、轻度过度通气（PaCO₂ 32–35）、加深镇静 ± 神经肌肉阻滞',
       ),
-      line('Tier 3（难治性）', '巴比妥昏迷、去骨瓣减压、低温（可选，有争议）；全程避免低血压（SBP<90）与低氧'),
+      line(
+        'Tier 3（难治性）',
+        '巴比妥昏迷、去骨瓣减压、低温（可选，有争议）；全程避免低氧与低血压（成人维持 SBP ≥110 mmHg，50–69 岁 ≥100 mmHg）',
+      ),
     ],
   } as const;
 }
@@ -205,13 +213,19 @@ const tbiMgmt: ClinicalTool = {
     if (!(gcs >= 3 && gcs <= 15)) return { error: 'GCS 应为 3–15' };
     if (!v.ct) return { error: '请选择 CT' };
 
-    const { level, text, care } = bandOf(gcs, [MILD_INJURY, MODERATE_INJURY, severeInjury(v.ct === 'abn')]);
+    const abnormalCt = v.ct === 'abn';
+    const { level, text, care } = bandOf(gcs, [mildInjury(abnormalCt), MODERATE_INJURY, severeInjury(abnormalCt)]);
 
     return {
       primary: { label: 'TBI 严重度', value: text, unit: '' },
       level,
       lines: [
         line('严重度', `GCS ${gcs} → ${text}`),
+        ...lineIf(
+          abnormalCt,
+          'CT 异常',
+          '急请神经外科会诊；硬膜外血肿 >30 mL，或硬膜下血肿厚度 >10 mm 或中线移位 >5 mm 者，不论 GCS 均应手术',
+        ),
         ...care,
         line('依据', 'Brain Trauma Foundation 重型 TBI 管理指南（第4版）'),
       ],

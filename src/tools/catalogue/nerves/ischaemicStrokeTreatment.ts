@@ -6,8 +6,8 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
-import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+import { type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
+import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const THROMBOLYSIS_BASIS = '2026 AHA/ASA（剂量 Table 7；血压 4.3 节推荐 5、7）；禁忌项依据中国 2023【未核】';
 
@@ -16,11 +16,20 @@ const CONTRAINDICATIONS = {
   recent: '近期卒中/头外伤/颅内手术',
   bleeding: '活动性出血/近期手术穿刺',
   coag: '血小板<100×10⁹/L / INR>1.7 / 24h 内用过低分子肝素，或 48h 内用过凝血酶/Xa 抑制剂',
+  ct: '本次 CT/MRI 示颅内出血或大面积梗死（低密度 >1/3 大脑中动脉供血区）',
+  other: '主动脉弓夹层 / 感染性心内膜炎 / 3 周内胃肠或泌尿系出血 / 用肝素且 APTT 延长',
   bp: '血压未控制至 <185/110 mmHg',
   glucose: '血糖<2.8 或>22.2',
 };
 
-function outsideThrombolysisWindow(): CalcResult {
+/** Both results that refuse thrombolysis point to thrombectomy, which a bleed bars as well. */
+const scanCaution = (v: ToolValues): Caution => ({
+  when: isYes(v.ct),
+  level: 'high',
+  text: '颅内出血者不溶栓、不取栓，转脑出血或蛛网膜下腔出血路径；大面积梗死者不溶栓，有大血管闭塞仍立即请取栓团队评估',
+});
+
+function outsideThrombolysisWindow(): CalcSuccess {
   return {
     primary: { label: '溶栓决策', value: '不在标准时间窗', unit: '' },
     level: 'info',
@@ -51,23 +60,28 @@ const strokeThrombolysis: ClinicalTool = {
       ich: '颅内出血史/可疑蛛网膜下腔出血/颅内肿瘤·动脉瘤·AVM',
       recent: '近 3 月卒中或严重头外伤 / 近期颅内或椎管内手术',
       bleeding: '活动性内出血 / 近期大手术或不可压迫部位穿刺',
-      coag: '血小板<100×10⁹/L / INR>1.7 / 24h 内用过低分子肝素，或 48h 内用过凝血酶/Xa 抑制剂',
+      coag: CONTRAINDICATIONS.coag,
+      ct: CONTRAINDICATIONS.ct,
+      other: CONTRAINDICATIONS.other,
     }),
     ...items(YES_NO, { bp: '血压无法控制至 <185/110 mmHg', glucose: '血糖 <2.8 或 >22.2 mmol/L' }),
   ],
   compute(v) {
     if (isMissing(v.onset)) return { error: '请选择发病时间窗' };
-    if (v.onset === 'gt45') return outsideThrombolysisWindow();
+    if (v.onset === 'gt45') return withCautions(outsideThrombolysisWindow(), scanCaution(v));
 
     const timeWindow = line('时间窗', v.onset === 'le3' ? '≤3h' : '3–4.5h');
     const found = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
     if (found)
-      return {
-        primary: { label: '溶栓决策', value: '存在禁忌，不宜溶栓', unit: '' },
-        level: 'high',
-        lines: [timeWindow, line('命中禁忌', found), line('依据', THROMBOLYSIS_BASIS)],
-        interpret: `命中至少一项绝对禁忌（${found}），不宜静脉溶栓。血压可在溶栓前用拉贝洛尔、尼卡地平等降至 <185/110 mmHg（1 级，B-NR）后重新评估；血糖纠正后重新评估；仍可评估血管内取栓等替代治疗。`,
-      };
+      return withCautions(
+        {
+          primary: { label: '溶栓决策', value: '存在禁忌，不宜溶栓', unit: '' },
+          level: 'high',
+          lines: [timeWindow, line('命中禁忌', found), line('依据', THROMBOLYSIS_BASIS)],
+          interpret: `命中至少一项绝对禁忌（${found}），不宜静脉溶栓。血压可在溶栓前用拉贝洛尔、尼卡地平等降至 <185/110 mmHg（1 级，B-NR）后重新评估；血糖纠正后重新评估；${isYes(v.ct) ? '无颅内出血者' : ''}仍可评估血管内取栓等替代治疗。`,
+        },
+        scanCaution(v),
+      );
 
     return {
       primary: { label: '溶栓决策', value: '符合溶栓指征', unit: '' },
@@ -87,13 +101,22 @@ const strokeThrombolysis: ClinicalTool = {
   note: `依据 2026 AHA/ASA（剂量 Table 7；血压 4.3 节推荐 5、7）；禁忌项依据中国 2023【未核】；用于静脉溶栓适应证/禁忌初筛，${FOR_PHYSICIANS}`,
 };
 
-const THROMBECTOMY_BASIS = '急性缺血性卒中血管内治疗中国指南2023';
+const THROMBECTOMY_BASIS = '急性缺血性卒中血管内治疗中国指南2023；大核心梗死与基底动脉闭塞依据 2026 AHA/ASA';
 
 const THROMBECTOMY_WINDOWS: Record<string, string> = { le6: '≤6h', h6_16: '6–16h', h16_24: '16–24h', gt24: '>24h' };
 
 type Indication = { advice: string; level: ResultLevel; reason: string };
 
+const independentWithinADay = (v: ToolValues) => v.onset !== 'gt24' && v.mrs !== 'gt1';
+
 function posteriorIndication(v: ToolValues): Indication {
+  const aspects = num(v.aspects);
+  if (independentWithinADay(v) && num(v.nihss) >= 10 && (Number.isNaN(aspects) || aspects >= 6))
+    return {
+      advice: '推荐取栓',
+      level: 'high',
+      reason: '基底动脉闭塞 24h 内、NIHSS≥10、卒中前 mRS 0–1，且 PC-ASPECTS≥6 者，推荐取栓。',
+    };
   return v.onset === 'gt24'
     ? { advice: '超 24h，证据不足', level: 'info', reason: '后循环（基底动脉）闭塞超 24h 取栓证据有限，需个体化权衡。' }
     : {
@@ -104,9 +127,17 @@ function posteriorIndication(v: ToolValues): Indication {
 }
 
 function anteriorIndication(v: ToolValues): Indication {
+  const aspects = num(v.aspects);
+  if (independentWithinADay(v) && num(v.nihss) >= 6 && aspects >= 3 && aspects < 6)
+    return {
+      advice: '推荐取栓',
+      level: 'high',
+      reason:
+        '24h 内前循环大血管闭塞伴大核心梗死（ASPECTS 3–5）、NIHSS≥6、卒中前 mRS 0–1，推荐取栓；6–24h 者限 <80 岁且无明显占位效应。',
+    };
   switch (v.onset) {
     case 'le6':
-      return v.mrs !== 'gt1' && num(v.nihss) >= 6 && num(v.aspects) >= 6
+      return v.mrs !== 'gt1' && num(v.nihss) >= 6 && aspects >= 6
         ? {
             advice: '推荐取栓',
             level: 'high',
@@ -116,7 +147,7 @@ function anteriorIndication(v: ToolValues): Indication {
             advice: '需个体化评估',
             level: 'warn',
             reason:
-              '≤6h 前循环大血管闭塞但 mRS>1、NIHSS<6 或 ASPECTS<6，获益证据较弱，需谨慎评估风险获益后个体化决定。',
+              '≤6h 前循环大血管闭塞但 mRS>1、NIHSS<6 或 ASPECTS<3，获益证据较弱，需谨慎评估风险获益后个体化决定。',
           };
     case 'h6_16':
       return isYes(v.mismatch)
@@ -207,12 +238,12 @@ const strokeThrombectomy: ClinicalTool = {
         ...lineIf(
           !posterior && v.onset === 'le6' && !allNumbers(num(v.nihss), num(v.aspects)),
           '注意',
-          'NIHSS 或 ASPECTS 未填，以上暂按未达标判定；两项均 ≥6 且卒中前 mRS 0–1 者推荐取栓',
+          'NIHSS 或 ASPECTS 未填，以上暂按未达标判定；NIHSS≥6、ASPECTS≥3 且卒中前 mRS 0–1 者推荐取栓',
         ),
         line('桥接溶栓', '符合静脉阿替普酶/替奈普酶溶栓标准者应先溶栓，但不等待疗效、同时桥接取栓'),
         line('依据', THROMBECTOMY_BASIS),
       ],
-      interpret: `${reason} 取栓前须经影像确认大血管闭塞；前循环 6 h 内无需灌注成像，6–24 h 需按 DAWN/DEFUSE-3 标准行灌注或 DWI-PWI 筛选；应尽早开通血管，避免延误。本工具给方向，需结合患者情况与中心条件。 未溶栓而拟取栓者，术前血压 ≤185/110 mmHg 是合理的（2a 级，B-NR；2026 AHA/ASA 4.3 节推荐 6）。`,
+      interpret: `${reason} 取栓前须经影像确认大血管闭塞；前循环 6 h 内无需灌注成像，6–24 h（大核心梗死除外）需按 DAWN/DEFUSE-3 标准行灌注或 DWI-PWI 筛选；应尽早开通血管，避免延误。本工具给方向，需结合患者情况与中心条件。 未溶栓而拟取栓者，术前血压 ≤185/110 mmHg 是合理的（2a 级，B-NR；2026 AHA/ASA 4.3 节推荐 6）。`,
     };
   },
   note: `依据《急性缺血性卒中血管内治疗中国指南2023》；用于取栓适应证判断，${FOR_PHYSICIANS}`,
@@ -221,12 +252,12 @@ const strokeThrombectomy: ClinicalTool = {
 function antithrombotic(v: ToolValues): { regimen: string; level: ResultLevel } {
   if (v.mechanism === 'cardiac')
     return { regimen: '口服抗凝（房颤等心源性优先 NOAC；机械瓣或中重度二尖瓣狭窄用华法林）', level: 'warn' };
+  if (isYes(v.icas)) return { regimen: '氯吡格雷 + 阿司匹林双抗 90 天（发病 30 天内者），之后改单抗', level: 'warn' };
   if (isYes(v.minor))
     return {
       regimen: '氯吡格雷 + 阿司匹林双抗 21 天，之后改单抗（CYP2C19 失功携带者可替格瑞洛+阿司匹林 21 天后替格瑞洛单药）',
       level: 'warn',
     };
-  if (isYes(v.icas)) return { regimen: '氯吡格雷 + 阿司匹林双抗，之后改单抗', level: 'warn' };
   return { regimen: '单药抗血小板（氯吡格雷 75mg/d 或阿司匹林 50–325mg/d；高危者氯吡格雷可能更优）', level: 'info' };
 }
 
@@ -258,14 +289,14 @@ const strokeSecondary: ClinicalTool = {
             ? '高强度他汀，LDL-C 按现行指南目标降低；不达标加依折麦布（必要时 PCSK9i）'
             : '非心源性且 LDL-C≥2.6 给高强度他汀；合并大动脉粥样硬化者目标 <1.8',
         ),
-        line('血压目标', isYes(v.icas) ? '颅内大动脉狭窄所致：【待更新】' : '一般能耐受降至'),
+        line('血压目标', isYes(v.icas) ? '颅内大动脉狭窄所致：【待更新】' : '病情稳定且能耐受者降至 <130/80 mmHg'),
         line(
           '其他',
           '控糖（合并糖尿病可选有心脑血管获益的 GLP-1RA/SGLT2i）、戒烟限酒、运动控重；症状性颈动脉狭窄 70–99% 评估 CEA 或 CAS',
         ),
         line('依据', '中国缺血性卒中/TIA 二级预防指南2022'),
       ],
-      interpret: `二级预防需多方面并行：① 抗栓：非心源性卒中以抗血小板为基础，多为单药；发病 24 h 内的轻型卒中（【待更新】）或高危 TIA 双抗 21 天，症状性颅内动脉狭窄双抗之后改单抗；心源性（房颤）卒中予抗凝，NOAC 优先。② 他汀降脂（合并大动脉粥样硬化者目标【待更新】或降幅 ≥50%，不达标加依折麦布）。③ 降压（无颅内动脉狭窄且能耐受者）。④ 控糖、戒烟、运动，并评估颈动脉血运重建。本工具给方向，须个体化。 ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
+      interpret: `二级预防需多方面并行：① 抗栓：非心源性卒中以抗血小板为基础，多为单药；发病 24 h 内的轻型卒中（【待更新】）或高危 TIA 双抗 21 天，症状性颅内动脉狭窄双抗 90 天后改单抗；心源性（房颤）卒中予抗凝，NOAC 优先。② 他汀降脂（合并大动脉粥样硬化者目标【待更新】或降幅 ≥50%，不达标加依折麦布）。③ 降压（无颅内动脉狭窄且能耐受者）。④ 控糖、戒烟、运动，并评估颈动脉血运重建。本工具给方向，须个体化。 ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `依据《中国缺血性卒中和短暂性脑缺血发作二级预防指南2022》；用于二级预防方向，${FOR_PHYSICIANS}`,

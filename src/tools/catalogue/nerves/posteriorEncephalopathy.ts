@@ -9,7 +9,7 @@ const TRIGGERS = [
     code: 'htn',
     label: '重度高血压/高血压急症',
     advice:
-      '控制血压：高血压急症最初 1 小时降 MAP 约（勿骤降致缺血），随后平稳达标；优选可滴定的静脉药，如拉贝洛尔、尼卡地平',
+      '控制血压：高血压急症最初 1 小时降 MAP 不超过 25%（勿骤降致缺血），随后平稳达标；优选可滴定的静脉药，如拉贝洛尔、尼卡地平',
   },
   { code: 'eclampsia', label: '子痫/子痫前期', advice: '产科急症：硫酸镁防治抽搐，控制血压，适时终止妊娠' },
   {
@@ -66,7 +66,7 @@ const pres: ClinicalTool = {
       interpret: `PRES 的诊断依据临床表现（急性头痛、癫痫、视觉障碍、意识改变，常伴血压急升）与双侧顶枕叶血管源性水肿。三项处理：去除诱因、控制血压（最初勿骤降）、控制癫痫；多数可逆。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
     };
   },
-  note: 'PRES:临床(头痛/癫痫/视觉/意识≥2)+顶枕双侧血管源性水肿;处理:去诱因+控血压(最初降勿骤降)+控癫痫,多数可逆,供执业医师参考。',
+  note: 'PRES:临床(头痛/癫痫/视觉/意识≥2)+顶枕双侧血管源性水肿;处理:去诱因+控血压(最初勿骤降)+控癫痫,多数可逆,供执业医师参考。',
 };
 
 export const POSTERIOR_ENCEPHALOPATHY: readonly ClinicalTool[] = [pres];

@@ -8,11 +8,11 @@ const STAGES: Record<string, { step: string; drugs: string; withoutAccess?: stri
   early: {
     step: '一线：苯二氮䓬',
     drugs: '静脉苯二氮䓬：劳拉西泮或地西泮静推；5 分钟未止可重复 1 次',
-    withoutAccess: '无静脉通路：肌注咪达唑仑（体重>40 kg），或经鼻/颊咪达唑仑；建立通路后转静脉给药',
+    withoutAccess: '无静脉通路：肌注咪达唑仑，或经鼻/颊咪达唑仑；建立通路后转静脉给药',
   },
   second: {
     step: '二线：静脉抗癫痫药',
-    drugs: '静脉抗癫痫药（择一，足量负荷）：丙戊酸钠，或左乙拉西坦，或（磷）苯妥英 PE；研究显示三者疗效相当（ESETT）',
+    drugs: '静脉抗癫痫药（择一，足量负荷）：丙戊酸钠，或左乙拉西坦，或（磷）苯妥英；研究显示三者疗效相当（ESETT）',
   },
   refractory: {
     step: '三线：麻醉药 + ICU',

@@ -4,7 +4,7 @@ import { STROKE_CAUSE } from './strokeCause';
 const { cases } = testing(STROKE_CAUSE);
 
 cases('rcvs2', [
-  ['*=0 ica=-2', '-2', 'ok'],
+  ['*=0 ica=-2', '-2', 'ok', 'consider PACNS'],
   ['*=0 trigger=3', '3', 'info'],
   ['*=0 tch=1', '5', 'warn'],
   ['*=1 tch=5 ica=0 trigger=3', '10', 'warn'],
@@ -18,5 +18,11 @@ cases('rope', [
 
 cases('esus', [
   ['*=1', 'Meets ESUS criteria', 'warn', '4 / 4', 'Missing：—'],
-  ['*=1 no_stenosis=0 no_other=0', 'Does not meet (incomplete)', 'info', '2 / 4', 'no_stenosis, no_other'],
+  [
+    '*=1 no_stenosis=0 no_other=0',
+    'Does not meet (incomplete)',
+    'info',
+    '2 / 4',
+    'Missing：供血动脉无 ≥50% 狭窄、无其他特定病因',
+  ],
 ]);

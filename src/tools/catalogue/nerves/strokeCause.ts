@@ -1,7 +1,7 @@
 import { graded, NO_YES, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, isYes } from '#/tools/kit/read';
+import { allAnswered, namesAnswered } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -31,7 +31,7 @@ const rcvs2 = pointScore({
     {
       from: -Infinity,
       level: 'ok',
-      text: 'Score ≤2 — against RCVS; consider PA中枢神经 / atherosclerosis / other vasculopathy',
+      text: 'Score ≤2 — against RCVS; consider PACNS / atherosclerosis / other vasculopathy',
     },
   ],
   lines: (_, { text }) => [line('Cue', text)],
@@ -93,6 +93,13 @@ const ESUS_CRITERIA = [
   ),
 ];
 
+const ESUS_NAMES = {
+  nonlacunar: '非腔隙性梗死',
+  no_stenosis: '供血动脉无 ≥50% 狭窄',
+  no_major_ce: '无高危心源性栓子来源',
+  no_other: '无其他特定病因',
+};
+
 const esus: ClinicalTool = {
   key: 'esus',
   name: 'ESUS 标准核对清单',
@@ -104,13 +111,13 @@ const esus: ClinicalTool = {
   compute(v) {
     if (!allAnswered(ESUS_CRITERIA, v)) return { error: '请完成全部 ESUS 标准。' };
 
-    const unmet = ESUS_CRITERIA.map(({ key }) => key).filter(key => !isYes(v[key]));
+    const unmet = namesAnswered('0', ESUS_NAMES, v);
     const met = unmet.length === 0;
 
     return {
       primary: { label: 'ESUS', value: met ? 'Meets ESUS criteria' : 'Does not meet (incomplete)', unit: '' },
       level: met ? 'warn' : 'info',
-      lines: [line('Criteria met', `${4 - unmet.length} / 4`), line('Missing', met ? '—' : unmet.join(', '))],
+      lines: [line('Criteria met', `${4 - unmet.length} / 4`), line('Missing', met ? '—' : unmet.join('、'))],
       interpret:
         'ESUS 概念（Hart RG 等）包括四点：非腔隙性梗死；供血动脉无 ≥50% 的狭窄；无高危心源性栓子来源；无其他特定病因。这是供研究和讨论二级预防使用的分类，不意味着应经验性抗凝。请按卒中路径完成血管影像与心律监测。',
     };

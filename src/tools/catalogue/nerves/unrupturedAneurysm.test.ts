@@ -14,7 +14,10 @@ cases('elapss_aneurysm', [
   ['location=0', 0, 'ok', '部位 L：ICA/ACA/Acom 0', '有 SAH 史 0'],
   ['size=10', 10, 'warn'],
   ['size=13 population=7', 20, 'high'],
-  ['*=1 location=5 population=7 size=22 shape=4', 40, 'high'],
+  ['*=1 age=6 location=5 population=7 size=22 shape=4', 45, 'high', '45分 · '],
+  ['earlier_sah=1 location=3 age=4 size=4 shape=0', 12, 'warn', '年龄 A：76–80 岁 +4', '总分 ≥5 时'],
+  ['age=1a', 1, 'ok', '61–65 岁 +1'],
+  [{ age: '1' }, 0, 'ok', '年龄 A：未选'],
 ]);
 
 cases('chinese_small_aneurysm', [

@@ -1,10 +1,10 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { isYes, lookUp, num } from '#/tools/kit/read';
+import { chosen, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /** An item's answer in short, by its points; an open item reads as the answer of 0 points. */
 const told = (code: string | undefined, texts: { 0: string } & Record<number, string>) =>
@@ -72,6 +72,22 @@ const phasesAneurysm = pointScore({
   note: '依据 PHASES（Greving 2014），源自北美、芬兰与日本队列，无中国人群项；中国患者按基线计分，适用性未经证实。请执业医师结合多模态资料个体化判断。',
 });
 
+const ELAPSS_AGE = select('age', '年龄 Age', [
+  ['0', '≤60 岁'],
+  // Older links hold "1" for any age above 60.
+  ['1a', '61–65 岁'],
+  ['2', '66–70 岁'],
+  ['3', '71–75 岁'],
+  ['4', '76–80 岁'],
+  ['5', '81–85 岁'],
+  ['6', '>85 岁'],
+]);
+
+function agePoints(v: ToolValues): string {
+  const points = pointsOf(ELAPSS_AGE, v);
+  return `${chosen(ELAPSS_AGE, v)?.l ?? '未选'} ${points > 0 ? '+' : ''}${points}`;
+}
+
 const elapssAneurysm = pointScore({
   key: 'elapss_aneurysm',
   name: 'ELAPSS 评分（未破裂动脉瘤生长风险）',
@@ -89,7 +105,7 @@ const elapssAneurysm = pointScore({
       ['3', 'MCA 大脑中动脉'],
       ['5', 'Pcom/后循环'],
     ]),
-    select('age', '年龄 Age', graded(['≤60 岁', '>60 岁'])),
+    ELAPSS_AGE,
     select('population', '人群 Population', [
       ['0', '北美/欧洲·中国/其他(按基线0)'],
       ['1', '日本'],
@@ -109,7 +125,7 @@ const elapssAneurysm = pointScore({
   ],
   primary: 'ELAPSS 总分',
   value: String,
-  unit: (_, { text }) => `/40 · ${text}`,
+  unit: (_, { text }) => `分 · ${text}`,
   bands: [
     { from: 20, level: 'high', text: '较高生长风险' },
     { from: 10, level: 'warn', text: '中等生长风险' },
@@ -118,7 +134,7 @@ const elapssAneurysm = pointScore({
   lines: (_score, _band, v) => [
     line('既往SAH E', isYes(v.earlier_sah) ? '无 SAH 史 +1（未核）' : '有 SAH 史 0'),
     line('部位 L', told(v.location, { 0: 'ICA/ACA/Acom 0', 3: 'MCA +3', 5: 'Pcom/后循环 +5' })),
-    line('年龄 A', isYes(v.age) ? '>60 +1' : '≤60 0'),
+    line('年龄 A', agePoints(v)),
     line('人群 P', told(v.population, { 0: '北美/欧洲 0', 1: '日本 +1', 7: '芬兰 +7' })),
     line(
       '大小 S',
@@ -127,15 +143,15 @@ const elapssAneurysm = pointScore({
     line('形态 S', told(v.shape, { 0: '规则 0', 4: '不规则/分叶 +4' })),
     line(
       '生长风险',
-      '总分 ≥12 时 5 年生长风险 >10%；随总分升高，3 年生长风险由 <5% 升至 >42%，5 年由 <9% 升至 >60%。确切百分比请查 ELAPSS 原文图表。',
+      '总分 ≥5 时 5 年生长风险 >10%；随总分升高，3 年生长风险由 <5% 升至 >42%，5 年由 <9% 升至 >60%。确切百分比请查 ELAPSS 原文图表。',
     ),
     line(
       '中国人群说明',
-      'ELAPSS 源自北美、欧洲、日本与芬兰队列，未设中国人群项；中国患者通常按基线（0 分）计，适用性未经证实，应结合形态与随访影像权衡。',
+      'ELAPSS 的队列含中国患者，中国与北美、欧洲（芬兰除外）同计 0 分；仍应结合形态与随访影像权衡。',
     ),
     line('依据', 'ELAPSS（Backes 2017，Neurology；预测 3 年与 5 年生长）'),
   ],
-  interpret: `ELAPSS 估计 3 年与 5 年生长风险（以生长作为破裂的替代指标），用于确定影像随访间隔、权衡干预；大小权重最高（≥10 mm 计 +22）。原文在 60 岁以上每 5 岁加 1 分，本工具只计 1 分，高龄者总分偏低。应与 PHASES、瘤壁强化及形态一并判断。${NOTICE_DIRECTION_REFERENCE}`,
+  interpret: `ELAPSS 估计 3 年与 5 年生长风险（以生长作为破裂的替代指标），用于确定影像随访间隔、权衡干预；大小权重最高（≥10 mm 计 +22）。应与 PHASES、瘤壁强化及形态一并判断。${NOTICE_DIRECTION_REFERENCE}`,
   note: '依据 ELAPSS（Backes 2017）；为生长风险估计，须结合随访影像。',
 });
 

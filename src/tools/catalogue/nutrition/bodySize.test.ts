@@ -20,7 +20,11 @@ test.each([
   expect(ibw.compute(values)).toMatchObject({ primary: { value }, lines });
 });
 
-cases('ibw', [['height=100 sex=F weight=20', { error: '不适用' }]]);
+cases('ibw', [
+  ['height=100 sex=F weight=20', { error: '不适用' }],
+  ['height=175 sex=M weight=45', 70.5, 'info', '60.3 kg\n注意：实际体重低于理想体重'],
+  ['height=175 sex=M weight=100', 70.5, 'info', /kg\nDevine/],
+]);
 
 cases('bmi', [
   ['wt=59.9 ht=180', 18.5, 'info', '中国标准：偏瘦'],

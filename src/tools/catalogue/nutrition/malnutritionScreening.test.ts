@@ -9,11 +9,13 @@ cases('must', [
   ['*=0 wt=47.36 ht=160 loss=1', 2, 'high', '18.5（计 1 分）'],
   ['*=2 wt=40 ht=170', 6, 'high'],
   ['wt=60 ht=170', { error: '请完整填写各项' }],
+  ['wt=70 ht=170 loss=0 acute=2', 2, 'high'],
 ]);
 
 cases('nrs2002', [
   ['*=1 age70=0', '2', 'ok'],
   ['*=1', '3', 'high'],
+  ['nutr=3 sev=2 age70=0', '5', 'high'],
 ]);
 
 cases('nri', [

@@ -8,7 +8,7 @@ import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const WEIGHT_LOSS = select('loss', '近 3–6 月非计划体重下降', graded(['<5%', '5–10%', '>10%']));
-const ACUTE_ILLNESS = select('acute', '急性病且预计>5 天无法进食', [
+const ACUTE_ILLNESS = select('acute', '急性病，且已经或预计 >5 天无法进食', [
   ['2', '是'],
   ['0', '否'],
 ]);
@@ -60,8 +60,26 @@ const nrs2002 = pointScore({
   group: '营养与衰弱',
   desc: 'ESPEN NRS-2002 住院营养风险（0–7）；≥3 为有风险。',
   inputs: [
-    select('nutr', '营养状态受损', scored('正常（0）', '轻（1）', '中（2）', '重（3）')),
-    select('sev', '疾病严重度（应激代谢）', scored('正常需要（0）', '轻（1）', '中（2）', '重（3）')),
+    select(
+      'nutr',
+      '营养状态受损',
+      scored(
+        '正常（0）',
+        '轻：3 个月内体重下降 >5%，或近 1 周进食为需要量的 50–75%（1）',
+        '中：2 个月内体重下降 >5%，或 BMI 18.5–20.5 伴一般情况差，或近 1 周进食 25–50%（2）',
+        '重：1 个月内体重下降 >5%（3 个月 >15%），或 BMI <18.5 伴一般情况差，或近 1 周进食 <25%（3）',
+      ),
+    ),
+    select(
+      'sev',
+      '疾病严重度（应激代谢）',
+      scored(
+        '正常需要（0）',
+        '轻：髋部骨折、慢性病伴急性并发症（肝硬化、COPD）、长期血液透析、糖尿病、肿瘤（1）',
+        '中：腹部大手术、脑卒中、重症肺炎、血液系统恶性肿瘤（2）',
+        '重：颅脑损伤、骨髓移植、APACHE >10 的 ICU 患者（3）',
+      ),
+    ),
     select('age70', '年龄 ≥70 岁', scored('否（0）', '是（+1）')),
   ],
   missing: '请完成全部 NRS-2002 项目。',

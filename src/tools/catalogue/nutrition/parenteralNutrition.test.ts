@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { PARENTERAL_NUTRITION } from './parenteralNutrition';
 
-const { tool } = testing(PARENTERAL_NUTRITION);
+const { cases, tool } = testing(PARENTERAL_NUTRITION);
 const nutrition = tool('pn_formula');
 
 test.each([
@@ -19,3 +19,9 @@ test.each([
     },
   });
 });
+
+cases('pn_formula', [
+  ['weight=10 stress=stable', { error: '仅适用于成人' }],
+  ['weight=20 stress=stable', '500–600', 'warn', 'kcal/日\n注意：仅适用于成人'],
+  ['weight=40 stress=stable', '1000–1200', 'info'],
+]);

@@ -1,8 +1,10 @@
 import { number, select } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, withCautions } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
+
+const FOR_ADULTS_ONLY = '仅适用于成人；儿童每公斤所需能量与液体远高于此，不可套用';
 
 const pnFormula: ClinicalTool = {
   key: 'pn_formula',
@@ -10,7 +12,7 @@ const pnFormula: ClinicalTool = {
   short: '肠外营养',
   icon: '🥤',
   group: '用药安全',
-  desc: '按体重与应激状态估算肠外营养(PN)的能量、蛋白、液体、脂肪与葡萄糖目标，含再喂养注意(ASPEN)。',
+  desc: '按体重与应激状态估算成人肠外营养(PN)的能量、蛋白、液体、脂肪与葡萄糖目标，含再喂养注意(ASPEN)。',
   inputs: [
     number('weight', '体重', { unit: 'kg' }),
     select('stress', '状态', [
@@ -22,11 +24,12 @@ const pnFormula: ClinicalTool = {
   compute(v) {
     const w = num(v.weight);
     if (!(w > 0 && v.stress)) return { error: '请填写体重并选择状态' };
+    if (w < 20) return { error: FOR_ADULTS_ONLY };
 
     const range = (low: number, high: number) => `${roundDose(low * w, 1, w)}–${roundDose(high * w, 1, w)}`;
     const [low, high] = v.stress === 'burn' ? [1.5, 2] : v.stress === 'crit' ? [1.2, 2] : [0.8, 1.5];
 
-    return {
+    const targets: CalcSuccess = {
       primary: { label: '能量目标', value: range(25, 30), unit: 'kcal/日' },
       level: 'info',
       lines: [
@@ -40,6 +43,8 @@ const pnFormula: ClinicalTool = {
       interpret:
         'ASPEN 法估算：能量 25–30 kcal/kg；蛋白稳定者 0.8–1.5、危重 1.2–2.0、烧伤 1.5–2.0 g/kg；液体 25–40 mL/kg；脂肪 ≤1 g/kg。热卡系数：蛋白 4、葡萄糖（右旋糖）3.4、脂肪约 9–10 kcal/g。外周 PN 葡萄糖浓度 ≤10–12.5%、渗透压 <900 mOsm/L，且不超过 7–10 天；浓度更高或需长期使用者走中心静脉。监测血糖、电解质、甘油三酯（>400 mg/dL，约 4.5 mmol/L 时限制脂肪）与肝功能；有再喂养综合征风险者低量起始、缓慢加量。以营养科方案为准，供执业医师参考。',
     };
+    // A wasted adult may weigh as little as a child.
+    return withCautions(targets, { when: w < 40, text: FOR_ADULTS_ONLY });
   },
   note: 'ASPEN 法 PN 能量/蛋白/液体/脂肪/葡萄糖目标估算 + 再喂养注意；为起始估算、须监测调整，以营养科方案为准，供执业医师参考。',
 };

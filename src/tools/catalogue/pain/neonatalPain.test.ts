@@ -21,4 +21,5 @@ cases('pipp', [
 cases('npass', [
   ['*=0 cry=2', '2', 'ok'],
   ['*=0 cry=2 vs=1', '3', 'high'],
+  ['*=0 cry=1 beh=2 fac=1', '4', 'high'],
 ]);

@@ -114,20 +114,12 @@ const npass = pointScore({
     select(
       'cry',
       'Crying / irritability (0–2)',
-      graded([
-        '0 — appropriate / consolable',
-        '1 — intermittent / consolable with difficulty',
-        '2 — continuous / inconsolable / high-pitched',
-      ]),
+      graded(['0 — 哭闹适当，无激惹', '1 — 间歇哭闹或激惹，可安抚', '2 — continuous / inconsolable / high-pitched']),
     ),
     select(
       'beh',
       'Behavior state (0–2)',
-      graded([
-        '0 — sleep / calm appropriate',
-        '1 — restless / arched intermittently',
-        '2 — continuously restless / thrashing',
-      ]),
+      graded(['0 — sleep / calm appropriate', '1 — 不安、扭动、易醒', '2 — 弓背、踢腿、持续不睡，或未镇静却几乎不动']),
     ),
     select(
       'fac',

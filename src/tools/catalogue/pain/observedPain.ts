@@ -40,7 +40,7 @@ const cpot = pointScore({
   primary: 'CPOT',
   value: score => `${score} 分`,
   bands: [
-    { above: 2, level: 'warn', text: '>2：存在明显疼痛', advice: '处理操作相关疼痛（翻身/吸痰/置管前预镇痛）；再评估' },
+    { above: 2, level: 'warn', text: '>2：存在明显疼痛', advice: '给予或加强镇痛，用药后复评；翻身/吸痰/置管前预镇痛' },
     {
       from: -Infinity,
       level: 'ok',
@@ -88,7 +88,7 @@ const bps = pointScore({
   bands: [
     { from: 6, level: 'warn', text: 'Significant pain cue — treat & reassess' },
     { from: 4, level: 'info', text: 'Acceptable / mild — reassess with care' },
-    { from: -Infinity, level: 'ok', text: '否 / minimal pain cue' },
+    { from: -Infinity, level: 'ok', text: 'No / minimal pain cue' },
   ],
   lines: (_, { text }) => [
     line('Cue', text),

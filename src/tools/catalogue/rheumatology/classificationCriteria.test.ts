@@ -34,7 +34,8 @@ cases('acr_eular_pmr', [
 ]);
 
 cases('acr_eular_sjogren', [
-  ['*=0 exclusion=1', '不适用', 'info'],
+  ['*=0 exclusion=1', '不适用', 'info', 'ESSDAI 任一领域阳性'],
+  ['*=0 entry=1 *=3', '6', 'warn'],
   ['*=1 *=3', '已排除', 'info'],
   ['*=0 entry=1 ssa=3', '3', 'ok'],
   ['*=0 entry=1 biopsy=3 schirmer=1', '4', 'warn'],

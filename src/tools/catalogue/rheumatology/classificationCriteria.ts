@@ -269,7 +269,7 @@ const SJOGREN_ITEMS = [
   }),
 ];
 const SJOGREN_INPUTS = [
-  select('entry', '进入标准：眼干或口干症状（≥1 项规定问题）或 ESSDAI 唾液腺项 ≥1', NO_YES),
+  select('entry', '进入标准：眼干或口干症状（≥1 项规定问题）或 ESSDAI 任一领域阳性', NO_YES),
   select(
     'exclusion',
     '存在排除项（头颈放疗史、活动性 HCV、AIDS、结节病、淀粉样变、GVHD、IgG4 相关病等）',
@@ -292,7 +292,7 @@ const acrEularSjogren: ClinicalTool = {
       return notScored(
         'ACR/EULAR',
         '不适用',
-        line('进入标准', '需满足干燥症状进入标准（或 ESSDAI 唾液腺项）'),
+        line('进入标准', '需满足干燥症状进入标准（或 ESSDAI 任一领域阳性）'),
         '未满足进入标准时不计分。',
       );
     if (isYes(v.exclusion))

@@ -4,9 +4,9 @@ import { SPONDYLOARTHRITIS } from './spondyloarthritis';
 const { cases } = testing(SPONDYLOARTHRITIS);
 
 cases('asas_axial', [
-  ['*=1 feat=2', 'Classifies', 'warn', 'Imaging arm + Clinical (HLA-B27) arm'],
-  ['*=1 imaging=0 feat=2', 'Classifies', 'warn', 'other than HLA-B27 itself'],
-  ['*=1 imaging=0 feat=1', 'Does not classify', 'ok'],
+  ['*=1 feat=3', 'Classifies', 'warn', 'Imaging arm + Clinical (HLA-B27) arm'],
+  ['*=1 imaging=0 feat=3', 'Classifies', 'warn'],
+  ['*=1 imaging=0 feat=2', 'Does not classify', 'ok', 'includes HLA-B27 itself'],
   ['*=1 b27=0 feat=0', 'Does not classify', 'ok'],
   ['*=1 entry=0 feat=12', 'Entry not met', 'info'],
   ['*=1 feat=12', { error: '0–11' }],
@@ -21,9 +21,11 @@ cases('asas_peripheral', [
 
 cases('asdas', [
   ['back=5 pg=5 peri=5 stiff=5 crp=10', '3.19', 'warn'],
-  ['back=10 pg=0 peri=0 stiff=0 crp=0', '1.2', 'ok', 'Inactive disease'],
-  ['back=10 pg=0 peri=6 stiff=8 crp=0', '2.1', 'warn'],
-  ['back=10 pg=10 peri=10 stiff=10 crp=0', '3.6', 'high'],
+  ['back=5 pg=0 peri=0 stiff=0 crp=0', '1.24', 'ok', 'Inactive disease'],
+  ['back=10 pg=0 peri=2 stiff=2 crp=2', '2.1', 'warn'],
+  ['back=5 pg=5 peri=3 stiff=4 crp=0.5', '2.24', 'warn'],
+  ['back=10 pg=10 peri=9 stiff=0 crp=2', '3.57', 'high'],
+  ['back=5 pg=5 peri=3 stiff=4 crp=-1', { error: '请输入有效' }],
   ['back=11 pg=0 peri=0 stiff=0 crp=0', { error: '请输入有效' }],
 ]);
 

@@ -36,12 +36,19 @@ const asasAxial: ClinicalTool = {
     const features = entireNumber(v.feat);
     if (!(features >= 0 && features <= 11)) return { error: '请输入 SpA 特征数 0–11。' };
     const imagingArm = isYes(v.imaging) && features >= 1;
-    const clinicalArm = isYes(v.b27) && features >= 2;
+    const clinicalArm = isYes(v.b27) && features >= 3;
     if (!imagingArm && !clinicalArm)
       return {
         primary: verdict('Does not classify'),
         level: 'ok',
-        lines: [line('Cue', 'Neither imaging nor clinical arm met')],
+        lines: [
+          line('Cue', 'Neither imaging nor clinical arm met'),
+          ...lineIf(
+            isYes(v.b27),
+            'Caution',
+            'The count includes HLA-B27 itself: the clinical arm needs HLA-B27 and two other features (3 in all)',
+          ),
+        ],
         interpret:
           'Entry met but neither ASAS arm satisfied. Consider incomplete workup (MRI/HLA-B27), mechanical back pain, or alternative diagnoses.',
       };
@@ -49,15 +56,7 @@ const asasAxial: ClinicalTool = {
     return {
       primary: verdict('Classifies'),
       level: 'warn',
-      lines: [
-        line('Arm(s)', arms.join(' + ')),
-        line('SpA features counted', shortest(features)),
-        ...lineIf(
-          !imagingArm && features < 3,
-          'Caution',
-          'The clinical arm is met only if both features are other than HLA-B27 itself',
-        ),
-      ],
+      lines: [line('Arm(s)', arms.join(' + ')), line('SpA features counted', shortest(features))],
       interpret:
         'Classification is neither a mandatory diagnosis nor an indication for a biologic. Imaging arm: sacroiliitis with ≥1 SpA feature. Clinical arm: HLA-B27 with ≥2 other SpA features. Correlate with the ASAS and ASDAS activity measures and local guidelines.',
     };
@@ -152,7 +151,7 @@ const asdas: ClinicalTool = {
       0.06 * rating(v.stiff, 10) +
       0.11 * rating(v.pg, 10) +
       0.07 * rating(v.peri, 10) +
-      0.58 * Math.log(rating(v.crp, Infinity) + 1);
+      0.58 * Math.log(Math.max(rating(v.crp, Infinity), 2) + 1);
     if (!allNumbers(activity)) return { error: '请输入有效 VAS 0–10 且 CRP ≥0 mg/L。' };
     const index = round(denoise(activity), 2);
     const { level, text } = bandOf(index, ASDAS_BANDS);
@@ -161,7 +160,7 @@ const asdas: ClinicalTool = {
       level,
       lines: [line('Band', text), line('Cutoffs', '<1.3 inactive · <2.1 low · ≤3.5 high · >3.5 very high')],
       interpret:
-        'CRP is in mg/L and counts as entered (ASAS advises entering 2 for a CRP below 2 mg/L). ASDAS is preferred over BASDAI alone when CRP is available. Guide treat-to-target with clinical judgment. ASDAS-ESR uses a different formula.',
+        'CRP is in mg/L; a value below 2 counts as 2, as ASAS advises. ASDAS is preferred over BASDAI alone when CRP is available. Guide treat-to-target with clinical judgment. ASDAS-ESR uses a different formula.',
     };
   },
   note: `ASDAS. ${ONLY_PHYSICIANS}`,
