@@ -35,6 +35,8 @@ const rhabdomyolysis: ClinicalTool = {
     const hyperkalaemic = isYes(v.hyperkalemia);
     const failing = isYes(v.aki);
     const fluids = fluidAdvice(v.ck, failing);
+    // A handoff quotes only the start of the interpretation.
+    const exception = failing ? `${fluids}。一般原则：` : '';
     return {
       primary: { label: '处置', value: headline(hyperkalaemic, failing), unit: '' },
       level: hyperkalaemic || failing ? 'high' : 'warn',
@@ -60,7 +62,7 @@ const rhabdomyolysis: ClinicalTool = {
         line('并发症/诱因', '评估骨筋膜室综合征（疼痛、张力增高、感觉或运动障碍→筋膜切开）与 DIC；去除并治疗病因'),
         line('依据', '横纹肌溶解处理（大量补液为核心；碱化/甘露醇证据有限）'),
       ],
-      interpret: `尽早大量静脉补液（用量【待更新】），维持尿量直至肌红蛋白尿清除，以预防急性肾损伤；高钾是最紧急的威胁。出现容量超负荷或持续无尿即停止大量补液。碱化尿液与甘露醇证据有限、不常规使用，扩容前不用甘露醇或袢利尿剂；难治性高钾、严重 AKI 或容量超负荷时透析；评估骨筋膜室综合征与 DIC，并去除病因。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
+      interpret: `${exception}尽早大量静脉补液（用量【待更新】），维持尿量直至肌红蛋白尿清除，以预防急性肾损伤；高钾是最紧急的威胁。出现容量超负荷或持续无尿即停止大量补液。碱化尿液与甘露醇证据有限、不常规使用，扩容前不用甘露醇或袢利尿剂；难治性高钾、严重 AKI 或容量超负荷时透析；评估骨筋膜室综合征与 DIC，并去除病因。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `依据横纹肌溶解处理（大量补液为核心）；用于补液/监测/透析方向，${FOR_PHYSICIANS}`,
