@@ -45,7 +45,7 @@ const PATIENT = {
   age: '76',
   sex: 'F',
   dx: '房颤',
-  plan: '住院号：20260451，家属电话 13912345678',
+  plan: '住院号：20260451，请王建国的女儿来，家属电话 13912345678',
   vitals: { k: '6.5' },
   safety: { weight: '56', cr: '180', allergies: [] },
 };
@@ -162,7 +162,7 @@ test('a case’s question stands alone, and so does the one that follows it up',
 
 test('a broken-off answer says so wherever it goes, and is not offered to the library', async () => {
   const page = await phoneAt('/agent/emergency', { patient: true });
-  await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示断线');
+  await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示报错');
   await reads(page, '连接中断，回答没有收完。');
   expect(await shown(page, '添加到知识库').count()).toBe(0);
   await press(page, /复制入病程$/);

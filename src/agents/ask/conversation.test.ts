@@ -11,6 +11,8 @@ import { operations, workbench } from '#/workbench/document/workbench';
 import { newPatient } from '#/workbench/patients/patient';
 import type { Situation } from './askContext';
 import { createConversation } from './conversation';
+import { forOthers } from './forOthers';
+import { submitAnswer } from './knowledgeSubmissions';
 import { type AgentTurn, loadTurns, saveTurns } from './turns';
 
 const presence = vi.hoisted(() => new Set<(presence: AppPresence) => void>());
@@ -181,14 +183,22 @@ it('asks a case’s question alone again, whoever is ticked by then', async () =
   expect([sent().q, sent().patient, last().pid]).toEqual(['35岁女，附件包块', undefined, undefined]);
 });
 
-it('sends the patient’s name neither in the history nor in a half to be continued', async () => {
+it('keeps the patient’s name out of the history, a half to be continued, a long image and the library', async () => {
   const named = { ...PLAIN, wardPatient: { ...patient, alias: '12床王建国' } };
-  await answered('看看王建国的血钾', '王建国的血钾高', named);
+  await answered('看看王建国的血钾，住院号：20260451', '王建国的血钾高', named);
+  const whole = last();
   await cutOff('然后呢', '给王建国补钙', named);
   await reopen();
+  expect(forOthers(whole)).toEqual({ q: '看看〔已隐去〕的血钾，住院号：〔已隐去〕', a: '〔已隐去〕的血钾高' });
+  expect(forOthers(last()).a).toMatch(/^回答未完.*\n\n给〔已隐去〕补钙$/);
   chat.resume(last().id, named);
   expect(sent().history).toHaveLength(1);
   expect(stream().body).not.toContain('王建国');
+
+  network.answer = () => ({ body: { id: 7, canEdit: true, item: { id: 7, title: '问' } } });
+  await submitAnswer(agent, whole, chat.mark);
+  expect(network.requests.map(({ method }) => method)).toEqual(['POST', 'GET', 'PUT']);
+  expect(JSON.stringify(network.requests)).not.toContain('王建国');
 });
 
 it.each<[string, () => void]>([

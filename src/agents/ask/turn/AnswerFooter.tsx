@@ -3,8 +3,9 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copyToChart';
+import { forOthers } from '#/agents/ask/forOthers';
 import { doseNotesOf, scoreTextsOf } from '#/agents/ask/keepAnswer';
-import { type AgentTurn, namelessTurn } from '#/agents/ask/turns';
+import type { AgentTurn } from '#/agents/ask/turns';
 import { isUnfinished, markedAnswer } from '#/agents/ask/unfinished';
 import { openItem } from '#/agents/knowledge/openItem';
 import { canSubmitQa, hasTab } from '#/agents/registry/registry';
@@ -53,15 +54,9 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
       scores: scoreTextsOf(turn),
     });
 
-  /** What strangers may read. */
-  function forOthers() {
-    const nameless = namelessTurn(turn);
-    return { q: scrub(nameless.q), a: scrub(markedAnswer(nameless.a, unfinished)) };
-  }
-
   function share() {
     if (!doctor) return router.push('/login');
-    const shared = forOthers();
+    const shared = forOthers(turn);
     // A post is plain text, and has no list of sources for citations to point at.
     const plain = answerPlain(shared.a);
     const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
@@ -89,7 +84,7 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
           onPress={() => copyText(answerPlain(markedAnswer(a, unfinished)))}
         />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
-        <AnswerLongImage build={() => answerPoster({ agentName, webPath, ...forOthers(), at, sources: shown })} />
+        <AnswerLongImage build={() => answerPoster({ agentName, webPath, ...forOthers(turn), at, sources: shown })} />
         {canSubmitQa(agent) && turn.mode !== 'local' && !unfinished ? (
           <AddToKnowledge agent={agent} turn={turn} mark={mark} />
         ) : null}
