@@ -48,7 +48,7 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   const paragraph = page.getByPlaceholder('这一段的文字').first();
   await paragraph.fill('住院号 20260451');
   await press(page, '保存');
-  await reads(page, '尚未保存');
+  await reads(page, '已隐去 1 处身份信息');
   expect(await paragraph.inputValue()).toBe('住院号 〔已隐去〕');
   await app.fault({ path: '/api/agent/imaging/knowledge/1002', delay: 1500, times: 1 });
   await press(page, '保存');

@@ -35,17 +35,15 @@ const BETWEEN = '[\\s，,、（(/|]*';
 const END = `(?=[\\s，,。；;、（(/|〔\\d]|主?因|[男女]性?(?!${IDEOGRAPH})|$)`;
 
 const without = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
-const withSurname = (character: string) => `${SURNAME}${character}{1,2}?${END}`;
+const withSurname = (character: string, end = END) => `${SURNAME}${character}{1,2}?${end}`;
+const plain = (end: string) => `(?![${WORD_STARTS}])${withSurname(without(CLINICAL + IN_NO_NAME), end)}`;
 const withDots = (character: string) => `${character}{1,8}(?:·${character}{1,8}?){1,3}${END}`;
 
 /** "阿依古丽·买买提". */
 export const DOTTED_NAME = withDots(without('某'));
 
 /** Reads as no clinical word. */
-export const PLAIN_NAME = either(
-  withDots(without(CLINICAL)),
-  `(?![${WORD_STARTS}])${withSurname(without(CLINICAL + IN_NO_NAME))}`,
-);
+export const PLAIN_NAME = either(withDots(without(CLINICAL)), plain(END));
 
 /** A name only if what follows it says so. */
 const POSSIBLE_NAME = either(
@@ -63,11 +61,14 @@ export const SEX_AND_AGE = BETWEEN + either(SEX + BETWEEN + AGE, AGE + BETWEEN +
 const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
 
+/** A field also ends at a bracket, or at the next one where the blank was lost: "患者：王建国性别：男". */
+const FIELD_END = '(?=[）)]|(?:性别|年龄|科室)[:：])';
+
 /** Where the label ends a longer word, as in "老年患者：", advice follows far more often than a name. */
 const AFTER_BARE_LABEL = `(?<=(?<!${IDEOGRAPH})${PATIENT}${COLON})`;
 
 /** The label "患者" with a name after its colon; captures the label and the colon. */
 export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
   CONFIRMED_NAME,
-  `(?=${IDEOGRAPH})${AFTER_BARE_LABEL}${either(NAME, `${POSSIBLE_NAME}(?=${NEXT_FIELD})`)}`,
+  `(?=${IDEOGRAPH})${AFTER_BARE_LABEL}${either(NAME, plain(FIELD_END), `${POSSIBLE_NAME}(?=${NEXT_FIELD})`)}`,
 )}`;

@@ -15,7 +15,5 @@ export function scrubInSight<T>(
     places += count;
     return text;
   });
-  return places > 0
-    ? { masked, notice: `已隐去 ${places} 处身份信息，尚未${button}。请核对后再点「${button}」。` }
-    : null;
+  return places > 0 ? { masked, notice: `已隐去 ${places} 处身份信息，请核对后再点「${button}」` } : null;
 }
