@@ -76,9 +76,9 @@ it.each([
   ['a signature after a blank', '结论：\n1.肋骨骨折\n2.右侧气胸 报告医师：周明', '', '肋骨骨折\n右侧气胸'],
   [
     'abbreviations for conclusions',
-    '结论：\n1.肝占位。\n2.PVTT。\n3.COPD\n4. HCC？\nSUVmax 8.2',
+    '结论：\n1.肝占位。\n2.PVTT。\n3.COPD\n4. HCC？\nSUVmax 8.2\n建议增强',
     '',
-    '肝占位。\nPVTT。\nCOPD\nHCC？\nSUVmax 8.2',
+    '肝占位。\nPVTT。\nCOPD\nHCC？\nSUVmax 8.2\n建议增强',
   ],
   [
     'advice that names a doctor',

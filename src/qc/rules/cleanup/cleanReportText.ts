@@ -113,7 +113,7 @@ const joinFindings = (lines: readonly KeptLine[]) =>
 /** One sentence a line. An abbreviation that fills its line has not been wrapped. */
 function joinImpression(lines: readonly KeptLine[]): string {
   const bare = isBareList(lines);
-  const ended = (previous: string) => SENTENCE_END.test(previous) || /^[A-Z]+$/.test(previous);
+  const ended = (previous: string) => SENTENCE_END.test(previous) || /^(?:[A-Z]+|SUV[ -~]*\d)$/.test(previous);
   return join(lines, (previous, { numbered }) => bare || numbered || ended(previous));
 }
 
