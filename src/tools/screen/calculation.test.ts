@@ -50,6 +50,11 @@ test('a result of 0 is told like any other; without a value the first line stand
   expect(timelineText({ lines: [], interpret: '' })).toBe('已计算');
 });
 
+test('the timeline keeps a caution that outweighs the headline, whole', () => {
+  const result = liveResult(getClinicalTool('chemo_calvert')!, { targetAuc: '6', gfr: '175', capGfr: '0' });
+  expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · Calvert/);
+});
+
 test('a link or a patient brings only texts and numbers, and for a select only its codes', () => {
   const given = { scr: { toString: 1 }, age: 60, sex: 'female', scrUnit: ['umol'] };
   expect(valuesFromLink(egfr, JSON.stringify(given))).toEqual({ age: '60' });

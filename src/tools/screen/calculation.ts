@@ -82,9 +82,16 @@ function gist(text: string): string {
   return `${firstChars(text, GIST_LENGTH).replace(/[。；，][^。；，]*$/, '')}…`;
 }
 
+/** The cautions that open a result outweigh its headline, which must not reach a colleague without them. */
+function cautions({ primary, lines = [] }: Shown): string[] {
+  const opensWithCaution = primary && lines[0]?.k === '注意';
+  return opensWithCaution ? lines.filter(({ k }) => k === '注意').map(({ k, v }) => `${k}：${v}`) : [];
+}
+
 /** One line for the patient's timeline. */
 export function timelineText(result: Shown): string {
-  return caveat(result) + headline(result) + (result.interpret ? ` · ${gist(result.interpret)}` : '');
+  const parts = [headline(result), ...cautions(result), result.interpret && gist(result.interpret)];
+  return caveat(result) + parts.filter(Boolean).join(' · ');
 }
 
 /** The start of a question to colleagues about a result. */

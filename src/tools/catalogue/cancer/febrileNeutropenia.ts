@@ -1,9 +1,15 @@
 import { GUIDELINE_TOOL, select, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const isUnstable = (v: ToolValues) => v.hypo === '0' || v.burden === '0';
+
+const UNSTABLE = '高危（低血压或重度症状，不论评分）：住院静脉抗生素';
+
+/** What the form does not ask, and the score does not weigh. */
+const ADMIT_ANYWAY =
+  '预计粒缺 >7 天（如急性白血病诱导、造血干细胞移植）者不论评分均为高危；已用氟喹诺酮预防或不能可靠随访者也须住院静脉用药';
 
 const mascc = pointScore({
   key: 'mascc',
@@ -51,11 +57,17 @@ const mascc = pointScore({
     { from: -Infinity, level: 'high', text: '高危' },
   ],
   level: (_, { level }, v) => (isUnstable(v) ? 'high' : level),
-  lines: (_, { text }, v) => [
-    line('风险分层', isUnstable(v) ? '高危（低血压或重度症状，不论评分）：住院静脉抗生素' : text),
-  ],
-  interpret:
-    '低血压、重度症状或预计粒缺 >7 天（如急性白血病诱导、造血干细胞移植）者，不论评分均为高危。其余患者 ≥21 分为低危，严重并发症风险低，部分经评估可门诊口服抗生素治疗并密切随访（已用氟喹诺酮预防或不能可靠随访者仍须住院静脉用药）；<21 分为高危，建议住院静脉广谱抗生素。务必结合临床判断与本地路径，FN 属急症。',
+  lines: (_, { level, text }, v) =>
+    isUnstable(v)
+      ? [line('风险分层', UNSTABLE)]
+      : [line('风险分层', text), ...lineIf(level === 'ok', '例外', ADMIT_ANYWAY)],
+  interpret: (_, { level }, v) => {
+    const byScore =
+      level === 'ok'
+        ? '≥21 分且病情稳定、预计粒缺 ≤7 天者为低危，严重并发症风险低，部分经评估可门诊口服抗生素治疗并密切随访'
+        : '<21 分为高危，建议住院静脉广谱抗生素';
+    return `${isUnstable(v) ? UNSTABLE : byScore}。务必结合临床判断与本地路径，FN 属急症。`;
+  },
   note: '供执业医师参考；FN 属急症，门诊管理需严格筛选与随访。',
 });
 

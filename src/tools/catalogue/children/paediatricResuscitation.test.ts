@@ -39,6 +39,7 @@ cases('peds_code', [
   ['weight=1.4', '0.014 mg（0.14 mL 1:10000）', 'info', '利多卡因：1.4 mg', '0.14 → 0.3 mg'],
   ['weight=1.5', '0.015 mg（0.15 mL 1:10000）', 'info'],
   ['weight=0.45', '0.0045 mg（0.045 mL 1:10000）', 'info', '碳酸氢钠：0.45 mEq'],
+  ['weight=30', '0.3 mg（3 mL 1:10000）', 'info', /等张液推注：600 mL.*DKA 无休克 10–20mL\/kg、休克 20mL\/kg/],
 ]);
 
 cases('pals_brady', [

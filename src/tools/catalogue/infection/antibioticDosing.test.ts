@@ -68,7 +68,7 @@ cases('amino_dose', [
     'drug=gent weight=70 crcl=10',
     '不宜用延长间隔法',
     'high',
-    /间隔法\n给药间隔：.*改传统给药.*\n目标谷浓度：.*\n高剂量/,
+    /间隔法\n给药间隔：.*改传统给药.*\n目标谷浓度：.*\nCrCl <20[^\d]*$/,
   ],
   ['drug=amik weight=70 crcl=19.9', '不宜用延长间隔法', 'high'],
   ['drug=amik weight=70 crcl=0', '不宜用延长间隔法', 'high'],

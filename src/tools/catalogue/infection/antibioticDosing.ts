@@ -67,6 +67,10 @@ const AMINOGLYCOSIDE_INTERVALS = [
   { from: 0, text: `${NO_EXTENDED_INTERVAL}（改传统给药/按浓度，咨询药师/感染科）`, level: 'high' },
 ] as const;
 
+const CONVENTIONAL_DOSING = 'CrCl <20 或血液透析者改传统给药或按血药浓度给药，并咨询药师/感染科。';
+const TOXICITY = '注意肾毒性与耳毒性';
+const EXTENDED_INTERVAL_METHOD = `高剂量延长间隔方案：庆大霉素/妥布霉素 5–7 mg/kg（Hartford 列线图用 7，Urban-Craig 列线图用 5），阿米卡星 15 mg/kg；间隔自 q24h 起按 CrCl 延长（≥60 q24h、40–59 q36h、20–39 q48h）。给药体重：非肥胖者用理想体重（IBW）；实际体重超过 IBW 的 120% 时用校正体重 = IBW + 0.4 ×（实际体重 − IBW）；低体重者用实际体重。${CONVENTIONAL_DOSING}本估算用于成人，儿童另按儿科方案。首剂后 6–14 h 测随机浓度，查列线图定间隔。${TOXICITY}；目标谷浓度：庆大霉素/妥布霉素 <1 mg/L、阿米卡星 <4 mg/L。`;
+
 const aminoDose: ClinicalTool = {
   key: 'amino_dose',
   name: '氨基糖苷经验给药',
@@ -101,8 +105,7 @@ const aminoDose: ClinicalTool = {
         line('目标谷浓度', trough),
         ...lineIf(suitable, 'TDM', '首剂后 6–14h 测随机浓度，按 Hartford 列线图定间隔'),
       ],
-      interpret:
-        '高剂量延长间隔方案：庆大霉素/妥布霉素 5–7 mg/kg（Hartford 列线图用 7，Urban-Craig 列线图用 5），阿米卡星 15 mg/kg；间隔自 q24h 起按 CrCl 延长（≥60 q24h、40–59 q36h、20–39 q48h）。给药体重：非肥胖者用理想体重（IBW）；实际体重超过 IBW 的 120% 时用校正体重 = IBW + 0.4 ×（实际体重 − IBW）；低体重者用实际体重。CrCl <20 或血液透析者改传统给药或按血药浓度给药，并咨询药师/感染科。本估算用于成人，儿童另按儿科方案。首剂后 6–14 h 测随机浓度，查列线图定间隔。注意肾毒性与耳毒性；目标谷浓度：庆大霉素/妥布霉素 <1 mg/L、阿米卡星 <4 mg/L。',
+      interpret: suitable ? EXTENDED_INTERVAL_METHOD : `${CONVENTIONAL_DOSING}${TOXICITY}。`,
     };
   },
   note: '高剂量延长间隔(每日一次)经验方案，按给药体重(IBW/校正体重)与 CrCl；须 TDM，CrCl<20/透析者另行处理，供执业医师参考。',

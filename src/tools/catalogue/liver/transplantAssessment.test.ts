@@ -49,6 +49,7 @@ cases('peld', [
   ['age=12 ageUnit=m inr=0.8 bili=0.5 biliUnit=mgdl alb=5 albUnit=gdl gf=0', '-11', 'ok', '所用白蛋白：5 g/dL'],
   ['age=11 ageUnit=m inr=1 bili=1 biliUnit=mgdl alb=3.5 albUnit=gdl gf=1', '2', 'ok', '（<1 岁）：1'],
   ['age=3 ageUnit=y inr=1.5 bili=100 biliUnit=umol alb=45 albUnit=gl gf=0', '6', 'ok'],
+  ['age=8 ageUnit=y inr=1.8 bili=80 biliUnit=umol alb=28 albUnit=gdl gf=0', { error: '请确认白蛋白单位' }],
   ['age=144 ageUnit=m inr=1 bili=1 biliUnit=mgdl alb=3 albUnit=gdl gf=0', { error: '≥12 岁请用 MELD' }],
   ['age=8 ageUnit=y inr=1.8 bili=80 biliUnit=umol alb=28 albUnit=gl', { error: '请填写年龄' }],
 ]);

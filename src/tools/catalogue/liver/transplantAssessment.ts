@@ -239,6 +239,7 @@ const peld: ClinicalTool = {
     )
       return { error: '请填写年龄、INR、胆红素、白蛋白、生长停滞并选择单位' };
     if (years >= 12) return { error: 'PELD 适用于 <12 岁；≥12 岁请用 MELD/MELD-Na' };
+    if (albuminGdl > 10) return { error: '请确认白蛋白单位：所填数值像是其他单位的数值（g/dL = g/L ÷ 10）。' };
 
     const bilirubin = Math.max(bilirubinMgdl, 1);
     const albumin = Math.max(albuminGdl, 1);

@@ -27,6 +27,8 @@ cases('lung_nodule_report', [
   ['lobe=rul type=partsolid la=12 solid=5.4', '12', 'warn'],
   ['lobe=rul type=ggn la=12 solid=7', '12', 'info', '每 2 年'],
   ['lobe=rul type=ggn la=4 cmp=grow', '4', 'high', '不再适用'],
+  ['lobe=rul type=solid la=5 cmp=new', '5', 'warn', '建议：新发：基线随访间隔不再适用'],
+  ['lobe=rul type=solid la=12 cmp=new', '12', 'warn', '建议：考虑 3 个月 CT、PET-CT'],
   ['lobe=rul type=solid la=20 calc=benign', '1', 'ok', '不适用）\n'],
   [`${SCREENING} type=solid la=9 calc=benign`, '1', 'ok', '继续年度筛查'],
   [`${SCREENING} type=solid la=5 sa=6`, '2', 'ok'],

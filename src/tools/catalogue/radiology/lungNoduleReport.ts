@@ -144,6 +144,13 @@ const GROWN: Verdict = {
     'Growing: the Fleischner intervals no longer apply; assess with PET-CT / biopsy / MDT',
   ],
 };
+const NEW: Verdict = {
+  level: 'warn',
+  text: [
+    '新发：基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT',
+    'New: the baseline intervals no longer apply; scan again sooner and assess actively, with an MDT if needed',
+  ],
+};
 
 /** The second scan is optional only at low risk. */
 function twoScans(months: string, highRisk: boolean): TextPair {
@@ -217,7 +224,8 @@ function incidentalAssessment({ lobe, density, mean, solid }: Nodule, v: ToolVal
     v.type === 'solid'
       ? solidFollowUp(mm, multiple, v.risk === 'high')
       : subsolidFollowUp(mm, multiple, v.type === 'partsolid' ? round(solid) : undefined);
-  const { level, text } = v.cmp === 'grow' ? GROWN : bySize;
+  const calm = bySize.level === 'ok' || bySize.level === 'info';
+  const { level, text } = v.cmp === 'grow' ? GROWN : v.cmp === 'new' && calm ? NEW : bySize;
   const nodule = t(
     `${lobe}${density}结节，平均径 ${mm} mm`,
     `${lobe} ${density.toLowerCase()} nodule, mean diameter ${mm} mm`,
