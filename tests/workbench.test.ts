@@ -105,6 +105,23 @@ test("an open tool never keeps one patient's values for the next", async () => {
   expect(await field(page, '血肌酐 Scr').inputValue()).toBe('');
 });
 
+test('vitals that are typed but not saved are in the handoff, and outlast leaving', async () => {
+  const page = await phoneOf('');
+  await press(page, '新建第一位患者');
+  await field(page, 'K⁺').fill('7.4');
+  await page.goBack();
+  await press(page, /^未命名.*危急 1/);
+
+  for (const [label, value] of Object.entries({ 'K⁺': '6.8', 收缩压: '88', 舒张压: '50' }))
+    await field(page, label).fill(value);
+  await press(page, '复制 SBAR 交班');
+  await told(page, 'SBAR 交班已复制');
+  expect(await clipboard(page)).toContain('体征/检验：BP 88/50，K⁺ 6.8 mmol/L');
+  await page.goBack();
+  await press(page, /^未命名.*危急 3/);
+  expect(await page.getByText('更新体征/检验').count()).toBe(2);
+});
+
 test('a new record that is left empty is gone', async () => {
   const page = await phoneOf('cardio');
   await press(page, '+ 新建');

@@ -9,7 +9,7 @@ import { liveResult, shownLevel } from '#/tools/screen/calculation';
 import { localSearch } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
-import { suitsAge } from '#/workbench/scores/scoreAges';
+import { suitsAge } from '#/workbench/scores/suitability';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];

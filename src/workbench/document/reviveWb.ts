@@ -18,6 +18,7 @@ import {
 import { clamp } from '#/core/values/numbers';
 import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { VITALS_SAVED } from '#/workbench/patients/vitals';
 import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
 import { EMPTY_WB, MAX_EVENTS, type WorkbenchDoc } from './workbenchDoc';
 
@@ -48,6 +49,7 @@ const readPatients = kept<WardPatient>(
     plan: asText,
     safety: readSafety,
     vitals: tableOf(maybeText),
+    vitalsAt: tableOf(maybeNumber),
     o2: oneOf(['air', 'o2', ''], ''),
     status: oneOf(['active', 'out'], 'active'),
   }),
@@ -116,6 +118,14 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
   sub: migrateSub(getPack(record.specId).agentId, record.sub),
 });
 
+/** A value that is stored without its time is no newer than the last saving of vitals. */
+function withVitalsDated(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
+  const undated = Object.keys(patient.vitals).filter(key => patient.vitals[key] && !patient.vitalsAt[key]);
+  if (undated.length === 0) return patient;
+  const at = events.find(({ pid, title }) => pid === patient.id && title === VITALS_SAVED)?.at ?? patient.updatedAt;
+  return { ...patient, vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(undated.map(key => [key, at])) } };
+}
+
 /** Record by record and field by field, so that a bad one costs nothing else; null for what is no document at all. */
 export function readWb(json: unknown): WorkbenchDoc | null {
   if (!isRecord(json)) return null;
@@ -123,9 +133,10 @@ export function readWb(json: unknown): WorkbenchDoc | null {
   const ids = new Set(patients.map(patient => patient.id));
   const ofKnownPatient = ({ pid }: { pid: string }) => ids.has(pid);
   const activeId = asText(json.activeId);
+  const events = readEvents(json.events).filter(ofKnownPatient).slice(0, MAX_EVENTS);
   return {
-    patients,
-    events: readEvents(json.events).filter(ofKnownPatient).slice(0, MAX_EVENTS),
+    patients: patients.map(patient => withVitalsDated(patient, events)),
+    events,
     tasks: readTasks(json.tasks).filter(ofKnownPatient),
     cases: readCases(json.cases).map(withCurrentSub),
     projects: readProjects(json.projects).map(withCurrentSub),

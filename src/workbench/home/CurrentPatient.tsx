@@ -1,13 +1,15 @@
 import { getAgent } from '#/agents/registry/registry';
 import { openAgent } from '#/agents/screens/openAgent';
+import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
 import { Actions, Badge, Button, Card, ChipRow, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
-import { criticalAlerts } from '#/workbench/patients/patientParams';
+import { alertParams, criticalAlerts } from '#/workbench/patients/patientParams';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { suggestAgents } from '#/workbench/patients/suggestAgents';
+import { assumedMark } from '#/workbench/scores/autoScores';
 import { useAutoScores } from '#/workbench/scores/useAutoScores';
 
 /** The patient whom tools and agents are given. */
@@ -45,11 +47,12 @@ export function CurrentPatient({ patient }: { patient: WardPatient }) {
             {alerts.map(({ key, text }) => (
               <Badge key={`alert ${key}`} level="high" label={text.replace(/（.*/, '')} />
             ))}
-            {scores.map(({ key, name, value, level }) => (
-              <Badge key={key} level={level} label={`${name} ${value}`} />
+            {scores.map(score => (
+              <Badge key={score.key} level={score.level} label={`${score.name} ${score.value}${assumedMark(score)}`} />
             ))}
           </ChipRow>
         ) : null}
+        <UncheckedNote params={alertParams(patient)} />
       </Tappable>
       <Actions style={{ marginTop: 4 }}>
         {suggestAgents(patient)

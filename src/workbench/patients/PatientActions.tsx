@@ -4,6 +4,7 @@ import { openAgent } from '#/agents/screens/openAgent';
 import { Actions, Button, Card, Chips, Txt } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
 import { copyProgressNote, copySbar } from './copyHandoff';
+import { saveDrafts } from './drafts';
 import type { WardPatient } from './patient';
 import { suggestAgents } from './suggestAgents';
 
@@ -12,6 +13,7 @@ export function PatientActions({ patient }: { patient: WardPatient }) {
   const { id } = patient;
 
   function ask(agentId: string) {
+    saveDrafts();
     void operations.setActive(id);
     setPicking(false);
     openAgent(agentId);

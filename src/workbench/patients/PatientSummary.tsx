@@ -1,9 +1,10 @@
+import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
 import { Badge, Card, Check, Chip, ChipRow, Line, Prose, Txt } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
 import { inCare, patientLabel, type WardPatient } from './patient';
-import { patientAlerts } from './patientParams';
+import { alertParams, patientAlerts } from './patientParams';
 import { specialtySummary } from './patientTexts';
 
 export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {
@@ -42,7 +43,13 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
   );
 }
 
-export const Alerts = ({ patient }: { patient: WardPatient }) =>
-  patientAlerts(patient).map(({ key, level, text }) => (
-    <Badge key={key} level={level === 'critical' ? 'high' : 'warn'} label={text} />
-  ));
+export function Alerts({ patient }: { patient: WardPatient }) {
+  return (
+    <>
+      {patientAlerts(patient).map(({ key, level, text }) => (
+        <Badge key={key} level={level === 'critical' ? 'high' : 'warn'} label={text} />
+      ))}
+      <UncheckedNote params={alertParams(patient)} />
+    </>
+  );
+}

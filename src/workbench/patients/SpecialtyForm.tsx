@@ -4,16 +4,22 @@ import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { SpecValues } from '#/core/specialtyPacks/types';
 import { Choice } from '#/workbench/controls/Choice';
 import { framed } from '#/workbench/wording';
+import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
 import { specialtySummary } from './patientTexts';
 import { useDraft } from './useDraft';
 
 export function SpecialtyForm({ id, specId, stored }: { id: string; specId: string; stored: SpecValues }) {
-  const { draft, set, unsaved, save } = useDraft(id, 'spec', stored);
   const { name, fields, flags, focus } = patientPack(specId);
+  const form: DraftForm = {
+    field: 'spec',
+    title: `更新${name}专科信息`,
+    text: specialtySummary,
+    done: '专科信息已保存，评分已刷新',
+  };
+  const { draft, set, unsaved, save } = useDraft(id, form, stored);
   if (fields.length + flags.length === 0) return null;
 
-  const report = { title: `更新${name}专科信息`, text: specialtySummary, done: '专科信息已保存，评分已刷新' };
   return (
     <Section
       title={`${name}专科`}
@@ -62,12 +68,7 @@ export function SpecialtyForm({ id, specId, stored }: { id: string; specId: stri
             </ChipRow>
           </Column>
         ) : null}
-        <Button
-          icon="save-outline"
-          label={unsaved ? '保存专科信息' : '已保存'}
-          disabled={!unsaved}
-          onPress={() => save(report)}
-        />
+        <Button icon="save-outline" label={unsaved ? '保存专科信息' : '已保存'} disabled={!unsaved} onPress={save} />
       </Card>
     </Section>
   );

@@ -3,24 +3,25 @@ import { Button, Card, Section, TextLink } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice } from '#/workbench/controls/Choice';
 import { operations } from '#/workbench/document/workbench';
+import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
 import type { WardPatient } from './patient';
 import { oxygenField } from './patientParams';
 import { vitalsLine } from './patientTexts';
 import { useDraft } from './useDraft';
-import { shownVitals, VITALS, type VitalValues } from './vitals';
+import { shownVitals, VITALS, VITALS_SAVED, type VitalValues } from './vitals';
 
 const OXYGEN = [
   { key: 'air', label: '未吸氧' },
   { key: 'o2', label: '吸氧中' },
 ] as const;
 
-const REPORT = { title: '更新体征/检验', text: vitalsLine, done: '已保存，时间线已记录' };
+const FORM: DraftForm = { field: 'vitals', title: VITALS_SAVED, text: vitalsLine, done: '已保存，时间线已记录' };
 
 type VitalsFormProps = Pick<WardPatient, 'id' | 'specId' | 'o2'> & { stored: VitalValues };
 
 export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
-  const { draft, set, unsaved, save } = useDraft(id, 'vitals', stored);
+  const { draft, set, unsaved, save } = useDraft(id, FORM, stored);
   const [all, setAll] = useState(false);
   const pack = patientPack(specId);
   // A field must not vanish under the finger that clears it for a new value.
@@ -42,12 +43,7 @@ export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
             onChange={chosen => operations.updatePatient(id, { o2: chosen })}
           />
         ) : null}
-        <Button
-          icon="save-outline"
-          label={unsaved ? '保存体征' : '已保存'}
-          disabled={!unsaved}
-          onPress={() => save(REPORT)}
-        />
+        <Button icon="save-outline" label={unsaved ? '保存体征' : '已保存'} disabled={!unsaved} onPress={save} />
       </Card>
     </Section>
   );

@@ -3,11 +3,13 @@ import { appStore } from '#/core/store/appStore';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
+import { saveDrafts } from './drafts';
 import { progressNote, sbarText, wardHandoff } from './handoff';
 import { patientLabel } from './patient';
 
 /** The document, once its patients can be scored; a handoff without scores is still better than none. */
 async function scorable() {
+  saveDrafts();
   await loadRegistry().catch(() => {});
   return workbench.document.get();
 }

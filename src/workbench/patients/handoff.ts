@@ -1,5 +1,6 @@
+import { uncheckedNote } from '#/bedside/critical/criticalHits';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { flagsLine, specLine } from '#/core/specialtyPacks/specialtyValues';
+import { flagsLine } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
 import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
@@ -8,13 +9,19 @@ import { byDue, dueText, sameDay } from '#/workbench/reminders/due';
 import { scoreLine } from '#/workbench/scores/autoScores';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
-import { criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
-import { diagnosisText, vitalsLine } from './patientTexts';
+import { alertParams, criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
+import { calendarDay, diagnosisText, type Period, specialtyLine, timeMark, vitalsLine } from './patientTexts';
 import { doneOn, openTasksOf } from './ward';
 
 const withoutStop = (text: string) => text.replace(/。$/, '');
 const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
+
+/** The vital behind an alert that isn't named after one. */
+const ALERT_SOURCES: Readonly<Record<string, string>> = { map: 'sbp', infantFever: 'temp' };
+
+const alertTexts = (patient: WardPatient, period: Period) =>
+  patientAlerts(patient).map(({ key, text }) => timeMark(patient, ALERT_SOURCES[key] ?? key, period) + text);
 
 /** One patient's handoff, with what happened in the last 24 hours. */
 export function sbarText(
@@ -24,19 +31,21 @@ export function sbarText(
   now = Date.now(),
 ): string {
   const { id, specId, spec } = patient;
-  const recent = events.filter(event => event.pid === id && event.at >= now - DAY);
+  const period = { since: now - DAY, now };
+  const recent = events.filter(event => event.pid === id && event.at >= period.since);
   const latest = (kind: TimelineEvent['kind'], count: number) =>
     recent.filter(event => event.kind === kind).slice(0, count);
 
-  const alerts = framed('；⚠ ', list(patientAlerts(patient).map(textOf)));
+  const alerts = framed('；⚠ ', list(alertTexts(patient, period)));
   const background = list([
     framed('既往：', flagsLine(specId, spec)),
     patient.plan.trim(),
     framed('用药安全：', patientSafetyLine(patient)),
   ]);
   const assessment = list([
-    framed('专科：', specLine(specId, spec)),
-    framed('体征/检验：', vitalsLine(patient)),
+    framed('专科：', specialtyLine(patient)),
+    framed('体征/检验：', vitalsLine(patient, period)),
+    uncheckedNote(alertParams(patient)),
     scoreLine(patient),
     ...latest('calc', 5).map(({ title, text }) => `${title} ${text}`),
     ...latest('note', 3).map(({ at, text }) => `${hourAndMinute(new Date(at))} ${text}`),
@@ -78,6 +87,7 @@ export function progressNote(
   const today = (kind: TimelineEvent['kind']) =>
     events.filter(event => event.pid === id && event.kind === kind && sameDay(event.at, now));
   const sentence = (lead: string, ...items: string[]) => framed(lead, list(items), '。');
+  const period = calendarDay(now);
   const date = new Date(now);
   const person = framed('', ageAndSex(patient, '，'), '，');
 
@@ -85,9 +95,9 @@ export function progressNote(
     `${dayOf(date)} ${hourAndMinute(date)} 日常病程记录`,
     `患者${person}${sentence('诊断：', diagnosisText(patient))}${sentence('既往：', flagsLine(specId, spec))}`,
     sentence('病情变化：', ...today('note').map(textOf)),
-    sentence('查体/检验：', vitalsLine(patient)),
-    sentence('专科情况：', specLine(specId, spec)),
-    sentence('异常提示：', ...patientAlerts(patient).map(textOf)),
+    sentence('查体/检验：', vitalsLine(patient, period)),
+    sentence('专科情况：', specialtyLine(patient)),
+    sentence('异常提示：', ...alertTexts(patient, period)),
     sentence('评估：', scoreLine(patient), ...today('calc').map(({ title, text }) => `${title}：${text}`)),
     sentence('用药安全：', patientSafetyLine(patient)),
     sentence('已完成：', ...tasks.filter(task => task.pid === id && doneOn(task, now)).map(textOf)),

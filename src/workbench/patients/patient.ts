@@ -20,6 +20,8 @@ export type WardPatient = {
   plan: string;
   safety: SafetyRecord;
   vitals: VitalValues;
+  /** When each of the vitals was saved: today's potassium makes last week's pressure no newer. */
+  vitalsAt: Readonly<Record<string, number | undefined>>;
   o2: 'air' | 'o2' | '';
   /** A patient who has been moved out keeps the timeline and can be taken back. */
   status: 'active' | 'out';
@@ -65,6 +67,7 @@ export const newPatient = (id: string, createdAt = Date.now(), packId = 'general
   plan: '',
   safety: emptySafety(),
   vitals: {},
+  vitalsAt: {},
   o2: '',
   status: 'active',
   createdAt,

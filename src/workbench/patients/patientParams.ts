@@ -6,16 +6,19 @@ import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
+import { ageForLimits, patientAge } from './age';
 import type { WardPatient } from './patient';
+import { onDialysis } from './patientSafety';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
 export type PatientParams = Readonly<Record<string, number | string>>;
 
 /** What was typed, as far as it is plausible; anything else counts as not entered. */
-export function patientNumbers({ age, safety, vitals, specId, spec }: WardPatient): Record<string, number> {
+export function patientNumbers(patient: WardPatient): Record<string, number> {
+  const { safety, vitals, specId, spec } = patient;
   const numbers: Record<string, number | undefined> = {
-    age: within(age, PLAUSIBLE.age),
+    age: patientAge(patient),
     weight: within(safety.weight, PLAUSIBLE.weight),
     cr: within(safety.cr, PLAUSIBLE.cr),
   };
@@ -35,6 +38,7 @@ export function patientParams(patient: WardPatient | null | undefined): PatientP
 }
 
 const [ROOM_AIR] = OXYGEN_MODES;
+const ROOM_AIR_FIO2 = 21;
 
 /** The field in which a specialty's form records oxygen. Others have an `airway` too, which says nothing about it. */
 export const oxygenField = (pack: SpecialtyPack): SelectField | undefined =>
@@ -46,16 +50,26 @@ function oxygenMode({ specId, spec }: WardPatient): string | undefined {
   return field?.options.find(option => option === spec[field.key]);
 }
 
-export const oxygenStated = (patient: WardPatient): boolean => Boolean(patient.o2 || oxygenMode(patient));
+export const oxygenStated = (patient: WardPatient): boolean =>
+  Boolean(patient.o2 || oxygenMode(patient) || patientNumbers(patient).fio2);
 
 export const onOxygen = (patient: WardPatient): boolean =>
-  patient.o2 === 'o2' || (oxygenMode(patient) ?? ROOM_AIR) !== ROOM_AIR;
+  patient.o2 === 'o2' ||
+  (oxygenMode(patient) ?? ROOM_AIR) !== ROOM_AIR ||
+  (patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2;
+
+/** What the critical limits are held against. */
+export const alertParams = (patient: WardPatient) => ({ ...patientNumbers(patient), age: ageForLimits(patient) });
 
 /** Critical values first, then warnings. */
-export const patientAlerts = (patient: WardPatient): CriticalHit[] => criticalHits(patientParams(patient));
+export const patientAlerts = (patient: WardPatient): CriticalHit[] => criticalHits(alertParams(patient));
 
 export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
   patientAlerts(patient).filter(hit => hit.level === 'critical');
 
-export const patientSafetyLine = (patient: WardPatient): string =>
-  safetyFilled(patient.safety) ? safetyLine(safetyContext(patient.safety, patientParams(patient))) : '';
+export function patientSafetyLine(patient: WardPatient): string {
+  if (!safetyFilled(patient.safety)) return '';
+  const context = safetyContext(patient.safety, patientParams(patient));
+  // On dialysis the creatinine tells of the machine, not of the kidneys.
+  return safetyLine(onDialysis(patient) ? { ...context, egfr: undefined, crcl: undefined } : context);
+}

@@ -10,13 +10,15 @@ function chosen({ specId, spec }: WardPatient, key: string): string | undefined 
   return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
 }
 
+export const onDialysis = (patient: WardPatient): boolean =>
+  patient.safety.renal === 'dialysis' || (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
+
 /** The safety record, with what the specialty's form says where the record is silent. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { renal, liver } = patient.safety;
-  const replaced = (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
   return {
     ...patient.safety,
-    renal: renal || (replaced ? 'dialysis' : ''),
+    renal: renal || (onDialysis(patient) ? 'dialysis' : ''),
     liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
   };
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { newPatient, patientLabel, type WardPatient } from './patient';
-import { onOxygen, patientParams } from './patientParams';
+import { onOxygen, patientAlerts, patientParams } from './patientParams';
 import { patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';
 
@@ -16,12 +16,28 @@ test.each([
   ['resp', { o2mode: '鼻导管' }, true],
   ['emergency', { airway: 'NIV' }, true],
   ['emergency', { airway: '未吸氧' }, false],
+  ['resp', { fio2: '40' }, true],
+  ['resp', { fio2: '21' }, false],
   ['ent', { airway: '通畅' }, false],
   ['anesth', { airway: 'Mallampati III' }, false],
   ['emergency', { airway: '通畅' }, false],
   ['general', { o2mode: '鼻导管' }, false],
 ])('in the form of %s, %j is oxygen: %s', (specId, spec, expected) => {
   expect(onOxygen(patient({ specId, spec }))).toBe(expected);
+});
+
+test.each([
+  ['', '8 月', 0.667],
+  ['0', '2', 0.167],
+  ['', '1岁3个月', 1.25],
+  ['', '生后 5 天', 0.014],
+  ['', '八个月', undefined],
+  ['', '36+2 周', undefined],
+  ['0', '新生儿', 0],
+  ['3', '8 月', 3],
+])('age %j with the 月龄 %j is %s, and a child', (age, agem, years) => {
+  const baby = patient({ age, specId: 'peds', spec: { agem }, vitals: { hr: '160', rr: '45', sbp: '75' } });
+  expect([patientParams(baby).age, patientAlerts(baby)]).toEqual([years, []]);
 });
 
 test('label, vitals line and the sentence for an agent', () => {

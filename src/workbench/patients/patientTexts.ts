@@ -1,7 +1,9 @@
+import { type Bounds, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { flagsLine, specLine } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
 import { round } from '#/tools/kit/round';
+import { dueText } from '#/workbench/reminders/due';
 import { framed, SEX_WORDS } from '#/workbench/wording';
 import type { WardPatient } from './patient';
 import { patientNumbers } from './patientParams';
@@ -15,13 +17,28 @@ export const diagnosisText = ({ dxType, dx }: WardPatient, separator = '，'): s
 /** All that the doctor has written about what is wrong, to be searched for words. */
 export const problemText = ({ dxType, dx, plan }: WardPatient): string => `${dxType} ${dx} ${plan}`;
 
-export const specialtySummary = ({ specId, spec }: WardPatient): string =>
-  joined('；', [specLine(specId, spec), framed('病史：', flagsLine(specId, spec))]);
-
 function unitSuffix(unit: string): string {
   if (unit === '' || unit === '分') return '';
   return unit === '%' || unit === '℃' ? unit : ` ${unit}`;
 }
+
+/** An implausible value counts for nothing, but platelets of 0 do happen: the colleague is to see them. */
+function doubted({ label, unit = '' }: { label: string; unit?: string }, typed = '', bounds: Bounds): string {
+  return typed.trim() && within(typed, bounds) === undefined
+    ? `${label} ${typed.trim()}${unitSuffix(unit)}（请核对）`
+    : '';
+}
+
+export function specialtyLine({ specId, spec }: WardPatient): string {
+  const numbers = patientPack(specId).fields.filter(field => field.type === 'num');
+  return joined('，', [
+    specLine(specId, spec),
+    ...numbers.map(field => doubted(field, spec[field.key], [field.lo, field.hi])),
+  ]);
+}
+
+export const specialtySummary = (patient: WardPatient): string =>
+  joined('；', [specialtyLine(patient), framed('病史：', flagsLine(patient.specId, patient.spec))]);
 
 function pressure({ sbp, dbp }: Numbers, both: string, systolic: string): string {
   if (sbp === undefined) return '';
@@ -29,19 +46,53 @@ function pressure({ sbp, dbp }: Numbers, both: string, systolic: string): string
 }
 
 /** What follows the blood pressure. */
-function otherVitals(numbers: Numbers, { o2 }: WardPatient): string[] {
-  const values = VITALS.flatMap(({ key, label, unit }) => {
+function otherVitals(numbers: Numbers): string[] {
+  return VITALS.flatMap(({ key, label, unit }) => {
     const value = numbers[key];
     return key === 'sbp' || key === 'dbp' || value === undefined
       ? []
       : `${label} ${round(value, 2)}${unitSuffix(unit)}`;
   });
-  return [...values, o2 === 'o2' ? '吸氧中' : '', numbers.cr === undefined ? '' : `肌酐 ${numbers.cr} µmol/L`];
 }
 
-export function vitalsLine(patient: WardPatient): string {
+const oxygenAndCreatinine = ({ o2 }: WardPatient, cr: number | undefined): string[] => [
+  o2 === 'o2' ? '吸氧中' : '',
+  cr === undefined ? '' : `肌酐 ${cr} µmol/L`,
+];
+
+/** The time that a text covers. */
+export type Period = { since: number; now: number };
+
+export const calendarDay = (now: number): Period => ({ since: new Date(now).setHours(0, 0, 0, 0), now });
+
+/** "[3/2 09:00] " for a vital that was saved before the period; else nothing. */
+export function timeMark({ vitalsAt }: WardPatient, key: string, { since, now }: Period): string {
+  const at = vitalsAt[key] ?? now;
+  return at < since ? `[${dueText(at, now)}] ` : '';
+}
+
+/** The vitals of the period, then the older ones behind their times. */
+export function vitalsLine(patient: WardPatient, period = calendarDay(Date.now())): string {
   const numbers = patientNumbers(patient);
-  return joined('，', [pressure(numbers, 'BP', 'SBP'), ...otherVitals(numbers, patient)]);
+  // The two pressures are written as one, so they have one time.
+  const markOf = (key: string) => timeMark(patient, key === 'dbp' ? 'sbp' : key, period);
+
+  function marked(mark: string): string {
+    const vitals = VITALS.filter(({ key }) => markOf(key) === mark);
+    const own = Object.fromEntries(vitals.map(({ key }) => [key, numbers[key]]));
+    const undated = [
+      ...oxygenAndCreatinine(patient, numbers.cr),
+      doubted({ label: '肌酐', unit: 'µmol/L' }, patient.safety.cr, PLAUSIBLE.cr),
+    ];
+    const values = [
+      pressure(own, 'BP', 'SBP'),
+      ...otherVitals(own),
+      ...vitals.map(vital => doubted(vital, patient.vitals[vital.key], [vital.lo, vital.hi])),
+    ];
+    return framed(mark, joined('，', mark ? values : [...values, ...undated]));
+  }
+
+  return joined('；', [...new Set(['', ...VITALS.map(({ key }) => markOf(key))])].map(marked));
 }
 
 /**
@@ -56,12 +107,15 @@ export function patientSentence(
   const wanted = (key: string) => (skip[key] ?? '') === '';
   const { specId, spec } = patient;
   const numbers = patientNumbers(patient);
+  // A baby's 月龄 follows with the specialty's fields.
+  const years = within(patient.age, PLAUSIBLE.age);
   const items = joined('，', [
-    wanted('age') && numbers.age !== undefined && `${numbers.age}岁`,
+    wanted('age') && years !== undefined && `${years}岁`,
     wanted('sex') && SEX_WORDS[patient.sex],
     framed('诊断/主诉：', joined('，', [patient.dxType, patient.dx.trim().slice(0, 80)])),
     (wanted('sbp') || (wanted('dbp') && numbers.dbp !== undefined)) && pressure(numbers, '血压', '收缩压'),
-    ...otherVitals(wanted('cr') ? numbers : { ...numbers, cr: undefined }, patient),
+    ...otherVitals(numbers),
+    ...oxygenAndCreatinine(patient, wanted('cr') ? numbers.cr : undefined),
   ]);
   const background =
     framed(`${patientPack(specId).name}情况：`, specLine(specId, spec), '。') +

@@ -1,7 +1,8 @@
 import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { ageForLimits } from './age';
 import type { WardPatient } from './patient';
-import { criticalAlerts, patientNumbers } from './patientParams';
+import { criticalAlerts } from './patientParams';
 import { problemText } from './patientTexts';
 
 export const DEFAULT_AGENTS: readonly string[] = [
@@ -28,7 +29,7 @@ const AGENT_HINTS: readonly (readonly [agentId: string, words: RegExp])[] = [
 export function suggestAgents(patient: WardPatient | null | undefined): string[] {
   if (!patient) return [...DEFAULT_AGENTS];
   const pack = patientPack(patient.specId);
-  const { age } = patientNumbers(patient);
+  const age = ageForLimits(patient);
   const problems = problemText(patient);
   const fitting = [
     ...(pack.id === 'general' ? [] : [pack.agentId]),

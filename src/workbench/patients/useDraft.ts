@@ -1,37 +1,59 @@
-import { useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { toast } from '#/core/controls';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { foreground } from '#/platform/foreground';
 import { haptics } from '#/platform/haptics';
-import { operations, workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
-import type { WardPatient } from './patient';
+import { workbench } from '#/workbench/document/workbench';
+import { applyEdits, type DraftForm, type Edits, openDrafts } from './drafts';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
-/** What saving a form writes on the timeline, and says. */
-type Report = { title: string; text: (saved: WardPatient) => string; done: string };
-
-const differ = (a: Values, b: Values) => Object.keys({ ...a, ...b }).some(key => (a[key] ?? '') !== (b[key] ?? ''));
-
-/** The values of a form that reach the record only when they are saved. */
-export function useDraft(id: string, field: 'spec' | 'vitals', stored: Values) {
-  const [draft, setDraft] = useState(stored);
+/** The values of a form that reach the record when they are saved: by its button, or by going on to something else. */
+export function useDraft(id: string, form: DraftForm, stored: Values) {
+  const [edits, setEdits] = useState<Edits>({});
   const [failed, setFailed] = useState(false);
-  const changed = differ(draft, stored);
+  const changed = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? ''));
+  // A vital that was typed again was measured again, and may be saved for its new time.
+  const measured = form.field === 'vitals' && Object.values(edits).some(Boolean);
 
-  async function save({ title, text, done }: Report) {
-    const patient = byId(workbench.document.get().patients, id);
-    if (patient && differ(draft, patient[field])) {
-      void operations.updatePatient(id, { [field]: draft });
-      const summary = text({ ...patient, [field]: draft });
-      if (summary) void operations.logEvent({ pid: id, kind: 'vitals', title, text: summary });
-    }
+  /** Null while there is nothing that leaving would lose. */
+  const saveOnLeaving = useRef<() => void>(null);
+
+  async function save(quietly = false) {
+    saveOnLeaving.current = null;
+    setEdits({});
+    if (!applyEdits(id, form, edits)) return;
     const saved = await workbench.flush();
     setFailed(!saved);
-    toast(saved ? done : NOT_SAVED_TEXT);
-    if (saved) haptics.success();
+    if (!saved) toast(NOT_SAVED_TEXT);
+    else if (!quietly) {
+      toast(form.done);
+      haptics.success();
+    }
   }
 
-  const set = (key: string, value: string) => setDraft(before => ({ ...before, [key]: value }));
-  return { draft, set, unsaved: changed || failed, save };
+  useEffect(() => {
+    saveOnLeaving.current = changed ? () => void save(true) : null;
+  });
+
+  useFocusEffect(
+    useCallback(() => {
+      const leave = () => saveOnLeaving.current?.();
+      openDrafts.add(leave);
+      const stop = foreground.subscribe(presence => presence === 'background' && leave());
+      return () => {
+        openDrafts.delete(leave);
+        stop();
+        leave();
+      };
+    }, []),
+  );
+
+  return {
+    draft: { ...stored, ...edits },
+    set: (key: string, value: string) => setEdits(before => ({ ...before, [key]: value })),
+    unsaved: changed || measured || failed,
+    save: () => save(),
+  };
 }

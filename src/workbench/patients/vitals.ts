@@ -6,6 +6,9 @@ export type VitalDef = { key: VitalKey; label: string; unit: string; lo: number;
 /** As typed. */
 export type VitalValues = Readonly<Record<string, string | undefined>>;
 
+/** The title of the timeline's entry. */
+export const VITALS_SAVED = '更新体征/检验';
+
 export const VITALS: readonly VitalDef[] = [
   { key: 'sbp', label: '收缩压', unit: 'mmHg', lo: 30, hi: 300, group: 'vital' },
   { key: 'dbp', label: '舒张压', unit: 'mmHg', lo: 10, hi: 200, group: 'vital' },

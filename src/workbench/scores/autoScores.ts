@@ -7,11 +7,11 @@ import { countValues, liveResult, shownLevel } from '#/tools/screen/calculation'
 import type { ToolValues } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { patientNumbers, patientParams } from '#/workbench/patients/patientParams';
+import { patientParams } from '#/workbench/patients/patientParams';
 import { problemText } from '#/workbench/patients/patientTexts';
 import { framed } from '#/workbench/wording';
 import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
-import { suitsAge } from './scoreAges';
+import { suitsPatient } from './suitability';
 
 export type AutoScore = {
   key: string;
@@ -57,8 +57,7 @@ function candidates(patient: WardPatient): Candidate[] {
       ? { key, values, related: related.has(key), weight }
       : [];
   });
-  const { age } = patientNumbers(patient);
-  return [...derived, ...matched].filter(({ key }) => suitsAge(key, age));
+  return [...derived, ...matched].filter(({ key }) => suitsPatient(key, patient));
 }
 
 function computed({ key, values, related, assumed, atLeast }: Candidate): AutoScore | null {
@@ -68,9 +67,9 @@ function computed({ key, values, related, assumed, atLeast }: Candidate): AutoSc
   if (!tool || !result || result.error !== undefined || !result.primary) return null;
   const { label, value, unit } = result.primary;
   const score = { key, name: tool.short || tool.name, value: `${atLeast ? '≥' : ''}${value}`, unit, label, related };
-  // A lower bound reassures nobody.
-  const level = atLeast && result.level === 'ok' ? 'info' : shownLevel(result.level);
-  return { ...score, level, ...(assumed?.length ? { assumed } : {}) };
+  const level = shownLevel(result.level);
+  // What rests on an assumption reassures nobody.
+  return assumed?.length ? { ...score, level: level === 'ok' ? 'info' : level, assumed } : { ...score, level };
 }
 
 function ranked(patient: WardPatient): AutoScore[] {
@@ -94,11 +93,13 @@ export function autoScores(patient: WardPatient | null | undefined, limit = 8): 
   return scores.slice(0, limit);
 }
 
+export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');
+
 /** The scores worth a place in a handoff. */
 export function scoreLine(patient: WardPatient): string {
   const scores = autoScores(patient, 6)
     .filter(({ related, level }) => related || URGENCY[level] > 0)
     .slice(0, 4)
-    .map(({ name, value, unit, assumed }) => `${name} ${value}${framed(' ', unit)}${assumed ? '（假设）' : ''}`);
+    .map(score => `${score.name} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}`);
   return framed('自动评分 ', scores.join('，'));
 }

@@ -24,7 +24,7 @@ const band = (value: number, limits: readonly (readonly [number, string])[], abo
   limits.find(([limit]) => value <= limit)?.[1] ?? above;
 
 /** A healthy small child breathes and has a pressure that would alarm in an adult. */
-const isChild = (age: number | undefined) => age !== undefined && age < CHILD_BELOW_YEARS;
+export const isChild = (age: number | undefined) => age !== undefined && age < CHILD_BELOW_YEARS;
 
 const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age }, patient) => {
   if (!rr || !spo2 || !sbp || !hr || !temp || !gcs || (age !== undefined && age < 16)) return null;

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
+import { saveDrafts } from '#/workbench/patients/drafts';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { toolPrefill } from './toolPrefill';
 
@@ -12,6 +13,7 @@ export function openToolFor(key: string, patient: WardPatient | null): void {
 
 /** From a patient's own record: the patient becomes the current one, so that the result returns to this timeline. */
 export function openToolFromRecord(key: string, patientId: string): void {
+  saveDrafts();
   void operations.setActive(patientId);
   openToolFor(key, byId(workbench.document.get().patients, patientId));
 }

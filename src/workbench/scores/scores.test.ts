@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { prefillFor } from '#/workbench/answers/prefillFor';
@@ -49,7 +50,7 @@ test('a stroke risk is only a lower bound where the form has no place for the hi
   const risk = (specId: string) =>
     autoScores(patient({ specId, age: '60', sex: 'M', dx: '房颤，高血压' })).find(({ key }) => key === 'cha2ds2vasc');
   expect(risk('general')).toMatchObject({ value: '≥0', level: 'info', assumed: { length: 2 } });
-  expect(risk('cardio')).toMatchObject({ value: '0', assumed: { length: 1 } });
+  expect(risk('cardio')).toMatchObject({ value: '0', level: 'info', assumed: { length: 1 } });
 });
 
 test('what a score had to assume is said', () => {
@@ -67,6 +68,20 @@ test('a tool opens with what the patient has for it', () => {
   expect(JSON.parse(toolPrefill('egfr', man))).toEqual({ scr: '88.4', scrUnit: 'umol', age: '60', sex: 'M' });
   expect([toolPrefill('hasbled', man), toolPrefill('nothing', man), toolPrefill('egfr', null)]).toEqual(['', '', '']);
   expect(JSON.parse(prefillFor('egfr', { age: 60, sex: 'F', hr: 80 }))).toEqual({ age: '60', sex: 'F' });
+});
+
+test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
+  [{ age: '60' }, {}, ['egfr', 'crcl', 'schwartz', 'peds_dose']],
+  [{ age: '3' }, {}, ['schwartz', 'peds_dose']],
+  [{ specId: 'peds', spec: { agem: '八个月' } }, {}, ['schwartz', 'peds_dose']],
+  [{ age: '60' }, { renal: 'dialysis' }, ['peds_dose']],
+  [{ age: '60', specId: 'nephro', spec: { rrt: 'CRRT' } }, { renal: 'aki' }, ['peds_dose']],
+])('%j with %j is filled into %j', (fields, safety, filled) => {
+  const boy = patient({ sex: 'M', ...fields });
+  Object.assign(boy.safety, { weight: '60', cr: '80' }, safety);
+  expect(['egfr', 'crcl', 'schwartz', 'peds_dose'].filter(key => toolPrefill(key, boy))).toEqual(filled);
+  const everywhere = sbarText(boy, [], []) + autoScores(boy, 100).map(score => score.name);
+  expect(/eGFR|CrCl|肌酐清除率/.test(everywhere)).toBe(filled.includes('egfr'));
 });
 
 test('scores are ranked by their bearing on the patient, then by their level', () => {
@@ -142,6 +157,31 @@ describe('handoff', () => {
       '诊疗计划：谈话；复查。',
       '（参考Nornwick智能体：题，已结合临床判断。）',
     ]);
+  });
+
+  test("vitals from before a text's period carry their time, each its own", () => {
+    const [week, evening] = [now - 6 * 24 * HOUR, now - 12 * HOUR];
+    const stale = patient({
+      vitals: { sbp: '120', dbp: '80', hr: '88', k: '6.5', na: '140' },
+      vitalsAt: { sbp: week, dbp: week, hr: week, k: evening, na: now },
+    });
+    const old = '[2/27 08:05] BP 120/80，心率 88 次/分';
+    expect(sbarText(stale, [], [], now)).toContain(`体征/检验：K⁺ 6.5 mmol/L，Na⁺ 140 mmol/L；${old}`);
+    expect(progressNote(stale, [], [], now)).toContain(
+      `查体/检验：Na⁺ 140 mmol/L；${old}；[3/4 20:05] K⁺ 6.5 mmol/L。\n异常提示：[3/4 20:05] ${potassium}`,
+    );
+  });
+
+  test('SBAR holds the implausible values, marked', () => {
+    const vitals = { glu: '0.4', plt: '0', wbc: '0.05', inr: '16' };
+    const text = sbarText(patient({ vitals, specId: 'emergency', spec: { ph: '6.4' } }), [], [], now);
+    for (const value of ['血糖 0.4 mmol/L', 'PLT 0 ×10⁹/L', 'WBC 0.05 ×10⁹/L', 'INR 16', 'pH 6.4'])
+      expect(text).toContain(`${value}（请核对）`);
+  });
+
+  test("SBAR holds a dying child's alerts, and says what was not checked", () => {
+    const text = sbarText(patient({ age: '3', vitals: { hr: '35', rr: '6' } }), [], [], now);
+    expect(text).toMatch(/⚠ 心率 35.*呼吸 6.*未核对/s);
   });
 
   test('the ward puts a critical value before nine to-dos and leaves out who has gone', () => {

@@ -8,6 +8,7 @@ import { openItem } from '#/agents/knowledge/openItem';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { ToolResults } from '#/bedside/card/ToolResults';
+import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
 import { Actions, Button, Column, IconTile, Line, Notice, Txt, toast } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { useTheme } from '#/core/theme/theme';
@@ -60,6 +61,7 @@ export const TurnView = memo((props: TurnViewProps) => {
           <IconTile icon={agent.icon} size={28} />
           <Column grow gap={10}>
             <AlertBox alerts={turn.alerts} />
+            <UncheckedNote params={turn.params} />
             {unsent ? (
               <Notice tone="warn">{`带上患者信息后问题过长，末尾 ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
             ) : null}

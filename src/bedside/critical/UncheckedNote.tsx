@@ -1,0 +1,12 @@
+import { Txt } from '#/core/controls';
+import { uncheckedNote } from './criticalHits';
+
+/** Stands below a child's alerts, or in their place. */
+export function UncheckedNote({ params }: { params: Readonly<Record<string, unknown>> | undefined }) {
+  const note = uncheckedNote(params);
+  return note ? (
+    <Txt kind="caption" color="gold">
+      {note}
+    </Txt>
+  ) : null;
+}

@@ -1,0 +1,29 @@
+import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import type { WardPatient } from './patient';
+
+const IN_A_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周: 52, 天: 365, 日: 365, 小时: 8760 };
+
+const SPAN = /(\d+(?:\.\d+)?)\s*个?(岁|月|周|天|日|小时)?/g;
+const FILLER = /^(?:生后|[\s+零龄大多余半])*$/;
+
+/** "8", "8 月", "1岁3个月" or "生后 5 天" in years; nothing for a text that says more than an age. */
+function yearsOf(text: string): number | undefined {
+  const spans = [...text.matchAll(SPAN)];
+  // "2 月+5" are two months and five days, and "36+2 周" is no age at all.
+  const clear = spans.length === 1 || (spans.length > 1 && spans.every(([, , unit]) => unit));
+  if (!clear || !FILLER.test(text.replace(SPAN, ''))) return undefined;
+  const years = spans.reduce((sum, [, count, unit = '月']) => sum + Number(count) / IN_A_YEAR[unit]!, 0);
+  return within(Math.round(years * 1000) / 1000, PLAUSIBLE.age);
+}
+
+/** In years. For a baby the paediatric form's 月龄 may be all there is, or say more than an age of 0. */
+export function patientAge({ age, spec }: WardPatient): number | undefined {
+  const typed = within(age, PLAUSIBLE.age);
+  return typed || (yearsOf(spec.agem ?? '') ?? typed);
+}
+
+const SOME_BABY = 1;
+
+/** The age by which limits and scores are chosen: a 月龄 that can't be read is a child's all the same. */
+export const ageForLimits = (patient: WardPatient): number | undefined =>
+  patientAge(patient) ?? (patient.spec.agem?.trim() ? SOME_BABY : undefined);
