@@ -51,8 +51,8 @@ cases('remnant_chol', [
   ['tc=200 hdl=45 ldl=120', '35.0', 'warn', 'higher remnant'],
   ['tc=200 hdl=45 ldl=126', '29.0', 'ok'],
   ['tc=6.5 hdl=0.9 ldl=3.4', '2.2', 'warn', '残余胆固醇升高'],
-  ['tc=4.9 hdl=1.1 ldl=3', '0.8', 'warn'],
-  ['tc=4.8 hdl=1.1 ldl=3', '0.7', 'ok'],
+  ['tc=4.85 hdl=1.1 ldl=3', '0.8', 'warn'],
+  ['tc=4.84 hdl=1.1 ldl=3', '0.7', 'ok'],
   ['tc=4.1 hdl=1.1 ldl=3', '0.0', 'ok'],
   ['tc=200 hdl=50 ldl=160', '-10.0', 'warn', 'Negative'],
 ]);

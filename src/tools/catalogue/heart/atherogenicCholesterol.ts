@@ -270,7 +270,8 @@ function remnantCue(remnant: number, total: number): { level: ResultLevel; text:
   // The form has no unit; a total above 50 can only be mg/dL.
   if (remnant >= 30 && total > 50)
     return { level: 'warn', text: '>=30 (if mg/dL) — higher remnant band (unit-dependent)' };
-  if (remnant >= 0.8 && total <= 50) return { level: 'warn', text: '≥0.8 mmol/L（约 30 mg/dL）：残余胆固醇升高' };
+  if (round(remnant, 1) >= 0.8 && total <= 50)
+    return { level: 'warn', text: '≥0.8 mmol/L（约 30 mg/dL）：残余胆固醇升高' };
   return { level: 'ok', text: 'Interpret with units (mg/dL vs mmol/L) and non-HDL' };
 }
 

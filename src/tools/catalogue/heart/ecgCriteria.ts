@@ -171,8 +171,8 @@ const modifiedSgarbossa: ClinicalTool = {
   inputs: [
     select('conc_ste', 'Concordant STE ≥1 mm (any lead with positive QRS)', ENGLISH_NO_YES),
     select('conc_std', 'Concordant STD ≥1 mm in V1–V3', ENGLISH_NO_YES),
-    number('ratio', 'Most discordant STE/S ratio (negative)', { placeholder: 'e.g. -0.30' }),
-    select('disc_pos', 'Or mark discordant ratio ≤ −0.25', [
+    number('ratio', 'Most discordant STE/S ratio (negative; STE ≥1 mm)', { placeholder: 'e.g. -0.30' }),
+    select('disc_pos', 'Or mark discordant STE ≥1 mm with ratio ≤ −0.25', [
       ['auto', 'Use ratio number'],
       ['1', 'Yes (≤ −0.25)'],
       ['0', 'No'],
@@ -185,7 +185,7 @@ const modifiedSgarbossa: ClinicalTool = {
     const depression = isYes(v.conc_std);
     const discordance = byRatio ? ratio <= -0.25 : isYes(v.disc_pos);
     const positive = elevation || depression || discordance;
-    // A forgotten minus sign must not turn an occlusion into a green "Negative".
+    // A forgotten minus sign must not turn an occlusion into a "Negative".
     if (!positive && byRatio && ratio >= 0.25)
       return { error: '不一致 STE/S 比值应填负值（如 -0.30），请核对符号，或在下一项直接勾选。' };
 

@@ -15,6 +15,7 @@ cases('hf_gdmt', [
   ['lvef=49 k=5 egfr=29 sbp=100', '首选 SGLT2i；余四联可考虑', 'info', /用药注意：血钾升高.*；eGFR 明显降低/],
   ['lvef=49.5', 'SGLT2i + 利尿 + 治疗合并症', 'info'],
   ['lvef=30 sbp=80', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', /用药注意：SBP<90：暂不启动.*灌注与容量$/m],
+  ['lvef=45 sbp=89', '首选 SGLT2i；余四联可考虑', 'warn', '可考虑（SBP<90：暂不启动'],
   ['lvef=30 sbp=90', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', '用药注意：SBP<100'],
   ['k=4', { error: '请填写 LVEF(%)' }],
 ]);
@@ -31,6 +32,7 @@ cases('acute_hf', [
     'warn',
     '处理：收缩压 <90 mmHg：不用血管扩张剂',
   ],
+  ['perfusion=warm congestion=dry sbp=70', '暖干型（基本代偿）', 'warn', '处理：收缩压 <90 mmHg'],
   ['perfusion=cold congestion=dry sbp=70', '冷干型（低灌注、无淤血）', 'high', '按休克处理：谨慎评估容量'],
   ['perfusion=cold', { error: '请选择灌注与淤血状态' }],
 ]);

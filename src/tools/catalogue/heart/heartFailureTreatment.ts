@@ -7,7 +7,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const EJECTION_CLASSES = [
@@ -36,6 +36,8 @@ const EJECTION_CLASSES = [
   },
 ] as const;
 
+const HOLD_RAS_BLOCKERS = 'SBP<90：暂不启动 ARNI/ACEI/ARB';
+
 const hfGdmt: ClinicalTool = {
   key: 'hf_gdmt',
   name: '心衰指南导向药物治疗（HFrEF 新四联）',
@@ -55,15 +57,17 @@ const hfGdmt: ClinicalTool = {
 
     const { name, direction, level, regimen } = bandOf(lvef, EJECTION_CLASSES);
     const sbp = num(v.sbp);
+    const hypotensive = sbp < 90;
     const cautions = [
-      sbp < 90 && 'SBP<90：暂不启动 ARNI/ACEI/ARB，β 受体阻滞剂慎用；先评估灌注与容量',
+      hypotensive && `${HOLD_RAS_BLOCKERS}，β 受体阻滞剂慎用；先评估灌注与容量`,
       sbp >= 90 && sbp < 100 && 'SBP<100：ARNI/RASi 小剂量起始、密切监测低血压',
       num(v.k) >= 5 && '血钾升高：MRA/RASi 暂缓或慎用，纠正后再启并复查',
       num(v.egfr) < 30 && 'eGFR 明显降低：MRA 一般不用；SGLT2i/RASi 按说明书谨慎并监测',
     ].filter(Boolean);
     return {
-      primary: { label: '治疗方向', value: direction, unit: '' },
-      level,
+      // The headline goes into handoffs without the lines.
+      primary: { label: '治疗方向', value: direction, unit: hypotensive ? `（${HOLD_RAS_BLOCKERS}）` : '' },
+      level: hypotensive ? worstLevel(level, 'warn') : level,
       lines: [
         line('心衰分类', name),
         line('核心方案', regimen),
@@ -93,8 +97,10 @@ function haemodynamicProfile(v: ToolValues): { name: string; level: ResultLevel;
         }
       : {
           name: '暖干型（基本代偿）',
-          level: 'info',
-          care: '无明显淤血与低灌注：优化口服心衰药物，核实是否为急性失代偿，纠正诱因',
+          level: hypotensive ? 'warn' : 'info',
+          care: hypotensive
+            ? '收缩压 <90 mmHg：不用血管扩张剂；反复评估灌注与容量，出现低灌注即按休克处理；纠正诱因'
+            : '无明显淤血与低灌注：优化口服心衰药物，核实是否为急性失代偿，纠正诱因',
         };
   if (!wet)
     return {
@@ -144,7 +150,7 @@ const acuteHf: ClinicalTool = {
         ),
         line('依据', '中国心力衰竭诊断和治疗指南2024 / 急性心衰急诊管理指南'),
       ],
-      interpret: `按灌注（暖/冷）与淤血（湿/干）分四型指导治疗：暖湿型用袢利尿剂 + 血管扩张剂（收缩压 <90 mmHg 时不用血管扩张剂）；冷湿型伴低血压者先用正性肌力药（± 升压药），再利尿；暖干型优化口服药物；冷干型谨慎管理容量。灌注恢复之前不利尿；全程予氧疗或无创通气、监测并纠正诱因。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `按灌注（暖/冷）与淤血（湿/干）分四型指导治疗：暖湿型用袢利尿剂 + 血管扩张剂，收缩压 <90 mmHg 不扩血管；冷湿型伴低血压者先用正性肌力药（± 升压药），再利尿；暖干型优化口服药物；冷干型谨慎管理容量。灌注恢复之前不利尿；全程予氧疗或无创通气、监测并纠正诱因。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: `依据《中国心力衰竭诊断和治疗指南2024》与急性心衰急诊管理指南；用于分型与处理方向，${FOR_PHYSICIANS}`,

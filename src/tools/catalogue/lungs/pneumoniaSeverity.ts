@@ -4,7 +4,7 @@ import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, num, weighYes } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const crb65 = pointScore({
   key: 'crb65',
@@ -46,9 +46,11 @@ const PSI_CLASSES = [
 ] as const;
 
 /** The classes foretell death, not the need of a bed: some patients of classes I–III do not go home. */
-function psiOverride(classOne: boolean, total: number, hypoxaemic: boolean): string | undefined {
-  if (hypoxaemic && (classOne || total <= 90)) return '住院（PaO₂ <60 mmHg，不论分级）';
-  return classOne && total > 90 ? '化验/影像明显异常（总分 >90），不宜仅凭 I 级门诊治疗' : undefined;
+function psiOverride(classOne: boolean, total: number, v: ToolValues): string | undefined {
+  if (!classOne && total > 90) return undefined;
+  if (isYes(v.pao2)) return '住院（PaO₂ <60 mmHg，不论分级）';
+  if (isYes(v.sbp) || isYes(v.ams)) return '收缩压 <90 mmHg 或意识状态改变，不宜仅凭分级门诊治疗';
+  return total > 90 ? '化验/影像明显异常（总分 >90），不宜仅凭 I 级门诊治疗' : undefined;
 }
 
 const psi: ClinicalTool = {
@@ -89,7 +91,7 @@ const psi: ClinicalTool = {
     // The first class is settled at the bedside, before any points are counted.
     const classOne = age <= 50 && bedside === 0;
     const { level, numeral, mortality, care } = classOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
-    const override = psiOverride(classOne, total, isYes(v.pao2));
+    const override = psiOverride(classOne, total, v);
 
     return {
       primary: { label: 'PSI 危险级别', value: `${numeral} 级`, unit: '' },
