@@ -148,7 +148,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
         end: true,
         level: 'red',
         rec: '先查镁、补镁。外周静脉 ≤10–20 mmol/h；中心静脉最快 40 mmol/h，须持续心电监护。频繁复查血钾。严禁静脉推注。',
-        note: 'DKA 患者血钾 >3.3 mmol/L 才能开始用胰岛素。',
+        note: 'DKA 患者血钾 >3.5 mmol/L 才能开始用胰岛素。',
       },
       oral: {
         title: '口服补钾',
@@ -268,7 +268,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
         title: '尽早积极补液',
         end: true,
         level: 'red',
-        rec: '立即输等渗盐水，重度者起始常 1–2 L/h，滴定到尿量 ≥200–300 mL/h。纠正电解质，先处理可致命的高钾；低钙有症状才补。治疗病因，解除压迫；警惕骨筋膜室综合征。难治性肾损伤、高钾、容量过负荷或酸中毒：肾脏替代治疗。不常规碱化尿液。',
+        rec: '立即输等渗盐水，重度者起始常 1–2 L/h，滴定到尿量 ≥200–300 mL/h。出现容量超负荷或持续无尿即停止大量补液。纠正电解质，先处理可致命的高钾；低钙有症状才补。治疗病因，解除压迫；警惕骨筋膜室综合征。难治性肾损伤、高钾、容量过负荷或酸中毒：肾脏替代治疗。不常规碱化尿液。',
       },
       watch: {
         title: '补液并复查',

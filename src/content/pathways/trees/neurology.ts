@@ -50,7 +50,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
       mismatch: {
         title: '大血管闭塞与影像错配',
         q: '前循环大血管闭塞且影像错配符合 DAWN 或 DEFUSE-3 标准，或基底动脉闭塞吗？',
-        note: '立即做 CTA 加 CT 灌注或 MRI，比较梗死核心与临床缺损或低灌注区。距最后正常 ≤6 小时者不需错配，证实大血管闭塞即选“符合”。醒后卒中不能取栓时，DWI 阳性而 FLAIR 阴性者评估静脉溶栓。',
+        note: '立即做 CTA 加 CT 灌注或 MRI，比较梗死核心与临床缺损或低灌注区。距最后正常 ≤6 小时者不需错配，证实大血管闭塞即选“符合”。前循环大核心梗死（ASPECTS 3–5）、NIHSS ≥6 且卒中前 mRS 0–1 者也选“符合”（6–24 小时者限 <80 岁且无明显占位效应）。醒后卒中不能取栓时，DWI 阳性而 FLAIR 阴性者评估静脉溶栓。',
         options: [
           { label: '符合', to: 'thrombectomy' },
           { label: '不符合', to: 'medical' },
@@ -60,7 +60,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '机械取栓',
         end: true,
         level: 'red',
-        rec: '立即联系取栓团队。前循环 6–16 小时：I 类推荐；16–24 小时：按 DAWN 标准，IIa 类推荐。基底动脉闭塞：24 小时内、NIHSS ≥10 且无大面积脑干或小脑梗死者取栓，其余由取栓团队个体化决定。',
+        rec: '立即联系取栓团队。前循环 6–16 小时：I 类推荐；16–24 小时：按 DAWN 标准，IIa 类推荐。前循环大核心梗死（ASPECTS 3–5）：24 小时内、NIHSS ≥6 且卒中前 mRS 0–1 者取栓，6–24 小时者限 <80 岁且无明显占位效应。基底动脉闭塞：24 小时内、NIHSS ≥10 且无大面积脑干或小脑梗死者取栓，其余由取栓团队个体化决定。',
       },
       medical: {
         title: '强化内科治疗',

@@ -29,6 +29,6 @@ cases('hyponatremia', [
 cases('hypercalcemia', [
   ['level=mild', '轻度无症状：保守处理', 'info'],
   ['level=mild symptoms=1', '中度/症状性：积极降钙', 'warn', '唑来膦酸'],
-  ['level=severe renal=1', '重度：紧急降钙', 'high', '抑制骨吸收：地舒单抗'],
+  ['level=severe renal=1', '重度：紧急降钙', 'high', '抑制骨吸收：地舒单抗', '按程度处理：中重度'],
   ['symptoms=1', { error: '请选择血钙程度' }],
 ]);

@@ -1,12 +1,5 @@
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
-import {
-  FOR_PHYSICIANS,
-  NOTICE_DOSES_BY_PROTOCOL,
-  NOTICE_DOSES_HIDDEN,
-  NOTICE_DOSING_PAIR,
-  NOTICE_REFERENCE_ONLY,
-  NOTICE_TREATMENT_NOT_LISTED,
-} from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
@@ -89,8 +82,8 @@ const hyponatremia: ClinicalTool = {
   desc: '按症状、容量状态与渗透性脱髓鞘风险，给出高渗盐水指征、纠正速度上限与病因处理。',
   inputs: [
     select('symptoms', '神经症状', [
-      ['severe', '严重（癫痫/昏迷/意识改变/呼吸窘迫）'],
-      ['mild', '无或轻症状'],
+      ['severe', '严重（癫痫/昏迷/意识改变/呼吸窘迫/剧烈呕吐）'],
+      ['mild', '无或轻中度症状'],
     ]),
     select('volume', '容量状态', [
       ['hypo', '低容量'],
@@ -111,7 +104,7 @@ const hyponatremia: ClinicalTool = {
           '紧急/起始',
           severe
             ? '3% 高渗盐水静推（具体剂量按现行指南与本院规程执行）；目标前几小时升 Na 以缓解脑水肿，随后严格限速'
-            : '低钠引起中度症状（意识模糊、头痛、恶心）者：先静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；其余无严重症状：以病因/容量治疗为主，缓慢纠正，避免过快',
+            : '低钠引起中度症状（意识模糊、头痛、恶心）者：先静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；其余以病因/容量治疗为主，缓慢纠正，避免过快',
         ),
         line('纠正速度上限', `防渗透性脱髓鞘（ODS）：${limit}；急性<48h 可较快，慢性或时间不明须假定为慢性并慢纠正`),
         line('容量/病因', lookUp(CARE_BY_VOLUME, v.volume) ?? '评估容量状态以指导病因治疗'),
@@ -136,7 +129,7 @@ function mildHypercalcaemia(): CalcResult {
       line('监测', '定期复查血钙与肌酐；查找病因（原发性甲旁亢、恶性肿瘤等）'),
       line('依据', '内分泌学会高钙血症处理指南'),
     ],
-    interpret: `轻度无症状高钙血症以治疗病因与避免诱因为主，通常不需紧急降钙治疗。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR} ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,
+    interpret: `轻度无症状高钙血症以治疗病因与避免诱因为主，通常不需紧急降钙治疗。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
   };
 }
 
@@ -190,7 +183,7 @@ const hypercalcemia: ClinicalTool = {
         line('监测', '血钙、肌酐、磷、镁；用双膦酸盐前查肌酐；治疗后警惕低钙血症，尤其是用地舒单抗后'),
         line('依据', '内分泌学会恶性肿瘤高钙血症指南(2022) / 高钙血症处理'),
       ],
-      interpret: `高钙血症按程度处理：轻度无症状者治疗病因并避免诱因；骨化三醇介导者用糖皮质激素，肾衰者行低钙透析；监测血钙、肌酐及低钙血症风险。${NOTICE_REFERENCE_ONLY}${NOTICE_DOSES_BY_PROTOCOL}${NOTICE_DOSES_HIDDEN} ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,
+      interpret: `高钙血症按程度处理：中重度或有症状者先静脉补液，并用抑制骨吸收的药物；轻度无症状者治疗病因并避免诱因；骨化三醇介导者用糖皮质激素，肾衰者行低钙透析；监测血钙、肌酐及低钙血症风险。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `依据内分泌学会高钙血症（含恶性肿瘤2022）处理指南；用于分级处理方向，${FOR_PHYSICIANS}`,

@@ -5,11 +5,10 @@ import {
   NOTICE_DOSING_PAIR,
   NOTICE_GUIDELINE_OUTDATED,
   NOTICE_REFERENCE_ONLY,
-  NOTICE_TREATMENT_NOT_LISTED,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, namesAnswered, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
-import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+import { type Caution, line, withCautions } from '#/tools/kit/result';
+import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const COMORBIDITIES = { ascvd: 'ASCVD/高危', hf: '心衰', ckd: 'CKD' };
 
@@ -64,7 +63,7 @@ const t2dmPath: ClinicalTool = {
   compute(v) {
     const { drug, level, reason } = preferredAddOn(v);
     const present = namesAnswered('1', COMORBIDITIES, v);
-    return {
+    const result: CalcSuccess = {
       primary: { label: '优选加用', value: drug, unit: '' },
       level,
       lines: [
@@ -75,11 +74,16 @@ const t2dmPath: ClinicalTool = {
       ],
       interpret: `${reason}起始或调整用药前须核对禁忌（SGLT2i 注意容量不足与泌尿生殖道感染，GLP-1RA 注意胃肠道反应与胰腺炎病史）；联合治疗约 3 个月仍未达标，可启动含胰岛素的三联治疗。本工具给出优选方向，不替代个体化决策。 ${NOTICE_DOSES_HIDDEN}`,
     };
+    // Only the advice for heart failure or CKD goes by the eGFR.
+    return withCautions(result, {
+      when: num(v.egfr) < 30 && !isYes(v.hf) && !isYes(v.ckd),
+      text: 'eGFR<30 禁用二甲双胍，<20 不新起始 SGLT2i；以下建议未计入肾功能，请核对是否合并 CKD',
+    });
   },
   note: `依据《中国2型糖尿病防治指南(2020)》与 ADA 标准；给出合并症驱动的优选药物方向，${FOR_PHYSICIANS}`,
 };
 
-type Crisis = { verdict: string; level: ResultLevel; caution?: string };
+type Crisis = { verdict: string; level: ResultLevel; label?: string; cautions?: readonly Caution[] };
 
 function ketoacidosis(ph: number, hco3: number): Crisis {
   const severity = ph < 7 || hco3 < 10 ? '重度' : ph < 7.25 || hco3 < 15 ? '中度' : '轻度';
@@ -105,26 +109,30 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis {
   // Several emergencies fall between the classic definitions, and must not look calm.
   const ketosisOnly = glucose > 13.9 && ketotic;
   const verdict = ketosisOnly ? '糖尿病酮症（无酸中毒）' : '未达 DKA/HHS 典型标准，请结合临床复核';
-  if (hhsRange)
-    return { verdict, level: 'high', caution: '血糖与渗透压已达 HHS 水平：虽伴酮症或酸中毒，仍按高血糖危象处理' };
-  if (ketotic && acidotic)
-    return {
-      verdict,
+  const hhsLevel = hhsByConsensus || (glucose >= 30 && osm >= 320);
+  const cautions: Caution[] = [
+    { when: hhsRange, level: 'high', text: '血糖与渗透压已达 HHS 水平：虽伴酮症或酸中毒，仍按高血糖危象处理' },
+    {
+      when: ketotic && acidotic,
       level: 'high',
-      caution: '酮症伴酸中毒而血糖不高：警惕正常血糖性 DKA（SGLT2i、妊娠、进食少或已用胰岛素）',
-    };
-  if (osmMissing) return { verdict, level: 'high', caution: '未填有效渗透压，不能排除 HHS：按 2×血钠 + 血糖 计算' };
-  if (hhsByConsensus || (glucose >= 30 && osm >= 320))
-    return { verdict, level: 'high', caution: '血糖与渗透压已达 HHS 水平（2024 共识或 JBDS），按高血糖危象处理' };
-  if (acidotic)
-    return {
-      verdict,
+      text: '酮症伴酸中毒而血糖不高：警惕正常血糖性 DKA（SGLT2i、妊娠、进食少或已用胰岛素）',
+    },
+    { when: osmMissing, level: 'high', text: '未填有效渗透压，不能排除 HHS：按 2×血钠 + 血糖 计算' },
+    {
+      when: hhsLevel && !hhsRange,
+      level: 'high',
+      text: '血糖与渗透压已达 HHS 水平（2024 共识或 JBDS），按高血糖危象处理',
+    },
+    {
+      when: acidotic && !ketotic,
       level: ph < 7.25 || hco3 < 15 ? 'high' : 'warn',
-      caution: '酸中毒而酮体阴性或弱阳性：查血 β-羟丁酸、乳酸、肾功能与毒物',
-    };
-  if (ketotic && Number.isNaN(ph) && Number.isNaN(hco3))
-    return { verdict, level: 'warn', caution: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气' };
-  return { verdict, level: ketosisOnly ? 'warn' : 'info' };
+      text: '酸中毒而酮体阴性或弱阳性：查血 β-羟丁酸、乳酸、肾功能与毒物',
+    },
+    { when: ketotic && Number.isNaN(ph) && Number.isNaN(hco3), text: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气' },
+  ];
+  // The list of calculations shows the label and the verdict without the cautions.
+  const label = hhsLevel ? '按高血糖危象处理' : cautions.some(({ when }) => when) ? '急症待排' : undefined;
+  return { verdict, level: ketosisOnly ? 'warn' : 'info', label, cautions };
 }
 
 const dkaHhs: ClinicalTool = {
@@ -147,12 +155,11 @@ const dkaHhs: ClinicalTool = {
   compute(v) {
     const glucose = num(v.glucose);
     if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
-    const { verdict, level, caution = '' } = hyperglycaemicCrisis(glucose, v);
-    return {
-      primary: { label: '判定', value: verdict, unit: '' },
+    const { verdict, level, label = '判定', cautions = [] } = hyperglycaemicCrisis(glucose, v);
+    const result: CalcSuccess = {
+      primary: { label, value: verdict, unit: '' },
       level,
       lines: [
-        ...lineIf(caution, '注意', caution),
         line(
           '诊断要点',
           'DKA：血糖>13.9 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
@@ -172,8 +179,9 @@ const dkaHhs: ClinicalTool = {
         ),
         line('依据', '中国糖尿病诊治指南/血酮监测共识等'),
       ],
-      interpret: `DKA 为高血糖 + 酮症 + 代谢性酸中毒，按 pH / HCO₃⁻ 分为轻度（7.25–7.30 / 15–18）、中度（7.0–7.24 / 10–15）与重度（<7.0 / <10）；HHS 为血糖 ≥33.3、有效渗透压 >320 且无明显酸中毒与酮症，常伴意识障碍，二者可并存。治疗核心是补液、小剂量胰岛素、补钾、监测与去除诱因。有效渗透压 ≈ 2 × 血钠（mmol/L）+ 血糖（mmol/L）。本工具给出初步判断与处理要点，不替代床旁判断。 ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_GUIDELINE_OUTDATED('ADA/EASD 2024, PMID 39052901')} ${NOTICE_DOSING_PAIR}`,
+      interpret: `DKA 为高血糖 + 酮症 + 代谢性酸中毒，按 pH / HCO₃⁻ 分为轻度（7.25–7.30 / 15–18）、中度（7.0–7.24 / 10–15）与重度（<7.0 / <10）；HHS 为血糖 ≥33.3、有效渗透压 >320 且无明显酸中毒与酮症，常伴意识障碍，二者可并存。治疗核心是补液、小剂量胰岛素、补钾、监测与去除诱因。有效渗透压 ≈ 2 × 血钠（mmol/L）+ 血糖（mmol/L）。本工具给出初步判断与处理要点，不替代床旁判断。 ${NOTICE_GUIDELINE_OUTDATED('ADA/EASD 2024, PMID 39052901')} ${NOTICE_DOSING_PAIR}`,
     };
+    return withCautions(result, ...cautions);
   },
   note: `依据中国糖尿病诊治指南与糖尿病血酮监测共识等；用于 DKA/HHS 初判与初始处理，${FOR_PHYSICIANS}`,
 };

@@ -1,11 +1,5 @@
 import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
-import {
-  FOR_PHYSICIANS,
-  NOTICE_DOSES_HIDDEN,
-  NOTICE_DOSING_PAIR,
-  NOTICE_REFERENCE_ONLY,
-  NOTICE_TREATMENT_NOT_LISTED,
-} from '#/tools/kit/notices';
+import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line, lineIf, rng } from '#/tools/kit/result';
@@ -88,7 +82,7 @@ const STORM_CARE =
   '①β 受体阻滞剂（失代偿心衰、休克者慎用）；②抗甲状腺药，首选 PTU；③碘剂，抗甲状腺药后至少 1 小时；④氢化可的松；⑤降温（避免阿司匹林）、补液、纠正电解质、镇静、治疗诱因（如感染）；常规无效→血浆置换';
 
 const BETA_BLOCKER_LIMITS =
-  '休克、低血压或失代偿心衰者暂不用 β 受体阻滞剂，先评估心功能；确需控制心率时在监护下小剂量滴定艾司洛尔。哮喘者不用普萘洛尔';
+  '休克、低血压或失代偿心衰者暂不用，先评估心功能；确需控制心率时在监护下小剂量滴定艾司洛尔。哮喘者不用普萘洛尔';
 
 const thyroidStorm = pointScore({
   key: 'thyroid_storm',
@@ -157,11 +151,11 @@ const thyroidStorm = pointScore({
   lines: (_, { text, care }) => [
     line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
     line('处理', care),
-    ...lineIf(care === STORM_CARE, 'β 受体阻滞剂', BETA_BLOCKER_LIMITS),
+    ...lineIf(care === STORM_CARE, '慎用 β 受体阻滞剂', BETA_BLOCKER_LIMITS),
     line('要点', '碘剂须在 ATD 之后给，否则可能加重；糖皮质激素兼防肾上腺危象'),
     line('依据', 'Burch-Wartofsky 评分 / 甲状腺危象急诊诊治专家共识 / 甲状腺毒症诊治指南'),
   ],
-  interpret: `BWPS 是对体温、心率、房颤、心衰、中枢神经、胃肠肝表现与诱因的半定量评分：≥45 分提示甲状腺危象，25–44 分为即将发生危象，<25 分不支持。 诊断主要靠临床判断，不应等评分凑够再治疗。 ${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR} ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,
+  interpret: `BWPS 是对体温、心率、房颤、心衰、中枢神经、胃肠肝表现与诱因的半定量评分：≥45 分提示甲状腺危象，25–44 分为即将发生危象，<25 分不支持。 诊断主要靠临床判断，不应等评分凑够再治疗。 ${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
   note: `依据《甲状腺危象急诊诊治专家共识》与甲状腺毒症诊治指南、Burch-Wartofsky 评分；用于识别与处理方向，${FOR_PHYSICIANS}`,
 });
 

@@ -23,7 +23,7 @@ cases('herniation', [
 
 cases('tbi_mgmt', [
   ['gcs=13 ct=norm', '轻型（GCS 13–15）', 'info', '）\n处理：观察'],
-  ['gcs=14 ct=abn', '轻型（GCS 13–15）', 'warn', '）\nCT 异常：急请神经外科会诊', '处理：住院监护'],
+  ['gcs=14 ct=abn', '轻型（GCS 13–15）', 'warn', '）\nCT 异常：急请神经外科会诊', '处理：住院监护', '\nCT 异常，急请'],
   ['gcs=6 ct=abn', '重型（GCS ≤8）', 'high', 'CT 异常：', 'SBP ≥110 mmHg'],
   ['gcs=9 ct=abn', '中型（GCS 9–12）', 'warn'],
   ['gcs=8.9 ct=norm', '重型（GCS ≤8）', 'high', '也建议监测'],

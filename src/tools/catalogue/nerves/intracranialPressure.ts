@@ -229,7 +229,7 @@ const tbiMgmt: ClinicalTool = {
         ...care,
         line('依据', 'Brain Trauma Foundation 重型 TBI 管理指南（第4版）'),
       ],
-      interpret: `按 GCS 分型：轻型 13–15、中型 9–12、重型 ≤8。ICP 监测指征【待更新】，ICP 目标【待更新】，CPP 目标【待更新】。阶梯处理：镇静、体位、通气 → 渗透治疗、脑脊液引流、轻度过度通气 → 巴比妥、去骨瓣减压；避免低血压与低氧。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `${abnormalCt ? 'CT 异常，急请神经外科会诊。' : ''}按 GCS 分型：轻型 13–15、中型 9–12、重型 ≤8。ICP 监测指征【待更新】，ICP 目标【待更新】，CPP 目标【待更新】。阶梯处理：镇静、体位、通气 → 渗透治疗、脑脊液引流、轻度过度通气 → 巴比妥、去骨瓣减压；避免低血压与低氧。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: '依据 BTF；GCS轻13–15/中9–12/重≤8,ICP监测指征【待更新】,目标ICP【待更新】降颅压·CPP【待更新】,阶梯:镇静体位通气→渗透/CSF引流/轻度过度通气→巴比妥/去骨瓣,避免低血压低氧,供执业医师参考。',

@@ -21,7 +21,7 @@ cases('stroke_thrombolysis', [
     '无颅内出血者仍可',
   ],
   ['onset=le3 *=0 other=1', '存在禁忌，不宜溶栓', 'high', '命中禁忌：主动脉弓夹层'],
-  ['onset=gt45 *=1 ct=0', '不在标准时间窗', 'info'],
+  ['onset=gt45 *=1 ct=0', '不在标准时间窗', 'info', /命中禁忌：.*主动脉弓夹层.*同样适用/],
   ['onset=gt45 *=0 ct=1', '不在标准时间窗', 'high', '颅内出血者不溶栓、不取栓'],
   ['*=0', { error: '请选择发病时间窗' }],
 ]);
@@ -32,7 +32,7 @@ cases('stroke_thrombectomy', [
   ['circ=ant lvo=1 onset=le6 nihss=6', '需个体化评估', 'warn', '注意：NIHSS 或 ASPECTS 未填'],
   ['circ=ant lvo=1 onset=le6 nihss=6 aspects=6 mrs=gt1', '需个体化评估', 'warn'],
   ['circ=ant lvo=1 onset=h6_16 mismatch=1', '推荐取栓', 'high'],
-  ['circ=ant lvo=1 onset=h6_16', '需灌注影像筛选（不匹配方推荐）', 'info'],
+  ['circ=ant lvo=1 onset=h6_16', '需灌注影像筛选（不匹配方推荐）', 'info', '未填；大核心梗死'],
   ['circ=ant lvo=1 onset=h16_24 mismatch=1', '可取栓', 'warn'],
   ['circ=ant lvo=1 onset=gt24 mismatch=1', '超 24h，证据不足', 'info'],
   ['circ=ant lvo=1 onset=le6 nihss=18 aspects=4 mrs=ok mismatch=0', '推荐取栓', 'high', '伴大核心梗死'],

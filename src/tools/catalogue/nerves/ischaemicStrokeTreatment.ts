@@ -29,12 +29,13 @@ const scanCaution = (v: ToolValues): Caution => ({
   text: '颅内出血者不溶栓、不取栓，转脑出血或蛛网膜下腔出血路径；大面积梗死者不溶栓，有大血管闭塞仍立即请取栓团队评估',
 });
 
-function outsideThrombolysisWindow(): CalcSuccess {
+function outsideThrombolysisWindow(contraindications: string): CalcSuccess {
   return {
     primary: { label: '溶栓决策', value: '不在标准时间窗', unit: '' },
     level: 'info',
     lines: [
       line('时间窗', '>4.5h 或不明'),
+      ...lineIf(contraindications, '命中禁忌', `${contraindications}（对影像指导下的溶栓同样适用）`),
       line('建议', '超出阿替普酶/替奈普酶标准时间窗；评估血管内取栓，或多模影像指导下个体化决策'),
       line('依据', THROMBOLYSIS_BASIS),
     ],
@@ -68,10 +69,10 @@ const strokeThrombolysis: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.onset)) return { error: '请选择发病时间窗' };
-    if (v.onset === 'gt45') return withCautions(outsideThrombolysisWindow(), scanCaution(v));
+    const found = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
+    if (v.onset === 'gt45') return withCautions(outsideThrombolysisWindow(found), scanCaution(v));
 
     const timeWindow = line('时间窗', v.onset === 'le3' ? '≤3h' : '3–4.5h');
-    const found = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
     if (found)
       return withCautions(
         {
@@ -228,6 +229,7 @@ const strokeThrombectomy: ClinicalTool = {
     if (!isYes(v.lvo)) return noProvenOcclusion();
 
     const posterior = v.circ === 'post';
+    const unscored = !posterior && !allNumbers(num(v.nihss), num(v.aspects));
     const { advice, level, reason } = posterior ? posteriorIndication(v) : anteriorIndication(v);
     return {
       primary: { label: '取栓建议', value: advice, unit: '' },
@@ -236,9 +238,14 @@ const strokeThrombectomy: ClinicalTool = {
         line('时间窗/部位', `${timeWindow} · ${posterior ? '后循环' : '前循环'}`),
         line('判定', reason),
         ...lineIf(
-          !posterior && v.onset === 'le6' && !allNumbers(num(v.nihss), num(v.aspects)),
+          unscored && v.onset === 'le6',
           '注意',
           'NIHSS 或 ASPECTS 未填，以上暂按未达标判定；NIHSS≥6、ASPECTS≥3 且卒中前 mRS 0–1 者推荐取栓',
+        ),
+        ...lineIf(
+          unscored && (v.onset === 'h6_16' || v.onset === 'h16_24') && !isYes(v.mismatch),
+          '注意',
+          'NIHSS 或 ASPECTS 未填；大核心梗死（ASPECTS 3–5）不需灌注筛选也可推荐取栓，请补填',
         ),
         line('桥接溶栓', '符合静脉阿替普酶/替奈普酶溶栓标准者应先溶栓，但不等待疗效、同时桥接取栓'),
         line('依据', THROMBECTOMY_BASIS),

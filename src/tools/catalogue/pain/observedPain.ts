@@ -2,7 +2,6 @@ import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/field
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
-  NOTICE_NO_DISPOSITION,
   NOTICE_REFERENCE_ONLY,
   ONLY_CLINICIANS_NOT_JUDGEMENT,
   ONLY_PHYSICIANS,
@@ -57,7 +56,7 @@ const cpot = pointScore({
     ),
     line('依据', 'Gélinas 等，Am J Crit Care 2006、2009；SCCM PADIS 指南'),
   ],
-  interpret: `CPOT 用于无法自述疼痛的 ICU 患者：面部表情、身体活动、肌张力、通气依从（插管）或发声（拔管）各 0–2，总分 0–8；静息时评基线，操作时复评。 ${NOTICE_REFERENCE_ONLY} ${NOTICE_NO_DISPOSITION}`,
+  interpret: `CPOT 用于无法自述疼痛的 ICU 患者：面部表情、身体活动、肌张力、通气依从（插管）或发声（拔管）各 0–2，总分 0–8；静息时评基线，操作时复评。 ${NOTICE_REFERENCE_ONLY}`,
   note: `依据 Gélinas CPOT；4 项各 0–2、总分 0–8，>2 为明显疼痛，${FOR_PHYSICIANS}`,
 });
 
