@@ -1,7 +1,7 @@
 /** Takes personal data out of clinical free text before it leaves the phone. */
 
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
-import { DOTTED_NAME, NAME, PATIENT_FIELD, PLAIN_NAME, SEX_AND_AGE, SURNAME } from './personName';
+import { DOTTED_NAME, HONORIFICS, NAME, PATIENT_FIELD, PLAIN_NAME, SEX_AND_AGE, SURNAME } from './personName';
 
 export const PHI_MASK = '〔已隐去〕';
 
@@ -38,7 +38,6 @@ const ADDRESS_LABELS = ['住址', '地址'];
 const BIRTH_LABELS = ['出生日期', '出生年月', '生日', '生于'];
 
 const PERSONS = ['患者', '病人', '患儿', '产妇', '孕妇', '伤者', '家属', '姓名为', '名叫', '叫做'];
-const HONORIFICS = ['先生', '女士', '小姐', '阿姨', '大爷', '大妈', '奶奶', '爷爷', '老人', '师傅'];
 
 export type Scrubbed = { text: string; count: number };
 
@@ -50,7 +49,7 @@ const step = (source: string, put = PHI_MASK): Step => ({ find: new RegExp(sourc
 // Numbers that are known by their form.
 
 const whole = (number: string) => `(?<![0-9A-Za-z])${number}(?![0-9A-Za-z])`;
-const grouped = (gap: string, ...groups: string[]) => either(groups.join(''), groups.join(gap));
+const grouped = (gap: string, ...groups: string[]) => groups.join(`${gap}?`);
 
 const identityNumber = step(whole(grouped(BLANK, '\\d{6}', '\\d{8}', '\\d{3}[\\dXx]')));
 
@@ -69,15 +68,18 @@ const mailAddress = step('(?<![A-Za-z0-9._%+-])[A-Za-z0-9._%+-]+@[A-Za-z0-9-]+(?
 
 // Numbers after a label.
 
-const BEFORE_NUMBER = '[\\s:：|*】\\]（(【[为是]*';
-const CODE_PART = '[A-Za-z0-9０-９]+';
+const BEFORE_NUMBER = '[\\s:：|*】\\]（(【[“「为是]*';
+const LETTERS = 'A-Za-zＡ-Ｚ';
+const DIGITS = '0-9０-９';
+const JOINS = '-./_－';
+const CODE_PART = `[${LETTERS}${DIGITS}]+`;
 
 /** One run of letters and digits, such as "ZY2026-0451" or "加3". */
 const code = (leastDigits: number) =>
-  `[加+#]?(?=(?:[-./_A-Za-z]{0,20}[0-9０-９]){${leastDigits}})${CODE_PART}(?:[-./_]+${CODE_PART})*`;
+  `[加+#]?(?=(?:[${JOINS}${LETTERS}]{0,20}[${DIGITS}]){${leastDigits}})${CODE_PART}(?:[${JOINS}]+${CODE_PART})*`;
 
-/** Not the letters of "PMID" or "IDH1". */
-const ID_LABEL = `(?<![A-Za-z])ID(?![A-Za-z])(?:${BLANK}*号)?`;
+/** Not the letters of "PMID" or "IDH1", nor a tube's inner diameter: "ID 7.0-7.5". */
+const ID_LABEL = `(?<![A-Za-z])(?:Patient)?ID(?![A-Za-z]|${BEFORE_NUMBER}\\d{1,2}\\.\\d)(?:${BLANK}*号)?`;
 
 const recordNumber = step(`(${either(label(RECORD_LABELS), ID_LABEL)}${BEFORE_NUMBER})${code(3)}`);
 
@@ -122,8 +124,10 @@ const surnameWithHonorific = step(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HON
 
 const DATE = either('\\d{8}(?!\\d)', '\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}\\s*日?)?');
 
-/** "多发生于 24-72 小时" tells of no birth. */
-const birthDate = step(`((?!(?<=[发产])生于)${either(...BIRTH_LABELS)}[\\s:：|*】\\]]*)${DATE}`);
+const WEEKS = '\\d{2}\\s*-\\s*\\d{2}\\s*周';
+
+/** "多发生于 24-72 小时" tells of no birth, and "出生于 28-32 周" of no date. */
+const birthDate = step(`((?!(?<=[发产])生于)${either(...BIRTH_LABELS)}[\\s:：|*】\\]]*)(?!${WEEKS})${DATE}`);
 
 const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
 

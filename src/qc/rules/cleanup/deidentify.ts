@@ -4,7 +4,7 @@ const IDENTITIES: readonly (readonly [RegExp, string])[] = [
   [/(姓\s*名)\s*[:：]\s*[\u4e00-\u9fa5·]{1,5}/g, '$1：***'],
   [new RegExp(PATIENT_FIELD, 'g'), '$1：***'],
   [
-    /(住院号|门诊号|检查号|患者编号|病历号|影像号|登记号|床\s*号|(?<![A-Z])ID)\s*[:：]?\s*[A-Z]{0,3}\d{3,}/gi,
+    /(住院号|门诊号|检查号|患者编号|病历号|影像号|登记号|床\s*号|(?<![A-Z])ID)\s*(?:[:：]\s*)?[A-Z]{0,3}\d{3,}/gi,
     '$1：***',
   ],
   // With a decimal part it is a marker and its value: "CA199149.1U/mL".
