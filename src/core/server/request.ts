@@ -62,8 +62,9 @@ export async function request(path: string, options: RequestOptions = {}): Promi
   const reply = await exchange(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
   const { ok, status } = reply;
   const text = reply.text();
+  const changes = options.json !== undefined || options.method === 'DELETE';
   // A ward's network answers with its own sign-in page, and what was sent has not arrived.
-  if (ok && options.json !== undefined && text.trimStart().startsWith('<')) throw new ApiError(OFFLINE_TEXT, 0);
+  if (ok && changes && text.trimStart().startsWith('<')) throw new ApiError(OFFLINE_TEXT, 0);
   const value = parseJson(text);
   if (ok && !options.refuses?.(value)) return value;
   throw new ApiError(options.refusalText?.(status, value) || errorOf(value) || `请求失败（${status}）`, status);

@@ -48,6 +48,7 @@ test.each([
   ['a reply', () => api.reply(1, { content: '同意', isAnon: false, parentId: null })],
   ['a repost', () => api.repost(1, '', false)],
   ['a change in the console', () => adminApi.post('/api/admin/x')],
+  ['a deletion in the console', () => adminApi.del('/api/admin/x')],
 ])("a network's own sign-in page is no answer to %s", async (_, ask) => {
   answer('<html>请先登录院内网络</html>');
   expect(await failureOf(ask())).toMatchObject({ status: 0 });
