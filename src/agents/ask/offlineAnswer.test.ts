@@ -64,4 +64,5 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   expect(a).toContain(`### 你以前问过（3月5日 · 心内）\n> ${q}\n\n**这是另一个病例的回答**`);
   expect(a).toContain(`\n\n甲\n${'乙'.repeat(598)}…（在`);
   expect(answer(q, {}, [{ ...past, a: '甲', unfinished: true }]).a).toMatch(/\n回答未完.*\n\n甲$/);
+  expect(answer(q, {}, [{ ...past, q: `65岁${q}`, a: '甲' }]).a).toContain(`\n> “65岁${q}”\n`);
 });

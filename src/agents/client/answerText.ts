@@ -15,8 +15,8 @@ const SUPERSCRIPT = new RegExp(`<sup${ATTRIBUTES}>([^<]*)</sup>`, 'gi');
 /** Each rule takes one kind of Markdown out of a text; their order counts. */
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/```[\s\S]*?```/g, ' '],
-  [new RegExp(`!\\[[^\\]]*\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), ''],
-  [new RegExp(`\\[([^\\]]*)\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), '$1'],
+  [new RegExp(`!\\[[^[\\]]*\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), ''],
+  [new RegExp(`\\[([^[\\]]*)\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), '$1'],
   [/`([^`]*)`/g, '$1'],
   [/^ {0,3}#{1,6}\s+/gm, ''],
   [new RegExp(`^ {0,3}${QUOTE_MARK}`, 'gm'), ''],
@@ -30,8 +30,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/~~(.+?)~~/g, '$1'],
   [tags(BLOCK_TAGS), ' '],
   [tags(INLINE_TAGS), ''],
-  [/\s*[\r\n]+\s*/g, ' '],
-  [/\s{2,}/g, ' '],
+  [/\s{2,}|[\r\n]/g, ' '],
 ];
 
 /** Markdown as one line of plain text. */

@@ -7,7 +7,7 @@ export type InlineRun =
   /** `first` is the first source number that the citation names. */
   | { kind: 'citation'; text: string; first: number };
 
-const LINK = `\\[(?<link>[^\\]]+)\\]\\((?<target>${LINK_ADDRESS})\\)`;
+const LINK = `\\[(?<link>[^[\\]]+)\\]\\((?<target>${LINK_ADDRESS})\\)`;
 
 // The order of the alternatives makes "[1](…)" a link and never a citation.
 const MARKUP = new RegExp(`\\*\\*(?<bold>[^*]+)\\*\\*|${LINK}|\`(?<code>[^\`]+)\``);

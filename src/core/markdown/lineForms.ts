@@ -22,11 +22,10 @@ export function listItemOf(line: string): { bullet: string; mark: string; nested
   return { bullet, mark: /\d/.test(bullet) ? bullet : '•', nested: indent.length > 1, text };
 }
 
-/** Alone, or before a blank and words or a list's number. In ">8 mm", ">ULN", "> 65 岁" and "> −2.0" it is a sign. */
+/** Alone, or before a blank and words or a list's number. In ">8 mm", ">正常上限", "> 65 岁" and "> −2.0" it is a sign. */
 export const QUOTE_MARK = />(?:$|[ \t](?:(?=[ \t]*\d+[.)]\s)|(?![ \t]*(?:=|[-+−–±]?\.?\d))))/.source;
 
-/** Chinese answers often set no blank after the mark. */
-const QUOTE = new RegExp(`^(?:${QUOTE_MARK}|>(?=[*\\u4e00-\\u9fa5]))(.*)`, 's');
+const QUOTE = new RegExp(`^${QUOTE_MARK}(.*)`, 's');
 
 export function quoteOf(line: string): string | null {
   return QUOTE.exec(line)?.[1] ?? null;

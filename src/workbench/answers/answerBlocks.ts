@@ -17,8 +17,8 @@ const INLINE_MARKS: readonly (readonly [RegExp, string])[] = [
   [/__([^_]+)__/g, '$1'],
   // Asterisks with blanks inside, or between figures, multiply: without them "2*3*4" would read 234.
   [/(^|[^*])\*(?!\s|(?<=\d\*)\d)([^*\n]*[^*\s])\*/g, '$1$2'],
-  [/`+([^`]+)`+/g, '$1'],
-  [new RegExp(`\\[([^\\]\\n]{1,60})\\]\\((?![^)]*\\s)${LINK_ADDRESS}\\)`, 'g'), '$1'],
+  [/(?<!`)`+([^`]+)`+/g, '$1'],
+  [new RegExp(`\\[([^\\]\\n]{1,60})\\]\\((?![^()]*\\s)${LINK_ADDRESS}\\)`, 'g'), '$1'],
   [/<br\s*\/?>/gi, ' '],
 ];
 
