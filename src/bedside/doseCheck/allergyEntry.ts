@@ -1,15 +1,16 @@
 import { ALLERGY_RULES, type AllergyRule } from './allergyRules';
 
 /** 无水乙醇, 无环鸟苷 and 无花果 only begin like a denial. */
-const DENIAL = /^否认|^(?:既往)?无(?!水|环|花果).*过敏|阴性[）)]?$/;
-/** "否认食物过敏但青霉素过敏" and "青霉素过敏（头孢皮试阴性）" deny one allergy and state another. */
-const EXCEPTION = /但|除|阳性|过敏(?!试验|皮试|原).+阴性/;
+const DENIAL = /^否认|^(?:既往)?无(?!水|环|花果).*过敏|阴性$|[（(](?:皮试)?阴性[）)]?$/;
+/** "否认食物过敏但青霉素过敏" and "青霉素过敏/头孢皮试阴性" deny one allergy and state another. */
+const EXCEPTION = /但|除|阳性|(?:过敏(?!试验|皮试|原)|休克|皮疹).+阴性/;
 
 /** The field is split at commas, so a bracket may have lost one of its ends. */
 const BRACKETS = /[（(][^）)]*[）)]?|[）)]/g;
-const BETWEEN_NAMES = /[/+和及与]/;
-const BEFORE_NAME = /^(?:对(?!乙酰氨基酚|比剂)|有|曾|既往)+/;
-const BEHIND_NAME = /(?:类|药物|过敏|皮试|致|引起|后|皮疹).*/;
+const BETWEEN_NAMES = /[/+＋和及与]/;
+const BEFORE_NAME =
+  /^(?:对(?!乙酰氨基酚|比剂)|有(?!机)|曾|既往|自[诉述]|[服使应]用|口服|注射用?|(?:药物)?过敏史?[：:])+/;
+const BEHIND_NAME = /-?(?:类|药物|过敏|皮试|致|引起|后|皮疹|[：:。]|(?<=.{3})(?:片|胶囊|注射液)).*/;
 
 const isDenial = (entry: string) => DENIAL.test(entry) && !EXCEPTION.test(entry);
 
@@ -22,8 +23,9 @@ export function rulesOf(entry: string): AllergyRule[] {
   if (isDenial(entry)) return [];
   const spellings = [entry, ...namesIn(entry)];
   return ALLERGY_RULES.filter(
-    ({ allergy, mentions, typedAs }) =>
-      entry.includes(allergy) || mentions.test(entry) || spellings.some(spelling => typedAs?.test(spelling)),
+    ({ allergy, mentions, family, typedAs }) =>
+      entry.includes(allergy) ||
+      spellings.some(spelling => [mentions, family, typedAs].some(word => word?.test(spelling))),
   );
 }
 

@@ -8,8 +8,11 @@ const mentioned = (mentions: RegExp, text: string): string[] =>
   (text.match(new RegExp(mentions, 'g')) ?? []).map(stretch => drugWord(stretch) || stretch);
 
 /** A drug that has its note by name gets no second one, and doesn't hide the next drug of its class. */
-function ruleNotes({ allergy, mentions, cross = [] }: AllergyRule, text: string, named: string[]): DoseNote[] {
-  const drug = mentioned(mentions, text).find(word => !named.some(name => word.includes(name)));
+function ruleNotes({ allergy, mentions, family, cross = [] }: AllergyRule, text: string, named: string[]): DoseNote[] {
+  const drugs = mentioned(mentions, text);
+  // The class is often named only to be avoided, so it must not stand in for a drug.
+  const words = drugs.length === 0 && family ? mentioned(family, text) : drugs;
+  const drug = words.find(word => !named.some(name => word.includes(name)));
   const crossing = cross.flatMap(({ mentions, text: advice }) => {
     const [other] = mentioned(mentions, text);
     return other && other !== drug ? [localNote('warn', other, `${allergy}过敏：${advice}`)] : [];

@@ -8,6 +8,6 @@ export const drugWord = (stretch: string) => stretch.split(FILLERS).findLast(Boo
 /** 西司他汀 and 乌司他汀 only end like one. */
 export const STATIN = /[一-龥]{1,3}(?<!司)他汀/;
 
-/** The agents, and the studies that need one. A contrast agent that isn't said to be gadolinium is taken for iodine. */
+/** The agents, and the studies that need one. A contrast agent is taken for iodine unless said to be another. */
 export const IODINE_CONTRAST =
-  /碘对比剂|碘造影剂|碘海醇|碘克沙醇|碘帕醇|碘普罗胺|碘佛醇|泛影葡胺|增强 *CT|CT *增强|CTA|CTPA|冠脉造影|冠状动脉造影|血管造影|(?<!钆[类基的]?)(?:造影剂|对比剂)/;
+  /碘对比剂|碘造影剂|碘海醇|碘克沙醇|碘帕醇|碘普罗胺|碘佛醇|泛影葡胺|增强 *CT|CT *增强|CTA|CTPA|冠脉造影|冠状动脉造影|血管造影|(?<!钆[类基的]?|超声)(?:造影剂|对比剂)/;

@@ -44,7 +44,7 @@ export const cardio: SpecialtyPaths = {
           name: '卒中',
           rule: '算 CHA₂DS₂-VASc；国内新版（CHA₂DS₂-VASc-60）改为 60–64 岁 1 分、≥65 岁 2 分；ESC 2024 用 CHA₂DS₂-VA，不计性别',
           advice:
-            '男 ≥2 分、女 ≥3 分推荐抗凝，男 1 分、女 2 分考虑抗凝；按 CHA₂DS₂-VA 则 ≥2 分推荐、1 分考虑；优先 NOAC，剂量核对肾功能',
+            '男 ≥2 分、女 ≥3 分推荐抗凝，男 1 分、女 2 分考虑抗凝；按 CHA₂DS₂-VA 则 ≥2 分推荐、1 分考虑；肥厚型心肌病不论评分均推荐抗凝；优先 NOAC，剂量核对肾功能',
         },
         {
           name: '出血',

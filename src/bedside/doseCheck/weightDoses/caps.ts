@@ -15,6 +15,9 @@ const NO_SUBJECT =
 /** What a limit can be about besides the dose: a fluid that is measured, or a drug known by the stem of its name. */
 const SUBJECT =
   /尿量|[出失]血量|引流量|头孢|西林|霉素|沙星|培南|硝唑|康唑|洛韦|[米尼的]松|卡因|西泮|唑仑|巴比妥|吗啡|芬太尼|洛芬|氨基酚|司琼|塞米|肝素|胰岛素|腺素|托品|茶碱/;
+/** A limit of a step, of one injection site or for one age isn't that of every patient's whole dose. */
+const CONDITION = /[加减增]量|增加|减少|递[增减]|幅度|部位|岁|月龄/;
+const GROUP_AMOUNT = new RegExp(`(?:成人|儿童|小儿|婴儿|青少年)(?:单次|每次|剂量|[为 ：:])*${AMOUNT}(?! ?/ ?kg)`);
 const CUMULATIVE = /总|累[计积]|小时内/;
 
 /** A strength ("1 mg/mL") and the dose as a volume of solution ("0.1 mL/kg") are no amounts of another drug. */
@@ -34,7 +37,7 @@ const hasNoSubject = (text: string) => !withoutPeriods(text.replace(LIST_MARK, '
 
 function namesOtherSubject(text: string, { drug }: Dose): boolean {
   const clause = clauseBefore(text, text.length);
-  return SUBJECT.test(drug ? clause.replaceAll(drug, '') : clause);
+  return CONDITION.test(clause) || SUBJECT.test(drug ? clause.replaceAll(drug, '') : clause);
 }
 
 const isInBracket = (text: string) => /[（(][^）)]*$/.test(text);
@@ -67,7 +70,7 @@ function inOwnSentence(dose: Dose, own: Statement, until: number): Finding[] {
   return own.limits
     .filter(({ start, end }) => end > from && start < until)
     .flatMap((limit): Finding | [] => {
-      if (limit.says === 'unreadable') return limit.word === '≤' ? [] : 'unclear';
+      if (limit.says === 'unreadable') return 'unclear';
       if (limit.says === 'other' || isSpeed(limit.cap, dose)) return [];
       if (limit.start < dose.start) {
         const isElsewhere = kindOf(limit.cap) !== kindOf(dose) || namesOtherAmount(between(own, 0, limit.start));
@@ -113,6 +116,12 @@ function disagree(findings: Exclude<Finding, 'unclear'>[]): boolean {
   });
 }
 
+/** "儿童最大 0.3 mg，成人 0.5 mg": the other group's amount may be a cap too, without its word. */
+function hasOtherGroup(dose: Dose, own: Statement, next: Statement | undefined): boolean {
+  const rest = between(own, dose.end, own.text.length);
+  return GROUP_AMOUNT.test(`${rest}，${next ? between(next, 0, next.text.length) : ''}`);
+}
+
 /** The caps that follow a dose in its sentence and the next; undefined where it may have one that can't be told. */
 export function capsOf(dose: Dose, own: Statement, following: Statement[]): Cap[] | undefined {
   const until = nextDose(own, dose)?.start;
@@ -121,7 +130,8 @@ export function capsOf(dose: Dose, own: Statement, following: Statement[]): Cap[
     ...(until === undefined ? inFollowing(dose, own, following) : []),
   ];
   const clear = findings.filter(finding => finding !== 'unclear');
-  return clear.length < findings.length || disagree(clear) ? undefined : clear.map(({ cap }) => cap);
+  if (clear.length < findings.length || disagree(clear)) return undefined;
+  return clear.length > 0 && hasOtherGroup(dose, own, following[0]) ? undefined : clear.map(({ cap }) => cap);
 }
 
 /** Whether a dose's total can be held against a cap. A bare cap behind a divided day's dose may be meant for either. */

@@ -5,7 +5,14 @@ import { isTime, ONCE, periodsIn, saysDivided, TIME_WORD } from './periods';
 import { clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
-export type Setting = { dose: Dose; sentence: Sentence; before: string; behind: string };
+export type Setting = {
+  dose: Dose;
+  sentence: Sentence;
+  before: string;
+  behind: string;
+  /** The next sentence, unless it has a dose of its own. */
+  remark: string;
+};
 
 /** What stands before the second half of a number or of a range. */
 const FIRST_HALVES = [
@@ -23,7 +30,8 @@ const UNIT_TAILS = [
   new RegExp(`^[ ，,（(|]+${TIME_WORD}(?:剂量|总量|量)? ?(?:[）)|，,]|$)`), // mg/kg（每日总量）
 ];
 
-const OTHER_WEIGHT = /(?:理想|预测|预计|标准|校正|调整|去脂|瘦)[后的]{0,2}体重|IBW|PBW|潮气量|TBSA|烧伤面积/;
+const OTHER_WEIGHT = /(?:理想|预测|预计|标准|校正|调整|去脂|瘦)[后的]{0,2}体(?:重|质量)|IBW|PBW/;
+const OTHER_MEASURE = /潮气量|TBSA|烧伤面积/;
 const POISONING = /致死|中毒量|中毒剂量|毒性剂量|LD50/;
 const OSMOLALITY = /渗透压|渗量|尿渗/;
 
@@ -34,9 +42,10 @@ function isHalfANumber({ dose, before }: Setting): boolean {
 
 const unitGoesOn = ({ behind }: Setting) => UNIT_TAILS.some(tail => tail.test(behind));
 
-function isNotByActualWeight({ dose, sentence }: Setting): boolean {
+function isNotByActualWeight({ dose, sentence, remark }: Setting): boolean {
   const text = `${sentence.heading} ${sentence.text}`;
-  return OTHER_WEIGHT.test(text) || POISONING.test(text) || (dose.unit === 'mmol' && OSMOLALITY.test(text));
+  if (OTHER_WEIGHT.test(`${text} ${remark}`)) return true;
+  return OTHER_MEASURE.test(text) || POISONING.test(text) || (dose.unit === 'mmol' && OSMOLALITY.test(text));
 }
 
 /** "3～5 mg/kg，分 2 次" reads like one dose and is a day's amount. */

@@ -11,16 +11,17 @@ type Reading =
   /** "不超过成人量", "最大 100 万 U" */
   | { says: 'unreadable' };
 
-/** A limit word with what it says, and where the two start and end in their sentence. */
-export type Limit = Reading & { word: string; start: number; end: number };
+/** What a limit word or sign says, and where it starts and ends in its sentence, with its amount. */
+export type Limit = Reading & { start: number; end: number };
 
 const WORD =
-  '最大|最多|至多|最高|极量|上限|封顶|为限|\\b(?:max|Max|MAX)|≤|(?<=[总剂]量 ?)[<＜]|(?:不[宜应得能可要]?|勿)超过';
+  '最大|最多|至多|最高|极量|限量|上限|封顶|为限|\\b(?:max|Max|MAX)|(?:不[宜应得能可要]?|勿|避免)(?:超过?|[大高多]于)';
+const SIGN = '[≤≦]|<=|(?<=[总剂]量 ?|kg ?[（(])[<＜]';
 /** Between a word and its amount: no digits but those of "24 小时", and no end of a clause, bracket or cell. */
 const GAP = '(?:24 ?小时|[^\\d，,）)|]){0,10}?';
 const NO_DOSE_UNIT = '[次剂天日周月秒%％]|个|小时|分钟|(?:min|h|d|s)\\b|mmHg|cmH|kPa';
 
-const WORDS = new RegExp(WORD, 'g');
+const WORDS = new RegExp(`${WORD}|(${SIGN})`, 'g');
 const AMOUNT_BEHIND = new RegExp(`^${GAP}(?<!\\.)${AMOUNT}(?: ?/ ?(${SUFFIX}))?`);
 const OTHER_BEHIND = new RegExp(`^${GAP}${HOW_MANY} ?(?:${NO_DOSE_UNIT})`);
 /** "以 90 mg 为限" */
@@ -34,8 +35,7 @@ const PER_SIZE_WORDS = /每 ?(?:kg|公斤|千克|毫升|m[lL]|平方米)/;
 const SEQUELS = [
   /^ ?\//, // 500 mg/8h
   new RegExp(`^${RANGE_SIGN}\\d`), // 0.3 mg～0.5 mg
-  new RegExp(`^ ?(?:[（(][^）)]{0,10}[）)])? ?或 ?${AMOUNT}(?! ?/ ?kg)`), // 75 mg/kg 或 4 g
-  new RegExp(`^[ ，,、（(]*(?:成人|儿童|小儿|婴儿|青少年)[为 ：:]*${AMOUNT}(?! ?/ ?kg)`), // 成人 0.5 mg，儿童 0.3 mg
+  new RegExp(`^ ?(?:[（(][^）)]{0,10}[）)])? ?[或和] ?${AMOUNT}(?! ?/ ?kg)`), // 75 mg/kg 或 4 g
 ];
 const REST_OF_UNIT = /^[^ ，,或]*/;
 
@@ -55,24 +55,25 @@ function readAmount(text: string, [, low, high, unit, suffix]: RegExpExecArray, 
   return { says: 'cap', cap: { ...amountOf(low!, high, unit!), period, suffix } };
 }
 
-function limitAt(text: string, word: string, start: number): Limit {
+function limitAt(text: string, { 0: word, 1: sign, index: start }: RegExpExecArray): Limit {
   const wordEnd = start + word.length;
   const behind = AMOUNT_BEHIND.exec(text.slice(wordEnd));
   if (behind) {
     const end = wordEnd + behind[0].length;
-    return { word, start, end, ...readAmount(text, behind, end) };
+    return { start, end, ...readAmount(text, behind, end) };
   }
   const before = CLOSING_WORDS.includes(word) && AMOUNT_BEFORE.exec(text.slice(0, start));
-  if (before) return { word, start: before.index, end: wordEnd, ...readAmount(text, before, start) };
+  if (before) return { start: before.index, end: wordEnd, ...readAmount(text, before, start) };
   const other = OTHER_BEHIND.exec(text.slice(wordEnd));
-  return { word, start, end: wordEnd + (other?.[0].length ?? 0), says: other ? 'other' : 'unreadable' };
+  // A sign stands before ages and laboratory values too.
+  return { start, end: wordEnd + (other?.[0].length ?? 0), says: other || sign ? 'other' : 'unreadable' };
 }
 
 export function limitsIn(text: string): Limit[] {
   const limits: Limit[] = [];
-  for (const { 0: word, index } of text.matchAll(WORDS)) {
+  for (const word of text.matchAll(WORDS)) {
     // "最大剂量不超过 90 mg" is one limit.
-    if (index >= (limits.at(-1)?.end ?? 0)) limits.push(limitAt(text, word, index));
+    if (word.index >= (limits.at(-1)?.end ?? 0)) limits.push(limitAt(text, word));
   }
   return limits;
 }

@@ -1,4 +1,4 @@
-import { HOW_MANY } from './amounts';
+import { HOW_MANY, RANGE_SIGN } from './amounts';
 
 /** What an amount is given per: a time, or one administration. */
 export type Period = '分钟' | '小时' | '日' | '周' | '次';
@@ -19,11 +19,15 @@ const SUFFIXES: Spellings = {
   次: '次|剂|dose',
 };
 
-/** In the text, as in "每日 40 mg/kg". "第一天", "隔日" and "24 小时内" only say when. */
+/** These only say when: "第一天", "24 小时内", "q24h", "0、12、24 小时". */
+const WHEN_BEFORE = `[第隔前后同十过qQ/\\d] ?|\\d(?:、|${RANGE_SIGN})`;
+const WHEN_BEHIND = ' ?[以之]?[内后前]';
+
+/** In the text, as in "每日 40 mg/kg". */
 const WORDS: Spellings = {
   分钟: '每分钟',
   小时: '每小时',
-  日: '每日|每天|(?<![第隔首当次\\d] ?)日(?:剂量|总量)|(?<![第隔前后同十\\d] ?)(?:一日|一天|24 ?小时)(?![内后前]|[以之][内后])',
+  日: `[每全][日天]|(?<![第隔首当次\\d] ?)日[剂总]?量|(?<!${WHEN_BEFORE})(?:一日|一天|24 ?(?:小时|h\\b))(?!${WHEN_BEHIND})`,
   周: '每周',
   次: '每次|单次|一次性?|首剂|负荷量?',
 };
@@ -34,7 +38,7 @@ const COUNT = ` ?(?:${HOW_MANY} ?[次剂]|次数)`;
 export const SUFFIX = `(?:${Object.values(SUFFIXES).join('|')})(?![A-Za-z])`;
 export const TIME_WORD = `(?:${[WORDS.分钟, WORDS.小时, WORDS.日, WORDS.周].join('|')})(?!${COUNT})`;
 const PERIOD_WORDS = new RegExp(`${TIME_WORD}|${WORDS.次}`, 'g');
-const DIVIDED = new RegExp(`分[为成作]? ?${HOW_MANY} ?[次天日剂]|分次|分服`);
+const DIVIDED = new RegExp(`分[为成作]? ?${HOW_MANY} ?[次天日剂]|分次|分服|分早晚|分 ?[qQ]\\d`);
 
 function readerOf(spellings: Spellings): (written: string) => Period {
   const periods = Object.keys(spellings) as Period[];

@@ -26,12 +26,14 @@ function statementOf(sentence: Sentence): Statement {
 /** The doses of a sentence that leave no doubt, each with its caps. */
 function clearDoses(sentence: Statement, following: Statement[]): ClearDose[] {
   if (sentence.text.length === MAX_SENTENCE) return [];
+  const [next] = following;
+  const remark = next?.doses.length === 0 ? next.text : '';
   // "50 mg/kg；分 3 次" is one thought.
-  const text = following[0]?.text.startsWith('分') ? `${sentence.text}，${following[0].text}` : sentence.text;
+  const text = next?.text.startsWith('分') ? `${sentence.text}，${next.text}` : sentence.text;
   return sentence.doses.flatMap((dose, index) => {
     const before = text.slice(0, dose.start);
     const behind = text.slice(dose.end, sentence.doses[index + 1]?.start);
-    const caps = !isDoubtful({ dose, sentence, before, behind }) && capsOf(dose, sentence, following);
+    const caps = !isDoubtful({ dose, sentence, before, behind, remark }) && capsOf(dose, sentence, following);
     return caps ? { ...dose, caps, divided: saysDivided(before + behind) } : [];
   });
 }

@@ -112,7 +112,7 @@ const afibAnticoag: ClinicalTool = {
         line('证据等级', evidence),
         line('依据', 'ESC 2024 房颤指南（CHA₂DS₂-VA）/ 中国房颤诊疗指南（CHA₂DS₂-VASc）'),
       ],
-      interpret: `${reason}${drug} ${bleeding} 仅适用于非瓣膜性房颤的抗凝决策，须结合患者整体情况个体化。`,
+      interpret: `${reason}${drug} ${bleeding} 肥厚型心肌病合并房颤者不论评分均推荐抗凝。仅适用于非瓣膜性房颤的抗凝决策，须结合患者整体情况个体化。`,
     };
   },
   note: `依据 ESC 2024 房颤指南与中国房颤诊疗指南；用于非瓣膜性房颤的抗凝决策，${FOR_PHYSICIANS}`,

@@ -6,6 +6,7 @@ const { cases } = testing(COMMUNITY_ACQUIRED_PNEUMONIA);
 cases('curb65', [
   ['*=0', 0, 'ok'],
   ['*=0 age=1', 1, 'ok', '处置参考：低危'],
+  ['*=0 bp=1', 1, 'warn', '注意：血压低'],
   ['*=0 age=1 c=1', 2, 'warn'],
   ['*=1 u=0 bp=0', 3, 'high'],
   ['*=0 rr=', { error: '请完成全部 5 项' }],
@@ -17,7 +18,7 @@ cases('cap_disposition', [
   ['curb65=3 minor=2', '住院（普通病房，评估是否需 ICU）', 'warn'],
   ['curb65=2', '建议住院或密切观察', 'info'],
   ['curb65=1 comorbid=1', '可门诊治疗', 'ok', 'CURB-65 1 分', '有合并症：'],
-  ['curb65=0', '可门诊治疗', 'ok', '阿莫西林'],
+  ['curb65=0', '可门诊治疗', 'ok', '阿莫西林', '注意：低氧'],
   ['major=1', { error: '请填写 CURB-65 评分（0–5）' }],
 ]);
 

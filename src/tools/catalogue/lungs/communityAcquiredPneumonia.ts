@@ -16,8 +16,10 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
+
+const ADMIT_WHATEVER_THE_SCORE = '低氧（SpO₂ <90%）、呼吸衰竭或休克者不论评分均须住院';
 
 const curb65 = pointScore({
   key: 'curb65',
@@ -41,9 +43,11 @@ const curb65 = pointScore({
     { from: 2, level: 'warn', text: '中危，考虑住院或密切随访' },
     { from: -Infinity, level: 'ok', text: '低危，多可门诊治疗' },
   ],
+  cautions: (score, _, v) => [
+    { when: score <= 2 && isYes(v.bp), text: '血压低：先排除休克；休克者不论评分均须住院，并评估重症/ICU' },
+  ],
   lines: (_, { text }) => [line('处置参考', text)],
-  interpret:
-    '评分 0–5，每项 1 分。0–1 分 30 天病死率低、2 分中等、≥3 分较高。仅为严重度参考，最终处置需结合基础病、氧合、社会因素等综合判断。',
+  interpret: `评分 0–5，每项 1 分。0–1 分 30 天病死率低、2 分中等、≥3 分较高。${ADMIT_WHATEVER_THE_SCORE}。仅为严重度参考，最终处置需结合基础病、氧合、社会因素等综合判断。`,
   note: '供执业医师参考；处置需个体化。',
 });
 
@@ -96,6 +100,7 @@ const capDisposition: ClinicalTool = {
       level,
       lines: [
         line('严重度', severe ? '重症 CAP（≥1 项主要或 ≥3 项次要标准）' : `CURB-65 ${score} 分`),
+        ...lineIf(!severe && score < 3, '注意', ADMIT_WHATEVER_THE_SCORE),
         line('经验性抗菌', antibiotics),
         line(
           '覆盖提示',

@@ -12,7 +12,8 @@ const STAGES: Record<string, { step: string; drugs: string; withoutAccess?: stri
   },
   second: {
     step: '二线：静脉抗癫痫药',
-    drugs: '静脉抗癫痫药（择一，足量负荷）：丙戊酸钠，或左乙拉西坦，或（磷）苯妥英；研究显示三者疗效相当（ESETT）',
+    drugs:
+      '静脉抗癫痫药（择一，足量负荷）：丙戊酸钠，或左乙拉西坦，或（磷）苯妥英；研究显示三者疗效相当（ESETT）。肝病、线粒体病或尿素循环障碍者禁用丙戊酸；妊娠或可能妊娠者避免用，首选左乙拉西坦',
   },
   refractory: {
     step: '三线：麻醉药 + ICU',
