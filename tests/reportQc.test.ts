@@ -19,14 +19,19 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 test('a pasted report is checked by the phone and by the service, and mended with one tap', async () => {
   const { page } = await app.open(TAB);
   await press(page, '填入示例');
+  const sample = await page.getByLabel('报告全文').inputValue();
   await press(page, '开始质控');
   await page.getByText('逐条问题（规则 + AI 复核）').waitFor();
   await page.getByText('结论写「左肺上叶」，所见没有描述这一肺叶').waitFor();
   await press(page, '一键改正 2 处并重新质控');
   await page.getByText('✓ 未发现错别字').waitFor();
   expect(await page.getByLabel('报告全文').inputValue()).toContain('纵隔内未见肿大淋巴结');
+  await page.getByLabel('报告全文').fill(`${sample}\n报告医师：周明\n${sample}`);
+  await press(page, '开始质控');
+  await page.getByText('输入框里不止一份报告').waitFor();
   await page.getByLabel('报告全文').fill(BODY);
   await page.getByText('下面是改动前那份报告的结果').waitFor();
+  expect(await page.getByRole('button', { name: '一键改正' }).count()).toBe(0);
 });
 
 test(

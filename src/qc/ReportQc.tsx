@@ -22,7 +22,7 @@ const BUTTON_ROOM = 72;
 export function ReportQc({ check }: { check: ReportCheck }) {
   const [reader] = useState(() => photoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);
-  const { text, busy, error, verdict, result, sent, masked } = state;
+  const { text, busy, error, verdict, result, caveat, sent, masked } = state;
   const { progress, engineWanted } = useSyncExternalStore(reader.subscribe, reader.get);
 
   useEffect(() => {
@@ -62,6 +62,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
           <View style={{ gap: 14 }} onLayout={bringUp}>
             {error ? <Notice tone="danger">{error}</Notice> : null}
             {outdated ? <Notice tone="warn">{OUTDATED}</Notice> : null}
+            {proof && caveat ? <Notice tone="warn">{caveat}</Notice> : null}
             {result ? <ServiceResult result={result} sent={sent} masked={masked} proof={proof} /> : proof}
           </View>
         ) : null}

@@ -46,15 +46,14 @@ it.each([
   expect(check.get()).toMatchObject({ busy: false, error, text: SAMPLE_REPORT, verdict: { mode: 'rule' } });
 });
 
-it('fixes what stands in the box now, and hears no more of the earlier stream', async () => {
+it('fixes what stands in the box, and hears no more of the earlier stream', async () => {
   const { check, stream, ended } = started();
-  check.setText(SAMPLE_REPORT.replace('左肺上叶实性', '右肺上叶实性'));
   expect(check.fixAndRerun()).toBe(2);
   stream.arrive(RULE_LINE);
   await ended;
   expect(stream.aborted).toBe(true);
   expect(check.get()).toMatchObject({ busy: true, error: '', result: null });
-  expect(check.get().text).toMatch(/纵隔内未见肿大淋巴结.*检查结论：\n右肺上叶实性/s);
+  expect(check.get().text).toMatch(/纵隔内未见肿大淋巴结.*检查结论：\n左肺上叶实性/s);
   expect(check.fixAndRerun()).toBe(0);
 });
 
@@ -68,6 +67,22 @@ it('shows the typos of a pasted report, and corrects them without touching anyth
   expect(check.fixAndRerun()).toBe(6);
   expect(check.get().text).toBe(written('纵隔未见淋巴结，盆腔未见积液。'));
   expect(check.get().sent).toBe(check.get().text.trim());
+});
+
+it.each([
+  ['a signature and a footer', '报告医师：周明\n本报告仅供临床参考，不作为诊断证明。', /^$/],
+  ['a pointer to the findings', '余详见所见。', /^$/],
+  ['a second report', SAMPLE_REPORT, /不止一份报告/],
+  ['a signature and a second report', `报告医师：周明\n${SAMPLE_REPORT}`, /不止一份报告/],
+  ['a signature and an addendum', '报告医师：周明\n补充诊断：右侧气胸。', /^「补充诊断：右侧气胸。」.*没有核对/],
+])('says what it has not checked of a report followed by %s', (_, rest, caveat) => {
+  expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().caveat).toMatch(caveat);
+});
+
+it('tells a header from a report without headings above the one that it checks', () => {
+  const caveat = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().caveat;
+  expect(caveat('市肿瘤医院\n病史：肺癌术后。')).toBe('');
+  expect(caveat('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);
 });
 
 it('knows a verdict that is of another text than the box holds', () => {

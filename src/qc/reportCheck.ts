@@ -5,7 +5,7 @@ import { liveValue } from '#/core/state/liveValue';
 import { redactPhi } from '#/core/text/scrubber';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
-import { splitReport } from '#/qc/rules/cleanup/cleanReportText';
+import { beyondReport, splitReport } from '#/qc/rules/cleanup/cleanReportText';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { awaitsAi, type QcResult, readQcResult } from './qcResult';
@@ -28,6 +28,8 @@ export type CheckState = {
   /** The phone's own verdict, and the service's. */
   verdict: RuleQcResult | null;
   result: QcResult | null;
+  /** What the phone's verdict leaves out, in a sentence. */
+  caveat: string;
   /** What went to the service, and at how many places it was masked. */
   sent: string;
   masked: number;
@@ -35,7 +37,16 @@ export type CheckState = {
 
 export type ReportCheck = ReturnType<typeof reportCheck>;
 
-const EMPTY: CheckState = { text: '', busy: false, error: '', verdict: null, result: null, sent: '', masked: 0 };
+const EMPTY: CheckState = {
+  text: '',
+  busy: false,
+  error: '',
+  verdict: null,
+  result: null,
+  caveat: '',
+  sent: '',
+  masked: 0,
+};
 const FAILED = '质控失败，请稍后再试';
 
 export const isCheckable = (text: string) => text.trim().length >= 20;
@@ -47,11 +58,11 @@ export const isOutdated = ({ text, sent, verdict, result }: CheckState) =>
 export const appended = (text: string, addition: string) => (text ? `${text}\n${addition}` : addition);
 
 /** The service's check goes ahead even if the rules stumble over a text. */
-function localVerdict(text: string): RuleQcResult | null {
+function checkLocally(text: string): Partial<CheckState> {
   try {
-    return ruleQc(splitReport(text));
+    return { verdict: ruleQc(splitReport(text)), caveat: beyondReport(text) };
   } catch {
-    return null;
+    return {};
   }
 }
 
@@ -84,7 +95,7 @@ export function reportCheck() {
       ...EMPTY,
       text: masked > 0 ? sent : get().text,
       busy: true,
-      verdict: localVerdict(sent),
+      ...checkLocally(sent),
       sent,
       masked,
     });
@@ -124,7 +135,6 @@ export function reportCheck() {
 
     /** Mends what is certain and checks again; gives the number of places. */
     fixAndRerun(): number {
-      // From the box as it is now, or what the doctor has corrected by hand since the check would be undone.
       const { text, count } = applyProofFixes(get().text);
       if (count === 0) return 0;
       change({ text });

@@ -76,7 +76,10 @@ function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
   );
 }
 
-/** An `outdated` verdict is of an earlier text. `onFix` mends what is certain and gives the number of places. */
+/**
+ * `onFix` mends what is certain and gives the number of places. An `outdated` verdict is of an earlier text and
+ * doesn't offer it: the doctor would not have seen what it changes.
+ */
 export type ProofProps = { rq: RuleQcResult; outdated: boolean; onFix: () => number };
 
 /** The score, and every wrong character, number and side. */
@@ -101,7 +104,7 @@ export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated
       {lists.map(({ key, name, marks }) => (
         <MarkList key={key} name={name} marks={marks} allClear={ALL_CLEAR[key]} />
       ))}
-      {fixable > 0 ? <FixButton count={fixable} onFix={onFix} /> : null}
+      {fixable > 0 && !outdated ? <FixButton count={fixable} onFix={onFix} /> : null}
       <Txt kind="caption">文字来自拍照识别时，个别错字可能是识别误差，请对照原报告确认。</Txt>
     </Card>
   );

@@ -90,13 +90,11 @@ function adviseOn(item: FindingItem): UnmatchedFinding {
 
 function praise(
   pairs: readonly EvidencePair[],
-  omitted: readonly FindingItem[],
+  unmatched: readonly UnmatchedFinding[],
   abnormal: readonly FindingItem[],
   remarks: readonly Remark[],
 ) {
-  // An impression that passes over a weighty lesion, or over any with a negative conclusion, is nothing to praise.
-  const denies = pairs.some(pair => pair.denies);
-  const passedOver = omitted.some(item => isWeighty(item) || (denies && adviseOn(item).level !== 'low'));
+  const passedOver = unmatched.some(({ level }) => level !== 'low');
   const wrongSide = pairs.some(pair => pair.wrongSide);
   const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver && !wrongSide;
   const measured = abnormal.filter(({ text }) => /\d\s*[cm]m|HU|\d\s*\/\s*\d/.test(text));
@@ -139,15 +137,14 @@ export function analyzeReport({ findings = '', impression = '' }: Partial<Report
   const remarks = weighed.flatMap(({ remarks }) => remarks);
   const masses = abnormal.filter(isMass);
   const used = new Set(weighed.flatMap(({ evidence }) => takenUp(evidence, masses)));
-  const omitted = abnormal.filter(item => !used.has(item));
-  const unmatched = omitted.map(adviseOn);
+  const unmatched = abnormal.filter(item => !used.has(item)).map(adviseOn);
   const count = (status: PairStatus) => pairs.filter(pair => pair.status === status).length;
 
   return {
     pairs,
     unmatched,
     checks: [...remarks.flatMap(({ check }) => check ?? []), ...washoutChecks(items, impression)],
-    highlights: praise(pairs, omitted, abnormal, remarks),
+    highlights: praise(pairs, unmatched, abnormal, remarks),
     impressionSuggest: suggestImpression(impression, remarks, unmatched),
     stats: {
       items: pairs.length,

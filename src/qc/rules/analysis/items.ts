@@ -10,9 +10,10 @@ export type ImpressionItem = { text: string; organ: string | null; start: number
 const HEDGE = /^(?:结合.{2,8})?(?:考虑|提示|符合|拟诊|倾向|多为|可能)/;
 const LEAD_IN = /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已电话|已通知|已告知|SUV)/;
 const COMPARISON = /较前|与前|前片|对比/;
-const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/;
+const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
 /** "未见明显变化" denies nothing: the lesion is still there. */
 const DENIAL = /(?:未见|未发现|未探及|未显示|无明显|无异常)(?!.*(?:变化|进展|好转|吸收))/;
+const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
 
 /** The organ that is named first. */
 export function organOf(text: string): string | null {
@@ -32,11 +33,15 @@ export const undenied = (text: string, words: RegExp) =>
 
 export const signsIn = (text: string) => undenied(text, SIGN_WORDS).map(([sign]) => sign);
 
-/** What a conclusion says is there now: without what it denies, and without what has been operated on. */
+/**
+ * What a conclusion says is there now: without what it denies, and without what has been operated on.
+ * Radiation and chemotherapy may leave a tumour in place, unless it is said not to have come back.
+ */
 export function stated(text: string): string {
+  const past = NO_RELAPSE.test(text) ? /^.*(?:术|[放化]疗)后(?:改变)?/ : /^.*术后(?:改变)?/;
   return text
     .split(/[，,。；;]/)
-    .map(clause => clause.replace(/(?:未见|无(?!回声|法)).*/, '').replace(/^.*术后(?:改变)?/, ''))
+    .map(clause => clause.replace(/(?:未见|无(?!回声|法)).*/, '').replace(past, ''))
     .join('，');
 }
 

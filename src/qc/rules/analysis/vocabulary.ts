@@ -1,3 +1,5 @@
+import { pattern } from '#/qc/rules/wording';
+
 // In every list the first word that matches at a place is taken, so the order matters.
 
 export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
@@ -20,7 +22,7 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['子宫', /子宫|宫腔|宫颈|宫体|宫底|宫角|内膜(?!片)|肌层|穹隆|阴道/],
   ['附件', /卵巢|附件/],
   ['前列腺', /前列腺|精囊/],
-  ['腹膜后', /腹膜后|腹腔|肠系膜/],
+  ['腹膜后', /腹膜后|腹腔|肠系膜|膈下(?=[^，]{0,8}游离气体)/],
   ['血管', /主动脉|动脉|静脉|血管/],
   ['脊柱', /椎体|椎间盘|椎管|椎弓|颈椎|胸椎|腰椎|骶椎|[CTLS]\d{1,2}(?=椎|[-/～~][CTLS]?\d)/],
   ['骨', /肋骨|骨质|胸骨|锁骨|肩胛|髂骨|股骨|骨盆/],
@@ -32,7 +34,7 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
 
 /** What makes a finding abnormal. */
 export const SIGN_WORDS =
-  /结节|肿块|团块|占位|肿物|软组织影|稍?[高低等]密度[影灶]?|密度减|密度降|密度增|钙化|斑块|增粗|增厚|增大|肿大|饱满|扩张|增宽|狭窄|变窄|闭塞|积液|液性|积气|网格|条索|纤维|斑片|磨玻璃|实变|渗出|囊性|囊状|囊肿|囊样|纳囊|结石|移位|滑脱|骨折|术后|切除|缺如|强化灶|异常强化|不均匀强化|早期强化|强化影|高信号|低信号|异常信号|膨出|突出|疝|憩室|突起|血栓|水肿|出血|梗死|萎缩|骨质增生|骨赘|毛刺|分叶|空洞|气胸|迂曲|冗长|欠均匀|不均匀|欠规则|不规则|境界不清|边界不清|模糊|强回声|无回声|低回声|夹层|栓塞|血肿|穿孔|游离气体|脊髓压迫|密度影|密度灶|软组织密度|索条|粟粒|致密影|致密灶|团片|骨质破坏|高回声|混合回声|充盈缺损|内膜片|真假两?腔|无肺纹理|皮质(?:连续性)?中断|不连续|透亮线|透亮度增/g;
+  /结节|肿块|团块|占位|肿物|软组织影|稍?[高低等]密度[影灶]?|密度减|密度降|密度增|钙化|斑块|增粗|增厚|增大|肿大|饱满|扩张|增宽|狭窄|变窄|闭塞|积液|液性|积气|网格|条索|纤维|斑片|磨玻璃|实变|渗出|囊性|囊状|囊肿|囊样|纳囊|结石|移位|滑脱|骨折|术后|切除|缺如|强化灶|异常强化|不均匀强化|早期强化|强化影|高信号|低信号|异常信号|膨出|突出|疝|憩室|突起|血栓|水肿|出血|梗死|萎缩|骨质增生|骨赘|毛刺|分叶|空洞|气胸|迂曲|冗长|欠均匀|不均匀|欠规则|不规则|境界不清|边界不清|模糊|强回声|无回声|低回声|夹层|栓塞|血肿|穿孔|游离气体|脊髓压迫|密度影|密度灶|软组织密度|索条|粟粒|致密影|致密灶|团片|骨质破坏|高回声|混合回声|充盈缺损|内膜片|真假两?腔|无肺纹理|皮质(?:连续性)?中断|不连续|透亮线|透亮度增|(?<=头皮.{0,5})肿胀/g;
 
 export const NEGATION = /未|无|没有|排除|不伴/;
 
@@ -54,6 +56,9 @@ export const NODULE_WORDS = /(?<!钙化)结节(?!状钙化)/g;
 /** RCA is an artery, IMT a thickness and CA125 a marker. */
 export const TUMOUR_WORD =
   /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)|RADS[^\d，。；]{0,6}[2-6]/;
+
+/** A haematoma here accounts for no blood inside the skull. */
+export const UNDER_SKIN = '(?:头皮|皮下|帽状腱膜|软组织)';
 
 /** What else a mass may turn out to be. */
 export const MASS_DIAGNOSIS = /病变|病灶|脓肿|血肿|出血|结核|转移/;
@@ -103,8 +108,17 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /狭窄/, signs: /狭窄|变窄/, hint: '狭窄部位与程度' },
   { diagnosis: /梗死|梗塞|缺血/, signs: /低密度|梗死|长T1|长T2|弥散受限|高信号/, hint: '相应密度 / 信号改变' },
   { diagnosis: /迂曲|冗长/, signs: /迂曲|冗长/, hint: '走行迂曲冗长' },
-  { diagnosis: /出血|积血|血肿/, signs: /出血|积血|血肿|高密度|混杂密度/, hint: '高密度或混杂密度影' },
-  { diagnosis: /栓塞|血栓|PVTT/, signs: /栓|充盈缺损|低回声/, hint: '管腔内充盈缺损或低回声' },
+  {
+    diagnosis: pattern()`出血|积血|(?<!${UNDER_SKIN}.{0,2})血肿`,
+    signs: /出血|积血|血肿|高密度|混杂密度/,
+    hint: '高密度或混杂密度影',
+  },
+  {
+    diagnosis: pattern()`${UNDER_SKIN}.{0,2}血肿`,
+    signs: pattern()`${UNDER_SKIN}|肌|颅板?外`,
+    hint: '软组织肿胀或高密度影',
+  },
+  { diagnosis: /栓塞|[血癌瘤]栓|PVTT/, signs: /栓|充盈缺损|低回声/, hint: '管腔内充盈缺损或低回声' },
   { diagnosis: /夹层/, signs: /夹层|内膜片|真假两?腔/, hint: '内膜片、真假腔' },
   { diagnosis: /穿孔|气腹/, signs: /穿孔|游离气体|积气/, hint: '游离气体' },
   { diagnosis: /淋巴结.{0,4}转移/, signs: /淋巴结/, hint: '淋巴结的部位与大小' },

@@ -1,9 +1,19 @@
+import { organOf, statesSomething } from '#/qc/rules/analysis/items';
 import { criticalHits } from '#/qc/rules/expert/critical';
 import { type Report, SENTENCE_END } from '#/qc/rules/report';
-import { countCjk, pieces, squash } from '#/qc/rules/wording';
+import { clip, countCjk, pieces, squash } from '#/qc/rules/wording';
 import { fixConfusions, type OcrFix } from './confusions';
 import { deidentify } from './deidentify';
-import { afterHeading, breakBeforeSections, EXAM_H, FIND_H, findSections, IMP_H, isHeaderField } from './headings';
+import {
+  afterHeading,
+  breakBeforeSections,
+  EXAM_H,
+  FIND_H,
+  findSections,
+  IMP_H,
+  isHeaderField,
+  opensWith,
+} from './headings';
 import { breakAtBlanks, standApart } from './lineBreaks';
 import { normalizeOcr, visiblePlaces } from './normalizeOcr';
 import {
@@ -126,6 +136,7 @@ function readLines(raw: readonly string[], read: LineReader) {
     seen: readSection(lines, Math.max(at.findings, 0), impressionStart, at.findings < 0 ? null : FIND_H, read),
     concluded: readSection(lines, impressionStart, at.end, IMP_H, read),
     hasHeadings: at.findings >= 0 || at.impression >= 0,
+    at,
   };
 }
 
@@ -161,6 +172,18 @@ export function splitReport(written: string): Report & { hasHeadings: boolean } 
     impression: deidentify(joinImpression(concluded)).text,
     hasHeadings,
   };
+}
+
+/** Says so when the written text holds more than the one report that `splitReport` gives; else empty. */
+export function beyondReport(written: string): string {
+  const { lines, at } = readLines(written.split('\n'), writtenLine);
+  if (lines.slice(at.impression < 0 ? at.end : at.impression).some(line => opensWith(line, FIND_H))) {
+    return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
+  }
+  // A header speaks of organs too, but in labelled fields.
+  const above = lines.slice(0, Math.max(at.findings, 0)).filter(line => /^[^:：]+。$/.test(line));
+  const unread = [...above, ...lines.slice(at.end)].find(line => organOf(line) || statesSomething(line));
+  return unread ? `「${clip(unread, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
 }
 
 /** Findings and impression, each with the `origins` in the written text of its characters, blanks apart. */

@@ -26,14 +26,20 @@ export const isHeaderField = (line: string) => HEADER_FIELD.test(line);
 /** Gives an impression that runs on after the findings, or a signature after the impression, a line of its own. */
 export const breakBeforeSections = (text: string) => text.replace(RUN_ON, '。\n').replace(SIGNED_LINE, '$&\n');
 
-function isHeading(line: string, heading: RegExp): boolean {
+/** With its colon at the head of a line, or alone on it, a heading can be nothing else. */
+export function opensWith(line: string, heading: RegExp): boolean {
   const text = squash(line);
   const match = heading.exec(text);
   if (!match) return false;
   const lead = text.slice(0, match.index).replace(/^[一二三四五]、/, '');
-  if (/[:：】]$/.test(match[0]) && countCjk(lead) === 0) return true;
+  return match[0] === text || (/[:：】]$/.test(match[0]) && countCjk(lead) === 0);
+}
+
+function isHeading(line: string, heading: RegExp): boolean {
+  if (opensWith(line, heading)) return true;
+  const text = squash(line);
   // "临床诊断：肺炎" and "诊断医师：…" only look like headings.
-  return !isHeaderField(text) && !END_H.test(text) && countCjk(text.replace(heading, '')) < 6;
+  return heading.test(text) && !isHeaderField(text) && !END_H.test(text) && countCjk(text.replace(heading, '')) < 6;
 }
 
 /** The lines of the two headings, -1 for one that is absent, and the line at which the signatures begin. */

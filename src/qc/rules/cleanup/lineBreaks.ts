@@ -20,6 +20,8 @@ export function standApart(earlier: string, later: string): boolean {
   const end = earlier.slice(-40);
   const clause = later.slice(0, 40).split(/[，,。；\s]/)[0]!;
   if (GOES_ON.test(clause)) return false;
+  // Joined, "胆囊未见⏎未见积液" would be corrected as a doubled word, and its second line state the fluid.
+  if (end.endsWith('未见') && clause.startsWith('未见')) return true;
   if (LAST_WORD.test(end)) return namesSideOrSight(clause) || namesSubject(clause);
   return WHOLE_DENIAL.test(end) && namesSideOrSight(clause);
 }

@@ -1,3 +1,4 @@
+import { UNDER_SKIN } from '#/qc/rules/analysis/vocabulary';
 import { before, pieces } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { affirmed, sentences } from './reading';
@@ -8,7 +9,7 @@ const inPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]
 const BLOOD = '出血|积血|血肿';
 const LUNG_EMBOLISM = inPlace('肺', '栓塞|血栓');
 /** "颅脑外伤伴头皮血肿" reports no bleeding in the brain. */
-const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', '(?<!(?:头皮|皮下|膜[下外]|软组织).{0,2})(?:出血|血肿)');
+const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${UNDER_SKIN}|膜[下外]).{0,2})(?:出血|血肿)`);
 
 /** `alsoAs`: the other words in which an impression may report it. */
 const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?: string])[] = [

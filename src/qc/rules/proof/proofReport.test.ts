@@ -30,6 +30,7 @@ it.each([
   'CT值约35ＨＵ',
   '血供丰富颈部未见异常',
   '肿物位于纵\n隔下部',
+  '胆囊未见\n未见积液',
 ])('leaves %s to the doctor', text => expect(applyProofFixes(text)).toEqual({ text, count: 0 }));
 
 it.each([
