@@ -223,7 +223,7 @@ test('the obstetric desk goes with the question, also without the service, until
   await field(page, '肌酐').fill('90');
   await page.evaluate(() => window.__platform.setKeyboard(0));
 
-  const sent = await ask(page, '产后出血怎么处理，演示断线');
+  const sent = await ask(page, '产后出血怎么处理，演示报错');
   expect(sent.q).toMatch(/31.*剖宫产.*2.*【用药安全】肌酐 90/);
   expect(sent.patient.params).toMatchObject({ age: 31, sex: 'F', cr: 90 });
   await reads(page, '连接中断，回答没有收完。');
