@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { version } from './package.json';
 
 // Where the phone looks for over-the-air updates; unset, it never looks.
 const updates = process.env.EXPO_UPDATES_URL;
@@ -34,7 +35,7 @@ const config: ExpoConfig = {
   name: 'Nornwick',
   slug: 'nornwick',
   scheme: 'nornwick',
-  version: '1.9.86',
+  version,
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'web'],

@@ -39,6 +39,24 @@ test('the staff approve a doctor, who can then sign in but gets no console', asy
   expect(await own.getByText('用户管理').count()).toBe(0);
 });
 
+test('a double tap rejects one applicant, not also the one whose card takes the place', async () => {
+  const { page } = await app.open('/admin/doctors', asStaff);
+  await reads(page, '待审核 2 位');
+  // Timed by the page itself: on a busy machine a tap sent from here would come too late to be a second one.
+  const secondTapLands = await buttons(page, '驳回')
+    .first()
+    .evaluate(async (button: HTMLElement) => {
+      button.click();
+      while (!document.body.textContent.includes('待审核 1 位')) await new Promise(requestAnimationFrame);
+      const next = document.querySelector('[aria-label=驳回]')!;
+      const { x, y, width, height } = next.getBoundingClientRect();
+      return next.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+  expect(secondTapLands).toBe(false);
+  await press(page, '驳回');
+  await expect.poll(() => buttons(page, '驳回').count()).toBe(0);
+});
+
 test('the console waits for a slow answer on who is signed in', async () => {
   await app.fault({ path: '/api/doctor/me', delay: 2000, times: 1 });
   const { page } = await app.open('/admin/overview', asStaff);

@@ -65,7 +65,7 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   await reads(page, '保存途中又改的');
 });
 
-test('a kept copy stands in for a service that hangs, and is not called current once its item is withdrawn', async () => {
+test('a kept copy stands in for a service that hangs, and leaves the phone once its item is withdrawn', async () => {
   const { page } = await app.open('/lixian');
   await downloadPack(page);
   await reads(page, /^[1-9]\d* 条 · /);
@@ -78,6 +78,29 @@ test('a kept copy stands in for a service that hangs, and is not called current 
   await page.reload();
   await reads(page, '可能已被撤下');
   expect(await page.getByText('离线副本').count()).toBe(0);
+
+  await page.route('**/knowledge/1001', route => route.abort());
+  await expect
+    .poll(async () => {
+      await page.reload();
+      return text(page, /离线副本|加载失败/).innerText();
+    })
+    .toContain('加载失败');
+});
+
+test('a list that shrinks with every key throws nothing, also on a slow phone', async () => {
+  const { page, context } = await app.open('/square');
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  const search = page.getByPlaceholder('搜索全部智能体');
+  await reads(page, '胸部与呼吸');
+  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  for (const word of ['fleischner', 'aspects', 'li-rads']) {
+    await search.fill('');
+    await search.pressSequentially(word, { delay: 150 });
+  }
+  await reads(page, /LI-RADS/);
+  expect(errors).toEqual([]);
 });
 
 test('a forged manifest, an older one and wrong bytes are refused, and the pack reads without the service', async () => {

@@ -9,6 +9,7 @@ function existing(uri: string): File | null {
 export const files: Files = {
   at(root, ...names) {
     const folder = (root === 'cache' ? Paths.cache : Paths.document).uri.replace(/\/$/, '');
+    // biome-ignore lint/style/noRestrictedGlobals: the names are the app's own, or have been made safe
     return [folder, ...names.map(encodeURIComponent)].join('/');
   },
   size: async uri => existing(uri)?.size ?? null,

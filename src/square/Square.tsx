@@ -27,7 +27,12 @@ export function Square() {
       <SquareHeader mode={mode} />
       <View style={styles.body}>
         {visited.includes('kb') ? (
-          <View aria-hidden={mode !== 'kb'} style={[StyleSheet.absoluteFill, mode !== 'kb' && styles.hidden]}>
+          // Not flattened while it is shown, or Android would move the list out of it and back at every change.
+          <View
+            collapsable={false}
+            aria-hidden={mode !== 'kb'}
+            style={[StyleSheet.absoluteFill, mode !== 'kb' && styles.hidden]}
+          >
             <Knowledge />
           </View>
         ) : null}

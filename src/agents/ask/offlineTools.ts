@@ -2,6 +2,7 @@ import { fragments } from '#/agents/archive/search';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import { sitePath } from '#/core/site/sitePaths';
+import { addressPart } from '#/core/text/wellFormed';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { fillSlots } from '#/tools/prefill/fillSlots';
 import { type Aliases, requiredInputs, slotsOf } from '#/tools/prefill/slots';
@@ -46,7 +47,7 @@ function tried(tool: ClinicalTool, params: Params): ToolCalc | Pending {
   return {
     key,
     name,
-    href: `${href}?v=${encodeURIComponent(JSON.stringify(v))}`,
+    href: `${href}?v=${addressPart(JSON.stringify(v))}`,
     level: shownLevel(level),
     primary: { ...primary, label: primary.label || name },
     lines: lines?.map(line => ({ k: line.k, v: String(line.v) })),

@@ -1,6 +1,7 @@
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { ApiError } from '#/core/server/request';
 import { scrub } from '#/core/text/scrubber';
+import { addressPart } from '#/core/text/wellFormed';
 import { sleep } from '#/core/time/sleep';
 import { call } from './call';
 import {
@@ -87,7 +88,7 @@ export function agentApi(agent: AgentDef) {
       call(`${knowledgePath(itemId)}/share`, { channel }),
 
     async todayPicks(): Promise<TodayPicks> {
-      return readTodayPicks(role ? null : await call(`/api/agent/kb/today?agent=${encodeURIComponent(agent.id)}`));
+      return readTodayPicks(role ? null : await call(`/api/agent/kb/today?agent=${addressPart(agent.id)}`));
     },
 
     async tools(patient: PatientBlock, text?: string): Promise<ToolRun | null> {
@@ -151,7 +152,7 @@ async function followJob(
   for (let poll = 0; poll < MAX_POLLS; poll++) {
     await sleep(POLL_INTERVAL);
     // Status 0: a failed poll must not send the link to another agent.
-    const reply = await call(`${base}/submit?jobId=${encodeURIComponent(jobId)}`).then(readSubmitReply, error => {
+    const reply = await call(`${base}/submit?jobId=${addressPart(jobId)}`).then(readSubmitReply, error => {
       throw new ApiError(error.message || '查询失败', 0);
     });
     if (reply.message) onProgress?.(reply.message);
@@ -164,4 +165,4 @@ async function followJob(
 }
 
 /** The imaging agent's path serves the shared knowledge items of all agents. */
-const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${encodeURIComponent(itemId)}`;
+const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${addressPart(itemId)}`;

@@ -1,11 +1,12 @@
 import { router } from 'expo-router';
 import type { AgentDef } from '#/agents/registry/types';
+import { wellFormedParams } from '#/core/text/wellFormed';
 
 /** Opens an item of the knowledge base; the title stands there until the item has come. */
 export function openItem({ id, title, via }: { id: number | string; title: string; via?: string }, agent?: string) {
   router.push({
     pathname: '/kb/[id]',
-    params: { id: String(id), title, ...(agent && { agent }), ...(via && { via }) },
+    params: wellFormedParams({ id: String(id), title, ...(agent && { agent }), ...(via && { via }) }),
   });
 }
 

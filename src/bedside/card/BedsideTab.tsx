@@ -120,7 +120,7 @@ export function BedsideTab({
             {error ? <Notice tone="danger">{error}</Notice> : null}
             {loading && !run ? <Loading label="正在计算…" /> : null}
             {/* After a failure the results are those of earlier values. */}
-            <View style={error ? FADED : undefined}>
+            <View collapsable={false} style={error ? FADED : undefined}>
               <ToolResults tools={run} glucoseUnit={glucoseUnit} showParams={false} />
             </View>
             {run && resultCount === 0 && !loading ? (

@@ -3,6 +3,7 @@ import { LoadState } from '#/console/kit/ConsoleList';
 import { figure } from '#/console/kit/texts';
 import { useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Chevron, Column, Line, Page, Screen, Txt } from '#/core/controls';
+import { wellFormedParams } from '#/core/text/wellFormed';
 import { enableAllAction, hubCounts, loadAgentHub } from './agentHub';
 
 export function AdminAgents() {
@@ -30,7 +31,9 @@ export function AdminAgents() {
             title={card.name || card.label}
             description={card.desc || card.depts}
             counts={hubCounts(card)}
-            onPress={() => router.push({ pathname: '/admin/agent/[id]', params: { id: card.id || card.key } })}
+            onPress={() =>
+              router.push({ pathname: '/admin/agent/[id]', params: wellFormedParams({ id: card.id || card.key }) })
+            }
           />
         ))}
         <Actions>

@@ -13,6 +13,7 @@ import {
   maybeTextOrNumber,
   recordOf,
 } from '#/core/state/json';
+import { addressPart } from '#/core/text/wellFormed';
 
 export const AGENT_PATH = '/api/admin/agent';
 
@@ -47,7 +48,7 @@ export type ReviewItem = NonNullable<ReturnType<typeof readItem>>;
 export type Weread = ReturnType<typeof readWeread>;
 
 export async function loadSpecialty(agent: string) {
-  const reply = bodyOf(await adminApi.get(`${AGENT_PATH}?agent=${encodeURIComponent(agent)}`));
+  const reply = bodyOf(await adminApi.get(`${AGENT_PATH}?agent=${addressPart(agent)}`));
   const stats = readReviewStats(reply.stats);
   return {
     counts: stats.byStatus,

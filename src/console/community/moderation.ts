@@ -5,6 +5,7 @@ import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { firstChars } from '#/core/text/firstChars';
 import { dotted } from '#/core/text/joined';
+import { addressPart } from '#/core/text/wellFormed';
 
 const PATH = '/api/admin/square';
 
@@ -96,7 +97,7 @@ function commentRow(comment: SquareCommentRow): ModeratedRow {
 }
 
 export async function loadModeration({ tab, status, page }: SquareFilter, text: string) {
-  const query = `tab=${tab}&page=${page}&q=${encodeURIComponent(text)}&status=${status}`;
+  const query = `tab=${tab}&page=${page}&q=${addressPart(text)}&status=${status}`;
   const { items, total, limit } = unrefused(await adminApi.get(`${PATH}?${query}`));
   return {
     rows: tab === 'topics' ? listOf(readTopic)(items).map(topicRow) : listOf(readComment)(items).map(commentRow),

@@ -4,6 +4,7 @@ import { switchLabel, when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { dotted } from '#/core/text/joined';
+import { addressPart } from '#/core/text/wellFormed';
 
 const PATH = '/api/admin/orbisca';
 const PAGE_SIZE = 20;
@@ -35,7 +36,7 @@ type OrbiscaSource = NonNullable<ReturnType<typeof readSource>>;
 export type OrbiscaPanelItem = NonNullable<ReturnType<typeof readEntry>>;
 
 export async function loadPanel({ status, page }: { status: string; page: number }) {
-  const reply = bodyOf(await adminApi.get(`${PATH}?op=panel&status=${encodeURIComponent(status)}&page=${page}`));
+  const reply = bodyOf(await adminApi.get(`${PATH}?op=panel&status=${addressPart(status)}&page=${page}`));
   return {
     items: listOf(readEntry)(reply.items),
     sources: listOf(readSource)(reply.sources),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Empty, ErrorState, List, Loading, Screen, Txt } from '#/core/controls';
+import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import type { Desk } from './useConsole';
 
 /** The screen's message, or the wait for its first reply. */
@@ -29,19 +30,21 @@ export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
   return (
     // The wait is told in the header: in the list it would move the rows under a finger that is about to press.
     <Screen title={title} right={desk.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
-      <List
-        {...list}
-        items={items}
-        filter={desk.edition}
-        header={
-          <>
-            {controls}
-            <LoadState desk={desk} />
-            {lead}
-          </>
-        }
-        empty={emptyText && desk.shown ? <Empty title={emptyText} /> : null}
-      />
+      <DoubleTapGuard shown={String(desk.actionsDone)}>
+        <List
+          {...list}
+          items={items}
+          filter={desk.edition}
+          header={
+            <>
+              {controls}
+              <LoadState desk={desk} />
+              {lead}
+            </>
+          }
+          empty={emptyText && desk.shown ? <Empty title={emptyText} /> : null}
+        />
+      </DoubleTapGuard>
       {desk.sheet}
       {children}
     </Screen>

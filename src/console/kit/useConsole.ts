@@ -16,6 +16,7 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
   const [{ filter, turn }, setAsked] = useState({ filter: first, turn: 0 });
   const [message, setMessage] = useState('');
   const [busyWith, setBusyWith] = useState<readonly string[]>([]);
+  const [actionsDone, setActionsDone] = useState(0);
   const underWay = useRef(new Map<string, string>());
   const { prompt, sheet } = useAsk();
 
@@ -60,6 +61,7 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
       failure => fail(failure, action.fallback ?? '操作失败'),
     );
     if (done) await (action.keepsList ? setMessage('') : reload());
+    if (done && !action.keepsList) setActionsDone(count => count + 1);
     underWay.current.delete(name);
     setBusyWith([...underWay.current.values()]);
     return done;
@@ -76,6 +78,8 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
     shown: latest?.data,
     /** Changes when a reply to a new choice has come, and not when the same list was loaded again. */
     edition: latest?.key,
+    /** Changes when an action has had the list loaded again: another record may now lie under the finger. */
+    actionsDone,
     message,
     reload,
     fail,

@@ -4,6 +4,7 @@ import { when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { dotted } from '#/core/text/joined';
+import { addressPart } from '#/core/text/wellFormed';
 
 const PATH = '/api/admin/users';
 
@@ -42,7 +43,7 @@ export const isDoctor = ({ kind }: { kind: string }) => kind === 'doctor';
 export const userKey = ({ kind, id }: AdminUserRow) => `${kind} ${id}`;
 
 export async function loadUsers({ kind, page }: { kind: string; page: number }, text: string) {
-  const reply = unrefused(await adminApi.get(`${PATH}?page=${page}&q=${encodeURIComponent(text)}&kind=${kind}`));
+  const reply = unrefused(await adminApi.get(`${PATH}?page=${page}&q=${addressPart(text)}&kind=${kind}`));
   return { items: listOf(readUser)(reply.items), pages: asNumber(reply.pages) || 1 };
 }
 

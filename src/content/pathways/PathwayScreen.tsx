@@ -28,6 +28,7 @@ import { openExternal } from '#/core/site/openExternal';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
 import { dotted } from '#/core/text/joined';
+import { addressPart } from '#/core/text/wellFormed';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Discussion } from '#/square/posts/Discussion';
 import { getPathway } from './registry';
@@ -42,7 +43,7 @@ export function PathwayScreen() {
   if (pathway) return <Walk key={pathway.key} pathway={pathway} />;
   return (
     <Screen title="诊疗路径">
-      <WebFallback path={sitePath('pathway', encodeURIComponent(key))} title={title || '诊疗路径'} />
+      <WebFallback path={sitePath('pathway', addressPart(key))} title={title || '诊疗路径'} />
     </Screen>
   );
 }

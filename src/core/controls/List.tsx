@@ -1,5 +1,5 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { FlashList, type FlashListRef, useFlashListContext } from '@shopify/flash-list';
+import { type ComponentProps, type ReactNode, type Ref, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GUTTER } from './layout';
 import { type Refresh, useRefreshControl } from './useRefreshControl';
@@ -24,7 +24,8 @@ export type ListProps<Item> = Refresh & {
 
 /** A list of any length with the margins of a page; only what is in sight is drawn. */
 export function List<Item>(props: ListProps<Item>) {
-  const { items, keyOf, renderItem, header, footer, empty, gap = 10, filter, isHeading, onEnd } = props;
+  const { header, footer, empty, gap = 10, filter, onEnd } = props;
+  const { items, keyOf, renderItem, isHeading } = useCommittedItems(props);
   const list = useRef<FlashListRef<Item>>(null);
   const refreshControl = useRefreshControl(props);
 
@@ -43,6 +44,7 @@ export function List<Item>(props: ListProps<Item>) {
           {renderItem(item, index)}
         </View>
       )}
+      CellRendererComponent={Cell}
       stickyHeaderIndices={isHeading && items.flatMap((item, index) => (isHeading(item) ? [index] : []))}
       ListHeaderComponent={<View style={header ? styles.header : styles.noHeader}>{header}</View>}
       ListEmptyComponent={<View style={styles.item}>{empty}</View>}
@@ -53,6 +55,25 @@ export function List<Item>(props: ListProps<Item>) {
       maintainVisibleContentPosition={NEW_ITEMS_SHOW}
     />
   );
+}
+
+/**
+ * New items, with the props that draw them, only once their render has been committed. The list adopts its items while
+ * it renders: after a deferred render that the next keystroke has discarded, it would draw rows that aren't there.
+ */
+function useCommittedItems<Item>(props: ListProps<Item>): ListProps<Item> {
+  const [committed, commit] = useState(props);
+  const changed = props.items !== committed.items;
+  useLayoutEffect(() => {
+    if (changed) commit(props);
+  }, [changed, props]);
+  return changed ? committed : props;
+}
+
+/** A row's size may be reported after the list has shrunk. The list would throw, which ends the app on a phone. */
+function Cell({ index, onLayout, ...view }: ComponentProps<typeof View> & { index: number; ref?: Ref<View> }) {
+  const list = useFlashListContext();
+  return <View {...view} onLayout={event => list?.getRef()?.getLayout(index) && onLayout?.(event)} />;
 }
 
 /** By itself the list holds on to its first item, and those that a refresh puts before it stay out of sight. */

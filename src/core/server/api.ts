@@ -1,4 +1,5 @@
 import { asFlag, asNumber, asText, fieldsOf, isRecord, listOf, type Reader, recordOf } from '#/core/state/json';
+import { addressPart } from '#/core/text/wellFormed';
 import {
   type Doctor,
   type NewPost,
@@ -25,7 +26,7 @@ function postsPath(filter: PostFilter): string {
 }
 
 function postPath(id: number | string, action: string): string {
-  return `/api/posts/${encodeURIComponent(id)}/${action}`;
+  return `/api/posts/${addressPart(id)}/${action}`;
 }
 
 /** A reply that is no record is not the service's: a ward's network answers with its own sign-in page. */
@@ -49,7 +50,7 @@ export const api = {
   logout: () => request('/api/doctor/logout', { method: 'POST' }),
 
   posts: (filter: PostFilter = {}) => ask(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
-  post: (slug: string) => ask(`/api/posts/by-slug?slug=${encodeURIComponent(slug)}`, fieldsOf({ post: readPost })),
+  post: (slug: string) => ask(`/api/posts/by-slug?slug=${addressPart(slug)}`, fieldsOf({ post: readPost })),
   replies: (id: number | string) => ask(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
   reply: (id: number | string, body: NewReply) => request(postPath(id, 'replies'), { json: body }),
   createPost: (body: NewPost) => ask('/api/posts', fieldsOf({ slug: asText }), 'POST', body),
@@ -59,7 +60,7 @@ export const api = {
   uploadStatus: () => ask('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
 
   hot: () => ask('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
-  search: (q: string) => ask(`/api/search?q=${encodeURIComponent(q)}`, fieldsOf({ results: listOf(readSearchResult) })),
-  toolMd: (key: string) => markdown(`/api/tool-md/${encodeURIComponent(key)}`),
-  sceneMd: (key: string) => markdown(`/api/scene-md/${encodeURIComponent(key)}`),
+  search: (q: string) => ask(`/api/search?q=${addressPart(q)}`, fieldsOf({ results: listOf(readSearchResult) })),
+  toolMd: (key: string) => markdown(`/api/tool-md/${addressPart(key)}`),
+  sceneMd: (key: string) => markdown(`/api/scene-md/${addressPart(key)}`),
 };

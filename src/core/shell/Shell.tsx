@@ -1,8 +1,9 @@
-import { DefaultTheme, ThemeProvider } from 'expo-router';
+import { DefaultTheme, ThemeProvider, usePathname, useSegments } from 'expo-router';
 import { Stack } from 'expo-router/stack';
 import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastOutlet } from '#/core/controls';
+import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
@@ -17,7 +18,6 @@ import { screenCode } from '#/platform/screenCode';
 import { splash } from '#/platform/splash';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { DisclaimerGate } from './DisclaimerGate';
-import { DoubleTapGuard } from './DoubleTapGuard';
 import { useKnowledgeUpkeep } from './useKnowledgeUpkeep';
 import { useVisitBeacon } from './visitBeacon';
 
@@ -40,9 +40,13 @@ function Running() {
   const drawn = useDrawn();
   // At the very first start the terms cover the screens.
   const covered = !usePrefs().prefs.acceptedDisclaimer;
+  const [group] = useSegments();
+  const pathname = usePathname();
+  // The tabs count as one screen: from tab to tab the same place on the bar is pressed.
+  const screen = group === '(tabs)' ? group : pathname;
   return (
     <>
-      <DoubleTapGuard>{covered && !drawn ? null : <Screens />}</DoubleTapGuard>
+      <DoubleTapGuard shown={screen}>{covered && !drawn ? null : <Screens />}</DoubleTapGuard>
       <ToastOutlet />
       <DisclaimerGate />
       {drawn ? <Upkeep /> : null}

@@ -1,3 +1,5 @@
+import { addressPart } from '#/core/text/wellFormed';
+
 /**
  * Where the service is. `EXPO_PUBLIC_SITE` names it when the app is built; without it a web build speaks to the
  * address it was served from, and a phone build has no service: every call then fails as without a network.
@@ -18,7 +20,7 @@ export function siteUrl(path: string): string {
 }
 
 export function mediaUrl(key?: string | null, fallback?: string | null): string {
-  return key ? `${API_BASE}/api/square/media?key=${encodeURIComponent(key)}` : (fallback ?? '');
+  return key ? `${API_BASE}/api/square/media?key=${addressPart(key)}` : (fallback ?? '');
 }
 
 export function parseAddress(address: string): URL | null {

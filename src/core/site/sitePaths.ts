@@ -1,4 +1,5 @@
 import type { Href } from 'expo-router';
+import { wellFormedParams } from '#/core/text/wellFormed';
 
 /**
  * What has a page on the site and a screen in the app: the word of its section (`abroad` in the site's other
@@ -48,5 +49,5 @@ export function placeOf(path: string): SitePlace | null {
 export function screenOf(kind: SiteKind, key: string, params: Record<string, string> = {}): Href {
   const pathname = SECTIONS[kind].screen;
   const keyName = pathname.slice(pathname.indexOf('[') + 1, -1);
-  return { pathname, params: { ...params, [keyName]: key } } as Href;
+  return { pathname, params: wellFormedParams({ ...params, [keyName]: key }) } as Href;
 }

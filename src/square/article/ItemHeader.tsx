@@ -13,7 +13,7 @@ const OFFLINE_TEXTS = {
   stale: '离线副本（网站已有更新版本，联网后自动替换）· 已按内容哈希校验',
 };
 
-const WITHDRAWN = '网站上已没有这个条目，可能已被撤下；本机留存的内容不宜再作依据。';
+const WITHDRAWN = '网站上已没有这个条目，可能已被撤下，不宜再作依据。';
 
 /** What the item says of itself, above its body. */
 export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => void }) {
@@ -42,7 +42,7 @@ export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => 
         <ActionPill icon="share-outline" label="分享" onPress={onShare} />
       </Actions>
       {withdrawn ? <Notice tone="warn">{WITHDRAWN}</Notice> : null}
-      {offline && !hasArticle && !withdrawn ? (
+      {offline && !hasArticle ? (
         <Tinted ground={offline === 'stale' ? 'goldPale' : 'primaryPale'}>
           <Line>
             <Icon name="cloud-offline-outline" size={16} color={offline === 'stale' ? 'gold' : 'primary'} />

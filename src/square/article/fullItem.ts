@@ -6,6 +6,7 @@ import { type ContentBlock, isPicture } from '#/agents/client/records';
 import { IMAGING } from '#/agents/registry/imagingAgent';
 import { ApiError } from '#/core/server/request';
 import { asText, asTexts, fieldsOf } from '#/core/state/json';
+import { hubStore } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
 import type { ArticleBlock } from './articleBlocks';
 
@@ -36,13 +37,17 @@ export async function keptItem(id: number): Promise<FullItem | null> {
 const saysWithdrawn = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
 
-/** The item from the service, else the phone's copy of it; null when there is neither. */
+/** The item from the service, else the phone's copy of it; null when there is neither. A withdrawn one leaves the phone. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await agentApi(IMAGING).knowledge(id);
     return { full: reply ? { item: readItem(reply.item), canEdit: reply.canEdit } : await keptItem(id) };
   } catch (failure) {
-    return { full: await keptItem(id), withdrawn: saysWithdrawn(failure) };
+    if (!saysWithdrawn(failure)) return { full: await keptItem(id) };
+    void hubStore.withdraw(id);
+    // A copy that can't be deleted now goes with the next manifest.
+    offlineStore.forgetKbItem(id).catch(() => {});
+    return { full: null, withdrawn: true };
   }
 }
 

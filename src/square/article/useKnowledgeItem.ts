@@ -28,11 +28,13 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const { data: kept } = useLoad(answer ? null : `${id}:${edits}`, () => keptItem(id), { pauseMs: KEPT_COPY_DELAY });
   const full = answer ? answer.full : kept;
   const { data: article } = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
+  const withdrawn = answer?.withdrawn ?? false;
 
   useEffect(() => {
+    if (withdrawn) return;
     const timer = setTimeout(() => void offlineStore.rememberKbItem(id), REMEMBER_DELAY);
     return () => clearTimeout(timer);
-  }, [id]);
+  }, [id, withdrawn]);
 
   const text = (field: 'title' | 'summary' | 'sourceType' | 'sourceName' | 'url') =>
     full?.item[field] || slim?.[field] || '';
@@ -52,7 +54,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     offline: full?.offline,
     canEdit: full?.canEdit ?? false,
     failed: answer?.full === null,
-    withdrawn: answer?.withdrawn ?? false,
+    withdrawn,
     settled: answer !== undefined && article !== undefined,
   };
 }

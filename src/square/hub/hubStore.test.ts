@@ -144,3 +144,24 @@ it('lists a pick once, under the first agent, and none without a path', async ()
     url.endsWith('imaging') ? { status: 500 } : { body: { items: [{ id: 1, path: '/a/1' }, { id: 2 }] } };
   expect(await fetchHubPicks()).toMatchObject([{ id: 1, agent: 'emergency' }]);
 });
+
+it.each([
+  ['of one page', range(3), range(2), range(2)],
+  ['of several', range(45), range(44), range(44)],
+  ['that answers with nothing', range(3), [], range(3)],
+])('an item leaves a library %s only when all the others have been listed without it', async (_, held, now, left) => {
+  keep('imaging', { at: 5, fullAt: Date.now(), total: held.length, items: held.map(id => hubItem(id)) });
+  serve({ imaging: now });
+  const hub = await activated();
+  await pass(MINUTE);
+  expect(idsOf(hub.state.get().snap?.items)?.sort((a, b) => a - b)).toEqual(left);
+});
+
+it('a withdrawn item leaves every library that holds it, and stays away at the next start', async () => {
+  for (const agent of ['imaging', 'cardio']) keep(agent, { items: [hubItem(1), hubItem(2)] });
+  const hub = createHubStore();
+  void hub.withdraw(1);
+  await pass();
+  expect(hub.peek(1)).toBeUndefined();
+  expect(idsOf((await activated()).state.get().snap?.items)).toEqual([2]);
+});

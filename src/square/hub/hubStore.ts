@@ -32,10 +32,10 @@ const MAX_PAGES = 60;
 const ALL_FAILED = '知识库加载失败，请检查网络后下拉重试';
 const SOME_FAILED = '部分智能体的知识库暂时没加载出来，下拉可重试';
 
-/** The older pages that a cache lacks; null when it is recent and within a page of complete. */
+/** The older pages that a cache lacks; null when it is recent, within a page of complete, and no longer than the library. */
 function pagesToFill({ total, fullAt, items }: HubCache): number[] | null {
   const last = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
-  const recent = Date.now() - fullAt < COMPLETE_FOR;
+  const recent = Date.now() - fullAt < COMPLETE_FOR && items.length <= total;
   if (recent && items.length >= Math.min(total, last * PAGE_SIZE) - PAGE_SIZE) return null;
   const first = recent ? Math.max(1, Math.floor(items.length / PAGE_SIZE)) + 1 : 2;
   return Array.from({ length: last - first + 1 }, (_, n) => first + n);
@@ -115,23 +115,23 @@ export function createHubStore() {
     clearTimeout(backfillTimer);
     if (force || !state.get().snap) setHub({ loading: true, err: '' });
     if (force) void refreshKbStats('');
+    const newest = new Map<string, LibraryPage>();
     try {
       const answers = await settlePooled(
         AGENTS.map(agent => () => newestPage(agent)),
         2,
       );
-      let failures = 0;
       AGENTS.forEach(({ id }, n) => {
         const answer = answers[n]!;
-        if (answer.status === 'fulfilled' && answer.value) keep(id, withNewest(id, answer.value));
-        else failures++;
+        if (answer.status === 'fulfilled' && answer.value) newest.set(id, answer.value);
       });
+      for (const [agent, page] of newest) keep(agent, withNewest(agent, page));
       publish();
-      setHub({ loading: false, err: failures === AGENTS.length ? ALL_FAILED : failures > 0 ? SOME_FAILED : '' });
+      setHub({ loading: false, err: newest.size === 0 ? ALL_FAILED : newest.size < AGENTS.length ? SOME_FAILED : '' });
     } catch (failure) {
       setHub({ loading: false, err: failureText(failure, '加载失败') });
     }
-    backfillTimer = setTimeout(() => void runBackfill(run), BACKFILL_DELAY);
+    backfillTimer = setTimeout(() => void runBackfill(run, newest), BACKFILL_DELAY);
   }
 
   /** While there is nothing to show, the first library that answers is shown without waiting for the others. */
@@ -145,7 +145,7 @@ export function createHubStore() {
     return page;
   }
 
-  async function runBackfill(run: number) {
+  async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
     let changed = false;
     for (const agent of AGENTS) {
       const cache = caches.get(agent.id);
@@ -158,7 +158,10 @@ export function createHubStore() {
       }
       if (run !== runs) break;
       const latest = caches.get(agent.id)!;
-      keep(agent.id, { ...latest, fullAt: Date.now(), items: upsert(fetched, latest.items) });
+      const listed = upsert(newest.get(agent.id)?.items ?? [], fetched);
+      // Only when the whole library has been seen is an item that it lacks known to be withdrawn.
+      const whole = listed.length > 0 && listed.length === latest.total;
+      keep(agent.id, { ...latest, fullAt: Date.now(), items: whole ? listed : upsert(fetched, latest.items) });
       changed = true;
     }
     if (changed && run === runs) publish();
@@ -197,7 +200,17 @@ export function createHubStore() {
     publish();
   }
 
-  return { state, prewarm, activate, refresh, loadAgentStats, revise, peek: (id: number) => byId.get(id) };
+  /** Drops an item of which the service has said that it is gone. */
+  async function withdraw(id: number) {
+    await prewarm();
+    for (const [agent, cache] of caches) {
+      const items = cache.items.filter(item => item.id !== id);
+      if (items.length < cache.items.length) keep(agent, { ...cache, items });
+    }
+    publish();
+  }
+
+  return { state, prewarm, activate, refresh, loadAgentStats, revise, withdraw, peek: (id: number) => byId.get(id) };
 }
 
 /** The libraries of all live agents as one list on the phone. */

@@ -181,6 +181,13 @@ export function createOfflineStore(site: string) {
     }).catch(() => {});
   }
 
+  /** Drops the copy of an item that the service has withdrawn, without waiting for a manifest to say so. */
+  const forgetKbItem = (id: number) =>
+    inTurn(async () => {
+      const { [id]: copy, ...others } = await storedCatalogue.load();
+      if (copy) await saveAndTidy(others);
+    });
+
   /** The kept copy, hashed once more; one that fails is dropped. */
   async function cachedKbItem(id: number): Promise<{ item: unknown; stale: boolean } | null> {
     const entry = (await storedCatalogue.load())[id];
@@ -246,6 +253,7 @@ export function createOfflineStore(site: string) {
     casStatus,
     casSync,
     rememberKbItem,
+    forgetKbItem,
     cachedKbItem,
     casVerify,
     offlineSearch,

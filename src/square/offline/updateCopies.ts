@@ -1,4 +1,5 @@
 import { asRecord } from '#/core/state/json';
+import { addressPart } from '#/core/text/wellFormed';
 import { breathe } from '#/core/time/sleep';
 import { http } from '#/platform/http';
 import { canonicalBytes, isHash, jsonOf, sha256 } from './blobs';
@@ -25,7 +26,7 @@ export async function storeBlob({ client, catalogue }: Update, id: number | stri
 
 /** The item's present hash; null only when the site says that it has no such item, since that deletes the kept copy. */
 export async function resolveHash(site: string, id: number | string): Promise<string | null> {
-  const reply = await http.fetch(`${site}/api/cas/resolve?name=${encodeURIComponent(nameOf(id))}`, {
+  const reply = await http.fetch(`${site}/api/cas/resolve?name=${addressPart(nameOf(id))}`, {
     headers: { 'Cache-Control': 'no-store' },
     timeout: { ms: RESOLVE_TIMEOUT_MS, until: 'body' },
   });

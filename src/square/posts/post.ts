@@ -2,6 +2,7 @@ import type { Post, PostReply, QuotedPost } from '#/core/server/records';
 import { siteUrl } from '#/core/site/addresses';
 import { dotted } from '#/core/text/joined';
 import { parseAttachments, preview, splitBody } from '#/core/text/postText';
+import { addressPart } from '#/core/text/wellFormed';
 import { dayOf, hourAndMinute, parseDate } from '#/core/time/time';
 import { squareHref } from './squarePaths';
 
@@ -23,7 +24,7 @@ export function quotable(post: Post): QuotedPost | undefined {
 }
 
 export function shareMessage({ title, content_md, slug }: Post): string {
-  return `${title || preview(content_md, 60)}\n${siteUrl(squareHref(encodeURIComponent(slug)))}`;
+  return `${title || preview(content_md, 60)}\n${siteUrl(squareHref(addressPart(slug)))}`;
 }
 
 /** "2024-05-01 16:30 · 12 次浏览", in local time. */

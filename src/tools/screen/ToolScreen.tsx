@@ -4,6 +4,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
+import { addressPart } from '#/core/text/wellFormed';
 import { share } from '#/platform/share';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { SyndromeMatcher } from '#/tools/syndrome/SyndromeMatcher';
@@ -20,7 +21,7 @@ export function ToolScreen() {
   return (
     <Screen title={toolMeta(key)?.short ?? '工具'}>
       {tool === null ? (
-        <WebFallback path={sitePath('tool', encodeURIComponent(key))} title={title || '临床工具'} />
+        <WebFallback path={sitePath('tool', addressPart(key))} title={title || '临床工具'} />
       ) : failed ? (
         <ErrorState message="计算器没能载入，请检查连接后重试" onRetry={retry} />
       ) : (

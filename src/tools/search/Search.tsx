@@ -25,6 +25,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { leave } from '#/core/navigation/leave';
 import { useLoad } from '#/core/state/useLoad';
 import { useStore } from '#/core/store/StoreProvider';
+import { wellFormedParams } from '#/core/text/wellFormed';
 import { localSearch, type SearchHit } from './localSearch';
 import { hotKeywords, joinHits } from './siteSearch';
 import { useSiteSearch } from './useSiteSearch';
@@ -156,7 +157,7 @@ function Asked({ records, query }: { records: readonly ArchiveRecord[]; query: s
     <Section
       title={`我的问答 · ${records.length} 条`}
       action="查看全部"
-      onAction={() => router.push({ pathname: '/asks', params: { q: query } })}
+      onAction={() => router.push({ pathname: '/asks', params: wellFormedParams({ q: query }) })}
     >
       <Rows>
         {records.slice(0, 3).map(({ id, q, agentName }) => (

@@ -1,4 +1,6 @@
+import { readFileSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { APP_VERSION } from '#/core/site/addresses';
 import { isSiteAdmin } from './siteAdmin';
 import { pressVersion, versionText } from './version';
 
@@ -20,6 +22,10 @@ test('the console is offered to the doctor whose number is the administrator’s
   expect(isSiteAdmin({ phone: `${ADMIN}9` }, null, ADMIN)).toBe(false);
   expect(isSiteAdmin(null, ADMIN, ADMIN)).toBe(false);
   expect(isSiteAdmin({ phone: ADMIN }, ADMIN, '')).toBe(false);
+});
+
+test('the app states the version of its package', () => {
+  expect(APP_VERSION).toBe(JSON.parse(readFileSync('package.json', 'utf8')).version);
 });
 
 test('the version row names the package only when it is another version', () => {

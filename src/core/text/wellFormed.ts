@@ -1,0 +1,17 @@
+const SURROGATES = /[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g;
+
+/**
+ * The text with U+FFFD for each half of a character, as a cut or a careless sender leaves it. Encoding such a half for
+ * an address throws, and an uncaught error ends the app.
+ */
+export const wellFormed = (text: string): string =>
+  text.replace(SURROGATES, found => (found.length === 2 ? found : '\ufffd'));
+
+/** Any text as a segment or a query value of an address. */
+// biome-ignore lint/style/noRestrictedGlobals: its one use
+export const addressPart = (text: string | number): string => encodeURIComponent(wellFormed(String(text)));
+
+/** Texts for the router, which encodes its parameters itself. */
+export function wellFormedParams<const P extends Record<string, string | undefined>>(params: P): P {
+  return Object.fromEntries(Object.entries(params).map(([name, text]) => [name, text && wellFormed(text)])) as P;
+}
