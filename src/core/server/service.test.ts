@@ -65,6 +65,7 @@ test('the post list asks only for what is set, and ids cannot leave their place 
     '/api/posts/7%2F..%2F8%3Fx/like',
   ]);
   expect(mediaUrl('a/b c')).toBe('/api/square/media?key=a%2Fb%20c');
+  expect(mediaUrl('a\ud800.png')).toBe('/api/square/media?key=a%EF%BF%BD.png');
 });
 
 test('an upload is cut into pieces of 4 MiB that name their place, and loses its file name', async () => {

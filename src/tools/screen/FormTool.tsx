@@ -5,6 +5,7 @@ import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
 import { NOT_SAVED_TEXT, saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useDrawn } from '#/core/state/useDrawn';
 import { useStore } from '#/core/store/StoreProvider';
+import { wellFormedParams } from '#/core/text/wellFormed';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
 import { Discussion } from '#/square/posts/Discussion';
@@ -118,7 +119,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   }
 
   function askPeers(done: CalcSuccess) {
-    const params = { ...toolAnchor(tool), body: peerQuestion(tool, done) };
+    const params = wellFormedParams({ ...toolAnchor(tool), body: peerQuestion(tool, done) });
     router.push({ pathname: '/compose', params });
   }
 

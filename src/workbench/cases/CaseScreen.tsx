@@ -19,6 +19,7 @@ import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { scrub } from '#/core/text/scrubber';
+import { wellFormedParams } from '#/core/text/wellFormed';
 import { useTheme } from '#/core/theme/theme';
 import { useNow } from '#/core/time/useNow';
 import { StorageNotice } from '#/workbench/document/StorageNotice';
@@ -55,7 +56,10 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
   const summary = () => caseSummary(record, caseSubName(specId, record.sub), labels);
 
   const share = () =>
-    router.push({ pathname: '/compose', params: { cat: 'share', body: `${scrub(summary())}\n\n大家怎么看？` } });
+    router.push({
+      pathname: '/compose',
+      params: wellFormedParams({ cat: 'share', body: `${scrub(summary())}\n\n大家怎么看？` }),
+    });
 
   async function remove() {
     if (!(await confirm('删除这个病例？', '随访记录会从本机删除，无法恢复。', '删除'))) return;

@@ -18,6 +18,7 @@ import { AnswerLongImage } from '#/core/poster/AnswerLongImage';
 import { answerPoster } from '#/core/poster/answerPoster';
 import { firstChars } from '#/core/text/firstChars';
 import { scrub } from '#/core/text/scrubber';
+import { wellFormedParams } from '#/core/text/wellFormed';
 import { answerPlain } from '#/workbench/answers/chartCopy';
 import { AddToKnowledge } from './AddToKnowledge';
 import { RelatedTools } from './RelatedTools';
@@ -61,7 +62,7 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
     const plain = answerPlain(shared.a);
     const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
     const body = scrub(`【问${agentName}智能体】${shared.q}\n\n${start}\n\n大家临床上怎么看？`);
-    router.push({ pathname: '/compose', params: { cat: 'share', body } });
+    router.push({ pathname: '/compose', params: wellFormedParams({ cat: 'share', body }) });
   }
 
   return (
