@@ -28,6 +28,8 @@ export type ArchiveRecord = {
   a: string;
   /** The answer broke off, or the service cut it short. */
   unfinished?: boolean;
+  /** The ward patient's name, which is hidden where the answer is quoted. */
+  name?: string;
   prefix?: string;
   alerts?: readonly string[];
   safety?: SafetyContext;
@@ -47,6 +49,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
     q: asText,
     a: asText,
     unfinished: maybeFlag,
+    name: maybeText,
     prefix: maybeText,
     alerts: maybe(asTexts),
     safety: readSafetyContext,
@@ -61,7 +64,7 @@ export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 
 /** Null for a turn that is still running or has failed, or that the phone answered itself. */
 export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord | null {
-  const { id, q, a, done, mode, error, cut, prefix, alerts, safety, sources } = turn;
+  const { id, q, a, done, mode, error, cut, name, prefix, alerts, safety, sources } = turn;
   if (!done || !q || !a || mode === 'local' || (error && !cut)) return null;
   return {
     id: `${agent.id}:${id}`,
@@ -72,6 +75,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     q,
     a,
     ...(isUnfinished(turn) ? { unfinished: true } : {}),
+    ...(name ? { name } : {}),
     ...(prefix ? { prefix } : {}),
     ...(alerts ? { alerts } : {}),
     ...(safety ? { safety } : {}),

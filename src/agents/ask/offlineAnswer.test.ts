@@ -65,4 +65,5 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   expect(a).toContain(`\n\n甲\n${'乙'.repeat(598)}…（在`);
   expect(answer(q, {}, [{ ...past, a: '甲', unfinished: true }]).a).toMatch(/\n回答未完.*\n\n甲$/);
   expect(answer(q, {}, [{ ...past, q: `65岁${q}`, a: '甲' }]).a).toContain(`\n> “65岁${q}”\n`);
+  expect(answer(q, {}, [{ ...past, q: `王建国${q}`, a: '王建国可用', name: '王建国' }]).a).not.toContain('王建国');
 });

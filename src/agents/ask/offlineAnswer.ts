@@ -5,6 +5,7 @@ import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { quoteOf } from '#/core/markdown/lineForms';
+import { withoutName } from '#/core/text/knownName';
 import { offlineTools, type ToolFinder } from './offlineTools';
 import { markedAnswer } from './unfinished';
 
@@ -52,12 +53,14 @@ const treeParagraphs = ({ title, layers, source }: SpecTree) => [
 /** Right before a number the quote's mark would read as a sign: "> 65岁男性". */
 const quoted = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}”` : `> ${text}`);
 
-function pastParagraphs({ at, agentName, q, a, unfinished }: ArchiveRecord): string[] {
+function pastParagraphs({ at, agentName, q, a, unfinished, name }: ArchiveRecord): string[] {
   const date = new Date(at);
   // Its citations point to sources that aren't shown here.
-  const plain = a.replace(/\s*\[\d+(?:[,，\-–]\d+)*\]/g, '').replace(/\n{2,}/g, '\n');
+  const plain = withoutName(a, name)
+    .replace(/\s*\[\d+(?:[,，\-–]\d+)*\]/g, '')
+    .replace(/\n{2,}/g, '\n');
   return [
-    `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quoted(q)}`,
+    `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quoted(withoutName(q, name))}`,
     OTHER_CASE,
     markedAnswer(plain.slice(0, MAX_PAST_ANSWER), unfinished) +
       (a.length > MAX_PAST_ANSWER ? '…（在「问答记录」里看全文）' : ''),

@@ -20,6 +20,8 @@ import {
 } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
+import { nameInAlias, withoutName } from '#/core/text/knownName';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { CardInputs, type SetCard } from './CardInputs';
 import { withRecognised } from './cardForm';
 import { ToolResults } from './ToolResults';
@@ -52,6 +54,7 @@ export function BedsideTab({
 }: BedsideTabProps) {
   const page = useRef<ScrollView>(null);
   const resultsAt = useRef(0);
+  const { active } = useWorkbench();
   const count = cardCount(card);
   const patient = cardToPatient(card, glucoseUnit);
   const { run, loading, error } = useComputation(agent, count > 0 ? patient : null, onTools);
@@ -59,7 +62,7 @@ export function BedsideTab({
   const title = agent.tabs.find(({ key }) => key === 'bedside')?.label ?? '床旁速算';
 
   async function parseText(note: string) {
-    const recognised = await agentApi(agent).tools(patient, note);
+    const recognised = await agentApi(agent).tools(patient, withoutName(note, nameInAlias(active?.alias ?? '')));
     if (!recognised) throw new Error('识别失败');
     // The reply repeats the card that was sent; one that has been emptied since is the next patient's.
     setCard(latest =>

@@ -9,6 +9,7 @@ it.each([
   ['ICU-5欧阳明华', '欧阳明华'],
   ['12床王建国肺炎', '王建国'],
   ['3床张三房颤', '张三'],
+  ['5床 包块 左建国', '左建国'],
   ['7床 阿依古丽·买买提', '阿依古丽·买买提'],
 ])('finds the name in %s', (alias, name) => expect(nameInAlias(alias)).toBe(name));
 
@@ -24,4 +25,11 @@ it.each([
   '5床黄疸',
   '高钾血症',
   '房间隔缺损',
+  '3床包块',
+  '左下肢骨折',
+  '左乳肿块',
+  '8床左附件',
+  '车祸外伤',
+  '陈旧心梗',
+  '高处坠落伤',
 ])('takes no word of "%s" for one', alias => expect(nameInAlias(alias)).toBeUndefined());
