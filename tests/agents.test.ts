@@ -160,6 +160,18 @@ test('a case’s question stands alone, and so does the one that follows it up',
   await reads(page, '结果会自动出现在这里');
 });
 
+test('an imaging workflow takes the desk’s contrast record along, and not the ward patient', async () => {
+  const stored = { 'qv-safety-imaging': { allergies: ['碘对比剂'], savedAt: Date.now() } };
+  const page = await phoneAt('/agent/imaging?tab=flow', { patient: true, stored });
+  await field(page, '临床问题 / 申请单').fill('35 岁女，疑肺栓塞');
+  const sent = page.waitForRequest('**/ask');
+  await press(page, /交给智能体$/);
+  const { q, safety } = (await sent).postDataJSON();
+  expect(q).toMatch(/^【对比剂安全】过敏：碘对比剂。.*\n【工作流·/);
+  expect(safety).toEqual({ mode: 'contrast', allergies: ['碘对比剂'], contrast: [] });
+  expect(await patientTick(page).isChecked()).toBe(false);
+});
+
 test('a broken-off answer says so wherever it goes, and is not offered to the library', async () => {
   const page = await phoneAt('/agent/emergency', { patient: true });
   await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示报错');

@@ -13,7 +13,7 @@ import { Chip, ChipRow, Column, confirm, GUTTER, Notice, Page, Tappable, TextLin
 import { joined } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
-import { strangerAt } from './askContext';
+import { type Stranger, strangerAt } from './askContext';
 import { Composer } from './Composer';
 import { ContextStrips } from './ContextStrips';
 import { currentSituation } from './situation';
@@ -29,6 +29,7 @@ type AskTabProps = {
   asking: Asking;
   card: BedsideCard;
   desk: DeskState;
+  stranger: Stranger;
   /** Draws the desk, folded while the question box has the keyboard. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
   /** A question from elsewhere, asked as soon as it can be; empty for none. */
@@ -126,9 +127,9 @@ export function AskTab(props: AskTabProps) {
         ) : null}
         <ContextStrips
           agent={agent}
-          profile={profile}
           desk={props.desk}
           card={props.card}
+          stranger={props.stranger}
           asking={asking}
           onOpenCard={() => onOpenTab('bedside')}
         />

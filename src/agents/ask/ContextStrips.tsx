@@ -2,19 +2,20 @@ import { router } from 'expo-router';
 import { cardCount } from '#/agents/profile/bedsideCard';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
-import { holdsPatient } from '#/bedside/desk/deskModel';
-import { safetyFilled } from '#/bedside/safety/safetyRecord';
+import { deskFilled } from '#/bedside/desk/patientDesk';
+import { SAFETY_TITLE, safetyModeOf } from '#/bedside/safety/safetyContext';
 import { Check, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
-import { type Situation, strangerAt } from './askContext';
+import type { Situation, Stranger } from './askContext';
 import type { Asking } from './useAsking';
 
 type Tick = { checked: boolean; onChange: (checked: boolean) => void };
 
-type ContextStripsProps = Pick<Situation, 'profile' | 'desk' | 'card'> & {
+type ContextStripsProps = Pick<Situation, 'desk' | 'card'> & {
   agent: AgentDef;
+  stranger: Stranger;
   asking: Asking;
   onOpenCard: () => void;
 };
@@ -22,13 +23,12 @@ type ContextStripsProps = Pick<Situation, 'profile' | 'desk' | 'card'> & {
 const HOLDERS = { desk: '本班患者', card: '床旁卡' };
 
 /** What goes along with the next question, and what doesn't although it is filled in. */
-export function ContextStrips({ agent, profile, desk, card, asking, onOpenCard }: ContextStripsProps) {
+export function ContextStrips({ agent, desk, card, stranger, asking, onOpenCard }: ContextStripsProps) {
   const { active } = useWorkbench();
   const { attach, withPatient, apart } = asking.ticks;
-  const stranger = strangerAt(agent, { profile, desk, card, attach, apart, wardPatient: withPatient ? active : null });
   const count = cardCount(card);
-  const filled = count > 0 || holdsPatient(desk.pack, desk.values) || safetyFilled(desk.safety) || desk.onset !== '';
-  const entries = hasTab(agent, 'bedside') ? '本班患者信息和床旁卡' : '本班患者信息';
+  const filled = count > 0 || deskFilled(desk);
+  const entries = `本班患者信息（含${SAFETY_TITLE[safetyModeOf(agent.id)]}）${hasTab(agent, 'bedside') ? '和床旁卡' : ''}`;
   return (
     <>
       {stranger ? (

@@ -97,6 +97,16 @@ it('loses no value of the ward patient to a desk that may be hers', () => {
   expect(safety).toMatchObject({ weight: 48, cr: 400 });
 });
 
+it.each([
+  ['80', '400'],
+  ['400', '80'],
+  ['400', '99999'],
+])('holds doses against the worse creatinine of the patient’s %s and the card’s %s', (cr, onCard) => {
+  const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
+  const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
+  expect([safety?.cr, patient?.params.cr]).toEqual([400, 400]);
+});
+
 it('takes no sex from an empty obstetric desk', () => {
   const { prefix, patient } = context({ wardPatient: { ...FRAIL, sex: 'M' }, desk: obstetricDesk() });
   expect([prefix, patient?.params.sex]).toEqual([expect.stringContaining('82岁，男'), 'M']);
@@ -117,6 +127,9 @@ it.each<[string, Partial<Situation>, boolean]>([
   ['华法林', { desk: obstetricDesk({ state: 'preg' }) }, true],
   ['缬沙坦', { desk: obstetricDesk({ state: 'preg' }), wardPatient: { ...newPatient('p1'), sex: 'F' } }, true],
   ['缬沙坦', { desk: obstetricDesk({ state: 'post' }) }, false],
+  ['缬沙坦', onForm('obgyn', { ga: '32+3' }), true],
+  ['缬沙坦', onForm('obgyn', { ga: '39', delivery: '剖宫产' }), false],
+  ['缬沙坦', onForm('obgyn', { delivery: '未分娩' }), false],
   ['二甲双胍', onForm('nephro', { rrt: 'CRRT' }), true],
   ['二甲双胍', onForm('nephro', { rrt: '无' }), false],
   ['二甲双胍', onForm('general', { rrt: 'CRRT' }), false],

@@ -85,13 +85,15 @@ function ticked(agent: AgentDef, { profile, desk, card, attach, wardPatient, apa
   };
 }
 
-function strangerIn({ atDesk, card, wardPatient }: Along) {
+/** Which of desk and card holds someone other than the ward patient; neither goes along then. */
+export type Stranger = 'desk' | 'card' | undefined;
+
+function strangerIn({ atDesk, card, wardPatient }: Along): Stranger {
   const patient = patientParams(wardPatient);
   if (areTwoPeople(patient, atDesk)) return 'desk';
   return areTwoPeople(patient, card.params) ? 'card' : undefined;
 }
 
-/** Which of desk and card holds someone other than the ward patient; neither goes along then. */
 export const strangerAt = (agent: AgentDef, situation: Situation) => strangerIn(ticked(agent, situation));
 
 const deskSafety = (desk: DeskState | null): SafetyRecord =>
@@ -116,8 +118,16 @@ function joinedSafety(desk: SafetyRecord, ward: SafetyRecord, atDesk: Params): S
   };
 }
 
-function safetyOf(agent: AgentDef, { desk, atDesk, wardPatient }: Along, params: Params) {
-  const record = wardPatient ? joinedSafety(deskSafety(desk), patientSafety(wardPatient), atDesk) : deskSafety(desk);
+/** Nothing tells whether the card's creatinine or the patient's is the newer, so doses are held against the worse. */
+function wardSafety(patient: WardPatient, card: Params): SafetyRecord {
+  const record = patientSafety(patient);
+  const level = (cr: unknown) => within(cr, PLAUSIBLE.cr) ?? 0;
+  return level(card.cr) > level(record.cr) ? { ...record, cr: String(card.cr) } : record;
+}
+
+function safetyOf(agent: AgentDef, { desk, atDesk, card, wardPatient }: Along, params: Params) {
+  const own = deskSafety(desk);
+  const record = wardPatient ? joinedSafety(own, wardSafety(wardPatient, card.params), atDesk) : own;
   const safety = safetyContext(record, params, safetyModeOf(agent.id));
   return ctxEmpty(safety) ? undefined : safety;
 }

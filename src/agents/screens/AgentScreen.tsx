@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
+import { strangerAt } from '#/agents/ask/askContext';
 import { useAsking } from '#/agents/ask/useAsking';
 import { openItem } from '#/agents/knowledge/openItem';
 import { cardCount, cardToPatient, EMPTY_CARD } from '#/agents/profile/bedsideCard';
@@ -15,6 +16,7 @@ import { SubmitTab } from '#/agents/screens/knowledge/SubmitTab';
 import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { BedsideTab } from '#/bedside/card/BedsideTab';
 import { deskParams } from '#/bedside/desk/deskModel';
+import { deskFilled } from '#/bedside/desk/patientDesk';
 import { ShiftDesk } from '#/bedside/desk/ShiftDesk';
 import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
 import { Empty, Screen, TabStrip, TextLink } from '#/core/controls';
@@ -23,6 +25,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { ReportQc } from '#/qc/ReportQc';
 import { reportCheck } from '#/qc/reportCheck';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { LabsTab } from './LabsTab';
 import { PathTab } from './PathTab';
 import { ToolsTab } from './ToolsTab';
@@ -59,8 +62,16 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   const [check] = useState(reportCheck);
   useEffect(() => check.stop, [check]);
   const count = cardCount(card);
-  const onCard = asking.ticks.attach ? cardToPatient(card, profile.glucoseUnit).params : {};
-  const askAlone = (question: string) => ask(question, true);
+  const { active } = useWorkbench();
+  const { attach, withPatient, apart } = asking.ticks;
+  const stranger = strangerAt(agent, { profile, desk, card, attach, apart, wardPatient: withPatient ? active : null });
+  const onCard = attach ? cardToPatient(card, profile.glucoseUnit).params : {};
+
+  /** A workflow brings its own examination, never the ward patient's; what the desk holds is about the same one. */
+  function askWorkflow(question: string) {
+    asking.setWithPatient(false);
+    ask(question, desk.ready && !deskFilled(desk));
+  }
 
   const shiftDesk = (keyboardHold: boolean) => (
     <ShiftDesk
@@ -68,6 +79,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
       desk={desk}
       deskParams={{ ...onCard, ...deskParams(desk.pack, desk.values) }}
       keyboardHold={keyboardHold}
+      leftOut={Boolean(apart || stranger)}
       onClear={() => {
         void desk.clear();
         setCard(EMPTY_CARD);
@@ -85,18 +97,19 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         asking={asking}
         card={card}
         desk={desk}
+        stranger={stranger}
         drawDesk={shiftDesk}
         // Nobody taps for this question, so it waits for the patient whom it is about.
-        pending={desk.ready || asking.ticks.apart ? pending : ''}
+        pending={desk.ready || apart ? pending : ''}
         onPendingSent={onPendingSent}
         topic={topic}
         onTopicDone={onTopicDone}
         onOpenTab={setTab}
       />
     ),
-    flow: <ImagingWorkflowTab onAsk={askAlone} />,
+    flow: <ImagingWorkflowTab onAsk={askWorkflow} />,
     qc: <ReportQc check={check} />,
-    labs: <LabsTab subs={profile.subs} onAsk={askAlone} />,
+    labs: <LabsTab subs={profile.subs} onAsk={question => ask(question, true)} />,
     tools: <ToolsTab agent={agent} onAsk={ask} />,
     path: <PathTab agent={agent} onAsk={ask} />,
     bedside: (

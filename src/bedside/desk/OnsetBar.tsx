@@ -3,10 +3,16 @@ import { Button, Field, Line, Prose, Txt } from '#/core/controls';
 import { hourAndMinute } from '#/core/time/time';
 import { elapsedText, type OnsetClause, onsetVerdict, typedOnset } from './onset';
 
-type OnsetBarProps = { agentId: string; onset: string; clause: OnsetClause | null; onChange: (onset: string) => void };
+type OnsetBarProps = {
+  agentId: string;
+  onset: string;
+  clause: OnsetClause | null;
+  leftOut: boolean;
+  onChange: (onset: string) => void;
+};
 
 /** When the symptoms began, and what the time since then means for reperfusion. */
-export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
+export function OnsetBar({ agentId, onset, clause, leftOut, onChange }: OnsetBarProps) {
   const verdict = clause && onsetVerdict(agentId, clause.minutes);
   const invalid = !clause && /^\d\d:\d\d$/.test(onset);
   const summary = clause
@@ -14,7 +20,7 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
     : '发病时间 · 未填，写完自动计算';
   return (
     <FoldCard title="发病时间" summary={summary} filled={clause !== null}>
-      <Txt kind="caption">写成 14:30，或点「现在」。写完立刻出时间窗，下一问会带上，不用再点提交。</Txt>
+      <Txt kind="caption">{`写成 14:30，或点「现在」。写完立刻出时间窗，${leftOut ? '' : '下一问会带上，'}不用再点提交。`}</Txt>
       <Line>
         <Field
           grow

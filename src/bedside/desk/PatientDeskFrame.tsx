@@ -15,6 +15,7 @@ type PatientDeskFrameProps = {
   /** What the summary says, without what the clock moves; the desk folds when this changes. */
   gist: string;
   keyboardHold: boolean;
+  leftOut: boolean;
   onClear: () => void;
   children: ReactNode;
 };
@@ -26,6 +27,7 @@ export function PatientDeskFrame({
   summary,
   gist,
   keyboardHold,
+  leftOut,
   onClear,
   children,
 }: PatientDeskFrameProps) {
@@ -60,7 +62,7 @@ export function PatientDeskFrame({
       </Line>
       <ChoosingContext value={setChoosing}>{children}</ChoosingContext>
       {scores ? <Txt kind="detail">{`已算：${scores}`}</Txt> : null}
-      <Txt kind="caption">下一问会带上这些数值。换患者时清空，避免算到上一个人。</Txt>
+      <Txt kind="caption">{`${leftOut ? '' : '下一问会带上这些数值。'}换患者时清空，避免算到上一个人。`}</Txt>
     </Card>
   );
 }

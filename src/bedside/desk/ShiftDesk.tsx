@@ -25,10 +25,13 @@ type ShiftDeskProps = {
   onClear?: () => void;
   /** The question box has the keyboard: the desk stays folded. */
   keyboardHold?: boolean;
+  /** The next question goes without the desk, so no caption may promise otherwise. */
+  leftOut?: boolean;
 };
 
 /** The patient whom the next question is about. */
-export function ShiftDesk({ agent, desk, deskParams, onOpenSeed, onClear, keyboardHold = false }: ShiftDeskProps) {
+export function ShiftDesk(props: ShiftDeskProps) {
+  const { agent, desk, deskParams, onOpenSeed, onClear, keyboardHold = false, leftOut = false } = props;
   const { ready, pack, values, setValues, onset, onsetAt } = desk;
   // The last tick may be older than an onset that was just entered.
   const now = Math.max(useNow(TICK_MS), onsetAt ?? 0);
@@ -54,6 +57,7 @@ export function ShiftDesk({ agent, desk, deskParams, onOpenSeed, onClear, keyboa
         summary={withOnset(summary, clause)}
         gist={gist}
         keyboardHold={keyboardHold}
+        leftOut={leftOut}
         onClear={onClear ?? desk.clear}
       >
         {pack ? (
@@ -62,7 +66,9 @@ export function ShiftDesk({ agent, desk, deskParams, onOpenSeed, onClear, keyboa
           <ShiftBoard shift={values} onChange={setValues} />
         )}
       </PatientDeskFrame>
-      {timed ? <OnsetBar agentId={agent.id} onset={onset} clause={clause} onChange={desk.setOnset} /> : null}
+      {timed ? (
+        <OnsetBar agentId={agent.id} onset={onset} clause={clause} leftOut={leftOut} onChange={desk.setOnset} />
+      ) : null}
       {agent.id in DRUG_SEED_SLUGS ? (
         <DrugCard agent={agent} shift={withAgeInYears(pack, values)} safety={desk.safety} onOpenSeed={onOpenSeed} />
       ) : null}
@@ -71,6 +77,7 @@ export function ShiftDesk({ agent, desk, deskParams, onOpenSeed, onClear, keyboa
         setSafety={desk.setSafety}
         deskParams={deskParams}
         mode={safetyModeOf(agent.id)}
+        leftOut={leftOut}
       />
     </Column>
   );

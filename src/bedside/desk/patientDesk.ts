@@ -9,6 +9,7 @@ import {
   reviveSafety,
   SAFETY_LIFE_MS,
   type SafetyRecord,
+  safetyFilled,
 } from '#/bedside/safety/safetyRecord';
 import { asNumber, isRecord, maybeNumber } from '#/core/state/json';
 import { type Change, liveDocument } from '#/core/state/liveDocument';
@@ -34,6 +35,9 @@ export type DeskState = {
   onsetAt?: number;
   safety: SafetyRecord;
 };
+
+export const deskFilled = ({ pack, values, onset, safety }: DeskState): boolean =>
+  holdsPatient(pack, values) || onset !== '' || safetyFilled(safety);
 
 type Stored = Readonly<Record<string, unknown>>;
 

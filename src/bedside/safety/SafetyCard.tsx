@@ -51,9 +51,18 @@ type SafetyCardProps = {
   mode?: SafetyMode;
   /** A ward patient's record is never cleared by time. */
   keptWith?: keyof typeof KEEPING;
+  /** The next question goes without this record. */
+  leftOut?: boolean;
 };
 
-export function SafetyCard({ safety, setSafety, deskParams, mode = 'drug', keptWith = 'desk' }: SafetyCardProps) {
+export function SafetyCard({
+  safety,
+  setSafety,
+  deskParams,
+  mode = 'drug',
+  keptWith = 'desk',
+  leftOut,
+}: SafetyCardProps) {
   const texts = MODES[mode];
   const title = SAFETY_TITLE[mode];
   const ctx = safetyContext(safety, deskParams, mode);
@@ -71,7 +80,7 @@ export function SafetyCard({ safety, setSafety, deskParams, mode = 'drug', keptW
       filled={line !== ''}
       marked={safetyFilled(safety)}
     >
-      <Txt kind="caption">{texts.hint + KEEPING[keptWith]}</Txt>
+      {leftOut ? null : <Txt kind="caption">{texts.hint + KEEPING[keptWith]}</Txt>}
       <Line gap={10}>
         <NumBox
           label="体重"

@@ -3,6 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { WardPatient } from './patient';
 
 const NO_RENAL_REPLACEMENT = '无';
+const UNDELIVERED = '未分娩';
 
 /** Values of an earlier specialty stay in the record: only an answer that the present form shows counts. */
 function chosen({ specId, spec }: WardPatient, key: string): string | undefined {
@@ -13,12 +14,20 @@ function chosen({ specId, spec }: WardPatient, key: string): string | undefined 
 export const onDialysis = (patient: WardPatient): boolean =>
   patient.safety.renal === 'dialysis' || (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
 
+/** The weeks stay in the form after the birth, so they count only while nothing tells of one. */
+const isPregnant = (patient: WardPatient): boolean =>
+  patient.specId === 'obgyn' &&
+  /[1-9]/.test(patient.spec.ga ?? '') &&
+  (chosen(patient, 'delivery') ?? UNDELIVERED) === UNDELIVERED &&
+  !`${patient.dxType}${patient.dx}`.includes('产后');
+
 /** The safety record, with what the specialty's form says where the record is silent. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
-  const { renal, liver } = patient.safety;
+  const { renal, liver, preg } = patient.safety;
   return {
     ...patient.safety,
     renal: renal || (onDialysis(patient) ? 'dialysis' : ''),
     liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
+    preg: preg || (isPregnant(patient) ? 'preg' : ''),
   };
 }
