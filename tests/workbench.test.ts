@@ -110,6 +110,7 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   await press(page, '新建第一位患者');
   await field(page, 'K⁺').fill('7.4');
   await page.goBack();
+  await told(page, '已自动保存，请核对：K⁺ 7.4');
   await press(page, /^未命名.*危急 1/);
 
   for (const [label, value] of Object.entries({ 'K⁺': '6.8', 收缩压: '88', 舒张压: '50' }))
@@ -117,6 +118,7 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   await press(page, '复制 SBAR 交班');
   await told(page, 'SBAR 交班已复制');
   expect(await clipboard(page)).toContain('体征/检验：BP 88/50，K⁺ 6.8 mmol/L');
+  await reads(page, '请核对：收缩压 88，舒张压 50，K⁺ 6.8');
   await page.goBack();
   await press(page, /^未命名.*危急 3/);
   expect(await page.getByText('更新体征/检验').count()).toBe(2);

@@ -138,6 +138,19 @@ it.each<[string, Partial<Situation>, boolean]>([
   expect(doseCheck(`可用${drug}。`, context(entries).safety).length > 0).toBe(warns);
 });
 
+it('gives no eGFR for an acute injury on CRRT, and holds the drugs against the dialysis', () => {
+  const wardPatient = { ...FRAIL, specId: 'nephro', spec: { rrt: 'CRRT' } };
+  wardPatient.safety = { ...FRAIL.safety, cr: '60', renal: 'aki' };
+  const { qSend, safety } = context({ wardPatient });
+  expect(qSend).not.toMatch(/eGFR|CrCl/);
+  expect(doseCheck('可用达比加群。', safety)).toMatchObject([{ level: 'danger' }]);
+});
+
+it("holds a baby whose 月龄 can't be read to no adult's limits", () => {
+  const { wardPatient } = onForm('peds', { agem: '快满月' });
+  expect(context({ wardPatient: { ...wardPatient, vitals: { hr: '160', rr: '45' } } }).alerts).toBeUndefined();
+});
+
 it('hides the ward patient’s name wherever it stands, and counts it in the question', () => {
   const wardPatient = { ...FRAIL, alias: '12床王建国', dx: '王建国的肺炎', plan: '请王建国的女儿签字' };
   const { qSend, phi } = context({ wardPatient }, '12床王建国今晚发热');

@@ -20,6 +20,7 @@ import {
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { scrubPhi } from '#/core/text/scrubber';
+import { ageForLimits } from '#/workbench/patients/age';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { patientSafety } from '#/workbench/patients/patientSafety';
@@ -155,7 +156,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
 
   const params = { ...entered, ...(safety && safetyParams(safety)) };
   const flags = union(card.flags, safety && safetyFlags(safety));
-  const hits = criticalHits(params);
+  const hits = criticalHits({ age: wardPatient && ageForLimits(wardPatient), ...params });
   const told = patientSentence(wardPatient, atDesk) + (desk ? deskTexts(agent, desk) : '');
   const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');
   const name = nameInAlias(wardPatient?.alias ?? '');

@@ -37,13 +37,13 @@ type Run = { id: number; kept: { a: string; unfinished: boolean }; abort: () => 
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
-async function composeOnPhone(agent: AgentDef, { q, params = {} }: AgentTurn) {
+async function composeOnPhone(agent: AgentDef, { q, params = {}, safety }: AgentTurn) {
   // Imported here, so that the browser doesn't fetch the calculators with the screen.
   const [archive, registry] = await Promise.all([
     loadArchive(),
     import('#/tools/catalogue/registry').catch(() => null),
   ]);
-  return offlineAnswer(agent, q, params, archive, key => registry?.getClinicalTool(key) ?? null);
+  return offlineAnswer(agent, q, params, archive, key => registry?.getClinicalTool(key) ?? null, safety);
 }
 
 /** An agent's turns and the answer that is being written, for as long as a screen shows them. */

@@ -37,6 +37,12 @@ it('computes no adult’s score for a child', () => {
   expect(tools?.results).toEqual([]);
 });
 
+it('computes no eGFR on dialysis', () => {
+  const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
+  const dialysed = { renal: 'dialysis' as const, allergies: [] };
+  expect(offlineAnswer(getAgent('cardio')!, '嘿嘿', params, [], getClinicalTool, dialysed).tools?.results).toEqual([]);
+});
+
 it('leaves a tool pending whose compute fails', () => {
   const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
   const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);

@@ -1,6 +1,6 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { bigrams, overlap, similarRecords } from '#/agents/archive/search';
-import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import type { PatientBlock, SafetyContext, ToolCalc, ToolRun } from '#/agents/client/records';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
 import { criticalHits } from '#/bedside/critical/criticalHits';
@@ -74,8 +74,9 @@ export function offlineAnswer(
   params: PatientBlock['params'],
   archive: readonly ArchiveRecord[],
   findTool: ToolFinder,
+  safety?: SafetyContext,
 ): OfflineAnswerResult {
-  const tools = offlineTools(question, params, findTool);
+  const tools = offlineTools(question, params, findTool, safety?.renal);
   const critical = criticalHits(params).flatMap(({ level, text }) => (level === 'critical' ? text : []));
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),

@@ -10,7 +10,7 @@ import { liveResult, shownLevel } from '#/tools/screen/calculation';
 import { localSearch } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
-import { suitsAge } from '#/workbench/scores/suitability';
+import { type Person, suits } from '#/workbench/scores/suitability';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -33,13 +33,12 @@ export function inputsFor(tool: ClinicalTool, params: Params) {
   return { v, missing: requiredInputs(tool).flatMap(({ key, label }) => (key in v ? [] : label)) };
 }
 
-function tried(tool: ClinicalTool, params: Params): ToolCalc | Pending {
+function tried(tool: ClinicalTool, params: Params, person: Person): ToolCalc | Pending {
   const { key } = tool;
   const name = tool.short || tool.name;
   const href = sitePath('tool', key);
   const { v, missing } = inputsFor(tool, params);
-  const suits = suitsAge(key, params.age === undefined ? undefined : Number(params.age));
-  const result = suits && missing.length === 0 ? liveResult(tool, v) : null;
+  const result = suits(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
   if (!result || result.error !== undefined || !result.primary) {
     return { key, name, href, missing: missing.slice(0, MAX_MISSING) };
   }
@@ -73,11 +72,17 @@ function pathwaysFor(words: readonly string[]) {
 }
 
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
-export function offlineTools(question: string, params: Params, findTool: ToolFinder): ToolRun | null {
+export function offlineTools(
+  question: string,
+  params: Params,
+  findTool: ToolFinder,
+  renal?: Person['renal'],
+): ToolRun | null {
+  const person = { age: params.age === undefined ? undefined : Number(params.age), renal };
   const words = fragments(question);
   const outcomes = candidateKeys(question, words, params).flatMap(key => {
     const tool = findTool(key);
-    return tool?.inputs.length ? tried(tool, params) : [];
+    return tool?.inputs.length ? tried(tool, params, person) : [];
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);
   const pending = outcomes.filter(outcome => 'missing' in outcome).slice(0, MAX_TOOLS);

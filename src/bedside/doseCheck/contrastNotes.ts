@@ -6,6 +6,8 @@ export const IODINE = '碘对比剂';
 export const GADOLINIUM = '钆对比剂';
 export const METFORMIN = '二甲双胍';
 
+export const IODINE_ON_DIALYSIS = '透析患者：用后无需为对比剂额外加做透析，注意容量负荷';
+
 const PAST_REACTIONS = [
   localNote(
     'danger',
@@ -38,7 +40,7 @@ const PREGNANCY_NOTES = {
 function kidneyNotes({ egfr, renal }: SafetyContext): DoseNote[] {
   if (renal === 'dialysis') {
     return [
-      localNote('warn', IODINE, '透析患者：用后无需为对比剂额外加做透析，注意容量负荷'),
+      localNote('warn', IODINE, IODINE_ON_DIALYSIS),
       localNote(
         'danger',
         GADOLINIUM,

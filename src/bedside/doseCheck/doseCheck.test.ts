@@ -22,6 +22,7 @@ describe('the dose check', () => {
     [{ egfr: 25, crcl: 12 }, '利伐沙班或阿哌沙班', ['danger 利伐沙班', 'danger 阿哌沙班']],
     [{ egfr: 60, crcl: 60 }, '万古霉素、地高辛、布洛芬', []],
     [{ renal: 'dialysis' }, '二甲双胍', ['danger 二甲双胍']],
+    [{ renal: 'dialysis' }, 'CTPA', ['warn 碘对比剂']],
     [{ renal: 'dialysis' }, '艾多沙班、磺达肝癸钠、别嘌醇', ['danger 艾多沙班', 'danger 磺达肝癸钠', 'warn 别嘌醇']],
     [{ renal: 'aki', egfr: 40 }, '二甲双胍', ['danger 二甲双胍', 'warn 二甲双胍']],
     [{ renal: 'aki', egfr: 20 }, '二甲双胍', ['danger 二甲双胍']],

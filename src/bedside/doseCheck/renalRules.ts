@@ -1,3 +1,4 @@
+import { IODINE_ON_DIALYSIS } from './contrastNotes';
 import { IODINE_CONTRAST } from './drugWord';
 
 /** Holds when any one of its conditions does. */
@@ -117,7 +118,10 @@ export const RENAL_RULES: readonly { label: string; mentions: RegExp; findings: 
   {
     label: '碘对比剂',
     mentions: IODINE_CONTRAST,
-    findings: [{ egfrBelow: 30, states: ['aki'], text: 'eGFR <30 或 AKI：对比剂相关肾损伤风险高，评估必要性并水化' }],
+    findings: [
+      { egfrBelow: 30, states: ['aki'], text: 'eGFR <30 或 AKI：对比剂相关肾损伤风险高，评估必要性并水化' },
+      { states: ['dialysis'], text: IODINE_ON_DIALYSIS },
+    ],
   },
   {
     label: '钆对比剂',

@@ -46,6 +46,8 @@ const KEEPING = {
 type SafetyCardProps = {
   safety: SafetyRecord;
   setSafety: (safety: SafetyRecord) => void;
+  /** The record as it counts, where the host's own form adds to it. */
+  counted?: SafetyRecord;
   /** The host's parameters of the patient: `age` and `sex`, and `weight` and `cr` where the record has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
@@ -55,17 +57,11 @@ type SafetyCardProps = {
   leftOut?: boolean;
 };
 
-export function SafetyCard({
-  safety,
-  setSafety,
-  deskParams,
-  mode = 'drug',
-  keptWith = 'desk',
-  leftOut,
-}: SafetyCardProps) {
+export function SafetyCard(props: SafetyCardProps) {
+  const { safety, setSafety, counted = safety, deskParams, mode = 'drug', keptWith = 'desk', leftOut } = props;
   const texts = MODES[mode];
   const title = SAFETY_TITLE[mode];
-  const ctx = safetyContext(safety, deskParams, mode);
+  const ctx = safetyContext(counted, deskParams, mode);
   const line = safetyLine(ctx);
   const notes = mode === 'contrast' ? contrastNotes(ctx) : [];
   const change = (entries: Partial<SafetyRecord>) => setSafety({ ...safety, ...entries });

@@ -2,7 +2,8 @@ import type { SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from './safetyContext';
 
 /** The kidney function, or what is still needed for it. */
-export function kidneyLine({ egfr, crcl, cr, age = ADULT_AGE, mode }: SafetyContext): string {
+export function kidneyLine({ egfr, crcl, cr, age = ADULT_AGE, renal, mode }: SafetyContext): string {
+  if (renal === 'dialysis') return '透析时肌酐不反映肾功能，不估算 eGFR / CrCl';
   const contrast = mode === 'contrast';
   if (egfr !== undefined) {
     const clearance = crcl === undefined ? ' · 填体重后算 CrCl' : ` · CrCl ${crcl} mL/min（Cockcroft-Gault，实际体重）`;

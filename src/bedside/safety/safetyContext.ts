@@ -43,7 +43,8 @@ export function safetyContext(
   return present<SafetyContext>({
     weight,
     cr,
-    ...kidneyFunction({ weight, cr, age }, params.sex),
+    // On dialysis the creatinine tells of the machine, not of the kidneys.
+    ...(record.renal !== 'dialysis' && kidneyFunction({ weight, cr, age }, params.sex)),
     renal: record.renal || undefined,
     liver: (mode === 'drug' && record.liver) || undefined,
     preg: record.preg || undefined,

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
 import { Button, confirm, Empty, IconButton, Line, Page, Screen } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
@@ -8,10 +8,12 @@ import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
 import { PackTools, Scores } from '#/workbench/scores/Scores';
+import { ageForLimits } from './age';
 import { IdentityEditor } from './IdentityEditor';
 import { PatientActions } from './PatientActions';
 import { Alerts, PatientSummary } from './PatientSummary';
 import { inCare, type WardPatient } from './patient';
+import { patientSafety } from './patientSafety';
 import { SpecialtyForm } from './SpecialtyForm';
 import { Tasks } from './Tasks';
 import { Timeline } from './Timeline';
@@ -36,8 +38,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   const [editing, setEditing] = useState(fresh);
   useDiscardUntouched('patient', patient, fresh);
 
-  const { id, specId, spec, vitals, o2, safety, age, sex } = patient;
-  const person = useMemo(() => ({ age, sex }), [age, sex]);
+  const { id, specId, spec, vitals, o2, safety, sex } = patient;
   const editSwitch = (
     <IconButton
       name={editing ? 'checkmark' : 'create-outline'}
@@ -63,7 +64,8 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         <SafetyCard
           keptWith="patient"
           safety={safety}
-          deskParams={person}
+          counted={patientSafety(patient)}
+          deskParams={{ age: ageForLimits(patient), sex }}
           setSafety={next => operations.updatePatient(id, { safety: next })}
         />
         <Scores patient={patient} />

@@ -1,9 +1,10 @@
-import { Button, Card, Chip, ChipRow, Column, Field, Section, Txt } from '#/core/controls';
+import { Button, Card, Chip, ChipRow, Column, Field, Notice, Section, Txt } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { SpecValues } from '#/core/specialtyPacks/types';
 import { Choice } from '#/workbench/controls/Choice';
 import { framed } from '#/workbench/wording';
+import { monthsHint } from './age';
 import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
 import { specialtySummary } from './patientTexts';
@@ -13,11 +14,12 @@ export function SpecialtyForm({ id, specId, stored }: { id: string; specId: stri
   const { name, fields, flags, focus } = patientPack(specId);
   const form: DraftForm = {
     field: 'spec',
+    entries: fields,
     title: `更新${name}专科信息`,
     text: specialtySummary,
     done: '专科信息已保存，评分已刷新',
   };
-  const { draft, set, unsaved, save } = useDraft(id, form, stored);
+  const { draft, set, unsaved, notice, save } = useDraft(id, form, stored);
   if (fields.length + flags.length === 0) return null;
 
   return (
@@ -46,6 +48,7 @@ export function SpecialtyForm({ id, specId, stored }: { id: string; specId: stri
               label={label}
               placeholder={placeholder || '—'}
               value={draft[key] ?? ''}
+              hint={key === 'agem' ? monthsHint(stored.agem) : undefined}
               maxLength={80}
               onChangeText={text => set(key, text)}
             />
@@ -68,6 +71,7 @@ export function SpecialtyForm({ id, specId, stored }: { id: string; specId: stri
             </ChipRow>
           </Column>
         ) : null}
+        {notice ? <Notice tone="warn">{notice}</Notice> : null}
         <Button icon="save-outline" label={unsaved ? '保存专科信息' : '已保存'} disabled={!unsaved} onPress={save} />
       </Card>
     </Section>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Button, Card, Section, TextLink } from '#/core/controls';
+import { Button, Card, Notice, Section, TextLink } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice } from '#/workbench/controls/Choice';
 import { operations } from '#/workbench/document/workbench';
@@ -16,12 +16,18 @@ const OXYGEN = [
   { key: 'o2', label: '吸氧中' },
 ] as const;
 
-const FORM: DraftForm = { field: 'vitals', title: VITALS_SAVED, text: vitalsLine, done: '已保存，时间线已记录' };
+const FORM: DraftForm = {
+  field: 'vitals',
+  entries: VITALS,
+  title: VITALS_SAVED,
+  text: vitalsLine,
+  done: '已保存，时间线已记录',
+};
 
 type VitalsFormProps = Pick<WardPatient, 'id' | 'specId' | 'o2'> & { stored: VitalValues };
 
 export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
-  const { draft, set, unsaved, save } = useDraft(id, FORM, stored);
+  const { draft, set, unsaved, notice, save } = useDraft(id, FORM, stored);
   const [all, setAll] = useState(false);
   const pack = patientPack(specId);
   // A field must not vanish under the finger that clears it for a new value.
@@ -43,6 +49,7 @@ export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
             onChange={chosen => operations.updatePatient(id, { o2: chosen })}
           />
         ) : null}
+        {notice ? <Notice tone="warn">{notice}</Notice> : null}
         <Button icon="save-outline" label={unsaved ? '保存体征' : '已保存'} disabled={!unsaved} onPress={save} />
       </Card>
     </Section>

@@ -3,11 +3,32 @@ import type { WardPatient } from './patient';
 
 const IN_A_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周: 52, 天: 365, 日: 365, 小时: 8760 };
 
-const SPAN = /(\d+(?:\.\d+)?)\s*个?(岁|月|周|天|日|小时)?/g;
+const DIGITS = '一二三四五六七八九';
+
+function numeralValue(numeral: string): number {
+  const digit = (sign = '') => (sign ? DIGITS.indexOf(sign) + 1 : 0);
+  const [first, ones] = numeral.split('十');
+  return ones === undefined ? digit(first) : 10 * (digit(first) || 1) + digit(ones);
+}
+
+/** "八个月" as "8个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
+const inFigures = (text: string): string =>
+  text
+    .replaceAll('两', '二')
+    .replaceAll('周岁', '岁')
+    .replace(
+      /[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]/g,
+      numeral => `${numeralValue(numeral)} `,
+    )
+    .replace(/(\d)\s*(?:个半|(岁)半)/g, '$1.5$2')
+    .replace(/^半/, '0.5');
+
+const SPAN = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
 const FILLER = /^(?:生后|[\s+零龄大多余半])*$/;
 
 /** "8", "8 月", "1岁3个月" or "生后 5 天" in years; nothing for a text that says more than an age. */
-function yearsOf(text: string): number | undefined {
+function yearsOf(typed = ''): number | undefined {
+  const text = inFigures(typed.trim());
   const spans = [...text.matchAll(SPAN)];
   // "2 月+5" are two months and five days, and "36+2 周" is no age at all.
   const clear = spans.length === 1 || (spans.length > 1 && spans.every(([, , unit]) => unit));
@@ -19,8 +40,12 @@ function yearsOf(text: string): number | undefined {
 /** In years. For a baby the paediatric form's 月龄 may be all there is, or say more than an age of 0. */
 export function patientAge({ age, spec }: WardPatient): number | undefined {
   const typed = within(age, PLAUSIBLE.age);
-  return typed || (yearsOf(spec.agem ?? '') ?? typed);
+  return typed || (yearsOf(spec.agem) ?? typed);
 }
+
+/** What the doctor is told of a 月龄 that can't be read. */
+export const monthsHint = (typed = ''): string | undefined =>
+  typed.trim() && yearsOf(typed) === undefined ? '读不出月龄，小婴儿发热不会据此提示；请写成 8 月或 20 天' : undefined;
 
 const SOME_BABY = 1;
 

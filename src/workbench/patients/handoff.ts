@@ -17,11 +17,8 @@ const withoutStop = (text: string) => text.replace(/。$/, '');
 const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
 
-/** The vital behind an alert that isn't named after one. */
-const ALERT_SOURCES: Readonly<Record<string, string>> = { map: 'sbp', infantFever: 'temp' };
-
 const alertTexts = (patient: WardPatient, period: Period) =>
-  patientAlerts(patient).map(({ key, text }) => timeMark(patient, ALERT_SOURCES[key] ?? key, period) + text);
+  patientAlerts(patient).map(({ key, text }) => timeMark(patient, key, period) + text);
 
 /** One patient's handoff, with what happened in the last 24 hours. */
 export function sbarText(

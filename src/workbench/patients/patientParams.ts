@@ -8,7 +8,7 @@ import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
 import { ageForLimits, patientAge } from './age';
 import type { WardPatient } from './patient';
-import { onDialysis } from './patientSafety';
+import { patientSafety } from './patientSafety';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -69,7 +69,7 @@ export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
 
 export function patientSafetyLine(patient: WardPatient): string {
   if (!safetyFilled(patient.safety)) return '';
-  const context = safetyContext(patient.safety, patientParams(patient));
-  // On dialysis the creatinine tells of the machine, not of the kidneys.
-  return safetyLine(onDialysis(patient) ? { ...context, egfr: undefined, crcl: undefined } : context);
+  const context = safetyContext({ ...patient.safety, renal: patientSafety(patient).renal }, patientParams(patient));
+  // A handoff keeps the acute injury that the doctor has entered; its specialty line names the CRRT.
+  return safetyLine({ ...context, renal: patient.safety.renal || context.renal });
 }

@@ -11,9 +11,6 @@ function chosen({ specId, spec }: WardPatient, key: string): string | undefined 
   return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
 }
 
-export const onDialysis = (patient: WardPatient): boolean =>
-  patient.safety.renal === 'dialysis' || (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
-
 /** The weeks stay in the form after the birth, so they count only while nothing tells of one. */
 const isPregnant = (patient: WardPatient): boolean =>
   patient.specId === 'obgyn' &&
@@ -24,9 +21,11 @@ const isPregnant = (patient: WardPatient): boolean =>
 /** The safety record, with what the specialty's form says where the record is silent. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { renal, liver, preg } = patient.safety;
+  const replaced = (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
   return {
     ...patient.safety,
-    renal: renal || (onDialysis(patient) ? 'dialysis' : ''),
+    // Also over an acute injury: on CRRT its creatinine may look normal.
+    renal: replaced ? 'dialysis' : renal,
     liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
     preg: preg || (isPregnant(patient) ? 'preg' : ''),
   };

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { newPatient, patientLabel, type WardPatient } from './patient';
 import { onOxygen, patientAlerts, patientParams } from './patientParams';
-import { patientSentence, vitalsLine } from './patientTexts';
+import { calendarDay, patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
@@ -31,7 +31,14 @@ test.each([
   ['0', '2', 0.167],
   ['', '1岁3个月', 1.25],
   ['', '生后 5 天', 0.014],
-  ['', '八个月', undefined],
+  ['', '八个月', 0.667],
+  ['', '两个半月', 0.208],
+  ['', '2个多月', 0.167],
+  ['', '二十八天', 0.077],
+  ['', '十八个月', 1.5],
+  ['', '一周岁半', 1.5],
+  ['', '半个月', 0.042],
+  ['', '七八个月', undefined],
   ['', '36+2 周', undefined],
   ['0', '新生儿', 0],
   ['3', '8 月', 3],
@@ -51,6 +58,13 @@ test('label, vitals line and the sentence for an agent', () => {
     `在管患者：女，诊断/主诉：肺炎，${rest}。目前问题/计划：抗感染。`,
   );
   expect([vitalsLine(patient({ vitals: { dbp: '80' } })), patientSentence(patient({}))]).toEqual(['', '']);
+});
+
+test('a pressure is as new as its newer half', () => {
+  const now = new Date(2026, 2, 26, 3).getTime();
+  const old = new Date(2026, 2, 20, 9).getTime();
+  const bleeding = patient({ vitals: { sbp: '95', dbp: '40', hr: '80' }, vitalsAt: { sbp: old, dbp: now, hr: old } });
+  expect(vitalsLine(bleeding, calendarDay(now))).toBe('BP 95/40；[3/20 09:00] 心率 80 次/分');
 });
 
 test('agents are suggested by specialty, age and problems, and emergency first for a critical value', () => {

@@ -65,17 +65,26 @@ export type Period = { since: number; now: number };
 
 export const calendarDay = (now: number): Period => ({ since: new Date(now).setHours(0, 0, 0, 0), now });
 
-/** "[3/2 09:00] " for a vital that was saved before the period; else nothing. */
+const PRESSURES = ['sbp', 'dbp'];
+
+/** The vitals that give their time to something else; the two pressures are measured and written as one. */
+const TIMED_BY: Readonly<Record<string, readonly string[]>> = {
+  sbp: PRESSURES,
+  dbp: PRESSURES,
+  map: PRESSURES,
+  infantFever: ['temp'],
+};
+
+/** "[3/2 09:00] " for a vital, or its alert, that was saved before the period; else nothing. */
 export function timeMark({ vitalsAt }: WardPatient, key: string, { since, now }: Period): string {
-  const at = vitalsAt[key] ?? now;
+  const at = Math.max(...(TIMED_BY[key] ?? [key]).map(vital => vitalsAt[vital] ?? 0)) || now;
   return at < since ? `[${dueText(at, now)}] ` : '';
 }
 
 /** The vitals of the period, then the older ones behind their times. */
 export function vitalsLine(patient: WardPatient, period = calendarDay(Date.now())): string {
   const numbers = patientNumbers(patient);
-  // The two pressures are written as one, so they have one time.
-  const markOf = (key: string) => timeMark(patient, key === 'dbp' ? 'sbp' : key, period);
+  const markOf = (key: string) => timeMark(patient, key, period);
 
   function marked(mark: string): string {
     const vitals = VITALS.filter(({ key }) => markOf(key) === mark);

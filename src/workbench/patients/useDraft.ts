@@ -2,10 +2,12 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { toast } from '#/core/controls';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { dotted } from '#/core/text/joined';
 import { foreground } from '#/platform/foreground';
 import { haptics } from '#/platform/haptics';
 import { workbench } from '#/workbench/document/workbench';
-import { applyEdits, type DraftForm, type Edits, openDrafts } from './drafts';
+import { byId } from '#/workbench/document/workbenchDoc';
+import { applyEdits, type DraftForm, type Edits, openDrafts, unaskedText } from './drafts';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
@@ -13,47 +15,63 @@ type Values = Readonly<Record<string, string | undefined>>;
 export function useDraft(id: string, form: DraftForm, stored: Values) {
   const [edits, setEdits] = useState<Edits>({});
   const [failed, setFailed] = useState(false);
+  const [notice, setNotice] = useState('');
+  /** Null while there is nothing that leaving would lose. */
+  const saveChanged = useRef<typeof saveUnasked>(null);
   const changed = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? ''));
   // A vital that was typed again was measured again, and may be saved for its new time.
   const measured = form.field === 'vitals' && Object.values(edits).some(Boolean);
 
-  /** Null while there is nothing that leaving would lose. */
-  const saveOnLeaving = useRef<() => void>(null);
-
-  async function save(quietly = false) {
-    saveOnLeaving.current = null;
+  async function write(): Promise<boolean> {
+    saveChanged.current = null;
     setEdits({});
-    if (!applyEdits(id, form, edits)) return;
+    if (!applyEdits(id, form, edits)) return false;
     const saved = await workbench.flush();
     setFailed(!saved);
     if (!saved) toast(NOT_SAVED_TEXT);
-    else if (!quietly) {
-      toast(form.done);
-      haptics.success();
-    }
+    return saved;
+  }
+
+  async function save() {
+    if (!(await write())) return;
+    toast(form.done);
+    haptics.success();
+  }
+
+  async function saveUnasked(leaving = false) {
+    if (!(await write())) return;
+    const text = unaskedText(form, edits);
+    setNotice(text);
+    // The form is out of sight by now, and the next screen may be another patient's.
+    if (leaving) toast(dotted(byId(workbench.document.get().patients, id)?.alias.trim(), text));
   }
 
   useEffect(() => {
-    saveOnLeaving.current = changed ? () => void save(true) : null;
+    saveChanged.current = changed ? saveUnasked : null;
   });
 
   useFocusEffect(
     useCallback(() => {
-      const leave = () => saveOnLeaving.current?.();
-      openDrafts.add(leave);
-      const stop = foreground.subscribe(presence => presence === 'background' && leave());
+      const keep = () => saveChanged.current?.();
+      openDrafts.add(keep);
+      const stop = foreground.subscribe(presence => presence === 'background' && keep());
       return () => {
-        openDrafts.delete(leave);
+        openDrafts.delete(keep);
         stop();
-        leave();
+        void saveChanged.current?.(true);
       };
     }, []),
   );
 
   return {
     draft: { ...stored, ...edits },
-    set: (key: string, value: string) => setEdits(before => ({ ...before, [key]: value })),
+    set(key: string, value: string) {
+      setNotice('');
+      setEdits(before => ({ ...before, [key]: value }));
+    },
     unsaved: changed || measured || failed,
-    save: () => save(),
+    /** What was last saved without the button. */
+    notice,
+    save,
   };
 }

@@ -73,7 +73,7 @@ test('a tool opens with what the patient has for it', () => {
 test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
   [{ age: '60' }, {}, ['egfr', 'crcl', 'schwartz', 'peds_dose']],
   [{ age: '3' }, {}, ['schwartz', 'peds_dose']],
-  [{ specId: 'peds', spec: { agem: '八个月' } }, {}, ['schwartz', 'peds_dose']],
+  [{ specId: 'peds', spec: { agem: '快满月' } }, {}, ['schwartz', 'peds_dose']],
   [{ age: '60' }, { renal: 'dialysis' }, ['peds_dose']],
   [{ age: '60', specId: 'nephro', spec: { rrt: 'CRRT' } }, { renal: 'aki' }, ['peds_dose']],
 ])('%j with %j is filled into %j', (fields, safety, filled) => {
