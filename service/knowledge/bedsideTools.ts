@@ -1,5 +1,6 @@
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import { ckdEpi2021, UMOL_PER_MGDL } from '#/tools/kit/kidney';
+import { suits } from '#/workbench/scores/suitability';
 import { allItems } from './knowledgeBase';
 
 type Values = Record<string, number>;
@@ -190,27 +191,31 @@ export function runTools(patient: Partial<PatientBlock> | undefined, text = ''):
   const assumesMind = values.gcs === undefined && values.hr !== undefined;
   if (assumesMind) values.gcs = flags.includes('altered') ? 14 : 15;
 
+  const renal = flags.includes('dialysis') ? 'dialysis' : '';
+  const tools = TOOLS.filter(({ key }) => suits(key, { age: values.age, renal }));
   const missing = ({ needs }: Tool) => needs.filter(key => values[key] === undefined);
-  const results = TOOLS.filter(tool => missing(tool).length === 0).map(({ key, name, needs, compute }): ToolCalc => {
-    const { label, value, unit, level, lines = [] } = compute(values);
-    return {
-      key,
-      name,
-      href: href(key),
-      level,
-      primary: { label, value, unit },
-      lines: lines.map(([k, v]) => ({ k, v })),
-      assumed: assumesMind && needs.includes('gcs') ? [`GCS ${values.gcs}`] : [],
-    };
-  });
-  const pending = TOOLS.filter(tool => missing(tool).length > 0 && missing(tool).length < tool.needs.length).map(
-    tool => ({
+  const results = tools
+    .filter(tool => missing(tool).length === 0)
+    .map(({ key, name, needs, compute }): ToolCalc => {
+      const { label, value, unit, level, lines = [] } = compute(values);
+      return {
+        key,
+        name,
+        href: href(key),
+        level,
+        primary: { label, value, unit },
+        lines: lines.map(([k, v]) => ({ k, v })),
+        assumed: assumesMind && needs.includes('gcs') ? [`GCS ${values.gcs}`] : [],
+      };
+    });
+  const pending = tools
+    .filter(tool => missing(tool).length > 0 && missing(tool).length < tool.needs.length)
+    .map(tool => ({
       key: tool.key,
       name: tool.name,
       missing: missing(tool).map(key => LABELS[key] ?? key),
       href: href(tool.key),
-    }),
-  );
+    }));
   const septic = flags.includes('infection');
   return {
     params,
