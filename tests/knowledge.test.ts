@@ -95,6 +95,11 @@ test('a list that shrinks with every key throws nothing, also on a slow phone', 
   const search = page.getByPlaceholder('搜索全部智能体');
   await reads(page, '胸部与呼吸');
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  // The browser's rows are measured in a timeout of 0: held up, their sizes arrive after the next key.
+  await page.evaluate(`{
+    const timeout = setTimeout;
+    window.setTimeout = (work, ms, ...values) => timeout(work, ms === 0 ? 400 : ms, ...values);
+  }`);
   for (const word of ['fleischner', 'aspects', 'li-rads']) {
     await search.fill('');
     await search.pressSequentially(word, { delay: 150 });

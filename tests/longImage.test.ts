@@ -52,7 +52,7 @@ test('an article is drawn part by part, and its figures stay right', async () =>
         <section class="agd-sec"><p>内层</p></section></section>
       <div class="agd-qa"><p>答</p></div>
       <section class="agd-sec agd-tools"><p>工具</p></section>
-      <section class="agd-sec"><table><tr><td rowspan="2">低危</td><td>一</td><td>二</td></tr>
+      <section class="agd-sec"><table><tr><td rowspan="2">低危</td><td>一</td><td><ul><li>二</li></ul></td></tr>
         <tr><td colspan="2">三</td></tr></table><img src="/missing.png" alt="图"></section>`),
   );
   expect(await drawn(page)).toEqual([

@@ -1,3 +1,8 @@
-/** An exponent in raised digits: set on the line, 10<sup>9</sup>/L would read as 109/L. Any other text stays. */
-export const raised = (text: string) =>
-  /^[-−–]?\d+$/.test(text) ? text.replace(/./g, sign => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(sign)] ?? '⁻') : text;
+/**
+ * An exponent in raised digits: set on the line, 10<sup>9</sup>/L would read as 109/L. One with decimals, which have
+ * no raised point, follows a "^". Any other text stays.
+ */
+export function raised(text: string): string {
+  if (/^[-−–]?\d+$/.test(text)) return text.replace(/./g, sign => '⁰¹²³⁴⁵⁶⁷⁸⁹'[Number(sign)] ?? '⁻');
+  return /^[-−–]?\d+\.\d+$/.test(text) ? `^${text}` : text;
+}

@@ -1,6 +1,7 @@
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { headingLevels } from '#/core/poster/headingLevels';
 import type { PosterBlock } from '#/core/poster/payload';
+import { raised } from '#/core/text/raised';
 
 export const ARTICLE = 'main.agd';
 const SECTION = '.agd-sec';
@@ -9,8 +10,8 @@ const SKIPPED =
   'script,style,button,details,nav,svg,noscript,form,input,select,textarea,hr,' +
   '.agd-tools,.agd-full,.agd-act,.agd-ocr,.agd-meta';
 const INNER_BLOCKS = 'p,div,ul,ol,table,figure,img,h2,h3,h4,h5,blockquote,section';
-/** Blocks of their own, which an inline text leaves out. */
-const APART = 'ul,ol,table,figure,img';
+/** Blocks of their own, which an inline text leaves out. A table's cell holds no blocks, so a list in it is its lines. */
+const APART = ':is(ul,ol):not(td *,th *),table,figure,img';
 
 const MAX_ROWS = 60;
 
@@ -55,7 +56,7 @@ export function visibleText(element: Element | null): string {
  * Raised text: a citation of sources, or else an exponent, which a plain "109/L" would falsify. Bare digits behind
  * a number or a unit are an exponent.
  */
-function raised(element: Element, before: string): string {
+function superscript(element: Element, before: string): string {
   const text = element.textContent ?? '';
   const exponent = element.matches('sup:not(.ag-cite)') && !/[[\]]/.test(text) && !element.querySelector('a');
   if (CITATION.test(text) && !(exponent && /[A-Za-z0-9µμ]\**$/.test(before)))
@@ -63,7 +64,7 @@ function raised(element: Element, before: string): string {
   const characters = [...text.trim()];
   return characters.every(character => character in SUPERSCRIPTS)
     ? characters.map(character => SUPERSCRIPTS[character]).join('')
-    : text;
+    : raised(text);
 }
 
 function bold(text: string): string {
@@ -85,9 +86,9 @@ function joinedText(parent: Element): string {
     if (node instanceof Text) text += node.data.replace(/\s+/g, ' ');
     if (!(node instanceof Element) || node.matches(APART) || isSkipped(node)) continue;
     if (node.matches('br')) text += '\n';
-    else if (node.matches('sup,.ag-cite')) text += raised(node, text);
+    else if (node.matches('sup,.ag-cite')) text += superscript(node, text);
     else if (node.matches('strong,b')) text += bold(joinedText(node));
-    else if (node.matches('p,div')) {
+    else if (node.matches('p,div,li')) {
       const inner = joinedText(node).trim();
       if (inner) text = `${text.trimEnd()}\n${inner}\n`;
     } else text += joinedText(node);
