@@ -7,17 +7,17 @@ export type InlineRun =
   /** `first` is the first source number that the citation names. */
   | { kind: 'citation'; text: string; first: number };
 
-const LINK = `\\[(?<link>[^[\\]]+)\\]\\((?<target>${LINK_ADDRESS})\\)`;
+const LINK = `\\[([^[\\]]+)\\]\\((${LINK_ADDRESS})\\)`;
 
 // The order of the alternatives makes "[1](…)" a link and never a citation.
-const MARKUP = new RegExp(`\\*\\*(?<bold>[^*]+)\\*\\*|${LINK}|\`(?<code>[^\`]+)\``);
-const CITATION = new RegExp(`\\[(?<cited>${CITED_NUMBERS})\\]`);
+const MARKUP = new RegExp(`\\*\\*([^*]+)\\*\\*|${LINK}|\`([^\`]+)\``);
+const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`);
 
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');
 const WITH_CITATIONS = new RegExp(`${MARKUP.source}|${CITATION.source}`, 'g');
 
-function marked(token: string, groups: Record<string, string | undefined>): InlineRun {
-  const { bold, link, target, code, cited } = groups;
+// By position: the phone's engine gives the matches of `matchAll` no named groups.
+function marked([token, bold, link, target, code, cited]: RegExpExecArray): InlineRun {
   if (bold !== undefined) return { kind: 'bold', text: bold };
   if (link !== undefined) return { kind: 'link', text: link, target: target! };
   if (code !== undefined) return { kind: 'code', text: code };
@@ -30,7 +30,7 @@ export function inlineRuns(text: string, citations: boolean): InlineRun[] {
   let end = 0;
   for (const match of text.matchAll(citations ? WITH_CITATIONS : WITHOUT_CITATIONS)) {
     if (match.index > end) runs.push({ kind: 'plain', text: text.slice(end, match.index) });
-    runs.push(marked(match[0], match.groups!));
+    runs.push(marked(match));
     end = match.index + match[0].length;
   }
   if (end < text.length) runs.push({ kind: 'plain', text: text.slice(end) });
