@@ -1,4 +1,7 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, type ConfigPlugin, withAndroidManifest, withDangerousMod } from 'expo/config-plugins';
 import { version } from './package.json';
 
 // Where the phone looks for over-the-air updates; unset, it never looks.
@@ -30,6 +33,29 @@ const UNUSED_PERMISSIONS = [
   'me.everything.badger.permission.BADGE_COUNT_READ',
   'me.everything.badger.permission.BADGE_COUNT_WRITE',
 ];
+
+const APP_FILES = ['root', 'file', 'database', 'sharedpref', 'external'];
+
+/** From Android 12 `allowBackup` no longer keeps records out of a transfer from the old phone to a new one. */
+const withoutPhoneTransfer: ConfigPlugin = config => {
+  const rules = 'data_extraction_rules';
+  const excluded = APP_FILES.map(domain => `<exclude domain="${domain}" path="." />`).join('');
+  const text = `<data-extraction-rules><device-transfer>${excluded}</device-transfer></data-extraction-rules>\n`;
+  const withRules = withDangerousMod(config, [
+    'android',
+    mod => {
+      const folder = join(mod.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+      mkdirSync(folder, { recursive: true });
+      writeFileSync(join(folder, `${rules}.xml`), text);
+      return mod;
+    },
+  ]);
+  return withAndroidManifest(withRules, mod => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults);
+    application.$['android:dataExtractionRules'] = `@xml/${rules}`;
+    return mod;
+  });
+};
 
 const config: ExpoConfig = {
   name: 'Nornwick',
@@ -80,4 +106,4 @@ const config: ExpoConfig = {
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 
-export default config;
+export default withoutPhoneTransfer(config);

@@ -1,7 +1,9 @@
-/** What surrounds the screens. Neither call fails. */
+/** What surrounds the screens. None of the calls fails. */
 export interface AppWindow {
-  /** Colour behind all screens, and the scheme that the browser's own controls and the message boxes there follow. */
-  setBackground(color: string, scheme: 'light' | 'dark'): void;
-  /** "dark" text and icons for a light screen, "light" ones for a dark screen. */
-  setStatusBar(content: 'light' | 'dark'): void;
+  /** The chosen scheme for what the system draws itself: message boxes, the browser's own controls. */
+  setScheme(scheme: 'system' | 'light' | 'dark'): void;
+  /** Colour behind all screens. */
+  setBackground(color: string): void;
+  /** "dark" text and icons in the system's bars for a light screen, "light" ones for a dark screen. */
+  setBars(content: 'light' | 'dark'): void;
 }

@@ -1,10 +1,12 @@
 import type { AppWindow } from './appWindow.types';
 
 export const appWindow: AppWindow = {
-  setBackground(color, scheme) {
-    document.documentElement.style.colorScheme = scheme;
+  setScheme(scheme) {
+    document.documentElement.style.colorScheme = scheme === 'system' ? 'light dark' : scheme;
+  },
+  setBackground(color) {
     document.documentElement.style.backgroundColor = color;
     document.body.style.backgroundColor = color;
   },
-  setStatusBar() {},
+  setBars() {},
 };

@@ -8,7 +8,7 @@ import { headerOptions } from '#/core/navigation/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useDrawn } from '#/core/state/useDrawn';
-import { usePrefs, useStore } from '#/core/store/StoreProvider';
+import { usePrefs, useStore, useThemeMode } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
 import { appWindow } from '#/platform/appWindow';
@@ -25,9 +25,11 @@ import { useVisitBeacon } from './visitBeacon';
 export function Shell() {
   const [store, workbench] = [useStore(), useWorkbench()];
   const ready = store.ready && workbench.ready;
-  const { bg, scheme } = useTheme();
+  const { bg } = useTheme();
+  const chosen = useThemeMode();
 
-  useEffect(() => appWindow.setBackground(bg, scheme), [bg, scheme]);
+  useEffect(() => appWindow.setScheme(chosen), [chosen]);
+  useEffect(() => appWindow.setBackground(bg), [bg]);
   useEffect(() => {
     if (ready) splash.hide();
   }, [ready]);
@@ -69,7 +71,7 @@ function Screens() {
   const palette = useTheme();
   const { bottom } = useSafeAreaInsets();
   const background = { backgroundColor: palette.bg };
-  useEffect(() => appWindow.setStatusBar(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
+  useEffect(() => appWindow.setBars(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
 
   // What a stack within this one doesn't set for itself: without it the console's screens are light at night.
   const defaults = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
