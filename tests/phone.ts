@@ -16,6 +16,15 @@ const PATIENCE_MS = 20_000;
 const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const INSETS = { insets: { top: 24, left: 0, right: 0, bottom: 48 }, frame: { x: 0, y: 0, ...WINDOW } };
 
+// Node has these, the phone's engine lacks them: code that needs them fails here too.
+const WITHOUT_EXTRAS = new Script(`{
+  delete Array.prototype.toSorted;
+  const { matchAll } = String.prototype;
+  String.prototype.matchAll = function* (pattern) {
+    for (const match of matchAll.call(this, pattern)) yield Object.assign(match, { groups: undefined });
+  };
+}`);
+
 type Members = Record<string, unknown>;
 type Props = { text?: string; flex?: number; role?: string; newSource?: { uri?: string } };
 type Node = { viewName: string; props: Props | null; handle: unknown; children: Node[] };
@@ -241,6 +250,7 @@ export async function openOnPhone(path: string, expected: string, { stored = {},
   };
   for (const name of ['global', 'window', 'self']) context[name] = context;
   createContext(context);
+  WITHOUT_EXTRAS.runInContext(context);
   new Script(WATCH_MODULES).runInContext(context);
   bundle.runInContext(context);
   const registry = context.RN$AppRegistry as { runApplication(name: string, options: object): void };
