@@ -15,7 +15,7 @@ const STAFF = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 /** An app that speaks to the stand-in offers the console to its demonstration staff account. */
 export const WITH_STAND_IN = process.env.EXPO_PUBLIC_SITE ? QUIET : { ...STAFF, ...QUIET };
 
-/** For the phone's bundle that runs in Node, where the stand-in answers for this site: see tests/phoneNetwork.ts. */
+/** For the phone's bundle in the tests, where the stand-in answers for this site: see tests/phone.ts. */
 export const WITH_TEST_SITE = { ...QUIET, ...STAFF, EXPO_PUBLIC_SITE: 'https://site.test' };
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));

@@ -33,7 +33,7 @@ await step('web bundle', buildWeb);
 await step('android bundle', async () => {
   const bundle = ['export', '--platform', 'android', '--output-dir'];
   await run(bin('expo'), [...bundle, 'dist/android'], { quiet: true });
-  // As a text that Node can run, see tests/phone.ts.
+  // As a text that the tests can run, see tests/phone.ts.
   await run(bin('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], {
     quiet: true,
     env: WITH_TEST_SITE,

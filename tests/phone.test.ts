@@ -1,8 +1,8 @@
 import { readdirSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ON_DUTY } from '../bench/figures/ward';
 import { serve } from './app';
-import { openOnPhone } from './phone';
-import type { Service } from './phoneNetwork';
+import { type Service, usePhone } from './phone';
 
 let standIn: Awaited<ReturnType<typeof serve>>;
 let asStaff: Service;
@@ -15,7 +15,7 @@ beforeAll(async () => {
 afterAll(() => standIn.stop());
 
 test('the first start asks for consent', async () => {
-  const { errors } = await openOnPhone('/', '我是医务/科研人员，开始使用');
+  const { errors } = await usePhone('/', [{ see: '我是医务/科研人员，开始使用' }]);
   expect(errors).toEqual([]);
 });
 
@@ -49,7 +49,7 @@ const OFFLINE: [path: string, text: string][] = [
   ['/pathway/pe_dx', '血流动力学'],
   ['/scene/sepsis', '脓毒症'],
   ['/pack/yeban', '晨间查房'],
-  ['/list/pathways', '处理路径'],
+  ['/list/pathways', '急性阑尾炎'],
   ['/search', '取消'],
   ['/history', '还没有计算记录'],
   ['/mytools', 'HEART'],
@@ -92,25 +92,53 @@ const SIGNED_IN: [path: string, text: string][] = [
   ['/admin/kb', '放射科对比剂安全'],
 ];
 
-test.each(OFFLINE)('%s shows its screen without a network', async (path, text) => {
-  const { errors } = await openOnPhone(path, text, { stored });
+const MARKDOWN = `## 结论
+**先抗凝**，见 [指南](https://guide.example/af)、\`INR\` 与 [1]
+- 药物
+  - 剂量
+> 引文
+---
+| 评分 | 分数 |
+| --- | --- |
+| HAS-BLED | 3 |`;
+
+const TURN = { id: 1, q: '房颤', a: MARKDOWN, done: true, sources: [{ id: 1, title: '来源' }] };
+
+test.concurrent.each([
+  ['a full ward', '/', '30床', ON_DUTY],
+  ['a patient with every value', '/patient/p0', '自动评分', ON_DUTY],
+  ['an answer with every kind of mark', '/agent/cardio', 'HAS-BLED', { 'qv.agent.cardio.chat.v1': [TURN] }],
+])('%s shows', async (_, path, text, documents) => {
+  const texts = Object.entries(documents).map(([key, document]) => [key, JSON.stringify(document)]);
+  const { errors } = await usePhone(path, [{ see: text }], { stored: { ...stored, ...Object.fromEntries(texts) } });
+  expect(errors).toEqual([]);
+});
+
+test.concurrent.each(OFFLINE)('%s shows its screen without a network', async (path, text) => {
+  const { errors } = await usePhone(path, [{ see: text }], { stored });
   expect(errors).toEqual([]);
 });
 
 test.each(SIGNED_IN)('%s shows what the service has', async (path, text) => {
-  const { errors } = await openOnPhone(path, text, { stored, service: asStaff });
+  const { errors } = await usePhone(path, [{ see: text }], { stored, service: asStaff });
   expect(errors).toEqual([]);
 });
 
 test("the site's signature is checked and its list stored with the phone's own digest and files", async () => {
-  const { errors } = await openOnPhone('/lixian', '清单签名已校验', { stored, service: asStaff, press: '检查更新' });
+  const { errors } = await usePhone('/lixian', [{ press: '检查更新' }, { see: '清单签名已校验' }], {
+    stored,
+    service: asStaff,
+  });
   expect(errors).toEqual([]);
 });
 
 test('an answer that breaks off does not pass as whole', async () => {
   const fault = { path: '/api/agent/cardio/ask', cutAfter: 900, times: 1 };
   await fetch(`${standIn.address}/__faults`, { method: 'POST', body: JSON.stringify(fault) });
-  const { errors } = await openOnPhone('/agent/cardio?q=房颤怎么抗凝', '回答没有收完', { stored, service: asStaff });
+  const { errors } = await usePhone('/agent/cardio?q=房颤怎么抗凝', [{ see: '回答没有收完' }], {
+    stored,
+    service: asStaff,
+  });
   expect(errors).toEqual([]);
 });
 
@@ -124,15 +152,15 @@ test('every route is opened above', () => {
 });
 
 // Nothing but the bundler's inline requires keeps the other files from running (metro.config.js).
-test.each([
+test.concurrent.each([
   ['/tools', '高频工具', 0],
   ['/list/tools', '全部', 0],
-  ['/list/pathways', '处理路径', 0],
+  ['/list/pathways', '急性阑尾炎', 0],
   ['/tool/egfr', '血肌酐', 1],
   ['/pathway/pe_dx', '血流动力学', 1],
   ['/scene/sepsis', '脓毒症', 1],
 ])('%s runs no content but its own topic', async (path, text, files) => {
-  const { errors, topics } = await openOnPhone(path, text, { stored: { 'qv.app.state.v1': RECORD } });
+  const { errors, topics } = await usePhone(path, [{ see: text }], { stored: { 'qv.app.state.v1': RECORD } });
   expect(errors).toEqual([]);
   expect(topics).toHaveLength(files);
 });

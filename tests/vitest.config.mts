@@ -10,5 +10,6 @@ export default defineConfig({
     hookTimeout: 60_000,
     expect: { poll: { timeout: 15_000 } },
     maxWorkers: 4,
+    maxConcurrency: 3,
   },
 });

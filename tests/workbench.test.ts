@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
-import { resultButton } from './resultButton';
 import { store } from './stored';
 import { told } from './toasts';
 
@@ -21,10 +20,10 @@ async function press(page: Page, name: string | RegExp) {
   await page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 }
 
-async function phoneOf(specialty: string, workbench = {}, on = app) {
-  const { page, context } = await on.phone();
+async function phoneOf(specialty: string, workbench = {}) {
+  const { page, context } = await app.phone();
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await store(page, on.address, {
+  await store(page, app.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true, specialty } },
     'qv.workbench.v1': workbench,
   });
@@ -40,47 +39,6 @@ async function tapReminder(page: Page, title: string) {
   expect(reminder?.title).toBe(title);
   await page.evaluate(id => window.__platform.tapNotification(id), reminder!.id);
 }
-
-test('a patient is scored, calculated for, reminded of and handed over, all without the service', async () => {
-  const offline = await startApp();
-  const page = await phoneOf('', {}, offline);
-  await page.waitForFunction(() => navigator.serviceWorker.controller);
-  await offline.stopService();
-
-  await press(page, '新建第一位患者');
-  await field(page, '床号 / 代号').fill('12床');
-  await field(page, '年龄').fill('64');
-  await press(page, '男');
-  const vitals = { 收缩压: '95', 心率: '115', '呼吸 次/分': '26', SpO: '96', 体温: '39。2', GCS: '15', 'K⁺': '6.5' };
-  for (const [label, value] of Object.entries(vitals)) await field(page, label).fill(value);
-  await press(page, '保存体征');
-  await told(page, '已保存，时间线已记录');
-  await reads(page, 'K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）');
-
-  await press(page, /^NEWS2 未注明吸氧.* 9$/);
-  await reads(page, '当前患者 12床 · 64岁男');
-  await (await resultButton(page, '存记录')).click();
-  await told(page, '已记入工作台 · 12床');
-  await page.goBack();
-  await reads(page, / · 评分$/);
-
-  await field(page, '如：复查血气').fill('复查血钾');
-  await press(page, '1 小时');
-  await press(page, '添加待办');
-  await press(page, '复制 SBAR 交班');
-  await told(page, 'SBAR 交班已复制');
-  expect(await clipboard(page)).toMatch(/12床 · 64岁男.*严重高钾.*自动评分 NEWS2 9（假设）.*\] 复查血钾$/s);
-  await page.goBack();
-  await page.evaluate(() => navigator.clipboard.writeText(''));
-  await press(page, '全病区 SBAR 交班');
-  await expect.poll(() => clipboard(page)).toContain('NEWS2 9');
-  await tapReminder(page, '待办 · 12床 · 64岁男');
-  await reads(page, '当前患者：工具和智能体会自动带入这位患者');
-
-  await page.goto('/');
-  for (const text of ['NEWS2 9', '危急 1', '12床 复查血钾']) await reads(page, text);
-  await offline.close();
-});
 
 test("an open tool never keeps one patient's values for the next", async () => {
   const patients = [

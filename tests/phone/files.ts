@@ -1,10 +1,8 @@
-import { fileURLToPath } from 'node:url';
-
 /** Android's file system module, in memory. Like the real one it reads a URI's escapes, and needs a file's folder. */
 export function fileSystem() {
-  const contents = new Map<string, Buffer>();
+  const contents = new Map<string, Uint8Array>();
   const folders = new Set<string>();
-  const pathOf = (uri: string) => fileURLToPath(uri).replace(/\/$/, '');
+  const pathOf = (uri: string) => decodeURIComponent(uri.replace(/^file:\/\/|\/$/g, ''));
   const folderOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
 
   class Entry {
@@ -36,11 +34,11 @@ export function fileSystem() {
       return contents.get(pathOf(this.uri))!;
     }
     async text() {
-      return (await this.bytes()).toString();
+      return new TextDecoder().decode(await this.bytes());
     }
     write(content: string | Uint8Array) {
       if (!folders.has(folderOf(pathOf(this.uri)))) throw new Error('No such file or directory');
-      contents.set(pathOf(this.uri), Buffer.from(content));
+      contents.set(pathOf(this.uri), typeof content === 'string' ? new TextEncoder().encode(content) : content);
     }
     async move(to: FileSystemFile) {
       to.write(await this.bytes());

@@ -1,0 +1,37 @@
+type Row = [string];
+
+/** Android's side of the key-value database, as far as the app's statements need it: each asks for one column. */
+export function database(stored: Record<string, string>) {
+  const run = (sql: string, key: string, value: string): Row[] => {
+    if (sql.startsWith('SELECT key')) return Object.keys(stored).map(name => [name]);
+    if (sql.startsWith('SELECT value')) return key in stored ? [[stored[key]!]] : [];
+    if (sql.startsWith('INSERT')) stored[key] = value;
+    else if (sql.startsWith('DELETE')) delete stored[key];
+    return [];
+  };
+
+  class NativeStatement {
+    sql = '';
+    laterRows: Row[] = [];
+    async runAsync(_database: unknown, parameters: Record<string, string>) {
+      const [first, ...others] = run(this.sql, ...(Object.values(parameters) as [string, string]));
+      this.laterRows = others;
+      return { lastInsertRowId: 0, changes: 0, firstRowValues: first ?? [] };
+    }
+    getColumnNamesAsync = async () => [this.sql.startsWith('SELECT key') ? 'key' : 'value'];
+    stepAsync = async () => null;
+    getAllAsync = async () => this.laterRows;
+    resetAsync = async () => {};
+    finalizeAsync = async () => {};
+  }
+
+  class NativeDatabase {
+    initAsync = async () => {};
+    execAsync = async () => {};
+    async prepareAsync(statement: NativeStatement, sql: string) {
+      statement.sql = sql;
+    }
+  }
+
+  return { NativeStatement, NativeDatabase };
+}

@@ -1,0 +1,73 @@
+import { holdTimeFor } from './clock';
+
+type Head = { method: string; headers: [string, string][] };
+type Body = { string?: string; base64?: string };
+
+/** `read` gives the body piece by piece, then undefined, and rejects where it breaks off. */
+export type Reply = { status: number; headers: [string, string][]; read: () => Promise<Uint8Array | undefined> };
+export type Send = (url: string, head: Head, body?: string | Uint8Array) => Promise<Reply>;
+export type Emit = (event: string, values: unknown[]) => void;
+
+async function receive(reply: Reply, onPiece: (piece: Uint8Array) => void) {
+  for (let piece = await holdTimeFor(reply.read()); piece; piece = await holdTimeFor(reply.read())) onPiece(piece);
+}
+
+const base64 = (bytes: number[]) => btoa(bytes.map(byte => String.fromCharCode(byte)).join(''));
+const bytesOf = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
+
+/** Android's side of XMLHttpRequest. Like the real one it has no message for a body that breaks off. */
+export function networking(emit: Emit, send: Send) {
+  async function answer(id: number, reply: Reply) {
+    emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), '']);
+    const bytes: number[] = [];
+    await receive(reply, piece => bytes.push(...piece));
+    emit('didReceiveNetworkData', [id, base64(bytes)]);
+  }
+
+  return {
+    sendRequest(method: string, url: string, id: number, headers: Head['headers'], data: Body) {
+      const end = (message: string | null) => emit('didCompleteNetworkResponse', [id, message]);
+      const body = data.base64 === undefined ? data.string : bytesOf(data.base64);
+      holdTimeFor(send(url, { method, headers }, body)).then(
+        reply =>
+          answer(id, reply).then(
+            () => end(null),
+            () => end(null),
+          ),
+        failure => end(failure.message),
+      );
+    },
+  };
+}
+
+/** Android's side of `fetch`, as far as a streamed reply needs it. */
+export function fetching(send: Send) {
+  class NativeResponse {
+    reply!: Reply;
+    listeners = new Map<string, (value?: unknown) => void>();
+    addListener(event: string, listener: (value?: unknown) => void) {
+      this.listeners.set(event, listener);
+    }
+    get status() {
+      return this.reply.status;
+    }
+    async startStreaming() {
+      const tell = (event: string, value?: unknown) => this.listeners.get(event)?.(value);
+      receive(this.reply, piece => tell('didReceiveResponseData', piece)).then(
+        () => tell('didComplete'),
+        () => tell('didFailWithError', ''),
+      );
+      return null;
+    }
+  }
+
+  class NativeRequest {
+    constructor(readonly response: NativeResponse) {}
+    async start(url: string, head: Head, body: Uint8Array | null) {
+      this.response.reply = await holdTimeFor(send(url, head, body ?? undefined));
+    }
+    cancel() {}
+  }
+
+  return { NativeResponse, NativeRequest };
+}

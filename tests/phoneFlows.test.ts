@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { serve } from './app';
+import { usePhone } from './phone';
+
+let standIn: Awaited<ReturnType<typeof serve>>;
+beforeAll(async () => {
+  standIn = await serve('dist/web');
+});
+afterAll(() => standIn.stop());
+
+const phoneOf = (specialty: string) => ({
+  'qv.app.state.v1': JSON.stringify({ prefs: { acceptedDisclaimer: true, specialty } }),
+});
+
+/** What the service answers, for a phone that can't ask it. */
+async function replyOf(path: string, body: object) {
+  const reply = await fetch(standIn.address + path, { method: 'POST', body: JSON.stringify(body) });
+  return { [path]: await reply.text() };
+}
+
+test.concurrent('a patient is scored, reminded of and handed over', async () => {
+  const vitals = { 收缩压: '95', 心率: '115', '呼吸 次/分': '26', SpO: '96', 体温: '39。2', GCS: '15', 'K⁺': '6.5' };
+  const { errors, copied, reminders } = await usePhone(
+    '/',
+    [
+      { press: '新建第一位患者' },
+      { type: '12床', into: '床号 / 代号' },
+      { type: '64', into: '年龄' },
+      { press: '男' },
+      ...Object.entries(vitals).map(([into, type]) => ({ type, into })),
+      { press: '保存体征' },
+      { see: 'K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）' },
+      { press: 'NEWS2 未注明吸氧' },
+      { see: '当前患者 12床 · 64岁男' },
+      { press: '存记录' },
+      { see: '已记入工作台 · 12床' },
+      { back: true },
+      { type: '复查血钾', into: '如：复查血气' },
+      { press: '1 小时' },
+      { press: '添加待办' },
+      { press: '复制 SBAR 交班' },
+      { see: 'SBAR 交班已复制' },
+      { back: true },
+      { see: '待办 1' },
+      { press: '全病区 SBAR 交班' },
+      { see: '交班已复制' },
+    ],
+    { stored: phoneOf('') },
+  );
+  expect(errors).toEqual([]);
+  expect(copied).toMatch(/12床 · 64岁男.*严重高钾.*自动评分 NEWS2 9（假设）.*\] 复查血钾/s);
+  expect(reminders).toEqual(['待办 · 12床 · 64岁男']);
+});
+
+test.concurrent('an answer comes in pieces, goes into the chart and outlasts the conversation', async () => {
+  const q = '房颤怎么抗凝';
+  const { errors, copied, stored } = await usePhone(
+    '/agent/cardio',
+    [
+      { type: q, into: '问题' },
+      { press: '发送' },
+      { see: '引用来源' },
+      { press: '复制入病程' },
+      { see: '已复制，已存记录' },
+      { press: '清空对话' },
+      { press: '清空' },
+    ],
+    { stored: phoneOf('cardio'), replies: await replyOf('/api/agent/cardio/ask', { q }) },
+  );
+  expect(errors).toEqual([]);
+  expect(copied).toMatch(/^【心内科智能体会诊参考】.*\n依据：/s);
+  const later = await usePhone('/asks', [{ press: q }, { see: '非瓣膜性房颤男性 ≥2 分' }], { stored });
+  expect(later.errors).toEqual([]);
+});
+
+test.concurrent('a report is checked by the phone, mended and checked again', async () => {
+  const { errors } = await usePhone(
+    '/agent/imaging?tab=qc',
+    [
+      { press: '填入示例' },
+      { press: '开始质控' },
+      { see: '诊断写「左肺上叶实性结节，建议随访」，与之相符的所见在右侧' },
+      { press: '一键改正 2 处并重新质控' },
+      { see: '✓ 未发现错别字' },
+      { see: '纵隔内未见肿大淋巴结' },
+    ],
+    { stored: phoneOf('imaging') },
+  );
+  expect(errors).toEqual([]);
+});
