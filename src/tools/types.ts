@@ -22,7 +22,12 @@ export type ToolInput = {
 /** Entered values by input key; an input that was not filled is absent or empty. */
 export type ToolValues = Readonly<Record<string, string | undefined>>;
 
-export type ResultLine = { k: string; v: string | number; warn?: boolean };
+export type ResultLine = {
+  k: string;
+  v: string | number;
+  /** It outweighs the headline: a text that tells the result in short tells this line with it. */
+  warn?: true;
+};
 
 export type CalcError = { error: string };
 

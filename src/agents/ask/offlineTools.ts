@@ -49,7 +49,10 @@ function tried(tool: ClinicalTool, params: Params, person: Person): ToolCalc | P
     href: `${href}?v=${addressPart(JSON.stringify(v))}`,
     level: shownLevel(level),
     primary: { ...primary, label: primary.label || name },
-    lines: lines?.map(line => ({ k: line.k, v: String(line.v) })),
+    // The answer has room for the first line only.
+    lines: [...lines]
+      .sort((a, b) => Number(b.warn ?? false) - Number(a.warn ?? false))
+      .map(({ k, v }) => ({ k, v: String(v) })),
   };
 }
 

@@ -1,7 +1,7 @@
 import type { ResultLine } from '#/tools/types';
 import { select } from './fields';
 import { UMOL_PER_MGDL } from './kidney';
-import { line } from './result';
+import { cautionIf, line } from './result';
 
 /** Any value but "mgdl", an unanswered select included, means µmol/L. */
 export const CREATININE_UNIT = select('scrUnit', '肌酐单位', [
@@ -29,6 +29,6 @@ export function checkCreatinine(value: number, unitCode: string | undefined, unc
   const rare = value < common[0] || value > common[1];
   return {
     mgdl: unitCode === 'mgdl' ? value : value / UMOL_PER_MGDL,
-    lines: [...(rare ? [line('注意', uncommon)] : []), line('所用肌酐', `${value} ${unit}`)],
+    lines: [...cautionIf(rare, uncommon), line('所用肌酐', `${value} ${unit}`)],
   };
 }

@@ -10,6 +10,11 @@ export function lineIf(shown: unknown, k: string, v: string | number): ResultLin
   return shown ? [line(k, v)] : [];
 }
 
+/** A line that outweighs the headline, and so goes wherever the result is told. It comes and goes with the finding. */
+export function cautionIf(holds: unknown, text: string, k = '注意'): ResultLine[] {
+  return holds ? [{ k, v: text, warn: true }] : [];
+}
+
 /** A finding as an English result states it. */
 export function yesOrNo(present: boolean): string {
   return present ? 'Yes' : 'No';
@@ -31,7 +36,7 @@ export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[
   return {
     ...result,
     level: worstLevel(result.level, ...holding.map(({ level = 'warn' }) => level)),
-    lines: [...holding.map(({ text }) => line('注意', text)), ...result.lines],
+    lines: [...cautions.flatMap(({ when, text }) => cautionIf(when, text)), ...result.lines],
   };
 }
 

@@ -60,7 +60,7 @@ type Shown = Pick<CalcSuccess, 'primary' | 'lines' | 'interpret' | 'unanswered'>
 
 function headline({ primary, lines }: Shown): string {
   if (primary) return `${primary.value}${primary.unit ? ` ${primary.unit}` : ''}`;
-  const first = lines?.[0];
+  const first = lines?.find(({ warn }) => !warn);
   return first ? `${first.k}：${first.v}` : '已计算';
 }
 
@@ -69,9 +69,15 @@ function caveat(result: Shown): string {
   return result.unanswered ? `${openQuestionsNote(result.unanswered)} · ` : '';
 }
 
+/** What outweighs the headline, which must not reach a colleague without it. */
+export function cautions({ lines = [] }: Pick<Shown, 'lines'>): string[] {
+  return lines.filter(({ warn }) => warn).map(({ k, v }) => `${k}：${v}`);
+}
+
 /** One line for the list of calculations. */
 export function resultSummary(result: Shown): string {
-  return caveat(result) + (result.primary?.label ? `${result.primary.label} ` : '') + headline(result);
+  const named = (result.primary?.label ? `${result.primary.label} ` : '') + headline(result);
+  return caveat(result) + [named, ...cautions(result)].join(' · ');
 }
 
 const GIST_LENGTH = 60;
@@ -80,12 +86,6 @@ const GIST_LENGTH = 60;
 function gist(text: string): string {
   if (text.length <= GIST_LENGTH) return text;
   return `${firstChars(text, GIST_LENGTH).replace(/[。；，][^。；，]*$/, '')}…`;
-}
-
-/** The cautions that open a result outweigh its headline, which must not reach a colleague without them. */
-function cautions({ primary, lines = [] }: Shown): string[] {
-  const opensWithCaution = primary && lines[0]?.k === '注意';
-  return opensWithCaution ? lines.filter(({ k }) => k === '注意').map(({ k, v }) => `${k}：${v}`) : [];
 }
 
 /** One line for the patient's timeline. */

@@ -3,7 +3,7 @@ import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { fillSlots } from '#/tools/prefill/fillSlots';
-import { countValues, liveResult, shownLevel } from '#/tools/screen/calculation';
+import { cautions, countValues, liveResult, shownLevel } from '#/tools/screen/calculation';
 import type { ToolValues } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import type { WardPatient } from '#/workbench/patients/patient';
@@ -23,6 +23,8 @@ export type AutoScore = {
   /** The score belongs to the patient's specialty or problems. */
   related: boolean;
   assumed?: readonly string[];
+  /** What outweighs the value. */
+  cautions: readonly string[];
 };
 
 type Candidate = { key: string; values: ToolValues; related: boolean; weight: number } & Partial<
@@ -66,7 +68,15 @@ function computed({ key, values, related, assumed, atLeast }: Candidate): AutoSc
   const result = tool && liveResult(tool, values);
   if (!tool || !result || result.error !== undefined || !result.primary) return null;
   const { label, value, unit } = result.primary;
-  const score = { key, name: tool.short || tool.name, value: `${atLeast ? '≥' : ''}${value}`, unit, label, related };
+  const score = {
+    key,
+    name: tool.short || tool.name,
+    value: `${atLeast ? '≥' : ''}${value}`,
+    unit,
+    label,
+    related,
+    cautions: cautions(result),
+  };
   const level = shownLevel(result.level);
   // What rests on an assumption reassures nobody.
   return assumed?.length ? { ...score, level: level === 'ok' ? 'info' : level, assumed } : { ...score, level };
@@ -100,6 +110,9 @@ export function scoreLine(patient: WardPatient): string {
   const scores = autoScores(patient, 6)
     .filter(({ related, level }) => related || URGENCY[level] > 0)
     .slice(0, 4)
-    .map(score => `${score.name} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}`);
+    .map(
+      score =>
+        `${score.name} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}${framed('（', score.cautions.join('；'), '）')}`,
+    );
   return framed('自动评分 ', scores.join('，'));
 }

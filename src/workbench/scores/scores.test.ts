@@ -159,6 +159,11 @@ describe('handoff', () => {
     ]);
   });
 
+  test('a low score goes with the shock that outweighs it', () => {
+    const vitals = { ...WELL, sbp: '85', dbp: '50', urea: '5' };
+    expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
+  });
+
   test("vitals from before a text's period carry their time, each its own", () => {
     const [week, evening] = [now - 6 * 24 * HOUR, now - 12 * HOUR];
     const stale = patient({

@@ -1,6 +1,6 @@
 import { number, select, YES_NO } from '#/tools/kit/fields';
 import { isYes, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { round, shortest } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
@@ -11,9 +11,8 @@ const neutrophilCount = (entered: number) => (entered > 50 ? entered / 1000 : en
 
 /** 30 is a leukocytosis in one unit and agranulocytosis in the other. */
 function ambiguousNeutrophils(entered: number): ResultLine[] {
-  return lineIf(
+  return cautionIf(
     entered >= 10 && entered <= 50,
-    '注意',
     `ANC 已按 ${entered} ×10⁹/L 判读；若实为 ${entered}/µL，请改填 ${shortest(entered / 1000)}。`,
   );
 }
@@ -93,7 +92,7 @@ function computeChemoFnPathway(v: ToolValues): CalcResult {
       line('发热', fever ? '是' : '否'),
       ...lineIf(counted, 'ANC', `${round(anc, 2)} ×10⁹/L`),
       line('风险分层', '本站 MASCC / CISNE 工具'),
-      ...lineIf(!counted, '注意', '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
+      ...cautionIf(!counted, '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
       ...ambiguousNeutrophils(entered),
     ],
     interpret:

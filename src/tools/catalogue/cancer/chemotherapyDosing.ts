@@ -3,7 +3,7 @@ import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
 import { BELOW_DEVINE_HEIGHT, DEVINE_FROM_CM, devineWeightWithFloor } from '#/tools/kit/idealWeight';
 import { chosen, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import { CHEMO_NO_ADVICE, CHEMO_PROTOCOL_FIRST } from './chemotherapyNotes';
@@ -38,7 +38,7 @@ function computeChemoBsaDose(v: ToolValues): CalcResult {
       line('计算剂量', `${inMg(calculated)} mg`),
       ...lineIf(capped, '封顶后', `${cap} mg (cap ${cap})`),
       ...lineIf(reduces, '减量', `−${percent}%`),
-      ...lineIf(percent < 0 || percent >= 100, '注意', '所填减量未计入：减 25% 请填 25。'),
+      ...cautionIf(percent < 0 || percent >= 100, '所填减量未计入：减 25% 请填 25。'),
     ],
     interpret:
       'Mosteller BSA = √(身高 cm × 体重 kg / 3600)；绝对剂量 = 单位剂量 × BSA（或 × kg），最后依次封顶、减量。结果只是算术，须结合方案、说明书与医师判断，剂量须经药师审核。',
@@ -121,7 +121,7 @@ function computeChemoWeightSelect(v: ToolValues): CalcResult {
       line('IBW', `${round(ideal, 1)} kg`),
       line('AdjBW', `${round(adjusted, 1)} kg`),
       line('实际体重', `${round(weight, 1)} kg`),
-      ...lineIf(height < DEVINE_FROM_CM, '注意', BELOW_DEVINE_HEIGHT),
+      ...cautionIf(height < DEVINE_FROM_CM, BELOW_DEVINE_HEIGHT),
     ],
     interpret:
       'IBW 按 Devine 公式；AdjBW = IBW + 0.4 ×（实际体重 − IBW）。多数按 BSA 给药的化疗采用实际体重；肥胖者部分 mg/kg 方案采用 AdjBW。以具体药物的方案或说明书为准；可与「理想体重/校正体重」工具对照。',

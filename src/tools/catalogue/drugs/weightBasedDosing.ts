@@ -8,7 +8,7 @@ import {
 } from '#/tools/kit/idealWeight';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -76,8 +76,8 @@ const adjustedBw: ClinicalTool = {
       lines: [
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         ...lineIf(weight > ideal, '实际/IBW', round(weight / ideal, 2)),
-        ...lineIf(weight < ideal, '注意', BELOW_IDEAL_WEIGHT),
-        ...lineIf(height < DEVINE_FROM_CM, '注意', BELOW_DEVINE_HEIGHT),
+        ...cautionIf(weight < ideal, BELOW_IDEAL_WEIGHT),
+        ...cautionIf(height < DEVINE_FROM_CM, BELOW_DEVINE_HEIGHT),
       ],
       interpret:
         'IBW 用 Devine 公式（男 50 / 女 45.5 kg + 2.3 kg/英寸超过 5 英尺）；ABW = IBW + 0.4×(实际−IBW)。校正系数 0.4 为常用值。按哪种体重给药以药品说明书和药代动力学资料为准。',

@@ -7,7 +7,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints, weighYes } from '#/tools/kit/read';
-import { bandOf, line, lineIf, rng, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, lineIf, rng, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
 
@@ -195,7 +195,7 @@ const heartPathway: ClinicalTool = {
       lines: [
         line('HEART', `${score} /10`),
         line('串行肌钙蛋白', serialNegative ? '阴性' : '未完成或阳性'),
-        ...lineIf(serialNegative && raisedAtFirst, '注意', '初始肌钙蛋白高于正常，不符合低危条件'),
+        ...cautionIf(serialNegative && raisedAtFirst, '初始肌钙蛋白高于正常，不符合低危条件'),
       ],
       interpret:
         'HEART ≤3、心电图无显著 ST 段偏移且串行肌钙蛋白（含初始值）均阴性，为 2015 年推导研究中的低危组（30 天 MACE 发生率低）。去向按本院胸痛路径与临床判断决定。本路径不适用于 STEMI 或生命体征不稳定者。',

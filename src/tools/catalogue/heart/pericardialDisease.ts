@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, items, NO_YES, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { countYes, isMissing, isYes } from '#/tools/kit/read';
-import { line, lineIf, worstLevel } from '#/tools/kit/result';
+import { cautionIf, line, lineIf, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Finding = { level: ResultLevel; verdict: string; advice: string };
@@ -71,9 +71,8 @@ const tamponade: ClinicalTool = {
       primary: { label: '压塞评估', value: finding.verdict, unit: '' },
       level: unstableAndUnresolved ? worstLevel(finding.level, leastLevel) : finding.level,
       lines: [
-        ...lineIf(
+        ...cautionIf(
           unstableAndUnresolved,
-          '注意',
           '患者已休克或骤停，而压塞尚未排除：立即床旁超声；有积液且无其他原因可解释时，不要等待进一步恶化，紧急心包引流',
         ),
         line('处理方向', finding.advice),

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSES_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Replacement = { decision: string; level: ResultLevel; reason: string };
@@ -81,9 +81,8 @@ const hypothyroid: ClinicalTool = {
       level: replacement.level,
       lines: [
         line('判定', replacement.reason),
-        ...lineIf(
+        ...cautionIf(
           v.type === 'subclinical' && !isYes(v.pregnant) && !allNumbers(num(v.tsh)),
-          '注意',
           '未填 TSH，以上暂按 TSH<10 判定；TSH≥10 mU/L 者建议治疗',
         ),
         line('起始策略', startingStrategy(replacement, v)),

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, number, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { chosen, entireNumber, isMissing, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -137,9 +137,8 @@ const kdigoAki: ClinicalTool = {
       lines: [
         line('肌酐比值', `${round(current / baseline, 2)}（计 ${byCreatinine} 期）`),
         line('尿量计', `${byUrine} 期`),
-        ...lineIf(
+        ...cautionIf(
           current >= 353.6 && byCreatinine === 0,
-          '注意',
           '肌酐 ≥353.6 μmol/L 但较基线无急性升高，不按肌酐计 3 期；请核实基线，并按慢性肾脏病评估',
         ),
       ],

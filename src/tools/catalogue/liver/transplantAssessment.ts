@@ -3,7 +3,7 @@ import { NO_YES, number, onBranch, select, yesNo } from '#/tools/kit/fields';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
@@ -162,7 +162,7 @@ const kings: ClinicalTool = {
       lines: [
         ...lines,
         ...lineIf(!met, '提示', '不符合不等于低危：本标准敏感度有限，急性肝衰竭应尽早联系移植中心'),
-        ...lineIf(!met && !complete, '注意', '有化验值未填，已按未达标计；补全后结论可能改变'),
+        ...cautionIf(!met && !complete, '有化验值未填，已按未达标计；补全后结论可能改变'),
       ],
       interpret: met ? '满足标准提示预后差（原研究）。' : ifUnmet,
     };

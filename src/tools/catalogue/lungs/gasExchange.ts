@@ -9,7 +9,7 @@ import {
   oxygenContent,
 } from '#/tools/kit/oxygen';
 import { num, positiveNumber } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, signed } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -48,7 +48,7 @@ const aaGradient: ClinicalTool = {
         line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`),
         ...lineIf(age > 0 && gradient >= 0, '预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`),
         // A little below 0 is within the error of the measurement, so the value stands.
-        ...lineIf(gradient < 0, '注意', 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
+        ...cautionIf(gradient < 0, 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
       ],
       interpret:
         'PAO₂ = FiO₂×(760−47) − PaCO₂/0.8（海平面，呼吸商0.8）。A-a 增大见于 V/Q 失调、分流、弥散障碍（如肺炎、PE、ARDS）；A-a 正常的低氧多为低通气或低吸入氧。预期 A-a 约 年龄/4 + 4（吸空气）。',

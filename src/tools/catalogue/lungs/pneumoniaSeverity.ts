@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, scored, sel
 import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, num, weighYes } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -229,7 +229,7 @@ const adrop = pointScore({
       '年龄（男 ≥70 / 女 ≥75 岁）、脱水（BUN ≥21 mg/dL）、呼吸（SpO₂ ≤90% 或 PaO₂ ≤60 mmHg）、意识障碍、收缩压 ≤90 mmHg，各 +1。',
     ),
     line('分级', '0 轻度 · 1–2 中度 · 3 重度 · 4–5 极重度。'),
-    ...lineIf(isYes(v.pressure) && score < 4, '注意', '如已休克，不论总分均按极重度对待。'),
+    ...cautionIf(isYes(v.pressure) && score < 4, '如已休克，不论总分均按极重度对待。'),
   ],
   interpret:
     'A-DROP 对社区获得性肺炎的严重度分级；治疗场所与方案结合影像、合并症与社会因素，按现行指南与本院流程执行。',

@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, number, SEX, select } from '#/tools/kit/fields';
 import { DEVINE_FROM_CM, devineWeight } from '#/tools/kit/idealWeight';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -10,7 +10,7 @@ import type { ClinicalTool } from '#/tools/types';
 const SHORTEST_CM = 122;
 const TOO_SHORT = '身高 <122 cm 不适用（成人公式，不用于儿童）';
 
-const adultsOnly = (heightCm: number) => lineIf(heightCm < DEVINE_FROM_CM, '注意', '成人公式，不适用于儿童');
+const adultsOnly = (heightCm: number) => cautionIf(heightCm < DEVINE_FROM_CM, '成人公式，不适用于儿童');
 
 const tidalVolume: ClinicalTool = {
   key: 'tidal_volume',

@@ -6,7 +6,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
-import { type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
+import { type Caution, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const THROMBOLYSIS_BASIS = '2026 AHA/ASA（剂量 Table 7；血压 4.3 节推荐 5、7）；禁忌项依据中国 2023【未核】';
@@ -237,14 +237,12 @@ const strokeThrombectomy: ClinicalTool = {
       lines: [
         line('时间窗/部位', `${timeWindow} · ${posterior ? '后循环' : '前循环'}`),
         line('判定', reason),
-        ...lineIf(
+        ...cautionIf(
           unscored && v.onset === 'le6',
-          '注意',
           'NIHSS 或 ASPECTS 未填，以上暂按未达标判定；NIHSS≥6、ASPECTS≥3 且卒中前 mRS 0–1 者推荐取栓',
         ),
-        ...lineIf(
+        ...cautionIf(
           unscored && (v.onset === 'h6_16' || v.onset === 'h16_24') && !isYes(v.mismatch),
-          '注意',
           'NIHSS 或 ASPECTS 未填；大核心梗死（ASPECTS 3–5）不需灌注筛选也可推荐取栓，请补填',
         ),
         line('桥接溶栓', '符合静脉阿替普酶/替奈普酶溶栓标准者应先溶栓，但不等待疗效、同时桥接取栓'),

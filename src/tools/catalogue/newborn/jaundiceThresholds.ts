@@ -3,7 +3,7 @@ import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -45,7 +45,7 @@ const neonatalBili: ClinicalTool = {
           '选曲线',
           `胎龄 ${weeks} 周、${hours} 小时龄 → ${thresholdCurve(weeks, atRisk)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
         ),
-        ...lineIf(weeks < 35, '注意', 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
+        ...cautionIf(weeks < 35, 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
         line(
           '精确阈值',
           `光疗与换血阈值是按胎龄与小时龄绘制的连续列线图；本例确切的 TSB 阈值请查 AAP 2022 官方图表或在线计算器（${OFFICIAL_CALCULATORS.neonatalBilirubin}）。本工具不臆造阈值`,

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -76,9 +76,8 @@ const neonatalHypoglycemia: ClinicalTool = {
       level: low || symptomatic ? 'warn' : 'ok',
       lines: [
         line('本时段阈值/目标', `干预/目标：${age.target}；当前 ${mmol} mmol/L ${low ? '→ 偏低，需处理' : '→ 达标'}`),
-        ...lineIf(
+        ...cautionIf(
           symptomatic,
-          '注意',
           '患儿有症状，不能仅凭本时段阈值判断：立即复测血浆葡萄糖，偏低者按症状性低血糖处理，并排查感染等其他病因',
         ),
         line('处理方向', age.advice),

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -171,7 +171,7 @@ function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
       line('tracer', code),
       line('hours', cease ? 'cease' : String(hours)),
       line('noteKey', note),
-      ...lineIf(caution, '注意', caution),
+      ...cautionIf(caution, caution),
     ],
     interpret:
       '表中数值为已发表指南给出的小时数量级。I-131 与 Lu-177 须终止哺乳，即本哺乳期内不再恢复，而非只停一次喂奶。以药品说明书及本院或国家指南为准。',

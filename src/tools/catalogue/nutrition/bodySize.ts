@@ -4,7 +4,7 @@ import { number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields'
 import { BELOW_IDEAL_WEIGHT, devineWeight } from '#/tools/kit/idealWeight';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, line } from '#/tools/kit/result';
 import { denoise, fixed, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -62,7 +62,7 @@ const ibw: ClinicalTool = {
         weight > 0
           ? [
               line('校正体重 AdjBW', `${round(adjusted, 1)} kg`),
-              ...lineIf(weight < denoise(ideal), '注意', BELOW_IDEAL_WEIGHT),
+              ...cautionIf(weight < denoise(ideal), BELOW_IDEAL_WEIGHT),
             ]
           : [],
       interpret:

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -181,7 +181,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
         line('① 随访策略', followUp),
-        ...lineIf(gradedAsGrown, '注意', GRADED_AS_GROWN),
+        ...cautionIf(gradedAsGrown, GRADED_AS_GROWN),
         line('② 诊治手段', workUpText(level, size)),
         line('③ 手术窗口', windowText(indication, screening)),
         line(

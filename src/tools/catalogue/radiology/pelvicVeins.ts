@@ -1,8 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
 import { chosen, entireNumber } from '#/tools/kit/read';
-import { type BandStart, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type BandStart, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { shortest } from '#/tools/kit/round';
-import type { CalcError, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
+import type { CalcError, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const SZARY_GRADES = ['I', 'I/II', 'II', 'II/III', 'III', 'IV'] as const;
 type Grade = (typeof SZARY_GRADES)[number];
@@ -171,8 +171,6 @@ function contribution(vein: Vein, measured: readonly MeasuredVein[]): string {
   return `${diameter(found)} → ${found.band.grade}${found.band.ambiguous ? '（直径无法区分 I 与 I/II）' : ''}`;
 }
 
-const warningIf = (shown: boolean, k: string, v: string): ResultLine[] => (shown ? [{ k, v, warn: true }] : []);
-
 const PENDING = '待人工确认';
 const INCOMPLETE = '缺反流，仅为直径剖面，不完整 Szary 分级';
 
@@ -222,11 +220,11 @@ const szary: ClinicalTool = {
         line('各静脉贡献', SZARY_VEINS.map(vein => contribution(vein, measured)).join('；')),
         ...lineIf(gaps.length, '空隙提示', gaps.join('；')),
         line('反流', `incLOV ${left ?? '未填'}；incROV ${right ?? '未填'}`),
-        ...warningIf(yellow.length > 0, '不一致提示', '血流动力学与直径档不一致，勿单靠直径'),
-        ...warningIf(
+        ...cautionIf(yellow.length > 0, '血流动力学与直径档不一致，勿单靠直径', '不一致提示'),
+        ...cautionIf(
           incomplete,
-          '完整性',
           modality.code === 'ctv' ? `纯 CTV / 未做动态反流评估：${INCOMPLETE}` : INCOMPLETE,
+          '完整性',
         ),
         ...lineIf(extreme.length, '局限', `测值偏极端，请核对单位与测量层面（${extreme.join(', ')}）`),
         line('报告句（可复制）', report),

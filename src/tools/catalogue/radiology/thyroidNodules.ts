@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num, sumPoints, weighYes } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const FEATURES = [
@@ -68,9 +68,8 @@ const tirads: ClinicalTool = {
         line('分级', `${name}（${text}）`),
         line('结节最大径', `${size} cm`),
         line('FNA/随访阈值', limits ? `FNA ≥${limits.aspirate}cm / 随访 ≥${limits.follow}cm` : '无需 FNA'),
-        ...lineIf(
+        ...cautionIf(
           v.composition === '0' && total > 0,
-          '注意',
           '按 ACR，囊性或海绵状结节不再累加其他特征的分值（即 TR1，无需 FNA）；以上为各项直接相加的结果，请核对成分',
         ),
         line('依据', 'ACR TI-RADS 白皮书(2017)'),

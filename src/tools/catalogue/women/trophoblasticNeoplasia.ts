@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -46,9 +46,8 @@ const gtnScore = pointScore({
   level: (_, band, values) => (isStageFour(values) ? HIGH_RISK : band).level,
   lines: (score, band, values) => [
     line('预后评分', `${score} 分 → ${band.text}`),
-    ...lineIf(
+    ...cautionIf(
       band === LOW_RISK && isStageFour(values),
-      '注意',
       '脾、肾、胃肠道、肝或脑转移属 FIGO IV 期：即使评分 ≤6 也按高危治疗',
     ),
     line('治疗方向', (isStageFour(values) ? HIGH_RISK : band).treatment),
