@@ -24,13 +24,13 @@ test.each([
   ['dig_tox', 'pericarditis', 30, 30, 63, 32, 25, 6, 63],
   ['aaa_rupture', 'caustic', 20, 20, 43, 20, 18, 5, 70],
   ['cardiogenic_shock', 'acpo_ogilvie', 30, 30, 61, 31, 30, 0, 104],
-  ['orads_us', 'endometrial_polyp', 14, 17, 47, 13, 21, 13, 38],
+  ['orads_us', 'endometrial_polyp', 14, 17, 47, 13, 21, 13, 37],
   ['ovarian_ca_staging', 'pelvic_congestion', 10, 10, 28, 12, 11, 5, 26],
   ['early_pregnancy_viability', 'ovarian_vein_thrombosis', 7, 7, 21, 8, 9, 4, 21],
   ['fetal_ventriculomegaly', 'fetal_luto', 13, 13, 37, 15, 15, 7, 22],
   ['fetal_hydrops', 'fetal_tuberous_sclerosis', 12, 12, 34, 21, 13, 0, 26],
   ['fetal_abdominal_cyst', 'fetal_goiter', 13, 13, 36, 11, 21, 4, 23],
-  ['surg_appendicitis', 'surg_asherman', 123, 144, 472, 85, 292, 95, 1],
+  ['surg_appendicitis', 'surg_asherman', 123, 144, 472, 86, 291, 95, 1],
 ])(
   'the trees from %s to %s stand together and complete',
   (first, last, trees, questions, conclusions, red, amber, green, spans) => {

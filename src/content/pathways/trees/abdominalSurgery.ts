@@ -91,7 +91,7 @@ export const ABDOMINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
       ih0: {
         title: '症状或嵌顿 + 侧别 + 复发',
         q: '有无症状或嵌顿？单侧还是双侧？是否复发？',
-        note: `本路径用于成人。${CHILD_HERNIA}`,
+        note: `本路径用于成人。女性因股疝和嵌顿风险较高，即使无症状也倾向于及时修补。${CHILD_HERNIA}`,
         options: [
           { label: '嵌顿或绞窄（剧痛、不能回纳、肠梗阻）', to: 'ih_emerg' },
           { label: '成年男性，无症状或症状轻微', to: 'ih_watch' },
@@ -109,7 +109,7 @@ export const ABDOMINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '无或轻微症状的成年男性 → 观察等待',
         end: true,
         level: 'amber',
-        rec: `可观察等待；约 70% 日后因出现症状而手术，届时择期修补。告知突发疼痛、包块不能回纳或呕吐须立即急诊。女性因股疝和嵌顿风险较高，即使无症状也倾向于及时修补；股疝不宜观察。${CHILD_HERNIA}`,
+        rec: '可观察等待；约 70% 日后因出现症状而手术，届时择期修补。告知突发疼痛、包块不能回纳或呕吐须立即急诊。股疝不宜观察。',
       },
       ih_both: {
         title: '双侧或复发 → 腹腔镜修补',

@@ -6,7 +6,7 @@ export const ADNEXAL_AND_VULVAR_SURGERY_PATHWAYS: readonly Pathway[] = [
     title: '附件包块·随访 vs 手术 + 术式',
     specialty: '外科术式决策 / 妇科',
     summary:
-      '附件包块（卵巢囊肿、卵巢肿物）按 IOTA、O-RADS 或 RMI 分层：扭转或破裂急诊手术，低风险随访或腹腔镜手术，中高风险转妇科肿瘤分期手术。',
+      '附件包块（卵巢囊肿、卵巢肿物）按 IOTA、O-RADS 或 RMI 分层：扭转或破裂急诊手术，低风险随访或腹腔镜手术，中高风险转妇科肿瘤专科。',
     updated: 'ACOG / IOTA / O-RADS',
     refs: [{ cite: 'ACOG 实践公告第 174 号；IOTA ADNEX 模型与简单规则；ACR O-RADS US' }],
     start: 'ax0',
@@ -14,11 +14,11 @@ export const ADNEXAL_AND_VULVAR_SURGERY_PATHWAYS: readonly Pathway[] = [
       ax0: {
         title: '急症 + 风险分层 + 绝经状态',
         q: '有无急症？恶性风险如何？是否已绝经？',
-        note: '风险评估用 IOTA 简单规则或 ADNEX 模型、ACR O-RADS US，或恶性风险指数 RMI = U × M × CA125（U 为超声评分，M 为绝经状态评分）。',
+        note: '风险评估用 IOTA 简单规则或 ADNEX 模型、ACR O-RADS US，或恶性风险指数 RMI = U × M × CA125（U 为超声评分，M 为绝经状态评分）。绝经前单项 CA125 升高也见于内异症、炎症和妊娠，不据此归入中高风险。',
         options: [
           { label: '扭转，或破裂出血（急腹症）', to: 'ax_emerg' },
           { label: '低风险（单纯囊肿、IOTA 良性、O-RADS 2–3）', to: 'ax_low' },
-          { label: '中高风险（O-RADS 4–5、ADNEX 高风险、CA125 升高、有实性成分、腹水）', to: 'ax_onc' },
+          { label: '中高风险（O-RADS 4–5、ADNEX 高风险、有实性成分、腹水，或绝经后 CA125 升高）', to: 'ax_onc' },
         ],
       },
       ax_emerg: {
@@ -31,14 +31,14 @@ export const ADNEXAL_AND_VULVAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '中高风险 → 转妇科肿瘤',
         end: true,
         level: 'red',
-        rec: '转妇科肿瘤专科，开腹完整切除包块，避免破裂和内容物外溢，冰冻病理证实恶性后行分期手术。不穿刺囊肿；年轻患者术前讨论保留生育功能。绝经前单项 CA125 升高也见于内异症、炎症和妊娠，须结合影像判断。',
+        rec: '转妇科肿瘤专科。O-RADS 4 类先做 MRI 定性。需手术者完整切除包块，避免破裂和内容物外溢，冰冻病理证实恶性后行分期手术。不穿刺囊肿；年轻患者术前讨论保留生育功能。',
       },
       ax_low: {
         title: '低风险 · 随访或手术',
         q: '有无症状？囊肿是否增大或持续存在？',
         options: [
-          { label: '无症状的单纯囊肿（绝经前 ≤5 cm；绝经后囊肿小且 CA125 正常）', to: 'ax_watch' },
-          { label: '有症状、增大、持续存在，或希望手术', to: 'ax_lap' },
+          { label: '无症状的单纯囊肿（<10 cm；绝经后还须 CA125 正常）', to: 'ax_watch' },
+          { label: '有症状、≥10 cm、增大、持续存在，或希望手术', to: 'ax_lap' },
         ],
       },
       ax_watch: {

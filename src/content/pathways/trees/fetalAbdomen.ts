@@ -116,7 +116,7 @@ export const FETAL_ABDOMEN_PATHWAYS: readonly Pathway[] = [
         title: '复杂卵巢囊肿 · 警惕扭转或出血',
         end: true,
         level: 'amber',
-        rec: '有液-碎屑平面或 >5 cm，有扭转或出血风险；仅有子囊只提示卵巢来源，不等于扭转。动态监测；变复杂或增大时再评估，必要时产前抽吸。MRI 有助于定性。出生后请小儿外科评估，多需手术或密切随访。',
+        rec: '有扭转或出血风险。动态监测；变复杂或增大时再评估，必要时产前抽吸。MRI 有助于定性。出生后请小儿外科评估，多需手术或密切随访。',
       },
       ac_choledochal: {
         title: '胆总管囊肿 · 出生后早期手术',

@@ -45,7 +45,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
     title: '急性硬膜外血肿·手术清除 vs 观察',
     specialty: '外科术式决策 / 神经外科 / 创伤',
     summary:
-      '急性硬膜外血肿 >30 cm³，或昏迷伴瞳孔不等大者急诊开颅，五项保守条件俱备者严密观察，介于其间或加重者倾向手术。',
+      '急性硬膜外血肿 >30 cm³，或昏迷伴瞳孔不等大、正在恶化者急诊开颅，五项保守条件俱备者严密观察，介于其间者倾向手术。',
     updated: 'BTF 外科 TBI 指南',
     refs: [{ cite: '脑外伤基金会（BTF）颅脑创伤外科治疗指南：急性硬膜外血肿' }],
     start: 'edh0',
@@ -55,9 +55,9 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '血肿体积多大？厚度和中线移位多少？格拉斯哥昏迷评分（GCS）、瞳孔和局灶体征如何？',
         options: [
           { label: '体积 >30 cm³，不论 GCS', to: 'edh_large' },
-          { label: 'GCS <9（昏迷）伴瞳孔不等大', to: 'edh_coma' },
+          { label: 'GCS <9（昏迷）伴瞳孔不等大，或意识、瞳孔、局灶体征正在恶化', to: 'edh_coma' },
           { label: '体积 <30 cm³、厚度 <15 mm、中线移位 <5 mm、GCS >8 且无局灶缺损，五项俱备', to: 'edh_watch' },
-          { label: '介于上述界值之间，或正在加重', to: 'edh_between' },
+          { label: '介于上述界值之间，病情稳定', to: 'edh_between' },
         ],
       },
       edh_large: {
@@ -67,7 +67,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         rec: '不论 GCS 多少，血肿 >30 cm³（30 mL）即急诊清除，应开颅而非仅钻孔。同时纠正凝血障碍、逆转抗凝。',
       },
       edh_coma: {
-        title: '昏迷伴瞳孔不等大 → 立即手术',
+        title: '昏迷伴瞳孔不等大或正在恶化 → 立即手术',
         end: true,
         level: 'red',
         rec: '尽快开颅清除血肿，从恶化到手术的时间最为关键。同时保护气道、用渗透性药物降颅压、逆转抗凝，均不得延误手术。',
@@ -79,7 +79,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         rec: '在有神经外科的中心严密观察意识和瞳孔，连续复查 CT（首次在伤后 6–8 小时内），纠正凝血障碍。血肿增大或神经功能恶化立即手术。颞部、后颅窝血肿体积不大也可迅速恶化，手术指征应放宽。',
       },
       edh_between: {
-        title: '临界或加重 → 倾向手术',
+        title: '临界而稳定 → 倾向手术',
         end: true,
         level: 'amber',
         rec: '倾向于手术，立即请神经外科个体化决定。一旦意识下降、瞳孔改变、出现局灶缺损或血肿增大，立即开颅。同时纠正凝血障碍。',
@@ -90,8 +90,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
     key: 'surg_acute_sdh',
     title: '急性硬膜下血肿·手术清除 vs 观察',
     specialty: '外科术式决策 / 神经外科 / 创伤',
-    summary:
-      '急性硬膜下血肿厚度 >10 mm 或中线移位 >5 mm 者急诊开颅，血肿薄但昏迷且恶化者也须清除，薄而稳定者严密观察。',
+    summary: '急性硬膜下血肿厚度 >10 mm 或中线移位 >5 mm 者急诊开颅，血肿薄但恶化者急请神经外科，薄而稳定者严密观察。',
     updated: 'BTF 外科 TBI 指南 / RESCUE-ASDH',
     refs: [{ cite: '脑外伤基金会（BTF）颅脑创伤外科治疗指南：急性硬膜下血肿；RESCUE-ASDH 试验' }],
     start: 'sdh0',
@@ -102,7 +101,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         options: [
           { label: '厚度 >10 mm 或中线移位 >5 mm，不论 GCS', to: 'sdh_thick' },
           {
-            label: 'GCS <9，血肿薄（<10 mm、移位 <5 mm），但伤后 GCS 下降 ≥2 分、瞳孔散大固定或 ICP >20 mmHg',
+            label: '血肿薄（<10 mm、移位 <5 mm），但伤后 GCS 下降 ≥2 分、瞳孔不等大或散大固定，或昏迷且 ICP >20 mmHg',
             to: 'sdh_coma',
           },
           { label: '血肿薄，病情稳定，无局灶缺损，瞳孔正常，ICP 可控', to: 'sdh_watch' },
@@ -115,16 +114,16 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         rec: '不论 GCS 多少，尽快大骨瓣开颅清除血肿；脑肿胀严重时去骨瓣减压。昏迷者监测颅内压。同时纠正凝血障碍、逆转抗凝。',
       },
       sdh_coma: {
-        title: '血肿薄但昏迷恶化 → 急诊清除',
+        title: '血肿薄但恶化 → 急请神经外科',
         end: true,
         level: 'red',
-        rec: '急诊清除血肿（瞳孔不等大同样是指征），所有昏迷患者均监测颅内压。同时保护气道、降颅压、逆转抗凝。',
+        rec: '昏迷者急诊清除血肿并监测颅内压。GCS ≥9 者立即复查 CT，排除癫痫发作和镇静影响，血肿增大或占位加重即手术。同时保护气道、降颅压、逆转抗凝。',
       },
       sdh_watch: {
         title: '薄而稳定 → 严密观察',
         end: true,
         level: 'amber',
-        rec: '严密观察并连续复查 CT，停用并酌情逆转抗栓药物；GCS <9 者监测颅内压。厚度 >10 mm、移位 >5 mm、GCS 下降 ≥2 分、瞳孔改变或颅内压 >20 mmHg 时立即手术。老年人低能量损伤者，可待血肿转为慢性后行创伤较小的引流。',
+        rec: '严密观察并连续复查 CT，停用并酌情逆转抗栓药物；GCS <9 者监测颅内压。厚度 >10 mm 或移位 >5 mm 时立即手术；GCS 下降 ≥2 分、瞳孔改变或颅内压 >20 mmHg 时急请神经外科。老年人低能量损伤者，可待血肿转为慢性后行创伤较小的引流。',
       },
     },
   },

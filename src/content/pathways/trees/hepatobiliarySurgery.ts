@@ -76,7 +76,7 @@ export const HEPATOBILIARY_SURGERY_PATHWAYS: readonly Pathway[] = [
         options: [
           { label: '急性胆管炎，或梗阻性黄疸伴脓毒症', to: 'cbd_emerg' },
           {
-            label: '高风险：超声或 CT 见结石、胆管炎，或总胆红素 >4 mg/dL（68 µmol/L）且胆总管 >6 mm',
+            label: '高风险而无胆管炎：超声或 CT 见结石，或总胆红素 >4 mg/dL（68 µmol/L）且胆总管 >6 mm',
             to: 'cbd_clear',
           },
           { label: '中风险：肝功能异常、年龄 >55 岁或胆管扩张', to: 'cbd_confirm' },
@@ -93,7 +93,7 @@ export const HEPATOBILIARY_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '高风险 → 直接取石',
         end: true,
         level: 'amber',
-        rec: '直接清除胆管结石：两步法（术前或术中 ERCP，加胆囊切除），或一步法（腹腔镜胆总管探查加胆囊切除，经胆囊管或切开胆总管）。两者疗效相当，一步法住院时间较短，按当地条件和经验选择。有急性胆管炎者先用抗生素并紧急胆道引流，不等待择期取石。',
+        rec: '直接清除胆管结石：两步法（术前或术中 ERCP，加胆囊切除），或一步法（腹腔镜胆总管探查加胆囊切除，经胆囊管或切开胆总管）。两者疗效相当，一步法住院时间较短，按当地条件和经验选择。',
       },
       cbd_confirm: {
         title: '中风险 → 先确认结石',

@@ -16,8 +16,8 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '是否已破裂？未破裂者按大小、部位和症状（PHASES 因素）评估，风险如何？',
         options: [
           { label: '已破裂（蛛网膜下腔出血）', to: 'an_ruptured' },
-          { label: '未破裂，低危（<7 mm、前循环、无危险因素）', to: 'an_watch' },
-          { label: '未破裂，高危（≥7 mm、后循环、有症状、增大、有家族史或年轻）', to: 'an_method' },
+          { label: '未破裂，低危（<7 mm、前循环、形态规则，且无其他危险因素）', to: 'an_watch' },
+          { label: '未破裂，高危（≥7 mm、后循环、形态不规则或有子囊、有症状、增大、有家族史或年轻）', to: 'an_method' },
         ],
       },
       an_ruptured: {
@@ -59,7 +59,7 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
     title: '自发性脑出血·内科 vs 手术清除',
     specialty: '外科术式决策 / 神经外科 / 急诊',
     summary:
-      '脑出血（脑溢血）中小脑出血较大或有压迫者急诊清除，表浅脑叶血肿选择性手术，稳定的深部血肿内科治疗，脑室出血伴脑积水行脑室外引流。',
+      '脑出血（脑溢血）中小脑出血较大或有压迫者急诊清除，幕上血肿占位明显或恶化者急请神经外科，稳定者内科治疗，脑室出血伴脑积水行脑室外引流。',
     updated: 'AHA/ASA / STICH-MISTIE',
     refs: [{ cite: 'AHA/ASA 自发性脑出血指南；STICH、STICH II、MISTIE III 试验' }],
     start: 'ich0',
@@ -69,8 +69,8 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '出血在什么部位？体积和占位效应如何？意识如何，是否在恶化？',
         options: [
           { label: '小脑出血 >3 cm，或伴脑干受压、脑积水、神经功能恶化', to: 'ich_cerebellar' },
-          { label: '幕上表浅脑叶血肿，占位效应明显或病情恶化', to: 'ich_lobar' },
-          { label: '幕上深部血肿（基底节、丘脑），小到中等量，病情稳定', to: 'ich_medical' },
+          { label: '幕上血肿（脑叶或深部），占位效应明显或病情恶化', to: 'ich_lobar' },
+          { label: '幕上血肿（脑叶或深部），小到中等量，病情稳定', to: 'ich_medical' },
           { label: '脑室出血伴梗阻性脑积水', to: 'ich_drain' },
         ],
       },
@@ -81,16 +81,16 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         rec: '急诊清除血肿（体积 ≥15 mL 也是指征），单纯脑室引流不能代替。同时控制血压、立即逆转抗凝。',
       },
       ich_lobar: {
-        title: '表浅脑叶血肿 → 选择性清除',
+        title: '占位明显或恶化 → 急请神经外科',
         end: true,
-        level: 'amber',
-        rec: '立即请神经外科评估，个体化决定是否清除血肿；进行性恶化或脑疝时急诊手术挽救生命。同时控制血压和颅内压、逆转抗凝，并用 CTA 排查血管病变。',
+        level: 'red',
+        rec: '立即请神经外科，个体化决定清除血肿或去骨瓣减压；进行性恶化或脑疝时急诊手术挽救生命。同时控制血压和颅内压、逆转抗凝，并用 CTA 排查血管病变。',
       },
       ich_medical: {
-        title: '深部稳定血肿 → 内科治疗',
+        title: '稳定的幕上血肿 → 内科治疗',
         end: true,
         level: 'amber',
-        rec: '尽早平稳降压（收缩压 150–220 mmHg 者目标 140 mmHg，避免低于 130 mmHg；>220 mmHg 者在持续监测下静脉降压，避免骤降），纠正凝血障碍或逆转抗凝，控制颅内压。严密观察并复查 CT；血肿量大或扩大、中线明显移位、意识下降或出现脑积水时，立即请神经外科评估血肿清除、去骨瓣减压或引流。',
+        rec: '尽早平稳降压（收缩压 150–220 mmHg 者目标 140 mmHg，避免低于 130 mmHg；>220 mmHg 者在持续监测下静脉降压，避免骤降），纠正凝血障碍或逆转抗凝，控制颅内压。严密观察并复查 CT，脑叶出血者用 CTA 排查血管病变；血肿量大或扩大、中线明显移位、意识下降或出现脑积水时，立即请神经外科评估血肿清除、去骨瓣减压或引流。',
       },
       ich_drain: {
         title: '脑室出血伴脑积水 → 脑室外引流',

@@ -100,7 +100,7 @@ export const ORTHOPAEDIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '活动需求 + 不稳 + 合并损伤',
         q: '活动需求如何？有无不稳？是否合并半月板或多韧带损伤？',
         options: [
-          { label: '年轻或活动量大、从事轴移类运动、打软腿，或合并可修复的半月板撕裂、多韧带损伤', to: 'acl_rebuild' },
+          { label: '年轻或活动量大、从事轴移类运动、打软腿，或合并可修复的半月板撕裂', to: 'acl_rebuild' },
           { label: '需求低或久坐，愿调整活动，单纯撕裂且无明显不稳', to: 'acl_rehab' },
           { label: '急性交锁（半月板桶柄样撕裂）、多韧带损伤或神经血管损伤', to: 'acl_urgent' },
         ],
@@ -109,7 +109,7 @@ export const ORTHOPAEDIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '活动量大或不稳 → 韧带重建',
         end: true,
         level: 'amber',
-        rec: '关节镜下重建前交叉韧带，用自体腘绳肌腱、髌腱、股四头肌腱或同种异体肌腱；应重建，而非缝合修补。骨骺未闭者选用保护骨骺的术式。急性多韧带损伤须先按膝关节脱位紧急排查血管、神经损伤。',
+        rec: '关节镜下重建前交叉韧带，用自体腘绳肌腱、髌腱、股四头肌腱或同种异体肌腱；应重建，而非缝合修补。骨骺未闭者选用保护骨骺的术式。',
       },
       acl_rehab: {
         title: '需求低 → 先康复',

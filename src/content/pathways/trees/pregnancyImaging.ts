@@ -21,7 +21,7 @@ export const PREGNANCY_IMAGING_PATHWAYS: readonly Pathway[] = [
         q: '有无高危背景？超声（± MRI）有无 PAS 征象？',
         note: 'PAS 是胎盘异常侵入：粘连型达肌层，植入型侵入肌层，穿透型穿过浆膜 ± 侵及膀胱。主要危险是**前置胎盘合并剖宫产史**，随次数陡增：前置胎盘者第 1 至 5 次剖宫产时依次约 3%、11%、40%、61%、67%。首选经阴道或经腹超声，在高危者中敏感度 81%–91%，特异度 97%。',
         options: [
-          { label: '无高危背景，且超声无 PAS 征象', to: 'pa_low' },
+          { label: '无高危背景（前置胎盘合并剖宫产史等），且超声无 PAS 征象', to: 'pa_low' },
           { label: '高危，且超声有 PAS 征象（≥3 项）或 MRI 阳性', to: 'pa_high' },
           {
             label: '有高危背景但征象不足 3 项（含超声阴性）且 MRI 未做或阴性，或无高危背景但有任何征象',
@@ -33,7 +33,7 @@ export const PREGNANCY_IMAGING_PATHWAYS: readonly Pathway[] = [
         title: '低风险 · 常规随访',
         end: true,
         level: 'green',
-        rec: '既无高危背景又无 PAS 征象（胎盘后间隙完整、肌层正常、无胎盘陷窝、无桥血管）时，PAS 可能性小。前置胎盘仍按前置胎盘随访，警惕产前出血。**前置胎盘合并剖宫产史者，超声阴性不能排除 PAS**，须转有经验的中心复查。',
+        rec: '既无高危背景又无 PAS 征象（胎盘后间隙完整、肌层正常、无胎盘陷窝、无桥血管）时，PAS 可能性小。前置胎盘仍按前置胎盘随访，警惕产前出血。',
       },
       pa_high: {
         title: '疑似 PAS · 转 PAS 中心多学科团队',

@@ -43,18 +43,18 @@ export const PREGNANCY_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '手术 · 保留或切除输卵管',
         q: '保留还是切除输卵管？',
         options: [
-          { label: '对侧输卵管正常或需保留生育功能，出血可控', to: 'ec_keep' },
-          { label: '输卵管严重损伤、出血难控、同侧再次异位妊娠，或无生育要求', to: 'ec_remove' },
+          { label: '对侧输卵管受损或缺如，希望保留生育功能，出血可控', to: 'ec_keep' },
+          { label: '对侧输卵管正常，或患侧严重损伤、出血难控、同侧再次异位妊娠、无生育要求', to: 'ec_remove' },
         ],
       },
       ec_keep: {
         title: '保留输卵管 → 开窗取胚',
         end: true,
         level: 'amber',
-        rec: '尽快行输卵管切开取胚（开窗）术。术后每周查 hCG 至转阴，警惕持续性异位妊娠。对侧输卵管受损而有生育要求者获益最大；对侧正常时，切除患侧的生育结局相近，也是合理选择。Rh 阴性者给予抗 D 免疫球蛋白。',
+        rec: '尽快行输卵管切开取胚（开窗）术。术后每周查 hCG 至转阴，警惕持续性异位妊娠。Rh 阴性者给予抗 D 免疫球蛋白。',
       },
       ec_remove: {
-        title: '不宜保留 → 输卵管切除',
+        title: '对侧正常或不宜保留 → 输卵管切除',
         end: true,
         level: 'amber',
         rec: '尽快切除患侧输卵管，首选腹腔镜，标本送病理。Rh 阴性者给予抗 D 免疫球蛋白。',

@@ -6,7 +6,7 @@ export const THORACIC_SURGERY_PATHWAYS: readonly Pathway[] = [
     title: '肺结节·随访 vs 楔切/肺叶 + 术式',
     specialty: '外科术式决策 / 胸外科 / 影像',
     summary:
-      '肺结节（磨玻璃结节）按 Fleischner 和 Lung-RADS 分层：<6 mm 的低危实性结节不常规随访，中危者复查 CT，高危者经评估后行亚肺叶或肺叶切除。',
+      '肺结节（磨玻璃结节）按 Fleischner 和 Lung-RADS 分层：<6 mm 者不常规随访，中危者复查 CT，可疑者经评估后行亚肺叶或肺叶切除。',
     updated: 'Fleischner 2017 / Lung-RADS',
     refs: [{ cite: 'Fleischner 学会 2017 偶发肺结节处理建议；ACR Lung-RADS；NCCN 指南；JCOG0802 试验' }],
     start: 'pn0',
@@ -16,16 +16,16 @@ export const THORACIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '是实性还是亚实性？结节多大？风险如何？',
         note: 'Fleischner 2017 仅适用于 ≥35 岁、无已知恶性肿瘤者偶然发现的结节。',
         options: [
-          { label: '实性，<6 mm（低危）', to: 'pn_none' },
+          { label: '<6 mm（实性或亚实性）', to: 'pn_none' },
           { label: '实性 6–8 mm，或亚实性 ≥6 mm（中危）', to: 'pn_follow' },
-          { label: '实性 >8 mm，或持续存在的部分实性结节且实性成分 ≥6 mm，或增大，或高危', to: 'pn_extent' },
+          { label: '实性 >8 mm，或持续存在的部分实性结节且实性成分 ≥6 mm，或增大', to: 'pn_extent' },
         ],
       },
       pn_none: {
-        title: '实性 <6 mm → 不常规随访',
+        title: '<6 mm → 不常规随访',
         end: true,
         level: 'green',
-        rec: '一般不需常规随访；高危者可在 12 个月时复查一次 CT。<6 mm 的亚实性结节，单发者一般也不需常规随访，多发者在 3–6 个月复查。此建议用于 ≥35 岁者的偶发结节；有恶性肿瘤史或免疫抑制者须个体化复查，筛查发现的结节按筛查方案随访。',
+        rec: '一般不需常规随访。实性结节的高危者可在 12 个月时复查一次 CT；多发的亚实性结节在 3–6 个月复查。此建议用于 ≥35 岁者的偶发结节；有恶性肿瘤史或免疫抑制者须个体化复查，筛查发现的结节按筛查方案随访。',
       },
       pn_follow: {
         title: '中危 → CT 随访',
@@ -46,7 +46,7 @@ export const THORACIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '外周小结节 → 楔形或肺段切除',
         end: true,
         level: 'amber',
-        rec: '先经 PET/CT、活检或 3 个月 CT 复查评估，证实或高度怀疑恶性才手术；仅有高危因素的小结节仍以随访为主。行楔形或肺段切除，兼顾诊断与治疗，首选胸腔镜（VATS），保证切缘并评估淋巴结。JCOG0802 和 CALGB140503 试验支持对 ≤2 cm 的外周结节行肺段切除。',
+        rec: '经 PET/CT、活检或 3 个月 CT 复查，证实或高度怀疑恶性者行楔形或肺段切除，兼顾诊断与治疗，首选胸腔镜（VATS），保证切缘并评估淋巴结。JCOG0802 和 CALGB140503 试验支持对 ≤2 cm 的外周结节行肺段切除。',
       },
       pn_lobe: {
         title: '较大或中央型 → 肺叶切除',
@@ -61,7 +61,7 @@ export const THORACIC_SURGERY_PATHWAYS: readonly Pathway[] = [
     title: '自发性气胸·观察/引流 vs 手术',
     specialty: '外科术式决策 / 胸外科 / 急诊',
     summary:
-      '自发性气胸张力性或不稳定者立即减压引流，少量且症状轻者观察，大量者抽气或置管，复发或持续漏气者行胸腔镜肺大疱切除加胸膜固定。',
+      '自发性气胸张力性或不稳定者立即减压引流，原发性、少量且症状轻者观察，大量、有症状或有基础肺病者抽气或置管，复发或持续漏气者行胸腔镜肺大疱切除加胸膜固定。',
     updated: 'BTS / ACCP',
     refs: [{ cite: 'BTS 2023 胸膜疾病指南；ACCP 自发性气胸处理共识' }],
     start: 'px0',
@@ -71,8 +71,8 @@ export const THORACIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '是否稳定？气胸量和症状如何？是否复发或有高危特征？',
         options: [
           { label: '张力性气胸、血流动力学不稳定或双侧气胸', to: 'px_emerg' },
-          { label: '稳定，少量（侧缘 <2 cm 或肺尖 <3 cm），症状轻', to: 'px_watch' },
-          { label: '稳定，大量或症状明显（首次发作）', to: 'px_drain' },
+          { label: '原发性，稳定，少量（侧缘 <2 cm 或肺尖 <3 cm），症状轻', to: 'px_watch' },
+          { label: '稳定，大量或症状明显（首次发作），或有慢阻肺等基础肺病', to: 'px_drain' },
           {
             label: '复发（同侧第二次或对侧首次）、持续漏气 >3–5 天、血气胸、高危职业（飞行员、潜水员）或 CT 见肺大疱',
             to: 'px_vats',
@@ -89,13 +89,13 @@ export const THORACIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '少量且稳定 → 观察',
         end: true,
         level: 'green',
-        rec: '观察，± 高流量吸氧促进吸收（有二氧化碳潴留风险者控制氧浓度），门诊复查胸片；气促加重立即急诊。经选择的部分大量气胸，保守治疗也不劣于引流。门诊观察适用于原发性气胸：有慢阻肺等基础肺病者应住院，并放宽抽气或引流指征；正压通气者须置管。完全吸收 7 天后才可乘飞机；未经确定性手术者今后不再潜水。',
+        rec: '观察，± 高流量吸氧促进吸收，门诊复查胸片；气促加重立即急诊。完全吸收 7 天后才可乘飞机；未经确定性手术者今后不再潜水。须正压通气者先置管。',
       },
       px_drain: {
-        title: '大量或症状明显 → 抽气或置管',
+        title: '大量、有症状或有基础肺病 → 抽气或置管',
         end: true,
         level: 'amber',
-        rec: '穿刺抽气或置细管胸腔引流；失败则行闭式引流或评估手术。有基础肺病者首选置管并住院。',
+        rec: '穿刺抽气或置细管胸腔引流；失败则行闭式引流或评估手术。原发性、量大而症状轻者也可先保守观察。有基础肺病者一律住院，首选置管，量少且无气促时可先观察。',
       },
       px_vats: {
         title: '复发或持续漏气 → 胸腔镜手术',

@@ -336,7 +336,10 @@ export const UROLOGIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '症状 + 分肾功能 + 积水进展 + 感染',
         q: '有无症状？分肾功能如何？积水是否加重？有无感染？',
         options: [
-          { label: '有症状（疼痛、感染、结石），或分肾功能 <40% 或下降，或积水进行性加重', to: 'up_plasty' },
+          {
+            label: '无急性感染，但有疼痛、反复感染史或结石，或分肾功能 <40% 或下降，或积水进行性加重',
+            to: 'up_plasty',
+          },
           { label: '无症状，分肾功能良好，病情稳定', to: 'up_watch' },
           { label: '感染、脓肾或急性梗阻', to: 'up_drain' },
         ],
@@ -345,7 +348,7 @@ export const UROLOGIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '有指征 → 离断式肾盂成形',
         end: true,
         level: 'amber',
-        rec: '行离断式肾盂成形术（Anderson-Hynes；开放、腹腔镜或机器人）。腔内肾盂切开仅用于经选择的、无横跨血管的短段狭窄。正在发热、感染或有脓肾者，先急诊引流并用抗生素，控制后再成形。',
+        rec: '行离断式肾盂成形术（Anderson-Hynes；开放、腹腔镜或机器人）。腔内肾盂切开仅用于经选择的、无横跨血管的短段狭窄。',
       },
       up_watch: {
         title: '无症状且稳定 → 观察',

@@ -147,8 +147,8 @@ export const UTERINE_AND_VULVAR_CANCER_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '是葡萄胎还是妊娠滋养细胞肿瘤（GTN）？FIGO/WHO 评分多少？是否已完成生育？',
         options: [
           { label: '葡萄胎（完全性或部分性）', to: 'gtn_mole' },
-          { label: 'GTN，FIGO/WHO 低危（≤6 分）', to: 'gtn_low' },
-          { label: 'GTN，高危（≥7 分）或广泛转移', to: 'gtn_high' },
+          { label: 'GTN，FIGO I–III 期且评分 ≤6 分（低危）', to: 'gtn_low' },
+          { label: 'GTN，评分 ≥7 分，或 IV 期（肺以外的远处转移）不论评分（高危）', to: 'gtn_high' },
           { label: '已完成生育、需控制出血、局限于子宫的耐药病灶，或胎盘部位滋养细胞肿瘤（PSTT）', to: 'gtn_hyst' },
         ],
       },
@@ -168,7 +168,7 @@ export const UTERINE_AND_VULVAR_CANCER_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '高危 GTN → EMA-CO',
         end: true,
         level: 'red',
-        rec: '在专科中心行 EMA-CO 联合化疗（依托泊苷、甲氨蝶呤、放线菌素 D，与环磷酰胺、长春新碱交替），必要时加局部治疗（脑、肝转移的放疗或手术）。极高危（≥13 分）或肿瘤负荷很大者先用低剂量依托泊苷 + 顺铂诱导，以防早期致命性出血。',
+        rec: '在专科中心行 EMA-CO 联合化疗（依托泊苷、甲氨蝶呤、放线菌素 D，与环磷酰胺、长春新碱交替）；极高危（≥13 分）或肿瘤负荷很大者先用低剂量依托泊苷 + 顺铂诱导，以防早期致命性出血。必要时加局部治疗（脑、肝转移的放疗或手术）。',
       },
       gtn_hyst: {
         title: '有手术指征 → 子宫切除',
