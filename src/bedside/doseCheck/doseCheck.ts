@@ -71,5 +71,5 @@ export function doseCheck(answer: string, ctx: SafetyContext | null | undefined)
   const distinct = notes.filter(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
   );
-  return [...gravestFirst(distinct), ...weightDoses(answer, ctx.weight)];
+  return [...gravestFirst(distinct), ...weightDoses(answer, ctx.weight, ctx.age)];
 }

@@ -21,6 +21,7 @@ const UNITS: Readonly<Record<string, { kind: string; size: number }>> = {
 export const RANGE_SIGN = ' ?[-–—－−~～〜至到]{1,2} ?';
 export const NUMBER = /(?<!\d)(?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d+)?/.source;
 export const UNIT = `(?:${Object.keys(UNITS).join('|')})(?![A-Za-z])`;
+export const PER_KG = '/ ?(?:kg|公斤|千克)';
 /** "0.3–0.5 mg". Its three groups are the arguments of `amountOf`. */
 export const AMOUNT = `(${NUMBER})(?:${RANGE_SIGN}(${NUMBER}))? ?(${UNIT})`;
 const NUMERAL = `(?:${NUMBER}|[一两二三四五六七八九十数多]{1,3})`;

@@ -1,42 +1,106 @@
+import { PER_KG } from './amounts';
+
 export type Sentence = {
   /** Without Markdown's emphasis, and with single blanks. */
   text: string;
-  /** The head row of the table that it stands in, or the line that announces its list; else empty. */
-  heading: string;
-  inTable: boolean;
+  /** The titles that its line stands under, the outermost first. */
+  titles: readonly string[];
+  /** Whether it is the first of its line. */
+  opensLine: boolean;
+  line: Line;
+  /** What a table's row is about: its first cell. */
+  subject?: string;
 };
 
-const MARKUP = /\*\*|[`\\]/g;
+type Line = {
+  text: string;
+  kind: 'title' | 'item' | 'row' | 'prose';
+  /** The lower, the more it covers as a title. */
+  rank: number;
+  hasDose: boolean;
+};
+
+const MARKUP = /\*\*|__|[`\\]/g;
 const SENTENCE_END = /[。；;]/;
 /** The comma in "50,000" ends nothing. */
 const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
+
 const TABLE_RULE = /^(?=.*\|)(?=.*-)[-|: ]+$/;
-const ANNOUNCES_LIST = /[：:]$/;
+const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
+const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
+const HEADING = /^#{1,6}(?= )/;
+const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
+const ANNOUNCES = /[：:]$/;
 
-export const LIST_MARK = /^(?:[-*+•·>]|\d+[.、)）](?!\d))/;
+const PER_KILOGRAM = new RegExp(PER_KG);
 
-/** A heading is read again for every dose under it, so its length has a bound. */
-const MAX_HEADING = 300;
+const ITEM_RANK = 10;
+/** Titles and the heads of a table are read again with every line under them, so their length has a bound. */
+const MAX_TITLE = 100;
+const MAX_SUBJECT = 30;
+
+function lineOf(written: string, afterList: boolean): Line {
+  const marked = written.replace(/\s+/g, ' ').trim();
+  const text = marked.replace(MARKUP, '').trim();
+  const isBullet = BULLET.test(marked);
+  const isItem = isBullet || NUMBER_MARK.test(marked);
+  const indent = /^[ \t]*/.exec(written)![0].length;
+  const heading = HEADING.exec(marked)?.[0];
+  const isBold = WHOLLY_BOLD.test(marked);
+  const rankOf = () => {
+    if (heading) return heading.length;
+    // "1. 儿童：" covers the "- " lines under it even where they aren't indented.
+    if (isItem || (indent > 0 && afterList)) return ITEM_RANK + 2 * indent + Number(isBullet);
+    return isBold ? 7 : isTitle || afterList ? 8 : 9;
+  };
+  const isTitle = Boolean(heading) || isBold || ANNOUNCES.test(text);
+  const kind = isTitle ? 'title' : isItem ? 'item' : 'prose';
+  return { text, kind, rank: rankOf(), hasDose: PER_KILOGRAM.test(text) };
+}
+
+const cellsOf = (row: string) =>
+  row
+    .replace(/^\||\|$/g, '')
+    .split('|')
+    .map(cell => cell.trim());
+
+/** "药物：头孢曲松 | 儿童：50 mg/kg": a row reads like prose when each cell brings the name of its column. */
+const withHeads = (cells: string[], heads: string[]) =>
+  cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell)).join(' | ');
 
 export function sentencesOf(answer: string): Sentence[] {
-  const lines = answer
-    .split('\n')
-    .map(line => line.replace(MARKUP, '').replace(/\s+/g, ' ').trim())
-    .filter(Boolean);
-  let heading = '';
-  let inTable = false;
-  return lines.flatMap((line, index) => {
-    const goesOn = inTable ? line.includes('|') : LIST_MARK.test(line);
-    const place = goesOn ? { heading, inTable } : { heading: '', inTable: false };
-    const headsTable = TABLE_RULE.test(lines[index + 1] ?? '');
-    if (headsTable || !goesOn) {
-      inTable = headsTable;
-      heading = headsTable || ANNOUNCES_LIST.test(line) ? line.split('。').at(-1)!.slice(0, MAX_HEADING) : '';
+  const lines = answer.split('\n').filter(line => line.trim());
+  let titles: Line[] = [];
+  let heads: string[] | undefined;
+  let afterList = false;
+  return lines.flatMap((written, index) => {
+    const line = lineOf(written, afterList);
+    if (TABLE_RULE.test(line.text)) return [];
+    if (TABLE_RULE.test(lines[index + 1]?.trim() ?? '')) {
+      heads = cellsOf(line.text).map(head => head.slice(0, MAX_TITLE));
+      return [];
     }
-    return line
+    if (!line.text.includes('|')) heads = undefined;
+    const cells = heads && cellsOf(line.text);
+    if (cells) {
+      line.kind = 'row';
+    } else {
+      titles = titles.filter(title => title.rank < line.rank);
+      afterList = line.rank >= ITEM_RANK;
+    }
+    const above = titles.map(title => title.text);
+    if (line.kind === 'title') titles = [...titles, { ...line, text: line.text.split('。').at(-1)!.slice(-MAX_TITLE) }];
+    return (cells ? withHeads(cells, heads!) : line.text)
       .split(SENTENCE_END)
-      .filter(text => text.trim())
-      .map(text => ({ text: text.trim(), ...place }));
+      .map(text => text.trim())
+      .filter(Boolean)
+      .map((text, place) => ({
+        text,
+        titles: above,
+        opensLine: place === 0,
+        line,
+        subject: cells?.[0]?.slice(0, MAX_SUBJECT),
+      }));
   });
 }
 

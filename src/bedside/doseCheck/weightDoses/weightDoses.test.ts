@@ -1,10 +1,14 @@
 import { describe, expect, it } from 'vitest';
 import { weightDoses } from './weightDoses';
 
-const texts = (answer: string, weight: number) => weightDoses(answer, weight).map(note => `${note.drug} ${note.text}`);
+const texts = (answer: string, weight: number, age?: number) =>
+  weightDoses(answer, weight, age).map(note => `${note.drug} ${note.text}`);
 
 /** What stands behind each "=". */
-const totals = (answer: string, weight: number) => weightDoses(answer, weight).map(note => note.text.split(' = ')[1]);
+const totals = (answer: string, weight: number, age?: number) =>
+  weightDoses(answer, weight, age).map(note => note.text.split(' = ')[1]);
+
+const table = (head: string, row: string) => `| ${head} |\n|---|---|\n| ${row} |`;
 
 type Case = [answer: string, weight: number, totals: string[]];
 
@@ -13,7 +17,22 @@ const gives = (cases: Case[]) =>
     expect(totals(answer, weight)).toEqual(expected);
   });
 
-const table = (head: string, row: string) => `| ${head} |\n|---|---|\n| ${row} |`;
+type Who = 'newborn' | 'infant' | 'child' | 'adult' | 'elder';
+const PATIENTS: Record<Who, [weight: number, age: number]> = {
+  newborn: [4, 0.03],
+  infant: [8, 0.667],
+  child: [16, 4],
+  adult: [60, 40],
+  elder: [80, 70],
+};
+
+const givesEach = (cases: [answer: string, totals: Partial<Record<Who, string[]>>][]) =>
+  it.each(cases)('%j: %j', (answer, expected) => {
+    const patients = Object.keys(expected) as Who[];
+    expect(Object.fromEntries(patients.map(patient => [patient, totals(answer, ...PATIENTS[patient])]))).toEqual(
+      expected,
+    );
+  });
 
 it.each([
   ['万古霉素 15–20 mg/kg，单次最大 2 g', 70, '万古霉素 15–20 mg/kg × 70 kg = 1050–1400 mg（上限 2 g）'],
@@ -27,12 +46,94 @@ it.each([
   ['多巴酚丁胺每分钟 5 μg/kg', 70, '多巴酚丁胺 5 μg/kg/分钟 × 70 kg = 350 μg/分钟'],
   ['3 小时内**晶体液** 30 mL/kg', 70, '晶体液 30 mL/kg × 70 kg = 2100 mL'],
   ['尿量 ≥0.5 mL/kg/h', 70, '尿量 0.5 mL/kg/h × 70 kg = 35 mL/h'],
+  ['阿莫西林 50 mg/公斤', 10, '阿莫西林 50 mg/kg × 10 kg = 500 mg'],
+  ['低血压时给晶体液至少 30 mL/kg', 70, '晶体液 30 mL/kg × 70 kg = 2100 mL'],
+  ['胰岛素 1 U，随后 0.1 U/kg/h', 70, '胰岛素 0.1 U/kg/h × 70 kg = 7 U/h'],
+  [table('药物 | 维持量', '胺碘酮 | 5 mg/kg'), 70, '胺碘酮 5 mg/kg × 70 kg = 350 mg'],
 ])('words "%s" for %d kg', (answer, weight, text) => {
   expect(texts(answer, weight)).toEqual([text]);
 });
 
 it('warns only over a cap', () => {
   expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
+});
+
+describe('the group named before a dose', () => {
+  givesEach([
+    ['肾上腺素，成人 0.5 mg，儿童 0.01 mg/kg（最大 0.3 mg）', { child: ['0.16 mg（上限 0.3 mg）'], elder: [] }],
+    ['儿童：首剂 10 mg/kg，以后 5 mg/kg', { child: ['160 mg', '80 mg'], adult: [] }],
+    ['丙泊酚：成人 2 mg/kg；儿童 3 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
+    ['成人不推荐，儿童 3 mg/kg', { child: ['48 mg'], adult: [] }],
+    ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: [], child: ['800 mg'] }],
+    ['<20 kg 3 mg/kg，≥20 kg 2 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
+    ['成人及 6～12 岁儿童 1 mg/kg', { child: [], adult: ['60 mg'] }],
+    ['患者 × 60 kg，体重 60 kg，服药 3 个月内 1 mg/kg', { child: ['16 mg'], adult: ['60 mg'] }],
+    [
+      '## 儿童\n首选\n- 1 mg/kg\n## 成人\n- 2 mg/kg\n# 其他\n3 mg/kg',
+      { child: ['16 mg', '48 mg'], adult: ['120 mg', '180 mg'] },
+    ],
+    [
+      '1. **儿童**\n- 1 mg/kg\n2. 成人：\n   - 2 mg/kg\n\n另予 3 mg/kg',
+      { child: ['16 mg', '48 mg'], adult: ['120 mg', '180 mg'] },
+    ],
+    ['儿童：\n1 mg/kg', { child: ['16 mg'], adult: [] }],
+    [table('药物 | 成人 | 儿童', '布洛芬 | 0.4 g | 10 mg/kg'), { child: ['160 mg'], adult: [] }],
+    [table('人群 | 剂量', '儿童 | 10 mg/kg |\n| 成人 | 5 mg/kg'), { child: ['160 mg'], adult: ['300 mg'] }],
+  ]);
+});
+
+describe('the group named behind a dose', () => {
+  givesEach([
+    ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
+    ['布洛芬 5 mg/kg，用于 6 个月以上', { newborn: [], infant: ['40 mg'] }],
+    ['青霉素 1 mg/kg 静滴（儿童）', { child: ['16 mg'], adult: [] }],
+    ['茶碱 5 mg/kg，老年人减半', { adult: ['300 mg'], elder: [] }],
+    ['茶碱 5 mg/kg，成人 0.2 g', { child: ['80 mg'], adult: [] }],
+    ['茶碱 5 mg/kg，维持 1 mg/kg/h；老年患者减量', { adult: ['300 mg', '60 mg/h'], elder: [] }],
+    ['阿米卡星 15 mg/kg；新生儿 12 mg/kg', { newborn: ['48 mg'], child: ['240 mg'] }],
+    ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
+    ['头孢曲松 50 mg/kg\n- 可待因 10 mg，儿童禁用', { child: ['800 mg'] }],
+    ['咪达唑仑 0.1 mg/kg，注意观察患儿反应', { child: ['1.6 mg'], adult: ['6 mg'] }],
+    ['异烟肼 5 mg/kg/d，疗程 6 个月，3 个月后复查', { adult: ['300 mg/d'] }],
+    [
+      '0.01 mg/kg，成人最多 0.5 mg，儿童最多 0.3 mg',
+      { child: ['0.16 mg（上限 0.3 mg）'], elder: ['0.8 mg，超过上限，按上限 0.5 mg'] },
+    ],
+  ]);
+});
+
+const AGES = [0.05, 0.1, 0.5, 0, 1, 3, 9, 12, 15, 18, 62, 70];
+
+it.each([
+  ['新生儿', [0.05], [0.5, 1, 3, 9, 12, 15, 18, 62, 70]],
+  ['早产儿', [], [0.5, 1, 3, 9, 12, 15, 18, 62, 70]],
+  ['婴儿', [0.1, 0.5], [3, 9, 12, 15, 18, 62, 70]],
+  ['婴幼儿', [0.1, 0.5, 1], [9, 12, 15, 18, 62, 70]],
+  ['幼儿', [1], [9, 12, 15, 18, 62, 70]],
+  ['小儿', [0.1, 0.5, 1, 3, 9], [18, 62, 70]],
+  ['患儿', [0.05, 0.1, 0.5, 0, 1, 3, 9], [18, 62, 70]],
+  ['青少年', [12, 15], [0.05, 0.1, 0.5, 0, 1, 3, 62, 70]],
+  ['未成年人', [0.05, 0.1, 0.5, 0, 1, 3, 9, 12, 15], [18, 62, 70]],
+  ['成人', [18, 62, 70], [0.05, 0.1, 0.5, 0, 1, 3, 9]],
+  ['老年人', [70], [0.05, 0.1, 0.5, 0, 1, 3, 9, 12, 15, 18]],
+  ['一岁以内', [], []],
+  ['1～12 岁', [1, 3, 9], [0.05, 0.1, 0.5, 0, 15, 18, 62, 70]],
+  ['≥6 个月', [0.5, 1, 3, 9, 12, 15, 18, 62, 70], [0.05, 0.1]],
+  ['不足 1 岁', [0.05, 0.1, 0.5, 0], [1, 3, 9, 12, 15, 18, 62, 70]],
+  ['1 岁以下', [0.05, 0.1, 0.5, 0], [3, 9, 12, 15, 18, 62, 70]],
+  ['7 天～6 个月', [0.05, 0.1], [1, 3, 9, 12, 15, 18, 62, 70]],
+])('"%s" surely means the ages %j and surely not %j', (group, inside, outside) => {
+  const shownFor = (answer: string) => AGES.filter(age => weightDoses(answer, 10, age).length > 0);
+  expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group}禁用`)]).toEqual([inside, outside]);
+});
+
+it('tells the group of a patient without an age by the weight, where it can', () => {
+  const groupsFor = (weight: number) =>
+    ['婴幼儿', '儿童', '成人', '18 岁以上'].filter(group => weightDoses(`${group} 1 mg/kg`, weight).length > 0);
+  const barsFor = (weight: number) =>
+    ['新生儿', '儿童', '成人'].filter(group => weightDoses(`1 mg/kg，${group}禁用`, weight).length > 0);
+  expect([5, 20, 40, 50].map(groupsFor)).toEqual([[], ['儿童'], [], ['成人']]);
+  expect([5, 20, 40, 50].map(barsFor)).toEqual([['成人'], ['新生儿', '成人'], ['新生儿'], ['新生儿']]);
 });
 
 describe('the time of a dose', () => {
@@ -53,9 +154,11 @@ describe('the time of a dose', () => {
     ['甲药 1 mg/kg，乙药 2 mg/kg，分 2 次', 10, ['10 mg']],
     ['每日补液 30 mL/kg，蛋白质 1.2 g/kg', 70, ['2100 mL/日']],
     ['每日剂量如下：\n- 阿莫西林 40 mg/kg\n\n布洛芬 10 mg/kg', 20, ['200 mg']],
-    [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg'), 20, []],
+    [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg'), 20, ['800 mg/日']],
     [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg/d'), 20, ['800 mg/d']],
     [table('剂量 | 每日次数', '10 mg/kg | 3'), 20, ['200 mg']],
+    ['1 分钟 1 μg/kg；1 小时 2 U/kg；1日 3 mg/kg', 10, ['10 μg/分钟', '20 U/小时', '30 mg/日']],
+    ['1 分钟内推注 1 mg/kg；静滴 1 小时，2 mg/kg', 10, ['10 mg', '20 mg']],
   ]);
 });
 
@@ -85,11 +188,16 @@ describe('a cap that is found', () => {
     ['40 mg/kg/d，分 4 次，单次最大 1 g，每日最大 2 g', 110, ['4400 mg/d，超过上限，按上限 2 g/日']],
     ['15 mg/kg，24 小时不超过 4 g，每次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
     ['0.2 mg/kg，单次最大 5 mg，总量不超过 10 mg', 30, ['6 mg，超过上限，按上限 5 mg']],
+    ['15 mg/kg，每日不超过 60 mg/kg，单次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
+    ['每日 2 mg/kg（最大 60 mg），分 2 次', 40, ['80 mg/日，超过上限，按上限 60 mg/日']],
+    ['泼尼松 1 mg/kg/d，最大 40 mg/d，4 周后减至 ≤7.5 mg/d', 60, ['60 mg/d，超过上限，按上限 40 mg/d']],
     [
-      '15 mg/kg，每日不超过 60 mg/kg，单次不超过 1 g',
-      110,
-      ['1650 mg，超过上限，按上限 1 g', '6600 mg/日（上限 1 g/次）'],
+      '氯胺酮 2 mg/kg 静注（或 4 mg/kg 肌注），最大 100 mg',
+      60,
+      ['120 mg，超过上限，按上限 100 mg', '240 mg，超过上限，按上限 100 mg'],
     ],
+    ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, alteplase],
+    [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, [...alteplase, '6600 U']],
     ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
   ]);
 });
@@ -99,11 +207,10 @@ describe("a limit that isn't the dose's cap", () => {
     ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
     ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
     ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压不超过 180 mmHg，≤12 岁慎用', 20, ['200 mg']],
-    ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg', '1600 mg']],
+    ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
     ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
     ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, ['1000 mg']],
-    ['地塞米松 5 mg，最大 10 mg，头孢曲松 50 mg/kg', 20, ['1000 mg']],
-    ['头孢曲松 50 mg/kg。不超过成人量', 20, ['1000 mg']],
+    ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['100 mg', '2 mg（上限 10 mg）']],
     ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, ['1000 mg']],
   ]);
 });
@@ -113,22 +220,21 @@ describe("a cap that can't be told", () => {
     ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
     ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
     ['头孢曲松 50 mg/kg，加地塞米松 5 mg，最大 10 mg', 110, []],
-    ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['2 mg（上限 10 mg）']],
+    ['泼尼松 1 mg/kg/d，4 周后逐渐减量，维持量不超过 7.5 mg/d', 60, []],
+    ['环孢素 3 mg/kg/d，他克莫司不超过 4 mg/d', 60, []],
+    ['地塞米松 5 mg，最大 10 mg，头孢曲松 50 mg/kg', 20, []],
     ['补液 20 mL/kg，尿量 ≤400 mL 时复查', 70, []],
-    ['50 mg/kg，不超过成人量', 110, []],
+    ['50 mg/kg。不超过成人量', 110, []],
     ['50000 U/kg，最大 100 万 U', 110, []],
-    ['0.01 mg/kg，成人最大 0.5 mg、儿童最大 0.3 mg', 110, []],
     ['0.01 mg/kg，最大剂量：成人 0.5 mg，儿童 0.3 mg', 110, []],
     ['0.01 mg/kg，成人 0.5 mg，儿童最大 0.3 mg', 110, []],
     ['0.01 mg/kg，儿童最大 0.3 mg；成人 0.5 mg', 110, []],
     ['地西泮 0.3 mg/kg，5 岁以下不超过 5 mg', 70, []],
     ['泼尼松 1 mg/kg/d，减量幅度不超过 5 mg', 70, []],
     ['免疫球蛋白 0.5 mL/kg，每个注射部位不超过 5 mL', 70, []],
-    ['异烟肼 5 mg/kg、利福平 10 mg/kg，最大分别为 300 mg 和 600 mg', 50, ['250 mg']],
+    ['异烟肼 5 mg/kg、利福平 10 mg/kg，最大分别为 300 mg 和 600 mg', 80, []],
     ['最大 75 mg/kg 或 4 g', 110, []],
     ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
-    ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, []],
-    [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, ['6600 U']],
   ]);
 });
 
@@ -139,6 +245,16 @@ describe('numbers and ranges', () => {
     ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
     ['10 mg～15 mg/kg；15-10 mg/kg', 10, []],
     ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
+  ]);
+});
+
+describe("what isn't the whole dose", () => {
+  gives([
+    ['体重 <65 kg 者总剂量不超过 1.5 mg/kg。局麻药极量：利多卡因 4.5 mg/kg', 50, []],
+    ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
+    ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
+    ['阿米卡星 15 mg/kg，肾功能不全者减量', 60, ['900 mg']],
+    ['摄入 >150 mg/kg 有风险', 60, []],
   ]);
 });
 
@@ -158,7 +274,7 @@ it('lists a dose once, and eight at most', () => {
   expect(texts(answer, 1).map(text => text[3])).toEqual([...'12345678']);
 });
 
-it.each(['1', ' ', '最大', '（1 mg/kg，最大 1 mg', '甲药 5 mg/kg，最大 1 g。'])(
+it.each(['1', ' ', '最大', '（1 mg/kg，最大 1 mg', '甲药 5 mg/kg，最大 1 g。', '|1 岁 1 mg/kg；'])(
   'reads on behind a long run of %j',
   piece => {
     expect(texts(`乙药 2 mg/kg。\n好。${piece.repeat(40_000 / piece.length)}\n丙药 3 mg/kg`, 10).at(-1)).toContain(

@@ -2,38 +2,67 @@ import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { sizeOf, valuesOf } from './amounts';
-import { capsOf, isComparable, type Statement } from './caps';
+import { capsOf, followsALimit, isComparable } from './caps';
 import { type Dose, dosesIn } from './doses';
-import { isDoubtful } from './doubts';
+import { drugsIn } from './drugs';
+import { type Address, addressOf, staysTheirs, TO_ANYONE } from './forWhom';
 import { type Cap, limitsIn } from './limits';
+import { type Patient, patientOf } from './patient';
 import { isTime, perText, saysDivided } from './periods';
+import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
 import { type Sentence, sentencesOf } from './sentences';
+import { isWholeDose } from './wholeDose';
 
 const MAX_NOTES = 8;
 /** Every dose is read against its whole sentence. One of this length is no prose, and gets no totals. */
 const MAX_SENTENCE = 500;
-/** How many of the sentences behind a dose's own are looked at. */
-const MAX_FOLLOWING = 4;
 
 type ClearDose = Dose & { caps: Cap[]; divided: boolean };
 type Total = { sum: string; capped: boolean; note: DoseNote };
 
-function statementOf(sentence: Sentence): Statement {
+/** Most of an answer has no doses, and isn't read. */
+const nearDoses = (sentences: Sentence[]) =>
+  sentences.filter((_, index) =>
+    sentences.slice(Math.max(0, index - MAX_BEHIND), index + 1).some(({ line }) => line.hasDose),
+  );
+
+/** A sentence with whom it addresses, and what it speaks of, when it begins. */
+type Read = Statement & { address: Address; drug: string };
+
+function readSentence(sentence: Sentence, previous: Read | undefined, patient: Patient): Read {
   const text = sentence.text.slice(0, MAX_SENTENCE);
-  return { ...sentence, text, doses: dosesIn(text), limits: limitsIn(text) };
+  const goesOn = !sentence.opensLine && previous;
+  const address = goesOn
+    ? addressOf(previous.text, previous.address, patient)
+    : addressOf(sentence.titles.join('。'), TO_ANYONE, patient);
+  const drugs = drugsIn({ ...sentence, text }, goesOn ? previous.drug : '');
+  const limits = limitsIn(text);
+  // "最大 80 mg/kg" limits the dose beside it.
+  const isLimit = ({ start }: Dose) => limits.some(limit => limit.start < start && start < limit.end);
+  const doses = dosesIn(text, drugs).filter(dose => !isLimit(dose));
+  const drug = [...drugs.values()].at(-1) ?? (goesOn ? previous.drug : '');
+  return { ...sentence, text, doses, pieces: piecesOf(text, doses, limits), address, drug };
 }
 
-/** The doses of a sentence that leave no doubt, each with its caps. */
-function clearDoses(sentence: Statement, following: Statement[]): ClearDose[] {
+/** The doses of a sentence that are surely the patient's and whole, each with its caps. */
+function clearDoses(statements: Read[], index: number, patient: Patient): ClearDose[] {
+  const sentence = statements[index]!;
   if (sentence.text.length === MAX_SENTENCE) return [];
-  const [next] = following;
+  const next = statements[index + 1];
   const remark = next?.doses.length === 0 ? next.text : '';
   // "50 mg/kg；分 3 次" is one thought.
   const text = next?.text.startsWith('分') ? `${sentence.text}，${next.text}` : sentence.text;
-  return sentence.doses.flatMap((dose, index) => {
+  let { address } = sentence;
+  return sentence.doses.flatMap((dose, place) => {
     const before = text.slice(0, dose.start);
-    const behind = text.slice(dose.end, sentence.doses[index + 1]?.start);
-    const caps = !isDoubtful({ dose, sentence, before, behind, remark }) && capsOf(dose, sentence, following);
+    const behind = text.slice(dose.end, sentence.doses[place + 1]?.start);
+    const last = sentence.doses[place - 1];
+    const between = text.slice(last?.end ?? 0, dose.start);
+    address = addressOf(text.slice(last?.start ?? 0, dose.end), address, patient);
+    if (!isWholeDose({ dose, sentence, before, behind, between, remark })) return [];
+    const pieces = piecesBehind(dose, statements, index);
+    if (!address.byAge || !address.byWeight || address.barred || !staysTheirs(pieces, patient)) return [];
+    const caps = !followsALimit(dose, sentence.pieces, patient) && capsOf(dose, pieces, patient);
     return caps ? { ...dose, caps, divided: saysDivided(before + behind) } : [];
   });
 }
@@ -57,8 +86,7 @@ function totalOf(dose: ClearDose, weight: number): Total {
   const sum = sumText(dose, weight);
   const [lowest] = dose.caps.filter(cap => isComparable(cap, dose, dose.divided)).sort((a, b) => sizeOf(a) - sizeOf(b));
   const cap = lowest ?? dose.caps[0];
-  // A single character is a word such as 或 or 后.
-  const drug = dose.drug.length > 1 ? dose.drug : '按体重给药';
+  const drug = dose.drug || '按体重给药';
   const note =
     lowest && sizeOf(dose, weight) > sizeOf(lowest)
       ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}`)
@@ -73,12 +101,14 @@ function distinctNotes(totals: Total[]): DoseNote[] {
   return [...new Map(kept.map(({ note }) => [`${note.drug} ${note.text}`, note])).values()];
 }
 
-/** Works out the answer's doses per kilogram for the patient's weight, and gives no total rather than a wrong one. */
-export function weightDoses(answer: string, weight: number | undefined): DoseNote[] {
+/** Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one. */
+export function weightDoses(answer: string, weight: number | undefined, age?: number): DoseNote[] {
   if (!weight) return [];
-  const statements = sentencesOf(answer).map(statementOf);
-  const doses = statements.flatMap((statement, index) =>
-    clearDoses(statement, statements.slice(index + 1, index + 1 + MAX_FOLLOWING)),
-  );
+  const patient = patientOf(weight, age);
+  const statements: Read[] = [];
+  for (const sentence of nearDoses(sentencesOf(answer))) {
+    statements.push(readSentence(sentence, statements.at(-1), patient));
+  }
+  const doses = statements.flatMap((_, index) => clearDoses(statements, index, patient));
   return distinctNotes(doses.map(dose => totalOf(dose, weight))).slice(0, MAX_NOTES);
 }

@@ -1,6 +1,5 @@
-import { RANGE_SIGN, valuesOf } from './amounts';
+import { kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
-import { hasLimitWord } from './limits';
 import { isTime, ONCE, periodsIn, saysDivided, TIME_WORD } from './periods';
 import { clausesOf, type Sentence } from './sentences';
 
@@ -10,6 +9,8 @@ export type Setting = {
   sentence: Sentence;
   before: string;
   behind: string;
+  /** The text since the last dose per kilogram. */
+  between: string;
   /** The next sentence, unless it has a dose of its own. */
   remark: string;
 };
@@ -43,7 +44,7 @@ function isHalfANumber({ dose, before }: Setting): boolean {
 const unitGoesOn = ({ behind }: Setting) => UNIT_TAILS.some(tail => tail.test(behind));
 
 function isNotByActualWeight({ dose, sentence, remark }: Setting): boolean {
-  const text = `${sentence.heading} ${sentence.text}`;
+  const text = `${sentence.titles.join(' ')} ${sentence.text}`;
   if (OTHER_WEIGHT.test(`${text} ${remark}`)) return true;
   return OTHER_MEASURE.test(text) || POISONING.test(text) || (dose.unit === 'mmol' && OSMOLALITY.test(text));
 }
@@ -51,16 +52,40 @@ function isNotByActualWeight({ dose, sentence, remark }: Setting): boolean {
 /** "3～5 mg/kg，分 2 次" reads like one dose and is a day's amount. */
 function mayBeForALongerTime({ dose, sentence, before, behind }: Setting): boolean {
   if (dose.period || periodsIn(clausesOf(behind)[0]!).includes(ONCE)) return false;
-  const timeBefore = [sentence.heading, ...clausesOf(before)].some(clause => isTime(periodsIn(clause).at(-1)));
+  const timeBefore = [sentence.titles.at(-1) ?? '', ...clausesOf(before)].some(clause =>
+    isTime(periodsIn(clause).at(-1)),
+  );
   return timeBefore || saysDivided(behind);
 }
 
-/** A column's cap or time stands in the head row, where it isn't read. */
-function tableSaysMore({ dose, sentence: { heading, inTable } }: Setting): boolean {
-  return inTable && (hasLimitWord(heading) || periodsIn(heading).some(time => isTime(time) && time !== dose.period));
-}
+/** "每周增加 5 mg/kg" is no dose, "增加至 5 mg/kg" is one. */
+const STEP = /(?:增加|减少|递[增减]|[加减增]量?|[上下]调|幅度)(?:幅度)?(?:约|为|不超过|[ ：:])*$/;
+const isStep = ({ before }: Setting) => STEP.test(before);
 
-const DOUBTS = [isHalfANumber, unitGoesOn, isNotByActualWeight, mayBeForALongerTime, tableSaysMore];
+/** "极量：利多卡因 4.5 mg/kg", "累积量可达 10 mg/kg", "摄入 >150 mg/kg": bounds of what is given or was taken. */
+const LIMITS = /(?:极量|最[大高](?:[剂用]?量|速[度率])|上限)[^，。；\d]{0,6}[：:]|累[计积][^，]{0,6}$|可达 ?$/;
+const OVER = /[>＞≥] ?$/;
+const isBound = ({ dose, sentence, before }: Setting) =>
+  LIMITS.test(`${sentence.titles.join(' ')} ${before}`) || (kindOf(dose) === 'mass' && OVER.test(before));
 
-/** Whether the dose times the weight might not be what the answer means. */
-export const isDoubtful = (setting: Setting) => DOUBTS.some(doubt => doubt(setting));
+const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
+/** A dose for a state that isn't known to be the patient's. */
+const isForAState = ({ sentence, between }: Setting) => STATE.test(`${sentence.titles.join(' ')} ${between}`);
+
+/** "最大分别为 300 mg 和 600 mg" gives the caps of several doses at once. */
+const CAPS_IN_TURN = /(?:最[大多高]|超过|上限)[^，]{0,6}分别|分别[^，]{0,4}(?:最[大多高]|超过|上限)/;
+const hasCapsInTurn = ({ sentence }: Setting) => CAPS_IN_TURN.test(sentence.text);
+
+const DOUBTS = [
+  isHalfANumber,
+  unitGoesOn,
+  isNotByActualWeight,
+  mayBeForALongerTime,
+  isStep,
+  isBound,
+  isForAState,
+  hasCapsInTurn,
+];
+
+/** Whether the dose times the weight is all that the answer means. */
+export const isWholeDose = (setting: Setting) => !DOUBTS.some(doubt => doubt(setting));

@@ -1,0 +1,78 @@
+import { NUMBER, RANGE_SIGN } from './amounts';
+import type { Span } from './patient';
+
+/** Ages or weights in figures: "2～12 岁", "≥6 个月", "<50 kg". Whom they surely mean, and at most. */
+export type Figures = { of: 'age' | 'weight'; surely: Span; atMost: Span; start: number; end: number };
+
+const DAY = 1 / 365;
+const MONTH = 1 / 12;
+/** The longer of two that begin alike comes first. */
+const UNITS: Readonly<Record<string, { of: Figures['of']; size: number }>> = {
+  周岁: { of: 'age', size: 1 },
+  岁: { of: 'age', size: 1 },
+  个月: { of: 'age', size: MONTH },
+  月龄: { of: 'age', size: MONTH },
+  月: { of: 'age', size: MONTH },
+  天: { of: 'age', size: DAY },
+  kg: { of: 'weight', size: 1 },
+  公斤: { of: 'weight', size: 1 },
+  千克: { of: 'weight', size: 1 },
+};
+const UNIT = `(?:${Object.keys(UNITS).join('|')})`;
+
+const FROM = '≥|>=|不小于|不低于|(?<![不未])满';
+const OVER = '[>＞]|大于|超过|高于';
+const BELOW = '[<＜]|不足|不满|未满|小于|低于|不到';
+const UP_TO = '[≤≦]|<=|不超过|不大于';
+const BOUND_BEHIND = '[及或含（）()]{0,3}(以上|以下|以内|起)';
+
+const FIGURES = new RegExp(
+  `(?:(${FROM})|(${UP_TO})|(${BELOW})|(${OVER}))? ?(${NUMBER})(?: ?(${UNIT}))?` +
+    `(?:${RANGE_SIGN}[<＜]?(${NUMBER}))? ?(${UNIT})(?![/A-Za-z])(?: ?${BOUND_BEHIND})?(?:患者|病人|[者人])?`,
+  'g',
+);
+
+/** Most texts have none, and are read quickly. */
+const OWN_UNIT = new RegExp(`(?<!/ ?)${UNIT}`);
+
+/** Before a number of days or months, these make it a length of time: "疗程 3～6 个月". */
+const LASTING =
+  /(?:年|程|[口连]?服|服[用药]|连用|用药|使用|应用|连续|持续|维持|继续|治疗|巩固|随访|至少|不?超过|共|每|隔|[前后第])(?:约|至少|时间|为|[ ：:≥>])*$/;
+/** Behind it, these do: "3 个月后". */
+const TIME_BEHIND = /^ ?(?:[内后]|左右|复查|一次|1 ?次|疗程)/;
+const PEOPLE_BEHIND = /^内?的?[婴幼小患儿新大禁忌慎不]/;
+const AMOUNT_BEHIND = /^[ ：:|]*\d/;
+
+/** The age as the patient's record has it. */
+const rounded = (value: number) => Math.round(value * 1000) / 1000;
+const LEAST_MORE = 0.001;
+
+export function figuresIn(text: string): Figures[] {
+  if (!OWN_UNIT.test(text)) return [];
+  return [...text.matchAll(FIGURES)].flatMap((match): Figures | [] => {
+    const [whole, from, upTo, below, over, low, lowUnit, high, unit, behind] = match;
+    const { of, size } = UNITS[unit!]!;
+    const first = rounded(Number(low) * UNITS[lowUnit ?? unit!]!.size);
+    // A child stays 12 for a year: whether "12 岁以下" means them can't be told.
+    const after = rounded((Number(high ?? low) + 1) * size);
+    const [start, end] = [match.index, match.index + whole.length];
+    const isBound = Boolean(from || upTo || below || over || behind);
+
+    // A single weight is the patient's own, or one to work with: "× 60 kg".
+    if (of === 'weight' && !isBound && !high) return [];
+    if (of === 'age' && size < 1) {
+      const rest = text.slice(end);
+      const isAge = PEOPLE_BEHIND.test(rest) || AMOUNT_BEHIND.test(rest) || unit === '月龄';
+      if (!isAge && (!isBound || (unit === '天' && behind !== '以下') || TIME_BEHIND.test(rest))) return [];
+      if (LASTING.test(text.slice(0, start) + (upTo ?? over ?? ''))) return [];
+    }
+
+    const meant = (surely: Span, atMost = surely): Figures => ({ of, surely, atMost, start, end });
+    if (high) return meant([first, rounded(Number(high) * size)], [first, after]);
+    if (from || behind === '以上' || behind === '起') return meant([first, Infinity]);
+    if (over) return meant([first + LEAST_MORE, Infinity]);
+    if (below) return meant([0, first]);
+    if (upTo || behind) return meant([0, first], [0, after]);
+    return meant([first, after]);
+  });
+}

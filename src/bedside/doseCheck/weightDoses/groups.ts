@@ -1,0 +1,76 @@
+import { type Figures, figuresIn } from './figures';
+import { isApart, isWithin, type Patient, type Span } from './patient';
+
+const MONTH = 1 / 12;
+const NOBODY: Span = [0, 0];
+const ANYBODY: Span = [0, Infinity];
+const ADULTS: Span = [18, Infinity];
+
+/** Whom a word surely means and whom at most, in years of age. Of the patients between, nobody can tell. */
+const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] = [
+  ['早产|足月|胎龄|日龄|生后|出生', NOBODY, [0, 2 * MONTH]],
+  ['新生儿', [0, 28 / 365], [0, 2 * MONTH]],
+  ['婴幼儿', [MONTH, 3], [0, 6]],
+  ['幼儿', [1, 3], [0, 6]],
+  ['婴|乳儿', [MONTH, 1], [0, 2]],
+  ['儿童|小儿', [MONTH, 12], [0, 18]],
+  ['患儿|儿科', [0, 12], [0, 18]],
+  ['青少年', [12, 18], [8, 20]],
+  ['未成年', [0, 18], [0, 18]],
+  ['成人|成年', ADULTS, [12, Infinity]],
+  ['老年|老人|高龄', [65, Infinity], [60, Infinity]],
+  // Ages that aren't read, and the rest of those that are: "<20 kg 3 mg/kg，其余 2.4 mg/kg".
+  ['[一二两三四五六七八九十半]+ ?(?:周?岁|个月|月龄)', NOBODY, ANYBODY],
+  ['其[余他](?:患者|成人|儿童|年龄|[人者])|其余(?= ?\\d+(?:\\.\\d+)? ?[mμµ]?g)', NOBODY, ANYBODY],
+];
+const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})(?:儿|期|患者|病人|[者人])?`, 'g');
+
+type Group = Omit<Figures, 'start' | 'end'>;
+
+/** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
+export type Groups = readonly (readonly Group[])[];
+
+const JOINT = /^ ?(?:以?及|和|与|或|、|\/) ?$/;
+
+const wordsIn = (text: string): Figures[] =>
+  [...text.matchAll(WORD)].map(match => {
+    const [, surely, atMost] = WORDS[match.findIndex((part, index) => index > 0 && part) - 1]!;
+    return { of: 'age', surely, atMost, start: match.index, end: match.index + match[0].length };
+  });
+
+const namedIn = (text: string) => [...wordsIn(text), ...figuresIn(text)].sort((a, b) => a.start - b.start);
+
+/** Whom a text names; empty where it names nobody. */
+export function groupsIn(text: string): Groups {
+  const alternatives: Figures[][] = [];
+  let end = 0;
+  for (const named of namedIn(text)) {
+    if (alternatives.length === 0 || JOINT.test(text.slice(end, named.start))) alternatives.push([]);
+    alternatives.at(-1)!.push(named);
+    end = named.end;
+  }
+  return alternatives;
+}
+
+export function withoutGroups(text: string): string {
+  let end = 0;
+  const pieces = namedIn(text).map(named => {
+    const piece = text.slice(end, named.start);
+    end = named.end;
+    return piece;
+  });
+  return pieces.join('') + text.slice(end);
+}
+
+export const groupsBy = (kind: Group['of'], groups: Groups): Groups =>
+  groups.map(all => all.filter(({ of }) => of === kind)).filter(({ length }) => length > 0);
+
+const isMember = (patient: Patient, { of, surely }: Group) =>
+  isWithin(patient[of], surely) || (surely === ADULTS && patient.takesAdultDoses);
+
+/** Where nobody is named, everybody is meant. */
+export const isSurelyIn = (groups: Groups, patient: Patient) =>
+  groups.length === 0 || groups.some(all => all.every(group => isMember(patient, group)));
+
+export const isSurelyOutside = (groups: Groups, patient: Patient) =>
+  groups.length > 0 && groups.every(all => all.some(({ of, atMost }) => isApart(patient[of], atMost)));

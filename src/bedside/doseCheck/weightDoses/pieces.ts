@@ -1,0 +1,82 @@
+import { AMOUNT } from './amounts';
+import type { Dose } from './doses';
+import { type Groups, groupsIn, withoutGroups } from './groups';
+import type { Limit } from './limits';
+import type { Sentence } from './sentences';
+import { isWayOfGiving, saysNothingNew } from './wayOfGiving';
+
+/** A piece of a sentence, which ends with its dose per kilogram or its limit where it has one. */
+export type Piece = {
+  start: number;
+  text: string;
+  groups: Groups;
+  dose?: Dose;
+  limit?: Limit;
+  /** What it says beside its groups, dose and limit. */
+  rest: string;
+  /** Whether that is only how the drug is given. */
+  isWay: boolean;
+};
+
+export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
+
+/** Commas, brackets and cells, but not the bracket of "成人（每次）：500 mg"; 、 only behind an amount. */
+const PIECE_END = /[，|]|(?<![人童儿者])[（(]|[）)](?![：:])|(?<!\d),|,(?!\d{3})|(?<=[A-Za-z]|单位)、/g;
+const FIXED_AMOUNT = new RegExp(AMOUNT);
+
+export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] {
+  const marks = [...text.matchAll(PIECE_END)].map(({ index }) => index + 1);
+  const isInLimit = (place: number) => limits.some(({ start, end }) => start < place && place < end);
+  const amountEnds = [...doses, ...limits].map(({ end }) => end);
+  const ends = new Set([...marks.filter(mark => !isInLimit(mark)), ...amountEnds, text.length]);
+  let start = 0;
+  return [...ends]
+    .sort((a, b) => a - b)
+    .map(end => {
+      const piece = text.slice(start, end);
+      const dose = doses.find(other => other.end === end);
+      const limit = limits.find(other => other.end === end);
+      const rest = withoutGroups(text.slice(start, dose?.start ?? limit?.start ?? end));
+      const read = { start, text: piece, groups: groupsIn(piece), dose, limit, rest, isWay: isWayOfGiving(rest) };
+      start = end;
+      return read;
+    });
+}
+
+/** Whether a sentence turns to another drug: it names something before an amount that is no limit. */
+function turnsAway({ pieces }: Statement, { drug }: Dose): boolean {
+  if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
+  for (const { dose, groups, rest } of pieces) {
+    // "；新生儿 12 mg/kg" is another group's dose of the same drug.
+    if (groups.length > 0) return Boolean(dose?.drug) && dose?.drug !== drug;
+    const amount = FIXED_AMOUNT.exec(rest);
+    if (!isWayOfGiving(rest.slice(0, amount?.index))) return true;
+    if (amount || dose) break;
+  }
+  return false;
+}
+
+/** The next sentence and three items of a list. */
+export const MAX_BEHIND = 4;
+
+/** What stands behind a dose and may still speak of it. */
+export function piecesBehind(dose: Dose, statements: Statement[], index: number): Piece[] {
+  const own = statements[index]!;
+  const behind: Piece[] = [];
+  let sameDrug = true;
+  for (const piece of own.pieces) {
+    if (piece.start < dose.end) continue;
+    behind.push(piece);
+    sameDrug &&= piece.isWay || saysNothingNew(piece.rest);
+    if (piece.dose && !sameDrug) return behind;
+  }
+  for (const [place, statement] of statements.slice(index + 1, index + 1 + MAX_BEHIND).entries()) {
+    const { kind, rank } = statement.line;
+    const isElsewhere = kind === 'title' || (kind === 'row' && statement.opensLine);
+    const isFar = place > 0 && (kind !== 'item' || rank < own.line.rank);
+    if (isElsewhere || isFar || turnsAway(statement, dose)) break;
+    behind.push(...statement.pieces);
+    if (statement.doses.length > 0) break;
+  }
+  return behind;
+}
