@@ -36,8 +36,10 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
       const piece = text.slice(start, end);
       const dose = doses.find(other => other.end === end);
       const limit = limits.find(other => other.end === end);
-      const rest = withoutGroups(text.slice(start, dose?.start ?? limit?.start ?? end));
-      const read = { start, text: piece, groups: groupsIn(piece), dose, limit, rest, isWay: isWayOfGiving(rest) };
+      const groups = groupsIn(piece);
+      const said = text.slice(start, dose?.start ?? limit?.start ?? end);
+      const rest = groups.length > 0 ? withoutGroups(said) : said;
+      const read = { start, text: piece, groups, dose, limit, rest, isWay: isWayOfGiving(rest) };
       start = end;
       return read;
     });

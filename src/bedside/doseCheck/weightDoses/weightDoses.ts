@@ -94,21 +94,30 @@ function totalOf(dose: ClearDose, weight: number): Total {
   return { sum, capped: cap !== undefined, note };
 }
 
-/** Each note once. An answer that repeats a sum to work it out doesn't repeat its cap. */
-function distinctNotes(totals: Total[]): DoseNote[] {
+/** An answer that repeats a sum to work it out doesn't repeat its cap. */
+function withoutRepeats(totals: Total[]): Total[] {
   const cappedSums = new Set(totals.filter(total => total.capped).map(total => total.sum));
-  const kept = totals.filter(({ sum, capped }) => capped || !cappedSums.has(sum));
-  return [...new Map(kept.map(({ note }) => [`${note.drug} ${note.text}`, note])).values()];
+  return totals.filter(({ sum, capped }) => capped || !cappedSums.has(sum));
 }
 
 /** Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one. */
 export function weightDoses(answer: string, weight: number | undefined, age?: number): DoseNote[] {
   if (!weight) return [];
   const patient = patientOf(weight, age);
+  const sentences = nearDoses(sentencesOf(answer));
   const statements: Read[] = [];
-  for (const sentence of nearDoses(sentencesOf(answer))) {
-    statements.push(readSentence(sentence, statements.at(-1), patient));
+  const totals = new Map<string, Total>();
+  // Enough notes end the reading, with some to spare for repeats.
+  for (let index = 0; index < sentences.length && totals.size < 2 * MAX_NOTES; index++) {
+    for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
+      statements.push(readSentence(sentence, statements.at(-1), patient));
+    }
+    for (const dose of clearDoses(statements, index, patient)) {
+      const total = totalOf(dose, weight);
+      totals.set(`${total.note.drug} ${total.note.text}`, total);
+    }
   }
-  const doses = statements.flatMap((_, index) => clearDoses(statements, index, patient));
-  return distinctNotes(doses.map(dose => totalOf(dose, weight))).slice(0, MAX_NOTES);
+  return withoutRepeats([...totals.values()])
+    .slice(0, MAX_NOTES)
+    .map(({ note }) => note);
 }
