@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
 import { NOT_SAVED_TEXT, saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useDrawn } from '#/core/state/useDrawn';
@@ -61,7 +62,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   const { values, errorShown } = form;
   const result = liveResult(tool, values);
-  const shown = result && result.error === undefined ? result : null;
+  const shown = result && result.error === undefined ? withCriticalValues(tool, values, result) : null;
 
   const change = (key: string, value: string) => setForm(before => withValue(before, key, value));
 
