@@ -26,9 +26,12 @@ const BELOW = '[<＜]|不足|不满|未满|小于|低于|不到';
 const UP_TO = '[≤≦]|<=|不超过|不大于';
 const BOUND_BEHIND = '[及或含（）()]{0,3}(以上|以下|以内|起)';
 
+/** What may end the name of a group. */
+export const PEOPLE = '(?: ?(?:患者|病人|[者人]))?';
+
 const FIGURES = new RegExp(
   `(?:(${FROM})|(${UP_TO})|(${BELOW})|(${OVER}))? ?(${NUMBER})(?: ?(${UNIT}))?` +
-    `(?:${RANGE_SIGN}[<＜]?(${NUMBER}))? ?(${UNIT})(?![/A-Za-z])(?: ?${BOUND_BEHIND})?(?:患者|病人|[者人])?`,
+    `(?:${RANGE_SIGN}[<＜]?(${NUMBER}))? ?(${UNIT})(?![/A-Za-z])(?: ?${BOUND_BEHIND})?${PEOPLE}`,
   'g',
 );
 

@@ -9,8 +9,8 @@ export type Address = { byAge: boolean; byWeight: boolean; barred: boolean };
 
 export const TO_ANYONE: Address = { byAge: true, byWeight: true, barred: false };
 
-const BARS = /[禁忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可/;
-const OWN_RULE = new RegExp(`${AMOUNT}|减半|减量|酌减|加倍|剂量|改`);
+const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|未确[立定]/;
+const OWN_RULE = new RegExp(`${AMOUNT}|减半|减量|酌减|加倍|改|成人量|同成人|剂量(?!.*(?:用于|适用))`);
 const NARROWS = /用于|适用|仅|限|(?<![也均都])可用/;
 
 const AMOUNTS = new RegExp(AMOUNT, 'g');

@@ -1,4 +1,4 @@
-import { type Figures, figuresIn } from './figures';
+import { type Figures, figuresIn, PEOPLE } from './figures';
 import { isApart, isWithin, type Patient, type Span } from './patient';
 
 const MONTH = 1 / 12;
@@ -23,7 +23,7 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['[一二两三四五六七八九十半]+ ?(?:周?岁|个月|月龄)', NOBODY, ANYBODY],
   ['其[余他](?:患者|成人|儿童|年龄|[人者])|其余(?= ?\\d+(?:\\.\\d+)? ?[mμµ]?g)', NOBODY, ANYBODY],
 ];
-const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})(?:儿|期|患者|病人|[者人])?`, 'g');
+const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})[儿期]?${PEOPLE}`, 'g');
 
 type Group = Omit<Figures, 'start' | 'end'>;
 

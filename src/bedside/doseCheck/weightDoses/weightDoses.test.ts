@@ -94,10 +94,15 @@ describe('the group named behind a dose', () => {
     ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
     ['头孢曲松 50 mg/kg\n- 可待因 10 mg，儿童禁用', { child: ['800 mg'] }],
     ['咪达唑仑 0.1 mg/kg，注意观察患儿反应', { child: ['1.6 mg'], adult: ['6 mg'] }],
+    ['万古霉素 15 mg/kg。以上剂量适用于成人', { child: [], adult: ['900 mg'] }],
     ['异烟肼 5 mg/kg/d，疗程 6 个月，3 个月后复查', { adult: ['300 mg/d'] }],
     [
       '0.01 mg/kg，成人最多 0.5 mg，儿童最多 0.3 mg',
       { child: ['0.16 mg（上限 0.3 mg）'], elder: ['0.8 mg，超过上限，按上限 0.5 mg'] },
+    ],
+    [
+      '泼尼松 1 mg/kg，最大 40 mg（≥12 岁最大 60 mg）',
+      { child: ['16 mg（上限 40 mg）'], elder: ['80 mg，超过上限，按上限 60 mg'] },
     ],
   ]);
 });
@@ -223,6 +228,7 @@ describe("a cap that can't be told", () => {
     ['泼尼松 1 mg/kg/d，4 周后逐渐减量，维持量不超过 7.5 mg/d', 60, []],
     ['环孢素 3 mg/kg/d，他克莫司不超过 4 mg/d', 60, []],
     ['地塞米松 5 mg，最大 10 mg，头孢曲松 50 mg/kg', 20, []],
+    ['苯海拉明 1 mg/kg，口服最大 50 mg，静脉最大 25 mg', 60, []],
     ['补液 20 mL/kg，尿量 ≤400 mL 时复查', 70, []],
     ['50 mg/kg。不超过成人量', 110, []],
     ['50000 U/kg，最大 100 万 U', 110, []],
@@ -254,6 +260,7 @@ describe("what isn't the whole dose", () => {
     ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
     ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
     ['阿米卡星 15 mg/kg，肾功能不全者减量', 60, ['900 mg']],
+    ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
     ['摄入 >150 mg/kg 有风险', 60, []],
   ]);
 });

@@ -69,8 +69,11 @@ const isBound = ({ dose, sentence, before }: Setting) =>
   LIMITS.test(`${sentence.titles.join(' ')} ${before}`) || (kindOf(dose) === 'mass' && OVER.test(before));
 
 const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
+/** "CrCl 45 mL/min，" is the patient's own, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
+const OWN_VALUE = /(?:清除率|CrCl|GFR)[ 为约：]*\d+(?:\.\d+)?(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?=[，）)])/g;
 /** A dose for a state that isn't known to be the patient's. */
-const isForAState = ({ sentence, between }: Setting) => STATE.test(`${sentence.titles.join(' ')} ${between}`);
+const isForAState = ({ sentence, between }: Setting) =>
+  STATE.test(`${sentence.titles.join('，')}，${between}`.replace(OWN_VALUE, ''));
 
 /** "最大分别为 300 mg 和 600 mg" gives the caps of several doses at once. */
 const CAPS_IN_TURN = /(?:最[大多高]|超过|上限)[^，]{0,6}分别|分别[^，]{0,4}(?:最[大多高]|超过|上限)/;
