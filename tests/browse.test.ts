@@ -96,6 +96,15 @@ test('a pathway is walked to its conclusion and back', async () => {
   expect(await button(page, '重新开始').count()).toBe(0);
 });
 
+test("a conclusion's marked words are bold, without their stars", async () => {
+  const { page } = await app.open('/pathway/cardiac_arrest');
+  await button(page, /^可电击/).click();
+  const order = page.getByText(/^立即除颤（/);
+  await order.waitFor();
+  expect(await order.evaluate(words => getComputedStyle(words).fontWeight)).toBe('700');
+  expect(await page.locator('body').innerText()).not.toContain('**');
+});
+
 test('a double tap opens one screen and presses nothing on it', async () => {
   const { page } = await app.open('/tools');
   await page.waitForTimeout(500);

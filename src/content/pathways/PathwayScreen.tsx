@@ -22,6 +22,7 @@ import {
   Txt,
   WebFallback,
 } from '#/core/controls';
+import { Inline } from '#/core/markdown/Inline';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useSettled } from '#/core/navigation/useSettled';
 import { openExternal } from '#/core/site/openExternal';
@@ -157,7 +158,7 @@ type NodeCardProps = {
 const LEVEL_OF_LIGHT = { red: 'high', amber: 'warn', green: 'ok' } as const;
 
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
-  const { tl } = useTheme();
+  const { tl, ink, text } = useTheme();
   const settled = useSettled(`${step} ${node.title}`);
   return (
     <Card gap={12} style={node.end && { borderWidth: 1.5, borderColor: tl[node.level] }}>
@@ -167,8 +168,8 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
           {`${node.end ? '结论' : `第 ${step} 步`} · ${node.title}`}
         </Txt>
       </Line>
-      {node.end ? <Prose>{node.rec}</Prose> : <Prose kind="heading">{node.q}</Prose>}
-      {node.note ? <Prose kind="detail">{node.note}</Prose> : null}
+      {node.end ? <Inline text={node.rec} color={ink} size={15} /> : <Prose kind="heading">{node.q}</Prose>}
+      {node.note ? <Inline text={node.note} color={text} size={13.5} /> : null}
       {node.end ? null : <Options options={node.options} disabled={!settled} onChoose={onChoose} />}
       {node.end || step > 1 ? <Actions>{children}</Actions> : null}
     </Card>

@@ -2,6 +2,7 @@ export type PathwayLevel = 'red' | 'amber' | 'green';
 
 export type PathwayOption = { label: string; to: string };
 
+/** `note` and `rec` may mark words as **bold**. */
 export type PathwayQuestion = {
   title: string;
   q: string;

@@ -1,3 +1,4 @@
+import { withoutMarks } from '#/core/markdown/inlineRuns';
 import type { Pathway, PathwayLevel } from './types';
 
 export type TreeCounts = { questions: number; conclusions: number } & Record<PathwayLevel, number>;
@@ -30,12 +31,11 @@ export function validatePathway(pathway: Pathway): string[] {
   for (const [id, node] of Object.entries(nodes)) {
     // An id that looks like a number would be moved to the front of the map.
     if (!/^[a-z]\w*$/.test(id)) fault(`node id ${id}`);
-    const texts = node.end
-      ? [node.title, node.rec, node.note]
-      : [node.title, node.q, node.note, ...node.options.map(({ label }) => label)];
-    for (const text of texts.filter(text => text !== undefined)) {
+    const marked = [node.note, node.end && node.rec].filter(text => text !== undefined);
+    const plain = node.end ? [node.title] : [node.title, node.q, ...node.options.map(({ label }) => label)];
+    for (const text of [...plain, ...marked.map(withoutMarks)]) {
       if (!text.trim() || /[\r\n]/.test(text)) fault(`${id}: empty text or line break`);
-      if (text.split('**').length % 2 === 0) fault(`${id}: unpaired emphasis`);
+      if (text.includes('**')) fault(`${id}: stars that show`);
     }
     if (node.end) continue;
     if (node.options.length < 2 || node.options.length > 5) fault(`${id}: ${node.options.length} options`);

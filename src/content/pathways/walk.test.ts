@@ -13,7 +13,7 @@ const BLEEDING: Pathway = {
   nodes: {
     shock: { title: '休克', q: '是否休克？', options: [{ label: '否', to: 'source' }] },
     source: { title: '部位', q: '出血部位？', options: [{ label: '上消化道', to: 'scope' }] },
-    scope: { title: '内镜', end: true, level: 'amber', rec: '24 小时内行内镜检查' },
+    scope: { title: '内镜', end: true, level: 'amber', rec: '**24 小时内**行内镜检查' },
   },
 };
 const no = { label: '否', to: 'source' };

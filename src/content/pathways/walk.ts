@@ -1,3 +1,4 @@
+import { withoutMarks } from '#/core/markdown/inlineRuns';
 import { SITE_HOST } from '#/core/site/addresses';
 import { sitePath } from '#/core/site/sitePaths';
 import type { Pathway, PathwayNode, PathwayOption } from './types';
@@ -36,7 +37,7 @@ export function summary(pathway: Pathway, path: readonly PathStep[]): string {
   return [
     `【${pathway.title}】`,
     ...answers,
-    ...(last?.end ? [`结论：${last.title}。${last.rec}`] : []),
+    ...(last?.end ? [`结论：${last.title}。${withoutMarks(last.rec)}`] : []),
     `依据：${pathway.updated}；仅供执业医师参考，不替代临床判断。来源：${SITE_HOST}${sitePath('pathway', pathway.key)}`,
   ].join('\n');
 }

@@ -36,3 +36,9 @@ export function inlineRuns(text: string, citations: boolean): InlineRun[] {
   if (end < text.length) runs.push({ kind: 'plain', text: text.slice(end) });
   return runs;
 }
+
+/** The words alone, for a text that leaves the screen. */
+export const withoutMarks = (text: string) =>
+  inlineRuns(text, false)
+    .map(run => run.text)
+    .join('');
