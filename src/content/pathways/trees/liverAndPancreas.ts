@@ -286,7 +286,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
       vb0: {
         title: '内镜止血结果',
         q: '完成初始处理后，内镜下止住血了吗？',
-        note: '初始处理：Hb <70 g/L（7 g/dL）才输血，目标 70–80 g/L；**到院即用血管活性药，先于内镜**；预防性抗生素，最多 7 天；12 小时内做内镜。',
+        note: '初始处理：休克或活动性大出血者立即输血，不等 Hb 下降；循环稳定后 Hb <70 g/L 才输血，目标 70–80 g/L；**到院即用血管活性药，先于内镜**；预防性抗生素，最多 7 天；12 小时内做内镜。',
         options: [
           { label: '已止血', to: 'vb_controlled' },
           { label: '难治性出血，或大出血无法控制', to: 'vb_refractory' },
@@ -302,7 +302,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
         title: '球囊桥接，尽快 TIPS',
         end: true,
         level: 'red',
-        rec: '先保护气道，球囊压迫只作桥接，≤24 小时。**尽快 TIPS**；高危者（Child-Pugh B 级伴活动性出血，或 C 级）72 小时内早期 TIPS。胃静脉曲张用 BRTO。继续血管活性药和抗生素。',
+        rec: '先保护气道，立即输血，不等 Hb 下降；球囊压迫只作桥接，≤24 小时。**尽快 TIPS**；高危者（Child-Pugh B 级伴活动性出血，或 C 级）72 小时内早期 TIPS。胃静脉曲张用 BRTO。继续血管活性药和抗生素。',
       },
     },
   },

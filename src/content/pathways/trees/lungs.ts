@@ -87,13 +87,13 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '轻中度发作',
         end: true,
         level: 'amber',
-        rec: '反复吸入 SABA；给氧维持 SpO₂ 93–95%；口服泼尼松龙 40–50 mg；1 小时后重新评估。',
+        rec: '反复吸入 SABA；给氧维持 SpO₂ 93–95%；口服泼尼松龙，成人 40–50 mg，儿童 1–2 mg/kg（最多 40 mg）；1 小时后重新评估。',
       },
       severe: {
         title: '重度发作',
         end: true,
         level: 'red',
-        rec: '频繁吸入 SABA + 异丙托溴铵，尽早全身用激素，给氧。反应差：硫酸镁 2 g 静滴，20 分钟滴完。',
+        rec: '频繁吸入 SABA + 异丙托溴铵，尽早全身用激素，给氧。反应差：成人硫酸镁 2 g 静滴，20 分钟滴完；儿童按儿童急救剂量卡。',
       },
       life_threat: {
         title: '危及生命',
@@ -130,7 +130,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '门诊治疗',
         end: true,
         level: 'green',
-        rec: '加用短效支气管扩张剂；泼尼松 40 mg/日，共 5 天。符合 Anthonisen 标准者用抗菌药 5 天：呼吸困难加重、痰量增多、脓痰三项中有两项且含脓痰，或需要机械通气。',
+        rec: '加用短效支气管扩张剂；泼尼松 40 mg/日，共 5 天。符合 Anthonisen 标准者用抗菌药 5 天：呼吸困难加重、痰量增多、脓痰三项中有两项且含脓痰。',
       },
       niv: {
         title: '无创通气指征',
@@ -145,7 +145,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '无创通气',
         end: true,
         level: 'red',
-        rec: '呼吸或心跳骤停、不能保护气道、持续呕吐或严重血流动力学不稳者不试 NIV，直接插管。其余患者立即上 NIV。支气管扩张剂 + 激素，按 Anthonisen 标准用抗菌药；给氧维持 SpO₂ 88–92%。NIV 失败即气管插管，转 ICU。',
+        rec: '立即上 NIV。呼吸或心跳骤停、不能保护气道、持续呕吐或严重血流动力学不稳者除外：直接插管。支气管扩张剂 + 激素 + 抗菌药；给氧维持 SpO₂ 88–92%。NIV 失败即气管插管，转 ICU。',
       },
       ward: {
         title: '普通病房住院',

@@ -31,7 +31,7 @@ export const STOMACH_AND_BOWEL_PATHWAYS: readonly Pathway[] = [
         title: '复苏 + 急诊内镜',
         end: true,
         level: 'red',
-        rec: '晶体液复苏，交叉配血。Hb <70 g/L 输血；有心血管病者 <80 g/L 输血。稳定后做内镜：疑静脉曲张 12 小时内，其余 24 小时内。疑静脉曲张者先给血管活性药和头孢曲松。',
+        rec: '晶体液复苏，交叉配血；休克或活动性大出血者立即输血，不等 Hb 下降。循环稳定后 Hb <70 g/L（心血管病 <80 g/L）才输血。稳定后做内镜：疑静脉曲张 12 小时内，其余 24 小时内。疑静脉曲张者先给血管活性药和头孢曲松。',
       },
       gbs: {
         title: 'Glasgow-Blatchford 评分',

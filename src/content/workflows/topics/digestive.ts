@@ -27,12 +27,12 @@ export const DIGESTIVE_WORKFLOWS: readonly Workflow[] = [
           ko: 'Glasgow-Blatchford',
         },
         why: {
-          zh: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0 分可门诊处理。',
-          en: 'Predicts from pre-endoscopy data alone whether upper GI bleeding needs intervention; a score of 0 allows outpatient care.',
-          es: 'Predice solo con datos previos a la endoscopia si la hemorragia digestiva alta requiere intervención; con 0 puntos cabe el manejo ambulatorio.',
-          fr: 'Prédit avant l’endoscopie le besoin d’intervention dans l’hémorragie digestive haute ; un score de 0 permet une prise en charge ambulatoire.',
-          ja: '内視鏡前の情報だけで上部消化管出血への介入の要否を予測します。0 点は外来管理が可能です。',
-          ko: '내시경 전 자료만으로 상부위장관 출혈의 중재 필요성을 예측하며, 0점이면 외래 관리가 가능합니다.',
+          zh: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0–1 分可门诊处理。',
+          en: 'Predicts from pre-endoscopy data alone whether upper GI bleeding needs intervention; a score of 0 or 1 allows outpatient care.',
+          es: 'Predice solo con datos previos a la endoscopia si la hemorragia digestiva alta requiere intervención; con 0 o 1 puntos cabe el manejo ambulatorio.',
+          fr: 'Prédit avant l’endoscopie le besoin d’intervention dans l’hémorragie digestive haute ; un score de 0 ou 1 permet une prise en charge ambulatoire.',
+          ja: '内視鏡前の情報だけで上部消化管出血への介入の要否を予測します。0～1 点は外来管理が可能です。',
+          ko: '내시경 전 자료만으로 상부위장관 출혈의 중재 필요성을 예측하며, 0–1점이면 외래 관리가 가능합니다.',
         },
       },
       {

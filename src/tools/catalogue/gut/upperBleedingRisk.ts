@@ -151,8 +151,8 @@ const SIGNS = [
 ];
 
 const GBS_BANDS = [
-  { from: 6, level: 'high', text: '≥1：建议住院评估，分越高越可能需干预' },
-  { from: 1, level: 'warn', text: '≥1：建议住院评估，分越高越可能需干预' },
+  { from: 6, level: 'high', text: '≥2：建议住院评估，分越高越可能需干预' },
+  { from: 2, level: 'warn', text: '≥2：建议住院评估，分越高越可能需干预' },
   { from: -Infinity, level: 'ok', text: '极低危：可考虑门诊处理' },
 ] as const;
 
@@ -190,7 +190,7 @@ const gbs: ClinicalTool = {
       level,
       lines: [line('提示', text)],
       interpret:
-        '范围 0–23。0 分为极低危、可考虑门诊；评分越高越可能需要输血、内镜止血或手术等干预。常用于急诊分流，需结合内镜与临床综合判断。',
+        '范围 0–23。0–1 分为极低危、可考虑门诊；评分越高越可能需要输血、内镜止血或手术等干预。常用于急诊分流，需结合内镜与临床综合判断。',
     };
   },
   note: 'Blatchford 2000：心力衰竭 +2。供执业医师参考；分流与干预需结合内镜与临床。',
@@ -210,7 +210,7 @@ const glasgowBlatchford: ClinicalTool = {
   short: 'Glasgow-Blatchford',
   icon: '🩸',
   ...GUIDELINE_TOOL,
-  desc: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0 分可门诊处理。',
+  desc: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0–1 分可门诊处理。',
   inputs: [
     SEX_LOWER_CASE,
     number('urea', '血尿素', { unit: 'mmol/L', placeholder: '如 6.0' }),
@@ -253,10 +253,10 @@ const glasgowBlatchford: ClinicalTool = {
         ),
         line('依据', 'Glasgow-Blatchford 评分原始研究（Lancet 2000）；NICE/BSG 上消化道出血管理'),
       ],
-      interpret: `由尿素、按性别校正的 Hb、SBP、心率≥100、黑便、晕厥、肝病与心衰组成，0–23 分，预测上消化道出血是否需干预；0 分可门诊处理，分值越高越需干预。应使用复苏前的数据。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `由尿素、按性别校正的 Hb、SBP、心率≥100、黑便、晕厥、肝病与心衰组成，0–23 分，预测上消化道出血是否需干预；0–1 分可门诊处理，分值越高越需干预。应使用复苏前的数据。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
-  note: `依据 Glasgow-Blatchford 评分（2000）；用内镜前数据，0–23 分，0 分可门诊处理，干预阈值【待更新】、急诊内镜阈值【待更新】，取复苏前最差的生命体征，${FOR_PHYSICIANS}`,
+  note: `依据 Glasgow-Blatchford 评分（2000）；用内镜前数据，0–23 分，0–1 分可门诊处理，干预阈值【待更新】、急诊内镜阈值【待更新】，取复苏前最差的生命体征，${FOR_PHYSICIANS}`,
 };
 
 const rockall = pointScore({
