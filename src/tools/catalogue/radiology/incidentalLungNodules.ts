@@ -2,65 +2,50 @@ import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, isMissing, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import type { ClinicalTool } from '#/tools/types';
+import {
+  FLEISCHNER_LEVELS,
+  fleischnerBySize,
+  fleischnerMm,
+  NODULE_WORDS,
+  type NoduleType,
+  noduleType,
+  type RowBySize,
+} from './lungNoduleRules';
 
-type FollowUp = { plan: string; level: ResultLevel; advice: string };
+type Asked = { type: NoduleType; several: boolean; highRisk: boolean };
 
-const NO_FOLLOW_UP: FollowUp = { plan: '无需随访', level: 'ok', advice: '无需常规随访' };
-const BY_MOST_SUSPICIOUS: FollowUp = { plan: '3–6月CT', level: 'warn', advice: '【待更新】CT，后续按最可疑结节处理' };
-
-function solidNodule(mm: number, single: boolean, highRisk: boolean): FollowUp {
-  if (mm < 6) {
-    if (!highRisk) return { ...NO_FOLLOW_UP, advice: '低危：无需常规随访' };
-    return { plan: '12月CT(可选)', level: 'info', advice: single ? '高危：可考虑 CT 随访' : '高危：可考虑 CT' };
-  }
-  if (mm > 8)
-    return {
-      plan: '3月CT/PET/活检',
-      level: 'high',
-      advice: single
-        ? '考虑 CT、PET/CT 或活检/取样（依体积、形态等）'
-        : '按最可疑结节处理：考虑 CT、PET/CT 或活检/取样；其余结节 CT 随访',
-    };
-  if (!single) return { plan: '3–6月CT', level: 'warn', advice: '【待更新】CT，再据风险于 【待更新】考虑复查' };
-  return {
+const FOLLOW_UP: Record<RowBySize, (asked: Asked) => { plan: string; advice: string }> = {
+  noFollowUp: ({ type }) => ({ plan: '无需随访', advice: `${type === 'solid' ? '低危：' : ''}无需常规随访` }),
+  smallSolid: ({ several }) => ({
+    plan: '12月CT(可选)',
+    advice: several ? '高危：可考虑 CT' : '高危：可考虑 CT 随访',
+  }),
+  mediumSolid: ({ highRisk }) => ({
     plan: '6–12月CT',
-    level: 'info',
     advice: highRisk ? '高危：随访 CT 后再复查' : '低危：随访 CT，之后考虑【待更新】复查',
-  };
-}
-
-function groundGlassNodule(mm: number, single: boolean): FollowUp {
-  if (single)
-    return mm < 6
-      ? NO_FOLLOW_UP
-      : { plan: '6–12月CT', level: 'info', advice: '【待更新】CT 确认持续，之后随访【待更新】' };
-  return mm < 6
-    ? { plan: '3–6月CT', level: 'info', advice: '【待更新】CT；若稳定，考虑 2 年、4 年复查' }
-    : BY_MOST_SUSPICIOUS;
-}
-
-function partSolidNodule(mm: number, single: boolean): FollowUp {
-  if (single)
-    return mm < 6
-      ? NO_FOLLOW_UP
-      : {
-          plan: '3–6月CT',
-          level: 'warn',
-          advice:
-            '【待更新】CT 确认持续；持续且实性成分<6mm→年度 CT【待更新】；实性成分>8mm 或形态可疑→PET/CT、活检或切除',
-        };
-  return mm < 6
-    ? { plan: '3–6月CT', level: 'info', advice: '【待更新】CT（注意排除感染）；若稳定考虑 2 年、4 年' }
-    : BY_MOST_SUSPICIOUS;
-}
-
-function noduleKind(code: string | undefined) {
-  if (code === 'solid') return { word: '实性', followUp: solidNodule };
-  if (code === 'ggn') return { word: '纯磨玻璃', followUp: groundGlassNodule };
-  return { word: '部分实性', followUp: partSolidNodule };
-}
+  }),
+  severalMediumSolid: () => ({ plan: '3–6月CT', advice: '【待更新】CT，再据风险于 【待更新】考虑复查' }),
+  largeSolid: ({ several }) => ({
+    plan: '3月CT/PET/活检',
+    advice: several
+      ? '按最可疑结节处理：考虑 CT、PET/CT 或活检/取样；其余结节 CT 随访'
+      : '考虑 CT、PET/CT 或活检/取样（依体积、形态等）',
+  }),
+  groundGlass: () => ({ plan: '6–12月CT', advice: '【待更新】CT 确认持续，之后随访【待更新】' }),
+  partSolid: () => ({
+    plan: '3–6月CT',
+    advice: '【待更新】CT 确认持续；持续且实性成分<6mm→年度 CT【待更新】；实性成分>8mm 或形态可疑→PET/CT、活检或切除',
+  }),
+  severalSmallSubsolid: ({ type }) => ({
+    plan: '3–6月CT',
+    advice:
+      type === 'ggn'
+        ? '【待更新】CT；若稳定，考虑 2 年、4 年复查'
+        : '【待更新】CT（注意排除感染）；若稳定考虑 2 年、4 年',
+  }),
+  severalSubsolid: () => ({ plan: '3–6月CT', advice: '【待更新】CT，后续按最可疑结节处理' }),
+};
 
 const fleischner: ClinicalTool = {
   key: 'fleischner',
@@ -92,19 +77,19 @@ const fleischner: ClinicalTool = {
   ],
   compute(v) {
     const size = num(v.size);
-    if (isMissing(v.ntype, v.count) || !allNumbers(size)) return { error: '请选择类型、数目并填写平均径(mm)' };
+    const type = noduleType(v.ntype);
+    if (!type || isMissing(v.count) || !allNumbers(size)) return { error: '请选择类型、数目并填写平均径(mm)' };
 
-    // A mean of two axes may arrive a hair below the half that it stands for.
-    const mm = round(size + 1e-9);
-    const single = v.count === 'single';
-    const { word, followUp } = noduleKind(v.ntype);
-    const { plan, level, advice } = followUp(mm, single, v.risk === 'high');
+    const mm = fleischnerMm(size);
+    const asked = { type, several: v.count !== 'single', highRisk: v.risk === 'high' };
+    const row = fleischnerBySize({ ...asked, mean: size });
+    const { plan, advice } = FOLLOW_UP[row](asked);
 
     return {
       primary: { label: '随访建议', value: plan, unit: '' },
-      level,
+      level: FLEISCHNER_LEVELS[row],
       lines: [
-        line('结节', `${word} · ${single ? '单发' : '多发'}`),
+        line('结节', `${NODULE_WORDS[type]} · ${asked.several ? '多发' : '单发'}`),
         line('平均径', size === mm ? `${mm} mm` : `${size} mm（按 Fleischner 取整为 ${mm} mm）`),
         line('建议', advice),
         line('依据', 'Fleischner 2017 偶发肺结节指南'),

@@ -1,11 +1,7 @@
-import { NOTICE_THRESHOLDS_HIDDEN as HIDDEN } from '#/tools/kit/notices';
 import { testing } from '#/tools/kit/testing';
 import { LUNG_NODULE_MANAGER } from './lungNoduleManager';
 
 const { cases } = testing(LUNG_NODULE_MANAGER);
-
-const FOLLOW = `${HIDDEN} · 随访为主`;
-const SURGERY = `${HIDDEN} · 手术评估窗口`;
 
 cases('pulmonary_nodule_manager', [
   ['scenario=screening type=solid size=5.94', 'Lung-RADS 2 · 随访为主', 'ok'],
@@ -23,32 +19,59 @@ cases('pulmonary_nodule_manager', [
   ],
   ['scenario=screening type=ggn size=30', 'Lung-RADS 3 · 随访为主', 'info'],
   ['scenario=screening type=ggn size=9.99 growth=growing', 'Lung-RADS 2 · 随访为主', 'ok'],
-  ['scenario=screening type=ggn size=10 growth=growing', 'Lung-RADS 2 · 手术评估窗口', 'ok'],
-  ['scenario=incidental type=solid size=5.4 risk=high', FOLLOW, 'ok', '高危：可选'],
+  ['scenario=screening type=ggn size=10 growth=growing', 'Lung-RADS 2 · 手术评估窗口', 'warn', '不等常规复查', 'TTNB'],
+  ['scenario=incidental type=solid size=5.4 risk=high', '实性 5 mm · 随访为主', 'info', '高危：可选'],
   [
     'scenario=incidental type=solid size=5.4 growth=growing number=multiple',
-    FOLLOW,
-    'warn',
+    '实性 5 mm · 主动评估',
+    'high',
     '高于同等大小的稳定结节',
     /随访策略：新发或增大：.*决定方案。/,
   ],
-  ['scenario=incidental type=solid size=8.4 growth=growing', FOLLOW, 'warn', 'TTNB'],
-  ['scenario=incidental type=solid size=8.5', SURGERY, 'warn', '进入主动评估', '段切优先'],
-  ['scenario=incidental type=solid size=20.1', SURGERY, 'warn', '与开胸相当。不能耐受'],
-  ['scenario=incidental type=partsolid size=8 solid_size=5.4', FOLLOW, 'info', '共 5 年'],
-  ['scenario=incidental type=partsolid size=8 solid_size=5.5', SURGERY, 'warn'],
+  ['scenario=incidental type=solid size=8.4 growth=growing', '实性 8 mm · 主动评估', 'high', 'TTNB'],
+  ['scenario=incidental type=solid size=8.5', '实性 9 mm · 手术评估窗口', 'high', '进入主动评估', '段切优先'],
+  ['scenario=incidental type=solid size=20.1', '实性 20 mm · 手术评估窗口', 'high', '与开胸相当。不能耐受'],
+  [
+    'scenario=incidental type=partsolid size=8 solid_size=5.4',
+    '部分实性 8 mm · 随访为主',
+    'warn',
+    '共 5 年',
+    '手段：以系列薄层 CT',
+  ],
+  [
+    'scenario=incidental type=partsolid size=8 solid_size=5.5',
+    '部分实性 8 mm · 手术评估窗口',
+    'high',
+    '指征：实性成分 6 mm',
+  ],
   ['scenario=screening type=solid size=12 growth=growing', 'Lung-RADS 4B · 手术评估窗口', 'high', '注意：以上按'],
   ['scenario=screening type=solid size=8 growth=growing', 'Lung-RADS 4B · 手术评估窗口', 'high'],
   ['scenario=screening type=partsolid size=16 solid_size=5 growth=growing', 'Lung-RADS 4B · 手术评估窗口', 'high'],
   ['scenario=screening type=partsolid size=16 solid_size=3.9 growth=growing', 'Lung-RADS 4A · 随访为主', 'warn'],
   [
     'scenario=incidental type=partsolid size=5 solid_size=2 number=multiple',
-    FOLLOW,
+    '部分实性 5 mm · 随访为主',
     'info',
     '随访策略：CT 3–6 个月复查；稳定则',
   ],
-  ['scenario=incidental type=ggn size=5 number=multiple', FOLLOW, 'info'],
-  ['scenario=incidental type=ggn size=5', FOLLOW, 'ok'],
+  ['scenario=incidental type=ggn size=5 number=multiple', '纯磨玻璃 5 mm · 随访为主', 'info'],
+  ['scenario=incidental type=ggn size=5', '纯磨玻璃 5 mm · 随访为主', 'ok'],
+  ['scenario=incidental type=solid size=9 growth=stable', '实性 9 mm · 随访为主', 'info', '按首次发现日起'],
+  [
+    'scenario=incidental type=partsolid size=12 solid_size=7 growth=stable',
+    '部分实性 12 mm · 手术评估窗口',
+    'high',
+    '持续者考虑 PET-CT',
+  ],
+  ['scenario=incidental type=ggn size=12 growth=growing', '纯磨玻璃 12 mm · 手术评估窗口', 'high', 'TTNB'],
+  [
+    'scenario=screening type=solid size=9 growth=stable',
+    'Lung-RADS 4A（未计降级） · 随访为主',
+    'info',
+    '按 Lung-RADS 降级规则重判',
+    '窗口，以影像随访为主。稳定',
+  ],
+  ['scenario=screening type=solid size=16 growth=stable', 'Lung-RADS 4B · 手术评估窗口', 'high'],
   ['scenario=incidental type=partsolid size=8', { error: '实性成分径' }],
   ['type=solid size=8', { error: '发现场景' }],
 ]);

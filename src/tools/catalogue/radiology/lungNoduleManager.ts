@@ -1,106 +1,136 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
-import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { num } from '#/tools/kit/read';
-import { cautionIf, line } from '#/tools/kit/result';
-import { round } from '#/tools/kit/round';
+import { lookUp, num } from '#/tools/kit/read';
+import { cautionIf, line, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import {
+  FLEISCHNER_LEVELS,
+  type FleischnerRow,
+  fleischnerMm,
+  fleischnerRow,
+  LUNG_RADS,
+  type LungNodule,
+  type LungRadsCategory,
+  lungRadsCategory,
+  NODULE_WORDS,
+  noduleType,
+  STABLE_IN_SCREENING,
+  STABLE_INCIDENTAL,
+  stepsDown,
+} from './lungNoduleRules';
 
-type Nodule = {
-  type: string;
-  /** Mean diameter in mm, as entered. */
-  size: number;
-  /** Diameter of the solid part in mm; only a part-solid nodule has one. */
-  solidSize: number;
-  growing: boolean;
-  multiple: boolean;
-  highRisk: boolean;
+type Nodule = LungNodule & { several: boolean; highRisk: boolean };
+
+type Assessment = {
+  classification: string;
+  malignancy: string;
+  level: ResultLevel;
+  followUp: string;
+  /** Why surgery comes into question. */
+  indication?: string;
 };
 
-type Assessment = { classification: string; malignancy: string; level: ResultLevel; followUp: string };
-
-const LUNG_RADS = {
-  '2': { malignancy: '<1%', level: 'ok', followUp: '12 个月低剂量 CT，继续年度筛查。' },
-  '3': { malignancy: '1–2%', level: 'info', followUp: '6 个月低剂量 CT 复查。' },
-  '4A': { malignancy: '5–15%', level: 'warn', followUp: '3 个月低剂量 CT 复查。' },
-  '4B': { malignancy: '>15%', level: 'high', followUp: '诊断性胸部 CT（±增强）/PET-CT/组织取样，转 MDT。' },
-} as const;
-
-/** Lung-RADS measures to a tenth of a millimetre. */
-function lungRadsCategory({ type, size, solidSize, growing }: Nodule): keyof typeof LUNG_RADS {
-  const mean = round(size, 1);
-  const solid = round(solidSize, 1);
-  if (type === 'ggn') return mean < 30 ? '2' : '3';
-  if (growing) return (type === 'solid' ? mean < 8 : solid < 4) ? '4A' : '4B';
-  if (mean < 6) return '2';
-  if (type === 'solid') return mean < 8 ? '3' : mean < 15 ? '4A' : '4B';
-  return solid < 6 ? '3' : solid < 8 ? '4A' : '4B';
-}
+const LUNG_RADS_FOLLOW_UP: Record<LungRadsCategory, string> = {
+  '2': '12 个月低剂量 CT，继续年度筛查。',
+  '3': '6 个月低剂量 CT 复查。',
+  '4A': '3 个月低剂量 CT 复查。',
+  '4B': '诊断性胸部 CT（±增强）/PET-CT/组织取样，转 MDT。',
+};
 
 function assessScreening(nodule: Nodule): Assessment {
   const category = lungRadsCategory(nodule);
-  const { malignancy, level, followUp } = LUNG_RADS[category];
+  const { risk, level } = LUNG_RADS[category];
+  if (stepsDown(category, nodule))
+    return {
+      classification: `Lung-RADS ${category}（未计降级）`,
+      malignancy: risk,
+      level: 'info',
+      followUp: `${STABLE_IN_SCREENING[0]}。`,
+    };
   return {
     classification: `Lung-RADS ${category}`,
-    malignancy,
+    malignancy: risk,
     level,
-    followUp: followUp + (nodule.growing ? '伴毛刺/淋巴结等可疑征象→ 4X。' : ''),
+    followUp: LUNG_RADS_FOLLOW_UP[category] + (nodule.change === 'grown' ? '伴毛刺/淋巴结等可疑征象→ 4X。' : ''),
+    indication: category === '4B' ? 'Lung-RADS 4B（很可疑）' : undefined,
   };
 }
 
-function incidental(malignancy: string, level: ResultLevel, followUp = NOTICE_THRESHOLDS_HIDDEN): Assessment {
-  return { classification: NOTICE_THRESHOLDS_HIDDEN, malignancy, level, followUp };
-}
+const MORE_LIKELY_CANCER = '高于同等大小的稳定结节';
+const NEW_OR_GROWN = '新发或增大：基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT。';
 
-/** Fleischner measures to whole millimetres. */
-function fleischnerCase({ type, size, solidSize, multiple, highRisk }: Nodule): Assessment {
-  const mean = round(size);
-  if (type !== 'solid' && multiple && mean < 6)
-    return incidental(type === 'ggn' ? '很低' : '低', 'info', 'CT 3–6 个月复查；稳定则考虑 2 年、4 年 CT。');
-  if (type === 'ggn') return mean < 6 ? incidental('很低', 'ok') : incidental('低（多为惰性 AIS/MIA 谱系）', 'info');
-  if (type === 'solid') {
-    if (mean < 6)
-      return incidental('<1%', 'ok', highRisk ? '高危：可选 12 个月 CT 复查 1 次。' : '低危：一般无需常规随访。');
-    if (mean <= 8) return incidental('约 1–2%', 'info');
-    return incidental('约 3%+，按概率评估', 'warn', '进入主动评估：CT 3 个月复查 / PET-CT / 组织取样三选一。');
-  }
-  if (mean < 6) return incidental('低', 'ok', '一般无需常规随访（多为一过性/惰性）。');
-  if (round(solidSize) < 6) return incidental('中低', 'info', 'CT 3–6 个月确认持续；之后年度 CT 共 5 年。');
-  return incidental('中高（实性成分为侵袭指标）', 'warn');
-}
+const FLEISCHNER_FOLLOW_UP: Record<FleischnerRow, string> = {
+  noFollowUp: '一般无需常规随访（多为一过性/惰性）。',
+  smallSolid: '高危：可选 12 个月 CT 复查 1 次。',
+  mediumSolid: '6–12 个月 CT 复查，之后按风险考虑 18–24 个月 CT。',
+  severalMediumSolid: '3–6 个月 CT 复查，之后按风险考虑 18–24 个月 CT。',
+  largeSolid: '进入主动评估：CT 3 个月复查 / PET-CT / 组织取样三选一。',
+  groundGlass: 'CT 6–12 个月确认持续；之后每 2 年 CT 至 5 年。',
+  partSolid: 'CT 3–6 个月确认持续；之后年度 CT 共 5 年。',
+  largeSolidPart: 'CT 3–6 个月确认持续；持续者考虑 PET-CT / 活检 / 切除。',
+  severalSmallSubsolid: 'CT 3–6 个月复查；稳定则考虑 2 年、4 年 CT。',
+  severalSubsolid: 'CT 3–6 个月复查；后续按最可疑结节处理。',
+  grown: NEW_OR_GROWN,
+  new: NEW_OR_GROWN,
+  stable: `${STABLE_INCIDENTAL[0]}。`,
+};
 
-const GROWN = incidental(
-  '高于同等大小的稳定结节',
-  'warn',
-  '新发或增大：基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT。',
-);
+function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
+  const mm = fleischnerMm(mean);
+  if (type === 'ggn') return mm < 6 ? '很低' : '低（多为惰性 AIS/MIA 谱系）';
+  if (type === 'solid') return mm < 6 ? '<1%' : mm <= 8 ? '约 1–2%' : '约 3%+，按概率评估';
+  if (mm < 6) return '低';
+  return fleischnerMm(solid) < 6 ? '中低' : '中高（实性成分为侵袭指标）';
+}
 
 function assessIncidental(nodule: Nodule): Assessment {
-  const bySize = fleischnerCase(nodule);
-  const assessment = nodule.growing && bySize.level !== 'warn' ? GROWN : bySize;
-  const several = nodule.type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
-  return { ...assessment, followUp: assessment.followUp + (nodule.multiple ? several : '') };
+  const { type, mean, solid = 0, change, several } = nodule;
+  const row = fleischnerRow(nodule);
+  // What speaks for surgery is there whether the nodule grew or not.
+  const rowBySize = change === 'grown' ? fleischnerRow({ ...nodule, change: undefined }) : row;
+  const size = `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
+  const mostSuspicious = type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
+  const followUp = row === 'noFollowUp' && type === 'solid' ? '低危：一般无需常规随访。' : FLEISCHNER_FOLLOW_UP[row];
+  return {
+    classification: size,
+    malignancy: change === 'grown' ? MORE_LIKELY_CANCER : malignancyBySize(nodule),
+    level: FLEISCHNER_LEVELS[row],
+    followUp: followUp + (several ? mostSuspicious : ''),
+    indication:
+      rowBySize === 'largeSolid'
+        ? size
+        : rowBySize === 'largeSolidPart'
+          ? `实性成分 ${fleischnerMm(solid)} mm`
+          : undefined,
+  };
 }
 
-function surgicalIndication(nodule: Nodule, screening: boolean): string | undefined {
-  const { type, size, solidSize, growing } = nodule;
-  if (type === 'ggn') return size >= 10 && growing ? NOTICE_THRESHOLDS_HIDDEN : undefined;
-  if (screening) return lungRadsCategory(nodule) === '4B' ? 'Lung-RADS 4B（很可疑）' : undefined;
-  const large = type === 'solid' ? round(size) > 8 : round(solidSize) >= 6;
-  return large ? NOTICE_THRESHOLDS_HIDDEN : undefined;
+/** Ground glass that grows is an indication that neither guideline's table has. */
+function assess(nodule: Nodule, screening: boolean): Assessment {
+  const assessment = screening ? assessScreening(nodule) : assessIncidental(nodule);
+  if (nodule.type !== 'ggn' || nodule.mean < 10 || nodule.change !== 'grown') return assessment;
+  return {
+    ...assessment,
+    malignancy: MORE_LIKELY_CANCER,
+    level: worstLevel(assessment.level, 'warn'),
+    followUp: '新发或增大的纯磨玻璃结节 ≥10 mm：不等常规复查，先按下述手段评估。',
+    indication: '纯磨玻璃 ≥10 mm 且新发或增大',
+  };
 }
 
-function windowText(indication: string | undefined, screening: boolean): string {
+function windowText({ indication, classification }: Assessment): string {
   if (indication)
     return `进入手术评估窗口（指征：${indication}）。先以 PET 代谢、活检与倍增时间确认，结合恶性概率与患者意愿决定是否手术。`;
-  return `暂未达手术窗口，以影像随访为主。${screening ? 'Lung-RADS 4A 先 3 个月短期复查；' : ''}稳定纯 GGN 多惰性，可长期随访。`;
+  const shortTerm = classification === 'Lung-RADS 4A' ? 'Lung-RADS 4A 先 3 个月短期复查；' : '';
+  return `暂未达手术窗口，以影像随访为主。${shortTerm}稳定纯 GGN 多惰性，可长期随访。`;
 }
 
-function workUpText(level: ResultLevel, size: number): string {
+function workUpText({ level, indication }: Assessment, { mean, change }: Nodule, screening: boolean): string {
   if (level === 'ok') return '影像随访为主，无需 PET/活检；不推荐单一肿瘤标志物用于微小结节筛查。';
   // Growth makes a nodule under 6 mm suspicious, but no needle reaches it.
-  if (level === 'info' || (level === 'warn' && round(size) < 6))
-    return '以系列薄层 CT 随访为主；结节增大或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。';
-  return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
+  const suspicious = level !== 'info' && fleischnerMm(mean) >= 6 && (screening || change === 'grown');
+  if (indication || suspicious)
+    return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
+  return '以系列薄层 CT 随访为主；结节增大或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。';
 }
 
 function techniqueText(size: number, central: boolean): string {
@@ -111,7 +141,6 @@ function techniqueText(size: number, central: boolean): string {
   return `${resection}不能耐受手术者→ 立体定向放疗（SBRT）替代（尤 I 期不可手术）。`;
 }
 
-/** The form has one answer for a new nodule and a grown one, and takes the stricter rule. */
 const GRADED_AS_GROWN =
   '以上按“增大”判定。仅为新发者类别可较低：实性 <4 mm 为 2 类，4 至 <6 mm 为 3 类；部分实性总径 <6 mm 为 3 类。部分实性结节以实性成分的新发或增大为准；疑为感染者可于 1–3 个月复查 CT。';
 
@@ -153,40 +182,41 @@ const pulmonaryNoduleManager: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (!v.scenario || !v.type) return { error: '请选择发现场景与结节类型' };
-    const size = num(v.size);
-    const solidSize = num(v.solid_size);
-    if (!(size > 0)) return { error: '请填写平均径（mm）' };
-    if (v.type === 'partsolid' && !(solidSize > 0)) return { error: '部分实性请填写实性成分径（mm）' };
+    const type = noduleType(v.type);
+    if (!v.scenario || !type) return { error: '请选择发现场景与结节类型' };
+    const mean = num(v.size);
+    const solid = num(v.solid_size);
+    if (!(mean > 0)) return { error: '请填写平均径（mm）' };
+    if (type === 'partsolid' && !(solid > 0)) return { error: '部分实性请填写实性成分径（mm）' };
 
     const nodule = {
-      type: v.type,
-      size,
-      solidSize,
-      growing: v.growth === 'growing',
-      multiple: v.number === 'multiple',
+      type,
+      mean,
+      solid,
+      // The form has one answer for a new nodule and a grown one, and takes the stricter rule.
+      change: lookUp({ stable: 'stable', growing: 'grown' } as const, v.growth),
+      several: v.number === 'multiple',
       highRisk: v.risk === 'high',
     };
     const screening = v.scenario === 'screening';
-    const { classification, malignancy, level, followUp } = screening
-      ? assessScreening(nodule)
-      : assessIncidental(nodule);
-    const indication = surgicalIndication(nodule, screening);
-    const gradedAsGrown = screening && nodule.growing && nodule.type !== 'ggn';
+    const assessment = assess(nodule, screening);
+    const { classification, malignancy, level, followUp, indication } = assessment;
+    const course = indication ? '手术评估窗口' : level === 'high' ? '主动评估' : '随访为主';
+    const gradedAsGrown = screening && nodule.change === 'grown' && type !== 'ggn';
     const scope = screening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
 
     return {
-      primary: { label: '结论', value: `${classification} · ${indication ? '手术评估窗口' : '随访为主'}`, unit: '' },
+      primary: { label: '结论', value: `${classification} · ${course}`, unit: '' },
       level,
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
         line('① 随访策略', followUp),
-        ...cautionIf(gradedAsGrown, GRADED_AS_GROWN),
-        line('② 诊治手段', workUpText(level, size)),
-        line('③ 手术窗口', windowText(indication, screening)),
+        ...lineIf(gradedAsGrown, '注意', GRADED_AS_GROWN),
+        line('② 诊治手段', workUpText(assessment, nodule, screening)),
+        line('③ 手术窗口', windowText(assessment)),
         line(
           '④ 术式建议',
-          indication ? techniqueText(size, v.location === 'central') : '尚未需手术：继续随访，待达手术窗口再评估术式。',
+          indication ? techniqueText(mean, v.location === 'central') : '尚未需手术：继续随访，待达手术窗口再评估术式。',
         ),
         line(
           '关键提醒',
@@ -197,7 +227,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
           `${screening ? 'ACR Lung-RADS v2022' : 'Fleischner 2017 偶发结节'}；中国肺结节诊治共识 2024；JCOG0802/CALGB140503。`,
         ),
       ],
-      interpret: `本工具按 ${NOTICE_THRESHOLDS_HIDDEN}${scope}给出决策辅助，不替代阅片、病理与 MDT；最终决策须结合倍增时间、PET 代谢、患者意愿与合并症。`,
+      interpret: `本工具按 ${scope}给出决策辅助，不替代阅片、病理与 MDT；最终决策须结合倍增时间、PET 代谢、患者意愿与合并症。`,
     };
   },
   note: '依据 Fleischner 2017、Lung-RADS v2022、中国肺结节诊治共识 2024 与 JCOG0802/CALGB140503；供执业医师参考，不替代阅片与 MDT。',

@@ -1,4 +1,4 @@
-import { forPhysicians, type TextPair, type TextPicker, type Verdict } from '#/tools/imaging/bilingual';
+import { forPhysicians, type TextPair, type TextPicker } from '#/tools/imaging/bilingual';
 import {
   ABSENT_OR_PRESENT,
   type Choice,
@@ -12,8 +12,22 @@ import {
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { round, shortest } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
+import {
+  FLEISCHNER_LEVELS,
+  type FleischnerRow,
+  fleischnerMm,
+  fleischnerRow,
+  LUNG_RADS,
+  type LungNodule,
+  type LungRadsCategory,
+  lungRadsCategory,
+  noduleType,
+  STABLE_IN_SCREENING,
+  STABLE_INCIDENTAL,
+  stepsDown,
+} from './lungNoduleRules';
 
 const LOBES: readonly Choice[] = [
   ['rul', '右肺上叶', 'Right upper lobe'],
@@ -41,6 +55,9 @@ const CALCIFICATIONS = {
   other: ['见非良性形态钙化', 'calcification of no benign pattern'],
 } as const;
 
+/** The form's answers as the guidelines know them. */
+const CHANGES = { stable: 'stable', grow: 'grown', new: 'new' } as const;
+
 const COMPARISONS = {
   first: ['首次发现', 'First detected on this scan'],
   stable: ['较前大致相仿', 'Essentially unchanged'],
@@ -48,20 +65,29 @@ const COMPARISONS = {
   new: ['为新发结节', 'The nodule is new'],
 } as const;
 
-/** Sizes in millimetres. The mean is unrounded: each system rounds it in its own way, and never twice. */
-type Nodule = { lobe: string; density: string; long: number; short: number; mean: number; solid: number };
+type Nodule = LungNodule & {
+  lobe: string;
+  density: string;
+  long: number;
+  short: number;
+  solid: number;
+  several: boolean;
+};
 
 type Assessment = Pick<CalcSuccess, 'primary' | 'level'> & { impression: string; advice: string; category: string };
 
-function findingsSentence({ lobe, density, long, short, mean, solid }: Nodule, v: ToolValues, t: TextPicker): string {
+function findingsSentence(found: Nodule, v: ToolValues, t: TextPicker): string {
+  const { lobe, density, long, short, mean, solid } = found;
   const nodule = t(`${density}结节`, `${density.toLowerCase()} nodule`);
-  const opener =
-    v.num === 'multiple'
-      ? t('见多发结节，其中较大/最可疑者为', ': multiple nodules, the largest / most suspicious being a ')
-      : t('见一', ': a ');
+  const opener = found.several
+    ? t(
+        `肺内见多发结节，最可疑者位于${lobe}，为`,
+        `Multiple lung nodules, the most suspicious in the ${lobe.toLowerCase()}: a `,
+      )
+    : t(`${lobe}见一`, `${lobe}: a `);
   const image = allNumbers(num(v.img)) ? `（${t('图像', 'image')} ${shortest(num(v.img))}）` : '';
   const phrases = [
-    lobe + opener + nodule + image,
+    opener + nodule + image,
     `${t('大小约', 'about')} ${shortest(long)}×${shortest(short)} mm（${t('平均径', 'mean diameter')} ${round(mean, 1)} mm）`,
     v.type === 'partsolid' && `${t('实性成分约', 'solid component about')} ${shortest(solid)} mm`,
     t(lookUp(MARGINS, v.margin) ?? MARGINS.smooth),
@@ -90,67 +116,30 @@ function benignAssessment(screening: boolean, t: TextPicker): Assessment {
   };
 }
 
-const LUNG_RADS_ADVICE = {
-  '2': { level: 'ok', text: ['12 个月 LDCT', 'LDCT in 12 months'] },
-  '3': { level: 'info', text: ['6 个月 LDCT', 'LDCT in 6 months'] },
-  '4A': {
-    level: 'warn',
-    text: [
-      '3 个月 LDCT；实性成分 ≥8 mm 可考虑 PET-CT',
-      'LDCT in 3 months; consider PET-CT with a solid component ≥8 mm',
-    ],
-  },
-  '4B': {
-    level: 'high',
-    text: [
-      '诊断性胸部 CT（±增强）、PET-CT 和/或组织取样',
-      'Diagnostic chest CT (± contrast), PET-CT and/or tissue sampling',
-    ],
-  },
-} satisfies Record<string, Verdict>;
+const LUNG_RADS_ADVICE: Record<LungRadsCategory, TextPair> = {
+  '2': ['12 个月 LDCT', 'LDCT in 12 months'],
+  '3': ['6 个月 LDCT', 'LDCT in 6 months'],
+  '4A': ['3 个月 LDCT；实性成分 ≥8 mm 可考虑 PET-CT', 'LDCT in 3 months; consider PET-CT with a solid component ≥8 mm'],
+  '4B': [
+    '诊断性胸部 CT（±增强）、PET-CT 和/或组织取样',
+    'Diagnostic chest CT (± contrast), PET-CT and/or tissue sampling',
+  ],
+};
 
-function lungRadsCategory({ type, cmp }: ToolValues, mean: number, solid: number): keyof typeof LUNG_RADS_ADVICE {
-  if (type === 'ggn') return mean >= 30 ? '3' : '2';
-  if (type === 'partsolid') {
-    if (cmp === 'new' && mean < 6) return '3';
-    if (cmp === 'new' || cmp === 'grow') return solid >= 4 ? '4B' : '4A';
-    if (mean < 6) return '2';
-    return solid >= 8 ? '4B' : solid >= 6 ? '4A' : '3';
-  }
-  if (cmp === 'grow') return mean >= 8 ? '4B' : '4A';
-  const [from3, from4A, from4B] = cmp === 'new' ? [4, 6, 8] : [6, 8, 15];
-  return mean >= from4B ? '4B' : mean >= from4A ? '4A' : mean >= from3 ? '3' : '2';
-}
-
-function screeningAssessment({ density, mean, solid }: Nodule, v: ToolValues, t: TextPicker): Assessment {
-  const code = lungRadsCategory(v, round(mean, 1), solid);
-  const { level, text } = LUNG_RADS_ADVICE[code];
-  const suspicious = code !== '2' && (v.margin === 'spic' || v.pleura === 'yes');
+function screeningAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
+  const found = lungRadsCategory(nodule);
+  const lower = stepsDown(found, nodule);
+  const code = found + (lower ? t('（未计降级）', ' (before the step down)') : '');
+  const suspicious = found !== '2' && (v.margin === 'spic' || v.pleura === 'yes');
   const category = `Lung-RADS ${code}${suspicious ? t('（伴可疑特征可升为 4X）', ' (may be raised to 4X for suspicious features)') : ''}`;
   return {
     primary: lungRadsPrimary(code),
-    level,
-    impression: `${density}${t('结节', ' nodule')}，${category}`,
-    advice: t(text),
+    level: lower ? 'info' : LUNG_RADS[found].level,
+    impression: `${nodule.density}${t('结节', ' nodule')}，${category}`,
+    advice: t(lower ? STABLE_IN_SCREENING : LUNG_RADS_ADVICE[found]),
     category,
   };
 }
-
-const NO_ROUTINE_FOLLOW_UP: Verdict = { level: 'ok', text: ['无需常规随访', 'No routine follow-up'] };
-const GROWN: Verdict = {
-  level: 'high',
-  text: [
-    '较前增大：Fleischner 随访间隔不再适用，建议结合 PET-CT / 活检 / MDT 评估',
-    'Growing: the Fleischner intervals no longer apply; assess with PET-CT / biopsy / MDT',
-  ],
-};
-const NEW: Verdict = {
-  level: 'warn',
-  text: [
-    '新发：基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT',
-    'New: the baseline intervals no longer apply; scan again sooner and assess actively, with an MDT if needed',
-  ],
-};
 
 /** The second scan is optional only at low risk. */
 function twoScans(months: string, highRisk: boolean): TextPair {
@@ -159,89 +148,82 @@ function twoScans(months: string, highRisk: boolean): TextPair {
     : [`${months} 个月 CT，随后考虑 18–24 个月 CT`, `CT at ${months} months, then consider CT at 18–24 months`];
 }
 
-function solidFollowUp(mm: number, multiple: boolean, highRisk: boolean): Verdict {
-  if (mm < 6)
-    return highRisk ? { level: 'ok', text: ['可选 12 个月 CT', 'Optional CT at 12 months'] } : NO_ROUTINE_FOLLOW_UP;
-  if (mm <= 8) return { level: 'info', text: twoScans(multiple ? '3–6' : '6–12', highRisk) };
-  if (!multiple)
-    return {
-      level: 'warn',
-      text: ['考虑 3 个月 CT、PET-CT 或组织取样', 'Consider CT at 3 months, PET-CT or tissue sampling'],
-    };
+const LARGE_SOLID: TextPair = [
+  '考虑 3 个月 CT、PET-CT 或组织取样',
+  'Consider CT at 3 months, PET-CT or tissue sampling',
+];
+const LARGE_SOLID_PART: TextPair = [
+  '持续存在且实性成分 ≥6 mm：高度可疑，考虑 PET-CT / 活检 / 切除',
+  'Persistent with a solid component ≥6 mm: highly suspicious, consider PET-CT / biopsy / resection',
+];
+
+function largeSolidAmongOthers(highRisk: boolean): TextPair {
   const [zh, en] = twoScans('3–6', highRisk);
-  return {
-    level: 'warn',
-    text: [
-      `按最可疑结节处理：考虑 3 个月 CT、PET-CT 或组织取样；其余结节 ${zh}`,
-      `Manage by the most suspicious nodule: consider CT at 3 months, PET-CT or tissue sampling; for the other nodules, ${en}`,
-    ],
-  };
+  return [
+    `按最可疑结节处理：${LARGE_SOLID[0]}；其余结节 ${zh}`,
+    `Manage by the most suspicious nodule: consider CT at 3 months, PET-CT or tissue sampling; for the other nodules, ${en}`,
+  ];
 }
 
-/** `solid` is absent for a pure ground-glass nodule. */
-function subsolidFollowUp(mm: number, multiple: boolean, solid?: number): Verdict {
-  if (multiple)
-    return mm < 6
-      ? {
-          level: 'info',
-          text: ['3–6 个月 CT；稳定则考虑 2 年、4 年 CT', 'CT at 3–6 months; if stable, consider CT at 2 and 4 years'],
-        }
-      : {
-          // The most suspicious nodule is no less so for having company.
-          level: subsolidFollowUp(mm, false, solid).level,
-          text: ['3–6 个月 CT；后续按最可疑结节处理', 'CT at 3–6 months; then manage by the most suspicious nodule'],
-        };
-  if (mm < 6) return NO_ROUTINE_FOLLOW_UP;
-  if (solid === undefined)
-    return {
-      level: 'info',
-      text: [
-        '6–12 个月 CT 确认持续存在，之后每 2 年 CT 至 5 年',
-        'CT at 6–12 months to confirm persistence, then every 2 years until 5 years',
-      ],
-    };
-  return solid >= 6
-    ? {
-        level: 'high',
-        text: [
-          '持续存在且实性成分 ≥6 mm：高度可疑，考虑 PET-CT / 活检 / 切除',
-          'Persistent with a solid component ≥6 mm: highly suspicious, consider PET-CT / biopsy / resection',
-        ],
-      }
-    : {
-        level: 'warn',
-        text: [
-          '3–6 个月 CT 确认持续存在；不变且实性成分 <6 mm 则每年 CT 至 5 年',
-          'CT at 3–6 months to confirm persistence; if unchanged with a solid component <6 mm, yearly CT for 5 years',
-        ],
-      };
-}
+const FLEISCHNER_ADVICE: Record<FleischnerRow, (several: boolean, highRisk: boolean) => TextPair> = {
+  noFollowUp: () => ['无需常规随访', 'No routine follow-up'],
+  smallSolid: () => ['可选 12 个月 CT', 'Optional CT at 12 months'],
+  mediumSolid: (_, highRisk) => twoScans('6–12', highRisk),
+  severalMediumSolid: (_, highRisk) => twoScans('3–6', highRisk),
+  largeSolid: (several, highRisk) => (several ? largeSolidAmongOthers(highRisk) : LARGE_SOLID),
+  groundGlass: () => [
+    '6–12 个月 CT 确认持续存在，之后每 2 年 CT 至 5 年',
+    'CT at 6–12 months to confirm persistence, then every 2 years until 5 years',
+  ],
+  partSolid: () => [
+    '3–6 个月 CT 确认持续存在；不变且实性成分 <6 mm 则每年 CT 至 5 年',
+    'CT at 3–6 months to confirm persistence; if unchanged with a solid component <6 mm, yearly CT for 5 years',
+  ],
+  largeSolidPart: several =>
+    several
+      ? [`按最可疑结节处理：${LARGE_SOLID_PART[0]}`, `Manage by the most suspicious nodule. ${LARGE_SOLID_PART[1]}`]
+      : LARGE_SOLID_PART,
+  severalSmallSubsolid: () => [
+    '3–6 个月 CT；稳定则考虑 2 年、4 年 CT',
+    'CT at 3–6 months; if stable, consider CT at 2 and 4 years',
+  ],
+  severalSubsolid: () => [
+    '3–6 个月 CT；后续按最可疑结节处理',
+    'CT at 3–6 months; then manage by the most suspicious nodule',
+  ],
+  grown: () => [
+    '较前增大：Fleischner 随访间隔不再适用，建议结合 PET-CT / 活检 / MDT 评估',
+    'Growing: the Fleischner intervals no longer apply; assess with PET-CT / biopsy / MDT',
+  ],
+  new: () => [
+    '新发：基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT',
+    'New: the baseline intervals no longer apply; scan again sooner and assess actively, with an MDT if needed',
+  ],
+  stable: () => STABLE_INCIDENTAL,
+};
 
-function incidentalAssessment({ lobe, density, mean, solid }: Nodule, v: ToolValues, t: TextPicker): Assessment {
-  const mm = round(mean);
-  const multiple = v.num === 'multiple';
-  const bySize =
-    v.type === 'solid'
-      ? solidFollowUp(mm, multiple, v.risk === 'high')
-      : subsolidFollowUp(mm, multiple, v.type === 'partsolid' ? round(solid) : undefined);
-  const calm = bySize.level === 'ok' || bySize.level === 'info';
-  const { level, text } = v.cmp === 'grow' ? GROWN : v.cmp === 'new' && calm ? NEW : bySize;
-  const nodule = t(
+function incidentalAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
+  const { lobe, density, several } = nodule;
+  const highRisk = v.risk === 'high';
+  const row = fleischnerRow({ ...nodule, highRisk });
+  const mm = fleischnerMm(nodule.mean);
+  const impression = t(
     `${lobe}${density}结节，平均径 ${mm} mm`,
     `${lobe} ${density.toLowerCase()} nodule, mean diameter ${mm} mm`,
   );
   return {
     primary: { label: t('Fleischner 2017 · 平均径', 'Fleischner 2017 · mean diameter'), value: String(mm), unit: 'mm' },
-    level,
-    impression: nodule + (v.margin === 'spic' ? t('，伴毛刺', ', spiculated') : ''),
-    advice: t(text),
+    level: FLEISCHNER_LEVELS[row],
+    impression: impression + (v.margin === 'spic' ? t('，伴毛刺', ', spiculated') : ''),
+    advice: t(FLEISCHNER_ADVICE[row](several, highRisk)),
     category: `Fleischner 2017（${t('平均径取整', 'mean diameter rounded to')} ${mm} mm）`,
   };
 }
 
 function assess(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
-  if (v.calc === 'benign') return benignAssessment(v.scen === 'screening', t);
-  return v.scen === 'screening' ? screeningAssessment(nodule, v, t) : incidentalAssessment(nodule, v, t);
+  const screening = v.scen === 'screening';
+  if (v.calc === 'benign') return benignAssessment(screening, t);
+  return screening ? screeningAssessment(nodule, v, t) : incidentalAssessment(nodule, v, t);
 }
 
 export const lungNoduleReport: ImagingToolSpec = {
@@ -330,16 +312,32 @@ export const lungNoduleReport: ImagingToolSpec = {
     const long = num(v.la);
     if (!(long > 0)) return { error: t('请填写长径', 'Enter the long axis') };
     const lobe = labelOf(LOBES, v.lobe, t);
-    const density = labelOf(DENSITIES, v.type, t);
-    if (!lobe || !density) return { error: t('请选择位置与密度类型', 'Select the location and the density') };
+    const type = noduleType(v.type);
+    if (!lobe || !type) return { error: t('请选择位置与密度类型', 'Select the location and the density') };
     const solid = num(v.solid);
     if (v.type === 'partsolid' && !(solid > 0))
       return { error: t('部分实性结节请填写实性成分', 'Enter the solid component of a part-solid nodule') };
 
     const short = num(v.sa) > 0 ? num(v.sa) : long;
-    const nodule = { lobe, density, long, short, mean: denoise((long + short) / 2), solid };
+    const nodule = {
+      type,
+      lobe,
+      density: labelOf(DENSITIES, type, t) ?? '',
+      long,
+      short,
+      mean: (long + short) / 2,
+      solid,
+      several: v.num === 'multiple',
+      change: lookUp(CHANGES, v.cmp),
+    };
     const findings = findingsSentence(nodule, v, t);
-    const { primary, level, impression, advice, category } = assess(nodule, v, t);
+    const { primary, level, advice, category, ...assessed } = assess(nodule, v, t);
+    const impression = nodule.several
+      ? t(
+          `肺多发结节，最可疑者为${assessed.impression}`,
+          `Multiple lung nodules, the most suspicious: ${assessed.impression}`,
+        )
+      : assessed.impression;
     const block = t(
       `所见：${findings}\n印象：${impression}。建议：${advice}（${category}）。`,
       `Findings: ${findings}\nImpression: ${impression}. Recommendation: ${advice} (${category}).`,

@@ -1,36 +1,16 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
-import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { num } from '#/tools/kit/read';
+import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
+import { LUNG_RADS, type LungRadsCategory, lungRadsCategory, NODULE_WORDS, noduleType } from './lungNoduleRules';
 
-const CATEGORIES = {
-  '2': { risk: '<1%', level: 'ok', management: '良性表现/行为：12 个月 LDCT 继续年度筛查' },
-  '3': { risk: '1–2%', level: 'info', management: '可能良性：6 个月 LDCT 复查' },
-  '4A': { risk: '5–15%', level: 'warn', management: '可疑：3 个月 LDCT 复查；实性成分≥8 mm 可加 PET/CT' },
-  '4B': { risk: '>15%', level: 'high', management: '非常可疑：胸部 CT（±增强）/PET/CT/组织取样，多学科评估' },
-} as const;
-
-const SOLID = [
-  { from: 15, category: '4B' },
-  { from: 8, category: '4A' },
-  { from: 6, category: '3' },
-  { from: 0, category: '2' },
-] as const;
-
-const SOLID_COMPONENT = [
-  { from: 8, category: '4B' },
-  { from: 6, category: '4A' },
-  { from: 0, category: '3' },
-] as const;
-
-/** Nothing while a part-solid nodule of 6 mm or more lacks its solid component. */
-function baselineCategory(type: string, mm: number, solidMm: number): keyof typeof CATEGORIES | undefined {
-  if (type === 'solid') return bandOf(mm, SOLID).category;
-  if (type !== 'partsolid') return mm < 30 ? '2' : '3';
-  if (mm < 6) return '2';
-  return solidMm >= 0 ? bandOf(solidMm, SOLID_COMPONENT).category : undefined;
-}
+const MANAGEMENT: Record<LungRadsCategory, string> = {
+  '2': '良性表现/行为：12 个月 LDCT 继续年度筛查',
+  '3': '可能良性：6 个月 LDCT 复查',
+  '4A': '可疑：3 个月 LDCT 复查；实性成分≥8 mm 可加 PET/CT',
+  '4B': '非常可疑：胸部 CT（±增强）/PET/CT/组织取样，多学科评估',
+};
 
 const lungRads: ClinicalTool = {
   key: 'lung_rads',
@@ -49,22 +29,23 @@ const lungRads: ClinicalTool = {
     number('solid_size', '实性成分径（部分实性时）', { unit: 'mm', placeholder: '如 5' }),
   ],
   compute(v) {
-    if (!v.type) return { error: '请选择结节类型' };
-    const mm = round(num(v.size), 1);
-    if (!(allNumbers(mm) && mm >= 0)) return { error: '请填写结节大小（mm）' };
-    const category = baselineCategory(v.type, mm, round(num(v.solid_size), 1));
-    if (!category) return { error: '部分实性请填实性成分径（mm）' };
+    const type = noduleType(v.type);
+    if (!type) return { error: '请选择结节类型' };
+    const mean = num(v.size);
+    if (!(mean >= 0)) return { error: '请填写结节大小（mm）' };
+    const solid = num(v.solid_size);
+    if (type === 'partsolid' && !(solid >= 0)) return { error: '部分实性请填实性成分径（mm）' };
 
-    const { risk, level, management } = CATEGORIES[category];
-    const type =
-      lookUp({ solid: '实性', partsolid: `部分实性（实性成分 ${v.solid_size ?? ''} mm）` }, v.type) ?? '纯磨玻璃';
+    const category = lungRadsCategory({ type, mean, solid });
+    const { risk, level } = LUNG_RADS[category];
+    const solidPart = type === 'partsolid' ? `（实性成分 ${v.solid_size} mm）` : '';
     return {
       primary: { label: '分类', value: `Lung-RADS ${category}`, unit: '' },
       level,
       lines: [
         line('分类', `Lung-RADS ${category}（恶性可能 ${risk}）`),
-        line('处理', management),
-        line('判读', `类型：${type}，平均径 ${mm} mm（按基线筛查阈值）`),
+        line('处理', MANAGEMENT[category]),
+        line('判读', `类型：${NODULE_WORDS[type]}${solidPart}，平均径 ${round(mean, 1)} mm（按基线筛查阈值）`),
         line(
           '升级/附加',
           '伴附加可疑征象（毛刺、内部空泡、淋巴结肿大等）→4X；新发或增长结节阈值更低（增长以 ≥1.5 mm 计）；疑感染/炎症可短期随访复查（0 类 1–3 月）',

@@ -1,0 +1,119 @@
+import type { TextPair } from '#/tools/imaging/bilingual';
+import { denoise, round } from '#/tools/kit/round';
+import type { ResultLevel } from '#/tools/types';
+
+/** The types with their words, by the codes that every form stores. */
+export const NODULE_WORDS = { solid: '实性', partsolid: '部分实性', ggn: '纯磨玻璃' } as const;
+export type NoduleType = keyof typeof NODULE_WORDS;
+
+export function noduleType(code: string | undefined): NoduleType | undefined {
+  return (['solid', 'partsolid', 'ggn'] as const).find(type => type === code);
+}
+
+/** What both guidelines go by. Sizes are in mm and unrounded: each system rounds them in its own way, never twice. */
+export type LungNodule = {
+  type: NoduleType;
+  /** The mean of the long and the short axis. */
+  mean: number;
+  /** The solid part of a part-solid nodule. */
+  solid?: number;
+  /** Against the last study; without one the nodule is judged as first found today. */
+  change?: 'stable' | 'grown' | 'new';
+};
+
+/** The categories with the likelihood of cancer. */
+export const LUNG_RADS = {
+  '2': { risk: '<1%', level: 'ok' },
+  '3': { risk: '1–2%', level: 'info' },
+  '4A': { risk: '5–15%', level: 'warn' },
+  '4B': { risk: '>15%', level: 'high' },
+} as const;
+export type LungRadsCategory = keyof typeof LUNG_RADS;
+
+type Limits = readonly [from3: number, from4A: number, from4B: number];
+
+function categoryFrom(mm: number, [from3, from4A, from4B]: Limits): LungRadsCategory {
+  return mm >= from4B ? '4B' : mm >= from4A ? '4A' : mm >= from3 ? '3' : '2';
+}
+
+/** The category of Lung-RADS v2022, which measures to a tenth of a millimetre. */
+export function lungRadsCategory({ type, mean, solid = 0, change }: LungNodule): LungRadsCategory {
+  const mm = round(denoise(mean), 1);
+  const solidMm = round(solid, 1);
+  if (type === 'ggn') return mm < 30 ? '2' : '3';
+  if (type === 'solid') {
+    if (change === 'grown') return mm < 8 ? '4A' : '4B';
+    return categoryFrom(mm, change === 'new' ? [4, 6, 8] : [6, 8, 15]);
+  }
+  if (change === 'new' && mm < 6) return '3';
+  if (change === 'new' || change === 'grown') return solidMm < 4 ? '4A' : '4B';
+  return mm < 6 ? '2' : categoryFrom(solidMm, [0, 6, 8]);
+}
+
+/** Whether a stable nodule leaves its category for the next lower one. No stability does that for 4B. */
+export function stepsDown(category: LungRadsCategory, { change }: LungNodule): boolean {
+  return change === 'stable' && (category === '3' || category === '4A');
+}
+
+/** The advice for such a nodule, and for one outside screening. */
+export const STABLE_IN_SCREENING: TextPair = [
+  '较前稳定：按 Lung-RADS 降级规则重判',
+  'Stable: judge again by the step-down rules of Lung-RADS',
+];
+export const STABLE_INCIDENTAL: TextPair = [
+  '较前稳定：按首次发现日起的随访计划继续（实性满 2 年、亚实性满 5 年稳定可停止）',
+  'Stable: keep to the follow-up planned when it was first found (it may end once a solid nodule has been stable for 2 years, a subsolid one for 5)',
+];
+
+/** The rows of Fleischner's table. */
+const LEVELS_BY_SIZE = {
+  noFollowUp: 'ok',
+  smallSolid: 'info',
+  mediumSolid: 'info',
+  severalMediumSolid: 'warn',
+  largeSolid: 'high',
+  groundGlass: 'info',
+  partSolid: 'warn',
+  severalSmallSubsolid: 'info',
+  severalSubsolid: 'warn',
+} as const;
+
+export const FLEISCHNER_LEVELS = {
+  ...LEVELS_BY_SIZE,
+  largeSolidPart: 'high',
+  grown: 'high',
+  new: 'warn',
+  stable: 'info',
+} as const satisfies Record<string, ResultLevel>;
+
+export type RowBySize = keyof typeof LEVELS_BY_SIZE;
+export type FleischnerRow = keyof typeof FLEISCHNER_LEVELS;
+
+type IncidentalNodule = LungNodule & { several: boolean; highRisk: boolean };
+
+/** Fleischner measures to whole millimetres. */
+export const fleischnerMm = (size: number): number => round(denoise(size));
+
+/** The row for a nodule that is first found, by its whole size. */
+export function fleischnerBySize({ type, mean, several, highRisk }: IncidentalNodule): RowBySize {
+  const mm = fleischnerMm(mean);
+  if (type === 'solid') {
+    if (mm < 6) return highRisk ? 'smallSolid' : 'noFollowUp';
+    if (mm > 8) return 'largeSolid';
+    return several ? 'severalMediumSolid' : 'mediumSolid';
+  }
+  if (several) return mm < 6 ? 'severalSmallSubsolid' : 'severalSubsolid';
+  if (mm < 6) return 'noFollowUp';
+  return type === 'ggn' ? 'groundGlass' : 'partSolid';
+}
+
+/** The row that also heeds the solid part and the comparison with the last study. */
+export function fleischnerRow(nodule: IncidentalNodule): FleischnerRow {
+  const { type, mean, solid = 0, change } = nodule;
+  const largeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
+  const found = largeSolidPart ? 'largeSolidPart' : fleischnerBySize(nodule);
+  if (change === 'grown') return 'grown';
+  if (change === 'new') return FLEISCHNER_LEVELS[found] === 'ok' || FLEISCHNER_LEVELS[found] === 'info' ? 'new' : found;
+  // A large solid part is suspicious just because it persists.
+  return change === 'stable' && found !== 'noFollowUp' && found !== 'largeSolidPart' ? 'stable' : found;
+}
