@@ -22,7 +22,7 @@ test('a fixed text keeps its zeros and goes by the binary value', () => {
 test('texts of numbers', () => {
   expect([1.45, -0.04, 7].map(value => roundThenPad(value, 1))).toEqual(['1.5', '0.0', '7.0']);
   expect([75.3 - 18.1, -0, -1.5e-7, 0.1 + 0.2 - 0.3].map(shortest)).toEqual(['57.2', '0', '-0.00000015', '0']);
-  expect([signed(3), signed(-2.5), signed(0, 1), signed(-0.04, 1)]).toEqual(['+3', '-2.5', '+0.0', '-0.0']);
+  expect([signed(3), signed(-2.5), signed(0, 1), signed(-0.04, 1)]).toEqual(['+3', '-2.5', '+0.0', '+0.0']);
 });
 
 test.each([

@@ -21,9 +21,9 @@ export function round(value: number, digits = 0): number {
   return Math.round(Math.max(value * scale, shifted)) / scale + 0;
 }
 
-/** The text with exactly `digits` decimals, as "7.0". It goes by the binary value, so 1.45 reads "1.4". */
+/** The text with exactly `digits` decimals, as "7.0". It goes by the binary value, so 1.45 reads "1.4"; 0 has no minus. */
 export function fixed(value: number, digits: number): string {
-  return value.toFixed(digits);
+  return value.toFixed(digits).replace(/^-(?=[0.]+$)/, '');
 }
 
 /** Rounds halves upward, then pads with zeros: 1.45 reads "1.5", and −0.04 "0.0". */

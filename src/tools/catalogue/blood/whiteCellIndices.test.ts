@@ -4,6 +4,8 @@ import { WHITE_CELL_INDICES } from './whiteCellIndices';
 const { cases } = testing(WHITE_CELL_INDICES);
 
 cases('anc', [
+  ['wbc=40 neut=90', 36, 'info', '判读：升高'],
+  ['wbc=9 neut=70', 6.3, 'ok', '判读：正常'],
   ['wbc=3 neut=45 band=5', 1.5, 'ok'],
   ['wbc=3 neut=40', 1.2, 'info'],
   ['wbc=1 neut=50', 0.5, 'warn'],

@@ -25,6 +25,7 @@ const anc: ClinicalTool = {
 
     const count = (wbc * percent) / 100;
     const { level, text } = bandOf(count, [
+      { above: 6.3, level: 'info', text: '升高' },
       { from: 1.5, level: 'ok', text: '正常' },
       { from: 1, level: 'info', text: '轻度减少' },
       { from: 0.5, level: 'warn', text: '中度减少' },

@@ -18,6 +18,8 @@ cases('recist11', [
   ['baseline=100 current=50 nontarget=pd', '疾病进展 PD', 'high'],
   ['baseline=100 current=50 newlesion=equivocal', '部分缓解 PR', 'ok'],
   ['baseline=40 nadir=0 current=4 target_cr=yes', '完全缓解 CR', 'ok'],
+  ['baseline=100 current=18 target_cr=yes', '完全缓解 CR', 'ok'],
+  ['baseline=100 current=50 target_cr=yes', { error: '请核对' }],
   ['baseline=0', { error: '基线 SLD' }],
   ['baseline=100', { error: '当前 SLD' }],
 ]);

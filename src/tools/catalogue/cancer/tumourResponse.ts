@@ -14,6 +14,9 @@ const RESPONSES = {
 
 type Response = keyof typeof RESPONSES;
 
+/** Five target lymph nodes, each under 10 mm. */
+const LARGEST_SUM_IN_CR = 50;
+
 function overallResponse(target: Response, { nontarget, newlesion }: ToolValues): [Response, judgement: string] {
   if (newlesion === 'yes') return ['PD', '出现明确新病灶 → 总体 PD'];
   if (nontarget === 'pd') return ['PD', '非靶病灶明确进展 → 总体 PD'];
@@ -54,6 +57,8 @@ const recist: ClinicalTool = {
     const current = num(v.current);
     if (!(baseline > 0)) return { error: '请输入有效的基线 SLD' };
     if (!(current >= 0)) return { error: '请输入有效的当前 SLD' };
+    if (v.target_cr === 'yes' && current >= LARGEST_SUM_IN_CR)
+      return { error: '靶病灶已消失时只剩短径 <10mm 的淋巴结，当前 SLD 不会达到 50mm：请核对' };
     // The smallest sum on study includes the baseline; a larger nadir would hide a progression.
     const nadir = num(v.nadir) >= 0 ? Math.min(num(v.nadir), baseline) : baseline;
 

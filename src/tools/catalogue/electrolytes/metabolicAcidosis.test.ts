@@ -42,9 +42,11 @@ cases('osm_gap', [
 cases('delta_gap', [
   ['na=140 cl=106 hco3=20', '14.0', 'ok'],
   ['na=140 cl=106 hco3=20 normAg=10', '14.0', 'high', 'pure HAGMA'],
-  ['na=140 cl=100 hco3=19', '21.0', 'warn', 'delta：28.0', 'metabolic alkalosis cue'],
+  ['na=140 cl=100 hco3=19', '21.0', 'high', 'delta：28.0', 'metabolic alkalosis cue'],
   ['na=140 cl=102 hco3=12', '26.0', 'high'],
-  ['na=140 cl=110 hco3=10', '20.0', 'warn', 'HAGMA + NAGMA'],
+  ['na=140 cl=86 hco3=24', '30.0', 'high', 'metabolic alkalosis cue'],
+  ['na=140 cl=100 hco3=25', '15.0', 'warn'],
+  ['na=140 cl=110 hco3=10', '20.0', 'high', 'HAGMA + NAGMA'],
   ['na=140 cl=113 hco3=15', '12.0', 'warn', 'AG near normal with low'],
   ['na=140 cl=113', { error: '请输入 Na' }],
 ]);

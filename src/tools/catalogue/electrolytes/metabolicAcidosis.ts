@@ -189,10 +189,12 @@ function deltaGapReading(excessGap: number, bicarbonate: number): { level: Resul
     return bicarbonate >= 20
       ? { level: 'ok', cue: 'AG near normal — HAGMA less likely on this set' }
       : { level: 'warn', cue: 'AG near normal with low HCO₃ — NAGMA (hyperchloremic) cue; confirm on blood gas' };
+  // A wide gap is an acidosis even where an alkalosis beside it keeps the bicarbonate up.
+  const level = excessGap > 8 || bicarbonate < 22 ? 'high' : 'warn';
   const corrected = denoise(excessGap + bicarbonate);
-  if (corrected > 26) return { level: 'warn', cue: 'Δ/Δ high — HAGMA + metabolic alkalosis cue (or over-corrected)' };
-  if (corrected < 22) return { level: 'warn', cue: 'Δ/Δ low — HAGMA + NAGMA (hyperchloremic) mixed cue' };
-  return { level: 'high', cue: 'Δ/Δ ~22–26 — relatively pure HAGMA cue' };
+  if (corrected > 26) return { level, cue: 'Δ/Δ high — HAGMA + metabolic alkalosis cue (or over-corrected)' };
+  if (corrected < 22) return { level, cue: 'Δ/Δ low — HAGMA + NAGMA (hyperchloremic) mixed cue' };
+  return { level, cue: 'Δ/Δ ~22–26 — relatively pure HAGMA cue' };
 }
 
 const deltaGap: ClinicalTool = {

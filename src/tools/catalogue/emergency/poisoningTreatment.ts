@@ -51,8 +51,8 @@ const opioidOverdose: ClinicalTool = {
   note: `依据阿片类过量急救（ACEP 等）；用于纳洛酮剂量与通气支持方向，${FOR_PHYSICIANS}`,
 };
 
-/** Also the code of the answer that an indication is present, as stored values hold it. */
-const CO_CARE_WITHHELD = '给氧终点、高压氧指征与阈值、羟钴胺用药按现行指南与本院规程执行；本页不列出。';
+/** An answer's code, as stored values hold it. */
+const HYPERBARIC_INDICATED = '给氧终点、高压氧指征与阈值、羟钴胺用药按现行指南与本院规程执行；本页不列出。';
 
 const coPoisoning: ClinicalTool = {
   key: 'co_poisoning',
@@ -63,28 +63,26 @@ const coPoisoning: ClinicalTool = {
   desc: '按是否有高压氧指征与是否妊娠，给出 100% 氧与高压氧的处理方向。',
   inputs: [
     select('severity', '高压氧指征（意识丧失/神经异常/心肌缺血/严重酸中毒）', [
-      [CO_CARE_WITHHELD, '存在任一'],
+      [HYPERBARIC_INDICATED, '存在任一'],
       ['mild', '无上述、症状轻'],
     ]),
     select('pregnant', '妊娠', NO_YES),
   ],
   compute(v) {
     if (isMissing(v.severity)) return { error: '请选择是否有高压氧指征' };
-    const indicated = v.severity === CO_CARE_WITHHELD;
-    const withheld = indicated || isYes(v.pregnant);
+    const indicated = v.severity === HYPERBARIC_INDICATED;
+    const assess = indicated || isYes(v.pregnant);
     return {
-      primary: { label: '处置', value: withheld ? CO_CARE_WITHHELD : '100% 高流量氧 + 监测', unit: '' },
+      primary: { label: '处置', value: assess ? '100% 氧；尽早评估高压氧' : '100% 高流量氧 + 监测', unit: '' },
       level: indicated ? 'high' : 'warn',
       lines: [
-        // Where the headline is withheld, the sickest patients would else be the only ones not told to get oxygen.
-        line('立即处理（全部）', withheld ? '脱离暴露；立即给予 100% 高流量氧' : '脱离暴露'),
-        line('高压氧指征', CO_CARE_WITHHELD),
+        line('立即处理（全部）', '脱离暴露；立即给予 100% 高流量氧'),
+        line('高压氧指征', '任一项：意识丧失；神经功能缺损或意识改变；COHb >25%；心脏受累；重度代谢性酸中毒'),
         line('监测/评估', '心电图、肌钙蛋白；动脉血 COHb（脉搏血氧仪不能区分 COHb、SpO₂ 不可靠）；评估神经认知'),
-        line('妊娠', CO_CARE_WITHHELD),
-        line('火灾烟雾', CO_CARE_WITHHELD),
-        line('依据', CO_CARE_WITHHELD),
+        line('妊娠', 'COHb >20% 或胎儿窘迫即有高压氧指征'),
+        line('依据', 'Weaver 2009（N Engl J Med）；UHMS 高压氧适应证'),
       ],
-      interpret: `脉氧仪不能反映 COHb，需测动脉血 COHb。${NOTICE_REFERENCE_ONLY}${CO_CARE_WITHHELD} ${NOTICE_DOSING_PAIR}`,
+      interpret: `脉氧仪不能反映 COHb，需测动脉血 COHb。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
     };
   },
   note: `用于处理与转诊方向，${FOR_PHYSICIANS}`,

@@ -6,7 +6,7 @@ import type { ClinicalTool, ResultLine } from '#/tools/types';
 
 const CARE_BY_SOURCE: Record<string, { headline: string; rows: readonly ResultLine[] }> = {
   unknown: {
-    headline: NOTICE_THRESHOLDS_HIDDEN,
+    headline: '复苏，稳定后 24h 内急诊内镜',
     rows: [
       line('药物', NOTICE_THRESHOLDS_HIDDEN),
       line('内镜时机', '血流动力学稳定后尽早（24h 内）急诊内镜明确病因并止血'),
@@ -20,7 +20,7 @@ const CARE_BY_SOURCE: Record<string, { headline: string; rows: readonly ResultLi
     ],
   },
   variceal: {
-    headline: NOTICE_THRESHOLDS_HIDDEN,
+    headline: '复苏 + 血管活性药 + 抗生素，尽早内镜',
     rows: [
       line('药物', '疑诊即用血管活性药（特利加压素、生长抑素或奥曲肽）+ 预防性抗生素；可联合静脉 PPI'),
       line('内镜时机', NOTICE_THRESHOLDS_HIDDEN),
@@ -53,7 +53,7 @@ const ugib: ClinicalTool = {
       primary: { label: '处置', value: care.headline, unit: '' },
       level: shock ? 'high' : 'warn',
       lines: [
-        line('复苏与输血', `${NOTICE_THRESHOLDS_HIDDEN}${shock ? '；血流动力学不稳定者优先复苏、稳定后再行内镜' : ''}`),
+        line('复苏与输血', shock ? '血流动力学不稳定者优先复苏、稳定后再行内镜' : NOTICE_THRESHOLDS_HIDDEN),
         ...care.rows,
         line('依据', '急性上消化道出血急诊诊治流程专家共识2020 / 相关指南'),
       ],

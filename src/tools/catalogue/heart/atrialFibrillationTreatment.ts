@@ -163,6 +163,10 @@ const afibRateRhythm: ClinicalTool = {
     const preexcited = isYes(v.preexcitation);
     if (v.stability === 'unstable') return unstableFibrillation(preexcited);
 
+    const recent = v.af_dur === 'lt24';
+    const cardioversion = recent
+      ? '选同步电复律'
+      : '同步电复律须先抗凝至少 3 周，或经食管超声排除血栓，转为不稳定者立即电复律';
     const reduced = v.lvef === 'low';
     const rateDrugs = reduced
       ? 'LVEF≤40%：β受体阻滞剂和/或洋地黄（禁用非二氢吡啶类 CCB）'
@@ -178,7 +182,7 @@ const afibRateRhythm: ClinicalTool = {
         line(
           '室率药物',
           preexcited
-            ? '预激者避免β受体阻滞剂、非二氢吡啶 CCB、洋地黄与胺碘酮；选同步电复律，并请心内科评估旁路消融'
+            ? `预激者避免β受体阻滞剂、非二氢吡啶 CCB、洋地黄与胺碘酮；${cardioversion}，并请心内科评估旁路消融`
             : rateDrugs,
         ),
         // Rate control first, or amiodarone to follow, would undo what the line above forbids.
@@ -198,7 +202,7 @@ const afibRateRhythm: ClinicalTool = {
         ),
         line(
           '复律抗凝',
-          v.af_dur === 'lt24'
+          recent
             ? '明确 <24h 或 TEE 未见血栓：尽快启动抗凝后可复律，复律后继续抗凝至少 4 周；长期抗凝按卒中风险决定'
             : '≥24h 或时长不明：先抗凝至少 3 周，或抗凝下经食管超声排除血栓后复律；复律后均抗凝至少 4 周',
         ),

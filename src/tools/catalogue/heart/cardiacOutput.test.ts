@@ -27,7 +27,7 @@ cases('lvswi', [
   ['svi=40 map=75 pawp=12', '34.3', 'ok'],
   ['mode=sv_bsa sv=80 bsa=2 map=65 pawp=10', '29.9', 'high', 'SVI used：40.0'],
   ['map=75', { error: 'Enter MAP' }],
-  ['svi=40 map=12 pawp=75', { error: 'Enter MAP' }],
+  ['svi=40 map=12 pawp=75', { error: 'MAP should be ≥ PAWP' }],
   ['mode=ci_hr svi=40 map=75 pawp=0', { error: 'Enter CI and HR' }],
 ]);
 
@@ -35,6 +35,6 @@ cases('rvswi', [
   ['svi=40 mpap=25 rap=8', '9.2', 'warn'],
   ['mode=ci_hr ci=2 hr=100 mpap=25 rap=15', '2.7', 'high'],
   ['svi=50 mpap=25 rap=5', '13.6', 'ok'],
-  ['svi=40 mpap=8 rap=25', { error: 'Enter mPAP' }],
+  ['svi=40 mpap=8 rap=25', { error: 'mPAP should be ≥ RAP' }],
   ['mpap=25 rap=8', { error: 'Enter SVI.' }],
 ]);

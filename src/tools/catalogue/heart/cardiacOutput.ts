@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { num, positiveNumber } from '#/tools/kit/read';
+import { allNumbers, num, positiveNumber } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
@@ -176,7 +176,8 @@ const lvswi: ClinicalTool = {
   compute(v) {
     const arterial = num(v.map);
     const wedge = num(v.pawp);
-    if (!(arterial > 0 && arterial >= wedge)) return { error: 'Enter MAP and PAWP (mmHg).' };
+    if (!(arterial > 0 && allNumbers(wedge))) return { error: 'Enter MAP and PAWP (mmHg).' };
+    if (arterial < wedge) return { error: 'MAP should be ≥ PAWP.' };
     const source = strokeIndexSource(v);
     const index = strokeIndex(source, v);
     const missing = {
@@ -223,7 +224,8 @@ const rvswi: ClinicalTool = {
   compute(v) {
     const pulmonary = num(v.mpap);
     const atrial = num(v.rap);
-    if (!(pulmonary > 0 && pulmonary >= atrial)) return { error: 'Enter mPAP and RAP (mmHg).' };
+    if (!(pulmonary > 0 && allNumbers(atrial))) return { error: 'Enter mPAP and RAP (mmHg).' };
+    if (pulmonary < atrial) return { error: 'mPAP should be ≥ RAP.' };
     const source = strokeIndexSource(v);
     const index = strokeIndex(source, v);
     const missing = { svi: 'Enter SVI.', sv_bsa: 'Enter SV and BSA.', ci_hr: 'Enter CI and HR.' };

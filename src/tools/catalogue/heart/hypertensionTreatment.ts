@@ -104,7 +104,7 @@ function severeInPregnancy(): CalcResult {
   return {
     primary: { label: '分类', value: '妊娠期或产后重度高血压（按急症处理）', unit: '' },
     level: 'high',
-    lines: [line('处置', PREGNANCY_CARE), line('注意', NO_NITROPRUSSIDE)],
+    lines: [line('处置', PREGNANCY_CARE), line('注意', NO_NITROPRUSSIDE), line('依据', CRISIS_BASIS)],
     interpret: `${PREGNANCY_CRITERION}，均按急症处理，以防卒中。${NOTICE_REFERENCE_ONLY}`,
   };
 }

@@ -16,8 +16,15 @@ cases('t2dm_path', [
 ]);
 
 const ATYPICAL = '未达 DKA/HHS 典型标准，请结合临床复核';
+const HYPEROSMOLAR = '按高血糖危象处理（血糖与渗透压达 HHS 水平）';
+const OSMOLALITY_MISSING = '疑似 HHS：先算有效渗透压';
+const NO_KETOSIS = '酸中毒而酮体不高：先查病因';
+const WITH_GLUCOSE = '注意：血糖 <13.9 mmol/L：胰岛素开始时即同时输 5–10% 葡萄糖';
 
 cases('dka_hhs', [
+  ['glucose=12 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', WITH_GLUCOSE],
+  ['glucose=13.9 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', /^判定.*\n诊断要点/],
+  ['glucose=11.1 ketone=1 ph=7.1', '酮症酸中毒，血糖不高：按 DKA 处理', 'high', WITH_GLUCOSE, '正常血糖性 DKA'],
   ['glucose=14 ketone=1 hco3=15', '糖尿病酮症酸中毒（DKA，轻度）', 'warn'],
   ['glucose=14 ketone=1 ph=7.2', '糖尿病酮症酸中毒（DKA，中度）', 'high'],
   ['glucose=20 ketone=1 ph=7.26 hco3=9', '糖尿病酮症酸中毒（DKA，重度）', 'high'],
@@ -34,18 +41,17 @@ cases('dka_hhs', [
   ],
   ['glucose=35 ketone=1 ph=6.9 osm=301', 'DKA 合并高渗（混合型）', 'high'],
   ['glucose=25 ketone=1 ph=7.2 osm=321', 'DKA 合并高渗（混合型）', 'high'],
-  ['glucose=48 ketone=0 ph=7.35', ATYPICAL, 'high', /^急症待排：/, '不能排除 HHS'],
-  ['glucose=40 ketone=0 ph=7.05', ATYPICAL, 'high', /不能排除 HHS.*\n注意：酸中毒而酮体阴性/],
-  ['glucose=40 ketone=1', '糖尿病酮症（无酸中毒）', 'high', /不能排除 HHS.*\n注意：未填 pH/],
-  ['glucose=45 osm=318 ketone=0 ph=7.35', ATYPICAL, 'high', /^按高血糖危象处理：/, '2024 共识或 JBDS'],
-  ['glucose=31 osm=355 ketone=0 ph=7.35', ATYPICAL, 'high', '2024 共识或 JBDS'],
+  ['glucose=48 ketone=0 ph=7.35', OSMOLALITY_MISSING, 'high', '不能排除 HHS'],
+  ['glucose=40 ketone=0 ph=7.05', OSMOLALITY_MISSING, 'high', /不能排除 HHS.*\n注意：酸中毒而酮体阴性/],
+  ['glucose=40 ketone=1', OSMOLALITY_MISSING, 'high', /不能排除 HHS.*\n注意：未填 pH/],
+  ['glucose=45 osm=318 ketone=0 ph=7.35', HYPEROSMOLAR, 'high', '2024 共识或 JBDS'],
+  ['glucose=31 osm=355 ketone=0 ph=7.35', HYPEROSMOLAR, 'high', '2024 共识或 JBDS'],
   ['glucose=35 osm=300 ketone=0 ph=7.35', ATYPICAL, 'info', /^判定：/],
   ['glucose=31 osm=319 ketone=0 ph=7.35', ATYPICAL, 'info'],
-  ['glucose=26 ketone=0 ph=7.05 hco3=7', ATYPICAL, 'high', '酸中毒而酮体阴性'],
-  ['glucose=26 ketone=0 ph=7.25 hco3=15', ATYPICAL, 'warn', '酸中毒而酮体阴性'],
-  ['glucose=45 osm=350 ketone=0 ph=7.2', ATYPICAL, 'high', '已达 HHS 水平'],
-  ['glucose=11 ketone=1 ph=7.1', ATYPICAL, 'high', '正常血糖性 DKA'],
-  ['glucose=28 ketone=1', '糖尿病酮症（无酸中毒）', 'warn', '尚不能排除酸中毒'],
+  ['glucose=26 ketone=0 ph=7.05 hco3=7', NO_KETOSIS, 'high', '酸中毒而酮体阴性'],
+  ['glucose=26 ketone=0 ph=7.25 hco3=15', NO_KETOSIS, 'warn', '酸中毒而酮体阴性'],
+  ['glucose=45 osm=350 ketone=0 ph=7.2', HYPEROSMOLAR, 'high', '已达 HHS 水平'],
+  ['glucose=28 ketone=1', '酮症：先查血气排除 DKA', 'warn', '尚不能排除酸中毒'],
   ['ph=7.1', { error: '请填写血糖(mmol/L)' }],
 ]);
 

@@ -83,56 +83,79 @@ const t2dmPath: ClinicalTool = {
   note: `依据《中国2型糖尿病防治指南(2020)》与 ADA 标准；给出合并症驱动的优选药物方向，${FOR_PHYSICIANS}`,
 };
 
-type Crisis = { verdict: string; level: ResultLevel; label?: string; cautions?: readonly Caution[] };
+type Crisis = { verdict: string; level: ResultLevel };
+
+/** In mmol/L. From the first on a ketoacidosis is a DKA; below the second insulin needs glucose beside it. */
+const DKA_ABOVE = 11.1;
+const GLUCOSE_WITH_INSULIN_BELOW = 13.9;
 
 function ketoacidosis(ph: number, hco3: number): Crisis {
   const severity = ph < 7 || hco3 < 10 ? '重度' : ph < 7.25 || hco3 < 15 ? '中度' : '轻度';
   return { verdict: `糖尿病酮症酸中毒（DKA，${severity}）`, level: severity === '轻度' ? 'warn' : 'high' };
 }
 
-function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis {
+/** Several emergencies fall between the classic definitions. The first that holds names the result. */
+function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautions: readonly Caution[] } {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
-  const acidotic = ph < 7.3 || hco3 < 18;
   const osm = num(v.osm);
+  const acidotic = ph < 7.3 || hco3 < 18;
   const ketotic = isYes(v.ketone);
-  const hhsRange = glucose >= 33.3 && osm > 320;
   const osmMissing = glucose >= 33.3 && Number.isNaN(osm);
-  const hhsByConsensus = glucose >= 33.3 && osm > 300;
+  const hyperosmolar = (glucose >= 33.3 && osm > 300) || (glucose >= 30 && osm >= 320);
+  const withGlucose = {
+    when: ketotic && acidotic && glucose < GLUCOSE_WITH_INSULIN_BELOW,
+    text: '血糖 <13.9 mmol/L：胰岛素开始时即同时输 5–10% 葡萄糖',
+  };
 
-  if (glucose > 13.9 && ketotic && acidotic)
-    return osm > 320 || hhsByConsensus || osmMissing
-      ? { verdict: 'DKA 合并高渗（混合型）', level: 'high' }
-      : ketoacidosis(ph, hco3);
-  if (hhsRange && !acidotic && !ketotic) return { verdict: '高血糖高渗状态（HHS）', level: 'high' };
+  if (glucose > DKA_ABOVE && ketotic && acidotic) {
+    const mixed = osm > 320 || hyperosmolar || osmMissing;
+    const crisis = mixed ? { verdict: 'DKA 合并高渗（混合型）', level: 'high' as const } : ketoacidosis(ph, hco3);
+    return { ...crisis, cautions: [withGlucose] };
+  }
+  if (glucose >= 33.3 && osm > 320 && !acidotic && !ketotic)
+    return { verdict: '高血糖高渗状态（HHS）', level: 'high', cautions: [] };
 
-  // Several emergencies fall between the classic definitions, and must not look calm.
-  const ketosisOnly = glucose > 13.9 && ketotic;
-  const verdict = ketosisOnly ? '糖尿病酮症（无酸中毒）' : '未达 DKA/HHS 典型标准，请结合临床复核';
-  const hhsLevel = hhsByConsensus || (glucose >= 30 && osm >= 320);
-  const cautions: Caution[] = [
-    { when: hhsRange, level: 'high', text: '血糖与渗透压已达 HHS 水平：虽伴酮症或酸中毒，仍按高血糖危象处理' },
+  const findings: (Caution & { verdict: string })[] = [
     {
       when: ketotic && acidotic,
       level: 'high',
+      verdict: '酮症酸中毒，血糖不高：按 DKA 处理',
       text: '酮症伴酸中毒而血糖不高：警惕正常血糖性 DKA（SGLT2i、妊娠、进食少或已用胰岛素）',
     },
-    { when: osmMissing, level: 'high', text: '未填有效渗透压，不能排除 HHS：按 2×血钠 + 血糖 计算' },
     {
-      when: hhsLevel && !hhsRange,
+      when: hyperosmolar,
       level: 'high',
-      text: '血糖与渗透压已达 HHS 水平（2024 共识或 JBDS），按高血糖危象处理',
+      verdict: '按高血糖危象处理（血糖与渗透压达 HHS 水平）',
+      text:
+        acidotic || ketotic
+          ? '血糖与渗透压已达 HHS 水平：虽伴酮症或酸中毒，仍按高血糖危象处理'
+          : '血糖与渗透压已达 HHS 水平（2024 共识或 JBDS），按高血糖危象处理',
+    },
+    {
+      when: osmMissing,
+      level: 'high',
+      verdict: '疑似 HHS：先算有效渗透压',
+      text: '未填有效渗透压，不能排除 HHS：按 2×血钠 + 血糖 计算',
     },
     {
       when: acidotic && !ketotic,
       level: ph < 7.25 || hco3 < 15 ? 'high' : 'warn',
+      verdict: '酸中毒而酮体不高：先查病因',
       text: '酸中毒而酮体阴性或弱阳性：查血 β-羟丁酸、乳酸、肾功能与毒物',
     },
-    { when: ketotic && Number.isNaN(ph) && Number.isNaN(hco3), text: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气' },
+    {
+      when: ketotic && Number.isNaN(ph) && Number.isNaN(hco3),
+      verdict: '酮症：先查血气排除 DKA',
+      text: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气',
+    },
   ];
-  // The list of calculations shows the label and the verdict without the cautions.
-  const label = hhsLevel ? '按高血糖危象处理' : cautions.some(({ when }) => when) ? '急症待排' : undefined;
-  return { verdict, level: ketosisOnly ? 'warn' : 'info', label, cautions };
+  const found = findings.find(({ when }) => when);
+  const cautions = [withGlucose, ...findings];
+  if (found) return { verdict: found.verdict, level: 'info', cautions };
+  return glucose > DKA_ABOVE && ketotic
+    ? { verdict: '糖尿病酮症（无酸中毒）', level: 'warn', cautions }
+    : { verdict: '未达 DKA/HHS 典型标准，请结合临床复核', level: 'info', cautions };
 }
 
 const dkaHhs: ClinicalTool = {
@@ -155,14 +178,14 @@ const dkaHhs: ClinicalTool = {
   compute(v) {
     const glucose = num(v.glucose);
     if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
-    const { verdict, level, label = '判定', cautions = [] } = hyperglycaemicCrisis(glucose, v);
+    const { verdict, level, cautions } = hyperglycaemicCrisis(glucose, v);
     const result: CalcSuccess = {
-      primary: { label, value: verdict, unit: '' },
+      primary: { label: '判定', value: verdict, unit: '' },
       level,
       lines: [
         line(
           '诊断要点',
-          'DKA：血糖>13.9 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
+          'DKA：血糖>11.1 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
         ),
         line('补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
         line(

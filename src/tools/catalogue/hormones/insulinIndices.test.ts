@@ -6,7 +6,8 @@ const { cases } = testing(INSULIN_INDICES);
 cases('homa_ir', [
   ['ins=0 glu=5', 0, 'ok'],
   ['ins=9 glu=5', 2, 'info'],
-  ['ins=27 glu=2.25', 2.7, 'warn'],
+  ['ins=13.5 glu=4.5', 2.7, 'warn'],
+  ['ins=15 glu=2', 1.33, 'high', /^HOMA-IR：1.33\n注意：空腹血糖 <3.0 mmol\/L：低血糖.*\nHOMA/],
   ['ins=9', { error: '请填写空腹胰岛素' }],
 ]);
 
@@ -21,6 +22,7 @@ cases('quicki', [
   ['insulin=10 glucose=5.0', 0.338, 'warn', '5 mmol/L (90 mg/dL)'],
   ['insulin=5 glucose=5', 0.377, 'info'],
   ['insulin=1 glucose=5', 0.512, 'ok'],
+  ['insulin=2 glucose=2', 0.538, 'high', '低血糖'],
   ['insulin=0 glucose=5', { error: '请填写有效' }],
   ['insulin=0.01 glucose=5', { error: '请填写有效' }],
 ]);

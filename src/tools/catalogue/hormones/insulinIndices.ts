@@ -1,12 +1,19 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const GLUCOSE_MGDL_PER_MMOL = 18;
 const TRIGLYCERIDE_MGDL_PER_MMOL = 88.5;
+
+/** Whatever the index makes of it. */
+const hypoglycaemia = (glucose: number): Caution => ({
+  when: glucose < 3,
+  level: 'high',
+  text: '空腹血糖 <3.0 mmol/L：低血糖，先处理并查病因，本指数不适用',
+});
 
 const homaIr: ClinicalTool = {
   key: 'homa_ir',
@@ -31,13 +38,14 @@ const homaIr: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: '大致正常' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'HOMA-IR', value: round(index, 2), unit: '' },
       level,
-      lines: [line('参考判读', text)],
+      lines: lineIf(glucose >= 3, '参考判读', text),
       interpret:
         'HOMA-IR = 空腹胰岛素(μU/mL) × 空腹血糖(mmol/L) / 22.5。⚠️ 切点随人群、种族与胰岛素检测方法差异很大（常见 2.0–2.7 之间），应参照本地实验室与人群标准，不作单一诊断依据。',
     };
+    return withCautions(result, hypoglycaemia(glucose));
   },
   note: '供执业医师参考；切点因人群与检测方法而异。',
 };
@@ -97,7 +105,7 @@ const quicki: ClinicalTool = {
       { from: -Infinity, level: 'warn' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'QUICKI', value: round(index, 3), unit: '' },
       level,
       lines: [
@@ -107,6 +115,7 @@ const quicki: ClinicalTool = {
       interpret:
         '数值越高胰岛素越敏感：健康人≈0.45，肥胖/糖耐量异常≈0.38，2 型糖尿病≈0.30。常用切点约 <0.339 提示胰岛素抵抗（各研究略有差异）。需空腹采血，与 HOMA-IR 互补。',
     };
+    return withCautions(result, hypoglycaemia(glucose));
   },
   note: '供执业医师参考；血糖按 mmol/L 输入并自动换算 mg/dL。',
 };

@@ -35,7 +35,7 @@ const tbTreatment = topicCard({
     {
       code: 'new',
       label: '初治（敏感）',
-      headline: '初治方案见所引指南（待更新）',
+      headline: '标准一线四联方案，剂量按指南',
       level: 'info',
       rows: regimenRows(
         `${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`,

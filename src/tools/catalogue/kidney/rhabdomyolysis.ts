@@ -11,9 +11,9 @@ function fluidAdvice(ck: string | undefined, failing: boolean): string {
     : 'CK 轻度升高仍可能继续上升（24–120 h 达峰）：补液并系列监测 CK 与肾功能，按容量与尿量调整';
 }
 
-function headline(hyperkalaemic: boolean, failing: boolean): string {
+function headline(ck: string | undefined, hyperkalaemic: boolean, failing: boolean): string {
   if (failing) return hyperkalaemic ? '处理高钾 + 评估透析；补液按容量状态' : '评估透析；补液按容量状态';
-  return hyperkalaemic ? '大量补液 + 处理高钾' : '大量补液 + 监测';
+  return `${ck === 'high' ? '大量补液' : '补液'} + ${hyperkalaemic ? '处理高钾' : '监测'}`;
 }
 
 const rhabdomyolysis: ClinicalTool = {
@@ -36,9 +36,9 @@ const rhabdomyolysis: ClinicalTool = {
     const failing = isYes(v.aki);
     const fluids = fluidAdvice(v.ck, failing);
     // A handoff quotes only the start of the interpretation.
-    const exception = failing ? `${fluids}。一般原则：` : '';
+    const exception = failing || v.ck !== 'high' ? `${fluids}。一般原则：` : '';
     return {
-      primary: { label: '处置', value: headline(hyperkalaemic, failing), unit: '' },
+      primary: { label: '处置', value: headline(v.ck, hyperkalaemic, failing), unit: '' },
       level: hyperkalaemic || failing ? 'high' : 'warn',
       lines: [
         line('补液（基石）', `${fluids}；补液前不用甘露醇/袢利尿（可恶化肾灌注），利尿仅在充分扩容后用于容量超负荷`),

@@ -45,6 +45,7 @@ cases('vd_vt', [
 
 cases('aa_ratio', [
   ['pao2=55 paco2=40 fio2=10', { error: 'FiO₂ should be' }],
+  ['pao2=150 paco2=40 fio2=21', '1.50', 'warn', 'check FiO₂'],
   ['pao2=80 paco2=40 fio2=21', '0.80', 'ok', 'PAO₂：99.7 mmHg', 'gradient：19.7 mmHg'],
   ['pao2=60 paco2=40 fio2=0.21 pb=0 rq=-1', '0.60', 'warn'],
   ['pao2=80 paco2=40 fio2=50 pb=647 rq=1', '0.31', 'high', 'PAO₂：260.0'],

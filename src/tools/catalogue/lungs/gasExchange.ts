@@ -162,6 +162,7 @@ const aaRatio: ClinicalTool = {
 
     const ratio = pao2 / alveolar;
     const { level, text } = bandOf(ratio, [
+      { above: 1, level: 'warn', text: '>1 — PaO₂ cannot exceed PAO₂: check FiO₂, PB and the blood gas' },
       { from: 0.75, level: 'ok', text: '>=0.75 — nearer normal a/A teaching band (FiO₂-dependent)' },
       { from: 0.5, level: 'warn', text: '0.50–0.74 — reduced a/A band' },
       { from: -Infinity, level: 'high', text: '<0.50 — severely reduced a/A band' },

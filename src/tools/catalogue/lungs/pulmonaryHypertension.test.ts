@@ -24,6 +24,9 @@ test('reveal_lite waits only for the band of the peptide in use', () => {
 });
 
 cases('ph_crisis', [
-  ['problem=intubation', '见处理要点', 'high', /围插管：.*\n用药：.*\n总原则：/],
+  ['problem=hypotension', '首选去甲肾上腺素', 'high'],
+  ['problem=hypoxia', '避免低氧、高碳酸血症与酸中毒', 'high'],
+  ['problem=arrhythmia', '积极恢复窦律', 'high'],
+  ['problem=intubation', '插管前先用去甲肾上腺素维持 SVR', 'high', /围插管：.*\n用药：.*\n总原则：/],
   ['problem=', { error: '请选择主要问题' }],
 ]);

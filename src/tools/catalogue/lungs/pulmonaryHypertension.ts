@@ -53,12 +53,16 @@ const revealLite: ClinicalTool = {
   note: `REVEAL Lite 2 (Benza), the published noninvasive risk score of pulmonary arterial hypertension. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-function crisisCare(rows: readonly (readonly [label: string, text: string])[]) {
+type Row = readonly [label: string, text: string];
+
+/** The first row begins with what to do first, which is also the headline. */
+function crisisCare(first: Row, ...others: readonly Row[]) {
   return {
-    headline: '见处理要点',
+    headline: first[1].replace(/[（，；].*/, ''),
     level: 'high',
     rows: [
-      ...rows,
+      first,
+      ...others,
       [
         '总原则',
         '维持恰当的右室前负荷（不过多、不过少）；降低 PVR 以减轻右室后负荷；支持右室收缩；维持体循环灌注压（SVR>PVR）以防右室缺血；切勿中断原有的 PAH 靶向药物，已中断者尽快恢复',
@@ -86,7 +90,7 @@ const phCrisis = topicCard({
     {
       code: 'hypotension',
       label: '低血压/右心衰低心排',
-      ...crisisCare([
+      ...crisisCare(
         [
           '升压（维持 SVR>PVR）',
           '首选去甲肾上腺素（升高 PVR 的作用小于去氧肾上腺素）；可辅以小剂量血管加压素（可降低 PVR，勿用大剂量）；避免去氧肾上腺素（升高 PVR）；多巴胺慎用（死亡率较高）',
@@ -100,37 +104,37 @@ const phCrisis = topicCard({
           '吸入 NO，或吸入依前列醇/伊洛前列素（有选择性，不致体循环低血压）；未经治疗的重度 PAH 首选静脉依前列醇，由肺动脉高压团队在监护下使用',
         ],
         ['容量', '仔细评估前负荷，容量过负荷会加重右室衰竭；勿盲目大量补液；必要时利尿以减轻右室容量负荷'],
-      ]),
+      ),
     },
     {
       code: 'hypoxia',
       label: '低氧/高碳酸（PVR 升高诱因）',
-      ...crisisCare([
+      ...crisisCare(
         ['纠正诱因', '避免低氧、高碳酸血症与酸中毒（均升高 PVR）；高流量给氧维持 SpO₂>90%；纠正酸中毒'],
         ['通气', '保护性小潮气量；避免过高的 PEEP（增加右室后负荷）；改善氧合可缓解低氧性肺血管收缩'],
-      ]),
+      ),
     },
     {
       code: 'arrhythmia',
       label: '快速性心律失常',
-      ...crisisCare([
+      ...crisisCare(
         [
           '节律',
-          '此类患者依赖房室同步，对快速性心律失常耐受差（充盈缩短、心排下降）；应积极恢复窦律，血流动力学不稳者立即（同步）电复律',
+          '积极恢复窦律，血流动力学不稳者立即（同步）电复律；此类患者依赖房室同步，对快速性心律失常耐受差（充盈缩短、心排下降）',
         ],
         ['维持', '纠正电解质；避免负性肌力作用强的控制心率药物；维持灌注'],
-      ]),
+      ),
     },
     {
       code: 'intubation',
       label: '需插管/围插管期',
-      ...crisisCare([
+      ...crisisCare(
         [
           '围插管',
-          '插管可使右室前负荷骤降、后负荷骤升，引起突发且难以逆转的低血压；插管前先用去甲肾上腺素维持 SVR，备好升压药与正性肌力药',
+          '插管前先用去甲肾上腺素维持 SVR，备好升压药与正性肌力药；插管可使右室前负荷骤降、后负荷骤升，引起突发且难以逆转的低血压',
         ],
         ['用药', '勿推注去氧肾上腺素；备好吸入 NO 或依前列醇；尽量保留自主呼吸、最少镇静；慎用高 PEEP'],
-      ]),
+      ),
     },
   ],
   interpret: `三项原则：优化右室前负荷；降低 PVR（吸入 NO/依前列醇）；支持收缩并保持 SVR>PVR（去甲肾上腺素 + 多巴酚丁胺或米力农）。避免低氧、高碳酸血症与酸中毒；插管极其危险；难治者以 VA-ECMO 桥接。${NOTICE_REFERENCE_ONLY}`,

@@ -12,6 +12,8 @@ cases('phases_aneurysm', [
 
 cases('elapss_aneurysm', [
   ['location=0', 0, 'ok', '部位 L：ICA/ACA/Acom 0', '有 SAH 史 0'],
+  ['size=4', 4, 'ok', '较低生长风险'],
+  ['location=5', 5, 'warn', '5 年生长风险 >10%'],
   ['size=10', 10, 'warn'],
   ['size=13 population=7', 20, 'high'],
   ['*=1 age=6 location=5 population=7 size=22 shape=4', 45, 'high', '45分 · '],

@@ -129,6 +129,7 @@ const elapssAneurysm = pointScore({
   bands: [
     { from: 20, level: 'high', text: '较高生长风险' },
     { from: 10, level: 'warn', text: '中等生长风险' },
+    { from: 5, level: 'warn', text: '5 年生长风险 >10%' },
     { from: 0, level: 'ok', text: '较低生长风险' },
   ],
   lines: (_score, _band, v) => [

@@ -8,12 +8,11 @@ cases('nrp', [
   ['stage=initial hr=100 breathing=ok', '常规护理/观察', 'ok', '呼吸规则'],
   ['stage=initial hr=99 breathing=ok', '立即正压通气', 'high'],
   ['stage=initial hr=120', '立即正压通气', 'high', '呼吸暂停/喘息'],
-  ['stage=ppv30 hr=100', 'HR≥100', 'info'],
-  ['stage=ppv30 hr=60 breathing=ok', 'HR 60–99', 'warn', /60 次\/分\n/],
-  ['stage=ppv30 hr=59.9', 'HR<60', 'high'],
-  ['stage=cc60 hr=60', 'HR≥60', 'warn'],
-  ['stage=cc60 hr=0', 'HR 仍<60', 'high', '给予肾上腺素'],
-  ['stage=ppv30 hr=120', 'HR≥100', 'info', '仍呼吸暂停/喘息则继续 PPV'],
+  ['stage=ppv30 hr=100', '有效自主呼吸者逐步减停 PPV', 'info', '仍呼吸暂停/喘息则继续 PPV'],
+  ['stage=ppv30 hr=60 breathing=ok', '继续并优化 PPV', 'warn', /60 次\/分\n/],
+  ['stage=ppv30 hr=59.9', '胸外按压 3:1 + 100% 氧', 'high'],
+  ['stage=cc60 hr=60', '停止按压，继续 PPV', 'warn'],
+  ['stage=cc60 hr=0', '给予肾上腺素，继续按压与 PPV', 'high'],
   ['breathing=ok', { error: '请填写当前心率' }],
 ]);
 

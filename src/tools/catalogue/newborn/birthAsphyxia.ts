@@ -24,21 +24,20 @@ const AFTER_VENTILATION: readonly (Action & BandStart)[] = [
   {
     from: 100,
     level: 'info',
-    headline: 'HR≥100',
-    detail: '：有有效自主呼吸才逐步减停 PPV，转复苏后监护，监测 SpO₂；仍呼吸暂停/喘息则继续 PPV，考虑喉罩或气管插管',
+    headline: '有效自主呼吸者逐步减停 PPV',
+    detail: '（HR≥100）：转复苏后监护，监测 SpO₂；仍呼吸暂停/喘息则继续 PPV，考虑喉罩或气管插管',
   },
   {
     from: 60,
     level: 'warn',
-    headline: 'HR 60–99',
-    detail: '：继续并优化 PPV（确保有效通气，MR SOPA 矫正）；考虑喉罩或气管插管',
+    headline: '继续并优化 PPV',
+    detail: '（HR 60–99）：确保有效通气，按 MR SOPA 矫正；考虑喉罩或气管插管',
   },
   {
     from: -Infinity,
     level: 'high',
-    headline: 'HR<60',
-    detail:
-      '：开始胸外按压 3:1（每分钟 90 次按压 + 30 次通气 = 120 个动作），氧浓度升至 100%，建立高级气道（气管插管或喉罩）',
+    headline: '胸外按压 3:1 + 100% 氧',
+    detail: '（HR<60）：每分钟 90 次按压 + 30 次通气 = 120 个动作，建立高级气道（气管插管或喉罩）',
   },
 ];
 
@@ -46,15 +45,15 @@ const AFTER_COMPRESSIONS: readonly (Action & BandStart)[] = [
   {
     from: 60,
     level: 'warn',
-    headline: 'HR≥60',
-    detail: '：停止按压，继续 PPV 40–60 次/分，直至心率 >100 且建立自主呼吸',
+    headline: '停止按压，继续 PPV',
+    detail: '（HR≥60）：40–60 次/分，直至心率 >100 且建立自主呼吸',
   },
   {
     from: -Infinity,
     level: 'high',
-    headline: 'HR 仍<60',
+    headline: '给予肾上腺素，继续按压与 PPV',
     detail:
-      '：给予肾上腺素（首选脐静脉或骨髓腔；亦可经 ETT），每 3–5 分钟重复；查找并处理低血容量（生理盐水或输血）、气胸等可逆病因',
+      '（HR 仍<60）：首选脐静脉或骨髓腔，亦可经 ETT，每 3–5 分钟重复；查找并处理低血容量（生理盐水或输血）、气胸等可逆病因',
   },
 ];
 

@@ -8,7 +8,7 @@ import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 function thresholdCurve(weeks: number, atRisk: boolean): string {
-  if (atRisk) return NOTICE_THRESHOLDS_HIDDEN;
+  if (atRisk) return '图 3（有额外危险因素）';
   return weeks < 38 ? '图 2（35–37⁶ 周，无额外危险因素）/ 对应胎龄无危险因素曲线' : '无危险因素曲线（按胎龄 ≥38 周）';
 }
 

@@ -6,6 +6,7 @@ const { cases } = testing(LIVER_AND_SPLEEN_CT);
 cases('liver_spleen_ct', [
   ['liver=38 spleen=50', '-12', 'warn', '38 HU — 肝 <40', '-12 HU（<−10', '0.76（<1.0'],
   ['liver=50 spleen=60', '-10', 'info', '0.83（<1.0'],
+  ['liver=49.8 spleen=50', '+0', 'info', 'L−S：+0 HU'],
   ['liver=45 spleen=56', '-11', 'warn'],
   ['liver=40 sl=11 sw=9 st=4', '40', 'info', '260 mL'],
   ['sl=14 sw=9 st=4', '322', 'info', '504 cm³', '提示脾大'],

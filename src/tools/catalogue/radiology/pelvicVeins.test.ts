@@ -12,7 +12,7 @@ cases('szary_pevd', [
     '左卵巢静脉 LOV 9 mm → III；左宫旁静脉：未测；左髂内分支：未测；右卵巢静脉 ROV 4 mm → I/II（直径无法区分 I 与 I/II）',
     'incLOV ++；incROV 未填',
     '完整性：纯 CTV',
-    '盆腔CTV：左卵巢静脉 LOV 9 mm、右卵巢静脉 ROV 4 mm，按 Szary 文献分级（直径取最重）为 III 级；反流 LOV/ROV：++ / —。缺反流时注明不完整。供参考，结合临床。',
+    '盆腔CTV：左卵巢静脉 LOV 9 mm、右卵巢静脉 ROV 4 mm，按 Szary 文献分级（直径取最重）为 III 级；反流 LOV/ROV：++ / —。反流未完整评估，分级不完整。供参考，结合临床。',
   ],
   ['modality=us lov=7.2 lpuv=6', '待人工确认', 'warn', '空隙提示：LOV 介于', '完整性：缺反流'],
   ['modality=us lov=7.2 lpuv=6.5', 'II/III', 'info'],

@@ -207,7 +207,7 @@ const szary: ClinicalTool = {
     const report = [
       `盆腔${modality.short}：${measured.map(diameter).join('、')}，按 Szary 文献分级（直径取最重）为 ${grade ?? PENDING}`,
       ` 级；反流 LOV/ROV：${left ?? '—'} / ${right ?? '—'}。`,
-      incomplete ? '缺反流时注明不完整。' : '',
+      incomplete ? '反流未完整评估，分级不完整。' : '',
       '供参考，结合临床。',
     ].join('');
 

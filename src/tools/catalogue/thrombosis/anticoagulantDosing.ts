@@ -89,7 +89,7 @@ const heparinUfh: ClinicalTool = {
     if (!(weight > 0 && v.indication)) return { error: '请填写体重并选择适应证' };
     if (v.indication === 'acs') {
       return {
-        primary: { label: 'ACS', value: ACS_REFERRAL, unit: '' },
+        primary: { label: 'ACS', value: '抗凝随再灌注策略而定', unit: '' },
         level: 'warn',
         lines: [],
         interpret: `${ACS_REFERRAL}${UNDER_REVIEW}`,

@@ -88,6 +88,11 @@ const MRI_MANAGEMENT: Record<Category, TextPair> = {
   5: ['转妇科肿瘤专科处理（分期影像按其方案）。', 'Refer to gynecologic oncology (staging imaging per its protocol).'],
 };
 
+const TWO_LESIONS: TextPair = [
+  '双侧附件区均见病变，评分最高者',
+  'Lesions in both adnexa, the one of the highest score',
+];
+
 const SIDES: Record<string, TextPair> = {
   r: ['右侧附件区', 'Right adnexa'],
   l: ['左侧附件区', 'Left adnexa'],
@@ -156,7 +161,9 @@ export function oradsCompute(v: ToolValues, t: TextPicker): CalcResult {
   const { s, why, extra = [] } = scored;
   const risk = t(system.risks[s]);
   const { advice, lines } = system.management(scored, t, v);
-  const side = t(lookUp(SIDES, v.side) ?? ['附件区', 'Adnexa']);
+  const type = system === ULTRASOUND ? v.ut : v.mt;
+  const twoLesions = v.side === 'b' && type !== 'normal' && type !== 'incomplete';
+  const side = t(twoLesions ? TWO_LESIONS : (lookUp(SIDES, v.side) ?? ['附件区', 'Adnexa']));
   const findings = describe(v, t, system === ULTRASOUND);
   const riskInSentence = risk.replace(/(?:（| \()(.*)[）)]$/, t('，$1', ', $1'));
   const report = t(
