@@ -211,7 +211,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
         line('① 随访策略', followUp),
-        ...lineIf(gradedAsGrown, '注意', GRADED_AS_GROWN),
+        ...cautionIf(gradedAsGrown, GRADED_AS_GROWN),
         line('② 诊治手段', workUpText(assessment, nodule, screening)),
         line('③ 手术窗口', windowText(assessment)),
         line(
