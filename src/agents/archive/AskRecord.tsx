@@ -95,7 +95,7 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
           kind="ghost"
           icon="copy-outline"
           label="复制回答"
-          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished)))}
+          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished), sources))}
         />
         {agent ? (
           <Button

@@ -98,7 +98,7 @@ function RecordList({ records }: { records: Records }) {
 }
 
 function RecordCard({ record }: { record: ArchiveRecord }) {
-  const { id, agentName, at, q, a, unfinished, alerts, doseNotes } = record;
+  const { id, agentName, at, q, a, sources, unfinished, alerts, doseNotes } = record;
   const warning = alerts?.length ? '危急值' : doseNotes?.some(({ level }) => level === 'danger') ? '用药提示' : '';
   return (
     <Card gap={4} onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}>
@@ -116,7 +116,7 @@ function RecordCard({ record }: { record: ArchiveRecord }) {
         {q}
       </Txt>
       <Txt kind="detail" lines={3}>
-        {answerPlain(a.slice(0, 600))}
+        {answerPlain(a.slice(0, 600), sources)}
       </Txt>
     </Card>
   );

@@ -64,7 +64,11 @@ it('fills no field of another unit, and no select by a number', () => {
 it('quotes the specialty’s tree and an earlier answer', () => {
   const q = '房颤抗凝怎么选择';
   const at = new Date(2026, 2, 5).getTime();
-  const past = { id: 'cardio:1', agentId: 'cardio', agentName: '心内', turnId: 1, at, q, sources: [] };
+  const sources = [
+    { id: 1, title: '指南' },
+    { id: 2, title: '共识' },
+  ];
+  const past = { id: 'cardio:1', agentId: 'cardio', agentName: '心内', turnId: 1, at, q, sources };
   const { a } = answer(q, {}, [{ ...past, a: `甲 [1,2]\n\n${'乙'.repeat(700)}` }]);
   expect(a).toMatch(/### .*房颤.*\n- \*\*.+\*\*：.+ → .+\n[\s\S]*\n\n来源：/);
   expect(a).toContain(`### 你以前问过（3月5日 · 心内）\n> ${q}\n\n**这是另一个病例的回答**`);

@@ -1,5 +1,6 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { bigrams, overlap, similarRecords } from '#/agents/archive/search';
+import { withoutCitations } from '#/agents/client/answerText';
 import type { PatientBlock, SafetyContext, ToolCalc, ToolRun } from '#/agents/client/records';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
@@ -53,12 +54,10 @@ const treeParagraphs = ({ title, layers, source }: SpecTree) => [
 /** Right before a number the quote's mark would read as a sign: "> 65岁男性". */
 const quoted = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}”` : `> ${text}`);
 
-function pastParagraphs({ at, agentName, q, a, unfinished, name }: ArchiveRecord): string[] {
+function pastParagraphs({ at, agentName, q, a, sources, unfinished, name }: ArchiveRecord): string[] {
   const date = new Date(at);
   // Its citations point to sources that aren't shown here.
-  const plain = withoutName(a, name)
-    .replace(/\s*\[\d+(?:[,，\-–]\d+)*\]/g, '')
-    .replace(/\n{2,}/g, '\n');
+  const plain = withoutCitations(withoutName(a, name), sources.length).replace(/\n{2,}/g, '\n');
   return [
     `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quoted(withoutName(q, name))}`,
     OTHER_CASE,

@@ -63,3 +63,16 @@ export function citedNumbers(text: string, count: number): number[] {
   }
   return [...cited].filter(number => number >= 1 && number <= count).sort((a, b) => a - b);
 }
+
+const MARK = new RegExp(`\\s*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
+
+/** "目标 INR [2, 3]" names a range, however many sources there are; so may "LDL-C [1, 2]". */
+const isRange = (before: string, mark: string) =>
+  /^\s+\[\d+\D+\d+\]$/.test(mark) && /[A-Za-z⁺]$|目标$|范围$/.test(before);
+
+/** Takes out the marks that cite an answer's sources, `count` in number. Other figures in square brackets stay. */
+export const withoutCitations = (text: string, count: number): string =>
+  text.replace(MARK, (mark: string, inside: string, at: number) => {
+    const cites = inside.split(/\D+/).every(number => Number(number) >= 1 && Number(number) <= count);
+    return cites && !isRange(text.slice(0, at), mark) ? '' : mark;
+  });

@@ -17,6 +17,7 @@ test.each([
   ['**见[1]**`[2]`', ['bold:见[1]', 'code:[2]']],
   ['**没有完 [2](', ['plain:**没有完 ', 'citation:[2]>2', 'plain:(']],
   ['HLA-B*27 与 ****', ['plain:HLA-B*27 与 ****']],
+  ['1 g <br> 慢推', ['plain:1 g\n慢推']],
   ['', []],
 ])('%s', (text, runs) => {
   expect(shown(text)).toEqual(runs);

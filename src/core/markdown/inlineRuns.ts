@@ -13,6 +13,9 @@ const LINK = `\\[([^[\\]]+)\\]\\((${LINK_ADDRESS})\\)`;
 const MARKUP = new RegExp(`\\*\\*([^*]+)\\*\\*|${LINK}|\`([^\`]+)\``);
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`);
 
+/** Cells of a table hold it, having no other way to a second line. */
+const LINE_BREAK = /[ \t]*<br\s*\/?>[ \t]*/gi;
+
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');
 const WITH_CITATIONS = new RegExp(`${MARKUP.source}|${CITATION.source}`, 'g');
 
@@ -25,7 +28,8 @@ function marked([token, bold, link, target, code, cited]: RegExpExecArray): Inli
 }
 
 /** Splits a text at its marked parts, which are not searched again. */
-export function inlineRuns(text: string, citations: boolean): InlineRun[] {
+export function inlineRuns(source: string, citations: boolean): InlineRun[] {
+  const text = source.replace(LINE_BREAK, '\n');
   const runs: InlineRun[] = [];
   let end = 0;
   for (const match of text.matchAll(citations ? WITH_CITATIONS : WITHOUT_CITATIONS)) {

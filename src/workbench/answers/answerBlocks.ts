@@ -1,6 +1,6 @@
 import { citedNumbers } from '#/agents/client/answerText';
+import { inlineRuns } from '#/core/markdown/inlineRuns';
 import { quoteOf } from '#/core/markdown/lineForms';
-import { LINK_ADDRESS } from '#/core/markdown/link';
 import { framed } from '#/workbench/wording';
 
 export type Source = { title: string; sourceName?: string };
@@ -12,17 +12,13 @@ const MOST_BLOCKS = 1500;
 const TABLE_MARK = '［表］';
 const CELL_BAR = ' ｜ ';
 
-const INLINE_MARKS: readonly (readonly [RegExp, string])[] = [
-  [/\*\*([^*]+)\*\*/g, '$1'],
-  [/__([^_]+)__/g, '$1'],
-  // Asterisks with blanks inside, or between figures, multiply: without them "2*3*4" would read 234.
-  [/(^|[^*])\*(?!\s|(?<=\d\*)\d)([^*\n]*[^*\s])\*/g, '$1$2'],
-  [/(?<!`)`+([^`]+)`+/g, '$1'],
-  [new RegExp(`\\[([^\\]\\n]{1,60})\\]\\((?![^()]*\\s)${LINK_ADDRESS}\\)`, 'g'), '$1'],
-  [/<br\s*\/?>/gi, ' '],
-];
-
-const clean = (text: string) => INLINE_MARKS.reduce((plain, [mark, put]) => plain.replace(mark, put), text).trim();
+/** What the screen shows of a text, in one line. */
+const clean = (text: string) =>
+  inlineRuns(text, false)
+    .map(run => run.text)
+    .join('')
+    .replaceAll('\n', ' ')
+    .trim();
 
 const ROW = /^\|.*\|$/;
 const SEPARATOR = /^\|?\s*:?-{3,}:?\s*(?:\|\s*:?-{3,}:?\s*)*\|?$/;

@@ -21,7 +21,7 @@ const ANSWER = [
 const SOURCES = [{ title: '共识', sourceName: '学会' }, { title: '综述' }];
 
 test('an answer becomes plain lines', () => {
-  expect(answerPlain(ANSWER).split('\n')).toEqual([
+  expect(answerPlain(ANSWER, SOURCES).split('\n')).toEqual([
     '【结论】',
     '• 先补钙，见指南[100]',
     'a_b',
@@ -33,8 +33,13 @@ test('an answer becomes plain lines', () => {
   ]);
 });
 
-test('asterisks that multiply stay in a dose', () => {
-  expect(answerPlain('15 mg * 60 kg * 2，或 2*3*4；*慎用*')).toBe('15 mg * 60 kg * 2，或 2*3*4；慎用');
+test.each([
+  ['大小约1.2cm*0.8cm，较大者0.8*0.4cm；15 mg * 60 kg * 2', '大小约1.2cm*0.8cm，较大者0.8*0.4cm；15 mg * 60 kg * 2'],
+  ['目标 INR [2, 3]，血钾 [4, 5]，**先补钙**[1]。', '目标 INR [2, 3]，血钾 [4, 5]，先补钙。'],
+  ['目标 INR [1, 2] [2]，见`a_b__c`[1, 2]', '目标 INR [1, 2]，见a_b__c'],
+  ['| 药 | 量 |\n|---|---|\n| 钙 | 1 g<br/>慢推 |', '［表］药 ｜ 量\n· 钙：量 1 g 慢推'],
+])('is copied as it is shown, without its citations: %s', (md, copied) => {
+  expect(answerPlain(md, SOURCES)).toBe(copied);
 });
 
 test('cited sources follow, unless the answer lists them', () => {

@@ -1,18 +1,17 @@
-import { CITED_NUMBERS } from '#/core/markdown/citation';
+import { withoutCitations } from '#/agents/client/answerText';
 import { joined } from '#/core/text/joined';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import { framed } from '#/workbench/wording';
 import { answerToBlocks, citedSources, type Source } from './answerBlocks';
 
-const CITATION = new RegExp(`\\s*\\[${CITED_NUMBERS}\\]`, 'g');
-
-/** An answer for the clipboard: no Markdown, no citation marks. */
-export const answerPlain = (md: string | null | undefined): string =>
-  answerToBlocks(md)
-    .map(block => block.text)
-    .join('\n')
-    .replace(CITATION, '')
-    .trim();
+/** An answer for the clipboard: no Markdown, and no marks that cite its sources. */
+export const answerPlain = (md: string | null | undefined, sources: readonly Source[]): string =>
+  withoutCitations(
+    answerToBlocks(md)
+      .map(block => block.text)
+      .join('\n'),
+    sources.length,
+  ).trim();
 
 export type EmrInput = {
   agentName: string;
@@ -29,7 +28,17 @@ export type EmrInput = {
 };
 
 /** A consultation as it is pasted into the progress note. */
-export function emrText({ agentName, at, q, a, patientLine = '', alerts, scores, doses, sources }: EmrInput): string {
+export function emrText({
+  agentName,
+  at,
+  q,
+  a,
+  patientLine = '',
+  alerts,
+  scores,
+  doses,
+  sources = [],
+}: EmrInput): string {
   const line = (lead: string, items: readonly string[] = []) => framed(lead, items.join('；'));
   const date = new Date(at);
   return joined('\n', [
@@ -39,11 +48,11 @@ export function emrText({ agentName, at, q, a, patientLine = '', alerts, scores,
     line('评分：', scores),
     `问题：${q}`,
     '意见：',
-    answerPlain(a),
+    answerPlain(a, sources),
     line('用药核对：', doses),
     line(
       '依据：',
-      citedSources(a, sources ?? []).map(source => source.name),
+      citedSources(a, sources).map(source => source.name),
     ),
   ]);
 }

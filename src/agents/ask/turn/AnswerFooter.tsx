@@ -59,7 +59,7 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
     if (!doctor) return router.push('/login');
     const shared = forOthers(turn);
     // A post is plain text, and has no list of sources for citations to point at.
-    const plain = answerPlain(shared.a);
+    const plain = answerPlain(shared.a, sources);
     const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
     const body = scrub(`【问${agentName}智能体】${shared.q}\n\n${start}\n\n大家临床上怎么看？`);
     router.push({ pathname: '/compose', params: wellFormedParams({ cat: 'share', body }) });
@@ -82,7 +82,7 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
         <TextLink
           icon="copy-outline"
           label="复制回答"
-          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished)))}
+          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished), sources))}
         />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
         <AnswerLongImage build={() => answerPoster({ agentName, webPath, ...forOthers(turn), at, sources: shown })} />
