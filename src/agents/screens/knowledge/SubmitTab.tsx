@@ -20,6 +20,7 @@ import {
 } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
 import { dotted } from '#/core/text/joined';
+import { scrubInSight } from '#/core/text/scrubInSight';
 import { useTheme } from '#/core/theme/theme';
 import { clipboard } from '#/platform/clipboard';
 import { useMine } from '#/square/hub/useMine';
@@ -30,11 +31,15 @@ const MAX_OWN = 20;
 export function SubmitTab({ agent }: { agent: AgentDef }) {
   const [link, setLink] = useState('');
   const [note, setNote] = useState('');
+  const [notice, setNotice] = useState('');
   const [progress, setProgress] = useState('');
   const [reply, setReply] = useState<SubmitReply>();
   const { run, busy, error } = useAction(
     async () => {
       setReply(undefined);
+      const hidden = scrubInSight('提交入库', scrub => scrub(note));
+      setNotice(hidden?.notice ?? '');
+      if (hidden) return setNote(hidden.masked);
       setProgress('正在抓取正文并生成摘要…');
       const outcome = await submitLink(agent, link.trim(), note.trim(), setProgress);
       setReply(outcome);
@@ -72,6 +77,7 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
         />
       </Column>
       <Field label="推荐理由（选填）" placeholder={agent.copy.notePlaceholder} value={note} onChangeText={setNote} />
+      {notice ? <Notice tone="warn">{notice}</Notice> : null}
       {error ? <Notice tone="danger">{error}</Notice> : null}
       <Button icon="cloud-upload-outline" label="提交入库" loading={busy} onPress={() => run()} />
       {busy ? <Txt kind="caption" center>{`${progress}（抓取和摘要通常要半分钟到两分钟，请停留在本页）`}</Txt> : null}
