@@ -1,4 +1,4 @@
-import { redactPhi } from '#/core/text/scrubber';
+import { scrubPhi } from '#/core/text/scrubber';
 import type { QcIssue, QcResult } from '#/qc/qcResult';
 import { splitReport } from '#/qc/rules/cleanup/cleanReportText';
 import { expertIssues } from '#/qc/rules/expert/expertIssues';
@@ -90,7 +90,7 @@ function withQueries(text: string, issues: readonly QcIssue[]): string {
 }
 
 export async function* review(submitted: string): AsyncGenerator<QcResult> {
-  const { text, count } = redactPhi(submitted);
+  const { text, count } = scrubPhi(submitted);
   const parts = splitReport(text);
   const verdict = ruleQc(parts);
   const issues = gravestFirst(ruleIssues(verdict));

@@ -16,9 +16,11 @@ function started(text = SAMPLE_REPORT) {
 }
 
 it('sends and shows the text without its patient', () => {
-  const { check, stream } = started(`姓名：王芳 电话：13812345678\n${SAMPLE_REPORT}`);
-  expect(stream.body + check.get().text).not.toMatch(/王芳|138/);
-  expect(check.get()).toMatchObject({ busy: true, masked: 2, verdict: { mode: 'rule' } });
+  const { check, stream } = started(
+    `姓名：王芳 电话：13812345678\n临床资料：患者王建国，男，67岁；12床李秀兰，咳嗽\n${SAMPLE_REPORT}`,
+  );
+  expect(stream.body + check.get().text).not.toMatch(/王|138|秀兰/);
+  expect(check.get()).toMatchObject({ busy: true, masked: 5, verdict: { mode: 'rule' } });
 });
 
 it.each([

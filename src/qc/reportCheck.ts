@@ -2,7 +2,7 @@ import type { RunningStream } from '#/agents/client/ndjsonPost';
 import { qcStream } from '#/agents/client/reportQc';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
-import { redactPhi } from '#/core/text/scrubber';
+import { scrubPhi } from '#/core/text/scrubber';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
 import { beyondReport, splitReport } from '#/qc/rules/cleanup/cleanReportText';
@@ -89,7 +89,7 @@ export function reportCheck() {
   async function run() {
     const written = get().text.trim();
     if (!isCheckable(written)) return change({ error: '请先粘贴完整的报告文字（至少包含所见或结论）' });
-    const { text: sent, count: masked } = redactPhi(written);
+    const { text: sent, count: masked } = scrubPhi(written);
     stop();
     set({
       ...EMPTY,

@@ -19,7 +19,7 @@ import {
 } from '#/bedside/safety/safetyContext';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
-import { scrubPhi } from '#/core/text/scrubber';
+import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
 import { ageForLimits } from '#/workbench/patients/age';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
@@ -71,6 +71,8 @@ const MIN_QUESTION = 80;
 const WORKFLOW_START = '【工作流·';
 const NO_BLOCK: PatientBlock = { params: {}, flags: [] };
 const NOTHING: Along = { desk: null, atDesk: {}, card: NO_BLOCK, wardPatient: null };
+
+const masksIn = (text: string) => text.split(PHI_MASK).length - 1;
 
 const union = (...lists: (readonly string[] | undefined)[]) => [...new Set(lists.flatMap(list => list ?? []))];
 
@@ -168,7 +170,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     patient: Object.keys(params).length + flags.length > 0 ? { params, flags } : undefined,
     alerts: hits.length > 0 ? hits.map(hit => hit.text) : undefined,
     safety,
-    phi: (name ? q.split(name).length - 1 : 0) + scrubPhi(question).count || undefined,
+    phi: masksIn(question) - masksIn(q) + scrubPhi(question).count || undefined,
     pid: wardPatient?.id,
     name,
     apart: situation.apart,

@@ -201,6 +201,19 @@ it('keeps the patient’s name out of the history, a half to be continued, a lon
   expect(JSON.stringify(network.requests)).not.toContain('王建国');
 });
 
+it('names no patient of the ward in what it sends, and keeps the word that a short name is', async () => {
+  const safety = { ...patient.safety, allergyOther: '张力自述花生，王建国自述虾' };
+  const ticked = { ...patient, alias: '12床张力', safety };
+  const patients = [ticked, { ...newPatient('p2'), alias: '3床王建国' }, { ...newPatient('p3'), alias: '5床高热' }];
+  await workbench.document.change(doc => ({ ...doc, patients }));
+  chat.send('张力和王建国都是张力性气胸，高热', { ...PLAIN, wardPatient: ticked });
+  expect(sent().q).toMatch(/〔已隐去〕和〔已隐去〕都是张力性气胸，高热$/);
+  expect(sent().safety.allergies).toEqual(['〔已隐去〕自述花生', '〔已隐去〕自述虾']);
+  expect(last().phi).toBe(2);
+  stream().complete();
+  await settled();
+});
+
 it.each<[string, () => void]>([
   ['cut off', () => stream().fail()],
   [

@@ -100,8 +100,15 @@ export function createConversation(agent: AgentDef) {
     const resuming = a !== '';
     const history = historyBefore(start, get().turns);
     const receiveScores = patientDesk(agent).actions.expectScores();
-    const continueFrom = withoutName(a, name) || undefined;
-    const request = { q: qSend, profile, history, patient, safety, continueFrom };
+    const nameless = (text: string) => withoutName(text, name);
+    const request = {
+      q: qSend,
+      profile,
+      history,
+      patient,
+      safety: safety && { ...safety, allergies: safety.allergies.map(nameless) },
+      continueFrom: nameless(a) || undefined,
+    };
 
     const { promise, abort } = askStream(agent, request, event => {
       if (run !== own) return;

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { nameInAlias } from './knownName';
+import { nameInAlias, withoutName } from './knownName';
+import { PHI_MASK } from './scrubber';
 
 it.each([
   ['12床王建国', '王建国'],
@@ -32,4 +33,13 @@ it.each([
   '车祸外伤',
   '陈旧心梗',
   '高处坠落伤',
+  '3床高空坠落',
+  'ICU5 鲍曼',
+  '张力性气胸',
+  '高同型半胱氨酸血症',
+  '韦格纳肉芽肿',
 ])('takes no word of "%s" for one', alias => expect(nameInAlias(alias)).toBeUndefined());
+
+it('leaves the word that a short name may be', () => {
+  expect(withoutName('张力性别男，张力性气胸', '张力')).toBe(`${PHI_MASK}性别男，张力性气胸`);
+});

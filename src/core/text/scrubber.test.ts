@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { PHI_MASK, redactPhi, scrubPhi } from './scrubber';
+import { PHI_MASK, scrubPhi } from './scrubber';
 
 test.each([
   ['患者：张三，男', '患者：〔已隐去〕，男', 1],
@@ -29,14 +29,6 @@ test.each([
   expect(scrubPhi(input)).toEqual({ text, count });
 });
 
-test('a pasted report loses labelled values and numbers alone', () => {
-  expect(redactPhi('患者王小明，电话13800000001，12床')).toEqual({
-    text: '患者王小明，电话〔已隐去〕，12床',
-    count: 1,
-  });
-  expect(redactPhi(undefined)).toEqual({ text: '', count: 0 });
-});
-
 test.each([
   'eGFR<30 的患者：禁用二甲双胍',
   '患者：胸痛 3 小时',
@@ -62,16 +54,12 @@ test.each([
   '患者任何原因的出血，患者文化因素',
   '姓名 性别 年龄 住址 联系方式',
   '姓名：*** 性别：男',
+  '患者车祸，昏迷 2 小时；患者高坠伤，男，40岁；患者雷击，心脏骤停',
+  '患者黄痰，金葡菌；患者杜冷丁 50 mg；患者丁苯酞，静滴；患者鲍曼，耐药',
+  '烧伤患者高达18%，患者舒适，患者商讨后手术，家属商量，患者张口 2 指，2床1套',
 ])('clinical wording stays: %s', text => {
   expect(scrubPhi(text)).toEqual({ text, count: 0 });
 });
-
-/** What stands in «» is masked, and nothing else. */
-function expectMasked(scrubber: typeof scrubPhi, marked: string) {
-  const text = marked.replace(/«.*?»/g, PHI_MASK);
-  expect(scrubber(marked.replace(/[«»]/g, ''))).toEqual({ text, count: marked.split('«').length - 1 });
-  expect(scrubber(text)).toEqual({ text, count: 0 });
-}
 
 test.each([
   '患者：«于建国» 科室：骨科',
@@ -96,9 +84,7 @@ test.each([
   '«李秀兰»，女性，67岁',
   '主诉：«李秀兰» 67 岁 老年女性',
   '«阿依古丽·买买提»（女，45岁）',
-])('the first stage masks %s', marked => expectMasked(redactPhi, marked));
-
-test.each([
+  '体检号：«20260451»，病人号 «0451234»，报告编号«R-20451»，X线号：«260451»，诊疗卡：«8800123»',
   '患者«王建国»因胸闷入院，家属«王芳»主因担心来院',
   '患者«于建国»，男',
   '患者«张月琴»，女',
@@ -106,7 +92,12 @@ test.each([
   '患者«热依汗·吐尔逊»因腹痛入院',
   '家属«王芳»«13812345678»',
   '出生日期 «19610307»，出生于«1961年3月7日»',
-])('the second stage masks %s', marked => expectMasked(scrubPhi, marked));
+  '患者«高达»，男，40岁',
+])('masks %s, and nothing else', marked => {
+  const text = marked.replace(/«.*?»/g, PHI_MASK);
+  expect(scrubPhi(marked.replace(/[«»]/g, ''))).toEqual({ text, count: marked.split('«').length - 1 });
+  expect(scrubPhi(text)).toEqual({ text, count: 0 });
+});
 
 test('a name goes with its bed', () => {
   expect(scrubPhi('12床王建国，肺炎；3床白细胞 12')).toEqual({ text: '某床〔已隐去〕，肺炎；某床白细胞 12', count: 3 });

@@ -34,7 +34,19 @@ const RECORD_LABELS = [
   '医保号',
   '卡号',
   '患者编号',
+  '病人编号',
+  '病人号',
+  '体检编号',
+  '体检号',
   '检查编号',
+  '报告编号',
+  '报告单号',
+  '报告号',
+  'X线号',
+  'X光号',
+  '内镜号',
+  '诊疗卡',
+  '就诊卡',
 ];
 const PHONE_LABELS = ['电话号码', '电话', '手机号码', '手机号', '手机'];
 const NAME_LABELS = ['姓名', '联系人'];
@@ -135,15 +147,15 @@ const birthDate = step(`((?!(?<=[发产])生于)${either(...BIRTH_LABELS)}[\\s:�
 
 const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
 
-/** Not "3床旁" or "2床位". */
-const BED = '床(?![旁边位头尾单])';
+/** Not "3床旁" or "2床位", nor a count as in "2床1套". */
+const BED = `床(?![旁边位头尾单]|${BLANK}*\\d+${BLANK}*[套台])`;
 
 const nameAfterBed = step(`(${BED_NUMBER}${BED}${BLANK}*)${PLAIN_NAME}`);
 
 const bedNumber = step(`${BED_NUMBER}(?=${BED})`, '某');
 
 /** Numbers in groups come first: a label would take only the first group. */
-const FIRST_STAGE = [
+const STEPS = [
   identityNumber,
   mobileNumber,
   landline,
@@ -155,9 +167,6 @@ const FIRST_STAGE = [
   nameCell,
   addressCell,
   openingLine,
-];
-
-const SECOND_STAGE = [
   mailAddress,
   cardNumber,
   birthDate,
@@ -167,10 +176,19 @@ const SECOND_STAGE = [
   bedNumber,
 ];
 
-function apply(steps: readonly Step[], input: string | null | undefined): Scrubbed {
+let knownNames: () => readonly string[] = () => [];
+
+/** Has names hidden from now on wherever they stand: "请看王建国的片子" says by no rule that one is in it. */
+export function hideNames(names: () => readonly string[]) {
+  knownNames = names;
+}
+
+/** Masks names, numbers, addresses, birth dates and beds that could tell who a text is about. */
+export function scrubPhi(input: string | null | undefined): Scrubbed {
+  const names = knownNames();
   let count = 0;
   let text = input ?? '';
-  for (const { find, put } of steps) {
+  for (const { find, put } of names.length > 0 ? [step(either(...names)), ...STEPS] : STEPS) {
     text = text.replace(find, (_match, ...rest) => {
       count++;
       // After the captures come the match's place and the whole text.
@@ -180,16 +198,4 @@ function apply(steps: readonly Step[], input: string | null | undefined): Scrubb
   return { text, count };
 }
 
-/** Masks labelled values, identity-card and phone numbers, and the name that opens a record. */
-export function redactPhi(text: string | null | undefined): Scrubbed {
-  return apply(FIRST_STAGE, text);
-}
-
-/** Masks also names, mail addresses, card numbers, birth dates and bed numbers that stand in running text. */
-export function scrubPhi(text: string | null | undefined): Scrubbed {
-  return apply([...FIRST_STAGE, ...SECOND_STAGE], text);
-}
-
-export function scrub(text: string | null | undefined): string {
-  return scrubPhi(text).text;
-}
+export const scrub = (text: string | null | undefined): string => scrubPhi(text).text;

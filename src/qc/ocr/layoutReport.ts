@@ -1,4 +1,4 @@
-import { redactPhi } from '#/core/text/scrubber';
+import { scrubPhi } from '#/core/text/scrubber';
 import { cleanReportText, type ReportParts } from '#/qc/rules/cleanup/cleanReportText';
 import { END_H, EXAM_H, FIND_H, HEADING_COLON, IMP_H, isHeaderField } from '#/qc/rules/cleanup/headings';
 import { countCjk, pattern, squash } from '#/qc/rules/wording';
@@ -130,7 +130,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const header = patientLines(all.filter(line => !body.includes(line) && !headings.includes(line)));
   const around = regionOf([...headings, ...body], end, height);
   const region = around && belowHeader(around, header, body);
-  const bodyNames = parts.masked > 0 || redactPhi(bodyRows.map(({ text }) => text).join('\n')).count > 0;
+  const bodyNames = parts.masked > 0 || scrubPhi(bodyRows.map(({ text }) => text).join('\n')).count > 0;
 
   return {
     ...parts,

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { redactPhi } from '#/core/text/scrubber';
+import { scrubPhi } from '#/core/text/scrubber';
 import { cleanReportText, splitReport } from '#/qc/rules/cleanup/cleanReportText';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from './report';
@@ -81,7 +81,7 @@ CT所见：
 签名：周明`,
 };
 
-const sent = (report: string) => redactPhi(report.replace(/[⟦⟧]/g, '')).text;
+const sent = (report: string) => scrubPhi(report.replace(/[⟦⟧]/g, '')).text;
 const pasted = (report: string) => splitReport(sent(report));
 const bare = (text: string) => text.replace(/\s/g, '').replace('～', '~');
 
