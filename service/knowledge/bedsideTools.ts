@@ -1,4 +1,5 @@
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { ckdEpi2021, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { suits } from '#/workbench/scores/suitability';
 import { allItems } from './knowledgeBase';
@@ -56,7 +57,11 @@ const TOOLS: readonly Tool[] = [
     needs: ['age', 'urea', 'rr', 'sbp', 'dbp', 'gcs'],
     compute({ age = 0, urea = 0, rr = 0, sbp = 0, dbp = 0, gcs = 15 }) {
       const value = points(gcs < 15, urea > 7, rr >= 30, sbp < 90 || dbp <= 60, age >= 65);
-      return { label: 'CURB-65', value, unit: '分', level: value >= 3 ? 'high' : value === 2 ? 'warn' : 'ok' };
+      const level = value >= 3 ? 'high' : value === 2 ? 'warn' : 'ok';
+      const signs = { lowPressure: sbp < 90, confusion: gcs < 15, fastBreathing: rr >= 30 };
+      const cautions = emergencySigns(level, signs).filter(({ when }) => when);
+      const lines = cautions.map(({ text }): [string, string] => ['注意', text]);
+      return { label: 'CURB-65', value, unit: '分', level: lines.length > 0 ? 'warn' : level, lines };
     },
   },
   {
@@ -75,7 +80,8 @@ const TOOLS: readonly Tool[] = [
     needs: ['spo2', 'fio2', 'rr'],
     compute({ spo2 = 0, fio2 = 21, rr = 1 }) {
       const value = round((spo2 / fio2) * (100 / rr), 2);
-      return { label: 'ROX', value, level: value >= 4.88 ? 'ok' : value >= 3.85 ? 'warn' : 'high' };
+      const level = value < 3.85 ? 'high' : value < 4.88 || spo2 < 90 ? 'warn' : 'ok';
+      return { label: 'ROX', value, level, lines: spo2 < 90 ? [['注意', 'SpO₂ <90%：本比值此时不可靠']] : [] };
     },
   },
   {

@@ -27,6 +27,8 @@ export type ResultLine = {
   v: string | number;
   /** It outweighs the headline: a text that tells the result in short tells this line with it. */
   warn?: true;
+  /** What a band advises: it goes where a caution outweighs the band. */
+  advice?: true;
 };
 
 export type CalcError = { error: string };

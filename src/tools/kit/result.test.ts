@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CalcSuccess } from '#/tools/types';
-import { bandOf, line, rng, withCautions } from './result';
+import { adviceLine, bandOf, beyond, type Caution, line, rng, withCautions } from './result';
 
 test('a band begins at its bound or just above it, and the lowest takes the rest', () => {
   const bands = [
@@ -39,4 +39,14 @@ test('a caution that holds stands first and raises the level, but never lowers i
     lines: [line('注意', '休克'), line('总分', 2)],
   });
   expect(withCautions({ ...calm, level: 'high' }, shock).level).toBe('high');
+});
+
+test("a band's advice goes only when a caution outweighs the band", () => {
+  const advised = (level: 'ok' | 'warn', ...cautions: Caution[]) =>
+    withCautions({ level, lines: [adviceLine('处置', '门诊')], interpret: '' }, ...cautions).lines.map(({ v }) => v);
+  const shock: Caution = { when: true, text: '休克' };
+  expect(advised('ok', { ...shock, when: false })).toEqual(['门诊']);
+  expect(advised('ok', shock)).toEqual(['休克']);
+  expect(advised('warn', shock)).toEqual(['休克', '门诊']);
+  expect(advised('warn', ...beyond('warn', shock, { ...shock, level: 'high', text: '停搏' }))).toEqual(['停搏']);
 });

@@ -15,6 +15,11 @@ export function cautionIf(holds: unknown, text: string, k = '注意'): ResultLin
   return holds ? [{ k, v: text, warn: true }] : [];
 }
 
+/** What a band advises. It goes when a caution raises the band's level, since it no longer holds. */
+export function adviceLine(k: string, v: string): ResultLine {
+  return { k, v, advice: true };
+}
+
 /** A finding as an English result states it. */
 export function yesOrNo(present: boolean): string {
   return present ? 'Yes' : 'No';
@@ -33,11 +38,14 @@ export type Caution = { when: boolean; text: string; level?: 'warn' | 'high' };
 /** The result with the cautions that hold as its first lines. No level is lowered. */
 export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[]): CalcSuccess {
   const holding = cautions.filter(({ when }) => when);
-  return {
-    ...result,
-    level: worstLevel(result.level, ...holding.map(({ level = 'warn' }) => level)),
-    lines: [...cautions.flatMap(({ when, text }) => cautionIf(when, text)), ...result.lines],
-  };
+  const level = worstLevel(result.level, ...holding.map(({ level = 'warn' }) => level));
+  const lines = level === result.level ? result.lines : result.lines.filter(({ advice }) => !advice);
+  return { ...result, level, lines: [...cautions.flatMap(({ when, text }) => cautionIf(when, text)), ...lines] };
+}
+
+/** The cautions that ask for more than the level does: over an amber band, an amber one says nothing new. */
+export function beyond(level: ResultLevel, ...cautions: readonly Caution[]): Caution[] {
+  return cautions.filter(caution => worstLevel(level, caution.level ?? 'warn') !== level);
 }
 
 /** Where a band begins: at `from`, or just above `above`. */

@@ -24,9 +24,9 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         q: 'CURB-65 是多少分？',
         note: '每项 1 分：新发意识障碍；尿素 >7 mmol/L；呼吸 ≥30 次/分；收缩压 <90 或舒张压 ≤60 mmHg；年龄 ≥65 岁。查不到尿素时用 CRB-65，有得分即评估住院。',
         options: [
-          { label: '0–1 分，无低氧或休克', to: 'outpatient' },
-          { label: '2 分，无低氧或休克', to: 'short_stay' },
-          { label: '3–5 分，或不论评分有低氧（SpO₂ <90%）、呼吸衰竭或休克', to: 'severe' },
+          { label: '0–1 分，无低氧、休克或新发意识障碍', to: 'outpatient' },
+          { label: '2 分，无低氧、休克或新发意识障碍', to: 'short_stay' },
+          { label: '3–5 分，或不论评分有低氧（SpO₂ <90%）、呼吸衰竭、休克或新发意识障碍', to: 'severe' },
         ],
       },
       outpatient: {

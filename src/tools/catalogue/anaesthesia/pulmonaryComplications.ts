@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { adviceLine, beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ariscat = pointScore({
@@ -34,9 +34,11 @@ const ariscat = pointScore({
     { from: 26, level: 'warn', text: '中危', advice: '中危：术前优化可控因素，术中肺保护性通气，术后呼吸康复与监测' },
     { from: -Infinity, level: 'ok', text: '低危', advice: '低危：常规围术期呼吸管理' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, { when: v.spo2 === '24', text: '吸空气 SpO₂ ≤90%：择期手术先查明原因并优化' }),
   lines: (score, { text, advice }) => [
     line('分级', `${score} 分 → ${text}（<26 低≈1.6%、26–44 中≈13.3%、≥45 高≈42.1% 住院期术后肺部并发症）`),
-    line('处理方向', advice),
+    adviceLine('处理方向', advice),
     line('并发症', '包括呼吸道感染、呼吸衰竭、胸腔积液、肺不张、气胸、支气管痉挛、吸入性肺炎'),
     line(
       '说明',

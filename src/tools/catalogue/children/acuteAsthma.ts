@@ -1,10 +1,17 @@
 import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { beyond, line } from '#/tools/kit/result';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
 
+const SEVERE_ATTACK = {
+  text: '重度',
+  advice:
+    '重度：持续或频繁雾化沙丁胺醇 + 异丙托溴铵，尽早全身用激素，吸氧维持 SpO₂，考虑硫酸镁；监护并评估住院或转 PICU',
+};
 const MILD_ATTACK = { text: '轻度', advice: '轻度：吸入沙丁胺醇，酌情口服激素，观察后复评；多可门诊处理' };
+
+const isSevere = (v: ToolValues) => v.spo2 === '2' || v.air === '3';
 
 const pram = pointScore({
   key: 'pram',
@@ -27,13 +34,7 @@ const pram = pointScore({
   primary: 'PRAM',
   value: score => `${score} 分`,
   bands: [
-    {
-      from: 8,
-      level: 'high',
-      text: '重度',
-      advice:
-        '重度：持续或频繁雾化沙丁胺醇 + 异丙托溴铵，尽早全身用激素，吸氧维持 SpO₂，考虑硫酸镁；监护并评估住院或转 PICU',
-    },
+    { from: 8, level: 'high', ...SEVERE_ATTACK },
     {
       from: 4,
       level: 'warn',
@@ -43,9 +44,15 @@ const pram = pointScore({
     { from: 1, level: 'info', ...MILD_ATTACK },
     { from: -Infinity, level: 'ok', ...MILD_ATTACK },
   ],
-  lines: (score, { text, advice }) => [
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: isSevere(v),
+      level: 'high',
+      text: 'SpO₂ <92% 或几乎无气流：按重度处理，不宜门诊',
+    }),
+  lines: (score, { text, advice }, v) => [
     line('总分', `${score} 分（满分 12）→ ${text}（0–3 轻、4–7 中、8–12 重）`),
-    line('处理方向', advice),
+    line('处理方向', isSevere(v) ? SEVERE_ATTACK.advice : advice),
     line(
       '说明',
       '5 项为胸骨上窝凹陷、斜角肌收缩、空气入量、喘鸣与血氧；空气入量与喘鸣取较重一侧。也用于追踪疗效，变化 ≥3 分有临床意义；适用于 1–17 岁；另有 0–4、5–8、9–12 的分档',

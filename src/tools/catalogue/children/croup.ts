@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, select } from '#/tools/kit/fields';
 import { NOTICE_DOSING_PAIR } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const westleyCroup = pointScore({
@@ -34,6 +34,7 @@ const westleyCroup = pointScore({
     { from: 3, level: 'warn', text: '中度' },
     { from: -Infinity, level: 'ok', text: '轻度' },
   ],
+  cautions: (_, { level }, v) => beyond(level, { when: v.stridor === '2', text: '静息喘鸣：至少按中度处理并留观' }),
   lines: (_, { text }) => [line('严重度', text)],
   interpret: `≤2 轻度、3–5 中度、6–11 重度、≥12 即将呼吸衰竭。轻度多予地塞米松；中重度加雾化肾上腺素并密切观察。静息喘鸣、明显凹陷、发绀或意识改变提示病情重。 ${NOTICE_DOSING_PAIR}`,
   note: '供执业医师参考；中重度需密切监护与及时处理。',

@@ -27,6 +27,7 @@ cases('do2', [
 
 cases('lactate_clearance', [
   ['init=3 rep=2.7', 10, 'ok'],
+  ['init=12 rep=9', 25, 'warn', '注意：复查乳酸仍 ≥4 mmol/L'],
   ['init=4 rep=4', 0, 'warn'],
   ['init=4 rep=4.5', -12, 'high'],
   ['init=0 rep=1', { error: '请填写初始' }],

@@ -2,9 +2,9 @@ import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { boundOxygen, dissolvedOxygen, OXYGEN_PER_GRAM, oxygenContent } from '#/tools/kit/oxygen';
 import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const fickCo: ClinicalTool = {
   key: 'fick_co',
@@ -139,13 +139,14 @@ const lactateClearance: ClinicalTool = {
       { from: -Infinity, level: 'high', text: '乳酸较初始升高' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '乳酸清除率', value: round(clearance), unit: '%' },
       level,
       lines: [line('提示', text)],
       interpret:
         '乳酸清除率 =（初始 − 复查）/ 初始 × 100%。Nguyen 2004（PMID 15286537）将其定义为就诊至第 6 小时乳酸下降的百分比，清除 ≥10% 者 60 天死亡率较低。需结合临床灌注指标判读，并注意影响乳酸的其他因素（肝功能、二甲双胍、β 受体激动剂）。',
     };
+    return withCautions(result, { when: repeat >= 4, text: '复查乳酸仍 ≥4 mmol/L：重新评估灌注和病因' });
   },
   note: '供执业医师参考；需结合整体灌注与乳酸升高的其他原因。',
 };

@@ -1,8 +1,8 @@
 import { scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { adviceLine, beyond, line } from '#/tools/kit/result';
+import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const REACTION_HISTORY = [
   select(
@@ -13,6 +13,12 @@ const REACTION_HISTORY = [
   select('anaph', 'Anaphylaxis / angioedema OR severe cutaneous adverse reaction (SCAR)', scored('否 (0)', '是 (2)')),
   select('tx', 'Treatment required for the reaction (or unknown)', scored('否 (0)', 'Yes / unknown (1)')),
 ];
+
+const severeReaction = (level: ResultLevel, v: ToolValues) =>
+  beyond(level, {
+    when: v.anaph === '2',
+    text: '严重过敏反应或严重皮肤反应史：不直接口服激发，先由过敏专科评估',
+  });
 
 const penFast = pointScore({
   key: 'pen_fast',
@@ -34,7 +40,8 @@ const penFast = pointScore({
       text: 'Low risk of true allergy (<5% in validation) — DOC pathways often considered',
     },
   ],
-  lines: (_, { text }) => [line('Band', text), line('Cutoff', '<3 low risk')],
+  cautions: (_, { level }, v) => severeReaction(level, v),
+  lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '<3 low risk')],
   interpret:
     'PEN-FAST（0–5；JAMA Intern Med 2020）：<3 分常支持按本院方案在监护下直接口服激发。近期发生过严重过敏反应或有严重皮肤不良反应者，绝不可在专科路径之外激发。',
   note: `JAMA Intern Med 2020 (PEN-FAST). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
@@ -56,7 +63,8 @@ const sulfFast = pointScore({
     { from: 3, level: 'warn', text: 'Elevated risk (≥3) — allergy evaluation preferred' },
     { from: -Infinity, level: 'ok', text: 'Low risk (<5% published) — supervised DOC often considered' },
   ],
-  lines: (_, { text }) => [line('Band', text), line('Cutoff', '<3 low risk')],
+  cautions: (_, { level }, v) => severeReaction(level, v),
+  lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '<3 low risk')],
   interpret:
     'SULF-FAST（0–5；JAMA Netw Open 2023）由 PEN-FAST 改编，用于复方磺胺甲噁唑（TMP-SMX）。<3 分可支持按方案在监护下直接口服激发。近期发生过严重过敏反应或有严重皮肤不良反应者，不可在专科路径之外激发。非抗生素类磺胺药是另一个问题。',
   note: `JAMA Netw Open 2023 (SULF-FAST). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

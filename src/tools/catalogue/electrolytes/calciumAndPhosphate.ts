@@ -1,9 +1,15 @@
 import { number } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
+
+/** What a calcium in mmol/L asks for, whatever the tool computes from it. */
+const calciumEmergencies = (calcium: number): Caution[] => [
+  { when: denoise(calcium) >= 3.5, level: 'high', text: '血钙 ≥3.5 mmol/L：按高钙危象处理' },
+  { when: denoise(calcium) < 1.75, level: 'high', text: '血钙 <1.75 mmol/L：查离子钙与心电图，有症状即静脉补钙' },
+];
 
 const caPhos: ClinicalTool = {
   key: 'ca_phos',
@@ -23,7 +29,7 @@ const caPhos: ClinicalTool = {
 
     const conventional = calcium * 4 * (phosphate * 3.1);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'Ca×P', value: round(denoise(calcium * phosphate), 2), unit: 'mmol²/L²' },
       level: 'info',
       lines: [
@@ -33,6 +39,7 @@ const caPhos: ClinicalTool = {
       interpret:
         'KDIGO 2017 CKD-MBD 指南推荐意见 3.1.5：对 CKD G3a–G5D 患者，建议结合血钙、血磷的单项数值指导临床，而不用钙磷乘积（2D 级；Kidney Int Suppl 2017;7:1-59，PMID 30675420）。较早的 KDOQI 2003 指南曾为乘积设定目标，KDIGO 2017 已不再采用。血钙宜用白蛋白校正值。',
     };
+    return withCautions(result, ...calciumEmergencies(calcium));
   },
   note: '供执业医师参考；血钙宜用白蛋白校正钙；单位换算 Ca×4.0、P×3.1。',
 };
@@ -60,13 +67,14 @@ const caPProduct: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: '<55 — older target; not recommended by KDIGO 2017' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'Ca×P', value: fixed(product, 1), unit: 'mg²/dL²' },
       level,
       lines: [line('Cue', text)],
       interpret:
         'Older CKD-MBD teaching aimed for a product below 55 mg²/dL²; current practice weighs calcium, phosphate, PTH and vitamin D one by one rather than the product. Use albumin-corrected calcium where fitting, and convert mmol/L values to mg/dL before entry.',
     };
+    return withCautions(result, ...calciumEmergencies(calcium / 4));
   },
   note: `Standard Ca×P arithmetic (teaching bands). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
@@ -89,13 +97,14 @@ const corrCa: ClinicalTool = {
 
     const corrected = calcium + 0.02 * (40 - albumin);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '校正后血钙', value: round(corrected, 2), unit: 'mmol/L' },
       level: 'info',
       lines: [line('实测总钙', `${round(calcium, 2)} mmol/L`)],
       interpret:
         '校正公式：校正钙 = 实测钙 + 0.02×(40 − 白蛋白g/L)，以白蛋白 40g/L 为参照。校正只是近似，准确评估游离钙状态应直接测离子钙。',
     };
+    return withCautions(result, ...calciumEmergencies(corrected));
   },
   note: '供执业医师参考；疑似钙代谢异常建议测离子钙。',
 };

@@ -1,9 +1,9 @@
 import { number, SEX, select, yesNo } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, chosen, isYes, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round, roundDose, shortest, signed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 /** Total body water in litres. */
 function bodyWater(weight: number, female: boolean, elderly = false): number {
@@ -199,7 +199,10 @@ const correctionRate: ClinicalTool = {
     const exceeded = limit > 0 && Math.abs(change) > limit;
     const comparison = exceeded ? '实测变化已超过所填上限' : '实测变化未超过所填上限';
 
-    return {
+    // Over several days, one of them saw at least their mean rise.
+    const tooFast = start <= 125 && change > 10 * Math.ceil(hours / 24);
+
+    const result: CalcSuccess = {
       primary: { label: '血钠纠正速率', value: signed(change / hours, 2), unit: 'mmol/L/h' },
       level: exceeded ? 'high' : 'info',
       lines: [
@@ -207,8 +210,13 @@ const correctionRate: ClinicalTool = {
         ...lineIf(limit > 0, '与所填上限比较', `${comparison} (${shortest(limit)} mmol/L)`),
       ],
       interpret:
-        '实测纠正速率 =（当前血钠 − 起始血钠）/ 已过小时数，为该时段的平均值。实际纠正常呈非线性；本工具不外推 24 小时变化，也不设默认上限，上限须按本院方案与指南（Spasovski 等，欧洲低钠血症指南 2014）为每位患者个体化设定。慢性重度低钠血症纠正过快有渗透性脱髓鞘风险，应密切复查血钠。',
+        '实测纠正速率 =（当前血钠 − 起始血钠）/ 已过小时数，为该时段的平均值。实际纠正常呈非线性，本工具不外推 24 小时变化；上限须按本院方案与指南（Spasovski 等，欧洲低钠血症指南 2014）为每位患者个体化设定。慢性重度低钠血症纠正过快有渗透性脱髓鞘风险，应密切复查血钠。',
     };
+    return withCautions(result, {
+      when: tooFast,
+      level: 'high',
+      text: '24 h 内升高已超过 10 mmol/L：停止升钠治疗，慢性低钠者评估回降',
+    });
   },
   note: `实测血钠纠正速率（Spasovski 等，欧洲低钠血症指南 2014）。${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

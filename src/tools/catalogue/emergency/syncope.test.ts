@@ -19,7 +19,8 @@ cases('canadian_syncope', [
 ]);
 
 cases('oesil', [
-  ['*=0 ecg=1', '1', 'ok', 'Lower 12-month'],
+  ['*=0 cvd=1', '1', 'ok', 'Lower 12-month'],
+  ['*=0 ecg=1', '1', 'warn', /先排除心源性晕厥.*\nDerivation/],
   ['*=0 ecg=1 cvd=1', '2', 'warn', 'Higher-risk'],
   ['*=1 ecg=0', '3', 'high', 'Higher-risk'],
 ]);

@@ -1,7 +1,7 @@
 import { graded, items, NO_YES, scored, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line, lineIf } from '#/tools/kit/result';
+import { adviceLine, beyond, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const sfSyncope = pointScore({
@@ -112,8 +112,10 @@ const oesil = pointScore({
     { from: 2, level: 'warn' },
     { from: -Infinity, level: 'ok' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, { when: v.ecg === '1', text: '晕厥伴心电图异常：先排除心源性晕厥，不宜仅凭评分门诊' }),
   lines: score => [
-    line(
+    adviceLine(
       'Cue',
       score >= 2
         ? 'Higher-risk band — consider admission / telemetry / cardiology per local SOP'

@@ -6,6 +6,8 @@ const { cases, tool } = testing(UPPER_BLEEDING_RISK);
 
 cases('aims65', [
   ['alb=1', 1, 'ok', '：约 1%'],
+  ['sbp=1', 1, 'warn', '注意：收缩压低', '：约 1%'],
+  ['ams=1', 1, 'warn', '注意：新发意识改变'],
   ['alb=1 ams=1', 2, 'warn', '：约 3%'],
   ['*=1 alb=0 inr=0', 3, 'high', '：约 9%'],
   ['*=1', 5, 'high', '：约 25%'],

@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import {
   GUIDELINE_TOOL,
   items,
@@ -42,6 +43,7 @@ const aims65 = pointScore({
     { from: 2, level: 'warn' },
     { from: -Infinity, level: 'ok' },
   ],
+  cautions: (_, { level }, v) => emergencySigns(level, { lowPressure: v.sbp, confusion: v.ams }),
   lines: score => [line('估计住院死亡率', `约 ${AIMS65_MORTALITY[score]}%`)],
   interpret:
     '0–1 分低危，≥2 分死亡风险升高（约 2 分 3%、3 分 9%、≥4 分更高）。可辅助分流与监护级别决策，需结合内镜与血流动力学。与 Glasgow-Blatchford(偏重干预需求)互补。',

@@ -7,8 +7,8 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints, weighYes } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf, rng, withCautions } from '#/tools/kit/result';
-import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
+import { adviceLine, bandOf, cautionIf, line, rng, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
 
 const edacs: ClinicalTool = {
@@ -75,8 +75,6 @@ const edacs: ClinicalTool = {
   note: '供执业医师参考；低危判定须结合 ECG 与 0/2h 肌钙蛋白（EDACS-ADP）。',
 };
 
-const heartCautions = (score: number, v: ToolValues) => [raisedTroponin(score, v.trop), ischaemicEcg(score, v.ecg)];
-
 const heartScore = pointScore({
   key: 'heart_score',
   name: '胸痛 HEART 评分（MACE 风险）',
@@ -115,10 +113,10 @@ const heartScore = pointScore({
     },
     { from: -Infinity, level: 'ok', text: '低危', events: '2.5%', advice: '低危：处理建议【待更新】' },
   ],
-  cautions: (score, _, v) => heartCautions(score, v),
-  lines: (score, { text, events, advice }, v) => [
+  cautions: (score, _, v) => [raisedTroponin(score, v.trop), ischaemicEcg(score, v.ecg)],
+  lines: (score, { text, events, advice }) => [
     line('分级', `${score} 分（0–10）→ ${text}（研究显示 6 周 MACE ${events}；Six 2008，PMID 18665203，120 例）`),
-    ...lineIf(!heartCautions(score, v).some(({ when }) => when), '处理方向', advice),
+    adviceLine('处理方向', advice),
     line(
       '说明',
       'MACE 指 6 周内全因死亡、心肌梗死或需血运重建；常与系列高敏肌钙蛋白联用于胸痛分诊（如 HEART Pathway）；临床判断与反复评估优先于单次评分',

@@ -158,6 +158,18 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautio
     : { verdict: '未达 DKA/HHS 典型标准，请结合临床复核', level: 'info', cautions };
 }
 
+/** Nothing of what the tool advises for a crisis fits: least of all its insulin. */
+const HYPOGLYCAEMIA = withCautions(
+  {
+    primary: { label: '判定', value: '低血糖', unit: '' },
+    level: 'high',
+    lines: [],
+    interpret:
+      '血糖 <2.8 mmol/L，本工具对高血糖危象的处理要点不适用，见「低血糖处理」。伴酮症或酸中毒者，纠正低血糖后再评估。',
+  },
+  { when: true, level: 'high', text: '低血糖：立即补葡萄糖，不用胰岛素' },
+);
+
 const dkaHhs: ClinicalTool = {
   key: 'dka_hhs',
   name: 'DKA / HHS 诊断与初始处理',
@@ -178,6 +190,7 @@ const dkaHhs: ClinicalTool = {
   compute(v) {
     const glucose = num(v.glucose);
     if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
+    if (glucose < 2.8) return HYPOGLYCAEMIA;
     const { verdict, level, cautions } = hyperglycaemicCrisis(glucose, v);
     const result: CalcSuccess = {
       primary: { label: '判定', value: verdict, unit: '' },

@@ -2,8 +2,8 @@ import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
-import { bandOf, line, lineIf, rng } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { adviceLine, bandOf, beyond, line, lineIf, rng, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const NERVOUS_SYSTEM = select(
   'cns',
@@ -18,6 +18,13 @@ const HEART_FAILURE = select(
 );
 const FIBRILLATION = select('af', '心房颤动', scored('有(10)', '无(0)'));
 const PRECIPITANT = select('precip', '存在诱因', scored('有(10)', '无(0)'));
+
+/** Delirium or pulmonary oedema: each of them alone stays below the threshold. */
+const organFailure = (level: ResultLevel, { cns, chf }: ToolValues) =>
+  beyond(level, {
+    when: cns === '20' || chf === '15',
+    text: '谵妄、嗜睡或肺水肿：确有甲亢者不凭低分排除危象，并查其他病因',
+  });
 
 const burch: ClinicalTool = {
   key: 'burch',
@@ -67,13 +74,14 @@ const burch: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: '不太可能' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'Burch-Wartofsky', value: score, unit: '分' },
       level,
-      lines: [line('判读', text)],
+      lines: [adviceLine('判读', text)],
       interpret:
         '≥45 高度提示甲状腺危象；25–44 提示即将发生；<25 不太可能。评分为辅助，危象是临床诊断，疑似即应按危象处理（β阻滞、硫脲类、碘剂、糖皮质激素、支持治疗并查找诱因）。',
     };
+    return withCautions(result, ...organFailure(level, v));
   },
   note: '供执业医师参考；甲状腺危象为临床诊断，勿仅凭评分。',
 };
@@ -148,9 +156,10 @@ const thyroidStorm = pointScore({
       care: '未达危象阈值：按甲亢/甲状腺毒症规范处理并密切监测，警惕进展为危象；积极去除/治疗诱因',
     },
   ],
+  cautions: (_, { level }, v) => organFailure(level, v),
   lines: (_, { text, care }) => [
     line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
-    line('处理', care),
+    adviceLine('处理', care),
     ...lineIf(care === STORM_CARE, '慎用 β 受体阻滞剂', BETA_BLOCKER_LIMITS),
     line('要点', '碘剂须在 ATD 之后给，否则可能加重；糖皮质激素兼防肾上腺危象'),
     line('依据', 'Burch-Wartofsky 评分 / 甲状腺危象急诊诊治专家共识 / 甲状腺毒症诊治指南'),

@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import {
   ABSENT_PRESENT,
   GUIDELINE_TOOL,
@@ -16,10 +17,10 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { adviceLine, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
-const ADMIT_WHATEVER_THE_SCORE = '低氧（SpO₂ <90%）、呼吸衰竭或休克者不论评分均须住院';
+const ADMIT_WHATEVER_THE_SCORE = '低氧（SpO₂ <90%）、呼吸衰竭、休克或新发意识障碍者不论评分均须住院';
 
 const curb65 = pointScore({
   key: 'curb65',
@@ -43,10 +44,11 @@ const curb65 = pointScore({
     { from: 2, level: 'warn', text: '中危，考虑住院或密切随访' },
     { from: -Infinity, level: 'ok', text: '低危，多可门诊治疗' },
   ],
-  cautions: (score, _, v) => [
+  cautions: (score, { level }, v) => [
     { when: score <= 2 && isYes(v.bp), text: '血压低：先排除休克；休克者不论评分均须住院，并评估重症/ICU' },
+    ...emergencySigns(level, { confusion: v.c, fastBreathing: v.rr }),
   ],
-  lines: (_, { text }) => [line('处置参考', text)],
+  lines: (_, { text }) => [adviceLine('处置参考', text)],
   interpret: `评分 0–5，每项 1 分。0–1 分 30 天病死率低、2 分中等、≥3 分较高。${ADMIT_WHATEVER_THE_SCORE}。仅为严重度参考，最终处置需结合基础病、氧合、社会因素等综合判断。`,
   note: '供执业医师参考；处置需个体化。',
 });

@@ -1,10 +1,11 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, graded, items, number, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, chosen, countYes, isMissing, num, pointsOf } from '#/tools/kit/read';
-import { bandOf, line, rng } from '#/tools/kit/result';
+import { bandOf, line, rng, withCautions } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const DYSPNOEA = select(
   'g',
@@ -207,13 +208,14 @@ const decaf: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: '低危', mortality: '≈1–3%' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'DECAF 评分', value: score, unit: '/6' },
       level,
       lines: [line('分层', text), line('院内死亡(约)', mortality)],
       interpret:
         '0–1 低危（多可早期/常规处理）、2 中危、3–6 高危（院内死亡显著升高，需加强监护、尽早呼吸支持评估与姑息沟通）。eMRCD 5a/5b 指稳定期太气促不能独自出门，5a 可独立洗漱穿衣、5b 需协助。',
     };
+    return withCautions(result, ...emergencySigns(level, { acidosis: v.acid }));
   },
   note: '供执业医师参考；用于 AECOPD 住院患者风险分层。',
 };

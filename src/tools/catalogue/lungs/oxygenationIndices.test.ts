@@ -32,6 +32,7 @@ cases('oxygenation_index', [
 cases('rox', [
   ['spo2=97.6 fio2=80 rr=25', 4.88, 'ok'],
   ['spo2=97.52 fio2=80 rr=25', 4.88, 'warn'],
+  ['spo2=80 fio2=40 rr=20', 10, 'warn', /先提高吸氧浓度并评估插管，本比值此时不可靠\nROX/],
   ['spo2=77 fio2=80 rr=25', 3.85, 'warn'],
   ['spo2=90 fio2=80 rr=30', 3.75, 'high'],
   ['spo2=90 fio2=0.8 rr=30', { error: '请按百分数填写' }],
@@ -49,6 +50,7 @@ cases('sf_ratio', [
   ['spo2=94 fio2=40', '235', 'warn', 'FiO₂ used：0.40'],
   ['spo2=93.84 fio2=0.4', '235', 'high'],
   ['spo2=94.5 fio2=0.3', '315', 'ok'],
+  ['spo2=80 fio2=0.21', '381', 'warn', /本比值此时不可靠\nFiO₂ used：0.21\nS/],
   ['spo2=90 fio2=1', '90', 'high'],
   ['spo2=94 fio2=20', { error: 'FiO₂ 应为' }],
   ['spo2=100.5 fio2=21', { error: '≤100%' }],
@@ -58,6 +60,7 @@ cases('osi', [
   ['fio2=0.5 map=15 spo2=100', '7.5', 'warn'],
   ['fio2=40 map=15 spo2=50', '12.0', 'high'],
   ['fio2=40 map=0 spo2=92', '0.0', 'ok'],
+  ['fio2=21 map=10 spo2=80', '2.6', 'warn', '先提高吸氧浓度'],
   ['fio2=0.5 map=12 spo2=92', '6.5', 'info', 'mild PARDS'],
   ['fio2=0.5 map=9 spo2=90', '5.0', 'info'],
   ['fio2=101 map=12 spo2=92', { error: 'FiO₂ 应为' }],

@@ -2,9 +2,15 @@ import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { belowRoomAir, FIO2_PERCENT_ERROR, fio2Fraction, isBreathable } from '#/tools/kit/oxygen';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
+
+/** More oxygen would mend the saturation and worsen the index. */
+const desaturation = (spo2: number): Caution => ({
+  when: spo2 < 90,
+  text: 'SpO₂ <90%（慢阻肺 <88%）：先提高吸氧浓度并评估插管，本比值此时不可靠',
+});
 
 const pfRatio: ClinicalTool = {
   key: 'pf_ratio',
@@ -143,13 +149,14 @@ const rox: ClinicalTool = {
       { from: -Infinity, level: 'high', text: '失败风险高，警惕需插管' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'ROX 指数', value: round(index, 2), unit: '' },
       level,
-      lines: [line('判读', text)],
+      lines: [adviceLine('判读', text)],
       interpret:
         'ROX =（SpO₂/FiO₂）/ 呼吸频率。HFNC 后 2/6/12 小时 ROX ≥4.88 提示成功可能大；<3.85 提示失败风险高、需警惕插管时机。应结合趋势与整体病情，避免延误插管。',
     };
+    return withCautions(result, desaturation(spo2));
   },
   note: '供执业医师参考；为趋势性指标，勿据此延误插管时机。',
 };
@@ -234,13 +241,14 @@ const sfRatio: ClinicalTool = {
       { from: -Infinity, level: 'high', text: '<235 — roughly aligns with P/F <200 (moderate–severe ARDS cue)' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'S/F', value: fixed(ratio, 0), unit: '' },
       level,
-      lines: [line('FiO₂ used', fixed(fio2, 2)), line('Cue', text)],
+      lines: [line('FiO₂ used', fixed(fio2, 2)), adviceLine('Cue', text)],
       interpret:
         'S/F = SpO₂ / FiO₂, with FiO₂ as a fraction. Published correlations put S/F ≈235 beside P/F 200 and S/F ≈315 beside P/F 300. Above SpO₂ 97% the relation flattens, so prefer an arterial P/F when available. S/F alone does not replace the Berlin definition.',
     };
+    return withCautions(result, desaturation(spo2));
   },
   note: `Rice et al. S/F to P/F mapping; Berlin adjunct teaching. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
@@ -273,13 +281,14 @@ const osi: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: '<5 — lower OSI severity band' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'OSI', value: fixed(index, 1), unit: '' },
       level,
-      lines: [line('FiO₂ used', fixed(fio2, 2)), line('Cue', text)],
+      lines: [line('FiO₂ used', fixed(fio2, 2)), adviceLine('Cue', text)],
       interpret:
         'OSI = FiO₂ × MAP × 100 / SpO₂, with FiO₂ as a fraction. It parallels the oxygenation index (OI = FiO₂ × MAP × 100 / PaO₂), which needs a blood gas. Published pediatric ARDS work maps OSI ≈5, ≈7.5 and ≈12 to OI ≈4, ≈8 and ≈16 (approximately). Above SpO₂ 97% discrimination flattens; prefer the PaO₂-based OI when available.',
     };
+    return withCautions(result, desaturation(spo2));
   },
   note: `OSI teaching formula (FiO₂×MAP×100/SpO₂). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -1,10 +1,11 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, num, weighYes } from '#/tools/kit/read';
-import { bandOf, cautionIf, line } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const crb65 = pointScore({
   key: 'crb65',
@@ -45,14 +46,6 @@ const PSI_CLASSES = [
   { from: -Infinity, level: 'ok', numeral: 'II', mortality: '0.6%', care: '门诊' },
 ] as const;
 
-/** The classes foretell death, not the need of a bed: some patients of classes I–III do not go home. */
-function psiOverride(classOne: boolean, total: number, v: ToolValues): string | undefined {
-  if (!classOne && total > 90) return undefined;
-  if (isYes(v.pao2)) return '住院（PaO₂ <60 mmHg，不论分级）';
-  if (isYes(v.sbp) || isYes(v.ams)) return '收缩压 <90 mmHg 或意识状态改变，不宜仅凭分级门诊治疗';
-  return total > 90 ? '化验/影像明显异常（总分 >90），不宜仅凭 I 级门诊治疗' : undefined;
-}
-
 const psi: ClinicalTool = {
   key: 'psi',
   name: 'PSI / PORT 肺炎严重度指数',
@@ -91,15 +84,25 @@ const psi: ClinicalTool = {
     // The first class is settled at the bedside, before any points are counted.
     const classOne = age <= 50 && bedside === 0;
     const { level, numeral, mortality, care } = classOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
-    const override = psiOverride(classOne, total, v);
-
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'PSI 危险级别', value: `${numeral} 级`, unit: '' },
-      level: override ? 'warn' : level,
-      lines: [line('总分', `${total} 分`), line('30 天死亡(约)', mortality), line('处置参考', override ?? care)],
+      level,
+      lines: [line('总分', `${total} 分`), line('30 天死亡(约)', mortality), adviceLine('处置参考', care)],
       interpret:
         'I 级为最低危（年龄≤50、无合并症与体检异常）；II ≤70、III 71–90、IV 91–130、V ≥131。低危（I–III）多可门诊，IV–V 建议住院、V 级考虑 ICU。须结合社会因素、氧合与医生判断。',
     };
+    // The classes foretell death, not the need of a bed: some patients of classes I–III do not go home.
+    return withCautions(
+      result,
+      ...emergencySigns(level, {
+        lowPressure: v.sbp,
+        confusion: v.ams,
+        hypoxia: v.pao2,
+        acidosis: v.ph,
+        fastBreathing: v.rr,
+      }),
+      { when: classOne && total > 90, text: '化验/影像明显异常（总分 >90），不宜仅凭 I 级门诊治疗' },
+    );
   },
   note: '供执业医师参考；分级辅助处置，不替代临床综合判断。',
 };
@@ -110,6 +113,9 @@ const HYPOXAEMIA: Record<string, (value: number, young: boolean) => boolean> = {
   spo2: (value, young) => value <= (young ? 93 : 90),
   pf: (value, young) => value < (young ? 333 : 250),
 };
+
+/** Too little oxygen at any age. */
+const HYPOXIC_BELOW: Record<string, number> = { pao2: 60, spo2: 90, pf: 250 };
 
 const smartcop: ClinicalTool = {
   key: 'smartcop',
@@ -153,7 +159,7 @@ const smartcop: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: '低危', support: '需 IRVS 风险低' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'SMART-COP', value: score, unit: '/11' },
       level,
       lines: [
@@ -164,6 +170,14 @@ const smartcop: ClinicalTool = {
       interpret:
         '推导研究中，≥3 分识别出 92% 需要强化呼吸或升压支持（IRVS）的患者（Charles 2008）。呼吸频率阈值（≤50 岁 ≥25、>50 岁 ≥30）与低氧阈值（≤50 岁：PaO₂<70、SpO₂≤93、P/F<333；>50 岁：PaO₂<60、SpO₂≤90、P/F<250）已按年龄调整。',
     };
+    const signs = {
+      lowPressure: v.sbp,
+      confusion: v.conf,
+      hypoxia: oxygenation < (lookUp(HYPOXIC_BELOW, v.oxytype) ?? 0),
+      acidosis: v.ph,
+      fastBreathing: rr >= 30,
+    };
+    return withCautions(result, ...emergencySigns(level, signs));
   },
   note: '供执业医师参考；预测强化支持需求，不替代临床判断。',
 };
@@ -303,6 +317,7 @@ const scap = pointScore({
         'SCAP not severe. Continue routine CAP severity tools and clinical judgment for ward vs step-down placement.',
     },
   ],
+  cautions: (_, { level }, v) => emergencySigns(level, { confusion: v.ams, hypoxia: v.o2, fastBreathing: v.rr }),
   lines(_, { level }, v) {
     const severe = num(v.ph) > 0 || num(v.sbp) > 0 ? 'Severe — major criterion present' : 'Severe — minor sum ≥10';
     return [line('Classification', level === 'high' ? severe : 'Not severe by SCAP')];
@@ -343,9 +358,11 @@ const smartCop = pointScore({
     { from: 3, level: 'warn', text: '中危（约 1/8 需 IRVS）', advice: '中危：密切监测、必要时升级监护级别' },
     { from: -Infinity, level: 'info', text: '低危（IRVS 风险低）', advice: '低危：常规病房处理，动态评估' },
   ],
+  cautions: (_, { level }, v) =>
+    emergencySigns(level, { lowPressure: v.s, confusion: v.c, hypoxia: v.o, acidosis: v.p }),
   lines: (score, { text, advice }) => [
     line('分级', `${score} 分（0–11）→ ${text}`),
-    line('处理方向', advice),
+    adviceLine('处理方向', advice),
     line(
       '说明',
       'IRVS 指强化呼吸支持（机械通气）或血管活性药支持；R 与 O 两项用年龄校正的阈值；≥3 分敏感性高，可识别 PSI 与 CURB-65 漏掉的重症',

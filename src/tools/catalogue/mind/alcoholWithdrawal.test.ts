@@ -17,6 +17,15 @@ test.each([
   expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ primary: { value }, level, lines: [{ v: severity }] });
 });
 
+test.each([
+  [{ ori: '1', tac: '3' }, 'ok'],
+  [{ ori: '2' }, 'warn'],
+  [{ vis: '4' }, 'warn'],
+])('CIWA-Ar looks out for a delirium in %o', (points, level) => {
+  const lines = [{ v: expect.stringMatching(level === 'ok' ? '通常无需药物' : '警惕震颤性谵妄') }];
+  expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ level, lines });
+});
+
 test('CIWA-Ar needs every item', () => {
   for (const ori of [undefined, '', 'abc'])
     expect(ciwa.compute({ ...CALM, ori })).toEqual({ error: '请填写全部 10 项（数字）' });
@@ -31,6 +40,7 @@ cases('pawss', [
 
 cases('baws', [
   ['*=0 tremor=2', '2', 'ok'],
+  ['*=0 orient=1', '1', 'warn', '警惕震颤性谵妄'],
   ['*=0 tremor=3', '3', 'warn'],
   ['*=1 tremor=2', '6', 'high'],
 ]);

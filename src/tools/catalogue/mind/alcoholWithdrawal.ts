@@ -3,9 +3,9 @@ import { englishYesAdds, graded, items, number, scored, select } from '#/tools/k
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { adviceLine, bandOf, beyond, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const ITEMS = [
   { key: 'nau', label: '恶心/呕吐 (0–7)', most: 7 },
@@ -27,6 +27,8 @@ const BANDS = [
   { from: -Infinity, level: 'ok', text: '轻度（<10）：通常无需药物' },
 ] as const;
 
+const DELIRIUM = '定向障碍或幻觉：警惕震颤性谵妄，不按轻度处理';
+
 const ciwa: ClinicalTool = {
   key: 'ciwa',
   name: 'CIWA-Ar 酒精戒断评分',
@@ -41,14 +43,17 @@ const ciwa: ClinicalTool = {
 
     const total = round(denoise(points.reduce((sum, point) => sum + point, 0)));
     const { level, text } = bandOf(total, BANDS);
+    // Fewer points stand for an uncertain date or a sense that is only disturbed.
+    const delirious = num(v.ori) >= 2 || [v.tac, v.aud, v.vis].some(points => num(points) >= 4);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'CIWA-Ar 总分', value: total, unit: '' },
       level,
-      lines: [line('判读', text)],
+      lines: [adviceLine('判读', text)],
       interpret:
         '总分 0–67。<10 通常无需药物、监测即可；≥10（尤其 >15）多需苯二氮䓬类等对症治疗，并据评分滴定（症状触发给药方案）。需由受训人员评估，注意排除其他病因（如感染、电解质紊乱）。',
     };
+    return withCautions(result, ...beyond(level, { when: delirious, text: DELIRIUM }));
   },
   note: '供执业医师参考；用药与监测依戒断方案。',
 };
@@ -126,6 +131,7 @@ const baws = pointScore({
     { from: 3, level: 'warn', text: '3–5：达到 ≥3 分界' },
     { from: -Infinity, level: 'ok', text: '<3：低于 BAWS ≥3 分界' },
   ],
+  cautions: (_, { level }, v) => beyond(level, { when: v.orient !== '0' || v.hall !== '0', text: DELIRIUM }),
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     '震颤、出汗、激越、定向力、幻觉五项各 0–3 分，满分 15。Rastegar 等 2017 年的研究中，BAWS ≥3 预测 CIWA-Ar ≥8 的敏感度为 85.3%、特异度为 65.8%。用于住院酒精戒断的症状监测；治疗按本院方案执行，并须排除谵妄的其他病因。',

@@ -21,7 +21,8 @@ cases('race', [
 ]);
 
 cases('van', [
-  ['*=1 arm=0', 'Negative (no arm weakness gate)', 'ok'],
+  ['*=0', 'Negative (no arm weakness gate)', 'ok'],
+  ['*=0 aphasia=1', 'Negative (no arm weakness gate)', 'warn', '注意：失语、偏盲或忽视'],
   ['*=0 arm=1', 'Negative', 'warn'],
   ['*=0 arm=1 neglect=1', 'Positive', 'high'],
   ['arm=0', { error: '请完成全部' }],

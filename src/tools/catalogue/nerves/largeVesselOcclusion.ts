@@ -2,7 +2,7 @@ import { ENGLISH_NO_YES, graded, items, scored, select } from '#/tools/kit/field
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, beyond, line, withCautions } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const fastEd = pointScore({
@@ -148,9 +148,13 @@ const van: ClinicalTool = {
   ],
   compute(v) {
     if (!allAnswered(van.inputs, v)) return { error: '请完成全部 VAN 项目。' };
-    const withWeakness = countYes(v.vision, v.aphasia, v.neglect) > 0 ? 'corticalSign' : 'weaknessAlone';
+    const corticalSign = countYes(v.vision, v.aphasia, v.neglect) > 0;
+    const withWeakness = corticalSign ? 'corticalSign' : 'weaknessAlone';
     const { value, level, cue, interpret } = VAN_OUTCOMES[isYes(v.arm) ? withWeakness : 'noWeakness'];
-    return { primary: { label: 'VAN', value, unit: '' }, level, lines: [line('Cue', cue)], interpret };
+    return withCautions(
+      { primary: { label: 'VAN', value, unit: '' }, level, lines: [line('Cue', cue)], interpret },
+      ...beyond(level, { when: corticalSign, text: '失语、偏盲或忽视本身即提示急性卒中：按卒中流程处理' }),
+    );
   },
   note: `VAN LVO screen. ${ONLY_PHYSICIANS}`,
 };

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { testing } from '#/tools/kit/testing';
 import { STROKE_SEVERITY } from './strokeSeverity';
 
-const { tool } = testing(STROKE_SEVERITY);
+const { cases, tool } = testing(STROKE_SEVERITY);
 
 const nihss = tool('nihss');
 
@@ -11,7 +11,7 @@ const ALL_LIMBS = { arml: '4', armr: '4', legl: '4', legr: '4' };
 
 test.each([
   [{}, 0, 'ok', '无卒中症状'],
-  [{ arml: '4' }, 4, 'ok', '轻度（1–4）'],
+  [{ arml: '1', palsy: '3' }, 4, 'ok', '轻度（1–4）'],
   [{ arml: '4', gaze: '1' }, 5, 'warn', '中度（5–15）'],
   [{ ...ALL_LIMBS, legr: '3' }, 15, 'warn', '中度（5–15）'],
   [ALL_LIMBS, 16, 'high', '中重度（16–20）'],
@@ -24,6 +24,12 @@ test.each([
     lines: [{ v: severity }],
   });
 });
+
+cases('nihss', [
+  ['*=0 arml=4', 4, 'warn', /注意：致残性缺损.*\n严重程度：轻度/],
+  ['*=0 lang=3', 3, 'warn', '评估溶栓与取栓'],
+  ['*=0 vf=2', 2, 'warn', '评估溶栓与取栓'],
+]);
 
 test('NIHSS ends at 42 and needs every item', () => {
   const worst = Object.fromEntries(nihss.inputs.map(({ key, options }) => [key, options?.at(-1)?.v]));

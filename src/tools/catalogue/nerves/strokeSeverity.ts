@@ -1,6 +1,7 @@
 import { select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { num } from '#/tools/kit/read';
+import { beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ARM = [
@@ -101,6 +102,11 @@ const nihss = pointScore({
     { from: 1, level: 'ok', text: '轻度（1–4）' },
     { from: -Infinity, level: 'ok', text: '无卒中症状' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: [v.vf, v.lang, v.neglect, v.arml, v.armr, v.legl, v.legr].some(points => num(points) >= 2),
+      text: '致残性缺损：时间窗内分值低也应评估溶栓与取栓',
+    }),
   lines: (_, { text }) => [line('严重程度', text)],
   interpret:
     '总分 0–42，分越高缺损越重。用于卒中严重度评估、溶栓/取栓决策与疗效随访。截肢或关节融合的肢体项记 UN（不计分）。须由受训人员标准化评估。',

@@ -29,6 +29,8 @@ cases('sarnat', [
 const apgar = tool('apgar');
 
 test.each([
+  ['12222', 9, 'warn', '心率 <100 次/分或无呼吸：立即正压通气，不等评分'],
+  ['20111', 5, 'warn', '心率 <100 次/分或无呼吸：立即正压通气，不等评分'],
   ['22210', 7, 'ok', '正常（7–10）'],
   ['22200', 6, 'warn', '轻度抑制（4–6）'],
   ['22000', 4, 'warn', '轻度抑制（4–6）'],
@@ -38,6 +40,6 @@ test.each([
   expect(apgar.compute({ hr, resp, tone, reflex, color })).toMatchObject({
     primary: { value },
     level,
-    lines: [{ v: reading }],
+    lines: expect.arrayContaining([expect.objectContaining({ v: reading })]),
   });
 });

@@ -2,7 +2,7 @@ import { ABSENT_PRESENT, GUIDELINE_TOOL, number, onBranch, scored, select } from
 import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, leadingInteger, lookUp, num } from '#/tools/kit/read';
-import { type BandStart, bandOf, line } from '#/tools/kit/result';
+import { adviceLine, type BandStart, bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** An action reads as its headline followed by the detail. */
@@ -239,7 +239,10 @@ const apgar = pointScore({
     { from: 4, level: 'warn', text: '轻度抑制（4–6）' },
     { from: -Infinity, level: 'high', text: '重度抑制（0–3）' },
   ],
-  lines: (_, { text }) => [line('判读', text)],
+  cautions: (_score, _band, v) => [
+    { when: v.hr !== '2' || v.resp === '0', text: '心率 <100 次/分或无呼吸：立即正压通气，不等评分' },
+  ],
+  lines: (_, { text }) => [adviceLine('判读', text)],
   interpret:
     '通常在出生后 1 分钟、5 分钟评估（必要时 10 分钟）。≥7 一般状态良好。Apgar 低不等同于窒息或缺氧缺血性脑病，不应单独用于诊断或判断预后，需结合脐血气、复苏过程等综合判断。',
   note: '供执业医师参考；不单独用于诊断窒息或预后。',

@@ -6,6 +6,7 @@ const { cases } = testing(JAUNDICE_THRESHOLDS);
 cases('neonatal_bili', [
   ['ga=37.9 hours=48', '用『无危险因素』曲线', 'info', '→ 图 2', /→ 换血\n/],
   ['ga=38 hours=48 tsb=15', '用『无危险因素』曲线', 'info', '按胎龄 ≥38 周', '当前 TSB=15 mg/dL'],
+  ['ga=38 hours=48 tsb=25', '用『无危险因素』曲线', 'high', '注意：TSB ≥25 mg/dL'],
   ['ga=39 hours=48 risk=yes', '用『有危险因素』曲线', 'info', '小时龄 → 图 3（有额外危险因素）。注意'],
   ['ga=32 hours=48', '用『无危险因素』曲线', 'info', '不可套用'],
   ['ga=39 hours=72', '用『无危险因素』曲线', 'info', /①.*；② .*升级治疗阈值.*；③/],

@@ -3,9 +3,9 @@ import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { bandOf, cautionIf, line } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 function thresholdCurve(weeks: number, atRisk: boolean): string {
   if (atRisk) return '图 3（有额外危险因素）';
@@ -37,7 +37,7 @@ const neonatalBili: ClinicalTool = {
     const bilirubin = num(v.tsb);
     const comparison = allNumbers(bilirubin) ? `。当前 TSB=${bilirubin} mg/dL，请与官方曲线该小时龄阈值比较` : '';
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '阈值曲线', value: atRisk ? '用『有危险因素』曲线' : '用『无危险因素』曲线', unit: '' },
       level: 'info',
       lines: [
@@ -62,6 +62,11 @@ const neonatalBili: ClinicalTool = {
       ],
       interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
+    return withCautions(result, {
+      when: bilirubin >= 25,
+      level: 'high',
+      text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血',
+    });
   },
   note: `AAP 2022 框架工具（选曲线 + 光疗/升级/换血逻辑）；精确阈值查官方列线图（如 ${OFFICIAL_CALCULATORS.neonatalBilirubin}），不臆造数值，${FOR_PHYSICIANS}`,
 };

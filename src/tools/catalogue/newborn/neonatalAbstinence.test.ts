@@ -4,12 +4,13 @@ import { NEONATAL_ABSTINENCE } from './neonatalAbstinence';
 const { cases } = testing(NEONATAL_ABSTINENCE);
 
 cases('finnegan', [
-  ['*=0 conv=5 tone=2', '7', 'ok'],
-  ['*=0 conv=5 myo=3', '8', 'warn'],
+  ['*=0 cry=2 tone=2 myo=3', '7', 'ok'],
+  ['*=0 cry=3 tone=2 myo=3', '8', 'warn'],
+  ['*=0 conv=5', '5', 'high', /注意：惊厥：立即查血糖.*\nCommon Rx/],
   ['*=0 conv=5 myo=3 tremor=4', '12', 'high'],
   ['*=1 *=2 *=3 *=4 *=5', '46', 'high'],
-  ['*=0 conv=5 tone=2 excor=1', '8', 'warn'],
-  ['*=0 conv=5 tone=2 excor=', '7', 'ok'],
+  ['*=0 cry=2 tone=2 myo=3 excor=1', '8', 'warn'],
+  ['*=0 cry=2 tone=2 myo=3 excor=', '7', 'ok'],
 ]);
 
 cases('esc', [

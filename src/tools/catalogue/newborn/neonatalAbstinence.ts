@@ -2,7 +2,7 @@ import { items, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { adviceLine, bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const finnegan = pointScore({
@@ -59,8 +59,11 @@ const finnegan = pointScore({
     { from: 8, level: 'warn', text: '≥8 — many protocols increase frequency / consider Rx if repeated' },
     { from: -Infinity, level: 'ok', text: 'Below common pharmacologic threshold (often score q4h)' },
   ],
+  cautions: (_score, _band, v) => [
+    { when: v.conv === '5', level: 'high', text: '惊厥：立即查血糖、电解质与感染，不能只按戒断观察' },
+  ],
   lines: (_, { text }) => [
-    line('Band', text),
+    adviceLine('Band', text),
     line('Common Rx rule', 'Often 3 consecutive ≥8 or 2 consecutive ≥12 (local protocol)'),
   ],
   interpret:

@@ -62,6 +62,11 @@ const neonatalHypoglycemia: ClinicalTool = {
   compute(v) {
     const mmol = num(v.glu);
     if (!allNumbers(mmol)) return { error: '请填写血糖（mmol/L）' };
+    // A newborn's 25 mg/dL, a severe hypoglycaemia, would pass for a high value.
+    if (mmol > 15)
+      return {
+        error: `请确认「血糖」的单位：此处按 mmol/L 计算，所填 ${mmol} 像是其他单位的数值（换算：mg/dL ÷ 18）。`,
+      };
     const age = AGE_BANDS.find(({ code }) => code === v.age);
     if (!age) return { error: '请选择生后日龄' };
 

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
 import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { adviceLine, beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const MILD_SILVERMAN = { text: '轻度', advice: '轻度：观察、保暖，按需吸氧维持目标 SpO₂，动态复评' };
@@ -80,9 +80,15 @@ const downes = pointScore({
     { from: 1, level: 'info', text: '轻度', advice: '轻度：保暖、按需吸氧维持目标 SpO₂、密切监测' },
     { from: -Infinity, level: 'ok', text: '无窘迫', advice: '无呼吸窘迫：常规观察' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: v.cyanosis === '2' || v.air === '2',
+      level: 'high',
+      text: '吸 40% 氧仍发绀或几乎无气流：立即呼吸支持，并排查先天性心脏病',
+    }),
   lines: (score, { text, advice }) => [
     line('总分', `${score} 分（满分 10）→ ${text}（0 无、1–4 轻、5–7 中、>7 重/即将呼吸衰竭）`),
-    line('处理方向', advice),
+    adviceLine('处理方向', advice),
     line(
       '说明',
       '呼吸频率、发绀、空气入量、呻吟、凹陷 5 项各 0–2。足月儿常用，早产儿可用 Silverman 评分；>4 提示临床呼吸窘迫、应监测血气，>8 提示呼吸衰竭',

@@ -25,8 +25,9 @@ cases('pas_appendicitis', [
 ]);
 
 cases('air_score', [
-  ['*=0 rebound=3 rif=1', '4', 'ok'],
-  ['*=0 rebound=3 crp=2', '5', 'info'],
+  ['*=0 rebound=2 crp=2', '4', 'ok', 'observation'],
+  ['*=0 rebound=2 crp=2 rif=1', '5', 'info'],
+  ['*=0 rebound=3', '3', 'warn', /急请外科会诊，不按低危观察\n低分档/],
   ['*=1 rebound=3', '9', 'warn'],
 ]);
 

@@ -5,7 +5,7 @@ import {
   ONLY_PHYSICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { adviceLine, beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const alvarado = pointScore({
@@ -114,7 +114,9 @@ const airScore = pointScore({
     { from: 5, level: 'info', text: 'Indeterminate — imaging/serial exam commonly needed' },
     { from: -Infinity, level: 'ok', text: 'Low probability — observation / alternative Dx often appropriate' },
   ],
-  lines: (_, { text }) => [line('Band', text)],
+  cautions: (_, { level }, v) =>
+    beyond(level, { when: v.rebound === '3', text: '明显腹膜刺激征：急请外科会诊，不按低危观察' }),
+  lines: (_, { text }) => [adviceLine('Band', text)],
   interpret:
     '低分档（≤4）用于排除、高分档（≥9）用于确认阑尾炎的效能较好；中间分数需结合影像与临床判断。本评分的设计侧重于识别进展期阑尾炎。',
   note: `AIR 评分，World J Surg 2008。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

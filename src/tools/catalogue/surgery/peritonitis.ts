@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { adviceLine, beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const mpi = pointScore({
@@ -34,9 +34,15 @@ const mpi = pointScore({
     { from: 21, level: 'warn', text: '中危', advice: '中危：及时源头控制 + 抗感染 + 器官支持，密切监护' },
     { from: -Infinity, level: 'info', text: '低危', advice: '低危：标准源头控制与抗感染，常规术后管理' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: v.organ === '7',
+      level: 'high',
+      text: '器官衰竭：重症监护并尽快控制感染源，不按低危处理',
+    }),
   lines: (score, { text, advice }) => [
     line('分级', `${score} 分（范围 0–47）→ ${text}（<21 低≈0–2.3%、21–29 中≈22%、>29 高≈59% 死亡率）`),
-    line('处理方向', advice),
+    adviceLine('处理方向', advice),
     line(
       '器官衰竭定义',
       '肾：肌酐 >177 μmol/L 或尿量 <20 mL/h；肺：PO₂ <50 或 PCO₂ >50 mmHg；休克（低动力或高动力）；肠梗阻/肠麻痹 >24h 或完全性机械性梗阻',

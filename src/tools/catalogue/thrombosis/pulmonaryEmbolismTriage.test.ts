@@ -11,6 +11,7 @@ cases('hestia', [
 
 cases('bova', [
   ['trop=2', 2, 'ok'],
+  ['sbp=2', 2, 'warn', '注意：收缩压 ≤100 mmHg'],
   ['trop=2 hr=1', 3, 'warn'],
   ['trop=2 rvd=2', 4, 'warn'],
   ['trop=2 rvd=2 hr=1', 5, 'high', 'Ⅲ级(高危)'],

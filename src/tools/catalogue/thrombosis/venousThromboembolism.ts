@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { number, presentAdds, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, isYes, num, weighYes } from '#/tools/kit/read';
@@ -233,10 +234,14 @@ const pesi: ClinicalTool = {
       interpret:
         'I 级 ≤65、II 级 66–85、III 级 86–105、IV 级 106–125、V 级 >125。I–II 级为低危，但超声心动图或 CTPA 示右心室功能不全、或心脏标志物升高者，按 2019 ESC 指南归为中危。低危且社会条件允许者可考虑门诊治疗或早期出院；III–V 级不属 PESI 低危，需结合血流动力学、右心室功能与肌钙蛋白进一步分层。可与 sPESI 互补。',
     };
-    return withCautions(result, {
-      when: isYes(v.sbp100) || isYes(v.spo290),
-      text: '收缩压 <100 mmHg 或血氧饱和度 <90%：不论级别均不按低危处理，不宜门诊治疗',
-    });
+    return withCautions(
+      result,
+      {
+        when: isYes(v.sbp100) || isYes(v.spo290),
+        text: '收缩压 <100 mmHg 或血氧饱和度 <90%：不论级别均不按低危处理，不宜门诊治疗',
+      },
+      ...emergencySigns(level, { confusion: v.ams, fastBreathing: v.rr30 }),
+    );
   },
   note: '供执业医师参考；出院决策需结合右心功能、肌钙蛋白与社会因素。',
 };

@@ -5,7 +5,8 @@ const { cases } = testing(SPINAL_INJURY);
 
 cases('slics', [
   ['*=1 comp=0', '3', 'ok'],
-  ['*=1', '4', 'warn'],
+  ['*=1 morph=2 comp=0', '4', 'warn'],
+  ['*=0 neuro=3', '3', 'high', /急请脊柱外科.*Neuro±comp：3\nSLICS/s],
   ['*=1 morph=2', '5', 'high', 'Morphology：2', 'Neuro±comp：2'],
 ]);
 

@@ -2,7 +2,7 @@ import { graded, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, leadingInteger, sumPoints } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { adviceLine, beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const slics = pointScore({
@@ -34,11 +34,17 @@ const slics = pointScore({
     { from: 4, level: 'warn', text: '4 — surgeon-dependent' },
     { from: -Infinity, level: 'ok', text: '<4 — usually nonoperative cue' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: leadingInteger(v.neuro) >= 2 || v.comp === '1',
+      level: 'high',
+      text: '脊髓损伤：急请脊柱外科评估减压，不按分值保守处理',
+    }),
   lines: (_, { text }, v) => [
     line('Morphology', String(leadingInteger(v.morph))),
     line('DLC', String(leadingInteger(v.dlc))),
     line('Neuro±comp', String(leadingInteger(v.neuro) + leadingInteger(v.comp))),
-    line('Cue', text),
+    adviceLine('Cue', text),
   ],
   interpret:
     "SLICS = morphology (0–4) + disco-ligamentous complex (0–2) + neurology (0–3), with an optional +1 for continuous cord compression with a deficit. In published teaching ≥5 favours surgery, ≤3 is usually nonoperative and 4 is individualised. Imaging and the spine service's judgement are required. Not on its own an operative order.",

@@ -16,13 +16,15 @@ cases('atls_shock', [
 ]);
 
 cases('abc_mtp', [
-  ['*=0 fast=1', '1 分', 'info'],
+  ['*=0 fast=1', '1 分', 'info', '继续观察'],
+  ['*=0 sbp=1', '1 分', 'warn', '注意：收缩压低', /继续评估与监测\n性能/],
   ['*=0 fast=1 hr=1', '2 分', 'high'],
 ]);
 
 cases('tash', [
   ['*=0 sbp=120 hr=120 hb=12 be=-2', '0 分', 'info'],
   ['*=0 sbp=100 hr=80 hb=7 be=-6', '8 分', 'info'],
+  ['*=0 sbp=75 hr=80 hb=13 be=0', '4 分', 'warn', '注意：收缩压低'],
   ['*=0 sbp=120 hr=121 hb=9 be=-10', '9 分', 'warn'],
   ['*=3 sex=0 sbp=99 hr=130 hb=10 be=0', '15 分', 'warn'],
   ['*=3 sex=1 sbp=99 hr=130 hb=11 be=-3', '16 分', 'high'],

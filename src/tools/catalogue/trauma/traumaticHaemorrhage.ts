@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, graded, items, number, scored, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
@@ -9,8 +10,8 @@ import {
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
-import { bandOf, line, rng } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { adviceLine, bandOf, line, rng, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const SHOCK_CLASSES = [
   { from: 4, numeral: 'IV', level: 'high', advice: '立即大量输血 + 急诊手术止血；危及生命' },
@@ -107,9 +108,10 @@ const abcMtp = pointScore({
       advice: '继续观察，复评生命体征与 FAST；恶化随时重评',
     },
   ],
+  cautions: (_, { level }, v) => emergencySigns(level, { lowPressure: v.sbp }),
   lines: (score, { text, advice }) => [
     line('判定', `${score} 分（满分 4）→ ${text}`),
-    line('处理方向', advice),
+    adviceLine('处理方向', advice),
     line(
       '性能',
       '≥2 分预测大量输血（24h 内红细胞 ≥10 U）的敏感性约 75%、特异性约 86%；结合乳酸 >4 mmol/L 可提高预测力',
@@ -188,12 +190,12 @@ const tash: ClinicalTool = {
       ]);
     const { level, text, advice } = bandOf(total, TASH_BANDS);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'TASH', value: `${total} 分`, unit: '' },
       level,
       lines: [
         line('分级', `${total} 分（0–28）→ ${text}`),
-        line('处理方向', advice),
+        adviceLine('处理方向', advice),
         line(
           '精确概率',
           `TASH 以 logistic 函数把分值换算为概率（16 分对应 >50%）；确切百分比请用官方 logistic 计算器（如 ${OFFICIAL_CALCULATORS.tash}）。本工具只给分值与分档，不臆造概率`,
@@ -206,6 +208,7 @@ const tash: ClinicalTool = {
       ],
       interpret: `性别、SBP、HR、Hb、碱剩余、FAST、复杂长骨/骨盆骨折 7 项加权，0–28 分，≥16 分对应大量输血概率 >50%。确切概率须经官方计算器作 logistic 换算，本工具给出分值与分档。${NOTICE_REFERENCE_ONLY}`,
     };
+    return withCautions(result, ...emergencySigns(level, { lowPressure: systolic < 90 }));
   },
   note: `依据 TASH 评分（2006）；7 项加权、0–28 分，≥16 分大量输血概率 >50%，确切概率用官方计算器，${FOR_PHYSICIANS}`,
 };
