@@ -26,6 +26,15 @@ process.once('uncaughtException', error => {
   process.exit(1);
 });
 
+/** Minor release and patch from which on a line of Node.js will do; later lines do from the start. */
+const NODE_LINES = { 20: [19, 4], 22: [13, 0], 24: [3, 0] };
+
+const { node } = process.versions;
+const [line, minor, patch] = node.split('.').map(Number);
+const [firstMinor, firstPatch] = NODE_LINES[line] ?? [line > 24 ? 0 : Number.POSITIVE_INFINITY, 0];
+if (minor < firstMinor || (minor === firstMinor && patch < firstPatch))
+  throw new Error(`Nornwick needs Node.js 20 from 20.19.4, 22 from 22.13, or 24.3 and later. This is ${node}.`);
+
 /** Runs a command to its end; throws when it fails. With `quiet` its output shows only then. */
 export function run(command, args, { quiet = false, ...options } = {}) {
   return new Promise((resolve, reject) => {
@@ -106,7 +115,7 @@ export async function buildWeb() {
     'scripts/serviceWorker.js',
     'scripts/webPage.mjs',
   ];
-  return whenChanged('dist/web.stamp', sources, async () => {
+  return whenChanged('dist/web/.stamp', sources, async () => {
     console.log('Building the app …');
     rmSync(join(ROOT, 'dist/web'), { recursive: true, force: true });
     await run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], {

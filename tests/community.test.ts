@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
+import { told } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -13,6 +14,8 @@ afterAll(() => app.close());
 const { phone, password } = ACCOUNTS[0]!;
 const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
+/** Its name ends with how often the post was liked. */
+const like = (page: Page) => page.getByRole('button', { name: /^点赞/ }).filter({ visible: true });
 const tab = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true }).filter({ visible: true }).first();
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
@@ -71,16 +74,16 @@ test('a result becomes a post with a picture and a film, which is answered, like
   await page.getByRole('switch', { name: '匿名回复' }).click();
   await button(page, '回复').last().click();
   await reads(page, '1 条回复');
-  await button(page, '回复').nth(1).click();
+  await button(page, '回复').first().click();
   await page.getByLabel('发表你的回复').fill('再加尿白蛋白');
   await button(page, '回复').last().click();
   await reads(page, '回复 @匿名医生：三个月后复查');
-  await button(page, '点赞').click();
+  await like(page).click();
 
   await page.goBack();
   await reads(page, '还要复查吗');
-  await expect.poll(() => button(page, '点赞').first().getAttribute('aria-pressed')).toBe('true');
-  expect(await button(page, '点赞').count()).toBe(5);
+  await expect.poll(() => like(page).first().getAttribute('aria-pressed')).toBe('true');
+  expect(await like(page).count()).toBe(5);
   await button(page, '转发').first().click();
   await page.getByRole('dialog').getByRole('button', { name: '转发', exact: true }).click();
   await reads(page, '林知远 转发了');
@@ -123,7 +126,7 @@ test('the hearts are those of whoever is signed in', async () => {
     if (!items[0].liked) await page.request.post(`/api/posts/${items[0].id}/like`);
     await page.context().clearCookies();
   });
-  const heart = () => button(page, '点赞').first();
+  const heart = () => like(page).first();
   await tab(page, '同行广场').click();
   await heart().click();
   await page.getByLabel('账号', { exact: true }).fill(phone);
@@ -154,6 +157,19 @@ test('the composer waits for the session, and a draft outlasts its end', async (
   await reads(page, '写了很久的一段话');
 });
 
+test('a post that fails after its writer has left is told of, and stands there at the next opening', async () => {
+  const { page } = await app.open('/square', signIn);
+  await tab(page, '同行广场').click();
+  await button(page, '发帖').click();
+  await page.getByLabel('正文').fill('还没有人看到的一段话');
+  await app.fault({ path: '/api/posts', delay: 800, status: 500, error: '繁忙', times: 1 });
+  await button(page, '发布').click();
+  await button(page, '取消').click();
+  await told(page, '繁忙（写好的内容已保留）');
+  await button(page, '发帖').click();
+  await expect.poll(() => page.getByLabel('正文').inputValue()).toBe('还没有人看到的一段话');
+});
+
 test('a guest reads the community to its end and the feed; a section that is left keeps its posts', async () => {
   const { page } = await app.open('/square');
   const asked: string[] = [];
@@ -178,6 +194,6 @@ test('a guest reads the community to its end and the feed; a section that is lef
   await page.evaluate(() => window.__platform.pressBack());
   await expect.poll(() => tab(page, '知识库').getAttribute('aria-selected')).toBe('true');
   await tab(page, '同行广场').click();
-  await button(page, '点赞').first().click();
+  await like(page).first().click();
   await reads(page, '忘记密码');
 });

@@ -39,20 +39,22 @@ test('the staff approve a doctor, who can then sign in but gets no console', asy
   expect(await own.getByText('用户管理').count()).toBe(0);
 });
 
-test('a double tap rejects one applicant, not also the one whose card takes the place', async () => {
+test('a third quick tap rejects one applicant, not also the one whose card takes the place', async () => {
   const { page } = await app.open('/admin/doctors', asStaff);
   await reads(page, '待审核 2 位');
   // Timed by the page itself: on a busy machine a tap sent from here would come too late to be a second one.
-  const secondTapLands = await buttons(page, '驳回')
+  const thirdTapLands = await buttons(page, '驳回')
     .first()
     .evaluate(async (button: HTMLElement) => {
       button.click();
+      const third = new Promise(resolve => setTimeout(resolve, 400));
       while (!document.body.textContent.includes('待审核 1 位')) await new Promise(requestAnimationFrame);
+      await third;
       const next = document.querySelector('[aria-label=驳回]')!;
       const { x, y, width, height } = next.getBoundingClientRect();
       return next.contains(document.elementFromPoint(x + width / 2, y + height / 2));
     });
-  expect(secondTapLands).toBe(false);
+  expect(thirdTapLands).toBe(false);
   await press(page, '驳回');
   await expect.poll(() => buttons(page, '驳回').count()).toBe(0);
 });

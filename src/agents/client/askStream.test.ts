@@ -47,14 +47,14 @@ describe('an answer stream', () => {
   });
 
   it.each([
-    [404, '', '这个智能体的服务还没有在网站上线，请稍后再试'],
-    [500, '{"error":"繁忙"}', '繁忙'],
-    [502, '<html>\n{"type":"delta"}\n', '请求失败（502）'],
-  ])('refused with %i says why', async (status, body, message) => {
+    [404, 'server', '', '这个智能体的服务还没有在网站上线，请稍后再试'],
+    [500, 'server', '{"error":"繁忙"}', '繁忙'],
+    [502, 'network', '<html>\n{"type":"delta"}\n', '请求失败（502）'],
+  ])('refused with %i says why', async (status, kind, body, message) => {
     const { events, end, reply } = ask();
     reply.arrive(body, status);
     reply.complete(status);
-    expect(await end).toEqual(['server', message, false]);
+    expect(await end).toEqual([kind, message, false]);
     expect(events).toEqual([]);
   });
 

@@ -22,6 +22,9 @@ export class StreamError extends Error {
 /** `promise` resolves once the reply is complete. */
 export type RunningStream = { promise: Promise<void>; abort: () => void };
 
+/** What stands before the service answers so when the service itself can't be reached. */
+const GATEWAY_FAILURES = [502, 503, 504];
+
 type StreamOptions = { idle?: number; timeoutMsg?: string };
 
 /**
@@ -63,7 +66,8 @@ export function ndjsonPost(
   async function finish() {
     const { outcome, status, text } = await stream.ended;
     clearTimeout(timer);
-    if (outcome === 'complete' && status !== 200) throw new StreamError(refusal(status, text), 'server');
+    if (outcome === 'complete' && status !== 200)
+      throw new StreamError(refusal(status, text), GATEWAY_FAILURES.includes(status) ? 'network' : 'server');
     // The last line may lack its line feed; of a refusal that broke off, nothing has been read yet.
     read(status === 200 ? '\n' : `${text}\n`);
     if (outcome === 'failed') throw new StreamError(text ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');

@@ -57,6 +57,20 @@ describe('loading', () => {
     expect(sent()).toHaveLength(times);
   });
 
+  it("keeps one doctor's profile out of the next one's account", async () => {
+    store(emergency, { dept: 'ed' });
+    const signInAs = (account: string) => memory.texts.set('qv.login.account', account);
+    signedIn(null);
+    signInAs('13800000001');
+    await createProfileStore(emergency).load();
+    expect(sent()).toMatchObject([{ profile: { dept: 'ed' } }]);
+    signInAs('13800000002');
+    const { profile, load } = createProfileStore(emergency);
+    await load();
+    expect(profile.get()).toEqual(emergency.defaults);
+    expect(sent()).toHaveLength(1);
+  });
+
   it('keeps the profile of the phone when the service fails or nobody is signed in', async () => {
     store(emergency, { dept: 'ed' });
     const { profile, account, load } = createProfileStore(emergency);

@@ -1,10 +1,12 @@
 import { agentApi } from '#/agents/client/agentApi';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { storedAccount } from '#/core/auth/session';
 import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asRecord } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
+import { storage } from '#/platform/storage';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
 import { bedsideCard, convertGlucose, isMgdl } from './bedsideCard';
 
@@ -66,7 +68,18 @@ export function createProfileStore(agent: AgentDef) {
     if (reply?.loggedIn && !saving && saves === savesBefore) await merge(reply.profile);
   }
 
+  /** Notes whose profile the phone holds: on a shared phone the last doctor's must not reach the next one's account. */
+  async function startOwnProfile() {
+    const key = `${profileKey(agent)}.owner`;
+    const [owner, doctor] = await Promise.all([storage.get(key).catch(() => null), storedAccount()]);
+    if (!doctor || owner === doctor) return;
+    // One without an owner is from before there were any, or from before the sign-in.
+    if (owner) await replace(agent.defaults);
+    await storage.set(key, doctor).catch(() => {});
+  }
+
   async function merge(incoming: unknown) {
+    await startOwnProfile();
     const local = profile.get();
     if (!incoming) {
       if (local.dept) upload(local);

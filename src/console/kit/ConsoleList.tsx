@@ -25,12 +25,15 @@ type ConsoleListProps<Item> = {
   children?: ReactNode;
 };
 
+/** Nobody has read by then which record has taken the place of the one just dealt with. */
+const READING_MS = 1000;
+
 export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
   const { title, desk, controls, lead, items = [], emptyText, children, ...list } = props;
   return (
     // The wait is told in the header: in the list it would move the rows under a finger that is about to press.
     <Screen title={title} right={desk.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
-      <DoubleTapGuard shown={String(desk.actionsDone)}>
+      <DoubleTapGuard shown={String(desk.actionsDone)} pauseMs={READING_MS}>
         <List
           {...list}
           items={items}

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '#/core/server/api';
 import type { Doctor } from '#/core/server/records';
-import { ApiError } from '#/core/server/request';
+import { ApiError, sessionRefused } from '#/core/server/request';
 import { memory } from '#/platform/testing/storage';
 import { createSession } from './session';
 
@@ -39,6 +39,20 @@ test('a failed check keeps the doctor, a refused one signs out', async () => {
   me.mockRejectedValueOnce(new ApiError('请先登录', 401));
   await session.refresh();
   expect(session.state.get().doctor).toBeNull();
+});
+
+test('a refusal while the app runs has the session looked up again, once', async () => {
+  const session = createSession();
+  const stop = session.start();
+  await session.refresh();
+  me.mockReset().mockImplementation(async () => {
+    sessionRefused.tell();
+    throw new ApiError('请先登录', 401);
+  });
+  sessionRefused.tell();
+  await vi.waitFor(() => expect(session.state.get().doctor).toBeNull());
+  expect(me).toHaveBeenCalledTimes(1);
+  stop();
 });
 
 test('the phone remembers the account that the service names, else the one typed', async () => {

@@ -1,6 +1,6 @@
 import { api } from '#/core/server/api';
 import type { Doctor } from '#/core/server/records';
-import { ApiError } from '#/core/server/request';
+import { ApiError, sessionRefused } from '#/core/server/request';
 import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
 
@@ -18,6 +18,9 @@ export type SessionState = {
   checked: boolean;
 };
 
+/** The account of the last sign-in, while nobody has signed out. */
+export const storedAccount = () => storage.get(ACCOUNT_KEY).catch(() => null);
+
 const signedOutAlready = (error: unknown) => error instanceof ApiError && error.status === 401;
 
 export function createSession() {
@@ -26,9 +29,10 @@ export function createSession() {
   /** Counts what decides who is signed in: an answer that something newer has overtaken says nothing any more. */
   let latest = 0;
   let leaving: Promise<void> = Promise.resolve();
+  let asking = false;
 
   async function readAccount() {
-    const account = await storage.get(ACCOUNT_KEY).catch(() => null);
+    const account = await storedAccount();
     // A sign-in may have been quicker.
     change(account && !state.get().accountReady ? { account, accountReady: true } : { accountReady: true });
   }
@@ -49,7 +53,9 @@ export function createSession() {
 
   async function refresh(): Promise<void> {
     const turn = ++latest;
+    asking = true;
     const answer = await whoIsSignedIn().catch(error => (signedOutAlready(error) ? { doctor: null } : {}));
+    asking = false;
     change(turn === latest ? { ...answer, checked: true } : { checked: true });
   }
 
@@ -83,9 +89,12 @@ export function createSession() {
   return {
     state,
     /** Reads the stored account and asks who is signed in; nothing waits for either. */
-    start() {
+    start(): () => void {
       void readAccount();
       void refresh();
+      return sessionRefused.add(() => {
+        if (state.get().doctor && !asking) void refresh();
+      });
     },
     refresh,
     login,

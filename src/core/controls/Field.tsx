@@ -1,8 +1,9 @@
-import { type ComponentProps, type Ref, useRef, useState } from 'react';
+import { type ComponentProps, type Ref, useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
 import { type Color, markColor } from '#/core/theme/colors';
 import { radius, useTheme } from '#/core/theme/theme';
+import { restartHold } from '#/platform/restartHold';
 import { Line } from './layout';
 import { Txt } from './Txt';
 
@@ -31,6 +32,10 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
   const [focused, setFocused] = useState(false);
   const block = useRef<View>(null);
   const reveal = useKeyboardField();
+  // A restart for an update would lose what is typed and not yet sent or saved.
+  const [typed, setTyped] = useState(false);
+  const unsent = typed && input.value !== '';
+  useEffect(() => (unsent ? restartHold.take() : undefined), [unsent]);
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
     <View ref={block} collapsable={false} style={[styles.block, grow && styles.grow]}>
@@ -49,6 +54,10 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
           keyboardType={numeric ? NUMBER_PAD : undefined}
           {...input}
           style={[styles.input, input.multiline && styles.multiline, { color: palette.ink }, style]}
+          onChangeText={text => {
+            setTyped(true);
+            input.onChangeText?.(text);
+          }}
           onFocus={event => {
             setFocused(true);
             reveal(block);

@@ -2,9 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSettled } from './useSettled';
 
+type GuardProps = { shown: string; pauseMs?: number; children: ReactNode };
+
 /** Takes no touches for a moment after what is `shown` has changed. */
-export function DoubleTapGuard({ shown, children }: { shown: string; children: ReactNode }) {
-  const settled = useSettled(shown);
+export function DoubleTapGuard({ shown, pauseMs, children }: GuardProps) {
+  const settled = useSettled(shown, pauseMs);
   return (
     // Android would flatten the view while it takes touches, and move all that is in it at every change.
     <View collapsable={false} style={[styles.fill, !settled && styles.untouchable]}>

@@ -10,7 +10,10 @@ import {
   readPostReply,
   readSearchResult,
 } from './records';
-import { ApiError, exchange, OFFLINE_TEXT, request } from './request';
+import { ApiError, exchange, OFFLINE_TEXT, type RequestOptions, request } from './request';
+
+/** Of something published: sent again it would stand there twice, and its author can't delete it. */
+const MAY_HAVE_ARRIVED = '没有收到回应，可能已经发出。请先看「我的」或本帖再重发。';
 
 function postsPath(filter: PostFilter): string {
   const { mine, type, anchorType, anchorKey, offset, limit } = filter;
@@ -30,8 +33,8 @@ function postPath(id: number | string, action: string): string {
 }
 
 /** A reply that is no record is not the service's: a ward's network answers with its own sign-in page. */
-async function ask<T>(path: string, read: Reader<T>, method?: 'POST', json?: unknown): Promise<T> {
-  const reply = await request(path, { method, json });
+async function ask<T>(path: string, read: Reader<T>, options?: RequestOptions): Promise<T> {
+  const reply = await request(path, options);
   if (!isRecord(reply)) throw new ApiError(OFFLINE_TEXT, 0);
   return read(reply);
 }
@@ -46,17 +49,20 @@ const readSession: Reader<{ doctor?: Doctor | null }> = fieldsOf({ doctor: readD
 
 export const api = {
   me: () => ask('/api/doctor/me', readSession),
-  login: (phone: string, password: string) => ask('/api/doctor/login', readSession, 'POST', { phone, password }),
+  login: (phone: string, password: string) => ask('/api/doctor/login', readSession, { json: { phone, password } }),
   logout: () => request('/api/doctor/logout', { method: 'POST' }),
 
   posts: (filter: PostFilter = {}) => ask(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
   post: (slug: string) => ask(`/api/posts/by-slug?slug=${addressPart(slug)}`, fieldsOf({ post: readPost })),
   replies: (id: number | string) => ask(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
-  reply: (id: number | string, body: NewReply) => request(postPath(id, 'replies'), { json: body }),
-  createPost: (body: NewPost) => ask('/api/posts', fieldsOf({ slug: asText }), 'POST', body),
-  like: (id: number | string) => ask(postPath(id, 'like'), fieldsOf({ liked: asFlag, like_count: asNumber }), 'POST'),
+  reply: (id: number | string, body: NewReply) =>
+    request(postPath(id, 'replies'), { json: body, offlineText: MAY_HAVE_ARRIVED }),
+  createPost: (body: NewPost) =>
+    ask('/api/posts', fieldsOf({ slug: asText }), { json: body, offlineText: MAY_HAVE_ARRIVED }),
+  like: (id: number | string) =>
+    ask(postPath(id, 'like'), fieldsOf({ liked: asFlag, like_count: asNumber }), { method: 'POST' }),
   repost: (id: number | string, content: string, isAnon: boolean) =>
-    request(postPath(id, 'repost'), { json: { content, isAnon } }),
+    request(postPath(id, 'repost'), { json: { content, isAnon }, offlineText: MAY_HAVE_ARRIVED }),
   uploadStatus: () => ask('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
 
   hot: () => ask('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),

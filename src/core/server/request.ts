@@ -2,10 +2,14 @@ import { API_BASE } from '#/core/site/addresses';
 import { asRecord, parseJson } from '#/core/state/json';
 import { http } from '#/platform/http';
 import type { HttpOptions, HttpReply } from '#/platform/http.types';
+import { listeners } from '#/platform/listeners';
 
 export const OFFLINE_TEXT = '网络不可用，请检查连接后重试';
 
 const TIMEOUT_MS = 20_000;
+
+/** The service has refused a request because nobody is signed in. */
+export const sessionRefused = listeners<void>();
 
 /** A failed call to the service; `message` can be shown as it is. `status` is 0 when no reply came. */
 export class ApiError extends Error {
@@ -62,9 +66,9 @@ export async function request(path: string, options: RequestOptions = {}): Promi
   const reply = await exchange(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
   const { ok, status } = reply;
   const text = reply.text();
-  const changes = options.json !== undefined || options.method === 'DELETE';
-  // A ward's network answers with its own sign-in page, and what was sent has not arrived.
-  if (ok && changes && text.trimStart().startsWith('<')) throw new ApiError(OFFLINE_TEXT, 0);
+  // A ward's network answers with its own sign-in page: the service has heard nothing and says nothing.
+  if (ok && text.trimStart().startsWith('<')) throw new ApiError(OFFLINE_TEXT, 0);
+  if (status === 401) sessionRefused.tell();
   const value = parseJson(text);
   if (ok && !options.refuses?.(value)) return value;
   throw new ApiError(options.refusalText?.(status, value) || errorOf(value) || `请求失败（${status}）`, status);

@@ -45,6 +45,8 @@ test.each([
 
 test.each([
   ['who is signed in', () => api.me()],
+  ['a sign-out', () => api.logout()],
+  ['a library', () => request('/api/doctor/music')],
   ['a reply', () => api.reply(1, { content: '同意', isAnon: false, parentId: null })],
   ['a repost', () => api.repost(1, '', false)],
   ['a change in the console', () => adminApi.post('/api/admin/x')],

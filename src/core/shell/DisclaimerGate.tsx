@@ -1,8 +1,9 @@
 import { Image } from 'expo-image';
 import { Modal, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Txt } from '#/core/controls';
-import { SITE_HOST } from '#/core/site/addresses';
+import { Button, Line, TextLink, Txt } from '#/core/controls';
+import { SITE_HOST, siteUrl } from '#/core/site/addresses';
+import { openExternal } from '#/core/site/openExternal';
 import { usePrefs } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
 import logo from '../../../assets/logo.png';
@@ -20,6 +21,11 @@ const POINTS = [
     title: '社区发言请去标识化',
     text: '同行广场仅限认证医生发言。分享病例、影像前请去除姓名、住院号、面部等可识别信息。',
   },
+];
+
+const PAGES = [
+  { label: '免责声明', path: '/disclaimer' },
+  { label: '隐私政策', path: '/privacy' },
 ];
 
 /** Covers the app until its terms are accepted; the back action leaves it open. */
@@ -68,6 +74,12 @@ function Terms({ onAccept }: { onAccept: () => void }) {
       <Txt kind="caption" center style={styles.footer}>
         {`继续即表示同意 ${SITE_HOST} 的免责声明与隐私政策`}
       </Txt>
+      {/* In the browser: the app's own viewer would open under these terms. */}
+      <Line gap={28} style={styles.pages}>
+        {PAGES.map(({ label, path }) => (
+          <TextLink key={path} role="link" label={label} onPress={() => openExternal(siteUrl(path))} />
+        ))}
+      </Line>
     </ScrollView>
   );
 }
@@ -84,4 +96,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 3 },
   space: { flexGrow: 1, minHeight: 32 },
   footer: { marginTop: 14 },
+  pages: { marginTop: 12, justifyContent: 'center' },
 });

@@ -88,7 +88,7 @@ test('a held upload is registered once, also when the refresh fails', async () =
   tell({ type: 'held', item: { key: 'k', title: '晨曲', filename: 'a.mp3', artist: '甲', size: 9 } });
   control({ type: 'typed', fields: { title: '别的', artist: '乙' } });
   network.reset();
-  network.answer = ({ method }) => ({ status: method === 'POST' ? 200 : 500 });
+  network.answer = ({ method }) => (method === 'POST' ? { body: {} } : { status: 500 });
   await Promise.all([reconfirm(), reconfirm()]);
   expect(now()).toMatchObject({ held: undefined, registering: false, status: '曲库刷新失败' });
   const posted = network.requests.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(String(body)));

@@ -1,4 +1,4 @@
-import { asRecord, asText } from '#/core/state/json';
+import { asRecord, asText, isRecord } from '#/core/state/json';
 import { sleep } from '#/core/time/sleep';
 import { DEFAULT_ARTIST, musicTitleFrom } from '#/music/trackNames';
 import { UploadError } from './failure';
@@ -28,9 +28,13 @@ const shouldRetryComplete = (status: number) => [0, 404, 502, 503].includes(stat
 
 const pause = () => sleep(400);
 
+/** A good answer that is no record comes from a network's sign-in page: the site has heard nothing. */
+const heard = (reply: SiteReply): SiteReply =>
+  reply.ok && !isRecord(reply.json) ? { ok: false, status: 0, json: null } : reply;
+
 async function confirmMusicComplete({ post, attempts = 3, sleep: wait = pause }: Completion): Promise<SiteReply> {
   for (let attempt = 1; ; attempt++) {
-    const reply = await post();
+    const reply = heard(await post());
     if (reply.ok || !shouldRetryComplete(reply.status) || attempt >= attempts) return reply;
     await wait();
   }

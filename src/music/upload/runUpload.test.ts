@@ -9,7 +9,7 @@ const thrice = (outcome: PartOutcome) => [outcome, outcome, outcome];
 const STORED = reply(200, { ctx: 'c' });
 const LOST: PartOutcome = { status: 0, json: null, kind: 'error' };
 
-type Script = { size?: number; ticket?: object; parts?: PartOutcome[]; completions?: number[] };
+type Script = { size?: number; ticket?: object; parts?: PartOutcome[]; completions?: (number | 'sign-in page')[] };
 
 /** Uploads ten bytes in blocks of four; whatever the script doesn't name goes well. */
 async function upload({ size = 10, ticket, parts = [], completions = [] }: Script) {
@@ -21,8 +21,9 @@ async function upload({ size = 10, ticket, parts = [], completions = [] }: Scrip
     tell: event => events.push(event),
     async postToSite(path) {
       const json = { token: 't', key: 'k?>', uploadHost: 'HTTPS://up', chunkSize: 4, ...ticket };
-      const status = path.endsWith('complete') ? (completions.shift() ?? 200) : 200;
-      return { ok: status === 200, status, json };
+      const answer = path.endsWith('complete') ? (completions.shift() ?? 200) : 200;
+      if (answer === 'sign-in page') return { ok: true, status: 200, json: null };
+      return { ok: answer === 200, status: answer, json };
     },
     async postPart(url, request) {
       const text = 'body' in request && typeof request.body === 'string' ? ` ${request.body}` : '';
@@ -70,6 +71,12 @@ test.each<[Script, number, RegExp]>([
 test('a refused registration is not repeated, and leaves the file held', async () => {
   const { notice } = await upload({ completions: [401] });
   expect(notice).toMatchObject({ text: expect.stringMatching(/401） 文件已经传好/), held: true });
+});
+
+test("a network's sign-in page registers nothing: the file stays held", async () => {
+  const { notice, events } = await upload({ completions: ['sign-in page', 'sign-in page', 'sign-in page'] });
+  expect(notice).toMatchObject({ held: true });
+  expect(events).not.toContainEqual(expect.objectContaining({ type: 'uploaded' }));
 });
 
 test('no block is larger than the storage service allows', () => {

@@ -13,12 +13,15 @@ const OFFLINE_TEXTS = {
   stale: '离线副本（网站已有更新版本，联网后自动替换）· 已按内容哈希校验',
 };
 
+/** Of an item that didn't load, the hub's copy shows three points at most. */
+const CUT_SHORT = '摘要和要点可能不完整，请联网后再看全文。';
+
 const WITHDRAWN = '网站上已没有这个条目，可能已被撤下，不宜再作依据。';
 
 /** What the item says of itself, above its body. */
 export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => void }) {
   const palette = useTheme();
-  const { slim, agent, title, source, summary, keyPoints, offline, hasArticle, withdrawn } = item;
+  const { slim, agent, title, source, summary, keyPoints, offline, hasArticle, withdrawn, failed } = item;
   return (
     <>
       <Column gap={6}>
@@ -69,6 +72,9 @@ export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => 
             </Marked>
           ))}
         </Column>
+      ) : null}
+      {failed && !withdrawn && title ? (
+        <Notice tone="warn">{`${item.body.length > 0 ? '' : '正文没能加载；'}${CUT_SHORT}`}</Notice>
       ) : null}
       {!hasArticle && item.body.length > 0 ? <SectionHeader title="正文" /> : null}
     </>

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { askAlone } from '#/agents/screens/openAgent';
 import { useAuth } from '#/core/auth/AuthProvider';
-import { Chip, ChipRow, Column, IconButton, List, Loading, Notice, Screen, TextLink } from '#/core/controls';
+import { Chip, ChipRow, Column, IconButton, List, Loading, Screen, TextLink } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
@@ -51,11 +51,8 @@ export function KnowledgeDetail() {
 function NoBody({ item }: { item: ShownItem }) {
   const { title, failed, settled } = item;
   if (!settled) return <Loading label={title || failed ? '正在加载正文…' : undefined} />;
-  if (!failed || item.withdrawn) return null;
-  if (!title)
-    return <TextLink center icon="globe-outline" label="加载失败，点此打开网页版" onPress={() => openOnSite(item)} />;
-  // The hub's copy is cut short, and nothing else would say so.
-  return <Notice tone="warn">正文没能加载；上面的摘要和要点可能不完整，请联网后再看全文。</Notice>;
+  if (!failed || item.withdrawn || title) return null;
+  return <TextLink center icon="globe-outline" label="加载失败，点此打开网页版" onPress={() => openOnSite(item)} />;
 }
 
 function ItemActions({ item }: { item: ShownItem }) {

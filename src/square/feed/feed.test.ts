@@ -44,11 +44,11 @@ test('an item shows what has been translated, and marks what has not', () => {
   ]);
 });
 
-test('a failure, and a page that is not the feed, are told as such', async () => {
+test('a failure, and a reply that is not the feed, are told as such', async () => {
   network.answer = () => ({ status: 500 });
   await expect(orbiscaFeed({ track: 'industry', region: 'cn', page: 2 })).rejects.toThrow('加载失败（500）');
   expect(network.requests[0]?.url).toContain('/api/orbisca/feed?track=industry&region=cn&page=2&limit=20');
-  network.answer = () => ({ body: '<html>' });
+  network.answer = () => ({ body: '[]' });
   await expect(orbiscaFeed()).rejects.toThrow('暂时无法读取资讯');
 });
 

@@ -51,8 +51,7 @@ export function Offline() {
         header={
           <>
             <Txt kind="caption">
-              打开过的知识条目按内容的 SHA-256 存在这台设备上，没网也能看。清单带网站的 ECDSA
-              签名，和网站、镜像用的是同一套校验：签名不对，或者比本机更旧的清单，都会被拒绝。每份内容存之前和打开之前都重算哈希。
+              打开过的影像知识条目存在这台设备上，没网也能看。内容带网站的签名，存之前和打开之前都会校验：签名不对，或者比本机更旧的，都会被拒绝。
             </Txt>
             <Card>
               {statusRows(status).map(([label, value]) => (
@@ -80,7 +79,7 @@ export function Offline() {
             <Empty
               icon="cloud-offline-outline"
               title="本机还没有保存条目"
-              sub="打开任意知识条目后会自动保存，也可以开启离线知识包。"
+              sub="打开影像知识条目后会自动保存，也可以开启离线知识包。"
             />
           ))
         }

@@ -32,10 +32,10 @@ export function statusRows(status?: CasStatus): [label: string, value: string][]
 
 export function packText(status?: CasStatus): string {
   if (status?.pack) return '已开启，有更新时自动同步';
-  if (!status?.available) return '网站开启内容清单后可用；现在打开过的条目会自动保存';
+  if (!status?.available) return '网站开启内容清单后可用；现在打开过的影像条目会自动保存';
   const size = sizeText(status.packSize);
   if (status.packAllowed) return `一次下载影像知识库全部条目（约 ${size}），建议用 Wi-Fi`;
-  return `知识库共 ${status.total} 条${status.packSize ? `，整包约 ${size}` : ''}，太大不适合存到手机；打开过的条目会自动保存`;
+  return `知识库共 ${status.total} 条${status.packSize ? `，整包约 ${size}` : ''}，太大不适合存到手机；打开过的影像条目会自动保存`;
 }
 
 export const downloadQuestion = (packSize?: number) =>

@@ -36,9 +36,13 @@ export function ActionBar({ post, onReply, onRepost, onLike }: ActionBarProps) {
 
 type ActionProps = { icon: Glyph; count?: number | ''; label?: string; selected?: boolean; onPress?: () => void };
 
-function Action({ icon, count, ...press }: ActionProps) {
+function Action({ icon, count, label, ...press }: ActionProps) {
   return (
-    <Tappable {...press} style={[styles.action, count === undefined ? styles.last : styles.counted]}>
+    <Tappable
+      {...press}
+      label={label && (count ? `${label} ${count}` : label)}
+      style={[styles.action, count === undefined ? styles.last : styles.counted]}
+    >
       <Icon name={icon} color={press.selected ? 'like' : 'muted'} />
       {count === undefined ? null : <Txt kind="caption">{count}</Txt>}
     </Tappable>

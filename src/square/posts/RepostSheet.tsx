@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useAuth } from '#/core/auth/AuthProvider';
 import { Button, Field, Notice, Sheet, SwitchRow, Txt } from '#/core/controls';
 import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
@@ -8,8 +9,12 @@ import { quotable } from './post';
 import { published } from './postChanges';
 import { Quote } from './Quote';
 
-/** Open while it has a target. What was typed outlasts a closing; only a sent repost clears it. */
-export function RepostSheet({ target, onClose }: { target: Post | null; onClose: () => void }) {
+type RepostSheetProps = { target: Post | null; onClose: () => void };
+
+/** Open while it has a target. What was typed outlasts a closing; a sent repost clears it, and a sign-out. */
+export const RepostSheet = (props: RepostSheetProps) => <Repost key={useAuth().account} {...props} />;
+
+function Repost({ target, onClose }: RepostSheetProps) {
   const [comment, setComment] = useState('');
   const [anonymous, setAnonymous] = useState(false);
   const [notice, setNotice] = useState('');

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
@@ -9,6 +9,7 @@ import { useStore } from '#/core/store/StoreProvider';
 import { wellFormedParams } from '#/core/text/wellFormed';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
+import { restartHold } from '#/platform/restartHold';
 import { Discussion } from '#/square/posts/Discussion';
 import { pruneHiddenVals } from '#/tools/form/formEngine';
 import { ToolForm } from '#/tools/form/ToolForm';
@@ -19,7 +20,14 @@ import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
-import { EMPTY_FORM, withLinkValues, withNextPatient, withPatientValues, withValue } from './formState';
+import {
+  EMPTY_FORM,
+  withLinkValues,
+  withNextPatient,
+  withoutPatientValues,
+  withPatientValues,
+  withValue,
+} from './formState';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
 import { formatEmrText } from './recordText';
@@ -61,6 +69,8 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   }
 
   const { values, errorShown } = form;
+  const entered = countValues(withoutPatientValues(form).values) > 0;
+  useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
   const result = liveResult(tool, values);
   const shown = result && result.error === undefined ? withCriticalValues(tool, values, result) : null;
 

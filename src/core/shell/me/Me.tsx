@@ -158,7 +158,7 @@ function Community({ signedIn }: { signedIn: boolean }) {
     { icon: 'document-text-outline', title: '计算记录', sub: `${history.length} 条，仅本机`, open: '/history' },
     { icon: 'chatbubbles-outline', title: '问答记录', sub: '所有智能体的回答，可搜索，仅本机', open: '/asks' },
     { icon: 'library-outline', title: '影像病例库', sub: '随访结案的病例，按亚专业归档，仅本机', open: '/cases' },
-    { icon: 'cloud-offline-outline', title: '离线与缓存', sub: '知识条目按哈希存本机，没网也能看', open: '/lixian' },
+    { icon: 'cloud-offline-outline', title: '离线与缓存', sub: '影像知识条目存在本机，没网也能看', open: '/lixian' },
   ];
   return <Links title="社区" entries={entries} />;
 }

@@ -51,10 +51,10 @@ function Editor() {
   const { cat, body, anchorType, anchorKey, anchorTitle } = useRouteParams<'cat' | 'body' | keyof PostAnchor>();
   const { doctor } = useAuth();
   const navigation = useNavigation();
-  const [category, setCategory] = useState(anchorType || cat || 'share');
   const item = anchorType && anchorKey ? { anchorType, anchorKey, anchorTitle } : undefined;
 
-  const composer = useComposer(body ?? '', slug => {
+  const start = { category: anchorType || cat || 'share', body: body ?? '' };
+  const composer = useComposer(`${anchorKey ?? ''} ${start.body}`, start, slug => {
     // The doctor may have left while the post was under way.
     if (!navigation.isFocused()) return;
     if (slug) router.replace(screenOf('post', slug));
@@ -70,14 +70,19 @@ function Editor() {
           small
           label={composer.sending ? '发布中…' : '发布'}
           disabled={!composer.canSend}
-          onPress={() => composer.submit(item ?? categoryAnchor(category))}
+          onPress={() => composer.submit(item ?? categoryAnchor(draft.category))}
         />
       </Line>
       <Page>
         {item ? (
           <AnchorBanner {...item} />
         ) : (
-          <Chips small options={COMPOSE_CATEGORIES} value={category} onChange={setCategory} />
+          <Chips
+            small
+            options={COMPOSE_CATEGORIES}
+            value={draft.category}
+            onChange={category => change({ category })}
+          />
         )}
         <Line gap={10} style={styles.writing}>
           <Avatar name={doctor?.name} uri={doctor?.avatar_url} anon={draft.anonymous} />

@@ -6,14 +6,19 @@ vi.mock('#/platform/mediaPicker', () => ({ mediaPicker: { pick: vi.fn(), request
 
 const attachment = (key: string, mime = 'image/png') => ({ key, url: '', mime, name: key, size: 1 });
 const medium = (key: string) => ({ ...attachment(key), preview: 'file:///private.png' });
-const EMPTY: Draft = { title: ' ', body: ' \n', anonymous: false, media: [] };
+const EMPTY: Draft = { category: 'share', title: ' ', body: ' \n', anonymous: false, media: [] };
 const ANCHOR = { anchorType: 'tool', anchorKey: 'egfr' };
 
 test('the text names each medium, and no address on the phone is sent', () => {
   expect(hasContent(EMPTY)).toBe(false);
   expect(newPost({ ...EMPTY, media: [medium('a')] }, ANCHOR).contentMd).toBe('{{att:a}}');
   expect(newPost({ ...EMPTY, body: 'x' }, ANCHOR)).toStrictEqual({ contentMd: 'x', isAnon: false, ...ANCHOR });
-  expect(newPost({ title: ' 题 ', body: ' x ', anonymous: true, media: [medium('b'), medium('a')] }, ANCHOR)).toEqual({
+  expect(
+    newPost(
+      { category: 'share', title: ' 题 ', body: ' x ', anonymous: true, media: [medium('b'), medium('a')] },
+      ANCHOR,
+    ),
+  ).toEqual({
     title: '题',
     contentMd: 'x\n\n{{att:b}}\n{{att:a}}',
     isAnon: true,

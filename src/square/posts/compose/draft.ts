@@ -21,7 +21,13 @@ export const MAX_MEDIA = 9;
 /** `preview` is the picked file on the phone. */
 export type DraftMedium = Attachment & { preview: string };
 
-export type Draft = { title: string; body: string; anonymous: boolean; media: readonly DraftMedium[] };
+export type Draft = {
+  category: string;
+  title: string;
+  body: string;
+  anonymous: boolean;
+  media: readonly DraftMedium[];
+};
 
 export const hasContent = ({ body, media }: Draft) => body.trim() !== '' || media.length > 0;
 

@@ -8,13 +8,19 @@ import { scrubInSight } from '#/core/text/scrubInSight';
 import type { PickOptions } from '#/platform/mediaPicker.types';
 import type { PostAnchor } from '#/square/posts/anchors';
 import { published } from '#/square/posts/postChanges';
+import { useUnsent } from '#/square/posts/useUnsent';
 import { type Draft, type DraftMedium, hasContent, newPost, pickMedia, uploadEach } from './draft';
 
 export type Composer = ReturnType<typeof useComposer>;
 
 /** A post being written, its uploads and its sending. No failure touches what was typed or picked. */
-export function useComposer(body: string, onPublished: (slug: string) => void) {
-  const [draft, setDraft] = useState<Draft>({ title: '', body, anonymous: false, media: [] });
+export function useComposer(
+  place: string,
+  start: Pick<Draft, 'category' | 'body'>,
+  onPublished: (slug: string) => void,
+) {
+  const blank: Draft = { ...start, title: '', anonymous: false, media: [] };
+  const { draft, setDraft, sent, notSent } = useUnsent(`post ${place}`, blank, hasContent);
   const [uploading, setUploading] = useState(false);
   const [failure, setFailure] = useState<{ text: string; signedOut: boolean } | null>(null);
   const [notice, setNotice] = useState('');
@@ -37,7 +43,11 @@ export function useComposer(body: string, onPublished: (slug: string) => void) {
     const hidden = scrubInSight('发布', scrub => ({ ...draft, title: scrub(draft.title), body: scrub(draft.body) }));
     setNotice(hidden?.notice ?? '');
     if (hidden) return setDraft(hidden.masked);
-    const { slug } = await api.createPost(newPost(draft, anchor));
+    const { slug } = await api.createPost(newPost(draft, anchor)).catch(error => {
+      notSent(failureText(error, '发布失败'));
+      throw error;
+    });
+    sent();
     published.tell();
     onPublished(slug);
   }

@@ -36,7 +36,7 @@ function Thread({ slug }: { slug: string }) {
     reload,
   );
   // Held here, so that it outlasts a reload that fails.
-  const draft = useReplyDraft(reload);
+  const draft = useReplyDraft(slug, reload);
   const input = useRef<TextInput>(null);
 
   if (error) return <ErrorState message={error} onRetry={reload} />;

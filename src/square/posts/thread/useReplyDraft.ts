@@ -3,12 +3,15 @@ import { api } from '#/core/server/api';
 import type { PostReply } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
 import { scrubInSight } from '#/core/text/scrubInSight';
+import { useUnsent } from '#/square/posts/useUnsent';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
+const hasWords = (text: string) => text.trim() !== '';
+
 /** The reply being written; `target` is the reply that it answers. */
-export function useReplyDraft(reload: () => Promise<void>) {
-  const [text, setText] = useState('');
+export function useReplyDraft(slug: string, reload: () => Promise<void>) {
+  const { draft: text, setDraft: setText, sent, notSent } = useUnsent<string>(`reply ${slug}`, '', hasWords);
   const [anonymous, setAnonymous] = useState(false);
   const [target, setTarget] = useState<PostReply | null>(null);
   const [notice, setNotice] = useState('');
@@ -19,12 +22,13 @@ export function useReplyDraft(reload: () => Promise<void>) {
       setNotice(hidden?.notice ?? '');
       if (hidden) return setText(hidden.masked);
       await api.reply(postId, { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null });
+      sent();
       // What was typed while the reply was on its way has not been sent.
       setText(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
       setTarget(null);
       await reload();
     },
-    { fallback: '回复失败' },
+    { fallback: '回复失败', onError: notSent },
   );
 
   return { text, setText, anonymous, setAnonymous, target, setTarget, send: run, sending: busy, notice, error };
