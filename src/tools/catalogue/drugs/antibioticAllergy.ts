@@ -43,7 +43,7 @@ const penFast = pointScore({
   cautions: (_, { level }, v) => severeReaction(level, v),
   lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '<3 low risk')],
   interpret:
-    'PEN-FAST（0–5；JAMA Intern Med 2020）：<3 分常支持按本院方案在监护下直接口服激发。近期发生过严重过敏反应或有严重皮肤不良反应者，绝不可在专科路径之外激发。',
+    '近期发生过严重过敏反应或有严重皮肤不良反应者，绝不可在专科路径之外激发。其余 <3 分者常支持按本院方案在监护下直接口服激发（PEN-FAST 0–5；JAMA Intern Med 2020）。',
   note: `JAMA Intern Med 2020 (PEN-FAST). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
@@ -66,7 +66,7 @@ const sulfFast = pointScore({
   cautions: (_, { level }, v) => severeReaction(level, v),
   lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '<3 low risk')],
   interpret:
-    'SULF-FAST（0–5；JAMA Netw Open 2023）由 PEN-FAST 改编，用于复方磺胺甲噁唑（TMP-SMX）。<3 分可支持按方案在监护下直接口服激发。近期发生过严重过敏反应或有严重皮肤不良反应者，不可在专科路径之外激发。非抗生素类磺胺药是另一个问题。',
+    '近期发生过严重过敏反应或有严重皮肤不良反应者，不可在专科路径之外激发。其余 <3 分者可支持按方案在监护下直接口服激发。SULF-FAST（0–5；JAMA Netw Open 2023）由 PEN-FAST 改编，用于复方磺胺甲噁唑（TMP-SMX）；非抗生素类磺胺药是另一个问题。',
   note: `JAMA Netw Open 2023 (SULF-FAST). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 

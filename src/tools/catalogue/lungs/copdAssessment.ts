@@ -213,7 +213,7 @@ const decaf: ClinicalTool = {
       level,
       lines: [line('分层', text), line('院内死亡(约)', mortality)],
       interpret:
-        '0–1 低危（多可早期/常规处理）、2 中危、3–6 高危（院内死亡显著升高，需加强监护、尽早呼吸支持评估与姑息沟通）。eMRCD 5a/5b 指稳定期太气促不能独自出门，5a 可独立洗漱穿衣、5b 需协助。',
+        '0–1 低危（无酸中毒者多可早期/常规处理）、2 中危、3–6 高危（院内死亡显著升高，需加强监护、尽早呼吸支持评估与姑息沟通）。eMRCD 5a/5b 指稳定期太气促不能独自出门，5a 可独立洗漱穿衣、5b 需协助。',
     };
     return withCautions(result, ...emergencySigns(level, { acidosis: v.acid }));
   },

@@ -51,7 +51,7 @@ const ciwa: ClinicalTool = {
       level,
       lines: [adviceLine('判读', text)],
       interpret:
-        '总分 0–67。<10 通常无需药物、监测即可；≥10（尤其 >15）多需苯二氮䓬类等对症治疗，并据评分滴定（症状触发给药方案）。需由受训人员评估，注意排除其他病因（如感染、电解质紊乱）。',
+        '总分 0–67。<10 且无定向障碍或幻觉者通常无需药物、监测即可；≥10（尤其 >15）多需苯二氮䓬类等对症治疗，并据评分滴定（症状触发给药方案）。需由受训人员评估，注意排除其他病因（如感染、电解质紊乱）。',
     };
     return withCautions(result, ...beyond(level, { when: delirious, text: DELIRIUM }));
   },
