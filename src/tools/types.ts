@@ -29,6 +29,8 @@ export type ResultLine = {
   warn?: true;
   /** What a band advises: it goes where a caution outweighs the band. */
   advice?: true;
+  /** A paragraph for a report, ready to be copied. */
+  report?: true;
 };
 
 export type CalcError = { error: string };

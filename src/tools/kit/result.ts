@@ -20,6 +20,11 @@ export function adviceLine(k: string, v: string): ResultLine {
   return { k, v, advice: true };
 }
 
+/** A text that the doctor copies into a report: copying the result gives it alone. */
+export function reportLine(k: string, v: string): ResultLine {
+  return { k, v, report: true };
+}
+
 /** A finding as an English result states it. */
 export function yesOrNo(present: boolean): string {
   return present ? 'Yes' : 'No';

@@ -30,7 +30,7 @@ import {
 } from './formState';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
-import { formatEmrText } from './recordText';
+import { copiedText, formatEmrText } from './recordText';
 import { ToolAbout } from './ToolAbout';
 import { toolAnchor } from './toolAnchor';
 import { useResultInSight } from './useResultInSight';
@@ -82,8 +82,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
     else if (below) show();
   }
 
-  const recordOf = (done: CalcSuccess) =>
-    formatEmrText({ tool, vals: pruneHiddenVals(tool.inputs, values), result: done });
+  const computed = (done: CalcSuccess) => ({ tool, vals: pruneHiddenVals(tool.inputs, values), result: done });
 
   function addRecord(done: CalcSuccess) {
     const { key: toolKey, name: toolName } = tool;
@@ -96,7 +95,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
       ref: toolKey,
     } as const;
     return Promise.all([
-      addHistory({ toolKey, toolName, summary: resultSummary(done), level, emr: recordOf(done) }),
+      addHistory({ toolKey, toolName, summary: resultSummary(done), level, emr: formatEmrText(computed(done)) }),
       !active || logEvent({ ...event, pid: active.id }),
     ]).then(written => written.every(Boolean));
   }
@@ -114,7 +113,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   async function copy(done: CalcSuccess) {
     try {
-      await clipboard.write(recordOf(done));
+      await clipboard.write(copiedText(computed(done)));
     } catch {
       toast('没能复制，请重试');
       return;

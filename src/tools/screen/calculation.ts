@@ -3,6 +3,7 @@ import { firstChars } from '#/core/text/firstChars';
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
 import { formFault, openQuestions, openQuestionsNote, takenValue } from '#/tools/form/formGuards';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
+import { withOneNotice } from './pageNotices';
 
 type Form = Pick<ClinicalTool, 'inputs'>;
 
@@ -42,8 +43,9 @@ export function liveResult(tool: Pick<ClinicalTool, 'inputs' | 'compute'>, value
   const error = formFault(inputs, ready);
   if (error) return { error };
   try {
-    const result = tool.compute(ready);
-    if (!result || result.error !== undefined) return result ?? null;
+    const computed = tool.compute(ready);
+    if (!computed || computed.error !== undefined) return computed ?? null;
+    const result = withOneNotice(computed);
     const unanswered = openQuestions(inputs, values).length;
     return unanswered > 0 ? { ...result, unanswered } : result;
   } catch {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import { number, select } from '#/tools/kit/fields';
-import { formatEmrText } from './recordText';
+import { line, reportLine } from '#/tools/kit/result';
+import { copiedText, formatEmrText } from './recordText';
 
 test('the record of an eGFR', () => {
   const tool = getClinicalTool('egfr')!;
@@ -29,4 +30,14 @@ test('a result of 0 is a result; hidden inputs and empty parts are left out', ()
   });
   expect(text.split('\n').slice(0, 3)).toEqual(['【k】', '输入：方式：b', '结果：0']);
   expect(formatEmrText({ tool, vals: {}, result: {} }).split('\n')).toHaveLength(2);
+});
+
+test('a paragraph for a report is copied alone, but not without a word on open questions', () => {
+  const tool = { key: 'k', name: '', inputs: [] };
+  const lines = [line('长径', 9), reportLine('完整报告段', '所见：右肺上叶见一实性结节。')];
+  expect(copiedText({ tool, vals: {}, result: { lines } })).toBe('所见：右肺上叶见一实性结节。');
+  expect(copiedText({ tool, vals: {}, result: { lines, unanswered: 2 } })).toBe(
+    '注意：尚有 2 项未选，选完后结果可能改变。\n所见：右肺上叶见一实性结节。',
+  );
+  expect(formatEmrText({ tool, vals: {}, result: { lines } })).toContain('长径：9；完整报告段：所见');
 });

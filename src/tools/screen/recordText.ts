@@ -3,6 +3,7 @@ import { sitePath } from '#/core/site/sitePaths';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { CalcSuccess, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
+import { aboutThePatient } from './pageNotices';
 
 function shownValue(input: ToolInput, value: string): string {
   if (input.type === 'select') return input.options?.find(option => option.v === value)?.l ?? value;
@@ -22,7 +23,8 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
     const value = vals[input.key];
     return value ? [`${input.label}：${shownValue(input, value)}`] : [];
   });
-  const { primary, lines = [], interpret, unanswered } = result;
+  const { primary, lines = [], unanswered } = result;
+  const interpret = aboutThePatient(result.interpret ?? '');
   return [
     `【${tool.name || tool.key}】`,
     entered.length > 0 && `输入：${entered.join('；')}`,
@@ -35,4 +37,15 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
   ]
     .filter(Boolean)
     .join('\n');
+}
+
+/**
+ * What is copied for the medical record: of a tool that writes a paragraph for a report that text alone, of any other
+ * the whole. What an open question left to a default the paragraph states as found, so that it doesn't go without a word.
+ */
+export function copiedText(computed: Computed): string {
+  const { lines = [], unanswered } = computed.result;
+  const paragraph = lines.find(({ report }) => report);
+  if (!paragraph) return formatEmrText(computed);
+  return [unanswered && `注意：${openQuestionsWarning(unanswered)}`, paragraph.v].filter(Boolean).join('\n');
 }

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { chosen } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, reportLine } from '#/tools/kit/result';
 import type { CalcError, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Severity = { level: ResultLevel; name: string; path: string; interpret: string };
@@ -147,7 +147,7 @@ const schizas: ClinicalTool = {
         line('狭窄程度', severity.name),
         line('本级定义', definition),
         line('判级路径', severity.path),
-        line(
+        reportLine(
           '报告句（可复制）',
           `${level ? `${level} 水平` : ''}轴位 T2WI：${finding}按 Schizas 形态分级为 ${grade} 级（${severity.name}）。`,
         ),

@@ -2,7 +2,7 @@ import { forPhysicians, REPORT_SENTENCE } from '#/tools/imaging/bilingual';
 import { type Choice, choose, form, NO_OR_YES } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { pointsOf } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, reportLine } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const NONE: Choice = ['0', '无', 'None'];
@@ -113,7 +113,7 @@ export const aastKidney: ImagingToolSpec = {
           t(`最高单项为 ${ROMAN[top]} 级`, `The highest single finding is grade ${ROMAN[top]}`) + upgrade,
         ),
         line(t('处理提示', 'Management cue'), cue + embolization),
-        line(
+        reportLine(
           t(REPORT_SENTENCE),
           t(
             `肾脏损伤，按 AAST 2018 器官损伤分级为 ${numeral} 级。`,

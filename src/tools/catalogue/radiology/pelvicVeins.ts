@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { chosen, entireNumber } from '#/tools/kit/read';
-import { type BandStart, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { type BandStart, bandOf, cautionIf, line, lineIf, reportLine } from '#/tools/kit/result';
 import { shortest } from '#/tools/kit/round';
 import type { CalcError, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -227,7 +227,7 @@ const szary: ClinicalTool = {
           '完整性',
         ),
         ...lineIf(extreme.length, '局限', `测值偏极端，请核对单位与测量层面（${extreme.join(', ')}）`),
-        line('报告句（可复制）', report),
+        reportLine('报告句（可复制）', report),
         line('出处', 'Szary C, Wilczko J, Zawadzki M, Grzela T. J Clin Med. 2021;10(4):646. doi:10.3390/jcm10040646'),
       ],
       interpret: grade ? INTERPRET_GRADED : INTERPRET_PENDING,

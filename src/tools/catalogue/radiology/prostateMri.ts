@@ -3,7 +3,7 @@ import { ratio } from '#/tools/imaging/figures';
 import { type Choice, choose, eg, form, labelOf, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, reportLine } from '#/tools/kit/result';
 import { denoise, fixed, shortest } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -291,7 +291,7 @@ export const prostateMriReport: ImagingToolSpec = {
       primary: { label: 'PI-RADS', value: String(piRads), unit: density && `· ${density}` },
       level: reportLevel(piRads, psad, v),
       lines: [
-        line(
+        reportLine(
           t('报告段（可复制）', 'Report block (copy)'),
           glandSentence + lesionSentence(v, piRads, t) + spreadSentence(v, t),
         ),

@@ -7,7 +7,7 @@ import {
 } from '#/tools/imaging/bilingual';
 import { DASH } from '#/tools/imaging/figures';
 import { lookUp } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { line, lineIf, reportLine } from '#/tools/kit/result';
 import type { CalcResult, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 import { describe } from './describe';
 import type { Category, Scored } from './score';
@@ -178,7 +178,7 @@ export function oradsCompute(v: ToolValues, t: TextPicker): CalcResult {
       line(t('恶性风险', 'Risk of malignancy'), risk),
       ...lines,
       ...extra.map(note => line(t('提示', 'Note'), t(note))),
-      line(t(REPORT_SENTENCE), report),
+      reportLine(t(REPORT_SENTENCE), report),
     ],
     interpret: t(system.interpret),
   };

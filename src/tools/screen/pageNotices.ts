@@ -1,0 +1,49 @@
+import {
+  NOTICE_DOSES_BY_PROTOCOL,
+  NOTICE_DOSES_HIDDEN,
+  NOTICE_NO_DISPOSITION,
+  NOTICE_REGIMENS_UNVERIFIED,
+  NOTICE_THRESHOLDS_HIDDEN,
+  NOTICE_TREATMENT_NOT_LISTED,
+} from '#/tools/kit/notices';
+import type { CalcSuccess } from '#/tools/types';
+
+const WITHHELD = [
+  NOTICE_THRESHOLDS_HIDDEN,
+  NOTICE_DOSES_HIDDEN,
+  NOTICE_DOSES_BY_PROTOCOL,
+  NOTICE_NO_DISPOSITION,
+  NOTICE_TREATMENT_NOT_LISTED,
+];
+
+const WITHHELD_SHORT = '【待更新】未经核实的界值、剂量与处理已隐藏，请按现行指南与本院规程执行。';
+
+const withNotices = (replacement: string, text: string | number) =>
+  WITHHELD.reduce((rest, notice) => rest.replaceAll(notice, replacement), String(text));
+
+/**
+ * The tools word what they withhold in up to four notices and repeat them in their lines. A result says it once, at its
+ * end; within a line only a mark shows where something is missing.
+ */
+export function withOneNotice(result: CalcSuccess): CalcSuccess {
+  const { lines, interpret } = result;
+  if ([interpret, ...lines.map(({ v }) => v)].every(text => withNotices('', text) === String(text))) return result;
+  const telling = lines.filter(({ v }) => withNotices('', v).trim());
+  const explained = withNotices('', interpret).replace(NOTICE_REGIMENS_UNVERIFIED, '').replace(/ {2,}/g, ' ').trim();
+  return {
+    ...result,
+    lines: (telling.length > 0 ? telling : lines).map(line => ({ ...line, v: withNotices('【待更新】', line.v) })),
+    interpret: `${explained} ${WITHHELD_SHORT}`.trimStart(),
+  };
+}
+
+const ABOUT_THE_PAGE = /^\s*(?:【待更新】(?:本页|未经核实)|(?:本工具.*)?(?:供执业医师参考|不替代)|本工具给方向)/;
+
+/** An explanation without what the app says about its own page, which is nothing for a patient's record. */
+export function aboutThePatient(interpret: string): string {
+  const sentences = interpret.split(/(?<=。)|(?=【待更新】(?:本页|未经核实))/);
+  return sentences
+    .filter(sentence => !ABOUT_THE_PAGE.test(sentence))
+    .join('')
+    .trim();
+}
