@@ -3,6 +3,9 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
+/** What a number is of, where its label doesn't tell how large that can be. */
+export type Measured = 'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams';
+
 export type ToolInput = {
   key: string;
   label: string;
@@ -13,6 +16,11 @@ export type ToolInput = {
   optional?: true;
   /** Only its ratio to another field of the same unit counts, and the tool says so: any unit will do. */
   ratioOnly?: true;
+  measures?: Measured;
+  /** May lie below 0, as a CT number and an angle always may. */
+  belowZero?: true;
+  /** The tool computes without this number, and its verdict would change with it: left empty, it is an open question. */
+  needed?: true;
   /** The placeholder follows another input: its value picks the example. */
   exampleBy?: { field: string; values: Readonly<Record<string, string>> };
   /** Shown only while every named input is visible and holds one of these values. */

@@ -45,7 +45,7 @@ export const ToolRow = memo(function ToolRow({ f, values, onChange }: ToolRowPro
       value={value}
       placeholder={placeholderOf(f, values)}
       tint={value ? 'primary' : undefined}
-      onChangeText={text => onChange(f.key, numeric ? numericText(text) : text)}
+      onChangeText={text => onChange(f.key, numeric ? numericText(text, f.unit) : text)}
     />
   );
 }, showsTheSame);

@@ -18,3 +18,18 @@ test.each([
 ])('%s is kept as %s', (typed, kept) => {
   expect(numericText(typed)).toBe(kept);
 });
+
+test.each([
+  ['1.2cm', 'mm', '1.2cm'],
+  ['12 mm', 'mm', '12'],
+  ['65 g/L', 'g/dL', '65 g/L'],
+  ['120斤', 'kg', '120斤'],
+  ['血小板 5.2×10^9/L', '×10⁹/L', '5.2'],
+  ['90 umol/L', 'mg/dL', '90 umol/L'],
+  ['80次/分', 'bpm', '80'],
+  ['40%', 'fraction or %', '40'],
+  ['3.5 ↓', 'mmol/L', '3.5'],
+  ['1/', 'mmol/L', '1/'],
+])('%s in a field in %s is kept as %s', (typed, unit, kept) => {
+  expect(numericText(typed, unit)).toBe(kept);
+});

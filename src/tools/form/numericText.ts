@@ -1,18 +1,41 @@
+import { QUANTITIES } from '#/tools/prefill/quantities';
+
 const FULL_WIDTH = 0xfee0;
 const JOINING_SIGN = /^[/／:：~～+*×^]$/;
+const FIRST_NUMBER = /^-?[\d.,\s]*\d[.,]?/;
+const WORDS = /[a-zµμ%‰℃°\u4e00-\u9fff]/i;
+
+/** One spelling for µ and μ, ℃ and °C, "10⁹" and "10^9". */
+const plain = (unit: string) => unit.normalize('NFKC').replace(/[\s^]/g, '').toLowerCase();
+
+/** Whether the text is one of the field's units, as "%" is of "fraction or %", in any of their spellings. */
+function isUnitOf(field: string, text: string): boolean {
+  const named = plain(text);
+  return field.split(/ or |[()]/).some(unit => {
+    const own = plain(unit);
+    return (
+      own === named ||
+      [...QUANTITIES.values()].some(({ units }) => [own, named].every(u => units.map(plain).includes(u)))
+    );
+  });
+}
 
 /**
  * What a number field keeps of an edit: digits, points, commas and minus signs. Chinese keyboards also give them as
  * "１", "。", "，" and "－"; dropping such a sign instead of reading it would change the number. A comma stays a comma:
- * only the whole text tells "12,000" from "12,5". A name before the number and a unit after it go. What stands between
- * figures stays, and so does a sign after which more will be typed: without it "1/2" would be 12.
+ * only the whole text tells "12,000" from "12,5". A name before the number goes, and so does the field's own unit after
+ * it. Any other unit stays, to be refused: "1.2cm" is not 1.2 mm. What stands between figures stays too, and a sign
+ * after which more will be typed: without it "1/2" would be 12.
  */
-export function numericText(text: string): string {
-  return text
+export function numericText(text: string, unit = ''): string {
+  const entered = text
     .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - FULL_WIDTH))
     .replace(/[．。]/g, '.')
     .replace(/，/g, ',')
     .replace(/[−－﹣]/g, '-')
-    .replace(/^[^\d.,-]+/, '')
-    .replace(/[^\d.,-]+$/, end => (JOINING_SIGN.test(end) ? end : ''));
+    .replace(/^[^\d.,-]+/, '');
+  const number = FIRST_NUMBER.exec(entered)?.[0] ?? '';
+  const rest = entered.slice(number.length);
+  if (unit && WORDS.test(rest)) return isUnitOf(unit, rest) ? number : entered;
+  return entered.replace(/[^\d.,-]+$/, end => (JOINING_SIGN.test(end) ? end : ''));
 }

@@ -13,9 +13,11 @@ test.each([
   ['pe_pathway', 'ddimer', ['3.2'], ['50'], 'mg/L × 1000'],
   ['tash', 'hb', ['65', '25.1'], ['25'], 'g/L ÷ 10'],
   ['nri', 'alb', ['25', '10.1'], ['10'], 'g/L ÷ 10'],
-  ['mdrd', 'scr', ['80', '20.1'], ['20'], 'µmol/L ÷ 88.4'],
+  ['mdrd', 'scr', ['80', '30.1'], ['26', '30'], 'µmol/L ÷ 88.4'],
   ['uacr', 'ucr', ['8000', '1001'], ['80', '1000'], 'µmol/L ÷ 88.4'],
+  ['fena', 'ucr', ['8', '99'], ['100', '300'], 'mmol/L × 1000'],
   ['abic', 'bili', ['200', '70.1'], ['70'], 'µmol/L ÷ 17.1'],
+  ['rebound_bili', 'diff', ['34'], ['-2', '12'], 'µmol/L ÷ 17.1'],
   ['non_hdl', 'tc', ['7.5', '24.9'], ['25'], 'mmol/L × 38.67'],
   ['fni', 'hdl', ['1.2', '3.9'], ['4'], 'mmol/L × 38.67'],
   ['fli', 'tg', ['1.7', '14.9'], ['15'], 'mmol/L × 88.57'],
@@ -24,16 +26,38 @@ test.each([
   ['apache2', 'hct', ['0.4', '0.99'], ['1'], '小数 × 100'],
   ['qtc', 'qt', ['0.56', '99'], ['100'], '秒 × 1000'],
   ['peds_code', 'weight', ['3,250', '3250', '501'], ['3.25', '500'], '克 ÷ 1000'],
-  ['bmi', 'ht', ['1.7', '2.99'], ['3'], '米 × 100'],
+  ['bmi', 'ht', ['1.7', '2.99'], ['0', '3'], '米 × 100'],
+  ['china_par', 'wc', ['0.85', '2.6'], ['210'], '米 × 100，尺 × 33'],
+  ['fleischner', 'size', ['1.2', '2.9'], ['2', '3'], 'cm × 10；确为毫米请取整'],
+  ['fetal_measure_ref', 'val', ['0.9'], ['3'], 'cm × 10；确为毫米请取整'],
+  ['recist11', 'baseline', ['4.8'], ['10'], 'cm × 10'],
+  ['recist11', 'current', ['2.4'], ['0', '4'], 'cm × 10；确为毫米请取整'],
+  ['li_rads', 'size', ['1.8'], ['6'], 'cm × 10'],
+  ['szary_pevd', 'lov', ['0.8'], ['2.4'], 'cm × 10'],
+  ['duke_treadmill', 'st', ['0.2'], ['0', '0.5'], 'mV × 10'],
+  ['ava', 'dlvot', ['20'], ['0.6', '3.4'], 'mm ÷ 10'],
+  ['teichholz', 'edd', ['50'], ['10.5'], 'mm ÷ 10'],
+  ['prostate_mri_report', 'l', ['44'], ['15'], 'mm ÷ 10'],
+  ['o_rads_mri', 'size', ['45'], ['24'], 'mm ÷ 10'],
+  ['sokal', 'spleen', ['120'], ['28'], 'mm ÷ 10'],
+  ['prostate_mri_report', 'adc', ['0.72'], ['350'], '10⁻³ mm²/s × 1000'],
+  ['adc_calc', 'adc', ['850'], ['3.2'], 'µm²/s ÷ 1000'],
+  ['apap_safety', 'ingested', ['12'], ['0', '60'], 'g × 1000'],
+  ['vis', 'vaso', ['0.04'], ['0.002'], 'U/min ÷ 体重'],
+  ['rsbi', 'vt', ['0.4'], ['2.5'], 'L × 1000'],
+  ['pefr_pred', 'meas', ['7.5'], ['50'], 'L/s × 60'],
+  ['uf_rate', 't_hr', ['240'], ['24'], '分钟 ÷ 60'],
+  ['kt_v', 'uf', ['2500'], ['9'], 'mL ÷ 1000'],
 ])('%s refuses its %s at %j, and not at %j', (tool, key, refused, taken, conversion) => {
-  for (const value of refused) expect(errorOf(tool, key, value)).toContain(conversion);
-  for (const value of taken) expect(errorOf(tool, key, value)).not.toContain(conversion);
+  for (const value of refused) expect(errorOf(tool, key, value)).toContain(`换算：${conversion}）`);
+  for (const value of taken) expect(errorOf(tool, key, value)).not.toContain('换算：');
 });
 
 test('the error names the field, its unit and the conversion', () => {
   expect(errorOf('years', 'ddimer', '3.2')).toBe(
     '请确认「D-二聚体」的单位：此处按 ng/mL FEU 计算，所填 3.2 像是其他单位的数值（换算：mg/L × 1000）。',
   );
+  expect(errorOf('fleischner', 'size', '1.2')).toMatch('请确认「平均径」的单位：此处按 mm 计算');
 });
 
 test('a ratio that asks only for matching units takes both creatinines in µmol/L', () => {
@@ -43,24 +67,38 @@ test('a ratio that asks only for matching units takes both creatinines in µmol/
 
 /** Wider than the limits' own patterns: whatever asks for such a unit or quantity has to be accounted for. */
 const EASILY_MISTAKEN =
-  /(?:^|[^a-z])m?g\/dL|\|kg$|^(?!年龄).*(?:二聚体|dimer)|Hct|matocrit|压积|比容|QT|身高|身长|height/i;
+  /(?:^|[^a-z])m?g\/dL|\|(?:kg|[cm]m|L|hours|U\/kg\/min)$|\([cm]m|^(?!年龄).*(?:二聚体|dimer)|Hct|matocrit|压积|比容|QT|身高|身长|height|尿肌酐|潮气量|ADC|PEFR/i;
 const EITHER_UNIT = / or /;
-const GIVES_CONVERSION = /mm?(?:ol|g)\/L [×÷] \d/;
+const GIVES_CONVERSION = /[a-z/₂]+ [×÷] \d/i;
 
-/** Differences, rates, ratios, a count of criteria, and ethanol, which the mainland too reports per 100 mL. */
+/**
+ * Differences, rates, a count of criteria, ethanol, which the mainland too reports per 100 mL, marks on a scale of
+ * 10 cm, and distances that nobody gives in mm.
+ */
 const LEFT_ALONE = `
-  rebound_bili.diff kegfr.maxd light_criteria.pfp light_criteria.sp feua.uua feua.pua femg.umg femg.pmg feca.uca
-  acute_cholangitis.grade2 osm_gap.etoh`
+  kegfr.maxd light_criteria.pfp light_criteria.sp feua.uua feua.pua femg.umg femg.pmg feca.uca acute_cholangitis.grade2
+  osm_gap.etoh das28.val cdai.pga cdai.phga cdai_ra.pga cdai_ra.ega stroke_volume.vti ava.vti_lvot ava.vti_ao
+  thyromental.nc rectal_mri_report.height rectal_mri_report.len`
+  .trim()
+  .split(/\s+/);
+
+/** Their lengths count only by their ratio, or they check the unit themselves. */
+const TOOLS_LEFT_ALONE = `
+  efw_hadlock fetal_biometry carotid_stenosis_nascet wasid_stenosis chinese_small_aneurysm ivc_ci spondylolisthesis_slip
+  vertebral_fracture_genant spinal_canal_stenosis craniocervical_measures shoulder_rc_measures glenoid_bone_loss
+  hip_migration_index patellofemoral_measures`
   .trim()
   .split(/\s+/);
 
 test('every field in a unit that is easily mistaken has a limit, or gives its conversion', () => {
-  const unguarded = [...CLINICAL_TOOLS.values()].flatMap(tool =>
-    applyZhFormLabels(tool)
-      .inputs.filter(input => input.type === 'number' && EASILY_MISTAKEN.test(`${input.label}|${input.unit ?? ''}`))
-      .filter(input => !unitLimitOf(input) && !input.ratioOnly && !EITHER_UNIT.test(input.unit ?? ''))
-      .filter(input => !GIVES_CONVERSION.test(input.placeholder ?? ''))
-      .map(input => `${tool.key}.${input.key}`),
-  );
+  const unguarded = [...CLINICAL_TOOLS.values()]
+    .filter(tool => !TOOLS_LEFT_ALONE.includes(tool.key))
+    .flatMap(tool =>
+      applyZhFormLabels(tool)
+        .inputs.filter(input => input.type === 'number' && EASILY_MISTAKEN.test(`${input.label}|${input.unit ?? ''}`))
+        .filter(input => !unitLimitOf(input) && !input.ratioOnly && !EITHER_UNIT.test(input.unit ?? ''))
+        .filter(input => !GIVES_CONVERSION.test(input.placeholder ?? ''))
+        .map(input => `${tool.key}.${input.key}`),
+    );
   expect(unguarded.sort()).toEqual(LEFT_ALONE.sort());
 });

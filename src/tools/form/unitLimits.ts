@@ -1,8 +1,8 @@
-import type { ToolInput } from '#/tools/types';
+import type { Measured, ToolInput } from '#/tools/types';
 
 type UnitLimit = {
-  /** What a label calls the quantity, in Chinese or English. */
-  name: RegExp;
+  /** What a label calls the quantity, in Chinese or English, or what the field says that it measures. */
+  of: RegExp | Measured;
   /** The units in which the limit holds. */
   units: readonly string[];
   refuses: (value: number) => boolean;
@@ -11,56 +11,97 @@ type UnitLimit = {
 };
 
 const above = (limit: number) => (value: number) => value > limit;
-const below = (limit: number) => (value: number) => value < limit;
+/** 0 says that there is none, in any unit. */
+const below = (limit: number) => (value: number) => value > 0 && value < limit;
 
 const G_DL = ['g/dL'];
 const MG_DL = ['mg/dL'];
+const MM = ['mm'];
+const CM = ['cm'];
 
 /**
- * Mainland reports come in SI units, and many formulas ask for others. Each limit lies where the other unit is far
- * more likely than a real value. The first row that fits a field is its own.
+ * Mainland reports come in SI units, and many formulas ask for others; a length or a dose is given now in the larger
+ * unit, now in the smaller. Each limit lies where the other unit is far more likely than a real value. The first row
+ * that fits a field is its own.
  */
 const UNIT_LIMITS: readonly UnitLimit[] = [
+  { of: /D-二聚体|D-dimer/i, units: ['µg/L', 'ng/mL'], refuses: below(50), conversion: 'mg/L × 1000' },
+  { of: /血红蛋白|ha?emoglobin|\bHb\b/i, units: G_DL, refuses: above(25), conversion: 'g/L ÷ 10' },
+  { of: /白蛋白|albumin/i, units: G_DL, refuses: above(10), conversion: 'g/L ÷ 10' },
+  { of: /尿肌酐|urine creatinine/i, units: MG_DL, refuses: above(1000), conversion: 'µmol/L ÷ 88.4' },
+  { of: /尿肌酐|urine creatinine/i, units: ['µmol/L'], refuses: below(100), conversion: 'mmol/L × 1000' },
+  { of: /肌酐|creatinine/i, units: MG_DL, refuses: above(30), conversion: 'µmol/L ÷ 88.4' },
+  { of: /阈值.*TSB|threshold.*TSB/i, units: MG_DL, refuses: above(15), conversion: 'µmol/L ÷ 17.1' },
+  { of: /胆红素|bilirubin/i, units: MG_DL, refuses: above(70), conversion: 'µmol/L ÷ 17.1' },
+  { of: /^HDL/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 38.67' },
+  { of: /^总?胆固醇|^(?:total )?cholesterol/i, units: MG_DL, refuses: below(25), conversion: 'mmol/L × 38.67' },
+  { of: /甘油三酯|triglyceride/i, units: MG_DL, refuses: below(15), conversion: 'mmol/L × 88.57' },
+  { of: /血糖|(?<!urine )glucose/i, units: MG_DL, refuses: below(30), conversion: 'mmol/L × 18' },
+  { of: /血钙|(?<!urine )calcium/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 4' },
+  { of: /\bHct\b|ha?ematocrit|压积|比容/i, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
+  { of: /\bQT/, units: ['ms'], refuses: below(100), conversion: '秒 × 1000' },
+
+  { of: /体重|weight/i, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
+  { of: /身高|height/i, units: CM, refuses: below(3), conversion: '米 × 100' },
+  { of: /腰围|臀围|waist|hip/i, units: CM, refuses: below(3), conversion: '米 × 100，尺 × 33' },
+
+  // A lung nodule, or the ventricle of a fetus.
   {
-    name: /D-二聚体|D-dimer/i,
-    units: ['µg/L', 'ng/mL'],
-    refuses: value => value > 0 && value < 50,
-    conversion: 'mg/L × 1000',
+    of: 'nodule',
+    units: MM,
+    refuses: value => below(3)(value) && value !== 2,
+    conversion: 'cm × 10；确为毫米请取整',
   },
-  { name: /血红蛋白|ha?emoglobin|\bHb\b/i, units: G_DL, refuses: above(25), conversion: 'g/L ÷ 10' },
-  { name: /白蛋白|albumin/i, units: G_DL, refuses: above(10), conversion: 'g/L ÷ 10' },
-  { name: /尿肌酐|urine creatinine/i, units: MG_DL, refuses: above(1000), conversion: 'µmol/L ÷ 88.4' },
-  { name: /肌酐|creatinine/i, units: MG_DL, refuses: above(20), conversion: 'µmol/L ÷ 88.4' },
-  { name: /胆红素|bilirubin/i, units: MG_DL, refuses: above(70), conversion: 'µmol/L ÷ 17.1' },
-  { name: /^HDL/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 38.67' },
-  { name: /^总?胆固醇|^(?:total )?cholesterol/i, units: MG_DL, refuses: below(25), conversion: 'mmol/L × 38.67' },
-  { name: /甘油三酯|triglyceride/i, units: MG_DL, refuses: below(15), conversion: 'mmol/L × 88.57' },
-  { name: /血糖|(?<!urine )glucose/i, units: MG_DL, refuses: below(30), conversion: 'mmol/L × 18' },
-  { name: /血钙|(?<!urine )calcium/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 4' },
-  { name: /\bHct\b|ha?ematocrit|压积|比容/i, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
-  { name: /\bQT/, units: ['ms'], refuses: below(100), conversion: '秒 × 1000' },
-  { name: /体重|weight/i, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
-  { name: /身高|height/i, units: ['cm'], refuses: below(3), conversion: '米 × 100' },
+  // A nodule's solid part or short axis, or a vein.
+  { of: 'thinPart', units: MM, refuses: below(2), conversion: 'cm × 10' },
+  { of: 'lesion', units: MM, refuses: below(5), conversion: 'cm × 10' },
+  // What is left of a lesion may be 3 mm, but hardly 2.4 mm.
+  {
+    of: 'residual',
+    units: MM,
+    refuses: value => below(5)(value) && !Number.isInteger(value),
+    conversion: 'cm × 10；确为毫米请取整',
+  },
+  { of: /ST 段|ST 抬高/, units: MM, refuses: below(0.5), conversion: 'mV × 10' },
+  { of: /LVOT 直径|LVOT diameter|流出道/i, units: CM, refuses: above(5), conversion: 'mm ÷ 10' },
+  // The prostate, the thyroid, the left ventricle; a cervical tumour, an intracerebral haematoma.
+  { of: 'smallOrgan', units: CM, refuses: above(15), conversion: 'mm ÷ 10' },
+  // The spleen; a tumour of the liver or the ovary.
+  { of: 'largeMass', units: CM, refuses: above(40), conversion: 'mm ÷ 10' },
+  { of: /ADC/, units: ['×10⁻³ mm²/s'], refuses: above(10), conversion: 'µm²/s ÷ 1000' },
+  { of: /ADC/, units: ['µm²/s'], refuses: below(10), conversion: '10⁻³ mm²/s × 1000' },
+
+  // A dose that may be given in grams.
+  { of: 'grams', units: ['mg'], refuses: below(50), conversion: 'g × 1000' },
+  { of: /加压素|vasopressin/i, units: ['U/kg/min'], refuses: above(0.008), conversion: 'U/min ÷ 体重' },
+  { of: /潮气量|tidal volume|\bVT\b/i, units: ['mL'], refuses: below(2), conversion: 'L × 1000' },
+  { of: /PEFR/, units: ['L/min'], refuses: below(20), conversion: 'L/s × 60' },
+  { of: /透析时长|session length/i, units: ['hours'], refuses: above(24), conversion: '分钟 ÷ 60' },
+  { of: /超滤量|UF volume/i, units: ['L'], refuses: above(15), conversion: 'mL ÷ 1000' },
 ];
 
 /** Some fields carry their unit in the label alone, as "D-二聚体（ng/mL FEU；…）". */
-const UNIT_IN_LABEL = /[(（]([^()（）；]+)/;
+const UNIT_IN_LABEL = /[(（]([^()（）；,]+)/;
 
-function unitOf({ unit, label }: ToolInput): string {
+export function unitOf({ unit, label }: ToolInput): string {
   return unit ?? UNIT_IN_LABEL.exec(label)?.[1] ?? '';
 }
+
+/** The label without its remarks, the formula of a mean or the list of what counts. */
+export const fieldName = ({ label }: ToolInput): string => label.replace(/\s*[(（=].*|：.*、.*/, '');
 
 /** The limit of a number field. One that takes either unit, or a rate, names a unit that no row has. */
 export function unitLimitOf(input: ToolInput): UnitLimit | undefined {
   if (input.type !== 'number' || input.ratioOnly) return undefined;
-  const unit = unitOf(input).replace(/ FEU$/, '');
-  return UNIT_LIMITS.find(({ name, units }) => units.includes(unit) && name.test(input.label));
+  const unit = unitOf(input).replace(/ FEU$/, '').replace('μ', 'µ');
+  return UNIT_LIMITS.find(
+    ({ of, units }) => units.includes(unit) && (of instanceof RegExp ? of.test(input.label) : of === input.measures),
+  );
 }
 
 /** Asks to check the unit of a value that looks like one in another. It may still be real, so nothing is converted. */
 export function unitFault(input: ToolInput, value: number): string | undefined {
   const limit = unitLimitOf(input);
   if (!limit?.refuses(value)) return undefined;
-  const name = input.label.replace(/\s*[(（].*/, '');
-  return `请确认「${name}」的单位：此处按 ${unitOf(input)} 计算，所填 ${value} 像是其他单位的数值（换算：${limit.conversion}）。`;
+  return `请确认「${fieldName(input)}」的单位：此处按 ${unitOf(input)} 计算，所填 ${value} 像是其他单位的数值（换算：${limit.conversion}）。`;
 }

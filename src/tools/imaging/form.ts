@@ -9,7 +9,7 @@ export type Form = (t: TextPicker) => ToolInput[];
 
 export type Choice = readonly [code: string, zh: string, en?: string];
 
-type Marks = Pick<ToolInput, 'optional' | 'when'>;
+type Marks = Pick<ToolInput, 'optional' | 'when' | 'measures' | 'belowZero' | 'needed'>;
 
 export function form(...fields: readonly Field[]): Form {
   return t => fields.map(field => field(t));
@@ -28,8 +28,8 @@ export function measure(
   return t => number(key, t(label), { ...(t(unit) && { unit: t(unit) }), placeholder: t(ph), ...marks });
 }
 
-export function optionalMeasure(key: string, label: Wording, unit?: Wording, ph?: Wording): Field {
-  return measure(key, label, { unit, ph, optional: true });
+export function optionalMeasure(key: string, label: Wording, unit?: Wording, ph?: Wording, marks: Marks = {}): Field {
+  return measure(key, label, { unit, ph, ...marks, optional: true });
 }
 
 export function choose(key: string, label: Wording, choices: readonly Choice[], marks: Marks = {}): Field {

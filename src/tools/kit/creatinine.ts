@@ -10,12 +10,12 @@ export const CREATININE_UNIT = select('scrUnit', '肌酐单位', [
 ]);
 
 const RANGES = {
-  umol: { unit: 'µmol/L', computable: [10, 1800], common: [25, 1300] },
-  mgdl: { unit: 'mg/dL', computable: [0.1, 20], common: [0.3, 15] },
+  umol: { unit: 'µmol/L', computable: [10, 2650], common: [25, 1300] },
+  mgdl: { unit: 'mg/dL', computable: [0.1, 30], common: [0.3, 15] },
 } as const;
 
 const UNIT_ERROR =
-  '请确认肌酐单位：所填数值超出可计算范围（mg/dL 约 0.1–20，µmol/L 约 10–1800；1 mg/dL ≈ 88.4 µmol/L）。';
+  '请确认肌酐单位：所填数值超出可计算范围（mg/dL 约 0.1–30，µmol/L 约 10–2650；1 mg/dL ≈ 88.4 µmol/L）。';
 
 type Creatinine = { error: string } | { error?: undefined; mgdl: number; lines: ResultLine[] };
 

@@ -1,6 +1,6 @@
 import type { ToolInput, ToolOption } from '#/tools/types';
 
-type Extras = Pick<ToolInput, 'unit' | 'placeholder' | 'optional' | 'ratioOnly' | 'exampleBy' | 'when'>;
+type Extras = Omit<ToolInput, 'key' | 'label' | 'type' | 'options'>;
 
 /** For an input of one branch: it stays in sight until another is chosen, and then no longer counts as an open question. */
 export function onBranch(key: string, code: string): Pick<Extras, 'when'> {

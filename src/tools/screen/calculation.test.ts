@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import { CREATININE_UNIT } from '#/tools/kit/creatinine';
 import { number, yesNo } from '#/tools/kit/fields';
-import type { CalcSuccess, ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import {
   liveResult,
   peerQuestion,
@@ -82,7 +82,7 @@ test('a link or a patient brings only texts and numbers, and for a select only i
 });
 
 const echo: Pick<ClinicalTool, 'inputs' | 'compute'> = {
-  inputs: [number('dose', '剂量')],
+  inputs: [number('dose', '剂量', { belowZero: true })],
   compute: v => ({ primary: { label: '', value: Number(v.dose), unit: '' }, level: 'ok', lines: [], interpret: '' }),
 };
 
@@ -119,6 +119,34 @@ test('a result says wherever it goes how many questions were still open', () => 
   ];
   for (const text of texts) expect(text).toContain('尚有 2 项未选');
   expect(liveResult(tool, { pain: '0', fever: '0' })).not.toHaveProperty('unanswered');
+});
+
+test.each<[string, ToolValues, number]>([
+  ['caprini', { age: '0' }, 4],
+  ['caprini', { age: '0', n1: '0', n2: '1', n3: '0', n5: '0' }, 0],
+  ['modified_sgarbossa', { conc_ste: '0', conc_std: '0', disc_pos: 'auto' }, 1],
+  ['modified_sgarbossa', { conc_ste: '0', conc_std: '0', disc_pos: '0' }, 0],
+  ['cap_disposition', { curb65: '1', major: '0', comorbid: '0' }, 1],
+])('%s with %j leaves %d questions open, empty numbers among them', (key, values, open) => {
+  expect((liveResult(getClinicalTool(key)!, values) as CalcSuccess).unanswered ?? 0).toBe(open);
+});
+
+test.each([
+  ['caprini', { age: '0', n1: '-3' }, '「1 分项个数」不能是负数：-3'],
+  ['duke_treadmill', { st: '-2' }, '「最大 ST 段偏移」不能是负数：-2'],
+  ['fleischner', { size: '1.2cm' }, '「平均径」按 mm 填写，请换算后只填数字：1.2cm'],
+])('%s refuses %j', (key, values, error) => {
+  expect(liveResult(getClinicalTool(key)!, values)).toEqual({ error });
+});
+
+test.each([
+  ['enhancement_washout', 'pre', '-12'],
+  ['calcaneus_bohler', 'bohler', '-5'],
+  ['distal_radius_wrist', 'uv', '-3'],
+  ['svr', 'cvp', '-2'],
+  ['bmd_dxa_qct', 'tscore', '-2.7'],
+])('%s takes a real %s below 0', (key, field, value) => {
+  expect(liveResult(getClinicalTool(key)!, { [field]: value })?.error ?? '').not.toContain('负数');
 });
 
 test('a weight in jin is checked before it is halved', () => {

@@ -132,7 +132,7 @@ const chemoCarboAucFromDose: ClinicalTool = {
   icon: '🔁',
   group: '化疗与肿瘤给药',
   desc: '由已知的卡铂剂量与 GFR 反推暴露：AUC = Dose/(GFR+25)。',
-  inputs: [number('doseMg', '卡铂剂量', { unit: 'mg', placeholder: '500' }), ...gfrInputs()],
+  inputs: [number('doseMg', '卡铂剂量', { unit: 'mg', measures: 'grams', placeholder: '500' }), ...gfrInputs()],
   compute: computeChemoCarboAucFromDose,
   note: CHEMO_PROTOCOL_FIRST,
 };

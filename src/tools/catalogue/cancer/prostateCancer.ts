@@ -15,7 +15,7 @@ const psadt: ClinicalTool = {
   inputs: [
     number('psa1', 'PSA₁ (earlier)', { unit: 'ng/mL', placeholder: 'e.g. 2.0' }),
     number('psa2', 'PSA₂ (later)', { unit: 'ng/mL', placeholder: 'e.g. 4.0' }),
-    number('dt', 'Time between PSAs', { unit: 'months', placeholder: 'e.g. 6' }),
+    number('dt', 'Time between PSAs', { unit: 'months', placeholder: '如 6（天 ÷ 30）' }),
   ],
   compute(v) {
     const earlier = num(v.psa1);

@@ -259,7 +259,7 @@ const ettSize: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按年龄估算儿童气管导管内径（无套囊/有套囊）与插入深度（适用约 1–10 岁；婴儿按体重）。',
-  inputs: [number('age', '年龄', { unit: '岁', placeholder: '如 4' })],
+  inputs: [number('age', '年龄', { unit: '岁', placeholder: '如 4（不足 1 岁填小数）' })],
   compute(v) {
     const age = num(v.age);
     if (!(age >= 0)) return { error: '请填写年龄（岁）' };

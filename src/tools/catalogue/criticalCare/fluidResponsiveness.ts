@@ -176,7 +176,11 @@ const fluidResponsiveness: ClinicalTool = {
       ['bolus', '容量负荷试验（250–500mL，测 SV 变化）'],
       ['ppv_svv', 'PPV / SVV（脉压/每搏量变异）'],
     ]),
-    number('val', '数值（PLR/负荷为 SV或CO 增幅%；PPV/SVV 为变异%）', { unit: '%', placeholder: '如 12' }),
+    number('val', '数值（PLR/负荷为 SV或CO 增幅%；PPV/SVV 为变异%）', {
+      unit: '%',
+      placeholder: '如 12',
+      belowZero: true,
+    }),
     select(
       'cond',
       'PPV/SVV 适用条件（机械通气Vt、窦律、无自主呼吸、无右心衰/腹高压）',

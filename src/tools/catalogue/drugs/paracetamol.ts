@@ -27,7 +27,12 @@ const apapSafety: ClinicalTool = {
   desc: '核对对乙酰氨基酚每日/单次剂量上限，并评估急性摄入是否达中毒阈值、是否需 NAC。',
   inputs: [
     number('weight', '体重', { unit: 'kg' }),
-    number('ingested', '急性摄入总量(可留空)', { unit: 'mg', placeholder: '急性误服时填', optional: true }),
+    number('ingested', '急性摄入总量(可留空)', {
+      unit: 'mg',
+      measures: 'grams',
+      placeholder: '急性误服时填',
+      optional: true,
+    }),
   ],
   compute(v) {
     const weight = num(v.weight);

@@ -12,6 +12,8 @@ cases('peds_dose', [
   ['perkg=15 wt=150.1 max=500', { error: '体重超出' }],
   ['perkg=100.5 wt=12 max=500', { error: '剂量超过 100' }],
   ['perkg=15 wt=12', { error: '请填写单次最大量' }],
+  ['perkg=15 wt=12 max=9', 9, 'info'],
+  ['perkg=15 wt=12 max=0.5', { error: '不到按体重所得 180 mg 的 1/20，请核对单位（g × 1000）' }],
 ]);
 
 cases('adjusted_bw', [

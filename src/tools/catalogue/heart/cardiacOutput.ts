@@ -219,7 +219,7 @@ const rvswi: ClinicalTool = {
   inputs: [
     ...STROKE_WORK_INPUTS,
     number('mpap', 'Mean PA pressure (mPAP)', { unit: 'mmHg', placeholder: 'e.g. 25' }),
-    number('rap', 'RAP / CVP', { unit: 'mmHg', placeholder: 'e.g. 8' }),
+    number('rap', 'RAP / CVP', { unit: 'mmHg', placeholder: 'e.g. 8', belowZero: true }),
   ],
   compute(v) {
     const pulmonary = num(v.mpap);

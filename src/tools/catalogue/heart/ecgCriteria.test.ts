@@ -8,6 +8,7 @@ cases('sokolow_cornell', [
   ['sex=M sv1=10 rv5=24.6 rv6=20 ravl=8 sv3=20', '未达电压标准', 'ok', '35 mm（≥35）'],
   ['sex=F sv1=10 rv5=20 rv6=20 ravl=8 sv3=20', '符合电压标准', 'warn', '28 mm（>20 ✓）'],
   ['sex=M sv1=-20 rv5=20 rv6=20 ravl=10 sv3=-20', '符合电压标准', 'warn', '40 mm（≥35 ✓）', '30 mm（>28 ✓）'],
+  ['sex=M sv1=1.2 rv5=2.5 rv6=2.2 ravl=0.8 sv3=1.5', '未达电压标准', 'warn', '注意：各振幅均 <5 mm'],
   ['sv1=10 rv5=20 rv6=20 ravl=8 sv3=20', { error: '请填写性别' }],
 ]);
 

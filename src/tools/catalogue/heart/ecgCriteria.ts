@@ -1,10 +1,21 @@
-import { ENGLISH_NO_YES, GUIDELINE_TOOL, graded, items, NO_YES, number, SEX, select, yesNo } from '#/tools/kit/fields';
+import {
+  ENGLISH_NO_YES,
+  GUIDELINE_TOOL,
+  graded,
+  items,
+  NO_YES,
+  number,
+  onBranch,
+  SEX,
+  select,
+  yesNo,
+} from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const sokolowCornell: ClinicalTool = {
   key: 'sokolow_cornell',
@@ -15,11 +26,11 @@ const sokolowCornell: ClinicalTool = {
   desc: '用 Sokolow-Lyon 与 Cornell 电压标准初步判断心电图左室肥厚。',
   inputs: [
     SEX,
-    number('sv1', 'S 波振幅 V1', { unit: 'mm', placeholder: '如 12' }),
-    number('rv5', 'R 波振幅 V5', { unit: 'mm', placeholder: '如 25' }),
-    number('rv6', 'R 波振幅 V6', { unit: 'mm', placeholder: '如 22' }),
-    number('ravl', 'R 波振幅 aVL', { unit: 'mm', placeholder: '如 8' }),
-    number('sv3', 'S 波振幅 V3', { unit: 'mm', placeholder: '如 15' }),
+    number('sv1', 'S 波振幅 V1', { unit: 'mm', placeholder: '如 12（mV × 10）', belowZero: true }),
+    number('rv5', 'R 波振幅 V5', { unit: 'mm', placeholder: '如 25（mV × 10）' }),
+    number('rv6', 'R 波振幅 V6', { unit: 'mm', placeholder: '如 22（mV × 10）' }),
+    number('ravl', 'R 波振幅 aVL', { unit: 'mm', placeholder: '如 8（mV × 10）' }),
+    number('sv3', 'S 波振幅 V3', { unit: 'mm', placeholder: '如 15（mV × 10）', belowZero: true }),
   ],
   compute(v) {
     // An S wave counts by its depth, also where it was copied from the printout with a minus sign.
@@ -37,7 +48,7 @@ const sokolowCornell: ClinicalTool = {
     const byCornell = cornell > cornellLimit;
     const met = bySokolow || byCornell;
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'ECG LVH', value: met ? '符合电压标准' : '未达电压标准', unit: '' },
       level: met ? 'warn' : 'ok',
       lines: [
@@ -47,6 +58,11 @@ const sokolowCornell: ClinicalTool = {
       interpret:
         'Sokolow-Lyon = SV1 + max(RV5,RV6) ≥35 mm；Cornell = RaVL + SV3，男>28、女>20 mm。心电电压标准特异度较高但敏感度低（未达标不能排除 LVH），确诊与定量需超声心动图。',
     };
+    // A low voltage is real, so nothing is refused.
+    return withCautions(result, {
+      when: Math.max(sv1, rv5, rv6, ravl, sv3) < 5,
+      text: '各振幅均 <5 mm：请核对单位（mV × 10）；确为低电压者不凭本标准排除左室肥厚',
+    });
   },
   note: '供执业医师参考；电压标准敏感度有限，确诊需超声心动图。',
 };
@@ -171,7 +187,12 @@ const modifiedSgarbossa: ClinicalTool = {
   inputs: [
     select('conc_ste', 'Concordant STE ≥1 mm (any lead with positive QRS)', ENGLISH_NO_YES),
     select('conc_std', 'Concordant STD ≥1 mm in V1–V3', ENGLISH_NO_YES),
-    number('ratio', 'Most discordant STE/S ratio (negative; STE ≥1 mm)', { placeholder: 'e.g. -0.30' }),
+    number('ratio', 'Most discordant STE/S ratio (negative; STE ≥1 mm)', {
+      placeholder: 'e.g. -0.30',
+      belowZero: true,
+      needed: true,
+      ...onBranch('disc_pos', 'auto'),
+    }),
     select('disc_pos', 'Or mark discordant STE ≥1 mm with ratio ≤ −0.25', [
       ['auto', 'Use ratio number'],
       ['1', 'Yes (≤ −0.25)'],
@@ -222,7 +243,7 @@ const subtleStemi: ClinicalTool = {
   inputs: [
     number('ste60', 'V3 导联 J 点后 60 ms ST 抬高', { unit: 'mm', placeholder: '如 2.0' }),
     number('qtc', 'QTc（Bazett）', { unit: 'ms', placeholder: '如 420' }),
-    number('rv4', 'V4 导联 R 波振幅', { unit: 'mm', placeholder: '如 15' }),
+    number('rv4', 'V4 导联 R 波振幅', { unit: 'mm', placeholder: '如 15（mV × 10）' }),
   ],
   compute(v) {
     const qtc = num(v.qtc);

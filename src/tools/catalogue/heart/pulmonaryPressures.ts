@@ -46,7 +46,7 @@ const papi: ClinicalTool = {
   inputs: [
     number('pasp', 'PA systolic pressure (PASP)', { unit: 'mmHg', placeholder: 'e.g. 35' }),
     number('padp', 'PA diastolic pressure (PADP)', { unit: 'mmHg', placeholder: 'e.g. 18' }),
-    number('rap', 'RAP / CVP', { unit: 'mmHg', placeholder: 'e.g. 10' }),
+    number('rap', 'RAP / CVP', { unit: 'mmHg', placeholder: '如 10（cmH₂O ÷ 1.36）', belowZero: true }),
   ],
   compute(v) {
     const systolic = num(v.pasp);

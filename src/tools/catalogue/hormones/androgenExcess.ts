@@ -12,7 +12,7 @@ const fai: ClinicalTool = {
   group: '内分泌与代谢',
   desc: '由总睾酮与性激素结合球蛋白(SHBG)估算游离雄激素水平，辅助评估高雄激素血症（如 PCOS）。',
   inputs: [
-    number('tt', '总睾酮', { unit: 'nmol/L', placeholder: '如 2.0' }),
+    number('tt', '总睾酮', { unit: 'nmol/L', placeholder: '如 2.0（ng/mL × 3.47）' }),
     number('shbg', 'SHBG', { unit: 'nmol/L', placeholder: '如 40' }),
   ],
   compute(v) {

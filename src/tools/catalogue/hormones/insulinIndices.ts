@@ -253,7 +253,7 @@ const cpepRatio: ClinicalTool = {
   category: '内分泌',
   desc: '比值 = (C肽 ng/mL ÷ 血糖 mg/dL)×100，β细胞功能/低血糖辅助。',
   inputs: [
-    number('cpep', 'C-peptide', { unit: 'ng/mL', placeholder: 'e.g. 1.5' }),
+    number('cpep', 'C-peptide', { unit: 'ng/mL', placeholder: '如 1.5（nmol/L × 3.02）' }),
     number('glucose', 'Plasma glucose', { unit: 'mg/dL', placeholder: 'e.g. 90' }),
   ],
   compute(v) {

@@ -50,7 +50,7 @@ const osteoporosis: ClinicalTool = {
   desc: '按脆性骨折史、骨密度 T 值与 FRAX 风险，判断是否启动抗骨质疏松药物及强度方向。',
   inputs: [
     ...items(PRESENT_ABSENT, { hvfrac: '髋部或椎体脆性骨折史', otherfrac: '其他部位脆性骨折史' }),
-    number('tscore', '骨密度 T 值（最低部位）', { placeholder: '如 -2.7' }),
+    number('tscore', '骨密度 T 值（最低部位）', { placeholder: '如 -2.7', belowZero: true }),
     number('frax_mof', 'FRAX 10年主要骨质疏松性骨折概率（可选）', { unit: '%', placeholder: '如 22' }),
     number('frax_hip', 'FRAX 10年髋部骨折概率（可选）', { unit: '%', placeholder: '如 3.5' }),
   ],

@@ -175,8 +175,8 @@ const akiKdigo: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按 KDIGO 标准，用基线/当前肌酐、尿量与是否 RRT 判定 AKI 分期并给处置原则。',
   inputs: [
-    number('scr_base', '基线肌酐', { unit: 'μmol/L', placeholder: '如 70' }),
-    number('scr_now', '当前肌酐', { unit: 'μmol/L', placeholder: '如 140' }),
+    number('scr_base', '基线肌酐', { unit: 'μmol/L', placeholder: '如 70', needed: true }),
+    number('scr_now', '当前肌酐', { unit: 'μmol/L', placeholder: '如 140', needed: true }),
     select('uo_cat', '尿量情况', [
       ['none', '正常/未评估'],
       ['s1', '<0.5 mL/kg/h 持续 6–12h'],

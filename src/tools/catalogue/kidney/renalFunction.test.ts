@@ -30,9 +30,9 @@ test('a creatinine in the wrong unit is refused, a rare one is flagged', () => {
   for (const [scr, scrUnit] of [
     ['1.0', undefined],
     ['9.9', 'umol'],
-    ['1800.1', 'umol'],
+    ['2650.1', 'umol'],
     ['0.09', 'mgdl'],
-    ['20.1', 'mgdl'],
+    ['30.1', 'mgdl'],
   ]) {
     expect(egfr.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);
     expect(crcl.compute({ ...patient, scr, scrUnit }).error).toMatch(UNIT_ERROR);

@@ -89,7 +89,7 @@ const capDisposition: ClinicalTool = {
       ['1', '有任一'],
       ['0', '无'],
     ]),
-    number('minor', '次要标准符合项数（9 项中）', { placeholder: '如 1' }),
+    number('minor', '次要标准符合项数（9 项中）', { placeholder: '如 1', needed: true }),
     select('comorbid', '有合并症/危险因素（慢病、近期抗生素等）', PRESENT_ABSENT),
   ],
   compute(v) {

@@ -137,6 +137,7 @@ export const craniocervicalMeasures: MskToolSpec = {
       key: 'mcg',
       label: ['齿突尖超出 McGregor 线', 'Dens tip above McGregor’s line'],
       unit: 'mm',
+      belowZero: true,
       ph: eg(3),
       bands: [
         [null, 4.51, '≤4.5 mm：正常', '≤4.5 mm: normal', 'ok'],

@@ -67,6 +67,7 @@ export const patellofemoralMeasures: MskToolSpec = {
       key: 'ttg',
       label: ['TT-TG 距离', 'TT-TG distance'],
       unit: 'mm',
+      belowZero: true,
       ph: eg(17),
       bands: [
         [null, 15, '<15 mm：正常', '<15 mm: normal', 'ok'],
@@ -174,6 +175,7 @@ export const lowerLimbAlignment: MskToolSpec = {
       key: 'mad',
       label: ['机械轴偏移 MAD（内侧为正）', 'Mechanical axis deviation MAD (medial positive)'],
       unit: 'mm',
+      belowZero: true,
       ph: eg(20),
       bands: [
         [null, 1, '<1 mm（偏外侧）：外翻', '<1 mm (lateral): valgus', 'warn'],

@@ -176,6 +176,7 @@ export const spinopelvicAlignment: MskToolSpec = {
       key: 'sva',
       label: ['矢状位垂直轴 SVA', 'Sagittal vertical axis SVA'],
       unit: 'mm',
+      belowZero: true,
       ph: eg(45),
       bands: [
         [null, 40, '<40 mm：平衡（Schwab 0）', '<40 mm: balanced (Schwab 0)', 'ok'],

@@ -37,6 +37,7 @@ export const distalRadiusWrist: MskToolSpec = {
       key: 'rh',
       label: ['桡骨高度', 'Radial height'],
       unit: 'mm',
+      belowZero: true,
       ph: eg(11),
       bands: [
         [
@@ -83,6 +84,7 @@ export const distalRadiusWrist: MskToolSpec = {
       key: 'uv',
       label: ['尺骨变异', 'Ulnar variance'],
       unit: 'mm',
+      belowZero: true,
       ph: eg(1),
       bands: [
         [

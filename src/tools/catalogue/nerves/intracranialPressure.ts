@@ -37,7 +37,7 @@ const cpp: ClinicalTool = {
   inputs: [
     number('sbp', '收缩压 SBP', { unit: 'mmHg', placeholder: '如 130' }),
     number('dbp', '舒张压 DBP', { unit: 'mmHg', placeholder: '如 70' }),
-    number('icp', '颅内压 ICP', { unit: 'mmHg', placeholder: '如 18' }),
+    number('icp', '颅内压 ICP', { unit: 'mmHg', placeholder: '如 18', belowZero: true }),
   ],
   compute(v) {
     const systolic = num(v.sbp);

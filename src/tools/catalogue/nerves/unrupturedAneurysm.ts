@@ -179,9 +179,9 @@ const chineseSmallAneurysm: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按形态不规则、高宽比（AR）、尺寸比（SR）与临床因素，评估 ≤5 mm 小动脉瘤的破裂风险，作为 PHASES 的补充。',
   inputs: [
-    number('height', '动脉瘤高度/深度', { unit: 'mm', placeholder: '如 4.0' }),
-    number('neck', '瘤颈宽度（算 AR）', { unit: 'mm', placeholder: '如 2.5' }),
-    number('vessel', '载瘤动脉平均径（算 SR）', { unit: 'mm', placeholder: '如 2.0' }),
+    number('height', '动脉瘤高度/深度', { unit: 'mm', placeholder: '如 4.0', needed: true }),
+    number('neck', '瘤颈宽度（算 AR）', { unit: 'mm', placeholder: '如 2.5', needed: true }),
+    number('vessel', '载瘤动脉平均径（算 SR）', { unit: 'mm', placeholder: '如 2.0', needed: true }),
     select('shape', '形态', graded(['规则', '不规则（分叶/子囊/小阜）'])),
     select('htn', '高血压', ABSENT_PRESENT),
     select('location', '部位', [

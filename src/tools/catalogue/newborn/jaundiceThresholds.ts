@@ -80,7 +80,11 @@ const reboundBili: ClinicalTool = {
   desc: '根据胎龄与光疗起始阈值−停止时TSB差值，估算停止住院光疗后的反跳风险。',
   inputs: [
     select('ga38', 'Gestational age', graded(['≥38 weeks', '<38 weeks (+15.5)'])),
-    number('diff', 'Starting AAP threshold − ending TSB', { unit: 'mg/dL', placeholder: 'e.g. 2.0' }),
+    number('diff', 'Starting AAP threshold − ending TSB', {
+      unit: 'mg/dL',
+      placeholder: '如 2.0（µmol/L ÷ 17.1）',
+      belowZero: true,
+    }),
   ],
   compute(v) {
     const score = (isYes(v.ga38) ? 15.5 : 0) - 4.3 * num(v.diff);

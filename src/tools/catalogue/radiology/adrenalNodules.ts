@@ -34,9 +34,9 @@ const adrenalWashout: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '输入平扫、增强（门脉期 60–70s）、延迟（15min）三期 HU，自动计算绝对廓清率 APW 与相对廓清率 RPW，并按 APW≥60% / RPW≥40% 提示腺瘤可能。',
   inputs: [
-    number('unenh', '平扫 HU（无平扫可留空，仅算 RPW）', { placeholder: '如 25' }),
-    number('enh', '增强 HU（门脉期 60–70s）', { placeholder: '如 90' }),
-    number('delay', '延迟 HU（15 分钟）', { placeholder: '如 45' }),
+    number('unenh', '平扫 HU（无平扫可留空，仅算 RPW）', { placeholder: '如 25', belowZero: true }),
+    number('enh', '增强 HU（门脉期 60–70s）', { placeholder: '如 90', belowZero: true }),
+    number('delay', '延迟 HU（15 分钟）', { placeholder: '如 45', belowZero: true }),
   ],
   compute(v) {
     const unenhanced = num(v.unenh);

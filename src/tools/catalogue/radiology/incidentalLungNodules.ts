@@ -64,7 +64,11 @@ const fleischner: ClinicalTool = {
       ['single', '单发'],
       ['multiple', '多发'],
     ]),
-    number('size', '平均径 =（长径 + 短径）/ 2', { unit: 'mm', placeholder: '如 5.5（取整到 mm）' }),
+    number('size', '平均径 =（长径 + 短径）/ 2', {
+      unit: 'mm',
+      measures: 'nodule',
+      placeholder: '如 5.5（取整到 mm）',
+    }),
     select(
       'risk',
       '危险度（实性结节用）',

@@ -6,7 +6,7 @@ import { allNumbers, num } from '#/tools/kit/read';
 import { responseOfSums } from '#/tools/kit/recist';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
-import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
+import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/types';
 
 /** NaN for a volume that has not grown. */
 const doublingDays = (days: number, volumeRatio: number) => ratio(days * Math.LN2, Math.log(volumeRatio));
@@ -81,12 +81,12 @@ export const noduleVdt: ImagingToolSpec = {
       'mm³',
       eg(400),
     ),
-    optionalMeasure('a1', ['前次长径', 'Earlier long axis'], 'mm', eg(8)),
-    optionalMeasure('b1', ['前次短径（可空）', 'Earlier short axis'], 'mm'),
-    optionalMeasure('c1', ['前次头尾径（可空）', 'Earlier craniocaudal axis'], 'mm'),
-    optionalMeasure('a2', ['本次长径', 'Current long axis'], 'mm', eg(10)),
-    optionalMeasure('b2', ['本次短径（可空）', 'Current short axis'], 'mm'),
-    optionalMeasure('c2', ['本次头尾径（可空）', 'Current craniocaudal axis'], 'mm'),
+    optionalMeasure('a1', ['前次长径', 'Earlier long axis'], 'mm', eg(8), { measures: 'nodule' }),
+    optionalMeasure('b1', ['前次短径（可空）', 'Earlier short axis'], 'mm', '', { measures: 'thinPart' }),
+    optionalMeasure('c1', ['前次头尾径（可空）', 'Earlier craniocaudal axis'], 'mm', '', { measures: 'thinPart' }),
+    optionalMeasure('a2', ['本次长径', 'Current long axis'], 'mm', eg(10), { measures: 'nodule' }),
+    optionalMeasure('b2', ['本次短径（可空）', 'Current short axis'], 'mm', '', { measures: 'thinPart' }),
+    optionalMeasure('c2', ['本次头尾径（可空）', 'Current craniocaudal axis'], 'mm', '', { measures: 'thinPart' }),
     measure('days', ['两次检查间隔', 'Interval between the scans'], { unit: DAYS, ph: eg(90) }),
     choose(
       'type',
@@ -151,14 +151,17 @@ type Lesion = { n: number; baseline: number; nadir: number; current: number };
 const hasNadir = ({ nadir }: Lesion) => allNumbers(nadir);
 
 function lesionFields(n: number): Field[] {
-  const diameter = (example: number) => ({
+  const diameter = (example: number, measures: Measured) => ({
     unit: 'mm',
+    measures,
     ...(n === 1 ? { ph: eg(example) } : { optional: true as const }),
   });
   return [
-    measure(`l${n}b`, [`病灶${n} 基线径`, `Lesion ${n} baseline diameter`], diameter(32)),
-    optionalMeasure(`l${n}n`, [`病灶${n} 最低点径（可空）`, `Lesion ${n} nadir diameter`], 'mm'),
-    measure(`l${n}c`, [`病灶${n} 本次径`, `Lesion ${n} current diameter`], diameter(24)),
+    measure(`l${n}b`, [`病灶${n} 基线径`, `Lesion ${n} baseline diameter`], diameter(32, 'lesion')),
+    optionalMeasure(`l${n}n`, [`病灶${n} 最低点径（可空）`, `Lesion ${n} nadir diameter`], 'mm', '', {
+      measures: 'residual',
+    }),
+    measure(`l${n}c`, [`病灶${n} 本次径`, `Lesion ${n} current diameter`], diameter(24, 'residual')),
   ];
 }
 

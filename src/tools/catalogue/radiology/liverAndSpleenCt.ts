@@ -93,9 +93,13 @@ export const liverSpleenCt: ImagingToolSpec = {
       eg(38),
     ),
     optionalMeasure('spleen', ['脾 CT 值（平扫）', 'Spleen attenuation (unenhanced)'], 'HU', eg(50)),
-    optionalMeasure('sl', ['脾长径（头尾）', 'Spleen length (craniocaudal)'], 'cm', eg(11)),
-    optionalMeasure('sw', ['脾宽径（横断面最大）', 'Spleen width (largest axial)'], 'cm', eg(9)),
-    optionalMeasure('st', ['脾厚径（脾门处）', 'Spleen thickness (at the hilum)'], 'cm', eg(4)),
+    optionalMeasure('sl', ['脾长径（头尾）', 'Spleen length (craniocaudal)'], 'cm', eg(11), { measures: 'largeMass' }),
+    optionalMeasure('sw', ['脾宽径（横断面最大）', 'Spleen width (largest axial)'], 'cm', eg(9), {
+      measures: 'largeMass',
+    }),
+    optionalMeasure('st', ['脾厚径（脾门处）', 'Spleen thickness (at the hilum)'], 'cm', eg(4), {
+      measures: 'largeMass',
+    }),
   ),
   compute(v, t) {
     const liver = steatosis(num(v.liver), num(v.spleen), t);

@@ -161,8 +161,8 @@ const pulmonaryNoduleManager: ClinicalTool = {
       ['partsolid', '部分实性'],
       ['ggn', '纯磨玻璃 pGGN'],
     ]),
-    number('size', '平均径 =（长径 + 短径）/ 2', { unit: 'mm', placeholder: '如 9' }),
-    number('solid_size', '实性成分径（部分实性必填）', { unit: 'mm', placeholder: '如 5' }),
+    number('size', '平均径 =（长径 + 短径）/ 2', { unit: 'mm', measures: 'nodule', placeholder: '如 9' }),
+    number('solid_size', '实性成分径（部分实性必填）', { unit: 'mm', measures: 'thinPart', placeholder: '如 5' }),
     select('risk', '肺癌危险度', [
       ['low', '低危'],
       ['high', '高危（≥40岁且吸烟≥20包年/家族史/COPD/职业暴露等）'],

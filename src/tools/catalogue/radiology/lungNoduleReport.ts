@@ -250,12 +250,18 @@ export const lungNoduleReport: ImagingToolSpec = {
     choose('lobe', ['位置', 'Location'], LOBES),
     optionalMeasure('img', ['图像层号（可空）', 'Image number'], '', eg(128)),
     choose('type', ['密度类型', 'Density'], DENSITIES),
-    measure('la', ['长径', 'Long axis'], { unit: 'mm', ph: eg(9) }),
-    measure('sa', ['短径（同层垂直）', 'Short axis (perpendicular, same image)'], { unit: 'mm', ph: eg(7) }),
+    measure('la', ['长径', 'Long axis'], { unit: 'mm', measures: 'nodule', ph: eg(9) }),
+    measure('sa', ['短径（同层垂直）', 'Short axis (perpendicular, same image)'], {
+      unit: 'mm',
+      measures: 'thinPart',
+      ph: eg(7),
+    }),
     optionalMeasure(
       'solid',
       ['实性成分最大径（部分实性）', 'Largest diameter of the solid component (part-solid)'],
       'mm',
+      '',
+      { measures: 'thinPart' },
     ),
     choose(
       'margin',

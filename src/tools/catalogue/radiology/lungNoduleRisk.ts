@@ -128,7 +128,11 @@ export const lungNoduleRisk: ImagingToolSpec = {
         ['f', '女', 'Female'],
       ],
     ),
-    measure('size', ['结节最大径（CT 肺窗）', 'Largest nodule diameter (CT lung window)'], { unit: 'mm', ph: eg(12) }),
+    measure('size', ['结节最大径（CT 肺窗）', 'Largest nodule diameter (CT lung window)'], {
+      unit: 'mm',
+      measures: 'nodule',
+      ph: eg(12),
+    }),
     choose(
       'type',
       ['结节类型', 'Nodule type'],

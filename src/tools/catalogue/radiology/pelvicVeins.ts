@@ -188,7 +188,9 @@ const szary: ClinicalTool = {
   desc: '按 Szary 等的研究分级，录入最多六条盆腔静脉的直径与卵巢静脉反流：直径映射到互斥区间后取最重档，反流并列显示、不改变分级。',
   inputs: [
     select('modality', '检查方式', MODALITIES),
-    ...SZARY_VEINS.map(({ key, label }) => number(key, label, { unit: 'mm', placeholder: 'mm', optional: true })),
+    ...SZARY_VEINS.map(({ key, label }) =>
+      number(key, label, { unit: 'mm', measures: 'thinPart', placeholder: 'mm', optional: true }),
+    ),
     REFLUX.lov,
     REFLUX.rov,
   ],

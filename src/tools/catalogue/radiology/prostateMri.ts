@@ -80,9 +80,13 @@ export const psaDensity: ImagingToolSpec = {
   ],
   inputs: form(
     measure('psa', 'PSA', { unit: 'ng/mL', ph: eg(6.5) }),
-    optionalMeasure('l', ['长径（矢状位头尾）', 'Length (sagittal, craniocaudal)'], 'cm', eg(4.5)),
-    optionalMeasure('w', ['横径（轴位左右）', 'Width (axial, transverse)'], 'cm', eg(4.8)),
-    optionalMeasure('h', ['前后径（矢状位）', 'Anteroposterior diameter (sagittal)'], 'cm', eg(3.6)),
+    optionalMeasure('l', ['长径（矢状位头尾）', 'Length (sagittal, craniocaudal)'], 'cm', eg(4.5), {
+      measures: 'smallOrgan',
+    }),
+    optionalMeasure('w', ['横径（轴位左右）', 'Width (axial, transverse)'], 'cm', eg(4.8), { measures: 'smallOrgan' }),
+    optionalMeasure('h', ['前后径（矢状位）', 'Anteroposterior diameter (sagittal)'], 'cm', eg(3.6), {
+      measures: 'smallOrgan',
+    }),
     optionalMeasure('vol', ['或直接填体积（软件勾画）', 'Or the volume itself (segmented)'], 'mL'),
     choose('pirads', ['PI-RADS（可空）', 'PI-RADS (may be empty)'], PI_RADS, { optional: true }),
   ),
@@ -206,9 +210,9 @@ export const prostateMriReport: ImagingToolSpec = {
   ],
   inputs: form(
     optionalMeasure('psa', 'PSA', 'ng/mL', eg(7.8)),
-    measure('l', ['前列腺长径', 'Prostate length'], { unit: 'cm', ph: eg(4.4) }),
-    measure('w', ['横径', 'Width'], { unit: 'cm', ph: eg(4.9) }),
-    measure('h', ['前后径', 'Anteroposterior diameter'], { unit: 'cm', ph: eg(3.5) }),
+    measure('l', ['前列腺长径', 'Prostate length'], { unit: 'cm', measures: 'smallOrgan', ph: eg(4.4) }),
+    measure('w', ['横径', 'Width'], { unit: 'cm', measures: 'smallOrgan', ph: eg(4.9) }),
+    measure('h', ['前后径', 'Anteroposterior diameter'], { unit: 'cm', measures: 'smallOrgan', ph: eg(3.5) }),
     choose('pirads', ['主病灶 PI-RADS', 'PI-RADS of the index lesion'], PI_RADS),
     choose('zone', ['分区', 'Zone'], ZONES),
     choose(
@@ -221,7 +225,7 @@ export const prostateMriReport: ImagingToolSpec = {
       ],
     ),
     choose('lvl', ['层面', 'Level'], GLAND_LEVELS),
-    optionalMeasure('size', ['病灶最大径', 'Largest lesion diameter'], 'mm', eg(14)),
+    optionalMeasure('size', ['病灶最大径', 'Largest lesion diameter'], 'mm', eg(14), { measures: 'nodule' }),
     optionalMeasure('adc', ['病灶 ADC（可空）', 'Lesion ADC'], 'µm²/s', eg(720)),
     choose(
       'epe',

@@ -78,8 +78,8 @@ const prostateNoduleManager: ClinicalTool = {
   desc: '按 PI-RADS、PSA、前列腺体积与直肠指检（已知时加 ISUP 分级分组与分期），给出 PSA 密度、穿刺或随访分流，以及确诊后的 NCCN 危险分层名称；整合 PI-RADS v2.1 与 NCCN 前列腺癌指南。',
   inputs: [
     select('pirads', 'PI-RADS v2.1 类别（mpMRI）', graded(['1', '2', '3', '4', '5'], 1)),
-    number('psa', '血清 PSA', { unit: 'ng/mL', placeholder: '如 6.5' }),
-    number('volume', '前列腺体积（算 PSAD）', { unit: 'mL', placeholder: '如 50' }),
+    number('psa', '血清 PSA', { unit: 'ng/mL', placeholder: '如 6.5', needed: true }),
+    number('volume', '前列腺体积（算 PSAD）', { unit: 'mL', placeholder: '如 50', needed: true }),
     select('dre', '直肠指检 DRE', [
       ['normal', '未触及结节'],
       ['nodule', '触及可疑结节'],

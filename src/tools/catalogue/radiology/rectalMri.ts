@@ -144,12 +144,12 @@ export const rectalMriReport: ImagingToolSpec = {
       'emd',
       ['T3 外侵深度（距固有肌层外缘）', 'T3 extramural depth (from the outer muscularis propria)'],
       'mm',
-      eg(4),
+      ['如 4（cm × 10）', 'e.g. 4 (cm × 10)'],
     ),
     measure(
       'mrf',
       ['肿瘤 / 淋巴结 / 癌结节距 MRF 最近距离', 'Shortest distance of tumor / node / deposit to the MRF'],
-      { unit: 'mm', ph: eg(3) },
+      { unit: 'mm', ph: ['如 3（cm × 10）', 'e.g. 3 (cm × 10)'] },
     ),
     choose('emvi', 'EMVI', [
       ['neg', '阴性', 'Negative'],
@@ -158,6 +158,7 @@ export const rectalMriReport: ImagingToolSpec = {
     measure('nodes', ['系膜内可疑淋巴结数（含癌结节）', 'Suspicious mesorectal nodes (deposits included)'], {
       unit: COUNT,
       ph: eg(2),
+      needed: true,
     }),
     choose(
       'lat',

@@ -402,22 +402,22 @@ const caprini: ClinicalTool = {
     number(
       'n1',
       '1 分项个数：小手术、BMI>25、下肢水肿、静脉曲张、近期脓毒症/严重肺病、口服避孕/激素替代、妊娠或产褥期、卧床的内科患者、炎症性肠病史、急性心梗/心衰<1月等',
-      { unit: '个', placeholder: '0', optional: true },
+      { unit: '个', placeholder: '无则填 0', needed: true },
     ),
     number('n2', '2 分项个数：大手术>45min、腹腔镜>45min、关节镜手术、恶性肿瘤、卧床>72小时、石膏固定、中心静脉置管', {
       unit: '个',
-      placeholder: '0',
-      optional: true,
+      placeholder: '无则填 0',
+      needed: true,
     }),
     number(
       'n3',
       '3 分项个数：VTE 既往史、VTE 家族史、Ⅴ因子Leiden/凝血酶原20210A、狼疮抗凝物、抗心磷脂抗体、高同型半胱氨酸、HIT、其他易栓症',
-      { unit: '个', placeholder: '0', optional: true },
+      { unit: '个', placeholder: '无则填 0', needed: true },
     ),
     number('n5', '5 分项个数：脑卒中<1月、择期关节置换、髋/盆/下肢骨折、急性脊髓损伤<1月、多发性创伤<1月', {
       unit: '个',
-      placeholder: '0',
-      optional: true,
+      placeholder: '无则填 0',
+      needed: true,
     }),
   ],
   compute(v) {

@@ -158,7 +158,7 @@ const tash: ClinicalTool = {
     number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 95' }),
     number('hr', '心率', { unit: '次/分', placeholder: '如 130' }),
     number('hb', '血红蛋白', { unit: 'g/dL', placeholder: '如 8.5' }),
-    number('be', '碱剩余 BE', { unit: 'mmol/L', placeholder: '如 -7（负值）' }),
+    number('be', '碱剩余 BE', { unit: 'mmol/L', placeholder: '如 -7（负值）', belowZero: true }),
     ...TASH_FINDINGS,
   ],
   compute(v) {

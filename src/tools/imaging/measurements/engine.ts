@@ -84,8 +84,14 @@ export function mskTool(spec: MskToolSpec, lang = 'zh'): ClinicalTool {
   const t = textPicker(lang);
   const measured = spec.items
     .filter(item => !item.calc)
-    .map(({ key, label, unit, ph, when }) =>
-      measure(key, label, { unit, ph, optional: true, ...(when && { when }) })(t),
+    .map(({ key, label, unit, ph = ['', ''], when, belowZero }) =>
+      measure(key, label, {
+        unit,
+        ph: unit === 'mm' ? [`${ph[0]}（cm × 10）`, `${ph[1]} (cm × 10)`] : ph,
+        optional: true,
+        ...(when && { when }),
+        ...(belowZero && { belowZero }),
+      })(t),
     );
   return {
     key: spec.key,

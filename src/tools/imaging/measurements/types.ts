@@ -19,6 +19,7 @@ export type MeasureItem = {
   /** Decimals shown, where the default does not do. */
   dp?: number;
   when?: ToolInput['when'];
+  belowZero?: true;
   /** Derives the value from other inputs, NaN when it can't. Such an item has no input of its own. */
   calc?: (values: ToolValues) => number;
   /** A sign gives only the direction: the size is graded. */

@@ -66,7 +66,13 @@ export const oradsInputs = form(
     ],
     ULTRASOUND,
   ),
-  measure('size', ['病灶最大径', 'Largest lesion diameter'], { unit: 'cm', ph: eg(4.5), optional: true, ...EITHER }),
+  measure('size', ['病灶最大径', 'Largest lesion diameter'], {
+    unit: 'cm',
+    measures: 'largeMass',
+    ph: eg(4.5),
+    optional: true,
+    ...EITHER,
+  }),
   choose(
     'ut',
     ['超声病灶类型', 'Lesion type on ultrasound'],
