@@ -18,7 +18,7 @@ test('only a pathway key finds a pathway', () => {
 
 test.each([
   // first key, last key, trees, questions, conclusions, red, amber, green, spans between marks
-  ['pe_dx', 'htn_emergency', 19, 36, 57, 28, 15, 14, 0],
+  ['pe_dx', 'htn_emergency', 19, 36, 58, 29, 15, 14, 0],
   ['nste_acs', 'ct_head', 26, 37, 64, 35, 16, 13, 0],
   ['eclampsia', 'cauda_equina', 31, 36, 74, 38, 25, 11, 0],
   ['dig_tox', 'pericarditis', 30, 30, 63, 32, 25, 6, 63],

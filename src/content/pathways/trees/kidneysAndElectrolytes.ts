@@ -154,7 +154,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
         title: '静脉补钾',
         end: true,
         level: 'red',
-        rec: '成人外周静脉 ≤10 mmol/h；中心静脉 ≤20 mmol/h，危及生命时最快 40 mmol/h，持续心电监护。严禁静脉推注。同时查镁、补镁。频繁复查血钾。儿童按体重计算。',
+        rec: '成人外周静脉 ≤10 mmol/h；中心静脉 ≤20 mmol/h，危及生命时最快 40 mmol/h，持续心电监护。严禁静脉推注。同时查镁、补镁。频繁复查血钾。少尿或肾功能不全者减量；儿童按体重计算。',
         note: 'DKA 患者血钾 >3.5 mmol/L 才能开始用胰岛素。',
       },
       oral: {

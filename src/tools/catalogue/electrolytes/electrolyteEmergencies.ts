@@ -73,6 +73,25 @@ const CARE_BY_VOLUME: Record<string, string> = {
   hyper: '高容量（心衰/肝硬化/肾病）：限水 + 利尿、治疗原发病',
 };
 
+const CARE_BY_SYMPTOMS = {
+  severe: {
+    value: '高渗盐水紧急处理',
+    level: 'high',
+    start: '3% 高渗盐水静推（具体剂量按现行指南与本院规程执行）；目标前几小时升 Na 以缓解脑水肿，随后严格限速',
+  },
+  moderate: {
+    value: '先用高渗盐水 1 次，再按病因处理',
+    level: 'high',
+    start: '1 小时内静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；随后按容量和病因治疗，症状加重即按严重症状处理',
+  },
+  // Also of moderate symptoms in records from before they had an answer of their own.
+  mild: {
+    value: '按容量/病因处理 + 限速纠正',
+    level: 'warn',
+    start: '以病因/容量治疗为主，缓慢纠正，避免过快；低钠引起意识模糊、头痛或恶心者先静滴 3% 高渗盐水 1 次',
+  },
+} as const;
+
 const hyponatremia: ClinicalTool = {
   key: 'hyponatremia',
   name: '低钠血症评估与处理',
@@ -82,8 +101,9 @@ const hyponatremia: ClinicalTool = {
   desc: '按症状、容量状态与渗透性脱髓鞘风险，给出高渗盐水指征、纠正速度上限与病因处理。',
   inputs: [
     select('symptoms', '神经症状', [
-      ['severe', '严重（癫痫/昏迷/意识改变/呼吸窘迫/剧烈呕吐）'],
-      ['mild', '无或轻中度症状'],
+      ['severe', '严重（癫痫/昏迷/深度嗜睡/呼吸窘迫/剧烈呕吐）'],
+      ['moderate', '中度（意识模糊/头痛/恶心）'],
+      ['mild', '无或轻度症状'],
     ]),
     select('volume', '容量状态', [
       ['hypo', '低容量'],
@@ -94,18 +114,13 @@ const hyponatremia: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.symptoms)) return { error: '请选择症状严重度' };
-    const severe = v.symptoms === 'severe';
+    const { value, level, start } = lookUp(CARE_BY_SYMPTOMS, v.symptoms) ?? CARE_BY_SYMPTOMS.mild;
     const limit = isYes(v.high_risk) ? '≤8 mmol/L / 24h（高危）' : '首个 24 h ≤10 mmol/L，其后每 24 h ≤8 mmol/L';
     return {
-      primary: { label: '处置', value: severe ? '高渗盐水紧急处理' : '按容量/病因处理 + 限速纠正', unit: '' },
-      level: severe ? 'high' : 'warn',
+      primary: { label: '处置', value, unit: '' },
+      level,
       lines: [
-        line(
-          '紧急/起始',
-          severe
-            ? '3% 高渗盐水静推（具体剂量按现行指南与本院规程执行）；目标前几小时升 Na 以缓解脑水肿，随后严格限速'
-            : '低钠引起中度症状（意识模糊、头痛、恶心）者：先静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；其余以病因/容量治疗为主，缓慢纠正，避免过快',
-        ),
+        line('紧急/起始', start),
         line('纠正速度上限', `防渗透性脱髓鞘（ODS）：${limit}；急性<48h 可较快，慢性或时间不明须假定为慢性并慢纠正`),
         line('容量/病因', lookUp(CARE_BY_VOLUME, v.volume) ?? '评估容量状态以指导病因治疗'),
         line(

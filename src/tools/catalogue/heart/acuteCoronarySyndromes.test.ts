@@ -70,7 +70,12 @@ cases('acs_antithrombotic', [
   ['type=stemi pci=1 onset=gt24', 'STEMI：尽早再灌注', 'high', '再灌注：直接 PCI（首选；尽量缩短 FMC 至导丝通过时间）'],
   ['type=stemi pci=0 onset=le12', 'STEMI：尽早再灌注', 'high', '再灌注：不能及时 PCI：静脉溶栓'],
   ['type=stemi pci=0 onset=h12_24', 'STEMI：尽早再灌注', 'high', '再灌注：发病 12–24h'],
-  ['type=stemi pci=0 onset=gt24', 'STEMI：尽早再灌注', 'high', '不常规急诊再灌注'],
+  [
+    'type=stemi pci=0 onset=gt24',
+    'STEMI：尽早再灌注',
+    'high',
+    '心源性休克、仍有缺血或恶性心律失常：不论发病多久，优先血运重建',
+  ],
   ['type=stemi pci=0', 'STEMI：尽早再灌注', 'high', '再灌注：请选择'],
   [
     'type=nste risk=vhigh pci=1',

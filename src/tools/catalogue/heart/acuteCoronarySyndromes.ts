@@ -196,8 +196,10 @@ const INVASIVE_TIMING: Record<string, string> = {
 function stemiReperfusion(v: ToolValues): string {
   if (isYes(v.pci)) return '直接 PCI（首选；尽量缩短 FMC 至导丝通过时间）';
   if (v.onset === 'le12') return '不能及时 PCI：静脉溶栓（阿替普酶/替奈普酶等），溶栓后尽早转运行 PCI';
-  if (v.onset === 'h12_24') return '发病 12–24h 仍有进行性缺血：转运行 PCI；无缺血证据者个体化';
-  if (v.onset === 'gt24') return '发病>24h、无缺血且稳定：不常规急诊再灌注，按缺血指导处理';
+  if (v.onset === 'h12_24')
+    return '发病 12–24h 仍有缺血、心衰、恶性心律失常或血流动力学不稳：转运行直接 PCI；稳定者也可考虑常规 PCI';
+  if (v.onset === 'gt24')
+    return '发病>24h 有心源性休克、仍有缺血或恶性心律失常：不论发病多久，优先血运重建；稳定者 48h 内可考虑常规 PCI，更晚不常规做';
   // An onset that was not entered must not read as too late for reperfusion.
   return '请选择能否直接 PCI 与发病时间：能及时 PCI 者首选 PCI，否则发病 12h 内静脉溶栓';
 }
