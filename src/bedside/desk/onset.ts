@@ -19,17 +19,18 @@ const WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]>
         upTo: 270,
         label: '在静脉溶栓时间窗内',
         detail:
-          '4.5 小时内、无禁忌、血压 <185/110：阿替普酶 0.9 mg/kg（最大 90 mg）。发病 6 小时内的前循环大血管闭塞同时评估取栓。',
+          '4.5 小时内、无禁忌、血压 <185/110：阿替普酶 0.9 mg/kg（最大 90 mg）。发病 6 小时内的前循环大血管或基底动脉闭塞同时评估取栓。',
       },
       {
         upTo: 360,
         label: '已过常规 4.5 小时溶栓窗，仍在早期取栓评估窗',
-        detail: '不默认溶栓。发病 6 小时内前循环大血管闭塞：评估取栓。',
+        detail: '不默认溶栓。发病 6 小时内前循环大血管或基底动脉闭塞：评估取栓。',
       },
       {
         upTo: 1440,
         label: '已过早期取栓窗，只在影像筛选时考虑',
-        detail: '6–24 小时按 DAWN/DEFUSE 一类影像标准筛选，不是所有人都能取。不默认溶栓。',
+        detail:
+          '6–24 小时按 DAWN/DEFUSE 一类影像标准筛选，不是所有人都能取。不默认溶栓。基底动脉闭塞 24 小时内直接评估取栓。',
       },
       { upTo: Infinity, label: '已超过库内要点写明的 24 小时筛选窗', detail: '不按时钟默认溶栓或取栓。' },
     ],
@@ -42,11 +43,15 @@ const WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]>
         label: '发病 12 小时内',
         detail: `优先直接 PCI。预计 PCI 延误超过 120 分钟、且无禁忌：可溶栓。${PCI_NOTE}`,
       },
-      { upTo: 1440, label: '发病 12–24 小时', detail: `仍有缺血、心衰或血流动力学不稳才考虑再灌注。${PCI_NOTE}` },
+      {
+        upTo: 1440,
+        label: '发病 12–24 小时',
+        detail: `仍有缺血、心衰、恶性心律失常或血流动力学不稳：直接 PCI。稳定者也可考虑常规 PCI（12–48 小时）。${PCI_NOTE}`,
+      },
       {
         upTo: Infinity,
         label: '已超过 24 小时',
-        detail: `心源性休克不论发病多久，优先血运重建。没有休克时，库内要点没有再写更晚的常规再灌注窗。${PCI_NOTE}`,
+        detail: `心源性休克、仍有缺血或恶性心律失常：不论发病多久，优先血运重建。稳定者 48 小时内可考虑常规 PCI，更晚不常规做。${PCI_NOTE}`,
       },
     ],
   ],

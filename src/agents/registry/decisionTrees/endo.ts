@@ -15,7 +15,7 @@ export const endo: SpecialtyPaths = {
           name: 'DKA',
           rule: '血糖 ≥11.1 mmol/L 或已有糖尿病；血酮 ≥3.0 mmol/L 或尿酮 ≥2+；pH <7.3 和（或）HCO₃⁻ <18 mmol/L',
           advice:
-            '等渗晶体液最初 2–4 小时 500–1000 mL/h，心肾功能差的减慢；血钾 <3.5 mmol/L 先补钾，达到后再用胰岛素 0.1 U/kg/h',
+            '等渗晶体液最初 2–4 小时 500–1000 mL/h，心肾功能差的减慢；血钾 <3.5 mmol/L 先补钾，达到后再用胰岛素 0.1 U/kg/h；血糖 <13.9 mmol/L（用 SGLT2 抑制剂者可一开始就是）同时输 5–10% 葡萄糖，胰岛素不停',
         },
         {
           name: 'HHS',
