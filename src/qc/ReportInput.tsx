@@ -8,11 +8,20 @@ type ReportInputProps = { text: string; reading: boolean; check: ReportCheck; re
 
 /** The one text box, with the ways to fill it. */
 export function ReportInput({ text, reading, check, reader }: ReportInputProps) {
-  const paste = () => check.paste().catch(() => toast('没能读取剪贴板，请长按输入框粘贴'));
   const clear = () => {
     check.clear();
     reader.clear();
   };
+  async function paste() {
+    try {
+      if (!(await check.paste())) return;
+      // The photograph is of the report before.
+      reader.clear();
+      toast('已开始新的一份，上一份报告已清除');
+    } catch {
+      toast('没能读取剪贴板，请长按输入框粘贴');
+    }
+  }
   const pickPhoto = () =>
     dialog.alert(
       '拍照 / 选图识别',

@@ -63,7 +63,11 @@ export function ReportQc({ check }: { check: ReportCheck }) {
             {error ? <Notice tone="danger">{error}</Notice> : null}
             {outdated ? <Notice tone="warn">{OUTDATED}</Notice> : null}
             {proof && caveat ? <Notice tone="warn">{caveat}</Notice> : null}
-            {result ? <ServiceResult result={result} sent={sent} masked={masked} proof={proof} /> : proof}
+            {result ? (
+              <ServiceResult result={result} sent={sent} masked={masked} outdated={outdated} proof={proof} />
+            ) : (
+              proof
+            )}
           </View>
         ) : null}
       </Page>

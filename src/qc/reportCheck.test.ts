@@ -3,7 +3,7 @@ import { network } from '#/platform/testing/http';
 import { isOutdated, reportCheck, SAMPLE_REPORT } from './reportCheck';
 
 vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
-vi.mock('#/platform/clipboard', () => ({ clipboard: {} }));
+vi.mock('#/platform/clipboard', () => ({ clipboard: { read: async () => '下一份' } }));
 
 const RULE_LINE = '{"phase":"rule","aiPending":true,"issues":[null,{"problem":{}}]}\n';
 
@@ -14,6 +14,17 @@ function started(text = SAMPLE_REPORT) {
   check.setText(text);
   return { check, ended: check.run(), stream: network.streams.at(-1)! };
 }
+
+it('pastes behind a report until its check has finished, and then begins the next', async () => {
+  const { check, stream, ended } = started();
+  expect(await check.paste()).toBe(false);
+  expect(check.get().text).toBe(`${SAMPLE_REPORT}\n下一份`);
+  stream.arrive(RULE_LINE);
+  expect(await check.paste()).toBe(true);
+  stream.arrive(RULE_LINE);
+  await ended;
+  expect(check.get()).toMatchObject({ text: '下一份', busy: false, verdict: null, result: null, caveat: '' });
+});
 
 it('sends and shows the text without its patient', () => {
   const { check, stream } = started(

@@ -55,6 +55,9 @@ export const isCheckable = (text: string) => text.trim().length >= 20;
 export const isOutdated = ({ text, sent, verdict, result }: CheckState) =>
   (verdict !== null || result !== null) && text.trim() !== sent;
 
+/** A finished check ends a report: what is pasted or photographed next begins a new one. */
+export const isFinished = ({ busy, verdict, result }: CheckState) => !busy && (verdict !== null || result !== null);
+
 export const appended = (text: string, addition: string) => (text ? `${text}\n${addition}` : addition);
 
 /** The service's check goes ahead even if the rules stumble over a text. */
@@ -84,6 +87,12 @@ export function reportCheck() {
   function stop() {
     stream?.abort();
     stream = null;
+  }
+
+  /** Another report, or another reading of it: the check, done or under way, doesn't speak of this text. */
+  function replaceText(text: string) {
+    stop();
+    set({ ...EMPTY, text: text.slice(0, TEXT_LIMIT) });
   }
 
   async function run() {
@@ -125,12 +134,15 @@ export function reportCheck() {
     stop,
     setError: (error: string) => change({ error }),
 
-    /** Another report, or another reading of it: the results no longer speak of this text. */
-    replaceText: (text: string) => change({ text: text.slice(0, TEXT_LIMIT), result: null, verdict: null }),
+    replaceText,
 
-    async paste() {
+    /** Whether what was pasted has begun a new report. */
+    async paste(): Promise<boolean> {
       const text = (await clipboard.read()).trim();
-      if (text) setText(appended(get().text, text));
+      const begins = text !== '' && isFinished(get());
+      if (begins) replaceText(text);
+      else if (text) setText(appended(get().text, text));
+      return begins;
     },
 
     /** Mends what is certain and checks again; gives the number of places. */

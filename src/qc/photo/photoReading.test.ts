@@ -1,8 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { confirm } from '#/core/controls/confirm';
+import type { Dialog, DialogButton } from '#/platform/dialog.types';
 import { network } from '#/platform/testing/http';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
-import { reportCheck } from '#/qc/reportCheck';
+import { type ReportCheck, reportCheck } from '#/qc/reportCheck';
 import { isFrame, rectBetween } from './crop';
 import { photoReading } from './photoReading';
 
@@ -14,6 +15,14 @@ vi.mock('#/platform/mediaPicker', () => ({
     requestPermission: async (source: string) => source === 'library',
     pick: async () => [{ uri: 'photo', base64: 'AAAA' }],
   },
+}));
+
+const answer = vi.hoisted(() => ({ button: '' }));
+vi.mock('#/platform/dialog', () => ({
+  dialog: {
+    alert: (_title: string, _message: string, buttons: readonly DialogButton[]) =>
+      buttons.find(({ text }) => text.startsWith(answer.button))!.onPress!(),
+  } satisfies Partial<Dialog>,
 }));
 
 const LEFT = '影像所见：\n左肾见结石。';
@@ -49,6 +58,39 @@ it('replaces only its own earlier text, and uploads nothing', async () => {
   expect(recognize.mock.lastCall![2]).toBeNull();
   expect(check.get().text).toBe(`手写的一行\n${RIGHT}`);
   expect(uploads()).toEqual([]);
+});
+
+it.each([
+  ['接在后面', `手写的一行\n${LEFT}\n${RIGHT}`],
+  ['换掉', RIGHT],
+  ['取消', `手写的一行\n${LEFT}`],
+])('asks what another photograph is for: %s', async (button, text) => {
+  const { check, reader } = await reading([LEFT, RIGHT]);
+  check.setText('手写的一行');
+  await reader.pick('library');
+  answer.button = button;
+  await reader.pick('library');
+  expect(check.get().text).toBe(text);
+});
+
+async function finished(check: ReportCheck) {
+  const ended = check.run();
+  network.streams.at(-1)!.complete();
+  await ended;
+}
+
+it('begins a new report after a finished check, without asking', async () => {
+  const { check, reader } = await reading([LEFT, RIGHT, LEFT]);
+  await reader.pick('library');
+  check.setText(`${check.get().text}\n影像诊断：\n左肾结石。`);
+  await finished(check);
+  await reader.pick('library');
+  expect(check.get()).toMatchObject({ text: RIGHT, verdict: null });
+
+  check.setText('影像所见：\n医生改过的右肾结石一行，长度足够质控。');
+  await finished(check);
+  await reader.runPage(null);
+  expect(check.get().text).toBe(LEFT);
 });
 
 it('compares the same region, and changes the box only when told to', async () => {

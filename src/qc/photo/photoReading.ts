@@ -2,12 +2,13 @@ import { reportApi } from '#/agents/client/reportQc';
 import { confirm } from '#/core/controls/confirm';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
+import { dialog } from '#/platform/dialog';
 import { haptics } from '#/platform/haptics';
 import type { MediaSource } from '#/platform/mediaPicker.types';
 import { applyOcrFixes } from '#/qc/ocr/compare/compareOcr';
 import type { NormRect } from '#/qc/ocr/protocol';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
-import { appended, type ReportCheck, TEXT_LIMIT } from '#/qc/reportCheck';
+import { appended, isFinished, type ReportCheck, TEXT_LIMIT } from '#/qc/reportCheck';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
 import { regionToRead } from './crop';
@@ -45,6 +46,18 @@ const MAY_SHOW_PATIENT = ['照片上可能有患者信息', '对照时要把照�
 
 const maySend = ([title, message]: readonly [string, string]) => confirm(title, message, '发送照片');
 
+/** Its text goes behind the box's or begins anew; 'none' when the doctor thinks better of it. */
+type PhotoUse = 'behind' | 'anew' | 'none';
+
+const askForUse = () =>
+  new Promise<PhotoUse>(answer =>
+    dialog.alert('输入框里已有报告文字', '换掉会清除输入框里现有的文字。', [
+      { text: '取消', style: 'cancel', onPress: () => answer('none') },
+      { text: '换掉', style: 'destructive', onPress: () => answer('anew') },
+      { text: '接在后面（同一份报告）', onPress: () => answer('behind') },
+    ]),
+  );
+
 type Run = {
   engine: Recognizer;
   step: <T>(promise: Promise<T>) => Promise<T>;
@@ -75,6 +88,8 @@ export function photoReading(check: ReportCheck) {
     attachEngine = resolve;
   });
   let lastInserted = '';
+  /** What the next reading of this photograph takes the place of. */
+  let outgoing = '';
   let lastRun = 0;
 
   /** What a run waits for through `step` comes back only while it is the latest; else the run ends there, unheard. */
@@ -96,24 +111,33 @@ export function photoReading(check: ReportCheck) {
     if (own === lastRun) change({ progress: null });
   }
 
-  function insert(text: string, place: (box: string, earlier: string) => string) {
-    check.replaceText(place(check.get().text, lastInserted));
-    lastInserted = text.slice(0, TEXT_LIMIT);
+  function insert(text: string, place: (box: string) => string) {
+    check.replaceText(place(check.get().text));
+    lastInserted = outgoing = text.slice(0, TEXT_LIMIT);
     haptics.success();
   }
 
-  /** A reading takes the place of the one before it, and leaves what the doctor has typed. */
+  /** A reading takes the place of the one before it, and leaves what the doctor has typed. A check may have mended it. */
   function putOcr(text: string) {
-    insert(text, (box, earlier) => {
+    const mended = isFinished(check.get()) && !check.get().text.includes(outgoing);
+    insert(text, box => {
+      if (mended) return text;
       const typed =
-        earlier && box.includes(earlier)
+        outgoing && box.includes(outgoing)
           ? box
-              .replace(earlier, '')
+              .replace(outgoing, '')
               .replace(/\n{3,}/g, '\n\n')
               .trim()
           : box;
       return appended(typed, text);
     });
+  }
+
+  /** Another photograph is the next page or another report, and only the doctor knows which. */
+  async function wishForPhoto(): Promise<PhotoUse> {
+    const { text, busy } = check.get();
+    if (isFinished(check.get())) return 'anew';
+    return text && (lastInserted || busy) ? askForUse() : 'behind';
   }
 
   async function readByService(run: Run, photo: Photo, region: NormRect | null) {
@@ -171,6 +195,9 @@ export function photoReading(check: ReportCheck) {
       try {
         const photo = await takePhoto(source);
         if (!photo) return;
+        const use = await wishForPhoto();
+        if (use === 'none') return;
+        outgoing = use === 'anew' ? check.get().text : '';
         // An earlier reading is of another photograph, and must not be compared with this one.
         change({ photo, cropping: false, reading: null });
         await runPage(null);
@@ -196,8 +223,8 @@ export function photoReading(check: ReportCheck) {
       if (!comparison || !reading || !isFree()) return;
       const { text, count } = applyOcrFixes(reading.text, comparison.ai);
       if (count === 0) return;
-      insert(text, (box, earlier) => {
-        const target = [earlier, reading.text].find(candidate => candidate && box.includes(candidate));
+      insert(text, box => {
+        const target = [lastInserted, reading.text].find(candidate => candidate && box.includes(candidate));
         return target ? box.replace(target, () => text) : text;
       });
       change({ reading: { ...reading, text }, comparison: null, note: fixNote(comparison.cmp) });
@@ -205,7 +232,7 @@ export function photoReading(check: ReportCheck) {
 
     clear() {
       cancel();
-      lastInserted = '';
+      lastInserted = outgoing = '';
       change(NO_READING);
     },
   };

@@ -13,15 +13,19 @@ function penOf({ t, s }: DiffSegment) {
   return /〔请补充|〔请核对/.test(s) ? TO_FILL_IN.pen : ADDED.pen;
 }
 
+type RevisedReportProps = { sent: string; revised: string; onlyRules: boolean; outdated: boolean };
+
 /** The service's revision against the text that was sent. */
-export function RevisedReport({ sent, revised, onlyRules }: { sent: string; revised: string; onlyRules: boolean }) {
+export function RevisedReport({ sent, revised, onlyRules, outdated }: RevisedReportProps) {
   return (
     <Card gap={10}>
       <Line>
         <Txt kind="strong" grow>
           修改后报告
         </Txt>
-        <CopyButton label={onlyRules ? '复制（仅规则修正）' : '复制修改后报告'} text={() => revised} />
+        {outdated ? null : (
+          <CopyButton label={onlyRules ? '复制（仅规则修正）' : '复制修改后报告'} text={() => revised} />
+        )}
       </Line>
       <Legend entries={[ADDED, REMOVED, TO_FILL_IN]} />
       <Txt selectable>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { QC_TYPE_LABEL } from '#/agents/registry/vocabulary';
 import { Badge, ChipRow, Notice, Txt } from '#/core/controls';
 import { awaitsAi, type QcIssue, type QcResult } from '#/qc/qcResult';
+import { squash } from '#/qc/rules/wording';
 import { Working } from '#/qc/Working';
 import { FoldingCard, Striped, TitledCard } from './markings';
 import { RevisedReport } from './RevisedReport';
@@ -69,11 +70,13 @@ function sourcesOf(result: QcResult): string {
   return result.aiChecked ? '（规则 + AI 复核）' : '（规则）';
 }
 
-type ServiceResultProps = { result: QcResult; sent: string; masked: number; proof: ReactNode };
+type ServiceResultProps = { result: QcResult; sent: string; masked: number; outdated: boolean; proof: ReactNode };
 
 /** The service's check, with the phone's own `proof` in its midst. */
-export function ServiceResult({ result, sent, masked, proof }: ServiceResultProps) {
+export function ServiceResult({ result, sent, masked, outdated, proof }: ServiceResultProps) {
   const { calc, issues, revised } = result;
+  // The service may find faults and mend none of them.
+  const unchanged = squash(revised) === squash(sent);
   return (
     <>
       <Summary result={result} masked={masked} />
@@ -88,7 +91,12 @@ export function ServiceResult({ result, sent, masked, proof }: ServiceResultProp
           ))}
         </TitledCard>
       ) : null}
-      {revised ? <RevisedReport sent={sent} revised={revised} onlyRules={awaitsAi(result)} /> : null}
+      {revised && !unchanged ? (
+        <RevisedReport sent={sent} revised={revised} onlyRules={awaitsAi(result)} outdated={outdated} />
+      ) : null}
+      {unchanged && !awaitsAi(result) ? (
+        <Notice>{`没有自动改动${issues.length > 0 ? '；请按上面的问题自行修改' : ''}`}</Notice>
+      ) : null}
       <Txt kind="caption" center>
         质控结果由规则与 AI 生成，仅供书写自查参考，不替代审核医师判断；请对照原始图像核实后再签发。
       </Txt>

@@ -59,6 +59,20 @@ it.each([
   expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_CLEAR}|前后呼应`));
 });
 
+it.each([
+  ['颈部淋巴结未见肿大。肝内见钙化灶。', '颈部淋巴结肿大', 'none'],
+  ['肝脏密度均匀增强扫描未见异常强化。', '脂肪肝', 'none'],
+  ['右侧颈部IV区见淋巴结，大小约12mm×8mm。', '右侧颈部淋巴结，性质待定', 'support'],
+])('weighs %s against %s: %s', (findings, impression, status) => {
+  expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
+});
+
+it('praises no denial of what the findings hold', () => {
+  const { summary, highlights } = ruleQc({ findings: '左肺下叶见索条影。', impression: '胸部CT未见异常' });
+  expect(summary).toMatch(/左右侧错误；所见中「左肺下叶见索条影」未进入诊断/);
+  expect(highlights).toEqual([]);
+});
+
 it('gives no all-clear while a conclusion lacks support', () => {
   const { unmatched, summary } = ruleQc({ findings: '肝内见钙化灶。', impression: '肝囊肿' });
   expect(unmatched).toEqual([]);
@@ -89,6 +103,13 @@ it.each([
   ['膈下见游离气体。', '气腹，考虑消化道穿孔'],
   ['右侧桡骨见透亮线。', '右侧桡骨骨折'],
   ['两肺见索条影。', '两肺纤维灶'],
+  ['肝实质密度弥漫性减低。', '脂肪肝'],
+  ['肝脏实质回声细密增强。', '脂肪肝'],
+  ['甲状腺大小正常。右叶中部见一低回声结节。峡部见一无回声结节。', '甲状腺右叶结节\n甲状腺峡部囊肿'],
+  ['右侧锁骨上窝见肿大淋巴结。', '右侧锁骨上淋巴结肿大'],
+  ['左肺下叶受压不张。右肺上叶见钙化灶。', '左肺下叶膨胀不全\n右肺上叶钙化灶'],
+  ['右肾集合系统分离约1.8cm。左肾见无回声区。', '右肾积水\n左肾囊肿'],
+  ['肝左叶见长T1长T2信号影。', '肝左叶囊肿'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
   expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
@@ -105,6 +126,8 @@ it.each([
   [`${MASS}左肺下叶见小结节。`, '左肺癌'],
   ['左侧颅板下见高密度影，中线向右移位。', '右侧硬膜下血肿'],
   ['左侧气胸。左肾见结石。', '右肾结石。右侧气胸。', 2],
+  ['甲状腺大小正常。右叶中部见一低回声结节。', '甲状腺左叶结节'],
+  ['右侧颈部见淋巴结，大小约12mm×8mm。左侧颈部淋巴结未见肿大。', '左侧颈部淋巴结，性质待定'],
 ])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
   const { proof, summary } = ruleQc({ findings, impression });
   expect(proof.sides).toHaveLength(count);

@@ -1,4 +1,4 @@
-import type { ReportAnalysis } from '#/qc/rules/analysis/analyzeReport';
+import { deniesFindings, type ReportAnalysis } from '#/qc/rules/analysis/analyzeReport';
 import type { ProofResult } from '#/qc/rules/proof/marks';
 import type { RuleIssue } from './report';
 import { clip } from './wording';
@@ -19,7 +19,8 @@ function onProof(proof: ProofResult): string {
     : '精准核查未发现错别字、数据单位和左右侧错误';
 }
 
-function onConclusions({ pairs, stats: { items, supported, partial, none } }: ReportAnalysis): string {
+function onConclusions({ pairs, unmatched, stats: { items, supported, partial, none } }: ReportAnalysis): string {
+  if (deniesFindings(pairs, unmatched)) return '';
   const crossed = pairs.filter(pair => pair.wrongSide).length;
   if (supported === items && crossed > 0) return `诊断的 ${items} 项结论中 ${crossed} 项需核对左右`;
   if (supported === items) return `诊断的 ${items} 项结论在所见中都能找到依据`;

@@ -22,12 +22,15 @@ export function caseSummary(record: FollowupCase, sub = '', labels: CaseLabels =
   ]);
 }
 
+const asSentence = (label: string, text: string) =>
+  framed(`${label}：`, text.trim()).replace(/(?<=[^。？！?!])$/, '。');
+
 /** The question to the specialty's agent. */
 export function caseAsk(record: FollowupCase, labels: CaseLabels = IMAGING_CASE_LABELS): string {
   return [
     framed('', examination(record), '。'),
-    framed(`${labels.findLabel}：`, record.findings.trim().slice(0, 500), '。'),
-    framed('我的诊断：', record.impression.trim().slice(0, 200), '。'),
+    asSentence(labels.findLabel, record.findings),
+    asSentence('我的诊断', record.impression),
     '请给出主要鉴别诊断、支持与不支持点，以及建议的随访方式和时间。',
   ].join('');
 }

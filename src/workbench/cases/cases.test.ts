@@ -37,6 +37,10 @@ test('summary and question', () => {
     '【影像病例 · 胸部】58岁女，CT\n影像诊断：腺癌\n随访方式：病理\n影像-结果对照：不符',
   );
   expect(caseAsk(record)).toMatch(/^58岁女，CT。我的诊断：腺癌。请给出/);
+  const findings = `${'胰头肿块。'.repeat(300)}包绕肠系膜上动脉。\n`;
+  expect(caseAsk({ ...record, findings, impression: '胰腺癌？' })).toContain(
+    '胰头肿块。包绕肠系膜上动脉。我的诊断：胰腺癌？请给出',
+  );
   expect(caseLabels('nucmed').verify).toBe(VERIFY_KINDS);
 });
 

@@ -88,13 +88,17 @@ function adviseOn(item: FindingItem): UnmatchedFinding {
   return major;
 }
 
+/** Conclusions that only deny rest on nothing, and agree with no finding that they pass over. */
+export const deniesFindings = (pairs: readonly EvidencePair[], unmatched: readonly UnmatchedFinding[]) =>
+  unmatched.length > 0 && pairs.every(({ denies }) => denies);
+
 function praise(
   pairs: readonly EvidencePair[],
   unmatched: readonly UnmatchedFinding[],
   abnormal: readonly FindingItem[],
   remarks: readonly Remark[],
 ) {
-  const passedOver = unmatched.some(({ level }) => level !== 'low');
+  const passedOver = unmatched.some(({ level }) => level !== 'low') || deniesFindings(pairs, unmatched);
   const wrongSide = pairs.some(pair => pair.wrongSide);
   const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver && !wrongSide;
   const measured = abnormal.filter(({ text }) => /\d\s*[cm]m|HU|\d\s*\/\s*\d/.test(text));
@@ -121,7 +125,7 @@ export function analyzeReport({ findings = '', impression = '' }: Partial<Report
   const unfounded = compares ? undefined : conclusions.find(({ compare }) => compare);
 
   const weighed = conclusions.map(conclusion => {
-    const evidence = findEvidence(conclusion, abnormal);
+    const evidence = findEvidence(conclusion, items);
     const remarks = remarksOn(evidence, findings);
     if (conclusion === unfounded) remarks.push({ check: comparisonCheck(conclusion.compare!) });
     return { evidence, remarks };

@@ -1,5 +1,5 @@
 import { distinct } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, onlyDenies, signsIn } from './items';
+import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, undenied } from './items';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns } from './vocabulary';
@@ -39,22 +39,31 @@ function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
   return sameSide.length > 0 ? sameSide : items;
 }
 
-export function findEvidence(conclusion: ImpressionItem, abnormal: readonly FindingItem[]): Evidence {
+/** The findings place lymph nodes by the organ beside them, and may call nothing about them abnormal. */
+function nodesIn(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
+  if (!conclusion.split('，')[0]!.includes('淋巴结')) return [];
+  const seen = findings.filter(({ text }) => undenied(text, /淋巴[结门]/g).length > 0 && !onlyDenies(text));
+  const enlarged = seen.filter(({ abnormal }) => abnormal);
+  return enlarged.length > 0 ? enlarged : seen;
+}
+
+export function findEvidence(conclusion: ImpressionItem, findings: readonly FindingItem[]): Evidence {
   const { text, organ } = conclusion;
   if (onlyDenies(text))
     return { conclusion, diseases: [], status: 'support', items: [], related: [], masses: [], denies: true };
 
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
   const ownSigns = signsIn(text);
-  // The findings place lymph nodes by the organ beside them.
+  const abnormal = findings.filter(item => item.abnormal);
   const candidates = abnormal.filter(
     item => !organ || item.organ === organ || (organ === '淋巴结' && item.text.includes(organ)),
   );
-  const supporting = candidates.filter(item =>
+  const fitting = candidates.filter(item =>
     diseases.length > 0
       ? diseases.some(({ signs }) => signs.test(item.text))
       : ownSigns.some(sign => item.text.includes(sign)),
   );
+  const supporting = fitting.length > 0 ? fitting : nodesIn(text, findings);
 
   const found = (status: PairStatus, items: FindingItem[]) => ({
     conclusion,

@@ -56,19 +56,23 @@ export function statesSomething(text: string): boolean {
 /** Whether a clause or a conclusion says only that something is absent: "左肺未见异常，请结合临床". */
 export const onlyDenies = (text: string) => DENIAL.test(text.split('，')[0]!) && !statesSomething(text);
 
+/** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
+const OWN_LOBE = /^(?:左叶|右叶|峡部)/;
+
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
   pieces(text, /[。；\n]/).forEach((sentence, si) => {
     for (const clause of pieces(sentence, /[，,]/)) {
+      const last = items.at(-1);
       const organ = organOf(clause);
       const signs = signsIn(clause);
-      const last = items.at(-1);
       if (last?.si === si && (!organ || (last.abnormal && CONTINUATION.test(clause)))) {
         last.text += `，${clause}`;
         last.signs.push(...signs);
         last.abnormal = last.signs.length > 0;
       } else {
-        items.push({ si, organ, text: clause, signs, abnormal: signs.length > 0 });
+        const described = organ ?? (OWN_LOBE.test(clause) ? (last?.organ ?? null) : null);
+        items.push({ si, organ: described, text: clause, signs, abnormal: signs.length > 0 });
       }
     }
   });

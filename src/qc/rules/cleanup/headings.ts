@@ -12,7 +12,7 @@ export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
 const SIGNER =
   '(?<![已请由与经向]|电话|通知|告知|联系|咨询|建议)(?:检查|书写|审核|报告|诊断)医[生师](?!复核|复阅|会诊|联系|沟通)';
 export const END_H = pattern()`${SIGNER}|记录医生|医[师生]签名|签\s*名|(?<!危急值)(?:报告|审核)(?:日期|时间)|打印时间|查询结果`;
-export const EXAM_H = pattern()`(?:检查项目|检查部位|检查名称)\s*${HEADING_COLON}\s*([^\s:：]{2,30})`;
+export const EXAM_H = pattern()`(?:检查项目|检查部位|检查名称|检查方法)\s*${HEADING_COLON}\s*([^\s:：]{2,30})`;
 
 const HEADER_FIELD = /患者|姓名|编号|住院号|门诊号|检查号|病床|床号|申请科室|临床诊断|检查类型/;
 const RUN_ON = pattern('g')`。(?=[ ]*(?:【?${IMPRESSION}\s*${HEADING_COLON}|${END_H.source}))`;

@@ -10,7 +10,7 @@ const MARGIN = /边界|边缘|境界|毛刺|分叶|光整|清楚|清晰|模糊/;
 
 /** What each modality sees of a tissue, and the words that describe it. */
 const MODALITIES = {
-  CT: { quality: '密度', words: /密度|HU/ },
+  CT: { quality: '密度', words: /密度|HU|实性|磨玻璃/ },
   MR: { quality: '信号', words: /信号|T1|T2|DWI/ },
   US: { quality: '回声', words: /回声|血流/ },
 };

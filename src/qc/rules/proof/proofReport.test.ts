@@ -9,6 +9,7 @@ it.each([
   ['约3CM，1。5厘米，CT值约35', '约3cm，1。5cm，CT值约35HU'],
   ['大小约1。5cm，CT值约35HV', '大小约1.5cm，CT值约35HU'],
   ['CT值约3，5HU', 'CT值约3.5HU'],
+  ['硬模囊受压，胸腺线状模糊影', '硬膜囊受压，胸腺线状模糊影'],
   ['盒腔末见积夜，末见淋巴洁，官腔线清', '盆腔未见积液，未见淋巴结，宫腔线清'],
   ['腔系性梗死，纵\n膈居中，ＣＴ值约３５\r\n', '腔隙性梗死，纵\n隔居中，ＣＴ值约３５HU\r\n'],
   ['临床诊断：纵膈肿物\n所见：纵膈肿物\n签名：纵膈', '临床诊断：纵膈肿物\n所见：纵隔肿物\n签名：纵膈'],
@@ -64,6 +65,11 @@ it('marks the very character of a swapped side, and takes no side from a denial'
   const [mark, ...others] = proofReport({ findings: '右肺上叶结节。', impression }).sides;
   expect(mark).toMatchObject({ field: 'impression', start: impression.indexOf('左'), wrong: '左' });
   expect(others).toEqual([]);
+});
+
+it('takes 实性 for the density of a nodule', () => {
+  const { standard } = proofReport({ exam: '肺部CT', findings: '右肺见一实性结节，大小约8mm，边缘光整。' });
+  expect(standard.map(({ text }) => text).join()).not.toContain('未写');
 });
 
 it('holds a report against the routine of its region', () => {
