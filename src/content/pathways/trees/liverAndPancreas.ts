@@ -274,7 +274,7 @@ export const LIVER_AND_PANCREAS_PATHWAYS: readonly Pathway[] = [
     key: 'variceal_bleed',
     title: '食管静脉曲张出血处理路径',
     specialty: '消化 / 肝病 / 急诊',
-    summary: '限制性输血、血管活性药、抗生素、12 小时内内镜；止不住用球囊桥接，尽快 TIPS。',
+    summary: '血管活性药、抗生素、12 小时内内镜，循环稳定后限制性输血；止不住用球囊桥接，尽快 TIPS。',
     updated: 'ESGE / APASL',
     refs: [
       {
