@@ -48,6 +48,7 @@ export const bmdDxaQct: MskToolSpec = {
       key: 'tscore',
       label: ['T 值（最低部位）', 'T-score (lowest site)'],
       dp: 1,
+      belowZero: true,
       ph: eg(-2.7),
       when: { mode: ['dxa'], grp: ['old'] },
       bands: [
@@ -60,6 +61,7 @@ export const bmdDxaQct: MskToolSpec = {
       key: 'zscore',
       label: ['Z 值', 'Z-score'],
       dp: 1,
+      belowZero: true,
       ph: eg(-2.1),
       when: { mode: ['dxa'], grp: ['young'] },
       bands: [
