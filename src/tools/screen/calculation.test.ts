@@ -47,7 +47,7 @@ test('a result of 0 is told like any other; without a value the first line stand
   expect(timelineText({ ...zero, interpret: `${'判'.repeat(54)}；首剂 100 mg` })).toBe(`0 分 · ${'判'.repeat(54)}…`);
   expect(peerQuestion({ short: 'X', name: '' }, zero)).toBe('X：0 分\n风险：低\n\n想请教同行：');
   expect(resultSummary({ lines: zero.lines, interpret: '' })).toBe('风险：低');
-  expect(timelineText({ lines: [], interpret: '' })).toBe('已计算');
+  expect(timelineText({ lines: [], interpret: '本工具供执业医师参考。' })).toBe('已计算');
 });
 
 test('the timeline keeps a caution that outweighs the headline, whole', () => {

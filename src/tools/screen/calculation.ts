@@ -3,7 +3,7 @@ import { firstChars } from '#/core/text/firstChars';
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
 import { formFault, openQuestions, openQuestionsNote, takenValue } from '#/tools/form/formGuards';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
-import { withOneNotice } from './pageNotices';
+import { aboutThePatient, withOneNotice } from './pageNotices';
 
 type Form = Pick<ClinicalTool, 'inputs'>;
 
@@ -92,7 +92,7 @@ function gist(text: string): string {
 
 /** One line for the patient's timeline. */
 export function timelineText(result: Shown): string {
-  const parts = [headline(result), ...cautions(result), result.interpret && gist(result.interpret)];
+  const parts = [headline(result), ...cautions(result), gist(aboutThePatient(result.interpret))];
   return caveat(result) + parts.filter(Boolean).join(' · ');
 }
 

@@ -9,7 +9,7 @@ cases('meld3', [
   ['sex=M bili=10 inr=1 cr=60 na=120 alb=40', 16, 'warn'],
   ['sex=M bili=10 inr=1 cr=60 na=140 alb=40 hd=1', 18, 'warn'],
   ['sex=F bili=51 inr=1.8 cr=133 na=130 alb=30', 27, 'high', '83%'],
-  ['sex=F bili=600 inr=5 cr=300 na=125 alb=20', 40, 'high'],
+  ['sex=F bili=600 inr=5 cr=300 na=125 alb=20', 40, 'high', '生存：≤15%'],
   ['bili=51 inr=1.8 cr=133 na=130 alb=30', { error: '请完整填写各项' }],
 ]);
 

@@ -48,15 +48,15 @@ const meld3: ClinicalTool = {
         1.83 * albuminGap * lnCreatinine +
         6,
     );
-    const survival = 100 * 0.946 ** Math.exp(0.17698 * uncapped - 3.56);
     const score = Math.min(uncapped, 40);
+    const survival = 100 * 0.946 ** Math.exp(0.17698 * score - 3.56);
 
     return {
       primary: { label: 'MELD 3.0', value: score, unit: '分' },
       level: score >= 25 ? 'high' : score >= 15 ? 'warn' : 'info',
-      lines: [line('估计 90 天生存', `${round(survival)}%`)],
+      lines: [line('估计 90 天生存', `${uncapped > score ? '≤' : ''}${round(survival)}%`)],
       interpret:
-        'MELD 3.0 在 MELD-Na 基础上加入女性（+1.33）、白蛋白与交互项，并将肌酐上限降至 3.0 mg/dL。输入值已自动限界（胆红素、INR、肌酐 <1 按 1 计，血钠 125–137，白蛋白 1.5–3.5）。用于肝移植分配与短期死亡风险评估。出处：Kim 2021（Gastroenterology；公式见正文，90 天生存见补充表 3b，PMID 34481845）；总分按分配规则以 40 分封顶，生存按封顶前的分值估计。',
+        'MELD 3.0 在 MELD-Na 基础上加入女性（+1.33）、白蛋白与交互项，并将肌酐上限降至 3.0 mg/dL。输入值已自动限界（胆红素、INR、肌酐 <1 按 1 计，血钠 125–137，白蛋白 1.5–3.5）。用于肝移植分配与短期死亡风险评估。出处：Kim 2021（Gastroenterology；公式见正文，90 天生存见补充表 3b，PMID 34481845）；总分按分配规则以 40 分封顶。',
     };
   },
   note: '供执业医师参考；用于成人(≥12岁)，需结合临床与移植评估。',

@@ -5,7 +5,7 @@ import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { mosteller } from '#/tools/kit/bodySurface';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, fixed, shortest, signed } from '#/tools/kit/round';
+import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 type Findings = Pick<CalcSuccess, 'primary' | 'level' | 'lines'>;
@@ -48,7 +48,8 @@ function steatosis(liver: number, spleen: number, t: TextPicker): Findings | und
       ),
       line(
         'L/S',
-        fixedOrDash(quotient, 2) + (quotient < 1 ? t('（<1.0，提示脂肪肝）', ' (<1.0, suggests fatty liver)') : ''),
+        fixedOrDash(quotient, 2) +
+          (round(quotient, 2) < 1 ? t('（<1.0，提示脂肪肝）', ' (<1.0, suggests fatty liver)') : ''),
       ),
     ],
   };
