@@ -44,6 +44,8 @@ describe('the dose check', () => {
     [{ cr: 60, egfr: 100 }, '二甲双胍', []],
     [{ cr: 600, renal: 'dialysis' }, '二甲双胍', ['danger 二甲双胍']],
     [{ egfr: 40 }, '万古霉素 15 mg/kg', ['warn 万古霉素/氨基糖苷', 'info 万古霉素']],
+    [{ age: 40 }, '茶碱 5 mg/kg，12 岁以下禁用', ['info 茶碱']],
+    [{ age: 4 }, '茶碱 5 mg/kg，12 岁以下禁用', []],
   ])('for %j finds in "%s": %j', (ctx, answer, expected) => {
     expect(heads(doseCheck(answer, patient(ctx)))).toEqual(expected);
   });

@@ -39,7 +39,7 @@ const SEQUELS = [
 ];
 const REST_OF_UNIT = /^[^ ，,或]*/;
 
-export const hasLimitWord = (text: string) => text.search(WORDS) >= 0;
+const hasLimitWord = (text: string) => text.search(WORDS) >= 0;
 
 /** What an amount that ends at `end` says as a limit. */
 function readAmount(text: string, [, low, high, unit, suffix]: RegExpExecArray, end: number): Reading {

@@ -46,11 +46,11 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
 }
 
 /** Whether a sentence turns to another drug: it names something before an amount that is no limit. */
-function turnsAway({ pieces }: Statement, { drug }: Dose): boolean {
+function turnsAway({ pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
   for (const { dose, groups, rest } of pieces) {
     // "；新生儿 12 mg/kg" is another group's dose of the same drug.
-    if (groups.length > 0) return Boolean(dose?.drug) && dose?.drug !== drug;
+    if (groups.length > 0) break;
     const amount = FIXED_AMOUNT.exec(rest);
     if (!isWayOfGiving(rest.slice(0, amount?.index))) return true;
     if (amount || dose) break;
@@ -76,7 +76,7 @@ export function piecesBehind(dose: Dose, statements: Statement[], index: number)
     const { kind, rank } = statement.line;
     const isElsewhere = kind === 'title' || (kind === 'row' && statement.opensLine);
     const isFar = place > 0 && (kind !== 'item' || rank < own.line.rank);
-    if (isElsewhere || isFar || turnsAway(statement, dose)) break;
+    if (isElsewhere || isFar || turnsAway(statement)) break;
     behind.push(...statement.pieces);
     if (statement.doses.length > 0) break;
   }

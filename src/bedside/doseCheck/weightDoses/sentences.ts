@@ -47,13 +47,13 @@ function lineOf(written: string, afterList: boolean): Line {
   const indent = /^[ \t]*/.exec(written)![0].length;
   const heading = HEADING.exec(marked)?.[0];
   const isBold = WHOLLY_BOLD.test(marked);
+  const isTitle = Boolean(heading) || isBold || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
     // "1. 儿童：" covers the "- " lines under it even where they aren't indented.
     if (isItem || (indent > 0 && afterList)) return ITEM_RANK + 2 * indent + Number(isBullet);
     return isBold ? 7 : isTitle || afterList ? 8 : 9;
   };
-  const isTitle = Boolean(heading) || isBold || ANNOUNCES.test(text);
   const kind = isTitle ? 'title' : isItem ? 'item' : 'prose';
   return { text, kind, rank: rankOf(), hasDose: PER_KILOGRAM.test(text) };
 }

@@ -4,7 +4,7 @@ import { isTime, ONCE, periodsIn, saysDivided, TIME_WORD } from './periods';
 import { clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
-export type Setting = {
+type Setting = {
   dose: Dose;
   sentence: Sentence;
   before: string;
