@@ -26,6 +26,8 @@ test.each([
   ['脑梗', 'stroke'],
   ['上消出血', 'ugib'],
   ['宫外孕', 'ectopic'],
+  ['高钾血症治疗', 'hyperk'],
+  ['低钠血症怎么纠正', 'hyponatremia'],
 ])('the everyday name %s finds its pathway', (query, key) =>
   expect(localSearch(query)).toContainEqual(expect.objectContaining({ kind: 'pathway', key })),
 );

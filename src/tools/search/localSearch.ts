@@ -70,9 +70,7 @@ function scoreOf({ titles, rest }: Entry, query: string): number {
 /** The content never changes while the app runs: its texts are prepared once, on the first search. */
 let entries: readonly Entry[] | undefined;
 
-/** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
-export function localSearch(query: string, limit = 60): SearchHit[] {
-  const wanted = norm(query);
+function hitsFor(wanted: string): SearchHit[] {
   if (!wanted) return [];
   entries ??= readEntries();
   const hits: SearchHit[] = [];
@@ -80,5 +78,15 @@ export function localSearch(query: string, limit = 60): SearchHit[] {
     const score = scoreOf(candidate, wanted);
     if (score > 0) hits.push({ ...candidate.hit, score: score + candidate.bonus });
   }
-  return hits.sort((a, b) => b.score - a.score).slice(0, limit);
+  return hits.sort((a, b) => b.score - a.score);
+}
+
+/** What doctors type behind a disease or a drug; titles seldom have it. */
+const WHAT_ABOUT_IT = /(?:治疗|处理|处置|用药|溶栓|剂量|用量|计算|分类|怎么.*|如何.*)$/;
+
+/** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
+export function localSearch(query: string, limit = 60): SearchHit[] {
+  const wanted = norm(query);
+  const hits = hitsFor(wanted);
+  return (hits.length > 0 ? hits : hitsFor(wanted.replace(WHAT_ABOUT_IT, ''))).slice(0, limit);
 }
