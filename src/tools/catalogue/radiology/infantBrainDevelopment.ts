@@ -34,7 +34,11 @@ const brainMyelination: ClinicalTool = {
     const { t1, t2, hint = '', level = 'ok' } = site.byAge[age.code];
 
     return {
-      primary: { label: `${site.name} · ${age.label}`, value: '预期表现见下', unit: '' },
+      primary: {
+        label: `${site.name} · ${age.label}`,
+        value: `预期 T1：${t1.replace(/（[^）]*）|[，；].*/g, '')}`,
+        unit: '',
+      },
       level,
       lines: [
         line('T1WI 表现', t1),
