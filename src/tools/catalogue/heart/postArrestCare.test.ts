@@ -5,8 +5,8 @@ const { cases } = testing(POST_ARREST_CARE);
 
 cases('ttm', [
   ['neuro=follow temp=norm', '可遵嘱：无需主动降温', 'info'],
-  ['neuro=coma temp=mild_hypo', '昏迷：启动体温控制【待更新】', 'high', '不应主动复温'],
-  ['neuro=coma temp=norm', '昏迷：启动体温控制【待更新】', 'high', '复温速率【待更新】'],
+  ['neuro=coma temp=mild_hypo', '昏迷：启动体温控制', 'high', '不应主动复温'],
+  ['neuro=coma temp=norm', '昏迷：启动体温控制', 'high', '复温速率【待更新】'],
   ['neuro=follow', { error: '请完成选择' }],
 ]);
 

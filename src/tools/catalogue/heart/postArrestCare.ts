@@ -37,7 +37,7 @@ const ttm: ClinicalTool = {
     if (v.neuro === 'follow') return NO_COOLING;
 
     return {
-      primary: { label: 'TTM', value: '昏迷：启动体温控制【待更新】', unit: '' },
+      primary: { label: 'TTM', value: '昏迷：启动体温控制', unit: '' },
       level: 'high',
       lines: [
         line('决策点', 'ROSC 后不能遵嘱者均应主动控制体温，不论院内或院外骤停、初始心律如何'),
