@@ -6,16 +6,14 @@ import { Starters } from '#/agents/ask/starters/Starters';
 import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
 import { TurnList } from '#/agents/ask/turn/TurnList';
 import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
-import type { BedsideCard } from '#/agents/profile/bedsideCard';
-import type { AgentDef, AgentProfile, AgentTabKey } from '#/agents/registry/types';
-import type { DeskState } from '#/bedside/desk/patientDesk';
+import type { AgentCase, AgentDef, AgentProfile, AgentTabKey } from '#/agents/registry/types';
 import { Chip, ChipRow, Column, confirm, GUTTER, Notice, Page, Tappable, TextLink } from '#/core/controls';
-import { joined } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
-import { type Stranger, strangerAt } from './askContext';
 import { Composer } from './Composer';
 import { ContextStrips } from './ContextStrips';
+import { knownOf } from './known';
+import { hasOwnCase, namesAnother } from './namedPatient';
 import { currentSituation } from './situation';
 import type { Asking } from './useAsking';
 import { useConversation } from './useConversation';
@@ -27,9 +25,10 @@ type AskTabProps = {
   profile: AgentProfile;
   profileLoaded: boolean;
   asking: Asking;
-  card: BedsideCard;
-  desk: DeskState;
-  stranger: Stranger;
+  /** How many entries the bedside card has. */
+  cardCount: number;
+  /** Says which typed values stay behind, although they are filled in. */
+  leftBehind: string;
   /** Draws the desk, folded while the question box has the keyboard. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
   /** A question from elsewhere, asked as soon as it can be; empty for none. */
@@ -42,7 +41,7 @@ type AskTabProps = {
 
 export function AskTab(props: AskTabProps) {
   const { agent, profile, profileLoaded, asking, pending, topic, onOpenTab } = props;
-  const { draft, ticks } = asking;
+  const { draft, ticks, insisted } = asking;
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
   const input = useRef<TextInput>(null);
@@ -50,10 +49,16 @@ export function AskTab(props: AskTabProps) {
   const { hold, focused, onFocusChange } = useKeyboardHold();
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
-  const situation = () => currentSituation(agent, ticks);
 
-  function send(text: string): boolean {
-    if (!conversation.send(text, situation())) return false;
+  /** A question that brings a patient of its own goes alone. */
+  function send(text: string, readyMade = false): boolean {
+    const now = Date.now();
+    const situation = currentSituation(agent, ticks);
+    const ownCase =
+      (readyMade && hasOwnCase(text)) || (!ticks.apart && !insisted && namesAnother(text, knownOf(agent, situation)));
+    if (!conversation.send(text, ownCase ? { ...situation, apart: now } : situation)) return false;
+    if (ownCase) asking.askAbout('alone', now);
+    else asking.onSent();
     if (text === draft.get()) draft.set('');
     follow();
     haptics.selection();
@@ -61,10 +66,7 @@ export function AskTab(props: AskTabProps) {
   }
 
   const sendPending = useEffectEvent(() => {
-    // Which of two people it is about is for the doctor to say: the question waits in the box, under the warning.
-    if (strangerAt(agent, situation())) draft.set(joined('\n', [draft.get(), pending]));
-    else if (!send(pending)) return;
-    props.onPendingSent();
+    if (send(pending)) props.onPendingSent();
   });
   useEffect(() => {
     if (pending && loaded && !running) sendPending();
@@ -72,6 +74,11 @@ export function AskTab(props: AskTabProps) {
 
   async function clear() {
     if (await confirm('清空对话？', `本机保存的 ${count} 轮问答会被删除，无法恢复。`, '清空')) conversation.clear();
+  }
+
+  function tryCase({ text }: AgentCase) {
+    asking.askAbout('alone');
+    draft.set(text);
   }
 
   function write(start: string) {
@@ -89,23 +96,21 @@ export function AskTab(props: AskTabProps) {
             </Tappable>
           ) : null}
           <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
-          {props.drawDesk(hold)}
+          {ticks.apart ? null : props.drawDesk(hold)}
         </View>
-        {empty ? (
-          <Starters agent={agent} questions={starters} onCase={({ text }) => draft.set(text)} onAsk={send} />
-        ) : null}
+        {empty ? <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, true)} /> : null}
         <TurnList
           agent={agent}
           glucoseUnit={profile.glucoseUnit}
           conversation={conversation}
-          situation={situation}
+          situation={({ pid, apart }) => currentSituation(agent, { ...ticks, withPatient: Boolean(pid), apart })}
           onPhoneAnswer={showFrom}
         />
         {count > 0 ? (
           <Column gap={16}>
             <ChipRow>
-              {agent.cases?.slice(0, 4).map(({ label, text }) => (
-                <Chip key={label} small label={label} onPress={() => draft.set(text)} />
+              {agent.cases?.slice(0, 4).map(example => (
+                <Chip key={example.label} small label={example.label} onPress={() => tryCase(example)} />
               ))}
             </ChipRow>
             <TextLink center label="清空对话" color="sub" disabled={running} onPress={clear} />
@@ -127,9 +132,8 @@ export function AskTab(props: AskTabProps) {
         ) : null}
         <ContextStrips
           agent={agent}
-          desk={props.desk}
-          card={props.card}
-          stranger={props.stranger}
+          cardCount={props.cardCount}
+          leftBehind={props.leftBehind}
           asking={asking}
           onOpenCard={() => onOpenTab('bedside')}
         />

@@ -1,50 +1,44 @@
 import { router } from 'expo-router';
-import { cardCount } from '#/agents/profile/bedsideCard';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
-import { deskFilled } from '#/bedside/desk/patientDesk';
-import { SAFETY_TITLE, safetyModeOf } from '#/bedside/safety/safetyContext';
-import { Check, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
+import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
-import type { Situation, Stranger } from './askContext';
 import type { Asking } from './useAsking';
 
 type Tick = { checked: boolean; onChange: (checked: boolean) => void };
 
-type ContextStripsProps = Pick<Situation, 'desk' | 'card'> & {
+type ContextStripsProps = {
   agent: AgentDef;
-  stranger: Stranger;
+  cardCount: number;
+  leftBehind: string;
   asking: Asking;
   onOpenCard: () => void;
 };
 
-const HOLDERS = { desk: '本班患者', card: '床旁卡' };
-
 /** What goes along with the next question, and what doesn't although it is filled in. */
-export function ContextStrips({ agent, desk, card, stranger, asking, onOpenCard }: ContextStripsProps) {
+export function ContextStrips({ agent, cardCount, leftBehind, asking, onOpenCard }: ContextStripsProps) {
   const { active } = useWorkbench();
   const { attach, withPatient, apart } = asking.ticks;
-  const count = cardCount(card);
-  const filled = count > 0 || deskFilled(desk);
-  const entries = `本班患者信息（含${SAFETY_TITLE[safetyModeOf(agent.id)]}）${hasTab(agent, 'bedside') ? '和床旁卡' : ''}`;
   return (
     <>
-      {stranger ? (
-        <Notice tone="warn">
-          {`${HOLDERS[stranger]}的年龄或性别与在管患者不符，提问不带${entries}。问的不是在管患者时，请取消「带上在管患者」。`}
-        </Notice>
-      ) : null}
       {active ? <PatientStrip patient={active} checked={withPatient} onChange={asking.setWithPatient} /> : null}
-      {apart && filled ? (
+      {apart ? (
         <Line>
-          <Txt kind="caption" grow>{`单独提问，不带${entries}。`}</Txt>
-          <TextLink label="带上" onPress={() => asking.setApart(false)} />
+          <Txt kind="caption" grow>
+            单独提问，不带本班患者信息。
+          </Txt>
+          <TextLink label="带上" onPress={asking.takeAlong} />
         </Line>
-      ) : hasTab(agent, 'bedside') ? (
-        <CardStrip count={count} checked={attach} onChange={asking.setAttach} onOpen={onOpenCard} />
-      ) : null}
+      ) : (
+        <>
+          {leftBehind ? <Txt kind="caption">{leftBehind}</Txt> : null}
+          {hasTab(agent, 'bedside') ? (
+            <CardStrip count={cardCount} checked={attach} onChange={asking.setAttach} onOpen={onOpenCard} />
+          ) : null}
+        </>
+      )}
     </>
   );
 }

@@ -6,7 +6,9 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { asPack } from '#/bedside/pack/fieldPack';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { askContext, type Situation, strangerAt } from './askContext';
+import { askContext } from './askContext';
+import { knownOf } from './known';
+import type { Situation } from './situation';
 
 const cardio = getAgent('cardio')!;
 
@@ -80,21 +82,91 @@ it('takes nothing of a card that is switched off', () => {
   expect(context({ card, attach: false, wardPatient: FRAIL })).toEqual(context({ wardPatient: FRAIL }));
 });
 
-it.each<[string, Partial<Situation>]>([
-  ['desk', { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) }],
-  ['desk', { desk: desk({ age: '81', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } }],
-  ['card', { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } }],
-])('leaves desk and card out when the %s holds someone other than the ward patient', (holder, entries) => {
+it.each<Partial<Situation>>([
+  { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) },
+  { desk: desk({ age: '81', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } },
+  { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } },
+])('leaves desk and card out when one of them names another age or sex: %j', entries => {
   const both = { ...entries, wardPatient: FRAIL };
-  expect(strangerAt(cardio, situation(both))).toBe(holder);
+  expect(knownOf(cardio, situation(both)).otherPerson).toBe(true);
   expect(context(both)).toEqual({ ...context({ wardPatient: FRAIL }), withDesk: false });
   expect(context(both).safety?.egfr).toBeLessThan(10);
 });
 
-it('loses no value of the ward patient to a desk that may be hers', () => {
-  const { prefix, safety } = context({ wardPatient: FRAIL, desk: desk({ age: '82.5', sbp: '90' }, { cr: '4' }) });
-  expect(prefix).toMatch(/女.*78\/40.*收缩压 90/);
-  expect(safety).toMatchObject({ weight: 48, cr: 400 });
+const [EARLIER, NOW] = [1000, 2000];
+const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({
+  ...newPatient('p1'),
+  age: '70',
+  sex: 'M' as const,
+  vitals,
+  safety: { ...EMPTY_SAFETY, cr },
+  vitalsAt: Object.fromEntries([...Object.keys(vitals), 'cr'].map(key => [key, at])),
+});
+const typedAt = (at: number, values: Record<string, string>) =>
+  desk({ ...values, at: Object.fromEntries(Object.keys(values).map(key => [key, at])) });
+
+it.each<[string, Partial<Situation>, string, Record<string, unknown>]>([
+  [
+    'a newer pressure of the desk, which has its own mean',
+    { wardPatient: onWard({ sbp: '130', dbp: '80' }, EARLIER), desk: typedAt(NOW, { sbp: '95', dbp: '45' }) },
+    '在管患者：70岁，男。本班患者：血压 95/45。',
+    { sbp: 95, dbp: 45, map: 62 },
+  ],
+  [
+    'a newer pressure of the ward',
+    { wardPatient: onWard({ sbp: '125', dbp: '80' }, NOW), desk: typedAt(EARLIER, { sbp: '70', dbp: '45' }) },
+    '在管患者：70岁，男，血压 125/80。',
+    { sbp: 125, dbp: 80, map: 95 },
+  ],
+  [
+    'a newer pressure over a mean that was typed',
+    {
+      wardPatient: onWard({ sbp: '125', dbp: '80' }, NOW),
+      card: { params: { map: '53', hr: '90' }, flags: [], at: { map: EARLIER, hr: EARLIER } },
+    },
+    '在管患者：70岁，男，血压 125/80。',
+    { sbp: 125, dbp: 80, map: 95, hr: 90 },
+  ],
+  [
+    'a mean that was typed after the pressure',
+    {
+      wardPatient: onWard({ sbp: '125', dbp: '80' }, EARLIER),
+      card: { params: { map: '53' }, flags: [], at: { map: NOW } },
+    },
+    '在管患者：70岁，男，血压 125/80。',
+    { sbp: 125, dbp: 80, map: 53 },
+  ],
+  [
+    'a newer half of a pressure, without the older other half',
+    { wardPatient: onWard({ sbp: '125', dbp: '80' }, EARLIER), desk: typedAt(NOW, { sbp: '85' }) },
+    '在管患者：70岁，男。本班患者：收缩压 85。',
+    { sbp: 85 },
+  ],
+  [
+    'a newer creatinine of the desk, although it is better',
+    { wardPatient: onWard({}, EARLIER, '400'), desk: typedAt(NOW, { cr: '80' }) },
+    '在管患者：70岁，男。本班患者：肌酐 80。',
+    { cr: 80, egfr: 91.3 },
+  ],
+  [
+    'a newer creatinine of the ward',
+    { wardPatient: onWard({}, NOW, '400'), desk: typedAt(EARLIER, { cr: '80' }) },
+    '在管患者：70岁，男，肌酐 400 µmol/L。',
+    { cr: 400, egfr: 13.2 },
+  ],
+])('takes along %s', (_, entries, told, params) => {
+  const { prefix, patient, safety } = context(entries);
+  expect(prefix.replace(/用药安全.*/, '')).toBe(told);
+  expect(patient?.params).toEqual({ age: 70, sex: 'M', ...params });
+  expect(safety?.cr).toBe(params.cr);
+});
+
+it('holds nobody’s doses against the newest creatinine as well, and against the worse where none has a time', () => {
+  const metformin = (part: Partial<SafetyRecord>, at = {}) =>
+    doseCheck('可用二甲双胍。', context({ desk: desk({ age: '70', sex: 'M', cr: '400', at }, part) }).safety);
+  expect(metformin({ cr: '80' })).toMatchObject([{ level: 'danger' }]);
+  expect(metformin({ cr: '80', at: { cr: EARLIER } }, { cr: NOW })).toMatchObject([{ level: 'danger' }]);
+  expect(metformin({ cr: '80', at: { cr: NOW } }, { cr: EARLIER })).toEqual([]);
 });
 
 it.each([
@@ -156,15 +228,6 @@ it('hides the ward patient’s name wherever it stands, and counts it in the que
   const { qSend, phi } = context({ wardPatient }, '12床王建国今晚发热');
   expect([qSend.includes('王建国'), phi]).toEqual([false, 2]);
   expect(qSend).toMatch(/的肺炎.*的女儿签字.*今晚发热$/);
-});
-
-it('keeps a ward patient’s allergy beside the desk’s entries, and the desk’s creatinine over the older one', () => {
-  const safety: SafetyRecord = { ...EMPTY_SAFETY, cr: '80', preg: 'preg', allergies: ['青霉素'] };
-  const wardPatient = { ...newPatient('p1'), alias: '12床 张三', safety };
-  const told = context({ wardPatient, desk: desk({ cr: '300' }, { weight: '60', allergies: ['无已知过敏'] }) });
-  expect(told.safety).toEqual({ weight: 60, cr: 300, preg: 'preg', allergies: ['青霉素'] });
-  expect(told).toMatchObject({ pid: 'p1', patient: { params: { cr: 300 }, flags: ['pregnant'] } });
-  expect(told.qSend).not.toMatch(/张三|12床|肌酐 80/);
 });
 
 it('says how much of a question had no room, and sets a workflow’s on its own line', () => {

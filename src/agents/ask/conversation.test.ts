@@ -9,10 +9,10 @@ import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { newPatient } from '#/workbench/patients/patient';
-import type { Situation } from './askContext';
 import { createConversation } from './conversation';
 import { forOthers } from './forOthers';
 import { submitAnswer } from './knowledgeSubmissions';
+import type { Situation } from './situation';
 import { type AgentTurn, loadTurns, saveTurns } from './turns';
 
 const presence = vi.hoisted(() => new Set<(presence: AppPresence) => void>());
@@ -28,7 +28,7 @@ vi.mock('#/platform/foreground', () => ({
 const agent = getAgent('emergency')!;
 const PLAIN: Situation = {
   profile: agent.defaults,
-  desk: patientDesk(agent).get(),
+  desk: patientDesk({ agent }).get(),
   card: EMPTY_CARD,
   attach: true,
   wardPatient: null,
@@ -129,7 +129,7 @@ it.each<[string, string, () => void, Partial<AgentTurn>]>([
 });
 
 it('continues under the first sources and notice, and never with the phone’s answer', async () => {
-  chat.send('问', PLAIN);
+  chat.send('问', WITH_PATIENT);
   arrive({ type: 'meta', sources: [{ id: 1 }] }, delta('上'), { type: 'notice', text: '先到这里', truncated: true });
   stream().complete();
   await settled();
@@ -153,7 +153,7 @@ const OTHER_PATIENT = { ...PLAIN, wardPatient: newPatient('p2') };
 it.each<[string, Situation, Situation]>([
   ['ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['patient at the desk', atDesk('70'), atDesk('70', 1)],
-  ['person at the desk', WITH_PATIENT, atDesk('25')],
+  ['person, who isn’t on the ward', WITH_PATIENT, atDesk('70')],
 ])('neither continues nor repeats an answer with the values of another %s', async (_, own, other) => {
   await cutOff('剂量', '半', own);
   expect([chat.resume(last().id, other), chat.retry(last().id, other)]).toEqual([false, false]);
@@ -165,7 +165,6 @@ it.each<[string, Situation, Situation]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['nobody', WITH_PATIENT, PLAIN],
   ['a cleared desk', atDesk('70'), atDesk('', 1)],
-  ['another age at the desk', atDesk('70'), atDesk('25')],
   ['a case', PLAIN, { ...PLAIN, apart: 1 }],
   ['another case', { ...PLAIN, apart: 1 }, { ...PLAIN, apart: 2 }],
 ])('leaves the history behind on a switch to %s', async (_, first, second) => {
@@ -176,10 +175,11 @@ it.each<[string, Situation, Situation]>([
   expect(sent().history).toEqual([{ q: '甲', a: '答' }]);
 });
 
-it('asks a case’s question alone again, whoever is ticked by then', async () => {
+it('asks a case’s question again alone', async () => {
   await cutOff('35岁女，附件包块', '半', { ...PLAIN, apart: 1 });
   await reopen();
-  chat.retry(last().id, WITH_PATIENT);
+  expect(chat.retry(last().id, WITH_PATIENT)).toBe(false);
+  chat.retry(last().id, { ...WITH_PATIENT, apart: last().apart });
   expect([sent().q, sent().patient, last().pid]).toEqual(['35岁女，附件包块', undefined, undefined]);
 });
 
@@ -245,7 +245,7 @@ it.each<[string, () => void]>([
 it('answers a turn anew in its place, after the three whole answers before it', async () => {
   for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000), WITH_PATIENT);
   await cutOff('断', '半', WITH_PATIENT);
-  await answered('五', '旧');
+  await answered('五', '旧', WITH_PATIENT);
   const old = last();
   await answered('六', '答');
   chat.mark(old, { kb: 'ok', kbId: 7 });

@@ -7,10 +7,13 @@ import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
 import { withoutName } from '#/core/text/knownName';
 import { foreground } from '#/platform/foreground';
-import { type AskContext, askContext, type Situation } from './askContext';
+import { workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
+import { type AskContext, askContext } from './askContext';
 import { keepAnswer } from './keepAnswer';
 import { offlineAnswer } from './offlineAnswer';
-import { isAnotherPatient } from './samePatient';
+import { subjectOf } from './samePatient';
+import type { Situation } from './situation';
 import {
   answeredOnPhone,
   asked,
@@ -45,6 +48,9 @@ async function composeOnPhone(agent: AgentDef, { q, params = {}, safety }: Agent
   ]);
   return offlineAnswer(agent, q, params, archive, key => registry?.getClinicalTool(key) ?? null, safety);
 }
+
+/** A patient who has been removed leaves nothing behind. */
+const inRecords = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
 
 /** An agent's turns and the answer that is being written, for as long as a screen shows them. */
 export function createConversation(agent: AgentDef) {
@@ -95,11 +101,18 @@ export function createConversation(agent: AgentDef) {
     abandoned?.abort();
   }
 
-  async function answer(start: AgentTurn, { qSend, patient, safety, withDesk }: AskContext, { profile }: Situation) {
+  async function answer(
+    start: AgentTurn,
+    { qSend, patient, safety, withDesk, pid }: AskContext,
+    { profile }: Situation,
+  ) {
     const { id, a, name } = start;
     const resuming = a !== '';
     const history = historyBefore(start, get().turns);
-    const receiveScores = patientDesk(agent).actions.expectScores();
+    const desk = patientDesk({ agent, pid });
+    // The scores are this patient's, also when the doctor has gone on to the next one by then.
+    const closeDesk = withDesk ? desk.open() : undefined;
+    const receiveScores = desk.actions.expectScores();
     const nameless = (text: string) => withoutName(text, name);
     const request = {
       q: qSend,
@@ -115,7 +128,7 @@ export function createConversation(agent: AgentDef) {
       show({ turns: withTurn(withEvent(latest(), event, resuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
-      if (!resuming && withDesk) receiveScores(event.tools);
+      if (!resuming && withDesk && inRecords(pid)) receiveScores(event.tools);
     });
     const own: Run = { id, kept: { a, unfinished: true }, abort };
     const latest = () => turnOf(id) ?? start;
@@ -130,6 +143,7 @@ export function createConversation(agent: AgentDef) {
         return fromPhone ? answeredOnPhone(turn, fromPhone) : brokenOff(turn, failure);
       },
     );
+    closeDesk?.();
     if (run !== own) return;
     run = null;
     show({ turns: withTurn(settled), running: false });
@@ -137,13 +151,13 @@ export function createConversation(agent: AgentDef) {
     keep(own, settled);
   }
 
-  /** False when another patient goes along by now: that one's doses would stand under the first one's name. */
+  /** False when somebody else would go along by now, whose doses would stand under the first one's name. */
   function askAgain(id: number, situation: Situation, resuming: boolean): boolean {
     const turn = turnOf(id);
     if (!turn || run || (resuming && !turn.a)) return true;
-    const context = askContext(agent, turn.q, { ...situation, apart: turn.apart });
+    const context = askContext(agent, turn.q, situation);
     const anew = asked(id, turn.q, context);
-    if (isAnotherPatient(turn, anew)) return false;
+    if (subjectOf(turn) !== subjectOf(anew)) return false;
     void answer(resuming ? resumed(turn) : anew, context, situation);
     return true;
   }

@@ -4,15 +4,18 @@ import type { AskRequest, ToolRun } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { failureText } from '#/core/state/failureText';
-import type { AskContext } from './askContext';
+import { HOUR } from '#/core/time/durations';
+import { type AskContext, isWorkflow } from './askContext';
 import type { OfflineAnswerResult } from './offlineAnswer';
-import { isSamePatient } from './samePatient';
+import { subjectOf } from './samePatient';
 import { type AgentTurn, namelessTurn } from './turns';
 
 /** The steps in the life of a turn, each from one state of it to the next. */
 
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
+/** Without a ward patient nothing tells later whom an answer was about. */
+const HISTORY_LIFE_MS = 2 * HOUR;
 
 const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
@@ -82,10 +85,15 @@ export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResu
   done: true,
 });
 
-/** What the service is reminded of: the last whole answers of its own before a turn, about the same patient. */
-export const historyBefore = (next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] =>
-  turns
-    .filter(turn => turn.id < next.id && turn.a && !turn.error && turn.mode !== 'local' && isSamePatient(turn, next))
+/** What the service is reminded of: the last whole answers of its own before a turn, about the same examination. */
+export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] {
+  const since = next.pid ? 0 : next.id - HISTORY_LIFE_MS;
+  const earlier = turns.filter(turn => turn.id < next.id && turn.id >= since && subjectOf(turn) === subjectOf(next));
+  const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
+  return earlier
+    .slice(Math.max(examination, 0))
+    .filter(({ a, error, mode }) => a && !error && mode !== 'local')
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
     .map(({ q, a }) => ({ q, a: a.slice(0, HISTORY_ANSWER) }));
+}

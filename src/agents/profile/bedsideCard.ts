@@ -1,26 +1,39 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { asRecord, asTexts, isRecord, maybeText, tableOf } from '#/core/state/json';
-import { type LiveDocument, liveDocument } from '#/core/state/liveDocument';
+import { type Change, type LiveDocument, liveDocument } from '#/core/state/liveDocument';
 import { onePer } from '#/core/state/onePer';
+import { edited, readTimes, retimed, type Times } from '#/core/values/times';
+import { storage } from '#/platform/storage';
 
-/** The values and flags of the patient at hand, as typed into an agent's bedside tab. */
-export type BedsideCard = { params: Readonly<Record<string, string>>; flags: readonly string[] };
+/** The values and flags of one person, as typed into an agent's bedside tab. */
+export type BedsideCard = { params: Readonly<Record<string, string>>; flags: readonly string[]; at?: Times };
 
 export const EMPTY_CARD: BedsideCard = { params: {}, flags: [] };
 
 const MGDL_PER_MMOL = 18;
 
 function readCard(json: unknown): BedsideCard | null {
-  const { params, flags } = asRecord(json);
-  return isRecord(params) ? { params: tableOf(maybeText)(params), flags: asTexts(flags) } : null;
+  const { params, flags, at } = asRecord(json);
+  return isRecord(params) ? { params: tableOf(maybeText)(params), flags: asTexts(flags), at: readTimes(at) } : null;
 }
 
-/** The agent's card, one for all screens that show it. */
+const KEY_START = 'qv.agent.';
+const KEY_END = '.card.v1';
+
+/** The card of a subject, by its id: one for all screens that show it. */
 export const bedsideCard = onePer(
-  (agentId: string): LiveDocument<BedsideCard> =>
-    liveDocument({ key: `qv.agent.${agentId}.card.v1`, initial: EMPTY_CARD, read: readCard }),
-  agentId => agentId,
+  (id: string): LiveDocument<BedsideCard> =>
+    liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readCard }),
+  id => id,
 );
+
+/** The doctor's edit of a card, which gives what it changes its time. */
+export function typedInto(edit: Change<BedsideCard>, now = Date.now()): Change<BedsideCard> {
+  return card => {
+    const next = edit(card);
+    return next === EMPTY_CARD ? next : { ...next, at: retimed(card.at, edited(card.params, next.params), now) };
+  };
+}
 
 export const isMgdl = (glucoseUnit: string | undefined) => glucoseUnit === 'mgdl';
 
@@ -37,6 +50,14 @@ export function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard 
     ...card,
     params: { ...card.params, glu: String(inMgdl ? toMgdl(value) : toMmol(value)) },
   };
+}
+
+/** Has the glucose of all the agent's cards written in the other unit. */
+export async function convertCards(agentId: string, inMgdl: boolean): Promise<void> {
+  const convert = (id: string) => void bedsideCard(id).change(card => convertGlucose(card, inMgdl));
+  convert(agentId);
+  const wardCards = await storage.keys(`${KEY_START}${agentId}@`).catch(() => []);
+  for (const key of wardCards) convert(key.slice(KEY_START.length, -KEY_END.length));
 }
 
 export function cardCount({ params, flags }: BedsideCard): number {

@@ -132,10 +132,13 @@ describe('the glucose on the bedside card', () => {
     const agent = getAgent('endo')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '100');
+    const wardKey = 'qv.agent.endo@p1.card.v1';
+    memory.texts.set(wardKey, JSON.stringify({ params: { glu: '180' }, flags: [] }));
     const { save, profile } = createProfileStore(agent);
     await save({ ...agent.defaults, glucoseUnit: 'mmol' });
     await vi.waitFor(() => expect(glucose(agent)).toBe('5.6'));
     expect(bedsideCard(agent.id).get().params).toEqual({ hr: '90', glu: '5.6' });
+    await vi.waitFor(() => expect(JSON.parse(memory.texts.get(wardKey)!).params.glu).toBe('10'));
     await save({ ...profile.get(), glucoseUnit: '' });
     await save({ ...profile.get(), glucoseUnit: 'mgdl' });
     await vi.waitFor(() => expect(glucose(agent)).toBe('101'));

@@ -8,7 +8,7 @@ import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
 import { storage } from '#/platform/storage';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
-import { bedsideCard, convertGlucose, isMgdl } from './bedsideCard';
+import { convertCards, isMgdl } from './bedsideCard';
 
 /** `loaded` turns true once the service has answered or failed. */
 export type Account = { loaded: boolean; loggedIn: boolean; name: string };
@@ -20,8 +20,8 @@ export function createProfileStore(agent: AgentDef) {
   const account = liveValue<Account>({ loaded: false, loggedIn: false, name: '' });
 
   let hadOldSubs = false;
-  /** Whether the bedside card holds its glucose in mg/dL; unknown until the stored profile is. */
-  let cardInMgdl: boolean | undefined;
+  /** Whether the bedside cards hold their glucose in mg/dL; unknown until the stored profile is. */
+  let cardsInMgdl: boolean | undefined;
 
   const profile = liveDocument<AgentProfile>({
     key: profileKey(agent),
@@ -29,19 +29,19 @@ export function createProfileStore(agent: AgentDef) {
     read(raw) {
       const stored = normalizeProfile(agent, raw);
       hadOldSubs = hasOldSubs(agent.id, subsOf(raw));
-      cardInMgdl ??= isMgdl(stored.glucoseUnit);
+      cardsInMgdl ??= isMgdl(stored.glucoseUnit);
       return stored;
     },
   });
 
-  /** A value typed in one unit must not be read in the other, so the card changes its unit with the profile. */
-  function convertCard() {
+  /** A value typed in one unit must not be read in the other, so the cards change their unit with the profile. */
+  function keepCardsInUnit() {
     const inMgdl = isMgdl(profile.get().glucoseUnit);
-    if (cardInMgdl === undefined || cardInMgdl === inMgdl) return;
-    cardInMgdl = inMgdl;
-    void bedsideCard(agent.id).change(card => convertGlucose(card, inMgdl));
+    if (cardsInMgdl === undefined || cardsInMgdl === inMgdl) return;
+    cardsInMgdl = inMgdl;
+    void convertCards(agent.id, inMgdl);
   }
-  profile.subscribe(convertCard);
+  profile.subscribe(keepCardsInUnit);
 
   let newest: Promise<void>;
   let loads = 0;
@@ -58,8 +58,8 @@ export function createProfileStore(agent: AgentDef) {
     const savesBefore = saves;
     const saving = savesUnderWay > 0;
     if (await profile.load()) {
-      cardInMgdl ??= isMgdl(agent.defaults.glucoseUnit);
-      convertCard();
+      cardsInMgdl ??= isMgdl(agent.defaults.glucoseUnit);
+      keepCardsInUnit();
     }
     const reply = await service.profile().catch(() => null);
     if (turn !== loads) return newest;
@@ -92,10 +92,10 @@ export function createProfileStore(agent: AgentDef) {
     await replace(merged);
   }
 
-  /** What the card's unit was may be known only after the change, which waits for the stored profile. */
+  /** What the cards' unit was may be known only after the change, which waits for the stored profile. */
   async function replace(next: AgentProfile) {
     await profile.change(() => next);
-    convertCard();
+    keepCardsInUnit();
   }
 
   function upload(value: AgentProfile) {

@@ -1,15 +1,15 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import type { AgentDef } from '#/agents/registry/types';
 import { tellIfUnsaved } from '#/core/controls';
-import { type BedsideCard, bedsideCard } from './bedsideCard';
+import { type BedsideCard, bedsideCard, typedInto } from './bedsideCard';
+import { type Subject, subjectId } from './subject';
 
-/** The agent's bedside card; the setter takes a new card or a function of the latest one. */
-export function useBedsideCard(agent: AgentDef) {
-  const { get, subscribe, load, change } = bedsideCard(agent.id);
+/** A subject's bedside card; the setter takes a new card or a function of the latest one. */
+export function useBedsideCard(subject: Subject) {
+  const { get, subscribe, load, change } = bedsideCard(subjectId(subject));
   const card = useSyncExternalStore(subscribe, get);
   useEffect(() => void load(), [load]);
   const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => {
-    void tellIfUnsaved(change(typeof next === 'function' ? next : () => next));
+    void tellIfUnsaved(change(typedInto(typeof next === 'function' ? next : () => next)));
   };
   return { card, setCard };
 }

@@ -1,10 +1,12 @@
 import { router } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
-import { strangerAt } from '#/agents/ask/askContext';
+import { alongText } from '#/agents/ask/alongText';
+import { knownOf } from '#/agents/ask/known';
 import { useAsking } from '#/agents/ask/useAsking';
 import { openItem } from '#/agents/knowledge/openItem';
-import { cardCount, cardToPatient, EMPTY_CARD } from '#/agents/profile/bedsideCard';
+import { cardCount, EMPTY_CARD } from '#/agents/profile/bedsideCard';
+import { type Subject, subjectId } from '#/agents/profile/subject';
 import { useAgentProfile } from '#/agents/profile/useAgentProfile';
 import { useBedsideCard } from '#/agents/profile/useBedsideCard';
 import { getAgent } from '#/agents/registry/registry';
@@ -15,11 +17,10 @@ import { type LibraryPick, LibraryTab } from '#/agents/screens/knowledge/Library
 import { SubmitTab } from '#/agents/screens/knowledge/SubmitTab';
 import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { BedsideTab } from '#/bedside/card/BedsideTab';
-import { deskParams } from '#/bedside/desk/deskModel';
 import { deskFilled } from '#/bedside/desk/patientDesk';
 import { ShiftDesk } from '#/bedside/desk/ShiftDesk';
 import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
-import { Empty, Screen, TabStrip, TextLink } from '#/core/controls';
+import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
@@ -51,38 +52,58 @@ export function AgentScreen() {
   );
 }
 
+/** All that was typed at an agent about one person. */
+const useTyped = (subject: Subject) => ({ desk: usePatientDesk(subject), ...useBedsideCard(subject) });
+
+type Typed = ReturnType<typeof useTyped>;
+
+const isFilled = ({ desk, card }: Typed) => deskFilled(desk) || cardCount(card) > 0;
+
 /** Only the open tab exists; what the tabs share lives here. */
 function AgentTabs({ agent }: { agent: AgentDef }) {
   const asking = useAsking(agent);
   const { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent, asking);
   const { profile, loaded, loggedIn, name, save } = useAgentProfile(agent);
-  const { card, setCard } = useBedsideCard(agent);
-  const desk = usePatientDesk(agent);
   const [pick, setPick] = useState<LibraryPick>({});
   const [check] = useState(reportCheck);
   useEffect(() => check.stop, [check]);
-  const count = cardCount(card);
+
   const { active } = useWorkbench();
   const { attach, withPatient, apart } = asking.ticks;
-  const stranger = strangerAt(agent, { profile, desk, card, attach, apart, wardPatient: withPatient ? active : null });
-  const onCard = attach ? cardToPatient(card, profile.glucoseUnit).params : {};
+  const patient = withPatient ? active : null;
+  const subject = { agent, pid: patient?.id };
+  // Both stay open: a question sent right after a change of the tick would otherwise find the other still loading.
+  const nobodys = useTyped({ agent });
+  const patients = useTyped({ agent, pid: active?.id });
+  const { desk, card, setCard } = patient ? patients : nobodys;
+  const count = cardCount(card);
+  const known = knownOf(agent, { profile, desk, card, attach, wardPatient: patient });
 
-  /** A workflow brings its own examination, never the ward patient's; what the desk holds is about the same one. */
-  function askWorkflow(question: string) {
-    asking.setWithPatient(false);
-    ask(question, desk.ready && !deskFilled(desk));
+  function leftBehind(): string {
+    if (known.otherPerson) return '填写的年龄或性别与在管患者不符，没有带上。';
+    if (patient) return isFilled(nobodys) ? '没勾选时填的数值属于另一位，没有带上。' : '';
+    return active && isFilled(patients) ? '为在管患者填的数值，没有带上。' : '';
+  }
+
+  /** A workflow is another examination: nobody's values go along unasked. */
+  async function askWorkflow(question: string, withDesk: boolean) {
+    const patients = active && asking.ticked && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
+    ask(question, patients ? 'ticked' : withDesk ? 'nobody' : 'alone');
   }
 
   const shiftDesk = (keyboardHold: boolean) => (
     <ShiftDesk
+      // A field must not keep what was typed for the patient before.
+      key={subjectId(subject)}
       agent={agent}
       desk={desk}
-      deskParams={{ ...onCard, ...deskParams(desk.pack, desk.values) }}
+      patient={patient}
+      known={known}
+      leftBehind={known.otherPerson ? leftBehind() : undefined}
       keyboardHold={keyboardHold}
-      leftOut={Boolean(apart || stranger)}
       onClear={() => {
         void desk.clear();
-        setCard(EMPTY_CARD);
+        if (!patient) setCard(EMPTY_CARD);
       }}
       onOpenSeed={(id, title) => openItem({ id, title }, agent.id)}
     />
@@ -95,9 +116,8 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         profile={profile}
         profileLoaded={loaded}
         asking={asking}
-        card={card}
-        desk={desk}
-        stranger={stranger}
+        cardCount={count}
+        leftBehind={leftBehind()}
         drawDesk={shiftDesk}
         // Nobody taps for this question, so it waits for the patient whom it is about.
         pending={desk.ready || apart ? pending : ''}
@@ -107,13 +127,19 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onOpenTab={setTab}
       />
     ),
-    flow: <ImagingWorkflowTab onAsk={askWorkflow} />,
+    flow: (
+      <ImagingWorkflowTab
+        filled={alongText(agent, knownOf(agent, { profile, ...nobodys, attach, wardPatient: null }))}
+        onAsk={askWorkflow}
+      />
+    ),
     qc: <ReportQc check={check} />,
-    labs: <LabsTab subs={profile.subs} onAsk={question => ask(question, true)} />,
+    labs: <LabsTab subs={profile.subs} onAsk={question => ask(question, 'alone')} />,
     tools: <ToolsTab agent={agent} onAsk={ask} />,
     path: <PathTab agent={agent} onAsk={ask} />,
     bedside: (
       <BedsideTab
+        key={subjectId(subject)}
         agent={agent}
         profile={profile}
         card={card}

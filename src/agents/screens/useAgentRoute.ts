@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
-import type { Asking } from '#/agents/ask/useAsking';
+import type { About, Asking } from '#/agents/ask/useAsking';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
 import { toast } from '#/core/controls';
@@ -10,7 +10,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 const MAX_ROUTE_QUESTION = 1000;
 
 /** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
-export function useAgentRoute(agent: AgentDef, { setApart }: Asking) {
+export function useAgentRoute(agent: AgentDef, { ticks, askAbout }: Asking) {
   const {
     tab: first,
     q = '',
@@ -24,18 +24,21 @@ export function useAgentRoute(agent: AgentDef, { setApart }: Asking) {
   const [pending, setPending] = useState('');
   const [topic, setTopic] = useState<AskTopic | null>(null);
 
-  function ask(question: string, standsAlone = false) {
-    setApart(standsAlone);
+  function ask(question: string, about?: About) {
+    // What the other tabs show is nobody's while a case stands alone.
+    if (about ?? ticks.apart) askAbout(about ?? 'nobody');
     setPending(question.trim());
     setTab('ask');
   }
 
+  /** An article's questions are about none of the doctor's patients. */
   function followUp(next: AskTopic) {
+    askAbout('alone');
     setTopic(next);
     setTab('ask');
   }
 
-  const takeQuestion = useEffectEvent((question: string) => ask(question, Boolean(alone)));
+  const takeQuestion = useEffectEvent((question: string) => ask(question, alone ? 'alone' : undefined));
   useEffect(() => {
     if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
     if (q.length > MAX_ROUTE_QUESTION) toast(`问题过长，只发送了前 ${MAX_ROUTE_QUESTION} 个字`);

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { agentApi } from '#/agents/client/agentApi';
-import type { ToolCalc } from '#/agents/client/records';
+import type { PatientBlock, ToolCalc } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { FoldCard } from '#/bedside/form/FoldCard';
 import type { DeskValues } from '#/bedside/pack/deskValues';
@@ -30,14 +30,14 @@ function useEgfr(agent: AgentDef, shift: DeskValues): ToolCalc | undefined {
 
 type DrugCardProps = {
   agent: AgentDef;
-  shift: DeskValues;
+  params: PatientBlock['params'];
   safety: SafetyRecord;
   onOpenSeed: (id: number, title: string) => void;
 };
 
 /** What the kidney function means for the specialty's usual drugs. */
-export function DrugCard({ agent, shift, safety, onOpenSeed }: DrugCardProps) {
-  const { values, caveat } = drugCardBasis(shift, safety);
+export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
+  const { values, caveat } = drugCardBasis(params, safety);
   const egfr = useEgfr(agent, values);
   const seeds = useLoad(agent.id, () => agentApi(agent).toolSeeds()).data?.seeds;
   const sources = (DRUG_SEED_SLUGS[agent.id] ?? []).flatMap(slug => seeds?.find(seed => seed.slug === slug) ?? []);

@@ -7,12 +7,11 @@ type OnsetBarProps = {
   agentId: string;
   onset: string;
   clause: OnsetClause | null;
-  leftOut: boolean;
   onChange: (onset: string) => void;
 };
 
 /** When the symptoms began, and what the time since then means for reperfusion. */
-export function OnsetBar({ agentId, onset, clause, leftOut, onChange }: OnsetBarProps) {
+export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
   const verdict = clause && onsetVerdict(agentId, clause.minutes);
   const invalid = !clause && /^\d\d:\d\d$/.test(onset);
   const summary = clause
@@ -20,7 +19,7 @@ export function OnsetBar({ agentId, onset, clause, leftOut, onChange }: OnsetBar
     : '发病时间 · 未填，写完自动计算';
   return (
     <FoldCard title="发病时间" summary={summary} filled={clause !== null}>
-      <Txt kind="caption">{`写成 14:30，或点「现在」。写完立刻出时间窗，${leftOut ? '' : '下一问会带上，'}不用再点提交。`}</Txt>
+      <Txt kind="caption">写成 14:30，或点「现在」。写完立刻出时间窗，下一问会带上，不用再点提交。</Txt>
       <Line>
         <Field
           grow

@@ -15,7 +15,10 @@ type PatientDeskFrameProps = {
   /** What the summary says, without what the clock moves; the desk folds when this changes. */
   gist: string;
   keyboardHold: boolean;
-  leftOut: boolean;
+  title: string;
+  /** What becomes of the values. */
+  note: string;
+  clearLabel: string;
   onClear: () => void;
   children: ReactNode;
 };
@@ -27,7 +30,9 @@ export function PatientDeskFrame({
   summary,
   gist,
   keyboardHold,
-  leftOut,
+  title,
+  note,
+  clearLabel,
   onClear,
   children,
 }: PatientDeskFrameProps) {
@@ -55,14 +60,14 @@ export function PatientDeskFrame({
     <Card gap={10}>
       <Line gap={20}>
         <Txt kind="strong" grow>
-          本班同一患者
+          {title}
         </Txt>
-        <TextLink label="换患者，清空" color="danger" onPress={onClear} />
+        <TextLink label={clearLabel} color="danger" onPress={onClear} />
         <TextLink label="隐藏" onPress={() => fold.setCollapsed(true)} />
       </Line>
       <ChoosingContext value={setChoosing}>{children}</ChoosingContext>
       {scores ? <Txt kind="detail">{`已算：${scores}`}</Txt> : null}
-      <Txt kind="caption">{`${leftOut ? '' : '下一问会带上这些数值。'}换患者时清空，避免算到上一个人。`}</Txt>
+      <Txt kind="caption">{note}</Txt>
     </Card>
   );
 }

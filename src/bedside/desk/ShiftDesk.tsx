@@ -1,12 +1,17 @@
+import type { PatientBlock } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { PatientPackForm } from '#/bedside/form/PatientPackForm';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
 import { safetyModeOf } from '#/bedside/safety/safetyContext';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { Card, Column, Notice, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
 import { useNow } from '#/core/time/useNow';
+import { operations } from '#/workbench/document/workbench';
+import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
 import { DrugCard } from './DrugCard';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
-import { DRUG_SEED_SLUGS, withAgeInYears } from './kidneyDrugs';
+import { DRUG_SEED_SLUGS } from './kidneyDrugs';
 import { OnsetBar } from './OnsetBar';
 import { asksOnset, formatOnsetClause } from './onset';
 import { PatientDeskFrame } from './PatientDeskFrame';
@@ -18,20 +23,22 @@ const TICK_MS = 30_000;
 type ShiftDeskProps = {
   agent: AgentDef;
   desk: DeskHandle;
-  /** The bedside card's parameters with the desk's laid over them. */
-  deskParams: Readonly<Record<string, unknown>>;
+  /** Whose desk it is, where that is a patient of the ward. */
+  patient: WardPatient | null;
+  /** The values that count for that person, from wherever they were typed last. */
+  known: { params: PatientBlock['params']; safety: SafetyRecord };
+  /** Says why what was typed doesn't go along. */
+  leftBehind?: string;
   onOpenSeed: (id: number, title: string) => void;
   /** Changes the patient, where that takes more than clearing the desk. */
   onClear?: () => void;
   /** The question box has the keyboard: the desk stays folded. */
   keyboardHold?: boolean;
-  /** The next question goes without the desk, so no caption may promise otherwise. */
-  leftOut?: boolean;
 };
 
-/** The patient whom the next question is about. */
+/** What was typed about the person whom the next question is about. */
 export function ShiftDesk(props: ShiftDeskProps) {
-  const { agent, desk, deskParams, onOpenSeed, onClear, keyboardHold = false, leftOut = false } = props;
+  const { agent, desk, patient, known, leftBehind, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, pack, values, setValues, onset, onsetAt } = desk;
   // The last tick may be older than an onset that was just entered.
   const now = Math.max(useNow(TICK_MS), onsetAt ?? 0);
@@ -46,19 +53,35 @@ export function ShiftDesk(props: ShiftDeskProps) {
   const clause = timed ? formatOnsetClause(onset, now, onsetAt) : null;
   const summary = deskSummary(pack, values);
   const gist = (summary === NO_PATIENT ? '' : summary) + (clause ? onset : '');
+  const line = withOnset(summary, clause);
+  const frame = patient
+    ? {
+        title: patientLabel(patient),
+        summary: dotted(patientLabel(patient), line === NO_PATIENT ? '可补充数值' : line),
+        clearLabel: '清空',
+        note: '下一问会带上这些数值。',
+      }
+    : {
+        title: '本班同一患者',
+        summary: line,
+        clearLabel: '换患者，清空',
+        note: '下一问会带上这些数值。换患者时清空，避免算到上一个人。',
+      };
   return (
-    <Column key={agent.id}>
+    <Column>
       {desk.unread ? (
-        <Notice tone="warn">没能读出上次填写的患者信息，读出后会补上。已换患者的，请先点「换患者，清空」。</Notice>
+        <Notice tone="warn">
+          {`没能读出上次填写的患者信息，读出后会补上。${patient ? '' : '已换患者的，请先点「换患者，清空」。'}`}
+        </Notice>
       ) : null}
       <PatientDeskFrame
         agentKey={agent.id}
         values={values}
-        summary={withOnset(summary, clause)}
         gist={gist}
         keyboardHold={keyboardHold}
-        leftOut={leftOut}
         onClear={onClear ?? desk.clear}
+        {...frame}
+        note={leftBehind || frame.note}
       >
         {pack ? (
           <PatientPackForm pack={pack} values={values} onChange={setValues} />
@@ -66,18 +89,19 @@ export function ShiftDesk(props: ShiftDeskProps) {
           <ShiftBoard shift={values} onChange={setValues} />
         )}
       </PatientDeskFrame>
-      {timed ? (
-        <OnsetBar agentId={agent.id} onset={onset} clause={clause} leftOut={leftOut} onChange={desk.setOnset} />
-      ) : null}
-      {agent.id in DRUG_SEED_SLUGS ? (
-        <DrugCard agent={agent} shift={withAgeInYears(pack, values)} safety={desk.safety} onOpenSeed={onOpenSeed} />
-      ) : null}
+      {timed ? <OnsetBar agentId={agent.id} onset={onset} clause={clause} onChange={desk.setOnset} /> : null}
+      {agent.id in DRUG_SEED_SLUGS ? <DrugCard agent={agent} {...known} onOpenSeed={onOpenSeed} /> : null}
       <SafetyCard
-        safety={desk.safety}
-        setSafety={desk.setSafety}
-        deskParams={deskParams}
+        counted={known.safety}
+        deskParams={known.params}
         mode={safetyModeOf(agent.id)}
-        leftOut={leftOut}
+        {...(patient
+          ? {
+              safety: patient.safety,
+              setSafety: next => void operations.setSafety(patient.id, next),
+              keptWith: 'patient',
+            }
+          : { safety: desk.safety, setSafety: desk.setSafety })}
       />
     </Column>
   );

@@ -4,6 +4,8 @@ import { isGenericPack, type PatientFieldPack } from '#/bedside/pack/fieldPack';
 import { genericEmpty, genericRevive, genericStamp } from '#/bedside/pack/genericDesk';
 import { OBSTETRIC_VERSION, obstetricEmpty, obstetricRevive } from '#/bedside/pack/obstetricDesk';
 import { packParams, packRemembers, packSentence } from '#/bedside/pack/packDesk';
+import { asRecord } from '#/core/state/json';
+import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, SHIFT_KEYS, shiftParams, shiftRevive, shiftSentence } from './minimalDesk';
 
 /** A desk's values under the agent's pack or, without one, as the minimal desk. */
@@ -20,10 +22,15 @@ export function stamped(pack: Pack, values: DeskValues, savedAt: number): DeskVa
   return { ...values, ...(isGenericPack(pack) ? genericStamp(pack) : { v: OBSTETRIC_VERSION }), savedAt };
 }
 
-export function reviveDesk(stored: unknown, pack: Pack, now = Date.now()): DeskValues {
+function revived(stored: unknown, pack: Pack, now: number): DeskValues {
   if (!pack) return shiftRevive(stored, now);
   return isGenericPack(pack) ? genericRevive(stored, pack, now) : obstetricRevive(stored, pack, now);
 }
+
+export const reviveDesk = (stored: unknown, pack: Pack, now = Date.now()): DeskValues => ({
+  ...revived(stored, pack, now),
+  at: readTimes(asRecord(stored).at),
+});
 
 export const holdsPatient = (pack: Pack, values: DeskValues): boolean =>
   pack ? packRemembers(pack, values) : SHIFT_KEYS.some(key => textAt(values, key));
@@ -33,3 +40,16 @@ export const deskSentence = (pack: Pack, values: DeskValues): string =>
 
 export const deskParams = (pack: Pack, values: DeskValues): PatientBlock['params'] =>
   pack ? packParams(pack, values) : shiftParams(values);
+
+/** The key under which the desk holds a parameter. */
+const keyOf = (pack: Pack, param: string) => pack?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
+
+/** When the desk's parameters were typed. */
+export const deskTimes = (pack: Pack, values: DeskValues): Times =>
+  Object.fromEntries(Object.keys(deskParams(pack, values)).map(param => [param, values.at?.[keyOf(pack, param)]]));
+
+/** The desk as if some of its parameters had not been typed. */
+export const withoutParams = (pack: Pack, values: DeskValues, params: readonly string[]): DeskValues => ({
+  ...values,
+  ...Object.fromEntries(params.map(param => [keyOf(pack, param), ''])),
+});

@@ -1,6 +1,8 @@
 import { type DeskValues, isScore, listAt, textAt } from '#/bedside/pack/deskValues';
 import type { DeskField, PatientFieldPack } from '#/bedside/pack/fieldPack';
+import { obstetricEntries } from '#/bedside/pack/obstetricSentence';
 import { visibleKeys } from '#/bedside/pack/packDesk';
+import { joined } from '#/core/text/joined';
 import { SEX_LABEL, sexOf } from './minimalDesk';
 import { elapsedText, type OnsetClause } from './onset';
 
@@ -29,11 +31,20 @@ function shortUnit(unit = ''): string {
 function summaryPiece(field: DeskField, values: DeskValues): string {
   const { key, type, label } = field;
   const value = textAt(values, key);
+  const inputs = field.inputs.map(input => ({ ...input, typed: textAt(values, input.key) }));
   if (field.hidden) return '';
   if (type === 'sex' || key === 'sex') return sexBit(value || textAt(values, 'sex'));
   if (type === 'bp') return pressureBit(values);
   if (type === 'check') return values[key] === true ? label : '';
   if (type === 'multi') return listAt(values, key).slice(0, 2).join('/');
+  if (type === 'pair') return inputs.flatMap(({ label, typed }) => (typed ? `${label} ${typed}` : [])).join(' ');
+  if (type === 'weekday')
+    return inputs[0]?.typed
+      ? `${label} ${joined(
+          '+',
+          inputs.map(({ typed }) => typed),
+        )} 周`
+      : '';
   if (!value || value === 'true' || value === 'false') return '';
   const suffix = textAt(values, field.selKey) || shortUnit(field.unit);
   if (key === 'age' || field.replacesCommon === 'age' || label === '年龄') return value + (suffix || '岁');
@@ -42,9 +53,11 @@ function summaryPiece(field: DeskField, values: DeskValues): string {
 
 function packBits(pack: PatientFieldPack, values: DeskValues): string[] {
   const visible = visibleKeys(pack, values);
-  return [...pack.common, ...pack.fields.filter(({ key }) => visible.includes(key))].map(field =>
-    summaryPiece(field, values),
-  );
+  const piecesOf = (fields: readonly DeskField[]) => fields.map(field => summaryPiece(field, values));
+  const rest = pack.sentence.preg
+    ? obstetricEntries(pack, values)
+    : piecesOf(pack.fields.filter(({ key }) => visible.includes(key)));
+  return [...piecesOf(pack.common), ...rest];
 }
 
 function minimalBits(values: DeskValues): string[] {

@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { cleanNumber } from '#/bedside/numbers/typedNumbers';
 import { asPack } from '#/bedside/pack/fieldPack';
-import { reviveDesk } from './deskModel';
+import { emptyDesk, reviveDesk } from './deskModel';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
-import { metforminBand, withAgeInYears } from './kidneyDrugs';
+import { metforminBand } from './kidneyDrugs';
 import { EMPTY_SHIFT, shiftSentence } from './minimalDesk';
 import { formatOnsetClause, onsetVerdict } from './onset';
 
@@ -52,6 +52,23 @@ it("sums up a pack's desk, with the onset once", () => {
   expect(summary({ since: '3' })).toBe('发病 3h');
 });
 
+it('sums up what an obstetric desk holds, and pairs', () => {
+  const obstetric = asPack({
+    enabled: true,
+    fields: [
+      { key: 'ga', type: 'weekday' },
+      { key: 'fetus', options: [{ key: 'single', label: '单胎', n: 1 }] },
+      { key: 'labor', type: 'labor' },
+    ],
+    sentence: { preg: '孕 {w} 周', pregNoGa: '妊娠', contractions: '规律宫缩' },
+  });
+  const entries = { state: 'preg', gaW: '33', fetus: 'single', contractions: true };
+  expect(deskSummary(obstetric, { ...emptyDesk(obstetric), ...entries })).toBe('孕 33 周 · 单胎 · 规律宫缩');
+
+  const rates = { key: 'rates', type: 'pair', inputs: [{ key: 'hr', label: '心率' }, { key: 'rr' }] };
+  expect(deskSummary(asPack({ enabled: true, fields: [rates] }), desk({ hr: '140' }))).toBe('心率 140');
+});
+
 describe('the onset', () => {
   it.each([
     ['14:30', '16:00:00', 90, false],
@@ -86,7 +103,7 @@ describe('the onset', () => {
   });
 });
 
-it('bands metformin by the eGFR, which is asked for with the age in years', () => {
+it('bands metformin by the eGFR', () => {
   expect([45, '44.9', 30, 29.9, '', undefined].map(egfr => metforminBand(egfr).key)).toEqual([
     'usual',
     'reduce',
@@ -95,7 +112,6 @@ it('bands metformin by the eGFR, which is asked for with the age in years', () =
     'none',
     'none',
   ]);
-  expect(withAgeInYears(pack, desk({ age: '24', unit: '月' })).age).toBe(2);
 });
 
 it('keeps digits up to the budget of a box', () => {

@@ -1,11 +1,9 @@
-import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import type { PatientBlock } from '#/agents/client/records';
+import { decimal } from '#/bedside/numbers/decimal';
 import type { DeskValues } from '#/bedside/pack/deskValues';
-import type { PatientFieldPack } from '#/bedside/pack/fieldPack';
-import { ageRule } from '#/bedside/pack/genericDesk';
-import { ageYears } from '#/bedside/pack/genericParams';
 import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { EMPTY_SHIFT } from './minimalDesk';
+import { EMPTY_SHIFT, shiftParams } from './minimalDesk';
 
 export const DRUG_GAPS = {
   sglt2Note: '有心衰或慢性肾病时优先考虑。库内要点只写「看 eGFR 下限」，没有给出数字，开之前核对说明书。',
@@ -35,16 +33,11 @@ const NO_BAND_BECAUSE = {
   '': '',
 };
 
-/**
- * The values for the card's eGFR, none for a child, and why no dose may be banded by it. As in a question, the safety
- * record's creatinine comes first.
- */
-export function drugCardBasis(shift: DeskValues, { cr, renal }: SafetyRecord): { values: DeskValues; caveat: string } {
-  if (decimal(shift.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: NO_BAND_BECAUSE.child };
-  return { values: within(cr, PLAUSIBLE.cr) ? { ...shift, cr } : shift, caveat: NO_BAND_BECAUSE[renal] };
-}
-
-/** A pack may hold the age in months or days, and an infant of 20 days must not get an adult's eGFR. */
-export function withAgeInYears(pack: PatientFieldPack | null, values: DeskValues): DeskValues {
-  return pack && ageRule(pack) ? { ...values, age: ageYears(pack, values, 1) } : values;
+/** The values for the card's eGFR, none for a child, and why no dose may be banded by it. */
+export function drugCardBasis(
+  params: PatientBlock['params'],
+  { renal }: SafetyRecord,
+): { values: DeskValues; caveat: string } {
+  if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: NO_BAND_BECAUSE.child };
+  return { values: { ...EMPTY_SHIFT, ...shiftParams(params) }, caveat: NO_BAND_BECAUSE[renal] };
 }

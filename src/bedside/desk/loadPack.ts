@@ -31,12 +31,21 @@ async function currentBody({ id, api }: AgentDef): Promise<unknown> {
   }
 }
 
+const underWay = new Map<string, Promise<unknown>>();
+
+/** The desks of a ward patient and of nobody open together, and need the same. */
+function sharedBody(agent: AgentDef): Promise<unknown> {
+  const body = underWay.get(agent.id) ?? currentBody(agent).finally(() => underWay.delete(agent.id));
+  underWay.set(agent.id, body);
+  return body;
+}
+
 /** The agent's pack: the service's, else the one last received. Never rejects: null stands for the minimal desk. */
 export function loadPack(agent: AgentDef): Promise<PatientFieldPack | null> {
   return new Promise(resolve => {
     if (agent.role) return resolve(null);
     const timer = setTimeout(() => resolve(null), PATIENCE_MS);
-    void currentBody(agent).then(body => {
+    void sharedBody(agent).then(body => {
       clearTimeout(timer);
       resolve(asPack(body));
     });

@@ -30,7 +30,7 @@ let running: ReturnType<typeof createDesk> | undefined;
 
 async function opened(agentId = 'neuro') {
   close?.();
-  running ??= createDesk(getAgent(agentId)!);
+  running ??= createDesk({ agent: getAgent(agentId)! });
   close = running.open();
   await pass(0);
   return { get: running.get, ...running.actions };
@@ -160,6 +160,21 @@ describe('the patient', () => {
     expect(desk.get()).toMatchObject(FILLED);
     await pass(1);
     expect(desk.get()).toMatchObject(EMPTY);
+  });
+
+  it('has values that no other patient gets, and times of what was typed, which scores leave alone', async () => {
+    async function deskOf(pid?: string) {
+      running = createDesk({ agent: getAgent('neuro')!, pid });
+      return opened();
+    }
+    const desk = await deskOf('p1');
+    const typedAt = Date.now();
+    desk.setValues({ ...desk.get().values, age: '70' });
+    desk.setOnset('14:30');
+    await pass(HOUR);
+    desk.expectScores()(NIHSS);
+    for (const other of [undefined, 'p10']) expect((await deskOf(other)).get()).toMatchObject(EMPTY);
+    expect((await deskOf('p1')).get()).toMatchObject({ values: { age: '70', at: { age: typedAt } }, onset: '14:30' });
   });
 
   it.each<[string, (desk: Awaited<ReturnType<typeof opened>>) => unknown]>([

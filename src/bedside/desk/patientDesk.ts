@@ -1,5 +1,5 @@
 import type { ToolRun } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry/types';
+import { type Subject, subjectId } from '#/agents/profile/subject';
 import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
 import type { DeskValues } from '#/bedside/pack/deskValues';
 import { DEFAULT_CLEAR_HOURS, type PatientFieldPack } from '#/bedside/pack/fieldPack';
@@ -16,6 +16,7 @@ import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
 import { HOUR } from '#/core/time/durations';
+import { edited, retimed } from '#/core/values/times';
 import { foreground } from '#/platform/foreground';
 import { emptyDesk, holdsPatient, reviveDesk, stamped } from './deskModel';
 import { loadPack } from './loadPack';
@@ -33,6 +34,7 @@ export type DeskState = {
   onset: string;
   /** When the onset was typed, which tells its day. */
   onsetAt?: number;
+  /** Always empty at a ward patient's desk: the patient's record holds it. */
   safety: SafetyRecord;
 };
 
@@ -74,17 +76,14 @@ function deadlines({ pack, values, onsetAt, safety }: DeskState) {
 const storedRecord = (key: string) =>
   liveDocument<Stored>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
-/** The members of `next` that the doctor has just changed. */
-const edited = (shown: Stored, next: Stored): Stored =>
-  Object.fromEntries(Object.entries(next).filter(([key, value]) => value !== shown[key]));
-
-/** The patient in front of the doctor: values, onset and safety record, stored at once and given up in time. */
-export function createDesk(agent: AgentDef) {
+/** What was typed about one person at one agent: values, onset and safety record, stored at once and given up in time. */
+export function createDesk(subject: Subject) {
+  const id = subjectId(subject);
   const documents = {
-    values: storedRecord(`qv-shift-${agent.id}`),
-    onset: storedRecord(`qv-onset-${agent.id}`),
-    safety: storedRecord(`qv-safety-${agent.id}`),
-    cleared: storedRecord(`qv-cleared-${agent.id}`),
+    values: storedRecord(`qv-shift-${id}`),
+    onset: storedRecord(`qv-onset-${id}`),
+    safety: storedRecord(`qv-safety-${id}`),
+    cleared: storedRecord(`qv-cleared-${id}`),
   };
   const { get, set, subscribe } = liveValue(LOADING);
   let screens = 0;
@@ -111,9 +110,10 @@ export function createDesk(agent: AgentDef) {
   function setValues(next: DeskValues) {
     const { pack, values } = get();
     const now = Date.now();
-    return keep({ values: stamped(pack, next, now) }, 'values', stored =>
-      stamped(pack, { ...reviveDesk(stored, pack, now), ...edited(values, next) }, now),
-    );
+    const changes = edited(values, next);
+    const changed = (before: DeskValues) =>
+      stamped(pack, { ...before, ...changes, at: retimed(before.at, changes, now) }, now);
+    return keep({ values: changed(values) }, 'values', stored => changed(reviveDesk(stored, pack, now)));
   }
 
   /** The three expire together, so the desk's time runs from the last change of any: a fresh allergy is not lost. */
@@ -131,12 +131,15 @@ export function createDesk(agent: AgentDef) {
   function setSafety(next: SafetyRecord) {
     const { safety } = get();
     const savedAt = Date.now();
-    prolong();
-    return keep({ safety: { ...next, savedAt } }, 'safety', stored => ({
-      ...reviveSafety(stored, savedAt),
-      ...edited(safety, next),
+    const changes = edited(safety, next);
+    const changed = (before: SafetyRecord) => ({
+      ...before,
+      ...changes,
       savedAt,
-    }));
+      at: retimed(before.at, changes, savedAt),
+    });
+    prolong();
+    return keep({ safety: changed(safety) }, 'safety', stored => changed(reviveSafety(stored, savedAt)));
   }
 
   async function clear() {
@@ -146,7 +149,7 @@ export function createDesk(agent: AgentDef) {
       keep({ clearedAt }, 'cleared', () => ({ at: clearedAt })),
       keep({ values: emptyDesk(pack) }, 'values', () => ({})),
       keep(NO_ONSET, 'onset', () => ({})),
-      keep({ safety: emptySafety() }, 'safety', () => ({})),
+      subject.pid ? true : keep({ safety: emptySafety() }, 'safety', () => ({})),
     ]);
     return stored.every(Boolean);
   }
@@ -196,7 +199,7 @@ export function createDesk(agent: AgentDef) {
 
   async function load() {
     const thisLoad = ++loads;
-    const [pack] = await Promise.all([loadPack(agent), read()]);
+    const [pack] = await Promise.all([loadPack(subject.agent), read()]);
     if (thisLoad === loads) showStored(pack);
   }
 
@@ -245,4 +248,4 @@ export function createDesk(agent: AgentDef) {
 }
 
 /** One for all screens of the agent, so that none of them still shows a patient whom another has cleared. */
-export const patientDesk = onePer(createDesk, agent => agent.id);
+export const patientDesk = onePer(createDesk, subjectId);

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import type { AgentDef } from '#/agents/registry/types';
+import type { Subject } from '#/agents/profile/subject';
 import type { DeskValues } from '#/bedside/pack/deskValues';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { tellIfUnsaved } from '#/core/controls';
@@ -7,8 +7,8 @@ import { patientDesk } from './patientDesk';
 
 export type DeskHandle = ReturnType<typeof usePatientDesk>;
 
-export function usePatientDesk(agent: AgentDef) {
-  const { get, subscribe, open, actions } = patientDesk(agent);
+export function usePatientDesk(subject: Subject) {
+  const { get, subscribe, open, actions } = patientDesk(subject);
   const state = useSyncExternalStore(subscribe, get);
   useEffect(open, [open]);
   return {

@@ -1,6 +1,7 @@
 import { decimal } from '#/bedside/numbers/decimal';
 import { asRecord, asText, maybeTextOrNumber } from '#/core/state/json';
 import { HOUR } from '#/core/time/durations';
+import type { Times } from '#/core/values/times';
 
 /** A score that the agent's tools have computed for the desk's patient. */
 export type DeskScore = { name: string; value: number | string; unit: string };
@@ -12,8 +13,9 @@ export type DeskValues = {
   /** A desk under a pack is stamped with its version and the pack's identity. */
   v?: number;
   dept?: string;
-  /** The time of the last change. */
+  /** The time of the last change, which an answer's scores are too. */
   savedAt?: number;
+  at?: Times;
 };
 
 /** The trimmed text under a key; empty when nothing is filled in. */

@@ -111,15 +111,21 @@ function lastPeriod({ templates, told }: Desk) {
 /** By the field that must be visible, in the order of the sentence. */
 const FIELD_PARTS = { gpa: gravidity, bp: pressure, fetus: fetalHearts, labor, risks, lmp: lastPeriod };
 
+const partsOf = (desk: Desk): string[] =>
+  [state(desk), ...Object.entries(FIELD_PARTS).map(([field, write]) => desk.shown(field) && write(desk))].flatMap(
+    part => part || [],
+  );
+
+/** All that the desk holds besides the age, as typed: also what is blocked. */
+export const obstetricEntries = (pack: PatientFieldPack, values: DeskValues): string[] =>
+  partsOf(deskToTell(pack, values, new Map()));
+
 export function obstetricSentence(pack: PatientFieldPack, values: DeskValues, issues: Issues): string {
   const desk = deskToTell(pack, values, issues);
   const age = desk.told('age');
-  const parts = [
-    age && fill(desk.templates.age, { age }),
-    desk.templates.sex,
-    state(desk),
-    ...Object.entries(FIELD_PARTS).map(([field, write]) => desk.shown(field) && write(desk)),
-  ].flatMap(part => part || []);
+  const parts = [age && fill(desk.templates.age, { age }), desk.templates.sex, ...partsOf(desk)].flatMap(
+    part => part || [],
+  );
   return textAt(values, 'state') || parts.length >= 2 ? headSentence(parts, pack.sentence) : '';
 }
 

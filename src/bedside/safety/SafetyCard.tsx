@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { contrastNotes } from '#/bedside/doseCheck/contrastNotes';
 import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
 import { FoldCard } from '#/bedside/form/FoldCard';
+import { decimal } from '#/bedside/numbers/decimal';
 import { cleanNumber } from '#/bedside/numbers/typedNumbers';
 import { Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
@@ -48,17 +49,15 @@ type SafetyCardProps = {
   setSafety: (safety: SafetyRecord) => void;
   /** The record as it counts, where the host's own form adds to it. */
   counted?: SafetyRecord;
-  /** The host's parameters of the patient: `age` and `sex`, and `weight` and `cr` where the record has none. */
+  /** The patient's parameters: `age` and `sex`, and `weight` and `cr` where `counted` has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
   /** A ward patient's record is never cleared by time. */
   keptWith?: keyof typeof KEEPING;
-  /** The next question goes without this record. */
-  leftOut?: boolean;
 };
 
 export function SafetyCard(props: SafetyCardProps) {
-  const { safety, setSafety, counted = safety, deskParams, mode = 'drug', keptWith = 'desk', leftOut } = props;
+  const { safety, setSafety, counted = safety, deskParams, mode = 'drug', keptWith = 'desk' } = props;
   const texts = MODES[mode];
   const title = SAFETY_TITLE[mode];
   const ctx = safetyContext(counted, deskParams, mode);
@@ -76,22 +75,16 @@ export function SafetyCard(props: SafetyCardProps) {
       filled={line !== ''}
       marked={safetyFilled(safety)}
     >
-      {leftOut ? null : <Txt kind="caption">{texts.hint + KEEPING[keptWith]}</Txt>}
+      <Txt kind="caption">{texts.hint + KEEPING[keptWith]}</Txt>
       <Line gap={10}>
         <NumBox
           label="体重"
           unit="kg"
           value={safety.weight}
-          inherited={deskParams.weight}
+          counts={ctx.weight}
           onChange={weight => change({ weight })}
         />
-        <NumBox
-          label="肌酐"
-          unit="µmol/L"
-          value={safety.cr}
-          inherited={deskParams.cr}
-          onChange={cr => change({ cr })}
-        />
+        <NumBox label="肌酐" unit="µmol/L" value={safety.cr} counts={ctx.cr} onChange={cr => change({ cr })} />
       </Line>
       <Txt kind="label" color={ctx.egfr !== undefined && ctx.egfr < 30 ? 'danger' : 'sub'}>
         {kidneyLine(ctx)}
@@ -135,18 +128,20 @@ type NumBoxProps = {
   label: string;
   unit: string;
   value: string;
-  /** The host's value, which counts while the box is empty. */
-  inherited: unknown;
+  /** The value that counts: another place may have one while the box is empty, or a newer one. */
+  counts: number | undefined;
   onChange: (text: string) => void;
 };
 
-function NumBox({ inherited, onChange, ...field }: NumBoxProps) {
+function NumBox({ counts, onChange, ...field }: NumBoxProps) {
+  const overruled = field.value && counts !== undefined && counts !== decimal(field.value);
   return (
     <Field
       grow
       numeric
       {...field}
-      placeholder={asText(inherited) || '—'}
+      placeholder={asText(counts) || '—'}
+      hint={overruled ? `另有较新的 ${counts}，按它算` : undefined}
       onChangeText={text => onChange(cleanNumber(text, 4, true))}
     />
   );

@@ -1,5 +1,6 @@
 import { asNumber, asRecord, asText, asTexts, listOf } from '#/core/state/json';
 import { HOUR } from '#/core/time/durations';
+import { readTimes, type Times } from '#/core/values/times';
 
 export const RENAL_OPTIONS = [
   { key: '', label: '未注明' },
@@ -65,8 +66,9 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** Only a desk's record carries it; a ward patient's never expires. */
+  /** Only a desk's record carries these two; a ward patient's never expires, and its times stand in `vitalsAt`. */
   savedAt?: number;
+  at?: Times;
 };
 
 export const emptySafety = (): SafetyRecord => ({
@@ -119,5 +121,5 @@ export function readSafety(json: unknown): SafetyRecord {
 export function reviveSafety(json: unknown, now = Date.now()): SafetyRecord {
   const stored = asRecord(json);
   const savedAt = asNumber(stored.savedAt);
-  return savedAt > now - SAFETY_LIFE_MS ? { ...readSafety(stored), savedAt } : emptySafety();
+  return savedAt > now - SAFETY_LIFE_MS ? { ...readSafety(stored), savedAt, at: readTimes(stored.at) } : emptySafety();
 }

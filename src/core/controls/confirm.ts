@@ -1,5 +1,15 @@
 import { dialog } from '#/platform/dialog';
 
+/** Asks what may be answered either way; going back answers nothing. */
+export function isSo(question: string): Promise<boolean> {
+  return new Promise(answer =>
+    dialog.alert(question, '', [
+      { text: '不是', onPress: () => answer(false) },
+      { text: '是', onPress: () => answer(true) },
+    ]),
+  );
+}
+
 /** Asks before something that is hard to undo; `action` is the label of the button that says yes. */
 export function confirm(title: string, message = '', action = '确定'): Promise<boolean> {
   return new Promise(answer =>

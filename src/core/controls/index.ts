@@ -6,7 +6,7 @@ export { Check, SwitchRow } from './Check';
 export { Chip } from './Chip';
 export { ChipRow, Chips } from './Chips';
 export { CopyButton, copyText } from './CopyButton';
-export { confirm } from './confirm';
+export { confirm, isSo } from './confirm';
 export { Empty } from './Empty';
 export { type Entry, EntryTiles } from './EntryTiles';
 export { ErrorState } from './ErrorState';

@@ -1,5 +1,8 @@
+import { forgetPatient } from '#/agents/profile/subject';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
+import { edited, retimed } from '#/core/values/times';
 import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
 import {
@@ -81,7 +84,21 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
+    /** Weight and creatinine have their times, as the vitals do. */
+    setSafety(id: string, safety: SafetyRecord) {
+      const updatedAt = Date.now();
+      const { weight, cr } = safety;
+      return edit(({ patients }) => ({
+        patients: changed(patients, id, ({ safety: before, vitalsAt }) => ({
+          safety,
+          vitalsAt: retimed(vitalsAt, edited(before, { weight, cr }), updatedAt),
+          updatedAt,
+        })),
+      }));
+    },
+
     removePatient(id: string) {
+      void forgetPatient(id).catch(() => {});
       for (const task of get().tasks) if (task.pid === id) dropReminder(task.notif);
       return edit(({ patients, events, tasks, activeId }) => ({
         patients: without(patients, id),

@@ -23,6 +23,21 @@ beforeEach(() => {
   tray.reset();
 });
 
+test('a removed patient takes along what was typed at the agents, and a creatinine has its time', async () => {
+  const { addPatient, setSafety, removePatient, doc } = await started();
+  const id = addPatient();
+  const { safety } = newPatient('');
+  await setSafety(id, { ...safety, cr: '400' });
+  const { cr } = doc().patients[0]!.vitalsAt;
+  await setSafety(id, { ...safety, cr: '400', allergies: ['青霉素'] });
+  expect([cr, doc().patients[0]!.vitalsAt]).toEqual([expect.any(Number), { cr }]);
+
+  const others = ['qv-shift-neuro', `qv-shift-neuro@${id}0`];
+  for (const key of [`qv-shift-neuro@${id}`, `qv.agent.cardio@${id}.card.v1`, ...others]) memory.texts.set(key, '{}');
+  await removePatient(id);
+  expect([...memory.texts.keys()].filter(key => key !== KEY)).toEqual(others);
+});
+
 describe('the stored document', () => {
   test.each([null, '', 'null', '42', '{"patients":'])('%j is an empty one', text => {
     expect(reviveWb(text)).toEqual(EMPTY_WB);

@@ -66,7 +66,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
           safety={safety}
           counted={patientSafety(patient)}
           deskParams={{ age: ageForLimits(patient), sex }}
-          setSafety={next => operations.updatePatient(id, { safety: next })}
+          setSafety={next => operations.setSafety(id, next)}
         />
         <Scores patient={patient} />
         <PackTools id={id} specId={specId} />

@@ -1,3 +1,4 @@
+import { retimed } from '#/core/values/times';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { framed } from '#/workbench/wording';
@@ -20,12 +21,10 @@ export type DraftForm = {
 export function applyEdits(id: string, { field, title, text }: DraftForm, edits: Edits): boolean {
   const patient = byId(workbench.document.get().patients, id);
   if (!patient) return false;
-  const keys = Object.keys(edits);
-  if (keys.length === 0) return true;
-  const times = Object.fromEntries(keys.map(key => [key, edits[key] ? Date.now() : undefined]));
+  if (Object.keys(edits).length === 0) return true;
   const changes = {
     [field]: { ...patient[field], ...edits },
-    ...(field === 'vitals' && { vitalsAt: { ...patient.vitalsAt, ...times } }),
+    vitalsAt: retimed(patient.vitalsAt, edits, Date.now()),
   };
   void operations.updatePatient(id, changes);
   const summary = text({ ...patient, ...changes });

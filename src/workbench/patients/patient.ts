@@ -2,6 +2,7 @@ import { emptySafety, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { SpecValues } from '#/core/specialtyPacks/types';
 import { dotted } from '#/core/text/joined';
+import type { Times } from '#/core/values/times';
 import { ageAndSex, type Sex } from '#/workbench/wording';
 import type { VitalValues } from './vitals';
 
@@ -20,8 +21,11 @@ export type WardPatient = {
   plan: string;
   safety: SafetyRecord;
   vitals: VitalValues;
-  /** When each of the vitals was saved: today's potassium makes last week's pressure no newer. */
-  vitalsAt: Readonly<Record<string, number | undefined>>;
+  /**
+   * When each of the vitals, of the specialty's fields, the weight and the creatinine was saved: today's potassium makes
+   * last week's pressure no newer.
+   */
+  vitalsAt: Times;
   o2: 'air' | 'o2' | '';
   /** A patient who has been moved out keeps the timeline and can be taken back. */
   status: 'active' | 'out';

@@ -6,6 +6,7 @@ import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
+import type { Times } from '#/core/values/times';
 import { ageForLimits, patientAge } from './age';
 import type { WardPatient } from './patient';
 import { patientSafety } from './patientSafety';
@@ -14,20 +15,21 @@ import { VITALS } from './vitals';
 /** Numbers by parameter key, and `sex` as "M" or "F". */
 export type PatientParams = Readonly<Record<string, number | string>>;
 
+export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
+  sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
+
 /** What was typed, as far as it is plausible; anything else counts as not entered. */
 export function patientNumbers(patient: WardPatient): Record<string, number> {
-  const { safety, vitals, specId, spec } = patient;
+  const { safety, vitals, spec } = patient;
   const numbers: Record<string, number | undefined> = {
     age: patientAge(patient),
     weight: within(safety.weight, PLAUSIBLE.weight),
     cr: within(safety.cr, PLAUSIBLE.cr),
   };
   for (const { key, lo, hi } of VITALS) numbers[key] = within(vitals[key], [lo, hi]);
-  for (const field of patientPack(specId).fields)
-    if (field.type === 'num' && field.param)
-      numbers[field.param] = specNumber(field, spec[field.key]) ?? numbers[field.param];
-  const { sbp, dbp } = numbers;
-  if (sbp && dbp) numbers.map = Math.round((sbp + 2 * dbp) / 3);
+  for (const field of paramFields(patient))
+    numbers[field.param] = specNumber(field, spec[field.key]) ?? numbers[field.param];
+  numbers.map = meanPressure(numbers);
   return present(numbers) as Record<string, number>;
 }
 
@@ -35,6 +37,38 @@ export function patientParams(patient: WardPatient | null | undefined): PatientP
   if (!patient) return {};
   const { age, ...others } = patientNumbers(patient);
   return { ...(age !== undefined && { age }), ...(patient.sex && { sex: patient.sex }), ...others };
+}
+
+/** The specialty's fields that feed a parameter. */
+const paramFields = ({ specId }: WardPatient) =>
+  patientPack(specId).fields.flatMap(field =>
+    field.type === 'num' && field.param ? { ...field, param: field.param } : [],
+  );
+
+/** When the patient's parameters were saved. */
+export const patientTimes = (patient: WardPatient): Times => ({
+  ...patient.vitalsAt,
+  ...Object.fromEntries(paramFields(patient).map(({ key, param }) => [param, patient.vitalsAt[key]])),
+});
+
+/** The patient as if some of the parameters had not been entered. */
+export function withoutEntries(patient: WardPatient, params: readonly string[]): WardPatient {
+  const emptied = <Record extends object>(record: Record, keys: readonly string[]): Record => ({
+    ...record,
+    ...Object.fromEntries(keys.filter(key => key in record).map(key => [key, ''])),
+  });
+  const fields = paramFields(patient).filter(({ param }) => params.includes(param));
+  return {
+    ...patient,
+    age: params.includes('age') ? '' : patient.age,
+    sex: params.includes('sex') ? '' : patient.sex,
+    vitals: emptied(patient.vitals, params),
+    safety: emptied(patient.safety, params),
+    spec: emptied(
+      patient.spec,
+      fields.map(({ key }) => key),
+    ),
+  };
 }
 
 const [ROOM_AIR] = OXYGEN_MODES;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { newPatient, patientLabel, type WardPatient } from './patient';
-import { onOxygen, patientAlerts, patientParams } from './patientParams';
+import { onOxygen, patientAlerts, patientParams, withoutEntries } from './patientParams';
 import { calendarDay, patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';
 
@@ -54,7 +54,7 @@ test('label, vitals line and the sentence for an agent', () => {
   const rest = '心率 88 次/分，体温 37.26℃，GCS 15，INR 1.2，吸氧中，肌酐 90 µmol/L';
   expect(patientLabel(ill)).toBe('12床 · 5岁女');
   expect(vitalsLine(ill)).toBe(`SBP 120，${rest}`);
-  expect(patientSentence(ill, { age: 0, sbp: 100 })).toBe(
+  expect(patientSentence(withoutEntries(ill, ['age', 'sbp']))).toBe(
     `在管患者：女，诊断/主诉：肺炎，${rest}。目前问题/计划：抗感染。`,
   );
   expect([vitalsLine(patient({ vitals: { dbp: '80' } })), patientSentence(patient({}))]).toEqual(['', '']);

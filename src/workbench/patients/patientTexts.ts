@@ -104,27 +104,20 @@ export function vitalsLine(patient: WardPatient, period = calendarDay(Date.now()
   return joined('；', [...new Set(['', ...VITALS.map(({ key }) => markOf(key))])].map(marked));
 }
 
-/**
- * What goes before a question to an agent; never the bed. Age, sex, blood pressure and creatinine are left out when
- * `skip`, the parameters that the question carries anyway, has them.
- */
-export function patientSentence(
-  patient: WardPatient | null | undefined,
-  skip: Readonly<Record<string, unknown>> = {},
-): string {
+/** What goes before a question to an agent; never the bed. */
+export function patientSentence(patient: WardPatient | null | undefined): string {
   if (!patient) return '';
-  const wanted = (key: string) => (skip[key] ?? '') === '';
   const { specId, spec } = patient;
   const numbers = patientNumbers(patient);
   // A baby's 月龄 follows with the specialty's fields.
   const years = within(patient.age, PLAUSIBLE.age);
   const items = joined('，', [
-    wanted('age') && years !== undefined && `${years}岁`,
-    wanted('sex') && SEX_WORDS[patient.sex],
+    years !== undefined && `${years}岁`,
+    SEX_WORDS[patient.sex],
     framed('诊断/主诉：', joined('，', [patient.dxType, patient.dx.trim().slice(0, 80)])),
-    (wanted('sbp') || (wanted('dbp') && numbers.dbp !== undefined)) && pressure(numbers, '血压', '收缩压'),
+    pressure(numbers, '血压', '收缩压'),
     ...otherVitals(numbers),
-    ...oxygenAndCreatinine(patient, wanted('cr') ? numbers.cr : undefined),
+    ...oxygenAndCreatinine(patient, numbers.cr),
   ]);
   const background =
     framed(`${patientPack(specId).name}情况：`, specLine(specId, spec), '。') +

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { Situation } from '#/agents/ask/askContext';
 import type { Conversation } from '#/agents/ask/conversation';
+import type { Situation } from '#/agents/ask/situation';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
@@ -23,7 +23,8 @@ export type TurnViewProps = {
   /** An answer is under way, this one or another. */
   running: boolean;
   conversation: Conversation;
-  situation: () => Situation;
+  /** What goes along when the turn is asked again. */
+  situation: (turn: AgentTurn) => Situation;
   /** Hears where a turn begins that the phone has answered. */
   onPhoneAnswer?: (top: number) => void;
 };
@@ -43,8 +44,8 @@ export const TurnView = memo((props: TurnViewProps) => {
   const { agent, glucoseUnit, turn, running, conversation, situation, onPhoneAnswer } = props;
   const { id, q, a, sources, mode, notice, done, error, unsent } = turn;
   const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
-  const retry = () => conversation.retry(id, situation()) || refuse();
-  const resume = () => conversation.resume(id, situation()) || refuse();
+  const retry = () => conversation.retry(id, situation(turn)) || refuse();
+  const resume = () => conversation.resume(id, situation(turn)) || refuse();
   const canResume = Boolean(a && done && (turn.cut || (turn.truncated && !error)));
   const stoppedAtOnce = done && !a && !error && !turn.alerts && !turn.tools;
 

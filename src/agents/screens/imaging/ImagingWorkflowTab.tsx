@@ -3,10 +3,10 @@ import { Platform } from 'react-native';
 import { TabIntro } from '#/agents/screens/TabIntro';
 import { Page } from '#/core/controls';
 import { IMAGING_WORKFLOWS } from './imagingWorkflows';
-import { WorkflowCard } from './WorkflowCard';
+import { WorkflowCard, type WorkflowCardProps } from './WorkflowCard';
 
 /** The steps of an imaging doctor's day, one of them open at a time. */
-export function ImagingWorkflowTab({ onAsk }: { onAsk: (question: string) => void }) {
+export function ImagingWorkflowTab(props: Pick<WorkflowCardProps, 'filled' | 'onAsk'>) {
   const [openKey, setOpenKey] = useState(IMAGING_WORKFLOWS[0]?.key);
   return (
     // A browser reports the scroll that reveals a field as a drag, and would take the keyboard away again.
@@ -21,7 +21,7 @@ export function ImagingWorkflowTab({ onAsk }: { onAsk: (question: string) => voi
           w={w}
           open={w.key === openKey}
           onToggle={() => setOpenKey(w.key === openKey ? undefined : w.key)}
-          onSend={onAsk}
+          {...props}
         />
       ))}
     </Page>

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import {
   Button,
   Card,
+  Check,
   Chip,
   ChipRow,
   Chips,
@@ -27,16 +28,19 @@ import {
   workflowQuestion,
 } from './workflowQuestion';
 
-type WorkflowCardProps = {
+export type WorkflowCardProps = {
   w: ImagingWorkflow;
   open: boolean;
   onToggle: () => void;
-  onSend: (question: string) => void;
+  /** What the desk holds; it may be the last examination's, so it goes along only when the doctor says so. */
+  filled: string;
+  onAsk: (question: string, withDesk: boolean) => void;
 };
 
 /** Keeps what was typed while it is closed. */
-export function WorkflowCard({ w, open, onToggle, onSend }: WorkflowCardProps) {
+export function WorkflowCard({ w, open, onToggle, filled, onAsk }: WorkflowCardProps) {
   const [values, setValues] = useState<WorkflowValues>({});
+  const [withDesk, setWithDesk] = useState(false);
   return (
     <Card gap={14}>
       <Tappable expanded={open} onPress={onToggle}>
@@ -59,11 +63,12 @@ export function WorkflowCard({ w, open, onToggle, onSend }: WorkflowCardProps) {
               onChange={value => setValues(before => ({ ...before, [field.k]: value }))}
             />
           ))}
+          {filled ? <Check label={`带上：${filled}`} checked={withDesk} onChange={setWithDesk} /> : null}
           <Button
             icon="send"
             label="交给智能体"
             disabled={!canAsk(w, values)}
-            onPress={() => onSend(workflowQuestion(w, values))}
+            onPress={() => onAsk(workflowQuestion(w, values), withDesk && filled !== '')}
           />
           <Tools keys={w.toolsFor?.(values) ?? w.tools} topic={w.topic} />
           <Txt kind="caption">请先去除姓名、住院号等身份信息。报告与 AI 输出原文不记录到问答日志。</Txt>

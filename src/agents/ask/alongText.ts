@@ -1,0 +1,17 @@
+import type { AgentDef } from '#/agents/registry/types';
+import { deskSummary, NO_PATIENT } from '#/bedside/desk/deskSummary';
+import { safetyContext, safetyLine, safetyModeOf } from '#/bedside/safety/safetyContext';
+import { joined } from '#/core/text/joined';
+import type { Known } from './known';
+
+/** What is known of somebody, in a few words: "30岁 女，肌酐 55，无已知过敏". Empty when nothing is. */
+export function alongText(agent: AgentDef, { desk, params, safety }: Known): string {
+  const summary = desk ? deskSummary(desk.pack, desk.values) : NO_PATIENT;
+  const { weight, cr } = params;
+  const measures = { weight, cr: summary.includes('肌酐') ? undefined : cr };
+  const text = joined('；', [
+    summary !== NO_PATIENT && summary,
+    safetyLine(safetyContext(safety, measures, safetyModeOf(agent.id))),
+  ]);
+  return text.replaceAll(/ · |；/g, '，');
+}

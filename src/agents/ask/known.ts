@@ -1,0 +1,83 @@
+import type { PatientBlock } from '#/agents/client/records';
+import { cardToPatient } from '#/agents/profile/bedsideCard';
+import { hasTab } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/desk/deskModel';
+import type { DeskState } from '#/bedside/desk/patientDesk';
+import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { patientParams, patientTimes, withoutEntries } from '#/workbench/patients/patientParams';
+import { patientSafety } from '#/workbench/patients/patientSafety';
+import { newestValues } from './newestValues';
+import { areTwoPeople } from './samePatient';
+import type { Situation } from './situation';
+
+type Params = PatientBlock['params'];
+
+/** What is known of the person whom a question is about. */
+export type Known = {
+  /** Record and desk without the values that stand elsewhere with a newer one, so that no text names two pressures. */
+  wardPatient: WardPatient | null;
+  desk: DeskState | null;
+  flags: readonly string[];
+  /** Each from where it was typed last, weight and creatinine too. */
+  params: Params;
+  safety: SafetyRecord;
+  /** The age or sex that was typed is not the record's, so that desk and card stay behind. */
+  otherPerson: boolean;
+};
+
+const NOBODY: Known = {
+  wardPatient: null,
+  desk: null,
+  flags: [],
+  params: {},
+  safety: EMPTY_SAFETY,
+  otherPerson: false,
+};
+
+/** An implausible value counts as not entered. */
+const plausible = (params: Readonly<Record<string, unknown>>): Params =>
+  Object.fromEntries(
+    Object.entries(params).flatMap(([key, value]) => {
+      const counts = key in PLAUSIBLE ? within(value, PLAUSIBLE[key as keyof typeof PLAUSIBLE]) : value;
+      return counts === undefined ? [] : [[key, counts as number | string]];
+    }),
+  );
+
+/** The one place that decides which of several values counts: for the question, its check and the cards of the desk. */
+export function knownOf(agent: AgentDef, situation: Situation): Known {
+  const { profile, card, attach, wardPatient, apart } = situation;
+  if (apart) return NOBODY;
+  const { map: _derived, ...record } = patientParams(wardPatient);
+  const block =
+    attach && hasTab(agent, 'bedside') ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
+  const { pack, values, safety } = situation.desk;
+  // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
+  const speaks = situation.desk.ready && (!wardPatient || holdsPatient(pack, values));
+  const typed = speaks ? deskParams(pack, values) : {};
+  const otherPerson = [typed, block.params].some(params => areTwoPeople(record, params));
+  const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
+
+  const { params, outdated } = newestValues({
+    record: { params: record, at: wardPatient ? patientTimes(wardPatient) : {} },
+    card: { params: otherPerson ? {} : plausible(block.params), at: card.at },
+    desk: { params: desk ? typed : {}, at: deskTimes(pack, values) },
+    safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
+  });
+  const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
+  return {
+    wardPatient: wardPatient && withoutEntries(wardPatient, outdated('record')),
+    desk: desk && { ...desk, values: withoutParams(pack, values, outdated('desk')) },
+    flags: otherPerson ? [] : block.flags,
+    params,
+    safety: {
+      ...states,
+      weight: '',
+      cr: '',
+      preg: states.preg || (desk?.values.state === 'preg' ? 'preg' : ''),
+    },
+    otherPerson,
+  };
+}

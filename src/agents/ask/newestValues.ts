@@ -1,0 +1,51 @@
+import type { PatientBlock } from '#/agents/client/records';
+import type { Times } from '#/core/values/times';
+import { meanPressure } from '#/workbench/patients/patientParams';
+
+type Params = PatientBlock['params'];
+
+/** One of the places where values of the same person stand, with the times at which they were typed. */
+export type Place = { params: Params; at?: Times };
+
+const PRESSURES = ['sbp', 'dbp'];
+
+/** The two pressures are measured, and told, as one. */
+const measuredWith = (param: string) => (PRESSURES.includes(param) ? PRESSURES : [param]);
+
+const timeOf = ({ at = {} }: Place, param: string) => Math.max(...measuredWith(param).map(key => at[key] ?? 0));
+
+/** The place where a parameter was typed last. */
+function newestPlace(places: readonly Place[], param: string): Place | undefined {
+  const holding = places.filter(({ params }) => measuredWith(param).some(key => params[key] !== undefined));
+  // Where nothing tells which creatinine is the newer, doses are held against the worse.
+  const byLevel = param === 'cr' && holding.some(place => !timeOf(place, param));
+  const rank = (place: Place) => (byLevel ? Number(place.params.cr) : timeOf(place, param));
+  return holding.reduce<Place | undefined>(
+    (best, place) => (best && rank(best) > rank(place) ? best : place),
+    undefined,
+  );
+}
+
+/** A mean pressure counts as typed only while no newer pressure lies over it. */
+function meanOf(places: readonly Place[], joined: Params): Params {
+  const [typed, measured] = [newestPlace(places, 'map'), newestPlace(places, 'sbp')];
+  if (typed && (!measured || timeOf(typed, 'map') >= timeOf(measured, 'sbp'))) return joined;
+  const { map: _older, ...others } = joined;
+  const map = meanPressure({ sbp: Number(joined.sbp), dbp: Number(joined.dbp) });
+  return map === undefined ? others : { ...others, map };
+}
+
+/** One person's parameters out of all places, and by place those that stand elsewhere with a newer value. */
+export function newestValues<Name extends string>(places: Readonly<Record<Name, Place>>) {
+  const all: Place[] = Object.values(places);
+  const split = (place: Place) => {
+    const entries = Object.entries(place.params);
+    const counts = ([param]: [string, unknown]) => newestPlace(all, param) === place;
+    return { kept: entries.filter(counts), outdated: entries.filter(entry => !counts(entry)).map(([param]) => param) };
+  };
+  const params = Object.fromEntries(all.flatMap(place => split(place).kept));
+  return {
+    params: meanOf(all, params),
+    outdated: (name: Name) => split(places[name]).outdated,
+  };
+}

@@ -1,0 +1,18 @@
+import { maybe, maybeNumber, tableOf } from '#/core/state/json';
+
+/** When each of several values was typed, by the values' keys. */
+export type Times = Readonly<Record<string, number | undefined>>;
+
+export const readTimes = maybe(tableOf(maybeNumber));
+
+type Values = Readonly<Record<string, unknown>>;
+
+/** The members of `next` that an edit has changed. */
+export const edited = (before: Values, next: Values): Values =>
+  Object.fromEntries(Object.entries(next).filter(([key, value]) => value !== before[key]));
+
+/** The times after an edit: only what it has changed is as new as the edit, and an emptied value has no time. */
+export const retimed = (times: Times | undefined, changes: Values, now: number): Times => ({
+  ...times,
+  ...Object.fromEntries(Object.entries(changes).map(([key, value]) => [key, value ? now : undefined])),
+});
