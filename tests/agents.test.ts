@@ -62,8 +62,8 @@ async function phoneAt(path: string, { on = app, patient = false, stored = {} } 
   return page;
 }
 
-test('a question about the current patient, from its chip to the chart, the timeline and its deletion', async () => {
-  const page = await phoneAt('/agents', { patient: true });
+test('a question about the current patient, from the agent to the chart, the timeline and its deletion', async () => {
+  const page = await phoneAt('/agent/cardio', { patient: true });
   let traffic = '';
   page.on('request', request => {
     traffic += decodeURIComponent(request.url()) + request.postData();
@@ -75,8 +75,7 @@ test('a question about the current patient, from its chip to the chart, the time
     { times: 1 },
   );
 
-  await press(page, '心内科');
-  await press(page, /^房颤 CHA₂DS₂-VASc 3 分/);
+  await ask(page, '房颤 CHA₂DS₂-VASc 3 分，抗凝药和剂量怎么选？');
   await reads(page, /^已带上：在管患者：76岁，女.*用药安全：体重 56 kg/);
   await page.getByRole('alert').getByText('6.5 mmol/L').waitFor();
   await reads(page, '知识库里最接近的是');
@@ -119,20 +118,49 @@ test('a question about the current patient, from its chip to the chart, the time
 });
 
 const youngMan = () => ({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80', savedAt: Date.now() });
+const NEIGHBOUR = { ...newPatient('p2'), alias: '15床', age: '28', sex: 'F', safety: { weight: '48', allergies: [] } };
 
-test('a desk that holds someone else is left out, which is said before the question goes', async () => {
-  const stored = { 'qv-shift-nephro': youngMan() };
-  const page = await phoneAt(`/agent/nephro?q=${encodeURIComponent('能用二甲双胍吗')}`, { patient: true, stored });
-  await reads(page, '本班患者的年龄或性别与在管患者不符');
-  await expect.poll(() => field(page, '问题').inputValue()).toBe('能用二甲双胍吗');
-  const hers = await ask(page, '王建国能用二甲双胍吗');
-  expect(hers.patient.params).toMatchObject({ age: 76, sex: 'F', cr: 180 });
+test('what is typed about a patient waits for her, and goes with nobody else’s question', async () => {
+  const stored = {
+    'qv-shift-emergency': youngMan(),
+    'qv.workbench.v1': { patients: [PATIENT, NEIGHBOUR], activeId: 'p1' },
+  };
+  const page = await phoneAt('/agent/emergency', { stored });
+  await reads(page, '没勾选时填的数值属于另一位，没有带上。');
+  await press(page, /^12床王建国 · 76岁女 · 可补充数值/);
+  await field(page, '收缩压').fill('95');
+  await field(page, '舒张压').fill('45');
+  await press(page, '隐藏');
+  await press(page, /^用药安全 · 体重 56 kg/);
+  await press(page, '青霉素');
+  const hers = await ask(page, '王建国能出院吗');
+  expect(hers.patient.params).toMatchObject({ age: 76, sex: 'F', cr: 180, sbp: 95, map: 62 });
+  expect(hers.safety.allergies).toEqual(['青霉素']);
   expect(hers.q).not.toMatch(/25岁|125|王建国/);
   await answered(page);
 
   await patientTick(page).click();
-  expect(await shown(page, '与在管患者不符').count()).toBe(0);
-  expect(await ask(page, '这一位呢')).toMatchObject({ history: [], patient: { params: { age: 25, cr: 70 } } });
+  await reads(page, '为在管患者填的数值，没有带上。');
+  expect(await ask(page, '这一位呢')).toMatchObject({ history: [], patient: { params: { age: 25, sbp: 125 } } });
+  await answered(page);
+
+  await page.goto('/patient/p2');
+  await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await page.goto('/agent/emergency');
+  await reads(page, /^15床 · 28岁女 · 可补充数值/);
+  const { history, patient, safety } = await ask(page, '依诺肝素怎么给');
+  expect([history, patient.params, safety.allergies]).toEqual([[], { age: 28, sex: 'F', weight: 48 }, []]);
+  await answered(page);
+  expect(await ask(page, '3.2 kg 新生儿复苏，肾上腺素怎么给')).not.toHaveProperty('patient');
+  await reads(page, '单独提问，不带本班患者信息。');
+  await answered(page);
+
+  await page.goto('/patient/p1');
+  await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await page.goto('/agent/resp');
+  await reads(page, /^用药安全 · .*过敏：青霉素/);
+  await page.goto('/agent/emergency');
+  await reads(page, /^12床王建国 · 76岁女 · 95\/45/);
 });
 
 test('a case’s question stands alone, and so does the one that follows it up', async () => {
@@ -160,16 +188,32 @@ test('a case’s question stands alone, and so does the one that follows it up',
   await reads(page, '结果会自动出现在这里');
 });
 
-test('an imaging workflow takes the desk’s contrast record along, and not the ward patient', async () => {
-  const stored = { 'qv-safety-imaging': { allergies: ['碘对比剂'], savedAt: Date.now() } };
+test('an imaging workflow asks whose examination it is, and takes the desk along only when told to', async () => {
+  const stored = {
+    'qv-shift-imaging': youngMan(),
+    'qv-safety-imaging': { allergies: ['碘对比剂'], savedAt: Date.now() },
+  };
   const page = await phoneAt('/agent/imaging?tab=flow', { patient: true, stored });
-  await field(page, '临床问题 / 申请单').fill('35 岁女，疑肺栓塞');
-  const sent = page.waitForRequest('**/ask');
-  await press(page, /交给智能体$/);
-  const { q, safety } = (await sent).postDataJSON();
-  expect(q).toMatch(/^【对比剂安全】过敏：碘对比剂。.*\n【工作流·/);
-  expect(safety).toEqual({ mode: 'contrast', allergies: ['碘对比剂'], contrast: [] });
-  expect(await patientTick(page).isChecked()).toBe(false);
+  async function start(answer: string, along = false) {
+    await openTab(page, '工作流');
+    await field(page, '临床问题 / 申请单').fill('疑肺栓塞');
+    if (along) await page.getByRole('checkbox', { name: /^带上：25岁 男，肌酐 70，125\/80，过敏：碘对比剂/ }).click();
+    await press(page, /交给智能体$/);
+    const sent = page.waitForRequest('**/ask');
+    await press(page, answer);
+    const body = (await sent).postDataJSON();
+    await answered(page);
+    return body;
+  }
+  await reads(page, '带上：25岁 男');
+  const alone = await start('不是');
+  expect([alone.q, alone.patient, alone.safety]).toEqual([expect.stringMatching(/^【工作流·/), undefined, undefined]);
+  const his = await start('不是', true);
+  expect(his).toMatchObject({ history: [], safety: { mode: 'contrast', allergies: ['碘对比剂'] } });
+  expect(his.q).toMatch(/25岁.*\n【工作流·/);
+  const hers = await start('是');
+  expect(hers).toMatchObject({ history: [], safety: { mode: 'contrast', weight: 56, allergies: [] } });
+  expect(await patientTick(page).isChecked()).toBe(true);
 });
 
 test('a broken-off answer says so wherever it goes, and is not offered to the library', async () => {
