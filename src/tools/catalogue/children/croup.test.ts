@@ -6,6 +6,7 @@ const { cases } = testing(CROUP);
 cases('westley_croup', [
   ['*=0 stridor=1 air=1', 2, 'ok'],
   ['*=0 stridor=2', 2, 'warn', '注意：静息喘鸣'],
+  ['*=0 air=2', 2, 'warn', '注意：空气进入明显减弱'],
   ['*=0 *=1', 3, 'warn'],
   ['*=0 *=2', 6, 'high', '：重度'],
   ['*=0 *=5 air=2', 12, 'high', '：即将呼吸衰竭'],

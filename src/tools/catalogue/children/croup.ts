@@ -34,7 +34,12 @@ const westleyCroup = pointScore({
     { from: 3, level: 'warn', text: '中度' },
     { from: -Infinity, level: 'ok', text: '轻度' },
   ],
-  cautions: (_, { level }, v) => beyond(level, { when: v.stridor === '2', text: '静息喘鸣：至少按中度处理并留观' }),
+  cautions: (_, { level }, v) =>
+    beyond(
+      level,
+      { when: v.stridor === '2', text: '静息喘鸣：至少按中度处理并留观' },
+      { when: v.air === '2', text: '空气进入明显减弱：至少按中度处理并留观' },
+    ),
   lines: (_, { text }) => [line('严重度', text)],
   interpret: `≤2 轻度、3–5 中度、6–11 重度、≥12 即将呼吸衰竭。轻度多予地塞米松；中重度加雾化肾上腺素并密切观察。静息喘鸣、明显凹陷、发绀或意识改变提示病情重。 ${NOTICE_DOSING_PAIR}`,
   note: '供执业医师参考；中重度需密切监护与及时处理。',

@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { graded, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -196,6 +197,13 @@ const rems = pointScore({
     { from: 6, level: 'warn', text: 'Intermediate REMS — heightened monitoring / disposition caution' },
     { from: -Infinity, level: 'ok', text: 'Lower REMS — lower predicted in-hospital mortality band in derivation' },
   ],
+  cautions: (_, { level }, v) =>
+    emergencySigns(level, {
+      lowPressure: v.map === '4',
+      confusion: v.gcs,
+      hypoxia: v.spo2,
+      fastBreathing: v.rr === '3' || v.rr === '4a',
+    }),
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'REMS adds age (0–6) to MAP, HR, RR, SpO₂ and GCS (0–4 each). In the derivation cohort of non-surgical emergency patients each point went with an odds ratio of about 1.4 for in-hospital death. It is neither a trauma score nor a substitute for MEWS or NEWS2 triggers.',

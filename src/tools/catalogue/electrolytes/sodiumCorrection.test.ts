@@ -37,8 +37,8 @@ cases('na_corr_glucose', [
 cases('na_corr_rate', [
   ['na_start=118 na_now=124 hours=12', '+0.50', 'info', '+6.0 mmol/L / 12 h'],
   ['na_start=118 na_now=130 hours=12', '+1.00', 'high', '注意：24 h 内升高已超过 10 mmol/L'],
-  ['na_start=118 na_now=137 hours=36', '+0.53', 'info'],
-  ['na_start=118 na_now=139 hours=36', '+0.58', 'high'],
+  ['na_start=118 na_now=130 hours=25', '+0.48', 'high'],
+  ['na_start=118 na_now=133 hours=36', '+0.42', 'info'],
   ['na_start=126 na_now=138 hours=12', '+1.00', 'info'],
   ['na_start=122.3 na_now=128.3 hours=12 goal24=6', '+0.50', 'info', '未超过所填上限 (6 mmol/L)'],
   ['na_start=160 na_now=148 hours=12 goal24=10', '-1.00', 'high', '已超过'],

@@ -199,8 +199,8 @@ const correctionRate: ClinicalTool = {
     const exceeded = limit > 0 && Math.abs(change) > limit;
     const comparison = exceeded ? '实测变化已超过所填上限' : '实测变化未超过所填上限';
 
-    // Over several days, one of them saw at least their mean rise.
-    const tooFast = start <= 125 && change > 10 * Math.ceil(hours / 24);
+    // Over more than a day, their mean for 24 h counts.
+    const tooFast = start <= 125 && denoise((change * 24) / Math.max(hours, 24)) > 10;
 
     const result: CalcSuccess = {
       primary: { label: '血钠纠正速率', value: signed(change / hours, 2), unit: 'mmol/L/h' },

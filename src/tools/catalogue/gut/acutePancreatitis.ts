@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, items, PRESENT_ABSENT, scored, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
@@ -8,8 +9,8 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, isYes, lookUp, pointsOf, sumPoints } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+import { adviceLine, beyond, line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const bisap = pointScore({
   key: 'bisap',
@@ -33,7 +34,8 @@ const bisap = pointScore({
     { from: 2, level: 'warn', text: '0–2 分：风险相对较低' },
     { from: -Infinity, level: 'ok', text: '0–2 分：风险相对较低' },
   ],
-  lines: (_, { text }) => [line('提示', text)],
+  cautions: (_, { level }, v) => emergencySigns(level, { confusion: v.ms }),
+  lines: (_, { text }) => [adviceLine('提示', text)],
   interpret:
     '评分 0–5，24h 内可床旁完成。≥3 分提示重症急性胰腺炎及院内死亡风险升高，应加强监护。需结合影像（如 CT 严重指数）与器官衰竭动态评估。',
   note: '供执业医师参考；严重度需动态综合评估。',
@@ -62,7 +64,8 @@ const imrie = pointScore({
     { from: 3, level: 'high', text: '≥3：重症急性胰腺炎，加强监护' },
     { from: -Infinity, level: 'ok', text: '0–2：相对较轻' },
   ],
-  lines: (_, { text }) => [line('提示', text)],
+  cautions: (_, { level }, v) => emergencySigns(level, { hypoxia: v.po2 }),
+  lines: (_, { text }) => [adviceLine('提示', text)],
   interpret:
     'PANCREAS 记忆法 8 项，发病 48h 内评估。≥3 项阳性提示重症急性胰腺炎、并发症与死亡风险升高。需结合影像（CT 严重指数）与器官衰竭动态评估。',
   note: '供执业医师参考；严重度需动态综合评估。',
@@ -96,6 +99,7 @@ const ranson = pointScore({
     { from: 3, level: 'warn', mortality: '10–20%' },
     { from: -Infinity, level: 'ok', mortality: '0–3%' },
   ],
+  cautions: (_, { level }, v) => emergencySigns(level, { hypoxia: v.pao2 }),
   lines: (_, { mortality }) => [line('重症阈值', '≥3 项'), line('死亡率(约)', mortality)],
   interpret:
     '≥3 项提示重症急性胰腺炎。死亡率：0–2 约0–3%、3–4 约10–20%、5–6 约40%、≥7 接近100%。本组为非胆源性切点（胆源性切点略不同）。需 48 小时后才能完整评估。',
@@ -118,6 +122,14 @@ function ercpAdvice(v: ToolValues): string {
     : '胆源性但无胆管炎/梗阻：不推荐急诊 ERCP；恢复后行胆囊切除以防复发';
 }
 
+function antibiotics(v: ToolValues): string {
+  if (isYes(v.infected))
+    return '感染性胰腺坏死/胰外感染：用可透过胰腺的抗生素（碳青霉烯，或喹诺酮+甲硝唑），并评估引流/清创';
+  return isYes(v.cholangitis)
+    ? '胆管炎：立即用覆盖肠道菌的抗生素；无感染证据的胆道梗阻不预防性使用'
+    : '不推荐预防性使用抗生素（无感染证据时）';
+}
+
 const acutePancreatitis: ClinicalTool = {
   key: 'acute_pancreatitis',
   name: '急性胰腺炎严重度与处理',
@@ -138,7 +150,7 @@ const acutePancreatitis: ClinicalTool = {
     const grade = lookUp(ATLANTA_GRADES, v.severity);
     if (!grade) return { error: '请选择严重度分级' };
     const intensiveCare = v.severity === 'sap' ? '；SAP 宜 ICU，必要时去甲肾上腺素与器官支持' : '';
-    return {
+    const result: CalcSuccess = {
       primary: { label: '严重度与处置', value: grade.name, unit: '' },
       level: grade.level,
       lines: [
@@ -153,16 +165,17 @@ const acutePancreatitis: ClinicalTool = {
             : '中重症/重症 48–【待更新】 内启动肠内营养（EN 优于肠外）',
         ),
         line('ERCP/病因', ercpAdvice(v)),
-        line(
-          '抗生素',
-          isYes(v.infected)
-            ? '感染性胰腺坏死/胰外感染：用可透过胰腺的抗生素（碳青霉烯，或喹诺酮+甲硝唑），并评估引流/清创'
-            : '不推荐预防性使用抗生素（无感染证据时）',
-        ),
+        line('抗生素', antibiotics(v)),
         line('依据', '中国急性胰腺炎诊治指南2021 / 修订 Atlanta 分类'),
       ],
       interpret: `修订 Atlanta 分级：轻症无器官衰竭与并发症；中重症有一过性器官衰竭（<48 h）或局部并发症；重症有持续器官衰竭（>48 h）。治疗要点：立即目标导向的晶体液复苏且避免过量、镇痛、早期肠内营养；不常规预防性使用抗生素，仅用于感染性坏死或胰外感染；急诊 ERCP 仅用于胆源性胰腺炎合并胆管炎或持续梗阻；胆源性者恢复后行胆囊切除。${NOTICE_DIRECTION_NOT_JUDGEMENT} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
     };
+    const cautions = beyond(
+      grade.level,
+      { when: isYes(v.cholangitis), text: '合并胆管炎或持续胆道梗阻：不按轻症处理，评估急诊 ERCP' },
+      { when: isYes(v.infected), text: '感染性胰腺坏死或胰外感染：不按轻症处理，用抗生素并评估引流' },
+    );
+    return withCautions(result, ...cautions);
   },
   note: `依据《中国急性胰腺炎诊治指南2021》与修订 Atlanta 分类；用于严重度与处理方向，${FOR_PHYSICIANS}`,
 };
@@ -222,7 +235,7 @@ const marshall: ClinicalTool = {
     if (failure && v.persist === 'na') return { error: '已有器官衰竭 — 请选择一过性或持续性（≥48 h）。' };
     const { level, cue } = ATLANTA_SEVERITY[failure ? (isYes(v.persist) ? 'persistent' : 'transient') : 'none'];
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'Mod. Marshall', value: failure ? 'Organ failure' : 'No OF', unit: '' },
       level,
       lines: [
@@ -233,6 +246,7 @@ const marshall: ClinicalTool = {
       interpret:
         '修订版 Atlanta 分类（Banks 等）的改良 Marshall 评分：任一系统 ≥2 分即为器官衰竭。持续性器官衰竭（≥48 h）为重症急性胰腺炎；一过性器官衰竭，无论有无局部并发症，为中度重症。不能代替 CTSI、BISAP 或临床判断。',
     };
+    return withCautions(result, ...emergencySigns(level, { lowPressure: v.cv }));
   },
   note: `Gut 2013 (revised Atlanta); Crit Care Med 1995 (modified). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 };

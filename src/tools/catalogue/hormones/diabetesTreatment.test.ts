@@ -23,6 +23,12 @@ const WITH_GLUCOSE = '注意：血糖 <13.9 mmol/L：胰岛素开始时即同时
 
 cases('dka_hhs', [
   ['glucose=1.8 ketone=1 ph=7.2', '低血糖', 'high', /注意：低血糖：立即补葡萄糖，不用胰岛素\n血糖 <2.8/],
+  [
+    'glucose=3.8 ketone=1 ph=7.1',
+    '酮症酸中毒，血糖不高：按 DKA 处理',
+    'high',
+    /：低血糖：立即补葡萄糖，不用胰岛素\n注意：酮症伴酸中毒.*\n诊断要点.*\n补液.*\n补钾/,
+  ],
   ['glucose=12 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', WITH_GLUCOSE],
   ['glucose=13.9 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', /^判定.*\n诊断要点/],
   ['glucose=11.1 ketone=1 ph=7.1', '酮症酸中毒，血糖不高：按 DKA 处理', 'high', WITH_GLUCOSE, '正常血糖性 DKA'],

@@ -7,7 +7,7 @@ import {
   NOTICE_REFERENCE_ONLY,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, namesAnswered, num } from '#/tools/kit/read';
-import { type Caution, line, withCautions } from '#/tools/kit/result';
+import { type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const COMORBIDITIES = { ascvd: 'ASCVD/高危', hf: '心衰', ckd: 'CKD' };
@@ -85,9 +85,13 @@ const t2dmPath: ClinicalTool = {
 
 type Crisis = { verdict: string; level: ResultLevel };
 
-/** In mmol/L. From the first on a ketoacidosis is a DKA; below the second insulin needs glucose beside it. */
+/**
+ * In mmol/L. From the first on a ketoacidosis is a DKA; insulin needs glucose beside it below the second, and has to
+ * wait below the third.
+ */
 const DKA_ABOVE = 11.1;
 const GLUCOSE_WITH_INSULIN_BELOW = 13.9;
+const NO_INSULIN_BELOW = 3.9;
 
 function ketoacidosis(ph: number, hco3: number): Crisis {
   const severity = ph < 7 || hco3 < 10 ? '重度' : ph < 7.25 || hco3 < 15 ? '中度' : '轻度';
@@ -104,7 +108,7 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautio
   const osmMissing = glucose >= 33.3 && Number.isNaN(osm);
   const hyperosmolar = (glucose >= 33.3 && osm > 300) || (glucose >= 30 && osm >= 320);
   const withGlucose = {
-    when: ketotic && acidotic && glucose < GLUCOSE_WITH_INSULIN_BELOW,
+    when: ketotic && acidotic && glucose >= NO_INSULIN_BELOW && glucose < GLUCOSE_WITH_INSULIN_BELOW,
     text: '血糖 <13.9 mmol/L：胰岛素开始时即同时输 5–10% 葡萄糖',
   };
 
@@ -158,6 +162,8 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautio
     : { verdict: '未达 DKA/HHS 典型标准，请结合临床复核', level: 'info', cautions };
 }
 
+const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
+
 /** Nothing of what the tool advises for a crisis fits: least of all its insulin. */
 const HYPOGLYCAEMIA = withCautions(
   {
@@ -167,7 +173,7 @@ const HYPOGLYCAEMIA = withCautions(
     interpret:
       '血糖 <2.8 mmol/L，本工具对高血糖危象的处理要点不适用，见「低血糖处理」。伴酮症或酸中毒者，纠正低血糖后再评估。',
   },
-  { when: true, level: 'high', text: '低血糖：立即补葡萄糖，不用胰岛素' },
+  { when: true, level: 'high', text: GLUCOSE_FIRST },
 );
 
 const dkaHhs: ClinicalTool = {
@@ -201,7 +207,8 @@ const dkaHhs: ClinicalTool = {
           'DKA：血糖>11.1 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
         ),
         line('补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
-        line(
+        ...lineIf(
+          glucose >= NO_INSULIN_BELOW,
           '胰岛素',
           '成人静脉 0.1 U/kg/h（无明显酮症的 HHS 先补液，再用 0.05 U/kg/h）；血糖降至 【待更新】(DKA)/【待更新】(HHS) 改含糖液并减量至 0.02–0.05 U/kg/h',
         ),
@@ -217,7 +224,7 @@ const dkaHhs: ClinicalTool = {
       ],
       interpret: `DKA 为高血糖 + 酮症 + 代谢性酸中毒，按 pH / HCO₃⁻ 分为轻度（7.25–7.30 / 15–18）、中度（7.0–7.24 / 10–15）与重度（<7.0 / <10）；HHS 为血糖 ≥33.3、有效渗透压 >320 且无明显酸中毒与酮症，常伴意识障碍，二者可并存。治疗核心是补液、小剂量胰岛素、补钾、监测与去除诱因。有效渗透压 ≈ 2 × 血钠（mmol/L）+ 血糖（mmol/L）。本工具给出初步判断与处理要点，不替代床旁判断。 ${NOTICE_GUIDELINE_OUTDATED('ADA/EASD 2024, PMID 39052901')} ${NOTICE_DOSING_PAIR}`,
     };
-    return withCautions(result, ...cautions);
+    return withCautions(result, { when: glucose < NO_INSULIN_BELOW, text: GLUCOSE_FIRST }, ...cautions);
   },
   note: `依据中国糖尿病诊治指南与糖尿病血酮监测共识等；用于 DKA/HHS 初判与初始处理，${FOR_PHYSICIANS}`,
 };

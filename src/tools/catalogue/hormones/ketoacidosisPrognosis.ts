@@ -1,7 +1,7 @@
 import { items, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const dkaMpm = pointScore({
@@ -34,6 +34,12 @@ const dkaMpm = pointScore({
     { from: 15, level: 'warn', text: 'Intermediate band (~21%)' },
     { from: -Infinity, level: 'ok', text: 'Low mortality band in derivation (~0.9%)' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(
+      level,
+      { when: v.ph === '4', text: 'pH <7.0：重度酮症酸中毒，须重症监护，不按低危处理' },
+      { when: v.mental24 === '4', text: '治疗 24 h 仍意识差：排查脑水肿及其他病因' },
+    ),
   lines: (_, { text }) => [line('Band', text), line('Cutoffs', '0–14 low · 15–18 intermediate · 19–25 high')],
   interpret:
     'DKA-MPM（Efstathiou 等，Clin Endocrinol 2002）总分 0–25。推导自单中心，未在别处广泛验证。救治应遵循现行 DKA 路径，ICU 严重度宜用 APACHE 或 SOFA 评估；本评分仅作预后参考。',

@@ -44,11 +44,15 @@ const curb65 = pointScore({
     { from: 2, level: 'warn', text: '中危，考虑住院或密切随访' },
     { from: -Infinity, level: 'ok', text: '低危，多可门诊治疗' },
   ],
-  cautions: (score, { level }, v) => [
-    { when: score <= 2 && isYes(v.bp), text: '血压低：先排除休克；休克者不论评分均须住院，并评估重症/ICU' },
-    ...emergencySigns(level, { confusion: v.c, fastBreathing: v.rr }),
-  ],
-  lines: (_, { text }) => [adviceLine('处置参考', text)],
+  // With 2 points, too, a patient might be sent home.
+  cautions: (score, _, v) =>
+    score > 2
+      ? []
+      : [
+          { when: isYes(v.bp), text: '血压低：先排除休克；休克者不论评分均须住院，并评估重症/ICU' },
+          ...emergencySigns('ok', { confusion: v.c, fastBreathing: v.rr }),
+        ],
+  lines: (score, { text }, v) => (score === 2 && isYes(v.c) ? [] : [adviceLine('处置参考', text)]),
   interpret: `评分 0–5，每项 1 分。0–1 分 30 天病死率低、2 分中等、≥3 分较高。${ADMIT_WHATEVER_THE_SCORE}。仅为严重度参考，最终处置需结合基础病、氧合、社会因素等综合判断。`,
   note: '供执业医师参考；处置需个体化。',
 });

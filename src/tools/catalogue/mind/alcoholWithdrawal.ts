@@ -97,13 +97,20 @@ const pawss: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: 'PAWSS ≤3 — below the published threshold' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'PAWSS', value: String(score), unit: '/10' },
       level,
       lines: [line('Threshold', 'Met'), line('Cue', text)],
       interpret:
         'A threshold question is followed by ten items (maximum 10). The scale was derived by Maldonado et al. (2014); in its prospective validation (2015, 403 medically ill inpatients) a score ≥4 identified complicated withdrawal with sensitivity 93.1% and specificity 99.5%. Management follows the local protocol.',
     };
+    return withCautions(
+      result,
+      ...beyond(level, {
+        when: isYes(v.sz) || isYes(v.dt),
+        text: '既往戒断惊厥或震颤性谵妄：易再发，低分也须预防用药并密切监测',
+      }),
+    );
   },
   note: `PAWSS (Maldonado JR, et al.) published screening scale. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -28,7 +28,10 @@ test.each([
 cases('nihss', [
   ['*=0 arml=4', 4, 'warn', /注意：致残性缺损.*\n严重程度：轻度/],
   ['*=0 lang=3', 3, 'warn', '评估溶栓与取栓'],
+  ['*=0 vf=1 lang=1', 2, 'ok'],
   ['*=0 vf=2', 2, 'warn', '评估溶栓与取栓'],
+  ['*=0 neglect=1', 1, 'warn', '评估溶栓与取栓'],
+  ['*=0 loc=3', 3, 'warn', '评估溶栓与取栓'],
 ]);
 
 test('NIHSS ends at 42 and needs every item', () => {

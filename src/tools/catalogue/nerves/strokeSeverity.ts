@@ -20,6 +20,9 @@ const LEG = [
   ['4', '4 无运动'],
 ] as const;
 
+/** From how many points on a single item disables, whatever the sum. */
+const DISABLING_FROM = { loc: 2, vf: 2, lang: 2, neglect: 1, arml: 2, armr: 2, legl: 2, legr: 2 };
+
 const nihss = pointScore({
   key: 'nihss',
   name: 'NIHSS 卒中量表',
@@ -104,7 +107,7 @@ const nihss = pointScore({
   ],
   cautions: (_, { level }, v) =>
     beyond(level, {
-      when: [v.vf, v.lang, v.neglect, v.arml, v.armr, v.legl, v.legr].some(points => num(points) >= 2),
+      when: Object.entries(DISABLING_FROM).some(([item, from]) => num(v[item]) >= from),
       text: '致残性缺损：时间窗内分值低也应评估溶栓与取栓',
     }),
   lines: (_, { text }) => [line('严重程度', text)],

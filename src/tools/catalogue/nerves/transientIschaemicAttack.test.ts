@@ -6,6 +6,7 @@ const { cases, tool } = testing(TRANSIENT_ISCHAEMIC_ATTACK);
 
 cases('abcd3i', [
   ['*=0 age=1 dual=2', '3', 'ok', 'subtotal：1/7'],
+  ['*=0 sten=2', '2', 'warn', '当日由卒中专科评估'],
   ['*=0 dual=2 dwi=2', '4', 'warn'],
   ['*=0 clinical=2 dual=2 sten=2 dwi=2', '8', 'high'],
   ['*=1 *=2', '13', 'high', 'subtotal：7/7'],

@@ -2,7 +2,7 @@ import { items, presentAdds, scored, select, yesAdds } from '#/tools/kit/fields'
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { sumPoints } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ABCD2_ITEMS = [
@@ -34,6 +34,11 @@ const abcd3i = pointScore({
     { from: 4, level: 'warn', text: 'Intermediate — urgent TIA pathway' },
     { from: -Infinity, level: 'ok', text: 'Lower published early-risk band' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: v.sten === '2' || v.dwi === '2',
+      text: '同侧颈动脉狭窄 ≥50% 或 DWI 阳性：不按低危处理，当日由卒中专科评估',
+    }),
   lines: (_, { text }, v) => [line('ABCD² subtotal', `${sumPoints(ABCD2_ITEMS, v)}/7`), line('Cue', text)],
   interpret:
     'ABCD3-I is ABCD² plus 2 for a dual TIA, 2 for ipsilateral stenosis ≥50% and 2 for a DWI lesion. The imaging items discriminate better than ABCD² alone. A same-day specialist TIA pathway is still recommended for every suspected TIA.',

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
-import { cautionIf, line } from '#/tools/kit/result';
+import { adviceLine, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -75,17 +75,12 @@ const neonatalHypoglycemia: ClinicalTool = {
     if (mmol < (symptomatic ? 2.6 : 1.5)) return emergency(mmol, mgdl, symptomatic);
     const low = mmol < age.lowBelow;
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '血糖', value: `${mmol} mmol/L（${mgdl} mg/dL）`, unit: '' },
-      // The age bands are for infants without symptoms: one who has them is never shown green.
-      level: low || symptomatic ? 'warn' : 'ok',
+      level: low ? 'warn' : 'ok',
       lines: [
         line('本时段阈值/目标', `干预/目标：${age.target}；当前 ${mmol} mmol/L ${low ? '→ 偏低，需处理' : '→ 达标'}`),
-        ...cautionIf(
-          symptomatic,
-          '患儿有症状，不能仅凭本时段阈值判断：立即复测血浆葡萄糖，偏低者按症状性低血糖处理，并排查感染等其他病因',
-        ),
-        line('处理方向', age.advice),
+        adviceLine('处理方向', age.advice),
         line(
           'PES 目标汇总',
           '无先天性疾病的高危儿：前 48h >2.8（50），48h 后 >3.3（60）；疑先天性低血糖疾病者 >3.9（70）',
@@ -98,6 +93,15 @@ const neonatalHypoglycemia: ClinicalTool = {
       ],
       interpret: `阈值按日龄分层：<4h 与 4–24h 用 AAP 操作阈值，喂养后仍低则静脉给予葡萄糖；PES 目标为前 48h >2.8、48h 后 >3.3，疑先天性疾病者 >3.9。症状性低血糖为急症。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSES_HIDDEN}`,
     };
+    return withCautions(
+      result,
+      // The age bands are for infants without symptoms.
+      {
+        when: symptomatic,
+        text: '患儿有症状，不能仅凭本时段阈值判断：立即复测血浆葡萄糖，偏低者按症状性低血糖处理，并排查感染等其他病因',
+      },
+      { when: mmol > 10, text: '血糖 >10 mmol/L：先核对单位（mg/dL ÷ 18）；确为高血糖者查输糖速度与感染' },
+    );
   },
   note: '依据 AAP 2011 与 PES 2015；按日龄分层阈值，症状性低血糖为急症、需静脉葡萄糖，供执业医师参考。',
 };

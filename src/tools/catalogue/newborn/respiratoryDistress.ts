@@ -81,11 +81,15 @@ const downes = pointScore({
     { from: -Infinity, level: 'ok', text: '无窘迫', advice: '无呼吸窘迫：常规观察' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
-      when: v.cyanosis === '2' || v.air === '2',
-      level: 'high',
-      text: '吸 40% 氧仍发绀或几乎无气流：立即呼吸支持，并排查先天性心脏病',
-    }),
+    beyond(
+      level,
+      {
+        when: v.cyanosis === '2' || v.air === '2',
+        level: 'high',
+        text: '吸 40% 氧仍发绀或几乎无气流：立即呼吸支持，并排查先天性心脏病',
+      },
+      { when: v.rr === '2', text: '呼吸 >80 次/分或呼吸暂停：不按轻度处理，呼吸暂停者立即正压通气' },
+    ),
   lines: (score, { text, advice }) => [
     line('总分', `${score} 分（满分 10）→ ${text}（0 无、1–4 轻、5–7 中、>7 重/即将呼吸衰竭）`),
     adviceLine('处理方向', advice),

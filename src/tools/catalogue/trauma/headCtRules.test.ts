@@ -41,7 +41,7 @@ cases('nexus_head', [
 cases('chip', [
   ['*=0 min_age60=1', 'CT yes', 'warn', '1 / 0'],
   ['*=0 min_age40=1', 'CT no', 'ok', '0 / 1'],
-  ['*=0 min_gcs1=1', 'CT advised', 'warn', '注意：GCS 下降'],
+  ['*=0 min_gcs1=1', 'CT advised', 'warn', /注意：GCS 下降.*\nMajor.*\nThe rule/],
   ['*=0 min_age40=1 min_loc=1', 'CT yes', 'warn', '0 / 2'],
   ['*=0 min_fall=', { error: 'Answer all CHIP' }],
 ]);

@@ -2,7 +2,7 @@ import { items, NO_YES, onBranch, PRESENT_ABSENT, scored, select, yesNo } from '
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, answeredYes, countYes, isYes, sumPoints } from '#/tools/kit/read';
-import { beyond, line, lineIf, withCautions } from '#/tools/kit/result';
+import { adviceLine, beyond, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const presence = (present: boolean) => (present ? '有' : '无');
@@ -259,7 +259,7 @@ const chip: ClinicalTool = {
       level,
       lines: [
         line('Major / minor', `${major} / ${minor}`),
-        line(
+        adviceLine(
           'Cue',
           indicated
             ? 'CT indicated by CHIP (≥1 major or ≥2 minor)'

@@ -11,7 +11,8 @@ cases('slics', [
 ]);
 
 cases('tlics', [
-  ['morph=1 plc=0 neuro=2c', '3', 'info', '神经状态：2'],
-  ['morph=4 plc=3 neuro=3e', '10', 'info'],
+  ['morph=1 plc=0 neuro=2', '3', 'info', '神经状态：2'],
+  ['morph=1 plc=0 neuro=2c', '3', 'high', '注意：脊髓或马尾损伤', '神经状态：2'],
+  ['morph=4 plc=3 neuro=3e', '10', 'high'],
   ['morph=4 plc=3', { error: '请选择损伤形态' }],
 ]);

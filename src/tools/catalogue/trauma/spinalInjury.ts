@@ -2,8 +2,8 @@ import { graded, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, leadingInteger, sumPoints } from '#/tools/kit/read';
-import { adviceLine, beyond, line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { adviceLine, beyond, line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const slics = pointScore({
   key: 'slics',
@@ -78,7 +78,7 @@ const tlics: ClinicalTool = {
   compute(v) {
     if (!allAnswered(TLICS_PARTS, v)) return { error: '请选择损伤形态、后韧带复合体与神经状态。' };
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'TLICS', value: String(sumPoints(TLICS_PARTS, v)), unit: '分' },
       level: 'info',
       lines: [
@@ -89,6 +89,11 @@ const tlics: ClinicalTool = {
       interpret:
         '损伤形态、后韧带复合体与神经状态三部分分别计分后相加。总分提示可能的治疗方向；最终由脊柱外科医师结合影像与临床表现决定。',
     };
+    return withCautions(result, {
+      when: ['2c', '3i', '3e'].includes(v.neuro ?? ''),
+      level: 'high',
+      text: '脊髓或马尾损伤：急请脊柱外科评估减压，不按分值保守处理',
+    });
   },
   note: 'TLICS（Vaccaro 等，Spine 2005，脊柱创伤研究组）。',
 };
