@@ -288,7 +288,11 @@ const osi: ClinicalTool = {
       interpret:
         'OSI = FiO₂ × MAP × 100 / SpO₂, with FiO₂ as a fraction. It parallels the oxygenation index (OI = FiO₂ × MAP × 100 / PaO₂), which needs a blood gas. Published pediatric ARDS work maps OSI ≈5, ≈7.5 and ≈12 to OI ≈4, ≈8 and ≈16 (approximately). Above SpO₂ 97% discrimination flattens; prefer the PaO₂-based OI when available.',
     };
-    return withCautions(result, desaturation(spo2));
+    // Ventilated children are often kept at 88–92%.
+    return withCautions(result, {
+      when: spo2 < 88,
+      text: 'SpO₂ <88%：先查管路并提高吸氧浓度或呼气末正压，本指数此时不可靠',
+    });
   },
   note: `OSI teaching formula (FiO₂×MAP×100/SpO₂). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

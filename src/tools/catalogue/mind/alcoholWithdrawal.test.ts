@@ -33,7 +33,7 @@ test('CIWA-Ar needs every item', () => {
 
 cases('pawss', [
   ['threshold=1 wd=1 rehab=1 bal=1', '3', 'ok'],
-  ['threshold=1 dt=1', '1', 'warn', '低分也须预防用药'],
+  ['threshold=1 dt=1', '1', 'warn', '低分也应评估预防用药'],
   ['threshold=1 wd=1 sz=1 dt=1 auto=1', '4', 'high'],
   ['sz=1 dt=1', { error: '请先回答' }],
   ['*=1 threshold=0', { error: 'Threshold not met' }],

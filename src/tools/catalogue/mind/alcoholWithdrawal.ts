@@ -108,7 +108,7 @@ const pawss: ClinicalTool = {
       result,
       ...beyond(level, {
         when: isYes(v.sz) || isYes(v.dt),
-        text: '既往戒断惊厥或震颤性谵妄：易再发，低分也须预防用药并密切监测',
+        text: '既往戒断惊厥或震颤性谵妄：易再发，低分也应评估预防用药并密切监测',
       }),
     );
   },
