@@ -17,7 +17,7 @@ afterAll(() => app.close());
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 
 test('a pasted report is checked by the phone and by the service, and mended with one tap', async () => {
-  const { page } = await app.open(TAB);
+  const { page, context } = await app.open(TAB);
   await press(page, '填入示例');
   const sample = await page.getByLabel('报告全文').inputValue();
   await press(page, '开始质控');
@@ -31,7 +31,16 @@ test('a pasted report is checked by the phone and by the service, and mended wit
   await page.getByText('输入框里不止一份报告').waitFor();
   await page.getByLabel('报告全文').fill(BODY);
   await page.getByText('下面是改动前那份报告的结果').waitFor();
-  expect(await page.getByRole('button', { name: '一键改正' }).count()).toBe(0);
+  expect(await page.getByRole('button', { name: /一键改正|复制修改后报告/ }).count()).toBe(0);
+
+  const next = `检查项目：胸部CT平扫\n影像所见：\n${BODY}`;
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.evaluate(text => navigator.clipboard.writeText(text), next);
+  await press(page, '粘贴');
+  await page.getByText('下面是改动前那份报告的结果').waitFor({ state: 'detached' });
+  expect(await page.getByLabel('报告全文').inputValue()).toBe(next);
+  await press(page, '开始质控');
+  await page.getByText('没有自动改动').waitFor();
 });
 
 test(
