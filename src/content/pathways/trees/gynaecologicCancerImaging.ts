@@ -252,7 +252,7 @@ export const GYNAECOLOGIC_CANCER_IMAGING_PATHWAYS: readonly Pathway[] = [
         note: '诊断依据：葡萄胎后 hCG 呈平台、上升或持续不转阴，或组织学为绒癌。GTN 包括侵蚀性葡萄胎、绒癌、胎盘部位和上皮样滋养细胞肿瘤。按 FIGO，肺转移灶以胸片计数；盆腔超声加多普勒看肌层浸润和血供；高危者加做胸腹盆 CT 和脑 MRI。转移部位：肺 80%，阴道 30%，肝、脑各 10%。FIGO 分期：I 限于子宫，II 限于生殖道，III 肺转移，IV 其他远处转移。',
         options: [
           { label: 'FIGO I–III 期且 WHO 评分 ≤6（低危）', to: 'gt_low' },
-          { label: 'WHO 评分 ≥7（高危）', to: 'gt_high' },
+          { label: 'WHO 评分 ≥7，或 IV 期不论评分（高危）', to: 'gt_high' },
           { label: 'WHO 评分 ≥13（超高危），或广泛脑、肝转移', to: 'gt_ultra' },
         ],
       },
@@ -260,13 +260,13 @@ export const GYNAECOLOGIC_CANCER_IMAGING_PATHWAYS: readonly Pathway[] = [
         title: '低危 · 单药化疗',
         end: true,
         level: 'amber',
-        rec: 'FIGO I–III 期且评分 ≤6：**单药化疗**（甲氨蝶呤或放线菌素 D）。监测 hCG 至正常，再巩固治疗；治愈率接近 100%。耐药时换药或改联合化疗。IV 期不论评分均按高危处理。胎盘部位和上皮样滋养细胞肿瘤不用此评分，以手术为主。',
+        rec: 'FIGO I–III 期且评分 ≤6：**单药化疗**（甲氨蝶呤或放线菌素 D）。监测 hCG 至正常，再巩固治疗；治愈率接近 100%。耐药时换药或改联合化疗。胎盘部位和上皮样滋养细胞肿瘤不用此评分，以手术为主。',
       },
       gt_high: {
         title: '高危 · 联合化疗',
         end: true,
         level: 'red',
-        rec: '评分 ≥7：**EMA-CO 联合化疗**，必要时加手术或放疗（如脑转移）。用胸腹盆 CT 和脑 MRI 完成分期。监测 hCG 至正常，再巩固治疗。评分 ≥13 或有广泛脑、肝转移者属超高危，须先低剂量诱导，直接足量化疗可致大出血。胎盘部位和上皮样滋养细胞肿瘤不用此评分。',
+        rec: '**EMA-CO 联合化疗**；评分 ≥13 或有广泛脑、肝转移者属超高危，须先低剂量诱导，直接足量化疗可致大出血。必要时加手术或放疗（如脑转移）。用胸腹盆 CT 和脑 MRI 完成分期。监测 hCG 至正常，再巩固治疗。胎盘部位和上皮样滋养细胞肿瘤不用此评分。',
       },
       gt_ultra: {
         title: '超高危 · 先诱导，再联合化疗',
