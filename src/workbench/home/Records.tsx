@@ -37,7 +37,7 @@ export function Records() {
                 key={entry.id}
                 icon="document-text-outline"
                 title={entry.toolName}
-                sub={`${entry.summary} · ${clock(entry.at)}`}
+                sub={`${clock(entry.at)} · ${entry.summary}`}
                 onPress={() => openEntry(entry)}
               />
             ))}
