@@ -183,6 +183,30 @@ it('asks a case’s question again alone', async () => {
   expect([sent().q, sent().patient, last().pid]).toEqual(['35岁女，附件包块', undefined, undefined]);
 });
 
+it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {
+  const desks = ['p1', undefined].map(pid => patientDesk({ agent, pid }));
+  const closeDesks = desks.map(desk => desk.open());
+  await vi.waitUntil(() => desks.every(desk => desk.get().ready));
+  for (const { get, actions } of desks) await actions.setValues({ ...get().values, sbp: '95' });
+  const scores = () => desks.map(({ get }) => get().values.scores.length);
+  const [hers, nobodys] = desks.map(({ get }) => ({ ...PLAIN, desk: get() })) as [Situation, Situation];
+  const tools = { results: [{ key: 'news2', name: 'NEWS2', href: '', level: 'ok', primary: { label: '', value: 7 } }] };
+
+  chat.send('5 岁，惊厥', { ...nobodys, apart: 1 });
+  arrive({ type: 'meta', tools });
+  stream().complete();
+  await settled();
+  expect(scores()).toEqual([0, 0]);
+
+  chat.send('评分', { ...hers, wardPatient: patient });
+  closeDesks[0]!();
+  arrive({ type: 'meta', tools }, delta('答'));
+  expect(scores()).toEqual([1, 0]);
+  stream().complete();
+  await settled();
+  closeDesks[1]!();
+});
+
 it('keeps the patient’s name out of the history, a half to be continued, a long image and the library', async () => {
   const named = { ...PLAIN, wardPatient: { ...patient, alias: '12床王建国' } };
   await answered('看看王建国的血钾，住院号：20260451', '王建国的血钾高', named);

@@ -85,6 +85,9 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
     return active && isFilled(patients) ? '为在管患者填的数值，没有带上。' : '';
   }
 
+  /** A question about a tool or a path is about none of the doctor's patients. */
+  const askAbout = (question: string) => ask(question, 'alone');
+
   /** A workflow is another examination: nobody's values go along unasked. */
   async function askWorkflow(question: string, withDesk: boolean) {
     const patients = active && asking.ticked && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
@@ -129,14 +132,14 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
     ),
     flow: (
       <ImagingWorkflowTab
-        filled={alongText(agent, knownOf(agent, { profile, ...nobodys, attach, wardPatient: null }))}
+        filled={() => alongText(agent, knownOf(agent, { profile, ...nobodys, attach, wardPatient: null }))}
         onAsk={askWorkflow}
       />
     ),
     qc: <ReportQc check={check} />,
-    labs: <LabsTab subs={profile.subs} onAsk={question => ask(question, 'alone')} />,
-    tools: <ToolsTab agent={agent} onAsk={ask} />,
-    path: <PathTab agent={agent} onAsk={ask} />,
+    labs: <LabsTab subs={profile.subs} onAsk={askAbout} />,
+    tools: <ToolsTab agent={agent} onAsk={askAbout} />,
+    path: <PathTab agent={agent} onAsk={askAbout} />,
     bedside: (
       <BedsideTab
         key={subjectId(subject)}

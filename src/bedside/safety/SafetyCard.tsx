@@ -141,7 +141,7 @@ function NumBox({ counts, onChange, ...field }: NumBoxProps) {
       numeric
       {...field}
       placeholder={asText(counts) || '—'}
-      hint={overruled ? `另有较新的 ${counts}，按它算` : undefined}
+      hint={overruled ? `按 ${counts} 计算` : undefined}
       onChangeText={text => onChange(cleanNumber(text, 4, true))}
     />
   );

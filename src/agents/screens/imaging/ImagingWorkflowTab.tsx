@@ -5,8 +5,10 @@ import { Page } from '#/core/controls';
 import { IMAGING_WORKFLOWS } from './imagingWorkflows';
 import { WorkflowCard, type WorkflowCardProps } from './WorkflowCard';
 
+type WorkflowTabProps = Pick<WorkflowCardProps, 'onAsk'> & { filled: () => string };
+
 /** The steps of an imaging doctor's day, one of them open at a time. */
-export function ImagingWorkflowTab(props: Pick<WorkflowCardProps, 'filled' | 'onAsk'>) {
+export function ImagingWorkflowTab({ filled, onAsk }: WorkflowTabProps) {
   const [openKey, setOpenKey] = useState(IMAGING_WORKFLOWS[0]?.key);
   return (
     // A browser reports the scroll that reveals a field as a drag, and would take the keyboard away again.
@@ -21,7 +23,8 @@ export function ImagingWorkflowTab(props: Pick<WorkflowCardProps, 'filled' | 'on
           w={w}
           open={w.key === openKey}
           onToggle={() => setOpenKey(w.key === openKey ? undefined : w.key)}
-          {...props}
+          filled={filled()}
+          onAsk={onAsk}
         />
       ))}
     </Page>
