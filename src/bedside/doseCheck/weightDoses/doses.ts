@@ -1,6 +1,9 @@
-import { type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, UNIT } from './amounts';
-import { type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
-import { clauseBefore } from './sentences';
+import { drugWord } from '../drugWord';
+import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, UNIT } from './amounts';
+import { groupsIn, withoutGroups } from './groups';
+import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
+import { clauseBefore, type Sentence } from './sentences';
+import { GIVING } from './wayOfGiving';
 
 /** A dose per kilogram as it is written, whether or not it can be worked out. */
 export type Dose = Amount &
@@ -27,4 +30,49 @@ export function dosesIn(text: string, drugs: ReadonlyMap<number, string>): Dose[
     period: suffix ? periodOfSuffix(suffix) : periodsIn(clauseBefore(text, index)).at(-1),
     suffix,
   }));
+}
+
+const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
+/** In a row, what stands before a colon is the column's name. */
+const COLUMN = /[^|]*：/g;
+const NAME_REACH = 40;
+const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
+
+/** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
+const BETWEEN = new RegExp(
+  '(?:[（(][^（()）]*[）)]|[^一-龥A-Za-z\\d]|[\\d.]+ ?[%％]?|' +
+    // When or what for: "热退后", "无效时", "肺炎".
+    '[^，。；（()）|：]*(?:后(?!叶)|[时者则炎症病]|无效|感染|休克|脱水|惊厥|出血|血糖|预防|治疗|调整)|' +
+    '(?:按|实际)?体重|至少|最[大小多少高低]|[不可]?超过|继[以之]|接着|维持期?|负荷|诱导期?|冲击|[起初]始|开始|逐渐|溶液|' +
+    `[增减加升降重复可直]+[至到]?|术前|首次|[隔次]日|以上|于第|[从再改各也均先首约每按共与]|${GIVING})$`,
+);
+const NAME = /(?:[一-龥]{2,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥A-Za-z-]+\d{0,2}$/;
+/** Words that a text without blanks runs into a name. */
+const RUN_IN = /或|给|[时者再则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|^加(?![替巴兰])/;
+
+/** The drug that a text leads up to; empty where it names none. */
+function nameAtEnd(text: string): string {
+  let rest = text.replace(DURATION, '，');
+  for (let shorter = rest.replace(BETWEEN, ''); shorter !== rest; shorter = rest.replace(BETWEEN, '')) rest = shorter;
+  const name = drugWord(NAME.exec(rest)?.[0] ?? '')
+    .split(RUN_IN)
+    .at(-1)!
+    .trim();
+  return name.length > 1 ? name : '';
+}
+
+/** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
+export function drugsIn({ text, subject }: Sentence, earlier = ''): Map<number, string> {
+  const ofRow = subject && groupsIn(subject).length === 0 ? subject : '';
+  let drug = earlier;
+  let end = 0;
+  return new Map(
+    [...text.matchAll(AMOUNTS)].map(({ 0: amount, index }) => {
+      const before = text.slice(Math.max(end, index - NAME_REACH), index);
+      const said = subject === undefined ? before : before.replace(COLUMN, '，');
+      drug = nameAtEnd(withoutGroups(withoutPeriods(said))) || ofRow || drug;
+      end = index + amount.length;
+      return [index, drug];
+    }),
+  );
 }

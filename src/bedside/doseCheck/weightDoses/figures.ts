@@ -1,8 +1,17 @@
 import { NUMBER, RANGE_SIGN } from './amounts';
-import type { Span } from './patient';
+
+/** From a value up to, but without, another. */
+export type Span = readonly [from: number, below: number];
 
 /** Ages or weights in figures: "2～12 岁", "≥6 个月", "<50 kg". Whom they surely mean, and at most. */
-export type Figures = { of: 'age' | 'weight'; surely: Span; atMost: Span; start: number; end: number };
+export type Figures = {
+  of: 'age' | 'weight';
+  surely: Span;
+  atMost: Span;
+  inWords?: boolean;
+  start: number;
+  end: number;
+};
 
 const DAY = 1 / 365;
 const MONTH = 1 / 12;
@@ -65,7 +74,7 @@ export function figuresIn(text: string): Figures[] {
     if (of === 'weight' && !isBound && !high) return [];
     if (of === 'age' && size < 1) {
       const rest = text.slice(end);
-      const isAge = PEOPLE_BEHIND.test(rest) || AMOUNT_BEHIND.test(rest) || unit === '月龄';
+      const isAge = PEOPLE_BEHIND.test(rest) || AMOUNT_BEHIND.test(rest);
       if (!isAge && (!isBound || (unit === '天' && behind !== '以下') || TIME_BEHIND.test(rest))) return [];
       if (LASTING.test(text.slice(0, start) + (upTo ?? over ?? ''))) return [];
     }

@@ -1,18 +1,22 @@
 import { AMOUNT } from './amounts';
-import { groupsBy, groupsIn, isSurelyIn, isSurelyOutside } from './groups';
-import type { Patient } from './patient';
+import type { Patient } from './groups';
+import { divides, type Groups, groupsBy, groupsIn, isSurelyIn, isSurelyOutside } from './groups';
 import type { Piece } from './pieces';
 import { clausesOf } from './sentences';
 
-/** Whether the doses that follow are the patient's by the last age and the last weight named, and whether a bar may be. */
-export type Address = { byAge: boolean; byWeight: boolean; barred: boolean };
+/** Whom the doses that follow are for, by the last ages and the last weights named, and whether a bar may hold. */
+export type Address = { people: Groups; ages: Groups; weights: Groups; barred: boolean };
 
-export const TO_ANYONE: Address = { byAge: true, byWeight: true, barred: false };
+export const TO_ANYONE: Address = { people: [], ages: [], weights: [], barred: false };
 
-const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|未确[立定]/;
-const OWN_RULE = new RegExp(`${AMOUNT}|减半|减量|酌减|加倍|改|成人量|同成人|剂量(?!.*(?:用于|适用))`);
-const NARROWS = /用于|适用|仅|限|(?<![也均都])可用/;
+export const isAddressed = ({ people, ages, weights, barred }: Address, patient: Patient) =>
+  !barred && [people, ages, weights].every(groups => isSurelyIn(groups, patient));
 
+const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|未确[立定]|医嘱/;
+const OWN_RULE = new RegExp(`${AMOUNT}|减半|减量|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用))`);
+const NARROWS = /(?:感染|暂停|[炎症病瘤])[，）)]?$|用于|适用|仅|限|(?<![也均都])可用/;
+
+const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);
 const AMOUNTS = new RegExp(AMOUNT, 'g');
 /** "10 mg/kg（成人 0.5 g）": the bracket speaks of that amount only. */
 const ASIDE = new RegExp(`(${AMOUNT}[^，。；;（(]{0,12})[（(][^）)]*[）)]`, 'g');
@@ -21,7 +25,7 @@ const STRETCH_END = /[。；;|]/;
 /** Whom a text addresses at its end. */
 export function addressOf(text: string, earlier: Address, patient: Patient): Address {
   if (groupsIn(text).length === 0) return earlier;
-  let { byAge, byWeight, barred } = earlier;
+  let { people, ages, weights, barred } = earlier;
   // "成人 0.5 mg，儿童": whom an amount is for says nothing of the next one.
   for (const stretch of text.replace(ASIDE, '$1').replace(AMOUNTS, '$&；').split(STRETCH_END)) {
     const clauses = clausesOf(stretch);
@@ -31,17 +35,34 @@ export function addressOf(text: string, earlier: Address, patient: Patient): Add
       .filter(({ length }) => length > 0);
     barred ||= !bars.every(groups => isSurelyOutside(groups, patient));
     const named = groupsIn(clauses.filter(clause => !BARS.test(clause)).join('，'));
-    const [ages, weights] = [groupsBy('age', named), groupsBy('weight', named)];
-    if (ages.length > 0) byAge = isSurelyIn(ages, patient);
-    if (weights.length > 0) byWeight = isSurelyIn(weights, patient);
+    const byAge = groupsBy('age', named);
+    if (byAge.length > 0) {
+      // "儿童：6 个月以上" are still children.
+      [people, ages] = divides(byAge, people) ? [people, byAge] : [byAge, []];
+    }
+    const byWeight = groupsBy('weight', named);
+    if (byWeight.length > 0) weights = byWeight;
   }
-  return { byAge, byWeight, barred };
+  return { people, ages, weights, barred };
 }
 
 /** Whether what stands behind a dose leaves it to the patient. */
-export const staysTheirs = (behind: Piece[], patient: Patient): boolean =>
-  behind.every(({ text, groups, isWay, dose, limit }) => {
-    if (groups.length === 0 || limit?.says === 'cap') return true;
-    if (dose || BARS.test(text) || OWN_RULE.test(text)) return isSurelyOutside(groups, patient);
-    return isSurelyIn(groups, patient) || !(NARROWS.test(text) || isWay);
-  });
+export function staysTheirs(behind: Piece[], patient: Patient): boolean {
+  let isNarrowed = false;
+  let isPast = false;
+  for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
+    isPast ||= dose !== undefined;
+    if (groups.length === 0 || limit?.says === 'cap') continue;
+    const next = behind[place + 1];
+    // "13 岁以上，1 g"
+    const isForNext = isWay && next && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
+    if (dose || isForNext || BARS.test(text) || OWN_RULE.test(text)) {
+      if (!isSurelyOutside(groups, patient)) return false;
+    } else if (isWay || NARROWS.test(text)) {
+      // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.
+      if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return false;
+      isNarrowed = true;
+    }
+  }
+  return true;
+}

@@ -1,5 +1,34 @@
-import { type Figures, figuresIn, PEOPLE } from './figures';
-import { isApart, isWithin, type Patient, type Span } from './patient';
+import { type Figures, figuresIn, PEOPLE, type Span } from './figures';
+
+/** Years of age or kilograms, where the exact value isn't known from the least to the most it can be. */
+type Value = readonly [least: number, most: number];
+
+export type Patient = {
+  age: Value;
+  weight: Value;
+  /** Of an adult's weight and unknown age: under 18 or not, an adult's dose is theirs. */
+  takesAdultDoses: boolean;
+};
+
+const ADULT_KG = 50;
+/** A whole number of years stands for the whole year; a baby's age comes with decimals. */
+const REST_OF_YEAR = 0.999;
+
+function ageOf(years: number | undefined, weight: number): Value {
+  if (years !== undefined) return [years, Number.isInteger(years) ? years + REST_OF_YEAR : years];
+  if (weight < 8) return [0, 2 + REST_OF_YEAR];
+  if (weight < 25) return [0.25, 11 + REST_OF_YEAR];
+  return [3, Infinity];
+}
+
+export const patientOf = (weight: number, years: number | undefined): Patient => ({
+  age: ageOf(years, weight),
+  weight: [weight, weight],
+  takesAdultDoses: years === undefined && weight >= ADULT_KG,
+});
+
+const isWithin = ([least, most]: Value, [from, below]: Span) => least >= from && most < below;
+const isApart = ([least, most]: Value, [from, below]: Span) => most < from || least >= below;
 
 const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
@@ -30,13 +59,18 @@ type Group = Omit<Figures, 'start' | 'end'>;
 /** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
 export type Groups = readonly (readonly Group[])[];
 
-const JOINT = /^ ?(?:以?及|和|与|或|、|\/) ?$/;
+const JOINT = /^ ?(?:以?及|和|与|或|、|\/|的?[按同]) ?$/;
+
+/** Most texts name nobody, and are read quickly. */
+const ONE_OF_WORDS = /[产龄后生儿婴年成老岁月其]/;
 
 const wordsIn = (text: string): Figures[] =>
-  [...text.matchAll(WORD)].map(match => {
-    const [, surely, atMost] = WORDS[match.findIndex((part, index) => index > 0 && part) - 1]!;
-    return { of: 'age', surely, atMost, start: match.index, end: match.index + match[0].length };
-  });
+  !ONE_OF_WORDS.test(text)
+    ? []
+    : [...text.matchAll(WORD)].map(match => {
+        const [, surely, atMost] = WORDS[match.findIndex((part, index) => index > 0 && part) - 1]!;
+        return { of: 'age', inWords: true, surely, atMost, start: match.index, end: match.index + match[0].length };
+      });
 
 const namedIn = (text: string) => [...wordsIn(text), ...figuresIn(text)].sort((a, b) => a.start - b.start);
 
@@ -64,6 +98,19 @@ export function withoutGroups(text: string): string {
 
 export const groupsBy = (kind: Group['of'], groups: Groups): Groups =>
   groups.map(all => all.filter(({ of }) => of === kind)).filter(({ length }) => length > 0);
+
+/** Whether ages in figures lie within a group that was named in words. */
+export const divides = (ages: Groups, people: Groups) =>
+  ages
+    .flat()
+    .every(({ inWords, surely: [from, below] }) =>
+      people
+        .flat()
+        .some(
+          group =>
+            !inWords && group.inWords && [from, below].some(age => age > group.surely[0] && age < group.surely[1]),
+        ),
+    );
 
 const isMember = (patient: Patient, { of, surely }: Group) =>
   isWithin(patient[of], surely) || (surely === ADULTS && patient.takesAdultDoses);

@@ -31,7 +31,7 @@ const AT_END = '(?= ?$)';
 const WORDS: Spellings = {
   分钟: `每分钟|${ONE}分钟${AT_END}`,
   小时: `每小时|${ONE}小时${AT_END}`,
-  日: `[每全][日天]|(?<![第隔首当次\\d] ?)日[剂总]?量|(?<!${WHEN_BEFORE})(?:一日|一天|24 ?(?:小时|h\\b))(?!${WHEN_BEHIND})|${ONE}[日天]${AT_END}`,
+  日: `[每全单][日天]|(?<![第隔首当次\\d] ?)日[剂总]?量|(?<!${WHEN_BEFORE})(?:一日|一天|24 ?(?:小时|h\\b))(?!${WHEN_BEHIND})|${ONE}[日天]${AT_END}`,
   周: '每周',
   次: '每次|单次|一次性?|首剂|负荷量?',
 };
@@ -42,6 +42,8 @@ const COUNT = ` ?(?:${HOW_MANY} ?[次剂]|次数)`;
 export const SUFFIX = `(?:${Object.values(SUFFIXES).join('|')})(?![A-Za-z])`;
 export const TIME_WORD = `(?:${[WORDS.分钟, WORDS.小时, WORDS.日, WORDS.周].join('|')})(?!${COUNT})`;
 const PERIOD_WORDS = new RegExp(`${TIME_WORD}|${WORDS.次}`, 'g');
+/** Most texts have none, and are read quickly. */
+const ONE_OF_WORDS = /[日天时钟周次剂荷h]/;
 const DIVIDED = new RegExp(`分[为成作]? ?${HOW_MANY} ?[次天日剂]|分次|分服|分早晚|分 ?[qQ]\\d`);
 
 function readerOf(spellings: Spellings): (written: string) => Period {
@@ -54,9 +56,10 @@ export const periodOfSuffix = readerOf(SUFFIXES);
 const periodOfWord = readerOf(WORDS);
 
 /** The periods that a text names in words, in its order. Of several before an amount, the last is the amount's. */
-export const periodsIn = (text: string): Period[] => (text.match(PERIOD_WORDS) ?? []).map(periodOfWord);
+export const periodsIn = (text: string): Period[] =>
+  ONE_OF_WORDS.test(text) ? (text.match(PERIOD_WORDS) ?? []).map(periodOfWord) : [];
 
-export const withoutPeriods = (text: string) => text.replace(PERIOD_WORDS, '');
+export const withoutPeriods = (text: string) => (ONE_OF_WORDS.test(text) ? text.replace(PERIOD_WORDS, '') : text);
 
 export const isTime = (period: Period | undefined) => period !== undefined && period !== ONCE;
 

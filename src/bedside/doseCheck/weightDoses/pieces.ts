@@ -1,9 +1,9 @@
 import { AMOUNT } from './amounts';
 import type { Dose } from './doses';
 import { type Groups, groupsIn, withoutGroups } from './groups';
-import type { Limit } from './limits';
 import type { Sentence } from './sentences';
-import { isWayOfGiving, saysNothingNew } from './wayOfGiving';
+import { isWayOfGiving } from './wayOfGiving';
+import type { Limit } from './whoseLimit';
 
 /** A piece of a sentence, which ends with its dose per kilogram or its limit where it has one. */
 export type Piece = {
@@ -48,11 +48,11 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
 /** Whether a sentence turns to another drug: it names something before an amount that is no limit. */
 function turnsAway({ pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
-  for (const { dose, groups, rest } of pieces) {
+  for (const { dose, groups, rest, isWay } of pieces) {
     // "；新生儿 12 mg/kg" is another group's dose of the same drug.
     if (groups.length > 0) break;
     const amount = FIXED_AMOUNT.exec(rest);
-    if (!isWayOfGiving(rest.slice(0, amount?.index))) return true;
+    if (!(amount ? isWayOfGiving(rest.slice(0, amount.index)) : isWay)) return true;
     if (amount || dose) break;
   }
   return false;
@@ -64,21 +64,11 @@ export const MAX_BEHIND = 4;
 /** What stands behind a dose and may still speak of it. */
 export function piecesBehind(dose: Dose, statements: Statement[], index: number): Piece[] {
   const own = statements[index]!;
-  const behind: Piece[] = [];
-  let sameDrug = true;
-  for (const piece of own.pieces) {
-    if (piece.start < dose.end) continue;
-    behind.push(piece);
-    sameDrug &&= piece.isWay || saysNothingNew(piece.rest);
-    if (piece.dose && !sameDrug) return behind;
-  }
-  for (const [place, statement] of statements.slice(index + 1, index + 1 + MAX_BEHIND).entries()) {
-    const { kind, rank } = statement.line;
-    const isElsewhere = kind === 'title' || (kind === 'row' && statement.opensLine);
-    const isFar = place > 0 && (kind !== 'item' || rank < own.line.rank);
-    if (isElsewhere || isFar || turnsAway(statement)) break;
+  const behind = own.pieces.filter(({ start }) => start >= dose.end);
+  for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
+    const { kind } = statement.line;
+    if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
     behind.push(...statement.pieces);
-    if (statement.doses.length > 0) break;
   }
   return behind;
 }

@@ -1,4 +1,6 @@
-import { PER_KG } from './amounts';
+import { AMOUNT, PER_KG } from './amounts';
+import { groupsIn, withoutGroups } from './groups';
+import { isWayOfGiving } from './wayOfGiving';
 
 export type Sentence = {
   /** Without Markdown's emphasis, and with single blanks. */
@@ -30,8 +32,9 @@ const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
 const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const HEADING = /^#{1,6}(?= )/;
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-const ANNOUNCES = /[：:]$/;
+const ANNOUNCES = /[：:]$|^【[^】]*】$|(?:^以|如)下[^，。]*。$/;
 
+const HAS_AMOUNT = new RegExp(AMOUNT);
 const PER_KILOGRAM = new RegExp(PER_KG);
 
 const ITEM_RANK = 10;
@@ -39,23 +42,27 @@ const ITEM_RANK = 10;
 const MAX_TITLE = 100;
 const MAX_SUBJECT = 30;
 
-function lineOf(written: string, afterList: boolean): Line {
+/** "- " lines stand under a numbered one even where they aren't indented. */
+const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.test(written.trim()));
+
+/** "成人用量" over a line with an amount */
+const isGroupOnly = (text: string) => groupsIn(text).length > 0 && isWayOfGiving(withoutGroups(text));
+
+function lineOf(written: string, next: string, afterList: boolean): Line {
   const marked = written.replace(/\s+/g, ' ').trim();
   const text = marked.replace(MARKUP, '').trim();
-  const isBullet = BULLET.test(marked);
-  const isItem = isBullet || NUMBER_MARK.test(marked);
-  const indent = /^[ \t]*/.exec(written)![0].length;
+  const hasDose = PER_KILOGRAM.test(text);
   const heading = HEADING.exec(marked)?.[0];
   const isBold = WHOLLY_BOLD.test(marked);
-  const isTitle = Boolean(heading) || isBold || ANNOUNCES.test(text);
+  const isItem = BULLET.test(marked) || NUMBER_MARK.test(marked);
+  const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : HAS_AMOUNT.test(next) && isGroupOnly(text));
+  const isTitle = heading || isBold || isAbove || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
-    // "1. 儿童：" covers the "- " lines under it even where they aren't indented.
-    if (isItem || (indent > 0 && afterList)) return ITEM_RANK + 2 * indent + Number(isBullet);
+    if (isItem || (afterList && written.startsWith(' '))) return ITEM_RANK + depthOf(written);
     return isBold ? 7 : isTitle || afterList ? 8 : 9;
   };
-  const kind = isTitle ? 'title' : isItem ? 'item' : 'prose';
-  return { text, kind, rank: rankOf(), hasDose: PER_KILOGRAM.test(text) };
+  return { text, kind: isTitle ? 'title' : isItem ? 'item' : 'prose', rank: rankOf(), hasDose };
 }
 
 const cellsOf = (row: string) =>
@@ -74,9 +81,10 @@ export function sentencesOf(answer: string): Sentence[] {
   let heads: string[] | undefined;
   let afterList = false;
   return lines.flatMap((written, index) => {
-    const line = lineOf(written, afterList);
+    const next = lines[index + 1] ?? '';
+    const line = lineOf(written, next, afterList);
     if (TABLE_RULE.test(line.text)) return [];
-    if (TABLE_RULE.test(lines[index + 1]?.trim() ?? '')) {
+    if (TABLE_RULE.test(next.trim())) {
       heads = cellsOf(line.text).map(head => head.slice(0, MAX_TITLE));
       return [];
     }
@@ -89,7 +97,8 @@ export function sentencesOf(answer: string): Sentence[] {
       afterList = line.rank >= ITEM_RANK;
     }
     const above = titles.map(title => title.text);
-    if (line.kind === 'title') titles = [...titles, { ...line, text: line.text.split('。').at(-1)!.slice(-MAX_TITLE) }];
+    if (line.kind === 'title')
+      titles = [...titles, { ...line, text: line.text.replace(/。$/, '').split('。').at(-1)!.slice(-MAX_TITLE) }];
     return (cells ? withHeads(cells, heads!) : line.text)
       .split(SENTENCE_END)
       .map(text => text.trim())

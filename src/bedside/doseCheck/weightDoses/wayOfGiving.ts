@@ -5,12 +5,19 @@ import { withoutPeriods } from './periods';
 const WORDS =
   '口服 顿服 嚼服 含服 舌下 鼻饲 鼻用 灌肠 直肠 雾化 吸入 静脉 静注 静推 静滴 肌注 肌内 肌肉 皮下 骨髓腔 气管内 大腿 中段 前外侧 外侧 ' +
   '注射 推注 滴注 输注 输入 泵入 泵注 滴完 推完 输完 给药 给予 使用 缓慢 快速 尽快 立即 持续 速度 分次 ' +
-  '单次 单剂 每次 次数 频次 每日 每天 每晚 睡前 餐前 餐后 晨起 疗程 间隔 连用 连续 重复 必要时 ' +
+  '首日 单次 单剂 每次 次数 频次 每日 每天 每周 每月 每晚 睡前 餐前 餐后 晨起 疗程 间隔 连用 连续 重复 必要时 ' +
   '总量 总剂量 剂量 用量 用法 累计 累积 实际体重 计算 一般 通常 常规 常用 建议 推荐 备注 说明 注意 ' +
-  '但是 且 及 其 应 需 可 或 为 以 的 用 按 共 于 在 总 量 次 日 约 每 隔 分 缓 慢 快 但 至少';
+  '但是 至少';
 
 const OTHER_AMOUNT = `${AMOUNT}(?! ?${PER_KG})`;
 const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水)(?:注射液|溶液)?';
+/** How often, for how long and by which way, but not "4 周后". */
+export const GIVING = [
+  'q\\d+(?:[–~～-]\\d+)?[hdw]|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|IV|IM|PO|IO)\\b',
+  `第? ?${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂])(?:[一1] ?次|以上|内)?(?!后)`,
+  ...WORDS.split(' ').filter(word => word.length > 1),
+].join('|');
+
 const HARMLESS = [
   // The sum worked out, the least that is given, a speed, what is left of a limit's unit, a solution.
   `(?:[×*] ?[\\d.]+ ?kg ?)?(?:[=≈＝]|约|即|计|本例|每次)+ ?${OTHER_AMOUNT}`,
@@ -19,18 +26,13 @@ const HARMLESS = [
   '(?:/ ?(?:m[lL]|L|min|h|d|kg|[日天次时分]))+',
   `(?:溶于|加入?)? ?(?:[\\d.]+[%％] ?)?(?:${OTHER_AMOUNT} ?)?${SOLVENT}(?: ?${OTHER_AMOUNT})?(?:中|稀释)*`,
   '1 ?[:：] ?10,?000?(?: ?溶液)?',
-  // How often and for how long, but not "4 周后".
-  'q\\d+(?:[–~～-]\\d+)?h|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|IV|IM|PO|IO)\\b',
-  `第? ?${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂])(?:[一1] ?次|以上|内)?(?!后)`,
-  ...WORDS.split(' '),
+  '[>＞≥] ?\\d+ ?秒',
+  '按[^，按]{2,8}计',
+  GIVING,
+  '[但且及其应需可或为以的用按共于在总量次日约每隔分缓慢快]',
 ].join('|');
 const WAY = new RegExp(HARMLESS, 'g');
 const REST = /[一-龥A-Za-z\d]/;
 
 /** Whether a text says nothing but how the drug is given; "减量后", another drug or an injection site say more. */
-export const isWayOfGiving = (text: string) => !REST.test(withoutPeriods(text).replace(WAY, ''));
-
-const GOES_ON = /维持|继[以之]|随后|[之以]后|然后|接着|再|首剂|第[二三]剂|负荷/g;
-
-/** Whether a text that leads from one amount to the next stays with the drug. */
-export const saysNothingNew = (text: string) => isWayOfGiving(text.replace(GOES_ON, ''));
+export const isWayOfGiving = (text: string) => !REST.test(text) || !REST.test(withoutPeriods(text).replace(WAY, ''));

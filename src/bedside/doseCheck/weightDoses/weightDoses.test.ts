@@ -54,6 +54,21 @@ it.each([
   expect(texts(answer, weight)).toEqual([text]);
 });
 
+it.each([
+  ['万古霉素负荷量 25 mg/kg（最大 3 g），随后 15 mg/kg q12h', ['万古霉素', '万古霉素']],
+  ['红霉素 按体重一日 30 mg/kg', ['红霉素']],
+  ['两性霉素 B 从 0.1 mg/kg/d 开始，直至 0.5 mg/kg/d', ['两性霉素 B', '两性霉素 B']],
+  ['胰岛素 0.1 U/kg/h，血糖降至 13.9 mmol/L 后减至 0.05 U/kg/h', ['胰岛素', '胰岛素']],
+  ['阿司匹林 30 mg/kg/d，热退后 3 mg/kg/d；同时呋塞米 1 mg/kg', ['阿司匹林', '阿司匹林', '呋塞米']],
+  ['口服补液盐：轻度脱水 50 mL/kg', ['补液盐']],
+  ['10% 葡萄糖 2 mL/kg', ['葡萄糖']],
+  ['对乙酰氨基酚（每 4 小时一次）10 mg/kg', ['对乙酰氨基酚']],
+  [table('步骤 | 用药', '第 1 步 | 地西泮 0.3 mg/kg'), ['地西泮']],
+  [table('人群 | 剂量', '成人 | 1 mg/kg'), ['按体重给药']],
+])('names the drug of each sum in %j: %j', (answer, drugs) => {
+  expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
+});
+
 it('warns only over a cap', () => {
   expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
 });
@@ -77,6 +92,12 @@ describe('the group named before a dose', () => {
       { child: ['16 mg', '48 mg'], adult: ['120 mg', '180 mg'] },
     ],
     ['儿童：\n1 mg/kg', { child: ['16 mg'], adult: [] }],
+    ['1. 儿童\n   - 1 mg/kg\n2. 成人\n   - 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+    ['儿童用量\n1 mg/kg\n\n成人用量\n2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+    ['以下为成人剂量。\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
+    ['【儿童用药】\n6 个月以上：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
+    ['儿童 1 mg/kg，12 岁以上 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+    ['- 成人：0.5 mg\n- 6 岁以下：0.15 mg\n- 或按 0.01 mg/kg 计算', { child: ['0.16 mg'], adult: [] }],
     [table('药物 | 成人 | 儿童', '布洛芬 | 0.4 g | 10 mg/kg'), { child: ['160 mg'], adult: [] }],
     [table('人群 | 剂量', '儿童 | 10 mg/kg |\n| 成人 | 5 mg/kg'), { child: ['160 mg'], adult: ['300 mg'] }],
   ]);
@@ -89,6 +110,12 @@ describe('the group named behind a dose', () => {
     ['青霉素 1 mg/kg 静滴（儿童）', { child: ['16 mg'], adult: [] }],
     ['茶碱 5 mg/kg，老年人减半', { adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg，成人 0.2 g', { child: ['80 mg'], adult: [] }],
+    ['茶碱 5 mg/kg；12 岁以上，0.2 g', { child: ['80 mg'], adult: [] }],
+    ['茶碱 5 mg/kg，≥40 kg 的儿童按成人用量', { child: ['80 mg'], adult: [] }],
+    ['茶碱 5 mg/kg，儿童重症哮喘发作伴感染', { child: ['80 mg'], adult: [] }],
+    ['茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿', { infant: ['40 mg', '8 mg'], adult: [] }],
+    ['茶碱 5 mg/kg；可重复 1 次；老年人减量', { adult: ['300 mg'], elder: [] }],
+    ['茶碱 5 mg/kg（儿童），或 2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
     ['茶碱 5 mg/kg，维持 1 mg/kg/h；老年患者减量', { adult: ['300 mg', '60 mg/h'], elder: [] }],
     ['阿米卡星 15 mg/kg；新生儿 12 mg/kg', { newborn: ['48 mg'], child: ['240 mg'] }],
     ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
@@ -204,6 +231,8 @@ describe('a cap that is found', () => {
     ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, alteplase],
     [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, [...alteplase, '6600 U']],
     ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
+    ['甲氨蝶呤 0.5 mg/kg 每周一次，单次最大 25 mg', 60, ['30 mg，超过上限，按上限 25 mg']],
+    ['哌拉西林 100 mg/kg（按哌拉西林计）q8h，最大 4 g', 60, ['6000 mg，超过上限，按上限 4 g']],
   ]);
 });
 
@@ -216,7 +245,6 @@ describe("a limit that isn't the dose's cap", () => {
     ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
     ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, ['1000 mg']],
     ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['100 mg', '2 mg（上限 10 mg）']],
-    ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, ['1000 mg']],
   ]);
 });
 
@@ -224,6 +252,8 @@ describe("a cap that can't be told", () => {
   gives([
     ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
     ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
+    ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, []],
+    ['利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg', 60, []],
     ['头孢曲松 50 mg/kg，加地塞米松 5 mg，最大 10 mg', 110, []],
     ['泼尼松 1 mg/kg/d，4 周后逐渐减量，维持量不超过 7.5 mg/d', 60, []],
     ['环孢素 3 mg/kg/d，他克莫司不超过 4 mg/d', 60, []],
@@ -250,6 +280,7 @@ describe('numbers and ranges', () => {
     ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
     ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
     ['10 mg～15 mg/kg；15-10 mg/kg', 10, []],
+    ['维生素 K1 1 mg/kg', 10, ['10 mg']],
     ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
   ]);
 });
@@ -262,6 +293,9 @@ describe("what isn't the whole dose", () => {
     ['阿米卡星 15 mg/kg，肾功能不全者减量', 60, ['900 mg']],
     ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
     ['摄入 >150 mg/kg 有风险', 60, []],
+    ['第 1 个 10 kg 100 mL/kg/d，其后 50 mL/kg/d；前 10 kg 4 mL/kg/h', 16, []],
+    ['生理盐水 20 mL/kg，可重复至 60 mL/kg', 16, ['320 mL']],
+    ['每 1 IU/kg 提高 2%；每 3 个月调整 5 mg/kg', 60, []],
   ]);
 });
 

@@ -2,20 +2,19 @@ import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { sizeOf, valuesOf } from './amounts';
-import { capsOf, followsALimit, isComparable } from './caps';
-import { type Dose, dosesIn } from './doses';
-import { drugsIn } from './drugs';
-import { type Address, addressOf, staysTheirs, TO_ANYONE } from './forWhom';
-import { type Cap, limitsIn } from './limits';
-import { type Patient, patientOf } from './patient';
+import { type Dose, dosesIn, drugsIn } from './doses';
+import { type Address, addressOf, isAddressed, staysTheirs, TO_ANYONE } from './forWhom';
+import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
 import { type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
+import { type Cap, capsOf, followsALimit, isComparable, limitsIn } from './whoseLimit';
 
 const MAX_NOTES = 8;
-/** Every dose is read against its whole sentence. One of this length is no prose, and gets no totals. */
+/** Every dose is read against its whole sentence. One with as much is no prose, and gets no totals. */
 const MAX_SENTENCE = 500;
+const MAX_DOSES = 12;
 
 type ClearDose = Dose & { caps: Cap[]; divided: boolean };
 type Total = { sum: string; capped: boolean; note: DoseNote };
@@ -23,7 +22,7 @@ type Total = { sum: string; capped: boolean; note: DoseNote };
 /** Most of an answer has no doses, and isn't read. */
 const nearDoses = (sentences: Sentence[]) =>
   sentences.filter((_, index) =>
-    sentences.slice(Math.max(0, index - MAX_BEHIND), index + 1).some(({ line }) => line.hasDose),
+    sentences.slice(Math.max(0, index - MAX_BEHIND), index + 2).some(({ line }) => line.hasDose),
   );
 
 /** A sentence with whom it addresses, and what it speaks of, when it begins. */
@@ -31,7 +30,8 @@ type Read = Statement & { address: Address; drug: string };
 
 function readSentence(sentence: Sentence, previous: Read | undefined, patient: Patient): Read {
   const text = sentence.text.slice(0, MAX_SENTENCE);
-  const goesOn = !sentence.opensLine && previous;
+  // "- 或按 0.01 mg/kg 计算" goes on with the item above.
+  const goesOn = (!sentence.opensLine || /^[- ]*或/.test(text)) && previous;
   const address = goesOn
     ? addressOf(previous.text, previous.address, patient)
     : addressOf(sentence.titles.join('。'), TO_ANYONE, patient);
@@ -47,7 +47,7 @@ function readSentence(sentence: Sentence, previous: Read | undefined, patient: P
 /** The doses of a sentence that are surely the patient's and whole, each with its caps. */
 function clearDoses(statements: Read[], index: number, patient: Patient): ClearDose[] {
   const sentence = statements[index]!;
-  if (sentence.text.length === MAX_SENTENCE) return [];
+  if (sentence.text.length === MAX_SENTENCE || sentence.doses.length > MAX_DOSES) return [];
   const next = statements[index + 1];
   const remark = next?.doses.length === 0 ? next.text : '';
   // "50 mg/kg；分 3 次" is one thought.
@@ -61,7 +61,7 @@ function clearDoses(statements: Read[], index: number, patient: Patient): ClearD
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address, patient);
     if (!isWholeDose({ dose, sentence, before, behind, between, remark })) return [];
     const pieces = piecesBehind(dose, statements, index);
-    if (!address.byAge || !address.byWeight || address.barred || !staysTheirs(pieces, patient)) return [];
+    if (!isAddressed(address, patient) || !staysTheirs(pieces, patient)) return [];
     const caps = !followsALimit(dose, sentence.pieces, patient) && capsOf(dose, pieces, patient);
     return caps ? { ...dose, caps, divided: saysDivided(before + behind) } : [];
   });

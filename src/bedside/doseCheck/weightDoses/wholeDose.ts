@@ -1,6 +1,6 @@
 import { kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
-import { isTime, ONCE, periodsIn, saysDivided, TIME_WORD } from './periods';
+import { isTime, periodsIn, saysDivided, TIME_WORD } from './periods';
 import { clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
@@ -17,7 +17,7 @@ type Setting = {
 
 /** What stands before the second half of a number or of a range. */
 const FIRST_HALVES = [
-  /\d[.．·,/^]? ?$/, // 0. 2 mg/kg, 10 000 U/kg
+  /(?<![A-Za-z]\d*)\d[.．·,/^]? ?$/, // 0. 2 mg/kg, 10 000 U/kg, but not 维生素 K1 1 mg/kg
   /(?<![A-Za-z一-龥])\.$/, // .5 mg/kg
   new RegExp(`\\d ?(?:[A-Za-zμµ/·%]{1,12}|[万毫微克升单位]{1,3})?${RANGE_SIGN}$`), // 10 mg～15 mg/kg
 ];
@@ -25,14 +25,15 @@ const FIRST_HALVES = [
 /** What stands behind a unit that hasn't ended. */
 const UNIT_TAILS = [
   /^ ?(?:体重)? ?[/／·•・∙⋅]/, // mg/kg/8h, mL/kg/%
-  /^\.[a-z\d]/, // mg/kg.8h
-  /^ ?[*×]? ?(?:min|hr?|d|day|daily|per)\b/, // μg/kg min
+  /^(?:\.\d| ?[*×]? ?(?:min|hr?|d|day|daily|per)\b)/, // mg/kg.8h, μg/kg min
   new RegExp(`^ ?(?:体重)? ?${TIME_WORD}`), // mg/kg 每分钟
   new RegExp(`^[ ，,（(|]+${TIME_WORD}(?:剂量|总量|量)? ?(?:[）)|，,]|$)`), // mg/kg（每日总量）
 ];
 
 const OTHER_WEIGHT = /(?:理想|预测|预计|标准|校正|调整|去脂|瘦)[后的]{0,2}体(?:重|质量)|IBW|PBW/;
-const OTHER_MEASURE = /潮气量|TBSA|烧伤面积/;
+/** "第一个 10 kg 100 mL/kg/d" is for a part of the weight. */
+const OTHER_MEASURE =
+  /潮气量|TBSA|烧伤面积|(?:[第前首] ?[一二1-3]? ?个?|每增加?) ?[12]0 ?(?:kg|公斤|千克)|(?:kg|公斤|千克)[以之]?[上外]?的?部分/;
 const POISONING = /致死|中毒量|中毒剂量|毒性剂量|LD50/;
 const OSMOLALITY = /渗透压|渗量|尿渗/;
 
@@ -51,7 +52,7 @@ function isNotByActualWeight({ dose, sentence, remark }: Setting): boolean {
 
 /** "3～5 mg/kg，分 2 次" reads like one dose and is a day's amount. */
 function mayBeForALongerTime({ dose, sentence, before, behind }: Setting): boolean {
-  if (dose.period || periodsIn(clausesOf(behind)[0]!).includes(ONCE)) return false;
+  if (dose.period) return false;
   const timeBefore = [sentence.titles.at(-1) ?? '', ...clausesOf(before)].some(clause =>
     isTime(periodsIn(clause).at(-1)),
   );
@@ -59,11 +60,12 @@ function mayBeForALongerTime({ dose, sentence, before, behind }: Setting): boole
 }
 
 /** "每周增加 5 mg/kg" is no dose, "增加至 5 mg/kg" is one. */
-const STEP = /(?:增加|减少|递[增减]|[加减增]量?|[上下]调|幅度)(?:幅度)?(?:约|为|不超过|[ ：:])*$/;
+const STEP = /(?:增加|减少|递[增减]|[加减增]量?|[上下]调|调整|幅度)(?:幅度)?(?:约|为|不超过|[ ：:])*$|每 ?$/;
 const isStep = ({ before }: Setting) => STEP.test(before);
 
 /** "极量：利多卡因 4.5 mg/kg", "累积量可达 10 mg/kg", "摄入 >150 mg/kg": bounds of what is given or was taken. */
-const LIMITS = /(?:极量|最[大高](?:[剂用]?量|速[度率])|上限)[^，。；\d]{0,6}[：:]|累[计积][^，]{0,6}$|可达 ?$/;
+const LIMITS =
+  /(?:极量|最[大高](?:[剂用]?量|速[度率])|上限)[^，。；\d]{0,6}[：:]|累[计积][^，]{0,6}$|(?:可达|重复至) ?$/;
 const OVER = /[>＞≥] ?$/;
 const isBound = ({ dose, sentence, before }: Setting) =>
   LIMITS.test(`${sentence.titles.join(' ')} ${before}`) || (kindOf(dose) === 'mass' && OVER.test(before));
