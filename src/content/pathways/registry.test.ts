@@ -30,7 +30,7 @@ test.each([
   ['fetal_ventriculomegaly', 'fetal_luto', 13, 13, 37, 15, 15, 7, 22],
   ['fetal_hydrops', 'fetal_tuberous_sclerosis', 12, 12, 34, 21, 13, 0, 26],
   ['fetal_abdominal_cyst', 'fetal_goiter', 13, 13, 36, 11, 21, 4, 23],
-  ['surg_appendicitis', 'surg_asherman', 123, 144, 472, 86, 291, 95, 1],
+  ['surg_appendicitis', 'surg_asherman', 123, 144, 474, 89, 290, 95, 1],
 ])(
   'the trees from %s to %s stand together and complete',
   (first, last, trees, questions, conclusions, red, amber, green, spans) => {

@@ -95,7 +95,7 @@ export const ABDOMINAL_SURGERY_PATHWAYS: readonly Pathway[] = [
         options: [
           { label: '嵌顿或绞窄（剧痛、不能回纳、肠梗阻）', to: 'ih_emerg' },
           { label: '成年男性，无症状或症状轻微', to: 'ih_watch' },
-          { label: '有症状，单侧初发疝', to: 'ih_route' },
+          { label: '有症状，或为女性，单侧初发疝', to: 'ih_route' },
           { label: '有症状，双侧疝或前入路修补后复发', to: 'ih_both' },
         ],
       },

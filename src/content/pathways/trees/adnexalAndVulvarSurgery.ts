@@ -37,15 +37,15 @@ export const ADNEXAL_AND_VULVAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '低风险 · 随访或手术',
         q: '有无症状？囊肿是否增大或持续存在？',
         options: [
-          { label: '无症状的单纯囊肿（<10 cm；绝经后还须 CA125 正常）', to: 'ax_watch' },
+          { label: '无症状的单纯囊肿、典型良性病变或 O-RADS 3 类（<10 cm；绝经后还须 CA125 正常）', to: 'ax_watch' },
           { label: '有症状、≥10 cm、增大、持续存在，或希望手术', to: 'ax_lap' },
         ],
       },
       ax_watch: {
-        title: '无症状单纯囊肿 → 随访',
+        title: '无症状的低风险病变 → 随访',
         end: true,
         level: 'green',
-        rec: '定期超声随访。增大、出现实性成分或症状时重新评估；突发腹痛须急诊排除扭转、破裂。',
+        rec: '定期超声随访，O-RADS 3 类在 6 个月内复查，其中实性者做 MRI。增大、出现实性成分或症状时重新评估；突发腹痛须急诊排除扭转、破裂。',
       },
       ax_lap: {
         title: '有症状或增大 → 腹腔镜手术',

@@ -153,7 +153,7 @@ export const BRAIN_TUMOUR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '数目与大小 + 占位效应 + 全身状况',
         q: '病灶有几个、多大？占位效应和体能状态如何？原发肿瘤是否得到控制？',
         options: [
-          { label: '单发或寡转移（1–4 个），肿块大或有症状，体能状态好', to: 'bm_resect' },
+          { label: '单发或寡转移（1–4 个），肿块大或有症状，但无脑积水和脑干受压，体能状态好', to: 'bm_resect' },
           { label: '数目少、体积小，无明显占位效应', to: 'bm_srs' },
           { label: '多发、弥漫，超出放射外科的适用范围', to: 'bm_whole' },
           { label: '后颅窝大转移瘤，伴脑积水或脑干受压', to: 'bm_emerg' },

@@ -56,7 +56,7 @@ export const FETAL_CHEST_AND_NECK_PATHWAYS: readonly Pathway[] = [
         options: [
           { label: 'CVR <1.6，无优势大囊，无水肿', to: 'fcp_low' },
           { label: 'CVR ≥1.6，无水肿', to: 'fcp_high' },
-          { label: 'CVR ≥1.6 伴胎儿水肿，或优势大囊急剧增大', to: 'fcp_hydrops' },
+          { label: '胎儿水肿（不论 CVR），或优势大囊急剧增大', to: 'fcp_hydrops' },
         ],
       },
       fcp_low: {
@@ -75,7 +75,7 @@ export const FETAL_CHEST_AND_NECK_PATHWAYS: readonly Pathway[] = [
         title: '伴水肿或大囊急剧增大 · 胎儿干预',
         end: true,
         level: 'red',
-        rec: 'CVR ≥1.6 伴水肿，或优势大囊急剧增大。**水肿属危急**，多学科处理。母体用激素，可重复疗程，水肿者约 40% 存活。大囊：胸腔-羊膜腔分流。难治者：开放式胎儿手术。巨大病灶压迫气道：产时子宫外处理（EXIT）。',
+        rec: '伴水肿，或优势大囊急剧增大。**水肿属危急**，多学科处理。母体用激素，可重复疗程，水肿者约 40% 存活。大囊：胸腔-羊膜腔分流。难治者：开放式胎儿手术。巨大病灶压迫气道：产时子宫外处理（EXIT）。',
       },
     },
   },

@@ -104,7 +104,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
             label: '血肿薄（<10 mm、移位 <5 mm），但伤后 GCS 下降 ≥2 分、瞳孔不等大或散大固定，或昏迷且 ICP >20 mmHg',
             to: 'sdh_coma',
           },
-          { label: '血肿薄，病情稳定，无局灶缺损，瞳孔正常，ICP 可控', to: 'sdh_watch' },
+          { label: '血肿薄，病情稳定，瞳孔正常，ICP 可控', to: 'sdh_watch' },
         ],
       },
       sdh_thick: {
@@ -123,7 +123,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '薄而稳定 → 严密观察',
         end: true,
         level: 'amber',
-        rec: '严密观察并连续复查 CT，停用并酌情逆转抗栓药物；GCS <9 者监测颅内压。厚度 >10 mm 或移位 >5 mm 时立即手术；GCS 下降 ≥2 分、瞳孔改变或颅内压 >20 mmHg 时急请神经外科。老年人低能量损伤者，可待血肿转为慢性后行创伤较小的引流。',
+        rec: '严密观察并连续复查 CT，停用并酌情逆转抗栓药物；有局灶缺损者立即请神经外科，GCS <9 者监测颅内压。厚度 >10 mm 或移位 >5 mm 时立即手术；GCS 下降 ≥2 分、瞳孔改变或颅内压 >20 mmHg 时急请神经外科。老年人低能量损伤者，可待血肿转为慢性后行创伤较小的引流。',
       },
     },
   },

@@ -238,17 +238,17 @@ export const HEPATOBILIARY_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '息肉多大？有无危险因素？有无症状或可疑恶变？',
         note: '危险因素：年龄 >50 岁（2022 版指南改为 >60 岁）、无蒂（广基）息肉、原发性硬化性胆管炎、合并胆囊结石、随访中每年增大 ≥2 mm。',
         options: [
-          { label: '≥10 mm，或 6–9 mm 伴危险因素，或有症状（合并结石）', to: 'gp_remove' },
+          { label: '10–15 mm，或 6–9 mm 伴危险因素，或有症状（合并结石）', to: 'gp_remove' },
           { label: '6–9 mm，无危险因素', to: 'gp_follow' },
-          { label: '<6 mm，无危险因素', to: 'gp_sparse' },
-          { label: '>15–18 mm，或疑恶变（局灶性胆囊壁增厚、血流丰富）', to: 'gp_cancer' },
+          { label: '<6 mm', to: 'gp_sparse' },
+          { label: '>15 mm，或疑恶变（局灶性胆囊壁增厚、血流丰富）', to: 'gp_cancer' },
         ],
       },
       gp_remove: {
         title: '有手术指征 → 腹腔镜胆囊切除',
         end: true,
         level: 'amber',
-        rec: '腹腔镜胆囊切除，标本送病理。6–9 mm 且仅有年龄一项危险因素者，2022 版指南以 >60 岁为界，未到此年龄也可随访。息肉 >15–18 mm，或有局灶性胆囊壁增厚、血流丰富者，先完善分期，按疑似胆囊癌处理，避免术中胆囊破裂。',
+        rec: '腹腔镜胆囊切除，标本送病理。6–9 mm 且仅有年龄一项危险因素者，2022 版指南以 >60 岁为界，未到此年龄也可随访。',
       },
       gp_follow: {
         title: '6–9 mm → 超声随访',

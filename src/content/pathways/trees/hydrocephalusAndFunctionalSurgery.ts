@@ -25,7 +25,7 @@ export const HYDROCEPHALUS_AND_FUNCTIONAL_SURGERY_PATHWAYS: readonly Pathway[] =
         title: '药物治疗',
         end: true,
         level: 'green',
-        rec: '用卡马西平或奥卡西平，从小剂量起逐渐加量；无效或不耐受时评估手术。我国及东南亚患者用药前查 HLA-B*15:02，阳性者两药均应避免；出现皮疹立即停药。监测血钠、血常规和肝功能，孕妇及房室传导阻滞者另行选药。行 MRI 排除继发病因。',
+        rec: '查 HLA-B*15:02 阴性后用卡马西平或奥卡西平（阳性者两药均应避免），从小剂量起逐渐加量；出现皮疹立即停药。无效或不耐受时评估手术。监测血钠、血常规和肝功能，孕妇及房室传导阻滞者另行选药。行 MRI 排除继发病因。',
       },
       tg_mvd: {
         title: '微血管减压（MVD）',

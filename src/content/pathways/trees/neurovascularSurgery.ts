@@ -24,7 +24,7 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '已破裂 → 尽早闭塞动脉瘤',
         end: true,
         level: 'red',
-        rec: '在 24–72 小时内处理动脉瘤以防再出血，越早越好，争取 24 小时内完成；两种方法均适合时首选弹簧圈栓塞。尼莫地平 60 mg 口服，每 4 小时一次，共 21 天，并监测脑血管痉挛。控制血压、逆转抗凝，急性脑积水行脑室外引流。',
+        rec: '在 24–72 小时内处理动脉瘤以防再出血，越早越好，争取 24 小时内完成；两种方法均适合时首选弹簧圈栓塞；有占位性脑内血肿者急诊夹闭并清除血肿。尼莫地平 60 mg 口服，每 4 小时一次，共 21 天，并监测脑血管痉挛。控制血压、逆转抗凝，急性脑积水行脑室外引流。',
       },
       an_watch: {
         title: '未破裂低危 → 影像随访',
@@ -37,7 +37,7 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '哪种方法更适合这个动脉瘤和这位患者？',
         options: [
           { label: '血管内栓塞，必要时加支架或血流导向装置（后循环、海绵窦段、高龄或合并症多）', to: 'an_coil' },
-          { label: '显微夹闭（宽颈、大脑中动脉、分支多、伴血肿、年轻且追求持久）', to: 'an_clip' },
+          { label: '显微夹闭（宽颈、大脑中动脉、分支多、年轻且追求持久）', to: 'an_clip' },
         ],
       },
       an_coil: {
@@ -50,7 +50,7 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '开颅夹闭',
         end: true,
         level: 'amber',
-        rec: '开颅显微夹闭，闭塞持久，复发率低。伴血肿说明已经破裂，须急诊夹闭并清除血肿；新发动眼神经麻痹或警示性头痛也应紧急处理。',
+        rec: '开颅显微夹闭，闭塞持久，复发率低。新发动眼神经麻痹或警示性头痛提示即将破裂，应紧急处理。',
       },
     },
   },
@@ -70,7 +70,7 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         options: [
           { label: '小脑出血 >3 cm，或伴脑干受压、脑积水、神经功能恶化', to: 'ich_cerebellar' },
           { label: '幕上血肿（脑叶或深部），占位效应明显或病情恶化', to: 'ich_lobar' },
-          { label: '幕上血肿（脑叶或深部），小到中等量，病情稳定', to: 'ich_medical' },
+          { label: '幕上血肿小到中等量，或小脑血肿 ≤3 cm，病情稳定', to: 'ich_medical' },
           { label: '脑室出血伴梗阻性脑积水', to: 'ich_drain' },
         ],
       },
@@ -87,7 +87,7 @@ export const NEUROVASCULAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         rec: '立即请神经外科，个体化决定清除血肿或去骨瓣减压；进行性恶化或脑疝时急诊手术挽救生命。同时控制血压和颅内压、逆转抗凝，并用 CTA 排查血管病变。',
       },
       ich_medical: {
-        title: '稳定的幕上血肿 → 内科治疗',
+        title: '稳定的血肿 → 内科治疗',
         end: true,
         level: 'amber',
         rec: '尽早平稳降压（收缩压 150–220 mmHg 者目标 140 mmHg，避免低于 130 mmHg；>220 mmHg 者在持续监测下静脉降压，避免骤降），纠正凝血障碍或逆转抗凝，控制颅内压。严密观察并复查 CT，脑叶出血者用 CTA 排查血管病变；血肿量大或扩大、中线明显移位、意识下降或出现脑积水时，立即请神经外科评估血肿清除、去骨瓣减压或引流。',

@@ -16,7 +16,7 @@ export const OVARIAN_TUMOUR_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '分期如何？结合体能状态，能否减瘤至 R0？是否要保留生育功能？',
         note: '减瘤的目标是 R0（无肉眼残留）；残留病灶大小是关键的预后因素。',
         options: [
-          { label: '早期（疑 FIGO I 期），已完成生育', to: 'oc_stage' },
+          { label: '早期（疑 FIGO I–II 期），已完成生育', to: 'oc_stage' },
           { label: 'IA 期 G1–2、交界性或恶性生殖细胞肿瘤，年轻且要求保留生育功能', to: 'oc_spare' },
           { label: '晚期（III–IV 期），可达 R0，体能状态好', to: 'oc_primary' },
           { label: '晚期（III–IV 期），难以满意切除，或体能状态差、不能耐受手术', to: 'oc_neo' },

@@ -15,17 +15,24 @@ export const PAEDIATRIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '月龄 + 能否触及 + 是否回缩',
         q: '几个月龄？睾丸能否触及？是否为回缩性睾丸？',
         options: [
+          { label: '新生儿双侧睾丸均不可触及，或伴尿道下裂', to: 'cy_sex' },
           { label: '<6 月龄，睾丸未降', to: 'cy_watch' },
           { label: '≥6 月龄，仍未降，可触及', to: 'cy_fix' },
           { label: '≥6 月龄，不可触及', to: 'cy_scope' },
           { label: '回缩性睾丸（可用手牵入阴囊并停留）', to: 'cy_retractile' },
         ],
       },
+      cy_sex: {
+        title: '双侧不可触及或伴尿道下裂 → 立即查病因',
+        end: true,
+        level: 'red',
+        rec: '立即查电解质、激素和染色体，并请小儿内分泌科，排除先天性肾上腺皮质增生等性发育异常。呕吐、脱水、低钠或高钾者按肾上腺危象急诊处理。',
+      },
       cy_watch: {
         title: '<6 月龄 → 观察',
         end: true,
         level: 'green',
-        rec: '观察，部分可自行下降；校正月龄满 6 个月仍未降则手术。不常规推荐激素治疗。新生儿双侧均不可触及，或伴尿道下裂者，须立即查电解质、激素和染色体，排除先天性肾上腺皮质增生等性发育异常，不可只观察。',
+        rec: '观察，部分可自行下降；校正月龄满 6 个月仍未降则手术。不常规推荐激素治疗。',
       },
       cy_fix: {
         title: '可触及 → 经腹股沟睾丸固定',
@@ -161,7 +168,7 @@ export const PAEDIATRIC_SURGERY_PATHWAYS: readonly Pathway[] = [
       is_operate: {
         title: '灌肠失败 → 手术复位',
         end: true,
-        level: 'amber',
+        level: 'red',
         rec: '尽快行腹腔镜或开腹手术复位，不可拖延。不能复位或肠管已坏死时切除。',
       },
       is_lead: {

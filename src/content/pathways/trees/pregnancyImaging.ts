@@ -158,7 +158,7 @@ export const PREGNANCY_IMAGING_PATHWAYS: readonly Pathway[] = [
             to: 'ev_failed',
           },
           {
-            label: '可疑但未达上述标准：如 CRL <7 mm 无心搏、MSD 16–24 mm 无胚胎、空羊膜囊、卵黄囊 >7 mm',
+            label: '未达上述标准：如孕囊尚小、CRL <7 mm 无心搏、MSD 16–24 mm 无胚胎、空羊膜囊、卵黄囊 >7 mm',
             to: 'ev_followup',
           },
           { label: '宫腔空虚，βhCG 阳性（未知部位妊娠，PUL）', to: 'ev_pul' },
@@ -214,7 +214,7 @@ export const PREGNANCY_IMAGING_PATHWAYS: readonly Pathway[] = [
             to: 'eu_adnexal',
           },
           { label: '腹腔积血（直肠子宫陷凹内有回声的磨玻璃样液体或血块）伴附件征象', to: 'eu_rupture' },
-          { label: '宫腔空虚，βhCG 高于阈值区，无附件包块（PUL）', to: 'eu_pul' },
+          { label: '宫腔空虚，无附件包块（PUL），不论 βhCG 高低', to: 'eu_pul' },
         ],
       },
       eu_iup: {
@@ -239,7 +239,7 @@ export const PREGNANCY_IMAGING_PATHWAYS: readonly Pathway[] = [
         title: '未知部位妊娠 · 须排除异位妊娠',
         end: true,
         level: 'red',
-        rec: '宫腔空虚，βhCG 高于阈值区，无附件包块：**必须排除异位妊娠**。首次超声会漏诊 5%–20%，须动态监测 βhCG（间隔 48 小时）并复查经阴道超声；βhCG 低于阈值区也不能排除。βhCG 呈平台或上升不足，或出现新的附件征象，即疑为异位妊娠。勿把假孕囊（居中、无双蜕膜征）当作宫内妊娠，也不可凭单次 βhCG 用甲氨蝶呤。不稳定者立即复苏并手术。',
+        rec: '宫腔空虚，无附件包块：**必须排除异位妊娠**。首次超声会漏诊 5%–20%，须动态监测 βhCG（间隔 48 小时）并复查经阴道超声；βhCG 低于阈值区也不能排除。βhCG 呈平台或上升不足，或出现新的附件征象，即疑为异位妊娠。勿把假孕囊（居中、无双蜕膜征）当作宫内妊娠，也不可凭单次 βhCG 用甲氨蝶呤。不稳定者立即复苏并手术。',
       },
     },
   },
@@ -257,13 +257,13 @@ export const PREGNANCY_IMAGING_PATHWAYS: readonly Pathway[] = [
         q: '单胎妊娠中孕期：经阴道测得的宫颈长度（CL）是多少？',
         note: '经阴道超声是金标准：排空膀胱，取矢状面，从内口量到外口，探头不过度加压，宫颈约占图像一半。漏斗形成（内口张开并向下进展）和羊水淤泥征提示风险增高，只记录有无，不必测量漏斗。**短宫颈：24 周前 CL ≤25 mm**。',
         options: [
-          { label: 'CL >25 mm，无早产史', to: 'cl_normal' },
+          { label: 'CL >25 mm', to: 'cl_normal' },
           { label: 'CL ≤25 mm，无自发性早产史（偶然发现）', to: 'cl_short_noprior' },
           { label: 'CL ≤25 mm 且有自发性早产史，或宫口已开', to: 'cl_short_prior' },
         ],
       },
       cl_normal: {
-        title: 'CL >25 mm · 早产风险低',
+        title: 'CL >25 mm · 宫颈不短',
         end: true,
         level: 'green',
         rec: '单胎、CL >25 mm：早产风险低，无症状、无早产史者无需干预。有早产史者在 16–24 周定期测量，并用孕酮。有宫缩、出血或阴道流液者另行评估。',

@@ -18,9 +18,9 @@ export const UROLOGIC_SURGERY_PATHWAYS: readonly Pathway[] = [
         options: [
           { label: '梗阻伴感染或脓毒症，或孤立肾梗阻、双侧梗阻、急性肾损伤', to: 'ul_drain' },
           { label: '输尿管结石 ≤10 mm，无并发症', to: 'ul_expel' },
-          { label: '需手术：输尿管远端结石 ≤10 mm，或近端结石 <2 cm', to: 'ul_method' },
+          { label: '需手术的输尿管结石（近端 ≥2 cm 者除外）', to: 'ul_method' },
           { label: '肾结石 <2 cm', to: 'ul_small' },
-          { label: '肾结石 ≥2 cm，或较大的下盏结石、鹿角形结石', to: 'ul_pcnl' },
+          { label: '肾结石 ≥2 cm，较大的下盏结石、鹿角形结石，或输尿管近端结石 ≥2 cm', to: 'ul_pcnl' },
         ],
       },
       ul_drain: {
@@ -50,7 +50,7 @@ export const UROLOGIC_SURGERY_PATHWAYS: readonly Pathway[] = [
       ul_method: {
         title: '输尿管结石 · 术式',
         q: '行输尿管镜还是体外冲击波碎石？',
-        note: '远端 ≤10 mm 或近端 <2 cm 的结石，两种方法均可。',
+        note: '远端 ≤10 mm 或近端 <2 cm 的结石，两种方法均可；远端 >10 mm 首选输尿管镜。',
         options: [
           { label: '输尿管镜碎石取石（清石率较高）', to: 'ul_scope' },
           { label: '体外冲击波碎石（无创，清石率略低）', to: 'ul_wave' },

@@ -58,7 +58,7 @@ export const UTERINE_AND_VULVAR_CANCER_SURGERY_PATHWAYS: readonly Pathway[] = [
           { label: 'IA1 期伴 LVSI，或 IA2 期', to: 'cc_modified' },
           { label: 'IB1–IB2 或 IIA1 期（早期，可手术）', to: 'cc_radical' },
           { label: '早期，肿瘤小（一般 ≤2 cm），年轻且要求保留生育功能', to: 'cc_spare' },
-          { label: '局部晚期：IB3 或 II–IVA 期', to: 'cc_crt' },
+          { label: '局部晚期：IB3、IIA2 或 IIB–IVA 期', to: 'cc_crt' },
         ],
       },
       cc_cone: {
@@ -89,7 +89,7 @@ export const UTERINE_AND_VULVAR_CANCER_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '局部晚期 → 同步放化疗',
         end: true,
         level: 'red',
-        rec: '行根治性含铂同步放化疗 + 近距离放疗，手术不作首选（IIA1 期仍可选择根治性手术）。用顺铂前评估肾功能，解除输尿管梗阻。合并妊娠者先由多学科按孕周和本人意愿决定治疗时机。',
+        rec: '行根治性含铂同步放化疗 + 近距离放疗，手术不作首选。用顺铂前评估肾功能，解除输尿管梗阻。合并妊娠者先由多学科按孕周和本人意愿决定治疗时机。',
       },
     },
   },
@@ -108,7 +108,7 @@ export const UTERINE_AND_VULVAR_CANCER_SURGERY_PATHWAYS: readonly Pathway[] = [
         q: '肿瘤多大？是否位于中线？有无局部侵犯？腹股沟淋巴结如何？',
         options: [
           { label: '早期 T1（单灶，<4 cm），侧位（距中线 >2 cm），cN0', to: 'vc_lateral' },
-          { label: '中线病灶，或 ≥4 cm，或多灶，cN0', to: 'vc_midline' },
+          { label: '中线或距中线 ≤2 cm 的病灶，或 ≥4 cm，或多灶，cN0', to: 'vc_midline' },
           { label: '局部晚期（累及下段尿道、阴道或肛门），或腹股沟淋巴结阳性', to: 'vc_advanced' },
         ],
       },
