@@ -189,6 +189,14 @@ function crossedSides(evidence: Evidence): Remark[] {
   ];
 }
 
+const LIE = /[头臀横]位/;
+
+function fetalLie({ conclusion }: Evidence, findings: string): Remark[] {
+  const [said, seen] = [LIE.exec(conclusion.text)?.[0], LIE.exec(findings)?.[0]];
+  if (!said || !seen || said === seen || !/胎/.test(findings)) return [];
+  return [check('high', '一致性', `诊断写「${said}」，所见写「${seen}」`, '核对胎位')];
+}
+
 /** Whether values, grades, terms and sides of a conclusion agree with its evidence. */
 export function remarksOn(evidence: Evidence, findings: string): Remark[] {
   return [
@@ -197,5 +205,6 @@ export function remarksOn(evidence: Evidence, findings: string): Remark[] {
     ...lungNodule(evidence),
     ...bothSides(evidence),
     ...crossedSides(evidence),
+    ...fetalLie(evidence, findings),
   ];
 }

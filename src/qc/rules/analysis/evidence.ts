@@ -2,7 +2,7 @@ import { distinct } from '#/qc/rules/wording';
 import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, undenied } from './items';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
-import { DISEASE_SIGNS, type DiseaseSigns } from './vocabulary';
+import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
 
 export type PairStatus = 'support' | 'partial' | 'none';
 
@@ -47,6 +47,11 @@ function nodesIn(conclusion: string, findings: readonly FindingItem[]): FindingI
   return enlarged.length > 0 ? enlarged : seen;
 }
 
+function plainEvidence(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
+  const wanted = PLAIN_EVIDENCE.filter(([said]) => said.test(conclusion));
+  return findings.filter(({ text }) => wanted.some(([, seen]) => seen.test(text)));
+}
+
 export function findEvidence(conclusion: ImpressionItem, findings: readonly FindingItem[]): Evidence {
   const { text, organ } = conclusion;
   if (onlyDenies(text))
@@ -55,15 +60,18 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
   const ownSigns = signsIn(text);
   const abnormal = findings.filter(item => item.abnormal);
+  const words = ORGANS.find(([name]) => name === organ)?.[1];
   const candidates = abnormal.filter(
-    item => !organ || item.organ === organ || (organ === '淋巴结' && item.text.includes(organ)),
+    // "输尿管及肾盂扩张积水" stands under the ureter, and speaks of the kidney too.
+    item => !organ || item.organ === organ || words?.test(item.text),
   );
   const fitting = candidates.filter(item =>
     diseases.length > 0
       ? diseases.some(({ signs }) => signs.test(item.text))
       : ownSigns.some(sign => item.text.includes(sign)),
   );
-  const supporting = fitting.length > 0 ? fitting : nodesIn(text, findings);
+  const supporting =
+    [fitting, nodesIn(text, findings), plainEvidence(text, findings)].find(items => items.length > 0) ?? [];
 
   const found = (status: PairStatus, items: FindingItem[]) => ({
     conclusion,

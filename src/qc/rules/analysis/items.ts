@@ -31,7 +31,10 @@ const isDenied = (text: string, at: number) =>
 export const undenied = (text: string, words: RegExp) =>
   matches(text, words).filter(({ index }) => !isDenied(text, index));
 
-export const signsIn = (text: string) => undenied(text, SIGN_WORDS).map(([sign]) => sign);
+/** "结节内见血流信号" goes on about a lesion that has been described. */
+const KNOWN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内周][^，。；]*血流/g;
+
+export const signsIn = (text: string) => undenied(text.replace(KNOWN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
 
 /**
  * What a conclusion says is there now: without what it denies, and without what has been operated on.

@@ -18,6 +18,9 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?
   ['主动脉夹层', '主动脉夹层', '夹层'],
   ['动脉夹层', '动脉夹层', '夹层'],
   ['肺动脉栓塞', '肺栓塞', LUNG_EMBOLISM],
+  [inPlace('肺动脉', '充盈缺损'), '肺栓塞', `${LUNG_EMBOLISM}|${inPlace('肺', '[癌瘤]栓')}`],
+  ['内膜片', '主动脉夹层', '夹层'],
+  ['内板下[^，。；]{0,6}(?:新月|梭|双凸)形[^，。；]{0,4}高密度', '颅内血肿', inPlace('硬膜[下外]|颅内|脑外', BLOOD)],
   ['肺栓塞', '肺栓塞', LUNG_EMBOLISM],
   ['膈下游离气体', '游离气体', '气腹|穿孔'],
   ['游离气体', '游离气体', '气腹|穿孔'],
@@ -42,8 +45,8 @@ export function criticalHits(text: string): CriticalMention[] {
   return sentences(text).flatMap(sent => {
     const taken: [start: number, end: number][] = [];
     return LONGEST_FIRST.flatMap(([phrase, key, alsoAs = phrase]) =>
-      affirmed(sent, new RegExp(phrase + NOT_GONE, 'g')).flatMap(({ index }) => {
-        const end = index + phrase.length;
+      affirmed(sent, new RegExp(phrase + NOT_GONE, 'g')).flatMap(({ 0: found, index }) => {
+        const end = index + found.length;
         if (before(sent, index, 6).includes('鉴别') || taken.some(([from, to]) => index < to && from < end)) return [];
         taken.push([index, end]);
         return { key, reportedAs: new RegExp(`${key}|${phrase}|${alsoAs}`, 'g'), sent };

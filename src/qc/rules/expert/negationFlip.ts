@@ -8,12 +8,32 @@ import { affirmed, LENGTH, sentences } from './reading';
 const POSITIVE_WORDS = /结节|肿块|占位|团块|囊肿|结石|骨折|出血|气胸|血栓|栓塞|积液|实变|肿大|夹层|游离气体|穿孔/g;
 const EXPERT_ORGANS = [/肺/, /肝(?!管)/, /肾上腺/, /肾(?!上腺)/, /甲状腺/, /乳(?![突头])/, /脑|颅/, /脾/, /胰/];
 const BLANKET_NEGATIVE = /未见(?:明显|明确)?(?:异常|病变)|无(?:明显)?异常/;
+/** Nobody signs these away, however small; an old or a doubtful one may be passed over. */
+const SERIOUS = /实变|骨折/g;
+const UNCERTAIN = /陈旧|可疑|可能|术后/;
+
+/** What is denied in one word and may be described in others. */
+const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
+  [/骨折/, /骨折|骨质断裂|皮质(?:连续性)?(?:中断|不连续)/g],
+  [/血栓|栓塞/, /血栓|栓塞|充盈缺损|不能(?:完全)?压[闭瘪]/g],
+];
+
 const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写诊断、分类和随访间隔';
 
 /** Any positive word counts, since a denial ends with its clause: "未见积液，右肺见结节". */
 const namesLesion = (sentence: string) => affirmed(sentence, POSITIVE_WORDS).length > 0;
+const isSerious = (sentence: string) => affirmed(sentence, SERIOUS).length > 0 && !UNCERTAIN.test(sentence);
 const isCritical = (sentence: string) => criticalHits(sentence).length > 0;
 const diagnoses = (sentence: string) => statesTumour(sentence) || statesSomething(stated(sentence));
+
+const flip = (quote: string, lesion: string, denial: string, said = '结论写') =>
+  issue(
+    'mismatch',
+    'high',
+    quote,
+    `否定反转：所见写「${lesion.slice(0, 36)}」，${said}「${denial.slice(0, 24)}」`,
+    FIX,
+  );
 
 export function impressionAllNegative(impression: string): boolean {
   const all = sentences(impression);
@@ -26,25 +46,31 @@ export function impressionAllNegative(impression: string): boolean {
   );
 }
 
+/** "未见骨折征象", where the findings describe a fracture and no conclusion reports it. */
+function deniedSigns(findings: string, impression: string): ExpertIssue[] {
+  const conclusions = sentences(impression);
+  return DENIED_SIGNS.flatMap(([denied, signs]) => {
+    const denial = conclusions.find(sentence => denied.test(sentence));
+    if (!denial || conclusions.some(sentence => affirmed(sentence, signs).length > 0)) return [];
+    const lesion = sentences(findings).find(
+      // A critical finding that is left out is told as such.
+      sentence => affirmed(sentence, signs).length > 0 && !UNCERTAIN.test(sentence) && !isCritical(sentence),
+    );
+    return lesion ? flip(denial.slice(0, 40), lesion, denial) : [];
+  });
+}
+
 /** The impression calls normal what the findings describe as a lesion. */
-export function falseNegativeIssues(findings: string, impression: string): ExpertIssue[] {
+function calledNormal(findings: string, impression: string): ExpertIssue[] {
   const lesions = sentences(findings).filter(
-    sentence => namesLesion(sentence) && (LENGTH.test(sentence) || isCritical(sentence)),
+    sentence => namesLesion(sentence) && (LENGTH.test(sentence) || isCritical(sentence) || isSerious(sentence)),
   );
   if (!lesions[0]) return [];
   const conclusions = sentences(impression);
 
   if (impressionAllNegative(impression)) {
     const quote = conclusions.join('；').slice(0, 40);
-    return [
-      issue(
-        'mismatch',
-        'high',
-        quote,
-        `否定反转：所见写「${lesions[0].slice(0, 36)}」，结论只写了阴性结论「${quote.slice(0, 24)}」`,
-        FIX,
-      ),
-    ];
+    return [flip(quote, lesions[0], quote, '结论只写了阴性结论')];
   }
 
   const positive = conclusions.filter(sentence => namesLesion(sentence) || isCritical(sentence) || diagnoses(sentence));
@@ -56,13 +82,13 @@ export function falseNegativeIssues(findings: string, impression: string): Exper
       if (!organ || positive.some(sentence => organ.test(sentence))) return [];
       const lesion = lesions.find(sentence => organ.test(sentence));
       if (!lesion) return [];
-      return issue(
-        'mismatch',
-        'high',
-        clause.slice(0, 40),
-        `否定反转：所见写「${lesion.slice(0, 36)}」，结论写「${clause.slice(0, 24)}」`,
-        FIX,
-      );
+      return flip(clause.slice(0, 40), lesion, clause);
     })
     .slice(0, 3);
+}
+
+/** The impression denies what the findings describe. */
+export function falseNegativeIssues(findings: string, impression: string): ExpertIssue[] {
+  const blanket = calledNormal(findings, impression);
+  return blanket.length > 0 ? blanket : deniedSigns(findings, impression);
 }

@@ -10,6 +10,9 @@ const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)
 /** Whole values are compared, lengths in millimetres: 15mm is 1.5cm, and 5mm is no part of it. */
 const keyOf = (value: string, unit: string) => (/[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
 
+/** "狭窄50–69%" and "≥70%" name a class, not a measurement. */
+const CLASS_LIMIT = pattern()`(?:[<>≤≥＜＞]|${NUM}\s*%?\s*[-~～–—至])\s*$`;
+
 /** Values of the impression that the findings don't hold. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
   const measured = new Set(
@@ -23,6 +26,7 @@ export function crossNumbers(findings: string, impression: string): RuleMark[] {
   );
   return matches(impression, VALUE)
     .filter(([, value, unit]) => !measured.has(keyOf(value!, unit!)) && !factors.includes(value!))
+    .filter(({ 2: unit, index }) => unit !== '%' || !CLASS_LIMIT.test(impression.slice(0, index)))
     .map(match => ({
       ...placeIn('impression', impression, match.index, match[0].length),
       level: 'high',

@@ -72,6 +72,22 @@ function swappedSides(findings: string, impression: string): RuleMark[] {
   );
 }
 
+const MIDLINE = /(?:中线|纵隔)[^，。；\n左右]{0,10}([左右])侧?[^，。；\n]{0,4}[偏移]/g;
+
+function midline(findings: string, impression: string): RuleMark[] {
+  const seen = distinct(matches(findings, MIDLINE).map(([, side]) => side!));
+  return matches(impression, MIDLINE).flatMap(({ 0: quote, 1: side, index }) =>
+    seen.length !== 1 || seen[0] === side
+      ? []
+      : {
+          ...placeIn('impression', impression, index, quote.length),
+          level: 'high',
+          text: `诊断写「${quote}」，所见写移向${seen[0]}侧`,
+          suggestion: `核对是向${side}侧还是${seen[0]}侧`,
+        },
+  );
+}
+
 function otherLimb(field: ReportField, text: string, exam: string): RuleMark[] {
   const [, side, part] = EXAMINED_PART.exec(exam) ?? [];
   if (!side || !part) return [];
@@ -93,6 +109,7 @@ export function scanSides(findings: string, impression: string, exam: string): R
     ...lungSegments('impression', impression),
     ...liverSegments('impression', impression),
     ...swappedSides(findings, impression),
+    ...midline(findings, impression),
     ...otherLimb('findings', findings, exam),
     ...otherLimb('impression', impression, exam),
   ];
