@@ -67,6 +67,16 @@ it.each([
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
 });
 
+it.each([
+  ['宫内单胎，胎位：头位。胎心率142次/分。', '宫内单活胎，头位', 'support'],
+  ['左房前后径42mm。', '左房增大', 'support'],
+  ['肝周少量腹水。脾大，厚约52mm。', '脾大', 'support'],
+  ['左肺下叶见条索影。', '左肺下叶结节', 'partial'],
+  ['食管胃底未见静脉曲张。', '食管胃底静脉曲张', 'none'],
+])('finds what %s says plainly for %s: %s', (findings, impression, status) => {
+  expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
+});
+
 it('praises no denial of what the findings hold', () => {
   const { summary, highlights } = ruleQc({ findings: '左肺下叶见索条影。', impression: '胸部CT未见异常' });
   expect(summary).toMatch(/左右侧错误；所见中「左肺下叶见索条影」未进入诊断/);
@@ -110,6 +120,13 @@ it.each([
   ['左肺下叶受压不张。右肺上叶见钙化灶。', '左肺下叶膨胀不全\n右肺上叶钙化灶'],
   ['右肾集合系统分离约1.8cm。左肾见无回声区。', '右肾积水\n左肾囊肿'],
   ['肝左叶见长T1长T2信号影。', '肝左叶囊肿'],
+  ['直肠子宫陷凹见液性暗区。', '盆腔少量积液'],
+  ['其上方输尿管及左肾盂肾盏扩张积水。', '左肾及输尿管积水'],
+  ['右侧输尿管上段见强回声。右肾盂分离约18mm。', '右侧输尿管上段结石并右肾积水'],
+  ['甲状腺左叶见结节。CDFI：结节内见点状血流信号。', '甲状腺左叶结节'],
+  ['肝内见数个无强化囊状低密度影。', '肝多发囊肿'],
+  ['左侧颈内动脉狭窄约60%。', '左侧颈内动脉狭窄（50-69%）'],
+  ['左侧颅骨内板下见新月形高密度影。中线结构向右侧移位约7mm。', '左侧硬膜下血肿，中线右移'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
   expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
@@ -128,6 +145,9 @@ it.each([
   ['左侧气胸。左肾见结石。', '右肾结石。右侧气胸。', 2],
   ['甲状腺大小正常。右叶中部见一低回声结节。', '甲状腺左叶结节'],
   ['右侧颈部见淋巴结，大小约12mm×8mm。左侧颈部淋巴结未见肿大。', '左侧颈部淋巴结，性质待定'],
+  ['中线结构向右侧移位约7mm。', '中线左移'],
+  ['L5/S1椎间盘突出，左侧S1神经根受压。', 'L5/S1右侧神经根受压'],
+  ['右侧冈上肌腱连续性中断。肱骨大结节见小囊状影。', '左侧肱骨大结节囊变'],
 ])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
   const { proof, summary } = ruleQc({ findings, impression });
   expect(proof.sides).toHaveLength(count);

@@ -19,14 +19,18 @@ export type Evidence = {
   denies: boolean;
 };
 
-/** How many of the first text's pairs of neighbouring characters occur in the second. */
-function overlap(a: string, b: string): number {
-  const letters = a.replace(/[^\u4e00-\u9fa5A-Za-z\d]/g, '');
-  const pairs = Array.from(letters.slice(1), (_, at) => letters.slice(at, at + 2));
-  return distinct(pairs).filter(pair => b.includes(pair)).length;
+/** The pairs of neighbouring characters. */
+function pairsOf(text: string): string[] {
+  const letters = text.replace(/[^\u4e00-\u9fa5A-Za-z\d]/g, '');
+  return distinct(Array.from(letters.slice(1), (_, at) => letters.slice(at, at + 2)));
 }
 
+/** How many of the first text's pairs occur in the second. */
+const overlap = (a: string, b: string) => pairsOf(a).filter(pair => b.includes(pair)).length;
+
 function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[] {
+  // "输尿管结石并肾积水" and "心包及胸腔积液" rest on a finding each.
+  if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
   const scores = items.map(item => overlap(conclusion, item.text));
   const best = Math.max(...scores);
   return best >= 2 ? items.filter((_, at) => scores[at]! >= best / 2) : items;
@@ -35,8 +39,10 @@ function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[
 function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
   const { left, right, both } = sidesOf(conclusion);
   if (both || !(left || right)) return items;
-  const sameSide = items.filter(item => sidesOf(item.text)[left ? 'left' : 'right']);
-  return sameSide.length > 0 ? sameSide : items;
+  const [own, other] = left ? (['left', 'right'] as const) : (['right', 'left'] as const);
+  const sides = new Map(items.map(item => [item, sidesOf(item.text)]));
+  if (![...sides.values()].some(side => side[own])) return items;
+  return items.filter(item => sides.get(item)![own] || !sides.get(item)![other]);
 }
 
 /** The findings place lymph nodes by the organ beside them, and may call nothing about them abnormal. */
@@ -52,6 +58,21 @@ function plainEvidence(conclusion: string, findings: readonly FindingItem[]): Fi
   return findings.filter(({ text }) => wanted.some(([, seen]) => seen.test(text)));
 }
 
+/** What a conclusion repeats nearly word for word, its last word without fail: "脾大", "左肾动脉起自假腔". */
+function repeated(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
+  const pairs = pairsOf(conclusion.split('，')[0]!.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, ''));
+  const last = pairs.at(-1);
+  if (!last) return [];
+  return findings.filter(
+    ({ text }) =>
+      undenied(text, new RegExp(last, 'g')).length > 0 &&
+      pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6,
+  );
+}
+
+const names = (text: string, organ: string | null) =>
+  ORGANS.some(([name, words]) => name === organ && words.test(text));
+
 export function findEvidence(conclusion: ImpressionItem, findings: readonly FindingItem[]): Evidence {
   const { text, organ } = conclusion;
   if (onlyDenies(text))
@@ -60,10 +81,9 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
   const ownSigns = signsIn(text);
   const abnormal = findings.filter(item => item.abnormal);
-  const words = ORGANS.find(([name]) => name === organ)?.[1];
   const candidates = abnormal.filter(
     // "输尿管及肾盂扩张积水" stands under the ureter, and speaks of the kidney too.
-    item => !organ || item.organ === organ || words?.test(item.text),
+    item => !organ || item.organ === organ || names(item.text, organ) || names(text, item.organ),
   );
   const fitting = candidates.filter(item =>
     diseases.length > 0
@@ -71,7 +91,9 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
       : ownSigns.some(sign => item.text.includes(sign)),
   );
   const supporting =
-    [fitting, nodesIn(text, findings), plainEvidence(text, findings)].find(items => items.length > 0) ?? [];
+    [fitting, nodesIn(text, findings), plainEvidence(text, findings), repeated(text, findings)].find(
+      items => items.length > 0,
+    ) ?? [];
 
   const found = (status: PairStatus, items: FindingItem[]) => ({
     conclusion,

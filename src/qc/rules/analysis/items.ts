@@ -25,7 +25,7 @@ export function organOf(text: string): string | null {
 }
 
 const isDenied = (text: string, at: number) =>
-  NEGATION.test(backTo(text, at, /[，。；]/).replace(/无回声|无肺纹理/g, ''));
+  NEGATION.test(backTo(text, at, /[，。；]/).replace(/无回声|无肺纹理|无(?:明显)?强化|无壁/g, ''));
 
 /** The occurrences that are not denied. */
 export const undenied = (text: string, words: RegExp) =>

@@ -1,8 +1,13 @@
+import { blankOut } from '#/qc/rules/wording';
+
 /** "5mm左右" and "左右径" name no side, and a midline is pushed away from the side of its lesion. */
-const NO_SIDE = /左右|(?<=(?:中线|纵隔|气管)[^。；]{0,10})[左右](?=[侧方]?(?:轻度|明显|稍|略)?[偏移])/g;
+const NO_SIDE = /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；]{0,10})[左右](?=[侧方]?(?:轻度|明显|稍|略)?[偏移])/g;
+
+/** The same text, with what names no side of the body blanked. */
+export const sidedText = (text: string) => text.replace(NO_SIDE, blankOut);
 
 export function sidesOf(text: string) {
-  const named: string[] = text.replace(NO_SIDE, '').match(/[左右]/g) ?? [];
+  const named: string[] = sidedText(text).match(/[左右]/g) ?? [];
   const [left, right] = [named.includes('左'), named.includes('右')];
   return { left, right, both: (left && right) || /(?:[两双]|左右)[肺肾乳侧]/.test(text), first: named[0] };
 }

@@ -4,7 +4,7 @@ import { CJK, countCjk, pattern, squash } from '#/qc/rules/wording';
 export const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
 
 const IMPRESSION =
-  '(?:诊断结论|诊断提示|影像诊断|影像学诊断|诊断意见|检查结论|影像结论|超声提示|超声诊断|印\\s*象|结\\s*论|诊\\s*断)';
+  '(?:诊断结论|诊断提示|影像诊断|影像学诊断|诊断意见|检查结论|影像结论|超声提示|超声诊断|提示(?=\\s*[:：])|印\\s*象|结\\s*论|诊\\s*断)';
 
 export const FIND_H = pattern()`(?:影像所见|影像学所见|检查所见|超声所见|影像表现|影像学表现|影像描述|检查描述|MRI?所见|CT所见|所\s*见)\s*${HEADING_COLON}?`;
 export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;

@@ -1,7 +1,8 @@
 import { onlyDenies, parseFindings } from '#/qc/rules/analysis/items';
+import { sidedText, sidesOf } from '#/qc/rules/analysis/sidesOf';
 import type { Level, ReportField } from '#/qc/rules/report';
 import { blankOut, distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
-import { FIELD_LABELS, placeIn, type RuleMark } from './marks';
+import { FIELD_LABELS, overlaps, type Place, placeIn, type RuleMark } from './marks';
 
 const LUNG_SEGMENT_RULES: readonly (readonly [words: RegExp, level: Level, message: string, suggestion: string])[] = [
   [/左肺中叶/g, 'high', '左肺没有中叶（中叶只在右肺）', '核对是左肺上叶舌段，还是右肺中叶'],
@@ -15,7 +16,9 @@ const LUNG_SEGMENT_RULES: readonly (readonly [words: RegExp, level: Level, messa
 
 const SIDE_ORGANS =
   `肺 肾 肾上腺 卵巢 附件 乳腺 甲状腺 颈动脉 椎动脉 输尿管 胸腔 腹股沟 上颌窦 额窦 筛窦 蝶窦 乳突 中耳 眼眶 颞叶
-  额叶 顶叶 枕叶 基底节 丘脑 侧脑室 小脑半球 大脑半球 股骨 肩 膝 髋 踝 腕 肘 精囊 睾丸 腮腺 颌下腺 肺门`.split(/\s+/);
+  额叶 顶叶 枕叶 基底节 丘脑 侧脑室 小脑半球 大脑半球 股骨 肩 膝 髋 踝 腕 肘 精囊 睾丸 腮腺 颌下腺 肺门 锁骨下动脉 股动脉 腘动脉 腋窝 附睾`.split(
+    /\s+/,
+  );
 
 const EXAMINED_PART = /([左右])侧?(膝|肩|髋|踝|腕|肘|手|足|乳腺|乳|眼眶|颞骨|耳|大腿|小腿|前臂|上臂|股骨|胫腓骨|髂)/;
 
@@ -88,6 +91,23 @@ function midline(findings: string, impression: string): RuleMark[] {
   );
 }
 
+/** A chamber of the heart is no side of the body. */
+const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干)/g;
+
+/** "左侧" in the impression of findings that speak of the right alone. */
+function unseenSides(findings: string, impression: string): (RuleMark & Place)[] {
+  const seen = sidesOf(findings);
+  if (seen.both || !seen.first || /双|两(?![枚个处次])/.test(findings)) return [];
+  return matches(sidedText(impression), BODY_SIDE)
+    .filter(([side]) => side !== seen.first)
+    .map(({ 0: side, index }) => ({
+      ...placeIn('impression', impression, index, 1),
+      level: 'high' as const,
+      text: `诊断写「${impression.slice(index, index + 6)}」，所见只描述了${seen.first}侧`,
+      suggestion: `核对是${side}侧还是${seen.first}侧`,
+    }));
+}
+
 function otherLimb(field: ReportField, text: string, exam: string): RuleMark[] {
   const [, side, part] = EXAMINED_PART.exec(exam) ?? [];
   if (!side || !part) return [];
@@ -103,7 +123,7 @@ function otherLimb(field: ReportField, text: string, exam: string): RuleMark[] {
 }
 
 export function scanSides(findings: string, impression: string, exam: string): RuleMark[] {
-  return [
+  const marks = [
     ...lungSegments('findings', findings),
     ...liverSegments('findings', findings),
     ...lungSegments('impression', impression),
@@ -113,4 +133,7 @@ export function scanSides(findings: string, impression: string, exam: string): R
     ...otherLimb('findings', findings, exam),
     ...otherLimb('impression', impression, exam),
   ];
+  const told = marks.filter(({ field }) => field === 'impression');
+  const isTold = (mark: Place) => told.some(({ start = 0, end = 0 }) => overlaps(mark, { start, end }));
+  return [...marks, ...unseenSides(findings, impression).filter(mark => !isTold(mark))];
 }
