@@ -114,6 +114,7 @@ describe.each(Object.entries(REPORTS))('the %s report', (_, report) => {
 it.each([
   ['a swapped side', REPORTS.chest, '⟦右肺上叶实性', '左肺上叶实性', '诊断写「左肺」，所见只描述了右肺'],
   ['a swapped side in an ultrasound', REPORTS.kidneys, '左肾囊肿', '右肾囊肿', '诊断写「右肾」，所见只描述了左肾'],
+  ['another disc', REPORTS.lumbar, '⟦L4/5椎间盘突出⟧', 'L5/S1椎间盘突出', '诊断写「L5/S1」，所见没有描述这一节段'],
   ['a misspelt unit', REPORTS.chest, '6mm', '6mn', '单位「mn」写错'],
   ['a wrong unit', REPORTS.liver, '约1.5cm', '约1.5mm', '诊断中的「1.5mm」在所见里找不到'],
   ['a value that is only a piece of another', REPORTS.liver, '约1.5cm', '约5mm', '诊断中的「5mm」在所见里找不到'],

@@ -1,5 +1,6 @@
 import type { Report } from '#/qc/rules/report';
 import { crossNumbers } from './crossNumbers';
+import { discLevels } from './discLevels';
 import type { ProofResult } from './marks';
 import { standardChecks } from './routine';
 import { scanSides } from './sides';
@@ -18,6 +19,7 @@ export function proofReport(
       ...scanUnits('findings', findings, today),
       ...scanUnits('impression', impression, today),
       ...crossNumbers(findings, impression),
+      ...discLevels(findings, impression),
     ],
     sides: scanSides(meant.findings, meant.impression, exam),
     standard: standardChecks(exam, meant.findings, meant.impression),
