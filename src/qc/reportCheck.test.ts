@@ -26,6 +26,18 @@ it('pastes behind a report until its check has finished, and then begins the nex
   expect(check.get()).toMatchObject({ text: '下一份', busy: false, verdict: null, result: null, caveat: '' });
 });
 
+it('takes a box that was emptied by hand for the next report, of which nothing pasted is lost', async () => {
+  const { check, stream, ended } = started();
+  stream.arrive(RULE_LINE);
+  stream.complete();
+  await ended;
+  check.setText('');
+  expect(check.get()).toMatchObject({ verdict: null, result: null });
+  check.setText('所见：右肾见结石。');
+  expect(await check.paste()).toBe(false);
+  expect(check.get().text).toBe('所见：右肾见结石。\n下一份');
+});
+
 it('sends and shows the text without its patient', () => {
   const { check, stream } = started(
     `姓名：王芳 电话：13812345678\n临床资料：患者王建国，男，67岁；12床李秀兰，咳嗽\n${SAMPLE_REPORT}`,

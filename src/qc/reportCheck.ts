@@ -81,7 +81,6 @@ function afterStream(result: QcResult | null, failure: string): Partial<CheckSta
 export function reportCheck() {
   const { get, set, subscribe } = liveValue(EMPTY);
   const change = (changes: Partial<CheckState>) => set({ ...get(), ...changes });
-  const setText = (text: string) => change({ text: text.slice(0, TEXT_LIMIT) });
   let stream: RunningStream | null = null;
 
   function stop() {
@@ -94,6 +93,9 @@ export function reportCheck() {
     stop();
     set({ ...EMPTY, text: text.slice(0, TEXT_LIMIT) });
   }
+
+  /** An emptied box takes the next report, which a paste must not sweep away with the checked one. */
+  const setText = (text: string) => (text ? change({ text: text.slice(0, TEXT_LIMIT) }) : replaceText(''));
 
   async function run() {
     const written = get().text.trim();

@@ -93,6 +93,20 @@ it('begins a new report after a finished check, without asking', async () => {
   expect(check.get().text).toBe(LEFT);
 });
 
+it('keeps the first page when the second is framed again after a check has mended it', async () => {
+  const second = '影像诊断：\n左肾结石，纵膈末见异常。';
+  const { check, reader } = await reading([LEFT, second, '影像诊断：\n左肾结石。']);
+  await reader.pick('library');
+  answer.button = '接在后面';
+  await reader.pick('library');
+  await finished(check);
+  check.fixAndRerun();
+  network.streams.at(-1)!.complete();
+  await vi.waitFor(() => expect(check.get().busy).toBe(false));
+  await reader.runPage(null);
+  expect(check.get().text).toBe(`${LEFT}\n影像诊断：\n左肾结石。`);
+});
+
 it('compares the same region, and changes the box only when told to', async () => {
   const { check, reader, visionJpeg } = await reading([LEFT]);
   await reader.pick('library');

@@ -2,6 +2,7 @@ import { reportApi } from '#/agents/client/reportQc';
 import { confirm } from '#/core/controls/confirm';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
+import { scrubPhi } from '#/core/text/scrubber';
 import { dialog } from '#/platform/dialog';
 import { haptics } from '#/platform/haptics';
 import type { MediaSource } from '#/platform/mediaPicker.types';
@@ -9,6 +10,7 @@ import { applyOcrFixes } from '#/qc/ocr/compare/compareOcr';
 import type { NormRect } from '#/qc/ocr/protocol';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
 import { appended, isFinished, type ReportCheck, TEXT_LIMIT } from '#/qc/reportCheck';
+import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
 import { regionToRead } from './crop';
@@ -90,6 +92,8 @@ export function photoReading(check: ReportCheck) {
   let lastInserted = '';
   /** What the next reading of this photograph takes the place of. */
   let outgoing = '';
+  /** What stood in the box beside the last reading. */
+  let beside = '';
   let lastRun = 0;
 
   /** What a run waits for through `step` comes back only while it is the latest; else the run ends there, unheard. */
@@ -117,20 +121,18 @@ export function photoReading(check: ReportCheck) {
     haptics.success();
   }
 
-  /** A reading takes the place of the one before it, and leaves what the doctor has typed. A check may have mended it. */
+  /** A reading takes the place of the one before it, also as a check has mended it, and leaves what stands beside it. */
   function putOcr(text: string) {
-    const mended = isFinished(check.get()) && !check.get().text.includes(outgoing);
-    insert(text, box => {
-      if (mended) return text;
-      const typed =
-        outgoing && box.includes(outgoing)
-          ? box
-              .replace(outgoing, '')
-              .replace(/\n{3,}/g, '\n\n')
-              .trim()
-          : box;
-      return appended(typed, text);
-    });
+    const box = check.get().text;
+    const forms = [outgoing, applyProofFixes(scrubPhi(outgoing).text).text];
+    const replaced = forms.find(form => form && box.includes(form));
+    if (replaced) {
+      beside = box
+        .replace(replaced, () => '')
+        .replace(/\n{3,}/g, '\n\n')
+        .trim();
+    } else if (!isFinished(check.get())) beside = box;
+    insert(text, () => appended(beside, text));
   }
 
   /** Another photograph is the next page or another report, and only the doctor knows which. */
@@ -198,6 +200,7 @@ export function photoReading(check: ReportCheck) {
         const use = await wishForPhoto();
         if (use === 'none') return;
         outgoing = use === 'anew' ? check.get().text : '';
+        beside = '';
         // An earlier reading is of another photograph, and must not be compared with this one.
         change({ photo, cropping: false, reading: null });
         await runPage(null);
@@ -232,7 +235,7 @@ export function photoReading(check: ReportCheck) {
 
     clear() {
       cancel();
-      lastInserted = outgoing = '';
+      lastInserted = outgoing = beside = '';
       change(NO_READING);
     },
   };
