@@ -14,52 +14,47 @@ export type Dose = Amount &
     drug: string;
   };
 
-/** "10–15 mg/kg/d", also as "10 mg/kg～15 mg/kg·d". */
-const PER_KILOGRAM = new RegExp(
-  `(${NUMBER})(?:(?: ?(${UNIT})${PER_KG}(?=${RANGE_SIGN}${NUMBER} ?\\2))?${RANGE_SIGN}(${NUMBER}))? ?(${UNIT}) ?${PER_KG}` +
-    `(?:(?: ?[/·•] ?|\\.)(${SUFFIX}))?`,
-  'g',
-);
-
-export function dosesIn(text: string, drugs: ReadonlyMap<number, string>): Dose[] {
-  return [...text.matchAll(PER_KILOGRAM)].map(({ 0: whole, 1: low, 3: high, 4: unit, 5: suffix, index }) => ({
-    ...amountOf(low!, high, unit!),
-    start: index,
-    end: index + whole.length,
-    drug: drugs.get(index) ?? '',
-    period: suffix ? periodOfSuffix(suffix) : periodsIn(clauseBefore(text, index)).at(-1),
-    suffix,
-  }));
-}
-
 const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
 /** In a row, what stands before a colon is the column's name. */
 const COLUMN = /[^|]*：/g;
 const NAME_REACH = 40;
 const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
 
+/** When or what for: "热退后", "无效时", "肺炎". */
+const OCCASION =
+  '后(?!叶) 时 者 则 无效 无反应 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
+const LEADING_UP =
+  '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 ' +
+  '首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
+  '方案 用药 药物 首选 CrCl vs [从再改换各也均先首约每按共与的及到为]';
 /** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
 const BETWEEN = new RegExp(
-  '(?:[（(][^（()）]*[）)]|[^一-龥A-Za-z\\d]|[\\d.]+ ?[%％]?|' +
-    // When or what for: "热退后", "无效时", "肺炎".
-    '[^，。；（()）|：]*(?:后(?!叶)|[时者则炎症病]|无效|感染|休克|脱水|惊厥|出血|血糖|预防|治疗|调整)|' +
-    '(?:按|实际)?体重|至少|最[大小多少高低]|[不可]?超过|继[以之]|接着|维持期?|负荷|诱导期?|冲击|[起初]始|开始|逐渐|溶液|' +
-    `[增减加升降重复可直]+[至到]?|术前|首次|[隔次]日|以上|于第|[从再改各也均先首约每按共与]|${GIVING})$`,
+  `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
+    `${LEADING_UP.replaceAll(' ', '|')}|${GIVING})$`,
 );
-const NAME = /(?:[一-龥]{2,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥A-Za-z-]+\d{0,2}$/;
+const MARKS = /[^一-龥A-Za-z\d）)%％]+$/;
+const NAME = /(?:[一-龥A-Z]{2,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥A-Za-z-]+\d{0,2}$/;
 /** Words that a text without blanks runs into a name. */
-const RUN_IN = /或|给|[时者再则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|^加(?![替巴兰])/;
+const RUN_IN =
+  /或|给|[时者再则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
 
 /** The drug that a text leads up to; empty where it names none. */
 function nameAtEnd(text: string): string {
-  let rest = text.replace(DURATION, '，');
-  for (let shorter = rest.replace(BETWEEN, ''); shorter !== rest; shorter = rest.replace(BETWEEN, '')) rest = shorter;
+  let rest = text.replace(DURATION, '，').replace(MARKS, '');
+  for (let longer = ''; longer !== rest; ) {
+    longer = rest;
+    rest = rest.replace(BETWEEN, '').replace(MARKS, '');
+  }
   const name = drugWord(NAME.exec(rest)?.[0] ?? '')
     .split(RUN_IN)
     .at(-1)!
     .trim();
   return name.length > 1 ? name : '';
 }
+
+/** The drug that the nearest title names: "2. 肾上腺素" over "- 儿童：0.01 mg/kg". */
+const drugAbove = (titles: readonly string[]) =>
+  titles.map(title => nameAtEnd(withoutGroups(title))).findLast(Boolean) ?? '';
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
 export function drugsIn({ text, subject }: Sentence, earlier = ''): Map<number, string> {
@@ -75,4 +70,22 @@ export function drugsIn({ text, subject }: Sentence, earlier = ''): Map<number, 
       return [index, drug];
     }),
   );
+}
+
+/** "10–15 mg/kg/d", also as "10 mg/kg～15 mg/kg·d". */
+const PER_KILOGRAM = new RegExp(
+  `(${NUMBER})(?:(?: ?(${UNIT})${PER_KG}(?=${RANGE_SIGN}${NUMBER} ?\\2))?${RANGE_SIGN}(${NUMBER}))? ?(${UNIT}) ?${PER_KG}` +
+    `(?:(?: ?[/·•] ?|\\.)(${SUFFIX}))?`,
+  'g',
+);
+
+export function dosesIn({ text, titles }: Sentence, drugs: ReadonlyMap<number, string>): Dose[] {
+  return [...text.matchAll(PER_KILOGRAM)].map(({ 0: whole, 1: low, 3: high, 4: unit, 5: suffix, index }) => ({
+    ...amountOf(low!, high, unit!),
+    start: index,
+    end: index + whole.length,
+    drug: drugs.get(index) || drugAbove(titles),
+    period: suffix ? periodOfSuffix(suffix) : periodsIn(clauseBefore(text, index)).at(-1),
+    suffix,
+  }));
 }

@@ -1,6 +1,5 @@
 import { AMOUNT } from './amounts';
-import type { Patient } from './groups';
-import { divides, type Groups, groupsBy, groupsIn, isSurelyIn, isSurelyOutside } from './groups';
+import { divides, type Groups, groupsBy, groupsIn, isSurelyIn, isSurelyOutside, type Patient } from './groups';
 import type { Piece } from './pieces';
 import { clausesOf } from './sentences';
 

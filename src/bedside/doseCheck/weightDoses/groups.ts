@@ -45,6 +45,8 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['儿童|小儿', [MONTH, 12], [0, 18]],
   ['患儿|儿科', [0, 12], [0, 18]],
   ['青少年', [12, 18], [8, 20]],
+  ['青春期前|学龄', NOBODY, [0, 14]],
+  ['青春期', NOBODY, [8, 20]],
   ['未成年', [0, 18], [0, 18]],
   ['成人|成年', ADULTS, [12, Infinity]],
   ['老年|老人|高龄', [65, Infinity], [60, Infinity]],
@@ -62,7 +64,7 @@ export type Groups = readonly (readonly Group[])[];
 const JOINT = /^ ?(?:以?及|和|与|或|、|\/|的?[按同]) ?$/;
 
 /** Most texts name nobody, and are read quickly. */
-const ONE_OF_WORDS = /[产龄后生儿婴年成老岁月其]/;
+const ONE_OF_WORDS = /[产龄后生儿婴年成老岁月其春]/;
 
 const wordsIn = (text: string): Figures[] =>
   !ONE_OF_WORDS.test(text)

@@ -35,12 +35,13 @@ function readSentence(sentence: Sentence, previous: Read | undefined, patient: P
   const address = goesOn
     ? addressOf(previous.text, previous.address, patient)
     : addressOf(sentence.titles.join('。'), TO_ANYONE, patient);
-  const drugs = drugsIn({ ...sentence, text }, goesOn ? previous.drug : '');
+  const earlier = goesOn ? previous.drug : '';
+  const drugs = drugsIn({ ...sentence, text }, earlier);
   const limits = limitsIn(text);
   // "最大 80 mg/kg" limits the dose beside it.
   const isLimit = ({ start }: Dose) => limits.some(limit => limit.start < start && start < limit.end);
-  const doses = dosesIn(text, drugs).filter(dose => !isLimit(dose));
-  const drug = [...drugs.values()].at(-1) ?? (goesOn ? previous.drug : '');
+  const doses = dosesIn({ ...sentence, text }, drugs).filter(dose => !isLimit(dose));
+  const drug = [...drugs.values()].at(-1) ?? earlier;
   return { ...sentence, text, doses, pieces: piecesOf(text, doses, limits), address, drug };
 }
 
