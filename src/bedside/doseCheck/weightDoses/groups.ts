@@ -48,6 +48,7 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['青春期前|学龄', NOBODY, [0, 14]],
   ['青春期', NOBODY, [8, 20]],
   ['未成年', [0, 18], [0, 18]],
+  ['(?:普通|一般|其他|年轻)成人', [18, 60], [12, 65]],
   ['成人|成年', ADULTS, [12, Infinity]],
   ['老年|老人|高龄', [65, Infinity], [60, Infinity]],
   // Ages that aren't read, and the rest of those that are: "<20 kg 3 mg/kg，其余 2.4 mg/kg".

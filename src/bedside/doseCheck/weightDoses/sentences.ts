@@ -1,4 +1,4 @@
-import { AMOUNT, PER_KG } from './amounts';
+import { PER_KG } from './amounts';
 import { groupsIn, withoutGroups } from './groups';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -32,9 +32,8 @@ const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
 const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const HEADING = /^#{1,6}(?= )/;
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-const ANNOUNCES = /[：:]$|^【[^】]*】$|(?:^以|如)下[^，。]*。$/;
+const ANNOUNCES = /[：:]$|^【[^】]*】$|(?<![岁月龄天gG斤克] ?)[以如]下[^，。]*。?$/;
 
-const HAS_AMOUNT = new RegExp(AMOUNT);
 const PER_KILOGRAM = new RegExp(PER_KG);
 
 const ITEM_RANK = 10;
@@ -45,7 +44,7 @@ const MAX_SUBJECT = 30;
 /** "- " lines stand under a numbered one even where they aren't indented. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.test(written.trim()));
 
-/** "成人用量" over a line with an amount */
+/** "成人用量" */
 const isGroupOnly = (text: string) => groupsIn(text).length > 0 && isWayOfGiving(withoutGroups(text));
 
 function lineOf(written: string, next: string, afterList: boolean): Line {
@@ -55,7 +54,7 @@ function lineOf(written: string, next: string, afterList: boolean): Line {
   const heading = HEADING.exec(marked)?.[0];
   const isBold = WHOLLY_BOLD.test(marked);
   const isItem = BULLET.test(marked) || NUMBER_MARK.test(marked);
-  const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : HAS_AMOUNT.test(next) && isGroupOnly(text));
+  const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : next && isGroupOnly(text));
   const isTitle = heading || isBold || isAbove || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;

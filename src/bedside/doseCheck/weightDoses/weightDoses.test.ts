@@ -97,6 +97,8 @@ describe('the group named before a dose', () => {
     ['儿童：\n1 mg/kg', { child: ['16 mg'], adult: [] }],
     ['1. 儿童\n   - 1 mg/kg\n2. 成人\n   - 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
     ['儿童用量\n1 mg/kg\n\n成人用量\n2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+    [`儿童患者\n\n${table('药物 | 剂量', '布洛芬 | 1 mg/kg')}`, { child: ['16 mg'], adult: [] }],
+    ['注意：以下剂量仅适用于成人\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['以下为成人剂量。\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['【儿童用药】\n6 个月以上：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
     ['儿童 1 mg/kg，12 岁以上 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
@@ -109,6 +111,9 @@ describe('the group named before a dose', () => {
 describe('the group named behind a dose', () => {
   givesEach([
     ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
+    ['茶碱 5 mg/kg，≤12 岁禁用', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
+    ['茶碱 5 mg/kg\n适应人群：成人', { child: [], adult: ['300 mg'] }],
     ['布洛芬 5 mg/kg，用于 6 个月以上', { newborn: [], infant: ['40 mg'] }],
     ['青霉素 1 mg/kg 静滴（儿童）', { child: ['16 mg'], adult: [] }],
     ['茶碱 5 mg/kg，老年人减半', { adult: ['300 mg'], elder: [] }],
@@ -244,7 +249,7 @@ describe("a limit that isn't the dose's cap", () => {
   gives([
     ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
     ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
-    ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压不超过 180 mmHg，≤12 岁慎用', 20, ['200 mg']],
+    ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压 ≤180 mmHg', 20, ['200 mg']],
     ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
     ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
     ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, ['1000 mg']],

@@ -20,7 +20,7 @@ export type Limit = Reading & { start: number; end: number };
 
 const WORD =
   '最大|最多|至多|最高|极量|限量|上限|封顶|为限|\\b(?:max|Max|MAX)|(?:不[宜应得能可要]?|勿|避免)(?:超过?|[大高多]于)';
-const SIGN = '[≤≦]|<=|(?<=[总剂]量 ?|kg ?[（(])[<＜]';
+const SIGN = '[≤≦]|<=|(?<=[总剂]量 ?|速[度率]? ?|kg ?[（(])[<＜]';
 /** Between a word and its amount: no digits but those of "24 小时", and no end of a clause, bracket or cell. */
 const GAP = '(?:24 ?小时|[^\\d，,）)|]){0,10}?';
 const NO_DOSE_UNIT = '[次剂天日周月秒%％]|个|小时|分钟|(?:min|h|d|s)\\b|mmHg|cmH|kPa';
@@ -59,25 +59,27 @@ function readAmount(text: string, [, low, high, unit, suffix]: RegExpExecArray, 
   return { says: 'cap', cap: { ...amountOf(low!, high, unit!), period, suffix } };
 }
 
-function limitAt(text: string, { 0: word, 1: sign, index: start }: RegExpExecArray): Limit {
+function limitAt(text: string, { 0: word, 1: sign, index: start }: RegExpExecArray): Limit | undefined {
   const wordEnd = start + word.length;
   const behind = AMOUNT_BEHIND.exec(text.slice(wordEnd));
   if (behind) {
     const end = wordEnd + behind[0].length;
     return { start, end, ...readAmount(text, behind, end) };
   }
+  // A sign stands before ages and laboratory values too.
+  if (sign) return undefined;
   const before = CLOSING_WORDS.includes(word) && AMOUNT_BEFORE.exec(text.slice(0, start));
   if (before) return { start: before.index, end: wordEnd, ...readAmount(text, before, start) };
   const other = OTHER_BEHIND.exec(text.slice(wordEnd));
-  // A sign stands before ages and laboratory values too.
-  return { start, end: wordEnd + (other?.[0].length ?? 0), says: other || sign ? 'other' : 'unreadable' };
+  return { start, end: wordEnd + (other?.[0].length ?? 0), says: other ? 'other' : 'unreadable' };
 }
 
 export function limitsIn(text: string): Limit[] {
   const limits: Limit[] = [];
   for (const word of text.matchAll(WORDS)) {
     // "最大剂量不超过 90 mg" is one limit.
-    if (word.index >= (limits.at(-1)?.end ?? 0)) limits.push(limitAt(text, word));
+    const limit = word.index >= (limits.at(-1)?.end ?? 0) && limitAt(text, word);
+    if (limit) limits.push(limit);
   }
   return limits;
 }
