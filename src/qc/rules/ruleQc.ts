@@ -34,7 +34,8 @@ const POINTS = {
   pair: { none: 12, partial: 6, support: 0 },
   typo: { typo: 4, term: 1 },
   unit: { high: 10, mid: 5, low: 1 },
-  side: { high: 12, mid: 6, low: 6 },
+  // A report with a side in doubt is never 优.
+  side: { high: 12, mid: 12, low: 6 },
   standard: 1.5,
   /** On top of what the issue costs as a mark or as a report issue. */
   graveExpertIssue: 16,

@@ -85,7 +85,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
     // "输尿管及肾盂扩张积水" stands under the ureter, and speaks of the kidney too.
     item => !organ || item.organ === organ || names(item.text, organ) || names(text, item.organ),
   );
-  const fitting = candidates.filter(item =>
+  const fitting = [...candidates, ...abnormal.filter(item => organ && !item.organ)].filter(item =>
     diseases.length > 0
       ? diseases.some(({ signs }) => signs.test(item.text))
       : ownSigns.some(sign => item.text.includes(sign)),

@@ -60,7 +60,7 @@ export function statesSomething(text: string): boolean {
 export const onlyDenies = (text: string) => DENIAL.test(text.split('，')[0]!) && !statesSomething(text);
 
 /** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
-const OWN_LOBE = /^(?:左叶|右叶|峡部)/;
+const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];

@@ -75,30 +75,31 @@ function swappedSides(findings: string, impression: string): RuleMark[] {
   );
 }
 
-const MIDLINE = /(?:中线|纵隔)[^，。；\n左右]{0,10}([左右])侧?[^，。；\n]{0,4}[偏移]/g;
+/** "中线结构向右侧移位", "鼻中隔左偏", "鼻中隔偏向左侧" */
+const SHIFT = /(中线|纵隔|气管|鼻中隔)[^，。；\n左右]{0,10}([左右])(?=侧?[^，。；\n]{0,4}[偏移]|(?<=偏向.))/g;
 
-function midline(findings: string, impression: string): RuleMark[] {
-  const seen = distinct(matches(findings, MIDLINE).map(([, side]) => side!));
-  return matches(impression, MIDLINE).flatMap(({ 0: quote, 1: side, index }) =>
-    seen.length !== 1 || seen[0] === side
+function shifts(findings: string, impression: string): RuleMark[] {
+  const seen = matches(findings, SHIFT);
+  return matches(impression, SHIFT).flatMap(({ 0: quote, 1: part, 2: side, index }) =>
+    !seen.some(shift => shift[1] === part) || seen.some(shift => shift[1] === part && shift[2] === side)
       ? []
       : {
           ...placeIn('impression', impression, index, quote.length),
           level: 'high',
-          text: `诊断写「${quote}」，所见写移向${seen[0]}侧`,
-          suggestion: `核对是向${side}侧还是${seen[0]}侧`,
+          text: `诊断写「${quote}」，所见写移向${otherSide(side!)}侧`,
+          suggestion: `核对是向${side}侧还是${otherSide(side!)}侧`,
         },
   );
 }
 
-/** A chamber of the heart is no side of the body. */
-const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干)/g;
+/** A chamber of the heart is no side of the body, and what was operated on may lie elsewhere. */
+const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干|[^，。；\n]*(?:术后|[放化]疗后|病史))/g;
 
 /** "左侧" in the impression of findings that speak of the right alone. */
 function unseenSides(findings: string, impression: string): (RuleMark & Place)[] {
   const seen = sidesOf(findings);
   if (seen.both || !seen.first || /双|两(?![枚个处次])/.test(findings)) return [];
-  return matches(sidedText(impression), BODY_SIDE)
+  return matches(withoutDenials(sidedText(impression)), BODY_SIDE)
     .filter(([side]) => side !== seen.first)
     .map(({ 0: side, index }) => ({
       ...placeIn('impression', impression, index, 1),
@@ -129,7 +130,7 @@ export function scanSides(findings: string, impression: string, exam: string): R
     ...lungSegments('impression', impression),
     ...liverSegments('impression', impression),
     ...swappedSides(findings, impression),
-    ...midline(findings, impression),
+    ...shifts(findings, impression),
     ...otherLimb('findings', findings, exam),
     ...otherLimb('impression', impression, exam),
   ];
