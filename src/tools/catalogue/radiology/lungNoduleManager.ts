@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { lookUp, num } from '#/tools/kit/read';
-import { cautionIf, line, worstLevel } from '#/tools/kit/result';
+import { line, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 import {
   FLEISCHNER_LEVELS,
@@ -36,6 +36,18 @@ const LUNG_RADS_FOLLOW_UP: Record<LungRadsCategory, string> = {
   '4B': '诊断性胸部 CT（±增强）/PET-CT/组织取样，转 MDT。',
 };
 
+/** What may change the category of a nodule that the last study didn't show, or showed smaller. */
+function screeningNotes({ type, change }: Nodule): string {
+  if (change !== 'grown' && change !== 'new') return '';
+  return [
+    '伴毛刺/淋巴结等可疑征象→ 4X。',
+    type === 'partsolid' && '部分实性结节以实性成分的新发或增大为准。',
+    change === 'new' && '疑为感染者可于 1–3 个月复查 CT。',
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
 function assessScreening(nodule: Nodule): Assessment {
   const category = lungRadsCategory(nodule);
   const { risk, level } = LUNG_RADS[category];
@@ -50,13 +62,13 @@ function assessScreening(nodule: Nodule): Assessment {
     classification: `Lung-RADS ${category}`,
     malignancy: risk,
     level,
-    followUp: LUNG_RADS_FOLLOW_UP[category] + (nodule.change === 'grown' ? '伴毛刺/淋巴结等可疑征象→ 4X。' : ''),
+    followUp: LUNG_RADS_FOLLOW_UP[category] + screeningNotes(nodule),
     indication: category === '4B' ? 'Lung-RADS 4B（很可疑）' : undefined,
   };
 }
 
 const MORE_LIKELY_CANCER = '高于同等大小的稳定结节';
-const NEW_OR_GROWN = '新发或增大：基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT。';
+const SOONER = '基线随访间隔不再适用，应缩短间隔复查并主动评估，必要时 MDT。';
 
 const FLEISCHNER_FOLLOW_UP: Record<FleischnerRow, string> = {
   noFollowUp: '一般无需常规随访（多为一过性/惰性）。',
@@ -69,8 +81,8 @@ const FLEISCHNER_FOLLOW_UP: Record<FleischnerRow, string> = {
   largeSolidPart: 'CT 3–6 个月确认持续；持续者考虑 PET-CT / 活检 / 切除。',
   severalSmallSubsolid: 'CT 3–6 个月复查；稳定则考虑 2 年、4 年 CT。',
   severalSubsolid: 'CT 3–6 个月复查；后续按最可疑结节处理。',
-  grown: NEW_OR_GROWN,
-  new: NEW_OR_GROWN,
+  grown: `增大：${SOONER}`,
+  new: `新发：${SOONER}`,
   stable: `${STABLE_INCIDENTAL[0]}。`,
 };
 
@@ -92,7 +104,7 @@ function assessIncidental(nodule: Nodule): Assessment {
   const followUp = row === 'noFollowUp' && type === 'solid' ? '低危：一般无需常规随访。' : FLEISCHNER_FOLLOW_UP[row];
   return {
     classification: size,
-    malignancy: change === 'grown' ? MORE_LIKELY_CANCER : malignancyBySize(nodule),
+    malignancy: change === 'grown' || change === 'new' ? MORE_LIKELY_CANCER : malignancyBySize(nodule),
     level: FLEISCHNER_LEVELS[row],
     followUp: followUp + (several ? mostSuspicious : ''),
     indication:
@@ -104,7 +116,7 @@ function assessIncidental(nodule: Nodule): Assessment {
   };
 }
 
-/** Ground glass that grows is an indication that neither guideline's table has. */
+/** Ground glass that grows is an indication that neither guideline's table has. New ground glass often clears. */
 function assess(nodule: Nodule, screening: boolean): Assessment {
   const assessment = screening ? assessScreening(nodule) : assessIncidental(nodule);
   if (nodule.type !== 'ggn' || nodule.mean < 10 || nodule.change !== 'grown') return assessment;
@@ -112,8 +124,8 @@ function assess(nodule: Nodule, screening: boolean): Assessment {
     ...assessment,
     malignancy: MORE_LIKELY_CANCER,
     level: worstLevel(assessment.level, 'warn'),
-    followUp: '新发或增大的纯磨玻璃结节 ≥10 mm：不等常规复查，先按下述手段评估。',
-    indication: '纯磨玻璃 ≥10 mm 且新发或增大',
+    followUp: '增大的纯磨玻璃结节 ≥10 mm：不等常规复查，先按下述手段评估。',
+    indication: '纯磨玻璃 ≥10 mm 且增大',
   };
 }
 
@@ -141,9 +153,6 @@ function techniqueText(size: number, central: boolean): string {
   return `${resection}不能耐受手术者→ 立体定向放疗（SBRT）替代（尤 I 期不可手术）。`;
 }
 
-const GRADED_AS_GROWN =
-  '以上按“增大”判定。仅为新发者类别可较低：实性 <4 mm 为 2 类，4 至 <6 mm 为 3 类；部分实性总径 <6 mm 为 3 类。部分实性结节以实性成分的新发或增大为准；疑为感染者可于 1–3 个月复查 CT。';
-
 const pulmonaryNoduleManager: ClinicalTool = {
   key: 'pulmonary_nodule_manager',
   name: '肺结节智能管家·随访与手术决策',
@@ -170,7 +179,8 @@ const pulmonaryNoduleManager: ClinicalTool = {
     select('growth', '与既往 CT 对比', [
       ['baseline', '基线/首次发现'],
       ['stable', '随访稳定'],
-      ['growing', '新发或增大'],
+      ['growing', '增大'],
+      ['new', '新发'],
     ]),
     select('number', '数目', [
       ['single', '单发'],
@@ -193,8 +203,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
       type,
       mean,
       solid,
-      // The form has one answer for a new nodule and a grown one, and takes the stricter rule.
-      change: lookUp({ stable: 'stable', growing: 'grown' } as const, v.growth),
+      change: lookUp({ stable: 'stable', growing: 'grown', new: 'new' } as const, v.growth),
       several: v.number === 'multiple',
       highRisk: v.risk === 'high',
     };
@@ -202,7 +211,6 @@ const pulmonaryNoduleManager: ClinicalTool = {
     const assessment = assess(nodule, screening);
     const { classification, malignancy, level, followUp, indication } = assessment;
     const course = indication ? '手术评估窗口' : level === 'high' ? '主动评估' : '随访为主';
-    const gradedAsGrown = screening && nodule.change === 'grown' && type !== 'ggn';
     const scope = screening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
 
     return {
@@ -211,7 +219,6 @@ const pulmonaryNoduleManager: ClinicalTool = {
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
         line('① 随访策略', followUp),
-        ...cautionIf(gradedAsGrown, GRADED_AS_GROWN),
         line('② 诊治手段', workUpText(assessment, nodule, screening)),
         line('③ 手术窗口', windowText(assessment)),
         line(
