@@ -18,6 +18,8 @@ test('a result says once what is withheld, and keeps the notice of a newer guide
   );
   // Nothing is hidden here: the regimens are shown, and still to be checked.
   expect(resultOf('hbv_antiviral', { cirrhosis: '1' }).interpret).toMatch(/【待更新】本页药物方案/);
+  // Here some are hidden, and a dose is shown.
+  expect(resultOf('aecopd', { dyspnea: '1' }).interpret).toMatch(/【待更新】本页药物方案与剂量待.*【待更新】未经核实/);
 });
 
 test('a line that only says that it is withheld goes, and within a line a mark shows the place', () => {

@@ -21,19 +21,24 @@ const WITHHELD_SHORT = '【待更新】未经核实的界值、剂量与处理�
 const withNotices = (replacement: string, text: string | number) =>
   WITHHELD.reduce((rest, notice) => rest.replaceAll(notice, replacement), String(text));
 
+/** An amount that is given, as "40 mg/d" or "0.5 mL/kg/h", and no concentration. */
+const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/;
+
 /**
  * The tools word what they withhold in up to four notices and repeat them in their lines. A result says it once, at its
- * end; within a line only a mark shows where something is missing.
+ * end; within a line only a mark shows where something is missing. Doses that are shown keep the notice that they are
+ * still to be checked: beside a sentence on what is hidden they would look verified.
  */
 export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const { lines, interpret } = result;
   if ([interpret, ...lines.map(({ v }) => v)].every(text => withNotices('', text) === String(text))) return result;
   const telling = lines.filter(({ v }) => withNotices('', v).trim());
-  const explained = withNotices('', interpret).replace(NOTICE_REGIMENS_UNVERIFIED, '').replace(/ {2,}/g, ' ').trim();
+  const dosed = [interpret, ...telling.map(({ v }) => String(v))].some(text => DOSE.test(text));
+  const explained = withNotices('', dosed ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, ''));
   return {
     ...result,
     lines: (telling.length > 0 ? telling : lines).map(line => ({ ...line, v: withNotices('【待更新】', line.v) })),
-    interpret: `${explained} ${WITHHELD_SHORT}`.trimStart(),
+    interpret: `${explained} ${WITHHELD_SHORT}`.replace(/ {2,}/g, ' ').trimStart(),
   };
 }
 
