@@ -25,6 +25,15 @@ test.each<[string, ToolValues]>([
   ['rate_pressure', { hr: '60', sbp: '222' }],
   ['shock_index', { hr: '35', sbp: '80' }],
   ['shock_index', { hr: '90', sbp: '185' }],
+  ['hope', { age: '25', sex: '0', asphyxia: '0', k: '7', cpr: '20', temp: '26' }],
 ])('%s stays as it is for %j', (key, values) => {
   expect(shown(key, values)).toEqual(liveResult(getClinicalTool(key)!, values));
+});
+
+test("a child's own patient record tells the age that the form doesn't ask for", () => {
+  const tool = getClinicalTool('pulse_pressure')!;
+  const values = { sbp: '82', dbp: '50' };
+  const result = liveResult(tool, values) as CalcSuccess;
+  expect(withCriticalValues(tool, values, result, 2)).toEqual(result);
+  expect(withCriticalValues(tool, values, result, 40).level).toBe('warn');
 });

@@ -8,19 +8,27 @@ import { criticalHits } from './criticalHits';
 /** Others, as a chronic hyponatraemia, are no emergency by their number alone, or are what the tool judges. */
 const OUTWEIGHING: readonly string[] = ['sbp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
 
-/** A child's blood pressure without the age, and one measured under exertion. */
-const OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure'];
+/**
+ * A child's blood pressure without the age, one measured under exertion, and the potassium of a frozen patient in
+ * arrest, which is part of the score and mustn't hold up the rewarming.
+ */
+const OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure', 'hope'];
 
-/** A green result of a form that holds a critical value opens with it: the score is right, the calm is not. */
+/**
+ * A green result of a form that holds a critical value opens with it: the score is right, the calm is not. `patientAge`
+ * counts in a form that doesn't ask for the age.
+ */
 export function withCriticalValues(
   { key: toolKey, inputs }: Pick<ClinicalTool, 'key' | 'inputs'>,
   values: ToolValues,
   result: CalcSuccess,
+  patientAge?: number,
 ): CalcSuccess {
   if ((result.level !== 'ok' && result.level !== 'low') || OTHER_LIMITS.includes(toolKey)) return result;
   const entered = normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs);
   const slots = slotsOf({ key: toolKey, inputs }, INPUT_ALIASES);
-  const hits = criticalHits(Object.fromEntries(slots.map(({ input, param }) => [param, entered[input]])));
+  const params = Object.fromEntries(slots.map(({ input, param }) => [param, entered[input]]));
+  const hits = criticalHits({ ...params, age: params.age || patientAge });
   const cautions = hits
     .filter(({ key, level }) => level === 'critical' && OUTWEIGHING.includes(key))
     .map(({ text }) => ({ when: true, text: `${text}：先核实并处理` }));

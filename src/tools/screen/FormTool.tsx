@@ -16,6 +16,7 @@ import { ToolForm } from '#/tools/form/ToolForm';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { workbench } from '#/workbench/document/workbench';
+import { ageForLimits } from '#/workbench/patients/age';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
@@ -72,7 +73,8 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const entered = countValues(withoutPatientValues(form).values) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
   const result = liveResult(tool, values);
-  const shown = result && result.error === undefined ? withCriticalValues(tool, values, result) : null;
+  const age = active ? ageForLimits(active) : undefined;
+  const shown = result && result.error === undefined ? withCriticalValues(tool, values, result, age) : null;
 
   const change = (key: string, value: string) => setForm(before => withValue(before, key, value));
 

@@ -15,7 +15,7 @@ import {
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
-import { type Band, bandOf, line, rng } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, line, rng } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -190,7 +190,7 @@ const gbs: ClinicalTool = {
     return {
       primary: { label: 'Glasgow-Blatchford 评分', value: score, unit: '' },
       level,
-      lines: [line('提示', text)],
+      lines: [adviceLine('提示', text)],
       interpret:
         '范围 0–23。0–1 分为极低危、可考虑门诊；评分越高越可能需要输血、内镜止血或手术等干预。常用于急诊分流，需结合内镜与临床综合判断。',
     };
