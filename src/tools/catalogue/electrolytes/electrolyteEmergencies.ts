@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
-import type { CalcResult, ClinicalTool } from '#/tools/types';
+import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const POTASSIUM_BANDS: readonly Band[] = [
   { from: 6.5, level: 'high', text: '高钾急症（重度）' },
@@ -12,6 +12,17 @@ const POTASSIUM_BANDS: readonly Band[] = [
 ];
 
 const ECG_EMERGENCY = { level: 'high', text: '高钾急症（ECG 改变）' } as const;
+
+/** Insulin, diuretics and binders would harm a patient whose potassium isn't raised, whatever the ECG looks like. */
+const notRaised = (ecgChanged: boolean): CalcSuccess => ({
+  primary: { label: '判定', value: '临界/未达高钾', unit: '' },
+  level: ecgChanged ? 'warn' : 'ok',
+  lines: [
+    line('处理', '血钾未升高：不做降钾处理，不因此停补钾'),
+    ...lineIf(ecgChanged, '心电图', '与血钾不符：立即复查血钾（血气更快），并查其他原因'),
+  ],
+  interpret: NOTICE_REFERENCE_ONLY,
+});
 
 const hyperkalemia: ClinicalTool = {
   key: 'hyperkalemia',
@@ -31,6 +42,7 @@ const hyperkalemia: ClinicalTool = {
   compute(v) {
     const k = num(v.k);
     if (!allNumbers(k)) return { error: '请填写血钾(mmol/L)' };
+    if (k < 5) return notRaised(isYes(v.ecg));
     const { level, text } = isYes(v.ecg) && k < 6.5 ? ECG_EMERGENCY : bandOf(k, POTASSIUM_BANDS);
     const emergency = level === 'high';
     return {

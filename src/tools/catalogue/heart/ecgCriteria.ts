@@ -193,11 +193,16 @@ const modifiedSgarbossa: ClinicalTool = {
       needed: true,
       ...onBranch('disc_pos', 'auto'),
     }),
-    select('disc_pos', 'Or mark discordant STE ≥1 mm with ratio ≤ −0.25', [
-      ['auto', 'Use ratio number'],
-      ['1', 'Yes (≤ −0.25)'],
-      ['0', 'No'],
-    ]),
+    select(
+      'disc_pos',
+      'Or mark discordant STE ≥1 mm with ratio ≤ −0.25',
+      [
+        ['auto', 'Use ratio number'],
+        ['1', 'Yes (≤ −0.25)'],
+        ['0', 'No'],
+      ],
+      { optional: true },
+    ),
   ],
   compute(v) {
     const ratio = num(v.ratio);

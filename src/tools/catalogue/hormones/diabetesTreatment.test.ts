@@ -55,6 +55,7 @@ cases('dka_hhs', [
   ['glucose=31 osm=355 ketone=0 ph=7.35', HYPEROSMOLAR, 'high', '2024 共识或 JBDS'],
   ['glucose=35 osm=300 ketone=0 ph=7.35', ATYPICAL, 'info', /^判定：/],
   ['glucose=31 osm=319 ketone=0 ph=7.35', ATYPICAL, 'info'],
+  ['glucose=6 ketone=0 ph=7.05', NO_KETOSIS, 'high', /\n补液.*\n补钾/],
   ['glucose=26 ketone=0 ph=7.05 hco3=7', NO_KETOSIS, 'high', '酸中毒而酮体阴性'],
   ['glucose=26 ketone=0 ph=7.25 hco3=15', NO_KETOSIS, 'warn', '酸中毒而酮体阴性'],
   ['glucose=45 osm=350 ketone=0 ph=7.2', HYPEROSMOLAR, 'high', '已达 HHS 水平'],

@@ -98,12 +98,14 @@ function ketoacidosis(ph: number, hco3: number): Crisis {
   return { verdict: `糖尿病酮症酸中毒（DKA，${severity}）`, level: severity === '轻度' ? 'warn' : 'high' };
 }
 
+const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18;
+
 /** Several emergencies fall between the classic definitions. The first that holds names the result. */
 function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautions: readonly Caution[] } {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
   const osm = num(v.osm);
-  const acidotic = ph < 7.3 || hco3 < 18;
+  const acidotic = isAcidotic(v);
   const ketotic = isYes(v.ketone);
   const osmMissing = glucose >= 33.3 && Number.isNaN(osm);
   const hyperosmolar = (glucose >= 33.3 && osm > 300) || (glucose >= 30 && osm >= 320);
@@ -198,6 +200,9 @@ const dkaHhs: ClinicalTool = {
     if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
     if (glucose < 2.8) return HYPOGLYCAEMIA;
     const { verdict, level, cautions } = hyperglycaemicCrisis(glucose, v);
+    // At a lower glucose only a ketoacidosis needs it.
+    const insulin =
+      glucose >= GLUCOSE_WITH_INSULIN_BELOW || (glucose >= NO_INSULIN_BELOW && isYes(v.ketone) && isAcidotic(v));
     const result: CalcSuccess = {
       primary: { label: '判定', value: verdict, unit: '' },
       level,
@@ -208,7 +213,7 @@ const dkaHhs: ClinicalTool = {
         ),
         line('补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
         ...lineIf(
-          glucose >= NO_INSULIN_BELOW,
+          insulin,
           '胰岛素',
           '成人静脉 0.1 U/kg/h（无明显酮症的 HHS 先补液，再用 0.05 U/kg/h）；血糖降至 【待更新】(DKA)/【待更新】(HHS) 改含糖液并减量至 0.02–0.05 U/kg/h',
         ),
