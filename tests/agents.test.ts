@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { store } from './stored';
@@ -123,10 +124,12 @@ const NEIGHBOUR = { ...newPatient('p2'), alias: '15床', age: '28', sex: 'F', sa
 test('what is typed about a patient waits for her, and goes with nobody else’s question', async () => {
   const stored = {
     'qv-shift-emergency': youngMan(),
+    'qv.agent.emergency.chat.v1': [{ id: Date.now() - 3 * HOUR, q: '上一位怎么抗凝', a: '暂停抗凝', done: true }],
     'qv.workbench.v1': { patients: [PATIENT, NEIGHBOUR], activeId: 'p1' },
   };
   const page = await phoneAt('/agent/emergency', { stored });
   await reads(page, '没勾选时填的数值属于另一位，没有带上。');
+  await reads(page, /^\d\d-\d\d \d\d:\d\d$/);
   await press(page, /^12床王建国 · 76岁女 · 可补充数值/);
   await field(page, '收缩压').fill('95');
   await field(page, '舒张压').fill('45');

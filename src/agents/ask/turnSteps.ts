@@ -15,7 +15,7 @@ import { type AgentTurn, namelessTurn } from './turns';
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 /** Without a ward patient nothing tells later whom an answer was about. */
-const HISTORY_LIFE_MS = 2 * HOUR;
+export const HISTORY_LIFE_MS = 2 * HOUR;
 
 const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';

@@ -90,8 +90,8 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
 
   /** A workflow is another examination: nobody's values go along unasked. */
   async function askWorkflow(question: string, withDesk: boolean) {
-    const patients = active && asking.ticked && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
-    ask(question, patients ? 'ticked' : withDesk ? 'nobody' : 'alone');
+    const hers = active && asking.ticked && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
+    ask(question, hers ? 'ticked' : withDesk ? 'nobody' : 'alone');
   }
 
   const shiftDesk = (keyboardHold: boolean) => (

@@ -76,7 +76,7 @@ export function SafetyCard(props: SafetyCardProps) {
       marked={safetyFilled(safety)}
     >
       <Txt kind="caption">{texts.hint + KEEPING[keptWith]}</Txt>
-      <Line gap={10}>
+      <Line gap={10} style={TOP}>
         <NumBox
           label="体重"
           unit="kg"
@@ -123,6 +123,9 @@ export function SafetyCard(props: SafetyCardProps) {
     </FoldCard>
   );
 }
+
+/** Only one of two boxes may have a hint. */
+const TOP = { alignItems: 'flex-start' } as const;
 
 type NumBoxProps = {
   label: string;

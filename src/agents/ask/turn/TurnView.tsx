@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Conversation } from '#/agents/ask/conversation';
 import type { Situation } from '#/agents/ask/situation';
+import { HISTORY_LIFE_MS } from '#/agents/ask/turnSteps';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
@@ -12,6 +13,7 @@ import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
 import { Actions, Button, Column, IconTile, Line, Notice, Txt, toast } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { useTheme } from '#/core/theme/theme';
+import { clock } from '#/core/time/time';
 import { AlertBox } from './AlertBox';
 import { AnswerFooter } from './AnswerFooter';
 import { QuestionBubble } from './QuestionBubble';
@@ -34,7 +36,8 @@ const OTHER_PATIENT = {
   desk: '这条回答属于另一位患者，请为现在的患者重新提问',
 };
 
-const notesOf = ({ prefix, withCard, phi }: AgentTurn) => [
+const notesOf = ({ id, prefix, withCard, phi }: AgentTurn) => [
+  id < Date.now() - HISTORY_LIFE_MS ? clock(id) : '',
   prefix ? `已带上：${prefix}` : withCard ? '+ 床旁卡参数' : '',
   phi ? `发送前已隐去 ${phi} 处身份信息` : '',
 ];
