@@ -118,12 +118,19 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
   sub: migrateSub(getPack(record.specId).agentId, record.sub),
 });
 
-/** A value that is stored without its time is no newer than the last saving of vitals. */
-function withVitalsDated(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const undated = Object.keys(patient.vitals).filter(key => patient.vitals[key] && !patient.vitalsAt[key]);
-  if (undated.length === 0) return patient;
-  const at = events.find(({ pid, title }) => pid === patient.id && title === VITALS_SAVED)?.at ?? patient.updatedAt;
-  return { ...patient, vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(undated.map(key => [key, at])) } };
+/** A value that is stored without its time is no newer than the last saving of its form. */
+function withTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
+  const undated = (values: WardPatient['vitals'], isSaving: (title: string) => boolean) => {
+    const keys = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
+    if (keys.length === 0) return {};
+    const saving = events.find(({ pid, kind, title }) => pid === patient.id && kind === 'vitals' && isSaving(title));
+    return Object.fromEntries(keys.map(key => [key, saving?.at ?? patient.updatedAt]));
+  };
+  const times = {
+    ...undated(patient.vitals, title => title === VITALS_SAVED),
+    ...undated(patient.spec, title => title !== VITALS_SAVED),
+  };
+  return { ...patient, vitalsAt: { ...patient.vitalsAt, ...times } };
 }
 
 /** Record by record and field by field, so that a bad one costs nothing else; null for what is no document at all. */
@@ -135,7 +142,7 @@ export function readWb(json: unknown): WorkbenchDoc | null {
   const activeId = asText(json.activeId);
   const events = readEvents(json.events).filter(ofKnownPatient).slice(0, MAX_EVENTS);
   return {
-    patients: patients.map(patient => withVitalsDated(patient, events)),
+    patients: patients.map(patient => withTimes(patient, events)),
     events,
     tasks: readTasks(json.tasks).filter(ofKnownPatient),
     cases: readCases(json.cases).map(withCurrentSub),

@@ -80,10 +80,14 @@ describe('the stored document', () => {
     expect([doc.events.length, doc.events[0]?.id]).toEqual([800, '0']);
   });
 
-  test('dates vitals that have no time by their last saving', () => {
-    const patients = [{ id: 'p', updatedAt: 9, vitals: { k: '4', na: '140' }, vitalsAt: { na: 3 } }];
-    const events = [{ pid: 'p', kind: 'vitals', title: '更新体征/检验', at: 5 }];
-    expect(reviveWb(JSON.stringify({ patients, events })).patients[0]?.vitalsAt).toEqual({ k: 5, na: 3 });
+  test('dates values that have no time by the last saving of their form', () => {
+    const values = { vitals: { k: '4', na: '140' }, specId: 'peds', spec: { agem: '2天', feed: '' } };
+    const patients = [{ id: 'p', updatedAt: 9, ...values, vitalsAt: { na: 3 } }];
+    const events = [
+      { pid: 'p', kind: 'vitals', title: '更新体征/检验', at: 5 },
+      { pid: 'p', kind: 'vitals', title: '更新儿科专科信息', at: 4 },
+    ];
+    expect(reviveWb(JSON.stringify({ patients, events })).patients[0]?.vitalsAt).toEqual({ k: 5, na: 3, agem: 4 });
   });
 
   test('loses no patient to a failed read, nor one who was added meanwhile', async () => {
