@@ -58,7 +58,7 @@ function turnsAway({ pieces }: Statement): boolean {
   return false;
 }
 
-/** The next sentence and three items of a list. */
+/** So many sentences behind a dose may still speak of it. */
 export const MAX_BEHIND = 4;
 
 /** What stands behind a dose and may still speak of it. */

@@ -1,6 +1,5 @@
 import { PER_KG } from './amounts';
-import { groupsIn, withoutGroups } from './groups';
-import { isWayOfGiving } from './wayOfGiving';
+import { groupsIn } from './groups';
 
 export type Sentence = {
   /** Without Markdown's emphasis, and with single blanks. */
@@ -30,6 +29,7 @@ const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
 const TABLE_RULE = /^(?=.*\|)(?=.*-)[-|: ]+$/;
 const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
 const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
+const PLAIN = /^[^\s\d*+•·>-]/;
 const HEADING = /^#{1,6}(?= )/;
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
 const ANNOUNCES = /[：:]$|^【[^】]*】$|(?<![岁月龄天gG斤克] ?)[以如]下[^，。]*。?$/;
@@ -44,8 +44,9 @@ const MAX_SUBJECT = 30;
 /** "- " lines stand under a numbered one even where they aren't indented. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.test(written.trim()));
 
-/** "成人用量" */
-const isGroupOnly = (text: string) => groupsIn(text).length > 0 && isWayOfGiving(withoutGroups(text));
+/** "成人用量" or "二、儿童肺炎", but no statement such as "儿童慎用" or "适用：成人". */
+const namesGroup = (text: string) =>
+  text.length <= MAX_SUBJECT && !/[，。；：,;:禁忌慎勿不]/.test(text) && groupsIn(text).length > 0;
 
 function lineOf(written: string, next: string, afterList: boolean): Line {
   const marked = written.replace(/\s+/g, ' ').trim();
@@ -53,8 +54,9 @@ function lineOf(written: string, next: string, afterList: boolean): Line {
   const hasDose = PER_KILOGRAM.test(text);
   const heading = HEADING.exec(marked)?.[0];
   const isBold = WHOLLY_BOLD.test(marked);
-  const isItem = BULLET.test(marked) || NUMBER_MARK.test(marked);
-  const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : next && isGroupOnly(text));
+  // "1. 儿童" over a plain line is no item of a list.
+  const isItem = BULLET.test(marked) || (NUMBER_MARK.test(marked) && !(PLAIN.test(next) && namesGroup(text)));
+  const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : next && namesGroup(text));
   const isTitle = heading || isBold || isAbove || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
