@@ -8,7 +8,7 @@ export type Address = { people: Groups; ages: Groups; weights: Groups; barred: b
 
 export const TO_ANYONE: Address = { people: [], ages: [], weights: [], barred: false };
 
-export const isAddressed = ({ people, ages, weights, barred }: Address, patient: Patient) =>
+const isAddressed = ({ people, ages, weights, barred }: Address, patient: Patient) =>
   !barred && [people, ages, weights].every(groups => isSurelyIn(groups, patient));
 
 const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|未确[立定]|医嘱/;
@@ -46,7 +46,7 @@ export function addressOf(text: string, earlier: Address, patient: Patient): Add
 }
 
 /** Whether what stands behind a dose leaves it to the patient. */
-export function staysTheirs(behind: Piece[], patient: Patient): boolean {
+function staysTheirs(behind: Piece[], patient: Patient): boolean {
   let isNarrowed = false;
   let isPast = false;
   for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
@@ -65,3 +65,7 @@ export function staysTheirs(behind: Piece[], patient: Patient): boolean {
   }
   return true;
 }
+
+/** Whether a dose is surely for the patient, by the text before it and behind it. */
+export const isForPatient = (address: Address, behind: Piece[], patient: Patient) =>
+  isAddressed(address, patient) && staysTheirs(behind, patient);

@@ -3,13 +3,13 @@ import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { sizeOf, valuesOf } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
-import { type Address, addressOf, isAddressed, staysTheirs, TO_ANYONE } from './forWhom';
+import { type Address, addressOf, isForPatient, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
 import { type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
-import { type Cap, capsOf, followsALimit, isComparable, limitsIn } from './whoseLimit';
+import { type Cap, capsOf, isComparable, limitsIn } from './whoseLimit';
 
 const MAX_NOTES = 8;
 /** Every dose is read against its whole sentence. One with as much is no prose, and gets no totals. */
@@ -61,9 +61,9 @@ function clearDoses(statements: Read[], index: number, patient: Patient): ClearD
     const between = text.slice(last?.end ?? 0, dose.start);
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address, patient);
     if (!isWholeDose({ dose, sentence, before, behind, between, remark })) return [];
-    const pieces = piecesBehind(dose, statements, index);
-    if (!isAddressed(address, patient) || !staysTheirs(pieces, patient)) return [];
-    const caps = !followsALimit(dose, sentence.pieces, patient) && capsOf(dose, pieces, patient);
+    const further = piecesBehind(dose, statements, index);
+    if (!isForPatient(address, further, patient)) return [];
+    const caps = capsOf(dose, sentence.pieces, further, patient);
     return caps ? { ...dose, caps, divided: saysDivided(before + behind) } : [];
   });
 }

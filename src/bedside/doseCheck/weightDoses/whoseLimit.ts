@@ -94,7 +94,7 @@ function mayCap(limit: Limit | undefined, dose: Dose, isNear: boolean): boolean 
 }
 
 /** "单次最大 90 mg，按 0.9 mg/kg 给药": a limit ahead of the first dose may be this dose's or another drug's. */
-export const followsALimit = (dose: Dose, pieces: Piece[], patient: Patient) =>
+const followsALimit = (dose: Dose, pieces: Piece[], patient: Patient) =>
   pieces
     .slice(0, pieces.findIndex(piece => piece.dose) + 1)
     .some(
@@ -108,7 +108,8 @@ export const followsALimit = (dose: Dose, pieces: Piece[], patient: Patient) =>
 const OPENING = /^ ?[（(]$/;
 
 /** The dose's caps for the patient; undefined where there may be one that can't be told. */
-export function capsOf(dose: Dose, behind: Piece[], patient: Patient): Cap[] | undefined {
+export function capsOf(dose: Dose, sentence: Piece[], behind: Piece[], patient: Patient): Cap[] | undefined {
+  if (followsALimit(dose, sentence, patient)) return undefined;
   let caps: Cap[] = [];
   let isNear = true;
   for (const [index, piece] of behind.entries()) {
