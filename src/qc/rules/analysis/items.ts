@@ -12,7 +12,8 @@ const LEAD_IN = /^(?:较前|与前|对比|复查|前片|建议|请结合|结合�
 const COMPARISON = /较前|与前|前片|对比/;
 const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
 /** "未见明显变化" denies nothing: the lesion is still there. */
-const DENIAL = /(?:未见|未发现|未探及|未显示|无明显|无异常)(?!.*(?:变化|进展|好转|吸收))/;
+const DENIAL =
+  /(?:未见|未发现|未探及|未显示|无明显|无异常|无[^，]{0,4}(?:积液|结石|骨折|狭窄|扩张|肿大|占位|出血|血栓|转移))(?!.*(?:变化|进展|好转|吸收))/;
 const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
 
 /** The organ that is named first. */
