@@ -37,7 +37,10 @@ export const ADNEXAL_AND_VULVAR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '低风险 · 随访或手术',
         q: '有无症状？囊肿是否增大或持续存在？',
         options: [
-          { label: '无症状的单纯囊肿、典型良性病变或 O-RADS 3 类（<10 cm；绝经后还须 CA125 正常）', to: 'ax_watch' },
+          {
+            label: '无症状的单纯囊肿（<10 cm；绝经后还须 CA125 正常），或 <10 cm 的典型良性病变、O-RADS 3 类',
+            to: 'ax_watch',
+          },
           { label: '有症状、≥10 cm、增大、持续存在，或希望手术', to: 'ax_lap' },
         ],
       },
