@@ -1,4 +1,4 @@
-import { EMPTY_WB, MAX_EVENTS, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
+import { EMPTY_WB, MAX_LOGGED, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 
 const BEDS = 30;
@@ -35,7 +35,7 @@ function patient(bed: number): WardPatient {
 export const WARD: WorkbenchDoc = {
   ...EMPTY_WB,
   patients: Array.from({ length: BEDS }, (_, bed) => patient(bed)),
-  events: Array.from({ length: MAX_EVENTS }, (_, n) => ({
+  events: Array.from({ length: MAX_LOGGED }, (_, n) => ({
     id: `e${n}`,
     pid: `p${n % BEDS}`,
     kind: 'vitals',

@@ -46,5 +46,7 @@ test('summary and question', () => {
 
 test('presets go by the calendar', () => {
   expect(dueText(caseDuePresets(NOW)[3]!.at, NOW)).toBe('3/2 09:00');
-  expect(duePresets(NOW).map(({ at }) => dueText(at, NOW))).toEqual(['00:40', '01:10', '02:10', '04:10', '2/1 08:00']);
+  expect(duePresets(NOW).map(({ at }) => dueText(at, NOW))).toEqual(['00:40', '01:10', '02:10', '04:10', '08:00']);
+  const morning = (hour: number) => dueText(duePresets(new Date(2026, 0, 31, hour).getTime()).at(-1)!.at, NOW);
+  expect([4, 5, 22].map(morning)).toEqual(['08:00', '2/1 08:00', '2/1 08:00']);
 });

@@ -18,14 +18,14 @@ export type WorkbenchApi = ReturnType<typeof apiOf>;
 
 const WorkbenchContext = createContext<WorkbenchApi | null>(null);
 
-const { document, trouble } = workbench;
+const { document, onUnsaved } = workbench;
 
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);
   const api = useMemo(() => apiOf(wb, ready), [wb, ready]);
 
-  useEffect(() => trouble.subscribe(() => trouble.get() === 'unsaved' && toast(NOT_SAVED_TEXT)), []);
+  useEffect(() => onUnsaved(() => toast(NOT_SAVED_TEXT)), []);
 
   return <WorkbenchContext value={api}>{children}</WorkbenchContext>;
 }

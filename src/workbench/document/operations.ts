@@ -5,17 +5,11 @@ import type { LiveDocument } from '#/core/state/liveDocument';
 import { edited, retimed } from '#/core/values/times';
 import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
-import {
-  newPatient,
-  patientLabel,
-  type TimelineEvent,
-  type WardPatient,
-  type WardTask,
-} from '#/workbench/patients/patient';
+import { inCare, newPatient, patientLabel, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
 import { newProject, type ResearchProject } from '#/workbench/projects/project';
 import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
-import { activePatient, byId, MAX_EVENTS, type WorkbenchDoc } from './workbenchDoc';
+import { activePatient, byId, type WorkbenchDoc, withinLimit } from './workbenchDoc';
 
 /** An event that is logged again under the same `key` replaces the earlier one. */
 export type NewEvent = Omit<TimelineEvent, 'id' | 'at'> & { key?: string; at?: number };
@@ -28,10 +22,27 @@ const changed = <T extends { id: string }>(list: readonly T[], id: string, chang
 const without = <T extends { id: string }>(list: readonly T[], id: string): T[] =>
   list.filter(record => record.id !== id);
 
+const idsOf = (list: readonly { id: string }[]) => list.map(record => record.id);
+
 const completionId = (taskId: string) => `task:${taskId}`;
 
-const isFinished = (record: WorkbenchDoc[Reminded][number]) =>
-  'done' in record ? record.done : record.status === 'closed' || record.status === 'done';
+/** What the phone is to remind of; null for what has no time or is finished, and for a patient who has left. */
+const REMINDERS: { [List in Reminded]: (doc: WorkbenchDoc, id: string) => ReminderRequest | null } = {
+  tasks({ patients, tasks }, id) {
+    const task = byId(tasks, id);
+    const patient = task && byId(patients, task.pid);
+    if (!task?.due || task.done || !patient || !inCare(patient)) return null;
+    return { due: task.due, title: `待办 · ${patientLabel(patient)}`, body: task.text, path: `/patient/${task.pid}` };
+  },
+  cases({ cases }, id) {
+    const record = byId(cases, id);
+    return record?.due && record.status === 'open' ? { ...caseReminder(record), due: record.due } : null;
+  },
+  projects({ projects }, id) {
+    const project = byId(projects, id);
+    return project?.due && project.status === 'active' ? { ...projectReminder(project), due: project.due } : null;
+  },
+};
 
 /**
  * Every change of the workbench. One resolves to whether it was stored, unless it says otherwise. Ids and times are
@@ -41,31 +52,42 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
   const edit = (part: (doc: WorkbenchDoc) => Partial<WorkbenchDoc>) => change(doc => ({ ...doc, ...part(doc) }));
 
   const find = (list: Reminded, id: string) => byId<WorkbenchDoc[Reminded][number]>(get()[list], id);
-  const cancelReminder = (list: Reminded, id: string) => dropReminder(find(list, id)?.notif);
   const setFields = (list: Reminded, id: string, fields: { due?: number; notif?: string; updatedAt?: number }) =>
     edit(doc => ({ [list]: changed<{ id: string; notif?: string }>(doc[list], id, () => fields) }));
 
-  /** False when the phone would not schedule it. */
-  async function remind(list: Reminded, id: string, request: ReminderRequest): Promise<boolean> {
-    const notif = await scheduleReminder(request);
-    if (!notif) return false;
-    // Asking for the permission takes a while: the record may be gone, finished or dated anew by now.
-    const record = find(list, id);
-    if (!record || isFinished(record) || record.due !== request.due || record.notif) dropReminder(notif);
-    else void setFields(list, id, { notif });
-    return true;
+  /** What a reminder would say now, as a text that can be compared. */
+  const wanted = (list: Reminded, id: string) => JSON.stringify(REMINDERS[list](get(), id));
+
+  /** Puts the reminder that a record calls for in place of the one it has. False when the phone would not schedule it. */
+  async function remind(list: Reminded, id: string): Promise<boolean> {
+    const request = REMINDERS[list](get(), id);
+    const notif = request ? await scheduleReminder(request) : undefined;
+    // Asking for the permission takes a while: the record may be gone, finished or changed by now.
+    if (wanted(list, id) !== JSON.stringify(request)) {
+      dropReminder(notif);
+      return remind(list, id);
+    }
+    const before = find(list, id)?.notif;
+    dropReminder(before);
+    if (before !== notif) void setFields(list, id, { notif });
+    return request === null || notif !== undefined;
   }
 
-  function remindOfTask({ id, pid, text, due }: WardTask): Promise<boolean> {
-    const patient = byId(get().patients, pid);
-    const title = `待办 · ${patient ? patientLabel(patient) : '在管患者'}`;
-    return remind('tasks', id, { due, title, body: text, path: `/patient/${pid}` });
+  /** Changes these records, or what their reminders tell of them, and has the phone remind of them as they are now. */
+  function editReminded(list: Reminded, ids: readonly string[], part: (doc: WorkbenchDoc) => Partial<WorkbenchDoc>) {
+    const before = ids.map(id => wanted(list, id));
+    const stored = edit(part);
+    ids.forEach((id, index) => {
+      // The phone has refused a reminder that isn't there, and must not be asked again at every key.
+      const due = before[index] === 'null' || find(list, id)?.notif;
+      if (due && wanted(list, id) !== before[index]) void remind(list, id);
+    });
+    return stored;
   }
 
-  function setDue(list: 'cases' | 'projects', id: string, request: ReminderRequest): Promise<boolean> {
-    cancelReminder(list, id);
-    void setFields(list, id, { due: request.due, notif: undefined, updatedAt: Date.now() });
-    return remind(list, id, request);
+  function setDue(list: 'cases' | 'projects', id: string, due: number | undefined): Promise<boolean> {
+    void setFields(list, id, { due, updatedAt: Date.now() });
+    return remind(list, id);
   }
 
   return {
@@ -78,7 +100,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updatePatient(id: string, changes: Partial<WardPatient>) {
       const updatedAt = Date.now();
-      return edit(({ patients, activeId }) => ({
+      const tasks = get().tasks.filter(task => task.pid === id);
+      return editReminded('tasks', idsOf(tasks), ({ patients, activeId }) => ({
         patients: changed(patients, id, () => ({ ...changes, updatedAt })),
         activeId: changes.status === 'out' && activeId === id ? '' : activeId,
       }));
@@ -113,8 +136,11 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     async logEvent({ key, at = Date.now(), ...fields }: NewEvent): Promise<boolean> {
       if (!byId(get().patients, fields.pid)) return false;
       const event = { ...fields, id: key || newId(), at };
-      return edit(({ events }) => ({
-        events: [event, ...without(events, event.id)].sort((a, b) => b.at - a.at).slice(0, MAX_EVENTS),
+      return edit(({ patients, events }) => ({
+        events: withinLimit(
+          patients,
+          [event, ...without(events, event.id)].sort((a, b) => b.at - a.at),
+        ),
       }));
     },
 
@@ -125,28 +151,26 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       const task = { id: newId(), pid, text: typed.trim(), due, done: false, at: Date.now() };
       if (!task.text) return false;
       void edit(({ tasks }) => ({ tasks: [...tasks, task] }));
-      return remindOfTask(task);
+      return remind('tasks', task.id);
     },
 
     async toggleTask(id: string): Promise<boolean> {
       const task = byId(get().tasks, id);
       if (!task) return false;
-      if (task.done) void remindOfTask(task);
-      else dropReminder(task.notif);
       const [done, at] = [!task.done, Date.now()];
       const { pid, text } = task;
       const completion: TimelineEvent = { id: completionId(id), pid, kind: 'task', title: '完成待办', text, at };
-      return edit(({ patients, tasks, events }) => {
+      return editReminded('tasks', [id], ({ patients, tasks, events }) => {
         const others = without(events, completion.id);
         return {
-          tasks: changed(tasks, id, () => ({ done, doneAt: done ? at : undefined, notif: undefined })),
-          events: done && byId(patients, pid) ? [completion, ...others].slice(0, MAX_EVENTS) : others,
+          tasks: changed(tasks, id, () => ({ done, doneAt: done ? at : undefined })),
+          events: done && byId(patients, pid) ? withinLimit(patients, [completion, ...others]) : others,
         };
       });
     },
 
     removeTask(id: string) {
-      cancelReminder('tasks', id);
+      dropReminder(find('tasks', id)?.notif);
       return edit(({ tasks, events }) => ({ tasks: without(tasks, id), events: without(events, completionId(id)) }));
     },
 
@@ -159,27 +183,21 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updateCase(id: string, changes: Partial<FollowupCase>) {
       const now = Date.now();
-      const record = byId(get().cases, id);
-      if (changes.status === 'closed') cancelReminder('cases', id);
-      if (changes.status === 'open' && record) void remind('cases', id, { ...caseReminder(record), due: record.due });
-      return edit(({ cases }) => ({
+      return editReminded('cases', [id], ({ cases }) => ({
         cases: changed(cases, id, ({ closedAt = now }) => ({
           ...changes,
           updatedAt: now,
-          ...(changes.status === 'closed' && { closedAt, notif: undefined }),
+          ...(changes.status === 'closed' && { closedAt }),
           ...(changes.status === 'open' && { closedAt: undefined }),
         })),
       }));
     },
 
     /** Resolves to whether a reminder was scheduled. */
-    async setCaseDue(id: string, due?: number): Promise<boolean> {
-      const record = byId(get().cases, id);
-      return record !== null && setDue('cases', id, { ...caseReminder(record), due });
-    },
+    setCaseDue: (id: string, due?: number) => setDue('cases', id, due),
 
     removeCase(id: string) {
-      cancelReminder('cases', id);
+      dropReminder(find('cases', id)?.notif);
       return edit(({ cases }) => ({ cases: without(cases, id) }));
     },
 
@@ -192,28 +210,21 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updateProject(id: string, changes: Partial<ResearchProject>) {
       const now = Date.now();
-      const project = byId(get().projects, id);
-      if (changes.status === 'done') cancelReminder('projects', id);
-      if (changes.status === 'active' && project)
-        void remind('projects', id, { ...projectReminder(project), due: project.due });
-      return edit(({ projects }) => ({
+      return editReminded('projects', [id], ({ projects }) => ({
         projects: changed(projects, id, ({ doneAt = now }) => ({
           ...changes,
           updatedAt: now,
-          ...(changes.status === 'done' && { doneAt, notif: undefined }),
+          ...(changes.status === 'done' && { doneAt }),
           ...(changes.status === 'active' && { doneAt: undefined }),
         })),
       }));
     },
 
     /** Resolves to whether a reminder was scheduled. */
-    async setProjectDue(id: string, due?: number): Promise<boolean> {
-      const project = byId(get().projects, id);
-      return project !== null && setDue('projects', id, { ...projectReminder(project), due });
-    },
+    setProjectDue: (id: string, due?: number) => setDue('projects', id, due),
 
     removeProject(id: string) {
-      cancelReminder('projects', id);
+      dropReminder(find('projects', id)?.notif);
       return edit(({ projects }) => ({ projects: without(projects, id) }));
     },
   };

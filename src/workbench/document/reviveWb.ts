@@ -20,7 +20,7 @@ import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { VITALS_SAVED } from '#/workbench/patients/vitals';
 import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
-import { EMPTY_WB, MAX_EVENTS, type WorkbenchDoc } from './workbenchDoc';
+import { EMPTY_WB, type WorkbenchDoc, withinLimit } from './workbenchDoc';
 
 const sex = oneOf(['M', 'F', ''], '');
 const reminder = { due: maybeNumber, notif: maybeText };
@@ -47,6 +47,7 @@ const readPatients = kept<WardPatient>(
     specId: json => patientPack(asText(json)).id,
     spec: tableOf(maybeText),
     plan: asText,
+    unsent: tableOf(maybeText),
     safety: readSafety,
     vitals: tableOf(maybeText),
     vitalsAt: tableOf(maybeNumber),
@@ -140,7 +141,7 @@ export function readWb(json: unknown): WorkbenchDoc | null {
   const ids = new Set(patients.map(patient => patient.id));
   const ofKnownPatient = ({ pid }: { pid: string }) => ids.has(pid);
   const activeId = asText(json.activeId);
-  const events = readEvents(json.events).filter(ofKnownPatient).slice(0, MAX_EVENTS);
+  const events = withinLimit(patients, readEvents(json.events).filter(ofKnownPatient));
   return {
     patients: patients.map(patient => withTimes(patient, events)),
     events,

@@ -60,7 +60,7 @@ describe('the stored document', () => {
             later: 1,
           },
         ],
-        events: [{ pid: 'gone' }, 3, ...Array.from({ length: 900 }, (_, id) => ({ id, pid: 'p' }))],
+        events: [{ pid: 'gone' }, 3, ...Array.from({ length: 900 }, (_, id) => ({ id, pid: 'p', kind: 'vitals' }))],
         tasks: [{ id: 't', pid: 'gone' }],
         cases: [{ id: 'c', specId: '' }],
         projects: [12, -3, 'x'].map(stage => ({ id: 'r', stage, status: '?' })),
@@ -101,11 +101,15 @@ describe('the stored document', () => {
     expect((await started()).doc().patients.map(patient => patient.id)).toEqual([id, 'old']);
   });
 
-  test('tells of a write that failed', async () => {
+  test('tells of every write that failed', async () => {
     const bench = await started();
+    const told = vi.fn();
+    const pid = bench.addPatient();
+    bench.onUnsaved(told);
     memory.failing = 'writes';
-    expect(await bench.updatePatient(bench.addPatient(), { alias: '3床' })).toBe(false);
-    expect(bench.trouble.get()).toBe('unsaved');
+    for (const text of ['突发胸痛', '已呼叫导管室'])
+      expect(await bench.logEvent({ pid, kind: 'note', title: '病情记录', text })).toBe(false);
+    expect([bench.trouble.get(), told.mock.calls.length]).toEqual(['unsaved', 2]);
   });
 });
 
@@ -127,6 +131,26 @@ test('events are slotted by time, once a key, for known patients only', async ()
   await logEvent({ ...event, key: 'a', at: 1, text: 'again' });
   expect(await logEvent({ ...event, pid: 'nobody' })).toBe(false);
   expect(doc().events).toMatchObject([{ id: 'b' }, { id: 'a', text: 'again' }]);
+});
+
+test("a full timeline loses no note, and of the rest a discharged patient's oldest entries first", async () => {
+  const event = (id: string, pid: string, kind = 'vitals') => ({ id, pid, kind });
+  const many = Array.from({ length: 797 }, (_, index) => event(`v${index}`, '1床'));
+  const gone = [event('left later', '3床'), event('left first', '3床')];
+  const events = [...many, event('admission', '8床', 'note'), ...gone, event('8床 on admission', '8床')];
+  const patients = [{ id: '1床' }, { id: '8床' }, { id: '3床', status: 'out' }];
+  memory.texts.set(KEY, JSON.stringify({ patients, events }));
+  const { logEvent, doc } = await started();
+  const rest = () =>
+    doc()
+      .events.map(({ id }) => id)
+      .filter(id => !/^v\d/.test(id))
+      .slice(-4);
+  const log = () => logEvent({ pid: '1床', kind: 'vitals', title: '更新体征/检验', text: '心率 88' });
+  await log();
+  expect(rest().slice(1)).toEqual(['admission', 'left later', '8床 on admission']);
+  for (const _ of 'abc') await log();
+  expect(rest().at(-1)).toBe('admission');
 });
 
 describe('reminders', () => {
@@ -154,6 +178,23 @@ describe('reminders', () => {
     await bench.updateCase(followUp, { status: 'open' });
     await bench.updateProject(project, { status: 'active' });
     await vi.waitFor(() => expect(reminders()).toMatchObject([{ at: LATER }, { at: LATER + 1 }]));
+  });
+
+  test('they name the record as it is called now, and only patients in care have any', async () => {
+    const bench = await started();
+    const pid = bench.addPatient({ alias: '12床' });
+    const followUp = bench.addCase();
+    await Promise.all([bench.addTask(pid, '复查血钾', LATER), bench.setCaseDue(followUp, LATER)]);
+    const titles = () => reminders().map(({ title }) => title);
+    for (const alias of ['3', '3床']) void bench.updatePatient(pid, { alias });
+    void bench.updateCase(followUp, { code: '0421' });
+    await vi.waitFor(() => expect(titles().sort()).toEqual(['待办 · 3床', '病例随访 · 0421']));
+
+    await bench.updatePatient(pid, { status: 'out' });
+    expect(titles()).toEqual(['病例随访 · 0421']);
+    await bench.updatePatient(pid, { status: 'active' });
+    await vi.waitFor(() => expect(titles()).toContain('待办 · 3床'));
+    expect(bench.doc().tasks).toMatchObject([{ notif: expect.any(String) }]);
   });
 
   test('none is scheduled without permission, and none asked for when the time is too near', async () => {

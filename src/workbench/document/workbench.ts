@@ -2,6 +2,7 @@ import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { nameInAlias } from '#/core/text/knownName';
 import { hideNames } from '#/core/text/scrubber';
+import { listeners } from '#/platform/listeners';
 import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
 import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
@@ -13,16 +14,20 @@ export type StorageTrouble = 'unread' | 'unsaved' | null;
 export function createWorkbench() {
   const document = liveDocument({ key: 'qv.workbench.v1', initial: EMPTY_WB, read: readWb });
   const trouble = liveValue<StorageTrouble>(null);
+  const unsaved = listeners<void>();
 
   async function change(edit: Change<WorkbenchDoc>): Promise<boolean> {
     const stored = await document.change(edit);
     trouble.set(stored ? null : (trouble.get() ?? 'unsaved'));
+    if (!stored) unsaved.tell();
     return stored;
   }
 
   return {
     document,
     trouble,
+    /** Hears of every change that was not stored: each looks as if it had been. */
+    onUnsaved: unsaved.add,
     operations: workbenchOperations({ get: document.get, change }),
     async load() {
       if (!(await document.load())) trouble.set('unread');

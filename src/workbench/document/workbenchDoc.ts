@@ -15,7 +15,22 @@ export type WorkbenchDoc = {
 
 export const EMPTY_WB: WorkbenchDoc = { patients: [], events: [], tasks: [], cases: [], projects: [], activeId: '' };
 
-export const MAX_EVENTS = 800;
+export const MAX_LOGGED = 800;
+
+/**
+ * What the doctor has written stays. Of what the app has logged by itself, the oldest goes when it becomes too much:
+ * first that of patients who have left.
+ */
+export function withinLimit(patients: readonly WardPatient[], events: readonly TimelineEvent[]): TimelineEvent[] {
+  const cared = new Set(patients.filter(inCare).map(patient => patient.id));
+  const logged = events.filter(event => event.kind !== 'note');
+  const kept = [
+    ...logged.filter(event => cared.has(event.pid)),
+    ...logged.filter(event => !cared.has(event.pid)),
+  ].slice(0, MAX_LOGGED);
+  const stays = new Set(kept);
+  return events.filter(event => event.kind === 'note' || stays.has(event));
+}
 
 export const byId = <T extends { id: string }>(list: readonly T[], id: string): T | null =>
   list.find(record => record.id === id) ?? null;

@@ -16,7 +16,7 @@ import { useStore } from '#/core/store/StoreProvider';
 import { Composer } from '#/workbench/controls/Composer';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
-import { handoffWording, quickHandoffText } from './quickHandoffText';
+import { handoffWording, placeText, quickHandoffText } from './quickHandoffText';
 
 /** To-dos that belong to no recorded patient. */
 export function QuickHandoff() {
@@ -24,7 +24,6 @@ export function QuickHandoff() {
   const specId = useSpecialty().pack.id;
   const { handoff } = state;
   const open = handoff.filter(item => !item.done).length;
-  const { suffix } = handoffWording(specId);
   return (
     <Section
       title="快速交班清单"
@@ -52,7 +51,7 @@ export function QuickHandoff() {
               <Txt {...(done && STRUCK)}>
                 {bed ? (
                   <Txt weight="700" {...(done && STRUCK)}>
-                    {bed + suffix}
+                    {placeText(bed, specId)}
                   </Txt>
                 ) : null}
                 {text}

@@ -4,9 +4,11 @@ import { quickHandoffText } from './quickHandoffText';
 
 test('done items take no number in the handoff, and a room is no bed', () => {
   const item = (bed: string, text: string, done = false) => ({ id: text, bed, text, done, at: 0 });
-  const items = [item('12', '复查血钾'), item('3', '追 CT 报告', true), item('', '家属沟通')];
+  const items = [item('12', '复查血钾'), item('3', '追 CT 报告', true), item('', '家属沟通'), item('12床', '追痰培养')];
   const now = new Date(2026, 0, 3, 9, 5).getTime();
-  expect(quickHandoffText(items, 'pathology', now)).toBe('【交班待办】01-03 09:05\n1. 12床 复查血钾\n2. 家属沟通');
+  expect(quickHandoffText(items, 'pathology', now)).toBe(
+    '【交班待办】01-03 09:05\n1. 12床 复查血钾\n2. 家属沟通\n3. 12床 追痰培养',
+  );
   expect(quickHandoffText(items, 'nucmed', now)).toContain('1. 12 复查血钾');
 });
 

@@ -1,18 +1,22 @@
 import type { HandoffItem } from '#/core/store/storeState';
 import { clock } from '#/core/time/time';
-import { framed } from '#/workbench/wording';
 
-const WARD = { place: '床号', suffix: '床 ', example: '待办，如：复查血钾、追 CT 报告' };
-const ROOM = { place: '机房', suffix: ' ', example: '待办，如：补发急诊报告、追临床反馈' };
+const WARD = { place: '床号', unit: '床', example: '待办，如：复查血钾、追 CT 报告' };
+const ROOM = { place: '机房', unit: '', example: '待办，如：补发急诊报告、追临床反馈' };
 
 /** Those who work at scanners hand over rooms, not beds. */
 export const handoffWording = (specId: string) => (specId === 'imaging' || specId === 'nucmed' ? ROOM : WARD);
 
+/** What stands before a to-do: "12" and "12床" are the same bed. */
+export function placeText(bed: string, specId: string): string {
+  const { unit } = handoffWording(specId);
+  return bed && `${bed.endsWith(unit) ? bed : bed + unit} `;
+}
+
 /** What is still open, numbered. */
 export function quickHandoffText(items: readonly HandoffItem[], specId: string, now = Date.now()): string {
-  const { suffix } = handoffWording(specId);
   const lines = items
     .filter(item => !item.done)
-    .map(({ bed, text }, index) => `${index + 1}. ${framed('', bed, suffix)}${text}`);
+    .map(({ bed, text }, index) => `${index + 1}. ${placeText(bed, specId)}${text}`);
   return [`【交班待办】${clock(now)}`, ...lines].join('\n');
 }

@@ -6,6 +6,9 @@ import type { Times } from '#/core/values/times';
 import { ageAndSex, type Sex } from '#/workbench/wording';
 import type { VitalValues } from './vitals';
 
+/** What stands in the boxes for a note and for a to-do, with the reminder chosen for it, and was not sent yet. */
+export type Unsent = Readonly<Partial<Record<'note' | 'task' | 'reminder', string>>>;
+
 /** A patient under care. Every value is kept as it was typed. */
 export type WardPatient = {
   id: string;
@@ -19,6 +22,7 @@ export type WardPatient = {
   specId: string;
   spec: SpecValues;
   plan: string;
+  unsent: Unsent;
   safety: SafetyRecord;
   vitals: VitalValues;
   /**
@@ -69,6 +73,7 @@ export const newPatient = (id: string, createdAt = Date.now(), packId = 'general
   specId: patientPack(packId).id,
   spec: {},
   plan: '',
+  unsent: {},
   safety: emptySafety(),
   vitals: {},
   vitalsAt: {},

@@ -1,7 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { toast } from '#/core/controls';
-import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { dotted } from '#/core/text/joined';
 import { foreground } from '#/platform/foreground';
 import { haptics } from '#/platform/haptics';
@@ -28,7 +27,6 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
     if (!applyEdits(id, form, edits)) return false;
     const saved = await workbench.flush();
     setFailed(!saved);
-    if (!saved) toast(NOT_SAVED_TEXT);
     return saved;
   }
 

@@ -16,13 +16,16 @@ function daysLater(now: number, days: number, hour: number): number {
   return new Date(today.getFullYear(), today.getMonth(), today.getDate() + days, hour).getTime();
 }
 
+/** Until then a night is not over, and "tomorrow morning" is the one that it ends in. */
+const NIGHT_ENDS = 5;
+
 /** For a patient's to-do. */
 export const duePresets = (now = Date.now()): DuePreset[] => [
   { key: '30m', label: '30 分钟', at: now + HOUR / 2 },
   { key: '1h', label: '1 小时', at: now + HOUR },
   { key: '2h', label: '2 小时', at: now + 2 * HOUR },
   { key: '4h', label: '4 小时', at: now + 4 * HOUR },
-  { key: 'am', label: '明早 8 点', at: daysLater(now, 1, 8) },
+  { key: 'am', label: '明早 8 点', at: daysLater(now, new Date(now).getHours() < NIGHT_ENDS ? 0 : 1, 8) },
 ];
 
 /** For a case's follow-up and a project's milestone. */
