@@ -118,6 +118,40 @@ test('a question about the current patient, from the agent to the chart, the tim
   await reads(page, '还没有问答记录');
 });
 
+test('an answer is read from its first word: its question stops at the top, and the page stays where it is put', async () => {
+  const page = await phoneAt('/agent/emergency', { patient: true });
+  await page.setViewportSize({ width: 360, height: 640 });
+  const topOf = async (text: string) => Math.round((await shown(page, text).last().boundingBox())?.y ?? 0);
+  const question = '高钾血症先做什么，演示慢速';
+  const places = async (start: string, asked = question) => [(await topOf(asked)) < 150, (await topOf(start)) < 500];
+
+  await ask(page, question);
+  await reads(page, '知识库里最接近的是');
+  await expect.poll(() => places('知识库里最接近的是')).toEqual([true, true]);
+  await page.mouse.move(180, 300);
+  await page.mouse.wheel(0, 60);
+  await page.waitForTimeout(300);
+  const place = await topOf(question);
+  await page.waitForTimeout(1500);
+  expect([place < 100, await topOf(question)]).toEqual([true, place]);
+  await answered(page);
+  expect(await topOf('已计算')).toBeGreaterThan(await topOf('知识库里最接近的是'));
+
+  await page.reload();
+  await expect.poll(() => places('知识库里最接近的是')).toEqual([true, true]);
+  const line = shown(page, /^已带上：/);
+  const height = async () => (await line.boundingBox())!.height;
+  expect(await height()).toBeLessThan(25);
+  await line.click();
+  await expect.poll(height).toBeGreaterThan(50);
+
+  await page.route('**/ask', route => route.abort());
+  await field(page, '问题').fill('低血糖怎么办');
+  await press(page, '发送');
+  await reads(page, '本机离线兜底');
+  await expect.poll(() => places('当前连不上', '低血糖怎么办')).toEqual([true, true]);
+});
+
 const youngMan = () => ({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80', savedAt: Date.now() });
 const NEIGHBOUR = { ...newPatient('p2'), alias: '15床', age: '28', sex: 'F', safety: { weight: '48', allergies: [] } };
 

@@ -17,7 +17,7 @@ import { hasOwnCase, namesAnother } from './namedPatient';
 import { currentSituation } from './situation';
 import type { Asking } from './useAsking';
 import { useConversation } from './useConversation';
-import { useFollowEnd } from './useFollowEnd';
+import { useFollowAnswer } from './useFollowAnswer';
 import { useKeyboardHold } from './useKeyboardHold';
 
 type AskTabProps = {
@@ -45,7 +45,7 @@ export function AskTab(props: AskTabProps) {
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
   const input = useRef<TextInput>(null);
-  const { page, follow, showFrom, letGoOnTouch } = useFollowEnd(count > 0);
+  const { page, content, question, follow, letGoOnTouch } = useFollowAnswer();
   const { hold, focused, onFocusChange } = useKeyboardHold();
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
@@ -60,7 +60,6 @@ export function AskTab(props: AskTabProps) {
     if (ownCase) asking.askAbout('alone', now);
     else asking.onSent();
     if (text === draft.get()) draft.set('');
-    follow();
     haptics.selection();
     return true;
   }
@@ -71,6 +70,14 @@ export function AskTab(props: AskTabProps) {
   useEffect(() => {
     if (pending && loaded && !running) sendPending();
   }, [pending, loaded, running]);
+
+  const followAnew = useEffectEvent(() => {
+    // One that is continued is being read where it broke off.
+    if (!conversation.get().turns.at(-1)?.a) follow();
+  });
+  useEffect(() => {
+    if (running) followAnew();
+  }, [running]);
 
   async function clear() {
     if (await confirm('清空对话？', `本机保存的 ${count} 轮问答会被删除，无法恢复。`, '清空')) conversation.clear();
@@ -89,33 +96,35 @@ export function AskTab(props: AskTabProps) {
   return (
     <>
       <Page {...page} typingOutside={focused}>
-        <View style={styles.header} {...letGoOnTouch}>
-          {profileLoaded && !profile.dept ? (
-            <Tappable onPress={() => onOpenTab('prefs')}>
-              <Notice>{`还没设置科室和${agent.copy.subNoun}。点这里花 10 秒设置，回答和简报会按你的方向排序。`}</Notice>
-            </Tappable>
+        <View ref={content} collapsable={false} style={styles.content}>
+          <View style={styles.header} {...letGoOnTouch}>
+            {profileLoaded && !profile.dept ? (
+              <Tappable onPress={() => onOpenTab('prefs')}>
+                <Notice>{`还没设置科室和${agent.copy.subNoun}。点这里花 10 秒设置，回答和简报会按你的方向排序。`}</Notice>
+              </Tappable>
+            ) : null}
+            <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
+            {ticks.apart ? null : props.drawDesk(hold)}
+          </View>
+          {empty ? <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, true)} /> : null}
+          <TurnList
+            agent={agent}
+            glucoseUnit={profile.glucoseUnit}
+            conversation={conversation}
+            situation={({ pid, apart }) => currentSituation(agent, { ...ticks, withPatient: Boolean(pid), apart })}
+            lastQuestion={question}
+          />
+          {count > 0 ? (
+            <Column gap={16}>
+              <ChipRow>
+                {agent.cases?.slice(0, 4).map(example => (
+                  <Chip key={example.label} small label={example.label} onPress={() => tryCase(example)} />
+                ))}
+              </ChipRow>
+              <TextLink center label="清空对话" color="sub" disabled={running} onPress={clear} />
+            </Column>
           ) : null}
-          <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
-          {ticks.apart ? null : props.drawDesk(hold)}
         </View>
-        {empty ? <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, true)} /> : null}
-        <TurnList
-          agent={agent}
-          glucoseUnit={profile.glucoseUnit}
-          conversation={conversation}
-          situation={({ pid, apart }) => currentSituation(agent, { ...ticks, withPatient: Boolean(pid), apart })}
-          onPhoneAnswer={showFrom}
-        />
-        {count > 0 ? (
-          <Column gap={16}>
-            <ChipRow>
-              {agent.cases?.slice(0, 4).map(example => (
-                <Chip key={example.label} small label={example.label} onPress={() => tryCase(example)} />
-              ))}
-            </ChipRow>
-            <TextLink center label="清空对话" color="sub" disabled={running} onPress={clear} />
-          </Column>
-        ) : null}
       </Page>
       <View style={[styles.bar, { backgroundColor: card, borderTopColor: line }]}>
         {topic && loaded && !hold ? (
@@ -144,10 +153,7 @@ export function AskTab(props: AskTabProps) {
           placeholder={placeholderOf(agent, profile, starters)}
           onSend={send}
           onStop={running ? conversation.stop : undefined}
-          onFocusChange={hasFocus => {
-            onFocusChange(hasFocus);
-            if (hasFocus) follow();
-          }}
+          onFocusChange={onFocusChange}
         />
       </View>
     </>
@@ -161,6 +167,7 @@ function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]
 }
 
 const styles = StyleSheet.create({
+  content: { gap: 14 },
   header: { gap: 10 },
   bar: {
     gap: 4,

@@ -34,7 +34,7 @@ export function ContextStrips({ agent, cardCount, leftBehind, asking, onOpenCard
       ) : (
         <>
           {leftBehind ? <Txt kind="caption">{leftBehind}</Txt> : null}
-          {hasTab(agent, 'bedside') ? (
+          {hasTab(agent, 'bedside') && (cardCount > 0 || !active || !withPatient) ? (
             <CardStrip count={cardCount} checked={attach} onChange={asking.setAttach} onOpen={onOpenCard} />
           ) : null}
         </>

@@ -1,5 +1,5 @@
 import { router } from 'expo-router';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copyToChart';
@@ -27,10 +27,16 @@ import { shownSources } from './shownSources';
 
 const MAX_SHARED = 1200;
 
-type AnswerFooterProps = { agent: AgentDef; turn: AgentTurn; mark: Conversation['mark'] };
+type AnswerFooterProps = {
+  agent: AgentDef;
+  turn: AgentTurn;
+  mark: Conversation['mark'];
+  /** Stands below the dose check. */
+  children: ReactNode;
+};
 
 /** What follows an answer once it has ended: its checks, its sources and what can be done with it. */
-export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
+export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps) {
   const { id: at, q, a, prefix, alerts, sources } = turn;
   const { id: agentId, name: agentName, webPath } = agent;
   const { doctor } = useAuth();
@@ -68,6 +74,7 @@ export function AnswerFooter({ agent, turn, mark }: AnswerFooterProps) {
   return (
     <>
       <DoseCheckPanel notes={doseNotes} safety={turn.safety} />
+      {children}
       <SourceList heading="引用来源" sources={shown} onOpen={source => openItem(source, agent.id)} />
       {uncited > 0 ? (
         <TextLink

@@ -1,20 +1,27 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Column, Txt } from '#/core/controls';
+import { Column, Tappable, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
 /** The doctor's question, with notes on what went along with it; empty notes are left out. */
 export function QuestionBubble({ q, notes }: { q: string; notes: readonly string[] }) {
   const { primary } = useTheme();
+  const [whole, setWhole] = useState(false);
+  const shown = notes.filter(Boolean);
   return (
     <Column gap={4} style={[styles.bubble, { backgroundColor: primary }]}>
       <Txt color="onPrimary" selectable>
         {q}
       </Txt>
-      {notes.filter(Boolean).map(note => (
-        <Txt key={note} kind="caption" color="onPrimary">
-          {note}
-        </Txt>
-      ))}
+      {shown.length > 0 ? (
+        <Tappable expanded={whole} onPress={() => setWhole(!whole)} style={styles.notes}>
+          {shown.map(note => (
+            <Txt key={note} kind="caption" color="onPrimary" lines={whole ? undefined : 1}>
+              {note}
+            </Txt>
+          ))}
+        </Tappable>
+      ) : null}
     </Column>
   );
 }
@@ -28,4 +35,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     borderBottomRightRadius: 6,
   },
+  // One line would be a narrow target.
+  notes: { marginVertical: -10, paddingVertical: 10 },
 });

@@ -4,8 +4,10 @@ import { TurnView, type TurnViewProps } from './TurnView';
 /** The tab opens at its end: these are drawn at once, the older ones when there is time. */
 const FIRST_DRAWN = 2;
 
+type TurnListProps = Omit<TurnViewProps, 'turn' | 'running' | 'question'> & { lastQuestion: TurnViewProps['question'] };
+
 /** The only part of the tab that follows the turns; those that haven't changed are not drawn again. */
-export function TurnList({ onPhoneAnswer, ...props }: Omit<TurnViewProps, 'turn' | 'running'>) {
+export function TurnList({ lastQuestion, ...props }: TurnListProps) {
   const { turns, loaded, running } = useSyncExternalStore(props.conversation.subscribe, props.conversation.get);
   const drawn = useDeferredValue(loaded, false) ? turns : turns.slice(-FIRST_DRAWN);
   return drawn.map(turn => (
@@ -13,7 +15,7 @@ export function TurnList({ onPhoneAnswer, ...props }: Omit<TurnViewProps, 'turn'
       key={turn.id}
       turn={turn}
       running={running}
-      onPhoneAnswer={turn === turns.at(-1) ? onPhoneAnswer : undefined}
+      question={turn === turns.at(-1) ? lastQuestion : undefined}
       {...props}
     />
   ));

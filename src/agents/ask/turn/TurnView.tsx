@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Conversation } from '#/agents/ask/conversation';
 import type { Situation } from '#/agents/ask/situation';
@@ -27,8 +27,8 @@ export type TurnViewProps = {
   conversation: Conversation;
   /** What goes along when the turn is asked again. */
   situation: (turn: AgentTurn) => Situation;
-  /** Hears where a turn begins that the phone has answered. */
-  onPhoneAnswer?: (top: number) => void;
+  /** Takes the view of the question. */
+  question?: Ref<View>;
 };
 
 const OTHER_PATIENT = {
@@ -44,7 +44,7 @@ const notesOf = ({ id, prefix, withCard, phi }: AgentTurn) => [
 
 /** One question with its answer, as far as that has come. */
 export const TurnView = memo((props: TurnViewProps) => {
-  const { agent, glucoseUnit, turn, running, conversation, situation, onPhoneAnswer } = props;
+  const { agent, glucoseUnit, turn, running, conversation, situation, question } = props;
   const { id, q, a, sources, mode, notice, done, error, unsent } = turn;
   const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
   const retry = () => conversation.retry(id, situation(turn)) || refuse();
@@ -52,14 +52,18 @@ export const TurnView = memo((props: TurnViewProps) => {
   const canResume = Boolean(a && done && (turn.cut || (turn.truncated && !error)));
   const stoppedAtOnce = done && !a && !error && !turn.alerts && !turn.tools;
 
+  const computed = <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} />;
+
   function openSource(n: number) {
     const source = sources[n - 1];
     if (source) openItem(source, agent.id);
   }
 
   return (
-    <View style={styles.turn} onLayout={({ nativeEvent }) => mode === 'local' && onPhoneAnswer?.(nativeEvent.layout.y)}>
-      <QuestionBubble q={q} notes={notesOf(turn)} />
+    <View style={styles.turn}>
+      <View ref={question} collapsable={false}>
+        <QuestionBubble q={q} notes={notesOf(turn)} />
+      </View>
       {stoppedAtOnce ? null : (
         <Line style={styles.answer}>
           <IconTile icon={agent.icon} size={28} />
@@ -69,17 +73,12 @@ export const TurnView = memo((props: TurnViewProps) => {
             {unsent ? (
               <Notice tone="warn">{`带上患者信息后问题过长，末尾 ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
             ) : null}
-            <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} />
+            {a ? null : computed}
             {mode === 'offline' ? (
               <Notice tone="warn">离线模式 · 未接入大模型，以下为工具计算结果与知识库原文</Notice>
             ) : null}
             {mode === 'local' ? (
-              <>
-                <Notice tone="warn">没有网络 · 本机离线兜底（内置计算器、路径和你的问答记录）</Notice>
-                <Actions>
-                  <Button small kind="soft" label="网络恢复后重新回答" disabled={running} onPress={retry} />
-                </Actions>
-              </>
+              <Notice tone="warn">没有网络 · 本机离线兜底（内置计算器、路径和你的问答记录）</Notice>
             ) : null}
             {notice ? <Notice tone="warn">{notice}</Notice> : null}
             {a ? (
@@ -87,6 +86,11 @@ export const TurnView = memo((props: TurnViewProps) => {
                 source={done && !canResume ? a : withBoldClosed(a)}
                 onCite={sources.length > 0 ? openSource : undefined}
               />
+            ) : null}
+            {mode === 'local' ? (
+              <Actions>
+                <Button small kind="soft" label="网络恢复后重新回答" disabled={running} onPress={retry} />
+              </Actions>
             ) : null}
             {a || done ? null : <Progress agent={agent} found={sources.length} />}
             {error ? (
@@ -100,7 +104,12 @@ export const TurnView = memo((props: TurnViewProps) => {
                 {error ? <Button small kind="ghost" label="重新回答" disabled={running} onPress={retry} /> : null}
               </Actions>
             ) : null}
-            {a && done ? <AnswerFooter agent={agent} turn={turn} mark={conversation.mark} /> : null}
+            {a && !done ? computed : null}
+            {a && done ? (
+              <AnswerFooter agent={agent} turn={turn} mark={conversation.mark}>
+                {computed}
+              </AnswerFooter>
+            ) : null}
           </Column>
         </Line>
       )}
