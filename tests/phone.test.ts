@@ -38,7 +38,7 @@ const OFFLINE: [path: string, text: string][] = [
   ['/pack/img-night', '危急值通报'],
   ['/tools', '高频工具'],
   ['/agents', '全科医学科'],
-  ['/agent/cardio', '填写床旁卡'],
+  ['/agent/cardio', '带上在管患者'],
   ['/agent/obgyn?tab=bedside', '患者卡'],
   ['/asks', '还没有问答记录'],
   ['/asks/cardio:1', '这条记录已删除'],
