@@ -9,9 +9,9 @@ export const SEX_WORDS: Readonly<Record<Sex, string>> = { M: '男', F: '女', ''
 /** A text between its lead and its end; nothing without the text. */
 export const framed = (lead: string, text: string, end = ''): string => (text ? lead + text + end : '');
 
-/** "64岁男", or as much of it as is known. */
-export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = ''): string =>
-  joined(separator, [framed('', age.trim(), '岁'), SEX_WORDS[sex]]);
+/** "64岁男", for a baby "3周女", or as much of it as is known. */
+export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = '', babyAge = ''): string =>
+  joined(separator, [(Number(age) === 0 && babyAge) || framed('', age.trim(), '岁'), SEX_WORDS[sex]]);
 
 /** A sub-specialty's label among an agent's; none for a key that it doesn't have. */
 export const subName = (agent: AgentDef | undefined, key: string): string | undefined =>

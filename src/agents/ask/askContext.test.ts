@@ -193,7 +193,9 @@ it('sends a question that stands alone with nothing', () => {
   expect(context({ ...all, apart: 1 })).toEqual({ prefix: '', qSend: '怎么办', apart: 1, withDesk: false });
 });
 
-const onForm = (specId: string, spec: WardPatient['spec']) => ({ wardPatient: { ...newPatient('p1'), specId, spec } });
+const onForm = (specId: string, spec: WardPatient['spec'], others: Partial<WardPatient> = {}) => ({
+  wardPatient: { ...newPatient('p1'), specId, spec, ...others },
+});
 
 it.each<[string, Partial<Situation>, boolean]>([
   ['华法林', { desk: obstetricDesk({ state: 'preg' }) }, true],
@@ -202,6 +204,9 @@ it.each<[string, Partial<Situation>, boolean]>([
   ['缬沙坦', onForm('obgyn', { ga: '32+3' }), true],
   ['缬沙坦', onForm('obgyn', { ga: '39', delivery: '剖宫产' }), false],
   ['缬沙坦', onForm('obgyn', { delivery: '未分娩' }), false],
+  ['依那普利', onForm('obgyn', { ga: '34+1' }, { dx: '前次产后出血史' }), true],
+  ['依那普利', onForm('obgyn', { ga: '39' }, { dxType: '产后出血' }), false],
+  ['依那普利', onForm('obgyn', {}, { dxType: '妊娠期高血压/子痫前期' }), true],
   ['二甲双胍', onForm('nephro', { rrt: 'CRRT' }), true],
   ['二甲双胍', onForm('nephro', { rrt: '无' }), false],
   ['二甲双胍', onForm('general', { rrt: 'CRRT' }), false],
@@ -221,6 +226,25 @@ it('gives no eGFR for an acute injury on CRRT, and holds the drugs against the d
 it("holds a baby whose 月龄 can't be read to no adult's limits", () => {
   const { wardPatient } = onForm('peds', { agem: '快满月' });
   expect(context({ wardPatient: { ...wardPatient, vitals: { hr: '160', rr: '45' } } }).alerts).toBeUndefined();
+});
+
+it('takes an unknown age at the children’s agent for a child’s, and doesn’t send it', () => {
+  const card = { params: { hr: '150', rr: '36' }, flags: [] };
+  const { alerts, patient, qSend, person } = askContext(getAgent('peds')!, '怎么办', situation({ card }));
+  expect([alerts, patient?.params, qSend, person]).toEqual([undefined, { hr: 150, rr: 36 }, '怎么办', { age: 1 }]);
+  expect(context({ card }).alerts).toHaveLength(2);
+});
+
+it('reads the weeks of the card, by which a woman is pregnant', () => {
+  const card = { params: { ga: '33+2', sbp: '170' }, flags: [] };
+  const { alerts, patient, safety } = askContext(getAgent('obgyn')!, '怎么办', situation({ card }));
+  expect(patient?.params).toEqual({ ga: 33.2857, sbp: 170 });
+  expect([alerts?.length, safety?.preg]).toEqual([1, 'preg']);
+});
+
+it('tells of a dying fetus', () => {
+  const { qSend } = context(onForm('obgyn', { ga: '34', fhr: '70' }));
+  expect(qSend).toContain('危急值提示：胎心 70 次/分（<110，胎儿心动过缓）');
 });
 
 it('hides the ward patient’s name wherever it stands, and counts it in the question', () => {

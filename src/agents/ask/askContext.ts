@@ -1,6 +1,7 @@
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
+import type { Person } from '#/bedside/critical/person';
 import { deskSentence } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
@@ -16,9 +17,10 @@ import {
 } from '#/bedside/safety/safetyContext';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
-import { ageForLimits } from '#/workbench/patients/age';
+import { alertedFields } from '#/workbench/patients/patientParams';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { type Known, knownOf } from './known';
+import { personIn } from './person';
 import type { Situation } from './situation';
 
 export type AskContext = {
@@ -31,6 +33,8 @@ export type AskContext = {
   patient?: PatientBlock;
   alerts?: readonly string[];
   safety?: SafetyContext;
+  /** By whom limits and scores are chosen on the phone; never sent. */
+  person?: Person;
   /** How many pieces of personal data are hidden from the question. */
   phi?: number;
   pid?: string;
@@ -76,7 +80,8 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
 
   const params = { ...known.params, ...(safety && safetyParams(safety)) };
   const flags = [...new Set([...known.flags, ...(safety ? safetyFlags(safety) : [])])];
-  const hits = criticalHits({ age: wardPatient && ageForLimits(wardPatient), ...params });
+  const person = personIn(agent, known);
+  const hits = criticalHits({ ...(wardPatient && alertedFields(wardPatient)), ...params, ...person });
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
   const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');
   const name = nameInAlias(wardPatient?.alias ?? '');
@@ -88,6 +93,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     patient: Object.keys(params).length + flags.length > 0 ? { params, flags } : undefined,
     alerts: hits.length > 0 ? hits.map(hit => hit.text) : undefined,
     safety,
+    person: Object.keys(person).length > 0 ? person : undefined,
     phi: masksIn(question) - masksIn(q) + scrubPhi(question).count || undefined,
     pid: wardPatient?.id,
     name,

@@ -10,6 +10,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes, withoutEntries } from '#/workbench/patients/patientParams';
 import { patientSafety } from '#/workbench/patients/patientSafety';
 import { newestValues } from './newestValues';
+import { maternityIn } from './person';
 import { areTwoPeople } from './samePatient';
 import type { Situation } from './situation';
 
@@ -76,7 +77,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       ...states,
       weight: '',
       cr: '',
-      preg: states.preg || (desk?.values.state === 'preg' ? 'preg' : ''),
+      preg: states.preg || (maternityIn(agent, { wardPatient, desk, params }) === 'preg' ? 'preg' : ''),
     },
     otherPerson,
   };

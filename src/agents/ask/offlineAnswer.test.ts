@@ -6,8 +6,15 @@ import type { ClinicalTool } from '#/tools/types';
 import { offlineAnswer } from './offlineAnswer';
 import { inputsFor } from './offlineTools';
 
-const answer = (q: string, params = {}, archive: ArchiveRecord[] = [], findTool = getClinicalTool) =>
-  offlineAnswer(getAgent('cardio')!, q, params, archive, findTool);
+const answer = (
+  q: string,
+  params: Record<string, number | string> = {},
+  archive: ArchiveRecord[] = [],
+  findTool = getClinicalTool,
+) =>
+  offlineAnswer(getAgent('cardio')!, q, params, archive, findTool, {
+    age: params.age as number | undefined,
+  });
 
 it('says that it has nothing, after the critical values', () => {
   const { a, tools } = answer('嘿嘿', { k: 6.8 });
@@ -39,7 +46,7 @@ it('computes no adult’s score for a child', () => {
 
 it('computes no eGFR on dialysis', () => {
   const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
-  const dialysed = { renal: 'dialysis' as const, allergies: [] };
+  const dialysed = { age: 60, renal: 'dialysis' as const };
   expect(offlineAnswer(getAgent('cardio')!, '嘿嘿', params, [], getClinicalTool, dialysed).tools?.results).toEqual([]);
 });
 

@@ -1,10 +1,11 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { bigrams, overlap, similarRecords } from '#/agents/archive/search';
 import { withoutCitations } from '#/agents/client/answerText';
-import type { PatientBlock, SafetyContext, ToolCalc, ToolRun } from '#/agents/client/records';
+import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
 import { criticalHits } from '#/bedside/critical/criticalHits';
+import type { Person } from '#/bedside/critical/person';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
 import { offlineTools, type ToolFinder } from './offlineTools';
@@ -73,10 +74,12 @@ export function offlineAnswer(
   params: PatientBlock['params'],
   archive: readonly ArchiveRecord[],
   findTool: ToolFinder,
-  safety?: SafetyContext,
+  person: Person = {},
 ): OfflineAnswerResult {
-  const tools = offlineTools(question, params, findTool, safety?.renal);
-  const critical = criticalHits(params).flatMap(({ level, text }) => (level === 'critical' ? text : []));
+  const tools = offlineTools(question, params, findTool, person);
+  const critical = criticalHits({ ...params, ...person }).flatMap(({ level, text }) =>
+    level === 'critical' ? text : [],
+  );
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
     ...treesFor(agent, question).flatMap(treeParagraphs),

@@ -1,5 +1,6 @@
 import { fragments } from '#/agents/archive/search';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import type { Person } from '#/bedside/critical/person';
 import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import { sitePath } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
@@ -10,7 +11,7 @@ import { liveResult, shownLevel } from '#/tools/screen/calculation';
 import { localSearch } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
-import { type Person, suits } from '#/workbench/scores/suitability';
+import { suits } from '#/workbench/scores/suitability';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -79,9 +80,8 @@ export function offlineTools(
   question: string,
   params: Params,
   findTool: ToolFinder,
-  renal?: Person['renal'],
+  person: Person = {},
 ): ToolRun | null {
-  const person = { age: params.age === undefined ? undefined : Number(params.age), renal };
   const words = fragments(question);
   const outcomes = candidateKeys(question, words, params).flatMap(key => {
     const tool = findTool(key);

@@ -37,9 +37,9 @@ export const resumed = (turn: AgentTurn): AgentTurn => ({
 });
 
 /** The service may have read critical values out of the question's own words. */
-function alertsWith(tools: ToolRun | null, { alerts = [], params }: AgentTurn) {
-  const known = criticalHits(params).map(hit => hit.key);
-  const further = criticalHits(tools?.params).filter(hit => !known.includes(hit.key));
+function alertsWith(tools: ToolRun | null, { alerts = [], params, person }: AgentTurn) {
+  const known = criticalHits({ ...params, ...person }).map(hit => hit.key);
+  const further = criticalHits({ ...person, ...tools?.params }).filter(hit => !known.includes(hit.key));
   const all = [...alerts, ...further.map(hit => hit.text)];
   return all.length > 0 ? all : undefined;
 }

@@ -1,6 +1,7 @@
 import { readDoseNotes, readParams, readSafetyContext, readSources, readToolRun } from '#/agents/client/readRecords';
 import type { AnswerSource, DoseNote, PatientBlock, SafetyContext, ToolRun } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
+import type { Person } from '#/bedside/critical/person';
 import {
   asFlag,
   asText,
@@ -46,6 +47,8 @@ export type AgentTurn = {
   /** Critical-value warnings. */
   alerts?: readonly string[];
   safety?: SafetyContext;
+  /** By whom limits and scores are chosen. */
+  person?: Person;
   /** How many pieces of personal data were hidden from the question. */
   phi?: number;
   /** How many characters of the question's end had no room behind its context. */
@@ -68,6 +71,13 @@ export type AgentTurn = {
 
 export type KnowledgeMarks = Pick<AgentTurn, 'kb' | 'kbId' | 'kbFull'>;
 
+const readPerson: Reader<Person | undefined> = recordOf({
+  age: maybeNumber,
+  renal: oneOf(['aki', 'dialysis']),
+  maternity: oneOf(['preg', 'post']),
+  preterm: maybeFlag,
+});
+
 const readTurn: Reader<AgentTurn | undefined> = recordOf(
   {
     id: maybeNumber,
@@ -86,6 +96,7 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
     params: readParams,
     alerts: maybe(asTexts),
     safety: readSafetyContext,
+    person: maybe(readPerson),
     phi: maybeNumber,
     unsent: maybeNumber,
     siteDose: maybe(readDoseNotes),

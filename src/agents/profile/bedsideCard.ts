@@ -2,6 +2,7 @@ import type { PatientBlock } from '#/agents/client/records';
 import { asRecord, asTexts, isRecord, maybeText, tableOf } from '#/core/state/json';
 import { type Change, type LiveDocument, liveDocument } from '#/core/state/liveDocument';
 import { onePer } from '#/core/state/onePer';
+import { weeksAndDaysIn } from '#/core/values/gestation';
 import { edited, readTimes, retimed, type Times } from '#/core/values/times';
 import { storage } from '#/platform/storage';
 
@@ -69,7 +70,7 @@ export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: stri
   const entries = Object.entries(params).flatMap(([key, value]): [string, number | string][] => {
     if (!String(value ?? '').trim()) return [];
     if (key === 'sex') return [[key, value]];
-    const number = Number(value);
+    const number = (key === 'ga' ? weeksAndDaysIn(value) : undefined) ?? Number(value);
     if (!Number.isFinite(number)) return [];
     return [[key, key === 'glu' && isMgdl(glucoseUnit) ? toMmol(number) : number]];
   });

@@ -3,6 +3,7 @@ import { type BedsideCard, isMgdl } from '#/agents/profile/bedsideCard';
 import type { AgentDef } from '#/agents/registry/types';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Chips, Column, Field, Txt } from '#/core/controls';
+import { asksGestation } from '#/core/values/gestation';
 import { toggled } from '#/core/values/toggled';
 import { cardForm } from './cardForm';
 import type { Param } from './parameters';
@@ -66,7 +67,8 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
         </View>
       ) : (
         <Field
-          numeric
+          // The number pad has no plus sign for "33+2".
+          numeric={!asksGestation({ label, unit })}
           aria-label={label}
           placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}
           tint={value ? 'primary' : undefined}

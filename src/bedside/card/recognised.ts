@@ -1,12 +1,14 @@
 import type { ToolRun } from '#/agents/client/records';
 import { isMgdl, toMgdl } from '#/agents/profile/bedsideCard';
 import { SPECIALTY_PARAM } from '#/agents/registry/specialtySpecs';
+import { weeksText } from '#/core/values/gestation';
 import { FLAGS, PARAM_BY_KEY } from './parameters';
 
 function valueText(key: string, value: number | string, unit: string | undefined, glucoseUnit?: string): string {
   if (key === 'sex') return value === 'M' ? '男' : '女';
   if (key === 'glu' && isMgdl(glucoseUnit)) return `${toMgdl(Number(value))} mg/dL`;
-  return unit ? `${value} ${unit}` : String(value);
+  const text = key === 'ga' ? weeksText(Number(value)) : String(value);
+  return unit ? `${text} ${unit}` : text;
 }
 
 /** The values that the service computed with; `guessed` are those that its language model read out of the text. */

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { criticalHits, criticalSentence, uncheckedNote } from './criticalHits';
 
-it.each([
+it.each<[Parameters<typeof criticalHits>[0], string[]]>([
   [{ k: 6.2 }, ['K⁺ 6.2 mmol/L（≥6.2，严重高钾，查心电图）']],
   [{ k: '2.79' }, ['K⁺ 2.79 mmol/L（<2.8，严重低钾）']],
   [{ k: 2.8, na: '', glu: ' ', hb: '低', plt: null }, []],
@@ -12,6 +12,22 @@ it.each([
   [{ age: 3, hr: 35, rr: 6 }, ['心率 35 次/分（<40，严重心动过缓）', '呼吸 6 次/分（<8，呼吸过慢）']],
   [{ age: 0, hr: 40, rr: 50, map: 45 }, []],
   [{ age: '', temp: 38 }, []],
+  [{ qt: 380, hr: 130 }, ['QTc 492 ms（≥470，需关注）']],
+  [{ qt: 500, hr: 50 }, ['QTc 471 ms（≥470，需关注）']],
+  [{ qt: 500 }, ['QT 500 ms（≥500，尖端扭转风险）']],
+  [
+    { maternity: 'preg', sbp: 170, dbp: 112 },
+    ['血压 170/112 mmHg（妊娠期或产后 ≥160/110：15 分钟内复测，仍高即在 30–60 分钟内降压）'],
+  ],
+  [
+    { maternity: 'post', dbp: 110, fhr: 0, blood: 999 },
+    ['舒张压 110 mmHg（妊娠期或产后 ≥160/110：15 分钟内复测，仍高即在 30–60 分钟内降压）'],
+  ],
+  [{ sbp: 170, dbp: 112, blood: 2500 }, []],
+  [{ maternity: 'preg', sbp: 159, dbp: 109, fhr: 160 }, []],
+  [{ age: 0.02, preterm: true, bili: 350 }, ['总胆红素 350 μmol/L（早产儿 ≥342，评估换血）']],
+  [{ age: 0.02, bili: 427 }, []],
+  [{ age: 0.2, bili: 450 }, []],
   [
     { age: 0, temp: 38, lactate: 2.5, hb: 50 },
     ['Hb 50 g/L（<60，重度贫血）', '小于 3 月龄发热 38 ℃（按严重细菌感染风险评估）', '乳酸 2.5 mmol/L（≥2，需关注）'],

@@ -1,11 +1,14 @@
 import { decimal } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
 import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
+import { motherAndNewbornHits } from './motherAndNewborn';
+import type { Person } from './person';
 
 /** `key` is the parameter's, or "infantFever". */
 export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
 
-type Params = Readonly<Record<string, unknown>> | null | undefined;
+/** Values by parameter key, and whose they are. */
+type Params = (Readonly<Record<string, unknown>> & Pick<Person, 'maternity' | 'preterm'>) | null | undefined;
 
 export const CHILD_BELOW_YEARS = 14;
 const INFANT_BELOW_YEARS = 0.25;
@@ -27,13 +30,22 @@ function hitOf(row: CriticalValue, value: number): CriticalHit | undefined {
   if (value >= warnHigh) return hit('warn', `≥${warnHigh}`, '需关注');
 }
 
+/** A QT is as long as the pulse is slow: only corrected by the rate does it tell a risk. Without one it is told as it is. */
+function qtHit(row: CriticalValue, qt: number, hr: number): CriticalHit | undefined {
+  return hr > 0 ? hitOf(row, round(qt / Math.cbrt(60 / hr))) : hitOf({ ...row, label: 'QT' }, qt);
+}
+
 /** The values beyond their limits, the critical ones first. */
 export function criticalHits(params: Params): CriticalHit[] {
   if (!params) return [];
+  const { maternity, preterm } = params;
   const age = decimal(params.age);
-  const hits = (age < CHILD_BELOW_YEARS ? CHILD_LIMITS : CRITICAL_VALUES).flatMap(
-    row => hitOf(row, decimal(params[row.key])) ?? [],
-  );
+  const special = motherAndNewbornHits(params, { age, maternity, preterm });
+  const usual = (age < CHILD_BELOW_YEARS ? CHILD_LIMITS : CRITICAL_VALUES).flatMap(row => {
+    const value = decimal(params[row.key]);
+    return (row.key === 'qt' ? qtHit(row, value, decimal(params.hr)) : hitOf(row, value)) ?? [];
+  });
+  const hits = [...special, ...usual.filter(({ key }) => !special.some(hit => hit.key === key))];
   const temp = decimal(params.temp);
   if (age < INFANT_BELOW_YEARS && temp >= INFANT_FEVER) {
     const text = `小于 3 月龄发热 ${round(temp, 2)} ℃（按严重细菌感染风险评估）`;

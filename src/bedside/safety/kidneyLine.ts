@@ -1,9 +1,11 @@
 import type { SafetyContext } from '#/agents/client/records';
-import { ADULT_AGE } from './safetyContext';
+import { ADULT_AGE, overestimates } from './safetyContext';
 
 /** The kidney function, or what is still needed for it. */
-export function kidneyLine({ egfr, crcl, cr, age = ADULT_AGE, renal, mode }: SafetyContext): string {
+export function kidneyLine(ctx: SafetyContext): string {
+  const { egfr, crcl, cr, age = ADULT_AGE, renal, mode } = ctx;
   if (renal === 'dialysis') return '透析时肌酐不反映肾功能，不估算 eGFR / CrCl';
+  if (cr !== undefined && overestimates(ctx)) return '急性肾损伤和妊娠时 eGFR / CrCl 会高估肾功能，不列出';
   const contrast = mode === 'contrast';
   if (egfr !== undefined) {
     const clearance = crcl === undefined ? ' · 填体重后算 CrCl' : ` · CrCl ${crcl} mL/min（Cockcroft-Gault，实际体重）`;

@@ -14,6 +14,7 @@ describe('the safety context', () => {
     [{ weight: '60.', cr: '400' }, { age: '75', sex: 'M' }, '体重 60 kg；肌酐 400 µmol/L（eGFR 12.8，CrCl 12 mL/min）'],
     [{ weight: '6..' }, { cr: 88.4, age: 60, sex: 'M' }, '肌酐 88.4 µmol/L（eGFR 86.2）'],
     [{ weight: '60', cr: '80', renal: 'dialysis' as const }, { age: 60, sex: 'M' }, '体重 60 kg；肌酐 80 µmol/L；透析'],
+    [{ cr: '80', renal: 'aki' as const }, { age: 60, sex: 'M' }, '肌酐 80 µmol/L；急性肾损伤'],
     [{ cr: '3000' }, { age: 17, sex: 'M' }, '肌酐 3000 µmol/L'],
     [{ weight: '0.2', cr: '9' }, { weight: 70 }, '体重 70 kg'],
     [{ allergies: ['无已知过敏'] }, {}, '无已知过敏'],

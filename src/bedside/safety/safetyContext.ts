@@ -63,7 +63,17 @@ export function ctxEmpty(ctx: SafetyContext | null | undefined): boolean {
 const STATE_LABEL = { dialysis: '透析', aki: '急性肾损伤', preg: '妊娠', lact: '哺乳期' };
 const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: 'lactating' };
 
-function creatinineText({ cr, egfr, crcl }: SafetyContext): string {
+/**
+ * In an acute injury the creatinine lags behind, and in pregnancy it is low: the estimates would reassure. They stay in
+ * the context, where a low one still warns of a drug.
+ */
+export const overestimates = ({ renal, preg }: SafetyContext): boolean => renal === 'aki' || preg === 'preg';
+
+const toldEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> => (overestimates(ctx) ? {} : ctx);
+
+function creatinineText(ctx: SafetyContext): string {
+  const { cr } = ctx;
+  const { egfr, crcl } = toldEstimates(ctx);
   const estimates = [egfr !== undefined && `eGFR ${egfr}`, crcl !== undefined && `CrCl ${crcl} mL/min`].filter(Boolean);
   return `肌酐 ${cr} µmol/L${estimates.length > 0 ? `（${estimates.join('，')}）` : ''}`;
 }
@@ -92,7 +102,9 @@ export function safetySentence(ctx: SafetyContext): string {
     : `【用药安全】${line}。涉及用药时请按体重和肝肾功能给出调整后的剂量（写明计算方式与上限），避开过敏及交叉过敏药物，妊娠/哺乳请说明安全性。`;
 }
 
-export function safetyParams({ weight, cr, egfr, crcl, liver }: SafetyContext): PatientBlock['params'] {
+export function safetyParams(ctx: SafetyContext): PatientBlock['params'] {
+  const { weight, cr, liver } = ctx;
+  const { egfr, crcl } = toldEstimates(ctx);
   return present({ weight, cr, egfr, crcl, child_pugh: liver }) as PatientBlock['params'];
 }
 

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { Column, Field, FieldLabel } from '#/core/controls';
+import { asksGestation } from '#/core/values/gestation';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { numericText } from './numericText';
 import { SelectField } from './SelectField';
@@ -41,7 +42,8 @@ export const ToolRow = memo(function ToolRow({ f, values, onChange }: ToolRowPro
       label={f.label}
       note={note}
       unit={f.unit}
-      numeric={numeric}
+      // The number pad has no plus sign for "36+5".
+      numeric={numeric && !asksGestation(f)}
       value={value}
       placeholder={placeholderOf(f, values)}
       tint={value ? 'primary' : undefined}

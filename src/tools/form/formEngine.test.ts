@@ -64,3 +64,15 @@ test('only a field of its own counts as an upper limit of normal', () =>
     false,
     false,
   ]));
+
+test.each([
+  ['36+5', '36.7143'],
+  ['31周+5天', '31.7143'],
+  ['36+', '36'],
+  ['36+7', '36+7'],
+  ['36.5', '36.5'],
+])('a gestational age of %s is %s weeks', (ga, weeks) => {
+  const inputs = [number('ga', '出生胎龄', { unit: '周' })];
+  expect(normalizeValsForCompute({ ga }, inputs)).toEqual({ ga: weeks });
+  expect(normalizeValsForCompute({ ga: '28+3', gad: '3' }, inputs).ga).toBe('28+3');
+});

@@ -1,3 +1,4 @@
+import { asksGestation, weeksAndDaysIn } from '#/core/values/gestation';
 import { entireNumber } from '#/tools/kit/read';
 import { round } from '#/tools/kit/round';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
@@ -41,6 +42,11 @@ function typedNumber(text: string, lang?: string): string {
   return /^-?\d+$/.test(begun) ? begun : normalizeDecimalInput(text, lang);
 }
 
+/** Beside a field of its own for the days, "28+3" would count them twice. */
+function gestationIn(input: ToolInput, text: string, { gad }: ToolValues): string | undefined {
+  return asksGestation(input) && !gad ? weeksAndDaysIn(text)?.toString() : undefined;
+}
+
 const hasKey = (inputs: Inputs, keys: readonly string[]) => inputs?.some(input => keys.includes(input.key)) ?? false;
 
 export const toolHasWeightInput = (inputs: Inputs): boolean => hasKey(inputs, WEIGHT_KEYS);
@@ -79,9 +85,10 @@ export function normalizeValsForCompute(
 ): ToolValues | undefined {
   if (!vals) return vals;
   const ready: Record<string, string | undefined> = { ...vals };
-  for (const { key, type } of inputs ?? []) {
-    const value = ready[key];
-    if (type === 'number' && value) ready[key] = typedNumber(value, lang);
+  for (const input of inputs ?? []) {
+    const value = ready[input.key];
+    if (input.type === 'number' && value)
+      ready[input.key] = gestationIn(input, value, vals) ?? typedNumber(value, lang);
   }
   if (vals.weightUnit === 'jin' && toolHasWeightInput(inputs))
     for (const key of WEIGHT_KEYS) if (key in ready) ready[key] = scaled(ready[key], 0.5);

@@ -8,6 +8,7 @@ import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueText, sameDay } from '#/workbench/reminders/due';
 import { scoreLine } from '#/workbench/scores/autoScores';
 import { ageAndSex, framed } from '#/workbench/wording';
+import { babyAgeText } from './age';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { alertParams, criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
 import { calendarDay, diagnosisText, type Period, specialtyLine, timeMark, vitalsLine } from './patientTexts';
@@ -86,7 +87,7 @@ export function progressNote(
   const sentence = (lead: string, ...items: string[]) => framed(lead, list(items), '。');
   const period = calendarDay(now);
   const date = new Date(now);
-  const person = framed('', ageAndSex(patient, '，'), '，');
+  const person = framed('', ageAndSex(patient, '，', babyAgeText(patient, now)), '，');
 
   return joined('\n', [
     `${dayOf(date)} ${hourAndMinute(date)} 日常病程记录`,

@@ -4,6 +4,7 @@ import type { SpecValues } from '#/core/specialtyPacks/types';
 import { dotted } from '#/core/text/joined';
 import type { Times } from '#/core/values/times';
 import { ageAndSex, type Sex } from '#/workbench/wording';
+import { babyAgeText } from './age';
 import type { VitalValues } from './vitals';
 
 /** What stands in the boxes for a note and for a to-do, with the reminder chosen for it, and was not sent yet. */
@@ -84,6 +85,6 @@ export const newPatient = (id: string, createdAt = Date.now(), packId = 'general
 });
 
 export const patientLabel = (patient: WardPatient): string =>
-  dotted(patient.alias.trim() || '未命名', ageAndSex(patient));
+  dotted(patient.alias.trim() || '未命名', ageAndSex(patient, '', babyAgeText(patient)));
 
 export const inCare = (patient: WardPatient): boolean => patient.status === 'active';

@@ -7,9 +7,9 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
 import type { Times } from '#/core/values/times';
-import { ageForLimits, patientAge } from './age';
+import { patientAge } from './age';
 import type { WardPatient } from './patient';
-import { patientSafety } from './patientSafety';
+import { patientSafety, personOf } from './patientSafety';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -92,8 +92,22 @@ export const onOxygen = (patient: WardPatient): boolean =>
   (oxygenMode(patient) ?? ROOM_AIR) !== ROOM_AIR ||
   (patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2;
 
+/** Fields that no score asks for, and that have critical limits all the same. */
+const ALERTED_FIELDS: Readonly<Record<string, readonly string[]>> = { obgyn: ['fhr', 'blood'], peds: ['bili'] };
+
+export const alertedFields = ({ specId, spec }: WardPatient) =>
+  Object.fromEntries(
+    patientPack(specId)
+      .fields.filter(({ key }) => ALERTED_FIELDS[specId]?.includes(key))
+      .map(field => [field.key, specNumber(field, spec[field.key])]),
+  );
+
 /** What the critical limits are held against. */
-export const alertParams = (patient: WardPatient) => ({ ...patientNumbers(patient), age: ageForLimits(patient) });
+export const alertParams = (patient: WardPatient) => ({
+  ...patientNumbers(patient),
+  ...alertedFields(patient),
+  ...personOf(patient),
+});
 
 /** Critical values first, then warnings. */
 export const patientAlerts = (patient: WardPatient): CriticalHit[] => criticalHits(alertParams(patient));
@@ -103,7 +117,8 @@ export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
 
 export function patientSafetyLine(patient: WardPatient): string {
   if (!safetyFilled(patient.safety)) return '';
-  const context = safetyContext({ ...patient.safety, renal: patientSafety(patient).renal }, patientParams(patient));
+  const { renal, preg } = patientSafety(patient);
+  const context = safetyContext({ ...patient.safety, renal, preg }, patientParams(patient));
   // A handoff keeps the acute injury that the doctor has entered; its specialty line names the CRRT.
   return safetyLine({ ...context, renal: patient.safety.renal || context.renal });
 }

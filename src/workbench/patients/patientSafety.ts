@@ -1,5 +1,10 @@
+import type { Maternity, Person } from '#/bedside/critical/person';
+import { present } from '#/bedside/numbers/decimal';
 import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
+import { weeksAndDaysIn } from '#/core/values/gestation';
+import { ageForLimits } from './age';
 import type { WardPatient } from './patient';
 
 const NO_RENAL_REPLACEMENT = '无';
@@ -11,12 +16,28 @@ function chosen({ specId, spec }: WardPatient, key: string): string | undefined 
   return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
 }
 
-/** The weeks stay in the form after the birth, so they count only while nothing tells of one. */
-const isPregnant = (patient: WardPatient): boolean =>
-  patient.specId === 'obgyn' &&
-  /[1-9]/.test(patient.spec.ga ?? '') &&
-  (chosen(patient, 'delivery') ?? UNDELIVERED) === UNDELIVERED &&
-  !`${patient.dxType}${patient.dx}`.includes('产后');
+/** The diagnosis types that exist only in pregnancy. */
+const OF_PREGNANCY: readonly string[] = [
+  '正常妊娠',
+  '妊娠期高血压/子痫前期',
+  '妊娠期糖尿病',
+  '前置胎盘/胎盘早剥',
+  '胎膜早破',
+];
+const OF_CHILDBED = '产后出血';
+
+/**
+ * Before or after the birth, by the obstetric form. The weeks stay in it after the birth, and a history tells of earlier
+ * ones ("前次产后出血"), so only a chosen answer ends a pregnancy.
+ */
+export function maternityOf(patient: WardPatient): Maternity | undefined {
+  const { specId, spec, dxType, safety } = patient;
+  if (specId === 'obgyn') {
+    if (dxType === OF_CHILDBED || (chosen(patient, 'delivery') ?? UNDELIVERED) !== UNDELIVERED) return 'post';
+    if (/[1-9]/.test(spec.ga ?? '') || OF_PREGNANCY.includes(dxType)) return 'preg';
+  }
+  return safety.preg ? (safety.preg === 'preg' ? 'preg' : 'post') : undefined;
+}
 
 /** The safety record, with what the specialty's form says where the record is silent. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
@@ -27,6 +48,21 @@ export function patientSafety(patient: WardPatient): SafetyRecord {
     // Also over an acute injury: on CRRT its creatinine may look normal.
     renal: replaced ? 'dialysis' : renal,
     liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
-    preg: preg || (isPregnant(patient) ? 'preg' : ''),
+    preg: preg || (maternityOf(patient) === 'preg' ? 'preg' : ''),
   };
 }
+
+const TERM_WEEKS = 37;
+
+/** Before term by the paediatric form, in words or in weeks. */
+const isPreterm = ({ specId, spec: { gab = '', ...spec } }: WardPatient) =>
+  specId === 'peds' && (hasFlag(spec, 'prem') || (weeksAndDaysIn(gab) ?? Number.parseFloat(gab)) < TERM_WEEKS);
+
+/** What the patient's limits and scores are chosen by. */
+export const personOf = (patient: WardPatient): Person =>
+  present<Person>({
+    age: ageForLimits(patient),
+    renal: patientSafety(patient).renal || undefined,
+    maternity: maternityOf(patient),
+    preterm: isPreterm(patient) || undefined,
+  });

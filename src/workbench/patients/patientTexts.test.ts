@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { DAY } from '#/core/time/durations';
 import { newPatient, patientLabel, type WardPatient } from './patient';
 import { onOxygen, patientAlerts, patientParams, withoutEntries } from './patientParams';
 import { calendarDay, patientSentence, vitalsLine } from './patientTexts';
@@ -45,6 +46,31 @@ test.each([
 ])('age %j with the 月龄 %j is %s, and a child', (age, agem, years) => {
   const baby = patient({ age, specId: 'peds', spec: { agem }, vitals: { hr: '160', rr: '45', sbp: '75' } });
   expect([patientParams(baby).age, patientAlerts(baby)]).toEqual([years, []]);
+});
+
+test.each([
+  ['2天', 25, '8床 · 27天女', 0.073],
+  ['3周', 0, '8床 · 3周女', 0.058],
+  ['8', 0, '8床 · 8月女', 0.667],
+  ['8 月', 70, '8床 · 10月女', 0.859],
+  ['快满月', 9, '8床 · 快满月女', undefined],
+])('a 月龄 of %s is %i days later told as %s', (agem, days, label, years) => {
+  const typedAt = new Date().setHours(23, 0, 0, 0) - days * DAY;
+  const baby = patient({ alias: '8床', sex: 'F', specId: 'peds', spec: { agem }, vitalsAt: { agem: typedAt } });
+  expect([patientLabel(baby), patientParams(baby).age]).toEqual([label, years]);
+  expect(patientSentence(baby)).toContain(`月龄：${label.slice(5, -1)}`);
+});
+
+test.each<[Partial<WardPatient>, string[]]>([
+  [{ specId: 'obgyn', spec: { ga: '34', fhr: '70' } }, ['fhr']],
+  [{ specId: 'obgyn', spec: { ga: '39', fhr: '70', delivery: '剖宫产', blood: '2500' } }, ['blood']],
+  [{ specId: 'obgyn', dxType: '产后出血', vitals: { sbp: '170', dbp: '112' } }, ['sbp']],
+  [{ specId: 'peds', spec: { agem: '5天', bili: '450' } }, ['bili']],
+  [{ specId: 'peds', dxType: '新生儿黄疸', spec: { gab: '34+2 周', bili: '350' } }, ['bili']],
+  [{ specId: 'peds', spec: { agem: '5天', gab: '39 周', bili: '350' } }, []],
+  [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
+])('%j alerts by %j', (fields, keys) => {
+  expect(patientAlerts(patient(fields)).map(({ key }) => key)).toEqual(keys);
 });
 
 test('label, vitals line and the sentence for an agent', () => {

@@ -5,6 +5,7 @@ import { joined } from '#/core/text/joined';
 import { round } from '#/tools/kit/round';
 import { dueText } from '#/workbench/reminders/due';
 import { framed, SEX_WORDS } from '#/workbench/wording';
+import { specToday } from './age';
 import type { WardPatient } from './patient';
 import { patientNumbers } from './patientParams';
 import { VITALS } from './vitals';
@@ -29,10 +30,11 @@ function doubted({ label, unit = '' }: { label: string; unit?: string }, typed =
     : '';
 }
 
-export function specialtyLine({ specId, spec }: WardPatient): string {
+export function specialtyLine(patient: WardPatient): string {
+  const { specId, spec } = patient;
   const numbers = patientPack(specId).fields.filter(field => field.type === 'num');
   return joined('，', [
-    specLine(specId, spec),
+    specLine(specId, specToday(patient)),
     ...numbers.map(field => doubted(field, spec[field.key], [field.lo, field.hi])),
   ]);
 }
@@ -120,7 +122,7 @@ export function patientSentence(patient: WardPatient | null | undefined): string
     ...oxygenAndCreatinine(patient, numbers.cr),
   ]);
   const background =
-    framed(`${patientPack(specId).name}情况：`, specLine(specId, spec), '。') +
+    framed(`${patientPack(specId).name}情况：`, specLine(specId, specToday(patient)), '。') +
     framed('既往/危险因素：', flagsLine(specId, spec), '。') +
     framed('目前问题/计划：', patient.plan.trim().slice(0, 120), '。');
   return items || background ? `在管患者：${items}。${background}` : '';

@@ -1,18 +1,17 @@
 import { Chevron, Chip, ChipRow, Column, Dot, Line, Notice, Rows, Section, Txt } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Entry } from '#/workbench/controls/Entry';
-import { ageForLimits } from '#/workbench/patients/age';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { ownName } from '#/workbench/wording';
 import type { AutoScore } from './autoScores';
-import { isChild } from './derivedInputs';
 import { openToolFromRecord } from './openToolFor';
+import { suitsPatient } from './suitability';
 import { useAutoScores } from './useAutoScores';
 import { usualTools } from './usualTools';
 
 const NO_SCORES = {
   adult: '填入呼吸、血压、心率、SpO₂、体温和 GCS 后，NEWS2、qSOFA 会自动算出；再加尿素和年龄可算 CURB-65。',
-  child: 'NEWS2、qSOFA 和 CURB-65 是成人评分，不为儿童计算。',
+  other: 'NEWS2、qSOFA 和 CURB-65 是成人评分，不为儿童和孕妇计算。',
 };
 
 export function Scores({ patient }: { patient: WardPatient }) {
@@ -21,7 +20,7 @@ export function Scores({ patient }: { patient: WardPatient }) {
   if (!scores?.length) {
     return (
       <Section title="自动评分">
-        {scores && <Notice>{isChild(ageForLimits(patient)) ? NO_SCORES.child : NO_SCORES.adult}</Notice>}
+        {scores && <Notice>{suitsPatient('qsofa', patient) ? NO_SCORES.adult : NO_SCORES.other}</Notice>}
       </Section>
     );
   }

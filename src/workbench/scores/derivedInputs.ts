@@ -24,7 +24,7 @@ const band = (value: number, limits: readonly (readonly [number, string])[], abo
   limits.find(([limit]) => value <= limit)?.[1] ?? above;
 
 /** A healthy small child breathes and has a pressure that would alarm in an adult. */
-export const isChild = (age: number | undefined) => age !== undefined && age < CHILD_BELOW_YEARS;
+const isChild = (age: number | undefined) => age !== undefined && age < CHILD_BELOW_YEARS;
 
 const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age }, patient) => {
   if (!rr || !spo2 || !sbp || !hr || !temp || !gcs || (age !== undefined && age < 16)) return null;
@@ -60,13 +60,28 @@ const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }) => {
 
 const STROKE_RISKS = Object.entries({ chf: '心衰', htn: '高血压', dm: '糖尿病', stroke: '卒中/TIA', vasc: '血管疾病' });
 
+/** What a patient is in hospital for counts as history: the risk begins with the event. */
+const RISK_BY_DIAGNOSIS: Readonly<Record<string, string>> = {
+  急性缺血性卒中: 'stroke',
+  卒中: 'stroke',
+  卒中后康复: 'stroke',
+  TIA: 'stroke',
+  急性心衰: 'chf',
+  慢性心衰: 'chf',
+  STEMI: 'vasc',
+  高血压急症: 'htn',
+  '1 型糖尿病': 'dm',
+  '2 型糖尿病': 'dm',
+};
+
 const cha2ds2vasc: Derivation = ({ age }, { specId, spec, dxType, dx, sex }) => {
   const concerned = specId === 'cardio' || specId === 'neuro' || /房颤|房扑/.test(dxType + dx) || hasFlag(spec, 'af');
   if (!concerned || age === undefined || !sex) return null;
-  const history = STROKE_RISKS.map(([flag]) => [flag, yes(hasFlag(spec, flag))]);
+  const has = (flag: string) => hasFlag(spec, flag) || RISK_BY_DIAGNOSIS[dxType] === flag;
+  const history = STROKE_RISKS.map(([flag]) => [flag, yes(has(flag))]);
   const v = { age: String(age), sex, ...Object.fromEntries(history) };
   const { flags } = patientPack(specId);
-  const unasked = STROKE_RISKS.filter(([flag]) => !hasFlag(spec, flag) && !flags.some(({ key }) => key === flag));
+  const unasked = STROKE_RISKS.filter(([flag]) => !has(flag) && !flags.some(({ key }) => key === flag));
   if (unasked.length === 0) return { v, assumed: [UNTICKED] };
   return { v, assumed: [UNTICKED, `本表单没有${unasked.map(([, risk]) => risk).join('、')}，点开补填`], atLeast: true };
 };

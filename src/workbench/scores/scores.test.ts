@@ -53,6 +53,15 @@ test('a stroke risk is only a lower bound where the form has no place for the hi
   expect(risk('cardio')).toMatchObject({ value: '0', level: 'info', assumed: { length: 1 } });
 });
 
+test.each([
+  ['急性缺血性卒中', '2'],
+  ['TIA', '2'],
+  ['脑出血', '0'],
+])('in hospital for %s, the stroke risk is %s', (dxType, value) => {
+  const man = patient({ specId: 'neuro', dxType, age: '60', sex: 'M' });
+  expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
+});
+
 test('what a score had to assume is said', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
   expect(derivedInputs('news2', patient({ vitals: WELL, o2: 'air' }))?.assumed).toEqual([]);
@@ -71,7 +80,9 @@ test('a tool opens with what the patient has for it', () => {
 });
 
 test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
-  [{ age: '60' }, {}, ['egfr', 'crcl', 'schwartz', 'peds_dose']],
+  [{ age: '60' }, {}, ['egfr', 'crcl', 'peds_dose']],
+  [{ age: '60' }, { renal: 'aki' }, ['peds_dose']],
+  [{ age: '30', specId: 'obgyn', spec: { ga: '30' } }, {}, ['peds_dose']],
   [{ age: '3' }, {}, ['schwartz', 'peds_dose']],
   [{ specId: 'peds', spec: { agem: '快满月' } }, {}, ['schwartz', 'peds_dose']],
   [{ age: '60' }, { renal: 'dialysis' }, ['peds_dose']],
@@ -82,6 +93,23 @@ test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
   expect(['egfr', 'crcl', 'schwartz', 'peds_dose'].filter(key => toolPrefill(key, boy))).toEqual(filled);
   const everywhere = sbarText(boy, [], []) + autoScores(boy, 100).map(score => score.name);
   expect(/eGFR|CrCl|肌酐清除率/.test(everywhere)).toBe(filled.includes('egfr'));
+});
+
+test('newborns’ and children’s tools take nothing from a grown patient', () => {
+  const filled = (age: string) => {
+    const person = patient({ age, vitals: { hr: '104', glu: '5' } });
+    person.safety.weight = '60';
+    return ['nrp', 'neonatal_hypoglycemia', 'ett_size', 'gir', 'maint_fluid'].filter(key => toolPrefill(key, person));
+  };
+  expect(['29', '', '16', '3', '0.05'].map(age => filled(age).length)).toEqual([1, 1, 3, 3, 5]);
+});
+
+test('the adults’ warning scores aren’t computed in pregnancy', () => {
+  const keys = (spec: WardPatient['spec']) =>
+    autoScores(patient({ age: '30', sex: 'F', specId: 'obgyn', spec, vitals: { ...WELL, urea: '4' } }), 100)
+      .map(({ key }) => key)
+      .filter(key => ['news2', 'qsofa', 'curb65'].includes(key));
+  expect([keys({ ga: '30' }), keys({}).length]).toEqual([[], 3]);
 });
 
 test('scores are ranked by their bearing on the patient, then by their level', () => {

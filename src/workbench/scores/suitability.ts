@@ -1,33 +1,37 @@
 import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
+import type { Person } from '#/bedside/critical/person';
 import { ADULT_AGE } from '#/bedside/safety/safetyContext';
-import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { ageForLimits } from '#/workbench/patients/age';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { patientSafety } from '#/workbench/patients/patientSafety';
+import { personOf } from '#/workbench/patients/patientSafety';
 
-/** Made for children, or chemistry and physics that are the same at every age. */
-const FOR_CHILDREN_TOO = [
+/** By a mother's pulse her asphyxiated newborn needs no more breaths. */
+const FOR_NEWBORNS_ONLY = ['nrp', 'neonatal_hypoglycemia'];
+
+const FOR_CHILDREN_ONLY = [
   'sipa',
   'peds_code',
-  'peds_dose',
   'peds_dehydration',
   'peds_sepsis',
   'peds_dka',
   'pals_brady',
   'pals_tachy',
-  'nrp',
-  'neonatal_hypoglycemia',
   'aap_ped_htn',
   'schwartz',
   'peld',
   'big_score',
-  'anaphylaxis',
   'ett_size',
-  'maint_fluid',
   'holliday_segar',
+  'gir',
+];
+
+/** Besides those made for children, chemistry and physics that are the same at every age. */
+const FOR_CHILDREN_TOO = [
+  ...FOR_CHILDREN_ONLY,
+  'peds_dose',
+  'anaphylaxis',
+  'maint_fluid',
   'apap_safety',
   'infusion_rate',
-  'gir',
   'ebv',
   'mabl',
   'bsa',
@@ -54,20 +58,27 @@ const ADULT_KIDNEY_FORMULAS = ['egfr', 'crcl', 'mdrd', 'egfr_cysc', 'chemo_calve
 
 const FOR_ADULTS_ONLY = [...ADULT_KIDNEY_FORMULAS, 'cha2ds2vasc', 'hasbled'];
 
-/** A dialysis clears the blood of what they count on, and failed kidneys come out as sound. */
-const NOT_ON_DIALYSIS = [...ADULT_KIDNEY_FORMULAS, 'schwartz'];
+/**
+ * A dialysis clears the blood of what they count on, and the creatinine lags days behind an acute injury: failed kidneys
+ * come out as sound.
+ */
+const NOT_WITH_SICK_KIDNEYS = [...ADULT_KIDNEY_FORMULAS, 'schwartz'];
 
-export type Person = { age?: number; renal?: SafetyRecord['renal'] };
+/** A healthy pregnant woman breathes faster and has a lower pressure and creatinine. */
+const NOT_IN_PREGNANCY = [...ADULT_KIDNEY_FORMULAS, 'news2', 'qsofa', 'curb65'];
+
+const NEWBORN_BELOW_YEARS = 1 / 12;
 
 /**
  * Whether a tool may be filled in unasked for this person. By the adults' limits a healthy toddler is in shock, and
  * one in kidney failure has a normal eGFR.
  */
-export function suits(toolKey: string, { age = ADULT_AGE, renal }: Person): boolean {
-  if (renal === 'dialysis' && NOT_ON_DIALYSIS.includes(toolKey)) return false;
+export function suits(toolKey: string, { age = ADULT_AGE, renal, maternity }: Person): boolean {
+  if (renal && NOT_WITH_SICK_KIDNEYS.includes(toolKey)) return false;
+  if (maternity === 'preg' && NOT_IN_PREGNANCY.includes(toolKey)) return false;
+  if (FOR_NEWBORNS_ONLY.includes(toolKey)) return age < NEWBORN_BELOW_YEARS;
   if (age < CHILD_BELOW_YEARS) return FOR_CHILDREN_TOO.includes(toolKey);
-  return age >= ADULT_AGE || !FOR_ADULTS_ONLY.includes(toolKey);
+  return !(age >= ADULT_AGE ? FOR_CHILDREN_ONLY : FOR_ADULTS_ONLY).includes(toolKey);
 }
 
-export const suitsPatient = (toolKey: string, patient: WardPatient): boolean =>
-  suits(toolKey, { age: ageForLimits(patient), renal: patientSafety(patient).renal });
+export const suitsPatient = (toolKey: string, patient: WardPatient): boolean => suits(toolKey, personOf(patient));

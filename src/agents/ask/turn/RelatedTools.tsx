@@ -15,12 +15,12 @@ const MAX_SPECIALTY_TOOLS = 6;
 type Link = { label: string; open: () => void };
 
 /** The research tools and calculators that an answer leads on to. */
-export function RelatedTools({ agent, turn: { q, a, params, tools, safety } }: { agent: AgentDef; turn: AgentTurn }) {
+export function RelatedTools({ agent, turn: { q, a, params, tools, person } }: { agent: AgentDef; turn: AgentTurn }) {
   const values = { ...params, ...tools?.params };
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
     open() {
-      const v = prefillFor(key, values, safety?.renal);
+      const v = prefillFor(key, values, person);
       router.push(screenOf('tool', key, v ? { v } : {}));
     },
   });

@@ -69,7 +69,7 @@ export const TurnView = memo((props: TurnViewProps) => {
           <IconTile icon={agent.icon} size={28} />
           <Column grow gap={10}>
             <AlertBox alerts={turn.alerts} />
-            <UncheckedNote params={turn.params} />
+            <UncheckedNote params={{ ...turn.params, ...turn.person }} />
             {unsent ? (
               <Notice tone="warn">{`带上患者信息后问题过长，末尾 ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
             ) : null}

@@ -1,3 +1,4 @@
+import { weeksText } from '#/core/values/gestation';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
@@ -75,7 +76,7 @@ const eosKaiser: ClinicalTool = {
       lines: [
         line(
           '围产因素',
-          `胎龄 ${weeks} 周、母最高体温 ${temperature}℃${fever}、破膜 ${ruptureHours}h、GBS ${gbs}、产时抗生素 ${antibiotics}`,
+          `胎龄 ${weeksText(weeks)} 周、母最高体温 ${temperature}℃${fever}、破膜 ${ruptureHours}h、GBS ${gbs}、产时抗生素 ${antibiotics}`,
         ),
         line('处理建议', appearance.advice),
         line(

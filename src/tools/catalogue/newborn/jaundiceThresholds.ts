@@ -1,3 +1,4 @@
+import { weeksText } from '#/core/values/gestation';
 import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
@@ -43,7 +44,7 @@ const neonatalBili: ClinicalTool = {
       lines: [
         line(
           '选曲线',
-          `胎龄 ${weeks} 周、${hours} 小时龄 → ${thresholdCurve(weeks, atRisk)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
+          `胎龄 ${weeksText(weeks)} 周、${hours} 小时龄 → ${thresholdCurve(weeks, atRisk)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
         ),
         ...cautionIf(weeks < 35, 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
         line(
