@@ -58,7 +58,9 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 
 function swappedSides(findings: string, impression: string): RuleMark[] {
   const abnormal = parseFindings(findings).filter(item => item.abnormal);
-  const lesions = withoutDenials(abnormal.map(item => item.text).join('。'));
+  // "左叶见结节" after the thyroid's right lobe.
+  const texts = abnormal.map(({ organ, text }) => (organ && /^[左右]叶/.test(text) ? organ + text : text));
+  const lesions = withoutDenials(texts.join('。'));
   return matches(withoutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
     SIDE_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
       const seen = sidesOfOrgan(lesions, organ);
