@@ -93,7 +93,8 @@ it.each<Partial<Situation>>([
   expect(context(both).safety?.egfr).toBeLessThan(10);
 });
 
-const [EARLIER, NOW] = [1000, 2000];
+const NOW = Date.now();
+const EARLIER = NOW - 1000;
 const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({
   ...newPatient('p1'),
   age: '70',

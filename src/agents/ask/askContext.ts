@@ -19,6 +19,7 @@ import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
 import { alertedFields } from '#/workbench/patients/patientParams';
 import { patientSentence } from '#/workbench/patients/patientTexts';
+import { ofOneSample, timeMark } from '#/workbench/patients/valueTimes';
 import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
@@ -81,7 +82,11 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const params = { ...known.params, ...(safety && safetyParams(safety)) };
   const flags = [...new Set([...known.flags, ...(safety ? safetyFlags(safety) : [])])];
   const person = personIn(agent, known);
-  const hits = criticalHits({ ...(wardPatient && alertedFields(wardPatient)), ...params, ...person });
+  const now = Date.now();
+  const hits = criticalHits({ ...(wardPatient && alertedFields(wardPatient)), ...params, ...person }).map(hit => ({
+    ...hit,
+    text: timeMark(known.at, hit.key, now) + hit.text,
+  }));
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
   const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');
   const name = nameInAlias(wardPatient?.alias ?? '');
@@ -90,7 +95,8 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   return {
     prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${safetyLine(safety)}。` : ''),
     ...behindContext(withoutName(context, name), question),
-    patient: Object.keys(params).length + flags.length > 0 ? { params, flags } : undefined,
+    patient:
+      Object.keys(params).length + flags.length > 0 ? { params: ofOneSample(params, known.at), flags } : undefined,
     alerts: hits.length > 0 ? hits.map(hit => hit.text) : undefined,
     safety,
     person: Object.keys(person).length > 0 ? person : undefined,

@@ -6,9 +6,11 @@ import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/de
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import type { Times } from '#/core/values/times';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { patientParams, patientTimes, withoutEntries } from '#/workbench/patients/patientParams';
+import { patientRecord, withoutEntries } from '#/workbench/patients/patientParams';
 import { patientSafety } from '#/workbench/patients/patientSafety';
+import { stillTrue } from '#/workbench/patients/valueTimes';
 import { newestValues } from './newestValues';
 import { maternityIn } from './person';
 import { areTwoPeople } from './samePatient';
@@ -22,8 +24,9 @@ export type Known = {
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
-  /** Each from where it was typed last, weight and creatinine too. */
+  /** Each from where it was typed last, weight and creatinine too; none that is too old to calculate with. */
   params: Params;
+  at: Times;
   safety: SafetyRecord;
   /** The age or sex that was typed is not the record's, so that desk and card stay behind. */
   otherPerson: boolean;
@@ -34,6 +37,7 @@ const NOBODY: Known = {
   desk: null,
   flags: [],
   params: {},
+  at: {},
   safety: EMPTY_SAFETY,
   otherPerson: false,
 };
@@ -51,7 +55,8 @@ const plausible = (params: Readonly<Record<string, unknown>>): Params =>
 export function knownOf(agent: AgentDef, situation: Situation): Known {
   const { profile, card, attach, wardPatient, apart } = situation;
   if (apart) return NOBODY;
-  const { map: _derived, ...record } = patientParams(wardPatient);
+  const { params: recorded, at: recordedAt } = patientRecord(wardPatient);
+  const { map: _derived, ...record } = recorded;
   const block =
     attach && hasTab(agent, 'bedside') ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
   const { pack, values, safety } = situation.desk;
@@ -61,18 +66,21 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const otherPerson = [typed, block.params].some(params => areTwoPeople(record, params));
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
-  const { params, outdated } = newestValues({
-    record: { params: record, at: wardPatient ? patientTimes(wardPatient) : {} },
+  const { params, at, outdated } = newestValues({
+    record: { params: record, at: recordedAt },
     card: { params: otherPerson ? {} : plausible(block.params), at: card.at },
     desk: { params: desk ? typed : {}, at: deskTimes(pack, values) },
     safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
+  const times = { ...recordedAt, ...at };
   const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
   return {
-    wardPatient: wardPatient && withoutEntries(wardPatient, outdated('record')),
+    // With the times of all places, so that the record's values are told as older than what was typed here since.
+    wardPatient: wardPatient && { ...withoutEntries(wardPatient, outdated('record')), vitalsAt: times },
     desk: desk && { ...desk, values: withoutParams(pack, values, outdated('desk')) },
     flags: otherPerson ? [] : block.flags,
-    params,
+    params: stillTrue(params, times, Date.now()),
+    at: times,
     safety: {
       ...states,
       weight: '',

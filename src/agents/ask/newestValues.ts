@@ -44,8 +44,10 @@ export function newestValues<Name extends string>(places: Readonly<Record<Name, 
     return { kept: entries.filter(counts), outdated: entries.filter(entry => !counts(entry)).map(([param]) => param) };
   };
   const params = Object.fromEntries(all.flatMap(place => split(place).kept));
+  const at = Object.fromEntries(Object.keys(params).map(param => [param, newestPlace(all, param)?.at?.[param]]));
   return {
     params: meanOf(all, params),
+    at,
     outdated: (name: Name) => split(places[name]).outdated,
   };
 }

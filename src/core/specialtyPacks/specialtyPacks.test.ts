@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import { getPack, PACKS, patientPack, SPEC_GROUPS, SPEC_ORDER } from './specialtyPacks';
-import { flagsLine, hasFlag, specLine, specNumber } from './specialtyValues';
+import { fieldText, flagsLine, hasFlag, specNumber } from './specialtyValues';
 
 const packs = Object.values(PACKS);
 const withMode = (mode: string) => packs.filter(pack => pack.mode === mode).map(pack => pack.id);
@@ -64,21 +64,20 @@ describe('specialty values', () => {
       { anti: '阿司匹林', rhythm: '房颤', bnp: '120.456', lvef: '35', killip: 'III' },
       'Killip 分级 III 级，LVEF 35%，NT-proBNP 120.46 pg/mL，心律：房颤，抗栓/抗凝：阿司匹林',
     ],
-    ['cardio', { lvef: '95' }, ''],
+    ['cardio', { lvef: '95' }, 'LVEF 95%（请核对）'],
     [
       'emergency',
       { triage: '2级 危重', airway: '鼻导管', ph: '7.21' },
       '分诊级别：2级 危重，气道/通气：鼻导管，pH 7.21',
     ],
     ['neurosurg', { icp: '-5', hh: 'IV' }, 'ICP -5 mmHg，Hunt-Hess IV 级'],
-    ['neurosurg', { icp: '-11' }, ''],
     ['anesth', { asa: 'E' }, 'ASA 分级：E'],
     ['geri', { cfs: '7' }, '临床衰弱量表 7'],
-    ['tcm', { pulse: '弦'.repeat(80) }, `脉象：${'弦'.repeat(60)}`],
+    ['tcm', { tongue: '弦'.repeat(80) }, `舌象：${'弦'.repeat(80)}`],
     ['labmed', { killip: 'III' }, ''],
-    ['cardio', undefined, ''],
-  ])('sums up the form of %s: %o', (id, values, line) => {
-    expect(specLine(id, values)).toBe(line);
+  ])('sums up the form of %s: %o', (id, values: Record<string, string | undefined>, line) => {
+    const texts = patientPack(id).fields.map(field => fieldText(field, values[field.key]));
+    expect(texts.filter(Boolean).join('，')).toBe(line);
   });
 
   it('lists the flags that are set', () => {

@@ -1,6 +1,9 @@
 import { patientPack } from './specialtyPacks';
 import type { PackField, SpecValues } from './types';
 
+/** Behind a value that can hardly be right. */
+export const DOUBTED = '（请核对）';
+
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
 /** The value of a numeric field, or null when it does not read as a number within the field's bounds. */
@@ -13,28 +16,19 @@ export function specNumber(field: PackField, value: string | undefined): number 
 
 const shownNumber = (number: number) => String(Number.isInteger(number) ? number : Math.round(number * 100) / 100);
 
-function fieldText(field: PackField, value: string | undefined): string {
+/** A filled field with its label. An implausible number counts for nothing, but the reader is to see it. */
+export function fieldText(field: PackField, value: string | undefined): string {
   const typed = (value ?? '').trim();
   if (typed === '') return '';
   if (field.type === 'num') {
     const number = specNumber(field, typed);
-    if (number === null) return '';
     const unit = field.unit === '%' || !field.unit ? (field.unit ?? '') : ` ${field.unit}`;
-    return `${field.label} ${shownNumber(number)}${unit}`;
+    return `${field.label} ${number === null ? typed : shownNumber(number)}${unit}${number === null ? DOUBTED : ''}`;
   }
   if (field.type === 'select' && /^[0-9IV]+$/.test(typed)) {
     return `${field.label} ${typed}${/^[IV]+$/.test(typed) ? ' 级' : ''}`;
   }
-  return `${field.label}：${field.type === 'text' ? typed.slice(0, 60) : typed}`;
-}
-
-/** The filled fields of a patient's specialty form in one line. */
-export function specLine(packId: string | null | undefined, values: SpecValues | null | undefined): string {
-  if (!values) return '';
-  return patientPack(packId)
-    .fields.map(field => fieldText(field, values[field.key]))
-    .filter(part => part !== '')
-    .join('，');
+  return `${field.label}：${typed}`;
 }
 
 /** The set history and risk flags of a patient in one line. */

@@ -1,4 +1,4 @@
-import { HOUR } from './durations';
+import { DAY, HOUR } from './durations';
 
 const two = (value: number) => String(value).padStart(2, '0');
 
@@ -26,6 +26,12 @@ export function parseDate(text: string | null | undefined): Date | null {
   const joined = text.includes('T') ? text : text.replace(' ', 'T');
   return new Date(/z|[+-]\d{2}:?\d{2}$/i.test(joined) ? joined : `${joined}Z`);
 }
+
+const midnight = (at: number) => new Date(at).setHours(0, 0, 0, 0);
+
+/** The days on the calendar since a time; none since an unknown one. */
+export const daysSince = (at: number | undefined, now: number): number =>
+  at === undefined ? 0 : Math.max(0, Math.round((midnight(now) - midnight(at)) / DAY));
 
 /** How long ago, without a word for "ago"; an old time gives its local date. */
 export function timeAgo(text: string | null | undefined): string {

@@ -5,7 +5,7 @@ export type Times = Readonly<Record<string, number | undefined>>;
 
 export const readTimes = maybe(tableOf(maybeNumber));
 
-type Values = Readonly<Record<string, unknown>>;
+export type Values = Readonly<Record<string, unknown>>;
 
 /** The members of `next` that an edit has changed. */
 export const edited = (before: Values, next: Values): Values =>

@@ -1,4 +1,5 @@
 import { forgetPatient } from '#/agents/profile/subject';
+import { present } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
@@ -6,6 +7,7 @@ import { edited, retimed } from '#/core/values/times';
 import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
 import { inCare, newPatient, patientLabel, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
+import { timesAfter } from '#/workbench/patients/valueTimes';
 import { newProject, type ResearchProject } from '#/workbench/projects/project';
 import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
@@ -100,9 +102,15 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updatePatient(id: string, changes: Partial<WardPatient>) {
       const updatedAt = Date.now();
+      const { dx, plan, o2 } = changes;
+      const typed = present({ dx, plan, o2 });
       const tasks = get().tasks.filter(task => task.pid === id);
       return editReminded('tasks', idsOf(tasks), ({ patients, activeId }) => ({
-        patients: changed(patients, id, () => ({ ...changes, updatedAt })),
+        patients: changed(patients, id, before => ({
+          ...changes,
+          vitalsAt: timesAfter(changes.vitalsAt ?? before.vitalsAt, before, edited(before, typed), updatedAt),
+          updatedAt,
+        })),
         activeId: changes.status === 'out' && activeId === id ? '' : activeId,
       }));
     },

@@ -1,6 +1,5 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
-import type { SpecValues } from '#/core/specialtyPacks/types';
-import { DAY } from '#/core/time/durations';
+import { daysSince } from '#/core/time/time';
 import type { WardPatient } from './patient';
 
 const IN_A_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周: 52, 天: 365, 日: 365, 小时: 8760 };
@@ -39,16 +38,12 @@ function yearsOf(typed = ''): number | undefined {
   return within(Math.round(years * 1000) / 1000, PLAUSIBLE.age);
 }
 
-const midnight = (at: number) => new Date(at).setHours(0, 0, 0, 0);
-
-/** The days on the calendar since the 月龄 was typed. */
-const daysSince = ({ vitalsAt: { agem = Infinity } }: WardPatient, now: number) =>
-  Math.max(0, Math.round((midnight(now) - midnight(agem)) / DAY) || 0);
-
 /** The 月龄 of today: a newborn of two days is four weeks old when it goes home. */
 function babyYears(patient: WardPatient, now: number): number | undefined {
   const typed = yearsOf(patient.spec.agem);
-  return typed === undefined ? undefined : Math.round((typed + daysSince(patient, now) / IN_A_YEAR.天!) * 1000) / 1000;
+  return typed === undefined
+    ? undefined
+    : Math.round((typed + daysSince(patient.vitalsAt.agem, now) / IN_A_YEAR.天!) * 1000) / 1000;
 }
 
 /** In years. For a baby the paediatric form's 月龄 may be all there is, or say more than an age of 0. */
@@ -63,16 +58,13 @@ const IN_DAYS_BELOW = 90;
 export function babyAgeText(patient: WardPatient, now = Date.now()): string {
   const typed = patient.spec.agem?.trim() ?? '';
   const years = babyYears(patient, now);
-  if (years === undefined || (daysSince(patient, now) === 0 && /[岁月周天日时]$/.test(typed))) return typed;
+  if (years === undefined || (daysSince(patient.vitalsAt.agem, now) === 0 && /[岁月周天日时]$/.test(typed)))
+    return typed;
   const days = Math.round(years * IN_A_YEAR.天!);
   if (days < IN_DAYS_BELOW) return `${days}天`;
   const months = Math.floor(years * IN_A_YEAR.月! + 0.05);
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
-
-/** The specialty's values as they are today. */
-export const specToday = (patient: WardPatient): SpecValues =>
-  patient.spec.agem ? { ...patient.spec, agem: babyAgeText(patient) } : patient.spec;
 
 /** What the doctor is told of a 月龄 that can't be read. */
 export const monthsHint = (typed = ''): string | undefined =>

@@ -5,21 +5,27 @@ import { joined } from '#/core/text/joined';
 import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
-import { byDue, dueText, sameDay } from '#/workbench/reminders/due';
+import { byDue, dueText } from '#/workbench/reminders/due';
 import { scoreLine } from '#/workbench/scores/autoScores';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { babyAgeText } from './age';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { alertParams, criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
-import { calendarDay, diagnosisText, type Period, specialtyLine, timeMark, vitalsLine } from './patientTexts';
-import { doneOn, openTasksOf } from './ward';
+import { diagnosisText, planText, specialtyLine, vitalsLine } from './patientTexts';
+import { openTasksOf } from './ward';
 
 const withoutStop = (text: string) => text.replace(/。$/, '');
 const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
 
-const alertTexts = (patient: WardPatient, period: Period) =>
-  patientAlerts(patient).map(({ key, text }) => timeMark(patient, key, period) + text);
+/** What happened to a patient in the last 24 hours, in its order. */
+function courseOf(events: readonly TimelineEvent[], pid: string, now: number) {
+  const recent = events.filter(event => event.pid === pid && event.at >= now - DAY).sort((a, b) => a.at - b.at);
+  return (kind: TimelineEvent['kind']) => recent.filter(event => event.kind === kind);
+}
+
+const asked = (questions: readonly TimelineEvent[]) =>
+  framed('已问智能体：', list(questions.map(({ title }) => title)));
 
 /** One patient's handoff, with what happened in the last 24 hours. */
 export function sbarText(
@@ -29,34 +35,31 @@ export function sbarText(
   now = Date.now(),
 ): string {
   const { id, specId, spec } = patient;
-  const period = { since: now - DAY, now };
-  const recent = events.filter(event => event.pid === id && event.at >= period.since);
-  const latest = (kind: TimelineEvent['kind'], count: number) =>
-    recent.filter(event => event.kind === kind).slice(0, count);
+  const recent = courseOf(events, id, now);
+  const course = [...recent('note'), ...recent('calc').slice(-5)].sort((a, b) => a.at - b.at);
 
-  const alerts = framed('；⚠ ', list(alertTexts(patient, period)));
+  const alerts = framed('；⚠ ', list(patientAlerts(patient, now).map(textOf)));
   const background = list([
     framed('既往：', flagsLine(specId, spec)),
-    patient.plan.trim(),
+    planText(patient, now),
     framed('用药安全：', patientSafetyLine(patient)),
   ]);
   const assessment = list([
-    framed('专科：', specialtyLine(patient)),
-    framed('体征/检验：', vitalsLine(patient, period)),
+    framed('专科：', specialtyLine(patient, now)),
+    framed('体征/检验：', vitalsLine(patient, now)),
     uncheckedNote(alertParams(patient)),
     scoreLine(patient),
-    ...latest('calc', 5).map(({ title, text }) => `${title} ${text}`),
-    ...latest('note', 3).map(({ at, text }) => `${hourAndMinute(new Date(at))} ${text}`),
+    ...course.map(({ at, kind, title, text }) => `${dueText(at, now)} ${kind === 'calc' ? `${title} ` : ''}${text}`),
   ]);
   const recommendation = list([
     ...openTasksOf(tasks, id)
       .sort(byDue)
       .map(({ due, text }) => (due === undefined ? text : `[${dueText(due, now)}] ${text}`)),
-    ...latest('ask', 3).map(({ title }) => `参考智能体意见：${title}`),
+    asked(recent('ask').slice(-3)),
   ]);
   return joined('\n', [
     `【交班 SBAR】${patientLabel(patient)}  ${dueText(now, now)}`,
-    `S 现状：${diagnosisText(patient) || '（未填诊断）'}${alerts}`,
+    `S 现状：${diagnosisText(patient, '，', now) || '（未填诊断）'}${alerts}`,
     `B 背景：${background || '（未填）'}`,
     `A 评估：${assessment || '（今日无新增评估）'}`,
     `R 建议/待办：${recommendation || '无未完成待办'}`,
@@ -74,7 +77,7 @@ export function wardHandoff({ patients, events, tasks }: WorkbenchDoc, now = Dat
     .join('\n\n');
 }
 
-/** A draft of the progress note for the calendar day. */
+/** A draft of the progress note, with what happened in the last 24 hours. */
 export function progressNote(
   patient: WardPatient,
   events: readonly TimelineEvent[],
@@ -82,24 +85,27 @@ export function progressNote(
   now = Date.now(),
 ): string {
   const { id, specId, spec } = patient;
-  const today = (kind: TimelineEvent['kind']) =>
-    events.filter(event => event.pid === id && event.kind === kind && sameDay(event.at, now));
+  const recent = courseOf(events, id, now);
+  const done = tasks.filter(task => task.pid === id && task.done && (task.doneAt ?? 0) >= now - DAY);
   const sentence = (lead: string, ...items: string[]) => framed(lead, list(items), '。');
-  const period = calendarDay(now);
   const date = new Date(now);
   const person = framed('', ageAndSex(patient, '，', babyAgeText(patient, now)), '，');
 
   return joined('\n', [
     `${dayOf(date)} ${hourAndMinute(date)} 日常病程记录`,
-    `患者${person}${sentence('诊断：', diagnosisText(patient))}${sentence('既往：', flagsLine(specId, spec))}`,
-    sentence('病情变化：', ...today('note').map(textOf)),
-    sentence('查体/检验：', vitalsLine(patient, period)),
-    sentence('专科情况：', specialtyLine(patient)),
-    sentence('异常提示：', ...alertTexts(patient, period)),
-    sentence('评估：', scoreLine(patient), ...today('calc').map(({ title, text }) => `${title}：${text}`)),
+    `患者${person}${sentence('诊断：', diagnosisText(patient, '，', now))}${sentence('既往：', flagsLine(specId, spec))}`,
+    sentence('病情变化：', ...recent('note').map(({ at, text }) => `${dueText(at, now)} ${text}`)),
+    sentence('查体/检验：', vitalsLine(patient, now)),
+    sentence('专科情况：', specialtyLine(patient, now)),
+    sentence('异常提示：', ...patientAlerts(patient, now).map(textOf)),
+    sentence(
+      '评估：',
+      scoreLine(patient),
+      ...recent('calc').map(({ at, title, text }) => `${dueText(at, now)} ${title}：${text}`),
+    ),
     sentence('用药安全：', patientSafetyLine(patient)),
-    sentence('已完成：', ...tasks.filter(task => task.pid === id && doneOn(task, now)).map(textOf)),
-    sentence('诊疗计划：', patient.plan.trim(), ...openTasksOf(tasks, id).map(textOf)),
-    framed('（参考Nornwick智能体：', list(today('ask').map(event => event.title)), '，已结合临床判断。）'),
+    sentence('已完成：', ...done.map(textOf)),
+    sentence('诊疗计划：', planText(patient, now), ...openTasksOf(tasks, id).map(textOf)),
+    framed('（', asked(recent('ask')), '）'),
   ]);
 }

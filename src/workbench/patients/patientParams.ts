@@ -6,10 +6,10 @@ import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
-import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
 import type { WardPatient } from './patient';
 import { patientSafety, personOf } from './patientSafety';
+import { olderPressure, paramFields, patientTimes, stillTrue, timeMark } from './valueTimes';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -18,9 +18,9 @@ export type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** What was typed, as far as it is plausible; anything else counts as not entered. */
+/** What was typed, as far as it is plausible, whenever that was; anything else counts as not entered. */
 export function patientNumbers(patient: WardPatient): Record<string, number> {
-  const { safety, vitals, spec } = patient;
+  const { safety, vitals, vitalsAt, spec } = patient;
   const numbers: Record<string, number | undefined> = {
     age: patientAge(patient),
     weight: within(safety.weight, PLAUSIBLE.weight),
@@ -29,27 +29,23 @@ export function patientNumbers(patient: WardPatient): Record<string, number> {
   for (const { key, lo, hi } of VITALS) numbers[key] = within(vitals[key], [lo, hi]);
   for (const field of paramFields(patient))
     numbers[field.param] = specNumber(field, spec[field.key]) ?? numbers[field.param];
-  numbers.map = meanPressure(numbers);
+  if (!olderPressure(vitalsAt)) numbers.map = meanPressure(numbers);
   return present(numbers) as Record<string, number>;
 }
 
-export function patientParams(patient: WardPatient | null | undefined): PatientParams {
-  if (!patient) return {};
+/** All that is known of the patient, with the time of each. */
+export function patientRecord(patient: WardPatient | null | undefined) {
+  if (!patient) return { params: {}, at: {} };
   const { age, ...others } = patientNumbers(patient);
-  return { ...(age !== undefined && { age }), ...(patient.sex && { sex: patient.sex }), ...others };
+  const params = { ...(age !== undefined && { age }), ...(patient.sex && { sex: patient.sex }), ...others };
+  return { params: params as PatientParams, at: patientTimes(patient) };
 }
 
-/** The specialty's fields that feed a parameter. */
-const paramFields = ({ specId }: WardPatient) =>
-  patientPack(specId).fields.flatMap(field =>
-    field.type === 'num' && field.param ? { ...field, param: field.param } : [],
-  );
-
-/** When the patient's parameters were saved. */
-export const patientTimes = (patient: WardPatient): Times => ({
-  ...patient.vitalsAt,
-  ...Object.fromEntries(paramFields(patient).map(({ key, param }) => [param, patient.vitalsAt[key]])),
-});
+/** What a calculation may rest on now. */
+export function patientParams(patient: WardPatient | null | undefined, now = Date.now()): PatientParams {
+  const { params, at } = patientRecord(patient);
+  return stillTrue(params, at, now);
+}
 
 /** The patient as if some of the parameters had not been entered. */
 export function withoutEntries(patient: WardPatient, params: readonly string[]): WardPatient {
@@ -109,8 +105,11 @@ export const alertParams = (patient: WardPatient) => ({
   ...personOf(patient),
 });
 
-/** Critical values first, then warnings. */
-export const patientAlerts = (patient: WardPatient): CriticalHit[] => criticalHits(alertParams(patient));
+/** Critical values first, then warnings; an older one stands behind its time. */
+export function patientAlerts(patient: WardPatient, now = Date.now()): CriticalHit[] {
+  const times = patientTimes(patient);
+  return criticalHits(alertParams(patient)).map(hit => ({ ...hit, text: timeMark(times, hit.key, now) + hit.text }));
+}
 
 export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
   patientAlerts(patient).filter(hit => hit.level === 'critical');

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { DAY } from '#/core/time/durations';
 import { newPatient, patientLabel, type WardPatient } from './patient';
 import { onOxygen, patientAlerts, patientParams, withoutEntries } from './patientParams';
-import { calendarDay, patientSentence, vitalsLine } from './patientTexts';
+import { patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
@@ -86,11 +86,12 @@ test('label, vitals line and the sentence for an agent', () => {
   expect([vitalsLine(patient({ vitals: { dbp: '80' } })), patientSentence(patient({}))]).toEqual(['', '']);
 });
 
-test('a pressure is as new as its newer half', () => {
+test('a pressure is as new as its newer half, names the older one and has no mean', () => {
   const now = new Date(2026, 2, 26, 3).getTime();
   const old = new Date(2026, 2, 20, 9).getTime();
   const bleeding = patient({ vitals: { sbp: '95', dbp: '40', hr: '80' }, vitalsAt: { sbp: old, dbp: now, hr: old } });
-  expect(vitalsLine(bleeding, calendarDay(now))).toBe('BP 95/40；[3/20 09:00] 心率 80 次/分');
+  expect(vitalsLine(bleeding, now)).toBe('BP 95/40（收缩压 3/20 09:00）；[3/20 09:00] 心率 80 次/分');
+  expect(patientParams(bleeding, now)).toEqual({ dbp: 40 });
 });
 
 test('agents are suggested by specialty, age and problems, and emergency first for a critical value', () => {

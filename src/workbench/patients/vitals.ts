@@ -22,10 +22,10 @@ export const VITALS: readonly VitalDef[] = [
   { key: 'glu', label: '血糖', unit: 'mmol/L', lo: 0.5, hi: 80, group: 'lab' },
   { key: 'urea', label: '尿素', unit: 'mmol/L', lo: 0.3, hi: 100, group: 'lab' },
   { key: 'hb', label: 'Hb', unit: 'g/L', lo: 10, hi: 250, group: 'lab' },
-  { key: 'plt', label: 'PLT', unit: '×10⁹/L', lo: 1, hi: 2000, group: 'lab' },
-  { key: 'wbc', label: 'WBC', unit: '×10⁹/L', lo: 0.1, hi: 300, group: 'lab' },
-  { key: 'lactate', label: '乳酸', unit: 'mmol/L', lo: 0.1, hi: 30, group: 'lab' },
-  { key: 'inr', label: 'INR', unit: '', lo: 0.5, hi: 15, group: 'lab' },
+  { key: 'plt', label: 'PLT', unit: '×10⁹/L', lo: 0, hi: 2000, group: 'lab' },
+  { key: 'wbc', label: 'WBC', unit: '×10⁹/L', lo: 0.1, hi: 1000, group: 'lab' },
+  { key: 'lactate', label: '乳酸', unit: 'mmol/L', lo: 0.1, hi: 40, group: 'lab' },
+  { key: 'inr', label: 'INR', unit: '', lo: 0.5, hi: 30, group: 'lab' },
 ];
 
 /** The vitals of a form: the specialty's own first, then all others or only those with a value. */

@@ -12,7 +12,7 @@ export type WardDashboard = Record<
 export const openTasksOf = (tasks: readonly WardTask[], pid: string): WardTask[] =>
   tasks.filter(task => task.pid === pid && !task.done);
 
-export const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
+const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
   done && doneAt !== undefined && sameDay(doneAt, day);
 
 /** What is left to do for the patients under care, the most urgent first. */

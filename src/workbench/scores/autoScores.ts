@@ -1,8 +1,8 @@
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { HOUR } from '#/core/time/durations';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
-import { fillSlots } from '#/tools/prefill/fillSlots';
 import { cautions, countValues, liveResult, shownLevel } from '#/tools/screen/calculation';
 import type { ToolValues } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
@@ -11,6 +11,7 @@ import { patientParams } from '#/workbench/patients/patientParams';
 import { problemText } from '#/workbench/patients/patientTexts';
 import { framed } from '#/workbench/wording';
 import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
+import { patientFiller } from './patientFiller';
 import { suitsPatient } from './suitability';
 
 export type AutoScore = {
@@ -39,8 +40,8 @@ const MATCHED_FORMS = PATIENT_FORMS.filter(
 const URGENCY = { high: 20, warn: 10, info: 0, ok: 0 };
 
 function candidates(patient: WardPatient): Candidate[] {
-  const params = patientParams(patient);
-  if (Object.keys(params).length < 2) return [];
+  if (Object.keys(patientParams(patient)).length < 2) return [];
+  const fill = patientFiller(patient);
   const related = new Set([
     ...relatedTools(problemText(patient), [], 20).map(tool => tool.key),
     ...patientPack(patient.specId).tools,
@@ -53,7 +54,7 @@ function candidates(patient: WardPatient): Candidate[] {
       : [];
   });
   const matched = MATCHED_FORMS.flatMap(({ key, slots, needs }) => {
-    const values = fillSlots(slots, params);
+    const values = fill(slots);
     const weight = countValues(values);
     return weight >= 2 && needs?.every(input => input in values)
       ? { key, values, related: related.has(key), weight }
@@ -92,15 +93,17 @@ function ranked(patient: WardPatient): AutoScore[] {
     .map(({ score }) => score);
 }
 
-/** A changed patient is another object. */
-const known = new WeakMap<WardPatient, AutoScore[]>();
+/** A changed patient is another object; an unchanged one's values grow old. */
+const known = new WeakMap<WardPatient, { scores: AutoScore[]; at: number }>();
 
 /** Every score that can be computed from a patient's record, the most telling first; none before `loadRegistry`. */
 export function autoScores(patient: WardPatient | null | undefined, limit = 8): AutoScore[] {
   if (!patient || !loadedRegistry()) return [];
-  const scores = known.get(patient) ?? ranked(patient);
-  known.set(patient, scores);
-  return scores.slice(0, limit);
+  const now = Date.now();
+  const last = known.get(patient);
+  const computed = last && now - last.at < HOUR / 4 ? last : { scores: ranked(patient), at: now };
+  known.set(patient, computed);
+  return computed.scores.slice(0, limit);
 }
 
 export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');

@@ -2,7 +2,7 @@ import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { onOxygen, oxygenStated, patientNumbers } from '#/workbench/patients/patientParams';
+import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
 
 /** The answers to a score's questions, and what had to be assumed for them. */
 export type DerivedInputs = {
@@ -102,6 +102,19 @@ const hasbled: Derivation = ({ age, sbp, cr = 0 }, { specId, spec, safety }) => 
   return { v, assumed: sbp === undefined ? [UNTICKED, '未录血压，按血压已控制计'] : [UNTICKED] };
 };
 
+/** These forms' questions about the history stand at "no" until they are answered. */
+const tenYearRisk: Derivation = ({ age, sbp }, { spec, dxType, sex }) => {
+  if (age === undefined) return null;
+  const v = {
+    age: String(age),
+    ...(sex && { sex }),
+    ...(sbp && { sbp: String(sbp) }),
+    dm: yes(hasFlag(spec, 'dm') || /型糖尿病/.test(dxType)),
+    smoke: yes(hasFlag(spec, 'smoke') || spec.smoke === '吸烟'),
+  };
+  return { v, assumed: [UNTICKED] };
+};
+
 const nyha: Derivation = (_, { spec }) => {
   const cls = ['I', 'II', 'III', 'IV'].indexOf(spec.nyha ?? '') + 1;
   return cls > 0 ? { v: { cls: String(cls) }, assumed: [] } : null;
@@ -109,10 +122,14 @@ const nyha: Derivation = (_, { spec }) => {
 
 const mrs: Derivation = (_, { spec: { mrs: g = '' } }) => (/^[0-6]$/.test(g) ? { v: { g }, assumed: [] } : null);
 
-const DERIVATIONS = new Map(Object.entries({ news2, qsofa, curb65, cha2ds2vasc, hasbled, nyha, mrs }));
+const DERIVATIONS = new Map(
+  Object.entries({ news2, qsofa, curb65, cha2ds2vasc, hasbled, china_par: tenYearRisk, ascvd: tenYearRisk, nyha, mrs }),
+);
 
 /** The scores whose answers are worked out from a patient's record. */
 export const DERIVED_TOOLS: readonly string[] = [...DERIVATIONS.keys()];
 
-export const derivedInputs = (toolKey: string, patient: WardPatient): DerivedInputs | null =>
-  DERIVATIONS.get(toolKey)?.(patientNumbers(patient), patient) ?? null;
+export function derivedInputs(toolKey: string, patient: WardPatient): DerivedInputs | null {
+  const { sex: _kept, ...numbers } = patientParams(patient);
+  return DERIVATIONS.get(toolKey)?.(numbers as Numbers, patient) ?? null;
+}

@@ -170,20 +170,21 @@ describe('handoff', () => {
       '【交班 SBAR】3床 · 64岁男  08:05',
       `S 现状：肾衰；⚠ ${potassium}`,
       'B 背景：（未填）',
-      'A 评估：体征/检验：K⁺ 6.5 mmol/L；题 昨天；07:05 少尿',
-      'R 建议/待办：[09:05] 复查；谈话；参考智能体意见：题',
+      'A 评估：体征/检验：K⁺ 6.5 mmol/L；3/4 09:05 题 昨天；07:05 少尿',
+      'R 建议/待办：[09:05] 复查；谈话；已问智能体：题',
     ]);
   });
 
-  test('the progress note covers the calendar day', () => {
+  test('the progress note covers them too', () => {
     expect(progressNote(ill, events, tasks, now).split('\n')).toEqual([
       '2026-03-05 08:05 日常病程记录',
       '患者64岁，男，诊断：肾衰。',
-      '病情变化：少尿。',
+      '病情变化：07:05 少尿。',
       '查体/检验：K⁺ 6.5 mmol/L。',
       `异常提示：${potassium}。`,
+      '评估：3/4 09:05 题：昨天。',
       '诊疗计划：谈话；复查。',
-      '（参考Nornwick智能体：题，已结合临床判断。）',
+      '（已问智能体：题）',
     ]);
   });
 
@@ -192,24 +193,38 @@ describe('handoff', () => {
     expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
   });
 
-  test("vitals from before a text's period carry their time, each its own", () => {
-    const [week, evening] = [now - 6 * 24 * HOUR, now - 12 * HOUR];
-    const stale = patient({
-      vitals: { sbp: '120', dbp: '80', hr: '88', k: '6.5', na: '140' },
-      vitalsAt: { sbp: week, dbp: week, hr: week, k: evening, na: now },
+  test('the night is told in its order, over midnight', () => {
+    const midnight = new Date(2026, 2, 5, 0, 10).getTime();
+    const told = (kind: TimelineEvent['kind'], minutesAgo: number, title: string, text: string) => ({
+      ...event(kind, 0, text),
+      title,
+      at: midnight - minutesAgo * 60_000,
     });
-    const old = '[2/27 08:05] BP 120/80，心率 88 次/分';
-    expect(sbarText(stale, [], [], now)).toContain(`体征/检验：K⁺ 6.5 mmol/L，Na⁺ 140 mmol/L；${old}`);
-    expect(progressNote(stale, [], [], now)).toContain(
-      `查体/检验：Na⁺ 140 mmol/L；${old}；[3/4 20:05] K⁺ 6.5 mmol/L。\n异常提示：[3/4 20:05] ${potassium}`,
+    // As stored, the newest first.
+    const night = [
+      told('note', 1, '', '改流质'),
+      told('note', 2, '', '要求加被'),
+      told('calc', 3, 'NEWS2', '6'),
+      told('note', 5, '', '已拔尿管'),
+      told('note', 20, '', '突发胸痛，已呼叫导管室'),
+      told('calc', 180, 'NEWS2', '0'),
+    ];
+    expect(sbarText(ill, night, [], midnight)).toContain(
+      '3/4 21:10 NEWS2 0；3/4 23:50 突发胸痛，已呼叫导管室；00:05 已拔尿管；00:07 NEWS2 6；00:08 要求加被；00:09 改流质',
     );
+    const note = progressNote(ill, night, [], midnight);
+    expect(note).toContain(
+      '病情变化：3/4 23:50 突发胸痛，已呼叫导管室；00:05 已拔尿管；00:08 要求加被；00:09 改流质。',
+    );
+    expect(note).toContain('评估：3/4 21:10 NEWS2：0；00:07 NEWS2：6。');
   });
 
   test('SBAR holds the implausible values, marked', () => {
-    const vitals = { glu: '0.4', plt: '0', wbc: '0.05', inr: '16' };
+    const vitals = { glu: '0.4', plt: '0', wbc: '0.05', inr: '31' };
     const text = sbarText(patient({ vitals, specId: 'emergency', spec: { ph: '6.4' } }), [], [], now);
-    for (const value of ['血糖 0.4 mmol/L', 'PLT 0 ×10⁹/L', 'WBC 0.05 ×10⁹/L', 'INR 16', 'pH 6.4'])
+    for (const value of ['血糖 0.4 mmol/L', 'WBC 0.05 ×10⁹/L', 'INR 31', 'pH 6.4'])
       expect(text).toContain(`${value}（请核对）`);
+    expect(text).toContain('⚠ PLT 0 ×10⁹/L（<30');
   });
 
   test("SBAR holds a dying child's alerts, and says what was not checked", () => {

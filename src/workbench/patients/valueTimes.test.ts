@@ -1,0 +1,75 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { loadRegistry } from '#/tools/catalogue/loadRegistry';
+import { autoScores } from '#/workbench/scores/autoScores';
+import { toolPrefill } from '#/workbench/scores/toolPrefill';
+import { progressNote, sbarText } from './handoff';
+import { newPatient, type WardPatient } from './patient';
+import { patientAlerts, patientParams } from './patientParams';
+import { patientSentence, specialtyLine } from './patientTexts';
+import { timesAfter } from './valueTimes';
+
+const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
+const at = (day: number, hour: number) => new Date(2026, 0, day, hour).getTime();
+const saved = (time: number, ...records: object[]) =>
+  Object.fromEntries(records.flatMap(record => Object.keys(record)).map(key => [key, time]));
+
+beforeAll(async () => void (await loadRegistry()));
+beforeEach(() => void vi.useFakeTimers({ now: at(8, 15), toFake: ['Date'] }));
+afterEach(() => void vi.useRealTimers());
+
+test("last week's vital signs and blood gas are told with their time, and nothing is calculated from them", () => {
+  const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15', k: '4.2' };
+  const spec = { ph: '7.18', hco3: '9' };
+  const bed12 = patient({ age: '60', specId: 'endo', vitals, spec, vitalsAt: saved(at(2, 9), vitals, spec) });
+  const acidosis = '[1/2 09:00] pH 7.18（<7.2，严重酸中毒）';
+  expect(patientAlerts(bed12)).toMatchObject([{ text: acidosis }]);
+  expect(progressNote(bed12, [], [])).toContain(`异常提示：${acidosis}。`);
+  expect(patientSentence(bed12)).toMatch(/60岁，\[1\/2 09:00\] 血压 120\/75，.*情况：\[1\/2 09:00\] pH 7.18，HCO₃⁻ 9 /);
+  expect(patientParams(bed12)).toEqual({ age: 60, k: 4.2 });
+  expect([toolPrefill('news2', bed12), autoScores(bed12)]).toEqual(['', []]);
+});
+
+test("the evening's handoff tells the morning's values, and their alerts, behind their time", () => {
+  const vitals = { sbp: '118', dbp: '66', hr: '88', k: '6.9' };
+  const evening = patient({ vitals, vitalsAt: { ...saved(at(8, 14), vitals), k: at(8, 8) } });
+  const sbar = sbarText(evening, [], []);
+  expect(sbar).toContain('⚠ [08:00] K⁺ 6.9 mmol/L（≥6.2');
+  expect(sbar).toContain('体征/检验：BP 118/66，心率 88 次/分；[08:00] K⁺ 6.9 mmol/L');
+});
+
+test.each([
+  ['aa_gradient', { pao2: '64', paco2: '40', fio2: '30' }, {}, { fio2: at(8, 14) }, '{"fio2":"30"}'],
+  ['anion_gap', { hco3: '12', cl: '110' }, { na: '140' }, { na: at(8, 14) }, '{"na":"140"}'],
+])('%s joins no values of different samples', (key, spec, vitals, later, filled) => {
+  const vitalsAt = saved(at(8, 8), spec, vitals);
+  const ill = patient({ sex: 'F', specId: 'emergency', spec, vitals, vitalsAt });
+  const together = Object.keys({ ...spec, ...vitals }).length;
+  expect(Object.keys(JSON.parse(toolPrefill(key, ill)))).toHaveLength(together);
+  expect(autoScores(ill, 100).map(score => score.key)).toContain(key);
+  const apart = { ...ill, vitalsAt: { ...vitalsAt, ...later } };
+  expect(toolPrefill(key, apart)).toBe(filled);
+  expect(autoScores(apart, 100).map(score => score.key)).not.toContain(key);
+});
+
+test.each([
+  ['plastic', { inj: '伤后 2 小时' }, '[08:00] 伤后时间：伤后 2 小时'],
+  ['gensurg', { pod: 'POD1，阑尾切除' }, '[08:00] 术后天数 / 手术：POD1，阑尾切除'],
+  ['infect', { abx: '美罗培南 D5' }, '[08:00] 抗菌方案/天数：美罗培南 D5'],
+  ['infect', { source: '右肾周脓肿，PCD 引流' }, '感染灶：右肾周脓肿，PCD 引流'],
+])('words of the form of %s that count time stand behind theirs: %j', (specId, spec, line) => {
+  expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
+});
+
+test.each([
+  [{ ga: '33+2' }, '孕周：33+5'],
+  [{ ga: '33周' }, '孕周：33+3'],
+  [{ ga: '33+2', delivery: '剖宫产' }, '[1/5 08:00] 孕周：33+2，分娩：剖宫产'],
+  [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
+])('%j is three days later told as %s', (spec, line) => {
+  expect(specialtyLine(patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) }))).toBe(line);
+});
+
+test('a word added to "2 小时" starts no new count', () => {
+  const after = (next: string) => timesAfter({ dx: 1 }, { dx: '胸痛 2 小时' }, { dx: next }, 9).dx;
+  expect(['胸痛 2 小时，糖尿病', '胸痛 8 小时', '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
+});

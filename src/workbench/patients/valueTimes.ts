@@ -1,0 +1,99 @@
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { DAY, HOUR, MINUTE } from '#/core/time/durations';
+import { retimed, type Times, type Values } from '#/core/values/times';
+import { dueText } from '#/workbench/reminders/due';
+import type { WardPatient } from './patient';
+import { VITALS } from './vitals';
+
+/** The specialty's fields that feed a parameter. */
+export const paramFields = ({ specId }: WardPatient) =>
+  patientPack(specId).fields.flatMap(field =>
+    field.type === 'num' && field.param ? { ...field, param: field.param } : [],
+  );
+
+/** When each of a patient's values was saved, by its own key and by that of the parameter that it feeds. */
+export const patientTimes = (patient: WardPatient): Times => ({
+  ...patient.vitalsAt,
+  ...Object.fromEntries(paramFields(patient).map(({ key, param }) => [param, patient.vitalsAt[key]])),
+});
+
+const PRESSURES = ['sbp', 'dbp'];
+
+/** What is measured, and told, together with something else; the two pressures are as new as their newer half. */
+const TIMED_BY: Readonly<Record<string, readonly string[]>> = {
+  sbp: PRESSURES,
+  dbp: PRESSURES,
+  map: PRESSURES,
+  infantFever: ['temp'],
+};
+
+const savedAt = (times: Times, key: string): number =>
+  Math.max(...(TIMED_BY[key] ?? [key]).map(member => times[member] ?? 0));
+
+const ONE_READING_MS = 10 * MINUTE;
+
+/** The half of a blood pressure that was measured before the other, and is no reading together with it. */
+export function olderPressure({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
+  if (!sbp || !dbp || Math.abs(sbp - dbp) <= ONE_READING_MS) return undefined;
+  return sbp < dbp ? 'sbp' : 'dbp';
+}
+
+const mark = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
+
+/** "[3/2 09:00] " before a value, or its alert, that is more than a day old or no longer of one time with the newest. */
+export function timeMark(times: Times, key: string, now: number): string {
+  const at = savedAt(times, key);
+  const newest = Math.max(...Object.values(times).map(time => time ?? 0), 0);
+  return at < Math.max(now - DAY, newest - 2 * HOUR) ? mark(at, now) : '';
+}
+
+const COUNTED_TIME =
+  /[\d.]*\s*(?:小时|分钟前|h\s*内|[天日周月]\s*[前后])|第\s*[\d一二三四五六七八九十]+\s*[天日]|(?:^|[^A-Za-z])(?:POD|D)\s?\d+|昨|今|明[日天早晨晚]/g;
+
+const countedTime = (words: unknown): string =>
+  String(words ?? '')
+    .match(COUNTED_TIME)
+    ?.join() ?? '';
+
+/** Words that count hours or days do so from when they were typed, so that time stands before them however new it is. */
+export const countingMark = (times: Times, key: string, words: string | undefined, now: number): string =>
+  countedTime(words) ? mark(savedAt(times, key), now) : '';
+
+/** The times after an edit; a word added to "2 小时" starts no new count. */
+export function timesAfter(times: Times, before: Values, changes: Values, now: number): Times {
+  const continues = ([key, value]: [string, unknown]) =>
+    Boolean(times[key] && countedTime(value)) && countedTime(value) === countedTime(before[key]);
+  return retimed(times, Object.fromEntries(Object.entries(changes).filter(entry => !continues(entry))), now);
+}
+
+/** Values that a calculation may rest on after a day too; any other says how the patient was when it was measured. */
+const LASTING: readonly string[] = [
+  ...['age', 'sex', 'weight', 'cr', 'cl', 'alb', 'ldl', 'a1c', 'ntprobnp', 'lvef'],
+  ...VITALS.filter(({ group }) => group === 'lab').map(({ key }) => key),
+];
+
+/** The parameters without those that are too old to calculate with. */
+export function stillTrue<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {
+  const holds = (key: string) => (times[key] ?? now) >= now - DAY;
+  return Object.fromEntries(
+    Object.entries(params).filter(
+      ([key]) => LASTING.includes(key) || (key === 'map' ? PRESSURES.every(holds) : holds(key)),
+    ),
+  );
+}
+
+/** Out of one syringe: what was taken at another time is no part of the same formula. */
+const SAMPLES = [
+  ['ph', 'pao2', 'paco2', 'hco3', 'fio2'],
+  ['na', 'cl', 'hco3'],
+];
+
+/** The parameters of one formula without the older members of a sample. */
+export function ofOneSample<Value>(params: Readonly<Record<string, Value>>, times: Times) {
+  const older = SAMPLES.flatMap(sample => {
+    const members = sample.filter(key => params[key] !== undefined && times[key]);
+    const newest = Math.max(...members.map(key => times[key] ?? 0));
+    return members.filter(key => (times[key] ?? 0) < newest - HOUR);
+  });
+  return older.length > 0 ? Object.fromEntries(Object.entries(params).filter(([key]) => !older.includes(key))) : params;
+}

@@ -1,0 +1,14 @@
+import { fillSlots, type Slot } from '#/tools/prefill/fillSlots';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { patientParams } from '#/workbench/patients/patientParams';
+import { ofOneSample, patientTimes } from '#/workbench/patients/valueTimes';
+
+/** Fills forms with what the patient has for them now. */
+export function patientFiller(patient: WardPatient) {
+  const params = patientParams(patient);
+  const times = patientTimes(patient);
+  return (slots: readonly Slot[]) => {
+    const asked = Object.fromEntries(slots.map(({ param }) => [param, params[param]]));
+    return fillSlots(slots, ofOneSample(asked, times));
+  };
+}
