@@ -4,6 +4,7 @@ import { asksGestation } from '#/core/values/gestation';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { numericText } from './numericText';
 import { SelectField } from './SelectField';
+import { unitOf } from './unitLimits';
 
 type ToolRowProps = { f: ToolInput; values: ToolValues; onChange: (key: string, value: string) => void };
 
@@ -47,7 +48,7 @@ export const ToolRow = memo(function ToolRow({ f, values, onChange }: ToolRowPro
       value={value}
       placeholder={placeholderOf(f, values)}
       tint={value ? 'primary' : undefined}
-      onChangeText={text => onChange(f.key, numeric ? numericText(text, f.unit) : text)}
+      onChangeText={text => onChange(f.key, numeric ? numericText(text, unitOf(f)) : text)}
     />
   );
 }, showsTheSame);

@@ -1,7 +1,7 @@
 import { chosen } from '#/tools/kit/read';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
-import { fieldName, unitFault } from './unitLimits';
+import { fieldName, unitFault, unitOf } from './unitLimits';
 
 /** What an input takes of a value from a link or a patient: a text or a number, and a select only one of its codes. */
 export function takenValue(input: ToolInput, given: unknown): string | undefined {
@@ -15,7 +15,8 @@ const NUMBER_WITH_UNIT = /^-?[\d.,]+\s*[^\d\s.,:/~+*×^-]\D*$/;
 const SIGNED_UNIT = /^(?:HU|°)$/;
 
 function numberFault(input: ToolInput, text: string): string | undefined {
-  const { label, unit = '' } = input;
+  const { label } = input;
+  const unit = unitOf(input);
   if (unit && NUMBER_WITH_UNIT.test(text)) return `「${fieldName(input)}」按 ${unit} 填写，请换算后只填数字：${text}`;
   if (!ONE_NUMBER.test(text)) return `「${label}」填的不是一个数字：${text}`;
   if (Number(text) < 0 && !input.belowZero && !SIGNED_UNIT.test(unit))

@@ -5,8 +5,18 @@ const JOINING_SIGN = /^[/／:：~～+*×^]$/;
 const FIRST_NUMBER = /^-?[\d.,\s]*\d[.,]?/;
 const WORDS = /[a-zµμ%‰℃°\u4e00-\u9fff]/i;
 
-/** One spelling for µ and μ, ℃ and °C, "10⁹" and "10^9". */
-const plain = (unit: string) => unit.normalize('NFKC').replace(/[\s^]/g, '').toLowerCase();
+const CHINESE_UNITS: readonly (readonly [RegExp, string])[] = [
+  [/^(?:公斤|千克)$/, 'kg'],
+  [/^厘米$/, 'cm'],
+  [/^毫米$/, 'mm'],
+];
+
+/** One spelling for "µmol", "μmol" and "umol", ℃ and °C, "×10⁹" and "*10^9", "kg" and "公斤". */
+function plain(unit: string): string {
+  const symbols = unit.normalize('NFKC').replace(/[\s^]/g, '').toLowerCase();
+  const spelled = symbols.replaceAll('μ', 'u').replace(/^[*x](?=10)/, '×');
+  return CHINESE_UNITS.find(([chinese]) => chinese.test(spelled))?.[1] ?? spelled;
+}
 
 /** Whether the text is one of the field's units, as "%" is of "fraction or %", in any of their spellings. */
 function isUnitOf(field: string, text: string): boolean {

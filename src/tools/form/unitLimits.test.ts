@@ -34,7 +34,7 @@ test.each([
   ['recist11', 'baseline', ['4.8'], ['10'], 'cm × 10'],
   ['recist11', 'current', ['2.4'], ['0', '4'], 'cm × 10；确为毫米请取整'],
   ['li_rads', 'size', ['1.8'], ['6'], 'cm × 10'],
-  ['szary_pevd', 'lov', ['0.8'], ['2.4'], 'cm × 10'],
+  ['szary_pevd', 'lov', ['0.8'], ['2', '2.4'], 'cm × 10；确不足 2 mm 填 2'],
   ['duke_treadmill', 'st', ['0.2'], ['0', '0.5'], 'mV × 10'],
   ['ava', 'dlvot', ['20'], ['0.6', '3.4'], 'mm ÷ 10'],
   ['teichholz', 'edd', ['50'], ['10.5'], 'mm ÷ 10'],
@@ -59,6 +59,7 @@ test('the error names the field, its unit and the conversion', () => {
     '请确认「D-二聚体」的单位：此处按 ng/mL FEU 计算，所填 3.2 像是其他单位的数值（换算：mg/L × 1000）。',
   );
   expect(errorOf('fleischner', 'size', '1.2')).toMatch('请确认「平均径」的单位：此处按 mm 计算');
+  expect(errorOf('abic', 'bili', '34 umol/L')).toMatch('按 mg/dL 填写');
 });
 
 test('a ratio that asks only for matching units takes both creatinines in µmol/L', () => {

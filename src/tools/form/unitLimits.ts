@@ -53,7 +53,7 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
     conversion: 'cm × 10；确为毫米请取整',
   },
   // A nodule's solid part or short axis, or a vein.
-  { of: 'thinPart', units: MM, refuses: below(2), conversion: 'cm × 10' },
+  { of: 'thinPart', units: MM, refuses: below(2), conversion: 'cm × 10；确不足 2 mm 填 2' },
   { of: 'lesion', units: MM, refuses: below(5), conversion: 'cm × 10' },
   // What is left of a lesion may be 3 mm, but hardly 2.4 mm.
   {
@@ -80,11 +80,11 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /超滤量|UF volume/i, units: ['L'], refuses: above(15), conversion: 'mL ÷ 1000' },
 ];
 
-/** Some fields carry their unit in the label alone, as "D-二聚体（ng/mL FEU；…）". */
-const UNIT_IN_LABEL = /[(（]([^()（）；,]+)/;
+/** Some fields carry their unit in the label alone, as "D-二聚体（ng/mL FEU；…）", or either of two. */
+const UNIT_IN_LABEL = /[(（]([^()（）；,，、>]*\/[^()（）；,，、>]+|mmHg|[cm]m|years|岁|%)/g;
 
 export function unitOf({ unit, label }: ToolInput): string {
-  return unit ?? UNIT_IN_LABEL.exec(label)?.[1] ?? '';
+  return unit ?? Array.from(label.matchAll(UNIT_IN_LABEL), ([, stated]) => stated).join(' or ');
 }
 
 /** The label without its remarks, the formula of a mean or the list of what counts. */
