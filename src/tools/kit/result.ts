@@ -15,6 +15,11 @@ export function cautionIf(holds: unknown, text: string, k = '注意'): ResultLin
   return holds ? [{ k, v: text, warn: true }] : [];
 }
 
+/** A line that is always there, and outweighs the headline when `holds`. */
+export function lineOrCaution(holds: boolean, k: string, v: string): ResultLine {
+  return holds ? { k, v, warn: true } : line(k, v);
+}
+
 /** What a band advises. It goes when a caution raises the band's level, since it no longer holds. */
 export function adviceLine(k: string, v: string): ResultLine {
   return { k, v, advice: true };

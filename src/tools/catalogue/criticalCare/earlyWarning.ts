@@ -3,7 +3,7 @@ import { graded, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
-import { line, rng } from '#/tools/kit/result';
+import { line, lineOrCaution, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const VITAL_SIGNS = [
@@ -73,12 +73,13 @@ const news2: ClinicalTool = {
 
     const points = VITAL_SIGNS.map(sign => pointsOf(sign, v));
     const total = points.reduce((sum, point) => sum + point, 0);
-    const { level, tier } = response(total, points.includes(3));
+    const alarming = points.includes(3);
+    const { level, tier } = response(total, alarming);
 
     return {
       primary: { label: 'NEWS2 总分', value: total, unit: '' },
       level,
-      lines: [line('分层', tier)],
+      lines: [lineOrCaution(alarming, '分层', tier)],
       interpret:
         '成人 NEWS2（本工具 SpO₂ 用 Scale 1）。任一单项 3 分即应升级评估。COPD 等目标血氧 88–92% 者应使用 Scale 2（本工具未含）。监测频率与升级响应依本院方案。',
     };

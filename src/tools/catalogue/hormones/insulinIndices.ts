@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { type Band, bandOf, type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
+import { type Band, bandOf, type Caution, line, lineIf, lineOrCaution, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -262,13 +262,13 @@ const cpepRatio: ClinicalTool = {
     if (!(peptide >= 0 && glucose > 0)) return { error: 'Enter C-peptide (ng/mL) and glucose (mg/dL).' };
 
     const ratio = peptide / glucose;
-    const { level, text } =
-      glucose < 55 && peptide >= 0.6 ? UNSUPPRESSED_C_PEPTIDE : bandOf(ratio * 100, C_PEPTIDE_BANDS);
+    const unsuppressed = glucose < 55 && peptide >= 0.6;
+    const { level, text } = unsuppressed ? UNSUPPRESSED_C_PEPTIDE : bandOf(ratio * 100, C_PEPTIDE_BANDS);
 
     return {
       primary: { label: 'C-pep/Glu ×100', value: fixed(ratio * 100, 2), unit: '' },
       level,
-      lines: [line('Raw ratio', `${fixed(ratio, 4)} (ng/mL)/(mg/dL)`), line('Cue', text)],
+      lines: [line('Raw ratio', `${fixed(ratio, 4)} (ng/mL)/(mg/dL)`), lineOrCaution(unsuppressed, 'Cue', text)],
       interpret:
         'Ratio = C-peptide (ng/mL) / glucose (mg/dL) × 100, an adjunct of β-cell output (for example in a hypoglycemia work-up with paired insulin and C-peptide). Assay units and timing (fasting or stimulated) dominate; convert nmol/L or pmol/L values first. Not a stand-alone diabetes classification.',
     };

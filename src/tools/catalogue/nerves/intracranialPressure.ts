@@ -8,7 +8,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf, worstLevel } from '#/tools/kit/result';
+import { type Band, bandOf, line, lineIf, lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -60,7 +60,8 @@ const cpp: ClinicalTool = {
           `MAP = ${round(map)} mmHg（DBP+(SBP−DBP)/3）；CPP = MAP − ICP = ${round(map)} − ${round(icp)} = ${round(perfusion)} mmHg`,
         ),
         line('CPP 评价', perfusionBand.text),
-        line('ICP 评价', `ICP ${round(icp)}${pressureBand.text}`),
+        // A good perfusion pressure says nothing of it.
+        lineOrCaution(pressureBand.level === 'high', 'ICP 评价', `ICP ${round(icp)}${pressureBand.text}`),
         line(
           '处理原则',
           '颅内病变以降低 ICP 为先，同时避免低血压以维持 MAP；勿为维持 CPP 而过度使用升压药（强行抬高 CPP 会增加 ARDS 与容量负荷）；CPP 是需要优化的目标，并非越高越好',

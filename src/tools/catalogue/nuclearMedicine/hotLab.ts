@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { allNumbers, isYes, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf, worstLevel } from '#/tools/kit/result';
+import { bandOf, line, lineIf, lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import {
@@ -158,7 +158,7 @@ function computeNmMo99Breakthrough(v: ToolValues): CalcResult {
       line('预计给药时比值', `${shown} µCi/mCi`),
       line('限值', '≤ 0.15 µCi Mo-99 / mCi Tc-99m'),
       line('间隔 (h)', hours),
-      ...lineIf(aluminium, 'Al', aluminium),
+      ...(aluminium ? [lineOrCaution(isYes(v.alBreak), 'Al', aluminium)] : []),
     ],
     interpret:
       'USP 及多数国家的限值：给药时每 mCi Tc-99m 中 Mo-99 不超过 0.15 µCi。Tc 衰变快于 Mo（Mo T½ ≈ 66 h，Tc-99m T½ = 6.01 h），洗脱液放置期间比值会升高，故限值针对给药时刻。以《中国药典》及本院质控与放行标准为准。',

@@ -85,7 +85,11 @@ function computeNmI131Release(v: ToolValues): CalcResult {
     primary: { label: '粗估（物理T½）', value: below ? '已低于所选阈值' : wait, unit: '' },
     level: below && dischargeable ? 'ok' : days > 7 ? 'high' : 'warn',
     lines: [
-      ...lineIf(!dischargeable, '出院限值', '体内活度高于 400 MBq（10.8 mCi），未达到中国大陆的出院要求（GB 18871）'),
+      ...cautionIf(
+        !dischargeable,
+        '体内活度高于 400 MBq（10.8 mCi），未达到中国大陆的出院要求（GB 18871）',
+        '出院限值',
+      ),
       line('活度', `${round(mci, 3)} mCi / ${round(mci * MCI_TO_MBQ, 1)} MBq`),
       line('阈值', `${threshold} mCi (${round(threshold * MCI_TO_MBQ, 1)} MBq)`),
       line('按物理半衰期至阈值', below ? '已低于阈值' : wait),

@@ -1,7 +1,7 @@
 import { forPhysicians, type TextPair, type Wording } from '#/tools/imaging/bilingual';
 import { type Choice, choose, form } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
-import { cautionIf, line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const MODALITIES: readonly { key: string; label: Wording; name: Wording }[] = [
@@ -101,8 +101,8 @@ export const breastMultimodalBirads: ImagingToolSpec = {
     // CEUS is no ACR modality: it decides only where it stands alone.
     const ceus = assessed.length > 1 ? assessed.find(({ key }) => key === 'ceus') : undefined;
     const overall = assessed.filter(one => one !== ceus).reduce((worst, one) => (one.rank > worst.rank ? one : worst));
-    const { level, likelihood, management } =
-      overall.level === 'ok' && ceus?.level === 'high' ? CEUS_DISAGREES : overall;
+    const disagrees = overall.level === 'ok' && ceus?.level === 'high';
+    const { level, likelihood, management } = disagrees ? CEUS_DISAGREES : overall;
     return {
       primary: { label: t('总体 BI-RADS', 'Overall BI-RADS'), value: overall.code, unit: '' },
       level,
@@ -110,7 +110,7 @@ export const breastMultimodalBirads: ImagingToolSpec = {
         line(t('各模态', 'By modality'), assessed.map(({ name, code }) => `${t(name)} ${code}`).join(' · ')),
         line(t('主导模态', 'Driving modality'), `${t(overall.name)}（BI-RADS ${overall.code}）`),
         line(t('恶性可能性', 'Likelihood of malignancy'), likelihood),
-        line(t('处理', 'Management'), t(management)),
+        lineOrCaution(disagrees, t('处理', 'Management'), t(management)),
         ...lineIf(
           suspiciousOnlyWithContrast(assessed),
           t('不一致', 'Discordance'),

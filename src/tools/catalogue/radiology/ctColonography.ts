@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { line, worstLevel } from '#/tools/kit/result';
+import { line, lineOrCaution, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const COLONIC = [
@@ -92,12 +92,21 @@ const cRads: ClinicalTool = {
     const colon = COLONIC.find(({ code }) => code === v.colonic);
     if (!colon) return { error: '请选择结肠分类' };
     const outside = EXTRACOLONIC.find(({ code }) => code === v.extracolonic);
+    const significant = outside?.code === 'E4';
     return {
       primary: { label: '结肠处理', value: colon.headline, unit: '' },
-      level: outside?.code === 'E4' ? worstLevel(colon.level, 'warn') : colon.level,
+      level: significant ? worstLevel(colon.level, 'warn') : colon.level,
       lines: [
         line(`结肠 ${colon.code}`, `${colon.description}；处理：${colon.management}`),
-        ...(outside ? [line(`结肠外 ${outside.name}`, `${outside.description}；处理：${outside.management}`)] : []),
+        ...(outside
+          ? [
+              lineOrCaution(
+                significant,
+                `结肠外 ${outside.name}`,
+                `${outside.description}；处理：${outside.management}`,
+              ),
+            ]
+          : []),
         line(
           '说明',
           'C-RADS v2023 分别报告结肠 C0–C4（新增 C2b 憩室相关肿块样狭窄）与结肠外 E0–E4（E1 与 E2 合并，【待更新】可选择是否报告）；类别按最高级别的病灶确定',

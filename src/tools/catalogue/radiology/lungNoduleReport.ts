@@ -11,7 +11,7 @@ import {
 } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { line, reportLine } from '#/tools/kit/result';
+import { line, lineOrCaution, reportLine } from '#/tools/kit/result';
 import { round, shortest } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import {
@@ -354,7 +354,8 @@ export const lungNoduleReport: ImagingToolSpec = {
       lines: [
         line(t('所见（可复制）', 'Findings (copy)'), findings),
         line(t('印象', 'Impression'), impression),
-        line(t('建议', 'Recommendation'), advice),
+        // The size alone tells nothing of it.
+        lineOrCaution(level === 'high', t('建议', 'Recommendation'), advice),
         reportLine(t('完整报告段', 'Full report block'), block),
         line(
           t('测量规则', 'Measuring rule'),

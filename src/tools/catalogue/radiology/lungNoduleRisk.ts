@@ -4,7 +4,7 @@ import { ABSENT_OR_PRESENT, COUNT, choose, eg, form, measure, NO_OR_YES, YEARS }
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { logistic } from '#/tools/kit/logistic';
 import { lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, worstLevel } from '#/tools/kit/result';
+import { bandOf, line, lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -196,7 +196,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
         line('Brock (PanCan)', percent(brock) + t('（含毛刺的完整模型）', ' (full model with spiculation)')),
         line('Mayo Clinic', percent(mayo)),
         line('Herder', herder === undefined ? t('未填 PET 摄取', 'No PET uptake entered') : percent(herder)),
-        line(t('BTS 2015 下一步', 'BTS 2015 next step'), t(step.text)),
+        lineOrCaution(step.level === 'high', t('BTS 2015 下一步', 'BTS 2015 next step'), t(step.text)),
         line(
           t('适用', 'Scope'),
           t(

@@ -3,7 +3,7 @@ import { ratio } from '#/tools/imaging/figures';
 import { type Choice, choose, eg, form, labelOf, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { line, reportLine } from '#/tools/kit/result';
+import { line, lineOrCaution, reportLine } from '#/tools/kit/result';
 import { denoise, fixed, shortest } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -116,7 +116,8 @@ export const psaDensity: ImagingToolSpec = {
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),
-        line(t('活检倾向', 'Biopsy cue'), t(biopsyCue(piRads, psad))),
+        // A low density must not speak against the biopsy.
+        lineOrCaution(piRads >= 4, t('活检倾向', 'Biopsy cue'), t(biopsyCue(piRads, psad))),
       ],
       interpret: t(
         forPhysicians(
