@@ -132,7 +132,7 @@ it.each<[string, Partial<Situation>, string, Record<string, unknown>]>([
     'a mean that was typed after the pressure',
     {
       wardPatient: onWard({ sbp: '125', dbp: '80' }, EARLIER),
-      card: { params: { map: '53' }, flags: [], at: { map: NOW } },
+      card: { params: { map: '53', age: '70', sex: 'M' }, flags: [], at: { map: NOW, age: NOW, sex: NOW } },
     },
     '在管患者：70岁，男，血压 125/80。',
     { sbp: 125, dbp: 80, map: 53 },

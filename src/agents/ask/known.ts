@@ -73,10 +73,12 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
     safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const times = { ...recordedAt, ...at };
+  // The desk names age and sex in its sentence; the card has none, and agrees with the record.
+  const replaced = outdated('record').filter(param => (param !== 'age' && param !== 'sex') || param in typed);
   const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
   return {
     // With the times of all places, so that the record's values are told as older than what was typed here since.
-    wardPatient: wardPatient && { ...withoutEntries(wardPatient, outdated('record')), vitalsAt: times },
+    wardPatient: wardPatient && { ...withoutEntries(wardPatient, replaced), vitalsAt: times },
     desk: desk && { ...desk, values: withoutParams(pack, values, outdated('desk')) },
     flags: otherPerson ? [] : block.flags,
     params: stillTrue(params, times, Date.now()),
