@@ -55,8 +55,8 @@ export const COMMUNITY_AND_RESEARCH: readonly SpecialtyPack[] = [
     fields: [
       text('syndrome', '证型', '如 气虚血瘀证'),
       text('tongue', '舌象', '如 舌淡暗，苔薄白'),
-      text('pulse', '脉象', '如 脉弦细'),
-      text('rx', '方药', '如 补阳还五汤加减 7 剂'),
+      text('pulseQuality', '脉象', '如 脉弦细'),
+      text('herbs', '方药', '如 补阳还五汤加减 7 剂'),
       text('cpm', '中成药', '如 复方丹参滴丸'),
       text('acu', '针灸/外治', '如 针刺足三里、内关，每日 1 次'),
     ],

@@ -37,6 +37,28 @@ describe('specialty packs', () => {
     }
   });
 
+  it('has one key for one label, or a value would turn into something else when the form is changed', () => {
+    const labels = new Map<string, Set<string>>();
+    for (const { fields, flags } of packs)
+      for (const { key, label } of [...fields, ...flags.map(flag => ({ ...flag, key: `flag_${flag.key}` }))])
+        labels.set(key, (labels.get(key) ?? new Set()).add(label));
+    const shared = [...labels.values()].filter(({ size }) => size > 1).map(names => [...names].join('/'));
+    expect(shared).toEqual([
+      '免疫抑制/免疫缺陷',
+      '正在抗凝/术前抗凝/抗凝/抗血小板',
+      '抗栓/抗凝/抗栓方案',
+      '卒中/TIA/血栓栓塞史/既往卒中',
+      '病原学/病原/药敏',
+      '抗感染方案/抗菌方案/天数',
+      '尿量/尿液/尿量',
+      'PICC/中心静脉/中心静脉导管',
+      '不良反应/副作用',
+      '生物制剂/JAK/生物制剂',
+      'TDM/血药浓度',
+      '跌倒史/跌倒风险',
+    ]);
+  });
+
   it('falls back to the general pack', () => {
     for (const id of [undefined, null, '', 'nowhere', 'constructor']) expect(getPack(id).id).toBe('general');
     expect(getPack('imaging').mode).toBe('cases');
@@ -61,13 +83,13 @@ describe('specialty values', () => {
   it.each([
     [
       'cardio',
-      { anti: '阿司匹林', rhythm: '房颤', bnp: '120.456', lvef: '35', killip: 'III' },
+      { antithrombotic: '阿司匹林', rhythm: '房颤', bnp: '120.456', lvef: '35', killip: 'III' },
       'Killip 分级 III 级，LVEF 35%，NT-proBNP 120.46 pg/mL，心律：房颤，抗栓/抗凝：阿司匹林',
     ],
     ['cardio', { lvef: '95' }, 'LVEF 95%（请核对）'],
     [
       'emergency',
-      { triage: '2级 危重', airway: '鼻导管', ph: '7.21' },
+      { triage: '2级 危重', ventilation: '鼻导管', ph: '7.21' },
       '分诊级别：2级 危重，气道/通气：鼻导管，pH 7.21',
     ],
     ['neurosurg', { icp: '-5', hh: 'IV' }, 'ICP -5 mmHg，Hunt-Hess IV 级'],

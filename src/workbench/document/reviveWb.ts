@@ -1,5 +1,6 @@
 import { readSafety } from '#/bedside/safety/safetyRecord';
-import { getPack, patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { currentKey, isRenamed } from '#/core/specialtyPacks/renamedFields';
+import { getPack, PACKS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { migrateSub } from '#/core/specialtyPacks/subspecialtyRenames';
 import {
   asFlag,
@@ -18,7 +19,7 @@ import {
 import { clamp } from '#/core/values/numbers';
 import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
-import { VITALS_SAVED } from '#/workbench/patients/vitals';
+import { specSaved, VITALS_SAVED } from '#/workbench/patients/vitals';
 import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
 import { EMPTY_WB, type WorkbenchDoc, withinLimit } from './workbenchDoc';
 
@@ -119,6 +120,27 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
   sub: migrateSub(getPack(record.specId).agentId, record.sub),
 });
 
+/**
+ * Several forms once shared keys for different things. Such a value is of the form that saved it first, which the
+ * timeline tells; without an entry it is taken for the present form's.
+ */
+function withOwnKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
+  const { id, specId } = patient;
+  const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
+  for (const key of Object.keys(spec).filter(isRenamed)) {
+    const value = spec[key] ?? '';
+    const savings = events.filter(({ pid, text }) => pid === id && value.length > 1 && text.includes(value));
+    const packs = savings.flatMap(
+      ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
+    );
+    const own = currentKey(packs.at(-1)?.id ?? specId, key);
+    if (own === key) continue;
+    [spec[own], vitalsAt[own]] = [value, vitalsAt[key]];
+    delete spec[key];
+  }
+  return { ...patient, spec, vitalsAt };
+}
+
 /** A value that is stored without its time is no newer than the last saving of its form. */
 function withTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const undated = (values: WardPatient['vitals'], isSaving: (title: string) => boolean) => {
@@ -143,7 +165,7 @@ export function readWb(json: unknown): WorkbenchDoc | null {
   const activeId = asText(json.activeId);
   const events = withinLimit(patients, readEvents(json.events).filter(ofKnownPatient));
   return {
-    patients: patients.map(patient => withTimes(patient, events)),
+    patients: patients.map(patient => withTimes(withOwnKeys(patient, events), events)),
     events,
     tasks: readTasks(json.tasks).filter(ofKnownPatient),
     cases: readCases(json.cases).map(withCurrentSub),

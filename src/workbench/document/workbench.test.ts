@@ -90,6 +90,27 @@ describe('the stored document', () => {
     expect(reviveWb(JSON.stringify({ patients, events })).patients[0]?.vitalsAt).toEqual({ k: 5, na: 3, agem: 4 });
   });
 
+  test('keeps the meaning of values whose key several forms shared', () => {
+    const stored = { updatedAt: 9, specId: 'anesth', spec: { anti: '利伐沙班 20 mg qd', plan: '全麻', asa: 'II' } };
+    const patients = [
+      { ...stored, id: 'p', vitalsAt: { anti: 3 } },
+      { ...stored, id: 'unsaved' },
+    ];
+    const text = '抗栓/抗凝：利伐沙班 20 mg qd';
+    const events = [
+      { pid: 'p', kind: 'vitals', title: '更新麻醉科专科信息', text: `抗栓/降糖药停药${text.slice(5)}`, at: 5 },
+      { pid: 'p', kind: 'vitals', title: '更新心内科专科信息', text, at: 3 },
+    ];
+    const read = reviveWb(JSON.stringify({ patients, events }));
+    const others = { anaesthesia: '全麻', asa: 'II' };
+    expect(read.patients.map(({ spec }) => spec)).toEqual([
+      { antithrombotic: '利伐沙班 20 mg qd', ...others },
+      { lastDoses: '利伐沙班 20 mg qd', ...others },
+    ]);
+    expect(read.patients[0]?.vitalsAt.antithrombotic).toBe(3);
+    expect(reviveWb(JSON.stringify(read))).toEqual(read);
+  });
+
   test('loses no patient to a failed read, nor one who was added meanwhile', async () => {
     memory.texts.set(KEY, JSON.stringify({ patients: [newPatient('old')] }));
     memory.failing = 'reads';

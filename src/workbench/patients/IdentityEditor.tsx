@@ -3,7 +3,10 @@ import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
-import { operations } from '#/workbench/document/workbench';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
+import { changeForm } from './changeForm';
+import { saveDrafts } from './drafts';
 import type { WardPatient } from './patient';
 
 const SHORT = { minHeight: 64 };
@@ -35,7 +38,7 @@ export function IdentityEditor({ patient, autoFocus }: { patient: WardPatient; a
         </Column>
       </Line>
       <SexChoice value={sex} onChange={chosen => change({ sex: chosen })} />
-      <PackChoice id={id} specId={specId} />
+      <PackChoice patient={patient} />
       <Choice
         label="诊断类型"
         options={patientPack(specId).dxOptions}
@@ -48,7 +51,7 @@ export function IdentityEditor({ patient, autoFocus }: { patient: WardPatient; a
         label="诊断 / 主诉"
         placeholder="如：社区获得性肺炎，2 型糖尿病"
         value={dx}
-        maxLength={120}
+        maxLength={160}
         onChangeText={text => change({ dx: text })}
       />
       <Field
@@ -65,7 +68,8 @@ export function IdentityEditor({ patient, autoFocus }: { patient: WardPatient; a
   );
 }
 
-function PackChoice({ id, specId }: { id: string; specId: string }) {
+function PackChoice({ patient }: { patient: WardPatient }) {
+  const { specId } = patient;
   // The patient's own pack leads the row, but a chip that is chosen stays under the finger.
   const [packs] = useState(() =>
     [...new Set([specId, ...SPEC_ORDER])]
@@ -74,7 +78,10 @@ function PackChoice({ id, specId }: { id: string; specId: string }) {
       .map(pack => ({ key: pack.id, label: `${pack.icon} ${pack.name}` })),
   );
   function choose(chosen: string) {
-    if (chosen !== specId) void operations.updatePatient(id, { specId: chosen, dxType: '' });
+    if (chosen === specId) return;
+    // What stands in the old form's boxes belongs to it.
+    saveDrafts();
+    changeForm(byId(workbench.document.get().patients, patient.id) ?? patient, chosen);
   }
   return (
     <Column>

@@ -1,8 +1,11 @@
-import { retimed } from '#/core/values/times';
+import { joined } from '#/core/text/joined';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { framed } from '#/workbench/wording';
-import type { WardPatient } from './patient';
+import { newPatient, type WardPatient } from './patient';
+import { timesAfter } from './valueTimes';
+
+const CLEARED = '已清空';
 
 /** What was typed into a form since it was last saved. */
 export type Edits = Readonly<Record<string, string>>;
@@ -13,28 +16,38 @@ export type DraftForm = {
   /** Its boxes and choices. */
   entries: readonly { key: string; label: string }[];
   title: string;
-  text: (saved: WardPatient) => string;
+  text: (typed: WardPatient) => string;
   done: string;
 };
 
+/** What the edits say, as if nothing else were known of the patient: what was typed before has its own entry. */
+function editsText({ field, entries, text }: DraftForm, patient: WardPatient, edits: Edits): string {
+  const typed = { ...newPatient(patient.id, 0, patient.specId), [field]: edits };
+  const cleared = entries.filter(({ key }) => edits[key] === '' && patient[field][key]);
+  return joined('，', [text(typed), ...cleared.map(({ label }) => `${label} ${CLEARED}`)]);
+}
+
 /** Lays the edits on the record as it is now, which another screen may have changed; false when it is gone. */
-export function applyEdits(id: string, { field, title, text }: DraftForm, edits: Edits): boolean {
+export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
+  const { field, title } = form;
   const patient = byId(workbench.document.get().patients, id);
   if (!patient) return false;
   if (Object.keys(edits).length === 0) return true;
-  const changes = {
+  void operations.updatePatient(id, {
     [field]: { ...patient[field], ...edits },
-    vitalsAt: retimed(patient.vitalsAt, edits, Date.now()),
-  };
-  void operations.updatePatient(id, changes);
-  const summary = text({ ...patient, ...changes });
-  if (summary) void operations.logEvent({ pid: id, kind: 'vitals', title, text: summary });
+    vitalsAt: timesAfter(patient.vitalsAt, patient[field], edits, Date.now()),
+  });
+  const text = editsText(form, patient, edits);
+  if (text) void operations.logEvent({ pid: id, kind: 'vitals', title, text });
   return true;
 }
 
 /** What a saving that nobody asked for has written: the doctor may have been called away in the middle of a number. */
 export function unaskedText({ entries }: DraftForm, edits: Edits): string {
-  const written = entries.flatMap(({ key, label }) => (key in edits ? `${label} ${edits[key] || '已清空'}` : []));
+  const written = entries.flatMap(({ key, label }) => {
+    const value = key.startsWith('flag_') && edits[key] ? '已勾选' : edits[key];
+    return value === undefined ? [] : `${label} ${value || CLEARED}`;
+  });
   return `已自动保存${framed('，请核对：', written.join('，'))}`;
 }
 

@@ -15,13 +15,11 @@ test('only plausible values are parameters', () => {
 
 test.each([
   ['resp', { o2mode: '鼻导管' }, true],
-  ['emergency', { airway: 'NIV' }, true],
-  ['emergency', { airway: '未吸氧' }, false],
+  ['emergency', { ventilation: 'NIV' }, true],
+  ['emergency', { ventilation: '未吸氧' }, false],
   ['resp', { fio2: '40' }, true],
   ['resp', { fio2: '21' }, false],
-  ['ent', { airway: '通畅' }, false],
-  ['anesth', { airway: 'Mallampati III' }, false],
-  ['emergency', { airway: '通畅' }, false],
+  ['ent', { ventilation: 'NIV' }, false],
   ['general', { o2mode: '鼻导管' }, false],
 ])('in the form of %s, %j is oxygen: %s', (specId, spec, expected) => {
   expect(onOxygen(patient({ specId, spec }))).toBe(expected);
@@ -83,7 +81,10 @@ test('label, vitals line and the sentence for an agent', () => {
   expect(patientSentence(withoutEntries(ill, ['age', 'sbp']))).toBe(
     `在管患者：女，诊断/主诉：肺炎，${rest}。目前问题/计划：抗感染。`,
   );
-  expect([vitalsLine(patient({ vitals: { dbp: '80' } })), patientSentence(patient({}))]).toEqual(['', '']);
+  expect([vitalsLine(patient({ vitals: { dbp: '80' } })), patientSentence(patient({}))]).toEqual([
+    '舒张压 80 mmHg',
+    '',
+  ]);
 });
 
 test('a pressure is as new as its newer half, names the older one and has no mean', () => {

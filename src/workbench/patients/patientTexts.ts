@@ -71,8 +71,7 @@ function pressureText({ vitals, vitalsAt }: WardPatient, [both, systolic]: Press
   if (sbp === undefined || dbp === undefined)
     return joined('，', [
       sbp === undefined ? vitalText(SYSTOLIC, vitals.sbp) : `${systolic} ${sbp}`,
-      // A diastolic pressure says little alone.
-      dbp === undefined && vitalText(DIASTOLIC, vitals.dbp),
+      vitalText(DIASTOLIC, vitals.dbp),
     ]);
   const older = olderPressure(vitalsAt);
   const half = older === 'sbp' ? SYSTOLIC : DIASTOLIC;

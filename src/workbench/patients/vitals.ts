@@ -6,8 +6,9 @@ export type VitalDef = { key: VitalKey; label: string; unit: string; lo: number;
 /** As typed. */
 export type VitalValues = Readonly<Record<string, string | undefined>>;
 
-/** The title of the timeline's entry. */
+/** The titles of the timeline's entries for the two forms; `specialty` is a pack's name. */
 export const VITALS_SAVED = '更新体征/检验';
+export const specSaved = (specialty: string) => `更新${specialty}专科信息`;
 
 export const VITALS: readonly VitalDef[] = [
   { key: 'sbp', label: '收缩压', unit: 'mmHg', lo: 30, hi: 300, group: 'vital' },

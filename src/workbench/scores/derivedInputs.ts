@@ -97,7 +97,7 @@ const hasbled: Derivation = ({ age, sbp, cr = 0 }, { specId, spec, safety }) => 
     inr: yes(hasFlag(spec, 'labile_inr')),
     elderly: yes(age > 65),
     drug: yes(hasFlag(spec, 'antiplatelet')),
-    alcohol: yes(hasFlag(spec, 'alcohol')),
+    alcohol: yes(hasFlag(spec, 'alcoholism')),
   };
   return { v, assumed: sbp === undefined ? [UNTICKED, '未录血压，按血压已控制计'] : [UNTICKED] };
 };

@@ -1,0 +1,29 @@
+/** By pack: keys that several forms once shared, each for something else, and the form's own ones in their place. */
+const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  emergency: { airway: 'ventilation' },
+  anesth: { airway: 'airwayExam', anti: 'lastDoses', op: 'plannedSurgery', plan: 'anaesthesia' },
+  ent: { airway: 'airwayState' },
+  cardio: { anti: 'antithrombotic', flag_alcohol: 'flag_alcoholism' },
+  neuro: { anti: 'antithrombotic', swallow: 'swallowTest' },
+  vascsurg: { anti: 'antithrombotic', pulse: 'footPulse' },
+  resp: { ct: 'chestImage' },
+  neurosurg: { ct: 'headImage' },
+  geri: { swallow: 'swallowing', meds: 'drugCount', flag_dementia: 'flag_demented' },
+  rehab: { swallow: 'swallowing', plan: 'training' },
+  gi: { rx: 'gutDrugs', flag_alcohol: 'flag_drinks' },
+  radonc: { rx: 'radiation' },
+  tcm: { rx: 'herbs', pulse: 'pulseQuality' },
+  rheum: { drug: 'immunosuppression' },
+  derm: { drug: 'suspectedDrug' },
+  pharm: { drug: 'watchedDrugs' },
+  psych: { meds: 'psychiatricDrugs' },
+  ophth: { op: 'eyeSurgery' },
+  dental: { plan: 'dentalTreatment' },
+  ortho: { flag_dementia: 'flag_cognition' },
+};
+
+/** Whether values are stored under this key only by earlier versions. */
+export const isRenamed = (key: string): boolean => Object.values(RENAMED).some(keys => Object.hasOwn(keys, key));
+
+/** The present key of a value that was stored from a pack's form. */
+export const currentKey = (packId: string, key: string): string => RENAMED[packId]?.[key] ?? key;

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
+import { changeForm } from './changeForm';
+import { applyEdits } from './drafts';
+import type { WardPatient } from './patient';
+import { patientSafety } from './patientSafety';
+import { vitalsLine } from './patientTexts';
+import { VITALS, VITALS_SAVED } from './vitals';
+
+const now = (id: string) => byId(workbench.document.get().patients, id)!;
+const entries = (id: string) => workbench.document.get().events.flatMap(({ pid, text }) => (pid === id ? text : []));
+
+test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
+  [
+    { specId: 'nephro', dxType: '急性肾损伤', dx: '脓毒症', spec: { rrt: 'CRRT', flag_dm: '1' } },
+    'emergency',
+    { dxType: '', dx: '急性肾损伤，脓毒症' },
+    ['原肾内科表单：肾替代：CRRT；病史：糖尿病'],
+  ],
+  [
+    { specId: 'emergency', dxType: '其他', spec: { ventilation: '有创通气', vaso: '去甲肾 0.2 μg/kg/min' } },
+    'gensurg',
+    { dxType: '其他', dx: '', o2: 'o2' },
+    ['原急诊重症表单：气道/通气：有创通气，血管活性药：去甲肾 0.2 μg/kg/min'],
+  ],
+  [
+    { specId: 'general', dx: '2 型糖尿病，酮症', o2: 'air' },
+    'endo',
+    { dxType: '2 型糖尿病', dx: '酮症', o2: 'air' },
+    [],
+  ],
+])('a change of form loses nothing of %j', (fields, specId, kept, noted) => {
+  const id = operations.addPatient(fields);
+  const { renal, liver, preg } = patientSafety(now(id));
+  changeForm(now(id), specId);
+  expect(now(id)).toMatchObject({ specId, ...kept, safety: { renal, liver, preg } });
+  expect(entries(id)).toEqual(noted);
+});
+
+test("an entry of the timeline holds what was typed in that saving, not the morning's values", () => {
+  const morning = { sbp: '150', dbp: '90', k: '6.9', glu: '2.1' };
+  const id = operations.addPatient({ vitals: morning, o2: 'o2' });
+  const form = { field: 'vitals', entries: VITALS, title: VITALS_SAVED, text: vitalsLine, done: '' } as const;
+  applyEdits(id, form, { sbp: '118', dbp: '66', hr: '88', glu: '' });
+  expect(entries(id)).toEqual(['BP 118/66，心率 88 次/分，血糖 已清空']);
+  applyEdits(id, form, { dbp: '70' });
+  expect(entries(id)[0]).toBe('舒张压 70 mmHg');
+});

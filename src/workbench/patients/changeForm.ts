@@ -1,0 +1,36 @@
+import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { joined } from '#/core/text/joined';
+import { operations } from '#/workbench/document/workbench';
+import type { WardPatient } from './patient';
+import { onOxygen } from './patientParams';
+import { patientSafety } from './patientSafety';
+import { specialtySummary } from './patientTexts';
+
+const SAYS_NOTHING = '其他';
+
+/** A type that the next form doesn't offer goes in front of the diagnosis, and comes back from there. */
+function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType, dx }: WardPatient) {
+  if (dxOptions.includes(dxType)) return { dxType, dx };
+  const [first = '', ...others] = joined('，', [dxType !== SAYS_NOTHING && dxType, dx.trim()]).split('，');
+  return dxOptions.includes(first)
+    ? { dxType: first, dx: others.join('，') }
+    : { dxType: '', dx: [first, ...others].join('，') };
+}
+
+/** The members that every form reads take over what only the old form's questions told; its other answers are noted. */
+export function changeForm(patient: WardPatient, specId: string): void {
+  const { id, safety, o2 } = patient;
+  const { renal, liver, preg } = patientSafety(patient);
+  const { id: oldId, name } = patientPack(patient.specId);
+  void operations.updatePatient(id, {
+    specId,
+    safety: { ...safety, renal, liver, preg },
+    o2: onOxygen(patient) ? 'o2' : o2,
+    ...diagnosisFor(patientPack(specId), patient),
+  });
+  const summary = specialtySummary(patient);
+  if (!summary) return;
+  // Under one key, so that looking through the forms leaves one entry of each.
+  const entry = { pid: id, kind: 'note', key: `form:${id}:${oldId}` } as const;
+  void operations.logEvent({ ...entry, title: '更换专科表单', text: `原${name}表单：${summary}` });
+}
