@@ -3,6 +3,9 @@ import { defineConfig } from 'vitest/config';
 
 const src = fileURLToPath(new URL('./src', import.meta.url));
 
+/** Their tests change nothing that another could see, and so share the modules of one worker. */
+const SHARED = ['src/content/**/*.test.ts', 'src/workbench/**/*.test.ts', 'src/tools/catalogue/**/*.test.ts'];
+
 export default defineConfig({
   resolve: {
     alias: [
@@ -17,7 +20,10 @@ export default defineConfig({
     ],
   },
   test: {
-    include: ['src/**/*.test.ts', 'service/**/*.test.ts'],
+    projects: [
+      { extends: true, test: { name: 'shared', include: SHARED, isolate: false } },
+      { extends: true, test: { name: 'apart', include: ['{src,service}/**/*.test.ts'], exclude: SHARED } },
+    ],
     environment: 'node',
     globalSetup: 'scripts/topicFiles.mjs',
     // The sweeps over the whole catalogue take seconds, and longer on a busy machine.
