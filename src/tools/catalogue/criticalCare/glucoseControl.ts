@@ -1,9 +1,10 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { glucoseUnitCaution } from '#/tools/kit/glucoseUnit';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { isMissing, num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const MGDL_PER_MMOL = 18;
 
@@ -71,7 +72,7 @@ const icuGlucose: ClinicalTool = {
     const special = v.population === 'tight';
     const { level, text, advice } = bandOf(mgdl, special ? SPECIAL_POPULATION_BANDS : GENERAL_BANDS);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '血糖', value: `${round(mgdl)} mg/dL`, unit: '' },
       level,
       lines: [
@@ -86,6 +87,7 @@ const icuGlucose: ClinicalTool = {
       ],
       interpret: `多数 ICU 患者血糖目标 140–180 mg/dL（7.8–10.0 mmol/L）【未核】，持续 ≥180 起始静脉胰岛素输注。强化控制（80–110 mg/dL）在 NICE-SUGAR 中增加死亡与严重低血糖，应避免；特定人群目标待更新；<70 立即处理；围术期目标【待更新】。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSES_HIDDEN}`,
     };
+    return withCautions(result, glucoseUnitCaution(reading, v.unit === 'mmol' ? 'mmol/L' : 'mg/dL'));
   },
   note: '依据 ADA 2026 / NICE-SUGAR / SCCM；多数重症目标 140–180 mg/dL【未核】（≥180 起始胰岛素，SSC 2026 推荐 92），避免强化控制，供执业医师参考。',
 };

@@ -1,4 +1,5 @@
 import { number, SEX, select, yesNo } from '#/tools/kit/fields';
+import { glucoseUnitCaution } from '#/tools/kit/glucoseUnit';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, chosen, isYes, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
@@ -161,7 +162,7 @@ const naCorrGlucose: ClinicalTool = {
       { from: -Infinity, level: 'high' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '校正钠（Katz 1.6）', value: round(katz, 1), unit: 'mmol/L' },
       level,
       lines: [
@@ -171,6 +172,7 @@ const naCorrGlucose: ClinicalTool = {
       interpret:
         'Katz：校正钠 = 实测钠 + 1.6 ×（（血糖 mg/dL − 100）/100）。Hillier 取系数 2.4，重度高血糖时更接近实测。校正钠提示血糖恢复正常后的预期血钠，用于指导补液与纠钠速度，不能代替连续复测。低血糖时本公式无意义。',
     };
+    return withCautions(result, glucoseUnitCaution(num(v.glu), v.gluUnit === 'mgdl' ? 'mg/dL' : 'mmol/L'));
   },
   note: '供执业医师参考，不替代临床判断；纠糖过程中需复查电解质。',
 };

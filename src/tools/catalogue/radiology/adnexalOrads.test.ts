@@ -18,6 +18,7 @@ cases('o_rads', [
   ],
   [`${SIMPLE} side=b size=5 meno=pre`, '2', 'ok', '：双侧附件区均见病变，评分最高者：一单房囊性病灶，'],
   ['mod=us ut=normal side=b', '1', 'ok', '：双侧附件区：双侧卵巢未见'],
+  ['mod=us ut=normal side=r', '1', 'ok', '：双侧附件区：双侧卵巢未见'],
   [`${SIMPLE} size=5 meno=pre`, '2', 'ok', '影像处理：无需影像'],
   [`${SIMPLE} size=3.50 meno=early`, '2', 'ok', '单纯囊肿 3.5 cm', '影像处理：12 个月', '提示：随访规则'],
   [`${SIMPLE} ucon=nonsimple size=3 meno=pre`, '2', 'ok', '影像处理：无需影像'],

@@ -163,7 +163,9 @@ export function oradsCompute(v: ToolValues, t: TextPicker): CalcResult {
   const { advice, lines } = system.management(scored, t, v);
   const type = system === ULTRASOUND ? v.ut : v.mt;
   const twoLesions = v.side === 'b' && type !== 'normal' && type !== 'incomplete';
-  const side = t(twoLesions ? TWO_LESIONS : (lookUp(SIDES, v.side) ?? ['附件区', 'Adnexa']));
+  // Without a lesion the sentence is about both ovaries, whichever side was chosen.
+  const named = lookUp(SIDES, v.side && type === 'normal' ? 'b' : v.side);
+  const side = t(twoLesions ? TWO_LESIONS : (named ?? ['附件区', 'Adnexa']));
   const findings = describe(v, t, system === ULTRASOUND);
   const riskInSentence = risk.replace(/(?:（| \()(.*)[）)]$/, t('，$1', ', $1'));
   const report = t(
