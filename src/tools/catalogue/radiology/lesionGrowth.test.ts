@@ -23,6 +23,7 @@ cases('lesion_followup_compare', [
   ['l1b=25.5 l1c=30.6', 'PD', 'high'],
   ['l1b=10 l1c=14', 'SD', 'info'],
   ['l1b=33 l1c=23.1', 'PR', 'ok'],
+  ['l1b=33 l1c=23.1 l2b=12', 'PR', 'warn', '注意：病灶2 缺基线径或本次径'],
   ['l1b=30 l1n=0 l1c=5', 'PD', 'high', '-83.3% / —'],
   ['l1b=10 l1c=0', 'CR', 'ok', '-10.0 mm，-100.0%'],
   ['l1b=30 l1c=-32', { error: '基线径与本次径' }],

@@ -4,7 +4,7 @@ import { choose, DAYS, eg, type Field, form, measure, optionalMeasure } from '#/
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, num } from '#/tools/kit/read';
 import { responseOfSums } from '#/tools/kit/recist';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
 import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/types';
 
@@ -175,13 +175,25 @@ function lesionLine({ n, baseline, current }: Lesion, days: number, t: TextPicke
 
 function assumedNadirLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
   const assumed = lesions.filter(lesion => !hasNadir(lesion)).map(({ n }) => n);
-  return lineIf(
+  return cautionIf(
     assumed.length > 0 && assumed.length < lesions.length,
-    t('最低点不全', 'Nadirs incomplete'),
     t(
       `病灶${assumed.join('、')} 未填最低点径，暂按基线径计入；请补填径线和最小那次检查的测值，否则可能误判进展与否。`,
       `No nadir for lesion ${assumed.join(', ')}: the baseline stands in. Enter the diameters of the scan with the smallest sum, or progression may be misjudged.`,
     ),
+    t('最低点不全', 'Nadirs incomplete'),
+  );
+}
+
+function leftOutLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
+  const numbers = lesions.map(({ n }) => n);
+  return cautionIf(
+    lesions.length > 0,
+    t(
+      `病灶${numbers.join('、')} 缺基线径或本次径，未计入：补填后结果可能改变（已消失填 0）`,
+      `Lesion ${numbers.join(', ')} lacks its baseline or current diameter and is left out: the result may change with it (0 if it is gone)`,
+    ),
+    t('注意', 'Caution'),
   );
 }
 
@@ -215,12 +227,14 @@ export const lesionFollowupCompare: ImagingToolSpec = {
     ),
   ),
   compute(v, t) {
-    const lesions = LESION_NUMBERS.map(n => ({
+    const entered = LESION_NUMBERS.map(n => ({
       n,
       baseline: num(v[`l${n}b`]),
       nadir: num(v[`l${n}n`]),
       current: num(v[`l${n}c`]),
-    })).filter(({ baseline, current }) => allNumbers(baseline, current));
+    }));
+    const lesions = entered.filter(({ baseline, current }) => allNumbers(baseline, current));
+    const leftOut = entered.filter(({ baseline, current }) => allNumbers(baseline) !== allNumbers(current));
     if (
       lesions.length === 0 ||
       lesions.some(({ baseline, nadir, current }) => baseline < 0 || nadir < 0 || current < 0)
@@ -245,8 +259,9 @@ export const lesionFollowupCompare: ImagingToolSpec = {
     const [b, n, c] = [baseline, nadir, current].map(mm => fixedOrDash(mm, 1));
     return {
       primary: { label: t('靶病灶反应（RECIST 1.1）', 'Target response (RECIST 1.1)'), value: response, unit: '' },
-      level,
+      level: leftOut.length > 0 ? worstLevel(level, 'warn') : level,
       lines: [
+        ...leftOutLines(leftOut, t),
         ...lesions.map(lesion => lesionLine(lesion, num(v.days), t)),
         line(
           t('径线和', 'Sum of diameters'),
