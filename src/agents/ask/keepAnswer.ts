@@ -5,6 +5,7 @@ import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { scoreText } from '#/bedside/pack/deskValues';
+import { firstClauses } from '#/core/text/firstClauses';
 import { answerPlain } from '#/workbench/answers/chartCopy';
 import { operations } from '#/workbench/document/workbench';
 import type { AgentTurn } from './turns';
@@ -30,7 +31,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
     key: `ask:${ref}`,
     ref,
     at: id,
-    title: `${agent.name}：${q.slice(0, 50)}`,
+    title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), 50)}`,
     text: isUnfinished(turn) ? `${UNFINISHED}\n${start}` : start,
     level: alerts?.length ? 'high' : undefined,
   });

@@ -1,10 +1,10 @@
 import type { AgentDef } from '#/agents/registry/types';
 import { Badge, Empty, List } from '#/core/controls';
+import { goRef } from '#/core/navigation/goRef';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { patientLabel } from '#/workbench/patients/patient';
-import { openToolFor } from '#/workbench/scores/openToolFor';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { TabIntro } from './TabIntro';
 import { ToolCard } from './ToolCard';
@@ -30,7 +30,7 @@ export function ToolsTab({ agent, onAsk }: { agent: AgentDef; onAsk: (question: 
           desc={desc}
           descLines={2}
           askLabel="问智能体怎么用 →"
-          onOpen={() => openToolFor(key, active)}
+          onOpen={() => goRef('tool', key)}
           onAsk={() => onAsk(`「${short}」在${agent.name}怎么用？请说明适用人群、关键界值和结果怎么指导下一步。`)}
         />
       )}

@@ -7,13 +7,21 @@ import { recognisedFlags, recognisedParams } from './recognised';
 
 const MAX_LARGE_VALUE = 8;
 
-type ToolResultsProps = { tools: ToolRun | null | undefined; glucoseUnit?: string; showParams?: boolean };
+type ToolResultsProps = {
+  tools: ToolRun | null | undefined;
+  glucoseUnit?: string;
+  showParams?: boolean;
+  /** Each result opens its calculator with the values that it was computed from. */
+  filled?: boolean;
+};
 
-/** What the service has computed for a patient; each result opens its calculator, filled in. */
-export function ToolResults({ tools, glucoseUnit, showParams = true }: ToolResultsProps) {
+/** What the service has computed for a patient. */
+export function ToolResults({ tools, glucoseUnit, showParams = true, filled = true }: ToolResultsProps) {
   const { tag, goldPale } = useTheme();
   if (!tools) return null;
   const { results = [], pending = [], pathways = [], scenes = [], notes = [] } = tools;
+  const openTool = ({ href, name }: { href: string; name: string }) =>
+    openSiteHref(filled ? href : href.replace(/\?.*/, ''), name);
   const params = recognisedParams(tools, glucoseUnit);
   const flags = recognisedFlags(tools);
   if ([results, pending, pathways, params].every(list => list.length === 0)) return null;
@@ -37,7 +45,7 @@ export function ToolResults({ tools, glucoseUnit, showParams = true }: ToolResul
           <Txt kind="label">{`Nornwick临床工具 · 已计算 ${results.length} 项`}</Txt>
           <View style={styles.tiles}>
             {results.map((result, index) => (
-              <ResultTile key={index} result={result} />
+              <ResultTile key={index} result={result} onPress={() => openTool(result)} />
             ))}
           </View>
         </>
@@ -47,7 +55,7 @@ export function ToolResults({ tools, glucoseUnit, showParams = true }: ToolResul
           <Txt kind="label">补充参数还可算</Txt>
           <ChipRow>
             {pending.map((tool, index) => (
-              <PendingChip key={index} tool={tool} />
+              <PendingChip key={index} tool={tool} onPress={() => openTool(tool)} />
             ))}
           </ChipRow>
         </>
@@ -78,13 +86,14 @@ export function ToolResults({ tools, glucoseUnit, showParams = true }: ToolResul
   );
 }
 
-function ResultTile({ result: { name, href, level, primary, lines, assumed } }: { result: ToolCalc }) {
+function ResultTile({ result, onPress }: { result: ToolCalc; onPress: () => void }) {
+  const { name, level, primary, lines, assumed } = result;
   const { levelPale } = useTheme();
   const value = String(primary.value);
   return (
     <Tappable
       label={`${name} ${value}，打开计算器核对`}
-      onPress={() => openSiteHref(href, name)}
+      onPress={onPress}
       style={[styles.tile, { backgroundColor: levelPale[level] }]}
     >
       <Txt kind="label" color="ink" lines={1}>
@@ -102,10 +111,12 @@ function ResultTile({ result: { name, href, level, primary, lines, assumed } }: 
   );
 }
 
-function PendingChip({ tool: { name, href, missing } }: { tool: NonNullable<ToolRun['pending']>[number] }) {
+type PendingChipProps = { tool: NonNullable<ToolRun['pending']>[number]; onPress: () => void };
+
+function PendingChip({ tool: { name, missing }, onPress }: PendingChipProps) {
   const { faint } = useTheme();
   return (
-    <Tappable onPress={() => openSiteHref(href, name)} style={[styles.pending, { borderColor: faint }]}>
+    <Tappable onPress={onPress} style={[styles.pending, { borderColor: faint }]}>
       <Txt kind="label" color="ink">
         {name}
       </Txt>

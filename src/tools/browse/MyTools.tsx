@@ -2,10 +2,10 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { Card, Chips, Empty, Icon, Line, Page, Row, Rows, Screen, Section, TextLink, Txt } from '#/core/controls';
+import { goRef } from '#/core/navigation/goRef';
 import { dotted } from '#/core/text/joined';
 import type { ToolMeta } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { openToolFor } from '#/workbench/scores/openToolFor';
 import { mySpecialtyTools, type SpecialtyTools } from './specialtyTools';
 
 const chooseSpecialty = () => router.push('/specialty');
@@ -100,7 +100,6 @@ function Direction({ title, tools }: { title: string; tools: readonly ToolMeta[]
 }
 
 function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
-  const { active } = useWorkbench();
   return (
     <Rows>
       {tools.map(({ key, icon, short, name }) => (
@@ -109,7 +108,7 @@ function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
           emoji={icon}
           title={short}
           sub={name === short ? undefined : name}
-          onPress={() => openToolFor(key, active)}
+          onPress={() => goRef('tool', key)}
         />
       ))}
     </Rows>

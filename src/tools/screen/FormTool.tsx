@@ -21,14 +21,7 @@ import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
-import {
-  EMPTY_FORM,
-  withLinkValues,
-  withNextPatient,
-  withoutPatientValues,
-  withPatientValues,
-  withValue,
-} from './formState';
+import { EMPTY_FORM, typedValues, withLinkValues, withNextPatient, withPatientValues, withValue } from './formState';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
 import { copiedText, formatEmrText } from './recordText';
@@ -52,7 +45,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const [form, setForm] = useState(() =>
     linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues) : withPatientValues(EMPTY_FORM, tool, prefill),
   );
-  const [patient, setPatient] = useState({ id: active?.id, prefill });
+  const [patientId, setPatientId] = useState(active?.id);
   const [taken, setTaken] = useState(linkValues);
   const lastSave = useRef<Save>(null);
   const { below, page, form: formPlace, show } = useResultInSight();
@@ -62,15 +55,13 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   if (taken !== linkValues) {
     setTaken(linkValues);
     setForm(withLinkValues(form, tool, linkValues));
-  } else if (patient.id !== active?.id) {
-    setPatient({ id: active?.id, prefill });
-    // The workbench opens a tool by a link with the patient's values; any other link's are not the patient's.
-    if (!linkValues || linkValues === patient.prefill || countValues(form.fromPatient) > 0)
-      setForm(withNextPatient(form, tool, patient.prefill, prefill));
+  } else if (patientId !== active?.id) {
+    setPatientId(active?.id);
+    setForm(withNextPatient(form, tool, Boolean(patientId), prefill));
   }
 
   const { values, errorShown } = form;
-  const entered = countValues(withoutPatientValues(form).values) > 0;
+  const entered = countValues(typedValues(form)) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
   const result = liveResult(tool, values);
   const age = active ? ageForLimits(active) : undefined;

@@ -43,8 +43,9 @@ test('a result of 0 is told like any other; without a value the first line stand
     interpret: '判'.repeat(70),
   };
   expect(resultSummary(zero)).toBe('评分 0 分');
-  expect(timelineText(zero)).toBe(`0 分 · ${'判'.repeat(60)}…`);
-  expect(timelineText({ ...zero, interpret: `${'判'.repeat(54)}；首剂 100 mg` })).toBe(`0 分 · ${'判'.repeat(54)}…`);
+  expect(timelineText(zero)).toBe('0 分 · 风险：低');
+  const unbanded = { ...zero, lines: [], interpret: `${'判'.repeat(54)}；首剂 100 mg` };
+  expect(timelineText(unbanded)).toBe(`0 分 · ${'判'.repeat(54)}…`);
   expect(peerQuestion({ short: 'X', name: '' }, zero)).toBe('X：0 分\n风险：低\n\n想请教同行：');
   expect(resultSummary({ lines: zero.lines, interpret: '' })).toBe('风险：低');
   expect(timelineText({ lines: [], interpret: '本工具供执业医师参考。' })).toBe('已计算');
@@ -52,7 +53,7 @@ test('a result of 0 is told like any other; without a value the first line stand
 
 test('the timeline keeps a caution that outweighs the headline, whole', () => {
   const result = liveResult(getClinicalTool('chemo_calvert')!, { targetAuc: '6', gfr: '175', capGfr: '0' });
-  expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · Calvert/);
+  expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · 所用 GFR/);
 });
 
 const LOW_RISK_BUT_LIVER = { age: '0', preg: '0', interval: '0', hcg: '0', size: '0', mets_site: '4', mets_num: '0' };

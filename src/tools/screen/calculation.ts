@@ -1,5 +1,6 @@
 import { asRecord, parseJson } from '#/core/state/json';
-import { firstChars } from '#/core/text/firstChars';
+import { firstClauses } from '#/core/text/firstClauses';
+import { dotted } from '#/core/text/joined';
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
 import { formFault, openQuestions, openQuestionsNote, takenValue } from '#/tools/form/formGuards';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -84,16 +85,15 @@ export function resultSummary(result: Shown): string {
 
 const GIST_LENGTH = 60;
 
-/** It goes into handoffs, so it ends between clauses: a cut inside one could turn "100 mg" into "10". */
-function gist(text: string): string {
-  if (text.length <= GIST_LENGTH) return text;
-  return `${firstChars(text, GIST_LENGTH).replace(/[。；，][^。；，]*$/, '')}…`;
+/** The first line tells what the value means for this patient; the explanation speaks of the tool. */
+function verdict({ primary, lines = [], interpret }: Shown): string {
+  const telling = primary && lines.find(({ warn }) => !warn);
+  return firstClauses(telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret), GIST_LENGTH);
 }
 
 /** One line for the patient's timeline. */
 export function timelineText(result: Shown): string {
-  const parts = [headline(result), ...cautions(result), gist(aboutThePatient(result.interpret))];
-  return caveat(result) + parts.filter(Boolean).join(' · ');
+  return caveat(result) + dotted(headline(result), ...cautions(result), verdict(result));
 }
 
 /** The start of a question to colleagues about a result. */

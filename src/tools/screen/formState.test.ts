@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import { EMPTY_FORM, withLinkValues, withoutPatientValues, withPatientValues, withValue } from './formState';
+import { EMPTY_FORM, typedValues, withLinkValues, withNextPatient, withPatientValues, withValue } from './formState';
 
 const crcl = getClinicalTool('crcl')!;
 const typed = withValue(EMPTY_FORM, 'age', '60');
@@ -19,9 +19,10 @@ test('a patient replaces every value, but not by a creatinine unit alone', () =>
   expect(withPatientValues(typed, crcl, '{"scrUnit":"umol"}')).toBe(typed);
 });
 
-test('the next patient never inherits the values of the last one, typed numbers stay', () => {
-  const last = withPatientValues(EMPTY_FORM, crcl, '{"scr":300,"scrUnit":"umol","weight":55}');
-  const corrected = withoutPatientValues(withValue(last, 'weight', '58'));
-  expect(corrected).toMatchObject({ values: { weight: '58' }, fromPatient: {} });
-  expect(withPatientValues(corrected, crcl, '{"age":30}').values).toEqual({ age: '30' });
+test("the next patient inherits nothing of the last one's form; what was typed for nobody stays", () => {
+  const last = withValue(withPatientValues(EMPTY_FORM, crcl, '{"scr":300,"scrUnit":"umol","weight":55}'), 'age', '82');
+  expect(typedValues(last)).toEqual({ age: '82' });
+  expect(withNextPatient(last, crcl, true, '{"weight":60}').values).toEqual({ weight: '60' });
+  expect(withNextPatient(last, crcl, true, '').values).toEqual({});
+  expect(withNextPatient(typed, crcl, false, '')).toBe(typed);
 });

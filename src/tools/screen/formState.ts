@@ -30,16 +30,12 @@ export function withPatientValues(state: FormState, form: Form, json: string): F
 }
 
 /**
- * The form without what the last patient brought in; numbers typed by hand stay. It comes first whenever another
- * patient becomes the active one, or one patient's figures would be saved under the other.
+ * The form when the active patient changes. Once it has been one patient's, nothing in it may be saved under the next;
+ * what was typed while there was none may.
  */
-export function withoutPatientValues(state: FormState): FormState {
-  const typed = Object.entries(state.values).filter(([key, value]) => value !== state.fromPatient[key]);
-  return { ...state, values: Object.fromEntries(typed), fromPatient: {} };
-}
+export const withNextPatient = (state: FormState, form: Form, hadPatient: boolean, json: string): FormState =>
+  withPatientValues(hadPatient ? EMPTY_FORM : state, form, json);
 
-/** The form when the active patient changes. The last one's values go, also where a link had brought them. */
-export function withNextPatient(state: FormState, form: Form, lastJson: string, nextJson: string): FormState {
-  const fromPatient = { ...valuesFromPatient(form, lastJson), ...state.fromPatient };
-  return withPatientValues(withoutPatientValues({ ...state, fromPatient }), form, nextJson);
-}
+/** What was typed by hand. */
+export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
+  Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));

@@ -1,4 +1,5 @@
 import { Badge, Button, ChipRow, Figures, Rows, Section, Txt } from '#/core/controls';
+import { goRef } from '#/core/navigation/goRef';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { useDrawn } from '#/core/state/useDrawn';
 import { Entry } from '#/workbench/controls/Entry';
@@ -10,7 +11,6 @@ import { openRecord, startPatient } from '#/workbench/openRecord';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
-import { openToolFor } from '#/workbench/scores/openToolFor';
 import { usualTools } from '#/workbench/scores/usualTools';
 import { ownName } from '#/workbench/wording';
 import { CurrentPatient } from './CurrentPatient';
@@ -83,7 +83,7 @@ function UsualScores({ pack, active }: { pack: SpecialtyPack; active: WardPatien
           key,
           title: short,
           sub: group,
-          onPress: () => openToolFor(key, active),
+          onPress: () => goRef('tool', key),
         }))}
       />
     </Section>

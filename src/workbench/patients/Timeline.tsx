@@ -6,7 +6,7 @@ import { useTheme } from '#/core/theme/theme';
 import { clock } from '#/core/time/time';
 import { Composer } from '#/workbench/controls/Composer';
 import { operations } from '#/workbench/document/workbench';
-import { openToolFromRecord } from '#/workbench/scores/openToolFor';
+import { openToolFromRecord } from '#/workbench/scores/openToolFromRecord';
 import type { TimelineEvent } from './patient';
 import { timelineOf } from './ward';
 

@@ -4,7 +4,7 @@ import { Entry } from '#/workbench/controls/Entry';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { ownName } from '#/workbench/wording';
 import type { AutoScore } from './autoScores';
-import { openToolFromRecord } from './openToolFor';
+import { openToolFromRecord } from './openToolFromRecord';
 import { suitsPatient } from './suitability';
 import { useAutoScores } from './useAutoScores';
 import { usualTools } from './usualTools';

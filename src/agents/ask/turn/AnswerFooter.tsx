@@ -30,13 +30,15 @@ const MAX_SHARED = 1200;
 type AnswerFooterProps = {
   agent: AgentDef;
   turn: AgentTurn;
+  /** Its calculators open with the answer's values. */
+  ownValues: boolean;
   mark: Conversation['mark'];
   /** Stands below the dose check. */
   children: ReactNode;
 };
 
 /** What follows an answer once it has ended: its checks, its sources and what can be done with it. */
-export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps) {
+export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerFooterProps) {
   const { id: at, q, a, prefix, alerts, sources } = turn;
   const { id: agentId, name: agentName, webPath } = agent;
   const { doctor } = useAuth();
@@ -83,7 +85,7 @@ export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps)
           onPress={() => setShowAll(true)}
         />
       ) : null}
-      <RelatedTools agent={agent} turn={turn} />
+      <RelatedTools agent={agent} turn={turn} ownValues={ownValues} />
       <Actions style={styles.actions}>
         <TextLink icon="document-text-outline" label="复制入病程" onPress={toChart} />
         <TextLink

@@ -14,9 +14,11 @@ const MAX_SPECIALTY_TOOLS = 6;
 
 type Link = { label: string; open: () => void };
 
+type RelatedToolsProps = { agent: AgentDef; turn: AgentTurn; ownValues: boolean };
+
 /** The research tools and calculators that an answer leads on to. */
-export function RelatedTools({ agent, turn: { q, a, params, tools, person } }: { agent: AgentDef; turn: AgentTurn }) {
-  const values = { ...params, ...tools?.params };
+export function RelatedTools({ agent, turn: { q, a, params, tools, person }, ownValues }: RelatedToolsProps) {
+  const values = ownValues ? { ...params, ...tools?.params } : {};
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
     open() {

@@ -14,6 +14,7 @@ import { Actions, Button, Column, IconTile, Line, Notice, Txt, toast } from '#/c
 import { Markdown } from '#/core/markdown/Markdown';
 import { useTheme } from '#/core/theme/theme';
 import { clock } from '#/core/time/time';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { AlertBox } from './AlertBox';
 import { AnswerFooter } from './AnswerFooter';
 import { QuestionBubble } from './QuestionBubble';
@@ -52,7 +53,10 @@ export const TurnView = memo((props: TurnViewProps) => {
   const canResume = Boolean(a && done && (turn.cut || (turn.truncated && !error)));
   const stoppedAtOnce = done && !a && !error && !turn.alerts && !turn.tools;
 
-  const computed = <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} />;
+  // While a ward patient is current, or was asked about, a tool fills itself: these values may be another's.
+  const { active } = useWorkbench();
+  const ownValues = !active && !turn.pid;
+  const computed = <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} filled={ownValues} />;
 
   function openSource(n: number) {
     const source = sources[n - 1];
@@ -106,7 +110,7 @@ export const TurnView = memo((props: TurnViewProps) => {
             ) : null}
             {a && !done ? computed : null}
             {a && done ? (
-              <AnswerFooter agent={agent} turn={turn} mark={conversation.mark}>
+              <AnswerFooter agent={agent} turn={turn} ownValues={ownValues} mark={conversation.mark}>
                 {computed}
               </AnswerFooter>
             ) : null}
