@@ -162,6 +162,20 @@ it.each<[string, Partial<Situation>, string, Record<string, unknown>]>([
   expect(safety?.cr).toBe(params.cr);
 });
 
+it('tells of an old value when it was measured, and sends none to calculate with that has changed since', () => {
+  const at = NOW - 3 * 24 * 3_600_000;
+  const plan = `${'复查，'.repeat(90)}青霉素过敏`;
+  const spec = { ph: '7.18', vaso: `胺碘酮 ${'，'.repeat(50)} 60 mg/h` };
+  const old = { ...onWard({ k: '6.9', plt: '2100', hr: '88' }, at), specId: 'emergency', spec, plan };
+  const { prefix, patient, alerts } = context({
+    wardPatient: { ...old, vitalsAt: { ...old.vitalsAt, ph: at, vaso: at } },
+  });
+  expect(patient?.params).toEqual({ age: 70, sex: 'M', k: 6.9 });
+  expect(alerts).toEqual([expect.stringMatching(/^\[\d+\/\d+ \d\d:\d\d\] K⁺ 6.9/)]);
+  expect(prefix).toMatch(/\[[^\]]+\] 心率 88 次\/分，K⁺ 6.9 mmol\/L，PLT 2100 ×10⁹\/L（请核对）。.*\[[^\]]+\] pH 7.18/);
+  for (const end of ['60 mg/h', '青霉素过敏']) expect(prefix).toContain(`${end}。`);
+});
+
 it('holds nobody’s doses against the newest creatinine as well, and against the worse where none has a time', () => {
   const metformin = (part: Partial<SafetyRecord>, at = {}) =>
     doseCheck('可用二甲双胍。', context({ desk: desk({ age: '70', sex: 'M', cr: '400', at }, part) }).safety);

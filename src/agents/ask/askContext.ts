@@ -19,7 +19,7 @@ import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
 import { alertedFields } from '#/workbench/patients/patientParams';
 import { patientSentence } from '#/workbench/patients/patientTexts';
-import { ofOneSample, timeMark } from '#/workbench/patients/valueTimes';
+import { ofOneSample, stillTrue, timeMark } from '#/workbench/patients/valueTimes';
 import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
@@ -83,7 +83,8 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const flags = [...new Set([...known.flags, ...(safety ? safetyFlags(safety) : [])])];
   const person = personIn(agent, known);
   const now = Date.now();
-  const hits = criticalHits({ ...(wardPatient && alertedFields(wardPatient)), ...params, ...person }).map(hit => ({
+  const noted = wardPatient && stillTrue(alertedFields(wardPatient), known.at, now);
+  const hits = criticalHits({ ...noted, ...params, ...person }).map(hit => ({
     ...hit,
     text: timeMark(known.at, hit.key, now) + hit.text,
   }));

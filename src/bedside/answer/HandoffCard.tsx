@@ -6,6 +6,7 @@ import { handoffText } from './handoffText';
 export function HandoffCard({ turn }: { turn: AgentTurn }) {
   const [long, setLong] = useState(false);
   const text = handoffText(turn, long);
+  if (!text) return null;
   return (
     <Card>
       <Line gap={14}>

@@ -32,10 +32,11 @@ it('hands over in four short lines, or in full', () => {
   expect(handoffText({ tools, sources }, true)).toContain(`S 8\n下一步：${ADVICE} ${ADVICE}\n依据：指南；一；二`);
 });
 
-it('says what an answer lacks', () => {
-  expect(handoffText({ tools: null, sources: [] }, false)).toBe(
-    '分层：未分层\n分数：这次没有算出分数\n下一步：见本次回答\n依据：见本次回答',
+it('says what an answer lacks, and nothing of one without tree and score', () => {
+  expect(handoffText({ tools: { ...tools, trees: [] }, sources: [] }, false)).toBe(
+    '分层：未分层\n分数：医生提供的 NIHSS 0 分；S 1；S 2\n下一步：见本次回答\n依据：见本次回答',
   );
+  expect(handoffText({ tools: null, sources }, false)).toBe('');
 });
 
 it('takes eight scores that have a value', () => {

@@ -14,18 +14,24 @@ export type CriticalValue = {
   adultOnly?: 'all' | 'upper';
 };
 
+const GLUCOSES = [
+  ['glu', '血糖'],
+  ['fbg', '空腹血糖'],
+  ['ppg', '餐后 2h 血糖'],
+] as const;
+
 export const CRITICAL_VALUES: readonly CriticalValue[] = [
   { key: 'k', label: 'K⁺', unit: 'mmol/L', low: 2.8, high: 6.2, lowNote: '严重低钾', highNote: '严重高钾，查心电图' },
   { key: 'na', label: 'Na⁺', unit: 'mmol/L', low: 120, high: 160, lowNote: '严重低钠', highNote: '严重高钠' },
-  {
-    key: 'glu',
-    label: '血糖',
+  ...GLUCOSES.map(([key, label]) => ({
+    key,
+    label,
     unit: 'mmol/L',
     low: 2.8,
     high: 22.2,
     lowNote: '低血糖',
     highNote: '极高血糖，排查 DKA/HHS',
-  },
+  })),
   { key: 'ph', label: 'pH', low: 7.2, high: 7.6, lowNote: '严重酸中毒', highNote: '严重碱中毒' },
   { key: 'lactate', label: '乳酸', unit: 'mmol/L', warnHigh: 2, high: 4, highNote: '组织低灌注' },
   { key: 'pao2', label: 'PaO₂', unit: 'mmHg', low: 60, lowNote: '低氧血症' },

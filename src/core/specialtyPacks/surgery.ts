@@ -194,7 +194,7 @@ export const SURGERY: readonly SpecialtyPack[] = [
     fields: [
       num('tbsa', '烧伤面积 TBSA', '%', 0, 100),
       select('depth', '深度', ['I 度', '浅 II 度', '深 II 度', 'III 度', '混合']),
-      text('inj', '伤后时间', '如 伤后 5 小时'),
+      text('inj', '受伤时间', '如 21:30'),
       text('fluid', '补液', '如 乳酸林格 500 mL/h'),
       text('uo', '尿量', '如 45 mL/h'),
       select('flap', '皮瓣血运', ['良好', '可疑静脉危象', '可疑动脉危象', '坏死']),

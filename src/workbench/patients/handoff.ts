@@ -42,7 +42,7 @@ export function sbarText(
   const background = list([
     framed('既往：', flagsLine(specId, spec)),
     planText(patient, now),
-    framed('用药安全：', patientSafetyLine(patient)),
+    framed('用药安全：', patientSafetyLine(patient, now)),
   ]);
   const assessment = list([
     framed('专科：', specialtyLine(patient, now)),
@@ -103,7 +103,7 @@ export function progressNote(
       scoreLine(patient),
       ...recent('calc').map(({ at, title, text }) => `${dueText(at, now)} ${title}：${text}`),
     ),
-    sentence('用药安全：', patientSafetyLine(patient)),
+    sentence('用药安全：', patientSafetyLine(patient, now)),
     sentence('已完成：', ...done.map(textOf)),
     sentence('诊疗计划：', planText(patient, now), ...openTasksOf(tasks, id).map(textOf)),
     framed('（', asked(recent('ask')), '）'),

@@ -89,7 +89,11 @@ export const onOxygen = (patient: WardPatient): boolean =>
   (patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2;
 
 /** Fields that no score asks for, and that have critical limits all the same. */
-const ALERTED_FIELDS: Readonly<Record<string, readonly string[]>> = { obgyn: ['fhr', 'blood'], peds: ['bili'] };
+const ALERTED_FIELDS: Readonly<Record<string, readonly string[]>> = {
+  obgyn: ['fhr', 'blood'],
+  peds: ['bili'],
+  endo: ['fbg', 'ppg'],
+};
 
 export const alertedFields = ({ specId, spec }: WardPatient) =>
   Object.fromEntries(
@@ -114,10 +118,11 @@ export function patientAlerts(patient: WardPatient, now = Date.now()): CriticalH
 export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
   patientAlerts(patient).filter(hit => hit.level === 'critical');
 
-export function patientSafetyLine(patient: WardPatient): string {
+export function patientSafetyLine(patient: WardPatient, now = Date.now()): string {
   if (!safetyFilled(patient.safety)) return '';
   const { renal, preg } = patientSafety(patient);
   const context = safetyContext({ ...patient.safety, renal, preg }, patientParams(patient));
   // A handoff keeps the acute injury that the doctor has entered; its specialty line names the CRRT.
-  return safetyLine({ ...context, renal: patient.safety.renal || context.renal });
+  const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
+  return line.replace('肌酐', `${timeMark(patientTimes(patient), 'cr', now)}肌酐`);
 }

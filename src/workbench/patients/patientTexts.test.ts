@@ -66,6 +66,7 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'peds', spec: { agem: '5天', bili: '450' } }, ['bili']],
   [{ specId: 'peds', dxType: '新生儿黄疸', spec: { gab: '34+2 周', bili: '350' } }, ['bili']],
   [{ specId: 'peds', spec: { agem: '5天', gab: '39 周', bili: '350' } }, []],
+  [{ specId: 'endo', spec: { fbg: '2.1', ppg: '23' } }, ['fbg', 'ppg']],
   [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
 ])('%j alerts by %j', (fields, keys) => {
   expect(patientAlerts(patient(fields)).map(({ key }) => key)).toEqual(keys);

@@ -71,6 +71,24 @@ test('what a score had to assume is said', () => {
   });
 });
 
+test.each<[Partial<WardPatient>, object]>([
+  [
+    { specId: 'family', spec: { flag_dm: '1', smoke: '吸烟' } },
+    { dm: '1', smoke: '1' },
+  ],
+  [
+    { specId: 'family', dxType: '2 型糖尿病', spec: { smoke: '已戒' } },
+    { dm: '1', smoke: '0' },
+  ],
+  [
+    { specId: 'cardio', spec: { flag_smoke: '1' } },
+    { dm: '0', smoke: '1' },
+  ],
+])('the ten-year risk takes the recorded diabetes and smoking of %j', (fields, history) => {
+  const man = patient({ age: '55', sex: 'M', ...fields });
+  for (const key of ['china_par', 'ascvd']) expect(JSON.parse(toolPrefill(key, man))).toMatchObject(history);
+});
+
 test('a tool opens with what the patient has for it', () => {
   const man = patient({ age: '60', sex: 'M', vitals: { inr: '1' } });
   man.safety.cr = '88.4';
