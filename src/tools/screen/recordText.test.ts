@@ -40,4 +40,7 @@ test('a paragraph for a report is copied alone, but not without a word on open q
     '注意：尚有 2 项未选，选完后结果可能改变。\n所见：右肺上叶见一实性结节。',
   );
   expect(formatEmrText({ tool, vals: {}, result: { lines } })).toContain('长径：9；完整报告段：所见');
+  expect(formatEmrText({ tool, vals: {}, result: { lines: [...lines, line('测量', '肺窗')] } })).toContain(
+    '结节。测量：',
+  );
 });

@@ -31,7 +31,12 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
     unanswered && `注意：${openQuestionsWarning(unanswered)}`,
     primary &&
       `结果：${primary.value}${primary.unit ? ` ${primary.unit}` : ''}${primary.label ? `（${primary.label}）` : ''}`,
-    lines.length > 0 && lines.map(({ k, v }) => `${k}：${v}`).join('；'),
+    // Many lines are whole sentences.
+    lines.length > 0 &&
+      lines
+        .map(({ k, v }) => `${k}：${v}`)
+        .join('；')
+        .replaceAll('。；', '。'),
     interpret && `判读：${interpret}`,
     `说明：仅供执业医师参考，不替代临床判断。来源：${SITE_HOST}${sitePath('tool', tool.key)}`,
   ]

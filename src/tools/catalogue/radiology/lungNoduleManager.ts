@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { lookUp, num } from '#/tools/kit/read';
-import { line, worstLevel } from '#/tools/kit/result';
+import { line, lineOrCaution, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 import {
   FLEISCHNER_LEVELS,
@@ -208,6 +208,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
       highRisk: v.risk === 'high',
     };
     const screening = v.scenario === 'screening';
+    const changed = nodule.change === 'grown' || nodule.change === 'new';
     const assessment = assess(nodule, screening);
     const { classification, malignancy, level, followUp, indication } = assessment;
     const course = indication ? '手术评估窗口' : level === 'high' ? '主动评估' : '随访为主';
@@ -218,7 +219,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
       level,
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
-        line('① 随访策略', followUp),
+        lineOrCaution(changed && level !== 'ok', '① 随访策略', followUp),
         line('② 诊治手段', workUpText(assessment, nodule, screening)),
         line('③ 手术窗口', windowText(assessment)),
         line(
