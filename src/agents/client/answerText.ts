@@ -64,15 +64,23 @@ export function citedNumbers(text: string, count: number): number[] {
   return [...cited].filter(number => number >= 1 && number <= count).sort((a, b) => a - b);
 }
 
-const MARK = new RegExp(`\\s*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
+const MARK = new RegExp(`[ \\t]*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
 
-/** "目标 INR [2, 3]" names a range, however many sources there are; so may "LDL-C [1, 2]". */
-const isRange = (before: string, mark: string) =>
-  /^\s+\[\d+\D+\d+\]$/.test(mark) && /[A-Za-z⁺]$|目标$|范围$/.test(before);
+/** There the number names the source that the line tells of. */
+const LINE_START = /(?:^|\n)•?$/;
+
+const MEASURED = /(?:[A-Za-z⁺率值度]|血[钾钠钙镁磷糖压氧]|目标|范围)$/;
+const UNIT = /^\s*(?:[A-Za-zµμ%‰℃°]|[天日周月年岁分次])/;
+
+/** "目标 INR [2, 3]" and "血钾 [4, 5] mmol/L" name a range, however many sources there are. */
+const isRange = (before: string, mark: string, behind: string) =>
+  /^\s+\[\d+\D+\d+\]$/.test(mark) && (MEASURED.test(before) || UNIT.test(behind));
 
 /** Takes out the marks that cite an answer's sources, `count` in number. Other figures in square brackets stay. */
 export const withoutCitations = (text: string, count: number): string =>
   text.replace(MARK, (mark: string, inside: string, at: number) => {
+    const before = text.slice(0, at);
     const cites = inside.split(/\D+/).every(number => Number(number) >= 1 && Number(number) <= count);
-    return cites && !isRange(text.slice(0, at), mark) ? '' : mark;
+    const stays = !cites || LINE_START.test(before) || isRange(before, mark, text.slice(at + mark.length));
+    return stays ? mark : '';
   });

@@ -1,6 +1,15 @@
 /** Tells a person's name from clinical wording. The patterns are source text and capture nothing, unless they say so. */
 
-import { DOUBLE_SURNAMES, LIKELY_WORDING, NO_NAMES, RARE_NAMES, SURNAMES, WORD_STARTS, WORDING } from './nameWords';
+import {
+  DOUBLE_SURNAMES,
+  LIKELY_WORDING,
+  NO_NAMES,
+  PREDICATES,
+  RARE_NAMES,
+  SURNAMES,
+  WORD_STARTS,
+  WORDING,
+} from './nameWords';
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 
 /** After a surname that begins words, these lead to the sex or the age: "患者常见于男性", "患者应在 50 岁". */
@@ -30,8 +39,8 @@ const END = `(?=[\\s，,。；;、（(/|〔\\d]|${BECAUSE}|[男女]性?(?!${IDEO
 
 const without = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
 const withSurname = (character: string, end = END) => `${NO_WORD}${SURNAME}${character}{1,2}?${end}`;
-const plain = (end: string) =>
-  `(?![${WORD_STARTS}]|${either(...RARE_NAMES)}${end})${withSurname(without(LIKELY_WORDING + WORDING), end)}`;
+const likely = (end: string) => `(?![${WORD_STARTS}])${withSurname(without(LIKELY_WORDING + WORDING), end)}`;
+const plain = (end: string) => `(?!${either(...RARE_NAMES)}${end})${likely(end)}`;
 const withDots = (character: string) => `${character}{1,8}(?:·${character}{1,8}?){1,3}${END}`;
 
 /** "阿依古丽·买买提". */
@@ -39,6 +48,15 @@ export const DOTTED_NAME = withDots(without('某'));
 
 /** Reads as no clinical word. */
 export const PLAIN_NAME = either(withDots(without(LIKELY_WORDING)), plain(END));
+
+const ALLERGIC = '对(?=.{2,10}过敏)';
+const CHILD_OF = '之[子女]';
+
+/** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）". */
+const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, CHILD_OF, ...HONORIFICS, '[：:）)-]'];
+
+/** "12床马超心梗". */
+const DIAGNOSIS = `${IDEOGRAPH}{0,3}(?:炎|癌|瘤|梗|衰|骨折)`;
 
 /** A name only if what follows it says so. */
 const POSSIBLE_NAME = either(
@@ -48,10 +66,25 @@ const POSSIBLE_NAME = either(
 
 const CONFIRMED_NAME = `${POSSIBLE_NAME}(?=${BETWEEN}${either(`${SEX}(?!${IDEOGRAPH})`, AGE)})`;
 
-/** What counts as a name after a word for a person. */
-export const NAME = either(DOTTED_NAME, PLAIN_NAME, CONFIRMED_NAME);
+/** What counts as a name after a bed. */
+export const NAME_AFTER_BED = either(PLAIN_NAME, plain(`(?=${either(...IN_NOTE, DIAGNOSIS)})`));
 
-export const SEX_AND_AGE = BETWEEN + either(SEX + BETWEEN + AGE, AGE + BETWEEN + SEX);
+/** What counts as a name after a word for a person. */
+export const NAME = either(DOTTED_NAME, PLAIN_NAME, plain(`(?=${either(...IN_NOTE)})`), CONFIRMED_NAME);
+
+const SEX_AND_AGE = either(
+  SEX + BETWEEN + AGE,
+  AGE + BETWEEN + SEX,
+  `${AGE}(?=[\\s，,])`,
+  // "男，67，COPD".
+  '[男女][，,、/]\\s*\\d{1,3}(?=[，,、/]|$)',
+);
+
+/** A name that begins a sentence: "李秀兰，女，67岁", "李秀兰阿姨", "曹雪对青霉素过敏". */
+export const OPENING_NAME = either(
+  `${either(withDots(without(LIKELY_WORDING)), likely(END))}(?=${BETWEEN}${SEX_AND_AGE})`,
+  plain(`(?=${either(ALLERGIC, CHILD_OF, ...HONORIFICS)})`),
+);
 
 const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;

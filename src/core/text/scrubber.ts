@@ -1,7 +1,7 @@
 /** Takes personal data out of clinical free text before it leaves the phone. */
 
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
-import { DOTTED_NAME, HONORIFICS, NAME, PATIENT_FIELD, PLAIN_NAME, SEX_AND_AGE, SURNAME } from './personName';
+import { DOTTED_NAME, HONORIFICS, NAME, NAME_AFTER_BED, OPENING_NAME, PATIENT_FIELD, SURNAME } from './personName';
 
 export const PHI_MASK = '〔已隐去〕';
 
@@ -32,6 +32,7 @@ const RECORD_LABELS = [
   '条码号',
   '流水号',
   '医保号',
+  '社保号',
   '卡号',
   '患者编号',
   '病人编号',
@@ -53,7 +54,24 @@ const NAME_LABELS = ['姓名', '联系人'];
 const ADDRESS_LABELS = ['住址', '地址'];
 const BIRTH_LABELS = ['出生日期', '出生年月', '生日', '生于'];
 
-const PERSONS = ['患者', '病人', '患儿', '产妇', '孕妇', '伤者', '家属', '姓名为', '名叫', '叫做'];
+const PERSONS = [
+  '患者',
+  '病人',
+  '患儿',
+  '产妇',
+  '孕妇',
+  '伤者',
+  '家属',
+  '儿子',
+  '女儿',
+  '丈夫',
+  '妻子',
+  '母亲',
+  '父亲',
+  '姓名为?',
+  '名叫',
+  '叫做',
+];
 
 export type Scrubbed = { text: string; count: number };
 
@@ -131,8 +149,7 @@ const addressCell = step(`(${label(['住址'])}${NEXT_CELL})(?=${IN_CELL}{0,8}[�
 
 // What stands in running text.
 
-/** "李秀兰，女，67岁". */
-const openingLine = step(`(?<!${IDEOGRAPH})${PLAIN_NAME}(?=${SEX_AND_AGE})`);
+const openingName = step(`(?<!${IDEOGRAPH})${OPENING_NAME}`);
 
 const nameAfterPerson = step(`(${either(...PERSONS)})\\s*${NAME}`);
 
@@ -148,9 +165,9 @@ const birthDate = step(`((?!(?<=[发产])生于)${either(...BIRTH_LABELS)}[\\s:�
 const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
 
 /** Not "3床旁" or "2床位", nor a count as in "2床1套". */
-const BED = `床(?![旁边位头尾单]|${BLANK}*\\d+${BLANK}*[套台])`;
+const BED = `号?床(?![旁边位头尾单]|${BLANK}*\\d+${BLANK}*[套台])`;
 
-const nameAfterBed = step(`(${BED_NUMBER}${BED}${BLANK}*)${PLAIN_NAME}`);
+const nameAfterBed = step(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
 
 const bedNumber = step(`${BED_NUMBER}(?=${BED})`, '某');
 
@@ -166,7 +183,7 @@ const STEPS = [
   patientField,
   nameCell,
   addressCell,
-  openingLine,
+  openingName,
   mailAddress,
   cardNumber,
   birthDate,
