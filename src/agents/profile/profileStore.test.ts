@@ -71,6 +71,16 @@ describe('loading', () => {
     expect(sent()).toHaveLength(1);
   });
 
+  it('leaves a profile without an owner to whoever was signed in first, also while the service is silent', async () => {
+    store(emergency, { dept: 'ed' });
+    memory.texts.set('qv.login.first', '13800000001').set('qv.login.account', '13800000002');
+    network.answer = () => ({ status: 500 });
+    const { profile, load } = createProfileStore(emergency);
+    await load();
+    expect(profile.get()).toEqual(emergency.defaults);
+    expect(sent()).toEqual([]);
+  });
+
   it('keeps the profile of the phone when the service fails or nobody is signed in', async () => {
     store(emergency, { dept: 'ed' });
     const { profile, account, load } = createProfileStore(emergency);

@@ -1,6 +1,6 @@
 import { agentApi } from '#/agents/client/agentApi';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
-import { storedAccount } from '#/core/auth/session';
+import { firstAccount, storedAccount } from '#/core/auth/session';
 import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asRecord } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
@@ -65,21 +65,27 @@ export function createProfileStore(agent: AgentDef) {
     if (turn !== loads) return newest;
     account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
     // The service may have answered before it heard of a save.
-    if (reply?.loggedIn && !saving && saves === savesBefore) await merge(reply.profile);
+    if (saving || saves !== savesBefore) return;
+    // A role's profile is in no account: cleared, it would be lost to its owner.
+    if (!agent.role) await startOwnProfile();
+    if (reply?.loggedIn) await merge(reply.profile);
   }
 
   /** Notes whose profile the phone holds: on a shared phone the last doctor's must not reach the next one's account. */
   async function startOwnProfile() {
     const key = `${profileKey(agent)}.owner`;
-    const [owner, doctor] = await Promise.all([storage.get(key).catch(() => null), storedAccount()]);
-    if (!doctor || owner === doctor) return;
-    // One without an owner is from before there were any, or from before the sign-in.
-    if (owner) await replace(agent.defaults);
+    const [noted, first, doctor] = await Promise.all([
+      storage.get(key).catch(() => null),
+      firstAccount(),
+      storedAccount(),
+    ]);
+    if (!doctor || noted === doctor) return;
+    const owner = noted || first;
+    if (owner && owner !== doctor) await replace(agent.defaults);
     await storage.set(key, doctor).catch(() => {});
   }
 
   async function merge(incoming: unknown) {
-    await startOwnProfile();
     const local = profile.get();
     if (!incoming) {
       if (local.dept) upload(local);

@@ -55,6 +55,15 @@ test('a refusal while the app runs has the session looked up again, once', async
   stop();
 });
 
+test('a doctor who is still signed in after a refusal stays the same to the screens', async () => {
+  const session = createSession();
+  await session.refresh();
+  const { doctor } = session.state.get();
+  me.mockResolvedValue({ doctor: { ...doctor! } });
+  await session.refresh();
+  expect(session.state.get().doctor).toBe(doctor);
+});
+
 test('the phone remembers the account that the service names, else the one typed', async () => {
   const session = createSession();
   await session.login('wang@example.com', ' p ');

@@ -5,6 +5,8 @@ import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
 
 const ACCOUNT_KEY = 'qv.login.account';
+/** Whose the phone was when it first kept this: what is stored without an owner is theirs. Empty when nobody's. */
+const FIRST_ACCOUNT_KEY = 'qv.login.first';
 /** Stands while the service has not heard of a sign-out. */
 const SIGN_OUT_KEY = 'qv.login.signout';
 
@@ -21,6 +23,8 @@ export type SessionState = {
 /** The account of the last sign-in, while nobody has signed out. */
 export const storedAccount = () => storage.get(ACCOUNT_KEY).catch(() => null);
 
+export const firstAccount = () => storage.get(FIRST_ACCOUNT_KEY).catch(() => null);
+
 const signedOutAlready = (error: unknown) => error instanceof ApiError && error.status === 401;
 
 export function createSession() {
@@ -35,6 +39,7 @@ export function createSession() {
     const account = await storedAccount();
     // A sign-in may have been quicker.
     change(account && !state.get().accountReady ? { account, accountReady: true } : { accountReady: true });
+    if ((await firstAccount()) === null) await storage.set(FIRST_ACCOUNT_KEY, account ?? '').catch(() => {});
   }
 
   async function endSession() {
@@ -62,7 +67,10 @@ export function createSession() {
   async function whoIsSignedIn(): Promise<Pick<SessionState, 'doctor'>> {
     const signOutOwed = await storage.get(SIGN_OUT_KEY).catch(() => null);
     if (signOutOwed) await tellSignOut();
-    return { doctor: (await api.me())?.doctor ?? null };
+    const doctor = (await api.me())?.doctor ?? null;
+    const { doctor: known } = state.get();
+    // The same doctor is no news: a screen that loads for a new one would be refused, and ask again without end.
+    return { doctor: JSON.stringify(doctor) === JSON.stringify(known) ? known : doctor };
   }
 
   async function login(account: string, password: string): Promise<void> {

@@ -20,7 +20,7 @@ export function useComposer(
   onPublished: (slug: string) => void,
 ) {
   const blank: Draft = { ...start, title: '', anonymous: false, media: [] };
-  const { draft, setDraft, sent, notSent } = useUnsent(`post ${place}`, blank, hasContent);
+  const { draft, setDraft, send } = useUnsent(`post ${place}`, blank, hasContent);
   const [uploading, setUploading] = useState(false);
   const [failure, setFailure] = useState<{ text: string; signedOut: boolean } | null>(null);
   const [notice, setNotice] = useState('');
@@ -43,11 +43,8 @@ export function useComposer(
     const hidden = scrubInSight('发布', scrub => ({ ...draft, title: scrub(draft.title), body: scrub(draft.body) }));
     setNotice(hidden?.notice ?? '');
     if (hidden) return setDraft(hidden.masked);
-    const { slug } = await api.createPost(newPost(draft, anchor)).catch(error => {
-      notSent(failureText(error, '发布失败'));
-      throw error;
-    });
-    sent();
+    const { slug } = await send(() => api.createPost(newPost(draft, anchor)), '发布失败');
+    setDraft(blank);
     published.tell();
     onPublished(slug);
   }

@@ -7,11 +7,13 @@ import { useUnsent } from '#/square/posts/useUnsent';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
+const FAILED = '回复失败';
+
 const hasWords = (text: string) => text.trim() !== '';
 
 /** The reply being written; `target` is the reply that it answers. */
 export function useReplyDraft(slug: string, reload: () => Promise<void>) {
-  const { draft: text, setDraft: setText, sent, notSent } = useUnsent<string>(`reply ${slug}`, '', hasWords);
+  const { draft: text, setDraft: setText, send } = useUnsent<string>(`reply ${slug}`, '', hasWords);
   const [anonymous, setAnonymous] = useState(false);
   const [target, setTarget] = useState<PostReply | null>(null);
   const [notice, setNotice] = useState('');
@@ -21,14 +23,14 @@ export function useReplyDraft(slug: string, reload: () => Promise<void>) {
       const hidden = scrubInSight('回复', scrub => scrub(text));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setText(hidden.masked);
-      await api.reply(postId, { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null });
-      sent();
+      const reply = { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null };
+      await send(() => api.reply(postId, reply), FAILED);
       // What was typed while the reply was on its way has not been sent.
       setText(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
       setTarget(null);
       await reload();
     },
-    { fallback: '回复失败', onError: notSent },
+    { fallback: FAILED },
   );
 
   return { text, setText, anonymous, setAnonymous, target, setTarget, send: run, sending: busy, notice, error };
