@@ -13,6 +13,7 @@ cases('hf_gdmt', [
   ],
   ['lvef=40.5 sbp=99', '首选 SGLT2i；余四联可考虑', 'info', '用药注意：SBP<100'],
   ['lvef=49 k=5 egfr=29 sbp=100', '首选 SGLT2i；余四联可考虑', 'info', /用药注意：血钾升高.*；eGFR 明显降低/],
+  ['lvef=30 k=2', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', '用药注意：血钾偏低：先补钾'],
   ['lvef=49.5', 'SGLT2i + 利尿 + 治疗合并症', 'info'],
   ['lvef=30 sbp=80', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', /用药注意：SBP<90：暂不启动.*灌注与容量$/m],
   ['lvef=45 sbp=89', '首选 SGLT2i；余四联可考虑', 'warn', '可考虑（SBP<90：暂不启动'],

@@ -58,10 +58,12 @@ const hfGdmt: ClinicalTool = {
     const { name, direction, level, regimen } = bandOf(lvef, EJECTION_CLASSES);
     const sbp = num(v.sbp);
     const hypotensive = sbp < 90;
+    const potassium = num(v.k);
     const cautions = [
       hypotensive && `${HOLD_RAS_BLOCKERS}，β 受体阻滞剂慎用；先评估灌注与容量`,
       sbp >= 90 && sbp < 100 && 'SBP<100：ARNI/RASi 小剂量起始、密切监测低血压',
-      num(v.k) >= 5 && '血钾升高：MRA/RASi 暂缓或慎用，纠正后再启并复查',
+      potassium >= 5 && '血钾升高：MRA/RASi 暂缓或慎用，纠正后再启并复查',
+      potassium < 3.5 && '血钾偏低：先补钾并查血镁，纠正前慎用利尿剂',
       num(v.egfr) < 30 && 'eGFR 明显降低：MRA 一般不用；SGLT2i/RASi 按说明书谨慎并监测',
     ].filter(Boolean);
     const notes = cautions.join('；') || '换用 ARNI 前须停用 ACEI 至少 36 小时；起始与滴定期监测血压、血钾、肾功能';
@@ -72,7 +74,7 @@ const hfGdmt: ClinicalTool = {
       lines: [
         line('心衰分类', name),
         line('核心方案', regimen),
-        lineOrCaution(num(v.k) >= 5.5, '用药注意', notes),
+        lineOrCaution(potassium >= 5.5 || potassium < 3, '用药注意', notes),
         line('依据', '中国心力衰竭诊断和治疗指南2024'),
       ],
       interpret: `按 LVEF 分型决定方案：HFrEF（≤40%）以四类药物为基石，尽早联合启动，每 2–4 周评估并倍增剂量至目标或最大耐受量，可降低全因死亡；HFmrEF（41–49%）首选 SGLT2i，其余可考虑；HFpEF（≥50%）以 SGLT2i、利尿与合并症管理为主。换用 ARNI 前须停用 ACEI 至少 36 小时，以免血管性水肿；使用 MRA 与 RASi 期间监测血钾与肾功能；优化治疗后 LVEF 仍 ≤35% 且有症状者评估 ICD/CRT。本工具给方向，滴定须个体化。 ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
