@@ -1,10 +1,11 @@
 import { GUIDELINE_TOOL, number, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
 import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFluid';
+import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSES_BY_PROTOCOL, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { isMissing, lookUp, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { line, lineIf, withCautions } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** In mL a day, by sex. */
 const DAILY_CEILING = { m: 2500, f: 2000, u: 2400 };
@@ -34,7 +35,7 @@ const hollidaySegar: ClinicalTool = {
     const over = daily > ceiling;
     const ceilingWarning = over ? `；超过常规上限约 ${ceiling} mL/日，注意封顶并按临床调整` : '';
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '维持液', value: `${hourly} mL/h`, unit: '' },
       level: over ? 'warn' : 'info',
       lines: [
@@ -52,6 +53,7 @@ const hollidaySegar: ClinicalTool = {
       ],
       interpret: `每日量按 100-50-20、每小时量按 4-2-1 计算。用等张液，按需加钾与葡萄糖；发热每升高 1°C 约增加 10–12%；脱水或休克另行复苏。男孩很少需要超过 2500 mL/日，女孩很少超过 2000 mL/日。${NOTICE_REFERENCE_ONLY}`,
     };
+    return withCautions(result, notForNewborns(weight, '液量'));
   },
   note: '依据 Holliday-Segar；每日100-50-20、每时4-2-1，维持用等张液，仅算维持量，供执业医师参考。',
 };

@@ -11,7 +11,9 @@ function doses(weight: string) {
   if (result.error !== undefined) throw new Error(result.error);
   return [
     result.primary?.value,
-    ...result.lines.map(({ v }) => /^.*?(?= (?:mg|mL|mEq|g|J)\b(?! →))/.exec(String(v))?.[0]),
+    ...result.lines
+      .filter(({ warn }) => !warn)
+      .map(({ v }) => /^.*?(?= (?:mg|mL|mEq|g|J)\b(?! →))/.exec(String(v))?.[0]),
   ];
 }
 
@@ -36,9 +38,10 @@ test.each([
 });
 
 cases('peds_code', [
-  ['weight=1.4', '0.014 mg（0.14 mL 1:10000）', 'info', '利多卡因：1.4 mg', '0.14 → 0.3 mg'],
-  ['weight=1.5', '0.015 mg（0.15 mL 1:10000）', 'info'],
-  ['weight=0.45', '0.0045 mg（0.045 mL 1:10000）', 'info', '碳酸氢钠：0.45 mEq'],
+  ['weight=1.4', '0.014 mg（0.14 mL 1:10000）', 'warn', '利多卡因：1.4 mg', '0.14 → 0.3 mg'],
+  ['weight=4.9', '0.05 mg（0.5 mL 1:10000）', 'warn', '新生儿、早产儿不适用本剂量'],
+  ['weight=5', '0.05 mg（0.5 mL 1:10000）', 'info', /q3–5min\n肾上腺素 1:1000/],
+  ['weight=0.45', '0.0045 mg（0.045 mL 1:10000）', 'warn', '碳酸氢钠：0.45 mEq'],
   ['weight=30', '0.3 mg（3 mL 1:10000）', 'info', /等张液推注：600 mL.*DKA 无休克 10–20mL\/kg、休克 20mL\/kg/],
 ]);
 

@@ -1,8 +1,9 @@
 import { clamp } from '#/core/values/numbers';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
+import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSING_PAIR, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { isMissing, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, withCautions } from '#/tools/kit/result';
 import { round, roundDose, roundTo } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
@@ -25,7 +26,7 @@ const pedsCode: ClinicalTool = {
     const shock = (joules: number, step = 1) => perKg(joules, step, ADULT_SHOCK_J);
     const atropine = Math.max(0.1, perKg(0.02, 0.01, 0.5));
 
-    return {
+    const result: CalcSuccess = {
       primary: {
         label: '肾上腺素 IV/IO(骤停/心动过缓)',
         value: `${perKg(0.01, 0.01, 1)} mg（${perKg(0.1, 0.1, 10)} mL 1:10000）`,
@@ -53,6 +54,7 @@ const pedsCode: ClinicalTool = {
       interpret:
         '按 AHA 指南 PALS 体重法：肾上腺素用于骤停或心动过缓，IV/IO 0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg，每 3–5 分钟一次；气管内给药 0.1 mg/kg（1:1000）。胺碘酮 5 mg/kg（≤300 mg）弹丸，可重复 2 次。腺苷首剂 0.1 mg/kg（≤6 mg），再次 0.2 mg/kg（≤12 mg）。阿托品 0.02 mg/kg（单次 0.1–0.5 mg）。除颤首次 2 J/kg，再次 4 J/kg。液体 20 mL/kg；心源性休克与新生儿用 10 mL/kg 并谨慎评估；DKA 无休克者 10–20 mL/kg（20–30 分钟），休克者 20 mL/kg 尽快输入，每次输完重新评估。⚠ 本卡为快速参考，不替代抢救流程与核对：给药前复述药名与剂量，高质量 CPR 优先，尽量实测体重或用身长体重尺估算；体重接近成人者，剂量与电击能量不超过成人量。剂量以本院方案与最新 PALS 指南核对。',
     };
+    return withCautions(result, notForNewborns(w, '剂量'));
   },
   note: 'PALS 体重法儿童急救剂量(AHA 指南)；快速参考、不替代抢救流程与双人核对，剂量与本院方案核对，供执业医师参考。',
 };

@@ -1,9 +1,10 @@
 import { number } from '#/tools/kit/fields';
+import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, withCautions } from '#/tools/kit/result';
 import { round, roundDose } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const INGESTED_BANDS = [
   { from: 150, level: 'high', text: '（达中毒阈值）' },
@@ -51,19 +52,27 @@ const apapSafety: ClinicalTool = {
     ];
     const interpret = `治疗量：成人（≥50 kg）单次 ≤1 g、每日 ≤4 g，中国 OTC 说明书常限每日 2 g；<50 kg 儿童每次 10–15 mg/kg、间隔 4–6 h，单次 ≤15 mg/kg（750 mg），每日 ≤75 mg/kg（3750 mg）且不超过 5 次。慢性饮酒、肝病、营养不良或禁食、合用异烟肼者上限下调。单次急性摄入 ≥150 mg/kg（成人约 7.5–10 g）有潜在肝毒性：服药时间明确者，服后 4 h 起测血药浓度并按 Rumack-Matthew 线（4 h ≥150 µg/mL，即 990 µmol/L）决定是否用 N-乙酰半胱氨酸（NAC）；摄入 ≥150 mg/kg 或 8 h 内得不到浓度结果时先经验性给药，8 h 内开始几乎可完全保护。缓释剂型或同服阿片类、抗胆碱药者须复测浓度。${NOTICE_REFERENCE_ONLY}`;
 
+    const newborn = notForNewborns(weight, '剂量');
     if (!(ingested > 0)) {
-      return { primary: { label: '每日最大量', value: daily, unit: 'mg' }, level: 'info', lines: limits, interpret };
+      const result: CalcSuccess = {
+        primary: { label: '每日最大量', value: daily, unit: 'mg' },
+        level: 'info',
+        lines: limits,
+        interpret,
+      };
+      return withCautions(result, newborn);
     }
     const perKg = ingested / weight;
     const byWeight = bandOf(perKg, INGESTED_BANDS);
     const byAmount = bandOf(ingested, ADULT_AMOUNT_BANDS);
     const { level, text } = adult && byAmount.level !== 'ok' && byWeight.level !== 'high' ? byAmount : byWeight;
-    return {
+    const result: CalcSuccess = {
       primary: { label: '本次摄入', value: round(perKg, 1), unit: 'mg/kg' },
       level,
       lines: [...limits, line('本次摄入', `${ingested} mg = ${round(perKg, 1)} mg/kg${text}`)],
       interpret,
     };
+    return withCautions(result, newborn);
   },
   note: '成人每日≤4g(中国 OTC 常限2g)、单次≤1g；儿童≤75mg/kg/日；急性≥150mg/kg(成人7.5–10g)按 Rumack-Matthew 线考虑 NAC，供执业医师参考。',
 };

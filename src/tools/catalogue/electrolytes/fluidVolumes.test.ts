@@ -7,7 +7,7 @@ const maintFluid = tool('maint_fluid');
 const parkland = tool('parkland');
 
 test.each([
-  ['3.5', 14, '350 mL/24h'],
+  ['5', 20, '500 mL/24h'],
   ['10', 40, '1000 mL/24h'],
   ['15', 50, '1250 mL/24h'],
   ['20', 60, '1500 mL/24h'],
@@ -27,7 +27,7 @@ test('burns: half the volume in the first 8 hours, half in the next 16', () => {
   expect(parkland.compute({ weight: '70', tbsa: '0' })).toEqual({ error: '请填写体重与烧伤面积' });
 });
 
-cases('maint_fluid', [['weight=0.6', 2.4, 'info']]);
+cases('maint_fluid', [['weight=0.6', 2.4, 'warn', '新生儿、早产儿不适用本液量：按胎龄和日龄查新生儿规程']]);
 
 cases('parkland', [
   ['weight=70 tbsa=100', 28000, 'info'],

@@ -1,10 +1,11 @@
 import { number, select } from '#/tools/kit/fields';
 import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFluid';
+import { notForNewborns } from '#/tools/kit/newborns';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, withCautions } from '#/tools/kit/result';
 import { fixed, roundDose } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const maintFluid: ClinicalTool = {
   key: 'maint_fluid',
@@ -18,7 +19,7 @@ const maintFluid: ClinicalTool = {
     const weight = num(v.weight);
     if (!(weight > 0)) return { error: '请填写体重' };
 
-    return {
+    const result: CalcSuccess = {
       primary: {
         label: '每小时维持速度（4-2-1）',
         value: roundDose(hourlyMaintenance(weight), 1, weight),
@@ -29,6 +30,7 @@ const maintFluid: ClinicalTool = {
       interpret:
         'Holliday-Segar 法：每小时速度 = 首个 10 kg×4 + 第二个 10 kg×2 + 其余体重×1（mL/kg/h），每日量 = 首个 10 kg×100 + 第二个 10 kg×50 + 其余体重×20（mL/kg/d）。此为基础维持量估算，应按发热、额外丢失及心肾功能调整。 原文为儿科研究（Holliday & Segar 1957）。',
     };
+    return withCautions(result, notForNewborns(weight, '液量'));
   },
   note: '供执业医师参考；实际补液需按出入量与病情滴定。',
 };
