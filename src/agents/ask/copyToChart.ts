@@ -15,7 +15,7 @@ export async function copyToChart({
   ...answer
 }: Consultation): Promise<void> {
   const doses = doseNotes
-    .filter(({ level, from }) => level !== 'info' || from === 'site')
+    .filter(({ level, from }) => level === 'danger' || level === 'warn' || from === 'site')
     .map(({ drug, text }) => `${drug} ${text}`);
   const emr = emrText({ ...answer, a: markedAnswer(answer.a, unfinished), patientLine: prefix, doses });
   if (!(await copyText(emr))) return;

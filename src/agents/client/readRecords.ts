@@ -33,6 +33,7 @@ import type {
   ToolRun,
   ToolSeeds,
 } from './records';
+import { DOSE_LEVELS } from './records';
 
 const maybeTexts = maybe(asTexts);
 const asGiven: Reader<unknown> = value => value;
@@ -165,7 +166,7 @@ export const readSafetyContext: Reader<SafetyContext | undefined> = recordOf({
 
 export const readDoseNotes: Reader<DoseNote[]> = listOf(
   recordOf({
-    level: oneOf(['danger', 'warn', 'info'], 'warn'),
+    level: oneOf(DOSE_LEVELS, 'warn'),
     drug: asText,
     text: asText,
     from: oneOf(['local', 'site'], 'site'),

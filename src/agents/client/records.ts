@@ -136,8 +136,11 @@ export type SafetyContext = {
   contrast?: readonly string[];
 };
 
+/** "avoided" is what the answer itself tells to avoid. */
+export const DOSE_LEVELS = ['danger', 'warn', 'info', 'avoided'] as const;
+
 /** A finding of the dose check: of the phone's own ("local") or of the service's ("site"). */
-export type DoseNote = { level: 'danger' | 'warn' | 'info'; drug: string; text: string; from: 'local' | 'site' };
+export type DoseNote = { level: (typeof DOSE_LEVELS)[number]; drug: string; text: string; from: 'local' | 'site' };
 
 /** A knowledge item that an answer draws on. */
 export type AnswerSource = Pick<KbItem, 'id' | 'title' | 'kind' | 'sourceName' | 'status'>;

@@ -17,7 +17,8 @@ export function DoseCheckPanel({ notes, safety }: DoseCheckPanelProps) {
   if (notes.length === 0) return null;
   const mode = safety?.mode ?? 'drug';
   const grave = notes.some(note => note.level === 'danger');
-  const color = grave ? 'danger' : 'gold';
+  const calm = notes.every(note => note.level === 'avoided');
+  const color = grave ? 'danger' : calm ? 'muted' : 'gold';
   const fromSite = notes.some(note => note.from === 'site');
   return (
     <Card style={{ borderLeftWidth: 4, borderLeftColor: palette[color] }}>

@@ -2,16 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import type { DoseNote } from '#/agents/client/records';
 import { Dot, Line, Txt } from '#/core/controls';
 
-const COLORS = { danger: 'danger', warn: 'gold', info: 'primary' } as const;
+const COLORS = { danger: 'danger', warn: 'gold', info: 'primary', avoided: 'muted' } as const;
 
 export function DoseNoteRow({ note: { level, drug, text } }: { note: DoseNote }) {
-  const color = COLORS[level] ?? COLORS.info;
+  const color = COLORS[level];
   return (
     <Line style={styles.row}>
       <View style={styles.dot}>
         <Dot color={color} />
       </View>
-      <Txt kind="detail" grow selectable>
+      <Txt kind="detail" color={level === 'avoided' ? 'sub' : undefined} grow selectable>
         {drug ? <Txt kind="detail" weight="700" color={color}>{`${drug}\u3000`}</Txt> : null}
         {text}
       </Txt>

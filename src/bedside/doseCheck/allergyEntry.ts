@@ -23,9 +23,8 @@ export function rulesOf(entry: string): AllergyRule[] {
   if (isDenial(entry)) return [];
   const spellings = [entry, ...namesIn(entry)];
   return ALLERGY_RULES.filter(
-    ({ allergy, mentions, family, typedAs }) =>
-      entry.includes(allergy) ||
-      spellings.some(spelling => [mentions, family, typedAs].some(word => word?.test(spelling))),
+    ({ allergy, mentions, typedAs }) =>
+      entry.includes(allergy) || spellings.some(spelling => [mentions, typedAs].some(word => word?.test(spelling))),
   );
 }
 

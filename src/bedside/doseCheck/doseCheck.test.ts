@@ -30,6 +30,14 @@ describe('the dose check', () => {
     [{ liver: 'A' }, '阿托伐他汀', []],
     [{ liver: 'C' }, '华法林、阿托伐他汀', ['danger 他汀', 'warn 华法林']],
     [{ preg: 'preg' }, '多西环素；碘-131', ['danger 放射性碘', 'warn 四环素类']],
+    [{ preg: 'preg' }, '依托考昔；阿司匹林 75 mg', ['danger NSAIDs']],
+    [{ preg: 'preg' }, '波生坦、异维 A 酸、来那度胺', ['danger 致畸药']],
+    [
+      { preg: 'preg' },
+      '甲氨蝶呤 50 mg/m²；苯妥英；庆大霉素',
+      ['warn 甲氨蝶呤/米索前列醇', 'warn 抗癫痫药', 'warn 氨基糖苷'],
+    ],
+    [{ preg: 'lact' }, '曲马多 50 mg，布洛芬 0.2 g', ['danger 可待因/曲马多']],
     [{ preg: 'lact' }, '华法林、利伐沙班、甲氨蝶呤', ['danger 甲氨蝶呤', 'warn DOAC']],
     [{ mode: 'contrast', egfr: 50, contrast: ['metformin'] }, '增强CT，二甲双胍', ['info 二甲双胍']],
     [{ mode: 'contrast', allergies: ['碘对比剂'] }, '增强CT', ['danger 碘对比剂']],
@@ -43,7 +51,14 @@ describe('the dose check', () => {
     [{ cr: 600 }, '阿莫西林', []],
     [{ cr: 60, egfr: 100 }, '二甲双胍', []],
     [{ cr: 600, renal: 'dialysis' }, '二甲双胍', ['danger 二甲双胍']],
-    [{ egfr: 40 }, '万古霉素 15 mg/kg', ['warn 万古霉素/氨基糖苷', 'info 万古霉素']],
+    [{ egfr: 40 }, '万古霉素 15 mg/kg', ['warn 万古霉素/氨基糖苷', 'info 万古霉素', 'info ']],
+    [{ egfr: 50 }, '茶碱 5 mg/kg', ['info 茶碱']],
+    [{ renal: 'dialysis' }, '复方新诺明、呋喃妥因', ['danger 复方磺胺甲噁唑', 'danger 呋喃妥因']],
+    [{ renal: 'aki' }, '头孢吡肟或美罗培南', ['warn 头孢吡肟/碳青霉烯']],
+    [{ egfr: 20 }, '氢吗啡酮，芬太尼', []],
+    [{ renal: 'dialysis' }, '帕瑞昔布 40 mg', ['danger NSAIDs']],
+    [{ liver: 'C' }, '氟比洛芬酯 50 mg', ['danger NSAIDs']],
+    [{ liver: 'B' }, '芬太尼，曲马多', ['danger 可待因/曲马多', 'warn 阿片类']],
     [{ age: 40 }, '茶碱 5 mg/kg，12 岁以下禁用', ['info 茶碱']],
     [{ age: 4 }, '茶碱 5 mg/kg，12 岁以下禁用', []],
   ])('for %j finds in "%s": %j', (ctx, answer, expected) => {
@@ -57,7 +72,9 @@ describe('the dose check', () => {
     ['阿莫西林（皮疹）', '阿莫西林', ['danger 阿莫西林']],
     ['阿莫西林', '哌拉西林', ['danger 哌拉西林']],
     ['阿司匹林', '布洛芬', ['danger 布洛芬']],
-    ['布洛芬过敏', '避免布洛芬，改用双氯芬酸', ['danger 布洛芬', 'danger 双氯芬酸']],
+    ['布洛芬过敏', '避免布洛芬，改用双氯芬酸', ['danger 双氯芬酸', 'avoided ']],
+    ['磺胺', '乙酰唑胺，塞来昔布，呋塞米', ['warn 乙酰唑胺']],
+    ['阿司匹林', '赖氨匹林 0.9 g', ['danger 赖氨匹林']],
     ['先锋霉素', '头孢唑林', ['danger 头孢唑林']],
     ['β-内酰胺类', '头孢唑林，美罗培南', ['danger 头孢唑林', 'warn 头孢唑林', 'warn 美罗培南']],
     ['非甾体抗炎药', '布洛芬', ['danger 布洛芬']],
@@ -94,6 +111,43 @@ describe('the dose check', () => {
     ['无水乙醇过敏', '无水乙醇', ['danger 无水乙醇']],
   ])('for the allergy "%s" finds in "%s": %j', (entry, answer, expected) => {
     expect(heads(doseCheck(answer, patient({ allergies: [entry] })))).toEqual(expected);
+  });
+
+  it.each<[string, number | undefined, number | undefined, string[]]>([
+    ['可待因', 11, undefined, ['danger 可待因/曲马多']],
+    ['可待因', 12, undefined, []],
+    ['头孢曲松', 0.05, 3, ['danger 头孢曲松']],
+    ['头孢曲松', 0.1, 4, []],
+    ['磺胺嘧啶银', undefined, 3, ['danger 磺胺']],
+    ['布洛芬', 0.2, 5, ['warn 布洛芬']],
+    ['布洛芬', 0.25, 6, []],
+    ['左氧氟沙星，多西环素', 7, 25, ['warn 喹诺酮', 'warn 四环素类']],
+    ['左氧氟沙星，多西环素', 17, 50, ['warn 喹诺酮']],
+    ['左氧氟沙星，多西环素', undefined, 60, []],
+    ['阿司匹林退热', undefined, 12, ['warn 阿司匹林']],
+  ])('for a child, finds in "%s" at %s years and %s kg: %j', (answer, age, weight, expected) => {
+    expect(heads(doseCheck(answer, { age, weight, allergies: [] }))).toEqual(expected);
+  });
+
+  it('tells a right answer from a deadly one that names the same drugs', () => {
+    const ctx = patient({ egfr: 16, allergies: ['青霉素'] });
+    expect(doseCheck('**避免青霉素类**，可选阿奇霉素；避免 NSAIDs，停用二甲双胍', ctx)).toEqual([
+      localNote('avoided', '', '回答已提示避用：青霉素、二甲双胍、NSAIDs'),
+    ]);
+    expect(heads(doseCheck('可用阿莫西林，布洛芬，二甲双胍继续', ctx))).toEqual([
+      'danger 阿莫西林',
+      'danger 二甲双胍',
+      'danger NSAIDs',
+    ]);
+  });
+
+  it('says below the totals that they leave out the kidneys', () => {
+    const texts = (ctx: Partial<SafetyContext>) =>
+      mergeDoseNotes([], doseCheck('茶碱 5 mg/kg；布比卡因 3 mg/kg', patient(ctx))).map(note => note.text);
+    expect([texts({ renal: 'dialysis' }).at(-1), texts({ crcl: 49, egfr: 60 }).at(-1)]).toEqual(
+      Array(2).fill('以上按体重计算，未按肾功能调整'),
+    );
+    expect(texts({ crcl: 50, egfr: 45 })).toHaveLength(2);
   });
 
   it('says which drugs it could not hold against a creatinine without an eGFR', () => {

@@ -2,7 +2,7 @@ import type { DoseNote } from '#/agents/client/records';
 import { asText } from '#/core/state/json';
 
 const MAX_SITE_NOTES = 12;
-const RANK = { danger: 0, warn: 1, info: 2 };
+const RANK = { danger: 0, warn: 1, info: 2, avoided: 3 };
 
 export const localNote = (level: DoseNote['level'], drug: string, text: string): DoseNote => ({
   level,
@@ -29,6 +29,6 @@ export function siteDoseNotes(raw: unknown): DoseNote[] {
 
 /** Where the service has spoken of a drug at a level, its note stands for the phone's. */
 export function mergeDoseNotes(site: readonly DoseNote[] | null | undefined, local: readonly DoseNote[]): DoseNote[] {
-  const isNew = ({ drug, level }: DoseNote) => !site?.some(note => note.drug === drug && note.level === level);
+  const isNew = ({ drug, level }: DoseNote) => !site?.some(note => drug && note.drug === drug && note.level === level);
   return gravestFirst([...(site ?? []), ...local.filter(isNew)]);
 }

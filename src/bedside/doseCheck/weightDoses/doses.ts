@@ -1,4 +1,4 @@
-import { drugWord } from '../drugWord';
+import { drugWord } from '../drugs';
 import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, UNIT } from './amounts';
 import { groupsIn, withoutGroups } from './groups';
 import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';

@@ -14,7 +14,7 @@ const ADULT_KG = 50;
 /** A whole number of years stands for the whole year; a baby's age comes with decimals. */
 const REST_OF_YEAR = 0.999;
 
-function ageOf(years: number | undefined, weight: number): Value {
+function ageOf(years: number | undefined, weight = Infinity): Value {
   if (years !== undefined) return [years, Number.isInteger(years) ? years + REST_OF_YEAR : years];
   if (weight < 8) return [0, 2 + REST_OF_YEAR];
   if (weight < 25) return [0.25, 11 + REST_OF_YEAR];
@@ -26,6 +26,12 @@ export const patientOf = (weight: number, years: number | undefined): Patient =>
   weight: [weight, weight],
   takesAdultDoses: years === undefined && weight >= ADULT_KG,
 });
+
+/** Whether a child is, or may be, younger than an age in years. Of an unknown age and a grown weight nobody is taken for one. */
+export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
+  const [least, most] = ageOf(years, weight);
+  return least < below && most < 18;
+}
 
 const isWithin = ([least, most]: Value, [from, below]: Span) => least >= from && most < below;
 const isApart = ([least, most]: Value, [from, below]: Span) => most < from || least >= below;

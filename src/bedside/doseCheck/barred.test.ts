@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import { isBarred } from './barred';
+import { mentionsIn, readable } from './mentions';
+
+const IBUPROFEN = /布洛芬/;
+
+/** Each sentence that forbids the drug beside those that name it in nearly the same words and don't, or not surely. */
+it.each<[forbids: string, others: string[]]>([
+  ['避免布洛芬。', ['避免布洛芬过量。', '避免布洛芬与阿司匹林合用。', '无需避免布洛芬。', '避免长期用布洛芬。']],
+  [
+    '停用布洛芬，补液。',
+    ['停用布洛芬，3 天后恢复。', '不用停用布洛芬。', '勿自行停用布洛芬。', '已停用布洛芬，可再用。'],
+  ],
+  ['建议停用布洛芬', ['禁食期间停用布洛芬', '若肌酐升高，停用布洛芬', '直到手术才停用布洛芬']],
+  ['肾功能不全者禁用布洛芬', ['eGFR <30 禁用布洛芬', '出现皮疹时禁用布洛芬', '过去认为应禁用布洛芬']],
+  ['不用布洛芬', ['可不用布洛芬', '不得不用布洛芬', '不用换药，布洛芬继续']],
+  ['不宜用布洛芬，必要时用芬太尼', ['不宜用布洛芬，必要时短期用', '不宜用布洛芬，除非疼痛剧烈']],
+  ['避免使用 NSAIDs（如布洛芬）', ['避免使用 NSAIDs（布洛芬除外）', '避免 NSAIDs，布洛芬可用']],
+  ['停用二甲双胍、磷霉素和布洛芬', ['停用二甲双胍、予布洛芬', '停用二甲双胍和改布洛芬']],
+  ['**布洛芬**禁用', ['布洛芬并非禁用', '布洛芬禁用于婴儿', '布洛芬禁用？可短期用']],
+  ['布洛芬、双氯芬酸应避免。', ['予布洛芬、双氯芬酸应避免。', '布洛芬应避免漏服。']],
+  ['- 停用布洛芬\n- 可进食', ['- 停用布洛芬 3 天\n- 可进食']],
+])('"%s" forbids the drug, but none of %j', (forbids, others) => {
+  const isForbidden = (answer: string) => {
+    const text = readable(answer);
+    return mentionsIn(text, IBUPROFEN).every(mention => isBarred(text, mention));
+  };
+  expect([forbids, ...others].filter(isForbidden)).toEqual([forbids]);
+});
+
+it.each([
+  ['患者布洛芬过敏', 0],
+  ['无布洛芬过敏者可用', 1],
+  ['布洛芬过敏试验', 1],
+])('"%s" names the drug %d times', (text, times) => {
+  expect(mentionsIn(text, IBUPROFEN)).toHaveLength(times);
+});

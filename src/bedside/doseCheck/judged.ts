@@ -1,0 +1,31 @@
+import type { DoseNote } from '#/agents/client/records';
+import { isBarred } from './barred';
+import { localNote } from './doseNotes';
+import { mentionsIn, wordOf } from './mentions';
+
+/** Whether an answer names a drug without surely forbidding it each time. */
+export const isLeftOpen = (text: string, drug: RegExp) =>
+  mentionsIn(text, drug).some(mention => !isBarred(text, mention));
+
+/**
+ * A rule's note on a drug that an answer names in words that count. Where the answer only forbids it, what it calls it is
+ * left for one quiet line.
+ */
+export function judged(
+  text: string,
+  drug: RegExp,
+  note: (word: string) => DoseNote,
+  counts = (_word: string) => true,
+): DoseNote[] {
+  const mentions = mentionsIn(text, drug).filter(mention => counts(wordOf(mention)));
+  const open = mentions.find(mention => !isBarred(text, mention));
+  return open ? [note(wordOf(open))] : mentions.map(mention => localNote('avoided', wordOf(mention), ''));
+}
+
+export function withOneQuietLine(notes: DoseNote[]): DoseNote[] {
+  const avoided = new Set(notes.filter(({ level }) => level === 'avoided').map(({ drug }) => drug));
+  const alarms = notes.filter(({ level }) => level !== 'avoided');
+  return avoided.size > 0
+    ? [...alarms, localNote('avoided', '', `回答已提示避用：${[...avoided].join('、')}`)]
+    : alarms;
+}

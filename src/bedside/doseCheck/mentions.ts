@@ -1,0 +1,23 @@
+import { drugWord } from './drugs';
+
+/** An answer as the drug rules read it: without emphasis, and with each run of blanks as one blank or line end. */
+export const readable = (answer: string) =>
+  answer.replace(/\*\*|__|[`\\]/g, '').replace(/\s+/g, blanks => (blanks.includes('\n') ? '\n' : ' '));
+
+/** A drug where an answer names it. */
+export type Mention = { word: string; start: number; end: number };
+
+const ALLERGY_BEHIND = /^类?(?:药物)?过敏(?!试验|皮试|原)/;
+const DENIED_BEFORE = /[无非没否]有?认?$/;
+
+/** The places where a text names a drug; "青霉素过敏者" only names the allergy. */
+export function mentionsIn(text: string, drug: RegExp): Mention[] {
+  return [...text.matchAll(new RegExp(drug, 'g'))]
+    .map(({ 0: word, index }) => ({ word, start: index, end: index + word.length }))
+    .filter(
+      ({ start, end }) =>
+        !ALLERGY_BEHIND.test(text.slice(end, end + 8)) || DENIED_BEFORE.test(text.slice(Math.max(0, start - 2), start)),
+    );
+}
+
+export const wordOf = ({ word }: Mention) => (drugWord(word) || word).replace(/\s+/, ' ');
