@@ -1,5 +1,6 @@
 import { drugWord } from '../drugs';
-import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, UNIT } from './amounts';
+import { ADRENALINE_ADDED, LOCAL_ANAESTHETIC } from './adultLimits';
+import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { groupsIn, withoutGroups } from './groups';
 import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
 import { clauseBefore, type Sentence } from './sentences';
@@ -56,15 +57,21 @@ function nameAtEnd(text: string): string {
 const drugAbove = (titles: readonly string[]) =>
   titles.map(title => nameAtEnd(withoutGroups(title))).findLast(Boolean) ?? '';
 
+/** More than anybody's adrenaline. */
+const LEAST_ANAESTHETIC_MG = 1;
+
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
 export function drugsIn({ text, subject }: Sentence, earlier = ''): Map<number, string> {
   const ofRow = subject && groupsIn(subject).length === 0 ? subject : '';
   let drug = earlier;
   let end = 0;
   return new Map(
-    [...text.matchAll(AMOUNTS)].map(({ 0: amount, index }) => {
+    [...text.matchAll(AMOUNTS)].map(({ 0: amount, 1: low, 2: high, 3: unit, index }) => {
       const before = text.slice(Math.max(end, index - NAME_REACH), index);
-      const said = subject === undefined ? before : before.replace(COLUMN, '，');
+      const isAnaesthetic =
+        LOCAL_ANAESTHETIC.test(drug + before) && sizeOf(amountOf(low!, high, unit!)) > LEAST_ANAESTHETIC_MG;
+      const named = isAnaesthetic ? before.replace(ADRENALINE_ADDED, '') : before;
+      const said = subject === undefined ? named : named.replace(COLUMN, '，');
       drug = nameAtEnd(withoutGroups(withoutPeriods(said))) || ofRow || drug;
       end = index + amount.length;
       return [index, drug];

@@ -68,6 +68,8 @@ it.each([
   ['对乙酰氨基酚（每 4 小时一次）10 mg/kg', ['对乙酰氨基酚']],
   [table('步骤 | 用药', '第 1 步 | 地西泮 0.3 mg/kg'), ['地西泮']],
   [table('人群 | 剂量', '成人 | 1 mg/kg'), ['按体重给药']],
+  ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', ['利多卡因', '利多卡因']],
+  ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', ['利多卡因', '肾上腺素']],
 ])('names the drug of each sum in %j: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
@@ -245,6 +247,22 @@ describe('a cap that is found', () => {
     ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
     ['甲氨蝶呤 0.5 mg/kg 每周一次，单次最大 25 mg', 60, ['30 mg，超过上限，按上限 25 mg']],
     ['哌拉西林 100 mg/kg（按哌拉西林计）q8h，最大 4 g', 60, ['6000 mg，超过上限，按上限 4 g']],
+  ]);
+});
+
+describe("an adult's limit that the answer doesn't name", () => {
+  const unconfirmed = '（成人常用单次上限，未经临床医师确认）';
+  const lignocaine = [`383 mg，超过上限，按上限 300 mg${unconfirmed}`, `595 mg，超过上限，按上限 500 mg${unconfirmed}`];
+  gives([
+    ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 85, lignocaine],
+    ['利多卡因：不含肾上腺素 4.5 mg/kg，含肾上腺素 7 mg/kg', 85, lignocaine],
+    ['利多卡因 4.5 mg/kg；利多卡因 7 mg/kg（加肾上腺素）', 85, lignocaine],
+    ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 60, ['270 mg', '420 mg']],
+    ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', 85, ['85 mg', '0.85 mg']],
+    ['对乙酰氨基酚 15 mg/kg q6h', 85, [`1275 mg，超过上限，按上限 1 g${unconfirmed}`]],
+    ['对乙酰氨基酚 15 mg/kg，单次最大 750 mg', 85, ['1275 mg，超过上限，按上限 750 mg']],
+    ['对乙酰氨基酚 15 mg/kg，单次最大 1 g', 85, ['1275 mg，超过上限，按上限 1 g']],
+    ['对乙酰氨基酚 60 mg/kg/d；布洛芬 10 mg/kg，每日最大 2.4 g', 70, ['4200 mg/d', '700 mg（上限 2.4 g/日）']],
   ]);
 });
 

@@ -83,15 +83,18 @@ function capText(cap: Cap, dose: Dose): string {
   return `上限 ${cap.numbers.join('–')} ${cap.unit}${per}`;
 }
 
+const UNCONFIRMED = '（成人常用单次上限，未经临床医师确认）';
+
 function totalOf(dose: ClearDose, weight: number): Total {
   const sum = sumText(dose, weight);
   const [lowest] = dose.caps.filter(cap => isComparable(cap, dose, dose.divided)).sort((a, b) => sizeOf(a) - sizeOf(b));
-  const cap = lowest ?? dose.caps[0];
+  const isOver = lowest !== undefined && sizeOf(dose, weight) > sizeOf(lowest);
+  // A fixed limit goes without saying until a dose is over it.
+  const [cap] = [lowest, ...dose.caps].filter(cap => cap && (isOver || !cap.isFixed));
   const drug = dose.drug || '按体重给药';
-  const note =
-    lowest && sizeOf(dose, weight) > sizeOf(lowest)
-      ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}`)
-      : localNote('info', drug, cap ? `${sum}（${capText(cap, dose)}）` : sum);
+  const note = isOver
+    ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}${lowest.isFixed ? UNCONFIRMED : ''}`)
+    : localNote('info', drug, cap ? `${sum}（${capText(cap, dose)}）` : sum);
   return { sum, capped: cap !== undefined, note };
 }
 

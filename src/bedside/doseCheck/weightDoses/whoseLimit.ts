@@ -1,12 +1,14 @@
+import { adultLimitOf } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, sizeOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
-import { isTime, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
+import { isTime, ONCE, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
 import type { Piece } from './pieces';
 import { clauseBefore, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
-export type Cap = Amount & Per;
+/** `isFixed` is a limit that the answer doesn't name. */
+export type Cap = Amount & Per & { isFixed?: boolean };
 
 type Reading =
   | { says: 'cap'; cap: Cap }
@@ -107,6 +109,16 @@ const followsALimit = (dose: Dose, pieces: Piece[], patient: Patient) =>
 /** "每日 2 mg/kg（最大 60 mg）" */
 const OPENING = /^ ?[（(]$/;
 
+/** "利多卡因（加肾上腺素）7 mg/kg" and "利多卡因 7 mg/kg（加肾上腺素）" */
+function fixedCaps(dose: Dose, sentence: Piece[], behind: Piece[]): Cap[] {
+  const own = sentence.findIndex(piece => piece.dose === dose);
+  const last = sentence.findLastIndex((piece, index) => index < own && piece.dose);
+  const remark = OPENING.test(behind[0]?.text ?? '') && !behind[1]?.dose ? behind[1]?.text : '';
+  const around = [...sentence.slice(last + 1, own + 1).map(({ text }) => text), remark].join('');
+  const limit = adultLimitOf(dose.drug, around);
+  return limit ? [{ ...limit, period: ONCE, isFixed: true }] : [];
+}
+
 /** The dose's caps for the patient; undefined where there may be one that can't be told. */
 export function capsOf(dose: Dose, sentence: Piece[], behind: Piece[], patient: Patient): Cap[] | undefined {
   if (followsALimit(dose, sentence, patient)) return undefined;
@@ -129,7 +141,7 @@ export function capsOf(dose: Dose, sentence: Piece[], behind: Piece[], patient: 
     // The cap behind "1 mg/kg 静注（或 4 mg/kg 肌注）" is both doses'.
     if (piece.dose && (caps.length > 0 || !isNear)) break;
   }
-  return caps;
+  return [...caps, ...fixedCaps(dose, sentence, behind)];
 }
 
 /** Whether a dose's total can be held against a cap. A bare cap behind a divided day's dose may be meant for either. */
