@@ -230,6 +230,11 @@ it.each<[string, Partial<Situation>, boolean]>([
   expect(doseCheck(`可用${drug}。`, context(entries).safety).length > 0).toBe(warns);
 });
 
+it('holds drugs against a child whose age is all that is known', () => {
+  const { prefix, safety } = context({ desk: desk({ age: '4' }) });
+  expect([prefix, doseCheck('可待因 5 mg', safety)]).toMatchObject(['本班患者：4岁。', [{ level: 'danger' }]]);
+});
+
 it('gives no eGFR for an acute injury on CRRT, and holds the drugs against the dialysis', () => {
   const wardPatient = { ...FRAIL, specId: 'nephro', spec: { rrt: 'CRRT' } };
   wardPatient.safety = { ...FRAIL.safety, cr: '60', renal: 'aki' };
