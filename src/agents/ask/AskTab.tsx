@@ -148,7 +148,6 @@ export function AskTab(props: AskTabProps) {
         />
         <Composer
           ref={input}
-          agent={agent}
           draft={draft}
           placeholder={placeholderOf(agent, profile, starters)}
           onSend={send}

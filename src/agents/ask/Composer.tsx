@@ -1,13 +1,10 @@
 import { type Ref, useSyncExternalStore } from 'react';
 import type { TextInput } from 'react-native';
-import { hasTab } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
 import type { LiveValue } from '#/core/state/liveValue';
 import { QuestionBox } from './QuestionBox';
 
 type ComposerProps = {
   ref: Ref<TextInput>;
-  agent: AgentDef;
   /** Followed here alone, so that a keystroke draws nothing else. */
   draft: LiveValue<string>;
   placeholder: string;
@@ -16,14 +13,13 @@ type ComposerProps = {
   onFocusChange: (focused: boolean) => void;
 };
 
-export function Composer({ agent, draft, onSend, onFocusChange, ...box }: ComposerProps) {
+export function Composer({ draft, onSend, onFocusChange, ...box }: ComposerProps) {
   const text = useSyncExternalStore(draft.subscribe, draft.get);
   return (
     <QuestionBox
       {...box}
       value={text}
       onChangeText={draft.set}
-      maxLength={hasTab(agent, 'bedside') ? 1200 : 500}
       onSend={() => onSend(text)}
       onFocus={() => onFocusChange(true)}
       onBlur={() => onFocusChange(false)}

@@ -276,7 +276,9 @@ it('hides the ward patient’s name wherever it stands, and counts it in the que
 
 it('says how much of a question had no room, and sets a workflow’s on its own line', () => {
   const filled = { desk: desk({ age: '60' }) };
-  const { qSend, unsent, prefix } = context(filled, '问'.repeat(1200));
-  expect([qSend.length, unsent]).toEqual([1200, prefix.length]);
+  const { qSend, unsent, omitted, prefix } = context(filled, `${'血钾 6.81，心率 120。'.repeat(100)}下一步怎么处理？`);
+  expect(qSend).toMatch(/[，。]…(血钾 6\.81，)?心率 120。.*下一步怎么处理？$/);
+  expect([qSend.length <= 1200, qSend.length + unsent!]).toEqual([true, prefix.length + 1500 + 8 + 1]);
+  expect(omitted).toMatch(/^(血钾 6|心率 1).*…/);
   expect(context(filled, '【工作流·甲】').qSend).toBe(`${prefix}\n【工作流·甲】`);
 });

@@ -29,8 +29,9 @@ export type AskContext = {
   prefix: string;
   /** The question behind what the service is told. */
   qSend: string;
-  /** How many characters of the question's end had no room in it. */
+  /** How many characters of the question had no room in it, and how these begin and end. */
   unsent?: number;
+  omitted?: string;
   patient?: PatientBlock;
   alerts?: readonly string[];
   safety?: SafetyContext;
@@ -49,6 +50,7 @@ export type AskContext = {
 
 const MAX_SENT = 1200;
 const MIN_QUESTION = 80;
+const MAX_END = 200;
 
 const masksIn = (text: string) => text.split(PHI_MASK).length - 1;
 
@@ -65,12 +67,21 @@ function deskTexts(agent: AgentDef, { pack, values, onset, onsetAt }: DeskState)
   return deskSentence(pack, values) + (clause?.text ?? '');
 }
 
-function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | 'unsent'> {
+/** Of a question that is too long the middle stays behind: a pasted history ends in what is asked. */
+function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: q };
-  const sent = q.slice(0, Math.max(MIN_QUESTION, MAX_SENT - context.length));
+  const before = context + (isWorkflow(q) ? '\n' : '');
+  const room = Math.max(MIN_QUESTION, MAX_SENT - context.length);
+  if (q.length <= room) return { qSend: before + q };
+
+  // Both cuts fall between clauses where they can: half a number is another value.
+  const end = q.slice(-Math.min(MAX_END, room / 2)).replace(/^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/, '');
+  const start = q.slice(0, room - end.length - 1).replace(/(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/, '');
+  const left = q.slice(start.length, -end.length);
   return {
-    qSend: context + (isWorkflow(q) ? '\n' : '') + sent,
-    unsent: q.length - sent.length || undefined,
+    qSend: `${before}${start}…${end}`,
+    unsent: left.length,
+    omitted: left.length > 24 ? `${left.slice(0, 10)}…${left.slice(-10)}` : left,
   };
 }
 

@@ -51,8 +51,9 @@ export type AgentTurn = {
   person?: Person;
   /** How many pieces of personal data were hidden from the question. */
   phi?: number;
-  /** How many characters of the question's end had no room behind its context. */
+  /** How many characters of the question had no room behind its context, and how these begin and end. */
   unsent?: number;
+  omitted?: string;
   siteDose?: readonly DoseNote[];
   /** The workbench patient whom the question is about. */
   pid?: string;
@@ -99,6 +100,7 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
     person: maybe(readPerson),
     phi: maybeNumber,
     unsent: maybeNumber,
+    omitted: maybeText,
     siteDose: maybe(readDoseNotes),
     pid: maybeText,
     name: maybeText,

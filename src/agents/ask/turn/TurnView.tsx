@@ -46,7 +46,7 @@ const notesOf = ({ id, prefix, withCard, phi }: AgentTurn) => [
 /** One question with its answer, as far as that has come. */
 export const TurnView = memo((props: TurnViewProps) => {
   const { agent, glucoseUnit, turn, running, conversation, situation, question } = props;
-  const { id, q, a, sources, mode, notice, done, error, unsent } = turn;
+  const { id, q, a, sources, mode, notice, done, error, unsent, omitted } = turn;
   const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
   const retry = () => conversation.retry(id, situation(turn)) || refuse();
   const resume = () => conversation.resume(id, situation(turn)) || refuse();
@@ -75,7 +75,7 @@ export const TurnView = memo((props: TurnViewProps) => {
             <AlertBox alerts={turn.alerts} />
             <UncheckedNote params={{ ...turn.params, ...turn.person }} />
             {unsent ? (
-              <Notice tone="warn">{`带上患者信息后问题过长，末尾 ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
+              <Notice tone="warn">{`带上患者信息后问题过长，${omitted ? `「${omitted}」共` : '末尾'} ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
             ) : null}
             {a ? null : computed}
             {mode === 'offline' ? (
