@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   Card,
   copyText,
@@ -47,6 +48,7 @@ function openSource({ toolKey }: HistoryEntry) {
 }
 
 function Entry({ entry, onRemove }: { entry: HistoryEntry; onRemove: () => void }) {
+  const [whole, setWhole] = useState(false);
   return (
     <Card>
       <Line gap={20}>
@@ -57,9 +59,12 @@ function Entry({ entry, onRemove }: { entry: HistoryEntry; onRemove: () => void 
         <IconButton name="copy-outline" label="复制" size={20} color="primary" onPress={() => copyText(entry.emr)} />
         <IconButton name="trash-outline" label="删除" size={20} color="muted" onPress={onRemove} />
       </Line>
-      <Txt kind="detail" lines={8} selectable>
-        {entry.emr}
-      </Txt>
+      {/* Only the whole text is for selecting, which would take the tap. */}
+      <Tappable onPress={whole ? undefined : () => setWhole(true)} expanded={whole}>
+        <Txt kind="detail" lines={whole ? undefined : 8} selectable={whole}>
+          {entry.emr}
+        </Txt>
+      </Tappable>
     </Card>
   );
 }

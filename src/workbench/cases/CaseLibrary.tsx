@@ -1,34 +1,49 @@
 import { useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
-import { Badge, Button, Card, Chips, Empty, Figures, Line, List, Screen, SearchBar, Txt } from '#/core/controls';
+import {
+  Badge,
+  Button,
+  Card,
+  Chips,
+  Empty,
+  Figures,
+  Line,
+  List,
+  Screen,
+  SearchBar,
+  Section,
+  Txt,
+} from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { useNow } from '#/core/time/useNow';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { openRecord, startCase } from '#/workbench/openRecord';
 import { dueText } from '#/workbench/reminders/due';
 import { framed } from '#/workbench/wording';
-import { caseLibrary, caseStats, NO_SUB, rateText, searchCases } from './caseStats';
+import { caseLibrary, caseStats, NO_SUB, rateText, searchCases, waitingCases } from './caseStats';
 import { caseSubName } from './caseTexts';
 import { caseLabels, caseTitle, type FollowupCase, OUTCOMES } from './followupCase';
 import { useOwnSubs } from './useOwnSubs';
+import { WaitingCases } from './WaitingCases';
 
 const OUTCOME_LEVELS = { match: 'ok', partial: 'warn', miss: 'high' } as const;
 
-/** The closed cases of one specialty. */
+/** The cases of one specialty: those that wait for a result, which a doctor of another has on no desk, then the closed. */
 export function CaseLibrary() {
   const params = useRouteParams<'sub' | 'spec'>();
   const { pack } = useSpecialty();
   const specId = params.spec || (pack.mode === 'cases' ? pack.id : 'imaging');
   const ownSubs = useOwnSubs(specId);
   const { cases } = useWorkbench().wb;
+  const now = useNow();
   const [sub, setSub] = useState(params.sub ?? '');
   const [outcome, setOutcome] = useState('');
   const [query, setQuery] = useState('');
 
   const { noun, partLabel, findLabel } = caseLabels(specId);
-  const groups = caseLibrary(
-    cases.filter(record => record.specId === specId),
-    ownSubs,
-  );
+  const own = cases.filter(record => record.specId === specId);
+  const waiting = waitingCases(own);
+  const groups = caseLibrary(own, ownSubs);
   const all = groups.flatMap(group => group.list);
   const chosen = sub ? (groups.find(group => group.sub === sub)?.list ?? []) : all;
   const stats = caseStats(chosen);
@@ -37,6 +52,11 @@ export function CaseLibrary() {
 
   const header = (
     <>
+      {waiting.length > 0 ? (
+        <Section title="待随访病例">
+          <WaitingCases cases={waiting} now={now} />
+        </Section>
+      ) : null}
       <Figures
         figures={[
           { label: sub ? caseSubName(specId, sub) : '全部入库', value: stats.closed },

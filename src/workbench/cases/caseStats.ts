@@ -1,5 +1,5 @@
 import { DAY } from '#/core/time/durations';
-import { dueBefore } from '#/workbench/reminders/due';
+import { byDueThenChange, dueBefore } from '#/workbench/reminders/due';
 import type { FollowupCase } from './followupCase';
 
 export type CaseStats = Record<
@@ -37,6 +37,10 @@ export function caseStats(cases: readonly FollowupCase[], now = Date.now()): Cas
     monthClosed: closed.filter(({ closedAt }) => closedAt && monthOf(closedAt) === monthOf(now)).length,
   };
 }
+
+/** Those whose result is to be looked up, the most urgent first. */
+export const waitingCases = (cases: readonly FollowupCase[]): FollowupCase[] =>
+  cases.filter(({ status }) => status === 'open').sort(byDueThenChange);
 
 export const rateText = ({ rate }: CaseStats): string => (rate === null ? '—' : `${rate}%`);
 

@@ -1,15 +1,11 @@
-import { useState } from 'react';
 import { openAgent } from '#/agents/screens/openAgent';
 import type { Specialty } from '#/agents/specialty/specialty';
-import { Actions, Button, Card, Dot, Figures, Rows, Section, TextLink, Txt } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
-import { caseLibrary, caseStats, rateText } from '#/workbench/cases/caseStats';
+import { Actions, Button, Card, Figures, Section, Txt } from '#/core/controls';
+import { caseLibrary, caseStats, rateText, waitingCases } from '#/workbench/cases/caseStats';
 import { caseSubName } from '#/workbench/cases/caseTexts';
-import { caseLabels, caseTitle, type FollowupCase } from '#/workbench/cases/followupCase';
-import { Entry } from '#/workbench/controls/Entry';
-import { openCaseLibrary, openRecord, startCase } from '#/workbench/openRecord';
-import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
-import { framed } from '#/workbench/wording';
+import { caseLabels, type FollowupCase } from '#/workbench/cases/followupCase';
+import { WaitingCases } from '#/workbench/cases/WaitingCases';
+import { openCaseLibrary, startCase } from '#/workbench/openRecord';
 import { Intro, type Step } from './Intro';
 
 const CASE_DESK_STEPS: readonly Step[] = [
@@ -19,15 +15,13 @@ const CASE_DESK_STEPS: readonly Step[] = [
   ['stats-chart-outline', '看符合率', '我的诊断与最终结果对照，复盘成长'],
 ];
 
-const MOST_ROWS = 8;
-
 type CaseDeskProps = { specialty: Specialty; allCases: readonly FollowupCase[]; now: number };
 
 /** The follow-up cases of a diagnostic specialty. */
 export function CaseDesk({ specialty: { pack, agent, subs }, allCases, now }: CaseDeskProps) {
   const spec = pack.id;
   const cases = allCases.filter(record => record.specId === spec);
-  const waiting = cases.filter(record => record.status === 'open').sort(byDueThenChange);
+  const waiting = waitingCases(cases);
   const stats = caseStats(cases, now);
   const { overdue, rate } = stats;
   return (
@@ -62,46 +56,6 @@ export function CaseDesk({ specialty: { pack, agent, subs }, allCases, now }: Ca
         <LibraryTiles spec={spec} subs={subs} cases={cases} />
       </Section>
     </>
-  );
-}
-
-/** The library lists closed cases only, so the open ones beyond the first are reached from here. */
-function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; now: number }) {
-  const [all, setAll] = useState(false);
-  const shown = all ? cases : cases.slice(0, MOST_ROWS);
-  return (
-    <>
-      <Rows>
-        {shown.map(record => (
-          <CaseRow key={record.id} record={record} now={now} />
-        ))}
-      </Rows>
-      {shown.length < cases.length ? (
-        <TextLink center label={`还有 ${cases.length - shown.length} 例`} onPress={() => setAll(true)} />
-      ) : null}
-    </>
-  );
-}
-
-function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
-  const { id, specId, sub, impression, findings, verify, due } = record;
-  const late = dueBefore(record, now);
-  const when = due === undefined ? '未设随访时间' : (late ? '已到期 ' : '') + dueText(due, now);
-  return (
-    <Entry
-      left={<Dot color={late ? 'danger' : due === undefined ? 'faint' : 'primary'} />}
-      onPress={() => openRecord('case', id)}
-    >
-      <Txt weight="600" lines={1}>
-        {caseTitle(record)}
-      </Txt>
-      <Txt kind="detail" lines={1}>
-        {impression || findings || '未填诊断'}
-      </Txt>
-      <Txt kind="caption" color={late ? 'danger' : undefined}>
-        {dotted(caseSubName(specId, sub), framed('待', verify), when)}
-      </Txt>
-    </Entry>
   );
 }
 

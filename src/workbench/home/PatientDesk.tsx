@@ -3,12 +3,13 @@ import { goRef } from '#/core/navigation/goRef';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { useDrawn } from '#/core/state/useDrawn';
 import { Entry } from '#/workbench/controls/Entry';
+import { FirstRows } from '#/workbench/controls/FirstRows';
 import { Strip } from '#/workbench/controls/Strip';
 import { Tick } from '#/workbench/controls/Tick';
 import { operations } from '#/workbench/document/workbench';
 import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { openRecord, startPatient } from '#/workbench/openRecord';
-import { inCare, type WardPatient } from '#/workbench/patients/patient';
+import { inCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
 import { usualTools } from '#/workbench/scores/usualTools';
@@ -120,33 +121,40 @@ function PatientIntro({ pack }: { pack: SpecialtyPack }) {
 }
 
 function WardTasks({ wb, now }: Ward) {
-  const tasks = wardTasks(wb).slice(0, 8);
+  const tasks = wardTasks(wb);
   if (tasks.length === 0) return null;
   return (
     <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">
-      <Rows>
-        {tasks.map(task => {
-          const { id, pid, text, due } = task;
-          const late = dueBefore(task, now);
-          return (
-            <Entry
-              key={id}
-              left={<Tick label={text} done={false} onPress={() => operations.toggleTask(id)} />}
-              onPress={() => openRecord('patient', pid)}
-            >
-              <Txt>
-                <Txt weight="700">{byId(wb.patients, pid)?.alias || '未命名'}</Txt>
-                {` ${text}`}
-              </Txt>
-              {due === undefined ? null : (
-                <Txt kind="caption" color={late ? 'danger' : undefined}>
-                  {(late ? '已超时 · ' : '') + dueText(due, now)}
-                </Txt>
-              )}
-            </Entry>
-          );
-        })}
-      </Rows>
+      <FirstRows items={tasks} most={8} unit="项">
+        {shown => (
+          <Rows>
+            {shown.map(task => (
+              <TaskRow key={task.id} task={task} name={byId(wb.patients, task.pid)?.alias || '未命名'} now={now} />
+            ))}
+          </Rows>
+        )}
+      </FirstRows>
     </Section>
+  );
+}
+
+function TaskRow({ task, name, now }: { task: WardTask; name: string; now: number }) {
+  const { id, pid, text, due } = task;
+  const late = dueBefore(task, now);
+  return (
+    <Entry
+      left={<Tick label={text} done={false} onPress={() => operations.toggleTask(id)} />}
+      onPress={() => openRecord('patient', pid)}
+    >
+      <Txt>
+        <Txt weight="700">{name}</Txt>
+        {` ${text}`}
+      </Txt>
+      {due === undefined ? null : (
+        <Txt kind="caption" color={late ? 'danger' : undefined}>
+          {(late ? '已超时 · ' : '') + dueText(due, now)}
+        </Txt>
+      )}
+    </Entry>
   );
 }

@@ -1,10 +1,12 @@
 import { router } from 'expo-router';
-import { Card, Chip, ChipRow, Row, Rows, Section, Txt } from '#/core/controls';
+import { Card, Chip, ChipRow, FavoriteStar, IconTile, Row, Rows, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { useStore } from '#/core/store/StoreProvider';
-import type { HistoryEntry } from '#/core/store/storeState';
+import type { HistoryEntry, Ref } from '#/core/store/storeState';
 import type { Glyph } from '#/core/theme/glyph';
 import { clock } from '#/core/time/time';
+import { Entry } from '#/workbench/controls/Entry';
+import { FirstRows } from '#/workbench/controls/FirstRows';
 
 const REF_KIND_ICONS: Readonly<Record<string, Glyph | undefined>> = {
   tool: 'calculator-outline',
@@ -66,13 +68,34 @@ export function Records() {
       ) : null}
       {favorites.length > 0 ? (
         <Section title="收藏">
-          <Rows>
-            {favorites.slice(0, 12).map(({ kind, key, title }) => (
-              <Row key={`${kind}:${key}`} icon={REF_KIND_ICONS[kind]} title={title} onPress={() => goRef(kind, key)} />
-            ))}
-          </Rows>
+          <FirstRows items={favorites} most={12} unit="项">
+            {shown => (
+              <Rows>
+                {shown.map(item => (
+                  <Favorite key={`${item.kind}:${item.key}`} item={item} />
+                ))}
+              </Rows>
+            )}
+          </FirstRows>
         </Section>
       ) : null}
     </>
+  );
+}
+
+/** What has been withdrawn has no screen of its own to take it off the list. */
+function Favorite({ item }: { item: Ref }) {
+  const { kind, key, title } = item;
+  const icon = REF_KIND_ICONS[kind];
+  return (
+    <Entry
+      left={icon ? <IconTile icon={icon} /> : null}
+      right={<FavoriteStar item={item} />}
+      onPress={() => goRef(kind, key)}
+    >
+      <Txt weight="600" lines={2}>
+        {title}
+      </Txt>
+    </Entry>
   );
 }

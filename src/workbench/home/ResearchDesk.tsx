@@ -6,6 +6,7 @@ import type { Specialty } from '#/agents/specialty/specialty';
 import { Actions, Button, Column, Figures, Line, Rows, Section, TextLink, Txt } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { Entry } from '#/workbench/controls/Entry';
+import { FirstRows } from '#/workbench/controls/FirstRows';
 import { Strip } from '#/workbench/controls/Strip';
 import { labsForDirections, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
 import { openRecord, startProject } from '#/workbench/openRecord';
@@ -21,8 +22,6 @@ import { StageBar } from '#/workbench/projects/StageBar';
 import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
 import { subName } from '#/workbench/wording';
 import { Intro } from './Intro';
-
-const MOST_ROWS = 10;
 
 type ResearchDeskProps = { specialty: Specialty; allProjects: readonly ResearchProject[]; now: number };
 
@@ -54,7 +53,9 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
       </Actions>
       <Section title={`进行中的${noun}`} sub={overdue > 0 ? `${overdue} 个节点已过期` : '节点到期手机提醒'}>
         {active > 0 ? (
-          <Running noun={noun} projects={running} agent={agent} now={now} />
+          <FirstRows items={running} most={10} unit={`个${noun}`}>
+            {shown => <ProjectRows projects={shown} agent={agent} now={now} />}
+          </FirstRows>
         ) : (
           <Intro heading={introHeading} text={intro}>
             <Button icon="add" label={`新建第一个${noun}`} onPress={start} />
@@ -91,19 +92,6 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
 }
 
 type RowsProps = { projects: readonly ResearchProject[]; agent: AgentDef | undefined; now: number };
-
-function Running({ noun, projects, ...rows }: RowsProps & { noun: string }) {
-  const [all, setAll] = useState(false);
-  const shown = all ? projects : projects.slice(0, MOST_ROWS);
-  return (
-    <>
-      <ProjectRows projects={shown} {...rows} />
-      {shown.length < projects.length ? (
-        <TextLink center label={`还有 ${projects.length - shown.length} 个${noun}`} onPress={() => setAll(true)} />
-      ) : null}
-    </>
-  );
-}
 
 /** Nothing else leads to a finished project, so its count opens the list. */
 function Finished({ noun, ...rows }: RowsProps & { noun: string }) {

@@ -1,0 +1,46 @@
+import { Dot, Rows, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
+import { Entry } from '#/workbench/controls/Entry';
+import { FirstRows } from '#/workbench/controls/FirstRows';
+import { openRecord } from '#/workbench/openRecord';
+import { dueBefore, dueText } from '#/workbench/reminders/due';
+import { framed } from '#/workbench/wording';
+import { caseSubName } from './caseTexts';
+import { caseTitle, type FollowupCase } from './followupCase';
+
+/** The cases whose result is still to come. */
+export function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; now: number }) {
+  return (
+    <FirstRows items={cases} most={8} unit="例">
+      {shown => (
+        <Rows>
+          {shown.map(record => (
+            <CaseRow key={record.id} record={record} now={now} />
+          ))}
+        </Rows>
+      )}
+    </FirstRows>
+  );
+}
+
+function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
+  const { id, specId, sub, impression, findings, verify, due } = record;
+  const late = dueBefore(record, now);
+  const when = due === undefined ? '未设随访时间' : (late ? '已到期 ' : '') + dueText(due, now);
+  return (
+    <Entry
+      left={<Dot color={late ? 'danger' : due === undefined ? 'faint' : 'primary'} />}
+      onPress={() => openRecord('case', id)}
+    >
+      <Txt weight="600" lines={1}>
+        {caseTitle(record)}
+      </Txt>
+      <Txt kind="detail" lines={1}>
+        {impression || findings || '未填诊断'}
+      </Txt>
+      <Txt kind="caption" color={late ? 'danger' : undefined}>
+        {dotted(caseSubName(specId, sub), framed('待', verify), when)}
+      </Txt>
+    </Entry>
+  );
+}
