@@ -82,6 +82,23 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   expect(await page.getByText('更新体征/检验').count()).toBe(2);
 });
 
+test('a note and a to-do that were not sent wait for their patient, and the handoff has them', async () => {
+  const page = await phoneOf('', { patients: [{ id: 'a', alias: '8床' }] });
+  await press(page, /^8床/);
+  await field(page, '记一笔病情变化').fill('家属述青霉素过敏性休克');
+  await field(page, '如：复查血气').fill('追培养');
+  await press(page, '1 小时');
+  await page.goBack();
+  await press(page, /^8床/);
+  expect(await field(page, '记一笔病情变化').inputValue()).toBe('家属述青霉素过敏性休克');
+  await press(page, '复制 SBAR 交班');
+  await told(page, 'SBAR 交班已复制');
+  expect(await clipboard(page)).toMatch(/家属述青霉素过敏性休克\n.*\[.*\] 追培养/);
+  expect(await field(page, '记一笔病情变化').inputValue()).toBe('');
+  await page.getByRole('checkbox', { name: '追培养' }).click();
+  await press(page, '已完成 1');
+});
+
 test('a new record that is left empty is gone', async () => {
   const page = await phoneOf('cardio');
   await press(page, '+ 新建');
@@ -112,6 +129,14 @@ test('a case is followed up and filed, and no reminder is promised that the phon
   for (const text of ['结果：浸润性腺癌', '50%']) await reads(page, text);
 });
 
+test('a case that a doctor without a desk for cases follows up stands in the library', async () => {
+  const page = await phoneOf('emergency', { cases: [{ id: 'c', code: '0421', status: 'open' }] });
+  await page.goto('/cases');
+  await reads(page, '待随访病例');
+  await press(page, /^0421/);
+  await reads(page, '随访计划');
+});
+
 test('a project is reminded of, finished and found again', async () => {
   const page = await phoneOf('research');
   await press(page, '新建课题');
@@ -128,6 +153,25 @@ test('a project is reminded of, finished and found again', async () => {
   await reads(page, '展开阅读');
   await press(page, /^另有 1 个已完成课题/);
   await reads(page, '斑块逆转');
+});
+
+test('the ninth to-do and the thirteenth favourite are within reach', async () => {
+  const tasks = Array.from({ length: 9 }, (_, index) => ({ id: `t${index}`, pid: 'a', text: `第 ${index + 1} 件` }));
+  const page = await phoneOf('', { patients: [{ id: 'a', alias: '8床' }], tasks });
+  await press(page, '还有 1 项');
+  await reads(page, /第 9 件/);
+  const favorites = Array.from({ length: 13 }, (_, index) => ({
+    kind: 'tool',
+    key: `k${index}`,
+    title: `工具 ${index}`,
+  }));
+  await store(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true }, favorites } });
+  await page.goto('/');
+  await press(page, '还有 1 项');
+  await press(page, '还有 1 项');
+  await reads(page, '工具 12');
+  await press(page, '取消收藏');
+  await expect.poll(() => page.getByText('工具 0', { exact: true }).count()).toBe(0);
 });
 
 test('the eleventh project is within reach', async () => {

@@ -154,7 +154,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     removeEvent: (id: string) => edit(({ events }) => ({ events: without(events, id) })),
 
-    /** Resolves to whether a reminder was scheduled. */
+    /** Resolves to false when the phone would not schedule the reminder. */
     async addTask(pid: string, typed: string, due?: number): Promise<boolean> {
       const task = { id: newId(), pid, text: typed.trim(), due, done: false, at: Date.now() };
       if (!task.text) return false;
@@ -201,7 +201,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Resolves to whether a reminder was scheduled. */
+    /** Resolves to false when the phone would not schedule the reminder. */
     setCaseDue: (id: string, due?: number) => setDue('cases', id, due),
 
     removeCase(id: string) {
@@ -228,7 +228,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Resolves to whether a reminder was scheduled. */
+    /** Resolves to false when the phone would not schedule the reminder. */
     setProjectDue: (id: string, due?: number) => setDue('projects', id, due),
 
     removeProject(id: string) {

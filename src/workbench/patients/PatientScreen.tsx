@@ -70,8 +70,8 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         />
         <Scores patient={patient} />
         <PackTools id={id} specId={specId} />
-        <Tasks id={id} specId={specId} tasks={wb.tasks} />
-        <Timeline id={id} events={wb.events} />
+        <Tasks patient={patient} tasks={wb.tasks} />
+        <Timeline patient={patient} events={wb.events} />
         <Departure id={id} cared={inCare(patient)} />
       </Page>
     </Screen>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Card, Chips, IconButton, Rows, Section, Txt, toast } from '#/core/controls';
+import { Card, Chips, IconButton, Rows, Section, TextLink, Txt, toast } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { dotted } from '#/core/text/joined';
 import { useNow } from '#/core/time/useNow';
@@ -9,45 +9,40 @@ import { STRUCK, Tick } from '#/workbench/controls/Tick';
 import { operations } from '#/workbench/document/workbench';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { dueBefore, duePresets, dueText } from '#/workbench/reminders/due';
-import type { WardTask } from './patient';
+import type { WardPatient, WardTask } from './patient';
+import { keepUnsent, sendTask } from './unsent';
 import { taskListOf } from './ward';
 
 const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
 
-export function Tasks({ id, specId, tasks }: { id: string; specId: string; tasks: readonly WardTask[] }) {
+export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonly WardTask[] }) {
   const now = useNow();
-  const own = taskListOf(tasks, id);
-  const open = own.filter(task => !task.done).length;
+  const own = taskListOf(tasks, patient.id);
+  const open = own.filter(task => !task.done);
+  const done = own.filter(task => task.done);
   return (
-    <Section title="待办" sub={open > 0 ? `${open} 项未完成` : '到点在手机上提醒'}>
-      <NewTask id={id} usual={patientPack(specId).tasks} />
-      {own.length > 0 ? (
-        <Rows>
-          {own.map(task => (
-            <TaskRow key={task.id} task={task} now={now} />
-          ))}
-        </Rows>
-      ) : null}
+    <Section title="待办" sub={open.length > 0 ? `${open.length} 项未完成` : '到点在手机上提醒'}>
+      <NewTask patient={patient} />
+      {open.length > 0 ? <TaskRows tasks={open} now={now} /> : null}
+      {done.length > 0 ? <Finished tasks={done} now={now} /> : null}
     </Section>
   );
 }
 
-function NewTask({ id, usual }: { id: string; usual: readonly string[] }) {
-  const [text, setText] = useState('');
-  const [reminder, setReminder] = useState('');
+function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) {
+  const { task: text = '', reminder = '' } = unsent;
+  const usual = patientPack(specId).tasks;
+  const keep = (task: string) => keepUnsent(id, { task });
 
   async function add() {
-    const due = duePresets().find(preset => preset.key === reminder)?.at;
-    setText('');
-    setReminder('');
-    if (!(await operations.addTask(id, text, due)) && due) toast(NO_REMINDER_TEXT);
+    if (!(await sendTask(id))) toast(NO_REMINDER_TEXT);
   }
 
   return (
     <Card gap={12}>
       <Composer
         text={text}
-        onChange={setText}
+        onChange={keep}
         onSend={add}
         placeholder="如：复查血气、追痰培养"
         action={{ icon: 'add', label: '添加待办' }}
@@ -57,11 +52,39 @@ function NewTask({ id, usual }: { id: string; usual: readonly string[] }) {
           scroll
           options={usual.map(task => ({ key: task, label: `+ ${task}` }))}
           value={text}
-          onChange={task => setText(task === text ? '' : task)}
+          onChange={task => keep(task === text ? '' : task)}
         />
       ) : null}
-      <Chips scroll options={REMINDERS} value={reminder} onChange={key => setReminder(key === reminder ? '' : key)} />
+      <Chips
+        scroll
+        options={REMINDERS}
+        value={reminder}
+        onChange={key => keepUnsent(id, { reminder: key === reminder ? '' : key })}
+      />
     </Card>
+  );
+}
+
+type RowsProps = { tasks: readonly WardTask[]; now: number };
+
+/** After a week there are many, and the timeline lies below. */
+function Finished(rows: RowsProps) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <TextLink kind="caption" label={`已完成 ${rows.tasks.length}`} onPress={() => setOpen(!open)} />
+      {open ? <TaskRows {...rows} /> : null}
+    </>
+  );
+}
+
+function TaskRows({ tasks, now }: RowsProps) {
+  return (
+    <Rows>
+      {tasks.map(task => (
+        <TaskRow key={task.id} task={task} now={now} />
+      ))}
+    </Rows>
   );
 }
 

@@ -7,7 +7,8 @@ import { clock } from '#/core/time/time';
 import { Composer } from '#/workbench/controls/Composer';
 import { operations } from '#/workbench/document/workbench';
 import { openToolFromRecord } from '#/workbench/scores/openToolFromRecord';
-import type { TimelineEvent } from './patient';
+import type { TimelineEvent, WardPatient } from './patient';
+import { keepUnsent, sendNote } from './unsent';
 import { timelineOf } from './ward';
 
 const KINDS: Readonly<Record<TimelineEvent['kind'], { icon: Glyph; label: string }>> = {
@@ -21,13 +22,14 @@ const KINDS: Readonly<Record<TimelineEvent['kind'], { icon: Glyph; label: string
 /** A long stay has hundreds of entries, and the record must open at once. */
 const DRAWN_AT_ONCE = 30;
 
-export function Timeline({ id, events }: { id: string; events: readonly TimelineEvent[] }) {
+export function Timeline({ patient, events }: { patient: WardPatient; events: readonly TimelineEvent[] }) {
+  const { id, unsent } = patient;
   const [drawn, setDrawn] = useState(DRAWN_AT_ONCE);
   const entries = timelineOf(events, id);
   return (
     <Section title="时间线" sub="工具存记录、智能体回答、体征更新都会自动记到这里">
       <Card gap={12}>
-        <NewNote id={id} />
+        <NewNote id={id} text={unsent.note ?? ''} />
         {entries.slice(0, drawn).map(({ event, day }) => (
           <EventRow key={event.id} event={event} day={day} />
         ))}
@@ -48,17 +50,12 @@ export function Timeline({ id, events }: { id: string; events: readonly Timeline
   );
 }
 
-function NewNote({ id }: { id: string }) {
-  const [text, setText] = useState('');
-  function send() {
-    void operations.logEvent({ pid: id, kind: 'note', title: '病情记录', text: text.trim() });
-    setText('');
-  }
+function NewNote({ id, text }: { id: string; text: string }) {
   return (
     <Composer
       text={text}
-      onChange={setText}
-      onSend={send}
+      onChange={note => keepUnsent(id, { note })}
+      onSend={() => sendNote(id)}
       placeholder="记一笔病情变化"
       action={{ icon: 'send', label: '记录' }}
     />

@@ -5,26 +5,37 @@ import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { saveDrafts } from './drafts';
 import { progressNote, sbarText, wardHandoff } from './handoff';
-import { patientLabel } from './patient';
+import { inCare, patientLabel } from './patient';
+import { sendNote, sendTask } from './unsent';
 
-/** The document, once its patients can be scored; a handoff without scores is still better than none. */
-async function scorable() {
+/**
+ * The document with all that was typed for these patients, once they can be scored; a handoff without scores is still
+ * better than none.
+ */
+async function complete(ids: readonly string[]) {
   saveDrafts();
+  for (const id of ids) {
+    sendNote(id);
+    void sendTask(id);
+  }
   await loadRegistry().catch(() => {});
   return workbench.document.get();
 }
 
-export const copyWardHandoff = async () => copyText(wardHandoff(await scorable()));
+export async function copyWardHandoff() {
+  const cared = workbench.document.get().patients.filter(inCare);
+  await copyText(wardHandoff(await complete(cared.map(patient => patient.id))));
+}
 
 export async function copySbar(id: string) {
-  const { patients, events, tasks } = await scorable();
+  const { patients, events, tasks } = await complete([id]);
   const patient = byId(patients, id);
   if (patient) await copyText(sbarText(patient, events, tasks), 'SBAR 交班已复制');
 }
 
 /** The draft is kept among the calculation records too. */
 export async function copyProgressNote(id: string) {
-  const { patients, events, tasks } = await scorable();
+  const { patients, events, tasks } = await complete([id]);
   const patient = byId(patients, id);
   if (!patient) return;
   const emr = progressNote(patient, events, tasks);
