@@ -1,18 +1,5 @@
 import { withoutMarks } from '#/core/markdown/inlineRuns';
-import type { Pathway, PathwayLevel } from './types';
-
-export type TreeCounts = { questions: number; conclusions: number } & Record<PathwayLevel, number>;
-
-export function countNodes(pathways: readonly Pathway[]): TreeCounts {
-  const counts: TreeCounts = { questions: 0, conclusions: 0, red: 0, amber: 0, green: 0 };
-  for (const node of pathways.flatMap(pathway => Object.values(pathway.nodes))) {
-    if (node.end) {
-      counts.conclusions++;
-      counts[node.level]++;
-    } else counts.questions++;
-  }
-  return counts;
-}
+import type { Pathway } from './types';
 
 /** What a tree breaks of the rules that the pathway screen relies on; empty when it is sound. */
 export function validatePathway(pathway: Pathway): string[] {

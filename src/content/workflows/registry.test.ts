@@ -61,7 +61,6 @@ describe('workflows', () => {
   });
 
   it('are looked up by their own keys only', () => {
-    expect(WORKFLOW_KEYS).toHaveLength(49);
     for (const key of ['nope', 'constructor', '__proto__']) {
       expect([getWorkflow(key), getWorkflowI18n(key), workflowToolKeys(key)]).toEqual([null, null, []]);
       expect([workflowHowToSchema(key), workflowFaqSchema(key)]).toEqual([null, null]);

@@ -21,6 +21,7 @@ const NAMED: Readonly<Record<string, string>> = {
   times: '×',
   divide: '÷',
   middot: '·',
+  bull: '•',
   deg: '°',
   permil: '‰',
   sup2: '²',

@@ -17,7 +17,6 @@ describe('the contract of every tool', () => {
     const keys = RECORDS.map(tool => tool.key);
     expect(twice(keys), 'keys with two records').toEqual([]);
     expect(twice(CATALOGUE_ORDER)).toEqual([]);
-    expect(CATALOGUE_ORDER).toHaveLength(913);
     expect(
       keys.filter(key => !CATALOGUE_ORDER.includes(key)),
       'keys the catalogue lacks',

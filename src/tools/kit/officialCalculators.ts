@@ -3,8 +3,6 @@ export const OFFICIAL_CALCULATORS = {
   nsqip: 'riskcalculator.facs.org',
   euroscore: 'www.euroscore.org',
   grace: 'GRACE 2.0 ACS Risk Calculator',
-  gupta: 'MDCalc 或 QxMD Calculate',
-  tash: 'MDCalc',
   neonatalBilirubin: 'bilitool.org',
   earlyOnsetSepsis: 'neonatalsepsiscalculator.kaiserpermanente.org',
 } as const;

@@ -200,7 +200,7 @@ const guptaMica: ClinicalTool = {
           '已发表示例',
           '60 岁、ASA 4、独立、肌酐正常、主动脉手术 ≈3.18%；40 岁、ASA 2、独立、肌酐正常、腹腔镜胆囊切除 ≈0.08%；70 岁、ASA 5、完全依赖、肌酐升高、胰十二指肠切除 ≈30.23%（Circulation 2011）',
         ),
-        line('官方计算器', `在 ${OFFICIAL_CALCULATORS.gupta} 的 Gupta MICA 计算器中输入同样 5 项，即得精确概率`),
+        line('官方计算器', '在原文（Gupta 等，Circulation 2011）所附的计算器中输入同样 5 项，即得精确概率'),
         line('依据', 'Gupta MICA 推导与验证研究（Circulation 2011），C 统计量 0.88'),
       ],
       interpret: `Gupta MICA 是含逐术式系数的 logistic 模型（年龄、ASA、功能状态、肌酐、术式），预测 30 天心梗/心脏骤停概率，≥1% 触发进一步检查。系数众多，精确概率请用官方计算器，本工具列出输入项与阈值。${NOTICE_REFERENCE_ONLY}`,
@@ -240,7 +240,7 @@ const guptaResp = topicCard({
         ],
         [
           '官方计算器',
-          `在 ${OFFICIAL_CALCULATORS.gupta} 的 Gupta 术后呼吸衰竭与 Gupta 术后肺炎两个计算器中输入上述因子，即得精确概率`,
+          '在原文（Gupta 等，Chest 2011；Mayo Clin Proc 2013）所附的两个计算器中输入上述因子，即得精确概率',
         ],
         ['依据', 'Gupta 术后呼吸衰竭模型（Chest 2011）；术后肺炎模型（Mayo Clin Proc 2013）'],
       ],

@@ -7,7 +7,6 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
   NOTICE_TREATMENT_NOT_LISTED,
 } from '#/tools/kit/notices';
-import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
 import { adviceLine, bandOf, line, rng, withCautions } from '#/tools/kit/result';
@@ -198,7 +197,7 @@ const tash: ClinicalTool = {
         adviceLine('处理方向', advice),
         line(
           '精确概率',
-          `TASH 以 logistic 函数把分值换算为概率（16 分对应 >50%）；确切百分比请用官方 logistic 计算器（如 ${OFFICIAL_CALCULATORS.tash}）。本工具只给分值与分档，不臆造概率`,
+          'TASH 以 logistic 函数把分值换算为概率（16 分对应 >50%）；确切百分比请按推导原文（J Trauma 2006）的函数计算。本工具只给分值与分档，不臆造概率',
         ),
         line(
           '说明',
