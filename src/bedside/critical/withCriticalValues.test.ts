@@ -34,6 +34,8 @@ test("a child's own patient record tells the age that the form doesn't ask for",
   const tool = getClinicalTool('pulse_pressure')!;
   const values = { sbp: '82', dbp: '50' };
   const result = liveResult(tool, values) as CalcSuccess;
-  expect(withCriticalValues(tool, values, result, 2)).toEqual(result);
-  expect(withCriticalValues(tool, values, result, 40).level).toBe('warn');
+  expect(withCriticalValues(tool, values, result, { age: 2 })).toEqual(result);
+  expect(withCriticalValues(tool, values, result, { age: 40 }).level).toBe('warn');
+  const pregnant = withCriticalValues(tool, { sbp: '162', dbp: '105' }, result, { maternity: 'preg' });
+  expect(pregnant.lines[0]?.v).toContain('血压 162/105 mmHg（妊娠期或产后');
 });

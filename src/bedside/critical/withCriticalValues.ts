@@ -4,6 +4,7 @@ import { INPUT_ALIASES } from '#/tools/prefill/patientForms';
 import { slotsOf } from '#/tools/prefill/slots';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { criticalHits } from './criticalHits';
+import type { Person } from './person';
 
 /** Others, as a chronic hyponatraemia, are no emergency by their number alone, or are what the tool judges. */
 const OUTWEIGHING: readonly string[] = ['sbp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
@@ -15,20 +16,20 @@ const OUTWEIGHING: readonly string[] = ['sbp', 'ph', 'lactate', 'k', 'gcs', 'hb'
 const OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure', 'hope'];
 
 /**
- * A green result of a form that holds a critical value opens with it: the score is right, the calm is not. `patientAge`
- * counts in a form that doesn't ask for the age.
+ * A green result of a form that holds a critical value opens with it: the score is right, the calm is not. Of the
+ * `patient` the age counts in a form that doesn't ask for it.
  */
 export function withCriticalValues(
   { key: toolKey, inputs }: Pick<ClinicalTool, 'key' | 'inputs'>,
   values: ToolValues,
   result: CalcSuccess,
-  patientAge?: number,
+  patient: Person = {},
 ): CalcSuccess {
   if ((result.level !== 'ok' && result.level !== 'low') || OTHER_LIMITS.includes(toolKey)) return result;
   const entered = normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs);
   const slots = slotsOf({ key: toolKey, inputs }, INPUT_ALIASES);
   const params = Object.fromEntries(slots.map(({ input, param }) => [param, entered[input]]));
-  const hits = criticalHits({ ...params, age: params.age || patientAge });
+  const hits = criticalHits({ ...params, ...patient, age: params.age || patient.age });
   const cautions = hits
     .filter(({ key, level }) => level === 'critical' && OUTWEIGHING.includes(key))
     .map(({ text }) => ({ when: true, text: `${text}：先核实并处理` }));

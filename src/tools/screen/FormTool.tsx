@@ -16,7 +16,7 @@ import { ToolForm } from '#/tools/form/ToolForm';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { workbench } from '#/workbench/document/workbench';
-import { ageForLimits } from '#/workbench/patients/age';
+import { personOf } from '#/workbench/patients/patientSafety';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
@@ -64,8 +64,10 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const entered = countValues(typedValues(form)) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
   const result = liveResult(tool, values);
-  const age = active ? ageForLimits(active) : undefined;
-  const shown = result && result.error === undefined ? withCriticalValues(tool, values, result, age) : null;
+  const shown =
+    result && result.error === undefined
+      ? withCriticalValues(tool, values, result, active ? personOf(active) : {})
+      : null;
 
   const change = (key: string, value: string) => setForm(before => withValue(before, key, value));
 

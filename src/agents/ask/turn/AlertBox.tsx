@@ -2,6 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { Icon, Line, Prose, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
+/** An alert by a baby's own limit. */
+const OF_A_BABY = /月龄|新生儿|早产儿/;
+
 /** The patient's critical values; nothing without any. */
 export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) {
   const { dangerPale, danger } = useTheme();
@@ -19,7 +22,9 @@ export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) 
           {alert}
         </Prose>
       ))}
-      <Txt kind="caption">按常用成人危急值界值提示，以本院危急值制度为准。</Txt>
+      <Txt kind="caption">
+        {alerts.some(alert => OF_A_BABY.test(alert)) ? '' : '按常用成人危急值界值提示，'}以本院危急值制度为准。
+      </Txt>
     </View>
   );
 }
