@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
-import { getAgent } from '#/agents/registry/registry';
+import { AGENTS, getAgent } from '#/agents/registry/registry';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { ClinicalTool } from '#/tools/types';
 import { offlineAnswer } from './offlineAnswer';
 import { inputsFor } from './offlineTools';
+import { CHIP_POOLS } from './starters/chipPools';
 
 const answer = (
   q: string,
@@ -83,4 +84,50 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   expect(answer(q, {}, [{ ...past, a: '甲', unfinished: true }]).a).toMatch(/\n回答未完.*\n\n甲$/);
   expect(answer(q, {}, [{ ...past, q: `65岁${q}`, a: '甲' }]).a).toContain(`\n> “65岁${q}”\n`);
   expect(answer(q, {}, [{ ...past, q: `王建国${q}`, a: '王建国可用', name: '王建国' }]).a).not.toContain('王建国');
+});
+
+it.each<[agent: string, question: string, pathway: string | undefined, tree: string]>([
+  ['emergency', '高钾血症 K 7.4，先给什么', 'hyperk', ''],
+  ['emergency', '血钠 112，抽搐，3% 盐水怎么给', 'hyponatremia', ''],
+  ['emergency', '对乙酰氨基酚吃了 20 片', 'apap_tox', ''],
+  ['emergency', '呕血，肝硬化，BP 88/54，GBS 几分', 'variceal_bleed', ''],
+  ['emergency', '孕 38 周抽搐，血压 180/120 mmHg', 'eclampsia', ''],
+  ['emergency', '去甲肾上腺素怎么配，从多少起步？', undefined, ''],
+  ['cardio', '主动脉夹层，BP 190/110，HR 102，先用什么药', 'aortic_dissection', ''],
+  ['cardio', 'STEMI 不能及时做 PCI，怎么溶栓？', 'stemi', '急性胸痛'],
+  ['cardio', '快室率房颤伴低血压怎么处理', 'af_anticoag', ''],
+  ['resp', '重症肺炎用什么抗生素', 'cap_dispo', '社区获得性肺炎'],
+  ['endo', '血糖 38 mmol/L，嗜睡，怎么补液', 'hhs', '高血糖'],
+  ['endo', '妊娠 8 周 TSH 5.8 mIU/L，要不要开始左甲状腺素？', undefined, ''],
+  ['obgyn', '孕 34 周血压 165/112 伴头痛，硫酸镁怎么给？', 'eclampsia', '孕 20 周后血压高'],
+  ['peds', '过敏后喘、血压低，15 kg', 'anaphylaxis', ''],
+  ['peds', '8 岁酮症酸中毒，胰岛素怎么给', 'ped_dka', ''],
+  ['peds', '儿童重症肺炎的判断标准是什么？', undefined, ''],
+  ['neuro', '右侧无力伴失语 2 小时，CT 未见出血，能溶栓吗', 'stroke', '疑似卒中'],
+  ['neuro', '左侧无力，CT 示右侧基底节出血约 20 mL', 'ich', '脑出血'],
+])('at %s, "%s" leads to the pathway %s and the tree %s', (agentId, q, pathway, tree) => {
+  const person = agentId === 'peds' ? { age: 1 } : {};
+  const { a, tools } = offlineAnswer(getAgent(agentId)!, q, { weight: 65 }, [], getClinicalTool, person);
+  expect(tools?.pathways?.[0]?.key).toBe(pathway);
+  expect(/^### (.*?)：/m.exec(a)?.[1] ?? '').toBe(tree);
+});
+
+it('knows the patient’s pregnancy where the question doesn’t tell of it', () => {
+  const asked = (params: Record<string, number>, person = {}) =>
+    offlineAnswer(getAgent('obgyn')!, '血压高，先给什么药', params, [], getClinicalTool, person);
+  const pregnant = asked({ sbp: 170, dbp: 112 }, { maternity: 'preg' });
+  expect(pregnant.tools?.pathways?.[0]?.key).toBe('eclampsia');
+  expect(pregnant.a).toMatch(/先处理危急值\n- 血压 170\/112[\s\S]*### 孕 20 周后血压高/);
+  expect(asked({ sbp: 170 }).tools).toBeNull();
+});
+
+it('computes nothing out of a weight, whatever is asked', () => {
+  const questions = AGENTS.flatMap(agent => [
+    ...(agent.cases ?? []).map(({ text }) => [agent, text] as const),
+    ...[...(CHIP_POOLS.get(agent.id)?.pools.values() ?? [])].flat().map(q => [agent, q] as const),
+  ]);
+  const computed = questions.filter(
+    ([agent, q]) => offlineAnswer(agent, q, { weight: 65 }, [], getClinicalTool, {}).tools?.results?.length,
+  );
+  expect([questions.length > 400, computed]).toEqual([true, []]);
 });

@@ -1,5 +1,5 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
-import { bigrams, overlap, similarRecords } from '#/agents/archive/search';
+import { similarRecords } from '#/agents/archive/search';
 import { withoutCitations } from '#/agents/client/answerText';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
@@ -8,6 +8,7 @@ import { criticalHits } from '#/bedside/critical/criticalHits';
 import type { Person } from '#/bedside/critical/person';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
+import { ofPatient } from './offlineQuestion';
 import { offlineTools, type ToolFinder } from './offlineTools';
 import { markedAnswer } from './unfinished';
 
@@ -20,20 +21,10 @@ const NOTHING = '本机没有找到和这个问题直接相关的计算器、路
 const OTHER_CASE = '**这是另一个病例的回答**，其中的数值和剂量不能用于当前患者。';
 
 const MAX_TREES = 2;
-const MIN_OVERLAP = 2;
 const MAX_PAST_ANSWER = 600;
 
-function treesFor(agent: AgentDef, question: string): SpecTree[] {
-  const asked = bigrams(question);
-  const textOf = ({ title, layers }: SpecTree) =>
-    title + layers.map(({ name, rule, advice }) => name + rule + advice).join('');
-  return (pathsOf(agent.id)?.trees ?? [])
-    .map(tree => ({ tree, shared: overlap(asked, bigrams(textOf(tree))) }))
-    .filter(({ shared }) => shared >= MIN_OVERLAP)
-    .sort((a, b) => b.shared - a.shared)
-    .slice(0, MAX_TREES)
-    .map(({ tree }) => tree);
-}
+const treesFor = (agent: AgentDef, question: string): readonly SpecTree[] =>
+  (pathsOf(agent.id)?.trees ?? []).filter(({ answers }) => answers.test(question)).slice(0, MAX_TREES);
 
 /** A heading with its items; nothing without any. */
 const listed = (heading: string, items: readonly string[]) =>
@@ -82,7 +73,7 @@ export function offlineAnswer(
   );
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
-    ...treesFor(agent, question).flatMap(treeParagraphs),
+    ...treesFor(agent, ofPatient(question, person)).flatMap(treeParagraphs),
     ...similarRecords(archive, question, 2).flatMap(pastParagraphs),
   ];
   const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];

@@ -1,17 +1,18 @@
 import { fragments } from '#/agents/archive/search';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
-import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import { sitePath } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { fillSlots } from '#/tools/prefill/fillSlots';
 import { type Aliases, requiredInputs, slotsOf } from '#/tools/prefill/slots';
 import { liveResult, shownLevel } from '#/tools/screen/calculation';
-import { localSearch } from '#/tools/search/localSearch';
+import { localSearch, type SearchHit } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import { suits } from '#/workbench/scores/suitability';
+import { isAboutChild, namedPathways } from './offlinePathways';
+import { isTelling, topicOf } from './offlineQuestion';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -21,7 +22,20 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 const INPUT_ALIASES: Aliases = { scr: 'cr', creatinine: 'cr', wt: 'weight', glucose: 'glu', heart_rate: 'hr' };
 
 /** Not the newborn's or the fetus's tools: those are asked about with the mother's age. */
-const FOR_CHILDREN = /^(儿科|儿童|小儿)/;
+const FOR_CHILDREN = /^(儿科|儿童|小儿|PALS)/;
+
+/**
+ * What needs no more than these gives a dose or a size that nobody has asked for: by a weight alone, a question about one
+ * drug would be answered with another's.
+ */
+const OF_THE_BODY: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
+
+/** How a drug is mixed and started is for the pump's calculator. */
+const BY_PUMP =
+  /怎么泵|泵速|微泵|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:怎么配|泵|起步|多少起|µg\/kg\/min)/;
+
+/** The search's score from which on a title holds the word. */
+const IN_TITLE = 60;
 
 const MAX_CANDIDATES = 16;
 const MAX_TOOLS = 6;
@@ -39,7 +53,8 @@ function tried(tool: ClinicalTool, params: Params, person: Person): ToolCalc | P
   const name = tool.short || tool.name;
   const href = sitePath('tool', key);
   const { v, missing } = inputsFor(tool, params);
-  const result = suits(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
+  const measured = Object.keys(v).some(input => !OF_THE_BODY.includes(input));
+  const result = measured && suits(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
   if (!result || result.error !== undefined || !result.primary) {
     return { key, name, href, missing: missing.slice(0, MAX_MISSING) };
   }
@@ -57,20 +72,51 @@ function tried(tool: ClinicalTool, params: Params, person: Person): ToolCalc | P
   };
 }
 
-/** Those that the question names, those that its words find, and the kidney's whenever it can be judged. */
-function candidateKeys(question: string, words: readonly string[], { cr, age, weight }: Params): string[] {
-  const hits = words
-    .flatMap(word => localSearch(word, 3))
-    .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
-    .filter(({ title }) => !(Number(age) >= ADULT_AGE && FOR_CHILDREN.test(title)));
-  const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
-  const keys = new Set([...[...relatedTools(question, [], 8), ...hits].map(({ key }) => key), ...kidney]);
-  return [...keys].filter(toolMeta).slice(0, MAX_CANDIDATES);
+/** What the search finds; a short Latin word must be one in the title: "CT" is none in "RECIST". */
+function hitsFor(words: readonly string[], minScore: number): SearchHit[] {
+  return words.flatMap(word => {
+    const whole = /^[a-z]{1,3}$/.test(word) ? new RegExp(`(?<![a-z])${word}(?![a-z])`, 'i') : undefined;
+    return localSearch(word, 4).filter(({ title, score }) => score >= minScore && whole?.test(title) !== false);
+  });
 }
 
-function pathwaysFor(words: readonly string[]) {
-  const hits = words.flatMap(word => localSearch(word, 4)).filter(({ kind }) => kind === 'pathway');
-  return [...new Map(hits.map(({ key, title }) => [key, title]))]
+/** Those that the question names, those that its words find, and the kidney's whenever it can be judged. */
+function candidateKeys(question: string, words: readonly string[], { cr, age, weight }: Params, person: Person) {
+  const forChild = isAboutChild(question, person);
+  const toolsBy = (hits: readonly SearchHit[]) =>
+    hits
+      .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
+      .filter(({ title }) => forChild || !FOR_CHILDREN.test(title))
+      .map(({ key }) => key);
+  const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
+  const named = [
+    ...(BY_PUMP.test(question) ? ['infusion_rate'] : []),
+    ...relatedTools(question, [], 8).map(({ key }) => key),
+    ...toolsBy(hitsFor(words, IN_TITLE)),
+  ];
+  // A description may name a drug as one of ten: better than nothing, and worse than a title.
+  const longWords = words.filter(({ length }) => length > 2);
+  const found = named.length > 0 ? named : toolsBy(hitsFor(longWords, 0));
+  return [...new Set([...found, ...kidney])].filter(toolMeta).slice(0, MAX_CANDIDATES);
+}
+
+/** Titles that mean something else by the same word: a fetus's goitre, and the poisoning with a drug. */
+const BESIDE = [
+  { title: /^(?:胎儿|先天)/, unless: /胎/ },
+  { title: /中毒|过量/, unless: /中毒|过量|误服|吞/ },
+];
+
+const isBeside = (title: string, question: string) =>
+  BESIDE.some(beside => beside.title.test(title) && !beside.unless.test(question));
+
+/** Those of the disease that the question names; without one, those that its words find. */
+function pathwaysFor(question: string, words: readonly string[], person: Person) {
+  const named = namedPathways(question, person);
+  const found =
+    named.length > 0
+      ? named
+      : hitsFor(words, IN_TITLE).filter(({ kind, title }) => kind === 'pathway' && !isBeside(title, question));
+  return [...new Map(found.map(({ key, title }) => [key, title]))]
     .slice(0, MAX_PATHWAYS)
     .map(([key, title]) => ({ key, title, href: sitePath('pathway', key) }));
 }
@@ -82,13 +128,13 @@ export function offlineTools(
   findTool: ToolFinder,
   person: Person = {},
 ): ToolRun | null {
-  const words = fragments(question);
-  const outcomes = candidateKeys(question, words, params).flatMap(key => {
+  const words = fragments(topicOf(question)).filter(isTelling);
+  const outcomes = candidateKeys(question, words, params, person).flatMap(key => {
     const tool = findTool(key);
     return tool?.inputs.length ? tried(tool, params, person) : [];
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);
   const pending = outcomes.filter(outcome => 'missing' in outcome).slice(0, MAX_TOOLS);
-  const pathways = pathwaysFor(words);
+  const pathways = pathwaysFor(question, words, person);
   return outcomes.length + pathways.length > 0 ? { params, results, pending, pathways } : null;
 }

@@ -152,6 +152,8 @@ export type SpecTree = {
   key: string;
   title: string;
   source: string;
+  /** The questions that it answers, when the service can't. */
+  answers: RegExp;
   /** A question for the imaging agent, or empty. */
   imaging: string;
   layers: readonly SpecTreeLayer[];

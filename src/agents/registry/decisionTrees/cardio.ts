@@ -9,6 +9,8 @@ export const cardio: SpecialtyPaths = {
       key: 'acs',
       title: '急性胸痛：先分层，再决定再灌注',
       source: '2023 ESC ACS 指南；中国胸痛中心建设与 STEMI 诊疗规范',
+      answers:
+        /^(?!.*(?:夹层|肺栓塞|心包|心肌炎)).*(?:急性胸痛|胸痛|压榨|心梗(?!史|后)|心肌梗死(?!史|后)|冠脉综合征|心绞痛|N?STEMI|NSTE|ACS|ST\s?段|GRACE)/,
       imaging: '急性胸痛做 CT，怎么鉴别主动脉夹层、肺栓塞和冠脉病变？',
       layers: [
         {
@@ -33,6 +35,8 @@ export const cardio: SpecialtyPaths = {
       key: 'af',
       title: '非瓣膜性房颤：先算卒中风险，再看出血',
       source: '中国心房颤动诊疗指南；对照 ESC 2024（CHA₂DS₂-VA，去掉性别）',
+      answers:
+        /^(?!.*(?:快室率|心室率|转复|复律|消融|封堵|预激|休克|低血压)).*(?:房颤|心房颤动|房扑|CHA₂?2?DS|HAS-?BLED)/,
       imaging: '',
       layers: [
         {

@@ -9,6 +9,7 @@ export const endo: SpecialtyPaths = {
       key: 'hyper',
       title: '高血糖：先分成 DKA、HHS 或两者都不是',
       source: '2024 ADA/EASD 高血糖急症共识；中国高血糖危象专家共识',
+      answers: /DKA|HHS|酮症|高渗|高血糖|血酮|血糖\s*(?:1[4-9]|[2-9]\d)/,
       imaging: '',
       layers: [
         {
@@ -34,6 +35,8 @@ export const endo: SpecialtyPaths = {
       key: 't2',
       title: '2 型糖尿病用药：先看心肾，再看糖化',
       source: '中国 2 型糖尿病防治指南（2024）；ADA Standards of Care',
+      answers:
+        /^(?!.*(?:DKA|HHS|酮症|高渗|低血糖|昏迷|1 ?型|妊娠|糖尿病足|围手?术)).*(?:糖尿病.*(?:药|加|选|目标|起始)|糖化|HbA1c|二甲双胍|降糖药|SGLT|GLP)/,
       imaging: '',
       layers: [
         {

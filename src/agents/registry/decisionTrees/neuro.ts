@@ -9,6 +9,8 @@ export const neuro: SpecialtyPaths = {
       key: 'ais',
       title: '疑似卒中：先排除出血，再卡时间窗',
       source: '2019 AHA/ASA 早期管理指南及后续取栓更新；中国急性缺血性卒中诊治指南',
+      answers:
+        /^(?!.*(?:TIA|短暂性脑缺血|(?:脑|蛛网膜下腔|基底节|丘脑|壳核|小脑|脑干|脑叶)区?出血)).*(?:卒中|脑梗|中风|溶栓|取栓|失语|说不出话|口角歪|偏瘫|大血管闭塞)/,
       imaging: '疑似卒中的头颅 CT，ASPECTS 怎么评，大血管闭塞看哪些征象？',
       layers: [
         {
@@ -32,6 +34,7 @@ export const neuro: SpecialtyPaths = {
       key: 'ich',
       title: '脑出血：降压和逆转抗凝',
       source: '2022 AHA/ASA 自发性脑出血指南',
+      answers: /(?:脑|基底节|丘脑|壳核|小脑|脑干|脑叶)区?出血|脑内?血肿/,
       imaging: '脑出血 CT 怎么算血肿体积，哪些征象提示血肿会扩大？',
       layers: [
         {
@@ -57,6 +60,7 @@ export const neuro: SpecialtyPaths = {
       key: 'tia',
       title: 'TIA：ABCD2 只是初筛',
       source: 'AHA/ASA TIA 科学声明；ABCD2（Johnston 2007）',
+      answers: /TIA|短暂性脑缺血|一过性.*(?:无力|失语|麻木|黑矇)|ABCD/,
       imaging: 'TIA 患者做 DWI 和头颈血管成像，重点看什么？',
       layers: [
         {

@@ -9,6 +9,7 @@ export const obgyn: SpecialtyPaths = {
       key: 'hdp',
       title: '孕 20 周后血压高：先分轻还是重',
       source: 'ACOG 妊娠期高血压和子痫前期；中国妊娠期高血压疾病诊治指南',
+      answers: /子痫|妊高症|妊娠.*高血压|孕.*血压|HELLP/,
       imaging: '子痫前期孕妇，胎儿生长、羊水和脐动脉血流怎么评估？',
       layers: [
         {
@@ -35,6 +36,7 @@ export const obgyn: SpecialtyPaths = {
       key: 'pph',
       title: '产后出血：先复苏，同时找原因',
       source: 'ACOG Postpartum Hemorrhage；中国产后出血指南',
+      answers: /产后大?出血|分娩后.*出血/,
       imaging: '',
       layers: [
         {
@@ -59,6 +61,7 @@ export const obgyn: SpecialtyPaths = {
       key: 'ectopic',
       title: '早孕出血：先看稳不稳定，再谈药物',
       source: 'ACOG Tubal Ectopic Pregnancy',
+      answers: /异位妊娠|宫外孕|输卵管妊娠|停经.*(?:腹痛|出血|孕囊)|早孕.*出血/,
       imaging: '停经腹痛、宫内没见孕囊，超声怎么判断异位妊娠？',
       layers: [
         {

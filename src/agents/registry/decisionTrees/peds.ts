@@ -9,6 +9,8 @@ export const peds: SpecialtyPaths = {
       key: 'fever',
       title: '发热婴儿：先看日龄，再看外观',
       source: 'AAP 2021 临床实践指南：8–60 日龄发热婴儿',
+      answers:
+        /^(?!.*惊厥)(?=.*(?:发热|发烧|体温|℃)).*(?:新生儿|婴儿|满月|(?:出生|生后|日龄)\s*\d+\s*天|\d+\s*(?:日龄|天龄)|(?<!\d)[12]\s*个?月)/,
       imaging: '',
       layers: [
         {
@@ -39,6 +41,7 @@ export const peds: SpecialtyPaths = {
       key: 'dehy',
       title: '儿童脱水：先分度，再选口服还是静脉',
       source: 'WHO 腹泻治疗；AAP 口服补液',
+      answers: /脱水|腹泻|拉肚子|水样便|补液盐|ORS/,
       imaging: '',
       layers: [
         {
@@ -63,6 +66,7 @@ export const peds: SpecialtyPaths = {
       key: 'wheeze',
       title: '儿童喘息：先分毛细支气管炎还是哮喘',
       source: 'AAP 2014 毛细支气管炎指南',
+      answers: /^(?!.*过敏).*(?:喘|毛细支气管炎|毛支)/,
       imaging: '儿童喘息拍胸片，怎么看异物、肺炎和气胸？',
       layers: [
         {

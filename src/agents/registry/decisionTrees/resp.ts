@@ -9,6 +9,8 @@ export const resp: SpecialtyPaths = {
       key: 'cap',
       title: '社区获得性肺炎：先严重度，再决定去哪',
       source: 'IDSA/ATS 2019；CURB-65（Lim 2003）；中国成人社区获得性肺炎诊断和治疗指南',
+      answers:
+        /^(?!.*(?:吸入性|院内|医院获得性|过敏性|间质性|孢子菌|抑制剂|放射性|相关性?)肺炎).*(?:肺炎|CURB|肺.*实变)/,
       imaging: '肺炎胸片和 CT 上，怎么和肺水肿、肺栓塞、肿瘤阻塞区分？',
       layers: [
         {
@@ -32,6 +34,7 @@ export const resp: SpecialtyPaths = {
       key: 'pe',
       title: '疑似肺栓塞：先看稳不稳定，再决定查不查 CT',
       source: '2019 ESC 急性肺栓塞指南',
+      answers: /肺栓塞|肺动脉栓塞|CTPA|D-?二聚体|(?<![A-Z])PE(?![A-Z])/,
       imaging: 'CTPA 上怎么确认急性肺栓塞，右心负荷看哪些指标？',
       layers: [
         {

@@ -1,0 +1,118 @@
+import { bigrams, overlap } from '#/agents/archive/search';
+import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
+import type { Person } from '#/bedside/critical/person';
+import { decimal } from '#/bedside/numbers/decimal';
+import { pathwayList } from '#/tools/browse/catalogueIndex';
+import { ofPatient } from './offlineQuestion';
+import { PATHWAY_NAMES, PATHWAY_SIGNS, PATHWAY_VALUES } from './pathwayNames';
+
+type Pathway = ReturnType<typeof pathwayList>[number];
+
+/** What a title says besides the disease. */
+const AROUND_NAME =
+  /^(?:急性|疑似|成人|小儿|儿童|症状性|自发性|大面积|意外|自发|良性|早期|局限|原发性)+|(?:的?(?:识别与处理|诊断与治疗|危险分层与治疗|危险分层|再灌注策略|再灌注|暴露后预防|经验处理|急诊处理|处理|诊治|诊疗|诊断|处置|决策|评估|影像诊断|影像|分期|分级|鉴别诊断|手术|MRI|超声|路径))+$/g;
+
+/** Abbreviations that mean a vital sign or an everyday word first. */
+const AMBIGUOUS = /^(?:SBP|MRI|CT|PCI|LAST|CAP|PAS|CPAP|TEF|GBS|PEP|Bundle|FIGO)$/;
+
+/** Parts of a title that name no disease of their own, as "阿司匹林" of "水杨酸（阿司匹林）中毒". */
+const TOO_COMMON =
+  /^(?:中毒|过量|脓肿|囊肿|昏迷|气道|小儿|手术|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
+
+/** "糖尿病酮症酸中毒" and "DKA" of "糖尿病酮症酸中毒（DKA）处理路径". */
+function namesIn(title: string): string[] {
+  return title
+    .replace(/·.*/, '')
+    .split(/[/（）()、·]|\s+\/\s+|\s(?=[A-Z])/)
+    .map(part => part.trim().replace(AROUND_NAME, '').trim())
+    .filter(name => (/[\u4e00-\u9fff]/.test(name) ? name.length >= 2 : /^[A-Z][A-Za-z-]{2,}$/.test(name)))
+    .filter(name => !AMBIGUOUS.test(name) && !TOO_COMMON.test(name));
+}
+
+const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+
+const asPattern = (names: readonly string[]) =>
+  names.length > 0
+    ? new RegExp(
+        names.map(name => (/^[\w-]+$/.test(name) ? `(?<![A-Za-z])${name}(?![A-Za-z])` : escaped(name))).join('|'),
+      )
+    : undefined;
+
+type Named = { pathway: Pathway; patterns: readonly RegExp[]; signs?: RegExp; words: ReadonlySet<string> };
+
+let named: readonly Named[] | undefined;
+
+const readNames = (): readonly Named[] =>
+  pathwayList().map(pathway => ({
+    pathway,
+    patterns: [asPattern(namesIn(pathway.title)), PATHWAY_NAMES[pathway.key]].filter(pattern => pattern !== undefined),
+    signs: PATHWAY_SIGNS[pathway.key],
+    words: bigrams(pathway.title + pathway.summary),
+  }));
+
+const OF_OPERATION = /手术|术式|切除|[开切]刀|保守/;
+const OF_IMAGE = /MRI|超声|影像|分期|片/;
+
+const YEARS = /(\d+)\s*岁/;
+
+/** By the age that the question names, else by the patient's. */
+export function isAboutChild(question: string, { age }: Person): boolean {
+  const years = Number(YEARS.exec(question)?.[1] ?? age ?? Number.NaN);
+  return Number.isNaN(years) ? /儿|宝宝|孩子|个月|月龄/.test(question) : years < CHILD_BELOW_YEARS;
+}
+
+const VALUES = PATHWAY_VALUES.map(({ named, ...row }) => ({
+  ...row,
+  pattern: new RegExp(`(?<![A-Za-z尿])(?:${named})\\s*(?:为|只有|高达)?\\s*(\\d+(?:\\.\\d+)?)`),
+}));
+
+/** The keys of the pathways that a value calls for. */
+const calledByValue = (question: string): string[] =>
+  VALUES.filter(({ pattern, low = -Infinity, high = Infinity }) => {
+    const value = decimal(pattern.exec(question)?.[1]);
+    return value < low || value >= high;
+  }).map(({ key }) => key);
+
+/** By adults' scores and doses; the others say what a child gets. */
+const FOR_ADULTS: readonly string[] = ['cap_dispo', 'dka'];
+
+/** A pathway on an operation, an image or a child's disease, where the question is about none. */
+const isBeside = ({ specialty }: Pathway, question: string, child: boolean) =>
+  (specialty.startsWith('外科术式') && !OF_OPERATION.test(question)) ||
+  (specialty.startsWith('影像') && !OF_IMAGE.test(question)) ||
+  (/儿科|新生儿/.test(specialty) && !child);
+
+const NAMED = 100;
+const BY_VALUE = 40;
+const BESIDE = 50;
+
+/** The pathways whose disease the question names, then those whose signs it tells, the most fitting first. */
+export function namedPathways(question: string, person: Person): Pathway[] {
+  const asked = ofPatient(question, person);
+  const askedWords = bigrams(asked);
+  const child = isAboutChild(asked, person);
+  const mother = person.maternity || /孕|妊娠|产后/.test(asked);
+  const byValue = calledByValue(asked).map(key => (mother && key === 'htn_emergency' ? 'eclampsia' : key));
+
+  function rankOf({ pathway, patterns, signs, words }: Named): number {
+    const { key, specialty } = pathway;
+    if (child && FOR_ADULTS.includes(key)) return 0;
+    const names = patterns.flatMap(pattern => pattern.exec(asked)?.[0] ?? []);
+    const place = byValue.indexOf(key);
+    const beside = isBeside(pathway, asked, child);
+    if (names.length === 0 && (beside || (place < 0 && !signs?.test(asked)))) return 0;
+    const byName = names.length > 0 ? NAMED + 3 * Math.max(...names.map(name => name.length)) : 1;
+    const forChild = child && !/儿科|新生儿/.test(specialty) ? BESIDE / 2 : 0;
+    return Math.max(
+      1,
+      byName + (place < 0 ? 0 : BY_VALUE - 4 * place) - (beside ? BESIDE : forChild) + overlap(askedWords, words),
+    );
+  }
+
+  named ??= readNames();
+  return named
+    .map(entry => ({ pathway: entry.pathway, rank: rankOf(entry) }))
+    .filter(({ rank }) => rank > 0)
+    .sort((a, b) => b.rank - a.rank)
+    .map(({ pathway }) => pathway);
+}
