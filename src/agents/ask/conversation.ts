@@ -40,13 +40,13 @@ type Run = { id: number; kept: { a: string; unfinished: boolean }; abort: () => 
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
-async function composeOnPhone(agent: AgentDef, { q, params = {}, person }: AgentTurn) {
+async function composeOnPhone(agent: AgentDef, { q, params = {}, person, alerts }: AgentTurn) {
   // Imported here, so that the browser doesn't fetch the calculators with the screen.
   const [archive, registry] = await Promise.all([
     loadArchive(),
     import('#/tools/catalogue/registry').catch(() => null),
   ]);
-  return offlineAnswer(agent, q, params, archive, key => registry?.getClinicalTool(key) ?? null, person);
+  return offlineAnswer(agent, q, params, archive, key => registry?.getClinicalTool(key) ?? null, person, alerts);
 }
 
 /** A patient who has been removed leaves nothing behind. */

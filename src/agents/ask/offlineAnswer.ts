@@ -66,10 +66,12 @@ export function offlineAnswer(
   archive: readonly ArchiveRecord[],
   findTool: ToolFinder,
   person: Person = {},
+  alerts: readonly string[] = [],
 ): OfflineAnswerResult {
   const tools = offlineTools(question, params, findTool, person);
   const critical = criticalHits({ ...params, ...person }).flatMap(({ level, text }) =>
-    level === 'critical' ? text : [],
+    // An older value's alert stands behind its time.
+    level === 'critical' ? (alerts.find(alert => alert.endsWith(text)) ?? text) : [],
   );
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),

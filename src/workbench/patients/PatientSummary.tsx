@@ -5,7 +5,7 @@ import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
 import { inCare, patientLabel, type WardPatient } from './patient';
 import { alertParams, patientAlerts } from './patientParams';
-import { specialtySummary } from './patientTexts';
+import { diagnosisText, planText, specialtySummary } from './patientTexts';
 
 export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {
   const { primary } = useTheme();
@@ -27,9 +27,13 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
           {dxType ? <Chip small active label={dxType} /> : null}
         </ChipRow>
       ) : null}
-      {dx ? <Prose>{dx}</Prose> : <Txt color="muted">未填诊断，点右上角编辑</Txt>}
+      {dx ? (
+        <Prose>{diagnosisText({ ...patient, dxType: '' })}</Prose>
+      ) : (
+        <Txt color="muted">未填诊断，点右上角编辑</Txt>
+      )}
       {specialty ? <Prose kind="detail">{specialty}</Prose> : null}
-      {plan ? <Prose kind="detail">{`计划：${plan}`}</Prose> : null}
+      {plan ? <Prose kind="detail">{`计划：${planText(patient)}`}</Prose> : null}
       <Alerts patient={patient} />
       {inCare(patient) ? (
         <Check

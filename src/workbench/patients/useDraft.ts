@@ -18,8 +18,8 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   /** Null while there is nothing that leaving would lose. */
   const saveChanged = useRef<typeof saveUnasked>(null);
   const changed = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? ''));
-  // A vital that was typed again was measured again, and may be saved for its new time.
-  const measured = form.field === 'vitals' && Object.values(edits).some(Boolean);
+  // What was typed again was measured again, and may be saved for its new time.
+  const measured = Object.values(edits).some(Boolean);
 
   async function write(): Promise<boolean> {
     saveChanged.current = null;

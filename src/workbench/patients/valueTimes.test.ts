@@ -51,6 +51,14 @@ test.each([
   expect(autoScores(apart, 100).map(score => score.key)).not.toContain(key);
 });
 
+test("a warning score says that it adds up the evening's pulse and the morning's pressure", () => {
+  const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
+  const vitalsAt = { ...saved(at(8, 14), vitals), hr: at(8, 6) };
+  const scores = autoScores(patient({ age: '60', o2: 'air', vitals, vitalsAt }), 100);
+  expect(scores.find(({ key }) => key === 'news2')).toMatchObject({ level: 'info', assumed: ['心率按较早所测计'] });
+  expect(scores.map(({ key }) => key)).not.toContain('shock_index');
+});
+
 test.each([
   ['plastic', { inj: '伤后 2 小时' }, '[08:00] 受伤时间：伤后 2 小时'],
   ['gensurg', { pod: 'POD1，阑尾切除' }, '[08:00] 术后天数 / 手术：POD1，阑尾切除'],

@@ -88,12 +88,22 @@ const SAMPLES = [
   ['na', 'cl', 'hco3'],
 ];
 
-/** The parameters of one formula without the older members of a sample. */
-export function ofOneSample<Value>(params: Readonly<Record<string, Value>>, times: Times) {
-  const older = SAMPLES.flatMap(sample => {
+/** Read off together, when one formula asks for both. */
+export const READINGS = [
+  ['spo2', 'fio2'],
+  ['hr', 'sbp', 'dbp'],
+];
+
+/** The parameters without the older members of a sample. */
+export function ofOneSample<Value>(
+  params: Readonly<Record<string, Value>>,
+  times: Times,
+  readings: readonly (readonly string[])[] = [],
+) {
+  const older = [...SAMPLES, ...readings].flatMap(sample => {
     const members = sample.filter(key => params[key] !== undefined && times[key]);
     const newest = Math.max(...members.map(key => times[key] ?? 0));
     return members.filter(key => (times[key] ?? 0) < newest - HOUR);
   });
-  return older.length > 0 ? Object.fromEntries(Object.entries(params).filter(([key]) => !older.includes(key))) : params;
+  return Object.fromEntries(Object.entries(params).filter(([key]) => !older.includes(key)));
 }

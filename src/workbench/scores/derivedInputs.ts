@@ -3,6 +3,8 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
+import { patientTimes, timeMark } from '#/workbench/patients/valueTimes';
+import { VITALS } from '#/workbench/patients/vitals';
 
 /** The answers to a score's questions, and what had to be assumed for them. */
 export type DerivedInputs = {
@@ -129,7 +131,21 @@ const DERIVATIONS = new Map(
 /** The scores whose answers are worked out from a patient's record. */
 export const DERIVED_TOOLS: readonly string[] = [...DERIVATIONS.keys()];
 
+/** The vital signs that a score adds up although some were not measured again with the others. */
+const SIGNS: Readonly<Record<string, readonly string[]>> = {
+  news2: ['rr', 'spo2', 'sbp', 'hr', 'temp', 'gcs'],
+  qsofa: ['rr', 'sbp', 'gcs'],
+  curb65: ['rr', 'sbp', 'gcs'],
+};
+
+function olderSigns(toolKey: string, patient: WardPatient): string[] {
+  const [times, now] = [patientTimes(patient), Date.now()];
+  const older = VITALS.filter(({ key }) => SIGNS[toolKey]?.includes(key) && timeMark(times, key, now));
+  return older.length > 0 ? [`${older.map(({ label }) => label).join('、')}按较早所测计`] : [];
+}
+
 export function derivedInputs(toolKey: string, patient: WardPatient): DerivedInputs | null {
   const { sex: _kept, ...numbers } = patientParams(patient);
-  return DERIVATIONS.get(toolKey)?.(numbers as Numbers, patient) ?? null;
+  const inputs = DERIVATIONS.get(toolKey)?.(numbers as Numbers, patient);
+  return inputs ? { ...inputs, assumed: [...inputs.assumed, ...olderSigns(toolKey, patient)] } : null;
 }
