@@ -231,8 +231,8 @@ it.each<[string, Partial<Situation>, boolean]>([
 });
 
 it('holds drugs against a child whose age is all that is known', () => {
-  const { prefix, safety } = context({ desk: desk({ age: '4' }) });
-  expect([prefix, doseCheck('可待因 5 mg', safety)]).toMatchObject(['本班患者：4岁。', [{ level: 'danger' }]]);
+  const { safety, person } = context({ desk: desk({ age: '4' }) });
+  expect(doseCheck('可待因 5 mg', safety, person)).toMatchObject([{ level: 'danger' }]);
 });
 
 it('gives no eGFR for an acute injury on CRRT, and holds the drugs against the dialysis', () => {

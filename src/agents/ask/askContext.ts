@@ -101,12 +101,11 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   }));
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
   const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');
-  const safetyTold = safety && safetyLine(safety);
   const name = nameInAlias(wardPatient?.alias ?? '');
   const question = withoutName(q, name);
 
   return {
-    prefix: told + (safetyTold ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${safetyTold}。` : ''),
+    prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${safetyLine(safety)}。` : ''),
     ...behindContext(withoutName(context, name), question),
     patient:
       Object.keys(params).length + flags.length > 0 ? { params: ofOneSample(params, known.at), flags } : undefined,

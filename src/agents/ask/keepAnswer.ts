@@ -12,8 +12,8 @@ import type { AgentTurn } from './turns';
 import { isUnfinished, UNFINISHED } from './unfinished';
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
-export const doseNotesOf = ({ mode, siteDose, a, safety }: AgentTurn): DoseNote[] =>
-  mode === 'local' ? [] : mergeDoseNotes(siteDose, doseCheck(a, safety));
+export const doseNotesOf = ({ mode, siteDose, a, safety, person }: AgentTurn): DoseNote[] =>
+  mode === 'local' ? [] : mergeDoseNotes(siteDose, doseCheck(a, safety, person));
 
 export const scoreTextsOf = ({ tools }: AgentTurn): string[] => scoresFromTools(tools).map(scoreText);
 

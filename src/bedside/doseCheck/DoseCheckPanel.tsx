@@ -16,7 +16,6 @@ export function DoseCheckPanel({ notes, safety }: DoseCheckPanelProps) {
   const palette = useTheme();
   if (notes.length === 0) return null;
   const mode = safety?.mode ?? 'drug';
-  const patient = safety && safetyLine(safety);
   const grave = notes.some(note => note.level === 'danger');
   const calm = notes.every(note => note.level === 'avoided');
   const color = grave ? 'danger' : calm ? 'muted' : 'gold';
@@ -27,7 +26,7 @@ export function DoseCheckPanel({ notes, safety }: DoseCheckPanelProps) {
         <Icon name="medkit-outline" size={17} color={color} />
         <Txt kind="strong" color={grave ? 'danger' : 'ink'}>{`${SAFETY_TITLE[mode]}核对`}</Txt>
       </Line>
-      {patient ? <Txt kind="caption">{`按本患者：${patient}`}</Txt> : null}
+      {safety ? <Txt kind="caption">{`按本患者：${safetyLine(safety)}`}</Txt> : null}
       {notes.map((note, index) => (
         <DoseNoteRow key={index} note={note} />
       ))}

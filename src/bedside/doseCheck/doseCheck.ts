@@ -1,4 +1,5 @@
 import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import type { Person } from '#/bedside/critical/person';
 import { allergyNotes } from './allergyNotes';
 import { CHILD_RULES } from './childRules';
 import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
@@ -52,9 +53,11 @@ function liverNotes({ liver }: SafetyContext, text: string): DoseNote[] {
 }
 
 /** The rules for a pregnant or breast-feeding woman, and those for a child. */
-function stageNotes({ preg, weight, age }: SafetyContext, text: string): DoseNote[] {
+function stageNotes({ preg, weight, age }: SafetyContext, person: Person, text: string): DoseNote[] {
   const forMother = preg ? (preg === 'preg' ? PREG_RULES : LACTATION_RULES) : [];
-  const forChild = CHILD_RULES.filter(({ below }) => mayBeYounger(below, weight, age));
+  const forChild = CHILD_RULES.filter(
+    ({ below }) => mayBeYounger(below, weight, age) || mayBeYounger(below, undefined, person.age),
+  );
   return [...forMother, ...forChild].flatMap(({ mentions, level, label, text: finding }) =>
     judged(text, mentions, () => localNote(level, label, finding)),
   );
@@ -69,9 +72,11 @@ function totals(answer: string, ctx: SafetyContext): DoseNote[] {
   return notes.length > 0 && isReduced ? [...notes, localNote('info', '', '以上按体重计算，未按肾功能调整')] : notes;
 }
 
+const NOTHING_KNOWN: SafetyContext = { allergies: [] };
+
 /** Holds the drugs, doses and contrast studies that an answer names against the patient it was asked for. */
-export function doseCheck(answer: string, ctx: SafetyContext | null | undefined): DoseNote[] {
-  if (!answer || !ctx) return [];
+export function doseCheck(answer: string, safety: SafetyContext | null | undefined, person: Person = {}): DoseNote[] {
+  const ctx = safety ?? NOTHING_KNOWN;
   const text = readable(answer);
 
   // The contrast notes say more about their agents than the general rules would.
@@ -86,7 +91,7 @@ export function doseCheck(answer: string, ctx: SafetyContext | null | undefined)
     ...renalNotes(ctx, text, covered),
     ...uncheckedRenalNotes(ctx, text),
     ...liverNotes(ctx, text),
-    ...stageNotes(ctx, text),
+    ...stageNotes(ctx, person, text),
   ];
   const distinct = notes.filter(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,

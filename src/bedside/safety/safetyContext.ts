@@ -54,10 +54,9 @@ export function safetyContext(
   });
 }
 
-/** Nothing to act on: an adult's age alone is no reason for a check. */
+/** Nothing to act on: an age alone is no reason for a check. */
 export function ctxEmpty(ctx: SafetyContext | null | undefined): boolean {
   if (!ctx) return true;
-  if (ctx.age !== undefined && ctx.age < ADULT_AGE) return false;
   return !(ctx.weight || ctx.cr || ctx.renal || ctx.liver || ctx.preg || ctx.allergies.length || ctx.contrast?.length);
 }
 
