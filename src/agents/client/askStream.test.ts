@@ -49,6 +49,7 @@ describe('an answer stream', () => {
   it.each([
     [404, 'server', '', '这个智能体的服务还没有在网站上线，请稍后再试'],
     [500, 'server', '{"error":"繁忙"}', '繁忙'],
+    [200, 'network', '\n<html>请先登录院内网络</html>', '网络不可用，请检查连接后重试'],
     [502, 'network', '<html>\n{"type":"delta"}\n', '请求失败（502）'],
   ])('refused with %i says why', async (status, kind, body, message) => {
     const { events, end, reply } = ask();

@@ -1,4 +1,4 @@
-import { errorOf, OFFLINE_TEXT } from '#/core/server/request';
+import { errorOf, isSignInPage, OFFLINE_TEXT } from '#/core/server/request';
 import { API_BASE } from '#/core/site/addresses';
 import { parseJson } from '#/core/state/json';
 import { http } from '#/platform/http';
@@ -68,6 +68,7 @@ export function ndjsonPost(
     clearTimeout(timer);
     if (outcome === 'complete' && status !== 200)
       throw new StreamError(refusal(status, text), GATEWAY_FAILURES.includes(status) ? 'network' : 'server');
+    if (status === 200 && isSignInPage(text)) throw new StreamError(OFFLINE_TEXT, 'network');
     // The last line may lack its line feed; of a refusal that broke off, nothing has been read yet.
     read(status === 200 ? '\n' : `${text}\n`);
     if (outcome === 'failed') throw new StreamError(text ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');

@@ -10,7 +10,7 @@ import {
   readPostReply,
   readSearchResult,
 } from './records';
-import { ApiError, exchange, OFFLINE_TEXT, type RequestOptions, request } from './request';
+import { ApiError, exchange, isSignInPage, OFFLINE_TEXT, type RequestOptions, request } from './request';
 
 /** Of something published: sent again it would stand there twice, and its author can't delete it. */
 const MAY_HAVE_ARRIVED = '没有收到回应，可能已经发出。请先看「我的」或本帖再重发。';
@@ -40,9 +40,12 @@ async function ask<T>(path: string, read: Reader<T>, options?: RequestOptions): 
 }
 
 async function markdown(path: string): Promise<string> {
-  const reply = await exchange(path, { offlineText: '说明暂不可用，请检查连接后重试' });
+  const offlineText = '说明暂不可用，请检查连接后重试';
+  const reply = await exchange(path, { offlineText });
   if (!reply.ok) throw new ApiError('暂无说明文档', reply.status);
-  return reply.text();
+  const text = reply.text();
+  if (isSignInPage(text)) throw new ApiError(offlineText, 0);
+  return text;
 }
 
 const readSession: Reader<{ doctor?: Doctor | null }> = fieldsOf({ doctor: readDoctor });

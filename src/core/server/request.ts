@@ -61,13 +61,15 @@ export async function exchange(path: string, options: RequestOptions = {}): Prom
   }
 }
 
+/** A ward's network answers with its own sign-in page: the service has heard nothing and says nothing. */
+export const isSignInPage = (reply: string) => reply.trimStart().startsWith('<');
+
 /** Sends one request to the service and gives the reply's JSON value, null when it has none. Fails with an `ApiError`. */
 export async function request(path: string, options: RequestOptions = {}): Promise<unknown> {
   const reply = await exchange(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
   const { ok, status } = reply;
   const text = reply.text();
-  // A ward's network answers with its own sign-in page: the service has heard nothing and says nothing.
-  if (ok && text.trimStart().startsWith('<')) throw new ApiError(OFFLINE_TEXT, 0);
+  if (ok && isSignInPage(text)) throw new ApiError(OFFLINE_TEXT, 0);
   if (status === 401) sessionRefused.tell();
   const value = parseJson(text);
   if (ok && !options.refuses?.(value)) return value;

@@ -46,6 +46,7 @@ test.each([
 test.each([
   ['who is signed in', () => api.me()],
   ['a sign-out', () => api.logout()],
+  ['a document', () => api.toolMd('egfr')],
   ['a library', () => request('/api/doctor/music')],
   ['a reply', () => api.reply(1, { content: '同意', isAnon: false, parentId: null })],
   ['a repost', () => api.repost(1, '', false)],

@@ -53,11 +53,12 @@ function Tunewell() {
       />
     );
   }
-  const { tracks, queue, canUpload } = state;
+  const { tracks, queue, canUpload, loadError } = state;
+  const unknown = tracks.length === 0 && loadError !== '';
   return (
     <Page>
       <PlayerCard state={state} control={player.control} onList={() => setListShown(!listShown)} />
-      {listShown ? <TrackList tracks={tracks} queue={queue} canDelete={canUpload} player={player} /> : null}
+      {listShown && !unknown ? <TrackList tracks={tracks} queue={queue} canDelete={canUpload} player={player} /> : null}
       {canUpload ? <UploadCard state={state} player={player} /> : null}
       <View style={canUpload ? styles.pickButton : styles.unseen} aria-hidden={!canUpload}>
         <EmbeddedPage ref={page} source={SOURCE} scrollable={false} onMessage={player.onBridge} />

@@ -16,7 +16,7 @@ export function PlayerCard({ state, control, onList }: PlayerCardProps) {
   const track = currentTrack(state);
   return (
     <Card gap={14}>
-      <NowPlaying track={track} />
+      <NowPlaying track={track} none={state.loadError ? '曲库没能加载' : '曲库还是空的'} />
       <SeekBar
         position={state.position}
         duration={durationOf(state)}
@@ -40,7 +40,7 @@ export function PlayerCard({ state, control, onList }: PlayerCardProps) {
   );
 }
 
-function NowPlaying({ track }: { track?: MusicTrack }) {
+function NowPlaying({ track, none }: { track?: MusicTrack; none: string }) {
   const { primary, primaryPale } = useTheme();
   return (
     <Column gap={2}>
@@ -50,7 +50,7 @@ function NowPlaying({ track }: { track?: MusicTrack }) {
         </Txt>
       </View>
       <Txt kind="heading" center lines={2}>
-        {track?.title ?? '曲库还是空的'}
+        {track?.title ?? none}
       </Txt>
       {track ? (
         <Txt kind="detail" center lines={1}>

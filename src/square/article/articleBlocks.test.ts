@@ -85,7 +85,7 @@ it('shows open folds, and the actions after the last note on sources outside the
   expect(keys('1.1', '1')).toBe('0 actions 1 1.0 1.1 1.1.0 2');
 });
 
-it('keeps the last thirty pages, but no failure and none that was edited', async () => {
+it('keeps the last thirty pages, but no failure, no page without an article and none that was edited', async () => {
   const fetches = async (id: number) => {
     network.requests = [];
     await fetchWebArticle(`/a/${id}`);
@@ -93,7 +93,9 @@ it('keeps the last thirty pages, but no failure and none that was edited', async
   };
   network.answer = () => ({ status: 500 });
   await expect(fetchWebArticle('/a/0')).rejects.toThrow('500');
-  network.answer = () => ({ body: 'no article' });
+  network.answer = () => ({ body: '<html>请先登录院内网络</html>' });
+  expect([await fetches(0), await fetches(0)]).toEqual([true, true]);
+  network.answer = () => ({ body: page('<p>文</p>') });
   for (let id = 0; id <= 30; id++) expect(await fetches(id)).toBe(true);
   forgetWebArticle(5);
   expect([await fetches(1), await fetches(5), await fetches(0)]).toEqual([false, true, true]);

@@ -4,7 +4,7 @@ import { type ArticleBlock, parseWebArticle } from './articleBlocks';
 const MAX_KEPT = 30;
 
 /** By site path, oldest first. */
-const kept = new Map<string, readonly ArticleBlock[] | null>();
+const kept = new Map<string, readonly ArticleBlock[]>();
 
 /** The article at a path of the site; null for a page without one. */
 export async function fetchWebArticle(path: string): Promise<readonly ArticleBlock[] | null> {
@@ -13,6 +13,8 @@ export async function fetchWebArticle(path: string): Promise<readonly ArticleBlo
   const reply = await exchange(path, { headers: { Accept: 'text/html' } });
   if (!reply.ok) throw new Error(String(reply.status));
   const article = parseWebArticle(reply.text());
+  // Without one it may be the sign-in page of a ward's network.
+  if (!article) return null;
   kept.set(path, article);
   for (const oldest of [...kept.keys()].slice(0, -MAX_KEPT)) kept.delete(oldest);
   return article;
