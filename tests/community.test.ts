@@ -165,7 +165,10 @@ test('a post that fails after its writer has left is told of, and stands there a
   await app.fault({ path: '/api/posts', delay: 800, status: 500, error: '繁忙', times: 1 });
   await button(page, '发布').click();
   await button(page, '取消').click();
+  await button(page, '发帖').click();
   await told(page, '繁忙（写好的内容已保留）');
+  await page.getByLabel('正文').fill('另一段话');
+  await button(page, '取消').click();
   await button(page, '发帖').click();
   await expect.poll(() => page.getByLabel('正文').inputValue()).toBe('还没有人看到的一段话');
 });

@@ -66,12 +66,6 @@ const POSSIBLE_NAME = either(
 
 const CONFIRMED_NAME = `${POSSIBLE_NAME}(?=${BETWEEN}${either(`${SEX}(?!${IDEOGRAPH})`, AGE)})`;
 
-/** What counts as a name after a bed. */
-export const NAME_AFTER_BED = either(PLAIN_NAME, plain(`(?=${either(...IN_NOTE, DIAGNOSIS)})`));
-
-/** What counts as a name after a word for a person. */
-export const NAME = either(DOTTED_NAME, PLAIN_NAME, plain(`(?=${either(...IN_NOTE)})`), CONFIRMED_NAME);
-
 const SEX_AND_AGE = either(
   SEX + BETWEEN + AGE,
   AGE + BETWEEN + SEX,
@@ -80,11 +74,17 @@ const SEX_AND_AGE = either(
   '[男女][，,、/]\\s*\\d{1,3}(?=[，,、/]|$)',
 );
 
-/** A name that begins a sentence: "李秀兰，女，67岁", "李秀兰阿姨", "曹雪对青霉素过敏". */
-export const OPENING_NAME = either(
-  `${either(withDots(without(LIKELY_WORDING)), likely(END))}(?=${BETWEEN}${SEX_AND_AGE})`,
-  plain(`(?=${either(ALLERGIC, CHILD_OF, ...HONORIFICS)})`),
-);
+/** "李秀兰，女，67岁". */
+const NAME_WITH_AGE = `${either(withDots(without(LIKELY_WORDING)), likely(END))}(?=${BETWEEN}${SEX_AND_AGE})`;
+
+/** A name that begins a sentence, also in "李秀兰阿姨" and "曹雪对青霉素过敏". */
+export const OPENING_NAME = either(NAME_WITH_AGE, plain(`(?=${either(ALLERGIC, CHILD_OF, ...HONORIFICS)})`));
+
+/** What counts as a name after a bed. */
+export const NAME_AFTER_BED = either(NAME_WITH_AGE, PLAIN_NAME, plain(`(?=${either(...IN_NOTE, DIAGNOSIS)})`));
+
+/** What counts as a name after a word for a person. */
+export const NAME = either(DOTTED_NAME, PLAIN_NAME, plain(`(?=${either(...IN_NOTE)})`), CONFIRMED_NAME);
 
 const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;

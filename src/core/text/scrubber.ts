@@ -55,8 +55,8 @@ const ADDRESS_LABELS = ['住址', '地址'];
 const BIRTH_LABELS = ['出生日期', '出生年月', '生日', '生于'];
 
 const PERSONS = [
-  '患者',
-  '病人',
+  '患者叫?',
+  '病人叫?',
   '患儿',
   '产妇',
   '孕妇',
