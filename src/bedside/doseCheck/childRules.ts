@@ -1,9 +1,8 @@
+import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/motherAndNewborn';
 import { DRUGS } from './drugs';
 
 /** Holds for a patient who is, or may be, younger than `below` years. */
 type ChildRule = { label: string; level: 'danger' | 'warn'; mentions: RegExp; below: number; text: string };
-
-const NEWBORN = 28 / 365;
 
 export const CHILD_RULES: readonly ChildRule[] = [
   {
@@ -17,14 +16,14 @@ export const CHILD_RULES: readonly ChildRule[] = [
     label: '头孢曲松',
     level: 'danger',
     mentions: DRUGS.ceftriaxone,
-    below: NEWBORN,
+    below: NEWBORN_BELOW_YEARS,
     text: '新生儿、早产儿有黄疸：禁用（胆红素脑病）',
   },
   {
     label: '磺胺',
     level: 'danger',
     mentions: DRUGS.sulphonamide,
-    below: NEWBORN,
+    below: NEWBORN_BELOW_YEARS,
     text: '新生儿、早产儿有黄疸：禁用（胆红素脑病）',
   },
   {

@@ -10,6 +10,9 @@ export type Patient = {
   takesAdultDoses: boolean;
 };
 
+const MONTH = 1 / 12;
+/** So heavy, a baby is no newborn. */
+const INFANT_KG = 5;
 const ADULT_KG = 50;
 /** A whole number of years stands for the whole year; a baby's age comes with decimals. */
 const REST_OF_YEAR = 0.999;
@@ -30,13 +33,13 @@ export const patientOf = (weight: number, years: number | undefined): Patient =>
 /** Whether a child is, or may be, younger than an age in years. Of an unknown age and a grown weight nobody is taken for one. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageOf(years, weight);
-  return least < below && most < 18;
+  const atLeast = years === undefined && weight !== undefined && weight >= INFANT_KG ? MONTH : 0;
+  return Math.max(least, atLeast) < below && most < 18;
 }
 
 const isWithin = ([least, most]: Value, [from, below]: Span) => least >= from && most < below;
 const isApart = ([least, most]: Value, [from, below]: Span) => most < from || least >= below;
 
-const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
 const ADULTS: Span = [18, Infinity];
