@@ -31,7 +31,7 @@ test.concurrent('a patient is scored, reminded of and handed over', async () => 
       { press: '保存体征' },
       { see: 'K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）' },
       { press: 'NEWS2 未注明吸氧' },
-      { see: '当前患者 12床 · 64岁男' },
+      { see: '已按 12床 · 64岁男 带入 7 项' },
       { press: '存记录' },
       { see: '已记入工作台 · 12床' },
       { back: true },
