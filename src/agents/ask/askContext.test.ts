@@ -7,8 +7,10 @@ import { asPack } from '#/bedside/pack/fieldPack';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { askContext } from './askContext';
+import { doseNotesOf } from './keepAnswer';
 import { knownOf } from './known';
 import type { Situation } from './situation';
+import { asked } from './turnSteps';
 
 const cardio = getAgent('cardio')!;
 
@@ -253,6 +255,11 @@ it('takes an unknown age at the children’s agent for a child’s, and doesn’
   const { alerts, patient, qSend, person } = askContext(getAgent('peds')!, '怎么办', situation({ card }));
   expect([alerts, patient?.params, qSend, person]).toEqual([undefined, { hr: 150, rr: 36 }, '怎么办', { age: 1 }]);
   expect(context({ card }).alerts).toHaveLength(2);
+  const noted = (agentId: string) => {
+    const turn = asked(1, '止咳', askContext(getAgent(agentId)!, '止咳', situation({})));
+    return doseNotesOf({ ...turn, a: '可待因 10 mg 口服。' }).length;
+  };
+  expect([noted('peds'), noted('resp')]).toEqual([1, 0]);
 });
 
 it('reads the weeks of the card, by which a woman is pregnant', () => {

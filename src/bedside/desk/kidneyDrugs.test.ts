@@ -2,6 +2,11 @@ import { expect, it } from 'vitest';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { drugCardBasis } from './kidneyDrugs';
 
+it('bands no dose by the eGFR of a pregnant woman', () => {
+  const pregnant = { ...EMPTY_SAFETY, preg: 'preg' as const };
+  expect(drugCardBasis({ age: 30, sex: 'F', cr: 80 }, pregnant).caveat).toContain('妊娠');
+});
+
 it.each([
   [18, '', 80, /^$/],
   [60, 'aki', 80, /急性肾损伤/],

@@ -30,14 +30,18 @@ const NO_BAND_BECAUSE = {
   child: '18 岁以下不套用成人 eGFR 公式',
   dialysis: '透析时 eGFR 不反映肾功能',
   aki: '急性肾损伤时 eGFR 不可靠',
+  preg: '妊娠时 eGFR 会高估肾功能',
   '': '',
 };
 
 /** The values for the card's eGFR, none for a child, and why no dose may be banded by it. */
 export function drugCardBasis(
   params: PatientBlock['params'],
-  { renal }: SafetyRecord,
+  { renal, preg }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
   if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: NO_BAND_BECAUSE.child };
-  return { values: { ...EMPTY_SHIFT, ...shiftParams(params) }, caveat: NO_BAND_BECAUSE[renal] };
+  return {
+    values: { ...EMPTY_SHIFT, ...shiftParams(params) },
+    caveat: NO_BAND_BECAUSE[renal || (preg === 'preg' ? preg : '')],
+  };
 }
