@@ -162,10 +162,21 @@ test('a post that fails after its writer has left is told of, and stands there a
   await tab(page, '同行广场').click();
   await button(page, '发帖').click();
   await page.getByLabel('正文').fill('还没有人看到的一段话');
-  await app.fault({ path: '/api/posts', delay: 800, status: 500, error: '繁忙', times: 1 });
+  // Refused once the next post has been begun.
+  let refuse = () => {};
+  const begun = new Promise<void>(resolve => {
+    refuse = resolve;
+  });
+  await page.route('**/api/posts', async route => {
+    if (route.request().method() !== 'POST') return route.fallback();
+    await begun;
+    await route.fulfill({ status: 500, json: { error: '繁忙' } });
+  });
   await button(page, '发布').click();
   await button(page, '取消').click();
   await button(page, '发帖').click();
+  await expect.poll(() => page.getByLabel('正文').inputValue()).toBe('');
+  refuse();
   await told(page, '繁忙（写好的内容已保留）');
   await page.getByLabel('正文').fill('另一段话');
   await button(page, '取消').click();
