@@ -38,6 +38,15 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
   expect(entries(id)).toEqual(noted);
 });
 
+test('a pregnancy goes from form to form, and ends with the birth', () => {
+  const id = operations.addPatient({ specId: 'obgyn', spec: { ga: '38' } });
+  changeForm(now(id), 'emergency');
+  expect(patientSafety(now(id)).preg).toBe('preg');
+  changeForm(now(id), 'obgyn');
+  void operations.updatePatient(id, { spec: { ga: '38', delivery: '剖宫产' } });
+  expect(patientSafety(now(id)).preg).toBe('');
+});
+
 test("an entry of the timeline holds what was typed in that saving, not the morning's values", () => {
   const morning = { sbp: '150', dbp: '90', k: '6.9', glu: '2.1' };
   const id = operations.addPatient({ vitals: morning, o2: 'o2' });

@@ -42,13 +42,15 @@ export function maternityOf(patient: WardPatient): Maternity | undefined {
 /** The safety record, with what the specialty's form says where the record is silent. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
   const { renal, liver, preg } = patient.safety;
+  const maternity = maternityOf(patient);
   const replaced = (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
   return {
     ...patient.safety,
     // Also over an acute injury: on CRRT its creatinine may look normal.
     renal: replaced ? 'dialysis' : renal,
     liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
-    preg: preg || (maternityOf(patient) === 'preg' ? 'preg' : ''),
+    // A pregnancy that another form has left in the record ends with the birth.
+    preg: (preg === 'preg' && maternity === 'post' ? '' : preg) || (maternity === 'preg' ? 'preg' : ''),
   };
 }
 
