@@ -1,6 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import type { Times } from '#/core/values/times';
 import { meanPressure } from '#/workbench/patients/patientParams';
+import { olderPressure } from '#/workbench/patients/valueTimes';
 
 type Params = PatientBlock['params'];
 
@@ -27,11 +28,11 @@ function newestPlace(places: readonly Place[], param: string): Place | undefined
 }
 
 /** A mean pressure counts as typed only while no newer pressure lies over it. */
-function meanOf(places: readonly Place[], joined: Params): Params {
+function meanOf(places: readonly Place[], joined: Params, at: Times): Params {
   const [typed, measured] = [newestPlace(places, 'map'), newestPlace(places, 'sbp')];
   if (typed && (!measured || timeOf(typed, 'map') >= timeOf(measured, 'sbp'))) return joined;
   const { map: _older, ...others } = joined;
-  const map = meanPressure({ sbp: Number(joined.sbp), dbp: Number(joined.dbp) });
+  const map = olderPressure(at) ? undefined : meanPressure({ sbp: Number(joined.sbp), dbp: Number(joined.dbp) });
   return map === undefined ? others : { ...others, map };
 }
 
@@ -46,7 +47,7 @@ export function newestValues<Name extends string>(places: Readonly<Record<Name, 
   const params = Object.fromEntries(all.flatMap(place => split(place).kept));
   const at = Object.fromEntries(Object.keys(params).map(param => [param, newestPlace(all, param)?.at?.[param]]));
   return {
-    params: meanOf(all, params),
+    params: meanOf(all, params, at),
     at,
     outdated: (name: Name) => split(places[name]).outdated,
   };
