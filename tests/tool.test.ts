@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const button = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
@@ -46,7 +46,7 @@ test('a result follows every key, goes into the chart and stays in the records',
 
   await page.goto('/history');
   await reads(page, '结果：72.7');
-  await button(page, 'eGFR 估算肾小球滤过率').click();
+  await button(page, /^eGFR 估算肾小球滤过率/).click();
   await button(page, '取消收藏').waitFor();
   expect(await page.getByLabel('血肌酐 Scr').inputValue()).toBe('');
 });
