@@ -112,6 +112,16 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   expect(/^### (.*?)：/m.exec(a)?.[1] ?? '').toBe(tree);
 });
 
+it.each([
+  ['去甲肾上腺素怎么配，从多少起步？', 'infusion_rate'],
+  ['华法林 INR 8 牙龈出血', 'anticoag_reversal'],
+  ['Hb 58 输多少血', 'transfusion'],
+  ['eGFR 25 还能用二甲双胍吗', 'egfr'],
+])('"%s" is offered %s first', (q, key) => {
+  const { results, pending } = answer(q, { weight: 65 }).tools!;
+  expect([results, pending?.[0]?.key]).toEqual([[], key]);
+});
+
 it('knows the patient’s pregnancy where the question doesn’t tell of it', () => {
   const asked = (params: Record<string, number>, person = {}) =>
     offlineAnswer(getAgent('obgyn')!, '血压高，先给什么药', params, [], getClinicalTool, person);

@@ -30,9 +30,17 @@ const FOR_CHILDREN = /^(儿科|儿童|小儿|PALS)/;
  */
 const OF_THE_BODY: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
-/** How a drug is mixed and started is for the pump's calculator. */
-const BY_PUMP =
-  /怎么泵|泵速|微泵|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:怎么配|泵|起步|多少起|µg\/kg\/min)/;
+/** Questions about a drug or a transfusion whose calculator has another word in its title. */
+const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])[] = [
+  [
+    /怎么泵|泵速|微泵|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:怎么配|泵|起步|多少起|µg\/kg\/min)/,
+    'infusion_rate',
+  ],
+  [/鱼精蛋白|(?:华法林|肝素|沙班|达比加群|抗凝药?).*(?:出血|逆转|过量)/, 'anticoag_reversal'],
+  [/华法林.*INR|INR.*华法林/, 'warfarin_inr'],
+  [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|Hb).*输/, 'transfusion'],
+  [/氯化钾|补[钾镁钙磷]/, 'electrolyte_replace'],
+];
 
 /** The search's score from which on a title holds the word. */
 const IN_TITLE = 60;
@@ -90,7 +98,7 @@ function candidateKeys(question: string, words: readonly string[], { cr, age, we
       .map(({ key }) => key);
   const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
   const named = [
-    ...(BY_PUMP.test(question) ? ['infusion_rate'] : []),
+    ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(question) ? key : [])),
     ...relatedTools(question, [], 8).map(({ key }) => key),
     ...toolsBy(hitsFor(words, IN_TITLE)),
   ];

@@ -115,6 +115,9 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
     /过敏.*(?:喘|血压|呼吸|休克)|风团|蜂.*休克|(?:头孢|青霉素|造影剂?).*(?:皮疹|休克|血压)|皮疹.*(?:头孢|青霉素)/,
   aortic_dissection: /撕裂样|两臂血压/,
   acute_limb_ischemia: /[腿足肢].*(?:冰凉|无脉)/,
+  rhabdomyolysis: /酱油色|肌酸激酶|CK\s*\d{4}/,
+  hepatic_enceph: /血氨/,
+  acute_panc: /淀粉酶|脂肪酶/,
   svt: /窄\s?QRS/,
   febrile_sz: /(?:抽搐|惊厥).*(?:发热|发烧|高热)|(?:发热|发烧|高热).*(?:抽搐|惊厥)/,
   status_epi: /(?:抽搐|惊厥).*(?:没停|不停|[1-9]\d\s*分钟)/,
@@ -140,4 +143,5 @@ export const PATHWAY_VALUES: readonly { named: string; low?: number; high?: numb
   { named: '血?钙|Ca[²⁺+]*', high: 3, key: 'hypercalcemia' },
   { named: '血压|收缩压|S?BP', high: 180, key: 'htn_emergency' },
   { named: '心率|脉搏|HR', low: 45, key: 'bradycardia' },
+  { named: '体温|T', high: 41, key: 'heat_stroke' },
 ];

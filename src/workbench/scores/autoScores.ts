@@ -1,3 +1,5 @@
+import type { Person } from '#/bedside/critical/person';
+import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { HOUR } from '#/core/time/durations';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
@@ -8,6 +10,7 @@ import type { ToolValues } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
+import { personOf } from '#/workbench/patients/patientSafety';
 import { problemText } from '#/workbench/patients/patientTexts';
 import { framed } from '#/workbench/wording';
 import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
@@ -63,7 +66,7 @@ function candidates(patient: WardPatient): Candidate[] {
   return [...derived, ...matched].filter(({ key }) => suitsPatient(key, patient));
 }
 
-function computed({ key, values, related, assumed, atLeast }: Candidate): AutoScore | null {
+function computed({ key, values, related, assumed, atLeast }: Candidate, person: Person): AutoScore | null {
   const tool = loadedRegistry()?.getClinicalTool(key);
   // As the tool's own screen computes it, which is where a tap on the score leads.
   const result = tool && liveResult(tool, values);
@@ -78,15 +81,17 @@ function computed({ key, values, related, assumed, atLeast }: Candidate): AutoSc
     related,
     cautions: cautions(result),
   };
+  // Neither what rests on an assumption nor what holds a critical value reassures anybody.
+  const reassures = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
   const level = shownLevel(result.level);
-  // What rests on an assumption reassures nobody.
-  return assumed?.length ? { ...score, level: level === 'ok' ? 'info' : level, assumed } : { ...score, level };
+  return { ...score, level: level === 'ok' && !reassures ? 'info' : level, ...(assumed?.length && { assumed }) };
 }
 
 function ranked(patient: WardPatient): AutoScore[] {
+  const person = personOf(patient);
   return candidates(patient)
     .flatMap(candidate => {
-      const score = computed(candidate);
+      const score = computed(candidate, person);
       return score ? { score, rank: (score.related ? 100 : 0) + URGENCY[score.level] + candidate.weight } : [];
     })
     .sort((a, b) => b.rank - a.rank)

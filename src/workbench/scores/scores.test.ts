@@ -130,6 +130,14 @@ test('the adults’ warning scores aren’t computed in pregnancy', () => {
   expect([keys({ ga: '30' }), keys({}).length]).toEqual([[], 3]);
 });
 
+test('no score is green beside the critical pressure that it rests on', () => {
+  const levels = (ga: string) =>
+    autoScores(patient({ age: '30', sex: 'F', specId: 'obgyn', spec: { ga }, vitals: { sbp: '162', dbp: '112' } }))
+      .filter(({ key }) => key === 'pulse_pressure')
+      .map(({ level }) => level);
+  expect([levels('34'), levels('')]).toEqual([['info'], ['ok']]);
+});
+
 test('scores are ranked by their bearing on the patient, then by their level', () => {
   const septic = patient({ age: '70', sex: 'F', vitals: { ...WELL, rr: '26', sbp: '95', hr: '115', temp: '39.2' } });
   expect(autoScores(septic, 2)).toMatchObject([

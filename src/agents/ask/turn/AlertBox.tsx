@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Icon, Line, Prose, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
-/** An alert by a baby's own limit. */
-const OF_A_BABY = /月龄|新生儿|早产儿/;
+/** An alert by a limit of its own for a baby, a fetus or its mother. */
+const OF_OWN_LIMIT = /月龄|新生儿|早产儿|胎心|妊娠期/;
 
 /** The patient's critical values; nothing without any. */
 export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) {
@@ -23,7 +23,7 @@ export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) 
         </Prose>
       ))}
       <Txt kind="caption">
-        {alerts.some(alert => OF_A_BABY.test(alert)) ? '' : '按常用成人危急值界值提示，'}以本院危急值制度为准。
+        {alerts.some(alert => OF_OWN_LIMIT.test(alert)) ? '' : '按常用成人危急值界值提示，'}以本院危急值制度为准。
       </Txt>
     </View>
   );
