@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { isBarred } from './barred';
-import { mentionsIn, readable } from './mentions';
+import { mentionsIn } from './mentions';
+import { readable } from './readable';
 
 const IBUPROFEN = /布洛芬/;
 
@@ -23,12 +24,34 @@ it.each<[forbids: string, others: string[]]>([
   ['**布洛芬**禁用', ['布洛芬并非禁用', '布洛芬禁用于婴儿', '布洛芬禁用？可短期用']],
   ['布洛芬、双氯芬酸应避免。', ['予布洛芬、双氯芬酸应避免。', '布洛芬应避免漏服。']],
   ['- 停用布洛芬\n- 可进食', ['- 停用布洛芬 3 天\n- 可进食']],
+  ['痛风急性发作：避免布洛芬', ['误区：避免布洛芬', '出现感染：避免布洛芬', '消化道出血：停用布洛芬']],
+  ['停用布洛芬：肾毒性风险', ['停用布洛芬：手术当日', '停用布洛芬：风险低，照常服']],
+  ['停用布洛芬（肾损伤）', ['停用布洛芬（手术当日）', '停用布洛芬（若恶心）', '停用布洛芬，若出现恶心。']],
+  [
+    '| 药物 | 目前 | 建议 |\n|---|---|---|\n| 布洛芬 | 0.4 g | 停用 |',
+    [
+      '| 药物 | 术前 | 术后 |\n|---|---|---|\n| 布洛芬 | 停用 | 0.4 g |',
+      '| 情况 | 避免 |\n|---|---|\n| eGFR <15 | 布洛芬 |',
+      '| 可用 | 禁用 |\n|---|---|\n| 布洛芬 | 吗啡 |',
+    ],
+  ],
+  [
+    '### 应避免的药物\n- 吗啡\n- 布洛芬',
+    ['**避免**\n- 布洛芬可短期用', '**避免**\n- 吗啡\n\n**镇痛**\n- 布洛芬', '肾功能正常时：\n- 避免布洛芬'],
+  ],
 ])('"%s" forbids the drug, but none of %j', (forbids, others) => {
   const isForbidden = (answer: string) => {
-    const text = readable(answer);
+    const text = readable(answer, { allergies: [] });
     return mentionsIn(text, IBUPROFEN).every(mention => isBarred(text, mention));
   };
   expect([forbids, ...others].filter(isForbidden)).toEqual([forbids]);
+});
+
+it('reads a long list of drugs at once', () => {
+  const text = `${'布洛芬、'.repeat(50)}停用`;
+  const start = performance.now();
+  expect(mentionsIn(text, IBUPROFEN).some(mention => isBarred(text, mention))).toBe(false);
+  expect(performance.now() - start).toBeLessThan(500);
 });
 
 it.each([

@@ -6,50 +6,79 @@ const REACH = 60;
 
 /** What may still belong to a name: "青霉素类药物", "哌拉西林他唑巴坦", "NSAIDs 镇痛". */
 const TAIL =
-  '(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药等])*(?: ?(?:镇痛|止痛|退热|抗凝|降压))?';
+  '(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*(?: ?(?:镇痛|止痛|退热|抗凝|降压))?';
 /** A class, or a name that no rule knows: "肾毒性药物", "磷霉素". */
-const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱])`;
+const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠])`;
 const ANY_DRUG = `(?:${either(...Object.values(DRUGS)).source}|${OTHER_DRUG})${TAIL}`;
-/** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
-const JOINT = ' ?(?:、|和|或|及|以及|/|[（(](?:如|例如|包括|含)|(?<=[类药物]) ?[（(：:]|(?<=等)) ?(?:其他|所有)? ?';
-const CLAUSE_END = '(?= ?(?:$|[，,。；;！!（(）)|①-⑳\n]))';
+const DRUG_NAMES = new RegExp(ANY_DRUG, 'g');
+const OWN_TAIL = new RegExp(`^${TAIL}`);
 
-const BAR_BEFORE = new RegExp(
-  `(?:避免|禁用|不用|停用|不宜用)(?:使用|应用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${ANY_DRUG}${JOINT})*$`,
-);
-const REST_OF_LIST = new RegExp(`^${TAIL}(?:${JOINT}${ANY_DRUG})*${CLAUSE_END}`);
-const BAR = '(?:禁用|忌用|应避免|[应须需](?:立即)?停用)(?:使用)?';
-const BAR_BEHIND = new RegExp(`^${TAIL}(?: ?${BAR}|[：:] ?(?:禁用|忌用|避免|停用))${CLAUSE_END}`);
-const LIST_AND_BAR = new RegExp(`^${TAIL}(?:${JOINT}${ANY_DRUG})+ ?${BAR}${CLAUSE_END}`);
+/** Each name is read as one of these signs, since a pattern that repeats a choice of names takes ages on a long list. */
+const signOf = (name: string) => (/[类药物]$/.test(name) ? '◇' : '◆');
+const DRUG = '[◆◇]';
+const signed = (text: string) => text.replace(DRUG_NAMES, signOf);
+
+/** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
+const JOINT = ' ?[）)]?(?:、|和|或|及|以及|/|等|[（(](?:如|例如|包括|含)|(?<=◇) ?[（(：:]) ?(?:其他|所有)? ?';
+/** "停用二甲双胍：乳酸酸中毒风险" gives its reason, "停用二甲双胍：48 小时" a length of time. */
+const NO_REASON = '\\n\\d若如时才后前可仅当现低小无不继照';
+const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|禁忌|致畸)[^${NO_REASON}]*(?:\\n|$))`;
+const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(）)|①-⑳\\n]|${REASON}))`;
+
+/** What forbids a drug, before it or behind it. */
+export const BAR = '避免|禁用|忌用|不使?用|停用|不宜用|不推荐|不建议使?用|不要使?用';
+const SOME_BAR = new RegExp(BAR);
+const BAR_BEFORE = new RegExp(`(?:${BAR})(?:使用|应用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`);
+const LIST = `^${DRUG}(?:${JOINT}${DRUG})*(?: ?等(?:药物?)?)?`;
+const REST_OF_LIST = new RegExp(LIST + CLAUSE_END);
+const BAR_ALONE = '(?:本患者)*[应须需均都]*(?:立即)?(?:禁用|忌用|避免|停用|不宜用|不推荐)(?:使用)?';
+/** "| 药物 | 目前用量 | 建议 |": the first may be anything, the last ties its cells to nothing. */
+const PRESENT_DOSE = '(?:\\| ?(?:目前|当前|现|原)[^|：\\n]*：[^|\\n]*)?';
+const COLUMN = '(?:(?:本患者|本例|用药|用法|剂量|处理|处置|调整|建议|意见|方案|推荐|措施|肾功能|肝功能){1,3}：)?';
+const BAR_BEHIND = new RegExp(`${LIST} ?(?:[：:] ?|${PRESENT_DOSE}\\| ?${COLUMN} ?)?${BAR_ALONE}${CLAUSE_END}`);
 
 const CLAUSE = /[^，,。；;！!？?|①-⑳\n]*$/;
-const SENTENCE = /[^。；;！!？?|\n]*$/;
+const SENTENCE = /[^。；;！!？?\n]*$/;
 
 /**
  * Whom, what for and how firmly: all that may stand before a bar in its clause. Anything else may take it back or tie it to
  * a condition, as "无需", "避免", "空腹" and "eGFR <30 时" do. A word that is missing here leaves an alarm, and hides none.
  */
 const HARMLESS_WORDS =
-  '建议 应 应该 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 在用的 以下 药物 用药 注意 ' +
-  '患者 病人 患儿 儿童 小儿 孕妇 孕期 妊娠 妊娠期 妊娠期间 哺乳期 透析 肝硬化 肝性脑病 者 ' +
+  '建议 应 应该 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 用药 注意 ' +
+  '本患者 患者 病人 者 腹水 黄疸 肝性脑病 ' +
   '术后镇痛 镇痛 止痛 退热 镇静 镇咳 止咳 抗凝 降压 降糖 抗感染 治疗 感染 尿路感染 绞痛';
-const HARMLESS_BEFORE = new RegExp(
-  `^(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|[肾肝]功能(?:不全|衰竭|下降|差)时?|\\d+ ?岁以下|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥]|${ANY_DRUG}过敏)*(?:${ANY_DRUG}${JOINT})*$`,
-);
-const CONDITION = /若|如果|如出现|一旦|当/;
+/** "痛风急性发作：避免 NSAIDs" is on the patient's illness; "高钾血症：停用螺内酯" may be on what is still to come. */
+const TOPIC_LETTER = '(?!出现|发生|[无非未不误错若如当仅时后前])[一-龥◆◇]';
+const TASK = `(?:${TOPIC_LETTER}){0,4}(?:保护|治疗|选择|调整|原则|建议|方案|用药|药物|处理|管理|注意事项)`;
+const ILLNESS = `(?:${TOPIC_LETTER}){0,8}(?:症|病|炎|痛风|痛|血压|衰竭|心衰|综合征|腹水|水肿|梗死|栓塞|感染|发热|发作|危象|黄疸|房颤|损伤|卒中)(?: ?\\d ?期)?`;
+const harmless = (topic: string) =>
+  new RegExp(
+    `^(?:[-#•*\\d.、)） ]*(?:${topic})[：:])?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|[肾肝]功能(?:不全|衰竭|下降|差)时?|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
+  );
+const HARMLESS_BEFORE = harmless(`${TASK}|${ILLNESS}`);
+const HARMLESS_BEFORE_STOP = harmless(TASK);
+const CONDITION = /若|如果|如出现|一旦|当(?!前)|[<＜>＞≤≥]/;
 /** "，除非疼痛剧烈", "，48 小时后恢复", but "，必要时用芬太尼". */
 const EXCEPTION = new RegExp(
   `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|阴性|也行|本例|但)(?!.{0,4}${ANY_DRUG})`,
 );
 
-const isUnsure = (before: string) =>
-  !HARMLESS_BEFORE.test(CLAUSE.exec(before)![0]) || CONDITION.test(SENTENCE.exec(before)![0]);
+/** "停用二甲双胍（手术当日）", "停用布洛芬，若出现恶心。" */
+const CONDITION_BEHIND =
+  /^[^，。；;\n]*[（(][^）)\n]*(?:若|如果|如出现|如有|时|当日|[前后][）)]|[<＜>＞≤≥])|^[^。；;\n]*，(?:若|如果|如出现|一旦|当|直[到至])[^，。；;\n]*(?:[。；;\n]|$)/;
 
 /** Whether the answer surely forbids what it names there: "避免布洛芬", but not "避免布洛芬过量". */
-export function isBarred(text: string, { start, end }: Mention): boolean {
+export function isBarred(text: string, { word, start, end }: Mention): boolean {
   const before = text.slice(Math.max(0, start - REACH), start);
   const behind = text.slice(end, end + REACH);
-  const bar = BAR_BEFORE.exec(before);
-  const holds = bar ? REST_OF_LIST.test(behind) : BAR_BEHIND.test(behind) || LIST_AND_BAR.test(behind);
-  return holds && !isUnsure(before.slice(0, bar?.index)) && !EXCEPTION.test(behind);
+  if (!SOME_BAR.test(before + behind) || EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind)) return false;
+  if (CONDITION.test(SENTENCE.exec(before)![0])) return false;
+  const tail = OWN_TAIL.exec(behind)![0];
+  const list = signOf(word + tail) + signed(behind.slice(tail.length));
+  const lead = signed(before);
+  const bar = BAR_BEFORE.exec(lead);
+  if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
+  const isHarmless = bar?.[0].startsWith('停用') ? HARMLESS_BEFORE_STOP : HARMLESS_BEFORE;
+  return isHarmless.test(CLAUSE.exec(lead.slice(0, bar?.index))![0]);
 }

@@ -6,8 +6,8 @@ import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
 import { gravestFirst, localNote } from './doseNotes';
 import { isLeftOpen, judged, withOneQuietLine } from './judged';
 import { LIVER_RULES } from './liverRules';
-import { readable } from './mentions';
 import { LACTATION_RULES, PREG_RULES } from './pregnancyRules';
+import { readable } from './readable';
 import { RENAL_RULES, type RenalFinding } from './renalRules';
 import { mayBeYounger } from './weightDoses/groups';
 import { weightDoses } from './weightDoses/weightDoses';
@@ -77,7 +77,7 @@ const NOTHING_KNOWN: SafetyContext = { allergies: [] };
 /** Holds the drugs, doses and contrast studies that an answer names against the patient it was asked for. */
 export function doseCheck(answer: string, safety: SafetyContext | null | undefined, person: Person = {}): DoseNote[] {
   const ctx = safety ?? NOTHING_KNOWN;
-  const text = readable(answer);
+  const text = readable(answer, { ...ctx, age: ctx.age ?? person.age });
 
   // The contrast notes say more about their agents than the general rules would.
   const aboutContrast = ctx.mode === 'contrast' && CONTRAST_STUDY.test(text);

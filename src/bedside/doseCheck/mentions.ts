@@ -1,9 +1,5 @@
 import { drugWord } from './drugs';
 
-/** An answer as the drug rules read it: without emphasis, and with each run of blanks as one blank or line end. */
-export const readable = (answer: string) =>
-  answer.replace(/\*\*|__|[`\\]/g, '').replace(/\s+/g, blanks => (blanks.includes('\n') ? '\n' : ' '));
-
 /** A drug where an answer names it. */
 export type Mention = { word: string; start: number; end: number };
 

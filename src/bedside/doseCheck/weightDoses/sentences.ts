@@ -26,7 +26,7 @@ const SENTENCE_END = /[。；;]/;
 /** The comma in "50,000" ends nothing. */
 const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
 
-const TABLE_RULE = /^(?=.*\|)(?=.*-)[-|: ]+$/;
+export const TABLE_RULE = /^(?=.*\|)(?=.*-)[-|: ]+$/;
 const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
 const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
@@ -66,14 +66,14 @@ function lineOf(written: string, next: string, afterList: boolean): Line {
   return { text, kind: isTitle ? 'title' : isItem ? 'item' : 'prose', rank: rankOf(), hasDose };
 }
 
-const cellsOf = (row: string) =>
+export const cellsOf = (row: string) =>
   row
     .replace(/^\||\|$/g, '')
     .split('|')
     .map(cell => cell.trim());
 
 /** "药物：头孢曲松 | 儿童：50 mg/kg": a row reads like prose when each cell brings the name of its column. */
-const withHeads = (cells: string[], heads: string[]) =>
+export const withHeads = (cells: string[], heads: string[]) =>
   cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell)).join(' | ');
 
 export function sentencesOf(answer: string): Sentence[] {
