@@ -38,7 +38,7 @@ describe('the dose check', () => {
       ['warn 甲氨蝶呤/米索前列醇', 'warn 抗癫痫药', 'warn 氨基糖苷'],
     ],
     [{ preg: 'lact' }, '曲马多 50 mg，布洛芬 0.2 g', ['danger 可待因/曲马多']],
-    [{ preg: 'lact' }, '华法林、利伐沙班、甲氨蝶呤', ['danger 甲氨蝶呤', 'warn DOAC']],
+    [{ preg: 'lact' }, '华法林、利伐沙班、甲氨蝶呤', ['danger 细胞毒/免疫抑制药', 'warn DOAC']],
     [{ mode: 'contrast', egfr: 50, contrast: ['metformin'] }, '增强CT，二甲双胍', ['info 二甲双胍']],
     [{ mode: 'contrast', allergies: ['碘对比剂'] }, '增强CT', ['danger 碘对比剂']],
     [{ mode: 'contrast', egfr: 20 }, '平扫即可', []],
@@ -59,6 +59,9 @@ describe('the dose check', () => {
     [{ renal: 'dialysis' }, '帕瑞昔布 40 mg', ['danger NSAIDs']],
     [{ liver: 'C' }, '氟比洛芬酯 50 mg', ['danger NSAIDs']],
     [{ liver: 'B' }, '芬太尼，曲马多', ['danger 可待因/曲马多', 'warn 阿片类']],
+    [{ liver: 'C' }, '依那普利，庆大霉素', ['danger ACEI/ARB', 'danger 氨基糖苷']],
+    [{ preg: 'lact' }, '环磷酰胺；氨酚待因', ['danger 细胞毒/免疫抑制药', 'danger 可待因/曲马多']],
+    [{ preg: 'preg' }, '血管紧张素转换酶抑制剂', ['danger ACEI']],
     [{ age: 40 }, '茶碱 5 mg/kg，12 岁以下禁用', ['info 茶碱']],
     [{ age: 4 }, '茶碱 5 mg/kg，12 岁以下禁用', []],
   ])('for %j finds in "%s": %j', (ctx, answer, expected) => {
@@ -140,6 +143,16 @@ describe('the dose check', () => {
       'danger 二甲双胍',
       'danger NSAIDs',
     ]);
+  });
+
+  it.each<[string, Partial<SafetyContext>, Partial<SafetyContext>]>([
+    ['eGFR <30 者禁用二甲双胍', { egfr: 25 }, { egfr: 40 }],
+    ['二甲双胍：透析患者禁用', { renal: 'dialysis' }, { egfr: 25 }],
+    ['依那普利：妊娠期禁用', { preg: 'preg' }, { liver: 'C' }],
+    ['12 岁以下儿童禁用可待因', { age: 7 }, { renal: 'dialysis' }],
+  ])('takes "%s" for a warning to %j, and not to %j', (answer, theirs, others) => {
+    const levels = [theirs, others].map(ctx => doseCheck(answer, patient(ctx)).map(note => note.level));
+    expect(levels).toEqual([['avoided'], [expect.stringMatching(/danger|warn/)]]);
   });
 
   it('says below the totals that they leave out the kidneys', () => {

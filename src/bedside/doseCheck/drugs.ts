@@ -14,20 +14,20 @@ const named = (ending: string, letters = '{0,3}') => new RegExp(`${NAME_LETTER}$
 
 export const either = (...drugs: RegExp[]) => new RegExp(drugs.map(({ source }) => source).join('|'));
 
-const ASPIRIN = /阿司匹林|乙酰水杨酸|赖氨匹林/;
-const COX_2_SELECTIVE = /塞来昔布|依托考昔/;
+const ASPIRIN = /阿[司斯]匹[林灵]|乙酰水杨酸|赖氨匹林/;
+const COX_2_SELECTIVE = /塞来昔布|依托考昔|艾瑞昔布/;
 const OTHER_NSAIDS =
-  /布洛芬|双氯芬酸|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|尼美舒利|NSAIDs?|非甾体抗炎药|非甾体/;
+  /布洛芬|双氯芬酸|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|氨基比林|索米痛|去痛片|尼美舒利|氯诺昔康|萘丁美酮|洛芬待因|芬必得|NSAIDs?|非甾体抗炎药|非甾体/;
 const LOW_MOLECULAR_HEPARIN = /依诺肝素|低分子量?肝素|那[屈曲]肝素|达肝素/;
 const DABIGATRAN = /达比加群/;
 const RIVAROXABAN = /利伐沙班/;
 const APIXABAN = /阿哌沙班/;
 const EDOXABAN = /艾多沙班|依度沙班/;
 const COTRIMOXAZOLE = /(?:复方)?磺胺甲[噁恶]唑|复方新诺明|复方磺胺|SMZ(?:-?TMP)?|TMP-?SM[XZ]/;
-const CARBAPENEM = either(named('培南'), /碳青霉烯/);
+const CARBAPENEM = either(named('培南'), /碳青霉烯|泰能/);
 const VANCOMYCIN = /万古霉素/;
 const AMINOGLYCOSIDE = /庆大霉素|阿米卡星|妥布霉素|链霉素|依替米星|奈替米星|氨基糖苷/;
-const CODEINE = /可待因/;
+const CODEINE = /可待因|(?:氨酚|洛芬)待因/;
 const MORPHINE = /(?<![氢扑])吗啡(?!酮)/;
 const PETHIDINE = /哌替啶/;
 const CODEINE_OR_TRAMADOL = either(CODEINE, /曲马多/);
@@ -36,17 +36,21 @@ const STRONG_OPIOID = either(
   PETHIDINE,
   /氢吗啡酮|羟考酮|[舒瑞阿]?芬太尼|阿片(?!受体拮抗|类?(?:中毒|过量|戒断|用纳洛酮))/,
 );
+const METHOTREXATE = /甲氨蝶呤/;
+const CYTOTOXIC = /来氟米特|(?:吗替)?麦考酚|霉酚酸|沙利度胺|来那度胺|泊马度胺|异?环磷酰胺/;
+const ENDOTHELIN_BLOCKER = named('(?:生坦|昔腾坦)');
 const GADOLINIUM = new RegExp(`钆(?:对比剂|造影剂|${NAME_LETTER}{0,4})|增强\\s*MRI?|Gd-?[A-Z]{2,5}`);
 
 /** One pattern for each drug or class: every rule that speaks of it finds the same names. */
 export const DRUGS = {
-  paracetamol: /对乙酰氨基酚|扑热息痛/,
+  /** Also in compounds such as 氨酚羟考酮. */
+  paracetamol: /对乙酰氨基酚|扑热息痛|氨酚/,
   aspirin: ASPIRIN,
   nsaid: either(OTHER_NSAIDS, COX_2_SELECTIVE),
   /** Those that an allergy to aspirin extends to. */
   reactingNsaid: either(ASPIRIN, OTHER_NSAIDS),
   cox2Selective: COX_2_SELECTIVE,
-  ibuprofen: /布洛芬/,
+  ibuprofen: /布洛芬|洛芬待因|芬必得/,
 
   opioid: either(STRONG_OPIOID, CODEINE_OR_TRAMADOL),
   strongOpioid: STRONG_OPIOID,
@@ -58,11 +62,13 @@ export const DRUGS = {
   valproate: /丙戊酸/,
   olderAntiepileptic: /卡马西平|苯妥英|苯巴比妥|托吡酯/,
 
-  penicillin: either(/(?:苄星)?青霉素/, named('西林(?!瓶)', '{1,2}')),
-  cephalosporin: new RegExp(`头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|${NAME_LETTER}{2})?`),
+  penicillin: either(/(?:苄星)?青霉素|特治星|奥格门汀/, named('西林(?!瓶)', '{1,2}')),
+  cephalosporin: new RegExp(
+    `舒普深|罗氏芬|头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|${NAME_LETTER}{2})?`,
+  ),
   /** An inhibitor of their enzyme is none of them. */
   betaLactam: /β?-?内酰胺(?!酶)/,
-  ceftriaxone: /头孢曲松/,
+  ceftriaxone: /头孢曲松|罗氏芬/,
   carbapenem: CARBAPENEM,
   cefepimeOrCarbapenem: either(/头孢吡肟/, CARBAPENEM),
   sulphonamide: either(COTRIMOXAZOLE, new RegExp(`磺胺${NAME_LETTER}{0,4}|柳氮磺吡啶`)),
@@ -74,7 +80,7 @@ export const DRUGS = {
   macrolide: /罗?红霉素|阿奇霉素|克拉霉素|大环内酯/,
   aminoglycoside: AMINOGLYCOSIDE,
   vancomycinOrAminoglycoside: either(VANCOMYCIN, AMINOGLYCOSIDE),
-  tetracycline: /多西环素|米诺环素|四环素/,
+  tetracycline: /多西环素|米诺环素|替加环素|四环素/,
   nitrofurantoin: /呋喃妥因/,
   antiviral: /阿昔洛韦|伐昔洛韦|更昔洛韦|更昔/,
 
@@ -92,21 +98,20 @@ export const DRUGS = {
   /** 西司他汀 and 乌司他汀 only end like one. */
   statin: named('(?<!司)他汀'),
   /** 依普利酮 is none. */
-  aceInhibitor: either(named('普利(?!酮)'), /ACEI/),
-  angiotensinBlocker: either(named('沙坦'), /ARB|沙库巴曲/),
+  aceInhibitor: either(named('普利(?!酮)'), /ACEI|血管紧张素转[换化]酶抑制剂/),
+  angiotensinBlocker: either(named('沙坦'), /ARB|沙库巴曲|血管紧张素(?:Ⅱ|II|2)? ?受体(?:拮抗|阻滞|阻断)剂/),
   aldosteroneBlocker: /螺内酯|依普利酮/,
   digoxin: /地高辛/,
   metformin: /二甲双胍/,
   sglt2: /达格列净|恩格列净|卡格列净|SGLT-?2(?: ?抑制剂|i)?/,
   allopurinol: /别嘌醇/,
 
-  methotrexate: /甲氨蝶呤/,
+  methotrexate: METHOTREXATE,
   /** They end a pregnancy, and are the treatment where it has to end. */
   endsPregnancy: /甲氨蝶呤|米索前列醇/,
-  teratogen: either(
-    /来氟米特|利巴韦林|异维 ?A ?酸|阿维 ?A ?酸?|(?:吗替)?麦考酚|霉酚酸|沙利度胺|来那度胺|泊马度胺|异?环磷酰胺|利奥西呱|伯氨喹|阿苯达唑/,
-    named('(?:生坦|昔腾坦)'),
-  ),
+  cytotoxic: either(METHOTREXATE, CYTOTOXIC),
+  toxicToLiver: either(METHOTREXATE, /来氟米特/, ENDOTHELIN_BLOCKER),
+  teratogen: either(CYTOTOXIC, /利巴韦林|异维 ?A ?酸|阿维 ?A ?酸?|利奥西呱|伯氨喹|阿苯达唑/, ENDOTHELIN_BLOCKER),
 
   /** The agents, and the studies that need one. A contrast agent is taken for iodine unless said to be another. */
   iodineContrast:

@@ -1,4 +1,4 @@
-import { DRUGS } from './drugs';
+import { DRUGS, either } from './drugs';
 
 /** The findings by Child-Pugh class: none for A, and that of B also for C unless C has its own. */
 export const LIVER_RULES: readonly { label: string; mentions: RegExp; B: string; C?: string }[] = [
@@ -20,5 +20,13 @@ export const LIVER_RULES: readonly { label: string; mentions: RegExp; B: string;
     mentions: DRUGS.nsaid,
     B: '肝硬化：避免（肾损伤、消化道出血风险）',
   },
+  {
+    label: 'ACEI/ARB',
+    mentions: either(DRUGS.aceInhibitor, DRUGS.angiotensinBlocker),
+    B: '有腹水者避免（低血压、肾衰竭）',
+  },
+  { label: '氨基糖苷', mentions: DRUGS.aminoglycoside, B: '肝硬化：避免（肾毒性增加）' },
+  { label: '丙戊酸', mentions: DRUGS.valproate, B: '明显肝病：禁用' },
+  { label: '肝毒性药物', mentions: DRUGS.toxicToLiver, B: '中重度肝病：禁用' },
   { label: '华法林', mentions: DRUGS.warfarin, B: '肝病时 INR 基线可能升高、对华法林敏感，减量并密切监测' },
 ];

@@ -41,7 +41,7 @@ export const LACTATION_RULES: readonly PregnancyRule[] = [
     ...rule,
     text: rule.text.replace(BOTH, '哺乳'),
   })),
-  { label: '甲氨蝶呤', level: 'danger', mentions: DRUGS.methotrexate, text: '哺乳：禁用' },
+  { label: '细胞毒/免疫抑制药', level: 'danger', mentions: DRUGS.cytotoxic, text: '哺乳：禁用' },
   {
     label: '可待因/曲马多',
     level: 'danger',

@@ -1,21 +1,23 @@
 import { DRUGS } from '../drugs';
 import { type Amount, amountOf } from './amounts';
+import { ONCE, type Per } from './periods';
 
-type AdultLimit = { drug: RegExp; most: Amount; withAdrenaline?: Amount };
+type AdultLimit = { drug: RegExp; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
 
 const mg = (most: string) => amountOf(most, undefined, 'mg');
+const g = (most: string) => amountOf(most, undefined, 'g');
 
 /**
- * The most that an adult gets at once, however heavy. The figures were written down from memory, and no clinician has
+ * The most that an adult gets at once and in a day, however heavy. The figures were written down from memory, and no clinician has
  * confirmed them: the note that a limit causes says so.
  */
 const ADULT_LIMITS: readonly AdultLimit[] = [
-  { drug: /利多卡因/, most: mg('300'), withAdrenaline: mg('500') },
-  { drug: /布比卡因/, most: mg('150') },
-  { drug: /罗哌卡因/, most: mg('200') },
-  { drug: DRUGS.paracetamol, most: amountOf('1', undefined, 'g') },
-  { drug: DRUGS.ibuprofen, most: mg('800') },
-  { drug: /酮咯酸/, most: mg('30') },
+  { drug: /利多卡因/, once: mg('300'), withAdrenaline: mg('500') },
+  { drug: /布比卡因/, once: mg('150') },
+  { drug: /罗哌卡因/, once: mg('200') },
+  { drug: DRUGS.paracetamol, once: g('1'), perDay: g('4') },
+  { drug: DRUGS.ibuprofen, once: mg('800'), perDay: g('2.4') },
+  { drug: /酮咯酸/, once: mg('30'), perDay: mg('120') },
 ];
 
 export const LOCAL_ANAESTHETIC = /卡因/;
@@ -23,9 +25,14 @@ export const LOCAL_ANAESTHETIC = /卡因/;
 export const ADRENALINE_ADDED =
   /([不无未]?)[加含伴与+＋](?: ?1 ?[:：] ?[\d,]+ ?万?)? ?的?肾上腺素(?:合用|者|时|的(?=.{1,3}卡因))?/g;
 
-/** The limit of a drug by its name and the words around its dose. */
-export function adultLimitOf(name: string, around: string): Amount | undefined {
+/** The limits of a drug by its name and the words around its dose. */
+export function adultLimitsOf(name: string, around: string): (Amount & Per)[] {
   const limit = ADULT_LIMITS.find(({ drug }) => drug.test(name));
+  if (!limit) return [];
+  const { once, withAdrenaline = once, perDay } = limit;
   const isAdded = [...around.matchAll(ADRENALINE_ADDED)].at(-1)?.[1] === '';
-  return (isAdded && limit?.withAdrenaline) || limit?.most;
+  return [
+    { ...(isAdded ? withAdrenaline : once), period: ONCE },
+    ...(perDay ? [{ ...perDay, period: '日' as const }] : []),
+  ];
 }

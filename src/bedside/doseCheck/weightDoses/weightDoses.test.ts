@@ -251,7 +251,7 @@ describe('a cap that is found', () => {
 });
 
 describe("an adult's limit that the answer doesn't name", () => {
-  const unconfirmed = '（成人常用单次上限，未经临床医师确认）';
+  const unconfirmed = '（成人常用上限，未经临床医师确认）';
   const lignocaine = [`383 mg，超过上限，按上限 300 mg${unconfirmed}`, `595 mg，超过上限，按上限 500 mg${unconfirmed}`];
   gives([
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 85, lignocaine],
@@ -262,7 +262,8 @@ describe("an adult's limit that the answer doesn't name", () => {
     ['对乙酰氨基酚 15 mg/kg q6h', 85, [`1275 mg，超过上限，按上限 1 g${unconfirmed}`]],
     ['对乙酰氨基酚 15 mg/kg，单次最大 750 mg', 85, ['1275 mg，超过上限，按上限 750 mg']],
     ['对乙酰氨基酚 15 mg/kg，单次最大 1 g', 85, ['1275 mg，超过上限，按上限 1 g']],
-    ['对乙酰氨基酚 60 mg/kg/d；布洛芬 10 mg/kg，每日最大 2.4 g', 70, ['4200 mg/d', '700 mg（上限 2.4 g/日）']],
+    ['对乙酰氨基酚 60 mg/kg/d', 85, [`5100 mg/d，超过上限，按上限 4 g/日${unconfirmed}`]],
+    ['对乙酰氨基酚 60 mg/kg/d，分 4 次；布洛芬 10 mg/kg，每日最大 2.4 g', 60, ['3600 mg/d', '600 mg（上限 2.4 g/日）']],
   ]);
 });
 

@@ -83,7 +83,7 @@ function capText(cap: Cap, dose: Dose): string {
   return `上限 ${cap.numbers.join('–')} ${cap.unit}${per}`;
 }
 
-const UNCONFIRMED = '（成人常用单次上限，未经临床医师确认）';
+const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
 function totalOf(dose: ClearDose, weight: number): Total {
   const sum = sumText(dose, weight);

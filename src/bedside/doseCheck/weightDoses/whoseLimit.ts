@@ -1,8 +1,8 @@
-import { adultLimitOf } from './adultLimits';
+import { adultLimitsOf } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, sizeOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
-import { isTime, ONCE, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
+import { isTime, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
 import type { Piece } from './pieces';
 import { clauseBefore, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
@@ -115,8 +115,7 @@ function fixedCaps(dose: Dose, sentence: Piece[], behind: Piece[]): Cap[] {
   const last = sentence.findLastIndex((piece, index) => index < own && piece.dose);
   const remark = OPENING.test(behind[0]?.text ?? '') && !behind[1]?.dose ? behind[1]?.text : '';
   const around = [...sentence.slice(last + 1, own + 1).map(({ text }) => text), remark].join('');
-  const limit = adultLimitOf(dose.drug, around);
-  return limit ? [{ ...limit, period: ONCE, isFixed: true }] : [];
+  return adultLimitsOf(dose.drug, around).map(limit => ({ ...limit, isFixed: true }));
 }
 
 /** The dose's caps for the patient; undefined where there may be one that can't be told. */
