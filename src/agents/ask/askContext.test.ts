@@ -224,6 +224,8 @@ it.each<[string, Partial<Situation>, boolean]>([
   ['依那普利', onForm('obgyn', { ga: '34+1' }, { dx: '前次产后出血史' }), true],
   ['依那普利', onForm('obgyn', { ga: '39' }, { dxType: '产后出血' }), false],
   ['依那普利', onForm('obgyn', {}, { dxType: '妊娠期高血压/子痫前期' }), true],
+  ['依那普利', onForm('surgery', {}, { safety: { ...EMPTY_SAFETY, preg: 'preg' } }), true],
+  ['依那普利', onForm('obgyn', { delivery: '剖宫产' }, { safety: { ...EMPTY_SAFETY, preg: 'preg' } }), false],
   ['二甲双胍', onForm('nephro', { rrt: 'CRRT' }), true],
   ['二甲双胍', onForm('nephro', { rrt: '无' }), false],
   ['二甲双胍', onForm('general', { rrt: 'CRRT' }), false],

@@ -32,11 +32,11 @@ const OF_CHILDBED = '产后出血';
  */
 export function maternityOf(patient: WardPatient): Maternity | undefined {
   const { specId, spec, dxType, safety } = patient;
-  if (specId === 'obgyn') {
-    if (dxType === OF_CHILDBED || (chosen(patient, 'delivery') ?? UNDELIVERED) !== UNDELIVERED) return 'post';
-    if (/[1-9]/.test(spec.ga ?? '') || OF_PREGNANCY.includes(dxType)) return 'preg';
-  }
-  return safety.preg ? (safety.preg === 'preg' ? 'preg' : 'post') : undefined;
+  const obstetric = specId === 'obgyn';
+  const delivered = dxType === OF_CHILDBED || (chosen(patient, 'delivery') ?? UNDELIVERED) !== UNDELIVERED;
+  if ((obstetric && delivered) || safety.preg === 'lact') return 'post';
+  const expecting = /[1-9]/.test(spec.ga ?? '') || OF_PREGNANCY.includes(dxType);
+  return (obstetric && expecting) || safety.preg === 'preg' ? 'preg' : undefined;
 }
 
 /** The safety record, with what the specialty's form says where the record is silent. */
