@@ -23,6 +23,12 @@ it('says that it has nothing, after the critical values', () => {
   expect(tools).toBeNull();
 });
 
+it('tells the critical ones of the question’s alerts, with their times', () => {
+  const alerts = ['[08:00] 胎心 70 次/分（<110，胎儿心动过缓）', '乳酸 2.5 mmol/L（≥2，需关注）'];
+  const { a } = offlineAnswer(getAgent('obgyn')!, '嘿嘿', { lactate: 2.5 }, [], getClinicalTool, {}, alerts);
+  expect(a).toMatch(/### 先处理危急值\n- \[08:00\] 胎心 70.*\n\n本机没有找到/);
+});
+
 it('computes the kidney’s function when it can, and else names what is missing', () => {
   const pending = answer('嘿嘿', { cr: 90, age: 70 });
   expect(pending.tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: ['性别'] }] });

@@ -4,7 +4,7 @@ import { withoutCitations } from '#/agents/client/answerText';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
-import { criticalHits } from '#/bedside/critical/criticalHits';
+import { criticalHits, tellsOfCritical } from '#/bedside/critical/criticalHits';
 import type { Person } from '#/bedside/critical/person';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
@@ -66,18 +66,14 @@ export function offlineAnswer(
   archive: readonly ArchiveRecord[],
   findTool: ToolFinder,
   person: Person = {},
-  alerts: readonly string[] = [],
+  alerts: readonly string[] = criticalHits({ ...params, ...person }).map(hit => hit.text),
 ): OfflineAnswerResult {
   const tools = offlineTools(question, params, findTool, person);
-  const critical = criticalHits({ ...params, ...person }).flatMap(({ level, text }) =>
-    // An older value's alert stands behind its time.
-    level === 'critical' ? (alerts.find(alert => alert.endsWith(text)) ?? text) : [],
-  );
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
     ...treesFor(agent, ofPatient(question, person)).flatMap(treeParagraphs),
     ...similarRecords(archive, question, 2).flatMap(pastParagraphs),
   ];
   const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];
-  return { a: [OPENING, ...listed('先处理危急值', critical), ...body].join('\n\n'), tools };
+  return { a: [OPENING, ...listed('先处理危急值', alerts.filter(tellsOfCritical)), ...body].join('\n\n'), tools };
 }

@@ -18,6 +18,11 @@ const CHILD_LIMITS = CRITICAL_VALUES.filter(row => row.adultOnly !== 'all').map(
   row.adultOnly ? { ...row, warnHigh: undefined, high: undefined } : row,
 );
 
+const ONLY_A_WARNING = '需关注';
+
+/** Of a hit's text, where its level isn't kept. */
+export const tellsOfCritical = (text: string): boolean => !text.endsWith(`${ONLY_A_WARNING}）`);
+
 function hitOf(row: CriticalValue, value: number): CriticalHit | undefined {
   const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity } = row;
   const hit = (level: CriticalHit['level'], limit: string, note?: string) => ({
@@ -27,7 +32,7 @@ function hitOf(row: CriticalValue, value: number): CriticalHit | undefined {
   });
   if (value < low) return hit('critical', `<${low}`, row.lowNote);
   if (value >= high) return hit('critical', `≥${high}`, row.highNote);
-  if (value >= warnHigh) return hit('warn', `≥${warnHigh}`, '需关注');
+  if (value >= warnHigh) return hit('warn', `≥${warnHigh}`, ONLY_A_WARNING);
 }
 
 /** A QT is as long as the pulse is slow: only corrected by the rate does it tell a risk. Without one it is told as it is. */
