@@ -36,7 +36,8 @@ async function ask(page: Page, question: string) {
   return (await sent).postDataJSON();
 }
 
-const answered = (page: Page) => page.getByRole('button', { name: '发送' }).filter({ visible: true }).waitFor();
+const answered = (page: Page) =>
+  page.getByRole('button', { name: '发送', exact: true }).filter({ visible: true }).waitFor();
 const clipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 const patientTick = (page: Page) => page.getByRole('checkbox', { name: '带上在管患者' }).filter({ visible: true });
 
@@ -190,6 +191,11 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   await answered(page);
   expect(await ask(page, '3.2 kg 新生儿复苏，肾上腺素怎么给')).not.toHaveProperty('patient');
   await reads(page, '单独提问，不带本班患者信息。');
+  await answered(page);
+  expect(await ask(page, '15床依诺肝素减量吗')).toMatchObject({ patient: { params: { age: 28 } } });
+  await answered(page);
+  const his = await ask(page, '12床呢');
+  expect([his.patient, his.history]).toEqual([undefined, []]);
   await answered(page);
 
   await page.goto('/patient/p1');

@@ -12,9 +12,8 @@ import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
 import { Composer } from './Composer';
 import { ContextStrips } from './ContextStrips';
-import { knownOf } from './known';
-import { hasOwnCase, namesAnother } from './namedPatient';
 import { currentSituation } from './situation';
+import { situationFor } from './situationFor';
 import type { Asking } from './useAsking';
 import { useConversation } from './useConversation';
 import { useFollowAnswer } from './useFollowAnswer';
@@ -41,7 +40,7 @@ type AskTabProps = {
 
 export function AskTab(props: AskTabProps) {
   const { agent, profile, profileLoaded, asking, pending, topic, onOpenTab } = props;
-  const { draft, ticks, insisted } = asking;
+  const { draft, ticks } = asking;
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
   const input = useRef<TextInput>(null);
@@ -50,14 +49,10 @@ export function AskTab(props: AskTabProps) {
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
 
-  /** A question that brings a patient of its own goes alone. */
-  function send(text: string, readyMade = false): boolean {
-    const now = Date.now();
-    const situation = currentSituation(agent, ticks);
-    const ownCase =
-      (readyMade && hasOwnCase(text)) || (!ticks.apart && !insisted && namesAnother(text, knownOf(agent, situation)));
-    if (!conversation.send(text, ownCase ? { ...situation, apart: now } : situation)) return false;
-    if (ownCase) asking.askAbout('alone', now);
+  function send(text: string, origin: Parameters<typeof situationFor>[3] = 'typed'): boolean {
+    const { situation, about } = situationFor(agent, text, asking, origin);
+    if (!conversation.send(text, situation)) return false;
+    if (about) asking.askAbout(about, situation.apart);
     else asking.onSent();
     if (text === draft.get()) draft.set('');
     haptics.selection();
@@ -65,7 +60,7 @@ export function AskTab(props: AskTabProps) {
   }
 
   const sendPending = useEffectEvent(() => {
-    if (send(pending)) props.onPendingSent();
+    if (send(pending, 'elsewhere')) props.onPendingSent();
   });
   useEffect(() => {
     if (pending && loaded && !running) sendPending();
@@ -106,7 +101,9 @@ export function AskTab(props: AskTabProps) {
             <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
             {ticks.apart ? null : props.drawDesk(hold)}
           </View>
-          {empty ? <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, true)} /> : null}
+          {empty ? (
+            <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, 'readyMade')} />
+          ) : null}
           <TurnList
             agent={agent}
             glucoseUnit={profile.glucoseUnit}

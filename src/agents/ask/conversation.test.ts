@@ -161,6 +161,12 @@ it.each<[string, Situation, Situation]>([
   expect([chat.resume(last().id, own), chat.get().running]).toEqual([true, true]);
 });
 
+it('continues no answer for an age that was typed over, but repeats its question', async () => {
+  await cutOff('剂量', '半', atDesk('70'));
+  expect([chat.resume(last().id, atDesk('35')), chat.retry(last().id, atDesk('35'))]).toEqual([false, true]);
+  expect(last()).toMatchObject({ a: '', params: { age: 35 } });
+});
+
 it.each<[string, Situation, Situation]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['nobody', WITH_PATIENT, PLAIN],
@@ -173,6 +179,46 @@ it.each<[string, Situation, Situation]>([
   expect(sent().history).toEqual([]);
   await answered('再问甲', '答', first);
   expect(sent().history).toEqual([{ q: '甲', a: '答' }]);
+});
+
+it.each<[string, [string, Situation][], string[]]>([
+  [
+    'a desk that was filled in anew without being cleared',
+    [
+      ['房颤抗凝', atDesk('82')],
+      ['剂量', atDesk('35')],
+    ],
+    [],
+  ],
+  [
+    'another case that was typed',
+    [
+      ['30岁女，肌酐 55', PLAIN],
+      ['要水化吗', PLAIN],
+      ['70岁男，肝占位', PLAIN],
+      ['要增强吗', PLAIN],
+    ],
+    ['70岁男，肝占位'],
+  ],
+  [
+    'the next bed',
+    [
+      ['15床低钾', { ...PLAIN, apart: 3 }],
+      ['20床低钾', { ...PLAIN, apart: 3 }],
+    ],
+    [],
+  ],
+  [
+    'nobody else',
+    [
+      ['胸痛 3 小时', PLAIN],
+      ['他 72 岁，肌钙蛋白高', PLAIN],
+    ],
+    ['胸痛 3 小时'],
+  ],
+])('reminds the service of nothing before %s', async (_, questions, history) => {
+  for (const [q, about] of questions) await answered(q, '答', about);
+  expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual(history);
 });
 
 it('asks a case’s question again alone', async () => {

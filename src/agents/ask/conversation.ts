@@ -12,7 +12,7 @@ import { byId } from '#/workbench/document/workbenchDoc';
 import { type AskContext, askContext } from './askContext';
 import { keepAnswer } from './keepAnswer';
 import { offlineAnswer } from './offlineAnswer';
-import { subjectOf } from './samePatient';
+import { areTwoPeople, subjectOf } from './samePatient';
 import type { Situation } from './situation';
 import {
   answeredOnPhone,
@@ -157,7 +157,9 @@ export function createConversation(agent: AgentDef) {
     if (!turn || run || (resuming && !turn.a)) return true;
     const context = askContext(agent, turn.q, situation);
     const anew = asked(id, turn.q, context);
-    if (subjectOf(turn) !== subjectOf(anew)) return false;
+    // The desk of nobody on the ward may have been filled in anew without being cleared.
+    const another = resuming && areTwoPeople(turn.params ?? {}, anew.params ?? {});
+    if (another || subjectOf(turn) !== subjectOf(anew)) return false;
     void answer(resuming ? resumed(turn) : anew, context, situation);
     return true;
   }

@@ -5,6 +5,7 @@ import { emptyDesk } from '#/bedside/desk/deskModel';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
+import { callsNeighbour } from './namedBed';
 import { namesAnother } from './namedPatient';
 
 const agent = getAgent('emergency')!;
@@ -22,8 +23,10 @@ const patient = (
   ...part,
 });
 const MOTHER = patient('29', 'F', '60');
-const OLD_MAN = patient('82', 'M', '70');
+const OLD_MAN = patient('82', 'M', '70', { alias: '12床王建国' });
 const NEWBORN = patient('', 'F', '2.1', { specId: 'peds', spec: { agem: '7天' } });
+const BOY = { ...NEWBORN, sex: 'M' as const };
+const CHILD = patient('8', 'F', '25');
 
 const another = (question: string, wardPatient: WardPatient | null) =>
   namesAnother(
@@ -48,6 +51,16 @@ it.each([
   ['孕 34 周血压 165/112 伴头痛', OLD_MAN],
   ['女性患者，胸痛', OLD_MAN],
   ['体重 48 kg，依诺肝素怎么给', OLD_MAN],
+  ['儿童脓毒性休克首剂液体给多少？', OLD_MAN],
+  ['早产儿呼吸暂停，咖啡因怎么给', MOTHER],
+  ['三岁，喘息', OLD_MAN],
+  ['新生儿复苏', CHILD],
+  ['产后大出血，氨甲环酸怎么给', BOY],
+  ['产后大出血，氨甲环酸怎么给', OLD_MAN],
+  ['老年男性，跌倒', MOTHER],
+  ['15床肌酐 90，依诺肝素怎么给', OLD_MAN],
+  ['加12床低钾', OLD_MAN],
+  ['另一位患者血压 80/40', OLD_MAN],
 ])('%s is asked about somebody else', (question, ticked) => {
   expect(another(question, ticked)).toBe(true);
 });
@@ -63,6 +76,24 @@ it.each([
   ['新生儿黄疸，体重 2.2 kg', NEWBORN],
   ['患儿发热', patient('', 'F', '12')],
   ['35岁女，停经 7 周', null],
+  ['孕 32 周早产，母亲 29 岁，要用肺表面活性物质吗', BOY],
+  ['理想体重 55 kg，潮气量多少；小儿麻痹过', OLD_MAN],
+  ['胎儿估重 3.5 kg，能顺产吗', MOTHER],
+  ['哺乳期，宝宝 3 天，能用甲硝唑吗', MOTHER],
+  ['12号床和 15 床谁先做床旁超声', OLD_MAN],
+  ['4床宫口开全', { ...MOTHER, alias: '产4' }],
 ])('%s may be asked about the patient who is ticked', (question, ticked) => {
   expect(another(question, ticked)).toBe(false);
+});
+
+it.each([
+  ['15床血钾 6.5', true],
+  ['产4宫缩乏力', true],
+  ['请看李小梅的心电图', true],
+  ['12床和15床谁先', false],
+  ['孕2产4，加15床、115床旁边', false],
+  ['肌张力高', false],
+])('%s is about a neighbour: %s', (question, expected) => {
+  const neighbours = ['15床李小梅', '产4', '3床张力'].map(alias => ({ ...newPatient(alias), alias }));
+  expect(callsNeighbour(question, OLD_MAN, [OLD_MAN, ...neighbours])).toBe(expected);
 });

@@ -1,4 +1,4 @@
-import { type BedsideCard, bedsideCard } from '#/agents/profile/bedsideCard';
+import { type BedsideCard, bedsideCard, unexpired } from '#/agents/profile/bedsideCard';
 import { profileStore } from '#/agents/profile/profileStore';
 import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
@@ -30,7 +30,7 @@ export function currentSituation(agent: AgentDef, { attach, withPatient, apart }
   return {
     profile: profileStore(agent).profile.get(),
     desk: patientDesk(subject).actions.current(),
-    card: bedsideCard(subjectId(subject)).get(),
+    card: unexpired(bedsideCard(subjectId(subject)).get()),
     attach,
     apart,
     wardPatient,

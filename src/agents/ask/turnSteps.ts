@@ -3,11 +3,13 @@ import { StreamError } from '#/agents/client/ndjsonPost';
 import type { AskRequest, ToolRun } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
+import { present } from '#/bedside/numbers/decimal';
 import { failureText } from '#/core/state/failureText';
 import { HOUR } from '#/core/time/durations';
 import { type AskContext, isWorkflow } from './askContext';
+import { personNamed } from './namedPatient';
 import type { OfflineAnswerResult } from './offlineAnswer';
-import { subjectOf } from './samePatient';
+import { type Described, describeTwo, subjectOf } from './samePatient';
 import { type AgentTurn, namelessTurn } from './turns';
 
 /** The steps in the life of a turn, each from one state of it to the next. */
@@ -85,13 +87,33 @@ export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResu
   done: true,
 });
 
+/** Whom a turn speaks of, by what went along with it or else by its own words. */
+function describedIn({ q, params: { age, sex, weight } = {} }: AgentTurn): Described {
+  return { ...personNamed(q), ...present({ age, sex, weight }) };
+}
+
+/** The first of some turns since which nobody else is spoken of; one that describes nobody goes on about the last person. */
+function startOfCase(turns: readonly AgentTurn[]): number {
+  let person: Described = {};
+  let start = 0;
+  turns.forEach((turn, index) => {
+    const described = describedIn(turn);
+    const another = describeTwo(person, described);
+    person = another ? described : { ...person, ...described };
+    if (another) start = index;
+  });
+  return start;
+}
+
 /** What the service is reminded of: the last whole answers of its own before a turn, about the same examination. */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] {
   const since = next.pid ? 0 : next.id - HISTORY_LIFE_MS;
   const earlier = turns.filter(turn => turn.id < next.id && turn.id >= since && subjectOf(turn) === subjectOf(next));
   const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
+  // Where nobody of the ward is meant, only their words tell one patient from the next.
+  const start = next.pid ? 0 : startOfCase([...earlier, next]);
   return earlier
-    .slice(Math.max(examination, 0))
+    .slice(Math.max(examination, start))
     .filter(({ a, error, mode }) => a && !error && mode !== 'local')
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { memory } from '#/platform/testing/storage';
-import { bedsideCard, cardCount, cardToPatient, EMPTY_CARD } from './bedsideCard';
+import { bedsideCard, cardCount, cardToPatient, EMPTY_CARD, typedInto, unexpired } from './bedsideCard';
 
 const key = (agent: string) => `qv.agent.${agent}.card.v1`;
 
@@ -26,6 +27,14 @@ it('keeps one card per agent; what is not a card reads as the empty one', async 
   await Promise.all([bedsideCard('cardio').load(), bedsideCard('neuro').load()]);
   expect(bedsideCard('cardio').get()).toEqual({ params: { hr: '90' }, flags: [] });
   expect(bedsideCard('neuro').get()).toBe(EMPTY_CARD);
+});
+
+it('is empty twelve hours after the last change, or after the first reading of one that has no time', () => {
+  const old = { params: { k: '6.8' }, flags: [] };
+  const read = unexpired(old, HOUR);
+  expect([unexpired(read, 13 * HOUR - 1), unexpired(read, 13 * HOUR)]).toEqual([read, EMPTY_CARD]);
+  const changed = typedInto(card => ({ ...card, flags: ['copd'] }), 12 * HOUR)(read);
+  expect(unexpired(changed, 24 * HOUR - 1)).toBe(changed);
 });
 
 it('lays what is typed during the reading on the stored card', async () => {

@@ -1,21 +1,37 @@
 import type { PatientBlock } from '#/agents/client/records';
-import { asRecord, asTexts, isRecord, maybeText, tableOf } from '#/core/state/json';
+import { asRecord, asTexts, isRecord, maybeNumber, maybeText, tableOf } from '#/core/state/json';
 import { type Change, type LiveDocument, liveDocument } from '#/core/state/liveDocument';
 import { onePer } from '#/core/state/onePer';
+import { HOUR } from '#/core/time/durations';
 import { weeksAndDaysIn } from '#/core/values/gestation';
 import { edited, readTimes, retimed, type Times } from '#/core/values/times';
 import { storage } from '#/platform/storage';
 
 /** The values and flags of one person, as typed into an agent's bedside tab. */
-export type BedsideCard = { params: Readonly<Record<string, string>>; flags: readonly string[]; at?: Times };
+export type BedsideCard = {
+  params: Readonly<Record<string, string>>;
+  flags: readonly string[];
+  at?: Times;
+  /** The time of the last change. */
+  savedAt?: number;
+};
 
 export const EMPTY_CARD: BedsideCard = { params: {}, flags: [] };
+
+/** As long as the desk beside it: a card that is forgotten must not go along with the next patient's question. */
+const CARD_LIFE_MS = 12 * HOUR;
 
 const MGDL_PER_MMOL = 18;
 
 function readCard(json: unknown): BedsideCard | null {
-  const { params, flags, at } = asRecord(json);
-  return isRecord(params) ? { params: tableOf(maybeText)(params), flags: asTexts(flags), at: readTimes(at) } : null;
+  const { params, flags, at, savedAt } = asRecord(json);
+  if (!isRecord(params)) return null;
+  return {
+    params: tableOf(maybeText)(params),
+    flags: asTexts(flags),
+    at: readTimes(at),
+    savedAt: maybeNumber(savedAt),
+  };
 }
 
 const KEY_START = 'qv.agent.';
@@ -32,8 +48,16 @@ export const bedsideCard = onePer(
 export function typedInto(edit: Change<BedsideCard>, now = Date.now()): Change<BedsideCard> {
   return card => {
     const next = edit(card);
-    return next === EMPTY_CARD ? next : { ...next, at: retimed(card.at, edited(card.params, next.params), now) };
+    if (next === EMPTY_CARD) return next;
+    return { ...next, at: retimed(card.at, edited(card.params, next.params), now), savedAt: now };
   };
+}
+
+/** The card as of now. One that was stored without a time has it from its first reading on. */
+export function unexpired(card: BedsideCard, now = Date.now()): BedsideCard {
+  if (cardCount(card) === 0) return card;
+  if (!card.savedAt) return { ...card, savedAt: now };
+  return now - card.savedAt < CARD_LIFE_MS ? card : EMPTY_CARD;
 }
 
 export const isMgdl = (glucoseUnit: string | undefined) => glucoseUnit === 'mgdl';

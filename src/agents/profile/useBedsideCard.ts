@@ -1,13 +1,18 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { tellIfUnsaved } from '#/core/controls';
-import { type BedsideCard, bedsideCard, typedInto } from './bedsideCard';
+import { foreground } from '#/platform/foreground';
+import { type BedsideCard, bedsideCard, typedInto, unexpired } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
 /** A subject's bedside card; the setter takes a new card or a function of the latest one. */
 export function useBedsideCard(subject: Subject) {
   const { get, subscribe, load, change } = bedsideCard(subjectId(subject));
   const card = useSyncExternalStore(subscribe, get);
-  useEffect(() => void load(), [load]);
+  useEffect(() => {
+    const expire = () => void change(card => unexpired(card));
+    void load().then(expire);
+    return foreground.subscribe(presence => presence === 'active' && expire());
+  }, [load, change]);
   const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => {
     void tellIfUnsaved(change(typedInto(typeof next === 'function' ? next : () => next)));
   };

@@ -50,7 +50,7 @@ export function PatientDeskFrame({
       <FoldedCard
         summary={summary}
         filled={summary !== NO_PATIENT}
-        lines={1}
+        lines={keyboardHold ? 1 : 2}
         onExpand={() => fold.setCollapsed(false)}
       />
     );

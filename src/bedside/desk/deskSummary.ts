@@ -8,7 +8,6 @@ import { elapsedText, type OnsetClause } from './onset';
 
 export const NO_PATIENT = '未填写患者信息';
 
-const MAX_BITS = 4;
 const ONSET = '发病';
 const UNSPOKEN_UNITS = ['岁/月/天', '周+天', '分', 'mmHg', '次/分', 'mmol/L'];
 
@@ -36,7 +35,7 @@ function summaryPiece(field: DeskField, values: DeskValues): string {
   if (type === 'sex' || key === 'sex') return sexBit(value || textAt(values, 'sex'));
   if (type === 'bp') return pressureBit(values);
   if (type === 'check') return values[key] === true ? label : '';
-  if (type === 'multi') return listAt(values, key).slice(0, 2).join('/');
+  if (type === 'multi') return listAt(values, key).join('/');
   if (type === 'pair') return inputs.flatMap(({ label, typed }) => (typed ? `${label} ${typed}` : [])).join(' ');
   if (type === 'weekday')
     return inputs[0]?.typed
@@ -71,7 +70,7 @@ function minimalBits(values: DeskValues): string[] {
 export function deskSummary(pack: PatientFieldPack | null, values: DeskValues): string {
   const scores = values.scores.filter(isScore).map(({ name, value }) => `${name} ${value}`);
   const all = [...(pack ? packBits(pack, values) : minimalBits(values)), ...scores];
-  const bits = [...new Set(all.map(bit => bit.trim()).filter(Boolean))].slice(0, MAX_BITS);
+  const bits = [...new Set(all.map(bit => bit.trim()).filter(Boolean))];
   const [first = '', second, ...rest] = bits;
   const ageAndSex = /^\d+(?:\.\d+)?岁$/.test(first) && (second === SEX_LABEL.M || second === SEX_LABEL.F);
   return (ageAndSex ? [`${first} ${second}`, ...rest] : bits).join(' · ') || NO_PATIENT;

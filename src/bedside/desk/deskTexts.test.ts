@@ -30,7 +30,7 @@ describe('the minimal desk', () => {
     [
       { age: '30', sex: 'F', cr: '80.0', sbp: '120', dbp: '80', scores: NIHSS },
       '本班患者：30岁，女，肌酐 80，血压 120/80。已算：NIHSS 12 分。',
-      '30岁 女 · 肌酐 80.0 · 120/80',
+      '30岁 女 · 肌酐 80.0 · 120/80 · NIHSS 12',
     ],
   ])('with %j tells "%s"', (entries, sentence, summary) => {
     expect([shiftSentence(desk(entries)), deskSummary(null, desk(entries))]).toEqual([sentence, summary]);

@@ -13,7 +13,7 @@ function numeralValue(numeral: string): number {
 }
 
 /** "八个月" as "8个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
-const inFigures = (text: string): string =>
+export const inFigures = (text: string): string =>
   text
     .replaceAll('两', '二')
     .replaceAll('周岁', '岁')

@@ -1,0 +1,33 @@
+import type { AgentDef } from '#/agents/registry/types';
+import { workbench } from '#/workbench/document/workbench';
+import { activePatient } from '#/workbench/document/workbenchDoc';
+import { knownOf } from './known';
+import { callsNeighbour, isCalled } from './namedBed';
+import { hasOwnCase, namesAnother } from './namedPatient';
+import { currentSituation, type Situation } from './situation';
+import type { About, Asking } from './useAsking';
+
+type Chosen = Pick<Asking, 'ticks' | 'ticked' | 'insisted'>;
+
+/**
+ * What goes along with a question now that it can be read, and whom it turns out to be about where that isn't what the
+ * doctor had chosen: it may bring a patient of its own, or name the ticked one again after another's case.
+ */
+export function situationFor(
+  agent: AgentDef,
+  question: string,
+  { ticks, ticked, insisted }: Chosen,
+  origin: 'typed' | 'readyMade' | 'elsewhere',
+): { situation: Situation; about?: About } {
+  const doc = workbench.document.get();
+  const active = activePatient(doc);
+  const back = Boolean(ticks.apart && ticked && origin === 'typed' && active && isCalled(active, question));
+  const situation = currentSituation(agent, back ? { ...ticks, withPatient: true, apart: undefined } : ticks);
+  const alone = { situation: { ...situation, apart: Date.now() }, about: 'alone' } as const;
+  if (origin === 'readyMade' && hasOwnCase(question)) return alone;
+  if (situation.apart) return { situation };
+  // Even a doctor who insists on the ticked patient's values doesn't mean them for the one in the next bed.
+  if (callsNeighbour(question, situation.wardPatient, doc.patients)) return alone;
+  if (!insisted && namesAnother(question, knownOf(agent, situation))) return alone;
+  return { situation, about: back ? 'ticked' : undefined };
+}
