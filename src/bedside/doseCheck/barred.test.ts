@@ -32,6 +32,7 @@ it.each<[forbids: string, others: string[]]>([
     [
       '| 药物 | 术前 | 术后 |\n|---|---|---|\n| 布洛芬 | 停用 | 0.4 g |',
       '| 情况 | 避免 |\n|---|---|\n| eGFR <15 | 布洛芬 |',
+      '| 药物 | 处理 | 新方案 |\n|---|---|---|\n| 布洛芬 | 停用 | 0.2 g |',
       '| 可用 | 禁用 |\n|---|---|\n| 布洛芬 | 吗啡 |',
     ],
   ],
@@ -41,7 +42,7 @@ it.each<[forbids: string, others: string[]]>([
   ],
 ])('"%s" forbids the drug, but none of %j', (forbids, others) => {
   const isForbidden = (answer: string) => {
-    const text = readable(answer, { allergies: [] });
+    const text = readable(answer, { allergies: [], egfr: 40 });
     return mentionsIn(text, IBUPROFEN).every(mention => isBarred(text, mention));
   };
   expect([forbids, ...others].filter(isForbidden)).toEqual([forbids]);

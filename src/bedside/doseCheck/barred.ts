@@ -31,11 +31,14 @@ const SOME_BAR = new RegExp(BAR);
 const BAR_BEFORE = new RegExp(`(?:${BAR})(?:使用|应用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`);
 const LIST = `^${DRUG}(?:${JOINT}${DRUG})*(?: ?等(?:药物?)?)?`;
 const REST_OF_LIST = new RegExp(LIST + CLAUSE_END);
-const BAR_ALONE = '(?:本患者)*[应须需均都]*(?:立即)?(?:禁用|忌用|避免|停用|不宜用|不推荐)(?:使用)?';
-/** "| 药物 | 目前用量 | 建议 |": the first may be anything, the last ties its cells to nothing. */
+const BAR_ALONE = '(?:在?本患者)*[应须需均都]*(?:立即)?(?:禁用|忌用|避免|停用|不宜用|不推荐)(?:使用)?';
+/** In a table a bar may stand behind the present dose, in a column whose name sets no condition, and without a new dose. */
 const PRESENT_DOSE = '(?:\\| ?(?:目前|当前|现|原)[^|：\\n]*：[^|\\n]*)?';
 const COLUMN = '(?:(?:本患者|本例|用药|用法|剂量|处理|处置|调整|建议|意见|方案|推荐|措施|肾功能|肝功能){1,3}：)?';
-const BAR_BEHIND = new RegExp(`${LIST} ?(?:[：:] ?|${PRESENT_DOSE}\\| ?${COLUMN} ?)?${BAR_ALONE}${CLAUSE_END}`);
+const NO_NEW_DOSE = '(?! ?\\|(?:[^|：\\n]*：)? ?\\d)';
+const BAR_BEHIND = new RegExp(
+  `${LIST} ?(?:[：:] ?|${PRESENT_DOSE}\\| ?${COLUMN} ?)?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
+);
 
 const CLAUSE = /[^，,。；;！!？?|①-⑳\n]*$/;
 const SENTENCE = /[^。；;！!？?\n]*$/;
@@ -49,19 +52,22 @@ const HARMLESS_WORDS =
   '本患者 患者 病人 者 腹水 黄疸 肝性脑病 ' +
   '术后镇痛 镇痛 止痛 退热 镇静 镇咳 止咳 抗凝 降压 降糖 抗感染 治疗 感染 尿路感染 绞痛';
 /** "痛风急性发作：避免 NSAIDs" is on the patient's illness; "高钾血症：停用螺内酯" may be on what is still to come. */
-const TOPIC_LETTER = '(?!出现|发生|[无非未不误错若如当仅时后前])[一-龥◆◇]';
+const TOPIC_LETTER = '(?!出现|发生|[无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]';
 const TASK = `(?:${TOPIC_LETTER}){0,4}(?:保护|治疗|选择|调整|原则|建议|方案|用药|药物|处理|管理|注意事项)`;
 const ILLNESS = `(?:${TOPIC_LETTER}){0,8}(?:症|病|炎|痛风|痛|血压|衰竭|心衰|综合征|腹水|水肿|梗死|栓塞|感染|发热|发作|危象|黄疸|房颤|损伤|卒中)(?: ?\\d ?期)?`;
+/** "妊娠、肾功能不全或消化性溃疡者": one of them is this patient. */
+const OTHERS = `(?:(?![及或和])${TOPIC_LETTER}){2,10}`;
+const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[、及或和]${OTHERS})*`;
 const harmless = (topic: string) =>
   new RegExp(
-    `^(?:[-#•*\\d.、)） ]*(?:${topic})[：:])?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|[肾肝]功能(?:不全|衰竭|下降|差)时?|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
+    `^(?:[-#•*\\d.、)） ]*(?:${topic})[：:])?(?:${PATIENT_AMONG_OTHERS})?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
   );
 const HARMLESS_BEFORE = harmless(`${TASK}|${ILLNESS}`);
 const HARMLESS_BEFORE_STOP = harmless(TASK);
-const CONDITION = /若|如果|如出现|一旦|当(?!前)|[<＜>＞≤≥]/;
+const CONDITION = /除外|若|如果|如出现|一旦|当(?!前)|[<＜>＞≤≥]/;
 /** "，除非疼痛剧烈", "，48 小时后恢复", but "，必要时用芬太尼". */
 const EXCEPTION = new RegExp(
-  `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|阴性|也行|本例|但)(?!.{0,4}${ANY_DRUG})`,
+  `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|者可用|阴性|也行|本例|但)(?!.{0,4}${ANY_DRUG})`,
 );
 
 /** "停用二甲双胍（手术当日）", "停用布洛芬，若出现恶心。" */

@@ -148,6 +148,7 @@ describe('the dose check', () => {
   it.each<[string, Partial<SafetyContext>, Partial<SafetyContext>]>([
     ['eGFR <30 者禁用二甲双胍', { egfr: 25 }, { egfr: 40 }],
     ['二甲双胍：透析患者禁用', { renal: 'dialysis' }, { egfr: 25 }],
+    ['孕妇、肾功能不全或消化性溃疡者避免布洛芬', { egfr: 25 }, { liver: 'C' }],
     ['依那普利：妊娠期禁用', { preg: 'preg' }, { liver: 'C' }],
     ['12 岁以下儿童禁用可待因', { age: 7 }, { renal: 'dialysis' }],
   ])('takes "%s" for a warning to %j, and not to %j', (answer, theirs, others) => {
