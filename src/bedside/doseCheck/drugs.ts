@@ -14,22 +14,22 @@ const named = (ending: string, letters = '{0,3}') => new RegExp(`${NAME_LETTER}$
 
 export const either = (...drugs: RegExp[]) => new RegExp(drugs.map(({ source }) => source).join('|'));
 
-const ASPIRIN = /阿[司斯]匹[林灵]|乙酰水杨酸|赖氨匹林/;
+const ASPIRIN = /阿[司斯]匹[林灵]|乙酰水杨酸|赖氨匹林|贝诺酯/;
 const COX_2_SELECTIVE = /塞来昔布|依托考昔|艾瑞昔布/;
 const OTHER_NSAIDS =
-  /布洛芬|双氯芬酸|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|氨基比林|索米痛|去痛片|尼美舒利|氯诺昔康|萘丁美酮|洛芬待因|芬必得|NSAIDs?|非甾体抗炎药|非甾体/;
+  /布洛芬|双氯芬酸|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|氨基比林|索米痛|去痛片|尼美舒利|氯诺昔康|萘丁美酮|保泰松|舒林酸|依托度酸|奥沙普秦|洛芬待因|芬必得|NSAIDs?|非甾体抗炎药|非甾体/;
 const LOW_MOLECULAR_HEPARIN = /依诺肝素|低分子量?肝素|那[屈曲]肝素|达肝素/;
 const DABIGATRAN = /达比加群/;
 const RIVAROXABAN = /利伐沙班/;
 const APIXABAN = /阿哌沙班/;
 const EDOXABAN = /艾多沙班|依度沙班/;
-const COTRIMOXAZOLE = /(?:复方)?磺胺甲[噁恶]唑|复方新诺明|复方磺胺|SMZ(?:-?TMP)?|TMP-?SM[XZ]/;
+const COTRIMOXAZOLE = /(?:复方)?磺胺甲[噁恶]唑|复方新诺明|联磺|复方磺胺|SMZ(?:-?TMP)?|TMP-?SM[XZ]/;
 const CARBAPENEM = either(named('培南'), /碳青霉烯|泰能/);
 const VANCOMYCIN = /万古霉素/;
 const AMINOGLYCOSIDE = /庆大霉素|阿米卡星|妥布霉素|链霉素|依替米星|奈替米星|氨基糖苷/;
 const CODEINE = /可待因|(?:氨酚|洛芬)待因/;
 const MORPHINE = /(?<![氢扑])吗啡(?!酮)/;
-const PETHIDINE = /哌替啶/;
+const PETHIDINE = /哌替啶|[杜度]冷丁/;
 const CODEINE_OR_TRAMADOL = either(CODEINE, /曲马多/);
 const STRONG_OPIOID = either(
   MORPHINE,
@@ -37,7 +37,8 @@ const STRONG_OPIOID = either(
   /氢吗啡酮|羟考酮|[舒瑞阿]?芬太尼|阿片(?!受体拮抗|类?(?:中毒|过量|戒断|用纳洛酮))/,
 );
 const METHOTREXATE = /甲氨蝶呤/;
-const CYTOTOXIC = /来氟米特|(?:吗替)?麦考酚|霉酚酸|沙利度胺|来那度胺|泊马度胺|异?环磷酰胺/;
+const LEFLUNOMIDE = /来氟米特|特立氟胺/;
+const CYTOTOXIC = either(LEFLUNOMIDE, /(?:吗替)?麦考酚|霉酚酸|沙利度胺|来那度胺|泊马度胺|异?环磷酰胺/);
 const ENDOTHELIN_BLOCKER = named('(?:生坦|昔腾坦)');
 const GADOLINIUM = new RegExp(`钆(?:对比剂|造影剂|${NAME_LETTER}{0,4})|增强\\s*MRI?|Gd-?[A-Z]{2,5}`);
 
@@ -108,9 +109,9 @@ export const DRUGS = {
 
   methotrexate: METHOTREXATE,
   /** They end a pregnancy, and are the treatment where it has to end. */
-  endsPregnancy: /甲氨蝶呤|米索前列醇/,
+  endsPregnancy: either(METHOTREXATE, /米索前列醇|米非司酮/),
   cytotoxic: either(METHOTREXATE, CYTOTOXIC),
-  toxicToLiver: either(METHOTREXATE, /来氟米特/, ENDOTHELIN_BLOCKER),
+  toxicToLiver: either(METHOTREXATE, LEFLUNOMIDE, ENDOTHELIN_BLOCKER),
   teratogen: either(CYTOTOXIC, /利巴韦林|异维 ?A ?酸|阿维 ?A ?酸?|利奥西呱|伯氨喹|阿苯达唑/, ENDOTHELIN_BLOCKER),
 
   /** The agents, and the studies that need one. A contrast agent is taken for iodine unless said to be another. */

@@ -258,6 +258,7 @@ describe("an adult's limit that the answer doesn't name", () => {
     ['利多卡因：不含肾上腺素 4.5 mg/kg，含肾上腺素 7 mg/kg', 85, lignocaine],
     ['利多卡因 4.5 mg/kg；利多卡因 7 mg/kg（加肾上腺素）', 85, lignocaine],
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 60, ['270 mg', '420 mg']],
+    ['利多卡因 7 mg/kg（含肾上腺素，最大 450 mg）', 85, ['595 mg，超过上限，按上限 450 mg']],
     ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', 85, ['85 mg', '0.85 mg']],
     ['对乙酰氨基酚 15 mg/kg q6h', 85, [`1275 mg，超过上限，按上限 1 g${unconfirmed}`]],
     ['对乙酰氨基酚 15 mg/kg，单次最大 750 mg', 85, ['1275 mg，超过上限，按上限 750 mg']],

@@ -1,4 +1,4 @@
-import { adultLimitsOf } from './adultLimits';
+import { ADRENALINE_ADDED, adultLimitsOf } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, sizeOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
@@ -127,7 +127,8 @@ export function capsOf(dose: Dose, sentence: Piece[], behind: Piece[], patient: 
     const { groups, limit, rest, isWay } = piece;
     if (isSurelyOutside(groups, patient)) continue;
     const isTheirs = isSurelyIn(groups, patient);
-    isNear &&= isWay || (dose.drug !== '' && isWayOfGiving(rest.replaceAll(dose.drug, '')));
+    isNear &&=
+      isWay || (dose.drug !== '' && isWayOfGiving(rest.replaceAll(dose.drug, '').replace(ADRENALINE_ADDED, '')));
     if (mayCap(limit, dose, isNear)) {
       if (limit?.says !== 'cap' || !isNear || !isTheirs) return caps.length > 0 && isTheirs ? caps : undefined;
       const isBeside = index === 1 && OPENING.test(behind[0]!.text) && isTime(dose.period);
