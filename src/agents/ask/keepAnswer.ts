@@ -23,7 +23,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
   if (!a || mode === 'local') return;
   void archiveTurn(agent, turn, { doseNotes: doseNotesOf(turn), scores: scoreTextsOf(turn) });
   if (!pid) return;
-  const start = answerPlain(a, turn.sources).replace(/\s+/g, ' ').trim().slice(0, 90);
+  const start = firstClauses(answerPlain(a, turn.sources).replace(/\s+/g, ' ').trim(), 90);
   const ref = `${agent.id}:${id}`;
   void operations.logEvent({
     pid,

@@ -1,13 +1,11 @@
 import type { AgentTurn } from '#/agents/ask/turns';
 import { scoreText } from '#/bedside/pack/deskValues';
+import { firstClauses } from '#/core/text/firstClauses';
 import { scoresOf } from './scoresFromTools';
 
 const MAX_SHORT_LINE = 80;
 
-function clipped(text = ''): string {
-  const flat = text.replace(/\s+/g, ' ').trim();
-  return flat.length > MAX_SHORT_LINE ? `${flat.slice(0, MAX_SHORT_LINE)}…` : flat;
-}
+const clipped = (text = ''): string => firstClauses(text.replace(/\s+/g, ' ').trim(), MAX_SHORT_LINE);
 
 /** An answer in four lines for the next shift; the long form, for teaching, leaves nothing out. Empty without a finding. */
 export function handoffText({ tools, sources }: Pick<AgentTurn, 'tools' | 'sources'>, long: boolean): string {
