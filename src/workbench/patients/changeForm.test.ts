@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
+import { DAY } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { changeForm } from './changeForm';
 import { applyEdits } from './drafts';
+import { sbarText } from './handoff';
 import type { WardPatient } from './patient';
 import { patientSafety } from './patientSafety';
 import { vitalsLine } from './patientTexts';
@@ -36,6 +38,15 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
   changeForm(now(id), specId);
   expect(now(id)).toMatchObject({ specId, ...kept, safety: { renal, liver, preg } });
   expect(entries(id)).toEqual(noted);
+});
+
+test('what only an earlier form tells stays in the handoff until that form is back', () => {
+  const id = operations.addPatient({ specId: 'cardio', spec: { antithrombotic: '利伐沙班 20 mg qd' } });
+  const handoff = (days: number) => sbarText(now(id), workbench.document.get().events, [], Date.now() + days * DAY);
+  changeForm(now(id), 'anesth');
+  expect(handoff(3)).toMatch(/B 背景：既往：\[.+\] 原心内科表单：抗栓\/抗凝：利伐沙班 20 mg qd\n/);
+  changeForm(now(id), 'cardio');
+  expect(handoff(3)).not.toContain('原心内科表单');
 });
 
 test('a pregnancy goes from form to form, and ends with the birth', () => {

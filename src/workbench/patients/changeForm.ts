@@ -1,7 +1,7 @@
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
-import type { WardPatient } from './patient';
+import { formNoteId, type WardPatient } from './patient';
 import { onOxygen } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { specialtySummary } from './patientTexts';
@@ -31,6 +31,6 @@ export function changeForm(patient: WardPatient, specId: string): void {
   const summary = specialtySummary(patient);
   if (!summary) return;
   // Under one key, so that looking through the forms leaves one entry of each.
-  const entry = { pid: id, kind: 'note', key: `form:${id}:${oldId}` } as const;
+  const entry = { pid: id, kind: 'note', key: formNoteId(id, oldId) } as const;
   void operations.logEvent({ ...entry, title: '更换专科表单', text: `原${name}表单：${summary}` });
 }

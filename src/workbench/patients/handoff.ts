@@ -9,7 +9,7 @@ import { byDue, dueText } from '#/workbench/reminders/due';
 import { scoreLine } from '#/workbench/scores/autoScores';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { babyAgeText } from './age';
-import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
+import { formNoteId, inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { alertParams, criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
 import { diagnosisText, planText, specialtyLine, vitalsLine } from './patientTexts';
 import { openTasksOf } from './ward';
@@ -18,10 +18,19 @@ const withoutStop = (text: string) => text.replace(/。$/, '');
 const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
 
+const isFormNote = ({ id, pid }: TimelineEvent) => id.startsWith(formNoteId(pid, ''));
+
 /** What happened to a patient in the last 24 hours, in its order. */
 function courseOf(events: readonly TimelineEvent[], pid: string, now: number) {
-  const recent = events.filter(event => event.pid === pid && event.at >= now - DAY).sort((a, b) => a.at - b.at);
+  const recent = events.filter(event => event.pid === pid && event.at >= now - DAY && !isFormNote(event));
+  recent.sort((a, b) => a.at - b.at);
   return (kind: TimelineEvent['kind']) => recent.filter(event => event.kind === kind);
+}
+
+/** The history, with what only the earlier forms tell: an anticoagulant has no place in an anaesthetist's. */
+function historyOf({ id, specId, spec }: WardPatient, events: readonly TimelineEvent[], now: number): string {
+  const earlier = events.filter(event => event.pid === id && isFormNote(event) && event.id !== formNoteId(id, specId));
+  return list([flagsLine(specId, spec), ...earlier.map(({ at, text }) => `[${dueText(at, now)}] ${text}`)]);
 }
 
 const asked = (questions: readonly TimelineEvent[]) =>
@@ -34,13 +43,13 @@ export function sbarText(
   tasks: readonly WardTask[],
   now = Date.now(),
 ): string {
-  const { id, specId, spec } = patient;
+  const { id, specId } = patient;
   const recent = courseOf(events, id, now);
   const course = [...recent('note'), ...recent('calc').slice(-5)].sort((a, b) => a.at - b.at);
 
   const alerts = framed('；⚠ ', list(patientAlerts(patient, now).map(textOf)));
   const background = list([
-    framed('既往：', flagsLine(specId, spec)),
+    framed('既往：', historyOf(patient, events, now)),
     planText(patient, now),
     framed('用药安全：', patientSafetyLine(patient, now)),
   ]);
@@ -84,7 +93,7 @@ export function progressNote(
   tasks: readonly WardTask[],
   now = Date.now(),
 ): string {
-  const { id, specId, spec } = patient;
+  const { id } = patient;
   const recent = courseOf(events, id, now);
   const done = tasks.filter(task => task.pid === id && task.done && (task.doneAt ?? 0) >= now - DAY);
   const sentence = (lead: string, ...items: string[]) => framed(lead, list(items), '。');
@@ -93,7 +102,7 @@ export function progressNote(
 
   return joined('\n', [
     `${dayOf(date)} ${hourAndMinute(date)} 日常病程记录`,
-    `患者${person}${sentence('诊断：', diagnosisText(patient, '，', now))}${sentence('既往：', flagsLine(specId, spec))}`,
+    `患者${person}${sentence('诊断：', diagnosisText(patient, '，', now))}${sentence('既往：', historyOf(patient, events, now))}`,
     sentence('病情变化：', ...recent('note').map(({ at, text }) => `${dueText(at, now)} ${text}`)),
     sentence('查体/检验：', vitalsLine(patient, now)),
     sentence('专科情况：', specialtyLine(patient, now)),
