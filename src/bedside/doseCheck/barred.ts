@@ -26,12 +26,12 @@ const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|禁忌|致畸)[
 const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(）)|①-⑳\\n]|${REASON}))`;
 
 /** What forbids a drug, before it or behind it. */
-export const BAR = '避免|禁用|忌用|不使?用|停用|不宜用|不推荐|不建议使?用|不要使?用';
+export const BAR = '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
 const SOME_BAR = new RegExp(BAR);
-const BAR_BEFORE = new RegExp(`(?:${BAR})(?:使用|应用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`);
+const BAR_BEFORE = new RegExp(`(?:${BAR})(?:使用|应用|用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`);
 const LIST = `^${DRUG}(?:${JOINT}${DRUG})*(?: ?等(?:药物?)?)?`;
 const REST_OF_LIST = new RegExp(LIST + CLAUSE_END);
-const BAR_ALONE = '(?:在?本患者)*[应须需均都]*(?:立即)?(?:禁用|忌用|避免|停用|不宜用|不推荐)(?:使用)?';
+const BAR_ALONE = '(?:在?本患者)*(?:必须|建议|立即|[应须需均都])*(?:禁用|忌用|避免|停用|不推荐|不[宜能可]用)(?:使用)?';
 /** In a table a bar may stand behind the present dose, in a column whose name sets no condition, and without a new dose. */
 const PRESENT_DOSE = '(?:\\| ?(?:目前|当前|现|原)[^|：\\n]*：[^|\\n]*)?';
 const COLUMN = '(?:(?:本患者|本例|用药|用法|剂量|处理|处置|调整|建议|意见|方案|推荐|措施|肾功能|肝功能){1,3}：)?';
@@ -49,11 +49,11 @@ const SENTENCE = /[^。；;！!？?\n]*$/;
  */
 const HARMLESS_WORDS =
   '建议 应 应该 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 用药 注意 ' +
-  '本患者 患者 病人 者 腹水 黄疸 肝性脑病 ' +
+  '本患者 患者 病人 者 高血压 腹水 黄疸 肝性脑病 ' +
   '术后镇痛 镇痛 止痛 退热 镇静 镇咳 止咳 抗凝 降压 降糖 抗感染 治疗 感染 尿路感染 绞痛';
 /** "痛风急性发作：避免 NSAIDs" is on the patient's illness; "高钾血症：停用螺内酯" may be on what is still to come. */
 const TOPIC_LETTER = '(?!出现|发生|[无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]';
-const TASK = `(?:${TOPIC_LETTER}){0,4}(?:保护|治疗|选择|调整|原则|建议|方案|用药|药物|处理|管理|注意事项)`;
+const TASK = `(?:${TOPIC_LETTER}){0,4}(?:保护|治疗|选择|调整|原则|建议|方案|用药|药物|处理|管理|注意事项|结论|要点)`;
 const ILLNESS = `(?:${TOPIC_LETTER}){0,8}(?:症|病|炎|痛风|痛|血压|衰竭|心衰|综合征|腹水|水肿|梗死|栓塞|感染|发热|发作|危象|黄疸|房颤|损伤|卒中)(?: ?\\d ?期)?`;
 /** "妊娠、肾功能不全或消化性溃疡者": one of them is this patient. */
 const OTHERS = `(?:(?![及或和])${TOPIC_LETTER}){2,10}`;
@@ -85,6 +85,6 @@ export function isBarred(text: string, { word, start, end }: Mention): boolean {
   const lead = signed(before);
   const bar = BAR_BEFORE.exec(lead);
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
-  const isHarmless = bar?.[0].startsWith('停用') ? HARMLESS_BEFORE_STOP : HARMLESS_BEFORE;
+  const isHarmless = bar?.[0].startsWith('停') ? HARMLESS_BEFORE_STOP : HARMLESS_BEFORE;
   return isHarmless.test(CLAUSE.exec(lead.slice(0, bar?.index))![0]);
 }

@@ -1,0 +1,45 @@
+import type { SafetyContext } from '#/agents/client/records';
+import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/motherAndNewborn';
+
+/** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
+const KIDNEY_VALUE =
+  /(e?GFR|CrCl|肌酐清除率) ?([<＜]|低于|小于)? ?(\d+)(?![\d.])(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
+const AGE_BOUND = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:的?(?:儿童|患儿|患者|者))?/g;
+
+const PEOPLE = '(?:患者|病人|妇女|者|时)?';
+const RENAL_FAILURE = `(?:肾功能(?:不全|减退|下降|差)|肾(?:功能)?衰竭)${PEOPLE}`;
+const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝功能(?:不全|减退|差)|肝衰竭)${PEOPLE}`;
+
+/** Words for whom a rule is, and the patients who surely are meant. The longer of two that end alike comes first. */
+const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boolean }[] = [
+  {
+    words: new RegExp(`(?:严重|重度)${RENAL_FAILURE}`, 'g'),
+    areTheirs: ({ renal, egfr = Infinity }) => renal === 'dialysis' || egfr < 30,
+  },
+  {
+    words: new RegExp(`(?<!严重|重度)${RENAL_FAILURE}`, 'g'),
+    areTheirs: ({ renal, egfr = Infinity }) => renal !== undefined || egfr < 60,
+  },
+  { words: /(?:血液|腹膜)?透析(?:患者|病人|者)/g, areTheirs: ({ renal }) => renal === 'dialysis' },
+  { words: /(?:急性肾损伤|AKI)(?:患者|者|时)?/g, areTheirs: ({ renal }) => renal === 'aki' },
+  { words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或]C)? ?级?/g, areTheirs: ({ liver }) => liver === 'B' },
+  { words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?/g, areTheirs: ({ liver }) => liver === 'C' },
+  { words: new RegExp(LIVER_FAILURE, 'g'), areTheirs: ({ liver }) => liver === 'B' || liver === 'C' },
+  { words: /孕妇|(?:妊娠|孕)期间?|妊娠(?:患者|妇女|者|(?=[、及或和]))/g, areTheirs: ({ preg }) => preg === 'preg' },
+  { words: /哺乳(?:期间?|妇女|者)(?:妇女)?/g, areTheirs: ({ preg }) => preg === 'lact' },
+  { words: /儿童|小儿|患儿/g, areTheirs: ({ age = Infinity }) => age < 18 },
+  { words: /新生儿/g, areTheirs: ({ age = Infinity }) => age < NEWBORN_BELOW_YEARS },
+];
+
+/** "eGFR <30 者禁用" reads "本患者禁用" for those whom it means, and stays a condition for all others. */
+export function addressed(text: string, ctx: SafetyContext): string {
+  const { age = Infinity, renal, egfr = Infinity, crcl = egfr } = ctx;
+  const isTheirs = (value: number, below: string | undefined, said: number) =>
+    below ? renal === 'dialysis' || value < said : Math.round(value) === said;
+  return STATES.filter(({ areTheirs }) => areTheirs(ctx))
+    .reduce((read, { words }) => read.replace(words, '本患者'), text)
+    .replace(KIDNEY_VALUE, (said, of, below, value) =>
+      isTheirs(of.endsWith('GFR') ? egfr : crcl, below, Number(value)) ? '本患者' : said,
+    )
+    .replace(AGE_BOUND, (said, below, under) => (age < Number(below ?? under) ? '本患者' : said));
+}
