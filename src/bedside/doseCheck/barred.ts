@@ -9,14 +9,24 @@ const TAIL =
   '(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*(?: ?(?:镇痛|止痛|退热|抗凝|降压))?';
 /** A class, or a name that no rule knows: "肾毒性药物", "磷霉素". */
 const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠])`;
-const ANY_DRUG = `(?:${either(...Object.values(DRUGS)).source}|${OTHER_DRUG})${TAIL}`;
-const DRUG_NAMES = new RegExp(ANY_DRUG, 'g');
-const OWN_TAIL = new RegExp(`^${TAIL}`);
+const KNOWN_DRUG = either(...Object.values(DRUGS)).source;
+const namesOf = (drug: string) => new RegExp(`(?:${drug})${TAIL}`, 'g');
+const KNOWN_NAMES = namesOf(KNOWN_DRUG);
+const OTHER_NAMES = namesOf(OTHER_DRUG);
 
-/** Each name is read as one of these signs, since a pattern that repeats a choice of names takes ages on a long list. */
-const signOf = (name: string) => (/[类药物]$/.test(name) ? '◇' : '◆');
 const DRUG = '[◆◇]';
-const signed = (text: string) => text.replace(DRUG_NAMES, signOf);
+const PAD = '▫';
+let latest = { text: '', signed: '' };
+
+/**
+ * The text with a sign for each name, a class as ◇, and as long as before: a pattern that repeats a choice of names takes ages
+ * on a long list. Every rule asks about the same text.
+ */
+function signed(text: string): string {
+  const signOf = (name: string) => (/[类药物]$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
+  if (latest.text !== text) latest = { text, signed: text.replace(KNOWN_NAMES, signOf).replace(OTHER_NAMES, signOf) };
+  return latest.signed;
+}
 
 /** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
 const JOINT = ' ?[）)]?(?:、|和|或|及|以及|/|等|[（(](?:如|例如|包括|含)|(?<=◇) ?[（(：:]) ?(?:其他|所有)? ?';
@@ -67,7 +77,7 @@ const HARMLESS_BEFORE_STOP = harmless(TASK);
 const CONDITION = /除外|若|如果|如出现|一旦|当(?!前)|[<＜>＞≤≥]/;
 /** "，除非疼痛剧烈", "，48 小时后恢复", but "，必要时用芬太尼". */
 const EXCEPTION = new RegExp(
-  `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|者可用|阴性|也行|本例|但)(?!.{0,4}${ANY_DRUG})`,
+  `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|者可用|阴性|也行|本例|但)(?!.{0,4}(?:${KNOWN_DRUG}|${OTHER_DRUG}))`,
 );
 
 /** "停用二甲双胍（手术当日）", "停用布洛芬，若出现恶心。" */
@@ -75,16 +85,20 @@ const CONDITION_BEHIND =
   /^[^，。；;\n]*[（(][^）)\n]*(?:若|如果|如出现|如有|时|当日|[前后][）)]|[<＜>＞≤≥])|^[^。；;\n]*，(?:若|如果|如出现|一旦|当|直[到至])[^，。；;\n]*(?:[。；;\n]|$)/;
 
 /** Whether the answer surely forbids what it names there: "避免布洛芬", but not "避免布洛芬过量". */
-export function isBarred(text: string, { word, start, end }: Mention): boolean {
-  const before = text.slice(Math.max(0, start - REACH), start);
+export function isBarred(text: string, { start, end }: Mention): boolean {
+  const from = Math.max(0, start - REACH);
+  const before = text.slice(from, start);
   const behind = text.slice(end, end + REACH);
-  if (!SOME_BAR.test(before + behind) || EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind)) return false;
-  if (CONDITION.test(SENTENCE.exec(before)![0])) return false;
-  const tail = OWN_TAIL.exec(behind)![0];
-  const list = signOf(word + tail) + signed(behind.slice(tail.length));
-  const lead = signed(before);
+  if (!SOME_BAR.test(before + behind)) return false;
+  const lead = signed(text).slice(from, start).replaceAll(PAD, '');
+  const rest = signed(text)
+    .slice(end, end + REACH)
+    .replaceAll(PAD, '');
+  const list = (signed(text)[start] === '◇' ? '◇' : '◆') + rest;
   const bar = BAR_BEFORE.exec(lead);
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
+  if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(SENTENCE.exec(before)![0]))
+    return false;
   const isHarmless = bar?.[0].startsWith('停') ? HARMLESS_BEFORE_STOP : HARMLESS_BEFORE;
   return isHarmless.test(CLAUSE.exec(lead.slice(0, bar?.index))![0]);
 }
