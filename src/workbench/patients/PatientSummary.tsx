@@ -5,7 +5,7 @@ import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
 import { inCare, patientLabel, type WardPatient } from './patient';
 import { alertParams, patientAlerts } from './patientParams';
-import { diagnosisText, planText, specialtySummary } from './patientTexts';
+import { diagnosisText, earlierForms, planText, specialtySummary } from './patientTexts';
 
 export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {
   const { primary } = useTheme();
@@ -13,6 +13,7 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
   const pack = patientPack(patient.specId);
   const specialised = pack.id !== 'general';
   const specialty = specialtySummary(patient);
+  const earlier = earlierForms(patient);
   return (
     <Card style={current && { borderWidth: 1.5, borderColor: primary }}>
       <Line>
@@ -33,6 +34,7 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
         <Txt color="muted">未填诊断，点右上角编辑</Txt>
       )}
       {specialty ? <Prose kind="detail">{specialty}</Prose> : null}
+      {earlier ? <Prose kind="detail">{`其他表单：${earlier}`}</Prose> : null}
       {plan ? <Prose kind="detail">{`计划：${planText(patient)}`}</Prose> : null}
       <Alerts patient={patient} />
       {inCare(patient) ? (

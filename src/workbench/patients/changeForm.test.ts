@@ -7,7 +7,7 @@ import { applyEdits } from './drafts';
 import { sbarText } from './handoff';
 import type { WardPatient } from './patient';
 import { patientSafety } from './patientSafety';
-import { vitalsLine } from './patientTexts';
+import { patientSentence, vitalsLine } from './patientTexts';
 import { VITALS, VITALS_SAVED } from './vitals';
 
 const now = (id: string) => byId(workbench.document.get().patients, id)!;
@@ -40,13 +40,18 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
   expect(entries(id)).toEqual(noted);
 });
 
-test('what only an earlier form tells stays in the handoff until that form is back', () => {
-  const id = operations.addPatient({ specId: 'cardio', spec: { antithrombotic: '利伐沙班 20 mg qd' } });
+test('what only an earlier form tells stays in handoff and question', () => {
+  const id = operations.addPatient({
+    specId: 'cardio',
+    spec: { antithrombotic: '利伐沙班 20 mg qd', flag_dm: '1' },
+    vitalsAt: { antithrombotic: Date.now() },
+  });
   const handoff = (days: number) => sbarText(now(id), workbench.document.get().events, [], Date.now() + days * DAY);
   changeForm(now(id), 'anesth');
-  expect(handoff(3)).toMatch(/B 背景：既往：\[.+\] 原心内科表单：抗栓\/抗凝：利伐沙班 20 mg qd\n/);
+  expect(handoff(3)).toMatch(/B 背景：既往：糖尿病；\[.+\] 抗栓方案：利伐沙班 20 mg qd\n/);
+  expect(patientSentence(now(id))).toMatch(/既往\/危险因素：糖尿病；\[.+\] 抗栓方案：利伐沙班 20 mg qd。/);
   changeForm(now(id), 'cardio');
-  expect(handoff(3)).not.toContain('原心内科表单');
+  expect(handoff(3)).toMatch(/B 背景：既往：糖尿病\nA 评估：专科：.*抗栓\/抗凝：利伐沙班/);
 });
 
 test('a pregnancy goes from form to form, and ends with the birth', () => {

@@ -1,7 +1,7 @@
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
-import { formNoteId, type WardPatient } from './patient';
+import type { WardPatient } from './patient';
 import { onOxygen } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { specialtySummary } from './patientTexts';
@@ -17,7 +17,7 @@ function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType,
     : { dxType: '', dx: [first, ...others].join('，') };
 }
 
-/** The members that every form reads take over what only the old form's questions told; its other answers are noted. */
+/** The members that every form reads take over what the old form told of them; its answers go onto the timeline. */
 export function changeForm(patient: WardPatient, specId: string): void {
   const { id, safety, o2 } = patient;
   const { renal, liver, preg } = patientSafety(patient);
@@ -31,6 +31,6 @@ export function changeForm(patient: WardPatient, specId: string): void {
   const summary = specialtySummary(patient);
   if (!summary) return;
   // Under one key, so that looking through the forms leaves one entry of each.
-  const entry = { pid: id, kind: 'note', key: formNoteId(id, oldId) } as const;
+  const entry = { pid: id, kind: 'vitals', key: `form:${id}:${oldId}` } as const;
   void operations.logEvent({ ...entry, title: '更换专科表单', text: `原${name}表单：${summary}` });
 }

@@ -1,6 +1,5 @@
 import { uncheckedNote } from '#/bedside/critical/criticalHits';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { flagsLine } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
 import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
@@ -9,28 +8,19 @@ import { byDue, dueText } from '#/workbench/reminders/due';
 import { scoreLine } from '#/workbench/scores/autoScores';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { babyAgeText } from './age';
-import { formNoteId, inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
+import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { alertParams, criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
-import { diagnosisText, planText, specialtyLine, vitalsLine } from './patientTexts';
+import { diagnosisText, historyLine, planText, specialtyLine, vitalsLine } from './patientTexts';
 import { openTasksOf } from './ward';
 
 const withoutStop = (text: string) => text.replace(/。$/, '');
 const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
 
-const isFormNote = ({ id, pid }: TimelineEvent) => id.startsWith(formNoteId(pid, ''));
-
 /** What happened to a patient in the last 24 hours, in its order. */
 function courseOf(events: readonly TimelineEvent[], pid: string, now: number) {
-  const recent = events.filter(event => event.pid === pid && event.at >= now - DAY && !isFormNote(event));
-  recent.sort((a, b) => a.at - b.at);
+  const recent = events.filter(event => event.pid === pid && event.at >= now - DAY).sort((a, b) => a.at - b.at);
   return (kind: TimelineEvent['kind']) => recent.filter(event => event.kind === kind);
-}
-
-/** The history, with what only the earlier forms tell: an anticoagulant has no place in an anaesthetist's. */
-function historyOf({ id, specId, spec }: WardPatient, events: readonly TimelineEvent[], now: number): string {
-  const earlier = events.filter(event => event.pid === id && isFormNote(event) && event.id !== formNoteId(id, specId));
-  return list([flagsLine(specId, spec), ...earlier.map(({ at, text }) => `[${dueText(at, now)}] ${text}`)]);
 }
 
 const asked = (questions: readonly TimelineEvent[]) =>
@@ -49,7 +39,7 @@ export function sbarText(
 
   const alerts = framed('；⚠ ', list(patientAlerts(patient, now).map(textOf)));
   const background = list([
-    framed('既往：', historyOf(patient, events, now)),
+    framed('既往：', historyLine(patient, now)),
     planText(patient, now),
     framed('用药安全：', patientSafetyLine(patient, now)),
   ]);
@@ -102,7 +92,7 @@ export function progressNote(
 
   return joined('\n', [
     `${dayOf(date)} ${hourAndMinute(date)} 日常病程记录`,
-    `患者${person}${sentence('诊断：', diagnosisText(patient, '，', now))}${sentence('既往：', historyOf(patient, events, now))}`,
+    `患者${person}${sentence('诊断：', diagnosisText(patient, '，', now))}${sentence('既往：', historyLine(patient, now))}`,
     sentence('病情变化：', ...recent('note').map(({ at, text }) => `${dueText(at, now)} ${text}`)),
     sentence('查体/检验：', vitalsLine(patient, now)),
     sentence('专科情况：', specialtyLine(patient, now)),

@@ -52,9 +52,6 @@ export type TimelineEvent = {
   at: number;
 };
 
-/** The id of the entry that keeps the answers of a specialty's form while another form is shown. */
-export const formNoteId = (pid: string, specId: string): string => `form:${pid}:${specId}`;
-
 export type WardTask = {
   id: string;
   pid: string;

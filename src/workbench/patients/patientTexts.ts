@@ -1,13 +1,13 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
-import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { DOUBTED, fieldText, flagsLine } from '#/core/specialtyPacks/specialtyValues';
+import { PACKS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { DOUBTED, fieldText, flagsLine, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
 import { round } from '#/tools/kit/round';
 import { dueText } from '#/workbench/reminders/due';
 import { framed, SEX_WORDS } from '#/workbench/wording';
 import type { WardPatient } from './patient';
 import { specToday } from './specToday';
-import { countingMark, olderPressure, patientTimes, timeMark } from './valueTimes';
+import { countingMark, olderPressure, patientTimes, timeMark, typedMark } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
 /** The diagnosis; what it says of hours and days stands behind the time at which that was typed. */
@@ -51,6 +51,29 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
     }),
   );
 }
+
+const FORMS = Object.values(PACKS).filter(pack => pack.mode === 'patients');
+const FIELDS = new Map(FORMS.flatMap(pack => pack.fields.map(field => [field.key, field])));
+const FLAGS = new Map(FORMS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
+
+/** What only earlier forms tell, behind its time: an anticoagulant has no place in an anaesthetist's. */
+export function earlierForms(patient: WardPatient, now = Date.now()): string {
+  const { fields, flags } = patientPack(patient.specId);
+  const [today, times] = [specToday(patient, now), patientTimes(patient)];
+  const unasked = (asked: readonly { key: string }[], key: string) => !asked.some(entry => entry.key === key);
+  return inOneLine([
+    ...[...FLAGS.values()]
+      .filter(({ key }) => unasked(flags, key) && hasFlag(today, key))
+      .map(({ label }) => ({ mark: '', text: label })),
+    ...[...FIELDS.values()]
+      .filter(({ key }) => unasked(fields, key))
+      .map(field => ({ mark: typedMark(times, field.key, now), text: fieldText(field, today[field.key]) })),
+  ]);
+}
+
+/** The history that the form asks for, and what earlier forms have told. */
+export const historyLine = (patient: WardPatient, now = Date.now()): string =>
+  joined('；', [flagsLine(patient.specId, patient.spec), earlierForms(patient, now)]);
 
 export const specialtySummary = (patient: WardPatient, now = Date.now()): string =>
   joined('；', [specialtyLine(patient, now), framed('病史：', flagsLine(patient.specId, patient.spec))]);
@@ -99,7 +122,6 @@ export function vitalsLine(patient: WardPatient, now = Date.now(), names = IN_CH
 /** What goes before a question to an agent; never the bed. */
 export function patientSentence(patient: WardPatient | null | undefined, now = Date.now()): string {
   if (!patient) return '';
-  const { specId, spec } = patient;
   // A baby's 月龄 follows with the specialty's fields.
   const years = within(patient.age, PLAUSIBLE.age);
   const items = joined('，', [
@@ -109,8 +131,8 @@ export function patientSentence(patient: WardPatient | null | undefined, now = D
     vitalsLine(patient, now, IN_QUESTION),
   ]);
   const background =
-    framed(`${patientPack(specId).name}情况：`, specialtyLine(patient, now), '。') +
-    framed('既往/危险因素：', flagsLine(specId, spec), '。') +
+    framed(`${patientPack(patient.specId).name}情况：`, specialtyLine(patient, now), '。') +
+    framed('既往/危险因素：', historyLine(patient, now), '。') +
     framed('目前问题/计划：', planText(patient, now), '。');
   return items || background ? `在管患者：${items}。${background}` : '';
 }

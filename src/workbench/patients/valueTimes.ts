@@ -40,6 +40,9 @@ export function olderPressure({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
 
 const mark = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
 
+/** The time of a value, however new it is. */
+export const typedMark = (times: Times, key: string, now: number): string => mark(savedAt(times, key), now);
+
 /** "[3/2 09:00] " before a value, or its alert, that is more than a day old or no longer of one time with the newest. */
 export function timeMark(times: Times, key: string, now: number): string {
   const at = savedAt(times, key);
@@ -57,7 +60,7 @@ const countedTime = (words: unknown): string =>
 
 /** Words that count hours or days do so from when they were typed, so that time stands before them however new it is. */
 export const countingMark = (times: Times, key: string, words: string | undefined, now: number): string =>
-  countedTime(words) ? mark(savedAt(times, key), now) : '';
+  countedTime(words) ? typedMark(times, key, now) : '';
 
 /** The times after an edit; a word added to "2 小时" starts no new count. */
 export function timesAfter(times: Times, before: Values, changes: Values, now: number): Times {
