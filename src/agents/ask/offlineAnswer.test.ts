@@ -111,6 +111,18 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['peds', '儿童重症肺炎的判断标准是什么？', undefined, ''],
   ['neuro', '右侧无力伴失语 2 小时，CT 未见出血，能溶栓吗', 'stroke', '疑似卒中'],
   ['neuro', '左侧无力，CT 示右侧基底节出血约 20 mL', 'ich', '脑出血'],
+  ['emergency', '地高辛浓度 4.2，恶心，心率 38', 'dig_tox', ''],
+  ['emergency', '房颤患者突发剧烈肚子疼', 'mesenteric_ischemia', ''],
+  ['emergency', '垂体瘤突发头痛，视力下降', 'pituitary_apoplexy', ''],
+  ['emergency', '美托洛尔吃了 30 片，血压 70/40', 'ccb_bb_tox', ''],
+  ['emergency', '拉黑大便三天，头晕', 'ugib', ''],
+  ['emergency', '停经 50 天，晕倒，肚子痛', 'ectopic', ''],
+  ['emergency', '孕 30 周\n宫缩，破水', 'preterm_labor', ''],
+  ['emergency', '抽了 5 mL 血送检', undefined, ''],
+  ['emergency', '肾功能不全，抗生素怎么减', undefined, ''],
+  ['neuro', '左侧偏瘫，NIHSS 12，血压 195/110', 'stroke', '疑似卒中'],
+  ['peds', '孩子血糖 30，呼吸深大', 'ped_dka', ''],
+  ['peds', '孩子血钾 7.1', undefined, ''],
 ])('at %s, "%s" leads to the pathway %s and the tree %s', (agentId, q, pathway, tree) => {
   const person = agentId === 'peds' ? { age: 1 } : {};
   const { a, tools } = offlineAnswer(getAgent(agentId)!, q, { weight: 65 }, [], getClinicalTool, person);

@@ -4,7 +4,8 @@ import type { Person } from '#/bedside/critical/person';
 import { decimal } from '#/bedside/numbers/decimal';
 import { pathwayList } from '#/tools/browse/catalogueIndex';
 import { ofPatient } from './offlineQuestion';
-import { PATHWAY_NAMES, PATHWAY_SIGNS, PATHWAY_VALUES } from './pathwayNames';
+import { PATHWAY_NAMES } from './pathwayNames';
+import { PATHWAY_SIGNS, PATHWAY_VALUES } from './pathwaySigns';
 
 type Pathway = ReturnType<typeof pathwayList>[number];
 
@@ -50,6 +51,9 @@ const readNames = (): readonly Named[] =>
     words: bigrams(pathway.title + pathway.summary),
   }));
 
+/** The first of a pathway's specialties; drowning only has the paediatricians among others. */
+const FOR_CHILDREN = /^(?:儿科|新生儿)/;
+
 const OF_OPERATION = /手术|术式|切除|[开切]刀|保守/;
 const OF_IMAGE = /MRI|超声|影像|分期|片/;
 
@@ -66,25 +70,32 @@ const VALUES = PATHWAY_VALUES.map(({ named, ...row }) => ({
   pattern: new RegExp(`(?<![A-Za-z尿])(?:${named})\\s*(?:为|只有|高达)?\\s*(\\d+(?:\\.\\d+)?)`),
 }));
 
-/** The keys of the pathways that a value calls for. */
-const calledByValue = (question: string): string[] =>
+/** The pathways that a value calls for. */
+const calledByValue = (question: string) =>
   VALUES.filter(({ pattern, low = -Infinity, high = Infinity }) => {
     const value = decimal(pattern.exec(question)?.[1]);
     return value < low || value >= high;
-  }).map(({ key }) => key);
+  });
 
 /** By adults' scores and doses; the others say what a child gets. */
-const FOR_ADULTS: readonly string[] = ['cap_dispo', 'dka'];
+const FOR_ADULTS: readonly string[] = [
+  ...['cap_dispo', 'dka', 'hhs', 'hyperk', 'meningitis', 'sepsis_h1', 'pyelonephritis', 'ct_head', 'htn_emergency'],
+  ...['stroke', 'stemi', 'nste_acs'],
+];
 
 /** A pathway on an operation, an image or a child's disease, where the question is about none. */
 const isBeside = ({ specialty }: Pathway, question: string, child: boolean) =>
   (specialty.startsWith('外科术式') && !OF_OPERATION.test(question)) ||
   (specialty.startsWith('影像') && !OF_IMAGE.test(question)) ||
-  (/儿科|新生儿/.test(specialty) && !child);
+  (FOR_CHILDREN.test(specialty) && !child);
 
 const NAMED = 100;
-const BY_VALUE = 40;
 const BESIDE = 50;
+const BY_LAB = 48;
+const BY_SIGN = 40;
+const BY_VITAL_SIGN = 10;
+
+const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
 
 /** The pathways whose disease the question names, then those whose signs it tells, the most fitting first. */
 export function namedPathways(question: string, person: Person): Pathway[] {
@@ -92,21 +103,29 @@ export function namedPathways(question: string, person: Person): Pathway[] {
   const askedWords = bigrams(asked);
   const child = isAboutChild(asked, person);
   const mother = person.maternity || /孕|妊娠|产后/.test(asked);
-  const byValue = calledByValue(asked).map(key => (mother && key === 'htn_emergency' ? 'eclampsia' : key));
+  const byValue = calledByValue(asked).map(({ key, ...value }) => ({
+    ...value,
+    key: (mother && key === 'htn_emergency' && 'eclampsia') || (child && key === 'dka' && 'ped_dka') || key,
+  }));
 
-  function rankOf({ pathway, patterns, signs, words }: Named): number {
+  /** What a value tells, or a sign: more than the other, and always less than a name. */
+  function rankUnnamed({ pathway: { key }, signs }: Named): number {
+    const place = byValue.findIndex(value => value.key === key);
+    const byItsValue = place < 0 ? 0 : (byValue[place]!.isVital ? BY_VITAL_SIGN : BY_LAB) - place;
+    return Math.max(byItsValue, signs?.test(asked) ? BY_SIGN - SIGNS_IN_ORDER.indexOf(key) / 4 : 0);
+  }
+
+  function rankOf(entry: Named): number {
+    const { pathway, patterns, words } = entry;
     const { key, specialty } = pathway;
     if (child && FOR_ADULTS.includes(key)) return 0;
     const names = patterns.flatMap(pattern => pattern.exec(asked)?.[0] ?? []);
-    const place = byValue.indexOf(key);
     const beside = isBeside(pathway, asked, child);
-    if (names.length === 0 && (beside || (place < 0 && !signs?.test(asked)))) return 0;
-    const byName = names.length > 0 ? NAMED + 3 * Math.max(...names.map(name => name.length)) : 1;
-    const forChild = child && !/儿科|新生儿/.test(specialty) ? BESIDE / 2 : 0;
-    return Math.max(
-      1,
-      byName + (place < 0 ? 0 : BY_VALUE - 4 * place) - (beside ? BESIDE : forChild) + overlap(askedWords, words),
-    );
+    const unnamed = rankUnnamed(entry);
+    if (names.length === 0) return beside ? 0 : unnamed;
+    const forChild = child && !FOR_CHILDREN.test(specialty) ? BESIDE / 2 : 0;
+    const byName = NAMED + 3 * Math.max(...names.map(name => name.length));
+    return byName + unnamed - (beside ? BESIDE : forChild) + overlap(askedWords, words);
   }
 
   named ??= readNames();

@@ -1,4 +1,5 @@
 import type { Person } from '#/bedside/critical/person';
+import { inTerms } from './layWords';
 
 /** Units as they stand behind a value, in any writing. */
 const UNIT =
@@ -34,4 +35,4 @@ export const isTelling = (word: string): boolean => !TOO_BROAD.test(word);
 
 /** The question without what the patient doesn't have, or had once, and with the pregnancy that is known. */
 export const ofPatient = (question: string, { maternity }: Person): string =>
-  (maternity === 'preg' ? '孕，' : '') + question.replace(ABSENT, '');
+  (maternity === 'preg' ? '孕，' : '') + inTerms(question.replace(ABSENT, ''));

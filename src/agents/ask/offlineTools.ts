@@ -108,27 +108,6 @@ function candidateKeys(question: string, words: readonly string[], { cr, age, we
   return [...new Set([...found, ...kidney])].filter(toolMeta).slice(0, MAX_CANDIDATES);
 }
 
-/** Titles that mean something else by the same word: a fetus's goitre, and the poisoning with a drug. */
-const BESIDE = [
-  { title: /^(?:胎儿|先天)/, unless: /胎/ },
-  { title: /中毒|过量/, unless: /中毒|过量|误服|吞/ },
-];
-
-const isBeside = (title: string, question: string) =>
-  BESIDE.some(beside => beside.title.test(title) && !beside.unless.test(question));
-
-/** Those of the disease that the question names; without one, those that its words find. */
-function pathwaysFor(question: string, words: readonly string[], person: Person) {
-  const named = namedPathways(question, person);
-  const found =
-    named.length > 0
-      ? named
-      : hitsFor(words, IN_TITLE).filter(({ kind, title }) => kind === 'pathway' && !isBeside(title, question));
-  return [...new Map(found.map(({ key, title }) => [key, title]))]
-    .slice(0, MAX_PATHWAYS)
-    .map(([key, title]) => ({ key, title, href: sitePath('pathway', key) }));
-}
-
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
 export function offlineTools(
   question: string,
@@ -143,6 +122,8 @@ export function offlineTools(
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);
   const pending = outcomes.filter(outcome => 'missing' in outcome).slice(0, MAX_TOOLS);
-  const pathways = pathwaysFor(question, words, person);
+  const pathways = namedPathways(question, person)
+    .slice(0, MAX_PATHWAYS)
+    .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
   return outcomes.length + pathways.length > 0 ? { params, results, pending, pathways } : null;
 }

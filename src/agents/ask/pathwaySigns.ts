@@ -1,0 +1,117 @@
+import { together } from './together';
+
+/**
+ * Signs and studies by which a doctor tells of a disease that has no name yet, in the terms of `layWords.ts`, the more
+ * telling first: where two rows hold, the upper one leads.
+ */
+export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
+  anaphylaxis:
+    /过敏.*(?:喘|血压|呼吸|休克|肾上腺素)|肾上腺素.*过敏|[蜂蜇蛰].*(?:喉|休克|血压)|(?:头孢|青霉素|造影剂?|增强).*(?:皮?疹|荨麻疹|休克|血压)|皮疹.*(?:头孢|青霉素)|(?:疹|荨麻疹|风团).*(?:唇肿|喉|呼吸困难|血压)/,
+  afe: together('破膜|分娩|产程|剖宫产', '突[然发].*(?:呼吸困难|血压|抽搐)'),
+  aortic_dissection: /撕裂样|两臂血压|左右[手臂上肢]*血压/,
+  hellp_syndrome: together('孕|妊娠|产后', '血小板', '转氨酶[升高\\s\\d]|A[LS]T\\s*\\d|溶血'),
+  abruption: together('孕|妊娠', '板(?:一?样|状)?|硬', '出血|腹痛|胎心'),
+  eclampsia: /(?:孕|妊娠|产后).*(?:血压(?:高|\s*(?:1[6-9]|2\d)\d)|硫酸镁|抽搐|头痛.*(?:眼花|模糊))/,
+  ectopic: /停经.*(?:腹痛|出血|孕囊|晕)|腹痛.*停经|(?:孕|妊娠)\s*(?:[4-9]|1[0-2])\s*(?:\+\d\s*)?周.*(?:出血|腹痛)/,
+  pph: together('产后', '湿透|宫缩乏力|子宫软|血块|出血(?:止不住|不止|多)'),
+  preterm_labor: /见红|保胎|(?:孕|妊娠)\s*(?:2\d|3[0-6])\D.*(?:宫缩|破膜|宫颈开)/,
+  pid: together('下腹痛|小腹痛', '白带|分泌物'),
+  ovarian_torsion: together('(?:卵巢|附件)囊肿', '剧痛|腹痛'),
+  nec_fasc: /捻发|血疱/,
+  tss: /卫生棉/,
+  febrile_sz: /抽搐.*(?:发热|高热)|惊厥.*(?:发热|高热)|(?:发热|高热).*(?:抽搐|惊厥)/,
+  hsv_encephalitis: together('发热', '颞叶'),
+  meningitis: together('发热|高热', '头痛', '颈(?:项|部)?(?:强|抵抗)|脖子硬|瘀点'),
+  sah: /雷击样|最(?:剧烈|[痛疼剧]).*头痛|头痛.*最[痛疼]|炸裂样|爆炸样/,
+  tia_abcd2: /一过性.*(?:无力|失语|麻木|黑矇)/,
+  mscc: together('肿瘤|癌|转移', '腿|下肢', '无力|没力|瘫'),
+  cauda_equina: together('腰|背|腿', '会阴|鞍区|大小便失禁'),
+  gbs: /腱反射(?:消失|没有|引不出)/,
+  wernicke: together('喝酒|饮酒|酗酒|酒精', '走路不稳|共济失调', '眼'),
+  serotonin_syn: together('SSRI|曲马多|舍曲林|氟西汀|帕罗西汀|利奈唑胺', '抖|震颤|阵挛', '热|汗'),
+  nms: together('抗精神病药|氟哌啶醇|奥氮平|利培酮|氯氮平', '热', '僵'),
+  last_tox: together('[利罗布][多哌比]卡因|局麻', '抽搐|口周麻|金属味|耳鸣'),
+  ich: /脑.*血肿/,
+  stroke:
+    /失语|说不出话|口角歪|嘴歪|偏瘫|NIHSS|静脉溶栓|(?:突[然发]|醒来).*(?:半边|一侧|[左右单]侧|左边|右边).{0,4}(?:不能动|没力|无力|动不了)/,
+  intussusception: /果酱样/,
+  kawasaki: together('发热', '眼红|结膜充血', '唇|草莓舌|脱皮'),
+  croup: /[像似]狗叫|狗叫样/,
+  neonatal_jaundice: together('新生儿|生后|出生|日龄|早产', '黄疸|胆红素'),
+  tamponade: together('颈静脉怒张', '心音(?:遥远|低)|奇脉'),
+  pericarditis: together('胸痛', '前倾|摩擦音'),
+  pneumothorax: together('突[然发]', '胸痛|呼吸困难', '呼吸音(?:消失|低|减弱)'),
+  boerhaave: together('吐', '胸痛', '皮下气肿|纵隔气肿'),
+  pe_dx: /CTPA|D-?二聚体|突[然发].*(?:呼吸困难|胸痛).*(?:一侧|[左右单]侧?)小?[下腿]肢?.{0,2}肿/,
+  dvt_dx: /^(?!.*(?:双|两|热|水泡|红肿)).*(?:一侧|[左右单]侧?)小?(?:腿|下肢).{0,2}肿/,
+  acute_limb_ischemia: /[腿足脚肢].*(?:冰凉|无脉|没脉|摸不到脉)/,
+  ahf: /端坐呼吸|粉红色泡沫|BNP|憋醒.*(?:坐|湿啰音)/,
+  ards: /潮气量|平台压/,
+  nste_acs: /肌钙蛋白|压榨[样性]?痛|GRACE/,
+  cholangitis: together('右?上腹痛', '黄疸', '寒战|发热|高热'),
+  appendicitis: /转移.{0,3}右下腹|麦氏点/,
+  acute_panc: /淀粉酶|脂肪酶/,
+  bowel_obstruction: /不排[气便]|停止排[气便]/,
+  sbp: together('肝硬化|腹水', '发热|寒战', '腹痛|压痛'),
+  hepatic_enceph: /血氨|扑翼|肝硬化.*(?:糊涂|嗜睡|昏睡|答非所问)/,
+  c_diff: together('抗生素|抗菌药', '腹泻|水样'),
+  refeeding: together('饿|禁食|厌食|营养不良', '磷'),
+  testicular_torsion: together('睾丸|蛋蛋|阴囊', '突[然发]', '[疼痛]'),
+  fournier_gangrene: together('阴囊|会阴', '发黑|恶臭|坏死'),
+  priapism: /勃起.*(?:小时|不退|不软)/,
+  renal_colic: together('腰[疼痛]', '血尿|打滚'),
+  pyelonephritis: together('腰[疼痛]|肾区叩', '发热|寒战', '尿'),
+  septic_arthritis: together('膝|髋|踝|肘|关节', '红|肿', '发热'),
+  compartment_syndrome: /被动牵拉|(?:小腿|前臂).*剧痛.*(?:压|石膏)/,
+  rhabdomyolysis: /酱油|浓茶样尿|肌酸激酶|CK\s*\d{4}/,
+  orbital_cellulitis: together('眼', '突出|突眼', '发热'),
+  peritonsillar_abscess: /扁桃体.*张(?:不开|口受限)/,
+  epiglottitis: together('喉咙?痛|咽痛', '流口水|流涎', '吞咽|前倾'),
+  giant_cell_arteritis: together('太阳穴|颞部', '咀嚼|视力'),
+  chemical_eye_burn: together('石灰|清洁剂|消毒液|[酸碱]', '[进入溅].{0,2}眼'),
+  crao: together('突[然发]', '看不见|失明', '不疼|不痛|无痛'),
+  aacg: together('眼', '胀痛|眼压', '虹|恶心|呕吐'),
+  malaria: /打摆子|非洲.*发热/,
+  opioid_od: together('吸毒|注射毒品', '瞳孔|呼吸'),
+  organophosphate: together('农药|瞳孔针尖|针尖样', '流口水|流涎|大汗|中毒'),
+  status_epi: /(?:抽搐|惊厥).*(?:没停|不停|停不|还在抽|[1-9]\d\s*分钟)/,
+  asthma_ex: /喘憋/,
+  bronchiolitis: /(?:\d|1\d|2[0-3])\s*个?月.*喘/,
+  ped_dehydration: /水样便|口服补液|腹泻/,
+  aki: /肌酐.*从\s*\d+.*到|(?:少尿|无尿|尿少).*肌酐/,
+  vertigo: /天旋地转|眼震/,
+  svt: /窄\s?QRS/,
+  ct_head: /头.{0,3}(?:砸|撞|摔|磕)|(?:砸|撞|摔|磕).{0,3}头/,
+  tetanus_ppx: /生锈|钉子|铁钉/,
+  syncope: /[晕昏]倒|晕过去/,
+  dka: /烂苹果/,
+  hypoglycemia: /胰岛素.{0,3}打多/,
+  cap_dispo: /CURB|肺.*实变|咳.*发热.*湿啰音/,
+  sepsis_h1: /(?:感染|发热|寒战).*(?:休克|去甲|意识模糊|乳酸|血压\s*[5-8]\d|血压[低掉])/,
+};
+
+type TellingValue = {
+  /** Stands before the number. */
+  named: string;
+  low?: number;
+  high?: number;
+  key: string;
+  /** Many diseases change it: any other sign tells more. */
+  isVital?: boolean;
+};
+
+/** What a value in the question tells by itself, the more telling first. */
+export const PATHWAY_VALUES: readonly TellingValue[] = [
+  { named: '血酮', high: 3, key: 'dka' },
+  { named: '血糖|葡萄糖', low: 3.9, key: 'hypoglycemia' },
+  { named: '血糖|葡萄糖', high: 33.3, key: 'hhs' },
+  { named: '血糖|葡萄糖', high: 13.9, key: 'dka' },
+  { named: '血?钾|K[⁺+]?', high: 6, key: 'hyperk' },
+  { named: '血?钾|K[⁺+]?', low: 3, key: 'hypokalemia' },
+  { named: '血?钠|Na[⁺+]?', low: 130, key: 'hyponatremia' },
+  { named: '血?钠|Na[⁺+]?', high: 150, key: 'hypernatremia' },
+  { named: '血?钙|Ca[²⁺+]*', high: 3, key: 'hypercalcemia' },
+  { named: '血压|收缩压|S?BP', high: 180, key: 'htn_emergency', isVital: true },
+  { named: '心率|脉搏|HR', low: 45, key: 'bradycardia', isVital: true },
+  { named: '体温|T', high: 41, key: 'heat_stroke', isVital: true },
+];
