@@ -210,6 +210,19 @@ it('sends a question that stands alone with nothing', () => {
   expect(context({ ...all, apart: 1 })).toEqual({ prefix: '', qSend: '怎么办', apart: 1, withDesk: false });
 });
 
+it('tells of the twin that is dying', () => {
+  const pack = asPack({
+    enabled: true,
+    version: '1',
+    agent: 'obgyn',
+    common: [],
+    stateField: { options: [{ key: 'preg', label: '妊娠' }] },
+    fields: [{ key: 'fetus', options: [{ key: 'twin', label: '双胎', n: 2 }] }],
+  });
+  const values = { ...emptyDesk(pack), state: 'preg', fetus: 'twin', fhr: ['140', '70', ''] };
+  expect(context({ desk: { ...desk(), pack, values } }).alerts).toEqual(['胎心 70 次/分（<110，胎儿心动过缓）']);
+});
+
 const onForm = (specId: string, spec: WardPatient['spec'], others: Partial<WardPatient> = {}) => ({
   wardPatient: { ...newPatient('p1'), specId, spec, ...others },
 });

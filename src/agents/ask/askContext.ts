@@ -2,7 +2,7 @@ import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
 import type { Person } from '#/bedside/critical/person';
-import { deskSentence } from '#/bedside/desk/deskModel';
+import { deskAlerted, deskSentence } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import {
@@ -94,10 +94,12 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const flags = [...new Set([...known.flags, ...(safety ? safetyFlags(safety) : [])])];
   const person = personIn(agent, known);
   const now = Date.now();
-  const noted = wardPatient && stillTrue(alertedFields(wardPatient), known.at, now);
+  const atDesk = desk ? deskAlerted(desk.pack, desk.values) : {};
+  const noted = { ...(wardPatient && stillTrue(alertedFields(wardPatient), known.at, now)), ...atDesk };
+  const at = atDesk.fhr ? { ...known.at, fhr: desk?.values.at?.fhr } : known.at;
   const hits = criticalHits({ ...noted, ...params, ...person }).map(hit => ({
     ...hit,
-    text: timeMark(known.at, hit.key, now) + hit.text,
+    text: timeMark(at, hit.key, now) + hit.text,
   }));
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
   const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');

@@ -8,7 +8,7 @@ import type { Person } from './person';
 export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
 
 /** Values by parameter key, and whose they are. */
-type Params = (Readonly<Record<string, unknown>> & Pick<Person, 'maternity' | 'preterm'>) | null | undefined;
+type Params = (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm'>) | null | undefined;
 
 export const CHILD_BELOW_YEARS = 14;
 const INFANT_BELOW_YEARS = 0.25;
@@ -43,14 +43,16 @@ function qtHit(row: CriticalValue, qt: number, hr: number): CriticalHit | undefi
 /** The values beyond their limits, the critical ones first. */
 export function criticalHits(params: Params): CriticalHit[] {
   if (!params) return [];
-  const { maternity, preterm } = params;
+  const { renal, maternity, preterm } = params;
   const age = decimal(params.age);
   const special = motherAndNewbornHits(params, { age, maternity, preterm });
   const usual = (age < CHILD_BELOW_YEARS ? CHILD_LIMITS : CRITICAL_VALUES).flatMap(row => {
     const value = decimal(params[row.key]);
     return (row.key === 'qt' ? qtHit(row, value, decimal(params.hr)) : hitOf(row, value)) ?? [];
   });
-  const hits = [...special, ...usual.filter(({ key }) => !special.some(hit => hit.key === key))];
+  // A high creatinine is what somebody is dialysed for.
+  const known = [...special.map(({ key }) => key), ...(renal === 'dialysis' ? ['cr'] : [])];
+  const hits = [...special, ...usual.filter(({ key }) => !known.includes(key))];
   const temp = decimal(params.temp);
   if (age < INFANT_BELOW_YEARS && temp >= INFANT_FEVER) {
     const text = `小于 3 月龄发热 ${round(temp, 2)} ℃（按严重细菌感染风险评估）`;

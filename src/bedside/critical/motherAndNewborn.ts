@@ -20,13 +20,16 @@ export function motherAndNewbornHits(
   if (maternity && (sbp >= 160 || dbp >= 110))
     add('sbp', `${pressureText(sbp, dbp)} mmHg（妊娠期或产后 ≥160/110：15 分钟内复测，仍高即在 30–60 分钟内降压）`);
 
-  const fetalPulse = read('fhr');
-  if (maternity !== 'post' && fetalPulse < 110) add('fhr', `胎心 ${fetalPulse} 次/分（<110，胎儿心动过缓）`);
-  if (maternity !== 'post' && fetalPulse > 160) add('fhr', `胎心 ${fetalPulse} 次/分（>160，胎儿心动过速）`);
+  // Twins have two.
+  const fetalPulses = maternity === 'preg' ? [params.fhr].flat().map(decimal) : [];
+  for (const pulse of fetalPulses) {
+    if (pulse < 110) add('fhr', `胎心 ${pulse} 次/分（<110，胎儿心动过缓）`);
+    if (pulse > 160) add('fhr', `胎心 ${pulse} 次/分（>160，胎儿心动过速）`);
+  }
 
-  // A placenta praevia bleeds before the birth.
+  // A placenta praevia bleeds before the birth, and an ectopic pregnancy may have no weeks yet.
   const blood = read('blood');
-  if (maternity && blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，严重产科出血）`);
+  if (blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，${maternity ? '严重产科出血' : '大出血'}）`);
 
   const bilirubin = read('bili');
   const limit = preterm ? 342 : 428;

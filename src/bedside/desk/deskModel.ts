@@ -1,8 +1,15 @@
 import type { PatientBlock } from '#/agents/client/records';
+import { type Bounds, within } from '#/bedside/numbers/decimal';
 import { type DeskValues, textAt } from '#/bedside/pack/deskValues';
 import { isGenericPack, type PatientFieldPack } from '#/bedside/pack/fieldPack';
 import { genericEmpty, genericRevive, genericStamp } from '#/bedside/pack/genericDesk';
-import { OBSTETRIC_VERSION, obstetricEmpty, obstetricRevive } from '#/bedside/pack/obstetricDesk';
+import {
+  fetuses,
+  OBSTETRIC_VERSION,
+  obstetricEmpty,
+  obstetricRevive,
+  obstetricVisible,
+} from '#/bedside/pack/obstetricDesk';
 import { packParams, packRemembers, packSentence } from '#/bedside/pack/packDesk';
 import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
@@ -40,6 +47,16 @@ export const deskSentence = (pack: Pack, values: DeskValues): string =>
 
 export const deskParams = (pack: Pack, values: DeskValues): PatientBlock['params'] =>
   pack ? packParams(pack, values) : shiftParams(values);
+
+/** Below it somebody has left out a digit. */
+const FETAL_PULSE: Bounds = [30, 240];
+
+/** What the desk tells only in its sentence, and has critical limits all the same. */
+export function deskAlerted(pack: Pack, values: DeskValues): { fhr?: readonly string[] } {
+  if (!pack || isGenericPack(pack) || !obstetricVisible(pack, values).includes('fetus')) return {};
+  const fhr = fetuses(pack, values).rates.filter(rate => within(rate, FETAL_PULSE));
+  return fhr.length > 0 ? { fhr } : {};
+}
 
 /** The key under which the desk holds a parameter. */
 const keyOf = (pack: Pack, param: string) => pack?.paramSpecs.find(({ name }) => name === param)?.from ?? param;

@@ -243,7 +243,7 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     fields: [
       text('ga', '孕周', '如 32+3'),
       text('gp', '孕产次', '如 G2P1'),
-      num('fhr', '胎心', '次/分', 50, 230),
+      num('fhr', '胎心', '次/分', 30, 230),
       text('contraction', '宫缩', '如 不规律，5-6 分钟一次'),
       select('upro', '尿蛋白', ['阴性', '±', '1+', '2+', '3+', '4+']),
       num('blood', '出血量', 'mL', 0, 10000),

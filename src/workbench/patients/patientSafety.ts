@@ -3,6 +3,7 @@ import { present } from '#/bedside/numbers/decimal';
 import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
+import { daysSince } from '#/core/time/time';
 import { weeksAndDaysIn } from '#/core/values/gestation';
 import { ageForLimits } from './age';
 import type { WardPatient } from './patient';
@@ -16,26 +17,33 @@ function chosen({ specId, spec }: WardPatient, key: string): string | undefined 
   return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
 }
 
-/** The diagnosis types that exist only in pregnancy. */
+/** The diagnosis types of a pregnancy that goes on until a birth is chosen. */
 const OF_PREGNANCY: readonly string[] = [
   '正常妊娠',
   '妊娠期高血压/子痫前期',
   '妊娠期糖尿病',
   '前置胎盘/胎盘早剥',
   '胎膜早破',
+  '早产',
 ];
 const OF_CHILDBED = '产后出血';
 
+const PUERPERIUM_DAYS = 42;
+
 /**
  * Before or after the birth, by the obstetric form. The weeks stay in it after the birth, and a history tells of earlier
- * ones ("前次产后出血"), so only a chosen answer ends a pregnancy.
+ * ones ("前次产后出血"), so only a chosen answer ends a pregnancy: that one also for the intensive care to which she goes.
  */
-export function maternityOf(patient: WardPatient): Maternity | undefined {
-  const { specId, spec, dxType, safety } = patient;
+export function maternityOf(patient: WardPatient, now = Date.now()): Maternity | undefined {
+  const { specId, spec, dxType, safety, vitalsAt } = patient;
   const obstetric = specId === 'obgyn';
-  const delivered = dxType === OF_CHILDBED || (chosen(patient, 'delivery') ?? UNDELIVERED) !== UNDELIVERED;
-  if ((obstetric && delivered) || safety.preg === 'lact') return 'post';
-  const expecting = /[1-9]/.test(spec.ga ?? '') || OF_PREGNANCY.includes(dxType);
+  const delivered = (spec.delivery || UNDELIVERED) !== UNDELIVERED;
+  const inChildbed = delivered
+    ? daysSince(vitalsAt.delivery, now) <= PUERPERIUM_DAYS
+    : obstetric && dxType === OF_CHILDBED;
+  if (inChildbed || safety.preg === 'lact') return 'post';
+  if (delivered) return undefined;
+  const expecting = [spec.ga, spec.fhr].some(typed => /[1-9]/.test(typed ?? '')) || OF_PREGNANCY.includes(dxType);
   return (obstetric && expecting) || safety.preg === 'preg' ? 'preg' : undefined;
 }
 
@@ -50,7 +58,7 @@ export function patientSafety(patient: WardPatient): SafetyRecord {
     renal: replaced ? 'dialysis' : renal,
     liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
     // A pregnancy that another form has left in the record ends with the birth.
-    preg: (preg === 'preg' && maternity === 'post' ? '' : preg) || (maternity === 'preg' ? 'preg' : ''),
+    preg: maternity === 'preg' ? 'preg' : preg === 'preg' ? '' : preg,
   };
 }
 
