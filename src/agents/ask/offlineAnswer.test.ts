@@ -121,6 +121,10 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '抽了 5 mL 血送检', undefined, ''],
   ['emergency', '肾功能不全，抗生素怎么减', undefined, ''],
   ['neuro', '左侧偏瘫，NIHSS 12，血压 195/110', 'stroke', '疑似卒中'],
+  ['emergency', '咳嗽 3 个月，血糖 30', 'dka', ''],
+  ['obgyn', '宫外孕，血压 70/40', 'ectopic', '早孕出血'],
+  ['obgyn', '孕 39 周，见红', undefined, ''],
+  ['neuro', '突然说不出话，10 分钟恢复了', 'tia_abcd2', 'TIA'],
   ['peds', '孩子血糖 30，呼吸深大', 'ped_dka', ''],
   ['peds', '孩子血钾 7.1', undefined, ''],
 ])('at %s, "%s" leads to the pathway %s and the tree %s', (agentId, q, pathway, tree) => {

@@ -59,10 +59,13 @@ const OF_IMAGE = /MRI|超声|影像|分期|片/;
 
 const YEARS = /(\d+)\s*岁/;
 
+/** "一会儿", a foetus and a cough of three months make no child. */
+const CHILD = /[婴幼患小]儿|新生儿|早产儿|儿[童科]|宝宝|孩子|小孩|[男女]孩|月龄|个月大/;
+
 /** By the age that the question names, else by the patient's. */
 export function isAboutChild(question: string, { age }: Person): boolean {
   const years = Number(YEARS.exec(question)?.[1] ?? age ?? Number.NaN);
-  return Number.isNaN(years) ? /儿|宝宝|孩子|个月|月龄/.test(question) : years < CHILD_BELOW_YEARS;
+  return Number.isNaN(years) ? CHILD.test(question) : years < CHILD_BELOW_YEARS;
 }
 
 const VALUES = PATHWAY_VALUES.map(({ named, ...row }) => ({

@@ -12,7 +12,7 @@ import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import { suits } from '#/workbench/scores/suitability';
 import { isAboutChild, namedPathways } from './offlinePathways';
-import { isTelling, topicOf } from './offlineQuestion';
+import { isTelling, ofPatient, topicOf } from './offlineQuestion';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -90,7 +90,7 @@ function hitsFor(words: readonly string[], minScore: number): SearchHit[] {
 
 /** Those that the question names, those that its words find, and the kidney's whenever it can be judged. */
 function candidateKeys(question: string, words: readonly string[], { cr, age, weight }: Params, person: Person) {
-  const forChild = isAboutChild(question, person);
+  const forChild = isAboutChild(ofPatient(question, person), person);
   const toolsBy = (hits: readonly SearchHit[]) =>
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')

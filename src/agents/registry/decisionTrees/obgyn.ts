@@ -9,7 +9,7 @@ export const obgyn: SpecialtyPaths = {
       key: 'hdp',
       title: '孕 20 周后血压高：先分轻还是重',
       source: 'ACOG 妊娠期高血压和子痫前期；中国妊娠期高血压疾病诊治指南',
-      answers: /子痫|妊高症|(?:孕|妊娠).*血压|HELLP/,
+      answers: /子痫|妊高症|(?:(?<!外)孕|妊娠).*血压(?!\s*(?:低|下降|[4-9]\d(?!\d)))|HELLP/,
       imaging: '子痫前期孕妇，胎儿生长、羊水和脐动脉血流怎么评估？',
       layers: [
         {
