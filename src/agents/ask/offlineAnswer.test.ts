@@ -46,6 +46,15 @@ it('offers an adult no tool for children', () => {
   expect(offered(76)).not.toContain('儿科');
 });
 
+it.each([
+  ['肌酐 260，还能用二甲双胍吗', []],
+  ['肌酐三天从 90 到 260', []],
+  ['eGFR 25 怎么减量', []],
+  ['肌酐 90，怎么减量', ['egfr']],
+])('computes nothing out of a value that the question has overtaken: %s', (q, keys) => {
+  expect(answer(q, { cr: 90, age: 70, sex: 'M' }).tools?.results?.map(({ key }) => key)).toEqual(keys);
+});
+
 it('computes no adult’s score for a child', () => {
   const { tools } = answer('eGFR 多少', { cr: 90, age: 2, sex: 'M', weight: 12 });
   expect(tools?.results).toEqual([]);

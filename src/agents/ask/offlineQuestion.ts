@@ -24,6 +24,37 @@ const ASKING =
 export const topicOf = (question: string): string =>
   question.replace(VALUE, '，').replace(BARE_SIGN, '，').replace(ASKING, '，');
 
+const PRESSURE = '血压|收缩压|S?BP';
+
+/** What a question calls the values out of which most is computed; a renal function stands for its creatinine. */
+const PARAM_NAMES: Readonly<Record<string, string>> = {
+  cr: '肌酐|Cr|eGFR|CrCl|GFR|清除率',
+  k: '钾|K[⁺+]?',
+  na: '钠|Na[⁺+]?',
+  glu: '血糖|葡萄糖',
+  hb: 'Hb|血红蛋白',
+  plt: '血小板|PLT',
+  inr: 'INR',
+  lactate: '乳酸',
+  sbp: PRESSURE,
+  dbp: PRESSURE,
+  map: PRESSURE,
+  hr: '心率|脉搏|HR',
+};
+
+const BEHIND_NAME = Object.entries(PARAM_NAMES).map(
+  ([param, names]) => [param, new RegExp(`(?<![A-Za-z])(?:${names})\\s*([^\\d，。；]{0,5}\\d+(?:\\.\\d+)?)`)] as const,
+);
+
+/** The parameters without those of which the question tells another value: that one is newer. */
+export function notOutdated<Value>(params: Readonly<Record<string, Value>>, question: string) {
+  const outdated = BEHIND_NAME.filter(([param, pattern]) => {
+    const told = pattern.exec(question)?.[1];
+    return told !== undefined && Number(told) !== Number(params[param]);
+  }).map(([param]) => param);
+  return Object.fromEntries(Object.entries(params).filter(([param]) => !outdated.includes(param)));
+}
+
 const ABSENT =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])/g;
 

@@ -12,7 +12,7 @@ import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/answers/relatedTools';
 import { suits } from '#/workbench/scores/suitability';
 import { isAboutChild, namedPathways } from './offlinePathways';
-import { isTelling, ofPatient, topicOf } from './offlineQuestion';
+import { isTelling, notOutdated, ofPatient, topicOf } from './offlineQuestion';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -111,10 +111,11 @@ function candidateKeys(question: string, words: readonly string[], { cr, age, we
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
 export function offlineTools(
   question: string,
-  params: Params,
+  known: Params,
   findTool: ToolFinder,
   person: Person = {},
 ): ToolRun | null {
+  const params = notOutdated(known, question);
   const words = fragments(topicOf(question)).filter(isTelling);
   const outcomes = candidateKeys(question, words, params, person).flatMap(key => {
     const tool = findTool(key);

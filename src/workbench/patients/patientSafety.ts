@@ -35,12 +35,12 @@ const PUERPERIUM_DAYS = 42;
  * ones ("前次产后出血"), so only a chosen answer ends a pregnancy: that one also for the intensive care to which she goes.
  */
 export function maternityOf(patient: WardPatient, now = Date.now()): Maternity | undefined {
-  const { specId, spec, dxType, safety, vitalsAt } = patient;
+  const { specId, spec, dxType, dx, safety, vitalsAt } = patient;
   const obstetric = specId === 'obgyn';
+  // On another form the type stands in front of the diagnosis (see `changeForm`).
+  const type = obstetric || safety.preg ? dxType : dx.split('，')[0];
   const delivered = (spec.delivery || UNDELIVERED) !== UNDELIVERED;
-  const inChildbed = delivered
-    ? daysSince(vitalsAt.delivery, now) <= PUERPERIUM_DAYS
-    : obstetric && dxType === OF_CHILDBED;
+  const inChildbed = delivered ? daysSince(vitalsAt.delivery, now) <= PUERPERIUM_DAYS : type === OF_CHILDBED;
   if (inChildbed || safety.preg === 'lact') return 'post';
   if (delivered) return undefined;
   const expecting = [spec.ga, spec.fhr].some(typed => /[1-9]/.test(typed ?? '')) || OF_PREGNANCY.includes(dxType);

@@ -66,6 +66,8 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'obgyn', dxType: '早产', vitals: { sbp: '165' } }, ['sbp']],
   [{ specId: 'obgyn', spec: { fhr: '45' } }, ['fhr']],
   [{ specId: 'icu', spec: { ga: '38', delivery: '剖宫产' }, vitals: { sbp: '165' } }, ['sbp']],
+  [{ specId: 'icu', dx: '产后出血，失血性休克', vitals: { sbp: '165' } }, ['sbp']],
+  [{ specId: 'icu', dx: '前次产后出血', vitals: { sbp: '165' } }, []],
   [{ specId: 'obgyn', spec: { fhr: '70', delivery: '剖宫产' }, vitalsAt: { delivery: 0 }, vitals: { sbp: '165' } }, []],
   [{ specId: 'peds', spec: { agem: '5天', bili: '450' } }, ['bili']],
   [{ specId: 'peds', dxType: '新生儿黄疸', spec: { gab: '34+2 周', bili: '350' } }, ['bili']],
