@@ -146,6 +146,12 @@ test('an answer is read from its first word: its question stops at the top, and 
   await line.click();
   await expect.poll(height).toBeGreaterThan(50);
 
+  // Its desk goes from above the conversation.
+  const alone = '15床肌酐 90，依诺肝素怎么给';
+  await ask(page, alone);
+  await expect.poll(() => topOf(alone)).toBeLessThan(150);
+  await answered(page);
+
   await page.route('**/ask', route => route.abort());
   await field(page, '问题').fill('低血糖怎么办');
   await press(page, '发送');

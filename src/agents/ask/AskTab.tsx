@@ -91,7 +91,7 @@ export function AskTab(props: AskTabProps) {
   return (
     <>
       <Page {...page} typingOutside={focused}>
-        <View ref={content} collapsable={false} style={styles.content}>
+        <View ref={content} collapsable={false} style={[styles.content, UNANCHORED]}>
           <View style={styles.header} {...letGoOnTouch}>
             {profileLoaded && !profile.dept ? (
               <Tappable onPress={() => onOpenTab('prefs')}>
@@ -161,6 +161,9 @@ function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]
   if (id !== 'imaging' || subs.length === 0) return copy.askPlaceholder;
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
+
+/** When the desk goes, a browser would scroll to hold the rest in place, which looks like the doctor's own scrolling. */
+const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({
   content: { gap: 14 },
