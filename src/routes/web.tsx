@@ -1,1 +1,1 @@
-export { Web as default } from '#/tools/viewer/Web';
+export { Web as default } from '#/core/viewer/Web';

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
-import { router } from 'expo-router';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GUTTER, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import { type HomeMode, setHomeMode } from '#/core/navigation/homeMode';
+import { router } from '#/core/navigation/router';
 import { useTheme } from '#/core/theme/theme';
 import logo from '../../assets/logo.png';
 

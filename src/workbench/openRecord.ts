@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { router } from '#/core/navigation/router';
 import { operations } from '#/workbench/document/workbench';
 
 const ROUTES = { patient: '/patient/[id]', case: '/case/[id]', project: '/project/[id]' } as const;

@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { answerPlain } from '#/agents/ask/chartCopy';
 import { copyToChart } from '#/agents/ask/copyToChart';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
@@ -26,9 +26,9 @@ import {
 import { Markdown } from '#/core/markdown/Markdown';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { clock } from '#/core/time/time';
-import { answerPlain } from '#/workbench/answers/chartCopy';
 import { removeRecord } from './archive';
 import type { ArchiveRecord } from './record';
 import { useArchive } from './useArchive';

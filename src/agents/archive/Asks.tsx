@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
+import { answerPlain } from '#/agents/ask/chartCopy';
 import { UNFINISHED } from '#/agents/ask/unfinished';
 import {
   Badge,
@@ -17,8 +17,8 @@ import {
   tellIfUnsaved,
 } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { clock } from '#/core/time/time';
-import { answerPlain } from '#/workbench/answers/chartCopy';
 import { clearArchive } from './archive';
 import type { ArchiveRecord } from './record';
 import { searchArchive } from './search';

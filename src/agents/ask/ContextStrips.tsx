@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { dotted } from '#/core/text/joined';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';

@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import { emptyDesk } from '#/bedside/desk/deskModel';
+import { asDeskForm } from '#/bedside/deskForm/deskForm';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
-import { asPack } from '#/bedside/pack/fieldPack';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { askContext } from './askContext';
@@ -16,7 +16,7 @@ const cardio = getAgent('cardio')!;
 
 const desk = (values = {}, safety: Partial<SafetyRecord> = {}, ready = true) => ({
   ready,
-  pack: null,
+  deskForm: null,
   values: { ...emptyDesk(null), ...values },
   onset: '',
   safety: { ...EMPTY_SAFETY, ...safety },
@@ -41,7 +41,7 @@ const FRAIL: WardPatient = {
   safety: { ...EMPTY_SAFETY, weight: '48', cr: '400' },
 };
 
-const OBSTETRIC = asPack({
+const OBSTETRIC = asDeskForm({
   enabled: true,
   version: '1',
   agent: 'obgyn',
@@ -53,7 +53,7 @@ const OBSTETRIC = asPack({
 });
 const obstetricDesk = (values = {}, safety = {}) => ({
   ...desk({}, safety),
-  pack: OBSTETRIC,
+  deskForm: OBSTETRIC,
   values: { ...emptyDesk(OBSTETRIC), ...values },
 });
 
@@ -211,7 +211,7 @@ it('sends a question that stands alone with nothing', () => {
 });
 
 it('tells of the twin that is dying', () => {
-  const pack = asPack({
+  const deskForm = asDeskForm({
     enabled: true,
     version: '1',
     agent: 'obgyn',
@@ -219,8 +219,8 @@ it('tells of the twin that is dying', () => {
     stateField: { options: [{ key: 'preg', label: '妊娠' }] },
     fields: [{ key: 'fetus', options: [{ key: 'twin', label: '双胎', n: 2 }] }],
   });
-  const values = { ...emptyDesk(pack), state: 'preg', fetus: 'twin', fhr: ['140', '70', ''] };
-  expect(context({ desk: { ...desk(), pack, values } }).alerts).toEqual(['胎心 70 次/分（<110，胎儿心动过缓）']);
+  const values = { ...emptyDesk(deskForm), state: 'preg', fetus: 'twin', fhr: ['140', '70', ''] };
+  expect(context({ desk: { ...desk(), deskForm, values } }).alerts).toEqual(['胎心 70 次/分（<110，胎儿心动过缓）']);
 });
 
 const onForm = (specId: string, spec: WardPatient['spec'], others: Partial<WardPatient> = {}) => ({

@@ -62,9 +62,9 @@ function safetyOf(agent: AgentDef, { safety, params }: Known): SafetyContext | u
   return ctxEmpty(context) ? undefined : context;
 }
 
-function deskTexts(agent: AgentDef, { pack, values, onset, onsetAt }: DeskState): string {
+function deskTexts(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskState): string {
   const clause = asksOnset(agent.id) ? formatOnsetClause(onset, Date.now(), onsetAt) : null;
-  return deskSentence(pack, values) + (clause?.text ?? '');
+  return deskSentence(deskForm, values) + (clause?.text ?? '');
 }
 
 /** Of a question that is too long the middle stays behind: a pasted history ends in what is asked. */
@@ -94,7 +94,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const flags = [...new Set([...known.flags, ...(safety ? safetyFlags(safety) : [])])];
   const person = personIn(agent, known);
   const now = Date.now();
-  const atDesk = desk ? deskAlerted(desk.pack, desk.values) : {};
+  const atDesk = desk ? deskAlerted(desk.deskForm, desk.values) : {};
   const noted = { ...(wardPatient && stillTrue(alertedFields(wardPatient), known.at, now)), ...atDesk };
   const at = atDesk.fhr ? { ...known.at, fhr: desk?.values.at?.fhr } : known.at;
   const hits = criticalHits({ ...noted, ...params, ...person }).map(hit => ({

@@ -1,12 +1,12 @@
 import { archiveTurn } from '#/agents/archive/archive';
+import { answerPlain } from '#/agents/ask/chartCopy';
 import type { DoseNote } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
+import { scoreText } from '#/bedside/deskForm/deskValues';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
-import { scoreText } from '#/bedside/pack/deskValues';
 import { firstClauses } from '#/core/text/firstClauses';
-import { answerPlain } from '#/workbench/answers/chartCopy';
 import { operations } from '#/workbench/document/workbench';
 import type { AgentTurn } from './turns';
 import { isUnfinished, UNFINISHED } from './unfinished';

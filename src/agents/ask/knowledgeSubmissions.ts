@@ -1,8 +1,8 @@
+import { findQaId, showFullAnswer } from '#/agents/ask/knowledgeEntry';
 import { agentApi } from '#/agents/client/agentApi';
 import type { SubmitReply } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { rememberMine } from '#/square/hub/myKnowledge';
-import { findQaId, showFullAnswer } from '#/workbench/answers/knowledgeEntry';
 import { type AgentTurn, type KnowledgeMarks, namelessTurn } from './turns';
 
 type Mark = (turn: AgentTurn, marks: KnowledgeMarks) => void;

@@ -59,17 +59,17 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const { map: _derived, ...record } = recorded;
   const block =
     attach && hasTab(agent, 'bedside') ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
-  const { pack, values, safety } = situation.desk;
+  const { deskForm, values, safety } = situation.desk;
   // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
-  const speaks = situation.desk.ready && (!wardPatient || holdsPatient(pack, values));
-  const typed = speaks ? deskParams(pack, values) : {};
+  const speaks = situation.desk.ready && (!wardPatient || holdsPatient(deskForm, values));
+  const typed = speaks ? deskParams(deskForm, values) : {};
   const otherPerson = [typed, block.params].some(params => areTwoPeople(record, params));
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
   const { params, at, outdated } = newestValues({
     record: { params: record, at: recordedAt },
     card: { params: otherPerson ? {} : plausible(block.params), at: card.at },
-    desk: { params: desk ? typed : {}, at: deskTimes(pack, values) },
+    desk: { params: desk ? typed : {}, at: deskTimes(deskForm, values) },
     safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const times = { ...recordedAt, ...at };
@@ -79,7 +79,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   return {
     // With the times of all places, so that the record's values are told as older than what was typed here since.
     wardPatient: wardPatient && { ...withoutEntries(wardPatient, replaced), vitalsAt: times },
-    desk: desk && { ...desk, values: withoutParams(pack, values, outdated('desk')) },
+    desk: desk && { ...desk, values: withoutParams(deskForm, values, outdated('desk')) },
     flags: otherPerson ? [] : block.flags,
     params: stillTrue(params, times, Date.now()),
     at: times,

@@ -33,7 +33,7 @@ const another = (question: string, wardPatient: WardPatient | null) =>
     question,
     knownOf(agent, {
       profile: agent.defaults,
-      desk: { ready: true, pack: null, values: emptyDesk(null), onset: '', safety: EMPTY_SAFETY },
+      desk: { ready: true, deskForm: null, values: emptyDesk(null), onset: '', safety: EMPTY_SAFETY },
       card: EMPTY_CARD,
       attach: true,
       wardPatient,

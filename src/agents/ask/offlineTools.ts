@@ -9,7 +9,7 @@ import { type Aliases, requiredInputs, slotsOf } from '#/tools/prefill/slots';
 import { liveResult, shownLevel } from '#/tools/screen/calculation';
 import { localSearch, type SearchHit } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
-import { relatedTools } from '#/workbench/answers/relatedTools';
+import { relatedTools } from '#/workbench/scores/relatedTools';
 import { suits } from '#/workbench/scores/suitability';
 import { isAboutChild, namedPathways } from './offlinePathways';
 import { isTelling, notOutdated, ofPatient, topicOf } from './offlineQuestion';

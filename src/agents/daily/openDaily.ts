@@ -1,7 +1,6 @@
-import { router } from 'expo-router';
 import { openItem } from '#/agents/knowledge/openItem';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
-import { wellFormedParams } from '#/core/text/wellFormed';
 import type { DailyItem } from './dailyItem';
 
 const UNTITLED = '每日知识点';
@@ -9,7 +8,7 @@ const UNTITLED_SOURCE = '原始知识点';
 
 /** Opens the full note where the card has it: on the phone, on the site, or in the knowledge base. */
 export function openNote({ id, content, path, title, knowledgeId, agentId }: DailyItem) {
-  if (content) router.push({ pathname: '/daily/[id]', params: wellFormedParams({ id }) });
+  if (content) router.push({ pathname: '/daily/[id]', params: { id } });
   else if (path) router.push(viewerRoute(path, title || UNTITLED));
   else if (knowledgeId) openItem({ id: knowledgeId, title }, agentId);
 }

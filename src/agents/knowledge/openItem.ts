@@ -1,12 +1,11 @@
-import { router } from 'expo-router';
 import type { AgentDef } from '#/agents/registry/types';
-import { wellFormedParams } from '#/core/text/wellFormed';
+import { router } from '#/core/navigation/router';
 
 /** Opens an item of the knowledge base; the title stands there until the item has come. */
 export function openItem({ id, title, via }: { id: number | string; title: string; via?: string }, agent?: string) {
   router.push({
     pathname: '/kb/[id]',
-    params: wellFormedParams({ id: String(id), title, ...(agent && { agent }), ...(via && { via }) }),
+    params: { id: String(id), title, ...(agent && { agent }), ...(via && { via }) },
   });
 }
 

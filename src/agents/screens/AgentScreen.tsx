@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
 import { alongText } from '#/agents/ask/alongText';
@@ -23,6 +22,7 @@ import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
 import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { ReportQc } from '#/qc/ReportQc';
 import { reportCheck } from '#/qc/reportCheck';

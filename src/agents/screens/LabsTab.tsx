@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { Badge, Empty, List, SearchBar } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { useTheme } from '#/core/theme/theme';
 import { labsForDirections, labsTitle, openLabs, searchLabs } from '#/workbench/labs/labsLookup';
 import { TabIntro } from './TabIntro';

@@ -1,5 +1,5 @@
 import type { AgentTurn } from '#/agents/ask/turns';
-import { scoreText } from '#/bedside/pack/deskValues';
+import { scoreText } from '#/bedside/deskForm/deskValues';
 import { firstClauses } from '#/core/text/firstClauses';
 import { scoresOf } from './scoresFromTools';
 

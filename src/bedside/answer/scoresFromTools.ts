@@ -1,5 +1,5 @@
 import type { ToolRun } from '#/agents/client/records';
-import { type DeskScore, isScore } from '#/bedside/pack/deskValues';
+import { type DeskScore, isScore } from '#/bedside/deskForm/deskValues';
 
 const MAX_SCORES = 8;
 

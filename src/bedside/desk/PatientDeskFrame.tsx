@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { type DeskValues, isScore, scoreText } from '#/bedside/deskForm/deskValues';
 import { FoldedCard } from '#/bedside/form/FoldCard';
 import { ChoosingContext } from '#/bedside/form/Select';
-import { type DeskValues, isScore, scoreText } from '#/bedside/pack/deskValues';
 import { Card, Line, TextLink, Txt } from '#/core/controls';
 import { useKeyboard } from '#/core/keyboard/useKeyboard';
 import { deskFold } from './deskFold';

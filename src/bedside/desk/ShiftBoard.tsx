@@ -1,6 +1,6 @@
+import { type DeskValues, textAt } from '#/bedside/deskForm/deskValues';
 import { Cell, Cells } from '#/bedside/form/controls';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
-import { type DeskValues, textAt } from '#/bedside/pack/deskValues';
 import { Chips, Field } from '#/core/controls';
 
 const SEXES = [
@@ -9,7 +9,7 @@ const SEXES = [
   { key: 'F', label: '女' },
 ];
 
-/** The fields of a desk without a pack. */
+/** The fields of a desk without a desk form. */
 export function ShiftBoard({ shift, onChange }: { shift: DeskValues; onChange: (values: DeskValues) => void }) {
   const box = (key: string, label: string, budget: number, unit?: string) => (
     <Field

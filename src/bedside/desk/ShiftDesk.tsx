@@ -1,6 +1,6 @@
 import type { PatientBlock } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
-import { PatientPackForm } from '#/bedside/form/PatientPackForm';
+import { PatientDeskForm } from '#/bedside/form/PatientDeskForm';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
 import { safetyModeOf } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
@@ -39,7 +39,7 @@ type ShiftDeskProps = {
 /** What was typed about the person whom the next question is about. */
 export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, known, leftBehind, onOpenSeed, onClear, keyboardHold = false } = props;
-  const { ready, pack, values, setValues, onset, onsetAt } = desk;
+  const { ready, deskForm, values, setValues, onset, onsetAt } = desk;
   // The last tick may be older than an onset that was just entered.
   const now = Math.max(useNow(TICK_MS), onsetAt ?? 0);
   if (!ready)
@@ -51,7 +51,7 @@ export function ShiftDesk(props: ShiftDeskProps) {
 
   const timed = asksOnset(agent.id);
   const clause = timed ? formatOnsetClause(onset, now, onsetAt) : null;
-  const summary = deskSummary(pack, values);
+  const summary = deskSummary(deskForm, values);
   const gist = (summary === NO_PATIENT ? '' : summary) + (clause ? onset : '');
   const line = withOnset(summary, clause);
   const frame = patient
@@ -83,8 +83,8 @@ export function ShiftDesk(props: ShiftDeskProps) {
         {...frame}
         note={leftBehind || frame.note}
       >
-        {pack ? (
-          <PatientPackForm pack={pack} values={values} onChange={setValues} />
+        {deskForm ? (
+          <PatientDeskForm deskForm={deskForm} values={values} onChange={setValues} />
         ) : (
           <ShiftBoard shift={values} onChange={setValues} />
         )}

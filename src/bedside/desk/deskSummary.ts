@@ -1,7 +1,7 @@
-import { type DeskValues, isScore, listAt, textAt } from '#/bedside/pack/deskValues';
-import type { DeskField, PatientFieldPack } from '#/bedside/pack/fieldPack';
-import { obstetricEntries } from '#/bedside/pack/obstetricSentence';
-import { visibleKeys } from '#/bedside/pack/packDesk';
+import { visibleKeys } from '#/bedside/deskForm/anyDeskForm';
+import type { DeskField, DeskForm } from '#/bedside/deskForm/deskForm';
+import { type DeskValues, isScore, listAt, textAt } from '#/bedside/deskForm/deskValues';
+import { obstetricEntries } from '#/bedside/deskForm/obstetricSentence';
 import { joined } from '#/core/text/joined';
 import { SEX_LABEL, sexOf } from './minimalDesk';
 import { elapsedText, type OnsetClause } from './onset';
@@ -50,13 +50,13 @@ function summaryPiece(field: DeskField, values: DeskValues): string {
   return `${label.startsWith(ONSET) ? ONSET : label} ${value}${suffix.length <= 2 ? suffix : ''}`;
 }
 
-function packBits(pack: PatientFieldPack, values: DeskValues): string[] {
-  const visible = visibleKeys(pack, values);
+function formBits(deskForm: DeskForm, values: DeskValues): string[] {
+  const visible = visibleKeys(deskForm, values);
   const piecesOf = (fields: readonly DeskField[]) => fields.map(field => summaryPiece(field, values));
-  const rest = pack.sentence.preg
-    ? obstetricEntries(pack, values)
-    : piecesOf(pack.fields.filter(({ key }) => visible.includes(key)));
-  return [...piecesOf(pack.common), ...rest];
+  const rest = deskForm.sentence.preg
+    ? obstetricEntries(deskForm, values)
+    : piecesOf(deskForm.fields.filter(({ key }) => visible.includes(key)));
+  return [...piecesOf(deskForm.common), ...rest];
 }
 
 function minimalBits(values: DeskValues): string[] {
@@ -67,16 +67,16 @@ function minimalBits(values: DeskValues): string[] {
 }
 
 /** The line of the collapsed desk. */
-export function deskSummary(pack: PatientFieldPack | null, values: DeskValues): string {
+export function deskSummary(deskForm: DeskForm | null, values: DeskValues): string {
   const scores = values.scores.filter(isScore).map(({ name, value }) => `${name} ${value}`);
-  const all = [...(pack ? packBits(pack, values) : minimalBits(values)), ...scores];
+  const all = [...(deskForm ? formBits(deskForm, values) : minimalBits(values)), ...scores];
   const bits = [...new Set(all.map(bit => bit.trim()).filter(Boolean))];
   const [first = '', second, ...rest] = bits;
   const ageAndSex = /^\d+(?:\.\d+)?岁$/.test(first) && (second === SEX_LABEL.M || second === SEX_LABEL.F);
   return (ageAndSex ? [`${first} ${second}`, ...rest] : bits).join(' · ') || NO_PATIENT;
 }
 
-/** Adds the time since the onset, unless a field of the pack tells it already. */
+/** Adds the time since the onset, unless a field of the desk form tells it already. */
 export function withOnset(summary: string, clause: OnsetClause | null): string {
   if (!clause || summary.includes(ONSET)) return summary;
   return summary === NO_PATIENT ? elapsedText(clause) : `${summary} · ${elapsedText(clause)}`;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import { asDeskForm } from '#/bedside/deskForm/deskForm';
 import { cleanNumber } from '#/bedside/numbers/typedNumbers';
-import { asPack } from '#/bedside/pack/fieldPack';
 import { emptyDesk, reviveDesk } from './deskModel';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
 import { metforminBand } from './kidneyDrugs';
@@ -11,7 +11,7 @@ const desk = (entries: object) => ({ ...EMPTY_SHIFT, ...entries });
 const at = (time: string, day = 10) => new Date(`2026-03-${day}T${time}`);
 const NIHSS = [{ name: 'NIHSS', value: 12, unit: '分' }];
 
-const pack = asPack({
+const deskForm = asDeskForm({
   enabled: true,
   common: [{ key: 'sex', type: 'sex' }],
   fields: [
@@ -36,7 +36,7 @@ describe('the minimal desk', () => {
     expect([shiftSentence(desk(entries)), deskSummary(null, desk(entries))]).toEqual([sentence, summary]);
   });
 
-  it("takes over a lost pack's patient, but neither an expired one nor months as years", () => {
+  it("takes over a lost desk form's patient, but neither an expired one nor months as years", () => {
     const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
     expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);
@@ -44,16 +44,16 @@ describe('the minimal desk', () => {
   });
 });
 
-it("sums up a pack's desk, with the onset once", () => {
+it("sums up a desk form's desk, with the onset once", () => {
   const clause = formatOnsetClause('14:30', at('15:10'));
-  const summary = (entries: object) => withOnset(deskSummary(pack, desk(entries)), clause);
+  const summary = (entries: object) => withOnset(deskSummary(deskForm, desk(entries)), clause);
   expect(summary({})).toBe('发病 40分钟');
   expect(summary({ sex: '男', age: '6', unit: '月', hr: '130' })).toBe('男 · 6月 · 心率 130 · 发病 40分钟');
   expect(summary({ since: '3' })).toBe('发病 3h');
 });
 
 it('sums up what an obstetric desk holds, and pairs', () => {
-  const obstetric = asPack({
+  const obstetric = asDeskForm({
     enabled: true,
     fields: [
       { key: 'ga', type: 'weekday' },
@@ -66,7 +66,7 @@ it('sums up what an obstetric desk holds, and pairs', () => {
   expect(deskSummary(obstetric, { ...emptyDesk(obstetric), ...entries })).toBe('孕 33 周 · 单胎 · 规律宫缩');
 
   const rates = { key: 'rates', type: 'pair', inputs: [{ key: 'hr', label: '心率' }, { key: 'rr' }] };
-  expect(deskSummary(asPack({ enabled: true, fields: [rates] }), desk({ hr: '140' }))).toBe('心率 140');
+  expect(deskSummary(asDeskForm({ enabled: true, fields: [rates] }), desk({ hr: '140' }))).toBe('心率 140');
 });
 
 describe('the onset', () => {

@@ -1,6 +1,6 @@
 import type { PatientBlock } from '#/agents/client/records';
+import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { decimal } from '#/bedside/numbers/decimal';
-import type { DeskValues } from '#/bedside/pack/deskValues';
 import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { EMPTY_SHIFT, shiftParams } from './minimalDesk';

@@ -1,12 +1,12 @@
 import type { PatientBlock } from '#/agents/client/records';
+import { DEFAULT_CLEAR_HOURS } from '#/bedside/deskForm/deskForm';
+import { type DeskValues, isExpired, readScores } from '#/bedside/deskForm/deskValues';
+import { OBSTETRIC_VERSION } from '#/bedside/deskForm/obstetricDesk';
+import { scoreSentence } from '#/bedside/deskForm/templates';
 import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
-import { type DeskValues, isExpired, readScores } from '#/bedside/pack/deskValues';
-import { DEFAULT_CLEAR_HOURS } from '#/bedside/pack/fieldPack';
-import { OBSTETRIC_VERSION } from '#/bedside/pack/obstetricDesk';
-import { scoreSentence } from '#/bedside/pack/templates';
 import { asText, isRecord, maybeNumber } from '#/core/state/json';
 
-/** The desk of an agent without a pack. */
+/** The desk of an agent without a desk form. */
 
 export const SHIFT_KEYS = ['age', 'sex', 'cr', 'sbp', 'dbp'];
 
@@ -14,7 +14,7 @@ export const EMPTY_SHIFT: DeskValues = { age: '', sex: '', cr: '', sbp: '', dbp:
 
 export const SEX_LABEL = { M: '男', F: '女' };
 
-/** A pack stores the label, the minimal desk the letter. */
+/** A desk form stores the label, the minimal desk the letter. */
 export const sexOf = (value: unknown) => (['M', 'F'] as const).find(sex => value === sex || value === SEX_LABEL[sex]);
 
 export function shiftParams(values: Readonly<Record<string, unknown>>): PatientBlock['params'] {
@@ -42,7 +42,7 @@ export function shiftSentence(values: DeskValues): string {
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
 /**
- * A desk left by a generic pack that the agent has lost is taken over, but not with an age in months, which would be
+ * A desk left by a generic form that the agent has lost is taken over, but not with an age in months, which would be
  * read as years here.
  */
 export function shiftRevive(stored: unknown, now: number): DeskValues {

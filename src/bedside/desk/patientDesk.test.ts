@@ -68,13 +68,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-describe('the pack', () => {
+describe('the desk form', () => {
   it.each([{ status: 304 }, { status: 500 }, { body: '<html>' }])(
     'is the cached one after the reply %j',
     async reply => {
       await opened();
       network.answer = () => reply;
-      expect((await opened()).get().pack?.agent).toBe('neuro');
+      expect((await opened()).get().deskForm?.agent).toBe('neuro');
       expect(network.requests[1]?.headers).toMatchObject({ 'If-None-Match': '"pf-3"' });
     },
   );
@@ -84,7 +84,7 @@ describe('the pack', () => {
     network.answer = () => new Promise(() => {});
     const desk = await opened();
     await pass(4000);
-    expect(desk.get().pack?.agent).toBe('neuro');
+    expect(desk.get().deskForm?.agent).toBe('neuro');
   });
 
   it('stays switched off without a network', async () => {
@@ -92,7 +92,7 @@ describe('the pack', () => {
     network.answer = () => ({ body: { enabled: false }, headers: { ETag: '"off"' } });
     await opened();
     network.reset();
-    expect((await opened()).get()).toMatchObject({ ready: true, pack: null });
+    expect((await opened()).get()).toMatchObject({ ready: true, deskForm: null });
     expect(stored('qv-pack-neuro').etag).toBe('"off"');
   });
 
@@ -100,9 +100,9 @@ describe('the pack', () => {
     network.answer = () => new Promise(resolve => setTimeout(resolve, 9000, { body: BODY }));
     const desk = await opened();
     await pass(8000);
-    expect(desk.get()).toMatchObject({ ready: true, pack: null });
+    expect(desk.get()).toMatchObject({ ready: true, deskForm: null });
     await pass(1000);
-    expect([desk.get().pack, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
+    expect([desk.get().deskForm, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
   });
 
   it('is not asked for by a role agent, whose desk opens even when storage fails', async () => {
@@ -151,7 +151,7 @@ describe('the patient', () => {
     expect((await restarted()).get()).toMatchObject(expected);
   });
 
-  it.each([200, 404])('expires whole, twelve hours after the last change of anything (pack: %i)', async status => {
+  it.each([200, 404])('expires whole, twelve hours after the last change of anything (deskForm: %i)', async status => {
     network.answer = () => ({ status, body: BODY });
     const desk = await withPatient();
     await pass(11 * HOUR);

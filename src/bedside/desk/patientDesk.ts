@@ -1,8 +1,8 @@
 import type { ToolRun } from '#/agents/client/records';
 import { type Subject, subjectId } from '#/agents/profile/subject';
 import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
-import type { DeskValues } from '#/bedside/pack/deskValues';
-import { DEFAULT_CLEAR_HOURS, type PatientFieldPack } from '#/bedside/pack/fieldPack';
+import { DEFAULT_CLEAR_HOURS, type DeskForm } from '#/bedside/deskForm/deskForm';
+import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import {
   EMPTY_SAFETY,
   emptySafety,
@@ -19,7 +19,7 @@ import { HOUR } from '#/core/time/durations';
 import { edited, retimed } from '#/core/values/times';
 import { foreground } from '#/platform/foreground';
 import { emptyDesk, holdsPatient, reviveDesk, stamped } from './deskModel';
-import { loadPack } from './loadPack';
+import { loadDeskForm } from './loadDeskForm';
 import { EMPTY_SHIFT } from './minimalDesk';
 
 export type DeskState = {
@@ -28,7 +28,7 @@ export type DeskState = {
   unread?: boolean;
   /** When the desk was last cleared, which tells one of its patients from the next. */
   clearedAt?: number;
-  pack: PatientFieldPack | null;
+  deskForm: DeskForm | null;
   values: DeskValues;
   /** As typed; "HH:MM" when it is complete. */
   onset: string;
@@ -38,8 +38,8 @@ export type DeskState = {
   safety: SafetyRecord;
 };
 
-export const deskFilled = ({ pack, values, onset, safety }: DeskState): boolean =>
-  holdsPatient(pack, values) || onset !== '' || safetyFilled(safety);
+export const deskFilled = ({ deskForm, values, onset, safety }: DeskState): boolean =>
+  holdsPatient(deskForm, values) || onset !== '' || safetyFilled(safety);
 
 type Stored = Readonly<Record<string, unknown>>;
 
@@ -47,7 +47,7 @@ const NO_ONSET = { onset: '', onsetAt: undefined };
 const LOADING: DeskState = {
   ready: false,
   unread: false,
-  pack: null,
+  deskForm: null,
   values: EMPTY_SHIFT,
   ...NO_ONSET,
   safety: EMPTY_SAFETY,
@@ -63,16 +63,16 @@ function reviveOnset({ v, at }: Stored): Pick<DeskState, 'onset' | 'onsetAt'> {
     : NO_ONSET;
 }
 
-function deadlines({ pack, values, onsetAt, safety }: DeskState) {
+function deadlines({ deskForm, values, onsetAt, safety }: DeskState) {
   const after = (time: number | undefined, life: number) => (time ? time + life : Infinity);
   return {
-    values: after(values.savedAt, (pack?.clearAfterHours ?? DEFAULT_CLEAR_HOURS) * HOUR),
+    values: after(values.savedAt, (deskForm?.clearAfterHours ?? DEFAULT_CLEAR_HOURS) * HOUR),
     onset: after(onsetAt, ONSET_LIFE_MS),
     safety: after(safety.savedAt, SAFETY_LIFE_MS),
   };
 }
 
-/** Kept as it was stored: what it means depends on the pack and on the time. */
+/** Kept as it was stored: what it means depends on the desk form and on the time. */
 const storedRecord = (key: string) =>
   liveDocument<Stored>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
@@ -108,18 +108,18 @@ export function createDesk(subject: Subject) {
   }
 
   function setValues(next: DeskValues) {
-    const { pack, values } = get();
+    const { deskForm, values } = get();
     const now = Date.now();
     const changes = edited(values, next);
     const changed = (before: DeskValues) =>
-      stamped(pack, { ...before, ...changes, at: retimed(before.at, changes, now) }, now);
-    return keep({ values: changed(values) }, 'values', stored => changed(reviveDesk(stored, pack, now)));
+      stamped(deskForm, { ...before, ...changes, at: retimed(before.at, changes, now) }, now);
+    return keep({ values: changed(values) }, 'values', stored => changed(reviveDesk(stored, deskForm, now)));
   }
 
   /** The three expire together, so the desk's time runs from the last change of any: a fresh allergy is not lost. */
   function prolong() {
-    const { pack, values } = get();
-    if (holdsPatient(pack, values)) void setValues(values);
+    const { deskForm, values } = get();
+    if (holdsPatient(deskForm, values)) void setValues(values);
   }
 
   function setOnset(onset: string) {
@@ -143,11 +143,11 @@ export function createDesk(subject: Subject) {
   }
 
   async function clear() {
-    const { pack, clearedAt: before = 0 } = get();
+    const { deskForm, clearedAt: before = 0 } = get();
     const clearedAt = Math.max(Date.now(), before + 1);
     const stored = await Promise.all([
       keep({ clearedAt }, 'cleared', () => ({ at: clearedAt })),
-      keep({ values: emptyDesk(pack) }, 'values', () => ({})),
+      keep({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       keep(NO_ONSET, 'onset', () => ({})),
       subject.pid ? true : keep({ safety: emptySafety() }, 'safety', () => ({})),
     ]);
@@ -156,13 +156,13 @@ export function createDesk(subject: Subject) {
 
   /** The desk as of now. Timers stand still while the phone sleeps, so whoever sends something asks here. */
   function current(): DeskState {
-    const { pack, values } = get();
+    const { deskForm, values } = get();
     const until = deadlines(get());
     const now = Date.now();
-    if (now >= until.values && holdsPatient(pack, values)) {
+    if (now >= until.values && holdsPatient(deskForm, values)) {
       void clear();
     } else {
-      if (now >= until.values) show({ values: emptyDesk(pack) });
+      if (now >= until.values) show({ values: emptyDesk(deskForm) });
       if (now >= until.onset) show(NO_ONSET);
       if (now >= until.safety) show({ safety: emptySafety() });
     }
@@ -179,34 +179,34 @@ export function createDesk(subject: Subject) {
     known ||= found.every(Boolean);
   }
 
-  function showStored(pack: DeskState['pack']) {
+  function showStored(deskForm: DeskState['deskForm']) {
     const stored = documents.values.get();
-    const values = reviveDesk(stored, pack);
+    const values = reviveDesk(stored, deskForm);
     show({
       ready: true,
       unread: !known,
       clearedAt: maybeNumber(documents.cleared.get().at),
-      pack,
+      deskForm,
       values,
       ...reviveOnset(documents.onset.get()),
       safety: reviveSafety(documents.safety.get()),
     });
     // A patient whose time ran out while the screen was closed takes the onset and the safety record along.
-    if (!holdsPatient(pack, values) && holdsPatient(pack, reviveDesk(stored, pack, 0))) void clear();
+    if (!holdsPatient(deskForm, values) && holdsPatient(deskForm, reviveDesk(stored, deskForm, 0))) void clear();
     // One who was stored without a time has it from now on.
     else if (!values.savedAt) prolong();
   }
 
   async function load() {
     const thisLoad = ++loads;
-    const [pack] = await Promise.all([loadPack(subject.agent), read()]);
-    if (thisLoad === loads) showStored(pack);
+    const [deskForm] = await Promise.all([loadDeskForm(subject.agent), read()]);
+    if (thisLoad === loads) showStored(deskForm);
   }
 
   async function readAgain() {
     if (!get().unread) return;
     await read();
-    if (known && get().unread) showStored(get().pack);
+    if (known && get().unread) showStored(get().deskForm);
   }
 
   return {
@@ -237,10 +237,10 @@ export function createDesk(subject: Subject) {
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { clearedAt } = get();
         return run => {
-          const { pack, values } = current();
+          const { deskForm, values } = current();
           const scores = scoresFromTools(run);
           const same = clearedAt === get().clearedAt;
-          if (same && holdsPatient(pack, values) && scores.length > 0) void setValues({ ...values, scores });
+          if (same && holdsPatient(deskForm, values) && scores.length > 0) void setValues({ ...values, scores });
         };
       },
     },

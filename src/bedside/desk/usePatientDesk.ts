@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { Subject } from '#/agents/profile/subject';
-import type { DeskValues } from '#/bedside/pack/deskValues';
+import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { tellIfUnsaved } from '#/core/controls';
 import { patientDesk } from './patientDesk';

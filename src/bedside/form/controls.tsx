@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Issues } from '#/bedside/deskForm/checks';
+import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { cleanNumber } from '#/bedside/numbers/typedNumbers';
-import type { Issues } from '#/bedside/pack/checks';
-import type { DeskValues } from '#/bedside/pack/deskValues';
 import { Check, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
 

@@ -1,9 +1,8 @@
-import { router } from 'expo-router';
 import { LoadState } from '#/console/kit/ConsoleList';
 import { figure } from '#/console/kit/texts';
 import { useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Chevron, Column, Line, Page, Screen, Txt } from '#/core/controls';
-import { wellFormedParams } from '#/core/text/wellFormed';
+import { router } from '#/core/navigation/router';
 import { enableAllAction, hubCounts, loadAgentHub } from './agentHub';
 
 export function AdminAgents() {
@@ -31,9 +30,7 @@ export function AdminAgents() {
             title={card.name || card.label}
             description={card.desc || card.depts}
             counts={hubCounts(card)}
-            onPress={() =>
-              router.push({ pathname: '/admin/agent/[id]', params: wellFormedParams({ id: card.id || card.key }) })
-            }
+            onPress={() => router.push({ pathname: '/admin/agent/[id]', params: { id: card.id || card.key } })}
           />
         ))}
         <Actions>

@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
-import { router, useNavigation } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Field, Notice, Page, Screen, Txt } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { SITE_HOST } from '#/core/site/addresses';
 import { useAction } from '#/core/state/useAction';

@@ -1,5 +1,6 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
+import { router } from '#/core/navigation/router';
 import type { Glyph } from '#/core/theme/glyph';
 import { Card } from './Card';
 import { Icon } from './Icon';

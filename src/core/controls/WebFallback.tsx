@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { useEffect } from 'react';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { Loading } from './Loading';
 

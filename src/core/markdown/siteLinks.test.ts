@@ -1,12 +1,12 @@
-import { router } from 'expo-router';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { router } from '#/core/navigation/router';
 import { browser } from '#/platform/browser';
 import { openLink, openSiteHref } from './siteLinks';
 
 vi.hoisted(() => {
   process.env.EXPO_PUBLIC_SITE = 'https://www.nornwick.example';
 });
-vi.mock('expo-router', () => ({ router: { push: vi.fn() } }));
+vi.mock('#/core/navigation/router', () => ({ router: { push: vi.fn() } }));
 vi.mock('#/platform/browser', () => ({ browser: { open: vi.fn(async () => Promise.reject(new Error('none'))) } }));
 beforeEach(() => void vi.clearAllMocks());
 

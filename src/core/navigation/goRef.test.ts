@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { router } from '#/core/navigation/router';
 import { goRef } from './goRef';
 
-vi.mock('expo-router', () => ({ router: { push: vi.fn() } }));
+vi.mock('#/core/navigation/router', () => ({ router: { push: vi.fn() } }));
 beforeEach(() => void vi.clearAllMocks());
 
 test.each([

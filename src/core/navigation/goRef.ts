@@ -1,6 +1,6 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import { isCatalogueKind, screenOf } from '#/core/site/sitePaths';
-import { wellFormedParams } from '#/core/text/wellFormed';
+import { router } from './router';
 
 const AGENT = 'agent:';
 
@@ -9,7 +9,7 @@ function routeOf(kind: string, key: string, title?: string): Href | null {
   if (kind === 'guideline') return routeOf('tool', key, title);
   if (isCatalogueKind(kind)) return screenOf(kind, key, title ? { title } : {});
   if (kind === 'pack') return screenOf(kind, key);
-  return kind === 'labs' ? { pathname: '/web', params: wellFormedParams({ path: key }) } : null;
+  return kind === 'labs' ? { pathname: '/web', params: { path: key } } : null;
 }
 
 /** Opens the screen of a content reference. The key isn't looked up: a screen shows the site's page for a foreign one. */

@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { expect, test, vi } from 'vitest';
+import { router } from '#/core/navigation/router';
 import { getHomeMode, openOrbisca, subscribeHomeMode } from './homeMode';
 
-vi.mock('expo-router', () => ({ router: { navigate: vi.fn(), canDismiss: () => false } }));
+vi.mock('#/core/navigation/router', () => ({ router: { navigate: vi.fn(), canDismiss: () => false } }));
 
 test('the feed section is announced to whoever still listens', () => {
   const [stays, leaves] = [vi.fn(), vi.fn()];

@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { router } from './router';
 
 /** Back to the screen before, or to the first tab when the app was opened on this screen. */
 export function leave() {

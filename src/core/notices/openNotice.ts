@@ -1,4 +1,5 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 
 const APP_ROUTES = {

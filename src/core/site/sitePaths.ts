@@ -1,5 +1,4 @@
 import type { Href } from 'expo-router';
-import { wellFormedParams } from '#/core/text/wellFormed';
 
 /**
  * What has a page on the site and a screen in the app: the word of its section (`abroad` in the site's other
@@ -49,5 +48,5 @@ export function placeOf(path: string): SitePlace | null {
 export function screenOf(kind: SiteKind, key: string, params: Record<string, string> = {}): Href {
   const pathname = SECTIONS[kind].screen;
   const keyName = pathname.slice(pathname.indexOf('[') + 1, -1);
-  return { pathname, params: wellFormedParams({ ...params, [keyName]: key }) } as Href;
+  return { pathname, params: { ...params, [keyName]: key } } as Href;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addressPart, wellFormedParams } from './wellFormed';
+import { addressPart } from './wellFormed';
 
 test.each([
   ['a\ud800.png', 'a\ufffd.png'],
@@ -7,5 +7,4 @@ test.each([
   ['😀胸片😀'.slice(0, 5), '😀胸片\ufffd'],
 ])('%j can be part of an address', (text, whole) => {
   expect(decodeURIComponent(addressPart(text))).toBe(whole);
-  expect(wellFormedParams({ title: text, via: undefined })).toEqual({ title: whole });
 });

@@ -10,8 +10,3 @@ export const wellFormed = (text: string): string =>
 /** Any text as a segment or a query value of an address. */
 // biome-ignore lint/style/noRestrictedGlobals: its one use
 export const addressPart = (text: string | number): string => encodeURIComponent(wellFormed(String(text)));
-
-/** Texts for the router, which encodes its parameters itself. */
-export function wellFormedParams<const P extends Record<string, string | undefined>>(params: P): P {
-  return Object.fromEntries(Object.entries(params).map(([name, text]) => [name, text && wellFormed(text)])) as P;
-}

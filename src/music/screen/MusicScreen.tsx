@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Empty, Loading, Page, Screen } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { SITE } from '#/core/site/addresses';
 import { maybeNumber } from '#/core/state/json';
 import { radius } from '#/core/theme/theme';

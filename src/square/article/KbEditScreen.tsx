@@ -1,4 +1,4 @@
-import { router, useNavigation } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useState } from 'react';
 import { openItem } from '#/agents/knowledge/openItem';
@@ -8,6 +8,7 @@ import { useAuth } from '#/core/auth/AuthProvider';
 import { Button, Column, Empty, ErrorState, GUTTER, Line, Loading, Notice, Page, Screen } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';

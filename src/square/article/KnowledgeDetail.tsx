@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { askAlone } from '#/agents/screens/openAgent';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Chip, ChipRow, Column, IconButton, List, Loading, Screen, TextLink } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { openExternal } from '#/core/site/openExternal';

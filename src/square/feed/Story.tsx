@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { Card, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { screenOf } from '#/core/site/sitePaths';
 import { useTheme } from '#/core/theme/theme';
 import { ORBISCA_FOOTER, type OrbiscaEntry, sourceLine } from './entry';

@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { ALL_AGENTS, getAgent } from '#/agents/registry/registry';
 import { Card, Chip, ChipRow, Chips, Column, Icon, IconTile, Line, Tappable, TextLink, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { directionOptions, isSet, type Profiles } from './directions';
 import { FollowSheet, openPreferences } from './FollowSheet';
 import { MINE_SORTS, type MineSort } from './personalize';

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { openItem } from '#/agents/knowledge/openItem';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import type { HubPick } from './hubRequests';
 

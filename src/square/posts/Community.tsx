@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Card, Empty, GUTTER, Icon, Line, PagedList, TabStrip, Tappable, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
 import { usePaged } from '#/core/state/usePaged';

@@ -1,7 +1,6 @@
-import { router } from 'expo-router';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Button, Card, Loading, Section, Txt } from '#/core/controls';
-import { wellFormedParams } from '#/core/text/wellFormed';
+import { router } from '#/core/navigation/router';
 import type { PostAnchor } from './anchors';
 import { PostCard } from './PostCard';
 import { RepostSheet } from './RepostSheet';
@@ -23,7 +22,7 @@ export function Discussion({ prefill, ...anchor }: PostAnchor & { prefill?: stri
 
   function compose() {
     if (requireLogin(doctor))
-      router.push({ pathname: '/compose', params: wellFormedParams({ ...anchor, ...(prefill && { body: prefill }) }) });
+      router.push({ pathname: '/compose', params: { ...anchor, ...(prefill && { body: prefill }) } });
   }
 
   return (

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { Empty, ErrorState, List, Loading, Screen } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { PostCard } from './PostCard';
 import { RepostSheet } from './RepostSheet';
 import { usePosts } from './usePosts';

@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { memo } from 'react';
 import { Card, Column, Tappable, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import type { Post } from '#/core/server/records';
 import { screenOf } from '#/core/site/sitePaths';
 import { dotted } from '#/core/text/joined';

@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
+import { router } from '#/core/navigation/router';
 import type { Doctor, Post } from '#/core/server/records';
 import { quotable } from './post';
 import { changePost, postChanged, published, type SetPosts, toggleLike } from './postChanges';

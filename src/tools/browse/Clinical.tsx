@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import {
@@ -22,6 +21,7 @@ import {
   Txt,
 } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useStore } from '#/core/store/StoreProvider';
 import { interactions } from '#/platform/interactions';

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useDeferredValue, useState } from 'react';
 import type { LabsTool } from '#/content/labs/registry';
 import { useAuth } from '#/core/auth/AuthProvider';
@@ -17,6 +16,7 @@ import {
   SearchBar,
   Txt,
 } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useTheme } from '#/core/theme/theme';
 import { labsList } from './catalogueIndex';

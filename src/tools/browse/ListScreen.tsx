@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardRow, Chips, Column, Empty, GUTTER, List, Screen, SearchBar, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { useTheme } from '#/core/theme/theme';
 import { CATALOGUE_LISTS, filterSections } from './catalogueLists';
 

@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { Card, Chips, Empty, Icon, Line, Page, Row, Rows, Screen, Section, TextLink, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
+import { router } from '#/core/navigation/router';
 import { dotted } from '#/core/text/joined';
 import type { ToolMeta } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';

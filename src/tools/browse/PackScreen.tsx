@@ -1,15 +1,15 @@
-import { router } from 'expo-router';
-import { getShiftPack, listShiftPacks } from '#/content/shiftPacks/registry';
+import { getShiftGuide, listShiftGuides } from '#/content/shiftGuides/registry';
 import { Empty, Notice, Page, PageTitle, Row, Rows, Screen, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { useStore } from '#/core/store/StoreProvider';
 import type { Glyph } from '#/core/theme/glyph';
 import { isThisShift } from '#/core/time/thisShift';
 import { useNow } from '#/core/time/useNow';
-import { dutyItemKey, getDutyPack } from '#/workbench/dutyPacks/dutyPacks';
-import { openDutyItem } from '#/workbench/dutyPacks/openDutyItem';
+import { dutyItemKey, getDutyList } from '#/workbench/dutyLists/dutyLists';
+import { openDutyItem } from '#/workbench/dutyLists/openDutyItem';
 import { refTitle } from './catalogueIndex';
 
 const KINDS = {
@@ -26,16 +26,17 @@ type Heading = { id: string; icon: string; title: string; blurb: string };
 /** An item's id is its kind and its key, as that of a recent. */
 type Item = { id: string; kind: keyof typeof KINDS; title: string; open: () => void };
 
-type Checklist = { pack: Heading; items: readonly Item[]; notice: string; siblings: readonly Heading[] };
+type Checklist = { heading: Heading; items: readonly Item[]; notice: string; siblings: readonly Heading[] };
 
 const refId = ({ kind, key }: { kind: string; key: string }) => `${kind}:${key}`;
 
 function dutyChecklist(id: string): Checklist | null {
-  const found = getDutyPack(id);
+  const found = getDutyList(id);
   if (!found) return null;
   return {
-    ...found,
-    items: found.pack.items.map(item => ({
+    heading: found.list,
+    siblings: found.siblings,
+    items: found.list.items.map(item => ({
       id: dutyItemKey(item),
       kind: item.kind,
       title: item.label,
@@ -46,18 +47,18 @@ function dutyChecklist(id: string): Checklist | null {
 }
 
 function shiftChecklist(id: string): Checklist | null {
-  const pack = getShiftPack(id, 'zh');
-  if (!pack) return null;
+  const guide = getShiftGuide(id, 'zh');
+  if (!guide) return null;
   return {
-    pack,
-    items: pack.items.map(({ kind, key, label }) => ({
+    heading: guide,
+    items: guide.items.map(({ kind, key, label }) => ({
       id: refId({ kind, key }),
       kind,
       title: label || refTitle(kind, key),
       open: () => goRef(kind, key),
     })),
     notice: '按值班场景打包常用工具与路径；计算在本机完成，不上传。',
-    siblings: listShiftPacks('zh').filter(other => other.id !== id),
+    siblings: listShiftGuides('zh').filter(other => other.id !== id),
   };
 }
 
@@ -72,13 +73,13 @@ export function PackScreen() {
   );
 }
 
-function PackPage({ pack, items, notice, siblings }: Checklist) {
+function PackPage({ heading, items, notice, siblings }: Checklist) {
   const { recents } = useStore().state;
   const now = useNow();
   const opened = new Set(recents.filter(({ at }) => isThisShift(at, now)).map(refId));
   return (
     <Page>
-      <PageTitle title={pack.title} sub={pack.blurb} left={<Txt size={38}>{pack.icon}</Txt>} />
+      <PageTitle title={heading.title} sub={heading.blurb} left={<Txt size={38}>{heading.icon}</Txt>} />
       <Rows>
         {items.map(({ id, kind, title, open }) => {
           const done = opened.has(id);

@@ -1,6 +1,6 @@
 import { LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
 import type { PathwaySummary } from '#/content/pathways/types';
-import { listShiftPacks } from '#/content/shiftPacks/registry';
+import { listShiftGuides } from '#/content/shiftGuides/registry';
 import { PATHWAY_SUMMARIES, SCENE_SUMMARIES } from '#/generated/catalogueSummaries';
 import { GUIDELINE_DEPT_ORDER } from '#/tools/catalogue/guidelineDepartments';
 import type { ToolMeta } from '#/tools/types';
@@ -102,6 +102,6 @@ export function catalogCounts(): CatalogCounts {
     pathways: PATHWAY_SUMMARIES.length,
     scenes: SCENE_SUMMARIES.length,
     labs: LABS_TOOLS.length,
-    packs: listShiftPacks('zh').length,
+    packs: listShiftGuides('zh').length,
   };
 }

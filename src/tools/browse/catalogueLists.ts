@@ -1,4 +1,4 @@
-import { listShiftPacks } from '#/content/shiftPacks/registry';
+import { listShiftGuides } from '#/content/shiftGuides/registry';
 import type { ToolMeta } from '#/tools/types';
 import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from './catalogueIndex';
 
@@ -68,7 +68,7 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
       read: () => [
         {
           title: '',
-          data: listShiftPacks('zh').map(({ id, title, count, blurb, icon }) => ({
+          data: listShiftGuides('zh').map(({ id, title, count, blurb, icon }) => ({
             kind: 'pack',
             key: id,
             title,

@@ -1,12 +1,11 @@
-import { router } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { NOT_SAVED_TEXT, saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useDrawn } from '#/core/state/useDrawn';
 import { useStore } from '#/core/store/StoreProvider';
-import { wellFormedParams } from '#/core/text/wellFormed';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
 import { restartHold } from '#/platform/restartHold';
@@ -124,7 +123,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   }
 
   function askPeers(done: CalcSuccess) {
-    const params = wellFormedParams({ ...toolAnchor(tool), body: peerQuestion(tool, done) });
+    const params = { ...toolAnchor(tool), body: peerQuestion(tool, done) };
     router.push({ pathname: '/compose', params });
   }
 

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { Button, Card, Notice, Page, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { Discussion } from '#/square/posts/Discussion';
 import type { ClinicalTool } from '#/tools/types';

@@ -1,5 +1,5 @@
-import { router } from 'expo-router';
 import { Column, IconTile, Line, TextLink, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import type { ClinicalTool } from '#/tools/types';
 

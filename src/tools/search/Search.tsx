@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useDeferredValue, useState } from 'react';
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { searchArchive } from '#/agents/archive/search';
@@ -23,9 +22,9 @@ import {
 } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { leave } from '#/core/navigation/leave';
+import { router } from '#/core/navigation/router';
 import { useLoad } from '#/core/state/useLoad';
 import { useStore } from '#/core/store/StoreProvider';
-import { wellFormedParams } from '#/core/text/wellFormed';
 import { localSearch, type SearchHit } from './localSearch';
 import { hotKeywords, joinHits } from './siteSearch';
 import { useSiteSearch } from './useSiteSearch';
@@ -157,7 +156,7 @@ function Asked({ records, query }: { records: readonly ArchiveRecord[]; query: s
     <Section
       title={`我的问答 · ${records.length} 条`}
       action="查看全部"
-      onAction={() => router.push({ pathname: '/asks', params: wellFormedParams({ q: query }) })}
+      onAction={() => router.push({ pathname: '/asks', params: { q: query } })}
     >
       <Rows>
         {records.slice(0, 3).map(({ id, q, agentName }) => (

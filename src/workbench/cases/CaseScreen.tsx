@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { getAgent } from '#/agents/registry/registry';
 import { askAlone } from '#/agents/screens/openAgent';
 import {
@@ -17,9 +16,9 @@ import {
 } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { scrub } from '#/core/text/scrubber';
-import { wellFormedParams } from '#/core/text/wellFormed';
 import { useTheme } from '#/core/theme/theme';
 import { useNow } from '#/core/time/useNow';
 import { StorageNotice } from '#/workbench/document/StorageNotice';
@@ -58,7 +57,7 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
   const share = () =>
     router.push({
       pathname: '/compose',
-      params: wellFormedParams({ cat: 'share', body: `${scrub(summary())}\n\n大家怎么看？` }),
+      params: { cat: 'share', body: `${scrub(summary())}\n\n大家怎么看？` },
     });
 
   async function remove() {

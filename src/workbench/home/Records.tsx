@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { Card, Chip, ChipRow, FavoriteStar, IconTile, Row, Rows, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
+import { router } from '#/core/navigation/router';
 import { useStore } from '#/core/store/StoreProvider';
 import type { HistoryEntry, Ref } from '#/core/store/storeState';
 import type { Glyph } from '#/core/theme/glyph';

@@ -1,9 +1,9 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import type { AgentDef } from '#/agents/registry/types';
 import { openAgent } from '#/agents/screens/openAgent';
 import type { Specialty } from '#/agents/specialty/specialty';
 import { Actions, Button, Column, Figures, Line, Rows, Section, TextLink, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { dotted } from '#/core/text/joined';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';

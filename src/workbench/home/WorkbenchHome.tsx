@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { useDeferredValue } from 'react';
 import type { Specialty } from '#/agents/specialty/specialty';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { Actions, Button, Card, IconButton, Line, Tappable, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { usePrefs } from '#/core/store/StoreProvider';
 import { dotted } from '#/core/text/joined';

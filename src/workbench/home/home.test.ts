@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dutyPacksFor, getDutyPack } from '#/workbench/dutyPacks/dutyPacks';
+import { dutyListsFor, getDutyList } from '#/workbench/dutyLists/dutyLists';
 import { quickHandoffText } from './quickHandoffText';
 
 test('done items take no number in the handoff, and a room is no bed', () => {
@@ -13,12 +13,12 @@ test('done items take no number in the handoff, and a room is no bed', () => {
 });
 
 test('imaging alone has duty packs, by day and by night', () => {
-  expect([7, 8, 17, 18].map(dutyPacksFor('imaging')!.suggest)).toEqual([
+  expect([7, 8, 17, 18].map(dutyListsFor('imaging')!.suggest)).toEqual([
     'img-night',
     'img-day',
     'img-day',
     'img-night',
   ]);
-  expect(getDutyPack('img-contrast')?.siblings.map(pack => pack.id)).toEqual(['img-night', 'img-day', 'img-followup']);
-  expect([dutyPacksFor('nucmed'), getDutyPack('yeban')]).toEqual([null, null]);
+  expect(getDutyList('img-contrast')?.siblings.map(pack => pack.id)).toEqual(['img-night', 'img-day', 'img-followup']);
+  expect([dutyListsFor('nucmed'), getDutyList('yeban')]).toEqual([null, null]);
 });

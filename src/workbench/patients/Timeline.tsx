@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import { Card, Chevron, Column, confirm, IconTile, Line, Section, Tappable, TextLink, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import type { Glyph } from '#/core/theme/glyph';
 import { useTheme } from '#/core/theme/theme';
 import { clock } from '#/core/time/time';

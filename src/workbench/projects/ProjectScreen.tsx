@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { getAgent } from '#/agents/registry/registry';
 import { askAlone } from '#/agents/screens/openAgent';
 import {
@@ -20,6 +19,7 @@ import {
 } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { dotted } from '#/core/text/joined';
 import { scrub } from '#/core/text/scrubber';

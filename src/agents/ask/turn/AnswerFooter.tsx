@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { answerPlain } from '#/agents/ask/chartCopy';
 import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copyToChart';
 import { forOthers } from '#/agents/ask/forOthers';
@@ -14,12 +14,11 @@ import { HandoffCard } from '#/bedside/answer/HandoffCard';
 import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Actions, copyText, TextLink } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { AnswerLongImage } from '#/core/poster/AnswerLongImage';
 import { answerPoster } from '#/core/poster/answerPoster';
 import { firstChars } from '#/core/text/firstChars';
 import { scrub } from '#/core/text/scrubber';
-import { wellFormedParams } from '#/core/text/wellFormed';
-import { answerPlain } from '#/workbench/answers/chartCopy';
 import { AddToKnowledge } from './AddToKnowledge';
 import { RelatedTools } from './RelatedTools';
 import { SourceList } from './SourceList';
@@ -70,7 +69,7 @@ export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerF
     const plain = answerPlain(shared.a, sources);
     const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
     const body = scrub(`【问${agentName}智能体】${shared.q}\n\n${start}\n\n大家临床上怎么看？`);
-    router.push({ pathname: '/compose', params: wellFormedParams({ cat: 'share', body }) });
+    router.push({ pathname: '/compose', params: { cat: 'share', body } });
   }
 
   return (

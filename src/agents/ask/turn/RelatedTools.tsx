@@ -1,14 +1,14 @@
-import { router } from 'expo-router';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { Chip, ChipRow, Column, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { screenOf } from '#/core/site/sitePaths';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { toolMeta } from '#/tools/browse/toolMeta';
-import { prefillFor } from '#/workbench/answers/prefillFor';
-import { relatedTools } from '#/workbench/answers/relatedTools';
 import { labsMentioned, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
+import { prefillFor } from '#/workbench/scores/prefillFor';
+import { relatedTools } from '#/workbench/scores/relatedTools';
 
 const MAX_SPECIALTY_TOOLS = 6;
 

@@ -1,6 +1,6 @@
-import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Badge, Column, IconButton, Line, PageTitle, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { useNotices } from '#/core/notices/useNotices';
 import { APP_VERSION } from '#/core/site/addresses';
 import { useTheme } from '#/core/theme/theme';

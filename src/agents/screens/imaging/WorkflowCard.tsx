@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
 import {
   Button,
@@ -16,6 +15,7 @@ import {
   Tappable,
   Txt,
 } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { screenOf } from '#/core/site/sitePaths';
 import { useTheme } from '#/core/theme/theme';
 import { WORKFLOW_TOOL_NAMES } from './imagingWorkflows';

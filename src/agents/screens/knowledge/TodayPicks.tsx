@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { agentApi } from '#/agents/client/agentApi';
 import type { AgentDef } from '#/agents/registry/types';
 import { Card, Tappable, Txt } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useLoad } from '#/core/state/useLoad';
 import { useTheme } from '#/core/theme/theme';

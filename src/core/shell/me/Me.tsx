@@ -1,4 +1,4 @@
-import { type Href, router } from 'expo-router';
+import type { Href } from 'expo-router';
 import { useSpecialty } from '#/agents/specialty/useSpecialty';
 import { useAuth } from '#/core/auth/AuthProvider';
 import {
@@ -18,6 +18,7 @@ import {
   Segmented,
   Txt,
 } from '#/core/controls';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useNotices } from '#/core/notices/useNotices';
 import type { Doctor } from '#/core/server/records';

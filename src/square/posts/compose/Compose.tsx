@@ -1,4 +1,4 @@
-import { Redirect, router, useNavigation } from 'expo-router';
+import { Redirect, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '#/core/auth/AuthProvider';
@@ -21,6 +21,7 @@ import {
 } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { router } from '#/core/navigation/router';
 import { screenOf } from '#/core/site/sitePaths';
 import { isVideo } from '#/core/text/postText';
 import { radius, useTheme } from '#/core/theme/theme';

@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { Card, Chip, ChipRow, Chips, IconButton, Page, Screen, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
+import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useTheme } from '#/core/theme/theme';
 import { toolMeta } from '#/tools/browse/toolMeta';

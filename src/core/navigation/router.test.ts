@@ -1,0 +1,14 @@
+import { expect, test, vi } from 'vitest';
+import { router } from './router';
+
+const push = vi.hoisted(() => vi.fn());
+vi.mock('expo-router', () => ({ router: { push } }));
+
+test('half a character, as a cut text ends with, reaches no address', () => {
+  router.push({ pathname: '/web', params: { path: '/a', title: '胸片\ud83d' } });
+  router.push('/asks?q=\ud83d');
+  expect(push.mock.calls).toEqual([
+    [{ pathname: '/web', params: { path: '/a', title: '胸片\ufffd' } }],
+    ['/asks?q=\ufffd'],
+  ]);
+});

@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { getHomeMode } from '#/core/navigation/homeMode';
+import { router } from '#/core/navigation/router';
+import { browser } from '#/platform/browser';
+import { createLinkFilter } from './linkFilter';
+
+vi.hoisted(() => {
+  process.env.EXPO_PUBLIC_SITE = 'https://www.site.test';
+});
+vi.mock('#/core/navigation/router', () => ({ router: { push: vi.fn(), dismissTo: vi.fn(), canDismiss: () => true } }));
+vi.mock('#/platform/browser', () => ({ browser: { open: vi.fn(async () => {}) } }));
+beforeEach(() => void vi.clearAllMocks());
+
+function follow(url: string): boolean {
+  const links = createLinkFilter();
+  links.loadEnds();
+  return links.onShouldStart({ url });
+}
+
+test.each([
+  ['https://www.site.test/linchuang/egfr?from=a/b#top', '/tool/[key]', { key: 'egfr' }],
+  ['https://site.test/linchuang/100%25%20a', '/tool/[key]', { key: '100% a' }],
+  ['https://site.test/lujing/pe', '/pathway/[key]', { key: 'pe' }],
+  ['https://site.test/changjing/sepsis', '/scene/[key]', { key: 'sepsis' }],
+  ['https://site.test/square/a-post', '/post/[slug]', { slug: 'a-post' }],
+  ['https://site.test/banci/night', '/pack/[id]', { id: 'night' }],
+  ['https://site.test/orbisca/12', '/orbisca/[id]', { id: '12' }],
+  ['https://site.test/zhinengti/xinnei', '/agent/[id]', { id: 'cardio' }],
+  ['https://site.test/zhinengti/xinnei?q=INR+8', '/agent/[id]', { id: 'cardio', q: 'INR 8', alone: '1' }],
+  ['https://site.test/zhinengti/jizhen?q=「脓毒症」的「液体」', '/agent/[id]', { id: 'emergency', topic: '脓毒症' }],
+])('%s opens its screen', (url, pathname, params) => {
+  expect(follow(url)).toBe(false);
+  expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname, params });
+});
+
+test.each([
+  ['/banci', '/'],
+  ['/square', '/square'],
+  ['/zhinengti', '/agents'],
+  ['/orbisca', '/square'],
+])('%s switches to the tab %s', (path, tab) => {
+  expect(follow(`https://site.test${path}`)).toBe(false);
+  expect(router.dismissTo).toHaveBeenCalledExactlyOnceWith(tab);
+  expect(router.push).not.toHaveBeenCalled();
+  if (path === '/orbisca') expect(getHomeMode()).toBe('orbisca');
+});
+
+test.each([
+  'https://www.site.test/labs/t-test',
+  'https://site.test/linchuang/egfr/history',
+  'https://site.test/linchuang/%E0%A4%A',
+  'https://site.test/zhinengti/xinnei/',
+  'https://site.test/zhinengti/poems',
+  'https://site.test/orbisca/twelve',
+  'http://site.test/linchuang/egfr',
+  'about:blank',
+])('%s stays in the view', url => {
+  expect(follow(url)).toBe(true);
+  expect(router.push).not.toHaveBeenCalled();
+  expect(browser.open).not.toHaveBeenCalled();
+});
+
+test.each([
+  'https://elsewhere.test/linchuang/egfr',
+  'https://site.test.elsewhere.test/',
+  'https://site.test@elsewhere.test/',
+  'http://m.site.test/',
+  'tel:120',
+  'mailto:a@site.test',
+])('%s goes to the system', url => {
+  expect(follow(url)).toBe(false);
+  expect(browser.open).toHaveBeenCalledExactlyOnceWith(url);
+});
+
+test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwick://login', 'http://'])(
+  '%s goes nowhere',
+  url => {
+    expect(follow(url)).toBe(false);
+    expect(browser.open).not.toHaveBeenCalled();
+  },
+);
+
+test('only the first request of a load that the viewer started passes unasked, and only on the site', () => {
+  const links = createLinkFilter();
+  expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
+
+  links.loadStarts();
+  links.loadEnds();
+  expect(links.onShouldStart({ url: 'https://site.test/linchuang/egfr' })).toBe(false);
+
+  links.loadStarts();
+  expect(links.onShouldStart({ url: 'https://site.test/linchuang/egfr' })).toBe(true);
+});
