@@ -1,6 +1,6 @@
 import { scrubPhi } from '#/core/text/scrubber';
 import type { QcIssue, QcResult } from '#/qc/qcResult';
-import { splitReport } from '#/qc/rules/cleanup/cleanReportText';
+import { splitReport } from '#/qc/rules/cleanup/writtenReport';
 import { expertIssues } from '#/qc/rules/expert/expertIssues';
 import { expertRevise } from '#/qc/rules/expert/expertRevise';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';

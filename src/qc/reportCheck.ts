@@ -5,7 +5,7 @@ import { liveValue } from '#/core/state/liveValue';
 import { scrubPhi } from '#/core/text/scrubber';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
-import { beyondReport, splitReport } from '#/qc/rules/cleanup/cleanReportText';
+import { beyondReport, splitReport } from '#/qc/rules/cleanup/writtenReport';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { awaitsAi, type QcResult, readQcResult } from './qcResult';

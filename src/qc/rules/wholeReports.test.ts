@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { scrubPhi } from '#/core/text/scrubber';
-import { cleanReportText, splitReport } from '#/qc/rules/cleanup/cleanReportText';
+import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
+import { splitReport } from '#/qc/rules/cleanup/writtenReport';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from './report';
 import { type RuleQcResult, ruleQc } from './ruleQc';

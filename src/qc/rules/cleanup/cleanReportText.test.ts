@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { cleanReportText, splitReport } from './cleanReportText';
+import { cleanReportText } from './cleanReportText';
+import { splitReport } from './writtenReport';
 
 it('leaves a screen behind and accounts for it', () => {
   const parts = cleanReportText(

@@ -1,4 +1,4 @@
-import { locateBody } from '#/qc/rules/cleanup/cleanReportText';
+import { locateBody } from '#/qc/rules/cleanup/writtenReport';
 import { squash } from '#/qc/rules/wording';
 import { isFixable } from './marks';
 import { scanTypos } from './typos';

@@ -1,0 +1,84 @@
+import { SENTENCE_END } from '#/qc/rules/report';
+import { countCjk, pieces } from '#/qc/rules/wording';
+import { afterHeading, breakBeforeSections, EXAM_H, FIND_H, findSections, IMP_H, isHeaderField } from './headings';
+import { breakAtBlanks, standApart } from './lineBreaks';
+import { normalizeOcr } from './normalizeOcr';
+import { startsWithListNumber, stripUi } from './residue';
+
+/** `at` is its place among all the lines. */
+export type KeptLine = { text: string; numbered: boolean; at: number };
+
+/** What is kept of a line, if anything. A `carried` one goes on from the `previous`. */
+export type LineReader = (
+  line: string,
+  where: { carried: boolean; previous: KeptLine | undefined; concludes: boolean },
+) => string;
+
+export function examOf(lines: readonly string[]): string {
+  const value = lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ?? '';
+  const exam = value.split(/[，,。.…]/)[0]!;
+  return countCjk(exam) >= 2 ? exam : '';
+}
+
+/** A wrapped line may begin with the mark or the figure that the line before it still needs: "右侧第⏎3肋". */
+function carriedOver(line: string, previous: KeptLine | undefined): boolean {
+  if (!previous || /[，。；、？?！]$/.test(previous.text)) return false;
+  return /^[，。；、]/.test(line) || (/[第约为]$/.test(previous.text) && /^\d/.test(line));
+}
+
+/** Without a heading, the header's fields can only be told by their words. */
+function readSection(lines: readonly string[], from: number, to: number, heading: RegExp | null, read: LineReader) {
+  const kept: KeptLine[] = [];
+  lines.slice(from, to).forEach((line, offset) => {
+    if (!heading && isHeaderField(line)) return;
+    const content = heading && offset === 0 ? afterHeading(line, heading) : line;
+    const previous = kept.at(-1);
+    const carried = carriedOver(content, previous);
+    const text = read(content, { carried, previous, concludes: heading === IMP_H });
+    if (text) kept.push({ text, numbered: !carried && startsWithListNumber(content), at: from + offset });
+  });
+  return kept;
+}
+
+/** "脂肪肝⏎胆囊结石": no line ends a sentence, and none is long enough to have been wrapped or breaks off. */
+function isBareList(lines: readonly KeptLine[]): boolean {
+  return lines.every(
+    ({ text, numbered }) =>
+      !numbered && text.length < 20 && !/^[，。；、]|[第。；？?！，、及和与伴约见未无]$|RADS$/.test(text),
+  );
+}
+
+/** Undoes the wrapping: a line break stays only between two statements that nothing else would keep apart. */
+function join(lines: readonly KeptLine[], keepsBreak: (previous: string, line: KeptLine) => boolean): string {
+  return lines
+    .map((line, at) => {
+      const previous = lines[at - 1]?.text;
+      if (!previous) return line.text;
+      if (keepsBreak(previous, line) || standApart(previous, line.text)) return `\n${line.text}`;
+      return /[cm]m$/.test(previous) && /^[A-Z\d]/.test(line.text) ? ` ${line.text}` : line.text;
+    })
+    .join('');
+}
+
+export const joinFindings = (lines: readonly KeptLine[]) =>
+  join(lines, (previous, { numbered }) => numbered && !/[，。；、：]$/.test(previous));
+
+/** One sentence a line. An abbreviation that fills its line has not been wrapped. */
+export function joinImpression(lines: readonly KeptLine[]): string {
+  const bare = isBareList(lines);
+  const ended = (previous: string) => SENTENCE_END.test(previous) || /^(?:[A-Z]+|SUV[ -~]*\d)$/.test(previous);
+  return join(lines, (previous, { numbered }) => bare || numbered || ended(previous));
+}
+
+export function readLines(raw: readonly string[], read: LineReader) {
+  const lines = pieces(breakBeforeSections(normalizeOcr(raw.map(breakAtBlanks).join('\n'))), /\n/);
+  const at = findSections(lines);
+  const impressionStart = at.impression < 0 ? at.end : at.impression;
+  return {
+    lines,
+    seen: readSection(lines, Math.max(at.findings, 0), impressionStart, at.findings < 0 ? null : FIND_H, read),
+    concluded: readSection(lines, impressionStart, at.end, IMP_H, read),
+    hasHeadings: at.findings >= 0 || at.impression >= 0,
+    at,
+  };
+}

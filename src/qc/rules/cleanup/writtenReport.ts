@@ -1,0 +1,51 @@
+import { organOf, statesSomething } from '#/qc/rules/analysis/items';
+import type { Report } from '#/qc/rules/report';
+import { clip, squash } from '#/qc/rules/wording';
+import { deidentify } from './deidentify';
+import { FIND_H, opensWith } from './headings';
+import { visiblePlaces } from './normalizeOcr';
+import { examOf, joinFindings, joinImpression, type KeptLine, type LineReader, readLines } from './reportLines';
+import { stripListMark, stripUi } from './residue';
+
+/** What a doctor has written is kept to the end of its line, unless it is only a rule or a button's label. */
+const writtenLine: LineReader = (line, { carried }) => {
+  if (carried) return line;
+  return /[\u4e00-\u9fa5A-Za-z\dⅠ-ⅻ]/.test(stripUi(stripListMark(line))) ? stripListMark(line) : '';
+};
+
+/** The parts of a report as its doctor wrote them, typos and all. */
+export function splitReport(written: string): Report & { hasHeadings: boolean } {
+  const { lines, seen, concluded, hasHeadings } = readLines(written.split('\n'), writtenLine);
+  return {
+    exam: examOf(lines),
+    findings: deidentify(joinFindings(seen)).text,
+    impression: deidentify(joinImpression(concluded)).text,
+    hasHeadings,
+  };
+}
+
+/** Says so when the written text holds more than the one report that `splitReport` gives; else empty. */
+export function beyondReport(written: string): string {
+  const { lines, at } = readLines(written.split('\n'), writtenLine);
+  if (lines.slice(at.impression < 0 ? at.end : at.impression).some(line => opensWith(line, FIND_H))) {
+    return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
+  }
+  // A header speaks of organs too, but in labelled fields.
+  const above = lines.slice(0, Math.max(at.findings, 0)).filter(line => /^[^:：]+。$/.test(line));
+  const unread = [...above, ...lines.slice(at.end)].find(line => organOf(line) || statesSomething(line));
+  return unread ? `「${clip(unread, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
+}
+
+/** Findings and impression, each with the `origins` in the written text of its characters, blanks apart. */
+export function locateBody(written: string) {
+  const { lines, seen, concluded } = readLines(written.split('\n'), writtenLine);
+  // The lines hold the written text's visible characters one for one, and what is kept of a line is its end.
+  const places = visiblePlaces(written);
+  const placesByLine = lines.map(line => places.splice(0, squash(line).length));
+  const originsOf = (kept: readonly KeptLine[]) =>
+    kept.flatMap(({ text, at }) => placesByLine[at]!.slice(-squash(text).length));
+  return {
+    findings: { text: joinFindings(seen), origins: originsOf(seen) },
+    impression: { text: joinImpression(concluded), origins: originsOf(concluded) },
+  };
+}
