@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { AGENTS, getAgent } from '#/agents/registry/registry';
+import type { Person } from '#/bedside/critical/person';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { ClinicalTool } from '#/tools/types';
 import { offlineAnswer } from './offlineAnswer';
@@ -160,6 +161,17 @@ it('knows the patient’s pregnancy where the question doesn’t tell of it', ()
   expect(pregnant.tools?.pathways?.[0]?.key).toBe('eclampsia');
   expect(pregnant.a).toMatch(/先处理危急值\n- 血压 170\/112[\s\S]*### 孕 20 周后血压高/);
   expect(asked({ sbp: 170 }).tools).toBeNull();
+});
+
+it.each<[agent: string, question: string, person: Person, pathway: string | undefined, tree: string]>([
+  ['endo', '酮症，胰岛素怎么配', { age: 6 }, 'ped_dka', ''],
+  ['peds', '胆红素 350', { age: 0.01 }, 'neonatal_jaundice', ''],
+  ['obgyn', '血压 170/112', { maternity: 'post' }, 'eclampsia', ''],
+  ['emergency', '哮喘病人吃虾后全身风团，血压 70/40', { age: 40 }, 'anaphylaxis', ''],
+  ['emergency', '哮喘病人能用阿司匹林吗', { age: 40 }, 'asthma_ex', ''],
+])('at %s, "%s" for %j leads to the pathway %s and the tree %s', (agentId, q, person, pathway, tree) => {
+  const { a, tools } = offlineAnswer(getAgent(agentId)!, q, {}, [], getClinicalTool, person);
+  expect([tools?.pathways?.[0]?.key, /^### (.*?)：/m.exec(a)?.[1] ?? '']).toEqual([pathway, tree]);
 });
 
 it('computes nothing out of a weight, whatever is asked', () => {

@@ -8,6 +8,7 @@ import { criticalHits, tellsOfCritical } from '#/bedside/critical/criticalHits';
 import type { Person } from '#/bedside/critical/person';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
+import { isAboutChild } from './offlinePathways';
 import { ofPatient } from './offlineQuestion';
 import { offlineTools, type ToolFinder } from './offlineTools';
 import { markedAnswer } from './unfinished';
@@ -23,8 +24,12 @@ const OTHER_CASE = '**这是另一个病例的回答**，其中的数值和剂�
 const MAX_TREES = 2;
 const MAX_PAST_ANSWER = 600;
 
-const treesFor = (agent: AgentDef, question: string): readonly SpecTree[] =>
-  (pathsOf(agent.id)?.trees ?? []).filter(({ answers }) => answers.test(question)).slice(0, MAX_TREES);
+/** Only the paediatricians' trees are for children, and they for nobody else. */
+function treesFor(agent: AgentDef, question: string, person: Person): readonly SpecTree[] {
+  const asked = ofPatient(question, person);
+  if (isAboutChild(asked, person) !== (agent.id === 'peds')) return [];
+  return (pathsOf(agent.id)?.trees ?? []).filter(({ answers }) => answers.test(asked)).slice(0, MAX_TREES);
+}
 
 /** A heading with its items; nothing without any. */
 const listed = (heading: string, items: readonly string[]) =>
@@ -71,7 +76,7 @@ export function offlineAnswer(
   const tools = offlineTools(question, params, findTool, person);
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
-    ...treesFor(agent, ofPatient(question, person)).flatMap(treeParagraphs),
+    ...treesFor(agent, question, person).flatMap(treeParagraphs),
     ...similarRecords(archive, question, 2).flatMap(pastParagraphs),
   ];
   const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];

@@ -92,10 +92,15 @@ const isBeside = ({ specialty }: Pathway, question: string, child: boolean) =>
   (specialty.startsWith('影像') && !OF_IMAGE.test(question)) ||
   (FOR_CHILDREN.test(specialty) && !child);
 
+/** What somebody has had before what is asked about: "哮喘病人吃虾后…", "有房颤，黑便". */
+const BACKGROUND =
+  /[^，。；、？\s]{2,8}\s?(?:病人|患者)(?=\s?[^，。；？\s]{2})|(?<=^|[，。；、\s])有[^，。；、？\s]{2,6}(?=[，。；])/g;
+
 const NAMED = 100;
 const BESIDE = 50;
 const BY_LAB = 48;
 const BY_SIGN = 40;
+const AS_BACKGROUND = 15;
 const BY_VITAL_SIGN = 10;
 
 const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
@@ -104,6 +109,7 @@ const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
 export function namedPathways(question: string, person: Person): Pathway[] {
   const asked = ofPatient(question, person);
   const askedWords = bigrams(asked);
+  const background = (asked.match(BACKGROUND) ?? []).join('，');
   const child = isAboutChild(asked, person);
   const mother = person.maternity || /孕|妊娠|产后/.test(asked);
   const byValue = calledByValue(asked).map(({ key, ...value }) => ({
@@ -126,6 +132,7 @@ export function namedPathways(question: string, person: Person): Pathway[] {
     const beside = isBeside(pathway, asked, child);
     const unnamed = rankUnnamed(entry);
     if (names.length === 0) return beside ? 0 : unnamed;
+    if (names.every(name => background.includes(name))) return Math.max(AS_BACKGROUND, unnamed);
     const forChild = child && !FOR_CHILDREN.test(specialty) ? BESIDE / 2 : 0;
     const byName = NAMED + 3 * Math.max(...names.map(name => name.length));
     return byName + unnamed - (beside ? BESIDE : forChild) + overlap(askedWords, words);

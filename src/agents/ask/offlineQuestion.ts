@@ -1,3 +1,4 @@
+import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/motherAndNewborn';
 import type { Person } from '#/bedside/critical/person';
 import { inTerms } from './layWords';
 
@@ -60,10 +61,13 @@ const ABSENT =
 
 /** Words that many titles share, and that tell nothing where they are all that is left of a clause. */
 const TOO_BROAD =
-  /^(?:手术|中毒|昏迷|妊娠|妊娠期|孕期|出血|腹痛|头痛|重症|产后|术后|儿童|孕妇|住院|下一步|激素|疗程|起始|目标|控制|减压|消融|随访|经验|排除|管理|准备|参数|并发症|减量|观察|给药|按什么|继发|原发|抗菌药|抗菌|阳性|阴性|升高|下降|功能)$/;
+  /^(?:发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠|妊娠期|孕期|出血|腹痛|头痛|重症|产后|术后|儿童|孕妇|住院|下一步|激素|疗程|起始|目标|控制|减压|消融|随访|经验|排除|管理|准备|参数|并发症|减量|观察|给药|按什么|继发|原发|抗菌药|抗菌|阳性|阴性|升高|下降|功能)$/;
 
 export const isTelling = (word: string): boolean => !TOO_BROAD.test(word);
 
-/** The question without what the patient doesn't have, or had once, and with the pregnancy that is known. */
-export const ofPatient = (question: string, { maternity }: Person): string =>
-  (maternity === 'preg' ? '孕，' : '') + inTerms(question.replace(ABSENT, ''));
+/** The question without what the patient doesn't have, or had once, and with what is known of the patient. */
+export function ofPatient(question: string, { maternity, age = Infinity }: Person): string {
+  const known =
+    (maternity === 'preg' && '孕，') || (maternity === 'post' && '产后，') || (age < NEWBORN_BELOW_YEARS && '新生儿，');
+  return (known || '') + inTerms(question.replace(ABSENT, ''));
+}
