@@ -1,5 +1,4 @@
-import type { AgentTurn } from '#/agents/ask/turns';
-import { isUnfinished } from '#/agents/ask/unfinished';
+import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { readDoseNotes, readSafetyContext } from '#/agents/client/readRecords';
 import type { AnswerSource, DoseNote, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
@@ -64,8 +63,9 @@ export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 
 /** Null for a turn that is still running or has failed, or that the phone answered itself. */
 export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord | null {
-  const { id, q, a, done, mode, error, cut, name, prefix, alerts, safety, sources } = turn;
-  if (!done || !q || !a || mode === 'local' || (error && !cut)) return null;
+  const { id, q, a, mode, name, prefix, alerts, safety, sources } = turn;
+  const phase = phaseOf(turn);
+  if (!q || mode === 'local' || (phase !== 'whole' && phase !== 'unfinished')) return null;
   return {
     id: `${agent.id}:${id}`,
     agentId: agent.id,
@@ -74,7 +74,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     at: id,
     q,
     a,
-    ...(isUnfinished(turn) ? { unfinished: true } : {}),
+    ...(phase === 'unfinished' ? { unfinished: true } : {}),
     ...(name ? { name } : {}),
     ...(prefix ? { prefix } : {}),
     ...(alerts ? { alerts } : {}),

@@ -13,7 +13,7 @@ import { createConversation } from './conversation';
 import { forOthers } from './forOthers';
 import { submitAnswer } from './knowledgeSubmissions';
 import type { Situation } from './situation';
-import { type AgentTurn, loadTurns, saveTurns } from './turns';
+import { type AgentTurn, loadTurns, type Phase, phaseOf, saveTurns } from './turns';
 
 const presence = vi.hoisted(() => new Set<(presence: AppPresence) => void>());
 vi.mock('#/platform/foreground', () => ({
@@ -111,21 +111,29 @@ const failWith = (line: object) => () => {
   stream().complete();
 };
 
-it.each<[string, string, () => void, Partial<AgentTurn>]>([
-  ['stopped at once', '', () => chat.stop(), { cut: false, error: undefined }],
-  ['stopped', '半', () => chat.stop(), { cut: true, error: expect.stringMatching(/^回答已停止。/) }],
-  ['cut off', '半', () => stream().fail(), { cut: true, error: expect.stringMatching(/^连接中断/) }],
-  ['failing but resumable', '半', failWith({ error: '忙', resumable: true }), { cut: true }],
-  ['failing', '半', failWith({ error: '忙' }), { cut: false, error: '忙' }],
-  ['without a word', '', () => stream().complete(), { error: '回答失败' }],
-  ['unreachable', '', () => stream().fail(), { mode: 'local', a: expect.stringContaining('本机离线整理') }],
-])('settles an answer that is %s', async (_, text, end, expected) => {
+const cutShort = () => {
+  arrive({ type: 'notice', text: '先到这里', truncated: true });
+  stream().complete();
+};
+
+it.each<[string, string, () => void, Phase, Partial<AgentTurn>]>([
+  ['stopped at once', '', () => chat.stop(), 'stopped', { error: undefined }],
+  ['stopped', '半', () => chat.stop(), 'unfinished', { error: expect.stringMatching(/^回答已停止。/) }],
+  ['cut off', '半', () => stream().fail(), 'unfinished', { error: expect.stringMatching(/^连接中断/) }],
+  ['cut short by the service', '半', cutShort, 'unfinished', { error: undefined, notice: '先到这里' }],
+  ['failing but resumable', '半', failWith({ error: '忙', resumable: true }), 'unfinished', {}],
+  ['failing', '半', failWith({ error: '忙' }), 'failed', { error: '忙' }],
+  ['without a word', '', () => stream().complete(), 'failed', { error: '回答失败' }],
+  ['unreachable', '', () => stream().fail(), 'whole', { mode: 'local', a: expect.stringContaining('本机离线整理') }],
+])('settles an answer that is %s', async (_, text, end, phase, expected) => {
   chat.send('问', PLAIN);
   if (text) arrive(delta(text));
+  expect(phaseOf(last())).toBe('writing');
   end();
   await settled();
-  expect(last()).toMatchObject({ a: text, done: true, ...expected });
-  expect(await loadArchive()).toHaveLength(expected.cut ? 1 : 0);
+  expect(phaseOf(last())).toBe(phase);
+  expect(last()).toMatchObject({ a: text, ...expected });
+  expect(await loadArchive()).toHaveLength(phase === 'unfinished' ? 1 : 0);
 });
 
 it('continues under the first sources and notice, and never with the phone’s answer', async () => {
@@ -286,13 +294,7 @@ it('names no patient of the ward in what it sends, and keeps the word that a sho
 
 it.each<[string, () => void]>([
   ['cut off', () => stream().fail()],
-  [
-    'cut short by the service',
-    () => {
-      arrive({ type: 'notice', text: '先到这里', truncated: true });
-      stream().complete();
-    },
-  ],
+  ['cut short by the service', cutShort],
 ])('marks an answer that is %s in the archive and on the timeline, until it is whole', async (_, end) => {
   chat.send('高钾', WITH_PATIENT);
   arrive(delta('普通胰岛素 10 U 静脉推注，同时'));

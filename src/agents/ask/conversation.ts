@@ -24,8 +24,7 @@ import {
   resumed,
   withEvent,
 } from './turnSteps';
-import { type AgentTurn, freezeTurns, type KnowledgeMarks, loadTurns, saveTurns } from './turns';
-import { isUnfinished } from './unfinished';
+import { type AgentTurn, freezeTurns, type KnowledgeMarks, loadTurns, phaseOf, saveTurns } from './turns';
 
 export type ConversationState = {
   turns: readonly AgentTurn[];
@@ -36,7 +35,7 @@ export type ConversationState = {
 };
 
 /** `kept` is the answer as the archive has been given it. */
-type Run = { id: number; kept: { a: string; unfinished: boolean }; abort: () => void };
+type Run = { id: number; kept: { a: string; whole: boolean }; abort: () => void };
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
@@ -79,9 +78,9 @@ export function createConversation(agent: AgentDef) {
 
   /** Only what is new is offered to the archive and the timeline: what the doctor has deleted there stays deleted. */
   function keep(own: Run, turn: AgentTurn) {
-    const unfinished = isUnfinished(turn);
-    if (turn.a === own.kept.a && unfinished === own.kept.unfinished) return;
-    own.kept = { a: turn.a, unfinished };
+    const whole = phaseOf(turn) === 'whole';
+    if (turn.a === own.kept.a && whole === own.kept.whole) return;
+    own.kept = { a: turn.a, whole };
     keepAnswer(agent, turn);
   }
 
@@ -130,7 +129,7 @@ export function createConversation(agent: AgentDef) {
       profileStore(agent).learn(event.subs);
       if (!resuming && withDesk && inRecords(pid)) receiveScores(event.tools);
     });
-    const own: Run = { id, kept: { a, unfinished: true }, abort };
+    const own: Run = { id, kept: { a, whole: false }, abort };
     const latest = () => turnOf(id) ?? start;
     run = own;
     show({ turns: turnOf(id) ? withTurn(start) : [...get().turns, start], running: true });

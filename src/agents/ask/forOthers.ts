@@ -1,9 +1,9 @@
 import { scrub } from '#/core/text/scrubber';
-import { type AgentTurn, namelessTurn } from './turns';
-import { isUnfinished, markedAnswer } from './unfinished';
+import { type AgentTurn, namelessTurn, phaseOf } from './turns';
+import { markedAnswer } from './unfinished';
 
 /** A turn as strangers may read it, in a post or a long image. */
 export function forOthers(turn: AgentTurn): Pick<AgentTurn, 'q' | 'a'> {
   const { q, a } = namelessTurn(turn);
-  return { q: scrub(q), a: scrub(markedAnswer(a, isUnfinished(turn))) };
+  return { q: scrub(q), a: scrub(markedAnswer(a, phaseOf(turn) !== 'whole')) };
 }

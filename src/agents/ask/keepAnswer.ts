@@ -8,8 +8,8 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { firstClauses } from '#/core/text/firstClauses';
 import { operations } from '#/workbench/document/workbench';
-import type { AgentTurn } from './turns';
-import { isUnfinished, UNFINISHED } from './unfinished';
+import { type AgentTurn, phaseOf } from './turns';
+import { UNFINISHED } from './unfinished';
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
 export const doseNotesOf = ({ mode, siteDose, a, safety, person }: AgentTurn): DoseNote[] =>
@@ -32,7 +32,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
     ref,
     at: id,
     title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), 50)}`,
-    text: isUnfinished(turn) ? `${UNFINISHED}\n${start}` : start,
+    text: phaseOf(turn) === 'whole' ? start : `${UNFINISHED}\n${start}`,
     level: alerts?.length ? 'high' : undefined,
   });
 }

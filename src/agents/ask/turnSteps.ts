@@ -105,7 +105,7 @@ function startOfCase(turns: readonly AgentTurn[]): number {
   return start;
 }
 
-/** What the service is reminded of: the last whole answers of its own before a turn, about the same examination. */
+/** What the service is reminded of: the last answers of its own before a turn that went well, about the same examination. */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] {
   const since = next.pid ? 0 : next.id - HISTORY_LIFE_MS;
   const earlier = turns.filter(turn => turn.id < next.id && turn.id >= since && subjectOf(turn) === subjectOf(next));

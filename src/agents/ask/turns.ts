@@ -32,12 +32,13 @@ export type AgentTurn = {
   /** Empty until the service says how it answers; "local" for an answer composed on the phone. */
   mode: string;
   notice: string;
-  /** The service cut the answer short. */
-  truncated?: boolean;
-  /** The answer has ended, well or not. */
+  /** The answer has ended, well or not. `phaseOf` reads this and the next three together. */
   done: boolean;
   /** The answer broke off and can be continued. */
   cut?: boolean;
+  /** The service cut the answer short. */
+  truncated?: boolean;
+  /** What went wrong, as the doctor is told it. */
   error?: string;
   tools: ToolRun | null;
   /** The context sentence shown above the question. */
@@ -69,6 +70,19 @@ export type AgentTurn = {
   /** The knowledge item shows the full answer. */
   kbFull?: boolean;
 };
+
+/**
+ * How far an answer has come. One that is unfinished can be continued; one that has failed may have begun, and one that
+ * was stopped has no word.
+ */
+export type Phase = 'writing' | 'whole' | 'unfinished' | 'failed' | 'stopped';
+
+export function phaseOf({ a, done, cut, truncated, error }: AgentTurn): Phase {
+  if (!done) return 'writing';
+  if (a && (cut || (truncated && !error))) return 'unfinished';
+  if (error) return 'failed';
+  return a ? 'whole' : 'stopped';
+}
 
 export type KnowledgeMarks = Pick<AgentTurn, 'kb' | 'kbId' | 'kbFull'>;
 

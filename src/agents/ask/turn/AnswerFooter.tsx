@@ -5,8 +5,8 @@ import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copyToChart';
 import { forOthers } from '#/agents/ask/forOthers';
 import { doseNotesOf, scoreTextsOf } from '#/agents/ask/keepAnswer';
-import type { AgentTurn } from '#/agents/ask/turns';
-import { isUnfinished, markedAnswer } from '#/agents/ask/unfinished';
+import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
+import { markedAnswer } from '#/agents/ask/unfinished';
 import { openItem } from '#/agents/knowledge/openItem';
 import { canSubmitQa, hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
@@ -45,7 +45,7 @@ export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerF
   const shown = shownSources(agent, turn, showAll);
   const uncited = sources.length - shown.length;
   const doseNotes = doseNotesOf(turn);
-  const unfinished = isUnfinished(turn);
+  const unfinished = phaseOf(turn) !== 'whole';
 
   const toChart = () =>
     copyToChart({

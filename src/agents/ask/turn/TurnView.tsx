@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Conversation } from '#/agents/ask/conversation';
 import type { Situation } from '#/agents/ask/situation';
 import { HISTORY_LIFE_MS } from '#/agents/ask/turnSteps';
-import type { AgentTurn } from '#/agents/ask/turns';
+import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
 import { hasTab } from '#/agents/registry/registry';
@@ -46,12 +46,13 @@ const notesOf = ({ id, prefix, withCard, phi }: AgentTurn) => [
 /** One question with its answer, as far as that has come. */
 export const TurnView = memo((props: TurnViewProps) => {
   const { agent, glucoseUnit, turn, running, conversation, situation, question } = props;
-  const { id, q, a, sources, mode, notice, done, error, unsent, omitted } = turn;
+  const { id, q, a, sources, mode, notice, error, unsent, omitted } = turn;
   const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
   const retry = () => conversation.retry(id, situation(turn)) || refuse();
   const resume = () => conversation.resume(id, situation(turn)) || refuse();
-  const canResume = Boolean(a && done && (turn.cut || (turn.truncated && !error)));
-  const stoppedAtOnce = done && !a && !error && !turn.alerts && !turn.tools;
+  const phase = phaseOf(turn);
+  const canResume = phase === 'unfinished';
+  const stoppedAtOnce = phase === 'stopped' && !turn.alerts && !turn.tools;
 
   // While a ward patient is current, or was asked about, a tool fills itself: these values may be another's.
   const { active } = useWorkbench();
@@ -87,7 +88,7 @@ export const TurnView = memo((props: TurnViewProps) => {
             {notice ? <Notice tone="warn">{notice}</Notice> : null}
             {a ? (
               <Markdown
-                source={done && !canResume ? a : withBoldClosed(a)}
+                source={phase === 'whole' ? a : withBoldClosed(a)}
                 onCite={sources.length > 0 ? openSource : undefined}
               />
             ) : null}
@@ -96,7 +97,7 @@ export const TurnView = memo((props: TurnViewProps) => {
                 <Button small kind="soft" label="网络恢复后重新回答" disabled={running} onPress={retry} />
               </Actions>
             ) : null}
-            {a || done ? null : <Progress agent={agent} found={sources.length} />}
+            {phase === 'writing' && !a ? <Progress agent={agent} found={sources.length} /> : null}
             {error ? (
               <Txt kind="detail" color="danger">
                 {error}
@@ -108,8 +109,8 @@ export const TurnView = memo((props: TurnViewProps) => {
                 {error ? <Button small kind="ghost" label="重新回答" disabled={running} onPress={retry} /> : null}
               </Actions>
             ) : null}
-            {a && !done ? computed : null}
-            {a && done ? (
+            {a && phase === 'writing' ? computed : null}
+            {a && phase !== 'writing' ? (
               <AnswerFooter agent={agent} turn={turn} ownValues={ownValues} mark={conversation.mark}>
                 {computed}
               </AnswerFooter>
