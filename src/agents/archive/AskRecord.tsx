@@ -1,9 +1,9 @@
-import { answerPlain } from '#/agents/ask/chartCopy';
-import { copyToChart } from '#/agents/ask/copyToChart';
+import { answerPlain } from '#/agents/ask/copies/chartCopy';
+import { copyToChart } from '#/agents/ask/copies/copyToChart';
+import { markedAnswer, UNFINISHED_LINE } from '#/agents/ask/copies/unfinished';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
 import { SourceList } from '#/agents/ask/turn/SourceList';
-import { markedAnswer, UNFINISHED_LINE } from '#/agents/ask/unfinished';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { getAgent, itemWebPath } from '#/agents/registry/registry';
 import { openAgent } from '#/agents/screens/openAgent';

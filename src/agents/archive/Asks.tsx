@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { answerPlain } from '#/agents/ask/chartCopy';
-import { UNFINISHED } from '#/agents/ask/unfinished';
+import { answerPlain } from '#/agents/ask/copies/chartCopy';
+import { UNFINISHED } from '#/agents/ask/copies/unfinished';
 import {
   Badge,
   Card,

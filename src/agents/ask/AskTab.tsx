@@ -1,5 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import { currentSituation } from '#/agents/ask/context/situation';
+import { situationFor } from '#/agents/ask/context/situationFor';
 import { FollowUpPanel } from '#/agents/ask/followUp/FollowUpPanel';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
 import { Starters } from '#/agents/ask/starters/Starters';
@@ -12,8 +14,6 @@ import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
 import { Composer } from './Composer';
 import { ContextStrips } from './ContextStrips';
-import { currentSituation } from './situation';
-import { situationFor } from './situationFor';
 import type { Asking } from './useAsking';
 import { useConversation } from './useConversation';
 import { useFollowAnswer } from './useFollowAnswer';

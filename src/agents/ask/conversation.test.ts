@@ -1,5 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clearArchive, loadArchive } from '#/agents/archive/archive';
+import type { Situation } from '#/agents/ask/context/situation';
+import { forOthers } from '#/agents/ask/copies/forOthers';
+import { submitAnswer } from '#/agents/ask/copies/knowledgeSubmissions';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { profileStore } from '#/agents/profile/profileStore';
 import { getAgent } from '#/agents/registry/registry';
@@ -10,9 +13,6 @@ import { memory } from '#/platform/testing/storage';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { newPatient } from '#/workbench/patients/patient';
 import { createConversation } from './conversation';
-import { forOthers } from './forOthers';
-import { submitAnswer } from './knowledgeSubmissions';
-import type { Situation } from './situation';
 import { type AgentTurn, loadTurns, type Phase, phaseOf, saveTurns } from './turns';
 
 const presence = vi.hoisted(() => new Set<(presence: AppPresence) => void>());

@@ -1,4 +1,9 @@
 import { loadArchive } from '#/agents/archive/archive';
+import { type AskContext, askContext } from '#/agents/ask/context/askContext';
+import { areTwoPeople, subjectOf } from '#/agents/ask/context/samePatient';
+import type { Situation } from '#/agents/ask/context/situation';
+import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
+import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
 import { askStream } from '#/agents/client/askStream';
 import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';
@@ -9,11 +14,6 @@ import { withoutName } from '#/core/text/knownName';
 import { foreground } from '#/platform/foreground';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { type AskContext, askContext } from './askContext';
-import { keepAnswer } from './keepAnswer';
-import { offlineAnswer } from './offlineAnswer';
-import { areTwoPeople, subjectOf } from './samePatient';
-import type { Situation } from './situation';
 import {
   answeredOnPhone,
   asked,

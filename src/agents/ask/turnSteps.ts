@@ -1,3 +1,7 @@
+import { type AskContext, isWorkflow } from '#/agents/ask/context/askContext';
+import { personNamed } from '#/agents/ask/context/namedPatient';
+import { type Described, describeTwo, subjectOf } from '#/agents/ask/context/samePatient';
+import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
 import type { StreamEvent } from '#/agents/client/askStream';
 import { StreamError } from '#/agents/client/ndjsonPost';
 import type { AskRequest, ToolRun } from '#/agents/client/records';
@@ -6,10 +10,6 @@ import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { present } from '#/bedside/numbers/decimal';
 import { failureText } from '#/core/state/failureText';
 import { HOUR } from '#/core/time/durations';
-import { type AskContext, isWorkflow } from './askContext';
-import { personNamed } from './namedPatient';
-import type { OfflineAnswerResult } from './offlineAnswer';
-import { type Described, describeTwo, subjectOf } from './samePatient';
 import { type AgentTurn, namelessTurn } from './turns';
 
 /** The steps in the life of a turn, each from one state of it to the next. */

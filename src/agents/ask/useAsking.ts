@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import type { Ticks } from '#/agents/ask/context/situation';
 import { useAttach } from '#/agents/profile/useAttach';
 import type { AgentDef } from '#/agents/registry/types';
 import { liveValue } from '#/core/state/liveValue';
-import type { Ticks } from './situation';
 
 export type Asking = ReturnType<typeof useAsking>;
 

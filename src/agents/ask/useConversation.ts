@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { fillSubmitted } from '#/agents/ask/copies/knowledgeSubmissions';
 import { canSubmitQa } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { conversationWith } from './conversation';
-import { fillSubmitted } from './knowledgeSubmissions';
 
 /** Keeps the agent's conversation open. It follows no turn's text, so a growing answer doesn't redraw its caller. */
 export function useConversation(agent: AgentDef) {

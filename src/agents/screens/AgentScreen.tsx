@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
-import { alongText } from '#/agents/ask/alongText';
-import { knownOf } from '#/agents/ask/known';
+import { alongText } from '#/agents/ask/context/alongText';
+import { knownOf } from '#/agents/ask/context/known';
 import { useAsking } from '#/agents/ask/useAsking';
 import { openItem } from '#/agents/knowledge/openItem';
 import { cardCount, EMPTY_CARD } from '#/agents/profile/bedsideCard';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Conversation } from '#/agents/ask/conversation';
-import { submitAnswer } from '#/agents/ask/knowledgeSubmissions';
+import { submitAnswer } from '#/agents/ask/copies/knowledgeSubmissions';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { editItem } from '#/agents/knowledge/openItem';
 import type { AgentDef } from '#/agents/registry/types';

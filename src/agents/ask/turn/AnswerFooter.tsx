@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { answerPlain } from '#/agents/ask/chartCopy';
 import type { Conversation } from '#/agents/ask/conversation';
-import { copyToChart } from '#/agents/ask/copyToChart';
-import { forOthers } from '#/agents/ask/forOthers';
-import { doseNotesOf, scoreTextsOf } from '#/agents/ask/keepAnswer';
+import { answerPlain } from '#/agents/ask/copies/chartCopy';
+import { copyToChart } from '#/agents/ask/copies/copyToChart';
+import { forOthers } from '#/agents/ask/copies/forOthers';
+import { doseNotesOf, scoreTextsOf } from '#/agents/ask/copies/keepAnswer';
+import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
-import { markedAnswer } from '#/agents/ask/unfinished';
 import { openItem } from '#/agents/knowledge/openItem';
 import { canSubmitQa, hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { submitLink } from '#/agents/ask/knowledgeSubmissions';
+import { submitLink } from '#/agents/ask/copies/knowledgeSubmissions';
 import type { SubmitReply } from '#/agents/client/records';
 import { editItem, openItem } from '#/agents/knowledge/openItem';
 import type { AgentDef } from '#/agents/registry/types';

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
+import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
 import { AGENTS, getAgent } from '#/agents/registry/registry';
 import type { Person } from '#/bedside/critical/person';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { ClinicalTool } from '#/tools/types';
 import { offlineAnswer } from './offlineAnswer';
 import { inputsFor } from './offlineTools';
-import { CHIP_POOLS } from './starters/chipPools';
 
 const answer = (
   q: string,

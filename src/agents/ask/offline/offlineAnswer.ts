@@ -1,5 +1,6 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { similarRecords } from '#/agents/archive/search';
+import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { withoutCitations } from '#/agents/client/answerText';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
@@ -11,7 +12,6 @@ import { withoutName } from '#/core/text/knownName';
 import { isAboutChild } from './offlinePathways';
 import { ofPatient } from './offlineQuestion';
 import { offlineTools, type ToolFinder } from './offlineTools';
-import { markedAnswer } from './unfinished';
 
 export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
 

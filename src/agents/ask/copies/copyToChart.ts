@@ -1,7 +1,7 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
-import { emrText } from '#/agents/ask/chartCopy';
 import { copyText, toast } from '#/core/controls';
 import { appStore } from '#/core/store/appStore';
+import { emrText } from './chartCopy';
 import { markedAnswer } from './unfinished';
 
 type Consultation = Omit<ArchiveRecord, 'id' | 'turnId' | 'safety'>;

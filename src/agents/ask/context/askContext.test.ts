@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
+import { asked } from '#/agents/ask/turnSteps';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import { emptyDesk } from '#/bedside/desk/deskModel';
@@ -7,10 +9,8 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { askContext } from './askContext';
-import { doseNotesOf } from './keepAnswer';
 import { knownOf } from './known';
 import type { Situation } from './situation';
-import { asked } from './turnSteps';
 
 const cardio = getAgent('cardio')!;
 

@@ -1,3 +1,4 @@
+import type { About, Asking } from '#/agents/ask/useAsking';
 import type { AgentDef } from '#/agents/registry/types';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
@@ -5,7 +6,6 @@ import { knownOf } from './known';
 import { callsNeighbour, isCalled } from './namedBed';
 import { hasOwnCase, namesAnother } from './namedPatient';
 import { currentSituation, type Situation } from './situation';
-import type { About, Asking } from './useAsking';
 
 type Chosen = Pick<Asking, 'ticks' | 'ticked' | 'insisted'>;
 

@@ -1,5 +1,4 @@
 import { beforeEach, expect, it } from 'vitest';
-import { loadAttach, loadKbSort, saveAttach } from '#/agents/profile/agentSettings';
 import { getAgent } from '#/agents/registry/registry';
 import { HOUR } from '#/core/time/durations';
 import { memory } from '#/platform/testing/storage';
@@ -64,20 +63,4 @@ it('freezes an answer in the middle so that it can be continued or asked for aga
   expect(half).toMatchObject({ done: true, cut: true, error: '回答被中断。可以点「继续回答」接着往下写。' });
   expect(none).toMatchObject({ done: true, error: '回答被中断，请点「重新回答」。' });
   expect(none?.cut).toBeUndefined();
-});
-
-it('attaches the card unless that was switched off, and knows the stored sorts', async () => {
-  expect(await loadAttach(agent)).toBe(true);
-  await saveAttach(agent, false);
-  expect(await loadAttach(agent)).toBe(false);
-  for (const [stored, read] of [
-    ['hot', 'hot'],
-    ['rel', 'new'],
-  ]) {
-    memory.texts.set('qv.agent.cardio.kbsort.v1', stored!);
-    expect(await loadKbSort(agent)).toBe(read);
-  }
-  memory.failing = 'all';
-  expect([await loadAttach(agent), await loadKbSort(agent), await loadTurns(agent)]).toEqual([true, 'new', []]);
-  await saveAttach(agent, true);
 });

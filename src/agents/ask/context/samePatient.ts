@@ -1,4 +1,4 @@
-import type { AgentTurn } from './turns';
+import type { AgentTurn } from '#/agents/ask/turns';
 
 /** What is said of a person: the age in years, the weight in kg, and what the bed is called. */
 export type Described = Readonly<Partial<Record<'age' | 'sex' | 'weight' | 'bed', number | string>>>;

@@ -1,9 +1,9 @@
-import { findQaId, showFullAnswer } from '#/agents/ask/knowledgeEntry';
+import { type AgentTurn, type KnowledgeMarks, namelessTurn } from '#/agents/ask/turns';
 import { agentApi } from '#/agents/client/agentApi';
 import type { SubmitReply } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { rememberMine } from '#/square/hub/myKnowledge';
-import { type AgentTurn, type KnowledgeMarks, namelessTurn } from './turns';
+import { findQaId, showFullAnswer } from './knowledgeEntry';
 
 type Mark = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 

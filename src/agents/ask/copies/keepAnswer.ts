@@ -1,5 +1,5 @@
 import { archiveTurn } from '#/agents/archive/archive';
-import { answerPlain } from '#/agents/ask/chartCopy';
+import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import type { DoseNote } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
@@ -8,7 +8,7 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { firstClauses } from '#/core/text/firstClauses';
 import { operations } from '#/workbench/document/workbench';
-import { type AgentTurn, phaseOf } from './turns';
+import { answerPlain } from './chartCopy';
 import { UNFINISHED } from './unfinished';
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */

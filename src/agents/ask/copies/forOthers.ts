@@ -1,5 +1,5 @@
+import { type AgentTurn, namelessTurn, phaseOf } from '#/agents/ask/turns';
 import { scrub } from '#/core/text/scrubber';
-import { type AgentTurn, namelessTurn, phaseOf } from './turns';
 import { markedAnswer } from './unfinished';
 
 /** A turn as strangers may read it, in a post or a long image. */
