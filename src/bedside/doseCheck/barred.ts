@@ -19,8 +19,8 @@ const PAD = '▫';
 let latest = { text: '', signed: '' };
 
 /**
- * The text with a sign for each name, a class as ◇, and as long as before: a pattern that repeats a choice of names takes ages
- * on a long list. Every rule asks about the same text.
+ * The text with a sign for each name, ◇ for a class, and as long as before: a pattern that repeats a choice of names takes
+ * ages on a long list. Every rule asks about the same text.
  */
 function signed(text: string): string {
   const signOf = (name: string) => (/[类药物]$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
@@ -90,11 +90,9 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   const before = text.slice(from, start);
   const behind = text.slice(end, end + REACH);
   if (!SOME_BAR.test(before + behind)) return false;
-  const lead = signed(text).slice(from, start).replaceAll(PAD, '');
-  const rest = signed(text)
-    .slice(end, end + REACH)
-    .replaceAll(PAD, '');
-  const list = (signed(text)[start] === '◇' ? '◇' : '◆') + rest;
+  const signs = signed(text);
+  const lead = signs.slice(from, start).replaceAll(PAD, '');
+  const list = (signs[start] === '◇' ? '◇' : '◆') + signs.slice(end, end + REACH).replaceAll(PAD, '');
   const bar = BAR_BEFORE.exec(lead);
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
   if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(SENTENCE.exec(before)![0]))

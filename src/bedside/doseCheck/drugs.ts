@@ -16,8 +16,11 @@ export const either = (...drugs: RegExp[]) => new RegExp(drugs.map(({ source }) 
 
 const ASPIRIN = /阿[司斯]匹[林灵]|乙酰水杨酸|赖氨匹林|贝诺酯/;
 const COX_2_SELECTIVE = /塞来昔布|依托考昔|艾瑞昔布/;
-const OTHER_NSAIDS =
-  /布洛芬|双氯芬酸|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|氨基比林|索米痛|去痛片|尼美舒利|氯诺昔康|萘丁美酮|保泰松|舒林酸|依托度酸|奥沙普秦|洛芬待因|芬必得|NSAIDs?|非甾体抗炎药|非甾体/;
+const IBUPROFEN = /布洛芬|洛芬待因|芬必得/;
+const OTHER_NSAIDS = either(
+  IBUPROFEN,
+  /双氯芬酸|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|氨基比林|索米痛|去痛片|尼美舒利|氯诺昔康|萘丁美酮|保泰松|舒林酸|依托度酸|奥沙普秦|NSAIDs?|非甾体抗炎药|非甾体/,
+);
 const LOW_MOLECULAR_HEPARIN = /依诺肝素|低分子量?肝素|那[屈曲]肝素|达肝素/;
 const DABIGATRAN = /达比加群/;
 const RIVAROXABAN = /利伐沙班/;
@@ -51,7 +54,7 @@ export const DRUGS = {
   /** Those that an allergy to aspirin extends to. */
   reactingNsaid: either(ASPIRIN, OTHER_NSAIDS),
   cox2Selective: COX_2_SELECTIVE,
-  ibuprofen: /布洛芬|洛芬待因|芬必得/,
+  ibuprofen: IBUPROFEN,
 
   opioid: either(STRONG_OPIOID, CODEINE_OR_TRAMADOL),
   strongOpioid: STRONG_OPIOID,

@@ -1,9 +1,8 @@
 import type { SafetyContext } from '#/agents/client/records';
 import { BAR } from './barred';
+import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
 import { addressed } from './ownStates';
-import { cellsOf, TABLE_RULE, withHeads } from './weightDoses/sentences';
 
-const MARKUP = /\*\*|__|[`\\]/g;
 const ITEM_MARK = /^(?:[-+•·>*]|\d+[.、)）]) ?(?!\d)/;
 /** "### 2. 应避免的药物", "以下药物禁用：" */
 const TITLE_THAT_BARS = new RegExp(
@@ -28,7 +27,7 @@ function titleFor(line: string): string {
   return said.length > MAX_TITLE ? '若' : said;
 }
 
-/** Each cell of a table stands behind its column's name, each item of a list behind a title that forbids or sets a condition. */
+/** Puts its column's name before each cell, and before each item of a list a title that forbids or sets a condition. */
 function inWholeSentences(lines: string[]): string[] {
   let heads: string[] | undefined;
   let title = '';
@@ -47,8 +46,7 @@ function inWholeSentences(lines: string[]): string[] {
 
 /** An answer as the drug rules read it for a patient: without emphasis, each line for itself. */
 export function readable(answer: string, ctx: SafetyContext): string {
-  const lines = answer
-    .replace(MARKUP, '')
+  const lines = withoutEmphasis(answer)
     .split('\n')
     .map(line => line.replace(/\s+/g, ' ').trim())
     .filter(Boolean);

@@ -8,8 +8,8 @@ const mg = (most: string) => amountOf(most, undefined, 'mg');
 const g = (most: string) => amountOf(most, undefined, 'g');
 
 /**
- * The most that an adult gets at once and in a day, however heavy. The figures were written down from memory, and no clinician has
- * confirmed them: the note that a limit causes says so.
+ * The most that an adult gets at once and in a day, however heavy. No clinician has confirmed the figures: the note that a
+ * limit causes says so.
  */
 const ADULT_LIMITS: readonly AdultLimit[] = [
   { drug: /利多卡因/, once: mg('300'), withAdrenaline: mg('500') },

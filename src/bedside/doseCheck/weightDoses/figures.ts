@@ -3,20 +3,16 @@ import { NUMBER, RANGE_SIGN } from './amounts';
 /** From a value up to, but without, another. */
 export type Span = readonly [from: number, below: number];
 
-/** Ages or weights in figures: "2～12 岁", "≥6 个月", "<50 kg". Whom they surely mean, and at most. */
-export type Figures = {
-  of: 'age' | 'weight';
-  surely: Span;
-  atMost: Span;
-  inWords?: boolean;
-  start: number;
-  end: number;
-};
+/** The people of certain ages or weights: whom a text surely means by them, and whom at most. */
+export type Group = { of: 'age' | 'weight'; surely: Span; atMost: Span; inWords?: boolean };
+
+/** A group where a text names it. */
+export type Named = Group & { start: number; end: number };
 
 const DAY = 1 / 365;
-const MONTH = 1 / 12;
+export const MONTH = 1 / 12;
 /** The longer of two that begin alike comes first. */
-const UNITS: Readonly<Record<string, { of: Figures['of']; size: number }>> = {
+const UNITS: Readonly<Record<string, { of: Group['of']; size: number }>> = {
   周岁: { of: 'age', size: 1 },
   岁: { of: 'age', size: 1 },
   个月: { of: 'age', size: MONTH },
@@ -59,9 +55,10 @@ const AMOUNT_BEHIND = /^[ ：:|]*\d/;
 const rounded = (value: number) => Math.round(value * 1000) / 1000;
 const LEAST_MORE = 0.001;
 
-export function figuresIn(text: string): Figures[] {
+/** The groups that are named in figures: "2～12 岁", "≥6 个月", "<50 kg". */
+export function figuresIn(text: string): Named[] {
   if (!OWN_UNIT.test(text)) return [];
-  return [...text.matchAll(FIGURES)].flatMap((match): Figures | [] => {
+  return [...text.matchAll(FIGURES)].flatMap((match): Named | [] => {
     const [whole, from, upTo, below, over, low, lowUnit, high, unit, behind] = match;
     const { of, size } = UNITS[unit!]!;
     const first = rounded(Number(low) * UNITS[lowUnit ?? unit!]!.size);
@@ -79,7 +76,7 @@ export function figuresIn(text: string): Figures[] {
       if (LASTING.test(text.slice(0, start) + (upTo ?? over ?? ''))) return [];
     }
 
-    const meant = (surely: Span, atMost = surely): Figures => ({ of, surely, atMost, start, end });
+    const meant = (surely: Span, atMost = surely): Named => ({ of, surely, atMost, start, end });
     if (high) return meant([first, rounded(Number(high) * size)], [first, after]);
     if (from || behind === '以上' || behind === '起') return meant([first, Infinity]);
     if (over) return meant([first + LEAST_MORE, Infinity]);

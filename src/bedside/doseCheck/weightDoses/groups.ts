@@ -1,4 +1,4 @@
-import { type Figures, figuresIn, PEOPLE, type Span } from './figures';
+import { figuresIn, type Group, MONTH, type Named, PEOPLE, type Span } from './figures';
 
 /** Years of age or kilograms, where the exact value isn't known from the least to the most it can be. */
 type Value = readonly [least: number, most: number];
@@ -10,7 +10,6 @@ export type Patient = {
   takesAdultDoses: boolean;
 };
 
-const MONTH = 1 / 12;
 /** So heavy, a baby is no newborn. */
 const INFANT_KG = 5;
 const ADULT_KG = 50;
@@ -30,7 +29,7 @@ export const patientOf = (weight: number, years: number | undefined): Patient =>
   takesAdultDoses: years === undefined && weight >= ADULT_KG,
 });
 
-/** Whether a child is, or may be, younger than an age in years. Of an unknown age and a grown weight nobody is taken for one. */
+/** Whether a child is, or may be, younger than `below` years. Without an age, a grown weight is an adult's. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageOf(years, weight);
   const atLeast = years === undefined && weight !== undefined && weight >= INFANT_KG ? MONTH : 0;
@@ -66,8 +65,6 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
 ];
 const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})[儿期]?${PEOPLE}`, 'g');
 
-type Group = Omit<Figures, 'start' | 'end'>;
-
 /** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
 export type Groups = readonly (readonly Group[])[];
 
@@ -76,7 +73,7 @@ const JOINT = /^ ?(?:以?及|和|与|或|、|\/|的?[按同]) ?$/;
 /** Most texts name nobody, and are read quickly. */
 const ONE_OF_WORDS = /[产龄后生儿婴年成老岁月其春]/;
 
-const wordsIn = (text: string): Figures[] =>
+const wordsIn = (text: string): Named[] =>
   !ONE_OF_WORDS.test(text)
     ? []
     : [...text.matchAll(WORD)].map(match => {
@@ -88,7 +85,7 @@ const namedIn = (text: string) => [...wordsIn(text), ...figuresIn(text)].sort((a
 
 /** Whom a text names; empty where it names nobody. */
 export function groupsIn(text: string): Groups {
-  const alternatives: Figures[][] = [];
+  const alternatives: Named[][] = [];
   let end = 0;
   for (const named of namedIn(text)) {
     if (alternatives.length === 0 || JOINT.test(text.slice(end, named.start))) alternatives.push([]);

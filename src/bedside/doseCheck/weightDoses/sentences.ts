@@ -1,3 +1,4 @@
+import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '../markdown';
 import { PER_KG } from './amounts';
 import { groupsIn } from './groups';
 
@@ -21,12 +22,10 @@ type Line = {
   hasDose: boolean;
 };
 
-const MARKUP = /\*\*|__|[`\\]/g;
 const SENTENCE_END = /[。；;]/;
 /** The comma in "50,000" ends nothing. */
 const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
 
-export const TABLE_RULE = /^(?=.*\|)(?=.*-)[-|: ]+$/;
 const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
 const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
@@ -50,7 +49,7 @@ const namesGroup = (text: string) =>
 
 function lineOf(written: string, next: string, afterList: boolean): Line {
   const marked = written.replace(/\s+/g, ' ').trim();
-  const text = marked.replace(MARKUP, '').trim();
+  const text = withoutEmphasis(marked).trim();
   const hasDose = PER_KILOGRAM.test(text);
   const heading = HEADING.exec(marked)?.[0];
   const isBold = WHOLLY_BOLD.test(marked);
@@ -65,16 +64,6 @@ function lineOf(written: string, next: string, afterList: boolean): Line {
   };
   return { text, kind: isTitle ? 'title' : isItem ? 'item' : 'prose', rank: rankOf(), hasDose };
 }
-
-export const cellsOf = (row: string) =>
-  row
-    .replace(/^\||\|$/g, '')
-    .split('|')
-    .map(cell => cell.trim());
-
-/** "药物：头孢曲松 | 儿童：50 mg/kg": a row reads like prose when each cell brings the name of its column. */
-export const withHeads = (cells: string[], heads: string[]) =>
-  cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell)).join(' | ');
 
 export function sentencesOf(answer: string): Sentence[] {
   const lines = answer.split('\n').filter(line => line.trim());
