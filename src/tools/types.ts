@@ -4,7 +4,8 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 export type ToolOption = { v: string; l: string };
 
 /** What a number is of, where its label doesn't tell how large that can be. */
-export type Measured = 'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams';
+export type Measured =
+  'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 
 export type ToolInput = {
   key: string;

@@ -30,7 +30,8 @@ test.each([
   ['88 umol/L', 'μmol/L', '88'],
   ['6.5*10^9/L', '×10⁹/L', '6.5'],
   ['60公斤', 'kg', '60'],
-  ['40%', 'fraction or %', '40'],
+  ['40%', 'fraction (0–1) or %', '40'],
+  ['24次/分', 'fraction (0–1) or %', '24次/分'],
   ['3.5 ↓', 'mmol/L', '3.5'],
   ['1/', 'mmol/L', '1/'],
 ])('%s in a field in %s is kept as %s', (typed, unit, kept) => {

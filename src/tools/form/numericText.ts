@@ -1,3 +1,4 @@
+import { lookUp } from '#/tools/kit/read';
 import { QUANTITIES } from '#/tools/prefill/quantities';
 
 const FULL_WIDTH = 0xfee0;
@@ -5,29 +6,21 @@ const JOINING_SIGN = /^[/／:：~～+*×^]$/;
 const FIRST_NUMBER = /^-?[\d.,\s]*\d[.,]?/;
 const WORDS = /[a-zµμ%‰℃°\u4e00-\u9fff]/i;
 
-const CHINESE_UNITS: readonly (readonly [RegExp, string])[] = [
-  [/^(?:公斤|千克)$/, 'kg'],
-  [/^厘米$/, 'cm'],
-  [/^毫米$/, 'mm'],
-];
+const CHINESE_UNITS = { 公斤: 'kg', 千克: 'kg', 厘米: 'cm', 毫米: 'mm' };
 
 /** One spelling for "µmol", "μmol" and "umol", ℃ and °C, "×10⁹" and "*10^9", "kg" and "公斤". */
 function plain(unit: string): string {
   const symbols = unit.normalize('NFKC').replace(/[\s^]/g, '').toLowerCase();
   const spelled = symbols.replaceAll('μ', 'u').replace(/^[*x](?=10)/, '×');
-  return CHINESE_UNITS.find(([chinese]) => chinese.test(spelled))?.[1] ?? spelled;
+  return lookUp(CHINESE_UNITS, spelled) ?? spelled;
 }
 
 /** Whether the text is one of the field's units, as "%" is of "fraction or %", in any of their spellings. */
 function isUnitOf(field: string, text: string): boolean {
   const named = plain(text);
-  return field.split(/ or |[()]/).some(unit => {
-    const own = plain(unit);
-    return (
-      own === named ||
-      [...QUANTITIES.values()].some(({ units }) => [own, named].every(u => units.map(plain).includes(u)))
-    );
-  });
+  const alike = [...QUANTITIES.values()].map(({ units }) => units.map(plain)).filter(units => units.includes(named));
+  const spellings = [named, ...alike.flat()].filter(Boolean);
+  return field.split(/ or |[()]/).some(unit => spellings.includes(plain(unit)));
 }
 
 /**

@@ -37,6 +37,8 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /^总?胆固醇|^(?:total )?cholesterol/i, units: MG_DL, refuses: below(25), conversion: 'mmol/L × 38.67' },
   { of: /甘油三酯|triglyceride/i, units: MG_DL, refuses: below(15), conversion: 'mmol/L × 88.57' },
   { of: /血糖|(?<!urine )glucose/i, units: MG_DL, refuses: below(30), conversion: 'mmol/L × 18' },
+  // A newborn's 25 mg/dL, a severe hypoglycaemia, would pass for a high value.
+  { of: 'newbornGlucose', units: ['mmol/L'], refuses: above(15), conversion: 'mg/dL ÷ 18' },
   { of: /血钙|(?<!urine )calcium/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 4' },
   { of: /\bHct\b|ha?ematocrit|压积|比容/i, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
   { of: /\bQT/, units: ['ms'], refuses: below(100), conversion: '秒 × 1000' },

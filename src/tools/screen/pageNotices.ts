@@ -18,7 +18,7 @@ const WITHHELD = [
 
 const WITHHELD_SHORT = '【待更新】未经核实的界值、剂量与处理已隐藏，请按现行指南与本院规程执行。';
 
-const withNotices = (replacement: string, text: string | number) =>
+const replaceNotices = (text: string | number, replacement: string) =>
   WITHHELD.reduce((rest, notice) => rest.replaceAll(notice, replacement), String(text));
 
 /** An amount that is given, as "40 mg/d" or "0.5 mL/kg/h", and no concentration. */
@@ -31,13 +31,13 @@ const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/
  */
 export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const { lines, interpret } = result;
-  if ([interpret, ...lines.map(({ v }) => v)].every(text => withNotices('', text) === String(text))) return result;
-  const telling = lines.filter(({ v }) => withNotices('', v).trim());
+  if ([interpret, ...lines.map(({ v }) => v)].every(text => replaceNotices(text, '') === String(text))) return result;
+  const telling = lines.filter(({ v }) => replaceNotices(v, '').trim());
   const dosed = [interpret, ...telling.map(({ v }) => String(v))].some(text => DOSE.test(text));
-  const explained = withNotices('', dosed ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, ''));
+  const explained = replaceNotices(dosed ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, ''), '');
   return {
     ...result,
-    lines: (telling.length > 0 ? telling : lines).map(line => ({ ...line, v: withNotices('【待更新】', line.v) })),
+    lines: (telling.length > 0 ? telling : lines).map(line => ({ ...line, v: replaceNotices(line.v, '【待更新】') })),
     interpret: `${explained} ${WITHHELD_SHORT}`.replace(/ {2,}/g, ' ').trimStart(),
   };
 }

@@ -7,7 +7,7 @@ import {
   NOTICE_REFERENCE_ONLY,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, namesAnswered, num } from '#/tools/kit/read';
-import { type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
+import { type Caution, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const COMORBIDITIES = { ascvd: 'ASCVD/高危', hf: '心衰', ckd: 'CKD' };
@@ -167,16 +167,13 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautio
 const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
 
 /** Nothing of what the tool advises for a crisis fits: least of all its insulin. */
-const HYPOGLYCAEMIA = withCautions(
-  {
-    primary: { label: '判定', value: '低血糖', unit: '' },
-    level: 'high',
-    lines: [],
-    interpret:
-      '血糖 <2.8 mmol/L，本工具对高血糖危象的处理要点不适用，见「低血糖处理」。伴酮症或酸中毒者，纠正低血糖后再评估。',
-  },
-  { when: true, level: 'high', text: GLUCOSE_FIRST },
-);
+const HYPOGLYCAEMIA: CalcSuccess = {
+  primary: { label: '判定', value: '低血糖', unit: '' },
+  level: 'high',
+  lines: cautionIf(true, GLUCOSE_FIRST),
+  interpret:
+    '血糖 <2.8 mmol/L，本工具对高血糖危象的处理要点不适用，见「低血糖处理」。伴酮症或酸中毒者，纠正低血糖后再评估。',
+};
 
 const dkaHhs: ClinicalTool = {
   key: 'dka_hhs',

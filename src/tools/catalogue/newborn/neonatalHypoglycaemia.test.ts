@@ -15,6 +15,5 @@ cases('neonatal_hypoglycemia', [
   ['age=24to48 glu=1.0 sx=no', '静脉葡萄糖（急症）', 'high', '判定：严重低血糖，血糖 1 mmol/L'],
   ['age=24to48 glu=1.5 sx=no', '1.5 mmol/L（27 mg/dL）', 'warn'],
   ['age=lt4 glu=12 sx=no', '12 mmol/L（216 mg/dL）', 'warn', '先核对单位（mg/dL ÷ 18）'],
-  ['age=lt4 glu=25 sx=no', { error: 'mg/dL ÷ 18' }],
   ['glu=2', { error: '请选择生后日龄' }],
 ]);

@@ -53,7 +53,7 @@ const neonatalHypoglycemia: ClinicalTool = {
   desc: '按日龄给出新生儿（高危儿）血糖干预阈值与目标（AAP 2011 操作阈值 + PES 目标）。',
   inputs: [
     select('age', '生后日龄', AGE_BANDS),
-    number('glu', '血糖', { unit: 'mmol/L', placeholder: '如 2.0' }),
+    number('glu', '血糖', { unit: 'mmol/L', measures: 'newbornGlucose', placeholder: '如 2.0' }),
     select('sx', '低血糖症状（震颤/激惹/呼吸暂停/惊厥/嗜睡/喂养差）', [
       ['no', '无症状'],
       ['yes', '有症状'],
@@ -62,11 +62,6 @@ const neonatalHypoglycemia: ClinicalTool = {
   compute(v) {
     const mmol = num(v.glu);
     if (!allNumbers(mmol)) return { error: '请填写血糖（mmol/L）' };
-    // A newborn's 25 mg/dL, a severe hypoglycaemia, would pass for a high value.
-    if (mmol > 15)
-      return {
-        error: `请确认「血糖」的单位：此处按 mmol/L 计算，所填 ${mmol} 像是其他单位的数值（换算：mg/dL ÷ 18）。`,
-      };
     const age = AGE_BANDS.find(({ code }) => code === v.age);
     if (!age) return { error: '请选择生后日龄' };
 

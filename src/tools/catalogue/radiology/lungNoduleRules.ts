@@ -7,7 +7,7 @@ export const NODULE_WORDS = { solid: '实性', partsolid: '部分实性', ggn: '
 export type NoduleType = keyof typeof NODULE_WORDS;
 
 export function noduleType(code: string | undefined): NoduleType | undefined {
-  return (['solid', 'partsolid', 'ggn'] as const).find(type => type === code);
+  return (Object.keys(NODULE_WORDS) as NoduleType[]).find(type => type === code);
 }
 
 /** What both guidelines go by. Sizes are in mm and unrounded: each system rounds them in its own way, never twice. */
