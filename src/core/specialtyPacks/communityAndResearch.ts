@@ -60,7 +60,7 @@ export const COMMUNITY_AND_RESEARCH: readonly SpecialtyPack[] = [
       text('cpm', '中成药', '如 复方丹参滴丸'),
       text('acu', '针灸/外治', '如 针刺足三里、内关，每日 1 次'),
     ],
-    flags: flags({ anticoag: '正在抗凝', preg: '妊娠/哺乳', renal: '肾功能不全', hepatic: '肝功能不全' }),
+    flags: flags({ anticoagulated: '正在抗凝', preg: '妊娠/哺乳', renal: '肾功能不全', hepatic: '肝功能不全' }),
     vitalsFirst: ['sbp', 'dbp', 'hr', 'glu', 'inr'],
     tools: ['hepatic_adjust', 'ddi_keypoints'],
     tasks: ['复诊调方', '复核中西药合用', '安排针灸/外治', '复查肝肾功能'],

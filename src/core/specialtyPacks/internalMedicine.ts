@@ -33,7 +33,7 @@ export const INTERNAL_MEDICINE: readonly SpecialtyPack[] = [
       cirrhosis: '肝硬化',
       varices: '静脉曲张',
       nsaid: 'NSAID/阿司匹林',
-      anticoag: '正在抗凝',
+      anticoagulated: '正在抗凝',
       drinks: '饮酒',
     }),
     vitalsFirst: ['sbp', 'dbp', 'hr', 'hb', 'urea', 'inr', 'plt', 'na'],

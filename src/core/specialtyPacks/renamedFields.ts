@@ -7,7 +7,7 @@ const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   neuro: { anti: 'antithrombotic', swallow: 'swallowTest' },
   vascsurg: { anti: 'antithrombotic', pulse: 'footPulse' },
   resp: { ct: 'chestImage' },
-  neurosurg: { ct: 'headImage' },
+  neurosurg: { ct: 'headImage', flag_anticoag: 'flag_antithrombotics' },
   geri: { swallow: 'swallowing', meds: 'drugCount', flag_dementia: 'flag_demented' },
   rehab: { swallow: 'swallowing', plan: 'training' },
   gi: { rx: 'gutDrugs', flag_alcohol: 'flag_drinks' },
@@ -19,11 +19,15 @@ const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   psych: { meds: 'psychiatricDrugs' },
   ophth: { op: 'eyeSurgery' },
   dental: { plan: 'dentalTreatment' },
-  ortho: { flag_dementia: 'flag_cognition' },
+  ortho: { flag_dementia: 'flag_cognition', flag_anticoag: 'flag_preopAnticoagulant' },
 };
+
+/** The same for all packs that aren't named above. */
+const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = { flag_anticoag: 'flag_anticoagulated' };
 
 /** Whether values are stored under this key only by earlier versions. */
 export const isRenamed = (key: string): boolean => Object.values(RENAMED).some(keys => Object.hasOwn(keys, key));
 
 /** The present key of a value that was stored from a pack's form. */
-export const currentKey = (packId: string, key: string): string => RENAMED[packId]?.[key] ?? key;
+export const currentKey = (packId: string, key: string): string =>
+  RENAMED[packId]?.[key] ?? RENAMED_ELSEWHERE[key] ?? key;

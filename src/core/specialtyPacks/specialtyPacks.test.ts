@@ -45,7 +45,6 @@ describe('specialty packs', () => {
     const shared = [...labels.values()].filter(({ size }) => size > 1).map(names => [...names].join('/'));
     expect(shared).toEqual([
       '免疫抑制/免疫缺陷',
-      '正在抗凝/术前抗凝/抗凝/抗血小板',
       '抗栓/抗凝/抗栓方案',
       '卒中/TIA/血栓栓塞史/既往卒中',
       '病原学/病原/药敏',

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { storage } from '#/platform/storage';
 import { memory } from '#/platform/testing/storage';
 import { liveDocument, saveUnsavedDocuments } from './liveDocument';
 
@@ -51,6 +52,22 @@ test('a change that could not be stored says so, outlives a reading, and is writ
   memory.failing = 'none';
   await saveUnsavedDocuments();
   expect(memory.texts.get(key)).toBe('[1,2]');
+});
+
+test('a large document is written once the typing rests, or when the app is left', async () => {
+  const ward = Array.from({ length: 100_000 }, (_, bed) => bed);
+  memory.texts.set(key, JSON.stringify(ward));
+  const document = beds();
+  await document.load();
+  const write = vi.spyOn(storage, 'set');
+  const typed = [document.change(admit(1)), document.change(admit(2))];
+  expect([document.get().length, write.mock.calls.length]).toEqual([100_002, 0]);
+  expect([await Promise.all(typed), write.mock.calls.length]).toEqual([[true, true], 1]);
+
+  const last = document.change(admit(3));
+  await saveUnsavedDocuments();
+  expect(memory.texts.get(key)).toMatch(/,1,2,3]$/);
+  expect([await last, write.mock.calls.length]).toEqual([true, 2]);
 });
 
 test.each(['[1,', 'null', '{"revivingThrows":1}'])(

@@ -1,3 +1,4 @@
+import { sleep } from '#/core/time/sleep';
 import { listeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
@@ -34,16 +35,20 @@ export async function saveUnsavedDocuments(): Promise<boolean> {
   return unsaved.size === 0;
 }
 
+/** In characters. Writing more than that would hold up the next key: it waits until the typing rests. */
+const LARGE = 200_000;
+const REST_MS = 400;
+
 /** Reading the same again must not look like a change: a screen may read whenever the value changes. */
 const differ = (a: unknown, b: unknown) => JSON.stringify(a) !== JSON.stringify(b);
 
 /** Null when nothing usable is stored. A damaged text is put aside first, since the next change will replace it. */
-async function readStored<T>({ key, read }: LiveDocumentOptions<T>): Promise<T | null> {
+async function readStored<T>({ key, read }: LiveDocumentOptions<T>) {
   const text = await storage.get(key);
   if (text === null) return null;
   try {
     const value = read(JSON.parse(text));
-    if (value != null) return value;
+    if (value != null) return { value, length: text.length };
   } catch {
     // Damaged as well.
   }
@@ -65,11 +70,15 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
   /** How many changes were made, and how many of them are stored. */
   let made = 0;
   let stored = 0;
+  let length = 0;
+  let resting: Promise<void> | null = null;
 
   async function write() {
     const changes = made;
     try {
-      await storage.set(options.key, JSON.stringify(value));
+      const text = JSON.stringify(value);
+      length = text.length;
+      await storage.set(options.key, text);
     } catch {
       return;
     }
@@ -81,9 +90,10 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
     const [shown, wasReady, storedBefore] = [value, ready, stored];
     try {
       const found = await readStored(options);
-      if (found !== null && early) value = early.reduce<T>((before, change) => change(before), found);
+      if (found) length = found.length;
+      if (found && early) value = early.reduce<T>((before, change) => change(before), found.value);
       // Once the document is known, a change that the reading may have missed is newer than what was read.
-      else if (found !== null && made === storedBefore && differ(found, value)) value = found;
+      else if (found && made === storedBefore && differ(found.value, value)) value = found.value;
       early = null;
       return true;
     } catch {
@@ -105,6 +115,16 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
 
   const save = () => (early ? load() : write());
 
+  /** Writes once for all changes that follow each other closely. */
+  async function writeAtRest() {
+    for (let seen = -1; seen !== made; ) {
+      seen = made;
+      await sleep(REST_MS);
+    }
+    resting = null;
+    if (stored < made) await save();
+  }
+
   return {
     get: () => value,
     isReady: () => ready,
@@ -116,11 +136,13 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
       const mine = ++made;
       early?.push(change);
       unsaved.add(save);
-      if (next !== value) {
+      const differs = next !== value;
+      if (differs) {
         value = next;
         followers.tell();
       }
-      await save();
+      if (differs && length > LARGE) resting ??= writeAtRest();
+      await (differs && resting ? resting : save());
       return stored >= mine;
     },
   };

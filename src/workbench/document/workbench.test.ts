@@ -96,6 +96,12 @@ describe('the stored document', () => {
       { ...stored, id: 'p', vitalsAt: { anti: 3 } },
       { ...stored, id: 'unsaved' },
     ];
+    const onAspirin = { id: 'q', specId: 'neurosurg', spec: { flag_anticoag: '1' } };
+    const anticoagulated = { id: 'r', specId: 'neuro', spec: { flag_anticoag: '1' } };
+    expect(reviveWb(JSON.stringify({ patients: [onAspirin, anticoagulated] })).patients).toMatchObject([
+      { spec: { flag_antithrombotics: '1' } },
+      { spec: { flag_anticoagulated: '1' } },
+    ]);
     const text = '抗栓/抗凝：利伐沙班 20 mg qd';
     const events = [
       { pid: 'p', kind: 'vitals', title: '更新麻醉科专科信息', text: `抗栓/降糖药停药${text.slice(5)}`, at: 5 },

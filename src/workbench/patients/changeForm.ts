@@ -1,8 +1,10 @@
+import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import type { SpecValues } from '#/core/specialtyPacks/types';
 import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
 import type { WardPatient } from './patient';
-import { onOxygen } from './patientParams';
+import { onOxygen, oxygenField } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { specialtySummary } from './patientTexts';
 
@@ -33,4 +35,19 @@ export function changeForm(patient: WardPatient, specId: string): void {
   // Under one key, so that looking through the forms leaves one entry of each.
   const entry = { pid: id, kind: 'vitals', key: `form:${id}:${oldId}` } as const;
   void operations.logEvent({ ...entry, title: '更换专科表单', text: `原${name}表单：${summary}` });
+}
+
+/** An answer that says otherwise ends what an earlier form has left in those members. */
+export function afterAnswers({ specId, safety, o2 }: WardPatient, answers: SpecValues) {
+  const { rrt, child } = answers;
+  const breathesAir = answers[oxygenField(patientPack(specId))?.key ?? ''] === OXYGEN_MODES[0];
+  return {
+    safety: {
+      ...safety,
+      // The creatinine that a dialysis leaves behind tells nothing of the kidneys yet.
+      renal: rrt === '无' && safety.renal === 'dialysis' ? 'aki' : safety.renal,
+      liver: child ? '' : safety.liver,
+    },
+    o2: breathesAir && o2 ? 'air' : o2,
+  } as const;
 }

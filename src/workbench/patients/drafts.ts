@@ -2,6 +2,7 @@ import { joined } from '#/core/text/joined';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { framed } from '#/workbench/wording';
+import { afterAnswers } from './changeForm';
 import { newPatient, type WardPatient } from './patient';
 import { timesAfter } from './valueTimes';
 
@@ -34,6 +35,7 @@ export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
   if (!patient) return false;
   if (Object.keys(edits).length === 0) return true;
   void operations.updatePatient(id, {
+    ...afterAnswers(patient, edits),
     [field]: { ...patient[field], ...edits },
     vitalsAt: timesAfter(patient.vitalsAt, patient[field], edits, Date.now()),
   });

@@ -7,8 +7,11 @@ import { ageAndSex, type Sex } from '#/workbench/wording';
 import { babyAgeText } from './age';
 import type { VitalValues } from './vitals';
 
-/** What stands in the boxes for a note and for a to-do, with the reminder chosen for it, and was not sent yet. */
-export type Unsent = Readonly<Partial<Record<'note' | 'task' | 'reminder', string>>>;
+/**
+ * What stands in the boxes for a note and for a to-do, with the reminder chosen for it and when that was, and was not
+ * sent yet.
+ */
+export type Unsent = Readonly<Partial<Record<'note' | 'task' | 'reminder' | 'chosenAt', string>>>;
 
 /** A patient under care. Every value is kept as it was typed. */
 export type WardPatient = {

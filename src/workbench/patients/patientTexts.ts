@@ -1,7 +1,9 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { bloodGas } from '#/core/specialtyPacks/fields';
 import { PACKS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { DOUBTED, fieldText, flagsLine, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
+import { DAY } from '#/core/time/durations';
 import { round } from '#/tools/kit/round';
 import { dueText } from '#/workbench/reminders/due';
 import { framed, SEX_WORDS } from '#/workbench/wording';
@@ -30,12 +32,11 @@ type Told = { mark: string; text: string };
 
 /** The current values, then the older ones behind their times. */
 function inOneLine(values: readonly Told[]): string {
-  const filled = values.filter(({ text }) => text);
-  const marks = new Set(['', ...filled.map(({ mark }) => mark)]);
-  const under = (mark: string) => filled.flatMap(value => (value.mark === mark ? value.text : []));
+  const underMark = new Map<string, string[]>([['', []]]);
+  for (const { mark, text } of values) underMark.set(mark, [...(underMark.get(mark) ?? []), text]);
   return joined(
     '；',
-    [...marks].map(mark => framed(mark, joined('，', under(mark)))),
+    [...underMark].map(([mark, texts]) => framed(mark, joined('，', texts))),
   );
 }
 
@@ -56,17 +57,21 @@ const FORMS = Object.values(PACKS).filter(pack => pack.mode === 'patients');
 const FIELDS = new Map(FORMS.flatMap(pack => pack.fields.map(field => [field.key, field])));
 const FLAGS = new Map(FORMS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
-/** What only earlier forms tell, behind its time: an anticoagulant has no place in an anaesthetist's. */
+/**
+ * What only earlier forms tell, behind its time: an anticoagulant has no place in an anaesthetist's. Yesterday's blood
+ * gas stays on the timeline.
+ */
 export function earlierForms(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patientTimes(patient)];
+  const isOldGas = (key: string) => key in bloodGas && (times[key] ?? 0) < now - DAY;
   const unasked = (asked: readonly { key: string }[], key: string) => !asked.some(entry => entry.key === key);
   return inOneLine([
     ...[...FLAGS.values()]
       .filter(({ key }) => unasked(flags, key) && hasFlag(today, key))
       .map(({ label }) => ({ mark: '', text: label })),
     ...[...FIELDS.values()]
-      .filter(({ key }) => unasked(fields, key))
+      .filter(({ key }) => unasked(fields, key) && !isOldGas(key))
       .map(field => ({ mark: typedMark(times, field.key, now), text: fieldText(field, today[field.key]) })),
   ]);
 }
@@ -112,7 +117,7 @@ export function vitalsLine(patient: WardPatient, now = Date.now(), names = IN_CH
   const times = patientTimes(patient);
   const told = (key: string, text: string) => ({ mark: timeMark(times, key, now), text });
   return inOneLine([
-    told('sbp', pressureText(patient, names, now)),
+    told('bp', pressureText(patient, names, now)),
     ...OTHERS.map(vital => told(vital.key, vitalText(vital, vitals[vital.key]))),
     told('o2', o2 === 'o2' ? '吸氧中' : ''),
     told('cr', vitalText(CREATININE, safety.cr)),

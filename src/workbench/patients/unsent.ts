@@ -9,6 +9,18 @@ const unsentOf = (id: string): Unsent => byId(workbench.document.get().patients,
 export const keepUnsent = (id: string, typed: Unsent) =>
   operations.updatePatient(id, { unsent: { ...unsentOf(id), ...typed } });
 
+/** Chooses when to remind of the to-do; the same choice again takes it back. */
+export function chooseReminder(id: string, key: string): void {
+  const reminder = key === unsentOf(id).reminder ? '' : key;
+  void keepUnsent(id, { reminder, chosenAt: reminder && String(Date.now()) });
+}
+
+/** "明早" is the morning after the choice, however late the to-do is sent. */
+function dueOf({ reminder, chosenAt }: Unsent, now = Date.now()): number | undefined {
+  const dueFrom = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
+  return [Number(chosenAt), now].map(dueFrom).find(due => due > now);
+}
+
 /** Puts the note on the timeline. */
 export function sendNote(id: string): void {
   const text = unsentOf(id).note?.trim();
@@ -19,8 +31,9 @@ export function sendNote(id: string): void {
 
 /** Adds the to-do. False when the phone won't remind of it as chosen. */
 export async function sendTask(id: string): Promise<boolean> {
-  const { task = '', reminder } = unsentOf(id);
+  const unsent = unsentOf(id);
+  const { task = '' } = unsent;
   if (!task.trim()) return true;
-  void keepUnsent(id, { task: '', reminder: '' });
-  return operations.addTask(id, task, duePresets().find(preset => preset.key === reminder)?.at);
+  void keepUnsent(id, { task: '', reminder: '', chosenAt: '' });
+  return operations.addTask(id, task, dueOf(unsent));
 }

@@ -37,6 +37,12 @@ test("the evening's handoff tells the morning's values, and their alerts, behind
   expect(sbar).toContain('体征/检验：BP 118/66，心率 88 次/分；[08:00] K⁺ 6.9 mmol/L');
 });
 
+test('a systolic pressure that was not measured again alerts behind its time', () => {
+  const vitals = { sbp: '182', dbp: '92' };
+  const measured = patient({ vitals, vitalsAt: { sbp: at(8, 9), dbp: at(8, 14) } });
+  expect(patientAlerts(measured)).toMatchObject([{ text: '[09:00] 收缩压 182 mmHg（≥180，需关注）' }]);
+});
+
 test.each([
   ['aa_gradient', { pao2: '64', paco2: '40', fio2: '30' }, {}, { fio2: at(8, 14) }, '{"fio2":"30"}'],
   ['anion_gap', { hco3: '12', cl: '110' }, { na: '140' }, { na: at(8, 14) }, '{"na":"140"}'],

@@ -19,10 +19,9 @@ export const patientTimes = (patient: WardPatient): Times => ({
 
 const PRESSURES = ['sbp', 'dbp'];
 
-/** What is measured, and told, together with something else; the two pressures are as new as their newer half. */
+/** What is told out of other values; a blood pressure is as new as its newer half. */
 const TIMED_BY: Readonly<Record<string, readonly string[]>> = {
-  sbp: PRESSURES,
-  dbp: PRESSURES,
+  bp: PRESSURES,
   map: PRESSURES,
   infantFever: ['temp'],
 };

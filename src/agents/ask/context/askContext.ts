@@ -49,7 +49,8 @@ export type AskContext = {
 };
 
 const MAX_SENT = 1200;
-const MIN_QUESTION = 80;
+/** What a doctor types goes whole, however much is known of the patient; only a pasted text is longer. */
+const MIN_QUESTION = 300;
 const MAX_END = 200;
 
 const masksIn = (text: string) => text.split(PHI_MASK).length - 1;

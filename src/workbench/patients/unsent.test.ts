@@ -1,0 +1,22 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { chooseReminder, keepUnsent, sendTask } from './unsent';
+
+afterEach(() => void vi.useRealTimers());
+
+const at = (day: number, hour: number, minute = 0) => new Date(2026, 0, day, hour, minute).getTime();
+
+test.each([
+  ['am', at(8, 23), at(9, 6), at(9, 8)],
+  ['am', at(8, 23), at(9, 9), at(10, 8)],
+  ['4h', at(8, 23), at(8, 23, 30), at(9, 3)],
+  ['30m', at(8, 23), at(9, 6), at(9, 6, 30)],
+])('a reminder %s chosen at %i and sent at %i is due at %i', async (key, chosen, sent, due) => {
+  vi.useFakeTimers({ now: chosen, toFake: ['Date'] });
+  const id = operations.addPatient();
+  void keepUnsent(id, { task: '复查血钾' });
+  chooseReminder(id, key);
+  vi.setSystemTime(sent);
+  await sendTask(id);
+  expect(workbench.document.get().tasks.at(-1)).toMatchObject({ pid: id, due });
+});
