@@ -2,7 +2,7 @@ import { decimal } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
 import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
 import { motherAndNewbornHits } from './motherAndNewborn';
-import type { Person } from './person';
+import { CHILD_BELOW_YEARS, type Person } from './person';
 
 /** `key` is the parameter's, or "infantFever". */
 export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
@@ -10,7 +10,6 @@ export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: strin
 /** Values by parameter key, and whose they are. */
 type Params = (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm'>) | null | undefined;
 
-export const CHILD_BELOW_YEARS = 14;
 const INFANT_BELOW_YEARS = 0.25;
 const INFANT_FEVER = 38;
 

@@ -1,8 +1,6 @@
 import { decimal } from '#/bedside/numbers/decimal';
 import type { CriticalHit } from './criticalHits';
-import type { Person } from './person';
-
-export const NEWBORN_BELOW_YEARS = 28 / 365;
+import { NEWBORN_BELOW_YEARS, type Person } from './person';
 
 const pressureText = (sbp: number, dbp: number) =>
   sbp && dbp ? `血压 ${sbp}/${dbp}` : sbp ? `收缩压 ${sbp}` : `舒张压 ${dbp}`;

@@ -1,5 +1,10 @@
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 
+// In years. The adults' limits hold from the end of childhood on, their formulas only from 18 on.
+export const NEWBORN_BELOW_YEARS = 28 / 365;
+export const CHILD_BELOW_YEARS = 14;
+export const ADULT_AGE = 18;
+
 /** Before a birth, or in the weeks after it. */
 export type Maternity = 'preg' | 'post';
 

@@ -1,7 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
+import { ADULT_AGE } from '#/bedside/critical/person';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { decimal } from '#/bedside/numbers/decimal';
-import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { EMPTY_SHIFT, shiftParams } from './minimalDesk';
 

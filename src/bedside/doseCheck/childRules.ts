@@ -1,4 +1,4 @@
-import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/motherAndNewborn';
+import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { DRUGS } from './drugs';
 
 /** Holds for a patient who is, or may be, younger than `below` years. */

@@ -1,5 +1,5 @@
 import type { SafetyContext } from '#/agents/client/records';
-import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/motherAndNewborn';
+import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
 const KIDNEY_VALUE =
@@ -27,7 +27,7 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
   { words: new RegExp(LIVER_FAILURE, 'g'), areTheirs: ({ liver }) => liver === 'B' || liver === 'C' },
   { words: /孕妇|(?:妊娠|孕)期间?|妊娠(?:患者|妇女|者|(?=[、及或和]))/g, areTheirs: ({ preg }) => preg === 'preg' },
   { words: /哺乳(?:期间?|妇女|者)(?:妇女)?/g, areTheirs: ({ preg }) => preg === 'lact' },
-  { words: /儿童|小儿|患儿/g, areTheirs: ({ age = Infinity }) => age < 18 },
+  { words: /儿童|小儿|患儿/g, areTheirs: ({ age = Infinity }) => age < ADULT_AGE },
   { words: /新生儿/g, areTheirs: ({ age = Infinity }) => age < NEWBORN_BELOW_YEARS },
 ];
 

@@ -1,5 +1,6 @@
 import type { SafetyContext } from '#/agents/client/records';
-import { ADULT_AGE, overestimates } from './safetyContext';
+import { ADULT_AGE } from '#/bedside/critical/person';
+import { overestimates } from './safetyContext';
 
 /** The kidney function, or what is still needed for it. */
 export function kidneyLine(ctx: SafetyContext): string {

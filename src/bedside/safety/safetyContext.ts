@@ -1,4 +1,5 @@
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
+import { ADULT_AGE } from '#/bedside/critical/person';
 import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
@@ -9,9 +10,6 @@ export type SafetyMode = 'drug' | 'contrast';
 export const SAFETY_TITLE: Readonly<Record<SafetyMode, string>> = { drug: '用药安全', contrast: '对比剂安全' };
 
 export const safetyModeOf = (agentId: string): SafetyMode => (agentId === 'imaging' ? 'contrast' : 'drug');
-
-/** The kidney formulas hold from this age on. */
-export const ADULT_AGE = 18;
 
 type Measures = Pick<SafetyContext, 'weight' | 'cr' | 'age'>;
 

@@ -1,6 +1,6 @@
 import type { Caution } from './result';
 
-const MAY_BE_NEWBORN_BELOW_KG = 5;
+export const MAY_BE_NEWBORN_BELOW_KG = 5;
 
 /** For a tool whose doses or volumes by weight are an older child's. */
 export const notForNewborns = (weight: number, given: '剂量' | '液量'): Caution => ({

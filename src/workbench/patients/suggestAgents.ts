@@ -1,4 +1,4 @@
-import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
+import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { ageForLimits } from './age';
 import type { WardPatient } from './patient';

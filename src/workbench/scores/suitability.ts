@@ -1,6 +1,4 @@
-import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
-import type { Person } from '#/bedside/critical/person';
-import { ADULT_AGE } from '#/bedside/safety/safetyContext';
+import { ADULT_AGE, CHILD_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { personOf } from '#/workbench/patients/patientSafety';
 
@@ -66,8 +64,6 @@ const NOT_WITH_SICK_KIDNEYS = [...ADULT_KIDNEY_FORMULAS, 'schwartz'];
 
 /** A healthy pregnant woman breathes faster and has a lower pressure and creatinine. */
 const NOT_IN_PREGNANCY = [...ADULT_KIDNEY_FORMULAS, 'news2', 'qsofa', 'curb65'];
-
-const NEWBORN_BELOW_YEARS = 1 / 12;
 
 /**
  * Whether a tool may be filled in unasked for this person. By the adults' limits a healthy toddler is in shock, and

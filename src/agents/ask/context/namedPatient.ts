@@ -1,5 +1,5 @@
+import { ADULT_AGE } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
-import { ADULT_AGE } from '#/bedside/safety/safetyContext';
 import { ageForLimits, inFigures } from '#/workbench/patients/age';
 import { isWorkflow } from './askContext';
 import type { Known } from './known';

@@ -1,6 +1,6 @@
 import { bigrams, overlap } from '#/agents/archive/search';
-import { CHILD_BELOW_YEARS } from '#/bedside/critical/criticalHits';
 import type { Person } from '#/bedside/critical/person';
+import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { decimal } from '#/bedside/numbers/decimal';
 import { pathwayList } from '#/tools/browse/catalogueIndex';
 import { ofPatient } from './offlineQuestion';

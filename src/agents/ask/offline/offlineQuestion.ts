@@ -1,5 +1,5 @@
-import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/motherAndNewborn';
 import type { Person } from '#/bedside/critical/person';
+import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { inTerms } from './layWords';
 
 /** Units as they stand behind a value, in any writing. */

@@ -1,3 +1,5 @@
+import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
 import { figuresIn, type Group, MONTH, type Named, PEOPLE, type Span } from './figures';
 
 /** Years of age or kilograms, where the exact value isn't known from the least to the most it can be. */
@@ -10,8 +12,6 @@ export type Patient = {
   takesAdultDoses: boolean;
 };
 
-/** So heavy, a baby is no newborn. */
-const INFANT_KG = 5;
 const ADULT_KG = 50;
 /** A whole number of years stands for the whole year; a baby's age comes with decimals. */
 const REST_OF_YEAR = 0.999;
@@ -32,8 +32,8 @@ export const patientOf = (weight: number, years: number | undefined): Patient =>
 /** Whether a child is, or may be, younger than `below` years. Without an age, a grown weight is an adult's. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageOf(years, weight);
-  const atLeast = years === undefined && weight !== undefined && weight >= INFANT_KG ? MONTH : 0;
-  return Math.max(least, atLeast) < below && most < 18;
+  const atLeast = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG ? MONTH : 0;
+  return Math.max(least, atLeast) < below && most < ADULT_AGE;
 }
 
 const isWithin = ([least, most]: Value, [from, below]: Span) => least >= from && most < below;
@@ -41,12 +41,12 @@ const isApart = ([least, most]: Value, [from, below]: Span) => most < from || le
 
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
-const ADULTS: Span = [18, Infinity];
+const ADULTS: Span = [ADULT_AGE, Infinity];
 
 /** Whom a word surely means and whom at most, in years of age. Of the patients between, nobody can tell. */
 const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] = [
   ['早产|足月|胎龄|日龄|生后|出生', NOBODY, [0, 2 * MONTH]],
-  ['新生儿', [0, 28 / 365], [0, 2 * MONTH]],
+  ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
   ['婴幼儿', [MONTH, 3], [0, 6]],
   ['幼儿', [1, 3], [0, 6]],
   ['婴|乳儿', [MONTH, 1], [0, 2]],
