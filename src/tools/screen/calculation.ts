@@ -3,6 +3,7 @@ import { firstClauses } from '#/core/text/firstClauses';
 import { dotted } from '#/core/text/joined';
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
 import { formFault, openQuestions, openQuestionsNote, takenValue } from '#/tools/form/formGuards';
+import { allNumbers, num } from '#/tools/kit/read';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { aboutThePatient, withOneNotice } from './pageNotices';
 
@@ -85,9 +86,20 @@ export function resultSummary(result: Shown): string {
 
 const GIST_LENGTH = 60;
 
-/** The first line tells what the value means for this patient; the explanation speaks of the tool. */
-function verdict({ primary, lines = [], interpret }: Shown): string {
-  const telling = primary && lines.find(({ warn }) => !warn);
+/** What a line is called that reads the value. Others tell where it comes from. */
+const READING = /^(?:Cue|Band)\b|(?:判[读定]|解读|诊断|分[级层期度]|严重度)(?:$|（)/;
+
+/**
+ * The line that tells what the value means for this patient: of several measurements the headline's own. The
+ * explanation speaks of the tool.
+ */
+function verdict(result: Shown): string {
+  const { primary, lines = [], interpret } = result;
+  const others = lines.filter(({ v, warn }) => !warn && v !== headline(result));
+  const isNumber = allNumbers(num(String(primary?.value)));
+  const telling =
+    primary &&
+    (others.find(({ k }) => isNumber && k === primary.label) ?? others.find(({ k }) => READING.test(k)) ?? others[0]);
   return firstClauses(telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret), GIST_LENGTH);
 }
 

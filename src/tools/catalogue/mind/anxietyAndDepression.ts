@@ -2,7 +2,7 @@ import { graded, items, scored } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num, sumPoints } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const HOW_OFTEN = graded(['完全不会', '几天', '一半以上天数', '几乎每天']);
@@ -110,7 +110,11 @@ const phq9 = pointScore({
   level: (_, { level }, v) => (thinksOfSelfHarm(v) ? 'high' : level),
   lines: (_, { text }, v) => [
     line('严重度', text),
-    line('第9项（自伤意念）', thinksOfSelfHarm(v) ? '阳性 — 立即进行安全评估' : '0 — 仍须按临床关注筛查'),
+    lineOrCaution(
+      thinksOfSelfHarm(v),
+      '第9项（自伤意念）',
+      thinksOfSelfHarm(v) ? '阳性 — 立即进行安全评估' : '0 — 仍须按临床关注筛查',
+    ),
   ],
   interpret:
     'PHQ-9 用于严重度评定与随访，不能单独诊断抑郁症。第 9 项只要阳性，就应立即按本院安全路径评估自杀风险。须结合临床访谈、躯体疾病的鉴别与功能损害解读。',

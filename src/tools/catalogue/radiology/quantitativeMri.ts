@@ -3,7 +3,7 @@ import { ratio } from '#/tools/imaging/figures';
 import { choose, eg, form, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import { fixed, shortest } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -121,7 +121,7 @@ export const adcCalc: ImagingToolSpec = {
       lines: [
         line('ADC', `${fixed(adc, 3)} ${ADC_UNIT} = ${fixed(adc * 1000, 0)} µm²/s（${method}）`),
         ...lineIf(reference > 0, 'rADC', fixed(adc / reference, 2) + t('（病灶/参照）', ' (lesion/reference)')),
-        ...(cue ? [line(t('参考判读', 'Reference reading'), t(cue.text))] : []),
+        ...(cue ? [lineOrCaution(cue.level === 'warn', t('参考判读', 'Reference reading'), t(cue.text))] : []),
         line(
           t('注意', 'Caution'),
           t(
@@ -196,7 +196,8 @@ function tissueReading(t2: number, v: ToolValues, t: TextPicker): Pick<CalcSucce
       primary,
       level,
       lines: [
-        line(
+        lineOrCaution(
+          level === 'high',
           t('心肌 T2*（1.5T 当量）', 'Myocardial T2* (1.5 T equivalent)'),
           `${fixed(equivalent, 1)} ms — ${t(text)}${conversion}`,
         ),

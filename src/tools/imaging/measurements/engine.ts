@@ -1,7 +1,7 @@
 import { listing, type TextPair, type TextPicker, textPicker } from '#/tools/imaging/bilingual';
 import { measure } from '#/tools/imaging/form';
 import { num } from '#/tools/kit/read';
-import { line, worstLevel } from '#/tools/kit/result';
+import { lineOrCaution, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import type { GradeBand, MeasureItem, MskLevel, MskLine, MskMatch, MskToolSpec } from './types';
@@ -49,7 +49,7 @@ function summaryOf(readings: readonly Reading[], extraLines: readonly MskLine[],
   const abnormal = readings
     .filter(({ level }) => level !== 'ok')
     .map(({ label, value, unit, meaning }) => `${label} ${value}${unit}${t(`（${meaning}）`, ` (${meaning})`)}`);
-  // The patient's timeline keeps the summary without the lines, so it never says "all normal" of a red result.
+  // Of a red result it never says "all normal".
   const alarm = extraLines.find(({ level }) => level === 'high')?.v;
   return (
     abnormal.join(t('；', '; ')) ||
@@ -73,8 +73,15 @@ function runTool(spec: MskToolSpec, values: ToolValues, t: TextPicker): CalcResu
     primary: { label: headline.label, value: headline.value, unit: headline.unit },
     level: extra.level ?? worstLevel(bandLevel, ...extraLines.flatMap(({ level }) => level ?? [])),
     lines: [
-      ...readings.map(({ label, value, unit, text }) => line(label, `${value}${unit && ` ${unit}`} → ${text}`)),
-      ...extraLines.map(({ k, v }) => line(k, v)),
+      ...readings.map(reading => {
+        const { label, value, unit, text, level } = reading;
+        return lineOrCaution(
+          level === 'high' && reading !== headline,
+          label,
+          `${value}${unit && ` ${unit}`} → ${text}`,
+        );
+      }),
+      ...extraLines.map(({ k, v, level }) => lineOrCaution(level === 'high', k, v)),
     ],
     interpret: (extra.summary ?? summaryOf(readings, extraLines, t)) + t(CLOSING),
   };
