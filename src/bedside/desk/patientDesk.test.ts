@@ -151,7 +151,7 @@ describe('the patient', () => {
     expect((await restarted()).get()).toMatchObject(expected);
   });
 
-  it.each([200, 404])('expires whole, twelve hours after the last change of anything (deskForm: %i)', async status => {
+  it.each([200, 404])('expires whole, twelve hours after the last change of anything (desk form: %i)', async status => {
     network.answer = () => ({ status, body: BODY });
     const desk = await withPatient();
     await pass(11 * HOUR);

@@ -1,10 +1,9 @@
 import type { DoseNote } from '#/agents/client/records';
+import { literal } from '#/core/text/patterns';
 import { literalNamesOf, rulesOf } from './allergyEntry';
 import type { AllergyRule } from './allergyRules';
 import { localNote } from './doseNotes';
 import { judged } from './judged';
-
-const literally = (name: string) => new RegExp(name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
 
 /** A drug that has its note by name gets no second one, and doesn't hide the next drug of its class. */
 function ruleNotes({ allergy, mentions, cross = [] }: AllergyRule, text: string, named: string[]): DoseNote[] {
@@ -27,7 +26,7 @@ export function allergyNotes(entry: string, text: string, covered: (allergy: str
   const named = literalNamesOf(entry).filter(name => !covered(name));
   return [
     ...named.flatMap(name =>
-      judged(text, literally(name), () =>
+      judged(text, new RegExp(literal(name)), () =>
         localNote('danger', name, `患者对「${name}」过敏，回答中出现该药，请确认不是推荐使用`),
       ),
     ),

@@ -5,6 +5,9 @@ export const IDEOGRAPH = '[\\u4e00-\\u9fa5]';
 /** White space within a line. */
 export const BLANK = '[ \\t\\u00a0\\u3000]';
 
+/** Finds a text as it stands. */
+export const literal = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+
 export const either = (...choices: readonly string[]) => `(?:${choices.join('|')})`;
 
 /** Any of a form's labels, which are often spaced out to one width: "姓　名". */

@@ -3,14 +3,13 @@ import { getAgent, SLUG_AGENT } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { router } from '#/core/navigation/router';
 import { firstChars } from '#/core/text/firstChars';
-import { wellFormed } from '#/core/text/wellFormed';
 
 /** What a page says about the topic to ask on. It comes from outside, so anything may be in it. */
 export type TopicInfo = { q?: unknown; title?: unknown; kind?: unknown; subs?: unknown };
 
 const TOPIC_LENGTH = 120;
 
-const textOf = (value: unknown) => (typeof value === 'string' ? wellFormed(value) : '');
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 function topicOf(title: string, question: string): string {
   return firstChars(title || (/「([\s\S]+?)」/.exec(question)?.[1] ?? ''), TOPIC_LENGTH);

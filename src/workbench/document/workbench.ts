@@ -1,6 +1,6 @@
 import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
-import { nameInAlias } from '#/core/text/knownName';
+import { mayBeAWord, nameInAlias } from '#/core/text/knownName';
 import { hideNames } from '#/core/text/scrubber';
 import { listeners } from '#/platform/listeners';
 import { workbenchOperations } from './operations';
@@ -42,12 +42,12 @@ export const workbench = createWorkbench();
 // The first screen waits for the document, so the reading starts before anything is drawn.
 void workbench.load();
 
-// One of two characters is too often part of a word: it is hidden for the patient alone whom a question is about.
+// One that may be a word is hidden for the patient alone whom a question is about.
 hideNames(() =>
   workbench.document
     .get()
     .patients.flatMap(({ alias }) => nameInAlias(alias) ?? [])
-    .filter(name => name.length > 2),
+    .filter(name => !mayBeAWord(name)),
 );
 
 /** For what only changes the workbench, and need not be drawn again when it has changed. */

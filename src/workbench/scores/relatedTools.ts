@@ -1,3 +1,4 @@
+import { literal } from '#/core/text/patterns';
 import { allTools } from '#/tools/browse/toolMeta';
 
 /** `at` is where the text first names the tool. */
@@ -61,8 +62,8 @@ function buildMatchers(): Matcher[] {
 function isNamed(matcher: Matcher, text: string): boolean {
   const { label } = matcher;
   if (!isLatin(label)) return text.includes(label);
-  const literal = label.replace(/[.*+?^${}()|[\]\\]/g, '\\$&').replaceAll(' ', '\\s*');
-  matcher.pattern ??= new RegExp(`(?:^|[^A-Za-z0-9])${literal}(?![A-Za-z0-9])`, label.length >= 4 ? 'i' : '');
+  const name = literal(label).replaceAll(' ', '\\s*');
+  matcher.pattern ??= new RegExp(`(?:^|[^A-Za-z0-9])${name}(?![A-Za-z0-9])`, label.length >= 4 ? 'i' : '');
   return matcher.pattern.test(text);
 }
 

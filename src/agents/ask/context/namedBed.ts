@@ -1,4 +1,4 @@
-import { nameInAlias } from '#/core/text/knownName';
+import { mayBeAWord, nameInAlias } from '#/core/text/knownName';
 import { inFigures } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { isWorkflow } from './askContext';
@@ -11,13 +11,10 @@ export const bedsIn = (text: string): string[] => inFigures(text).match(BED) ?? 
 /** 产4 of a bed that is called so. */
 const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+/;
 
-/** A name of two characters may be part of a word: 张力 in 肌张力. */
-const SAFE_NAME = 3;
-
 /** Whether a question speaks of a patient, by bed or name. */
 export function isCalled({ alias }: WardPatient, question: string): boolean {
-  const name = nameInAlias(alias) ?? '';
-  if (name.length >= SAFE_NAME && question.includes(name)) return true;
+  const name = nameInAlias(alias);
+  if (name && !mayBeAWord(name) && question.includes(name)) return true;
   const label = bedsIn(alias)[0] ?? LABEL.exec(alias)?.[0];
   if (!label) return false;
   return /^加?\d+$/.test(label)

@@ -1,7 +1,7 @@
 import { bigrams, overlap } from '#/agents/archive/search';
-import type { Person } from '#/bedside/critical/person';
-import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
+import { CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { decimal } from '#/bedside/numbers/decimal';
+import { literal } from '#/core/text/patterns';
 import { pathwayList } from '#/tools/browse/catalogueIndex';
 import { ofPatient } from './offlineQuestion';
 import { PATHWAY_NAMES } from './pathwayNames';
@@ -30,12 +30,10 @@ function namesIn(title: string): string[] {
     .filter(name => !AMBIGUOUS.test(name) && !TOO_COMMON.test(name));
 }
 
-const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-
 const asPattern = (names: readonly string[]) =>
   names.length > 0
     ? new RegExp(
-        names.map(name => (/^[\w-]+$/.test(name) ? `(?<![A-Za-z])${name}(?![A-Za-z])` : escaped(name))).join('|'),
+        names.map(name => (/^[\w-]+$/.test(name) ? `(?<![A-Za-z])${name}(?![A-Za-z])` : literal(name))).join('|'),
       )
     : undefined;
 

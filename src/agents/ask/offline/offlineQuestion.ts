@@ -1,5 +1,4 @@
-import type { Person } from '#/bedside/critical/person';
-import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inTerms } from './layWords';
 
 /** Units as they stand behind a value, in any writing. */
