@@ -1,5 +1,5 @@
-import { answerPlain } from '#/agents/ask/copies/chartCopy';
 import { copyToChart } from '#/agents/ask/copies/copyToChart';
+import { answerPlain } from '#/agents/ask/copies/plainAnswer';
 import { markedAnswer, UNFINISHED_LINE } from '#/agents/ask/copies/unfinished';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';

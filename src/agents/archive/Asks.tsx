@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { answerPlain } from '#/agents/ask/copies/chartCopy';
+import { answerPlain } from '#/agents/ask/copies/plainAnswer';
 import { UNFINISHED } from '#/agents/ask/copies/unfinished';
 import {
   Badge,

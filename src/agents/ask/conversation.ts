@@ -1,6 +1,6 @@
 import { loadArchive } from '#/agents/archive/archive';
 import { type AskContext, askContext } from '#/agents/ask/context/askContext';
-import { areTwoPeople, subjectOf } from '#/agents/ask/context/samePatient';
+import { areTwoPeople } from '#/agents/ask/context/samePatient';
 import type { Situation } from '#/agents/ask/context/situation';
 import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
@@ -24,7 +24,7 @@ import {
   resumed,
   withEvent,
 } from './turnSteps';
-import { type AgentTurn, freezeTurns, type KnowledgeMarks, loadTurns, phaseOf, saveTurns } from './turns';
+import { type AgentTurn, freezeTurns, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectOf } from './turns';
 
 export type ConversationState = {
   turns: readonly AgentTurn[];
@@ -39,13 +39,13 @@ type Run = { id: number; kept: { a: string; whole: boolean }; abort: () => void 
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
-async function composeOnPhone(agent: AgentDef, { q, params = {}, person, alerts }: AgentTurn) {
+async function composeOnPhone(agent: AgentDef, turn: AgentTurn) {
   // Imported here, so that the browser doesn't fetch the calculators with the screen.
   const [archive, registry] = await Promise.all([
     loadArchive(),
     import('#/tools/catalogue/registry').catch(() => null),
   ]);
-  return offlineAnswer(agent, q, params, archive, key => registry?.getClinicalTool(key) ?? null, person, alerts);
+  return offlineAnswer(agent, turn, archive, key => registry?.getClinicalTool(key) ?? null);
 }
 
 /** A patient who has been removed leaves nothing behind. */

@@ -1,6 +1,6 @@
 import { type AskContext, isWorkflow } from '#/agents/ask/context/askContext';
 import { personNamed } from '#/agents/ask/context/namedPatient';
-import { type Described, describeTwo, subjectOf } from '#/agents/ask/context/samePatient';
+import { type Described, describeTwo } from '#/agents/ask/context/samePatient';
 import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
 import type { StreamEvent } from '#/agents/client/askStream';
 import { StreamError } from '#/agents/client/ndjsonPost';
@@ -10,7 +10,7 @@ import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { present } from '#/bedside/numbers/decimal';
 import { failureText } from '#/core/state/failureText';
 import { HOUR } from '#/core/time/durations';
-import { type AgentTurn, namelessTurn } from './turns';
+import { type AgentTurn, namelessTurn, subjectOf } from './turns';
 
 /** The steps in the life of a turn, each from one state of it to the next. */
 

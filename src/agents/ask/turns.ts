@@ -164,6 +164,10 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   return document.change(stored => lastDone([...stored.filter(({ id }) => !known.has(id)), ...turns]));
 }
 
+/** Whom a turn is about: a ward patient, a case that stands alone, or whoever the desk held since it was cleared. */
+export const subjectOf = ({ pid, apart, deskClearedAt }: Pick<AgentTurn, 'pid' | 'apart' | 'deskClearedAt'>) =>
+  pid ?? apart ?? deskClearedAt;
+
 /** A turn's words as they may leave the phone; the scrubber can't know its patient's name. */
 export const namelessTurn = (turn: AgentTurn): AgentTurn => ({
   ...turn,

@@ -4,8 +4,8 @@ import { getAgent } from '#/agents/registry/registry';
 import { emptyDesk } from '#/bedside/desk/deskModel';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { callsNeighbour } from './bedOrName';
 import { knownOf } from './known';
-import { callsNeighbour } from './namedBed';
 import { namesAnother } from './namedPatient';
 
 const agent = getAgent('emergency')!;

@@ -1,9 +1,8 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { ageForLimits, inFigures } from '#/workbench/patients/age';
-import { isWorkflow } from './askContext';
+import { bedsIn, callsOtherBed } from './bedOrName';
 import type { Known } from './known';
-import { bedsIn, callsOtherBed } from './namedBed';
 import { agesDiffer, type Described, weightsDiffer } from './samePatient';
 
 const NEWBORN = /(?<!对|影响|预防)(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\s*\d+\s*(?:天(?!时)|小时|分钟)|日龄/;
@@ -60,7 +59,6 @@ function yearsOf({ params: { age, weight }, wardPatient }: Known): number {
 
 /** Whether a question names somebody other than the person whose values would go along with it. */
 export function namesAnother(question: string, known: Known): boolean {
-  if (isWorkflow(question)) return false;
   const { params, wardPatient } = known;
   const { age, sex, weight } = params;
   const years = yearsOf(known);
@@ -97,6 +95,3 @@ export function personNamed(question: string): Described {
     bed: only(bedsIn(question)),
   });
 }
-
-/** Nearly every ready-made question with a figure in it brings a patient of its own. */
-export const hasOwnCase = (starter: string): boolean => /\d/.test(starter);

@@ -1,5 +1,3 @@
-import type { AgentTurn } from '#/agents/ask/turns';
-
 /** What is said of a person: the age in years, the weight in kg, and what the bed is called. */
 export type Described = Readonly<Partial<Record<'age' | 'sex' | 'weight' | 'bed', number | string>>>;
 
@@ -15,7 +13,3 @@ export const weightsDiffer = (a: unknown, b: unknown): boolean =>
 
 export const describeTwo = (a: Described, b: Described): boolean =>
   areTwoPeople(a, b) || weightsDiffer(a.weight, b.weight) || Boolean(a.bed && b.bed && a.bed !== b.bed);
-
-/** Whom a turn is about: a ward patient, a case that stands alone, or whoever the desk held since it was cleared. */
-export const subjectOf = ({ pid, apart, deskClearedAt }: Pick<AgentTurn, 'pid' | 'apart' | 'deskClearedAt'>) =>
-  pid ?? apart ?? deskClearedAt;

@@ -2,10 +2,14 @@ import type { About, Asking } from '#/agents/ask/useAsking';
 import type { AgentDef } from '#/agents/registry/types';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
+import { isWorkflow } from './askContext';
+import { callsNeighbour, isCalled } from './bedOrName';
 import { knownOf } from './known';
-import { callsNeighbour, isCalled } from './namedBed';
-import { hasOwnCase, namesAnother } from './namedPatient';
+import { namesAnother } from './namedPatient';
 import { currentSituation, type Situation } from './situation';
+
+/** Nearly every ready-made question with a figure in it brings a patient of its own. */
+const hasOwnCase = (starter: string) => /\d/.test(starter);
 
 type Chosen = Pick<Asking, 'ticks' | 'ticked' | 'insisted'>;
 
@@ -25,9 +29,10 @@ export function situationFor(
   const situation = currentSituation(agent, back ? { ...ticks, withPatient: true, apart: undefined } : ticks);
   const alone = { situation: { ...situation, apart: Date.now() }, about: 'alone' } as const;
   if (origin === 'readyMade' && hasOwnCase(question)) return alone;
-  if (situation.apart) return { situation };
+  const chosen = { situation, about: back ? 'ticked' : undefined } as const;
+  if (situation.apart || isWorkflow(question)) return chosen;
   // Even a doctor who insists on the ticked patient's values doesn't mean them for the one in the next bed.
   if (callsNeighbour(question, situation.wardPatient, doc.patients)) return alone;
   if (!insisted && namesAnother(question, knownOf(agent, situation))) return alone;
-  return { situation, about: back ? 'ticked' : undefined };
+  return chosen;
 }

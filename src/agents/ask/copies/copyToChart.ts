@@ -1,7 +1,7 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { copyText, toast } from '#/core/controls';
 import { appStore } from '#/core/store/appStore';
-import { emrText } from './chartCopy';
+import { emrText } from './emrText';
 import { markedAnswer } from './unfinished';
 
 type Consultation = Omit<ArchiveRecord, 'id' | 'turnId' | 'safety'>;

@@ -8,7 +8,7 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { firstClauses } from '#/core/text/firstClauses';
 import { operations } from '#/workbench/document/workbench';
-import { answerPlain } from './chartCopy';
+import { answerPlain } from './plainAnswer';
 import { UNFINISHED } from './unfinished';
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */

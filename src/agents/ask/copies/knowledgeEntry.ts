@@ -1,6 +1,6 @@
 import type { agentApi } from '#/agents/client/agentApi';
 import { scrub } from '#/core/text/scrubber';
-import { answerToBlocks, plainSummary, type Source } from './answerBlocks';
+import { answerToBlocks, plainSummary, type Source } from './plainAnswer';
 
 type AgentApi = ReturnType<typeof agentApi>;
 

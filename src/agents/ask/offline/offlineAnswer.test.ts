@@ -13,21 +13,19 @@ const answer = (
   params: Record<string, number | string> = {},
   archive: ArchiveRecord[] = [],
   findTool = getClinicalTool,
-) =>
-  offlineAnswer(getAgent('cardio')!, q, params, archive, findTool, {
-    age: params.age as number | undefined,
-  });
+) => {
+  const person = { age: params.age as number | undefined };
+  return offlineAnswer(getAgent('cardio')!, { q, params, person }, archive, findTool);
+};
 
-it('says that it has nothing, after the critical values', () => {
-  const { a, tools } = answer('嘿嘿', { k: 6.8 });
-  expect(a).toMatch(/^\*\*当前连不上.*\n\n### 先处理危急值\n- .*6\.8.*\n\n本机没有找到.*$/);
-  expect(tools).toBeNull();
-});
+const asked = (agentId: string, turn: Parameters<typeof offlineAnswer>[1]) =>
+  offlineAnswer(getAgent(agentId)!, turn, [], getClinicalTool);
 
-it('tells the critical ones of the question’s alerts, with their times', () => {
+it('says that it has nothing, after the critical ones of the question’s alerts', () => {
   const alerts = ['[08:00] 胎心 70 次/分（<110，胎儿心动过缓）', '乳酸 2.5 mmol/L（≥2，需关注）'];
-  const { a } = offlineAnswer(getAgent('obgyn')!, '嘿嘿', { lactate: 2.5 }, [], getClinicalTool, {}, alerts);
-  expect(a).toMatch(/### 先处理危急值\n- \[08:00\] 胎心 70.*\n\n本机没有找到/);
+  const { a, tools } = asked('obgyn', { q: '嘿嘿', params: { lactate: 2.5 }, alerts });
+  expect(a).toMatch(/^\*\*当前连不上.*\n\n### 先处理危急值\n- \[08:00\] 胎心 70.*\n\n本机没有找到.*$/);
+  expect(tools).toBeNull();
 });
 
 it('computes the kidney’s function when it can, and else names what is missing', () => {
@@ -64,7 +62,7 @@ it('computes no adult’s score for a child', () => {
 it('computes no eGFR on dialysis', () => {
   const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
   const dialysed = { age: 60, renal: 'dialysis' as const };
-  expect(offlineAnswer(getAgent('cardio')!, '嘿嘿', params, [], getClinicalTool, dialysed).tools?.results).toEqual([]);
+  expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools?.results).toEqual([]);
 });
 
 it('leaves a tool pending whose compute fails', () => {
@@ -139,7 +137,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['peds', '孩子血钾 7.1', undefined, ''],
 ])('at %s, "%s" leads to the pathway %s and the tree %s', (agentId, q, pathway, tree) => {
   const person = agentId === 'peds' ? { age: 1 } : {};
-  const { a, tools } = offlineAnswer(getAgent(agentId)!, q, { weight: 65 }, [], getClinicalTool, person);
+  const { a, tools } = asked(agentId, { q, params: { weight: 65 }, person });
   expect(tools?.pathways?.[0]?.key).toBe(pathway);
   expect(/^### (.*?)：/m.exec(a)?.[1] ?? '').toBe(tree);
 });
@@ -155,12 +153,11 @@ it.each([
 });
 
 it('knows the patient’s pregnancy where the question doesn’t tell of it', () => {
-  const asked = (params: Record<string, number>, person = {}) =>
-    offlineAnswer(getAgent('obgyn')!, '血压高，先给什么药', params, [], getClinicalTool, person);
-  const pregnant = asked({ sbp: 170, dbp: 112 }, { maternity: 'preg' });
+  const q = '血压高，先给什么药';
+  const pregnant = asked('obgyn', { q, params: { sbp: 170, dbp: 112 }, person: { maternity: 'preg' } });
   expect(pregnant.tools?.pathways?.[0]?.key).toBe('eclampsia');
-  expect(pregnant.a).toMatch(/先处理危急值\n- 血压 170\/112[\s\S]*### 孕 20 周后血压高/);
-  expect(asked({ sbp: 170 }).tools).toBeNull();
+  expect(pregnant.a).toContain('### 孕 20 周后血压高');
+  expect(asked('obgyn', { q, params: { sbp: 170 } }).tools).toBeNull();
 });
 
 it.each<[agent: string, question: string, person: Person, pathway: string | undefined, tree: string]>([
@@ -170,7 +167,7 @@ it.each<[agent: string, question: string, person: Person, pathway: string | unde
   ['emergency', '哮喘病人吃虾后全身风团，血压 70/40', { age: 40 }, 'anaphylaxis', ''],
   ['emergency', '哮喘病人能用阿司匹林吗', { age: 40 }, 'asthma_ex', ''],
 ])('at %s, "%s" for %j leads to the pathway %s and the tree %s', (agentId, q, person, pathway, tree) => {
-  const { a, tools } = offlineAnswer(getAgent(agentId)!, q, {}, [], getClinicalTool, person);
+  const { a, tools } = asked(agentId, { q, person });
   expect([tools?.pathways?.[0]?.key, /^### (.*?)：/m.exec(a)?.[1] ?? '']).toEqual([pathway, tree]);
 });
 
@@ -180,7 +177,7 @@ it('computes nothing out of a weight, whatever is asked', () => {
     ...[...(CHIP_POOLS.get(agent.id)?.pools.values() ?? [])].flat().map(q => [agent, q] as const),
   ]);
   const computed = questions.filter(
-    ([agent, q]) => offlineAnswer(agent, q, { weight: 65 }, [], getClinicalTool, {}).tools?.results?.length,
+    ([agent, q]) => offlineAnswer(agent, { q, params: { weight: 65 } }, [], getClinicalTool).tools?.results?.length,
   );
   expect([questions.length > 400, computed]).toEqual([true, []]);
 });

@@ -1,16 +1,15 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { similarRecords } from '#/agents/archive/search';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
+import type { AgentTurn } from '#/agents/ask/turns';
 import { withoutCitations } from '#/agents/client/answerText';
-import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import type { ToolCalc, ToolRun } from '#/agents/client/records';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
-import { criticalHits, tellsOfCritical } from '#/bedside/critical/criticalHits';
-import type { Person } from '#/bedside/critical/person';
+import { tellsOfCritical } from '#/bedside/critical/criticalHits';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
-import { isAboutChild } from './offlinePathways';
-import { ofPatient } from './offlineQuestion';
+import { type OfflineQuestion, readQuestion } from './offlineQuestion';
 import { offlineTools, type ToolFinder } from './offlineTools';
 
 export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
@@ -25,10 +24,9 @@ const MAX_TREES = 2;
 const MAX_PAST_ANSWER = 600;
 
 /** Only the paediatricians' trees are for children, and they for nobody else. */
-function treesFor(agent: AgentDef, question: string, person: Person): readonly SpecTree[] {
-  const asked = ofPatient(question, person);
-  if (isAboutChild(asked, person) !== (agent.id === 'peds')) return [];
-  return (pathsOf(agent.id)?.trees ?? []).filter(({ answers }) => answers.test(asked)).slice(0, MAX_TREES);
+function treesFor(agent: AgentDef, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
+  if (isAboutChild !== (agent.id === 'peds')) return [];
+  return (pathsOf(agent.id)?.trees ?? []).filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES);
 }
 
 /** A heading with its items; nothing without any. */
@@ -66,18 +64,16 @@ function pastParagraphs({ at, agentName, q, a, sources, unfinished, name }: Arch
 /** What the phone itself holds on a question, for when the service can't be reached. */
 export function offlineAnswer(
   agent: AgentDef,
-  question: string,
-  params: PatientBlock['params'],
+  { q, params = {}, person = {}, alerts = [] }: Pick<AgentTurn, 'q' | 'params' | 'person' | 'alerts'>,
   archive: readonly ArchiveRecord[],
   findTool: ToolFinder,
-  person: Person = {},
-  alerts: readonly string[] = criticalHits({ ...params, ...person }).map(hit => hit.text),
 ): OfflineAnswerResult {
-  const tools = offlineTools(question, params, findTool, person);
+  const question = readQuestion(q, person);
+  const tools = offlineTools(question, params, findTool);
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
-    ...treesFor(agent, question, person).flatMap(treeParagraphs),
-    ...similarRecords(archive, question, 2).flatMap(pastParagraphs),
+    ...treesFor(agent, question).flatMap(treeParagraphs),
+    ...similarRecords(archive, q).flatMap(pastParagraphs),
   ];
   const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];
   return { a: [OPENING, ...listed('先处理危急值', alerts.filter(tellsOfCritical)), ...body].join('\n\n'), tools };

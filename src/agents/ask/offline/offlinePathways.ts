@@ -1,9 +1,8 @@
 import { bigrams, overlap } from '#/agents/archive/search';
-import { CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { decimal } from '#/bedside/numbers/decimal';
 import { literal } from '#/core/text/patterns';
 import { pathwayList } from '#/tools/browse/catalogueIndex';
-import { ofPatient } from './offlineQuestion';
+import type { OfflineQuestion } from './offlineQuestion';
 import { PATHWAY_NAMES } from './pathwayNames';
 import { PATHWAY_SIGNS, PATHWAY_VALUES } from './pathwaySigns';
 
@@ -55,17 +54,6 @@ const FOR_CHILDREN = /^(?:儿科|新生儿)/;
 const OF_OPERATION = /手术|术式|切除|[开切]刀|保守/;
 const OF_IMAGE = /MRI|超声|影像|分期|片/;
 
-const YEARS = /(\d+)\s*岁/;
-
-/** "一会儿", a foetus and a cough of three months make no child. */
-const CHILD = /[婴幼患小]儿|新生儿|早产儿|儿[童科]|宝宝|孩子|小孩|[男女]孩|月龄|个月大/;
-
-/** By the age that the question names, else by the patient's. */
-export function isAboutChild(question: string, { age }: Person): boolean {
-  const years = Number(YEARS.exec(question)?.[1] ?? age ?? Number.NaN);
-  return Number.isNaN(years) ? CHILD.test(question) : years < CHILD_BELOW_YEARS;
-}
-
 const VALUES = PATHWAY_VALUES.map(({ named, ...row }) => ({
   ...row,
   pattern: new RegExp(`(?<![A-Za-z尿])(?:${named})\\s*(?:为|只有|高达)?\\s*(\\d+(?:\\.\\d+)?)`),
@@ -104,11 +92,9 @@ const BY_VITAL_SIGN = 10;
 const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
 
 /** The pathways whose disease the question names, then those whose signs it tells, the most fitting first. */
-export function namedPathways(question: string, person: Person): Pathway[] {
-  const asked = ofPatient(question, person);
+export function namedPathways({ text: asked, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
   const askedWords = bigrams(asked);
   const background = (asked.match(BACKGROUND) ?? []).join('，');
-  const child = isAboutChild(asked, person);
   const mother = person.maternity || /孕|妊娠|产后/.test(asked);
   const byValue = calledByValue(asked).map(({ key, ...value }) => ({
     ...value,

@@ -1,46 +1,37 @@
-import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { CHILD_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inTerms } from './layWords';
+import { PARAM_NAMES } from './paramNames';
 
-/** Units as they stand behind a value, in any writing. */
-const UNIT =
-  '(?:[×x*]\\s*10(?:⁹|⁶|¹²|\\^\\d+)?(?:\\/L)?|[µμu]mol\\/L|mmol\\/L|mmHg|cmH[₂2]O|m?IU\\/m?L|[pnµμum]?g(?:\\/(?:d?L|kg|m[²2]|mL|min|h|d|天))*|kg(?:\\/m²)?|mL(?:\\/(?:kg|h|min))*|mOsm\\/kg|U\\/(?:kg|h|L)|次(?:\\/分)?|bpm|cm|mm|ms|%|℃|°C|度|分钟?|小时|岁|天|周|个月|月|年)';
-
-/** A sign's name, which would otherwise be searched for: "SBP" finds a peritonitis. */
-const LABEL =
-  '(?:(?:HR|BP|SBP|DBP|MAP|RR|SpO[₂2]|SaO[₂2]|FiO[₂2]|Pa?CO[₂2]|PaO[₂2]|HCO[₃3][⁻-]?|pH|PEEP|GCS|Hb|PLT|WBC|INR|Na[⁺+]?|K[⁺+]?|Cl[⁻-]?|Ca[²2]?[⁺+]*|T|Cr|CRP|PCT|ALT|AST|LVEF|EF|eGFR|BMI)|血压|收缩压|舒张压|心率|脉搏|呼吸(?:频率)?|体温|体重|身高|血氧|氧饱和度|肌酐|尿素|血小板|白蛋白|乳酸)';
-
-const NUMBER = '[<>≥≤＜＞~～约]?\\s*\\d+(?:\\.\\d+)?(?:\\s*[/~～–-]\\s*\\d+(?:\\.\\d+)?)*';
-
-const VALUE = new RegExp(
-  `(?:(?<![A-Za-z])${LABEL}\\s*(?:为|是|到|高达|仅|只有|[:：=])?\\s*)?(?<![A-Za-z₀-₉\\d-])${NUMBER}\\s*${UNIT}?`,
-  'g',
-);
-const BARE_SIGN = /(?<![A-Za-z])(?:HR|BP|SBP|DBP|MAP|RR|mmHg|bpm)(?![A-Za-z])/g;
-
-const ASKING =
-  /怎么[办样用配]?|如何|为?什么(?:时候)?|多[少久快大]|哪[些种个]?|能不能|要不要|是不是|有没有|[几先再还能要该]|处理|治疗|方案|剂量|第一个?|鉴别|区[分别]|分[级型期类层度]|标准|征象|检查|顺序|目标|指征|时机|识别|判断|判定|评估|评分|报告|诊断|适应证|禁忌证?|测量|描述|解读|指标|影像|超声|早期|急性期|原因|预防|启动|筛查|患者|病灶|药物|高危|建议|提示|需要|哪|个/g;
-
-/** What a question is about: each value goes with its name and unit, and so do the words that only ask. */
-export const topicOf = (question: string): string =>
-  question.replace(VALUE, '，').replace(BARE_SIGN, '，').replace(ASKING, '，');
-
-const PRESSURE = '血压|收缩压|S?BP';
-
-/** What a question calls the values out of which most is computed; a renal function stands for its creatinine. */
-const PARAM_NAMES: Readonly<Record<string, string>> = {
-  cr: '肌酐|Cr|eGFR|CrCl|GFR|清除率',
-  k: '钾|K[⁺+]?',
-  na: '钠|Na[⁺+]?',
-  glu: '血糖|葡萄糖',
-  hb: 'Hb|血红蛋白',
-  plt: '血小板|PLT',
-  inr: 'INR',
-  lactate: '乳酸',
-  sbp: PRESSURE,
-  dbp: PRESSURE,
-  map: PRESSURE,
-  hr: '心率|脉搏|HR',
+/** A question as the phone reads it. */
+export type OfflineQuestion = {
+  typed: string;
+  /** In a textbook's terms, without what the patient doesn't have, or had once, and with what is known of the patient. */
+  text: string;
+  person: Person;
+  isAboutChild: boolean;
 };
+
+const ABSENT =
+  /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])/g;
+
+const YEARS = /(\d+)\s*岁/;
+
+/** "一会儿", a foetus and a cough of three months make no child. */
+const CHILD = /[婴幼患小]儿|新生儿|早产儿|儿[童科]|宝宝|孩子|小孩|[男女]孩|月龄|个月大/;
+
+/** By the age that the question names, else by the patient's. */
+function isAboutChild(text: string, { age }: Person): boolean {
+  const years = Number(YEARS.exec(text)?.[1] ?? age ?? Number.NaN);
+  return Number.isNaN(years) ? CHILD.test(text) : years < CHILD_BELOW_YEARS;
+}
+
+export function readQuestion(typed: string, person: Person): OfflineQuestion {
+  const { maternity, age = Infinity } = person;
+  const known =
+    (maternity === 'preg' && '孕，') || (maternity === 'post' && '产后，') || (age < NEWBORN_BELOW_YEARS && '新生儿，');
+  const text = (known || '') + inTerms(typed.replace(ABSENT, ''));
+  return { typed, text, person, isAboutChild: isAboutChild(text, person) };
+}
 
 const BEHIND_NAME = Object.entries(PARAM_NAMES).map(
   ([param, names]) => [param, new RegExp(`(?<![A-Za-z])(?:${names})\\s*([^\\d，。；]{0,5}\\d+(?:\\.\\d+)?)`)] as const,
@@ -53,20 +44,4 @@ export function notOutdated<Value>(params: Readonly<Record<string, Value>>, ques
     return told !== undefined && Number(told) !== Number(params[param]);
   }).map(([param]) => param);
   return Object.fromEntries(Object.entries(params).filter(([param]) => !outdated.includes(param)));
-}
-
-const ABSENT =
-  /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])/g;
-
-/** Words that many titles share, and that tell nothing where they are all that is left of a clause. */
-const TOO_BROAD =
-  /^(?:发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠|妊娠期|孕期|出血|腹痛|头痛|重症|产后|术后|儿童|孕妇|住院|下一步|激素|疗程|起始|目标|控制|减压|消融|随访|经验|排除|管理|准备|参数|并发症|减量|观察|给药|按什么|继发|原发|抗菌药|抗菌|阳性|阴性|升高|下降|功能)$/;
-
-export const isTelling = (word: string): boolean => !TOO_BROAD.test(word);
-
-/** The question without what the patient doesn't have, or had once, and with what is known of the patient. */
-export function ofPatient(question: string, { maternity, age = Infinity }: Person): string {
-  const known =
-    (maternity === 'preg' && '孕，') || (maternity === 'post' && '产后，') || (age < NEWBORN_BELOW_YEARS && '新生儿，');
-  return (known || '') + inTerms(question.replace(ABSENT, ''));
 }

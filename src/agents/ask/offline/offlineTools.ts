@@ -1,4 +1,3 @@
-import { fragments } from '#/agents/archive/search';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
 import { sitePath } from '#/core/site/sitePaths';
@@ -11,8 +10,9 @@ import { localSearch, type SearchHit } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { suits } from '#/workbench/scores/suitability';
-import { isAboutChild, namedPathways } from './offlinePathways';
-import { isTelling, notOutdated, ofPatient, topicOf } from './offlineQuestion';
+import { namedPathways } from './offlinePathways';
+import { notOutdated, type OfflineQuestion } from './offlineQuestion';
+import { searchWords } from './searchWords';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -89,17 +89,17 @@ function hitsFor(words: readonly string[], minScore: number): SearchHit[] {
 }
 
 /** Those that the question names, those that its words find, and the kidney's whenever it can be judged. */
-function candidateKeys(question: string, words: readonly string[], { cr, age, weight }: Params, person: Person) {
-  const forChild = isAboutChild(ofPatient(question, person), person);
+function candidateKeys({ typed, isAboutChild }: OfflineQuestion, { cr, age, weight }: Params) {
+  const words = searchWords(typed);
   const toolsBy = (hits: readonly SearchHit[]) =>
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
-      .filter(({ title }) => forChild || !FOR_CHILDREN.test(title))
+      .filter(({ title }) => isAboutChild || !FOR_CHILDREN.test(title))
       .map(({ key }) => key);
   const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
   const named = [
-    ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(question) ? key : [])),
-    ...relatedTools(question, [], 8).map(({ key }) => key),
+    ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(typed) ? key : [])),
+    ...relatedTools(typed, [], 8).map(({ key }) => key),
     ...toolsBy(hitsFor(words, IN_TITLE)),
   ];
   // A description may name a drug as one of ten: better than nothing, and worse than a title.
@@ -109,21 +109,15 @@ function candidateKeys(question: string, words: readonly string[], { cr, age, we
 }
 
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
-export function offlineTools(
-  question: string,
-  known: Params,
-  findTool: ToolFinder,
-  person: Person = {},
-): ToolRun | null {
-  const params = notOutdated(known, question);
-  const words = fragments(topicOf(question)).filter(isTelling);
-  const outcomes = candidateKeys(question, words, params, person).flatMap(key => {
+export function offlineTools(question: OfflineQuestion, known: Params, findTool: ToolFinder): ToolRun | null {
+  const params = notOutdated(known, question.typed);
+  const outcomes = candidateKeys(question, params).flatMap(key => {
     const tool = findTool(key);
-    return tool?.inputs.length ? tried(tool, params, person) : [];
+    return tool?.inputs.length ? tried(tool, params, question.person) : [];
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);
   const pending = outcomes.filter(outcome => 'missing' in outcome).slice(0, MAX_TOOLS);
-  const pathways = namedPathways(question, person)
+  const pathways = namedPathways(question)
     .slice(0, MAX_PATHWAYS)
     .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
   return outcomes.length + pathways.length > 0 ? { params, results, pending, pathways } : null;

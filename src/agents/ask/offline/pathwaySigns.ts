@@ -1,3 +1,4 @@
+import { PARAM_NAMES } from './paramNames';
 import { together } from './together';
 
 /**
@@ -106,15 +107,15 @@ type TellingValue = {
 /** What a value in the question tells by itself, the more telling first. */
 export const PATHWAY_VALUES: readonly TellingValue[] = [
   { named: '血酮', high: 3, key: 'dka' },
-  { named: '血糖|葡萄糖', low: 3.9, key: 'hypoglycemia' },
-  { named: '血糖|葡萄糖', high: 33.3, key: 'hhs' },
-  { named: '血糖|葡萄糖', high: 13.9, key: 'dka' },
-  { named: '血?钾|K[⁺+]?', high: 6, key: 'hyperk' },
-  { named: '血?钾|K[⁺+]?', low: 3, key: 'hypokalemia' },
-  { named: '血?钠|Na[⁺+]?', low: 130, key: 'hyponatremia' },
-  { named: '血?钠|Na[⁺+]?', high: 150, key: 'hypernatremia' },
+  { named: PARAM_NAMES.glu, low: 3.9, key: 'hypoglycemia' },
+  { named: PARAM_NAMES.glu, high: 33.3, key: 'hhs' },
+  { named: PARAM_NAMES.glu, high: 13.9, key: 'dka' },
+  { named: PARAM_NAMES.k, high: 6, key: 'hyperk' },
+  { named: PARAM_NAMES.k, low: 3, key: 'hypokalemia' },
+  { named: PARAM_NAMES.na, low: 130, key: 'hyponatremia' },
+  { named: PARAM_NAMES.na, high: 150, key: 'hypernatremia' },
   { named: '血?钙|Ca[²⁺+]*', high: 3, key: 'hypercalcemia' },
-  { named: '血压|收缩压|S?BP', high: 180, key: 'htn_emergency', isVital: true },
-  { named: '心率|脉搏|HR', low: 45, key: 'bradycardia', isVital: true },
+  { named: PARAM_NAMES.sbp, high: 180, key: 'htn_emergency', isVital: true },
+  { named: PARAM_NAMES.hr, low: 45, key: 'bradycardia', isVital: true },
   { named: '体温|T', high: 41, key: 'heat_stroke', isVital: true },
 ];

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Conversation } from '#/agents/ask/conversation';
-import { answerPlain } from '#/agents/ask/copies/chartCopy';
 import { copyToChart } from '#/agents/ask/copies/copyToChart';
 import { forOthers } from '#/agents/ask/copies/forOthers';
 import { doseNotesOf, scoreTextsOf } from '#/agents/ask/copies/keepAnswer';
+import { answerPlain } from '#/agents/ask/copies/plainAnswer';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { openItem } from '#/agents/knowledge/openItem';

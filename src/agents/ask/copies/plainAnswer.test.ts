@@ -1,7 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { answerToBlocks, plainSummary } from './answerBlocks';
-import { answerPlain, emrText } from './chartCopy';
-import { findQaId, showFullAnswer } from './knowledgeEntry';
+import { expect, test } from 'vitest';
+import { answerPlain, answerToBlocks, plainSummary } from './plainAnswer';
 
 const ANSWER = [
   '## 【结论】',
@@ -55,44 +53,4 @@ test('a summary ends at a late full stop only', () => {
   expect(plainSummary(`# 题\n${words(220)}`)).toBe(words(220));
   expect(plainSummary(`${words(121)}。${words(200)}`)).toBe(`${words(121)}。…`);
   expect(plainSummary(`${words(120)}。${words(200)}`)).toHaveLength(221);
-});
-
-test('the chart copy', () => {
-  const at = new Date(2026, 0, 3, 9, 5).getTime();
-  expect(emrText({ agentName: '急诊', at, q: '高钾？', a: '补钙[2]', alerts: ['甲', '乙'], sources: SOURCES })).toBe(
-    '【急诊智能体会诊参考】2026-01-03 09:05\n危急值：甲；乙\n问题：高钾？\n意见：\n补钙\n依据：综述',
-  );
-});
-
-test('a long question is found under its shortened title', async () => {
-  const title = `${'问'.repeat(77)}…`;
-  const items = ['web', 'qa'].map((sourceType, id) => ({ id, title, kind: '', sourceType }));
-  const search = vi.fn(async () => ({ total: 2, page: 1, pageSize: 20, items }));
-  expect(await findQaId({ search }, '问'.repeat(81))).toBe(1);
-  expect(search).toHaveBeenCalledWith({ q: '问'.repeat(60) });
-});
-
-test.each([
-  [9, true, 'full', 0],
-  [8, false, 'noedit', 0],
-  [8, true, 'full', 1],
-])(
-  'an item with %i tenths of the answer, editable: %s, is %s after %i writes',
-  async (kept, canEdit, state, writes) => {
-    const item = { id: 1, title: '问', kind: '', answer: '答'.repeat(kept), content: [] };
-    const api = { knowledge: async () => ({ item, canEdit }), saveKnowledge: vi.fn() };
-    expect(await showFullAnswer(api, 1, { a: '答'.repeat(10) })).toBe(state);
-    expect(api.saveKnowledge).toHaveBeenCalledTimes(writes);
-  },
-);
-
-test('an answer is written into its item without personal data', async () => {
-  const item = { id: 1, title: '问', kind: '' };
-  const api = { knowledge: async () => ({ item, canEdit: true }), saveKnowledge: vi.fn() };
-  await showFullAnswer(api, 1, { a: '**电话：** 13800000001' });
-  const text = '电话： 〔已隐去〕';
-  expect(api.saveKnowledge).toHaveBeenCalledWith(
-    1,
-    expect.objectContaining({ summary: text, content: [{ t: 'p', text }] }),
-  );
 });

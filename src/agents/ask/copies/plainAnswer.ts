@@ -1,4 +1,4 @@
-import { citedNumbers } from '#/agents/client/answerText';
+import { citedNumbers, withoutCitations } from '#/agents/client/answerText';
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { framed } from '#/workbench/wording';
@@ -83,6 +83,15 @@ export function answerToBlocks(md: string | null | undefined, sources: readonly 
     .slice(0, MOST_BLOCKS)
     .map(text => ({ t: 'p', text: text.slice(0, LONGEST_BLOCK) }));
 }
+
+/** An answer for the clipboard: no Markdown, and no marks that cite its sources. */
+export const answerPlain = (md: string | null | undefined, sources: readonly Source[]): string =>
+  withoutCitations(
+    answerToBlocks(md)
+      .map(block => block.text)
+      .join('\n'),
+    sources.length,
+  ).trim();
 
 /** The beginning of an answer in one line, ended at a full stop where there is a late one. */
 export function plainSummary(md: string | null | undefined, max = 220): string {

@@ -1,17 +1,7 @@
-import { withoutCitations } from '#/agents/client/answerText';
 import { joined } from '#/core/text/joined';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import { framed } from '#/workbench/wording';
-import { answerToBlocks, citedSources, type Source } from './answerBlocks';
-
-/** An answer for the clipboard: no Markdown, and no marks that cite its sources. */
-export const answerPlain = (md: string | null | undefined, sources: readonly Source[]): string =>
-  withoutCitations(
-    answerToBlocks(md)
-      .map(block => block.text)
-      .join('\n'),
-    sources.length,
-  ).trim();
+import { answerPlain, citedSources, type Source } from './plainAnswer';
 
 export type EmrInput = {
   agentName: string;

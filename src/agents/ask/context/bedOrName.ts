@@ -1,7 +1,6 @@
 import { mayBeAWord, nameInAlias } from '#/core/text/knownName';
 import { inFigures } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
-import { isWorkflow } from './askContext';
 
 const BED = /加?\d+(?=\s*号?床(?![旁位边头]))/g;
 
@@ -28,7 +27,6 @@ export function callsNeighbour(
   ticked: WardPatient | null,
   patients: readonly WardPatient[],
 ): boolean {
-  if (isWorkflow(question)) return false;
   const called = patients.filter(patient => inCare(patient) && isCalled(patient, question));
   return called.length > 0 && !called.some(({ id }) => id === ticked?.id);
 }
