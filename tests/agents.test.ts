@@ -369,6 +369,15 @@ test('the children’s desk leaves out the impossible one of a pair, and the car
   expect(patient.params).toEqual({ hr: 140, weight: 12 });
 });
 
+test('a pasted note leaves without its patient’s name, which may be a word, too', async () => {
+  const stored = { 'qv.workbench.v1': { patients: [{ ...newPatient('p1'), alias: '3床张力' }], activeId: 'p1' } };
+  const page = await phoneAt('/agent/emergency?tab=bedside', { stored });
+  await page.getByPlaceholder('粘贴病程').fill('今晨张力诉胸痛，考虑张力性气胸，体重 62 kg');
+  const sent = page.waitForRequest('**/tools');
+  await press(page, '识别填入');
+  expect((await sent).postDataJSON().text).toBe('今晨〔已隐去〕诉胸痛，考虑张力性气胸，体重 62 kg');
+});
+
 test('the brief leads to a follow-up question and to the library; preferences and links are kept', async () => {
   const page = await phoneAt('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');
