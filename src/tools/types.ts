@@ -3,7 +3,7 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
-/** What a number is of, where its label doesn't tell how large that can be. */
+/** What a number is of, where its label doesn't tell how large that can be. `form/unitLimits.ts` has the limits. */
 export type Measured =
   'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 

@@ -15,12 +15,11 @@ const NUMBER_WITH_UNIT = /^-?[\d.,]+\s*[^\d\s.,:/~+*×^-]\D*$/;
 const SIGNED_UNIT = /^(?:HU|°)$/;
 
 function numberFault(input: ToolInput, text: string): string | undefined {
-  const { label } = input;
+  const name = fieldName(input);
   const unit = unitOf(input);
-  if (unit && NUMBER_WITH_UNIT.test(text)) return `「${fieldName(input)}」按 ${unit} 填写，请换算后只填数字：${text}`;
-  if (!ONE_NUMBER.test(text)) return `「${label}」填的不是一个数字：${text}`;
-  if (Number(text) < 0 && !input.belowZero && !SIGNED_UNIT.test(unit))
-    return `「${fieldName(input)}」不能是负数：${text}`;
+  if (unit && NUMBER_WITH_UNIT.test(text)) return `「${name}」按 ${unit} 填写，请换算后只填数字：${text}`;
+  if (!ONE_NUMBER.test(text)) return `「${name}」填的不是一个数字：${text}`;
+  if (Number(text) < 0 && !input.belowZero && !SIGNED_UNIT.test(unit)) return `「${name}」不能是负数：${text}`;
   return unitFault(input, Number(text));
 }
 

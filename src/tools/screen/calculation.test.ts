@@ -162,6 +162,7 @@ test.each([
   ['calcaneus_bohler', 'bohler', '-5'],
   ['distal_radius_wrist', 'uv', '-3'],
   ['svr', 'cvp', '-2'],
+  ['ballard', 'neuro', '-4'],
 ])('%s takes a real %s below 0', (key, field, value) => {
   expect(liveResult(getClinicalTool(key)!, { [field]: value })?.error ?? '').not.toContain('负数');
 });

@@ -35,7 +35,7 @@ const rhabdomyolysis: ClinicalTool = {
     const hyperkalaemic = isYes(v.hyperkalemia);
     const failing = isYes(v.aki);
     const fluids = fluidAdvice(v.ck, failing);
-    // A handoff quotes only the start of the interpretation.
+    // The general rule, large volumes from the start, would harm them.
     const exception = failing || v.ck !== 'high' ? `${fluids}。一般原则：` : '';
     return {
       primary: { label: '处置', value: headline(v.ck, hyperkalaemic, failing), unit: '' },

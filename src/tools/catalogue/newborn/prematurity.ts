@@ -162,8 +162,13 @@ const ballard: ClinicalTool = {
     number('neuro', '神经肌肉成熟度小计（6 项：姿势/方窗/上肢回缩/腘窝角/围巾征/足跟至耳）', {
       unit: '分',
       placeholder: '如 12',
+      belowZero: true,
     }),
-    number('phys', '体格成熟度小计（6 项：皮肤/胎毛/足底/乳房/眼耳/外生殖器）', { unit: '分', placeholder: '如 13' }),
+    number('phys', '体格成熟度小计（6 项：皮肤/胎毛/足底/乳房/眼耳/外生殖器）', {
+      unit: '分',
+      placeholder: '如 13',
+      belowZero: true,
+    }),
   ],
   compute(v) {
     const neuromuscular = num(v.neuro);
