@@ -10,7 +10,7 @@ import { operations } from '#/workbench/document/workbench';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { dueBefore, duePresets, dueText } from '#/workbench/reminders/due';
 import type { WardPatient, WardTask } from './patient';
-import { chooseReminder, keepUnsent, sendTask } from './unsent';
+import { keepUnsent, sendTask } from './unsent';
 import { taskListOf } from './ward';
 
 const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
@@ -55,7 +55,12 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
           onChange={task => keep(task === text ? '' : task)}
         />
       ) : null}
-      <Chips scroll options={REMINDERS} value={reminder} onChange={key => chooseReminder(id, key)} />
+      <Chips
+        scroll
+        options={REMINDERS}
+        value={reminder}
+        onChange={key => keepUnsent(id, { reminder: key === reminder ? '' : key })}
+      />
     </Card>
   );
 }

@@ -7,11 +7,8 @@ import { ageAndSex, type Sex } from '#/workbench/wording';
 import { babyAgeText } from './age';
 import type { VitalValues } from './vitals';
 
-/**
- * What stands in the boxes for a note and for a to-do, with the reminder chosen for it and when that was, and was not
- * sent yet.
- */
-export type Unsent = Readonly<Partial<Record<'note' | 'task' | 'reminder' | 'chosenAt', string>>>;
+/** What stands in the boxes for a note and for a to-do, with the reminder chosen for it, and was not sent yet. */
+export type Unsent = Readonly<Partial<Record<'note' | 'task' | 'reminder', string>>>;
 
 /** A patient under care. Every value is kept as it was typed. */
 export type WardPatient = {
@@ -30,8 +27,8 @@ export type WardPatient = {
   safety: SafetyRecord;
   vitals: VitalValues;
   /**
-   * When each of the vitals, of the specialty's fields, the weight and the creatinine was saved: today's potassium makes
-   * last week's pressure no newer.
+   * When each of the vitals, of the specialty's fields, the weight and the creatinine was saved, and what is unsent was
+   * typed: today's potassium makes last week's pressure no newer.
    */
   vitalsAt: Times;
   o2: 'air' | 'o2' | '';

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { operations, workbench } from '#/workbench/document/workbench';
-import { chooseReminder, keepUnsent, sendTask } from './unsent';
+import { keepUnsent, sendNote, sendTask } from './unsent';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -14,9 +14,21 @@ test.each([
 ])('a reminder %s chosen at %i and sent at %i is due at %i', async (key, chosen, sent, due) => {
   vi.useFakeTimers({ now: chosen, toFake: ['Date'] });
   const id = operations.addPatient();
-  void keepUnsent(id, { task: '复查血钾' });
-  chooseReminder(id, key);
+  void keepUnsent(id, { task: '复查血钾', reminder: key });
   vi.setSystemTime(sent);
   await sendTask(id);
   expect(workbench.document.get().tasks.at(-1)).toMatchObject({ pid: id, due });
+});
+
+test('a note that is sent hours later stands where it was typed', () => {
+  vi.useFakeTimers({ now: at(9, 0, 10), toFake: ['Date'] });
+  const id = operations.addPatient();
+  void keepUnsent(id, { note: '转复后血压 96/55' });
+  vi.setSystemTime(at(9, 6));
+  void operations.logEvent({ pid: id, kind: 'note', title: '病情记录', text: '尿量 40 mL/h', at: at(9, 5) });
+  sendNote(id);
+  expect(workbench.document.get().events.filter(({ pid }) => pid === id)).toMatchObject([
+    { text: '尿量 40 mL/h' },
+    { text: '转复后血压 96/55', at: at(9, 0, 10) },
+  ]);
 });

@@ -29,6 +29,12 @@ test("last week's vital signs and blood gas are told with their time, and nothin
   expect([toolPrefill('news2', bed12), autoScores(bed12)]).toEqual(['', []]);
 });
 
+test('what was last measured sixteen hours ago is told with its time, though nothing is newer', () => {
+  const vitals = { sbp: '112', dbp: '60' };
+  const night = patient({ vitals, vitalsAt: saved(at(7, 23), vitals) });
+  expect(patientSentence(night)).toBe('在管患者：[1/7 23:00] 血压 112/60。');
+});
+
 test("the evening's handoff tells the morning's values, and their alerts, behind their time", () => {
   const vitals = { sbp: '118', dbp: '66', hr: '88', k: '6.9' };
   const evening = patient({ vitals, vitalsAt: { ...saved(at(8, 14), vitals), k: at(8, 8) } });
@@ -66,12 +72,12 @@ test("a warning score says that it adds up the evening's pulse and the morning's
 });
 
 test.each([
-  ['plastic', { inj: '伤后 2 小时' }, '[08:00] 受伤时间：伤后 2 小时'],
-  ['gensurg', { pod: 'POD1，阑尾切除' }, '[08:00] 术后天数 / 手术：POD1，阑尾切除'],
-  ['infect', { abx: '美罗培南 D5' }, '[08:00] 抗菌方案/天数：美罗培南 D5'],
+  ['plastic', { inj: '伤后 2 小时' }, '[14:00] 受伤时间：伤后 2 小时'],
+  ['gensurg', { pod: 'POD1，阑尾切除' }, '[14:00] 术后天数 / 手术：POD1，阑尾切除'],
+  ['infect', { abx: '美罗培南 D5' }, '[14:00] 抗菌方案/天数：美罗培南 D5'],
   ['infect', { source: '右肾周脓肿，PCD 引流' }, '感染灶：右肾周脓肿，PCD 引流'],
 ])('words of the form of %s that count time stand behind theirs: %j', (specId, spec, line) => {
-  expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
+  expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 14), spec) }))).toBe(line);
 });
 
 test.each([

@@ -42,11 +42,13 @@ const mark = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
 /** The time of a value, however new it is. */
 export const typedMark = (times: Times, key: string, now: number): string => mark(savedAt(times, key), now);
 
-/** "[3/2 09:00] " before a value, or its alert, that is more than a day old or no longer of one time with the newest. */
+/** Longer ago than this, a value no longer tells how the patient is now. */
+export const CURRENT_MS = 2 * HOUR;
+
+/** "[3/2 09:00] " before a value, or its alert, that is no longer current. */
 export function timeMark(times: Times, key: string, now: number): string {
   const at = savedAt(times, key);
-  const newest = Math.max(...Object.values(times).map(time => time ?? 0), 0);
-  return at < Math.max(now - DAY, newest - 2 * HOUR) ? mark(at, now) : '';
+  return at < now - CURRENT_MS ? mark(at, now) : '';
 }
 
 const COUNTED_TIME =

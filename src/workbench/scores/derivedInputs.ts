@@ -3,7 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
-import { patientTimes, timeMark } from '#/workbench/patients/valueTimes';
+import { CURRENT_MS } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
 
 /** The answers to a score's questions, and what had to be assumed for them. */
@@ -139,8 +139,10 @@ const SIGNS: Readonly<Record<string, readonly string[]>> = {
 };
 
 function olderSigns(toolKey: string, patient: WardPatient): string[] {
-  const [times, now] = [patientTimes(patient), Date.now()];
-  const older = VITALS.filter(({ key }) => SIGNS[toolKey]?.includes(key) && timeMark(times, key, now));
+  const times = patient.vitalsAt;
+  const timed = VITALS.filter(({ key }) => SIGNS[toolKey]?.includes(key) && times[key]);
+  const newest = Math.max(...timed.map(({ key }) => times[key]!));
+  const older = timed.filter(({ key }) => times[key]! < newest - CURRENT_MS);
   return older.length > 0 ? [`${older.map(({ label }) => label).join('、')}按较早所测计`] : [];
 }
 
