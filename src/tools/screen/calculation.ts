@@ -87,7 +87,7 @@ export function resultSummary(result: Shown): string {
 const GIST_LENGTH = 60;
 
 /** What a line is called that reads the value. Others tell where it comes from. */
-const READING = /^(?:Cue|Band)\b|(?:判[读定]|解读|诊断|分[级层期度]|严重度)(?:$|（)/;
+const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|诊断|分[级层期度]|严重度)(?:$|（)/;
 
 /**
  * The line that tells what the value means for this patient: of several measurements the headline's own. The

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, line } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const POTASSIUM_BANDS: readonly Band[] = [
@@ -19,7 +19,7 @@ const notRaised = (ecgChanged: boolean): CalcSuccess => ({
   level: ecgChanged ? 'warn' : 'ok',
   lines: [
     line('处理', '血钾未升高：不做降钾处理，不因此停补钾'),
-    ...lineIf(ecgChanged, '心电图', '与血钾不符：立即复查血钾（血气更快），并查其他原因'),
+    ...cautionIf(ecgChanged, '与血钾不符：立即复查血钾（血气更快），并查其他原因', '心电图'),
   ],
   interpret: NOTICE_REFERENCE_ONLY,
 });

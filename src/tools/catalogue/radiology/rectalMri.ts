@@ -2,7 +2,7 @@ import { forPhysicians, type TextPair, type TextPicker } from '#/tools/imaging/b
 import { type Choice, COUNT, choose, eg, form, labelOf, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf, reportLine } from '#/tools/kit/result';
+import { bandOf, line, lineIf, lineOrCaution, reportLine } from '#/tools/kit/result';
 import { round, shortest } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -203,7 +203,8 @@ export const rectalMriReport: ImagingToolSpec = {
       level: risks.length > 0 ? 'high' : 'info',
       lines: [
         reportLine(t('报告段（可复制）', 'Report block (copy)'), reportBlock(v, staging, t)),
-        line(
+        lineOrCaution(
+          risks.length > 0,
           t('高危因素', 'High-risk features'),
           risks.join('、') || t('无（MRF−、EMVI−、≤T3b、N0–1、侧方−）', 'None (MRF−, EMVI−, ≤T3b, N0–1, lateral−)'),
         ),
