@@ -41,13 +41,14 @@ const without = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
 const withSurname = (character: string, end = END) => `${NO_WORD}${SURNAME}${character}{1,2}?${end}`;
 const likely = (end: string) => `(?![${WORD_STARTS}])${withSurname(without(LIKELY_WORDING + WORDING), end)}`;
 const plain = (end: string) => `(?!${either(...RARE_NAMES)}${end})${likely(end)}`;
+const followedBy = (...words: string[]) => `(?=${either(...words)})`;
 const withDots = (character: string) => `${character}{1,8}(?:·${character}{1,8}?){1,3}${END}`;
 
 /** "阿依古丽·买买提". */
 export const DOTTED_NAME = withDots(without('某'));
 
-/** Reads as no clinical word. */
-export const PLAIN_NAME = either(withDots(without(LIKELY_WORDING)), plain(END));
+/** The same where no word for a person stands before it. */
+const PLAIN_DOTTED_NAME = withDots(without(LIKELY_WORDING));
 
 const ALLERGIC = '对(?=.{2,10}过敏)';
 const CHILD_OF = '之[子女]';
@@ -75,22 +76,27 @@ const SEX_AND_AGE = either(
 );
 
 /** "李秀兰，女，67岁". */
-const NAME_WITH_AGE = `${either(withDots(without(LIKELY_WORDING)), likely(END))}(?=${BETWEEN}${SEX_AND_AGE})`;
+const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, likely(END))}(?=${BETWEEN}${SEX_AND_AGE})`;
 
 /** A name that begins a sentence, also in "李秀兰阿姨" and "曹雪对青霉素过敏". */
-export const OPENING_NAME = either(NAME_WITH_AGE, plain(`(?=${either(ALLERGIC, CHILD_OF, ...HONORIFICS)})`));
+export const OPENING_NAME = either(NAME_WITH_AGE, plain(followedBy(ALLERGIC, CHILD_OF, ...HONORIFICS)));
 
 /** What counts as a name after a bed. */
-export const NAME_AFTER_BED = either(NAME_WITH_AGE, PLAIN_NAME, plain(`(?=${either(...IN_NOTE, DIAGNOSIS)})`));
+export const NAME_AFTER_BED = either(
+  NAME_WITH_AGE,
+  PLAIN_DOTTED_NAME,
+  plain(END),
+  plain(followedBy(...IN_NOTE, DIAGNOSIS)),
+);
 
 /** What counts as a name after a word for a person. */
-export const NAME = either(DOTTED_NAME, PLAIN_NAME, plain(`(?=${either(...IN_NOTE)})`), CONFIRMED_NAME);
+export const NAME = either(DOTTED_NAME, plain(END), plain(followedBy(...IN_NOTE)), CONFIRMED_NAME);
 
 const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
 
-/** A field also ends at a closing mark or an honorific, or at the next one without a blank: "患者：王建国性别：男". */
-const FIELD_END = `(?=[）)】\\]”」*.-]|${either(...HONORIFICS)}|(?:性别|年龄|科室)[:：])`;
+/** A field also ends at a closing mark, or at the next one without a blank: "患者：王建国性别：男". */
+const FIELD_END = followedBy('[】\\]”」*.]', '(?:性别|年龄|科室)[:：]');
 
 /** Where the label ends a longer word, as in "老年患者：", advice follows far more often than a name. */
 const AFTER_BARE_LABEL = `(?<=(?<!${IDEOGRAPH})${PATIENT}${COLON})`;
