@@ -1,6 +1,7 @@
 import { organOf, statesSomething } from '#/qc/rules/analysis/items';
 import type { Report } from '#/qc/rules/report';
 import { clip, squash } from '#/qc/rules/wording';
+import { deidentify } from './deidentify';
 import { FIND_H, opensWith } from './headings';
 import { visiblePlaces } from './normalizeOcr';
 import { examOf, joinFindings, joinImpression, type KeptLine, type LineReader, readLines } from './reportLines';
@@ -17,8 +18,8 @@ export function splitReport(written: string): Report & { hasHeadings: boolean } 
   const { lines, seen, concluded, hasHeadings } = readLines(written.split('\n'), writtenLine);
   return {
     exam: examOf(lines),
-    findings: joinFindings(seen),
-    impression: joinImpression(concluded),
+    findings: deidentify(joinFindings(seen)).text,
+    impression: deidentify(joinImpression(concluded)).text,
     hasHeadings,
   };
 }
