@@ -34,7 +34,7 @@ const pedsCode: ClinicalTool = {
       },
       level: 'info',
       lines: [
-        line('肾上腺素 1:1000(过敏 IM)', `${perKg(0.01, 0.01, 0.5)} mg IM，可 q5–15min`),
+        line('肾上腺素 1:1000(过敏 IM)', `${perKg(0.01, 0.01, 0.3)} mg IM，可 q5–15min`),
         line('胺碘酮(VF/pVT)', `${perKg(5, 1, 300)} mg IV/IO 弹丸，可重复×2`),
         line('利多卡因', `${perKg(1)} mg IV/IO`),
         line('腺苷(SVT)', `${perKg(0.1, 0.1, 6)} → ${perKg(0.2, 0.1, 12)} mg 快推+冲管`),

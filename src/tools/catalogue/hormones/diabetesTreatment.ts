@@ -212,7 +212,7 @@ const dkaHhs: ClinicalTool = {
         ...lineIf(
           insulin,
           '胰岛素',
-          '成人静脉 0.1 U/kg/h（无明显酮症的 HHS 先补液，再用 0.05 U/kg/h）；血糖降至 【待更新】(DKA)/【待更新】(HHS) 改含糖液并减量至 0.02–0.05 U/kg/h',
+          '成人静脉 0.1 U/kg/h（无明显酮症的 HHS 先补液，再用 0.05 U/kg/h）；血糖降至 13.9（DKA）/【待更新】（HHS）改含糖液并减量至 0.02–0.05 U/kg/h',
         ),
         line(
           '补钾',
