@@ -4,7 +4,7 @@ import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
 import { motherAndNewbornHits } from './motherAndNewborn';
 import { CHILD_BELOW_YEARS, type Person } from './person';
 
-/** `key` is the parameter's, or "infantFever". */
+/** `key` is the parameter's, "bp" for a pressure of which either half counts, or "infantFever". */
 export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
 
 /** Values by parameter key, and whose they are. */
@@ -50,7 +50,7 @@ export function criticalHits(params: Params): CriticalHit[] {
     return (row.key === 'qt' ? qtHit(row, value, decimal(params.hr)) : hitOf(row, value)) ?? [];
   });
   // A high creatinine is what somebody is dialysed for.
-  const known = [...special.map(({ key }) => key), ...(renal === 'dialysis' ? ['cr'] : [])];
+  const known = [...special.map(({ key }) => (key === 'bp' ? 'sbp' : key)), ...(renal === 'dialysis' ? ['cr'] : [])];
   const hits = [...special, ...usual.filter(({ key }) => !known.includes(key))];
   const temp = decimal(params.temp);
   if (age < INFANT_BELOW_YEARS && temp >= INFANT_FEVER) {

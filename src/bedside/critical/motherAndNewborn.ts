@@ -16,7 +16,7 @@ export function motherAndNewbornHits(
 
   const [sbp, dbp] = [read('sbp'), read('dbp')];
   if (maternity && (sbp >= 160 || dbp >= 110))
-    add('sbp', `${pressureText(sbp, dbp)} mmHg（妊娠期或产后 ≥160/110：15 分钟内复测，仍高即在 30–60 分钟内降压）`);
+    add('bp', `${pressureText(sbp, dbp)} mmHg（妊娠期或产后 ≥160/110：15 分钟内复测，仍高即在 30–60 分钟内降压）`);
 
   // Twins have two.
   const fetalPulses = maternity === 'preg' ? [params.fhr].flat().map(decimal) : [];

@@ -7,7 +7,7 @@ import { criticalHits } from './criticalHits';
 import type { Person } from './person';
 
 /** Others, as a chronic hyponatraemia, are no emergency by their number alone, or are what the tool judges. */
-const OUTWEIGHING: readonly string[] = ['sbp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
+const OUTWEIGHING: readonly string[] = ['sbp', 'bp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
 
 /**
  * A child's blood pressure without the age, one measured under exertion, and the potassium of a frozen patient in

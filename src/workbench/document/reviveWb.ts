@@ -149,7 +149,9 @@ function withTimes(patient: WardPatient, events: readonly TimelineEvent[]): Ward
     const saving = events.find(({ pid, kind, title }) => pid === patient.id && kind === 'vitals' && isSaving(title));
     return Object.fromEntries(keys.map(key => [key, saving?.at ?? patient.updatedAt]));
   };
+  const { dx, plan, safety } = patient;
   const times = {
+    ...undated({ dx, plan, weight: safety.weight, cr: safety.cr }, () => false),
     ...undated(patient.vitals, title => title === VITALS_SAVED),
     ...undated(patient.spec, title => title !== VITALS_SAVED),
   };

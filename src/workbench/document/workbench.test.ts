@@ -82,12 +82,20 @@ describe('the stored document', () => {
 
   test('dates values that have no time by the last saving of their form', () => {
     const values = { vitals: { k: '4', na: '140' }, specId: 'peds', spec: { agem: '2天', feed: '' } };
-    const patients = [{ id: 'p', updatedAt: 9, ...values, vitalsAt: { na: 3 } }];
+    const patients = [
+      { id: 'p', updatedAt: 9, dx: '术后第 2 天', safety: { cr: '80' }, ...values, vitalsAt: { na: 3 } },
+    ];
     const events = [
       { pid: 'p', kind: 'vitals', title: '更新体征/检验', at: 5 },
       { pid: 'p', kind: 'vitals', title: '更新儿科专科信息', at: 4 },
     ];
-    expect(reviveWb(JSON.stringify({ patients, events })).patients[0]?.vitalsAt).toEqual({ k: 5, na: 3, agem: 4 });
+    expect(reviveWb(JSON.stringify({ patients, events })).patients[0]?.vitalsAt).toEqual({
+      k: 5,
+      na: 3,
+      agem: 4,
+      dx: 9,
+      cr: 9,
+    });
   });
 
   test('keeps the meaning of values whose key several forms shared', () => {

@@ -4,11 +4,12 @@ import { PACKS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { DOUBTED, fieldText, flagsLine, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
 import { DAY } from '#/core/time/durations';
+import { daysSince } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 import { dueText } from '#/workbench/reminders/due';
 import { framed, SEX_WORDS } from '#/workbench/wording';
 import type { WardPatient } from './patient';
-import { specToday } from './specToday';
+import { AGES, specToday } from './specToday';
 import { countingMark, olderPressure, patientTimes, timeMark, typedMark } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
@@ -47,8 +48,10 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
     patientPack(patient.specId).fields.map(field => {
       const value = today[field.key];
       const counting = field.type === 'num' ? '' : countingMark(times, field.key, value, now);
-      const isOfToday = value !== patient.spec[field.key];
-      return { mark: isOfToday ? '' : counting || timeMark(times, field.key, now), text: fieldText(field, value) };
+      const isOfToday =
+        value !== patient.spec[field.key] || (AGES.includes(field.key) && daysSince(times[field.key], now) === 0);
+      const mark = isOfToday ? '' : counting || timeMark(times, field.key, now);
+      return { mark, text: fieldText(field, value) };
     }),
   );
 }

@@ -5,6 +5,9 @@ import { babyAgeText } from './age';
 import type { WardPatient } from './patient';
 import { maternityOf } from './patientSafety';
 
+/** The fields that count on by themselves, and so have no time on the day on which they were typed. */
+export const AGES: readonly string[] = ['agem', 'ga'];
+
 const LONGEST_PREGNANCY_WEEKS = 43;
 
 /** The 孕周 counts on until the birth; as typed where it can't be read. */

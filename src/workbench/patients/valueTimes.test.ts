@@ -47,6 +47,8 @@ test('a systolic pressure that was not measured again alerts behind its time', (
   const vitals = { sbp: '182', dbp: '92' };
   const measured = patient({ vitals, vitalsAt: { sbp: at(8, 9), dbp: at(8, 14) } });
   expect(patientAlerts(measured)).toMatchObject([{ text: '[09:00] 收缩压 182 mmHg（≥180，需关注）' }]);
+  const pregnant = { ...measured, specId: 'obgyn', spec: { ga: '33+2' }, vitals: { sbp: '150', dbp: '112' } };
+  expect(patientAlerts(pregnant)).toMatchObject([{ text: expect.stringMatching(/^血压 150\/112 mmHg（妊娠期/) }]);
 });
 
 test.each([
@@ -87,6 +89,13 @@ test.each([
   [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
 ])('%j is three days later told as %s', (spec, line) => {
   expect(specialtyLine(patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) }))).toBe(line);
+});
+
+test.each([
+  ['peds', { agem: '2 月' }, '月龄：2 月'],
+  ['obgyn', { ga: '33+2' }, '孕周：33+2'],
+])('an age on the form of %s, %j, is no older in the afternoon', (specId, spec, line) => {
+  expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
 });
 
 test('a word added to "2 小时" starts no new count', () => {
