@@ -2,14 +2,8 @@ import type { PatientBlock } from '#/agents/client/records';
 import { formParams, formRemembers, formSentence } from '#/bedside/deskForm/anyDeskForm';
 import { type DeskForm, isGenericForm } from '#/bedside/deskForm/deskForm';
 import { type DeskValues, textAt } from '#/bedside/deskForm/deskValues';
-import { genericEmpty, genericRevive, genericStamp } from '#/bedside/deskForm/genericDesk';
-import {
-  fetuses,
-  OBSTETRIC_VERSION,
-  obstetricEmpty,
-  obstetricRevive,
-  obstetricVisible,
-} from '#/bedside/deskForm/obstetricDesk';
+import { genericEmpty, genericRevive } from '#/bedside/deskForm/genericDesk';
+import { fetuses, obstetricEmpty, obstetricRevive, obstetricVisible } from '#/bedside/deskForm/obstetricDesk';
 import { type Bounds, within } from '#/bedside/numbers/decimal';
 import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
@@ -22,11 +16,6 @@ type FormOrNone = DeskForm | null;
 export function emptyDesk(deskForm: FormOrNone): DeskValues {
   if (!deskForm) return { ...EMPTY_SHIFT };
   return isGenericForm(deskForm) ? genericEmpty(deskForm) : obstetricEmpty(deskForm);
-}
-
-export function stamped(deskForm: FormOrNone, values: DeskValues, savedAt: number): DeskValues {
-  if (!deskForm) return { ...values, savedAt };
-  return { ...values, ...(isGenericForm(deskForm) ? genericStamp(deskForm) : { v: OBSTETRIC_VERSION }), savedAt };
 }
 
 function revived(stored: unknown, deskForm: FormOrNone, now: number): DeskValues {
@@ -51,7 +40,7 @@ export const deskParams = (deskForm: FormOrNone, values: DeskValues): PatientBlo
 /** Below it somebody has left out a digit. */
 const FETAL_PULSE: Bounds = [30, 240];
 
-/** What the desk tells only in its sentence, and has critical limits all the same. */
+/** What has critical limits, though the desk tells it in its sentence alone. */
 export function deskAlerted(deskForm: FormOrNone, values: DeskValues): { fhr?: readonly string[] } {
   if (!deskForm || isGenericForm(deskForm) || !obstetricVisible(deskForm, values).includes('fetus')) return {};
   const fhr = fetuses(deskForm, values).rates.filter(rate => within(rate, FETAL_PULSE));

@@ -16,9 +16,9 @@ import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
 import { HOUR } from '#/core/time/durations';
-import { edited, retimed } from '#/core/values/times';
+import { edited, retimed, type Times } from '#/core/values/times';
 import { foreground } from '#/platform/foreground';
-import { emptyDesk, holdsPatient, reviveDesk, stamped } from './deskModel';
+import { emptyDesk, holdsPatient, reviveDesk } from './deskModel';
 import { loadDeskForm } from './loadDeskForm';
 import { EMPTY_SHIFT } from './minimalDesk';
 
@@ -76,6 +76,13 @@ function deadlines({ deskForm, values, onsetAt, safety }: DeskState) {
 const storedRecord = (key: string) =>
   liveDocument<Stored>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
+/** The edit that led from what was `shown` to `next`, to be laid on any state of the record. */
+function changeTo<T extends { readonly at?: Times }>(next: T, shown: T) {
+  const savedAt = Date.now();
+  const changes = edited(shown, next);
+  return (before: T): T => ({ ...before, ...changes, savedAt, at: retimed(before.at, changes, savedAt) });
+}
+
 /** What was typed about one person at one agent: values, onset and safety record, stored at once and given up in time. */
 export function createDesk(subject: Subject) {
   const id = subjectId(subject);
@@ -109,11 +116,8 @@ export function createDesk(subject: Subject) {
 
   function setValues(next: DeskValues) {
     const { deskForm, values } = get();
-    const now = Date.now();
-    const changes = edited(values, next);
-    const changed = (before: DeskValues) =>
-      stamped(deskForm, { ...before, ...changes, at: retimed(before.at, changes, now) }, now);
-    return keep({ values: changed(values) }, 'values', stored => changed(reviveDesk(stored, deskForm, now)));
+    const change = changeTo(next, values);
+    return keep({ values: change(values) }, 'values', stored => change(reviveDesk(stored, deskForm)));
   }
 
   /** The three expire together, so the desk's time runs from the last change of any: a fresh allergy is not lost. */
@@ -130,16 +134,9 @@ export function createDesk(subject: Subject) {
 
   function setSafety(next: SafetyRecord) {
     const { safety } = get();
-    const savedAt = Date.now();
-    const changes = edited(safety, next);
-    const changed = (before: SafetyRecord) => ({
-      ...before,
-      ...changes,
-      savedAt,
-      at: retimed(before.at, changes, savedAt),
-    });
+    const change = changeTo(next, safety);
     prolong();
-    return keep({ safety: changed(safety) }, 'safety', stored => changed(reviveSafety(stored, savedAt)));
+    return keep({ safety: change(safety) }, 'safety', stored => change(reviveSafety(stored)));
   }
 
   async function clear() {

@@ -242,8 +242,8 @@ export type ParamSpec = Read<typeof paramSpec>;
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
 /** A desk form that is not generic is obstetric when it has the template `preg`, else plain. */
-export function isGenericForm(deskForm: DeskForm | null): boolean {
-  if (!deskForm || deskForm.sentence.preg) return false;
+export function isGenericForm(deskForm: DeskForm): boolean {
+  if (deskForm.sentence.preg) return false;
   const parts = [...(deskForm.sentence.parts?.values() ?? [])];
   return (
     parts.some(({ kind }) => kind !== undefined) ||

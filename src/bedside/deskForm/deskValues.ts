@@ -10,10 +10,10 @@ export type DeskScore = { name: string; value: number | string; unit: string };
 export type DeskValues = {
   readonly [key: string]: unknown;
   scores: readonly DeskScore[];
-  /** A desk under a desk form is stamped with its version and the desk form's identity. */
+  /** The version and the form that the values were typed in; none without a form. */
   v?: number;
   dept?: string;
-  /** The time of the last change, which an answer's scores are too. */
+  /** The time of the last change; an answer's scores are one too. */
   savedAt?: number;
   at?: Times;
 };

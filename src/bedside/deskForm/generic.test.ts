@@ -108,7 +108,7 @@ describe('a body from the service', () => {
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
   ])('%j is generic: %s', (body, generic) => {
-    expect(isGenericForm(asDeskForm({ enabled: true, ...body }))).toBe(generic);
+    expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(generic);
   });
 
   it('loses only what has the wrong shape', () => {

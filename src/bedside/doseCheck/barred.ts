@@ -61,7 +61,7 @@ const HARMLESS_WORDS =
   '建议 应 应该 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 用药 注意 ' +
   '本患者 患者 病人 者 高血压 腹水 黄疸 肝性脑病 ' +
   '术后镇痛 镇痛 止痛 退热 镇静 镇咳 止咳 抗凝 降压 降糖 抗感染 治疗 感染 尿路感染 绞痛';
-/** "痛风急性发作：避免 NSAIDs" is on the patient's illness; "高钾血症：停用螺内酯" may be on what is still to come. */
+/** "痛风急性发作：避免 NSAIDs" speaks of the patient's illness; "高钾血症：停用螺内酯" may speak of one still to come. */
 const TOPIC_LETTER = '(?!出现|发生|[无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]';
 const TASK = `(?:${TOPIC_LETTER}){0,4}(?:保护|治疗|选择|调整|原则|建议|方案|用药|药物|处理|管理|注意事项|结论|要点)`;
 const ILLNESS = `(?:${TOPIC_LETTER}){0,8}(?:症|病|炎|痛风|痛|血压|衰竭|心衰|综合征|腹水|水肿|梗死|栓塞|感染|发热|发作|危象|黄疸|房颤|损伤|卒中)(?: ?\\d ?期)?`;

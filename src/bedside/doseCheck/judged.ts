@@ -8,8 +8,8 @@ export const isLeftOpen = (text: string, drug: RegExp) =>
   mentionsIn(text, drug).some(mention => !isBarred(text, mention));
 
 /**
- * A rule's note on a drug that an answer names in words that count. Where the answer only forbids it, what it calls it is
- * left for one quiet line.
+ * A rule's note on a drug that the answer names by a word that `counts`. Where it only forbids the drug, its words for it
+ * go into one quiet line.
  */
 export function judged(
   text: string,

@@ -3,7 +3,7 @@ import { type DeskForm, isGenericForm } from '#/bedside/deskForm/deskForm';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { Cells, type Form } from './controls';
 import { GenericDeskForm } from './GenericDeskForm';
-import { ObgynDeskForm } from './ObgynDeskForm';
+import { ObstetricDeskForm } from './ObstetricDeskForm';
 
 type PatientDeskFormProps = { deskForm: DeskForm; values: DeskValues; onChange: (values: DeskValues) => void };
 
@@ -15,7 +15,7 @@ export function PatientDeskForm({ deskForm, values, onChange }: PatientDeskFormP
     set: entries => onChange({ ...values, ...entries }),
   };
   const visible = visibleKeys(deskForm, values);
-  const Dialect = isGenericForm(deskForm) ? GenericDeskForm : ObgynDeskForm;
+  const Dialect = isGenericForm(deskForm) ? GenericDeskForm : ObstetricDeskForm;
   return (
     <Cells>
       <Dialect form={form} deskForm={deskForm} fields={deskForm.fields.filter(({ key }) => visible.includes(key))} />

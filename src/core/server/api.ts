@@ -32,7 +32,7 @@ function postPath(id: number | string, action: string): string {
   return `/api/posts/${addressPart(id)}/${action}`;
 }
 
-/** A reply that is no record is not the service's: a ward's network answers with its own sign-in page. */
+/** A reply that is no record can't be the service's. */
 async function ask<T>(path: string, read: Reader<T>, options?: RequestOptions): Promise<T> {
   const reply = await request(path, options);
   if (!isRecord(reply)) throw new ApiError(OFFLINE_TEXT, 0);

@@ -1,4 +1,4 @@
-/** By pack: keys that several forms once shared, each for something else, and the form's own ones in their place. */
+/** By pack, for stored values: a key that meant something else in each form, and the form's own key today. */
 const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   emergency: { airway: 'ventilation' },
   anesth: { airway: 'airwayExam', anti: 'lastDoses', op: 'plannedSurgery', plan: 'anaesthesia' },

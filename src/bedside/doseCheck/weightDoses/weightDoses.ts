@@ -25,7 +25,7 @@ const nearDoses = (sentences: Sentence[]) =>
     sentences.slice(Math.max(0, index - MAX_BEHIND), index + 2).some(({ line }) => line.hasDose),
   );
 
-/** A sentence with whom it addresses, and what it speaks of, when it begins. */
+/** A sentence with the people whom it addresses from its start, and the last drug that it speaks of. */
 type Read = Statement & { address: Address; drug: string };
 
 function readSentence(sentence: Sentence, previous: Read | undefined, patient: Patient): Read {

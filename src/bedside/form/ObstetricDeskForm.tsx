@@ -11,10 +11,10 @@ type FieldProps = { form: Form; field: DeskField };
 
 const byKey = (options: DeskField['options'] = []) => options.flatMap(({ key, label }) => (key ? { key, label } : []));
 
-type ObgynDeskFormProps = { form: Form; deskForm: DeskForm; fields: readonly DeskField[] };
+type ObstetricDeskFormProps = { form: Form; deskForm: DeskForm; fields: readonly DeskField[] };
 
-/** The form of an obstetric form, and of a plain one. */
-export function ObgynDeskForm({ form, deskForm, fields }: ObgynDeskFormProps) {
+/** The fields of an obstetric desk form, or of a plain one. */
+export function ObstetricDeskForm({ form, deskForm, fields }: ObstetricDeskFormProps) {
   const { stateField, common } = deskForm;
   return (
     <>
@@ -39,13 +39,13 @@ export function ObgynDeskForm({ form, deskForm, fields }: ObgynDeskFormProps) {
         </Cell>
       ) : null}
       {fields.map(field => (
-        <ObgynField key={field.key} form={form} field={field} deskForm={deskForm} />
+        <ObstetricField key={field.key} form={form} field={field} deskForm={deskForm} />
       ))}
     </>
   );
 }
 
-function ObgynField({ form, field, deskForm }: FieldProps & { deskForm: DeskForm }) {
+function ObstetricField({ form, field, deskForm }: FieldProps & { deskForm: DeskForm }) {
   const { key, label, unit } = field;
   switch (field.type) {
     case 'weekday':
