@@ -20,8 +20,32 @@ import { withoutName } from '#/core/text/knownName';
 
 const MAX_TURNS = 20;
 
+/** What went along with a question, and whom it was about. */
+export type Along = {
+  /** What the doctor is shown of it. */
+  prefix: string;
+  /** Critical-value warnings. */
+  alerts?: readonly string[];
+  safety?: SafetyContext;
+  /** By whom limits and scores are chosen on the phone; never sent. */
+  person?: Person;
+  /** How many pieces of personal data were hidden from the question. */
+  phi?: number;
+  /** How many characters of the question had no room behind its context, and how these begin and end. */
+  unsent?: number;
+  omitted?: string;
+  /** The ward patient whom the question is about. */
+  pid?: string;
+  /** That patient's name, which is hidden from whatever leaves the phone. */
+  name?: string;
+  /** The same for a question that stands alone and for those that follow it up. */
+  apart?: number;
+  /** When the desk had last been cleared, which tells one of its patients from the next. */
+  deskClearedAt?: number;
+};
+
 /** One question and its answer in an agent's conversation. */
-export type AgentTurn = {
+export type AgentTurn = Along & {
   /** When the question was sent, in milliseconds; unique within the conversation, which it orders. */
   id: number;
   /** The question as typed. */
@@ -41,29 +65,9 @@ export type AgentTurn = {
   /** What went wrong, as the doctor is told it. */
   error?: string;
   tools: ToolRun | null;
-  /** The context sentence shown above the question. */
-  prefix: string;
   withCard: boolean;
   params?: PatientBlock['params'];
-  /** Critical-value warnings. */
-  alerts?: readonly string[];
-  safety?: SafetyContext;
-  /** By whom limits and scores are chosen. */
-  person?: Person;
-  /** How many pieces of personal data were hidden from the question. */
-  phi?: number;
-  /** How many characters of the question had no room behind its context, and how these begin and end. */
-  unsent?: number;
-  omitted?: string;
   siteDose?: readonly DoseNote[];
-  /** The workbench patient whom the question is about. */
-  pid?: string;
-  /** That patient's name, which is hidden from whatever leaves the phone. */
-  name?: string;
-  /** The same for a question that stands alone and for those that follow it up. */
-  apart?: number;
-  /** When the desk had last been cleared, which tells one of its patients from the next. */
-  deskClearedAt?: number;
   /** The turn was added to the knowledge base, or was there already. */
   kb?: 'ok' | 'dup';
   kbId?: number;

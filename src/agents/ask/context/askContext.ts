@@ -1,7 +1,7 @@
+import type { Along } from '#/agents/ask/turns';
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
-import type { Person } from '#/bedside/critical/person';
 import { deskAlerted, deskSentence } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
@@ -24,26 +24,10 @@ import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
 
-export type AskContext = {
-  /** What the doctor is shown of what went along. */
-  prefix: string;
+export type AskContext = Along & {
   /** The question behind what the service is told. */
   qSend: string;
-  /** How many characters of the question had no room in it, and how these begin and end. */
-  unsent?: number;
-  omitted?: string;
   patient?: PatientBlock;
-  alerts?: readonly string[];
-  safety?: SafetyContext;
-  /** By whom limits and scores are chosen on the phone; never sent. */
-  person?: Person;
-  /** How many pieces of personal data are hidden from the question. */
-  phi?: number;
-  pid?: string;
-  /** The ward patient's name, which must not leave the phone. */
-  name?: string;
-  apart?: number;
-  deskClearedAt?: number;
   /** The desk went along, so the answer's scores are its patient's. */
   withDesk: boolean;
 };

@@ -1,4 +1,4 @@
-import { ADULT_AGE } from '#/bedside/critical/person';
+import { ADULT_AGE, CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { ageForLimits, inFigures } from '#/workbench/patients/age';
 import { bedsIn, callsOtherBed } from './bedOrName';
@@ -49,6 +49,10 @@ const sexesIn = (text: string, ofBearingAge: boolean) =>
 const numbersIn = (text: string, pattern: RegExp) =>
   [...inFigures(text).matchAll(pattern)].map(([, figure]) => Number(figure));
 
+/** Up to which ages somebody may be called a child as the text does it; a baby at the breast is its mother's question. */
+const childAgesIn = (text: string) =>
+  text.includes('哺乳') ? [] : CHILD_WORDS.filter(([, words]) => words.test(text)).map(([end]) => end);
+
 /** In years: of a child without an age the least, of an adult too, and no number where it may be either. */
 function yearsOf({ params: { age, weight }, wardPatient }: Known): number {
   if (age !== undefined) return Number(age);
@@ -63,9 +67,7 @@ export function namesAnother(question: string, known: Known): boolean {
   const { age, sex, weight } = params;
   const years = yearsOf(known);
   const text = inFigures(question);
-  const childUpTo = text.includes('哺乳')
-    ? []
-    : CHILD_WORDS.filter(([, words]) => words.test(text)).map(([end]) => end);
+  const childUpTo = childAgesIn(text);
   const ages = numbersIn(question, AGE);
   const weights = weight === undefined ? [] : numbersIn(question, WEIGHT);
   const ofBearingAge = !(years < NO_MOTHER_BELOW);
@@ -87,11 +89,18 @@ const only = <Value>(values: readonly Value[]) => (new Set(values).size === 1 ? 
 /** Whom a question names in its own words; of several people nobody. */
 export function personNamed(question: string): Described {
   const text = inFigures(question);
-  const [woman, man] = sexesIn(text, !CHILD_WORDS.some(([, words]) => words.test(text)));
+  const [woman, man] = sexesIn(text, childAgesIn(text).length === 0);
   return present<Described>({
     age: only(numbersIn(question, AGE)) ?? (NEWBORN.test(text) ? 0 : undefined),
     sex: woman === man ? undefined : woman ? 'F' : 'M',
     weight: only(numbersIn(question, WEIGHT)),
     bed: only(bedsIn(question)),
   });
+}
+
+/** By the age that the question names, else by the patient's; where there is neither, any child will do. */
+export function isAboutChild(question: string, { age }: Person): boolean {
+  const text = inFigures(question);
+  const years = only(numbersIn(question, AGE)) ?? age;
+  return years === undefined ? childAgesIn(text).length > 0 || /孩子|月龄/.test(text) : years < CHILD_BELOW_YEARS;
 }

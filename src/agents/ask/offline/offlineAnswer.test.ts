@@ -100,7 +100,7 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   expect(answer(q, {}, [{ ...past, q: `王建国${q}`, a: '王建国可用', name: '王建国' }]).a).not.toContain('王建国');
 });
 
-it.each<[agent: string, question: string, pathway: string | undefined, tree: string]>([
+it.each<[agent: string, question: string, pathway: string | undefined, tree: string, person?: Person]>([
   ['emergency', '高钾血症 K 7.4，先给什么', 'hyperk', ''],
   ['emergency', '血钠 112，抽搐，3% 盐水怎么给', 'hyponatremia', ''],
   ['emergency', '对乙酰氨基酚吃了 20 片', 'apap_tox', ''],
@@ -135,12 +135,20 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['neuro', '突然说不出话，10 分钟恢复了', 'tia_abcd2', 'TIA'],
   ['peds', '孩子血糖 30，呼吸深大', 'ped_dka', ''],
   ['peds', '孩子血钾 7.1', undefined, ''],
-])('at %s, "%s" leads to the pathway %s and the tree %s', (agentId, q, pathway, tree) => {
-  const person = agentId === 'peds' ? { age: 1 } : {};
-  const { a, tools } = asked(agentId, { q, params: { weight: 65 }, person });
-  expect(tools?.pathways?.[0]?.key).toBe(pathway);
-  expect(/^### (.*?)：/m.exec(a)?.[1] ?? '').toBe(tree);
-});
+  ['emergency', '男 14 个月，水样便，眼窝凹', 'ped_dehydration', ''],
+  ['endo', '酮症，胰岛素怎么配', 'ped_dka', '', { age: 6 }],
+  ['peds', '胆红素 350', 'neonatal_jaundice', '', { age: 0.01 }],
+  ['obgyn', '血压 170/112', 'eclampsia', '', { maternity: 'post' }],
+  ['emergency', '哮喘病人吃虾后全身风团，血压 70/40', 'anaphylaxis', '', { age: 40 }],
+  ['emergency', '哮喘病人能用阿司匹林吗', 'asthma_ex', '', { age: 40 }],
+])(
+  'at %s, "%s" leads to the pathway %s and the tree %s for %j',
+  (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {
+    const { a, tools } = asked(agentId, { q, params: { weight: 65 }, person });
+    expect(tools?.pathways?.[0]?.key).toBe(pathway);
+    expect(/^### (.*?)：/m.exec(a)?.[1] ?? '').toBe(tree);
+  },
+);
 
 it.each([
   ['去甲肾上腺素怎么配，从多少起步？', 'infusion_rate'],
@@ -158,17 +166,6 @@ it('knows the patient’s pregnancy where the question doesn’t tell of it', ()
   expect(pregnant.tools?.pathways?.[0]?.key).toBe('eclampsia');
   expect(pregnant.a).toContain('### 孕 20 周后血压高');
   expect(asked('obgyn', { q, params: { sbp: 170 } }).tools).toBeNull();
-});
-
-it.each<[agent: string, question: string, person: Person, pathway: string | undefined, tree: string]>([
-  ['endo', '酮症，胰岛素怎么配', { age: 6 }, 'ped_dka', ''],
-  ['peds', '胆红素 350', { age: 0.01 }, 'neonatal_jaundice', ''],
-  ['obgyn', '血压 170/112', { maternity: 'post' }, 'eclampsia', ''],
-  ['emergency', '哮喘病人吃虾后全身风团，血压 70/40', { age: 40 }, 'anaphylaxis', ''],
-  ['emergency', '哮喘病人能用阿司匹林吗', { age: 40 }, 'asthma_ex', ''],
-])('at %s, "%s" for %j leads to the pathway %s and the tree %s', (agentId, q, person, pathway, tree) => {
-  const { a, tools } = asked(agentId, { q, person });
-  expect([tools?.pathways?.[0]?.key, /^### (.*?)：/m.exec(a)?.[1] ?? '']).toEqual([pathway, tree]);
 });
 
 it('computes nothing out of a weight, whatever is asked', () => {

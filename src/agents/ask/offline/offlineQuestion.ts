@@ -1,4 +1,5 @@
-import { CHILD_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { isAboutChild } from '#/agents/ask/context/namedPatient';
+import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inTerms } from './layWords';
 import { PARAM_NAMES } from './paramNames';
 
@@ -13,17 +14,6 @@ export type OfflineQuestion = {
 
 const ABSENT =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])/g;
-
-const YEARS = /(\d+)\s*岁/;
-
-/** "一会儿", a foetus and a cough of three months make no child. */
-const CHILD = /[婴幼患小]儿|新生儿|早产儿|儿[童科]|宝宝|孩子|小孩|[男女]孩|月龄|个月大/;
-
-/** By the age that the question names, else by the patient's. */
-function isAboutChild(text: string, { age }: Person): boolean {
-  const years = Number(YEARS.exec(text)?.[1] ?? age ?? Number.NaN);
-  return Number.isNaN(years) ? CHILD.test(text) : years < CHILD_BELOW_YEARS;
-}
 
 export function readQuestion(typed: string, person: Person): OfflineQuestion {
   const { maternity, age = Infinity } = person;
