@@ -4,12 +4,6 @@ import { below, numeric } from './checks';
 import { type DeskField, type DeskForm, inputKeys, labelsOf } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** A stored desk belongs to the desk form as long as these agree. */
-export const genericStamp = (deskForm: DeskForm) => ({
-  v: deskForm.store?.v || 3,
-  dept: deskForm.agent || deskForm.dept || '',
-});
-
 function emptyEntries(field: DeskField): [string, unknown][] {
   const { key, type, selKey, textKey } = field;
   if (type === 'bp' || type === 'weekday' || type === 'pair') return inputKeys(field).map(input => [input, '']);
@@ -39,17 +33,16 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
     dbp: '',
     state: '',
     ...Object.fromEntries(entries),
-    ...genericStamp(deskForm),
+    // A stored desk belongs to the desk form as long as these two agree.
+    v: deskForm.store?.v || 3,
+    dept: deskForm.agent || deskForm.dept || '',
     savedAt: 0,
     scores: [],
   };
 }
 
-/** The rule that defines the patient's age, with the key of its value. */
-export const ageRule = (deskForm: DeskForm) => [...deskForm.rules].find(([, rule]) => rule.toDays);
-
 export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefined {
-  const [key, { toDays, inputs, unitDefault = '' } = {}] = ageRule(deskForm) ?? [];
+  const [key, { toDays, inputs, unitDefault = '' } = {}] = [...deskForm.rules].find(([, rule]) => rule.toDays) ?? [];
   const age = textAt(values, key);
   if (!numeric(age) || Number(age) < 0) return undefined;
   const factor = toDays?.get(textAt(values, inputs?.[1] ?? `${key}Sel`)) ?? toDays?.get(unitDefault);
@@ -101,7 +94,7 @@ export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.no
   return {
     ...values,
     ...Object.fromEntries(choices),
-    ...genericStamp(deskForm),
+    v: empty.v,
     savedAt,
     scores: readScores(stored.scores),
   };

@@ -9,7 +9,7 @@ import { genericIssues } from './genericIssues';
 const DAYS_A_YEAR = 365;
 
 /** An infant's age keeps three decimals, or a newborn could not be told from a child of five months. */
-export function ageYears(deskForm: DeskForm, values: DeskValues, decimals = 0): number | undefined {
+function ageYears(deskForm: DeskForm, values: DeskValues, decimals = 0): number | undefined {
   const days = ageDays(deskForm, values);
   if (days === undefined) return undefined;
   return round(days / DAYS_A_YEAR, days < DAYS_A_YEAR ? Math.max(decimals, 3) : decimals);
