@@ -1,5 +1,6 @@
+import { affirmed } from '#/qc/rules/denial';
 import { distinct } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, undenied } from './items';
+import { type FindingItem, type ImpressionItem, onlyDenies, signsIn } from './items';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
@@ -48,7 +49,7 @@ function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
 /** The findings place lymph nodes by the organ beside them, and may call nothing about them abnormal. */
 function nodesIn(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   if (!conclusion.split('，')[0]!.includes('淋巴结')) return [];
-  const seen = findings.filter(({ text }) => undenied(text, /淋巴[结门]/g).length > 0 && !onlyDenies(text));
+  const seen = findings.filter(({ text }) => affirmed(text, /淋巴[结门]/g).length > 0 && !onlyDenies(text));
   const enlarged = seen.filter(({ abnormal }) => abnormal);
   return enlarged.length > 0 ? enlarged : seen;
 }
@@ -65,7 +66,7 @@ function repeated(conclusion: string, findings: readonly FindingItem[]): Finding
   if (!last) return [];
   return findings.filter(
     ({ text }) =>
-      undenied(text, new RegExp(last, 'g')).length > 0 &&
+      affirmed(text, new RegExp(last, 'g')).length > 0 &&
       pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6,
   );
 }

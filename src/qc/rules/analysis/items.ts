@@ -1,5 +1,6 @@
-import { backTo, matches, pieces } from '#/qc/rules/wording';
-import { CONTINUATION, DISEASE_SIGNS, NEGATION, ORGANS, SIGN_WORDS } from './vocabulary';
+import { affirmed, isDenied } from '#/qc/rules/denial';
+import { pieces } from '#/qc/rules/wording';
+import { CONTINUATION, DISEASE_SIGNS, ORGANS, SIGN_WORDS } from './vocabulary';
 
 /** What the findings say about one thing; `si` is the number of its sentence. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
@@ -25,17 +26,10 @@ export function organOf(text: string): string | null {
   return named.sort((a, b) => a.at - b.at || b.length - a.length)[0]?.name ?? null;
 }
 
-const isDenied = (text: string, at: number) =>
-  NEGATION.test(backTo(text, at, /[，。；]/).replace(/无回声|无肺纹理|无(?:明显)?强化|无壁/g, ''));
-
-/** The occurrences that are not denied. */
-export const undenied = (text: string, words: RegExp) =>
-  matches(text, words).filter(({ index }) => !isDenied(text, index));
-
 /** "结节内见血流信号" goes on about a lesion that has been described. */
 const KNOWN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内周][^，。；]*血流/g;
 
-export const signsIn = (text: string) => undenied(text.replace(KNOWN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
+export const signsIn = (text: string) => affirmed(text.replace(KNOWN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
 
 /**
  * What a conclusion says is there now: without what it denies, and without what has been operated on.

@@ -1,17 +1,18 @@
+import { affirmed } from '#/qc/rules/denial';
 import { otherSide } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, stated, undenied } from './items';
+import { type FindingItem, type ImpressionItem, stated } from './items';
 import { sidesOf } from './sidesOf';
 import { GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, TUMOUR_WORD } from './vocabulary';
 
 /** Lymph nodes that have fused into a 团块 are still lymph nodes. */
 export function isMass({ text }: FindingItem): boolean {
-  const nodes = undenied(text, /淋巴结/g)[0]?.index ?? Infinity;
-  return undenied(text, MASS_WORDS).some(({ index }) => index < nodes);
+  const nodes = affirmed(text, /淋巴结/g)[0]?.index ?? Infinity;
+  return affirmed(text, MASS_WORDS).some(({ index }) => index < nodes);
 }
 
 /** A finding that no impression may pass over. */
 export const isWeighty = (item: FindingItem) =>
-  isMass(item) || undenied(item.text, NODULE_WORDS).length > 0 || item.signs.some(sign => GRAVE_SIGN.test(sign));
+  isMass(item) || affirmed(item.text, NODULE_WORDS).length > 0 || item.signs.some(sign => GRAVE_SIGN.test(sign));
 
 export const statesTumour = (conclusion: string) => TUMOUR_WORD.test(stated(conclusion));
 

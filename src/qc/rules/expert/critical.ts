@@ -1,7 +1,8 @@
 import { UNDER_SKIN } from '#/qc/rules/analysis/vocabulary';
+import { affirmed } from '#/qc/rules/denial';
 import { before, pieces } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
-import { affirmed, sentences } from './reading';
+import { sentences } from './reading';
 
 /** A word a few characters after its place, in one clause. The match is the word alone: a denial may stand between. */
 const inPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;

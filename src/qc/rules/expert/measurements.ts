@@ -1,6 +1,7 @@
+import { isDenied } from '#/qc/rules/denial';
 import { countOf, matches, NUM, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
-import { LENGTH, LENGTH_UNIT, negated, sentences } from './reading';
+import { LENGTH, LENGTH_UNIT, sentences } from './reading';
 
 const AXES_APART = pattern(
   'gi',
@@ -67,7 +68,7 @@ export function densityValueIssues(text: string): ExpertIssue[] {
   return sentences(text).flatMap(sentence =>
     matches(sentence, CT_VALUE).flatMap(({ 0: quote, 1: written, index }) => {
       const density = matches(sentence.slice(0, index), /脂肪密度|脂肪样|水样|低密度|高密度/g).at(-1);
-      if (!density || ENHANCED.test(sentence.slice(density.index, index)) || negated(sentence, density.index))
+      if (!density || ENHANCED.test(sentence.slice(density.index, index)) || isDenied(sentence, density.index))
         return [];
       const value = Number(written);
       const rule = DENSITIES.find(({ word, wrong }) => word.test(density[0]) && wrong(value));
@@ -83,7 +84,7 @@ const SOLID_PART = pattern(
 function isSubSolid(sentence: string): boolean {
   let at = sentence.search(/部分实性|亚实性|混合磨玻璃/);
   if (at < 0 && sentence.includes('肺') && sentence.includes('结节')) at = sentence.indexOf('混合密度');
-  return at >= 0 && /结节|磨玻璃|GGO/.test(sentence) && !negated(sentence, at);
+  return at >= 0 && /结节|磨玻璃|GGO/.test(sentence) && !isDenied(sentence, at);
 }
 
 function unmeasured(text: string): string[] {

@@ -1,9 +1,10 @@
 import { stated, statesSomething } from '#/qc/rules/analysis/items';
 import { statesTumour } from '#/qc/rules/analysis/masses';
+import { affirmed } from '#/qc/rules/denial';
 import { pieces } from '#/qc/rules/wording';
 import { criticalHits } from './critical';
 import { type ExpertIssue, issue } from './issue';
-import { affirmed, LENGTH, sentences } from './reading';
+import { LENGTH, sentences } from './reading';
 
 const POSITIVE_WORDS = /结节|肿块|占位|团块|囊肿|结石|骨折|出血|气胸|血栓|栓塞|积液|实变|肿大|夹层|游离气体|穿孔/g;
 const EXPERT_ORGANS = [/肺/, /肝(?!管)/, /肾上腺/, /肾(?!上腺)/, /甲状腺/, /乳(?![突头])/, /脑|颅/, /脾/, /胰/];

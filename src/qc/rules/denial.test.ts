@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { affirmed } from './denial';
+
+it.each([
+  ['未见骨折但可见气胸', '气胸'],
+  ['骨皮质未见中断，右侧气胸', '气胸'],
+  ['内部无血流的囊肿', '囊肿'],
+  ['不能除外骨折', '骨折'],
+])('"%s" states the %s', (text, word) => expect(affirmed(text, new RegExp(word, 'g'))).toHaveLength(1));
+
+it.each([
+  ['不考虑主动脉夹层', '夹层'],
+  ['肝内外胆管不扩张', '扩张'],
+  ['内无血流信号及钙化', '钙化'],
+  ['未见明显骨折', '骨折'],
+])('"%s" denies the %s', (text, word) => expect(affirmed(text, new RegExp(word, 'g'))).toEqual([]));
