@@ -75,8 +75,8 @@ test('a patient on aspirin is not anticoagulated on another form', () => {
 });
 
 test("yesterday's blood gas is no history, the drug that ran with it is", () => {
-  const spec = { ph: '7.21', pao2: '64', vaso: '去甲肾 0.3 μg/kg/min' };
-  const vitalsAt = { ph: 1, pao2: 1, vaso: 1 };
+  const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
+  const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });
   expect(historyLine(now(id))).toMatch(/^\[.+\] 血管活性药：去甲肾 0.3 μg\/kg\/min$/);
 });

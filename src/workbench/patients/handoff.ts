@@ -44,11 +44,12 @@ export function sbarText(
     framed('用药安全：', patientSafetyLine(patient, now)),
   ]);
   const assessment = list([
+    // First what happened: behind a ward's worth of values nobody finds it.
+    ...course.map(({ at, kind, title, text }) => `${dueText(at, now)} ${kind === 'calc' ? `${title} ` : ''}${text}`),
     framed('专科：', specialtyLine(patient, now)),
     framed('体征/检验：', vitalsLine(patient, now)),
     uncheckedNote(alertParams(patient)),
     scoreLine(patient),
-    ...course.map(({ at, kind, title, text }) => `${dueText(at, now)} ${kind === 'calc' ? `${title} ` : ''}${text}`),
   ]);
   const recommendation = list([
     ...openTasksOf(tasks, id)

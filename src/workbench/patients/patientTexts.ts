@@ -60,21 +60,21 @@ const FORMS = Object.values(PACKS).filter(pack => pack.mode === 'patients');
 const FIELDS = new Map(FORMS.flatMap(pack => pack.fields.map(field => [field.key, field])));
 const FLAGS = new Map(FORMS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
-/**
- * What only earlier forms tell, behind its time: an anticoagulant has no place in an anaesthetist's. Yesterday's blood
- * gas stays on the timeline.
- */
+/** Told by the present form alone once a day has passed; the timeline keeps them. */
+const OF_THE_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
+
+/** What only earlier forms tell, behind its time: an anticoagulant has no place in an anaesthetist's. */
 export function earlierForms(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patientTimes(patient)];
-  const isOldGas = (key: string) => key in bloodGas && (times[key] ?? 0) < now - DAY;
+  const isOver = (key: string) => OF_THE_DAY.includes(key) && (times[key] ?? 0) < now - DAY;
   const unasked = (asked: readonly { key: string }[], key: string) => !asked.some(entry => entry.key === key);
   return inOneLine([
     ...[...FLAGS.values()]
       .filter(({ key }) => unasked(flags, key) && hasFlag(today, key))
       .map(({ label }) => ({ mark: '', text: label })),
     ...[...FIELDS.values()]
-      .filter(({ key }) => unasked(fields, key) && !isOldGas(key))
+      .filter(({ key }) => unasked(fields, key) && !isOver(key))
       .map(field => ({ mark: typedMark(times, field.key, now), text: fieldText(field, today[field.key]) })),
   ]);
 }
