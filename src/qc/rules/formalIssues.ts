@@ -1,9 +1,9 @@
+import { isDenied } from './denial';
 import type { Level, Report, RuleIssue } from './report';
 import { clip, pieces, squash } from './wording';
 
 const POSITIVE =
   /结节|肿块|占位|钙化|增粗|增厚|增大|肿大|扩张|狭窄|积液|实变|渗出|结石|骨折|囊性|囊肿|高密度|低密度|异常信号|强化灶/;
-const DENIED = /(?:未见|无|没有|未发现|未显示|排除|未探及|不伴)[^。；，]{0,12}$/;
 const IDENTIFIER = /[A-Za-z]\d{6}|(?<!\d)1[3-9]\d{9}(?!\d)/;
 
 const when = (holds: boolean, level: Level, category: string, text: string, suggestion: string): RuleIssue[] =>
@@ -23,7 +23,7 @@ function endsUnevenly(impression: string): boolean {
 
 function contradictsItself(sentence: string): boolean {
   const at = sentence.search(POSITIVE);
-  return at >= 0 && /未见(?:明显)?异常/.test(sentence) && !DENIED.test(sentence.slice(0, at));
+  return at >= 0 && /未见(?:明显)?异常/.test(sentence) && !isDenied(sentence, at);
 }
 
 /** Faults of form: unread characters, identifiers left over, uneven punctuation, a sentence at odds with itself. */
