@@ -3,7 +3,7 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { getAgent } from '#/agents/registry/registry';
 import { memory } from '#/platform/testing/storage';
 import { archive, archiveTurn, clearArchive, loadArchive, removeRecord } from './archive';
-import { toRecord } from './record';
+import { belongsInArchive, toRecord } from './record';
 
 const cardio = getAgent('cardio')!;
 const KEY = 'qv.qa.archive.v1';
@@ -22,7 +22,7 @@ it.each([
   ['unfinished', { done: false }, false],
   ['without an answer', { a: '' }, false],
 ])('a turn that is %s is kept: %o %s', (_, part, kept) => {
-  expect(toRecord(cardio, turn(1, part)) !== null).toBe(kept);
+  expect(belongsInArchive(turn(1, part))).toBe(kept);
 });
 
 it('keeps of the sources what the archive shows', () => {

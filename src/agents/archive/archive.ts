@@ -5,7 +5,7 @@ import { listOf } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
-import { type ArchiveRecord, type RecordExtra, readRecord, toRecord } from './record';
+import { type ArchiveRecord, belongsInArchive, type RecordExtra, readRecord, toRecord } from './record';
 
 type Records = readonly ArchiveRecord[];
 
@@ -42,7 +42,7 @@ async function seed() {
 }
 
 async function recordsOf(agent: AgentDef): Promise<ArchiveRecord[]> {
-  return (await loadTurns(agent)).flatMap(turn => toRecord(agent, turn) ?? []);
+  return (await loadTurns(agent)).filter(belongsInArchive).map(turn => toRecord(agent, turn));
 }
 
 let opening: Promise<void> | null = null;
@@ -62,8 +62,8 @@ export async function loadArchive(): Promise<Records> {
 
 /** Keeps a finished turn; one that is there already with the same question, patient and answer stays as it is. */
 export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: RecordExtra): Promise<void> {
+  if (!belongsInArchive(turn)) return;
   const record = toRecord(agent, turn, extra);
-  if (!record) return;
   const records = await loadArchive();
   const held = records.find(({ id }) => id === record.id);
   if (held && (['q', 'a', 'prefix', 'unfinished'] as const).every(key => held[key] === record[key])) return;

@@ -25,7 +25,7 @@ export type ArchiveRecord = {
   at: number;
   q: string;
   a: string;
-  /** The answer broke off, or the service cut it short. */
+  /** The answer isn't whole. */
   unfinished?: boolean;
   /** The ward patient's name, which is hidden where the answer is quoted. */
   name?: string;
@@ -61,11 +61,12 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
 
 export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 
-/** Null for a turn that is still running or has failed, or that the phone answered itself. */
-export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord | null {
-  const { id, q, a, mode, name, prefix, alerts, safety, sources } = turn;
-  const phase = phaseOf(turn);
-  if (!q || mode === 'local' || (phase !== 'whole' && phase !== 'unfinished')) return null;
+/** Not a turn that is still running or has failed, nor one that the phone answered itself. */
+export const belongsInArchive = (turn: AgentTurn): boolean =>
+  Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
+
+export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord {
+  const { id, q, a, name, prefix, alerts, safety, sources } = turn;
   return {
     id: `${agent.id}:${id}`,
     agentId: agent.id,
@@ -74,7 +75,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     at: id,
     q,
     a,
-    ...(phase === 'unfinished' ? { unfinished: true } : {}),
+    ...(phaseOf(turn) === 'whole' ? {} : { unfinished: true }),
     ...(name ? { name } : {}),
     ...(prefix ? { prefix } : {}),
     ...(alerts ? { alerts } : {}),

@@ -4,8 +4,6 @@ import { appStore } from '#/core/store/appStore';
 import { emrText } from './emrText';
 import { markedAnswer } from './unfinished';
 
-type Consultation = Omit<ArchiveRecord, 'id' | 'turnId' | 'safety'>;
-
 /** Copies an answer as a progress note, and keeps what was copied among the calculation records. */
 export async function copyToChart({
   agentId,
@@ -13,7 +11,7 @@ export async function copyToChart({
   doseNotes = [],
   unfinished,
   ...answer
-}: Consultation): Promise<void> {
+}: ArchiveRecord): Promise<void> {
   const doses = doseNotes
     .filter(({ level, from }) => level === 'danger' || level === 'warn' || from === 'site')
     .map(({ drug, text }) => `${drug} ${text}`);

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { toRecord } from '#/agents/archive/record';
 import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copies/copyToChart';
 import { forOthers } from '#/agents/ask/copies/forOthers';
@@ -38,8 +39,8 @@ type AnswerFooterProps = {
 
 /** What follows an answer once it has ended: its checks, its sources and what can be done with it. */
 export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerFooterProps) {
-  const { id: at, q, a, prefix, alerts, sources } = turn;
-  const { id: agentId, name: agentName, webPath } = agent;
+  const { id: at, a, sources } = turn;
+  const { name: agentName, webPath } = agent;
   const { doctor } = useAuth();
   const [showAll, setShowAll] = useState(false);
   const shown = shownSources(agent, turn, showAll);
@@ -47,20 +48,7 @@ export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerF
   const doseNotes = doseNotesOf(turn);
   const unfinished = phaseOf(turn) !== 'whole';
 
-  const toChart = () =>
-    copyToChart({
-      agentId,
-      agentName,
-      at,
-      q,
-      a,
-      unfinished,
-      prefix,
-      alerts,
-      sources,
-      doseNotes,
-      scores: scoreTextsOf(turn),
-    });
+  const toChart = () => copyToChart(toRecord(agent, turn, { doseNotes, scores: scoreTextsOf(turn) }));
 
   function share() {
     if (!doctor) return router.push('/login');
