@@ -101,7 +101,7 @@ export const HEAD_INJURY_SURGERY_PATHWAYS: readonly Pathway[] = [
         options: [
           { label: '厚度 >10 mm 或中线移位 >5 mm，不论 GCS', to: 'sdh_thick' },
           {
-            label: '血肿薄（<10 mm、移位 <5 mm），但伤后 GCS 下降 ≥2 分、瞳孔不等大或散大固定，或昏迷且 ICP >20 mmHg',
+            label: '血肿薄（≤10 mm、移位 ≤5 mm），但伤后 GCS 下降 ≥2 分、瞳孔不等大或散大固定，或昏迷且 ICP >20 mmHg',
             to: 'sdh_coma',
           },
           { label: '血肿薄，病情稳定，瞳孔正常，ICP 可控', to: 'sdh_watch' },
