@@ -14,17 +14,9 @@ import { withoutName } from '#/core/text/knownName';
 import { foreground } from '#/platform/foreground';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import {
-  answeredOnPhone,
-  asked,
-  brokenOff,
-  ended,
-  historyBefore,
-  isUnreachable,
-  resumed,
-  withEvent,
-} from './turnSteps';
-import { type AgentTurn, freezeTurns, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectOf } from './turns';
+import { historyBefore } from './history';
+import { answeredOnPhone, asked, brokenOff, ended, freezeTurns, isUnreachable, resumed, withEvent } from './turnSteps';
+import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectOf } from './turns';
 
 export type ConversationState = {
   turns: readonly AgentTurn[];

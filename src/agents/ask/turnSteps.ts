@@ -1,23 +1,14 @@
-import { type AskContext, isWorkflow } from '#/agents/ask/context/askContext';
-import { personNamed } from '#/agents/ask/context/namedPatient';
-import { type Described, describeTwo } from '#/agents/ask/context/samePatient';
+import type { AskContext } from '#/agents/ask/context/askContext';
 import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
 import type { StreamEvent } from '#/agents/client/askStream';
 import { StreamError } from '#/agents/client/ndjsonPost';
-import type { AskRequest, ToolRun } from '#/agents/client/records';
+import type { ToolRun } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
-import { present } from '#/bedside/numbers/decimal';
 import { failureText } from '#/core/state/failureText';
-import { HOUR } from '#/core/time/durations';
-import { type AgentTurn, namelessTurn, subjectOf } from './turns';
+import type { AgentTurn } from './turns';
 
 /** The steps in the life of a turn, each from one state of it to the next. */
-
-const HISTORY_TURNS = 3;
-const HISTORY_ANSWER = 1500;
-/** Without a ward patient nothing tells later whom an answer was about. */
-export const HISTORY_LIFE_MS = 2 * HOUR;
 
 const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
@@ -87,35 +78,12 @@ export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResu
   done: true,
 });
 
-/** Whom a turn speaks of, by what went along with it or else by its own words. */
-function describedIn({ q, params: { age, sex, weight } = {} }: AgentTurn): Described {
-  return { ...personNamed(q), ...present({ age, sex, weight }) };
-}
-
-/** The first of some turns since which nobody else is spoken of; one that describes nobody goes on about the last person. */
-function startOfCase(turns: readonly AgentTurn[]): number {
-  let person: Described = {};
-  let start = 0;
-  turns.forEach((turn, index) => {
-    const described = describedIn(turn);
-    const another = describeTwo(person, described);
-    person = another ? described : { ...person, ...described };
-    if (another) start = index;
+/** The turns as they stand when the app or the screen goes away in the middle of an answer. */
+export function freezeTurns(turns: readonly AgentTurn[]): AgentTurn[] {
+  return turns.map(turn => {
+    if (turn.done) return turn;
+    return turn.a
+      ? { ...turn, done: true, cut: true, error: '回答被中断。可以点「继续回答」接着往下写。' }
+      : { ...turn, done: true, error: '回答被中断，请点「重新回答」。' };
   });
-  return start;
-}
-
-/** What the service is reminded of: the last answers of its own before a turn that went well, about the same examination. */
-export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] {
-  const since = next.pid ? 0 : next.id - HISTORY_LIFE_MS;
-  const earlier = turns.filter(turn => turn.id < next.id && turn.id >= since && subjectOf(turn) === subjectOf(next));
-  const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
-  // Where nobody of the ward is meant, only their words tell one patient from the next.
-  const start = next.pid ? 0 : startOfCase([...earlier, next]);
-  return earlier
-    .slice(Math.max(examination, start))
-    .filter(({ a, error, mode }) => a && !error && mode !== 'local')
-    .slice(-HISTORY_TURNS)
-    .map(namelessTurn)
-    .map(({ q, a }) => ({ q, a: a.slice(0, HISTORY_ANSWER) }));
 }

@@ -1,9 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { getAgent } from '#/agents/registry/registry';
-import { HOUR } from '#/core/time/durations';
 import { memory } from '#/platform/testing/storage';
-import { historyBefore } from './turnSteps';
-import { type AgentTurn, freezeTurns, loadTurns, saveTurns } from './turns';
+import { freezeTurns } from './turnSteps';
+import { type AgentTurn, loadTurns, saveTurns } from './turns';
 
 const agent = getAgent('cardio')!;
 
@@ -41,19 +40,6 @@ it('loses no turn to a failed reading or to a damaged neighbour', async () => {
   await saveTurns(neuro, [turn(4)]);
   await saveTurns(neuro, [turn(4), turn(5)]);
   expect(JSON.parse(memory.texts.get(key)!)).toEqual([turn(1), turn(2, { a: '' }), turn(3), turn(4), turn(5)]);
-});
-
-it('reminds the service of the last two hours, of all that was said of a ward patient, and of one examination', () => {
-  const HOURS_LATER = 3 * HOUR;
-  const before = (next: Partial<AgentTurn>, ...turns: AgentTurn[]) =>
-    historyBefore(turn(HOURS_LATER, next), turns).map(({ q }) => q);
-  const [old, recent] = [1, HOURS_LATER - HOUR];
-  expect(before({}, turn(old, { q: '旧' }), turn(recent, { q: '新' }))).toEqual(['新']);
-  expect(before({ pid: 'p' }, turn(old, { q: '旧', pid: 'p' }))).toEqual(['旧']);
-
-  const workflow = '【工作流·带教复盘】';
-  expect(before({ q: workflow }, turn(recent))).toEqual([]);
-  expect(before({}, turn(recent), turn(recent + 1, { q: workflow }), turn(recent + 2))).toEqual([workflow, '问']);
 });
 
 it('freezes an answer in the middle so that it can be continued or asked for again', () => {

@@ -178,13 +178,3 @@ export const namelessTurn = (turn: AgentTurn): AgentTurn => ({
   q: withoutName(turn.q, turn.name),
   a: withoutName(turn.a, turn.name),
 });
-
-/** The turns as they stand when the app or the screen goes away in the middle of an answer. */
-export function freezeTurns(turns: readonly AgentTurn[]): AgentTurn[] {
-  return turns.map(turn => {
-    if (turn.done) return turn;
-    return turn.a
-      ? { ...turn, done: true, cut: true, error: '回答被中断。可以点「继续回答」接着往下写。' }
-      : { ...turn, done: true, error: '回答被中断，请点「重新回答」。' };
-  });
-}

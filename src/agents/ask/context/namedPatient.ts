@@ -49,7 +49,7 @@ const sexesIn = (text: string, ofBearingAge: boolean) =>
 const numbersIn = (text: string, pattern: RegExp) =>
   [...inFigures(text).matchAll(pattern)].map(([, figure]) => Number(figure));
 
-/** Up to which ages somebody may be called a child as the text does it; a baby at the breast is its mother's question. */
+/** The ages from which nobody is called a child as the text does it; of a baby at the breast its mother asks. */
 const childAgesIn = (text: string) =>
   text.includes('哺乳') ? [] : CHILD_WORDS.filter(([, words]) => words.test(text)).map(([end]) => end);
 

@@ -2,7 +2,7 @@ import { memo, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Situation } from '#/agents/ask/context/situation';
 import type { Conversation } from '#/agents/ask/conversation';
-import { HISTORY_LIFE_MS } from '#/agents/ask/turnSteps';
+import { HISTORY_LIFE_MS } from '#/agents/ask/history';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
