@@ -20,11 +20,13 @@ let latest = { text: '', signed: '' };
 
 /**
  * The text with a sign for each name, ◇ for a class, and as long as before: a pattern that repeats a choice of names takes
- * ages on a long list. Every rule asks about the same text.
+ * ages on a long list. Every rule asks about the same text, and a bar ends with its line: names elsewhere stay.
  */
 function signed(text: string): string {
   const signOf = (name: string) => (/[类药物]$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
-  if (latest.text !== text) latest = { text, signed: text.replace(KNOWN_NAMES, signOf).replace(OTHER_NAMES, signOf) };
+  const signLine = (line: string) =>
+    SOME_BAR.test(line) ? line.replace(KNOWN_NAMES, signOf).replace(OTHER_NAMES, signOf) : line;
+  if (latest.text !== text) latest = { text, signed: text.split('\n').map(signLine).join('\n') };
   return latest.signed;
 }
 
