@@ -74,7 +74,7 @@ export function earlierForms(patient: WardPatient, now = Date.now()): string {
       .filter(({ key }) => unasked(flags, key) && hasFlag(today, key))
       .map(({ label }) => ({ mark: '', text: label })),
     ...[...FIELDS.values()]
-      .filter(({ key }) => unasked(fields, key) && !isOver(key))
+      .filter(({ key }) => today[key] && unasked(fields, key) && !isOver(key))
       .map(field => ({ mark: typedMark(times, field.key, now), text: fieldText(field, today[field.key]) })),
   ]);
 }
