@@ -67,7 +67,7 @@ export const toMgdl = (mmol: number) => Math.round(mmol * MGDL_PER_MMOL);
 const toMmol = (mgdl: number) => Math.round((mgdl / MGDL_PER_MMOL) * 10) / 10;
 
 /** The card with its glucose written in the other unit; the unit of the card is that of the doctor's profile. */
-export function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
+function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   const { glu } = card.params;
   const value = Number(glu);
   if (!glu?.trim() || !Number.isFinite(value)) return card;

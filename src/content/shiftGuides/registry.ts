@@ -75,7 +75,7 @@ function resolveLanguage(lang: string | undefined): string {
   return SHIFT_GUIDE_COPY.has(code) ? code : 'zh';
 }
 
-export function localizeGuide(guide: ShiftGuide, lang?: string): LocalizedShiftGuide {
+function localizeGuide(guide: ShiftGuide, lang?: string): LocalizedShiftGuide {
   const copy = SHIFT_GUIDE_COPY.get(resolveLanguage(lang))?.get(guide.id) ?? SHIFT_GUIDE_COPY.get('zh')?.get(guide.id);
   return {
     ...guide,
@@ -105,7 +105,7 @@ export function suggestShiftGuideId(hour: number): string {
   return h < 12 ? 'chafang' : 'xiongtong';
 }
 
-export function getShiftGuideUi(lang = 'zh'): ShiftGuideUi {
+function getShiftGuideUi(lang = 'zh'): ShiftGuideUi {
   return SHIFT_GUIDE_UI.get(resolveLanguage(lang)) ?? (SHIFT_GUIDE_UI.get('zh') as ShiftGuideUi);
 }
 
@@ -133,7 +133,7 @@ export function homeHref(lang = 'zh'): string {
   return code === 'zh' ? '/' : `/${code}`;
 }
 
-export function banciIndexHref(lang = 'zh'): string {
+function banciIndexHref(lang = 'zh'): string {
   return sitePath('pack', '', resolveLanguage(lang));
 }
 

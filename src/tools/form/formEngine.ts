@@ -57,7 +57,7 @@ export const toolHasTropScoreInput = (inputs: Inputs): boolean => hasKey(inputs,
 export const toolHasUlnInput = (inputs: Inputs): boolean => hasKey(inputs, ['uln']);
 
 /** The haemoglobin unit that a tool's compute expects. */
-export function detectHbNativeUnit(inputs: Inputs): 'gdl' | 'gl' {
+function detectHbNativeUnit(inputs: Inputs): 'gdl' | 'gl' {
   const hb = inputs?.find(input => input.key === 'hb');
   const unit = hb?.unit?.toLowerCase() ?? '';
   if (unit.includes('g/dl')) return 'gdl';

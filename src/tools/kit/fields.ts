@@ -57,7 +57,7 @@ export function graded(labels: readonly string[], first = 0): Pair[] {
 }
 
 /** Shared by reference between all fields that use it. */
-export const YES_NO_OPTIONS: readonly ToolOption[] = [
+const YES_NO_OPTIONS: readonly ToolOption[] = [
   { v: '1', l: '是' },
   { v: '0', l: '否' },
 ];

@@ -19,7 +19,7 @@ export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): numb
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
 /** What was typed, as far as it is plausible, whenever that was; anything else counts as not entered. */
-export function patientNumbers(patient: WardPatient): Record<string, number> {
+function patientNumbers(patient: WardPatient): Record<string, number> {
   const { safety, vitals, vitalsAt, spec } = patient;
   const numbers: Record<string, number | undefined> = {
     age: patientAge(patient),

@@ -5,16 +5,7 @@ import type { WardPatient } from './patient';
 import { criticalAlerts } from './patientParams';
 import { problemText } from './patientTexts';
 
-export const DEFAULT_AGENTS: readonly string[] = [
-  'emergency',
-  'cardio',
-  'resp',
-  'endo',
-  'neuro',
-  'obgyn',
-  'peds',
-  'imaging',
-];
+const DEFAULT_AGENTS: readonly string[] = ['emergency', 'cardio', 'resp', 'endo', 'neuro', 'obgyn', 'peds', 'imaging'];
 
 const AGENT_HINTS: readonly (readonly [agentId: string, words: RegExp])[] = [
   ['cardio', /心|胸痛|冠脉|房颤|ACS|STEMI|NSTEMI|高血压|晕厥|瓣膜/i],
