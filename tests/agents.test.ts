@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
-import { store } from './stored';
+import { store, storedDocument } from './stored';
 import { told } from './toasts';
 
 let app: App;
@@ -190,6 +190,7 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
 
   await page.goto('/patient/p2');
   await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await expect.poll(async () => (await storedDocument(page, 'qv.workbench.v1')).activeId).toBe('p2');
   await page.goto('/agent/emergency');
   await reads(page, /^15床 · 28岁女 · 可补充数值/);
   const { history, patient, safety } = await ask(page, '依诺肝素怎么给');

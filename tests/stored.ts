@@ -1,5 +1,14 @@
 import type { Page } from 'playwright-core';
 
+/** A document as the running app has stored it. */
+export const storedDocument = (page: Page, key: string): Promise<Record<string, unknown>> =>
+  page.evaluate(`new Promise(done => {
+    indexedDB.open('nornwick', 1).onsuccess = ({ target }) => {
+      const reading = target.result.transaction('texts').objectStore('texts').get('${key}');
+      reading.onsuccess = () => done(JSON.parse(reading.result ?? '{}'));
+    };
+  })`);
+
 /** Leaves documents on a new phone, as an earlier start of the app would have; nothing of the app is loaded. */
 export async function store(page: Page, address: string, documents: Readonly<Record<string, unknown>>) {
   await page.goto(`${address}/favicon.ico`);

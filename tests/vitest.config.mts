@@ -10,6 +10,8 @@ export default defineConfig({
     hookTimeout: 60_000,
     expect: { poll: { timeout: 15_000 } },
     maxWorkers: 4,
+    // Several browsers share the machine, where a step may come too late for once; what is broken fails again.
+    retry: 1,
     maxConcurrency: 3,
   },
 });

@@ -167,8 +167,11 @@ test('the ninth to-do and the thirteenth favourite are within reach', async () =
   }));
   await store(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true }, favorites } });
   await page.goto('/');
-  await press(page, '还有 1 项');
-  await press(page, '还有 1 项');
+  // Both lists are drawn before either is unfolded: on a busy machine the second comes later.
+  await reads(page, '第 1 件');
+  await reads(page, '工具 0');
+  const more = page.getByRole('button', { name: '还有 1 项', exact: true }).filter({ visible: true });
+  for (; (await more.count()) > 0; await page.waitForTimeout(350)) await more.first().click();
   await reads(page, '工具 12');
   await press(page, '取消收藏');
   await expect.poll(() => page.getByText('工具 0', { exact: true }).count()).toBe(0);
