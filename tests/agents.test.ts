@@ -207,6 +207,7 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
 
   await page.goto('/patient/p1');
   await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await expect.poll(async () => (await storedDocument(page, 'qv.workbench.v1')).activeId).toBe('p1');
   await page.goto('/agent/resp');
   await reads(page, /^用药安全 · .*过敏：青霉素/);
   await page.goto('/agent/emergency');
