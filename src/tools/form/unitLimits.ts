@@ -31,6 +31,7 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /尿肌酐|urine creatinine/i, units: MG_DL, refuses: above(1000), conversion: 'µmol/L ÷ 88.4' },
   { of: /尿肌酐|urine creatinine/i, units: ['µmol/L'], refuses: below(100), conversion: 'mmol/L × 1000' },
   { of: /肌酐|creatinine/i, units: MG_DL, refuses: above(30), conversion: 'µmol/L ÷ 88.4' },
+  { of: /血尿酸|uric acid/i, units: ['µmol/L'], refuses: below(30), conversion: 'mg/dL × 59.5' },
   { of: /阈值.*TSB|threshold.*TSB/i, units: MG_DL, refuses: above(15), conversion: 'µmol/L ÷ 17.1' },
   { of: /胆红素|bilirubin/i, units: MG_DL, refuses: above(70), conversion: 'µmol/L ÷ 17.1' },
   { of: /^HDL/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 38.67' },

@@ -153,7 +153,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
         title: '暖干或冷干型',
         end: true,
         level: 'amber',
-        rec: '冷干型：谨慎试验性补液，收缩压 <90 mmHg 按休克处理。暖干型：优化口服治疗。',
+        rec: '冷干型：谨慎试验性补液。暖干型：优化口服治疗。',
       },
       dry_shock: {
         title: '冷干型伴低血压：按休克处理',

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, number, select, WORDED_NO_YES } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { responseOfSums } from '#/tools/kit/recist';
+import { maybeInCentimetres, PROGRESSION_IN_CM, responseOfSums } from '#/tools/kit/recist';
 import { line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, signed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -95,10 +95,15 @@ const recist: ClinicalTool = {
       interpret:
         'RECIST 1.1 按靶病灶径线和的变化判读:CR 为靶病灶全部消失且淋巴结短径<10mm;PR 为较基线缩小≥30%;PD 为较最小径线和增加≥20% 且绝对增加≥5mm,或出现新病灶;SD 介于两者之间。总体缓解还需综合非靶病灶与新病灶。本工具用于标准化随访判读,供执业医师参考,不替代临床判断。',
     };
-    return withCautions(result, {
-      when: nadir === 0 && current > 0 && target !== 'CR' && overall !== 'PD',
-      text: '靶病灶消失后再现：若此前总体疗效已达 CR，不论大小均判为 PD',
-    });
+    const progressionMissed = target !== 'CR' && overall !== 'PD';
+    return withCautions(
+      result,
+      { when: progressionMissed && maybeInCentimetres(baseline, nadir, current), text: PROGRESSION_IN_CM },
+      {
+        when: progressionMissed && nadir === 0 && current > 0,
+        text: '靶病灶消失后再现：若此前总体疗效已达 CR，不论大小均判为 PD',
+      },
+    );
   },
   note: '依据 RECIST 1.1(Eisenhauer 等,Eur J Cancer 2009);用于实体瘤疗效标准化判读,供执业医师参考。',
 };

@@ -1,4 +1,5 @@
 import { clamp } from '#/core/values/numbers';
+import { doseCap } from '#/tools/kit/adrenaline';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSING_PAIR, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
@@ -25,6 +26,8 @@ const pedsCode: ClinicalTool = {
     const perKg = (amount: number, step = 1, max = Infinity) => roundDose(Math.min(amount * w, max), step, w);
     const shock = (joules: number, step = 1) => perKg(joules, step, ADULT_SHOCK_J);
     const atropine = Math.max(0.1, perKg(0.02, 0.01, 0.5));
+    const intoMuscle = perKg(0.01, 0.01);
+    const { cap, hint } = doseCap(w, Number.NaN, intoMuscle);
 
     const result: CalcSuccess = {
       primary: {
@@ -34,7 +37,10 @@ const pedsCode: ClinicalTool = {
       },
       level: 'info',
       lines: [
-        line('肾上腺素 1:1000(过敏 IM)', `${perKg(0.01, 0.01, 0.3)} mg IM，可 q5–15min`),
+        line(
+          '肾上腺素 1:1000(过敏 IM)',
+          `${Math.min(intoMuscle, cap)} mg IM${hint ? '（≥12 岁最多 0.5 mg）' : ''}，可 q5–15min`,
+        ),
         line('胺碘酮(VF/pVT)', `${perKg(5, 1, 300)} mg IV/IO 弹丸，可重复×2`),
         line('利多卡因', `${perKg(1)} mg IV/IO`),
         line('腺苷(SVT)', `${perKg(0.1, 0.1, 6)} → ${perKg(0.2, 0.1, 12)} mg 快推+冲管`),

@@ -1,3 +1,4 @@
+import { doseCap } from '#/tools/kit/adrenaline';
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
@@ -13,20 +14,6 @@ import type { ClinicalTool, ToolValues } from '#/tools/types';
 type Adrenaline = { dose: string; hint?: string };
 
 const BY_WEIGHT = '0.01 mg/kg 肌注，成人最大 0.5 mg、儿童最大 0.3 mg';
-const CHILD_CAP_MG = 0.3;
-const ADULT_CAP_MG = 0.5;
-
-/** Without an age, the weight stands in for it. */
-function doseCap(weight: number, age: number, calculated: number): { cap: number; hint?: string } {
-  if (age >= 12) return { cap: ADULT_CAP_MG };
-  if (age < 12)
-    return { cap: CHILD_CAP_MG, hint: weight >= 50 ? '体型已接近成人，由临床医生判断是否按 0.5 mg' : undefined };
-  if (weight > 50) return { cap: ADULT_CAP_MG };
-  return {
-    cap: CHILD_CAP_MG,
-    hint: weight >= 30 ? `若 ≥12 岁或已进入青春期，上限 0.5 mg（计算值 ${calculated} mg）` : undefined,
-  };
-}
 
 /** A missing or impossible figure never withholds the advice: the dose is then given per kilogram. */
 function adrenaline(v: ToolValues): Adrenaline {

@@ -20,6 +20,7 @@ const HYPEROSMOLAR = '按高血糖危象处理（血糖与渗透压达 HHS 水�
 const OSMOLALITY_MISSING = '疑似 HHS：先算有效渗透压';
 const NO_KETOSIS = '酸中毒而酮体不高：先查病因';
 const WITH_GLUCOSE = '注意：血糖 <13.9 mmol/L：胰岛素开始时即同时输 5–10% 葡萄糖';
+const FOR_HHS = '胰岛素：先补液补钾，再用 0.05 U/kg/h';
 
 cases('dka_hhs', [
   ['glucose=1.8 ketone=1 ph=7.2', '低血糖', 'high', /注意：低血糖：立即补葡萄糖，不用胰岛素\n血糖 <2.8/],
@@ -29,7 +30,13 @@ cases('dka_hhs', [
     'high',
     /：低血糖：立即补葡萄糖，不用胰岛素\n注意：酮症伴酸中毒.*\n诊断要点.*\n补液.*\n补钾/,
   ],
-  ['glucose=12 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', WITH_GLUCOSE],
+  [
+    'glucose=12 ketone=1 ph=7.1',
+    '糖尿病酮症酸中毒（DKA，中度）',
+    'high',
+    WITH_GLUCOSE,
+    /胰岛素：先查血钾，≥3.5 mmol\/L 才用；成人静脉 0.1 U\/kg\/h\n/,
+  ],
   ['glucose=13.9 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', /^判定.*\n诊断要点/],
   ['glucose=11.1 ketone=1 ph=7.1', '酮症酸中毒，血糖不高：按 DKA 处理', 'high', WITH_GLUCOSE, '正常血糖性 DKA'],
   ['glucose=14 ketone=1 hco3=15', '糖尿病酮症酸中毒（DKA，轻度）', 'warn'],
@@ -37,7 +44,7 @@ cases('dka_hhs', [
   ['glucose=20 ketone=1 ph=7.26 hco3=9', '糖尿病酮症酸中毒（DKA，重度）', 'high'],
   ['glucose=14 ketone=1 ph=7.3', '糖尿病酮症（无酸中毒）', 'warn'],
   ['glucose=35 ketone=1 hco3=16', 'DKA 合并高渗（混合型）', 'high'],
-  ['glucose=35 osm=330 ketone=0 ph=7.35', '高血糖高渗状态（HHS）', 'high'],
+  ['glucose=35 osm=330 ketone=0 ph=7.35', '高血糖高渗状态（HHS）', 'high', FOR_HHS],
   [
     'glucose=35 ketone=1 ph=6.9 osm=289',
     '糖尿病酮症酸中毒（DKA，重度）',
@@ -48,15 +55,17 @@ cases('dka_hhs', [
   ],
   ['glucose=35 ketone=1 ph=6.9 osm=301', 'DKA 合并高渗（混合型）', 'high'],
   ['glucose=25 ketone=1 ph=7.2 osm=321', 'DKA 合并高渗（混合型）', 'high'],
-  ['glucose=48 ketone=0 ph=7.35', OSMOLALITY_MISSING, 'high', '不能排除 HHS'],
+  ['glucose=48 ketone=0 ph=7.35', OSMOLALITY_MISSING, 'high', '不能排除 HHS', FOR_HHS],
   ['glucose=40 ketone=0 ph=7.05', OSMOLALITY_MISSING, 'high', /不能排除 HHS.*\n注意：酸中毒而酮体阴性/],
   ['glucose=40 ketone=1', OSMOLALITY_MISSING, 'high', /不能排除 HHS.*\n注意：未填 pH/],
-  ['glucose=45 osm=318 ketone=0 ph=7.35', HYPEROSMOLAR, 'high', '2024 共识或 JBDS'],
+  ['glucose=45 osm=318 ketone=0 ph=7.35', HYPEROSMOLAR, 'high', '2024 共识或 JBDS', FOR_HHS],
   ['glucose=31 osm=355 ketone=0 ph=7.35', HYPEROSMOLAR, 'high', '2024 共识或 JBDS'],
   ['glucose=35 osm=300 ketone=0 ph=7.35', ATYPICAL, 'info', /^判定：/],
+  ['glucose=18 hco3=24 ketone=0 ph=7.38', ATYPICAL, 'info', /\n诊断要点.*\n依据/],
+  ['glucose=5 ketone=1 ph=7.38', ATYPICAL, 'info', /\n诊断要点.*\n依据/],
   ['glucose=31 osm=319 ketone=0 ph=7.35', ATYPICAL, 'info'],
   ['glucose=6 ketone=0 ph=7.05', NO_KETOSIS, 'high', /\n补液.*\n补钾/],
-  ['glucose=26 ketone=0 ph=7.05 hco3=7', NO_KETOSIS, 'high', '酸中毒而酮体阴性'],
+  ['glucose=26 ketone=0 ph=7.05 hco3=7', NO_KETOSIS, 'high', '酸中毒而酮体阴性', '胰岛素：证实酮症后再用'],
   ['glucose=26 ketone=0 ph=7.25 hco3=15', NO_KETOSIS, 'warn', '酸中毒而酮体阴性'],
   ['glucose=45 osm=350 ketone=0 ph=7.2', HYPEROSMOLAR, 'high', '已达 HHS 水平'],
   ['glucose=28 ketone=1', '酮症：先查血气排除 DKA', 'warn', '尚不能排除酸中毒'],

@@ -85,6 +85,8 @@ const t2dmPath: ClinicalTool = {
 
 type Crisis = { verdict: string; level: ResultLevel };
 
+const INSULIN_FOR_HHS = '先补液补钾，再用 0.05 U/kg/h；血糖降至约 13.9 mmol/L 加葡萄糖';
+
 /**
  * In mmol/L. From the first on a ketoacidosis is a DKA; insulin needs glucose beside it below the second, and has to
  * wait below the third.
@@ -100,8 +102,11 @@ function ketoacidosis(ph: number, hco3: number): Crisis {
 
 const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18;
 
+/** `insulin` is empty where there is no crisis to treat. */
+type Treated = Crisis & { insulin: string };
+
 /** Several emergencies fall between the classic definitions. The first that holds names the result. */
-function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautions: readonly Caution[] } {
+function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treated & { cautions: readonly Caution[] } {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
   const osm = num(v.osm);
@@ -114,25 +119,31 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautio
     text: '血糖 <13.9 mmol/L：胰岛素开始时即同时输 5–10% 葡萄糖',
   };
 
+  const thenGlucose =
+    glucose >= GLUCOSE_WITH_INSULIN_BELOW ? '；血糖降至 13.9 mmol/L 改含糖液并减量至 0.02–0.05 U/kg/h' : '';
+  const forKetosis = `先查血钾，≥3.5 mmol/L 才用；成人静脉 0.1 U/kg/h${thenGlucose}`;
+
   if (glucose > DKA_ABOVE && ketotic && acidotic) {
     const mixed = osm > 320 || hyperosmolar || osmMissing;
     const crisis = mixed ? { verdict: 'DKA 合并高渗（混合型）', level: 'high' as const } : ketoacidosis(ph, hco3);
-    return { ...crisis, cautions: [withGlucose] };
+    return { ...crisis, insulin: forKetosis, cautions: [withGlucose] };
   }
   if (glucose >= 33.3 && osm > 320 && !acidotic && !ketotic)
-    return { verdict: '高血糖高渗状态（HHS）', level: 'high', cautions: [] };
+    return { verdict: '高血糖高渗状态（HHS）', level: 'high', insulin: INSULIN_FOR_HHS, cautions: [] };
 
-  const findings: (Caution & { verdict: string })[] = [
+  const findings: (Caution & { verdict: string; insulin: string })[] = [
     {
       when: ketotic && acidotic,
       level: 'high',
       verdict: '酮症酸中毒，血糖不高：按 DKA 处理',
+      insulin: forKetosis,
       text: '酮症伴酸中毒而血糖不高：警惕正常血糖性 DKA（SGLT2i、妊娠、进食少或已用胰岛素）',
     },
     {
       when: hyperosmolar,
       level: 'high',
       verdict: '按高血糖危象处理（血糖与渗透压达 HHS 水平）',
+      insulin: INSULIN_FOR_HHS,
       text:
         acidotic || ketotic
           ? '血糖与渗透压已达 HHS 水平：虽伴酮症或酸中毒，仍按高血糖危象处理'
@@ -142,26 +153,29 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Crisis & { cautio
       when: osmMissing,
       level: 'high',
       verdict: '疑似 HHS：先算有效渗透压',
+      insulin: INSULIN_FOR_HHS,
       text: '未填有效渗透压，不能排除 HHS：按 2×血钠 + 血糖 计算',
     },
     {
       when: acidotic && !ketotic,
       level: ph < 7.25 || hco3 < 15 ? 'high' : 'warn',
       verdict: '酸中毒而酮体不高：先查病因',
+      insulin: '证实酮症后再用胰岛素',
       text: '酸中毒而酮体阴性或弱阳性：查血 β-羟丁酸、乳酸、肾功能与毒物',
     },
     {
       when: ketotic && Number.isNaN(ph) && Number.isNaN(hco3),
       verdict: '酮症：先查血气排除 DKA',
+      insulin: forKetosis,
       text: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气',
     },
   ];
   const found = findings.find(({ when }) => when);
   const cautions = [withGlucose, ...findings];
-  if (found) return { verdict: found.verdict, level: 'info', cautions };
+  if (found) return { verdict: found.verdict, level: 'info', insulin: found.insulin, cautions };
   return glucose > DKA_ABOVE && ketotic
-    ? { verdict: '糖尿病酮症（无酸中毒）', level: 'warn', cautions }
-    : { verdict: '未达 DKA/HHS 典型标准，请结合临床复核', level: 'info', cautions };
+    ? { verdict: '糖尿病酮症（无酸中毒）', level: 'warn', insulin: forKetosis, cautions }
+    : { verdict: '未达 DKA/HHS 典型标准，请结合临床复核', level: 'info', insulin: '', cautions };
 }
 
 const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
@@ -196,9 +210,9 @@ const dkaHhs: ClinicalTool = {
     const glucose = num(v.glucose);
     if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
     if (glucose < 2.8) return HYPOGLYCAEMIA;
-    const { verdict, level, cautions } = hyperglycaemicCrisis(glucose, v);
+    const { verdict, level, insulin, cautions } = hyperglycaemicCrisis(glucose, v);
     // At a lower glucose only a ketoacidosis needs it.
-    const insulin =
+    const givesInsulin =
       glucose >= GLUCOSE_WITH_INSULIN_BELOW || (glucose >= NO_INSULIN_BELOW && isYes(v.ketone) && isAcidotic(v));
     const result: CalcSuccess = {
       primary: { label: '判定', value: verdict, unit: '' },
@@ -208,17 +222,15 @@ const dkaHhs: ClinicalTool = {
           '诊断要点',
           'DKA：血糖>11.1 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
         ),
-        line('补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
+        ...lineIf(insulin, '补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
+        ...lineIf(insulin && givesInsulin, '胰岛素', insulin),
         ...lineIf(
           insulin,
-          '胰岛素',
-          '成人静脉 0.1 U/kg/h（无明显酮症的 HHS 先补液，再用 0.05 U/kg/h）；血糖降至 13.9（DKA）/【待更新】（HHS）改含糖液并减量至 0.02–0.05 U/kg/h',
-        ),
-        line(
           '补钾',
-          '血钾 <3.5 mmol/L 先补钾、暂停胰岛素，>3.5 再用；3.5–5.0 且有尿时随补液补钾，维持 4–5；>5.0 暂不补',
+          '血钾 <3.5 mmol/L 先补钾、暂停胰岛素；3.5–5.0 且有尿时随补液补钾，维持 4–5；>5.0 暂不补',
         ),
-        line(
+        ...lineIf(
+          insulin,
           '其他',
           '一般不补碱（仅 pH<7.0 时考虑，纠正至 >7.0）；每小时测血糖与血酮，每 2–4 h 查电解质与血气；查找并治疗诱因（感染最常见）；HHS 注意防脑水肿，必要时预防性抗凝',
         ),

@@ -1,16 +1,14 @@
 import { GUIDELINE_TOOL, number, SEX, select } from '#/tools/kit/fields';
-import { DEVINE_FROM_CM, devineWeight } from '#/tools/kit/idealWeight';
+import { AGE_OF_THE_SHORT, adultsOnly, devineWeight } from '#/tools/kit/idealWeight';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { cautionIf, line } from '#/tools/kit/result';
+import { line } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Four feet, where the ARDS Network's table of predicted weights begins. */
 const SHORTEST_CM = 122;
 const TOO_SHORT = '身高 <122 cm 不适用（成人公式，不用于儿童）';
-
-const adultsOnly = (heightCm: number) => cautionIf(heightCm < DEVINE_FROM_CM, '成人公式，不适用于儿童');
 
 const tidalVolume: ClinicalTool = {
   key: 'tidal_volume',
@@ -19,7 +17,7 @@ const tidalVolume: ClinicalTool = {
   icon: '🫁',
   group: '呼吸',
   desc: '按理想体重计算肺保护性通气目标潮气量(机械通气)。',
-  inputs: [number('ht', '身高', { unit: 'cm', placeholder: '如 170' }), SEX],
+  inputs: [number('ht', '身高', { unit: 'cm', placeholder: '如 170' }), SEX, AGE_OF_THE_SHORT],
   compute(v) {
     const height = num(v.ht);
     if (!(height > 0 && v.sex)) return { error: '请填写身高与性别' };
@@ -33,7 +31,7 @@ const tidalVolume: ClinicalTool = {
       lines: [
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         line('范围(4–8 mL/kg)', `${round(4 * ideal)} ~ ${round(8 * ideal)} mL`),
-        ...adultsOnly(height),
+        ...adultsOnly(height, v),
       ],
       interpret:
         '潮气量按预测（理想）体重 6 mL/kg 设置，平台压保持 ≤30 cmH₂O（ARDS Network 2000，PMID 10793162）。驱动压与死亡风险相关（Amato 2015，PMID 25693014），这是观察性关联，并非经随机试验验证的治疗目标。',
@@ -55,6 +53,7 @@ const ardsVent: ClinicalTool = {
       ['female', '女'],
     ]),
     number('height', '身高', { unit: 'cm', placeholder: '如 170' }),
+    AGE_OF_THE_SHORT,
   ],
   compute(v) {
     const height = num(v.height);
@@ -70,7 +69,7 @@ const ardsVent: ClinicalTool = {
       level: 'info',
       lines: [
         line('预测体重 PBW', `${round(predicted, 1)} kg（${male ? '男' : '女'}，身高 ${height}cm）`),
-        ...adultsOnly(height),
+        ...adultsOnly(height, v),
         line('目标潮气量', `6 mL/kg = ${volume(6)} mL（可从 8 mL/kg=${volume(8)} 起，每 2h 降 1 至 6；范围 4–8）`),
         line(
           '平台压目标',

@@ -11,7 +11,7 @@ cases('cpp', [
   ['sbp=90 dbp=45 icp=10.4', '50 mmHg', 'high', '过低'],
   ['sbp=140 dbp=80 icp=22', '78 mmHg', 'warn', '临界值'],
   ['sbp=140 dbp=80 icp=25', '75 mmHg', 'high'],
-  ['sbp=150 dbp=80 icp=35', '68 mmHg', 'high', 'ICP 35（升高）；'],
+  ['sbp=150 dbp=80 icp=35', '68 mmHg', 'high', 'ICP 35（升高）'],
   ['sbp=79 dbp=80 icp=10', { error: 'DBP 不应' }],
   ['sbp=79 dbp=80', { error: '请填写 SBP' }],
 ]);

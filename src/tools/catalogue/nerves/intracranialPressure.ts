@@ -22,7 +22,7 @@ const PERFUSION_BANDS: readonly Band[] = [
 ];
 
 const PRESSURE_BANDS: readonly Band[] = [
-  { above: 22, level: 'high', text: `（升高）；${NOTICE_NO_DISPOSITION}` },
+  { above: 22, level: 'high', text: '（升高）' },
   { above: 20, level: 'warn', text: '（临界值【待更新】）' },
   { from: -Infinity, level: 'ok', text: '（≤20 大致可接受）' },
 ];

@@ -69,12 +69,14 @@ const neonatalHypoglycemia: ClinicalTool = {
     const symptomatic = v.sx === 'yes';
     if (mmol < (symptomatic ? 2.6 : 1.5)) return emergency(mmol, mgdl, symptomatic);
     const low = mmol < age.lowBelow;
+    const high = mmol > 10;
+    const reading = (low && '偏低，需处理') || (high && '偏高') || (symptomatic ? '未低于阈值' : '达标');
 
     const result: CalcSuccess = {
       primary: { label: '血糖', value: `${mmol} mmol/L（${mgdl} mg/dL）`, unit: '' },
       level: low ? 'warn' : 'ok',
       lines: [
-        line('本时段阈值/目标', `干预/目标：${age.target}；当前 ${mmol} mmol/L ${low ? '→ 偏低，需处理' : '→ 达标'}`),
+        line('本时段阈值/目标', `干预/目标：${age.target}；当前 ${mmol} mmol/L → ${reading}`),
         adviceLine('处理方向', age.advice),
         line(
           'PES 目标汇总',
@@ -95,7 +97,7 @@ const neonatalHypoglycemia: ClinicalTool = {
         when: symptomatic,
         text: '患儿有症状，不能仅凭本时段阈值判断：立即复测血浆葡萄糖，偏低者按症状性低血糖处理，并排查感染等其他病因',
       },
-      { when: mmol > 10, text: '血糖 >10 mmol/L：先核对单位（mg/dL ÷ 18）；确为高血糖者查输糖速度与感染' },
+      { when: high, text: '血糖 >10 mmol/L：先核对单位（mg/dL ÷ 18）；确为高血糖者查输糖速度与感染' },
     );
   },
   note: '依据 AAP 2011 与 PES 2015；按日龄分层阈值，症状性低血糖为急症、需静脉葡萄糖，供执业医师参考。',

@@ -1,10 +1,10 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
-import { BELOW_IDEAL_WEIGHT, devineWeight } from '#/tools/kit/idealWeight';
+import { AGE_OF_THE_SHORT, adultsOnly, BELOW_IDEAL_WEIGHT, devineWeight } from '#/tools/kit/idealWeight';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, line } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -44,6 +44,7 @@ const ibw: ClinicalTool = {
     number('height', '身高', { unit: 'cm' }),
     SEX,
     number('weight', '实际体重（算校正体重用，选填）', { unit: 'kg', optional: true }),
+    AGE_OF_THE_SHORT,
   ],
   compute(v) {
     const height = num(v.height);
@@ -58,13 +59,11 @@ const ibw: ClinicalTool = {
     return {
       primary: { label: '理想体重 IBW', value: round(ideal, 1), unit: 'kg' },
       level: 'info',
-      lines:
-        weight > 0
-          ? [
-              line('校正体重 AdjBW', `${round(adjusted, 1)} kg`),
-              ...cautionIf(weight < denoise(ideal), BELOW_IDEAL_WEIGHT),
-            ]
-          : [],
+      lines: [
+        ...adultsOnly(height, v),
+        ...lineIf(weight > 0, '校正体重 AdjBW', `${round(adjusted, 1)} kg`),
+        ...cautionIf(weight > 0 && weight < denoise(ideal), BELOW_IDEAL_WEIGHT),
+      ],
       interpret:
         'Devine 公式：男 50 + 2.3×(身高英寸−60)，女 45.5 + 2.3×(身高英寸−60)。校正体重 AdjBW = IBW + 0.4×(实际−IBW)，肥胖患者部分药物按 IBW 或 AdjBW 给药。仅供给药剂量参考，具体依药品说明书。',
     };

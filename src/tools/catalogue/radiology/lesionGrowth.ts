@@ -3,7 +3,7 @@ import { DASH, fixedOrDash, percentChange, ratio } from '#/tools/imaging/figures
 import { choose, DAYS, eg, type Field, form, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, num } from '#/tools/kit/read';
-import { responseOfSums } from '#/tools/kit/recist';
+import { maybeInCentimetres, PROGRESSION_IN_CM, responseOfSums } from '#/tools/kit/recist';
 import { bandOf, cautionIf, line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
 import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/types';
@@ -256,11 +256,17 @@ export const lesionFollowupCompare: ImagingToolSpec = {
       sum(lesion => (hasNadir(lesion) ? lesion.nadir : lesion.baseline)),
     );
     const [response, level] = targetResponse(baseline, nadir, current);
+    const inCentimetres = maybeInCentimetres(baseline, nadir, current);
     const [b, n, c] = [baseline, nadir, current].map(mm => fixedOrDash(mm, 1));
     return {
       primary: { label: t('靶病灶反应（RECIST 1.1）', 'Target response (RECIST 1.1)'), value: response, unit: '' },
-      level: leftOut.length > 0 ? worstLevel(level, 'warn') : level,
+      level: leftOut.length > 0 || inCentimetres ? worstLevel(level, 'warn') : level,
       lines: [
+        ...cautionIf(
+          inCentimetres,
+          t(PROGRESSION_IN_CM, 'Check the unit first: if these are centimetres, this is progression (PD)'),
+          t('注意', 'Caution'),
+        ),
         ...leftOutLines(leftOut, t),
         ...lesions.map(lesion => lesionLine(lesion, num(v.days), t)),
         line(
