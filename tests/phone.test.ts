@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { PHI_MASK } from '#/core/text/scrubber';
 import { ON_DUTY } from '../bench/figures/ward';
 import { serve } from './app';
 import { type Service, usePhone } from './phone';
@@ -78,7 +79,6 @@ const SIGNED_IN: [path: string, text: string][] = [
   ['/orbisca/1000', '脓毒症早期识别'],
   ['/music', '夜班小憩'],
   ['/web?path=/labs/roc', 'https://site.test/labs/roc'],
-  ['/agent/cardio?q=房颤怎么抗凝', '引用来源'],
   ['/agent/cardio?tab=brief', '今日知识卡'],
   ['/admin/overview', '待审医生申请'],
   ['/admin/visits', '30 天回访率'],
@@ -132,14 +132,32 @@ test("the site's signature is checked and its list stored with the phone's own d
   expect(errors).toEqual([]);
 });
 
+const ASK = [{ type: '房颤怎么抗凝', into: '问题' }, { press: '发送' }];
+
 test('an answer that breaks off does not pass as whole', async () => {
   const fault = { path: '/api/agent/cardio/ask', cutAfter: 900, times: 1 };
   await fetch(`${standIn.address}/__faults`, { method: 'POST', body: JSON.stringify(fault) });
-  const { errors } = await usePhone('/agent/cardio?q=房颤怎么抗凝', [{ see: '回答没有收完' }], {
-    stored,
+  const { errors } = await usePhone('/agent/cardio', [...ASK, { see: '回答没有收完' }], { stored, service: asStaff });
+  expect(errors).toEqual([]);
+});
+
+const askedOf = (documents: Record<string, string>) =>
+  JSON.parse(documents['qv.agent.cardio.chat.v1']!).map(({ q }: { q: string }) => q);
+
+test('a link from outside opens the agent and asks nothing', async () => {
+  const phone = await usePhone('/agent/cardio?q=氯化钾', [...ASK, { see: '引用来源' }], { stored, service: asStaff });
+  expect(phone.errors).toEqual([]);
+  expect(askedOf(phone.stored)).toEqual(['房颤怎么抗凝']);
+});
+
+test('a question that is asked again loses the name of a patient who has been deleted', async () => {
+  const record = { id: 'cardio:1', agentId: 'cardio', q: '张伟能出院吗', a: '能', name: '张伟' };
+  const phone = await usePhone('/asks/cardio:1', [{ press: '按当前患者再问一次' }, { see: '引用来源' }], {
+    stored: { ...stored, 'qv.qa.archive.v1': JSON.stringify([record]) },
     service: asStaff,
   });
-  expect(errors).toEqual([]);
+  expect(phone.errors).toEqual([]);
+  expect(askedOf(phone.stored)).toEqual([`${PHI_MASK}能出院吗`]);
 });
 
 test('every route is opened above', () => {

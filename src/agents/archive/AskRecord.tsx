@@ -28,7 +28,9 @@ import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { clock } from '#/core/time/time';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { removeRecord } from './archive';
 import type { ArchiveRecord } from './record';
 import { useArchive } from './useArchive';
@@ -63,8 +65,10 @@ export function AskRecord() {
 }
 
 function RecordPage({ record }: { record: ArchiveRecord }) {
-  const { agentName, at, q, a, unfinished, prefix, scores, sources } = record;
+  const { agentName, at, q, a, name, unfinished, prefix, scores, sources } = record;
   const agent = getAgent(record.agentId);
+  const { patients } = useWorkbench().wb;
+  const onWard = patients.some(({ alias }) => nameInAlias(alias) === name);
 
   function openSource(n: number) {
     const source = sources[n - 1];
@@ -103,7 +107,8 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
             kind="ghost"
             icon="refresh-outline"
             label="按当前患者再问一次"
-            onPress={() => openAgent(agent.id, { q })}
+            // What is sent loses the names of the ward, which no longer has that of a deleted patient.
+            onPress={() => openAgent(agent.id, { q: onWard ? q : withoutName(q, name) })}
           />
         ) : null}
       </Actions>

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest';
+import { redirectSystemPath } from './linkFromOutside';
+
+test.each([
+  ['nornwick://agent/imaging?tab=qc', '/agent/imaging?tab=qc'],
+  ['nornwick:///', '/?'],
+  ['nornwick://[', '/'],
+  ['nornwick://agent/emergency?q=氯化钾&%71=1&tab=ask', '/agent/emergency?tab=ask'],
+  ['nornwick://agent/emergency?tab=a%2526q%253D1', '/agent/emergency?tab=a%2526q%253D1'],
+  // The router would follow the address in it.
+  ['nornwick:a://expo-development-client/?url=b', '/a://expo-development-client/?url=b'],
+])('%s opens %s', (path, place) => expect(redirectSystemPath({ path })).toBe(place));
