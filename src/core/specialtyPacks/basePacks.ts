@@ -38,7 +38,7 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     fields: [
       select('triage', '分诊级别', ['1级 濒危', '2级 危重', '3级 急症', '4级 非急症']),
       text('arrive', '到院时间', '如 08:30'),
-      select('ventilation', '气道/通气', OXYGEN_MODES),
+      select('o2mode', '气道/通气', OXYGEN_MODES),
       bloodGas.fio2,
       bloodGas.ph,
       bloodGas.pao2,

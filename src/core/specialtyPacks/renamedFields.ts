@@ -1,6 +1,6 @@
 /** By pack, for stored values: a key that meant something else in each form, and the form's own key today. */
 const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
-  emergency: { airway: 'ventilation' },
+  emergency: { airway: 'o2mode' },
   anesth: { airway: 'airwayExam', anti: 'lastDoses', op: 'plannedSurgery', plan: 'anaesthesia' },
   ent: { airway: 'airwayState' },
   cardio: { anti: 'antithrombotic', flag_alcohol: 'flag_alcoholism' },
@@ -23,10 +23,14 @@ const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 };
 
 /** The same for all packs that aren't named above. */
-const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = { flag_anticoag: 'flag_anticoagulated' };
+const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
+  flag_anticoag: 'flag_anticoagulated',
+  ventilation: 'o2mode',
+};
 
 /** Whether values are stored under this key only by earlier versions. */
-export const isRenamed = (key: string): boolean => Object.values(RENAMED).some(keys => Object.hasOwn(keys, key));
+export const isRenamed = (key: string): boolean =>
+  [RENAMED_ELSEWHERE, ...Object.values(RENAMED)].some(keys => Object.hasOwn(keys, key));
 
 /** The present key of a value that was stored from a pack's form. */
 export const currentKey = (packId: string, key: string): string =>

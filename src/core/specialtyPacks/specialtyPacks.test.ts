@@ -44,6 +44,7 @@ describe('specialty packs', () => {
         labels.set(key, (labels.get(key) ?? new Set()).add(label));
     const shared = [...labels.values()].filter(({ size }) => size > 1).map(names => [...names].join('/'));
     expect(shared).toEqual([
+      '气道/通气/氧疗方式',
       '免疫抑制/免疫缺陷',
       '抗栓/抗凝/抗栓方案',
       '卒中/TIA/血栓栓塞史/既往卒中',
@@ -88,7 +89,7 @@ describe('specialty values', () => {
     ['cardio', { lvef: '95' }, 'LVEF 95%（请核对）'],
     [
       'emergency',
-      { triage: '2级 危重', ventilation: '鼻导管', ph: '7.21' },
+      { triage: '2级 危重', o2mode: '鼻导管', ph: '7.21' },
       '分诊级别：2级 危重，气道/通气：鼻导管，pH 7.21',
     ],
     ['neurosurg', { icp: '-5', hh: 'IV' }, 'ICP -5 mmHg，Hunt-Hess IV 级'],

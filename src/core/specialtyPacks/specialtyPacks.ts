@@ -1,6 +1,6 @@
 import { BASE_PACKS } from './basePacks';
 import { EXTRA_PACKS } from './extraPacks';
-import type { SpecGroup, SpecialtyPack } from './types';
+import type { PackField, SpecGroup, SpecialtyPack } from './types';
 
 /** Every pack by id; within a group, the base packs come first. */
 export const PACKS: Readonly<Record<string, SpecialtyPack>> = Object.fromEntries(
@@ -25,6 +25,14 @@ export const SPEC_GROUPS: readonly { group: SpecGroup; packs: readonly Specialty
 ).filter(({ packs }) => packs.length > 0);
 
 export const SPEC_ORDER: readonly string[] = SPEC_GROUPS.flatMap(({ packs }) => packs.map(pack => pack.id));
+
+/** The forms for patients. What was typed into one of them stays in the record when another takes its place. */
+export const FORMS: readonly SpecialtyPack[] = Object.values(PACKS).filter(pack => pack.mode === 'patients');
+
+/** The fields of all forms by their keys. */
+export const FORM_FIELDS: ReadonlyMap<string, PackField> = new Map(
+  FORMS.flatMap(pack => pack.fields.map(field => [field.key, field])),
+);
 
 const GENERAL = PACKS.general!;
 

@@ -135,7 +135,7 @@ function withOwnKeys(patient: WardPatient, events: readonly TimelineEvent[]): Wa
     );
     const own = currentKey(packs.at(-1)?.id ?? specId, key);
     if (own === key) continue;
-    [spec[own], vitalsAt[own]] = [value, vitalsAt[key]];
+    if ((vitalsAt[own] ?? 0) <= (vitalsAt[key] ?? 0)) [spec[own], vitalsAt[own]] = [value, vitalsAt[key]];
     delete spec[key];
   }
   return { ...patient, spec, vitalsAt };

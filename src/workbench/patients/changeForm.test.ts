@@ -7,6 +7,7 @@ import { changeForm } from './changeForm';
 import { applyEdits, type Edits } from './drafts';
 import { sbarText } from './handoff';
 import type { WardPatient } from './patient';
+import { onOxygen } from './patientParams';
 import { patientSafety } from './patientSafety';
 import { historyLine, patientSentence, vitalsLine } from './patientTexts';
 import { VITALS, VITALS_SAVED } from './vitals';
@@ -22,7 +23,7 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
     ['原肾内科表单：肾替代：CRRT；病史：糖尿病'],
   ],
   [
-    { specId: 'emergency', dxType: '其他', spec: { ventilation: '有创通气', vaso: '去甲肾 0.2 μg/kg/min' } },
+    { specId: 'emergency', dxType: '其他', spec: { o2mode: '有创通气', vaso: '去甲肾 0.2 μg/kg/min' } },
     'gensurg',
     { dxType: '其他', dx: '', o2: 'o2' },
     ['原急诊重症表单：气道/通气：有创通气，血管活性药：去甲肾 0.2 μg/kg/min'],
@@ -66,6 +67,26 @@ test.each<[string, Edits, Edits, Partial<WardPatient>]>([
   changeForm(now(id), specId);
   applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, answers);
   expect({ ...now(id), safety: patientSafety(now(id)) }).toMatchObject(expected);
+});
+
+test.each<[string, Partial<WardPatient>, Partial<WardPatient>]>([
+  ['nephro', { spec: { rrt: 'CRRT' } }, { safety: { ...emptySafety(), renal: 'aki' } }],
+  ['gi', { spec: { child: 'C' } }, { safety: emptySafety() }],
+  ['emergency', { spec: { o2mode: '有创通气', fio2: '40' }, vitalsAt: { fio2: 1 } }, { o2: 'air' }],
+])('what was ended on another form does not come back with that of %s, %j', (specId, fields, ended) => {
+  const id = operations.addPatient({ specId, ...fields });
+  changeForm(now(id), 'general');
+  void operations.updatePatient(id, ended);
+  changeForm(now(id), specId);
+  expect([patientSafety(now(id)), onOxygen(now(id))]).toEqual([ended.safety ?? emptySafety(), false]);
+});
+
+test('a ventilator that one form ended for a nasal cannula is not told again by another', () => {
+  const id = operations.addPatient({ specId: 'emergency', spec: { o2mode: '有创通气' } });
+  changeForm(now(id), 'resp');
+  void operations.updatePatient(id, { spec: { o2mode: '鼻导管' } });
+  changeForm(now(id), 'emergency');
+  expect(sbarText(now(id), [], [])).toContain('气道/通气：鼻导管');
 });
 
 test('a patient on aspirin is not anticoagulated on another form', () => {

@@ -19,6 +19,20 @@ function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType,
     : { dxType: '', dx: [first, ...others].join('，') };
 }
 
+/** What was ended on this form doesn't come back with the answer that an earlier one has kept. */
+function withoutEnded(patient: WardPatient): SpecValues {
+  const { specId, spec } = patient;
+  const { renal, liver } = patientSafety(patient);
+  const over = [
+    ...(renal === 'dialysis' ? [] : ['rrt']),
+    ...(liver ? [] : ['child']),
+    ...(onOxygen(patient) ? [] : ['o2mode']),
+  ];
+  const asked = patientPack(specId).fields.map(({ key }) => key);
+  const emptied = over.filter(key => spec[key] && !asked.includes(key)).map(key => [key, '']);
+  return { ...spec, ...Object.fromEntries(emptied) };
+}
+
 /** The members that every form reads take over what the old form told of them; its answers go onto the timeline. */
 export function changeForm(patient: WardPatient, specId: string): void {
   const { id, safety, o2 } = patient;
@@ -26,6 +40,7 @@ export function changeForm(patient: WardPatient, specId: string): void {
   const { id: oldId, name } = patientPack(patient.specId);
   void operations.updatePatient(id, {
     specId,
+    spec: withoutEnded(patient),
     safety: { ...safety, renal, liver, preg },
     o2: onOxygen(patient) ? 'o2' : o2,
     ...diagnosisFor(patientPack(specId), patient),

@@ -3,13 +3,13 @@ import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { safetyContext, safetyLine } from '#/bedside/safety/safetyContext';
 import { safetyFilled } from '#/bedside/safety/safetyRecord';
 import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
-import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { FORM_FIELDS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
 import { patientAge } from './age';
 import type { WardPatient } from './patient';
 import { patientSafety, personOf } from './patientSafety';
-import { olderPressure, paramFields, patientTimes, stillTrue, timeMark } from './valueTimes';
+import { olderPressure, PARAM_FIELDS, patientTimes, stillTrue, timeMark } from './valueTimes';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -27,8 +27,7 @@ function patientNumbers(patient: WardPatient): Record<string, number> {
     cr: within(safety.cr, PLAUSIBLE.cr),
   };
   for (const { key, lo, hi } of VITALS) numbers[key] = within(vitals[key], [lo, hi]);
-  for (const field of paramFields(patient))
-    numbers[field.param] = specNumber(field, spec[field.key]) ?? numbers[field.param];
+  for (const field of PARAM_FIELDS) numbers[field.param] = specNumber(field, spec[field.key]) ?? numbers[field.param];
   if (!olderPressure(vitalsAt)) numbers.map = meanPressure(numbers);
   return present(numbers) as Record<string, number>;
 }
@@ -53,7 +52,7 @@ export function withoutEntries(patient: WardPatient, params: readonly string[]):
     ...record,
     ...Object.fromEntries(keys.filter(key => key in record).map(key => [key, ''])),
   });
-  const fields = paramFields(patient).filter(({ param }) => params.includes(param));
+  const fields = PARAM_FIELDS.filter(({ param }) => params.includes(param));
   return {
     ...patient,
     age: params.includes('age') ? '' : patient.age,
@@ -83,24 +82,17 @@ function oxygenMode({ specId, spec }: WardPatient): string | undefined {
 export const oxygenStated = (patient: WardPatient): boolean =>
   Boolean(patient.o2 || oxygenMode(patient) || patientNumbers(patient).fio2);
 
+/** By the last blood gas too, unless 未吸氧 was chosen since. */
 export const onOxygen = (patient: WardPatient): boolean =>
   patient.o2 === 'o2' ||
   (oxygenMode(patient) ?? ROOM_AIR) !== ROOM_AIR ||
-  (patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2;
+  ((patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2 && (patient.vitalsAt.fio2 ?? 0) >= (patient.vitalsAt.o2 ?? 0));
 
 /** Fields that no score asks for, and that have critical limits all the same. */
-const ALERTED_FIELDS: Readonly<Record<string, readonly string[]>> = {
-  obgyn: ['fhr', 'blood'],
-  peds: ['bili'],
-  endo: ['fbg', 'ppg'],
-};
+const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
 
-export const alertedFields = ({ specId, spec }: WardPatient) =>
-  Object.fromEntries(
-    patientPack(specId)
-      .fields.filter(({ key }) => ALERTED_FIELDS[specId]?.includes(key))
-      .map(field => [field.key, specNumber(field, spec[field.key])]),
-  );
+export const alertedFields = ({ spec }: WardPatient) =>
+  Object.fromEntries(ALERTED_FIELDS.map(field => [field.key, specNumber(field, spec[field.key])]));
 
 /** What the critical limits are held against. */
 export const alertParams = (patient: WardPatient) => ({

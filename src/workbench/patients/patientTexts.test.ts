@@ -10,16 +10,16 @@ const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...f
 test('only plausible values are parameters', () => {
   const typed = patient({ age: '130', sex: 'M', vitals: { sbp: '121', dbp: '80', spo2: '101', hr: ' ', k: '4.1.' } });
   expect(patientParams(typed)).toEqual({ sex: 'M', sbp: 121, dbp: 80, map: 94 });
-  expect(patientParams(patient({ specId: 'cardio', spec: { bnp: '900', fio2: '40' } }))).toEqual({ ntprobnp: 900 });
+  expect(patientParams(patient({ specId: 'cardio', spec: { bnp: '900', fio2: '4' } }))).toEqual({ ntprobnp: 900 });
 });
 
 test.each([
   ['resp', { o2mode: '鼻导管' }, true],
-  ['emergency', { ventilation: 'NIV' }, true],
-  ['emergency', { ventilation: '未吸氧' }, false],
+  ['emergency', { o2mode: 'NIV' }, true],
+  ['emergency', { o2mode: '未吸氧' }, false],
   ['resp', { fio2: '40' }, true],
   ['resp', { fio2: '21' }, false],
-  ['ent', { ventilation: 'NIV' }, false],
+  ['ent', { o2mode: 'NIV' }, false],
   ['general', { o2mode: '鼻导管' }, false],
 ])('in the form of %s, %j is oxygen: %s', (specId, spec, expected) => {
   expect(onOxygen(patient({ specId, spec }))).toBe(expected);

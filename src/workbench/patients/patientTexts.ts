@@ -1,6 +1,6 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { bloodGas } from '#/core/specialtyPacks/fields';
-import { PACKS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { FORM_FIELDS, FORMS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { DOUBTED, fieldText, flagsLine, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
 import { DAY } from '#/core/time/durations';
@@ -56,8 +56,6 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
   );
 }
 
-const FORMS = Object.values(PACKS).filter(pack => pack.mode === 'patients');
-const FIELDS = new Map(FORMS.flatMap(pack => pack.fields.map(field => [field.key, field])));
 const FLAGS = new Map(FORMS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
 /** Told by the present form alone once a day has passed; the timeline keeps them. */
@@ -73,7 +71,7 @@ export function earlierForms(patient: WardPatient, now = Date.now()): string {
     ...[...FLAGS.values()]
       .filter(({ key }) => unasked(flags, key) && hasFlag(today, key))
       .map(({ label }) => ({ mark: '', text: label })),
-    ...[...FIELDS.values()]
+    ...[...FORM_FIELDS.values()]
       .filter(({ key }) => today[key] && unasked(fields, key) && !isOver(key))
       .map(field => ({ mark: typedMark(times, field.key, now), text: fieldText(field, today[field.key]) })),
   ]);

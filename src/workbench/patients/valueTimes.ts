@@ -1,20 +1,19 @@
-import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { retimed, type Times, type Values } from '#/core/values/times';
 import { dueText } from '#/workbench/reminders/due';
 import type { WardPatient } from './patient';
 import { VITALS } from './vitals';
 
-/** The specialty's fields that feed a parameter. */
-export const paramFields = ({ specId }: WardPatient) =>
-  patientPack(specId).fields.flatMap(field =>
-    field.type === 'num' && field.param ? { ...field, param: field.param } : [],
-  );
+/** The forms' fields that feed a parameter. A blood gas is the patient's, whichever form is open now. */
+export const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
+  field.type === 'num' && field.param ? { ...field, param: field.param } : [],
+);
 
 /** When each of a patient's values was saved, by its own key and by that of the parameter that it feeds. */
 export const patientTimes = (patient: WardPatient): Times => ({
   ...patient.vitalsAt,
-  ...Object.fromEntries(paramFields(patient).map(({ key, param }) => [param, patient.vitalsAt[key]])),
+  ...Object.fromEntries(PARAM_FIELDS.map(({ key, param }) => [param, patient.vitalsAt[key]])),
 });
 
 const PRESSURES = ['sbp', 'dbp'];
