@@ -26,6 +26,13 @@ it('pastes behind a report until its check has finished, and then begins the nex
   expect(check.get()).toMatchObject({ text: '下一份', busy: false, verdict: null, result: null, caveat: '' });
 });
 
+it('begins another report behind a finished check, whose text nobody has touched', async () => {
+  const { check, stream } = started();
+  stream.arrive(RULE_LINE);
+  expect(await check.paste()).toBe(true);
+  expect(check.get().text).toBe('下一份');
+});
+
 it('takes a box that was emptied by hand for the next report, of which nothing pasted is lost', async () => {
   const { check, stream, ended } = started();
   stream.arrive(RULE_LINE);
