@@ -3,10 +3,12 @@ import { CJK, countCjk, pattern, squash } from '#/qc/rules/wording';
 /** Many reporting systems write 【检查所见】, with or without a colon after it. */
 export const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
 
-const IMPRESSION =
-  '(?:诊断结论|诊断提示|影像诊断|影像学诊断|诊断意见|检查结论|影像结论|超声提示|超声诊断|提示(?=\\s*[:：])|印\\s*象|结\\s*论|诊\\s*断)';
+/** What a heading may name before its last word. */
+const EXAMINATION = '(?:检查|影像学?|超声|[B彩]超|显像|图像|[XＸ]线|DR|CT|MRI?)';
 
-export const FIND_H = pattern()`(?:影像所见|影像学所见|检查所见|超声所见|影像表现|影像学表现|影像描述|检查描述|MRI?所见|CT所见|所\s*见)\s*${HEADING_COLON}?`;
+const IMPRESSION = `(?:${EXAMINATION}(?:诊断|结论|意见)|超声提示|诊断(?:结论|提示|意见)|${EXAMINATION}?(?:提示|意见)(?=\\s*[:：])|印\\s*象|结\\s*论|诊\\s*断)`;
+
+export const FIND_H = pattern()`(?:${EXAMINATION}(?:所见|表现|描述)|(?:${EXAMINATION}|M型)?测量?值(?=\s*[:：])|所\s*见)\s*${HEADING_COLON}?`;
 export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
 /** "已电话报告医生" and "请报告医师复核" say what was or should be done, and are no signatures. */
 const SIGNER =
