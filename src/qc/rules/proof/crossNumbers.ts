@@ -1,4 +1,4 @@
-import { matches, NUM, pattern, toMm } from '#/qc/rules/wording';
+import { blankOut, matches, NUM, pattern, toMm } from '#/qc/rules/wording';
 import { placeIn, type RuleMark } from './marks';
 
 const UNIT = '([cCmM][mM]|HU|%)';
@@ -10,8 +10,8 @@ const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)
 /** Whole values are compared, lengths in millimetres: 15mm is 1.5cm, and 5mm is no part of it. */
 const keyOf = (value: string, unit: string) => (/[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
 
-/** "狭窄50–69%" and "≥70%" name a class, not a measurement. */
-const CLASS_LIMIT = pattern()`(?:[<>≤≥＜＞]|${NUM}\s*%?\s*[-~～–—至])\s*$`;
+/** "≥70%" and "狭窄（70%-99%）" name a class; of a collapsed lung or vertebra a range is a measurement. */
+const CLASS = pattern('g')`[<>≤≥＜＞]\s*${NUM}\s*%|(?<!压缩约?\s*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
 
 /** Values of the impression that the findings don't hold. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
@@ -24,9 +24,8 @@ export function crossNumbers(findings: string, impression: string): RuleMark[] {
   const factors = matches(findings, PRODUCT).flatMap(([product]) =>
     /m/i.test(product) ? [] : product.split(/\s*×\s*/),
   );
-  return matches(impression, VALUE)
+  return matches(impression.replace(CLASS, blankOut), VALUE)
     .filter(([, value, unit]) => !measured.has(keyOf(value!, unit!)) && !factors.includes(value!))
-    .filter(({ 2: unit, index }) => unit !== '%' || !CLASS_LIMIT.test(impression.slice(0, index)))
     .map(match => ({
       ...placeIn('impression', impression, match.index, match[0].length),
       level: 'high',

@@ -1,4 +1,4 @@
-import { matches } from '#/qc/rules/wording';
+import { matches, pattern } from '#/qc/rules/wording';
 import { placeIn, type RuleMark } from './marks';
 
 /** How many vertebrae stand above the first of each region. */
@@ -12,6 +12,7 @@ const spans = (text: string) =>
   matches(text, SPAN).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
     quote,
     index,
+    unnamed: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d)`,
     from: ABOVE[region!]! + Number(upper),
     to: ABOVE[lowerRegion!]! + Number(lower),
   }));
@@ -33,8 +34,8 @@ export function discLevels(findings: string, impression: string): RuleMark[] {
   return (
     spans(impression)
       .filter(({ from, to }) => to === from + 1 && !seen.some(span => span.from <= from && to <= span.to))
-      // "L3/4、4/5" leaves the region out.
-      .filter(({ quote }) => !findings.includes(quote.replace(/[^\d/-]/g, '')))
+      // "L3/4、4/5、5/S1" names the region once.
+      .filter(({ unnamed }) => !unnamed.test(findings))
       .map(({ quote, index }) => ({
         ...placeIn('impression', impression, index, quote.length),
         level: 'high',

@@ -51,10 +51,14 @@ it.each([
   expect([...units, ...sides].map(({ text }) => text).join()).toMatch(new RegExp(problems));
 });
 
+const notFound = (value: string) => `诊断中的「${value}」在所见里找不到`;
+
 it.each([
-  ['大小约4.8×2.7cm', '大小约4.8×2.7mm', ['诊断中的「2.7mm」在所见里找不到']],
+  ['大小约4.8×2.7cm', '大小约4.8×2.7mm', ['2.7mm'].map(notFound)],
   ['大小约4.8×2.7cm', '大小约48×27mm', []],
   ['大小约4.8×2.7', '大小约4.8cm×2.7cm', []],
+  ['管腔狭窄约80%，左肺压缩约20%', '狭窄（70%-99%），左肺压缩约30%-40%', ['30%', '40%'].map(notFound)],
+  ['L3/4、4/5、5/S1椎间盘突出', 'L4/5、L5/S1椎间盘突出', []],
   ['PSV 86cm/s，体积约45cm³，CT值约54、81、88HU', '', []],
 ])('holds the numbers of %s against %s', (findings, impression, problems) => {
   expect(proofReport({ findings, impression }).units.map(({ text }) => text)).toEqual(problems);
