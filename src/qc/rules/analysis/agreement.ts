@@ -156,7 +156,8 @@ function bothSides(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
   const claimsBoth = evidence.status === 'support' && sidesOf(text).both && /[两双]/.test(text);
   const seen = sidesOf(evidenceText(evidence)).first;
-  if (!claimsBoth || !seen || sidesOf(evidence.related.map(item => item.text).join('；')).both) return [];
+  const all = [...evidence.items, ...evidence.related].map(item => item.text).join('；');
+  if (!claimsBoth || !seen || sidesOf(all).both) return [];
   return [check('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seen}侧`, '核对是否双侧受累')];
 }
 

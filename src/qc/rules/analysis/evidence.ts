@@ -1,6 +1,7 @@
 import { affirmed } from '#/qc/rules/denial';
 import { distinct } from '#/qc/rules/wording';
 import { type FindingItem, type ImpressionItem, onlyDenies, signsIn } from './items';
+import { isAmongNodes } from './lymphNodes';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
@@ -49,7 +50,10 @@ function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
 /** The findings place lymph nodes by the organ beside them, and may call nothing about them abnormal. */
 function nodesIn(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   if (!conclusion.split('，')[0]!.includes('淋巴结')) return [];
-  const seen = findings.filter(({ text }) => affirmed(text, /淋巴[结门]/g).length > 0 && !onlyDenies(text));
+  const seen = findings.filter(
+    ({ text }) =>
+      affirmed(text, isAmongNodes(text) ? /淋巴[结门]|结节/g : /淋巴[结门]/g).length > 0 && !onlyDenies(text),
+  );
   const enlarged = seen.filter(({ abnormal }) => abnormal);
   return enlarged.length > 0 ? enlarged : seen;
 }

@@ -1,6 +1,8 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
 import { pieces } from '#/qc/rules/wording';
-import { CONTINUATION, DISEASE_SIGNS, ORGANS, SIGN_WORDS } from './vocabulary';
+import { showsHealthyNodes } from './lymphNodes';
+import { organOf } from './organOf';
+import { CONTINUATION, DISEASE_SIGNS, SIGN_WORDS } from './vocabulary';
 
 /** What the findings say about one thing; `si` is the number of its sentence. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
@@ -16,15 +18,6 @@ const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
 const DENIAL =
   /(?:未见|未发现|未探及|未显示|无明显|无异常|无[^，]{0,4}(?:积液|结石|骨折|狭窄|扩张|肿大|占位|出血|血栓|转移))(?!.*(?:变化|进展|好转|吸收))/;
 const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
-
-/** The organ that is named first. */
-export function organOf(text: string): string | null {
-  const named = ORGANS.flatMap(([name, words]) => {
-    const match = words.exec(text);
-    return match ? [{ name, at: match.index, length: match[0].length }] : [];
-  });
-  return named.sort((a, b) => a.at - b.at || b.length - a.length)[0]?.name ?? null;
-}
 
 /** "结节内见血流信号" goes on about a lesion that has been described. */
 const KNOWN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内周][^，。；]*血流/g;
@@ -59,11 +52,12 @@ const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
-  pieces(text, /[。；\n]/).forEach((sentence, si) => {
+  pieces(text, /[。；\n]/).forEach((sentence, si, sentences) => {
+    const healthy = showsHealthyNodes(sentences, si);
     for (const clause of pieces(sentence, /[，,]/)) {
       const last = items.at(-1);
       const organ = organOf(clause);
-      const signs = signsIn(clause);
+      const signs = healthy ? [] : signsIn(clause);
       if (last?.si === si && (!organ || (last.abnormal && CONTINUATION.test(clause)))) {
         last.text += `，${clause}`;
         last.signs.push(...signs);

@@ -1,4 +1,5 @@
-import { organOf, statesSomething } from '#/qc/rules/analysis/items';
+import { statesSomething } from '#/qc/rules/analysis/items';
+import { organOf } from '#/qc/rules/analysis/organOf';
 import type { Report } from '#/qc/rules/report';
 import { clip, squash } from '#/qc/rules/wording';
 import { deidentify } from './deidentify';

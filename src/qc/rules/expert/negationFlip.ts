@@ -1,4 +1,5 @@
 import { stated, statesSomething } from '#/qc/rules/analysis/items';
+import { showsHealthyNodes } from '#/qc/rules/analysis/lymphNodes';
 import { statesTumour } from '#/qc/rules/analysis/masses';
 import { affirmed } from '#/qc/rules/denial';
 import { pieces } from '#/qc/rules/wording';
@@ -64,7 +65,10 @@ function deniedSigns(findings: string, impression: string): ExpertIssue[] {
 /** The impression calls normal what the findings describe as a lesion. */
 function calledNormal(findings: string, impression: string): ExpertIssue[] {
   const lesions = sentences(findings).filter(
-    sentence => namesLesion(sentence) && (LENGTH.test(sentence) || isCritical(sentence) || isSerious(sentence)),
+    (sentence, at, all) =>
+      namesLesion(sentence) &&
+      (LENGTH.test(sentence) || isCritical(sentence) || isSerious(sentence)) &&
+      !showsHealthyNodes(all, at),
   );
   if (!lesions[0]) return [];
   const conclusions = sentences(impression);

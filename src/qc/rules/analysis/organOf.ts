@@ -1,0 +1,10 @@
+import { ORGANS } from './vocabulary';
+
+/** The organ that is named first. */
+export function organOf(text: string): string | null {
+  const named = ORGANS.flatMap(([name, words]) => {
+    const match = words.exec(text);
+    return match ? [{ name, at: match.index, length: match[0].length }] : [];
+  });
+  return named.sort((a, b) => a.at - b.at || b.length - a.length)[0]?.name ?? null;
+}
