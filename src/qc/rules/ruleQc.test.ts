@@ -11,6 +11,7 @@ it.each([
   ['typos, 24 at most', '蜜度、'.repeat(7), 76, '良'],
   ['a term', '粘膜如常。', 99, '优'],
   ['a missing unit', '间隙宽5。', 95, '优'],
+  ['no unit where none belongs', '间隙宽5mm，流速25cm/s，阻力指数：左约0.82，右约0.7，E/A约0.8，约9点钟。', 100, '优'],
   ['an impossible vertebra, twice over', 'C8椎如常。', 72, '中'],
   ['a sentence at odds with itself, and its finding', '肝脏未见异常，胆囊结石。', 88, '良'],
   ['more than there is to lose', 'C8椎、T13椎、S7椎。', 40, '差'],
@@ -130,6 +131,8 @@ it.each([
   ['甲状腺左叶见结节。CDFI：结节内见点状血流信号。', '甲状腺左叶结节'],
   ['肝内见数个无强化囊状低密度影。', '肝多发囊肿'],
   ['左侧颈内动脉狭窄约60%。', '左侧颈内动脉狭窄（50-69%）'],
+  ['右乳见肿块。双侧腋窝见低回声结节。皮髓质分界清，淋巴门可见。', '右乳肿块\n双侧腋窝淋巴结未见异常'],
+  ['双侧颈部见低回声结节，左侧约19mm，右侧约18mm。', '双侧颈部淋巴结肿大'],
   ['左侧颅骨内板下见新月形高密度影。中线结构向右侧移位约7mm。', '左侧硬膜下血肿，中线右移'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });

@@ -1,16 +1,24 @@
-import { before, matches, NUM, pattern } from '#/qc/rules/wording';
+import { distinct, matches, NUM, pattern } from '#/qc/rules/wording';
 import type { RuleMark, StandardItem } from './marks';
+import { LENGTHS } from './units';
 
-/** A unit, a counting word, or the rest of a product, a range or a list. */
-const FOLLOWER = '[A-Za-z%×*/次个枚级期类分㎝㎜°度周]|厘米|毫米|公分|[。，、~～至-]\\d';
+/** A unit, a counting word, a position on the clock, or the rest of a product, a range, a list or "32+4周". */
+const FOLLOWER = '[A-Za-z%×*/次个枚级期类分㎝㎜°度周点天岁秒倍+±]|厘米|毫米|公分|[。，、~～至-]\\d';
 const BARE_NUMBER = pattern('g')`(?:约|大小|直径|厚|长径|短径|宽)\s*(${NUM})(?![\d.]*\s*(?:${FOLLOWER}))`;
+
+/**
+ * Ratios, indices and scores have no unit: "心胸比约0.48", "踝肱指数：左侧约0.52，右侧约0.98". A CT值 has a rule of
+ * its own.
+ */
+const NO_SIZE =
+  /(?:比[率值例]?|指数|系数|[总积评]分|分数|[TZ]\s*值|[A-Za-z]\/[A-Za-z]+['’′]?|(?<![A-Za-z])(?:[RP]I|ABI|TID|SUV[A-Za-z]*))[左右两双侧平均约为\d.：:，、（(\s]*$/;
 
 /** Sizes without a unit, apart from those that are `marked` already. */
 export function missingUnits(findings: string, marked: readonly RuleMark[]): RuleMark[] {
   return matches(findings, BARE_NUMBER).flatMap(({ 0: all, 1: wrong = '', index }) => {
     const end = index + all.length;
     const start = end - wrong.length;
-    if (/CT值\s*$/.test(before(findings, index, 4))) return [];
+    if (NO_SIZE.test(findings.slice(0, index))) return [];
     if (marked.some(mark => mark.field === 'findings' && mark.start === start)) return [];
     const context = `…${findings.slice(Math.max(0, index - 6), end + 6)}…`;
     return {
@@ -28,6 +36,6 @@ export function missingUnits(findings: string, marked: readonly RuleMark[]): Rul
 
 export function mixedUnits(findings: string): StandardItem[] {
   const text = findings.replace(/\([^)]*\)|（[^）]*）/g, '');
-  const mixed = /\d\s*cm/.test(text) && /\d\s*mm/.test(text);
+  const mixed = distinct(matches(text, LENGTHS).map(([, , unit]) => unit)).length > 1;
   return mixed ? [{ text: '同一份报告中 cm 与 mm 混用', suggestion: '按科室规范统一测量单位' }] : [];
 }

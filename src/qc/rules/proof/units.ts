@@ -53,9 +53,11 @@ const brokenPoint: UnitRule = {
   judge: ([all]) => doubtful(`「${all}」小数点有误`),
 };
 
+/** A velocity, an area, a volume or a pressure is no length. */
+export const LENGTHS = every`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂g])`;
+
 const implausibleSize: UnitRule = {
-  // A velocity, an area, a volume or a pressure is no size.
-  find: every`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂g])`,
+  find: LENGTHS,
   judge([all, value, unit], { text, at }) {
     if (/层厚|层距|间隔|Im|Se|重建|准直/.test(before(text, at, 8))) return false;
     // An intima is thinner than 1 mm and a fetus rounder than 30 cm, for each value of their sentence.
