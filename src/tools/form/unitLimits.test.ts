@@ -16,6 +16,18 @@ test.each([
   ['nri', 'alb', ['25', '10.1'], ['10'], 'g/L ÷ 10'],
   ['mdrd', 'scr', ['80', '30.1'], ['26', '30'], 'µmol/L ÷ 88.4'],
   ['uacr', 'ucr', ['8000', '1001'], ['80', '1000'], 'µmol/L ÷ 88.4'],
+  ['schwartz', 'scr', ['0.4', '9.9'], ['10'], 'mg/dL × 88.4'],
+  ['corr_ca', 'alb', ['3.9'], ['5', '12'], 'g/dL × 10'],
+  ['iron_deficit', 'hb', ['9', '19.9'], ['20'], 'g/dL × 10'],
+  ['isth_dic', 'fib', ['80'], ['0.5', '9'], 'mg/dL ÷ 100'],
+  ['ascvd', 'hdl', ['45'], ['1.2'], 'mg/dL ÷ 38.67'],
+  ['dka_hhs', 'glucose', ['180'], ['68.8'], 'mg/dL ÷ 18'],
+  ['fib4', 'plt', ['120000'], ['3000'], '个/µL ÷ 1000'],
+  ['pni', 'lymph', ['690'], ['150'], '个/µL ÷ 1000'],
+  ['htn_init', 'sbp', ['24'], ['0', '30'], 'kPa × 7.5'],
+  ['siriraj', 'dbp', ['14.7'], ['20'], 'kPa × 7.5'],
+  ['vent_ratio', 'paco2', ['5.3'], ['10'], 'kPa × 7.5'],
+  ['pf_ratio', 'pao2', ['8'], ['25'], 'kPa × 7.5'],
   ['fena', 'ucr', ['8', '99'], ['100', '300'], 'mmol/L × 1000'],
   ['gout_ult', 'sua', ['8.2', '29.9'], ['30'], 'mg/dL × 59.5'],
   ['abic', 'bili', ['200', '70.1'], ['70'], 'µmol/L ÷ 17.1'],
@@ -82,17 +94,19 @@ test('no field refuses the example that it shows', () => {
 /** Wider than the limits' own patterns: whatever asks for such a unit or quantity has to be accounted for. */
 const EASILY_MISTAKEN =
   /(?:^|[^a-z])m?g\/dL|\|(?:kg|[cm]m|L|hours|U\/kg\/min)$|\([cm]m|^(?!年龄).*(?:二聚体|dimer)|Hct|matocrit|压积|比容|QT|身高|身长|height|尿肌酐|潮气量|ADC|PEFR/i;
+const ALSO_IN_OLD_UNITS =
+  /(?:血红蛋白|白蛋白|纤维蛋白原).*\|g\/L|(?:肌酐|尿酸).*\|[µμ]mol|血糖.*\|mmol|血小板.*\|×10⁹|(?:[收舒][缩张]压|PaC?O₂).*\|mmHg/;
 const EITHER_UNIT = / or /;
 const GIVES_CONVERSION = /[a-z/₂]+ [×÷] \d/i;
 
 /**
  * Differences, rates, a count of criteria, ethanol, which the mainland too reports per 100 mL, marks on a scale of
- * 10 cm, and distances that nobody gives in mm.
+ * 10 cm, distances that nobody gives in mm, and values that may really be as small as in the other unit.
  */
 const LEFT_ALONE = `
   kegfr.maxd light_criteria.pfp light_criteria.sp feua.uua feua.pua femg.umg femg.pmg feca.uca acute_cholangitis.grade2
   osm_gap.etoh das28.val cdai.pga cdai.phga cdai_ra.pga cdai_ra.ega stroke_volume.vti ava.vti_lvot ava.vti_ao
-  thyromental.nc rectal_mri_report.height rectal_mri_report.len`
+  thyromental.nc rectal_mri_report.height rectal_mri_report.len saag.ascites apache2.oxy`
   .trim()
   .split(/\s+/);
 
@@ -104,15 +118,24 @@ const TOOLS_LEFT_ALONE = `
   .trim()
   .split(/\s+/);
 
+const WHAT_TO_DO = `
+A new field (+) has a unit that is easily mistaken: give it a row in UNIT_LIMITS, or for a length what it \`measures\`, or
+write the conversion into its placeholder. Only where no value could be taken for one in another unit, add it to
+LEFT_ALONE. What is there and no longer found (-) goes from the list.
+`;
+
 test('every field in a unit that is easily mistaken has a limit, or gives its conversion', () => {
   const unguarded = [...CLINICAL_TOOLS.values()]
     .filter(tool => !TOOLS_LEFT_ALONE.includes(tool.key))
     .flatMap(tool =>
       applyZhFormLabels(tool)
-        .inputs.filter(input => input.type === 'number' && EASILY_MISTAKEN.test(`${input.label}|${input.unit ?? ''}`))
+        .inputs.filter(({ type, label, unit = '' }) => {
+          const field = `${label}|${unit}`;
+          return type === 'number' && (EASILY_MISTAKEN.test(field) || ALSO_IN_OLD_UNITS.test(field));
+        })
         .filter(input => !unitLimitOf(input) && !input.ratioOnly && !EITHER_UNIT.test(input.unit ?? ''))
         .filter(input => !GIVES_CONVERSION.test(input.placeholder ?? ''))
         .map(input => `${tool.key}.${input.key}`),
     );
-  expect(unguarded.sort()).toEqual(LEFT_ALONE.sort());
+  expect(unguarded.sort(), WHAT_TO_DO).toEqual(LEFT_ALONE.sort());
 });
