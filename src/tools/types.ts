@@ -40,6 +40,8 @@ export type ResultLine = {
   advice?: true;
   /** A paragraph for a report, ready to be copied. */
   report?: true;
+  /** A row to be looked up, which may hold for other patients only. */
+  general?: true;
 };
 
 export type CalcError = { error: string };

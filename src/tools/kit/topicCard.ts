@@ -24,7 +24,7 @@ type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'inte
   interpret: string | ((topic: T) => string);
 };
 
-/** A reference card or a grading: the doctor picks one row of a table and reads its entry. */
+/** A grading: the doctor picks the patient's row of a table and reads its entry. */
 export function topicCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
   const { ask, missing, primary, unit = '', topics, interpret, ...record } = spec;
   const [key, label] = ask;
@@ -40,6 +40,20 @@ export function topicCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
         lines: topic.rows.map(([k, v]) => line(k, v)),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
+    },
+  };
+}
+
+/** A card to look something up in. Some of its rows hold for other patients only, so none is told as this one's. */
+export function referenceCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
+  const card = topicCard(spec);
+  return {
+    ...card,
+    compute(values) {
+      const result = card.compute(values);
+      return result.error === undefined
+        ? { ...result, lines: result.lines.map(row => ({ ...row, general: true as const })) }
+        : result;
     },
   };
 }

@@ -16,11 +16,13 @@ import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { workbench } from '#/workbench/document/workbench';
 import { personOf } from '#/workbench/patients/patientSafety';
+import { doseNumbers } from '#/workbench/scores/doseNumbers';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
 import { EMPTY_FORM, typedValues, withLinkValues, withNextPatient, withPatientValues, withValue } from './formState';
+import { withOwnRows } from './ownRows';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
 import { copiedText, formatEmrText } from './recordText';
@@ -65,7 +67,10 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const result = liveResult(tool, values);
   const shown =
     result && result.error === undefined
-      ? withCriticalValues(tool, values, result, active ? personOf(active) : {})
+      ? withOwnRows(
+          withCriticalValues(tool, values, result, active ? personOf(active) : {}),
+          active ? doseNumbers(active) : {},
+        )
       : null;
 
   const change = (key: string, value: string) => setForm(before => withValue(before, key, value));

@@ -86,8 +86,11 @@ export function resultSummary(result: Shown): string {
 
 const GIST_LENGTH = 60;
 
-/** What a line is called that reads the value. Others tell where it comes from. */
-const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|诊断|分[级层期度]|严重度)(?:$|（)/;
+/** What a line is called that reads the value, or completes a dose. Others tell where it comes from. */
+const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|诊断|对照|给药间隔|分[级层期度]|严重度)(?:$|（)/;
+
+/** Of the rows to be looked up, the one that holds for everybody. */
+const DOSE = /^(?:剂量|维持量|调整)$/;
 
 /**
  * The line that tells what the value means for this patient: of several measurements the headline's own. The
@@ -95,11 +98,12 @@ const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|诊断|分[级层期�
  */
 function verdict(result: Shown): string {
   const { primary, lines = [], interpret } = result;
-  const others = lines.filter(({ v, warn }) => !warn && v !== headline(result));
   const isNumber = allNumbers(num(String(primary?.value)));
+  const others = lines.filter(({ v, warn }) => !warn && v !== headline(result));
+  const own = others.filter(({ k, general }) => !general || DOSE.test(k));
   const telling =
-    primary &&
-    (others.find(({ k }) => isNumber && k === primary.label) ?? others.find(({ k }) => READING.test(k)) ?? others[0]);
+    primary && (own.find(({ k }) => isNumber && k === primary.label) ?? own.find(({ k }) => READING.test(k)) ?? own[0]);
+  if (!telling && lines.some(({ general }) => general)) return '';
   return firstClauses(telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret), GIST_LENGTH);
 }
 

@@ -1,10 +1,10 @@
 import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { countYes, isMissing, isYes } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-const tlsProphylaxis = topicCard({
+const tlsProphylaxis = referenceCard({
   key: 'tls_prophylaxis',
   name: '肿瘤溶解综合征(TLS)预防',
   short: 'TLS预防',

@@ -1,7 +1,7 @@
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const antidoteRef = topicCard({
+const antidoteRef = referenceCard({
   key: 'antidote_ref',
   name: '常见中毒解毒剂速查',
   short: '解毒剂速查',
@@ -223,7 +223,7 @@ const antidoteRef = topicCard({
   note: '常见中毒特异解毒剂与关键剂量速查(16 类)；首要为支持治疗+去污+中毒救治会诊，剂量须个体化，供执业医师参考。',
 });
 
-const reversalAgents = topicCard({
+const reversalAgents = referenceCard({
   key: 'reversal_agents',
   name: '阿片/苯二氮拮抗剂',
   short: '拮抗剂',

@@ -2,10 +2,10 @@ import { number } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const tdmTargets = topicCard({
+const tdmTargets = referenceCard({
   key: 'tdm_targets',
   name: 'TDM 治疗药物监测目标速查',
   short: 'TDM目标',

@@ -1,7 +1,7 @@
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const qtcRisk = topicCard({
+const qtcRisk = referenceCard({
   key: 'qtc_risk',
   name: 'QT 延长风险与高危药物速查',
   short: 'QT风险速查',
@@ -76,7 +76,7 @@ const qtcRisk = topicCard({
   note: 'QT 延长/TdP 的高危药物类别、风险因素与处理速查；逐药权威分级见 CredibleMeds，供执业医师参考。',
 });
 
-const pregMed = topicCard({
+const pregMed = referenceCard({
   key: 'preg_med',
   name: '妊娠期用药参考',
   short: '妊娠用药',
@@ -146,7 +146,7 @@ const pregMed = topicCard({
   note: '妊娠期用药框架参考：旧 FDA 分级(2015 已废止)、PLLR、处方原则与权威资源；不作逐药分级，供执业医师参考。',
 });
 
-const ddiKeypoints = topicCard({
+const ddiKeypoints = referenceCard({
   key: 'ddi_keypoints',
   name: '药物相互作用要点',
   short: '相互作用',

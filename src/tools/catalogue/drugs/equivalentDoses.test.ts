@@ -29,9 +29,9 @@ test.each([
 test.each([
   [{ from: 'alprazolam', dose: '1', to: 'clonazepam' }, '氯硝西泮', 1, '20 mg', '阿普唑仑 0.5 mg ≈ 氯硝西泮 0.5 mg'],
   [{ from: 'lorazepam', dose: '2', to: 'diazepam' }, '地西泮', 20, '20 mg', '劳拉西泮 1 mg ≈ 地西泮 10 mg'],
-])('benzodiazepine %o', (values, label, value, diazepam, basis) => {
+])('benzodiazepine %o', (values, drug, value, diazepam, basis) => {
   expect(benzo.compute(values)).toMatchObject({
-    primary: { label, value },
+    primary: { value, unit: `mg ${drug}` },
     lines: [{ v: diazepam }, { v: `${basis} ≈ 地西泮 10 mg` }],
   });
 });
@@ -70,7 +70,7 @@ cases('benzo_equiv', [
 ]);
 
 cases('steroid_equiv', [
-  ['from=mp dose=40 to=dex', 7.5, 'info', '地塞米松 等效剂量', '泼尼松当量：50 mg'],
+  ['from=mp dose=40 to=dex', 7.5, 'info', '7.5mg 地塞米松', '泼尼松当量：50 mg'],
   ['from=hc dose=100 to=pred', 25, 'info'],
   ['from=beta dose=7 to=hc', 233.33, 'info'],
   ['from=cortisone dose=50 to=triam', 8, 'info', '泼尼松当量：10 mg'],

@@ -91,7 +91,7 @@ const benzoEquiv: ClinicalTool = {
     const target = (diazepam * to.eq) / 10;
 
     return {
-      primary: { label: to.label, value: roundDose(target, 0.01), unit: 'mg' },
+      primary: { label: '等效剂量', value: roundDose(target, 0.01), unit: `mg ${to.label}` },
       level: 'info',
       lines: [
         line('地西泮当量', `${roundDose(diazepam, 0.01)} mg`),
@@ -136,7 +136,7 @@ const steroidEquiv: ClinicalTool = {
     const converted = (equivalent: number) => roundDose((dose * equivalent) / from.equivalent, 0.01);
 
     return {
-      primary: { label: `${to.label} 等效剂量`, value: converted(to.equivalent), unit: 'mg' },
+      primary: { label: '等效剂量', value: converted(to.equivalent), unit: `mg ${to.label}` },
       level: 'info',
       lines: [
         line('泼尼松当量', `${converted(5)} mg`),

@@ -1,7 +1,7 @@
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const renalAdjust = topicCard({
+const renalAdjust = referenceCard({
   key: 'renal_adjust',
   name: '肾功能剂量调整速查',
   short: '肾功能调整',
@@ -170,7 +170,7 @@ const renalAdjust = topicCard({
   note: '常用经肾清除药物的剂量调整要点速查(13 种)，非穷尽、阈值随说明书更新；以最新药品说明书为准，供执业医师参考。',
 });
 
-const hepaticAdjust = topicCard({
+const hepaticAdjust = referenceCard({
   key: 'hepatic_adjust',
   name: '肝功能用药调整要点',
   short: '肝功能调整',

@@ -1,8 +1,8 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const electrolyteReplace = topicCard({
+const electrolyteReplace = referenceCard({
   key: 'electrolyte_replace',
   name: '电解质补充剂量参考',
   short: '电解质补充',
@@ -75,7 +75,7 @@ const electrolyteReplace = topicCard({
   note: '低钾/镁/钙/磷补充剂量、途径与速率上限要点；钠/自由水见电解质与酸碱组，速率以本院方案为准，供执业医师参考。',
 });
 
-const fluidRate = topicCard({
+const fluidRate = referenceCard({
   key: 'fluid_rate',
   name: '补液：复苏与速率参考',
   short: '补液速率',

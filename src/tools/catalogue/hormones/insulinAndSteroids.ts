@@ -1,8 +1,8 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const insulinPeriop = topicCard({
+const insulinPeriop = referenceCard({
   key: 'insulin_periop',
   name: '围术期/应激血糖管理',
   short: '围术期血糖',
@@ -68,7 +68,7 @@ const insulinPeriop = topicCard({
   note: '住院/围术期血糖目标、术前降糖药调整、激素性高血糖与胰岛素输注要点(ADA)；个体化、以本院方案为准，供执业医师参考。',
 });
 
-const steroidStress = topicCard({
+const steroidStress = referenceCard({
   key: 'steroid_stress',
   name: '糖皮质激素应激剂量与减停',
   short: '激素应激',

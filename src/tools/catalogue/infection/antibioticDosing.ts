@@ -1,9 +1,9 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 const VANCOMYCIN_INTERVALS = [
@@ -41,7 +41,7 @@ const vancoDose: ClinicalTool = {
       primary: { label: '维持量', value: maintenance, unit: 'mg/次' },
       level,
       lines: [
-        ...(v.needload === '1' ? [line('负荷量', `${loading} mg（25 mg/kg，封顶 3000 mg）`)] : []),
+        ...cautionIf(v.needload === '1', `${loading} mg（25 mg/kg，封顶 3000 mg）`, '负荷量'),
         line('维持单次', `${maintenance} mg（15–20 mg/kg）`),
         line('给药间隔', text),
         line('目标', 'AUC/MIC 400–600（设 MIC 1），24–48h 内达标'),
@@ -54,8 +54,14 @@ const vancoDose: ClinicalTool = {
   note: '依据 ASHP/IDSA/SIDP/PIDS 2020 万古霉素监测共识；经验起始值，必须以 TDM/AUC 调整，供执业医师参考。',
 };
 
-const AMIKACIN = { mgPerKg: 15, step: 25, usual: '', trough: '<4 mg/L（理想不可测）' };
-const GENTAMICIN_TOBRAMYCIN = { mgPerKg: 7, step: 10, usual: '，5–7 mg/kg', trough: '<1 mg/L（理想不可测）' };
+const AMIKACIN = { name: '阿米卡星', mgPerKg: 15, step: 25, usual: '', trough: '<4 mg/L（理想不可测）' };
+const GENTAMICIN_TOBRAMYCIN = {
+  name: '庆大霉素/妥布霉素',
+  mgPerKg: 7,
+  step: 10,
+  usual: '，5–7 mg/kg',
+  trough: '<1 mg/L（理想不可测）',
+};
 
 const EXTENDED_INTERVAL_FROM_CRCL = 20;
 const NO_EXTENDED_INTERVAL = '不宜用延长间隔法';
@@ -91,13 +97,13 @@ const aminoDose: ClinicalTool = {
     const crcl = num(v.crcl);
     if (!(v.drug && weight > 0 && crcl >= 0)) return { error: '请选择药物并填写给药体重与 CrCl' };
 
-    const { mgPerKg, step, usual, trough } = v.drug === 'amik' ? AMIKACIN : GENTAMICIN_TOBRAMYCIN;
+    const { name, mgPerKg, step, usual, trough } = v.drug === 'amik' ? AMIKACIN : GENTAMICIN_TOBRAMYCIN;
     const dose = roundDose(mgPerKg * weight, step, weight);
     const { text, level } = bandOf(crcl, AMINOGLYCOSIDE_INTERVALS);
     const suitable = crcl >= EXTENDED_INTERVAL_FROM_CRCL;
 
     return {
-      primary: { label: '经验剂量', value: suitable ? dose : NO_EXTENDED_INTERVAL, unit: suitable ? 'mg' : '' },
+      primary: { label: '经验剂量', value: suitable ? dose : NO_EXTENDED_INTERVAL, unit: suitable ? `mg ${name}` : '' },
       level,
       lines: [
         ...lineIf(suitable, '单次剂量', `${dose} mg（${mgPerKg} mg/kg${usual}）`),
@@ -111,7 +117,7 @@ const aminoDose: ClinicalTool = {
   note: '高剂量延长间隔(每日一次)经验方案，按给药体重(IBW/校正体重)与 CrCl；须 TDM，CrCl<20/透析者另行处理，供执业医师参考。',
 };
 
-const abxRenal = topicCard({
+const abxRenal = referenceCard({
   key: 'abx_renal',
   name: '抗菌药肾功能调整要点',
   short: '抗菌肾调整',
@@ -127,7 +133,8 @@ const abxRenal = topicCard({
       label: '头孢吡肟',
       headline: '头孢吡肟：CrCl ≤60 起调整，警惕神经毒性',
       rows: [
-        ['调整', 'CrCl ≤60 mL/min 起按说明书分档延长间隔，<30 mL/min 再减单次剂量；首剂不减'],
+        ['CrCl 30–60', '按说明书分档延长间隔；首剂不减'],
+        ['CrCl <30', '按说明书分档延长间隔，再减单次剂量；首剂不减'],
         ['安全点', '未按肾功能减量可致脑病、肌阵挛、非惊厥性癫痫持续状态；新发意识改变时停药并查脑电图'],
       ],
     },
@@ -136,10 +143,8 @@ const abxRenal = topicCard({
       label: '哌拉西林他唑巴坦',
       headline: '哌拉西林他唑巴坦：CrCl ≤40 起减量',
       rows: [
-        [
-          '调整',
-          'FDA 说明书：CrCl 20–40 mL/min 2.25 g q6h（院内肺炎 3.375 g q6h）；<20 mL/min 2.25 g q8h（院内肺炎 2.25 g q6h）；各国说明书分档不同',
-        ],
+        ['CrCl 20–40', '2.25 g q6h，院内肺炎 3.375 g q6h（FDA 说明书；各国说明书分档不同）'],
+        ['CrCl <20', '2.25 g q8h，院内肺炎 2.25 g q6h（FDA 说明书；各国说明书分档不同）'],
         ['安全点', '与万古霉素合用时肌酐升高、AKI 报告增多，合用期间每日查肌酐，能换则换'],
       ],
     },
@@ -148,10 +153,11 @@ const abxRenal = topicCard({
       label: '碳青霉烯',
       headline: '碳青霉烯：均须按 CrCl 减量，防惊厥',
       rows: [
-        [
-          '调整',
-          '美罗培南（常用 1 g q8h）：CrCl 26–50 mL/min 1 g q12h，10–25 mL/min 0.5 g q12h，<10 mL/min 0.5 g q24h；厄他培南 ≤30 mL/min 0.5 g q24h；亚胺培南按说明书分档',
-        ],
+        ['美罗培南 CrCl 26–50', '1 g q12h（常用量 1 g q8h）'],
+        ['美罗培南 CrCl 10–25', '0.5 g q12h（常用量 1 g q8h）'],
+        ['美罗培南 CrCl <10', '0.5 g q24h（常用量 1 g q8h）'],
+        ['厄他培南 CrCl ≤30', '0.5 g q24h'],
+        ['亚胺培南', '按说明书分档'],
         ['安全点', '蓄积可致惊厥，亚胺培南较明显；可使丙戊酸浓度骤降，避免合用'],
       ],
     },
@@ -169,7 +175,9 @@ const abxRenal = topicCard({
       label: '氨基糖苷',
       headline: '氨基糖苷：CrCl <60 延长间隔，<20 不用延长间隔法',
       rows: [
-        ['调整', '单次剂量不减、延长间隔：CrCl 40–59 mL/min q36h，20–39 mL/min q48h；<20 mL/min 按血药浓度给药'],
+        ['CrCl 40–59', '单次剂量不减，q36h'],
+        ['CrCl 20–39', '单次剂量不减，q48h'],
+        ['CrCl <20', '按血药浓度给药'],
         ['安全点', '肾毒性多可逆，耳毒性常不可逆；疗程尽量短，避免合用其他肾毒性药物'],
       ],
     },
@@ -178,10 +186,10 @@ const abxRenal = topicCard({
       label: '氟喹诺酮',
       headline: '左氧氟沙星 CrCl <50、环丙沙星 <30 减量；莫西沙星不调',
       rows: [
-        [
-          '调整',
-          '左氧氟沙星（750 mg 方案）：CrCl 20–49 mL/min 750 mg q48h，10–19 mL/min 首剂 750 mg 后 500 mg q48h；环丙沙星 <30 mL/min 延长至 q18–24h；莫西沙星无需调整',
-        ],
+        ['左氧氟沙星 CrCl 20–49', '750 mg q48h（750 mg 方案）'],
+        ['左氧氟沙星 CrCl 10–19', '首剂 750 mg 后 500 mg q48h（750 mg 方案）'],
+        ['环丙沙星 CrCl <30', '间隔延长至 q18–24h'],
+        ['莫西沙星', '无需调整'],
         ['安全点', '蓄积时惊厥、低血糖与 QT 延长风险增加；口服与含钙、镁、铝、铁制剂错开服用'],
       ],
     },
@@ -190,7 +198,7 @@ const abxRenal = topicCard({
       label: '氟康唑',
       headline: '氟康唑：CrCl ≤50 维持量减半',
       rows: [
-        ['调整', '首剂（负荷量）不减；CrCl ≤50 mL/min 且未透析者维持量减半；血液透析者每次透析后给全量'],
+        ['CrCl ≤50', '首剂（负荷量）不减；未透析者维持量减半，血液透析者每次透析后给全量'],
         ['安全点', '单剂 150 mg 治疗阴道念珠菌病无需调整；注意 QT 延长及与华法林、磺脲类的相互作用'],
       ],
     },
@@ -199,7 +207,9 @@ const abxRenal = topicCard({
       label: '阿昔洛韦',
       headline: '阿昔洛韦（静脉）：CrCl ≤50 延长间隔，充分水化',
       rows: [
-        ['调整', '静脉单次量：CrCl 25–50 mL/min q12h，10–25 mL/min q24h，<10 mL/min 半量 q24h'],
+        ['CrCl 25–50', '静脉单次量 q12h'],
+        ['CrCl 10–24', '静脉单次量 q24h'],
+        ['CrCl <10', '静脉单次量减半，q24h'],
         ['安全点', '可在肾小管析出结晶：每剂输注 ≥1 h 并充分水化；蓄积可致震颤、谵妄等神经毒性'],
       ],
     },
@@ -208,7 +218,9 @@ const abxRenal = topicCard({
       label: '复方磺胺',
       headline: '复方磺胺：CrCl 15–30 减半，<15 不推荐',
       rows: [
-        ['调整', 'CrCl >30 mL/min 常规量；15–30 mL/min 半量；<15 mL/min 不推荐使用'],
+        ['CrCl >30', '常规量'],
+        ['CrCl 15–30', '半量'],
+        ['CrCl <15', '不推荐使用'],
         ['安全点', '可致高钾血症，合用 ACEI/ARB、螺内酯时尤甚；甲氧苄啶抑制肌酐分泌，肌酐可轻度升高而 GFR 不变'],
       ],
     },
@@ -225,7 +237,7 @@ const abxRenal = topicCard({
       label: '达托霉素',
       headline: '达托霉素：CrCl <30 改 q48h',
       rows: [
-        ['调整', 'CrCl <30 mL/min（含血液透析、腹膜透析）单次剂量不变，间隔由 q24h 延至 q48h；透析日于透析后给药'],
+        ['CrCl <30', '单次剂量不变，间隔由 q24h 延至 q48h；血液透析、腹膜透析者亦然，透析日于透析后给药'],
         ['安全点', '每周查 CK，肾功能不全或合用他汀者更勤；有肌痛伴 CK 升高时停药'],
       ],
     },
@@ -270,7 +282,7 @@ const abxRenal = topicCard({
   note: '常用抗菌药肾功能调整/避免关键要点与安全点(头孢吡肟神经毒性、ARC 需增量等)，非完整剂量表；以说明书/本院方案为准，供执业医师参考。',
 });
 
-const pkpdDosing = topicCard({
+const pkpdDosing = referenceCard({
   key: 'pkpd_dosing',
   name: '抗菌药 PK/PD 给药策略',
   short: 'PK/PD给药',

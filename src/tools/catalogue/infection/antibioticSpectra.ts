@@ -1,7 +1,7 @@
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const abxSpectrum = topicCard({
+const abxSpectrum = referenceCard({
   key: 'abx_spectrum',
   name: '抗菌药类别谱速查',
   short: '抗菌谱速查',

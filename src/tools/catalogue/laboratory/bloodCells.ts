@@ -1,9 +1,9 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Ferritin limits: ECCO 2015; search for bleeding: BSG 2021; vitamin B12: BSH 2014. */
-const anemiaWorkup = topicCard({
+const anemiaWorkup = referenceCard({
   key: 'anemia_workup',
   name: '贫血鉴别解读',
   short: '贫血鉴别',
@@ -82,7 +82,7 @@ const anemiaWorkup = topicCard({
 });
 
 /** Intervals: WS/T 405—2012; febrile neutropenia: IDSA 2010; CLL: iwCLL 2018. */
-const wbcDiff = topicCard({
+const wbcDiff = referenceCard({
   key: 'wbc_diff',
   name: '白细胞分类解读',
   short: '白细胞分类',
@@ -172,7 +172,7 @@ const wbcDiff = topicCard({
 });
 
 /** Heart failure cut-offs: ESC 2021; soluble receptor index: Weiss & Goodnough 2005; overload: ACG 2019. */
-const ironStudies = topicCard({
+const ironStudies = referenceCard({
   key: 'iron_studies',
   name: '铁代谢解读',
   short: '铁代谢',
@@ -239,7 +239,7 @@ const ironStudies = topicCard({
 });
 
 /** Haptoglobin below 0.25 g/L: Marchand 1980; autoimmune haemolysis: first international consensus 2020. */
-const hemolysis = topicCard({
+const hemolysis = referenceCard({
   key: 'hemolysis',
   name: '溶血标志物解读',
   short: '溶血解读',

@@ -1,9 +1,9 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Compensation as in the acid-base calculators; ARDS grades: Berlin definition 2012. */
-const abgInterpret = topicCard({
+const abgInterpret = referenceCard({
   key: 'abg_interpret',
   name: '血气分析解读(六步法)',
   short: '血气解读',
@@ -97,7 +97,7 @@ const abgInterpret = topicCard({
 });
 
 /** SSC 2021 (initial lactate, repeat measurement); early clearance: Nguyen 2004. */
-const lactateInterpret = topicCard({
+const lactateInterpret = referenceCard({
   key: 'lactate_interpret',
   name: '乳酸解读',
   short: '乳酸',

@@ -1,9 +1,9 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Pleural infection: BTS 2023; ascites: AASLD 2021; bacterial meningitis: IDSA 2004. */
-const effusionInterpret = topicCard({
+const effusionInterpret = referenceCard({
   key: 'effusion_interpret',
   name: '浆膜腔积液/脑脊液解读',
   short: '积液解读',
@@ -66,7 +66,7 @@ const effusionInterpret = topicCard({
 });
 
 /** Albuminuria: KDIGO 2024; microscopic haematuria: AUA 2020. */
-const urineInterpret = topicCard({
+const urineInterpret = referenceCard({
   key: 'urine_interpret',
   name: '尿液分析解读',
   short: '尿液解读',

@@ -1,9 +1,9 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Overt DIC: ISTH 2001. */
-const coagInterpret = topicCard({
+const coagInterpret = referenceCard({
   key: 'coag_interpret',
   name: '凝血功能解读',
   short: '凝血解读',
@@ -64,7 +64,7 @@ const coagInterpret = topicCard({
 });
 
 /** Prophylactic transfusion: AABB 2015; TTP: ISTH 2020; HIT: ASH 2018; ITP emergencies: international consensus 2019. */
-const thrombocytopenia = topicCard({
+const thrombocytopenia = referenceCard({
   key: 'thrombocytopenia',
   name: '血小板减少鉴别',
   short: '血小板减少',

@@ -1,9 +1,9 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 /** R factor and Hy's law: EASL drug-induced liver injury 2019; acute liver failure: AASLD 2011. */
-const lftPattern = topicCard({
+const lftPattern = referenceCard({
   key: 'lft_pattern',
   name: '肝功能解读(模式)',
   short: '肝功能解读',
@@ -72,7 +72,7 @@ const lftPattern = topicCard({
 });
 
 /** Diagnosis: revised Atlanta classification 2012. */
-const pancreaticEnzymes = topicCard({
+const pancreaticEnzymes = referenceCard({
   key: 'pancreatic_enzymes',
   name: '淀粉酶/脂肪酶解读',
   short: '胰酶解读',

@@ -1,9 +1,9 @@
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Fourth universal definition 2018; ESC acute coronary syndromes 2023, heart failure 2021, pulmonary embolism 2019. */
-const cardiacMarkers = topicCard({
+const cardiacMarkers = referenceCard({
   key: 'cardiac_markers',
   name: '心脏标志物解读',
   short: '心标解读',
@@ -65,7 +65,7 @@ const cardiacMarkers = topicCard({
 });
 
 /** Procalcitonin: ProHOSP 2009, SAPS 2016, SSC 2021; ferritin in haemophagocytosis: HLH-2004. */
-const inflamMarkers = topicCard({
+const inflamMarkers = referenceCard({
   key: 'inflam_markers',
   name: '炎症标志物解读',
   short: '炎症标志物',
@@ -120,7 +120,7 @@ const inflamMarkers = topicCard({
   note: 'CRP/ESR、PCT、铁蛋白解读与常用界值;均非特异、PCT 仅辅助 stewardship,结合临床,供执业医师参考。',
 });
 
-const tumorMarkers = topicCard({
+const tumorMarkers = referenceCard({
   key: 'tumor_markers',
   name: '肿瘤标志物解读',
   short: '肿瘤标志物',

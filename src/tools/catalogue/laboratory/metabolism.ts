@@ -1,10 +1,10 @@
 import { DIABETES_LDL_TARGETS } from '#/tools/kit/lipidTargets';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 /** Pregnancy: ATA 2017; subclinical disease: ETA 2013 and 2015. */
-const tftPattern = topicCard({
+const tftPattern = referenceCard({
   key: 'tft_pattern',
   name: '甲状腺功能解读',
   short: '甲功解读',
@@ -84,7 +84,7 @@ const tftPattern = topicCard({
 });
 
 /** Ranges, risk tiers and targets: Chinese guideline for lipid management 2023. */
-const lipidPanel = topicCard({
+const lipidPanel = referenceCard({
   key: 'lipid_panel',
   name: '血脂解读',
   short: '血脂解读',
@@ -151,7 +151,7 @@ const lipidPanel = topicCard({
 });
 
 /** Emergencies: Society for Endocrinology 2016; CKD-MBD: KDIGO 2017. */
-const calciumPth = topicCard({
+const calciumPth = referenceCard({
   key: 'calcium_pth',
   name: '钙代谢 / PTH 解读',
   short: '钙/PTH解读',

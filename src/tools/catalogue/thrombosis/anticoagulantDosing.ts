@@ -3,10 +3,10 @@ import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY }
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
-import { topicCard } from '#/tools/kit/topicCard';
+import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-const warfarinInr = topicCard({
+const warfarinInr = referenceCard({
   key: 'warfarin_inr',
   name: '华法林 INR 管理',
   short: '华法林INR',
@@ -114,7 +114,7 @@ const heparinUfh: ClinicalTool = {
   note: 'UFH 初始剂量：VTE 80 U/kg + 18 U/kg/h（Raschke 1993）；ACS 抗凝方案随再灌注策略而定，见所引指南（2025 ACC/AHA ACS 指南，PMID 40014670）；后续按 aPTT/抗 Xa 与本院列线图调整，供执业医师参考。',
 };
 
-const periopBridge = topicCard({
+const periopBridge = referenceCard({
   key: 'periop_bridge',
   name: '围术期抗凝/抗血小板桥接',
   short: '围术期桥接',

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { getClinicalTool } from '#/tools/catalogue/registry';
+import { liveResult, timelineText } from '#/tools/screen/calculation';
+import { withOwnRows } from '#/tools/screen/ownRows';
+import type { CalcSuccess, ToolValues } from '#/tools/types';
+import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { doseNumbers } from './doseNumbers';
+
+const patient = (safety: Partial<SafetyRecord>, fields: Partial<WardPatient> = {}) => {
+  const person = { ...newPatient('p'), age: '76', sex: 'F' as const, ...fields };
+  return { ...person, safety: { ...person.safety, weight: '50', cr: '120', ...safety } };
+};
+
+const PATIENTS = {
+  'CrCl 27': patient({}),
+  透析: patient({ renal: 'dialysis' }),
+  急性肾损伤: patient({ renal: 'aki' }),
+  肾功能不详: patient({ cr: '' }),
+  'INR 11.2': patient({}, { vitals: { inr: '11.2' } }),
+};
+
+test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
+  [
+    'CrCl 27',
+    'renal_adjust',
+    { drug: 'gabapentin' },
+    '加巴喷丁：CrCl <60 起按档减量 · CrCl 16–29（本患者 CrCl 27）：200–700 mg/日，1 次',
+  ],
+  [
+    '透析',
+    'renal_adjust',
+    { drug: 'pregabalin' },
+    '普瑞巴林：CrCl <60 减半，依次递减 · CrCl <15/透析（本患者透析）：25–75 mg/日，1 次；血液透析后按日剂量补充 25–150 mg',
+  ],
+  ['急性肾损伤', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
+  ['肾功能不详', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
+  [
+    'CrCl 27',
+    'renal_adjust',
+    { drug: 'tmpsmx' },
+    '复方磺胺甲噁唑：CrCl 15–30 减半，<15 不推荐 · CrCl 15–30（本患者 CrCl 27）：常规剂量的一半',
+  ],
+  [
+    'CrCl 27',
+    'renal_adjust',
+    { drug: 'metformin' },
+    '二甲双胍：eGFR <30 禁用，30–44 减量 · eGFR 30–44（本患者 eGFR 40）：不新起始；已用者权衡后减半，每日 ≤1000 mg（国内部分说明书 <45 即禁用）',
+  ],
+  [
+    'CrCl 27',
+    'abx_renal',
+    { drug: 'carbapenem' },
+    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 美罗培南 CrCl 26–50（本患者 CrCl 27）：1 g q12h（常用量 1 g q8h） · 厄他培南 CrCl ≤30（本患者 CrCl 27）：0.5 g q24h',
+  ],
+  [
+    'CrCl 27',
+    'vanco_dose',
+    { weight: '50', crcl: '27', needload: '1' },
+    '750–1000 mg/次 · 负荷量：1250 mg（25 mg/kg，封顶 3000 mg） · 给药间隔：q24h',
+  ],
+  ['CrCl 27', 'amino_dose', { drug: 'gent', weight: '50', crcl: '27' }, '350 mg 庆大霉素/妥布霉素 · 给药间隔：q48h'],
+  [
+    'INR 11.2',
+    'warfarin_inr',
+    { topic: 'high' },
+    '按 INR 与是否出血分层处理 · INR >10、无出血（本患者 INR 11.2）：停药并口服维生素 K₁ 2.5–5 mg，24 h 内复查 · 大出血（不论 INR）：停药；四因子 PCC 25–50 U/kg（按 INR 与体重），无 PCC 时用新鲜冰冻血浆；并给维生素 K₁ 5–10 mg 缓慢静脉输注',
+  ],
+  ['CrCl 27', 'steroid_equiv', { from: 'pred', dose: '10', to: 'mp' }, '8 mg 甲泼尼龙 · 泼尼松当量：10 mg'],
+])('for %s, %s with %j hands over', (person, key, values, sentence) => {
+  const result = liveResult(getClinicalTool(key)!, values) as CalcSuccess;
+  expect(timelineText(withOwnRows(result, doseNumbers(PATIENTS[person])))).toBe(sentence);
+});
