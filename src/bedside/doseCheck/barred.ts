@@ -23,19 +23,21 @@ let latest = { text: '', signed: '' };
  * ages on a long list. Every rule asks about the same text, and a bar ends with its line: names elsewhere stay.
  */
 function signed(text: string): string {
-  const signOf = (name: string) => (/[类药物]$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
+  const signOf = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
   const signLine = (line: string) =>
     SOME_BAR.test(line) ? line.replace(KNOWN_NAMES, signOf).replace(OTHER_NAMES, signOf) : line;
   if (latest.text !== text) latest = { text, signed: text.split('\n').map(signLine).join('\n') };
   return latest.signed;
 }
 
-/** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
-const JOINT = ' ?[）)]?(?:、|和|或|及|以及|/|等|[（(](?:如|例如|包括|含)|(?<=◇) ?[（(：:]) ?(?:其他|所有)? ?';
 /** "停用二甲双胍：乳酸酸中毒风险" gives its reason, "停用二甲双胍：48 小时" a length of time. */
 const NO_REASON = '\\n\\d若如时才后前可仅当现低小无不继照';
+/** "阿司匹林（瑞氏综合征）、可待因" */
+const ASIDE = `(?: ?[（(][^${NO_REASON}除例<＜>＞≤≥◆◇（()）]+[）)])?`;
+/** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
+const JOINT = `${ASIDE} ?[）)]?(?:、|和|或|及|以及|/|等|[（(](?:如|例如|包括|含)|(?<=◇) ?[（(：:]) ?(?:其他|所有)? ?`;
 const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|禁忌|致畸)[^${NO_REASON}]*(?:\\n|$))`;
-const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(）)|①-⑳\\n]|${REASON}))`;
+const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(|①-⑳\\n]|[）)](?! ?\\d)|${REASON}))`;
 
 /** What forbids a drug, before it or behind it. */
 export const BAR = '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
@@ -49,7 +51,7 @@ const PRESENT_DOSE = '(?:\\| ?(?:目前|当前|现|原)[^|：\\n]*：[^|\\n]*)?'
 const COLUMN = '(?:(?:本患者|本例|用药|用法|剂量|处理|处置|调整|建议|意见|方案|推荐|措施|肾功能|肝功能){1,3}：)?';
 const NO_NEW_DOSE = '(?! ?\\|(?:[^|：\\n]*：)? ?\\d)';
 const BAR_BEHIND = new RegExp(
-  `${LIST} ?(?:[：:] ?|${PRESENT_DOSE}\\| ?${COLUMN} ?)?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
+  `${LIST}[）)]? ?(?:[：:] ?|\\|[^\\n]*\\| ?本患者：|${PRESENT_DOSE}\\| ?${COLUMN} ?)?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
 );
 
 const CLAUSE = /[^，,。；;！!？?|①-⑳\n]*$/;
@@ -69,7 +71,7 @@ const TASK = `(?:${TOPIC_LETTER}){0,4}(?:保护|治疗|选择|调整|原则|建�
 const ILLNESS = `(?:${TOPIC_LETTER}){0,8}(?:症|病|炎|痛风|痛|血压|衰竭|心衰|综合征|腹水|水肿|梗死|栓塞|感染|发热|发作|危象|黄疸|房颤|损伤|卒中)(?: ?\\d ?期)?`;
 /** "妊娠、肾功能不全或消化性溃疡者": one of them is this patient. */
 const OTHERS = `(?:(?![及或和])${TOPIC_LETTER}){2,10}`;
-const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[、及或和]${OTHERS})*`;
+export const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[、及或和]${OTHERS})*`;
 const harmless = (topic: string) =>
   new RegExp(
     `^(?:[-#•*\\d.、)） ]*(?:${topic})[：:])?(?:${PATIENT_AMONG_OTHERS})?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
@@ -77,6 +79,9 @@ const harmless = (topic: string) =>
 const HARMLESS_BEFORE = harmless(`${TASK}|${ILLNESS}`);
 const HARMLESS_BEFORE_STOP = harmless(TASK);
 const CONDITION = /除外|若|如果|如出现|一旦|当(?!前)|[<＜>＞≤≥]/;
+/** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
+const TO_OTHERS =
+  /(?:^|[：|])(?:(?!本患者)[^|：])*(?:孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|[<＜>＞≤≥])(?:(?!本患者)[^|：])*[|：]/;
 /** "，除非疼痛剧烈", "，48 小时后恢复", but "，必要时用芬太尼". */
 const EXCEPTION = new RegExp(
   `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|者可用|阴性|也行|本例|但)(?!.{0,4}(?:${KNOWN_DRUG}|${OTHER_DRUG}))`,
@@ -99,6 +104,7 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
   if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(SENTENCE.exec(before)![0]))
     return false;
+  if (TO_OTHERS.test(text.slice(text.lastIndexOf('\n', start) + 1, start))) return false;
   const isHarmless = bar?.[0].startsWith('停') ? HARMLESS_BEFORE_STOP : HARMLESS_BEFORE;
   return isHarmless.test(CLAUSE.exec(lead.slice(0, bar?.index))![0]);
 }

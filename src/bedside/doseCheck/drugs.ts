@@ -79,7 +79,7 @@ export const DRUGS = {
   /** No antibiotics, but of the same chemical family. */
   otherSulphonamide: /乙酰唑胺|塞来昔布|帕瑞昔布/,
   cotrimoxazole: COTRIMOXAZOLE,
-  quinolone: either(named('沙星'), /喹诺酮/),
+  quinolone: either(named('沙星'), /氟?喹诺酮/),
   renalQuinolone: /左氧氟沙星|环丙沙星/,
   macrolide: /罗?红霉素|阿奇霉素|克拉霉素|大环内酯/,
   aminoglycoside: AMINOGLYCOSIDE,
@@ -103,7 +103,7 @@ export const DRUGS = {
   statin: named('(?<!司)他汀'),
   /** 依普利酮 is none. */
   aceInhibitor: either(named('普利(?!酮)'), /ACEI|血管紧张素转[换化]酶抑制剂/),
-  angiotensinBlocker: either(named('沙坦'), /ARB|沙库巴曲|血管紧张素(?:Ⅱ|II|2)? ?受体(?:拮抗|阻滞|阻断)剂/),
+  angiotensinBlocker: either(named('沙坦'), /AR(?:B|NI)|沙库巴曲|血管紧张素(?:Ⅱ|II|2)? ?受体(?:拮抗|阻滞|阻断)剂/),
   aldosteroneBlocker: /螺内酯|依普利酮/,
   digoxin: /地高辛/,
   metformin: /二甲双胍/,

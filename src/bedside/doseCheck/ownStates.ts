@@ -25,8 +25,11 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
   { words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或]C)? ?级?/g, areTheirs: ({ liver }) => liver === 'B' },
   { words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?/g, areTheirs: ({ liver }) => liver === 'C' },
   { words: new RegExp(LIVER_FAILURE, 'g'), areTheirs: ({ liver }) => liver === 'B' || liver === 'C' },
-  { words: /孕妇|(?:妊娠|孕)期间?|妊娠(?:患者|妇女|者|(?=[、及或和]))/g, areTheirs: ({ preg }) => preg === 'preg' },
-  { words: /哺乳(?:期间?|妇女|者)(?:妇女)?/g, areTheirs: ({ preg }) => preg === 'lact' },
+  {
+    words: /孕妇|(?:妊娠|孕)期间?|妊娠(?:患者|妇女|者|(?= ?[：:|、及或和]))/g,
+    areTheirs: ({ preg }) => preg === 'preg',
+  },
+  { words: /哺乳(?:期间?|妇女|者|(?= ?[：:|]))(?:妇女)?/g, areTheirs: ({ preg }) => preg === 'lact' },
   { words: /儿童|小儿|患儿/g, areTheirs: ({ age = Infinity }) => age < ADULT_AGE },
   { words: /新生儿/g, areTheirs: ({ age = Infinity }) => age < NEWBORN_BELOW_YEARS },
 ];

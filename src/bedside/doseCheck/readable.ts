@@ -1,12 +1,14 @@
 import type { SafetyContext } from '#/agents/client/records';
-import { BAR } from './barred';
+import { BAR, PATIENT_AMONG_OTHERS } from './barred';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
 import { addressed } from './ownStates';
 
+/** "❌ 禁用" */
+const PICTURES = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uDFFF]\uFE0F?/g;
 const ITEM_MARK = /^(?:[-+•·>*]|\d+[.、)）]) ?(?!\d)/;
-/** "### 2. 应避免的药物", "以下药物禁用：" */
+/** "### 2. 应避免的药物", "妊娠期禁用药物" for a pregnant woman, "以下药物禁用：" */
 const TITLE_THAT_BARS = new RegExp(
-  `^[#\\d.、)） ]*(?:[一二三四五六七八九]、)?(?:(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:药物?|药品)?|以下药物[均应须需]*(${BAR}))[：:]?$`,
+  `^[#\\d.、)） ]*(?:[一二三四五六七八九]、)?(?:${PATIENT_AMONG_OTHERS})?(?:(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:药物?|药品)?|以下药物[均应须需]*(${BAR}))[：:]?$`,
 );
 
 const CONDITION = /若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
@@ -46,9 +48,9 @@ function inWholeSentences(lines: string[]): string[] {
 
 /** An answer as the drug rules read it for a patient: without emphasis, each line for itself. */
 export function readable(answer: string, ctx: SafetyContext): string {
-  const lines = withoutEmphasis(answer)
+  const lines = addressed(withoutEmphasis(answer).replace(PICTURES, ''), ctx)
     .split('\n')
     .map(line => line.replace(/\s+/g, ' ').trim())
     .filter(Boolean);
-  return addressed(inWholeSentences(lines).join('\n'), ctx);
+  return inWholeSentences(lines).join('\n');
 }
