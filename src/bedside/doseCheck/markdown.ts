@@ -13,6 +13,7 @@ export const cellsOf = (row: string) =>
     .split('|')
     .map(cell => cell.trim());
 
+const NO_CELL = /^[-—–/]*$/;
 /** "药物：头孢曲松 | 儿童：50 mg/kg": a row reads like prose when each cell brings the name of its column. */
 export const withHeads = (cells: string[], heads: string[]) =>
-  cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell)).join(' | ');
+  cells.map((cell, column) => (heads[column] && !NO_CELL.test(cell) ? `${heads[column]}：${cell}` : cell)).join(' | ');

@@ -28,6 +28,12 @@ const NUMERAL = `(?:${NUMBER}|[一两二三四五六七八九十数多]{1,3})`;
 /** How many of something, in digits or in words: "2", "2～3", "两". */
 export const HOW_MANY = `${NUMERAL}(?:(?:${RANGE_SIGN}| ?或 ?)${NUMERAL})?`;
 
+/** "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
+export const withSlashes = (text: string) =>
+  text
+    .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
+    .replace(/ ?[·•・∙⋅] ?([A-Za-z\d次天日]{1,4}) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
+
 /** One number or the two ends of a range, as written. */
 export type Amount = { numbers: string[]; unit: string };
 

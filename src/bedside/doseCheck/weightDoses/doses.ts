@@ -1,10 +1,10 @@
 import { drugWord } from '../drugs';
 import { ADRENALINE_ADDED, LOCAL_ANAESTHETIC } from './adultLimits';
-import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
+import { AMOUNT, type Amount, amountOf, kindOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { groupsIn, withoutGroups } from './groups';
 import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
 import { clauseBefore, type Sentence } from './sentences';
-import { GIVING } from './wayOfGiving';
+import { GIVING, isWayOfGiving } from './wayOfGiving';
 
 /** A dose per kilogram as it is written, whether or not it can be worked out. */
 export type Dose = Amount &
@@ -13,21 +13,24 @@ export type Dose = Amount &
     start: number;
     end: number;
     drug: string;
+    /** The same dose as an amount of its solution. */
+    volume?: Amount;
   };
 
 const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
 /** In a row, what stands before a colon is the column's name. */
 const COLUMN = /[^|]*：/g;
+const OTHER_CELLS = /.*\||[^|]*：/g;
 const NAME_REACH = 40;
 const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =
-  '后(?!叶) 时 者 则 无效 无反应 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
+  '后(?!叶) 时 骤停 者 则 无效 无反应 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
 const LEADING_UP =
   '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 ' +
   '首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
-  '方案 用药 药物 首选 CrCl vs [从再改换各也均先首约每按共与的及到为]';
+  '本例 方案 用药 药物 首选 CrCl vs [从再改换各也均先首约每按共与的及到为]';
 /** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
 const BETWEEN = new RegExp(
   `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
@@ -61,7 +64,7 @@ const drugAbove = (titles: readonly string[]) =>
 const LEAST_ANAESTHETIC_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
-export function drugsIn({ text, subject }: Sentence, earlier = ''): Map<number, string> {
+export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
   const ofRow = subject && groupsIn(subject).length === 0 ? subject : '';
   let drug = earlier;
   let end = 0;
@@ -71,7 +74,7 @@ export function drugsIn({ text, subject }: Sentence, earlier = ''): Map<number, 
       const isAnaesthetic =
         LOCAL_ANAESTHETIC.test(drug + before) && sizeOf(amountOf(low!, high, unit!)) > LEAST_ANAESTHETIC_MG;
       const named = isAnaesthetic ? before.replace(ADRENALINE_ADDED, '') : before;
-      const said = subject === undefined ? named : named.replace(COLUMN, '，');
+      const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
       drug = nameAtEnd(withoutGroups(withoutPeriods(said))) || ofRow || drug;
       end = index + amount.length;
       return [index, drug];
@@ -86,8 +89,16 @@ const PER_KILOGRAM = new RegExp(
   'g',
 );
 
+/** "0.1 mg/kg（即原液 0.033 mL/kg）" is one dose. */
+const isItsVolume = (text: string, dose?: Dose, next?: Dose) =>
+  dose &&
+  next &&
+  kindOf(dose) !== 'volume' &&
+  kindOf(next) === 'volume' &&
+  isWayOfGiving(text.slice(dose.end, next.start).replaceAll(dose.drug, ''));
+
 export function dosesIn({ text, titles }: Sentence, drugs: ReadonlyMap<number, string>): Dose[] {
-  return [...text.matchAll(PER_KILOGRAM)].map(({ 0: whole, 1: low, 3: high, 4: unit, 5: suffix, index }) => ({
+  const doses = [...text.matchAll(PER_KILOGRAM)].map(({ 0: whole, 1: low, 3: high, 4: unit, 5: suffix, index }) => ({
     ...amountOf(low!, high, unit!),
     start: index,
     end: index + whole.length,
@@ -95,4 +106,9 @@ export function dosesIn({ text, titles }: Sentence, drugs: ReadonlyMap<number, s
     period: suffix ? periodOfSuffix(suffix) : periodsIn(clauseBefore(text, index)).at(-1),
     suffix,
   }));
+  return doses.flatMap((dose, place) => {
+    if (isItsVolume(text, doses[place - 1], dose)) return [];
+    const next = doses[place + 1];
+    return isItsVolume(text, dose, next) ? { ...dose, volume: next, end: next!.end } : dose;
+  });
 }

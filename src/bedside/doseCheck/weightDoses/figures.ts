@@ -71,9 +71,11 @@ export function figuresIn(text: string): Named[] {
     if (of === 'weight' && !isBound && !high) return [];
     if (of === 'age' && size < 1) {
       const rest = text.slice(end);
-      const isAge = PEOPLE_BEHIND.test(rest) || AMOUNT_BEHIND.test(rest);
+      const hasAmount = AMOUNT_BEHIND.test(rest);
+      const isAge = hasAmount || PEOPLE_BEHIND.test(rest);
       if (!isAge && (!isBound || (unit === '天' && behind !== '以下') || TIME_BEHIND.test(rest))) return [];
-      if (LASTING.test(text.slice(0, start) + (upTo ?? over ?? ''))) return [];
+      // "口服 ≥6 月 0.25 mg/kg"
+      if (!(isBound && hasAmount) && LASTING.test(text.slice(0, start) + (upTo ?? over ?? ''))) return [];
     }
 
     const meant = (surely: Span, atMost = surely): Named => ({ of, surely, atMost, start, end });

@@ -1,6 +1,15 @@
 import { AMOUNT } from './amounts';
-import { divides, type Groups, groupsBy, groupsIn, isSurelyIn, isSurelyOutside, type Patient } from './groups';
-import type { Piece } from './pieces';
+import {
+  areOthers,
+  divides,
+  type Groups,
+  groupsBy,
+  groupsIn,
+  isSurelyIn,
+  isSurelyOutside,
+  type Patient,
+} from './groups';
+import { OPENING, type Piece } from './pieces';
 import { clausesOf } from './sentences';
 
 /** Whom the doses that follow are for, by the last ages and the last weights named, and whether a bar may hold. */
@@ -46,7 +55,8 @@ export function addressOf(text: string, earlier: Address, patient: Patient): Add
 }
 
 /** Whether what stands behind a dose leaves it to the patient. */
-function staysTheirs(behind: Piece[], patient: Patient): boolean {
+function staysTheirs(behind: Piece[], patient: Patient, isNamed: boolean): boolean {
+  const areApart = isNamed ? areOthers : isSurelyOutside;
   let isNarrowed = false;
   let isPast = false;
   for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
@@ -56,8 +66,8 @@ function staysTheirs(behind: Piece[], patient: Patient): boolean {
     // "13 岁以上，1 g"
     const isForNext = isWay && next && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
     if (dose || isForNext || BARS.test(text) || OWN_RULE.test(text)) {
-      if (!isSurelyOutside(groups, patient)) return false;
-    } else if (isWay || NARROWS.test(text)) {
+      if (!areApart(groups, patient)) return false;
+    } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.
       if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return false;
       isNarrowed = true;
@@ -68,4 +78,4 @@ function staysTheirs(behind: Piece[], patient: Patient): boolean {
 
 /** Whether a dose is surely for the patient, by the text before it and behind it. */
 export const isForPatient = (address: Address, behind: Piece[], patient: Patient) =>
-  isAddressed(address, patient) && staysTheirs(behind, patient);
+  isAddressed(address, patient) && staysTheirs(behind, patient, address.people.length > 0);

@@ -10,6 +10,8 @@ export type Patient = {
   weight: Value;
   /** Of an adult's weight and unknown age: under 18 or not, an adult's dose is theirs. */
   takesAdultDoses: boolean;
+  /** Whether the answer speaks of adults on their own: ">2 岁" then means children. */
+  adultsApart: boolean;
 };
 
 const ADULT_KG = 50;
@@ -23,10 +25,14 @@ function ageOf(years: number | undefined, weight = Infinity): Value {
   return [3, Infinity];
 }
 
-export const patientOf = (weight: number, years: number | undefined): Patient => ({
+/** "成人 10 mg", but not "成人及儿童". */
+const ADULTS_APART = /(?<!未|[童儿者](?:以?[及和与或、/]) ?)成[人年](?! ?以?[及和与或、/] ?[儿小患])/;
+
+export const patientOf = (answer: string, weight: number, years: number | undefined): Patient => ({
   age: ageOf(years, weight),
   weight: [weight, weight],
   takesAdultDoses: years === undefined && weight >= ADULT_KG,
+  adultsApart: ADULTS_APART.test(answer),
 });
 
 /** Whether a child is, or may be, younger than `below` years. Without an age, a grown weight is an adult's. */
@@ -121,8 +127,18 @@ export const divides = (ages: Groups, people: Groups) =>
         ),
     );
 
-const isMember = (patient: Patient, { of, surely }: Group) =>
-  isWithin(patient[of], surely) || (surely === ADULTS && patient.takesAdultDoses);
+const CHILD_BELOW = 12;
+/** ">2 岁" beside a dose for adults. */
+const asChildren = (group: Group): Group => {
+  const [from, below] = group.surely;
+  const isOpen = group.of === 'age' && from < CHILD_BELOW && below === Infinity;
+  return isOpen ? { of: 'age', surely: [from, CHILD_BELOW], atMost: [from, ADULT_AGE] } : group;
+};
+
+const isMember = (patient: Patient, group: Group) => {
+  const { of, surely } = patient.adultsApart ? asChildren(group) : group;
+  return isWithin(patient[of], surely) || (surely === ADULTS && patient.takesAdultDoses);
+};
 
 /** Where nobody is named, everybody is meant. */
 export const isSurelyIn = (groups: Groups, patient: Patient) =>
@@ -130,3 +146,7 @@ export const isSurelyIn = (groups: Groups, patient: Patient) =>
 
 export const isSurelyOutside = (groups: Groups, patient: Patient) =>
   groups.length > 0 && groups.every(all => all.some(({ of, atMost }) => isApart(patient[of], atMost)));
+
+/** Whether groups that are named beside the patient's own are others. */
+export const areOthers = (groups: Groups, patient: Patient) =>
+  isSurelyOutside(patient.adultsApart ? groups.map(all => all.map(asChildren)) : groups, patient);

@@ -10,8 +10,9 @@ export type Sentence = {
   /** Whether it is the first of its line. */
   opensLine: boolean;
   line: Line;
-  /** What a table's row is about: its first cell. */
+  /** What a table's row is about: its drug where a column has them, else its first cell. */
   subject?: string;
+  hasDrugColumn?: boolean;
 };
 
 type Line = {
@@ -31,9 +32,12 @@ const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
 const HEADING = /^#{1,6}(?= )/;
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-const ANNOUNCES = /[：:]$|^【[^】]*】$|(?<![岁月龄天gG斤克] ?)[以如]下[^，。]*。?$/;
+const ANNOUNCES =
+  /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|(?<![岁月龄天gG斤克] ?)[以如]下[^，。]*。?$/;
 
 const PER_KILOGRAM = new RegExp(PER_KG);
+
+const DRUG_COLUMN = /药[物品](?:名称?)?(?:[（(].*)?$/;
 
 const ITEM_RANK = 10;
 /** Titles and the heads of a table are read again with every line under them, so their length has a bound. */
@@ -43,16 +47,20 @@ const MAX_SUBJECT = 30;
 /** "- " lines stand under a numbered one even where they aren't indented. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.test(written.trim()));
 
+const BARS = /[禁忌慎勿不]|避免/;
+
 /** "成人用量" or "二、儿童肺炎", but no statement such as "儿童慎用" or "适用：成人". */
 const namesGroup = (text: string) =>
-  text.length <= MAX_SUBJECT && !/[，。；：,;:禁忌慎勿不]/.test(text) && groupsIn(text).length > 0;
+  text.length <= MAX_SUBJECT && !/[，。；：,;:]/.test(text) && !BARS.test(text) && groupsIn(text).length > 0;
 
-function lineOf(written: string, next: string, afterList: boolean): Line {
+function lineOf(written: string, above: string, next: string, afterList: boolean): Line {
   const marked = written.replace(/\s+/g, ' ').trim();
   const text = withoutEmphasis(marked).trim();
   const hasDose = PER_KILOGRAM.test(text);
   const heading = HEADING.exec(marked)?.[0];
-  const isBold = WHOLLY_BOLD.test(marked);
+  // "**<1 岁禁用**" speaks of the dose above it.
+  const isRemark = PER_KILOGRAM.test(above) && BARS.test(text) && groupsIn(text).length > 0;
+  const isBold = WHOLLY_BOLD.test(marked) && !isRemark;
   // "1. 儿童" over a plain line is no item of a list.
   const isItem = BULLET.test(marked) || (NUMBER_MARK.test(marked) && !(PLAIN.test(next) && namesGroup(text)));
   const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : next && namesGroup(text));
@@ -69,18 +77,25 @@ export function sentencesOf(answer: string): Sentence[] {
   const lines = answer.split('\n').filter(line => line.trim());
   let titles: Line[] = [];
   let heads: string[] | undefined;
+  let drugColumn = -1;
+  let row: string[] = [];
   let afterList = false;
   return lines.flatMap((written, index) => {
     const next = lines[index + 1] ?? '';
-    const line = lineOf(written, next, afterList);
+    const line = lineOf(written, lines[index - 1] ?? '', next, afterList);
     if (TABLE_RULE.test(line.text)) return [];
     if (TABLE_RULE.test(next.trim())) {
       heads = cellsOf(line.text).map(head => head.slice(0, MAX_TITLE));
+      drugColumn = heads.findIndex(head => DRUG_COLUMN.test(head));
+      row = [];
       return [];
     }
     if (!line.text.includes('|')) heads = undefined;
-    const cells = heads && cellsOf(line.text);
+    // An empty cell goes on with the drug or the group above it.
+    const isCarriedOn = (column: number) => column === 0 || column === drugColumn;
+    const cells = heads && cellsOf(line.text).map((cell, column) => cell || (isCarriedOn(column) && row[column]) || '');
     if (cells) {
+      row = cells;
       line.kind = 'row';
     } else {
       titles = titles.filter(title => title.rank < line.rank);
@@ -98,7 +113,8 @@ export function sentencesOf(answer: string): Sentence[] {
         titles: above,
         opensLine: place === 0,
         line,
-        subject: cells?.[0]?.slice(0, MAX_SUBJECT),
+        subject: (cells?.[drugColumn] || cells?.[0])?.slice(0, MAX_SUBJECT),
+        hasDrugColumn: cells && drugColumn >= 0,
       }));
   });
 }

@@ -1,12 +1,12 @@
-import { AMOUNT, HOW_MANY, PER_KG } from './amounts';
+import { AMOUNT, HOW_MANY, NUMBER, PER_KG, RANGE_SIGN } from './amounts';
 import { withoutPeriods } from './periods';
 
 /** Words that only say how a drug is given. Each that is missing here costs a total, never a wrong one. */
 const WORDS =
   '口服 顿服 嚼服 含服 舌下 鼻饲 鼻用 灌肠 直肠 雾化 吸入 静脉 静注 静推 静滴 肌注 肌内 肌肉 皮下 骨髓腔 气管内 大腿 中段 前外侧 外侧 ' +
   '注射 推注 滴注 输注 输入 泵入 泵注 滴完 推完 输完 给药 给予 使用 缓慢 快速 尽快 立即 持续 速度 分次 ' +
-  '首日 单次 单剂 每次 次数 频次 每日 每天 每周 每月 每晚 睡前 餐前 餐后 晨起 疗程 间隔 连用 连续 重复 必要时 ' +
-  '总量 总剂量 剂量 用量 用法 累计 累积 实际体重 计算 一般 通常 常规 常用 建议 推荐 备注 说明 注意 ' +
+  '首日 单次 单剂 每次 次数 频次 每日 每天 每周 每月 每晚 睡前 餐前 餐后 空腹 晨起 疗程 间隔 连用 连续 重复 必要时 ' +
+  '原液 溶液 总量 总剂量 剂量 用量 用法 累计 累积 实际体重 计算 一般 通常 常规 常用 建议 推荐 备注 说明 注意 ' +
   '但是 至少';
 
 const OTHER_AMOUNT = `${AMOUNT}(?! ?${PER_KG})`;
@@ -22,14 +22,16 @@ const HARMLESS = [
   // The sum worked out, the least that is given, a speed, what is left of a limit's unit, a solution.
   `(?:[×*] ?[\\d.]+ ?kg ?)?(?:[=≈＝]|约|即|计|本例|每次)+ ?${OTHER_AMOUNT}`,
   `最[小低少](?:剂量|量)?(?:不低于|为)? ?${OTHER_AMOUNT}`,
-  `[<≤]? ?${AMOUNT} ?/ ?(?:min|h|分钟?|小时)`,
+  `[<≤]? ?${AMOUNT} ?/ ?(?:min|h|分钟?|小时|m[lL])`,
   '(?:/ ?(?:m[lL]|L|min|h|d|kg|[日天次时分]))+',
   `(?:溶于|加入?)? ?(?:[\\d.]+[%％] ?)?(?:${OTHER_AMOUNT} ?)?${SOLVENT}(?: ?${OTHER_AMOUNT})?(?:中|稀释)*`,
   '1 ?[:：] ?10,?000?(?: ?溶液)?',
-  '[>＞≥] ?\\d+ ?秒',
+  '[>＞≥] ?\\d+ ?秒|[\\d.]+ ?[%％]',
+  // The usual range behind a dose: "10 mg/kg（7–15）".
+  `^${NUMBER}${RANGE_SIGN}${NUMBER}(?=[）)])`,
   '按[^，按]{2,8}计',
   GIVING,
-  '[但且及其应需可或为以的用按共于在总量次日约每隔分缓慢快]',
+  '[但且及其即应需可或为以的用按共于在总量次日约每隔分缓慢快]',
 ].join('|');
 const WAY = new RegExp(HARMLESS, 'g');
 const REST = /[一-龥A-Za-z\d]/;

@@ -17,11 +17,12 @@ const gives = (cases: Case[]) =>
     expect(totals(answer, weight)).toEqual(expected);
   });
 
-type Who = 'newborn' | 'infant' | 'child' | 'adult' | 'elder';
+type Who = 'newborn' | 'infant' | 'child' | 'teen' | 'adult' | 'elder';
 const PATIENTS: Record<Who, [weight: number, age: number]> = {
   newborn: [4, 0.03],
   infant: [8, 0.667],
   child: [16, 4],
+  teen: [45, 14],
   adult: [60, 40],
   elder: [80, 70],
 };
@@ -50,6 +51,9 @@ it.each([
   ['低血压时给晶体液至少 30 mL/kg', 70, '晶体液 30 mL/kg × 70 kg = 2100 mL'],
   ['胰岛素 1 U，随后 0.1 U/kg/h', 70, '胰岛素 0.1 U/kg/h × 70 kg = 7 U/h'],
   [table('药物 | 维持量', '胺碘酮 | 5 mg/kg'), 70, '胺碘酮 5 mg/kg × 70 kg = 350 mg'],
+  ['米力农 0.5 μg/（kg·min）', 70, '米力农 0.5 μg/kg/min × 70 kg = 35 μg/min'],
+  ['阿莫西林 50 mg·kg⁻¹·d⁻¹', 10, '阿莫西林 50 mg/kg/d × 10 kg = 500 mg/d'],
+  ['头孢他啶 30 mg•kg-1•次-1', 10, '头孢他啶 30 mg/kg × 10 kg = 300 mg'],
 ])('words "%s" for %d kg', (answer, weight, text) => {
   expect(texts(answer, weight)).toEqual([text]);
 });
@@ -68,6 +72,11 @@ it.each([
   ['对乙酰氨基酚（每 4 小时一次）10 mg/kg', ['对乙酰氨基酚']],
   [table('步骤 | 用药', '第 1 步 | 地西泮 0.3 mg/kg'), ['地西泮']],
   [table('人群 | 剂量', '成人 | 1 mg/kg'), ['按体重给药']],
+  [table('药品 | 对象 | 剂量', '氯胺酮 | 全部 | 1 mg/kg |\n| | 所有 | 4 mg/kg'), ['氯胺酮', '氯胺酮']],
+  [table('分期 | 药物 | 剂量', '急性 | 抗病毒药 | 更昔洛韦 5 mg/kg'), ['更昔洛韦']],
+  ['阿替普酶 100 mg；心脏骤停 0.6 mg/kg', ['阿替普酶']],
+  ['**脑膜炎**\n二、地塞米松\n首剂 0.15 mg/kg', ['地塞米松']],
+  ['艾司洛尔 1 mg/kg；拉贝洛尔 1 mg/kg（最大 80 mg）', ['艾司洛尔', '拉贝洛尔']],
   ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', ['利多卡因', '利多卡因']],
   ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', ['利多卡因', '肾上腺素']],
 ])('names the drug of each sum in %j: %j', (answer, drugs) => {
@@ -110,11 +119,35 @@ describe('the group named before a dose', () => {
     ['- 成人：0.5 mg\n- 6 岁以下：0.15 mg\n- 或按 0.01 mg/kg 计算', { child: ['0.16 mg'], adult: [] }],
     [table('药物 | 成人 | 儿童', '布洛芬 | 0.4 g | 10 mg/kg'), { child: ['160 mg'], adult: [] }],
     [table('人群 | 剂量', '儿童 | 10 mg/kg |\n| 成人 | 5 mg/kg'), { child: ['160 mg'], adult: ['300 mg'] }],
+    [
+      table('年龄 | 药物 | 剂量', '<1 岁 | 甲药 | 1 mg/kg |\n| | 乙药 | 2 mg/kg'),
+      { infant: ['8 mg', '16 mg'], adult: [] },
+    ],
+  ]);
+});
+
+describe("a child's dose beside an adult's", () => {
+  const childs = { child: ['80 mg'], teen: [], adult: [], elder: [] };
+  givesEach([
+    ['呋塞米：成人 40 mg；>2 岁 5 mg/kg', childs],
+    ['- 成年人：40 mg\n- 1 岁以上：5 mg/kg', childs],
+    ['**成人**\n- 40 mg\n\n**≥1 月**\n- 5 mg/kg', childs],
+    [table('药物 | 用法', '苯妥英 | 成人 0.1 g；口服 ≥6 月 5 mg/kg'), childs],
+    [table('药物 | 成人 | >3 月', '苯妥英 | 0.1 g | 5 mg/kg'), childs],
+    ['呋塞米（≥1 月）5 mg/kg，成人 40 mg', childs],
+    ['多巴胺：成人 2 mg/kg；≥1 月 5 mg/kg', { child: ['80 mg'], teen: [], adult: ['120 mg'] }],
+    ['茶碱 5 mg/kg；≥6 岁 3 mg/kg。\n\n成人另见说明书', { child: ['80 mg'], adult: [] }],
+    ['呋塞米：>2 岁 5 mg/kg', { child: ['80 mg'], teen: ['225 mg'], adult: ['300 mg'] }],
+    ['成人及 2 岁以上儿童：茶碱 5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
+    ['未成年人慎用。茶碱：>2 岁 5 mg/kg', { adult: ['300 mg'] }],
   ]);
 });
 
 describe('the group named behind a dose', () => {
   givesEach([
+    ['丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg', { infant: ['40 mg'], child: ['32 mg', '80 mg'] }],
+    ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
+    ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: ['0.32 mg'], adult: [] }],
     ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
     ['茶碱 5 mg/kg，≤12 岁禁用', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
@@ -227,7 +260,8 @@ describe('a cap that is found', () => {
     ['肝素 60 IU/kg，最多 4000 单位', 110, ['6600 IU，超过上限，按上限 4000 单位']],
     ['12 U/kg/h（最大 1000 U/h）', 110, ['1320 U/h，超过上限，按上限 1000 U/h']],
     ['20 ml/kg，不超过 500 mL', 70, ['1400 ml，超过上限，按上限 500 mL']],
-    ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 110, ['1.1 mg，超过上限，按上限 1 mg', '11 mL（上限 1 mg）']],
+    ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 110, ['1.1 mg，超过上限，按上限 1 mg']],
+    ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 20, ['0.2 mg（上限 1 mg）', '2 mL']],
     ['泼尼松每日 2 mg/kg，最多 60 mg', 40, ['80 mg/日，超过上限，按上限 60 mg']],
     ['每日 40 mg/kg，分 4 次，单次最大 2 g', 110, ['4400 mg/日（上限 2 g/次）']],
     ['每日 40 mg/kg，分 4 次，最大 2 g', 110, ['4400 mg/日（上限 2 g）']],
@@ -247,6 +281,11 @@ describe('a cap that is found', () => {
     ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
     ['甲氨蝶呤 0.5 mg/kg 每周一次，单次最大 25 mg', 60, ['30 mg，超过上限，按上限 25 mg']],
     ['哌拉西林 100 mg/kg（按哌拉西林计）q8h，最大 4 g', 60, ['6000 mg，超过上限，按上限 4 g']],
+    ['乙胺丁醇 15 mg/kg 空腹顿服，最高不得超过 750 mg', 60, ['900 mg，超过上限，按上限 750 mg']],
+    [table('剂量 | 每日最大量', '10 mg/kg/d（7–15） | 300 mg'), 60, ['600 mg/d，超过上限，按上限 300 mg/日']],
+    [table('剂量 | 最大量', '10 mg/kg | —'), 60, ['600 mg']],
+    ['氯化钙 20 mg/kg（即 100 mg/mL 原液 0.2 mL/kg），最大 1 g', 20, ['400 mg（上限 1 g）', '4 mL']],
+    ['氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL', 60, ['12 mL，超过上限，按上限 10 mL']],
   ]);
 });
 
@@ -261,6 +300,11 @@ describe("an adult's limit that the answer doesn't name", () => {
     ['利多卡因 7 mg/kg（含肾上腺素，最大 450 mg）', 85, ['595 mg，超过上限，按上限 450 mg']],
     ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', 85, ['85 mg', '0.85 mg']],
     ['对乙酰氨基酚 15 mg/kg q6h', 85, [`1275 mg，超过上限，按上限 1 g${unconfirmed}`]],
+    [
+      '西地兰 0.02 mg/kg；地西泮 0.3 mg/kg',
+      60,
+      ['0.6', '10'].map((most, n) => `${[1.2, 18][n]} mg，超过上限，按上限 ${most} mg${unconfirmed}`),
+    ],
     ['对乙酰氨基酚 15 mg/kg，单次最大 750 mg', 85, ['1275 mg，超过上限，按上限 750 mg']],
     ['对乙酰氨基酚 15 mg/kg，单次最大 1 g', 85, ['1275 mg，超过上限，按上限 1 g']],
     ['对乙酰氨基酚 60 mg/kg/d', 85, [`5100 mg/d，超过上限，按上限 4 g/日${unconfirmed}`]],
@@ -323,6 +367,7 @@ describe("what isn't the whole dose", () => {
     ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
     ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
     ['阿米卡星 15 mg/kg，肾功能不全者减量', 60, ['900 mg']],
+    ['透析者：吡嗪酰胺 25 mg/kg、乙胺丁醇 15 mg/kg', 60, []],
     ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
     ['摄入 >150 mg/kg 有风险', 60, []],
     ['第 1 个 10 kg 100 mL/kg/d，其后 50 mL/kg/d；前 10 kg 4 mL/kg/h', 16, []],
@@ -342,9 +387,13 @@ describe("what isn't given by actual weight", () => {
   ]);
 });
 
-it('lists a dose once, and eight at most', () => {
-  const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8, 9].map(dose => `甲药 ${dose} mg/kg`).join('，');
-  expect(texts(answer, 1).map(text => text[3])).toEqual([...'12345678']);
+it("lists a dose once, and eight at most, of more the patient's own first", () => {
+  const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8].map(dose => `甲药 ${dose} mg/kg`).join('，');
+  const firstDigits = (text: string) => texts(text, 1, 3).map(text => text[3]);
+  expect([answer, `${answer}。\n\n## 儿童\n- 甲药 9 mg/kg`].map(firstDigits)).toEqual([
+    [...'12345678'],
+    [...'91234567'],
+  ]);
 });
 
 it.each(['1', ' ', '最大', '（1 mg/kg，最大 1 mg', '甲药 5 mg/kg，最大 1 g。', '|1 岁 1 mg/kg；'])(

@@ -1,7 +1,7 @@
 import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
-import { sizeOf, valuesOf } from './amounts';
+import { kindOf, sizeOf, valuesOf, withSlashes } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
 import { type Address, addressOf, isForPatient, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
@@ -12,12 +12,15 @@ import { isWholeDose } from './wholeDose';
 import { type Cap, capsOf, isComparable, limitsIn } from './whoseLimit';
 
 const MAX_NOTES = 8;
+/** Enough to choose from: no answer that is read by a doctor has more. */
+const MAX_TOTALS = 60;
 /** Every dose is read against its whole sentence. One with as much is no prose, and gets no totals. */
 const MAX_SENTENCE = 500;
 const MAX_DOSES = 12;
 
-type ClearDose = Dose & { caps: Cap[]; divided: boolean };
-type Total = { sum: string; capped: boolean; note: DoseNote };
+/** `isNamed` is a dose for a group that the patient is in. */
+type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
+type Total = { sum: string; capped: boolean; isNamed: boolean; note: DoseNote };
 
 /** Most of an answer has no doses, and isn't read. */
 const nearDoses = (sentences: Sentence[]) =>
@@ -58,13 +61,13 @@ function clearDoses(statements: Read[], index: number, patient: Patient): ClearD
     const before = text.slice(0, dose.start);
     const behind = text.slice(dose.end, sentence.doses[place + 1]?.start);
     const last = sentence.doses[place - 1];
-    const between = text.slice(last?.end ?? 0, dose.start);
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address, patient);
-    if (!isWholeDose({ dose, sentence, before, behind, between, remark })) return [];
+    if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
     const further = piecesBehind(dose, statements, index);
     if (!isForPatient(address, further, patient)) return [];
     const caps = capsOf(dose, sentence.pieces, further, patient);
-    return caps ? { ...dose, caps, divided: saysDivided(before + behind) } : [];
+    const isNamed = [address.people, address.ages, address.weights].some(({ length }) => length > 0);
+    return caps ? { ...dose, caps, divided: saysDivided(before + behind), isNamed } : [];
   });
 }
 
@@ -83,6 +86,7 @@ function capText(cap: Cap, dose: Dose): string {
   return `上限 ${cap.numbers.join('–')} ${cap.unit}${per}`;
 }
 
+const NO_DRUG = '按体重给药';
 const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
 function totalOf(dose: ClearDose, weight: number): Total {
@@ -91,37 +95,47 @@ function totalOf(dose: ClearDose, weight: number): Total {
   const isOver = lowest !== undefined && sizeOf(dose, weight) > sizeOf(lowest);
   // A fixed limit goes without saying until a dose is over it.
   const [cap] = [lowest, ...dose.caps].filter(cap => cap && (isOver || !cap.isFixed));
-  const drug = dose.drug || '按体重给药';
+  const drug = dose.drug || NO_DRUG;
   const note = isOver
     ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}${lowest.isFixed ? UNCONFIRMED : ''}`)
     : localNote('info', drug, cap ? `${sum}（${capText(cap, dose)}）` : sum);
-  return { sum, capped: cap !== undefined, note };
+  return { sum, capped: cap !== undefined, isNamed: dose.isNamed, note };
 }
 
-/** An answer that repeats a sum to work it out doesn't repeat its cap. */
+/** Over a cap, a dose and its volume have one total. */
+function totalsOf(dose: ClearDose, weight: number): Total[] {
+  if (!dose.volume) return [totalOf(dose, weight)];
+  const totals = [dose, { ...dose, ...dose.volume }].map(amount =>
+    totalOf({ ...amount, caps: dose.caps.filter(cap => kindOf(cap) === kindOf(amount)) }, weight),
+  );
+  const over = totals.filter(({ note }) => note.level === 'warn');
+  return over.length > 0 ? over : totals;
+}
+
+/** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
 function withoutRepeats(totals: Total[]): Total[] {
-  const cappedSums = new Set(totals.filter(total => total.capped).map(total => total.sum));
-  return totals.filter(({ sum, capped }) => capped || !cappedSums.has(sum));
+  const isRepeated = ({ sum, capped, note }: Total) =>
+    !capped &&
+    totals.some(other => other.capped && other.sum === sum && [NO_DRUG, other.note.drug].includes(note.drug));
+  return totals.filter(total => !isRepeated(total));
 }
 
 /** Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one. */
 export function weightDoses(answer: string, weight: number | undefined, age?: number): DoseNote[] {
   if (!weight) return [];
-  const patient = patientOf(weight, age);
-  const sentences = nearDoses(sentencesOf(answer));
+  const patient = patientOf(answer, weight, age);
+  const sentences = nearDoses(sentencesOf(withSlashes(answer)));
   const statements: Read[] = [];
   const totals = new Map<string, Total>();
-  // Enough notes end the reading, with some to spare for repeats.
-  for (let index = 0; index < sentences.length && totals.size < 2 * MAX_NOTES; index++) {
+  for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
     for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
       statements.push(readSentence(sentence, statements.at(-1), patient));
     }
     for (const dose of clearDoses(statements, index, patient)) {
-      const total = totalOf(dose, weight);
-      totals.set(`${total.note.drug} ${total.note.text}`, total);
+      for (const total of totalsOf(dose, weight)) totals.set(`${total.note.drug} ${total.note.text}`, total);
     }
   }
-  return withoutRepeats([...totals.values()])
-    .slice(0, MAX_NOTES)
-    .map(({ note }) => note);
+  const found = withoutRepeats([...totals.values()]);
+  if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.isNamed) - Number(a.isNamed));
+  return found.slice(0, MAX_NOTES).map(({ note }) => note);
 }

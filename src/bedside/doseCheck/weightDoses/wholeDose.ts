@@ -9,8 +9,6 @@ type Setting = {
   sentence: Sentence;
   before: string;
   behind: string;
-  /** The text since the last dose per kilogram. */
-  between: string;
   /** The next sentence, unless it has a dose of its own. */
   remark: string;
 };
@@ -74,8 +72,8 @@ const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
 /** "CrCl 45 mL/min，" is the patient's own, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
 const OWN_VALUE = /(?:清除率|CrCl|GFR)[ 为约：]*\d+(?:\.\d+)?(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?=[，）)])/g;
 /** A dose for a state that isn't known to be the patient's. */
-const isForAState = ({ sentence, between }: Setting) =>
-  STATE.test(`${sentence.titles.join('，')}，${between}`.replace(OWN_VALUE, ''));
+const isForAState = ({ sentence, before }: Setting) =>
+  STATE.test(`${sentence.titles.join('，')}，${before}`.replace(OWN_VALUE, ''));
 
 /** "最大分别为 300 mg 和 600 mg" gives the caps of several doses at once. */
 const CAPS_IN_TURN = /(?:最[大多高]|超过|上限)[^，]{0,6}分别|分别[^，]{0,4}(?:最[大多高]|超过|上限)/;

@@ -3,7 +3,7 @@ import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, si
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
 import { isTime, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
-import type { Piece } from './pieces';
+import { OPENING, type Piece } from './pieces';
 import { clauseBefore, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -105,9 +105,6 @@ const followsALimit = (dose: Dose, pieces: Piece[], patient: Patient) =>
         (mayCap(limit, dose, false) || (limit?.says === 'other' && limit.perKg)) &&
         !isSurelyOutside(groups, patient),
     );
-
-/** "每日 2 mg/kg（最大 60 mg）" */
-const OPENING = /^ ?[（(]$/;
 
 /** "利多卡因（加肾上腺素）7 mg/kg" and "利多卡因 7 mg/kg（加肾上腺素）" */
 function fixedCaps(dose: Dose, sentence: Piece[], behind: Piece[]): Cap[] {
