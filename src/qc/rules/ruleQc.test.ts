@@ -75,6 +75,13 @@ it.each([
   ['肝周少量腹水。脾大，厚约52mm。', '脾大', 'support'],
   ['左肺下叶见条索影。', '左肺下叶结节', 'partial'],
   ['食管胃底未见静脉曲张。', '食管胃底静脉曲张', 'none'],
+  ['T8椎体见放射性浓聚灶。', 'T8椎体转移', 'support'],
+  ['骨骼未见异常放射性浓聚。', '多发骨转移', 'none'],
+  ['腰椎T值约-2.8。', '骨质疏松', 'support'],
+  ['腰椎T值约-1.8。', '骨质疏松', 'none'],
+  ['羊水指数约6.5cm。', '羊水偏少', 'support'],
+  ['羊水指数约11.5cm。', '羊水偏少', 'none'],
+  ['双侧股骨头居中。', '双侧髋关节发育正常（Graf Ⅰ型）', 'support'],
 ])('finds what %s says plainly for %s: %s', (findings, impression, status) => {
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
 });

@@ -1,4 +1,4 @@
-import { affirmed } from '#/qc/rules/denial';
+import { affirmed, isDenied } from '#/qc/rules/denial';
 import { distinct } from '#/qc/rules/wording';
 import { type FindingItem, type ImpressionItem, onlyDenies, signsIn } from './items';
 import { isAmongNodes } from './lymphNodes';
@@ -60,7 +60,9 @@ function nodesIn(conclusion: string, findings: readonly FindingItem[]): FindingI
 
 function plainEvidence(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   const wanted = PLAIN_EVIDENCE.filter(([said]) => said.test(conclusion));
-  return findings.filter(({ text }) => wanted.some(([, seen]) => seen.test(text)));
+  return findings.filter(({ text }) =>
+    wanted.some(([, seen]) => seen.test(text) && !isDenied(text, text.search(seen))),
+  );
 }
 
 /** What a conclusion repeats nearly word for word, its last word without fail: "脾大", "左肾动脉起自假腔". */

@@ -11,12 +11,13 @@ export type FindingItem = { si: number; organ: string | null; text: string; sign
 export type ImpressionItem = { text: string; organ: string | null; start: number; end: number; compare?: string };
 
 const HEDGE = /^(?:结合.{2,8})?(?:考虑|提示|符合|拟诊|倾向|多为|可能)/;
-const LEAD_IN = /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已电话|已通知|已告知|SUV)/;
+const LEAD_IN =
+  /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已(?:电话|通知|告知|[于按])|【?危急值|SUV|[A-Z]+-?RADS)/;
 const COMPARISON = /较前|与前|前片|对比/;
 const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
 /** "未见明显变化" denies nothing: the lesion is still there. */
 const DENIAL =
-  /(?:未见|未发现|未探及|未显示|无明显|无异常|无[^，]{0,4}(?:积液|结石|骨折|狭窄|扩张|肿大|占位|出血|血栓|转移))(?!.*(?:变化|进展|好转|吸收))/;
+  /(?:未见|未发现|未探及|未显示|无明显|无异常|无[^，]{0,4}(?:积液|结石|骨折|狭窄|扩张|肿大|占位|出血|血栓|转移))(?!.*(?:变化|进展|好转|吸收))|(?<!于)(?:正常|通畅|良好)(?:[（(]|$)/;
 const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
 
 /** "结节内见血流信号" goes on about a lesion that has been described. */

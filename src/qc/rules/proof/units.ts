@@ -61,7 +61,7 @@ const implausibleSize: UnitRule = {
   judge([all, value, unit], { text, at }) {
     if (/层厚|层距|间隔|Im|Se|重建|准直/.test(before(text, at, 8))) return false;
     // An intima is thinner than 1 mm and a fetus rounder than 30 cm, for each value of their sentence.
-    if (/内-?中膜|IMT|头围|腹围/.test(backTo(text, at, /[。；]/))) return false;
+    if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(backTo(text, at, /[。；]/))) return false;
     if (unit === 'cm')
       return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };
     return (
