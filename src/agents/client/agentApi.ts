@@ -118,7 +118,7 @@ async function liveBrief(api: string, profile: AgentProfile, days: number): Prom
 async function liveSearch(api: string, { q, sub, kind, sort, page = 1 }: KbQuery): Promise<KbPage> {
   const query = new URLSearchParams();
   const typed = q?.trim();
-  if (typed) query.set('q', typed);
+  if (typed) query.set('q', scrub(typed));
   if (sub) query.set('sub', sub);
   if (kind) query.set('kind', kind);
   if (sort) query.set('sort', sort);

@@ -1,6 +1,7 @@
 import { AGENTS, roleTerms } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { ApiError } from '#/core/server/request';
+import { scrub } from '#/core/text/scrubber';
 import { DAY } from '#/core/time/durations';
 import { call } from './call';
 import { readKbPage } from './readRecords';
@@ -15,7 +16,7 @@ type Found = { total: number; items: KbItem[] };
 
 function termsOf(agent: AgentDef, { q, sub }: KbQuery): readonly string[] {
   const typed = q?.trim();
-  return typed ? [typed] : roleTerms(agent, sub ? [sub] : []);
+  return typed ? [scrub(typed)] : roleTerms(agent, sub ? [sub] : []);
 }
 
 async function searchLive(agent: AgentDef, term: string, { page = 1, sort }: KbQuery): Promise<Found> {

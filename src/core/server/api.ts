@@ -1,4 +1,5 @@
 import { asFlag, asNumber, asText, fieldsOf, isRecord, listOf, type Reader, recordOf } from '#/core/state/json';
+import { scrub } from '#/core/text/scrubber';
 import { addressPart } from '#/core/text/wellFormed';
 import {
   type Doctor,
@@ -69,7 +70,7 @@ export const api = {
   uploadStatus: () => ask('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
 
   hot: () => ask('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
-  search: (q: string) => ask(`/api/search?q=${addressPart(q)}`, fieldsOf({ results: listOf(readSearchResult) })),
+  search: (q: string) => ask(`/api/search?q=${addressPart(scrub(q))}`, fieldsOf({ results: listOf(readSearchResult) })),
   toolMd: (key: string) => markdown(`/api/tool-md/${addressPart(key)}`),
   sceneMd: (key: string) => markdown(`/api/scene-md/${addressPart(key)}`),
 };

@@ -11,6 +11,9 @@ export const DOUBLE_SURNAMES = ['欧阳', '司马', '上官', '诸葛'];
 /** Surnames that mostly begin a word: "患者应禁用", "患者白蛋白", "产妇宫口". */
 export const WORD_STARTS = '应于曾常易查向和全时管康甘万华房白左安单成连麻焦项包解符关明阳边尚严谷迟凌宫窦';
 
+/** Those that begin a word even before a sex and an age: "左耳聋，男，50岁". */
+export const ALWAYS_WORDS = '应查时和麻项包解符明边左单';
+
 /** In an alias these begin a diagnosis more often than a name: "左乳肿块", "房扑", "车祸". */
 export const DIAGNOSIS_STARTS = '左包房白关单全麻焦宫窦阳应查车农安严华';
 
@@ -21,9 +24,12 @@ const NEVER_NAMED =
 /** With one of these it is wording even before a sex or an age: "患者房颤，男", "患者高血压，70岁". */
 export const WORDING = `某年龄颤血热痛病症癌瘤疸钾钠钙磷镁氯酸液毒醒${NEVER_NAMED}`;
 
+/** With one of these it is wording in three characters, too, before a sex and an age: "高处坠，男，50岁". */
+export const FIRM_WORDING =
+  '男女性岁例位某氏者患病孕产儿婴童龄往述诉因于无以经入院后术血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次常烧吐泻晕昏迷疸肝肾肺脑胃肠骨皮尿便汗急慢重轻低多昨便胸腹头颈背腰染危钾';
+
 /** With one of these it is more likely wording, where nothing else speaks for a name: "患者高热，", "患者黄染，". */
-export const LIKELY_WORDING =
-  '男女性岁月天周例名位某氏者患病孕产儿婴童龄往述诉因于在有无为以经入出院前后术中血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次常烧吐泻晕昏迷疸肝肾心肺脑胃肠骨皮尿便汗急慢重轻高低多少昨今日时便胸腹头颈背腰年人染危钾';
+export const LIKELY_WORDING = `${FIRM_WORDING}月天中心高年人时今日有为在出前少名周`;
 
 /** An alias may be a diagnosis: "12床房颤", "高血压", "宫外孕". */
 export const WORDING_IN_ALIAS = `颤血压病症疸炎癌瘤热痛咳喘烧衰梗塞疡疹肿伤折孕产术危钾钠钙糖脂龄毒染尿障缩肝肾肺脑胃肠胆骨胸腹颈男女岁块斑渗坠旧菌霉药酸膏乱滋癣肢件神细休处围葡${NEVER_NAMED}`;
@@ -40,6 +46,8 @@ export const NO_NAMES = [
   '杜冷丁 丁卡因 莫西沙 雷贝拉 雷尼替 雷公藤 罗库 曲马多 舒巴坦 沙丁 沙库 米力农 金刚烷 金银花 马钱子 何首乌 汤药 艾灸 牛奶 牛肉 龙虾 党参 黄芪 黄花菜 黄豆 黄酒 黄瓜 黄鱼 黄油 吴茱萸 芦荟 芦笋 龙葵 龙眼 高粱 金针 金霉素 金枪鱼 石榴 米饭 米粉 麦片 汤面 牛排 牛油 毛蚶 马齿苋 马鞭草 冷饮 冷食 冷菜 文蛤 涂料 颜料 沙棘 柴胡 黄连 黄芩 黄柏 黄精 黄药 葛根 麦芽 龙胆 石斛 石菖蒲 苏子 苏合香 路路通 高良姜 金钱草 金樱子 米索 米诺 温胆 毛地黄 叶黄素 牛黄 秦艽 鲁米那 雷沙吉 雷珠单 雷莫芦 金诺芬 金水宝 胡萝卜 胡椒 夏枯草 姜黄 姜汤 丁硼 丁溴 费森 费尔 贺普丁 贺维力 古拉定 曲妥珠 舒必利 舒利迭 舒普深 唐草 商陆 齐拉 齐墩果 欧唐静 兰索 兰美抒 申托 桂圆 高盐 石决明 叶下珠 余甘子 秦椒',
   // What patients and their families do.
   '商量 商议 商定 申请 谢绝 顾虑 顾及 施救 任何 尤其 毕竟 宁愿 路过 文盲 付费 付款 费用 周身 简单 余下 马上 陆续 许久 任一 任务 任由 费劲 费解 费神 方案 方法 方式 方面 方才 方能 程序 何处 何时 何种 何故 余地 余悸 毕生 毕业 简短 简要 简易 简述 商谈 商洽 商榷 申辩 申诉 申述 祝愿 仇视 仇恨 蒙面 文化 文件 文书 文身 文员 纪录 席地 钟点 党员 冷落 盛怒 莫不 师傅 古稀 宗教 卫生 颜值',
+  // What begins with the surnames that mostly begin a word.
+  '常见 常规 常用 常合并 常复发 常持续 常失眠 常饮 常熬夜 常感 曾吸 曾饮 曾服 曾用 曾化疗 曾放疗 曾透析 曾自杀 曾自行 曾抽 曾卒中 曾接受 曾多次 于当地 于家中 于今 于外院 于我院 于本院 易激惹 易感 易复发 易再发 易疲劳 易怒 易醒 谷丙 谷草 万古 万艾可 康泰克 康柏西 阳明证 阳明病 向上 向下 向导 尚可 尚好 尚稳 尚平稳 尚清醒 安乃近 安眠 安宫 安装 安全带 安全点 白蛋白 白内障 白大衣 关键 华法林 成功 成簇 成角 成熟 成分 连续 连用 迟钝 迟发 迟缓 管理 管壁 甘露 甘精 甘氨 凌晨 全身 全专业 焦虑 路倒 柯兴 段抬高 段压低 段偏移 段回落 包括 包含 金额 高中生 高考 高个 江南人 江西人 江苏人 宁夏人 安徽人 管道工 尚未 尚能 黎族 苗族 毛南族 金婚 金工 龙凤胎 汤水 孔洞',
 ].flatMap(words => words.split(' '));
 
 /** These can be names, but count as one only where a sex or an age follows: "患者高达 18%". */

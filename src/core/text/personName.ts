@@ -1,7 +1,10 @@
 /** Tells a person's name from clinical wording. The patterns are source text and capture nothing, unless they say so. */
 
 import {
+  ALWAYS_WORDS,
+  DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
+  FIRM_WORDING,
   LIKELY_WORDING,
   NO_NAMES,
   PREDICATES,
@@ -18,7 +21,7 @@ const PREPOSITIONS = '于在为';
 /** After an age, these make it a limit or a time: "患者包括 65 岁以上者". */
 const AFTER_AN_AGE = ['以上', '以下', '以后', '以前', '及以', '时'];
 
-const PATIENT_LABELS = ['患者', '病人', '受检者'];
+const PATIENT_LABELS = ['患者', '病人', '受检者', '受试者'];
 
 export const HONORIFICS = ['先生', '女士', '小姐', '阿姨', '大爷', '大妈', '奶奶', '爷爷', '老人', '师傅'];
 
@@ -75,8 +78,14 @@ const SEX_AND_AGE = either(
   '[男女][，,、/]\\s*\\d{1,3}(?=[，,、/]|$)',
 );
 
+/** A sex and an age make a name of what may be a word without them: "李月娥", "曾志伟", "于婷", but not "左膝". */
+const NAME_BY_AGE = `(?![${ALWAYS_WORDS}])${NO_WORD}${either(
+  `${SURNAME}${without(FIRM_WORDING + WORDING)}{2}`,
+  `(?!(?=[${WORD_STARTS}])[${DIAGNOSIS_STARTS}])${SURNAME}${without(LIKELY_WORDING + WORDING)}`,
+)}${END}`;
+
 /** "李秀兰，女，67岁". */
-const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, likely(END))}(?=${BETWEEN}${SEX_AND_AGE})`;
+const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE)}(?=${BETWEEN}${SEX_AND_AGE})`;
 
 /** A name that begins a sentence, also in "李秀兰阿姨" and "曹雪对青霉素过敏". */
 export const OPENING_NAME = either(NAME_WITH_AGE, plain(followedBy(ALLERGIC, CHILD_OF, ...HONORIFICS)));

@@ -6,72 +6,20 @@ import { DOTTED_NAME, HONORIFICS, NAME, NAME_AFTER_BED, OPENING_NAME, PATIENT_FI
 export const PHI_MASK = '〔已隐去〕';
 
 // A label stands also for the longer ones that end in it: 卡号 for 医保卡号, 姓名 for 患者姓名.
-const RECORD_LABELS = [
-  '身份证号码',
-  '身份证号',
-  '身份证',
-  '申请单号',
-  '住院号',
-  '门诊号',
-  '急诊号',
-  '病历号',
-  '病案号',
-  '就诊号',
-  '登记号',
-  '检查号',
-  '影像号',
-  '放射号',
-  '超声号',
-  'CT号',
-  'MR号',
-  'MRI号',
-  'DR号',
-  '病理号',
-  '标本号',
-  '样本号',
-  '条码号',
-  '流水号',
-  '医保号',
-  '社保号',
-  '卡号',
-  '患者编号',
-  '病人编号',
-  '病人号',
-  '体检编号',
-  '体检号',
-  '检查编号',
-  '报告编号',
-  '报告单号',
-  '报告号',
-  'X线号',
-  'X光号',
-  '内镜号',
-  '诊疗卡',
-  '就诊卡',
-];
-const PHONE_LABELS = ['电话号码', '电话', '手机号码', '手机号', '手机'];
+
+/** What has a 号, 编号, 单号 or 号码. */
+const NUMBERED =
+  '身份证 申请 住院 门诊 急诊 病历 病案 就诊 登记 检查 影像 放射 摄片 超声 CT MR MRI DR X线 X光 内镜 病理 标本 样本 条码 流水 医保 社保 患者 病人 体检 报告'.split(
+    ' ',
+  );
+const RECORD_LABELS = '身份证 条形码 卡号 诊疗卡 就诊卡'.split(' ');
+const PHONE_LABELS = '电话号码 电话 手机号码 手机号 手机'.split(' ');
 const NAME_LABELS = ['姓名', '联系人'];
 const ADDRESS_LABELS = ['住址', '地址'];
-const BIRTH_LABELS = ['出生日期', '出生年月', '生日', '生于'];
+const BIRTH_LABELS = '出生日期 出生年月 生日 生于'.split(' ');
 
-const PERSONS = [
-  '患者叫?',
-  '病人叫?',
-  '患儿',
-  '产妇',
-  '孕妇',
-  '伤者',
-  '家属',
-  '儿子',
-  '女儿',
-  '丈夫',
-  '妻子',
-  '母亲',
-  '父亲',
-  '姓名为?',
-  '名叫',
-  '叫做',
-];
+const PERSONS =
+  '患者叫? 病人叫? 受检者 受试者 患儿 产妇 孕妇 伤者 家属 儿子 女儿 丈夫 妻子 母亲 父亲 姓名为? 名叫 叫做'.split(' ');
 
 export type Scrubbed = { text: string; count: number };
 
@@ -102,6 +50,9 @@ const mailAddress = step('(?<![A-Za-z0-9._%+-])[A-Za-z0-9._%+-]+@[A-Za-z0-9-]+(?
 
 // Numbers after a label.
 
+/** In a bilingual form: "住院号 (Inpatient No.)", "姓名 Name：". */
+const TRANSLATION = `(?:${BLANK}*${either('[(（][A-Za-z.# ]{1,24}[)）]', '/?[A-Za-z][A-Za-z. ]{0,24}(?=[:：])')})?`;
+
 const BEFORE_NUMBER = '[\\s:：|*】\\]（(【[“「为是]*';
 const LETTERS = 'A-Za-zＡ-Ｚ';
 const DIGITS = '0-9０-９';
@@ -115,7 +66,17 @@ const code = (leastDigits: number) =>
 /** Not the letters of "PMID" or "IDH1", nor a tube's inner diameter: "ID 7.0-7.5". */
 const ID_LABEL = `(?<![A-Za-z])(?:Patient)?ID(?![A-Za-z]|${BEFORE_NUMBER}\\d{1,2}\\.\\d)(?:${BLANK}*号)?`;
 
-const recordNumber = step(`(${either(label(RECORD_LABELS), ID_LABEL)}${BEFORE_NUMBER})${code(3)}`);
+/** "MRN", "Accession No.". */
+const LATIN_LABEL = `(?<![A-Za-z])(?:MRN|(?:Accession|Patient|Hospital)${BLANK}*N(?:o\\.?|umber))(?![A-Za-z])`;
+
+const RECORD_LABEL = either(
+  `${label(NUMBERED)}(?:${BLANK}*[编单])?${BLANK}*号码?${TRANSLATION}`,
+  label(RECORD_LABELS),
+  ID_LABEL,
+  LATIN_LABEL,
+);
+
+const recordNumber = step(`(${RECORD_LABEL}${BEFORE_NUMBER})${code(3)}`);
 
 /** "电话 120" is nobody's. */
 const phoneNumber = step(`(${label(PHONE_LABELS)}${BEFORE_NUMBER})${code(4)}`);
@@ -131,8 +92,16 @@ const NO_VALUE = either('[〔*男女]', '\\d{1,3}(?:岁|个月|月龄|天)');
 /** A name of two characters, set as wide as one of three: "王　芳". */
 const SPACED_NAME = `${IDEOGRAPH}${BLANK}+(?![男女])${IDEOGRAPH}(?!${IDEOGRAPH})`;
 
+const NAME_LABEL = either(
+  `${label([...NAME_LABELS, ...ADDRESS_LABELS])}${TRANSLATION}`,
+  `(?<![A-Za-z]${BLANK}?)(?:[Pp]atient(?:'s)?${BLANK}*[Nn]ame|(?:PATIENT${BLANK}*)?NAME|Name)`,
+);
+
+/** "LI NA", but nothing of "LI NA Sex: F". */
+const LATIN_NAME = `[A-Z][A-Za-z'-]*(?:,?${BLANK}+(?!(?:Sex|SEX|Gender|Age|AGE|DOB|ID|Male|Female|[MF])(?![A-Za-z]))[A-Z][A-Za-z'-]*(?![A-Za-z'-]*${BLANK}*[:：])){0,2}`;
+
 const textField = step(
-  `(${label([...NAME_LABELS, ...ADDRESS_LABELS])}${COLON})(?!${NO_VALUE})${either(SPACED_NAME, `[^${STOP}]{1,40}(?<!\\*)`)}`,
+  `(${NAME_LABEL}${COLON})(?!${NO_VALUE})${either(SPACED_NAME, `${LATIN_NAME}(?=[${STOP}(（/|]|$)`, `[^${STOP}]{1,40}(?<!\\*)`)}`,
 );
 
 const patientField = step(PATIENT_FIELD);
@@ -155,12 +124,20 @@ const nameAfterPerson = step(`(${either(...PERSONS)})\\s*${NAME}`);
 
 const surnameWithHonorific = step(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HONORIFICS)})`, '某');
 
-const DATE = either('\\d{8}(?!\\d)', '\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}\\s*日?)?');
+const DATE = either(
+  '\\d{8}(?!\\d)',
+  '\\d{1,2}[-./]\\d{1,2}[-./]\\d{4}',
+  '\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}\\s*日?)?',
+);
 
 const WEEKS = '\\d{2}\\s*-\\s*\\d{2}\\s*周';
 
+const LATIN_BIRTH = '(?<![A-Za-z])(?:DOB|(?:Date|DATE) (?:of|OF) (?:Birth|BIRTH))';
+
 /** "多发生于 24-72 小时" tells of no birth, and "出生于 28-32 周" of no date. */
-const birthDate = step(`((?!(?<=[发产])生于)${either(...BIRTH_LABELS)}[\\s:：|*】\\]]*)(?!${WEEKS})${DATE}`);
+const birthDate = step(
+  `((?!(?<=[发产])生于)${either(`${either(...BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*)(?!${WEEKS})${DATE}`,
+);
 
 const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
 
@@ -195,17 +172,22 @@ const STEPS = [
 
 let knownNames: () => readonly string[] = () => [];
 
-/** Has names hidden from now on wherever they stand: "请看王建国的片子" says by no rule that one is in it. */
+/**
+ * Has names hidden from now on wherever they stand: "请看王建国的片子" says by no rule that one is in it. One of two
+ * characters may be part of a word, and is hidden where it stands alone.
+ */
 export function hideNames(names: () => readonly string[]) {
   knownNames = names;
 }
+
+const knownName = (name: string) => (name.length > 2 ? name : `(?<!${IDEOGRAPH})${name}(?!${IDEOGRAPH})`);
 
 /** Masks names, numbers, addresses, birth dates and beds that could tell who a text is about. */
 export function scrubPhi(input: string | null | undefined): Scrubbed {
   const names = knownNames();
   let count = 0;
   let text = input ?? '';
-  for (const { find, put } of names.length > 0 ? [step(either(...names)), ...STEPS] : STEPS) {
+  for (const { find, put } of names.length > 0 ? [step(either(...names.map(knownName))), ...STEPS] : STEPS) {
     text = text.replace(find, (_match, ...rest) => {
       count++;
       // After the captures come the match's place and the whole text.

@@ -11,6 +11,7 @@ import {
   type Reader,
   recordOf,
 } from '#/core/state/json';
+import { scrub } from '#/core/text/scrubber';
 import { addressPart } from '#/core/text/wellFormed';
 
 /** A phenotype term of the Human Phenotype Ontology. */
@@ -85,7 +86,9 @@ const ask = (path: string, json?: unknown) =>
   });
 
 export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {
-  return ask(`/api/syndrome/terms?q=${addressPart(q)}`).then(fieldsOf({ items: readTerms, suggestions: readTerms }));
+  return ask(`/api/syndrome/terms?q=${addressPart(scrub(q))}`).then(
+    fieldsOf({ items: readTerms, suggestions: readTerms }),
+  );
 }
 
 export function matchSyndromes(hpo_ids: readonly string[]): Promise<SyndromeMatchAnswer> {

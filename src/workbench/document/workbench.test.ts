@@ -1,10 +1,15 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { agentApi } from '#/agents/client/agentApi';
+import { getAgent } from '#/agents/registry/registry';
+import { api } from '#/core/server/api';
+import { network } from '#/platform/testing/http';
 import { tray } from '#/platform/testing/notifications';
 import { memory } from '#/platform/testing/storage';
+import { searchSyndromeTerms } from '#/tools/syndrome/syndromeMatching';
 import { newPatient } from '#/workbench/patients/patient';
 import { reviveWb } from './reviveWb';
 import { isUntouched } from './untouched';
-import { createWorkbench } from './workbench';
+import { createWorkbench, workbench } from './workbench';
 import { activePatient, EMPTY_WB } from './workbenchDoc';
 
 const KEY = 'qv.workbench.v1';
@@ -21,6 +26,19 @@ const reminders = () => [...tray.posted.values()];
 beforeEach(() => {
   memory.clear();
   tray.reset();
+});
+
+test.each<[string, (q: string) => Promise<unknown>]>([
+  ['the site', api.search],
+  ["an agent's library", q => agentApi(getAgent('cardio')!).search({ q })],
+  ["a role agent's library", q => agentApi(getAgent('gi')!).search({ q })],
+  ['the syndromes', searchSyndromeTerms],
+])('a search of %s hides the names of the ward', async (_, search) => {
+  const patients = ['12床王建国', '15床李梅'].map(alias => ({ ...newPatient(alias), alias }));
+  await workbench.document.change(doc => ({ ...doc, patients }));
+  network.reset();
+  await search('王建国 李梅 冠状动脉').catch(() => {});
+  expect(new URL(network.requests[0]!.url, 'http://x').searchParams.get('q')).toBe('〔已隐去〕 〔已隐去〕 冠状动脉');
 });
 
 test('a removed patient takes along what was typed at the agents, and a creatinine has its time', async () => {

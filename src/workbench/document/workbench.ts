@@ -1,6 +1,6 @@
 import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
-import { mayBeAWord, nameInAlias } from '#/core/text/knownName';
+import { nameInAlias } from '#/core/text/knownName';
 import { hideNames } from '#/core/text/scrubber';
 import { listeners } from '#/platform/listeners';
 import { workbenchOperations } from './operations';
@@ -42,13 +42,7 @@ export const workbench = createWorkbench();
 // The first screen waits for the document, so the reading starts before anything is drawn.
 void workbench.load();
 
-// One that may be a word is hidden for the patient alone whom a question is about.
-hideNames(() =>
-  workbench.document
-    .get()
-    .patients.flatMap(({ alias }) => nameInAlias(alias) ?? [])
-    .filter(name => !mayBeAWord(name)),
-);
+hideNames(() => workbench.document.get().patients.flatMap(({ alias }) => nameInAlias(alias) ?? []));
 
 /** For what only changes the workbench, and need not be drawn again when it has changed. */
 export const { operations } = workbench;
