@@ -93,6 +93,7 @@ export type KnowledgeMarks = Pick<AgentTurn, 'kb' | 'kbId' | 'kbFull'>;
 const readPerson: Reader<Person | undefined> = recordOf({
   age: maybeNumber,
   renal: oneOf(['aki', 'dialysis']),
+  rising: maybeFlag,
   maternity: oneOf(['preg', 'post']),
   preterm: maybeFlag,
 });

@@ -155,6 +155,7 @@ export const readSafetyContext: Reader<SafetyContext | undefined> = recordOf({
   cr: maybeNumber,
   egfr: maybeNumber,
   crcl: maybeNumber,
+  rising: maybeFlag,
   renal: oneOf(['aki', 'dialysis']),
   liver: oneOf(['A', 'B', 'C']),
   preg: oneOf(['preg', 'lact']),

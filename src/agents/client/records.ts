@@ -127,6 +127,8 @@ export type SafetyContext = {
   cr?: number;
   egfr?: number;
   crcl?: number;
+  /** The creatinine is on its way up. */
+  rising?: boolean;
   renal?: 'aki' | 'dialysis';
   liver?: 'A' | 'B' | 'C';
   preg?: 'preg' | 'lact';

@@ -49,8 +49,13 @@ export function criticalHits(params: Params): CriticalHit[] {
     const value = decimal(params[row.key]);
     return (row.key === 'qt' ? qtHit(row, value, decimal(params.hr)) : hitOf(row, value)) ?? [];
   });
-  // A high creatinine is what somebody is dialysed for.
-  const known = [...special.map(({ key }) => (key === 'bp' ? 'sbp' : key)), ...(renal === 'dialysis' ? ['cr'] : [])];
+  const known = [
+    ...special.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
+    // A high creatinine is what somebody is dialysed for.
+    ...(renal === 'dialysis' ? ['cr'] : []),
+    // The last glucose may be one that has its own name.
+    ...(['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu)) ? ['glu'] : []),
+  ];
   const hits = [...special, ...usual.filter(({ key }) => !known.includes(key))];
   const temp = decimal(params.temp);
   if (age < INFANT_BELOW_YEARS && temp >= INFANT_FEVER) {

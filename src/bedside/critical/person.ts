@@ -13,6 +13,8 @@ export type Person = {
   /** In years. Somebody at the children's agent has a child's, though nobody has typed it. */
   age?: number;
   renal?: SafetyRecord['renal'];
+  /** The creatinine is on its way up, and says too little of the kidneys. */
+  rising?: boolean;
   maternity?: Maternity;
   preterm?: boolean;
 };

@@ -1,6 +1,6 @@
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
-import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
+import { decimal, PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import { CONTRAST_FLAGS, NO_ALLERGY, type SafetyRecord } from './safetyRecord';
@@ -21,6 +21,11 @@ function kidneyFunction({ weight, cr, age }: Measures, sex: unknown): Pick<Safet
     crcl: weight === undefined ? undefined : round(cockcroftGault({ ...patient, weight }), 1),
   };
 }
+
+const RISEN = 1.5;
+
+/** As in an acute injury, by whose definition a creatinine has risen from the one before. */
+export const hasRisen = (cr: unknown, before: unknown): boolean => decimal(cr) >= RISEN * decimal(before);
 
 /** "No known allergy" never stands beside an allergy, whether it was chosen or typed. */
 function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
@@ -43,6 +48,7 @@ export function safetyContext(
     cr,
     // On dialysis the creatinine tells of the machine, not of the kidneys.
     ...(record.renal !== 'dialysis' && kidneyFunction({ weight, cr, age }, params.sex)),
+    rising: hasRisen(cr, record.crBefore) || undefined,
     renal: record.renal || undefined,
     liver: (mode === 'drug' && record.liver) || undefined,
     preg: record.preg || undefined,
@@ -65,7 +71,8 @@ const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: '
  * In an acute injury the creatinine lags behind, and in pregnancy it is low: the estimates would reassure. They stay in
  * the context, where a low one still warns of a drug.
  */
-export const overestimates = ({ renal, preg }: SafetyContext): boolean => renal === 'aki' || preg === 'preg';
+export const overestimates = ({ renal, preg, rising }: SafetyContext): boolean =>
+  renal === 'aki' || preg === 'preg' || Boolean(rising);
 
 const toldEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> => (overestimates(ctx) ? {} : ctx);
 

@@ -1,4 +1,4 @@
-import { asNumber, asRecord, asText, asTexts, listOf } from '#/core/state/json';
+import { asNumber, asRecord, asText, asTexts, listOf, maybeText } from '#/core/state/json';
 import { HOUR } from '#/core/time/durations';
 import { readTimes, type Times } from '#/core/values/times';
 
@@ -59,6 +59,8 @@ export type SafetyRecord = {
   weight: string;
   /** µmol/L */
   cr: string;
+  /** The creatinine before it. */
+  crBefore?: string;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
   preg: (typeof PREG_OPTIONS)[number]['key'];
@@ -105,6 +107,7 @@ export function readSafety(json: unknown): SafetyRecord {
   return {
     weight: asText(stored.weight),
     cr: asText(stored.cr),
+    crBefore: maybeText(stored.crBefore),
     renal: keyAmong(RENAL_OPTIONS, stored.renal),
     liver: keyAmong(LIVER_OPTIONS, stored.liver),
     preg: keyAmong(PREG_OPTIONS, stored.preg),

@@ -164,8 +164,8 @@ export const BASE_PACKS: readonly SpecialtyPack[] = [
     ],
     fields: [
       num('a1c', 'HbA1c', '%', 3, 20, 'a1c'),
-      num('fbg', '空腹血糖', 'mmol/L', 0.5, 60),
-      num('ppg', '餐后 2h 血糖', 'mmol/L', 0.5, 60),
+      num('fbg', '空腹血糖', 'mmol/L', 0.5, 60, 'glu'),
+      num('ppg', '餐后 2h 血糖', 'mmol/L', 0.5, 60, 'glu'),
       num('ketone', '血酮', 'mmol/L', 0, 15, 'ketone'),
       bloodGas.ph,
       bloodGas.hco3,

@@ -7,7 +7,7 @@ import { edited, retimed } from '#/core/values/times';
 import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
 import { inCare, newPatient, patientLabel, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
-import { timesAfter } from '#/workbench/patients/valueTimes';
+import { isAnother, timesAfter } from '#/workbench/patients/valueTimes';
 import { newProject, type ResearchProject } from '#/workbench/projects/project';
 import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
@@ -115,13 +115,16 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Weight and creatinine have their times, as the vitals do. */
+    /** Weight and creatinine have their times, as the vitals do, and a new creatinine is held against the one before. */
     setSafety(id: string, safety: SafetyRecord) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;
       return edit(({ patients }) => ({
         patients: changed(patients, id, ({ safety: before, vitalsAt }) => ({
-          safety,
+          safety:
+            before.cr && before.cr !== cr && isAnother(vitalsAt.cr, updatedAt)
+              ? { ...safety, crBefore: before.cr }
+              : safety,
           vitalsAt: retimed(vitalsAt, edited(before, { weight, cr }), updatedAt),
           updatedAt,
         })),

@@ -25,6 +25,7 @@ function withoutEnded(patient: WardPatient): SpecValues {
   const { renal, liver } = patientSafety(patient);
   const over = [
     ...(renal === 'dialysis' ? [] : ['rrt']),
+    ...(renal ? [] : ['kdigo']),
     ...(liver ? [] : ['child']),
     ...(onOxygen(patient) ? [] : ['o2mode']),
   ];
@@ -54,13 +55,14 @@ export function changeForm(patient: WardPatient, specId: string): void {
 
 /** An answer that says otherwise ends what an earlier form has left in those members. */
 export function afterAnswers({ specId, safety, o2 }: WardPatient, answers: SpecValues) {
-  const { rrt, child } = answers;
+  const { rrt, kdigo, child } = answers;
+  const { renal } = safety;
   const breathesAir = answers[oxygenField(patientPack(specId))?.key ?? ''] === OXYGEN_MODES[0];
   return {
     safety: {
       ...safety,
       // The creatinine that a dialysis leaves behind tells nothing of the kidneys yet.
-      renal: rrt === '无' && safety.renal === 'dialysis' ? 'aki' : safety.renal,
+      renal: kdigo === '无' && renal === 'aki' ? '' : rrt === '无' && renal === 'dialysis' ? 'aki' : renal,
       liver: child ? '' : safety.liver,
     },
     o2: breathesAir && o2 ? 'air' : o2,

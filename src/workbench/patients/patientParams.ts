@@ -6,10 +6,12 @@ import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
+import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
+import { creatinineOf } from './creatinine';
 import type { WardPatient } from './patient';
 import { patientSafety, personOf } from './patientSafety';
-import { olderPressure, PARAM_FIELDS, patientTimes, stillTrue, timeMark } from './valueTimes';
+import { olderPressure, stillTrue, timeMark } from './valueTimes';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -18,19 +20,50 @@ export type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** What was typed, as far as it is plausible, whenever that was; anything else counts as not entered. */
+/** The forms' fields that feed a parameter. A blood gas is the patient's, whichever form is open now. */
+const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
+  field.type === 'num' && field.param ? { ...field, param: field.param } : [],
+);
+
+/** A value that was typed under a key of its own, and the parameter that it is. */
+type Typed = { param: string; key: string; value: number | null | undefined };
+
+/** Every value, as far as it is plausible, whenever it was typed; anything else counts as not entered. */
+function typedValues(patient: WardPatient): Typed[] {
+  const { safety, vitals, spec } = patient;
+  const creatinine = creatinineOf(patient);
+  return [
+    { param: 'weight', key: 'weight', value: within(safety.weight, PLAUSIBLE.weight) },
+    { param: 'cr', key: creatinine.key, value: creatinine.cr },
+    ...VITALS.map(({ key, lo, hi }) => ({ param: key, key, value: within(vitals[key], [lo, hi]) })),
+    ...PARAM_FIELDS.map(field => ({ param: field.param, key: field.key, value: specNumber(field, spec[field.key]) })),
+  ];
+}
+
+/** Of several values of one parameter the newest. */
+function newestValues(patient: WardPatient): Typed[] {
+  const { vitalsAt } = patient;
+  const newest = new Map<string, Typed>();
+  for (const typed of typedValues(patient)) {
+    const before = newest.get(typed.param);
+    if (typed.value == null || (before && (vitalsAt[before.key] ?? 0) > (vitalsAt[typed.key] ?? 0))) continue;
+    newest.set(typed.param, typed);
+  }
+  return [...newest.values()];
+}
+
 function patientNumbers(patient: WardPatient): Record<string, number> {
-  const { safety, vitals, vitalsAt, spec } = patient;
-  const numbers: Record<string, number | undefined> = {
-    age: patientAge(patient),
-    weight: within(safety.weight, PLAUSIBLE.weight),
-    cr: within(safety.cr, PLAUSIBLE.cr),
-  };
-  for (const { key, lo, hi } of VITALS) numbers[key] = within(vitals[key], [lo, hi]);
-  for (const field of PARAM_FIELDS) numbers[field.param] = specNumber(field, spec[field.key]) ?? numbers[field.param];
-  if (!olderPressure(vitalsAt)) numbers.map = meanPressure(numbers);
+  const typed = newestValues(patient).map(({ param, value }) => [param, value]);
+  const numbers: Record<string, number | undefined> = { age: patientAge(patient), ...Object.fromEntries(typed) };
+  if (!olderPressure(patient.vitalsAt)) numbers.map = meanPressure(numbers);
   return present(numbers) as Record<string, number>;
 }
+
+/** When each of a patient's values was typed, by its own key, and by that of the parameter that it is. */
+export const patientTimes = (patient: WardPatient): Times => ({
+  ...patient.vitalsAt,
+  ...Object.fromEntries(newestValues(patient).map(({ param, key }) => [param, patient.vitalsAt[key]])),
+});
 
 /** All that is known of the patient, with the time of each. */
 export function patientRecord(patient: WardPatient | null | undefined) {
@@ -91,8 +124,15 @@ export const onOxygen = (patient: WardPatient): boolean =>
 /** Fields that no score asks for, and that have critical limits all the same. */
 const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
 
-export const alertedFields = ({ spec }: WardPatient) =>
-  Object.fromEntries(ALERTED_FIELDS.map(field => [field.key, specNumber(field, spec[field.key])]));
+/** Without a glucose that was measured again since, under whatever name. */
+export function alertedFields(patient: WardPatient) {
+  const { spec, vitalsAt } = patient;
+  const { glu: newest = 0 } = patientTimes(patient);
+  const fields = ALERTED_FIELDS.filter(
+    field => !('param' in field && field.param === 'glu' && (vitalsAt[field.key] ?? 0) < newest),
+  );
+  return Object.fromEntries(fields.map(field => [field.key, specNumber(field, spec[field.key])]));
+}
 
 /** What the critical limits are held against. */
 export const alertParams = (patient: WardPatient) => ({
@@ -112,8 +152,8 @@ export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
 
 export function patientSafetyLine(patient: WardPatient, now = Date.now()): string {
   if (!safetyFilled(patient.safety)) return '';
-  const { renal, preg } = patientSafety(patient);
-  const context = safetyContext({ ...patient.safety, renal, preg }, patientParams(patient));
+  const safety = patientSafety(patient);
+  const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
   // A handoff keeps the acute injury that the doctor has entered; its specialty line names the CRRT.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${timeMark(patientTimes(patient), 'cr', now)}肌酐`);

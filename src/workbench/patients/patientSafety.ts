@@ -1,14 +1,17 @@
 import type { Maternity, Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
+import { hasRisen } from '#/bedside/safety/safetyContext';
 import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
+import { asText, maybeText } from '#/core/state/json';
 import { daysSince } from '#/core/time/time';
 import { weeksAndDaysIn } from '#/core/values/gestation';
 import { ageForLimits } from './age';
+import { creatinineOf } from './creatinine';
 import type { WardPatient } from './patient';
 
-const NO_RENAL_REPLACEMENT = '无';
+const NONE = '无';
 const UNDELIVERED = '未分娩';
 
 /** Values of an earlier specialty stay in the record: only an answer that the present form shows counts. */
@@ -47,15 +50,26 @@ export function maternityOf(patient: WardPatient, now = Date.now()): Maternity |
   return (obstetric && expecting) || safety.preg === 'preg' ? 'preg' : undefined;
 }
 
+const ACUTE_INJURY = '急性肾损伤';
+
+/** A dialysis counts also over an acute injury: on CRRT its creatinine may look normal. */
+function renalOf(patient: WardPatient): SafetyRecord['renal'] {
+  const [replacement = NONE, stage] = [chosen(patient, 'rrt'), chosen(patient, 'kdigo')];
+  if (replacement !== NONE) return 'dialysis';
+  const injured = stage ? stage !== NONE : patient.dxType === ACUTE_INJURY;
+  return patient.safety.renal || (injured ? 'aki' : '');
+}
+
 /** The safety record, with what the specialty's form says where the record is silent. */
 export function patientSafety(patient: WardPatient): SafetyRecord {
-  const { renal, liver, preg } = patient.safety;
+  const { liver, preg } = patient.safety;
   const maternity = maternityOf(patient);
-  const replaced = (chosen(patient, 'rrt') ?? NO_RENAL_REPLACEMENT) !== NO_RENAL_REPLACEMENT;
+  const { cr, before } = creatinineOf(patient);
   return {
     ...patient.safety,
-    // Also over an acute injury: on CRRT its creatinine may look normal.
-    renal: replaced ? 'dialysis' : renal,
+    cr: asText(cr),
+    crBefore: maybeText(before),
+    renal: renalOf(patient),
     liver: liver || (LIVER_OPTIONS.find(({ key }) => key === chosen(patient, 'child'))?.key ?? ''),
     // A pregnancy that another form has left in the record ends with the birth.
     preg: maternity === 'preg' ? 'preg' : preg === 'preg' ? '' : preg,
@@ -69,10 +83,13 @@ const isPreterm = ({ specId, spec: { gab = '', ...spec } }: WardPatient) =>
   specId === 'peds' && (hasFlag(spec, 'prem') || (weeksAndDaysIn(gab) ?? Number.parseFloat(gab)) < TERM_WEEKS);
 
 /** What the patient's limits and scores are chosen by. */
-export const personOf = (patient: WardPatient): Person =>
-  present<Person>({
+export function personOf(patient: WardPatient): Person {
+  const { renal, cr, crBefore } = patientSafety(patient);
+  return present<Person>({
     age: ageForLimits(patient),
-    renal: patientSafety(patient).renal || undefined,
+    renal: renal || undefined,
+    rising: hasRisen(cr, crBefore) || undefined,
     maternity: maternityOf(patient),
     preterm: isPreterm(patient) || undefined,
   });
+}

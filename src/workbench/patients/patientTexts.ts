@@ -8,9 +8,10 @@ import { daysSince } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 import { dueText } from '#/workbench/reminders/due';
 import { framed, SEX_WORDS } from '#/workbench/wording';
+import { creatinineOf } from './creatinine';
 import type { WardPatient } from './patient';
 import { AGES, specToday } from './specToday';
-import { countingMark, olderPressure, patientTimes, timeMark, typedMark } from './valueTimes';
+import { countingMark, olderPressure, timeMark, typedMark } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
 /** The diagnosis; what it says of hours and days stands behind the time at which that was typed. */
@@ -43,7 +44,7 @@ function inOneLine(values: readonly Told[]): string {
 
 export function specialtyLine(patient: WardPatient, now = Date.now()): string {
   const today = specToday(patient, now);
-  const times = patientTimes(patient);
+  const times = patient.vitalsAt;
   return inOneLine(
     patientPack(patient.specId).fields.map(field => {
       const value = today[field.key];
@@ -64,7 +65,7 @@ const OF_THE_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arri
 /** What only earlier forms tell, behind its time: an anticoagulant has no place in an anaesthetist's. */
 export function earlierForms(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
-  const [today, times] = [specToday(patient, now), patientTimes(patient)];
+  const [today, times] = [specToday(patient, now), patient.vitalsAt];
   const isOver = (key: string) => OF_THE_DAY.includes(key) && (times[key] ?? 0) < now - DAY;
   const unasked = (asked: readonly { key: string }[], key: string) => !asked.some(entry => entry.key === key);
   return inOneLine([
@@ -114,14 +115,14 @@ const IN_CHART: PressureNames = ['BP', 'SBP'];
 const IN_QUESTION: PressureNames = ['血压', '收缩压'];
 
 export function vitalsLine(patient: WardPatient, now = Date.now(), names = IN_CHART): string {
-  const { vitals, safety, o2 } = patient;
-  const times = patientTimes(patient);
-  const told = (key: string, text: string) => ({ mark: timeMark(times, key, now), text });
+  const { vitals, vitalsAt, safety, o2 } = patient;
+  const told = (key: string, text: string) => ({ mark: timeMark(vitalsAt, key, now), text });
   return inOneLine([
     told('bp', pressureText(patient, names, now)),
     ...OTHERS.map(vital => told(vital.key, vitalText(vital, vitals[vital.key]))),
     told('o2', o2 === 'o2' ? '吸氧中' : ''),
-    told('cr', vitalText(CREATININE, safety.cr)),
+    // An older one would stand against the end of the trend that the specialty's line tells.
+    told('cr', creatinineOf(patient).key === 'cr' ? vitalText(CREATININE, safety.cr) : ''),
   ]);
 }
 

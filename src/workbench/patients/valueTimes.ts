@@ -2,19 +2,12 @@ import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { retimed, type Times, type Values } from '#/core/values/times';
 import { dueText } from '#/workbench/reminders/due';
-import type { WardPatient } from './patient';
 import { VITALS } from './vitals';
 
 /** The forms' fields that feed a parameter. A blood gas is the patient's, whichever form is open now. */
 export const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
-
-/** When each of a patient's values was saved, by its own key and by that of the parameter that it feeds. */
-export const patientTimes = (patient: WardPatient): Times => ({
-  ...patient.vitalsAt,
-  ...Object.fromEntries(PARAM_FIELDS.map(({ key, param }) => [param, patient.vitalsAt[key]])),
-});
 
 const PRESSURES = ['sbp', 'dbp'];
 
@@ -29,6 +22,9 @@ const savedAt = (times: Times, key: string): number =>
   Math.max(...(TIMED_BY[key] ?? [key]).map(member => times[member] ?? 0));
 
 const ONE_READING_MS = 10 * MINUTE;
+
+/** Whether a value that is typed now is another one, and not the last one corrected. */
+export const isAnother = (at: number | undefined, now: number): boolean => (at ?? 0) < now - ONE_READING_MS;
 
 /** The half of a blood pressure that was measured before the other, and is no reading together with it. */
 export function olderPressure({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {

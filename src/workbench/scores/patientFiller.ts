@@ -1,7 +1,7 @@
 import { fillSlots, type Slot } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { patientParams } from '#/workbench/patients/patientParams';
-import { ofOneSample, patientTimes, READINGS } from '#/workbench/patients/valueTimes';
+import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
+import { ofOneSample, READINGS } from '#/workbench/patients/valueTimes';
 
 /** Fills forms with what the patient has for them now. */
 export function patientFiller(patient: WardPatient) {

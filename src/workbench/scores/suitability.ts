@@ -69,8 +69,8 @@ const NOT_IN_PREGNANCY = [...ADULT_KIDNEY_FORMULAS, 'news2', 'qsofa', 'curb65'];
  * Whether a tool may be filled in unasked for this person. By the adults' limits a healthy toddler is in shock, and
  * one in kidney failure has a normal eGFR.
  */
-export function suits(toolKey: string, { age = ADULT_AGE, renal, maternity }: Person): boolean {
-  if (renal && NOT_WITH_SICK_KIDNEYS.includes(toolKey)) return false;
+export function suits(toolKey: string, { age = ADULT_AGE, renal, rising, maternity }: Person): boolean {
+  if ((renal || rising) && NOT_WITH_SICK_KIDNEYS.includes(toolKey)) return false;
   if (maternity === 'preg' && NOT_IN_PREGNANCY.includes(toolKey)) return false;
   if (FOR_NEWBORNS_ONLY.includes(toolKey)) return age < NEWBORN_BELOW_YEARS;
   if (age < CHILD_BELOW_YEARS) return FOR_CHILDREN_TOO.includes(toolKey);

@@ -77,8 +77,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const replaced = outdated('record').filter(param => (param !== 'age' && param !== 'sex') || param in typed);
   const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
   return {
-    // With the times of all places, so that the record's values are told as older than what was typed here since.
-    wardPatient: wardPatient && { ...withoutEntries(wardPatient, replaced), vitalsAt: times },
+    wardPatient: wardPatient && withoutEntries(wardPatient, replaced),
     desk: desk && { ...desk, values: withoutParams(deskForm, values, outdated('desk')) },
     flags: otherPerson ? [] : block.flags,
     params: stillTrue(params, times, Date.now()),
@@ -87,6 +86,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       ...states,
       weight: '',
       cr: '',
+      crBefore: replaced.includes('cr') ? states.cr : states.crBefore,
       preg: states.preg || (maternityIn(agent, { wardPatient, desk, params }) === 'preg' ? 'preg' : ''),
     },
     otherPerson,

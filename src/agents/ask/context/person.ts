@@ -1,6 +1,7 @@
 import type { AgentDef } from '#/agents/registry/types';
 import type { Maternity, Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
+import { hasRisen } from '#/bedside/safety/safetyContext';
 import { ageAmongChildren } from '#/workbench/patients/age';
 import { maternityOf, personOf } from '#/workbench/patients/patientSafety';
 import type { Known } from './known';
@@ -27,6 +28,7 @@ export function personIn(agent: AgentDef, known: Known): Person {
     ...recorded,
     age: params.age === undefined ? (recorded.age ?? ageAmongChildren(agent.id === 'peds')) : Number(params.age),
     renal: safety.renal || undefined,
+    rising: hasRisen(params.cr, safety.crBefore) || undefined,
     maternity: maternityIn(agent, known) ?? (stated || undefined),
   });
 }

@@ -1,0 +1,48 @@
+import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
+import { round } from '#/tools/kit/round';
+import type { WardPatient } from './patient';
+
+/** Dates, times and counted days, and what else is told beside a creatinine. */
+const OTHER_FIGURES = new RegExp(
+  [
+    /(?<![\d.])(?:20\d\d\s*[/.年-]\s*)?(?:0?[1-9]|1[0-2])\s*[/.月-]\s*(?:3[01]|[12]\d|0?[1-9])(?![\d.])\s*日?/,
+    /\d{1,2}[:：]\d{2}/,
+    /(?:第|POD|D|HD)\s?\d+\s*天?/,
+    /\d+(?:\.\d+)?\s*(?:[天日周月年时期岁]|小时|个月|分钟|h\b|d\b|m[lL]\b|mmol|%|kg|g\b)/,
+    /(?:e?GFR|C[rC]Cl|Ccr|清除率|尿素氮?|BUN|尿酸|UA|血?钾|K⁺?|尿量|胱抑素 ?C?|CysC|Hb|UPCR)\s*[:：]?\s*\d+(?:\.\d+)?/,
+  ]
+    .map(({ source }) => source)
+    .join('|'),
+  'g',
+);
+
+const FIGURE = /(基线|基础|平[素时]|既往|原来?|入院时?|[术病]前|最高|峰值?)?\s*(?:为|约|[:：])?\s*(\d+(?:\.\d+)?)/g;
+
+/** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
+export function trendFigures(text = ''): number[] {
+  const inMilligrams = /mg\/d[lL]/.test(text);
+  // There "1.2" is no second of January.
+  const rest = text.replace(OTHER_FIGURES, other => (inMilligrams && /^\d+\.\d+\s*$/.test(other) ? other : ' '));
+  const figures = [...rest.matchAll(FIGURE)].flatMap(([, earlier, figure]) => {
+    const value = within(round(Number(figure) * (inMilligrams ? UMOL_PER_MGDL : 1), 1), PLAUSIBLE.cr);
+    return value === undefined ? [] : { value, earlier: Boolean(earlier) };
+  });
+  return [...figures.filter(({ earlier }) => earlier), ...figures.filter(({ earlier }) => !earlier)].map(
+    ({ value }) => value,
+  );
+}
+
+/**
+ * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and the lowest of
+ * those before it.
+ */
+export function creatinineOf({ safety, spec, vitalsAt }: WardPatient) {
+  const card = within(safety.cr, PLAUSIBLE.cr);
+  const trend = trendFigures(spec.scr);
+  const ofTrend = trend.length > 0 && (card === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0));
+  const cr = ofTrend ? trend.at(-1) : card;
+  const older = [...(ofTrend ? [...trend.slice(0, -1), card] : trend), within(safety.crBefore, PLAUSIBLE.cr)];
+  const lowest = Math.min(...older.map(value => value ?? Infinity));
+  return { cr, before: Number.isFinite(lowest) ? lowest : undefined, key: ofTrend ? 'scr' : 'cr' } as const;
+}
