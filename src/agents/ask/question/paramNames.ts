@@ -2,7 +2,7 @@ import type { Bounds } from '#/bedside/numbers/decimal';
 
 /** What doctors call a value, and in which units they give it. All in small letters, with plain digits. */
 export type ParamName = {
-  /** Source of a pattern; the longer of two names that begin alike comes first. */
+  /** Source of a pattern; each name begins with a character of its own. */
   names: string;
   /** What the patient can have, in the app's unit. */
   bounds: Bounds;
@@ -10,6 +10,8 @@ export type ParamName = {
   units?: string;
   /** Other units, and what turns them into the app's one. */
   others?: Readonly<Record<string, number>>;
+  /** Below it a figure without a unit may be in another one: a newborn's bilirubin of 15 is in mg/dL. */
+  unitBelow?: number;
 };
 
 const MMOL = 'mmol/?l|meq/?l|mm';
@@ -18,7 +20,7 @@ const RATE = '次/分钟?|次/min|次每分钟?|bpm|/min|/分|次';
 const MMHG = 'mmhg|毫米汞柱';
 const G_L = 'g/l|克/升';
 const CELLS = '[×x*]\\s*10\\^?9(?:/?l)?|10\\^?9/l';
-const PERCENT = '%|个点';
+export const PERCENT = '%|个点';
 const POINTS = '分';
 const MG_DL = (factor: number) => ({ 'mg/dl': factor });
 const KPA = { kpa: 7.5 };
@@ -31,7 +33,7 @@ export const PARAM_NAMES = {
   map: { names: '平均动脉压|平均压|map', bounds: [20, 250], units: MMHG },
   hr: { names: '心室率|室率|心率|心跳|脉搏|脉率|hr', bounds: [10, 300], units: RATE },
   rr: { names: '呼吸频率|呼吸|rr', bounds: [2, 100], units: RATE },
-  temp: { names: '体温|发热|发烧|高热|高烧|烧到|(?<!白\\s?)t(?=[\\s:=]*$)', bounds: [25, 45], units: '°c|度|c' },
+  temp: { names: '体温|发热|发烧|高热|高烧|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)', bounds: [25, 45], units: '°c|度|c' },
   spo2: {
     names: '血氧饱和度|氧饱和度|指脉氧|指氧|饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
     bounds: [30, 100],
@@ -48,24 +50,29 @@ export const PARAM_NAMES = {
 
   ph: { names: 'ph', bounds: [6.5, 8] },
   paco2: { names: '二氧化碳分压|pa?co2', bounds: [5, 200], units: MMHG, others: KPA },
-  pao2: { names: '血?氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
+  pao2: { names: '氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
   hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], units: MMOL },
   lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], units: MMOL, others: MG_DL(0.111) },
-  na: { names: '血钠|[低高]钠(?:血症)?|(?<![一-龥])钠|na', bounds: [90, 200], units: MMOL },
-  k: { names: '血钾|[低高]钾(?:血症)?|(?<![一-龥])钾|k', bounds: [1.1, 12], units: MMOL },
+  na: { names: '血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![一-龥])钠|na', bounds: [90, 200], units: MMOL },
+  k: { names: '血钾|低钾(?:血症)?|高钾(?:血症)?|(?<![一-龥])钾|k', bounds: [1.1, 12], units: MMOL },
   cl: { names: '血氯|(?<![一-龥])氯|cl', bounds: [50, 160], units: MMOL },
 
   a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], units: PERCENT },
-  glu: { names: '血糖|葡萄糖|glu|bg', bounds: [0.5, 80], units: MMOL, others: MG_DL(1 / 18) },
+  glu: {
+    names: '血糖|葡萄糖|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
+    bounds: [0.5, 80],
+    units: MMOL,
+    others: MG_DL(1 / 18),
+  },
   ketone: { names: '血酮体?|β羟丁酸', bounds: [0, 15], units: MMOL },
   urea: { names: '尿素氮|尿素|bun|urea', bounds: [0.3, 100], units: MMOL, others: MG_DL(0.357) },
-  egfr: { names: 'e?gfr|肾小球滤过率', bounds: [1, 200], units: 'ml(?:/min)?(?:/1\\.73\\s*m2)?' },
+  egfr: { names: 'egfr|gfr|肾小球滤过率', bounds: [1, 200], units: 'ml(?:/min)?(?:/1\\.73\\s*m2)?' },
   crcl: { names: '肌酐清除率|清除率|crcl|ccr', bounds: [1, 250], units: 'ml(?:/min)?' },
-  cr: { names: '血?肌酐|s?cr', bounds: [10, 3000], units: UMOL, others: MG_DL(88.4) },
-  bili: { names: '总胆红素|胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1) },
+  cr: { names: '肌酐|scr|cr', bounds: [10, 3000], units: UMOL, others: MG_DL(88.4) },
+  bili: { names: '总胆红素|胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1), unitBelow: 30 },
   alb: { names: '白蛋白|alb', bounds: [5, 60], units: G_L, others: { 'g/dl': 10 } },
   ldl: { names: '低密度脂蛋白(?:胆固醇)?|低密度|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },
-  ntprobnp: { names: '(?:nt-?)?probnp', bounds: [1, 100000], units: 'pg/ml|ng/l' },
+  ntprobnp: { names: 'nt-?probnp|probnp', bounds: [1, 100000], units: 'pg/ml|ng/l' },
 
   hb: { names: '血红蛋白|血色素|hgb|hb', bounds: [10, 250], units: G_L, others: { 'g/dl|克|g': 10 } },
   hct: { names: '红细胞压积|红细胞比容|hct', bounds: [5, 80], units: PERCENT },
@@ -75,10 +82,10 @@ export const PARAM_NAMES = {
 
   lvef: { names: '左室射血分数|射血分数|lvef|ef', bounds: [5, 90], units: PERCENT },
   qt: { names: 'qt\\s?间期|qt', bounds: [200, 800], units: 'ms|毫秒' },
-  fev1: { names: 'fev1\\s?占预计值%?|fev1%?', bounds: [10, 150], units: '%' },
+  fev1: { names: 'fev1\\s?占预计值%?|fev1%?(?!/)', bounds: [10, 150], units: '%' },
   pplat: { names: '平台压|pplat', bounds: [5, 80], units: 'cmh2o' },
   peep: { names: 'peep', bounds: [0, 40], units: 'cmh2o' },
-  vt: { names: '潮气量|vt', bounds: [50, 1500], units: 'ml' },
+  vt: { names: '潮气量|vt', bounds: [50, 1500], units: 'ml(?!/)' },
   tbsa: { names: '烧伤面积|烧伤|烫伤|tbsa', bounds: [1, 100], units: PERCENT },
   crl: { names: '头臀长|crl', bounds: [2, 100], units: 'mm', others: { cm: 10 } },
   height: { names: '身高|height', bounds: [30, 230], units: 'cm|厘米', others: { 'm|米': 100 } },

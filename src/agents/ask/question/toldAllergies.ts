@@ -1,20 +1,21 @@
 import { rulesOf } from '#/bedside/doseCheck/allergyEntry';
+import { RELATIVE } from './toldWords';
 
-/** What stands before 过敏 in its clause. */
-const ALLERGY = /([^,。;!?\n]*?)(?:过敏|皮试阳性|皮试\+)(?!原|试验|[吗么?])/g;
-const DENIED = /[没无不未非]|否认|是否|预防|怀疑|排除|避免|[父母]亲|爸|妈|哥|弟|姐|妹|爷|奶|儿子|女儿|家族|丈夫|妻子/;
+/** "对青霉素过敏" and "过敏史：青霉素、磺胺", clause by clause. */
+const ALLERGY =
+  /([^,;。!?\n]*?)(?:过敏(?!原|试验|[吗么?]|史?:|的?(?:发生|概率|机制))|皮试阳性)|过敏史?:\s*([^,;。!?\n]+)/g;
+const DENIED = /[没无不未非]|否认|是否|预防|怀疑|排除|避免|判断|鉴别|阴性/;
 /** How the names of drugs end that belong to no group. */
-const DRUG = /[一-龥]{1,6}(?:霉素|[唑胺酮啶平汀坦芬酯嗪醇钠苷利]|单抗|铂|疫苗|乳胶|蛋白|鸡蛋|酒精)(?=类?药?物?$)/;
+const DRUG = /[一-龥]{1,6}(?:霉素|[唑胺酮啶平汀坦芬酯嗪醇钠苷利因]|单抗|铂|疫苗|乳胶|酒精)(?=类?药?物?$)/;
 
+const namesIn = (entry: string): readonly string[] => {
+  const groups = rulesOf(`${entry}过敏`).map(({ allergy }) => allergy);
+  return groups.length > 0 ? groups : (DRUG.exec(entry.replace(/^.*(?:对|有|既往)/, '')) ?? []);
+};
+
+/** The allergies that a question tells of the person whom it is about. */
 export function toldAllergies(text: string): string[] {
-  if (!text.includes('过敏') && !text.includes('皮试')) return [];
-  const entries = [...text.matchAll(ALLERGY)].map(([, before = '']) => before).filter(before => !DENIED.test(before));
-  return [
-    ...new Set(
-      entries.flatMap(entry => {
-        const groups = rulesOf(`${entry}过敏`).map(({ allergy }) => allergy);
-        return groups.length > 0 ? groups : (DRUG.exec(entry.replace(/^.*(?:对|有|既往)/, ''))?.[0] ?? []);
-      }),
-    ),
-  ];
+  if (!/过敏|皮试/.test(text)) return [];
+  const entries = [...text.matchAll(ALLERGY)].map(([, before, behind]) => (behind ?? before ?? '').trim());
+  return [...new Set(entries.filter(entry => !DENIED.test(entry) && !RELATIVE.test(entry)).flatMap(namesIn))];
 }

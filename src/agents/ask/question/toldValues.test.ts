@@ -5,50 +5,64 @@ import { slotsOf } from '#/tools/prefill/slots';
 import { PARAM_NAMES } from './paramNames';
 import { toldIn } from './toldValues';
 
-it.each<[question: string, params: Record<string, number>, unclear?: Record<string, number | undefined>]>([
-  ['血钾 6.9，怎么处理', { k: 6.9 }],
+it.each<[question: string, params: Record<string, number>]>([
   ['现在血压 79/41，怎么处理', { sbp: 79, dbp: 41 }],
+  ['呼吸 36，血氧 86，吸氧 60%，ROX 指数多少', { rr: 36, spo2: 86, fio2: 60 }],
+  ['k6.9 na 112 hb58 ph7.1 spo2 86% fio2 0.6', { k: 6.9, na: 112, hb: 58, ph: 7.1, spo2: 86, fio2: 60 }],
+  ['T 38.5 P 110 R 22 BP 90/60', { temp: 38.5, hr: 110, rr: 22, sbp: 90, dbp: 60 }],
+  ['血小板 20×10⁹/L，GCS E2V3M4', { plt: 20, gcs: 9 }],
   ['肌酐升到 423，万古霉素怎么给', { cr: 423 }],
   ['肌酐 86→152→240', { cr: 240 }],
   ['肌酐三天从 90 到 260', { cr: 260 }],
   ['肌酐 3 天前 81，今天 423', { cr: 423 }],
   ['肌酐 423（昨天 81）', { cr: 423 }],
   ['血压 70/40，补液后 85/50', { sbp: 85, dbp: 50 }],
-  ['k6.9 na 112 hb58 ph7.1 spo2 86% t38.5', { k: 6.9, na: 112, hb: 58, ph: 7.1, spo2: 86, temp: 38.5 }],
-  ['呼吸 36，血氧 86，吸氧 60%，ROX 指数多少', { rr: 36, spo2: 86, fio2: 60 }],
-  ['血小板 20×10⁹/L，Cr 2 mg/dL', { plt: 20 }, { cr: 176.8 }],
-  ['肌酐 81、240', {}, { cr: 240 }],
-  ['eGFR 25 怎么减量', { egfr: 25 }, { cr: undefined }],
-])('"%s" tells %j', (question, params, unclear = {}) => {
+  ['入院时血压 170/110，心率 120，现在血压 80/50，心率 130', { sbp: 80, dbp: 50, hr: 130 }],
+  ['术前血压 190/110 能手术吗', { sbp: 190, dbp: 110 }],
+  ['入院 3 天，少尿 肌酐 310', { cr: 310 }],
+  ['脑脊液白细胞 800，葡萄糖 1.2，血糖 8', { glu: 8 }],
+  ['妈妈说孩子体温 39.5', { temp: 39.5 }],
+])('"%s" tells %j', (question, params) => {
+  expect(toldIn(question)).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
+});
+
+it.each<[question: string, alerting: Record<string, number | undefined>]>([
+  ['肌酐 81、740', { cr: 740 }],
+  ['上午血钾 2.1，下午 3.3', { k: 2.1 }],
+  ['昨天肌酐 81，血钾 6.9', { k: 6.9 }],
+  ['Hb 5.8 g/dL', { hb: 58 }],
+  ['血小板 2 万', { plt: 20 }],
+  ['心率 140–160', { hr: 160 }],
+  ['宝宝胆红素 20', { bili: 342 }],
+  ['吸氧 5 L/min', { fio2: undefined }],
+  ['血压低，180/110', { sbp: 180, dbp: 110 }],
+  ['肌酐比昨天高了 50', { cr: undefined }],
+])('"%s" leaves its value unclear, and alerts by %j', (question, alerting) => {
   const told = toldIn(question);
-  expect(told.params).toEqual(params);
-  expect(Object.fromEntries(told.unclear.map(key => [key, told.alerting[key]]))).toEqual(unclear);
+  expect([told.params, Object.fromEntries(told.unclear.map(key => [key, told.alerting[key]]))]).toEqual([{}, alerting]);
+});
+
+it('drops the creatinine for the renal function that is told', () => {
+  expect(toldIn('eGFR 25 怎么减量')).toMatchObject({ params: { egfr: 25 }, unclear: ['cr'], alerting: {} });
 });
 
 it.each([
-  ...['血钾低于 3.5 怎么补', '血钾 3.5 以上能停吗', 'K<3.5', '目标血压 130/80', '血压要降到 140/90 吗'],
-  ...['如果血钾 6.5', '补钾 3 g', '5%葡萄糖 500 ml', '白蛋白 20 g', '父亲血糖 20', '胎心率 170', '胎儿体重 3.5 kg'],
-  ...[
-    '尿白蛋白 30',
-    '腹水白细胞 800',
-    '脐血 pH 7.0',
-    '供体肌酐 200',
-    '昨天血钾 6.9',
-    '入院血压 80/50',
-    '治疗前血糖 30',
-  ],
-  ...['起病时血糖 30', '血压最高 220/120', '透析前血钾 6.9', '维生素K1 10 mg', '血糖 4 小时测一次', 'T2 高信号'],
+  ...['血钾低于 3.5 怎么补', '血钾 3.5 以上能停吗', 'K<3.5', '目标血压 130/80', '血压要降到 140/90 吗', '血钾补到 4.5'],
+  ...['如果血钾 6.5', '补钾 3 g', '5%葡萄糖 500 ml', '白蛋白 20 g', '维生素K1 10 mg', '血糖 4 小时测一次', 'T2 高信号'],
+  ...['父亲血糖 20', '胎心率 170', '胎儿体重 3.5 kg', '尿白蛋白 30', '腹水白细胞 800', '脐血 pH 7.0', '供体肌酐 200'],
+  ...['昨天血钾 6.9', '入院血压 80/50', '起病时血糖 30', '血压最高 220/120', '治疗前血糖 30', '透析前血钾 6.9'],
+  ...['理想体重 60 kg', 'HR 0.75 (95%CI 0.6-0.9)', 'PaO2/FiO2 150', '氯吡格雷 300', 'FEV1/FVC 60%'],
 ])('"%s" tells no value', question => {
   expect(toldIn(question)).toEqual({ params: {}, unclear: [], alerting: {}, allergies: [] });
 });
 
-it('tells an allergy, unless it is denied or a relative’s', () => {
-  const allergies = ['青霉素过敏能用头孢吗', '碘过敏，肌酐 310，能打吗', '万古霉素过敏，换什么'].map(
-    question => toldIn(question).allergies,
-  );
-  expect(allergies).toEqual([['青霉素'], ['碘对比剂'], ['万古霉素']]);
-  const none = ['对青霉素不过敏', '没有青霉素过敏', '父亲青霉素过敏', '过敏性休克', '青霉素过敏吗'];
-  expect(none.flatMap(question => toldIn(question).allergies)).toEqual([]);
+it('tells an allergy, unless it is denied, asked about or a relative’s', () => {
+  const told = (...questions: string[]) => questions.map(question => toldIn(question).allergies.join());
+  expect(told('青霉素过敏能用头孢吗', '碘过敏，肌酐 310', '万古霉素过敏', '过敏史：头孢、磺胺', '布洛芬过敏')).toEqual([
+    ...['青霉素', '碘对比剂', '万古霉素', '头孢菌素,磺胺', '阿司匹林/NSAIDs'],
+  ]);
+  const none = ['对青霉素不过敏', '没有青霉素过敏', '父亲青霉素过敏', '过敏性休克', '青霉素过敏吗', '头孢皮试阴性'];
+  expect(told(...none)).toEqual(none.map(() => ''));
 });
 
 it('knows every value that a tool takes, by its names and in small letters', () => {
