@@ -36,7 +36,7 @@ const NO_REASON = '\\n\\d若如时才后前可仅当现低小无不继照';
 const ASIDE = `(?: ?[（(][^${NO_REASON}除例<＜>＞≤≥◆◇（()）]+[）)])?`;
 /** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
 const JOINT = `${ASIDE} ?[）)]?(?:、|和|或|及|以及|/|等|[（(](?:如|例如|包括|含)|(?<=◇) ?[（(：:]) ?(?:其他|所有)? ?`;
-const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|禁忌|致畸)[^${NO_REASON}]*(?:\\n|$))`;
+const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|禁忌|致|惊厥|谵妄|出血|损|抑制)[^${NO_REASON}]*(?:\\n|$))`;
 const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(|①-⑳\\n]|[）)](?! ?\\d)|${REASON}))`;
 
 /** What forbids a drug, before it or behind it. */
@@ -51,7 +51,7 @@ const PRESENT_DOSE = '(?:\\| ?(?:目前|当前|现|原)[^|：\\n]*：[^|\\n]*)?'
 const COLUMN = '(?:(?:本患者|本例|用药|用法|剂量|处理|处置|调整|建议|意见|方案|推荐|措施|肾功能|肝功能){1,3}：)?';
 const NO_NEW_DOSE = '(?! ?\\|(?:[^|：\\n]*：)? ?\\d)';
 const BAR_BEHIND = new RegExp(
-  `${LIST}[）)]? ?(?:[：:] ?|\\|[^\\n]*\\| ?本患者：|${PRESENT_DOSE}\\| ?${COLUMN} ?)?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
+  `${LIST}[）)]? ?(?:[：:] ?|\\|[^\\n◆◇]*\\| ?本患者：|${PRESENT_DOSE}\\| ?${COLUMN} ?(?!${BAR_ALONE}：))?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
 );
 
 const CLAUSE = /[^，,。；;！!？?|①-⑳\n]*$/;

@@ -8,8 +8,10 @@ const PICTURES = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uD
 const ITEM_MARK = /^(?:[-+•·>*]|\d+[.、)）]) ?(?!\d)/;
 /** "### 2. 应避免的药物", "妊娠期禁用药物" for a pregnant woman, "以下药物禁用：" */
 const TITLE_THAT_BARS = new RegExp(
-  `^[#\\d.、)） ]*(?:[一二三四五六七八九]、)?(?:${PATIENT_AMONG_OTHERS})?(?:(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:药物?|药品)?|以下药物[均应须需]*(${BAR}))[：:]?$`,
+  `^[#\\d.、)） ]*(?:[一二三四五六七八九]、)?(?:${PATIENT_AMONG_OTHERS})?(?:(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?|以下药物[均应须需]*(${BAR}))[：:]?$`,
 );
+
+const IS_BAR = new RegExp(`^(?:${BAR})$`);
 
 const CONDITION = /若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
 /** They are read again with every line under them, so their length has a bound. */
@@ -39,9 +41,9 @@ function inWholeSentences(lines: string[]): string[] {
       return '';
     }
     if (!line.includes('|')) heads = undefined;
-    if (heads) return withHeads(cellsOf(line), heads);
+    if (heads) return withHeads(cellsOf(line), IS_BAR.test(title) ? [title, ...heads.slice(1)] : heads);
     const isItem = ITEM_MARK.test(line) && !/[：:]$/.test(line);
-    if (!isItem) title = titleFor(line);
+    if (!isItem && !line.includes('|')) title = titleFor(line);
     return isItem && title ? `${title}：${line.replace(ITEM_MARK, '')}` : line;
   });
 }

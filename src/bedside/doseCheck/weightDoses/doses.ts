@@ -4,7 +4,7 @@ import { AMOUNT, type Amount, amountOf, kindOf, NUMBER, PER_KG, RANGE_SIGN, size
 import { groupsIn, withoutGroups } from './groups';
 import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
 import { clauseBefore, type Sentence } from './sentences';
-import { GIVING, isWayOfGiving } from './wayOfGiving';
+import { GIVING, isWayOfGiving, SOLVENT } from './wayOfGiving';
 
 /** A dose per kilogram as it is written, whether or not it can be worked out. */
 export type Dose = Amount &
@@ -21,16 +21,18 @@ const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
 /** In a row, what stands before a colon is the column's name. */
 const COLUMN = /[^|]*：/g;
 const OTHER_CELLS = /.*\||[^|]*：/g;
+/** "加入 5% 葡萄糖 200 mL" goes on with the drug before. */
+const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入)[ \\d.%％]*${SOLVENT} ?$`);
 const NAME_REACH = 40;
 const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =
-  '后(?!叶) 时 骤停 者 则 无效 无反应 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
+  '后(?!叶) 时 骤停 者 则 无效 无反应 热退 期(?!间) 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
 const LEADING_UP =
   '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 ' +
-  '首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
-  '本例 方案 用药 药物 首选 CrCl vs [从再改换各也均先首约每按共与的及到为]';
+  '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
+  '本例 方案 用药 药物 首选 CrCl pH vs [从再改换各也均先首约每按共与的及到为仅]';
 /** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
 const BETWEEN = new RegExp(
   `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
@@ -40,7 +42,7 @@ const MARKS = /[^一-龥A-Za-z\d）)%％]+$/;
 const NAME = /(?:[一-龥A-Z]{2,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥A-Za-z-]+\d{0,2}$/;
 /** Words that a text without blanks runs into a name. */
 const RUN_IN =
-  /或|给|[时者再则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
+  /或|给|再次?|[时者则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
 
 /** The drug that a text leads up to; empty where it names none. */
 function nameAtEnd(text: string): string {
@@ -75,7 +77,7 @@ export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''
         LOCAL_ANAESTHETIC.test(drug + before) && sizeOf(amountOf(low!, high, unit!)) > LEAST_ANAESTHETIC_MG;
       const named = isAnaesthetic ? before.replace(ADRENALINE_ADDED, '') : before;
       const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
-      drug = nameAtEnd(withoutGroups(withoutPeriods(said))) || ofRow || drug;
+      if (!IN_SOLVENT.test(before)) drug = nameAtEnd(withoutGroups(withoutPeriods(said))) || drug || ofRow;
       end = index + amount.length;
       return [index, drug];
     }),

@@ -25,8 +25,9 @@ function ageOf(years: number | undefined, weight = Infinity): Value {
   return [3, Infinity];
 }
 
-/** "成人 10 mg", but not "成人及儿童". */
-const ADULTS_APART = /(?<!未|[童儿者](?:以?[及和与或、/]) ?)成[人年](?! ?以?[及和与或、/] ?[儿小患])/;
+/** "成人 10 mg" or "12 岁以上 10 mg", but not "成人及儿童". */
+const ADULTS_APART =
+  /(?<!未|[童儿者](?:以?[及和与或、/]) ?)成[人年](?! ?以?[及和与或、/] ?[儿小患])|大人|(?:[≥>＞] ?1[2-8] ?周?岁|1[2-8] ?周?岁[及或]?以上)[：: |]*\d/;
 
 export const patientOf = (answer: string, weight: number, years: number | undefined): Patient => ({
   age: ageOf(years, weight),
@@ -57,7 +58,7 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['幼儿', [1, 3], [0, 6]],
   ['婴|乳儿', [MONTH, 1], [0, 2]],
   ['儿童|小儿', [MONTH, 12], [0, 18]],
-  ['患儿|儿科', [0, 12], [0, 18]],
+  ['患儿|儿科|孩子|宝宝', [0, 12], [0, 18]],
   ['青少年', [12, 18], [8, 20]],
   ['青春期前|学龄', NOBODY, [0, 14]],
   ['青春期', NOBODY, [8, 20]],
@@ -77,7 +78,7 @@ export type Groups = readonly (readonly Group[])[];
 const JOINT = /^ ?(?:以?及|和|与|或|、|\/|的?[按同]) ?$/;
 
 /** Most texts name nobody, and are read quickly. */
-const ONE_OF_WORDS = /[产龄后生儿婴年成老岁月其春]/;
+const ONE_OF_WORDS = /[产龄后生儿婴孩宝年成老岁月其春]/;
 
 const wordsIn = (text: string): Named[] =>
   !ONE_OF_WORDS.test(text)
