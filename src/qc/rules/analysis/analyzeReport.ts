@@ -35,7 +35,8 @@ function reasonFor(evidence: Evidence, remarks: readonly Remark[]): string {
   if (evidence.denies) return '阴性结论，不需要阳性所见作依据';
   if (evidence.status === 'none') return '所见中找不到对应描述';
   if (evidence.status === 'partial') {
-    return `所见只描述了${evidence.conclusion.organ}的「${clip(seen, 24)}」，缺少支持该诊断的${evidence.diseases[0]?.hint ?? '相应征象'}`;
+    const { organ } = evidence.conclusion;
+    return `所见只描述了${organ ? `${organ}的` : ''}「${clip(seen, 24)}」，缺少支持该诊断的${evidence.diseases[0]?.hint ?? '相应征象'}`;
   }
   const descriptors = distinct(seen.match(DESCRIPTOR_WORDS) ?? []).slice(0, 4);
   return (

@@ -112,7 +112,11 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
     denies: false,
   });
   if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));
-  return organ && candidates.length > 0 ? found('partial', candidates.slice(0, 2)) : found('none', []);
+  // Of a diagnosis that no table knows, it can't be said that its signs are missing where its place is described.
+  const known = diseases.length > 0 || ownSigns.length > 0;
+  const described = findings.filter(item => !known && overlap(text, item.text) >= 2 && !onlyDenies(item.text));
+  const near = organ && candidates.length > 0 ? candidates : narrowByWording(text, described);
+  return near.length > 0 ? found('partial', near.slice(0, 2)) : found('none', []);
 }
 
 export const evidenceText = ({ items }: Evidence) => items.map(item => item.text).join('；');

@@ -3,7 +3,7 @@ import { organOf } from './organOf';
 
 const PLACES = /颈[内外总]?[动静]脉|血管|(?<!宫)颈|腋|锁骨|腹股沟|颌下|颏下|耳[前后]|肠系膜|腹膜后/g;
 
-const namesOrgan = (text: string) => ![null, '淋巴结'].includes(organOf(text));
+const namesOrgan = (text: string) => /叶|峡部/.test(text) || ![null, '淋巴结'].includes(organOf(text));
 
 /** Ultrasound calls a lymph node a 低回声结节, and only its place tells what it is. */
 export function isAmongNodes(text: string): boolean {

@@ -1,3 +1,4 @@
+import { isAmongNodes } from '#/qc/rules/analysis/lymphNodes';
 import { affirmed } from '#/qc/rules/denial';
 import type { Report } from '#/qc/rules/report';
 import { distinct, matches } from '#/qc/rules/wording';
@@ -17,7 +18,7 @@ function benignCategory(impression: string, system: RegExp): string | undefined 
 
 /** The signs in the sentences about an organ, or in `all` of them. */
 function signsIn(text: string, organ: string, signs: RegExp, all: boolean): string[] {
-  const about = sentences(text).filter(sentence => all || sentence.includes(organ));
+  const about = sentences(text).filter(sentence => sentence.includes(organ) || (all && !isAmongNodes(sentence)));
   return distinct(about.flatMap(sentence => affirmed(sentence, signs).map(([sign]) => sign)));
 }
 

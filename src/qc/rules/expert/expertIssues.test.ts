@@ -72,6 +72,14 @@ it.each([
 });
 
 it.each([
+  ['右叶见结节，贴近颈动脉', 1],
+  ['左叶见囊性结节。右侧颈部见低回声结节', 0],
+])('judges the thyroid by its own nodules: %s', (nodule, count) => {
+  const report = { exam: '甲状腺彩超', findings: `${nodule}，内见点状强回声`, impression: 'C-TIRADS 2类' };
+  expect(expertIssues(report)).toHaveLength(count);
+});
+
+it.each([
   ['右肺结节约8mm', '未见异常', /^〔请核对：所见有「右肺结节约8mm」。原句「未见异常」.*〕$/],
   ['右肺结节约8mm。肝结节约2cm', '右肺结节\n肝脏未见异常', /^右肺结节\n〔请核对.*原句「肝脏未见异常」/],
   ['右侧第5肋骨骨折，骨皮质不连续，右侧气胸', '肋骨多发骨折', /^〔请核对.*置顶危急征象.*〕\n肋骨多发骨折$/],

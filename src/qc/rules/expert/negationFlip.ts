@@ -42,7 +42,7 @@ export function impressionAllNegative(impression: string): boolean {
   return (
     all.length > 0 &&
     all.every(sentence => {
-      const rest = sentence.replace(/(?:未见|无)[^，,。；]*|正常/g, '');
+      const rest = sentence.replace(/(?:未见|无)[^，,。；]*|^[^，,]*正常$/g, '');
       return rest !== sentence && !namesLesion(rest) && !isCritical(rest) && !diagnoses(sentence);
     })
   );

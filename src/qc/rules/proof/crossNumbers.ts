@@ -11,7 +11,7 @@ const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)
 const keyOf = (value: string, unit: string) => (/[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
 
 /** "≥70%" and "狭窄（70%-99%）" name a class; of a collapsed lung or vertebra a range is a measurement. */
-const CLASS = pattern('g')`[<>≤≥＜＞]\s*${NUM}\s*%|(?<!压缩约?\s*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
+const CLASS = pattern('g')`[<>≤≥＜＞]\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
 
 /** Values of the impression that the findings don't hold. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {

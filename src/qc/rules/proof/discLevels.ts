@@ -12,7 +12,7 @@ const spans = (text: string) =>
   matches(text, SPAN).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
     quote,
     index,
-    unnamed: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d)`,
+    unnamed: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
     from: ABOVE[region!]! + Number(upper),
     to: ABOVE[lowerRegion!]! + Number(lower),
   }));

@@ -11,7 +11,7 @@ const BARE_NUMBER = pattern('g')`(?:约|大小|直径|厚|长径|短径|宽)\s*(
  * its own.
  */
 const NO_SIZE =
-  /(?:比[率值例]?|指数|系数|[总积评]分|分数|[TZ]\s*值|[A-Za-z]\/[A-Za-z]+['’′]?|(?<![A-Za-z])(?:[RP]I|ABI|TID|SUV[A-Za-z]*))[左右两双侧平均约为\w.：:，、（()）\s]*$/;
+  /(?:比[率值例]?|指数|系数|[总积评]分|分数|[TZ]\s*值|(?<![A-Za-z])(?:[A-Z][A-Za-z]*\/[A-Za-z]+['’′]?|[RP]I|ABI|TID|SUV[A-Za-z]*))(?:[（(][A-Z]+[)）])?[左右两双侧平均约为\d.：:，、\s]*$/;
 
 /** Sizes without a unit, apart from those that are `marked` already. */
 export function missingUnits(findings: string, marked: readonly RuleMark[]): RuleMark[] {
