@@ -66,10 +66,11 @@ const tamponade: ClinicalTool = {
     const finding = tamponadeFinding(v, unstable);
     const unstableAndUnresolved = unstable && v.effusion !== 'no' && finding !== LIKELY_TAMPONADE;
     const leastLevel = v.hemo === 'arrest' ? 'high' : 'warn';
+    const level = unstableAndUnresolved ? worstLevel(finding.level, leastLevel) : finding.level;
 
     return {
       primary: { label: '压塞评估', value: finding.verdict, unit: '' },
-      level: unstableAndUnresolved ? worstLevel(finding.level, leastLevel) : finding.level,
+      level,
       lines: [
         ...cautionIf(
           unstableAndUnresolved,
@@ -84,7 +85,11 @@ const tamponade: ClinicalTool = {
           '超声征象',
           '右房收缩期塌陷（敏感）、右室舒张早期塌陷（特异）、IVC 充盈不塌陷（敏感）、瓣膜血流随呼吸变异（超声奇脉，出现早且敏感）',
         ),
-        line('避免', '避免正压通气与高 PEEP（降低前负荷）、过度利尿及血管扩张剂；引流才是确定性治疗，单靠药物不能解除'),
+        ...lineIf(
+          level !== 'info',
+          '避免',
+          '避免正压通气与高 PEEP（降低前负荷）、过度利尿及血管扩张剂；引流才是确定性治疗，单靠药物不能解除',
+        ),
         line('依据', 'ESC 心包疾病指南 2015；床旁超声（POCUS）评估'),
       ],
       interpret: `心脏压塞须综合临床与超声判断：积液伴右房/右室塌陷或 IVC 充盈，且血流动力学不稳者，紧急心包穿刺或引流，补液作为桥接；避免正压通气、利尿剂与血管扩张剂。Beck 三联常不完整，奇脉与超声征象更敏感。${NOTICE_REFERENCE_ONLY}`,

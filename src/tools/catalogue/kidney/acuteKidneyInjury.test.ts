@@ -42,7 +42,7 @@ cases('kdigo_aki', [
 ]);
 
 cases('aki_kdigo', [
-  ['scr_base=100 scr_now=120', '未达 AKI 标准', 'ok', '（1.20×基线，升高 20 μmol/L）', '两项均未达标准'],
+  ['scr_base=100 scr_now=120', '未达 AKI 标准', 'ok', '（1.20×基线，升高 20 μmol/L）', /两项均未达标准\n依据/],
   ['scr_base=100 scr_now=127', 'AKI 1 期', 'info', 'SCr 1.3×基线（升高 27 μmol/L≥26.5）'],
   ['scr_base=101.7 scr_now=128.2', 'AKI 1 期', 'info'],
   ['scr_base=40 scr_now=60', 'AKI 1 期', 'info', /SCr 1.5×基线$/m],

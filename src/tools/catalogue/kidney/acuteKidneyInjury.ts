@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, number, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { chosen, entireNumber, isMissing, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
-import { bandOf, cautionIf, line } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -204,7 +204,8 @@ const akiKdigo: ClinicalTool = {
         ),
         line('尿量判定', urine ? `${urine.text}→${urine.stage} 期` : '未评估/正常'),
         line('取较高者', stage === 0 ? '两项均未达标准' : `终分期取肌酐与尿量较高者 = ${stage} 期`),
-        line(
+        ...lineIf(
+          stage > 0,
           '处置原则',
           '停用肾毒性药物与造影剂，优化容量与血流动力学，查找并纠正肾前性、肾性或肾后性病因，监测肌酐与尿量，调整经肾清除药物的剂量；出现危及生命的容量超负荷、高钾血症、酸中毒或尿毒症时启动 RRT',
         ),

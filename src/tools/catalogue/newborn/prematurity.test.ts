@@ -15,7 +15,7 @@ cases('bell_nec', [
 ]);
 
 cases('rop_screen', [
-  ['ga=32 bw=2000 oxygen=no', '不需常规筛查', 'ok'],
+  ['ga=32 bw=2000 oxygen=no', '不需常规筛查', 'ok', /酌情决定\n分期参考.*\n说明/],
   ['ga=31.9 bw=2000', '需筛查', 'warn', '（胎龄<32周）'],
   ['ga=33 bw=1999 oxygen=yes', '需筛查', 'warn', '出生体重<2000g、≥2000g'],
   ['ga=30', { error: '请填写' }],

@@ -129,11 +129,12 @@ function assess(nodule: Nodule, screening: boolean): Assessment {
   };
 }
 
-function windowText({ indication, classification }: Assessment): string {
+function windowText({ indication, classification }: Assessment, active: boolean, stableGgn: boolean): string {
   if (indication)
     return `进入手术评估窗口（指征：${indication}）。先以 PET 代谢、活检与倍增时间确认，结合恶性概率与患者意愿决定是否手术。`;
   const shortTerm = classification === 'Lung-RADS 4A' ? 'Lung-RADS 4A 先 3 个月短期复查；' : '';
-  return `暂未达手术窗口，以影像随访为主。${shortTerm}稳定纯 GGN 多惰性，可长期随访。`;
+  const inert = stableGgn ? '稳定纯 GGN 多惰性，可长期随访。' : '';
+  return `暂未达手术窗口，${active ? '先主动评估' : '以影像随访为主'}。${shortTerm}${inert}`;
 }
 
 function workUpText({ level, indication }: Assessment, { mean, change }: Nodule, screening: boolean): string {
@@ -211,7 +212,8 @@ const pulmonaryNoduleManager: ClinicalTool = {
     const changed = nodule.change === 'grown' || nodule.change === 'new';
     const assessment = assess(nodule, screening);
     const { classification, malignancy, level, followUp, indication } = assessment;
-    const course = indication ? '手术评估窗口' : level === 'high' ? '主动评估' : '随访为主';
+    const active = level === 'high' || (changed && !screening && level !== 'ok');
+    const course = indication ? '手术评估窗口' : active ? '主动评估' : '随访为主';
     const scope = screening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
 
     return {
@@ -221,10 +223,10 @@ const pulmonaryNoduleManager: ClinicalTool = {
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
         lineOrCaution(changed && level !== 'ok', '① 随访策略', followUp),
         line('② 诊治手段', workUpText(assessment, nodule, screening)),
-        line('③ 手术窗口', windowText(assessment)),
+        line('③ 手术窗口', windowText(assessment, active, type === 'ggn' && !changed)),
         line(
           '④ 术式建议',
-          indication ? techniqueText(mean, v.location === 'central') : '尚未需手术：继续随访，待达手术窗口再评估术式。',
+          indication ? techniqueText(mean, v.location === 'central') : '尚未需手术：待达手术窗口再评估术式。',
         ),
         line(
           '关键提醒',

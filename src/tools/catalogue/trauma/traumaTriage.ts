@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, items, number } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -88,7 +88,8 @@ const bcvi: ClinicalTool = {
       lines: [
         line('判断', text),
         line('意义', '钝性颈动脉/椎动脉损伤的卒中风险在伤后早期【待更新】最高；多数起初无症状，故对高危机制应主动筛查'),
-        line(
+        ...lineIf(
+          level !== 'ok',
           '处理',
           '确诊者多予抗栓治疗（抗血小板或抗凝），须与创伤外科权衡出血风险（颅脑损伤、实质脏器、骨盆）；按 Denver 组发表的损伤分级随访',
         ),
