@@ -61,6 +61,13 @@ test.each([
   ['mva', { pht: '380' }, /^0.58 cm² · Cue：<1.0 cm² — severe/],
   ['craniocervical_measures', { pop: 'adult', adi: '2', padi: '10' }, /^10 mm · 寰齿后间隙 PADI：10 mm → <14 mm/],
   ['bi_rads', { category: '4C' }, / · 类别：BI-RADS 4C/],
+  ['cpp', { sbp: '110', dbp: '50', icp: '20' }, / · CPP 评价：偏低/],
+  [
+    'glasgow_blatchford',
+    { sex: 'M', urea: '30', hb: '60', sbp: '80', hr: '110', melena: '1', syncope: '2' },
+    /→ 极高危$/,
+  ],
+  ['htn_emergency', { organ: '1', target_organ: 'acs' }, / · 通则：控制性/],
 ])('the timeline says what the value of %s means', (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });

@@ -87,7 +87,10 @@ export function resultSummary(result: Shown): string {
 const GIST_LENGTH = 60;
 
 /** What a line is called that reads the value, or completes a dose. Others tell where it comes from. */
-const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|诊断|对照|给药间隔|分[级层期度]|严重度)(?:$|（)/;
+const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|诊断|对照|给药间隔|分[级层期度]|严重度)(?:$|（)/;
+
+/** Where a figure is withheld. What says nothing else is no finding, and the rest stands without the mark. */
+const WITHHELD = /（[^（）]*待更新[^（）]*）|【待更新】/g;
 
 /** Of the rows to be looked up, the one that holds for everybody. */
 const DOSE = /^(?:剂量|维持量|调整)$/;
@@ -99,12 +102,13 @@ const DOSE = /^(?:剂量|维持量|调整)$/;
 function verdict(result: Shown): string {
   const { primary, lines = [], interpret } = result;
   const isNumber = allNumbers(num(String(primary?.value)));
-  const others = lines.filter(({ v, warn }) => !warn && v !== headline(result));
+  const others = lines.filter(({ v, warn }) => !warn && v !== headline(result) && !/待更新】$/.test(String(v)));
   const own = others.filter(({ k, general }) => !general || DOSE.test(k));
   const telling =
     primary && (own.find(({ k }) => isNumber && k === primary.label) ?? own.find(({ k }) => READING.test(k)) ?? own[0]);
   if (!telling && lines.some(({ general }) => general)) return '';
-  return firstClauses(telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret), GIST_LENGTH);
+  const gist = telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret);
+  return firstClauses(gist.replace(WITHHELD, ''), GIST_LENGTH);
 }
 
 /** One line for the patient's timeline. */

@@ -28,7 +28,7 @@ cases('dka_hhs', [
     'glucose=3.8 ketone=1 ph=7.1',
     '酮症酸中毒，血糖不高：按 DKA 处理',
     'high',
-    /：低血糖：立即补葡萄糖，不用胰岛素\n注意：酮症伴酸中毒.*\n诊断要点.*\n补液.*\n补钾/,
+    /：低血糖：立即补葡萄糖，不用胰岛素\n注意：酮症伴酸中毒.*\n补液.*\n补钾/,
   ],
   [
     'glucose=12 ketone=1 ph=7.1',
@@ -37,7 +37,7 @@ cases('dka_hhs', [
     WITH_GLUCOSE,
     /胰岛素：先查血钾，≥3.5 mmol\/L 才用；成人静脉 0.1 U\/kg\/h\n/,
   ],
-  ['glucose=13.9 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', /^判定.*\n诊断要点/],
+  ['glucose=13.9 ketone=1 ph=7.1', '糖尿病酮症酸中毒（DKA，中度）', 'high', /^判定.*\n补液/],
   ['glucose=11.1 ketone=1 ph=7.1', '酮症酸中毒，血糖不高：按 DKA 处理', 'high', WITH_GLUCOSE, '正常血糖性 DKA'],
   ['glucose=14 ketone=1 hco3=15', '糖尿病酮症酸中毒（DKA，轻度）', 'warn'],
   ['glucose=14 ketone=1 ph=7.2', '糖尿病酮症酸中毒（DKA，中度）', 'high'],

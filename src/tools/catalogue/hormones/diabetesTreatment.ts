@@ -218,10 +218,6 @@ const dkaHhs: ClinicalTool = {
       primary: { label: '判定', value: verdict, unit: '' },
       level,
       lines: [
-        line(
-          '诊断要点',
-          'DKA：血糖>11.1 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
-        ),
         ...lineIf(insulin, '补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
         ...lineIf(insulin && givesInsulin, '胰岛素', insulin),
         ...lineIf(
@@ -233,6 +229,10 @@ const dkaHhs: ClinicalTool = {
           insulin,
           '其他',
           '一般不补碱（仅 pH<7.0 时考虑，纠正至 >7.0）；每小时测血糖与血酮，每 2–4 h 查电解质与血气；查找并治疗诱因（感染最常见）；HHS 注意防脑水肿，必要时预防性抗凝',
+        ),
+        line(
+          '诊断要点',
+          'DKA：血糖>11.1 + 血/尿酮阳性 + pH<7.3 或 HCO₃⁻<18；HHS：血糖≥33.3 + 有效渗透压>320 + pH>7.3、HCO₃⁻>18、无明显酮症',
         ),
         line('依据', '中国糖尿病诊治指南/血酮监测共识等'),
       ],
