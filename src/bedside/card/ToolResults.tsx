@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ToolCalc, ToolRun } from '#/agents/client/records';
 import { Badge, Chip, ChipRow, Column, Tappable, Txt } from '#/core/controls';
 import { openSiteHref } from '#/core/markdown/siteLinks';
+import { joined } from '#/core/text/joined';
 import { radius, useTheme } from '#/core/theme/theme';
 import { recognisedFlags, recognisedParams } from './recognised';
 
@@ -90,9 +91,10 @@ function ResultTile({ result, onPress }: { result: ToolCalc; onPress: () => void
   const { name, level, primary, lines, assumed } = result;
   const { levelPale } = useTheme();
   const value = String(primary.value);
+  const assumption = assumed?.length ? `假设：${assumed.join('；')}` : '';
   return (
     <Tappable
-      label={`${name} ${value}，打开计算器核对`}
+      label={joined('，', [joined(' ', [name, value, primary.unit]), assumption, '打开计算器核对'])}
       onPress={onPress}
       style={[styles.tile, { backgroundColor: levelPale[level] }]}
     >
@@ -106,7 +108,11 @@ function ResultTile({ result, onPress }: { result: ToolCalc; onPress: () => void
       <Txt kind="caption" lines={2}>
         {primary.label + (lines?.[0] ? ` · ${lines[0].v}` : '')}
       </Txt>
-      {assumed?.length ? <Txt kind="caption" color="gold" lines={3}>{`假设：${assumed.join('；')}`}</Txt> : null}
+      {assumption ? (
+        <Txt kind="caption" color="gold" lines={3}>
+          {assumption}
+        </Txt>
+      ) : null}
     </Tappable>
   );
 }

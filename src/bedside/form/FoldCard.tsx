@@ -6,7 +6,7 @@ import { useTheme } from '#/core/theme/theme';
 type FoldedProps = { summary: string; filled: boolean; lines?: number; marked?: boolean; onExpand: () => void };
 
 /** A card of the desk as one line; `marked` gives it the primary border. */
-export function FoldedCard({ summary, filled, lines = 2, marked, onExpand }: FoldedProps) {
+export function FoldedCard({ summary, filled, lines, marked, onExpand }: FoldedProps) {
   const { primary } = useTheme();
   return (
     <Card onPress={onExpand} style={[styles.folded, marked && { borderColor: primary }]}>

@@ -5,6 +5,7 @@ import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { cleanNumber } from '#/bedside/numbers/typedNumbers';
 import { Check, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
+import { useTextScale } from '#/core/theme/TextScale';
 
 /** The desk that a control shows and changes. */
 export type Form = { values: DeskValues; issues: Issues; set: (entries: Readonly<Record<string, unknown>>) => void };
@@ -16,7 +17,7 @@ export function tintOf({ issues }: Form, key: string) {
   return issue && TINTS[issue.level];
 }
 
-/** Cells side by side, two to a line. */
+/** Cells side by side, two to a line where the size of the letters leaves room for that. */
 export const Cells = ({ children }: { children: ReactNode }) => <View style={styles.cells}>{children}</View>;
 
 type CellProps = {
@@ -30,9 +31,13 @@ type CellProps = {
   children: ReactNode;
 };
 
+/** Two boxes with a sign between them need it. */
+const LEAST_WIDTH = 115;
+
 export function Cell({ form, label, issues = [], wide, note, children }: CellProps) {
+  const minWidth = LEAST_WIDTH * useTextScale();
   return (
-    <Column gap={4} style={wide ? styles.wide : styles.half}>
+    <Column gap={4} style={wide ? styles.wide : [styles.half, { minWidth }]}>
       {label ? <Txt kind="label">{label}</Txt> : null}
       <Line gap={6} style={styles.controls}>
         {children}

@@ -58,9 +58,11 @@ export function Login() {
           onSubmitEditing={submit}
         />
         {error ? (
-          <Txt kind="detail" color="danger">
-            {error}
-          </Txt>
+          <View aria-live="polite">
+            <Txt kind="detail" color="danger">
+              {error}
+            </Txt>
+          </View>
         ) : null}
         <Button label="登录" loading={busy} onPress={submit} />
         <View style={styles.links}>

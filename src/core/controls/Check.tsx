@@ -6,6 +6,8 @@ import { Txt } from './Txt';
 
 type ToggleProps = {
   label: string;
+  /** What screen readers say where the words beside it are not enough. */
+  spoken?: string;
   sub?: string;
   checked: boolean;
   onChange: (checked: boolean) => void;
@@ -19,13 +21,14 @@ type CheckProps = ToggleProps & {
 };
 
 /** A box to tick, or with `radio` one of several rings; its words take the press too. */
-export function Check({ label, sub, checked, onChange, disabled, radio, small }: CheckProps) {
+export function Check({ label, spoken, sub, checked, onChange, disabled, radio, small }: CheckProps) {
   const [off, on] = radio
     ? (['radio-button-off', 'radio-button-on'] as const)
     : (['square-outline', 'checkbox'] as const);
   return (
     <Pressable
       role={radio ? 'radio' : 'checkbox'}
+      aria-label={spoken}
       aria-checked={checked}
       disabled={disabled}
       onPress={() => onChange(!checked)}

@@ -2,6 +2,7 @@ import { type ComponentProps, type Ref, useEffect, useRef, useState } from 'reac
 import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
 import { type Color, markColor } from '#/core/theme/colors';
+import { useTextScale } from '#/core/theme/TextScale';
 import { radius, useTheme } from '#/core/theme/theme';
 import { restartHold } from '#/platform/restartHold';
 import { Line } from './layout';
@@ -10,13 +11,17 @@ import { Txt } from './Txt';
 // Android's "decimal-pad" has no minus sign, which a base excess needs; its "numeric" is the same pad with one.
 const NUMBER_PAD = Platform.OS === 'android' ? 'numeric' : 'decimal-pad';
 
+/** A number that is cut reads as another one: its unit goes below it before that happens. */
+const DIGIT_WIDTH = 10;
+const LEAST_DIGITS = 4;
+
 type FieldProps = ComponentProps<typeof TextInput> & {
   ref?: Ref<TextInput>;
   label?: string;
   /** A word beside the label. */
   note?: string;
   hint?: string;
-  /** Stands in the box, after what is typed. */
+  /** Stands in the box, after what is typed or below it. */
   unit?: string;
   /** Brings up the pad of digits, point and minus. */
   numeric?: boolean;
@@ -29,6 +34,9 @@ type FieldProps = ComponentProps<typeof TextInput> & {
 /** A labelled text input that the keyboard avoider keeps in view, label and hint included. */
 export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...input }: FieldProps) {
   const palette = useTheme();
+  const digits = Math.max(LEAST_DIGITS, input.value?.length ?? 0);
+  const scale = useTextScale();
+  const minWidth = unit ? 2 * PADDING + digits * DIGIT_WIDTH * scale : 0;
   const [focused, setFocused] = useState(false);
   const block = useRef<View>(null);
   const reveal = useKeyboardField();
@@ -53,7 +61,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
           selectionColor={palette.primary}
           keyboardType={numeric ? NUMBER_PAD : undefined}
           {...input}
-          style={[styles.input, input.multiline && styles.multiline, { color: palette.ink }, style]}
+          style={[styles.input, input.multiline && styles.multiline, { minWidth, color: palette.ink }, style]}
           onChangeText={text => {
             setTyped(true);
             input.onChangeText?.(text);
@@ -98,17 +106,18 @@ export function FieldLabel({ label, note }: { label: string; note?: string }) {
   );
 }
 
+const PADDING = 12;
+
 const styles = StyleSheet.create({
   block: { gap: 6 },
   label: { flexShrink: 1 },
   note: { flexShrink: 0 },
   grow: { flex: 1, minWidth: 0 },
-  box: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: radius.sm },
+  box: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', borderWidth: 1, borderRadius: radius.sm },
   input: {
     flex: 1,
-    minWidth: 0,
     minHeight: 44,
-    paddingHorizontal: 12,
+    paddingHorizontal: PADDING,
     paddingVertical: 10,
     fontSize: 16,
     // The box shows the focus.
@@ -117,5 +126,5 @@ const styles = StyleSheet.create({
   },
   // The phone's field grows with its text by itself.
   multiline: { minHeight: 92, textAlignVertical: 'top', ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
-  unit: { paddingRight: 12 },
+  unit: { marginLeft: 'auto', paddingRight: PADDING },
 });

@@ -10,10 +10,17 @@ const TONES = {
   danger: { ground: 'dangerPale', icon: 'warning-outline', color: 'danger' },
 } as const;
 
-export function Notice({ children, tone = 'info' }: { children?: ReactNode; tone?: keyof typeof TONES }) {
+type NoticeProps = {
+  children?: ReactNode;
+  tone?: keyof typeof TONES;
+  /** Answers what was just done: screen readers say it when it appears. */
+  live?: boolean;
+};
+
+export function Notice({ children, tone = 'info', live }: NoticeProps) {
   const { ground, icon, color } = TONES[tone];
   return (
-    <View style={[styles.note, { backgroundColor: useTheme()[ground] }]}>
+    <View aria-live={live ? 'polite' : undefined} style={[styles.note, { backgroundColor: useTheme()[ground] }]}>
       <Icon name={icon} size={16} color={color} style={styles.icon} />
       <Txt kind="caption" color={tone === 'danger' ? color : undefined} grow>
         {children}

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useTextScale } from '#/core/theme/TextScale';
 import { radius, useTheme } from '#/core/theme/theme';
 import type { Option } from './option';
 import { Txt } from './Txt';
@@ -15,22 +16,24 @@ type SegmentedProps<Key extends string> = {
 /** A word such as "μg/kg/min" has no place to break, so its neighbours give way first. */
 const isOneWord = (label: string) => !/[\s\u4e00-\u9fff]/.test(label);
 
-/** So many letters fit side by side on a narrow phone. */
+/** So many letters of the usual size fit side by side on a narrow phone. */
 const ROOM = 32;
 
-/** One of a few short choices, side by side. */
+/** One of a few short choices, side by side; large letters take further lines. */
 export function Segmented<Key extends string>({ options, value, onChange, label }: SegmentedProps<Key>) {
   const { input, inputLine, primary } = useTheme();
-  const even = options.every(option => option.label.length * options.length <= ROOM / 2);
+  const scale = useTextScale();
+  const room = ROOM / scale;
+  const even = options.every(option => option.label.length * options.length <= room / 2);
   const wordsFit =
-    options.filter(option => isOneWord(option.label)).reduce((sum, word) => sum + word.label.length, 0) <= ROOM;
+    options.filter(option => isOneWord(option.label)).reduce((sum, word) => sum + word.label.length, 0) <= room;
   return (
     <View
       role="radiogroup"
       aria-label={label}
-      style={[styles.track, { backgroundColor: input, borderColor: inputLine }]}
+      style={[styles.track, scale > 1 && styles.wrap, { backgroundColor: inputLine, borderColor: inputLine }]}
     >
-      {options.map((option, index) => {
+      {options.map(option => {
         const chosen = option.key === value;
         return (
           <Pressable
@@ -41,8 +44,7 @@ export function Segmented<Key extends string>({ options, value, onChange, label 
             style={[
               styles.segment,
               even ? { flexBasis: 0 } : { flexShrink: wordsFit && isOneWord(option.label) ? 0 : 1 },
-              index > 0 && { borderLeftWidth: 1, borderLeftColor: inputLine },
-              chosen && { backgroundColor: primary },
+              { backgroundColor: chosen ? primary : input },
             ]}
           >
             <Txt kind="detail" weight="600" color={chosen ? 'onPrimary' : 'text'} center>
@@ -56,6 +58,8 @@ export function Segmented<Key extends string>({ options, value, onChange, label 
 }
 
 const styles = StyleSheet.create({
-  track: { flexDirection: 'row', overflow: 'hidden', borderRadius: radius.sm, borderWidth: 1 },
+  // Its own colour shows between the segments.
+  track: { flexDirection: 'row', gap: 1, overflow: 'hidden', borderRadius: radius.sm, borderWidth: 1 },
+  wrap: { flexWrap: 'wrap' },
   segment: { flexGrow: 1, justifyContent: 'center', minWidth: 44, minHeight: 44, padding: 4, outlineOffset: -3 },
 });

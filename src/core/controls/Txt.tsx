@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { type Color, textColor } from '#/core/theme/colors';
+import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 
 const TEXT_STYLES = {
@@ -27,8 +28,10 @@ export type TxtProps = {
   weight?: TextStyle['fontWeight'];
   color?: Color;
   style?: StyleProp<TextStyle>;
-  /** Cuts the text after that many lines with an ellipsis. */
+  /** Cuts the text with an ellipsis after that many lines, or after more where the letters are larger. */
   lines?: number;
+  /** How far the phone's text size enlarges a label that has no more room. */
+  maxScale?: number;
   center?: boolean;
   /** Takes the room that is left on its line. */
   grow?: boolean;
@@ -43,17 +46,20 @@ export function Txt({
   color,
   style,
   lines,
+  maxScale,
   center,
   grow,
   selectable,
 }: TxtProps) {
   const palette = useTheme();
+  const scale = Math.min(useTextScale(), maxScale ?? Number.POSITIVE_INFINITY);
   const named = TEXT_STYLES[kind];
   const fontSize = size ?? named.size;
   return (
     <Text
       selectable={selectable}
-      numberOfLines={lines}
+      numberOfLines={lines && Math.ceil(lines * scale)}
+      maxFontSizeMultiplier={maxScale}
       style={[
         {
           fontSize,

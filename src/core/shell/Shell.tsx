@@ -9,6 +9,7 @@ import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useDrawn } from '#/core/state/useDrawn';
 import { usePrefs, useStore, useThemeMode } from '#/core/store/StoreProvider';
+import { TextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
 import { appWindow } from '#/platform/appWindow';
@@ -34,7 +35,11 @@ export function Shell() {
     if (ready) splash.hide();
   }, [ready]);
 
-  return ready ? <Running /> : null;
+  return ready ? (
+    <TextScale>
+      <Running />
+    </TextScale>
+  ) : null;
 }
 
 /** The screens and, once the first of them shows, the work that runs beside them. */

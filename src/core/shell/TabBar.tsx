@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon, Txt } from '#/core/controls';
 import type { Glyph } from '#/core/theme/glyph';
+import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 
 export const TABS: readonly { name: string; title: string; icon: Glyph; selected: Glyph }[] = [
@@ -15,12 +16,13 @@ export const TABS: readonly { name: string; title: string; icon: Glyph; selected
 
 const BAR_HEIGHT = 56;
 const LABEL_HEIGHT = 16;
+/** Three characters fit side by side six times. */
+const MAX_LABEL_SCALE = 1.6;
 
 /** The bar grows with the system's text size and reaches behind its navigation bar. */
 export function useTabBarHeight(): number {
   const { bottom } = useSafeAreaInsets();
-  const { fontScale } = useWindowDimensions();
-  return BAR_HEIGHT + LABEL_HEIGHT * Math.max(0, fontScale - 1) + bottom;
+  return BAR_HEIGHT + LABEL_HEIGHT * (Math.min(useTextScale(), MAX_LABEL_SCALE) - 1) + bottom;
 }
 
 /** Not the navigator's own, which draws every icon twice and resolves a link for each tab before the first screen shows. */
@@ -38,7 +40,7 @@ export function TabBar({ open, onOpen }: { open: string | undefined; onOpen: (na
         return (
           <Pressable key={name} role="tab" aria-selected={isOpen} onPress={() => onOpen(name)} style={styles.tab}>
             <Icon name={isOpen ? selected : icon} size={24} color={isOpen ? 'primary' : 'muted'} />
-            <Txt size={10.5} weight="600" color={isOpen ? 'primary' : 'sub'} lines={1}>
+            <Txt size={10.5} weight="600" color={isOpen ? 'primary' : 'sub'} maxScale={MAX_LABEL_SCALE}>
               {title}
             </Txt>
           </Pressable>

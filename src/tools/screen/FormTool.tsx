@@ -160,7 +160,11 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
             onAsk={() => askPeers(shown)}
           />
         ) : null}
-        {result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}
+        {result?.error && errorShown ? (
+          <Notice live tone="warn">
+            {result.error}
+          </Notice>
+        ) : null}
         {tool.note ? <Notice>{tool.note}</Notice> : null}
         {drawn ? <DocumentPanel toolKey={tool.key} /> : null}
         {drawn ? <Discussion {...toolAnchor(tool)} /> : null}

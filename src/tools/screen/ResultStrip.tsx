@@ -12,6 +12,7 @@ export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress:
   const reveal = useKeyboardField();
   const level = shownLevel(result.level);
   const color = palette.level[level];
+  const summary = resultSummary(result);
 
   // The strip takes its height from the form: the field being edited may need to move.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the strip appears
@@ -20,12 +21,12 @@ export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress:
   return (
     <Pressable
       role="button"
-      aria-label="查看结果"
+      aria-label={`${summary}，查看结果`}
       onPress={onPress}
       style={[styles.strip, { backgroundColor: palette.levelPale[level], borderTopColor: color }]}
     >
-      <Txt kind="strong" color={level} lines={1} grow>
-        {resultSummary(result)}
+      <Txt kind="strong" color={level} lines={2} grow>
+        {summary}
       </Txt>
       <Icon name="chevron-down" size={18} color={color} />
     </Pressable>

@@ -42,7 +42,7 @@ function PatientRow({ patient, current, tasks, late }: PatientRowProps) {
   const mark = (
     <IconButton
       name={current ? 'radio-button-on' : 'radio-button-off'}
-      label={current ? '取消当前患者' : '设为当前患者'}
+      label={`${current ? '取消当前患者' : '设为当前患者'}：${patientLabel(patient)}`}
       color={current ? 'primary' : 'faint'}
       onPress={() => operations.setActive(current ? '' : patient.id)}
     />
@@ -51,9 +51,7 @@ function PatientRow({ patient, current, tasks, late }: PatientRowProps) {
     <Entry left={mark} onPress={() => openRecord('patient', patient.id)}>
       <Line gap={6}>
         <Column grow gap={0}>
-          <Txt weight="600" lines={1}>
-            {patientLabel(patient)}
-          </Txt>
+          <Txt weight="600">{patientLabel(patient)}</Txt>
           <Txt kind="caption" lines={1}>
             {diagnosisText(patient, ' · ') || '未填诊断'}
           </Txt>
@@ -84,9 +82,7 @@ export function WardActions({ patients }: { patients: readonly WardPatient[] }) 
         <Rows>
           {gone.map(patient => (
             <Entry key={patient.id} onPress={() => openRecord('patient', patient.id)}>
-              <Txt color="muted" lines={1}>
-                {patientLabel(patient)}
-              </Txt>
+              <Txt color="muted">{patientLabel(patient)}</Txt>
               <Txt kind="caption" lines={1}>
                 {patient.dx || '未填诊断'}
               </Txt>

@@ -4,6 +4,7 @@ import { within } from '#/bedside/numbers/decimal';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Field } from '#/core/controls';
 import { joined } from '#/core/text/joined';
+import { useTextScale } from '#/core/theme/TextScale';
 
 type NumberDef = { key: string; label: string; unit?: string; lo: number; hi: number };
 
@@ -14,7 +15,7 @@ type NumberGridProps = {
   signed?: boolean;
 };
 
-/** Number fields, three to a row. */
+/** Number fields, three to a row, or two where the letters are large. */
 export function NumberGrid({ fields, values, onChange, signed = false }: NumberGridProps) {
   if (fields.length === 0) return null;
   return (
@@ -29,11 +30,12 @@ export function NumberGrid({ fields, values, onChange, signed = false }: NumberG
 type CellProps = Pick<NumberGridProps, 'onChange' | 'signed'> & { field: NumberDef; value: string };
 
 function Cell({ field: { key, label, unit, lo, hi }, value, onChange, signed }: CellProps) {
+  const width = `${100 / Math.round(3 / useTextScale())}%` as const;
   const [typing, setTyping] = useState(false);
   // Such a value raises no alert and enters no score, which must not pass for "all is well".
   const ignored = !typing && value !== '' && within(value, [lo, hi]) === undefined;
   return (
-    <View style={styles.cell}>
+    <View style={[styles.cell, { width }]}>
       <Field
         numeric
         label={joined(' ', [label, unit])}
@@ -51,5 +53,5 @@ function Cell({ field: { key, label, unit, lo, hi }, value, onChange, signed }: 
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10, marginHorizontal: -4 },
-  cell: { width: '33.33%', paddingHorizontal: 4 },
+  cell: { paddingHorizontal: 4 },
 });

@@ -17,7 +17,7 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
   return (
     <Card style={current && { borderWidth: 1.5, borderColor: primary }}>
       <Line>
-        <Txt kind="title" lines={1} grow>
+        <Txt kind="title" grow>
           {patientLabel(patient)}
         </Txt>
         {inCare(patient) ? null : <Badge level="plain" label="已转出" />}
@@ -41,6 +41,7 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
         <Check
           radio
           label={current ? '当前患者：工具和智能体会自动带入这位患者' : '设为当前患者'}
+          spoken={`设为当前患者：${patientLabel(patient)}`}
           checked={current}
           onChange={on => operations.setActive(on ? id : '')}
         />

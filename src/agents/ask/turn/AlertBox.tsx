@@ -10,7 +10,7 @@ export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) 
   const { dangerPale, danger } = useTheme();
   if (!alerts?.length) return null;
   return (
-    <View role="alert" style={[styles.box, { backgroundColor: dangerPale, borderColor: danger }]}>
+    <View role="alert" aria-live="assertive" style={[styles.box, { backgroundColor: dangerPale, borderColor: danger }]}>
       <Line gap={6}>
         <Icon name="warning" size={16} color="danger" />
         <Txt kind="strong" color="danger">
