@@ -28,7 +28,7 @@ export function SquareHeader({ mode }: { mode: HomeMode }) {
             onPress={() => setHomeMode(key)}
             style={styles.tab}
           >
-            <Txt kind={key === mode ? 'heading' : 'body'} color={key === mode ? 'ink' : 'sub'} lines={1}>
+            <Txt kind={key === mode ? 'heading' : 'body'} color={key === mode ? 'ink' : 'sub'} maxScale={1.2}>
               {label}
             </Txt>
             <View style={[styles.underline, key === mode && { backgroundColor: primary }]} />

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Chips, Page, Txt } from '#/core/controls';
+import { Actions, Button, Chips, Column, Page, Txt } from '#/core/controls';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { PackMode } from '#/core/specialtyPacks/types';
 import { useTheme } from '#/core/theme/theme';
@@ -100,16 +100,18 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
         labels={steps.map(name => ({ spec: '专业', dept: '科室', subs: subWord, title: '年资' })[name])}
         at={at}
       />
-      <View style={styles.head}>
-        <Txt kind="title">{texts[step].heading}</Txt>
-        {texts[step].lines.map(line => (
-          <Txt kind="detail" key={line}>
-            {line}
-          </Txt>
-        ))}
-      </View>
-      <Page key={step}>{bodies[step]()}</Page>
-      <View style={styles.buttons}>
+      <Page key={step}>
+        <Column gap={6}>
+          <Txt kind="title">{texts[step].heading}</Txt>
+          {texts[step].lines.map(line => (
+            <Txt kind="detail" key={line}>
+              {line}
+            </Txt>
+          ))}
+        </Column>
+        {bodies[step]()}
+      </Page>
+      <Actions style={styles.buttons}>
         {at > 0 ? (
           <Button kind="ghost" label="上一步" onPress={() => setPosition(at - 1)} />
         ) : (
@@ -122,8 +124,9 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
           loading={finishing}
           onPress={last ? finish : () => setPosition(at + 1)}
           grow
+          style={styles.next}
         />
-      </View>
+      </Actions>
     </View>
   );
 }
@@ -149,6 +152,6 @@ const styles = StyleSheet.create({
   progress: { flexDirection: 'row', gap: 6, paddingHorizontal: 16, paddingTop: 10 },
   segment: { flex: 1, gap: 4 },
   bar: { height: 4, borderRadius: 2 },
-  head: { gap: 6, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 4 },
-  buttons: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
+  next: { flexBasis: 'auto' },
+  buttons: { gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
 });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '#/core/auth/AuthProvider';
 import {
+  Actions,
   Avatar,
   Button,
   Chips,
@@ -153,7 +154,7 @@ function Foot({ composer }: { composer: Composer }) {
           {failure.signedOut ? <TextLink label="重新登录" onPress={signIn} /> : null}
         </Line>
       ) : null}
-      <Line gap={22}>
+      <Actions style={styles.additions}>
         <TextLink icon="image-outline" label={imageLabel} disabled={closed} onPress={() => addMedia('images')} />
         <TextLink
           icon="videocam-outline"
@@ -163,7 +164,7 @@ function Foot({ composer }: { composer: Composer }) {
         />
         <Column grow />
         <SwitchRow compact label="匿名" checked={draft.anonymous} onChange={anonymous => change({ anonymous })} />
-      </Line>
+      </Actions>
     </View>
   );
 }
@@ -174,5 +175,6 @@ const styles = StyleSheet.create({
   writing: { alignItems: 'flex-start' },
   body: { minHeight: 200 },
   foot: { paddingHorizontal: GUTTER, paddingVertical: 4, borderTopWidth: StyleSheet.hairlineWidth },
+  additions: { columnGap: 22 },
   message: { paddingTop: 8 },
 });
