@@ -11,6 +11,9 @@ export const utcDate = (time: number) => new Date(time).toISOString().slice(0, 1
 /** The calendar day in UTC+8, by which the service counts its days. */
 export const beijingDate = (now = Date.now()) => utcDate(now + 8 * HOUR);
 
+/** "1/3" in local time. */
+export const monthAndDay = (date: Date) => `${date.getMonth() + 1}/${date.getDate()}`;
+
 /** "09:05" in local time. */
 export const hourAndMinute = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
 

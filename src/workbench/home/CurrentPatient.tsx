@@ -13,10 +13,10 @@ import { assumedMark } from '#/workbench/scores/autoScores';
 import { useAutoScores } from '#/workbench/scores/useAutoScores';
 
 /** The patient whom tools and agents are given. */
-export function CurrentPatient({ patient }: { patient: WardPatient }) {
+export function CurrentPatient({ patient, now }: { patient: WardPatient; now: number }) {
   const { primary } = useTheme();
   const scores = useAutoScores(patient, 3) ?? [];
-  const alerts = criticalAlerts(patient).slice(0, 2);
+  const alerts = criticalAlerts(patient, now).slice(0, 2);
   const diagnosis = diagnosisText(patient, ' · ');
   return (
     <Card style={{ borderWidth: 1.5, borderColor: primary }}>

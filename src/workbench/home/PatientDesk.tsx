@@ -35,7 +35,7 @@ export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: Specialty
   return (
     <>
       {compact ? null : <Counts wb={wb} now={now} />}
-      {active ? <CurrentPatient patient={active} /> : null}
+      {active ? <CurrentPatient patient={active} now={now} /> : null}
       {compact ? null : <UsualScores pack={pack} active={active} />}
       <Section
         title={`${compact ? '' : ownName(pack)}在管患者`}

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { Actions, Badge, Button, Chip, Column, IconButton, Line, Rows, Txt } from '#/core/controls';
 import { useDrawn } from '#/core/state/useDrawn';
+import { monthAndDay } from '#/core/time/time';
 import { Entry } from '#/workbench/controls/Entry';
 import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { copyWardHandoff } from '#/workbench/patients/copyHandoff';
 import { inCare, patientLabel, type WardPatient, type WardTask } from '#/workbench/patients/patient';
-import { criticalAlerts } from '#/workbench/patients/patientParams';
+import { criticalAlerts, lastCriticalAt } from '#/workbench/patients/patientParams';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { openTasksOf } from '#/workbench/patients/ward';
 import { dueBefore } from '#/workbench/reminders/due';
@@ -28,6 +29,7 @@ export function WardList({ patients, tasks, activeId, now }: WardListProps) {
             current={patient.id === activeId}
             tasks={open.length}
             late={late}
+            now={now}
           />
         );
       })}
@@ -35,10 +37,11 @@ export function WardList({ patients, tasks, activeId, now }: WardListProps) {
   );
 }
 
-type PatientRowProps = { patient: WardPatient; current: boolean; tasks: number; late: boolean };
+type PatientRowProps = { patient: WardPatient; current: boolean; tasks: number; late: boolean; now: number };
 
-function PatientRow({ patient, current, tasks, late }: PatientRowProps) {
-  const critical = criticalAlerts(patient).length;
+function PatientRow({ patient, current, tasks, late, now }: PatientRowProps) {
+  const critical = criticalAlerts(patient, now).length;
+  const unchecked = critical > 0 ? 0 : lastCriticalAt(patient);
   const mark = (
     <IconButton
       name={current ? 'radio-button-on' : 'radio-button-off'}
@@ -57,6 +60,7 @@ function PatientRow({ patient, current, tasks, late }: PatientRowProps) {
           </Txt>
         </Column>
         {critical > 0 ? <Badge level="high" label={`危急 ${critical}`} /> : null}
+        {unchecked > 0 ? <Badge level="plain" label={`未复查 ${monthAndDay(new Date(unchecked))}`} /> : null}
         {tasks > 0 ? <Badge level={late ? 'high' : 'ok'} label={`待办 ${tasks}`} /> : null}
       </Line>
     </Entry>

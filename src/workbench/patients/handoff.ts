@@ -71,7 +71,10 @@ export function sbarText(
 export function wardHandoff({ patients, events, tasks }: WorkbenchDoc, now = Date.now()): string {
   return patients
     .filter(inCare)
-    .map(patient => ({ patient, weight: 10 * criticalAlerts(patient).length + openTasksOf(tasks, patient.id).length }))
+    .map(patient => ({
+      patient,
+      weight: 10 * criticalAlerts(patient, now).length + openTasksOf(tasks, patient.id).length,
+    }))
     .sort((a, b) => b.weight - a.weight)
     .map(({ patient }) => sbarText(patient, events, tasks, now))
     .join('\n\n');

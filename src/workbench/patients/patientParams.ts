@@ -11,7 +11,7 @@ import { patientAge } from './age';
 import { creatinineOf } from './creatinine';
 import type { WardPatient } from './patient';
 import { patientSafety, personOf } from './patientSafety';
-import { olderPressure, stillTrue, timeMark } from './valueTimes';
+import { olderPressure, savedAt, stillAlarms, stillTrue, timeMark } from './valueTimes';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -142,13 +142,29 @@ export const alertParams = (patient: WardPatient) => ({
 });
 
 /** Critical values first, then warnings; an older one stands behind its time. */
-export function patientAlerts(patient: WardPatient, now = Date.now()): CriticalHit[] {
+export function patientAlerts(patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] {
   const times = patientTimes(patient);
-  return criticalHits(alertParams(patient)).map(hit => ({ ...hit, text: timeMark(times, hit.key, now) + hit.text }));
+  return criticalHits(alertParams(patient)).map(hit => ({
+    ...hit,
+    text: timeMark(times, hit.key, now) + hit.text,
+    at: savedAt(times, hit.key),
+  }));
 }
 
-export const criticalAlerts = (patient: WardPatient): CriticalHit[] =>
-  patientAlerts(patient).filter(hit => hit.level === 'critical');
+const isCritical = ({ level }: CriticalHit) => level === 'critical';
+
+/** What calls for somebody now. */
+export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
+  patientAlerts(patient, now).filter(hit => isCritical(hit) && stillAlarms(hit.key, hit.at, now));
+
+/** When the last of the critical values was saved, however long ago; 0 without any. */
+export const lastCriticalAt = (patient: WardPatient): number =>
+  Math.max(
+    0,
+    ...patientAlerts(patient)
+      .filter(isCritical)
+      .map(({ at }) => at),
+  );
 
 export function patientSafetyLine(patient: WardPatient, now = Date.now()): string {
   if (!safetyFilled(patient.safety)) return '';

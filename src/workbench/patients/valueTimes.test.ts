@@ -1,10 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { autoScores } from '#/workbench/scores/autoScores';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
-import { patientAlerts, patientParams } from './patientParams';
+import { criticalAlerts, lastCriticalAt, patientAlerts, patientParams } from './patientParams';
 import { patientSentence, specialtyLine } from './patientTexts';
 import { timesAfter } from './valueTimes';
 
@@ -41,6 +42,23 @@ test("the evening's handoff tells the morning's values, and their alerts, behind
   const sbar = sbarText(evening, [], []);
   expect(sbar).toContain('⚠ [08:00] K⁺ 6.9 mmol/L（≥6.2');
   expect(sbar).toContain('体征/检验：BP 118/66，心率 88 次/分；[08:00] K⁺ 6.9 mmol/L');
+});
+
+test.each<[string, Partial<WardPatient>, number]>([
+  ['a blood gas', { spec: { ph: '7.08' } }, 36],
+  ['a pressure', { vitals: { sbp: '78', dbp: '40' } }, 36],
+  ['a bleeding', { specId: 'obgyn', spec: { blood: '1500' } }, 36],
+  ['a glucose', { vitals: { glu: '2.1' } }, 36],
+  ['a potassium', { vitals: { k: '6.9' } }, 7 * 24],
+])('%s alarms the ward for its time, and is told long after', (_, fields, hours) => {
+  const ill = patient({ ...fields, vitalsAt: saved(at(8, 15), fields.spec ?? {}, fields.vitals ?? {}) });
+  const after = (time: number) => [
+    criticalAlerts(ill, at(8, 15) + time).length > 0,
+    sbarText(ill, [], [], at(8, 15) + time),
+  ];
+  expect(after(hours * HOUR)).toEqual([true, expect.stringMatching(/⚠ \[/)]);
+  expect(after(hours * HOUR + 1)).toEqual([false, expect.stringMatching(/⚠ \[1\/8 15:00\]/)]);
+  expect(lastCriticalAt(ill)).toBe(at(8, 15));
 });
 
 test('a systolic pressure that was not measured again alerts behind its time', () => {

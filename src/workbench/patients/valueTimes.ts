@@ -18,7 +18,8 @@ const TIMED_BY: Readonly<Record<string, readonly string[]>> = {
   infantFever: ['temp'],
 };
 
-const savedAt = (times: Times, key: string): number =>
+/** When a value was saved, or what is told out of others; 0 where nobody knows. */
+export const savedAt = (times: Times, key: string): number =>
   Math.max(...(TIMED_BY[key] ?? [key]).map(member => times[member] ?? 0));
 
 const ONE_READING_MS = 10 * MINUTE;
@@ -70,6 +71,15 @@ const LASTING: readonly string[] = [
   ...['age', 'sex', 'weight', 'cr', 'cl', 'alb', 'ldl', 'a1c', 'ntprobnp', 'lvef'],
   ...VITALS.filter(({ group }) => group === 'lab').map(({ key }) => key),
 ];
+
+/** Yesterday's morning round is still there at today's handoff. */
+const SIGN_ALARMS_MS = 36 * HOUR;
+const LAB_ALARMS_MS = 7 * DAY;
+const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'inr', 'cr', 'bili'];
+
+/** Whether a critical value still calls for somebody now. One that nobody has measured again says so by its date. */
+export const stillAlarms = (key: string, at: number, now: number): boolean =>
+  !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARMS_MS : SIGN_ALARMS_MS);
 
 /** The parameters without those that are too old to calculate with. */
 export function stillTrue<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {

@@ -28,7 +28,7 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   const today = doc.events.filter(event => Math.abs(event.at - now) < 25 * HOUR && sameDay(event.at, now));
   return {
     active: cared.length,
-    critical: cared.filter(patient => criticalAlerts(patient).length > 0).length,
+    critical: cared.filter(patient => criticalAlerts(patient, now).length > 0).length,
     openTasks: open.length,
     overdue,
     dueSoon: open.filter(task => dueBefore(task, now + 2 * HOUR)).length - overdue,

@@ -1,5 +1,5 @@
 import { HOUR } from '#/core/time/durations';
-import { hourAndMinute } from '#/core/time/time';
+import { hourAndMinute, monthAndDay } from '#/core/time/time';
 
 export type DuePreset = { key: string; label: string; at: number };
 
@@ -41,7 +41,7 @@ export const caseDuePresets = (now = Date.now()): DuePreset[] => [
 /** "08:05" for today, else "3/2 09:00". */
 export function dueText(at: number, now = Date.now()): string {
   const date = new Date(at);
-  return (sameDay(at, now) ? '' : `${date.getMonth() + 1}/${date.getDate()} `) + hourAndMinute(date);
+  return (sameDay(at, now) ? '' : `${monthAndDay(date)} `) + hourAndMinute(date);
 }
 
 export const dueBefore = ({ due }: Dated, time: number): boolean => due !== undefined && due < time;
