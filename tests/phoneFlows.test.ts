@@ -73,6 +73,35 @@ test.concurrent('an answer comes in pieces, goes into the chart and outlasts the
   expect(later.errors).toEqual([]);
 });
 
+test.concurrent("a copied result goes onto the patient's timeline unless the form holds another's values", async () => {
+  const patient = { id: 'a', alias: '12床李小梅', age: '64', sex: 'F', safety: { cr: '80' } };
+  const { errors, stored } = await usePhone(
+    '/tool/egfr',
+    [
+      { press: '复制入病历' },
+      { see: '已复制，并记入 12床李小梅' },
+      { type: '46', into: '年龄' },
+      { press: '复制入病历' },
+      { see: '已复制，未记入患者' },
+      { press: '清空' },
+      { type: '300', into: '血肌酐 Scr' },
+      { type: '64', into: '年龄' },
+      { press: '女' },
+      { press: '复制入病历' },
+      { press: '存记录' },
+      { see: '已记入工作台 · 12床李小梅' },
+    ],
+    { stored: { ...phoneOf(''), 'qv.workbench.v1': JSON.stringify({ patients: [patient], activeId: 'a' }) } },
+  );
+  expect(errors).toEqual([]);
+  const [kept, copied, ...others]: { text: string }[] = JSON.parse(stored['qv.workbench.v1']!).events;
+  expect([kept!.text, copied!.text, others]).toEqual([
+    expect.stringMatching(/^1\d/),
+    expect.stringMatching(/^7\d/),
+    [],
+  ]);
+});
+
 test.concurrent('a report is checked by the phone, mended and checked again', async () => {
   const { errors } = await usePhone(
     '/agent/imaging?tab=qc',

@@ -15,13 +15,22 @@ import { ToolForm } from '#/tools/form/ToolForm';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { workbench } from '#/workbench/document/workbench';
+import type { WardPatient } from '#/workbench/patients/patient';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { doseNumbers } from '#/workbench/scores/doseNumbers';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
-import { toolPrefill } from '#/workbench/scores/toolPrefill';
+import { describesAnother, toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
-import { EMPTY_FORM, typedValues, withLinkValues, withNextPatient, withPatientValues, withValue } from './formState';
+import {
+  EMPTIED_FORM,
+  EMPTY_FORM,
+  typedValues,
+  withLinkValues,
+  withNextPatient,
+  withPatientValues,
+  withValue,
+} from './formState';
 import { withOwnRows } from './ownRows';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
@@ -37,6 +46,8 @@ type Save = { values: ToolValues; pid?: string; at: number; stored: Promise<bool
 
 /** A record that could not be stored is in the lists already: only its writing is tried again. */
 const writeAgain = () => workbench.flush().then(saveUnsavedDocuments);
+
+const nameOf = ({ alias }: WardPatient) => alias || '当前患者';
 
 /** A tool's form and, below it, the result of what is entered so far. */
 export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
@@ -62,14 +73,17 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   }
 
   const { values, errorShown } = form;
-  const entered = countValues(typedValues(form)) > 0;
+  const typed = typedValues(form);
+  const entered = countValues(typed) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
+  /** The current patient, unless the values seem to be another's. */
+  const owner = active && !form.emptied && !describesAnother(tool.key, typed, active) ? active : null;
   const result = liveResult(tool, values);
   const shown =
     result && result.error === undefined
       ? withOwnRows(
-          withCriticalValues(tool, values, result, active ? personOf(active) : {}),
-          active ? doseNumbers(active) : {},
+          withCriticalValues(tool, values, result, owner ? personOf(owner) : {}),
+          owner ? doseNumbers(owner) : {},
         )
       : null;
 
@@ -83,7 +97,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   const computed = (done: CalcSuccess) => ({ tool, vals: pruneHiddenVals(tool.inputs, values), result: done });
 
-  function addRecord(done: CalcSuccess) {
+  function addRecord(done: CalcSuccess, patient: WardPatient | null) {
     const { key: toolKey, name: toolName } = tool;
     const level = shownLevel(done.level);
     const event = {
@@ -95,16 +109,17 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
     } as const;
     return Promise.all([
       addHistory({ toolKey, toolName, summary: resultSummary(done), level, emr: formatEmrText(computed(done)) }),
-      !active || logEvent({ ...event, pid: active.id }),
+      !patient || logEvent({ ...event, pid: patient.id }),
     ]).then(written => written.every(Boolean));
   }
 
-  async function save(done: CalcSuccess) {
+  /** Into the history, and onto the timeline of the patient, if any. */
+  async function save(done: CalcSuccess, patient: WardPatient | null) {
     const last = lastSave.current;
-    const same = last?.values === values && last.pid === active?.id;
+    const same = last?.values === values && last.pid === patient?.id;
     if (same && !last.failed && Date.now() - last.at < SAME_SAVE_MS) return last.stored;
-    const stored = same && last.failed ? writeAgain() : addRecord(done);
-    const attempt: Save = { values, pid: active?.id, at: Date.now(), stored };
+    const stored = same && last.failed ? writeAgain() : addRecord(done, patient);
+    const attempt: Save = { values, pid: patient?.id, at: Date.now(), stored };
     lastSave.current = attempt;
     attempt.failed = !(await stored);
     return stored;
@@ -117,13 +132,14 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
       toast('没能复制，请重试');
       return;
     }
-    toast((await save(done)) ? '已复制，可粘贴进病历' : '已复制，但没能存入计算记录');
+    const filed = owner ? `并记入 ${nameOf(owner)}` : active ? '未记入患者' : '可粘贴进病历';
+    toast(`已复制，${(await save(done, owner)) ? filed : '但没能存入计算记录'}`);
     haptics.success();
   }
 
   async function keep(done: CalcSuccess) {
-    if (!(await save(done))) return toast(NOT_SAVED_TEXT);
-    toast(active ? `已记入工作台 · ${active.alias || '当前患者'}` : '已存到「工作台 · 计算记录」');
+    if (!(await save(done, active))) return toast(NOT_SAVED_TEXT);
+    toast(active ? `已记入工作台 · ${nameOf(active)}` : '已存到「工作台 · 计算记录」');
     haptics.success();
   }
 
@@ -148,7 +164,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
             <ToolForm inputs={tool.inputs} values={values} onChange={change} />
             <Line gap={10}>
               <Button label="计算" icon="calculator-outline" onPress={calculate} grow />
-              <Button label="清空" kind="ghost" onPress={() => setForm(EMPTY_FORM)} />
+              <Button label="清空" kind="ghost" onPress={() => setForm(active ? EMPTIED_FORM : EMPTY_FORM)} />
             </Line>
           </Card>
         </View>

@@ -7,11 +7,14 @@ export type FormState = {
   errorShown: boolean;
   /** What the active patient brought in, as it came. */
   fromPatient: ToolValues;
+  /** Emptied by hand while a patient was current: what was typed since may be another's. */
+  emptied?: true;
 };
 
 type Form = Pick<ClinicalTool, 'inputs'>;
 
 export const EMPTY_FORM: FormState = { values: {}, errorShown: false, fromPatient: {} };
+export const EMPTIED_FORM: FormState = { ...EMPTY_FORM, emptied: true };
 
 export function withValue(state: FormState, key: string, value: string): FormState {
   return { ...state, values: { ...state.values, [key]: value } };
