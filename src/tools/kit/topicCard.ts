@@ -1,6 +1,9 @@
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 import { select } from './fields';
-import { line } from './result';
+import { lineOrCaution } from './result';
+
+/** A ban goes wherever the plan above it is told. */
+export type TopicRow = readonly [label: string, text: string, ban?: 'ban'];
 
 type Topic = {
   code: string;
@@ -8,7 +11,7 @@ type Topic = {
   headline: string | number;
   /** Stands behind this headline in place of the card's unit. */
   unit?: string;
-  rows: readonly (readonly [label: string, text: string])[];
+  rows: readonly TopicRow[];
   /** Where the rows come from; shown only when `interpret` names it. */
   source?: string;
   level?: ResultLevel;
@@ -37,7 +40,7 @@ export function topicCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
       return {
         primary: { label: primary, value: topic.headline, unit: topic.unit ?? unit },
         level: topic.level ?? 'info',
-        lines: topic.rows.map(([k, v]) => line(k, v)),
+        lines: topic.rows.map(([k, v, ban]) => lineOrCaution(Boolean(ban), k, v)),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
     },

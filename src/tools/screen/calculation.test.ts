@@ -56,6 +56,11 @@ test('the timeline keeps a caution that outweighs the headline, whole', () => {
   expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · 所用 GFR/);
 });
 
+test('a plan is not cut short before its ban', () => {
+  const result = liveResult(getClinicalTool('afib_rate_rhythm')!, { stability: 'unstable', preexcitation: '1' });
+  expect(timelineText(result as CalcSuccess)).toMatch(/避免洋地黄\/非二氢吡啶 CCB\/胺碘酮$/);
+});
+
 test.each([
   ['egfr', { scr: '300', scrUnit: 'umol', age: '60', sex: 'M' }, / · CKD 分期：G4/],
   ['mva', { pht: '380' }, /^0.58 cm² · Cue：<1.0 cm² — severe/],
@@ -85,6 +90,13 @@ test.each([
   ['cpp', { sbp: '130', dbp: '90', icp: '37' }, 'ICP 37（升高）'],
   ['news2', { rr: '0', spo2: '0', o2: '0', sbp: '0', hr: '0', con: '3', temp: '0' }, '紧急医师评估'],
   ['hf_gdmt', { lvef: '30', k: '6' }, 'MRA/RASi 暂缓'],
+  ['hf_gdmt', { lvef: '30', egfr: '23' }, 'MRA 一般不用'],
+  ['t2dm_path', { ckd: '1', egfr: '28' }, '禁用二甲双胍'],
+  ['afib_rate_rhythm', { stability: 'stable', preexcitation: '1' }, '避免β受体阻滞剂、非二氢吡啶 CCB、洋地黄与胺碘酮'],
+  ['afib_rate_rhythm', { stability: 'stable', lvef: 'low' }, '禁用非二氢吡啶类 CCB'],
+  ['afib_anticoag', { age: '70', sex: 'F', valve: '1' }, '禁用 NOAC'],
+  ['htn_emergency', { organ: '1', target_organ: 'eclampsia' }, '禁用硝普钠'],
+  ['ph_crisis', { problem: 'intubation' }, '勿推注去氧肾上腺素'],
   ['phq9', { q1: '0', q2: '0', q3: '0', q4: '0', q5: '0', q6: '0', q7: '0', q8: '0', q9: '1' }, '立即进行安全评估'],
   ['bmd_dxa_qct', { mode: 'dxa', grp: 'old', fx: 'yes', tscore: '0' }, '即可临床诊断骨质疏松'],
   ['c_rads', { colonic: 'C1', extracolonic: 'E4' }, '可能临床重要'],

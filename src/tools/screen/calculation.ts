@@ -95,6 +95,8 @@ const WITHHELD = /（[^（）]*待更新[^（）]*）|【待更新】/g;
 /** Of the rows to be looked up, the one that holds for everybody. */
 const DOSE = /^(?:剂量|维持量|调整)$/;
 
+const BAN = /禁用|禁忌|避免|不用|勿|不宜|不可|暂停|停用/;
+
 /**
  * The line that tells what the value means for this patient: of several measurements the headline's own. The
  * explanation speaks of the tool.
@@ -107,8 +109,9 @@ function verdict(result: Shown): string {
   const telling =
     primary && (own.find(({ k }) => isNumber && k === primary.label) ?? own.find(({ k }) => READING.test(k)) ?? own[0]);
   if (!telling && lines.some(({ general }) => general)) return '';
-  const gist = telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret);
-  return firstClauses(gist.replace(WITHHELD, ''), GIST_LENGTH);
+  const gist = (telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret)).replace(WITHHELD, '');
+  // A plan cut short before its ban would be the opposite of what was meant.
+  return telling && BAN.test(gist) ? gist : firstClauses(gist, GIST_LENGTH);
 }
 
 /** One line for the patient's timeline. */

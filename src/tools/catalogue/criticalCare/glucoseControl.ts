@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { glucoseUnitCaution } from '#/tools/kit/glucoseUnit';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { isMissing, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, withCautions } from '#/tools/kit/result';
+import { type Band, bandOf, line, lineOrCaution, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -78,7 +78,7 @@ const icuGlucose: ClinicalTool = {
       lines: [
         line('血糖', `${round(mgdl)} mg/dL（${round(denoise(mgdl / MGDL_PER_MMOL), 1)} mmol/L）`),
         line('目标范围', special ? '待更新' : '常规 140–180 mg/dL（7.8–10.0 mmol/L）【未核】'),
-        line('状态 / 处理', `${text} —— ${advice}`),
+        lineOrCaution(level === 'high', '状态 / 处理', `${text} —— ${advice}`),
         line(
           '说明',
           '多数 ICU 患者目标 140–180 mg/dL【未核】；持续 ≥180 起始静脉胰岛素输注（ICU 首选）。NICE-SUGAR 显示强化控制（80–110）增加死亡与低血糖，应避免；特定人群（术后/心脏/神经）目标待更新，且须避免低血糖；规律监测，<70 立即处理',

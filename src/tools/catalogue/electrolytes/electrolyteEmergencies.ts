@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, line } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, line, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const POTASSIUM_BANDS: readonly Band[] = [
@@ -133,8 +133,12 @@ const hyponatremia: ClinicalTool = {
       level,
       lines: [
         line('紧急/起始', start),
-        line('纠正速度上限', `防渗透性脱髓鞘（ODS）：${limit}；急性<48h 可较快，慢性或时间不明须假定为慢性并慢纠正`),
-        line('容量/病因', lookUp(CARE_BY_VOLUME, v.volume) ?? '评估容量状态以指导病因治疗'),
+        lineOrCaution(
+          isYes(v.high_risk),
+          '纠正速度上限',
+          `防渗透性脱髓鞘（ODS）：${limit}；急性<48h 可较快，慢性或时间不明须假定为慢性并慢纠正`,
+        ),
+        lineOrCaution(v.volume === 'eu', '容量/病因', lookUp(CARE_BY_VOLUME, v.volume) ?? '评估容量状态以指导病因治疗'),
         line(
           '过纠正处理',
           '纠正过快时用去氨加压素（DDAVP）± 静脉 5% 葡萄糖使血钠回降；急性期每 2–4 h 复查血钠，同时纠正低钾',

@@ -8,7 +8,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, countYes, isMissing, isYes, num, weighYes } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const STROKE_POINTS = { chf: 1, htn_hx: 1, dm: 1, stroke: 2, vasc: 1 };
@@ -106,6 +106,7 @@ const afibAnticoag: ClinicalTool = {
       primary: { label: '抗凝决策', value: verdict, unit: '' },
       level,
       lines: [
+        ...cautionIf(valve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
         line('CHA₂DS₂-VASc', `${sexFreeScore + (female ? 1 : 0)} 分`),
         line('HAS-BLED', `${hasBled} 分（${bleedingRisk}）`),
         line('推荐类别', strength),
@@ -179,7 +180,8 @@ const afibRateRhythm: ClinicalTool = {
       level: 'warn',
       lines: [
         line('心室率目标', '长期不合并心衰：宽松目标（静息心率阈值待更新）；仍有症状或疑心动过速性心肌病→更严格'),
-        line(
+        lineOrCaution(
+          preexcited || reduced,
           '室率药物',
           preexcited
             ? `预激者避免β受体阻滞剂、非二氢吡啶 CCB、洋地黄与胺碘酮；${cardioversion}，并请心内科评估旁路消融`
@@ -193,13 +195,17 @@ const afibRateRhythm: ClinicalTool = {
             ? '症状性 / 合并心衰 / 新诊断早期：推荐早期节律控制（电复律、抗心律失常药或导管消融，EAST-AFNET 4）'
             : '症状不明显者可先心室率控制；难以确定症状是否与房颤相关时，先尝试恢复窦律是合理的',
         ),
-        ...lineIf(
-          !preexcited,
-          '维持药物',
-          reduced
-            ? '维持药（AAD）：心衰/LVEF≤40% 选胺碘酮或多非利特；避免决奈达隆与长期 I 类 AAD'
-            : '维持药（AAD）：无结构性心脏病用氟卡尼/普罗帕酮；结构性心脏病/冠心病/明显左室肥厚选胺碘酮（不宜长期）',
-        ),
+        ...(preexcited
+          ? []
+          : [
+              lineOrCaution(
+                reduced,
+                '维持药物',
+                reduced
+                  ? '维持药（AAD）：心衰/LVEF≤40% 选胺碘酮或多非利特；避免决奈达隆与长期 I 类 AAD'
+                  : '维持药（AAD）：无结构性心脏病用氟卡尼/普罗帕酮；结构性心脏病/冠心病/明显左室肥厚选胺碘酮（不宜长期）',
+              ),
+            ]),
         line(
           '复律抗凝',
           recent

@@ -74,7 +74,7 @@ const hfGdmt: ClinicalTool = {
       lines: [
         line('心衰分类', name),
         line('核心方案', regimen),
-        lineOrCaution(potassium >= 5.5 || potassium < 3, '用药注意', notes),
+        lineOrCaution(cautions.length > 0, '用药注意', notes),
         line('依据', '中国心力衰竭诊断和治疗指南2024'),
       ],
       interpret: `按 LVEF 分型决定方案：HFrEF（≤40%）以四类药物为基石，尽早联合启动，每 2–4 周评估并倍增剂量至目标或最大耐受量，可降低全因死亡；HFmrEF（41–49%）首选 SGLT2i，其余可考虑；HFpEF（≥50%）以 SGLT2i、利尿与合并症管理为主。换用 ARNI 前须停用 ACEI 至少 36 小时，以免血管性水肿；使用 MRA 与 RASi 期间监测血钾与肾功能；优化治疗后 LVEF 仍 ≤35% 且有症状者评估 ICD/CRT。本工具给方向，滴定须个体化。 ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,

@@ -1,7 +1,7 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, onBranch, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { line, lineIf } from '#/tools/kit/result';
+import { cautionIf, line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** The higher of the two pressures decides. */
@@ -104,7 +104,7 @@ function severeInPregnancy(): CalcResult {
   return {
     primary: { label: '分类', value: '妊娠期或产后重度高血压（按急症处理）', unit: '' },
     level: 'high',
-    lines: [line('处置', PREGNANCY_CARE), line('注意', NO_NITROPRUSSIDE), line('依据', CRISIS_BASIS)],
+    lines: [line('处置', PREGNANCY_CARE), ...cautionIf(true, NO_NITROPRUSSIDE), line('依据', CRISIS_BASIS)],
     interpret: `${PREGNANCY_CRITERION}，均按急症处理，以防卒中。${NOTICE_REFERENCE_ONLY}`,
   };
 }
@@ -115,7 +115,8 @@ function hypertensiveUrgency(): CalcResult {
     level: 'warn',
     lines: [
       line('原则', '血压显著升高但无急性靶器官损伤：口服药缓慢降压（时程【待更新】），不需静脉、不需快速降压'),
-      line('处置', '口服药物选择【待更新】；查找并去除诱因，安排随访；避免短效硝苯地平含服致骤降'),
+      line('处置', '口服药物选择【待更新】；查找并去除诱因，安排随访'),
+      ...cautionIf(true, '避免短效硝苯地平含服致骤降'),
       line('例外', `${PREGNANCY_CRITERION}，均按急症处理`),
       line('依据', CRISIS_BASIS),
     ],
@@ -162,7 +163,8 @@ const htnEmergency: ClinicalTool = {
       level: 'high',
       lines: [
         line('降压目标/速度', lookUp(ORGAN_TARGETS, v.target_organ) ?? GENERAL_TARGET),
-        line('首选药物', eclampsia ? `${DRUGS_PENDING}；${NO_NITROPRUSSIDE}` : DRUGS_PENDING),
+        line('首选药物', DRUGS_PENDING),
+        ...cautionIf(eclampsia, NO_NITROPRUSSIDE),
         ...lineIf(eclampsia, '处置', PREGNANCY_CARE),
         line(
           '通则',

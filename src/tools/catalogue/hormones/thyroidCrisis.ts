@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, beyond, line, lineIf, rng, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, beyond, cautionIf, line, rng, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const NERVOUS_SYSTEM = select(
@@ -160,7 +160,7 @@ const thyroidStorm = pointScore({
   lines: (_, { text, care }) => [
     line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
     adviceLine('处理', care),
-    ...lineIf(care === STORM_CARE, '慎用 β 受体阻滞剂', BETA_BLOCKER_LIMITS),
+    ...cautionIf(care === STORM_CARE, BETA_BLOCKER_LIMITS, '慎用 β 受体阻滞剂'),
     line('要点', '碘剂须在 ATD 之后给，否则可能加重；糖皮质激素兼防肾上腺危象'),
     line('依据', 'Burch-Wartofsky 评分 / 甲状腺危象急诊诊治专家共识 / 甲状腺毒症诊治指南'),
   ],

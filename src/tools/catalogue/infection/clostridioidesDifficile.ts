@@ -8,7 +8,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, lookUp } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
 
 const CDI_BASIS = 'IDSA/SHEA(2021) 与 ACG(2021) CDI 指南';
@@ -43,7 +43,7 @@ function fulminantColitis(): CalcResult {
         '外科',
         '中毒性巨结肠、穿孔、休克，或药物治疗 48–72 h 无改善：请外科会诊，评估次全结肠切除；难治者可考虑粪菌移植（FMT）',
       ),
-      line('支持', '液体复苏、纠正电解质、避免抗蠕动药；尽量停用诱发抗生素与质子泵抑制剂'),
+      lineOrCaution(true, '支持', '液体复苏、纠正电解质、避免抗蠕动药；尽量停用诱发抗生素与质子泵抑制剂'),
       line('依据', CDI_BASIS),
     ],
     interpret: `暴发型 CDI（重度并伴低血压、休克、肠梗阻或中毒性巨结肠）用高剂量万古霉素口服或鼻饲，联合静脉甲硝唑，肠梗阻时加万古霉素直肠给药；尽早请外科会诊，难治者考虑 FMT。${CDI_CLOSING}`,
@@ -86,7 +86,11 @@ const cdi: ClinicalTool = {
             ? '重度（标准【待更新】）：仍用非达霉素或口服万古，密切观察是否进展为暴发型'
             : '非重度（标准【待更新】）',
         ),
-        line('通用', '尽可能停用诱发的抗生素，避免抗蠕动药；甲硝唑仅在一线药物不可及且为非重度时使用；不做治愈性复查'),
+        lineOrCaution(
+          true,
+          '通用',
+          '尽可能停用诱发的抗生素，避免抗蠕动药；甲硝唑仅在一线药物不可及且为非重度时使用；不做治愈性复查',
+        ),
         line('依据', CDI_BASIS),
       ],
       interpret: `初发（非重度或重度）用非达霉素或万古霉素 qid 口服，二者均优于甲硝唑；首次复发用非达霉素或万古霉素递减+脉冲；多次复发用万古霉素递减+脉冲、万古霉素序贯利福昔明或 FMT，可加贝洛托单抗；暴发型用高剂量万古霉素 + 静脉甲硝唑，并请外科评估。${CDI_CLOSING}`,

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_REGIMENS_UNVERIFIED } from '#/tools/kit/notices';
 import { isMissing, isYes, namesAnswered } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
 const HBV_RISK_FACTORS = {
@@ -132,7 +132,8 @@ const hcvTreatment: ClinicalTool = {
       level: decompensated ? 'warn' : 'info',
       lines: [
         line('适应证', '所有 HCV RNA 阳性者均应抗病毒治疗（极少数预期寿命极短者除外）'),
-        line(
+        lineOrCaution(
+          decompensated,
           '推荐方案',
           decompensated
             ? '禁用蛋白酶抑制剂（如格卡瑞韦/哌仑他韦）；索磷布韦/维帕他韦 + 利巴韦林 12 周，利巴韦林禁忌者不加利巴韦林、疗程 24 周'

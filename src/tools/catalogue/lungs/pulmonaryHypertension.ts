@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { topicCard } from '#/tools/kit/topicCard';
+import { type TopicRow, topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
 const revealLite: ClinicalTool = {
@@ -53,10 +53,8 @@ const revealLite: ClinicalTool = {
   note: `REVEAL Lite 2 (Benza), the published noninvasive risk score of pulmonary arterial hypertension. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-type Row = readonly [label: string, text: string];
-
 /** The first row begins with what to do first, which is also the headline. */
-function crisisCare(first: Row, ...others: readonly Row[]) {
+function crisisCare(first: TopicRow, ...others: readonly TopicRow[]) {
   return {
     headline: first[1].replace(/[（，；].*/, ''),
     level: 'high',
@@ -103,7 +101,7 @@ const phCrisis = topicCard({
           '降肺血管阻力',
           '吸入 NO，或吸入依前列醇/伊洛前列素（有选择性，不致体循环低血压）；未经治疗的重度 PAH 首选静脉依前列醇，由肺动脉高压团队在监护下使用',
         ],
-        ['容量', '仔细评估前负荷，容量过负荷会加重右室衰竭；勿盲目大量补液；必要时利尿以减轻右室容量负荷'],
+        ['容量', '仔细评估前负荷，容量过负荷会加重右室衰竭；勿盲目大量补液；必要时利尿以减轻右室容量负荷', 'ban'],
       ),
     },
     {
@@ -122,7 +120,7 @@ const phCrisis = topicCard({
           '节律',
           '积极恢复窦律，血流动力学不稳者立即（同步）电复律；此类患者依赖房室同步，对快速性心律失常耐受差（充盈缩短、心排下降）',
         ],
-        ['维持', '纠正电解质；避免负性肌力作用强的控制心率药物；维持灌注'],
+        ['维持', '纠正电解质；避免负性肌力作用强的控制心率药物；维持灌注', 'ban'],
       ),
     },
     {
@@ -133,7 +131,7 @@ const phCrisis = topicCard({
           '围插管',
           '插管前先用去甲肾上腺素维持 SVR，备好升压药与正性肌力药；插管可使右室前负荷骤降、后负荷骤升，引起突发且难以逆转的低血压',
         ],
-        ['用药', '勿推注去氧肾上腺素；备好吸入 NO 或依前列醇；尽量保留自主呼吸、最少镇静；慎用高 PEEP'],
+        ['用药', '勿推注去氧肾上腺素；备好吸入 NO 或依前列醇；尽量保留自主呼吸、最少镇静；慎用高 PEEP', 'ban'],
       ),
     },
   ],
