@@ -29,12 +29,33 @@ function whenOk(when: MeasureItem['when'], values: ToolValues): boolean {
   return Object.entries(when ?? {}).every(([key, accepted]) => accepted.includes(values[key] ?? ''));
 }
 
+const bandAt = ({ bands }: MeasureItem, x: number) =>
+  bands.find(([lower, upper]) => x >= (lower ?? -Infinity) && x < (upper ?? Infinity));
+
+const MAYBE_CM: GradeBand = [
+  null,
+  null,
+  '先核对单位：若填的是厘米，则不正常',
+  'Check the unit: abnormal if these are centimetres',
+  'warn',
+];
+
+/**
+ * A gap of 0.59 cm would pass for a healthy one of 0.59 mm: far below the example, the unit is in doubt. What may lie
+ * below 0 may lie near it too.
+ */
+function maybeInCentimetres(it: MeasureItem, mm: number): boolean {
+  const example = Number(/[\d.]+/.exec(it.ph?.[0] ?? '')?.[0]);
+  if (it.unit !== 'mm' || it.belowZero || !(mm > 0 && mm < example / 3)) return false;
+  return bandAt(it, mm)?.[4] === 'ok' && bandAt(it, 10 * mm)?.[4] !== 'ok';
+}
+
 function matchOf(it: MeasureItem, values: ToolValues): MskMatch[] {
   if (!whenOk(it.when, values)) return [];
   const x = it.calc ? denoise(it.calc(values)) : num(values[it.key]);
   if (!Number.isFinite(x)) return [];
   const graded = it.unsigned ? Math.abs(x) : x;
-  const b = it.bands.find(([lower, upper]) => graded >= (lower ?? -Infinity) && graded < (upper ?? Infinity));
+  const b = maybeInCentimetres(it, graded) ? MAYBE_CM : bandAt(it, graded);
   return b ? [{ it, x, b }] : [];
 }
 
