@@ -1,64 +1,65 @@
 import type { DoseNote, SafetyContext } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
 import { allergyNotes } from './allergyNotes';
-import { CHILD_RULES } from './childRules';
 import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
 import { gravestFirst, localNote } from './doseNotes';
 import { isLeftOpen, judged, withOneQuietLine } from './judged';
 import { LIVER_RULES } from './liverRules';
-import { LACTATION_RULES, PREG_RULES } from './pregnancyRules';
 import { readable } from './readable';
-import { RENAL_RULES, type RenalFinding } from './renalRules';
+import { RENAL_RULES } from './renalRules';
+import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
 import { mayBeYounger } from './weightDoses/groups';
 import { weightDoses } from './weightDoses/weightDoses';
 
 const CONTRAST_STUDY = /增强|对比剂|造影|CTA|CTPA|MRA|钆|DSA|泛影葡胺|碘[海克帕普佛]/;
 
-const organNote = (drug: string, finding: string) =>
-  localNote(/禁用|避免|不推荐|暂停|停用/.test(finding) ? 'danger' : 'warn', drug, finding);
+const isGrave = (finding: string) => /禁用|避免|不推荐|暂停|停用/.test(finding);
+const organNote = (drug: string, finding: string) => localNote(isGrave(finding) ? 'danger' : 'warn', drug, finding);
 
 /** The clearance, for which the eGFR stands in when the weight is unknown. */
 const clearanceOf = ({ egfr = Infinity, crcl = egfr }: SafetyContext) => crcl;
 
 function renalNotes(ctx: SafetyContext, text: string, covered: (name: string) => unknown): DoseNote[] {
   const { egfr = Infinity, renal } = ctx;
-  const holds = ({ egfrBelow = 0, clearanceBelow = 0, states }: RenalFinding) =>
-    egfr < egfrBelow || clearanceOf(ctx) < clearanceBelow || (renal && states?.includes(renal));
-  return RENAL_RULES.filter(({ label }) => !covered(label)).flatMap(({ label, mentions, findings }) => {
-    const [first, ...others] = findings.filter(holds).map(finding => organNote(label, finding.text));
-    if (!first) return [];
+  const holding = RENAL_RULES.filter(
+    ([label, , when]) =>
+      !covered(label) &&
+      (egfr < (when.egfr ?? 0) || clearanceOf(ctx) < (when.crcl ?? 0) || (renal && when.in?.includes(renal))),
+  );
+  return holding.flatMap(([label, mentions, , finding]) => {
+    const first = holding.find(([other]) => other === label)![3];
     // "Reduce the dose" must not be all that is said of a drug that an acute injury stops.
-    const graver = first.level === 'danger' ? [] : others.filter(({ level }) => level === 'danger');
-    return [first, ...graver].flatMap(note => judged(text, mentions, () => note));
+    const counts = finding === first || (isGrave(finding) && !isGrave(first));
+    return counts ? judged(text, mentions, () => organNote(label, finding)) : [];
   });
 }
 
 /** Without an eGFR no renal rule can hold, and their silence must not read as an all-clear. */
 function uncheckedRenalNotes({ cr, egfr, renal }: SafetyContext, text: string): DoseNote[] {
   if (!cr || egfr !== undefined || renal) return [];
-  const drugs = RENAL_RULES.filter(rule => isLeftOpen(text, rule.mentions)).map(rule => rule.label);
-  if (drugs.length === 0) return [];
+  const drugs = new Set(RENAL_RULES.filter(([, mentions]) => isLeftOpen(text, mentions)).map(([label]) => label));
+  if (drugs.size === 0) return [];
   return [
     localNote(
       'warn',
       '肾功能',
-      `肌酐 ${cr} µmol/L，未能估算 eGFR（缺年龄、性别或未满 18 岁），未按肾功能核对：${drugs.join('、')}`,
+      `肌酐 ${cr} µmol/L，未能估算 eGFR（缺年龄、性别或未满 18 岁），未按肾功能核对：${[...drugs].join('、')}`,
     ),
   ];
 }
 
-function liverNotes({ liver }: SafetyContext, text: string): DoseNote[] {
-  if (liver !== 'B' && liver !== 'C') return [];
-  return LIVER_RULES.flatMap(rule => judged(text, rule.mentions, () => organNote(rule.label, rule[liver] ?? rule.B)));
-}
+const liverNotes = ({ liver }: SafetyContext, text: string): DoseNote[] =>
+  LIVER_RULES.filter(([, , classes]) => liver && classes.includes(liver)).flatMap(([label, mentions, , finding]) =>
+    judged(text, mentions, () => organNote(label, finding)),
+  );
 
 /** The rules for a pregnant or breast-feeding woman, and those for a child. */
 function stageNotes({ preg, weight, age }: SafetyContext, person: Person, text: string): DoseNote[] {
   const forMother = preg ? (preg === 'preg' ? PREG_RULES : LACTATION_RULES) : [];
   const forChild = CHILD_RULES.filter(
-    ({ below }) => mayBeYounger(below, weight, age) || mayBeYounger(below, undefined, person.age),
+    ([, , , , below]) => mayBeYounger(below, weight, age) || mayBeYounger(below, undefined, person.age),
   );
-  return [...forMother, ...forChild].flatMap(({ mentions, level, label, text: finding }) =>
+  return [...forMother, ...forChild].flatMap(([label, mentions, level, finding]) =>
     judged(text, mentions, () => localNote(level, label, finding)),
   );
 }
