@@ -1,5 +1,13 @@
+import { spelledOut } from './abbreviations';
+
 /** What stands in questions typed in a hurry, and the term by which pathways and trees are found. */
 const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
+  [/([低高])\s*K(?![A-Za-z])/gi, '$1钾'],
+  [/([低高])\s*Na(?![A-Za-z])/gi, '$1钠'],
+  // A number behind it is a tidal volume's.
+  [/(?<![A-Za-z])VT(?![A-Za-z]|\s*[:：=]?\s*\d+(?!\d|\s*次))/gi, '室速'],
+  [/(?<![A-Za-z])CO(?=\s*中毒)/gi, '一氧化碳'],
+  [/心肌梗塞|心肌梗(?![死塞])/g, '心肌梗死'],
   [/发高?烧|高烧|(?:烧到|烧了|体温到?)(?=\s*(?:3[89]|4[0-2]))/g, '发热'],
   [/肚子(?:[^，。、\s]{0,2}[疼痛])/g, '腹痛'],
   [/拉肚子|拉稀|大便像水/g, '腹泻'],
@@ -22,4 +30,4 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
 
 /** The question in the terms of a textbook; what it says besides stays as it is. */
 export const inTerms = (question: string): string =>
-  LAY_WORDS.reduce((text, [lay, term]) => text.replace(lay, term), question.replace(/\s*\n\s*/g, '，'));
+  LAY_WORDS.reduce((text, [lay, term]) => text.replace(lay, term), spelledOut(question.replace(/\s*\n\s*/g, '，')));

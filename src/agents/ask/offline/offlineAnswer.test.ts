@@ -3,9 +3,11 @@ import type { ArchiveRecord } from '#/agents/archive/record';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
 import { AGENTS, getAgent } from '#/agents/registry/registry';
 import type { Person } from '#/bedside/critical/person';
+import { PATHWAYS } from '#/content/pathways/allPathways';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { ClinicalTool } from '#/tools/types';
 import { offlineAnswer } from './offlineAnswer';
+import { WITH_CHILDRENS_CARD } from './offlinePathways';
 import { inputsFor } from './offlineTools';
 
 const answer = (
@@ -46,12 +48,14 @@ it('offers an adult no tool for children', () => {
 });
 
 it.each([
-  ['肌酐 260，还能用二甲双胍吗', []],
-  ['肌酐三天从 90 到 260', []],
-  ['eGFR 25 怎么减量', []],
-  ['肌酐 90，怎么减量', ['egfr']],
-])('computes nothing out of a value that the question has overtaken: %s', (q, keys) => {
-  expect(answer(q, { cr: 90, age: 70, sex: 'M' }).tools?.results?.map(({ key }) => key)).toEqual(keys);
+  ['肌酐 260，还能用二甲双胍吗', { egfr: 22.2 }],
+  ['eGFR 25 怎么减量', {}],
+  ['肌酐 90、260，怎么减量', {}],
+  ['呼吸 36，血氧 86，吸氧 60%，ROX 指数多少', { rox: 3.98, egfr: 79.2 }],
+])('computes by the values that the question tells, not by older ones: %s', (q, results) => {
+  const known = { cr: 90, age: 70, sex: 'M', rr: 18, spo2: 97, fio2: 40 };
+  const computed = answer(q, known).tools?.results ?? [];
+  expect(Object.fromEntries(computed.map(({ key, primary }) => [key, primary.value]))).toEqual(results);
 });
 
 it('computes no adult’s score for a child', () => {
@@ -93,7 +97,7 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   const past = { id: 'cardio:1', agentId: 'cardio', agentName: '心内', turnId: 1, at, q, sources };
   const { a } = answer(q, {}, [{ ...past, a: `甲 [1,2]\n\n${'乙'.repeat(700)}` }]);
   expect(a).toMatch(/### .*房颤.*\n- \*\*.+\*\*：.+ → .+\n[\s\S]*\n\n来源：/);
-  expect(a).toContain(`### 你以前问过（3月5日 · 心内）\n> ${q}\n\n**这是另一个病例的回答**`);
+  expect(a).toContain(`### 你以前问过（3月5日 · 心内）\n> ${q}\n\n**另一位患者的回答：用药和剂量不可照用。**`);
   expect(a).toContain(`\n\n甲\n${'乙'.repeat(598)}…（在`);
   expect(answer(q, {}, [{ ...past, a: '甲', unfinished: true }]).a).toMatch(/\n回答未完.*\n\n甲$/);
   expect(answer(q, {}, [{ ...past, q: `65岁${q}`, a: '甲' }]).a).toContain(`\n> “65岁${q}”\n`);
@@ -141,6 +145,15 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['obgyn', '血压 170/112', 'eclampsia', '', { maternity: 'post' }],
   ['emergency', '哮喘病人吃虾后全身风团，血压 70/40', 'anaphylaxis', '', { age: 40 }],
   ['emergency', '哮喘病人能用阿司匹林吗', 'asthma_ex', '', { age: 40 }],
+  ['cardio', 'nstemi 什么时候造影', 'nste_acs', '急性胸痛'],
+  ['resp', 'copd 加重，要上无创吗', 'aecopd', ''],
+  ['cardio', 'svt 用什么药', 'svt', ''],
+  ['emergency', 'vf 除颤三次', 'cardiac_arrest', ''],
+  ['emergency', '心肌梗塞能溶栓吗', 'stemi', ''],
+  ['emergency', '吃了虾，嘴唇肿，喘', 'anaphylaxis', ''],
+  ['emergency', '慢阻肺，喘，用什么抗生素', 'aecopd', ''],
+  ['obgyn', '上腹痛，血小板 55', 'hellp_syndrome', '', { maternity: 'preg' }],
+  ['neuro', '女性，头晕两天', 'vertigo', ''],
 ])(
   'at %s, "%s" leads to the pathway %s and the tree %s for %j',
   (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {
@@ -155,9 +168,20 @@ it.each([
   ['华法林 INR 8 牙龈出血', 'anticoag_reversal'],
   ['Hb 58 输多少血', 'transfusion'],
   ['eGFR 25 还能用二甲双胍吗', 'egfr'],
+  ['新生儿血糖 1.9', 'neonatal_hypoglycemia'],
 ])('"%s" is offered %s first', (q, key) => {
   const { results, pending } = answer(q, { weight: 65 }).tools!;
   expect([results, pending?.[0]?.key]).toEqual([[], key]);
+});
+
+it('offers the children’s emergency card beside the trees that leave their doses to it', () => {
+  const naming = [...PATHWAYS.values()]
+    .filter(tree => JSON.stringify(tree).includes('儿童急救剂量卡'))
+    .map(({ key }) => key);
+  expect(new Set(WITH_CHILDRENS_CARD)).toEqual(new Set(naming));
+  const offered = (age: number) =>
+    asked('emergency', { q: '心脏骤停，肾上腺素多少', person: { age } }).tools?.pending?.[0]?.key;
+  expect([offered(3), offered(40)]).toEqual(['peds_code', 'ttm']);
 });
 
 it('knows the patient’s pregnancy where the question doesn’t tell of it', () => {
@@ -168,13 +192,14 @@ it('knows the patient’s pregnancy where the question doesn’t tell of it', ()
   expect(asked('obgyn', { q, params: { sbp: 170 } }).tools).toBeNull();
 });
 
-it('computes nothing out of a weight, whatever is asked', () => {
+it('computes nothing out of a weight, whatever is asked without a value', () => {
   const questions = AGENTS.flatMap(agent => [
     ...(agent.cases ?? []).map(({ text }) => [agent, text] as const),
     ...[...(CHIP_POOLS.get(agent.id)?.pools.values() ?? [])].flat().map(q => [agent, q] as const),
   ]);
   const computed = questions.filter(
-    ([agent, q]) => offlineAnswer(agent, { q, params: { weight: 65 } }, [], getClinicalTool).tools?.results?.length,
+    ([agent, q]) =>
+      !/\d/.test(q) && offlineAnswer(agent, { q, params: { weight: 65 } }, [], getClinicalTool).tools?.results?.length,
   );
   expect([questions.length > 400, computed]).toEqual([true, []]);
 });

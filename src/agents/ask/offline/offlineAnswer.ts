@@ -9,7 +9,7 @@ import type { AgentDef, SpecTree } from '#/agents/registry/types';
 import { tellsOfCritical } from '#/bedside/critical/criticalHits';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
-import { type OfflineQuestion, readQuestion } from './offlineQuestion';
+import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
 import { offlineTools, type ToolFinder } from './offlineTools';
 
 export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
@@ -18,7 +18,7 @@ const OPENING =
   '**当前连不上Nornwick服务器。以下是本机离线整理，不是智能体回答。**网络恢复后点「重新回答」获取完整回答。';
 const ONLY_TOOLS = '下面是本机可以直接打开的计算器和路径，填上数值即可离线计算。';
 const NOTHING = '本机没有找到和这个问题直接相关的计算器、路径或历史问答。可以在「临床」里离线使用全部计算器和路径。';
-const OTHER_CASE = '**这是另一个病例的回答**，其中的数值和剂量不能用于当前患者。';
+const OTHER_CASE = '**另一位患者的回答：用药和剂量不可照用。**';
 
 const MAX_TREES = 2;
 const MAX_PAST_ANSWER = 600;
@@ -68,7 +68,7 @@ export function offlineAnswer(
   archive: readonly ArchiveRecord[],
   findTool: ToolFinder,
 ): OfflineAnswerResult {
-  const question = readQuestion(q, person);
+  const question = offlineQuestion(q, person);
   const tools = offlineTools(question, params, findTool);
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),

@@ -1,4 +1,5 @@
 import { bigrams, overlap } from '#/agents/archive/search';
+import type { Told } from '#/agents/ask/question/toldValues';
 import { decimal } from '#/bedside/numbers/decimal';
 import { literal } from '#/core/text/patterns';
 import { pathwayList } from '#/tools/browse/catalogueIndex';
@@ -54,15 +55,10 @@ const FOR_CHILDREN = /^(?:儿科|新生儿)/;
 const OF_OPERATION = /手术|术式|切除|[开切]刀|保守/;
 const OF_IMAGE = /MRI|超声|影像|分期|片/;
 
-const VALUES = PATHWAY_VALUES.map(({ named, ...row }) => ({
-  ...row,
-  pattern: new RegExp(`(?<![A-Za-z尿])(?:${named})\\s*(?:为|只有|高达)?\\s*(\\d+(?:\\.\\d+)?)`),
-}));
-
 /** The pathways that a value calls for. */
-const calledByValue = (question: string) =>
-  VALUES.filter(({ pattern, low = -Infinity, high = Infinity }) => {
-    const value = decimal(pattern.exec(question)?.[1]);
+const calledByValue = ({ params, alerting }: Told) =>
+  PATHWAY_VALUES.filter(({ param, low = -Infinity, high = Infinity }) => {
+    const value = decimal(params[param] ?? alerting[param]);
     return value < low || value >= high;
   });
 
@@ -70,6 +66,14 @@ const calledByValue = (question: string) =>
 const FOR_ADULTS: readonly string[] = [
   ...['cap_dispo', 'dka', 'hhs', 'hyperk', 'meningitis', 'sepsis_h1', 'pyelonephritis', 'ct_head', 'htn_emergency'],
   ...['stroke', 'stemi', 'nste_acs'],
+];
+
+/** They begin at a glucose that is high for a newborn. */
+const NOT_FOR_NEWBORNS: readonly string[] = ['hypoglycemia'];
+
+/** Their trees leave a child's doses to the children's emergency card. */
+export const WITH_CHILDRENS_CARD: readonly string[] = [
+  ...['cardiac_arrest', 'svt', 'bradycardia', 'vt_wct', 'asthma_ex', 'hypoglycemia', 'adrenal_crisis', 'opioid_od'],
 ];
 
 /** A pathway on an operation, an image or a child's disease, where the question is about none. */
@@ -92,11 +96,11 @@ const BY_VITAL_SIGN = 10;
 const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
 
 /** The pathways whose disease the question names, then those whose signs it tells, the most fitting first. */
-export function namedPathways({ text: asked, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
+export function namedPathways({ text: asked, told, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
   const askedWords = bigrams(asked);
   const background = (asked.match(BACKGROUND) ?? []).join('，');
   const mother = person.maternity || /孕|妊娠|产后/.test(asked);
-  const byValue = calledByValue(asked).map(({ key, ...value }) => ({
+  const byValue = calledByValue(told).map(({ key, ...value }) => ({
     ...value,
     key: (mother && key === 'htn_emergency' && 'eclampsia') || (child && key === 'dka' && 'ped_dka') || key,
   }));
@@ -112,6 +116,7 @@ export function namedPathways({ text: asked, person, isAboutChild: child }: Offl
     const { pathway, patterns, words } = entry;
     const { key, specialty } = pathway;
     if (child && FOR_ADULTS.includes(key)) return 0;
+    if (asked.includes('新生儿') && NOT_FOR_NEWBORNS.includes(key)) return 0;
     const names = patterns.flatMap(pattern => pattern.exec(asked)?.[0] ?? []);
     const beside = isBeside(pathway, asked, child);
     const unnamed = rankUnnamed(entry);

@@ -10,8 +10,8 @@ import { localSearch, type SearchHit } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { suits } from '#/workbench/scores/suitability';
-import { namedPathways } from './offlinePathways';
-import { notOutdated, type OfflineQuestion } from './offlineQuestion';
+import { namedPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
+import type { OfflineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
 
 type Params = PatientBlock['params'];
@@ -40,6 +40,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
   [/华法林.*INR|INR.*华法林/, 'warfarin_inr'],
   [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|Hb).*输/, 'transfusion'],
   [/氯化钾|补[钾镁钙磷]/, 'electrolyte_replace'],
+  [/新生儿.*血糖/, 'neonatal_hypoglycemia'],
 ];
 
 /** The search's score from which on a title holds the word. */
@@ -89,7 +90,7 @@ function hitsFor(words: readonly string[], minScore: number): SearchHit[] {
 }
 
 /** Those that the question names, those that its words find, and the kidney's whenever it can be judged. */
-function candidateKeys({ typed, isAboutChild }: OfflineQuestion, { cr, age, weight }: Params) {
+function candidateKeys({ typed, text, isAboutChild }: OfflineQuestion, { cr, age, weight }: Params) {
   const words = searchWords(typed);
   const toolsBy = (hits: readonly SearchHit[]) =>
     hits
@@ -98,7 +99,7 @@ function candidateKeys({ typed, isAboutChild }: OfflineQuestion, { cr, age, weig
       .map(({ key }) => key);
   const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
   const named = [
-    ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(typed) ? key : [])),
+    ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(text) ? key : [])),
     ...relatedTools(typed, [], 8).map(({ key }) => key),
     ...toolsBy(hitsFor(words, IN_TITLE)),
   ];
@@ -110,15 +111,18 @@ function candidateKeys({ typed, isAboutChild }: OfflineQuestion, { cr, age, weig
 
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
 export function offlineTools(question: OfflineQuestion, known: Params, findTool: ToolFinder): ToolRun | null {
-  const params = notOutdated(known, question.typed);
-  const outcomes = candidateKeys(question, params).flatMap(key => {
+  const { params: told, unclear } = question.told;
+  const params = { ...Object.fromEntries(Object.entries(known).filter(([key]) => !unclear.includes(key))), ...told };
+  const pathways = namedPathways(question)
+    .slice(0, MAX_PATHWAYS)
+    .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
+  const hasCard = question.isAboutChild && pathways.some(({ key }) => WITH_CHILDRENS_CARD.includes(key));
+  const keys = new Set([...(hasCard ? ['peds_code'] : []), ...candidateKeys(question, params)]);
+  const outcomes = [...keys].flatMap(key => {
     const tool = findTool(key);
     return tool?.inputs.length ? tried(tool, params, question.person) : [];
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);
   const pending = outcomes.filter(outcome => 'missing' in outcome).slice(0, MAX_TOOLS);
-  const pathways = namedPathways(question)
-    .slice(0, MAX_PATHWAYS)
-    .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
   return outcomes.length + pathways.length > 0 ? { params, results, pending, pathways } : null;
 }

@@ -25,7 +25,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   status_epi: /癫痫持续|(?:持续|反复)(?:抽搐|惊厥)|(?:抽搐|惊厥)(?:不止|持续)/,
   stemi:
     /心梗(?!史|后)|心肌梗死(?!史|后)|(?<!非\s?)ST\s?段?\s?抬高|(?:V\d|aVF|II|下壁|前壁)[^，。]{0,6}抬高|(?<![A-Z])STEMI/,
-  nste_acs: /NSTE|不稳定型?心绞痛|非\s?ST\s?段抬高|NSTEMI|ST\s?段压低/,
+  nste_acs: /急性冠脉综合征|NSTE|不稳定型?心绞痛|非\s?ST\s?段抬高|NSTEMI|ST\s?段压低/,
   ahf: /左?心衰|心力衰竭|急性肺水肿/,
   febrile_sz: /高?热性?惊厥/,
   ped_dehydration: /儿.*(?:脱水|腹泻)|腹泻.*儿/,
@@ -74,7 +74,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   hit: /肝素诱导/,
   altitude_illness: /高原(?:病|反应|肺水肿|脑水肿)|(?:高原|拉萨|西藏|海拔).*(?:头痛|呕吐|泡沫痰|呼吸困难|昏)/,
   ovarian_torsion: /(?:卵巢|附件)(?:囊肿)?(?:蒂)?扭转|判断扭转/,
-  vertigo: /眩晕/,
+  vertigo: /眩晕|头晕/,
   mscc: /脊髓压迫/,
   neonatal_jaundice: /新生儿.*(?:黄疸|胆红素)/,
   myasthenic_crisis: /肌无力/,

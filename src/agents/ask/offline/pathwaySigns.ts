@@ -1,17 +1,28 @@
-import { PARAM_NAMES } from './paramNames';
+import type { PARAM_NAMES } from '#/agents/ask/question/paramNames';
 import { together } from './together';
+
+const SWELLING = '[唇嘴脸舌].{0,2}肿|喉头?[水肿紧]|风团|荨麻疹';
+/** "打了青霉素", "吃花生后", but no "用什么抗生素". */
+const TAKEN =
+  '(?:[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后))[^，。；什哪]{0,4}(?:花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素)';
 
 /**
  * Signs and studies by which a doctor tells of a disease that has no name yet, in the terms of `layWords.ts`, the more
  * telling first: where two rows hold, the upper one leads.
  */
 export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
-  anaphylaxis:
-    /过敏.*(?:喘|血压|呼吸|休克|肾上腺素)|肾上腺素.*过敏|[蜂蜇蛰].*(?:喉|休克|血压)|(?:头孢|青霉素|造影剂?|增强).*(?:皮?疹|荨麻疹|休克|血压)|皮疹.*(?:头孢|青霉素)|(?:疹|荨麻疹|风团).*(?:唇肿|喉|呼吸困难|血压)|血压.*(?:全身.{0,2}疹|荨麻疹|风团)/,
+  anaphylaxis: new RegExp(
+    [
+      `(?:过敏|[蜂蜇蛰]|${TAKEN}).*(?:${SWELLING}|喘|血压|呼吸|休克|肾上腺素)`,
+      `(?:${SWELLING}).*(?:过敏|呼吸困难|血压|${TAKEN})`,
+      `(?:头孢|青霉素|造影剂?|增强).*(?:${SWELLING}|皮?疹|休克|血压)`,
+      '皮疹.*(?:头孢|青霉素|呼吸困难|血压)|肾上腺素.*过敏|血压.*(?:全身.{0,2}疹|荨麻疹|风团)',
+    ].join('|'),
+  ),
   afe: together('破膜|分娩|产程|剖宫产', '突[然发].*(?:呼吸困难|血压|抽搐)'),
   aortic_dissection: /撕裂样|两臂血压|左右[手臂上肢]*血压/,
-  hellp_syndrome: together('孕|妊娠|产后', '血小板', '转氨酶[升高\\s\\d]|A[LS]T\\s*\\d|溶血'),
-  abruption: together('孕|妊娠', '板(?:一?样|状)?|硬', '出血|腹痛|胎心'),
+  hellp_syndrome: together('孕|妊娠|产后', '血小板', '转氨酶[升高\\s\\d]|A[LS]T\\s*\\d|溶血|上腹'),
+  abruption: together('孕|妊娠', '(?<!小)板(?:一?样|状)?|硬', '出血|腹痛|胎心'),
   eclampsia: /(?:孕|妊娠|产后).*(?:血压(?:高|\s*(?:1[6-9]|2\d)\d)|硫酸镁|抽搐|头痛.*(?:眼花|模糊))/,
   ectopic: /停经.*(?:腹痛|出血|孕囊|晕)|腹痛.*停经|(?:孕|妊娠)\s*(?:[4-9]|1[0-2])\s*(?:\+\d\s*)?周.*(?:出血|腹痛)/,
   pph: together('产后', '湿透|宫缩乏力|子宫软|血块|出血(?:止不住|不止|多)'),
@@ -65,6 +76,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   pyelonephritis: together('腰[疼痛]|肾区叩', '发热|寒战', '尿'),
   septic_arthritis: together('膝|髋|踝|肘|关节', '红|肿', '发热'),
   compartment_syndrome: /被动牵拉|(?:小腿|前臂).*剧痛.*(?:压|石膏)/,
+  hypercalcemia: /(?:血钙|(?<![A-Za-z])Ca[²⁺+]*)\s*(?:高达|为|到)?\s*[3-6](?!\d)/,
   rhabdomyolysis: /酱油|浓茶样尿|肌酸激酶|CK\s*\d{4}/,
   orbital_cellulitis: together('眼', '突出|突眼', '发热'),
   peritonsillar_abscess: /扁桃体.*张(?:不开|口受限)/,
@@ -95,8 +107,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
 };
 
 type TellingValue = {
-  /** Stands before the number. */
-  named: string;
+  param: keyof typeof PARAM_NAMES;
   low?: number;
   high?: number;
   key: string;
@@ -106,16 +117,15 @@ type TellingValue = {
 
 /** What a value in the question tells by itself, the more telling first. */
 export const PATHWAY_VALUES: readonly TellingValue[] = [
-  { named: '血酮', high: 3, key: 'dka' },
-  { named: PARAM_NAMES.glu, low: 3.9, key: 'hypoglycemia' },
-  { named: PARAM_NAMES.glu, high: 33.3, key: 'hhs' },
-  { named: PARAM_NAMES.glu, high: 13.9, key: 'dka' },
-  { named: PARAM_NAMES.k, high: 6, key: 'hyperk' },
-  { named: PARAM_NAMES.k, low: 3, key: 'hypokalemia' },
-  { named: PARAM_NAMES.na, low: 130, key: 'hyponatremia' },
-  { named: PARAM_NAMES.na, high: 150, key: 'hypernatremia' },
-  { named: '血?钙|Ca[²⁺+]*', high: 3, key: 'hypercalcemia' },
-  { named: PARAM_NAMES.sbp, high: 180, key: 'htn_emergency', isVital: true },
-  { named: PARAM_NAMES.hr, low: 45, key: 'bradycardia', isVital: true },
-  { named: '体温|T', high: 41, key: 'heat_stroke', isVital: true },
+  { param: 'ketone', high: 3, key: 'dka' },
+  { param: 'glu', low: 3.9, key: 'hypoglycemia' },
+  { param: 'glu', high: 33.3, key: 'hhs' },
+  { param: 'glu', high: 13.9, key: 'dka' },
+  { param: 'k', high: 6, key: 'hyperk' },
+  { param: 'k', low: 3, key: 'hypokalemia' },
+  { param: 'na', low: 130, key: 'hyponatremia' },
+  { param: 'na', high: 150, key: 'hypernatremia' },
+  { param: 'sbp', high: 180, key: 'htn_emergency', isVital: true },
+  { param: 'hr', low: 45, key: 'bradycardia', isVital: true },
+  { param: 'temp', high: 41, key: 'heat_stroke', isVital: true },
 ];
