@@ -11,7 +11,7 @@ export default defineConfig({
     alias: [
       // Node cannot load React Native: these capabilities have in-memory versions (see src/platform/README.md).
       {
-        find: /^#\/platform\/(storage|http|files|digest|notifications)$/,
+        find: /^#\/platform\/(storage|http|files|digest|foreground|notifications)$/,
         replacement: `${src}/platform/testing/$1`,
       },
       // Unit tests see the content as it is, not as it was when its summaries were last generated.

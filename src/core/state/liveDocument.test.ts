@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '#/platform/storage';
+import { setPresence } from '#/platform/testing/foreground';
 import { memory } from '#/platform/testing/storage';
 import { liveDocument, saveUnsavedDocuments } from './liveDocument';
 
@@ -54,7 +55,7 @@ test('a change that could not be stored says so, outlives a reading, and is writ
   expect(memory.texts.get(key)).toBe('[1,2]');
 });
 
-test('a large document is written once the typing rests, or when the app is left', async () => {
+test('a large document is written once the typing rests, or while the app is away', async () => {
   const ward = Array.from({ length: 100_000 }, (_, bed) => bed);
   memory.texts.set(key, JSON.stringify(ward));
   const document = beds();
@@ -65,9 +66,16 @@ test('a large document is written once the typing rests, or when the app is left
   expect([await Promise.all(typed), write.mock.calls.length]).toEqual([[true, true], 1]);
 
   const last = document.change(admit(3));
+  setPresence('background');
   await saveUnsavedDocuments();
   expect(memory.texts.get(key)).toMatch(/,1,2,3]$/);
-  expect([await last, write.mock.calls.length]).toEqual([true, 2]);
+  // No timer runs there.
+  vi.useFakeTimers();
+  expect(await document.change(admit(4))).toBe(true);
+  vi.useRealTimers();
+  expect(memory.texts.get(key)).toMatch(/,1,2,3,4]$/);
+  expect([await last, write.mock.calls.length]).toEqual([true, 3]);
+  setPresence('active');
 });
 
 test.each(['[1,', 'null', '{"revivingThrows":1}'])(

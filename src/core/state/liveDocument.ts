@@ -1,4 +1,5 @@
 import { sleep } from '#/core/time/sleep';
+import { foreground } from '#/platform/foreground';
 import { listeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
@@ -141,8 +142,10 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
         value = next;
         followers.tell();
       }
-      if (differs && length > LARGE) resting ??= writeAtRest();
-      await (differs && resting ? resting : save());
+      // Android stops the timers of an app that is away, and may end it.
+      const typing = differs && length > LARGE && foreground.current() === 'active';
+      if (typing) resting ??= writeAtRest();
+      await (typing ? resting : save());
       return stored >= mine;
     },
   };

@@ -14,7 +14,6 @@ const phone = vi.hoisted(() => ({
 }));
 
 vi.mock('#/platform/build', () => ({ build: { installed: () => ({ version: '1.9.86', code: phone.installedCode }) } }));
-vi.mock('#/platform/foreground', () => ({ foreground: { current: () => 'active', subscribe: () => () => {} } }));
 vi.mock('#/platform/installer', () => {
   let open = false;
   return {

@@ -1,18 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { liveDocument } from '#/core/state/liveDocument';
 import { restartHold } from '#/platform/restartHold';
+import { setPresence } from '#/platform/testing/foreground';
 import { memory } from '#/platform/testing/storage';
 import { applyOta } from './appUpdate';
 import { startUpdateChecks } from './schedule';
 
-const presence = vi.hoisted(() => ({ tell: (_presence: string) => {} }));
-
-vi.mock('#/platform/foreground', () => ({
-  foreground: {
-    current: () => 'background',
-    subscribe: (tell: typeof presence.tell) => Object.assign(presence, { tell }),
-  },
-}));
 vi.mock('./appUpdate', () => ({
   updateState: { get: () => ({ otaPending: true }), set() {} },
   applyOta: vi.fn(),
@@ -23,7 +16,7 @@ vi.mock('./appUpdate', () => ({
 async function restartsOnPause(afterMs: number) {
   vi.mocked(applyOta).mockClear();
   await vi.advanceTimersByTimeAsync(afterMs);
-  presence.tell('background');
+  setPresence('background');
   await vi.advanceTimersByTimeAsync(0);
   return vi.mocked(applyOta).mock.calls.length > 0;
 }
