@@ -75,9 +75,13 @@ function totals(answer: string, ctx: SafetyContext): DoseNote[] {
 
 const NOTHING_KNOWN: SafetyContext = { allergies: [] };
 
+/** In the weeks after a birth she breast-feeds unless somebody says otherwise. */
+const STAGE_OF = { preg: 'preg', post: 'lact' } as const;
+
 /** Holds the drugs, doses and contrast studies that an answer names against the patient it was asked for. */
 export function doseCheck(answer: string, safety: SafetyContext | null | undefined, person: Person = {}): DoseNote[] {
-  const ctx = safety ?? NOTHING_KNOWN;
+  const known = safety ?? NOTHING_KNOWN;
+  const ctx = { ...known, preg: known.preg ?? (person.maternity && STAGE_OF[person.maternity]) };
   const text = readable(answer, { ...ctx, age: ctx.age ?? person.age });
 
   // The contrast notes say more about their agents than the general rules would.

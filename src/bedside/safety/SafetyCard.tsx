@@ -89,13 +89,29 @@ export function SafetyCard(props: SafetyCardProps) {
       <Txt kind="label" color={ctx.egfr !== undefined && ctx.egfr < 30 ? 'danger' : 'sub'}>
         {kidneyLine(ctx)}
       </Txt>
-      <Choice title="肾脏" options={RENAL_OPTIONS} value={safety.renal} onChange={renal => change({ renal })} />
+      {/* What the form or the diagnosis says is lit too, and is changed there. */}
+      <Choice
+        title="肾脏"
+        options={RENAL_OPTIONS}
+        value={counted.renal || safety.renal}
+        onChange={renal => change({ renal })}
+      />
       {mode === 'drug' ? (
-        <Choice title="肝功能" options={LIVER_OPTIONS} value={safety.liver} onChange={liver => change({ liver })} />
+        <Choice
+          title="肝功能"
+          options={LIVER_OPTIONS}
+          value={counted.liver || safety.liver}
+          onChange={liver => change({ liver })}
+        />
       ) : null}
       {/* A pregnancy set before the sex was known still goes with the question, so it must stay within reach. */}
-      {deskParams.sex !== 'M' || safety.preg ? (
-        <Choice title="妊娠/哺乳" options={PREG_OPTIONS} value={safety.preg} onChange={preg => change({ preg })} />
+      {deskParams.sex !== 'M' || counted.preg || safety.preg ? (
+        <Choice
+          title="妊娠/哺乳"
+          options={PREG_OPTIONS}
+          value={counted.preg || safety.preg}
+          onChange={preg => change({ preg })}
+        />
       ) : null}
       {mode === 'contrast' ? (
         <Choice

@@ -5,7 +5,7 @@ import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
 import type { WardPatient } from './patient';
 import { onOxygen, oxygenField } from './patientParams';
-import { patientSafety } from './patientSafety';
+import { maternityOf, patientSafety } from './patientSafety';
 import { specialtySummary } from './patientTexts';
 
 const SAYS_NOTHING = '其他';
@@ -28,8 +28,10 @@ function withoutEnded(patient: WardPatient): SpecValues {
     ...(renal ? [] : ['kdigo']),
     ...(liver ? [] : ['child']),
     ...(onOxygen(patient) ? [] : ['o2mode']),
+    ...(maternityOf(patient) ? [] : ['flag_preg']),
   ];
-  const asked = patientPack(specId).fields.map(({ key }) => key);
+  const { fields, flags } = patientPack(specId);
+  const asked = [...fields.map(({ key }) => key), ...flags.map(({ key }) => `flag_${key}`)];
   const emptied = over.filter(key => spec[key] && !asked.includes(key)).map(key => [key, '']);
   return { ...spec, ...Object.fromEntries(emptied) };
 }
@@ -55,8 +57,8 @@ export function changeForm(patient: WardPatient, specId: string): void {
 
 /** An answer that says otherwise ends what an earlier form has left in those members. */
 export function afterAnswers({ specId, safety, o2 }: WardPatient, answers: SpecValues) {
-  const { rrt, kdigo, child } = answers;
-  const { renal } = safety;
+  const { rrt, kdigo, child, flag_preg: pregnant } = answers;
+  const { renal, preg } = safety;
   const breathesAir = answers[oxygenField(patientPack(specId))?.key ?? ''] === OXYGEN_MODES[0];
   return {
     safety: {
@@ -64,6 +66,7 @@ export function afterAnswers({ specId, safety, o2 }: WardPatient, answers: SpecV
       // The creatinine that a dialysis leaves behind tells nothing of the kidneys yet.
       renal: kdigo === '无' && renal === 'aki' ? '' : rrt === '无' && renal === 'dialysis' ? 'aki' : renal,
       liver: child ? '' : safety.liver,
+      preg: pregnant === '' && preg === 'preg' ? '' : preg,
     },
     o2: breathesAir && o2 ? 'air' : o2,
   } as const;

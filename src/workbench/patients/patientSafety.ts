@@ -1,14 +1,16 @@
 import type { Maternity, Person } from '#/bedside/critical/person';
-import { present } from '#/bedside/numbers/decimal';
+import { present, within } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
 import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { asText, maybeText } from '#/core/state/json';
+import { joined } from '#/core/text/joined';
 import { daysSince } from '#/core/time/time';
 import { weeksAndDaysIn } from '#/core/values/gestation';
 import { ageForLimits } from './age';
 import { creatinineOf } from './creatinine';
+import { dialysisIn, type Pregnancy, PUERPERIUM_DAYS, pregnancyIn } from './diagnosisStates';
 import type { WardPatient } from './patient';
 
 const NONE = '无';
@@ -20,42 +22,52 @@ function chosen({ specId, spec }: WardPatient, key: string): string | undefined 
   return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
 }
 
-/** The diagnosis types of a pregnancy that goes on until a birth is chosen. */
-const OF_PREGNANCY: readonly string[] = [
-  '正常妊娠',
-  '妊娠期高血压/子痫前期',
-  '妊娠期糖尿病',
-  '前置胎盘/胎盘早剥',
-  '胎膜早破',
-  '早产',
-];
-const OF_CHILDBED = '产后出血';
+/** By the text of the diagnosis, which stays the same while much else is asked of a patient. */
+const DIAGNOSED = new WeakMap<WardPatient, { pregnancy: Pregnancy | undefined; dialysed: boolean }>();
 
-const PUERPERIUM_DAYS = 42;
+const FERTILE_YEARS = [10, 60] as const;
+
+function diagnosedStates(patient: WardPatient) {
+  const known = DIAGNOSED.get(patient);
+  if (known) return known;
+  const { dxType, dx, sex } = patient;
+  const diagnosis = joined('，', [dxType, dx]);
+  const age = ageForLimits(patient);
+  const mayBeHers = sex !== 'M' && (age === undefined || within(age, FERTILE_YEARS) !== undefined);
+  const states = { pregnancy: mayBeHers ? pregnancyIn(diagnosis) : undefined, dialysed: dialysisIn(diagnosis) };
+  DIAGNOSED.set(patient, states);
+  return states;
+}
+
+const isTicked = ({ specId, spec }: WardPatient, flag: string) =>
+  hasFlag(spec, flag) && patientPack(specId).flags.some(({ key }) => key === flag);
 
 /**
- * Before or after the birth, by the obstetric form. The weeks stay in it after the birth, and a history tells of earlier
- * ones ("前次产后出血"), so only a chosen answer ends a pregnancy: that one also for the intensive care to which she goes.
+ * Before or after the birth, by the obstetric form, the diagnosis and the safety record. The weeks stay in the form after
+ * the birth, and an undated 剖宫产术后 beside them tells of an earlier one.
  */
 export function maternityOf(patient: WardPatient, now = Date.now()): Maternity | undefined {
-  const { specId, spec, dxType, dx, safety, vitalsAt } = patient;
-  const obstetric = specId === 'obgyn';
-  // On another form the type stands in front of the diagnosis (see `changeForm`).
-  const type = obstetric || safety.preg ? dxType : dx.split('，')[0];
+  const { specId, spec, safety, vitalsAt } = patient;
+  const { pregnancy } = diagnosedStates(patient);
+  const withWeeks = specId === 'obgyn' && [spec.ga, spec.fhr].some(typed => /[1-9]/.test(typed ?? ''));
   const delivered = (spec.delivery || UNDELIVERED) !== UNDELIVERED;
-  const inChildbed = delivered ? daysSince(vitalsAt.delivery, now) <= PUERPERIUM_DAYS : type === OF_CHILDBED;
-  if (inChildbed || safety.preg === 'lact') return 'post';
-  if (delivered) return undefined;
-  const expecting = [spec.ga, spec.fhr].some(typed => /[1-9]/.test(typed ?? '')) || OF_PREGNANCY.includes(dxType);
-  return (obstetric && expecting) || safety.preg === 'preg' ? 'preg' : undefined;
+  const ended = typeof pregnancy === 'object' && !(withWeeks && pregnancy.maybeEarlier) ? pregnancy : undefined;
+  if (safety.preg === 'lact') return 'post';
+  if (delivered) return daysSince(vitalsAt.delivery, now) <= PUERPERIUM_DAYS ? 'post' : undefined;
+  if (ended) {
+    const inChildbed = ended.ended === 'birth' && ended.days + daysSince(vitalsAt.dx, now) <= PUERPERIUM_DAYS;
+    return inChildbed ? 'post' : undefined;
+  }
+  const expecting = withWeeks || pregnancy === 'goesOn' || safety.preg === 'preg' || isTicked(patient, 'preg');
+  return expecting ? 'preg' : undefined;
 }
 
 const ACUTE_INJURY = '急性肾损伤';
 
 /** A dialysis counts also over an acute injury: on CRRT its creatinine may look normal. */
 function renalOf(patient: WardPatient): SafetyRecord['renal'] {
-  const [replacement = NONE, stage] = [chosen(patient, 'rrt'), chosen(patient, 'kdigo')];
-  if (replacement !== NONE) return 'dialysis';
+  const [replacement, stage] = [chosen(patient, 'rrt'), chosen(patient, 'kdigo')];
+  if (replacement ? replacement !== NONE : diagnosedStates(patient).dialysed) return 'dialysis';
   const injured = stage ? stage !== NONE : patient.dxType === ACUTE_INJURY;
   return patient.safety.renal || (injured ? 'aki' : '');
 }

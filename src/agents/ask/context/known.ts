@@ -75,11 +75,13 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const times = { ...recordedAt, ...at };
   // The desk names age and sex in its sentence; the card has none, and agrees with the record.
   const replaced = outdated('record').filter(param => (param !== 'age' && param !== 'sex') || param in typed);
+  const flags = otherPerson ? [] : block.flags;
+  const maternity = maternityIn(agent, { wardPatient, desk, params }) ?? (flags.includes('pregnant') ? 'preg' : '');
   const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
   return {
     wardPatient: wardPatient && withoutEntries(wardPatient, replaced),
     desk: desk && { ...desk, values: withoutParams(deskForm, values, outdated('desk')) },
-    flags: otherPerson ? [] : block.flags,
+    flags,
     params: stillTrue(params, times, Date.now()),
     at: times,
     safety: {
@@ -87,7 +89,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       weight: '',
       cr: '',
       crBefore: replaced.includes('cr') ? states.cr : states.crBefore,
-      preg: states.preg || (maternityIn(agent, { wardPatient, desk, params }) === 'preg' ? 'preg' : ''),
+      preg: states.preg || (maternity === 'preg' ? 'preg' : ''),
     },
     otherPerson,
   };
