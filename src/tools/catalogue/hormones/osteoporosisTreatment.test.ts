@@ -12,6 +12,7 @@ cases('osteoporosis', [
   ['tscore=-1.1 otherfrac=1', '建议抗骨松治疗', 'warn', '其他部位脆性骨折 + 骨量减少'],
   ['tscore=-2.2', '建议计算 FRAX 后决定是否用药，同时基础措施', 'info', '骨量减少（-2.5<T<-1.0）'],
   ['tscore=-1', '一般预防（钙、维生素D、生活方式、防跌倒）', 'ok', '骨量正常（T≥-1.0）', '药物方向：钙剂'],
+  ['tscore=-1 frax_mof=20', '一般预防（钙、维生素D、生活方式、防跌倒）', 'warn', '注意：骨密度正常而 FRAX 高危'],
   ['tscore=-2 frax_hip=2.9', '基础措施 + 监测，按风险复评', 'info'],
   ['tscore=-2 frax_mof=20', '建议抗骨松治疗', 'warn', '骨折风险：高危'],
   ['tscore=-2 frax_mof=31', '建议抗骨松治疗', 'warn', `骨折风险：${NOTICE_THRESHOLDS_HIDDEN}`],

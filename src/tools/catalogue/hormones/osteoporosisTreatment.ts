@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+import { line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Plan = { advice: string; diagnosis: string; level: ResultLevel; drugs?: true };
 
@@ -63,7 +63,7 @@ const osteoporosis: ClinicalTool = {
 
     const veryHigh = isYes(v.hvfrac) || major > 30 || hip > 4.5 || num(v.tscore) <= -3;
     const drugs = veryHigh ? NOTICE_THRESHOLDS_HIDDEN : '高骨折风险：口服阿仑膦酸钠/利塞膦酸钠等';
-    return {
+    const result: CalcSuccess = {
       primary: { label: '处置', value: plan.advice, unit: '' },
       level: plan.level,
       lines: [
@@ -74,6 +74,10 @@ const osteoporosis: ClinicalTool = {
       ],
       interpret: `治疗指征：① 髋部或椎体脆性骨折即可诊断骨质疏松并应治疗；② 骨密度 T 值 ≤−2.5 应治疗。所有患者均需补充钙与维生素 D、负重运动、预防跌倒，并排查继发性病因。本工具给方向，不替代个体化决策。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
+    return withCautions(result, {
+      when: plan.level === 'ok' && fraxHigh,
+      text: '骨密度正常而 FRAX 高危：核对两者，查继发性原因，由专科评估是否用药',
+    });
   },
   note: `依据《原发性骨质疏松症诊疗指南(2022)》；用于抗骨松治疗起始与强度方向，${FOR_PHYSICIANS}`,
 };
