@@ -16,9 +16,9 @@ import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { workbench } from '#/workbench/document/workbench';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { personOf } from '#/workbench/patients/patientSafety';
-import { doseNumbers } from '#/workbench/scores/doseNumbers';
+import { measuredInForm, olderTime } from '#/workbench/scores/measured';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
+import { patientResult } from '#/workbench/scores/patientResult';
 import { describesAnother, toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
@@ -31,7 +31,6 @@ import {
   withPatientValues,
   withValue,
 } from './formState';
-import { withOwnRows } from './ownRows';
 import { ResultCard } from './ResultCard';
 import { ResultStrip } from './ResultStrip';
 import { copiedText, formatEmrText } from './recordText';
@@ -81,10 +80,9 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const result = liveResult(tool, values);
   const shown =
     result && result.error === undefined
-      ? withOwnRows(
-          withCriticalValues(tool, values, result, owner ? personOf(owner) : {}),
-          owner ? doseNumbers(owner) : {},
-        )
+      ? owner
+        ? patientResult(tool, values, result, owner, measuredInForm(tool.key, owner, form))
+        : withCriticalValues(tool, values, result)
       : null;
 
   const change = (key: string, value: string) => setForm(before => withValue(before, key, value));
@@ -156,6 +154,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
           <PatientBanner
             patient={active}
             count={countValues(form.fromPatient)}
+            time={olderTime(measuredInForm(tool.key, active, form))}
             onFill={prefill ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
           />
         ) : null}

@@ -9,7 +9,7 @@ import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
 import { alertParams, criticalAlerts } from '#/workbench/patients/patientParams';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { suggestAgents } from '#/workbench/patients/suggestAgents';
-import { assumedMark } from '#/workbench/scores/autoScores';
+import { assumedMark, timedName } from '#/workbench/scores/autoScores';
 import { useAutoScores } from '#/workbench/scores/useAutoScores';
 
 /** The patient whom tools and agents are given. */
@@ -48,7 +48,11 @@ export function CurrentPatient({ patient, now }: { patient: WardPatient; now: nu
               <Badge key={`alert ${key}`} level="high" label={text.replace(/（.*/, '')} />
             ))}
             {scores.map(score => (
-              <Badge key={score.key} level={score.level} label={`${score.name} ${score.value}${assumedMark(score)}`} />
+              <Badge
+                key={score.key}
+                level={score.level}
+                label={`${timedName(score)} ${score.value}${assumedMark(score)}`}
+              />
             ))}
           </ChipRow>
         ) : null}

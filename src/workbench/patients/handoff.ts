@@ -5,7 +5,7 @@ import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueText } from '#/workbench/reminders/due';
-import { scoreLine } from '#/workbench/scores/autoScores';
+import { answeredScores, scoreLine } from '#/workbench/scores/autoScores';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { babyAgeText } from './age';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
@@ -16,10 +16,11 @@ import { openTasksOf } from './ward';
 const withoutStop = (text: string) => text.replace(/。$/, '');
 const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
+const byTime = (a: TimelineEvent, b: TimelineEvent) => a.at - b.at;
 
 /** What happened to a patient in the last 24 hours, in its order. */
 function courseOf(events: readonly TimelineEvent[], pid: string, now: number) {
-  const recent = events.filter(event => event.pid === pid && event.at >= now - DAY).sort((a, b) => a.at - b.at);
+  const recent = events.filter(event => event.pid === pid && event.at >= now - DAY).sort(byTime);
   return (kind: TimelineEvent['kind']) => recent.filter(event => event.kind === kind);
 }
 
@@ -35,7 +36,8 @@ export function sbarText(
 ): string {
   const { id, specId } = patient;
   const recent = courseOf(events, id, now);
-  const course = [...recent('note'), ...recent('calc').slice(-5)].sort((a, b) => a.at - b.at);
+  const answered = answeredScores(patient, events);
+  const course = [...new Set([...recent('note'), ...recent('calc').slice(-5), ...answered])].sort(byTime);
 
   const alerts = framed('；⚠ ', list(patientAlerts(patient, now).map(textOf)));
   const background = list([
@@ -49,7 +51,7 @@ export function sbarText(
     framed('专科：', specialtyLine(patient, now)),
     framed('体征/检验：', vitalsLine(patient, now)),
     uncheckedNote(alertParams(patient)),
-    scoreLine(patient),
+    scoreLine(patient, answered),
   ]);
   const recommendation = list([
     ...openTasksOf(tasks, id)
@@ -89,6 +91,7 @@ export function progressNote(
 ): string {
   const { id } = patient;
   const recent = courseOf(events, id, now);
+  const answered = answeredScores(patient, events);
   const done = tasks.filter(task => task.pid === id && task.done && (task.doneAt ?? 0) >= now - DAY);
   const sentence = (lead: string, ...items: string[]) => framed(lead, list(items), '。');
   const date = new Date(now);
@@ -103,8 +106,10 @@ export function progressNote(
     sentence('异常提示：', ...patientAlerts(patient, now).map(textOf)),
     sentence(
       '评估：',
-      scoreLine(patient),
-      ...recent('calc').map(({ at, title, text }) => `${dueText(at, now)} ${title}：${text}`),
+      scoreLine(patient, answered),
+      ...[...new Set([...answered, ...recent('calc')])]
+        .sort(byTime)
+        .map(({ at, title, text }) => `${dueText(at, now)} ${title}：${text}`),
     ),
     sentence('用药安全：', patientSafetyLine(patient, now)),
     sentence('已完成：', ...done.map(textOf)),

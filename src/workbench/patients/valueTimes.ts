@@ -97,6 +97,9 @@ const SAMPLES = [
   ['na', 'cl', 'hco3'],
 ];
 
+/** Whether a value comes from the laboratory, whose results hold for a day. */
+export const isOfLaboratory = (key: string): boolean => [LASTING, ...SAMPLES].some(keys => keys.includes(key));
+
 /** Read off together, when one formula asks for both. */
 export const READINGS = [
   ['spo2', 'fio2'],

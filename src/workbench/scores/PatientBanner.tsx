@@ -1,20 +1,24 @@
 import { Card, Icon, Line, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
+import { framed } from '#/workbench/wording';
 
 type PatientBannerProps = {
   patient: WardPatient;
   /** How many of the form's values came from the patient. */
   count: number;
+  /** When they were saved, once that is a while ago. */
+  time: string;
   /** Absent when the patient has nothing for this form. */
   onFill?: () => void;
 };
 
 /** Above a tool's form: for whom it calculates. */
-export function PatientBanner({ patient, count, onFill }: PatientBannerProps) {
+export function PatientBanner({ patient, count, time, onFill }: PatientBannerProps) {
   const { primaryPale } = useTheme();
   const label = patientLabel(patient);
-  const state = count > 0 ? `已按 ${label} 带入 ${count} 项，请逐项核对` : `当前患者 ${label}`;
+  const state =
+    count > 0 ? `已按 ${label} 带入 ${count} 项${framed('（', time, ' 所测）')}，请逐项核对` : `当前患者 ${label}`;
   return (
     <Card style={{ backgroundColor: primaryPale, paddingVertical: 10 }}>
       <Line>

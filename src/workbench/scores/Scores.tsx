@@ -3,7 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Entry } from '#/workbench/controls/Entry';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { ownName } from '#/workbench/wording';
-import type { AutoScore } from './autoScores';
+import { type AutoScore, timedName } from './autoScores';
 import { openToolFromRecord } from './openToolFromRecord';
 import { suitsPatient } from './suitability';
 import { useAutoScores } from './useAutoScores';
@@ -35,20 +35,16 @@ export function Scores({ patient }: { patient: WardPatient }) {
   );
 }
 
-function ScoreRow({
-  score: { key, name, value, unit, level, assumed },
-  patientId,
-}: {
-  score: AutoScore;
-  patientId: string;
-}) {
+function ScoreRow({ score, patientId }: { score: AutoScore; patientId: string }) {
+  const { key, value, unit, level, assumed } = score;
+  const color = level === 'plain' ? 'muted' : level;
   return (
     <Entry onPress={() => openToolFromRecord(key, patientId)}>
       <Line>
-        <Dot color={level} />
+        <Dot color={color} />
         <Column grow gap={0}>
           <Txt weight="600" lines={1}>
-            {name}
+            {timedName(score)}
           </Txt>
           {assumed ? (
             <Txt kind="caption" color="gold">
@@ -56,7 +52,7 @@ function ScoreRow({
             </Txt>
           ) : null}
         </Column>
-        <Txt kind="heading" color={level} style={{ maxWidth: '55%' }}>
+        <Txt kind="heading" color={color} style={{ maxWidth: '55%' }}>
           {value}
           {unit ? <Txt kind="caption">{` ${unit}`}</Txt> : null}
         </Txt>

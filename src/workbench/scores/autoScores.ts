@@ -7,13 +7,14 @@ import { toolMeta } from '#/tools/browse/toolMeta';
 import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { cautions, countValues, liveResult, shownLevel } from '#/tools/screen/calculation';
 import type { ToolValues } from '#/tools/types';
-import type { WardPatient } from '#/workbench/patients/patient';
+import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { problemText } from '#/workbench/patients/patientTexts';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { framed } from '#/workbench/wording';
-import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
+import { DERIVED_TOOLS, type DerivedInputs, derivedInputs, UNTICKED } from './derivedInputs';
+import { type Measured, measured, olderTime, stillReassures } from './measured';
 import { patientFiller } from './patientFiller';
 import { suitsPatient } from './suitability';
 
@@ -23,13 +24,18 @@ export type AutoScore = {
   value: string;
   unit: string;
   label: string;
-  level: ReturnType<typeof shownLevel>;
+  /** `plain` for one that was green when its values were new. */
+  level: ReturnType<typeof shownLevel> | 'plain';
+  /** When its values were saved, once that is a while ago. */
+  time: string;
   /** The score belongs to the patient's specialty or problems. */
   related: boolean;
   assumed?: readonly string[];
   /** What outweighs the value. */
   cautions: readonly string[];
 };
+
+type Computed = Omit<AutoScore, 'time'> & { values: Measured };
 
 type Candidate = { key: string; values: ToolValues; related: boolean; weight: number } & Partial<
   Omit<DerivedInputs, 'v'>
@@ -40,7 +46,7 @@ const MATCHED_FORMS = PATIENT_FORMS.filter(
   ({ key, needs }) => needs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key),
 );
 
-const URGENCY = { high: 20, warn: 10, info: 0, ok: 0 };
+const URGENCY = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
 function candidates(patient: WardPatient): Candidate[] {
   if (Object.keys(patientParams(patient)).length < 2) return [];
@@ -66,7 +72,11 @@ function candidates(patient: WardPatient): Candidate[] {
   return [...derived, ...matched].filter(({ key }) => suitsPatient(key, patient));
 }
 
-function computed({ key, values, related, assumed, atLeast }: Candidate, person: Person): AutoScore | null {
+function computed(
+  { key, values, related, assumed, atLeast }: Candidate,
+  patient: WardPatient,
+  person: Person,
+): Computed | null {
   const tool = loadedRegistry()?.getClinicalTool(key);
   // As the tool's own screen computes it, which is where a tap on the score leads.
   const result = tool && liveResult(tool, values);
@@ -80,6 +90,7 @@ function computed({ key, values, related, assumed, atLeast }: Candidate, person:
     label,
     related,
     cautions: cautions(result),
+    values: measured(key, patient, values),
   };
   // Neither what rests on an assumption nor what holds a critical value reassures anybody.
   const reassures = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
@@ -87,11 +98,11 @@ function computed({ key, values, related, assumed, atLeast }: Candidate, person:
   return { ...score, level: level === 'ok' && !reassures ? 'info' : level, ...(assumed?.length && { assumed }) };
 }
 
-function ranked(patient: WardPatient): AutoScore[] {
+function ranked(patient: WardPatient): Computed[] {
   const person = personOf(patient);
   return candidates(patient)
     .flatMap(candidate => {
-      const score = computed(candidate, person);
+      const score = computed(candidate, patient, person);
       return score ? { score, rank: (score.related ? 100 : 0) + URGENCY[score.level] + candidate.weight } : [];
     })
     .sort((a, b) => b.rank - a.rank)
@@ -99,7 +110,7 @@ function ranked(patient: WardPatient): AutoScore[] {
 }
 
 /** A changed patient is another object; an unchanged one's values grow old. */
-const known = new WeakMap<WardPatient, { scores: AutoScore[]; at: number }>();
+const known = new WeakMap<WardPatient, { scores: Computed[]; at: number }>();
 
 /** Every score that can be computed from a patient's record, the most telling first; none before `loadRegistry`. */
 export function autoScores(patient: WardPatient | null | undefined, limit = 8): AutoScore[] {
@@ -108,19 +119,46 @@ export function autoScores(patient: WardPatient | null | undefined, limit = 8): 
   const last = known.get(patient);
   const computed = last && now - last.at < HOUR / 4 ? last : { scores: ranked(patient), at: now };
   known.set(patient, computed);
-  return computed.scores.slice(0, limit);
+  return computed.scores.slice(0, limit).map(({ values, ...score }) => ({
+    ...score,
+    time: olderTime(values, now),
+    level: score.level === 'ok' && !stillReassures(values, now) ? 'plain' : score.level,
+  }));
 }
+
+/** A score's name behind the time of its values. */
+export const timedName = ({ time, name }: AutoScore): string => framed('[', time, '] ') + name;
 
 export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');
 
 /** The scores worth a place in a handoff. */
-export function scoreLine(patient: WardPatient): string {
-  const scores = autoScores(patient, 6)
-    .filter(({ related, level }) => related || URGENCY[level] > 0)
+const tellingScores = (patient: WardPatient) =>
+  autoScores(patient, 6).filter(({ related, level }) => related || URGENCY[level] > 0);
+
+const figureIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
+
+/**
+ * The doctor's own results of scores that the phone computes as if there were no history, each the last one. What was
+ * ticked since may have raised the phone's above it.
+ */
+export function answeredScores(patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] {
+  return tellingScores(patient)
+    .filter(({ assumed }) => assumed?.includes(UNTICKED))
+    .flatMap(({ key, value }) => {
+      const saved = events.filter(({ pid, kind, ref }) => pid === patient.id && kind === 'calc' && ref === key);
+      const last = saved.sort((a, b) => b.at - a.at)[0];
+      return last && figureIn(last.text) >= Number(value.replace('≥', '')) ? [last] : [];
+    });
+}
+
+/** Without those that the doctor has answered. */
+export function scoreLine(patient: WardPatient, answered: readonly TimelineEvent[] = []): string {
+  const scores = tellingScores(patient)
+    .filter(({ key }) => !answered.some(({ ref }) => ref === key))
     .slice(0, 4)
     .map(
       score =>
-        `${score.name} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}${framed('（', score.cautions.join('；'), '）')}`,
+        `${timedName(score)} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}${framed('（', score.cautions.join('；'), '）')}`,
     );
   return framed('自动评分 ', scores.join('，'));
 }

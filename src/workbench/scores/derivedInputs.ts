@@ -5,6 +5,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
 import { CURRENT_MS } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
+import { WARNING_SIGNS } from './measured';
 
 /** The answers to a score's questions, and what had to be assumed for them. */
 export type DerivedInputs = {
@@ -17,7 +18,7 @@ export type DerivedInputs = {
 type Numbers = Readonly<Record<string, number | undefined>>;
 type Derivation = (numbers: Numbers, patient: WardPatient) => DerivedInputs | null;
 
-const UNTICKED = '未勾选的病史按「无」计';
+export const UNTICKED = '未勾选的病史按「无」计';
 
 const yes = (holds: boolean) => (holds ? '1' : '0');
 
@@ -131,16 +132,9 @@ const DERIVATIONS = new Map(
 /** The scores whose answers are worked out from a patient's record. */
 export const DERIVED_TOOLS: readonly string[] = [...DERIVATIONS.keys()];
 
-/** The vital signs that a score adds up although some were not measured again with the others. */
-const SIGNS: Readonly<Record<string, readonly string[]>> = {
-  news2: ['rr', 'spo2', 'sbp', 'hr', 'temp', 'gcs'],
-  qsofa: ['rr', 'sbp', 'gcs'],
-  curb65: ['rr', 'sbp', 'gcs'],
-};
-
 function olderSigns(toolKey: string, patient: WardPatient): string[] {
   const times = patient.vitalsAt;
-  const timed = VITALS.filter(({ key }) => SIGNS[toolKey]?.includes(key) && times[key]);
+  const timed = VITALS.filter(({ key }) => WARNING_SIGNS[toolKey]?.includes(key) && times[key]);
   const newest = Math.max(...timed.map(({ key }) => times[key]!));
   const older = timed.filter(({ key }) => times[key]! < newest - CURRENT_MS);
   return older.length > 0 ? [`${older.map(({ label }) => label).join('、')}按较早所测计`] : [];

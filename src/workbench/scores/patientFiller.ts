@@ -1,7 +1,7 @@
 import { fillSlots, type Slot } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
-import { ofOneSample, READINGS } from '#/workbench/patients/valueTimes';
+import { ofOneSample, olderPressure, READINGS } from '#/workbench/patients/valueTimes';
 
 /** Fills forms with what the patient has for them now. */
 export function patientFiller(patient: WardPatient) {
@@ -9,6 +9,8 @@ export function patientFiller(patient: WardPatient) {
   const times = patientTimes(patient);
   return (slots: readonly Slot[]) => {
     const asked = Object.fromEntries(slots.map(({ param }) => [param, params[param]]));
+    const older = olderPressure(times);
+    if (older && asked.sbp && asked.dbp) delete asked[older];
     return fillSlots(slots, ofOneSample(asked, times, READINGS));
   };
 }

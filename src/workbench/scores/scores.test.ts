@@ -138,6 +138,40 @@ test('no score is green beside the critical pressure that it rests on', () => {
   expect([levels('34'), levels('')]).toEqual([['info'], ['ok']]);
 });
 
+const HOURS_AGO = (hours: number, ...keys: string[]) =>
+  Object.fromEntries(keys.map(key => [key, Date.now() - hours * HOUR]));
+
+test('a score of yesterday’s signs is told behind their time, and calms nobody', () => {
+  const scoreOf = (vitals: WardPatient['vitals'], vitalsAt: WardPatient['vitalsAt'], key = 'news2') =>
+    autoScores(patient({ age: '60', o2: 'air', vitals, vitalsAt }), 100).find(score => score.key === key);
+  const signs = Object.keys(WELL);
+  expect(scoreOf(WELL, HOURS_AGO(1, ...signs))).toMatchObject({ value: '0', time: '', level: 'ok' });
+  expect(scoreOf(WELL, HOURS_AGO(23, ...signs))).toMatchObject({ value: '0', time: /\d:\d\d$/, level: 'plain' });
+  expect(scoreOf(WELL, { ...HOURS_AGO(20, ...signs), ...HOURS_AGO(1, 'hr') })).toMatchObject({ time: '' });
+  expect(scoreOf({ ...WELL, rr: '30', sbp: '85' }, HOURS_AGO(23, ...signs))).toMatchObject({ level: 'warn' });
+  const yesterday = patient({ age: '60', vitals: WELL, vitalsAt: HOURS_AGO(23, ...signs) });
+  expect(sbarText(yesterday, [], [])).toMatch(/自动评分 \[[\d/ ]*\d\d:\d\d\] NEWS2 0/);
+});
+
+test('scores of labs alone stay green for a day', () => {
+  const level = (hours: number) => {
+    const man = patient({ age: '40', sex: 'M', vitalsAt: HOURS_AGO(hours, 'cr') });
+    man.safety.cr = '70';
+    return autoScores(man, 100).find(({ key }) => key === 'egfr')?.level;
+  };
+  expect([level(1), level(20), level(30)]).toEqual(['ok', 'ok', 'plain']);
+});
+
+test('two halves of a pressure that were measured apart are no pressure', () => {
+  const keys = (minutes: number) => {
+    const vitalsAt = { ...HOURS_AGO(minutes / 60, 'sbp'), ...HOURS_AGO(0, 'dbp', 'hr') };
+    return autoScores(patient({ age: '60', vitals: { sbp: '112', dbp: '110', hr: '80' }, vitalsAt }), 100)
+      .map(({ key }) => key)
+      .filter(key => ['mod_shock_index', 'pulse_pressure', 'map'].includes(key));
+  };
+  expect([keys(5).length, keys(40)]).toEqual([3, []]);
+});
+
 test('scores are ranked by their bearing on the patient, then by their level', () => {
   const septic = patient({ age: '70', sex: 'F', vitals: { ...WELL, rr: '26', sbp: '95', hr: '115', temp: '39.2' } });
   expect(autoScores(septic, 2)).toMatchObject([
@@ -217,6 +251,23 @@ describe('handoff', () => {
   test('a low score goes with the shock that outweighs it', () => {
     const vitals = { ...WELL, sbp: '85', dbp: '50', urea: '5' };
     expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
+  });
+
+  test('the doctor’s own score stands for the one that presumes no history', () => {
+    const man = patient({ specId: 'cardio', age: '70', sex: 'M', dxType: '房颤' });
+    const saved = (text: string, hoursAgo: number) => ({
+      ...event('calc', hoursAgo, text),
+      title: 'CHA₂DS₂-VASc',
+      ref: 'cha2ds2vasc',
+    });
+    const told = (events: TimelineEvent[]) =>
+      [sbarText(man, events, [], now), progressNote(man, events, [], now)].map(text =>
+        text.match(/CHA₂DS₂-VASc[： ]\d( 分)?(（假设）)?/g),
+      );
+    expect(told([])).toEqual([['CHA₂DS₂-VASc 1 分（假设）'], ['CHA₂DS₂-VASc 1 分（假设）']]);
+    expect(told([saved('6 分 · 高危', 60)])).toEqual([['CHA₂DS₂-VASc 6 分'], ['CHA₂DS₂-VASc：6 分']]);
+    // A stroke was ticked since.
+    expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
   });
 
   test('the night is told in its order, over midnight', () => {

@@ -1,0 +1,66 @@
+import { DAY } from '#/core/time/durations';
+import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
+import { type FormState, typedValues } from '#/tools/screen/formState';
+import type { ToolValues } from '#/tools/types';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
+import { CURRENT_MS, isOfLaboratory, savedAt } from '#/workbench/patients/valueTimes';
+import { dueText } from '#/workbench/reminders/due';
+
+/** The vital signs that a warning score adds up although some were not measured again with the others. */
+export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
+  news2: ['rr', 'spo2', 'sbp', 'hr', 'temp', 'gcs'],
+  qsofa: ['rr', 'sbp', 'gcs'],
+  curb65: ['rr', 'sbp', 'gcs'],
+};
+
+/** What the other derived scores rest on. Of all others the form's slots say it. */
+const DERIVED_FROM: Readonly<Record<string, readonly string[]>> = {
+  cha2ds2vasc: [],
+  hasbled: ['sbp', 'cr'],
+  china_par: ['sbp'],
+  ascvd: ['sbp'],
+  nyha: ['nyha'],
+  mrs: ['mrs'],
+};
+
+/** Who the patient is has no time. */
+const TIMELESS: readonly string[] = ['age', 'sex', 'weight'];
+
+/** When a score's values were saved. */
+export type Measured = { at: number; ofLaboratory: boolean };
+
+const JUST_NOW: Measured = { at: Infinity, ofLaboratory: false };
+
+/** A warning score is as new as its newest sign, any other as the oldest of the patient's values that fill its form. */
+export function measured(toolKey: string, patient: WardPatient, filled: ToolValues): Measured {
+  const [params, times] = [patientParams(patient), patientTimes(patient)];
+  const signs = WARNING_SIGNS[toolKey];
+  const slots = PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
+  const restsOn =
+    signs ?? DERIVED_FROM[toolKey] ?? slots.filter(({ input }) => filled[input]).map(({ param }) => param);
+  const timed = restsOn.filter(
+    key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
+  );
+  if (timed.length === 0) return JUST_NOW;
+  const at = (signs ? Math.max : Math.min)(...timed.map(key => savedAt(times, key)));
+  return { at, ofLaboratory: timed.every(isOfLaboratory) };
+}
+
+/** In these forms not everything is a sign that was measured. */
+const NO_SIGNS: readonly string[] = ['o2', 'age', 'u'];
+
+/** The same for a form that the patient has filled, as far as nobody has typed over it. */
+export function measuredInForm(toolKey: string, patient: WardPatient, form: FormState): Measured {
+  const own = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
+  const measuredAgain = WARNING_SIGNS[toolKey] && Object.keys(typedValues(form)).some(key => !NO_SIGNS.includes(key));
+  return own.length > 0 && !measuredAgain ? measured(toolKey, patient, Object.fromEntries(own)) : JUST_NOW;
+}
+
+/** "12/26 08:00" of a score that no longer tells how the patient is now. */
+export const olderTime = ({ at }: Measured, now = Date.now()): string =>
+  at < now - CURRENT_MS ? dueText(at, now) : '';
+
+/** A laboratory's values hold for a day. */
+export const stillReassures = ({ at, ofLaboratory }: Measured, now = Date.now()): boolean =>
+  at >= now - (ofLaboratory ? DAY : CURRENT_MS);

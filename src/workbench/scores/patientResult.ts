@@ -1,0 +1,27 @@
+import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
+import { cautionIf } from '#/tools/kit/result';
+import { shownLevel } from '#/tools/screen/calculation';
+import { withOwnRows } from '#/tools/screen/ownRows';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { personOf } from '#/workbench/patients/patientSafety';
+import { doseNumbers } from './doseNumbers';
+import { type Measured, olderTime, stillReassures } from './measured';
+
+/** A tool's result as it holds for this patient. Yesterday's values say so wherever it is told. */
+export function patientResult(
+  tool: Pick<ClinicalTool, 'key' | 'inputs'>,
+  values: ToolValues,
+  computed: CalcSuccess,
+  patient: WardPatient,
+  time: Measured,
+): CalcSuccess {
+  const result = withOwnRows(withCriticalValues(tool, values, computed, personOf(patient)), doseNumbers(patient));
+  const older = olderTime(time);
+  const calm = shownLevel(result.level) === 'ok' && !stillReassures(time);
+  return {
+    ...result,
+    level: calm ? 'info' : result.level,
+    lines: [...cautionIf(older, older, '数值测于'), ...result.lines],
+  };
+}
