@@ -45,8 +45,9 @@ export function statesSomething(text: string): boolean {
   return diagnosed || signsIn(text).length > 0;
 }
 
-/** Whether a clause or a conclusion says only that something is absent: "左肺未见异常，请结合临床". */
-export const onlyDenies = (text: string) => DENIAL.test(text.split('，')[0]!) && !statesSomething(text);
+/** Whether a clause or a conclusion says only that something is absent: "左肺未见异常，请结合临床", "淋巴结可见，无异常". */
+export const onlyDenies = (text: string) =>
+  DENIAL.test(text.replace(/^[^，]*可见，/, '').split('，')[0]!) && !statesSomething(text);
 
 /** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
 const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;

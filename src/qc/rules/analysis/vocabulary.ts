@@ -38,6 +38,9 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
 /** "密度弥漫性减低", "回声细密增强"; 增强扫描 is an examination, and a negation in between denies the sign. */
 const CHANGED_DENSITY = '(?:密度|回声)[^，。；未无没]{0,8}?(?:减低|降低|增高|增强(?!扫描|检查|后|[CM]))';
 
+/** The oedema around a haemorrhage is neither an infarct nor a change of the white matter. */
+const LOW_DENSITY = '(?<!周[围边][^，。；]{0,6})低密度(?!水肿)';
+
 /** What makes a finding abnormal. */
 export const SIGN_WORDS = pattern(
   'g',
@@ -124,7 +127,7 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /脑萎缩|老年性?脑/, signs: /萎缩|增宽|扩张/, hint: '脑沟、脑室增宽' },
   {
     diagnosis: /白质疏松|脱髓鞘/,
-    signs: pattern()`${CHANGED_DENSITY}|低密度|高信号|长T2`,
+    signs: pattern()`${CHANGED_DENSITY}|${LOW_DENSITY}|高信号|长T2`,
     hint: '白质密度减低或 T2WI 高信号',
   },
   { diagnosis: /撕裂|断裂/, signs: /撕裂|断裂|中断|高信号|信号增高/, hint: '连续性中断或信号增高' },
@@ -133,7 +136,11 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /退行|退变/, signs: /骨质增生|骨赘|变窄|膨出|退变|变尖|钙化|增厚/, hint: '骨质增生、间隙变窄等' },
   { diagnosis: /突出|膨出/, signs: /突出|膨出/, hint: '椎间盘突出 / 膨出的节段与程度' },
   { diagnosis: /狭窄/, signs: /狭窄|变窄/, hint: '狭窄部位与程度' },
-  { diagnosis: /梗死|梗塞|缺血/, signs: /低密度|梗死|长T1|长T2|弥散受限|高信号|楔形/, hint: '相应密度 / 信号改变' },
+  {
+    diagnosis: /梗死|梗塞|缺血/,
+    signs: pattern()`${LOW_DENSITY}|梗死|长T1|长T2|弥散受限|高信号|楔形`,
+    hint: '相应密度 / 信号改变',
+  },
   { diagnosis: /迂曲|冗长/, signs: /迂曲|冗长/, hint: '走行迂曲冗长' },
   {
     diagnosis: pattern()`出血|积血|(?<!${UNDER_SKIN}.{0,2})血肿`,

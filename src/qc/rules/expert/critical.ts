@@ -8,7 +8,9 @@ import { sentences } from './reading';
 const inPlace = (place: string, words: string) => `(?<=(?:${place})[^，,。；]{0,8})(?:${words})`;
 
 const BLOOD = '出血|积血|血肿';
-const LUNG_EMBOLISM = inPlace('肺', '栓塞|血栓');
+/** "右肺下叶后基底段动脉内见…充盈缺损", "右肺动脉增宽，其内见充盈缺损": the vessel may stand far before. */
+const LUNG_ARTERY = '(?:肺|[上中下]叶)[^，。；]*动脉[^，。；]*(?:，[其腔管][^，。；]*)?';
+const LUNG_EMBOLISM = '(?<=(?:肺|[上中下]叶)[^，。；]*)(?:栓塞|血栓)|(?<![A-Z])PT?E(?![A-Z])';
 /** "颅脑外伤伴头皮血肿" reports no bleeding in the brain. */
 const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${UNDER_SKIN}|膜[下外]).{0,2})(?:出血|血肿)`);
 
@@ -19,7 +21,7 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?
   ['主动脉夹层', '主动脉夹层', '夹层'],
   ['动脉夹层', '动脉夹层', '夹层'],
   ['肺动脉栓塞', '肺栓塞', LUNG_EMBOLISM],
-  [inPlace('肺动脉', '充盈缺损'), '肺栓塞', `${LUNG_EMBOLISM}|${inPlace('肺', '[癌瘤]栓')}`],
+  [`(?<=${LUNG_ARTERY})充盈缺损`, '肺栓塞', `${LUNG_EMBOLISM}|${inPlace('肺', '[癌瘤]栓')}`],
   ['内膜片', '主动脉夹层', '夹层'],
   [
     '内板下[^，。；]{0,6}(?:新月|梭|双凸)形[^，。；]{0,4}高密度',

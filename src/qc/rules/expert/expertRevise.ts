@@ -61,13 +61,16 @@ export function expertRevise(
   );
   const about = (kind: RegExp) => acting.filter(({ problem }) => kind.test(problem));
   const basis = basisOf(acting);
+  // The findings may hold the same sentence, and stand before.
+  const at = text.lastIndexOf(impression);
   const rewrite =
-    occursOnce(text, impression) &&
+    impression !== '' &&
+    at >= 0 &&
     (replaceFlips(impression, about(FLIP), basis) ??
       (!text.includes('请核对') && warnOfOmission(impression, about(OMISSION), basis)));
   if (!rewrite) return { text, notes: [], impression: '' };
   return {
-    text: text.replace(impression, () => rewrite.impression),
+    text: text.slice(0, at) + rewrite.impression + text.slice(at + impression.length),
     notes: [rewrite.note],
     impression: rewrite.impression,
   };

@@ -1,14 +1,16 @@
+import { analyzeReport } from '#/qc/rules/analysis/analyzeReport';
 import { stated, statesSomething } from '#/qc/rules/analysis/items';
-import { showsHealthyNodes } from '#/qc/rules/analysis/lymphNodes';
 import { statesTumour } from '#/qc/rules/analysis/masses';
+import { sidesOf } from '#/qc/rules/analysis/sidesOf';
+import { ORGANS } from '#/qc/rules/analysis/vocabulary';
 import { affirmed } from '#/qc/rules/denial';
-import { pieces } from '#/qc/rules/wording';
+import { otherSide, pieces, toMm } from '#/qc/rules/wording';
 import { criticalHits } from './critical';
 import { type ExpertIssue, issue } from './issue';
 import { LENGTH, sentences } from './reading';
 
 const POSITIVE_WORDS = /结节|肿块|占位|团块|囊肿|结石|骨折|出血|气胸|血栓|栓塞|积液|实变|肿大|夹层|游离气体|穿孔/g;
-const EXPERT_ORGANS = [/肺/, /肝(?!管)/, /肾上腺/, /肾(?!上腺)/, /甲状腺/, /乳(?![突头])/, /脑|颅/, /脾/, /胰/];
+const SHADOW = /密度[^，。；]{0,4}[影灶区]|信号[影灶]|低回声|混合回声/g;
 const BLANKET_NEGATIVE = /未见(?:明显|明确)?(?:异常|病变)|无(?:明显)?异常/;
 /** Nobody signs these away, however small; an old or a doubtful one may be passed over. */
 const SERIOUS = /实变|骨折/g;
@@ -25,7 +27,16 @@ const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写�
 /** Any positive word counts, since a denial ends with its clause: "未见积液，右肺见结节". */
 const namesLesion = (sentence: string) => affirmed(sentence, POSITIVE_WORDS).length > 0;
 const isSerious = (sentence: string) => affirmed(sentence, SERIOUS).length > 0 && !UNCERTAIN.test(sentence);
+/** One that is left out is an issue of its own. */
 const isCritical = (sentence: string) => criticalHits(sentence).length > 0;
+/** A shadow or an echo is a lesion by its size alone. */
+const isLarge = (finding: string) =>
+  affirmed(finding, SHADOW).some(({ index }) => {
+    const [, value, unit] = LENGTH.exec(finding.slice(index)) ?? [];
+    return value !== undefined && toMm(value, unit) >= 10;
+  });
+const isLesion = (finding: string) =>
+  isLarge(finding) || isCritical(finding) || isSerious(finding) || (namesLesion(finding) && LENGTH.test(finding));
 const diagnoses = (sentence: string) => statesTumour(sentence) || statesSomething(stated(sentence));
 
 const flip = (quote: string, lesion: string, denial: string, said = '结论写') =>
@@ -55,39 +66,41 @@ function deniedSigns(findings: string, impression: string): ExpertIssue[] {
     const denial = conclusions.find(sentence => denied.test(sentence));
     if (!denial || conclusions.some(sentence => affirmed(sentence, signs).length > 0)) return [];
     const lesion = sentences(findings).find(
-      // A critical finding that is left out is told as such.
       sentence => affirmed(sentence, signs).length > 0 && !UNCERTAIN.test(sentence) && !isCritical(sentence),
     );
     return lesion ? flip(denial.slice(0, 40), lesion, denial) : [];
   });
 }
 
+/** Whether what is called normal holds the lesion: its organ and side do, and so does "上腹部CT" or "余", which name none. */
+function isAbout(subject: string, lesion: string): boolean {
+  const organs = ORGANS.filter(([, words]) => words.test(subject));
+  const side = sidesOf(subject);
+  const elsewhere = side.first && !side.both && sidesOf(lesion).first === otherSide(side.first);
+  return !elsewhere && (organs.length === 0 || organs.some(([, words]) => words.test(lesion)));
+}
+
 /** The impression calls normal what the findings describe as a lesion. */
 function calledNormal(findings: string, impression: string): ExpertIssue[] {
-  const lesions = sentences(findings).filter(
-    (sentence, at, all) =>
-      namesLesion(sentence) &&
-      (LENGTH.test(sentence) || isCritical(sentence) || isSerious(sentence)) &&
-      !showsHealthyNodes(all, at),
+  const conclusions = sentences(impression);
+  if (!conclusions.some(sentence => /未见|无|正常/.test(sentence))) return [];
+  const lesions = analyzeReport({ findings, impression }).unmatched.flatMap(({ finding, level }) =>
+    level !== 'low' && isLesion(finding) ? finding : [],
   );
   if (!lesions[0]) return [];
-  const conclusions = sentences(impression);
 
   if (impressionAllNegative(impression)) {
     const quote = conclusions.join('；').slice(0, 40);
     return [flip(quote, lesions[0], quote, '结论只写了阴性结论')];
   }
 
-  const positive = conclusions.filter(sentence => namesLesion(sentence) || isCritical(sentence) || diagnoses(sentence));
+  const others = lesions.filter(finding => !isCritical(finding));
   return conclusions
-    .flatMap(sentence => pieces(sentence, /[，,]/))
+    .flatMap(sentence => pieces(sentence, /[，,](?!未见|无)/))
     .flatMap(clause => {
-      const subject = clause.slice(0, Math.max(0, clause.search(BLANKET_NEGATIVE)));
-      const organ = EXPERT_ORGANS.find(words => words.test(subject));
-      if (!organ || positive.some(sentence => organ.test(sentence))) return [];
-      const lesion = lesions.find(sentence => organ.test(sentence));
-      if (!lesion) return [];
-      return flip(clause.slice(0, 40), lesion, clause);
+      const at = clause.search(BLANKET_NEGATIVE);
+      const lesion = at >= 0 && others.find(finding => isAbout(clause.slice(0, at), finding));
+      return lesion ? flip(clause.slice(0, 40), lesion, clause) : [];
     })
     .slice(0, 3);
 }
