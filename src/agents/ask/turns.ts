@@ -96,6 +96,7 @@ const readPerson: Reader<Person | undefined> = recordOf({
   rising: maybeFlag,
   maternity: oneOf(['preg', 'post']),
   preterm: maybeFlag,
+  birthWeeks: maybeNumber,
 });
 
 const readTurn: Reader<AgentTurn | undefined> = recordOf(

@@ -10,7 +10,13 @@ it.each<[Parameters<typeof criticalHits>[0], string[]]>([
   [{ sbp: 220 }, ['收缩压 220 mmHg（≥220，血压极高）']],
   [{ age: 10, hr: 180, sbp: 70 }, []],
   [{ age: 3, hr: 35, rr: 6 }, ['心率 35 次/分（<40，严重心动过缓）', '呼吸 6 次/分（<8，呼吸过慢）']],
-  [{ age: 0, hr: 40, rr: 50, map: 45 }, []],
+  [{ age: 0, hr: 140, rr: 50, map: 45 }, []],
+  [{ age: 0.5, hr: 70 }, ['心率 70 次/分（<80，严重心动过缓）']],
+  [{ age: 0.5, hr: 230 }, ['心率 230 次/分（≥220，严重心动过速）']],
+  [{ age: 1, hr: 70 }, []],
+  [{ age: 0.001, glu: 2.6 }, []],
+  [{ age: 0.001, glu: 2.4 }, ['血糖 2.4 mmol/L（<2.5，低血糖）']],
+  [{ age: 0, glu: 2.6 }, ['血糖 2.6 mmol/L（<2.8，低血糖）']],
   [{ age: '', temp: 38 }, []],
   [{ qt: 380, hr: 130 }, ['QTc 492 ms（≥470，需关注）']],
   [{ qt: 500, hr: 50 }, ['QTc 471 ms（≥470，需关注）']],
@@ -28,7 +34,16 @@ it.each<[Parameters<typeof criticalHits>[0], string[]]>([
   [{ blood: 1500 }, ['出血量 1500 mL（≥1000，大出血）']],
   [{ maternity: 'preg', fhr: ['140', '70'] }, ['胎心 70 次/分（<110，胎儿心动过缓）']],
   [{ maternity: 'preg', sbp: 159, dbp: 109, fhr: 160 }, []],
-  [{ age: 0.02, preterm: true, bili: 350 }, ['总胆红素 350 μmol/L（早产儿 ≥342，评估换血）']],
+  [
+    { age: 0.02, preterm: true, bili: 300 },
+    ['总胆红素 300 μmol/L（早产儿 ≥291，评估换血，按时龄和溶血查曲线；请填出生胎龄）'],
+  ],
+  [
+    { age: 0.02, preterm: true, birthWeeks: 30 + 2 / 7, bili: 230 },
+    ['总胆红素 230 μmol/L（出生胎龄 30+2 周 ≥222，评估换血，按时龄和溶血查曲线）'],
+  ],
+  [{ age: 0.02, birthWeeks: 36, bili: 300 }, []],
+  [{ age: 0.004, bili: 325 }, ['总胆红素 325 μmol/L（新生儿 48 小时内 ≥321，评估换血，按时龄和溶血查曲线）']],
   [{ age: 0.02, bili: 427 }, []],
   [{ age: 0.2, bili: 450 }, []],
   [
@@ -39,7 +54,9 @@ it.each<[Parameters<typeof criticalHits>[0], string[]]>([
   expect(criticalHits(params).map(hit => hit.text)).toEqual(texts);
 });
 
-it("says when a child's vitals were not checked", () => {
+it("says which of a child's limits were checked", () => {
+  expect(uncheckedNote({ age: 0.5, hr: 100 })).toContain('<80 或 ≥220');
+  expect(uncheckedNote({ age: 3, hr: 100 })).toContain('<40');
   const patients = [{ age: 13, sbp: 50 }, { age: 3, hr: 220 }, { age: 3, k: 4 }, { age: 14, hr: 80 }, { hr: 80 }];
   expect(patients.map(params => uncheckedNote(params).includes('未核对'))).toEqual([true, true, false, false, false]);
 });

@@ -2,20 +2,35 @@ import { decimal } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
 import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
 import { motherAndNewbornHits } from './motherAndNewborn';
-import { CHILD_BELOW_YEARS, type Person } from './person';
+import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Person } from './person';
 
 /** `key` is the parameter's, "bp" for a pressure of which either half counts, or "infantFever". */
 export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
 
 /** Values by parameter key, and whose they are. */
-type Params = (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm'>) | null | undefined;
+type Params =
+  | (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm' | 'birthWeeks'>)
+  | null
+  | undefined;
 
-const INFANT_BELOW_YEARS = 0.25;
+const FEVER_BELOW_YEARS = 0.25;
 const INFANT_FEVER = 38;
 
-const CHILD_LIMITS = CRITICAL_VALUES.filter(row => row.adultOnly !== 'all').map(row =>
-  row.adultOnly ? { ...row, warnHigh: undefined, high: undefined } : row,
-);
+const INFANT_PULSE = { low: 80, high: 220 };
+const FIRST_DAY_GLUCOSE = { low: 2.5 };
+
+/** The limits at an age; a child's leave out what may be healthy at some age. */
+function limitsAt(age: number): readonly CriticalValue[] {
+  if (!(age < CHILD_BELOW_YEARS)) return CRITICAL_VALUES;
+  // A whole 0 stands for the first year.
+  const inFirstDay = age > 0 && age < FIRST_DAY_BELOW_YEARS;
+  return CRITICAL_VALUES.filter(row => row.adultOnly !== 'all').map(row => ({
+    ...row,
+    ...(row.adultOnly && { warnHigh: undefined, high: undefined }),
+    ...(row.key === 'hr' && age < INFANT_BELOW_YEARS && INFANT_PULSE),
+    ...(row.key === 'glu' && inFirstDay && FIRST_DAY_GLUCOSE),
+  }));
+}
 
 const ONLY_A_WARNING = '需关注';
 
@@ -42,10 +57,10 @@ function qtHit(row: CriticalValue, qt: number, hr: number): CriticalHit | undefi
 /** The values beyond their limits, the critical ones first. */
 export function criticalHits(params: Params): CriticalHit[] {
   if (!params) return [];
-  const { renal, maternity, preterm } = params;
+  const { renal, maternity, preterm, birthWeeks } = params;
   const age = decimal(params.age);
-  const special = motherAndNewbornHits(params, { age, maternity, preterm });
-  const usual = (age < CHILD_BELOW_YEARS ? CHILD_LIMITS : CRITICAL_VALUES).flatMap(row => {
+  const special = motherAndNewbornHits(params, { age, maternity, preterm, birthWeeks });
+  const usual = limitsAt(age).flatMap(row => {
     const value = decimal(params[row.key]);
     return (row.key === 'qt' ? qtHit(row, value, decimal(params.hr)) : hitOf(row, value)) ?? [];
   });
@@ -58,7 +73,7 @@ export function criticalHits(params: Params): CriticalHit[] {
   ];
   const hits = [...special, ...usual.filter(({ key }) => !known.includes(key))];
   const temp = decimal(params.temp);
-  if (age < INFANT_BELOW_YEARS && temp >= INFANT_FEVER) {
+  if (age < FEVER_BELOW_YEARS && temp >= INFANT_FEVER) {
     const text = `小于 3 月龄发热 ${round(temp, 2)} ℃（按严重细菌感染风险评估）`;
     hits.push({ key: 'infantFever', level: 'critical', text });
   }
@@ -68,9 +83,11 @@ export function criticalHits(params: Params): CriticalHit[] {
 /** Says which of a child's values were held against no limit: that they raise no alert must not reassure. */
 export function uncheckedNote(params: Params): string {
   const unchecked = CRITICAL_VALUES.some(({ key, adultOnly }) => adultOnly && decimal(params?.[key]) >= 0);
-  return unchecked && decimal(params?.age) < CHILD_BELOW_YEARS
-    ? '儿童的心率、呼吸只在 <40、<8 时提示，其余界值和血压未核对，请按年龄判断'
-    : '';
+  const age = decimal(params?.age);
+  if (!unchecked || !(age < CHILD_BELOW_YEARS)) return '';
+  return age < INFANT_BELOW_YEARS
+    ? '婴儿的心率只在 <80 或 ≥220、呼吸只在 <8 时提示，其余界值和血压未核对，请按年龄判断'
+    : '儿童的心率、呼吸只在 <40、<8 时提示，其余界值和血压未核对，请按年龄判断';
 }
 
 export function criticalSentence(hits: readonly CriticalHit[]): string {

@@ -1,15 +1,42 @@
 import { decimal } from '#/bedside/numbers/decimal';
+import { weeksText } from '#/core/values/gestation';
 import type { CriticalHit } from './criticalHits';
 import { NEWBORN_BELOW_YEARS, type Person } from './person';
 
 const pressureText = (sbp: number, dbp: number) =>
   sbp && dbp ? `血压 ${sbp}/${dbp}` : sbp ? `收缩压 ${sbp}` : `舒张压 ${dbp}`;
 
+/** µmol/L of bilirubin from which an exchange transfusion is considered, below so many weeks at birth. */
+const EXCHANGE_LIMITS = [
+  [28, 188],
+  [30, 205],
+  [32, 222],
+  [34, 257],
+  [35, 291],
+  [37, 342],
+  [Infinity, 428],
+] as const;
+const PRETERM_WITHOUT_WEEKS = 34;
+
+const FIRST_DAYS_BELOW_YEARS = 2 / 365;
+const IN_FIRST_DAYS = 0.75;
+
+/** By the weeks at birth; an age of 0 says nothing of the hours since. */
+function exchangeLimit({ age = 0, preterm, birthWeeks }: Person) {
+  const weeks = birthWeeks ?? (preterm ? PRETERM_WITHOUT_WEEKS : Infinity);
+  const [, limit] = EXCHANGE_LIMITS.find(([below]) => weeks < below) ?? EXCHANGE_LIMITS.at(-1)!;
+  const early = age > 0 && age < FIRST_DAYS_BELOW_YEARS;
+  const born = birthWeeks === undefined ? (preterm ? '早产儿' : '新生儿') : `出生胎龄 ${weeksText(birthWeeks)} 周`;
+  return {
+    limit: early ? Math.round(limit * IN_FIRST_DAYS) : limit,
+    whose: born + (early ? ' 48 小时内' : ''),
+    missing: preterm && birthWeeks === undefined ? '；请填出生胎龄' : '',
+  };
+}
+
 /** What is critical in pregnancy, after a birth or in the first four weeks of life, and in nobody else. */
-export function motherAndNewbornHits(
-  params: Readonly<Record<string, unknown>>,
-  { age = Infinity, maternity, preterm }: Person,
-): CriticalHit[] {
+export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, person: Person): CriticalHit[] {
+  const { age = Infinity, maternity } = person;
   const read = (key: string) => decimal(params[key]);
   const hits: CriticalHit[] = [];
   const add = (key: string, text: string) => hits.push({ key, level: 'critical', text });
@@ -30,8 +57,8 @@ export function motherAndNewbornHits(
   if (blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，${maternity ? '严重产科出血' : '大出血'}）`);
 
   const bilirubin = read('bili');
-  const limit = preterm ? 342 : 428;
+  const { limit, whose, missing } = exchangeLimit(person);
   if (age < NEWBORN_BELOW_YEARS && bilirubin >= limit)
-    add('bili', `总胆红素 ${bilirubin} μmol/L（${preterm ? '早产儿' : '新生儿'} ≥${limit}，评估换血）`);
+    add('bili', `总胆红素 ${bilirubin} μmol/L（${whose} ≥${limit}，评估换血，按时龄和溶血查曲线${missing}）`);
   return hits;
 }

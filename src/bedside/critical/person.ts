@@ -1,7 +1,9 @@
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 
 // In years. The adults' limits hold from the end of childhood on, their formulas only from 18 on.
+export const FIRST_DAY_BELOW_YEARS = 1 / 365;
 export const NEWBORN_BELOW_YEARS = 28 / 365;
+export const INFANT_BELOW_YEARS = 1;
 export const CHILD_BELOW_YEARS = 14;
 export const ADULT_AGE = 18;
 
@@ -17,4 +19,6 @@ export type Person = {
   rising?: boolean;
   maternity?: Maternity;
   preterm?: boolean;
+  /** The weeks of pregnancy at which somebody was born. */
+  birthWeeks?: number;
 };

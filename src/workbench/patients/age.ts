@@ -24,6 +24,9 @@ export const inFigures = (text: string): string =>
     .replace(/(\d)\s*(?:个半|(岁)半)/g, '$1.5$2')
     .replace(/^半/, '0.5');
 
+/** To the hour in the first days, when limits change by it. */
+const rounded = (years: number) => Number(years.toFixed(years < 0.01 ? 5 : 3));
+
 const SPAN = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
 const FILLER = /^(?:生后|[\s+零龄大多余半])*$/;
 
@@ -35,15 +38,13 @@ function yearsOf(typed = ''): number | undefined {
   const clear = spans.length === 1 || (spans.length > 1 && spans.every(([, , unit]) => unit));
   if (!clear || !FILLER.test(text.replace(SPAN, ''))) return undefined;
   const years = spans.reduce((sum, [, count, unit = '月']) => sum + Number(count) / IN_A_YEAR[unit]!, 0);
-  return within(Math.round(years * 1000) / 1000, PLAUSIBLE.age);
+  return within(rounded(years), PLAUSIBLE.age);
 }
 
 /** The 月龄 of today: a newborn of two days is four weeks old when it goes home. */
 function babyYears(patient: WardPatient, now: number): number | undefined {
   const typed = yearsOf(patient.spec.agem);
-  return typed === undefined
-    ? undefined
-    : Math.round((typed + daysSince(patient.vitalsAt.agem, now) / IN_A_YEAR.天!) * 1000) / 1000;
+  return typed === undefined ? undefined : rounded(typed + daysSince(patient.vitalsAt.agem, now) / IN_A_YEAR.天!);
 }
 
 /** In years. For a baby the paediatric form's 月龄 may be all there is, or say more than an age of 0. */

@@ -7,7 +7,6 @@ import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { asText, maybeText } from '#/core/state/json';
 import { joined } from '#/core/text/joined';
 import { daysSince } from '#/core/time/time';
-import { weeksAndDaysIn } from '#/core/values/gestation';
 import { ageForLimits } from './age';
 import { creatinineOf } from './creatinine';
 import { dialysisIn, type Pregnancy, PUERPERIUM_DAYS, pregnancyIn } from './diagnosisStates';
@@ -90,9 +89,19 @@ export function patientSafety(patient: WardPatient): SafetyRecord {
 
 const TERM_WEEKS = 37;
 
-/** Before term by the paediatric form, in words or in weeks. */
-const isPreterm = ({ specId, spec: { gab = '', ...spec } }: WardPatient) =>
-  specId === 'peds' && (hasFlag(spec, 'prem') || (weeksAndDaysIn(gab) ?? Number.parseFloat(gab)) < TERM_WEEKS);
+/** "36+5", "34 周" or "胎龄 32 周" in weeks. */
+function weeksIn(text = ''): number | undefined {
+  const [, weeks, days = 0] = /(\d{2})\s*周?\s*(?:[+＋]\s*([0-6]))?/.exec(text) ?? [];
+  return within(Number(weeks) + Number(days) / 7, [20, 44]);
+}
+
+/** By the paediatric form, or by the diagnosis of somebody who is a newborn. */
+function birthOf(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'> {
+  const { spec, dx } = patient;
+  const birthWeeks = weeksIn(spec.gab);
+  const isPreterm = birthWeeks === undefined ? hasFlag(spec, 'prem') || /早产儿/.test(dx) : birthWeeks < TERM_WEEKS;
+  return { preterm: isPreterm || undefined, birthWeeks };
+}
 
 /** What the patient's limits and scores are chosen by. */
 export function personOf(patient: WardPatient): Person {
@@ -102,6 +111,6 @@ export function personOf(patient: WardPatient): Person {
     renal: renal || undefined,
     rising: hasRisen(cr, crBefore) || undefined,
     maternity: maternityOf(patient),
-    preterm: isPreterm(patient) || undefined,
+    ...birthOf(patient),
   });
 }

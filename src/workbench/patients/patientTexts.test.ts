@@ -47,7 +47,7 @@ test.each([
 });
 
 test.each([
-  ['2天', 25, '8床 · 27天女', 0.073],
+  ['2天', 25, '8床 · 27天女', 0.074],
   ['3周', 0, '8床 · 3周女', 0.058],
   ['8', 0, '8床 · 8月女', 0.667],
   ['8 月', 70, '8床 · 10月女', 0.859],
@@ -72,6 +72,11 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'peds', spec: { agem: '5天', bili: '450' } }, ['bili']],
   [{ specId: 'peds', dxType: '新生儿黄疸', spec: { gab: '34+2 周', bili: '350' } }, ['bili']],
   [{ specId: 'peds', spec: { agem: '5天', gab: '39 周', bili: '350' } }, []],
+  [{ specId: 'emergency', spec: { agem: '5天', gab: '胎龄 27+4 周', bili: '190' } }, ['bili']],
+  [{ specId: 'peds', dx: '早产儿，黄疸', spec: { agem: '5天', bili: '300' } }, ['bili']],
+  [{ specId: 'peds', spec: { agem: '40 小时', bili: '325' } }, ['bili']],
+  [{ specId: 'peds', spec: { agem: '2天', bili: '325' } }, []],
+  [{ specId: 'peds', spec: { agem: '8 月' }, vitals: { hr: '70' } }, ['hr']],
   [{ specId: 'endo', spec: { fbg: '2.1', ppg: '23' } }, ['fbg', 'ppg']],
   [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
 ])('%j alerts by %j', (fields, keys) => {

@@ -20,12 +20,15 @@ export function maternityIn(
 
 /** The person by whom limits and scores are chosen for a question. */
 export function personIn(agent: AgentDef, known: Known): Person {
-  const { wardPatient, params, flags, safety } = known;
+  const { wardPatient, desk, params, flags, safety } = known;
   const recorded = wardPatient ? personOf(wardPatient) : {};
   // The card's flag stands for the weeks after a birth too.
   const stated = flags.includes('pregnant') || safety.preg === 'preg' ? 'preg' : safety.preg && 'post';
+  // Asked of a newborn, the desk's weeks are those of the birth.
+  const born = agent.id === 'peds' && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
   return present<Person>({
     ...recorded,
+    birthWeeks: born || recorded.birthWeeks,
     age: params.age === undefined ? (recorded.age ?? ageAmongChildren(agent.id === 'peds')) : Number(params.age),
     renal: safety.renal || undefined,
     rising: hasRisen(params.cr, safety.crBefore) || undefined,
