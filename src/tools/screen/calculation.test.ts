@@ -72,6 +72,7 @@ test.each([
     { sex: 'M', urea: '30', hb: '60', sbp: '80', hr: '110', melena: '1', syncope: '2' },
     /→ 极高危$/,
   ],
+  ['peds_weight', { age: '6', unit: 'm' }, /^7 kg$/],
   ['htn_emergency', { organ: '1', target_organ: 'acs' }, / · 通则：控制性/],
 ])('the timeline says what the value of %s means', (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);

@@ -92,6 +92,9 @@ const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|诊断|对照|�
 /** Where a figure is withheld. What says nothing else is no finding, and the rest stands without the mark. */
 const WITHHELD = /（[^（）]*待更新[^（）]*）|【待更新】/g;
 
+/** These tell of the tool; what a score counts would read as this patient's findings. */
+const OF_THE_TOOL = /^(?:公式|构成|依据)$/;
+
 /** Of the rows to be looked up, the one that holds for everybody. */
 const DOSE = /^(?:剂量|维持量|调整)$/;
 
@@ -105,10 +108,10 @@ function verdict(result: Shown): string {
   const { primary, lines = [], interpret } = result;
   const isNumber = allNumbers(num(String(primary?.value)));
   const others = lines.filter(({ v, warn }) => !warn && v !== headline(result) && !/待更新】$/.test(String(v)));
-  const own = others.filter(({ k, general }) => !general || DOSE.test(k));
+  const own = others.filter(({ k, general }) => (general ? DOSE.test(k) : !OF_THE_TOOL.test(k)));
   const telling =
     primary && (own.find(({ k }) => isNumber && k === primary.label) ?? own.find(({ k }) => READING.test(k)) ?? own[0]);
-  if (!telling && lines.some(({ general }) => general)) return '';
+  if (!telling && lines.some(({ k, general }) => general || OF_THE_TOOL.test(k))) return '';
   const gist = (telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret)).replace(WITHHELD, '');
   // A plan cut short before its ban would be the opposite of what was meant.
   return telling && BAN.test(gist) ? gist : firstClauses(gist, GIST_LENGTH);
