@@ -80,8 +80,12 @@ const HARMLESS_BEFORE = harmless(`${TASK}|${ILLNESS}`);
 const HARMLESS_BEFORE_STOP = harmless(TASK);
 const CONDITION = /除外|若|如果|如出现|一旦|当(?!前)|[<＜>＞≤≥]/;
 /** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
-const TO_OTHERS =
-  /(?:^|[：|])(?:(?!本患者)[^|：])*(?:孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|[<＜>＞≤≥])(?:(?!本患者)[^|：])*[|：]/;
+const STATE = /孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|[<＜>＞≤≥]/;
+const isToOthers = (line: string) =>
+  line
+    .split(/[：|]/)
+    .slice(0, -1)
+    .some(label => STATE.test(label) && !label.includes('本患者'));
 /** "，除非疼痛剧烈", "，48 小时后恢复", but "，必要时用芬太尼". */
 const EXCEPTION = new RegExp(
   `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|者可用|阴性|也行|本例|但)(?!.{0,4}(?:${KNOWN_DRUG}|${OTHER_DRUG}))`,
@@ -104,7 +108,7 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
   if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(SENTENCE.exec(before)![0]))
     return false;
-  if (TO_OTHERS.test(text.slice(text.lastIndexOf('\n', start) + 1, start))) return false;
   const isHarmless = bar?.[0].startsWith('停') ? HARMLESS_BEFORE_STOP : HARMLESS_BEFORE;
-  return isHarmless.test(CLAUSE.exec(lead.slice(0, bar?.index))![0]);
+  if (!isHarmless.test(CLAUSE.exec(lead.slice(0, bar?.index))![0])) return false;
+  return !isToOthers(text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start));
 }

@@ -32,14 +32,14 @@ const OCCASION =
 const LEADING_UP =
   '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 ' +
   '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
-  '本例 方案 用药 药物 首选 CrCl pH vs [从再改换各也均先首约每按共与的及到为仅]';
+  '本例 监测 方案 用药 药物 首选 CrCl pH vs [从再改换各也均先首约每按共与的及到为仅]';
 /** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
 const BETWEEN = new RegExp(
   `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
     `${LEADING_UP.replaceAll(' ', '|')}|${GIVING})$`,
 );
-const MARKS = /[^一-龥A-Za-z\d）)%％]+$/;
-const NAME = /(?:[一-龥A-Z]{2,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥A-Za-z-]+\d{0,2}$/;
+const MARKS = /[^一-龥䓬A-Za-z\d）)%％]+$/;
+const NAME = /(?:[一-龥A-Z]{2,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+\d{0,2}$/;
 /** Words that a text without blanks runs into a name. */
 const RUN_IN =
   /或|给|再次?|[时者则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
@@ -60,7 +60,7 @@ function nameAtEnd(text: string): string {
 
 /** The drug that the nearest title names: "2. 肾上腺素" over "- 儿童：0.01 mg/kg". */
 const drugAbove = (titles: readonly string[]) =>
-  titles.map(title => nameAtEnd(withoutGroups(title))).findLast(Boolean) ?? '';
+  titles.map(title => nameAtEnd(withoutGroups(title.replace(AMOUNTS, '')))).findLast(Boolean) ?? '';
 
 /** More than anybody's adrenaline. */
 const LEAST_ANAESTHETIC_MG = 1;

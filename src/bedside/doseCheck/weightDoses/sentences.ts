@@ -68,6 +68,8 @@ function lineOf(written: string, above: string, next: string, afterList: boolean
   const rankOf = () => {
     if (heading) return heading.length;
     if (isItem || (afterList && written.startsWith(' '))) return ITEM_RANK + depthOf(written);
+    // "儿童骨髓炎" over the whole answer.
+    if (!above && namesGroup(text)) return 0;
     return isBold ? 7 : isTitle || afterList ? 8 : 9;
   };
   return { text, kind: isTitle ? 'title' : isItem ? 'item' : 'prose', rank: rankOf(), hasDose };
@@ -92,8 +94,10 @@ export function sentencesOf(answer: string): Sentence[] {
     }
     if (!line.text.includes('|')) heads = undefined;
     // An empty cell goes on with the drug or the group above it.
-    const isCarriedOn = (column: number) => column === 0 || column === drugColumn;
-    const cells = heads && cellsOf(line.text).map((cell, column) => cell || (isCarriedOn(column) && row[column]) || '');
+    const isAsAbove = (cell: string, column: number) =>
+      cell === '同上' || (!cell && (column === 0 || column === drugColumn));
+    const cells =
+      heads && cellsOf(line.text).map((cell, column) => (isAsAbove(cell, column) ? (row[column] ?? '') : cell));
     if (cells) {
       row = cells;
       line.kind = 'row';

@@ -25,7 +25,7 @@ const HARMLESS = [
   `[<≤]? ?${AMOUNT} ?/ ?(?:min|h|分钟?|小时|m[lL])`,
   '(?:/ ?(?:m[lL]|L|min|h|d|kg|[日天次时分]))+',
   `(?:溶于|加入?)? ?(?:[\\d.]+[%％] ?)?(?:${OTHER_AMOUNT} ?)?${SOLVENT}(?: ?${OTHER_AMOUNT})?(?:中|稀释)*`,
-  '1 ?[:：] ?10,?000?(?: ?溶液)?',
+  '1 ?[:：] ?10[, ]?000?(?: ?溶液)?',
   '[>＞≥] ?\\d+ ?秒|[\\d.]+ ?[%％]',
   // The usual range behind a dose: "10 mg/kg（7–15）".
   `^${NUMBER}${RANGE_SIGN}${NUMBER}(?=[）)])`,

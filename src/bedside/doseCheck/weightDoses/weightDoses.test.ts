@@ -67,7 +67,8 @@ it.each([
   ['口服补液盐：轻度脱水 50 mL/kg', ['补液盐']],
   ['10% 葡萄糖 2 mL/kg', ['葡萄糖']],
   ['1. **肾上腺素**\n   - 成人：首剂 0.01 mg/kg', ['肾上腺素']],
-  ['### 万古霉素给药方案\n- 负荷量：25 mg/kg', ['万古霉素']],
+  ['### 万古霉素给药与监测\n- 负荷量：25 mg/kg', ['万古霉素']],
+  ['重度脱水：林格液 100 mL/kg：\n- 首剂 30 mL/kg', ['林格液', '林格液']],
   ['### 给药方案\n- 负荷量：25 mg/kg', ['按体重给药']],
   ['对乙酰氨基酚（每 4 小时一次）10 mg/kg', ['对乙酰氨基酚']],
   [table('步骤 | 用药', '第 1 步 | 地西泮 0.3 mg/kg'), ['地西泮']],
@@ -118,6 +119,8 @@ describe('the group named before a dose', () => {
     ['1. 儿童：\n   茶碱 1 mg/kg\n\n多巴胺 2 mg/kg', { child: ['16 mg', '32 mg'], adult: ['120 mg'] }],
     ['茶碱 1 mg/kg\n儿童慎用多巴胺\n另予 2 mg/kg', { adult: ['60 mg', '120 mg'] }],
     ['以下为成人剂量。\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
+    ['**儿童骨髓炎**\n\n**静脉**\n- 1 mg/kg\n\n**口服**\n- 2 mg/kg', { child: ['16 mg', '32 mg'], adult: [] }],
+    ['儿童腹泻\n\n重度脱水：\n- 30 mL/kg\n\n成人霍乱：\n- 50 mL/kg', { child: ['480 mL'], adult: ['3000 mL'] }],
     ['【儿童用药】\n6 个月以上：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
     ['儿童 1 mg/kg，12 岁以上 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
     ['- 成人：0.5 mg\n- 6 岁以下：0.15 mg\n- 或按 0.01 mg/kg 计算', { child: ['0.16 mg'], adult: [] }],
@@ -137,6 +140,7 @@ describe("a child's dose beside an adult's", () => {
     ['- 成年人：40 mg\n- 1 岁以上：5 mg/kg', childs],
     ['**成人**\n- 40 mg\n\n**≥1 月**\n- 5 mg/kg', childs],
     [table('药物 | 用法', '苯妥英 | 成人 0.1 g；口服 ≥6 月 5 mg/kg'), childs],
+    [table('药物 | 途径 | 剂量 | 备注', '苯妥英 | 口服 ≥6 月 | 5 mg/kg | 成人 0.1 g'), { newborn: [], ...childs }],
     [table('药物 | 成人 | >3 月', '苯妥英 | 0.1 g | 5 mg/kg'), childs],
     ['≥12 岁：0.2 g；≥6 月：5 mg/kg', childs],
     ['呋塞米（≥1 月）5 mg/kg，成人 40 mg', childs],
@@ -150,6 +154,10 @@ describe("a child's dose beside an adult's", () => {
 
 describe('the group named behind a dose', () => {
   givesEach([
+    [
+      table('药物 | 途径 | 剂量 | 备注', '甲药 | 静脉 | 1 mg/kg | <1 岁禁用 |\n| | 口服 | 2 mg/kg | 同上'),
+      { infant: [], child: ['16 mg', '32 mg'] },
+    ],
     ['丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg', { infant: ['40 mg'], child: ['32 mg', '80 mg'] }],
     ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
     ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: ['0.32 mg'], adult: [] }],
@@ -266,7 +274,7 @@ describe('a cap that is found', () => {
     ['12 U/kg/h（最大 1000 U/h）', 110, ['1320 U/h，超过上限，按上限 1000 U/h']],
     ['20 ml/kg，不超过 500 mL', 70, ['1400 ml，超过上限，按上限 500 mL']],
     ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 110, ['1.1 mg，超过上限，按上限 1 mg']],
-    ['0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg', 20, ['0.2 mg（上限 1 mg）', '2 mL']],
+    ['0.01 mg/kg（1:10 000，0.1 mL/kg），单次 ≤1 mg', 20, ['0.2 mg（上限 1 mg）', '2 mL']],
     ['泼尼松每日 2 mg/kg，最多 60 mg', 40, ['80 mg/日，超过上限，按上限 60 mg']],
     ['每日 40 mg/kg，分 4 次，单次最大 2 g', 110, ['4400 mg/日（上限 2 g/次）']],
     ['每日 40 mg/kg，分 4 次，最大 2 g', 110, ['4400 mg/日（上限 2 g）']],
