@@ -154,6 +154,11 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '慢阻肺，喘，用什么抗生素', 'aecopd', ''],
   ['obgyn', '上腹痛，血小板 55', 'hellp_syndrome', '', { maternity: 'preg' }],
   ['neuro', '女性，头晕两天', 'vertigo', ''],
+  ['emergency', 'k 7.2，心电图宽 qrs', 'hyperk', ''],
+  ['emergency', '胸闷气短两天，腿肿', 'ahf', ''],
+  ['emergency', '大小便解不出，双腿没力，肺癌', 'mscc', ''],
+  ['neuro', '左边没力 1 小时，血压 200/110', 'stroke', ''],
+  ['obgyn', '破水，孕 33 周', 'preterm_labor', ''],
 ])(
   'at %s, "%s" leads to the pathway %s and the tree %s for %j',
   (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {

@@ -1,3 +1,5 @@
+import { newestValues } from '#/agents/ask/context/newestValues';
+import type { Told } from '#/agents/ask/question/toldValues';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
 import { sitePath } from '#/core/site/sitePaths';
@@ -21,8 +23,9 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 
 const INPUT_ALIASES: Aliases = { scr: 'cr', creatinine: 'cr', wt: 'weight', glucose: 'glu', heart_rate: 'hr' };
 
-/** Not the newborn's or the fetus's tools: those are asked about with the mother's age. */
 const FOR_CHILDREN = /^(儿科|儿童|小儿|PALS)/;
+/** With the mother's age, too. */
+const FOR_NEWBORNS = /^新生儿/;
 
 /**
  * What needs no more than these gives a dose or a size that nobody has asked for: by a weight alone, a question about one
@@ -40,7 +43,12 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
   [/华法林.*INR|INR.*华法林/, 'warfarin_inr'],
   [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|Hb).*输/, 'transfusion'],
   [/氯化钾|补[钾镁钙磷]/, 'electrolyte_replace'],
+  [/(?:LV)?EF\s*[1-4]\d/, 'hf_gdmt'],
+  [/(?:胸痛|压榨痛|肌钙蛋白).*ST\s?段压低|NSTE/, 'grace'],
+  [/INR.*出血|出血.*INR/, 'anticoag_reversal'],
+  [/(?:车祸|坠落|刺伤|外伤|创伤).*(?:血压\s*[3-8]\d|休克|出血)/, 'atls_shock'],
   [/新生儿.*血糖/, 'neonatal_hypoglycemia'],
+  [/新生儿.*(?:黄疸|胆红素)/, 'neonatal_bili'],
 ];
 
 /** The search's score from which on a title holds the word. */
@@ -96,6 +104,7 @@ function candidateKeys({ typed, text, isAboutChild }: OfflineQuestion, { cr, age
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
       .filter(({ title }) => isAboutChild || !FOR_CHILDREN.test(title))
+      .filter(({ title }) => /新生儿|早产|出生|产后/.test(text) || !FOR_NEWBORNS.test(title))
       .map(({ key }) => key);
   const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
   const named = [
@@ -109,10 +118,16 @@ function candidateKeys({ typed, text, isAboutChild }: OfflineQuestion, { cr, age
   return [...new Set([...found, ...kidney])].filter(toolMeta).slice(0, MAX_CANDIDATES);
 }
 
+/** What the question tells is newer than what was known. */
+function withTold(known: Params, { params: told, unclear }: Told): Params {
+  const older = Object.fromEntries(Object.entries(known).filter(([key]) => !unclear.includes(key)));
+  const at = (params: Params, time: number) => Object.fromEntries(Object.keys(params).map(key => [key, time]));
+  return newestValues({ known: { params: older, at: at(older, 1) }, told: { params: told, at: at(told, 2) } }).params;
+}
+
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
 export function offlineTools(question: OfflineQuestion, known: Params, findTool: ToolFinder): ToolRun | null {
-  const { params: told, unclear } = question.told;
-  const params = { ...Object.fromEntries(Object.entries(known).filter(([key]) => !unclear.includes(key))), ...told };
+  const params = withTold(known, question.told);
   const pathways = namedPathways(question)
     .slice(0, MAX_PATHWAYS)
     .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));

@@ -61,7 +61,7 @@ export const obgyn: SpecialtyPaths = {
       key: 'ectopic',
       title: '早孕出血：先看稳不稳定，再谈药物',
       source: 'ACOG Tubal Ectopic Pregnancy',
-      answers: /异位妊娠|宫外孕|输卵管妊娠|停经.*(?:腹痛|出血|孕囊)|早孕.*出血/,
+      answers: /异位妊娠|宫外孕|输卵管妊娠|停经.*(?:腹痛|出血|孕囊)|(?:腹痛|出血).*停经|早孕.*出血/,
       imaging: '停经腹痛、宫内没见孕囊，超声怎么判断异位妊娠？',
       layers: [
         {
