@@ -55,7 +55,7 @@ cases('dka_hhs', [
   ],
   ['glucose=35 ketone=1 ph=6.9 osm=301', 'DKA 合并高渗（混合型）', 'high'],
   ['glucose=25 ketone=1 ph=7.2 osm=321', 'DKA 合并高渗（混合型）', 'high'],
-  ['glucose=48 ketone=0 ph=7.35', OSMOLALITY_MISSING, 'high', '不能排除 HHS', FOR_HHS],
+  ['glucose=48 ketone=0 ph=7.35', OSMOLALITY_MISSING, 'high', '若为 mg/dL，则是低血糖', '不能排除 HHS', FOR_HHS],
   ['glucose=40 ketone=0 ph=7.05', OSMOLALITY_MISSING, 'high', /不能排除 HHS.*\n注意：酸中毒而酮体阴性/],
   ['glucose=40 ketone=1', OSMOLALITY_MISSING, 'high', /不能排除 HHS.*\n注意：未填 pH/],
   ['glucose=45 osm=318 ketone=0 ph=7.35', HYPEROSMOLAR, 'high', '2024 共识或 JBDS', FOR_HHS],

@@ -240,7 +240,16 @@ const dkaHhs: ClinicalTool = {
       ],
       interpret: `DKA 为高血糖 + 酮症 + 代谢性酸中毒，按 pH / HCO₃⁻ 分为轻度（7.25–7.30 / 15–18）、中度（7.0–7.24 / 10–15）与重度（<7.0 / <10）；HHS 为血糖 ≥33.3、有效渗透压 >320 且无明显酸中毒与酮症，常伴意识障碍，二者可并存。治疗核心是补液、小剂量胰岛素、补钾、监测与去除诱因。有效渗透压 ≈ 2 × 血钠（mmol/L）+ 血糖（mmol/L）。本工具给出初步判断与处理要点，不替代床旁判断。 ${NOTICE_GUIDELINE_OUTDATED('ADA/EASD 2024, PMID 39052901')} ${NOTICE_DOSING_PAIR}`,
     };
-    return withCautions(result, { when: glucose < NO_INSULIN_BELOW, text: GLUCOSE_FIRST }, ...cautions);
+    return withCautions(
+      result,
+      { when: glucose < NO_INSULIN_BELOW, text: GLUCOSE_FIRST },
+      // No insulin for a meter's 54 mg/dL. An osmolality would show that the glucose is as high as it says.
+      {
+        when: glucose >= 40 && glucose <= 70 && Number.isNaN(num(v.osm)),
+        text: '先核对血糖单位：若为 mg/dL，则是低血糖，不用胰岛素',
+      },
+      ...cautions,
+    );
   },
   note: `依据中国糖尿病诊治指南与糖尿病血酮监测共识等；用于 DKA/HHS 初判与初始处理，${FOR_PHYSICIANS}`,
 };
