@@ -6,17 +6,17 @@ const CLAUSE = /[，,。；;\n（）()]+/;
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
 const BIRTH =
-  '(?:剖宫产|剖腹产|剖宫取胎|引产术?后|(?:已|今日?|昨日?)引产|分娩|顺产|平产|产钳助产|产后|产褥|(?<!非)哺乳期)';
+  '(?:剖宫产|剖腹产|剖宫取胎|引产术?后|(?:已|今日?|昨日?)引产|分娩|顺产|平产|产钳助产|终止妊娠术?后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫|钳刮)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往|前次|上次|前胎|上胎|曾|\\d+\\s*[+＋余多]*年[余多]?前)';
+const EARLIER = '(?:既往|前次|上次|前胎|上胎|曾|(?:19|20)\\d\\d\\s*年(?!\\s*\\d)|\\d+\\s*[+＋余多]*年[余多]?前)';
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
   '.*(?:其?母[亲孕]|妻|配偶|爱人|女儿|儿媳|姐|妹|家属).*',
   `${EARLIER}.*?(?:${ENDING}|引产|早产)(?:术后|后|术|史)?(?:\\s*\\d+\\s*次)?`,
   `${EARLIER}(?:(?!(?:孕|妊娠)\\s*\\d).)*`,
-  `(?:反复|复发性?|习惯性?)(?:自然)?流产|${ENDING}(?:\\s*\\d+\\s*次|[^\\d]{0,4}史|.{0,8}(?:憩室|异位))`,
+  `(?:反复|复发性?|习惯性?)(?:自然)?流产|${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|.{0,8}(?:憩室|异位))`,
   '妊娠(?:期[^\\d]{0,8})?史|妊娠(?:试验|检测|纹|斑|计划|需求|滋养细胞)',
   '(?:未|非|无|不|否认|排除|避免|除外|计划|准备)(?:再次)?(?:怀孕|妊娠|孕)',
   '(?:异位|输卵管|宫角|宫颈|腹腔|卵巢|(?:剖宫产)?(?:术后)?(?:子宫)?瘢痕(?:处|部位)?)妊娠',
@@ -32,11 +32,11 @@ const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
-  /(?:孕|妊娠|孕周|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+.{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋]\s*\d?\s*)?[余多]*个?[余多]*(周|w|天|日|月|(?<=[+＋]\s*\d\s*))/i;
+  /(?:孕|妊娠|孕周|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+.{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋]\s*\d?\s*)?[余多]*个?[余多]*(周|w|天|日|月|(?<=[+＋]\s*\d?\s*))/i;
 const BEGUN = /再次(?:妊娠|怀孕)|再孕|现孕|[早中晚]期?孕|孕[早中晚足]|宫内孕|(?:先兆|难免)流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|孕妇|妊高[症征]|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘早剥|胎儿|胎动|羊水|产前|待产|临产|保胎/;
+  /妊娠|怀孕|孕产?妇|怀.{0,3}胎|妊高[症征]|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘早剥|胎儿|胎动|羊水|产前|待产|临产|保胎/;
 
 const SPAN = '(\\d+)\\s*[+＋余多]*\\s*个?[余多]*(小时|h|天|日|d|周|月|年)';
 const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
@@ -58,7 +58,7 @@ export type Pregnancy = 'goesOn' | { ended: 'birth' | 'loss'; days: number; mayb
 
 export function pregnancyIn(diagnosis: string): Pregnancy | undefined {
   // Most diagnoses have nothing to do with it, and a newborn's tells of the mother's.
-  if (!/[孕娠产胎经流宫痫乳]|HELLP/.test(diagnosis) || /新生儿|患儿|早产儿|足月儿|生后/.test(diagnosis)) return;
+  if (!/[孕妊产娩胎经流宫痫乳]|HELLP|GDM/.test(diagnosis) || /新生儿|患儿|早产儿|足月儿|生后/.test(diagnosis)) return;
   let found: Pregnancy | undefined;
   let length: number | undefined;
   for (const written of inFigures(diagnosis).split(CLAUSE)) {
@@ -73,10 +73,13 @@ export function pregnancyIn(diagnosis: string): Pregnancy | undefined {
     const days = unit ? Number(after ?? ago) * DAYS_IN[unit.toLowerCase()]! : 0;
     const isLoss = OF_LOSS.test(word);
     const isOver =
-      word && (isLoss || (length ?? BORN_FROM_DAYS) >= BORN_FROM_DAYS) && !BEGUN.test(rest) && !LENGTH.test(rest);
+      word &&
+      (isLoss || /引产|终止/.test(word) || (length ?? BORN_FROM_DAYS) >= BORN_FROM_DAYS) &&
+      !BEGUN.test(rest) &&
+      !LENGTH.test(rest);
 
     if (isOver && days <= PUERPERIUM_DAYS) {
-      const maybeEarlier = !unit && (isLoss || word.startsWith('剖')) && !/[今昨刚已]/.test(before);
+      const maybeEarlier = !unit && (isLoss || word.startsWith('剖')) && !/[今昨刚已]|[不完]全|稽留/.test(before);
       found = { ended: isLoss ? 'loss' : 'birth', days, maybeEarlier };
     } else if (isOver && (length === undefined ? !isLoss && !word.startsWith('剖') : length > days)) found = undefined;
     else if (counted ? counted <= LONGEST_DAYS : BEGUN.test(hers)) {
@@ -86,19 +89,19 @@ export function pregnancyIn(diagnosis: string): Pregnancy | undefined {
   return found;
 }
 
-const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|CAPD|APD|MHD|CRRT|CVVH)';
+const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|CAPD|APD|MHD|CRRT|CVVH|CKD ?5 ?D)';
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 
 /** Of others, earlier, planned or refused. */
 const NOT_DIALYSED = anyOf(
   '.*(?:父亲|母亲|其[父母]|妻|丈夫|配偶|[兄弟姐妹]|儿子|女儿|家族).*',
   `(?:既往|曾|拟|准备|建议|考虑|评估|必要时|待(?!查)|计划|需).{0,5}?${DIALYSIS}`,
-  `(?:[未无非]|不[需愿予行]|未[行予]|无需|不同意|不接受|拒绝|暂[缓不]|脱离|停止?|终止|否认)(?:规律)?(?:血液|腹膜)?${DIALYSIS}`,
-  `.*${DIALYSIS}.{0,8}(?:已停|停止|停用|后停|脱离|下机).*|${DIALYSIS}(?:前|指征|评估)`,
+  `(?:[未无非]|不[需愿予行]|未[行予]|无需|不同意|不接受|拒绝|暂[缓不]|脱离|停止?|终止|否认)(?:血液|腹膜)?${DIALYSIS}`,
+  `.*${DIALYSIS}(?:.{0,8}(?:停(?!药)|脱离|下机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|评估)`,
 );
 
 const TRANSPLANTED = /肾移植(?:手?术)?后|移植肾/;
-const NEEDED_AGAIN = /失功|重新|恢复|再次/;
+const NEEDED_AGAIN = /失功|排斥|重新|恢复|再次/;
 
 export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
