@@ -1,5 +1,6 @@
+import { oncePer } from '#/core/state/oncePer';
 import type { Glyph } from '#/core/theme/glyph';
-import { perItem } from './hubItem';
+import type { HubItem } from './hubItem';
 
 /** A heading that all agents share, with the keys that each agent has for it in its own vocabulary. */
 export type HubHeading = { key: string; label: string; icon: Glyph; keys: Readonly<Record<string, readonly string[]>> };
@@ -151,11 +152,11 @@ export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key ===
 export const lists = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 
-export const catOf = perItem(({ kind, sourceType, agents }): string => {
+export const catOf = oncePer(({ kind, sourceType, agents }: HubItem): string => {
   if (kind === 'ai_expert' || sourceType === 'ai_expert') return 'ai_expert';
   return KB_CATS.find(cat => lists(cat, agents, [kind]))?.key ?? 'article';
 });
 
-export const topicsOf = perItem(({ agents, subs }): readonly string[] =>
+export const topicsOf = oncePer(({ agents, subs }: HubItem): readonly string[] =>
   KB_TOPICS.filter(topic => lists(topic, agents, subs)).map(({ key }) => key),
 );

@@ -1,5 +1,6 @@
+import { oncePer } from '#/core/state/oncePer';
 import { catOf, topicsOf } from './hubCatalogue';
-import { byDate, type HubItem, perItem } from './hubItem';
+import { byDate, type HubItem } from './hubItem';
 
 export const HUB_SORTS = [
   { key: 'new', label: '最新' },
@@ -30,7 +31,7 @@ const ORDERS: Record<HubSort, (a: HubItem, b: HubItem) => number> = {
 
 export const norm = (text: string) => text.toLowerCase().replace(/\s+/g, '');
 
-export const textOf = perItem(item => ({
+export const textOf = oncePer((item: HubItem) => ({
   title: norm(item.title + (item.titleEn ?? '')),
   kw: norm(item.keywords.join('')),
   body: norm(item.summary + item.keyPoints.join('') + item.sourceName),

@@ -82,16 +82,3 @@ export function merge(lists: readonly (readonly HubItem[])[]): HubItem[] {
   }
   return [...byId.values()].sort(byDate);
 }
-
-/** Remembers what `derive` gives for as long as the item lives. */
-export function perItem<T>(derive: (item: HubItem) => T): (item: HubItem) => T {
-  const known = new WeakMap<HubItem, T>();
-  return item => {
-    let value = known.get(item);
-    if (value === undefined) {
-      value = derive(item);
-      known.set(item, value);
-    }
-    return value;
-  };
-}

@@ -1,4 +1,5 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { oncePer } from '#/core/state/oncePer';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
@@ -37,7 +38,7 @@ export function trendFigures(text = ''): number[] {
  * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and the lowest of
  * those before it.
  */
-export function creatinineOf({ safety, spec, vitalsAt }: WardPatient) {
+export const creatinineOf = oncePer(({ safety, spec, vitalsAt }: WardPatient) => {
   const card = within(safety.cr, PLAUSIBLE.cr);
   const trend = trendFigures(spec.scr);
   const ofTrend = trend.length > 0 && (card === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0));
@@ -45,4 +46,4 @@ export function creatinineOf({ safety, spec, vitalsAt }: WardPatient) {
   const older = [...(ofTrend ? [...trend.slice(0, -1), card] : trend), within(safety.crBefore, PLAUSIBLE.cr)];
   const lowest = Math.min(...older.map(value => value ?? Infinity));
   return { cr, before: Number.isFinite(lowest) ? lowest : undefined, key: ofTrend ? 'scr' : 'cr' } as const;
-}
+});

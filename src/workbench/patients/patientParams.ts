@@ -6,6 +6,7 @@ import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
+import { oncePer } from '#/core/state/oncePer';
 import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
 import { creatinineOf } from './creatinine';
@@ -41,7 +42,7 @@ function typedValues(patient: WardPatient): Typed[] {
 }
 
 /** Of several values of one parameter the newest. */
-function newestValues(patient: WardPatient): Typed[] {
+const newestValues = oncePer((patient: WardPatient): Typed[] => {
   const { vitalsAt } = patient;
   const newest = new Map<string, Typed>();
   for (const typed of typedValues(patient)) {
@@ -50,7 +51,7 @@ function newestValues(patient: WardPatient): Typed[] {
     newest.set(typed.param, typed);
   }
   return [...newest.values()];
-}
+});
 
 function patientNumbers(patient: WardPatient): Record<string, number> {
   const typed = newestValues(patient).map(({ param, value }) => [param, value]);

@@ -5,11 +5,12 @@ import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord'
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { asText, maybeText } from '#/core/state/json';
+import { oncePer } from '#/core/state/oncePer';
 import { joined } from '#/core/text/joined';
 import { daysSince } from '#/core/time/time';
 import { ageForLimits } from './age';
 import { creatinineOf } from './creatinine';
-import { dialysisIn, type Pregnancy, PUERPERIUM_DAYS, pregnancyIn } from './diagnosisStates';
+import { dialysisIn, PUERPERIUM_DAYS, pregnancyIn } from './diagnosisStates';
 import type { WardPatient } from './patient';
 
 const NONE = '无';
@@ -21,22 +22,16 @@ function chosen({ specId, spec }: WardPatient, key: string): string | undefined 
   return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
 }
 
-/** By the text of the diagnosis, which stays the same while much else is asked of a patient. */
-const DIAGNOSED = new WeakMap<WardPatient, { pregnancy: Pregnancy | undefined; dialysed: boolean }>();
-
 const FERTILE_YEARS = [10, 60] as const;
 
-function diagnosedStates(patient: WardPatient) {
-  const known = DIAGNOSED.get(patient);
-  if (known) return known;
+/** What the text of the diagnosis says. */
+const diagnosedStates = oncePer((patient: WardPatient) => {
   const { dxType, dx, sex } = patient;
   const diagnosis = joined('，', [dxType, dx]);
   const age = ageForLimits(patient);
   const mayBeHers = sex !== 'M' && (age === undefined || within(age, FERTILE_YEARS) !== undefined);
-  const states = { pregnancy: mayBeHers ? pregnancyIn(diagnosis) : undefined, dialysed: dialysisIn(diagnosis) };
-  DIAGNOSED.set(patient, states);
-  return states;
-}
+  return { pregnancy: mayBeHers ? pregnancyIn(diagnosis) : undefined, dialysed: dialysisIn(diagnosis) };
+});
 
 const isTicked = ({ specId, spec }: WardPatient, flag: string) =>
   hasFlag(spec, flag) && patientPack(specId).flags.some(({ key }) => key === flag);
