@@ -7,6 +7,7 @@ const STATUSES = {
   support: { label: '有依据', level: 'ok', lead: '依据' },
   partial: { label: '依据不足', level: 'warn', lead: '说明' },
   none: { label: '所见未描述', level: 'high', lead: '说明' },
+  unknown: { label: '请自行核对', level: 'info', lead: '说明' },
   denial: { label: '阴性结论', level: 'info', lead: '说明' },
   wrongSide: { label: '核对左右', level: 'warn', lead: '说明' },
 } as const;

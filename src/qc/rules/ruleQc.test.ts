@@ -74,7 +74,11 @@ it.each([
   ['左房前后径32mm。', '左房增大', 'none'],
   ['肝周少量腹水。脾大，厚约52mm。', '脾大', 'support'],
   ['左肺下叶见条索影。', '左肺下叶结节', 'partial'],
-  ['室间隔膜周部回声中断约2.6mm。', '室间隔缺损（膜周部）', 'partial'],
+  ['室间隔膜周部回声中断约2.6mm。', '室间隔缺损（膜周部）', 'unknown'],
+  ['左侧α角约62°。', '左髋Graf Ⅰ型', 'unknown'],
+  ['胆总管内径约8mm。', '胆总管轻度扩张', 'unknown'],
+  ['膀胱颈位于耻骨联合下缘下方约0.6cm。', '膀胱膨出Ⅱ型', 'support'],
+  ['胆囊未显示。', '胆囊切除术后', 'support'],
   ['食管胃底未见静脉曲张。', '食管胃底静脉曲张', 'none'],
   ['T8椎体见放射性浓聚灶。', 'T8椎体转移', 'support'],
   ['骨骼未见异常放射性浓聚。', '多发骨转移', 'none'],
@@ -97,6 +101,16 @@ it('gives no all-clear while a conclusion lacks support', () => {
   const { unmatched, summary } = ruleQc({ findings: '肝内见钙化灶。', impression: '肝囊肿' });
   expect(unmatched).toEqual([]);
   expect(summary).not.toContain(ALL_CLEAR);
+});
+
+it('leaves to the doctor what no rule can judge, at no cost', () => {
+  const { score, summary } = ruleQc({
+    exam: 'MR',
+    findings: '左侧坐骨直肠窝见脓腔，约19mm。',
+    impression: '左侧坐骨直肠窝脓肿',
+  });
+  expect(score).toBe(100);
+  expect(summary).toMatch(/0 项有明确依据，1 项请自行核对。$/);
 });
 
 it.each([
@@ -139,6 +153,8 @@ it.each([
   ['甲状腺左叶见结节。CDFI：结节内见点状血流信号。', '甲状腺左叶结节'],
   ['肝内见数个无强化囊状低密度影。', '肝多发囊肿'],
   ['左侧颈内动脉狭窄约60%。', '左侧颈内动脉狭窄（50-69%）'],
+  ['左肾长径约11.2cm，代偿性增大。右肾体积较对侧小，皮质变薄。', '右肾萎缩，左肾代偿性增大'],
+  ['双膝关节间隙变窄，右膝见骨赘。', '双膝骨性关节炎'],
   ['右乳见肿块。双侧腋窝见低回声结节。皮髓质分界清，淋巴门可见。', '右乳肿块\n双侧腋窝淋巴结未见异常'],
   ['双侧颈部见低回声结节，左侧约19mm，右侧约18mm。', '双侧颈部淋巴结肿大'],
   ['左侧颅骨内板下见新月形高密度影。中线结构向右侧移位约7mm。', '左侧硬膜下血肿，中线右移'],

@@ -31,7 +31,7 @@ export type RuleQcResult = {
 
 const POINTS = {
   issue: { high: 12, mid: 6, low: 2 },
-  pair: { none: 12, partial: 6, support: 0 },
+  pair: { none: 12, partial: 6, unknown: 0, support: 0 },
   typo: { typo: 4, term: 1 },
   unit: { high: 10, mid: 5, low: 1 },
   // A report with a side in doubt is never 优.
@@ -97,7 +97,7 @@ export function ruleQc({ exam = '', findings = '', impression = '' }: Partial<Re
   const written = { exam, findings, impression };
   const report = asMeant(written);
   const analysis = analyzeReport(report);
-  const expert = expertIssues(report);
+  const expert = expertIssues(report, analysis);
   const revision = expertRevise(`检查所见：\n${report.findings}\n结论：\n${report.impression}`, report, expert);
 
   const proof = buildProof(written);

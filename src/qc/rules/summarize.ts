@@ -19,7 +19,11 @@ function onProof(proof: ProofResult): string {
     : '精准核查未发现错别字、数据单位和左右侧错误';
 }
 
-function onConclusions({ pairs, unmatched, stats: { items, supported, partial, none } }: ReportAnalysis): string {
+function onConclusions({
+  pairs,
+  unmatched,
+  stats: { items, supported, partial, none, unknown },
+}: ReportAnalysis): string {
   if (deniesFindings(pairs, unmatched)) return '';
   const crossed = pairs.filter(pair => pair.wrongSide).length;
   if (supported === items && crossed > 0) return `诊断的 ${items} 项结论中 ${crossed} 项需核对左右`;
@@ -28,13 +32,16 @@ function onConclusions({ pairs, unmatched, stats: { items, supported, partial, n
     `诊断的 ${items} 项结论中 ${supported} 项有明确依据`,
     partial > 0 && `${partial} 项依据不够充分`,
     none > 0 && `${none} 项在所见中找不到描述`,
+    unknown > 0 && `${unknown} 项请自行核对`,
   ]
     .filter(Boolean)
     .join('，');
 }
 
 function onFindings({ unmatched, stats }: ReportAnalysis): string {
-  if (unmatched.length === 0) return stats.abnormal > 0 && stats.partial === 0 ? '所见中的异常都已在诊断中体现' : '';
+  if (unmatched.length === 0) {
+    return stats.abnormal > 0 && stats.partial + stats.unknown === 0 ? '所见中的异常都已在诊断中体现' : '';
+  }
   const named = unmatched.slice(0, 2).map(({ finding }) => `「${clip(finding, 14)}」`);
   return `所见中${named.join('')}${unmatched.length > 2 ? `等 ${unmatched.length} 处` : ''}未进入诊断`;
 }

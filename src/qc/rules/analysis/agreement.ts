@@ -1,7 +1,7 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
-import { countOf, matches, NUM, otherSide, pattern, rounded, toMm } from '#/qc/rules/wording';
+import { countOf, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { type ImpressionItem, stated } from './items';
+import { type ImpressionItem, onlyDenies, stated } from './items';
 import { sidesOf } from './sidesOf';
 import { CYST } from './vocabulary';
 
@@ -154,7 +154,10 @@ function lungNodule(evidence: Evidence): Remark[] {
 
 function bothSides(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
-  const claimsBoth = evidence.status === 'support' && sidesOf(text).both && /[两双]/.test(text);
+  const claimed = pieces(text, /，/)
+    .filter(clause => !onlyDenies(clause))
+    .join('，');
+  const claimsBoth = evidence.status === 'support' && sidesOf(claimed).both && /[两双]/.test(claimed);
   const seen = sidesOf(evidenceText(evidence)).first;
   const all = [...evidence.items, ...evidence.related].map(item => item.text).join('；');
   if (!claimsBoth || !seen || sidesOf(all).both) return [];
@@ -165,7 +168,7 @@ function bothSides(evidence: Evidence): Remark[] {
 function sideAgainstEvidence(evidence: Evidence): string | undefined {
   const [claimed, seen] = [sidesOf(evidence.conclusion.text), sidesOf(evidenceText(evidence))];
   const crossed = !claimed.both && !seen.both && seen.first && seen.first !== claimed.first;
-  return evidence.status === 'support' && crossed ? claimed.first : undefined;
+  return ['support', 'unknown'].includes(evidence.status) && crossed ? claimed.first : undefined;
 }
 
 /** The same for a tumour, which a small nodule on the named side would else be taken to support. */

@@ -27,12 +27,15 @@ export type ReportAnalysis = {
   highlights: string[];
   /** Empty when there is nothing to improve. */
   impressionSuggest: string;
-  stats: { items: number; supported: number; partial: number; none: number; abnormal: number };
+  stats: { items: number; supported: number; partial: number; none: number; unknown: number; abnormal: number };
 };
 
 function reasonFor(evidence: Evidence, remarks: readonly Remark[]): string {
   const seen = evidenceText(evidence);
   if (evidence.denies) return '阴性结论，不需要阳性所见作依据';
+  if (evidence.status === 'unknown') {
+    return remarks.find(({ reason }) => reason)?.reason ?? '本机规则判断不了这项结论，请对照所见核对';
+  }
   if (evidence.status === 'none') return '所见中找不到对应描述';
   if (evidence.status === 'partial') {
     const { organ } = evidence.conclusion;
@@ -69,7 +72,7 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
 
 /** The findings that a conclusion takes up. One word in common is support, and too little to account for a mass. */
 function takenUp({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
-  const slight = (item: FindingItem) => !isWeighty(item) && !/\d\s*[cm]m/i.test(item.text);
+  const slight = (item: FindingItem) => !isWeighty(item) && (status === 'unknown' || !/\d\s*[cm]m/i.test(item.text));
   return [
     ...massesReported(conclusion, masses),
     ...items.filter(item => (status === 'support' ? !masses.includes(item) : slight(item))),
@@ -156,6 +159,7 @@ export function analyzeReport({ findings = '', impression = '' }: Partial<Report
       supported: count('support'),
       partial: count('partial'),
       none: count('none'),
+      unknown: count('unknown'),
       abnormal: abnormal.length,
     },
   };

@@ -6,7 +6,8 @@ import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
 
-export type PairStatus = 'support' | 'partial' | 'none';
+/** `unknown`: no table tells which signs or which values the findings would need. */
+export type PairStatus = 'support' | 'partial' | 'none' | 'unknown';
 
 /** A conclusion with the findings that speak for it. One that only `denies` needs none. */
 export type Evidence = {
@@ -77,6 +78,9 @@ function repeated(conclusion: string, findings: readonly FindingItem[]): Finding
   );
 }
 
+/** Whether a measured part is too large is for the doctor to say, but not whether it holds a stone. */
+const CHANGED_SIZE = /增[宽大厚]|扩[张大]/;
+
 const names = (text: string, organ: string | null) =>
   ORGANS.some(([name, words]) => name === organ && words.test(text));
 
@@ -95,7 +99,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const fitting = [...candidates, ...abnormal.filter(item => organ && !item.organ)].filter(item =>
     diseases.length > 0
       ? diseases.some(({ signs }) => signs.test(item.text))
-      : ownSigns.some(sign => item.text.includes(sign)),
+      : ownSigns.some(sign => item.text.includes(sign.replace(/[影灶]$/, ''))),
   );
   const supporting =
     [fitting, nodesIn(text, findings), plainEvidence(text, findings), repeated(text, findings)].find(
@@ -112,10 +116,13 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
     denies: false,
   });
   if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));
-  // Of a diagnosis that no table knows, it can't be said that its signs are missing where its place is described.
-  const known = diseases.length > 0 || ownSigns.length > 0;
-  const described = findings.filter(item => !known && overlap(text, item.text) >= 2 && !onlyDenies(item.text));
-  const near = organ && candidates.length > 0 ? candidates : narrowByWording(text, described);
+  const hasRule = PLAIN_EVIDENCE.some(([said]) => said.test(text));
+  const mentions = findings.filter(item => overlap(text, item.text) >= 2 && !onlyDenies(item.text));
+  const described = narrowBySide(text, narrowByWording(text, mentions));
+  const isMeasured =
+    CHANGED_SIZE.test(text) && diseases.length < 2 && described.some(item => /\d\s*[cm]m/.test(item.text));
+  if (!hasRule && (isMeasured || (diseases.length === 0 && ownSigns.length === 0))) return found('unknown', described);
+  const near = organ && candidates.length > 0 ? candidates : described;
   return near.length > 0 ? found('partial', near.slice(0, 2)) : found('none', []);
 }
 

@@ -12,7 +12,7 @@ export type ImpressionItem = { text: string; organ: string | null; start: number
 
 const HEDGE = /^(?:结合.{2,8})?(?:考虑|提示|符合|拟诊|倾向|多为|可能)/;
 const LEAD_IN =
-  /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已(?:电话|通知|告知|[于按])|【?危急值|SUV|[A-Z]+-?RADS)/;
+  /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已(?:电话|通知|告知|[于按])|【?危急值|SUV|[^，]*概率|[A-Z]+-?RADS)/;
 const COMPARISON = /较前|与前|前片|对比/;
 const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
 /** "未见明显变化" denies nothing: the lesion is still there. */
@@ -45,7 +45,7 @@ export function statesSomething(text: string): boolean {
   return diagnosed || signsIn(text).length > 0;
 }
 
-/** Whether a clause or a conclusion says only that something is absent: "左肺未见异常，请结合临床", "淋巴结可见，无异常". */
+/** Whether a clause or a conclusion only denies: "左肺未见异常，请结合临床", "淋巴结可见，无明显异常". */
 export const onlyDenies = (text: string) =>
   DENIAL.test(text.replace(/^[^，]*可见，/, '').split('，')[0]!) && !statesSomething(text);
 

@@ -9,5 +9,10 @@ export const sidedText = (text: string) => text.replace(NO_SIDE, blankOut);
 export function sidesOf(text: string) {
   const named: string[] = sidedText(text).match(/[左右]/g) ?? [];
   const [left, right] = [named.includes('左'), named.includes('右')];
-  return { left, right, both: (left && right) || /(?:[两双]|左右)[肺肾乳侧]/.test(text), first: named[0] };
+  return {
+    left,
+    right,
+    both: (left && right) || /(?:[两双]|左右)[肺肾乳侧眼耳肩肘腕手髋膝踝足]/.test(text),
+    first: named[0],
+  };
 }

@@ -24,7 +24,8 @@ function signsIn(text: string, organ: string, signs: RegExp, all: boolean): stri
 
 function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, TI_RADS);
-  const suspicious = /微钙化|点状强回声|边缘不规则|毛刺|纵横比\s*[>＞]\s*1|被膜外侵犯|甲状腺外侵犯|垂直位/g;
+  const suspicious =
+    /微钙化|点状强回声(?![^。；]{0,12}彗星?尾)|边缘不规则|毛刺|纵横比\s*[>＞]\s*1|被膜外侵犯|甲状腺外侵犯|垂直位/g;
   const signs = signsIn(findings, '甲状腺', suspicious, exam.includes('甲状腺')).slice(0, 4).join('、');
   if (!category || !signs) return [];
   const problem = `分类可能偏低，请核实：结论为「${category}」，所见有可疑征象「${signs}」`;

@@ -1,4 +1,4 @@
-import { analyzeReport } from '#/qc/rules/analysis/analyzeReport';
+import type { UnmatchedFinding } from '#/qc/rules/analysis/analyzeReport';
 import { stated, statesSomething } from '#/qc/rules/analysis/items';
 import { statesTumour } from '#/qc/rules/analysis/masses';
 import { sidesOf } from '#/qc/rules/analysis/sidesOf';
@@ -72,7 +72,7 @@ function deniedSigns(findings: string, impression: string): ExpertIssue[] {
   });
 }
 
-/** Whether what is called normal holds the lesion: its organ and side do, and so does "上腹部CT" or "余", which name none. */
+/** Whether what is called normal includes the lesion. "上腹部CT" and "余" name no organ, and include all. */
 function isAbout(subject: string, lesion: string): boolean {
   const organs = ORGANS.filter(([, words]) => words.test(subject));
   const side = sidesOf(subject);
@@ -81,13 +81,10 @@ function isAbout(subject: string, lesion: string): boolean {
 }
 
 /** The impression calls normal what the findings describe as a lesion. */
-function calledNormal(findings: string, impression: string): ExpertIssue[] {
-  const conclusions = sentences(impression);
-  if (!conclusions.some(sentence => /未见|无|正常/.test(sentence))) return [];
-  const lesions = analyzeReport({ findings, impression }).unmatched.flatMap(({ finding, level }) =>
-    level !== 'low' && isLesion(finding) ? finding : [],
-  );
+function calledNormal(impression: string, unmatched: readonly UnmatchedFinding[]): ExpertIssue[] {
+  const lesions = unmatched.flatMap(({ finding, level }) => (level !== 'low' && isLesion(finding) ? finding : []));
   if (!lesions[0]) return [];
+  const conclusions = sentences(impression);
 
   if (impressionAllNegative(impression)) {
     const quote = conclusions.join('；').slice(0, 40);
@@ -106,7 +103,11 @@ function calledNormal(findings: string, impression: string): ExpertIssue[] {
 }
 
 /** The impression denies what the findings describe. */
-export function falseNegativeIssues(findings: string, impression: string): ExpertIssue[] {
-  const blanket = calledNormal(findings, impression);
+export function falseNegativeIssues(
+  findings: string,
+  impression: string,
+  unmatched: readonly UnmatchedFinding[],
+): ExpertIssue[] {
+  const blanket = calledNormal(impression, unmatched);
   return blanket.length > 0 ? blanket : deniedSigns(findings, impression);
 }

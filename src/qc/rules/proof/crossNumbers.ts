@@ -10,8 +10,13 @@ const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)
 /** Whole values are compared, lengths in millimetres: 15mm is 1.5cm, and 5mm is no part of it. */
 const keyOf = (value: string, unit: string) => (/[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
 
-/** "≥70%" and "狭窄（70%-99%）" name a class; of a collapsed lung or vertebra a range is a measurement. */
-const CLASS = pattern('g')`[<>≤≥＜＞]\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
+/**
+ * "≥70%" and "狭窄（70%-99%）" name a class, and a probability is calculated. Of a collapsed lung or vertebra a range is
+ * a measurement.
+ */
+const CLASS = pattern(
+  'g',
+)`(?:[<>≤≥＜＞]|概率约?)\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
 
 /** Values of the impression that the findings don't hold. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
