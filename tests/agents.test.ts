@@ -146,7 +146,6 @@ test('an answer is read from its first word: its question stops at the top, and 
   await line.click();
   await expect.poll(height).toBeGreaterThan(50);
 
-  // Its desk goes from above the conversation.
   const alone = '15床肌酐 90，依诺肝素怎么给';
   await ask(page, alone);
   await expect.poll(() => topOf(alone)).toBeLessThan(150);
@@ -169,7 +168,6 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
     'qv.workbench.v1': { patients: [PATIENT, NEIGHBOUR], activeId: 'p1' },
   };
   const page = await phoneAt('/agent/emergency', { stored });
-  await reads(page, '没勾选时填的数值属于另一位，没有带上。');
   await reads(page, /^\d\d-\d\d \d\d:\d\d$/);
   await press(page, /^12床王建国 · 76岁女 · 可补充数值/);
   await field(page, '收缩压').fill('95');
@@ -184,7 +182,7 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   await answered(page);
 
   await patientTick(page).click();
-  await reads(page, '为在管患者填的数值，没有带上。');
+  await reads(page, /^未带 12床王建国，已带：25岁 男/);
   expect(await ask(page, '这一位呢')).toMatchObject({ history: [], patient: { params: { age: 25, sbp: 125 } } });
   await answered(page);
 
@@ -196,8 +194,8 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   const { history, patient, safety } = await ask(page, '依诺肝素怎么给');
   expect([history, patient.params, safety.allergies]).toEqual([[], { age: 28, sex: 'F', weight: 48 }, []]);
   await answered(page);
-  expect(await ask(page, '3.2 kg 新生儿复苏，肾上腺素怎么给')).not.toHaveProperty('patient');
-  await reads(page, '单独提问，不带本班患者信息。');
+  expect((await ask(page, '3.2 kg 新生儿复苏，肾上腺素怎么给')).patient.params).toEqual({ weight: 3.2 });
+  await reads(page, '未带 15床');
   await answered(page);
   expect(await ask(page, '15床依诺肝素减量吗')).toMatchObject({ patient: { params: { age: 28 } } });
   await answered(page);
@@ -228,14 +226,17 @@ test('a case’s question stands alone, and so does the one that follows it up',
   const sent = page.waitForRequest('**/ask');
   await press(page, /智能体鉴别$/);
   const { q, patient, safety } = (await sent).postDataJSON();
-  expect([q, patient, safety]).toEqual([expect.stringMatching(/^35岁女.*包块/), undefined, undefined]);
-  await reads(page, '单独提问，不带本班患者信息');
-  expect(await patientTick(page).isChecked()).toBe(false);
+  expect([q, patient.params, safety]).toEqual([
+    expect.stringMatching(/^35岁女.*包块/),
+    { age: 35, sex: 'F' },
+    undefined,
+  ]);
+  await reads(page, '未带 12床王建国');
   await reads(page, '复制入病程');
   expect(await ask(page, '需要增强吗')).toMatchObject({ q: '需要增强吗', history: [{ q }] });
   await answered(page);
 
-  await press(page, '查看');
+  await page.goto('/patient/p1');
   await reads(page, '结果会自动出现在这里');
 });
 
@@ -288,10 +289,11 @@ test('a typed question, an unticked patient and a report outlast a change of tab
   const page = await phoneAt('/agent/cardio', { patient: true });
   await patientTick(page).click();
   await field(page, '问题').fill('写到一半');
-  await press(page, '填写床旁卡');
+  await openTab(page, '床旁');
   await reads(page, '粘贴的病历会隐去');
   await openTab(page, '问答');
-  expect([await field(page, '问题').inputValue(), await patientTick(page).isChecked()]).toEqual(['写到一半', false]);
+  expect(await field(page, '问题').inputValue()).toBe('写到一半');
+  await reads(page, '未带 12床王建国');
 
   await page.goto('/agent/imaging?tab=qc');
   await field(page, '报告全文').fill('右肺上叶见结节');

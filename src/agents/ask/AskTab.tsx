@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { currentSituation } from '#/agents/ask/context/situation';
-import { situationFor } from '#/agents/ask/context/situationFor';
+import { type Asked, situationAgain, situationFor } from '#/agents/ask/context/situationFor';
 import { FollowUpPanel } from '#/agents/ask/followUp/FollowUpPanel';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
 import { Starters } from '#/agents/ask/starters/Starters';
@@ -19,6 +18,12 @@ import { useConversation } from './useConversation';
 import { useFollowAnswer } from './useFollowAnswer';
 import { useKeyboardHold } from './useKeyboardHold';
 
+/** A question that waits for the tab, with whom it is about where that has been said. */
+export type PendingQuestion = Pick<Asked, 'question' | 'take'>;
+
+/** Nearly every ready-made question with a figure in it brings a patient of its own. */
+const takeOf = (starter: string) => (/\d/.test(starter) ? 'new' : undefined);
+
 type AskTabProps = {
   agent: AgentDef;
   profile: AgentProfile;
@@ -30,8 +35,8 @@ type AskTabProps = {
   leftBehind: string;
   /** Draws the desk, folded while the question box has the keyboard. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
-  /** A question from elsewhere, asked as soon as it can be; empty for none. */
-  pending: string;
+  /** A question from elsewhere, asked as soon as it can be. */
+  pending: PendingQuestion | null;
   onPendingSent: () => void;
   topic: AskTopic | null;
   onTopicDone: () => void;
@@ -40,7 +45,7 @@ type AskTabProps = {
 
 export function AskTab(props: AskTabProps) {
   const { agent, profile, profileLoaded, asking, pending, topic, onOpenTab } = props;
-  const { draft, ticks } = asking;
+  const { draft, attach, chosen } = asking;
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
   const input = useRef<TextInput>(null);
@@ -49,18 +54,19 @@ export function AskTab(props: AskTabProps) {
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
 
-  function send(text: string, origin: Parameters<typeof situationFor>[3] = 'typed'): boolean {
-    const { situation, about } = situationFor(agent, text, asking, origin);
-    if (!conversation.send(text, situation)) return false;
-    if (about) asking.askAbout(about, situation.apart);
-    else asking.onSent();
-    if (text === draft.get()) draft.set('');
+  function send(question: string, take?: Asked['take']): boolean {
+    const { turns, running: busy } = conversation.get();
+    if (!question.trim() || busy) return false;
+    const choice = take ? { take } : chosen(question);
+    conversation.send(question, situationFor(agent, turns, { question, attach, ...choice }));
+    asking.onSent();
+    if (question === draft.get()) draft.set('');
     haptics.selection();
     return true;
   }
 
   const sendPending = useEffectEvent(() => {
-    if (send(pending, 'elsewhere')) props.onPendingSent();
+    if (pending && send(pending.question, pending.take)) props.onPendingSent();
   });
   useEffect(() => {
     if (pending && loaded && !running) sendPending();
@@ -79,8 +85,8 @@ export function AskTab(props: AskTabProps) {
   }
 
   function tryCase({ text }: AgentCase) {
-    asking.askAbout('alone');
     draft.set(text);
+    asking.choose({ take: 'new' });
   }
 
   function write(start: string) {
@@ -99,16 +105,16 @@ export function AskTab(props: AskTabProps) {
               </Tappable>
             ) : null}
             <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
-            {ticks.apart ? null : props.drawDesk(hold)}
+            {props.drawDesk(hold)}
           </View>
           {empty ? (
-            <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, 'readyMade')} />
+            <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, takeOf(q))} />
           ) : null}
           <TurnList
             agent={agent}
             glucoseUnit={profile.glucoseUnit}
             conversation={conversation}
-            situation={({ pid, apart }) => currentSituation(agent, { ...ticks, withPatient: Boolean(pid), apart })}
+            situation={turn => situationAgain(agent, conversation.get().turns, turn, attach)}
             lastQuestion={question}
           />
           {count > 0 ? (
@@ -131,7 +137,7 @@ export function AskTab(props: AskTabProps) {
             topic={topic}
             getTurns={() => conversation.get().turns}
             disabled={running}
-            onAsk={send}
+            onAsk={question => send(question, 'nothing')}
             onWrite={write}
             onClose={props.onTopicDone}
           />
@@ -141,13 +147,14 @@ export function AskTab(props: AskTabProps) {
           cardCount={props.cardCount}
           leftBehind={props.leftBehind}
           asking={asking}
+          conversation={conversation}
           onOpenCard={() => onOpenTab('bedside')}
         />
         <Composer
           ref={input}
           draft={draft}
           placeholder={placeholderOf(agent, profile, starters)}
-          onSend={send}
+          onSend={question => send(question)}
           onStop={running ? conversation.stop : undefined}
           onFocusChange={onFocusChange}
         />

@@ -1,73 +1,89 @@
+import { type ReactNode, useSyncExternalStore } from 'react';
+import { StyleSheet } from 'react-native';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
-import { dotted } from '#/core/text/joined';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
+import { contextLine, followContext, LINE_TAPS, readLine } from './context/contextLine';
+import type { Conversation } from './conversation';
 import type { Asking } from './useAsking';
-
-type Tick = { checked: boolean; onChange: (checked: boolean) => void };
 
 type ContextStripsProps = {
   agent: AgentDef;
   cardCount: number;
+  /** What is typed at the desk is another person's than the record's. */
   leftBehind: string;
   asking: Asking;
+  conversation: Conversation;
   onOpenCard: () => void;
 };
 
-/** What goes along with the next question, and what doesn't although it is filled in. */
-export function ContextStrips({ agent, cardCount, leftBehind, asking, onOpenCard }: ContextStripsProps) {
-  const { active } = useWorkbench();
-  const { attach, withPatient, apart } = asking.ticks;
+/** What goes along with the next question. */
+export function ContextStrips({ agent, cardCount, leftBehind, asking, conversation, onOpenCard }: ContextStripsProps) {
+  const { attach } = asking;
   return (
     <>
-      {active ? <PatientStrip patient={active} checked={withPatient} onChange={asking.setWithPatient} /> : null}
-      {apart ? (
+      <WhoseLine agent={agent} asking={asking} conversation={conversation}>
+        {hasTab(agent, 'bedside') && cardCount === 0 ? (
+          <Line>
+            <Txt kind="caption" grow>
+              数值多时可以先在「床旁速算」里填好患者卡，再带入提问。
+            </Txt>
+            <TextLink label="填写床旁卡" onPress={onOpenCard} />
+          </Line>
+        ) : null}
+      </WhoseLine>
+      {leftBehind ? <Txt kind="caption">{leftBehind}</Txt> : null}
+      {hasTab(agent, 'bedside') && cardCount > 0 ? (
         <Line>
-          <Txt kind="caption" grow>
-            单独提问，不带本班患者信息。
-          </Txt>
-          <TextLink label="带上" onPress={asking.takeAlong} />
+          <Column grow>
+            <Check small label={`附带床旁卡参数（${cardCount} 项）`} checked={attach} onChange={asking.setAttach} />
+          </Column>
+          <TextLink label="查看床旁卡" onPress={onOpenCard} />
         </Line>
-      ) : (
-        <>
-          {leftBehind ? <Txt kind="caption">{leftBehind}</Txt> : null}
-          {hasTab(agent, 'bedside') && (cardCount > 0 || !active || !withPatient) ? (
-            <CardStrip count={cardCount} checked={attach} onChange={asking.setAttach} onOpen={onOpenCard} />
-          ) : null}
-        </>
-      )}
+      ) : null}
     </>
   );
 }
 
-/** Whether the workbench's current patient goes along with a question. */
-function PatientStrip({ patient, ...tick }: Tick & { patient: WardPatient }) {
-  const label = dotted(patientLabel(patient), patient.dx.trim());
+type WhoseLineProps = Pick<ContextStripsProps, 'agent' | 'asking' | 'conversation'> & {
+  /** Stands there while nobody's do. */
+  children: ReactNode;
+};
+
+/** Whose values go along. It follows the draft as a text, so that a key draws it only when it says something else. */
+function WhoseLine({ agent, asking, conversation, children }: WhoseLineProps) {
+  const { draft, attach, chosen, choose } = asking;
+  const { active } = useWorkbench();
+  const subscribe = followContext(agent, active?.id, draft, conversation);
+  const line = useSyncExternalStore(subscribe, () => {
+    const question = draft.get();
+    return contextLine(agent, conversation.get().turns, { question, attach, ...chosen(question) });
+  });
+  const { kind, tap, text } = readLine(line);
+  if (!kind) return children;
   return (
-    <Line>
+    <Line style={styles.line}>
       <Column grow>
-        <Check small label={`带上在管患者 ${label}`} {...tick} />
+        {kind === 'ticked' ? (
+          <Check small checked label={text} onChange={() => choose({ take: 'nobodys' })} />
+        ) : (
+          <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'} lines={1}>
+            {text}
+          </Txt>
+        )}
       </Column>
-      <TextLink label="查看" onPress={() => router.push({ pathname: '/patient/[id]', params: { id: patient.id } })} />
+      {tap ? (
+        <TextLink label={LINE_TAPS[tap].label} onPress={() => choose(LINE_TAPS[tap].choice)} />
+      ) : active ? (
+        <TextLink label="查看" onPress={() => router.push({ pathname: '/patient/[id]', params: { id: active.id } })} />
+      ) : null}
     </Line>
   );
 }
 
-/** Whether the bedside card does; `count` is the number of its entries. */
-function CardStrip({ count, onOpen, ...tick }: Tick & { count: number; onOpen: () => void }) {
-  return (
-    <Line>
-      <Column grow>
-        {count > 0 ? (
-          <Check small label={`附带床旁卡参数（${count} 项）`} {...tick} />
-        ) : (
-          <Txt kind="caption">数值多时可以先在「床旁速算」里填好患者卡，再带入提问。</Txt>
-        )}
-      </Column>
-      <TextLink label={count > 0 ? '查看床旁卡' : '填写床旁卡'} onPress={onOpen} />
-    </Line>
-  );
-}
+const styles = StyleSheet.create({
+  // As high as with a tick: the page above must not move while somebody types.
+  line: { minHeight: 32 },
+});

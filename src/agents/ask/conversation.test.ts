@@ -179,62 +179,13 @@ it.each<[string, Situation, Situation]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['nobody', WITH_PATIENT, PLAIN],
   ['a cleared desk', atDesk('70'), atDesk('', 1)],
-  ['a case', PLAIN, { ...PLAIN, apart: 1 }],
-  ['another case', { ...PLAIN, apart: 1 }, { ...PLAIN, apart: 2 }],
+  ['another case', atDesk('', 1), atDesk('', 2)],
 ])('leaves the history behind on a switch to %s', async (_, first, second) => {
   await answered('甲', '答', first);
   await answered('乙', '答', second);
   expect(sent().history).toEqual([]);
   await answered('再问甲', '答', first);
   expect(sent().history).toEqual([{ q: '甲', a: '答' }]);
-});
-
-it.each<[string, [string, Situation][], string[]]>([
-  [
-    'a desk that was filled in anew without being cleared',
-    [
-      ['房颤抗凝', atDesk('82')],
-      ['剂量', atDesk('35')],
-    ],
-    [],
-  ],
-  [
-    'another case that was typed',
-    [
-      ['30岁女，肌酐 55', PLAIN],
-      ['要水化吗', PLAIN],
-      ['70岁男，肝占位', PLAIN],
-      ['要增强吗', PLAIN],
-    ],
-    ['70岁男，肝占位'],
-  ],
-  [
-    'the next bed',
-    [
-      ['15床低钾', { ...PLAIN, apart: 3 }],
-      ['20床低钾', { ...PLAIN, apart: 3 }],
-    ],
-    [],
-  ],
-  [
-    'nobody else',
-    [
-      ['胸痛 3 小时', PLAIN],
-      ['他 72 岁，肌钙蛋白高', PLAIN],
-    ],
-    ['胸痛 3 小时'],
-  ],
-])('reminds the service of nothing before %s', async (_, questions, history) => {
-  for (const [q, about] of questions) await answered(q, '答', about);
-  expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual(history);
-});
-
-it('asks a case’s question again alone', async () => {
-  await cutOff('35岁女，附件包块', '半', { ...PLAIN, apart: 1 });
-  await reopen();
-  expect(chat.retry(last().id, WITH_PATIENT)).toBe(false);
-  chat.retry(last().id, { ...WITH_PATIENT, apart: last().apart });
-  expect([sent().q, sent().patient, last().pid]).toEqual(['35岁女，附件包块', undefined, undefined]);
 });
 
 it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {
@@ -246,7 +197,7 @@ it('puts an answer’s scores on the desk that went along, also when the doctor 
   const [hers, nobodys] = desks.map(({ get }) => ({ ...PLAIN, desk: get() })) as [Situation, Situation];
   const tools = { results: [{ key: 'news2', name: 'NEWS2', href: '', level: 'ok', primary: { label: '', value: 7 } }] };
 
-  chat.send('5 岁，惊厥', { ...nobodys, apart: 1 });
+  chat.send('讲讲惊厥的处置要点', { ...nobodys, desk: { ...nobodys.desk, ready: false }, topic: true });
   arrive({ type: 'meta', tools });
   stream().complete();
   await settled();

@@ -1,9 +1,10 @@
 import { loadArchive } from '#/agents/archive/archive';
 import { type AskContext, askContext } from '#/agents/ask/context/askContext';
-import { areTwoPeople } from '#/agents/ask/context/samePatient';
+import { ageAndSexIn } from '#/agents/ask/context/person';
 import type { Situation } from '#/agents/ask/context/situation';
 import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
+import { contradicts } from '#/agents/ask/question/description';
 import { askStream } from '#/agents/client/askStream';
 import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';
@@ -143,13 +144,14 @@ export function createConversation(agent: AgentDef) {
   }
 
   /** False when somebody else would go along by now, whose doses would stand under the first one's name. */
-  function askAgain(id: number, situation: Situation, resuming: boolean): boolean {
+  function askAgain(id: number, situation: Situation | null, resuming: boolean): boolean {
     const turn = turnOf(id);
     if (!turn || run || (resuming && !turn.a)) return true;
+    if (!situation) return false;
     const context = askContext(agent, turn.q, situation);
     const anew = asked(id, turn.q, context);
     // The desk of nobody on the ward may have been filled in anew without being cleared.
-    const another = resuming && areTwoPeople(turn.params ?? {}, anew.params ?? {});
+    const another = resuming && contradicts(ageAndSexIn(turn.params ?? {}), ageAndSexIn(anew.params ?? {}));
     if (another || subjectOf(turn) !== subjectOf(anew)) return false;
     void answer(resuming ? resumed(turn) : anew, context, situation);
     return true;
@@ -184,9 +186,9 @@ export function createConversation(agent: AgentDef) {
       return true;
     },
 
-    retry: (id: number, situation: Situation) => askAgain(id, situation, false),
+    retry: (id: number, situation: Situation | null) => askAgain(id, situation, false),
 
-    resume: (id: number, situation: Situation) => askAgain(id, situation, true),
+    resume: (id: number, situation: Situation | null) => askAgain(id, situation, true),
 
     stop: () => run?.abort(),
 

@@ -17,7 +17,7 @@ const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下�
 /** A turn that waits for its answer: a new one, or one that is answered anew. */
 export function asked(id: number, q: string, context: AskContext): AgentTurn {
   const { qSend: _sent, withDesk: _desk, patient, ...kept } = context;
-  const along = { ...kept, withCard: Boolean(patient), params: patient?.params };
+  const along = { ...kept, params: patient?.params };
   return { id, q, a: '', sources: [], mode: '', notice: '', done: false, tools: null, ...along };
 }
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { getAgent } from '#/agents/registry/registry';
 import { memory } from '#/platform/testing/storage';
 import { freezeTurns } from './turnSteps';
-import { type AgentTurn, loadTurns, saveTurns } from './turns';
+import { type AgentTurn, loadTurns, saveTurns, subjectOf } from './turns';
 
 const agent = getAgent('cardio')!;
 
@@ -40,6 +40,18 @@ it('loses no turn to a failed reading or to a damaged neighbour', async () => {
   await saveTurns(neuro, [turn(4)]);
   await saveTurns(neuro, [turn(4), turn(5)]);
   expect(JSON.parse(memory.texts.get(key)!)).toEqual([turn(1), turn(2, { a: '' }), turn(3), turn(4), turn(5)]);
+});
+
+it('knows a question that stood alone before cases had a beginning', async () => {
+  const peds = getAgent('peds')!;
+  memory.texts.set(
+    'qv.agent.peds.chat.v1',
+    JSON.stringify([
+      { ...turn(1), apart: 7 },
+      { ...turn(2), deskClearedAt: 5 },
+    ]),
+  );
+  expect((await loadTurns(peds)).map(subjectOf)).toEqual([7, 5]);
 });
 
 it('freezes an answer in the middle so that it can be continued or asked for again', () => {

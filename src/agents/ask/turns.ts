@@ -6,6 +6,7 @@ import {
   asFlag,
   asText,
   asTexts,
+  isRecord,
   listOf,
   maybe,
   maybeFlag,
@@ -17,6 +18,7 @@ import {
 } from '#/core/state/json';
 import { type LiveDocument, liveDocument } from '#/core/state/liveDocument';
 import { withoutName } from '#/core/text/knownName';
+import { HOUR } from '#/core/time/durations';
 
 const MAX_TURNS = 20;
 
@@ -38,10 +40,14 @@ export type Along = {
   pid?: string;
   /** That patient's name, which is hidden from whatever leaves the phone. */
   name?: string;
-  /** The same for a question that stands alone and for those that follow it up. */
-  apart?: number;
-  /** When the desk had last been cleared, which tells one of its patients from the next. */
+  /** Since when the desk's values were those of the person asked about, which tells one of nobody on the ward from the next. */
   deskClearedAt?: number;
+  /** The ward's current patient, where the question was about somebody else. */
+  behind?: string;
+  /** The question was about no patient: an article, a path, a tool. */
+  topic?: boolean;
+  /** The doctor has said that what was told up to this question is nobody's. */
+  untold?: boolean;
 };
 
 /** One question and its answer in an agent's conversation. */
@@ -99,7 +105,7 @@ const readPerson: Reader<Person | undefined> = recordOf({
   birthWeeks: maybeNumber,
 });
 
-const readTurn: Reader<AgentTurn | undefined> = recordOf(
+const readMembers = recordOf(
   {
     id: maybeNumber,
     q: asText,
@@ -124,14 +130,20 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
     siteDose: maybe(readDoseNotes),
     pid: maybeText,
     name: maybeText,
-    apart: maybeNumber,
     deskClearedAt: maybeNumber,
+    behind: maybeText,
+    topic: maybeFlag,
+    untold: maybeFlag,
     kb: oneOf(['ok', 'dup']),
     kbId: maybeNumber,
     kbFull: maybeFlag,
   },
   ['id'],
 );
+
+/** Before cases had a beginning, a question that stood alone had a mark of its own. */
+const readTurn: Reader<AgentTurn | undefined> = json =>
+  readMembers(isRecord(json) && json.apart ? { ...json, deskClearedAt: json.apart } : json);
 
 const lastDone = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 
@@ -153,6 +165,9 @@ function storedTurnsOf({ id }: AgentDef): StoredTurns {
   return conversation;
 }
 
+/** Those that are stored, as far as they have been read. */
+export const storedTurns = (agent: AgentDef): readonly AgentTurn[] => storedTurnsOf(agent).document.get();
+
 export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
   const { document, known } = storedTurnsOf(agent);
   await document.load();
@@ -170,9 +185,13 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
   return document.change(stored => lastDone([...stored.filter(({ id }) => !known.has(id)), ...turns]));
 }
 
-/** Whom a turn is about: a ward patient, a case that stands alone, or whoever the desk held since it was cleared. */
-export const subjectOf = ({ pid, apart, deskClearedAt }: Pick<AgentTurn, 'pid' | 'apart' | 'deskClearedAt'>) =>
-  pid ?? apart ?? deskClearedAt;
+/** Whom a turn is about: a ward patient, or the one whose values began then. */
+export const subjectOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
+
+/** How long an answer says whom the next question is about, and what was told counts. */
+export const TURN_LIFE_MS = 2 * HOUR;
+
+export const isCurrent = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;
 
 /** A turn's words as they may leave the phone; the scrubber can't know its patient's name. */
 export const namelessTurn = (turn: AgentTurn): AgentTurn => ({

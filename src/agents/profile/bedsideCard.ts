@@ -44,12 +44,28 @@ export const bedsideCard = onePer(
   id => id,
 );
 
-/** The doctor's edit of a card, which gives what it changes its time. */
-export function typedInto(edit: Change<BedsideCard>, now = Date.now()): Change<BedsideCard> {
+/** The card with what was typed from a moment on: what stood there before is another patient's. */
+export function cardSince(card: BedsideCard, since = 0): BedsideCard {
+  const { params, flags, at, savedAt = 0 } = card;
+  const isNew = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= since;
+  const kept = Object.entries(params).filter(([key]) => isNew(key));
+  return since ? { ...card, params: Object.fromEntries(kept), flags: isNew('flags') ? flags : [] } : card;
+}
+
+/** The doctor's edit of the card as it is shown, which gives what it changes its time. The flags have one for all. */
+export function typedInto(edit: Change<BedsideCard>, now = Date.now(), since = 0): Change<BedsideCard> {
   return card => {
-    const next = edit(card);
+    const shown = cardSince(card, since);
+    const next = edit(shown);
     if (next === EMPTY_CARD) return next;
-    return { ...next, at: retimed(card.at, edited(card.params, next.params), now), savedAt: now };
+    const params = edited(shown.params, next.params);
+    const changes = { ...params, ...(next.flags !== shown.flags && { flags: next.flags }) };
+    return {
+      params: { ...card.params, ...(params as BedsideCard['params']) },
+      flags: 'flags' in changes ? next.flags : card.flags,
+      at: retimed(card.at, changes, now),
+      savedAt: now,
+    };
   };
 }
 

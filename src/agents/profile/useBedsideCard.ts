@@ -1,20 +1,20 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { tellIfUnsaved } from '#/core/controls';
 import { foreground } from '#/platform/foreground';
-import { type BedsideCard, bedsideCard, typedInto, unexpired } from './bedsideCard';
+import { type BedsideCard, bedsideCard, cardSince, typedInto, unexpired } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
-/** A subject's bedside card; the setter takes a new card or a function of the latest one. */
-export function useBedsideCard(subject: Subject) {
+/** A subject's bedside card since it is this person's; the setter takes a new card or a function of the latest one. */
+export function useBedsideCard(subject: Subject, since?: number) {
   const { get, subscribe, load, change } = bedsideCard(subjectId(subject));
-  const card = useSyncExternalStore(subscribe, get);
+  const card = cardSince(useSyncExternalStore(subscribe, get), since);
   useEffect(() => {
     const expire = () => void change(card => unexpired(card));
     void load().then(expire);
     return foreground.subscribe(presence => presence === 'active' && expire());
   }, [load, change]);
   const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => {
-    void tellIfUnsaved(change(typedInto(typeof next === 'function' ? next : () => next)));
+    void tellIfUnsaved(change(typedInto(typeof next === 'function' ? next : () => next, Date.now(), since)));
   };
   return { card, setCard };
 }

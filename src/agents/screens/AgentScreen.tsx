@@ -1,8 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
 import { alongText } from '#/agents/ask/context/alongText';
 import { knownOf } from '#/agents/ask/context/known';
-import { useAsking } from '#/agents/ask/useAsking';
+import { whoseValues } from '#/agents/ask/context/whoseValues';
+import { conversationWith } from '#/agents/ask/conversation';
+import { storedTurns } from '#/agents/ask/turns';
+import { type Asking, useAsking } from '#/agents/ask/useAsking';
 import { openItem } from '#/agents/knowledge/openItem';
 import { cardCount, EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { type Subject, subjectId } from '#/agents/profile/subject';
@@ -16,7 +19,6 @@ import { type LibraryPick, LibraryTab } from '#/agents/screens/knowledge/Library
 import { SubmitTab } from '#/agents/screens/knowledge/SubmitTab';
 import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { BedsideTab } from '#/bedside/card/BedsideTab';
-import { deskFilled } from '#/bedside/desk/patientDesk';
 import { ShiftDesk } from '#/bedside/desk/ShiftDesk';
 import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
 import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
@@ -53,24 +55,33 @@ export function AgentScreen() {
 }
 
 /** All that was typed at an agent about one person. */
-const useTyped = (subject: Subject) => ({ desk: usePatientDesk(subject), ...useBedsideCard(subject) });
+function useTyped(subject: Subject) {
+  const desk = usePatientDesk(subject);
+  return { desk, ...useBedsideCard(subject, subject.pid ? undefined : desk.clearedAt) };
+}
 
-type Typed = ReturnType<typeof useTyped>;
-
-const isFilled = ({ desk, card }: Typed) => deskFilled(desk) || cardCount(card) > 0;
+/** Whether the next question is about the ward's current patient, unless what is typed says otherwise. */
+function useSubject(agent: AgentDef, { draft, chosen }: Asking): boolean {
+  const { subscribe, get } = conversationWith(agent);
+  return useSyncExternalStore(subscribe, () => {
+    const { take } = chosen(draft.get());
+    const { loaded, turns } = get();
+    return whoseValues(agent, '', loaded ? turns : storedTurns(agent), take).patient !== null;
+  });
+}
 
 /** Only the open tab exists; what the tabs share lives here. */
 function AgentTabs({ agent }: { agent: AgentDef }) {
   const asking = useAsking(agent);
-  const { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent, asking);
+  const { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent);
   const { profile, loaded, loggedIn, name, save } = useAgentProfile(agent);
   const [pick, setPick] = useState<LibraryPick>({});
   const [check] = useState(reportCheck);
   useEffect(() => check.stop, [check]);
 
   const { active } = useWorkbench();
-  const { attach, withPatient, apart } = asking.ticks;
-  const patient = withPatient ? active : null;
+  const { attach } = asking;
+  const patient = useSubject(agent, asking) ? active : null;
   const subject = { agent, pid: patient?.id };
   // Both stay open: a question sent right after a change of the tick would otherwise find the other still loading.
   const nobodys = useTyped({ agent });
@@ -79,19 +90,15 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   const count = cardCount(card);
   const known = knownOf(agent, { profile, desk, card, attach, wardPatient: patient });
 
-  function leftBehind(): string {
-    if (known.otherPerson) return '填写的年龄或性别与在管患者不符，没有带上。';
-    if (patient) return isFilled(nobodys) ? '没勾选时填的数值属于另一位，没有带上。' : '';
-    return active && isFilled(patients) ? '为在管患者填的数值，没有带上。' : '';
-  }
+  const leftBehind = known.otherPerson ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
 
   /** A question about a tool or a path is about none of the doctor's patients. */
-  const askAbout = (question: string) => ask(question, 'alone');
+  const askAbout = (question: string) => ask(question, 'nothing');
 
   /** A workflow is another examination: nobody's values go along unasked. */
   async function askWorkflow(question: string, withDesk: boolean) {
-    const hers = active && asking.ticked && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
-    ask(question, hers ? 'ticked' : withDesk ? 'nobody' : 'alone');
+    const hers = active && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
+    ask(question, hers ? 'patient' : withDesk ? 'nobodys' : 'nothing');
   }
 
   const shiftDesk = (keyboardHold: boolean) => (
@@ -102,7 +109,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
       desk={desk}
       patient={patient}
       known={known}
-      leftBehind={known.otherPerson ? leftBehind() : undefined}
+      leftBehind={leftBehind}
       keyboardHold={keyboardHold}
       onClear={() => {
         void desk.clear();
@@ -120,10 +127,10 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         profileLoaded={loaded}
         asking={asking}
         cardCount={count}
-        leftBehind={leftBehind()}
+        leftBehind={leftBehind}
         drawDesk={shiftDesk}
         // Nobody taps for this question, so it waits for the patient whom it is about.
-        pending={desk.ready || apart ? pending : ''}
+        pending={desk.ready || pending?.take === 'nothing' || pending?.take === 'new' ? pending : null}
         onPendingSent={onPendingSent}
         topic={topic}
         onTopicDone={onTopicDone}

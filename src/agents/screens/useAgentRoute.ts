@@ -1,7 +1,8 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { PendingQuestion } from '#/agents/ask/AskTab';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
-import type { About, Asking } from '#/agents/ask/useAsking';
+import { describedIn } from '#/agents/ask/question/describedIn';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
 import { toast } from '#/core/controls';
@@ -9,8 +10,11 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 
 const MAX_ROUTE_QUESTION = 1000;
 
+/** One that stands alone is about nobody the agent knows, or about no patient at all. */
+const takeAlone = (question: string) => (/\d/.test(question) || describedIn(question).introduces ? 'new' : 'nothing');
+
 /** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
-export function useAgentRoute(agent: AgentDef, { ticks, askAbout }: Asking) {
+export function useAgentRoute(agent: AgentDef) {
   const {
     tab: first,
     q = '',
@@ -21,24 +25,20 @@ export function useAgentRoute(agent: AgentDef, { ticks, askAbout }: Asking) {
   } = useRouteParams<'tab' | 'q' | 'alone' | 'topic' | 'kind' | 'subs'>();
   const navigation = useNavigation<{ setParams: (params: object) => void }>();
   const [tab, setTab] = useState<AgentTabKey>(hasTab(agent, first) && !q && !title ? first : 'ask');
-  const [pending, setPending] = useState('');
+  const [pending, setPending] = useState<PendingQuestion | null>(null);
   const [topic, setTopic] = useState<AskTopic | null>(null);
 
-  function ask(question: string, about?: About) {
-    // What the other tabs show is nobody's while a case stands alone.
-    if (about ?? ticks.apart) askAbout(about ?? 'nobody');
-    setPending(question.trim());
+  function ask(question: string, take?: PendingQuestion['take']) {
+    setPending({ question: question.trim(), take });
     setTab('ask');
   }
 
-  /** An article's questions are about none of the doctor's patients. */
   function followUp(next: AskTopic) {
-    askAbout('alone');
     setTopic(next);
     setTab('ask');
   }
 
-  const takeQuestion = useEffectEvent((question: string) => ask(question, alone ? 'alone' : undefined));
+  const takeQuestion = useEffectEvent((question: string) => ask(question, alone ? takeAlone(question) : undefined));
   useEffect(() => {
     if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
     if (q.length > MAX_ROUTE_QUESTION) toast(`问题过长，只发送了前 ${MAX_ROUTE_QUESTION} 个字`);
@@ -50,7 +50,7 @@ export function useAgentRoute(agent: AgentDef, { ticks, askAbout }: Asking) {
   }, [title, kind, subs]);
 
   function onPendingSent() {
-    setPending('');
+    setPending(null);
     // Left in the route, the question would be asked again whenever the screen is restored.
     if (q) navigation.setParams({ q: undefined, alone: undefined });
   }

@@ -21,13 +21,16 @@ import { foreground } from '#/platform/foreground';
 import { emptyDesk, holdsPatient, reviveDesk } from './deskModel';
 import { loadDeskForm } from './loadDeskForm';
 import { EMPTY_SHIFT } from './minimalDesk';
+import { deskSince } from './typedSince';
 
 export type DeskState = {
   ready: boolean;
   /** What is stored could not be read: the desk may hold more than it shows. */
   unread?: boolean;
-  /** When the desk was last cleared, which tells one of its patients from the next. */
+  /** Since when what is typed here is this patient's: the desk was cleared, or a question was about somebody else. */
   clearedAt?: number;
+  /** The same of the last patient whose values are still kept; 0 for the desk's first one. */
+  lastSince?: number;
   deskForm: DeskForm | null;
   values: DeskValues;
   /** As typed; "HH:MM" when it is complete. */
@@ -93,15 +96,18 @@ export function createDesk(subject: Subject) {
     cleared: storedRecord(`qv-cleared-${id}`),
   };
   const { get, set, subscribe } = liveValue(LOADING);
+  /** With the values of the patients before. */
+  let whole = LOADING;
   let screens = 0;
   let loads = 0;
   let known = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function show(change: Partial<DeskState>) {
-    set({ ...get(), ...change });
+    whole = { ...whole, ...change };
+    set(whole.clearedAt ? deskSince(whole, whole.clearedAt) : whole);
     clearTimeout(timer);
-    const next = Math.min(...Object.values(deadlines(get())));
+    const next = Math.min(...Object.values(deadlines(whole)));
     if (next < Infinity) timer = setTimeout(wake, Math.min(next - Date.now(), MAX_TIMER_MS));
   }
 
@@ -117,7 +123,7 @@ export function createDesk(subject: Subject) {
   function setValues(next: DeskValues) {
     const { deskForm, values } = get();
     const change = changeTo(next, values);
-    return keep({ values: change(values) }, 'values', stored => change(reviveDesk(stored, deskForm)));
+    return keep({ values: change(whole.values) }, 'values', stored => change(reviveDesk(stored, deskForm)));
   }
 
   /** The three expire together, so the desk's time runs from the last change of any: a fresh allergy is not lost. */
@@ -136,14 +142,14 @@ export function createDesk(subject: Subject) {
     const { safety } = get();
     const change = changeTo(next, safety);
     prolong();
-    return keep({ safety: change(safety) }, 'safety', stored => change(reviveSafety(stored)));
+    return keep({ safety: change(whole.safety) }, 'safety', stored => change(reviveSafety(stored)));
   }
 
   async function clear() {
     const { deskForm, clearedAt: before = 0 } = get();
     const clearedAt = Math.max(Date.now(), before + 1);
     const stored = await Promise.all([
-      keep({ clearedAt }, 'cleared', () => ({ at: clearedAt })),
+      keep({ clearedAt, lastSince: undefined }, 'cleared', () => ({ at: clearedAt })),
       keep({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       keep(NO_ONSET, 'onset', () => ({})),
       subject.pid ? true : keep({ safety: emptySafety() }, 'safety', () => ({})),
@@ -153,8 +159,8 @@ export function createDesk(subject: Subject) {
 
   /** The desk as of now. Timers stand still while the phone sleeps, so whoever sends something asks here. */
   function current(): DeskState {
-    const { deskForm, values } = get();
-    const until = deadlines(get());
+    const { deskForm, values } = whole;
+    const until = deadlines(whole);
     const now = Date.now();
     if (now >= until.values && holdsPatient(deskForm, values)) {
       void clear();
@@ -166,8 +172,15 @@ export function createDesk(subject: Subject) {
     return get();
   }
 
+  /** From now on the desk is the patient's whose values were typed since then. Those of the one before are kept. */
+  function beginAt(clearedAt: number | undefined, lastSince?: number) {
+    show({ clearedAt, lastSince });
+    return documents.cleared.change(() => ({ at: clearedAt, last: lastSince }));
+  }
+
   function wake() {
-    show(current());
+    current();
+    show({});
     void readAgain();
   }
 
@@ -183,6 +196,7 @@ export function createDesk(subject: Subject) {
       ready: true,
       unread: !known,
       clearedAt: maybeNumber(documents.cleared.get().at),
+      lastSince: maybeNumber(documents.cleared.get().last),
       deskForm,
       values,
       ...reviveOnset(documents.onset.get()),
@@ -229,6 +243,13 @@ export function createDesk(subject: Subject) {
       setSafety,
       clear,
       current,
+      beginAt,
+
+      /** The desk as it would be if its patient's values began then. */
+      asSince(clearedAt?: number): DeskState {
+        current();
+        return { ...deskSince(whole, clearedAt ?? 0), clearedAt };
+      },
 
       /** Called when a question leaves; what it gives puts the answer's scores on the desk, unless the patient has changed. */
       expectScores(): (run: ToolRun | null | undefined) => void {

@@ -59,10 +59,11 @@ const obstetricDesk = (values = {}, safety = {}) => ({
 
 it('sends a bare question as it is, also while the desk is loading', () => {
   const q = '问'.repeat(1500);
-  expect(context({}, q)).toEqual({ prefix: '', qSend: q, withDesk: true });
+  expect(context({}, q)).toEqual({ prefix: '', qSend: q, withCard: false, withDesk: true });
   expect(context({ desk: desk({ age: '60' }, { weight: '70' }, false) }, q)).toEqual({
     prefix: '',
     qSend: q,
+    withCard: false,
     withDesk: false,
   });
 });
@@ -86,7 +87,7 @@ it('takes nothing of a card that is switched off', () => {
 
 it.each<Partial<Situation>>([
   { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) },
-  { desk: desk({ age: '81', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } },
+  { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } },
   { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } },
 ])('leaves desk and card out when one of them names another age or sex: %j', entries => {
   const both = { ...entries, wardPatient: FRAIL };
@@ -199,15 +200,6 @@ it.each([
 it('takes no sex from an empty obstetric desk', () => {
   const { prefix, patient } = context({ wardPatient: { ...FRAIL, sex: 'M' }, desk: obstetricDesk() });
   expect([prefix, patient?.params.sex]).toEqual([expect.stringContaining('82岁，男'), 'M']);
-});
-
-it('sends a question that stands alone with nothing', () => {
-  const all = {
-    wardPatient: FRAIL,
-    desk: desk({ cr: '70' }, { weight: '60' }),
-    card: { params: { k: '7' }, flags: [] },
-  };
-  expect(context({ ...all, apart: 1 })).toEqual({ prefix: '', qSend: '怎么办', apart: 1, withDesk: false });
 });
 
 it('tells of the twin that is dying', () => {

@@ -1,3 +1,4 @@
+import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { Along } from '#/agents/ask/turns';
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
@@ -5,6 +6,7 @@ import { criticalHits, criticalSentence } from '#/bedside/critical/criticalHits'
 import { deskAlerted, deskSentence } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
+import { present } from '#/bedside/numbers/decimal';
 import {
   ctxEmpty,
   SAFETY_TITLE,
@@ -15,6 +17,7 @@ import {
   safetyParams,
   safetySentence,
 } from '#/bedside/safety/safetyContext';
+import { maybeNumber } from '#/core/state/json';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
 import { alertedFields } from '#/workbench/patients/patientParams';
@@ -23,11 +26,13 @@ import { ofOneSample, stillTrue, timeMark } from '#/workbench/patients/valueTime
 import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
+import { recalledText } from './told';
 
 export type AskContext = Along & {
   /** The question behind what the service is told. */
   qSend: string;
   patient?: PatientBlock;
+  withCard: boolean;
   /** The desk went along, so the answer's scores are its patient's. */
   withDesk: boolean;
 };
@@ -37,14 +42,19 @@ const MAX_SENT = 1200;
 const MIN_QUESTION = 300;
 const MAX_END = 200;
 
-const masksIn = (text: string) => text.split(PHI_MASK).length - 1;
+/** Without what was told unclearly: it keeps an older value away, and is none itself. */
+const numbersOnly = (params: PatientBlock['params']): PatientBlock['params'] =>
+  Object.fromEntries(Object.entries(params).filter(([, value]) => !Number.isNaN(value)));
 
-/** An imaging workflow's question, which begins another examination. */
-export const isWorkflow = (q: string): boolean => q.startsWith('【工作流·');
+const masksIn = (text: string) => text.split(PHI_MASK).length - 1;
 
 function safetyOf(agent: AgentDef, { safety, params }: Known): SafetyContext | undefined {
   const context = safetyContext(safety, params, safetyModeOf(agent.id));
-  return ctxEmpty(context) ? undefined : context;
+  // A renal function that is told stands for the creatinine that isn't.
+  const { egfr, crcl } = context.cr === undefined ? params : {};
+  const isTold = egfr !== undefined || crcl !== undefined;
+  if (!isTold) return ctxEmpty(context) ? undefined : context;
+  return present<SafetyContext>({ ...context, egfr: maybeNumber(egfr), crcl: maybeNumber(crcl) });
 }
 
 function deskTexts(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskState): string {
@@ -82,28 +92,34 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const atDesk = desk ? deskAlerted(desk.deskForm, desk.values) : {};
   const noted = { ...(wardPatient && stillTrue(alertedFields(wardPatient), known.at, now)), ...atDesk };
   const at = atDesk.fhr ? { ...known.at, fhr: desk?.values.at?.fhr } : known.at;
-  const hits = criticalHits({ ...noted, ...params, ...person }).map(hit => ({
+  const hits = criticalHits({ ...noted, ...params, ...known.alerting, ...person }).map(hit => ({
     ...hit,
     text: timeMark(at, hit.key, now) + hit.text,
   }));
-  const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
+  const recalled = recalledText(situation.recalled, known.params);
+  const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '') + recalled;
   const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');
-  const name = nameInAlias(wardPatient?.alias ?? '');
-  const question = withoutName(q, name);
+  const names = [nameInAlias(wardPatient?.alias ?? '') ?? [], situation.names ?? []].flat();
+  const [name] = names;
+  const question = names.reduce(withoutName, q);
+
+  const sent = numbersOnly(ofOneSample(params, known.at));
 
   return {
     prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${safetyLine(safety)}。` : ''),
     ...behindContext(withoutName(context, name), question),
-    patient:
-      Object.keys(params).length + flags.length > 0 ? { params: ofOneSample(params, known.at), flags } : undefined,
+    patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
     alerts: hits.length > 0 ? hits.map(hit => hit.text) : undefined,
     safety,
     person: Object.keys(person).length > 0 ? person : undefined,
     phi: masksIn(question) - masksIn(q) + scrubPhi(question).count || undefined,
     pid: wardPatient?.id,
     name,
-    apart: situation.apart,
     deskClearedAt: situation.desk.clearedAt,
+    behind: situation.behind,
+    topic: situation.topic,
+    untold: situation.untold,
+    withCard: known.withCard,
     withDesk: desk !== null,
   };
 }

@@ -1,9 +1,11 @@
+import { contradicts } from '#/agents/ask/question/description';
 import type { PatientBlock } from '#/agents/client/records';
 import { cardToPatient } from '#/agents/profile/bedsideCard';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/desk/deskModel';
 import type { DeskState } from '#/bedside/desk/patientDesk';
+import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
@@ -12,8 +14,7 @@ import { patientRecord, withoutEntries } from '#/workbench/patients/patientParam
 import { patientSafety } from '#/workbench/patients/patientSafety';
 import { stillTrue } from '#/workbench/patients/valueTimes';
 import { newestValues } from './newestValues';
-import { maternityIn } from './person';
-import { areTwoPeople } from './samePatient';
+import { ageAndSexIn, maternityIn } from './person';
 import type { Situation } from './situation';
 
 type Params = PatientBlock['params'];
@@ -28,18 +29,13 @@ export type Known = {
   params: Params;
   at: Times;
   safety: SafetyRecord;
+  /** Of values that were told unclearly, those that would alert. */
+  alerting: Params;
+  /** The age by which limits are chosen, where only a question says that it is a child. */
+  saidAge?: number;
   /** The age or sex that was typed is not the record's, so that desk and card stay behind. */
   otherPerson: boolean;
-};
-
-const NOBODY: Known = {
-  wardPatient: null,
-  desk: null,
-  flags: [],
-  params: {},
-  at: {},
-  safety: EMPTY_SAFETY,
-  otherPerson: false,
+  withCard: boolean;
 };
 
 /** An implausible value counts as not entered. */
@@ -51,10 +47,18 @@ const plausible = (params: Readonly<Record<string, unknown>>): Params =>
     }),
   );
 
+/** What was told unclearly is no number, and overtakes the older one all the same. */
+const unknown = (keys: readonly string[]): Params => Object.fromEntries(keys.map(key => [key, Number.NaN]));
+
+/** Scores that were computed before any of the values are no longer this patient's. */
+function withScores({ scores, at, savedAt = 0, ...values }: DeskValues, params: Params, times: Times): DeskValues {
+  const newest = Math.max(0, ...Object.keys(params).map(key => times[key] ?? 0));
+  return { ...values, at, savedAt, scores: newest > (at?.scores ?? savedAt) ? [] : scores };
+}
+
 /** The one place that decides which of several values counts: for the question, its check and the cards of the desk. */
 export function knownOf(agent: AgentDef, situation: Situation): Known {
-  const { profile, card, attach, wardPatient, apart } = situation;
-  if (apart) return NOBODY;
+  const { profile, card, attach, wardPatient, told } = situation;
   const { params: recorded, at: recordedAt } = patientRecord(wardPatient);
   const { map: _derived, ...record } = recorded;
   const block =
@@ -63,7 +67,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
   const speaks = situation.desk.ready && (!wardPatient || holdsPatient(deskForm, values));
   const typed = speaks ? deskParams(deskForm, values) : {};
-  const otherPerson = [typed, block.params].some(params => areTwoPeople(record, params));
+  const otherPerson = [typed, block.params].some(params => contradicts(ageAndSexIn(record), ageAndSexIn(params)));
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
   const { params, at, outdated } = newestValues({
@@ -71,6 +75,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
     card: { params: otherPerson ? {} : plausible(block.params), at: card.at },
     desk: { params: desk ? typed : {}, at: deskTimes(deskForm, values) },
     safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
+    told: { params: told ? { ...told.params, ...unknown(told.unclear) } : {}, at: told?.at },
   });
   const times = { ...recordedAt, ...at };
   // The desk names age and sex in its sentence; the card has none, and agrees with the record.
@@ -78,19 +83,24 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const flags = otherPerson ? [] : block.flags;
   const maternity = maternityIn(agent, { wardPatient, desk, params }) ?? (flags.includes('pregnant') ? 'preg' : '');
   const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
+  const known = { ...told?.who, ...params };
   return {
     wardPatient: wardPatient && withoutEntries(wardPatient, replaced),
-    desk: desk && { ...desk, values: withoutParams(deskForm, values, outdated('desk')) },
+    desk: desk && { ...desk, values: withScores(withoutParams(deskForm, values, outdated('desk')), params, times) },
     flags,
-    params: stillTrue(params, times, Date.now()),
+    params: stillTrue(known, times, Date.now()),
     at: times,
+    alerting: told?.alerting ?? {},
+    saidAge: told?.age,
     safety: {
       ...states,
+      allergies: [...new Set([...states.allergies, ...(told?.allergies ?? [])])],
       weight: '',
       cr: '',
       crBefore: replaced.includes('cr') ? states.cr : states.crBefore,
       preg: states.preg || (maternity === 'preg' ? 'preg' : ''),
     },
     otherPerson,
+    withCard: !otherPerson && Object.keys(block.params).length + block.flags.length > 0,
   };
 }

@@ -1,9 +1,12 @@
+import type { Description, Span } from '#/agents/ask/question/description';
 import type { AgentDef } from '#/agents/registry/types';
-import type { Maternity, Person } from '#/bedside/critical/person';
+import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
-import { ageAmongChildren } from '#/workbench/patients/age';
+import { weeksAndDaysIn } from '#/core/values/gestation';
+import { ageAmongChildren, ageForLimits } from '#/workbench/patients/age';
 import { maternityOf, personOf } from '#/workbench/patients/patientSafety';
+import { specToday } from '#/workbench/patients/specToday';
 import type { Known } from './known';
 
 /** By the ward's record, else by what was typed at the agent. On another form, weeks are those of a newborn's birth. */
@@ -18,6 +21,47 @@ export function maternityIn(
   return agent.id === 'obgyn' && Number(params.ga) > 0 ? 'preg' : undefined;
 }
 
+type Params = Known['params'];
+
+/** A typed age stands for the year until the next birthday; that of a baby says more. */
+const yearOf = (age: number): Span => [age, Number.isInteger(age) && age > 0 ? age + 0.99 : age];
+
+export const ageAndSexIn = ({ age, sex }: Params): Description => ({
+  age: age === undefined ? [] : [yearOf(Number(age))],
+  sex: sex === 'F' || sex === 'M' ? [sex] : [],
+});
+
+const MOST_CHILDREN_KG = 40;
+const SOME_CHILD: Span = [0, CHILD_BELOW_YEARS];
+const GROWN_UP: Span = [CHILD_BELOW_YEARS, 120];
+const CHILDBEARING: Span = [12, 55];
+
+/** All that is known of a person by which a question may turn out to be about another. */
+export function descriptionIn(agent: AgentDef, known: Known): Description {
+  const { wardPatient, desk, params, safety } = known;
+  const { age, sex } = ageAndSexIn(params);
+  const maternity = maternityIn(agent, known);
+  const weight = Number(params.weight);
+  const typed = String(wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW));
+  const weeks = weeksAndDaysIn(typed) ?? Number.parseFloat(typed);
+  const someAge =
+    (wardPatient && ageForLimits(wardPatient) !== undefined && SOME_CHILD) ||
+    (maternity && CHILDBEARING) ||
+    ((wardPatient || weight >= MOST_CHILDREN_KG) && !(weight < MOST_CHILDREN_KG) && GROWN_UP);
+  return {
+    age: age?.length ? age : someAge ? [someAge] : [],
+    sex: maternity ? ['F'] : sex,
+    weight: weight > 0 ? [weight] : [],
+    weeks: maternity === 'post' ? [0] : maternity && weeks > 0 ? [weeks] : [],
+    ...(wardPatient
+      ? { called: [wardPatient.id] }
+      : {
+          cr: params.cr === undefined ? [] : [Number(params.cr)],
+          allergy: [...safety.allergies, ...(safety.allergyOther ? [safety.allergyOther] : [])],
+        }),
+  };
+}
+
 /** The person by whom limits and scores are chosen for a question. */
 export function personIn(agent: AgentDef, known: Known): Person {
   const { wardPatient, desk, params, flags, safety } = known;
@@ -29,7 +73,10 @@ export function personIn(agent: AgentDef, known: Known): Person {
   return present<Person>({
     ...recorded,
     birthWeeks: born || recorded.birthWeeks,
-    age: params.age === undefined ? (recorded.age ?? ageAmongChildren(agent.id === 'peds')) : Number(params.age),
+    age:
+      params.age === undefined
+        ? (recorded.age ?? known.saidAge ?? ageAmongChildren(agent.id === 'peds'))
+        : Number(params.age),
     renal: safety.renal || undefined,
     rising: hasRisen(params.cr, safety.crBefore) || undefined,
     maternity: maternityIn(agent, known) ?? (stated || undefined),

@@ -1,38 +1,45 @@
-import { type BedsideCard, bedsideCard, unexpired } from '#/agents/profile/bedsideCard';
+import { type BedsideCard, bedsideCard, cardSince, unexpired } from '#/agents/profile/bedsideCard';
 import { profileStore } from '#/agents/profile/profileStore';
 import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { type DeskState, patientDesk } from '#/bedside/desk/patientDesk';
-import { workbench } from '#/workbench/document/workbench';
-import { activePatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
+import type { ToldValues } from './told';
 
-/** All that may go along with a question, as it stands at the moment of asking. Desk and card are the patient's own. */
-export type Situation = {
-  profile: AgentProfile;
+/** Where the values of one person stand. */
+export type Places = {
+  /** The workbench's current patient, where the question is about them. */
+  wardPatient: WardPatient | null;
   desk: DeskState;
   card: BedsideCard;
-  /** The doctor wants the card to go along. */
-  attach: boolean;
-  /** The workbench's current patient, unless the doctor has unticked them. */
-  wardPatient: WardPatient | null;
-  /** Marks a question that stands alone, and those that follow it up: no patient, desk or card goes along. */
-  apart?: number;
 };
 
-/** What the doctor has chosen to go along. */
-export type Ticks = Pick<Situation, 'attach' | 'apart'> & { withPatient: boolean };
+/** All that may go along with a question, as it stands at the moment of asking. */
+export type Situation = Places & {
+  profile: AgentProfile;
+  /** The doctor wants the card to go along. */
+  attach: boolean;
+  /** What this question and those before it have told of the person. */
+  told?: ToldValues;
+  /** The same of those before it alone. */
+  recalled?: ToldValues;
+  /** The ward's current patient, where the question is about somebody else. */
+  behind?: string;
+  /** Of the ward's patients whom the question calls. */
+  names?: readonly string[];
+  /** The question is about no patient: an article, a path, a tool. */
+  topic?: boolean;
+  /** The doctor has said that what was told up to now is nobody's. */
+  untold?: boolean;
+};
 
 /** Read at the moment of asking: what a screen has drawn may have expired while the phone slept. */
-export function currentSituation(agent: AgentDef, { attach, withPatient, apart }: Ticks): Situation {
-  const wardPatient = withPatient ? activePatient(workbench.document.get()) : null;
+export function placesOf(agent: AgentDef, wardPatient: WardPatient | null, since?: number): Places {
   const subject = { agent, pid: wardPatient?.id };
-  return {
-    profile: profileStore(agent).profile.get(),
-    desk: patientDesk(subject).actions.current(),
-    card: unexpired(bedsideCard(subjectId(subject)).get()),
-    attach,
-    apart,
-    wardPatient,
-  };
+  const { current, asSince } = patientDesk(subject).actions;
+  const desk = wardPatient ? current() : asSince(since);
+  const card = unexpired(bedsideCard(subjectId(subject)).get());
+  return { wardPatient, desk, card: wardPatient ? card : cardSince(card, since) };
 }
+
+export const profileOf = (agent: AgentDef): AgentProfile => profileStore(agent).profile.get();

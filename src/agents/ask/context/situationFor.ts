@@ -1,38 +1,107 @@
-import type { About, Asking } from '#/agents/ask/useAsking';
+import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
+import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
+import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
+import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';
+import { patientDesk } from '#/bedside/desk/patientDesk';
+import { nameInAlias } from '#/core/text/knownName';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
-import { isWorkflow } from './askContext';
-import { callsNeighbour, isCalled } from './bedOrName';
+import { patientAge } from '#/workbench/patients/age';
+import { alongText } from './alongText';
+import { askContext } from './askContext';
 import { knownOf } from './known';
-import { namesAnother } from './namedPatient';
-import { currentSituation, type Situation } from './situation';
+import { placesOf, type Situation } from './situation';
+import { tellingsOf, toldBy } from './told';
+import { type Take, type Whose, whoseValues } from './whoseValues';
 
-/** Nearly every ready-made question with a figure in it brings a patient of its own. */
-const hasOwnCase = (starter: string) => /\d/.test(starter);
+export type Asked = {
+  question: string;
+  /** When it was asked, if that was before; its own words count as told then. */
+  at?: number;
+  attach: boolean;
+  take?: Take | 'nothing';
+  untold?: boolean;
+};
 
-type Chosen = Pick<Asking, 'ticks' | 'ticked' | 'insisted'>;
-
-/**
- * What goes along with a question now that it can be read, and whom it turns out to be about where that isn't what the
- * doctor had chosen: it may bring a patient of its own, or name the ticked one again after another's case.
- */
-export function situationFor(
-  agent: AgentDef,
-  question: string,
-  { ticks, ticked, insisted }: Chosen,
-  origin: 'typed' | 'readyMade' | 'elsewhere',
-): { situation: Situation; about?: About } {
+/** All that goes along with a question about the person to whom the values belong. */
+export function situationOf(agent: AgentDef, whose: Whose, turns: readonly AgentTurn[], asked: Asked): Situation {
+  const { question, at = Date.now(), attach, untold } = asked;
   const doc = workbench.document.get();
-  const active = activePatient(doc);
-  const back = Boolean(ticks.apart && ticked && origin === 'typed' && active && isCalled(active, question));
-  const situation = currentSituation(agent, back ? { ...ticks, withPatient: true, apart: undefined } : ticks);
-  const alone = { situation: { ...situation, apart: Date.now() }, about: 'alone' } as const;
-  if (origin === 'readyMade' && hasOwnCase(question)) return alone;
-  const chosen = { situation, about: back ? 'ticked' : undefined } as const;
-  if (situation.apart || isWorkflow(question)) return chosen;
-  // Even a doctor who insists on the ticked patient's values doesn't mean them for the one in the next bed.
-  if (callsNeighbour(question, situation.wardPatient, doc.patients)) return alone;
-  if (!insisted && namesAnother(question, knownOf(agent, situation))) return alone;
-  return chosen;
+  const { patient, since } = whose;
+  const subject = patient?.id ?? since;
+  const before = turns.filter(
+    turn => !turn.topic && turn.id !== at && isCurrent(turn, Date.now()) && subjectOf(turn) === subject,
+  );
+  const own = readQuestion(question, doc.patients);
+  const { called = [] } = own.who;
+  const earlier = tellingsOf(before, doc.patients);
+  const age = patient ? patientAge(patient) : undefined;
+  const behind = activePatient(doc)?.id;
+  return {
+    ...placesOf(agent, patient, since),
+    profile: profileStore(agent).profile.get(),
+    attach,
+    told: untold ? undefined : toldBy([...earlier, { ...own, at }], age),
+    recalled: untold ? undefined : toldBy(earlier, age),
+    untold,
+    behind: patient ? undefined : behind,
+    names: doc.patients.filter(({ id }) => called.includes(id)).flatMap(({ alias }) => nameInAlias(alias) ?? []),
+  };
+}
+
+/** An article, a path or a tool is asked about for no patient, and a workflow may be: neither begins a new case. */
+const withNothing = (agent: AgentDef, question: string): Situation => ({
+  ...placesOf(agent, null),
+  desk: { ...patientDesk({ agent }).get(), ready: false },
+  card: EMPTY_CARD,
+  profile: profileStore(agent).profile.get(),
+  attach: false,
+  ...(isWorkflow(question) ? { behind: activePatient(workbench.document.get())?.id } : { topic: true }),
+});
+
+/** What goes along with a question that is sent now. The desk's next case begins with it, before its answer's scores come. */
+export function situationFor(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): Situation {
+  const { question, take } = asked;
+  if (take === 'nothing') return withNothing(agent, question);
+  const whose = whoseValues(agent, question, turns, take);
+  if (!whose.patient) beginCase(agent, whose.since);
+  return situationOf(agent, whose, turns, asked);
+}
+
+/** What goes along when a turn is asked again; nothing where its patient's values aren't at hand any more. */
+export function situationAgain(
+  agent: AgentDef,
+  turns: readonly AgentTurn[],
+  turn: AgentTurn,
+  attach: boolean,
+): Situation | null {
+  if (turn.topic || (isWorkflow(turn.q) && !turn.pid && !turn.prefix)) return withNothing(agent, turn.q);
+  const asked = { question: turn.q, at: turn.id, attach, untold: turn.untold };
+  const patient = turn.pid ? activePatient(workbench.document.get()) : null;
+  if (turn.pid) return patient?.id === turn.pid ? situationOf(agent, { patient }, turns, asked) : null;
+  const { clearedAt } = patientDesk({ agent }).get();
+  const since = turn.deskClearedAt;
+  const own = { ...situationOf(agent, { patient: null, since }, turns, asked), behind: turn.behind };
+  if (since === clearedAt) return own;
+  // Of a case before, the next one's values may have taken the place of some: it is asked again only if none went along.
+  const bare = { ...own, ...placesOf(agent, null, Infinity) };
+  const alone = { ...bare, desk: { ...bare.desk, clearedAt: since } };
+  return askContext(agent, turn.q, alone).prefix === turn.prefix ? alone : null;
+}
+
+/** What was typed for nobody on the ward since a moment, in a few words. */
+export const typedSinceText = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
+  alongText(
+    agent,
+    knownOf(agent, { ...placesOf(agent, null, since), profile: profileStore(agent).profile.get(), attach }),
+  );
+
+function beginCase(agent: AgentDef, since: number | undefined) {
+  const { get, actions } = patientDesk({ agent });
+  const { clearedAt, lastSince } = get();
+  if (since === clearedAt) return;
+  const isBack = lastSince !== undefined && since === (lastSince || undefined);
+  const leavesValues = typedSinceText(agent, true, clearedAt) !== typedSinceText(agent, true, since);
+  void actions.beginAt(since, isBack ? undefined : leavesValues ? (clearedAt ?? 0) : lastSince);
 }

@@ -1,4 +1,4 @@
-import { isAboutChild } from '#/agents/ask/context/namedPatient';
+import { isAboutChild } from '#/agents/ask/question/describedIn';
 import { type Told, toldIn } from '#/agents/ask/question/toldValues';
 import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inTerms } from './layWords';

@@ -13,8 +13,9 @@ import { canSubmitQa, hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { HandoffCard } from '#/bedside/answer/HandoffCard';
 import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
+import { DRUGS } from '#/bedside/doseCheck/drugs';
 import { useAuth } from '#/core/auth/AuthProvider';
-import { Actions, copyText, TextLink } from '#/core/controls';
+import { Actions, copyText, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { AnswerLongImage } from '#/core/poster/AnswerLongImage';
 import { answerPoster } from '#/core/poster/answerPoster';
@@ -26,6 +27,9 @@ import { SourceList } from './SourceList';
 import { shownSources } from './shownSources';
 
 const MAX_SHARED = 1200;
+
+const DOSE = /\d\s*(?:[mµμ]?g|U|IU|万?单位)(?![A-Za-z]|\s*\/\s*(?:d?L|dl))/;
+const namesDrug = (answer: string) => DOSE.test(answer) || Object.values(DRUGS).some(drug => drug.test(answer));
 
 type AnswerFooterProps = {
   agent: AgentDef;
@@ -63,6 +67,11 @@ export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerF
   return (
     <>
       <DoseCheckPanel notes={doseNotes} safety={turn.safety} />
+      {turn.behind && namesDrug(a) ? (
+        <Txt kind="detail" color="gold">
+          未带患者资料：过敏、肾功能未核对
+        </Txt>
+      ) : null}
       {children}
       <SourceList heading="引用来源" sources={shown} onOpen={source => openItem(source, agent.id)} />
       {uncited > 0 ? (

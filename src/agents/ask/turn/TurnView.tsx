@@ -2,8 +2,7 @@ import { memo, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Situation } from '#/agents/ask/context/situation';
 import type { Conversation } from '#/agents/ask/conversation';
-import { HISTORY_LIFE_MS } from '#/agents/ask/history';
-import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
+import { type AgentTurn, isCurrent, phaseOf } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
 import { hasTab } from '#/agents/registry/registry';
@@ -26,8 +25,8 @@ export type TurnViewProps = {
   /** An answer is under way, this one or another. */
   running: boolean;
   conversation: Conversation;
-  /** What goes along when the turn is asked again. */
-  situation: (turn: AgentTurn) => Situation;
+  /** What goes along when the turn is asked again; nothing where its patient's values aren't at hand any more. */
+  situation: (turn: AgentTurn) => Situation | null;
   /** Takes the view of the question. */
   question?: Ref<View>;
 };
@@ -38,7 +37,7 @@ const OTHER_PATIENT = {
 };
 
 const notesOf = ({ id, prefix, withCard, phi }: AgentTurn) => [
-  id < Date.now() - HISTORY_LIFE_MS ? clock(id) : '',
+  isCurrent({ id }, Date.now()) ? '' : clock(id),
   prefix ? `已带上：${prefix}` : withCard ? '+ 床旁卡参数' : '',
   phi ? `发送前已隐去 ${phi} 处身份信息` : '',
 ];

@@ -1,0 +1,98 @@
+import type { AgentTurn } from '#/agents/ask/turns';
+import type { Choice } from '#/agents/ask/useAsking';
+import { bedsideCard } from '#/agents/profile/bedsideCard';
+import { subjectId } from '#/agents/profile/subject';
+import type { AgentDef } from '#/agents/registry/types';
+import { patientDesk } from '#/bedside/desk/patientDesk';
+import { dotted, joined } from '#/core/text/joined';
+import { workbench } from '#/workbench/document/workbench';
+import { activePatient } from '#/workbench/document/workbenchDoc';
+import { patientLabel } from '#/workbench/patients/patient';
+import { type Asked, situationOf, typedSinceText } from './situationFor';
+import { toldText } from './told';
+import { whoseValues } from './whoseValues';
+
+/** What a tap on the line's last word changes. */
+export const LINE_TAPS = {
+  take: { label: '带上', choice: { take: 'patient' } },
+  untell: { label: '不算', choice: { untold: true } },
+  leave: { label: '去掉', choice: { take: 'new' } },
+  bringBack: { label: '取回', choice: { take: 'last' } },
+  keep: { label: '取回', choice: { take: undefined } },
+} as const satisfies Readonly<Record<string, { label: string; choice: Choice }>>;
+
+export type LineTap = keyof typeof LINE_TAPS;
+
+/** How the line looks: a tick that can be taken away, a warning, or a remark. */
+export type LineKind = 'ticked' | 'behind' | 'along' | 'last';
+
+const lineOf = (kind: LineKind, text: string, tap: LineTap | '' = '') => `${kind}|${tap}|${text}`;
+
+export function readLine(line: string) {
+  const [kind, tap, ...text] = line.split('|');
+  return { kind: kind as LineKind | '', tap: tap as LineTap | '', text: text.join('|') };
+}
+
+type Followed = { subscribe: (listener: () => void) => () => void };
+
+/** Tells of every change on which the line rests. */
+export function followContext(
+  agent: AgentDef,
+  pid: string | undefined,
+  draft: Followed,
+  conversation: Followed,
+): Followed['subscribe'] {
+  const subjects = [{ agent }, ...(pid ? [{ agent, pid }] : [])];
+  const sources = [
+    draft,
+    conversation,
+    workbench.document,
+    ...subjects.flatMap(subject => [patientDesk(subject), bedsideCard(subjectId(subject))]),
+  ];
+  return listener => {
+    const stops = sources.map(({ subscribe }) => subscribe(listener));
+    return () => {
+      for (const stop of stops) stop();
+    };
+  };
+}
+
+const asAllergy = (text: string) => text.replace(/过敏：([^，]+)/, '$1过敏');
+
+/**
+ * Whose values go along with a question, for the one line above its box: a text, so that what follows the draft is drawn
+ * only when it says something else.
+ */
+export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): string {
+  const { question, attach, take } = asked;
+  const active = activePatient(workbench.document.get());
+  const whose = whoseValues(agent, question, turns, take === 'nothing' ? undefined : take);
+  const { told } = situationOf(agent, whose, turns, asked);
+  const said = told && toldText(told);
+  const tellings = said ? `按刚说的${said}` : '';
+
+  if (whose.patient) {
+    const { alias, dx } = whose.patient;
+    const label = said ? alias.trim() || '未命名' : dotted(patientLabel(whose.patient), dx.trim());
+    return lineOf('ticked', joined('，', [`带上在管患者 ${label}`, tellings]), said ? 'untell' : '');
+  }
+
+  const typed = asAllergy(typedSinceText(agent, attach, whose.since));
+  const along = joined('，', [typed && `已带：${typed}`, tellings]);
+  if (active) {
+    const behind = `未带 ${active.alias.trim() || '在管患者'}`;
+    const why = !take && whoseValues(agent, '', turns).patient ? '（像在问别人）' : '';
+    return lineOf('behind', joined('，', [behind + why, typed && `已带：${typed}`]), 'take');
+  }
+
+  const { clearedAt, lastSince } = patientDesk({ agent }).get();
+  const before = whose.since === clearedAt ? lastSince : (clearedAt ?? 0);
+  const older = before === undefined ? '' : asAllergy(typedSinceText(agent, attach, before || undefined));
+  if (older && older !== typed)
+    return lineOf(
+      'last',
+      typed ? `${along}；上一位的未带` : joined('，', [`上一位的未带：${older}`, tellings]),
+      take === 'new' ? 'keep' : 'bringBack',
+    );
+  return along ? lineOf('along', along, said ? 'untell' : 'leave') : '';
+}

@@ -1,0 +1,124 @@
+import { type QuestionRead, readTurn } from '#/agents/ask/question/readQuestion';
+import type { Told } from '#/agents/ask/question/toldValues';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { PARAM_BY_KEY } from '#/bedside/card/parameters';
+import { ADULT_AGE, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { present } from '#/bedside/numbers/decimal';
+import { maybeNumber } from '#/core/state/json';
+import type { Times } from '#/core/values/times';
+import { round } from '#/tools/kit/round';
+import type { WardPatient } from '#/workbench/patients/patient';
+
+type Params = Told['params'];
+
+/** In years. */
+const NEWBORN_MONTHS = 0.25;
+
+/** What questions have told of one person: of each value the newest. */
+export type ToldValues = Told & {
+  /** When each was told, the unclear ones and the allergies (`allergies`) among them. */
+  at: Times;
+  /** Whom they describe, for where nothing else says it. */
+  who: Params;
+  /** The age by which limits are chosen, where it is only said that it is a child. */
+  age?: Person['age'];
+};
+
+export type Telling = QuestionRead & { at: number };
+
+const only = <Value>(values: readonly Value[] = []) => (new Set(values).size === 1 ? values[0] : undefined);
+
+/** "新生儿" and "宝宝" only say that it is a child, which chooses the limits. */
+function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age'> {
+  const [from, to] = only(who.age) ?? [ADULT_AGE, Infinity];
+  const isTold = from > 0 ? to - from <= 1 : to === 0;
+  const someChild = to <= NEWBORN_MONTHS ? NEWBORN_BELOW_YEARS / 4 : 1;
+  const said = { age: isTold ? round(from, 3) : undefined, sex: only(who.sex), weight: only(who.weight) };
+  return { who: present(said) as Params, age: isTold || to > ADULT_AGE ? undefined : someChild };
+}
+
+const without = (params: Params, keys: readonly string[]): Params =>
+  Object.fromEntries(Object.entries(params).filter(([key]) => !keys.includes(key)));
+
+function later(before: ToldValues, telling: Telling): ToldValues {
+  const { told, at } = telling;
+  const { who, age = before.age } = saidOf(telling);
+  const keys = [...Object.keys(told.params), ...told.unclear, ...(told.allergies.length > 0 ? ['allergies'] : [])];
+  return {
+    params: { ...without(before.params, told.unclear), ...told.params },
+    unclear: [...new Set([...before.unclear.filter(key => !(key in told.params)), ...told.unclear])],
+    alerting: { ...without(before.alerting, keys), ...told.alerting },
+    allergies: [...new Set([...before.allergies, ...told.allergies])],
+    at: { ...before.at, ...Object.fromEntries(keys.map(key => [key, at])) },
+    who: { ...before.who, ...who },
+    age,
+  };
+}
+
+const NOTHING: ToldValues = { params: {}, unclear: [], alerting: {}, allergies: [], at: {}, who: {} };
+
+const MGDL_BELOW = 35;
+const UMOL_PER_MGDL = 17.1;
+
+/** A newborn's bilirubin of 15 is one in mg/dL, though nobody says so: healthy in the app's unit, and treated in this. */
+function withBilirubinOf(age: number | undefined, told: ToldValues): ToldValues {
+  const { params, unclear, alerting } = told;
+  const bili = Number(params.bili);
+  if (!(Number(age) < NEWBORN_MONTHS && bili < MGDL_BELOW)) return told;
+  return {
+    ...told,
+    params: without(params, ['bili']),
+    unclear: [...unclear, 'bili'],
+    alerting: { ...alerting, bili: round(bili * UMOL_PER_MGDL) },
+  };
+}
+
+/** `age` is the person's where it is known from elsewhere. */
+export function toldBy(tellings: readonly Telling[], age?: number): ToldValues {
+  const told = [...tellings].sort((a, b) => a.at - b.at).reduce(later, NOTHING);
+  return withBilirubinOf(age ?? told.age ?? maybeNumber(told.who.age), told);
+}
+
+/** Of a person's questions those since the doctor has last said that what was told doesn't count. */
+export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[]): Telling[] =>
+  turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => ({ ...readTurn(turn, ward), at: turn.id }));
+
+/** What was told before and still counts: the question itself doesn't say it. */
+export function recalledText(recalled: ToldValues | undefined, params: Params): string {
+  if (!recalled) return '';
+  const counts = Object.entries(recalled.params).filter(([key, value]) => params[key] === value);
+  const text = toldText({ ...recalled, params: Object.fromEntries(counts), alerting: {}, allergies: [] });
+  return text && `此前提到：${text}。`;
+}
+
+/** Of the values that no card asks for. */
+const OTHER_LABELS: Readonly<Record<string, string>> = {
+  egfr: 'eGFR',
+  crcl: 'CrCl',
+  nihss: 'NIHSS',
+  a1c: '糖化血红蛋白',
+  ketone: '血酮',
+  ldl: 'LDL-C',
+  ntprobnp: 'NT-proBNP',
+  lvef: 'LVEF',
+  fev1: 'FEV₁',
+  crl: '头臀长',
+};
+
+/** "血压 79/41，肌酐 200，青霉素过敏" */
+export function toldText({ params, alerting, allergies }: Told): string {
+  const { sbp, dbp, ...others } = params;
+  const label = (key: string) => PARAM_BY_KEY.get(key)?.label ?? OTHER_LABELS[key] ?? key;
+  return [
+    sbp !== undefined && (dbp === undefined ? `收缩压 ${sbp}` : `血压 ${sbp}/${dbp}`),
+    ...Object.entries(others)
+      .filter(([key]) => key !== 'ef')
+      .map(([key, value]) => `${label(key)} ${value}`),
+    ...Object.keys(alerting)
+      .filter(key => key !== 'dbp')
+      .map(key => `${label(key)}（待核对）`),
+    allergies.length > 0 && `${allergies.join('、')}过敏`,
+  ]
+    .filter(Boolean)
+    .join('，');
+}

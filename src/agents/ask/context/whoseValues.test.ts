@@ -1,0 +1,184 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { createConversation } from '#/agents/ask/conversation';
+import { loadTurns, saveTurns } from '#/agents/ask/turns';
+import { getAgent } from '#/agents/registry/registry';
+import { patientDesk } from '#/bedside/desk/patientDesk';
+import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { network } from '#/platform/testing/http';
+import { workbench } from '#/workbench/document/workbench';
+import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { askContext } from './askContext';
+import { contextLine } from './contextLine';
+import { type Asked, situationAgain, situationFor } from './situationFor';
+
+vi.mock('#/platform/foreground', () => ({ foreground: { subscribe: () => () => {} } }));
+
+const agent = getAgent('emergency')!;
+const chat = createConversation(agent);
+const desk = patientDesk({ agent });
+
+const patient = (alias: string, part: Partial<WardPatient>, weight = ''): WardPatient => ({
+  ...newPatient(alias),
+  alias,
+  safety: { ...EMPTY_SAFETY, weight },
+  ...part,
+});
+const WARD = [
+  patient('12床王建国', { age: '82', sex: 'M', vitals: { k: '6.5' } }, '70'),
+  patient('15床李梅', { age: '56', sex: 'F' }),
+  patient('13床', { age: '29', sex: 'F' }, '62'),
+  patient('13床-1', { specId: 'peds', spec: { agem: '3天' } }, '3.1'),
+  patient('11床', { specId: 'obgyn', sex: 'F', spec: { ga: '34+2' } }, '66'),
+  patient('21床', { specId: 'peds', age: '2', sex: 'M' }, '12'),
+  patient('3-1床', { age: '60', sex: 'M' }),
+  patient('17床张力', { age: '45', sex: 'M' }),
+];
+
+const pause = () => new Promise(resolve => setTimeout(resolve, 2));
+
+async function ask(question: string, chosen: Partial<Asked> = {}) {
+  await pause();
+  chat.send(question, situationFor(agent, chat.get().turns, { question, attach: true, ...chosen }));
+  const stream = network.streams.at(-1)!;
+  stream.arrive('{"type":"delta","text":"答"}\n');
+  stream.complete();
+  await vi.waitUntil(() => !chat.get().running, { interval: 1 });
+  await pause();
+  return { turn: chat.get().turns.at(-1)!, sent: JSON.parse(stream.body as string) };
+}
+
+const line = (question: string, chosen: Partial<Asked> = {}) =>
+  contextLine(agent, chat.get().turns, { question, attach: true, ...chosen });
+
+const onWard = (alias: string) =>
+  workbench.document.change(doc => ({ ...doc, patients: WARD, activeId: alias, events: [] }));
+const fillIn = (safety: Partial<SafetyRecord>) => desk.actions.setSafety({ ...desk.get().safety, ...safety });
+
+let close: () => void;
+beforeEach(async () => {
+  network.reset();
+  network.answer = () => ({ body: { enabled: false } });
+  await loadTurns(agent);
+  await saveTurns(agent, []);
+  const [closeChat, closeDesk] = [chat.open(), desk.open()];
+  await vi.waitUntil(() => desk.get().ready && chat.get().loaded);
+  await desk.actions.clear();
+  await pause();
+  close = () => {
+    closeChat();
+    closeDesk();
+  };
+});
+afterEach(() => close());
+
+/** Questions with P where the patient's values go along; each stands for itself, unless "→" joins them. */
+it.each<[alias: string, alongs: string, others: string]>([
+  [
+    '12床王建国',
+    `83岁男，胸痛|由 8 床转来，血压 80/50|女儿 45 岁，能捐肝吗|45 岁做过支架，现在胸痛|父亲 48 岁猝死，要查基因吗|65 岁以上怎么减量|去甲按 68 kg 怎么配|肌张力高|12床头痛`,
+    `15号病人血钾 2.1|下一位，头晕|还有个病人胸痛|52，女，咽痛|12床和15床谁先|李梅血钾 2.1，怎么补`,
+  ],
+  ['13床', '哺乳期，宝宝 3 天，能用甲硝唑吗', '13床-1头孢噻肟剂量多少|13床之女黄疸'],
+  ['11床', '宝宝胎动减少|孩子头位不正', '孕 28 周，阴道出血'],
+  ['13床-1', '母亲 29 岁，乙肝阳性，要打免疫球蛋白吗', '13床依诺肝素怎么给|妈妈可以用布洛芬吗'],
+  ['21床', '8 个月大时抽搐过，现在又发热|咳嗽 3 个月', '妈妈代诉：8 个月，喘息|6 个月宝宝发热，布洛芬多少'],
+  ['3-1床', '能出院吗', '4-1床血钾 6.5'],
+])('with %s as the current patient', async (alias, alongs, others) => {
+  await onWard(alias);
+  for (const question of [...alongs.split('|'), ...others.split('|')]) {
+    chat.clear();
+    const { turn } = await ask(question);
+    expect([question, turn.pid]).toEqual([question, alongs.includes(question) ? alias : undefined]);
+  }
+});
+
+/** In a conversation, P where the patient's values go along, and – where nobody's do. */
+it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
+  ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],
+  ['12床王建国', ['李梅血钾 2.1', '–'], ['多久复查', '–'], ['12床头痛', 'P'], ['怎么处理', 'P']],
+  ['13床', ['宝宝胆红素 15，要光疗吗', '–'], ['妈妈乳房胀痛，发热', 'P'], ['用什么抗生素', 'P']],
+  ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['光照多久', '–']],
+])('goes on about the same person: %s %j %j', async (alias, ...questions) => {
+  await onWard(alias);
+  for (const [question, expected] of questions)
+    expect([question, (await ask(question)).turn.pid]).toEqual([question, expected === 'P' ? alias : undefined]);
+});
+
+type Step = { typed?: Partial<SafetyRecord>; q: string; along: string };
+
+/** Each is one conversation, with what goes along as the doctor is shown it. */
+it.each<Step[]>([
+  [
+    { typed: { renal: 'dialysis' }, q: '58岁男，加什么药', along: '用药安全：透析。' },
+    { q: '52岁女，扁桃体化脓', along: '' },
+    { typed: { allergies: ['磺胺'] }, q: '男，70 岁，尿痛', along: '用药安全：过敏：磺胺。' },
+  ],
+  [
+    { typed: { preg: 'preg' }, q: '恶心怎么处理', along: '用药安全：妊娠。' },
+    { q: '孕妇能用甲氧氯普胺吗', along: '用药安全：妊娠。' },
+    { q: '45岁男，痛风', along: '' },
+  ],
+  [
+    {
+      typed: { cr: '81', allergies: ['青霉素'] },
+      q: '那打完要观察多久',
+      along: '用药安全：肌酐 81 µmol/L；过敏：青霉素。',
+    },
+    { q: '肌酐升到 423，万古霉素怎么给', along: '用药安全：肌酐 423 µmol/L；过敏：青霉素。' },
+    { q: '碘过敏，肌酐 310，能打吗', along: '用药安全：肌酐 310 µmol/L；过敏：碘对比剂。' },
+  ],
+  [
+    { typed: { allergies: ['青霉素'] }, q: '咽痛用什么', along: '用药安全：过敏：青霉素。' },
+    { q: '他 58 岁，剂量呢', along: '用药安全：过敏：青霉素。' },
+    { q: '腹泻 脱水 1岁 9kg', along: '用药安全：体重 9 kg。' },
+  ],
+])('belongs to one case with nobody on the ward: %j %j %j', async (...steps) => {
+  await onWard('');
+  for (const { typed, q, along } of steps) {
+    if (typed) await fillIn(typed);
+    expect([q, (await ask(q)).turn.prefix]).toEqual([q, along]);
+  }
+});
+
+it('reminds the service of nobody else, and brings back the last patient with desk and conversation', async () => {
+  await onWard('');
+  await fillIn({ allergies: ['青霉素'] });
+  await ask('58岁男，咽痛');
+  expect((await ask('52岁女，扁桃体化脓')).sent.history).toEqual([]);
+  expect(line('剂量呢')).toBe('last|bringBack|上一位的未带：青霉素过敏');
+  const { sent, turn } = await ask('剂量呢', { take: 'last' });
+  expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
+  for (const q of ['15床低钾', '20床低钾']) expect((await ask(q)).sent.history).toEqual([]);
+});
+
+it('takes a newborn’s bilirubin of 15 for one in mg/dL', async () => {
+  await onWard('13床-1');
+  const { sent, turn } = await ask('胆红素 15，要光疗吗');
+  expect([turn.pid, sent.patient.params.bili]).toEqual(['13床-1', undefined]);
+});
+
+it('lets an old question that is answered anew tell nothing that has changed since', async () => {
+  await onWard('12床王建国');
+  const { turn } = await ask('血钾 6.9，先做什么');
+  await ask('血钾降到 5.1，多久复查');
+  const anew = askContext(agent, turn.q, situationAgain(agent, chat.get().turns, turn, true)!);
+  expect(anew.patient?.params.k).toBe(5.1);
+});
+
+it('says above the question box whose values go along', async () => {
+  await onWard('12床王建国');
+  expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
+  expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国（像在问别人）');
+  await ask('李梅血钾 2.1');
+  expect(line('多久复查')).toBe('behind|take|未带 12床王建国');
+  await ask('12床肌酐 200，二甲双胍能用吗');
+  expect(line('剂量呢')).toBe('ticked|untell|带上在管患者 12床王建国，按刚说的肌酐 200');
+  expect(line('剂量呢', { untold: true })).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
+
+  chat.clear();
+  await onWard('');
+  await fillIn({ allergies: ['青霉素'] });
+  expect(line('')).toBe('along|leave|已带：青霉素过敏');
+  await ask('58岁男，咽痛');
+  expect(line('52岁女，扁桃体化脓')).toBe('last|bringBack|上一位的未带：青霉素过敏');
+});

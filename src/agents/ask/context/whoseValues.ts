@@ -1,0 +1,91 @@
+import { confirms, contradicts, type Description, together } from '#/agents/ask/question/description';
+import { isOfSeveral, readQuestion, readTurn } from '#/agents/ask/question/readQuestion';
+import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
+import { profileStore } from '#/agents/profile/profileStore';
+import { hasTab } from '#/agents/registry/registry';
+import type { AgentDef } from '#/agents/registry/types';
+import { patientDesk } from '#/bedside/desk/patientDesk';
+import { workbench } from '#/workbench/document/workbench';
+import { activePatient } from '#/workbench/document/workbenchDoc';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { knownOf } from './known';
+import { ageAndSexIn, descriptionIn } from './person';
+import { type Places, placesOf } from './situation';
+
+/**
+ * Whom the doctor has said a question is about: the ward's current patient, somebody who isn't on the ward, the one
+ * before them, or somebody of whom nothing is known yet.
+ */
+export type Take = 'patient' | 'nobodys' | 'last' | 'new';
+
+/** The ward patient whose values go along or, without one, since when what was typed for nobody on the ward is the case's. */
+export type Whose = { patient: WardPatient | null; since?: number };
+
+/** A turn's own words, and the values that went with them. */
+function saidIn(turn: AgentTurn, ward: readonly WardPatient[]): Description {
+  const { who } = readTurn(turn, ward);
+  if (isOfSeveral(who)) return {};
+  const { params = {}, safety } = turn;
+  const along = {
+    ...ageAndSexIn(params),
+    weight: params.weight === undefined ? [] : [Number(params.weight)],
+    cr: params.cr === undefined ? [] : [Number(params.cr)],
+    allergy: safety?.allergies ?? [],
+  };
+  return together([who, along]);
+}
+
+/** The one function that answers whose values go along with a question: for the line above its box and for sending. */
+export function whoseValues(agent: AgentDef, question: string, turns: readonly AgentTurn[], take?: Take): Whose {
+  const now = Date.now();
+  const doc = workbench.document.get();
+  const active = activePatient(doc);
+  const { who } = readQuestion(question, doc.patients);
+  const describe = (places: Places) =>
+    descriptionIn(agent, knownOf(agent, { ...places, attach: true, profile: profileStore(agent).profile.get() }));
+
+  const asked = turns.filter(turn => !turn.topic);
+  const last = asked.findLast(turn => isCurrent(turn, now));
+  const isOfLast = (turn: AgentTurn) => last !== undefined && subjectOf(turn) === subjectOf(last);
+  const lastSaid = () => together(asked.filter(isOfLast).map(turn => saidIn(turn, doc.patients)));
+
+  /** Whether the last question was about somebody else while he was the current patient. */
+  const isAway = active && (last?.pid === active.id || last?.behind === active.id ? !last.pid : hasTab(agent, 'labs'));
+
+  function goesAlong(patient: WardPatient): boolean {
+    if (take) return take === 'patient';
+    if (isOfSeveral(who)) return false;
+    const his = describe(placesOf(agent, patient));
+    if (contradicts(who, his)) return false;
+    if (!isAway) return true;
+    const other = lastSaid();
+    return !confirms(who, other) && (confirms(who, his) || (!who.introduces && contradicts(who, other)));
+  }
+  if (active && goesAlong(active)) return { patient: active };
+
+  const { clearedAt, lastSince } = patientDesk({ agent }).get();
+  const fresh = { patient: null, since: now + 1 };
+  const onlyTyped = (since: number) => describe(placesOf(agent, null, since));
+
+  /** Since when the values are of the person asked about. */
+  function caseOf(): Whose {
+    const own = asked.filter(turn => !turn.pid && subjectOf(turn) === clearedAt);
+    const before = own.at(-1);
+    const isShown = !active || isAway || take;
+    if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readTurn(before, doc.patients).who))) return fresh;
+    const same = { patient: null, since: clearedAt };
+    if (!before) return contradicts(who, onlyTyped(clearedAt ?? 0)) ? fresh : same;
+
+    const since = before.id + 1;
+    const { age, sex, ...typed } = onlyTyped(since);
+    const said = together(own.map(turn => saidIn(turn, doc.patients)));
+    const isAnother =
+      contradicts(who, said) || contradicts({ age, sex }, said) || (who.introduces && !confirms(who, said));
+    if (!isAnother) return same;
+    return contradicts(who, { age, sex, ...typed }) ? fresh : { patient: null, since };
+  }
+  if (take === 'new') return fresh;
+  const found = caseOf();
+  if (take !== 'last') return found;
+  return { patient: null, since: found.since === clearedAt ? lastSince || undefined : clearedAt };
+}

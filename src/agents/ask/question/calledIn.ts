@@ -1,0 +1,72 @@
+import { nameInAlias } from '#/core/text/knownName';
+import { NO_NAMES, RARE_NAMES } from '#/core/text/nameWords';
+import { inFigures } from '#/workbench/patients/age';
+import { inCare, type WardPatient } from '#/workbench/patients/patient';
+
+/** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女"; not "床旁", but "12床头痛". */
+const BED =
+  /(?<!\d|[由从自]\s*)(加?\d+(?:-\d+)?)\s*(?:号?床|号(?=的?(?:病人|患者)))(?!旁|位|边|单|头(?![痛疼晕昏胀])|.{0,2}转[来入])(?:\s*-\s*(\d)|(的?(?:宝宝|新生儿|孩子|患儿|小孩|婴儿)|之[子女]))?/g;
+
+/** 12, 加3, 13-1, and 13- for a baby whose number isn't said. */
+const bedsIn = (text: string): string[] =>
+  [...inFigures(text).matchAll(BED)].map(([, bed, baby, child]) => bed + (baby ? `-${baby}` : child ? '-' : ''));
+
+/** 产4 of a bed that is called so. */
+const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+/;
+
+type Call = { bed?: string; label?: string; name?: string };
+
+const calls = new WeakMap<WardPatient, Call>();
+
+function callOf(patient: WardPatient): Call {
+  const known = calls.get(patient);
+  if (known) return known;
+  const { alias } = patient;
+  const [bed] = bedsIn(alias);
+  const label = bed === undefined ? LABEL.exec(alias)?.[0] : undefined;
+  const isBed = label !== undefined && /^加?\d+$/.test(label);
+  const call = { bed: isBed ? label : bed, label: isBed ? undefined : label, name: nameInAlias(alias) };
+  calls.set(patient, call);
+  return call;
+}
+
+const isWord = (name: string) => [...NO_NAMES, ...RARE_NAMES].some(word => word.startsWith(name));
+
+/** What may stand before a short name, which else ends another word: 张静 in 曲张静脉. */
+const BEFORE_NAME = /(?:^|[^\u4e00-\u9fa5]|[床看给和与跟问把让叫查]|患者|病人|还有)$/;
+
+function namesHim(name: string, question: string): boolean {
+  const at = question.indexOf(name);
+  return at >= 0 && (name.length > 2 || (!isWord(name) && BEFORE_NAME.test(question.slice(0, at))));
+}
+
+function labels(label: string, question: string): boolean {
+  const at = question.indexOf(label);
+  return at >= 0 && !/\d/.test(question.charAt(at - 1) + question.charAt(at + label.length));
+}
+
+const SOMEBODY_ELSE = new RegExp(
+  [
+    '[上下]一(?:位|个(?:病人|患者))',
+    '[另下]外?一?[位个名](?:病人|患者|孕妇|产妇|孩子|老人)',
+    '新[来收]的?(?:病人|患者)|换一?[位个名](?:病人|患者)',
+    '(?:送|转|收|来)(?:来|了)+一?[位个名](?!电话|通知|消息)',
+    '(?:^|[，,。；;])(?:我|我?们?这[里边儿]?|现在|急诊|门诊)?(?:还|又)?有一?[位个名](?!问题|疑问|情况|结节|月|小时|半)',
+    '隔壁|邻床|(?<=床)旁边|旁边(?:的|那)?(?:床|[个位]?(?:病人|患者))',
+    '[帮替](?!我)[^，。]{1,4}问|我(?:自己|爸|妈|老公|老婆|儿子|女儿|孩子|家|朋友|同事)',
+  ].join('|'),
+);
+
+/** The people whom a question calls by bed or name: the ward's by their id, others by the words. */
+export function calledIn(question: string, ward: readonly WardPatient[]): string[] {
+  const beds = bedsIn(question);
+  const patients = ward.filter(inCare).map(patient => ({ id: patient.id, ...callOf(patient) }));
+  const lies = (bed: string, own: string | undefined) => own === bed || (bed.endsWith('-') && own?.startsWith(bed));
+  const called = patients.filter(
+    ({ bed, label, name }) =>
+      beds.some(named => lies(named, bed)) || (label && labels(label, question)) || (name && namesHim(name, question)),
+  );
+  const strangers = beds.filter(named => !patients.some(({ bed }) => lies(named, bed)));
+  const another = SOMEBODY_ELSE.test(question) ? ['另一位'] : [];
+  return [...new Set([...called.map(({ id }) => id), ...strangers, ...another])];
+}

@@ -1,0 +1,61 @@
+import { expect, it } from 'vitest';
+import { newPatient } from '#/workbench/patients/patient';
+import { describedIn } from './describedIn';
+import { contradicts, type Description } from './description';
+
+const WARD = ['12床王建国', '15床李梅', '13床', '13床-1', '17床张力', '3-1床', '产4', '3床张静'].map(alias => ({
+  ...newPatient(alias),
+  alias,
+}));
+
+const known = (called: string, age: number, rest: Description): Description => ({
+  called: [called],
+  age: [[age, Number.isInteger(age) ? age + 0.99 : age]],
+  ...rest,
+});
+const OLD_MAN = known('12床王建国', 82, { sex: ['M'], weight: [70] });
+const MOTHER = known('13床', 29, { sex: ['F'], weight: [62], weeks: [0] });
+const EXPECTING = known('11床', 29, { sex: ['F'], weight: [62], weeks: [34.3] });
+const NEWBORN = known('13床-1', 3 / 365, { weight: [3.1] });
+const CHILD = known('21床', 2, { sex: ['M'], weight: [12] });
+
+/** Questions as they are typed at night: those that may be about the patient, and those that can't be. */
+it.each<[Description, string, string]>([
+  [
+    OLD_MAN,
+    `他60岁时心梗过，体重下降 3 kg|王大爷血压还是低|体温39.5，82岁能用冰毯吗|七十岁以上的老人万古霉素怎么给|血透病人能做增强CT吗|
+    重症肺炎，CURB-65 4分|16号手术，术前要停利伐沙班吗|他老婆说他昨晚没尿|82男 发热 咳痰|5床旁超声|80多岁了还能手术吗|
+    年龄大于75岁怎么减|理想体重 55 kg，潮气量多少；小儿麻痹过|和去年 81 岁时的片子比|左侧卧位血压 90/50|下肢曲张静脉要手术吗|
+    女儿电话里说他青霉素过敏|妻子 78 岁，谁签字|男性乳房发育|儿子 50 岁想捐肾|他妈妈有糖尿病|孙子发热了，他要隔离吗|
+    65 岁以上、<50 kg 或 60～70 岁的怎么减量|补液 30 mL/kg 后 BMI 24 kg/m²，去甲按 68 kg 怎么配|肌张力高`,
+    `67床老太太喘不上气|急诊刚送来一个农药中毒的|外院转来个上消化道出血 50多岁|小伙子24岁，自发性气胸|我爸65，高血压吃什么|
+    帮朋友问一下，痛风急性期能喝酒吗|儿科会诊：3岁，肺炎|2月龄发热怎么办|1岁半宝宝腹泻|隔壁房那个女的呼吸困难|产妇大出血|
+    M/45 胸痛|男性，45y，胸痛|新入院3床心衰|12床旁边那个低血糖|上一位的结果出来了，肌酐400|我这有个肝硬化的，能用布洛芬吗|
+    五十六岁女性房颤|中年妇女，乳腺包块|小姑娘，晕厥|李梅的血钾补了没|15 床 K 2.1|加12床低钾|体重 48 kg，依诺肝素怎么给|
+    请看张静的心电图|产4宫缩乏力|儿童脓毒性休克首剂液体给多少`,
+  ],
+  [
+    MOTHER,
+    `宝妈发烧38.5能喂奶吗|产后第二天涨奶|剖宫产术后伤口渗液|哺乳期能喝咖啡吗，对宝宝有影响吗，要请新生儿科吗|孕39周剖的，现在头痛|
+    女，29岁，产后出血|乳腺炎用头孢会影响宝宝吗`,
+    `娃 3 天了还没拉胎便|孩子吃奶呛到了|宝宝体重 2.8 kg，吃奶量多少|小家伙吐奶|孕 30 周，宫缩|老公也发热，45 岁男|13床的孩子血糖 2.1|
+    产后新生儿窒息复苏，3.2 kg，肾上腺素和扩容怎么给|男 14 个月，腹泻|老年男性，跌倒`,
+  ],
+  [
+    EXPECTING,
+    `胎心 170|宝宝估重 2 kg 偏小吗|34周早产用地米吗|孩子爸爸 O 型血|孕 34+5 周 见红|头胎 3 岁，这次还能顺产吗`,
+    `停经 7 周腹痛|产后 2 天发热|足月新生儿呼吸急促|60岁女，绝经后出血`,
+  ],
+  [NEWBORN, '孕 32 周早产，母亲 29 岁，要用肺表面活性物质吗|新生儿黄疸，体重 3 kg', '产后大出血，氨甲环酸怎么给'],
+  [
+    CHILD,
+    `外公带来，说抽了两次|妈妈体重60kg，母乳喂养|2岁3个月，惊厥|12公斤的娃用多少布洛芬|宝宝又吐了|小儿剂量多少|妈妈有哮喘，他喘要紧吗|
+    足月顺产，出生体重 3.2 kg|孕 38 周出生，现在发热|奶奶喂了阿司匹林 100 mg`,
+    '10岁，骨折|妈妈也发热，能吃布洛芬吗|3个月大发热|7 kg 宝宝腹泻|爸爸咳嗽吃什么',
+  ],
+])('tells %j from others', (person, own, others) => {
+  const read = (questions: string) =>
+    questions.split('|').map(question => [question.trim(), contradicts(describedIn(question.trim(), WARD), person)]);
+  expect(read(own).filter(([, isOther]) => isOther)).toEqual([]);
+  expect(read(others).filter(([, isOther]) => !isOther)).toEqual([]);
+});

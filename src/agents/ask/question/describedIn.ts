@@ -1,0 +1,175 @@
+import { ADULT_AGE, CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { inFigures } from '#/workbench/patients/age';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { calledIn } from './calledIn';
+import type { Description, Span } from './description';
+
+/** Whom a question is about, in its own words. */
+export type Described = Description & {
+  /** It says who that is, where "宝宝" and "孕妇" only go with some and not with others, and "他" with whoever it was. */
+  introduces: boolean;
+};
+
+const SAME_ONE = /(?:^|[，,。；;：\s那给让替])[他她](?![汀克莫们尼唑达])/;
+
+/** A title may name a disease of children, and describes nobody. */
+const QUOTED = /「[^」]*」/g;
+
+const MOTHER = '妈妈|母亲|宝妈';
+const OTHER_RELATIVE =
+  '父母|父亲|爸爸|爷爷|奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|[头一上]胎|家属|家人|祖[父母]|叔叔|姑[姑妈]|姨妈?|舅舅';
+const RELATIVE = `${MOTHER}|${OTHER_RELATIVE}`;
+const TELLS = '代诉|代述|[诉说讲称述]|带来|抱来|送来';
+
+/** What is said of a relative up to the end of the clause, with the next one where the first is the word alone. */
+const OF_RELATIVE = new RegExp(
+  `(?:孩子|宝宝)?(?:${RELATIVE})(?:(?:${TELLS})[^，。；：:\\d]{0,3}[，,：:\\s]*|[，,]?[^，,。；;：:？?]*)`,
+  'g',
+);
+
+/** A mother about whom her baby's doctor asks, not one who belongs to the baby's history: "母亲乙肝阳性". */
+const MOTHER_ASKS = new RegExp(
+  `(?:${MOTHER})(?!${TELLS}|有|是|\\s*\\d|[^，,。；;？?]*(?:[阳阴]性|血型|型|史|体重|身高|携带|患|孕期|怀孕|妊娠|抱|喂大))[^，,。；;？?]`,
+);
+/** "爸爸咳嗽吃什么" */
+const RELATIVE_ASKS = new RegExp(
+  `(?<![^他她的，,。；;\\s])(?:${OTHER_RELATIVE})(?!${TELLS})[^，,。；;？?]*(?:[吃用服打喝][^，,。；;？?]*(?:什么|吗|多少)|怎么[办治])`,
+);
+const BREASTFEEDING = /哺乳(?:期|妈妈|妇女|的?母亲)|在哺乳|喂奶/;
+
+/** Said of a baby that isn't born. */
+const FETAL = /胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|入盆|估重/;
+
+const NOT_FOR = '(?<!对|影响|预防|试管|有|生)';
+const NEWBORN =
+  /(?<!对|影响|预防)(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\s*\d+\s*(?:天(?!时)|小时|分钟)|日龄|脐炎|(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)(?:光疗|光照|蓝光)/;
+const CHILD_WORDS: readonly (readonly [Span, RegExp])[] = [
+  [[0, 0.25], NEWBORN],
+  [[0, 3], new RegExp(`${NOT_FOR}(?:婴|娃)`)],
+  [[0, 7], new RegExp(`${NOT_FOR}(?:宝宝|宝贝|小家伙|幼儿(?!园))`)],
+  [[0, ADULT_AGE], /患儿|小孩|小朋友|[男女]孩|(?:^|[，。,；\s])孩子|儿童(?!期|时|医院)|小儿(?!子|科|麻痹)/],
+];
+
+const EXPECTING =
+  /(?<![备避不未])(?:怀孕|孕(?=\s*\d|[妇期早中晚]|足月))(?![^，。]{0,6}史)|妊娠(?![^，。]{0,6}史)|停经\s*\d+\s*\+?\d*\s*(?:周|天|个?月)|产妇|产后(?!.*史)|宫缩|临产|宫口/;
+const CHILDBEARING: Span = [12, 55];
+
+/** Of a newborn's history, or of a birth that is over. */
+const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:早产|出生|娩|分娩|生|剖|顺产)/g;
+/** A woman who has given birth is in no week any more. */
+const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
+const WEEKS = /(?:孕|妊娠|停经|宫内)\s*(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
+
+const OLD_WORDS = /老太|大爷|老爷|老头|老奶奶|老年[男女]|老大[妈娘]/;
+const OLD: Span = [55, 120];
+
+const WOMAN =
+  /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*女(?![儿友方朋孩婴])|女(?:性|孩|婴|病人|患者|士)(?!激素|朋友|家属)|妇女|姑娘|老太|大妈|阿姨|奶奶/;
+const MAN =
+  /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*男(?![友方朋孩婴])|男(?:性|孩|婴|病人|患者)(?!激素|朋友|家属)|小伙|大爷|老爷|老头/;
+
+/** A figure that is a limit, the end of a range or a change is nobody's age or weight. */
+const ALONE = String.raw`(?<![\d.<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|脱水|握力)了?\s*)`;
+/** "45 岁做过支架", "8 个月大时抽搐过". */
+const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|那年|开始|确诊|诊断|[发起患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
+const YEARS = new RegExp(
+  String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几])?\s*(?:岁|y(?:o|rs?)?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
+  'gi',
+);
+const NO_UNIT = String.raw`(?!\s*(?:[\d.:/%-]|kg|公斤|千克|斤|cm|个?月|天|日|周|小时|分|次|床|号|mm|μ|u))`;
+const BY_SEX = new RegExp(
+  String.raw`(?:^|[，,。；;：:\s])(\d{1,3})\s*[，,、/]?\s*[男女](?=性?(?:[，,、。；\s]|$))|(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(\d{1,3})(?=[，,、/。；\s]|$)${NO_UNIT}|(?<![A-Za-z])[MF]/(\d{1,3})(?!\d)`,
+  'g',
+);
+const CHILD = '(?:宝宝|新生儿|婴幼?儿|幼儿|患儿|孩子|小孩|娃娃?|[男女][孩婴])';
+const MONTHS = new RegExp(
+  [
+    String.raw`(\d+(?:\.\d+)?)\s*(?:月龄|个?月大)${ONCE}`,
+    String.raw`(\d+(?:\.\d+)?)\s*个?月的?\s*(?:${CHILD}|[男女](?=性?(?:[，,、。；\s]|$)))`,
+    String.raw`${CHILD}\s*[，,]?\s*(\d+(?:\.\d+)?)\s*个月${ONCE}`,
+    String.raw`[男女]\s*[，,]?\s*(\d+(?:\.\d+)?)\s*个月(?=[，,。；\s]|$)`,
+    String.raw`^\s*(\d+(?:\.\d+)?)\s*个月(?=[，,\s]|$)`,
+  ].join('|'),
+  'g',
+);
+const DAYS = new RegExp(
+  [
+    String.raw`(?:出生|生后|日龄|${CHILD})后?\s*[，,]?\s*(\d+)\s*(天|小时|周)(?!\s*[前来没未不])`,
+    String.raw`(\d+)\s*(天|小时|周)[大龄]?的?\s*${CHILD}`,
+  ].join('|'),
+  'g',
+);
+const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 周: 7, 小时: 1 / 24 };
+
+const NOT_WORKED_OUT = String.raw`(?<!(?:理想|校正|预测|标准|目标|胎儿|干|出生时?)(?:体重)?\s*|估重\s*)`;
+const WEIGHT = new RegExp(
+  String.raw`${NOT_WORKED_OUT}${ALONE}(\d+(?:\.\d+)?)\s*(?:kg|公斤|千克)(?!\s*(?:[/·者]|以[上下]|及以))`,
+  'gi',
+);
+/** Lighter than this nobody is grown up. */
+const CHILDREN_KG = 25;
+
+const figures = (text: string, pattern: RegExp) =>
+  [...text.matchAll(pattern)].map(([, ...groups]) => Number(groups.find(group => group !== undefined)));
+
+function yearSpans(text: string): Span[] {
+  const told = [...text.matchAll(YEARS)].map(([, years, about, months]): Span => {
+    const from = Number(years) + Number(months ?? 0) / 12;
+    if (about) return [from, from + 9];
+    return [from, months || !Number.isInteger(from) ? from + 1 / 12 : from + 0.99];
+  });
+  // "男，60 岁" tells it once.
+  const years = told.length > 0 ? told : figures(text, BY_SEX).map((age): Span => [age, age + 0.99]);
+  const months = figures(text, MONTHS).map((age): Span => [age / 12, (age + 1) / 12]);
+  const days = [...text.matchAll(DAYS)].map(([, a, unitA, b, unitB]): Span => {
+    const age = (Number(a ?? b) * DAYS_IN[(unitA ?? unitB)!]!) / 365;
+    return [age, age];
+  });
+  return [...years, ...months, ...days];
+}
+
+/** Reads whom a question describes; the ward's patients are known by their beds and names. */
+export function describedIn(question: string, ward: readonly WardPatient[] = []): Described {
+  const whole = question.replace(QUOTED, '');
+  const text = inFigures(whole);
+  const lastBaby = Math.max(text.lastIndexOf('宝宝'), text.lastIndexOf('孩子'), text.lastIndexOf('新生儿'));
+  const ofMother =
+    BREASTFEEDING.test(text) || (MOTHER_ASKS.test(text) && text.search(MOTHER_ASKS) > lastBaby) || FETAL.test(text);
+  const own = text.replace(OF_RELATIVE, ' ').trim();
+  const said = own.replace(BORN_AT, '');
+
+  const weight = figures(own, WEIGHT);
+  const ages = ofMother ? [] : yearSpans(own);
+  const young = ofMother ? [] : CHILD_WORDS.filter(([, words]) => words.test(own)).map(([span]) => span);
+  const expecting = ofMother || (young.length === 0 && EXPECTING.test(said));
+  const weeks = DELIVERED.test(said)
+    ? [0]
+    : /产后|[剖娩]后|术后/.test(said)
+      ? []
+      : [...said.matchAll(WEEKS)].map(([, count, days]) => Number(count) + Number(days ?? 0) / 7);
+  const light = weight.some(kg => kg < CHILDREN_KG) ? ([[0, 14]] as const) : [];
+  const broad = [...young, ...(OLD_WORDS.test(own) ? [OLD] : []), ...light];
+  const woman = WOMAN.test(own) || expecting;
+  const man = MAN.test(own);
+  const called = [...calledIn(whole, ward), ...(RELATIVE_ASKS.test(text) ? ['家属'] : [])];
+
+  return {
+    called,
+    age: ages.length > 0 ? ages : broad.length > 0 ? broad.slice(0, 1) : expecting ? [CHILDBEARING] : [],
+    sex: [...(woman ? (['F'] as const) : []), ...(man ? (['M'] as const) : [])],
+    weight,
+    weeks,
+    introduces: !SAME_ONE.test(whole) && (called.length + ages.length + weeks.length > 0 || WOMAN.test(own) !== man),
+  };
+}
+
+/** By the age that the question names, else by the patient's; where there is neither, any child will do. */
+export function isAboutChild(question: string, { age }: Person): boolean {
+  const spans = describedIn(question).age ?? [];
+  const named = spans.filter(([from, to]) => to - from <= 1);
+  if (named.length === 0 && age !== undefined) return age < CHILD_BELOW_YEARS;
+  const said = named.length > 0 ? named : spans;
+  return said.length > 0
+    ? said.every(([from, to]) => from < CHILD_BELOW_YEARS && to <= ADULT_AGE)
+    : /孩子|月龄/.test(question);
+}

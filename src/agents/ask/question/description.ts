@@ -1,0 +1,65 @@
+import { ADULT_AGE } from '#/bedside/critical/person';
+
+/** In years, from and to. */
+export type Span = readonly [number, number];
+
+type Traits = {
+  /** The ids of the ward's patients, and beds or names that are nobody's on it. */
+  called: string;
+  age: Span;
+  sex: 'F' | 'M';
+  /** kg */
+  weight: number;
+  /** Of a pregnancy; 0 after the birth. */
+  weeks: number;
+  /** µmol/L */
+  cr: number;
+  allergy: string;
+};
+
+/** What is said of a person, by the ward's record, by what was typed at the agent or by a question; several ages leave open which. */
+export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[Trait][] };
+
+/** Adults count their age from birth or from conception; to a child a year is another dose. */
+const YEARS_APART = 2;
+const A_DAY = 1.01 / 365;
+
+function agesAgree([from, to]: Span, [since, until]: Span): boolean {
+  const apart = Math.min(from, since) >= ADULT_AGE ? YEARS_APART : A_DAY;
+  return from <= until + apart && since <= to + apart;
+}
+
+const within = (share: number) => (a: number, b: number) => Math.abs(a - b) < share * Math.max(a, b);
+const same = (a: unknown, b: unknown) => a === b;
+
+const AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Traits[Trait]) => boolean } = {
+  called: same,
+  age: agesAgree,
+  sex: same,
+  weight: within(0.2),
+  weeks: (a, b) => Math.abs(a - b) < 2,
+  cr: within(0.1),
+  allergy: same,
+};
+const TRAITS = Object.keys(AGREE) as (keyof Traits)[];
+
+/** Undefined where one of them says nothing of it. */
+function agree<Trait extends keyof Traits>(trait: Trait, a: Description, b: Description): boolean | undefined {
+  const [some, others] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
+  if (!some?.length || !others?.length) return undefined;
+  return some.some(one => others.some(other => AGREE[trait](one, other)));
+}
+
+/** Whether they can't be the same person. */
+export const contradicts = (a: Description, b: Description): boolean =>
+  TRAITS.some(trait => agree(trait, a, b) === false);
+
+/** Whether more than the sex speaks for their being the same person. */
+export const confirms = (a: Description, b: Description): boolean =>
+  !contradicts(a, b) && TRAITS.some(trait => trait !== 'sex' && agree(trait, a, b));
+
+/** All that is said of one person. Where two sayings differ, both may hold. */
+export const together = (descriptions: readonly Description[]): Description =>
+  Object.fromEntries(
+    TRAITS.map(trait => [trait, descriptions.flatMap(description => (description[trait] as readonly unknown[]) ?? [])]),
+  );
