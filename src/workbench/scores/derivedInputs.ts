@@ -3,7 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
-import { CURRENT_MS } from '#/workbench/patients/valueTimes';
+import { CURRENT_MS, olderPressure } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measured';
 
@@ -49,13 +49,13 @@ const qsofa: Derivation = ({ rr, sbp, gcs, age }) => {
   return { v: { rr: yes(rr >= 22), sbp: yes(sbp <= 100), ms: yes(gcs < 15) }, assumed: [] };
 };
 
-const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }) => {
+const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }, { vitalsAt }) => {
   if (!rr || !sbp || !gcs || !urea || age === undefined || isChild(age)) return null;
   const v = {
     c: yes(gcs < 15),
     u: yes(urea > 7),
     rr: yes(rr >= 30),
-    bp: yes(sbp < 90 || (dbp !== undefined && dbp <= 60)),
+    bp: yes(sbp < 90 || (dbp !== undefined && dbp <= 60 && olderPressure(vitalsAt) !== 'dbp')),
     age: yes(age >= 65),
   };
   return { v, assumed: gcs < 15 ? ['GCS<15 按新发意识障碍计'] : [] };
