@@ -53,8 +53,8 @@ export const PARAM_NAMES = {
   pao2: { names: '氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
   hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], units: MMOL },
   lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], units: MMOL, others: MG_DL(0.111) },
-  na: { names: '血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![一-龥])钠|na', bounds: [90, 200], units: MMOL },
-  k: { names: '血钾|低钾(?:血症)?|高钾(?:血症)?|(?<![一-龥])钾|k', bounds: [1.1, 12], units: MMOL },
+  na: { names: '血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![一-龥])钠|(?<=[质查示测])钠|na', bounds: [90, 200], units: MMOL },
+  k: { names: '血钾|低钾(?:血症)?|高钾(?:血症)?|(?<![一-龥])钾|(?<=[质查示测])钾|k', bounds: [1.1, 12], units: MMOL },
   cl: { names: '血氯|(?<![一-龥])氯|cl', bounds: [50, 160], units: MMOL },
 
   a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], units: PERCENT },

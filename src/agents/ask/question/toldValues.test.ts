@@ -22,6 +22,10 @@ it.each<[question: string, params: Record<string, number>]>([
   ['入院 3 天，少尿 肌酐 310', { cr: 310 }],
   ['脑脊液白细胞 800，葡萄糖 1.2，血糖 8', { glu: 8 }],
   ['妈妈说孩子体温 39.5', { temp: 39.5 }],
+  ['WBC 15.6 ALT 40 Cr 156', { wbc: 15.6, cr: 156 }],
+  ['外院肌酐 200，我院 300', { cr: 300 }],
+  ['应该怎么处理血钾 6.9', { k: 6.9 }],
+  ['体温 38 度 5', { temp: 38.5 }],
 ])('"%s" tells %j', (question, params) => {
   expect(toldIn(question)).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
 });
@@ -37,6 +41,8 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['吸氧 5 L/min', { fio2: undefined }],
   ['血压低，180/110', { sbp: 180, dbp: 110 }],
   ['肌酐比昨天高了 50', { cr: undefined }],
+  ['肌酐：12/1 100，12/3 220', { cr: 220 }],
+  ['血氧 80 多', { spo2: 80 }],
 ])('"%s" leaves its value unclear, and alerts by %j', (question, alerting) => {
   const told = toldIn(question);
   expect([told.params, Object.fromEntries(told.unclear.map(key => [key, told.alerting[key]]))]).toEqual([{}, alerting]);

@@ -1,17 +1,17 @@
 /** By which words a question tells whose a value is, of when, and whether it is one at all. In small letters. */
 
-export const CHANGED_TO = '→|->|[上下]?[升降涨跌掉增减退回落][高低了]?[到至成]';
+const CHANGED_TO = '→|->|[上下]?[升降涨跌掉增减退回落][高低了]?[到至成]';
 
-const SPAN = '[\\d.一二两三四五六七八九十几半]+\\s*个?(?:天|日|周|小时|点|分钟|次|h)[前后内]?';
+const SPAN = '某日|[\\d.一二两三四五六七八九十几半]+\\s*个?(?:天|日|周|小时|点|分钟|次|h)[前后内]?';
 
 /** What may stand between a name and its value. */
 export const BETWEEN = new RegExp(
-  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也达在了很太偏高低快慢测查报示值从由]|大约|大概|竟然|居然|突然|仍然|最新|现在?|目前|当前|刚刚?|今[天日晨早晚]|低至|升高|增高|正常|不[高低]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
+  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也达在了很太偏高低快慢测查报示值从由]|大约|大概|竟然|居然|突然|仍然|持续|一直|反复|最新|现在?|目前|当前|刚刚?|今[天日晨早晚]|低至|升高|增高|正常|不[高低]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
 );
 
 /** Tells the last value at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
 export const GOES_ON = new RegExp(
-  `^(?:[\\s:、(到至]|${CHANGED_TO}|[又再已约是为了]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|早上|晚上|凌晨|然后|后来|现在?|目前|当前|刚才?|最新|复查|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
+  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|早上|晚上|凌晨|然后|后来|现在?|目前|当前|刚才?|最新|复[查测]|[再重]测|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
 );
 
 /** 86→152→240: what is changed is no longer so. */
@@ -24,14 +24,14 @@ export const TREND = /(?:下降|降低|上升|升高|增加|减少)\s*$/;
 const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|超过?|不[到足]|至[少多]/;
 const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|为界|才[能可]|时|的时候|的话|者)/;
 const AIM =
-  /目标|每|补[到至]|控制(?![不差欠])|维持(?![下中着])|保持|达标|(?<![反相效感适])应(?!激)|(?<![主重])要|需|争取|希望|参考|正常(?:值|范围|上限|下限)|等|直到|多[久快少]|内[升降]/;
+  /目标|每|补[到至]|控制(?![不差欠])|(?<!只能|勉强|靠.{0,6})维持(?![下中着])|保持|达标|(?:(?<![反相效感适])应该?|(?<![主重])要|需)[^,]{0,3}(?:[降升补控维达保把在到]|\s*$)|争取|希望|参考|正常(?:值|范围|上限|下限)|等.{0,6}[到至]|直到|多[久快少]|内[升降]/;
 
 /** A limit or an aim: `near` is the name with the words that touch it. */
 export const isLimit = (near: string, between: string, behind: string): boolean =>
   LIMIT_BEFORE.test(between) || LIMIT_BEHIND.test(behind) || AIM.test(near);
 
-/** Speaks of a state to come as well as of one that is there: "血糖降到 13.9 后换什么". */
-export const ONCE_THERE = /^\s*后/;
+/** "血糖降到 13.9 后换什么" speaks of a state to come as well as of one that is there, and "血氧 80 多" of no number. */
+export const INEXACT = /^\s*[后多几余]/;
 
 /** What is given, or measured otherwise, has the name of a value in its own. */
 export const OTHER_THING =
@@ -51,13 +51,13 @@ export const FLUID = /[腹胸]水|积液|脑脊液|csf|关节液|滑液|引流�
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|(?:治疗|透析|用药|补液|输[血液]|病|孕)前|上[次周月回]|以前|之前|原[来先为本]|曾|一度|基[线础]|既往|平[时素]|出院|去年|年初/g;
-const NOW = /(?<![出发表])现|目前|当前|今|刚|最新/g;
-const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|复查|(?<![餐饭产])后`);
-const JUST_BEFORE = /术前|[时钟h]前|刚才/;
+const NOW = /(?<![出发表])现|[我本]院|目前|当前|今|刚|最新/g;
+const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|复[查测]|[再重]测|(?<![餐饭产])后`);
+const JUST_BEFORE = /术前|[时钟h]前|刚才|外院/;
 
 const placeOfLast = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].at(-1)?.index ?? -1;
 
-export type Time = 'earlier' | 'justBefore' | 'now';
+type Time = 'earlier' | 'justBefore' | 'now';
 
 /** Of when a value is, by the words before it. */
 export function timeIn(text: string): Time | undefined {

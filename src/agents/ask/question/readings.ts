@@ -1,0 +1,150 @@
+import { within } from '#/bedside/numbers/decimal';
+import { round } from '#/tools/kit/round';
+import { PARAM_NAMES, type ParamName, PERCENT } from './paramNames';
+import { FROM, GOES_ON } from './toldWords';
+
+export type Param = keyof typeof PARAM_NAMES;
+const ROWS: Readonly<Record<Param, ParamName>> = PARAM_NAMES;
+const PARAMS = Object.keys(PARAM_NAMES) as Param[];
+
+/** A figure that its name or its unit makes a value, with the words around it. */
+export type Reading = {
+  param: Param;
+  /** In the app's unit: both ends of a range, and undefined for what nobody can have. */
+  values: readonly (number | undefined)[];
+  /** One number, given in the app's unit. */
+  isClear: boolean;
+  /** The diastolic pressure behind it. */
+  dbp?: number;
+  /** As typed; nothing where the last value goes on, or the figure needs no name. */
+  name?: string;
+  /** It is the last value at another time. */
+  goesOn: boolean;
+  /** Its clause's place in the sentence. */
+  clause: number;
+  /** Its clause up to the name, from there to the figure, and behind the value. */
+  head: string;
+  between: string;
+  behind: string;
+  /** All since the last value of the clause. */
+  since: string;
+};
+
+const CONDITIONS = /\(\?<?[=!].*?\)/g;
+
+const bare = (name: string) => name.replace(CONDITIONS, '');
+
+/** A name in Latin letters is none inside a word. */
+const asWord = (name: string) =>
+  `${/^[a-z]/.test(bare(name)) ? '(?<![a-z])' : ''}${name}${/[a-z?]$/.test(bare(name)) ? '(?![a-z])' : ''}`;
+
+const NAMES = PARAMS.flatMap(param => ROWS[param].names.split('|')).sort((a, b) => bare(b).length - bare(a).length);
+/** Most characters begin no name, which the phone's engine sees at once. */
+const NAME = new RegExp(`(?=[${NAMES.map(name => bare(name)[0]).join('')}])(?:${NAMES.map(asWord).join('|')})`, 'g');
+
+const paramOf = new Map<string, Param>();
+
+function paramCalled(word: string): Param | undefined {
+  const isName = (param: Param) => new RegExp(`^(?:${bare(ROWS[param].names)})$`).test(word);
+  const param = paramOf.get(word) ?? PARAMS.find(isName);
+  if (param) paramOf.set(word, param);
+  return param;
+}
+
+/** A number before one of these counts something else, unless the parameter has it for a unit. */
+const COUNTS_ELSE =
+  /^\s*(?:[mμunpk]?g|ml|l|u|iu|单位|支|片|瓶|袋|粒|[天日周月年岁倍型级期床号个点项种人例次]|小时|h|分|min|cm|mm|m|s|导联|度|%|\/\s*(?:\d|hp))(?![a-z])/;
+
+const unitPatterns = new Map<string, RegExp>();
+
+/** How long the unit is with which a text begins; 0 where it is none of these. */
+function unitLength(text: string, spellings: string): number {
+  const pattern = unitPatterns.get(spellings) ?? new RegExp(`^\\s*(?:${spellings})(?![a-z])`);
+  unitPatterns.set(spellings, pattern);
+  return pattern.exec(text)?.[0].length ?? 0;
+}
+
+type Measured = { value: number | undefined; isClear: boolean; length: number };
+
+/** A figure in the app's unit; nothing where it counts something else. */
+function measured(param: Param, figure: number, behind: string): Measured | undefined {
+  const { bounds, units = '', others = {}, unitBelow = 0 } = ROWS[param];
+  const own = units ? unitLength(behind, units) : 0;
+  const share = units === PERCENT && figure < 1 ? figure * 100 : figure;
+  if (own > 0) return { value: within(share, bounds), isClear: true, length: own };
+  const inOther = (factor: number) => within(round(figure * factor, 2), bounds);
+  for (const [unit, factor] of Object.entries(others)) {
+    const length = unitLength(behind, unit);
+    if (length > 0) return { value: inOther(factor), isClear: false, length };
+  }
+  if (COUNTS_ELSE.test(behind)) return undefined;
+  if (figure >= unitBelow && within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
+  const value = Object.values(others)
+    .map(inOther)
+    .find(converted => converted !== undefined);
+  return value === undefined ? undefined : { value, isClear: false, length: 0 };
+}
+
+/** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c. */
+const FIGURE = /(?<!o|fev|a(?=1c))\d+(?:\.\d+)?/g;
+const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
+const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
+const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
+
+/** "T 38.5 P 110 R 22", "39.5 ℃" and "180/110" need no name. */
+function unnamed(since: string, figure: number, behind: string, last: Param | undefined): Param | undefined {
+  const letter = /^\s*([pr])[\s:]*$/.exec(since)?.[1];
+  if (letter === 'p' && last === 'temp') return 'hr';
+  if (letter === 'r' && last === 'hr') return 'rr';
+  if (/^\s*(?:°c|度(?!白?酒))/.test(behind) && figure >= 35 && figure <= 43) return 'temp';
+  const dbp = Number(LOWER_PRESSURE.exec(behind)?.[1]);
+  return figure >= 60 && figure <= 260 && dbp >= 30 && figure - dbp >= 15 && figure - dbp <= 130 ? 'sbp' : undefined;
+}
+
+/** The values that a sentence names, in their order. */
+export function* readingsIn(sentence: string): Generator<Reading> {
+  let last: Param | undefined;
+  for (const [clause, text] of sentence.split(',').entries()) {
+    let read = 0;
+    FIGURE.lastIndex = 0;
+    for (let match = FIGURE.exec(text); match; match = FIGURE.exec(text)) {
+      const figure = Number(match[0]);
+      let end = match.index + match[0].length;
+      const since = text.slice(read, match.index);
+      const name = [...since.matchAll(NAME)].at(-1);
+      const goesOn = !name && last !== undefined && GOES_ON.test(since);
+      const param =
+        (name && paramCalled(name[0])) ?? (goesOn ? last : undefined) ?? unnamed(since, figure, text.slice(end), last);
+      if (!param) continue;
+
+      const lower = param === 'sbp' ? LOWER_PRESSURE.exec(text.slice(end)) : null;
+      end += lower?.[0].length ?? 0;
+      const measure = measured(param, figure, text.slice(end));
+      if (!measure) {
+        // "肌酐 3 天前 81" still names the second one.
+        if (!SPAN.test(text.slice(end))) read = end;
+        continue;
+      }
+      end += measure.length;
+      const range = FROM.test(since) ? null : RANGE.exec(text.slice(end));
+      end += range?.[0].length ?? 0;
+      const nameAt = name ? read + name.index : match.index;
+      yield {
+        param,
+        values: range ? [measure.value, Number(range[1])] : [measure.value],
+        isClear: measure.isClear && !range,
+        dbp: lower ? within(lower[1], ROWS.dbp.bounds) : undefined,
+        name: name?.[0],
+        goesOn,
+        clause,
+        head: text.slice(0, nameAt),
+        between: text.slice(nameAt + (name?.[0].length ?? 0), match.index),
+        behind: text.slice(end),
+        since,
+      };
+      last = param;
+      read = end;
+      FIGURE.lastIndex = end;
+    }
+  }
+}
