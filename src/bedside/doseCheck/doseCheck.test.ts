@@ -150,6 +150,7 @@ describe('the dose check', () => {
     ['二甲双胍：透析患者禁用', { renal: 'dialysis' }, { egfr: 25 }],
     ['孕妇、肾功能不全或消化性溃疡者避免布洛芬', { egfr: 25 }, { liver: 'C' }],
     ['依那普利：妊娠期禁用', { preg: 'preg' }, { liver: 'C' }],
+    ['老年人避免 NSAIDs（布洛芬）', { egfr: 50, age: 82 }, { egfr: 50, age: 50 }],
     ['**妊娠**：避免 ARB（厄贝沙坦）、氟喹诺酮类', { preg: 'preg' }, { liver: 'C' }],
     ['12 岁以下儿童禁用可待因', { age: 7 }, { renal: 'dialysis' }],
   ])('takes "%s" for a warning to %j, and not to %j', (answer, theirs, others) => {

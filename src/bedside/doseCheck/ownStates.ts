@@ -31,6 +31,7 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
   },
   { words: /哺乳(?:期间?|妇女|者|(?= ?[：:|]))(?:妇女)?/g, areTheirs: ({ preg }) => preg === 'lact' },
   { words: /儿童|小儿|患儿/g, areTheirs: ({ age = Infinity }) => age < ADULT_AGE },
+  { words: /(?:老年|高龄)(?:患者|病人|[人者])/g, areTheirs: ({ age = 0 }) => age >= 65 },
   { words: /新生儿/g, areTheirs: ({ age = Infinity }) => age < NEWBORN_BELOW_YEARS },
 ];
 
