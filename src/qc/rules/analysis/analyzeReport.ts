@@ -1,7 +1,7 @@
 import type { Level, Report, RuleIssue } from '#/qc/rules/report';
 import { clip, distinct } from '#/qc/rules/wording';
 import { type Check, type Remark, remarksOn } from './agreement';
-import { type Evidence, evidenceText, findEvidence, type PairStatus } from './evidence';
+import { type Evidence, evidenceText, findEvidence, overlap, type PairStatus } from './evidence';
 import { type FindingItem, parseFindings, parseImpression } from './items';
 import { isMass, isWeighty, massesReported } from './masses';
 import { DESCRIPTOR_WORDS, MINOR_FINDING } from './vocabulary';
@@ -70,9 +70,13 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
   ];
 }
 
-/** The findings that a conclusion takes up. One word in common is support, and too little to account for a mass. */
+/**
+ * The findings that a conclusion takes up. One word in common is support, and too little to account for a mass. What
+ * doesn't support it is taken up when it has no size, or lies where the conclusion says.
+ */
 function takenUp({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
-  const slight = (item: FindingItem) => !isWeighty(item) && (status === 'unknown' || !/\d\s*[cm]m/i.test(item.text));
+  const slight = (item: FindingItem) =>
+    !isWeighty(item) && (!/\d\s*[cm]m/i.test(item.text) || overlap(conclusion.text, item.text) >= 2);
   return [
     ...massesReported(conclusion, masses),
     ...items.filter(item => (status === 'support' ? !masses.includes(item) : slight(item))),

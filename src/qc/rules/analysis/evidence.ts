@@ -29,7 +29,7 @@ function pairsOf(text: string): string[] {
 }
 
 /** How many of the first text's pairs occur in the second. */
-const overlap = (a: string, b: string) => pairsOf(a).filter(pair => b.includes(pair)).length;
+export const overlap = (a: string, b: string) => pairsOf(a).filter(pair => b.includes(pair)).length;
 
 function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[] {
   // "输尿管结石并肾积水" and "心包及胸腔积液" rest on a finding each.

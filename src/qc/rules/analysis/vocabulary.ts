@@ -51,7 +51,7 @@ export const CONTINUATION =
   /^(?:其中|较大|较大者|最大|最大者|大者|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
 
 /** Findings of little clinical weight. */
-export const MINOR_FINDING = /条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;
+export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;
 
 /** Signs that are never of little weight, whatever else is said with them. */
 export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气体|血肿|出血|夹层|栓塞|血栓/;
@@ -59,7 +59,8 @@ export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气
 /** A cyst or a stone may be called a 团块 too. */
 export const MASS_WORDS = /(?<!囊性|无回声|强回声)(?:肿块|肿物|团块|占位(?!效应))/g;
 
-export const NODULE_WORDS = /(?<!钙化)结节(?!状钙化)/g;
+/** Schmorl's node is a dent in a vertebra. */
+export const NODULE_WORDS = /(?<!钙化|许莫氏?|Schmorl(?:'s)?\s*)结节(?!状钙化)/g;
 
 /** RCA is an artery, IMT a thickness and CA125 a marker. */
 export const TUMOUR_WORD =

@@ -72,12 +72,14 @@ function deniedSigns(findings: string, impression: string): ExpertIssue[] {
   });
 }
 
+const WHOLE = /^$|余|CT|MR|DR|超|平扫|片|[头胸腹]部/;
+
 /** Whether what is called normal includes the lesion. "上腹部CT" and "余" name no organ, and include all. */
 function isAbout(subject: string, lesion: string): boolean {
   const organs = ORGANS.filter(([, words]) => words.test(subject));
   const side = sidesOf(subject);
   const elsewhere = side.first && !side.both && sidesOf(lesion).first === otherSide(side.first);
-  return !elsewhere && (organs.length === 0 || organs.some(([, words]) => words.test(lesion)));
+  return !elsewhere && (organs.length === 0 ? WHOLE.test(subject) : organs.some(([, words]) => words.test(lesion)));
 }
 
 /** The impression calls normal what the findings describe as a lesion. */
