@@ -36,7 +36,7 @@ function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[
   if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
   const scores = items.map(item => overlap(conclusion, item.text));
   const best = Math.max(...scores);
-  return best >= 2 ? items.filter((_, at) => scores[at]! >= best / 2) : items;
+  return best >= 2 ? items.filter((_, at) => scores[at]! > best / 2) : items;
 }
 
 function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {

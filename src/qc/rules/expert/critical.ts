@@ -24,7 +24,7 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?
   [`(?<=${LUNG_ARTERY})充盈缺损`, '肺栓塞', `${LUNG_EMBOLISM}|${inPlace('肺', '[癌瘤]栓')}`],
   ['内膜片', '主动脉夹层', '夹层'],
   [
-    '内板下[^，。；]{0,6}(?:新月|梭|双凸)形[^，。；]{0,4}高密度',
+    '内板下[^，。；]{0,6}(?:新月|梭|双凸)形[^，。；]{0,4}(?:[高等]|混[杂合])密度',
     '颅内血肿',
     `${inPlace('硬膜[下外]|颅内|脑外', BLOOD)}|脑膜瘤`,
   ],

@@ -13,12 +13,12 @@ const POSITIVE_WORDS = /结节|肿块|占位|团块|囊肿|结石|骨折|出血|
 const SHADOW = /密度[^，。；]{0,4}[影灶区]|信号[影灶]|低回声|混合回声/g;
 const BLANKET_NEGATIVE = /未见(?:明显|明确)?(?:异常|病变)|无(?:明显)?异常/;
 /** Nobody signs these away, however small; an old or a doubtful one may be passed over. */
-const SERIOUS = /实变|骨折/g;
+const SERIOUS = /实变|骨折|阶梯状/g;
 const UNCERTAIN = /陈旧|可疑|可能|术后/;
 
 /** What is denied in one word and may be described in others. */
 const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
-  [/骨折/, /骨折|骨质断裂|皮质(?:连续性)?(?:中断|不连续)/g],
+  [/骨折/, /骨折|骨质断裂|皮质(?:连续性)?(?:中断|不连续)|透亮线|断端/g],
   [/血栓|栓塞/, /血栓|栓塞|充盈缺损|不能(?:完全)?压[闭瘪]/g],
 ];
 
