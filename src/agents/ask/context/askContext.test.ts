@@ -7,7 +7,9 @@ import { emptyDesk } from '#/bedside/desk/deskModel';
 import { asDeskForm } from '#/bedside/deskForm/deskForm';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { HOUR } from '#/core/time/durations';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { dueText } from '#/workbench/reminders/due';
 import { askContext } from './askContext';
 import { knownOf } from './known';
 import type { Situation } from './situation';
@@ -195,6 +197,19 @@ it.each([
   const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
   const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
   expect([safety?.cr, patient?.params.cr]).toEqual([400, 400]);
+});
+
+it('tells the time of what was typed at the desk hours ago', () => {
+  const [now, early] = [Date.now(), Date.now() - 9 * HOUR];
+  const at = { age: early, sex: early, cr: early, sbp: now, dbp: now };
+  const { qSend, prefix } = context({
+    desk: desk({ age: '60', sex: 'M', cr: '80', sbp: '112', dbp: '70', at }, { weight: '60', at: { weight: early } }),
+  });
+  const typed = dueText(early, now);
+  for (const text of [qSend, prefix]) {
+    expect(text).toContain(`60岁，男，肌酐 80，血压 112/70。以上肌酐为 ${typed} 所测。`);
+    expect(text).toContain(`体重 60 kg；[${typed}] 肌酐 80 µmol/L`);
+  }
 });
 
 it('takes no sex from an empty obstetric desk', () => {

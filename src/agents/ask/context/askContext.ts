@@ -3,7 +3,7 @@ import type { Along } from '#/agents/ask/turns';
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
-import { deskAlerted, deskSentence } from '#/bedside/desk/deskModel';
+import { deskAlerted, deskSentence, deskTimes } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import { present } from '#/bedside/numbers/decimal';
@@ -20,13 +20,14 @@ import {
 import { maybeNumber } from '#/core/state/json';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
+import type { Times } from '#/core/values/times';
 import { alertedFields } from '#/workbench/patients/patientParams';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { ofOneSample, stillTrue, timeMark } from '#/workbench/patients/valueTimes';
 import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
-import { recalledText } from './told';
+import { paramLabel, recalledText } from './told';
 
 export type AskContext = Along & {
   /** The question behind what the service is told. */
@@ -57,9 +58,27 @@ function safetyOf(agent: AgentDef, { safety, params }: Known): SafetyContext | u
   return present<SafetyContext>({ ...context, egfr: maybeNumber(egfr), crcl: maybeNumber(crcl) });
 }
 
+/** Who the patient is has no time. */
+const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'ga'];
+
+/** A desk's sentence is written by its form, so the time of what is no longer current follows it. */
+function olderAtDesk(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
+  const now = Date.now();
+  const times: Times = {
+    ...deskTimes(deskForm, values),
+    ...(deskAlerted(deskForm, values).fhr && { fhr: values.at?.fhr }),
+  };
+  const older = new Map<string, string[]>();
+  for (const param of Object.keys(times)) {
+    const mark = TIMELESS.includes(param) ? '' : timeMark(times, param, now);
+    if (mark) older.set(mark, [...(older.get(mark) ?? []), paramLabel(param)]);
+  }
+  return [...older].map(([mark, labels]) => `以上${labels.join('、')}为 ${mark.slice(1, -2)} 所测。`).join('');
+}
+
 function deskTexts(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskState): string {
   const clause = asksOnset(agent.id) ? formatOnsetClause(onset, Date.now(), onsetAt) : null;
-  return deskSentence(deskForm, values) + (clause?.text ?? '');
+  return deskSentence(deskForm, values) + olderAtDesk(deskForm, values) + (clause?.text ?? '');
 }
 
 /** Of a question that is too long the middle stays behind: a pasted history ends in what is asked. */
@@ -98,7 +117,8 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   }));
   const recalled = recalledText(situation.recalled, known.params);
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '') + recalled;
-  const context = told + criticalSentence(hits) + (safety ? safetySentence(safety) : '');
+  const withTime = (text: string) => text.replace('肌酐', `${timeMark(known.at, 'cr', now)}肌酐`);
+  const context = told + criticalSentence(hits) + (safety ? withTime(safetySentence(safety)) : '');
   const names = [nameInAlias(wardPatient?.alias ?? '') ?? [], situation.names ?? []].flat();
   const [name] = names;
   const question = names.reduce(withoutName, q);
@@ -106,7 +126,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const sent = numbersOnly(ofOneSample(params, known.at));
 
   return {
-    prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${safetyLine(safety)}。` : ''),
+    prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${withTime(safetyLine(safety))}。` : ''),
     ...behindContext(withoutName(context, name), question),
     patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
     alerts: hits.length > 0 ? hits.map(hit => hit.text) : undefined,

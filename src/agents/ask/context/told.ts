@@ -94,6 +94,7 @@ export function recalledText(recalled: ToldValues | undefined, params: Params): 
 /** Of the values that no card asks for. */
 const OTHER_LABELS: Readonly<Record<string, string>> = {
   egfr: 'eGFR',
+  fhr: '胎心',
   crcl: 'CrCl',
   nihss: 'NIHSS',
   a1c: '糖化血红蛋白',
@@ -105,18 +106,19 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
   crl: '头臀长',
 };
 
+export const paramLabel = (key: string): string => PARAM_BY_KEY.get(key)?.label ?? OTHER_LABELS[key] ?? key;
+
 /** "血压 79/41，肌酐 200，青霉素过敏" */
 export function toldText({ params, alerting, allergies }: Told): string {
   const { sbp, dbp, ...others } = params;
-  const label = (key: string) => PARAM_BY_KEY.get(key)?.label ?? OTHER_LABELS[key] ?? key;
   return [
     sbp !== undefined && (dbp === undefined ? `收缩压 ${sbp}` : `血压 ${sbp}/${dbp}`),
     ...Object.entries(others)
       .filter(([key]) => key !== 'ef')
-      .map(([key, value]) => `${label(key)} ${value}`),
+      .map(([key, value]) => `${paramLabel(key)} ${value}`),
     ...Object.keys(alerting)
       .filter(key => key !== 'dbp')
-      .map(key => `${label(key)}（待核对）`),
+      .map(key => `${paramLabel(key)}（待核对）`),
     allergies.length > 0 && `${allergies.join('、')}过敏`,
   ]
     .filter(Boolean)
