@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
+import { newestValues } from '#/agents/ask/context/newestValues';
+import { toldIn } from '#/agents/ask/question/toldValues';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
 import { AGENTS, getAgent } from '#/agents/registry/registry';
 import type { Person } from '#/bedside/critical/person';
@@ -10,14 +12,20 @@ import { offlineAnswer } from './offlineAnswer';
 import { WITH_CHILDRENS_CARD } from './offlinePathways';
 import { inputsFor } from './offlineTools';
 
-const answer = (
-  q: string,
-  params: Record<string, number | string> = {},
-  archive: ArchiveRecord[] = [],
-  findTool = getClinicalTool,
-) => {
+type Params = Record<string, number | string>;
+
+/** A turn's values: what its question tells is among them. */
+function joined(q: string, known: Params): Params {
+  const { params, unclear } = toldIn(q);
+  const told = { ...params, ...Object.fromEntries(unclear.map(key => [key, Number.NaN])) };
+  const at = (values: Params, time: number) => Object.fromEntries(Object.keys(values).map(key => [key, time]));
+  const all = newestValues({ known: { params: known, at: at(known, 1) }, told: { params: told, at: at(told, 2) } });
+  return Object.fromEntries(Object.entries(all.params).filter(([, value]) => !Number.isNaN(value)));
+}
+
+const answer = (q: string, params: Params = {}, archive: ArchiveRecord[] = [], findTool = getClinicalTool) => {
   const person = { age: params.age as number | undefined };
-  return offlineAnswer(getAgent('cardio')!, { q, params, person }, archive, findTool);
+  return offlineAnswer(getAgent('cardio')!, { q, params: joined(q, params), person }, archive, findTool);
 };
 
 const asked = (agentId: string, turn: Parameters<typeof offlineAnswer>[1]) =>

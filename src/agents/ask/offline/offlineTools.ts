@@ -1,5 +1,3 @@
-import { newestValues } from '#/agents/ask/context/newestValues';
-import type { Told } from '#/agents/ask/question/toldValues';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
 import { sitePath } from '#/core/site/sitePaths';
@@ -118,16 +116,8 @@ function candidateKeys({ typed, text, isAboutChild }: OfflineQuestion, { cr, age
   return [...new Set([...found, ...kidney])].filter(toolMeta).slice(0, MAX_CANDIDATES);
 }
 
-/** What the question tells is newer than what was known. */
-function withTold(known: Params, { params: told, unclear }: Told): Params {
-  const older = Object.fromEntries(Object.entries(known).filter(([key]) => !unclear.includes(key)));
-  const at = (params: Params, time: number) => Object.fromEntries(Object.keys(params).map(key => [key, time]));
-  return newestValues({ known: { params: older, at: at(older, 1) }, told: { params: told, at: at(told, 2) } }).params;
-}
-
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
-export function offlineTools(question: OfflineQuestion, known: Params, findTool: ToolFinder): ToolRun | null {
-  const params = withTold(known, question.told);
+export function offlineTools(question: OfflineQuestion, params: Params, findTool: ToolFinder): ToolRun | null {
   const pathways = namedPathways(question)
     .slice(0, MAX_PATHWAYS)
     .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
