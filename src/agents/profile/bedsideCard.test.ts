@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { memory } from '#/platform/testing/storage';
-import { bedsideCard, cardCount, cardToPatient, EMPTY_CARD, typedInto, unexpired } from './bedsideCard';
+import { bedsideCard, cardCount, cardSince, cardToPatient, EMPTY_CARD, typedInto, unexpired } from './bedsideCard';
 
 const key = (agent: string) => `qv.agent.${agent}.card.v1`;
 
@@ -35,6 +35,13 @@ it('is empty twelve hours after the last change, or after the first reading of o
   expect([unexpired(read, 13 * HOUR - 1), unexpired(read, 13 * HOUR)]).toEqual([read, EMPTY_CARD]);
   const changed = typedInto(card => ({ ...card, flags: ['copd'] }), 12 * HOUR)(read);
   expect(unexpired(changed, 24 * HOUR - 1)).toBe(changed);
+});
+
+it('takes no flag of the patient before along with a new one', () => {
+  const before = typedInto(card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }), 1)(EMPTY_CARD);
+  const card = typedInto(shown => ({ ...shown, flags: [...shown.flags, 'vaso'] }), 3, 2)(before);
+  expect(cardSince(card, 2)).toMatchObject({ params: {}, flags: ['vaso'] });
+  expect(cardSince(card)).toMatchObject({ params: { hr: '90' } });
 });
 
 it('lays what is typed during the reading on the stored card', async () => {

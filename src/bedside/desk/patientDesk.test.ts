@@ -177,6 +177,22 @@ describe('the patient', () => {
     expect((await deskOf('p1')).get()).toMatchObject({ values: { age: '70', at: { age: typedAt } }, onset: '14:30' });
   });
 
+  it('keeps the values of the one before, and takes a new number’s unit along', async () => {
+    const weeks = { key: 'babyAge', type: 'number+select', selKey: 'babyUnit', selDefault: '岁' };
+    network.answer = () => ({ body: { ...BODY, fields: [weeks] } });
+    const desk = await withPatient();
+    desk.setValues({ ...desk.get().values, babyAge: '8', babyUnit: '月' });
+    await pass(1);
+    const next = Date.now();
+    desk.setValues({ ...desk.get().values, babyAge: '5' });
+    await desk.beginAt(next, 0);
+    const shown = { values: { age: '', babyAge: '5', babyUnit: '月' }, onset: '', safety: { weight: '' } };
+    expect((await restarted()).get()).toMatchObject({ ...shown, clearedAt: next, lastSince: 0 });
+    await running!.actions.setSafety({ ...running!.get().safety, cr: '90' });
+    await running!.actions.beginAt(undefined);
+    expect((await restarted()).get()).toMatchObject({ ...FILLED, safety: { weight: '60', cr: '90' } });
+  });
+
   it.each<[string, (desk: Awaited<ReturnType<typeof opened>>) => unknown]>([
     ['before sending', desk => desk.current()],
     ['on return to the foreground', () => presence.tell('active')],

@@ -69,7 +69,7 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const whose = whoseValues(agent, question, turns, take === 'nothing' ? undefined : take);
   const { told } = situationOf(agent, whose, turns, asked);
   const said = told && toldText(told);
-  const tellings = said ? `按刚说的${said}` : '';
+  const tellings = said && `按刚说的${/^\w/.test(said) ? ' ' : ''}${said}`;
 
   if (whose.patient) {
     const { alias, dx } = whose.patient;

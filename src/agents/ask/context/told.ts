@@ -45,7 +45,8 @@ function later(before: ToldValues, telling: Telling): ToldValues {
   const { who, age = before.age } = saidOf(telling);
   const keys = [...Object.keys(told.params), ...told.unclear, ...(told.allergies.length > 0 ? ['allergies'] : [])];
   return {
-    params: { ...without(before.params, told.unclear), ...told.params },
+    // The newest first, where a line has no room for all.
+    params: { ...told.params, ...without(before.params, keys) },
     unclear: [...new Set([...before.unclear.filter(key => !(key in told.params)), ...told.unclear])],
     alerting: { ...without(before.alerting, keys), ...told.alerting },
     allergies: [...new Set([...before.allergies, ...told.allergies])],

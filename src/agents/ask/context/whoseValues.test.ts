@@ -151,6 +151,19 @@ it('reminds the service of nobody else, and brings back the last patient with de
   for (const q of ['15床低钾', '20床低钾']) expect((await ask(q)).sent.history).toEqual([]);
 });
 
+it('takes what a question tells for newer than the record, also in the questions after it', async () => {
+  await onWard('12床王建国');
+  const params = async (q: string, chosen = {}) => (await ask(q, chosen)).turn.params;
+  expect(await params('现在血压 79/41，怎么处理')).toMatchObject({ sbp: 79, dbp: 41, map: 54, k: 6.5 });
+  expect((await ask('补液后多久复查')).turn.alerts).toContainEqual(expect.stringMatching(/^收缩压 79/));
+  expect(await params('肌酐升到 423，万古霉素怎么给')).toMatchObject({ cr: 423, sbp: 79 });
+  expect((await ask('青霉素过敏能用头孢吗')).sent.safety).toMatchObject({ allergies: ['青霉素'], cr: 423 });
+  expect(await params('血钾 5.1、7.2 哪个准')).not.toHaveProperty('k');
+  expect(await params('eGFR 25，还能用二甲双胍吗')).toMatchObject({ egfr: 25 });
+  expect(await params('剂量呢', { untold: true })).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
+  expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
+});
+
 it('takes a newborn’s bilirubin of 15 for one in mg/dL', async () => {
   await onWard('13床-1');
   const { sent, turn } = await ask('胆红素 15，要光疗吗');

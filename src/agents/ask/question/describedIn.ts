@@ -8,6 +8,8 @@ import type { Description, Span } from './description';
 export type Described = Description & {
   /** It says who that is, where "宝宝" and "孕妇" only go with some and not with others, and "他" with whoever it was. */
   introduces: boolean;
+  /** "妈妈" is she who is asked about, and no relative. */
+  isMother?: boolean;
 };
 
 const SAME_ONE = /(?:^|[，,。；;：\s那给让替])[他她](?![汀克莫们尼唑达])/;
@@ -16,6 +18,9 @@ const SAME_ONE = /(?:^|[，,。；;：\s那给让替])[他她](?![汀克莫们�
 const QUOTED = /「[^」]*」/g;
 
 const MOTHER = '妈妈|母亲|宝妈';
+/** The same one, where a value is read. */
+export const asHerself = (question: string) => question.replace(new RegExp(MOTHER, 'g'), '她');
+
 const OTHER_RELATIVE =
   '父母|父亲|爸爸|爷爷|奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|[头一上]胎|家属|家人|祖[父母]|叔叔|姑[姑妈]|姨妈?|舅舅';
 const RELATIVE = `${MOTHER}|${OTHER_RELATIVE}`;
@@ -133,8 +138,8 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const whole = question.replace(QUOTED, '');
   const text = inFigures(whole);
   const lastBaby = Math.max(text.lastIndexOf('宝宝'), text.lastIndexOf('孩子'), text.lastIndexOf('新生儿'));
-  const ofMother =
-    BREASTFEEDING.test(text) || (MOTHER_ASKS.test(text) && text.search(MOTHER_ASKS) > lastBaby) || FETAL.test(text);
+  const isMother = text.search(MOTHER_ASKS) > lastBaby;
+  const ofMother = isMother || BREASTFEEDING.test(text) || FETAL.test(text);
   const own = text.replace(OF_RELATIVE, ' ').trim();
   const said = own.replace(BORN_AT, '');
 
@@ -154,6 +159,7 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const called = [...calledIn(whole, ward), ...(RELATIVE_ASKS.test(text) ? ['家属'] : [])];
 
   return {
+    isMother,
     called,
     age: ages.length > 0 ? ages : broad.length > 0 ? broad.slice(0, 1) : expecting ? [CHILDBEARING] : [],
     sex: [...(woman ? (['F'] as const) : []), ...(man ? (['M'] as const) : [])],

@@ -1,6 +1,6 @@
 import type { AgentTurn } from '#/agents/ask/turns';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { type Described, describedIn } from './describedIn';
+import { asHerself, type Described, describedIn } from './describedIn';
 import type { Description } from './description';
 import { type Told, toldIn } from './toldValues';
 
@@ -32,7 +32,7 @@ function reading(question: string, ward: readonly WardPatient[]): QuestionRead {
   if (isWorkflow(question)) return NOT_READ;
   const who = describedIn(question, ward);
   if (isOfSeveral(who)) return { who, told: NOTHING_TOLD };
-  const told = toldIn(question);
+  const told = toldIn(who.isMother ? asHerself(question) : question);
   if (CHANGED.test(question)) return { who, told };
   const { cr } = told.params;
   return { who: { ...who, cr: cr === undefined ? [] : [Number(cr)], allergy: told.allergies }, told };
