@@ -5,7 +5,7 @@ import { addressed } from './ownStates';
 
 /** "❌ 禁用" */
 const PICTURES = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uDFFF]\uFE0F?/g;
-const ITEM_MARK = /^(?:[-+•·>*]|\d+[.、)）]) ?(?!\d)/;
+const ITEM_MARK = /^(?:[-+•·>*①-⑳]|\d+[.、)）]) ?(?!\d)/;
 /** "### 2. 应避免的药物", "妊娠期禁用药物" for a pregnant woman, "以下药物禁用：" */
 const TITLE_THAT_BARS = new RegExp(
   `^[#\\d.、)） ]*(?:[一二三四五六七八九]、)?(?:${PATIENT_AMONG_OTHERS})?(?:(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?|以下药物[均应须需]*(${BAR}))[：:]?$`,
