@@ -80,6 +80,11 @@ CT表现：
 影像学意见：
 ⟦双肺结节，左肺上叶者为部分实性结节。⟧
 签名：周明`,
+  endoscopy: `检查项目：EUS
+内镜所见：
+⟦胃底见一低回声结节，大小约12mm×9mm，边界清楚，起源于固有肌层。⟧
+内镜诊断：
+⟦胃底黏膜下结节。⟧`,
 };
 
 const sent = (report: string) => scrubPhi(report.replace(/[⟦⟧]/g, '')).text;

@@ -17,7 +17,7 @@ export type LineReader = (
 export function examOf(lines: readonly string[]): string {
   const value = lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ?? '';
   const exam = value.split(/[，,。.…]/)[0]!;
-  return countCjk(exam) >= 2 ? exam : '';
+  return countCjk(exam) >= 2 || /[A-Z]{2}/.test(exam) ? exam : '';
 }
 
 /** A wrapped line may begin with the mark or the figure that the line before it still needs: "右侧第⏎3肋". */
