@@ -1,31 +1,31 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
-import { newestValues } from '#/agents/ask/context/newestValues';
-import { toldIn } from '#/agents/ask/question/toldValues';
+import { askContext } from '#/agents/ask/context/askContext';
+import { toldBy } from '#/agents/ask/context/told';
+import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
+import { asked as asTurn } from '#/agents/ask/turnSteps';
+import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { AGENTS, getAgent } from '#/agents/registry/registry';
 import type { Person } from '#/bedside/critical/person';
+import { emptyDesk } from '#/bedside/desk/deskModel';
+import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { PATHWAYS } from '#/content/pathways/allPathways';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { ClinicalTool } from '#/tools/types';
+import { newPatient } from '#/workbench/patients/patient';
 import { offlineAnswer } from './offlineAnswer';
 import { WITH_CHILDRENS_CARD } from './offlinePathways';
 import { inputsFor } from './offlineTools';
 
-type Params = Record<string, number | string>;
-
-/** A turn's values: what its question tells is among them. */
-function joined(q: string, known: Params): Params {
-  const { params, unclear } = toldIn(q);
-  const told = { ...params, ...Object.fromEntries(unclear.map(key => [key, Number.NaN])) };
-  const at = (values: Params, time: number) => Object.fromEntries(Object.keys(values).map(key => [key, time]));
-  const all = newestValues({ known: { params: known, at: at(known, 1) }, told: { params: told, at: at(told, 2) } });
-  return Object.fromEntries(Object.entries(all.params).filter(([, value]) => !Number.isNaN(value)));
-}
-
-const answer = (q: string, params: Params = {}, archive: ArchiveRecord[] = [], findTool = getClinicalTool) => {
+const answer = (
+  q: string,
+  params: Record<string, number | string> = {},
+  archive: ArchiveRecord[] = [],
+  findTool = getClinicalTool,
+) => {
   const person = { age: params.age as number | undefined };
-  return offlineAnswer(getAgent('cardio')!, { q, params: joined(q, params), person }, archive, findTool);
+  return offlineAnswer(getAgent('cardio')!, { q, params, person }, archive, findTool);
 };
 
 const asked = (agentId: string, turn: Parameters<typeof offlineAnswer>[1]) =>
@@ -56,14 +56,26 @@ it('offers an adult no tool for children', () => {
 });
 
 it.each([
-  ['肌酐 260，还能用二甲双胍吗', { egfr: 22.2 }],
+  ['肌酐 110，还能用二甲双胍吗', { egfr: 62.3 }],
+  // It has risen from 90.
+  ['肌酐 260，还能用二甲双胍吗', {}],
   ['eGFR 25 怎么减量', {}],
   ['肌酐 90、260，怎么减量', {}],
   ['呼吸 36，血氧 86，吸氧 60%，ROX 指数多少', { rox: 3.98, egfr: 79.2 }],
 ])('computes by the values that the question tells, not by older ones: %s', (q, results) => {
-  const known = { cr: 90, age: 70, sex: 'M', rr: 18, spo2: 97, fio2: 40 };
-  const computed = answer(q, known).tools?.results ?? [];
-  expect(Object.fromEntries(computed.map(({ key, primary }) => [key, primary.value]))).toEqual(results);
+  const wardPatient = {
+    ...newPatient('p1'),
+    age: '70',
+    sex: 'M' as const,
+    vitals: { rr: '18', spo2: '97' },
+    safety: { ...EMPTY_SAFETY, cr: '90' },
+  };
+  const agent = getAgent('resp')!;
+  const desk = { ready: true, deskForm: null, values: emptyDesk(null), onset: '', safety: EMPTY_SAFETY };
+  const told = toldBy([{ ...readQuestion(q, []), at: Date.now() }]);
+  const places = { profile: agent.defaults, desk, card: EMPTY_CARD, attach: true, wardPatient, told };
+  const { tools } = asked('resp', asTurn(1, q, askContext(agent, q, places)));
+  expect(Object.fromEntries((tools?.results ?? []).map(({ key, primary }) => [key, primary.value]))).toEqual(results);
 });
 
 it('computes no adult’s score for a child', () => {

@@ -10,8 +10,6 @@ export type ParamName = {
   units?: string;
   /** Other units, and what turns them into the app's one. */
   others?: Readonly<Record<string, number>>;
-  /** Below it a figure without a unit may be in another one: a newborn's bilirubin of 15 is in mg/dL. */
-  unitBelow?: number;
 };
 
 const MMOL = 'mmol/?l|meq/?l|mm';
@@ -69,7 +67,7 @@ export const PARAM_NAMES = {
   egfr: { names: 'egfr|gfr|肾小球滤过率', bounds: [1, 200], units: 'ml(?:/min)?(?:/1\\.73\\s*m2)?' },
   crcl: { names: '肌酐清除率|清除率|crcl|ccr', bounds: [1, 250], units: 'ml(?:/min)?' },
   cr: { names: '肌酐|scr|cr', bounds: [10, 3000], units: UMOL, others: MG_DL(88.4) },
-  bili: { names: '总胆红素|胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1), unitBelow: 30 },
+  bili: { names: '总胆红素|胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1) },
   alb: { names: '白蛋白|alb', bounds: [5, 60], units: G_L, others: { 'g/dl': 10 } },
   ldl: { names: '低密度脂蛋白(?:胆固醇)?|低密度|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },
   ntprobnp: { names: 'nt-?probnp|probnp', bounds: [1, 100000], units: 'pg/ml|ng/l' },

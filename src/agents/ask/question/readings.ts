@@ -68,7 +68,7 @@ type Measured = { value: number | undefined; isClear: boolean; length: number };
 
 /** A figure in the app's unit; nothing where it counts something else. */
 function measured(param: Param, figure: number, behind: string): Measured | undefined {
-  const { bounds, units = '', others = {}, unitBelow = 0 } = ROWS[param];
+  const { bounds, units = '', others = {} } = ROWS[param];
   const own = units ? unitLength(behind, units) : 0;
   const share = units === PERCENT && figure < 1 ? figure * 100 : figure;
   if (own > 0) return { value: within(share, bounds), isClear: true, length: own };
@@ -78,7 +78,7 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
     if (length > 0) return { value: inOther(factor), isClear: false, length };
   }
   if (COUNTS_ELSE.test(behind)) return undefined;
-  if (figure >= unitBelow && within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
+  if (within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
   const value = Object.values(others)
     .map(inOther)
     .find(converted => converted !== undefined);

@@ -37,7 +37,6 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['Hb 5.8 g/dL', { hb: 58 }],
   ['血小板 2 万', { plt: 20 }],
   ['心率 140–160', { hr: 160 }],
-  ['宝宝胆红素 20', { bili: 342 }],
   ['吸氧 5 L/min', { fio2: undefined }],
   ['血压低，180/110', { sbp: 180, dbp: 110 }],
   ['肌酐比昨天高了 50', { cr: undefined }],
