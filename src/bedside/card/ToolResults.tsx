@@ -12,17 +12,17 @@ type ToolResultsProps = {
   tools: ToolRun | null | undefined;
   glucoseUnit?: string;
   showParams?: boolean;
-  /** Each result opens its calculator with the values that it was computed from. */
-  filled?: boolean;
+  /** Where a result leads, if not to its calculator with the values that it was computed from. */
+  linkOf?: (tool: { key: string; href: string }) => string;
 };
 
 /** What the service has computed for a patient. */
-export function ToolResults({ tools, glucoseUnit, showParams = true, filled = true }: ToolResultsProps) {
+export function ToolResults({ tools, glucoseUnit, showParams = true, linkOf }: ToolResultsProps) {
   const { tag, goldPale } = useTheme();
   if (!tools) return null;
   const { results = [], pending = [], pathways = [], scenes = [], notes = [] } = tools;
-  const openTool = ({ href, name }: { href: string; name: string }) =>
-    openSiteHref(filled ? href : href.replace(/\?.*/, ''), name);
+  const openTool = (tool: { key: string; href: string; name: string }) =>
+    openSiteHref(linkOf?.(tool) ?? tool.href, tool.name);
   const params = recognisedParams(tools, glucoseUnit);
   const flags = recognisedFlags(tools);
   if ([results, pending, pathways, params].every(list => list.length === 0)) return null;

@@ -12,13 +12,17 @@ import { restartHold } from '#/platform/restartHold';
 import { Discussion } from '#/square/posts/Discussion';
 import { pruneHiddenVals } from '#/tools/form/formEngine';
 import { ToolForm } from '#/tools/form/ToolForm';
+import { withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { workbench } from '#/workbench/document/workbench';
 import type { WardPatient } from '#/workbench/patients/patient';
+import { personOf } from '#/workbench/patients/patientSafety';
 import { measuredInForm, olderTime } from '#/workbench/scores/measured';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { patientResult } from '#/workbench/scores/patientResult';
+import { kidneysInLink } from '#/workbench/scores/prefillFor';
+import { kidneyCaveat } from '#/workbench/scores/suitability';
 import { describesAnother, toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult, peerQuestion, resultSummary, shownLevel, timelineText } from './calculation';
 import { DocumentPanel } from './DocumentPanel';
@@ -57,14 +61,14 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
     linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues) : withPatientValues(EMPTY_FORM, tool, prefill),
   );
   const [patientId, setPatientId] = useState(active?.id);
-  const [taken, setTaken] = useState(linkValues);
+  const [link, setLink] = useState({ values: linkValues, pid: active?.id });
   const lastSave = useRef<Save>(null);
   const { below, page, form: formPlace, show } = useResultInSight();
   // What stands below the form follows its first picture.
   const drawn = useDrawn();
 
-  if (taken !== linkValues) {
-    setTaken(linkValues);
+  if (link.values !== linkValues) {
+    setLink({ values: linkValues, pid: active?.id });
     setForm(withLinkValues(form, tool, linkValues));
   } else if (patientId !== active?.id) {
     setPatientId(active?.id);
@@ -77,13 +81,18 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
   /** The current patient, unless the values seem to be another's. */
   const owner = active && !form.emptied && !describesAnother(tool.key, typed, active) ? active : null;
+  const person = {
+    ...(owner && personOf(owner)),
+    ...(!form.emptied && link.pid === active?.id && kidneysInLink(linkValues)),
+  };
+  const caveat = kidneyCaveat(tool.key, person);
   const result = liveResult(tool, values);
-  const shown =
-    result && result.error === undefined
-      ? owner
-        ? patientResult(tool, values, result, owner, measuredInForm(tool.key, owner, form))
-        : withCriticalValues(tool, values, result)
-      : null;
+  const found = result?.error === undefined ? result : null;
+  const own =
+    found && owner
+      ? patientResult(tool, values, found, owner, measuredInForm(tool.key, owner, form))
+      : found && withCriticalValues(tool, values, found);
+  const shown = own && withCautions(own, { when: caveat !== '', text: caveat });
 
   const change = (key: string, value: string) => setForm(before => withValue(before, key, value));
 
@@ -155,9 +164,10 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
             patient={active}
             count={countValues(form.fromPatient)}
             time={olderTime(measuredInForm(tool.key, active, form))}
-            onFill={prefill ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
+            onFill={prefill && !caveat ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
           />
         ) : null}
+        {caveat ? <Notice tone="warn">{`${caveat}，未自动带入数值`}</Notice> : null}
         <View {...formPlace}>
           <Card gap={18}>
             <ToolForm inputs={tool.inputs} values={values} onChange={change} />

@@ -1,13 +1,31 @@
 import type { Person } from '#/bedside/critical/person';
-import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
+import { asRecord, parseJson } from '#/core/state/json';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
-import { suits } from '#/workbench/scores/suitability';
+import { kidneyCaveat, suits } from '#/workbench/scores/suitability';
 
-/** The values with which a tool opens from an answer, out of the parameters that went with its question. */
-export function prefillFor(toolKey: string, params: Params | null | undefined, person?: Person): string {
+/**
+ * The values with which a tool opens from an answer, out of the parameters that went with its question. A kidney formula
+ * that misleads for this person takes none, and opens empty with the reason.
+ */
+export function prefillFor(toolKey: string, params: Params | null | undefined, person: Person = {}): string {
+  if (kidneyCaveat(toolKey, person)) {
+    const { renal, rising, maternity } = person;
+    return JSON.stringify({ renal, rising, maternity });
+  }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
   const slots = PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
-  const underOwnKeys = slots.filter(slot => slot.input === slot.param);
-  return prefillText(fillSlots(underOwnKeys, params));
+  const filled = slots.filter(slot => slot.input === slot.param || slot.param === 'cr');
+  return prefillText(fillSlots(filled, params));
+}
+
+/** What such a link says of the person's kidneys. */
+export function kidneysInLink(json = ''): Person {
+  const { renal, rising, maternity } = asRecord(parseJson(json));
+  return present<Person>({
+    renal: renal === 'aki' || renal === 'dialysis' ? renal : undefined,
+    rising: rising === true || undefined,
+    maternity: maternity === 'preg' ? maternity : undefined,
+  });
 }

@@ -56,21 +56,34 @@ const ADULT_KIDNEY_FORMULAS = ['egfr', 'crcl', 'mdrd', 'egfr_cysc', 'chemo_calve
 
 const FOR_ADULTS_ONLY = [...ADULT_KIDNEY_FORMULAS, 'cha2ds2vasc', 'hasbled'];
 
-/**
- * A dialysis clears the blood of what they count on, and the creatinine lags days behind an acute injury: failed kidneys
- * come out as sound.
- */
-const NOT_WITH_SICK_KIDNEYS = [...ADULT_KIDNEY_FORMULAS, 'schwartz'];
+/** A healthy pregnant woman breathes faster and has a lower pressure. */
+const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
 
-/** A healthy pregnant woman breathes faster and has a lower pressure and creatinine. */
-const NOT_IN_PREGNANCY = [...ADULT_KIDNEY_FORMULAS, 'news2', 'qsofa', 'curb65'];
+/**
+ * A dialysis clears the blood of what the kidney formulas count on, the creatinine lags days behind an acute injury and
+ * is low in pregnancy: failed kidneys come out as sound.
+ */
+const KIDNEY_CAVEATS = {
+  dialysis: '透析时估算公式不反映肾功能',
+  aki: '急性肾损伤时估算公式会高估肾功能',
+  rising: '肌酐正在上升，估算公式会高估肾功能',
+  preg: '妊娠时估算公式会高估肾功能',
+} as const;
+
+/** Why a kidney formula misleads for this person; empty where it doesn't. */
+export function kidneyCaveat(toolKey: string, { renal, rising, maternity }: Person): string {
+  const isForAdults = ADULT_KIDNEY_FORMULAS.includes(toolKey);
+  const state = renal || (rising && 'rising') || (isForAdults && maternity === 'preg' && 'preg');
+  return state && (isForAdults || toolKey === 'schwartz') ? KIDNEY_CAVEATS[state] : '';
+}
 
 /**
  * Whether a tool may be filled in unasked for this person. By the adults' limits a healthy toddler is in shock, and
  * one in kidney failure has a normal eGFR.
  */
-export function suits(toolKey: string, { age = ADULT_AGE, renal, rising, maternity }: Person): boolean {
-  if ((renal || rising) && NOT_WITH_SICK_KIDNEYS.includes(toolKey)) return false;
+export function suits(toolKey: string, person: Person): boolean {
+  const { age = ADULT_AGE, maternity } = person;
+  if (kidneyCaveat(toolKey, person)) return false;
   if (maternity === 'preg' && NOT_IN_PREGNANCY.includes(toolKey)) return false;
   if (FOR_NEWBORNS_ONLY.includes(toolKey)) return age < NEWBORN_BELOW_YEARS;
   if (age < CHILD_BELOW_YEARS) return FOR_CHILDREN_TOO.includes(toolKey);

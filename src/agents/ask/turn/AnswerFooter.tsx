@@ -34,15 +34,13 @@ const namesDrug = (answer: string) => DOSE.test(answer) || Object.values(DRUGS).
 type AnswerFooterProps = {
   agent: AgentDef;
   turn: AgentTurn;
-  /** Its calculators open with the answer's values. */
-  ownValues: boolean;
   mark: Conversation['mark'];
   /** Stands below the dose check. */
   children: ReactNode;
 };
 
 /** What follows an answer once it has ended: its checks, its sources and what can be done with it. */
-export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerFooterProps) {
+export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps) {
   const { id: at, a, sources } = turn;
   const { name: agentName, webPath } = agent;
   const { doctor } = useAuth();
@@ -81,7 +79,7 @@ export function AnswerFooter({ agent, turn, ownValues, mark, children }: AnswerF
           onPress={() => setShowAll(true)}
         />
       ) : null}
-      <RelatedTools agent={agent} turn={turn} ownValues={ownValues} />
+      <RelatedTools agent={agent} turn={turn} />
       <Actions style={styles.actions}>
         <TextLink icon="document-text-outline" label="复制入病程" onPress={toChart} />
         <TextLink

@@ -6,23 +6,25 @@ import { router } from '#/core/navigation/router';
 import { screenOf } from '#/core/site/sitePaths';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { toolMeta } from '#/tools/browse/toolMeta';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { labsMentioned, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
-import { prefillFor } from '#/workbench/scores/prefillFor';
 import { relatedTools } from '#/workbench/scores/relatedTools';
+import { bringsValues, valuesFor } from './calculatorLinks';
 
 const MAX_SPECIALTY_TOOLS = 6;
 
 type Link = { label: string; open: () => void };
 
-type RelatedToolsProps = { agent: AgentDef; turn: AgentTurn; ownValues: boolean };
+type RelatedToolsProps = { agent: AgentDef; turn: AgentTurn };
 
 /** The research tools and calculators that an answer leads on to. */
-export function RelatedTools({ agent, turn: { q, a, params, tools, person }, ownValues }: RelatedToolsProps) {
-  const values = ownValues ? { ...params, ...tools?.params } : {};
+export function RelatedTools({ agent, turn }: RelatedToolsProps) {
+  const { q, a, tools } = turn;
+  const { active } = useWorkbench();
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
     open() {
-      const v = prefillFor(key, values, person);
+      const v = valuesFor(key, turn, active);
       router.push(screenOf('tool', key, v ? { v } : {}));
     },
   });
@@ -44,7 +46,7 @@ export function RelatedTools({ agent, turn: { q, a, params, tools, person }, own
         links={research.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
       />
       <Links
-        heading={`相关计算器${Object.keys(values).length > 0 ? ' · 已带入患者数值' : ''}`}
+        heading={`相关计算器${bringsValues(turn, active) ? ' · 已带入患者数值' : ''}`}
         links={named.map(({ key, title }) => calculator(key, title))}
       />
       <Links heading="本专业工具" links={ofSpecialty.map(({ key, short }) => calculator(key, short))} />

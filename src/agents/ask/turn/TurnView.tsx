@@ -16,6 +16,7 @@ import { clock } from '#/core/time/time';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { AlertBox } from './AlertBox';
 import { AnswerFooter } from './AnswerFooter';
+import { resultLink } from './calculatorLinks';
 import { QuestionBubble } from './QuestionBubble';
 
 export type TurnViewProps = {
@@ -53,10 +54,10 @@ export const TurnView = memo((props: TurnViewProps) => {
   const canResume = phase === 'unfinished';
   const stoppedAtOnce = phase === 'stopped' && !turn.alerts && !turn.tools;
 
-  // While a ward patient is current, or was asked about, a tool fills itself: these values may be another's.
   const { active } = useWorkbench();
-  const ownValues = !active && !turn.pid;
-  const computed = <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} filled={ownValues} />;
+  const computed = (
+    <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} linkOf={tool => resultLink(tool, turn, active)} />
+  );
 
   function openSource(n: number) {
     const source = sources[n - 1];
@@ -110,7 +111,7 @@ export const TurnView = memo((props: TurnViewProps) => {
             ) : null}
             {a && phase === 'writing' ? computed : null}
             {a && phase !== 'writing' ? (
-              <AnswerFooter agent={agent} turn={turn} ownValues={ownValues} mark={conversation.mark}>
+              <AnswerFooter agent={agent} turn={turn} mark={conversation.mark}>
                 {computed}
               </AnswerFooter>
             ) : null}
