@@ -1,4 +1,5 @@
-import type { CalcSuccess } from '#/tools/types';
+import { cautionIf } from '#/tools/kit/result';
+import type { CalcSuccess, ResultLine } from '#/tools/types';
 
 /** What tables of doses are divided by. On dialysis the kidneys count as 0. */
 export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>>;
@@ -6,12 +7,15 @@ export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>>;
 const RANGE = /(CrCl|e?GFR|INR) ?\D*?(?:([<>≤≥]) ?([\d.]+)|([\d.]+)–([\d.]+))/;
 const WHATEVER_THE_INR = '不论 INR';
 
+/** A dialysis clears drugs too, a continuous one so well that the dose for the lowest CrCl would be far too small. */
+const ALSO_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
+
 /** The row's name with the number that falls into its range; undefined for another patient's row. */
-function ownName(name: string, { CrCl, eGFR, INR }: DoseNumbers): string | undefined {
+function ownName({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: DoseNumbers): string | undefined {
   if (name.includes(WHATEVER_THE_INR)) return INR === undefined ? undefined : name;
   const [, by = '', sign, bound, from, to] = RANGE.exec(name) ?? [];
   const value = { CrCl, eGFR, GFR: eGFR, INR }[by];
-  if (value === undefined) return undefined;
+  if (value === undefined || (value === 0 && !ALSO_ON_DIALYSIS.test(`${name}${v}`))) return undefined;
   const limit = Number(bound);
   const holds =
     { '<': value < limit, '>': value > limit, '≤': value <= limit, '≥': value >= limit }[sign ?? ''] ??
@@ -22,8 +26,11 @@ function ownName(name: string, { CrCl, eGFR, INR }: DoseNumbers): string | undef
 /** In a table to look up, the patient's own rows outweigh the headline, which speaks of everybody. */
 export function withOwnRows(result: CalcSuccess, numbers: DoseNumbers): CalcSuccess {
   const lines = result.lines.map(row => {
-    const name = row.general && ownName(row.k, numbers);
+    const name = row.general && ownName(row, numbers);
     return name ? { ...row, k: name, warn: true as const } : row;
   });
-  return { ...result, lines };
+  const onlyByClearance =
+    numbers.CrCl === 0 && !lines.some(({ warn }) => warn) && lines.some(row => row.general && /CrCl.*\d/.test(row.k));
+  const elsewhere = cautionIf(onlyByClearance, '按 CrCl 的剂量不适用：按透析方式（血液透析或 CRRT）另查', '本患者透析');
+  return { ...result, lines: [...elsewhere, ...lines] };
 }

@@ -33,6 +33,12 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     { drug: 'pregabalin' },
     '普瑞巴林：CrCl <60 减半，依次递减 · CrCl <15/透析（本患者透析）：25–75 mg/日，1 次；血液透析后按日剂量补充 25–150 mg',
   ],
+  [
+    '透析',
+    'abx_renal',
+    { drug: 'carbapenem' },
+    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 本患者透析：按 CrCl 的剂量不适用：按透析方式（血液透析或 CRRT）另查',
+  ],
   ['急性肾损伤', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
   ['肾功能不详', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
   [
