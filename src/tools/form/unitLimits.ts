@@ -13,6 +13,8 @@ type UnitLimit = {
 const above = (limit: number) => (value: number) => value > limit;
 /** 0 says that there is none, in any unit. */
 const below = (limit: number) => (value: number) => value > 0 && value < limit;
+/** Where a real value may be as small, but is given whole. */
+const fractionBelow = (limit: number) => (value: number) => below(limit)(value) && !Number.isInteger(value);
 
 const G_DL = ['g/dL'];
 const G_L = ['g/L'];
@@ -32,14 +34,19 @@ const CM = ['cm'];
 const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /D-二聚体|D-dimer/i, units: ['µg/L', 'ng/mL'], refuses: below(50), conversion: 'mg/L × 1000' },
   { of: /血红蛋白|ha?emoglobin|\bHb\b/i, units: G_DL, refuses: above(25), conversion: 'g/L ÷ 10' },
-  { of: /血红蛋白|ha?emoglobin|\bHb\b/i, units: G_L, refuses: below(20), conversion: 'g/dL × 10' },
+  {
+    of: /血红蛋白|ha?emoglobin|\bHb\b/i,
+    units: G_L,
+    refuses: value => below(10)(value) || fractionBelow(20)(value),
+    conversion: 'g/dL × 10；确为 g/L 请取整',
+  },
   { of: /白蛋白|albumin/i, units: G_DL, refuses: above(10), conversion: 'g/L ÷ 10' },
   { of: /(?<!腹水)白蛋白|albumin/i, units: G_L, refuses: below(5), conversion: 'g/dL × 10' },
   { of: /纤维蛋白原|fibrinogen/i, units: G_L, refuses: above(20), conversion: 'mg/dL ÷ 100' },
   { of: /尿肌酐|urine creatinine/i, units: MG_DL, refuses: above(1000), conversion: 'µmol/L ÷ 88.4' },
   { of: /尿肌酐|urine creatinine/i, units: UMOL_L, refuses: below(100), conversion: 'mmol/L × 1000' },
   { of: /肌酐|creatinine/i, units: MG_DL, refuses: above(30), conversion: 'µmol/L ÷ 88.4' },
-  { of: /肌酐|creatinine/i, units: UMOL_L, refuses: below(10), conversion: 'mg/dL × 88.4' },
+  { of: /肌酐|creatinine/i, units: UMOL_L, refuses: below(10), conversion: 'mg/dL × 88.4；确不足 10 填 10' },
   { of: /尿酸|uric acid/i, units: UMOL_L, refuses: below(30), conversion: 'mg/dL × 59.5' },
   { of: /阈值.*TSB|threshold.*TSB/i, units: MG_DL, refuses: above(15), conversion: 'µmol/L ÷ 17.1' },
   { of: /胆红素|bilirubin/i, units: MG_DL, refuses: above(70), conversion: 'µmol/L ÷ 17.1' },
@@ -49,23 +56,29 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /甘油三酯|triglyceride/i, units: MG_DL, refuses: below(15), conversion: 'mmol/L × 88.57' },
   { of: /血糖|(?<!urine )glucose/i, units: MG_DL, refuses: below(30), conversion: 'mmol/L × 18' },
   // A newborn's 25 mg/dL, a severe hypoglycaemia, would pass for a high value.
-  { of: 'newbornGlucose', units: MMOL_L, refuses: above(15), conversion: 'mg/dL ÷ 18' },
-  { of: /血糖|葡萄糖|(?<!urine )glucose/i, units: MMOL_L, refuses: above(80), conversion: 'mg/dL ÷ 18' },
+  { of: 'newbornGlucose', units: MMOL_L, refuses: above(15), conversion: 'mg/dL ÷ 18；确高于 15 则不是低血糖' },
+  {
+    of: /血糖|葡萄糖|(?<!urine )glucose/i,
+    units: MMOL_L,
+    refuses: above(80),
+    conversion: 'mg/dL ÷ 18；确高于 80 填 80',
+  },
   { of: /血钙|(?<!urine )calcium/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 4' },
   { of: /血小板|platelet/i, units: PER_NL, refuses: above(5000), conversion: '个/µL ÷ 1000' },
   { of: /白细胞|WBC/, units: PER_NL, refuses: above(1000), conversion: '个/µL ÷ 1000' },
   {
     of: /中性粒细胞|淋巴细胞|单核细胞|neutrophil|lymphocyte|monocyte/i,
     units: PER_NL,
-    refuses: above(200),
+    refuses: above(400),
     conversion: '个/µL ÷ 1000',
   },
   { of: /\bHct\b|ha?ematocrit|压积|比容/i, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
   { of: /\bQT/, units: ['ms'], refuses: below(100), conversion: '秒 × 1000' },
-  { of: /收缩压|systolic BP/i, units: MMHG, refuses: below(30), conversion: 'kPa × 7.5' },
-  { of: /舒张压|diastolic BP/i, units: MMHG, refuses: below(16), conversion: 'kPa × 7.5' },
-  { of: /PaCO₂/, units: MMHG, refuses: below(9), conversion: 'kPa × 7.5' },
-  { of: /PaO₂(?! 或)/, units: MMHG, refuses: below(18), conversion: 'kPa × 7.5' },
+  // In an arrest, a shock or a tiny newborn these may be real: a diastolic pressure of 12, a PaCO₂ of 8, a PaO₂ of 15.
+  { of: /收缩压|systolic BP/i, units: MMHG, refuses: fractionBelow(30), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
+  { of: /舒张压|diastolic BP/i, units: MMHG, refuses: fractionBelow(16), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
+  { of: /PaCO₂/, units: MMHG, refuses: below(7), conversion: 'kPa × 7.5' },
+  { of: /PaO₂(?! 或)/, units: MMHG, refuses: below(10), conversion: 'kPa × 7.5' },
 
   { of: /体重|weight/i, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
   { of: /身高|height/i, units: CM, refuses: below(3), conversion: '米 × 100' },
@@ -85,7 +98,7 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
   {
     of: 'residual',
     units: MM,
-    refuses: value => below(5)(value) && !Number.isInteger(value),
+    refuses: fractionBelow(5),
     conversion: 'cm × 10；确为毫米请取整',
   },
   { of: /ST 段|ST 抬高/, units: MM, refuses: below(0.5), conversion: 'mV × 10' },
