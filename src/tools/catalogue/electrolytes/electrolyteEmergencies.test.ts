@@ -4,7 +4,7 @@ import { ELECTROLYTE_EMERGENCIES } from './electrolyteEmergencies';
 const { cases } = testing(ELECTROLYTE_EMERGENCIES);
 
 cases('hyperkalemia', [
-  ['k=5', '临界/未达高钾', 'ok', '无 ECG 改变：是否用钙剂', '无需快速转移'],
+  ['k=5 renal=bad', '临界/未达高钾', 'ok', '无 ECG 改变：是否用钙剂', /无需快速转移治疗\n停药/],
   ['k=4.9', '临界/未达高钾', 'ok', '不做降钾处理，不因此停补钾'],
   ['k=2 ecg=1', '临界/未达高钾', 'warn', '不做降钾处理', '立即复查血钾'],
   ['k=5.5', '轻度高钾血症', 'info', '补钾）；限钾', '聚苯乙烯磺酸钠）；'],

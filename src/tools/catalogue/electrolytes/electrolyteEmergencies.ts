@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, line, lineOrCaution } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const POTASSIUM_BANDS: readonly Band[] = [
@@ -61,7 +61,8 @@ const hyperkalemia: ClinicalTool = {
             ? '促钾入细胞：常规胰岛素 + 葡萄糖（50% GS，监测低血糖）；沙丁胺醇雾化；合并代谢性酸中毒可加碳酸氢钠'
             : 'K<6.0 且无 ECG 改变：一般无需快速转移治疗',
         ),
-        line(
+        ...lineIf(
+          level !== 'ok',
           '③ 清除体钾',
           v.renal === 'bad'
             ? '清除体钾：肾衰/少尿/重度或难治 → 尽快血液透析；辅以钾结合剂（环硅酸锆钠/帕替罗默/聚苯乙烯磺酸钠）'

@@ -243,10 +243,14 @@ const dkaHhs: ClinicalTool = {
     return withCautions(
       result,
       { when: glucose < NO_INSULIN_BELOW, text: GLUCOSE_FIRST },
-      // No insulin for a meter's 54 mg/dL. An osmolality would show that the glucose is as high as it says.
+      // No insulin for a meter's 35 mg/dL. An osmolality, and mostly an acidosis, show that it is as high as it says.
       {
-        when: glucose >= 40 && glucose <= 70 && Number.isNaN(num(v.osm)),
+        when: glucose >= (isAcidotic(v) ? 40 : 30) && glucose <= 70 && Number.isNaN(num(v.osm)),
         text: '先核对血糖单位：若为 mg/dL，则是低血糖，不用胰岛素',
+      },
+      {
+        when: glucose >= 30 && !insulin,
+        text: '血糖 ≥30 mmol/L：虽未达标准，也应补液、降糖，并复查血糖、血酮与有效渗透压，防进展为 HHS',
       },
       ...cautions,
     );

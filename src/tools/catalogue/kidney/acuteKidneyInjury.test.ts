@@ -50,7 +50,7 @@ cases('aki_kdigo', [
   ['scr_base=70 scr_now=210', 'AKI 3 期', 'high'],
   ['scr_base=200 scr_now=360', 'AKI 3 期', 'high', 'SCr 1.8×基线（且≥353.6 μmol/L）'],
   ['scr_base=500 scr_now=400', '未达 AKI 标准', 'ok', '升高 -100'],
-  ['scr_base=100 scr_now=127 uo_cat=s3', 'AKI 3 期', 'high', '无尿≥12h→3 期'],
+  ['scr_base=100 scr_now=127 uo_cat=s3', 'AKI 3 期', 'high', /^分期.*\n尿量判定.*无尿≥12h→3 期\n肌酐判定/],
   ['uo_cat=s2', 'AKI 2 期', 'warn', '肌酐数据不全'],
   ['rrt=1', 'AKI 3 期', 'high', '判定；已启动 RRT→3 期'],
   ['scr_base=0 scr_now=100 uo_cat=none', { error: '请填写基线与当前肌酐（μmol/L），或选择尿量/RRT' }],

@@ -3,7 +3,7 @@ import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_NOT_JUDG
 import { chosen, entireNumber, isMissing, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
 import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ResultLine } from '#/tools/types';
 
 const FENA_BANDS = [
   { above: 2, level: 'warn', text: '>2%：倾向肾性(如ATN)' },
@@ -108,6 +108,11 @@ const URINE_STAGE = select(
   graded(['无明显少尿', '<0.5 mL/kg/h 持续 6–12h', '<0.5 mL/kg/h 持续 ≥12h', '<0.3 mL/kg/h ≥24h 或无尿 ≥12h']),
 );
 
+/** The patient's timeline takes the first of them along. */
+function decidingFirst(creatinine: ResultLine, urine: ResultLine, urineDecides: boolean): ResultLine[] {
+  return urineDecides ? [urine, creatinine] : [creatinine, urine];
+}
+
 const kdigoAki: ClinicalTool = {
   key: 'kdigo_aki',
   name: 'KDIGO 急性肾损伤分期',
@@ -135,8 +140,11 @@ const kdigoAki: ClinicalTool = {
       primary: { label: 'AKI 分期', value: stage === 0 ? '未达 AKI' : `${stage} 期`, unit: '' },
       level,
       lines: [
-        line('肌酐比值', `${round(current / baseline, 2)}（计 ${byCreatinine} 期）`),
-        line('尿量计', `${byUrine} 期`),
+        ...decidingFirst(
+          line('肌酐比值', `${round(current / baseline, 2)}（计 ${byCreatinine} 期）`),
+          line('尿量计', `${byUrine} 期`),
+          byUrine > byCreatinine,
+        ),
         ...cautionIf(
           current >= 353.6 && byCreatinine === 0,
           '肌酐 ≥353.6 μmol/L 但较基线无急性升高，不按肌酐计 3 期；请核实基线，并按慢性肾脏病评估',
@@ -198,11 +206,14 @@ const akiKdigo: ClinicalTool = {
       primary: { label: '分期', value: stage === 0 ? '未达 AKI 标准' : `AKI ${stage} 期`, unit: '' },
       level: bandOf(stage, AKI_LEVELS).level,
       lines: [
-        line(
-          '肌酐判定',
-          `${creatinine?.text ?? '肌酐数据不全，按尿量/RRT 判定'}${dialysed ? '；已启动 RRT→3 期' : ''}`,
+        ...decidingFirst(
+          line(
+            '肌酐判定',
+            `${creatinine?.text ?? '肌酐数据不全，按尿量/RRT 判定'}${dialysed ? '；已启动 RRT→3 期' : ''}`,
+          ),
+          line('尿量判定', urine ? `${urine.text}→${urine.stage} 期` : '未评估/正常'),
+          !dialysed && (urine?.stage ?? 0) > (creatinine?.stage ?? 0),
         ),
-        line('尿量判定', urine ? `${urine.text}→${urine.stage} 期` : '未评估/正常'),
         line('取较高者', stage === 0 ? '两项均未达标准' : `终分期取肌酐与尿量较高者 = ${stage} 期`),
         ...lineIf(
           stage > 0,

@@ -132,7 +132,7 @@ function assess(nodule: Nodule, screening: boolean): Assessment {
 function windowText({ indication, classification }: Assessment, active: boolean, stableGgn: boolean): string {
   if (indication)
     return `进入手术评估窗口（指征：${indication}）。先以 PET 代谢、活检与倍增时间确认，结合恶性概率与患者意愿决定是否手术。`;
-  const shortTerm = classification === 'Lung-RADS 4A' ? 'Lung-RADS 4A 先 3 个月短期复查；' : '';
+  const shortTerm = classification === 'Lung-RADS 4A' ? 'Lung-RADS 4A 先 3 个月短期复查。' : '';
   const inert = stableGgn ? '稳定纯 GGN 多惰性，可长期随访。' : '';
   return `暂未达手术窗口，${active ? '先主动评估' : '以影像随访为主'}。${shortTerm}${inert}`;
 }
@@ -143,7 +143,8 @@ function workUpText({ level, indication }: Assessment, { mean, change }: Nodule,
   const suspicious = level !== 'info' && fleischnerMm(mean) >= 6 && (screening || change === 'grown');
   if (indication || suspicious)
     return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
-  return '以系列薄层 CT 随访为主；结节增大或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。';
+  const growth = change === 'grown' ? '继续增大' : '增大';
+  return `以系列薄层 CT 随访为主；结节${growth}或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。`;
 }
 
 function techniqueText(size: number, central: boolean): string {
