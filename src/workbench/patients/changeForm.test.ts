@@ -71,6 +71,8 @@ test.each<[string, Edits, Edits, Partial<WardPatient>]>([
 
 test.each<[string, Partial<WardPatient>, Partial<WardPatient>]>([
   ['nephro', { spec: { rrt: 'CRRT' } }, { safety: { ...emptySafety(), renal: 'aki' } }],
+  ['nephro', { spec: { kdigo: '3 期' } }, { safety: emptySafety() }],
+  ['pharm', { spec: { flag_preg: '1' } }, { safety: emptySafety() }],
   ['gi', { spec: { child: 'C' } }, { safety: emptySafety() }],
   ['emergency', { spec: { o2mode: '有创通气', fio2: '40' }, vitalsAt: { fio2: 1 } }, { o2: 'air' }],
 ])('what was ended on another form does not come back with that of %s, %j', (specId, fields, ended) => {
@@ -79,6 +81,14 @@ test.each<[string, Partial<WardPatient>, Partial<WardPatient>]>([
   void operations.updatePatient(id, ended);
   changeForm(now(id), specId);
   expect([patientSafety(now(id)), onOxygen(now(id))]).toEqual([ended.safety ?? emptySafety(), false]);
+});
+
+test('that there was nothing to end stays on the form, and a corrected diagnosis leaves no dialysis behind', () => {
+  const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
+  for (const form of ['general', 'resp', 'nephro']) changeForm(now(id), form);
+  expect(now(id).spec).toEqual({ rrt: '无', kdigo: '无' });
+  void operations.updatePatient(id, { spec: {}, dx: '肾移植术后' });
+  expect(patientSafety(now(id)).renal).toBe('');
 });
 
 test('a ventilator that one form ended for a nasal cannula is not told again by another', () => {

@@ -10,6 +10,9 @@ import { specialtySummary } from './patientTexts';
 
 const SAYS_NOTHING = '其他';
 
+/** Answers that nothing can end. */
+const NONE: readonly string[] = ['无', OXYGEN_MODES[0]];
+
 /** A type that the next form doesn't offer goes in front of the diagnosis, and comes back from there. */
 function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType, dx }: WardPatient) {
   if (dxOptions.includes(dxType)) return { dxType, dx };
@@ -32,14 +35,16 @@ function withoutEnded(patient: WardPatient): SpecValues {
   ];
   const { fields, flags } = patientPack(specId);
   const asked = [...fields.map(({ key }) => key), ...flags.map(({ key }) => `flag_${key}`)];
-  const emptied = over.filter(key => spec[key] && !asked.includes(key)).map(key => [key, '']);
+  const goesOn = (key: string) => spec[key] && !NONE.includes(spec[key]);
+  const emptied = over.filter(key => goesOn(key) && !asked.includes(key)).map(key => [key, '']);
   return { ...spec, ...Object.fromEntries(emptied) };
 }
 
 /** The members that every form reads take over what the old form told of them; its answers go onto the timeline. */
 export function changeForm(patient: WardPatient, specId: string): void {
   const { id, safety, o2 } = patient;
-  const { renal, liver, preg } = patientSafety(patient);
+  // The diagnosis goes along, and speaks for itself.
+  const { renal, liver, preg } = patientSafety({ ...patient, dx: '' });
   const { id: oldId, name } = patientPack(patient.specId);
   void operations.updatePatient(id, {
     specId,
