@@ -64,6 +64,11 @@ export function SafetyCard(props: SafetyCardProps) {
   const line = safetyLine(ctx);
   const notes = mode === 'contrast' ? contrastNotes(ctx) : [];
   const change = (entries: Partial<SafetyRecord>) => setSafety({ ...safety, ...entries });
+  /** What the form or the diagnosis says is lit too. */
+  const state = <Key extends 'renal' | 'liver' | 'preg'>(key: Key) => ({
+    value: counted[key] || safety[key],
+    elsewhere: Boolean(counted[key]) && counted[key] !== safety[key],
+  });
   const named = safety.allergies.filter(label => label !== NO_ALLERGY);
   const toggleAllergy = (label: string) =>
     change({ allergies: toggled(label === NO_ALLERGY ? safety.allergies.filter(lit => lit === label) : named, label) });
@@ -89,29 +94,13 @@ export function SafetyCard(props: SafetyCardProps) {
       <Txt kind="label" color={ctx.egfr !== undefined && ctx.egfr < 30 ? 'danger' : 'sub'}>
         {kidneyLine(ctx)}
       </Txt>
-      {/* What the form or the diagnosis says is lit too, and is changed there. */}
-      <Choice
-        title="肾脏"
-        options={RENAL_OPTIONS}
-        value={counted.renal || safety.renal}
-        onChange={renal => change({ renal })}
-      />
+      <Choice title="肾脏" options={RENAL_OPTIONS} {...state('renal')} onChange={renal => change({ renal })} />
       {mode === 'drug' ? (
-        <Choice
-          title="肝功能"
-          options={LIVER_OPTIONS}
-          value={counted.liver || safety.liver}
-          onChange={liver => change({ liver })}
-        />
+        <Choice title="肝功能" options={LIVER_OPTIONS} {...state('liver')} onChange={liver => change({ liver })} />
       ) : null}
       {/* A pregnancy set before the sex was known still goes with the question, so it must stay within reach. */}
       {deskParams.sex !== 'M' || counted.preg || safety.preg ? (
-        <Choice
-          title="妊娠/哺乳"
-          options={PREG_OPTIONS}
-          value={counted.preg || safety.preg}
-          onChange={preg => change({ preg })}
-        />
+        <Choice title="妊娠/哺乳" options={PREG_OPTIONS} {...state('preg')} onChange={preg => change({ preg })} />
       ) : null}
       {mode === 'contrast' ? (
         <Choice
@@ -166,11 +155,18 @@ function NumBox({ counts, onChange, ...field }: NumBoxProps) {
   );
 }
 
-function Choice<Key extends string>({ title, ...chips }: { title: string } & ComponentProps<typeof Chips<Key>>) {
+type ChoiceProps<Key extends string> = ComponentProps<typeof Chips<Key>> & {
+  title: string;
+  /** What is lit was said in another place, and can be taken back there alone. */
+  elsewhere?: boolean;
+};
+
+function Choice<Key extends string>({ title, elsewhere, ...chips }: ChoiceProps<Key>) {
   return (
     <Column gap={6}>
       <Txt kind="label">{title}</Txt>
       <Chips small {...chips} />
+      {elsewhere ? <Txt kind="caption">按诊断或所填表单选上，要改请改那里</Txt> : null}
     </Column>
   );
 }
