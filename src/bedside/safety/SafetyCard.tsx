@@ -64,10 +64,9 @@ export function SafetyCard(props: SafetyCardProps) {
   const line = safetyLine(ctx);
   const notes = mode === 'contrast' ? contrastNotes(ctx) : [];
   const change = (entries: Partial<SafetyRecord>) => setSafety({ ...safety, ...entries });
-  /** What the form or the diagnosis says is lit too. */
   const state = <Key extends 'renal' | 'liver' | 'preg'>(key: Key) => ({
-    value: counted[key] || safety[key],
-    elsewhere: Boolean(counted[key]) && counted[key] !== safety[key],
+    value: counted[key],
+    elsewhere: counted[key] !== safety[key],
   });
   const named = safety.allergies.filter(label => label !== NO_ALLERGY);
   const toggleAllergy = (label: string) =>
@@ -157,7 +156,7 @@ function NumBox({ counts, onChange, ...field }: NumBoxProps) {
 
 type ChoiceProps<Key extends string> = ComponentProps<typeof Chips<Key>> & {
   title: string;
-  /** What is lit was said in another place, and can be taken back there alone. */
+  /** What is lit was said by the form or the diagnosis, and can be taken back there alone. */
   elsewhere?: boolean;
 };
 
