@@ -148,6 +148,7 @@ export function AskTab(props: AskTabProps) {
           leftBehind={props.leftBehind}
           asking={asking}
           conversation={conversation}
+          onTopic={topic !== null}
           onOpenCard={() => onOpenTab('bedside')}
         />
         <Composer

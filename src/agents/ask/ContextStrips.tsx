@@ -16,15 +16,18 @@ type ContextStripsProps = {
   leftBehind: string;
   asking: Asking;
   conversation: Conversation;
+  /** Questions about an article are offered, which take nothing along: only a typed one does. */
+  onTopic: boolean;
   onOpenCard: () => void;
 };
 
 /** What goes along with the next question. */
-export function ContextStrips({ agent, cardCount, leftBehind, asking, conversation, onOpenCard }: ContextStripsProps) {
+export function ContextStrips({ cardCount, leftBehind, onOpenCard, ...line }: ContextStripsProps) {
+  const { agent, asking } = line;
   const { attach } = asking;
   return (
     <>
-      <WhoseLine agent={agent} asking={asking} conversation={conversation}>
+      <WhoseLine {...line}>
         {hasTab(agent, 'bedside') && cardCount === 0 ? (
           <Line>
             <Txt kind="caption" grow>
@@ -47,22 +50,23 @@ export function ContextStrips({ agent, cardCount, leftBehind, asking, conversati
   );
 }
 
-type WhoseLineProps = Pick<ContextStripsProps, 'agent' | 'asking' | 'conversation'> & {
+type WhoseLineProps = Pick<ContextStripsProps, 'agent' | 'asking' | 'conversation' | 'onTopic'> & {
   /** Stands there while nobody's do. */
   children: ReactNode;
 };
 
 /** Whose values go along. It follows the draft as a text, so that a key draws it only when it says something else. */
-function WhoseLine({ agent, asking, conversation, children }: WhoseLineProps) {
+function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLineProps) {
   const { draft, attach, chosen, choose } = asking;
   const { active } = useWorkbench();
   const subscribe = followContext(agent, active?.id, draft, conversation);
   const line = useSyncExternalStore(subscribe, () => {
     const question = draft.get();
+    if (onTopic && !question) return '';
     return contextLine(agent, conversation.get().turns, { question, attach, ...chosen(question) });
   });
   const { kind, tap, text } = readLine(line);
-  if (!kind) return children;
+  if (!kind) return onTopic ? null : children;
   return (
     <Line style={styles.line}>
       <Column grow>

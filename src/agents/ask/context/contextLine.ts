@@ -91,7 +91,7 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   if (older && older !== typed)
     return lineOf(
       'last',
-      typed ? `${along}；上一位的未带` : joined('，', [`上一位的未带：${older}`, tellings]),
+      along ? `${along}；上一位的未带` : `上一位的未带：${older}`,
       take === 'new' ? 'keep' : 'bringBack',
     );
   return along ? lineOf('along', along, said ? 'untell' : 'leave') : '';

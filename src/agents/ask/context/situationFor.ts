@@ -76,18 +76,19 @@ export function situationAgain(
   turn: AgentTurn,
   attach: boolean,
 ): Situation | null {
-  if (turn.topic || (isWorkflow(turn.q) && !turn.pid && !turn.prefix)) return withNothing(agent, turn.q);
-  const asked = { question: turn.q, at: turn.id, attach, untold: turn.untold };
-  const patient = turn.pid ? activePatient(workbench.document.get()) : null;
-  if (turn.pid) return patient?.id === turn.pid ? situationOf(agent, { patient }, turns, asked) : null;
-  const { clearedAt } = patientDesk({ agent }).get();
-  const since = turn.deskClearedAt;
-  const own = { ...situationOf(agent, { patient: null, since }, turns, asked), behind: turn.behind };
-  if (since === clearedAt) return own;
+  const { q: question, id: at, pid, untold, behind, deskClearedAt: since } = turn;
+  const asked = { question, at, attach, untold };
+  if (pid) {
+    const patient = activePatient(workbench.document.get());
+    return patient?.id === pid ? situationOf(agent, { patient }, turns, asked) : null;
+  }
+  const ofCase = (situation: Situation) => ({ ...situation, desk: { ...situation.desk, clearedAt: since }, behind });
+  if (turn.topic || (isWorkflow(question) && !turn.prefix)) return ofCase(withNothing(agent, question));
+  const own = ofCase(situationOf(agent, { patient: null, since }, turns, asked));
+  if (since === patientDesk({ agent }).get().clearedAt) return own;
   // Of a case before, the next one's values may have taken the place of some: it is asked again only if none went along.
-  const bare = { ...own, ...placesOf(agent, null, Infinity) };
-  const alone = { ...bare, desk: { ...bare.desk, clearedAt: since } };
-  return askContext(agent, turn.q, alone).prefix === turn.prefix ? alone : null;
+  const alone = ofCase({ ...own, ...placesOf(agent, null, Infinity) });
+  return askContext(agent, question, alone).prefix === turn.prefix ? alone : null;
 }
 
 /** What was typed for nobody on the ward since a moment, in a few words. */

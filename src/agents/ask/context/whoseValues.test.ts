@@ -148,7 +148,18 @@ it('reminds the service of nobody else, and brings back the last patient with de
   expect(line('剂量呢')).toBe('last|bringBack|上一位的未带：青霉素过敏');
   const { sent, turn } = await ask('剂量呢', { take: 'last' });
   expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
-  for (const q of ['15床低钾', '20床低钾']) expect((await ask(q)).sent.history).toEqual([]);
+  const article = (await ask('讲讲咽痛的处置要点', { take: 'nothing' })).turn;
+  expect([article.prefix, article.params]).toEqual(['', undefined]);
+  const neighbours = [];
+  for (const q of ['15床低钾', '20床低钾']) neighbours.push(await ask(q));
+  expect(neighbours[1]?.sent.history).toEqual([]);
+  // Asked again, each is about whom it was about; one whose values have gone is not.
+  const again = [article, neighbours[0]!.turn, turn].map(old => situationAgain(agent, chat.get().turns, old, true));
+  expect(again.map(situation => situation?.desk.clearedAt)).toEqual([
+    article.deskClearedAt,
+    neighbours[0]!.turn.deskClearedAt,
+    undefined,
+  ]);
 });
 
 it('takes what a question tells for newer than the record, also in the questions after it', async () => {
