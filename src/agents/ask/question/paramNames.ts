@@ -24,6 +24,9 @@ const MG_DL = (factor: number) => ({ 'mg/dl': factor });
 const KPA = { kpa: 7.5 };
 const CELL_COUNTS = { '/[uμ]l|个/[uμ]l|/mm3': 0.001, 万: 10 };
 
+/** The end of what is given as a salt: 氯化钾, 青霉素钠, 硝普钠. */
+const IN_SALTS = '化酸素坦普氢辛林啶星松补排保缺含限降';
+
 /** By parameter, everything that the tools take besides who the patient is. */
 export const PARAM_NAMES = {
   sbp: { names: '收缩压|高压|sbp|血压|bp', bounds: [30, 300], units: MMHG, others: KPA },
@@ -33,7 +36,7 @@ export const PARAM_NAMES = {
   rr: { names: '呼吸频率|呼吸|rr', bounds: [2, 100], units: RATE },
   temp: { names: '体温|发热|发烧|高热|高烧|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)', bounds: [25, 45], units: '°c|度|c' },
   spo2: {
-    names: '血氧饱和度|氧饱和度|指脉氧|指氧|饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
+    names: '血氧饱和度|氧饱和度|氧饱和?|指脉氧|脉氧|指氧|饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
     bounds: [30, 100],
     units: PERCENT,
   },
@@ -51,9 +54,9 @@ export const PARAM_NAMES = {
   pao2: { names: '氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
   hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], units: MMOL },
   lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], units: MMOL, others: MG_DL(0.111) },
-  na: { names: '血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![一-龥])钠|(?<=[质查示测])钠|na', bounds: [90, 200], units: MMOL },
-  k: { names: '血钾|低钾(?:血症)?|高钾(?:血症)?|(?<![一-龥])钾|(?<=[质查示测])钾|k', bounds: [1.1, 12], units: MMOL },
-  cl: { names: '血氯|(?<![一-龥])氯|cl', bounds: [50, 160], units: MMOL },
+  na: { names: `血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![${IN_SALTS}])钠(?:离子)?|na`, bounds: [90, 200], units: MMOL },
+  k: { names: `血钾|低钾(?:血症)?|高钾(?:血症)?|(?<![${IN_SALTS}])钾(?:离子)?|k`, bounds: [1.1, 12], units: MMOL },
+  cl: { names: '血氯|氯(?:离子)?(?=[\\s:=]*$)|cl', bounds: [50, 160], units: MMOL },
 
   a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], units: PERCENT },
   glu: {

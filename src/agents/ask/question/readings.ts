@@ -1,7 +1,7 @@
 import { within } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
 import { PARAM_NAMES, type ParamName, PERCENT } from './paramNames';
-import { FROM, GOES_ON } from './toldWords';
+import { FROM, goesOnFrom } from './toldWords';
 
 export type Param = keyof typeof PARAM_NAMES;
 const ROWS: Readonly<Record<Param, ParamName>> = PARAM_NAMES;
@@ -53,13 +53,13 @@ function paramCalled(word: string): Param | undefined {
 
 /** A number before one of these counts something else, unless the parameter has it for a unit. */
 const COUNTS_ELSE =
-  /^\s*(?:[mμunpk]?g|ml|l|u|iu|单位|支|片|瓶|袋|粒|[天日周月年岁倍型级期床号个点项种人例次]|小时|h|分|min|cm|mm|m|s|导联|度|%|\/\s*(?:\d|hp))(?![a-z])/;
+  /^\s*(?:%|(?:[mμunpk]?g|ml|l|u|iu|单位|支|片|瓶|袋|粒|[天日周月年岁倍型级期床号个点项种人例次]|小时|h|分|min|cm|mm|m|s|导联|度|\/\s*(?:\d|hp))(?![a-z]))/;
 
 const unitPatterns = new Map<string, RegExp>();
 
 /** How long the unit is with which a text begins; 0 where it is none of these. */
 function unitLength(text: string, spellings: string): number {
-  const pattern = unitPatterns.get(spellings) ?? new RegExp(`^\\s*(?:${spellings})(?![a-z])`);
+  const pattern = unitPatterns.get(spellings) ?? new RegExp(`^\\s*(?:${spellings})(?<![a-z](?=[a-z]))`);
   unitPatterns.set(spellings, pattern);
   return pattern.exec(text)?.[0].length ?? 0;
 }
@@ -101,6 +101,9 @@ function unnamed(since: string, figure: number, behind: string, last: Param | un
   return figure >= 60 && figure <= 260 && dbp >= 30 && figure - dbp >= 15 && figure - dbp <= 130 ? 'sbp' : undefined;
 }
 
+/** A table of numbers without names would else be searched from its beginning for each. */
+const FARTHEST_NAME = 40;
+
 /** The values that a sentence names, in their order. */
 export function* readingsIn(sentence: string): Generator<Reading> {
   let last: Param | undefined;
@@ -110,9 +113,10 @@ export function* readingsIn(sentence: string): Generator<Reading> {
     for (let match = FIGURE.exec(text); match; match = FIGURE.exec(text)) {
       const figure = Number(match[0]);
       let end = match.index + match[0].length;
-      const since = text.slice(read, match.index);
+      const sinceAt = Math.max(read, match.index - FARTHEST_NAME);
+      const since = text.slice(sinceAt, match.index);
       const name = [...since.matchAll(NAME)].at(-1);
-      const goesOn = !name && last !== undefined && GOES_ON.test(since);
+      const goesOn = !name && last !== undefined && goesOnFrom(since);
       const param =
         (name && paramCalled(name[0])) ?? (goesOn ? last : undefined) ?? unnamed(since, figure, text.slice(end), last);
       if (!param) continue;
@@ -121,6 +125,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       end += lower?.[0].length ?? 0;
       const measure = measured(param, figure, text.slice(end));
       if (!measure) {
+        if (name && name[0].length > 1) last = param;
         // "肌酐 3 天前 81" still names the second one.
         if (!SPAN.test(text.slice(end))) read = end;
         continue;
@@ -128,7 +133,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       end += measure.length;
       const range = FROM.test(since) ? null : RANGE.exec(text.slice(end));
       end += range?.[0].length ?? 0;
-      const nameAt = name ? read + name.index : match.index;
+      const nameAt = name ? sinceAt + name.index : match.index;
       yield {
         param,
         values: range ? [measure.value, Number(range[1])] : [measure.value],

@@ -26,6 +26,8 @@ it.each<[question: string, params: Record<string, number>]>([
   ['外院肌酐 200，我院 300', { cr: 300 }],
   ['应该怎么处理血钾 6.9', { k: 6.9 }],
   ['体温 38 度 5', { temp: 38.5 }],
+  ['心率 40，用阿托品 1 mg 后 55', { hr: 55 }],
+  ['如果血压低于 90 怎么办，现在 105/60', { sbp: 105, dbp: 60 }],
 ])('"%s" tells %j', (question, params) => {
   expect(toldIn(question)).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
 });
@@ -42,6 +44,7 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['肌酐比昨天高了 50', { cr: undefined }],
   ['肌酐：12/1 100，12/3 220', { cr: 220 }],
   ['血氧 80 多', { spo2: 80 }],
+  ['血压高的时候 200/110，低的时候 90/50', { sbp: 200, dbp: 110 }],
 ])('"%s" leaves its value unclear, and alerts by %j', (question, alerting) => {
   const told = toldIn(question);
   expect([told.params, Object.fromEntries(told.unclear.map(key => [key, told.alerting[key]]))]).toEqual([{}, alerting]);
@@ -57,6 +60,7 @@ it.each([
   ...['父亲血糖 20', '胎心率 170', '胎儿体重 3.5 kg', '尿白蛋白 30', '腹水白细胞 800', '脐血 pH 7.0', '供体肌酐 200'],
   ...['昨天血钾 6.9', '入院血压 80/50', '起病时血糖 30', '血压最高 220/120', '治疗前血糖 30', '透析前血钾 6.9'],
   ...['理想体重 60 kg', 'HR 0.75 (95%CI 0.6-0.9)', 'PaO2/FiO2 150', '氯吡格雷 300', 'FEV1/FVC 60%'],
+  ...['尿钠 20 升到 100', '父亲血糖 10，现在 20', '白细胞介素 6 200', '肌酐比值 20', '胸水 pH 7.1', '游离 T4 30'],
 ])('"%s" tells no value', question => {
   expect(toldIn(question)).toEqual({ params: {}, unclear: [], alerting: {}, allergies: [] });
 });

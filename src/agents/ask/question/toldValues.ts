@@ -3,15 +3,16 @@ import { criticalHits } from '#/bedside/critical/criticalHits';
 import { type Param, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {
-  BETWEEN,
   BY_AMOUNT,
   CHANGE,
   ELSEWHERE,
   FLUID,
+  IF,
   INEXACT,
+  isJoined,
   isLimit,
-  isOfNobodyHere,
-  OTHER_THING,
+  isOtherThing,
+  RELATIVE,
   TREND,
   timeIn,
 } from './toldWords';
@@ -34,19 +35,19 @@ const RANK = { earlier: 0, vague: 1, justBefore: 2, plain: 3, now: 4 } as const;
 type Rank = (typeof RANK)[keyof typeof RANK];
 type Telling = { value: number | undefined; rank: Rank };
 
-const IN_FLUIDS: readonly Param[] = ['wbc', 'glu', 'alb', 'cl', 'ph', 'lactate', 'na', 'k'];
+const IN_FLUIDS: readonly Param[] = ['wbc', 'glu', 'ph', 'alb', 'cl', 'lactate'];
 
-/** Of another body or specimen. A blank stands between Chinese and Latin letters anyway: "脐血 pH", but "大量腹水 Na 120". */
-const isElsewhere = ({ head, name = '' }: Reading) =>
-  ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
+/** Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH", but "大量腹水 Na 120". */
+const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
+  isOtherThing(head, between) ||
+  ELSEWHERE.test(/^[a-z]/.test(name) && (IN_FLUIDS.includes(param) || !FLUID.test(head)) ? head.trimEnd() : head);
 
-/** A limit, an aim or a drug's amount. */
 const isNoValue = ({ head, between, behind }: Reading) =>
-  OTHER_THING.test(head) || isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);
+  isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);
 
 const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   !isClear ||
-  (name !== undefined && !BETWEEN.test(between)) ||
+  (name !== undefined && !isJoined(between)) ||
   (dbp === undefined && TREND.test(between)) ||
   INEXACT.test(behind);
 
@@ -54,6 +55,8 @@ const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
 function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
   let clause = 0;
   let time: Rank = RANK.plain;
+  let isOthers = false;
+  let isRelatives = false;
   let inFluid = false;
 
   function tell(param: Param, rank: Rank, ...values: (number | undefined)[]) {
@@ -65,13 +68,14 @@ function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
     if (reading.clause !== clause) time = time > RANK.vague ? RANK.plain : RANK.vague;
     clause = reading.clause;
 
-    const elsewhere = isElsewhere(reading);
-    inFluid ||= elsewhere && FLUID.test(head);
-    if (elsewhere || (inFluid && IN_FLUIDS.includes(param) && !name?.startsWith('血')) || isNoValue(reading)) continue;
+    // What goes on from another's value is another's, too.
+    if (!goesOn) [isOthers, isRelatives] = [isElsewhere(reading), RELATIVE.test(head + between)];
+    inFluid ||= isOthers && FLUID.test(head);
+    if (isOthers || (inFluid && IN_FLUIDS.includes(param) && !name?.startsWith('血')) || isNoValue(reading)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
-    if (isOfNobodyHere(head + between)) time = RANK.earlier;
+    if (isRelatives || IF.test(head + between)) time = RANK.earlier;
     if (BY_AMOUNT.test(between)) {
       tell(param, RANK.vague, undefined);
       continue;
@@ -80,9 +84,10 @@ function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
       tellings.delete(param);
       if (dbp) tellings.delete('dbp');
     }
-    // A pressure without a name stands alone, or beside another one.
-    const isGuessed = dbp !== undefined && !name && !goesOn && time !== RANK.now && !tellings.has(param);
-    const rank = time > RANK.vague && (isGuessed || isVague(reading)) ? RANK.vague : time;
+    // A pressure without a name is as sure as the one before it.
+    const isGuessed = dbp !== undefined && !name && !goesOn && time !== RANK.now;
+    const surest = isVague(reading) ? RANK.vague : isGuessed ? (tellings.get(param)?.at(-1)?.rank ?? RANK.vague) : time;
+    const rank = surest < time ? surest : time;
     tell(param, rank, ...values);
     if (dbp) tell('dbp', rank, dbp);
   }
@@ -130,7 +135,7 @@ export function toldIn(question: string): Told {
   }
   if (params.lvef !== undefined) params.ef = params.lvef;
   // The creatinine of before would speak against a renal function that is told.
-  const isOvertaken = (params.egfr ?? params.crcl) !== undefined && params.cr === undefined;
+  const isOvertaken = (tellings.has('egfr') || tellings.has('crcl')) && params.cr === undefined;
   if (isOvertaken && !unclear.includes('cr')) unclear.push('cr');
   return { params, unclear, alerting, allergies: toldAllergies(text) };
 }

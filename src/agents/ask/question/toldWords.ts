@@ -1,18 +1,26 @@
 /** By which words a question tells whose a value is, of when, and whether it is one at all. In small letters. */
 
-const CHANGED_TO = '→|->|[上下]?[升降涨跌掉增减退回落][高低了]?[到至成]';
+const CHANGED_TO = '→|->|[上下]?[升降涨跌掉增减退回落加调][高低了]?[到至成为]';
 
 const SPAN = '某日|[\\d.一二两三四五六七八九十几半]+\\s*个?(?:天|日|周|小时|点|分钟|次|h)[前后内]?';
 
-/** What may stand between a name and its value. */
-export const BETWEEN = new RegExp(
-  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也达在了很太偏高低快慢测查报示值从由]|大约|大概|竟然|居然|突然|仍然|持续|一直|反复|最新|现在?|目前|当前|刚刚?|今[天日晨早晚]|低至|升高|增高|正常|不[高低]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
+const BETWEEN = new RegExp(
+  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达在了很太偏高低快慢测查报示值从由设]|大约|大概|竟然|居然|突然|仍然|持续|一直|反复|最新|现在?|目前|当前|刚刚?|今[天日晨早晚]|低至|升高|增高|正常|稳定|平稳|还行|还?可以?|尚可|不[高低]|入院时?|[一-龥]{1,4}[前后]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
 );
 
-/** Tells the last value at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
-export const GOES_ON = new RegExp(
-  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|早上|晚上|凌晨|然后|后来|现在?|目前|当前|刚才?|最新|复[查测]|[再重]测|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
+const GOES_ON = new RegExp(
+  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|早上|晚上|凌晨|然后|后来|现在?|目前|当前|刚才?|最新|复[查测]|[再重]测|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
 );
+
+/** Longer ones say something else, and would keep the pattern busy. */
+const MOST_BETWEEN = 16;
+
+/** Whether only such words stand between a name and its value as leave it one. */
+export const isJoined = (between: string): boolean => between.length <= MOST_BETWEEN && BETWEEN.test(between);
+
+/** Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
+export const goesOnFrom = (since: string): boolean =>
+  since.length <= MOST_BETWEEN && (GOES_ON.test(since) || /后\s*$/.test(since));
 
 /** 86→152→240: what is changed is no longer so. */
 export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
@@ -24,7 +32,7 @@ export const TREND = /(?:下降|降低|上升|升高|增加|减少)\s*$/;
 const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|超过?|不[到足]|至[少多]/;
 const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|为界|才[能可]|时|的时候|的话|者)/;
 const AIM =
-  /目标|每|补[到至]|控制(?![不差欠])|(?<!只能|勉强|靠.{0,6})维持(?![下中着])|保持|达标|(?:(?<![反相效感适])应该?|(?<![主重])要|需)[^,]{0,3}(?:[降升补控维达保把在到]|\s*$)|争取|希望|参考|正常(?:值|范围|上限|下限)|等.{0,6}[到至]|直到|多[久快少]|内[升降]/;
+  /目标|每|(?<!一)把|补[到至]|控制(?![不差欠])|(?<!只能|勉强|靠.{0,6})维持(?![下中着])|保持|达标|(?:(?<![反相效感适])应该?|(?<![主重])要|需)[^,]{0,3}(?:[降升补控维达保把在到]|\s*$)|争取|希望|参考|正常(?:人|值|范围|上限|下限)|等.{0,6}[到至]|直到|多[久快少]|内[升降]/;
 
 /** A limit or an aim: `near` is the name with the words that touch it. */
 export const isLimit = (near: string, between: string, behind: string): boolean =>
@@ -33,15 +41,18 @@ export const isLimit = (near: string, between: string, behind: string): boolean 
 /** "血糖降到 13.9 后换什么" speaks of a state to come as well as of one that is there, and "血氧 80 多" of no number. */
 export const INEXACT = /^\s*[后多几余]/;
 
-/** What is given, or measured otherwise, has the name of a value in its own. */
-export const OTHER_THING =
-  /(?:[补输给予用滴注服泵含]|氯化|枸橼酸|门冬氨酸|葡萄糖酸|糖化|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
+const BEFORE_NAME =
+  /(?:[白素氮]\/|[补输给予用滴注服泵含]|氯化|枸橼酸|门冬氨酸|葡萄糖酸|糖化|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
+
+const BEHIND_NAME = /^(?:差|比(?![昨前上入之])|变异|科|困难|介素|酯酶|脱氢|清除|输注|尿|计(?!数)|药|机)/;
+
+/** What is given, or measured otherwise, has the name of a value in its own: 氯化钾, 肌酐比值. */
+export const isOtherThing = (head: string, between: string): boolean =>
+  BEFORE_NAME.test(head) || BEHIND_NAME.test(between);
 
 export const RELATIVE =
   /(?:父亲|母亲|妈妈?|爸爸?|爷爷|奶奶|外[公婆]|姥[姥爷]|哥哥?|弟弟|姐姐?|妹妹|兄弟|丈夫|妻子|爱人|配偶|老[公婆]|儿子|女儿|家族|供[体者肝肾]|捐献者)(?!.{0,3}[说诉述测发抱带送])/;
-const IF = /如果|假如|假设|倘若|要是|万一|一旦|(?<![一-龥])若(?!干)|^\s*当(?![前天日地班时])/;
-
-export const isOfNobodyHere = (clause: string): boolean => RELATIVE.test(clause) || IF.test(clause);
+export const IF = /如果|假如|假设|倘若|要是|万一|一旦|(?<![一-龥])若(?!干)|^\s*当(?![前天日地班时])/;
 
 /** Another body or specimen, right before a name. */
 export const ELSEWHERE =
