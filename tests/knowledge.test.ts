@@ -74,12 +74,20 @@ test('a kept copy stands in for a service that hangs, and leaves the phone once 
   await page.goto('/kb/1001');
   await reads(page, '离线副本');
 
-  await page.route('**/knowledge/1001', route => route.fulfill({ status: 404, json: { error: '已下架' } }));
+  // Only a slow reply leaves time to fetch another copy first.
+  const late = () => page.waitForTimeout(900);
+  await page.route('**/knowledge/1001', async route => {
+    await late();
+    await route.fulfill({ status: 404, json: { error: '已下架' } });
+  });
   await page.reload();
   await reads(page, '可能已被撤下');
   expect(await page.getByText('离线副本').count()).toBe(0);
 
-  await page.route('**/knowledge/1001', route => route.abort());
+  await page.route('**/knowledge/1001', async route => {
+    await late();
+    await route.abort();
+  });
   await expect
     .poll(async () => {
       await page.reload();

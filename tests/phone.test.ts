@@ -141,8 +141,24 @@ test('an answer that breaks off does not pass as whole', async () => {
   expect(errors).toEqual([]);
 });
 
-const askedOf = (documents: Record<string, string>) =>
-  JSON.parse(documents['qv.agent.cardio.chat.v1']!).map(({ q }: { q: string }) => q);
+const askedOf = (documents: Record<string, string>, agent = 'cardio'): string[] =>
+  JSON.parse(documents[`qv.agent.${agent}.chat.v1`]!).map(({ q }: { q: string }) => q);
+
+test('a full field says that the rest is missing, and a case with full fields is asked about as a whole', async () => {
+  const phone = await usePhone(
+    '/case/c',
+    [
+      { type: '右肺结节，'.repeat(400), into: '影像所见' },
+      { see: '只填入前 2000 字，后面的没有' },
+      { type: '肺癌待排，'.repeat(100), into: '我的诊断' },
+      { press: '问影像医生智能体鉴别' },
+      { see: '引用来源' },
+    ],
+    { stored, service: asStaff },
+  );
+  expect(phone.errors).toEqual([]);
+  expect(askedOf(phone.stored, 'imaging')[0]).toMatch(/(?:右肺结节，){400}.*(?:肺癌待排，){100}.*时间。$/);
+});
 
 test('a link from outside opens the agent and asks nothing', async () => {
   const phone = await usePhone('/agent/cardio?q=氯化钾', [...ASK, { see: '引用来源' }], { stored, service: asStaff });

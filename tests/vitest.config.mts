@@ -1,5 +1,13 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import type { Reporter } from 'vitest/node';
+
+/** A second try may hide a fault of the app. */
+const secondTries: Reporter = {
+  onTestCaseResult(test) {
+    if (test.diagnostic()?.flaky) console.log(`Passed only on its second try: ${test.fullName}`);
+  },
+};
 
 // Browser tests: each file starts its own service on a free port and drives the built app.
 export default defineConfig({
@@ -12,6 +20,7 @@ export default defineConfig({
     maxWorkers: 4,
     // Several browsers share the machine, where a step may come too late for once; what is broken fails again.
     retry: 1,
+    reporters: ['default', secondTries],
     maxConcurrency: 3,
   },
 });

@@ -8,7 +8,8 @@ import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
 import { toast } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 
-const MAX_ROUTE_QUESTION = 1000;
+/** A follow-up case fills it: 2000 characters of findings and 500 of diagnosis stand before what is asked. */
+const MAX_ROUTE_QUESTION = 2700;
 
 /** One that stands alone is about nobody the agent knows, or about no patient at all. */
 const takeAlone = (question: string) => (/\d/.test(question) || describedIn(question).introduces ? 'new' : 'nothing');

@@ -15,6 +15,9 @@ const NUMBER_PAD = Platform.OS === 'android' ? 'numeric' : 'decimal-pad';
 const DIGIT_WIDTH = 10;
 const LEAST_DIGITS = 4;
 
+/** In characters. Into a longer field a text may be pasted, which the system cuts without a word. */
+const LONG = 100;
+
 type FieldProps = ComponentProps<typeof TextInput> & {
   ref?: Ref<TextInput>;
   label?: string;
@@ -44,6 +47,8 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
   const [typed, setTyped] = useState(false);
   const unsent = typed && input.value !== '';
   useEffect(() => (unsent ? restartHold.take() : undefined), [unsent]);
+  const { maxLength = 0 } = input;
+  const full = maxLength >= LONG && (input.value?.length ?? 0) >= maxLength;
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
     <View ref={block} collapsable={false} style={[styles.block, grow && styles.grow]}>
@@ -87,6 +92,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
         ) : null}
       </View>
       {hint ? <Txt kind="caption">{hint}</Txt> : null}
+      {full ? <Txt kind="caption" color="warn">{`只填入前 ${maxLength} 字，后面的没有`}</Txt> : null}
     </View>
   );
 }

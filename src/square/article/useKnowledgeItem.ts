@@ -28,13 +28,14 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const { data: kept } = useLoad(answer ? null : `${id}:${edits}`, () => keptItem(id), { pauseMs: KEPT_COPY_DELAY });
   const full = answer ? answer.full : kept;
   const { data: article } = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
-  const withdrawn = answer?.withdrawn ?? false;
 
+  // A copy of anything else might bring back what the service is about to call withdrawn.
+  const served = Boolean(answer?.full && !answer.full.offline);
   useEffect(() => {
-    if (withdrawn) return;
+    if (!served) return;
     const timer = setTimeout(() => void offlineStore.rememberKbItem(id), REMEMBER_DELAY);
     return () => clearTimeout(timer);
-  }, [id, withdrawn]);
+  }, [id, served]);
 
   const text = (field: 'title' | 'summary' | 'sourceType' | 'sourceName' | 'url') =>
     full?.item[field] || slim?.[field] || '';
@@ -54,7 +55,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     offline: full?.offline,
     canEdit: full?.canEdit ?? false,
     failed: answer?.full === null,
-    withdrawn,
+    withdrawn: answer?.withdrawn ?? false,
     settled: answer !== undefined && article !== undefined,
   };
 }
