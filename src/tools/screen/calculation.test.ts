@@ -73,6 +73,7 @@ test.each([
     /→ 极高危$/,
   ],
   ['peds_weight', { age: '6', unit: 'm' }, /^7 kg$/],
+  ['dka_hhs', { glucose: '18', ph: '7.38', hco3: '24', ketone: '0' }, /请结合临床复核$/],
   ['htn_emergency', { organ: '1', target_organ: 'acs' }, / · 通则：控制性/],
 ])('the timeline says what the value of %s means', (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
