@@ -37,7 +37,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '透析',
     'abx_renal',
     { drug: 'carbapenem' },
-    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 本患者透析：按 CrCl 的剂量不适用：按透析方式（血液透析或 CRRT）另查',
+    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 本患者透析：不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
   ],
   ['急性肾损伤', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
   ['肾功能不详', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
