@@ -31,6 +31,10 @@ export function withOwnRows(result: CalcSuccess, numbers: DoseNumbers): CalcSucc
   });
   const onlyByClearance =
     numbers.CrCl === 0 && !lines.some(({ warn }) => warn) && lines.some(row => row.general && /CrCl.*\d/.test(row.k));
-  const elsewhere = cautionIf(onlyByClearance, '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查', '本患者透析');
+  const elsewhere = cautionIf(
+    onlyByClearance,
+    '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
+    '本患者透析',
+  );
   return { ...result, lines: [...elsewhere, ...lines] };
 }
