@@ -1,32 +1,11 @@
 import type { ArchiveRecord } from './record';
 
 /** Words that say nothing about what a question is about. */
-const STOP_WORDS: ReadonlySet<string> = new Set([
-  '怎么',
-  '如何',
-  '什么',
-  '哪些',
-  '是否',
-  '可以',
-  '需要',
-  '应该',
-  '患者',
-  '病人',
-  '一下',
-  '这个',
-  '那个',
-  '多少',
-  '还是',
-  '以及',
-  '或者',
-  '目前',
-  '现在',
-  '请问',
-  '处理',
-  '治疗',
-  '方案',
-  '建议',
-]);
+const STOP_WORDS: ReadonlySet<string> = new Set(
+  '怎么 如何 什么 哪些 是否 可以 需要 应该 患者 病人 一下 这个 那个 多少 还是 以及 或者 目前 现在 请问 处理 治疗 方案 建议'.split(
+    ' ',
+  ),
+);
 
 const MAX_FRAGMENTS = 24;
 const SHORT_PIECE = 6;

@@ -74,23 +74,8 @@ export const QUANTITIES: ReadonlyMap<string, Quantity> = new Map(
 );
 
 /** Words around a name that leave it the patient's present value. "尿", "空腹", "基线" or "目标" don't. */
-export const NEUTRAL_WORDS: readonly string[] = [
-  '当前',
-  '实测',
-  '实际',
-  '核心',
-  '动脉',
-  '血清',
-  '血浆',
-  '血',
-  '评分',
-  '总分',
-  'serum',
-  'plasma',
-  'blood',
-  'measured',
-  'optional',
-];
+export const NEUTRAL_WORDS: readonly string[] =
+  '当前 实测 实际 核心 动脉 血清 血浆 血 评分 总分 serum plasma blood measured optional'.split(' ');
 
 /**
  * Fields that bear a parameter's key and mean something else, by tool. Their labels keep most of them out as well;

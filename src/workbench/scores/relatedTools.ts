@@ -9,26 +9,7 @@ type Matcher = { key: string; title: string; label: string; squeezed: string; pa
 const NOT_VERBATIM = 1_000_000_000;
 
 /** The only abbreviations under four letters that are not common words of a clinical text. */
-const SHORT_LABELS = [
-  'GCS',
-  'QTc',
-  'mRS',
-  'BMI',
-  'GBS',
-  'ANC',
-  'ISS',
-  'VIS',
-  'CFS',
-  'BPS',
-  '4AT',
-  '4Ts',
-  'P/F',
-  'ROX',
-  'CCI',
-  'MME',
-  'NRI',
-  'PNI',
-];
+const SHORT_LABELS = 'GCS QTc mRS BMI GBS ANC ISS VIS CFS BPS 4AT 4Ts P/F ROX CCI MME NRI PNI'.split(' ');
 
 const SMALL_DIGITS = '₀₁₂₃₄₅₆₇₈₉⁰¹²³⁴⁵⁶⁷⁸⁹';
 
