@@ -7,6 +7,10 @@ import { inCare, type WardPatient } from '#/workbench/patients/patient';
 const BED =
   /(?<!\d|[由从自]\s*)(加?\d+(?:-\d+)?)\s*(?:号?床|号(?=的?(?:病人|患者)))(?!旁|位|边|单|头(?![痛疼晕昏胀])|.{0,2}转[来入])(?:\s*-\s*(\d)|(的?(?:宝宝|新生儿|孩子|患儿|小孩|婴儿)|之[子女]))?/g;
 
+/** "15号血钾 2.1" is a bed only where somebody lies in it: it may be a date. */
+const NUMBERED =
+  /(?<!\d)(\d+)\s*(?:号|#)(?=血[钾钠糖压氧红小]|[肌心体呼]|发热|发烧|胸痛|腹痛|低[钾钠血]|高[钾钠血]|K|BP|HR)/g;
+
 /** 12, 加3, 13-1, and 13- for a baby whose number isn't said. */
 const bedsIn = (text: string): string[] =>
   [...inFigures(text).matchAll(BED)].map(([, bed, baby, child]) => bed + (baby ? `-${baby}` : child ? '-' : ''));
@@ -49,22 +53,27 @@ const SOMEBODY_ELSE = new RegExp(
   [
     '[上下]一(?:位|个(?:病人|患者|[，,。：:\\s]|$))',
     '[另下]外?一?[位个名](?:病人|患者|孕妇|产妇|孩子|老人)',
-    '新[来收]的?(?:病人|患者)|换一?[位个名](?:病人|患者)',
+    '(?:新|刚刚?)[来收送转][来进]?的|换一?[位个名](?:病人|患者)',
     '(?:送|转|收|来)(?:来|了)+一?[位个名](?!电话|通知|消息)',
     '(?:^|[，,。；;])(?:我|我?们?这[里边儿]?|现在|急诊|门诊)?(?:还|又)?有一?[位个名](?!问题|疑问|情况|结节|月|小时|半)',
     '隔壁|邻床|(?<=床)旁边|旁边(?:的|那)?(?:床|[个位]?(?:病人|患者))',
     '[帮替](?!我)[^，。]{1,4}问|我(?:自己|爸|妈|老公|老婆|儿子|女儿|孩子|家|朋友|同事)',
+    '(?<![男女])(?:同事|朋友|亲戚|邻居)家?的?(?:孩|老|妈|爸)',
   ].join('|'),
 );
 
 /** The people whom a question calls by bed or name: the ward's by their id, others by the words. */
 export function calledIn(question: string, ward: readonly WardPatient[]): string[] {
   const beds = bedsIn(question);
+  const numbers = [...question.matchAll(NUMBERED)].map(([, bed]) => bed);
   const patients = ward.filter(inCare).map(patient => ({ id: patient.id, ...callOf(patient) }));
   const lies = (bed: string, own: string | undefined) => own === bed || (bed.endsWith('-') && own?.startsWith(bed));
   const called = patients.filter(
     ({ bed, label, name }) =>
-      beds.some(named => lies(named, bed)) || (label && labels(label, question)) || (name && namesHim(name, question)),
+      beds.some(named => lies(named, bed)) ||
+      numbers.includes(bed) ||
+      (label && labels(label, question)) ||
+      (name && namesHim(name, question)),
   );
   const strangers = beds.filter(named => !patients.some(({ bed }) => lies(named, bed)));
   const another = SOMEBODY_ELSE.test(question) ? ['另一位'] : [];

@@ -48,11 +48,16 @@ const FETAL = /胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带�
 const NOT_FOR = '(?<!对|影响|预防|试管|有|生)';
 const NEWBORN =
   /(?<!对|影响|预防)(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\s*\d+\s*(?:天(?!时)|小时|分钟)|日龄|脐炎|(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)(?:光疗|光照|蓝光)/;
-const CHILD_WORDS: readonly (readonly [Span, RegExp])[] = [
+/** The first that holds says most. */
+const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
   [[0, 0.25], NEWBORN],
   [[0, 3], new RegExp(`${NOT_FOR}(?:婴|娃)`)],
   [[0, 7], new RegExp(`${NOT_FOR}(?:宝宝|宝贝|小家伙|幼儿(?!园))`)],
   [[0, ADULT_AGE], /患儿|小孩|小朋友|[男女]孩|(?:^|[，。,；\s])孩子|儿童(?!期|时|医院)|小儿(?!子|科|麻痹)/],
+  [[6, 30], /学生|[高初]中生/],
+  [[14, 45], /(?<!中)青年|年轻|小伙/],
+  [[35, 65], /中年/],
+  [[55, 120], /老太|大爷|老爷|老头|老奶奶|老年[男女]|老大[妈娘]|(?<!家里)老人/],
 ];
 
 const EXPECTING =
@@ -65,16 +70,17 @@ const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]
 const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
 const WEEKS = /(?:孕|妊娠|停经|宫内)\s*(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
 
-const OLD_WORDS = /老太|大爷|老爷|老头|老奶奶|老年[男女]|老大[妈娘]/;
-const OLD: Span = [55, 120];
-
 const WOMAN =
-  /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*女(?![儿友方朋孩婴])|女(?:性|孩|婴|病人|患者|士)(?!激素|朋友|家属)|妇女|姑娘|老太|大妈|阿姨|奶奶/;
+  /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*女(?!性激素|[儿友方朋孩婴婿])|女(?:性|孩|婴|病人|患者|士)(?!激素|朋友|家属)|妇女|姑娘|老太|大妈|阿姨|奶奶/;
 const MAN =
   /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*男(?![友方朋孩婴])|男(?:性|孩|婴|病人|患者)(?!激素|朋友|家属)|小伙|大爷|老爷|老头/;
 
+/** These go with one sex, and introduce nobody. */
+const OF_WOMEN = /宫外孕|异位妊娠|月经|[经孕]期|痛经|卵巢|子宫|宫[颈腔]|阴道|输卵管|白带/;
+const OF_MEN = /前列腺(?!素)|睾丸|附睾|阴囊|精索|阴茎|包皮/;
+
 /** A figure that is a limit, the end of a range or a change is nobody's age or weight. */
-const ALONE = String.raw`(?<![\d.<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|脱水|握力)了?\s*)`;
+const ALONE = String.raw`(?<![\d.<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|脱水|握力)了?\s*|(?:既往|曾经?|当年)\s*)`;
 /** "45 岁做过支架", "8 个月大时抽搐过". */
 const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|那年|开始|确诊|诊断|[发起患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
 const YEARS = new RegExp(
@@ -111,8 +117,10 @@ const WEIGHT = new RegExp(
   String.raw`${NOT_WORKED_OUT}${ALONE}(\d+(?:\.\d+)?)\s*(?:kg|公斤|千克)(?!\s*(?:[/·者]|以[上下]|及以))`,
   'gi',
 );
+const JIN = /(?<![\d.])(\d{2,3})\s*斤/g;
 /** Lighter than this nobody is grown up. */
 const CHILDREN_KG = 25;
+const LIGHT: Span = [0, 14];
 
 const figures = (text: string, pattern: RegExp) =>
   [...text.matchAll(pattern)].map(([, ...groups]) => Number(groups.find(group => group !== undefined)));
@@ -143,29 +151,31 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const own = text.replace(OF_RELATIVE, ' ').trim();
   const said = own.replace(BORN_AT, '');
 
-  const weight = figures(own, WEIGHT);
+  const weight = [...figures(own, WEIGHT), ...figures(own, JIN).map(jin => jin / 2)];
   const ages = ofMother ? [] : yearSpans(own);
-  const young = ofMother ? [] : CHILD_WORDS.filter(([, words]) => words.test(own)).map(([span]) => span);
-  const expecting = ofMother || (young.length === 0 && EXPECTING.test(said));
+  const ageWords = ofMother ? undefined : AGE_WORDS.find(([, words]) => words.test(own))?.[0];
+  const isChild = ageWords !== undefined && ageWords[1] <= ADULT_AGE;
+  const expecting = ofMother || (!isChild && EXPECTING.test(said));
   const weeks = DELIVERED.test(said)
     ? [0]
     : /产后|[剖娩]后|术后/.test(said)
       ? []
       : [...said.matchAll(WEEKS)].map(([, count, days]) => Number(count) + Number(days ?? 0) / 7);
-  const light = weight.some(kg => kg < CHILDREN_KG) ? ([[0, 14]] as const) : [];
-  const broad = [...young, ...(OLD_WORDS.test(own) ? [OLD] : []), ...light];
-  const woman = WOMAN.test(own) || expecting;
-  const man = MAN.test(own);
+  const broad =
+    ageWords ?? (weight.some(kg => kg < CHILDREN_KG) ? LIGHT : undefined) ?? (expecting ? CHILDBEARING : undefined);
+  const [isWoman, isMan] = [WOMAN.test(own), MAN.test(own)];
+  const woman = isWoman || expecting || (!isMan && OF_WOMEN.test(own));
+  const man = isMan || (!isWoman && OF_MEN.test(own));
   const called = [...calledIn(whole, ward), ...(RELATIVE_ASKS.test(text) ? ['家属'] : [])];
 
   return {
     isMother,
     called,
-    age: ages.length > 0 ? ages : broad.length > 0 ? broad.slice(0, 1) : expecting ? [CHILDBEARING] : [],
+    age: ages.length > 0 ? ages : broad ? [broad] : [],
     sex: [...(woman ? (['F'] as const) : []), ...(man ? (['M'] as const) : [])],
     weight,
     weeks,
-    introduces: !SAME_ONE.test(whole) && (called.length + ages.length + weeks.length > 0 || WOMAN.test(own) !== man),
+    introduces: !SAME_ONE.test(whole) && (called.length + ages.length + weeks.length > 0 || isWoman !== isMan),
   };
 }
 
