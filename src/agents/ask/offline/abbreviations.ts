@@ -80,22 +80,22 @@ export const ABBREVIATIONS: Readonly<Record<string, string>> = {
   PIH: '妊高症',
   HDP: '妊高症',
   PROM: '胎膜早破',
+  PPROM: '胎膜早破',
   PTL: '早产',
   PCOS: '多囊卵巢',
   AUB: '异常子宫出血',
   AACG: '急性闭角型青光眼',
 };
 
-/** Typed in small letters as well, and followed by no letter of another word. */
 const LATIN_WORD = /(?<![A-Za-z])[A-Za-z]{2,}(?:-[A-Za-z]+)*/g;
 
 const UNIT = /^(?:[mkµun]?g|[mdµu]?l|[mcµun]m|m?mol|mm?hg|cmh|min|iu|bpm|ph|meq|mosm)$/i;
 
-/** Abbreviations as titles have them, each with its term. */
+/** Abbreviations in capitals, whatever the keyboard made of them, each with its term. */
 export const spelledOut = (question: string): string =>
   question.replace(LATIN_WORD, word => {
     if (UNIT.test(word)) return word;
-    const written = word === word.toLowerCase() ? word.toUpperCase() : word;
-    const term = ABBREVIATIONS[written.toUpperCase().replaceAll('-', '')];
+    const written = word.toUpperCase();
+    const term = ABBREVIATIONS[written.replaceAll('-', '')];
     return term ? `${written} ${term}` : written;
   });

@@ -34,6 +34,7 @@ const asPattern = (names: readonly string[]) =>
   names.length > 0
     ? new RegExp(
         names.map(name => (/^[\w-]+$/.test(name) ? `(?<![A-Za-z])${name}(?![A-Za-z])` : literal(name))).join('|'),
+        'i',
       )
     : undefined;
 
@@ -116,6 +117,7 @@ export function namedPathways({ text: asked, told, person, isAboutChild: child }
     const { pathway, patterns, words } = entry;
     const { key, specialty } = pathway;
     if (child && FOR_ADULTS.includes(key)) return 0;
+    if (!child && person.age !== undefined && FOR_CHILDREN.test(specialty)) return 0;
     if (asked.includes('新生儿') && NOT_FOR_NEWBORNS.includes(key)) return 0;
     const names = patterns.flatMap(pattern => pattern.exec(asked)?.[0] ?? []);
     const beside = isBeside(pathway, asked, child);

@@ -21,9 +21,8 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 
 const INPUT_ALIASES: Aliases = { scr: 'cr', creatinine: 'cr', wt: 'weight', glucose: 'glu', heart_rate: 'hr' };
 
+/** Not the newborn's or the fetus's tools: those are asked about with the mother's age. */
 const FOR_CHILDREN = /^(儿科|儿童|小儿|PALS)/;
-/** With the mother's age, too. */
-const FOR_NEWBORNS = /^新生儿/;
 
 /**
  * What needs no more than these gives a dose or a size that nobody has asked for: by a weight alone, a question about one
@@ -102,7 +101,6 @@ function candidateKeys({ typed, text, isAboutChild }: OfflineQuestion, { cr, age
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
       .filter(({ title }) => isAboutChild || !FOR_CHILDREN.test(title))
-      .filter(({ title }) => /新生儿|早产|出生|产后/.test(text) || !FOR_NEWBORNS.test(title))
       .map(({ key }) => key);
   const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
   const named = [
@@ -121,7 +119,8 @@ export function offlineTools(question: OfflineQuestion, params: Params, findTool
   const pathways = namedPathways(question)
     .slice(0, MAX_PATHWAYS)
     .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
-  const hasCard = question.isAboutChild && pathways.some(({ key }) => WITH_CHILDRENS_CARD.includes(key));
+  const isPastBirth = question.isAboutChild && !question.text.includes('新生儿');
+  const hasCard = isPastBirth && pathways.some(({ key }) => WITH_CHILDRENS_CARD.includes(key));
   const keys = new Set([...(hasCard ? ['peds_code'] : []), ...candidateKeys(question, params)]);
   const outcomes = [...keys].flatMap(key => {
     const tool = findTool(key);

@@ -103,6 +103,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   surg_hemorrhoid: /痔/,
   isoniazid_tox: /异烟肼.*(?:中毒|过量)/,
   hellp_syndrome: /HELLP/,
+  wernicke: /WERNICKE|韦尼克/,
   cvst: /静脉窦血栓/,
   surg_aortic_stenosis: /TAVR/,
   surg_revascularization: /血运重建|搭桥/,
