@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { type Asked, situationAgain, situationFor } from '#/agents/ask/context/situationFor';
+import { keepInRecord } from '#/agents/ask/copies/intoRecord';
 import { FollowUpPanel } from '#/agents/ask/followUp/FollowUpPanel';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
 import { Starters } from '#/agents/ask/starters/Starters';
@@ -8,7 +9,7 @@ import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
 import { TurnList } from '#/agents/ask/turn/TurnList';
 import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
 import type { AgentCase, AgentDef, AgentProfile, AgentTabKey } from '#/agents/registry/types';
-import { Chip, ChipRow, Column, confirm, GUTTER, Notice, Page, Tappable, TextLink } from '#/core/controls';
+import { Chip, ChipRow, Column, confirm, GUTTER, Notice, Page, Tappable, TextLink, toast } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
 import { Composer } from './Composer';
@@ -58,7 +59,10 @@ export function AskTab(props: AskTabProps) {
     const { turns, running: busy } = conversation.get();
     if (!question.trim() || busy) return false;
     const choice = take ? { take } : chosen(question);
-    conversation.send(question, situationFor(agent, turns, { question, attach, ...choice }));
+    const situation = situationFor(agent, turns, { question, attach, ...choice });
+    conversation.send(question, situation);
+    const kept = keepInRecord(agent, situation);
+    if (kept) toast(kept);
     asking.onSent();
     if (question === draft.get()) draft.set('');
     haptics.selection();

@@ -17,6 +17,7 @@ import {
   tableOf,
 } from '#/core/state/json';
 import { clamp } from '#/core/values/numbers';
+import { readTimes } from '#/core/values/times';
 import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { specSaved, VITALS_SAVED } from '#/workbench/patients/vitals';
@@ -52,6 +53,7 @@ const readPatients = kept<WardPatient>(
     safety: readSafety,
     vitals: tableOf(maybeText),
     vitalsAt: tableOf(maybeNumber),
+    keptAt: readTimes,
     o2: oneOf(['air', 'o2', ''], ''),
     status: oneOf(['active', 'out'], 'active'),
   }),

@@ -31,6 +31,8 @@ export type WardPatient = {
    * typed: today's potassium makes last week's pressure no newer.
    */
   vitalsAt: Times;
+  /** When the values that came from an agent's desk or card were typed there: they count here alone since. */
+  keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** A patient who has been moved out keeps the timeline and can be taken back. */
   status: 'active' | 'out';

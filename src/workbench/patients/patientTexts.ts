@@ -112,7 +112,7 @@ function pressureText({ vitals, vitalsAt }: WardPatient, [both, systolic]: Press
 type PressureNames = readonly [both: string, systolic: string];
 
 const IN_CHART: PressureNames = ['BP', 'SBP'];
-const IN_QUESTION: PressureNames = ['血压', '收缩压'];
+export const IN_QUESTION: PressureNames = ['血压', '收缩压'];
 
 export function vitalsLine(patient: WardPatient, now = Date.now(), names = IN_CHART): string {
   const { vitals, vitalsAt, safety, o2 } = patient;

@@ -16,6 +16,7 @@ import { stillTrue } from '#/workbench/patients/valueTimes';
 import { newestValues } from './newestValues';
 import { ageAndSexIn, maternityIn } from './person';
 import type { Situation } from './situation';
+import { without } from './told';
 
 type Params = PatientBlock['params'];
 
@@ -56,6 +57,10 @@ function withScores({ scores, at, savedAt = 0, ...values }: DeskValues, params: 
   return { ...values, at, savedAt, scores: newest > (at?.scores ?? savedAt) ? [] : scores };
 }
 
+/** What has been laid into the record counts there alone: cleared there, it would come back from here. */
+const inRecord = (patient: WardPatient | null, at: Times = {}): string[] =>
+  Object.entries(patient?.keptAt ?? {}).flatMap(([key, time = 0]) => ((at[key] ?? Infinity) <= time ? [key] : []));
+
 /** The one place that decides which of several values counts: for the question, its check and the cards of the desk. */
 export function knownOf(agent: AgentDef, situation: Situation): Known {
   const { profile, card, attach, wardPatient, told } = situation;
@@ -70,10 +75,13 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const otherPerson = [typed, block.params].some(params => contradicts(ageAndSexIn(record), ageAndSexIn(params)));
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
+  const typedAt = deskTimes(deskForm, values);
+  const kept = inRecord(wardPatient, { ...typedAt, fhr: values.at?.fhr });
+
   const { params, at, outdated } = newestValues({
     record: { params: record, at: recordedAt },
-    card: { params: otherPerson ? {} : plausible(block.params), at: card.at },
-    desk: { params: desk ? typed : {}, at: deskTimes(deskForm, values) },
+    card: { params: otherPerson ? {} : without(plausible(block.params), inRecord(wardPatient, card.at)), at: card.at },
+    desk: { params: desk ? without(typed, kept) : {}, at: typedAt },
     safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
     told: { params: told ? { ...told.params, ...unknown(told.unclear) } : {}, at: told?.at },
   });
@@ -86,7 +94,10 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const known = { ...told?.who, ...params };
   return {
     wardPatient: wardPatient && withoutEntries(wardPatient, replaced),
-    desk: desk && { ...desk, values: withScores(withoutParams(deskForm, values, outdated('desk')), params, times) },
+    desk: desk && {
+      ...desk,
+      values: withScores(withoutParams(deskForm, values, [...outdated('desk'), ...kept]), params, times),
+    },
     flags,
     params: stillTrue(known, times, Date.now()),
     at: times,

@@ -37,7 +37,7 @@ function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age'> {
   return { who: present(said) as Params, age: isTold || to > ADULT_AGE ? undefined : someChild };
 }
 
-const without = (params: Params, keys: readonly string[]): Params =>
+export const without = (params: Params, keys: readonly string[]): Params =>
   Object.fromEntries(Object.entries(params).filter(([key]) => !keys.includes(key)));
 
 function later(before: ToldValues, telling: Telling): ToldValues {

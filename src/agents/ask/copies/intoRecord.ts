@@ -1,0 +1,76 @@
+import { knownOf } from '#/agents/ask/context/known';
+import type { Situation } from '#/agents/ask/context/situation';
+import { contradicts } from '#/agents/ask/question/description';
+import type { AgentDef } from '#/agents/registry/types';
+import { deskAlerted } from '#/bedside/desk/deskModel';
+import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
+import { fieldText } from '#/core/specialtyPacks/specialtyValues';
+import { joined } from '#/core/text/joined';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
+import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { patientRecord } from '#/workbench/patients/patientParams';
+import { IN_QUESTION, vitalsLine } from '#/workbench/patients/patientTexts';
+import { VITALS, VITALS_SAVED } from '#/workbench/patients/vitals';
+
+type Member = 'safety' | 'vitals' | 'spec';
+
+/** Where the record holds a parameter, and under which key. */
+function placeOf(param: string): [Member, string] | undefined {
+  if (param === 'weight' || param === 'cr') return ['safety', param];
+  if (VITALS.some(({ key }) => key === param)) return ['vitals', param];
+  const fields = [...FORM_FIELDS.values()].filter(({ type }) => type === 'num');
+  const field =
+    fields.find(field => 'param' in field && field.param === param) ?? fields.find(({ key }) => key === param);
+  return field && ['spec', field.key];
+}
+
+const describedBy = ({ weight }: Readonly<Record<string, unknown>>) => (weight ? { weight: [Number(weight)] } : {});
+
+/** What was typed at the agent for a ward patient since the record had its value, with the time of each. */
+function typedSince(agent: AgentDef, situation: Situation, patient: WardPatient) {
+  const { params, at, desk, otherPerson } = knownOf(agent, { ...situation, told: undefined });
+  const record = patientRecord(patient);
+  if (otherPerson || contradicts(describedBy(record.params), describedBy(params))) return [];
+  // The record has room for one child's.
+  const { fhr = [] } = desk ? deskAlerted(desk.deskForm, desk.values) : {};
+  const typed = { ...params, ...(fhr.length === 1 && { fhr: fhr[0] }) };
+  const times = { ...at, fhr: desk?.values.at?.fhr };
+  return Object.entries(typed).flatMap(([param, value]) => {
+    const [place, time = 0] = [placeOf(param), times[param as keyof typeof times]];
+    return place && time > (record.at[param] ?? 0) ? { place, param, value: String(value), time } : [];
+  });
+}
+
+/**
+ * Lays into a ward patient's record what was typed at the agent and has gone with a question, so that the ward, the
+ * handoff and the next agent know it. Gives what the doctor is told of it, or nothing.
+ */
+export function keepInRecord(agent: AgentDef, situation: Situation): string {
+  const id = situation.wardPatient?.id;
+  const patient = id && byId(workbench.document.get().patients, id);
+  const typed = patient ? typedSince(agent, situation, patient) : [];
+  if (!patient || typed.length === 0) return '';
+  const into = (member: Member) =>
+    Object.fromEntries(typed.flatMap(({ place: [its, key], value }) => (its === member ? [[key, value]] : [])));
+  const [safety, vitals, spec] = [into('safety'), into('vitals'), into('spec')];
+
+  if (Object.keys(safety).length > 0) void operations.setSafety(patient.id, { ...patient.safety, ...safety });
+  void operations.updatePatient(patient.id, {
+    vitals: { ...patient.vitals, ...vitals },
+    spec: { ...patient.spec, ...spec },
+    vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(typed.map(({ place: [, key], time }) => [key, time])) },
+    keptAt: { ...patient.keptAt, ...Object.fromEntries(typed.map(({ param, time }) => [param, time])) },
+  });
+
+  const alone = newPatient(patient.id, 0, patient.specId);
+  const told = (names?: typeof IN_QUESTION) =>
+    joined('，', [
+      vitalsLine({ ...alone, vitals, safety: { ...alone.safety, ...safety } }, undefined, names),
+      safety.weight && `体重 ${safety.weight} kg`,
+      ...Object.entries(spec).map(([key, value]) => fieldText(FORM_FIELDS.get(key)!, value)),
+    ]);
+  const at = Math.max(...typed.map(({ time }) => time));
+  void operations.logEvent({ pid: patient.id, kind: 'vitals', title: VITALS_SAVED, text: told(), at });
+  return `已记入 ${patient.alias.trim() || '当前患者'}：${told(IN_QUESTION)}`;
+}
