@@ -110,7 +110,7 @@ type Step = { typed?: Partial<SafetyRecord>; q: string; along: string };
 it.each<Step[]>([
   [
     { typed: { renal: 'dialysis' }, q: '58岁男，加什么药', along: '用药安全：透析。' },
-    { q: '52岁女，扁桃体化脓', along: '' },
+    { q: '60岁男，胸痛', along: '' },
     { typed: { allergies: ['磺胺'] }, q: '男，70 岁，尿痛', along: '用药安全：过敏：磺胺。' },
   ],
   [

@@ -20,24 +20,24 @@ const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+/;
 
 type Call = { bed?: string; label?: string; name?: string };
 
-const calls = new WeakMap<WardPatient, Call>();
+const callsKnown = new WeakMap<WardPatient, Call>();
 
 function callOf(patient: WardPatient): Call {
-  const known = calls.get(patient);
+  const known = callsKnown.get(patient);
   if (known) return known;
   const { alias } = patient;
   const [bed] = bedsIn(alias);
   const label = bed === undefined ? LABEL.exec(alias)?.[0] : undefined;
   const isBed = label !== undefined && /^加?\d+$/.test(label);
   const call = { bed: isBed ? label : bed, label: isBed ? undefined : label, name: nameInAlias(alias) };
-  calls.set(patient, call);
+  callsKnown.set(patient, call);
   return call;
 }
 
 const isWord = (name: string) => [...NO_NAMES, ...RARE_NAMES].some(word => word.startsWith(name));
 
 /** What may stand before a short name, which else ends another word: 张静 in 曲张静脉. */
-const BEFORE_NAME = /(?:^|[^\u4e00-\u9fa5]|[床看给和与跟问把让叫查]|患者|病人|还有)$/;
+const BEFORE_NAME = /(?:^|[^\u4e00-\u9fa5]|[床看给和与跟问把让叫查的是在后天日晚晨早夜午位个]|患者|病人|还有)$/;
 
 function namesHim(name: string, question: string): boolean {
   const at = question.indexOf(name);
@@ -62,8 +62,7 @@ const SOMEBODY_ELSE = new RegExp(
   ].join('|'),
 );
 
-/** The people whom a question calls by bed or name: the ward's by their id, others by the words. */
-export function calledIn(question: string, ward: readonly WardPatient[]): string[] {
+function calls(question: string, ward: readonly WardPatient[]): string[] {
   const beds = bedsIn(question);
   const numbers = [...question.matchAll(NUMBERED)].map(([, bed]) => bed);
   const patients = ward.filter(inCare).map(patient => ({ id: patient.id, ...callOf(patient) }));
@@ -76,6 +75,14 @@ export function calledIn(question: string, ward: readonly WardPatient[]): string
       (name && namesHim(name, question)),
   );
   const strangers = beds.filter(named => !patients.some(({ bed }) => lies(named, bed)));
-  const another = SOMEBODY_ELSE.test(question) ? ['另一位'] : [];
-  return [...new Set([...called.map(({ id }) => id), ...strangers, ...another])];
+  return [...called.map(({ id }) => id), ...strangers];
+}
+
+/** The people whom a question calls by bed or name: the ward's by their id, others by the words. */
+export function calledIn(question: string, ward: readonly WardPatient[]): string[] {
+  const called = calls(question, ward);
+  const another = SOMEBODY_ELSE.exec(question);
+  // "隔壁15床" is one, "王建国隔壁床" another.
+  const isCalled = another && calls(question.slice(another.index + 1), ward).length > 0;
+  return [...new Set([...called, ...(another && !isCalled ? ['另一位'] : [])])];
 }

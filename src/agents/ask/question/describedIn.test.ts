@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { newPatient } from '#/workbench/patients/patient';
-import { describedIn } from './describedIn';
 import { contradicts, type Description } from './description';
+import { isOfSeveral, readQuestion } from './readQuestion';
 
 const WARD = ['12床王建国', '15床李梅', '13床', '13床-1', '17床张力', '3-1床', '产4', '3床张静'].map(alias => ({
   ...newPatient(alias),
@@ -31,7 +31,7 @@ it.each<[Description, string, string]>([
     `67床老太太喘不上气|急诊刚送来一个农药中毒的|外院转来个上消化道出血 50多岁|小伙子24岁，自发性气胸|我爸65，高血压吃什么|
     帮朋友问一下，痛风急性期能喝酒吗|儿科会诊：3岁，肺炎|2月龄发热怎么办|1岁半宝宝腹泻|隔壁房那个女的呼吸困难|产妇大出血|
     M/45 胸痛|男性，45y，胸痛|新入院3床心衰|12床旁边那个低血糖|上一位的结果出来了，肌酐400|我这有个肝硬化的，能用布洛芬吗|
-    五十六岁女性房颤|中年妇女，乳腺包块|小姑娘，晕厥|李梅的血钾补了没|15 床 K 2.1|加12床低钾|体重 48 kg，依诺肝素怎么给|
+    五十六岁女性房颤|今天李梅血钾 2.1|隔壁15床低钾|王建国隔壁床那个低钾|中年妇女，乳腺包块|小姑娘，晕厥|李梅的血钾补了没|15 床 K 2.1|加12床低钾|体重 48 kg，依诺肝素怎么给|
     15号血钾 2.1|刚收的那个肺栓塞溶栓吗|卵巢囊肿蒂扭转|90斤，依诺肝素|高中生，心悸|中年男性胸痛|同事家孩子发烧|请看张静的心电图|产4宫缩乏力|儿童脓毒性休克首剂液体给多少`,
   ],
   [
@@ -54,8 +54,11 @@ it.each<[Description, string, string]>([
     '10岁，骨折|妈妈也发热，能吃布洛芬吗|3个月大发热|7 kg 宝宝腹泻|爸爸咳嗽吃什么',
   ],
 ])('tells %j from others', (person, own, others) => {
-  const read = (questions: string) =>
-    questions.split('|').map(question => [question.trim(), contradicts(describedIn(question.trim(), WARD), person)]);
-  expect(read(own).filter(([, isOther]) => isOther)).toEqual([]);
-  expect(read(others).filter(([, isOther]) => !isOther)).toEqual([]);
+  const isOther = (question: string) => {
+    const { who } = readQuestion(question, WARD);
+    return isOfSeveral(who) || contradicts(who, person);
+  };
+  const read = (questions: string) => questions.split('|').map(text => [text.trim(), isOther(text.trim())]);
+  expect(read(own).filter(([, other]) => other)).toEqual([]);
+  expect(read(others).filter(([, other]) => !other)).toEqual([]);
 });

@@ -24,15 +24,18 @@ export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[T
 const YEARS_APART = 2;
 const A_DAY = 1.01 / 365;
 
-function agesAgree([from, to]: Span, [since, until]: Span): boolean {
-  const apart = Math.min(from, since) >= ADULT_AGE ? YEARS_APART : A_DAY;
-  return from <= until + apart && since <= to + apart;
-}
+const overlap = ([from, to]: Span, [since, until]: Span, apart = 0): boolean =>
+  from <= until + apart && since <= to + apart;
+
+const agesAgree = (a: Span, b: Span): boolean => overlap(a, b, Math.min(a[0], b[0]) >= ADULT_AGE ? YEARS_APART : A_DAY);
 
 const within = (share: number) => (a: number, b: number) => Math.abs(a - b) < share * Math.max(a, b);
 const same = (a: unknown, b: unknown) => a === b;
 
-const AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Traits[Trait]) => boolean } = {
+type Agreement = { readonly [Trait in keyof Traits]?: (a: Traits[Trait], b: Traits[Trait]) => boolean };
+
+/** What can't be said of the same person unless it agrees. */
+const AGREE: Agreement = {
   called: same,
   age: agesAgree,
   sex: same,
@@ -43,20 +46,23 @@ const AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Traits[Tr
 };
 const TRAITS = Object.keys(AGREE) as (keyof Traits)[];
 
+/** Few share these; every second patient is a woman, every tenth bears no penicillin, and many are nearly as old. */
+const CONFIRM: Agreement = { called: same, age: overlap, weight: AGREE.weight, weeks: AGREE.weeks, cr: AGREE.cr };
+
 /** Undefined where one of them says nothing of it. */
-function agree<Trait extends keyof Traits>(trait: Trait, a: Description, b: Description): boolean | undefined {
+function agree<Trait extends keyof Traits>(by: Agreement, trait: Trait, a: Description, b: Description) {
   const [some, others] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
   if (!some?.length || !others?.length) return undefined;
-  return some.some(one => others.some(other => AGREE[trait](one, other)));
+  return some.some(one => others.some(other => by[trait]?.(one, other)));
 }
 
 /** Whether they can't be the same person. */
 export const contradicts = (a: Description, b: Description): boolean =>
-  TRAITS.some(trait => agree(trait, a, b) === false);
+  TRAITS.some(trait => agree(AGREE, trait, a, b) === false);
 
-/** Whether more than the sex speaks for their being the same person. */
+/** Whether something speaks for their being the same person. */
 export const confirms = (a: Description, b: Description): boolean =>
-  !contradicts(a, b) && TRAITS.some(trait => trait !== 'sex' && agree(trait, a, b));
+  !contradicts(a, b) && TRAITS.some(trait => agree(CONFIRM, trait, a, b));
 
 /** All that is said of one person. Where two sayings differ, both may hold. */
 export const together = (descriptions: readonly Description[]): Description =>
