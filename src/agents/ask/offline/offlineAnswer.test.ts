@@ -170,7 +170,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['cardio', 'svt 用什么药', 'svt', ''],
   ['emergency', 'vf 除颤三次', 'cardiac_arrest', ''],
   ['emergency', 'Dka 补液', 'dka', ''],
-  ['emergency', '胸闷气短，左小腿肿', 'dvt_dx', ''],
+  ['emergency', '胸闷气短，左小腿肿', 'pe_dx', ''],
   ['emergency', '心肌梗塞能溶栓吗', 'stemi', ''],
   ['emergency', '吃了虾，嘴唇肿，喘', 'anaphylaxis', ''],
   ['emergency', '慢阻肺，喘，用什么抗生素', 'aecopd', ''],

@@ -6,7 +6,10 @@ import { inTerms } from './layWords';
 /** A question as the phone answers it. */
 export type OfflineQuestion = {
   typed: string;
-  /** In a textbook's terms, without what the patient doesn't have, or had once, and with what is known of the patient. */
+  /**
+   * In a textbook's terms, its Latin words in capitals, without what the patient doesn't have, or had once, and with what
+   * is known of the patient.
+   */
   text: string;
   told: Told;
   person: Person;

@@ -38,7 +38,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
   ],
   [/鱼精蛋白|(?:华法林|肝素|沙班|达比加群|抗凝药?).*(?:出血|逆转|过量)/, 'anticoag_reversal'],
   [/华法林.*INR|INR.*华法林/, 'warfarin_inr'],
-  [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|Hb).*输/, 'transfusion'],
+  [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|HB).*输/, 'transfusion'],
   [/氯化钾|补[钾镁钙磷]/, 'electrolyte_replace'],
   [/(?:LV)?EF\s*[1-4]\d/, 'hf_gdmt'],
   [/(?:胸痛|压榨痛|肌钙蛋白).*ST\s?段压低|NSTE/, 'grace'],

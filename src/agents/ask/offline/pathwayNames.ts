@@ -24,7 +24,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   stroke: /脑梗|缺血性卒中|脑卒中|中风|急性卒中|取栓/,
   status_epi: /癫痫持续|癫痫大发作|(?:持续|反复)(?:抽搐|惊厥)|(?:抽搐|惊厥)(?:不止|持续)/,
   stemi:
-    /心梗(?!史|后)|心肌梗死(?!史|后)|(?<!非\s?)ST\s?段?\s?抬高|(?:V\d|aVF|II|下壁|前壁)[^，。]{0,6}抬高|(?<![A-Z])STEMI/,
+    /心梗(?!史|后)|心肌梗死(?!史|后)|(?<!非\s?)ST\s?段?\s?抬高|(?:V\d|AVF|II|下壁|前壁)[^，。]{0,6}抬高|(?<![A-Z])STEMI/,
   nste_acs: /急性冠脉综合征|NSTE|不稳定型?心绞痛|非\s?ST\s?段抬高|NSTEMI|ST\s?段压低/,
   ahf: /左?心衰|心力衰竭|急性肺水肿/,
   febrile_sz: /高?热性?惊厥/,

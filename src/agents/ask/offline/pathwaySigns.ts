@@ -55,7 +55,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   pericarditis: together('胸痛', '前倾|摩擦音'),
   pneumothorax: together('突[然发]', '胸痛|呼吸困难', '呼吸音(?:消失|低|减弱)'),
   boerhaave: together('吐', '胸痛', '皮下气肿|纵隔气肿'),
-  pe_dx: /CTPA|D-?二聚体|突[然发].*(?:呼吸困难|胸痛).*(?:一侧|[左右单]侧?)小?[下腿]肢?.{0,2}肿/,
+  pe_dx: /CTPA|D-?二聚体|^(?=.*(?:呼吸困难|胸痛|胸闷)).*(?:一侧|[左右单]侧?)小?[下腿]肢?.{0,2}肿/,
   dvt_dx:
     /^(?!.*(?:双|两[腿下侧]|热|水泡|红肿))(?:.*(?:一侧|[左右单]侧?)小?(?:腿|下肢).{0,2}肿|(?!.*(?:胸闷|呼吸困难)).*(?:腿|下肢).{0,2}肿)/,
   acute_limb_ischemia: /[腿足脚肢].*(?:冰凉|无脉|没脉|摸不到脉)/,
@@ -77,7 +77,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   pyelonephritis: together('腰[疼痛]|肾区叩', '发热|寒战', '尿'),
   septic_arthritis: together('膝|髋|踝|肘|关节', '红|肿', '发热'),
   compartment_syndrome: /被动牵拉|(?:小腿|前臂).*剧痛.*(?:压|石膏)/,
-  hypercalcemia: /(?:血钙|(?<![A-Za-z])Ca[²⁺+]*)\s*(?:高达|为|到)?\s*[3-6](?!\d)/,
+  hypercalcemia: /(?:血钙|(?<![A-Za-z])CA[²⁺+]*)\s*(?:高达|为|到)?\s*[3-6](?!\d)/,
   rhabdomyolysis: /酱油|浓茶样尿|肌酸激酶|CK\s*\d{4}/,
   orbital_cellulitis: together('眼', '突出|突眼', '发热'),
   peritonsillar_abscess: /扁桃体.*张(?:不开|口受限)/,

@@ -21,7 +21,7 @@ const ASKING =
 
 /** Words that many titles share, and that tell nothing where they are all that is left of a clause. */
 const TOO_BROAD =
-  /^(?:发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠|妊娠期|孕期|出血|腹痛|头痛|重症|产后|术后|儿童|孕妇|住院|下一步|激素|疗程|起始|目标|控制|减压|消融|随访|经验|排除|管理|准备|参数|并发症|减量|观察|给药|按什么|继发|原发|抗菌药|抗菌|新生儿|阳性|阴性|升高|下降|功能)$/;
+  /^(?:i{2,3}|iv|发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠|妊娠期|孕期|出血|腹痛|头痛|重症|产后|术后|儿童|孕妇|住院|下一步|激素|疗程|起始|目标|控制|减压|消融|随访|经验|排除|管理|准备|参数|并发症|减量|观察|给药|按什么|继发|原发|抗菌药|抗菌|新生儿|阳性|阴性|升高|下降|功能)$/;
 
 /** What to search for: each value goes with its name and unit, and so do the words that only ask. */
 export function searchWords(question: string): string[] {

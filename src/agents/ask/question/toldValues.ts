@@ -37,7 +37,10 @@ type Telling = { value: number | undefined; rank: Rank };
 
 const IN_FLUIDS: readonly Param[] = ['wbc', 'glu', 'ph', 'alb', 'cl', 'lactate'];
 
-/** Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH", but "大量腹水 Na 120". */
+/**
+ * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
+ * "大量腹水 Na 120" the patient's.
+ */
 const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   isOtherThing(head, between) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && (IN_FLUIDS.includes(param) || !FLUID.test(head)) ? head.trimEnd() : head);

@@ -38,7 +38,7 @@ const AIM =
 export const isLimit = (near: string, between: string, behind: string): boolean =>
   LIMIT_BEFORE.test(between) || LIMIT_BEHIND.test(behind) || AIM.test(near);
 
-/** "血糖降到 13.9 后换什么" speaks of a state to come as well as of one that is there, and "血氧 80 多" of no number. */
+/** "血糖降到 13.9 后换什么" may speak of a state to come, and "血氧 80 多" of no number. */
 export const INEXACT = /^\s*[后多几余]/;
 
 const BEFORE_NAME =

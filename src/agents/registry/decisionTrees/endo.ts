@@ -36,7 +36,7 @@ export const endo: SpecialtyPaths = {
       title: '2 型糖尿病用药：先看心肾，再看糖化',
       source: '中国 2 型糖尿病防治指南（2024）；ADA Standards of Care',
       answers:
-        /^(?!.*(?:DKA|HHS|酮症|高渗|低血糖|昏迷|1 ?型|妊娠|糖尿病足|围手?术|酸中毒)).*(?:糖尿病.*(?:药|加|选|目标|起始)|糖化|HbA1c|二甲双胍|降糖药|SGLT|GLP)/,
+        /^(?!.*(?:DKA|HHS|酮症|高渗|低血糖|昏迷|1 ?型|妊娠|糖尿病足|围手?术|酸中毒)).*(?:糖尿病.*(?:药|加|选|目标|起始)|糖化|H[Bb]A1c|二甲双胍|降糖药|SGLT|GLP)/,
       imaging: '',
       layers: [
         {
