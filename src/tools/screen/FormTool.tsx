@@ -90,7 +90,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const found = result?.error === undefined ? result : null;
   const own =
     found && owner
-      ? patientResult(tool, values, found, owner, measuredInForm(tool.key, owner, form))
+      ? patientResult(tool, values, found, owner, person, measuredInForm(tool.key, owner, form))
       : found && withCriticalValues(tool, values, found);
   const shown = own && withCautions(own, { when: caveat !== '', text: caveat });
 

@@ -1,10 +1,10 @@
+import type { Person } from '#/bedside/critical/person';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { cautionIf } from '#/tools/kit/result';
 import { shownLevel } from '#/tools/screen/calculation';
 import { withOwnRows } from '#/tools/screen/ownRows';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { personOf } from '#/workbench/patients/patientSafety';
 import { doseNumbers } from './doseNumbers';
 import { type Measured, olderTime, stillReassures } from './measured';
 
@@ -14,9 +14,10 @@ export function patientResult(
   values: ToolValues,
   computed: CalcSuccess,
   patient: WardPatient,
+  person: Person,
   time: Measured,
 ): CalcSuccess {
-  const result = withOwnRows(withCriticalValues(tool, values, computed, personOf(patient)), doseNumbers(patient));
+  const result = withOwnRows(withCriticalValues(tool, values, computed, person), doseNumbers(patient, person.rising));
   const older = olderTime(time);
   const calm = shownLevel(result.level) === 'ok' && !stillReassures(time);
   return {

@@ -5,13 +5,16 @@ import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { kidneyCaveat, suits } from '#/workbench/scores/suitability';
 
+/** Cards whose doses the record's creatinine would choose, which is the older one. */
+const BY_KIDNEYS = ['renal_adjust', 'abx_renal'];
+
 /**
  * The values with which a tool opens from an answer, out of the parameters that went with its question. A kidney formula
  * that misleads for this person takes none, and opens empty with the reason.
  */
 export function prefillFor(toolKey: string, params: Params | null | undefined, person: Person = {}): string {
-  if (kidneyCaveat(toolKey, person)) {
-    const { renal, rising, maternity } = person;
+  const { renal, rising, maternity } = person;
+  if (kidneyCaveat(toolKey, person) || (rising && BY_KIDNEYS.includes(toolKey))) {
     return JSON.stringify({ renal, rising, maternity });
   }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';

@@ -33,5 +33,6 @@ test('a result leads to its calculator with its values, unless these mislead or 
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v=1');
   expect(link(turn({}))).toBe('/linchuang/crcl');
   const rising = turn({ pid: 'p', person: { rising: true } });
+  expect(valuesFor('renal_adjust', rising, patient(5))).toBe('{"rising":true}');
   expect([link(rising), link(rising, 'news2')]).toEqual(['/linchuang/crcl?v={"rising":true}', '/linchuang/news2?v=1']);
 });
