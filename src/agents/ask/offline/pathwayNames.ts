@@ -38,7 +38,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   aki: /急性肾(?:损伤|衰)/,
   thyroid_storm: /甲[状亢]腺?危象|(?:甲亢|甲状腺功能亢进).*(?:发热|高热|烦躁|谵妄)/,
   adrenal_crisis:
-    /肾上腺(?:危象|皮质功能减退)|(?:激素|泼尼松|强的松|可的松).{0,4}停.*(?:休克|血压|恶心|乏力)|停.{0,2}(?:激素|泼尼松).*(?:休克|血压|恶心)/,
+    /(?:肾上腺|垂体)危象|肾上腺皮质功能减退|(?:激素|泼尼松|强的松|可的松).{0,4}停.*(?:休克|血压|恶心|乏力)|停.{0,2}(?:激素|泼尼松).*(?:休克|血压|恶心)/,
   apap_tox:
     /(?:对乙酰氨基酚|扑热息痛|泰诺林?).*(?:中毒|过量|吃了|吞服)|(?:中毒|过量|误服|吞服).*(?:对乙酰氨基酚|扑热息痛)|乙酰半胱氨酸/,
   tia_abcd2: /短暂性脑缺血/,
@@ -127,6 +127,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   drowning: /溺水|淹水|落水|掉(?:到|进)?[河水池湖]/,
   pleural_effusion: /胸水/,
   appendicitis: /阑尾(?!癌|黏液|切除)/,
+  caustic: /[洗洁]厕|疏通剂|强[酸碱]|[火烧]碱/,
   cyanide_tox: /氰化|苦杏仁/,
   anticholinergic_tox: /曼陀罗|颠茄/,
   sympathomimetic: /冰毒|可卡因|苯丙胺|摇头丸/,

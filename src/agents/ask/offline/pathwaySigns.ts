@@ -42,7 +42,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   gbs: /腱反射(?:消失|没有|引不出)|(?:麻|无力).*从[脚下腿]\S{0,2}[往向]上/,
   wernicke: together('喝酒|饮酒|酗酒|酒精', '走路不稳|共济失调', '眼'),
   serotonin_syn: together('SSRI|曲马多|舍曲林|氟西汀|帕罗西汀|利奈唑胺', '抖|震颤|阵挛', '热|汗'),
-  nms: together('抗精神病药|氟哌啶醇|奥氮平|利培酮|氯氮平', '热', '僵'),
+  nms: together('帕金森|抗精神病药|氟哌啶醇|奥氮平|利培酮|氯氮平', '热', '僵'),
   last_tox: together('[利罗布][多哌比]卡因|局麻', '抽搐|口周麻|金属味|耳鸣'),
   ich: /脑.*血肿/,
   stroke:
@@ -53,7 +53,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   neonatal_jaundice: together('新生儿|生后|出生|日龄|早产|宝宝|婴儿|满月', '黄疸|胆红素'),
   tamponade: together('颈静脉怒张', '心音(?:遥远|低)|奇脉'),
   pericarditis: together('胸痛', '前倾|摩擦音'),
-  pneumothorax: together('突[然发]', '胸痛|呼吸困难', '呼吸音(?:消失|低|减弱)'),
+  pneumothorax: together('突[然发]|插管|穿刺', '胸痛|呼吸困难|气道压', '呼吸音(?:消失|低|减弱)'),
   boerhaave: together('吐', '胸痛', '皮下气肿|纵隔气肿'),
   pe_dx: /CTPA|D-?二聚体|^(?=.*(?:呼吸困难|胸痛|胸闷)).*(?:一侧|[左右单]侧?)小?[下腿]肢?.{0,2}肿/,
   dvt_dx:
@@ -89,7 +89,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   benzo_od: together('中毒|过量', '唑仑|西泮|唑吡坦|佐匹克隆|思诺思'),
   co_poison: /煤气.*(?:头[痛晕]|恶心|昏)/,
   malaria: /打摆子|非洲.*发热/,
-  opioid_od: together('吸毒|注射毒品', '瞳孔|呼吸'),
+  opioid_od: new RegExp(`${together('吸毒|注射毒品', '瞳孔|呼吸').source}|${together('昏迷', '针尖').source}`),
   organophosphate: together('农药|瞳孔针尖|针尖样', '流口水|流涎|大汗|中毒'),
   status_epi: /(?:抽搐|惊厥).*(?:没停|不停|停不|还在抽|(?:[5-9]|[1-9]\d)\s*分钟(?!.{0,3}(?:缓解|停了|好)))/,
   asthma_ex: /喘憋/,

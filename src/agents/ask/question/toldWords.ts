@@ -1,6 +1,6 @@
 /** By which words a question tells whose a value is, of when, and whether it is one at all. In small letters. */
 
-const CHANGED_TO = '→|->|[上下]?[升降涨跌掉增减退回落加调][高低了]?[到至成为]';
+const CHANGED_TO = '→|->|[上下恢]?[升降涨跌掉增减退回复落加调][高低了]?[到至成为]';
 
 const SPAN = '某日|[\\d.一二两三四五六七八九十几半]+\\s*个?(?:天|日|周|小时|点|分钟|次|h)[前后内]?';
 
