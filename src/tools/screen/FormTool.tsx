@@ -88,9 +88,10 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const caveat = kidneyCaveat(tool.key, person);
   const result = liveResult(tool, values);
   const found = result?.error === undefined ? result : null;
+  const measured = active && measuredInForm(tool.key, active, form);
   const own =
-    found && owner
-      ? patientResult(tool, values, found, owner, person, measuredInForm(tool.key, owner, form))
+    found && owner && measured
+      ? patientResult(tool, values, found, owner, person, measured)
       : found && withCriticalValues(tool, values, found);
   const shown = own && withCautions(own, { when: caveat !== '', text: caveat });
 
@@ -163,7 +164,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
           <PatientBanner
             patient={active}
             count={countValues(form.fromPatient)}
-            time={olderTime(measuredInForm(tool.key, active, form))}
+            time={measured ? olderTime(measured) : ''}
             onFill={prefill && !caveat ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
           />
         ) : null}

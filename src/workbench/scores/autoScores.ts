@@ -14,7 +14,7 @@ import { problemText } from '#/workbench/patients/patientTexts';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { framed } from '#/workbench/wording';
 import { DERIVED_TOOLS, type DerivedInputs, derivedInputs, UNTICKED } from './derivedInputs';
-import { type Measured, measured, olderTime, stillReassures } from './measured';
+import { type Measured, measurer, olderTime, stillReassures } from './measured';
 import { patientFiller } from './patientFiller';
 import { suitsPatient } from './suitability';
 
@@ -74,8 +74,8 @@ function candidates(patient: WardPatient): Candidate[] {
 
 function computed(
   { key, values, related, assumed, atLeast }: Candidate,
-  patient: WardPatient,
   person: Person,
+  measured: ReturnType<typeof measurer>,
 ): Computed | null {
   const tool = loadedRegistry()?.getClinicalTool(key);
   // As the tool's own screen computes it, which is where a tap on the score leads.
@@ -90,7 +90,7 @@ function computed(
     label,
     related,
     cautions: cautions(result),
-    values: measured(key, patient, values),
+    values: measured(key, values),
   };
   // Neither what rests on an assumption nor what holds a critical value reassures anybody.
   const reassures = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
@@ -99,10 +99,10 @@ function computed(
 }
 
 function ranked(patient: WardPatient): Computed[] {
-  const person = personOf(patient);
+  const [person, measured] = [personOf(patient), measurer(patient)];
   return candidates(patient)
     .flatMap(candidate => {
-      const score = computed(candidate, patient, person);
+      const score = computed(candidate, person, measured);
       return score ? { score, rank: (score.related ? 100 : 0) + URGENCY[score.level] + candidate.weight } : [];
     })
     .sort((a, b) => b.rank - a.rank)

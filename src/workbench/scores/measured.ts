@@ -32,19 +32,24 @@ export type Measured = { at: number; ofLaboratory: boolean };
 
 const JUST_NOW: Measured = { at: Infinity, ofLaboratory: false };
 
-/** A warning score is as new as its newest sign, any other as the oldest of the patient's values that fill its form. */
-export function measured(toolKey: string, patient: WardPatient, filled: ToolValues): Measured {
+/**
+ * Tells of a patient's scores when they were measured: a warning score is as new as its newest sign, any other as the
+ * oldest of the values that fill its form.
+ */
+export function measurer(patient: WardPatient) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
-  const signs = WARNING_SIGNS[toolKey];
-  const slots = PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
-  const restsOn =
-    signs ?? DERIVED_FROM[toolKey] ?? slots.filter(({ input }) => filled[input]).map(({ param }) => param);
-  const timed = restsOn.filter(
-    key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
-  );
-  if (timed.length === 0) return JUST_NOW;
-  const at = (signs ? Math.max : Math.min)(...timed.map(key => savedAt(times, key)));
-  return { at, ofLaboratory: timed.every(isOfLaboratory) };
+  return (toolKey: string, filled: ToolValues): Measured => {
+    const signs = WARNING_SIGNS[toolKey];
+    const slots = PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
+    const restsOn =
+      signs ?? DERIVED_FROM[toolKey] ?? slots.filter(({ input }) => filled[input]).map(({ param }) => param);
+    const timed = restsOn.filter(
+      key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
+    );
+    if (timed.length === 0) return JUST_NOW;
+    const at = (signs ? Math.max : Math.min)(...timed.map(key => savedAt(times, key)));
+    return { at, ofLaboratory: timed.every(isOfLaboratory) };
+  };
 }
 
 /** In these forms not everything is a sign that was measured. */
@@ -54,7 +59,7 @@ const NO_SIGNS: readonly string[] = ['o2', 'age', 'u'];
 export function measuredInForm(toolKey: string, patient: WardPatient, form: FormState): Measured {
   const own = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
   const measuredAgain = WARNING_SIGNS[toolKey] && Object.keys(typedValues(form)).some(key => !NO_SIGNS.includes(key));
-  return own.length > 0 && !measuredAgain ? measured(toolKey, patient, Object.fromEntries(own)) : JUST_NOW;
+  return own.length > 0 && !measuredAgain ? measurer(patient)(toolKey, Object.fromEntries(own)) : JUST_NOW;
 }
 
 /** "12/26 08:00" of a score that no longer tells how the patient is now. */

@@ -17,7 +17,9 @@ export function patientResult(
   person: Person,
   time: Measured,
 ): CalcSuccess {
-  const result = withOwnRows(withCriticalValues(tool, values, computed, person), doseNumbers(patient, person.rising));
+  const outweighed = withCriticalValues(tool, values, computed, person);
+  const isTable = outweighed.lines.some(({ general }) => general);
+  const result = isTable ? withOwnRows(outweighed, doseNumbers(patient, person.rising)) : outweighed;
   const older = olderTime(time);
   const calm = shownLevel(result.level) === 'ok' && !stillReassures(time);
   return {
