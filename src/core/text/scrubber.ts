@@ -70,8 +70,7 @@ const ID_LABEL = `(?<![A-Za-z])(?:Patient)?ID(?![A-Za-z]|${BEFORE_NUMBER}\\d{1,2
 const LATIN_LABEL = `(?<![A-Za-z])(?:MRN|(?:Accession|Patient|Hospital)${BLANK}*N(?:o\\.?|umber))(?![A-Za-z])`;
 
 const RECORD_LABEL = either(
-  `${label(NUMBERED)}(?:${BLANK}*[编单])?${BLANK}*号码?${TRANSLATION}`,
-  label(RECORD_LABELS),
+  `${either(`${label(NUMBERED)}(?:${BLANK}*[编单])?${BLANK}*号码?`, label(RECORD_LABELS))}${TRANSLATION}`,
   ID_LABEL,
   LATIN_LABEL,
 );
@@ -79,10 +78,12 @@ const RECORD_LABEL = either(
 const recordNumber = step(`(${RECORD_LABEL}${BEFORE_NUMBER})${code(3)}`);
 
 /** "电话 120" is nobody's. */
-const phoneNumber = step(`(${label(PHONE_LABELS)}${BEFORE_NUMBER})${code(4)}`);
+const phoneNumber = step(`(${label(PHONE_LABELS)}${TRANSLATION}${BEFORE_NUMBER})${code(4)}`);
 
 /** "床位 30 张" counts beds. */
-const bedField = step(`(${either(label(['床号']), `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${code(1)}`);
+const bedField = step(
+  `(${either(label(['床号']) + TRANSLATION, `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${code(1)}`,
+);
 
 // Names and addresses after a label.
 
