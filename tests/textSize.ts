@@ -1,4 +1,4 @@
-import type { BrowserContext } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 
 /** Where the built app has made one of React Native's two components for text. */
 const TEXTS = /(\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
@@ -27,3 +27,33 @@ export async function enlargeText(context: BrowserContext, scale: number) {
     await route.fulfill({ response, body });
   });
 }
+
+/** Figures with their units of which a part isn't drawn; only a long text may end in an ellipsis. */
+export const cutNumbers = (page: Page): Promise<string[]> =>
+  page.evaluate(`(() => {
+    const outside = (box, frame) => box.right > frame.right + 1 || box.left < frame.left - 1;
+    const isCut = (text, { index, 0: figure }) => {
+      const range = document.createRange();
+      range.setStart(text, index);
+      range.setEnd(text, index + figure.length);
+      const box = range.getBoundingClientRect();
+      for (let frame = text.parentElement; frame; frame = frame.parentElement) {
+        const { overflowX, webkitLineClamp } = getComputedStyle(frame);
+        if (/auto|scroll/.test(overflowX) && frame.scrollWidth > frame.clientWidth) return false;
+        if (webkitLineClamp !== 'none' && frame.scrollHeight > frame.clientHeight + 2) return text.data.length < 30;
+        if (overflowX !== 'visible' && outside(box, frame.getBoundingClientRect())) return true;
+      }
+      return outside(box, { left: 0, right: innerWidth });
+    };
+    const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    const cut = [];
+    while (texts.nextNode()) {
+      const { data, parentElement } = texts.currentNode;
+      const figures = parentElement.offsetWidth ? [...data.matchAll(/\\d[^\\s\\u3000-\\u9fff]*/g)] : [];
+      if (figures.some(figure => isCut(texts.currentNode, figure))) cut.push(data);
+    }
+    for (const field of document.querySelectorAll('input'))
+      if (/\\d/.test(field.value) && field.offsetWidth && field.scrollWidth > field.clientWidth)
+        cut.push(field.getAttribute('aria-label') + ' ' + field.value);
+    return cut;
+  })()`);

@@ -51,9 +51,18 @@ export function SearchBar({ value, onChangeText, placeholder, autoFocus, onSubmi
   );
 }
 
+const HEIGHT = 40;
+
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 40, paddingRight: 12, borderRadius: radius.pill },
-  content: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 13 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: HEIGHT,
+    paddingRight: 12,
+    borderRadius: radius.pill,
+  },
+  content: { flex: 1, minHeight: HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 13 },
   text: { flex: 1, minWidth: 0 },
-  input: { height: '100%', padding: 0, fontSize: 15, outlineStyle: 'solid', outlineWidth: 0 },
+  input: { minHeight: HEIGHT, padding: 0, fontSize: 15, outlineStyle: 'solid', outlineWidth: 0 },
 });

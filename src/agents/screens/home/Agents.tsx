@@ -131,7 +131,7 @@ function Stat({ label, value, unit }: { label: string; value?: number; unit: str
   return (
     <Card gap={0} style={styles.stat}>
       <Txt kind="caption">{label}</Txt>
-      <Txt size={22} weight="800" color="primaryInk" lines={1}>
+      <Txt size={22} weight="800" color="primaryInk" maxScale={1.4}>
         {value ?? '—'}
         <Txt kind="caption">{` ${unit}`}</Txt>
       </Txt>

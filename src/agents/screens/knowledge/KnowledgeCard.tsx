@@ -4,7 +4,7 @@ import type { KbItem } from '#/agents/client/records';
 import { openItem } from '#/agents/knowledge/openItem';
 import { kindLabel } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
-import { Card, Line, Tappable, TextLink, Txt } from '#/core/controls';
+import { Actions, Card, Tappable, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 
 type KnowledgeCardProps = {
@@ -32,10 +32,10 @@ export function KnowledgeCard({ agent, card, away, onExpand, children }: Knowled
       <Txt kind="detail" lines={away ? 4 : undefined}>
         {mdToPlain(card.summary)}
       </Txt>
-      <Line gap={20}>
+      <Actions style={{ columnGap: 20 }}>
         <TextLink label="让智能体展开讲讲 →" onPress={onExpand} />
         {children}
-      </Line>
+      </Actions>
     </Card>
   );
 }
