@@ -212,6 +212,25 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   await reads(page, /^12床王建国 · 76岁女 · 95\/45/);
 });
 
+test('the line above the question says whose values go along, and a tap holds while the question begins the same', async () => {
+  const page = await phoneAt('/agent/emergency', { patient: true });
+  await field(page, '问题').fill('15床血钾 2.1');
+  await reads(page, '未带 12床王建国（像在问别人）');
+  await press(page, '带上');
+  await field(page, '问题').fill('15床血钾 2.1，怎么补');
+  await reads(page, /^带上在管患者 12床王建国，按刚说的/);
+  await field(page, '问题').fill('邻床血钾 2.1');
+  await reads(page, '未带 12床王建国（像在问别人）');
+
+  await field(page, '问题').fill('肌酐 300 还能用二甲双胍吗');
+  await reads(page, '带上在管患者 12床王建国，按刚说的肌酐 300');
+  await press(page, '不算');
+  expect((await ask(page, '肌酐 300 还能用二甲双胍吗')).patient.params.cr).toBe(180);
+  await answered(page);
+  expect((await ask(page, '现在血压 79/41，怎么处理')).patient.params).toMatchObject({ sbp: 79, cr: 180 });
+  await reads(page, /^收缩压 79/);
+});
+
 test('a case’s question stands alone, and so does the one that follows it up', async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),

@@ -109,7 +109,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       weight: '',
       cr: '',
       crBefore: replaced.includes('cr') ? states.cr : states.crBefore,
-      preg: states.preg || (maternity === 'preg' ? 'preg' : ''),
+      preg: states.preg || (maternity === 'preg' || (told?.isExpecting && !maternity) ? 'preg' : ''),
     },
     otherPerson,
     withCard: !otherPerson && Object.keys(block.params).length + block.flags.length > 0,

@@ -22,6 +22,8 @@ export type ToldValues = Told & {
   who: Params;
   /** The age by which limits are chosen, where it is only said that it is a child. */
   age?: Person['age'];
+  /** They tell the weeks of a pregnancy. */
+  isExpecting?: boolean;
 };
 
 export type Telling = QuestionRead & { at: number };
@@ -29,12 +31,17 @@ export type Telling = QuestionRead & { at: number };
 const only = <Value>(values: readonly Value[] = []) => (new Set(values).size === 1 ? values[0] : undefined);
 
 /** "新生儿" and "宝宝" only say that it is a child, which chooses the limits. */
-function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age'> {
+function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age' | 'isExpecting'> {
   const [from, to] = only(who.age) ?? [ADULT_AGE, Infinity];
   const isTold = from > 0 ? to - from <= 1 : to === 0;
   const someChild = to <= NEWBORN_MONTHS ? NEWBORN_BELOW_YEARS / 4 : 1;
   const said = { age: isTold ? round(from, 3) : undefined, sex: only(who.sex), weight: only(who.weight) };
-  return { who: present(said) as Params, age: isTold || to > ADULT_AGE ? undefined : someChild };
+  const weeks = only(who.weeks);
+  return {
+    who: present(said) as Params,
+    age: isTold || to > ADULT_AGE ? undefined : someChild,
+    isExpecting: weeks === undefined ? undefined : weeks > 0,
+  };
 }
 
 export const without = (params: Params, keys: readonly string[]): Params =>
@@ -42,7 +49,7 @@ export const without = (params: Params, keys: readonly string[]): Params =>
 
 function later(before: ToldValues, telling: Telling): ToldValues {
   const { told, at } = telling;
-  const { who, age = before.age } = saidOf(telling);
+  const { who, age = before.age, isExpecting = before.isExpecting } = saidOf(telling);
   const keys = [...Object.keys(told.params), ...told.unclear, ...(told.allergies.length > 0 ? ['allergies'] : [])];
   return {
     // The newest first, where a line has no room for all.
@@ -53,6 +60,7 @@ function later(before: ToldValues, telling: Telling): ToldValues {
     at: { ...before.at, ...Object.fromEntries(keys.map(key => [key, at])) },
     who: { ...before.who, ...who },
     age,
+    isExpecting,
   };
 }
 

@@ -175,6 +175,12 @@ it('takes what a question tells for newer than the record, also in the questions
   expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
 });
 
+it('holds a pregnant woman’s pressure and drugs against her own limits, though only the question tells the weeks', async () => {
+  await onWard('');
+  const { turn } = await ask('孕34周，血压 165/112，能用缬沙坦吗');
+  expect([turn.alerts?.length, turn.safety?.preg]).toEqual([1, 'preg']);
+});
+
 it('takes a newborn’s bilirubin of 15 for one in mg/dL', async () => {
   await onWard('13床-1');
   const { sent, turn } = await ask('胆红素 15，要光疗吗');
