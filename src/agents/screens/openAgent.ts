@@ -6,7 +6,12 @@ export function openAgent(id: string, params: { q?: string; tab?: AgentTabKey } 
   router.push({ pathname: '/agent/[id]', params: { id, ...params } });
 }
 
-/** Asks a question that brings its own case, or is about nobody: no patient, desk or card goes with it. */
+/** Asks about somebody whom the question describes whole: no patient, desk or card goes with it or with what follows. */
+export function askOfCase(id: string, q: string) {
+  router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'case' } });
+}
+
+/** Asks about an article, a path or a topic, which is about no patient. */
 export function askAlone(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: '1' } });
 }

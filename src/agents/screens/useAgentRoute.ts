@@ -2,7 +2,6 @@ import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { PendingQuestion } from '#/agents/ask/AskTab';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
-import { describedIn } from '#/agents/ask/question/describedIn';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
 import { toast } from '#/core/controls';
@@ -10,9 +9,6 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 
 /** A follow-up case fills it: 2000 characters of findings and 500 of diagnosis stand before what is asked. */
 const MAX_ROUTE_QUESTION = 2700;
-
-/** One that stands alone is about nobody the agent knows, or about no patient at all. */
-const takeAlone = (question: string) => (/\d/.test(question) || describedIn(question).introduces ? 'new' : 'nothing');
 
 /** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
 export function useAgentRoute(agent: AgentDef) {
@@ -39,7 +35,9 @@ export function useAgentRoute(agent: AgentDef) {
     setTab('ask');
   }
 
-  const takeQuestion = useEffectEvent((question: string) => ask(question, alone ? takeAlone(question) : undefined));
+  const takeQuestion = useEffectEvent((question: string) =>
+    ask(question, alone ? (alone === 'case' ? 'new' : 'nothing') : undefined),
+  );
   useEffect(() => {
     if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
     if (q.length > MAX_ROUTE_QUESTION) toast(`问题过长，只发送了前 ${MAX_ROUTE_QUESTION} 个字`);

@@ -1,5 +1,5 @@
 import { getAgent } from '#/agents/registry/registry';
-import { askAlone } from '#/agents/screens/openAgent';
+import { askOfCase } from '#/agents/screens/openAgent';
 import {
   Actions,
   Badge,
@@ -77,7 +77,7 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
             icon="sparkles-outline"
             label={`问${getAgent(agentId)?.name ?? '影像'}智能体鉴别`}
             disabled={!findings.trim() && !impression.trim()}
-            onPress={() => askAlone(agentId, caseAsk(record, labels))}
+            onPress={() => askOfCase(agentId, caseAsk(record, labels))}
           />
           <CopyButton label="复制病例摘要" text={summary} />
         </Actions>
