@@ -179,6 +179,7 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   expect(hers.patient.params).toMatchObject({ age: 76, sex: 'F', cr: 180, sbp: 95, map: 62 });
   expect(hers.safety.allergies).toEqual(['青霉素']);
   expect(hers.q).not.toMatch(/25岁|125|王建国/);
+  await told(page, '已记入 12床王建国：血压 95/45');
   await answered(page);
 
   await patientTick(page).click();
