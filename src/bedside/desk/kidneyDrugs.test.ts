@@ -7,6 +7,11 @@ it('bands no dose by the eGFR of a pregnant woman', () => {
   expect(drugCardBasis({ age: 30, sex: 'F', cr: 80 }, pregnant).caveat).toContain('妊娠');
 });
 
+it('bands none by a creatinine that has risen by half', () => {
+  const caveat = (cr: number) => drugCardBasis({ age: 60, sex: 'F', cr }, { ...EMPTY_SAFETY, crBefore: '80' }).caveat;
+  expect([caveat(119), caveat(120)]).toEqual(['', '肌酐上升时 eGFR 会高估肾功能']);
+});
+
 it.each([
   [18, '', 80, /^$/],
   [60, 'aki', 80, /急性肾损伤/],

@@ -22,9 +22,11 @@ const NOT_HERS = anyOf(
   '(?:异位|输卵管|宫角|宫颈|腹腔|卵巢|(?:剖宫产)?(?:术后)?(?:子宫)?瘢痕(?:处|部位)?)妊娠',
 );
 
+const TO_COME = `(?:剖宫产|剖腹产|引产|分娩|顺产|${LOSS})`;
+
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要求|计划|建议|必要时|考虑|预约|有).{0,6}?${ENDING}`,
+  `(?:拟|待(?!查)|准备|择期|要求|计划|建议|必要时|考虑|预约|有).{0,6}?${TO_COME}(?!术?后)`,
   `(?:先兆|难免)流产|${ENDING}(?:镇痛|中|指征|计划|麻醉|瘢痕)|无痛分娩`,
 );
 
