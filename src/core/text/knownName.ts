@@ -19,9 +19,6 @@ const NAME = new RegExp(`(?<!${IDEOGRAPH})(?:${NO_WORD}${WITH_SURNAME}|${DOTTED}
 /** "王建国" of "12床王建国"; nothing of a mere bed, code or diagnosis. */
 export const nameInAlias = (alias: string): string | undefined => NAME.exec(alias.replace(PLACES, ' '))?.[0];
 
-/** One of two characters may be part of a word, too: 张力 in 肌张力. */
-export const mayBeAWord = (name: string): boolean => name.length <= 2;
-
-/** 张力 stays in 张力性气胸. */
+/** One of two characters may be part of a word, too: 张力 stays in 张力性气胸. */
 export const withoutName = (text: string, name: string | undefined): string =>
-  name ? text.replace(new RegExp(mayBeAWord(name) ? `${name}(?!性(?!别))` : name, 'g'), PHI_MASK) : text;
+  name ? text.replace(new RegExp(name.length > 2 ? name : `${name}(?!性(?!别))`, 'g'), PHI_MASK) : text;
