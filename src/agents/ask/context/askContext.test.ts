@@ -181,6 +181,15 @@ it('tells of an old value when it was measured, and sends none to calculate with
   for (const end of ['60 mg/h', '青霉素过敏']) expect(prefix).toContain(`${end}。`);
 });
 
+it('tells no score that was computed before a newer value', () => {
+  const scores = [{ name: 'eGFR', value: 93.5, unit: '' }];
+  const told = (scored: number) => {
+    const values = { cr: '80', scores, at: { cr: EARLIER, scores: scored } };
+    return context({ desk: desk(values), wardPatient: onWard({ k: '5.9' }, NOW) }).qSend.includes('93.5');
+  };
+  expect([told(NOW), told(EARLIER)]).toEqual([true, false]);
+});
+
 it('holds nobody’s doses against the newest creatinine as well, and against the worse where none has a time', () => {
   const metformin = (part: Partial<SafetyRecord>, at = {}) =>
     doseCheck('可用二甲双胍。', context({ desk: desk({ age: '70', sex: 'M', cr: '400', at }, part) }).safety);
