@@ -189,7 +189,7 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
 export const subjectOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
 /** How long an answer says whom the next question is about, and what was told counts. */
-export const TURN_LIFE_MS = 2 * HOUR;
+const TURN_LIFE_MS = 2 * HOUR;
 
 export const isCurrent = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;
 

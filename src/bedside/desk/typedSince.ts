@@ -5,7 +5,7 @@ import { emptyDesk } from './deskModel';
 import type { DeskState } from './patientDesk';
 
 /** The record with what was typed from a moment on; for what has no time of its own, that of the whole counts. */
-export function typedSince<T extends object>(
+function typedSince<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,

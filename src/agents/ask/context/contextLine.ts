@@ -21,10 +21,10 @@ export const LINE_TAPS = {
   keep: { label: '取回', choice: { take: undefined } },
 } as const satisfies Readonly<Record<string, { label: string; choice: Choice }>>;
 
-export type LineTap = keyof typeof LINE_TAPS;
+type LineTap = keyof typeof LINE_TAPS;
 
 /** How the line looks: a tick that can be taken away, a warning, or a remark. */
-export type LineKind = 'ticked' | 'behind' | 'along' | 'last';
+type LineKind = 'ticked' | 'behind' | 'along' | 'last';
 
 const lineOf = (kind: LineKind, text: string, tap: LineTap | '' = '') => `${kind}|${tap}|${text}`;
 

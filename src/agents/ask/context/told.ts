@@ -26,7 +26,7 @@ export type ToldValues = Told & {
   isExpecting?: boolean;
 };
 
-export type Telling = QuestionRead & { at: number };
+type Telling = QuestionRead & { at: number };
 
 const only = <Value>(values: readonly Value[] = []) => (new Set(values).size === 1 ? values[0] : undefined);
 

@@ -7,7 +7,7 @@ import { type Told, toldIn } from './toldValues';
 /** What a question says: whom it is about, and what it tells of them. */
 export type QuestionRead = { who: Described; told: Told };
 
-export const NOTHING_TOLD: Told = { params: {}, unclear: [], alerting: {}, allergies: [] };
+const NOTHING_TOLD: Told = { params: {}, unclear: [], alerting: {}, allergies: [] };
 
 /** A creatinine that is told as a change speaks for nobody else. */
 const CHANGED = /[升降涨掉][到至高低]|复查|→|->|变[成为]|[又也]/;
