@@ -57,7 +57,8 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
   if (blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，${maternity ? '严重产科出血' : '大出血'}）`);
 
   const bilirubin = read('bili');
-  const { limit, whose, missing } = exchangeLimit(person);
+  // A bilirubin that was too high for its hour isn't harmless the next morning.
+  const { limit, whose, missing } = exchangeLimit({ ...person, age: read('ageAtBili') || age });
   if (age < NEWBORN_BELOW_YEARS && bilirubin >= limit)
     add('bili', `总胆红素 ${bilirubin} μmol/L（${whose} ≥${limit}，评估换血，按时龄和溶血查曲线${missing}）`);
   return hits;

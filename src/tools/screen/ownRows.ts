@@ -2,7 +2,10 @@ import { cautionIf } from '#/tools/kit/result';
 import type { CalcSuccess, ResultLine } from '#/tools/types';
 
 /** What tables of doses are divided by. On dialysis the kidneys count as 0. */
-export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>>;
+export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
+  /** Why no clearance can be estimated for this patient. */
+  misleads?: string;
+};
 
 const RANGE = /(CrCl|e?GFR|INR) ?\D*?(?:([<>≤≥]) ?([\d.]+)|([\d.]+)–([\d.]+))/;
 const WHATEVER_THE_INR = '不论 INR';
@@ -29,12 +32,14 @@ export function withOwnRows(result: CalcSuccess, numbers: DoseNumbers): CalcSucc
     const name = row.general && ownName(row, numbers);
     return name ? { ...row, k: name, warn: true as const } : row;
   });
-  const onlyByClearance =
-    numbers.CrCl === 0 && !lines.some(({ warn }) => warn) && lines.some(row => row.general && /CrCl.*\d/.test(row.k));
-  const elsewhere = cautionIf(
-    onlyByClearance,
-    '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
-    '本患者透析',
-  );
+  const byKidneys = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
+  const elsewhere = [
+    ...cautionIf(
+      byKidneys && numbers.CrCl === 0 && !lines.some(({ warn }) => warn),
+      '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
+      '本患者透析',
+    ),
+    ...cautionIf(byKidneys && numbers.misleads, `${numbers.misleads}，勿按算出的 CrCl 选剂量`, '本患者'),
+  ];
   return { ...result, lines: [...elsewhere, ...lines] };
 }

@@ -3,19 +3,21 @@ import { openAgent } from '#/agents/screens/openAgent';
 import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
 import { Actions, Badge, Button, Card, ChipRow, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
+import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
 import { alertParams, criticalAlerts } from '#/workbench/patients/patientParams';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { suggestAgents } from '#/workbench/patients/suggestAgents';
-import { assumedMark, timedName } from '#/workbench/scores/autoScores';
+import { asAnswered, assumedMark, timedName } from '#/workbench/scores/autoScores';
 import { useAutoScores } from '#/workbench/scores/useAutoScores';
 
 /** The patient whom tools and agents are given. */
 export function CurrentPatient({ patient, now }: { patient: WardPatient; now: number }) {
   const { primary } = useTheme();
-  const scores = useAutoScores(patient, 3) ?? [];
+  const { events } = useWorkbench().wb;
+  const scores = (useAutoScores(patient, 3) ?? []).map(score => asAnswered(score, patient.id, events));
   const alerts = criticalAlerts(patient, now).slice(0, 2);
   const diagnosis = diagnosisText(patient, ' · ');
   return (

@@ -1,4 +1,5 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { DAY } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
 import type { WardPatient } from './patient';
 
@@ -41,10 +42,15 @@ function yearsOf(typed = ''): number | undefined {
   return within(rounded(years), PLAUSIBLE.age);
 }
 
+/** An age in hours goes on by the hour, any other with the date. */
+const inHours = ({ spec }: WardPatient) => /小时/.test(spec.agem ?? '');
+
 /** The 月龄 of today: a newborn of two days is four weeks old when it goes home. */
 function babyYears(patient: WardPatient, now: number): number | undefined {
   const typed = yearsOf(patient.spec.agem);
-  return typed === undefined ? undefined : rounded(typed + daysSince(patient.vitalsAt.agem, now) / IN_A_YEAR.天!);
+  const { agem: at = now } = patient.vitalsAt;
+  const days = inHours(patient) ? (now - at) / DAY : daysSince(at, now);
+  return typed === undefined ? undefined : rounded(typed + days / IN_A_YEAR.天!);
 }
 
 /** In years. For a baby the paediatric form's 月龄 may be all there is, or say more than an age of 0. */
@@ -53,12 +59,15 @@ export function patientAge(patient: WardPatient, now = Date.now()): number | und
   return typed || (babyYears(patient, now) ?? typed);
 }
 
+const IN_HOURS_BELOW = 72;
 const IN_DAYS_BELOW = 90;
 
 /** Today's 月龄 in words; as typed while it is right, or can't be read. */
 export function babyAgeText(patient: WardPatient, now = Date.now()): string {
   const typed = patient.spec.agem?.trim() ?? '';
   const years = babyYears(patient, now);
+  const hours = Math.round((years ?? 0) * IN_A_YEAR.小时!);
+  if (inHours(patient) && years !== undefined && hours < IN_HOURS_BELOW) return `${hours}小时`;
   if (years === undefined || (daysSince(patient.vitalsAt.agem, now) === 0 && /[岁月周天日时]$/.test(typed)))
     return typed;
   const days = Math.round(years * IN_A_YEAR.天!);

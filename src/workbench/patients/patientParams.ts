@@ -132,7 +132,8 @@ export function alertedFields(patient: WardPatient) {
   const fields = ALERTED_FIELDS.filter(
     field => !('param' in field && field.param === 'glu' && (vitalsAt[field.key] ?? 0) < newest),
   );
-  return Object.fromEntries(fields.map(field => [field.key, specNumber(field, spec[field.key])]));
+  const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
+  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili) };
 }
 
 /** What the critical limits are held against. */

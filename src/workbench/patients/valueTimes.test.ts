@@ -3,6 +3,7 @@ import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { autoScores } from '#/workbench/scores/autoScores';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
+import { babyAgeText } from './age';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
 import { criticalAlerts, lastCriticalAt, patientAlerts, patientParams } from './patientParams';
@@ -42,6 +43,15 @@ test("the evening's handoff tells the morning's values, and their alerts, behind
   const sbar = sbarText(evening, [], []);
   expect(sbar).toContain('⚠ [08:00] K⁺ 6.9 mmol/L（≥6.2');
   expect(sbar).toContain('体征/检验：BP 118/66，心率 88 次/分；[08:00] K⁺ 6.9 mmol/L');
+});
+
+test('a bilirubin that was too high for its hour alerts until it is measured again', () => {
+  const spec = { agem: '30 小时', gab: '39 周', bili: '330' };
+  const baby = patient({ specId: 'peds', spec, vitalsAt: saved(at(8, 15), spec) });
+  expect([babyAgeText(baby, at(9, 1)), babyAgeText(baby, at(11, 1))]).toEqual(['40小时', '4天']);
+  vi.setSystemTime(at(9, 15));
+  expect(criticalAlerts(baby)).toMatchObject([{ text: expect.stringContaining('48 小时内 ≥321') }]);
+  expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 15) } })).toEqual([]);
 });
 
 test.each<[string, Partial<WardPatient>, number]>([

@@ -104,6 +104,7 @@ export const isOfLaboratory = (key: string): boolean => [LASTING, ...SAMPLES].so
 export const READINGS = [
   ['spo2', 'fio2'],
   ['hr', 'sbp', 'dbp'],
+  ['na', 'glu'],
 ];
 
 /** The parameters without the older members of a sample. */

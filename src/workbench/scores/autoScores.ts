@@ -138,17 +138,29 @@ const tellingScores = (patient: WardPatient) =>
 const figureIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
 /**
- * The doctor's own results of scores that the phone computes as if there were no history, each the last one. What was
- * ticked since may have raised the phone's above it.
+ * The doctor's own last result of a score that the phone computes as if there were no history. What was ticked since may
+ * have raised the phone's above it.
  */
-export function answeredScores(patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] {
-  return tellingScores(patient)
-    .filter(({ assumed }) => assumed?.includes(UNTICKED))
-    .flatMap(({ key, value }) => {
-      const saved = events.filter(({ pid, kind, ref }) => pid === patient.id && kind === 'calc' && ref === key);
-      const last = saved.sort((a, b) => b.at - a.at)[0];
-      return last && figureIn(last.text) >= Number(value.replace('≥', '')) ? [last] : [];
-    });
+function ownResult(
+  { key, value, assumed }: AutoScore,
+  pid: string,
+  events: readonly TimelineEvent[],
+): TimelineEvent | undefined {
+  if (!assumed?.includes(UNTICKED)) return undefined;
+  const saved = events.filter(event => event.pid === pid && event.kind === 'calc' && event.ref === key);
+  const last = saved.sort((a, b) => b.at - a.at)[0];
+  return last && figureIn(last.text) >= Number(value.replace('≥', '')) ? last : undefined;
+}
+
+export const answeredScores = (patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] =>
+  tellingScores(patient).flatMap(score => ownResult(score, patient.id, events) ?? []);
+
+/** A score as the doctor has answered it, if at all. */
+export function asAnswered(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
+  const own = ownResult(score, pid, events);
+  if (!own) return score;
+  const time = olderTime({ at: own.at, ofLaboratory: false });
+  return { ...score, value: `${figureIn(own.text)}`, time, assumed: undefined };
 }
 
 /** Without those that the doctor has answered. */

@@ -17,7 +17,9 @@ const PATIENTS = {
   透析: patient({ renal: 'dialysis' }),
   急性肾损伤: patient({ renal: 'aki' }),
   肾功能不详: patient({ cr: '' }),
+  'CrCl 79': patient({ weight: '80', cr: '67' }),
   'INR 11.2': patient({}, { vitals: { inr: '11.2' } }),
+  'INR 1.4': patient({}, { vitals: { inr: '1.4' } }),
 };
 
 test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
@@ -39,8 +41,19 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     { drug: 'carbapenem' },
     '碳青霉烯：均须按 CrCl 减量，防惊厥 · 本患者透析：不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
   ],
-  ['急性肾损伤', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
+  [
+    '急性肾损伤',
+    'renal_adjust',
+    { drug: 'rivaroxaban' },
+    '利伐沙班（房颤）：CrCl <50 改 15 mg 每日 1 次 · 本患者：急性肾损伤时估算公式会高估肾功能，勿按算出的 CrCl 选剂量',
+  ],
   ['肾功能不详', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
+  [
+    'CrCl 79',
+    'renal_adjust',
+    { drug: 'apixaban' },
+    '阿哌沙班（房颤）：5 mg 每日 2 次，三项占两项者 2.5 mg · CrCl ≥30（本患者 CrCl 79）：5 mg 每日 2 次；满足以下任 2 项者 2.5 mg 每日 2 次：≥80 岁、体重 ≤60 kg、血肌酐 ≥133 µmol/L（1.5 mg/dL）',
+  ],
   [
     'CrCl 27',
     'renal_adjust',
@@ -71,6 +84,12 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     'warfarin_inr',
     { topic: 'high' },
     '按 INR 与是否出血分层处理 · INR >10、无出血（本患者 INR 11.2）：停药并口服维生素 K₁ 2.5–5 mg，24 h 内复查 · 大出血（不论 INR）：停药；四因子 PCC 25–50 U/kg（按 INR 与体重），无 PCC 时用新鲜冰冻血浆；并给维生素 K₁ 5–10 mg 缓慢静脉输注',
+  ],
+  [
+    'INR 1.4',
+    'warfarin_inr',
+    { topic: 'high' },
+    '按 INR 与是否出血分层处理 · 大出血（不论 INR）：停药；四因子 PCC 25–50 U/kg（按 INR 与体重），无 PCC 时用新鲜冰冻血浆；并给维生素 K₁ 5–10 mg 缓慢静脉输注',
   ],
   ['CrCl 27', 'steroid_equiv', { from: 'pred', dose: '10', to: 'mp' }, '8 mg 甲泼尼龙 · 泼尼松当量：10 mg'],
 ])('for %s, %s with %j hands over', (person, key, values, sentence) => {

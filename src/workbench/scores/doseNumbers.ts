@@ -1,17 +1,23 @@
-import { overestimates, safetyContext } from '#/bedside/safety/safetyContext';
+import type { Person } from '#/bedside/critical/person';
+import { safetyContext } from '#/bedside/safety/safetyContext';
 import { DAY } from '#/core/time/durations';
+import { round } from '#/tools/kit/round';
 import type { DoseNumbers } from '#/tools/screen/ownRows';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
-import { patientSafety } from '#/workbench/patients/patientSafety';
+import { patientSafety, personOf } from '#/workbench/patients/patientSafety';
+import { kidneyCaveat } from './suitability';
 
 /** What a table of doses is read by for this patient. Nothing is said of kidneys that the creatinine doesn't show. */
-export function doseNumbers(patient: WardPatient, rising = false, now = Date.now()): DoseNumbers {
+export function doseNumbers(patient: WardPatient, person: Person = personOf(patient), now = Date.now()): DoseNumbers {
   const params = patientParams(patient, now);
-  const context = safetyContext(patientSafety(patient), params);
-  const { egfr, crcl } = rising || overestimates(context) ? {} : context;
-  // Rounded down, so that no dose is for better kidneys than the patient's.
-  const whole = (estimate?: number) => (context.renal === 'dialysis' ? 0 : estimate && Math.floor(estimate));
   const isOfToday = (patient.vitalsAt.inr ?? now) >= now - DAY;
-  return { CrCl: whole(crcl), eGFR: whole(egfr), INR: isOfToday ? Number(params.inr) || undefined : undefined };
+  const INR = isOfToday && params.inr ? round(Number(params.inr), 1) : undefined;
+  if (person.renal === 'dialysis') return { CrCl: 0, eGFR: 0, INR };
+  const misleads = kidneyCaveat('crcl', person);
+  if (misleads) return { INR, misleads };
+  const { crcl, egfr } = safetyContext(patientSafety(patient), params);
+  // Rounded down, so that no dose is for better kidneys than the patient's.
+  const whole = (estimate?: number) => estimate && Math.floor(estimate);
+  return { CrCl: whole(crcl), eGFR: whole(egfr), INR };
 }

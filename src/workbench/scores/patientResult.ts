@@ -19,7 +19,7 @@ export function patientResult(
 ): CalcSuccess {
   const outweighed = withCriticalValues(tool, values, computed, person);
   const isTable = outweighed.lines.some(({ general }) => general);
-  const result = isTable ? withOwnRows(outweighed, doseNumbers(patient, person.rising)) : outweighed;
+  const result = isTable ? withOwnRows(outweighed, doseNumbers(patient, person)) : outweighed;
   const older = olderTime(time);
   const calm = shownLevel(result.level) === 'ok' && !stillReassures(time);
   return {

@@ -14,7 +14,7 @@ const BY_KIDNEYS = ['renal_adjust', 'abx_renal'];
  */
 export function prefillFor(toolKey: string, params: Params | null | undefined, person: Person = {}): string {
   const { renal, rising, maternity } = person;
-  if (kidneyCaveat(toolKey, person) || (rising && BY_KIDNEYS.includes(toolKey))) {
+  if (kidneyCaveat(BY_KIDNEYS.includes(toolKey) ? 'crcl' : toolKey, person)) {
     return JSON.stringify({ renal, rising, maternity });
   }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';

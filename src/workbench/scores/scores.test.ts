@@ -8,7 +8,7 @@ import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/pa
 import { dashboard } from '#/workbench/patients/ward';
 import { prefillFor } from '#/workbench/scores/prefillFor';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { autoScores } from './autoScores';
+import { asAnswered, autoScores } from './autoScores';
 import { calculatedTools } from './calculatedTools';
 import { derivedInputs } from './derivedInputs';
 import { toolPrefill } from './toolPrefill';
@@ -172,6 +172,14 @@ test('two halves of a pressure that were measured apart are no pressure', () => 
   expect([keys(5).length, keys(40)]).toEqual([3, []]);
 });
 
+test('a glucose that came down since corrects no older sodium', () => {
+  const corrected = (hours: number) => {
+    const vitalsAt = { ...HOURS_AGO(hours, 'na'), ...HOURS_AGO(0, 'glu') };
+    return autoScores(patient({ vitals: { na: '128', glu: '8.2' }, vitalsAt }), 100).map(({ key }) => key);
+  };
+  expect([corrected(0.5), corrected(18)]).toEqual([['corr_na'], []]);
+});
+
 test('scores are ranked by their bearing on the patient, then by their level', () => {
   const septic = patient({ age: '70', sex: 'F', vitals: { ...WELL, rr: '26', sbp: '95', hr: '115', temp: '39.2' } });
   expect(autoScores(septic, 2)).toMatchObject([
@@ -266,6 +274,8 @@ describe('handoff', () => {
       );
     expect(told([])).toEqual([['CHA₂DS₂-VASc 1 分（假设）'], ['CHA₂DS₂-VASc 1 分（假设）']]);
     expect(told([saved('6 分 · 高危', 60)])).toEqual([['CHA₂DS₂-VASc 6 分'], ['CHA₂DS₂-VASc：6 分']]);
+    const atHome = autoScores(man, 3).map(score => asAnswered(score, 'p', [saved('6 分 · 高危', 60)]));
+    expect(atHome).toContainEqual(expect.objectContaining({ key: 'cha2ds2vasc', value: '6', assumed: undefined }));
     // A stroke was ticked since.
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
   });
