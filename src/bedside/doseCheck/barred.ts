@@ -42,7 +42,9 @@ const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(|①-⑳\\n]|[）)](?! ?\\d)|$
 /** What forbids a drug, before it or behind it. */
 export const BAR = '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
 const SOME_BAR = new RegExp(BAR);
-const BAR_BEFORE = new RegExp(`(?:${BAR})(?:使用|应用|用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`);
+const BAR_BEFORE = new RegExp(
+  `(?:${BAR})(?:使用|应用|[合联]?用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`,
+);
 const LIST = `^${DRUG}(?:${JOINT}${DRUG})*(?: ?等(?:药物?)?)?`;
 const REST_OF_LIST = new RegExp(LIST + CLAUSE_END);
 const BAR_ALONE = '(?:在?本患者)*(?:必须|建议|立即|[应须需均都])*(?:禁用|忌用|避免|停用|不推荐|不[宜能可]用)(?:使用)?';
@@ -52,6 +54,11 @@ const COLUMN = '(?:(?:本患者|本例|用药|用法|剂量|处理|处置|调整
 const NO_NEW_DOSE = '(?! ?\\|(?:[^|：\\n]*：)? ?\\d)';
 const BAR_BEHIND = new RegExp(
   `${LIST}[）)]? ?(?:[：:] ?|\\|[^\\n◆◇]*\\| ?本患者：|${PRESENT_DOSE}\\| ?${COLUMN} ?(?!${BAR_ALONE}：))?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
+);
+
+/** "左氧氟沙星 0.5 g（本患者、<18 岁禁用）", also in a later cell of its row. */
+const BAR_ASIDE = new RegExp(
+  `^${DRUG}(?:[^。；;|\\n◆◇（(]{0,20}[（(]|[^。；;\\n◆◇]{0,40}\\| ?(?:[^|：\\n]{1,10}：)?)(?:[^，。；（()）]*[、及或和])?本患者(?:[、及或和][^，。；（()）]*)?${BAR_ALONE}(?: ?(?:[）)|\\n]|$))`,
 );
 
 const CLAUSE = /[^，,。；;！!？?|①-⑳\n]*$/;
@@ -104,6 +111,7 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   const signs = signed(text);
   const lead = signs.slice(from, start).replaceAll(PAD, '');
   const list = (signs[start] === '◇' ? '◇' : '◆') + signs.slice(end, end + REACH).replaceAll(PAD, '');
+  if (BAR_ASIDE.test(list)) return true;
   const bar = BAR_BEFORE.exec(lead);
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
   if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(SENTENCE.exec(before)![0]))

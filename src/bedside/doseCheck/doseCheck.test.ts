@@ -158,6 +158,23 @@ describe('the dose check', () => {
     expect(levels).toEqual([['avoided'], [expect.stringMatching(/danger|warn/)]]);
   });
 
+  it.each<[string, Partial<SafetyContext>, theirs: string[], others: string[]]>([
+    ['亚甲蓝 1 mg/kg\n- 禁忌：蚕豆病；**孕妇、肝病、<2 岁禁用**', { preg: 'preg' }, [], ['70 mg']],
+    ['甲硝唑 10 mg/kg，孕早期避免', { preg: 'preg' }, [], ['700 mg']],
+    ['咪达唑仑 0.1 mg/kg\n\n- 孕妇：避免苯二氮䓬类', { preg: 'preg' }, [], ['7 mg']],
+    ['丙戊酸钠 20 mg/kg', { preg: 'preg' }, [], ['1400 mg']],
+    ['茶碱 5 mg/kg，孕妇剂量相同', { preg: 'preg' }, ['350 mg'], ['350 mg']],
+    ['孕妇：依诺肝素 1 mg/kg', { preg: 'preg' }, ['70 mg'], []],
+    ['甘露醇 1 g/kg；肾衰竭者禁用', { egfr: 25 }, [], ['70 g']],
+    ['左乙拉西坦 60 mg/kg，肾功能不全者减量', { egfr: 25 }, [], ['4200 mg']],
+    ['氨苄西林 50 mg/kg', { allergies: ['青霉素'] }, [], ['3500 mg']],
+  ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
+    const totals = [ctx, {}].map(ctx =>
+      doseCheck(answer, patient(ctx)).flatMap(note => note.text.match(/(?<= = )[\d.]+ m?g/) ?? []),
+    );
+    expect(totals).toEqual(expected);
+  });
+
   it('says below the totals that they leave out the kidneys', () => {
     const texts = (ctx: Partial<SafetyContext>) =>
       mergeDoseNotes([], doseCheck('茶碱 5 mg/kg；布比卡因 3 mg/kg', patient(ctx))).map(note => note.text);

@@ -3,8 +3,9 @@ import type { Person } from '#/bedside/critical/person';
 import { allergyNotes } from './allergyNotes';
 import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
 import { gravestFirst, localNote } from './doseNotes';
-import { isLeftOpen, judged, withOneQuietLine } from './judged';
+import { forbidsPatient, isLeftOpen, judged, withOneQuietLine } from './judged';
 import { LIVER_RULES } from './liverRules';
+import { addressed } from './ownStates';
 import { readable } from './readable';
 import { RENAL_RULES } from './renalRules';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
@@ -66,10 +67,17 @@ function stageNotes({ preg, weight, age }: SafetyContext, person: Person, text: 
 
 const REDUCED_CLEARANCE = 50;
 
+/** The weeks in which a warning holds aren't known of her: for her doses, all of them count. */
+const PART_OF_PREGNANCY = /(?:孕|妊娠) ?(?:[早中晚]期|\d+ ?周(?:[以之]?[上后前])?)/g;
+
 /** The answer's doses by weight, with a word on what they leave out. */
-function totals(answer: string, ctx: SafetyContext): DoseNote[] {
-  const notes = weightDoses(answer, ctx.weight, ctx.age);
-  const isReduced = ctx.renal || clearanceOf(ctx) < REDUCED_CLEARANCE;
+function totals(answer: string, ctx: SafetyContext, isBarred: (drug: string) => boolean): DoseNote[] {
+  const text = ctx.preg === 'preg' ? answer.replace(PART_OF_PREGNANCY, '孕妇') : answer;
+  const clearance = clearanceOf(ctx);
+  // Ages are read with the doses, and the lower of two values counts.
+  const states = { ...ctx, age: undefined, egfr: Math.min(ctx.egfr ?? clearance, clearance) };
+  const notes = weightDoses(addressed(text, states), ctx.weight, ctx.age, isBarred);
+  const isReduced = ctx.renal || clearance < REDUCED_CLEARANCE;
   return notes.length > 0 && isReduced ? [...notes, localNote('info', '', '以上按体重计算，未按肾功能调整')] : notes;
 }
 
@@ -90,16 +98,22 @@ export function doseCheck(answer: string, safety: SafetyContext | null | undefin
     aboutContrast &&
     (name.includes(IODINE) || name.includes(GADOLINIUM) || (name === METFORMIN && ctx.contrast?.includes('metformin')));
 
-  const notes = [
-    ...(aboutContrast ? contrastNotes(ctx).filter(note => note.level !== 'info' || note.drug === METFORMIN) : []),
+  const findingsIn = (text: string) => [
     ...ctx.allergies.flatMap(entry => allergyNotes(entry, text, covered)),
     ...renalNotes(ctx, text, covered),
     ...uncheckedRenalNotes(ctx, text),
     ...liverNotes(ctx, text),
     ...stageNotes(ctx, person, text),
   ];
+  const notes = [
+    ...(aboutContrast ? contrastNotes(ctx).filter(note => note.level !== 'info' || note.drug === METFORMIN) : []),
+    ...findingsIn(text),
+  ];
+  // A total would invite to give what a red note warns of, or what the answer itself forbids this patient.
+  const isRuledOut = (drug: string) =>
+    findingsIn(drug).some(({ level }) => level === 'danger') || forbidsPatient(text, drug);
   const distinct = notes.filter(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
   );
-  return gravestFirst(withOneQuietLine([...distinct, ...totals(answer, ctx)]));
+  return gravestFirst(withOneQuietLine([...distinct, ...totals(answer, ctx, isRuledOut)]));
 }

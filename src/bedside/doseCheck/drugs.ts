@@ -7,7 +7,7 @@ export const drugWord = (stretch: string) => stretch.split(FILLERS).findLast(Boo
 
 /** A character of a drug's name, none of those that stand beside one: "避免|左氧氟沙星", "头孢曲松|或", but "加替沙星". */
 export const NAME_LETTER =
-  '(?:加(?=替)|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
+  '(?:加(?=替)|补(?=[钾钙镁铁])|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
 
 /** A class is known by how its names end: "左氧氟沙星", "沙星类". */
 const named = (ending: string, letters = '{0,3}') => new RegExp(`${NAME_LETTER}${letters}${ending}`);

@@ -1,11 +1,29 @@
 import type { DoseNote } from '#/agents/client/records';
+import { literal } from '#/core/text/patterns';
 import { isBarred } from './barred';
 import { localNote } from './doseNotes';
+import { DRUGS } from './drugs';
 import { mentionsIn, wordOf } from './mentions';
 
 /** Whether an answer names a drug without surely forbidding it each time. */
 export const isLeftOpen = (text: string, drug: RegExp) =>
   mentionsIn(text, drug).some(mention => !isBarred(text, mention));
+
+/** So far behind a drug's name a bar may name the patient. */
+const REACH = 20;
+
+/** Whether an answer forbids a drug, or a class that it is of, in a line about this patient. */
+export function forbidsPatient(text: string, drug: string): boolean {
+  if (!drug) return false;
+  const classes = Object.values(DRUGS).filter(names => names.test(drug));
+  return [new RegExp(literal(drug)), ...classes].some((names, isClass) =>
+    mentionsIn(text, names).some(mention => {
+      const { word, start, end } = mention;
+      if (isClass && text[end] !== '类' && !/^[A-Z]{3,}s?$/.test(word)) return false;
+      return text.slice(text.lastIndexOf('\n', start) + 1, end + REACH).includes('本患者') && isBarred(text, mention);
+    }),
+  );
+}
 
 /**
  * A rule's note on a drug that the answer names by a word that `counts`. Where it only forbids the drug, its words for it

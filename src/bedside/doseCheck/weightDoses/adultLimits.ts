@@ -16,6 +16,8 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
   { drug: /布比卡因/, once: mg('150') },
   { drug: /罗哌卡因/, once: mg('200') },
   { drug: DRUGS.paracetamol, once: g('1'), perDay: g('4') },
+  // 90 mg/kg/d is a child's dose.
+  { drug: /阿莫西林.?克拉维酸|奥格门汀/, once: g('2'), perDay: g('4') },
   { drug: DRUGS.ibuprofen, once: mg('800'), perDay: g('2.4') },
   { drug: /酮咯酸/, once: mg('30'), perDay: mg('120') },
   { drug: /西地兰|毛花苷丙|去乙酰毛花苷/, once: mg('0.6') },

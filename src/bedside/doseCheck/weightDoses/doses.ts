@@ -1,7 +1,7 @@
 import { drugWord } from '../drugs';
 import { ADRENALINE_ADDED, LOCAL_ANAESTHETIC } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, kindOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
-import { groupsIn, withoutGroups } from './groups';
+import { withoutGroups } from './groups';
 import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
 import { clauseBefore, type Sentence } from './sentences';
 import { GIVING, isWayOfGiving, SOLVENT } from './wayOfGiving';
@@ -23,16 +23,18 @@ const COLUMN = /[^|]*：/g;
 const OTHER_CELLS = /.*\||[^|]*：/g;
 /** "加入 5% 葡萄糖 200 mL" goes on with the drug before. */
 const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入)[ \\d.%％]*${SOLVENT} ?$`);
+/** "抗生素、30 mL/kg 晶体液" */
+const FLUID_BEHIND = /^ ?的?(晶体液|胶体液|平衡盐?溶?液|生理盐水|林格液|液体)/;
 const NAME_REACH = 40;
 const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =
-  '后(?!叶) 时 骤停 者 则 无效 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
+  '后(?!叶) 时 骤停 者 则 无效 如需 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
 const LEADING_UP =
-  '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 ' +
+  '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
   '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
-  '本例 监测 方案 用药 药物 首选 CrCl pH vs [从再改换各也均先首约每按共与的及到为仅]';
+  '本例 监测 方案 用药 药物 首选 CrCl pH vs [从再改换各也均先首约每按共与的及到为仅不]';
 /** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
 const BETWEEN = new RegExp(
   `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
@@ -67,7 +69,7 @@ const LEAST_ANAESTHETIC_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
 export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
-  const ofRow = subject && groupsIn(subject).length === 0 ? subject : '';
+  const ofRow = hasDrugColumn ? subject : nameAtEnd(withoutGroups(subject ?? ''));
   let drug = earlier;
   let end = 0;
   return new Map(
@@ -77,7 +79,9 @@ export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''
         LOCAL_ANAESTHETIC.test(drug + before) && sizeOf(amountOf(low!, high, unit!)) > LEAST_ANAESTHETIC_MG;
       const named = isAnaesthetic ? before.replace(ADRENALINE_ADDED, '') : before;
       const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
-      if (!IN_SOLVENT.test(before)) drug = nameAtEnd(withoutGroups(withoutPeriods(said))) || drug || ofRow;
+      const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
+      if (!IN_SOLVENT.test(before))
+        drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(said))) || drug || ofRow || '');
       end = index + amount.length;
       return [index, drug];
     }),

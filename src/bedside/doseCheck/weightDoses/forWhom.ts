@@ -5,6 +5,7 @@ import {
   type Groups,
   groupsBy,
   groupsIn,
+  haveUpperEnd,
   isSurelyIn,
   isSurelyOutside,
   type Patient,
@@ -18,10 +19,15 @@ export type Address = { people: Groups; ages: Groups; weights: Groups; barred: b
 export const TO_ANYONE: Address = { people: [], ages: [], weights: [], barred: false };
 
 const isAddressed = ({ people, ages, weights, barred }: Address, patient: Patient) =>
-  !barred && [people, ages, weights].every(groups => isSurelyIn(groups, patient));
+  !barred &&
+  [ages, weights].every(groups => isSurelyIn(groups, patient)) &&
+  // "儿童：<2 月" means newborns too.
+  (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
 const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|未确[立定]|医嘱/;
-const OWN_RULE = new RegExp(`${AMOUNT}|减半|减量|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用))`);
+const OWN_RULE = new RegExp(
+  `${AMOUNT}|减半|减量|减慢|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用|相同|不变))`,
+);
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|(?<![也均都])可用/;
 
 const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);
@@ -54,9 +60,17 @@ export function addressOf(text: string, earlier: Address, patient: Patient): Add
   return { people, ages, weights, barred };
 }
 
-/** Whether what stands behind a dose leaves it to the patient. */
-function staysTheirs(behind: Piece[], patient: Patient, isNamed: boolean): boolean {
-  const areApart = isNamed ? areOthers : isSurelyOutside;
+/** Whom a dose is surely for: the patient by a group's name, anybody, or perhaps others only. */
+type Addressee = 'patient' | 'anybody' | 'others';
+
+/** Whether a text names a group that the patient is in. */
+export const namesPatient = (address: Address, patient: Patient) =>
+  isAddressed(address, patient) && [address.people, address.ages, address.weights].some(({ length }) => length > 0);
+
+/** Whom a dose is for by the text before it and behind it. */
+export function addresseeOf(address: Address, behind: Piece[], patient: Patient): Addressee {
+  if (!isAddressed(address, patient)) return 'others';
+  const areApart = address.people.length > 0 ? areOthers : isSurelyOutside;
   let isNarrowed = false;
   let isPast = false;
   for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
@@ -66,16 +80,12 @@ function staysTheirs(behind: Piece[], patient: Patient, isNamed: boolean): boole
     // "13 岁以上，1 g"
     const isForNext = isWay && next && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
     if (dose || isForNext || BARS.test(text) || OWN_RULE.test(text)) {
-      if (!areApart(groups, patient)) return false;
+      if (!areApart(groups, patient)) return 'others';
     } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.
-      if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return false;
+      if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return 'others';
       isNarrowed = true;
     }
   }
-  return true;
+  return isNarrowed || namesPatient(address, patient) ? 'patient' : 'anybody';
 }
-
-/** Whether a dose is surely for the patient, by the text before it and behind it. */
-export const isForPatient = (address: Address, behind: Piece[], patient: Patient) =>
-  isAddressed(address, patient) && staysTheirs(behind, patient, address.people.length > 0);

@@ -12,6 +12,8 @@ export type Patient = {
   takesAdultDoses: boolean;
   /** Whether the answer speaks of adults on their own: ">2 岁" then means children. */
   adultsApart: boolean;
+  isChild: boolean;
+  mayBeNewborn: boolean;
 };
 
 const ADULT_KG = 50;
@@ -34,6 +36,8 @@ export const patientOf = (answer: string, weight: number, years: number | undefi
   weight: [weight, weight],
   takesAdultDoses: years === undefined && weight >= ADULT_KG,
   adultsApart: ADULTS_APART.test(answer),
+  isChild: ageOf(years, weight)[1] < ADULT_AGE,
+  mayBeNewborn: mayBeYounger(NEWBORN_BELOW_YEARS, weight, years),
 });
 
 /** Whether a child is, or may be, younger than `below` years. Without an age, a grown weight is an adult's. */
@@ -43,7 +47,7 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
   return Math.max(least, atLeast) < below && most < ADULT_AGE;
 }
 
-const isWithin = ([least, most]: Value, [from, below]: Span) => least >= from && most < below;
+const isWithin = ([least, most]: Value, [from, below]: Span) => least >= from && (most < below || below === Infinity);
 const isApart = ([least, most]: Value, [from, below]: Span) => most < from || least >= below;
 
 const NOBODY: Span = [0, 0];
@@ -66,6 +70,8 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['(?:普通|一般|其他|年轻)成人', [18, 60], [12, 65]],
   ['成人|成年', ADULTS, [12, Infinity]],
   ['老年|老人|高龄', [65, Infinity], [60, Infinity]],
+  // What the answer says of a state that is theirs, as `addressed` has it.
+  ['本患者', ANYBODY, ANYBODY],
   // Ages that aren't read, and the rest of those that are: "<20 kg 3 mg/kg，其余 2.4 mg/kg".
   ['[一二两三四五六七八九十半]+ ?(?:周?岁|个月|月龄)', NOBODY, ANYBODY],
   ['其[余他](?:患者|成人|儿童|年龄|[人者])|其余(?= ?\\d+(?:\\.\\d+)? ?[mμµ]?g)', NOBODY, ANYBODY],
@@ -75,10 +81,11 @@ const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})[�
 /** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
 export type Groups = readonly (readonly Group[])[];
 
-const JOINT = /^ ?(?:以?及|和|与|或|、|\/|的?[按同]) ?$/;
+/** Also with others between: "<2 岁、肝病、老年人". */
+const JOINT = /^ ?的?[按同] ?$|(?:^ ?|^、.*)(?:以?及|和|与|或|、|\/) ?$/;
 
 /** Most texts name nobody, and are read quickly. */
-const ONE_OF_WORDS = /[产龄后生儿婴孩宝年成老岁月其春]/;
+const ONE_OF_WORDS = /[产龄后生儿婴孩宝年成老岁月其春本]/;
 
 const wordsIn = (text: string): Named[] =>
   !ONE_OF_WORDS.test(text)
@@ -127,6 +134,9 @@ export const divides = (ages: Groups, people: Groups) =>
             !inWords && group.inWords && [from, below].some(age => age > group.surely[0] && age < group.surely[1]),
         ),
     );
+
+export const haveUpperEnd = (groups: Groups) =>
+  groups.length > 0 && groups.flat().every(({ surely }) => surely[1] < Infinity);
 
 const CHILD_BELOW = 12;
 /** ">2 岁" beside a dose for adults. */

@@ -51,9 +51,9 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
 function turnsAway({ pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
   for (const { dose, groups, rest, isWay } of pieces) {
-    // "；新生儿 12 mg/kg" is another group's dose of the same drug.
-    if (groups.length > 0) break;
     const amount = FIXED_AMOUNT.exec(rest);
+    // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
+    if (groups.length > 0 && !amount && !dose) break;
     if (!(amount ? isWayOfGiving(rest.slice(0, amount.index)) : isWay)) return true;
     if (amount || dose) break;
   }

@@ -85,6 +85,11 @@ it.each([
   ['**脑膜炎**\n二、地塞米松\n首剂 0.15 mg/kg', ['地塞米松']],
   ['艾司洛尔 1 mg/kg；拉贝洛尔 1 mg/kg（最大 80 mg）', ['艾司洛尔', '拉贝洛尔']],
   ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', ['利多卡因', '利多卡因']],
+  ['氯胺酮 0.5 mg/kg；鼻喷 1 mg/kg', ['氯胺酮', '氯胺酮']],
+  ['半胱氨酸（静脉）：\n1. 第一袋：150 mg/kg', ['半胱氨酸']],
+  [`**肾上腺素**\n${table('人群 | 剂量', '按体重 | 0.01 mg/kg')}`, ['肾上腺素']],
+  ['纳洛酮不常规使用，如需 0.1 mg/kg', ['纳洛酮']],
+  ['血培养、抗生素、30 mL/kg 晶体液', ['晶体液']],
   ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', ['利多卡因', '肾上腺素']],
 ])('names the drug of each sum in %j: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
@@ -154,6 +159,19 @@ describe("a child's dose beside an adult's", () => {
   ]);
 });
 
+describe("a dose that names nobody beside the child's own", () => {
+  givesEach([
+    [
+      '肝素 80 U/kg，18 U/kg/h\n\n儿童：\n- 肝素 75 U/kg',
+      { child: ['288 U/h', '1200 U'], adult: ['4800 U', '1080 U/h'] },
+    ],
+    ['儿童用量：\n- 依诺肝素 <2 月：1.5 mg/kg；≥2 月：1 mg/kg', { newborn: ['6 mg'], child: ['16 mg'], adult: [] }],
+    ['酮咯酸 0.5 mg/kg\n\n新生儿：\n- 吗啡 0.05 mg/kg', { newborn: ['0.2 mg'], child: ['8 mg'] }],
+    ['地尔硫䓬 0.25 mg/kg\n\n成人：\n- 维拉帕米 5 mg', { newborn: [], child: ['4 mg'] }],
+    ['患儿为新生儿。氨苄西林 50 mg/kg', { newborn: ['200 mg'] }],
+  ]);
+});
+
 describe('the group named behind a dose', () => {
   givesEach([
     [
@@ -208,7 +226,7 @@ it.each([
   ['青少年', [12, 15], [0.05, 0.1, 0.5, 0, 1, 3, 62, 70]],
   ['青春期', [], [0.05, 0.1, 0.5, 0, 1, 3, 62, 70]],
   ['未成年人', [0.05, 0.1, 0.5, 0, 1, 3, 9, 12, 15], [18, 62, 70]],
-  ['成人', [18, 62, 70], [0.05, 0.1, 0.5, 0, 1, 3, 9]],
+  ['成人', [18, 62, 70], [0.1, 0.5, 1, 3, 9]],
   ['老年人', [70], [0.05, 0.1, 0.5, 0, 1, 3, 9, 12, 15, 18]],
   ['一岁以内', [], []],
   ['1～12 岁', [1, 3, 9], [0.05, 0.1, 0.5, 0, 15, 18, 62, 70]],
@@ -300,6 +318,7 @@ describe('a cap that is found', () => {
     [table('剂量 | 每日最大量', '10 mg/kg/d（7–15） | 300 mg'), 60, ['600 mg/d，超过上限，按上限 300 mg/日']],
     [table('剂量 | 最大量', '10 mg/kg | —'), 60, ['600 mg']],
     ['氯化钙 20 mg/kg（即 100 mg/mL 原液 0.2 mL/kg），最大 1 g', 20, ['400 mg（上限 1 g）', '4 mL']],
+    [table('剂量 | 体积', '0.01 mg/kg（最大 0.5 mg） | 0.01 mL/kg'), 60, ['0.6 mg，超过上限，按上限 0.5 mg']],
     ['氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL', 60, ['12 mL，超过上限，按上限 10 mL']],
   ]);
 });
@@ -320,6 +339,8 @@ describe("an adult's limit that the answer doesn't name", () => {
       60,
       ['0.6', '10'].map((most, n) => `${[1.2, 18][n]} mg，超过上限，按上限 ${most} mg${unconfirmed}`),
     ],
+    ['阿莫西林克拉维酸 90 mg/kg/d', 60, [`5400 mg/d，超过上限，按上限 4 g/日${unconfirmed}`]],
+    ['地西泮 0.5 mg/kg 灌肠，单次最大 20 mg', 60, ['30 mg，超过上限，按上限 20 mg']],
     ['对乙酰氨基酚 15 mg/kg，单次最大 750 mg', 85, ['1275 mg，超过上限，按上限 750 mg']],
     ['对乙酰氨基酚 15 mg/kg，单次最大 1 g', 85, ['1275 mg，超过上限，按上限 1 g']],
     ['对乙酰氨基酚 60 mg/kg/d', 85, [`5100 mg/d，超过上限，按上限 4 g/日${unconfirmed}`]],
@@ -335,6 +356,7 @@ describe("a limit that isn't the dose's cap", () => {
     ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
     ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
     ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, ['1000 mg']],
+    ['氨茶碱 0.5 mg/kg/h\n- 特布他林：儿童 10 μg/kg（最大 0.25 mg）', 60, ['30 mg/h']],
     ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['100 mg', '2 mg（上限 10 mg）']],
   ]);
 });
@@ -405,7 +427,7 @@ describe("what isn't given by actual weight", () => {
 it("lists a dose once, and eight at most, of more the patient's own first", () => {
   const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8].map(dose => `甲药 ${dose} mg/kg`).join('，');
   const firstDigits = (text: string) => texts(text, 1, 3).map(text => text[3]);
-  expect([answer, `${answer}。\n\n## 儿童\n- 甲药 9 mg/kg`].map(firstDigits)).toEqual([
+  expect([answer, `${answer}。\n\n## 儿童\n- 乙药 9 mg/kg`].map(firstDigits)).toEqual([
     [...'12345678'],
     [...'91234567'],
   ]);

@@ -3,7 +3,7 @@ import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { kindOf, sizeOf, valuesOf, withSlashes } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
-import { type Address, addressOf, isForPatient, TO_ANYONE } from './forWhom';
+import { type Address, addresseeOf, addressOf, namesPatient, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
@@ -20,7 +20,7 @@ const MAX_DOSES = 12;
 
 /** `isNamed` is a dose for a group that the patient is in. */
 type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
-type Total = { sum: string; capped: boolean; isNamed: boolean; note: DoseNote };
+type Total = { sum: string; capped: boolean; dose: ClearDose; note: DoseNote };
 
 /** Most of an answer has no doses, and isn't read. */
 const nearDoses = (sentences: Sentence[]) =>
@@ -48,8 +48,11 @@ function readSentence(sentence: Sentence, previous: Read | undefined, patient: P
   return { ...sentence, text, doses, pieces: piecesOf(text, doses, limits), address, drug };
 }
 
-/** The doses of a sentence that are surely the patient's and whole, each with its caps. */
-function clearDoses(statements: Read[], index: number, patient: Patient): ClearDose[] {
+/** What a dose is of: a single dose and a speed of the same drug stand beside each other. */
+const subjectOf = ({ drug, period }: Dose) => `${drug} ${isTime(period) ? period : ''}`;
+
+/** The doses of a sentence that are surely the patient's and whole, each with its caps. `own` gets what names the patient. */
+function clearDoses(statements: Read[], index: number, patient: Patient, own: Set<string>): ClearDose[] {
   const sentence = statements[index]!;
   if (sentence.text.length === MAX_SENTENCE || sentence.doses.length > MAX_DOSES) return [];
   const next = statements[index + 1];
@@ -62,11 +65,14 @@ function clearDoses(statements: Read[], index: number, patient: Patient): ClearD
     const behind = text.slice(dose.end, sentence.doses[place + 1]?.start);
     const last = sentence.doses[place - 1];
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address, patient);
+    if (namesPatient(address, patient)) own.add(subjectOf(dose));
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
     const further = piecesBehind(dose, statements, index);
-    if (!isForPatient(address, further, patient)) return [];
+    const addressee = addresseeOf(address, further, patient);
+    if (addressee === 'others') return [];
+    const isNamed = addressee === 'patient';
+    if (isNamed) own.add(subjectOf(dose));
     const caps = capsOf(dose, sentence.pieces, further, patient);
-    const isNamed = [address.people, address.ages, address.weights].some(({ length }) => length > 0);
     return caps ? { ...dose, caps, divided: saysDivided(before + behind), isNamed } : [];
   });
 }
@@ -99,7 +105,7 @@ function totalOf(dose: ClearDose, weight: number): Total {
   const note = isOver
     ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}${lowest.isFixed ? UNCONFIRMED : ''}`)
     : localNote('info', drug, cap ? `${sum}（${capText(cap, dose)}）` : sum);
-  return { sum, capped: cap !== undefined, isNamed: dose.isNamed, note };
+  return { sum, capped: cap !== undefined, dose, note };
 }
 
 /** Over a cap, a dose and its volume have one total. */
@@ -112,6 +118,15 @@ function totalsOf(dose: ClearDose, weight: number): Total[] {
   return over.length > 0 ? over : totals;
 }
 
+/** "0.01 mg/kg（最大 0.5 mg） | 0.01 mL/kg": over the cap, the volume would be too much. */
+const withoutVolumes = (totals: Total[]) =>
+  totals.filter(
+    ({ dose, capped }) =>
+      capped ||
+      kindOf(dose) !== 'volume' ||
+      !totals.some(other => other.note.level === 'warn' && other.dose.drug === dose.drug),
+  );
+
 /** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
 function withoutRepeats(totals: Total[]): Total[] {
   const isRepeated = ({ sum, capped, note }: Total) =>
@@ -120,22 +135,39 @@ function withoutRepeats(totals: Total[]): Total[] {
   return totals.filter(total => !isRepeated(total));
 }
 
-/** Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one. */
-export function weightDoses(answer: string, weight: number | undefined, age?: number): DoseNote[] {
+/** Beside doses for a child's own group, or a newborn's and adults', one that names nobody is other people's. */
+function isOthers({ dose }: Total, own: Set<string>, { isChild, mayBeNewborn, adultsApart }: Patient): boolean {
+  if (dose.isNamed || !isChild) return false;
+  return (dose.drug !== '' && own.has(subjectOf(dose))) || (mayBeNewborn && (own.size > 0 || adultsApart));
+}
+
+/**
+ * Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one, nor one of a drug
+ * that `isBarred`.
+ */
+export function weightDoses(
+  answer: string,
+  weight: number | undefined,
+  age?: number,
+  isBarred: (drug: string) => boolean = () => false,
+): DoseNote[] {
   if (!weight) return [];
   const patient = patientOf(answer, weight, age);
   const sentences = nearDoses(sentencesOf(withSlashes(answer)));
   const statements: Read[] = [];
   const totals = new Map<string, Total>();
+  const own = new Set<string>();
   for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
     for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
       statements.push(readSentence(sentence, statements.at(-1), patient));
     }
-    for (const dose of clearDoses(statements, index, patient)) {
-      for (const total of totalsOf(dose, weight)) totals.set(`${total.note.drug} ${total.note.text}`, total);
-    }
+    const found = clearDoses(statements, index, patient, own).flatMap(dose => totalsOf(dose, weight));
+    for (const total of withoutVolumes(found)) totals.set(`${total.note.drug} ${total.note.text}`, total);
   }
-  const found = withoutRepeats([...totals.values()]);
-  if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.isNamed) - Number(a.isNamed));
+  const barred = new Set([...new Set([...totals.values()].map(({ dose }) => dose.drug))].filter(isBarred));
+  const found = withoutRepeats([...totals.values()]).filter(
+    total => !barred.has(total.dose.drug) && !isOthers(total, own, patient),
+  );
+  if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
   return found.slice(0, MAX_NOTES).map(({ note }) => note);
 }

@@ -69,8 +69,9 @@ const isBound = ({ dose, sentence, before }: Setting) =>
   LIMITS.test(`${sentence.titles.join(' ')} ${before}`) || (kindOf(dose) === 'mass' && OVER.test(before));
 
 const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
-/** "CrCl 45 mL/min，" is the patient's own, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
-const OWN_VALUE = /(?:清除率|CrCl|GFR)[ 为约：]*\d+(?:\.\d+)?(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?=[，）)])/g;
+/** "CrCl 45 mL/min，" is the patient's own, as a column 肾功能 can say, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
+const OWN_VALUE =
+  /[肾肝]功能：本患者|(?:清除率|CrCl|GFR)[ 为约：]*\d+(?:\.\d+)?(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?=[，）)])/g;
 /** A dose for a state that isn't known to be the patient's. */
 const isForAState = ({ sentence, before }: Setting) =>
   STATE.test(`${sentence.titles.join('，')}，${before}`.replace(OWN_VALUE, ''));

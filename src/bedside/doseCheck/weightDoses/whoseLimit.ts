@@ -138,7 +138,8 @@ export function capsOf(dose: Dose, sentence: Piece[], behind: Piece[], patient: 
     // The cap behind "1 mg/kg 静注（或 4 mg/kg 肌注）" is both doses'.
     if (piece.dose && (caps.length > 0 || !isNear)) break;
   }
-  return [...caps, ...fixedCaps(dose, sentence, behind)];
+  const isNew = (limit: Cap) => !caps.some(({ period }) => period === limit.period);
+  return [...caps, ...fixedCaps(dose, sentence, behind).filter(isNew)];
 }
 
 /** Whether a dose's total can be held against a cap. A bare cap behind a divided day's dose may be meant for either. */
