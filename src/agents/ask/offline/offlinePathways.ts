@@ -51,7 +51,7 @@ const readNames = (): readonly Named[] =>
   }));
 
 /** The first of a pathway's specialties; drowning only has the paediatricians among others. */
-const FOR_CHILDREN = /^(?:儿科|新生儿)/;
+const CHILDRENS_SPECIALTY = /^(?:儿科|新生儿)/;
 
 const OF_OPERATION = /手术|术式|切除|[开切]刀|保守/;
 const OF_IMAGE = /MRI|超声|影像|分期|片/;
@@ -81,7 +81,7 @@ export const WITH_CHILDRENS_CARD: readonly string[] = [
 const isBeside = ({ specialty }: Pathway, question: string, child: boolean) =>
   (specialty.startsWith('外科术式') && !OF_OPERATION.test(question)) ||
   (specialty.startsWith('影像') && !OF_IMAGE.test(question)) ||
-  (FOR_CHILDREN.test(specialty) && !child);
+  (CHILDRENS_SPECIALTY.test(specialty) && !child);
 
 /** What somebody has had before what is asked about: "哮喘病人吃虾后…", "有房颤，黑便". */
 const BACKGROUND =
@@ -117,14 +117,14 @@ export function namedPathways({ text: asked, told, person, isAboutChild: child }
     const { pathway, patterns, words } = entry;
     const { key, specialty } = pathway;
     if (child && FOR_ADULTS.includes(key)) return 0;
-    if (!child && person.age !== undefined && FOR_CHILDREN.test(specialty)) return 0;
+    if (!child && person.age !== undefined && CHILDRENS_SPECIALTY.test(specialty)) return 0;
     if (asked.includes('新生儿') && NOT_FOR_NEWBORNS.includes(key)) return 0;
     const names = patterns.flatMap(pattern => pattern.exec(asked)?.[0] ?? []);
     const beside = isBeside(pathway, asked, child);
     const unnamed = rankUnnamed(entry);
     if (names.length === 0) return beside ? 0 : unnamed;
     if (names.every(name => background.includes(name))) return Math.max(AS_BACKGROUND, unnamed);
-    const forChild = child && !FOR_CHILDREN.test(specialty) ? BESIDE / 2 : 0;
+    const forChild = child && !CHILDRENS_SPECIALTY.test(specialty) ? BESIDE / 2 : 0;
     const byName = NAMED + 3 * Math.max(...names.map(name => name.length));
     return byName + unnamed - (beside ? BESIDE : forChild) + overlap(askedWords, words);
   }

@@ -22,7 +22,7 @@ export type ToolFinder = (key: string) => ClinicalTool | null;
 const INPUT_ALIASES: Aliases = { scr: 'cr', creatinine: 'cr', wt: 'weight', glucose: 'glu', heart_rate: 'hr' };
 
 /** Not the newborn's or the fetus's tools: those are asked about with the mother's age. */
-const FOR_CHILDREN = /^(儿科|儿童|小儿|PALS)/;
+const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
  * What needs no more than these gives a dose or a size that nobody has asked for: by a weight alone, a question about one
@@ -100,7 +100,7 @@ function candidateKeys({ typed, text, isAboutChild }: OfflineQuestion, { cr, age
   const toolsBy = (hits: readonly SearchHit[]) =>
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
-      .filter(({ title }) => isAboutChild || !FOR_CHILDREN.test(title))
+      .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
       .map(({ key }) => key);
   const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
   const named = [
