@@ -3,7 +3,6 @@ import { bloodGas } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS, FORMS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { DOUBTED, fieldText, flagsLine, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
-import { DAY } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 import { dueText } from '#/workbench/reminders/due';
@@ -11,7 +10,7 @@ import { framed, SEX_WORDS } from '#/workbench/wording';
 import { creatinineOf } from './creatinine';
 import type { WardPatient } from './patient';
 import { AGES, specToday } from './specToday';
-import { countingMark, olderPressure, timeMark, typedMark } from './valueTimes';
+import { countingMark, isOfLastDay, olderPressure, timeMark, typedMark } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
 /** The diagnosis; what it says of hours and days stands behind the time at which that was typed. */
@@ -66,7 +65,7 @@ const OF_THE_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arri
 export function earlierForms(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
-  const isOver = (key: string) => OF_THE_DAY.includes(key) && (times[key] ?? 0) < now - DAY;
+  const isOver = (key: string) => OF_THE_DAY.includes(key) && !isOfLastDay(times[key], now);
   const unasked = (asked: readonly { key: string }[], key: string) => !asked.some(entry => entry.key === key);
   return inOneLine([
     ...[...FLAGS.values()]

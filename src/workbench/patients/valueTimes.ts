@@ -1,13 +1,7 @@
-import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { retimed, type Times, type Values } from '#/core/values/times';
 import { dueText } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
-
-/** The forms' fields that feed a parameter. A blood gas is the patient's, whichever form is open now. */
-export const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
-  field.type === 'num' && field.param ? { ...field, param: field.param } : [],
-);
 
 const PRESSURES = ['sbp', 'dbp'];
 
@@ -38,13 +32,25 @@ const mark = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
 /** The time of a value, however new it is. */
 export const typedMark = (times: Times, key: string, now: number): string => mark(savedAt(times, key), now);
 
-/** Longer ago than this, a value no longer tells how the patient is now. */
-export const CURRENT_MS = 2 * HOUR;
+const CURRENT_MS = 2 * HOUR;
+
+/** Whether a value from then still tells how the patient is now. */
+export const isRecent = (at: number, now: number): boolean => at >= now - CURRENT_MS;
+
+/** Whether a value is of the last day; so is one without a time. */
+export const isOfLastDay = (at: number | undefined, now: number): boolean => (at ?? now) >= now - DAY;
+
+/** Those that were measured well before the newest of them. */
+export function measuredBefore(keys: readonly string[], times: Times, apart = CURRENT_MS): string[] {
+  const timed = keys.filter(key => times[key]);
+  const newest = Math.max(...timed.map(key => times[key] ?? 0));
+  return timed.filter(key => (times[key] ?? 0) < newest - apart);
+}
 
 /** "[3/2 09:00] " before a value, or its alert, that is no longer current. */
 export function timeMark(times: Times, key: string, now: number): string {
   const at = savedAt(times, key);
-  return at < now - CURRENT_MS ? mark(at, now) : '';
+  return isRecent(at, now) ? '' : mark(at, now);
 }
 
 const COUNTED_TIME =
@@ -83,7 +89,7 @@ export const stillAlarms = (key: string, at: number, now: number): boolean =>
 
 /** The parameters without those that are too old to calculate with. */
 export function stillTrue<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {
-  const holds = (key: string) => (times[key] ?? now) >= now - DAY;
+  const holds = (key: string) => isOfLastDay(times[key], now);
   return Object.fromEntries(
     Object.entries(params).filter(
       ([key]) => LASTING.includes(key) || (key === 'map' ? PRESSURES.every(holds) : holds(key)),
@@ -113,10 +119,12 @@ export function ofOneSample<Value>(
   times: Times,
   readings: readonly (readonly string[])[] = [],
 ) {
-  const older = [...SAMPLES, ...readings].flatMap(sample => {
-    const members = sample.filter(key => params[key] !== undefined && times[key]);
-    const newest = Math.max(...members.map(key => times[key] ?? 0));
-    return members.filter(key => (times[key] ?? 0) < newest - HOUR);
-  });
+  const older = [...SAMPLES, ...readings].flatMap(sample =>
+    measuredBefore(
+      sample.filter(key => params[key] !== undefined),
+      times,
+      HOUR,
+    ),
+  );
   return Object.fromEntries(Object.entries(params).filter(([key]) => !older.includes(key)));
 }

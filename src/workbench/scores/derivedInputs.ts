@@ -3,7 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
-import { CURRENT_MS, olderPressure } from '#/workbench/patients/valueTimes';
+import { measuredBefore, olderPressure } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measured';
 
@@ -133,11 +133,9 @@ const DERIVATIONS = new Map(
 export const DERIVED_TOOLS: readonly string[] = [...DERIVATIONS.keys()];
 
 function olderSigns(toolKey: string, patient: WardPatient): string[] {
-  const times = patient.vitalsAt;
-  const timed = VITALS.filter(({ key }) => WARNING_SIGNS[toolKey]?.includes(key) && times[key]);
-  const newest = Math.max(...timed.map(({ key }) => times[key]!));
-  const older = timed.filter(({ key }) => times[key]! < newest - CURRENT_MS);
-  return older.length > 0 ? [`${older.map(({ label }) => label).join('、')}按较早所测计`] : [];
+  const older = measuredBefore(WARNING_SIGNS[toolKey] ?? [], patient.vitalsAt);
+  const labels = VITALS.filter(({ key }) => older.includes(key)).map(({ label }) => label);
+  return labels.length > 0 ? [`${labels.join('、')}按较早所测计`] : [];
 }
 
 export function derivedInputs(toolKey: string, patient: WardPatient): DerivedInputs | null {

@@ -1,18 +1,17 @@
 import type { Person } from '#/bedside/critical/person';
 import { safetyContext } from '#/bedside/safety/safetyContext';
-import { DAY } from '#/core/time/durations';
 import { round } from '#/tools/kit/round';
 import type { DoseNumbers } from '#/tools/screen/ownRows';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { patientSafety, personOf } from '#/workbench/patients/patientSafety';
+import { isOfLastDay } from '#/workbench/patients/valueTimes';
 import { kidneyCaveat } from './suitability';
 
 /** What a table of doses is read by for this patient. Nothing is said of kidneys that the creatinine doesn't show. */
 export function doseNumbers(patient: WardPatient, person: Person = personOf(patient), now = Date.now()): DoseNumbers {
   const params = patientParams(patient, now);
-  const isOfToday = (patient.vitalsAt.inr ?? now) >= now - DAY;
-  const INR = isOfToday && params.inr ? round(Number(params.inr), 1) : undefined;
+  const INR = isOfLastDay(patient.vitalsAt.inr, now) && params.inr ? round(Number(params.inr), 1) : undefined;
   if (person.renal === 'dialysis') return { CrCl: 0, eGFR: 0, INR };
   const misleads = kidneyCaveat('crcl', person);
   if (misleads) return { INR, misleads };

@@ -1,10 +1,9 @@
-import { DAY } from '#/core/time/durations';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { type FormState, typedValues } from '#/tools/screen/formState';
 import type { ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
-import { CURRENT_MS, isOfLaboratory, savedAt } from '#/workbench/patients/valueTimes';
+import { isOfLaboratory, isOfLastDay, isRecent, savedAt } from '#/workbench/patients/valueTimes';
 import { dueText } from '#/workbench/reminders/due';
 
 /** The vital signs that a warning score adds up although some were not measured again with the others. */
@@ -63,9 +62,8 @@ export function measuredInForm(toolKey: string, patient: WardPatient, form: Form
 }
 
 /** "12/26 08:00" of a score that no longer tells how the patient is now. */
-export const olderTime = ({ at }: Measured, now = Date.now()): string =>
-  at < now - CURRENT_MS ? dueText(at, now) : '';
+export const olderTime = ({ at }: Measured, now = Date.now()): string => (isRecent(at, now) ? '' : dueText(at, now));
 
 /** A laboratory's values hold for a day. */
 export const stillReassures = ({ at, ofLaboratory }: Measured, now = Date.now()): boolean =>
-  at >= now - (ofLaboratory ? DAY : CURRENT_MS);
+  (ofLaboratory ? isOfLastDay : isRecent)(at, now);

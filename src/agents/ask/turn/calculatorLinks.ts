@@ -1,7 +1,6 @@
-import type { AgentTurn } from '#/agents/ask/turns';
+import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import { addressPart } from '#/core/text/wellFormed';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { CURRENT_MS } from '#/workbench/patients/valueTimes';
 import { prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 
@@ -14,12 +13,12 @@ const lastTyped = ({ vitalsAt }: WardPatient): number =>
  * What of an answer still holds for whom its calculators open: for the ward's current patient, for whom they fill
  * themselves, only while nothing was typed in the record since.
  */
-function holding({ id, pid, params, tools, person }: AgentTurn, active: WardPatient | null) {
+function holding(turn: AgentTurn, active: WardPatient | null) {
+  const { id, pid, params, tools, person } = turn;
   const isTheirs = pid ? active?.id === pid && lastTyped(active) <= id : !active;
-  const isCurrent = !pid || id >= Date.now() - CURRENT_MS;
   return {
     person: isTheirs ? person : undefined,
-    params: isTheirs && isCurrent ? { ...params, ...tools?.params } : undefined,
+    params: isTheirs && (!pid || isCurrent(turn, Date.now())) ? { ...params, ...tools?.params } : undefined,
   };
 }
 
