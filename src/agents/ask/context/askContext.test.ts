@@ -181,6 +181,15 @@ it('tells of an old value when it was measured, and sends none to calculate with
   for (const end of ['60 mg/h', '青霉素过敏']) expect(prefix).toContain(`${end}。`);
 });
 
+it('sends no values of different blood samples side by side', () => {
+  const ill = onWard({ na: '140' }, NOW);
+  const [gas, drawn] = [{ cl: '110', hco3: '12' }, NOW - 6 * HOUR];
+  const sent = (at: number) =>
+    context({ wardPatient: { ...ill, spec: gas, vitalsAt: { ...ill.vitalsAt, cl: at, hco3: at } } }).patient?.params;
+  expect(sent(NOW)).toEqual({ age: 70, sex: 'M', na: 140, cl: 110, hco3: 12 });
+  expect(sent(drawn)).toEqual({ age: 70, sex: 'M', na: 140 });
+});
+
 it('tells no score that was computed before a newer value', () => {
   const scores = [{ name: 'eGFR', value: 93.5, unit: '' }];
   const told = (scored: number) => {
