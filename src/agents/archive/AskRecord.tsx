@@ -79,7 +79,7 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
     <Page>
       <Txt kind="caption">{`${clock(at)} · ${agentName}智能体`}</Txt>
       <QuestionBubble q={q} notes={prefix ? [`当时带上：${prefix}`] : []} />
-      <AlertBox alerts={record.alerts} />
+      <AlertBox {...record} />
       {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
       {unfinished ? <Notice tone="warn">{UNFINISHED_LINE}</Notice> : null}
       <Markdown source={unfinished ? withBoldClosed(a) : a} onCite={sources.length > 0 ? openSource : undefined} />

@@ -31,6 +31,7 @@ export type ArchiveRecord = {
   name?: string;
   prefix?: string;
   alerts?: readonly string[];
+  adultLimits?: boolean;
   safety?: SafetyContext;
   sources: readonly Pick<AnswerSource, 'id' | 'title' | 'sourceName'>[];
   doseNotes?: readonly DoseNote[];
@@ -51,6 +52,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
     name: maybeText,
     prefix: maybeText,
     alerts: maybe(asTexts),
+    adultLimits: maybeFlag,
     safety: readSafetyContext,
     sources: listOf(recordOf({ id: asNumber, title: asText, sourceName: maybeText })),
     doseNotes: maybe(readDoseNotes),
@@ -66,7 +68,7 @@ export const belongsInArchive = (turn: AgentTurn): boolean =>
   Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
 
 export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord {
-  const { id, q, a, name, prefix, alerts, safety, sources } = turn;
+  const { id, q, a, name, prefix, alerts, adultLimits, safety, sources } = turn;
   return {
     id: `${agent.id}:${id}`,
     agentId: agent.id,
@@ -78,7 +80,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     ...(phaseOf(turn) === 'whole' ? {} : { unfinished: true }),
     ...(name ? { name } : {}),
     ...(prefix ? { prefix } : {}),
-    ...(alerts ? { alerts } : {}),
+    ...(alerts ? { alerts, adultLimits } : {}),
     ...(safety ? { safety } : {}),
     sources: (sources ?? []).map(source => ({ id: source.id, title: source.title, sourceName: source.sourceName })),
     ...extra,

@@ -3,7 +3,7 @@ import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
 import type { StreamEvent } from '#/agents/client/askStream';
 import { StreamError } from '#/agents/client/ndjsonPost';
 import type { ToolRun } from '#/agents/client/records';
-import { criticalHits } from '#/bedside/critical/criticalHits';
+import { byAdultLimits, criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { failureText } from '#/core/state/failureText';
 import type { AgentTurn } from './turns';
@@ -30,11 +30,12 @@ export const resumed = (turn: AgentTurn): AgentTurn => ({
 });
 
 /** The service may have read critical values out of the question's own words. */
-function alertsWith(tools: ToolRun | null, { alerts = [], params, person }: AgentTurn) {
+function alertsWith(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
+  const { alerts = [], adultLimits = alerts.length === 0, params, person } = turn;
   const known = criticalHits({ ...params, ...person }).map(hit => hit.key);
   const further = criticalHits({ ...person, ...tools?.params }).filter(hit => !known.includes(hit.key));
   const all = [...alerts, ...further.map(hit => hit.text)];
-  return all.length > 0 ? all : undefined;
+  return all.length > 0 ? { alerts: all, adultLimits: adultLimits && byAdultLimits(further) } : {};
 }
 
 /** A continued answer keeps the sources that its first half cites, and all else that came with them. */
@@ -48,7 +49,7 @@ export function withEvent(turn: AgentTurn, event: StreamEvent, resuming: boolean
       return { ...turn, siteDose: siteDoseNotes(event.notes) };
     case 'meta': {
       const { sources = [], mode = '', tools = null } = event;
-      return resuming ? turn : { ...turn, sources, mode, tools, alerts: alertsWith(tools, turn) };
+      return resuming ? turn : { ...turn, sources, mode, tools, ...alertsWith(tools, turn) };
     }
   }
 }

@@ -28,6 +28,8 @@ export type Along = {
   prefix: string;
   /** Critical-value warnings. */
   alerts?: readonly string[];
+  /** All of them are by the limits for adults. */
+  adultLimits?: boolean;
   safety?: SafetyContext;
   /** By whom limits and scores are chosen on the phone; never sent. */
   person?: Person;
@@ -122,6 +124,7 @@ const readMembers = recordOf(
     withCard: asFlag,
     params: readParams,
     alerts: maybe(asTexts),
+    adultLimits: maybeFlag,
     safety: readSafetyContext,
     person: maybe(readPerson),
     phi: maybeNumber,

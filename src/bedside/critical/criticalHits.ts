@@ -5,7 +5,15 @@ import { motherAndNewbornHits } from './motherAndNewborn';
 import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Person } from './person';
 
 /** `key` is the parameter's, "bp" for a pressure of which either half counts, or "infantFever". */
-export type CriticalHit = { key: string; level: 'critical' | 'warn'; text: string };
+export type CriticalHit = {
+  key: string;
+  level: 'critical' | 'warn';
+  text: string;
+  /** By a baby's, a fetus's or a mother's limit. */
+  ownLimit?: true;
+};
+
+export const byAdultLimits = (hits: readonly CriticalHit[]): boolean => !hits.some(({ ownLimit }) => ownLimit);
 
 /** Values by parameter key, and whose they are. */
 type Params =
@@ -16,11 +24,13 @@ type Params =
 const FEVER_BELOW_YEARS = 0.25;
 const INFANT_FEVER = 38;
 
-const INFANT_PULSE = { low: 80, high: 220 };
-const FIRST_DAY_GLUCOSE = { low: 2.5 };
+const INFANT_PULSE = { low: 80, high: 220, ownLimit: true } as const;
+const FIRST_DAY_GLUCOSE = { low: 2.5, ownLimit: true } as const;
+
+type Limits = CriticalValue & Pick<CriticalHit, 'ownLimit'>;
 
 /** The limits at an age; a child's leave out what may be healthy at some age. */
-function limitsAt(age: number): readonly CriticalValue[] {
+function limitsAt(age: number): readonly Limits[] {
   if (!(age < CHILD_BELOW_YEARS)) return CRITICAL_VALUES;
   // A whole 0 stands for the first year.
   const inFirstDay = age > 0 && age < FIRST_DAY_BELOW_YEARS;
@@ -37,12 +47,13 @@ const ONLY_A_WARNING = '需关注';
 /** Of a hit's text, where its level isn't kept. */
 export const tellsOfCritical = (text: string): boolean => !text.endsWith(`${ONLY_A_WARNING}）`);
 
-function hitOf(row: CriticalValue, value: number): CriticalHit | undefined {
-  const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity } = row;
+function hitOf(row: Limits, value: number): CriticalHit | undefined {
+  const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity, ownLimit } = row;
   const hit = (level: CriticalHit['level'], limit: string, note?: string) => ({
     key,
     level,
     text: `${label} ${round(value, 2)}${unit ? ` ${unit}` : ''}（${limit}${note ? `，${note}` : ''}）`,
+    ownLimit,
   });
   if (value < low) return hit('critical', `<${low}`, row.lowNote);
   if (value >= high) return hit('critical', `≥${high}`, row.highNote);
@@ -75,7 +86,7 @@ export function criticalHits(params: Params): CriticalHit[] {
   const temp = decimal(params.temp);
   if (age < FEVER_BELOW_YEARS && temp >= INFANT_FEVER) {
     const text = `小于 3 月龄发热 ${round(temp, 2)} ℃（按严重细菌感染风险评估）`;
-    hits.push({ key: 'infantFever', level: 'critical', text });
+    hits.push({ key: 'infantFever', level: 'critical', text, ownLimit: true });
   }
   return [...hits.filter(hit => hit.level === 'critical'), ...hits.filter(hit => hit.level === 'warn')];
 }

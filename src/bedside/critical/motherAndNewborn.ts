@@ -39,7 +39,7 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
   const { age = Infinity, maternity } = person;
   const read = (key: string) => decimal(params[key]);
   const hits: CriticalHit[] = [];
-  const add = (key: string, text: string) => hits.push({ key, level: 'critical', text });
+  const add = (key: string, text: string) => hits.push({ key, level: 'critical', text, ownLimit: true });
 
   const [sbp, dbp] = [read('sbp'), read('dbp')];
   if (maternity && (sbp >= 160 || dbp >= 110))

@@ -2,7 +2,7 @@ import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { Along } from '#/agents/ask/turns';
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
-import { criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
+import { byAdultLimits, criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
 import { deskAlerted, deskSentence, deskTimes } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
@@ -129,7 +129,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${withTime(safetyLine(safety))}。` : ''),
     ...behindContext(withoutName(context, name), question),
     patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
-    alerts: hits.length > 0 ? hits.map(hit => hit.text) : undefined,
+    ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: byAdultLimits(hits) }),
     safety,
     person: Object.keys(person).length > 0 ? person : undefined,
     phi: masksIn(question) - masksIn(q) + scrubPhi(question).count || undefined,

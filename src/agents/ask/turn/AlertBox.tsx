@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import type { AgentTurn } from '#/agents/ask/turns';
 import { Icon, Line, Prose, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
-/** An alert by a limit of its own for a baby, a fetus or its mother. */
-const OF_OWN_LIMIT = /月龄|新生儿|早产儿|胎心|妊娠期/;
-
 /** The patient's critical values; nothing without any. */
-export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) {
+export function AlertBox({ alerts, adultLimits }: Pick<AgentTurn, 'alerts' | 'adultLimits'>) {
   const { dangerPale, danger } = useTheme();
   if (!alerts?.length) return null;
   return (
@@ -22,9 +20,7 @@ export function AlertBox({ alerts }: { alerts: readonly string[] | undefined }) 
           {alert}
         </Prose>
       ))}
-      <Txt kind="caption">
-        {alerts.some(alert => OF_OWN_LIMIT.test(alert)) ? '' : '按常用成人危急值界值提示，'}以本院危急值制度为准。
-      </Txt>
+      <Txt kind="caption">{adultLimits ? '按常用成人危急值界值提示，' : ''}以本院危急值制度为准。</Txt>
     </View>
   );
 }

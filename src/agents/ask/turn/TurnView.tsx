@@ -73,7 +73,7 @@ export const TurnView = memo((props: TurnViewProps) => {
         <Line style={styles.answer}>
           <IconTile icon={agent.icon} size={28} />
           <Column grow gap={10}>
-            <AlertBox alerts={turn.alerts} />
+            <AlertBox {...turn} />
             <UncheckedNote params={{ ...turn.params, ...turn.person }} />
             {unsent ? (
               <Notice tone="warn">{`带上患者信息后问题过长，${omitted ? `「${omitted}」共` : '末尾'} ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
