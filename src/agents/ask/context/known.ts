@@ -6,7 +6,7 @@ import type { AgentDef } from '#/agents/registry/types';
 import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/desk/deskModel';
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
-import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
 import type { WardPatient } from '#/workbench/patients/patient';
@@ -61,6 +61,12 @@ function withScores({ scores, at, savedAt = 0, ...values }: DeskValues, params: 
 const inRecord = (patient: WardPatient | null, at: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([key, time = 0]) => ((at[key] ?? Infinity) <= time ? [key] : []));
 
+/** A creatinine has risen from the lowest of those before. */
+const lowest = (...values: (number | string | undefined)[]): string => {
+  const known = values.map(decimal).filter(value => value > 0);
+  return known.length > 0 ? String(Math.min(...known)) : '';
+};
+
 /** The one place that decides which of several values counts: for the question, its check and the cards of the desk. */
 export function knownOf(agent: AgentDef, situation: Situation): Known {
   const { profile, card, attach, wardPatient, told } = situation;
@@ -108,7 +114,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       allergies: [...new Set([...states.allergies, ...(told?.allergies ?? [])])],
       weight: '',
       cr: '',
-      crBefore: replaced.includes('cr') ? states.cr : states.crBefore,
+      crBefore: lowest(told?.crBefore, replaced.includes('cr') ? states.cr : states.crBefore),
       preg: states.preg || (maternity === 'preg' || (told?.isExpecting && !maternity) ? 'preg' : ''),
     },
     otherPerson,

@@ -56,6 +56,7 @@ function later(before: ToldValues, telling: Telling): ToldValues {
     params: { ...told.params, ...without(before.params, keys) },
     unclear: [...new Set([...before.unclear.filter(key => !(key in told.params)), ...told.unclear])],
     alerting: { ...without(before.alerting, keys), ...told.alerting },
+    crBefore: told.crBefore ?? (told.params.cr === undefined ? before.crBefore : maybeNumber(before.params.cr)),
     allergies: [...new Set([...before.allergies, ...told.allergies])],
     at: { ...before.at, ...Object.fromEntries(keys.map(key => [key, at])) },
     who: { ...before.who, ...who },

@@ -34,7 +34,7 @@ const OF_RELATIVE = new RegExp(
 
 /** A mother about whom her baby's doctor asks, not one who belongs to the baby's history: "母亲乙肝阳性". */
 const MOTHER_ASKS = new RegExp(
-  `(?:${MOTHER})(?!${TELLS}|有|是|\\s*\\d|[^，,。；;？?]*(?:[阳阴]性|血型|型|史|体重|身高|携带|患|孕期|怀孕|妊娠|抱|喂大))[^，,。；;？?]`,
+  `(?<![他她])(?:${MOTHER})(?!${TELLS}|有|是|\\s*\\d|[^，,。；;？?]*(?:[阳阴]性|血型|型|史|体重|身高|携带|患|孕期|怀孕|妊娠|抱|喂大))[^，,。；;？?]`,
 );
 /** "爸爸咳嗽吃什么" */
 const RELATIVE_ASKS = new RegExp(
@@ -47,7 +47,7 @@ const FETAL = /胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带�
 
 const NOT_FOR = '(?<!对|影响|预防|试管|有|生)';
 const NEWBORN =
-  /(?<!对|影响|预防)(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\s*\d+\s*(?:天(?!时)|小时|分钟)|日龄|脐炎|(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)(?:光疗|光照|蓝光)/;
+  /(?<!对|影响|预防)(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\s*\d+\s*(?:天(?!时)|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)/;
 /** The first that holds says most. */
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
   [[0, 0.25], NEWBORN],
@@ -80,7 +80,7 @@ const OF_WOMEN = /宫外孕|异位妊娠|月经|[经孕]期|痛经|卵巢|子宫
 const OF_MEN = /前列腺(?!素)|睾丸|附睾|阴囊|精索|阴茎|包皮/;
 
 /** A figure that is a limit, the end of a range or a change is nobody's age or weight. */
-const ALONE = String.raw`(?<![\d.<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|脱水|握力)了?\s*|(?:既往|曾经?|当年)\s*)`;
+const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|脱水|握力)了?\s*|(?:既往|曾经?|当年)\s*)`;
 /** "45 岁做过支架", "8 个月大时抽搐过". */
 const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|那年|开始|确诊|诊断|[发起患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
 const YEARS = new RegExp(

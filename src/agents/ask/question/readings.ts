@@ -22,7 +22,7 @@ export type Reading = {
   goesOn: boolean;
   /** Its clause's place in the sentence. */
   clause: number;
-  /** Its clause up to the name, from there to the figure, and behind the value. */
+  /** Its clause from the last question on up to the name, from there to the figure, and behind the value. */
   head: string;
   between: string;
   behind: string;
@@ -44,7 +44,7 @@ const NAME = new RegExp(`(?=[${NAMES.map(name => bare(name)[0]).join('')}])(?:${
 
 const paramOf = new Map<string, Param>();
 
-function paramCalled(word: string): Param | undefined {
+export function paramCalled(word: string): Param | undefined {
   const isName = (param: Param) => new RegExp(`^(?:${bare(ROWS[param].names)})$`).test(word);
   const param = paramOf.get(word) ?? PARAMS.find(isName);
   if (param) paramOf.set(word, param);
@@ -88,6 +88,8 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
 /** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c. */
 const FIGURE = /(?<!o|fev|a(?=1c))\d+(?:\.\d+)?/g;
 const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
+/** "BP 80 50" and "80-50" */
+const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.]|\s*[男女])/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
 const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 
@@ -100,6 +102,15 @@ function unnamed(since: string, figure: number, behind: string, last: Param | un
   const dbp = Number(LOWER_PRESSURE.exec(behind)?.[1]);
   return figure >= 60 && figure <= 260 && dbp >= 30 && figure - dbp >= 15 && figure - dbp <= 130 ? 'sbp' : undefined;
 }
+
+function lowerPressure(figure: number, behind: string): RegExpExecArray | null {
+  const bare = BARE_LOWER.exec(behind);
+  const isPair = bare && Number(bare[1]) <= 0.75 * figure && !COUNTS_ELSE.test(behind.slice(bare[0].length));
+  return LOWER_PRESSURE.exec(behind) ?? (isPair ? bare : null);
+}
+
+/** "血压降到多少 现 220/120" */
+const afterQuestion = (text: string) => text.replace(/^.*(?:多少|怎么办|[吗么呢])\s+/, '');
 
 /** A table of numbers without names would else be searched from its beginning for each. */
 const FARTHEST_NAME = 40;
@@ -116,12 +127,12 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       const sinceAt = Math.max(read, match.index - FARTHEST_NAME);
       const since = text.slice(sinceAt, match.index);
       const name = [...since.matchAll(NAME)].at(-1);
-      const goesOn = !name && last !== undefined && goesOnFrom(since);
-      const param =
-        (name && paramCalled(name[0])) ?? (goesOn ? last : undefined) ?? unnamed(since, figure, text.slice(end), last);
+      const own = name ? paramCalled(name[0]) : unnamed(since, figure, text.slice(end), last);
+      const goesOn = !name && last === (own ?? last) && goesOnFrom(since);
+      const param = own ?? (goesOn ? last : undefined);
       if (!param) continue;
 
-      const lower = param === 'sbp' ? LOWER_PRESSURE.exec(text.slice(end)) : null;
+      const lower = param === 'sbp' ? lowerPressure(figure, text.slice(end)) : null;
       end += lower?.[0].length ?? 0;
       const measure = measured(param, figure, text.slice(end));
       if (!measure) {
@@ -142,8 +153,8 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         name: name?.[0],
         goesOn,
         clause,
-        head: text.slice(0, nameAt),
-        between: text.slice(nameAt + (name?.[0].length ?? 0), match.index),
+        head: afterQuestion(text.slice(0, nameAt)),
+        between: afterQuestion(text.slice(nameAt + (name?.[0].length ?? 0), match.index)),
         behind: text.slice(end),
         since,
       };

@@ -28,8 +28,27 @@ it.each<[question: string, params: Record<string, number>]>([
   ['体温 38 度 5', { temp: 38.5 }],
   ['心率 40，用阿托品 1 mg 后 55', { hr: 55 }],
   ['如果血压低于 90 怎么办，现在 105/60', { sbp: 105, dbp: 60 }],
+  ['血压要降到多少 现220/120', { sbp: 220, dbp: 120 }],
+  ['血糖控制在多少 现在18', { glu: 18 }],
+  ['乳酸4 补了2000ml 现在2.1', { lactate: 2.1 }],
+  ['血糖2.1 推了50%葡萄糖40ml 复测6.5', { glu: 6.5 }],
+  ['他爸糖尿病 他现在血糖28', { glu: 28 }],
+  ['血钾六点九 心率一百四 发烧三十九度五', { k: 6.9, hr: 140, temp: 39.5 }],
+  ['发热39度 3天', { temp: 39 }],
+  ['bp 80 50 60kg', { sbp: 80, dbp: 50 }],
+  ['腹水白蛋白10 血白蛋白28', { alb: 28 }],
 ])('"%s" tells %j', (question, params) => {
-  expect(toldIn(question)).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
+  const { crBefore: _before, ...told } = toldIn(question);
+  expect(told).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
+});
+
+it.each([
+  ['肌酐从 81 升到 423', 81],
+  ['cr 98→178→260', 98],
+  ['肌酐 423（昨天 81）', 81],
+  ['父亲肌酐 80，他 300', undefined],
+])('"%s" tells a creatinine of before: %s', (question, before) => {
+  expect(toldIn(question).crBefore).toBe(before);
 });
 
 it.each<[question: string, alerting: Record<string, number | undefined>]>([
@@ -44,7 +63,11 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['肌酐比昨天高了 50', { cr: undefined }],
   ['肌酐：12/1 100，12/3 220', { cr: 220 }],
   ['血氧 80 多', { spo2: 80 }],
+  ['心率 160+', { hr: 160 }],
   ['血压高的时候 200/110，低的时候 90/50', { sbp: 200, dbp: 110 }],
+  ['血红蛋白下降20g/L', { hb: undefined }],
+  ['血压测不出', { sbp: undefined }],
+  ['收缩压不到 80 了', { sbp: 80 }],
 ])('"%s" leaves its value unclear, and alerts by %j', (question, alerting) => {
   const told = toldIn(question);
   expect([told.params, Object.fromEntries(told.unclear.map(key => [key, told.alerting[key]]))]).toEqual([{}, alerting]);
@@ -60,6 +83,7 @@ it.each([
   ...['父亲血糖 20', '胎心率 170', '胎儿体重 3.5 kg', '尿白蛋白 30', '腹水白细胞 800', '脐血 pH 7.0', '供体肌酐 200'],
   ...['昨天血钾 6.9', '入院血压 80/50', '起病时血糖 30', '血压最高 220/120', '治疗前血糖 30', '透析前血钾 6.9'],
   ...['理想体重 60 kg', 'HR 0.75 (95%CI 0.6-0.9)', 'PaO2/FiO2 150', '氯吡格雷 300', 'FEV1/FVC 60%'],
+  ...['收缩压不到 80 才升压吗', '腰穿压力 300 白细胞 500 糖 1.0', '胸水蛋白 40 ph 7.1', '酮体3+'],
   ...['尿钠 20 升到 100', '父亲血糖 10，现在 20', '白细胞介素 6 200', '肌酐比值 20', '胸水 pH 7.1', '游离 T4 30'],
 ])('"%s" tells no value', question => {
   expect(toldIn(question)).toEqual({ params: {}, unclear: [], alerting: {}, allergies: [] });

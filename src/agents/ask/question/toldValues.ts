@@ -1,18 +1,21 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
-import { type Param, type Reading, readingsIn } from './readings';
+import { withDigits } from './numerals';
+import { type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {
   BY_AMOUNT,
   CHANGE,
   ELSEWHERE,
   FLUID,
+  GRADE,
   IF,
   INEXACT,
   isJoined,
   isLimit,
   isOtherThing,
   RELATIVE,
+  SAMPLE,
   TREND,
   timeIn,
 } from './toldWords';
@@ -26,12 +29,14 @@ export type Told = {
   unclear: readonly string[];
   /** Of the unclear ones the value that would alert, for the critical check alone. */
   alerting: Params;
+  /** The creatinine from which it has risen or fallen. */
+  crBefore?: number;
   /** Labels of `ALLERGY_GROUPS` where one fits, else the drug's own name. */
   allergies: readonly string[];
 };
 
 /** How much a value counts beside others of its kind: only the highest do. */
-const RANK = { earlier: 0, vague: 1, justBefore: 2, plain: 3, now: 4 } as const;
+const RANK = { nobodys: 0, earlier: 1, vague: 2, justBefore: 3, plain: 4, now: 5 } as const;
 type Rank = (typeof RANK)[keyof typeof RANK];
 type Telling = { value: number | undefined; rank: Rank };
 
@@ -45,8 +50,14 @@ const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   isOtherThing(head, between) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && (IN_FLUIDS.includes(param) || !FLUID.test(head)) ? head.trimEnd() : head);
 
-const isNoValue = ({ head, between, behind }: Reading) =>
-  isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);
+/** Nobody lives with less, so that "血红蛋白下降 20" tells the change. */
+const LEAST: Partial<Record<Param, number>> = { hb: 40, sbp: 50, hr: 30 };
+
+const isChange = ({ param, values: [value = 0], dbp, between }: Reading) =>
+  BY_AMOUNT.test(between) || (dbp === undefined && TREND.test(between) && value < (LEAST[param] ?? 0));
+
+const isNoValue = ({ values: [value], head, between, behind }: Reading) =>
+  GRADE.test(value + behind) || isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);
 
 const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   !isClear ||
@@ -66,6 +77,14 @@ function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
     tellings.set(param, [...(tellings.get(param) ?? []), ...values.map(value => ({ value, rank }))]);
   }
 
+  function outdate(param: Param) {
+    const before = tellings.get(param) ?? [];
+    tellings.set(
+      param,
+      before.map(({ value, rank }) => ({ value, rank: Math.min(rank, RANK.earlier) as Rank })),
+    );
+  }
+
   for (const reading of readingsIn(sentence)) {
     const { param, values, dbp, name, goesOn, head, between, since } = reading;
     if (reading.clause !== clause) time = time > RANK.vague ? RANK.plain : RANK.vague;
@@ -73,19 +92,20 @@ function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
 
     // What goes on from another's value is another's, too.
     if (!goesOn) [isOthers, isRelatives] = [isElsewhere(reading), RELATIVE.test(head + between)];
-    inFluid ||= isOthers && FLUID.test(head);
-    if (isOthers || (inFluid && IN_FLUIDS.includes(param) && !name?.startsWith('血')) || isNoValue(reading)) continue;
+    inFluid ||= SAMPLE.test(head) || (isOthers && FLUID.test(head));
+    const isOfFluid = inFluid && IN_FLUIDS.includes(param) && !name?.startsWith('血') && !/血清?$/.test(head);
+    if (isOthers || isOfFluid || isNoValue(reading)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
-    if (isRelatives || IF.test(head + between)) time = RANK.earlier;
-    if (BY_AMOUNT.test(between)) {
+    if (isRelatives || IF.test(head + between)) time = RANK.nobodys;
+    if (isChange(reading)) {
       tell(param, RANK.vague, undefined);
       continue;
     }
     if (goesOn && CHANGE.test(since)) {
-      tellings.delete(param);
-      if (dbp) tellings.delete('dbp');
+      outdate(param);
+      if (dbp) outdate('dbp');
     }
     // A pressure without a name is as sure as the one before it.
     const isGuessed = dbp !== undefined && !name && !goesOn && time !== RANK.now;
@@ -101,17 +121,18 @@ const alertingOf = (param: Param, values: readonly number[]): number =>
   values.find(value => criticalHits({ [param]: value }).some(({ level }) => level === 'critical')) ??
   Math.max(...values);
 
+const UNMEASURABLE = /(血压|bp|血氧|氧饱和度|spo2|脉搏|血糖)[^\d,;。]{0,4}(?:[测量摸]不[出到着]|(?:hi|lo)(?![a-z]))/g;
+
 const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
 const DATE = /(?<![\d./])(?:1[0-2]|[1-9])\/(?:[12]\d|3[01]|[1-9])(?=\s+\d)/g;
 
 /** In small letters and plain digits, without remarks in brackets. */
 const plain = (question: string) =>
-  question
-    .normalize('NFKC')
+  withDigits(question.normalize('NFKC'))
     .toLowerCase()
     .replace(/\([^()\d]*\)/g, ' ')
     .replace(DATE, '某日')
-    .replace(/(\d\d)\s*度\s*(\d)(?!\d)/g, '$1.$2度')
+    .replace(/(\d\d)\s*度\s*(\d)(?![\d.]|\s*[a-z个天日次周月岁年小分公])/g, '$1.$2度')
     .replace(COMA_POINTS, (_, eyes, voice, motion) => String(Number(eyes) + Number(voice) + Number(motion)));
 
 /** What a question tells of the values and allergies of the person whom it is about. */
@@ -119,6 +140,10 @@ export function toldIn(question: string): Told {
   const text = plain(question);
   const tellings = new Map<Param, Telling[]>();
   if (/\d/.test(text)) for (const sentence of text.split(/[。;!?\n]/)) readSentence(sentence, tellings);
+  for (const [, name = ''] of text.matchAll(UNMEASURABLE)) {
+    const param = paramCalled(name);
+    if (param && !tellings.has(param)) tellings.set(param, [{ value: undefined, rank: RANK.plain }]);
+  }
 
   const params: Record<string, number> = {};
   const alerting: Record<string, number> = {};
@@ -140,5 +165,7 @@ export function toldIn(question: string): Told {
   // The creatinine of before would speak against a renal function that is told.
   const isOvertaken = (tellings.has('egfr') || tellings.has('crcl')) && params.cr === undefined;
   if (isOvertaken && !unclear.includes('cr')) unclear.push('cr');
-  return { params, unclear, alerting, allergies: toldAllergies(text) };
+  const before = tellings.get('cr')?.flatMap(({ value = [], rank }) => (rank === RANK.earlier ? value : [])) ?? [];
+  const crBefore = before.length > 0 ? Math.min(...before) : undefined;
+  return { params, unclear, alerting, crBefore, allergies: toldAllergies(text) };
 }

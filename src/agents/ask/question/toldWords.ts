@@ -9,7 +9,7 @@ const BETWEEN = new RegExp(
 );
 
 const GOES_ON = new RegExp(
-  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|早上|晚上|凌晨|然后|后来|现在?|目前|当前|刚才?|最新|复[查测]|[再重]测|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
+  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|早上|晚上|凌晨|然后|后来|现在?|目前|当前|刚才?|最新|复[查测]|[再重][测查抽]|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
 );
 
 /** Longer ones say something else, and would keep the pattern busy. */
@@ -18,9 +18,12 @@ const MOST_BETWEEN = 16;
 /** Whether only such words stand between a name and its value as leave it one. */
 export const isJoined = (between: string): boolean => between.length <= MOST_BETWEEN && BETWEEN.test(between);
 
+/** Whatever was done before it: "，补了 2000 ml 现在 2.1". */
+const AGAIN = /(?:后|现在?|目前|今[天日晨早晚]|复[查测]|[再重][测查抽])\s*$/;
+
 /** Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
 export const goesOnFrom = (since: string): boolean =>
-  since.length <= MOST_BETWEEN && (GOES_ON.test(since) || /后\s*$/.test(since));
+  AGAIN.test(since) || (since.length <= MOST_BETWEEN && GOES_ON.test(since));
 
 /** 86→152→240: what is changed is no longer so. */
 export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
@@ -29,29 +32,37 @@ export const FROM = /[从由自]/;
 export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了\s*$/;
 export const TREND = /(?:下降|降低|上升|升高|增加|减少)\s*$/;
 
-const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|超过?|不[到足]|至[少多]/;
+const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超过?|至[少多]/;
+/** "收缩压不到 80" tells of the patient, "不到 80 才升压吗" of anybody. */
+const PASSED = /超过?|不[到足]/;
+const OF_ANYBODY = /^\s*(?:才|就?[要能需可算]|吗)/;
 const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|为界|才[能可]|时|的时候|的话|者)/;
 const AIM =
   /目标|每|(?<!一)把|补[到至]|控制(?![不差欠])|(?<!只能|勉强|靠.{0,6})维持(?![下中着])|保持|达标|(?:(?<![反相效感适])应该?|(?<![主重])要|需)[^,]{0,3}(?:[降升补控维达保把在到]|\s*$)|争取|希望|参考|正常(?:人|值|范围|上限|下限)|等.{0,6}[到至]|直到|多[久快少]|内[升降]/;
 
 /** A limit or an aim: `near` is the name with the words that touch it. */
 export const isLimit = (near: string, between: string, behind: string): boolean =>
-  LIMIT_BEFORE.test(between) || LIMIT_BEHIND.test(behind) || AIM.test(near);
+  LIMIT_BEFORE.test(between) ||
+  LIMIT_BEHIND.test(behind) ||
+  (PASSED.test(between) && OF_ANYBODY.test(behind)) ||
+  AIM.test(near);
 
 /** "血糖降到 13.9 后换什么" may speak of a state to come, and "血氧 80 多" of no number. */
-export const INEXACT = /^\s*[后多几余]/;
+export const INEXACT = /^\s*[后多几余+]/;
+/** "酮体 3+" */
+export const GRADE = /^[1-4]\+/;
 
 const BEFORE_NAME =
   /(?:[白素氮]\/|[补输给予用滴注服泵含]|氯化|枸橼酸|门冬氨酸|葡萄糖酸|糖化|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
 
-const BEHIND_NAME = /^(?:差|比(?![昨前上入之])|变异|科|困难|介素|酯酶|脱氢|清除|输注|尿|计(?!数)|药|机)/;
+const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|酯酶|脱氢|清除|输注|尿|计(?!数)|药|机)/;
 
 /** What is given, or measured otherwise, has the name of a value in its own: 氯化钾, 肌酐比值. */
 export const isOtherThing = (head: string, between: string): boolean =>
   BEFORE_NAME.test(head) || BEHIND_NAME.test(between);
 
 export const RELATIVE =
-  /(?:父亲|母亲|妈妈?|爸爸?|爷爷|奶奶|外[公婆]|姥[姥爷]|哥哥?|弟弟|姐姐?|妹妹|兄弟|丈夫|妻子|爱人|配偶|老[公婆]|儿子|女儿|家族|供[体者肝肾]|捐献者)(?!.{0,3}[说诉述测发抱带送])/;
+  /(?:父亲|母亲|妈妈?|爸爸?|爷爷|奶奶|外[公婆]|姥[姥爷]|哥哥?|弟弟|姐姐?|妹妹|兄弟|丈夫|妻子|爱人|配偶|老[公婆]|儿子|女儿|家族|供[体者肝肾]|捐献者)(?!.{0,3}[说诉述测发抱带送]|.*(?:\s[他她]|患者|病人|宝宝|孩子|本人))/;
 export const IF = /如果|假如|假设|倘若|要是|万一|一旦|(?<![一-龥])若(?!干)|^\s*当(?![前天日地班时])/;
 
 /** Another body or specimen, right before a name. */
@@ -59,11 +70,13 @@ export const ELSEWHERE =
   /(?:胎儿?|(?<![少无多排血有利没不])尿|[腹胸][水腔]|积液|脑脊液|csf|关节液|滑液|引流液?|穿刺液|灌洗液|脐带?[动静]?脉?血?|羊水|透析液|置换液|[粪大]便|胃液|骨髓|囊液|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|沉渣|检查|[示中内里的血:气])*$/;
 /** Whose other values may follow behind commas. */
 export const FLUID = /[腹胸]水|积液|脑脊液|csf|关节液|滑液|引流液|穿刺液|灌洗液/;
+/** Named only where it was examined. */
+export const SAMPLE = /脑脊液|csf|腰穿|关节液|滑液|穿刺液|灌洗液|[腹胸]水(?:常规|生化|蛋白|糖|ldh|ada)/;
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|(?:治疗|透析|用药|补液|输[血液]|病|孕)前|上[次周月回]|以前|之前|原[来先为本]|曾|一度|基[线础]|既往|平[时素]|出院|去年|年初/g;
 const NOW = /(?<![出发表])现|[我本]院|目前|当前|今|刚|最新/g;
-const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|复[查测]|[再重]测|(?<![餐饭产])后`);
+const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|复[查测]|[再重][测查抽]|(?<![餐饭产])后`);
 const JUST_BEFORE = /术前|[时钟h]前|刚才|外院/;
 
 const placeOfLast = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].at(-1)?.index ?? -1;

@@ -1,0 +1,31 @@
+const DIGITS = '零一二三四五六七八九';
+const ONE = '[一二两三四五六七八九]';
+const PARTS = new RegExp(`^(?:(${ONE})百(零)?)?(?:(${ONE}?)十)?(${ONE})?$`);
+
+/** One alone counts only before a unit: "一侧" is no number. */
+const NUMERAL = new RegExp(
+  [
+    `(?<!几)[${DIGITS}两]*[十百][${DIGITS}两十百]*(?:点[${DIGITS}]+)?(?!指)`,
+    `${ONE}点[${DIGITS}]+(?!十)`,
+    `(?<=度)${ONE}(?![天直般])`,
+    `(?<!第)${ONE}(?=\\s*个?(?:分钟|小时|天|周|月|岁|公斤|斤))`,
+  ].join('|'),
+  'g',
+);
+
+const digitOf = (sign = '') => DIGITS.indexOf(sign === '两' ? '二' : sign);
+
+function inDigits(numeral: string): string {
+  const [whole = '', decimals] = numeral.split('点');
+  const parts = PARTS.exec(whole);
+  if (!parts) return numeral;
+  const [, hundreds, zero, tens, ones] = parts;
+  const ten = tens === undefined ? 0 : 10 * (digitOf(tens) || 1);
+  // "一百二" is 120.
+  const one = digitOf(ones) * (hundreds && !zero && tens === undefined ? 10 : 1);
+  const value = 100 * digitOf(hundreds) + ten + one;
+  return decimals ? `${value}.${[...decimals].map(digitOf).join('')}` : String(value);
+}
+
+/** "血钾六点九" and "心率一百四" as dictation may leave them, in digits. */
+export const withDigits = (text: string): string => text.replace(NUMERAL, inDigits);
