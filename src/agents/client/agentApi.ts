@@ -100,7 +100,7 @@ export function agentApi(agent: AgentDef) {
 }
 
 export function sendFeedback(content: string, contact: string) {
-  return call('/api/labs/feedback', { content, contact, source: 'App · 智能体' });
+  return call('/api/labs/feedback', { content: scrub(content), contact, source: 'App · 智能体' });
 }
 
 async function liveBrief(api: string, profile: AgentProfile, days: number): Promise<AgentBrief | null> {

@@ -40,6 +40,12 @@ it.each([
   '韦格纳肉芽肿',
 ])('takes no word of "%s" for one', alias => expect(nameInAlias(alias)).toBeUndefined());
 
-it('leaves the word that a short name may be', () => {
-  expect(withoutName('张力性别男，张力性气胸', '张力')).toBe(`${PHI_MASK}性别男，张力性气胸`);
+it.each([
+  ['张力', '«张力»性别男，张力性气胸，肌张力高'],
+  ['高原', '高原肺水肿怎么处理；«高原»能出院吗；看«高原»的片子'],
+  ['张静', '食管曲张静脉出血；«张静»今天拔管'],
+  ['于明', '终于明确诊断；«于明»胸痛'],
+  ['张伟', '请«张伟»和家属来'],
+])('hides %s in "%s", but no word', (name, marked) => {
+  expect(withoutName(marked.replace(/[«»]/g, ''), name)).toBe(marked.replace(/«.*?»/g, PHI_MASK));
 });

@@ -1,6 +1,6 @@
 import { DIAGNOSIS_STARTS, WORDING_IN_ALIAS } from './nameWords';
 import { either, IDEOGRAPH } from './patterns';
-import { NO_WORD, SURNAME } from './personName';
+import { knownName, NO_WORD, SURNAME } from './personName';
 import { PHI_MASK } from './scrubber';
 
 /** What stands beside a name in an alias. */
@@ -19,6 +19,5 @@ const NAME = new RegExp(`(?<!${IDEOGRAPH})(?:${NO_WORD}${WITH_SURNAME}|${DOTTED}
 /** "王建国" of "12床王建国"; nothing of a mere bed, code or diagnosis. */
 export const nameInAlias = (alias: string): string | undefined => NAME.exec(alias.replace(PLACES, ' '))?.[0];
 
-/** One of two characters may be part of a word, too: 张力 stays in 张力性气胸. */
 export const withoutName = (text: string, name: string | undefined): string =>
-  name ? text.replace(new RegExp(name.length > 2 ? name : `${name}(?!性(?!别))`, 'g'), PHI_MASK) : text;
+  name ? text.replace(new RegExp(knownName(name), 'g'), PHI_MASK) : text;

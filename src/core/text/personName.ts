@@ -10,6 +10,7 @@ import {
   PREDICATES,
   RARE_NAMES,
   SURNAMES,
+  WITHIN_WORDS,
   WORD_STARTS,
   WORDING,
 } from './nameWords';
@@ -31,7 +32,9 @@ export const SURNAME = either(...DOUBLE_SURNAMES, `[${SURNAMES}]`);
 export const NO_WORD = `(?!${either(...NO_NAMES)})`;
 
 const SEX = '(?:[青中老]年)?[男女]性?';
-const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
+const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})(?:\\d{1,2}个?月)?`;
+/** Without a sex beside it, this may be how long something lasts. */
+const INFANT_AGE = '\\d{1,2}\\s*(?:个?月龄?|天)';
 const BETWEEN = '[\\s，,、（(/|]*';
 
 /** "王建国因胸闷入院", but not "任何原因" or "文化因素". */
@@ -54,10 +57,10 @@ export const DOTTED_NAME = withDots(without('某'));
 const PLAIN_DOTTED_NAME = withDots(without(LIKELY_WORDING));
 
 const ALLERGIC = '对(?=.{2,10}过敏)';
-const CHILD_OF = '之[子女]';
+const KIN_OF = '之[子女妻夫父母]';
 
 /** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）". */
-const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, CHILD_OF, ...HONORIFICS, '[：:）)-]'];
+const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, KIN_OF, ...HONORIFICS, '[：:）)-]'];
 
 /** "12床马超心梗". */
 const DIAGNOSIS = `${IDEOGRAPH}{0,3}(?:炎|癌|瘤|梗|衰|骨折)`;
@@ -74,6 +77,11 @@ const SEX_AND_AGE = either(
   SEX + BETWEEN + AGE,
   AGE + BETWEEN + SEX,
   `${AGE}(?=[\\s，,])`,
+  SEX + BETWEEN + INFANT_AGE,
+  `${INFANT_AGE}${BETWEEN}${SEX}`,
+  // "M 54", "M/54", "M 054Y", "54y，F".
+  '[MF][\\s，,/]*\\d{2,3}[yY]?(?![\\d.A-Za-z%])',
+  '\\d{1,3}[yY][\\s，,/]*(?:[MF男女](?![A-Za-z])|(?=[\\s，,]))',
   // "男，67，COPD".
   '[男女][，,、/]\\s*\\d{1,3}(?=[，,、/]|$)',
 );
@@ -87,8 +95,17 @@ const NAME_BY_AGE = `(?![${ALWAYS_WORDS}])${NO_WORD}${either(
 /** "李秀兰，女，67岁". */
 const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE)}(?=${BETWEEN}${SEX_AND_AGE})`;
 
-/** A name that begins a sentence, also in "李秀兰阿姨" and "曹雪对青霉素过敏". */
-export const OPENING_NAME = either(NAME_WITH_AGE, plain(followedBy(ALLERGIC, CHILD_OF, ...HONORIFICS)));
+/** What a doctor asks about as somebody's. */
+const BELONGINGS = '的(?=片子|化验|报告|检查单|检验|胸片|心电图|[BCM][超TR])';
+
+/** The edge of a text or a clause, or a word as in "看王建国的片子". */
+const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让]))`;
+
+/** A name that begins a sentence, also in "李秀兰阿姨", "曹雪对青霉素过敏" and "张伟的化验单". */
+export const OPENING_NAME = `${BEFORE_NAME}${either(
+  NAME_WITH_AGE,
+  plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS)),
+)}`;
 
 /** What counts as a name after a bed. */
 export const NAME_AFTER_BED = either(
@@ -123,3 +140,20 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
   CONFIRMED_NAME,
   `(?=${IDEOGRAPH})${AFTER_BARE_LABEL}${FIELD_NAME}`,
 )}`;
+
+/** "高原能出院吗" calls a patient, "高原肺水肿" doesn't. */
+const AFTER_A_CALL = followedBy(
+  ...IN_NOTE,
+  ...['能', '可[以否]', '[和与还要该又刚]', '需要', '现在', '怎么', '什么时候', '家属', '性别'],
+  BELONGINGS,
+  `(?!${IDEOGRAPH})`,
+);
+
+const WORDS = new Set([...RARE_NAMES, ...WITHIN_WORDS, ...NO_NAMES].map(word => word.slice(0, 2)));
+
+/** Finds the name of somebody who is known. One of two characters may also be a word, or part of one: "终于明确". */
+export function knownName(name: string): string {
+  if (name.length > 2) return name;
+  if (WORDS.has(name)) return BEFORE_NAME + name + AFTER_A_CALL;
+  return WORD_STARTS.includes(name[0]!) ? BEFORE_NAME + name : name;
+}

@@ -1,7 +1,16 @@
 /** Takes personal data out of clinical free text before it leaves the phone. */
 
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
-import { DOTTED_NAME, HONORIFICS, NAME, NAME_AFTER_BED, OPENING_NAME, PATIENT_FIELD, SURNAME } from './personName';
+import {
+  DOTTED_NAME,
+  HONORIFICS,
+  knownName,
+  NAME,
+  NAME_AFTER_BED,
+  OPENING_NAME,
+  PATIENT_FIELD,
+  SURNAME,
+} from './personName';
 
 export const PHI_MASK = '〔已隐去〕';
 
@@ -9,17 +18,19 @@ export const PHI_MASK = '〔已隐去〕';
 
 /** What has a 号, 编号, 单号 or 号码. */
 const NUMBERED =
-  '身份证 申请 住院 门诊 急诊 病历 病案 就诊 登记 检查 影像 放射 摄片 超声 CT MR MRI DR X线 X光 内镜 病理 标本 样本 条码 流水 医保 社保 患者 病人 体检 报告'.split(
+  '身份证 申请 住院 门诊 急诊 病历 病案 就诊 登记 检查 影像 放射 摄片 超声 CT MR MRI DR X线 X光 内镜 病理 标本 样本 条码 流水 医保 社保 患者 病人 体检 报告 证件 护照'.split(
     ' ',
   );
-const RECORD_LABELS = '身份证 条形码 卡号 诊疗卡 就诊卡'.split(' ');
-const PHONE_LABELS = '电话号码 电话 手机号码 手机号 手机'.split(' ');
+const RECORD_LABELS = '身份证 条形码 卡号 诊疗卡 就诊卡 医保卡 社保卡'.split(' ');
+const PHONE_LABELS = '电话号码 电话 手机号码 手机号 手机 微信号 QQ号 QQ'.split(' ');
 const NAME_LABELS = ['姓名', '联系人'];
-const ADDRESS_LABELS = ['住址', '地址'];
+const ADDRESS_LABELS = ['住址', '地址', '出生地', '工作单位'];
 const BIRTH_LABELS = '出生日期 出生年月 生日 生于'.split(' ');
 
 const PERSONS =
-  '患者叫? 病人叫? 受检者 受试者 患儿 产妇 孕妇 伤者 家属 儿子 女儿 丈夫 妻子 母亲 父亲 姓名为? 名叫 叫做'.split(' ');
+  '患者[叫系]? 病人叫? 受检者 受试者 患儿 新生儿 产妇 孕妇 伤者 家属 儿子 女儿 丈夫 妻子 母亲 父亲 爸爸? 妈妈? 爷爷 奶奶 外公 外婆 同事 朋友 邻居 姓名为? 名叫 叫做'.split(
+    ' ',
+  );
 
 export type Scrubbed = { text: string; count: number };
 
@@ -67,7 +78,7 @@ const code = (leastDigits: number) =>
 const ID_LABEL = `(?<![A-Za-z])(?:Patient)?ID(?![A-Za-z]|${BEFORE_NUMBER}\\d{1,2}\\.\\d)(?:${BLANK}*号)?`;
 
 /** "MRN", "Accession No.". */
-const LATIN_LABEL = `(?<![A-Za-z])(?:MRN|(?:Accession|Patient|Hospital)${BLANK}*N(?:o\\.?|umber))(?![A-Za-z])`;
+const LATIN_LABEL = `(?<![A-Za-z])(?:MRN|Accession|(?:Accession|Patient|Hospital)${BLANK}*N(?:o\\.?|umber))(?![A-Za-z])`;
 
 const RECORD_LABEL = either(
   `${either(`${label(NUMBERED)}(?:${BLANK}*[编单])?${BLANK}*号码?`, label(RECORD_LABELS))}${TRANSLATION}`,
@@ -101,8 +112,11 @@ const NAME_LABEL = either(
 /** "LI NA", but nothing of "LI NA Sex: F". */
 const LATIN_NAME = `[A-Z][A-Za-z'-]*(?:,?${BLANK}+(?!(?:Sex|SEX|Gender|Age|AGE|DOB|ID|Male|Female|[MF])(?![A-Za-z]))[A-Z][A-Za-z'-]*(?![A-Za-z'-]*${BLANK}*[:：])){0,2}`;
 
+/** "姓名:张伟性别:男". */
+const NEXT_LABEL = `${either('性别', '年龄', '科室', '电话', '床号', '住院号')}[:：]`;
+
 const textField = step(
-  `(${NAME_LABEL}${COLON})(?!${NO_VALUE})${either(SPACED_NAME, `${LATIN_NAME}(?=[${STOP}(（/|]|$)`, `[^${STOP}]{1,40}(?<!\\*)`)}`,
+  `(${NAME_LABEL}${COLON})(?!${NO_VALUE})${either(SPACED_NAME, `${LATIN_NAME}(?=[${STOP}(（/|]|$)`, `(?:(?!${NEXT_LABEL})[^${STOP}]){1,40}(?<!\\*)`)}`,
 );
 
 const patientField = step(PATIENT_FIELD);
@@ -112,28 +126,33 @@ const NEXT_CELL = '\\**[\\s|】\\]][\\s|】\\]*]*';
 const IN_CELL = `[^${STOP}|*【】[\\]〔]`;
 
 const nameCell = step(
-  `(${label(NAME_LABELS)}${NEXT_CELL})${either(DOTTED_NAME, `${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
+  `(${label(NAME_LABELS)}(?:${BLANK}*/?Name)?${NEXT_CELL})${either(DOTTED_NAME, `${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
 );
 
-const addressCell = step(`(${label(['住址'])}${NEXT_CELL})(?=${IN_CELL}{0,8}[省市县区])${IN_CELL}{1,40}`);
+/** "家住牧区" is a finding, a house number none. */
+const addressCell = step(
+  `(${either(`${label(['住址'])}${NEXT_CELL}(?=${IN_CELL}{0,8}[省市县区])`, `(?:[家现]住|住在)(?=${IN_CELL}{2,30}\\d号)`)})${IN_CELL}{1,40}`,
+);
 
 // What stands in running text.
 
-const openingName = step(`(?<!${IDEOGRAPH})${OPENING_NAME}`);
+const openingName = step(OPENING_NAME);
 
-const nameAfterPerson = step(`(${either(...PERSONS)})\\s*${NAME}`);
+/** Staff is named in a field: "报告医师：林晓峰". */
+const nameAfterPerson = step(`(${either(...PERSONS, `(?:医[生师]|护士|家属)${COLON}`)})\\s*${NAME}`);
 
 const surnameWithHonorific = step(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HONORIFICS)})`, '某');
 
 const DATE = either(
   '\\d{8}(?!\\d)',
   '\\d{1,2}[-./]\\d{1,2}[-./]\\d{4}',
+  '(?:\\d{1,2}[ -])?[A-Z][A-Za-z]{2,8}[ .-]*(?:\\d{1,2},? *)?\\d{4}',
   '\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}\\s*日?)?',
 );
 
 const WEEKS = '\\d{2}\\s*-\\s*\\d{2}\\s*周';
 
-const LATIN_BIRTH = '(?<![A-Za-z])(?:DOB|(?:Date|DATE) (?:of|OF) (?:Birth|BIRTH))';
+const LATIN_BIRTH = '(?<![A-Za-z])(?:DOB|D\\.O\\.B\\.|(?:Date|DATE) (?:of|OF) (?:Birth|BIRTH))';
 
 /** "多发生于 24-72 小时" tells of no birth, and "出生于 28-32 周" of no date. */
 const birthDate = step(
@@ -173,15 +192,10 @@ const STEPS = [
 
 let knownNames: () => readonly string[] = () => [];
 
-/**
- * Has names hidden from now on wherever they stand: "请看王建国的片子" says by no rule that one is in it. One of two
- * characters may be part of a word, and is hidden where it stands alone.
- */
+/** Has names hidden from now on wherever they stand: "王建国能出院吗" says by no rule that one is in it. */
 export function hideNames(names: () => readonly string[]) {
   knownNames = names;
 }
-
-const knownName = (name: string) => (name.length > 2 ? name : `(?<!${IDEOGRAPH})${name}(?!${IDEOGRAPH})`);
 
 /** Masks names, numbers, addresses, birth dates and beds that could tell who a text is about. */
 export function scrubPhi(input: string | null | undefined): Scrubbed {
