@@ -9,7 +9,6 @@ import {
   reviveSafety,
   SAFETY_LIFE_MS,
   type SafetyRecord,
-  safetyFilled,
 } from '#/bedside/safety/safetyRecord';
 import { asNumber, isRecord, maybeNumber } from '#/core/state/json';
 import { type Change, liveDocument } from '#/core/state/liveDocument';
@@ -40,9 +39,6 @@ export type DeskState = {
   /** Always empty at a ward patient's desk: the patient's record holds it. */
   safety: SafetyRecord;
 };
-
-export const deskFilled = ({ deskForm, values, onset, safety }: DeskState): boolean =>
-  holdsPatient(deskForm, values) || onset !== '' || safetyFilled(safety);
 
 type Stored = Readonly<Record<string, unknown>>;
 

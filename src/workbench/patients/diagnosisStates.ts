@@ -56,7 +56,7 @@ export const PUERPERIUM_DAYS = 42;
  * What a diagnosis says of a pregnancy: that it goes on, or how long before this was written it has ended. An undated
  * 剖宫产术后 may tell of an earlier one.
  */
-export type Pregnancy = 'goesOn' | { ended: 'birth' | 'loss'; days: number; maybeEarlier: boolean };
+type Pregnancy = 'goesOn' | { ended: 'birth' | 'loss'; days: number; maybeEarlier: boolean };
 
 export function pregnancyIn(diagnosis: string): Pregnancy | undefined {
   // Most diagnoses have nothing to do with it, and a newborn's tells of the mother's.

@@ -1,5 +1,4 @@
 import { type BedsideCard, bedsideCard, cardSince, unexpired } from '#/agents/profile/bedsideCard';
-import { profileStore } from '#/agents/profile/profileStore';
 import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { type DeskState, patientDesk } from '#/bedside/desk/patientDesk';
@@ -41,5 +40,3 @@ export function placesOf(agent: AgentDef, wardPatient: WardPatient | null, since
   const card = unexpired(bedsideCard(subjectId(subject)).get());
   return { wardPatient, desk, card: wardPatient ? card : cardSince(card, since) };
 }
-
-export const profileOf = (agent: AgentDef): AgentProfile => profileStore(agent).profile.get();

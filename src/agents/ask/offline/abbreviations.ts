@@ -1,5 +1,5 @@
 /** What doctors type for a disease whose pathway or tree has another word in its title; one in a title needs no row. */
-export const ABBREVIATIONS: Readonly<Record<string, string>> = {
+const ABBREVIATIONS: Readonly<Record<string, string>> = {
   ACS: '急性冠脉综合征',
   MI: '心肌梗死',
   AMI: '心肌梗死',
