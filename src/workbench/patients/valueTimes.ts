@@ -3,6 +3,9 @@ import { retimed, type Times, type Values } from '#/core/values/times';
 import { dueText } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
+/** Who the patient is has no time. */
+export const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'ga'];
+
 const PRESSURES = ['sbp', 'dbp'];
 
 /** What is told out of other values; a blood pressure is as new as its newer half. */

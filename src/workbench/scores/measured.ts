@@ -1,10 +1,10 @@
-import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { type FormState, typedValues } from '#/tools/screen/formState';
 import type { ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
-import { isOfLaboratory, isOfLastDay, isRecent, savedAt } from '#/workbench/patients/valueTimes';
+import { isOfLaboratory, isOfLastDay, isRecent, savedAt, TIMELESS } from '#/workbench/patients/valueTimes';
 import { dueText } from '#/workbench/reminders/due';
+import { fillableSlots } from './patientFiller';
 
 /** The vital signs that a warning score adds up although some were not measured again with the others. */
 export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
@@ -23,9 +23,6 @@ const DERIVED_FROM: Readonly<Record<string, readonly string[]>> = {
   mrs: ['mrs'],
 };
 
-/** Who the patient is has no time. */
-const TIMELESS: readonly string[] = ['age', 'sex', 'weight'];
-
 /** When a score's values were saved. */
 export type Measured = { at: number; ofLaboratory: boolean };
 
@@ -39,9 +36,8 @@ export function measurer(patient: WardPatient) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filled: ToolValues): Measured => {
     const signs = WARNING_SIGNS[toolKey];
-    const slots = PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
-    const restsOn =
-      signs ?? DERIVED_FROM[toolKey] ?? slots.filter(({ input }) => filled[input]).map(({ param }) => param);
+    const slots = fillableSlots(toolKey).filter(({ input }) => filled[input]);
+    const restsOn = signs ?? DERIVED_FROM[toolKey] ?? slots.map(({ param }) => param);
     const timed = restsOn.filter(
       key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
     );

@@ -1,7 +1,12 @@
+import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { fillSlots, type Slot } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { ofOneSample, olderPressure, READINGS } from '#/workbench/patients/valueTimes';
+
+/** What a ward patient can fill of a tool. */
+export const fillableSlots = (toolKey: string): readonly Slot[] =>
+  PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
 
 /** Fills forms with what the patient has for them now. */
 export function patientFiller(patient: WardPatient) {

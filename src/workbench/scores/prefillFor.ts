@@ -1,9 +1,9 @@
 import type { Person } from '#/bedside/critical/person';
 import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { asRecord, parseJson } from '#/core/state/json';
-import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { kidneyCaveat, suits } from '#/workbench/scores/suitability';
+import { fillableSlots } from './patientFiller';
 
 /** Cards whose doses the record's creatinine would choose, which is the older one. */
 const BY_KIDNEYS = ['renal_adjust', 'abx_renal'];
@@ -18,8 +18,7 @@ export function prefillFor(toolKey: string, params: Params | null | undefined, p
     return JSON.stringify({ renal, rising, maternity });
   }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
-  const slots = PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
-  const filled = slots.filter(slot => slot.input === slot.param || slot.param === 'cr');
+  const filled = fillableSlots(toolKey).filter(slot => slot.input === slot.param || slot.param === 'cr');
   return prefillText(fillSlots(filled, params));
 }
 

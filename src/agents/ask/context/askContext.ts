@@ -23,7 +23,7 @@ import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
 import type { Times } from '#/core/values/times';
 import { alertedFields } from '#/workbench/patients/patientParams';
 import { patientSentence } from '#/workbench/patients/patientTexts';
-import { ofOneSample, stillTrue, timeMark } from '#/workbench/patients/valueTimes';
+import { ofOneSample, stillTrue, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
 import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
@@ -57,9 +57,6 @@ function safetyOf(agent: AgentDef, { safety, params }: Known): SafetyContext | u
   if (!isTold) return ctxEmpty(context) ? undefined : context;
   return present<SafetyContext>({ ...context, egfr: maybeNumber(egfr), crcl: maybeNumber(crcl) });
 }
-
-/** Who the patient is has no time. */
-const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'ga'];
 
 /** A desk's sentence is written by its form, so the time of what is no longer current follows it. */
 function olderAtDesk(deskForm: DeskState['deskForm'], values: DeskState['values']): string {

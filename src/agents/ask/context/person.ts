@@ -1,3 +1,4 @@
+import { CHILDBEARING } from '#/agents/ask/question/describedIn';
 import type { Description, Span } from '#/agents/ask/question/description';
 import type { AgentDef } from '#/agents/registry/types';
 import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
@@ -34,7 +35,6 @@ export const ageAndSexIn = ({ age, sex }: Params): Description => ({
 const MOST_CHILDREN_KG = 40;
 const SOME_CHILD: Span = [0, CHILD_BELOW_YEARS];
 const GROWN_UP: Span = [CHILD_BELOW_YEARS, 120];
-const CHILDBEARING: Span = [12, 55];
 
 /** All that is known of a person by which a question may turn out to be about another. */
 export function descriptionIn(agent: AgentDef, known: Known): Description {

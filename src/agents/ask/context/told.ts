@@ -6,6 +6,7 @@ import { ADULT_AGE, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/
 import { present } from '#/bedside/numbers/decimal';
 import { maybeNumber } from '#/core/state/json';
 import type { Times } from '#/core/values/times';
+import { BILIRUBIN_UMOL_PER_MGDL } from '#/tools/catalogue/liver/bilirubin';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from '#/workbench/patients/patient';
 
@@ -68,7 +69,6 @@ function later(before: ToldValues, telling: Telling): ToldValues {
 const NOTHING: ToldValues = { params: {}, unclear: [], alerting: {}, allergies: [], at: {}, who: {} };
 
 const MGDL_BELOW = 35;
-const UMOL_PER_MGDL = 17.1;
 
 /** A newborn's bilirubin of 15 is one in mg/dL, though nobody says so: healthy in the app's unit, and treated in this. */
 function withBilirubinOf(age: number | undefined, told: ToldValues): ToldValues {
@@ -79,7 +79,7 @@ function withBilirubinOf(age: number | undefined, told: ToldValues): ToldValues 
     ...told,
     params: without(params, ['bili']),
     unclear: [...unclear, 'bili'],
-    alerting: { ...alerting, bili: round(bili * UMOL_PER_MGDL) },
+    alerting: { ...alerting, bili: round(bili * BILIRUBIN_UMOL_PER_MGDL) },
   };
 }
 

@@ -62,7 +62,7 @@ const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
 
 const EXPECTING =
   /(?<![备避不未])(?:怀孕|孕(?=\s*\d|[妇期早中晚]|足月))(?![^，。]{0,6}史)|妊娠(?![^，。]{0,6}史)|停经\s*\d+\s*\+?\d*\s*(?:周|天|个?月)|产妇|产后(?!.*史)|宫缩|临产|宫口/;
-const CHILDBEARING: Span = [12, 55];
+export const CHILDBEARING: Span = [12, 55];
 
 /** Of a newborn's history, or of a birth that is over. */
 const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:早产|出生|娩|分娩|生|剖|顺产)/g;
