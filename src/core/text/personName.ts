@@ -98,8 +98,8 @@ const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE)}(?=${BETWEEN}${S
 /** What a doctor asks about as somebody's. */
 const BELONGINGS = '的(?=片子|化验|报告|检查单|检验|胸片|心电图|[BCM][超TR])';
 
-/** The edge of a text or a clause, or a word as in "看王建国的片子". */
-const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让]))`;
+/** The edge of a text or a clause, or a word as in "看王建国的片子" and "今晨张力诉胸痛". */
+const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天]))`;
 
 /** A name that begins a sentence, also in "李秀兰阿姨", "曹雪对青霉素过敏" and "张伟的化验单". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
