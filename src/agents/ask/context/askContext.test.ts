@@ -9,6 +9,7 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { criticalAlerts } from '#/workbench/patients/patientParams';
 import { dueText } from '#/workbench/reminders/due';
 import { askContext } from './askContext';
 import { knownOf } from './known';
@@ -188,6 +189,17 @@ it('sends no values of different blood samples side by side', () => {
     context({ wardPatient: { ...ill, spec: gas, vitalsAt: { ...ill.vitalsAt, cl: at, hco3: at } } }).patient?.params;
   expect(sent(NOW)).toEqual({ age: 70, sex: 'M', na: 140, cl: 110, hco3: 12 });
   expect(sent(drawn)).toEqual({ age: 70, sex: 'M', na: 140 });
+});
+
+it.each<[WardPatient['vitals'], number]>([
+  [{ sbp: '79', dbp: '41' }, 30],
+  [{ sbp: '79', dbp: '41' }, 37],
+  [{ glu: '1.9' }, 37],
+  [{ k: '6.9' }, 6 * 24],
+  [{ k: '6.9' }, 8 * 24],
+])('%j of %i hours ago alerts with a question as long as on the ward', (vitals, hours) => {
+  const wardPatient = onWard(vitals, Date.now() - hours * HOUR);
+  expect(context({ wardPatient }).alerts?.length ?? 0).toBe(criticalAlerts(wardPatient).length);
 });
 
 it('tells no score that was computed before a newer value', () => {

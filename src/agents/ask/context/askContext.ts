@@ -23,7 +23,7 @@ import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
 import type { Times } from '#/core/values/times';
 import { alertedFields } from '#/workbench/patients/patientParams';
 import { patientSentence } from '#/workbench/patients/patientTexts';
-import { ofOneSample, stillTrue, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
+import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
 import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
@@ -106,12 +106,11 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const person = personIn(agent, known);
   const now = Date.now();
   const atDesk = desk ? deskAlerted(desk.deskForm, desk.values) : {};
-  const noted = { ...(wardPatient && stillTrue(alertedFields(wardPatient), known.at, now)), ...atDesk };
+  const noted = { ...(wardPatient && alertedFields(wardPatient)), ...atDesk };
   const at = atDesk.fhr ? { ...known.at, fhr: desk?.values.at?.fhr } : known.at;
-  const hits = criticalHits({ ...noted, ...params, ...known.alerting, ...person }).map(hit => ({
-    ...hit,
-    text: timeMark(at, hit.key, now) + hit.text,
-  }));
+  const hits = criticalHits({ ...noted, ...known.newest, ...known.alerting, ...person })
+    .filter(({ key }) => stillAlarms(key, savedAt(at, key), now))
+    .map(hit => ({ ...hit, text: timeMark(at, hit.key, now) + hit.text }));
   const recalled = recalledText(situation.recalled, known.params);
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '') + recalled;
   const withTime = (text: string) => text.replace('肌酐', `${timeMark(known.at, 'cr', now)}肌酐`);

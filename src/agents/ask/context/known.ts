@@ -26,7 +26,9 @@ export type Known = {
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
-  /** Each from where it was typed last, weight and creatinine too; none that is too old to calculate with. */
+  /** Each from where it was typed last, weight and creatinine too. */
+  newest: Params;
+  /** The same without what is too old to calculate with. */
   params: Params;
   at: Times;
   safety: SafetyRecord;
@@ -97,7 +99,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const flags = otherPerson ? [] : block.flags;
   const maternity = maternityIn(agent, { wardPatient, desk, params }) ?? (flags.includes('pregnant') ? 'preg' : '');
   const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
-  const known = { ...told?.who, ...params };
+  const newest = { ...told?.who, ...params };
   return {
     wardPatient: wardPatient && withoutEntries(wardPatient, replaced),
     desk: desk && {
@@ -105,7 +107,8 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       values: withScores(withoutParams(deskForm, values, [...outdated('desk'), ...kept]), params, times),
     },
     flags,
-    params: stillTrue(known, times, Date.now()),
+    newest,
+    params: stillTrue(newest, times, Date.now()),
     at: times,
     alerting: told?.alerting ?? {},
     saidAge: told?.age,
