@@ -86,11 +86,12 @@ const SOME_NEWBORN = 7 / 365;
 /** Where nobody has typed an age, it is a child's at the paediatricians'. It chooses limits and scores, and goes nowhere. */
 export const ageAmongChildren = (isPaediatric: boolean): number | undefined => (isPaediatric ? SOME_CHILD : undefined);
 
-/** The age by which limits and scores are chosen: a 月龄 that can't be read is a child's all the same. */
+const NEWBORN = /^\s*(?:新生儿|早产儿|足月儿)/;
+
+/** The age by which limits and scores are chosen, where none is typed or a 月龄 can't be read. */
 export function ageForLimits(patient: WardPatient): number | undefined {
-  const { specId, spec, dxType } = patient;
-  const isPaediatric = specId === 'peds' || Boolean(spec.agem?.trim());
-  return (
-    patientAge(patient) ?? (isPaediatric && dxType.startsWith('新生儿') ? SOME_NEWBORN : ageAmongChildren(isPaediatric))
-  );
+  const { specId, spec, dxType, dx } = patient;
+  const isPaediatric = specId === 'peds' || [spec.agem, spec.gab].some(typed => typed?.trim());
+  const isNewborn = [dxType, dx].some(diagnosis => NEWBORN.test(diagnosis));
+  return patientAge(patient) ?? (isNewborn ? SOME_NEWBORN : ageAmongChildren(isPaediatric));
 }
