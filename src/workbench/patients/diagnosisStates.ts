@@ -16,9 +16,10 @@ const NOT_HERS = anyOf(
   '.*(?:其?母[亲孕]|妻|配偶|爱人|女儿|儿媳|姐|妹|家属).*',
   `${EARLIER}.*?(?:${ENDING}|引产|早产)(?:术后|后|术|史)?(?:\\s*\\d+\\s*次)?`,
   `${EARLIER}(?:(?!(?:孕|妊娠)\\s*\\d).)*`,
-  `(?:反复|复发性?|习惯性?)(?:自然)?流产|${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|.{0,8}(?:憩室|异位))`,
-  '妊娠(?:期[^\\d]{0,8})?史|妊娠(?:试验|检测|纹|斑|计划|需求|滋养细胞)',
-  '(?:未|非|无|不|否认|排除|避免|除外|计划|准备)(?:再次)?(?:怀孕|妊娠|孕)',
+  `(?:反复|复发性?|习惯性?)(?:自然)?流产|${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|(?:术?后)?半年|.{0,8}(?:憩室|异位))`,
+  '(?:妊娠|(?:妊娠期|妊高|子痫|GDM|HELLP|胎)[^\\d妊]{0,8})史|妊娠(?:纹|斑|滋养细胞)',
+  '(?:未|非|无|不|否认|排除|避免|除外|计划|准备|[备避])(?:再次)?(?:怀孕|妊娠|孕)|(?:怀孕|妊娠)(?:计划|需求|打算|意愿)',
+  '(?:妊娠|早孕)(?:试验|检测|试纸)(?!.{0,3}阳)',
   '(?:异位|输卵管|宫角|宫颈|腹腔|卵巢|(?:剖宫产)?(?:术后)?(?:子宫)?瘢痕(?:处|部位)?)妊娠',
 );
 
@@ -38,7 +39,7 @@ const LENGTH =
 const BEGUN = /再次(?:妊娠|怀孕)|再孕|现孕|[早中晚]期?孕|孕[早中晚足]|宫内孕|(?:先兆|难免)流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|孕产?妇|怀.{0,3}胎|妊高[症征]|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘早剥|胎儿|胎动|羊水|产前|待产|临产|保胎/;
+  /妊娠|怀孕|孕(?:产?妇|期)|怀.{0,3}胎|妊高[症征]|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产前|待产|临产|保胎/;
 
 const SPAN = '(\\d+)\\s*[+＋余多]*\\s*个?[余多]*(小时|h|天|日|d|周|月|年)';
 const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
@@ -60,7 +61,11 @@ type Pregnancy = 'goesOn' | { ended: 'birth' | 'loss'; days: number; maybeEarlie
 
 export function pregnancyIn(diagnosis: string): Pregnancy | undefined {
   // Most diagnoses have nothing to do with it, and a newborn's tells of the mother's.
-  if (!/[孕妊产娩胎经流宫痫乳]|HELLP|GDM/.test(diagnosis) || /新生儿|患儿|早产儿|足月儿|生后/.test(diagnosis)) return;
+  if (
+    !/[孕妊产娩胎经流宫痫乳羊]|HELLP|GDM/.test(diagnosis) ||
+    /新生儿|患儿|早产儿|足月儿|生后|绝经|更年期|HCG\s*阴性/i.test(diagnosis)
+  )
+    return;
   let found: Pregnancy | undefined;
   let length: number | undefined;
   for (const written of inFigures(diagnosis).split(CLAUSE)) {
@@ -97,13 +102,13 @@ const ON_DIALYSIS = new RegExp(DIALYSIS);
 /** Of others, earlier, planned or refused. */
 const NOT_DIALYSED = anyOf(
   '.*(?:父亲|母亲|其[父母]|妻|丈夫|配偶|[兄弟姐妹]|儿子|女儿|家族).*',
-  `(?:既往|曾|拟|准备|建议|考虑|评估|必要时|待(?!查)|计划|需).{0,5}?${DIALYSIS}`,
-  `(?:[未无非]|不[需愿予行]|未[行予]|无需|不同意|不接受|拒绝|暂[缓不]|脱离|停止?|终止|否认)(?:血液|腹膜)?${DIALYSIS}`,
-  `.*${DIALYSIS}(?:.{0,8}(?:停(?!药)|脱离|下机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|评估)`,
+  `(?:既往|曾|拟|准备|建议|考虑|评估|是否|必要时|待(?!查)|计划|需).{0,5}?${DIALYSIS}`,
+  `(?:[未无非]|不[需愿予行]|未[行予]|无需|不同意|不接受|拒绝|暂[缓不]|脱离|停止?|终止|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
+  `.*${DIALYSIS}(?:.{0,8}(?:停(?!药)|脱离|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|评估|.{0,2}管拔)`,
 );
 
-const TRANSPLANTED = /肾移植(?:手?术)?后|移植肾/;
-const NEEDED_AGAIN = /失功|排斥|重新|恢复|再次/;
+const TRANSPLANTED = /肾移植(?:手?术)?后|移植肾|[前后已]行肾移植/;
+const NEEDED_AGAIN = /失功|排斥|重新|恢复|再次|DGF|现.{0,4}透/;
 
 export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
