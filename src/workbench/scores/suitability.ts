@@ -3,7 +3,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { personOf } from '#/workbench/patients/patientSafety';
 
 /** By a mother's pulse her asphyxiated newborn needs no more breaths. */
-const FOR_NEWBORNS_ONLY = ['nrp', 'neonatal_hypoglycemia'];
+export const FOR_NEWBORNS_ONLY: readonly string[] = ['nrp', 'neonatal_hypoglycemia'];
 
 const FOR_CHILDREN_ONLY = [
   'sipa',

@@ -112,6 +112,7 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
   ldl: 'LDL-C',
   ntprobnp: 'NT-proBNP',
   lvef: 'LVEF',
+  qtc: 'QTc',
   fev1: 'FEV₁',
   crl: '头臀长',
 };

@@ -1,3 +1,4 @@
+import { withDigits } from '#/agents/ask/question/numerals';
 import { spelledOut } from './abbreviations';
 
 /** What stands in questions typed in a hurry, and the term by which pathways and trees are found. */
@@ -7,10 +8,18 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   // A number behind it is a tidal volume's.
   [/(?<![A-Za-z])VT(?![A-Za-z]|\s*[:：=]?\s*\d+(?!\d|\s*次))/gi, '室速'],
   [/(?<![A-Za-z])CO(?=\s*中毒)/gi, '一氧化碳'],
+  [/(?<![A-Za-z])BP(?![A-Za-z])/gi, '血压'],
+  [/(?<![A-Za-z])v(?=[1-6](?!\d))/g, 'V'],
+  // To obstetricians PE is pre-eclampsia, unless the lungs are spoken of.
+  [
+    /(?<=^(?=.*(?:孕|妊娠|产后|硫酸镁|尿蛋白))(?!.*(?:胸|喘|呼吸|气短|憋|血氧|二聚体|腿|CT|溶栓|抗凝|肝素)).*)PE 肺栓塞/g,
+    '子痫前期',
+  ],
   [/d(?=-?二聚体)/g, 'D'],
   [/心肌梗塞|心肌梗(?![死塞])/g, '心肌梗死'],
-  [/发高?烧|高烧|(?:烧到|烧了|体温到?)(?=\s*(?:3[89]|4[0-2]))/g, '发热'],
-  [/肚子(?:[^，。、\s]{0,2}[疼痛])/g, '腹痛'],
+  [/疼(?!痛)/g, '痛'],
+  [/发高?烧|高烧|高热(?!性?惊厥)|(?:烧到|烧了|体温到?)(?=\s*(?:3[89]|4[0-2]))/g, '发热'],
+  [/肚子(?:[^，。、\s]{0,2}痛)/g, '腹痛'],
   [/拉肚子|拉稀|大便像水/g, '腹泻'],
   [/拉(?:黑|柏油样?)(?:色的?)?(?:大?便|屎)?|(?:大便|拉的)(?:发黑|是黑的|黑色)/g, '黑便'],
   [/[吐呕](?:了|出)?[^，。、\s]{0,3}血(?!压|糖|氧|钾|钠)/g, '呕血'],
@@ -18,7 +27,10 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/流?鼻血/g, '鼻出血'],
   [/流血/g, '出血'],
   [/喘不[上过]来?气|上不来气|气[短促]|憋气|呼吸费力/g, '呼吸困难'],
-  [/抽风|抽(?=了?\s*(?:一下|[几好两]次|\d+\s*分钟)|起来|个?不停|得?停不)/g, '抽搐'],
+  [/抽风|抽(?=了?\s*(?:一下|[几好两一二三\d]次(?!血)|\d+\s*分钟)|起来|个?不停|得?停不)/g, '抽搐'],
+  [/(?<=一直|还在|总|老是?)抽(?![血烟搐筋])/g, '抽搐'],
+  [/(?:不能|没法|无法)平[卧躺]|躺不[下平]/g, '端坐呼吸'],
+  [/没有?尿/g, '无尿'],
   [/(?:尿不出|[小排解]便?(?:解|排)不出|解不出小便|小便[解排]不出)来?/g, '尿潴留'],
   [/(?:脸|皮肤|眼睛|全身)发?黄/g, '黄疸'],
   [/烫伤|开水烫/g, '烧伤'],
@@ -31,4 +43,7 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
 
 /** The question in the terms of a textbook; what it says besides stays as it is. */
 export const inTerms = (question: string): string =>
-  LAY_WORDS.reduce((text, [lay, term]) => text.replace(lay, term), spelledOut(question.replace(/\s*\n\s*/g, '，')));
+  LAY_WORDS.reduce(
+    (text, [lay, term]) => text.replace(lay, term),
+    spelledOut(withDigits(question).replace(/\s*\n\s*/g, '，')),
+  );

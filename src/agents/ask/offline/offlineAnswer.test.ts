@@ -84,10 +84,10 @@ it('computes no adult’s score for a child', () => {
   expect(tools?.results).toEqual([]);
 });
 
-it('computes no eGFR on dialysis', () => {
+it('offers no eGFR on dialysis', () => {
   const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
   const dialysed = { age: 60, renal: 'dialysis' as const };
-  expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools?.results).toEqual([]);
+  expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools).toBeNull();
 });
 
 it('leaves a tool pending whose compute fails', () => {
@@ -182,6 +182,18 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '大小便解不出，双腿没力，肺癌', 'mscc', ''],
   ['neuro', '左边没力 1 小时，血压 200/110', 'stroke', ''],
   ['obgyn', '破水，孕 33 周', 'preterm_labor', ''],
+  ['obgyn', '孕32周 宫缩 硫酸镁怎么给', 'preterm_labor', ''],
+  ['obgyn', 'pe 孕33周 硫酸镁怎么给', 'eclampsia', '孕 20 周后血压高'],
+  ['obgyn', '产后3天 胸痛 pe怎么查', 'pe_dx', ''],
+  ['emergency', 'bp85/50 发热39', 'sepsis_h1', ''],
+  ['emergency', '3岁 抽了十分钟还在抽', 'status_epi', '', { age: 3 }],
+  ['peds', '6个月 发热40 抽了一次', 'febrile_sz', ''],
+  ['peds', '8岁 喘得厉害 沙丁胺醇多少', 'asthma_ex', '儿童喘息'],
+  ['emergency', '胸痛 v2-v4抬高', 'stemi', ''],
+  ['emergency', '吃了二十片安定', 'benzo_od', ''],
+  ['emergency', '发热 头疼 脖子硬', 'meningitis', ''],
+  ['endo', '停了强的松 吐 血压80/50 低钠', 'adrenal_crisis', ''],
+  ['emergency', '憋气 躺不平 血压190/110', 'ahf', ''],
 ])(
   'at %s, "%s" leads to the pathway %s and the tree %s for %j',
   (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {
@@ -197,6 +209,10 @@ it.each([
   ['Hb 58 输多少血', 'transfusion'],
   ['eGFR 25 还能用二甲双胍吗', 'egfr'],
   ['新生儿血糖 1.9', 'neonatal_hypoglycemia'],
+  ['新生儿不哭 心率60', 'nrp'],
+  ['被马蜂蛰 全身风团 肾上腺素几毫克', 'anaphylaxis'],
+  ['3岁 从床上摔下 吐了', 'pecarn'],
+  ['吃着阿哌沙班 摔了头', 'anticoag_reversal'],
 ])('"%s" is offered %s first', (q, key) => {
   const { results, pending } = answer(q, { weight: 65 }).tools!;
   expect([results, pending?.[0]?.key]).toEqual([[], key]);

@@ -23,6 +23,6 @@ export function offlineQuestion(typed: string, person: Person): OfflineQuestion 
   const { maternity, age = Infinity } = person;
   const known =
     (maternity === 'preg' && '孕，') || (maternity === 'post' && '产后，') || (age < NEWBORN_BELOW_YEARS && '新生儿，');
-  const text = (known || '') + inTerms(typed.replace(ABSENT, ''));
+  const text = inTerms((known || '') + typed.replace(ABSENT, ''));
   return { typed, text, told: toldIn(typed), person, isAboutChild: isAboutChild(text, person) };
 }

@@ -9,7 +9,7 @@ import { liveResult, shownLevel } from '#/tools/screen/calculation';
 import { localSearch, type SearchHit } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { suits } from '#/workbench/scores/suitability';
+import { FOR_NEWBORNS_ONLY, kidneyCaveat, suits } from '#/workbench/scores/suitability';
 import { namedPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
 import type { OfflineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
@@ -33,10 +33,11 @@ const OF_THE_BODY: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 
 /** Questions about a drug or a transfusion whose calculator has another word in its title. */
 const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])[] = [
   [
-    /怎么泵|泵速|微泵|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:怎么配|泵|起步|多少起|µg\/kg\/min)/,
+    /怎么泵|泵速|微泵|升压药?|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:怎么配|泵|起步|多少起|µg\/kg\/min)/,
     'infusion_rate',
   ],
-  [/鱼精蛋白|(?:华法林|肝素|沙班|达比加群|抗凝药?).*(?:出血|逆转|过量)/, 'anticoag_reversal'],
+  [/鱼精蛋白|(?:华法林|肝素|沙班|达比加群|抗凝药?).*(?:出血|逆转|过量|外伤|[摔撞])/, 'anticoag_reversal'],
+  [/(?:外伤|[摔撞]).*(?:华法林|沙班|达比加群|抗凝)/, 'anticoag_reversal'],
   [/华法林.*INR|INR.*华法林/, 'warfarin_inr'],
   [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|HB).*输/, 'transfusion'],
   [/氯化钾|补[钾镁钙磷]/, 'electrolyte_replace'],
@@ -46,6 +47,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
   [/(?:车祸|坠落|刺伤|外伤|创伤).*(?:血压\s*[3-8]\d|休克|出血)/, 'atls_shock'],
   [/新生儿.*血糖/, 'neonatal_hypoglycemia'],
   [/新生儿.*(?:黄疸|胆红素)/, 'neonatal_bili'],
+  [/新生儿.*(?:复苏|窒息|[没无]呼吸|不哭|心率\s*[1-9]\d(?!\d))/, 'nrp'],
 ];
 
 /** The search's score from which on a title holds the word. */
@@ -95,23 +97,26 @@ function hitsFor(words: readonly string[], minScore: number): SearchHit[] {
 }
 
 /** Those that the question names, those that its words find, and the kidney's whenever it can be judged. */
-function candidateKeys({ typed, text, isAboutChild }: OfflineQuestion, { cr, age, weight }: Params) {
+function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, { cr, age, weight }: Params) {
   const words = searchWords(typed);
   const toolsBy = (hits: readonly SearchHit[]) =>
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
       .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
       .map(({ key }) => key);
-  const kidney = cr === undefined || age === undefined ? [] : weight === undefined ? ['egfr'] : ['egfr', 'crcl'];
+  const isJudged = cr !== undefined && age !== undefined && !kidneyCaveat('egfr', person);
+  const kidney = isJudged ? ['egfr', ...(weight === undefined ? [] : ['crcl'])] : [];
   const named = [
     ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(text) ? key : [])),
+    ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
     ...relatedTools(typed, [], 8).map(({ key }) => key),
     ...toolsBy(hitsFor(words, IN_TITLE)),
   ];
   // A description may name a drug as one of ten: better than nothing, and worse than a title.
   const longWords = words.filter(({ length }) => length > 2);
   const found = named.length > 0 ? named : toolsBy(hitsFor(longWords, 0));
-  return [...new Set([...found, ...kidney])].filter(toolMeta).slice(0, MAX_CANDIDATES);
+  const isAsked = (key: string) => toolMeta(key) && (text.includes('新生儿') || !FOR_NEWBORNS_ONLY.includes(key));
+  return [...new Set([...found, ...kidney])].filter(isAsked).slice(0, MAX_CANDIDATES);
 }
 
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
@@ -121,7 +126,12 @@ export function offlineTools(question: OfflineQuestion, params: Params, findTool
     .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
   const isPastBirth = question.isAboutChild && !question.text.includes('新生儿');
   const hasCard = isPastBirth && pathways.some(({ key }) => WITH_CHILDRENS_CARD.includes(key));
-  const keys = new Set([...(hasCard ? ['peds_code'] : []), ...candidateKeys(question, params)]);
+  const keys = new Set([
+    ...(hasCard ? ['peds_code'] : []),
+    // It gives the dose of adrenaline by weight.
+    ...(pathways[0]?.key === 'anaphylaxis' ? ['anaphylaxis'] : []),
+    ...candidateKeys(question, params),
+  ]);
   const outcomes = [...keys].flatMap(key => {
     const tool = findTool(key);
     return tool?.inputs.length ? tried(tool, params, question.person) : [];

@@ -2,7 +2,7 @@ import { fragments } from '#/agents/archive/search';
 
 /** Units as they stand behind a value, in any writing. */
 const UNIT =
-  '(?:[×x*]\\s*10(?:⁹|⁶|¹²|\\^\\d+)?(?:\\/L)?|[µμu]mol\\/L|mmol\\/L|mmHg|cmH[₂2]O|m?IU\\/m?L|[pnµμum]?g(?:\\/(?:d?L|kg|m[²2]|mL|min|h|d|天))*|kg(?:\\/m²)?|mL(?:\\/(?:kg|h|min))*|mOsm\\/kg|U\\/(?:kg|h|L)|次(?:\\/分)?|bpm|cm|mm|ms|%|℃|°C|度|分钟?|小时|岁|天|周|个月|月|年)';
+  '(?:[毫微]?[克升]|[×x*]\\s*10(?:⁹|⁶|¹²|\\^\\d+)?(?:\\/L)?|[µμu]mol\\/L|mmol\\/L|mmHg|cmH[₂2]O|m?IU\\/m?L|[pnµμum]?g(?:\\/(?:d?L|kg|m[²2]|mL|min|h|d|天))*|kg(?:\\/m²)?|mL(?:\\/(?:kg|h|min))*|mOsm\\/kg|U\\/(?:kg|h|L)|次(?:\\/分)?|bpm|cm|mm|ms|%|℃|°C|度|分钟?|小时|岁|天|周|个月|月|年)';
 
 /** A sign's name, which would otherwise be searched for: "SBP" finds a peritonitis. */
 const LABEL =
@@ -14,7 +14,7 @@ const VALUE = new RegExp(
   `(?:(?<![A-Za-z])${LABEL}\\s*(?:为|是|到|高达|仅|只有|[:：=])?\\s*)?(?<![A-Za-z₀-₉\\d-])${NUMBER}\\s*${UNIT}?`,
   'gi',
 );
-const BARE_SIGN = /(?<![A-Za-z])(?:HR|BP|SBP|DBP|MAP|RR|mmHg|bpm)(?![A-Za-z])/gi;
+const BARE_SIGN = /(?<![A-Za-z])(?:HR|BP|SBP|DBP|MAP|RR|mmHg|bpm)(?![A-Za-z])|[毫微][克升]/gi;
 
 const ASKING =
   /怎么[办样用配]?|如何|为?什么(?:时候)?|多[少久快大]|哪[些种个]?|能不能|要不要|是不是|有没有|[几先再还能要该]|处理|治疗|方案|剂量|第一个?|鉴别|区[分别]|(?:危险)?分[级型期类层度]|严重程?度|标准|征象|检查|顺序|目标|指征|时机|识别|判断|判定|评估|评分|报告|诊断|适应证|禁忌证?|测量|描述|解读|指标|影像|超声|早期|急性期|原因|预防|启动|筛查|患者|[男女]性|病灶|药物|高危|建议|提示|需要|哪|个/g;

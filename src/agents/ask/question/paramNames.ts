@@ -87,6 +87,7 @@ export const PARAM_NAMES = {
 
   lvef: { names: '左室射血分数|射血分数|lvef|ef', bounds: [5, 90], units: PERCENT },
   qt: { names: 'qt\\s?间期|qt', bounds: [200, 800], units: 'ms|毫秒' },
+  qtc: { names: 'qtc', bounds: [200, 800], units: 'ms|毫秒' },
   fev1: { names: 'fev1\\s?占预计值%?|fev1%?(?!/)', bounds: [10, 150], units: '%' },
   pplat: { names: '平台压|pplat', bounds: [5, 80], units: 'cmh2o' },
   peep: { names: 'peep', bounds: [0, 40], units: 'cmh2o' },

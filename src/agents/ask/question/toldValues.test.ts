@@ -73,8 +73,9 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   expect([told.params, Object.fromEntries(told.unclear.map(key => [key, told.alerting[key]]))]).toEqual([{}, alerting]);
 });
 
-it('drops the creatinine for the renal function that is told', () => {
+it('drops what a told value is computed from', () => {
   expect(toldIn('eGFR 25 怎么减量')).toMatchObject({ params: { egfr: 25 }, unclear: ['cr'], alerting: {} });
+  expect(toldIn('qtc520 能用阿奇霉素吗')).toMatchObject({ params: { qtc: 520 }, unclear: ['qt'], alerting: {} });
 });
 
 it.each([

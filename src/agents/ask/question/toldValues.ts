@@ -121,6 +121,12 @@ const alertingOf = (param: Param, values: readonly number[]): number =>
   values.find(value => criticalHits({ [param]: value }).some(({ level }) => level === 'critical')) ??
   Math.max(...values);
 
+/** What is computed from a value: where it is told, the value of before would speak against it. */
+const DERIVED: readonly (readonly [Param, readonly Param[]])[] = [
+  ['cr', ['egfr', 'crcl']],
+  ['qt', ['qtc']],
+];
+
 const UNMEASURABLE = /(血压|bp|血氧|氧饱和度|spo2|脉搏|血糖)[^\d,;。]{0,4}(?:[测量摸]不[出到着]|(?:hi|lo)(?![a-z]))/g;
 
 const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
@@ -162,9 +168,10 @@ export function toldIn(question: string): Told {
     if (values.length > 0) alerting[param] = alertingOf(param, values);
   }
   if (params.lvef !== undefined) params.ef = params.lvef;
-  // The creatinine of before would speak against a renal function that is told.
-  const isOvertaken = (tellings.has('egfr') || tellings.has('crcl')) && params.cr === undefined;
-  if (isOvertaken && !unclear.includes('cr')) unclear.push('cr');
+  for (const [param, derived] of DERIVED) {
+    const isOvertaken = derived.some(key => tellings.has(key)) && params[param] === undefined;
+    if (isOvertaken && !unclear.includes(param)) unclear.push(param);
+  }
   const before = tellings.get('cr')?.flatMap(({ value = [], rank }) => (rank === RANK.earlier ? value : [])) ?? [];
   const crBefore = before.length > 0 ? Math.min(...before) : undefined;
   return { params, unclear, alerting, crBefore, allergies: toldAllergies(text) };
