@@ -3,6 +3,7 @@ import { inFigures } from '#/workbench/patients/age';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { calledIn } from './calledIn';
 import type { Description, Span } from './description';
+import { RELATIVES } from './toldWords';
 
 /** Whom a question is about, in its own words. */
 export type Described = Description & {
@@ -21,8 +22,7 @@ const MOTHER = '妈妈|母亲|宝妈';
 /** The same one, where a value is read. */
 export const asHerself = (question: string) => question.replace(new RegExp(MOTHER, 'g'), '她');
 
-const OTHER_RELATIVE =
-  '父母|父亲|爸爸|爷爷|奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|[头一上]胎|家属|家人|祖[父母]|叔叔|姑[姑妈]|姨妈?|舅舅';
+const OTHER_RELATIVE = `${RELATIVES}|父母|[头一上]胎|家属|家人`;
 const RELATIVE = `${MOTHER}|${OTHER_RELATIVE}`;
 const TELLS = '代诉|代述|[诉说讲称述]|带来|抱来|送来';
 

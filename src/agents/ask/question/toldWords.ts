@@ -61,8 +61,12 @@ const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|�
 export const isOtherThing = (head: string, between: string): boolean =>
   BEFORE_NAME.test(head) || BEHIND_NAME.test(between);
 
-export const RELATIVE =
-  /(?:父亲|母亲|妈妈?|爸爸?|爷爷|奶奶|外[公婆]|姥[姥爷]|哥哥?|弟弟|姐姐?|妹妹|兄弟|丈夫|妻子|爱人|配偶|老[公婆]|儿子|女儿|家族|供[体者肝肾]|捐献者)(?!.{0,3}[说诉述测发抱带送]|.*(?:\s[他她]|患者|病人|宝宝|孩子|本人))/;
+/** All but the mother, who may be the one that is asked about. */
+export const RELATIVES =
+  '父亲|爸爸|爷爷|奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|祖[父母]|叔叔|姑[姑妈]|姨妈?|舅舅';
+export const RELATIVE = new RegExp(
+  `(?:${RELATIVES}|母亲|妈妈?|爸|兄弟|家族|供[体者肝肾]|捐献者)(?!.{0,3}[说诉述测发抱带送]|.*(?:\\s[他她]|患者|病人|宝宝|孩子|本人))`,
+);
 export const IF = /如果|假如|假设|倘若|要是|万一|一旦|(?<![一-龥])若(?!干)|^\s*当(?![前天日地班时])/;
 
 /** Another body or specimen, right before a name. */
