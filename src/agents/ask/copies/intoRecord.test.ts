@@ -96,6 +96,7 @@ test.each<[string, object, Record<string, string>]>([
   ['the pressure of somebody of another age', typed({ age: '30', sbp: '79', dbp: '41' }), {}],
   ['a woman’s', typed({ sex: 'F', sbp: '79', dbp: '41' }), {}],
   ['that of somebody who weighs a fifth less', typed({ sbp: '79', dbp: '41' }), { weight: '55' }],
+  ['a potassium without its point', {}, { k: '69' }],
 ])('%s reaches no record', (_, desk, card) => {
   const id = add();
   expect([keepInRecord(agent, situation(id, desk, card)), entries(id)]).toEqual(['', []]);

@@ -3,6 +3,7 @@ import type { Situation } from '#/agents/ask/context/situation';
 import { contradicts } from '#/agents/ask/question/description';
 import type { AgentDef } from '#/agents/registry/types';
 import { deskAlerted } from '#/bedside/desk/deskModel';
+import { type Bounds, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { fieldText } from '#/core/specialtyPacks/specialtyValues';
 import { joined } from '#/core/text/joined';
@@ -15,14 +16,14 @@ import { VITALS, VITALS_SAVED } from '#/workbench/patients/vitals';
 
 type Member = 'safety' | 'vitals' | 'spec';
 
-/** Where the record holds a parameter, and under which key. */
-function placeOf(param: string): [Member, string] | undefined {
-  if (param === 'weight' || param === 'cr') return ['safety', param];
-  if (VITALS.some(({ key }) => key === param)) return ['vitals', param];
-  const fields = [...FORM_FIELDS.values()].filter(({ type }) => type === 'num');
-  const field =
-    fields.find(field => 'param' in field && field.param === param) ?? fields.find(({ key }) => key === param);
-  return field && ['spec', field.key];
+/** Where the record holds a parameter, under which key, and what counts there. */
+function placeOf(param: string): [Member, string, Bounds] | undefined {
+  if (param === 'weight' || param === 'cr') return ['safety', param, PLAUSIBLE[param]];
+  const vital = VITALS.find(({ key }) => key === param);
+  if (vital) return ['vitals', param, [vital.lo, vital.hi]];
+  const fields = [...FORM_FIELDS.values()].filter(field => field.type === 'num');
+  const field = fields.find(field => field.param === param) ?? fields.find(({ key }) => key === param);
+  return field && ['spec', field.key, [field.lo, field.hi]];
 }
 
 const describedBy = ({ weight }: Readonly<Record<string, unknown>>) => (weight ? { weight: [Number(weight)] } : {});
@@ -38,7 +39,9 @@ function typedSince(agent: AgentDef, situation: Situation, patient: WardPatient)
   const times = { ...at, fhr: desk?.values.at?.fhr };
   return Object.entries(typed).flatMap(([param, value]) => {
     const [place, time = 0] = [placeOf(param), times[param as keyof typeof times]];
-    return place && time > (record.at[param] ?? 0) ? { place, param, value: String(value), time } : [];
+    // A slip of the finger would take away a value that counts, and its alert.
+    const counts = place && within(value, place[2]) !== undefined;
+    return counts && time > (record.at[param] ?? 0) ? { place, param, value: String(value), time } : [];
   });
 }
 
