@@ -11,14 +11,16 @@ const OTHER_FIGURES = new RegExp(
     /\d{1,2}[:：]\d{2}/,
     /(?:第|POD|D|HD)\s?\d+\s*天?/,
     /\d+(?:\.\d+)?\s*(?:[天日周月年时期岁]|小时|个月|分钟|h\b|d\b|m[lL]\b|mmol|%|kg|g\b)/,
-    /(?:e?GFR|C[rC]Cl|Ccr|清除率|尿素氮?|BUN|尿酸|UA|血?钾|K⁺?|尿量|胱抑素 ?C?|CysC|Hb|UPCR)\s*[:：]?\s*\d+(?:\.\d+)?/,
+    /(?:e?GFR|C[rC]Cl|Ccr|清除率|尿素氮?|BUN|尿酸|UA|血?钾|K⁺?|尿量|胱抑素 ?C?|CysC|Hb|血红蛋白|WBC|PLT|血小板|HCO[3₃]⁻?|CRP|UPCR)\s*[:：]?\s*\d+(?:\.\d+)?/,
+    /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~～]\s*\d+)?/,
   ]
     .map(({ source }) => source)
     .join('|'),
   'g',
 );
 
-const FIGURE = /(基线|基础|平[素时]|既往|原来?|入院时?|[术病]前|最高|峰值?)?\s*(?:为|约|[:：])?\s*(\d+(?:\.\d+)?)/g;
+const FIGURE =
+  /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|前[天日次]?|最高|峰值?)?\s*(?:为|约|[:：])?\s*(\d+(?:\.\d+)?)/g;
 
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
 export function trendFigures(text = ''): number[] {
