@@ -1,4 +1,4 @@
-import { cautionIf } from '#/tools/kit/result';
+import { cautionIf, worstLevel } from '#/tools/kit/result';
 import type { CalcSuccess, ResultLine } from '#/tools/types';
 
 /** What tables of doses are divided by. On dialysis the kidneys count as 0. */
@@ -41,5 +41,6 @@ export function withOwnRows(result: CalcSuccess, numbers: DoseNumbers): CalcSucc
     ),
     ...cautionIf(byKidneys && numbers.misleads, `${numbers.misleads}，勿按算出的 CrCl 选剂量`, '本患者'),
   ];
-  return { ...result, lines: [...elsewhere, ...lines] };
+  const level = elsewhere.length > 0 ? worstLevel(result.level, 'warn') : result.level;
+  return { ...result, level, lines: [...elsewhere, ...lines] };
 }

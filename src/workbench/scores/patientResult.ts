@@ -1,12 +1,13 @@
 import type { Person } from '#/bedside/critical/person';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
-import { cautionIf } from '#/tools/kit/result';
+import { cautionIf, withCautions } from '#/tools/kit/result';
 import { shownLevel } from '#/tools/screen/calculation';
 import { withOwnRows } from '#/tools/screen/ownRows';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { doseNumbers } from './doseNumbers';
 import { type Measured, olderTime, stillReassures } from './measured';
+import { kidneyCaveat } from './suitability';
 
 /** A tool's result as it holds for this patient. Yesterday's values say so wherever it is told. */
 export function patientResult(
@@ -19,7 +20,11 @@ export function patientResult(
 ): CalcSuccess {
   const outweighed = withCriticalValues(tool, values, computed, person);
   const isTable = outweighed.lines.some(({ general }) => general);
-  const result = isTable ? withOwnRows(outweighed, doseNumbers(patient, person)) : outweighed;
+  const asksClearance = tool.inputs.some(({ key }) => key === 'crcl');
+  const misleads = asksClearance ? kidneyCaveat('crcl', person) : '';
+  const result = isTable
+    ? withOwnRows(outweighed, doseNumbers(patient, person))
+    : withCautions(outweighed, { when: misleads !== '', text: misleads });
   const older = olderTime(time);
   const calm = shownLevel(result.level) === 'ok' && !stillReassures(time);
   return {
