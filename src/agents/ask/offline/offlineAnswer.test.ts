@@ -79,9 +79,9 @@ it.each([
   expect(Object.fromEntries((tools?.results ?? []).map(({ key, primary }) => [key, primary.value]))).toEqual(results);
 });
 
-it('computes no adult’s score for a child', () => {
-  const { tools } = answer('eGFR 多少', { cr: 90, age: 2, sex: 'M', weight: 12 });
-  expect(tools?.results).toEqual([]);
+it('computes no adult’s score for a child, and offers the children’s formula', () => {
+  const { tools } = answer('尿少怎么办', { cr: 90, age: 2, sex: 'M', weight: 12 });
+  expect(tools).toMatchObject({ results: [], pending: [{ key: 'schwartz' }] });
 });
 
 it('offers no eGFR on dialysis', () => {
@@ -191,6 +191,10 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['peds', '8岁 喘得厉害 沙丁胺醇多少', 'asthma_ex', '儿童喘息'],
   ['emergency', '胸痛 v2-v4抬高', 'stemi', ''],
   ['emergency', '吃了二十片安定', 'benzo_od', ''],
+  ['emergency', '抽了 安定几毫克', 'status_epi', '', { age: 5 }],
+  ['emergency', '心率230 吃奶差', 'svt', '', { age: 0.5 }],
+  ['emergency', '右上腹疼 发烧 黄 血压低', 'cholangitis', ''],
+  ['emergency', '半身不遂 血糖2.0', 'hypoglycemia', ''],
   ['emergency', '发热 头疼 脖子硬', 'meningitis', ''],
   ['endo', '停了强的松 吐 血压80/50 低钠', 'adrenal_crisis', ''],
   ['emergency', '憋气 躺不平 血压190/110', 'ahf', ''],
@@ -212,6 +216,9 @@ it.each([
   ['新生儿不哭 心率60', 'nrp'],
   ['被马蜂蛰 全身风团 肾上腺素几毫克', 'anaphylaxis'],
   ['3岁 从床上摔下 吐了', 'pecarn'],
+  ['inr 9 没出血', 'warfarin_inr'],
+  ['去甲4mg配50ml 8ml/h是多少', 'infusion_rate'],
+  ['胸口疼 出汗', 'heart'],
   ['吃着阿哌沙班 摔了头', 'anticoag_reversal'],
 ])('"%s" is offered %s first', (q, key) => {
   const { results, pending } = answer(q, { weight: 65 }).tools!;

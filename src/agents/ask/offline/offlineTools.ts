@@ -9,7 +9,7 @@ import { liveResult, shownLevel } from '#/tools/screen/calculation';
 import { localSearch, type SearchHit } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { FOR_NEWBORNS_ONLY, kidneyCaveat, suits } from '#/workbench/scores/suitability';
+import { FOR_NEWBORNS_ONLY, suits } from '#/workbench/scores/suitability';
 import { namedPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
 import type { OfflineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
@@ -33,18 +33,21 @@ const OF_THE_BODY: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 
 /** Questions about a drug or a transfusion whose calculator has another word in its title. */
 const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])[] = [
   [
-    /怎么泵|泵速|微泵|升压药?|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:怎么配|泵|起步|多少起|µg\/kg\/min)/,
+    /怎么泵|泵速|微泵|升压药?|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:配|泵|起步|多少起|微克|µg\/kg\/min|m[lL]\/h)/,
     'infusion_rate',
   ],
-  [/鱼精蛋白|(?:华法林|肝素|沙班|达比加群|抗凝药?).*(?:出血|逆转|过量|外伤|[摔撞])/, 'anticoag_reversal'],
+  [
+    /鱼精蛋白|INR.*(?<![没无未])出血|出血.*INR|(?:华法林|肝素|沙班|达比加群|抗凝药?).*(?:出血|逆转|过量|外伤|[摔撞])/,
+    'anticoag_reversal',
+  ],
   [/(?:外伤|[摔撞]).*(?:华法林|沙班|达比加群|抗凝)/, 'anticoag_reversal'],
-  [/华法林.*INR|INR.*华法林/, 'warfarin_inr'],
+  [/华法林.*INR|INR.*华法林|INR\s*(?:[4-9]|1\d)/, 'warfarin_inr'],
   [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|HB).*输/, 'transfusion'],
   [/氯化钾|补[钾镁钙磷]/, 'electrolyte_replace'],
   [/(?:LV)?EF\s*[1-4]\d/, 'hf_gdmt'],
   [/(?:胸痛|压榨痛|肌钙蛋白).*ST\s?段压低|NSTE/, 'grace'],
-  [/INR.*出血|出血.*INR/, 'anticoag_reversal'],
   [/(?:车祸|坠落|刺伤|外伤|创伤).*(?:血压\s*[3-8]\d|休克|出血)/, 'atls_shock'],
+  [/胸痛/, 'heart'],
   [/新生儿.*血糖/, 'neonatal_hypoglycemia'],
   [/新生儿.*(?:黄疸|胆红素)/, 'neonatal_bili'],
   [/新生儿.*(?:复苏|窒息|[没无]呼吸|不哭|心率\s*[1-9]\d(?!\d))/, 'nrp'],
@@ -104,8 +107,9 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
       .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
       .map(({ key }) => key);
-  const isJudged = cr !== undefined && age !== undefined && !kidneyCaveat('egfr', person);
-  const kidney = isJudged ? ['egfr', ...(weight === undefined ? [] : ['crcl'])] : [];
+  const formulas =
+    cr === undefined || age === undefined ? [] : ['egfr', ...(weight === undefined ? [] : ['crcl']), 'schwartz'];
+  const kidney = formulas.filter(key => suits(key, person));
   const named = [
     ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(text) ? key : [])),
     ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),

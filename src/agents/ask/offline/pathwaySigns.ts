@@ -47,7 +47,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   last_tox: together('[利罗布][多哌比]卡因|局麻', '抽搐|口周麻|金属味|耳鸣'),
   ich: /脑.*血肿/,
   stroke:
-    /失语|说不出话|口角歪|嘴歪|偏瘫|NIHSS|静脉溶栓|(?:半边|一侧|[左右单]侧|左边|右边).{0,4}(?:不能动|没力|无力|动不了)/,
+    /失语|说不出话|口角歪|嘴歪|偏瘫|半身不遂|NIHSS|静脉溶栓|(?:半边|一侧|[左右单]侧|左边|右边).{0,4}(?:不能动|没力|无力|动不了)/,
   intussusception: /果酱样/,
   kawasaki: together('发热', '眼红|结膜充血', '唇|草莓舌|脱皮'),
   croup: /[像似]狗叫|狗叫样/,
@@ -64,7 +64,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ards: /潮气量|平台压/,
   nste_acs: /肌钙蛋白|压榨[样性]?痛|GRACE/,
   cholangitis: together('右?上腹痛', '黄疸', '寒战|发热|高热'),
-  appendicitis: /转移.{0,3}右下腹|麦氏点|右下腹.*(?:反跳痛|压痛|发热)/,
+  appendicitis: /转移.{0,3}右下腹|麦氏点|右下腹.*(?:反跳痛|压痛|发热|白细胞)/,
   acute_panc: /淀粉酶|脂肪酶/,
   bowel_obstruction: /不排[气便]|停止排[气便]/,
   sbp: together('肝硬化|腹水', '发热|寒战', '腹痛|压痛'),
@@ -92,7 +92,8 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   malaria: /打摆子|非洲.*发热/,
   opioid_od: new RegExp(`${together('吸毒|注射毒品', '瞳孔|呼吸').source}|${together('昏迷', '针尖').source}`),
   organophosphate: together('农药|瞳孔针尖|针尖样', '流口水|流涎|大汗|中毒'),
-  status_epi: /(?:抽搐|惊厥).*(?:没停|不停|停不|还在抽|(?:[5-9]|[1-9]\d)\s*分钟(?!.{0,3}(?:缓解|停了|好)))/,
+  status_epi:
+    /(?:抽搐|惊厥).*(?:安定|地西泮|咪达唑仑|没停|不停|停不|还在抽|(?:[5-9]|[1-9]\d)\s*分钟(?!.{0,3}(?:缓解|停了|好)))/,
   asthma_ex: new RegExp(`喘憋|${together('喘', '沙丁胺醇|哮鸣|雾化').source}`),
   bronchiolitis: together('(?<!\\d)(?:\\d|1\\d|2[0-3])\\s*个?月', '喘'),
   ped_dehydration: /水样便|口服补液|腹泻/,
@@ -105,7 +106,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   syncope: /[晕昏]倒|晕过去/,
   dka: /烂苹果/,
   hypoglycemia: /胰岛素.{0,3}打多|中毒.*降糖药/,
-  cap_dispo: /CURB|肺.*实变|咳.*发热.*湿啰音/,
+  cap_dispo: new RegExp(`CURB|肺.*实变|咳.*发热.*湿啰音|${together('[脓黄]痰|铁锈', '发热').source}`),
   sepsis_h1: together('感染|发热|寒战', '休克|去甲|意识模糊|乳酸|血压\\s*[5-8]\\d(?!\\d)|血压[低掉]'),
   acute_urinary_retention: together('前列腺', '无尿|[肚腹]胀|憋尿'),
 };
@@ -131,5 +132,6 @@ export const PATHWAY_VALUES: readonly TellingValue[] = [
   { param: 'na', high: 150, key: 'hypernatremia' },
   { param: 'sbp', high: 180, key: 'htn_emergency', isVital: true },
   { param: 'hr', low: 45, key: 'bradycardia', isVital: true },
+  { param: 'hr', high: 220, key: 'svt', isVital: true },
   { param: 'temp', high: 41, key: 'heat_stroke', isVital: true },
 ];

@@ -41,7 +41,7 @@ export const PARAM_NAMES = {
     units: PERCENT,
   },
   fio2: {
-    names: '吸入氧浓度|吸氧浓度|氧浓度|吸氧|fio2',
+    names: '吸入氧浓度|吸氧浓度|氧浓度|吸氧(?!后)|fio2',
     bounds: [21, 100],
     units: PERCENT,
     others: { 'l/min|l|升': 0 },
