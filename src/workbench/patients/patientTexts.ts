@@ -2,6 +2,7 @@ import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { bloodGas } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS, FORMS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { DOUBTED, fieldText, flagsLine, hasFlag } from '#/core/specialtyPacks/specialtyValues';
+import type { SpecValues } from '#/core/specialtyPacks/types';
 import { joined } from '#/core/text/joined';
 import { daysSince } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
@@ -41,6 +42,10 @@ function inOneLine(values: readonly Told[]): string {
   );
 }
 
+/** An age that has counted on is no longer the one that was typed. */
+const isOfToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
+  today[key] !== spec[key] || (AGES.includes(key) && daysSince(vitalsAt[key], now) === 0);
+
 export function specialtyLine(patient: WardPatient, now = Date.now()): string {
   const today = specToday(patient, now);
   const times = patient.vitalsAt;
@@ -48,9 +53,7 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
     patientPack(patient.specId).fields.map(field => {
       const value = today[field.key];
       const counting = field.type === 'num' ? '' : countingMark(times, field.key, value, now);
-      const isOfToday =
-        value !== patient.spec[field.key] || (AGES.includes(field.key) && daysSince(times[field.key], now) === 0);
-      const mark = isOfToday ? '' : counting || timeMark(times, field.key, now);
+      const mark = isOfToday(patient, today, field.key, now) ? '' : counting || timeMark(times, field.key, now);
       return { mark, text: fieldText(field, value) };
     }),
   );
@@ -73,7 +76,10 @@ export function earlierForms(patient: WardPatient, now = Date.now()): string {
       .map(({ label }) => ({ mark: '', text: label })),
     ...[...FORM_FIELDS.values()]
       .filter(({ key }) => today[key] && unasked(fields, key) && !isOver(key))
-      .map(field => ({ mark: typedMark(times, field.key, now), text: fieldText(field, today[field.key]) })),
+      .map(field => ({
+        mark: isOfToday(patient, today, field.key, now) ? '' : typedMark(times, field.key, now),
+        text: fieldText(field, today[field.key]),
+      })),
   ]);
 }
 

@@ -7,7 +7,7 @@ import { babyAgeText } from './age';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
 import { criticalAlerts, lastCriticalAt, patientAlerts, patientParams } from './patientParams';
-import { patientSentence, specialtyLine } from './patientTexts';
+import { earlierForms, patientSentence, specialtyLine } from './patientTexts';
 import { timesAfter } from './valueTimes';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
@@ -116,7 +116,9 @@ test.each([
   [{ ga: '33+2', delivery: '剖宫产' }, '[1/5 08:00] 孕周：33+2，分娩：剖宫产'],
   [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
 ])('%j is three days later told as %s', (spec, line) => {
-  expect(specialtyLine(patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) }))).toBe(line);
+  const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
+  const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
+  expect([specialtyLine(mother), earlierForms(onAnotherForm)]).toEqual([line, line]);
 });
 
 test.each([
