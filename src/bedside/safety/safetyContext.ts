@@ -77,10 +77,14 @@ export const overestimates = ({ renal, preg, rising }: SafetyContext): boolean =
 const toldEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> => (overestimates(ctx) ? {} : ctx);
 
 function creatinineText(ctx: SafetyContext): string {
-  const { cr } = ctx;
+  const { cr, rising } = ctx;
   const { egfr, crcl } = toldEstimates(ctx);
-  const estimates = [egfr !== undefined && `eGFR ${egfr}`, crcl !== undefined && `CrCl ${crcl} mL/min`].filter(Boolean);
-  return `肌酐 ${cr} µmol/L${estimates.length > 0 ? `（${estimates.join('，')}）` : ''}`;
+  const notes = [
+    rising && `较前升至 ≥${RISEN} 倍`,
+    egfr !== undefined && `eGFR ${egfr}`,
+    crcl !== undefined && `CrCl ${crcl} mL/min`,
+  ].filter(Boolean);
+  return `肌酐 ${cr} µmol/L${notes.length > 0 ? `（${notes.join('，')}）` : ''}`;
 }
 
 export function safetyLine(ctx: SafetyContext): string {

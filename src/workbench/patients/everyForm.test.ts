@@ -93,7 +93,7 @@ test('a creatinine that has risen on the safety card is not steady, and one corr
   expect(patientSafetyLine(patient())).toContain('肌酐 88 µmol/L（eGFR');
   vi.setSystemTime(TYPED_AT + DAY);
   for (const cr of ['', '4', '42', '420']) type(cr);
-  expect(patientSafetyLine(patient())).toBe('体重 70 kg；肌酐 420 µmol/L');
+  expect(patientSafetyLine(patient())).toBe('体重 70 kg；肌酐 420 µmol/L（较前升至 ≥1.5 倍）');
   expect(suitsPatient('crcl', patient())).toBe(false);
   vi.setSystemTime(TYPED_AT + 2 * DAY);
   type('430');
