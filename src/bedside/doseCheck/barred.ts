@@ -61,8 +61,9 @@ const BAR_ASIDE = new RegExp(
   `^${DRUG}(?:[^。；;|\\n◆◇（(]{0,20}[（(]|[^。；;\\n◆◇]{0,40}\\| ?(?:[^|：\\n]{1,10}：)?)(?:[^，。；（()）]*[、及或和])?本患者(?:[、及或和][^，。；（()）]*)?${BAR_ALONE}(?: ?(?:[）)|\\n]|$))`,
 );
 
-const CLAUSE = /[^，,。；;！!？?|①-⑳\n]*$/;
-const SENTENCE = /[^。；;！!？?\n]*$/;
+const CLAUSE_ENDS = /[，,。；;！!？?|①-⑳\n]/;
+const SENTENCE_ENDS = /[。；;！!？?\n]/;
+const lastPart = (text: string, ends: RegExp) => text.split(ends).at(-1)!;
 
 /**
  * Whom, what for and how firmly: all that may stand before a bar in its clause. Anything else may take it back or tie it to
@@ -114,9 +115,9 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   if (BAR_ASIDE.test(list)) return true;
   const bar = BAR_BEFORE.exec(lead);
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
-  if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(SENTENCE.exec(before)![0]))
+  if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(lastPart(before, SENTENCE_ENDS)))
     return false;
   const isHarmless = bar?.[0].startsWith('停') ? HARMLESS_BEFORE_STOP : HARMLESS_BEFORE;
-  if (!isHarmless.test(CLAUSE.exec(lead.slice(0, bar?.index))![0])) return false;
+  if (!isHarmless.test(lastPart(lead.slice(0, bar?.index), CLAUSE_ENDS))) return false;
   return !isToOthers(text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start));
 }

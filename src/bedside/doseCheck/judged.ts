@@ -37,7 +37,7 @@ export function judged(
 ): DoseNote[] {
   const mentions = mentionsIn(text, drug).filter(mention => counts(wordOf(mention)));
   const open = mentions.find(mention => !isBarred(text, mention));
-  return open ? [note(wordOf(open))] : mentions.map(mention => localNote('avoided', wordOf(mention), ''));
+  return open ? [note(wordOf(open))] : [...new Set(mentions.map(wordOf))].map(word => localNote('avoided', word, ''));
 }
 
 export function withOneQuietLine(notes: DoseNote[]): DoseNote[] {

@@ -69,7 +69,7 @@ const LEAST_ANAESTHETIC_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
 export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
-  const ofRow = hasDrugColumn ? subject : nameAtEnd(withoutGroups(subject ?? ''));
+  const ofRow = hasDrugColumn ? subject : subject && nameAtEnd(withoutGroups(subject));
   let drug = earlier;
   let end = 0;
   return new Map(

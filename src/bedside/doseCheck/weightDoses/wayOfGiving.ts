@@ -33,8 +33,16 @@ const HARMLESS = [
   GIVING,
   '[但且及其即应需可或为以的用按共于在总量次日约每隔分缓慢快]',
 ].join('|');
-const WAY = new RegExp(HARMLESS, 'g');
+const WAY = new RegExp(HARMLESS, 'y');
 const REST = /[一-龥A-Za-z\d]/;
 
 /** Whether a text says nothing but how the drug is given; "减量后", another drug or an injection site say more. */
-export const isWayOfGiving = (text: string) => !REST.test(text) || !REST.test(withoutPeriods(text).replace(WAY, ''));
+export function isWayOfGiving(text: string): boolean {
+  const said = REST.test(text) ? withoutPeriods(text) : '';
+  // Word for word, as most texts say more with their first.
+  for (let at = 0; at < said.length; at = Math.max(at + 1, WAY.lastIndex)) {
+    WAY.lastIndex = at;
+    if (!WAY.test(said) && REST.test(said[at]!)) return false;
+  }
+  return true;
+}
