@@ -46,8 +46,6 @@ const OWN_UNIT = new RegExp(`(?<!/ ?)${UNIT}`);
 /** Before a number of days or months, these make it a length of time: "疗程 3～6 个月", but "口服 ≥6 月". */
 const LASTING =
   /(?:年|程|(?<!口)服|服[用药]|连用|用药|使用|应用|连续|持续|维持|继续|治疗|巩固|随访|至少|不?超过|共|每|隔|[前后第])(?:约|至少|时间|为|[ ：:≥>])*$/;
-/** Behind it, these do: "3 个月后". */
-const TIME_BEHIND = /^ ?(?:[内后]|左右|复查|一次|1 ?次|疗程)/;
 const PEOPLE_BEHIND = /^内?的?[婴幼小患儿新大禁忌慎不]/;
 const AMOUNT_BEHIND = /^[ ：:|]*\d/;
 
@@ -72,7 +70,7 @@ export function figuresIn(text: string): Named[] {
     if (of === 'age' && size < 1) {
       const rest = text.slice(end);
       const isAge = PEOPLE_BEHIND.test(rest) || AMOUNT_BEHIND.test(rest);
-      if (!isAge && (!isBound || (unit === '天' && behind !== '以下') || TIME_BEHIND.test(rest))) return [];
+      if (!isAge && (!isBound || (unit === '天' && behind !== '以下'))) return [];
       if (LASTING.test(text.slice(0, start) + (upTo ?? over ?? ''))) return [];
     }
 

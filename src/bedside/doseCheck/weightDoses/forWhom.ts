@@ -28,7 +28,7 @@ const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不�
 const OWN_RULE = new RegExp(
   `${AMOUNT}|减半|减量|减慢|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用|相同|不变))`,
 );
-const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|(?<![也均都])可用/;
+const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用/;
 
 const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);
 const AMOUNTS = new RegExp(AMOUNT, 'g');
@@ -64,7 +64,7 @@ export function addressOf(text: string, earlier: Address, patient: Patient): Add
 type Addressee = 'patient' | 'anybody' | 'others';
 
 /** Whether a text names a group that the patient is in. */
-export const namesPatient = (address: Address, patient: Patient) =>
+const namesPatient = (address: Address, patient: Patient) =>
   isAddressed(address, patient) && [address.people, address.ages, address.weights].some(({ length }) => length > 0);
 
 /** Whom a dose is for by the text before it and behind it. */

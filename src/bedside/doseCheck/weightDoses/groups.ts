@@ -67,7 +67,6 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['青春期前|学龄', NOBODY, [0, 14]],
   ['青春期', NOBODY, [8, 20]],
   ['未成年', [0, 18], [0, 18]],
-  ['(?:普通|一般|其他|年轻)成人', [18, 60], [12, 65]],
   ['成人|成年', ADULTS, [12, Infinity]],
   ['老年|老人|高龄', [65, Infinity], [60, Infinity]],
   // What the answer says of a state that is theirs, as `addressed` has it.

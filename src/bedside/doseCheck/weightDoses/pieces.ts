@@ -20,17 +20,14 @@ export type Piece = {
 
 export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
 
-/** Commas, brackets and cells, but not the bracket of "成人（每次）：500 mg"; 、 only behind an amount. */
-const PIECE_END = /[，|]|(?<![人童儿者])[（(]|[）)](?![：:])|(?<!\d),|,(?!\d{3})|(?<=[A-Za-z]|单位)、/g;
+const PIECE_END = /[，|（(）)]/g;
 /** The piece between a dose and its bracket: "每日 2 mg/kg（最大 60 mg）". */
 export const OPENING = /^ ?[（(]$/;
 const FIXED_AMOUNT = new RegExp(AMOUNT);
 
 export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] {
   const marks = [...text.matchAll(PIECE_END)].map(({ index }) => index + 1);
-  const amounts = [...doses, ...limits];
-  const isInAmount = (place: number) => amounts.some(({ start, end }) => start < place && place < end);
-  const ends = new Set([...marks.filter(mark => !isInAmount(mark)), ...amounts.map(({ end }) => end), text.length]);
+  const ends = new Set([...marks, ...[...doses, ...limits].map(({ end }) => end), text.length]);
   let start = 0;
   return [...ends]
     .sort((a, b) => a - b)

@@ -106,8 +106,7 @@ export function sentencesOf(answer: string): Sentence[] {
       afterList = line.rank >= ITEM_RANK;
     }
     const above = titles.map(title => title.text);
-    if (line.kind === 'title')
-      titles = [...titles, { ...line, text: line.text.replace(/。$/, '').split('。').at(-1)!.slice(-MAX_TITLE) }];
+    if (line.kind === 'title') titles = [...titles, { ...line, text: line.text.slice(-MAX_TITLE) }];
     return (cells ? withHeads(cells, heads!) : line.text)
       .split(SENTENCE_END)
       .map(text => text.trim())

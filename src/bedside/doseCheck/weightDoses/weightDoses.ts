@@ -3,7 +3,7 @@ import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { kindOf, sizeOf, valuesOf, withSlashes } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
-import { type Address, addresseeOf, addressOf, namesPatient, TO_ANYONE } from './forWhom';
+import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
@@ -51,8 +51,8 @@ function readSentence(sentence: Sentence, previous: Read | undefined, patient: P
 /** What a dose is of: a single dose and a speed of the same drug stand beside each other. */
 const subjectOf = ({ drug, period }: Dose) => `${drug} ${isTime(period) ? period : ''}`;
 
-/** The doses of a sentence that are surely the patient's and whole, each with its caps. `own` gets what names the patient. */
-function clearDoses(statements: Read[], index: number, patient: Patient, own: Set<string>): ClearDose[] {
+/** The doses of a sentence that are surely the patient's and whole, each with its caps. */
+function clearDoses(statements: Read[], index: number, patient: Patient): ClearDose[] {
   const sentence = statements[index]!;
   if (sentence.text.length === MAX_SENTENCE || sentence.doses.length > MAX_DOSES) return [];
   const next = statements[index + 1];
@@ -65,15 +65,12 @@ function clearDoses(statements: Read[], index: number, patient: Patient, own: Se
     const behind = text.slice(dose.end, sentence.doses[place + 1]?.start);
     const last = sentence.doses[place - 1];
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address, patient);
-    if (namesPatient(address, patient)) own.add(subjectOf(dose));
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
     const further = piecesBehind(dose, statements, index);
     const addressee = addresseeOf(address, further, patient);
     if (addressee === 'others') return [];
-    const isNamed = addressee === 'patient';
-    if (isNamed) own.add(subjectOf(dose));
     const caps = capsOf(dose, sentence.pieces, further, patient);
-    return caps ? { ...dose, caps, divided: saysDivided(before + behind), isNamed } : [];
+    return caps ? { ...dose, caps, divided: saysDivided(before + behind), isNamed: addressee === 'patient' } : [];
   });
 }
 
@@ -136,9 +133,11 @@ function withoutRepeats(totals: Total[]): Total[] {
 }
 
 /** Beside doses for a child's own group, or a newborn's and adults', one that names nobody is other people's. */
-function isOthers({ dose }: Total, own: Set<string>, { isChild, mayBeNewborn, adultsApart }: Patient): boolean {
-  if (dose.isNamed || !isChild) return false;
-  return (dose.drug !== '' && own.has(subjectOf(dose))) || (mayBeNewborn && (own.size > 0 || adultsApart));
+function withoutOthers(totals: Total[], { isChild, mayBeNewborn, adultsApart }: Patient): Total[] {
+  const own = new Set(totals.filter(({ dose }) => dose.isNamed).map(({ dose }) => subjectOf(dose)));
+  const isOthers = ({ dose }: Total) =>
+    (dose.drug !== '' && own.has(subjectOf(dose))) || (mayBeNewborn && (own.size > 0 || adultsApart));
+  return isChild ? totals.filter(total => total.dose.isNamed || !isOthers(total)) : totals;
 }
 
 /**
@@ -156,18 +155,16 @@ export function weightDoses(
   const sentences = nearDoses(sentencesOf(withSlashes(answer)));
   const statements: Read[] = [];
   const totals = new Map<string, Total>();
-  const own = new Set<string>();
   for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
     for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
       statements.push(readSentence(sentence, statements.at(-1), patient));
     }
-    const found = clearDoses(statements, index, patient, own).flatMap(dose => totalsOf(dose, weight));
+    const found = clearDoses(statements, index, patient).flatMap(dose => totalsOf(dose, weight));
     for (const total of withoutVolumes(found)) totals.set(`${total.note.drug} ${total.note.text}`, total);
   }
-  const barred = new Set([...new Set([...totals.values()].map(({ dose }) => dose.drug))].filter(isBarred));
-  const found = withoutRepeats([...totals.values()]).filter(
-    total => !barred.has(total.dose.drug) && !isOthers(total, own, patient),
-  );
+  const theirs = withoutOthers(withoutRepeats([...totals.values()]), patient);
+  const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
+  const found = theirs.filter(({ dose }) => !barred.includes(dose.drug));
   if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
   return found.slice(0, MAX_NOTES).map(({ note }) => note);
 }

@@ -39,13 +39,10 @@ const PER_SIZE = /^ ?\/ ?[（(]?(?:kg|公斤|千克|m[²2]|㎡|\d* ?[md]?[lL])/;
 const IS_PER_KG = new RegExp(`^ ?${PER_KG}`);
 /** Behind an amount, these show that it isn't the whole limit. */
 const SEQUELS = [
-  /^ ?\//, // 500 mg/8h
   new RegExp(`^${RANGE_SIGN}\\d`), // 0.3 mg～0.5 mg
   new RegExp(`^ ?(?:[（(][^）)]{0,10}[）)])? ?[或和] ?${AMOUNT}(?! ?/ ?kg)`), // 75 mg/kg 或 4 g
 ];
 const REST_OF_UNIT = /^[^ ，,或]*/;
-
-const hasLimitWord = (text: string) => text.search(WORDS) >= 0;
 
 /** What an amount that ends at `end` says as a limit. */
 function readAmount(text: string, [, low, high, unit, suffix]: RegExpExecArray, end: number): Reading {
@@ -56,7 +53,7 @@ function readAmount(text: string, [, low, high, unit, suffix]: RegExpExecArray, 
   if (SEQUELS.some(pattern => pattern.test(sequel))) return { says: 'unreadable' };
   if (perSize) return { says: 'other', perKg: IS_PER_KG.test(behind) };
   const [nextWords] = clausesOf(behind)[0]!.split(/[、）)|]/);
-  const periodBehind = hasLimitWord(nextWords!) ? undefined : periodsIn(nextWords!)[0];
+  const periodBehind = periodsIn(nextWords!)[0];
   const period = suffix ? periodOfSuffix(suffix) : (periodsIn(before).at(-1) ?? periodBehind);
   return { says: 'cap', cap: { ...amountOf(low!, high, unit!), period, suffix } };
 }
