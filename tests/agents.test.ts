@@ -109,6 +109,7 @@ test('a question about the current patient, from the agent to the chart, the tim
   await page.goto('/asks');
   await page.getByPlaceholder('搜问题').fill('房颤 抗凝');
   await press(page, /危急值.*房颤/);
+  await reads(page, '按常用成人危急值界值提示，以本院危急值制度为准。');
   await press(page, '删除');
   await press(page, '删除');
   await reads(page, '还没有问答记录');
