@@ -9,7 +9,7 @@ it('bands no dose by the eGFR of a pregnant woman', () => {
 
 it('bands none by a creatinine that has risen by half', () => {
   const caveat = (cr: number) => drugCardBasis({ age: 60, sex: 'F', cr }, { ...EMPTY_SAFETY, crBefore: '80' }).caveat;
-  expect([caveat(119), caveat(120)]).toEqual(['', '肌酐上升时 eGFR 会高估肾功能']);
+  expect([caveat(119), caveat(120)]).toEqual(['', '肌酐正在上升，估算公式会高估肾功能']);
 });
 
 it.each([

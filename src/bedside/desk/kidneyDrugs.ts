@@ -2,6 +2,7 @@ import type { PatientBlock } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { decimal } from '#/bedside/numbers/decimal';
+import { estimateCaveat } from '#/bedside/safety/estimateCaveat';
 import { hasRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { EMPTY_SHIFT, shiftParams } from './minimalDesk';
@@ -27,23 +28,14 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
-const NO_BAND_BECAUSE = {
-  child: '18 岁以下不套用成人 eGFR 公式',
-  dialysis: '透析时 eGFR 不反映肾功能',
-  aki: '急性肾损伤时 eGFR 不可靠',
-  preg: '妊娠时 eGFR 会高估肾功能',
-  rising: '肌酐上升时 eGFR 会高估肾功能',
-  '': '',
-};
-
 /** The values for the card's eGFR, none for a child, and why no dose may be banded by it. */
 export function drugCardBasis(
   params: PatientBlock['params'],
   { renal, preg, crBefore }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
-  if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: NO_BAND_BECAUSE.child };
+  if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
   return {
     values: { ...EMPTY_SHIFT, ...shiftParams(params) },
-    caveat: NO_BAND_BECAUSE[renal || (preg === 'preg' ? preg : hasRisen(params.cr, crBefore) ? 'rising' : '')],
+    caveat: estimateCaveat({ renal, preg, rising: hasRisen(params.cr, crBefore) }),
   };
 }

@@ -1,13 +1,12 @@
 import type { SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
-import { overestimates } from './safetyContext';
+import { estimateCaveat } from './estimateCaveat';
 
 /** The kidney function, or what is still needed for it. */
 export function kidneyLine(ctx: SafetyContext): string {
-  const { egfr, crcl, cr, rising, age = ADULT_AGE, renal, mode } = ctx;
-  if (renal === 'dialysis') return '透析时肌酐不反映肾功能，不估算 eGFR / CrCl';
-  if (cr !== undefined && overestimates(ctx))
-    return `${rising ? '肌酐上升' : '急性肾损伤和妊娠'}时 eGFR / CrCl 会高估肾功能，不列出`;
+  const { egfr, crcl, cr, age = ADULT_AGE, renal, mode } = ctx;
+  const caveat = estimateCaveat(ctx);
+  if (caveat && (cr !== undefined || renal === 'dialysis')) return `${caveat}，不列出 eGFR / CrCl`;
   const contrast = mode === 'contrast';
   if (egfr !== undefined) {
     const clearance = crcl === undefined ? ' · 填体重后算 CrCl' : ` · CrCl ${crcl} mL/min（Cockcroft-Gault，实际体重）`;

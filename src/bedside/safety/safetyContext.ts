@@ -71,7 +71,7 @@ const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: '
  * In an acute injury the creatinine lags behind, and in pregnancy it is low: the estimates would reassure. They stay in
  * the context, where a low one still warns of a drug.
  */
-export const overestimates = ({ renal, preg, rising }: SafetyContext): boolean =>
+const overestimates = ({ renal, preg, rising }: SafetyContext): boolean =>
   renal === 'aki' || preg === 'preg' || Boolean(rising);
 
 const toldEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> => (overestimates(ctx) ? {} : ctx);

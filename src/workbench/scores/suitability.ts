@@ -1,4 +1,5 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { estimateCaveat } from '#/bedside/safety/estimateCaveat';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { personOf } from '#/workbench/patients/patientSafety';
 
@@ -59,22 +60,11 @@ const FOR_ADULTS_ONLY = [...ADULT_KIDNEY_FORMULAS, 'cha2ds2vasc', 'hasbled'];
 /** A healthy pregnant woman breathes faster and has a lower pressure. */
 const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
 
-/**
- * A dialysis clears the blood of what the kidney formulas count on, the creatinine lags days behind an acute injury and
- * is low in pregnancy: failed kidneys come out as sound.
- */
-const KIDNEY_CAVEATS = {
-  dialysis: '透析时估算公式不反映肾功能',
-  aki: '急性肾损伤时估算公式会高估肾功能',
-  rising: '肌酐正在上升，估算公式会高估肾功能',
-  preg: '妊娠时估算公式会高估肾功能',
-} as const;
-
 /** Why a kidney formula misleads for this person; empty where it doesn't. */
 export function kidneyCaveat(toolKey: string, { renal, rising, maternity }: Person): string {
-  const isForAdults = ADULT_KIDNEY_FORMULAS.includes(toolKey);
-  const state = renal || (rising && 'rising') || (isForAdults && maternity === 'preg' && 'preg');
-  return state && (isForAdults || toolKey === 'schwartz') ? KIDNEY_CAVEATS[state] : '';
+  if (toolKey === 'schwartz') return estimateCaveat({ renal, rising });
+  if (!ADULT_KIDNEY_FORMULAS.includes(toolKey)) return '';
+  return estimateCaveat({ renal, rising, preg: maternity === 'preg' ? maternity : '' });
 }
 
 /**
