@@ -1,3 +1,4 @@
+import { within } from '#/bedside/numbers/decimal';
 import { inFigures } from './age';
 
 /** A clause ends where the next finding begins. */
@@ -18,7 +19,7 @@ const NOT_HERS = anyOf(
   `${EARLIER}(?:(?!(?:孕|妊娠)\\s*\\d).)*`,
   `(?:反复|复发性?|习惯性?)(?:自然)?流产|${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|(?:术?后)?半年|.{0,8}(?:憩室|异位))`,
   '(?:妊娠|(?:妊娠期|妊高|子痫|GDM|HELLP|胎)[^\\d妊]{0,8})史|妊娠(?:纹|斑|滋养细胞)',
-  '(?:未|非|无|不|否认|排除|避免|除外|计划|准备|[备避])(?:再次)?(?:怀孕|妊娠|孕)|(?:怀孕|妊娠)(?:计划|需求|打算|意愿)',
+  '(?:未|非|无|不|否认|排除|避免|除外|计划|准备|[备避拟])(?:再次)?(?:怀孕|妊娠|孕)|(?:怀孕|妊娠)(?:计划|需求|打算|意愿)',
   '(?:妊娠|早孕)(?:试验|检测|试纸)(?!.{0,3}阳)',
   '(?:异位|输卵管|宫角|宫颈|腹腔|卵巢|(?:剖宫产)?(?:术后)?(?:子宫)?瘢痕(?:处|部位)?)妊娠',
 );
@@ -39,7 +40,7 @@ const LENGTH =
 const BEGUN = /再次(?:妊娠|怀孕)|再孕|现孕|[早中晚]期?孕|孕[早中晚足]|宫内孕|(?:先兆|难免)流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|孕(?:产?妇|期)|怀.{0,3}胎|妊高[症征]|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产前|待产|临产|保胎/;
+  /妊娠|怀孕|孕(?:产?妇|期)|怀.{0,3}胎|妊高[症征]|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|预产期|宫口|待产|临产|保胎/;
 
 const SPAN = '(\\d+)\\s*[+＋余多]*\\s*个?[余多]*(小时|h|天|日|d|周|月|年)';
 const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
@@ -53,43 +54,59 @@ const LONGEST_DAYS = 43 * 7;
 
 export const PUERPERIUM_DAYS = 42;
 
-/**
- * What a diagnosis says of a pregnancy: that it goes on, or how long before this was written it has ended. An undated
- * 剖宫产术后 may tell of an earlier one.
- */
-type Pregnancy = 'goesOn' | { ended: 'birth' | 'loss'; days: number; maybeEarlier: boolean };
+/** How long before it was written a pregnancy has ended. */
+type Ending = {
+  ended: 'birth' | 'loss';
+  days: number;
+  /** A woman may have had a section or a loss years ago: it need not have ended this pregnancy. */
+  recurs: boolean;
+  /** Such a one without its time. */
+  maybeEarlier: boolean;
+};
 
-export function pregnancyIn(diagnosis: string): Pregnancy | undefined {
+/** In days, as far as a clause counts them. */
+function lengthIn(clause: string): number | undefined {
+  const [, count, unit] = LENGTH.exec(clause) ?? [];
+  return count ? within(Number(count) * DAYS_IN[unit?.toLowerCase() || '周']!, [1, LONGEST_DAYS]) : undefined;
+}
+
+/** The last ending in a clause, of a pregnancy that was so long. */
+function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
+  const [, before = '', word = '', rest = ''] = LAST_ENDING.exec(clause.replace(NOT_YET, ' ')) ?? [];
+  const isLoss = OF_LOSS.test(word);
+  const isAtAnyLength = isLoss || /引产|终止/.test(word);
+  if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || BEGUN.test(rest) || LENGTH.test(rest)) return undefined;
+
+  const [, after, afterIn, ago, agoIn] = SINCE.exec(clause) ?? [];
+  const unit = afterIn ?? agoIn;
+  const recurs = isLoss || word.startsWith('剖');
+  return {
+    ended: isLoss ? 'loss' : 'birth',
+    days: unit ? Number(after ?? ago) * DAYS_IN[unit.toLowerCase()]! : 0,
+    recurs,
+    maybeEarlier: recurs && !unit && !/[今昨刚已]|[不完]全|稽留/.test(before),
+  };
+}
+
+/** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
+export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
   // Most diagnoses have nothing to do with it, and a newborn's tells of the mother's.
   if (
     !/[孕妊产娩胎经流宫痫乳羊]|HELLP|GDM/.test(diagnosis) ||
     /新生儿|患儿|早产儿|足月儿|生后|绝经|更年期|HCG\s*阴性/i.test(diagnosis)
   )
     return;
-  let found: Pregnancy | undefined;
+  let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
   for (const written of inFigures(diagnosis).split(CLAUSE)) {
     const hers = written.replace(NOT_HERS, ' ');
-    const [, count, countedIn] = LENGTH.exec(hers) ?? [];
-    const counted = count && Number(count) * (DAYS_IN[countedIn?.toLowerCase() || '周'] ?? 0);
-    if (counted && counted <= LONGEST_DAYS) length = counted;
-
-    const [, before = '', word = '', rest = ''] = LAST_ENDING.exec(hers.replace(NOT_YET, ' ')) ?? [];
-    const [, after, afterIn, ago, agoIn] = SINCE.exec(hers) ?? [];
-    const unit = afterIn ?? agoIn;
-    const days = unit ? Number(after ?? ago) * DAYS_IN[unit.toLowerCase()]! : 0;
-    const isLoss = OF_LOSS.test(word);
-    const isOver =
-      word &&
-      (isLoss || /引产|终止/.test(word) || (length ?? BORN_FROM_DAYS) >= BORN_FROM_DAYS) &&
-      !BEGUN.test(rest) &&
-      !LENGTH.test(rest);
-
-    if (isOver && days <= PUERPERIUM_DAYS) {
-      const maybeEarlier = !unit && (isLoss || word.startsWith('剖')) && !/[今昨刚已]|[不完]全|稽留/.test(before);
-      found = { ended: isLoss ? 'loss' : 'birth', days, maybeEarlier };
-    } else if (isOver && (length === undefined ? !isLoss && !word.startsWith('剖') : length > days)) found = undefined;
-    else if (counted ? counted <= LONGEST_DAYS : BEGUN.test(hers)) {
+    const counted = lengthIn(hers);
+    length = counted ?? length;
+    const ending = endingIn(hers, length);
+    if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
+    // What was told before it is over, unless it goes on since an earlier section.
+    else if (ending && (length === undefined ? !ending.recurs : length > ending.days)) found = undefined;
+    else if (counted || BEGUN.test(hers)) {
       if (typeof found !== 'object' || found.maybeEarlier) found = 'goesOn';
     } else if (COMPLICATED.test(hers)) found ??= 'goesOn';
   }
