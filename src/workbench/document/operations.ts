@@ -1,5 +1,6 @@
 import { forgetPatient } from '#/agents/profile/subject';
-import { present } from '#/bedside/numbers/decimal';
+import { decimal, present } from '#/bedside/numbers/decimal';
+import { hasRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
@@ -27,6 +28,10 @@ const without = <T extends { id: string }>(list: readonly T[], id: string): T[] 
 const idsOf = (list: readonly { id: string }[]) => list.map(record => record.id);
 
 const completionId = (taskId: string) => `task:${taskId}`;
+
+/** The lowest creatinine since the last rise: one that climbs by a third a day has risen too. */
+const steadyBefore = ({ cr, crBefore }: SafetyRecord): string | undefined =>
+  decimal(crBefore) < decimal(cr) && !hasRisen(cr, crBefore) ? crBefore : cr;
 
 /** What the phone is to remind of; null for what has no time or is finished, and for a patient who has left. */
 const REMINDERS: { [List in Reminded]: (doc: WorkbenchDoc, id: string) => ReminderRequest | null } = {
@@ -115,7 +120,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Weight and creatinine have their times, as the vitals do, and a new creatinine is held against the one before. */
+    /** Weight and creatinine have their times, as the vitals do, and a new creatinine is held against those before. */
     setSafety(id: string, safety: SafetyRecord) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;
@@ -123,7 +128,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         patients: changed(patients, id, ({ safety: before, vitalsAt }) => ({
           safety:
             before.cr && before.cr !== cr && isAnother(vitalsAt.cr, updatedAt)
-              ? { ...safety, crBefore: before.cr }
+              ? { ...safety, crBefore: steadyBefore(before) }
               : safety,
           vitalsAt: retimed(vitalsAt, edited(before, { weight, cr }), updatedAt),
           updatedAt,

@@ -98,6 +98,15 @@ test('a creatinine that has risen on the safety card is not steady, and one corr
   vi.setSystemTime(TYPED_AT + 2 * DAY);
   type('430');
   expect(patientSafetyLine(patient())).toContain('（eGFR');
+  for (const [days, cr] of [
+    [3, '80'],
+    [4, '110'],
+    [5, '150'],
+  ] as const) {
+    vi.setSystemTime(TYPED_AT + days * DAY);
+    type(cr);
+  }
+  expect(patientSafetyLine(patient())).toContain('肌酐 150 µmol/L（较前升至 ≥1.5 倍）');
 });
 
 const notesOn = (drug: string, patient: WardPatient) =>
