@@ -51,9 +51,9 @@ export function paramCalled(word: string): Param | undefined {
   return param;
 }
 
-/** A number before one of these counts something else, unless the parameter has it for a unit. */
+/** A number before one of these counts something else, unless the parameter has it for a unit; "K 2.9 Mg 0.5" has none. */
 const COUNTS_ELSE =
-  /^\s*(?:%|(?:[mμunpk]?g|ml|l|u|iu|单位|支|片|瓶|袋|粒|[天日周月年岁倍型级期床号个点项种人例次]|小时|h|分|min|cm|mm|m|s|导联|度|\/\s*(?:\d|hp))(?![a-z]))/;
+  /^\s*(?!mg\s*[01]\.\d)(?:%|(?:[mμunpk]?g|ml|l|u|iu|单位|支|片|瓶|袋|粒|[天日周月年岁倍型级期床号个点项种人例次]|小时|h|分|min|cm|mm|m|s|导联|度|\/\s*(?:\d|hp))(?![a-z]))/;
 
 const unitPatterns = new Map<string, RegExp>();
 
@@ -75,7 +75,7 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
   const inOther = (factor: number) => within(round(figure * factor, 2), bounds);
   for (const [unit, factor] of Object.entries(others)) {
     const length = unitLength(behind, unit);
-    if (length > 0) return { value: inOther(factor), isClear: false, length };
+    if (length > 0) return { value: inOther(factor) ?? within(share, bounds), isClear: false, length };
   }
   if (COUNTS_ELSE.test(behind)) return undefined;
   if (within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };

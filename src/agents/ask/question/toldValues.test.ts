@@ -36,6 +36,8 @@ it.each<[question: string, params: Record<string, number>]>([
   ['母亲糖尿病 新生儿血糖1.7', { glu: 1.7 }],
   ['血氧88 吸氧后95', { spo2: 95 }],
   ['去甲维持血压90/60', { sbp: 90, dbp: 60 }],
+  ['血压又掉了 85/45', { sbp: 85, dbp: 45 }],
+  ['k 2.9 mg 0.5', { k: 2.9 }],
   ['血钾六点九 心率一百四 发烧三十九度五', { k: 6.9, hr: 140, temp: 39.5 }],
   ['发热39度 3天', { temp: 39 }],
   ['bp 80 50 60kg', { sbp: 80, dbp: 50 }],
@@ -69,6 +71,8 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['心率 160+', { hr: 160 }],
   ['血压高的时候 200/110，低的时候 90/50', { sbp: 200, dbp: 110 }],
   ['血红蛋白下降20g/L', { hb: undefined }],
+  ['血氧掉了 82', { spo2: 82 }],
+  ['血色素85g', { hb: 85 }],
   ['血压测不出', { sbp: undefined }],
   ['收缩压不到 80 了', { sbp: 80 }],
 ])('"%s" leaves its value unclear, and alerts by %j', (question, alerting) => {

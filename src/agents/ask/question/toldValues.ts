@@ -54,7 +54,7 @@ const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
 const LEAST: Partial<Record<Param, number>> = { hb: 40, sbp: 50, hr: 30 };
 
 const isChange = ({ param, values: [value = 0], dbp, between }: Reading) =>
-  BY_AMOUNT.test(between) || (dbp === undefined && TREND.test(between) && value < (LEAST[param] ?? 0));
+  dbp === undefined && (BY_AMOUNT.test(between) || (TREND.test(between) && value < (LEAST[param] ?? 0)));
 
 const isNoValue = ({ values: [value], head, between, behind }: Reading) =>
   GRADE.test(value + behind) || isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);

@@ -5,7 +5,7 @@ const CHANGED_TO = '→|->|[上下恢]?[升降涨跌掉增减退回复落加调]
 const SPAN = '某日|[\\d.一二两三四五六七八九十几半]+\\s*个?(?:天|日|周|小时|点|分钟|次|h)[前后内]?';
 
 const BETWEEN = new RegExp(
-  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达在了很太偏高低快慢测查报示值从由设]|大约|大概|竟然|居然|突然|仍然|持续|一直|反复|最新|现在?|目前|当前|刚刚?|今[天日晨早晚]|低至|升高|增高|正常|稳定|平稳|还行|还?可以?|尚可|不[高低]|入院时?|[一-龥]{1,4}[前后]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
+  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达升降涨跌掉在了很太偏高低快慢测查报示值从由设]|大约|大概|竟然|居然|突然|仍然|持续|一直|反复|最新|现在?|目前|当前|刚刚?|今[天日晨早晚]|低至|升高|增高|正常|稳定|平稳|还行|还?可以?|尚可|不[高低]|入院时?|[一-龥]{1,4}[前后]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
 );
 
 const GOES_ON = new RegExp(
@@ -19,7 +19,7 @@ const MOST_BETWEEN = 16;
 export const isJoined = (between: string): boolean => between.length <= MOST_BETWEEN && BETWEEN.test(between);
 
 /** Whatever was done before it: "，补了 2000 ml 现在 2.1". */
-const AGAIN = /(?:后|现在?|目前|今[天日晨早晚]|复[查测]|[再重][测查抽])\s*$/;
+const AGAIN = /(?:后|现在?|目前|这次|今[天日晨早晚]|复[查测]|[再重][测查抽])\s*$/;
 
 /** Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
 export const goesOnFrom = (since: string): boolean =>
@@ -29,8 +29,8 @@ export const goesOnFrom = (since: string): boolean =>
 export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
 /** Without it, "110 到 130" is a range. */
 export const FROM = /[从由自]/;
-export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了\s*$/;
-export const TREND = /(?:下降|降低|上升|升高|增加|减少)\s*$/;
+export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了$/;
+export const TREND = /(?:下降|降低|上升|升高|增加|减少|[升降涨跌掉]了?)\s*$/;
 
 const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超过?|至[少多]/;
 /** "收缩压不到 80" tells of the patient, "不到 80 才升压吗" of anybody. */
@@ -53,7 +53,7 @@ export const INEXACT = /^\s*[后多几余+]/;
 export const GRADE = /^[1-4]\+/;
 
 const BEFORE_NAME =
-  /(?:[白素氮]\/|[补输给予用滴注服泵含]|氯化|枸橼酸|门冬氨酸|葡萄糖酸|糖化|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
+  /(?:(?:[白素氮]|bun)\/|[补输给予用滴注服泵含]|氯化|枸橼酸|门冬氨酸|葡萄糖酸|糖化|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
 
 const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|酯酶|脱氢|清除|输注|尿|计(?!数)|药|机)/;
 
@@ -79,7 +79,7 @@ export const SAMPLE = /脑脊液|csf|腰穿|关节液|滑液|穿刺液|灌洗液
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|(?:治疗|透析|用药|补液|输[血液]|病|孕)前|上[次周月回]|以前|之前|原[来先为本]|曾|一度|基[线础]|既往|平[时素]|出院|去年|年初/g;
-const NOW = /(?<![出发表])现|[我本]院|目前|当前|今|刚|最新/g;
+const NOW = /(?<![出发表])现|这次|[我本]院|目前|当前|今|刚|最新/g;
 const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|复[查测]|[再重][测查抽]|(?<![餐饭产])后`);
 const JUST_BEFORE = /术前|[时钟h]前|刚才|外院/;
 
