@@ -24,7 +24,7 @@ const AFTER_AN_AGE = ['以上', '以下', '以后', '以前', '及以', '时'];
 
 const PATIENT_LABELS = ['患者', '病人', '受检者', '受试者'];
 
-export const HONORIFICS = ['先生', '女士', '小姐', '阿姨', '大爷', '大妈', '奶奶', '爷爷', '老人', '师傅'];
+export const HONORIFICS = ['先生', '女士', '小姐', '阿姨', '大爷', '大妈', '奶奶', '爷爷', '老人', '师傅', '同志'];
 
 export const SURNAME = either(...DOUBLE_SURNAMES, `[${SURNAMES}]`);
 
@@ -59,8 +59,11 @@ const PLAIN_DOTTED_NAME = withDots(without(LIKELY_WORDING));
 const ALLERGIC = '对(?=.{2,10}过敏)';
 const KIN_OF = '之[子女妻夫父母]';
 
+/** What a doctor asks about as somebody's. */
+const BELONGINGS = '的(?=片子|化验|报告|检查单|检验|胸片|心电图|[BCM][超TR]|家属|[父母]亲|[儿女妻]子|女儿|丈夫)';
+
 /** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）". */
-const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, KIN_OF, ...HONORIFICS, '[：:）)-]'];
+const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, '[：:）)-]'];
 
 /** "12床马超心梗". */
 const DIAGNOSIS = `${IDEOGRAPH}{0,3}(?:炎|癌|瘤|梗|衰|骨折)`;
@@ -76,14 +79,16 @@ const CONFIRMED_NAME = `${POSSIBLE_NAME}(?=${BETWEEN}${either(`${SEX}(?!${IDEOGR
 const SEX_AND_AGE = either(
   SEX + BETWEEN + AGE,
   AGE + BETWEEN + SEX,
-  `${AGE}(?=[\\s，,])`,
+  `${AGE}(?=[\\s，,。；;]|$)`,
   SEX + BETWEEN + INFANT_AGE,
   `${INFANT_AGE}${BETWEEN}${SEX}`,
-  // "M 54", "M/54", "M 054Y", "54y，F".
+  // "M 54", "M/54", "M 054Y", "54M", "31/F", "54y，F".
   '[MF][\\s，,/]*\\d{2,3}[yY]?(?![\\d.A-Za-z%])',
   '\\d{1,3}[yY][\\s，,/]*(?:[MF男女](?![A-Za-z])|(?=[\\s，,]))',
-  // "男，67，COPD".
+  '\\d{2,3}[\\s/]*[MF](?![A-Za-z\\d])',
+  // "男，67，COPD", "67，男".
   '[男女][，,、/]\\s*\\d{1,3}(?=[，,、/]|$)',
+  `\\d{1,3}[，,、/]\\s*[男女](?!${IDEOGRAPH})`,
 );
 
 /** A sex and an age make a name of what may be a word without them: "李月娥", "曾志伟", "于婷", but not "左膝". */
@@ -94,9 +99,6 @@ const NAME_BY_AGE = `(?![${ALWAYS_WORDS}])${NO_WORD}${either(
 
 /** "李秀兰，女，67岁". */
 const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE)}(?=${BETWEEN}${SEX_AND_AGE})`;
-
-/** What a doctor asks about as somebody's. */
-const BELONGINGS = '的(?=片子|化验|报告|检查单|检验|胸片|心电图|[BCM][超TR])';
 
 /** The edge of a text or a clause, or a word as in "看王建国的片子" and "今晨张力诉胸痛". */
 const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天]))`;
@@ -145,7 +147,6 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
 const AFTER_A_CALL = followedBy(
   ...IN_NOTE,
   ...['能', '可[以否]', '[和与还要该又刚]', '需要', '现在', '怎么', '什么时候', '家属', '性别'],
-  BELONGINGS,
   `(?!${IDEOGRAPH})`,
 );
 
