@@ -119,6 +119,8 @@ test.each<[Partial<WardPatient>, string, RegExp]>([
   [{ specId: 'tcm', spec: { flag_preg: '1' }, safety: { ...emptySafety(), preg: 'lact' } }, '曲马多', /^哺乳：禁用/],
   [{ specId: 'obgyn', spec: { ga: '33+2' } }, '卡托普利', /^妊娠：禁用/],
   [{ specId: 'obgyn', dxType: '早产' }, '卡托普利', /^妊娠：禁用/],
+  [{ specId: 'obgyn', spec: { ga: '33' }, dx: '剖宫产术后' }, '卡托普利', /^妊娠：禁用/],
+  [{ dx: '剖宫产术后，肠梗阻', safety: { ...emptySafety(), preg: 'preg' } }, '卡托普利', /^妊娠：禁用/],
   [{ dx: '孕28周，急性阑尾炎术后第 1 天' }, '卡托普利', /^妊娠：禁用/],
   [{ dx: '孕39周，剖宫产术后第 2 天' }, '曲马多', /^哺乳：禁用/],
   [{ specId: 'obgyn', spec: { ga: '39', delivery: '剖宫产' } }, '曲马多', /^哺乳：禁用/],

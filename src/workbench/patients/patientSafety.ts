@@ -38,22 +38,22 @@ const isTicked = ({ specId, spec }: WardPatient, flag: string) =>
 
 /**
  * Before or after the birth, by the obstetric form, the diagnosis and the safety record. The weeks stay in the form after
- * the birth, and an undated 剖宫产术后 beside them tells of an earlier one.
+ * the birth. An undated 剖宫产术后 beside a pregnancy that the doctor has entered tells of an earlier one.
  */
 export function maternityOf(patient: WardPatient, now = Date.now()): Maternity | undefined {
   const { specId, spec, safety, vitalsAt } = patient;
   const { pregnancy } = diagnosedStates(patient);
   const withWeeks = specId === 'obgyn' && [spec.ga, spec.fhr].some(typed => /[1-9]/.test(typed ?? ''));
   const delivered = (spec.delivery || UNDELIVERED) !== UNDELIVERED;
-  const ended = typeof pregnancy === 'object' && !(withWeeks && pregnancy.maybeEarlier) ? pregnancy : undefined;
+  const isEntered = withWeeks || safety.preg === 'preg' || isTicked(patient, 'preg');
+  const ended = typeof pregnancy === 'object' && !(isEntered && pregnancy.maybeEarlier) ? pregnancy : undefined;
   if (safety.preg === 'lact') return 'post';
   if (delivered) return daysSince(vitalsAt.delivery, now) <= PUERPERIUM_DAYS ? 'post' : undefined;
   if (ended) {
     const inChildbed = ended.ended === 'birth' && ended.days + daysSince(vitalsAt.dx, now) <= PUERPERIUM_DAYS;
     return inChildbed ? 'post' : undefined;
   }
-  const expecting = withWeeks || pregnancy === 'goesOn' || safety.preg === 'preg' || isTicked(patient, 'preg');
-  return expecting ? 'preg' : undefined;
+  return isEntered || pregnancy === 'goesOn' ? 'preg' : undefined;
 }
 
 const ACUTE_INJURY = '急性肾损伤';
