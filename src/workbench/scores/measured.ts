@@ -37,7 +37,7 @@ export function measurer(patient: WardPatient) {
   return (toolKey: string, filled: ToolValues): Measured => {
     const signs = WARNING_SIGNS[toolKey];
     const slots = fillableSlots(toolKey).filter(({ input }) => filled[input]);
-    const restsOn = signs ?? DERIVED_FROM[toolKey] ?? slots.map(({ param }) => param);
+    const restsOn = signs ?? DERIVED_FROM[toolKey] ?? slots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
     const timed = restsOn.filter(
       key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
     );

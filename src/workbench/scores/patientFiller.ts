@@ -1,5 +1,5 @@
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
-import { fillSlots, type Slot } from '#/tools/prefill/fillSlots';
+import { fillSlots, type Params, type Slot } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { ofOneSample, olderPressure, READINGS } from '#/workbench/patients/valueTimes';
@@ -8,9 +8,9 @@ import { ofOneSample, olderPressure, READINGS } from '#/workbench/patients/value
 export const fillableSlots = (toolKey: string): readonly Slot[] =>
   PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
 
-/** Fills forms with what the patient has for them now. */
-export function patientFiller(patient: WardPatient) {
-  const params = patientParams(patient);
+/** Fills forms with what the patient has for them now, and with what was estimated from that. */
+export function patientFiller(patient: WardPatient, estimates: Params = {}) {
+  const params: Params = { ...patientParams(patient), ...estimates };
   const times = patientTimes(patient);
   return (slots: readonly Slot[]) => {
     const asked = Object.fromEntries(slots.map(({ param }) => [param, params[param]]));

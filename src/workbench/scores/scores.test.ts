@@ -97,6 +97,15 @@ test('a tool opens with what the patient has for it', () => {
   expect(JSON.parse(prefillFor('egfr', { age: 60, sex: 'F', hr: 80 }))).toEqual({ age: '60', sex: 'F' });
 });
 
+test('a plan that depends on the eGFR opens with it, unless it misleads', () => {
+  const egfr = (safety: Partial<SafetyRecord>) => {
+    const woman = patient({ age: '79', sex: 'F' });
+    Object.assign(woman.safety, { cr: '184' }, safety);
+    return toolPrefill('hf_gdmt', woman);
+  };
+  expect([egfr({}), egfr({ renal: 'aki' }), egfr({ renal: 'dialysis' })]).toEqual(['{"egfr":"23"}', '', '']);
+});
+
 test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
   [{ age: '60' }, {}, ['egfr', 'crcl', 'peds_dose']],
   [{ age: '60' }, { renal: 'aki' }, ['peds_dose']],

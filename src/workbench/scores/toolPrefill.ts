@@ -2,13 +2,18 @@ import { prefillText } from '#/tools/prefill/fillSlots';
 import type { ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { derivedInputs } from './derivedInputs';
+import { doseNumbers } from './doseNumbers';
 import { fillableSlots, patientFiller } from './patientFiller';
 import { suitsPatient } from './suitability';
 
 /** The values with which a tool opens for a patient, as JSON; empty when there are none. Loads no calculator. */
 export function toolPrefill(toolKey: string, patient: WardPatient | null | undefined): string {
   if (!patient || !suitsPatient(toolKey, patient)) return '';
-  return prefillText(derivedInputs(toolKey, patient)?.v ?? patientFiller(patient)(fillableSlots(toolKey)));
+  const derived = derivedInputs(toolKey, patient);
+  if (derived) return prefillText(derived.v);
+  // A plan that bans a drug by the eGFR would else be told without its ban.
+  const egfr = doseNumbers(patient).eGFR || undefined;
+  return prefillText(patientFiller(patient, { egfr })(fillableSlots(toolKey)));
 }
 
 /** Whether what was typed into a tool's form gives another age or sex than the patient's. */
