@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from 'playwright-core';
+import type { BrowserContext, Page, Route } from 'playwright-core';
 
 /** Where the built app has made one of React Native's two components for text. */
 const TEXTS = /(\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
@@ -20,12 +20,14 @@ const ENLARGE = `
 /** Shows the app at a text size of Android's settings, which the browser doesn't apply by itself. */
 export async function enlargeText(context: BrowserContext, scale: number) {
   await context.addInitScript(ENLARGE.replaceAll('SCALE', String(scale)));
-  await context.route('**/*.js', async route => {
+  const enlarged = async (route: Route) => {
     const response = await route.fetch();
     const code = await response.text();
     const body = code.replace(TEXTS, '$&,window.enlarge($1)').replaceAll('fontScale:1', `fontScale:${scale}`);
     await route.fulfill({ response, body });
-  });
+  };
+  // A page that is left takes its requests with it.
+  await context.route('**/*.js', route => enlarged(route).catch(() => {}));
 }
 
 /** Figures with their units of which a part isn't drawn; only a long text may end in an ellipsis. */
