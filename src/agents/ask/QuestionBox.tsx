@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, type TextStyle } from 'react-native';
 import { Field, Icon, Line, Tappable } from '#/core/controls';
 import { useSettled } from '#/core/navigation/useSettled';
+import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 
 type QuestionBoxProps = ComponentProps<typeof Field> & {
@@ -14,6 +15,7 @@ type QuestionBoxProps = ComponentProps<typeof Field> & {
 /** A field that grows with its question, and the button that sends it. */
 export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const { primary } = useTheme();
+  const scale = Math.min(useTextScale(), MOST_GROWTH);
   // The second tap of a double one would stop the answer that the first has asked for.
   const settled = useSettled(onStop ? 'stop' : 'send');
   const disabled = onStop ? !settled : !field.value.trim();
@@ -23,7 +25,7 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
         grow
         multiline
         aria-label="问题"
-        style={[styles.input, !field.value && styles.empty, GROWS_IN_BROWSER]}
+        style={[styles.input, { maxHeight: (field.value ? MOST_HEIGHT : EMPTY_HEIGHT) * scale }, GROWS_IN_BROWSER]}
         {...field}
       />
       <Tappable
@@ -38,13 +40,17 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   );
 }
 
+/** A long example must not take the room of the answers. */
+const EMPTY_HEIGHT = 56;
+const MOST_HEIGHT = 110;
+/** With larger letters the box grows, but leaves room for the page above the keyboard. */
+const MOST_GROWTH = 1.5;
+
 const GROWS_IN_BROWSER = { fieldSizing: 'content' } as TextStyle;
 
 const styles = StyleSheet.create({
   line: { alignItems: 'flex-end' },
-  input: { minHeight: 44, maxHeight: 110, fontSize: 15, lineHeight: 22 },
-  // A long example must not take the room of the answers.
-  empty: { maxHeight: 56 },
+  input: { minHeight: 44, fontSize: 15, lineHeight: 22 },
   button: { width: 46, height: 46, borderRadius: 23, alignItems: 'center', justifyContent: 'center' },
   dimmed: { opacity: 0.45 },
 });
