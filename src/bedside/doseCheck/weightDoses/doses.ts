@@ -1,10 +1,10 @@
 import { drugWord } from '../drugs';
 import { ADRENALINE_ADDED, LOCAL_ANAESTHETIC } from './adultLimits';
-import { AMOUNT, type Amount, amountOf, kindOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
+import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { withoutGroups } from './groups';
 import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
 import { clauseBefore, type Sentence } from './sentences';
-import { GIVING, isWayOfGiving, SOLVENT } from './wayOfGiving';
+import { GIVING, SOLVENT } from './wayOfGiving';
 
 /** A dose per kilogram as it is written, whether or not it can be worked out. */
 export type Dose = Amount &
@@ -13,8 +13,6 @@ export type Dose = Amount &
     start: number;
     end: number;
     drug: string;
-    /** The same dose as an amount of its solution. */
-    volume?: Amount;
   };
 
 const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
@@ -95,16 +93,8 @@ const PER_KILOGRAM = new RegExp(
   'g',
 );
 
-/** "0.1 mg/kg（即原液 0.033 mL/kg）" is one dose. */
-const isItsVolume = (text: string, dose?: Dose, next?: Dose) =>
-  dose &&
-  next &&
-  kindOf(dose) !== 'volume' &&
-  kindOf(next) === 'volume' &&
-  isWayOfGiving(text.slice(dose.end, next.start).replaceAll(dose.drug, ''));
-
-export function dosesIn({ text, titles }: Sentence, drugs: ReadonlyMap<number, string>): Dose[] {
-  const doses = [...text.matchAll(PER_KILOGRAM)].map(({ 0: whole, 1: low, 3: high, 4: unit, 5: suffix, index }) => ({
+export const dosesIn = ({ text, titles }: Sentence, drugs: ReadonlyMap<number, string>): Dose[] =>
+  [...text.matchAll(PER_KILOGRAM)].map(({ 0: whole, 1: low, 3: high, 4: unit, 5: suffix, index }) => ({
     ...amountOf(low!, high, unit!),
     start: index,
     end: index + whole.length,
@@ -112,9 +102,3 @@ export function dosesIn({ text, titles }: Sentence, drugs: ReadonlyMap<number, s
     period: suffix ? periodOfSuffix(suffix) : periodsIn(clauseBefore(text, index)).at(-1),
     suffix,
   }));
-  return doses.flatMap((dose, place) => {
-    if (isItsVolume(text, doses[place - 1], dose)) return [];
-    const next = doses[place + 1];
-    return isItsVolume(text, dose, next) ? { ...dose, volume: next, end: next!.end } : dose;
-  });
-}

@@ -20,7 +20,8 @@ const MAX_DOSES = 12;
 
 /** `isNamed` is a dose for a group that the patient is in. */
 type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
-type Total = { sum: string; capped: boolean; dose: ClearDose; note: DoseNote };
+/** `isHeld` is a total that was held against a cap. */
+type Total = { sum: string; capped: boolean; isHeld: boolean; dose: ClearDose; note: DoseNote };
 
 /** Most of an answer has no doses, and isn't read. */
 const nearDoses = (sentences: Sentence[]) =>
@@ -96,32 +97,24 @@ function totalOf(dose: ClearDose, weight: number): Total {
   const sum = sumText(dose, weight);
   const [lowest] = dose.caps.filter(cap => isComparable(cap, dose, dose.divided)).sort((a, b) => sizeOf(a) - sizeOf(b));
   const isOver = lowest !== undefined && sizeOf(dose, weight) > sizeOf(lowest);
-  // A fixed limit goes without saying until a dose is over it.
-  const [cap] = [lowest, ...dose.caps].filter(cap => cap && (isOver || !cap.isFixed));
+  // A fixed limit goes without saying until a dose is over it, and one in milligrams stands beside the milligrams.
+  const isTold = (cap: Cap) => (isOver || !cap.isFixed) && (kindOf(dose) !== 'volume' || kindOf(cap) === 'volume');
+  const [cap] = [lowest, ...dose.caps].filter(cap => cap && isTold(cap));
   const drug = dose.drug || NO_DRUG;
   const note = isOver
     ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}${lowest.isFixed ? UNCONFIRMED : ''}`)
     : localNote('info', drug, cap ? `${sum}（${capText(cap, dose)}）` : sum);
-  return { sum, capped: cap !== undefined, dose, note };
+  return { sum, capped: cap !== undefined, isHeld: lowest !== undefined, dose, note };
 }
 
-/** Over a cap, a dose and its volume have one total. */
-function totalsOf(dose: ClearDose, weight: number): Total[] {
-  if (!dose.volume) return [totalOf(dose, weight)];
-  const totals = [dose, { ...dose, ...dose.volume }].map(amount =>
-    totalOf({ ...amount, caps: dose.caps.filter(cap => kindOf(cap) === kindOf(amount)) }, weight),
-  );
-  const over = totals.filter(({ note }) => note.level === 'warn');
-  return over.length > 0 ? over : totals;
-}
-
-/** "0.01 mg/kg（最大 0.5 mg） | 0.01 mL/kg": over the cap, the volume would be too much. */
-const withoutVolumes = (totals: Total[]) =>
+/** "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg": over the cap, the same dose as a volume would be too much. */
+const withoutOverCap = (totals: Total[]) =>
   totals.filter(
-    ({ dose, capped }) =>
-      capped ||
-      kindOf(dose) !== 'volume' ||
-      !totals.some(other => other.note.level === 'warn' && other.dose.drug === dose.drug),
+    ({ isHeld, dose }) =>
+      isHeld ||
+      !totals.some(
+        other => other.note.level === 'warn' && other.dose.drug === dose.drug && kindOf(other.dose) !== kindOf(dose),
+      ),
   );
 
 /** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
@@ -159,8 +152,8 @@ export function weightDoses(
     for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
       statements.push(readSentence(sentence, statements.at(-1), patient));
     }
-    const found = clearDoses(statements, index, patient).flatMap(dose => totalsOf(dose, weight));
-    for (const total of withoutVolumes(found)) totals.set(`${total.note.drug} ${total.note.text}`, total);
+    const found = clearDoses(statements, index, patient).map(dose => totalOf(dose, weight));
+    for (const total of withoutOverCap(found)) totals.set(`${total.note.drug} ${total.note.text}`, total);
   }
   const theirs = withoutOthers(withoutRepeats([...totals.values()]), patient);
   const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
