@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { DoseNote } from '#/agents/client/records';
 import { Dot, Line, Txt } from '#/core/controls';
+import { typeset } from '#/core/text/typeset';
 
 const COLORS = { danger: 'danger', warn: 'gold', info: 'primary', avoided: 'muted' } as const;
 
@@ -13,7 +14,7 @@ export function DoseNoteRow({ note: { level, drug, text } }: { note: DoseNote })
       </View>
       <Txt kind="detail" color={level === 'avoided' ? 'sub' : undefined} grow selectable>
         {drug ? <Txt kind="detail" weight="700" color={color}>{`${drug}\u3000`}</Txt> : null}
-        {text}
+        {typeset(text)}
       </Txt>
     </Line>
   );

@@ -46,7 +46,8 @@ const REST_OF_UNIT = /^[^ ，,或]*/;
 
 /** What an amount that ends at `end` says as a limit. */
 function readAmount(text: string, [, low, high, unit, suffix]: RegExpExecArray, end: number): Reading {
-  const before = clauseBefore(text, end);
+  // "每日不超过 75 mg/kg，且不超过 4 g" is one clause.
+  const before = clauseBefore(text.replace(/，(?=[且并])/g, ' '), end);
   const behind = text.slice(end);
   const perSize = PER_SIZE.test(behind);
   const sequel = perSize ? behind.replace(REST_OF_UNIT, '') : behind;
