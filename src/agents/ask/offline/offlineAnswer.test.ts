@@ -195,6 +195,9 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '心率230 吃奶差', 'svt', '', { age: 0.5 }],
   ['emergency', '右上腹疼 发烧 黄 血压低', 'cholangitis', ''],
   ['emergency', '半身不遂 血糖2.0', 'hypoglycemia', ''],
+  ['emergency', '脖子摔了 手脚麻', 'cspine', ''],
+  ['emergency', '打了麻药 抽了', 'last_tox', ''],
+  ['emergency', '小腿肿 剧痛 脚没知觉', 'compartment_syndrome', ''],
   ['emergency', '发热 头疼 脖子硬', 'meningitis', ''],
   ['endo', '停了强的松 吐 血压80/50 低钠', 'adrenal_crisis', ''],
   ['emergency', '憋气 躺不平 血压190/110', 'ahf', ''],
@@ -219,6 +222,7 @@ it.each([
   ['inr 9 没出血', 'warfarin_inr'],
   ['去甲4mg配50ml 8ml/h是多少', 'infusion_rate'],
   ['胸口疼 出汗', 'heart'],
+  ['快速房颤 血压75/40 多少焦', 'afib_rate_rhythm'],
   ['吃着阿哌沙班 摔了头', 'anticoag_reversal'],
 ])('"%s" is offered %s first', (q, key) => {
   const { results, pending } = answer(q, { weight: 65 }).tools!;

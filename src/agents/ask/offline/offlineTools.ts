@@ -48,6 +48,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
   [/(?:胸痛|压榨痛|肌钙蛋白).*ST\s?段压低|NSTE/, 'grace'],
   [/(?:车祸|坠落|刺伤|外伤|创伤).*(?:血压\s*[3-8]\d|休克|出血)/, 'atls_shock'],
   [/胸痛/, 'heart'],
+  [/房颤.*(?:复律|焦|快|血压\s*[5-8]\d(?!\d))|快.{0,3}房颤/, 'afib_rate_rhythm'],
   [/新生儿.*血糖/, 'neonatal_hypoglycemia'],
   [/新生儿.*(?:黄疸|胆红素)/, 'neonatal_bili'],
   [/新生儿.*(?:复苏|窒息|[没无]呼吸|不哭|心率\s*[1-9]\d(?!\d))/, 'nrp'],

@@ -56,7 +56,7 @@ export const PARAM_NAMES = {
   lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], units: MMOL, others: MG_DL(0.111) },
   na: { names: `血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![${IN_SALTS}])钠(?:离子)?|na`, bounds: [90, 200], units: MMOL },
   k: {
-    names: `血钾|血甲(?![状功])|低钾(?:血症)?|高钾(?:血症)?|(?<![${IN_SALTS}])钾(?:离子)?|k`,
+    names: `血钾|血[甲加](?![状功压])|低钾(?:血症)?|高钾(?:血症)?|(?<![${IN_SALTS}])钾(?:离子)?|k`,
     bounds: [1.1, 12],
     units: MMOL,
   },
@@ -64,7 +64,7 @@ export const PARAM_NAMES = {
 
   a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], units: PERCENT },
   glu: {
-    names: '血糖|葡萄糖|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
+    names: '血糖|雪糖|葡萄糖|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
     bounds: [0.5, 80],
     units: MMOL,
     others: MG_DL(1 / 18),
