@@ -73,7 +73,7 @@ export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => 
           ))}
         </Column>
       ) : null}
-      {failed && !withdrawn && title ? (
+      {failed && !withdrawn && (title || item.body.length > 0) ? (
         <Notice tone="warn">{`${item.body.length > 0 ? '' : '正文没能加载；'}${CUT_SHORT}`}</Notice>
       ) : null}
       {!hasArticle && item.body.length > 0 ? <SectionHeader title="正文" /> : null}
