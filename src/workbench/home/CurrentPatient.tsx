@@ -7,7 +7,7 @@ import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
-import { alertParams, criticalAlerts } from '#/workbench/patients/patientParams';
+import { alertParams, criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { suggestAgents } from '#/workbench/patients/suggestAgents';
 import { asAnswered, assumedMark, timedName } from '#/workbench/scores/autoScores';

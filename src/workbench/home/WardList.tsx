@@ -7,7 +7,7 @@ import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { copyWardHandoff } from '#/workbench/patients/copyHandoff';
 import { inCare, patientLabel, type WardPatient, type WardTask } from '#/workbench/patients/patient';
-import { criticalAlerts, lastCriticalAt } from '#/workbench/patients/patientParams';
+import { criticalAlerts, lastCriticalAt } from '#/workbench/patients/patientAlerts';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { openTasksOf } from '#/workbench/patients/ward';
 import { dueBefore } from '#/workbench/reminders/due';

@@ -4,7 +4,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
 import { inCare, patientLabel, type WardPatient } from './patient';
-import { alertParams, patientAlerts } from './patientParams';
+import { alertParams, patientAlerts } from './patientAlerts';
 import { diagnosisText, earlierForms, planText, specialtySummary } from './patientTexts';
 
 export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {

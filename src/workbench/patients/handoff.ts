@@ -9,8 +9,8 @@ import { answeredScores, scoreLine } from '#/workbench/scores/autoScores';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { babyAgeText } from './age';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
-import { alertParams, criticalAlerts, patientAlerts, patientSafetyLine } from './patientParams';
-import { diagnosisText, historyLine, planText, specialtyLine, vitalsLine } from './patientTexts';
+import { alertParams, criticalAlerts, patientAlerts } from './patientAlerts';
+import { diagnosisText, historyLine, patientSafetyLine, planText, specialtyLine, vitalsLine } from './patientTexts';
 import { openTasksOf } from './ward';
 
 const withoutStop = (text: string) => text.replace(/。$/, '');

@@ -1,7 +1,4 @@
-import { type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
 import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
-import { safetyContext, safetyLine } from '#/bedside/safety/safetyContext';
-import { safetyFilled } from '#/bedside/safety/safetyRecord';
 import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
@@ -11,8 +8,7 @@ import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
 import { creatinineOf } from './creatinine';
 import type { WardPatient } from './patient';
-import { patientSafety, personOf } from './patientSafety';
-import { olderPressure, savedAt, stillAlarms, stillTrue, timeMark } from './valueTimes';
+import { olderPressure, stillTrue } from './valueTimes';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -53,7 +49,8 @@ const newestValues = oncePer((patient: WardPatient): Typed[] => {
   return [...newest.values()];
 });
 
-function patientNumbers(patient: WardPatient): Record<string, number> {
+/** Every parameter that is a number, however old. */
+export function patientNumbers(patient: WardPatient): Record<string, number> {
   const typed = newestValues(patient).map(({ param, value }) => [param, value]);
   const numbers: Record<string, number | undefined> = { age: patientAge(patient), ...Object.fromEntries(typed) };
   if (!olderPressure(patient.vitalsAt)) numbers.map = meanPressure(numbers);
@@ -121,58 +118,3 @@ export const onOxygen = (patient: WardPatient): boolean =>
   patient.o2 === 'o2' ||
   (oxygenMode(patient) ?? ROOM_AIR) !== ROOM_AIR ||
   ((patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2 && (patient.vitalsAt.fio2 ?? 0) >= (patient.vitalsAt.o2 ?? 0));
-
-/** Fields that no score asks for, and that have critical limits all the same. */
-const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
-
-/** Without a glucose that was measured again since, under whatever name. */
-export function alertedFields(patient: WardPatient) {
-  const { spec, vitalsAt } = patient;
-  const { glu: newest = 0 } = patientTimes(patient);
-  const fields = ALERTED_FIELDS.filter(
-    field => !('param' in field && field.param === 'glu' && (vitalsAt[field.key] ?? 0) < newest),
-  );
-  const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
-  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili) };
-}
-
-/** What the critical limits are held against. */
-export const alertParams = (patient: WardPatient) => ({
-  ...patientNumbers(patient),
-  ...alertedFields(patient),
-  ...personOf(patient),
-});
-
-/** Critical values first, then warnings; an older one stands behind its time. */
-export function patientAlerts(patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] {
-  const times = patientTimes(patient);
-  return criticalHits(alertParams(patient)).map(hit => ({
-    ...hit,
-    text: timeMark(times, hit.key, now) + hit.text,
-    at: savedAt(times, hit.key),
-  }));
-}
-
-const isCritical = ({ level }: CriticalHit) => level === 'critical';
-
-/** What calls for somebody now. */
-export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
-  patientAlerts(patient, now).filter(hit => isCritical(hit) && stillAlarms(hit.key, hit.at, now));
-
-/** When the last of the critical values was saved, however long ago; 0 without any. */
-export const lastCriticalAt = (patient: WardPatient): number =>
-  Math.max(
-    0,
-    ...patientAlerts(patient)
-      .filter(isCritical)
-      .map(({ at }) => at),
-  );
-
-export function patientSafetyLine(patient: WardPatient, now = Date.now()): string {
-  if (!safetyFilled(patient.safety)) return '';
-  const safety = patientSafety(patient);
-  const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // A handoff keeps the acute injury that the doctor has entered; its specialty line names the CRRT.
-  const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
-  return line.replace('肌酐', `${timeMark(patientTimes(patient), 'cr', now)}肌酐`);
-}

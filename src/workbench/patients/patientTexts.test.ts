@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#/core/time/durations';
 import { newPatient, patientLabel, type WardPatient } from './patient';
-import { onOxygen, patientAlerts, patientParams, withoutEntries } from './patientParams';
+import { patientAlerts } from './patientAlerts';
+import { onOxygen, patientParams, withoutEntries } from './patientParams';
 import { patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';
 
@@ -57,31 +58,6 @@ test.each([
   const baby = patient({ alias: '8床', sex: 'F', specId: 'peds', spec: { agem }, vitalsAt: { agem: typedAt } });
   expect([patientLabel(baby), patientParams(baby).age]).toEqual([label, years]);
   expect(patientSentence(baby)).toContain(`月龄：${label.slice(5, -1)}`);
-});
-
-test.each<[Partial<WardPatient>, string[]]>([
-  [{ specId: 'obgyn', spec: { ga: '34', fhr: '70' } }, ['fhr']],
-  [{ specId: 'obgyn', spec: { ga: '39', fhr: '70', delivery: '剖宫产', blood: '2500' } }, ['blood']],
-  [{ specId: 'obgyn', dxType: '产后出血', vitals: { sbp: '170', dbp: '112' } }, ['bp']],
-  [{ specId: 'obgyn', dxType: '早产', vitals: { sbp: '165' } }, ['bp']],
-  [{ specId: 'obgyn', spec: { fhr: '45' } }, ['fhr']],
-  [{ specId: 'icu', spec: { ga: '38', delivery: '剖宫产' }, vitals: { sbp: '165' } }, ['bp']],
-  [{ specId: 'icu', dx: '产后出血，失血性休克', vitals: { sbp: '165' } }, ['bp']],
-  [{ specId: 'icu', dx: '前次产后出血', vitals: { sbp: '165' } }, []],
-  [{ specId: 'obgyn', spec: { fhr: '70', delivery: '剖宫产' }, vitalsAt: { delivery: 0 }, vitals: { sbp: '165' } }, []],
-  [{ specId: 'peds', spec: { agem: '5天', bili: '450' } }, ['bili']],
-  [{ specId: 'peds', dxType: '新生儿黄疸', spec: { gab: '34+2 周', bili: '350' } }, ['bili']],
-  [{ specId: 'peds', spec: { agem: '5天', gab: '39 周', bili: '350' } }, []],
-  [{ specId: 'emergency', spec: { agem: '5天', gab: '胎龄 27+4 周', bili: '190' } }, ['bili']],
-  [{ specId: 'peds', dx: '早产儿，黄疸', spec: { agem: '5天', bili: '300' } }, ['bili']],
-  [{ specId: 'general', dx: '新生儿黄疸', spec: { bili: '450' }, vitals: { hr: '155', rr: '48' } }, ['bili']],
-  [{ specId: 'peds', spec: { agem: '40 小时', bili: '325' } }, ['bili']],
-  [{ specId: 'peds', spec: { agem: '2天', bili: '325' } }, []],
-  [{ specId: 'peds', spec: { agem: '8 月' }, vitals: { hr: '70' } }, ['hr']],
-  [{ specId: 'endo', spec: { fbg: '2.1', ppg: '23' } }, ['fbg', 'ppg']],
-  [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
-])('%j alerts by %j', (fields, keys) => {
-  expect(patientAlerts(patient(fields)).map(({ key }) => key)).toEqual(keys);
 });
 
 test('label, vitals line and the sentence for an agent', () => {

@@ -1,4 +1,6 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { safetyContext, safetyLine } from '#/bedside/safety/safetyContext';
+import { safetyFilled } from '#/bedside/safety/safetyRecord';
 import { bloodGas } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS, FORMS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { DOUBTED, fieldText, flagsLine, hasFlag } from '#/core/specialtyPacks/specialtyValues';
@@ -10,6 +12,8 @@ import { dueText } from '#/workbench/reminders/due';
 import { framed, SEX_WORDS } from '#/workbench/wording';
 import { creatinineOf } from './creatinine';
 import type { WardPatient } from './patient';
+import { patientParams, patientTimes } from './patientParams';
+import { patientSafety } from './patientSafety';
 import { AGES, specToday } from './specToday';
 import { countingMark, isOfLastDay, olderPressure, timeMark, typedMark } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
@@ -129,6 +133,15 @@ export function vitalsLine(patient: WardPatient, now = Date.now(), names = IN_CH
     // An older one would stand against the end of the trend that the specialty's line tells.
     told('cr', creatinineOf(patient).key === 'cr' ? vitalText(CREATININE, safety.cr) : ''),
   ]);
+}
+
+export function patientSafetyLine(patient: WardPatient, now = Date.now()): string {
+  if (!safetyFilled(patient.safety)) return '';
+  const safety = patientSafety(patient);
+  const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
+  // A handoff keeps the acute injury that the doctor has entered; its specialty line names the CRRT.
+  const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
+  return line.replace('肌酐', `${timeMark(patientTimes(patient), 'cr', now)}肌酐`);
 }
 
 /** What goes before a question to an agent; never the bed. */

@@ -2,7 +2,7 @@ import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { ageForLimits } from './age';
 import type { WardPatient } from './patient';
-import { criticalAlerts } from './patientParams';
+import { criticalAlerts } from './patientAlerts';
 import { problemText } from './patientTexts';
 
 const DEFAULT_AGENTS: readonly string[] = ['emergency', 'cardio', 'resp', 'endo', 'neuro', 'obgyn', 'peds', 'imaging'];

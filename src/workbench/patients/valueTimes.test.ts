@@ -6,7 +6,8 @@ import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { babyAgeText } from './age';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
-import { criticalAlerts, lastCriticalAt, patientAlerts, patientParams } from './patientParams';
+import { criticalAlerts, lastCriticalAt, patientAlerts } from './patientAlerts';
+import { patientParams } from './patientParams';
 import { earlierForms, patientSentence, specialtyLine } from './patientTexts';
 import { timesAfter } from './valueTimes';
 

@@ -2,7 +2,7 @@ import { HOUR } from '#/core/time/durations';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueBefore, sameDay } from '#/workbench/reminders/due';
 import { inCare, type TimelineEvent, type WardTask } from './patient';
-import { criticalAlerts } from './patientParams';
+import { criticalAlerts } from './patientAlerts';
 
 export type WardDashboard = Record<
   'active' | 'critical' | 'openTasks' | 'overdue' | 'dueSoon' | 'calcsToday' | 'asksToday' | 'doneToday',

@@ -9,7 +9,7 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { criticalAlerts } from '#/workbench/patients/patientParams';
+import { criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { dueText } from '#/workbench/reminders/due';
 import { askContext } from './askContext';
 import { knownOf } from './known';

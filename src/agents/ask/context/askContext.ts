@@ -21,7 +21,7 @@ import { maybeNumber } from '#/core/state/json';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
 import type { Times } from '#/core/values/times';
-import { alertedFields } from '#/workbench/patients/patientParams';
+import { alertedFields } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
 import { type Known, knownOf } from './known';

@@ -12,7 +12,7 @@ import { HOUR } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { criticalAlerts } from '#/workbench/patients/patientParams';
+import { criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { keepInRecord } from './intoRecord';
 
 const agent = getAgent('cardio')!;

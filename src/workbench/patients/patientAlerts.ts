@@ -1,0 +1,54 @@
+import { type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
+import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
+import { specNumber } from '#/core/specialtyPacks/specialtyValues';
+import { patientAge } from './age';
+import type { WardPatient } from './patient';
+import { patientNumbers, patientTimes } from './patientParams';
+import { personOf } from './patientSafety';
+import { savedAt, stillAlarms, timeMark } from './valueTimes';
+
+/** Fields that no score asks for, and that have critical limits all the same. */
+const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
+
+/** Without a glucose that was measured again since, under whatever name. */
+export function alertedFields(patient: WardPatient) {
+  const { spec, vitalsAt } = patient;
+  const { glu: newest = 0 } = patientTimes(patient);
+  const fields = ALERTED_FIELDS.filter(
+    field => !('param' in field && field.param === 'glu' && (vitalsAt[field.key] ?? 0) < newest),
+  );
+  const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
+  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili) };
+}
+
+/** What the critical limits are held against. */
+export const alertParams = (patient: WardPatient) => ({
+  ...patientNumbers(patient),
+  ...alertedFields(patient),
+  ...personOf(patient),
+});
+
+/** Critical values first, then warnings; an older one stands behind its time. */
+export function patientAlerts(patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] {
+  const times = patientTimes(patient);
+  return criticalHits(alertParams(patient)).map(hit => ({
+    ...hit,
+    text: timeMark(times, hit.key, now) + hit.text,
+    at: savedAt(times, hit.key),
+  }));
+}
+
+const isCritical = ({ level }: CriticalHit) => level === 'critical';
+
+/** What calls for somebody now. */
+export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
+  patientAlerts(patient, now).filter(hit => isCritical(hit) && stillAlarms(hit.key, hit.at, now));
+
+/** When the last of the critical values was saved, however long ago; 0 without any. */
+export const lastCriticalAt = (patient: WardPatient): number =>
+  Math.max(
+    0,
+    ...patientAlerts(patient)
+      .filter(isCritical)
+      .map(({ at }) => at),
+  );
