@@ -10,6 +10,7 @@ const TAIL =
 /** A class, or a name that no rule knows: "肾毒性药物", "磷霉素". */
 const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠])`;
 const KNOWN_DRUG = either(...Object.values(DRUGS)).source;
+export const NAMES_DRUG = new RegExp(`${KNOWN_DRUG}|${OTHER_DRUG}`);
 const namesOf = (drug: string) => new RegExp(`(?:${drug})${TAIL}`, 'g');
 const KNOWN_NAMES = namesOf(KNOWN_DRUG);
 const OTHER_NAMES = namesOf(OTHER_DRUG);

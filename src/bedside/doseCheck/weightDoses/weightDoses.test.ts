@@ -200,6 +200,10 @@ describe('the group named behind a dose', () => {
     ['阿米卡星 15 mg/kg；新生儿 12 mg/kg', { newborn: ['48 mg'], child: ['240 mg'] }],
     ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
     ['头孢曲松 50 mg/kg\n- 可待因 10 mg，儿童禁用', { child: ['800 mg'] }],
+    [
+      '### 溶栓\n- 尿激酶 1 U/kg\n- 阿替普酶 2 mg/kg\n- <18 岁：不推荐\n### 镇静\n- 咪达唑仑 3 mg/kg\n- 氯胺酮 10 mg\n- 儿童避免吗啡',
+      { child: ['48 mg'], adult: ['60 U', '120 mg', '180 mg'] },
+    ],
     ['咪达唑仑 0.1 mg/kg，注意观察患儿反应', { child: ['1.6 mg'], adult: ['6 mg'] }],
     ['万古霉素 15 mg/kg。以上剂量适用于成人', { child: [], adult: ['900 mg'] }],
     ['异烟肼 5 mg/kg/d，疗程不超过 6 个月，3 个月后复查', { adult: ['300 mg/d'] }],

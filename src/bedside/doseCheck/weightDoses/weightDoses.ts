@@ -1,10 +1,11 @@
 import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
+import { NAMES_DRUG } from '../barred';
 import { localNote } from '../doseNotes';
 import { kindOf, sizeOf, valuesOf, withSlashes } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
-import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
-import { type Patient, patientOf } from './groups';
+import { type Address, addresseeOf, addressOf, BARS, TO_ANYONE } from './forWhom';
+import { groupsIn, isSurelyOutside, type Patient, patientOf, withoutGroups } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
 import { type Sentence, sentencesOf } from './sentences';
@@ -22,6 +23,23 @@ const MAX_DOSES = 12;
 type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
 /** `isHeld` is a total that was held against a cap. */
 type Total = { sum: string; capped: boolean; isHeld: boolean; dose: ClearDose; note: DoseNote };
+
+const MAX_BAR = 20;
+
+/** "- <18 岁：不推荐常规溶栓" is said of every dose under its title, "- 孕妇避免庆大霉素" of its drug. */
+function barsSection({ text, titles, opensLine, line }: Sentence, patient: Patient): boolean {
+  const isBar = opensLine && line.kind !== 'title' && !line.hasDose && text.length <= MAX_BAR && BARS.test(text);
+  if (!isBar || titles.length === 0) return false;
+  const groups = groupsIn(text);
+  return groups.length > 0 && !isSurelyOutside(groups, patient) && !NAMES_DRUG.test(withoutGroups(text));
+}
+
+/** The sentences but for those of sections that aren't for the patient. */
+function withoutBarredSections(sentences: Sentence[], patient: Patient): Sentence[] {
+  const sectionOf = ({ titles }: Sentence) => titles.join('\n');
+  const barred = new Set(sentences.filter(sentence => barsSection(sentence, patient)).map(sectionOf));
+  return barred.size > 0 ? sentences.filter(sentence => !barred.has(sectionOf(sentence))) : sentences;
+}
 
 /** Most of an answer has no doses, and isn't read. */
 const nearDoses = (sentences: Sentence[]) =>
@@ -145,7 +163,7 @@ export function weightDoses(
 ): DoseNote[] {
   if (!weight) return [];
   const patient = patientOf(answer, weight, age);
-  const sentences = nearDoses(sentencesOf(withSlashes(answer)));
+  const sentences = nearDoses(withoutBarredSections(sentencesOf(withSlashes(answer)), patient));
   const statements: Read[] = [];
   const totals = new Map<string, Total>();
   for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
