@@ -1,4 +1,4 @@
-import { withDigits } from '#/agents/ask/question/numerals';
+import { withDigits } from '#/core/text/numerals';
 import { spelledOut } from './abbreviations';
 
 /** What stands in questions typed in a hurry, and the term by which pathways and trees are found. */

@@ -1,6 +1,6 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
-import { withDigits } from './numerals';
+import { withDigits } from '#/core/text/numerals';
 import { type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {

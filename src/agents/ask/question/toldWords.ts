@@ -19,7 +19,7 @@ const MOST_BETWEEN = 16;
 export const isJoined = (between: string): boolean => between.length <= MOST_BETWEEN && BETWEEN.test(between);
 
 /** Whatever was done before it: "，补了 2000 ml 现在 2.1". */
-const AGAIN = /(?:后|现在?|目前|这次|今[天日晨早晚]|复[查测]|[再重][测查抽])\s*$/;
+const AGAIN = /(?:后|(?<![出发表])现在?|目前|这次|今[天日晨早晚]|复[查测]|[再重][测查抽])\s*$/;
 
 /** Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
 export const goesOnFrom = (since: string): boolean =>
