@@ -46,14 +46,7 @@ export function PatientDeskFrame({
   useEffect(() => fold.watch({ gist, keyboardHold, entering }), [fold, gist, keyboardHold, entering, values]);
 
   if (collapsed || (keyboardHold && !heldOpen)) {
-    return (
-      <FoldedCard
-        summary={summary}
-        filled={summary !== NO_PATIENT}
-        lines={keyboardHold ? 1 : 2}
-        onExpand={() => fold.setCollapsed(false)}
-      />
-    );
+    return <FoldedCard summary={summary} filled={summary !== NO_PATIENT} onExpand={() => fold.setCollapsed(false)} />;
   }
   const scores = values.scores.filter(isScore).map(scoreText).join('，');
   return (

@@ -3,15 +3,15 @@ import { StyleSheet } from 'react-native';
 import { Card, Line, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 
-type FoldedProps = { summary: string; filled: boolean; lines?: number; marked?: boolean; onExpand: () => void };
+type FoldedProps = { summary: string; filled: boolean; marked?: boolean; onExpand: () => void };
 
-/** A card of the desk as one line; `marked` gives it the primary border. */
-export function FoldedCard({ summary, filled, lines, marked, onExpand }: FoldedProps) {
+/** A card of the desk as its summary, whole, for that may end in an allergy; `marked` gives it the primary border. */
+export function FoldedCard({ summary, filled, marked, onExpand }: FoldedProps) {
   const { primary } = useTheme();
   return (
     <Card onPress={onExpand} style={[styles.folded, marked && { borderColor: primary }]}>
       <Line>
-        <Txt grow kind={filled ? 'label' : 'caption'} color={filled ? 'ink' : undefined} lines={lines}>
+        <Txt grow kind={filled ? 'label' : 'caption'} color={filled ? 'ink' : undefined}>
           {summary}
         </Txt>
         <Txt kind="label" color="primary">

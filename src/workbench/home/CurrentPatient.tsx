@@ -36,9 +36,7 @@ export function CurrentPatient({ patient, now }: { patient: WardPatient; now: nu
         />
       </Line>
       <Tappable onPress={() => openRecord('patient', patient.id)} style={{ gap: 6 }}>
-        <Txt kind="heading" lines={1}>
-          {patientLabel(patient)}
-        </Txt>
+        <Txt kind="heading">{patientLabel(patient)}</Txt>
         {diagnosis ? (
           <Txt kind="detail" lines={2}>
             {diagnosis}

@@ -89,7 +89,7 @@ function EventRow({ event, day }: { event: TimelineEvent; day: string }) {
               {title}
             </Txt>
             {text ? (
-              <Txt kind="detail" lines={3}>
+              <Txt kind="detail" lines={event.kind === 'calc' ? undefined : 3}>
                 {text}
               </Txt>
             ) : null}
