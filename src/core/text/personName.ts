@@ -5,6 +5,7 @@ import {
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
   FIRM_WORDING,
+  IN_WHOLE_NAMES,
   LIKELY_WORDING,
   NO_NAMES,
   PREDICATES,
@@ -68,9 +69,12 @@ const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, KIN_OF, BELONGING
 /** "12床马超心梗". */
 const DIAGNOSIS = `${IDEOGRAPH}{0,3}(?:炎|癌|瘤|梗|衰|骨折)`;
 
+const WHOLE_NAME = `${NO_WORD}[${IN_WHOLE_NAMES}]{3,8}${END}`;
+
 /** A name only if what follows it says so. */
 const POSSIBLE_NAME = either(
   DOTTED_NAME,
+  WHOLE_NAME,
   `(?![${WORD_STARTS}]${IDEOGRAPH}?[${PREPOSITIONS}]${END})${withSurname(without(WORDING))}`,
 );
 
@@ -98,7 +102,7 @@ const NAME_BY_AGE = `(?![${ALWAYS_WORDS}])${NO_WORD}${either(
 )}${END}`;
 
 /** "李秀兰，女，67岁". */
-const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE)}(?=${BETWEEN}${SEX_AND_AGE})`;
+const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, WHOLE_NAME)}(?=${BETWEEN}${SEX_AND_AGE})`;
 
 /** The edge of a text or a clause, or a word as in "看王建国的片子" and "今晨张力诉胸痛". */
 const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天]))`;
