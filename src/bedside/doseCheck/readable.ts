@@ -14,6 +14,8 @@ const TITLE_THAT_BARS = new RegExp(
 const IS_BAR = new RegExp(`^(?:${BAR})$`);
 
 const CONDITION = /若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
+/** "高钾血症（K ≥6.5）" says what the illness is, "肾病（eGFR <15）" and "手术（术前 2 天）" who is meant. */
+const DEFINITION = /[（(](?![^（()）]*(?:GFR|CrCl|Child|[岁时若前后]))[^（()）]*[<＜>＞≤≥][^（()）]*[）)]/g;
 /** They are read again with every line under them, so their length has a bound. */
 const MAX_TITLE = 40;
 const MAX_HEAD = 20;
@@ -23,6 +25,7 @@ function titleFor(line: string): string {
   const bar = TITLE_THAT_BARS.exec(line);
   if (bar) return bar[1] ?? bar[2]!;
   const sentence = line
+    .replace(DEFINITION, '')
     .replace(/[：:。]$/, '')
     .split(/[。；;]/)
     .at(-1)!;
