@@ -10,14 +10,19 @@ export function lineIf(shown: unknown, k: string, v: string | number): ResultLin
   return shown ? [line(k, v)] : [];
 }
 
-/** A line that outweighs the headline, and so goes wherever the result is told. It comes and goes with the finding. */
-export function cautionIf(holds: unknown, text: string, k = '注意'): ResultLine[] {
-  return holds ? [{ k, v: text, warn: true }] : [];
+/** A line that outweighs the headline, and so goes wherever the result is told. */
+export function caution(text: string, k = '注意'): ResultLine {
+  return { k, v: text, warn: true };
+}
+
+/** One that comes and goes with the finding, to be spread into the lines. */
+export function cautionIf(holds: unknown, text: string, k?: string): ResultLine[] {
+  return holds ? [caution(text, k)] : [];
 }
 
 /** A line that is always there, and outweighs the headline when `holds`. */
 export function lineOrCaution(holds: boolean, k: string, v: string): ResultLine {
-  return holds ? { k, v, warn: true } : line(k, v);
+  return holds ? caution(v, k) : line(k, v);
 }
 
 /** What a band advises. It goes when a caution raises the band's level, since it no longer holds. */

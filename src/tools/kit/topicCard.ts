@@ -1,4 +1,4 @@
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
 import { select } from './fields';
 import { lineOrCaution } from './result';
 
@@ -27,8 +27,7 @@ type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'inte
   interpret: string | ((topic: T) => string);
 };
 
-/** A grading: the doctor picks the patient's row of a table and reads its entry. */
-export function topicCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
+function card<T extends Topic>(spec: CardSpec<T>, mark: Pick<ResultLine, 'general'>): ClinicalTool {
   const { ask, missing, primary, unit = '', topics, interpret, ...record } = spec;
   const [key, label] = ask;
   return {
@@ -40,23 +39,15 @@ export function topicCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
       return {
         primary: { label: primary, value: topic.headline, unit: topic.unit ?? unit },
         level: topic.level ?? 'info',
-        lines: topic.rows.map(([k, v, ban]) => lineOrCaution(Boolean(ban), k, v)),
+        lines: topic.rows.map(([k, v, ban]) => ({ ...lineOrCaution(Boolean(ban), k, v), ...mark })),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
     },
   };
 }
 
+/** A grading: the doctor picks the patient's row of a table and reads its entry. */
+export const topicCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, {});
+
 /** A card to look something up in. Some of its rows hold for other patients only, so none is told as this one's. */
-export function referenceCard<T extends Topic>(spec: CardSpec<T>): ClinicalTool {
-  const card = topicCard(spec);
-  return {
-    ...card,
-    compute(values) {
-      const result = card.compute(values);
-      return result.error === undefined
-        ? { ...result, lines: result.lines.map(row => ({ ...row, general: true as const })) }
-        : result;
-    },
-  };
-}
+export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, { general: true });

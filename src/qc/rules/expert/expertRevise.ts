@@ -10,7 +10,6 @@ type Rewrite = { impression: string; note: string };
 const FLIP = /否定反转/;
 const OMISSION = /危急征象未写入结论|阳性发现在结论中没有体现/;
 
-const occursOnce = (text: string, piece: string) => piece !== '' && text.split(piece).length === 2;
 const quotedFinding = ({ problem }: ExpertIssue) => /所见写「([^」]*)」/.exec(problem)?.[1] ?? '';
 
 function basisOf(issues: readonly ExpertIssue[]): string {
@@ -33,7 +32,7 @@ function replaceFlips(impression: string, flips: readonly ExpertIssue[], basis: 
   let revised = impression;
   let count = 0;
   for (const quote of quotes.sort((a, b) => b.length - a.length)) {
-    if (!occursOnce(revised, quote)) continue;
+    if (revised.split(quote).length !== 2) continue;
     revised = revised.replace(quote, () => placeholder(basis, quote));
     count++;
   }

@@ -1,7 +1,7 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, onBranch, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { cautionIf, line, lineIf } from '#/tools/kit/result';
+import { caution, cautionIf, line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 /** The higher of the two pressures decides. */
@@ -104,7 +104,7 @@ function severeInPregnancy(): CalcResult {
   return {
     primary: { label: '分类', value: '妊娠期或产后重度高血压（按急症处理）', unit: '' },
     level: 'high',
-    lines: [line('处置', PREGNANCY_CARE), ...cautionIf(true, NO_NITROPRUSSIDE), line('依据', CRISIS_BASIS)],
+    lines: [line('处置', PREGNANCY_CARE), caution(NO_NITROPRUSSIDE), line('依据', CRISIS_BASIS)],
     interpret: `${PREGNANCY_CRITERION}，均按急症处理，以防卒中。${NOTICE_REFERENCE_ONLY}`,
   };
 }
@@ -116,7 +116,7 @@ function hypertensiveUrgency(): CalcResult {
     lines: [
       line('原则', '血压显著升高但无急性靶器官损伤：口服药缓慢降压（时程【待更新】），不需静脉、不需快速降压'),
       line('处置', '口服药物选择【待更新】；查找并去除诱因，安排随访'),
-      ...cautionIf(true, '避免短效硝苯地平含服致骤降'),
+      caution('避免短效硝苯地平含服致骤降'),
       line('例外', `${PREGNANCY_CRITERION}，均按急症处理`),
       line('依据', CRISIS_BASIS),
     ],

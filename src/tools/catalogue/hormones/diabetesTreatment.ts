@@ -7,7 +7,7 @@ import {
   NOTICE_REFERENCE_ONLY,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, namesAnswered, num } from '#/tools/kit/read';
-import { type Caution, cautionIf, line, lineIf, lineOrCaution, withCautions } from '#/tools/kit/result';
+import { type Caution, caution, line, lineIf, lineOrCaution, withCautions } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const COMORBIDITIES = { ascvd: 'ASCVD/高危', hf: '心衰', ckd: 'CKD' };
@@ -186,7 +186,7 @@ const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
 const HYPOGLYCAEMIA: CalcSuccess = {
   primary: { label: '判定', value: '低血糖', unit: '' },
   level: 'high',
-  lines: cautionIf(true, GLUCOSE_FIRST),
+  lines: [caution(GLUCOSE_FIRST)],
   interpret:
     '血糖 <2.8 mmol/L，本工具对高血糖危象的处理要点不适用，见「低血糖处理」。伴酮症或酸中毒者，纠正低血糖后再评估。',
 };

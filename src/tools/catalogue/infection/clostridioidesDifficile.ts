@@ -8,7 +8,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, lookUp } from '#/tools/kit/read';
-import { line, lineOrCaution } from '#/tools/kit/result';
+import { caution, line } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
 
 const CDI_BASIS = 'IDSA/SHEA(2021) 与 ACG(2021) CDI 指南';
@@ -43,7 +43,7 @@ function fulminantColitis(): CalcResult {
         '外科',
         '中毒性巨结肠、穿孔、休克，或药物治疗 48–72 h 无改善：请外科会诊，评估次全结肠切除；难治者可考虑粪菌移植（FMT）',
       ),
-      lineOrCaution(true, '支持', '液体复苏、纠正电解质、避免抗蠕动药；尽量停用诱发抗生素与质子泵抑制剂'),
+      caution('液体复苏、纠正电解质、避免抗蠕动药；尽量停用诱发抗生素与质子泵抑制剂', '支持'),
       line('依据', CDI_BASIS),
     ],
     interpret: `暴发型 CDI（重度并伴低血压、休克、肠梗阻或中毒性巨结肠）用高剂量万古霉素口服或鼻饲，联合静脉甲硝唑，肠梗阻时加万古霉素直肠给药；尽早请外科会诊，难治者考虑 FMT。${CDI_CLOSING}`,
@@ -86,10 +86,9 @@ const cdi: ClinicalTool = {
             ? '重度（标准【待更新】）：仍用非达霉素或口服万古，密切观察是否进展为暴发型'
             : '非重度（标准【待更新】）',
         ),
-        lineOrCaution(
-          true,
-          '通用',
+        caution(
           '尽可能停用诱发的抗生素，避免抗蠕动药；甲硝唑仅在一线药物不可及且为非重度时使用；不做治愈性复查',
+          '通用',
         ),
         line('依据', CDI_BASIS),
       ],
