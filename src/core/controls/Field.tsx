@@ -56,6 +56,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
       <View
         style={[
           styles.box,
+          unit !== undefined && styles.withUnit,
           { backgroundColor: palette.input, borderColor },
           focused && { boxShadow: `0 0 0 1.5px ${borderColor}` },
         ]}
@@ -119,7 +120,8 @@ const styles = StyleSheet.create({
   label: { flexShrink: 1 },
   note: { flexShrink: 0 },
   grow: { flex: 1, minWidth: 0 },
-  box: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', borderWidth: 1, borderRadius: radius.sm },
+  box: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: radius.sm },
+  withUnit: { flexWrap: 'wrap' },
   input: {
     flex: 1,
     minHeight: 44,
