@@ -84,6 +84,7 @@ it.each([
   ['胎盘内见低回声约16mm', '单活胎。胎儿未见异常'],
   ['右肺见钙化结节约3mm。盆腔少量积液约12mm', '未见明显异常'],
   ['左侧腘静脉不能压闭', '左侧腘静脉血栓。右下肢深静脉未见血栓'],
+  ['右肺结节约8mm。左肾囊肿', '左肾囊肿。肝脏，未见异常'],
 ])('lets %s / %s pass', (findings, impression) => {
   expect(problems(findings, impression)).toEqual([]);
 });
