@@ -4,7 +4,7 @@ import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 import {
   DOTTED_NAME,
   HONORIFICS,
-  knownName,
+  mentionOf,
   NAME,
   NAME_AFTER_BED,
   OPENING_NAME,
@@ -202,7 +202,7 @@ export function scrubPhi(input: string | null | undefined): Scrubbed {
   const names = knownNames();
   let count = 0;
   let text = input ?? '';
-  for (const { find, put } of names.length > 0 ? [step(either(...names.map(knownName))), ...STEPS] : STEPS) {
+  for (const { find, put } of names.length > 0 ? [step(either(...names.map(mentionOf))), ...STEPS] : STEPS) {
     text = text.replace(find, (_match, ...rest) => {
       count++;
       // After the captures come the match's place and the whole text.
