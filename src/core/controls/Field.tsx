@@ -11,6 +11,8 @@ import { Txt } from './Txt';
 // Android's "decimal-pad" has no minus sign, which a base excess needs; its "numeric" is the same pad with one.
 const NUMBER_PAD = Platform.OS === 'android' ? 'numeric' : 'decimal-pad';
 
+const PADDING = 12;
+
 /** A number that is cut reads as another one: its unit goes below it before that happens. */
 const DIGIT_WIDTH = 10;
 const LEAST_DIGITS = 4;
@@ -112,8 +114,6 @@ export function FieldLabel({ label, note }: { label: string; note?: string }) {
     </Line>
   );
 }
-
-const PADDING = 12;
 
 const styles = StyleSheet.create({
   block: { gap: 6 },

@@ -105,10 +105,10 @@ function ketoacidosis(ph: number, hco3: number): Crisis {
 const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18;
 
 /** `insulin` is empty where there is no crisis to treat. */
-type Treated = Crisis & { insulin: string };
+type Treatment = Crisis & { insulin: string; cautions: readonly Caution[] };
 
 /** Several emergencies fall between the classic definitions. The first that holds names the result. */
-function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treated & { cautions: readonly Caution[] } {
+function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
   const osm = num(v.osm);
