@@ -14,10 +14,10 @@ export type ParamName = {
 
 const MMOL = 'mmol/?l|meq/?l|mm';
 const UMOL = '[uμ]mol/?l|[uμ]m';
-const RATE = '次/分钟?|次/min|次每分钟?|bpm|/min|/分|次';
+const RATE = '次?/(?:分钟?|min)|次(?:每分钟?)?|bpm';
 const MMHG = 'mmhg|毫米汞柱';
 const G_L = 'g/l|克/升';
-const CELLS = '[×x*]\\s*10\\^?9(?:/?l)?|10\\^?9/l';
+const CELLS = '[×x*]?\\s*10\\^?9(?:/?l)?';
 export const PERCENT = '%|个点';
 const POINTS = '分';
 const MG_DL = (factor: number) => ({ 'mg/dl': factor });
@@ -32,16 +32,16 @@ export const PARAM_NAMES = {
   sbp: { names: '收缩压|高压|sbp|血压|bp', bounds: [30, 300], units: MMHG, others: KPA },
   dbp: { names: '舒张压|低压|dbp', bounds: [10, 200], units: MMHG, others: KPA },
   map: { names: '平均动脉压|平均压|map', bounds: [20, 250], units: MMHG },
-  hr: { names: '心室率|室率|心率|心律(?![失不])|心跳|脉搏|脉率|hr', bounds: [10, 300], units: RATE },
+  hr: { names: '室率|心率|心律(?![失不])|心跳|脉搏|脉率|hr', bounds: [10, 300], units: RATE },
   rr: { names: '呼吸频率|呼吸|rr', bounds: [2, 100], units: RATE },
-  temp: { names: '体温|发热|发烧|高热|高烧|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)', bounds: [25, 45], units: '°c|度|c' },
+  temp: { names: '体温|发热|高热|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)', bounds: [25, 45], units: '°c|度|c' },
   spo2: {
-    names: '血氧饱和度|氧饱和度|氧饱和?|指脉氧|脉氧|指氧|饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
+    names: '血氧饱和度|氧饱和度|氧饱和?|脉氧|指氧|饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
     bounds: [30, 100],
     units: PERCENT,
   },
   fio2: {
-    names: '吸入氧浓度|吸氧浓度|氧浓度|吸氧(?!后)|fio2',
+    names: '氧浓度|吸氧(?!后)|fio2',
     bounds: [21, 100],
     units: PERCENT,
     others: { 'l/min|l|升': 0 },
@@ -72,12 +72,12 @@ export const PARAM_NAMES = {
   ketone: { names: '血酮体?|酮体|β羟丁酸', bounds: [0, 15], units: MMOL },
   urea: { names: '尿素氮|尿素|bun|urea', bounds: [0.3, 100], units: MMOL, others: MG_DL(0.357) },
   egfr: { names: 'egfr|gfr|肾小球滤过率', bounds: [1, 200], units: 'ml(?:/min)?(?:/1\\.73\\s*m2)?' },
-  crcl: { names: '肌酐清除率|清除率|crcl|ccr', bounds: [1, 250], units: 'ml(?:/min)?' },
+  crcl: { names: '(?<!乳酸)清除率|crcl|ccr', bounds: [1, 250], units: 'ml(?:/min)?' },
   cr: { names: '肌酐|肌肝|scr|cr', bounds: [10, 3000], units: UMOL, others: MG_DL(88.4) },
-  bili: { names: '总胆红素|胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1) },
+  bili: { names: '胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1) },
   alb: { names: '白蛋白|alb', bounds: [5, 60], units: G_L, others: { 'g/dl': 10 } },
-  ldl: { names: '低密度脂蛋白(?:胆固醇)?|低密度|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },
-  ntprobnp: { names: 'nt-?probnp|probnp', bounds: [1, 100000], units: 'pg/ml|ng/l' },
+  ldl: { names: '低密度(?:脂蛋白(?:胆固醇)?)?|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },
+  ntprobnp: { names: '(?:nt-?)?probnp', bounds: [1, 100000], units: 'pg/ml|ng/l' },
 
   hb: { names: '血红蛋白|血色素|hgb|hb', bounds: [10, 250], units: G_L, others: { 'g/dl|克|g': 10 } },
   hct: { names: '红细胞压积|红细胞比容|hct', bounds: [5, 80], units: PERCENT },
@@ -85,12 +85,12 @@ export const PARAM_NAMES = {
   wbc: { names: '白细胞|wbc', bounds: [0.1, 1000], units: CELLS, others: CELL_COUNTS },
   inr: { names: 'inr', bounds: [0.5, 30] },
 
-  lvef: { names: '左室射血分数|射血分数|lvef|ef', bounds: [5, 90], units: PERCENT },
-  qt: { names: 'qt\\s?间期|qt', bounds: [200, 800], units: 'ms|毫秒' },
-  qtc: { names: 'qtc', bounds: [200, 800], units: 'ms|毫秒' },
+  lvef: { names: '射血分数|lvef|ef', bounds: [5, 90], units: PERCENT },
+  qt: { names: 'qt\\s?间期|qt', bounds: [200, 800] },
+  qtc: { names: 'qtc', bounds: [200, 800] },
   fev1: { names: 'fev1\\s?占预计值%?|fev1%?(?!/)', bounds: [10, 150], units: '%' },
-  pplat: { names: '平台压|pplat', bounds: [5, 80], units: 'cmh2o' },
-  peep: { names: 'peep', bounds: [0, 40], units: 'cmh2o' },
+  pplat: { names: '平台压|pplat', bounds: [5, 80] },
+  peep: { names: 'peep', bounds: [0, 40] },
   vt: { names: '潮气量|vt', bounds: [50, 1500], units: 'ml(?!/)' },
   tbsa: { names: '烧伤面积|烧伤|烫伤|tbsa', bounds: [1, 100], units: PERCENT },
   crl: { names: '头臀长|crl', bounds: [2, 100], units: 'mm', others: { cm: 10 } },

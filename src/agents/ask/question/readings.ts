@@ -53,7 +53,7 @@ export function paramCalled(word: string): Param | undefined {
 
 /** A number before one of these counts something else, unless the parameter has it for a unit; "K 2.9 Mg 0.5" has none. */
 const COUNTS_ELSE =
-  /^\s*(?!mg\s*[01]\.\d)(?:%|(?:[mμunpk]?g|ml|l|u|iu|单位|支|片|瓶|袋|粒|[天日周月年岁倍型级期床号个点项种人例次]|小时|h|分|min|cm|mm|m|s|导联|度|\/\s*(?:\d|hp))(?![a-z]))/;
+  /^\s*(?!mg\s*[01]\.\d)(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
 
 const unitPatterns = new Map<string, RegExp>();
 
@@ -89,7 +89,7 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
 const FIGURE = /(?<!o|fev|a(?=1c))\d+(?:\.\d+)?/g;
 const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
 /** "BP 80 50" and "80-50" */
-const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.]|\s*[男女])/;
+const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.])/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
 const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 

@@ -44,6 +44,8 @@ it.each<[question: string, params: Record<string, number>]>([
   ['发热39度 3天', { temp: 39 }],
   ['bp 80 50 60kg', { sbp: 80, dbp: 50 }],
   ['腹水白蛋白10 血白蛋白28', { alb: 28 }],
+  ['一度房室传导阻滞 心率 50', { hr: 50 }],
+  ['乳酸清除率 30', {}],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);
   expect(told).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
