@@ -6,43 +6,42 @@ const CLAUSE = /[，,。；;\n（）()]+/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
-const BIRTH =
-  '(?:剖宫产|剖腹产|剖宫取胎|引产术?后|(?:已|今日?|昨日?)引产|分娩|顺产|平产|产钳助产|终止妊娠术?后|(?<!流)产后|产褥|(?<!非)哺乳期)';
-const LOSS = '(?:流产|人流|药流|清宫|钳刮)';
+const BIRTH = '(?:剖[宫腹]产|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
+const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往|前次|上次|前胎|上胎|曾|(?:19|20)\\d\\d\\s*年(?!\\s*\\d)|\\d+\\s*[+＋余多]*年[余多]?前)';
+const EARLIER = '(?:既往|前次|上次|曾|(?:19|20)\\d\\d\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
-  '.*(?:其?母[亲孕]|妻|配偶|爱人|女儿|儿媳|姐|妹|家属).*',
-  `${EARLIER}.*?(?:${ENDING}|引产|早产)(?:术后|后|术|史)?(?:\\s*\\d+\\s*次)?`,
-  `${EARLIER}(?:(?!(?:孕|妊娠)\\s*\\d).)*`,
-  `(?:反复|复发性?|习惯性?)(?:自然)?流产|${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|(?:术?后)?半年|.{0,8}(?:憩室|异位))`,
-  '(?:妊娠|(?:妊娠期|妊高|子痫|GDM|HELLP|胎)[^\\d妊]{0,8})史|妊娠(?:纹|斑|滋养细胞)',
-  '(?:未|非|无|不|否认|排除|避免|除外|计划|准备|[备避拟])(?:再次)?(?:怀孕|妊娠|孕)|(?:怀孕|妊娠)(?:计划|需求|打算|意愿)',
-  '(?:妊娠|早孕)(?:试验|检测|试纸)(?!.{0,3}阳)',
-  '(?:异位|输卵管|宫角|宫颈|腹腔|卵巢|(?:剖宫产)?(?:术后)?(?:子宫)?瘢痕(?:处|部位)?)妊娠',
+  '.*(?:母[亲孕]|妻).*',
+  `${EARLIER}.*?(?:${ENDING}|早产)`,
+  `${EARLIER}(?:(?!孕\\s*\\d).)*`,
+  `(?:反复|复发|习惯).{0,3}流产|${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|.{0,2}半年|.{0,8}憩室)`,
+  '(?:妊娠|(?:妊娠期|妊高|子痫|GDM|胎)[^\\d妊]{0,8})史|妊娠滋养细胞',
+  '(?:[未非不备避拟]|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)|(?:怀孕|妊娠)(?:需求|打算)',
+  '(?:妊娠|早孕)(?:试验|试纸)(?!阳)',
+  '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
 );
 
-const TO_COME = `(?:剖宫产|剖腹产|引产|分娩|顺产|${LOSS})`;
+const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待(?!查)|准备|择期|要求|计划|建议|必要时|考虑|预约|有).{0,6}?${TO_COME}(?!术?后)`,
-  `(?:先兆|难免)流产|${ENDING}(?:镇痛|中|指征|计划|麻醉|瘢痕)|无痛分娩`,
+  `(?:拟|待|准备|择期|要求|计划).{0,6}?${TO_COME}(?!术?后)`,
+  `(?:先兆|难免)流产|${ENDING}(?:镇痛|麻醉|瘢痕)|无痛分娩`,
 );
 
 const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日: 1, d: 1, 周: 7, w: 7, 月: 30, 年: 365 };
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
-  /(?:孕|妊娠|孕周|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+.{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋]\s*\d?\s*)?[余多]*个?[余多]*(周|w|天|日|月|(?<=[+＋]\s*\d?\s*))/i;
-const BEGUN = /再次(?:妊娠|怀孕)|再孕|现孕|[早中晚]期?孕|孕[早中晚足]|宫内孕|(?:先兆|难免)流产/;
+  /(?:孕|妊娠|孕周|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+.{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋]\s*\d?\s*)?[余多个]*(周|w|天|日|月|(?<=[+＋]\s*\d?\s*))/i;
+const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|(?:先兆|难免)流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|孕(?:产?妇|期)|怀.{0,3}胎|妊高[症征]|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|预产期|宫口|待产|临产|保胎/;
+  /妊娠|怀孕|孕(?:产?妇|期)|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
 
-const SPAN = '(\\d+)\\s*[+＋余多]*\\s*个?[余多]*(小时|h|天|日|d|周|月|年)';
+const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`(.*)(${ENDING})(.*)`);
@@ -74,7 +73,7 @@ function lengthIn(clause: string): number | undefined {
 function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
   const [, before = '', word = '', rest = ''] = LAST_ENDING.exec(clause.replace(NOT_YET, ' ')) ?? [];
   const isLoss = OF_LOSS.test(word);
-  const isAtAnyLength = isLoss || /引产|终止/.test(word);
+  const isAtAnyLength = isLoss || word.includes('引产');
   if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || BEGUN.test(rest) || LENGTH.test(rest)) return undefined;
 
   const [, after, afterIn, ago, agoIn] = SINCE.exec(clause) ?? [];
@@ -84,18 +83,14 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
     ended: isLoss ? 'loss' : 'birth',
     days: unit ? Number(after ?? ago) * DAYS_IN[unit.toLowerCase()]! : 0,
     recurs,
-    maybeEarlier: recurs && !unit && !/[今昨刚已]|[不完]全|稽留/.test(before),
+    maybeEarlier: recurs && !unit && !/[今昨刚已]|不全|稽留/.test(before),
   };
 }
 
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
 export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
-  // Most diagnoses have nothing to do with it, and a newborn's tells of the mother's.
-  if (
-    !/[孕妊产娩胎经流宫痫乳羊]|HELLP|GDM/.test(diagnosis) ||
-    /新生儿|患儿|早产儿|足月儿|生后|绝经|更年期|HCG\s*阴性/i.test(diagnosis)
-  )
-    return;
+  // A newborn's tells of the mother's.
+  if (/新生儿|早产儿|足月儿|绝经|更年期|HCG\s*阴性/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
   for (const written of inFigures(diagnosis).split(CLAUSE)) {
@@ -113,19 +108,19 @@ export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
   return found;
 }
 
-const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|CAPD|APD|MHD|CRRT|CVVH|CKD ?5 ?D)';
+const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?5 ?D)';
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 
 /** Of others, earlier, planned or refused. */
 const NOT_DIALYSED = anyOf(
-  '.*(?:父亲|母亲|其[父母]|妻|丈夫|配偶|[兄弟姐妹]|儿子|女儿|家族).*',
-  `(?:既往|曾|拟|准备|建议|考虑|评估|是否|必要时|待(?!查)|计划|需).{0,5}?${DIALYSIS}`,
-  `(?:[未无非]|不[需愿予行]|未[行予]|无需|不同意|不接受|拒绝|暂[缓不]|脱离|停止?|终止|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
-  `.*${DIALYSIS}(?:.{0,8}(?:停(?!药)|脱离|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|评估|.{0,2}管拔)`,
+  '.*(?:[父母妻兄弟姐妹]|丈夫|家族).*',
+  `(?:既往|曾|拟|准备|建议|考虑|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
+  `(?:[未无非][行予]?|不同意|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
+  `.*${DIALYSIS}(?:.{0,8}(?:停|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-const TRANSPLANTED = /肾移植(?:手?术)?后|移植肾|[前后已]行肾移植/;
-const NEEDED_AGAIN = /失功|排斥|重新|恢复|再次|DGF|现.{0,4}透/;
+const TRANSPLANTED = /肾移植术?后|[后已]行肾移植/;
+const NEEDED_AGAIN = /失功|排斥|恢复|再次|DGF|现.{0,4}透/;
 
 export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
