@@ -28,7 +28,9 @@ export const text = (key: string, label: string, placeholder: string): TextField
 export const flags = (labels: Record<string, string>): PackFlag[] =>
   Object.entries(labels).map(([key, label]) => ({ key, label }));
 
-export const OXYGEN_MODES = ['未吸氧', '鼻导管', '面罩', 'HFNC', 'NIV', '有创通气'] as const;
+export const ROOM_AIR = '未吸氧';
+
+export const OXYGEN_MODES = [ROOM_AIR, '鼻导管', '面罩', 'HFNC', 'NIV', '有创通气'];
 
 export const bloodGas = {
   fio2: num('fio2', 'FiO₂', '%', 21, 100, 'fio2'),

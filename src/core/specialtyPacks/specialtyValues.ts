@@ -39,6 +39,12 @@ export function flagsLine(packId: string | null | undefined, values: SpecValues 
     .join('、');
 }
 
+/** The answer to a choice. Those of an earlier specialty stay stored: only what the present form shows counts. */
+export function chosen({ specId, spec }: { specId: string; spec: SpecValues }, key: string): string | undefined {
+  const field = patientPack(specId).fields.find(field => field.key === key);
+  return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
+}
+
 export function hasFlag(values: SpecValues | null | undefined, key: string): boolean {
   return values?.[`flag_${key}`] === '1';
 }

@@ -6,7 +6,6 @@ import { operations } from '#/workbench/document/workbench';
 import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
 import type { WardPatient } from './patient';
-import { oxygenField } from './patientParams';
 import { vitalsLine } from './patientTexts';
 import { useDraft } from './useDraft';
 import { shownVitals, VITALS, VITALS_SAVED, type VitalValues } from './vitals';
@@ -41,7 +40,7 @@ export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
           <TextLink center label={all ? '收起其他指标' : `更多指标（${hidden}）`} onPress={() => setAll(!all)} />
         ) : null}
         {/* An answer given under another specialty still counts, so it can still be taken back. */}
-        {o2 || !oxygenField(pack) ? (
+        {o2 || !pack.fields.some(({ key }) => key === 'o2mode') ? (
           <Choice
             label="氧疗"
             options={OXYGEN}

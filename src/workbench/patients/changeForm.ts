@@ -1,17 +1,17 @@
-import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
+import { ROOM_AIR } from '#/core/specialtyPacks/fields';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { SpecValues } from '#/core/specialtyPacks/types';
 import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
 import type { WardPatient } from './patient';
-import { onOxygen, oxygenField } from './patientParams';
+import { onOxygen } from './patientParams';
 import { maternityOf, patientSafety } from './patientSafety';
 import { specialtySummary } from './patientTexts';
 
 const SAYS_NOTHING = '其他';
 
 /** Answers that nothing can end. */
-const NONE: readonly string[] = ['无', OXYGEN_MODES[0]];
+const NONE: readonly string[] = ['无', ROOM_AIR];
 
 /** A type that the next form doesn't offer goes in front of the diagnosis, and comes back from there. */
 function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType, dx }: WardPatient) {
@@ -61,10 +61,9 @@ export function changeForm(patient: WardPatient, specId: string): void {
 }
 
 /** An answer that says otherwise ends what an earlier form has left in those members. */
-export function afterAnswers({ specId, safety, o2 }: WardPatient, answers: SpecValues) {
-  const { rrt, kdigo, child, flag_preg: pregnant } = answers;
+export function afterAnswers({ safety, o2 }: WardPatient, answers: SpecValues) {
+  const { rrt, kdigo, child, o2mode, flag_preg: pregnant } = answers;
   const { renal, preg } = safety;
-  const breathesAir = answers[oxygenField(patientPack(specId))?.key ?? ''] === OXYGEN_MODES[0];
   return {
     safety: {
       ...safety,
@@ -73,6 +72,6 @@ export function afterAnswers({ specId, safety, o2 }: WardPatient, answers: SpecV
       liver: child ? '' : safety.liver,
       preg: pregnant === '' && preg === 'preg' ? '' : preg,
     },
-    o2: breathesAir && o2 ? 'air' : o2,
+    o2: o2mode === ROOM_AIR && o2 ? 'air' : o2,
   } as const;
 }

@@ -89,7 +89,8 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
 
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
 export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
-  // A newborn's tells of the mother's.
+  // Most diagnoses have nothing to do with it, and a newborn's tells of the mother's.
+  if (!/[孕妊产娩胎经流宫痫乳羊]|HELLP|GDM|G\dP/.test(diagnosis)) return undefined;
   if (/新生儿|早产儿|足月儿|绝经|更年期|HCG\s*阴性/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;

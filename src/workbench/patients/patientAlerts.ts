@@ -1,11 +1,13 @@
 import { type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
+import { oncePer } from '#/core/state/oncePer';
+import { HOUR } from '#/core/time/durations';
 import { patientAge } from './age';
 import type { WardPatient } from './patient';
 import { patientNumbers, patientTimes } from './patientParams';
 import { personOf } from './patientSafety';
-import { savedAt, stillAlarms, timeMark } from './valueTimes';
+import { olderMark, savedAt, stillAlarms } from './valueTimes';
 
 /** Fields that no score asks for, and that have critical limits all the same. */
 const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
@@ -28,15 +30,14 @@ export const alertParams = (patient: WardPatient) => ({
   ...personOf(patient),
 });
 
-/** Critical values first, then warnings; an older one stands behind its time. */
-export function patientAlerts(patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] {
+const timedHits = oncePer((patient: WardPatient) => {
   const times = patientTimes(patient);
-  return criticalHits(alertParams(patient)).map(hit => ({
-    ...hit,
-    text: timeMark(times, hit.key, now) + hit.text,
-    at: savedAt(times, hit.key),
-  }));
-}
+  return criticalHits(alertParams(patient)).map(hit => ({ ...hit, at: savedAt(times, hit.key) }));
+}, HOUR / 4);
+
+/** Critical values first, then warnings; an older one stands behind its time. */
+export const patientAlerts = (patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] =>
+  timedHits(patient).map(hit => ({ ...hit, text: olderMark(hit.at, now) + hit.text }));
 
 const isCritical = ({ level }: CriticalHit) => level === 'critical';
 
@@ -48,7 +49,7 @@ export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
 export const lastCriticalAt = (patient: WardPatient): number =>
   Math.max(
     0,
-    ...patientAlerts(patient)
+    ...timedHits(patient)
       .filter(isCritical)
       .map(({ at }) => at),
   );

@@ -1,8 +1,7 @@
 import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
-import { OXYGEN_MODES } from '#/core/specialtyPacks/fields';
-import { FORM_FIELDS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { specNumber } from '#/core/specialtyPacks/specialtyValues';
-import type { SelectField, SpecialtyPack } from '#/core/specialtyPacks/types';
+import { ROOM_AIR } from '#/core/specialtyPacks/fields';
+import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
+import { chosen, specNumber } from '#/core/specialtyPacks/specialtyValues';
 import { oncePer } from '#/core/state/oncePer';
 import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
@@ -33,7 +32,11 @@ function typedValues(patient: WardPatient): Typed[] {
     { param: 'weight', key: 'weight', value: within(safety.weight, PLAUSIBLE.weight) },
     { param: 'cr', key: creatinine.key, value: creatinine.cr },
     ...VITALS.map(({ key, lo, hi }) => ({ param: key, key, value: within(vitals[key], [lo, hi]) })),
-    ...PARAM_FIELDS.map(field => ({ param: field.param, key: field.key, value: specNumber(field, spec[field.key]) })),
+    ...PARAM_FIELDS.filter(({ key }) => spec[key]).map(field => ({
+      param: field.param,
+      key: field.key,
+      value: specNumber(field, spec[field.key]),
+    })),
   ];
 }
 
@@ -97,24 +100,13 @@ export function withoutEntries(patient: WardPatient, params: readonly string[]):
   };
 }
 
-const [ROOM_AIR] = OXYGEN_MODES;
 const ROOM_AIR_FIO2 = 21;
 
-/** The field in which a specialty's form records oxygen. Others have an `airway` too, which says nothing about it. */
-export const oxygenField = (pack: SpecialtyPack): SelectField | undefined =>
-  pack.fields.find((field): field is SelectField => field.type === 'select' && field.options.includes(ROOM_AIR));
-
-/** Values of an earlier specialty stay in the record: only an answer that the present form shows counts. */
-function oxygenMode({ specId, spec }: WardPatient): string | undefined {
-  const field = oxygenField(patientPack(specId));
-  return field?.options.find(option => option === spec[field.key]);
-}
-
 export const oxygenStated = (patient: WardPatient): boolean =>
-  Boolean(patient.o2 || oxygenMode(patient) || patientNumbers(patient).fio2);
+  Boolean(patient.o2 || chosen(patient, 'o2mode') || patientNumbers(patient).fio2);
 
 /** By the last blood gas too, unless 未吸氧 was chosen since. */
 export const onOxygen = (patient: WardPatient): boolean =>
   patient.o2 === 'o2' ||
-  (oxygenMode(patient) ?? ROOM_AIR) !== ROOM_AIR ||
+  (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR ||
   ((patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2 && (patient.vitalsAt.fio2 ?? 0) >= (patient.vitalsAt.o2 ?? 0));

@@ -3,10 +3,11 @@ import { present, within } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
 import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
+import { chosen, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { asText, maybeText } from '#/core/state/json';
 import { oncePer } from '#/core/state/oncePer';
 import { joined } from '#/core/text/joined';
+import { HOUR } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
 import { ageForLimits } from './age';
 import { creatinineOf } from './creatinine';
@@ -15,12 +16,6 @@ import type { WardPatient } from './patient';
 
 const NONE = '无';
 const UNDELIVERED = '未分娩';
-
-/** Values of an earlier specialty stay in the record: only an answer that the present form shows counts. */
-function chosen({ specId, spec }: WardPatient, key: string): string | undefined {
-  const field = patientPack(specId).fields.find(field => field.key === key);
-  return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;
-}
 
 const FERTILE_YEARS = [10, 60] as const;
 
@@ -99,13 +94,13 @@ function birthOf(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'> {
 }
 
 /** What the patient's limits and scores are chosen by. */
-export function personOf(patient: WardPatient): Person {
-  const { renal, cr, crBefore } = patientSafety(patient);
+export const personOf = oncePer((patient: WardPatient): Person => {
+  const { cr, before } = creatinineOf(patient);
   return present<Person>({
     age: ageForLimits(patient),
-    renal: renal || undefined,
-    rising: hasRisen(cr, crBefore) || undefined,
+    renal: renalOf(patient) || undefined,
+    rising: hasRisen(cr, before) || undefined,
     maternity: maternityOf(patient),
     ...birthOf(patient),
   });
-}
+}, HOUR / 4);

@@ -50,11 +50,11 @@ export function measuredBefore(keys: readonly string[], times: Times, apart = CU
   return timed.filter(key => (times[key] ?? 0) < newest - apart);
 }
 
-/** "[3/2 09:00] " before a value, or its alert, that is no longer current. */
-export function timeMark(times: Times, key: string, now: number): string {
-  const at = savedAt(times, key);
-  return isRecent(at, now) ? '' : mark(at, now);
-}
+/** "[3/2 09:00] " before what is no longer current. */
+export const olderMark = (at: number, now: number): string => (isRecent(at, now) ? '' : mark(at, now));
+
+/** The same for a value. */
+export const timeMark = (times: Times, key: string, now: number): string => olderMark(savedAt(times, key), now);
 
 const COUNTED_TIME =
   /[\d.]*\s*(?:小时|分钟前|h\s*内|[天日周月]\s*[前后])|第\s*[\d一二三四五六七八九十]+\s*[天日]|(?:^|[^A-Za-z])(?:POD|D)\s?\d+|昨|今|明[日天早晨晚]/g;

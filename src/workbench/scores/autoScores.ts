@@ -1,6 +1,7 @@
 import type { Person } from '#/bedside/critical/person';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
+import { oncePer } from '#/core/state/oncePer';
 import { HOUR } from '#/core/time/durations';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { toolMeta } from '#/tools/browse/toolMeta';
@@ -98,7 +99,8 @@ function computed(
   return { ...score, level: level === 'ok' && !reassures ? 'info' : level, ...(assumed?.length && { assumed }) };
 }
 
-function ranked(patient: WardPatient): Computed[] {
+/** Every score that can be computed from a patient's record, the most telling first. */
+const ranked = oncePer((patient: WardPatient): Computed[] => {
   const [person, measured] = [personOf(patient), measurer(patient)];
   return candidates(patient)
     .flatMap(candidate => {
@@ -107,23 +109,18 @@ function ranked(patient: WardPatient): Computed[] {
     })
     .sort((a, b) => b.rank - a.rank)
     .map(({ score }) => score);
-}
+}, HOUR / 4);
 
-/** A changed patient is another object; an unchanged one's values grow old. */
-const known = new WeakMap<WardPatient, { scores: Computed[]; at: number }>();
-
-/** Every score that can be computed from a patient's record, the most telling first; none before `loadRegistry`. */
+/** The first of them; none before `loadRegistry`. */
 export function autoScores(patient: WardPatient | null | undefined, limit = 8): AutoScore[] {
   if (!patient || !loadedRegistry()) return [];
-  const now = Date.now();
-  const last = known.get(patient);
-  const computed = last && now - last.at < HOUR / 4 ? last : { scores: ranked(patient), at: now };
-  known.set(patient, computed);
-  return computed.scores.slice(0, limit).map(({ values, ...score }) => ({
-    ...score,
-    time: olderTime(values, now),
-    level: score.level === 'ok' && !stillReassures(values, now) ? 'plain' : score.level,
-  }));
+  return ranked(patient)
+    .slice(0, limit)
+    .map(({ values, ...score }) => ({
+      ...score,
+      time: olderTime(values),
+      level: score.level === 'ok' && !stillReassures(values) ? 'plain' : score.level,
+    }));
 }
 
 /** A score's name behind the time of its values. */
