@@ -3,7 +3,6 @@ const ABBREVIATIONS: Readonly<Record<string, string>> = {
   ACS: '急性冠脉综合征',
   MI: '心肌梗死',
   AMI: '心肌梗死',
-  NSTEACS: '非 ST 段抬高',
   UAP: '不稳定型心绞痛',
   HF: '心衰',
   AHF: '心衰',
@@ -39,7 +38,6 @@ const ABBREVIATIONS: Readonly<Record<string, string>> = {
   CAP: '社区获得性肺炎',
   SCAP: '社区获得性肺炎',
   COPD: '慢阻肺',
-  AECOPD: '慢阻肺',
   ALI: '急性呼吸窘迫综合征',
   OSA: '睡眠呼吸暂停',
   OSAHS: '睡眠呼吸暂停',
@@ -80,10 +78,8 @@ const ABBREVIATIONS: Readonly<Record<string, string>> = {
   PIH: '妊高症',
   HDP: '妊高症',
   PROM: '胎膜早破',
-  PPROM: '胎膜早破',
   PTL: '早产',
   PCOS: '多囊卵巢',
-  AUB: '异常子宫出血',
   AACG: '急性闭角型青光眼',
 };
 

@@ -11,14 +11,14 @@ type Pathway = ReturnType<typeof pathwayList>[number];
 
 /** What a title says besides the disease. */
 const AROUND_NAME =
-  /^(?:急性|疑似|成人|小儿|儿童|症状性|自发性|大面积|意外|自发|良性|早期|局限|原发性)+|(?:的?(?:识别与处理|诊断与治疗|危险分层与治疗|危险分层|再灌注策略|再灌注|暴露后预防|经验处理|急诊处理|处理|诊治|诊疗|诊断|处置|决策|评估|影像诊断|影像|分期|分级|鉴别诊断|手术|MRI|超声|路径))+$/g;
+  /^(?:急性|疑似|成人|小儿|儿童|症状性|自发性|大面积|意外|良性|早期|局限|原发性)+|(?:的?(?:识别与处理|诊断与治疗|危险分层与治疗|危险分层|再灌注策略|再灌注|暴露后预防|经验处理|急诊处理|处理|诊治|诊断|处置|决策|评估|影像|分期|分级|鉴别诊断|超声|路径))+$/g;
 
 /** Abbreviations that mean a vital sign or an everyday word first. */
-const AMBIGUOUS = /^(?:SBP|MRI|CT|PCI|LAST|CAP|PAS|CPAP|TEF|GBS|PEP|Bundle|FIGO)$/;
+const AMBIGUOUS = /^(?:SBP|MRI|LAST|CAP|PAS|TEF|GBS|PEP|Bundle)$/;
 
 /** Parts of a title that name no disease of their own, as "阿司匹林" of "水杨酸（阿司匹林）中毒". */
 const TOO_COMMON =
-  /^(?:中毒|过量|脓肿|囊肿|昏迷|气道|小儿|手术|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
+  /^(?:中毒|过量|脓肿|囊肿|气道|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
 
 /** "糖尿病酮症酸中毒" and "DKA" of "糖尿病酮症酸中毒（DKA）处理路径". */
 function namesIn(title: string): string[] {
