@@ -30,3 +30,12 @@ export function inDigits(numeral: string): string {
 
 /** "血钾六点九" and "心率一百四" as dictation may leave them, in digits. */
 export const withDigits = (text: string): string => text.replace(NUMERAL, inDigits);
+
+/** "八个月" as "8个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
+export const inFigures = (text: string): string =>
+  text
+    .replaceAll('两', '二')
+    .replaceAll('周岁', '岁')
+    .replace(/[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]/g, numeral => `${inDigits(numeral)} `)
+    .replace(/(\d)\s*(?:个半|(岁)半)/g, '$1.5$2')
+    .replace(/^半/, '0.5');

@@ -1,14 +1,14 @@
 import { forgetPatient } from '#/agents/profile/subject';
-import { decimal, present } from '#/bedside/numbers/decimal';
-import { hasRisen } from '#/bedside/safety/safetyContext';
+import { present } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
 import { edited, retimed } from '#/core/values/times';
 import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
+import { withEarlierCreatinine } from '#/workbench/patients/creatinine';
 import { inCare, newPatient, patientLabel, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
-import { isAnother, timesAfter } from '#/workbench/patients/valueTimes';
+import { timesAfter } from '#/workbench/patients/valueTimes';
 import { newProject, type ResearchProject } from '#/workbench/projects/project';
 import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
@@ -28,10 +28,6 @@ const without = <T extends { id: string }>(list: readonly T[], id: string): T[] 
 const idsOf = (list: readonly { id: string }[]) => list.map(record => record.id);
 
 const completionId = (taskId: string) => `task:${taskId}`;
-
-/** The lowest creatinine since the last rise: one that climbs by a third a day has risen too. */
-const steadyBefore = ({ cr, crBefore }: SafetyRecord): string | undefined =>
-  decimal(crBefore) < decimal(cr) && !hasRisen(cr, crBefore) ? crBefore : cr;
 
 /** What the phone is to remind of; null for what has no time or is finished, and for a patient who has left. */
 const REMINDERS: { [List in Reminded]: (doc: WorkbenchDoc, id: string) => ReminderRequest | null } = {
@@ -120,17 +116,14 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Weight and creatinine have their times, as the vitals do, and a new creatinine is held against those before. */
+    /** Weight and creatinine have their times, as the vitals do. */
     setSafety(id: string, safety: SafetyRecord) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;
       return edit(({ patients }) => ({
-        patients: changed(patients, id, ({ safety: before, vitalsAt }) => ({
-          safety:
-            before.cr && before.cr !== cr && isAnother(vitalsAt.cr, updatedAt)
-              ? { ...safety, crBefore: steadyBefore(before) }
-              : safety,
-          vitalsAt: retimed(vitalsAt, edited(before, { weight, cr }), updatedAt),
+        patients: changed(patients, id, before => ({
+          safety: withEarlierCreatinine(safety, before, updatedAt),
+          vitalsAt: retimed(before.vitalsAt, edited(before.safety, { weight, cr }), updatedAt),
           updatedAt,
         })),
       }));

@@ -10,7 +10,7 @@ import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
 import { alertParams, criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { suggestAgents } from '#/workbench/patients/suggestAgents';
-import { asAnswered, assumedMark, timedName } from '#/workbench/scores/autoScores';
+import { asAnswered, assumedMark, timedName } from '#/workbench/scores/scoreTexts';
 import { useAutoScores } from '#/workbench/scores/useAutoScores';
 
 /** The patient whom tools and agents are given. */

@@ -1,19 +1,10 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
-import { inDigits } from '#/core/text/numerals';
+import { inFigures } from '#/core/text/numerals';
 import { DAY } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
 import type { WardPatient } from './patient';
 
 const IN_A_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周: 52, 天: 365, 日: 365, 小时: 8760 };
-
-/** "八个月" as "8个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
-export const inFigures = (text: string): string =>
-  text
-    .replaceAll('两', '二')
-    .replaceAll('周岁', '岁')
-    .replace(/[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]/g, numeral => `${inDigits(numeral)} `)
-    .replace(/(\d)\s*(?:个半|(岁)半)/g, '$1.5$2')
-    .replace(/^半/, '0.5');
 
 /** To the hour in the first days, when limits change by it. */
 const rounded = (years: number) => Number(years.toFixed(years < 0.01 ? 5 : 3));

@@ -1,8 +1,11 @@
-import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { hasRisen } from '#/bedside/safety/safetyContext';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { oncePer } from '#/core/state/oncePer';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
+import { isAnother } from './valueTimes';
 
 /** Dates, times and counted days, and what else is told beside a creatinine. */
 const OTHER_FIGURES = new RegExp(
@@ -49,3 +52,17 @@ export const creatinineOf = oncePer(({ safety, spec, vitalsAt }: WardPatient) =>
   const lowest = Math.min(...older.map(value => value ?? Infinity));
   return { cr, before: Number.isFinite(lowest) ? lowest : undefined, key: ofTrend ? 'scr' : 'cr' } as const;
 });
+
+/** The lowest creatinine since the last rise: one that climbs by a third a day has risen too. */
+const steadyBefore = ({ cr, crBefore }: SafetyRecord): string | undefined =>
+  decimal(crBefore) < decimal(cr) && !hasRisen(cr, crBefore) ? crBefore : cr;
+
+/** A changed safety record with the creatinine that its new one is held against. */
+export const withEarlierCreatinine = (
+  next: SafetyRecord,
+  { safety: before, vitalsAt }: WardPatient,
+  now: number,
+): SafetyRecord =>
+  before.cr && before.cr !== next.cr && isAnother(vitalsAt.cr, now)
+    ? { ...next, crBefore: steadyBefore(before) }
+    : next;

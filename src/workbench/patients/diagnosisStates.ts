@@ -1,5 +1,5 @@
 import { within } from '#/bedside/numbers/decimal';
-import { inFigures } from './age';
+import { inFigures } from '#/core/text/numerals';
 
 /** A clause ends where the next finding begins. */
 const CLAUSE = /[，,。；;\n（）()]+/;

@@ -5,7 +5,7 @@ import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueText } from '#/workbench/reminders/due';
-import { answeredScores, scoreLine } from '#/workbench/scores/autoScores';
+import { answeredScores, scoreLine } from '#/workbench/scores/scoreTexts';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { babyAgeText } from './age';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';

@@ -8,13 +8,12 @@ import { toolMeta } from '#/tools/browse/toolMeta';
 import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { cautions, countValues, liveResult, shownLevel } from '#/tools/screen/calculation';
 import type { ToolValues } from '#/tools/types';
-import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
+import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { problemText } from '#/workbench/patients/patientTexts';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { framed } from '#/workbench/wording';
-import { DERIVED_TOOLS, type DerivedInputs, derivedInputs, UNTICKED } from './derivedInputs';
+import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
 import { type Measured, measurer, olderTime, stillReassures } from './measured';
 import { patientFiller } from './patientFiller';
 import { suitsPatient } from './suitability';
@@ -121,53 +120,4 @@ export function autoScores(patient: WardPatient | null | undefined, limit = 8): 
       time: olderTime(values),
       level: score.level === 'ok' && !stillReassures(values) ? 'plain' : score.level,
     }));
-}
-
-/** A score's name behind the time of its values. */
-export const timedName = ({ time, name }: AutoScore): string => framed('[', time, '] ') + name;
-
-export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');
-
-/** The scores worth a place in a handoff. */
-const tellingScores = (patient: WardPatient) =>
-  autoScores(patient, 6).filter(({ related, level }) => related || URGENCY[level] > 0);
-
-const figureIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
-
-/**
- * The doctor's own last result of a score that the phone computes as if there were no history. What was ticked since may
- * have raised the phone's above it.
- */
-function ownResult(
-  { key, value, assumed }: AutoScore,
-  pid: string,
-  events: readonly TimelineEvent[],
-): TimelineEvent | undefined {
-  if (!assumed?.includes(UNTICKED)) return undefined;
-  const saved = events.filter(event => event.pid === pid && event.kind === 'calc' && event.ref === key);
-  const last = saved.sort((a, b) => b.at - a.at)[0];
-  return last && figureIn(last.text) >= Number(value.replace('≥', '')) ? last : undefined;
-}
-
-export const answeredScores = (patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] =>
-  tellingScores(patient).flatMap(score => ownResult(score, patient.id, events) ?? []);
-
-/** A score as the doctor has answered it, if at all. */
-export function asAnswered(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
-  const own = ownResult(score, pid, events);
-  if (!own) return score;
-  const time = olderTime({ at: own.at, ofLaboratory: false });
-  return { ...score, value: `${figureIn(own.text)}`, time, assumed: undefined };
-}
-
-/** Without those that the doctor has answered. */
-export function scoreLine(patient: WardPatient, answered: readonly TimelineEvent[] = []): string {
-  const scores = tellingScores(patient)
-    .filter(({ key }) => !answered.some(({ ref }) => ref === key))
-    .slice(0, 4)
-    .map(
-      score =>
-        `${timedName(score)} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}${framed('（', score.cautions.join('；'), '）')}`,
-    );
-  return framed('自动评分 ', scores.join('，'));
 }

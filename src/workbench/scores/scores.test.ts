@@ -8,9 +8,10 @@ import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/pa
 import { dashboard } from '#/workbench/patients/ward';
 import { prefillFor } from '#/workbench/scores/prefillFor';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { asAnswered, autoScores } from './autoScores';
+import { autoScores } from './autoScores';
 import { calculatedTools } from './calculatedTools';
 import { derivedInputs } from './derivedInputs';
+import { asAnswered } from './scoreTexts';
 import { toolPrefill } from './toolPrefill';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });

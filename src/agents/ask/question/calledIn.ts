@@ -1,6 +1,6 @@
 import { nameInAlias } from '#/core/text/knownName';
 import { NO_NAMES, RARE_NAMES } from '#/core/text/nameWords';
-import { inFigures } from '#/workbench/patients/age';
+import { inFigures } from '#/core/text/numerals';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 
 /** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女"; not "床旁", but "12床头痛". */

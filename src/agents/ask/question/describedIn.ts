@@ -1,5 +1,5 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
-import { inFigures } from '#/workbench/patients/age';
+import { inFigures } from '#/core/text/numerals';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { calledIn } from './calledIn';
 import type { Description, Span } from './description';

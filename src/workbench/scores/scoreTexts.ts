@@ -1,0 +1,54 @@
+import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
+import { framed } from '#/workbench/wording';
+import { type AutoScore, autoScores } from './autoScores';
+import { UNTICKED } from './derivedInputs';
+import { olderTime } from './measured';
+
+/** A score's name behind the time of its values. */
+export const timedName = ({ time, name }: AutoScore): string => framed('[', time, '] ') + name;
+
+export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');
+
+/** The scores worth a place in a handoff. */
+const tellingScores = (patient: WardPatient) =>
+  autoScores(patient, 6).filter(({ related, level }) => related || level === 'high' || level === 'warn');
+
+const figureIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
+
+/**
+ * The doctor's own last result of a score that the phone computes as if there were no history. What was ticked since may
+ * have raised the phone's above it.
+ */
+function ownResult(
+  { key, value, assumed }: AutoScore,
+  pid: string,
+  events: readonly TimelineEvent[],
+): TimelineEvent | undefined {
+  if (!assumed?.includes(UNTICKED)) return undefined;
+  const saved = events.filter(event => event.pid === pid && event.kind === 'calc' && event.ref === key);
+  const last = saved.sort((a, b) => b.at - a.at)[0];
+  return last && figureIn(last.text) >= Number(value.replace('≥', '')) ? last : undefined;
+}
+
+export const answeredScores = (patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] =>
+  tellingScores(patient).flatMap(score => ownResult(score, patient.id, events) ?? []);
+
+/** A score as the doctor has answered it, if at all. */
+export function asAnswered(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
+  const own = ownResult(score, pid, events);
+  if (!own) return score;
+  const time = olderTime({ at: own.at, ofLaboratory: false });
+  return { ...score, value: `${figureIn(own.text)}`, time, assumed: undefined };
+}
+
+/** Without those that the doctor has answered. */
+export function scoreLine(patient: WardPatient, answered: readonly TimelineEvent[] = []): string {
+  const scores = tellingScores(patient)
+    .filter(({ key }) => !answered.some(({ ref }) => ref === key))
+    .slice(0, 4)
+    .map(
+      score =>
+        `${timedName(score)} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}${framed('（', score.cautions.join('；'), '）')}`,
+    );
+  return framed('自动评分 ', scores.join('，'));
+}
