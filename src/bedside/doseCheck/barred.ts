@@ -6,7 +6,7 @@ const REACH = 60;
 
 /** What may still belong to a name: "青霉素类药物", "哌拉西林他唑巴坦", "NSAIDs 镇痛". */
 const TAIL =
-  '(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*(?: ?(?:镇痛|止痛|退热|抗凝|降压))?';
+  '(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*(?: ?(?:镇痛|止痛|退热|抗凝))?';
 /** A class, or a name that no rule knows: "肾毒性药物", "磷霉素". */
 const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠])`;
 const KNOWN_DRUG = either(...Object.values(DRUGS)).source;
@@ -37,15 +37,13 @@ const NO_REASON = '\\n\\d若如时才后前可仅当现低小无不继照';
 const ASIDE = `(?: ?[（(][^${NO_REASON}除例<＜>＞≤≥◆◇（()）]+[）)])?`;
 /** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
 const JOINT = `${ASIDE} ?[）)]?(?:、|和|或|及|以及|/|等|[（(](?:如|例如|包括|含)|(?<=◇) ?[（(：:]) ?(?:其他|所有)? ?`;
-const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|禁忌|致|惊厥|谵妄|出血|损|抑制)[^${NO_REASON}]*(?:\\n|$))`;
+const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|致|谵妄|出血|损|抑制)[^${NO_REASON}]*(?:\\n|$))`;
 const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(|①-⑳\\n]|[）)](?! ?\\d)|${REASON}))`;
 
 /** What forbids a drug, before it or behind it. */
 export const BAR = '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
 const SOME_BAR = new RegExp(BAR);
-const BAR_BEFORE = new RegExp(
-  `(?:${BAR})(?:使用|应用|[合联]?用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`,
-);
+const BAR_BEFORE = new RegExp(`(?:${BAR})(?:[使应合联]?用)?(?:所有|任何|其他)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`);
 const LIST = `^${DRUG}(?:${JOINT}${DRUG})*(?: ?等(?:药物?)?)?`;
 const REST_OF_LIST = new RegExp(LIST + CLAUSE_END);
 const BAR_ALONE = '(?:在?本患者)*(?:必须|建议|立即|[应须需均都])*(?:禁用|忌用|避免|停用|不推荐|不[宜能可]用)(?:使用)?';
@@ -71,9 +69,9 @@ const lastPart = (text: string, ends: RegExp) => text.split(ends).at(-1)!;
  * a condition, as "无需", "避免", "空腹" and "eGFR <30 时" do. A word that is missing here leaves an alarm, and hides none.
  */
 const HARMLESS_WORDS =
-  '建议 应 应该 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 用药 注意 ' +
+  '建议 应 应该 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 注意 ' +
   '本患者 患者 病人 者 高血压 腹水 黄疸 肝性脑病 ' +
-  '术后镇痛 镇痛 止痛 退热 镇静 镇咳 止咳 抗凝 降压 降糖 抗感染 治疗 感染 尿路感染 绞痛';
+  '术后镇痛 镇痛 止痛 退热 镇静 镇咳 止咳 抗凝 降压 降糖 抗感染 治疗 感染 尿路感染';
 /** "痛风急性发作：避免 NSAIDs" speaks of the patient's illness; "高钾血症：停用螺内酯" may speak of one still to come. */
 const TOPIC_LETTER = '(?!出现|发生|[无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]';
 const TASK = `(?:${TOPIC_LETTER}){0,4}(?:保护|治疗|选择|调整|原则|建议|方案|用药|药物|处理|管理|注意事项|结论|要点)`;

@@ -1,6 +1,6 @@
 /** Words that run into a drug's name in a text without blanks. The longer of two that begin alike comes first. */
 const FILLERS =
-  /给予|予以|予|使用|应用|用量|用|按照|按|推注|泵入|输注|静推|静滴|静脉|口服|皮下|肌注|剂量|首剂|负荷量|维持量|起始|为|是|建议|体重|成人|儿童|常规|一般/;
+  /予以|予|使用|应用|用量|用|按照|按|推注|泵入|输注|静推|静滴|静脉|口服|皮下|肌注|剂量|首剂|负荷量|维持量|起始|为|是|建议|体重|成人|儿童|常规/;
 
 /** The drug in a stretch such as "建议予环丙沙星"; empty when the stretch is all fillers. */
 export const drugWord = (stretch: string) => stretch.split(FILLERS).findLast(Boolean) ?? '';
@@ -86,7 +86,7 @@ export const DRUGS = {
   vancomycinOrAminoglycoside: either(VANCOMYCIN, AMINOGLYCOSIDE),
   tetracycline: /多西环素|米诺环素|替加环素|四环素/,
   nitrofurantoin: /呋喃妥因/,
-  antiviral: /阿昔洛韦|伐昔洛韦|更昔洛韦|更昔/,
+  antiviral: /阿昔洛韦|伐昔洛韦|更昔洛韦/,
 
   heparin: either(LOW_MOLECULAR_HEPARIN, /普通肝素|肝素/),
   lowMolecularHeparin: LOW_MOLECULAR_HEPARIN,

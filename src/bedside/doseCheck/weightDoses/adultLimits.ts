@@ -20,7 +20,7 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
   { drug: /阿莫西林.?克拉维酸|奥格门汀/, once: g('2'), perDay: g('4') },
   { drug: DRUGS.ibuprofen, once: mg('800'), perDay: g('2.4') },
   { drug: /酮咯酸/, once: mg('30'), perDay: mg('120') },
-  { drug: /西地兰|毛花苷丙|去乙酰毛花苷/, once: mg('0.6') },
+  { drug: /西地兰|毛花苷/, once: mg('0.6') },
   { drug: /地西泮|安定/, once: mg('10') },
 ];
 

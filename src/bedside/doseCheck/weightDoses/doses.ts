@@ -22,7 +22,7 @@ const OTHER_CELLS = /.*\||[^|]*：/g;
 /** "加入 5% 葡萄糖 200 mL" goes on with the drug before. */
 const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入)[ \\d.%％]*${SOLVENT} ?$`);
 /** "抗生素、30 mL/kg 晶体液" */
-const FLUID_BEHIND = /^ ?的?(晶体液|胶体液|平衡盐?溶?液|生理盐水|林格液|液体)/;
+const FLUID_BEHIND = /^ ?的?([晶胶]体液|平衡盐?溶?液|生理盐水|林格液|液体)/;
 const NAME_REACH = 40;
 const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
 
@@ -32,7 +32,7 @@ const OCCASION =
 const LEADING_UP =
   '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
   '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
-  '本例 监测 方案 用药 药物 首选 CrCl pH vs [从再改换各也均先首约每按共与的及到为仅不]';
+  '本例 监测 方案 用药 药物 首选 CrCl pH [从再改换各也均先首约每按共与的及到为仅不]';
 /** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
 const BETWEEN = new RegExp(
   `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +

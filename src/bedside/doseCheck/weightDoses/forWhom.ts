@@ -25,9 +25,7 @@ const isAddressed = ({ people, ages, weights, barred }: Address, patient: Patien
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
 export const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|未确[立定]|医嘱/;
-const OWN_RULE = new RegExp(
-  `${AMOUNT}|减半|减量|减慢|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用|相同|不变))`,
-);
+const OWN_RULE = new RegExp(`${AMOUNT}|减[半量]|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用|相同|不变))`);
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用/;
 
 const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);

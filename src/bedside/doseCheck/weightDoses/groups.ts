@@ -28,8 +28,7 @@ function ageOf(years: number | undefined, weight = Infinity): Value {
 }
 
 /** "成人 10 mg" or "12 岁以上 10 mg", but not "成人及儿童". */
-const ADULTS_APART =
-  /(?<!未|[童儿者](?:以?[及和与或、/]) ?)成[人年](?! ?以?[及和与或、/] ?[儿小患])|大人|(?:[≥>＞] ?1[2-8] ?周?岁|1[2-8] ?周?岁[及或]?以上)[：: |]*\d/;
+const ADULTS_APART = /(?<!未)成[人年]|(?:[≥>＞] ?1[2-8] ?周?岁|1[2-8] ?周?岁[及或]?以上)[：: |]*\d/;
 
 export const patientOf = (answer: string, weight: number, years: number | undefined): Patient => ({
   age: ageOf(years, weight),
@@ -60,7 +59,7 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
   ['婴幼儿', [MONTH, 3], [0, 6]],
   ['幼儿', [1, 3], [0, 6]],
-  ['婴|乳儿', [MONTH, 1], [0, 2]],
+  ['婴', [MONTH, 1], [0, 2]],
   ['儿童|小儿', [MONTH, 12], [0, 18]],
   ['患儿|儿科|孩子|宝宝', [0, 12], [0, 18]],
   ['青少年', [12, 18], [8, 20]],

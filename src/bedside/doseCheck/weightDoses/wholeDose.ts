@@ -33,7 +33,7 @@ const OTHER_WEIGHT = /(?:理想|预测|预计|标准|校正|调整|去脂|瘦)[�
 const OTHER_MEASURE =
   /潮气量|TBSA|烧伤面积|(?:[第前首] ?[一二1-3]? ?个?|每增加?) ?[12]0 ?(?:kg|公斤|千克)|(?:kg|公斤|千克)[以之]?[上外]?的?部分/;
 const POISONING = /致死|中毒量|中毒剂量|毒性剂量|LD50/;
-const OSMOLALITY = /渗透压|渗量|尿渗/;
+const OSMOLALITY = /渗透压|渗量/;
 
 function isHalfANumber({ dose, before }: Setting): boolean {
   const [low, high = Infinity] = valuesOf(dose);

@@ -25,7 +25,7 @@ const WORD =
 const SIGN = '[≤≦]|<=|(?<=[总剂]量 ?|速[度率]? ?|kg ?[（(])[<＜]';
 /** Between a word and its amount: no digits but those of "24 小时", and no end of a clause, bracket or cell. */
 const GAP = '(?:24 ?小时|[^\\d，,）)|]){0,10}?';
-const NO_DOSE_UNIT = '[次剂天日周月秒%％]|个|小时|分钟|(?:min|h|d|s)\\b|mmHg|cmH|kPa';
+const NO_DOSE_UNIT = '[次剂天日周月秒%％]|个|小时|分钟|(?:min|h|d|s)\\b|mmHg|cmH';
 
 const WORDS = new RegExp(`${WORD}|(${SIGN})`, 'g');
 const AMOUNT_BEHIND = new RegExp(`^${GAP}(?<!\\.)${AMOUNT}(?: ?/ ?(${SUFFIX}))?`);
