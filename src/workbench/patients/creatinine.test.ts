@@ -1,0 +1,50 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { DAY } from '#/core/time/durations';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
+import { suitsPatient } from '#/workbench/scores/suitability';
+import { trendFigures } from './creatinine';
+import { patientSafetyLine } from './patientTexts';
+
+const TYPED_AT = new Date(2026, 11, 27, 1, 50).getTime();
+
+beforeEach(() => void vi.useFakeTimers({ now: TYPED_AT, toFake: ['Date'] }));
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  ['86→152→240 μmol/L', [86, 152, 240]],
+  ['12/25 81，12/26 210，12/27 423', [81, 210, 423]],
+  ['2025.12.25 81→2025.12.27 423 ↑', [81, 423]],
+  ['现 423，入院时 210', [210, 423]],
+  ['423（昨 380，正常 44–133），WBC 12', [380, 423]],
+  ['423，较前 210 升高', [210, 423]],
+  ['D1 81，D3 423，尿素 28.6，24h尿量 400 mL', [81, 423]],
+  ['1.2→4.8 mg/dL', [106.1, 424.3]],
+  ['持续上升', []],
+])('the figures of %s', (typed, figures) => {
+  expect(trendFigures(typed)).toEqual(figures);
+});
+
+test('a creatinine that has risen on the safety card is not steady, and one corrected at once has not risen', () => {
+  const id = operations.addPatient({ age: '60', sex: 'M' });
+  const patient = () => byId(workbench.document.get().patients, id)!;
+  const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, weight: '70', cr });
+  for (const cr of ['8', '80', '88']) type(cr);
+  expect(patientSafetyLine(patient())).toContain('肌酐 88 µmol/L（eGFR');
+  vi.setSystemTime(TYPED_AT + DAY);
+  for (const cr of ['', '4', '42', '420']) type(cr);
+  expect(patientSafetyLine(patient())).toBe('体重 70 kg；肌酐 420 µmol/L（较前升至 ≥1.5 倍）');
+  expect(suitsPatient('crcl', patient())).toBe(false);
+  vi.setSystemTime(TYPED_AT + 2 * DAY);
+  type('430');
+  expect(patientSafetyLine(patient())).toContain('（eGFR');
+  for (const [days, cr] of [
+    [3, '80'],
+    [4, '110'],
+    [5, '150'],
+  ] as const) {
+    vi.setSystemTime(TYPED_AT + days * DAY);
+    type(cr);
+  }
+  expect(patientSafetyLine(patient())).toContain('肌酐 150 µmol/L（较前升至 ≥1.5 倍）');
+});
