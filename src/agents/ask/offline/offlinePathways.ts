@@ -100,7 +100,7 @@ const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
 export function namedPathways({ text: asked, told, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
   const askedWords = bigrams(asked);
   const background = (asked.match(BACKGROUND) ?? []).join('，');
-  const mother = person.maternity || /孕|妊娠|产后/.test(asked);
+  const mother = /孕|妊娠|产后/.test(asked);
   const byValue = calledByValue(told).map(({ key, ...value }) => ({
     ...value,
     key: (mother && key === 'htn_emergency' && 'eclampsia') || (child && key === 'dka' && 'ped_dka') || key,

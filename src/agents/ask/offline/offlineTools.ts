@@ -13,6 +13,7 @@ import { FOR_NEWBORNS_ONLY, suits } from '#/workbench/scores/suitability';
 import { namedPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
 import type { OfflineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
+import { together } from './together';
 
 type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
@@ -37,10 +38,9 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
     'infusion_rate',
   ],
   [
-    /鱼精蛋白|INR.*(?<![没无未])出血|出血.*INR|(?:华法林|肝素|沙班|达比加群|抗凝药?).*(?:出血|逆转|过量|外伤|[摔撞])/,
+    together('INR|华法林|肝素|沙班|达比加群|抗凝|鱼精蛋白', '(?<![没无未])出血|逆转|过量|外伤|[摔撞]|鱼精蛋白'),
     'anticoag_reversal',
   ],
-  [/(?:外伤|[摔撞]).*(?:华法林|沙班|达比加群|抗凝)/, 'anticoag_reversal'],
   [/华法林.*INR|INR.*华法林|INR\s*(?:[4-9]|1\d)/, 'warfarin_inr'],
   [/输.{0,3}(?:血|红细胞)|(?:血小板|血红蛋白|HB).*输/, 'transfusion'],
   [/氯化钾|补[钾镁钙磷]/, 'electrolyte_replace'],

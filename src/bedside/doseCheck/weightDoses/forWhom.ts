@@ -11,7 +11,7 @@ import {
   type Patient,
 } from './groups';
 import { OPENING, type Piece } from './pieces';
-import { clausesOf } from './sentences';
+import { BARS, clausesOf } from './sentences';
 
 /** Whom the doses that follow are for, by the last ages and the last weights named, and whether a bar may hold. */
 export type Address = { people: Groups; ages: Groups; weights: Groups; barred: boolean };
@@ -24,7 +24,6 @@ const isAddressed = ({ people, ages, weights, barred }: Address, patient: Patien
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-export const BARS = /禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|未确[立定]|医嘱/;
 const OWN_RULE = new RegExp(`${AMOUNT}|减[半量]|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用|相同|不变))`);
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用/;
 

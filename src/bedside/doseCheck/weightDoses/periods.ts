@@ -1,7 +1,7 @@
 import { HOW_MANY, RANGE_SIGN } from './amounts';
 
 /** What an amount is given per: a time, or one administration. */
-export type Period = '分钟' | '小时' | '日' | '周' | '次';
+type Period = '分钟' | '小时' | '日' | '周' | '次';
 
 /** An amount's period, and its spelling where it stands behind the unit. */
 export type Per = { period?: Period; suffix?: string };

@@ -4,11 +4,11 @@ import { NAMES_DRUG } from '../barred';
 import { localNote } from '../doseNotes';
 import { kindOf, sizeOf, valuesOf, withSlashes } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
-import { type Address, addresseeOf, addressOf, BARS, TO_ANYONE } from './forWhom';
+import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { groupsIn, isSurelyOutside, type Patient, patientOf, withoutGroups } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
-import { type Sentence, sentencesOf } from './sentences';
+import { BARS, type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
 import { type Cap, capsOf, isComparable, limitsIn } from './whoseLimit';
 
