@@ -201,6 +201,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '发热 头疼 脖子硬', 'meningitis', ''],
   ['endo', '停了强的松 吐 血压80/50 低钠', 'adrenal_crisis', ''],
   ['emergency', '憋气 躺不平 血压190/110', 'ahf', ''],
+  ['emergency', '刚生完 PE 头痛', 'eclampsia', ''],
 ])(
   'at %s, "%s" leads to the pathway %s and the tree %s for %j',
   (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {
@@ -213,6 +214,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
 it.each([
   ['去甲肾上腺素怎么配，从多少起步？', 'infusion_rate'],
   ['华法林 INR 8 牙龈出血', 'anticoag_reversal'],
+  ['鼻血止不住 在吃华法林', 'anticoag_reversal'],
   ['Hb 58 输多少血', 'transfusion'],
   ['eGFR 25 还能用二甲双胍吗', 'egfr'],
   ['新生儿血糖 1.9', 'neonatal_hypoglycemia'],

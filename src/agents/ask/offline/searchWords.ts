@@ -2,7 +2,7 @@ import { fragments } from '#/agents/archive/search';
 
 /** Units as they stand behind a value, in any writing. */
 const UNIT =
-  '(?:[毫微]?[克升]|[×x*]\\s*10(?:⁹|⁶|¹²|\\^\\d+)?(?:\\/L)?|[µμu]mol\\/L|mmol\\/L|mmHg|cmH[₂2]O|m?IU\\/m?L|[pnµμum]?g(?:\\/(?:d?L|kg|m[²2]|mL|min|h|d|天))*|kg(?:\\/m²)?|mL(?:\\/(?:kg|h|min))*|mOsm\\/kg|U\\/(?:kg|h|L)|次(?:\\/分)?|bpm|cm|mm|ms|%|℃|°C|度|分钟?|小时|岁|天|周|个月|月|年)';
+  '(?:[毫微]?[克升]|[×x*]\\s*10(?:[⁹⁶¹²]+|\\^\\d+)?(?:\\/L)?|(?:k?g|[pnµμum]g|m?L|[µμum]mol|m?IU|U|mOsm|mmHg|cmH[₂2]O|bpm|[cm]m|ms)(?![A-Za-z])(?:\\/(?:d?L|kg|m[²2]|mL|min|h|d|天))*|次(?:\\/分)?|%|℃|°C|度|分钟?|小时|岁|天|周|个?月|年)';
 
 /** A sign's name, which would otherwise be searched for: "SBP" finds a peritonitis. */
 const LABEL =
@@ -11,17 +11,17 @@ const LABEL =
 const NUMBER = '[<>≥≤＜＞~～约]?\\s*\\d+(?:\\.\\d+)?(?:\\s*[/~～–-]\\s*\\d+(?:\\.\\d+)?)*';
 
 const VALUE = new RegExp(
-  `(?:(?<![A-Za-z])${LABEL}\\s*(?:为|是|到|高达|仅|只有|[:：=])?\\s*)?(?<![A-Za-z₀-₉\\d-])${NUMBER}\\s*${UNIT}?`,
+  `(?:(?<![A-Za-z])${LABEL}\\s*(?:[为是到:：=]|高达|只有)?\\s*)?(?<![A-Za-z₀-₉\\d-])${NUMBER}\\s*${UNIT}?`,
   'gi',
 );
 const BARE_SIGN = /(?<![A-Za-z])(?:HR|BP|SBP|DBP|MAP|RR|mmHg|bpm)(?![A-Za-z])|[毫微][克升]/gi;
 
 const ASKING =
-  /怎么[办样用配]?|如何|为?什么(?:时候)?|多[少久快大]|哪[些种个]?|能不能|要不要|是不是|有没有|[几先再还能要该]|处理|治疗|方案|剂量|第一个?|鉴别|区[分别]|(?:危险)?分[级型期类层度]|严重程?度|标准|征象|检查|顺序|目标|指征|时机|识别|判断|判定|评估|评分|报告|诊断|适应证|禁忌证?|测量|描述|解读|指标|影像|超声|早期|急性期|原因|预防|启动|筛查|患者|[男女]性|病灶|药物|高危|建议|提示|需要|哪|个/g;
+  /怎么[办样用配]?|为?什么(?:时候)?|多[少久快大]|哪[些种个]?|[几先再还能要该]|处理|治疗|剂量|第一个?|鉴别|区[分别]|(?:危险)?分[级型期类层度]|严重程?度|标准|征象|检查|顺序|目标|指征|时机|识别|判定|评估|评分|报告|诊断|适应证|禁忌证?|测量|解读|指标|影像|超声|早期|急性期|原因|预防|启动|筛查|患者|[男女]性|病灶|药物|高危|提示|需要|个/g;
 
 /** Words that many titles share, and that tell nothing where they are all that is left of a clause. */
 const TOO_BROAD =
-  /^(?:i{2,3}|iv|发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠|妊娠期|孕期|出血|腹痛|头痛|重症|产后|术后|儿童|孕妇|住院|下一步|激素|疗程|起始|目标|控制|减压|消融|随访|经验|排除|管理|准备|参数|并发症|减量|观察|给药|按什么|继发|原发|抗菌药|抗菌|新生儿|阳性|阴性|升高|下降|功能)$/;
+  /^(?:i{2,3}|发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠期?|孕期|出血|腹痛|头痛|重症|产后|术后|儿童|孕妇|住院|下一步|激素|疗程|起始|目标|控制|随访|经验|排除|管理|准备|参数|并发症|减量|观察|给药|原发|抗菌药|抗菌|新生儿|阳性|阴性|升高|下降)$/;
 
 /** What to search for: each value goes with its name and unit, and so do the words that only ask. */
 export function searchWords(question: string): string[] {
