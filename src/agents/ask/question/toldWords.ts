@@ -64,15 +64,15 @@ export const isOtherThing = (head: string, between: string): boolean =>
 export const RELATIVES =
   '父亲|爸爸?|爷爷|奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|祖[父母]|叔叔|姑[姑妈]|姨妈?|舅舅';
 export const RELATIVE = new RegExp(
-  `(?:${RELATIVES}|母亲|妈妈?|家族|供[体者肝肾])(?!.{0,3}[说诉述测发抱带送]|.*(?:\\s[他她]|患|病人|[宝孩儿]|[病癌瘤史压梗死]\\s))`,
+  `(?:${RELATIVES}|母亲|妈妈?|家族|供[体者肝肾])(?!.{0,3}[说诉述测发抱带送]|.*(?:\\s[他她]|患[者儿]|病人|[宝孩儿]|[病癌瘤史压梗死]\\s))`,
 );
 export const IF = /如果|假如|要是|万一|一旦|(?<![一-龥])若/;
 
 /** Another body or specimen, right before a name. */
 export const ELSEWHERE =
-  /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[^补输血体]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|骨髓|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
+  /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|骨髓|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
 /** Whose other values may follow behind commas. */
-export const FLUID = /[腹胸]水|[^补输血体]液|csf/;
+export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** Named only where it was examined. */
 export const SAMPLE = /csf|腰穿|[脊节滑刺洗]液|[腹胸]水(?:常规|生化|蛋白)/;
 

@@ -37,7 +37,7 @@ const ANNOUNCES =
 
 const PER_KILOGRAM = new RegExp(PER_KG);
 
-const DRUG_COLUMN = /药[物品]?(?:名称?)?(?:[（(].*)?$/;
+const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 
 const ITEM_RANK = 10;
 /** Titles and the heads of a table are read again with every line under them, so their length has a bound. */
