@@ -46,7 +46,7 @@ it.each<[question: string, params: Record<string, number>]>([
   ['腹水白蛋白10 血白蛋白28', { alb: 28 }],
   ['一度房室传导阻滞 心率 50', { hr: 50 }],
   ['乳酸清除率 30', {}],
-  ['GCS 13/15 血压 90/60', { gcs: 13, sbp: 90, dbp: 60 }],
+  ['GCS 8/15 22:00 血压 90/60', { gcs: 8, sbp: 90, dbp: 60 }],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);
   expect(told).toEqual({ params, unclear: [], alerting: {}, allergies: [] });

@@ -130,7 +130,8 @@ const DERIVED: readonly (readonly [Param, readonly Param[]])[] = [
 const UNMEASURABLE = /(血压|bp|血氧|氧饱和度|spo2|脉搏|血糖)[^\d,;。]{0,4}(?:[测量摸]不[出到着]|(?:hi|lo)(?![a-z]))/g;
 
 const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
-const DATE = /(?<![\d./])(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
+/** "5/10 6.2", but not "GCS 8/15 22:00". */
+const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 
 /** In small letters and plain digits, without remarks in brackets. */
 const plain = (question: string) =>
