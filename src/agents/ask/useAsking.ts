@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import type { Take } from '#/agents/ask/context/whoseValues';
+import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { useAttach } from '#/agents/profile/useAttach';
 import type { AgentDef } from '#/agents/registry/types';
 import { liveValue } from '#/core/state/liveValue';
+import { workbench } from '#/workbench/document/workbench';
 
 export type Asking = ReturnType<typeof useAsking>;
 
@@ -11,12 +13,21 @@ export type Choice = { take?: Take; untold?: boolean };
 
 const BEGINNING = 6;
 
+/** What is tapped over an empty box brings somebody back, though not to a question that describes its own patient. */
+export function heldBy(question: string, { start, ...choice }: Choice & { start: string }): Choice {
+  if (!question.startsWith(start)) return {};
+  const bringsBack = choice.take === 'patient' || choice.take === 'last';
+  if (start || !question || !bringsBack) return choice;
+  const { introduces, age } = readQuestion(question, workbench.document.get().patients).who;
+  return introduces || age?.length ? { ...choice, take: undefined } : choice;
+}
+
 /** The question being typed and what is chosen to go with it; the screen holds them, so they outlast a change of tab. */
 export function useAsking(agent: AgentDef) {
   const [draft] = useState(() => liveValue(''));
   const [attach, setAttach] = useAttach(agent);
-  const [{ start, ...choice }, setChoice] = useState<Choice & { start: string }>({ start: '' });
-  const chosen = (question: string): Choice => (question.startsWith(start) ? choice : {});
+  const [choice, setChoice] = useState<Choice & { start: string }>({ start: '' });
+  const chosen = (question: string) => heldBy(question, choice);
   return {
     draft,
     attach,

@@ -66,6 +66,12 @@ const BELONGINGS = '的(?=片子|化验|报告|检查单|检验|胸片|心电图
 /** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）". */
 const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, '[：:）)-]'];
 
+/** What a question may say right after a name. */
+const FINDINGS =
+  `${PREDICATES.join(' ')} 胸痛 胸闷 腹痛 头痛 头晕 发热 发烧 咳嗽 气促 呕吐 抽搐 昏迷 低钾 高钾 低钠 肌酐 血钠 血红蛋白 血小板 心电图`.split(
+    ' ',
+  );
+
 /** "12床马超心梗". */
 const DIAGNOSIS = `${IDEOGRAPH}{0,3}(?:炎|癌|瘤|梗|衰|骨折)`;
 
@@ -111,6 +117,16 @@ const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])
 export const OPENING_NAME = `${BEFORE_NAME}${either(
   NAME_WITH_AGE,
   plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS)),
+)}`;
+
+/** Most questions are done with here, before the long lists of words are tried. */
+const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?!孙[子女])(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, ...FINDINGS)})`;
+
+/** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". The surname is captured where it is alone. */
+export const CALLED_PERSON = `${MAY_BE_CALLED}${either(
+  `${NO_WORD}(${SURNAME})${followedBy(...HONORIFICS)}`,
+  `[老小](?!高)(${SURNAME})${followedBy(...FINDINGS)}`,
+  plain(followedBy(...FINDINGS)),
 )}`;
 
 /** What counts as a name after a bed. */

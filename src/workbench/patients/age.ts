@@ -43,6 +43,14 @@ export function patientAge(patient: WardPatient, now = Date.now()): number | und
 const IN_HOURS_BELOW = 72;
 const IN_DAYS_BELOW = 90;
 
+/** Of an age in years: "20天", "8月", "30岁". */
+export function ageText(years: number): string {
+  const days = Math.round(years * IN_A_YEAR.天!);
+  if (days < IN_DAYS_BELOW) return `${days}天`;
+  const months = Math.floor(years * IN_A_YEAR.月! + 0.05);
+  return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
+}
+
 /** Today's 月龄 in words; as typed while it is right, or can't be read. */
 export function babyAgeText(patient: WardPatient, now = Date.now()): string {
   const typed = patient.spec.agem?.trim() ?? '';
@@ -51,10 +59,7 @@ export function babyAgeText(patient: WardPatient, now = Date.now()): string {
   if (inHours(patient) && years !== undefined && hours < IN_HOURS_BELOW) return `${hours}小时`;
   if (years === undefined || (daysSince(patient.vitalsAt.agem, now) === 0 && /[岁月周天日时]$/.test(typed)))
     return typed;
-  const days = Math.round(years * IN_A_YEAR.天!);
-  if (days < IN_DAYS_BELOW) return `${days}天`;
-  const months = Math.floor(years * IN_A_YEAR.月! + 0.05);
-  return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
+  return ageText(years);
 }
 
 /** What the doctor is told of a 月龄 that can't be read. */

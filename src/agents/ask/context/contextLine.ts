@@ -7,9 +7,13 @@ import { patientDesk } from '#/bedside/desk/patientDesk';
 import { dotted, joined } from '#/core/text/joined';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
+import { ageText } from '#/workbench/patients/age';
 import { patientLabel } from '#/workbench/patients/patient';
+import { SEX_WORDS } from '#/workbench/wording';
+import { knownOf } from './known';
+import type { Situation } from './situation';
 import { type Asked, situationOf, typedSinceText } from './situationFor';
-import { toldText } from './told';
+import { type ToldValues, toldText } from './told';
 import { whoseValues } from './whoseValues';
 
 /** What a tap on the line's last word changes. */
@@ -59,6 +63,19 @@ export function followContext(
 
 const asAllergy = (text: string) => text.replace(/过敏：([^，]+)/, '$1过敏');
 
+/** Whom earlier questions describe, as far as nothing else does: "30岁男，70 kg". */
+function describedBefore(agent: AgentDef, situation: Situation): string {
+  const { told, recalled } = situation;
+  if (!told || !recalled || Object.keys(recalled.who).length === 0) return '';
+  const { params } = knownOf(agent, { ...situation, told: undefined });
+  const said = (key: string) => (key in params || told.who[key] !== recalled.who[key] ? undefined : recalled.who[key]);
+  const [age, sex, weight] = [said('age'), said('sex'), said('weight')];
+  return joined('，', [
+    (age === undefined ? '' : ageText(Number(age))) + (sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : ''),
+    weight !== undefined && `${weight} kg`,
+  ]);
+}
+
 /**
  * Whose values go along with a question, for the one line above its box: a text, so that what follows the draft is drawn
  * only when it says something else.
@@ -67,27 +84,35 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const { question, attach, take } = asked;
   const active = activePatient(workbench.document.get());
   const whose = whoseValues(agent, question, turns, take === 'nothing' ? undefined : take);
-  const { told } = situationOf(agent, whose, turns, asked);
-  const said = told && toldText(told);
-  const tellings = said && `按刚说的${/^\w/.test(said) ? ' ' : ''}${said}`;
+  const situation = situationOf(agent, whose, turns, asked);
+  const before = describedBefore(agent, situation);
+  const sayingsOf = (told?: ToldValues) => {
+    const said = told && joined('，', [before, toldText(told)]);
+    return said && `按刚说的${/^\w/.test(said) ? ' ' : ''}${said}`;
+  };
+  const said = sayingsOf(situation.told);
 
   if (whose.patient) {
     const { alias, dx } = whose.patient;
     const label = said ? alias.trim() || '未命名' : dotted(patientLabel(whose.patient), dx.trim());
-    return lineOf('ticked', joined('，', [`带上在管患者 ${label}`, tellings]), said ? 'untell' : '');
+    return lineOf('ticked', joined('，', [`带上在管患者 ${label}`, said]), said ? 'untell' : '');
   }
 
   const typed = asAllergy(typedSinceText(agent, attach, whose.since));
-  const along = joined('，', [typed && `已带：${typed}`, tellings]);
+  const along = joined('，', [typed && `已带：${typed}`, said]);
   if (active) {
     const behind = `未带 ${active.alias.trim() || '在管患者'}`;
     const why = !take && whoseValues(agent, '', turns).patient ? '（像在问别人）' : '';
-    return lineOf('behind', joined('，', [behind + why, typed && `已带：${typed}`]), 'take');
+    return lineOf(
+      'behind',
+      joined('，', [behind + why, typed && `已带：${typed}`, sayingsOf(situation.recalled)]),
+      'take',
+    );
   }
 
   const { clearedAt, lastSince } = patientDesk({ agent }).get();
-  const before = whose.since === clearedAt ? lastSince : (clearedAt ?? 0);
-  const older = before === undefined ? '' : asAllergy(typedSinceText(agent, attach, before || undefined));
+  const since = whose.since === clearedAt ? lastSince : (clearedAt ?? 0);
+  const older = since === undefined ? '' : asAllergy(typedSinceText(agent, attach, since || undefined));
   if (older && older !== typed)
     return lineOf(
       'last',

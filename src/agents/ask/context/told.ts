@@ -1,4 +1,4 @@
-import { type QuestionRead, readTurn } from '#/agents/ask/question/readQuestion';
+import { type QuestionRead, readQuestion } from '#/agents/ask/question/readQuestion';
 import type { Told } from '#/agents/ask/question/toldValues';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { PARAM_BY_KEY } from '#/bedside/card/parameters';
@@ -91,7 +91,9 @@ export function toldBy(tellings: readonly Telling[], age?: number): ToldValues {
 
 /** Of a person's questions those since the doctor has last said that what was told doesn't count. */
 export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[]): Telling[] =>
-  turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => ({ ...readTurn(turn, ward), at: turn.id }));
+  turns
+    .slice(turns.findLastIndex(({ untold }) => untold) + 1)
+    .map(turn => ({ ...readQuestion(turn.q, ward), at: turn.id }));
 
 /** What was told before and still counts: the question itself doesn't say it. */
 export function recalledText(recalled: ToldValues | undefined, params: Params): string {

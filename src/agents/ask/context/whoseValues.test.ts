@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createConversation } from '#/agents/ask/conversation';
 import { loadTurns, saveTurns } from '#/agents/ask/turns';
+import { heldBy } from '#/agents/ask/useAsking';
 import { getAgent } from '#/agents/registry/registry';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
@@ -145,7 +146,7 @@ it('reminds the service of nobody else, and brings back the last patient with de
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   expect((await ask('52岁女，扁桃体化脓')).sent.history).toEqual([]);
-  expect(line('剂量呢')).toBe('last|bringBack|上一位的未带：青霉素过敏');
+  expect(line('剂量呢')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带');
   const { sent, turn } = await ask('剂量呢', { take: 'last' });
   expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
   const article = (await ask('讲讲咽痛的处置要点', { take: 'nothing' })).turn;
@@ -200,7 +201,7 @@ it('says above the question box whose values go along', async () => {
   expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
   expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国（像在问别人）');
   await ask('李梅血钾 2.1');
-  expect(line('多久复查')).toBe('behind|take|未带 12床王建国');
+  expect(line('多久复查')).toBe('behind|take|未带 12床王建国，按刚说的 K⁺ 2.1');
   await ask('12床肌酐 200，二甲双胍能用吗');
   expect(line('剂量呢')).toBe('ticked|untell|带上在管患者 12床王建国，按刚说的肌酐 200');
   expect(line('剂量呢', { untold: true })).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
@@ -211,4 +212,37 @@ it('says above the question box whose values go along', async () => {
   expect(line('')).toBe('along|leave|已带：青霉素过敏');
   await ask('58岁男，咽痛');
   expect(line('52岁女，扁桃体化脓')).toBe('last|bringBack|上一位的未带：青霉素过敏');
+});
+
+/** Besides what the tick stands for, all is on the line or in her own words. */
+it.each([
+  ['', '30岁男，腹痛', '白细胞 18', '要手术吗', '25岁女，头痛', '要 CT 吗'],
+  ['', '3 岁，15 kg，肺炎', '阿奇霉素几天', '5 岁，20 kg，一样', '用几天'],
+  ['12床王建国', '能出院吗', '李梅血钾 2.1', '多久复查', '30 岁，失血，血红蛋白 52', '输多少', '12床呢'],
+])('names on the line whatever a request holds: %s %s %s %s', async (alias, ...questions) => {
+  await onWard(alias);
+  await fillIn({ weight: '48', allergies: ['磺胺'] });
+  for (const q of questions) {
+    const shown = line(q);
+    const { sent, turn } = await ask(q);
+    expect([q, shown.startsWith('ticked')]).toEqual([q, turn.pid !== undefined]);
+    const { sex: _, ...params } = sent.patient?.params ?? {};
+    const held = turn.pid ? [] : [...Object.values(params), ...(sent.safety?.allergies ?? [])];
+    expect([q, held.filter(value => !`${shown}${q}`.includes(String(value)))]).toEqual([q, []]);
+  }
+});
+
+it('tells two people apart who are asked about in the same millisecond', async () => {
+  await onWard('12床王建国');
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now());
+  await ask('3床低钾');
+  const { sent } = await ask('5床低钾');
+  clock.mockRestore();
+  expect(sent.history).toEqual([]);
+});
+
+it('brings a patient back by a tap over an empty box, though not to a question about another', async () => {
+  await onWard('12床王建国');
+  const held = (q: string) => heldBy(q, { start: '', take: 'patient' }).take;
+  expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(held)).toEqual(['patient', undefined, undefined]);
 });

@@ -1,5 +1,5 @@
 import { confirms, contradicts, type Description, together } from '#/agents/ask/question/description';
-import { isOfSeveral, readQuestion, readTurn } from '#/agents/ask/question/readQuestion';
+import { isOfSeveral, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
 import { profileStore } from '#/agents/profile/profileStore';
 import { hasTab } from '#/agents/registry/registry';
@@ -23,7 +23,7 @@ export type Whose = { patient: WardPatient | null; since?: number };
 
 /** A turn's own words, and the values that went with them. */
 function saidIn(turn: AgentTurn, ward: readonly WardPatient[]): Description {
-  const { who } = readTurn(turn, ward);
+  const { who } = readQuestion(turn.q, ward);
   if (isOfSeveral(who)) return {};
   const { params = {}, safety } = turn;
   const along = {
@@ -72,11 +72,12 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     const own = asked.filter(turn => !turn.pid && subjectOf(turn) === clearedAt);
     const before = own.at(-1);
     const isShown = !active || isAway || take;
-    if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readTurn(before, doc.patients).who))) return fresh;
+    if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients).who))) return fresh;
     const same = { patient: null, since: clearedAt };
     if (!before) return contradicts(who, onlyTyped(clearedAt ?? 0)) ? fresh : same;
 
-    const since = before.id + 1;
+    // Later than this case's own beginning, also where its question left in the same millisecond.
+    const since = Math.max(before.id, clearedAt ?? 0) + 1;
     const { age, sex, ...typed } = onlyTyped(since);
     const said = together(own.map(turn => saidIn(turn, doc.patients)));
     const isAnother =

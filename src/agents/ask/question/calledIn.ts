@@ -1,6 +1,7 @@
 import { nameInAlias } from '#/core/text/knownName';
 import { NO_NAMES, RARE_NAMES } from '#/core/text/nameWords';
 import { inFigures } from '#/core/text/numerals';
+import { CALLED_PERSON } from '#/core/text/personName';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 
 /** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女"; not "床旁", but "12床头痛". */
@@ -62,19 +63,25 @@ const SOMEBODY_ELSE = new RegExp(
   ].join('|'),
 );
 
+const PERSON = new RegExp(CALLED_PERSON, 'g');
+
 function calls(question: string, ward: readonly WardPatient[]): string[] {
   const beds = bedsIn(question);
   const numbers = [...question.matchAll(NUMBERED)].map(([, bed]) => bed);
   const patients = ward.filter(inCare).map(patient => ({ id: patient.id, ...callOf(patient) }));
   const lies = (bed: string, own: string | undefined) => own === bed || (bed.endsWith('-') && own?.startsWith(bed));
+  const persons = [...question.matchAll(PERSON)].map(([name, ...surnames]) => surnames.find(Boolean) ?? name);
   const called = patients.filter(
     ({ bed, label, name }) =>
       beds.some(named => lies(named, bed)) ||
       numbers.includes(bed) ||
       (label && labels(label, question)) ||
-      (name && namesHim(name, question)),
+      (name && (namesHim(name, question) || persons.some(person => name.startsWith(person)))),
   );
-  const strangers = beds.filter(named => !patients.some(({ bed }) => lies(named, bed)));
+  const strangers = [
+    ...beds.filter(named => !patients.some(({ bed }) => lies(named, bed))),
+    ...persons.filter(person => !patients.some(({ name }) => name?.startsWith(person))),
+  ];
   return [...called.map(({ id }) => id), ...strangers];
 }
 

@@ -40,6 +40,10 @@ const MOTHER_ASKS = new RegExp(
 const RELATIVE_ASKS = new RegExp(
   `(?<![^他她的，,。；;\\s])(?:${OTHER_RELATIVE})(?!${TELLS})[^，,。；;？?]*(?:[吃用服打喝][^，,。；;？?]*(?:什么|吗|多少)|怎么[办治])`,
 );
+/** "他姐姐 6 岁也烧": what is asked is her dose. */
+const RELATIVE_IS_ILL = new RegExp(
+  `(?:${OTHER_RELATIVE})(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:烧|热|咳|吐|泻|拉|痛|疼|痒|疹|晕|喘|感冒|流感|中招|中毒|阳了|血[压糖]))`,
+);
 const BREASTFEEDING = /哺乳(?:期|妈妈|妇女|的?母亲)|在哺乳|喂奶/;
 
 /** Said of a baby that isn't born. */
@@ -61,14 +65,15 @@ const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
 ];
 
 const EXPECTING =
-  /(?<![备避不未])(?:怀孕|孕(?=\s*\d|[妇期早中晚]|足月))(?![^，。]{0,6}史)|妊娠(?![^，。]{0,6}史)|停经\s*\d+\s*\+?\d*\s*(?:周|天|个?月)|产妇|产后(?!.*史)|宫缩|临产|宫口/;
+  /(?<![备避不未])(?:怀孕|孕(?=\s*\d|[妇期早中晚]|足月))(?![^，。]{0,6}史)|妊娠(?![^，。]{0,6}史)|停经\s*\d+\s*\+?\d*\s*(?:周|天|个?月)|产妇|产后(?!.*史)|宫缩|临产|宫口|破水|见红/;
 export const CHILDBEARING: Span = [12, 55];
 
 /** Of a newborn's history, or of a birth that is over. */
 const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:早产|出生|娩|分娩|生|剖|顺产)/g;
 /** A woman who has given birth is in no week any more. */
 const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
-const WEEKS = /(?:孕|妊娠|停经|宫内)\s*(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
+const WEEKS =
+  /(?:(?:孕妇?|妊娠|停经|宫内)[\s，,]*|(?<![\d.+])(?=[\d\s+]+(?:周|[wW])的?\s*(?:孕|妊娠|初产|经产|产妇|胎膜|破水|见红|宫缩|临产)))(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
 
 const WOMAN =
   /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*女(?!性激素|[儿友方朋孩婴婿])|女(?:性|孩|婴|病人|患者|士)(?!激素|朋友|家属)|妇女|姑娘|老太|大妈|阿姨|奶奶/;
@@ -166,7 +171,10 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const [isWoman, isMan] = [WOMAN.test(own), MAN.test(own)];
   const woman = isWoman || expecting || (!isMan && OF_WOMEN.test(own));
   const man = isMan || (!isWoman && OF_MEN.test(own));
-  const called = [...calledIn(whole, ward), ...(RELATIVE_ASKS.test(text) ? ['家属'] : [])];
+  const called = [
+    ...calledIn(whole, ward),
+    ...(RELATIVE_ASKS.test(text) || RELATIVE_IS_ILL.test(text) ? ['家属'] : []),
+  ];
 
   return {
     isMother,
@@ -175,7 +183,7 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
     sex: [...(woman ? (['F'] as const) : []), ...(man ? (['M'] as const) : [])],
     weight,
     weeks,
-    introduces: !SAME_ONE.test(whole) && (called.length + ages.length + weeks.length > 0 || isWoman !== isMan),
+    introduces: called.length > 0 || (!SAME_ONE.test(whole) && (ages.length + weeks.length > 0 || isWoman !== isMan)),
   };
 }
 

@@ -1,4 +1,3 @@
-import type { AgentTurn } from '#/agents/ask/turns';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { asHerself, type Described, describedIn } from './describedIn';
 import type { Description } from './description';
@@ -20,12 +19,24 @@ const NOT_READ: QuestionRead = { who: { introduces: false }, told: NOTHING_TOLD 
 /** Two people in one question: nothing in it is said of one alone. */
 export const isOfSeveral = ({ called = [] }: Description): boolean => called.length > 1;
 
-let latest: { question: string; ward: readonly WardPatient[]; read: QuestionRead } | undefined;
+/** A conversation's questions, with the one that is being typed. */
+const MOST_KEPT = 30;
+const kept = new Map<string, QuestionRead>();
+let keptFor: readonly WardPatient[] | undefined;
 
-/** The latest is kept: several ask about the same one at every key. */
+/** Reads each once for the ward as it is: several ask about the same one at every key. */
 export function readQuestion(question: string, ward: readonly WardPatient[]): QuestionRead {
-  if (latest?.question !== question || latest.ward !== ward) latest = { question, ward, read: reading(question, ward) };
-  return latest.read;
+  if (keptFor !== ward) kept.clear();
+  keptFor = ward;
+  const read = kept.get(question) ?? reading(question, ward);
+  // The one that was asked for last goes last.
+  kept.delete(question);
+  kept.set(question, read);
+  for (const oldest of kept.keys()) {
+    if (kept.size <= MOST_KEPT) break;
+    kept.delete(oldest);
+  }
+  return read;
 }
 
 function reading(question: string, ward: readonly WardPatient[]): QuestionRead {
@@ -36,15 +47,4 @@ function reading(question: string, ward: readonly WardPatient[]): QuestionRead {
   if (CHANGED.test(question)) return { who, told };
   const { cr } = told.params;
   return { who: { ...who, cr: cr === undefined ? [] : [Number(cr)], allergy: told.allergies }, told };
-}
-
-const turnsRead = new WeakMap<AgentTurn, QuestionRead & { ward: readonly WardPatient[] }>();
-
-/** The same of a question that was asked, which is read once. */
-export function readTurn(turn: AgentTurn, ward: readonly WardPatient[]): QuestionRead {
-  const known = turnsRead.get(turn);
-  if (known?.ward === ward) return known;
-  const read = { ...reading(turn.q, ward), ward };
-  turnsRead.set(turn, read);
-  return read;
 }
