@@ -71,7 +71,7 @@ function describedBefore(agent: AgentDef, situation: Situation): string {
   const said = (key: string) => (key in params || told.who[key] !== recalled.who[key] ? undefined : recalled.who[key]);
   const [age, sex, weight] = [said('age'), said('sex'), said('weight')];
   return joined('，', [
-    (age === undefined ? '' : ageText(Number(age))) + (sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : ''),
+    age !== undefined && ageText(Number(age)) + (sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : ''),
     weight !== undefined && `${weight} kg`,
   ]);
 }

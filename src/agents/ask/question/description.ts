@@ -46,8 +46,18 @@ const AGREE: Agreement = {
 };
 const TRAITS = Object.keys(AGREE) as (keyof Traits)[];
 
+/** "孕妇" and "老人" may be anybody of half a life. */
+const MOST_YEARS = 10;
+const isSaid = ([from, to]: Span): boolean => to - from <= MOST_YEARS;
+
 /** Few share these; every second patient is a woman, every tenth bears no penicillin, and many are nearly as old. */
-const CONFIRM: Agreement = { called: same, age: overlap, weight: AGREE.weight, weeks: AGREE.weeks, cr: AGREE.cr };
+const CONFIRM: Agreement = {
+  called: same,
+  age: (a, b) => isSaid(a) && isSaid(b) && overlap(a, b),
+  weight: AGREE.weight,
+  weeks: AGREE.weeks,
+  cr: AGREE.cr,
+};
 
 /** Undefined where one of them says nothing of it. */
 function agree<Trait extends keyof Traits>(by: Agreement, trait: Trait, a: Description, b: Description) {
