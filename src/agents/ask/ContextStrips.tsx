@@ -73,7 +73,7 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
         {kind === 'ticked' ? (
           <Check small checked label={text} onChange={() => choose({ take: 'nobodys' })} />
         ) : (
-          <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'} lines={1}>
+          <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'} lines={2}>
             {text}
           </Txt>
         )}
@@ -88,6 +88,6 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
 }
 
 const styles = StyleSheet.create({
-  // As high as with a tick: the page above must not move while somebody types.
+  // As high as with a tick: the page above must not move while somebody types. Only values that need it take a second line.
   line: { minHeight: 32 },
 });

@@ -16,7 +16,7 @@ type ToggleProps = {
 
 type CheckProps = ToggleProps & {
   radio?: boolean;
-  /** One low line, for a bar. */
+  /** Low, for a bar. */
   small?: boolean;
 };
 
@@ -36,7 +36,7 @@ export function Check({ label, spoken, sub, checked, onChange, disabled, radio, 
     >
       <Icon name={checked ? on : off} size={21} color={checked ? 'primary' : 'muted'} />
       <Column gap={0} style={styles.words}>
-        <Txt kind={small ? 'detail' : 'body'} lines={small ? 1 : undefined}>
+        <Txt kind={small ? 'detail' : 'body'} lines={small ? 2 : undefined}>
           {label}
         </Txt>
         {sub ? <Txt kind="caption">{sub}</Txt> : null}

@@ -77,7 +77,7 @@ function describedBefore(agent: AgentDef, situation: Situation): string {
 }
 
 /**
- * Whose values go along with a question, for the one line above its box: a text, so that what follows the draft is drawn
+ * Whose values go along with a question, for the line above its box: a text, so that what follows the draft is drawn
  * only when it says something else.
  */
 export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): string {
@@ -114,10 +114,6 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const since = whose.since === clearedAt ? lastSince : (clearedAt ?? 0);
   const older = since === undefined ? '' : asAllergy(typedSinceText(agent, attach, since || undefined));
   if (older && older !== typed)
-    return lineOf(
-      'last',
-      along ? `${along}；上一位的未带` : `上一位的未带：${older}`,
-      take === 'new' ? 'keep' : 'bringBack',
-    );
-  return along ? lineOf('along', along, said ? 'untell' : 'leave') : '';
+    return lineOf('last', joined('；', [along, `上一位的未带：${older}`]), take === 'new' ? 'keep' : 'bringBack');
+  return along ? lineOf('along', along, situation.told && toldText(situation.told) ? 'untell' : 'leave') : '';
 }

@@ -97,6 +97,7 @@ it.each<[alias: string, alongs: string, others: string]>([
 it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],
   ['12床王建国', ['李梅血钾 2.1', '–'], ['多久复查', '–'], ['12床头痛', 'P'], ['怎么处理', 'P']],
+  ['12床王建国', ['李梅血钾 2.1', '–'], ['她 58 公斤，补多少', '–']],
   ['13床', ['宝宝胆红素 15，要光疗吗', '–'], ['妈妈乳房胀痛，发热', 'P'], ['用什么抗生素', 'P']],
   ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['光照多久', '–']],
 ])('goes on about the same person: %s %j %j', async (alias, ...questions) => {
@@ -146,7 +147,7 @@ it('reminds the service of nobody else, and brings back the last patient with de
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   expect((await ask('52岁女，扁桃体化脓')).sent.history).toEqual([]);
-  expect(line('剂量呢')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带');
+  expect(line('剂量呢')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带：青霉素过敏');
   const { sent, turn } = await ask('剂量呢', { take: 'last' });
   expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
   const article = (await ask('讲讲咽痛的处置要点', { take: 'nothing' })).turn;

@@ -59,7 +59,9 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     if (contradicts(who, his)) return false;
     if (!isAway) return true;
     const other = lastSaid();
-    return !confirms(who, other) && (confirms(who, his) || (!who.introduces && contradicts(who, other)));
+    return (
+      !confirms(who, other) && ((!who.goesOn && confirms(who, his)) || (!who.introduces && contradicts(who, other)))
+    );
   }
   if (active && goesAlong(active)) return { patient: active };
 

@@ -9,6 +9,8 @@ import { RELATIVES } from './toldWords';
 export type Described = Description & {
   /** It says who that is, where "宝宝" and "孕妇" only go with some and not with others, and "他" with whoever it was. */
   introduces: boolean;
+  /** "他" is whoever was asked about before, however well a weight would fit another. */
+  goesOn?: boolean;
   /** "妈妈" is she who is asked about, and no relative. */
   isMother?: boolean;
 };
@@ -176,14 +178,16 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
     ...(RELATIVE_ASKS.test(text) || RELATIVE_IS_ILL.test(text) ? ['家属'] : []),
   ];
 
+  const goesOn = called.length === 0 && SAME_ONE.test(whole);
   return {
     isMother,
+    goesOn,
     called,
     age: ages.length > 0 ? ages : broad ? [broad] : [],
     sex: [...(woman ? (['F'] as const) : []), ...(man ? (['M'] as const) : [])],
     weight,
     weeks,
-    introduces: called.length > 0 || (!SAME_ONE.test(whole) && (ages.length + weeks.length > 0 || isWoman !== isMan)),
+    introduces: !goesOn && (called.length + ages.length + weeks.length > 0 || isWoman !== isMan),
   };
 }
 
