@@ -71,9 +71,9 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
     <Line style={styles.line}>
       <Column grow>
         {kind === 'ticked' ? (
-          <Check small checked label={text} onChange={() => choose({ take: 'nobodys' })} />
+          <Check small whole={tap !== ''} checked label={text} onChange={() => choose({ take: 'nobodys' })} />
         ) : (
-          <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'} lines={2}>
+          <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'}>
             {text}
           </Txt>
         )}

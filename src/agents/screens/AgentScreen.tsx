@@ -98,7 +98,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   /** A workflow is another examination: nobody's values go along unasked. */
   async function askWorkflow(question: string, withDesk: boolean) {
     const hers = active && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
-    ask(question, hers ? 'patient' : withDesk ? 'nobodys' : 'new');
+    ask(question, hers ? 'patient' : withDesk ? 'nobodys' : 'nothing');
   }
 
   const shiftDesk = (keyboardHold: boolean) => (

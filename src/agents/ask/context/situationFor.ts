@@ -1,4 +1,4 @@
-import { readQuestion } from '#/agents/ask/question/readQuestion';
+import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { profileStore } from '#/agents/profile/profileStore';
@@ -50,20 +50,20 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   };
 }
 
-/** An article, a path or a tool is asked about for no patient, and begins no new case. */
-const withNothing = (agent: AgentDef): Situation => ({
+/** An article, a path or a tool is asked about for no patient, and a workflow may be: neither begins a new case. */
+const withNothing = (agent: AgentDef, question: string): Situation => ({
   ...placesOf(agent, null),
   desk: { ...patientDesk({ agent }).get(), ready: false },
   card: EMPTY_CARD,
   profile: profileStore(agent).profile.get(),
   attach: false,
-  topic: true,
+  ...(isWorkflow(question) ? { behind: activePatient(workbench.document.get())?.id } : { topic: true }),
 });
 
 /** What goes along with a question that is sent now. The desk's next case begins with it, before its answer's scores come. */
 export function situationFor(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): Situation {
   const { question, take } = asked;
-  if (take === 'nothing') return withNothing(agent);
+  if (take === 'nothing') return withNothing(agent, question);
   const whose = whoseValues(agent, question, turns, take);
   if (!whose.patient) beginCase(agent, whose.since);
   return situationOf(agent, whose, turns, asked);
@@ -83,7 +83,7 @@ export function situationAgain(
     return patient?.id === pid ? situationOf(agent, { patient }, turns, asked) : null;
   }
   const ofCase = (situation: Situation) => ({ ...situation, desk: { ...situation.desk, clearedAt: since }, behind });
-  if (turn.topic) return ofCase(withNothing(agent));
+  if (turn.topic || (isWorkflow(question) && !turn.prefix)) return ofCase(withNothing(agent, question));
   const own = ofCase(situationOf(agent, { patient: null, since }, turns, asked));
   if (since === patientDesk({ agent }).get().clearedAt) return own;
   // Of a case before, the next one's values may have taken the place of some: it is asked again only if none went along.
