@@ -1,5 +1,6 @@
 /** Takes personal data out of clinical free text before it leaves the phone. */
 
+import { hiddenNames } from './hiddenNames';
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 import {
   DOTTED_NAME,
@@ -190,16 +191,9 @@ const STEPS = [
   bedNumber,
 ];
 
-let knownNames: () => readonly string[] = () => [];
-
-/** Has names hidden from now on wherever they stand: "王建国能出院吗" says by no rule that one is in it. */
-export function hideNames(names: () => readonly string[]) {
-  knownNames = names;
-}
-
 /** Masks names, numbers, addresses, birth dates and beds that could tell who a text is about. */
 export function scrubPhi(input: string | null | undefined): Scrubbed {
-  const names = knownNames();
+  const names = hiddenNames();
   let count = 0;
   let text = input ?? '';
   for (const { find, put } of names.length > 0 ? [step(either(...names.map(mentionOf))), ...STEPS] : STEPS) {

@@ -1,7 +1,7 @@
 import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
+import { hideNames } from '#/core/text/hiddenNames';
 import { nameInAlias } from '#/core/text/knownName';
-import { hideNames } from '#/core/text/scrubber';
 import { listeners } from '#/platform/listeners';
 import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
