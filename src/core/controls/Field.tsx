@@ -16,6 +16,8 @@ const PADDING = 12;
 /** A number that is cut reads as another one: its unit goes below it before that happens. */
 const DIGIT_WIDTH = 10;
 const LEAST_DIGITS = 4;
+/** What is longer is a text, and scrolls in its box. */
+const MOST_DIGITS = 7;
 
 /** In characters. Into a longer field a text may be pasted, which the system cuts without a word. */
 const LONG = 100;
@@ -39,7 +41,7 @@ type FieldProps = ComponentProps<typeof TextInput> & {
 /** A labelled text input that the keyboard avoider keeps in view, label and hint included. */
 export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...input }: FieldProps) {
   const palette = useTheme();
-  const digits = Math.max(LEAST_DIGITS, input.value?.length ?? 0);
+  const digits = Math.min(Math.max(LEAST_DIGITS, input.value?.length ?? 0), MOST_DIGITS);
   const scale = useTextScale();
   const minWidth = unit ? 2 * PADDING + digits * DIGIT_WIDTH * scale : 0;
   const [focused, setFocused] = useState(false);
