@@ -2,6 +2,7 @@ import { loadArchive } from '#/agents/archive/archive';
 import { type AskContext, askContext } from '#/agents/ask/context/askContext';
 import { ageAndSexIn } from '#/agents/ask/context/person';
 import type { Situation } from '#/agents/ask/context/situation';
+import { endCase } from '#/agents/ask/context/situationFor';
 import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
 import { contradicts } from '#/agents/ask/question/description';
@@ -202,6 +203,7 @@ export function createConversation(agent: AgentDef) {
 
     clear() {
       abandon();
+      endCase(agent, get().turns);
       show({ turns: [], running: false });
       store();
     },

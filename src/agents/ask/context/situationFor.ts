@@ -106,3 +106,10 @@ function beginCase(agent: AgentDef, since: number | undefined) {
   const leavesValues = typedSinceText(agent, true, clearedAt) !== typedSinceText(agent, true, since);
   void actions.beginAt(since, isBack ? undefined : leavesValues ? (clearedAt ?? 0) : lastSince);
 }
+
+/** With the conversation the case ends: what went with its questions would else be the next person's. */
+export function endCase(agent: AgentDef, turns: readonly AgentTurn[]) {
+  const { clearedAt } = patientDesk({ agent }).get();
+  const last = turns.findLast(turn => !turn.topic && !turn.pid && subjectOf(turn) === clearedAt);
+  if (last) beginCase(agent, last.id + 1);
+}

@@ -106,7 +106,7 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
     expect([question, (await ask(question)).turn.pid]).toEqual([question, expected === 'P' ? alias : undefined]);
 });
 
-type Step = { typed?: Partial<SafetyRecord>; q: string; along: string };
+type Step = { typed?: Partial<SafetyRecord>; clears?: true; q: string; along: string };
 
 /** Each is one conversation, with what goes along as the doctor is shown it. */
 it.each<Step[]>([
@@ -134,10 +134,16 @@ it.each<Step[]>([
     { q: '他 58 岁，剂量呢', along: '用药安全：过敏：青霉素。' },
     { q: '腹泻 脱水 1岁 9kg', along: '用药安全：体重 9 kg。' },
   ],
+  [
+    { typed: { renal: 'dialysis' }, q: '血钾高怎么处理', along: '用药安全：透析。' },
+    { clears: true, q: '咽痛用什么', along: '' },
+    { typed: { allergies: ['磺胺'] }, clears: true, q: '尿痛用什么', along: '用药安全：过敏：磺胺。' },
+  ],
 ])('belongs to one case with nobody on the ward: %j %j %j', async (...steps) => {
   await onWard('');
-  for (const { typed, q, along } of steps) {
+  for (const { typed, clears, q, along } of steps) {
     if (typed) await fillIn(typed);
+    if (clears) chat.clear();
     expect([q, (await ask(q)).turn.prefix]).toEqual([q, along]);
   }
 });
