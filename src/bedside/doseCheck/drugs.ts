@@ -1,5 +1,5 @@
 /** Words that run into a drug's name in a text without blanks. The longer of two that begin alike comes first. */
-const FILLERS =
+export const FILLERS =
   /予以|予|使用|应用|用量|用|按照|按|推注|泵入|输注|静推|静滴|静脉|口服|皮下|肌注|剂量|首剂|负荷量|维持量|起始|为|是|建议|体重|成人|儿童|常规/;
 
 /** The drug in a stretch such as "建议予环丙沙星"; empty when the stretch is all fillers. */

@@ -1,4 +1,4 @@
-import { drugWord } from '../drugs';
+import { FILLERS } from '../drugs';
 import { ADRENALINE_ADDED, LOCAL_ANAESTHETIC } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { withoutGroups } from './groups';
@@ -28,18 +28,18 @@ const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =
-  '后(?!叶) 时 骤停 者 则 无效 如需 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 如下';
+  '后(?!叶) 时 骤停 者 则 无效 如需 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 [如以]下';
 const LEADING_UP =
-  '按?体重 按?实际体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
+  '按.{0,2}体重 体重 至少 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
   '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 溶液 ' +
-  '本例 监测 方案 用药 药物 首选 CrCl pH [从再改换各也均先首约每按共与的及到为仅不]';
+  '本例 监测 方案 用药 药物 首选 CrCl pH [从再改换各也均先首约每按共与的及到为仅不] 适用于';
 /** What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". */
 const BETWEEN = new RegExp(
   `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
     `${LEADING_UP.replaceAll(' ', '|')}|${GIVING})$`,
 );
 const MARKS = /[^一-龥䓬A-Za-z\d）)%％]+$/;
-const NAME = /(?:[一-龥A-Z]{2,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+\d{0,2}$/;
+const NAME = /(?:[一-龥A-Z]{1,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+\d{0,2}$/;
 /** Words that a text without blanks runs into a name. */
 const RUN_IN =
   /或|给|再次?|[时者则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
@@ -51,11 +51,8 @@ function nameAtEnd(text: string): string {
     longer = rest;
     rest = rest.replace(BETWEEN, '').replace(MARKS, '');
   }
-  const name = drugWord(NAME.exec(rest)?.[0] ?? '')
-    .split(RUN_IN)
-    .at(-1)!
-    .trim();
-  return name.length > 1 ? name : '';
+  const pieces = (NAME.exec(rest)?.[0] ?? '').split(FILLERS).flatMap(piece => piece.split(RUN_IN));
+  return pieces.findLast(piece => piece.trim().length > 1)?.trim() ?? '';
 }
 
 /** The drug that the nearest title names: "2. 肾上腺素" over "- 儿童：0.01 mg/kg". */

@@ -9,7 +9,7 @@ const WORDS =
   '原液 溶液 总量 总剂量 剂量 用量 用法 累计 累积 实际体重 计算 一般 通常 常规 常用 建议 推荐 备注 注意 但是 至少';
 
 const OTHER_AMOUNT = `${AMOUNT}(?! ?${PER_KG})`;
-export const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水)(?:注射液|溶液)?';
+export const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水|[GN]S)(?:注射液|溶液)?';
 /** How often, for how long and by which way, but not "4 周后". */
 export const GIVING = [
   'q\\d+(?:[–~～-]\\d+)?[hdw]|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|IV|IM|PO|IO)\\b',

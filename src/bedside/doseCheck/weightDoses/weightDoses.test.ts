@@ -91,6 +91,9 @@ it.each([
   ['纳洛酮不常规使用，如需 0.1 mg/kg', ['纳洛酮']],
   ['血培养、抗生素、30 mL/kg 晶体液', ['晶体液']],
   ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', ['利多卡因', '肾上腺素']],
+  ['咪达唑仑 0.1 mg/kg；地西泮静脉给 0.1 mg/kg；琥珀胆碱按总体重 1 mg/kg', ['咪达唑仑', '地西泮', '琥珀胆碱']],
+  ['半胱氨酸 150 mg/kg 溶于 5% GS 200 mL，继以 50 mg/kg', ['半胱氨酸', '半胱氨酸']],
+  ['地塞米松 40 mg；抗 D 50 μg/kg', ['抗 D']],
 ])('names the drug of each sum in %j: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
@@ -328,6 +331,7 @@ describe('a cap that is found', () => {
     ['氯化钙 20 mg/kg（即 100 mg/mL 原液 0.2 mL/kg），最大 1 g', 20, ['400 mg（上限 1 g）', '4 mL']],
     [table('剂量 | 体积', '0.01 mg/kg（最大 0.5 mg） | 0.01 mL/kg'), 60, ['0.6 mg，超过上限，按上限 0.5 mg']],
     ['氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL', 60, ['12 mL，超过上限，按上限 10 mL']],
+    [table('药物 | 负荷 | 维持 | 单次最大', '丙戊酸 | 40 mg/kg | 1 mg/kg/h | 3 g'), 110, ['110 mg/h（上限 3 g/次）']],
   ]);
 });
 
@@ -417,7 +421,8 @@ describe("what isn't the whole dose", () => {
     ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
     ['摄入 >150 mg/kg 有风险', 60, []],
     ['第 1 个 10 kg 100 mL/kg/d，其后 50 mL/kg/d；前 10 kg 4 mL/kg/h', 16, []],
-    ['生理盐水 20 mL/kg，可重复至 60 mL/kg', 16, ['320 mL']],
+    ['生理盐水 20 mL/kg，可重复至 60 mL/kg；胺碘酮 5 mg/kg，可重复至总量 15 mg/kg', 16, ['320 mL', '80 mg']],
+    ['心衰者不宜快速输注 30 mL/kg 晶体液', 60, []],
     ['每 1 IU/kg 提高 2%；每 3 个月调整 5 mg/kg', 60, []],
   ]);
 });

@@ -125,15 +125,19 @@ function totalOf(dose: ClearDose, weight: number): Total {
   return { sum, capped: cap !== undefined, isHeld: lowest !== undefined, dose, note };
 }
 
-/** "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg": over the cap, the same dose as a volume would be too much. */
-const withoutOverCap = (totals: Total[]) =>
-  totals.filter(
-    ({ isHeld, dose }) =>
-      isHeld ||
-      !totals.some(
-        other => other.note.level === 'warn' && other.dose.drug === dose.drug && kindOf(other.dose) !== kindOf(dose),
-      ),
+/**
+ * "40 mg/kg，随后 1 mg/kg/h，最大 3 g" may cap both doses, and over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the
+ * same dose as a volume would be too much.
+ */
+function withoutOverCap(totals: Total[], weight: number): Total[] {
+  const speaksAgainst = ({ dose: other, note }: Total, dose: ClearDose) =>
+    kindOf(other) === kindOf(dose)
+      ? other.caps.some(cap => isComparable(cap, dose, dose.divided) && sizeOf(dose, weight) > sizeOf(cap))
+      : note.level === 'warn';
+  return totals.filter(
+    ({ isHeld, dose }) => isHeld || !totals.some(other => other.dose.drug === dose.drug && speaksAgainst(other, dose)),
   );
+}
 
 /** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
 function withoutRepeats(totals: Total[]): Total[] {
@@ -171,7 +175,7 @@ export function weightDoses(
       statements.push(readSentence(sentence, statements.at(-1), patient));
     }
     const found = clearDoses(statements, index, patient).map(dose => totalOf(dose, weight));
-    for (const total of withoutOverCap(found)) totals.set(`${total.note.drug} ${total.note.text}`, total);
+    for (const total of withoutOverCap(found, weight)) totals.set(`${total.note.drug} ${total.note.text}`, total);
   }
   const theirs = withoutOthers(withoutRepeats([...totals.values()]), patient);
   const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);

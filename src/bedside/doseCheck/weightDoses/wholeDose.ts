@@ -1,7 +1,7 @@
 import { kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
 import { isTime, periodsIn, saysDivided, TIME_WORD } from './periods';
-import { clausesOf, type Sentence } from './sentences';
+import { BARS, clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
 type Setting = {
@@ -63,10 +63,13 @@ const isStep = ({ before }: Setting) => STEP.test(before);
 
 /** "极量：利多卡因 4.5 mg/kg", "累积量可达 10 mg/kg", "摄入 >150 mg/kg": bounds of what is given or was taken. */
 const LIMITS =
-  /(?:极量|最[大高](?:[剂用]?量|速[度率])|上限)[^，。；\d]{0,6}[：:]|累[计积][^，]{0,6}$|(?:可达|重复至) ?$/;
+  /(?:极量|最[大高](?:[剂用]?量|速[度率])|上限)[^，。；\d]{0,6}[：:]|累[计积][^，]{0,6}$|(?:可达|重复至)(?:总量)? ?$/;
 const OVER = /[>＞≥] ?$/;
 const isBound = ({ dose, sentence, before }: Setting) =>
   LIMITS.test(`${sentence.titles.join(' ')} ${before}`) || (kindOf(dose) === 'mass' && OVER.test(before));
+
+/** "心衰者不宜快速输注 30 mL/kg" */
+const isForbidden = ({ before }: Setting) => BARS.test(before.split(/[，|：（(者]/).at(-1)!);
 
 const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
 /** "CrCl 45 mL/min，" is the patient's own, as a column 肾功能 can say, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
@@ -87,6 +90,7 @@ const DOUBTS = [
   mayBeForALongerTime,
   isStep,
   isBound,
+  isForbidden,
   isForAState,
   hasCapsInTurn,
 ];
