@@ -6,21 +6,18 @@ const CLAUSE = /[，,。；;\n（）()]+/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
-const BIRTH = '(?:剖[宫腹]产|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
+const BIRTH = '(?:剖[宫腹]产|引产术?后|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往|前次|上次|曾|(?:19|20)\\d\\d\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
+const EARLIER = '(?:既往|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
 
-/** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
-const NOT_HERS = anyOf(
-  '.*(?:母[亲孕]|妻).*',
-  `${EARLIER}.*?(?:${ENDING}|早产)`,
+/** Earlier pregnancies, and those that are only thought of or grow where no child can. */
+const NOT_NOW = anyOf(
   `${EARLIER}(?:(?!孕\\s*\\d).)*`,
-  `(?:反复|复发|习惯).{0,3}流产|${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|.{0,2}半年|.{0,8}憩室)`,
-  '(?:妊娠|(?:妊娠期|妊高|子痫|GDM|胎)[^\\d妊]{0,8})史|妊娠滋养细胞',
-  '(?:[未非不备避拟]|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)|(?:怀孕|妊娠)(?:需求|打算)',
-  '(?:妊娠|早孕)(?:试验|试纸)(?!阳)',
-  '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
+  `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史)`,
+  '(?:妊娠|妊高|子痫|GDM|胎)[^\\d]{0,8}史',
+  '(?:[未非不备避拟]|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
+  '(?:异位|输卵管|宫角|(?:剖宫产)?瘢痕处?)妊娠',
 );
 
 const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
@@ -28,21 +25,21 @@ const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
   `(?:拟|待|准备|择期|要求|计划).{0,6}?${TO_COME}(?!术?后)`,
-  `(?:先兆|难免)流产|${ENDING}(?:镇痛|麻醉|瘢痕)|无痛分娩`,
+  `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩`,
 );
 
 const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日: 1, d: 1, 周: 7, w: 7, 月: 30, 年: 365 };
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
-  /(?:孕|妊娠|孕周|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+.{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋]\s*\d?\s*)?[余多个]*(周|w|天|日|月|(?<=[+＋]\s*\d?\s*))/i;
-const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|(?:先兆|难免)流产/;
+  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)|[+＋])/i;
+const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|先兆流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|孕(?:产?妇|期)|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
+  /妊娠|怀孕|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
 
 const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
-const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
+const SINCE = new RegExp(`${ENDING}术?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
@@ -89,41 +86,40 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
 
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
 export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
-  // Most diagnoses have nothing to do with it, and a newborn's tells of the mother's.
-  if (!/[孕妊产娩胎经流宫痫乳羊]|HELLP|GDM|G\dP/.test(diagnosis)) return undefined;
-  if (/新生儿|早产儿|足月儿|绝经|更年期|HCG\s*阴性/i.test(diagnosis)) return undefined;
+  if (/(?:HCG|试[验纸])\s*阴性/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
   for (const written of inFigures(diagnosis).split(CLAUSE)) {
-    const hers = written.replace(NOT_HERS, ' ');
-    const counted = lengthIn(hers);
+    const clause = written.replace(NOT_NOW, ' ');
+    const counted = lengthIn(clause);
     length = counted ?? length;
-    const ending = endingIn(hers, length);
+    const ending = endingIn(clause, length);
     if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
     // What was told before it is over, unless it goes on since an earlier section.
     else if (ending && (length === undefined ? !ending.recurs : length > ending.days)) found = undefined;
-    else if (counted || BEGUN.test(hers)) {
+    else if (counted || BEGUN.test(clause)) {
       if (typeof found !== 'object' || found.maybeEarlier) found = 'goesOn';
-    } else if (COMPLICATED.test(hers)) found ??= 'goesOn';
+    } else if (COMPLICATED.test(clause)) found ??= 'goesOn';
   }
   return found;
 }
 
-const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?5 ?D)';
+const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D)';
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 
 /** Of others, earlier, planned or refused. */
 const NOT_DIALYSED = anyOf(
-  '.*(?:[父母妻兄弟姐妹]|丈夫|家族).*',
-  `(?:既往|曾|拟|准备|建议|考虑|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
-  `(?:[未无非][行予]?|不同意|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
-  `.*${DIALYSIS}(?:.{0,8}(?:停|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
+  '.*[父母夫妻兄弟姐妹].*',
+  `(?:既往|曾|移植前|拟|准备|建议|考虑|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
+  `(?:[未无非](?:[行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
+  `.*${DIALYSIS}(?:.{0,8}(?:(?<!骤)停|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-const TRANSPLANTED = /肾移植术?后|[后已]行肾移植/;
-const NEEDED_AGAIN = /失功|排斥|恢复|再次|DGF|现.{0,4}透/;
+/** A new kidney ends what is told before it. */
+const UNTIL_TRANSPLANT = /.*肾移植术?后/s;
 
 export const dialysisIn = (diagnosis: string): boolean =>
-  ON_DIALYSIS.test(diagnosis) &&
-  (!TRANSPLANTED.test(diagnosis) || NEEDED_AGAIN.test(diagnosis)) &&
-  diagnosis.split(CLAUSE).some(clause => ON_DIALYSIS.test(clause.replace(NOT_DIALYSED, ' ')));
+  diagnosis
+    .replace(UNTIL_TRANSPLANT, '')
+    .split(CLAUSE)
+    .some(clause => ON_DIALYSIS.test(clause.replace(NOT_DIALYSED, ' ')));
