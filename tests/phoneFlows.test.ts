@@ -100,6 +100,7 @@ test.concurrent("a copied result goes onto the patient's timeline unless the for
     expect.stringMatching(/^7\d/),
     [],
   ]);
+  expect(JSON.parse(stored['qv.app.state.v1']!).history).toHaveLength(3);
 });
 
 test.concurrent('a report is checked by the phone, mended and checked again', async () => {

@@ -105,7 +105,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   const computed = (done: CalcSuccess) => ({ tool, vals: pruneHiddenVals(tool.inputs, values), result: done });
 
-  function addRecord(done: CalcSuccess, patient: WardPatient | null) {
+  function addRecord(done: CalcSuccess, patient: WardPatient | null, isListed: boolean) {
     const { key: toolKey, name: toolName } = tool;
     const level = shownLevel(done.level);
     const event = {
@@ -116,7 +116,8 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
       ref: toolKey,
     } as const;
     return Promise.all([
-      addHistory({ toolKey, toolName, summary: resultSummary(done), level, emr: formatEmrText(computed(done)) }),
+      isListed ||
+        addHistory({ toolKey, toolName, summary: resultSummary(done), level, emr: formatEmrText(computed(done)) }),
       !patient || logEvent({ ...event, pid: patient.id }),
     ]).then(written => written.every(Boolean));
   }
@@ -124,9 +125,12 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   /** Into the history, and onto the timeline of the patient, if any. */
   async function save(done: CalcSuccess, patient: WardPatient | null) {
     const last = lastSave.current;
-    const same = last?.values === values && last.pid === patient?.id;
-    if (same && !last.failed && Date.now() - last.at < SAME_SAVE_MS) return last.stored;
-    const stored = same && last.failed ? writeAgain() : addRecord(done, patient);
+    const listed = last?.values === values ? last : null;
+    const same = listed?.pid === patient?.id ? listed : null;
+    if (same && !same.failed && Date.now() - same.at < SAME_SAVE_MS) return same.stored;
+    // What was copied for nobody is in the history, and only misses on the timeline.
+    const isListed = listed !== null && !same && !listed.pid && !listed.failed;
+    const stored = same?.failed ? writeAgain() : addRecord(done, patient, isListed);
     const attempt: Save = { values, pid: patient?.id, at: Date.now(), stored };
     lastSave.current = attempt;
     attempt.failed = !(await stored);

@@ -1,11 +1,11 @@
 import type { Person } from '#/bedside/critical/person';
 import { safetyContext } from '#/bedside/safety/safetyContext';
 import { round } from '#/tools/kit/round';
-import type { DoseNumbers } from '#/tools/screen/ownRows';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
 import { patientSafety, personOf } from '#/workbench/patients/patientSafety';
 import { isOfLastDay } from '#/workbench/patients/valueTimes';
+import type { DoseNumbers } from './ownRows';
 import { kidneyCaveat } from './suitability';
 
 /** What a table of doses is read by for this patient. Nothing is said of kidneys that the creatinine doesn't show. */

@@ -2,11 +2,11 @@ import type { Person } from '#/bedside/critical/person';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { cautionIf, withCautions } from '#/tools/kit/result';
 import { shownLevel } from '#/tools/screen/calculation';
-import { withOwnRows } from '#/tools/screen/ownRows';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { doseNumbers } from './doseNumbers';
 import { type Measured, olderTime, stillReassures } from './measured';
+import { withOwnRows } from './ownRows';
 import { kidneyCaveat } from './suitability';
 
 /** A tool's result as it holds for this patient. Yesterday's values say so wherever it is told. */
