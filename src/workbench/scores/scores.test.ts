@@ -47,11 +47,18 @@ test("a child's values are not judged by the adults' limits", () => {
   expect([keys('17').includes('egfr'), keys('18').includes('egfr')]).toEqual([false, true]);
 });
 
-test('a stroke risk is only a lower bound where the form has no place for the history', () => {
-  const risk = (specId: string) =>
-    autoScores(patient({ specId, age: '60', sex: 'M', dx: '房颤，高血压' })).find(({ key }) => key === 'cha2ds2vasc');
-  expect(risk('general')).toMatchObject({ value: '≥0', level: 'info', assumed: { length: 2 } });
-  expect(risk('cardio')).toMatchObject({ value: '0', level: 'info', assumed: { length: 1 } });
+test.each([
+  ['general', '房颤', '≥0', ['本表单没有心衰、高血压、糖尿病、卒中/TIA、血管疾病，点开补填']],
+  ['cardio', '房颤', '0', []],
+  ['cardio', '房颤，高血压，糖尿病', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
+])('a stroke risk is a lower bound where the history is open: %s, %s', (specId, dx, value, open) => {
+  const risk = autoScores(patient({ specId, age: '60', sex: 'M', dx })).find(({ key }) => key === 'cha2ds2vasc');
+  expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
+});
+
+test('what the diagnosis names stays for the doctor to answer', () => {
+  const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，上消化道出血' }));
+  expect([bled?.v.bleed, bled?.v.stroke]).toEqual([undefined, '0']);
 });
 
 test.each([
