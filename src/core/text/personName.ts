@@ -63,14 +63,15 @@ const KIN_OF = '之[子女妻夫父母]';
 /** What a doctor asks about as somebody's. */
 const BELONGINGS = '的(?=片子|化验|报告|检查单|检验|胸片|心电图|[BCM][超TR]|家属|[父母]亲|[儿女妻]子|女儿|丈夫)';
 
-/** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）". */
-const IN_NOTE = [...PREDICATES, '有(?=.{2,10}史)', ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, '[：:）)-]'];
-
-/** What a question may say right after a name. */
-const FINDINGS =
-  `${PREDICATES.join(' ')} 胸痛 胸闷 腹痛 头痛 头晕 发热 发烧 咳嗽 气促 呕吐 抽搐 昏迷 低钾 高钾 低钠 肌酐 血钠 血红蛋白 血小板 心电图`.split(
+/** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）", "23床张伟能出院吗". */
+const IN_NOTE = [
+  ...PREDICATES,
+  ...'反复 已经 是不是 能(?!性) 可[以否] [和与还要该又刚] 需要 现在 怎么 什么时候 家属 性别 有(?=.{2,10}史) [：:）)-]'.split(
     ' ',
-  );
+  ),
+  ...[ALLERGIC, KIN_OF, BELONGINGS],
+  ...HONORIFICS,
+];
 
 /** "12床马超心梗". */
 const DIAGNOSIS = `${IDEOGRAPH}{0,3}(?:炎|癌|瘤|梗|衰|骨折)`;
@@ -88,8 +89,7 @@ const CONFIRMED_NAME = `${POSSIBLE_NAME}(?=${BETWEEN}${either(`${SEX}(?!${IDEOGR
 
 const SEX_AND_AGE = either(
   SEX + BETWEEN + AGE,
-  AGE + BETWEEN + SEX,
-  `${AGE}(?=[\\s，,。；;]|$)`,
+  AGE,
   SEX + BETWEEN + INFANT_AGE,
   `${INFANT_AGE}${BETWEEN}${SEX}`,
   // "M 54", "M/54", "M 054Y", "54M", "31/F", "54y，F".
@@ -111,22 +111,22 @@ const NAME_BY_AGE = `(?![${ALWAYS_WORDS}])${NO_WORD}${either(
 const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, WHOLE_NAME)}(?=${BETWEEN}${SEX_AND_AGE})`;
 
 /** The edge of a text or a clause, or a word as in "看王建国的片子" and "今晨张力诉胸痛". */
-const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天]))`;
+const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
 
 /** A name that begins a sentence, also in "李秀兰阿姨", "曹雪对青霉素过敏" and "张伟的化验单". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
   NAME_WITH_AGE,
-  plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS)),
+  plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, ...PREDICATES)),
 )}`;
 
 /** Most questions are done with here, before the long lists of words are tried. */
-const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?!孙[子女])(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...FINDINGS)})`;
+const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES)})`;
 
 /** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". The surname is captured where it is alone. */
 export const CALLED_PERSON = `${MAY_BE_CALLED}${either(
   `${NO_WORD}(${SURNAME})${followedBy(...HONORIFICS, '老师')}`,
-  `[老小](?!高)(${SURNAME})头?${followedBy(...FINDINGS)}`,
-  plain(followedBy(...FINDINGS)),
+  `[老小](?!高)(${SURNAME})头?${followedBy(...PREDICATES)}`,
+  plain(followedBy(...PREDICATES)),
 )}`;
 
 /** What counts as a name after a bed. */
@@ -164,11 +164,7 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
 )}`;
 
 /** "高原能出院吗" calls a patient, "高原肺水肿" doesn't. */
-const AFTER_A_CALL = followedBy(
-  ...IN_NOTE,
-  ...['能', '可[以否]', '[和与还要该又刚]', '需要', '现在', '怎么', '什么时候', '家属', '性别'],
-  `(?!${IDEOGRAPH})`,
-);
+const AFTER_A_CALL = followedBy(...IN_NOTE, `(?!${IDEOGRAPH})`);
 
 const WORDS = new Set([...RARE_NAMES, ...WITHIN_WORDS, ...NO_NAMES].map(word => word.slice(0, 2)));
 
