@@ -13,6 +13,7 @@ import {
 test('the table keeps every figure and writes Chinese marks', () => {
   expect(EN_TO_ZH.size).toBe(952);
   for (const [en, zh] of EN_TO_ZH) {
+    expect(translateFormString(en)).toBe(zh);
     expect(zh, en).not.toMatch(/[()]/);
     const points = /\(([+−-]?\d+(?:\.\d+)?)\)$/.exec(en)?.[1];
     if (points) expect(zh, en).toMatch(`（${points.replace('-', '−')}）`);

@@ -22,6 +22,9 @@ const POINT_ANSWERS: readonly (readonly [pattern: RegExp, zh: string])[] = [
   [/^unknown \(([+−-]?\d+)\)$/i, '未知（$1）'],
 ];
 
+/** As "mg/dL" or "170". Chinese forms hold them too, and would otherwise build all the tables to leave them as they are. */
+const FIGURE_OR_UNIT = /^\S*[\d/]\S*$/;
+
 function translatePoints(text: string): string | undefined {
   const match = POINT_ANSWERS.find(([pattern]) => pattern.test(text));
   return match && text.replace(...match).replaceAll('-', '−');
@@ -31,7 +34,7 @@ function translatePoints(text: string): string | undefined {
 export function translateFormString(text: string, toolKey?: string): string;
 export function translateFormString(text: string | undefined, toolKey?: string): string | undefined;
 export function translateFormString(text: string | undefined, toolKey?: string): string | undefined {
-  if (!text || hasCjk(text)) return text;
+  if (!text || hasCjk(text) || FIGURE_OR_UNIT.test(text)) return text;
   return (
     (toolKey === undefined ? undefined : EN_TO_ZH_BY_TOOL.get(toolKey)?.get(text)) ??
     EN_TO_ZH.get(text) ??

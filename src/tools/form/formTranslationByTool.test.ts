@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
+import { translateFormString } from './formTranslation';
 import { EN_TO_ZH_BY_TOOL } from './formTranslationByTool';
 
 test('a tool’s own translations match texts of its form, and keep their points', () => {
@@ -11,6 +12,7 @@ test('a tool’s own translations match texts of its form, and keep their points
     ]);
     for (const [en, zh] of EN_TO_ZH_BY_TOOL.get(key) ?? []) {
       expect(texts, key).toContain(en);
+      expect(translateFormString(en, key)).toBe(zh);
       const points = /\(([+−]?[\d.]+)\)$/.exec(en)?.[1];
       if (points) expect(zh, en).toContain(`（${points}）`);
     }
