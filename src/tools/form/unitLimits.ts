@@ -1,7 +1,7 @@
 import type { Measured, ToolInput } from '#/tools/types';
 
 type UnitLimit = {
-  /** What a label calls the quantity, in Chinese or English, or what the field says that it measures. */
+  /** What a label calls the quantity, in English where the form shows that, or what the field says that it measures. */
   of: RegExp | Measured;
   /** The units in which the limit holds. */
   units: readonly string[];
@@ -32,77 +32,57 @@ const CM = ['cm'];
  * that fits a field is its own.
  */
 const UNIT_LIMITS: readonly UnitLimit[] = [
-  { of: /D-二聚体|D-dimer/i, units: ['µg/L', 'ng/mL'], refuses: below(50), conversion: 'mg/L × 1000' },
+  { of: /D-二聚体/, units: ['µg/L', 'ng/mL'], refuses: below(50), conversion: 'mg/L × 1000' },
   { of: /血红蛋白|ha?emoglobin|\bHb\b/i, units: G_DL, refuses: above(25), conversion: 'g/L ÷ 10' },
   {
-    of: /血红蛋白|ha?emoglobin|\bHb\b/i,
+    of: /血红蛋白/,
     units: G_L,
     refuses: value => below(10)(value) || fractionBelow(20)(value),
     conversion: 'g/dL × 10；确为 g/L 请取整',
   },
-  { of: /白蛋白|albumin/i, units: G_DL, refuses: above(10), conversion: 'g/L ÷ 10' },
-  { of: /(?<!腹水)白蛋白|albumin/i, units: G_L, refuses: below(5), conversion: 'g/dL × 10' },
-  { of: /纤维蛋白原|fibrinogen/i, units: G_L, refuses: above(20), conversion: 'mg/dL ÷ 100' },
-  { of: /尿肌酐|urine creatinine/i, units: MG_DL, refuses: above(1000), conversion: 'µmol/L ÷ 88.4' },
-  { of: /尿肌酐|urine creatinine/i, units: UMOL_L, refuses: below(100), conversion: 'mmol/L × 1000' },
-  { of: /肌酐|creatinine/i, units: MG_DL, refuses: above(30), conversion: 'µmol/L ÷ 88.4' },
-  { of: /肌酐|creatinine/i, units: UMOL_L, refuses: below(10), conversion: 'mg/dL × 88.4；确不足 10 填 10' },
-  { of: /尿酸|uric acid/i, units: UMOL_L, refuses: below(30), conversion: 'mg/dL × 59.5' },
-  { of: /阈值.*TSB|threshold.*TSB/i, units: MG_DL, refuses: above(15), conversion: 'µmol/L ÷ 17.1' },
-  { of: /胆红素|bilirubin/i, units: MG_DL, refuses: above(70), conversion: 'µmol/L ÷ 17.1' },
-  { of: /^HDL/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 38.67' },
-  { of: /^HDL/i, units: MMOL_L, refuses: above(6), conversion: 'mg/dL ÷ 38.67' },
-  { of: /^总?胆固醇|^(?:total )?cholesterol/i, units: MG_DL, refuses: below(25), conversion: 'mmol/L × 38.67' },
+  { of: /白蛋白/, units: G_DL, refuses: above(10), conversion: 'g/L ÷ 10' },
+  { of: /(?<!腹水)白蛋白/, units: G_L, refuses: below(5), conversion: 'g/dL × 10' },
+  { of: /纤维蛋白原/, units: G_L, refuses: above(20), conversion: 'mg/dL ÷ 100' },
+  { of: /尿肌酐/, units: MG_DL, refuses: above(1000), conversion: 'µmol/L ÷ 88.4' },
+  { of: /尿肌酐/, units: UMOL_L, refuses: below(100), conversion: 'mmol/L × 1000' },
+  { of: /肌酐/, units: MG_DL, refuses: above(30), conversion: 'µmol/L ÷ 88.4' },
+  { of: /肌酐/, units: UMOL_L, refuses: below(10), conversion: 'mg/dL × 88.4；确不足 10 填 10' },
+  { of: /尿酸/, units: UMOL_L, refuses: below(30), conversion: 'mg/dL × 59.5' },
+  { of: /阈值.*TSB/, units: MG_DL, refuses: above(15), conversion: 'µmol/L ÷ 17.1' },
+  { of: /胆红素/, units: MG_DL, refuses: above(70), conversion: 'µmol/L ÷ 17.1' },
+  { of: /^HDL/, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 38.67' },
+  { of: /^HDL/, units: MMOL_L, refuses: above(6), conversion: 'mg/dL ÷ 38.67' },
+  { of: /^总?胆固醇/, units: MG_DL, refuses: below(25), conversion: 'mmol/L × 38.67' },
   { of: /甘油三酯|triglyceride/i, units: MG_DL, refuses: below(15), conversion: 'mmol/L × 88.57' },
   { of: /血糖|(?<!urine )glucose/i, units: MG_DL, refuses: below(30), conversion: 'mmol/L × 18' },
   // A newborn's 25 mg/dL, a severe hypoglycaemia, would pass for a high value.
   { of: 'newbornGlucose', units: MMOL_L, refuses: above(15), conversion: 'mg/dL ÷ 18；确高于 15 则不是低血糖' },
-  {
-    of: /血糖|葡萄糖|(?<!urine )glucose/i,
-    units: MMOL_L,
-    refuses: above(80),
-    conversion: 'mg/dL ÷ 18；确高于 80 填 80',
-  },
-  { of: /血钙|(?<!urine )calcium/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 4' },
-  { of: /血小板|platelet/i, units: PER_NL, refuses: above(5000), conversion: '个/µL ÷ 1000' },
+  { of: /血糖|葡萄糖/, units: MMOL_L, refuses: above(80), conversion: 'mg/dL ÷ 18；确高于 80 填 80' },
+  { of: /^calcium/i, units: MG_DL, refuses: below(4), conversion: 'mmol/L × 4' },
+  { of: /血小板/, units: PER_NL, refuses: above(5000), conversion: '个/µL ÷ 1000' },
   { of: /白细胞|WBC/, units: PER_NL, refuses: above(1000), conversion: '个/µL ÷ 1000' },
-  {
-    of: /中性粒细胞|淋巴细胞|单核细胞|neutrophil|lymphocyte|monocyte/i,
-    units: PER_NL,
-    refuses: above(400),
-    conversion: '个/µL ÷ 1000',
-  },
-  { of: /\bHct\b|ha?ematocrit|压积|比容/i, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
+  { of: /中性粒细胞|淋巴细胞|单核细胞/, units: PER_NL, refuses: above(400), conversion: '个/µL ÷ 1000' },
+  { of: /\bHct\b/, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
   { of: /\bQT/, units: ['ms'], refuses: below(100), conversion: '秒 × 1000' },
   // In an arrest, a shock or a tiny newborn these may be real: a diastolic pressure of 12, a PaCO₂ of 8, a PaO₂ of 15.
-  { of: /收缩压|systolic BP/i, units: MMHG, refuses: fractionBelow(30), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
-  { of: /舒张压|diastolic BP/i, units: MMHG, refuses: fractionBelow(16), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
+  { of: /收缩压/, units: MMHG, refuses: fractionBelow(30), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
+  { of: /舒张压/, units: MMHG, refuses: fractionBelow(16), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
   { of: /PaCO₂/, units: MMHG, refuses: below(7), conversion: 'kPa × 7.5' },
   { of: /PaO₂(?! 或)/, units: MMHG, refuses: below(10), conversion: 'kPa × 7.5' },
 
-  { of: /体重|weight/i, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
-  { of: /身高|height/i, units: CM, refuses: below(3), conversion: '米 × 100' },
-  { of: /腰围|臀围|waist|hip/i, units: CM, refuses: below(3), conversion: '米 × 100，尺 × 33' },
+  { of: /体重/, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
+  { of: /身高/, units: CM, refuses: below(3), conversion: '米 × 100' },
+  { of: /腰围|臀围/, units: CM, refuses: below(3), conversion: '米 × 100，尺 × 33' },
 
   // A lung nodule, or the ventricle of a fetus.
-  {
-    of: 'nodule',
-    units: MM,
-    refuses: value => below(3)(value) && value !== 2,
-    conversion: 'cm × 10；确为毫米请取整',
-  },
+  { of: 'nodule', units: MM, refuses: value => below(3)(value) && value !== 2, conversion: 'cm × 10；确为毫米请取整' },
   // A nodule's solid part or short axis, or a vein.
   { of: 'thinPart', units: MM, refuses: below(2), conversion: 'cm × 10；确不足 2 mm 填 2' },
   { of: 'lesion', units: MM, refuses: below(5), conversion: 'cm × 10' },
   // What is left of a lesion may be 3 mm, but hardly 2.4 mm.
-  {
-    of: 'residual',
-    units: MM,
-    refuses: fractionBelow(5),
-    conversion: 'cm × 10；确为毫米请取整',
-  },
+  { of: 'residual', units: MM, refuses: fractionBelow(5), conversion: 'cm × 10；确为毫米请取整' },
   { of: /ST 段|ST 抬高/, units: MM, refuses: below(0.5), conversion: 'mV × 10' },
-  { of: /LVOT 直径|LVOT diameter|流出道/i, units: CM, refuses: above(5), conversion: 'mm ÷ 10' },
+  { of: /LVOT 直径|流出道/, units: CM, refuses: above(5), conversion: 'mm ÷ 10' },
   // The prostate, the thyroid, the left ventricle; a cervical tumour, an intracerebral haematoma.
   { of: 'smallOrgan', units: CM, refuses: above(15), conversion: 'mm ÷ 10' },
   // The spleen; a tumour of the liver or the ovary.
@@ -112,11 +92,11 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
 
   // A dose that may be given in grams.
   { of: 'grams', units: ['mg'], refuses: below(50), conversion: 'g × 1000' },
-  { of: /加压素|vasopressin/i, units: ['U/kg/min'], refuses: above(0.008), conversion: 'U/min ÷ 体重' },
-  { of: /潮气量|tidal volume|\bVT\b/i, units: ['mL'], refuses: below(2), conversion: 'L × 1000' },
+  { of: /加压素/, units: ['U/kg/min'], refuses: above(0.008), conversion: 'U/min ÷ 体重' },
+  { of: /潮气量|\bVT\b/, units: ['mL'], refuses: below(2), conversion: 'L × 1000' },
   { of: /PEFR/, units: ['L/min'], refuses: below(20), conversion: 'L/s × 60' },
-  { of: /透析时长|session length/i, units: ['hours'], refuses: above(24), conversion: '分钟 ÷ 60' },
-  { of: /超滤量|UF volume/i, units: ['L'], refuses: above(15), conversion: 'mL ÷ 1000' },
+  { of: /透析时长/, units: ['hours'], refuses: above(24), conversion: '分钟 ÷ 60' },
+  { of: /超滤量/, units: ['L'], refuses: above(15), conversion: 'mL ÷ 1000' },
 ];
 
 /** Some fields carry their unit in the label alone, as "D-二聚体（ng/mL FEU；…）", or either of two. */
