@@ -74,10 +74,14 @@ const osteoporosis: ClinicalTool = {
       ],
       interpret: `治疗指征：① 髋部或椎体脆性骨折即可诊断骨质疏松并应治疗；② 骨密度 T 值 ≤−2.5 应治疗。所有患者均需补充钙与维生素 D、负重运动、预防跌倒，并排查继发性病因。本工具给方向，不替代个体化决策。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    return withCautions(result, {
-      when: plan.level === 'ok' && fraxHigh,
-      text: '骨密度正常而 FRAX 高危：核对两者，查继发性原因，由专科评估是否用药',
-    });
+    return withCautions(
+      result,
+      { when: num(v.tscore) >= 2.5, text: 'T 值 ≥2.5 少见：先核对是否漏填负号' },
+      {
+        when: plan.level === 'ok' && fraxHigh,
+        text: '骨密度正常而 FRAX 高危：核对两者，查继发性原因，由专科评估是否用药',
+      },
+    );
   },
   note: `依据《原发性骨质疏松症诊疗指南(2022)》；用于抗骨松治疗起始与强度方向，${FOR_PHYSICIANS}`,
 };

@@ -82,5 +82,6 @@ cases('pulmonary_nodule_manager', [
   ],
   ['scenario=screening type=solid size=16 growth=stable', 'Lung-RADS 4B · 手术评估窗口', 'high'],
   ['scenario=incidental type=partsolid size=8', { error: '实性成分径' }],
+  ['scenario=incidental type=partsolid size=5 solid_size=8', { error: '不应大于' }],
   ['type=solid size=8', { error: '发现场景' }],
 ]);

@@ -200,6 +200,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
     const solid = num(v.solid_size);
     if (!(mean > 0)) return { error: '请填写平均径（mm）' };
     if (type === 'partsolid' && !(solid > 0)) return { error: '部分实性请填写实性成分径（mm）' };
+    if (type === 'partsolid' && solid > mean) return { error: '实性成分径不应大于平均径' };
 
     const nodule = {
       type,

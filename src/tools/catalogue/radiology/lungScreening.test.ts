@@ -11,6 +11,7 @@ cases('lung_rads', [
   ['type=partsolid size=5.9 solid_size=2', 'Lung-RADS 2', 'ok', '实性成分 2 mm'],
   ['type=partsolid size=5.9', { error: '请填实性成分径' }],
   ['type=partsolid size=6', { error: '请填实性成分径' }],
+  ['type=partsolid size=5 solid_size=8', { error: '不应大于' }],
   ['type=partsolid size=12 solid_size=5.9', 'Lung-RADS 3', 'info'],
   ['type=partsolid size=12 solid_size=5.95', 'Lung-RADS 4A', 'warn', '实性成分 5.95 mm'],
   ['type=partsolid size=12 solid_size=8', 'Lung-RADS 4B', 'high'],

@@ -39,6 +39,7 @@ const lungRads: ClinicalTool = {
     if (!(mean >= 0)) return { error: '请填写结节大小（mm）' };
     const solid = num(v.solid_size);
     if (type === 'partsolid' && !(solid >= 0)) return { error: '部分实性请填实性成分径（mm）' };
+    if (type === 'partsolid' && solid > mean) return { error: '实性成分径不应大于平均径' };
 
     const category = lungRadsCategory({ type, mean, solid });
     const { risk, level } = LUNG_RADS[category];

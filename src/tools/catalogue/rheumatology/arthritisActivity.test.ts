@@ -18,6 +18,7 @@ cases('cdai', [
   ['tjc=8 sjc=4 pga=5 phga=5', 22, 'warn'],
   ['tjc=8 sjc=4 pga=5 phga=5.1', 22.1, 'high'],
   ['tjc=8 sjc=-1 pga=5 phga=5', { error: '0–28' }],
+  ['tjc=2 sjc=1 pga=30 phga=2', { error: '0–10' }],
 ]);
 
 cases('basdai', [

@@ -4,7 +4,7 @@ import { allNumbers, isMissing, num } from '#/tools/kit/read';
 import { type Band, bandOf, inputPrompt, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
-import { sumOfRatings } from './ratings';
+import { rating, sumOfRatings } from './ratings';
 
 const isJointCount = (count: number) => count >= 0 && count <= 28;
 const JOINT_COUNT_ERROR = '关节数应在 0–28';
@@ -75,7 +75,7 @@ const cdai: ClinicalTool = {
     const score = denoise(tender + swollen + num(v.pga) + num(v.phga));
     if (Number.isNaN(score)) return { error: '请完整填写各项' };
     if (!isJointCount(tender) || !isJointCount(swollen)) return { error: JOINT_COUNT_ERROR };
-    if (score < 0) return { error: '请完整填写各项' };
+    if (Number.isNaN(rating(v.pga, 10) + rating(v.phga, 10))) return { error: '总体评价应在 0–10' };
 
     const { level, text } = bandOf(score, [
       { above: 22, level: 'high', text: '高活动度' },
