@@ -18,6 +18,7 @@ cases('av_o2_diff', [
   ['cao2=18 cvo2=12', '6.00', 'warn'],
   ['cao2=18.1 cvo2=15.1', '3.00', 'info'],
   ['mode=gas hb=12 sao2=98 svo2=70', '4.50', 'ok', 'CaO₂：15.76', 'CvO₂：11.26'],
+  ['cao2=8 cvo2=4', '4.00', 'high', '注意：O₂ER ≥50%'],
   ['cao2=14 cvo2=18', { error: 'should be ≥' }],
 ]);
 
@@ -25,6 +26,7 @@ cases('vo2', [
   ['flow=5 cao2=18 cvo2=14', '200', 'ok', 'VO₂：200mL/min'],
   ['mode=ci flow=5 cao2=18 cvo2=14', '200', 'info', 'VO₂I：200mL/min/m²'],
   ['content_mode=sat flow=4 hb=10 sao2=100 svo2=70', '161', 'warn', 'O₂ER：30.0%'],
+  ['mode=ci content_mode=sat flow=2.2 hb=9 sao2=96 svo2=45', '135', 'high', '注意：O₂ER ≥50%'],
   ['flow=5 cao2=18 cvo2=18', { error: 'must exceed' }],
 ]);
 

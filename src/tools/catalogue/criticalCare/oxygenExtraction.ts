@@ -2,9 +2,9 @@ import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { boundOxygen, dissolvedOxygen, oxygenContent } from '#/tools/kit/oxygen';
 import { lookUp, num, positiveNumber } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 /** The oxygen that reaches the tissues and the part of it that they take, in any one unit. */
 type Uptake = { error: string } | { error?: undefined; offered: number; taken: number; method: string };
@@ -97,6 +97,13 @@ function contentsFromSaturations(v: ToolValues, over100: string): Contents {
   };
 }
 
+/** What the tissues use may be normal while they get too little. */
+const overExtraction = (taken: number, offered: number): Caution => ({
+  when: taken / offered >= 0.5,
+  level: 'high',
+  text: 'O₂ER ≥50%：氧输送不足或耗氧过高',
+});
+
 const avO2Diff: ClinicalTool = {
   key: 'av_o2_diff',
   name: '动静脉氧含量差',
@@ -131,7 +138,7 @@ const avO2Diff: ClinicalTool = {
       { from: -Infinity, level: 'info', text: '≤3 mL/dL — low extraction / high flow or measurement cue' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'a−v O₂ diff', value: fixed(difference, 2), unit: 'mL/dL' },
       level,
       lines: [
@@ -143,6 +150,7 @@ const avO2Diff: ClinicalTool = {
       interpret:
         'a−v O₂ difference = CaO₂ − CvO₂. A widened difference suggests more extraction or less delivery; a narrowed one suggests high flow, shunting or a measurement problem. ScvO₂ is not SvO₂. Pair it with cardiac output, oxygen delivery and consumption when available.',
     };
+    return withCautions(result, overExtraction(difference, arterial));
   },
   note: `Standard arteriovenous O₂ content difference. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
@@ -198,7 +206,7 @@ const vo2: ClinicalTool = {
     const consumption = flow * difference * 10;
     const { level, text } = bandOf(consumption, indexed ? INDEXED_CONSUMPTION_BANDS : CONSUMPTION_BANDS);
 
-    return {
+    const result: CalcSuccess = {
       primary: {
         label: indexed ? 'VO₂I' : 'VO₂',
         value: fixed(consumption, 0),
@@ -213,6 +221,7 @@ const vo2: ClinicalTool = {
       interpret:
         'Fick: VO₂ = CO × (CaO₂ − CvO₂) × 10; CI in place of CO gives VO₂I. The classic VO₂ needs a true mixed-venous sample; ScvO₂ only approximates it. Pair it with oxygen delivery and lactate, since consumption alone does not show adequacy.',
     };
+    return withCautions(result, overExtraction(difference, arterial));
   },
   note: `Standard Fick oxygen consumption. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
