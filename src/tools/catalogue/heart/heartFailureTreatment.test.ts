@@ -16,7 +16,8 @@ cases('hf_gdmt', [
   ['lvef=30 k=2', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', '用药注意：血钾偏低：先补钾'],
   ['lvef=49.5', 'SGLT2i + 利尿 + 治疗合并症', 'info'],
   ['lvef=30 sbp=80', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', /用药注意：SBP<90：暂不启动.*灌注与容量$/m],
-  ['lvef=45 sbp=89', '首选 SGLT2i；余四联可考虑', 'warn', '可考虑（SBP<90：暂不启动'],
+  ['lvef=45 sbp=89', '首选 SGLT2i；余四联可考虑', 'warn', '可考虑（先看用药注意）'],
+  ['lvef=30 k=6.6', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', 'SGLT2i（先看用药注意）', '用药注意：血钾升高'],
   ['lvef=30 sbp=90', '新四联：ARNI + β阻滞剂 + MRA + SGLT2i', 'warn', '用药注意：SBP<100'],
   ['k=4', { error: '请填写 LVEF(%)' }],
 ]);

@@ -7,7 +7,7 @@ import {
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, num } from '#/tools/kit/read';
-import { bandOf, line, lineOrCaution, worstLevel } from '#/tools/kit/result';
+import { bandOf, line, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const EJECTION_CLASSES = [
@@ -36,8 +36,6 @@ const EJECTION_CLASSES = [
   },
 ] as const;
 
-const HOLD_RAS_BLOCKERS = 'SBP<90：暂不启动 ARNI/ACEI/ARB';
-
 const hfGdmt: ClinicalTool = {
   key: 'hf_gdmt',
   name: '心衰指南导向药物治疗（HFrEF 新四联）',
@@ -57,10 +55,9 @@ const hfGdmt: ClinicalTool = {
 
     const { name, direction, level, regimen } = bandOf(lvef, EJECTION_CLASSES);
     const sbp = num(v.sbp);
-    const hypotensive = sbp < 90;
     const potassium = num(v.k);
     const cautions = [
-      hypotensive && `${HOLD_RAS_BLOCKERS}，β 受体阻滞剂慎用；先评估灌注与容量`,
+      sbp < 90 && 'SBP<90：暂不启动 ARNI/ACEI/ARB，β 受体阻滞剂慎用；先评估灌注与容量',
       sbp >= 90 && sbp < 100 && 'SBP<100：ARNI/RASi 小剂量起始、密切监测低血压',
       potassium >= 5 && '血钾升高：MRA/RASi 暂缓或慎用，纠正后再启并复查',
       potassium < 3.5 && '血钾偏低：先补钾并查血镁，纠正前慎用利尿剂',
@@ -68,9 +65,8 @@ const hfGdmt: ClinicalTool = {
     ].filter(Boolean);
     const notes = cautions.join('；') || '换用 ARNI 前须停用 ACEI 至少 36 小时；起始与滴定期监测血压、血钾、肾功能';
     return {
-      // The headline goes into handoffs without the lines.
-      primary: { label: '治疗方向', value: direction, unit: hypotensive ? `（${HOLD_RAS_BLOCKERS}）` : '' },
-      level: hypotensive ? worstLevel(level, 'warn') : level,
+      primary: { label: '治疗方向', value: direction, unit: cautions.length > 0 ? '（先看用药注意）' : '' },
+      level: sbp < 90 ? 'warn' : level,
       lines: [
         line('心衰分类', name),
         line('核心方案', regimen),

@@ -7,7 +7,7 @@ cases('tamponade', [
   ['*=yes hemo=unstable', '高度提示心脏压塞（积液+塌陷+血流动力学不稳）', 'high'],
   ['*=yes hemo=stable', '可疑心脏压塞', 'warn'],
   ['effusion=yes echo=no hemo=unstable', '可疑心脏压塞', 'warn'],
-  ['effusion=yes echo=unk hemo=arrest', '可疑心脏压塞', 'high', '不要等待'],
+  ['effusion=yes echo=unk hemo=arrest', '可疑心脏压塞', 'high', '不要等待', '处理方向：立即床旁超声'],
   ['effusion=unk echo=yes hemo=arrest', '可疑心脏压塞', 'high'],
   ['*=unk hemo=unstable', '无积液证据（如未查建议床旁超声）', 'warn', '立即床旁超声'],
   ['effusion=yes echo=no hemo=stable', '有心包积液，暂无压塞证据', 'info', /\n超声征象.*\n依据/],

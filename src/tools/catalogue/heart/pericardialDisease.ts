@@ -76,7 +76,7 @@ const tamponade: ClinicalTool = {
           unstableAndUnresolved,
           '患者已休克或骤停，而压塞尚未排除：立即床旁超声；有积液且无其他原因可解释时，不要等待进一步恶化，紧急心包引流',
         ),
-        line('处理方向', finding.advice),
+        line('处理方向', unstableAndUnresolved ? '立即床旁超声，同时准备心包引流' : finding.advice),
         line(
           '临床征象',
           'Beck 三联（低血压、颈静脉怒张、心音遥远；内科患者常不完整）；奇脉（吸气时收缩压下降 >10 mmHg；房间隔缺损、重度肺动脉高压、主动脉瓣反流或舒张压高时可缺如）；多有窦性心动过速；心电图低电压或电交替',

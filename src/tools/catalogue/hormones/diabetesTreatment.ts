@@ -64,21 +64,20 @@ const t2dmPath: ClinicalTool = {
     const { drug, level, reason } = preferredAddOn(v);
     const present = namesAnswered('1', COMORBIDITIES, v);
     const limit = metforminLimit(num(v.egfr));
-    // Only the advice for heart failure or CKD goes by the eGFR.
-    const notByKidneys = num(v.egfr) < 30 && !isYes(v.hf) && !isYes(v.ckd);
     const result: CalcSuccess = {
       primary: { label: '优选加用', value: drug, unit: '' },
       level,
       lines: [
         line('合并症', present.join('、') || '无'),
-        lineOrCaution(limit !== '' && !notByKidneys, '基础治疗', `生活方式干预 + 二甲双胍（无禁忌保留）${limit}`),
+        lineOrCaution(limit !== '', '基础治疗', `生活方式干预 + 二甲双胍（无禁忌保留）${limit}`),
         line('优选加用', drug),
         line('依据', '中国2型糖尿病防治指南(2020) / ADA'),
       ],
       interpret: `${reason}起始或调整用药前须核对禁忌（SGLT2i 注意容量不足与泌尿生殖道感染，GLP-1RA 注意胃肠道反应与胰腺炎病史）；联合治疗约 3 个月仍未达标，可启动含胰岛素的三联治疗。本工具给出优选方向，不替代个体化决策。 ${NOTICE_DOSES_HIDDEN}`,
     };
+    // Only the advice for heart failure or CKD goes by the eGFR.
     return withCautions(result, {
-      when: notByKidneys,
+      when: num(v.egfr) < 30 && !isYes(v.hf) && !isYes(v.ckd),
       text: 'eGFR<30 禁用二甲双胍，<20 不新起始 SGLT2i；以下建议未计入肾功能，请核对是否合并 CKD',
     });
   },

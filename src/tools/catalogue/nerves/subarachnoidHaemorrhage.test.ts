@@ -47,8 +47,14 @@ cases('vasograde', [
 ]);
 
 cases('sah_management', [
-  ['dci=1', '尽早处理动脉瘤 + 尼莫地平', 'high', '处理动脉瘤（紧急）：', '症状性 DCI/血管痉挛：'],
-  ['*=1', '尼莫地平 + DCI 升压', 'high', '动脉瘤已处理：', 'EVD'],
+  [
+    'dci=1',
+    '尽早处理动脉瘤 + 尼莫地平',
+    'high',
+    '处理动脉瘤（紧急）：',
+    /症状性 DCI.*\n注意：动脉瘤处理前不诱导高血压/,
+  ],
+  ['*=1', '尼莫地平 + DCI 升压', 'high', '动脉瘤已处理：', /血管成形）\n避免/],
   ['aneurysm_secured=1 hydrocephalus=1', '尼莫地平 + 脑室引流', 'high'],
   ['aneurysm_secured=1', '尼莫地平 + 支持', 'high'],
 ]);

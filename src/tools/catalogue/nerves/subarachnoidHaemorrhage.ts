@@ -8,7 +8,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -292,6 +292,7 @@ const sahManagement: ClinicalTool = {
           '症状性 DCI/血管痉挛',
           '诱导高血压（升压）并维持正常血容量以减轻 DCI；必要时血管内治疗（动脉内解痉/血管成形）',
         ),
+        ...cautionIf(isYes(v.dci) && !isYes(v.aneurysm_secured), '动脉瘤处理前不诱导高血压：可致再出血'),
         line('避免', '不推荐预防性高血容量（增加并发症、无获益）；不常规他汀或静脉镁'),
         line(
           '一般/支持',
