@@ -16,6 +16,7 @@ import { withoutName } from '#/core/text/knownName';
 import { foreground } from '#/platform/foreground';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
+import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { historyBefore } from './history';
 import { answeredOnPhone, asked, brokenOff, ended, freezeTurns, isUnreachable, resumed, withEvent } from './turnSteps';
 import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectOf } from './turns';
@@ -39,7 +40,9 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn) {
     loadArchive(),
     import('#/tools/catalogue/registry').catch(() => null),
   ]);
-  return offlineAnswer(agent, turn, archive, key => registry?.getClinicalTool(key) ?? null);
+  const patient = byId(workbench.document.get().patients, turn.pid ?? '');
+  const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
+  return offlineAnswer(agent, turn, archive, findTool, patient ? diagnosisText(patient) : '');
 }
 
 /** A patient who has been removed leaves nothing behind. */

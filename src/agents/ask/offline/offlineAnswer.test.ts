@@ -79,6 +79,14 @@ it.each([
   expect(Object.fromEntries((tools?.results ?? []).map(({ key, primary }) => [key, primary.value]))).toEqual(results);
 });
 
+it.each([
+  ['去甲肾怎么起，液体给多少', ['sepsis_h1', 'cap_dispo'], 'infusion_rate'],
+  ['血糖 2.1 怎么办', ['hypoglycemia'], undefined],
+])('goes by the diagnosis where the question names no disease: %s', (q, pathways, tool) => {
+  const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], getClinicalTool, '脓毒性休克，肺炎');
+  expect([tools?.pathways?.map(({ key }) => key), tools?.pending?.[0]?.key]).toEqual([pathways, tool]);
+});
+
 it('computes no adult’s score for a child, and offers the children’s formula', () => {
   const { tools } = answer('尿少怎么办', { cr: 90, age: 2, sex: 'M', weight: 12 });
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'schwartz' }] });

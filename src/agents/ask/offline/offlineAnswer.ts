@@ -67,9 +67,10 @@ export function offlineAnswer(
   { q, params = {}, person = {}, alerts = [] }: Pick<AgentTurn, 'q' | 'params' | 'person' | 'alerts'>,
   archive: readonly ArchiveRecord[],
   findTool: ToolFinder,
+  diagnosis?: string,
 ): OfflineAnswerResult {
   const question = offlineQuestion(q, person);
-  const tools = offlineTools(question, params, findTool);
+  const tools = offlineTools(question, params, findTool, diagnosis);
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
     ...treesFor(agent, question).flatMap(treeParagraphs),

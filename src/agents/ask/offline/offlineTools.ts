@@ -11,7 +11,7 @@ import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { FOR_NEWBORNS_ONLY, suits } from '#/workbench/scores/suitability';
 import { namedPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
-import type { OfflineQuestion } from './offlineQuestion';
+import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
 import { together } from './together';
 
@@ -34,7 +34,7 @@ const OF_THE_BODY: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 
 /** Questions about a drug or a transfusion whose calculator has another word in its title. */
 const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])[] = [
   [
-    /怎么泵|泵速|微泵|升压药?|(?:肾上腺素|去甲肾?|多巴(?:胺|酚丁胺)|加压素|硝酸甘油|硝普钠|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:配|泵|起步|多少起|微克|µg\/kg\/min|m[lL]\/h)/,
+    /怎么泵|泵速|微泵|升压药?|去甲|多巴(?:胺(?!受体|能)|酚丁胺)|硝普钠|(?:肾上腺素|加压素|硝酸甘油|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:配|泵|起步|多少起|微克|µg\/kg\/min|m[lL]\/h)/,
     'infusion_rate',
   ],
   [
@@ -61,6 +61,7 @@ const MAX_CANDIDATES = 16;
 const MAX_TOOLS = 6;
 const MAX_MISSING = 4;
 const MAX_PATHWAYS = 4;
+const MAX_BY_DIAGNOSIS = 2;
 
 /** What the parameters fill of a tool, and the labels of what it needs besides. */
 export function inputsFor(tool: ClinicalTool, params: Params) {
@@ -124,11 +125,25 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
   return [...new Set([...found, ...kidney])].filter(isAsked).slice(0, MAX_CANDIDATES);
 }
 
+/** "去甲肾怎么起" names no disease: then it is about the one that the patient is here for. */
+function pathwaysFor(question: OfflineQuestion, diagnosis: string) {
+  const asked = namedPathways(question).slice(0, MAX_PATHWAYS);
+  if (asked.length > 0) return asked;
+  return namedPathways(offlineQuestion(diagnosis, question.person)).slice(0, MAX_BY_DIAGNOSIS);
+}
+
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
-export function offlineTools(question: OfflineQuestion, params: Params, findTool: ToolFinder): ToolRun | null {
-  const pathways = namedPathways(question)
-    .slice(0, MAX_PATHWAYS)
-    .map(({ key, title }) => ({ key, title, href: sitePath('pathway', key) }));
+export function offlineTools(
+  question: OfflineQuestion,
+  params: Params,
+  findTool: ToolFinder,
+  diagnosis = '',
+): ToolRun | null {
+  const pathways = pathwaysFor(question, diagnosis).map(({ key, title }) => ({
+    key,
+    title,
+    href: sitePath('pathway', key),
+  }));
   const isPastBirth = question.isAboutChild && !question.text.includes('新生儿');
   const hasCard = isPastBirth && pathways.some(({ key }) => WITH_CHILDRENS_CARD.includes(key));
   const keys = new Set([
