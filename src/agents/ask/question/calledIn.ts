@@ -9,8 +9,7 @@ const BED =
   /(?<!\d|[由从自]\s*)(加?\d+(?:-\d+)?)\s*(?:号?床|号(?=的?(?:病人|患者)))(?!旁|位|边|单|头(?![痛疼晕昏胀])|.{0,2}转[来入])(?:\s*-\s*(\d)|(的?(?:宝宝|新生儿|孩子|患儿|小孩|婴儿)|之[子女]))?/g;
 
 /** "15号血钾 2.1" is a bed only where somebody lies in it: it may be a date. */
-const NUMBERED =
-  /(?<!\d)(\d+)\s*(?:号|#)(?=血[钾钠糖压氧红小]|[肌心体呼]|发热|发烧|胸痛|腹痛|低[钾钠血]|高[钾钠血]|K|BP|HR)/g;
+const NUMBERED = /(?<!\d)(\d+)\s*(?:号|#)(?=血(?!常规)|[肌心体呼发胸腹低高KBH])/g;
 
 /** 12, 加3, 13-1, and 13- for a baby whose number isn't said. */
 const bedsIn = (text: string): string[] =>
@@ -54,18 +53,21 @@ const SOMEBODY_ELSE = new RegExp(
   [
     '[上下]一(?:位|个(?:病人|患者|[，,。：:\\s]|$))',
     '[另下]外?一?[位个名](?:病人|患者|孕妇|产妇|孩子|老人)',
-    '(?:新|刚刚?)[来收送转][来进]?的|新(?:病人|患者)|换一?[位个名](?:病人|患者|人)|[再又][来问]了?一?[位个名](?!问题|疑问)',
-    '(?:[病产]房|[急门]诊|诊室|抢救室|监护室|ICU|楼[上下])[里的]?那一?[位个名]',
-    '(?:送|转|收|来)(?:[上下过]?来|了)+一?[位个名](?!电话|通知|消息)',
-    '(?:^|[，,。；;])(?:我|我?们?这[里边儿]?|现在|急诊|门诊)?(?:还|又)?有一?[位个名](?!问题|疑问|情况|结节|月|小时|半)',
-    '隔壁|邻床|(?<=床)旁边|旁边(?:的|那)?(?:床|[个位]?(?:病人|患者))',
+    '[新刚][来收送转][来进]?的|新(?:病人|患者)|换一?[位个名](?:病人|患者|人)',
+    '(?:[新刚再又][来收送转问]|[来收送转][上下过]?[来了])了?一?[位个名](?!问题|疑问|电话|通知|消息)',
+    '(?:[病产]房|诊|[诊救护]室|ICU|楼[上下])[里的]?那一?[位个名]',
+    '(?:^|[，,。；;])(?:我|我?们?这[里边儿]?|现在|[急门]诊)?[还又]?有一?[位个名](?!问题|疑问|情况|结节|月|小时|半)',
+    '隔壁|邻床|床旁边|旁边[的那个位]*(?:床|病人|患者)',
     '[帮替](?!我)[^，。]{1,4}问|我(?:自己|爸|妈|老公|老婆|儿子|女儿|孩子|家|朋友|同事)',
-    '(?<![男女])(?:同事|朋友|亲戚|邻居)家?的?(?:孩|老|妈|爸)',
-    '(?:护士|护工|陪护|保洁|实习生|规培生|同事|家属)(?:自己(?!说|要)|[^，。；他她说诉讲称述见现]{0,8}(?:晕倒|摔倒|抽搐|扎[到伤]|被咬))',
+    '(?<![男女])(?:同事|朋友|亲戚|邻居)家?的?[孩老妈爸父母]',
+    '(?:护士|护工|陪护|[习培]生|同事|家属)(?:自己(?!说|要)|[^，。；他她说诉讲称述见现]{0,8}(?:[晕摔]倒|抽搐|扎[到伤]|被咬))',
   ].join('|'),
 );
 
 const PERSON = new RegExp(CALLED_PERSON, 'g');
+
+/** 王大爷 and 老王 may be 王建国, and "李梅的血钾" is 李梅's. */
+const isSame = (name: string, person: string) => name.startsWith(person) || person.startsWith(name);
 
 function calls(question: string, ward: readonly WardPatient[]): string[] {
   const beds = bedsIn(question);
@@ -78,11 +80,11 @@ function calls(question: string, ward: readonly WardPatient[]): string[] {
       beds.some(named => lies(named, bed)) ||
       numbers.includes(bed) ||
       (label && labels(label, question)) ||
-      (name && (namesHim(name, question) || persons.some(person => name.startsWith(person)))),
+      (name && (namesHim(name, question) || persons.some(person => isSame(name, person)))),
   );
   const strangers = [
     ...beds.filter(named => !patients.some(({ bed }) => lies(named, bed))),
-    ...persons.filter(person => !patients.some(({ name }) => name?.startsWith(person))),
+    ...persons.filter(person => !patients.some(({ name }) => name && isSame(name, person))),
   ];
   return [...called.map(({ id }) => id), ...strangers];
 }

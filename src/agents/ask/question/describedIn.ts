@@ -26,7 +26,7 @@ export const asHerself = (question: string) => question.replace(new RegExp(MOTHE
 
 const OTHER_RELATIVE = `${RELATIVES}|父母|[头一上]胎|家属|家人`;
 const RELATIVE = `${MOTHER}|${OTHER_RELATIVE}`;
-const TELLS = '代诉|代述|[诉说讲称述]|带来|抱来|送来';
+const TELLS = '代?[诉说讲称述]|[带抱送]来';
 
 /** What is said of a relative up to the end of the clause, with the next one where the first is the word alone. */
 const OF_RELATIVE = new RegExp(
@@ -36,7 +36,7 @@ const OF_RELATIVE = new RegExp(
 
 /** A mother about whom her baby's doctor asks, not one who belongs to the baby's history: "母亲乙肝阳性". */
 const MOTHER_ASKS = new RegExp(
-  `(?<![他她])(?:${MOTHER})(?!${TELLS}|有|是|\\s*\\d|[^，,。；;？?]*(?:[阳阴]性|血型|型|史|体重|身高|携带|患|孕期|怀孕|妊娠|抱|喂大))[^，,。；;？?]`,
+  `(?<![他她])(?:${MOTHER})(?!${TELLS}|有|是|\\s*\\d|[^，,。；;？?]*(?:[阳阴]性|型|史|体重|身高|携带|患|孕|妊娠))[^，,。；;？?]`,
 );
 /** "爸爸咳嗽吃什么" */
 const RELATIVE_ASKS = new RegExp(
@@ -44,22 +44,23 @@ const RELATIVE_ASKS = new RegExp(
 );
 /** "他姐姐 6 岁也烧": what is asked is her dose. */
 const RELATIVE_IS_ILL = new RegExp(
-  `(?:${OTHER_RELATIVE})(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:烧|热|咳|吐|泻|拉|痛|疼|痒|疹|晕|喘|感冒|流感|中招|中毒|阳了|血[压糖]))`,
+  `(?:${OTHER_RELATIVE})(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:[烧热咳吐泻拉痛疼痒疹晕喘毒]|感冒|流感|阳了|血[压糖]))`,
 );
-const BREASTFEEDING = /哺乳(?:期|妈妈|妇女|的?母亲)|在哺乳|喂奶/;
-
-/** Said of a baby that isn't born. */
-const FETAL = /胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|入盆|估重/;
+/** Said of her who feeds a baby, or of one that isn't born. */
+const OF_MOTHER = /哺乳|胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|估重/;
 
 const NOT_FOR = '(?<!对|影响|预防|试管|有|生)';
-const NEWBORN =
-  /(?<!对|影响|预防)(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\s*\d+\s*(?:天(?!时)|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)/;
 /** The first that holds says most. */
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
-  [[0, 0.25], NEWBORN],
+  [
+    [0, 0.25],
+    new RegExp(
+      `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|光疗|光照|蓝光`,
+    ),
+  ],
   [[0, 3], new RegExp(`${NOT_FOR}(?:婴|娃)`)],
   [[0, 7], new RegExp(`${NOT_FOR}(?:宝宝|宝贝|小家伙|幼儿(?!园))`)],
-  [[0, ADULT_AGE], /患儿|小孩|小朋友|[男女]孩|(?:^|[，。,；\s])孩子|儿童(?!期|时|医院)|小儿(?!子|科|麻痹)/],
+  [[0, ADULT_AGE], /患儿|小孩|小朋友|[男女][孩宝]|(?:^|[，。,；\s])孩子|童(?!期|年|时|医院)|小儿(?!子|科|麻痹)/],
   [[6, 30], /学生|[高初]中生/],
   [[14, 45], /(?<!中)青年|年轻|小伙/],
   [[35, 65], /中年/],
@@ -67,7 +68,7 @@ const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
 ];
 
 const EXPECTING =
-  /(?<![备避不未])(?:怀孕|孕(?=\s*\d|[妇期早中晚]|足月))(?![^，。]{0,6}史)|妊娠(?![^，。]{0,6}史)|停经\s*\d+\s*\+?\d*\s*(?:周|天|个?月)|产妇|产后(?!.*史)|宫缩|临产|宫口|破水|见红/;
+  /(?:(?<![备避不未])孕(?![前酮激])|妊娠)(?![^，。]{0,6}史)|停经\s*\d[\d+\s]*[周天个月]|产妇|产后(?!.*史)|宫缩|临产|宫口|破水|见红/;
 export const CHILDBEARING: Span = [12, 55];
 
 /** Of a newborn's history, or of a birth that is over. */
@@ -75,45 +76,48 @@ const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]
 /** A woman who has given birth is in no week any more. */
 const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
 const WEEKS =
-  /(?:(?:孕妇?|妊娠|停经|宫内)[\s，,]*|(?<![\d.+])(?=[\d\s+]+(?:周|[wW])的?\s*(?:孕|妊娠|初产|经产|产妇|胎膜|破水|见红|宫缩|临产)))(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
+  /(?:(?:孕妇?|妊娠|停经|宫内)[\s，,]*|(?<![\d.+])(?=[\d\s+]+(?:周|[wW])的?\s*(?:孕|妊娠|[初经]产|产妇|胎膜|破水|见红|宫缩|临产)))(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
 
-const WOMAN =
-  /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*女(?!性激素|[儿友方朋孩婴婿])|女(?:性|孩|婴|病人|患者|士|的(?=[，,。；\s]|$))(?!激素|朋友|家属)|妇女|姑娘|老太|大妈|阿姨|奶奶/;
-const MAN =
-  /(?:[岁月天年龄y\d]|^|[，,、；\s]|患者|病人)\s*男(?![友方朋孩婴])|男(?:性|孩|婴|病人|患者|的(?=[，,。；\s]|$))(?!激素|朋友|家属)|小伙|大爷|老爷|老头/;
+const WOMAN = /(?<![子儿孙])女(?!性?激素|[儿友方朋婿]|家属)|姑娘|老太|大妈|阿姨|奶奶/;
+const MAN = /男(?!性?激素|[友方朋]|家属)|小伙|大爷|老爷|老头/;
 
 /** These go with one sex, and introduce nobody. */
-const OF_WOMEN = /宫外孕|异位妊娠|月经|[经孕]期|痛经|卵巢|子宫|宫[颈腔]|阴道|输卵管|白带/;
+const OF_WOMEN = /月经|经期|痛经|卵巢|子宫|宫[颈腔]|阴道|输卵管|白带/;
 const OF_MEN = /前列腺(?!素)|睾丸|附睾|阴囊|精索|阴茎|包皮/;
 
 /** A figure that is a limit, the end of a range or a change is nobody's age or weight. */
-const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水|握力)了?\s*|(?:既往|曾经?|当年)\s*)`;
+const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水)了?\s*|(?:既往|曾经?)\s*)`;
 /** "45 岁做过支架", "8 个月大时抽搐过". */
-const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|那年|开始|确诊|诊断|[发起患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
+const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|开始|确诊|诊断(?!\s*[：:])|[发患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
 const YEARS = new RegExp(
-  String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几])?\s*(?:岁|y(?:o|rs?)?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
+  String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几])?\s*(?:岁|yo?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
   'gi',
 );
 const NO_UNIT = String.raw`(?!\d|\s*(?:[.:/%-]|kg|公斤|千克|斤|cm|个?月|天|日|周|小时|分|次|床|号|mm|μ|u))`;
-const BY_SEX = new RegExp(
-  String.raw`(?:^|[，,。；;：:\s]|患者|病人)(\d{1,3})\s*[，,、/]?\s*[男女](?=性?(?:[，,、。；\s]|$))|(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(\d{1,3})(?=[，,、/。；\s]|$)${NO_UNIT}|(?<![A-Za-z])[MF]/(\d{1,3})(?!\d)`,
+/** "年龄：70", "67 女", "男，60" and "M/45", but not "肌酐 88，女". */
+const BARE_YEARS = new RegExp(
+  [
+    String.raw`年龄[：:\s]*(\d{1,3})(?!\d|\s*[岁以及-])`,
+    String.raw`(?:^|[，,。；;：:]|(?<![重高酐压率钾钠糖氧])\s|患者|病人)(\d{1,3})\s*[，,、/]?\s*[男女](?=性?(?:[，,、。；\s]|$))`,
+    String.raw`(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(\d{1,3})(?=[，,、/。；\s]|$)${NO_UNIT}`,
+    String.raw`(?<![A-Za-z])[MF]/(\d{1,3})(?!\d)`,
+  ].join('|'),
   'g',
 );
-const CHILD = '(?:宝宝|新生儿|婴幼?儿|幼儿|患儿|孩子|小孩|娃娃?|[男女][孩婴])';
+const CHILD = '(?:宝宝|新生儿|婴幼?儿|幼儿|患儿|孩子|小孩|娃娃?|[男女][孩婴宝童])';
 const MONTHS = new RegExp(
   [
     String.raw`(\d+(?:\.\d+)?)\s*(?:月龄|个?月大)${ONCE}`,
-    String.raw`(\d+(?:\.\d+)?)\s*个?月的?\s*(?:${CHILD}|[男女](?=性?(?:[，,、。；\s]|$)))`,
+    String.raw`(?<![\d岁]\s*)(\d+(?:\.\d+)?)\s*个?月的?\s*(?:${CHILD}|[男女](?=性?(?:[，,、。；\s]|$)))`,
     String.raw`${CHILD}\s*[，,]?\s*(\d+(?:\.\d+)?)\s*个月${ONCE}`,
-    String.raw`[男女]\s*[，,]?\s*(\d+(?:\.\d+)?)\s*个月(?=[，,。；\s]|$)`,
-    String.raw`^\s*(\d+(?:\.\d+)?)\s*个月(?=[，,\s]|$)`,
+    String.raw`(?:^|[男女]\s*[，,]?)\s*(\d+(?:\.\d+)?)\s*个月(?=[，,。；\s]|$)`,
   ].join('|'),
   'g',
 );
 const DAYS = new RegExp(
   [
-    String.raw`(?:出生|生后|日龄|${CHILD})后?\s*[，,]?\s*(\d+)\s*(天|小时|周)(?!\s*[前来没未不])`,
-    String.raw`(\d+)\s*(天|小时|周)[大龄]?的?\s*${CHILD}`,
+    String.raw`(?:出生|生后|日龄|${CHILD})后?\s*[，,]?\s*(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)(?!\s*[前来没未不])`,
+    String.raw`(?<![\d+])(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)[大龄]?的?\s*${CHILD}`,
   ].join('|'),
   'g',
 );
@@ -139,7 +143,7 @@ function yearSpans(text: string): Span[] {
     return [from, months || !Number.isInteger(from) ? from + 1 / 12 : from + 0.99];
   });
   // "男，60 岁" tells it once.
-  const years = told.length > 0 ? told : figures(text, BY_SEX).map((age): Span => [age, age + 0.99]);
+  const years = told.length > 0 ? told : figures(text, BARE_YEARS).map((age): Span => [age, age + 0.99]);
   const months = figures(text, MONTHS).map((age): Span => [age / 12, (age + 1) / 12]);
   const days = [...text.matchAll(DAYS)].map(([, a, unitA, b, unitB]): Span => {
     const age = (Number(a ?? b) * DAYS_IN[(unitA ?? unitB)!]!) / 365;
@@ -154,7 +158,7 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const text = inFigures(whole);
   const lastBaby = Math.max(text.lastIndexOf('宝宝'), text.lastIndexOf('孩子'), text.lastIndexOf('新生儿'));
   const isMother = text.search(MOTHER_ASKS) > lastBaby;
-  const ofMother = isMother || BREASTFEEDING.test(text) || FETAL.test(text);
+  const ofMother = isMother || OF_MOTHER.test(text);
   const own = text.replace(OF_RELATIVE, ' ').trim();
   const said = own.replace(BORN_AT, '');
 
