@@ -88,8 +88,6 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
 /** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c. */
 const FIGURE = /(?<!o|fev|a(?=1c))\d+(?:\.\d+)?/g;
 const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
-/** "BP 80 50" and "80-50" */
-const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.])/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
 const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 
@@ -100,13 +98,7 @@ function unnamed(since: string, figure: number, behind: string, last: Param | un
   if (letter === 'r' && last === 'hr') return 'rr';
   if (/^\s*(?:°c|度(?!白?酒))/.test(behind) && figure >= 35 && figure <= 43) return 'temp';
   const dbp = Number(LOWER_PRESSURE.exec(behind)?.[1]);
-  return figure >= 60 && figure <= 260 && dbp >= 30 && figure - dbp >= 15 && figure - dbp <= 130 ? 'sbp' : undefined;
-}
-
-function lowerPressure(figure: number, behind: string): RegExpExecArray | null {
-  const bare = BARE_LOWER.exec(behind);
-  const isPair = bare && Number(bare[1]) <= 0.75 * figure && !COUNTS_ELSE.test(behind.slice(bare[0].length));
-  return LOWER_PRESSURE.exec(behind) ?? (isPair ? bare : null);
+  return figure >= 60 && figure <= 260 && dbp >= 30 && dbp < figure ? 'sbp' : undefined;
 }
 
 /** "血压降到多少 现 220/120" */
@@ -132,7 +124,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       const param = own ?? (goesOn ? last : undefined);
       if (!param) continue;
 
-      const lower = param === 'sbp' ? lowerPressure(figure, text.slice(end)) : null;
+      const lower = param === 'sbp' ? LOWER_PRESSURE.exec(text.slice(end)) : null;
       end += lower?.[0].length ?? 0;
       const measure = measured(param, figure, text.slice(end));
       if (!measure) {

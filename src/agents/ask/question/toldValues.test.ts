@@ -42,11 +42,15 @@ it.each<[question: string, params: Record<string, number>]>([
   ['血加6.8 雪糖2.1 肌肝300', { k: 6.8, glu: 2.1, cr: 300 }],
   ['血钾六点九 心率一百四 发烧三十九度五', { k: 6.9, hr: 140, temp: 39.5 }],
   ['发热39度 3天', { temp: 39 }],
-  ['bp 80 50 60kg', { sbp: 80, dbp: 50 }],
   ['腹水白蛋白10 血白蛋白28', { alb: 28 }],
   ['一度房室传导阻滞 心率 50', { hr: 50 }],
   ['乳酸清除率 30', {}],
   ['GCS 8/15 22:00 血压 90/60', { gcs: 8, sbp: 90, dbp: 60 }],
+  ['血钾高，6.8', { k: 6.8 }],
+  ['发热 3 天，现在 39.5', { temp: 39.5 }],
+  ['钾(K) 6.5', { k: 6.5 }],
+  ['大妈每天喝酒 血压 180/110 多久复查', { sbp: 180, dbp: 110 }],
+  ['50%葡萄糖 40 血糖 2.1', { glu: 2.1 }],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);
   expect(told).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
@@ -73,6 +77,7 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['肌酐比昨天高了 50', { cr: undefined }],
   ['肌酐：12/1 100，12/3 220', { cr: 220 }],
   ['血氧 80 多', { spo2: 80 }],
+  ['bp 80 50 60kg', { sbp: 80 }],
   ['心率 160+', { hr: 160 }],
   ['血压高的时候 200/110，低的时候 90/50', { sbp: 200, dbp: 110 }],
   ['血红蛋白下降20g/L', { hb: undefined }],
@@ -97,6 +102,7 @@ it.each([
   ...['昨天血钾 6.9', '入院血压 80/50', '起病时血糖 30', '血压最高 220/120', '治疗前血糖 30', '透析前血钾 6.9'],
   ...['理想体重 60 kg', 'HR 0.75 (95%CI 0.6-0.9)', 'PaO2/FiO2 150', '氯吡格雷 300', 'FEV1/FVC 60%'],
   ...['收缩压不到 80 才升压吗', '腰穿压力 300 白细胞 500 糖 1.0', '胸水蛋白 40 ph 7.1', '酮体3+', '老伴血压 190/110'],
+  ...['脑脊液：蛋白 2.0，葡萄糖 1.2', '尿电解质：Na 110，K 8', '胸水 LDH 800，pH 7.1'],
   ...['尿钠 20 升到 100', '父亲血糖 10，现在 20', '白细胞介素 6 200', '肌酐比值 20', '胸水 pH 7.1', '游离 T4 30'],
 ])('"%s" tells no value', question => {
   expect(toldIn(question)).toEqual({ params: {}, unclear: [], alerting: {}, allergies: [] });

@@ -8,6 +8,7 @@ import {
   CHANGE,
   ELSEWHERE,
   FLUID,
+  FLUID_SAMPLE,
   GRADE,
   IF,
   INEXACT,
@@ -15,9 +16,9 @@ import {
   isLimit,
   isOtherThing,
   RELATIVE,
-  SAMPLE,
   TREND,
   timeIn,
+  URINE_SAMPLE,
 } from './toldWords';
 
 type Params = PatientBlock['params'];
@@ -41,6 +42,7 @@ type Rank = (typeof RANK)[keyof typeof RANK];
 type Telling = { value: number | undefined; rank: Rank };
 
 const IN_FLUIDS: readonly Param[] = ['wbc', 'glu', 'ph', 'alb', 'cl', 'lactate'];
+const IN_URINE: readonly Param[] = ['na', 'k', 'cl'];
 
 /**
  * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
@@ -49,6 +51,13 @@ const IN_FLUIDS: readonly Param[] = ['wbc', 'glu', 'ph', 'alb', 'cl', 'lactate']
 const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   isOtherThing(head, between) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && (IN_FLUIDS.includes(param) || !FLUID.test(head)) ? head.trimEnd() : head);
+
+/** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
+function isOfSample({ param, head, clause, name }: Reading, sentence: string): boolean {
+  if (name?.startsWith('血') || /血清?$/.test(head)) return false;
+  const isNamed = (sample: RegExp) => sample.test([...sentence.split(',').slice(0, clause), head + name].join());
+  return (IN_FLUIDS.includes(param) && isNamed(FLUID_SAMPLE)) || (IN_URINE.includes(param) && isNamed(URINE_SAMPLE));
+}
 
 /** Nobody lives with less, so that "血红蛋白下降 20" tells the change. */
 const LEAST: Partial<Record<Param, number>> = { hb: 40, sbp: 50, hr: 30 };
@@ -71,7 +80,6 @@ function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
   let time: Rank = RANK.plain;
   let isOthers = false;
   let isRelatives = false;
-  let inFluid = false;
 
   function tell(param: Param, rank: Rank, ...values: (number | undefined)[]) {
     tellings.set(param, [...(tellings.get(param) ?? []), ...values.map(value => ({ value, rank }))]);
@@ -92,9 +100,7 @@ function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
 
     // What goes on from another's value is another's, too.
     if (!goesOn) [isOthers, isRelatives] = [isElsewhere(reading), RELATIVE.test(head + between)];
-    inFluid ||= SAMPLE.test(head) || (isOthers && FLUID.test(head));
-    const isOfFluid = inFluid && IN_FLUIDS.includes(param) && !name?.startsWith('血') && !/血清?$/.test(head);
-    if (isOthers || isOfFluid || isNoValue(reading)) continue;
+    if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
@@ -139,6 +145,8 @@ const plain = (question: string) =>
     .toLowerCase()
     .replace(/\([^()\d]*\)/g, ' ')
     .replace(DATE, '某日')
+    // "血钾高，6.8"
+    .replace(/(?<=[高低热了]),(?=\s*\d+\.\d)/g, ' ')
     .replace(/(\d\d)\s*度\s*(\d)(?![\d.]|\s*[a-z个天日次周月岁年小分公])/g, '$1.$2度')
     .replace(COMA_POINTS, (_, eyes, voice, motion) => String(Number(eyes) + Number(voice) + Number(motion)));
 

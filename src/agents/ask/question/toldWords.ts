@@ -9,7 +9,7 @@ const BETWEEN = new RegExp(
 );
 
 const GOES_ON = new RegExp(
-  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|[早晚]上|凌晨|后来|现在?|刚才?|最新|复[查测]|[再重][测查抽]|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
+  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|[早晚]上|凌晨|后来|现在?|刚才?|最新|[复再重][测查抽]|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
 );
 
 /** Longer ones say something else, and would keep the pattern busy. */
@@ -19,7 +19,7 @@ const MOST_BETWEEN = 16;
 export const isJoined = (between: string): boolean => between.length <= MOST_BETWEEN && BETWEEN.test(between);
 
 /** Whatever was done before it: "，补了 2000 ml 现在 2.1". */
-const AGAIN = /(?:后|(?<![出发表])现在?|目前|这次|今[天日晨早晚]|复[查测]|[再重][测查抽])\s*$/;
+const AGAIN = /(?:后|(?<![出发表])现在?|目前|这次|今[天日晨早晚]|[复再重][测查抽])\s*$/;
 
 /** Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
 export const goesOnFrom = (since: string): boolean =>
@@ -30,11 +30,11 @@ export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
 /** Without it, "110 到 130" is a range. */
 export const FROM = /[从由自]/;
 export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了$/;
-export const TREND = /(?:下降|降低|上升|升高|增加|减少|[升降涨跌掉]了?)\s*$/;
+export const TREND = /(?:降低|升高|[升降涨跌掉]了?)\s*$/;
 
-const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超过?|至[少多]/;
+const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超|至[少多]/;
 /** "收缩压不到 80" tells of the patient, "不到 80 才升压吗" of anybody. */
-const PASSED = /超过?|不[到足]/;
+const PASSED = /超|不[到足]/;
 const OF_ANYBODY = /^\s*(?:才|就?[要能需可算]|吗)/;
 const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|才[能可]|的?时|的话|者)/;
 const AIM =
@@ -48,7 +48,7 @@ export const isLimit = (near: string, between: string, behind: string): boolean 
   AIM.test(near);
 
 /** "血糖降到 13.9 后换什么" may speak of a state to come, and "血氧 80 多" of no number. */
-export const INEXACT = /^\s*[后多几余+]/;
+export const INEXACT = /^\s*(?:多(?![久少巴])|[后几余+])/;
 /** "酮体 3+" */
 export const GRADE = /^[1-4]\+/;
 
@@ -62,24 +62,25 @@ export const isOtherThing = (head: string, between: string): boolean =>
 
 /** All but the mother, who may be the one that is asked about. */
 export const RELATIVES =
-  '父亲|爸爸?|爷爷|奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|祖[父母]|叔叔|姑[姑妈]|姨妈?|舅舅';
+  '父亲|爸爸?|爷爷|(?<!老)奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|祖[父母]|叔叔|姑[姑妈]|(?<!阿)姨妈?|舅舅';
 export const RELATIVE = new RegExp(
-  `(?:${RELATIVES}|母亲|妈妈?|家族|供[体者肝肾])(?!.{0,3}[说诉述测发抱带送]|.*(?:\\s[他她]|患[者儿]|病人|[宝孩儿]|[病癌瘤史压梗死]\\s))`,
+  `(?:${RELATIVES}|母亲|(?<!大)妈妈?|家族|供[体者肝肾])(?!.{0,3}[说诉述测发抱带送]|.*(?:\\s[他她]|患[者儿]|病人|[宝孩儿]|[病癌瘤史压梗死]\\s))`,
 );
 export const IF = /如果|假如|要是|万一|一旦|(?<![一-龥])若/;
 
 /** Another body or specimen, right before a name. */
 export const ELSEWHERE =
   /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|骨髓|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
-/** Whose other values may follow behind commas. */
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
-/** Named only where it was examined. */
-export const SAMPLE = /csf|腰穿|[脊节滑刺洗]液|[腹胸]水(?:常规|生化|蛋白)/;
+/** Named only where they were examined: what stands behind them is theirs, also behind commas. */
+export const FLUID_SAMPLE =
+  /csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|总?蛋白|淀粉酶|[:白葡糖]|\s*(?:ph|ldh|wbc))/;
+export const URINE_SAMPLE = /尿(?:生化|电解质|:)/;
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年以之疗析药液血病孕]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|上[次周月]|原[来先为本]|曾|基[线础]|既往|平[时素]|出院|去年/g;
 const NOW = /(?<![出发表])现|这次|[我本]院|[目当]前|今|刚|最新/g;
-const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|复[查测]|[再重][测查抽]|(?<![餐饭产])后`);
+const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|[复再重][测查抽]|(?<![餐饭产])后`);
 const JUST_BEFORE = /术前|[时钟h]前|刚才|外院/;
 
 const placeOfLast = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].at(-1)?.index ?? -1;
