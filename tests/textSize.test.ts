@@ -19,12 +19,17 @@ const PATIENT = {
   safety: { weight: '70', cr: '1050', renal: 'dialysis', liver: 'B', allergies: ['青霉素', '头孢菌素', '磺胺'] },
 };
 
+const DOSES = `| 药物 | 首剂 | 维持 | 极量 |
+| --- | --- | --- | --- |
+| 肝素 | 5000 U | 12500 U | 25000 U |`;
+
 test('no number is cut where the phone shows all texts twice as large', async () => {
   const { page, context } = await app.phone();
   await page.setViewportSize({ width: 360, height: 640 });
   await store(page, app.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     'qv.workbench.v1': { patients: [PATIENT], activeId: 'a' },
+    'qv.agent.cardio.chat.v1': [{ id: 1, q: '肝素', a: DOSES, done: true, sources: [] }],
   });
   await enlargeText(context, 2);
 
@@ -33,6 +38,7 @@ test('no number is cut where the phone shows all texts twice as large', async ()
     ['/', '在管患者'],
     ['/patient/a', '体征与检验'],
     ['/agent/emergency', '用药安全', '用药安全'],
+    ['/agent/cardio', '极量'],
     ['/tool/nutric', 'APACHE II'],
   ];
   for (const [path, reads, open] of screens) {

@@ -30,13 +30,15 @@ export async function enlargeText(context: BrowserContext, scale: number) {
   await context.route('**/*.js', route => enlarged(route).catch(() => {}));
 }
 
-/** Figures with their units of which a part isn't drawn; only a long text may end in an ellipsis. */
+/** Figures with their units of which a part isn't drawn or goes on below; only a long text may end in an ellipsis. */
 export const cutNumbers = (page: Page): Promise<string[]> =>
   page.evaluate(`(() => {
     const outside = (box, frame) => box.right > frame.right + 1 || box.left < frame.left - 1;
     const isCut = (text, { index, 0: figure }) => {
       const range = document.createRange();
       range.setStart(text, index);
+      range.setEnd(text, index + /^[\\d.,]+/.exec(figure)[0].length);
+      if (new Set([...range.getClientRects()].map(({ top }) => top)).size > 1) return true;
       range.setEnd(text, index + figure.length);
       const box = range.getBoundingClientRect();
       for (let frame = text.parentElement; frame; frame = frame.parentElement) {

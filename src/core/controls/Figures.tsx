@@ -1,15 +1,15 @@
 import type { Color } from '#/core/theme/colors';
 import { Card } from './Card';
-import { Column, Line } from './layout';
+import { Actions, Column } from './layout';
 import { Txt } from './Txt';
 
 export type Figure = { label: string; value?: number | string; color?: Color | false };
 
-/** A few counts side by side. */
+/** A few counts side by side; those that don't fit take a further line. */
 export function Figures({ figures }: { figures: readonly Figure[] }) {
   return (
     <Card style={{ paddingHorizontal: 4, paddingVertical: 10 }}>
-      <Line gap={0} style={{ alignItems: 'flex-start' }}>
+      <Actions style={{ alignItems: 'flex-start' }}>
         {figures.map(({ label, value, color }, index) => (
           <Column key={index} gap={0} style={{ flexGrow: 1, flexShrink: 1 }}>
             <Txt size={22} weight="800" color={color || undefined} center>
@@ -20,7 +20,7 @@ export function Figures({ figures }: { figures: readonly Figure[] }) {
             </Txt>
           </Column>
         ))}
-      </Line>
+      </Actions>
     </Card>
   );
 }

@@ -1,6 +1,7 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
+import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 import { Inline } from './Inline';
 import { type LineBlock, NOTHING_READ, readOn } from './reading';
@@ -57,9 +58,12 @@ const Page = memo(({ blocks, onCite }: PageProps) => (
 
 const BODY = 15;
 const HEADING_SIZES = [17, 17, 15, 15];
+/** Of a table: a dose such as "12500" would go on below and read as a smaller one. */
+const LEAST_CELL = 48;
 
 const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps, 'onCite'>) => {
   const { text, sub, primary, line } = useTheme();
+  const minWidth = LEAST_CELL * useTextScale();
   switch (block.kind) {
     case 'space':
       return <View style={styles.space} />;
@@ -73,7 +77,7 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
       return block.cells.length ? (
         <View style={[styles.row, { borderBottomColor: line }]}>
           {block.cells.map((cell, index) => (
-            <View key={index} style={styles.cell}>
+            <View key={index} style={[styles.cell, { minWidth }]}>
               <Inline text={cell} size={13.5} color={text} onCite={onCite} />
             </View>
           ))}
@@ -107,8 +111,14 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
 const styles = StyleSheet.create({
   stack: { gap: 2 },
   space: { height: 6 },
-  row: { flexDirection: 'row', gap: 8, paddingVertical: 4, borderBottomWidth: StyleSheet.hairlineWidth },
-  cell: { flex: 1, minWidth: 0 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 8,
+    paddingVertical: 4,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  cell: { flex: 1 },
   item: { flexDirection: 'row', gap: 6 },
   nested: { marginLeft: 14 },
   mark: { minWidth: 14, lineHeight: BODY * 1.6 },
