@@ -18,13 +18,24 @@ type SheetProps = {
   place?: 'bottom' | 'center';
   /** Stays above the content while that scrolls, as a search bar does. */
   top?: ReactNode;
+  /** What came of the last press: it must be seen without scrolling. */
+  outcome?: ReactNode;
   /** Buttons that stay below the content. A sheet without them has a cross to close it. */
   actions?: ReactNode;
   children?: ReactNode;
 };
 
 /** A panel over the dimmed screen. Its content scrolls when it must and stays above the keyboard. */
-export function Sheet({ visible = true, title, onClose, place = 'bottom', top, actions, children }: SheetProps) {
+export function Sheet({
+  visible = true,
+  title,
+  onClose,
+  place = 'bottom',
+  top,
+  outcome,
+  actions,
+  children,
+}: SheetProps) {
   const { card, overlay } = useTheme();
   const insets = useSafeAreaInsets();
   const atBottom = place === 'bottom';
@@ -58,6 +69,11 @@ export function Sheet({ visible = true, title, onClose, place = 'bottom', top, a
             <KeyboardFormScroll style={styles.scroll} contentContainerStyle={[styles.margins, styles.content]}>
               {children}
             </KeyboardFormScroll>
+            {outcome ? (
+              <View aria-live="polite" style={styles.margins}>
+                {outcome}
+              </View>
+            ) : null}
             {actions ? (
               <Line gap={10} style={styles.margins}>
                 {actions}

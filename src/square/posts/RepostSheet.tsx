@@ -39,6 +39,13 @@ function Repost({ target, onClose }: RepostSheetProps) {
     <Sheet
       title="引用转发"
       onClose={onClose}
+      outcome={
+        error ? (
+          <Txt kind="detail" color="danger">
+            {error}
+          </Txt>
+        ) : null
+      }
       actions={
         <>
           <Button grow kind="ghost" label="取消" onPress={onClose} />
@@ -50,11 +57,6 @@ function Repost({ target, onClose }: RepostSheetProps) {
       {notice ? <Notice tone="warn">{notice}</Notice> : null}
       <Quote post={quoted} length={120} lines={3} />
       <SwitchRow label="匿名转发" checked={anonymous} onChange={setAnonymous} />
-      {error ? (
-        <Txt kind="detail" color="danger">
-          {error}
-        </Txt>
-      ) : null}
     </Sheet>
   );
 }

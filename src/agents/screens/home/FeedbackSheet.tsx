@@ -33,6 +33,13 @@ export function FeedbackSheet({ visible, onClose }: { visible: boolean; onClose:
       visible={visible}
       title="我想要我科室的智能体"
       onClose={close}
+      outcome={
+        error || sent ? (
+          <Txt kind="detail" color={error ? 'danger' : 'primary'}>
+            {error || '已收到，谢谢！上线时会第一时间在这里出现。'}
+          </Txt>
+        ) : null
+      }
       actions={
         <>
           <Button grow kind="ghost" label="取消" onPress={close} />
@@ -54,11 +61,6 @@ export function FeedbackSheet({ visible, onClose }: { visible: boolean; onClose:
         value={contact}
         onChangeText={setContact}
       />
-      {error || sent ? (
-        <Txt kind="detail" color={error ? 'danger' : 'primary'}>
-          {error || '已收到，谢谢！上线时会第一时间在这里出现。'}
-        </Txt>
-      ) : null}
     </Sheet>
   );
 }
