@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { pathsOf } from '#/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/agents/registry/types';
-import { Button, Card, Column, Empty, Line, Page, Prose, TextLink, Txt } from '#/core/controls';
+import { Actions, Button, Card, Column, Empty, Page, Prose, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { askAlone } from './openAgent';
 
@@ -39,10 +39,10 @@ function TreeCard({ tree: { title, source, layers, imaging }, onAsk }: { tree: S
           <Prose kind="detail">{advice}</Prose>
         </Column>
       ))}
-      <Line gap={16}>
+      <Actions style={{ gap: 16 }}>
         <Button small label="用这条路径提问" onPress={() => onAsk(`${title}。请按分层给出下一步，并说明依据。`)} />
         {imaging ? <TextLink label="问影像智能体" onPress={() => askAlone('imaging', imaging)} /> : null}
-      </Line>
+      </Actions>
     </Card>
   );
 }

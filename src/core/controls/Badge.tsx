@@ -3,17 +3,17 @@ import { type Color, markColor } from '#/core/theme/colors';
 import { type ResultTint, radius, type Tone, useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
-type BadgeProps = { label: string; level?: ResultTint | 'plain'; tone?: Tone };
+type BadgeProps = { label: string; level?: ResultTint | 'plain'; tone?: Tone; maxScale?: number };
 
 /** A count, a state or an alert, in the colours of its level or of a tone of its own. */
-export function Badge({ label, level = 'ok', tone }: BadgeProps) {
+export function Badge({ label, level = 'ok', tone, maxScale }: BadgeProps) {
   const { levelPale, levelInk, line, sub } = useTheme();
   const { bg, fg } =
     tone ?? (level === 'plain' ? { bg: line, fg: sub } : { bg: levelPale[level], fg: levelInk[level] });
   return (
     <View style={styles.place}>
       <View style={[styles.badge, { backgroundColor: bg }]}>
-        <Txt kind="caption" weight="600" color={fg}>
+        <Txt kind="caption" weight="600" color={fg} maxScale={maxScale}>
           {label}
         </Txt>
       </View>

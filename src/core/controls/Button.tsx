@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 7,
+    maxWidth: '100%',
     minHeight: 46,
     paddingHorizontal: 20,
     paddingVertical: 8,

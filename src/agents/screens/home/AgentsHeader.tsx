@@ -17,7 +17,11 @@ export function AgentsHeader() {
           <IconButton name="notifications-outline" label="消息" onPress={() => router.push('/notices')} />
           {unread > 0 ? (
             <View style={styles.unread}>
-              <Badge label={unread > 99 ? '99+' : String(unread)} tone={{ bg: level.high, fg: 'onPrimary' }} />
+              <Badge
+                label={unread > 99 ? '99+' : String(unread)}
+                tone={{ bg: level.high, fg: 'onPrimary' }}
+                maxScale={1}
+              />
             </View>
           ) : null}
         </View>
