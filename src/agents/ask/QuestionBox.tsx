@@ -15,19 +15,16 @@ type QuestionBoxProps = ComponentProps<typeof Field> & {
 /** A field that grows with its question, and the button that sends it. */
 export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const { primary } = useTheme();
-  const scale = Math.min(useTextScale(), MOST_GROWTH);
+  const scale = useTextScale();
+  const maxHeight = field.value
+    ? MOST_HEIGHT * Math.min(scale, MOST_GROWTH)
+    : EMPTY_HEIGHT * (scale > MOST_GROWTH ? 1 : scale);
   // The second tap of a double one would stop the answer that the first has asked for.
   const settled = useSettled(onStop ? 'stop' : 'send');
   const disabled = onStop ? !settled : !field.value.trim();
   return (
     <Line style={styles.line}>
-      <Field
-        grow
-        multiline
-        aria-label="问题"
-        style={[styles.input, { maxHeight: (field.value ? MOST_HEIGHT : EMPTY_HEIGHT) * scale }, GROWS_IN_BROWSER]}
-        {...field}
-      />
+      <Field grow multiline aria-label="问题" style={[styles.input, { maxHeight }, GROWS_IN_BROWSER]} {...field} />
       <Tappable
         label={onStop ? '停止' : '发送'}
         disabled={disabled}
@@ -40,7 +37,7 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   );
 }
 
-/** A long example must not take the room of the answers. */
+/** A long example must not take the room of the answers: two lines of it show, or one of very large letters. */
 const EMPTY_HEIGHT = 56;
 const MOST_HEIGHT = 110;
 /** With larger letters the box grows, but leaves room for the page above the keyboard. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTextScale } from '#/core/theme/TextScale';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Icon } from './Icon';
 import { Txt } from './Txt';
@@ -9,6 +10,9 @@ const TONES = {
   warn: { ground: 'goldPale', icon: 'alert-circle-outline', color: 'gold' },
   danger: { ground: 'dangerPale', icon: 'warning-outline', color: 'danger' },
 } as const;
+
+/** That of the words, so that the icon stands beside their first line. */
+const LINE_HEIGHT = 19;
 
 type NoticeProps = {
   children?: ReactNode;
@@ -21,7 +25,7 @@ export function Notice({ children, tone = 'info', live }: NoticeProps) {
   const { ground, icon, color } = TONES[tone];
   return (
     <View aria-live={live ? 'polite' : undefined} style={[styles.note, { backgroundColor: useTheme()[ground] }]}>
-      <Icon name={icon} size={16} color={color} style={styles.icon} />
+      <Icon name={icon} size={16} color={color} style={{ lineHeight: LINE_HEIGHT * useTextScale() }} />
       <Txt kind="caption" color={tone === 'danger' ? color : undefined} grow>
         {children}
       </Txt>
@@ -31,5 +35,4 @@ export function Notice({ children, tone = 'info', live }: NoticeProps) {
 
 const styles = StyleSheet.create({
   note: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 10, borderRadius: radius.sm },
-  icon: { marginTop: 1.5 },
 });
