@@ -71,7 +71,7 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
     <Line style={styles.line}>
       <Column grow>
         {kind === 'ticked' ? (
-          <Check small whole={tap !== ''} checked label={text} onChange={() => choose({ take: 'nobodys' })} />
+          <Check small lines={tap ? undefined : 1} checked label={text} onChange={() => choose({ take: 'nobodys' })} />
         ) : (
           <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'}>
             {text}

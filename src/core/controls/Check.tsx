@@ -16,14 +16,13 @@ type ToggleProps = {
 
 type CheckProps = ToggleProps & {
   radio?: boolean;
-  /** One low line, for a bar. */
+  /** For a bar. */
   small?: boolean;
-  /** Takes further lines all the same, for words of which none may be missing. */
-  whole?: boolean;
+  lines?: number;
 };
 
 /** A box to tick, or with `radio` one of several rings; its words take the press too. */
-export function Check({ label, spoken, sub, checked, onChange, disabled, radio, small, whole }: CheckProps) {
+export function Check({ label, spoken, sub, checked, onChange, disabled, radio, small, lines }: CheckProps) {
   const [off, on] = radio
     ? (['radio-button-off', 'radio-button-on'] as const)
     : (['square-outline', 'checkbox'] as const);
@@ -38,7 +37,7 @@ export function Check({ label, spoken, sub, checked, onChange, disabled, radio, 
     >
       <Icon name={checked ? on : off} size={21} color={checked ? 'primary' : 'muted'} />
       <Column gap={0} style={styles.words}>
-        <Txt kind={small ? 'detail' : 'body'} lines={small && !whole ? 1 : undefined}>
+        <Txt kind={small ? 'detail' : 'body'} lines={lines}>
           {label}
         </Txt>
         {sub ? <Txt kind="caption">{sub}</Txt> : null}
