@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { type BedsideCard, isMgdl } from '#/agents/profile/bedsideCard';
 import type { AgentDef } from '#/agents/registry/types';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
-import { Chips, Column, Field, Txt } from '#/core/controls';
+import { Chips, Column, Field, Grid, Txt } from '#/core/controls';
 import { asksGestation } from '#/core/values/gestation';
 import { toggled } from '#/core/values/toggled';
 import { cardForm } from './cardForm';
@@ -25,7 +25,7 @@ export function CardInputs({ agent, card, setCard, glucoseUnit }: CardInputsProp
       {groups.map(({ title, params }) => (
         <Column key={title} gap={6}>
           <Txt kind="strong">{title}</Txt>
-          <View style={styles.grid}>
+          <Grid columns={3}>
             {params.map(param => (
               <ParamInput
                 key={param.key}
@@ -35,7 +35,7 @@ export function CardInputs({ agent, card, setCard, glucoseUnit }: CardInputsProp
                 glucoseUnit={glucoseUnit}
               />
             ))}
-          </View>
+          </Grid>
         </Column>
       ))}
       {flags.length > 0 ? (
@@ -57,7 +57,7 @@ type ParamInputProps = { param: Param; value: string; setCard: SetCard; glucoseU
 function ParamInput({ param: { key, label, unit, type }, value, setCard, glucoseUnit }: ParamInputProps) {
   const write = (text: string) => setCard(latest => ({ ...latest, params: { ...latest.params, [key]: text } }));
   return (
-    <Column gap={2} style={styles.cell}>
+    <Column gap={2}>
       <Txt kind="caption" lines={1} weight={value ? '700' : undefined} color={value ? 'primary' : undefined}>
         {label}
       </Txt>
@@ -82,8 +82,6 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -4, rowGap: 8 },
-  cell: { width: '33.33%', paddingHorizontal: 4 },
   choice: { justifyContent: 'center', minHeight: 46 },
   number: { paddingHorizontal: 8 },
 });

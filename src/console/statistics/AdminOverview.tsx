@@ -1,9 +1,9 @@
 import { LoadState } from '#/console/kit/ConsoleList';
 import { figure } from '#/console/kit/texts';
 import { useConsole } from '#/console/kit/useConsole';
-import { Card, Page, Screen, Txt } from '#/core/controls';
+import { Card, Grid, Page, Screen, Txt } from '#/core/controls';
+import { Cell } from './Cell';
 import { loadCounts } from './counts';
-import { Cell, Grid } from './Grid';
 
 export function AdminOverview() {
   const desk = useConsole({}, loadCounts);
@@ -14,7 +14,7 @@ export function AdminOverview() {
         {desk.shown?.reply.map(({ title, cells, footnote }) => (
           <Card key={title} gap={10}>
             <Txt kind="strong">{title}</Txt>
-            <Grid>
+            <Grid columns={2}>
               {cells.map(({ label, count, warns }) => (
                 <Cell key={label} warns={warns}>
                   <Txt size={24} weight="800">

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { EntryCard } from '#/console/kit/EntryCard';
-import { Card, Chips, Column, Txt } from '#/core/controls';
-import { Cell, Grid } from './Grid';
+import { Card, Chips, Column, Grid, Txt } from '#/core/controls';
+import { Cell } from './Cell';
 import { type ItemUsageRow, ranking, type UsageChoice } from './itemUsage';
 import type { VisitReport } from './visitReport';
 
@@ -31,7 +31,7 @@ export const LinesCard = (props: LinesProps) => (
 export function TotalsTab({ report: { totals, retention, daily } }: { report: VisitReport }) {
   return (
     <>
-      <Grid>
+      <Grid columns={2}>
         {totals.map(({ label, pv, ip }) => (
           <Cell key={label}>
             <Txt kind="caption">{label}</Txt>

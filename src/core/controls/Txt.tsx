@@ -52,7 +52,7 @@ export function Txt({
   selectable,
 }: TxtProps) {
   const palette = useTheme();
-  const scale = Math.min(useTextScale(), maxScale ?? Number.POSITIVE_INFINITY);
+  const scale = useTextScale();
   const named = TEXT_STYLES[kind];
   const fontSize = size ?? named.size;
   return (

@@ -13,6 +13,7 @@ export { ErrorState } from './ErrorState';
 export { FavoriteStar } from './FavoriteStar';
 export { Field, FieldLabel } from './Field';
 export { Figures } from './Figures';
+export { Grid } from './Grid';
 export { Chevron, Icon } from './Icon';
 export { IconButton } from './IconButton';
 export { IconTile } from './IconTile';
