@@ -181,6 +181,11 @@ function lesionSentence(v: ToolValues, piRads: number, t: TextPicker): string {
 const SUSPECT_NODES: TextPair = ['盆腔见可疑淋巴结', 'suspicious pelvic nodes'];
 const SUSPECT_BONE: TextPair = ['骨盆骨质见可疑转移灶', 'suspected pelvic bone metastasis'];
 
+const DESPITE_LOW_SCORE: TextPair = [
+  '有可疑外侵或转移：不因 PI-RADS 评分低而免于活检，由多学科决定。',
+  'Suspected spread: a low PI-RADS does not spare the biopsy; decide in the multidisciplinary team.',
+];
+
 function spreadSentence({ svi, ln, bone }: ToolValues, t: TextPicker): string {
   const vesicles =
     svi === 'yes'
@@ -291,7 +296,8 @@ export const prostateMriReport: ImagingToolSpec = {
       v.ln === 'yes' && t(SUSPECT_NODES),
       v.bone === 'yes' && t(SUSPECT_BONE),
     ].filter(Boolean);
-    const cue = density ? biopsyCue(piRads, psad) : biopsyCueWithoutPsa(piRads);
+    const byScore = density ? biopsyCue(piRads, psad) : biopsyCueWithoutPsa(piRads);
+    const cue = piRads < 4 && impression.length > 1 ? DESPITE_LOW_SCORE : byScore;
     return {
       primary: { label: 'PI-RADS', value: String(piRads), unit: density && `· ${density}` },
       level: reportLevel(piRads, psad, v),
