@@ -8,6 +8,7 @@ cases('carotid_stenosis_nascet', [
   ['a=1.525 b=5', 70, 'high', '无症状【待更新】'],
   ['a=2.25 b=5 context=symp', 55, 'warn', '症状性≥50%'],
   ['a=5 b=5 c=4', 0, 'ok', /= 0%\n分级/],
+  ['a=1 b=1.5 c=7 context=symp', 33, 'high', '疑次全闭塞'],
   ['a=6 b=5', '请输入最窄残腔径 A 与远端正常 ICA 径 B（A≤B，mm）', 'info'],
 ]);
 

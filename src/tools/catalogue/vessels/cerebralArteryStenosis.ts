@@ -1,10 +1,10 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, items, number, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE, NOTICE_NO_DISPOSITION, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, namesAnswered, num } from '#/tools/kit/read';
-import { type Band, bandOf, inputPrompt, line, lineIf } from '#/tools/kit/result';
+import { allNumbers, chosen, namesAnswered, num } from '#/tools/kit/read';
+import { type Band, bandOf, inputPrompt, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const NO_ADVICE = `${NOTICE_NO_DISPOSITION} ${NOTICE_THRESHOLDS_HIDDEN}`;
 
@@ -51,17 +51,18 @@ const carotidStenosisNascet: ClinicalTool = {
       );
 
     const nascet = stenosis(narrowest, distal);
+    const ecst = measurable(narrowest, bulb) ? stenosis(narrowest, bulb) : Number.NaN;
     const { level, text } = bandOf(nascet, [{ from: 70, level: 'high', text: '重度' }, ...LESSER_GRADES]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'NASCET 狭窄度', value: String(nascet), unit: `% · ${text}` },
       level,
       lines: [
         line('NASCET', `(1 − A/B)×100 = (1 − ${narrowest}/${distal})×100 = ${nascet}%`),
         ...lineIf(
-          measurable(narrowest, bulb),
+          allNumbers(ecst),
           'ECST',
-          `(1 − A/C)×100 = ${stenosis(narrowest, bulb)}%（C=球部估计原始管径；ECST 通常高于 NASCET，约 70%NASCET≈82%ECST）`,
+          `(1 − A/C)×100 = ${ecst}%（C=球部估计原始管径；ECST 通常高于 NASCET，约 70%NASCET≈82%ECST）`,
         ),
         line('分级', `${text}（NASCET 法：轻<50%、中 50–69%、重【待更新】）`),
         line('处理方向', carotidDirection(nascet, v.context === 'symp')),
@@ -73,6 +74,12 @@ const carotidStenosisNascet: ClinicalTool = {
       ],
       interpret: `狭窄度只反映两个层面的管径，不反映斑块形态与长度，必要时应结合易损斑块特征。${NOTICE_DIRECTION_REFERENCE} ${NO_ADVICE}`,
     };
+    // A collapsed artery beyond a near-occlusion makes a poor reference.
+    return withCautions(result, {
+      when: nascet < 50 && ecst >= 82,
+      level: 'high',
+      text: 'ECST 已达重度而 NASCET <50%：疑次全闭塞（远端塌陷），NASCET 法不适用',
+    });
   },
   note: '依据 NASCET（NEJM 1991）/ ECST 测量法；处理阈值参 ESO 2021/SVS，供执业医师参考。',
 };

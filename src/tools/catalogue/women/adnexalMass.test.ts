@@ -7,7 +7,7 @@ cases('rmi_adnexal', [
   ['features=2 meno=post ca125=35', '315', 'high', 'U=3 × M=3 × CA-125=35 = 315（RMI 1）'],
   ['version=2 features=2 meno=post ca125=12.5', '200', 'high'],
   ['version=2 features=0 meno=pre ca125=100', '100', 'info'],
-  ['version=1 features=0 meno=post ca125=900', '0', 'info'],
+  ['version=1 features=0 meno=post ca125=900', '0', 'warn', '不反映 CA-125'],
   ['features=1 meno=pre ca125=199.6', '200', 'info', 'RMI <200'],
   ['version=1', { error: '请填写 CA-125' }],
   ['ca125=35 features=1', { error: '绝经状态' }],

@@ -1,9 +1,9 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const MENOPAUSE = [
   ['pre', '绝经前'],
@@ -46,7 +46,7 @@ const rmi: ClinicalTool = {
     const m = v.meno === 'post' ? RMI_VERSIONS[version].postmenopausal : 1;
     const index = denoise(u * m * ca125);
     const raised = index >= 200;
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'RMI', value: String(round(index)), unit: '' },
       level: raised ? 'high' : 'info',
       lines: [
@@ -69,6 +69,10 @@ const rmi: ClinicalTool = {
       ],
       interpret: `RMI = U × M × CA-125。RMI 1：超声征象 0/1/≥2 项时 U=0/1/3，绝经前/后 M=1/3；RMI 2：U=1/1/4，M=1/4。≥200 提示恶性风险升高，建议转妇科肿瘤专科；与 O-RADS 互补。${NOTICE_REFERENCE_ONLY}`,
     };
+    return withCautions(result, {
+      when: u === 0 && ca125 >= 200,
+      text: '无超声征象时 RMI 1 恒为 0，不反映 CA-125：其明显升高须另查原因',
+    });
   },
   note: '依据 RMI（Jacobs 1990；RMI 2：Tingulstad 1996）；截断 200，与 O-RADS 互补，供执业医师参考。',
 };
