@@ -1,7 +1,6 @@
 import { nameInAlias } from '#/core/text/knownName';
-import { NO_NAMES, RARE_NAMES } from '#/core/text/nameWords';
 import { inFigures } from '#/core/text/numerals';
-import { CALLED_PERSON } from '#/core/text/personName';
+import { CALLED_PERSON, mentionOf } from '#/core/text/personName';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 
 /** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女"; not "床旁", but "12床头痛". */
@@ -18,7 +17,7 @@ const bedsIn = (text: string): string[] =>
 /** 产4 of a bed that is called so. */
 const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+/;
 
-type Call = { bed?: string; label?: string; name?: string };
+type Call = { bed?: string; label?: string; name?: string; mention?: RegExp };
 
 const callsKnown = new WeakMap<WardPatient, Call>();
 
@@ -29,19 +28,11 @@ function callOf(patient: WardPatient): Call {
   const [bed] = bedsIn(alias);
   const label = bed === undefined ? LABEL.exec(alias)?.[0] : undefined;
   const isBed = label !== undefined && /^加?\d+$/.test(label);
-  const call = { bed: isBed ? label : bed, label: isBed ? undefined : label, name: nameInAlias(alias) };
+  const name = nameInAlias(alias);
+  const mention = name ? new RegExp(mentionOf(name)) : undefined;
+  const call = { bed: isBed ? label : bed, label: isBed ? undefined : label, name, mention };
   callsKnown.set(patient, call);
   return call;
-}
-
-const isWord = (name: string) => [...NO_NAMES, ...RARE_NAMES].some(word => word.startsWith(name));
-
-/** What may stand before a short name, which else ends another word: 张静 in 曲张静脉. */
-const BEFORE_NAME = /(?:^|[^\u4e00-\u9fa5]|[床看给和与跟问把让叫查的是在后天日晚晨早夜午位个]|患者|病人|还有)$/;
-
-function namesHim(name: string, question: string): boolean {
-  const at = question.indexOf(name);
-  return at >= 0 && (name.length > 2 || (!isWord(name) && BEFORE_NAME.test(question.slice(0, at))));
 }
 
 function labels(label: string, question: string): boolean {
@@ -76,11 +67,12 @@ function calls(question: string, ward: readonly WardPatient[]): string[] {
   const lies = (bed: string, own: string | undefined) => own === bed || (bed.endsWith('-') && own?.startsWith(bed));
   const persons = [...question.matchAll(PERSON)].map(([name, ...surnames]) => surnames.find(Boolean) ?? name);
   const called = patients.filter(
-    ({ bed, label, name }) =>
+    ({ bed, label, name, mention }) =>
       beds.some(named => lies(named, bed)) ||
       numbers.includes(bed) ||
       (label && labels(label, question)) ||
-      (name && (namesHim(name, question) || persons.some(person => isSame(name, person)))),
+      mention?.test(question) ||
+      (name && persons.some(person => isSame(name, person))),
   );
   const strangers = [
     ...beds.filter(named => !patients.some(({ bed }) => lies(named, bed))),

@@ -32,10 +32,7 @@ export function readQuestion(question: string, ward: readonly WardPatient[]): Qu
   // The one that was asked for last goes last.
   kept.delete(question);
   kept.set(question, read);
-  for (const oldest of kept.keys()) {
-    if (kept.size <= MOST_KEPT) break;
-    kept.delete(oldest);
-  }
+  if (kept.size > MOST_KEPT) kept.delete(kept.keys().next().value!);
   return read;
 }
 

@@ -39,7 +39,7 @@ export type Told = {
 /** How much a value counts beside others of its kind: only the highest do. */
 const RANK = { nobodys: 0, earlier: 1, vague: 2, justBefore: 3, plain: 4, now: 5 } as const;
 type Rank = (typeof RANK)[keyof typeof RANK];
-type Telling = { value: number | undefined; rank: Rank };
+type Telling = { param: Param; value: number | undefined; rank: Rank };
 
 const IN_FLUIDS: readonly Param[] = ['wbc', 'glu', 'ph', 'alb', 'cl', 'lactate'];
 const IN_URINE: readonly Param[] = ['na', 'k', 'cl'];
@@ -48,9 +48,8 @@ const IN_URINE: readonly Param[] = ['na', 'k', 'cl'];
  * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
  * "大量腹水 Na 120" the patient's.
  */
-const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
-  isOtherThing(head, between) ||
-  ELSEWHERE.test(/^[a-z]/.test(name) && (IN_FLUIDS.includes(param) || !FLUID.test(head)) ? head.trimEnd() : head);
+const isElsewhere = ({ head, between, name = '' }: Reading) =>
+  isOtherThing(head, between) || ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
 
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
 function isOfSample({ param, head, clause, name }: Reading, sentence: string): boolean {
@@ -75,23 +74,11 @@ const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   INEXACT.test(behind);
 
 /** Reads one sentence. What a clause says of another time or person may hold for the next ones. */
-function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
+function readSentence(sentence: string, tellings: Telling[]): void {
   let clause = 0;
   let time: Rank = RANK.plain;
   let isOthers = false;
   let isRelatives = false;
-
-  function tell(param: Param, rank: Rank, ...values: (number | undefined)[]) {
-    tellings.set(param, [...(tellings.get(param) ?? []), ...values.map(value => ({ value, rank }))]);
-  }
-
-  function outdate(param: Param) {
-    const before = tellings.get(param) ?? [];
-    tellings.set(
-      param,
-      before.map(({ value, rank }) => ({ value, rank: Math.min(rank, RANK.earlier) as Rank })),
-    );
-  }
 
   for (const reading of readingsIn(sentence)) {
     const { param, values, dbp, name, goesOn, head, between, since } = reading;
@@ -106,19 +93,19 @@ function readSentence(sentence: string, tellings: Map<Param, Telling[]>): void {
     if (said) time = RANK[said];
     if (isRelatives || IF.test(head + between)) time = RANK.nobodys;
     if (isChange(reading)) {
-      tell(param, RANK.vague, undefined);
+      tellings.push({ param, value: undefined, rank: RANK.vague });
       continue;
     }
+    const before = tellings.filter(telling => telling.param === param || (dbp && telling.param === 'dbp'));
     if (goesOn && CHANGE.test(since)) {
-      outdate(param);
-      if (dbp) outdate('dbp');
+      for (const telling of before) telling.rank = Math.min(telling.rank, RANK.earlier) as Rank;
     }
     // A pressure without a name is as sure as the one before it.
     const isGuessed = dbp !== undefined && !name && !goesOn && time !== RANK.now;
-    const surest = isVague(reading) ? RANK.vague : isGuessed ? (tellings.get(param)?.at(-1)?.rank ?? RANK.vague) : time;
-    const rank = surest < time ? surest : time;
-    tell(param, rank, ...values);
-    if (dbp) tell('dbp', rank, dbp);
+    const surest = isVague(reading) ? RANK.vague : isGuessed ? (before.at(-1)?.rank ?? RANK.vague) : time;
+    const rank = Math.min(surest, time) as Rank;
+    tellings.push(...values.map(value => ({ param, value, rank })));
+    if (dbp) tellings.push({ param: 'dbp', value: dbp, rank });
   }
 }
 
@@ -153,35 +140,38 @@ const plain = (question: string) =>
 /** What a question tells of the values and allergies of the person whom it is about. */
 export function toldIn(question: string): Told {
   const text = plain(question);
-  const tellings = new Map<Param, Telling[]>();
+  const tellings: Telling[] = [];
+  const isTold = (param: Param) => tellings.some(telling => telling.param === param);
   if (/\d/.test(text)) for (const sentence of text.split(/[。;!?\n]/)) readSentence(sentence, tellings);
   for (const [, name = ''] of text.matchAll(UNMEASURABLE)) {
     const param = paramCalled(name);
-    if (param && !tellings.has(param)) tellings.set(param, [{ value: undefined, rank: RANK.plain }]);
+    if (param && !isTold(param)) tellings.push({ param, value: undefined, rank: RANK.plain });
   }
 
   const params: Record<string, number> = {};
   const alerting: Record<string, number> = {};
   const unclear: string[] = [];
-  for (const [param, all] of tellings) {
-    const present = all.filter(({ rank }) => rank > RANK.earlier);
-    if (present.length === 0) continue;
-    const highest = Math.max(...present.map(({ rank }) => rank));
-    const [value, ...others] = new Set(present.filter(({ rank }) => rank === highest).map(telling => telling.value));
+  const present = tellings.filter(({ rank }) => rank > RANK.earlier);
+  for (const param of new Set(present.map(telling => telling.param))) {
+    const all = present.filter(telling => telling.param === param);
+    const highest = Math.max(...all.map(({ rank }) => rank));
+    const [value, ...others] = new Set(all.filter(({ rank }) => rank === highest).map(telling => telling.value));
     if (highest > RANK.vague && others.length === 0 && value !== undefined) {
       params[param] = value;
       continue;
     }
     unclear.push(param);
-    const values = present.flatMap(telling => telling.value ?? []);
+    const values = all.flatMap(telling => telling.value ?? []);
     if (values.length > 0) alerting[param] = alertingOf(param, values);
   }
   if (params.lvef !== undefined) params.ef = params.lvef;
   for (const [param, derived] of DERIVED) {
-    const isOvertaken = derived.some(key => tellings.has(key)) && params[param] === undefined;
+    const isOvertaken = derived.some(isTold) && params[param] === undefined;
     if (isOvertaken && !unclear.includes(param)) unclear.push(param);
   }
-  const before = tellings.get('cr')?.flatMap(({ value = [], rank }) => (rank === RANK.earlier ? value : [])) ?? [];
+  const before = tellings.flatMap(({ param, value = [], rank }) =>
+    param === 'cr' && rank === RANK.earlier ? value : [],
+  );
   const crBefore = before.length > 0 ? Math.min(...before) : undefined;
   return { params, unclear, alerting, crBefore, allergies: toldAllergies(text) };
 }

@@ -5,7 +5,7 @@ const CHANGED_TO = '→|->|[上下恢]?[升降涨跌掉增减退回复落加调]
 const SPAN = '某日|[\\d.一二两三四五六七八九十几半]+\\s*个?(?:天|日|周|小时|点|分钟|次|h)[前后内]?';
 
 const BETWEEN = new RegExp(
-  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达升降涨跌掉在了很太偏高低快慢测查报示值从由设]|大[约概]|[竟居突仍]然|持续|一直|反复|最新|现在?|刚刚?|今[天日晨早晚]|增高|正常|平?稳定?|还行|[还尚]?可以?|不[高低]|入院时?|[一-龥]{1,4}[前后]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
+  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达升降涨跌掉在了很太偏高低快慢测查报示值从由设]|大[约概]|[竟居突仍]然|持续|一直|反复|最新|现在?|刚刚?|今[天日晨早晚]|正常|平?稳定?|[还尚]?可以?|入院时?|[一-龥]{1,4}[前后]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
 );
 
 const GOES_ON = new RegExp(
@@ -33,19 +33,13 @@ export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了$/;
 export const TREND = /(?:降低|升高|[升降涨跌掉]了?)\s*$/;
 
 const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超|至[少多]/;
-/** "收缩压不到 80" tells of the patient, "不到 80 才升压吗" of anybody. */
-const PASSED = /超|不[到足]/;
-const OF_ANYBODY = /^\s*(?:才|就?[要能需可算]|吗)/;
-const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|才[能可]|的?时|的话|者)/;
+const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|才[能可升降输]|的?时|的话|者)/;
 const AIM =
   /目标|每|把|补[到至]|控制(?![不差欠])|(?<!只能|[强胺素甲药])维持(?![下中着])|保持|(?:(?<!反)应该?|(?<![主重])要|需)[^,]{0,3}(?:[降升补控维达保把在到]|\s*$)|希望|正常[人值范上下]|等.{0,6}[到至]|直到|多[久快少]/;
 
 /** A limit or an aim: `near` is the name with the words that touch it. */
 export const isLimit = (near: string, between: string, behind: string): boolean =>
-  LIMIT_BEFORE.test(between) ||
-  LIMIT_BEHIND.test(behind) ||
-  (PASSED.test(between) && OF_ANYBODY.test(behind)) ||
-  AIM.test(near);
+  LIMIT_BEFORE.test(between) || LIMIT_BEHIND.test(behind) || AIM.test(near);
 
 /** "血糖降到 13.9 后换什么" may speak of a state to come, and "血氧 80 多" of no number. */
 export const INEXACT = /^\s*(?:多(?![久少巴])|[后几余+])/;
@@ -70,7 +64,7 @@ export const IF = /如果|假如|要是|万一|一旦|(?<![一-龥])若/;
 
 /** Another body or specimen, right before a name. */
 export const ELSEWHERE =
-  /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|骨髓|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
+  /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** Named only where they were examined: what stands behind them is theirs, also behind commas. */
 export const FLUID_SAMPLE =
