@@ -99,7 +99,7 @@ export function AskTab(props: AskTabProps) {
   }
 
   return (
-    <>
+    <View style={styles.tab}>
       <Page {...page} typingOutside={focused}>
         <View ref={content} collapsable={false} style={[styles.content, UNANCHORED]}>
           <View style={styles.header} {...letGoOnTouch}>
@@ -164,7 +164,7 @@ export function AskTab(props: AskTabProps) {
           onFocusChange={onFocusChange}
         />
       </View>
-    </>
+    </View>
   );
 }
 
@@ -178,6 +178,8 @@ function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({
+  // On a small phone large letters leave no room above the keyboard: the tabs are covered then, not the button that sends.
+  tab: { flex: 1, justifyContent: 'flex-end' },
   content: { gap: 14 },
   header: { gap: 10 },
   bar: {
