@@ -4,6 +4,7 @@ import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
 import { type Color, markColor } from '#/core/theme/colors';
 import { useTextScale } from '#/core/theme/TextScale';
 import { radius, useTheme } from '#/core/theme/theme';
+import { clamp } from '#/core/values/numbers';
 import { restartHold } from '#/platform/restartHold';
 import { Line } from './layout';
 import { Txt } from './Txt';
@@ -41,9 +42,9 @@ type FieldProps = ComponentProps<typeof TextInput> & {
 /** A labelled text input that the keyboard avoider keeps in view, label and hint included. */
 export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...input }: FieldProps) {
   const palette = useTheme();
-  const digits = Math.min(Math.max(LEAST_DIGITS, input.value?.length ?? 0), MOST_DIGITS);
-  const scale = useTextScale();
-  const minWidth = unit ? 2 * PADDING + digits * DIGIT_WIDTH * scale : 0;
+  const length = input.value?.length ?? 0;
+  const digitWidth = DIGIT_WIDTH * useTextScale();
+  const minWidth = unit ? 2 * PADDING + clamp(length, LEAST_DIGITS, MOST_DIGITS) * digitWidth : 0;
   const [focused, setFocused] = useState(false);
   const block = useRef<View>(null);
   const reveal = useKeyboardField();
@@ -52,7 +53,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
   const unsent = typed && input.value !== '';
   useEffect(() => (unsent ? restartHold.take() : undefined), [unsent]);
   const { maxLength = 0 } = input;
-  const full = maxLength >= LONG && (input.value?.length ?? 0) >= maxLength;
+  const full = maxLength >= LONG && length >= maxLength;
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
     <View ref={block} collapsable={false} style={[styles.block, grow && styles.grow]}>
@@ -60,7 +61,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
       <View
         style={[
           styles.box,
-          unit !== undefined && styles.withUnit,
+          unit && styles.withUnit,
           { backgroundColor: palette.input, borderColor },
           focused && { boxShadow: `0 0 0 1.5px ${borderColor}` },
         ]}

@@ -1,4 +1,4 @@
-import { oncePer } from '#/core/state/oncePer';
+import { remembered } from '#/core/state/remembered';
 import type { Glyph } from '#/core/theme/glyph';
 import type { HubItem } from './hubItem';
 
@@ -152,11 +152,11 @@ export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key ===
 export const lists = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 
-export const catOf = oncePer(({ kind, sourceType, agents }: HubItem): string => {
+export const catOf = remembered(({ kind, sourceType, agents }: HubItem): string => {
   if (kind === 'ai_expert' || sourceType === 'ai_expert') return 'ai_expert';
   return KB_CATS.find(cat => lists(cat, agents, [kind]))?.key ?? 'article';
 });
 
-export const topicsOf = oncePer(({ agents, subs }: HubItem): readonly string[] =>
+export const topicsOf = remembered(({ agents, subs }: HubItem): readonly string[] =>
   KB_TOPICS.filter(topic => lists(topic, agents, subs)).map(({ key }) => key),
 );

@@ -1,4 +1,4 @@
-import { oncePer } from '#/core/state/oncePer';
+import { remembered } from '#/core/state/remembered';
 import { catOf, topicsOf } from './hubCatalogue';
 import { byDate, type HubItem } from './hubItem';
 
@@ -31,7 +31,7 @@ const ORDERS: Record<HubSort, (a: HubItem, b: HubItem) => number> = {
 
 export const norm = (text: string) => text.toLowerCase().replace(/\s+/g, '');
 
-export const textOf = oncePer((item: HubItem) => ({
+export const textOf = remembered((item: HubItem) => ({
   title: norm(item.title + (item.titleEn ?? '')),
   kw: norm(item.keywords.join('')),
   body: norm(item.summary + item.keyPoints.join('') + item.sourceName),

@@ -1,7 +1,7 @@
 import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { oncePer } from '#/core/state/oncePer';
+import { remembered } from '#/core/state/remembered';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
@@ -43,7 +43,7 @@ export function trendFigures(text = ''): number[] {
  * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and the lowest of
  * those before it.
  */
-export const creatinineOf = oncePer(({ safety, spec, vitalsAt }: WardPatient) => {
+export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient) => {
   const card = within(safety.cr, PLAUSIBLE.cr);
   const trend = trendFigures(spec.scr);
   const ofTrend = trend.length > 0 && (card === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0));

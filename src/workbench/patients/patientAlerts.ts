@@ -1,7 +1,7 @@
 import { type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
-import { oncePer } from '#/core/state/oncePer';
+import { remembered } from '#/core/state/remembered';
 import { HOUR } from '#/core/time/durations';
 import { patientAge } from './age';
 import type { WardPatient } from './patient';
@@ -30,7 +30,7 @@ export const alertParams = (patient: WardPatient) => ({
   ...personOf(patient),
 });
 
-const timedHits = oncePer((patient: WardPatient) => {
+const timedHits = remembered((patient: WardPatient) => {
   const times = patientTimes(patient);
   return criticalHits(alertParams(patient)).map(hit => ({ ...hit, at: savedAt(times, hit.key) }));
 }, HOUR / 4);

@@ -2,7 +2,7 @@ import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { ROOM_AIR } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { chosen, specNumber } from '#/core/specialtyPacks/specialtyValues';
-import { oncePer } from '#/core/state/oncePer';
+import { remembered } from '#/core/state/remembered';
 import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
 import { creatinineOf } from './creatinine';
@@ -41,7 +41,7 @@ function typedValues(patient: WardPatient): Typed[] {
 }
 
 /** Of several values of one parameter the newest. */
-const newestValues = oncePer((patient: WardPatient): Typed[] => {
+const newestValues = remembered((patient: WardPatient): Typed[] => {
   const { vitalsAt } = patient;
   const newest = new Map<string, Typed>();
   for (const typed of typedValues(patient)) {

@@ -5,7 +5,7 @@ import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord'
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { chosen, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { asText, maybeText } from '#/core/state/json';
-import { oncePer } from '#/core/state/oncePer';
+import { remembered } from '#/core/state/remembered';
 import { joined } from '#/core/text/joined';
 import { HOUR } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
@@ -20,7 +20,7 @@ const UNDELIVERED = '未分娩';
 const FERTILE_YEARS = [10, 60] as const;
 
 /** What the text of the diagnosis says. */
-const diagnosedStates = oncePer((patient: WardPatient) => {
+const diagnosedStates = remembered((patient: WardPatient) => {
   const { dxType, dx, sex } = patient;
   const diagnosis = joined('，', [dxType, dx]);
   const age = ageForLimits(patient);
@@ -94,7 +94,7 @@ function birthOf(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'> {
 }
 
 /** What the patient's limits and scores are chosen by. */
-export const personOf = oncePer((patient: WardPatient): Person => {
+export const personOf = remembered((patient: WardPatient): Person => {
   const { cr, before } = creatinineOf(patient);
   return present<Person>({
     age: ageForLimits(patient),

@@ -1,7 +1,7 @@
 import type { Person } from '#/bedside/critical/person';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { oncePer } from '#/core/state/oncePer';
+import { remembered } from '#/core/state/remembered';
 import { HOUR } from '#/core/time/durations';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { toolMeta } from '#/tools/browse/toolMeta';
@@ -99,7 +99,7 @@ function computed(
 }
 
 /** Every score that can be computed from a patient's record, the most telling first. */
-const ranked = oncePer((patient: WardPatient): Computed[] => {
+const ranked = remembered((patient: WardPatient): Computed[] => {
   const [person, measured] = [personOf(patient), measurer(patient)];
   return candidates(patient)
     .flatMap(candidate => {

@@ -2,7 +2,7 @@
  * The same answer for the same object, found once. A changed record is another object; one whose answer also depends on
  * the clock is asked again after `lifeMs`.
  */
-export function oncePer<Owner extends object, Answer>(
+export function remembered<Owner extends object, Answer>(
   find: (owner: Owner) => Answer,
   lifeMs = Infinity,
 ): (owner: Owner) => Answer {
