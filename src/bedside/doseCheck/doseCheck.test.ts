@@ -166,6 +166,8 @@ describe('the dose check', () => {
     ['茶碱 5 mg/kg，孕妇剂量相同', { preg: 'preg' }, ['350 mg'], ['350 mg']],
     ['孕妇：依诺肝素 1 mg/kg', { preg: 'preg' }, ['70 mg'], []],
     ['甘露醇 1 g/kg；肾衰竭者禁用', { egfr: 25 }, [], ['70 g']],
+    ['甘露醇 1 g/kg\n\n### 注意\n- 肾功能不全者禁用甘露醇', { egfr: 25 }, [], ['70 g']],
+    ['咪达唑仑 0.1 mg/kg\n\n### 注意\n- 肝硬化患者避免苯二氮䓬类', { liver: 'C' }, [], ['7 mg']],
     ['左乙拉西坦 60 mg/kg，肾功能不全者减量', { egfr: 25 }, [], ['4200 mg']],
     ['氨苄西林 50 mg/kg', { allergies: ['青霉素'] }, [], ['3500 mg']],
   ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
