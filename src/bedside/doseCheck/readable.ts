@@ -6,33 +6,14 @@ import { addressed } from './ownStates';
 /** "❌ 禁用" */
 const PICTURES = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uDFFF]\uFE0F?/g;
 const ITEM_MARK = /^(?:[-+•·>*①-⑳]|\d+[.、)）]) ?(?!\d)/;
-/** "### 2. 应避免的药物", "妊娠期禁用药物" for a pregnant woman, "以下药物禁用：" */
+/** "### 2. 应避免的药物", "妊娠期禁用药物" for a pregnant woman */
 const TITLE_THAT_BARS = new RegExp(
-  `^[#\\d.、)） ]*(?:[一二三四五六七八九]、)?(?:${PATIENT_AMONG_OTHERS})?(?:(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?|以下药物[均应须需]*(${BAR}))[：:]?$`,
+  `^[#\\d.、)） ]*(?:${PATIENT_AMONG_OTHERS})?(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?[：:]?$`,
 );
 
-const IS_BAR = new RegExp(`^(?:${BAR})$`);
-
 const CONDITION = /若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
-/** "高钾血症（K ≥6.5）" says what the illness is, "肾病（eGFR <15）" and "手术（术前 2 天）" who is meant. */
-const DEFINITION = /[（(](?![^（()）]*(?:GFR|CrCl|Child|[岁时若前后]))[^（()）]*[<＜>＞≤≥][^（()）]*[）)]/g;
 /** They are read again with every line under them, so their length has a bound. */
-const MAX_TITLE = 40;
 const MAX_HEAD = 20;
-
-/** What the items under a title have to be read with. */
-function titleFor(line: string): string {
-  const bar = TITLE_THAT_BARS.exec(line);
-  if (bar) return bar[1] ?? bar[2]!;
-  const sentence = line
-    .replace(DEFINITION, '')
-    .replace(/[：:。]$/, '')
-    .split(/[。；;]/)
-    .at(-1)!;
-  const said = /若|如果|一旦|出现/.test(sentence) ? sentence : sentence.split(/[，,]/).at(-1)!;
-  if (!CONDITION.test(said)) return '';
-  return said.length > MAX_TITLE ? '若' : said;
-}
 
 /** Puts its column's name before each cell, and before each item of a list a title that forbids or sets a condition. */
 function inWholeSentences(lines: string[]): string[] {
@@ -44,9 +25,9 @@ function inWholeSentences(lines: string[]): string[] {
       return '';
     }
     if (!line.includes('|')) heads = undefined;
-    if (heads) return withHeads(cellsOf(line), IS_BAR.test(title) ? [title, ...heads.slice(1)] : heads);
+    if (heads) return withHeads(cellsOf(line), title ? [title, ...heads.slice(1)] : heads);
     const isItem = ITEM_MARK.test(line) && !/[：:]$/.test(line);
-    if (!isItem && !line.includes('|')) title = titleFor(line);
+    if (!isItem && !line.includes('|')) title = TITLE_THAT_BARS.exec(line)?.[1] ?? (CONDITION.test(line) ? '若' : '');
     return isItem && title ? `${title}：${line.replace(ITEM_MARK, '')}` : line;
   });
 }
