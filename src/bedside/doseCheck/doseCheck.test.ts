@@ -104,7 +104,7 @@ describe('the dose check', () => {
     ['头孢菌素', '静脉三代头孢。', ['danger 头孢']],
     ['喹诺酮', '可用喹诺酮类', ['danger 喹诺酮']],
     ['喹诺酮', '避免喹诺酮类，予环丙沙星', ['danger 环丙沙星']],
-    ['磺胺（头孢皮试阴性）', '复方新诺明', ['danger 复方新诺明']],
+    ['磺胺（头孢皮试阴性）', 'TMP/SMX', ['danger TMP/SMX']],
     ['青霉素休克（皮试阴性）', '阿莫西林', ['danger 阿莫西林']],
     ['青霉素（皮试阴性）', '青霉素', []],
     ['否认青霉素过敏', '青霉素', []],
@@ -170,6 +170,7 @@ describe('the dose check', () => {
     ['咪达唑仑 0.1 mg/kg\n\n### 注意\n- 肝硬化患者避免苯二氮䓬类', { liver: 'C' }, [], ['7 mg']],
     ['左乙拉西坦 60 mg/kg，肾功能不全者减量', { egfr: 25 }, [], ['4200 mg']],
     ['氨苄西林 50 mg/kg', { allergies: ['青霉素'] }, [], ['3500 mg']],
+    ['哌拉西林/他唑巴坦 100 mg/kg', { allergies: ['青霉素'] }, [], ['7000 mg']],
   ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
     const totals = [ctx, {}].map(ctx =>
       doseCheck(answer, patient(ctx)).flatMap(note => note.text.match(/(?<= = )[\d.]+ m?g/) ?? []),

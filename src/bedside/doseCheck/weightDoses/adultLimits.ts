@@ -24,7 +24,6 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
   { drug: /地西泮|安定/, once: mg('10') },
 ];
 
-export const LOCAL_ANAESTHETIC = /卡因/;
 /** Beside a local anaesthetic it is no drug of its own: "利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）". */
 export const ADRENALINE_ADDED =
   /([不无未]?)[加含伴与+＋](?: ?1 ?[:：] ?[\d,]+ ?万?)? ?的?肾上腺素(?:合用|者|时|的(?=.{1,3}卡因))?/g;

@@ -1,5 +1,5 @@
 import { FILLERS } from '../drugs';
-import { ADRENALINE_ADDED, LOCAL_ANAESTHETIC } from './adultLimits';
+import { ADRENALINE_ADDED } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { withoutGroups } from './groups';
 import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
@@ -39,14 +39,14 @@ const BETWEEN = new RegExp(
     `${LEADING_UP.replaceAll(' ', '|')}|${GIVING})$`,
 );
 const MARKS = /[^一-龥䓬A-Za-z\d）)%％]+$/;
-const NAME = /(?:[一-龥A-Z]{1,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+\d{0,2}$/;
+const NAME = /(?:[一-龥A-Z]{1,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+(?:\/[一-龥䓬A-Za-z-]+)*\d{0,2}$/;
 /** Words that a text without blanks runs into a name. */
 const RUN_IN =
   /或|给|再次?|[时者则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
 
 /** The drug that a text leads up to; empty where it names none. */
 function nameAtEnd(text: string): string {
-  let rest = text.replace(DURATION, '，').replace(MARKS, '');
+  let rest = text.replace(DURATION, '，');
   for (let longer = ''; longer !== rest; ) {
     longer = rest;
     rest = rest.replace(BETWEEN, '').replace(MARKS, '');
@@ -59,8 +59,8 @@ function nameAtEnd(text: string): string {
 const drugAbove = (titles: readonly string[]) =>
   titles.map(title => nameAtEnd(withoutGroups(title.replace(AMOUNTS, '')))).findLast(Boolean) ?? '';
 
-/** More than anybody's adrenaline. */
-const LEAST_ANAESTHETIC_MG = 1;
+/** By weight nobody gets more: "（加肾上腺素 7 mg/kg）" is the local anaesthetic's dose. */
+const MOST_ADRENALINE_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
 export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
@@ -70,9 +70,8 @@ export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''
   return new Map(
     [...text.matchAll(AMOUNTS)].map(({ 0: amount, 1: low, 2: high, 3: unit, index }) => {
       const before = text.slice(Math.max(end, index - NAME_REACH), index);
-      const isAnaesthetic =
-        LOCAL_ANAESTHETIC.test(drug + before) && sizeOf(amountOf(low!, high, unit!)) > LEAST_ANAESTHETIC_MG;
-      const named = isAnaesthetic ? before.replace(ADRENALINE_ADDED, '') : before;
+      const isAdrenaline = sizeOf(amountOf(low!, high, unit!)) <= MOST_ADRENALINE_MG;
+      const named = isAdrenaline ? before : before.replace(ADRENALINE_ADDED, '');
       const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
       const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
       if (!IN_SOLVENT.test(before))

@@ -60,10 +60,6 @@ export function addressOf(text: string, earlier: Address, patient: Patient): Add
 /** Whom a dose is surely for: the patient by a group's name, anybody, or perhaps others only. */
 type Addressee = 'patient' | 'anybody' | 'others';
 
-/** Whether a text names a group that the patient is in. */
-const namesPatient = (address: Address, patient: Patient) =>
-  isAddressed(address, patient) && [address.people, address.ages, address.weights].some(({ length }) => length > 0);
-
 /** Whom a dose is for by the text before it and behind it. */
 export function addresseeOf(address: Address, behind: Piece[], patient: Patient): Addressee {
   if (!isAddressed(address, patient)) return 'others';
@@ -76,7 +72,7 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
     const next = behind[place + 1];
     // "13 岁以上，1 g"
     const isForNext = isWay && next && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
-    if (dose || isForNext || BARS.test(text) || OWN_RULE.test(text)) {
+    if (isForNext || BARS.test(text) || OWN_RULE.test(text)) {
       if (!areApart(groups, patient)) return 'others';
     } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.
@@ -84,5 +80,6 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
       isNarrowed = true;
     }
   }
-  return isNarrowed || namesPatient(address, patient) ? 'patient' : 'anybody';
+  const isNamed = isNarrowed || [address.people, address.ages, address.weights].some(({ length }) => length > 0);
+  return isNamed ? 'patient' : 'anybody';
 }
