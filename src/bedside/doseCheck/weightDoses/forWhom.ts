@@ -70,8 +70,8 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
     isPast ||= dose !== undefined;
     if (groups.length === 0 || limit?.says === 'cap') continue;
     const next = behind[place + 1];
-    // "13 岁以上，1 g"
-    const isForNext = isWay && next && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
+    // "13 岁以上，1 g", but not "（儿童）、1 mg/kg"
+    const isForNext = isWay && next && !/[）)]$/.test(text) && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
     if (isForNext || BARS.test(text) || OWN_RULE.test(text)) {
       if (!areApart(groups, patient)) return 'others';
     } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {

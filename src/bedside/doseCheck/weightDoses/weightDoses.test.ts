@@ -201,6 +201,7 @@ describe('the group named behind a dose', () => {
     ['茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿', { infant: ['40 mg', '8 mg'], adult: [] }],
     ['茶碱 5 mg/kg；可重复 1 次；老年人减量', { adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg（儿童），或 2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
+    ['茶碱 5 mg/kg（儿童）、2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
     ['茶碱 5 mg/kg，维持 1 mg/kg/h；老年患者减量', { adult: ['300 mg', '60 mg/h'], elder: [] }],
     ['阿米卡星 15 mg/kg；新生儿 12 mg/kg', { newborn: ['48 mg'], child: ['240 mg'] }],
     ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
