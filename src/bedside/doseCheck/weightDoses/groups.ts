@@ -12,7 +12,6 @@ export type Patient = {
   takesAdultDoses: boolean;
   /** Whether the answer speaks of adults on their own: ">2 岁" then means children. */
   adultsApart: boolean;
-  isChild: boolean;
   mayBeNewborn: boolean;
 };
 
@@ -35,7 +34,6 @@ export const patientOf = (answer: string, weight: number, years: number | undefi
   weight: [weight, weight],
   takesAdultDoses: years === undefined && weight >= ADULT_KG,
   adultsApart: ADULTS_APART.test(answer),
-  isChild: ageOf(years, weight)[1] < ADULT_AGE,
   mayBeNewborn: mayBeYounger(NEWBORN_BELOW_YEARS, weight, years),
 });
 

@@ -12,7 +12,7 @@ type Spellings = Readonly<Record<Period, string>>;
 
 /** Behind a unit, as in "mg/kg/d". */
 const SUFFIXES: Spellings = {
-  分钟: `min|分钟|分(?! ?${HOW_MANY}|次)`,
+  分钟: 'min|分钟',
   小时: 'h|hr|小时',
   日: 'd|day|24 ?h|天|日',
   周: '周',

@@ -17,7 +17,7 @@ export type Sentence = {
 
 type Line = {
   text: string;
-  kind: 'title' | 'item' | 'row' | 'prose';
+  kind: 'title' | 'row' | 'other';
   /** The lower, the more it covers as a title. */
   rank: number;
   hasDose: boolean;
@@ -73,7 +73,7 @@ function lineOf(written: string, above: string, next: string, afterList: boolean
     if (!above && namesGroup(text)) return 0;
     return isBold ? 7 : isTitle || afterList ? 8 : 9;
   };
-  return { text, kind: isTitle ? 'title' : isItem ? 'item' : 'prose', rank: rankOf(), hasDose };
+  return { text, kind: isTitle ? 'title' : 'other', rank: rankOf(), hasDose };
 }
 
 export function sentencesOf(answer: string): Sentence[] {

@@ -14,7 +14,7 @@ export const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水|[GN]S)(
 export const GIVING = [
   'q\\d+(?:[–~～-]\\d+)?[hdw]|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|IV|IM|PO|IO)\\b',
   `第? ?${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂袋])(?:[一1] ?次|以上|内)?(?!后)`,
-  ...WORDS.split(' ').filter(word => word.length > 1),
+  ...WORDS.split(' '),
 ].join('|');
 
 const HARMLESS = [
@@ -25,7 +25,7 @@ const HARMLESS = [
   '(?:/ ?(?:m[lL]|L|min|h|d|kg|[日天次时分]))+',
   `(?:溶于|加入?)? ?(?:[\\d.]+[%％] ?)?(?:${OTHER_AMOUNT} ?)?${SOLVENT}(?: ?${OTHER_AMOUNT})?(?:中|稀释)*`,
   '1 ?[:：] ?10[, ]?000?(?: ?溶液)?',
-  '[>＞≥] ?\\d+ ?秒|[\\d.]+ ?[%％]',
+  '[\\d.]+ ?[%％]',
   // The usual range behind a dose: "10 mg/kg（7–15）".
   `^${NUMBER}${RANGE_SIGN}${NUMBER}(?=[）)])`,
   '按[^，按]{2,8}计',

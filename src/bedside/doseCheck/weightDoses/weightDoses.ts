@@ -22,14 +22,13 @@ const MAX_DOSES = 12;
 /** `isNamed` is a dose for a group that the patient is in. */
 type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
 /** `isHeld` is a total that was held against a cap. */
-type Total = { sum: string; capped: boolean; isHeld: boolean; dose: ClearDose; note: DoseNote };
+type Total = { sum: string; isHeld: boolean; dose: ClearDose; note: DoseNote };
 
 const MAX_BAR = 20;
 
 /** "- <18 岁：不推荐常规溶栓" is said of every dose under its title, "- 孕妇避免庆大霉素" of its drug. */
-function barsSection({ text, titles, opensLine, line }: Sentence, patient: Patient): boolean {
-  const isBar = opensLine && line.kind !== 'title' && !line.hasDose && text.length <= MAX_BAR && BARS.test(text);
-  if (!isBar || titles.length === 0) return false;
+function barsSection({ text, titles, line }: Sentence, patient: Patient): boolean {
+  if (titles.length === 0 || line.hasDose || text.length > MAX_BAR || !BARS.test(text)) return false;
   const groups = groupsIn(text);
   return groups.length > 0 && !isSurelyOutside(groups, patient) && !NAMES_DRUG.test(withoutGroups(text));
 }
@@ -38,7 +37,7 @@ function barsSection({ text, titles, opensLine, line }: Sentence, patient: Patie
 function withoutBarredSections(sentences: Sentence[], patient: Patient): Sentence[] {
   const sectionOf = ({ titles }: Sentence) => titles.join('\n');
   const barred = new Set(sentences.filter(sentence => barsSection(sentence, patient)).map(sectionOf));
-  return barred.size > 0 ? sentences.filter(sentence => !barred.has(sectionOf(sentence))) : sentences;
+  return sentences.filter(sentence => !barred.has(sectionOf(sentence)));
 }
 
 /** Most of an answer has no doses, and isn't read. */
@@ -122,7 +121,7 @@ function totalOf(dose: ClearDose, weight: number): Total {
   const note = isOver
     ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}${lowest.isFixed ? UNCONFIRMED : ''}`)
     : localNote('info', drug, cap ? `${sum}（${capText(cap, dose)}）` : sum);
-  return { sum, capped: cap !== undefined, isHeld: lowest !== undefined, dose, note };
+  return { sum, isHeld: lowest !== undefined, dose, note };
 }
 
 /**
@@ -141,18 +140,18 @@ function withoutOverCap(totals: Total[], weight: number): Total[] {
 
 /** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
 function withoutRepeats(totals: Total[]): Total[] {
-  const isRepeated = ({ sum, capped, note }: Total) =>
-    !capped &&
-    totals.some(other => other.capped && other.sum === sum && [NO_DRUG, other.note.drug].includes(note.drug));
+  const isRepeated = ({ sum, isHeld, note }: Total) =>
+    !isHeld &&
+    totals.some(other => other.isHeld && other.sum === sum && [NO_DRUG, other.note.drug].includes(note.drug));
   return totals.filter(total => !isRepeated(total));
 }
 
-/** Beside doses for a child's own group, or a newborn's and adults', one that names nobody is other people's. */
-function withoutOthers(totals: Total[], { isChild, mayBeNewborn, adultsApart }: Patient): Total[] {
+/** Beside doses for the patient's own group, or a newborn's and adults', one that names nobody is other people's. */
+function withoutOthers(totals: Total[], { mayBeNewborn, adultsApart }: Patient): Total[] {
   const own = new Set(totals.filter(({ dose }) => dose.isNamed).map(({ dose }) => subjectOf(dose)));
   const isOthers = ({ dose }: Total) =>
     (dose.drug !== '' && own.has(subjectOf(dose))) || (mayBeNewborn && (own.size > 0 || adultsApart));
-  return isChild ? totals.filter(total => total.dose.isNamed || !isOthers(total)) : totals;
+  return totals.filter(total => total.dose.isNamed || !isOthers(total));
 }
 
 /**
