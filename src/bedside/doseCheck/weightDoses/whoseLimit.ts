@@ -87,21 +87,17 @@ export function limitsIn(text: string): Limit[] {
 /** "不超过 50 mg/min" limits the speed of a single dose, not its size. */
 const isSpeed = ({ period }: Cap, dose: Dose) => (period === '分钟' || period === '小时') && period !== dose.period;
 
-/** Whether a limit may be the dose's cap, readable or not. Further on, "CrCl ≤60 mL/min" is about something else. */
-function mayCap(limit: Limit | undefined, dose: Dose, isNear: boolean): boolean {
-  if (limit?.says !== 'cap') return limit?.says === 'unreadable';
-  return !isSpeed(limit.cap, dose) && (isNear || kindOf(limit.cap) === kindOf(dose));
-}
+/** Whether a limit may be the dose's cap, readable or not. */
+const mayCap = (limit: Limit | undefined, dose: Dose) =>
+  limit?.says === 'cap' ? !isSpeed(limit.cap, dose) : limit?.says === 'unreadable';
 
 /** "单次最大 90 mg，按 0.9 mg/kg 给药": a limit ahead of the first dose may be this dose's or another drug's. */
 const followsALimit = (dose: Dose, pieces: Piece[], patient: Patient) =>
   pieces
     .slice(0, pieces.findIndex(piece => piece.dose) + 1)
     .some(
-      ({ start, limit, groups }) =>
-        start < dose.start &&
-        (mayCap(limit, dose, false) || (limit?.says === 'other' && limit.perKg)) &&
-        !isSurelyOutside(groups, patient),
+      ({ limit, groups }) =>
+        (mayCap(limit, dose) || (limit?.says === 'other' && limit.perKg)) && !isSurelyOutside(groups, patient),
     );
 
 /** "利多卡因（加肾上腺素）7 mg/kg" and "利多卡因 7 mg/kg（加肾上腺素）" */
@@ -122,9 +118,8 @@ export function capsOf(dose: Dose, sentence: Piece[], behind: Piece[], patient: 
     const { groups, limit, rest, isWay } = piece;
     if (isSurelyOutside(groups, patient)) continue;
     const isTheirs = isSurelyIn(groups, patient);
-    isNear &&=
-      isWay || (dose.drug !== '' && isWayOfGiving(rest.replaceAll(dose.drug, '').replace(ADRENALINE_ADDED, '')));
-    if (mayCap(limit, dose, isNear)) {
+    isNear &&= isWay || isWayOfGiving(rest.replaceAll(dose.drug, '').replace(ADRENALINE_ADDED, ''));
+    if (mayCap(limit, dose)) {
       if (limit?.says !== 'cap' || !isNear || !isTheirs) return caps.length > 0 && isTheirs ? caps : undefined;
       const isBeside = index === 1 && OPENING.test(behind[0]!.text) && isTime(dose.period);
       const cap = { ...limit.cap, period: limit.cap.period ?? (isBeside ? dose.period : undefined) };
