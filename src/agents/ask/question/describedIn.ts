@@ -50,14 +50,12 @@ const RELATIVE_IS_ILL = new RegExp(
 const OF_MOTHER = /哺乳|胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|估重/;
 
 const NOT_FOR = '(?<!对|影响|预防|试管|有|生)';
+const NEWBORN = new RegExp(
+  `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|光疗|光照|蓝光`,
+);
 /** The first that holds says most. */
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
-  [
-    [0, 0.25],
-    new RegExp(
-      `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|光疗|光照|蓝光`,
-    ),
-  ],
+  [[0, 0.25], NEWBORN],
   [[0, 3], new RegExp(`${NOT_FOR}(?:婴|娃)`)],
   [[0, 7], new RegExp(`${NOT_FOR}(?:宝宝|宝贝|小家伙|幼儿(?!园))`)],
   [[0, ADULT_AGE], /患儿|小孩|小朋友|[男女][孩宝]|(?:^|[，。,；\s])孩子|童(?!期|年|时|医院)|小儿(?!子|科|麻痹)/],
@@ -86,20 +84,20 @@ const OF_WOMEN = /月经|经期|痛经|卵巢|子宫|宫[颈腔]|阴道|输卵�
 const OF_MEN = /前列腺(?!素)|睾丸|附睾|阴囊|精索|阴茎|包皮/;
 
 /** A figure that is a limit, the end of a range or a change is nobody's age or weight. */
-const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水)了?\s*|(?:既往|曾经?)\s*)`;
+const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水)了?约?\s*|(?:既往|曾经?)\s*)`;
 /** "45 岁做过支架", "8 个月大时抽搐过". */
 const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|开始|确诊|诊断(?!\s*[：:])|[发患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
 const YEARS = new RegExp(
-  String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几])?\s*(?:岁|yo?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
+  String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几余])?\s*(?:岁|yo?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
   'gi',
 );
-const NO_UNIT = String.raw`(?!\d|\s*(?:[.:/%-]|kg|公斤|千克|斤|cm|个?月|天|日|周|小时|分|次|床|号|mm|μ|u))`;
+const NO_UNIT = String.raw`(?!\d|\s*(?:[-+.:/%年余型级导支胎]|kg|公斤|千克|斤|cm|个?月|天|日|周|小时|分|次|床|号|mm|μ|u))`;
 /** "年龄：70", "67 女", "男，60" and "M/45", but not "肌酐 88，女". */
 const BARE_YEARS = new RegExp(
   [
     String.raw`年龄[：:\s]*(\d{1,3})(?!\d|\s*[岁以及-])`,
-    String.raw`(?:^|[，,。；;：:]|(?<![重高酐压率钾钠糖氧])\s|患者|病人)(\d{1,3})\s*[，,、/]?\s*[男女](?=性?(?:[，,、。；\s]|$))`,
-    String.raw`(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(\d{1,3})(?=[，,、/。；\s]|$)${NO_UNIT}`,
+    String.raw`(?:^|[，,。；;：:]|(?<![重高酐压率钾钠糖氧])\s|患者|病人)(\d{1,3})\s*[，,、/]?\s*[男女](?![儿友方朋婿])`,
+    String.raw`(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(\d{1,3})${NO_UNIT}`,
     String.raw`(?<![A-Za-z])[MF]/(\d{1,3})(?!\d)`,
   ].join('|'),
   'g',
@@ -125,10 +123,9 @@ const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 周: 7, 小时: 1 / 
 
 const NOT_WORKED_OUT = String.raw`(?<!(?:理想|校正|预测|标准|目标|胎儿|干|出生时?)(?:体重)?\s*|估重\s*)`;
 const WEIGHT = new RegExp(
-  String.raw`${NOT_WORKED_OUT}${ALONE}(\d+(?:\.\d+)?)\s*(?:kg|公斤|千克)(?!\s*(?:[/·者]|以[上下]|及以))`,
+  String.raw`${NOT_WORKED_OUT}${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|以[上下]|及以))`,
   'gi',
 );
-const JIN = /(?<![\d.])(\d{2,3})\s*斤/g;
 /** Lighter than this nobody is grown up. */
 const CHILDREN_KG = 25;
 const LIGHT: Span = [0, 14];
@@ -158,11 +155,11 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const text = inFigures(whole);
   const lastBaby = Math.max(text.lastIndexOf('宝宝'), text.lastIndexOf('孩子'), text.lastIndexOf('新生儿'));
   const isMother = text.search(MOTHER_ASKS) > lastBaby;
-  const ofMother = isMother || OF_MOTHER.test(text);
+  const ofMother = isMother || (OF_MOTHER.test(text) && !NEWBORN.test(text));
   const own = text.replace(OF_RELATIVE, ' ').trim();
   const said = own.replace(BORN_AT, '');
 
-  const weight = [...figures(own, WEIGHT), ...figures(own, JIN).map(jin => jin / 2)];
+  const weight = [...own.matchAll(WEIGHT)].map(([, figure, unit]) => Number(figure) / (unit === '斤' ? 2 : 1));
   const ages = ofMother ? [] : yearSpans(own);
   const ageWords = ofMother ? undefined : AGE_WORDS.find(([, words]) => words.test(own))?.[0];
   const isChild = ageWords !== undefined && ageWords[1] <= ADULT_AGE;
