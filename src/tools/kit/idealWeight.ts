@@ -1,4 +1,6 @@
-import type { ResultLine } from '#/tools/types';
+import type { ResultLine, ToolValues } from '#/tools/types';
+import { number } from './fields';
+import { num } from './read';
 import { cautionIf } from './result';
 
 /** Five feet, where the Devine formula begins. */
@@ -14,14 +16,19 @@ export function devineWeightWithFloor(heightCm: number, female: boolean): number
   return devineWeight(Math.max(heightCm, DEVINE_FROM_CM), female);
 }
 
-/** Few adults are so short. A taller child has about the weight that the formula gives. */
-export function adultsOnly(heightCm: number): ResultLine[] {
-  return cautionIf(heightCm < 140, '成人公式，不适用于儿童');
+/** Tells a short adult from a child, for the cautions below. */
+export const AGE_OF_THE_SHORT = number('age', '年龄（选填）', { unit: '岁', optional: true });
+
+const maybeChild = ({ age }: ToolValues) => !(num(age) >= 18);
+
+export function adultsOnly(heightCm: number, v: ToolValues): ResultLine[] {
+  return cautionIf(heightCm < DEVINE_FROM_CM && maybeChild(v), '成人公式，不适用于儿童');
 }
 
 /** For a tool that computes with the floor. */
-export function heightRaised(heightCm: number): ResultLine[] {
-  return cautionIf(heightCm < DEVINE_FROM_CM, '身高 <152.4 cm 时理想体重按 152.4 cm 计，结果会偏高；不适用于儿童');
+export function heightRaised(heightCm: number, v: ToolValues): ResultLine[] {
+  const tooHigh = '身高 <152.4 cm 时理想体重按 152.4 cm 计，结果会偏高';
+  return cautionIf(heightCm < DEVINE_FROM_CM, maybeChild(v) ? `${tooHigh}；不适用于儿童` : tooHigh);
 }
 
 export const BELOW_IDEAL_WEIGHT = '实际体重低于理想体重，校正体重高于实际体重，不宜据此给药';

@@ -1,7 +1,7 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
-import { devineWeightWithFloor, heightRaised } from '#/tools/kit/idealWeight';
+import { AGE_OF_THE_SHORT, devineWeightWithFloor, heightRaised } from '#/tools/kit/idealWeight';
 import { chosen, num } from '#/tools/kit/read';
 import { cautionIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
@@ -121,7 +121,7 @@ function computeChemoWeightSelect(v: ToolValues): CalcResult {
       line('IBW', `${round(ideal, 1)} kg`),
       line('AdjBW', `${round(adjusted, 1)} kg`),
       line('实际体重', `${round(weight, 1)} kg`),
-      ...heightRaised(height),
+      ...heightRaised(height, v),
     ],
     interpret:
       'IBW 按 Devine 公式；AdjBW = IBW + 0.4 ×（实际体重 − IBW）。多数按 BSA 给药的化疗采用实际体重；肥胖者部分 mg/kg 方案采用 AdjBW。以具体药物的方案或说明书为准；可与「理想体重/校正体重」工具对照。',
@@ -139,6 +139,7 @@ const chemoWeightSelect: ClinicalTool = {
     number('htCm', '身高', { unit: 'cm', placeholder: '170' }),
     number('wtKg', '体重', { unit: 'kg', placeholder: '90' }),
     SEX,
+    AGE_OF_THE_SHORT,
   ],
   compute: computeChemoWeightSelect,
   note: CHEMO_PROTOCOL_FIRST,

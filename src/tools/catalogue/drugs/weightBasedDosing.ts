@@ -1,6 +1,6 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { number, SEX, SEX_LOWER_CASE } from '#/tools/kit/fields';
-import { BELOW_IDEAL_WEIGHT, devineWeightWithFloor, heightRaised } from '#/tools/kit/idealWeight';
+import { AGE_OF_THE_SHORT, BELOW_IDEAL_WEIGHT, devineWeightWithFloor, heightRaised } from '#/tools/kit/idealWeight';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { cautionIf, line, lineIf } from '#/tools/kit/result';
@@ -58,6 +58,7 @@ const adjustedBw: ClinicalTool = {
     number('ht', '身高', { unit: 'cm', placeholder: '如 175' }),
     SEX,
     number('wt', '实际体重', { unit: 'kg', placeholder: '如 100' }),
+    AGE_OF_THE_SHORT,
   ],
   compute(v) {
     const height = num(v.ht);
@@ -74,7 +75,7 @@ const adjustedBw: ClinicalTool = {
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         ...lineIf(weight > ideal, '实际/IBW', round(weight / ideal, 2)),
         ...cautionIf(weight < ideal, BELOW_IDEAL_WEIGHT),
-        ...heightRaised(height),
+        ...heightRaised(height, v),
       ],
       interpret:
         'IBW 用 Devine 公式（男 50 / 女 45.5 kg + 2.3 kg/英寸超过 5 英尺）；ABW = IBW + 0.4×(实际−IBW)。校正系数 0.4 为常用值。按哪种体重给药以药品说明书和药代动力学资料为准。',

@@ -23,8 +23,8 @@ test.each([
 cases('ibw', [
   ['height=100 sex=F weight=20', { error: '不适用' }],
   ['height=175 sex=M weight=45', 70.5, 'info', '60.3 kg\n注意：实际体重低于理想体重'],
-  ['height=115 sex=F', 11.6, 'info', '注意：成人公式，不适用于儿童'],
-  ['height=150 sex=F', 43.3, 'info', /kg\nDevine/],
+  ['height=150 sex=F', 43.3, 'info', '注意：成人公式，不适用于儿童'],
+  ['height=150 sex=F age=60', 43.3, 'info', /kg\nDevine/],
   ['height=175 sex=M weight=100', 70.5, 'info', /kg\nDevine/],
 ]);
 

@@ -1,7 +1,7 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { mosteller } from '#/tools/kit/bodySurface';
 import { number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
-import { adultsOnly, BELOW_IDEAL_WEIGHT, devineWeight } from '#/tools/kit/idealWeight';
+import { AGE_OF_THE_SHORT, adultsOnly, BELOW_IDEAL_WEIGHT, devineWeight } from '#/tools/kit/idealWeight';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { leadingInteger, num } from '#/tools/kit/read';
 import { type Band, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
@@ -44,6 +44,7 @@ const ibw: ClinicalTool = {
     number('height', '身高', { unit: 'cm' }),
     SEX,
     number('weight', '实际体重（算校正体重用，选填）', { unit: 'kg', optional: true }),
+    AGE_OF_THE_SHORT,
   ],
   compute(v) {
     const height = num(v.height);
@@ -59,7 +60,7 @@ const ibw: ClinicalTool = {
       primary: { label: '理想体重 IBW', value: round(ideal, 1), unit: 'kg' },
       level: 'info',
       lines: [
-        ...adultsOnly(height),
+        ...adultsOnly(height, v),
         ...lineIf(weight > 0, '校正体重 AdjBW', `${round(adjusted, 1)} kg`),
         ...cautionIf(weight > 0 && weight < denoise(ideal), BELOW_IDEAL_WEIGHT),
       ],
