@@ -3,6 +3,7 @@ import { ADULT_AGE } from '#/bedside/critical/person';
 import { decimal, PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
+import { estimateCaveat } from './estimateCaveat';
 import { CONTRAST_FLAGS, NO_ALLERGY, type SafetyRecord } from './safetyRecord';
 
 export type SafetyMode = 'drug' | 'contrast';
@@ -67,14 +68,8 @@ export function ctxEmpty(ctx: SafetyContext | null | undefined): boolean {
 const STATE_LABEL = { dialysis: '透析', aki: '急性肾损伤', preg: '妊娠', lact: '哺乳期' };
 const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: 'lactating' };
 
-/**
- * In an acute injury the creatinine lags behind, and in pregnancy it is low: the estimates would reassure. They stay in
- * the context, where a low one still warns of a drug.
- */
-const overestimates = ({ renal, preg, rising }: SafetyContext): boolean =>
-  renal === 'aki' || preg === 'preg' || Boolean(rising);
-
-const toldEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> => (overestimates(ctx) ? {} : ctx);
+/** Estimates that would reassure stay in the context, where a low one still warns of a drug. */
+const toldEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> => (estimateCaveat(ctx) ? {} : ctx);
 
 function creatinineText(ctx: SafetyContext): string {
   const { cr, rising } = ctx;

@@ -72,7 +72,8 @@ const SOME_NEWBORN = 7 / 365;
 /** Where nobody has typed an age, it is a child's at the paediatricians'. It chooses limits and scores, and goes nowhere. */
 export const ageAmongChildren = (isPaediatric: boolean): number | undefined => (isPaediatric ? SOME_CHILD : undefined);
 
-const NEWBORN = /^\s*(?:新生儿|早产儿|足月儿)/;
+/** "31周早产儿" and "足月新生儿" too, but not whoever stands further on in a mother's diagnosis. */
+const NEWBORN = /^[^，,]{0,6}(?:新生|早产|足月)儿/;
 
 /** The age by which limits and scores are chosen, where none is typed or a 月龄 can't be read. */
 export function ageForLimits(patient: WardPatient): number | undefined {

@@ -56,8 +56,8 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
   return inOneLine(
     patientPack(patient.specId).fields.map(field => {
       const value = today[field.key];
-      const counting = field.type === 'num' ? '' : countingMark(times, field.key, value, now);
-      const mark = isOfToday(patient, today, field.key, now) ? '' : counting || timeMark(times, field.key, now);
+      const marked = countingMark(times, field.key, value, now) || timeMark(times, field.key, now);
+      const mark = isOfToday(patient, today, field.key, now) ? '' : marked;
       return { mark, text: fieldText(field, value) };
     }),
   );

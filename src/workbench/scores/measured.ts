@@ -13,12 +13,9 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** What the other derived scores rest on. Of all others the form's slots say it. */
+/** What other scores without slots rest on. */
 const DERIVED_FROM: Readonly<Record<string, readonly string[]>> = {
-  cha2ds2vasc: [],
   hasbled: ['sbp', 'cr'],
-  china_par: ['sbp'],
-  ascvd: ['sbp'],
   nyha: ['nyha'],
   mrs: ['mrs'],
 };
