@@ -3,6 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
+import { patientSafety } from '#/workbench/patients/patientSafety';
 import { measuredBefore, olderPressure } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measured';
@@ -115,13 +116,14 @@ const cha2ds2vasc: Derivation = ({ age }, patient) => {
 };
 
 const hasbled: Derivation = ({ age, sbp, cr = 0 }, patient) => {
-  const { specId, spec, safety } = patient;
+  const { specId, spec } = patient;
   if (specId !== 'cardio' || age === undefined) return null;
+  const { renal, liver } = patientSafety(patient);
   const { v: history, assumed, atLeast } = historyOf(['stroke', 'bleed'], patient);
   const v = {
     htn: yes(sbp !== undefined && sbp > 160),
-    renal: yes(safety.renal === 'dialysis' || cr > 200),
-    liver: yes(safety.liver === 'B' || safety.liver === 'C'),
+    renal: yes(renal === 'dialysis' || cr > 200),
+    liver: yes(liver === 'B' || liver === 'C'),
     ...history,
     inr: yes(hasFlag(spec, 'labile_inr')),
     elderly: yes(age > 65),

@@ -7,7 +7,7 @@ export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
   misleads?: string;
 };
 
-const RANGE = /(CrCl|e?GFR|INR) ?\D*?(?:([<>≤≥]) ?([\d.]+)|([\d.]+)–([\d.]+))/;
+const RANGE = /(CrCl|e?GFR|INR)\D*?(?:([<>≤≥])([\d.]+)|([\d.]+)–([\d.]+))/;
 const WHATEVER_THE_INR = '不论 INR';
 
 /** A dialysis clears drugs too, a continuous one so well that the dose for the lowest CrCl would be far too small. */

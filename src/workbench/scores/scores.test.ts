@@ -57,8 +57,8 @@ test.each([
 });
 
 test('what the diagnosis names stays for the doctor to answer', () => {
-  const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，上消化道出血' }));
-  expect([bled?.v.bleed, bled?.v.stroke]).toEqual([undefined, '0']);
+  const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，规律血透，上消化道出血' }));
+  expect([bled?.v.bleed, bled?.v.stroke, bled?.v.renal]).toEqual([undefined, '0', '1']);
 });
 
 test.each([
