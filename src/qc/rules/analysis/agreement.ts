@@ -168,7 +168,7 @@ function bothSides(evidence: Evidence): Remark[] {
 function sideAgainstEvidence(evidence: Evidence): string | undefined {
   const [claimed, seen] = [sidesOf(evidence.conclusion.text), sidesOf(evidenceText(evidence))];
   const crossed = !claimed.both && !seen.both && seen.first && seen.first !== claimed.first;
-  return ['support', 'unknown'].includes(evidence.status) && crossed ? claimed.first : undefined;
+  return evidence.status !== 'partial' && crossed ? claimed.first : undefined;
 }
 
 /** The same for a tumour, which a small nodule on the named side would else be taken to support. */

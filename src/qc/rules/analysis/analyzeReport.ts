@@ -58,7 +58,7 @@ function comparisonCheck(compare: string): RuleIssue {
 
 function washoutChecks(items: readonly FindingItem[], impression: string): RuleIssue[] {
   const washout = items.find(({ text }) => /流出型|Ⅲ型曲线|III型曲线/.test(text));
-  if (!washout || /恶性|肿瘤|癌|MT|活检|病理|警惕/.test(impression)) return [];
+  if (!washout || /恶性|肿瘤|癌|转移|MT|RADS\D{0,6}[4-6]|活检|病理|警惕/.test(impression)) return [];
   const text = `所见「${clip(washout.text, 26)}」：强化曲线呈流出型，常提示恶性可能，诊断中没有回应`;
   return [
     {

@@ -99,7 +99,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const fitting = [...candidates, ...abnormal.filter(item => organ && !item.organ)].filter(item =>
     diseases.length > 0
       ? diseases.some(({ signs }) => signs.test(item.text))
-      : ownSigns.some(sign => item.text.includes(sign.replace(/[影灶]$/, ''))),
+      : ownSigns.some(sign => item.text.includes(sign)),
   );
   const supporting =
     [fitting, nodesIn(text, findings), plainEvidence(text, findings), repeated(text, findings)].find(
@@ -116,12 +116,14 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
     denies: false,
   });
   if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));
-  const hasRule = PLAIN_EVIDENCE.some(([said]) => said.test(text));
   const mentions = findings.filter(item => overlap(text, item.text) >= 2 && !onlyDenies(item.text));
   const described = narrowBySide(text, narrowByWording(text, mentions));
-  const isMeasured =
-    CHANGED_SIZE.test(text) && diseases.length < 2 && described.some(item => /\d\s*[cm]m/.test(item.text));
-  if (!hasRule && (isMeasured || (diseases.length === 0 && ownSigns.length === 0))) return found('unknown', described);
+  const isMeasured = CHANGED_SIZE.test(text) && described.some(item => /\d\s*[cm]m/.test(item.text));
+  const isUntabled = diseases.length === 0 && (described.length > 0 || ownSigns.length === 0);
+  // "硬膜下血肿" names no organ, and may be what is said of the skull.
+  const isUnplaced = !organ && described.length === 0 && candidates.length > 0;
+  const hasValue = PLAIN_EVIDENCE.some(([said]) => said.test(text));
+  if (!hasValue && (isMeasured || isUntabled || isUnplaced)) return found('unknown', described);
   const near = organ && candidates.length > 0 ? candidates : described;
   return near.length > 0 ? found('partial', near.slice(0, 2)) : found('none', []);
 }

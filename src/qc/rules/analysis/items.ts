@@ -16,8 +16,8 @@ const LEAD_IN =
 const COMPARISON = /较前|与前|前片|对比/;
 const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
 /** "未见明显变化" denies nothing: the lesion is still there. */
-const DENIAL =
-  /(?:未见|未发现|未探及|未显示|无明显|无异常|无[^，]{0,4}(?:积液|结石|骨折|狭窄|扩张|肿大|占位|出血|血栓|转移))(?!.*(?:变化|进展|好转|吸收))|(?<!于)(?:正常|通畅|良好)(?:[（(]|$)/;
+const UNCHANGED = /变化|进展|好转|吸收/;
+const HEALTHY = /(?<!于)(?:正常|通畅|良好)(?:[（(]|$)/;
 const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
 
 /** "结节内见血流信号" goes on about a lesion that has been described. */
@@ -45,9 +45,12 @@ export function statesSomething(text: string): boolean {
   return diagnosed || signsIn(text).length > 0;
 }
 
-/** Whether a clause or a conclusion only denies: "左肺未见异常，请结合临床", "淋巴结可见，无明显异常". */
-export const onlyDenies = (text: string) =>
-  DENIAL.test(text.replace(/^[^，]*可见，/, '').split('，')[0]!) && !statesSomething(text);
+/** Whether a clause or a conclusion says only that something is absent: "左肺未见异常，请结合临床". */
+export function onlyDenies(text: string): boolean {
+  const first = text.split('，')[0]!;
+  const denies = HEALTHY.test(first) || (isDenied(first, first.length) && !UNCHANGED.test(first));
+  return denies && !statesSomething(text);
+}
 
 /** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
 const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;

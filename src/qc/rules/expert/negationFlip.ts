@@ -50,13 +50,7 @@ const flip = (quote: string, lesion: string, denial: string, said = '结论写')
 
 export function impressionAllNegative(impression: string): boolean {
   const all = sentences(impression);
-  return (
-    all.length > 0 &&
-    all.every(sentence => {
-      const rest = sentence.replace(/(?:未见|无)[^，,。；]*|^[^，,]*正常$/g, '');
-      return rest !== sentence && !namesLesion(rest) && !isCritical(rest) && !diagnoses(sentence);
-    })
-  );
+  return all.length > 0 && all.every(sentence => /未见|无|^[^，,]*正常$/.test(sentence) && !diagnoses(sentence));
 }
 
 /** "未见骨折征象", where the findings describe a fracture and no conclusion reports it. */
