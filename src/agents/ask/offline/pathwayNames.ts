@@ -37,7 +37,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   aki: /急性肾衰/,
   thyroid_storm: /甲[状亢]腺?危象|(?:甲亢|甲状腺功能亢进).*(?:发热|烦躁|谵妄)/,
   adrenal_crisis: new RegExp(
-    `(?:肾上腺|垂体)危象|肾上腺皮质功能减退|${together('(?:激素|[米尼的]松).{0,4}停|停.{0,3}(?:激素|[米尼的]松)', '休克|血压|恶心|吐|乏力').source}`,
+    `垂体危象|肾上腺皮质功能减退|${together('(?:激素|[米尼的]松).{0,4}停|停.{0,3}(?:激素|[米尼的]松)', '休克|血压|恶心|吐|乏力').source}`,
   ),
   apap_tox:
     /(?:对乙酰氨基酚|扑热息痛|泰诺林?).*(?:中毒|过量|吃了|吞服)|(?:中毒|过量|吞服).*(?:对乙酰氨基酚|扑热息痛)|乙酰半胱氨酸/,
@@ -47,7 +47,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   opioid_od: new RegExp(`${together('阿片|吗啡|海洛因|芬太尼|美沙酮', '过量|中毒').source}|纳洛酮`),
   organophosphate: /有机磷|敌敌畏|乐果|[喝服]了?农药/,
   rabies_pep: /狂犬|[犬狗猫]咬|[狗猫]抓/,
-  hhs: /高渗(?:性?高血糖|性?昏迷)/,
+  hhs: /高渗(?:性?高血糖|性?昏迷)|高血糖高渗/,
   aortic_dissection: /夹层/,
   heat_stroke: /中暑/,
   ct_head: /(?:头部|脑)(?:外伤|损伤)|头外伤/,
@@ -90,7 +90,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   hemoptysis: /咯血/,
   epistaxis: /鼻衄/,
   electrical_injury: /触电|高压电|被(?:高压)?电(?:打|击|到)/,
-  myxedema: /黏液性水肿|甲减.*(?:昏|嗜睡|低体温)/,
+  myxedema: /黏液性?水肿|甲减.*(?:昏|嗜睡|低体温)/,
   hsv_encephalitis: /(?:疱疹|病毒)性?脑炎/,
   nms: /恶性综合征/,
   aacg: /急性.*青光眼|青光眼.*(?:急性|眼压)/,
@@ -130,8 +130,8 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   lithium_tox: together('中毒|过量|抖|震颤', '锂'),
   methemoglobinemia: together('中毒|发紫|紫绀', '亚硝酸盐'),
   iron_tox: together('中毒|过量|吃了', '铁[片剂]|硫酸亚铁'),
-  mesenteric_ischemia: together('房颤|心房颤动|房扑', '腹痛'),
+  mesenteric_ischemia: together('房颤|房扑', '腹痛'),
   aaa_rupture: together('腹主动脉瘤', '破|腹痛|腰痛|血压[低掉下]|休克'),
-  pheo_crisis: together('嗜铬细胞瘤', '危象|血压\\s*(?:1[89]|2)\\d|血压高'),
+  pheo_crisis: together('嗜铬细胞瘤', '血压\\s*(?:1[89]|2)\\d|血压高'),
   pituitary_apoplexy: together('垂体', '突[发然]', '头痛|视力'),
 };

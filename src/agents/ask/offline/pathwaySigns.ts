@@ -22,7 +22,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   afe: together('破膜|分娩|产程|剖宫产', '突[然发].*(?:呼吸困难|血压|抽搐)'),
   aortic_dissection: /撕裂样|两臂血压|左右[手臂上肢]*血压|血压\s*左右|突[然发].*胸背.{0,2}痛/,
   hellp_syndrome: together('孕|妊娠|产后', '血小板', '转氨酶[升高\\s\\d]|A[LS]T\\s*\\d|溶血|上腹'),
-  abruption: together('孕|妊娠', '(?<!小)板(?:一?样|状)?|硬', '出血|腹痛|胎心'),
+  abruption: together('孕|妊娠', '(?<!小)板|硬', '出血|腹痛|胎心'),
   eclampsia:
     /(?:孕|妊娠|产后).*(?:血压(?:高|\s*(?:1[6-9]|2\d)\d)|抽搐|头痛.*(?:眼花|模糊))|^(?!.*(?:宫缩|早产|保胎)).*(?:孕|妊娠|产后).*硫酸镁/,
   ectopic:
@@ -34,7 +34,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ovarian_torsion: together('(?:卵巢|附件)囊肿', '剧痛|腹痛'),
   nec_fasc: new RegExp(`捻发|血疱|${together('皮肤|[腿手臂脚]', '发黑|水[泡疱]', '剧痛|痛得', '发热').source}`),
   tss: /卫生棉/,
-  febrile_sz: together('抽搐|惊厥', '发热|高热'),
+  febrile_sz: together('抽搐|惊厥', '发热'),
   hsv_encephalitis: together('发热', '颞叶|胡言乱语|[精行][神为]异常'),
   meningitis: together('发热', '头痛', '颈(?:项|部)?(?:强|抵抗)|脖子硬|瘀点'),
   sah: /雷击样|突[然发].{0,4}剧烈头痛|最[痛剧].*头痛|头痛.*最痛|炸裂样|爆炸样/,
