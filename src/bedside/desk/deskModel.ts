@@ -51,11 +51,11 @@ export function deskAlerted(deskForm: FormOrNone, values: DeskValues): { fhr?: r
 const keyOf = (deskForm: FormOrNone, param: string) =>
   deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
 
-/** When the desk's parameters were typed. */
-export const deskTimes = (deskForm: FormOrNone, values: DeskValues): Times =>
-  Object.fromEntries(
-    Object.keys(deskParams(deskForm, values)).map(param => [param, values.at?.[keyOf(deskForm, param)]]),
-  );
+/** When the desk's parameters were typed, and what else it alerts of. */
+export function deskTimes(deskForm: FormOrNone, values: DeskValues): Times {
+  const params = Object.keys({ ...deskParams(deskForm, values), ...deskAlerted(deskForm, values) });
+  return Object.fromEntries(params.map(param => [param, values.at?.[keyOf(deskForm, param)]]));
+}
 
 /** The desk as if some of its parameters had not been typed. */
 export const withoutParams = (deskForm: FormOrNone, values: DeskValues, params: readonly string[]): DeskValues => ({

@@ -20,7 +20,6 @@ import {
 import { maybeNumber } from '#/core/state/json';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
-import type { Times } from '#/core/values/times';
 import { alertedFields } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
@@ -61,10 +60,7 @@ function safetyOf(agent: AgentDef, { safety, params }: Known): SafetyContext | u
 /** A desk's sentence is written by its form, so the time of what is no longer current follows it. */
 function olderAtDesk(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
   const now = Date.now();
-  const times: Times = {
-    ...deskTimes(deskForm, values),
-    ...(deskAlerted(deskForm, values).fhr && { fhr: values.at?.fhr }),
-  };
+  const times = deskTimes(deskForm, values);
   const older = new Map<string, string[]>();
   for (const param of Object.keys(times)) {
     const mark = TIMELESS.includes(param) ? '' : timeMark(times, param, now);

@@ -80,10 +80,10 @@ function describedBefore(agent: AgentDef, situation: Situation): string {
  * Whose values go along with a question, for the line above its box: a text, so that what follows the draft is drawn
  * only when it says something else.
  */
-export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): string {
+export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked & Choice): string {
   const { question, attach, take } = asked;
   const active = activePatient(workbench.document.get());
-  const whose = whoseValues(agent, question, turns, take === 'nothing' ? undefined : take);
+  const whose = whoseValues(agent, question, turns, take);
   const situation = situationOf(agent, whose, turns, asked);
   const before = describedBefore(agent, situation);
   const sayingsOf = (told?: ToldValues) => {

@@ -54,9 +54,9 @@ const plausible = (params: Readonly<Record<string, unknown>>): Params =>
 const unknown = (keys: readonly string[]): Params => Object.fromEntries(keys.map(key => [key, Number.NaN]));
 
 /** Scores that were computed before any of the values are no longer this patient's. */
-function withScores({ scores, at, savedAt = 0, ...values }: DeskValues, params: Params, times: Times): DeskValues {
+function withScores(values: DeskValues, params: Params, times: Times): DeskValues {
   const newest = Math.max(0, ...Object.keys(params).map(key => times[key] ?? 0));
-  return { ...values, at, savedAt, scores: newest > (at?.scores ?? savedAt) ? [] : scores };
+  return { ...values, scores: newest > (values.at?.scores ?? 0) ? [] : values.scores };
 }
 
 /** What has been laid into the record counts there alone: cleared there, it would come back from here. */
@@ -72,8 +72,7 @@ const lowest = (...values: (number | string | undefined)[]): string => {
 /** The one place that decides which of several values counts: for the question, its check and the cards of the desk. */
 export function knownOf(agent: AgentDef, situation: Situation): Known {
   const { profile, card, attach, wardPatient, told } = situation;
-  const { params: recorded, at: recordedAt } = patientRecord(wardPatient);
-  const { map: _derived, ...record } = recorded;
+  const { params: record, at: recordedAt } = patientRecord(wardPatient);
   const block =
     attach && hasTab(agent, 'bedside') ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
   const { deskForm, values, safety } = situation.desk;
@@ -84,7 +83,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
   const typedAt = deskTimes(deskForm, values);
-  const kept = inRecord(wardPatient, { ...typedAt, fhr: values.at?.fhr });
+  const kept = inRecord(wardPatient, typedAt);
 
   const { params, at, outdated } = newestValues({
     record: { params: record, at: recordedAt },

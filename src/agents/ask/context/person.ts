@@ -4,7 +4,6 @@ import type { AgentDef } from '#/agents/registry/types';
 import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
-import { weeksAndDaysIn } from '#/core/values/gestation';
 import { ageAmongChildren, ageForLimits } from '#/workbench/patients/age';
 import { maternityOf, personOf } from '#/workbench/patients/patientSafety';
 import { specToday } from '#/workbench/patients/specToday';
@@ -32,6 +31,14 @@ export const ageAndSexIn = ({ age, sex }: Params): Description => ({
   sex: sex === 'F' || sex === 'M' ? [sex] : [],
 });
 
+/** What values and allergies tell of whose they are. */
+export const describedBy = (params: Params, allergy: readonly string[] = []): Description => ({
+  ...ageAndSexIn(params),
+  weight: params.weight === undefined ? [] : [Number(params.weight)],
+  cr: params.cr === undefined ? [] : [Number(params.cr)],
+  allergy,
+});
+
 const MOST_CHILDREN_KG = 40;
 const SOME_CHILD: Span = [0, CHILD_BELOW_YEARS];
 const GROWN_UP: Span = [CHILD_BELOW_YEARS, 120];
@@ -39,26 +46,20 @@ const GROWN_UP: Span = [CHILD_BELOW_YEARS, 120];
 /** All that is known of a person by which a question may turn out to be about another. */
 export function descriptionIn(agent: AgentDef, known: Known): Description {
   const { wardPatient, desk, params, safety } = known;
-  const { age, sex } = ageAndSexIn(params);
+  const { age, sex, weight, cr, allergy } = describedBy(params, safety.allergies);
   const maternity = maternityIn(agent, known);
-  const weight = Number(params.weight);
-  const typed = String(wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW));
-  const weeks = weeksAndDaysIn(typed) ?? Number.parseFloat(typed);
+  const kg = Number(params.weight);
+  const weeks = Number.parseFloat(String(wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW)));
   const someAge =
     (wardPatient && ageForLimits(wardPatient) !== undefined && SOME_CHILD) ||
     (maternity && CHILDBEARING) ||
-    ((wardPatient || weight >= MOST_CHILDREN_KG) && !(weight < MOST_CHILDREN_KG) && GROWN_UP);
+    ((wardPatient || kg >= MOST_CHILDREN_KG) && !(kg < MOST_CHILDREN_KG) && GROWN_UP);
   return {
     age: age?.length ? age : someAge ? [someAge] : [],
     sex: maternity ? ['F'] : sex,
-    weight: weight > 0 ? [weight] : [],
+    weight,
     weeks: maternity === 'post' ? [0] : maternity && weeks > 0 ? [weeks] : [],
-    ...(wardPatient
-      ? { called: [wardPatient.id] }
-      : {
-          cr: params.cr === undefined ? [] : [Number(params.cr)],
-          allergy: [...safety.allergies, ...(safety.allergyOther ? [safety.allergyOther] : [])],
-        }),
+    ...(wardPatient ? { called: [wardPatient.id] } : { cr, allergy }),
   };
 }
 

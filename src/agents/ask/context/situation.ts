@@ -1,21 +1,22 @@
 import { type BedsideCard, bedsideCard, cardSince, unexpired } from '#/agents/profile/bedsideCard';
+import { profileStore } from '#/agents/profile/profileStore';
 import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { type DeskState, patientDesk } from '#/bedside/desk/patientDesk';
 import type { WardPatient } from '#/workbench/patients/patient';
 import type { ToldValues } from './told';
 
-/** Where the values of one person stand. */
+/** Where the values of one person stand, with the profile that says in which unit. */
 export type Places = {
   /** The workbench's current patient, where the question is about them. */
   wardPatient: WardPatient | null;
   desk: DeskState;
   card: BedsideCard;
+  profile: AgentProfile;
 };
 
 /** All that may go along with a question, as it stands at the moment of asking. */
 export type Situation = Places & {
-  profile: AgentProfile;
   /** The doctor wants the card to go along. */
   attach: boolean;
   /** What this question and those before it have told of the person. */
@@ -38,5 +39,6 @@ export function placesOf(agent: AgentDef, wardPatient: WardPatient | null, since
   const { current, asSince } = patientDesk(subject).actions;
   const desk = wardPatient ? current() : asSince(since);
   const card = unexpired(bedsideCard(subjectId(subject)).get());
-  return { wardPatient, desk, card: wardPatient ? card : cardSince(card, since) };
+  const profile = profileStore(agent).profile.get();
+  return { wardPatient, desk, card: wardPatient ? card : cardSince(card, since), profile };
 }

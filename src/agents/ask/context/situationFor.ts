@@ -1,7 +1,5 @@
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
-import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
-import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { nameInAlias } from '#/core/text/knownName';
@@ -40,7 +38,6 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const behind = activePatient(doc)?.id;
   return {
     ...placesOf(agent, patient, since),
-    profile: profileStore(agent).profile.get(),
     attach,
     told: untold ? undefined : toldBy([...earlier, { ...own, at }], age),
     recalled: untold ? undefined : toldBy(earlier, age),
@@ -54,8 +51,6 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
 const withNothing = (agent: AgentDef, question: string): Situation => ({
   ...placesOf(agent, null),
   desk: { ...patientDesk({ agent }).get(), ready: false },
-  card: EMPTY_CARD,
-  profile: profileStore(agent).profile.get(),
   attach: false,
   ...(isWorkflow(question) ? { behind: activePatient(workbench.document.get())?.id } : { topic: true }),
 });
@@ -93,16 +88,13 @@ export function situationAgain(
 
 /** What was typed for nobody on the ward since a moment, in a few words. */
 export const typedSinceText = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
-  alongText(
-    agent,
-    knownOf(agent, { ...placesOf(agent, null, since), profile: profileStore(agent).profile.get(), attach }),
-  );
+  alongText(agent, knownOf(agent, { ...placesOf(agent, null, since), attach }));
 
 function beginCase(agent: AgentDef, since: number | undefined) {
   const { get, actions } = patientDesk({ agent });
   const { clearedAt, lastSince } = get();
   if (since === clearedAt) return;
-  const isBack = lastSince !== undefined && since === (lastSince || undefined);
+  const isBack = (since ?? 0) < (clearedAt ?? 0);
   const leavesValues = typedSinceText(agent, true, clearedAt) !== typedSinceText(agent, true, since);
   void actions.beginAt(since, isBack ? undefined : leavesValues ? (clearedAt ?? 0) : lastSince);
 }

@@ -34,7 +34,7 @@ const only = <Value>(values: readonly Value[] = []) => (new Set(values).size ===
 /** "新生儿" and "宝宝" only say that it is a child, which chooses the limits. */
 function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age' | 'isExpecting'> {
   const [from, to] = only(who.age) ?? [ADULT_AGE, Infinity];
-  const isTold = from > 0 ? to - from <= 1 : to === 0;
+  const isTold = from > 0 && to - from <= 1;
   const someChild = to <= NEWBORN_MONTHS ? NEWBORN_BELOW_YEARS / 4 : 1;
   const said = { age: isTold ? round(from, 3) : undefined, sex: only(who.sex), weight: only(who.weight) };
   const weeks = only(who.weeks);
@@ -129,9 +129,7 @@ export function toldText({ params, alerting, allergies }: Told): string {
     ...Object.entries(others)
       .filter(([key]) => key !== 'ef')
       .map(([key, value]) => `${paramLabel(key)} ${value}`),
-    ...Object.keys(alerting)
-      .filter(key => key !== 'dbp')
-      .map(key => `${paramLabel(key)}（待核对）`),
+    ...Object.keys(alerting).map(key => `${paramLabel(key)}（待核对）`),
     allergies.length > 0 && `${allergies.join('、')}过敏`,
   ]
     .filter(Boolean)

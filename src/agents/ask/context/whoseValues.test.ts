@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createConversation } from '#/agents/ask/conversation';
 import { loadTurns, saveTurns } from '#/agents/ask/turns';
-import { heldBy } from '#/agents/ask/useAsking';
+import { type Choice, heldBy } from '#/agents/ask/useAsking';
 import { getAgent } from '#/agents/registry/registry';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
@@ -48,7 +48,7 @@ async function ask(question: string, chosen: Partial<Asked> = {}) {
   return { turn: chat.get().turns.at(-1)!, sent: JSON.parse(stream.body as string) };
 }
 
-const line = (question: string, chosen: Partial<Asked> = {}) =>
+const line = (question: string, chosen: Choice = {}) =>
   contextLine(agent, chat.get().turns, { question, attach: true, ...chosen });
 
 const onWard = (alias: string) =>

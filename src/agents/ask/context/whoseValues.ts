@@ -1,7 +1,6 @@
 import { confirms, contradicts, type Description, together } from '#/agents/ask/question/description';
 import { isOfSeveral, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
-import { profileStore } from '#/agents/profile/profileStore';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
@@ -9,7 +8,7 @@ import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
-import { ageAndSexIn, descriptionIn } from './person';
+import { describedBy, descriptionIn } from './person';
 import { type Places, placesOf } from './situation';
 
 /**
@@ -25,14 +24,7 @@ export type Whose = { patient: WardPatient | null; since?: number };
 function saidIn(turn: AgentTurn, ward: readonly WardPatient[]): Description {
   const { who } = readQuestion(turn.q, ward);
   if (isOfSeveral(who)) return {};
-  const { params = {}, safety } = turn;
-  const along = {
-    ...ageAndSexIn(params),
-    weight: params.weight === undefined ? [] : [Number(params.weight)],
-    cr: params.cr === undefined ? [] : [Number(params.cr)],
-    allergy: safety?.allergies ?? [],
-  };
-  return together([who, along]);
+  return together([who, describedBy(turn.params ?? {}, turn.safety?.allergies)]);
 }
 
 /** The one function that answers whose values go along with a question: for the line above its box and for sending. */
@@ -41,8 +33,7 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
   const doc = workbench.document.get();
   const active = activePatient(doc);
   const { who } = readQuestion(question, doc.patients);
-  const describe = (places: Places) =>
-    descriptionIn(agent, knownOf(agent, { ...places, attach: true, profile: profileStore(agent).profile.get() }));
+  const describe = (places: Places) => descriptionIn(agent, knownOf(agent, { ...places, attach: true }));
 
   const asked = turns.filter(turn => !turn.topic);
   const last = asked.findLast(turn => isCurrent(turn, now));
