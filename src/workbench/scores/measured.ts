@@ -29,7 +29,7 @@ const JUST_NOW: Measured = { at: Infinity, ofLaboratory: false };
  * Tells of a patient's scores when they were measured: a warning score is as new as its newest sign, any other as the
  * oldest of the values that fill its form.
  */
-export function measurer(patient: WardPatient) {
+export function measurer(patient: WardPatient, ofSigns = Math.max) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filled: ToolValues): Measured => {
     const signs = WARNING_SIGNS[toolKey];
@@ -39,7 +39,7 @@ export function measurer(patient: WardPatient) {
       key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
     );
     if (timed.length === 0) return JUST_NOW;
-    const at = (signs ? Math.max : Math.min)(...timed.map(key => savedAt(times, key)));
+    const at = (signs ? ofSigns : Math.min)(...timed.map(key => savedAt(times, key)));
     return { at, ofLaboratory: timed.every(isOfLaboratory) };
   };
 }
@@ -47,11 +47,14 @@ export function measurer(patient: WardPatient) {
 /** In these forms not everything is a sign that was measured. */
 const NO_SIGNS: readonly string[] = ['o2', 'age', 'u'];
 
-/** The same for a form that the patient has filled, as far as nobody has typed over it. */
+/**
+ * The same for a form that the patient has filled, as far as nobody has typed over it. There nothing else tells that some
+ * of the signs are older, so the oldest counts.
+ */
 export function measuredInForm(toolKey: string, patient: WardPatient, form: FormState): Measured {
   const own = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
   const measuredAgain = WARNING_SIGNS[toolKey] && Object.keys(typedValues(form)).some(key => !NO_SIGNS.includes(key));
-  return own.length > 0 && !measuredAgain ? measurer(patient)(toolKey, Object.fromEntries(own)) : JUST_NOW;
+  return own.length > 0 && !measuredAgain ? measurer(patient, Math.min)(toolKey, Object.fromEntries(own)) : JUST_NOW;
 }
 
 /** "12/26 08:00" of a score that no longer tells how the patient is now. */

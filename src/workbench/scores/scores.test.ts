@@ -2,6 +2,8 @@ import { beforeAll, describe, expect, test } from 'vitest';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
+import { getClinicalTool } from '#/tools/catalogue/registry';
+import { EMPTY_FORM, type FormState, withPatientValues, withValue } from '#/tools/screen/formState';
 import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
 import { progressNote, sbarText, wardHandoff } from '#/workbench/patients/handoff';
 import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
@@ -11,6 +13,7 @@ import { relatedTools } from '#/workbench/scores/relatedTools';
 import { autoScores } from './autoScores';
 import { calculatedTools } from './calculatedTools';
 import { derivedInputs } from './derivedInputs';
+import { measuredInForm, stillReassures } from './measured';
 import { asAnswered } from './scoreTexts';
 import { toolPrefill } from './toolPrefill';
 
@@ -168,6 +171,14 @@ test('a score of yesterday’s signs is told behind their time, and calms nobody
   expect(scoreOf({ ...WELL, rr: '30', sbp: '85' }, HOURS_AGO(23, ...signs))).toMatchObject({ level: 'warn' });
   const yesterday = patient({ age: '60', vitals: WELL, vitalsAt: HOURS_AGO(23, ...signs) });
   expect(sbarText(yesterday, [], [])).toMatch(/自动评分 \[[\d/ ]*\d\d:\d\d\] NEWS2 0/);
+});
+
+test('in its form, a score with older signs calms nobody until one was measured again', () => {
+  const vitalsAt = { ...HOURS_AGO(18, ...Object.keys(WELL)), ...HOURS_AGO(0, 'sbp') };
+  const night = patient({ age: '60', o2: 'air', vitals: WELL, vitalsAt });
+  const form = withPatientValues(EMPTY_FORM, getClinicalTool('news2')!, toolPrefill('news2', night));
+  const calms = (state: FormState) => stillReassures(measuredInForm('news2', night, state));
+  expect([calms(form), calms(withValue(form, 'hr', '1b'))]).toEqual([false, true]);
 });
 
 test('scores of labs alone stay green for a day', () => {
