@@ -68,9 +68,8 @@ const lastPart = (text: string, ends: RegExp) => text.split(ends).at(-1)!;
  * a condition, as "无需", "避免", "空腹" and "eGFR <30 时" do. A word that is missing here leaves an alarm, and hides none.
  */
 const HARMLESS_WORDS =
-  '建议 应 应该 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 注意 ' +
-  '本患者 患者 病人 者 高血压 腹水 黄疸 肝性脑病 ' +
-  '术后镇痛 镇痛 止痛 退热 镇静 镇咳 止咳 抗凝 降压 降糖 抗感染 治疗 感染 尿路感染';
+  '建议 应 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 注意 ' +
+  '本患者 患者 病人 者 腹水 肝性脑病 镇痛 止痛 退热 抗凝 降压 治疗';
 /** "妊娠、肾功能不全或消化性溃疡者": one of them is this patient. */
 const OTHERS = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后前]|不(?!全))[一-龥◆]){2,10}';
 export const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[、及或和]${OTHERS})*`;

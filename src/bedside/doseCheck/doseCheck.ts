@@ -3,7 +3,7 @@ import type { Person } from '#/bedside/critical/person';
 import { allergyNotes } from './allergyNotes';
 import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
 import { gravestFirst, localNote } from './doseNotes';
-import { forbidsPatient, isLeftOpen, judged, withOneQuietLine } from './judged';
+import { forbids, isLeftOpen, judged, withOneQuietLine } from './judged';
 import { LIVER_RULES } from './liverRules';
 import { addressed } from './ownStates';
 import { readable } from './readable';
@@ -109,9 +109,8 @@ export function doseCheck(answer: string, safety: SafetyContext | null | undefin
     ...(aboutContrast ? contrastNotes(ctx).filter(note => note.level !== 'info' || note.drug === METFORMIN) : []),
     ...findingsIn(text),
   ];
-  // A total would invite to give what a red note warns of, or what the answer itself forbids this patient.
-  const isRuledOut = (drug: string) =>
-    findingsIn(drug).some(({ level }) => level === 'danger') || forbidsPatient(text, drug);
+  // A total would invite to give what a red note warns of, or what the answer itself forbids.
+  const isRuledOut = (drug: string) => findingsIn(drug).some(({ level }) => level === 'danger') || forbids(text, drug);
   const distinct = notes.filter(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
   );

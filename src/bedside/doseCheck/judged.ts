@@ -9,19 +9,15 @@ import { mentionsIn, wordOf } from './mentions';
 export const isLeftOpen = (text: string, drug: RegExp) =>
   mentionsIn(text, drug).some(mention => !isBarred(text, mention));
 
-/** So far behind a drug's name a bar may name the patient. */
-const REACH = 20;
-
-/** Whether an answer forbids a drug, or a class that it is of, in a line about this patient. */
-export function forbidsPatient(text: string, drug: string): boolean {
+/** Whether an answer forbids a drug, or a class that it is of. */
+export function forbids(text: string, drug: string): boolean {
   if (!drug) return false;
   const classes = Object.values(DRUGS).filter(names => names.test(drug));
   return [new RegExp(literal(drug)), ...classes].some((names, isClass) =>
-    mentionsIn(text, names).some(mention => {
-      const { word, start, end } = mention;
-      if (isClass && text[end] !== '类' && !/^[A-Z]{3,}s?$/.test(word)) return false;
-      return text.slice(text.lastIndexOf('\n', start) + 1, end + REACH).includes('本患者') && isBarred(text, mention);
-    }),
+    mentionsIn(text, names).some(
+      mention =>
+        (!isClass || text[mention.end] === '类' || /^[A-Z]{3,}s?$/.test(mention.word)) && isBarred(text, mention),
+    ),
   );
 }
 
