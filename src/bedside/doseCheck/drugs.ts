@@ -1,16 +1,9 @@
-/** Words that run into a drug's name in a text without blanks. The longer of two that begin alike comes first. */
-export const FILLERS =
-  /予以|予|使用|应用|用量|用|按照|按|推注|泵入|输注|静推|静滴|静脉|口服|皮下|肌注|剂量|首剂|负荷量|维持量|起始|为|是|建议|体重|成人|儿童|常规/;
-
-/** The drug in a stretch such as "建议予环丙沙星"; empty when the stretch is all fillers. */
-export const drugWord = (stretch: string) => stretch.split(FILLERS).findLast(Boolean) ?? '';
-
 /** A character of a drug's name, none of those that stand beside one: "避免|左氧氟沙星", "头孢曲松|或", but "加替沙星". */
 export const NAME_LETTER =
   '(?:加(?=替)|补(?=[钾钙镁铁])|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
 
 /** A class is known by how its names end: "左氧氟沙星", "沙星类". */
-const named = (ending: string, letters = '{0,3}') => new RegExp(`${NAME_LETTER}${letters}${ending}`);
+const named = (ending: string, letters = '{0,2}') => new RegExp(`${NAME_LETTER}${letters}${ending}`);
 
 export const either = (...drugs: RegExp[]) => new RegExp(drugs.map(({ source }) => source).join('|'));
 
@@ -79,7 +72,7 @@ export const DRUGS = {
   /** No antibiotics, but of the same chemical family. */
   otherSulphonamide: /乙酰唑胺|塞来昔布|帕瑞昔布/,
   cotrimoxazole: COTRIMOXAZOLE,
-  quinolone: either(named('沙星'), /氟?喹诺酮/),
+  quinolone: either(/左氧氟沙星/, named('沙星'), /氟?喹诺酮/),
   renalQuinolone: /左氧氟沙星|环丙沙星/,
   macrolide: /罗?红霉素|阿奇霉素|克拉霉素|大环内酯/,
   aminoglycoside: AMINOGLYCOSIDE,
@@ -100,7 +93,7 @@ export const DRUGS = {
   doac: either(DABIGATRAN, RIVAROXABAN, APIXABAN, EDOXABAN, /[DN]OAC/),
 
   /** 西司他汀 and 乌司他汀 only end like one. */
-  statin: named('(?<!司)他汀'),
+  statin: named('(?<!司)他汀', '{0,3}'),
   /** 依普利酮 is none. */
   aceInhibitor: either(named('普利(?!酮)'), /ACEI|血管紧张素转[换化]酶抑制剂/),
   angiotensinBlocker: either(named('沙坦'), /AR(?:B|NI)|沙库巴曲|血管紧张素(?:Ⅱ|II|2)? ?受体(?:拮抗|阻滞|阻断)剂/),

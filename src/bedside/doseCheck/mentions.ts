@@ -1,5 +1,3 @@
-import { drugWord } from './drugs';
-
 /** A drug where an answer names it. */
 export type Mention = { word: string; start: number; end: number };
 
@@ -16,4 +14,4 @@ export function mentionsIn(text: string, drug: RegExp): Mention[] {
     );
 }
 
-export const wordOf = ({ word }: Mention) => (drugWord(word) || word).replace(/\s+/, ' ');
+export const wordOf = ({ word }: Mention) => word.replace(/\s+/, ' ');

@@ -1,4 +1,3 @@
-import { FILLERS } from '../drugs';
 import { ADRENALINE_ADDED } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { withoutGroups } from './groups';
@@ -40,9 +39,9 @@ const BETWEEN = new RegExp(
 );
 const MARKS = /[^一-龥䓬A-Za-z\d）)%％]+$/;
 const NAME = /(?:[一-龥A-Z]{1,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+(?:\/[一-龥䓬A-Za-z-]+)*\d{0,2}$/;
-/** Words that a text without blanks runs into a name. */
+/** Words that a text without blanks runs into a name. The longer of two that begin alike comes first. */
 const RUN_IN =
-  /或|给|再次?|[时者则]|改[为用]?|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
+  /予以|予|应用|用量|用|按照|按|推注|泵入|输注|静推|静滴|静脉|口服|皮下|肌注|剂量|首剂|负荷量|维持量|起始|为|是|建议|体重|常规|或|给|再次?|[时者则]|改|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;
 
 /** The drug that a text leads up to; empty where it names none. */
 function nameAtEnd(text: string): string {
@@ -51,7 +50,7 @@ function nameAtEnd(text: string): string {
     longer = rest;
     rest = rest.replace(BETWEEN, '').replace(MARKS, '');
   }
-  const pieces = (NAME.exec(rest)?.[0] ?? '').split(FILLERS).flatMap(piece => piece.split(RUN_IN));
+  const pieces = (NAME.exec(rest)?.[0] ?? '').split(RUN_IN);
   return pieces.findLast(piece => piece.trim().length > 1)?.trim() ?? '';
 }
 
