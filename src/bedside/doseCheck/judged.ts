@@ -3,7 +3,7 @@ import { literal } from '#/core/text/patterns';
 import { isBarred } from './barred';
 import { localNote } from './doseNotes';
 import { DRUGS } from './drugs';
-import { mentionsIn, wordOf } from './mentions';
+import { mentionsIn } from './mentions';
 
 /** Whether an answer names a drug without surely forbidding it each time. */
 export const isLeftOpen = (text: string, drug: RegExp) =>
@@ -31,9 +31,10 @@ export function judged(
   note: (word: string) => DoseNote,
   counts = (_word: string) => true,
 ): DoseNote[] {
-  const mentions = mentionsIn(text, drug).filter(mention => counts(wordOf(mention)));
+  const mentions = mentionsIn(text, drug).filter(({ word }) => counts(word));
   const open = mentions.find(mention => !isBarred(text, mention));
-  return open ? [note(wordOf(open))] : [...new Set(mentions.map(wordOf))].map(word => localNote('avoided', word, ''));
+  if (open) return [note(open.word)];
+  return [...new Set(mentions.map(({ word }) => word))].map(word => localNote('avoided', word, ''));
 }
 
 export function withOneQuietLine(notes: DoseNote[]): DoseNote[] {
