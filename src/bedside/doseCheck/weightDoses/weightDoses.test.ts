@@ -294,7 +294,7 @@ describe('a cap that is found', () => {
     ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
     ['阿替普酶 0.9 mg/kg，以 90 mg 为限', 110, alteplase],
     ['阿替普酶 0.9 mg/kg，总量 <90 mg', 110, alteplase],
-    ...['不大于', '不超', '避免超过', '限量', '≦', '<=', '<'].map(
+    ...['不大于', '不超', '别超过', '避免超过', '控制在', '限量', '≦', '<=', '<'].map(
       (word): Case => [`阿替普酶 0.9 mg/kg（${word} 90 mg）`, 110, alteplase],
     ),
     ['阿替普酶 0.9 mg/kg。\n\n- 但成人总剂量 max 90 mg', 110, alteplase],

@@ -21,7 +21,7 @@ type Reading =
 export type Limit = Reading & { start: number; end: number };
 
 const WORD =
-  '最大|最多|至多|最高|极量|限量|上限|封顶|为限|\\b(?:max|Max|MAX)|(?:不[宜应得能可要]?|勿|避免)(?:超过?|[大高多]于| ?[>＞])';
+  '最大|最多|至多|最高|极量|限量|上限|封顶|为限|控制在|\\b(?:max|Max|MAX)|(?:不[宜应得能可要]?|[勿别]|避免)(?:超过?|[大高多]于| ?[>＞])';
 const SIGN = '[≤≦]|<=|(?<=[总剂]量 ?|速[度率]? ?|kg ?[（(])[<＜]';
 /** Between a word and its amount: no digits but those of "24 小时", and no end of a clause, bracket or cell. */
 const GAP = '(?:24 ?小时|[^\\d，,）)|]){0,10}?';
