@@ -44,12 +44,12 @@ const RELATIVE_ASKS = new RegExp(
 );
 /** "他姐姐 6 岁也烧": what is asked is her dose. */
 const RELATIVE_IS_ILL = new RegExp(
-  `(?:${OTHER_RELATIVE})(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:[烧热咳吐泻拉痛疼痒疹晕喘毒]|感冒|流感|阳了|血[压糖]))`,
+  `(?:${OTHER_RELATIVE})(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:[烧热咳吐泻拉痛疼痒疹晕喘毒]|感冒|阳了|血[压糖]))`,
 );
 /** Said of her who feeds a baby, or of one that isn't born. */
 const OF_MOTHER = /哺乳|胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|估重/;
 
-const NOT_FOR = '(?<!对|影响|预防|试管|有|生)';
+const NOT_FOR = '(?<!对|影响|预防|试管|有)';
 const NEWBORN = new RegExp(
   `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|光疗|光照|蓝光`,
 );
@@ -57,7 +57,7 @@ const NEWBORN = new RegExp(
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
   [[0, 0.25], NEWBORN],
   [[0, 3], new RegExp(`${NOT_FOR}(?:婴|娃)`)],
-  [[0, 7], new RegExp(`${NOT_FOR}(?:宝宝|宝贝|小家伙|幼儿(?!园))`)],
+  [[0, 7], new RegExp(`${NOT_FOR}(?:宝宝|小家伙|幼儿(?!园))`)],
   [[0, ADULT_AGE], /患儿|小孩|小朋友|[男女][孩宝]|(?:^|[，。,；\s])孩子|童(?!期|年|时|医院)|小儿(?!子|科|麻痹)/],
   [[6, 30], /学生|[高初]中生/],
   [[14, 45], /(?<!中)青年|年轻|小伙/],
@@ -70,14 +70,14 @@ const EXPECTING =
 export const CHILDBEARING: Span = [12, 55];
 
 /** Of a newborn's history, or of a birth that is over. */
-const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:早产|出生|娩|分娩|生|剖|顺产)/g;
+const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:[早顺]产|[生娩剖])/g;
 /** A woman who has given birth is in no week any more. */
 const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
 const WEEKS =
   /(?:(?:孕妇?|妊娠|停经|宫内)[\s，,]*|(?<![\d.+])(?=[\d\s+]+(?:周|[wW])的?\s*(?:孕|妊娠|[初经]产|产妇|胎膜|破水|见红|宫缩|临产)))(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
 
-const WOMAN = /(?<![子儿孙])女(?!性?激素|[儿友方朋婿]|家属)|姑娘|老太|大妈|阿姨|奶奶/;
-const MAN = /男(?!性?激素|[友方朋]|家属)|小伙|大爷|老爷|老头/;
+const WOMAN = /(?<![子儿孙])女(?!性?激素|[儿友方朋婿])|姑娘|老太|大妈|阿姨|奶奶/;
+const MAN = /男(?!性?激素|[友方朋])|小伙|大爷|老爷|老头/;
 
 /** These go with one sex, and introduce nobody. */
 const OF_WOMEN = /月经|经期|痛经|卵巢|子宫|宫[颈腔]|阴道|输卵管|白带/;
@@ -91,7 +91,7 @@ const YEARS = new RegExp(
   String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几余])?\s*(?:岁|yo?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
   'gi',
 );
-const NO_UNIT = String.raw`(?!\d|\s*(?:[-+.:/%年余型级导支胎]|kg|公斤|千克|斤|cm|个?月|天|日|周|小时|分|次|床|号|mm|μ|u))`;
+const NO_UNIT = String.raw`(?!\d|\s*(?:[-+.:/%μu年余型级导支胎斤天日周分次床号]|[kcm][gm]|公斤|千克|个?月|小时))`;
 /** "年龄：70", "67 女", "男，60" and "M/45", but not "肌酐 88，女". */
 const BARE_YEARS = new RegExp(
   [
