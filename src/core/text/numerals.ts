@@ -16,7 +16,7 @@ const NUMERAL = new RegExp(
 const digitOf = (sign = '') => DIGITS.indexOf(sign === '两' ? '二' : sign);
 
 /** "一百二" as "120", "六点九" as "6.9"; what is no number stays as it is. */
-export function inDigits(numeral: string): string {
+function inDigits(numeral: string): string {
   const [whole = '', decimals] = numeral.split('点');
   const parts = PARTS.exec(whole);
   if (!parts) return numeral;

@@ -209,6 +209,12 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '发热 头疼 脖子硬', 'meningitis', ''],
   ['endo', '停了强的松 吐 血压80/50 低钠', 'adrenal_crisis', ''],
   ['emergency', '憋气 躺不平 血压190/110', 'ahf', ''],
+  ['emergency', '吃火锅后喉咙紧说不出话，血压 70/40', 'anaphylaxis', ''],
+  ['emergency', '尿毒症，心率 35，T 波很尖', 'hyperk', ''],
+  ['emergency', '孕 28 周，肚子硬得像板，见红', 'abruption', ''],
+  ['emergency', '一家人头晕恶心，用煤炉', 'co_poison', ''],
+  ['emergency', '腰痛，脚没力，小便解不出', 'cauda_equina', ''],
+  ['emergency', '长途飞行后气短，腿肿', 'pe_dx', ''],
   ['emergency', '刚生完 PE 头痛', 'eclampsia', ''],
 ])(
   'at %s, "%s" leads to the pathway %s and the tree %s for %j',

@@ -1,7 +1,7 @@
 import type { PARAM_NAMES } from '#/agents/ask/question/paramNames';
 import { together } from './together';
 
-const SWELLING = '[唇嘴脸舌].{0,2}肿|喉头?[水肿紧]|风团|荨麻疹';
+const SWELLING = '[唇嘴脸舌].{0,2}肿|喉[头咙]?[水肿紧]|风团|荨麻疹';
 /** "打了青霉素", "吃花生后", but no "用什么抗生素". */
 const TAKEN =
   '(?:[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后))[^，。；什哪]{0,4}(?:花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素)';
@@ -20,9 +20,10 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
     ].join('|'),
   ),
   afe: together('破膜|分娩|产程|剖宫产', '突[然发].*(?:呼吸困难|血压|抽搐)'),
+  hyperk: /T\s?波[^，。]{0,3}[高尖]|尖[^，。]{0,2}T\s?波/,
   aortic_dissection: /撕裂样|两臂血压|左右[手臂上肢]*血压|血压\s*左右|突[然发].*胸背.{0,2}痛/,
   hellp_syndrome: together('孕|妊娠|产后', '血小板', '转氨酶[升高\\s\\d]|A[LS]T\\s*\\d|溶血|上腹'),
-  abruption: together('孕|妊娠', '(?<!小)板|硬', '出血|腹痛|胎心'),
+  abruption: together('孕|妊娠', '(?<!小)板|硬', '出血|见红|腹痛|胎心'),
   eclampsia:
     /(?:孕|妊娠|产后).*(?:血压(?:高|\s*(?:1[6-9]|2\d)\d)|抽搐|头痛.*(?:眼花|模糊))|^(?!.*(?:宫缩|早产|保胎)).*(?:孕|妊娠|产后).*硫酸镁/,
   ectopic:
@@ -36,7 +37,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   tss: /卫生棉/,
   febrile_sz: together('抽搐|惊厥', '发热'),
   hsv_encephalitis: together('发热', '颞叶|胡言乱语|[精行][神为]异常'),
-  meningitis: together('发热', '头痛', '颈(?:项|部)?(?:强|抵抗)|脖子硬|瘀点'),
+  meningitis: together('发热', '头痛', '颈(?:项|部)?(?:强|抵抗)|脖子[硬僵]|瘀点'),
   sah: /雷击样|突[然发].{0,4}剧烈头痛|最[痛剧].*头痛|头痛.*最痛|炸裂样|爆炸样/,
   tia_abcd2: /一过性.*(?:无力|失语|麻木|黑矇)/,
   myasthenic_crisis: together('眼睑下垂|复视', '吞咽|呼吸困难'),
@@ -59,7 +60,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   compartment_syndrome: new RegExp(
     `被动牵拉|(?:小腿|前臂).*剧痛.*(?:压|石膏)|${together('腿|前臂', '肿', '剧痛', '没知觉|麻').source}`,
   ),
-  pe_dx: /CTPA|D-?二聚体|^(?=.*(?:呼吸困难|胸痛|胸闷)).*(?:一侧|[左右单]侧?)小?[下腿]肢?.{0,2}肿/,
+  pe_dx: /CTPA|D-?二聚体|长途.*呼吸困难|^(?=.*(?:呼吸困难|胸痛|胸闷)).*(?:一侧|[左右单]侧?)小?[下腿]肢?.{0,2}肿/,
   dvt_dx:
     /^(?!.*(?:双|两[腿下侧]|热|水泡|红肿))(?:.*(?:一侧|[左右单]侧?)小?(?:腿|下肢).{0,2}肿|(?!.*(?:胸闷|呼吸困难)).*(?:腿|下肢).{0,2}肿)/,
   acute_limb_ischemia: /[腿足脚肢].*(?:冰凉|无脉|没脉|摸不到脉)/,
@@ -91,7 +92,6 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   crao: together('突[然发]', '看不见|失明', '不痛|无痛|[一单]只?眼'),
   aacg: together('眼', '胀痛|眼压', '虹|恶心|呕吐'),
   benzo_od: together('中毒|过量', '唑仑|西泮|唑吡坦|佐匹克隆|思诺思'),
-  co_poison: /煤气.*(?:头[痛晕]|恶心|昏)/,
   malaria: /打摆子|非洲.*发热/,
   opioid_od: new RegExp(`${together('吸毒|注射毒品', '瞳孔|呼吸').source}|${together('昏迷', '针尖').source}`),
   organophosphate: together('农药|瞳孔针尖|针尖样', '流口水|流涎|大汗|中毒'),
