@@ -34,7 +34,7 @@ const OF_THE_BODY: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 
 /** Questions about a drug or a transfusion whose calculator has another word in its title. */
 const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])[] = [
   [
-    /怎么泵|泵速|微泵|升压药?|去甲|多巴(?:胺(?!受体|能)|酚丁胺)|硝普钠|(?:肾上腺素|加压素|硝酸甘油|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:配|泵|起步|多少起|微克|µg\/kg\/min|m[lL]\/h)/,
+    /怎么泵|泵速|微泵|升压药?|去甲(?!基|万古)|多巴(?:胺(?!受体|能)|酚丁胺)|硝普钠|(?:肾上腺素|加压素|硝酸甘油|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:配|泵|起步|多少起|微克|µg\/kg\/min|m[lL]\/h)/,
     'infusion_rate',
   ],
   [
