@@ -30,10 +30,10 @@ export const WORDING = `某年龄颤血热痛病症癌瘤疸钾钠钙磷镁氯�
 
 /** With one of these it is wording in three characters, too, before a sex and an age: "高处坠，男，50岁". */
 export const FIRM_WORDING =
-  '男女性岁例位某氏者患病孕产儿婴童龄往述诉因于无以经入院后术血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次常烧吐泻晕昏迷疸肝肾肺脑胃肠骨皮尿便汗急慢重轻低多昨胸腹头颈背腰染危钾';
+  '男女性岁例位某氏者患病孕产儿婴童龄往述诉因于入院后术血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次烧吐泻晕昏迷疸肝肾肺脑胃肠骨皮尿便汗急慢轻低昨胸腹头颈背腰染危钾';
 
 /** With one of these it is more likely wording, where nothing else speaks for a name: "患者高热，", "患者黄染，". */
-export const LIKELY_WORDING = `${FIRM_WORDING}月天中心高年人时今日有为在出前少名周`;
+export const LIKELY_WORDING = `${FIRM_WORDING}月天中心高年人时今日有为在出前少名周无以经常重多`;
 
 /** An alias may be a diagnosis: "12床房颤", "高血压", "宫外孕". */
 export const WORDING_IN_ALIAS = `颤血压病症疸炎癌瘤热痛咳喘烧衰梗塞疡疹肿伤折孕产术危钾钠钙糖脂龄毒染尿障缩肝肾肺脑胃肠胆骨胸腹颈男女岁块斑渗坠旧菌霉药酸膏乱滋癣肢件神细休处围葡${NEVER_NAMED}`;

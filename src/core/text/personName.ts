@@ -33,7 +33,7 @@ export const SURNAME = either(...DOUBLE_SURNAMES, `[${SURNAMES}]`);
 export const NO_WORD = `(?!${either(...NO_NAMES)})`;
 
 const SEX = '(?:[青中老]年)?[男女]性?';
-const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})(?:\\d{1,2}个?月)?`;
+const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
 /** Without a sex beside it, this may be how long something lasts. */
 const INFANT_AGE = '\\d{1,2}\\s*(?:个?月龄?|天)';
 const BETWEEN = '[\\s，,、（(/|]*';
