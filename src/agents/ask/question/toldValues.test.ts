@@ -52,6 +52,7 @@ it.each<[question: string, params: Record<string, number>]>([
   ['肌酐：120 年龄：70', { cr: 120 }],
   ['发热 3 天，现在 39.5', { temp: 39.5 }],
   ['钾(K) 6.5', { k: 6.5 }],
+  ['丈夫陪同 血压 80/40', { sbp: 80, dbp: 40 }],
   ['大妈每天喝酒 血压 180/110 多久复查', { sbp: 180, dbp: 110 }],
   ['50%葡萄糖 40 血糖 2.1', { glu: 2.1 }],
 ])('"%s" tells %j', (question, params) => {
