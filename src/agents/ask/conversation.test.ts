@@ -11,7 +11,7 @@ import type { AppPresence } from '#/platform/foreground.types';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { operations, workbench } from '#/workbench/document/workbench';
-import { newPatient } from '#/workbench/patients/patient';
+import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { createConversation } from './conversation';
 import { type AgentTurn, loadTurns, type Phase, phaseOf, saveTurns } from './turns';
 
@@ -213,17 +213,22 @@ it('puts an answer’s scores on the desk that went along, also when the doctor 
 });
 
 it('keeps the patient’s name out of the history, a half to be continued, a long image and the library', async () => {
-  const named = { ...PLAIN, wardPatient: { ...patient, alias: '12床王建国' } };
+  const wardPatient = { ...patient, alias: '12床王建国' };
+  const named = { ...PLAIN, wardPatient, name: '王建国' };
+  const setWard = (...patients: WardPatient[]) => workbench.document.change(doc => ({ ...doc, patients }));
+  await setWard(wardPatient);
   await answered('看看王建国的血钾，住院号：20260451', '王建国的血钾高', named);
   const whole = last();
   await cutOff('然后呢', '给王建国补钙', named);
   await reopen();
-  expect(forOthers(whole)).toEqual({ q: '看看〔已隐去〕的血钾，住院号：〔已隐去〕', a: '〔已隐去〕的血钾高' });
-  expect(forOthers(last()).a).toMatch(/^回答未完.*\n\n给〔已隐去〕补钙$/);
   chat.resume(last().id, named);
   expect(sent().history).toHaveLength(1);
   expect(stream().body).not.toContain('王建国');
 
+  // What is asked outlives the patient's record.
+  await setWard();
+  expect(forOthers(whole)).toEqual({ q: '看看〔已隐去〕的血钾，住院号：〔已隐去〕', a: '〔已隐去〕的血钾高' });
+  expect(forOthers(last()).a).toMatch(/^回答未完.*\n\n给〔已隐去〕补钙$/);
   network.answer = () => ({ body: { id: 7, canEdit: true, item: { id: 7, title: '问' } } });
   await submitAnswer(agent, whole, chat.mark);
   expect(network.requests.map(({ method }) => method)).toEqual(['POST', 'GET', 'PUT']);
@@ -232,11 +237,11 @@ it('keeps the patient’s name out of the history, a half to be continued, a lon
 
 it('names no patient of the ward in what it sends, and keeps the word that a short name is', async () => {
   const safety = { ...patient.safety, allergyOther: '张力自述花生，王建国自述虾' };
-  const ticked = { ...patient, alias: '12床张力', safety };
+  const ticked = { ...patient, alias: '12床张力', safety, dx: '王建国的肺炎', plan: '请王建国的女儿签字' };
   const patients = [ticked, { ...newPatient('p2'), alias: '3床王建国' }, { ...newPatient('p3'), alias: '5床高热' }];
   await workbench.document.change(doc => ({ ...doc, patients }));
   chat.send('张力和王建国都是张力性气胸，高热', { ...PLAIN, wardPatient: ticked });
-  expect(sent().q).toMatch(/〔已隐去〕和〔已隐去〕都是张力性气胸，高热$/);
+  expect(sent().q).toMatch(/〔已隐去〕的肺炎.*〔已隐去〕的女儿签字.*〔已隐去〕和〔已隐去〕都是张力性气胸，高热$/);
   expect(sent().safety.allergies).toEqual(['〔已隐去〕自述花生', '〔已隐去〕自述虾']);
   expect(last().phi).toBe(2);
   stream().complete();

@@ -12,7 +12,6 @@ import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
-import { withoutName } from '#/core/text/knownName';
 import { foreground } from '#/platform/foreground';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
@@ -102,21 +101,20 @@ export function createConversation(agent: AgentDef) {
     { qSend, patient, safety, withDesk, pid }: AskContext,
     { profile }: Situation,
   ) {
-    const { id, a, name } = start;
+    const { id, a } = start;
     const resuming = a !== '';
     const history = historyBefore(start, get().turns);
     const desk = patientDesk({ agent, pid });
     // The scores are this patient's, also when the doctor has gone on to the next one by then.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
-    const nameless = (text: string) => withoutName(text, name);
     const request = {
       q: qSend,
       profile,
       history,
       patient,
-      safety: safety && { ...safety, allergies: safety.allergies.map(nameless) },
-      continueFrom: nameless(a) || undefined,
+      safety,
+      continueFrom: a || undefined,
     };
 
     const { promise, abort } = askStream(agent, request, event => {

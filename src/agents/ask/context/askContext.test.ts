@@ -329,13 +329,6 @@ it('tells of a dying fetus', () => {
   expect(qSend).toContain('危急值提示：胎心 70 次/分（<110，胎儿心动过缓）');
 });
 
-it('hides the ward patient’s name wherever it stands, and counts it in the question', () => {
-  const wardPatient = { ...FRAIL, alias: '12床王建国', dx: '王建国的肺炎', plan: '请王建国的女儿签字' };
-  const { qSend, phi } = context({ wardPatient }, '12床王建国今晚发热');
-  expect([qSend.includes('王建国'), phi]).toEqual([false, 2]);
-  expect(qSend).toMatch(/的肺炎.*的女儿签字.*今晚发热$/);
-});
-
 it('says how much of a question had no room, and sets a workflow’s on its own line', () => {
   const filled = { desk: desk({ age: '60' }) };
   const { qSend, unsent, omitted, prefix } = context(filled, `${'血钾 6.81，心率 120。'.repeat(100)}下一步怎么处理？`);

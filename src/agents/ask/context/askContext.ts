@@ -18,8 +18,7 @@ import {
   safetySentence,
 } from '#/bedside/safety/safetyContext';
 import { maybeNumber } from '#/core/state/json';
-import { nameInAlias, withoutName } from '#/core/text/knownName';
-import { PHI_MASK, scrubPhi } from '#/core/text/scrubber';
+import { scrubPhi } from '#/core/text/scrubber';
 import { alertedFields } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
@@ -45,8 +44,6 @@ const MAX_END = 200;
 /** Without what was told unclearly: it keeps an older value away, and is none itself. */
 const numbersOnly = (params: PatientBlock['params']): PatientBlock['params'] =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => !Number.isNaN(value)));
-
-const masksIn = (text: string) => text.split(PHI_MASK).length - 1;
 
 function safetyOf(agent: AgentDef, { safety, params }: Known): SafetyContext | undefined {
   const context = safetyContext(safety, params, safetyModeOf(agent.id));
@@ -111,22 +108,18 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '') + recalled;
   const withTime = (text: string) => text.replace('肌酐', `${timeMark(known.at, 'cr', now)}肌酐`);
   const context = told + criticalSentence(hits) + (safety ? withTime(safetySentence(safety)) : '');
-  const names = [nameInAlias(wardPatient?.alias ?? '') ?? [], situation.names ?? []].flat();
-  const [name] = names;
-  const question = names.reduce(withoutName, q);
-
   const sent = numbersOnly(ofOneSample(params, known.at));
 
   return {
     prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${withTime(safetyLine(safety))}。` : ''),
-    ...behindContext(withoutName(context, name), question),
+    ...behindContext(context, q),
     patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
     ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: byAdultLimits(hits) }),
     safety,
     person: Object.keys(person).length > 0 ? person : undefined,
-    phi: masksIn(question) - masksIn(q) + scrubPhi(question).count || undefined,
+    phi: scrubPhi(q).count || undefined,
     pid: wardPatient?.id,
-    name,
+    name: situation.name,
     deskClearedAt: situation.desk.clearedAt,
     behind: situation.behind,
     topic: situation.topic,

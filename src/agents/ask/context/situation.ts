@@ -25,8 +25,8 @@ export type Situation = Places & {
   recalled?: ToldValues;
   /** The ward's current patient, where the question is about somebody else. */
   behind?: string;
-  /** Of the ward's patients whom the question calls. */
-  names?: readonly string[];
+  /** That of the ward's patient whom the question is about or calls. */
+  name?: string;
   /** The question is about no patient: an article, a path, a tool. */
   topic?: boolean;
   /** The doctor has said that what was told up to now is nobody's. */

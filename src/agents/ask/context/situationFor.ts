@@ -43,7 +43,7 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
     recalled: untold ? undefined : toldBy(earlier, age),
     untold,
     behind: patient ? undefined : behind,
-    names: doc.patients.filter(({ id }) => called.includes(id)).flatMap(({ alias }) => nameInAlias(alias) ?? []),
+    name: nameInAlias((patient ?? doc.patients.find(({ id }) => called.includes(id)))?.alias ?? ''),
   };
 }
 
