@@ -53,4 +53,12 @@ test('no number is cut where the phone shows all texts twice as large', async ()
   await page.getByLabel('体重').fill('70');
   await shown('8400').waitFor();
   expect(await cutNumbers(page)).toEqual([]);
+
+  await page.goto('/tool/egfr');
+  await page.getByLabel('血肌酐 Scr').fill('300');
+  await page.getByRole('radio', { name: 'µmol/L' }).click();
+  await page.getByLabel('年龄').fill('82');
+  await page.getByRole('radio', { name: '男' }).click();
+  await shown('mL/min').waitFor();
+  expect(await cutNumbers(page)).toEqual([]);
 });

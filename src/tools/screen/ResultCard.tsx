@@ -22,6 +22,7 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
   const level = shownLevel(result.level);
   const color = colors[level];
   const { primary, lines = [], interpret } = result;
+  const isWords = String(primary?.value).length > LONGEST_NUMBER;
   return (
     <View style={[styles.card, { backgroundColor: levelPale[level], borderColor: color + THIRD }]}>
       {result.unanswered ? <Notice tone="warn">{openQuestionsWarning(result.unanswered)}</Notice> : null}
@@ -30,17 +31,12 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
           <Txt kind="label" color={level}>
             {primary.label || '结果'}
           </Txt>
-          <Txt
-            size={String(primary.value).length > LONGEST_NUMBER ? 20 : 34}
-            weight="800"
-            color={color}
-            selectable
-            style={styles.value}
-          >
+          <Txt size={isWords ? 20 : 34} weight="800" color={color} selectable style={styles.value}>
             {typeset(String(primary.value))}
             {primary.unit ? (
               <Txt weight="600" color={level}>
-                {`\u00a0${primary.unit}`}
+                {/* Large letters may leave no room for a unit beside a number: it goes below as a whole. */}
+                {(isWords ? '\u00a0' : ' ') + primary.unit}
               </Txt>
             ) : null}
           </Txt>
