@@ -4,17 +4,11 @@ import { Icon } from './Icon';
 import { Column } from './layout';
 import { Txt } from './Txt';
 
-type ToggleProps = {
-  label: string;
-  /** What screen readers say where the words beside it are not enough. */
-  spoken?: string;
-  sub?: string;
-  checked: boolean;
-  onChange: (checked: boolean) => void;
-  disabled?: boolean;
-};
+type ToggleProps = { label: string; checked: boolean; onChange: (checked: boolean) => void };
 
 type CheckProps = ToggleProps & {
+  /** What screen readers say where the words beside it are not enough. */
+  spoken?: string;
   radio?: boolean;
   /** For a bar. */
   small?: boolean;
@@ -22,7 +16,7 @@ type CheckProps = ToggleProps & {
 };
 
 /** A box to tick, or with `radio` one of several rings; its words take the press too. */
-export function Check({ label, spoken, sub, checked, onChange, disabled, radio, small, lines }: CheckProps) {
+export function Check({ label, spoken, checked, onChange, radio, small, lines }: CheckProps) {
   const [off, on] = radio
     ? (['radio-button-off', 'radio-button-on'] as const)
     : (['square-outline', 'checkbox'] as const);
@@ -31,23 +25,21 @@ export function Check({ label, spoken, sub, checked, onChange, disabled, radio, 
       role={radio ? 'radio' : 'checkbox'}
       aria-label={spoken}
       aria-checked={checked}
-      disabled={disabled}
       onPress={() => onChange(!checked)}
-      style={[styles.row, small && styles.low, disabled && styles.dimmed]}
+      style={[styles.row, small && styles.low]}
     >
       <Icon name={checked ? on : off} size={21} color={checked ? 'primary' : 'muted'} />
-      <Column gap={0} style={styles.words}>
-        <Txt kind={small ? 'detail' : 'body'} lines={lines}>
-          {label}
-        </Txt>
-        {sub ? <Txt kind="caption">{sub}</Txt> : null}
-      </Column>
+      <Txt kind={small ? 'detail' : 'body'} lines={lines} style={styles.words}>
+        {label}
+      </Txt>
     </Pressable>
   );
 }
 
+type SwitchRowProps = ToggleProps & { sub?: string; disabled?: boolean; compact?: boolean };
+
 /** A setting that is on or off; the whole row takes the press. A compact one shares its line. */
-export function SwitchRow({ label, sub, checked, onChange, disabled, compact }: ToggleProps & { compact?: boolean }) {
+export function SwitchRow({ label, sub, checked, onChange, disabled, compact }: SwitchRowProps) {
   const { primary, faint } = useTheme();
   return (
     <Pressable

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { Column, Line } from './layout';
 import { Txt } from './Txt';
 
-type PageTitleProps = { title: string; sub?: string; left?: ReactNode; right?: ReactNode };
+type PageTitleProps = { title: string; sub?: string; left?: ReactNode };
 
 /** Opens a tab or a page that is about one thing. */
-export function PageTitle({ title, sub, left, right }: PageTitleProps) {
+export function PageTitle({ title, sub, left }: PageTitleProps) {
   return (
     <Line gap={12}>
       {left}
@@ -13,7 +13,6 @@ export function PageTitle({ title, sub, left, right }: PageTitleProps) {
         <Txt kind="title">{title}</Txt>
         {sub ? <Txt kind="caption">{sub}</Txt> : null}
       </Column>
-      {right}
     </Line>
   );
 }

@@ -4,20 +4,15 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 /** From the screen's edge to its content. */
 export const GUTTER = 16;
 
-type BoxProps = {
-  children?: ReactNode;
-  gap?: number /** Takes the room that is left. */;
-  grow?: boolean;
-  style?: StyleProp<ViewStyle>;
-};
+type BoxProps = { children?: ReactNode; gap?: number; style?: StyleProp<ViewStyle> };
 
 /** Side by side, centred on one line. */
-export function Line({ children, gap = 8, grow, style }: BoxProps) {
-  return <View style={[styles.line, { gap }, grow && styles.grow, style]}>{children}</View>;
+export function Line({ children, gap = 8, style }: BoxProps) {
+  return <View style={[styles.line, { gap }, style]}>{children}</View>;
 }
 
-/** One below the other. */
-export function Column({ children, gap = 8, grow, style }: BoxProps) {
+/** One below the other; `grow` takes the room that is left on a line. */
+export function Column({ children, gap = 8, grow, style }: BoxProps & { grow?: boolean }) {
   return <View style={[{ gap }, grow && styles.grow, style]}>{children}</View>;
 }
 

@@ -1,7 +1,7 @@
 import type { Frame } from '#/platform/keyboard.types';
 
 /** Layout points kept free below a revealed field. */
-export const KEYBOARD_FIELD_EDGE = 8;
+const KEYBOARD_FIELD_EDGE = 8;
 
 /** How far below a view's middle a field may lie and still belong to its content. */
 const LONG_FORM = 800;
