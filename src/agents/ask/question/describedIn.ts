@@ -200,5 +200,5 @@ export function isAboutChild(question: string, { age }: Person): boolean {
   const said = named.length > 0 ? named : spans;
   return said.length > 0
     ? said.every(([from, to]) => from < CHILD_BELOW_YEARS && to <= ADULT_AGE)
-    : /孩子|月龄/.test(question);
+    : question.includes('孩子');
 }

@@ -14,8 +14,6 @@ const CHANGED = /[升降涨掉][到至高低]|复查|→|->|变[成为]|[又也]
 /** An imaging workflow's question. It begins another examination, and the doctor has said whose. */
 export const isWorkflow = (question: string): boolean => question.startsWith('【工作流·');
 
-const NOT_READ: QuestionRead = { who: { introduces: false }, told: NOTHING_TOLD };
-
 /** Two people in one question: nothing in it is said of one alone. */
 export const isOfSeveral = ({ called = [] }: Description): boolean => called.length > 1;
 
@@ -37,7 +35,7 @@ export function readQuestion(question: string, ward: readonly WardPatient[]): Qu
 }
 
 function reading(question: string, ward: readonly WardPatient[]): QuestionRead {
-  if (isWorkflow(question)) return NOT_READ;
+  if (isWorkflow(question)) return { who: { introduces: false }, told: NOTHING_TOLD };
   const who = describedIn(question, ward);
   if (isOfSeveral(who)) return { who, told: NOTHING_TOLD };
   const told = toldIn(who.isMother ? asHerself(question) : question);

@@ -119,6 +119,7 @@ it('tells an allergy, unless it is denied, asked about or a relative’s', () =>
   ]);
   const none = ['对青霉素不过敏', '没有青霉素过敏', '父亲青霉素过敏', '过敏性休克', '青霉素过敏吗', '头孢皮试阴性'];
   expect(told(...none)).toEqual(none.map(() => ''));
+  expect(told('头孢皮试（+）', '头孢过敏（-）')).toEqual(['头孢菌素', '']);
 });
 
 it('knows every value that a tool takes, by its names and in small letters', () => {

@@ -130,6 +130,7 @@ const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 const plain = (question: string) =>
   withDigits(question.normalize('NFKC'))
     .toLowerCase()
+    .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\([^()\d]*\)/g, ' ')
     .replace(DATE, '某日')
     // "血钾高，6.8"
