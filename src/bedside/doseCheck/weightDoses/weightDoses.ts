@@ -125,26 +125,23 @@ function totalOf(dose: ClearDose, weight: number): Total {
 }
 
 /**
- * "40 mg/kg，随后 1 mg/kg/h，最大 3 g" may cap both doses, and over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the
- * same dose as a volume would be too much.
+ * A dose without a cap may share that of the drug's next dose, as in "40 mg/kg，随后 1 mg/kg/h，最大 3 g". Over the cap of
+ * "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the volume is too much as well.
  */
-function withoutOverCap(totals: Total[], weight: number): Total[] {
-  const speaksAgainst = ({ dose: other, note }: Total, dose: ClearDose) =>
-    kindOf(other) === kindOf(dose)
-      ? other.caps.some(cap => isComparable(cap, dose, dose.divided) && sizeOf(dose, weight) > sizeOf(cap))
-      : note.level === 'warn';
-  return totals.filter(
-    ({ isHeld, dose }) => isHeld || !totals.some(other => other.dose.drug === dose.drug && speaksAgainst(other, dose)),
-  );
-}
+const mayBeOver = ({ dose }: Total, { dose: other, note }: Total, weight: number) =>
+  other.drug === dose.drug &&
+  (kindOf(other) === kindOf(dose)
+    ? other.caps.some(cap => isComparable(cap, dose, dose.divided) && sizeOf(dose, weight) > sizeOf(cap))
+    : note.level === 'warn');
 
 /** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
-function withoutRepeats(totals: Total[]): Total[] {
-  const isRepeated = ({ sum, isHeld, note }: Total) =>
-    !isHeld &&
-    totals.some(other => other.isHeld && other.sum === sum && [NO_DRUG, other.note.drug].includes(note.drug));
-  return totals.filter(total => !isRepeated(total));
-}
+const isRepeated = ({ sum, dose }: Total, other: Total) =>
+  other.isHeld && other.sum === sum && ['', other.dose.drug].includes(dose.drug);
+
+const withoutUncapped = (totals: Total[], weight: number) =>
+  totals.filter(
+    total => total.isHeld || !totals.some(other => isRepeated(total, other) || mayBeOver(total, other, weight)),
+  );
 
 /** Beside doses for the patient's own group, or a newborn's and adults', one that names nobody is other people's. */
 function withoutOthers(totals: Total[], { mayBeNewborn, adultsApart }: Patient): Total[] {
@@ -174,9 +171,9 @@ export function weightDoses(
       statements.push(readSentence(sentence, statements.at(-1), patient));
     }
     const found = clearDoses(statements, index, patient).map(dose => totalOf(dose, weight));
-    for (const total of withoutOverCap(found, weight)) totals.set(`${total.note.drug} ${total.note.text}`, total);
+    for (const total of found) totals.set(`${total.note.drug} ${total.note.text}`, total);
   }
-  const theirs = withoutOthers(withoutRepeats([...totals.values()]), patient);
+  const theirs = withoutOthers(withoutUncapped([...totals.values()], weight), patient);
   const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
   const found = theirs.filter(({ dose }) => !barred.includes(dose.drug));
   if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
