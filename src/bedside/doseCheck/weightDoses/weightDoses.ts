@@ -115,7 +115,7 @@ function totalOf(dose: ClearDose, weight: number): Total {
   const [lowest] = dose.caps.filter(cap => isComparable(cap, dose, dose.divided)).sort((a, b) => sizeOf(a) - sizeOf(b));
   const isOver = lowest !== undefined && sizeOf(dose, weight) > sizeOf(lowest);
   // A fixed limit goes without saying until a dose is over it, and one in milligrams stands beside the milligrams.
-  const isTold = (cap: Cap) => (isOver || !cap.isFixed) && (kindOf(dose) !== 'volume' || kindOf(cap) === 'volume');
+  const isTold = (cap: Cap) => !cap.isFixed && (kindOf(dose) !== 'volume' || kindOf(cap) === 'volume');
   const [cap] = [lowest, ...dose.caps].filter(cap => cap && isTold(cap));
   const drug = dose.drug || NO_DRUG;
   const note = isOver
@@ -170,8 +170,10 @@ export function weightDoses(
     for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
       statements.push(readSentence(sentence, statements.at(-1), patient));
     }
-    const found = clearDoses(statements, index, patient).map(dose => totalOf(dose, weight));
-    for (const total of found) totals.set(`${total.note.drug} ${total.note.text}`, total);
+    for (const dose of clearDoses(statements, index, patient)) {
+      const total = totalOf(dose, weight);
+      totals.set(`${total.note.drug} ${total.note.text}`, total);
+    }
   }
   const theirs = withoutOthers(withoutUncapped([...totals.values()], weight), patient);
   const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);

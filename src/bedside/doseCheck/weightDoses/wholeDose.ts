@@ -29,10 +29,9 @@ const UNIT_TAILS = [
 ];
 
 const OTHER_WEIGHT = /(?:理想|预测|预计|标准|校正|调整|去脂|瘦)[后的]{0,2}体(?:重|质量)|IBW|PBW/;
-/** "第一个 10 kg 100 mL/kg/d" is for a part of the weight. */
+/** "第一个 10 kg 100 mL/kg/d" is for a part of the weight, "中毒量 150 mg/kg" no dose. */
 const OTHER_MEASURE =
-  /潮气量|TBSA|烧伤面积|(?:[第前首] ?[一二1-3]? ?个?|每增加?) ?[12]0 ?(?:kg|公斤|千克)|(?:kg|公斤|千克)[以之]?[上外]?的?部分/;
-const POISONING = /致死|中毒量|中毒剂量|毒性剂量|LD50/;
+  /潮气量|TBSA|烧伤面积|(?:[第前首] ?[一二1-3]? ?个?|每增加?) ?[12]0 ?(?:kg|公斤|千克)|(?:kg|公斤|千克)[以之]?[上外]?的?部分|致死|中毒量|中毒剂量|毒性剂量|LD50/;
 const OSMOLALITY = /渗透压|渗量/;
 
 function isHalfANumber({ dose, before }: Setting): boolean {
@@ -44,8 +43,8 @@ const unitGoesOn = ({ behind }: Setting) => UNIT_TAILS.some(tail => tail.test(be
 
 function isNotByActualWeight({ dose, sentence, remark }: Setting): boolean {
   const text = `${sentence.titles.join(' ')} ${sentence.text}`;
-  if (OTHER_WEIGHT.test(`${text} ${remark}`)) return true;
-  return OTHER_MEASURE.test(text) || POISONING.test(text) || (dose.unit === 'mmol' && OSMOLALITY.test(text));
+  const isOfOtherWeight = OTHER_WEIGHT.test(`${text} ${remark}`);
+  return isOfOtherWeight || OTHER_MEASURE.test(text) || (dose.unit === 'mmol' && OSMOLALITY.test(text));
 }
 
 /** "3～5 mg/kg，分 2 次" reads like one dose and is a day's amount. */
