@@ -40,7 +40,7 @@ const IS_PER_KG = new RegExp(`^ ?${PER_KG}`);
 /** Behind an amount, these show that it isn't the whole limit. */
 const SEQUELS = [
   new RegExp(`^${RANGE_SIGN}\\d`), // 0.3 mg～0.5 mg
-  new RegExp(`^ ?(?:[（(][^）)]{0,10}[）)])? ?[或和/] ?${AMOUNT}(?! ?/ ?kg)`), // 75 mg/kg 或 4 g, 6 mg / 12 mg
+  new RegExp(`^ ?(?:[（(][^）)]{0,10}[）)])? ?[或和/、] ?${AMOUNT}(?! ?/ ?kg)`), // 75 mg/kg 或 4 g, 6 mg / 12 mg
 ];
 const REST_OF_UNIT = /^[^ ，,或]*/;
 
