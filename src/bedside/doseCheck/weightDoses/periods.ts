@@ -23,15 +23,11 @@ const SUFFIXES: Spellings = {
 const WHEN_BEFORE = `[第隔前后同十过qQ/\\d] ?|\\d(?:、|${RANGE_SIGN})`;
 const WHEN_BEHIND = ' ?[以之]?[内后前]';
 
-/** At the end of a text: "1 分钟 0.1 μg/kg" is a speed, "静滴 1 小时" and "第 1 日" aren't. */
-const ONE = '(?<![\\d.～–第隔首初前后每滴注输泵推入用服-] ?)(?:一|1 ?)';
-const AT_END = '(?= ?$)';
-
 /** In the text, as in "每日 40 mg/kg". */
 const WORDS: Spellings = {
-  分钟: `每分钟|${ONE}分钟${AT_END}`,
-  小时: `每小时|${ONE}小时${AT_END}`,
-  日: `[每全单][日天]|(?<![第隔首当次\\d] ?)日(?:[剂总]?量|最[大多高])|(?<!${WHEN_BEFORE})(?:一日|一天|24 ?(?:小时|h\\b))(?!${WHEN_BEHIND})|${ONE}[日天]${AT_END}`,
+  分钟: '每分钟',
+  小时: '每小时',
+  日: `[每全单][日天]|(?<![第隔首当次\\d] ?)日(?:[剂总]?量|最[大多高])|(?<!${WHEN_BEFORE})(?:[一1] ?[日天]|24 ?(?:小时|h\\b))(?!${WHEN_BEHIND})`,
   周: '每周',
   次: '每次|单次|一次性?|首剂|负荷量?',
 };
