@@ -76,7 +76,7 @@ export const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[�
 const HARMLESS_BEFORE = new RegExp(
   `^(?:${PATIENT_AMONG_OTHERS})?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
 );
-const CONDITION = /除外|若|如果|如出现|一旦|当(?!前)|[<＜>＞≤≥]/;
+export const CONDITION = /除外|若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
 /** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
 const STATE = /孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|[<＜>＞≤≥]/;
 const isToOthers = (line: string) =>

@@ -1,5 +1,5 @@
 import type { SafetyContext } from '#/agents/client/records';
-import { BAR, PATIENT_AMONG_OTHERS } from './barred';
+import { BAR, CONDITION, PATIENT_AMONG_OTHERS } from './barred';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
 import { addressed } from './ownStates';
 
@@ -11,7 +11,6 @@ const TITLE_THAT_BARS = new RegExp(
   `^[#\\d.、)） ]*(?:${PATIENT_AMONG_OTHERS})?(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?[：:]?$`,
 );
 
-const CONDITION = /若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
 /** They are read again with every line under them, so their length has a bound. */
 const MAX_HEAD = 20;
 
