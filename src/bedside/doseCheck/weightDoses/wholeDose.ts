@@ -67,8 +67,8 @@ const OVER = /[>＞≥] ?$/;
 const isBound = ({ dose, sentence, before }: Setting) =>
   LIMITS.test(`${sentence.titles.join(' ')} ${before}`) || (kindOf(dose) === 'mass' && OVER.test(before));
 
-/** "心衰者不宜快速输注 30 mL/kg" */
-const isForbidden = ({ before }: Setting) => BARS.test(before.split(/[，|：（(者]/).at(-1)!);
+/** "心衰者不宜快速输注 30 mL/kg", but not "谨慎补液 10 mL/kg" */
+const isForbidden = ({ before }: Setting) => BARS.test(before.split(/谨慎|[，|：（(者]/).at(-1)!);
 
 const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
 /** "CrCl 45 mL/min，" is the patient's own, as a column 肾功能 can say, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
