@@ -39,6 +39,9 @@ const PER_KILOGRAM = new RegExp(PER_KG);
 
 const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 
+/** "| 最大剂量 | 90 mg |" goes on with the row above it. */
+const LIMIT_ROW = /^(?:单次|每日)?(?:最[大高]|极量|上限)/;
+
 const ITEM_RANK = 10;
 /** Titles and the heads of a table are read again with every line under them, so their length has a bound. */
 const MAX_TITLE = 100;
@@ -99,16 +102,17 @@ export function sentencesOf(answer: string): Sentence[] {
       cell === '同上' || (!cell && (column === 0 || column === drugColumn));
     const cells =
       heads && cellsOf(line.text).map((cell, column) => (isAsAbove(cell, column) ? (row[column] ?? '') : cell));
+    const isLimit = cells && LIMIT_ROW.test(cells[0]!);
     if (cells) {
       row = cells;
-      line.kind = 'row';
+      line.kind = isLimit ? 'other' : 'row';
     } else {
       titles = titles.filter(title => title.rank < line.rank);
       afterList = line.rank >= ITEM_RANK;
     }
     const above = titles.map(title => title.text);
     if (line.kind === 'title') titles = [...titles, { ...line, text: line.text.slice(-MAX_TITLE) }];
-    return (cells ? withHeads(cells, heads!) : line.text)
+    return (isLimit ? cells.join(' ') : cells ? withHeads(cells, heads!) : line.text)
       .split(SENTENCE_END)
       .map(text => text.trim())
       .filter(Boolean)
