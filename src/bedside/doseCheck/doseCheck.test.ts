@@ -170,6 +170,12 @@ describe('the dose check', () => {
     ['咪达唑仑 0.1 mg/kg\n\n### 注意\n- 肝硬化患者避免苯二氮䓬类', { liver: 'C' }, [], ['7 mg']],
     ['左乙拉西坦 60 mg/kg，肾功能不全者减量', { egfr: 25 }, [], ['4200 mg']],
     ['氨苄西林 50 mg/kg', { allergies: ['青霉素'] }, [], ['3500 mg']],
+    [
+      '| 项目 | 用法 |\n|---|---|\n| 药物 | 氨苄西林 |\n| 剂量 | 50 mg/kg |',
+      { allergies: ['青霉素'] },
+      [],
+      ['3500 mg'],
+    ],
     ['哌拉西林/他唑巴坦 100 mg/kg', { allergies: ['青霉素'] }, [], ['7000 mg']],
   ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
     const totals = [ctx, {}].map(ctx =>

@@ -109,8 +109,9 @@ export function doseCheck(answer: string, safety: SafetyContext | null | undefin
     ...(aboutContrast ? contrastNotes(ctx).filter(note => note.level !== 'info' || note.drug === METFORMIN) : []),
     ...findingsIn(text),
   ];
-  // A total would invite to give what a red note warns of, or what the answer itself forbids.
-  const isRuledOut = (drug: string) => findingsIn(drug).some(({ level }) => level === 'danger') || forbids(text, drug);
+  // A total would invite to give what a red note warns of, or the answer itself forbids. Without a name it may be that.
+  const isRuledOut = (drug: string) =>
+    findingsIn(drug || text).some(({ level }) => level === 'danger') || forbids(text, drug);
   const distinct = notes.filter(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
   );
