@@ -11,7 +11,7 @@ const TITLE_THAT_BARS = new RegExp(
   `^[#\\d.、)） ]*(?:${PATIENT_AMONG_OTHERS})?(?:应|须|需|需要|必须|绝对|立即)*(${BAR})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?[：:]?$`,
 );
 
-/** They are read again with every line under them, so their length has a bound. */
+/** A column's name is read again with every row, so its length has a bound. */
 const MAX_HEAD = 20;
 
 /** Puts its column's name before each cell, and before each item of a list a title that forbids or sets a condition. */
@@ -26,6 +26,7 @@ function inWholeSentences(lines: string[]): string[] {
     if (!line.includes('|')) heads = undefined;
     if (heads) return withHeads(cellsOf(line), title ? [title, ...heads.slice(1)] : heads);
     const isItem = ITEM_MARK.test(line) && !/[：:]$/.test(line);
+    // "若" stands for whatever the items depend on.
     if (!isItem && !line.includes('|')) title = TITLE_THAT_BARS.exec(line)?.[1] ?? (CONDITION.test(line) ? '若' : '');
     return isItem && title ? `${title}：${line.replace(ITEM_MARK, '')}` : line;
   });

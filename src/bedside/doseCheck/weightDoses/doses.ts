@@ -69,8 +69,8 @@ export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''
   return new Map(
     [...text.matchAll(AMOUNTS)].map(({ 0: amount, 1: low, 2: high, 3: unit, index }) => {
       const before = text.slice(Math.max(end, index - NAME_REACH), index);
-      const isAdrenaline = sizeOf(amountOf(low!, high, unit!)) <= MOST_ADRENALINE_MG;
-      const named = isAdrenaline ? before : before.replace(ADRENALINE_ADDED, '');
+      const mayBeAdrenaline = sizeOf(amountOf(low!, high, unit!)) <= MOST_ADRENALINE_MG;
+      const named = mayBeAdrenaline ? before : before.replace(ADRENALINE_ADDED, '');
       const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
       const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
       if (!IN_SOLVENT.test(before))

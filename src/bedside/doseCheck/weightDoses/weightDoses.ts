@@ -138,7 +138,8 @@ const mayBeOver = ({ dose }: Total, { dose: other, note }: Total, weight: number
 const isRepeated = ({ sum, dose }: Total, other: Total) =>
   other.isHeld && other.sum === sum && ['', other.dose.drug].includes(dose.drug);
 
-const withoutUncapped = (totals: Total[], weight: number) =>
+/** The totals but for those that no cap was found for, though another one's may hold. */
+const withoutDoubtful = (totals: Total[], weight: number) =>
   totals.filter(
     total => total.isHeld || !totals.some(other => isRepeated(total, other) || mayBeOver(total, other, weight)),
   );
@@ -175,7 +176,7 @@ export function weightDoses(
       totals.set(`${total.note.drug} ${total.note.text}`, total);
     }
   }
-  const theirs = withoutOthers(withoutUncapped([...totals.values()], weight), patient);
+  const theirs = withoutOthers(withoutDoubtful([...totals.values()], weight), patient);
   const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
   const found = theirs.filter(({ dose }) => !barred.includes(dose.drug));
   if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
