@@ -14,16 +14,16 @@ const namesOf = (drug: string) => new RegExp(`(?:${drug})${TAIL}`, 'g');
 const KNOWN_NAMES = namesOf(KNOWN_DRUG);
 const OTHER_NAMES = namesOf(OTHER_DRUG);
 
-const DRUG = '◆';
+const DRUG = '[◆◇]';
 const PAD = '▫';
 let latest = { text: '', signed: '' };
 
 /**
- * The text with a sign for each name, and as long as before: a pattern that repeats a choice of names takes ages on a long
- * list. Every rule asks about the same text, and a bar ends with its line: names elsewhere stay.
+ * The text with a sign for each name, ◇ for a class, and as long as before: a pattern that repeats a choice of names takes
+ * ages on a long list. Every rule asks about the same text, and a bar ends with its line: names elsewhere stay.
  */
 function signed(text: string): string {
-  const signOf = (name: string) => DRUG.padEnd(name.length, PAD);
+  const signOf = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
   const signLine = (line: string) =>
     SOME_BAR.test(line) ? line.replace(KNOWN_NAMES, signOf).replace(OTHER_NAMES, signOf) : line;
   if (latest.text !== text) latest = { text, signed: text.split('\n').map(signLine).join('\n') };
@@ -33,16 +33,16 @@ function signed(text: string): string {
 /** "停用二甲双胍：乳酸酸中毒风险" gives its reason, "停用二甲双胍：48 小时" a length of time. */
 const NO_REASON = '\\n\\d若如时才后前可仅当现低小无不继照';
 /** "阿司匹林（瑞氏综合征）、可待因" */
-const ASIDE = `(?: ?[（(][^${NO_REASON}除例<＜>＞≤≥◆（()）]+[）)])?`;
-/** Also "肾毒性药物（NSAIDs、造影剂）" */
-const JOINT = `${ASIDE} ?[）)]?(?:、|和|或|及|以及|/|等| ?[（(：:](?:如|例如|包括|含)?) ?(?:其他|所有)? ?`;
+const ASIDE = `(?: ?[（(][^${NO_REASON}除例<＜>＞≤≥◆◇（()）]+[）)])?`;
+/** A bracket goes on with a class: "肾毒性药物（NSAIDs、造影剂）". */
+const JOINT = `${ASIDE} ?[）)]?(?:、|和|或|及|以及|/|等|[（(](?:如|例如|包括|含)|(?<=◇) ?[（(：:]) ?(?:其他|所有)? ?`;
 const REASON = `[：:](?=[^${NO_REASON}]*(?:风险|蓄积|毒性|致|谵妄|出血|损|抑制)[^${NO_REASON}]*(?:\\n|$))`;
 const CLAUSE_END = `(?= ?(?:$|[，,。；;！!（(|①-⑳\\n]|[）)](?! ?\\d)|${REASON}))`;
 
 /** What forbids a drug, before it or behind it. */
 export const BAR = '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
 const SOME_BAR = new RegExp(BAR);
-const BAR_BEFORE = new RegExp(`(?:${BAR})(?:[使应合联]?用)?[：: ]*(?:${DRUG}${JOINT})*$`);
+const BAR_BEFORE = new RegExp(`(?:${BAR})(?:[使应合联]?用)?(?:药物?)?[：: ]*(?:${DRUG}${JOINT})*$`);
 const LIST = `^${DRUG}(?:${JOINT}${DRUG})*(?: ?等(?:药物?)?)?`;
 const REST_OF_LIST = new RegExp(LIST + CLAUSE_END);
 const BAR_ALONE = '(?:在?本患者)*(?:必须|建议|立即|[应须需均都])*(?:禁用|忌用|避免|停用|不推荐|不[宜能可]用)(?:使用)?';
@@ -51,12 +51,12 @@ const PRESENT_DOSE = '(?:\\| ?(?:目前|当前|现|原)[^|：\\n]*：[^|\\n]*)?'
 const COLUMN = '(?:(?:本患者|本例|用药|用法|剂量|处理|处置|调整|建议|意见|方案|推荐|措施|肾功能|肝功能){1,3}：)?';
 const NO_NEW_DOSE = '(?! ?\\|(?:[^|：\\n]*：)? ?\\d)';
 const BAR_BEHIND = new RegExp(
-  `${LIST}[）)]? ?(?:[：:] ?|\\|[^\\n◆]*\\| ?本患者：|${PRESENT_DOSE}\\| ?${COLUMN} ?(?!${BAR_ALONE}：))?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
+  `${LIST}[）)]? ?(?:[：:] ?|\\|[^\\n◆◇]*\\| ?本患者：|${PRESENT_DOSE}\\| ?${COLUMN} ?(?!${BAR_ALONE}：))?${BAR_ALONE}${CLAUSE_END}${NO_NEW_DOSE}`,
 );
 
 /** "左氧氟沙星 0.5 g（本患者、<18 岁禁用）", also in a later cell of its row. */
 const BAR_ASIDE = new RegExp(
-  `^${DRUG}(?:[^。；;|\\n◆（(]{0,20}[（(]|[^。；;\\n◆]{0,40}\\| ?(?:[^|：\\n]{1,10}：)?)(?:[^，。；（()）]*[、及或和])?本患者(?:[、及或和][^，。；（()）]*)?${BAR_ALONE}(?: ?(?:[）)|\\n]|$))`,
+  `^${DRUG}(?:[^。；;|\\n◆◇（(]{0,20}[（(]|[^。；;\\n◆◇]{0,40}\\| ?(?:[^|：\\n]{1,10}：)?)(?:[^，。；（()）]*[、及或和])?本患者(?:[、及或和][^，。；（()）]*)?${BAR_ALONE}(?: ?(?:[）)|\\n]|$))`,
 );
 
 const CLAUSE_ENDS = /[，,。；;！!？?|①-⑳\n]/;
@@ -71,10 +71,10 @@ const HARMLESS_WORDS =
   '建议 应 必须 须 需 需要 请 立即 马上 尽快 尽量 绝 绝对 严格 先 并 也 则 同时 均 都 故 因此 由于 因 该 本例 目前 当前 在用的 以下 药物 注意 ' +
   '本患者 患者 病人 者 腹水 肝性脑病 镇痛 止痛 退热 抗凝 降压 治疗';
 /** "妊娠、肾功能不全或消化性溃疡者": one of them is this patient. */
-const OTHERS = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后前]|不(?!全))[一-龥◆]){2,10}';
+const OTHERS = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]){2,10}';
 export const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[、及或和]${OTHERS})*`;
 const HARMLESS_BEFORE = new RegExp(
-  `^(?:${PATIENT_AMONG_OTHERS})?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
+  `^(?:${PATIENT_AMONG_OTHERS})?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
 );
 export const CONDITION = /除外|若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
 /** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
@@ -101,7 +101,7 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   if (!SOME_BAR.test(before + behind)) return false;
   const signs = signed(text);
   const lead = signs.slice(from, start).replaceAll(PAD, '');
-  const list = DRUG + signs.slice(end, end + REACH).replaceAll(PAD, '');
+  const list = `◆${signs.slice(end, end + REACH).replaceAll(PAD, '')}`;
   if (BAR_ASIDE.test(list)) return true;
   const bar = BAR_BEFORE.exec(lead);
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
