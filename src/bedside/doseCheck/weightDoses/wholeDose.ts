@@ -1,7 +1,7 @@
 import { kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
 import { isTime, periodsIn, saysDivided, TIME_WORD } from './periods';
-import { BARS, clausesOf, type Sentence } from './sentences';
+import { clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
 type Setting = {
@@ -67,8 +67,10 @@ const OVER = /[>＞≥] ?$/;
 const isBound = ({ dose, sentence, before }: Setting) =>
   LIMITS.test(`${sentence.titles.join(' ')} ${before}`) || (kindOf(dose) === 'mass' && OVER.test(before));
 
-/** "心衰者不宜快速输注 30 mL/kg", but not "谨慎补液 10 mL/kg" */
-const isForbidden = ({ before }: Setting) => BARS.test(before.split(/谨慎|[，|：（(者]/).at(-1)!);
+/** "心衰者不宜快速输注 30 mL/kg", but not "不应延误使用阿替普酶 0.9 mg/kg" */
+const FORBIDDEN =
+  /(?:避免|勿|不(?:宜|能|可|应|再|推荐|建议))(?:常规|快速|一次性?|大量)*(?:(?:使用|给予?|用|输注|静[滴推])[^，|：（(者时]*)? ?$/;
+const isForbidden = ({ before }: Setting) => FORBIDDEN.test(before);
 
 const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
 /** "CrCl 45 mL/min，" is the patient's own, as a column 肾功能 can say, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
