@@ -6,25 +6,28 @@ const CLAUSE = /[，,。；;\n（）()]+/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
-const BIRTH = '(?:剖[宫腹]产|引产术?后|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
+const BIRTH =
+  '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
 
-/** Earlier pregnancies, and those that are only thought of or grow where no child can. */
-const NOT_NOW = anyOf(
+/** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
+const NOT_HERS = anyOf(
+  '(?:母[亲孕]|[妻姐妹]).*',
+  `${EARLIER}.*?(?:${ENDING}|早产)`,
   `${EARLIER}(?:(?!孕\\s*\\d).)*`,
-  `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史)`,
-  '(?:妊娠|妊高|子痫|GDM|胎)[^\\d]{0,8}史',
+  '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
+  `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|(?:切口)?(?:瘢痕|憩室))`,
+  '(?:妊娠|妊高|子痫|GDM|胎)[^\\d]{0,8}史|(?:怀孕|妊娠)(?:需求|打算|滋养)',
   '(?:[未非不备避拟]|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
-  '(?:异位|输卵管|宫角|(?:剖宫产)?瘢痕处?)妊娠',
 );
 
 const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要求|计划).{0,6}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|择期|要求|计划|明[日天早晨]).{0,6}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩`,
 );
 
@@ -32,14 +35,14 @@ const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
-  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)|[+＋])/i;
-const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|先兆流产/;
+  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)|[+＋])/i;
+const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?!史)|胎膜早破|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
+  /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
 
 const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
-const SINCE = new RegExp(`${ENDING}术?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
+const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
@@ -86,11 +89,11 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
 
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
 export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
-  if (/(?:HCG|试[验纸])\s*阴性/i.test(diagnosis)) return undefined;
+  if (/绝经|更年期|(?:HCG|试[验纸])\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
-  for (const written of inFigures(diagnosis).split(CLAUSE)) {
-    const clause = written.replace(NOT_NOW, ' ');
+  for (const written of inFigures(diagnosis.replace(/(?<!停经)半年/g, '6月')).split(CLAUSE)) {
+    const clause = written.replace(NOT_HERS, ' ');
     const counted = lengthIn(clause);
     length = counted ?? length;
     const ending = endingIn(clause, length);
@@ -112,11 +115,11 @@ const NOT_DIALYSED = anyOf(
   '.*[父母夫妻兄弟姐妹].*',
   `(?:既往|曾|移植前|拟|准备|建议|考虑|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
   `(?:[未无非](?:[行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
-  `.*${DIALYSIS}(?:.{0,8}(?:(?<!骤)停|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
+  `.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停(?:[机止透用掉了后]|\\s|$)|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
 /** A new kidney ends what is told before it. */
-const UNTIL_TRANSPLANT = /.*肾移植术?后/s;
+const UNTIL_TRANSPLANT = /.*(?:肾移植术?后|[后已]行?肾移植)(?!.*失功)/s;
 
 export const dialysisIn = (diagnosis: string): boolean =>
   diagnosis
