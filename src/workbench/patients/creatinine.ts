@@ -14,7 +14,7 @@ const OTHER_FIGURES = new RegExp(
     /\d{1,2}[:：]\d{2}/,
     /\d+(?:\.\d+)?\s*(?:[天日周月年期岁]|小时|(?:h|d|ml|mmol|k?g)\b|%)/,
     // Any other value that is named: "BUN 12→28", "尿素 28.6".
-    /(?:(?<![\d/a-z])(?!s?cr(?:ea)?(?![a-z]))[a-z]+[⁺+]?|尿[素酸量]氮?|[钾钠糖]|蛋白|血小板|清除率)\s*[:：]?\s*[\d.]+(?:\s*→\s*[\d.]+)*/,
+    /(?:(?<![\d/a-z])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+[⁺+]?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*[:：]?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
     /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~～]\s*\d+)?|[（(]\d+\s*[-–~～]\s*\d+/,
   ]
     .map(({ source }) => source)
@@ -23,7 +23,7 @@ const OTHER_FIGURES = new RegExp(
 );
 
 const FIGURE =
-  /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|前[天日次]?|最高|峰值?)?\s*(?:为|约|[:：])?\s*(\d+(?:\.\d+)?)/g;
+  /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|前[天日次]?|最高|峰值?|peak|max|baseline)?\s*(?:为|约|[:：])?\s*(\d+(?:\.\d+)?)/gi;
 
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
 export function trendFigures(text = ''): number[] {
