@@ -10,6 +10,7 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'obgyn', spec: { fhr: '45' } }, ['fhr']],
   [{ specId: 'icu', spec: { ga: '38', delivery: '剖宫产' }, vitals: { sbp: '165' } }, ['bp']],
   [{ specId: 'icu', dx: '产后出血，失血性休克', vitals: { sbp: '165' } }, ['bp']],
+  [{ specId: 'icu', dx: '分娩新生儿后大出血', vitals: { hr: '150', sbp: '60' } }, ['sbp', 'hr']],
   [{ specId: 'icu', dx: '前次产后出血', vitals: { sbp: '165' } }, []],
   [{ specId: 'obgyn', spec: { fhr: '70', delivery: '剖宫产' }, vitalsAt: { delivery: 0 }, vitals: { sbp: '165' } }, []],
   [{ specId: 'peds', spec: { agem: '5天', bili: '450' } }, ['bili']],
