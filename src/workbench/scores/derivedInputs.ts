@@ -66,11 +66,11 @@ type Risk = { label: string; named: RegExp };
 
 /** A diagnosis that names a risk is no "no", though its box isn't ticked; "否认高血压" names it too, so it is no "yes" either. */
 const RISKS: Readonly<Record<string, Risk>> = {
-  chf: { label: '心衰', named: /心衰|心力衰竭|心功能不全/ },
-  htn: { label: '高血压', named: /高血压/ },
-  dm: { label: '糖尿病', named: /糖尿病/ },
+  chf: { label: '心衰', named: /心衰|心力衰竭|心功能不全|HF/ },
+  htn: { label: '高血压', named: /高血压|HTN/ },
+  dm: { label: '糖尿病', named: /糖尿病|DM/ },
   stroke: { label: '卒中/TIA', named: /卒中|中风|脑梗|栓塞|TIA/ },
-  vasc: { label: '血管疾病', named: /冠心病|心梗|心肌梗死|支架|PCI|斑块|动脉闭塞/ },
+  vasc: { label: '血管疾病', named: /冠心病|CAD|心梗|心肌梗死|支架|PCI|斑块|动脉闭塞/ },
   bleed: { label: '出血', named: /出血|呕血|黑便|咯血/ },
 };
 

@@ -53,6 +53,7 @@ test("a child's values are not judged by the adults' limits", () => {
 test.each([
   ['general', '房颤', '≥0', ['本表单没有心衰、高血压、糖尿病、卒中/TIA、血管疾病，点开补填']],
   ['cardio', '房颤', '0', []],
+  ['cardio', '房颤 HTN DM2', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
   ['cardio', '房颤，高血压，糖尿病', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
 ])('a stroke risk is a lower bound where the history is open: %s, %s', (specId, dx, value, open) => {
   const risk = autoScores(patient({ specId, age: '60', sex: 'M', dx })).find(({ key }) => key === 'cha2ds2vasc');
