@@ -30,6 +30,6 @@ export function patientResult(
   return {
     ...result,
     level: calm ? 'info' : result.level,
-    lines: [...cautionIf(older, older, '数值测于'), ...result.lines],
+    lines: [...cautionIf(older, older, '数值最早测于'), ...result.lines],
   };
 }
