@@ -57,9 +57,7 @@ export const PUERPERIUM_DAYS = 42;
 type Ending = {
   ended: 'birth' | 'loss';
   days: number;
-  /** A woman may have had a section or a loss years ago: it need not have ended this pregnancy. */
-  recurs: boolean;
-  /** Such a one without its time. */
+  /** A section or a loss, told as long past or without its time, need not have ended this pregnancy. */
   maybeEarlier: boolean;
 };
 
@@ -78,13 +76,9 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
 
   const [, after, afterIn, ago, agoIn] = SINCE.exec(clause) ?? [];
   const unit = afterIn ?? agoIn;
-  const recurs = isLoss || word.startsWith('剖');
-  return {
-    ended: isLoss ? 'loss' : 'birth',
-    days: unit ? Number(after ?? ago) * DAYS_IN[unit.toLowerCase()]! : 0,
-    recurs,
-    maybeEarlier: recurs && !unit && !/[今昨刚已]|不全|稽留/.test(before),
-  };
+  const days = unit ? Number(after ?? ago) * DAYS_IN[unit.toLowerCase()]! : 0;
+  const isPast = unit ? days > PUERPERIUM_DAYS : !/[今昨刚已]|不全|稽留/.test(before);
+  return { ended: isLoss ? 'loss' : 'birth', days, maybeEarlier: isPast && (isLoss || word.startsWith('剖')) };
 }
 
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
@@ -99,7 +93,7 @@ export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
     const ending = endingIn(clause, length);
     if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
     // What was told before it is over, unless it goes on since an earlier section.
-    else if (ending && (length === undefined ? !ending.recurs : length > ending.days)) found = undefined;
+    else if (ending && (length === undefined ? !ending.maybeEarlier : length > ending.days)) found = undefined;
     else if (counted || BEGUN.test(clause)) {
       if (typeof found !== 'object' || found.maybeEarlier) found = 'goesOn';
     } else if (COMPLICATED.test(clause)) found ??= 'goesOn';

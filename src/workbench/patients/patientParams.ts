@@ -82,21 +82,15 @@ export function patientParams(patient: WardPatient | null | undefined, now = Dat
 
 /** The patient as if some of the parameters had not been entered. */
 export function withoutEntries(patient: WardPatient, params: readonly string[]): WardPatient {
-  const emptied = <Record extends object>(record: Record, keys: readonly string[]): Record => ({
-    ...record,
-    ...Object.fromEntries(keys.filter(key => key in record).map(key => [key, ''])),
-  });
-  const fields = PARAM_FIELDS.filter(({ param }) => params.includes(param));
+  const empty = (keys: readonly string[]) => Object.fromEntries(keys.map(key => [key, '']));
+  const fields = PARAM_FIELDS.filter(({ param }) => params.includes(param)).map(({ key }) => key);
   return {
     ...patient,
     age: params.includes('age') ? '' : patient.age,
     sex: params.includes('sex') ? '' : patient.sex,
-    vitals: emptied(patient.vitals, params),
-    safety: emptied(patient.safety, params),
-    spec: emptied(
-      patient.spec,
-      fields.map(({ key }) => key),
-    ),
+    vitals: { ...patient.vitals, ...empty(params) },
+    safety: { ...patient.safety, ...empty(params) },
+    spec: { ...patient.spec, ...empty(fields) },
   };
 }
 
