@@ -1,4 +1,3 @@
-import type { SafetyContext } from '#/agents/client/records';
 import type { SafetyRecord } from './safetyRecord';
 
 /**
@@ -12,10 +11,10 @@ const CAVEATS = {
   preg: '妊娠时估算公式会高估肾功能',
 } as const;
 
-type States = Partial<Pick<SafetyRecord, 'renal' | 'preg'> & Pick<SafetyContext, 'rising'>>;
+type States = { renal?: SafetyRecord['renal']; rising?: boolean; preg?: string };
 
 /** Why a kidney function that is estimated by the creatinine misleads in these states; empty where it doesn't. */
 export function estimateCaveat({ renal, rising, preg }: States): string {
-  const state = renal || (rising && 'rising') || (preg === 'preg' && preg);
+  const state = renal || (rising && 'rising') || (preg === 'preg' && 'preg');
   return state ? CAVEATS[state] : '';
 }

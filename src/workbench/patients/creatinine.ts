@@ -34,9 +34,7 @@ export function trendFigures(text = ''): number[] {
     const value = within(round(Number(figure) * (inMilligrams ? UMOL_PER_MGDL : 1), 1), PLAUSIBLE.cr);
     return value === undefined ? [] : { value, earlier: Boolean(earlier) };
   });
-  return [...figures.filter(({ earlier }) => earlier), ...figures.filter(({ earlier }) => !earlier)].map(
-    ({ value }) => value,
-  );
+  return figures.sort((a, b) => Number(b.earlier) - Number(a.earlier)).map(({ value }) => value);
 }
 
 /**

@@ -54,6 +54,7 @@ const FOR_CHILDREN_TOO = [
 ];
 
 const ADULT_KIDNEY_FORMULAS = ['egfr', 'crcl', 'mdrd', 'egfr_cysc', 'chemo_calvert', 'chemo_carbo_auc_from_dose'];
+const KIDNEY_FORMULAS = [...ADULT_KIDNEY_FORMULAS, 'schwartz'];
 
 const FOR_ADULTS_ONLY = [...ADULT_KIDNEY_FORMULAS, 'cha2ds2vasc', 'hasbled'];
 
@@ -61,11 +62,8 @@ const FOR_ADULTS_ONLY = [...ADULT_KIDNEY_FORMULAS, 'cha2ds2vasc', 'hasbled'];
 const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
 
 /** Why a kidney formula misleads for this person; empty where it doesn't. */
-export function kidneyCaveat(toolKey: string, { renal, rising, maternity }: Person): string {
-  if (toolKey === 'schwartz') return estimateCaveat({ renal, rising });
-  if (!ADULT_KIDNEY_FORMULAS.includes(toolKey)) return '';
-  return estimateCaveat({ renal, rising, preg: maternity === 'preg' ? maternity : '' });
-}
+export const kidneyCaveat = (toolKey: string, { renal, rising, maternity }: Person): string =>
+  KIDNEY_FORMULAS.includes(toolKey) ? estimateCaveat({ renal, rising, preg: maternity }) : '';
 
 /**
  * Whether a tool may be filled in unasked for this person. By the adults' limits a healthy toddler is in shock, and
