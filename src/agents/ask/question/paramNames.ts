@@ -73,7 +73,7 @@ export const PARAM_NAMES = {
   urea: { names: '尿素氮|尿素|bun|urea', bounds: [0.3, 100], units: MMOL, others: MG_DL(0.357) },
   egfr: { names: 'egfr|gfr|肾小球滤过率', bounds: [1, 200], units: 'ml(?:/min)?(?:/1\\.73\\s*m2)?' },
   crcl: { names: '(?<!乳酸)清除率|crcl|ccr', bounds: [1, 250], units: 'ml(?:/min)?' },
-  cr: { names: '肌酐|肌肝|scr|cr', bounds: [10, 3000], units: UMOL, others: MG_DL(88.4) },
+  cr: { names: '肌酐|肌肝|crea|scr|cr', bounds: [10, 3000], units: UMOL, others: MG_DL(88.4) },
   bili: { names: '胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1) },
   alb: { names: '白蛋白|alb', bounds: [5, 60], units: G_L, others: { 'g/dl': 10 } },
   ldl: { names: '低密度(?:脂蛋白(?:胆固醇)?)?|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },

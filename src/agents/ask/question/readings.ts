@@ -53,10 +53,11 @@ export function paramCalled(word: string): Param | undefined {
 
 /** "K 2.9 Mg 0.5", "血钾 2.1 周期性麻痹" and "血压 80/50 床旁超声" go on with another word. */
 const OTHER_WORD =
-  /^\s*(?:mg\s*[01]\.\d|周[期围身]|床[旁边]|次日|点滴|个体|日间|月经|分[析娩泌]|年[龄轻]|倍他|支[气架持原]|粒[细缺]|期前)/;
+  /^\s*(?:mg\s*[01]\.\d|周[期围身末]|床[旁边]|次日|点滴|个体|日间|月经|分[析娩泌]|年[龄轻]|倍他|支[气架持原扩]|粒[细缺]|期前)/;
 /** A number before one of these counts something else, unless the parameter has it for a unit. */
 const COUNTS_ELSE =
   /^\s*(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
+const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
 
 const unitPatterns = new Map<string, RegExp>();
 
@@ -80,7 +81,7 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
     const length = unitLength(behind, unit);
     if (length > 0) return { value: inOther(factor) ?? within(share, bounds), isClear: false, length };
   }
-  if (COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind)) return undefined;
+  if (countsElse(behind)) return undefined;
   if (within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
   const value = Object.values(others)
     .map(inOther)
@@ -91,6 +92,8 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
 /** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c. */
 const FIGURE = /(?<!o|fev|a(?=1c))\d+(?:\.\d+)?/g;
 const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
+/** "BP 80 50" and "80-50" */
+const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.])/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
 const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 
@@ -101,7 +104,13 @@ function unnamed(since: string, figure: number, behind: string, last: Param | un
   if (letter === 'r' && last === 'hr') return 'rr';
   if (/^\s*(?:°c|度(?!白?酒))/.test(behind) && figure >= 35 && figure <= 43) return 'temp';
   const dbp = Number(LOWER_PRESSURE.exec(behind)?.[1]);
-  return figure >= 60 && figure <= 260 && dbp >= 30 && dbp < figure ? 'sbp' : undefined;
+  return figure >= 60 && figure <= 260 && dbp >= 30 && dbp < figure && figure - dbp <= 130 ? 'sbp' : undefined;
+}
+
+function lowerPressure(figure: number, behind: string): RegExpExecArray | null {
+  const bare = BARE_LOWER.exec(behind);
+  const isPair = bare && Number(bare[1]) <= 0.8 * figure && !countsElse(behind.slice(bare[0].length));
+  return LOWER_PRESSURE.exec(behind) ?? (isPair ? bare : null);
 }
 
 /** "血压降到多少 现 220/120" */
@@ -127,7 +136,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       const param = own ?? (goesOn ? last : undefined);
       if (!param) continue;
 
-      const lower = param === 'sbp' ? LOWER_PRESSURE.exec(text.slice(end)) : null;
+      const lower = param === 'sbp' ? lowerPressure(figure, text.slice(end)) : null;
       end += lower?.[0].length ?? 0;
       const measure = measured(param, figure, text.slice(end));
       if (!measure) {

@@ -53,7 +53,7 @@ const isElsewhere = ({ head, between, name = '' }: Reading) =>
 
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
 function isOfSample({ param, head, clause, name }: Reading, sentence: string): boolean {
-  if (name?.startsWith('血') || /血清?$/.test(head)) return false;
+  if (name?.startsWith('血') || /血清?\s*$/.test(head)) return false;
   const isNamed = (sample: RegExp) => sample.test([...sentence.split(',').slice(0, clause), head + name].join());
   return (IN_FLUIDS.includes(param) && isNamed(FLUID_SAMPLE)) || (IN_URINE.includes(param) && isNamed(URINE_SAMPLE));
 }

@@ -5,7 +5,7 @@ const CHANGED_TO = '→|->|[上下恢]?[升降涨跌掉增减退回复落加调]
 const SPAN = '某日|[\\d.一二两三四五六七八九十几半]+\\s*个?(?:天|日|周|小时|点|分钟|次|h)[前后内]?';
 
 const BETWEEN = new RegExp(
-  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达升降涨跌掉在了很太偏高低快慢测查报示值从由设]|大[约概]|[竟居突仍]然|持续|一直|反复|最新|现在?|刚刚?|今[天日晨早晚]|正常|平?稳定?|[还尚]?可以?|入院时?|[一-龥]{1,4}[前后]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
+  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达升降涨跌掉在了很太偏高低快慢测查报示值从由设]|大[约概]|[竟居突仍]然|持续|一直|反复|最新|现在?|刚刚?|今[天日晨早晚]|增高|正常|平?稳定?|还行|[还尚]?可以?|不[高低]|入院时?|[一-龥]{1,4}[前后]|水平|浓度|计数|结果|回报|提示|复查|${SPAN})*$`,
 );
 
 const GOES_ON = new RegExp(
@@ -30,7 +30,7 @@ export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
 /** Without it, "110 到 130" is a range. */
 export const FROM = /[从由自]/;
 export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了$/;
-export const TREND = /(?:降低|升高|[升降涨跌掉]了?)\s*$/;
+export const TREND = /(?:降低|升高|增加|减少|[升降涨跌掉]了?)\s*$/;
 
 const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超|至[少多]/;
 const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|才[能可升降输]|的?时|的话|者)/;
@@ -68,7 +68,7 @@ export const ELSEWHERE =
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** Named only where they were examined: what stands behind them is theirs, also behind commas. */
 export const FLUID_SAMPLE =
-  /csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|总?蛋白|淀粉酶|[:白葡糖]|\s*(?:ph|ldh|wbc))/;
+  /csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|总?蛋白|淀粉酶|[:白葡]|\s*(?:糖|ph|ldh|wbc))/;
 export const URINE_SAMPLE = /尿(?:生化|电解质|:)/;
 
 const EARLIER =
