@@ -36,7 +36,7 @@ const OF_RELATIVE = new RegExp(
 
 /** A mother about whom her baby's doctor asks, not one who belongs to the baby's history: "母亲乙肝阳性". */
 const MOTHER_ASKS = new RegExp(
-  `(?<![他她])(?:${MOTHER})(?!${TELLS}|有|是|\\s*\\d|[^，,。；;？?]*(?:[阳阴]性|型|史|体重|身高|携带|患|孕|妊娠))[^，,。；;？?]`,
+  `(?<![他她])(?:${MOTHER})(?!${TELLS}|有|是|\\s*\\d|[^，,。；;？?]*(?:[阳阴]性|型|史|体重|身高|携带|患|孕|妊娠|抱))[^，,。；;？?]`,
 );
 /** "爸爸咳嗽吃什么" */
 const RELATIVE_ASKS = new RegExp(
@@ -47,11 +47,11 @@ const RELATIVE_IS_ILL = new RegExp(
   `(?:${OTHER_RELATIVE})(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:[烧热咳吐泻拉痛疼痒疹晕喘毒]|感冒|阳了|血[压糖]))`,
 );
 /** Said of her who feeds a baby, or of one that isn't born. */
-const OF_MOTHER = /哺乳|胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|估重/;
+const OF_MOTHER = /哺乳(?!后)|胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|入盆|估重/;
 
-const NOT_FOR = '(?<!对|影响|预防|试管|有)';
+const NOT_FOR = '(?<!对|影响|预防|准备|试管|有)';
 const NEWBORN = new RegExp(
-  `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|光疗|光照|蓝光`,
+  `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)`,
 );
 /** The first that holds says most. */
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
@@ -66,7 +66,7 @@ const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
 ];
 
 const EXPECTING =
-  /(?:(?<![备避不未])孕(?![前酮激])|妊娠)(?![^，。]{0,6}史)|停经\s*\d[\d+\s]*[周天个月]|产妇|产后(?!.*史)|宫缩|临产|宫口|破水|见红/;
+  /(?:(?<![备避不未])孕(?![前酮激母])|妊娠)(?![^，。]{0,6}史)|停经\s*\d[\d+\s]*[周天个月]|产妇|产后(?!.*史)|宫缩|临产|宫口|破水|见红/;
 export const CHILDBEARING: Span = [12, 55];
 
 /** Of a newborn's history, or of a birth that is over. */
@@ -76,7 +76,7 @@ const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
 const WEEKS =
   /(?:(?:孕妇?|妊娠|停经|宫内)[\s，,]*|(?<![\d.+])(?=[\d\s+]+(?:周|[wW])的?\s*(?:孕|妊娠|[初经]产|产妇|胎膜|破水|见红|宫缩|临产)))(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
 
-const WOMAN = /(?<![子儿孙])女(?!性?激素|[儿友方朋婿])|姑娘|老太|大妈|阿姨|奶奶/;
+const WOMAN = /(?<![子儿孙侄甥])女(?!性?激素|[儿友方朋婿])|姑娘|老太|大妈|阿姨|奶奶/;
 const MAN = /男(?!性?激素|[友方朋])|小伙|大爷|老爷|老头/;
 
 /** These go with one sex, and introduce nobody. */
@@ -84,20 +84,20 @@ const OF_WOMEN = /月经|经期|痛经|卵巢|子宫|宫[颈腔]|阴道|输卵�
 const OF_MEN = /前列腺(?!素)|睾丸|附睾|阴囊|精索|阴茎|包皮/;
 
 /** A figure that is a limit, the end of a range or a change is nobody's age or weight. */
-const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水)了?约?\s*|(?:既往|曾经?)\s*)`;
+const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖涨掉]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水)了?约?\s*|(?:既往|曾经?)\s*)`;
 /** "45 岁做过支架", "8 个月大时抽搐过". */
-const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|开始|确诊|诊断(?!\s*[：:])|[发患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
+const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|那年|开始|确诊|诊断(?!\s*[：:])|[发患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
 const YEARS = new RegExp(
-  String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几余])?\s*(?:岁|yo?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
+  String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几余])?\s*(?:岁|y(?:o|rs?)?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
   'gi',
 );
-const NO_UNIT = String.raw`(?!\d|\s*(?:[-+.:/%μu年余型级导支胎斤天日周分次床号]|[kcm][gm]|公斤|千克|个?月|小时))`;
-/** "年龄：70", "67 女", "男，60" and "M/45", but not "肌酐 88，女". */
+const NO_UNIT = String.raw`(?!\d|\s*(?:[-+.:/%μu年余型级度导支片粒瓶楼层米胎斤天日周分次床号]|[kcm][gm]|公斤|千克|个?月|小时))`;
+/** "年龄：70", "67 女", "男，60" and "M/45", but not "肌酐 88，女" and "HR 88 女". */
 const BARE_YEARS = new RegExp(
   [
     String.raw`年龄[：:\s]*(\d{1,3})(?!\d|\s*[岁以及-])`,
-    String.raw`(?:^|[，,。；;：:]|(?<![重高酐压率钾钠糖氧])\s|患者|病人)(\d{1,3})\s*[，,、/]?\s*[男女](?![儿友方朋婿])`,
-    String.raw`(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(\d{1,3})${NO_UNIT}`,
+    String.raw`(?:^|[，,。；;：:]|(?<![A-Za-z](?<!CU|cu)|[重高酐压率钾钠糖氧])\s|患者|病人)(1[01]\d|\d\d?)\s*[，,、/]?\s*[男女](?![儿友方朋婿])`,
+    String.raw`(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(1[01]\d|\d\d?)${NO_UNIT}`,
     String.raw`(?<![A-Za-z])[MF]/(\d{1,3})(?!\d)`,
   ].join('|'),
   'g',
