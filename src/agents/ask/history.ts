@@ -9,8 +9,7 @@ const HISTORY_ANSWER = 1500;
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] {
   if (next.topic) return [];
   const before = turns.filter(turn => turn.id < next.id);
-  const isOfPerson = (turn: AgentTurn) =>
-    !turn.topic && subjectOf(turn) === subjectOf(next) && (next.pid || isCurrent(turn, next.id));
+  const isOfPerson = (turn: AgentTurn) => subjectOf(turn) === subjectOf(next) && (next.pid || isCurrent(turn, next.id));
   // An article that was asked about just before may be what the question goes on with.
   const lastPerson = before.findLastIndex(turn => !turn.topic);
   const earlier = before.filter((turn, index) => (turn.topic ? index > lastPerson : isOfPerson(turn)));

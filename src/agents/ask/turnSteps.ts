@@ -31,7 +31,7 @@ export const resumed = (turn: AgentTurn): AgentTurn => ({
 
 /** The service may have read critical values out of the question's own words. */
 function alertsWith(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
-  const { alerts = [], adultLimits = alerts.length === 0, params, person } = turn;
+  const { alerts = [], adultLimits = true, params, person } = turn;
   const known = criticalHits({ ...params, ...person }).map(hit => hit.key);
   const further = criticalHits({ ...person, ...tools?.params }).filter(hit => !known.includes(hit.key));
   const all = [...alerts, ...further.map(hit => hit.text)];

@@ -102,6 +102,6 @@ function beginCase(agent: AgentDef, since: number | undefined) {
 /** With the conversation the case ends: what went with its questions would else be the next person's. */
 export function endCase(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { clearedAt } = patientDesk({ agent }).get();
-  const last = turns.findLast(turn => !turn.topic && !turn.pid && subjectOf(turn) === clearedAt);
+  const last = turns.findLast(turn => !turn.topic && subjectOf(turn) === clearedAt);
   if (last) beginCase(agent, last.id + 1);
 }

@@ -62,7 +62,7 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
 
   /** Since when the values are of the person asked about. */
   function caseOf(): Whose {
-    const own = asked.filter(turn => !turn.pid && subjectOf(turn) === clearedAt);
+    const own = asked.filter(turn => subjectOf(turn) === clearedAt);
     const before = own.at(-1);
     const isShown = !active || isAway || take;
     if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients).who))) return fresh;
