@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Card, Dot, Empty, ErrorState, Icon, Line, List, Loading, Notice, Screen, Txt } from '#/core/controls';
+import { Actions, Card, Dot, Empty, ErrorState, Icon, Line, List, Loading, Notice, Screen, Txt } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';
 import { noticeTime, type PushNotice } from './notice';
 import { markNoticesRead, syncNotices } from './noticeStore';
@@ -64,13 +64,13 @@ function NoticeRow({ notice, unread }: { notice: PushNotice; unread: boolean }) 
   const { title, body, path, agentName, createdAt } = notice;
   return (
     <Card onPress={() => openNotice(notice)} gap={6}>
-      <Line gap={6}>
+      <Actions style={{ gap: 6 }}>
         {unread ? <Dot color="high" label="未读" /> : null}
-        <Txt kind="label" color="primary" lines={1} grow>
+        <Txt kind="label" color="primary" style={{ flexGrow: 1 }}>
           {agentName ? `${agentName}智能体` : 'Nornwick'}
         </Txt>
         <Txt kind="caption">{noticeTime(createdAt)}</Txt>
-      </Line>
+      </Actions>
       <Txt kind="strong">{title}</Txt>
       {body ? (
         <Txt kind="detail" lines={3}>
