@@ -13,7 +13,7 @@ const OTHER_FIGURES = new RegExp(
     /(?<![\d.])(?:20\d\d\s*[/.年-]\s*)?(?:0?[1-9]|1[0-2])\s*[/.月-]\s*(?:3[01]|[12]\d|0?[1-9])(?![\d.])\s*日?/,
     /\d{1,2}[:：]\d{2}/,
     /\d+(?:\.\d+)?\s*(?:[天日周月年期岁]|小时|(?:h|d|ml|mmol|k?g)\b|%)/,
-    // Any other value that is named: "BUN 12→28", "尿素 28.6".
+    // Any other value that is named: "BUN 12→28", "尿素 28.6". "ICU 420" only says when.
     /(?:(?<![\d/a-z])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+[⁺+]?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*[:：]?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
     /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~～]\s*\d+)?|[（(]\d+\s*[-–~～]\s*\d+/,
   ]

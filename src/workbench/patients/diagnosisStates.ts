@@ -10,13 +10,13 @@ const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
+const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
-  '(?:母[亲孕]|[妻姐妹]).*',
-  `${EARLIER}.*?(?:${ENDING}|早产)`,
-  `${EARLIER}(?:(?!孕\\s*\\d).)*`,
+  '(?:母[亲孕]|[妻姐妹])\\S*',
+  `${EARLIER}[^现今此]*?(?:${ENDING}|早产)`,
+  `${EARLIER}(?:(?!孕\\s*\\d|[现今此]).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|(?:切口)?(?:瘢痕|憩室))`,
   '(?:妊娠|妊高|子痫|GDM|胎)[^\\d]{0,8}史|(?:怀孕|妊娠)(?:需求|打算|滋养)',
