@@ -11,7 +11,7 @@ import { olderPressure, stillTrue } from './valueTimes';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
-export type PatientParams = Readonly<Record<string, number | string>>;
+type PatientParams = Readonly<Record<string, number | string>>;
 
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
@@ -69,9 +69,8 @@ export const patientTimes = (patient: WardPatient): Times => ({
 /** All that is known of the patient, with the time of each. */
 export function patientRecord(patient: WardPatient | null | undefined) {
   if (!patient) return { params: {}, at: {} };
-  const { age, ...others } = patientNumbers(patient);
-  const params = { ...(age !== undefined && { age }), ...(patient.sex && { sex: patient.sex }), ...others };
-  return { params: params as PatientParams, at: patientTimes(patient) };
+  const params: PatientParams = { ...patientNumbers(patient), ...(patient.sex && { sex: patient.sex }) };
+  return { params, at: patientTimes(patient) };
 }
 
 /** What a calculation may rest on now. */
