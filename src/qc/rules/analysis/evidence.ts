@@ -94,7 +94,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const abnormal = findings.filter(item => item.abnormal);
   const candidates = abnormal.filter(
     // "输尿管及肾盂扩张积水" stands under the ureter, and speaks of the kidney too.
-    item => !organ || item.organ === organ || names(item.text, organ) || names(text, item.organ),
+    item => !organ || inOneOrgan(conclusion, item) || names(item.text, organ) || names(text, item.organ),
   );
   const fitting = [...candidates, ...abnormal.filter(item => organ && !item.organ)].filter(item =>
     diseases.length > 0

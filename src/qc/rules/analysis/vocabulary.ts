@@ -139,7 +139,7 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /撕裂|断裂/, signs: /撕裂|断裂|中断|高信号|信号增高/, hint: '连续性中断或信号增高' },
   {
     diagnosis: /挫伤|损伤|水肿/,
-    signs: /挫伤|损伤|斑片|片状|模糊|增粗|水肿|高信号|信号增高|长T2/,
+    signs: /挫伤|损伤|斑片|片状|渗出|模糊|增粗|水肿|高信号|信号增高|长T2/,
     hint: '斑片影或水肿信号',
   },
   { diagnosis: /异常信号/, signs: /信号|长T[12]/, hint: '信号改变' },
