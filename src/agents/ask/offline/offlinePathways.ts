@@ -124,9 +124,8 @@ export function namedPathways({ text: asked, told, person, isAboutChild: child }
     const unnamed = rankUnnamed(entry);
     if (names.length === 0) return beside ? 0 : unnamed;
     if (names.every(name => background.includes(name))) return Math.max(AS_BACKGROUND, unnamed);
-    const forChild = child && !CHILDRENS_SPECIALTY.test(specialty) ? BESIDE / 2 : 0;
     const byName = NAMED + 3 * Math.max(...names.map(name => name.length));
-    return byName + unnamed - (beside ? BESIDE : forChild) + overlap(askedWords, words);
+    return byName + unnamed - (beside ? BESIDE : 0) + overlap(askedWords, words);
   }
 
   named ??= readNames();
