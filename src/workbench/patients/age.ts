@@ -73,7 +73,7 @@ const SOME_NEWBORN = 7 / 365;
 export const ageAmongChildren = (isPaediatric: boolean): number | undefined => (isPaediatric ? SOME_CHILD : undefined);
 
 /** "31周早产儿" too, but not the child in its mother's diagnosis: "顺产一足月儿". */
-const NEWBORN = /^[^，,产娩母]{0,6}(?:新生|早产|足月)儿/;
+const NEWBORN = /^[^，,产娩母]{0,6}(?:早产)?(?:新生|早产|足月)儿/;
 
 /** The age by which limits and scores are chosen, where none is typed or a 月龄 can't be read. */
 export function ageForLimits(patient: WardPatient): number | undefined {

@@ -19,6 +19,7 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'emergency', spec: { agem: '5天', gab: '胎龄 27+4 周', bili: '190' } }, ['bili']],
   [{ specId: 'peds', dx: '早产儿，黄疸', spec: { agem: '5天', bili: '300' } }, ['bili']],
   [{ specId: 'peds', dx: '31周早产儿，黄疸', spec: { bili: '300' } }, ['bili']],
+  [{ specId: 'icu', dx: '早产新生儿，RDS', vitals: { hr: '155', rr: '48', sbp: '60' } }, []],
   [{ specId: 'obgyn', dx: '顺产一足月儿，产后出血', vitals: { sbp: '70' } }, ['sbp']],
   [{ specId: 'general', dx: '新生儿黄疸', spec: { bili: '450' }, vitals: { hr: '155', rr: '48' } }, ['bili']],
   [{ specId: 'peds', spec: { agem: '40 小时', bili: '325' } }, ['bili']],

@@ -18,7 +18,7 @@ export function PatientBanner({ patient, count, time, onFill }: PatientBannerPro
   const { primaryPale } = useTheme();
   const label = patientLabel(patient);
   const state =
-    count > 0 ? `已按 ${label} 带入 ${count} 项${framed('（最早 ', time, ' 所测）')}，请逐项核对` : `当前患者 ${label}`;
+    count > 0 ? `已按 ${label} 带入 ${count} 项${framed('（最早 ', time, '）')}，请逐项核对` : `当前患者 ${label}`;
   return (
     <Card style={{ backgroundColor: primaryPale, paddingVertical: 10 }}>
       <Line>
