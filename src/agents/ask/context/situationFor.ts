@@ -1,5 +1,5 @@
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
-import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
+import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { nameInAlias } from '#/core/text/knownName';
@@ -28,9 +28,7 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const doc = workbench.document.get();
   const { patient, since } = whose;
   const subject = patient?.id ?? since;
-  const before = turns.filter(
-    turn => !turn.topic && turn.id !== at && isCurrent(turn, Date.now()) && subjectOf(turn) === subject,
-  );
+  const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
   const own = readQuestion(question, doc.patients);
   const { called = [] } = own.who;
   const earlier = tellingsOf(before, doc.patients);

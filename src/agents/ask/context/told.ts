@@ -1,6 +1,6 @@
 import { type QuestionRead, readQuestion } from '#/agents/ask/question/readQuestion';
 import type { Told } from '#/agents/ask/question/toldValues';
-import type { AgentTurn } from '#/agents/ask/turns';
+import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import { PARAM_BY_KEY } from '#/bedside/card/parameters';
 import { ADULT_AGE, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
@@ -89,11 +89,18 @@ export function toldBy(tellings: readonly Telling[], age?: number): ToldValues {
   return withBilirubinOf(age ?? told.age ?? maybeNumber(told.who.age), told);
 }
 
+/** What was told hours ago is no value any more, and keeps away the record's, which is older still. */
+const outdated = ({ told: { params, unclear } }: QuestionRead): QuestionRead => ({
+  who: { introduces: false },
+  told: { ...NOTHING, unclear: [...Object.keys(params), ...unclear] },
+});
+
 /** Of a person's questions those since the doctor has last said that what was told doesn't count. */
 export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[]): Telling[] =>
-  turns
-    .slice(turns.findLastIndex(({ untold }) => untold) + 1)
-    .map(turn => ({ ...readQuestion(turn.q, ward), at: turn.id }));
+  turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => {
+    const read = readQuestion(turn.q, ward);
+    return { ...(isCurrent(turn, Date.now()) ? read : outdated(read)), at: turn.id };
+  });
 
 /** What was told before and still counts: the question itself doesn't say it. */
 export function recalledText(recalled: ToldValues | undefined, params: Params): string {

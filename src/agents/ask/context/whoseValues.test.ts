@@ -5,6 +5,7 @@ import { type Choice, heldBy } from '#/agents/ask/useAsking';
 import { getAgent } from '#/agents/registry/registry';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { HOUR } from '#/core/time/durations';
 import { network } from '#/platform/testing/http';
 import { workbench } from '#/workbench/document/workbench';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
@@ -181,6 +182,12 @@ it('takes what a question tells for newer than the record, also in the questions
   expect(await params('eGFR 25，还能用二甲双胍吗')).toMatchObject({ egfr: 25 });
   expect(await params('剂量呢', { untold: true })).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
   expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
+
+  // Hours later it counts no more, and the older value of the record doesn't come back.
+  expect(await params('血钾复查 4.2，停药吗')).toMatchObject({ k: 4.2 });
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * HOUR);
+  expect(await params('还要复查吗')).toEqual({ age: 82, sex: 'M', weight: 70 });
+  clock.mockRestore();
 });
 
 it('holds a pregnant woman’s pressure and drugs against her own limits, though only the question tells the weeks', async () => {
