@@ -32,11 +32,7 @@ function typedValues(patient: WardPatient): Typed[] {
     { param: 'weight', key: 'weight', value: within(safety.weight, PLAUSIBLE.weight) },
     { param: 'cr', key: creatinine.key, value: creatinine.cr },
     ...VITALS.map(({ key, lo, hi }) => ({ param: key, key, value: within(vitals[key], [lo, hi]) })),
-    ...PARAM_FIELDS.filter(({ key }) => spec[key]).map(field => ({
-      param: field.param,
-      key: field.key,
-      value: specNumber(field, spec[field.key]),
-    })),
+    ...PARAM_FIELDS.map(field => ({ ...field, value: specNumber(field, spec[field.key]) })),
   ];
 }
 
