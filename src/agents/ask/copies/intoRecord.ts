@@ -1,4 +1,5 @@
-import { knownOf } from '#/agents/ask/context/known';
+import { type Known, knownOf } from '#/agents/ask/context/known';
+import { describedBy } from '#/agents/ask/context/person';
 import type { Situation } from '#/agents/ask/context/situation';
 import { contradicts } from '#/agents/ask/question/description';
 import type { AgentDef } from '#/agents/registry/types';
@@ -26,13 +27,13 @@ function placeOf(param: string): [Member, string, Bounds] | undefined {
   return field && ['spec', field.key, [field.lo, field.hi]];
 }
 
-const describedBy = ({ weight }: Readonly<Record<string, unknown>>) => (weight ? { weight: [Number(weight)] } : {});
+const byWeight = (params: Known['params']) => ({ weight: describedBy(params).weight });
 
 /** What was typed at the agent for a ward patient since the record had its value, with the time of each. */
 function typedSince(agent: AgentDef, situation: Situation, patient: WardPatient) {
   const { params, at, desk, otherPerson } = knownOf(agent, { ...situation, told: undefined });
   const record = patientRecord(patient);
-  if (otherPerson || contradicts(describedBy(record.params), describedBy(params))) return [];
+  if (otherPerson || contradicts(byWeight(record.params), byWeight(params))) return [];
   // The record has room for one child's.
   const { fhr = [] } = desk ? deskAlerted(desk.deskForm, desk.values) : {};
   const typed = { ...params, ...(fhr.length === 1 && { fhr: fhr[0] }) };
