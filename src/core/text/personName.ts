@@ -116,7 +116,7 @@ const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])
 /** A name that begins a sentence, also in "李秀兰阿姨", "曹雪对青霉素过敏" and "张伟的化验单". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
   NAME_WITH_AGE,
-  plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, ...PREDICATES)),
+  plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
 )}`;
 
 /** Most questions are done with here, before the long lists of words are tried. */
