@@ -3,7 +3,7 @@ import { withoutPeriods } from './periods';
 
 /** Words that only say how a drug is given. Each that is missing here costs a total, never a wrong one. */
 const WORDS =
-  '口服 口腔 黏膜 顿服 嚼服 含服 舌下 鼻饲 鼻喷 灌肠 直肠 雾化 吸入 静脉 静注 静推 静滴 肌注 肌内 肌肉 皮下 骨髓腔 气管内 大腿 中段 前外侧 外侧 ' +
+  '口服 口腔 黏膜 顿服 嚼服 含服 舌下 鼻饲 鼻喷 灌肠 直肠 雾化 吸入 静脉 静注 [静快慢]推 bolus 静滴 肌注 肌内 肌肉 皮下 骨髓腔 气管内 大腿 中段 前外侧 外侧 ' +
   '注射 推注 滴注 输注 输入 泵入 泵注 滴完 推完 输完 给药 给予 使用 缓慢 快速 尽快 立即 持续 速度 分次 ' +
   '首日 单次 单剂 每次 次数 频次 每日 每天 每周 每月 每晚 睡前 餐前 餐后 空腹 晨起 疗程 间隔 连用 连续 重复 必要时 ' +
   '原液 溶液 总量 总剂量 剂量 用量 用法 累计 累积 实际体重 计算 一般 通常 常规 常用 建议 推荐 备注 注意 但是 至少';
@@ -12,7 +12,7 @@ const OTHER_AMOUNT = `${AMOUNT}(?! ?${PER_KG})`;
 export const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水|[GN]S)(?:注射液|溶液)?';
 /** How often, for how long and by which way, but not "4 周后". */
 export const GIVING = [
-  'q\\d+(?:[–~～-]\\d+)?[hdw]|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|IV|IM|PO|IO)\\b',
+  'q\\d+(?:[–~～-]\\d+)?[hdw]|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|BID|TID|QID|IV|IM|PO|IO|SC|[dD]\\d+(?:[–~～-]\\d+)?)\\b',
   `第? ?${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂袋])(?:[一1] ?次|以上|内)?(?!后)`,
   ...WORDS.split(' '),
 ].join('|');

@@ -94,6 +94,7 @@ it.each([
   ['咪达唑仑 0.1 mg/kg；地西泮静脉给 0.1 mg/kg；琥珀胆碱按总体重 1 mg/kg', ['咪达唑仑', '地西泮', '琥珀胆碱']],
   ['半胱氨酸 150 mg/kg 溶于 5% GS 200 mL，继以 50 mg/kg', ['半胱氨酸', '半胱氨酸']],
   ['地塞米松 40 mg；抗 D 50 μg/kg', ['抗 D']],
+  ['腺苷 0.1 mg/kg 快推（上限 12 mg），无效 0.2 mg/kg', ['腺苷', '腺苷']],
 ])('names the drug of each sum in %j: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
@@ -293,6 +294,20 @@ describe('a cap that is found', () => {
     ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
     ['阿替普酶 0.9 mg/kg，以 90 mg 为限', 110, alteplase],
     ['阿替普酶 0.9 mg/kg，总量 <90 mg', 110, alteplase],
+    ...[
+      '90 mg 以内',
+      '90 mg 封顶 1 h 输完',
+      '限 90 mg',
+      '或 90 mg，取较小者',
+      'up to 90 mg',
+      'not to exceed 90 mg',
+    ].map((limit): Case => [`阿替普酶 0.9 mg/kg，${limit}`, 110, alteplase]),
+    [
+      '肝素 60 U/kg IV bolus（max 4000 U），维持 12 U/kg/h（1000 U/h 以内）',
+      60,
+      ['3600 U（上限 4000 U）', '720 U/h（上限 1000 U/h）'],
+    ],
+    ['布洛芬 10 mg/kg，每日 40 mg/kg 以内', 20, ['200 mg']],
     ...['不大于', '不超', '别超过', '避免超过', '控制在', '限量', '≦', '<=', '<'].map(
       (word): Case => [`阿替普酶 0.9 mg/kg（${word} 90 mg）`, 110, alteplase],
     ),
@@ -371,6 +386,7 @@ describe("a limit that isn't the dose's cap", () => {
     ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
     ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压 ≤180 mmHg', 20, ['200 mg']],
     ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
+    ['氨甲环酸 15 mg/kg 或 1 g，2 h 以内，浓度 10 mg/mL 以内', 70, ['1050 mg']],
     ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
     ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, ['1000 mg']],
     ['氨茶碱 0.5 mg/kg/h\n- 特布他林：儿童 10 μg/kg（最大 0.25 mg）', 60, ['30 mg/h']],

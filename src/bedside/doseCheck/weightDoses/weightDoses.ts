@@ -10,7 +10,7 @@ import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
 import { BARS, type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
-import { type Cap, capsOf, isComparable, limitsIn } from './whoseLimit';
+import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
 
 const MAX_NOTES = 8;
 /** Enough to choose from: no answer that is read by a doctor has more. */
@@ -50,7 +50,7 @@ const nearDoses = (sentences: Sentence[]) =>
 type Read = Statement & { address: Address; drug: string };
 
 function readSentence(sentence: Sentence, previous: Read | undefined, patient: Patient): Read {
-  const text = sentence.text.slice(0, MAX_SENTENCE);
+  const text = withPlainLimits(sentence.text).slice(0, MAX_SENTENCE);
   // "- 或按 0.01 mg/kg 计算" goes on with the item above.
   const goesOn = (!sentence.opensLine || /^[- ]*或/.test(text)) && previous;
   const address = goesOn

@@ -30,9 +30,17 @@ const NO_DOSE_UNIT = '[次剂天日周月秒%％]|个|小时|分钟|(?:min|h|d|s
 const WORDS = new RegExp(`${WORD}|(${SIGN})`, 'g');
 const AMOUNT_BEHIND = new RegExp(`^${GAP}(?<!\\.)${AMOUNT}(?: ?/ ?(${SUFFIX}))?`);
 const OTHER_BEHIND = new RegExp(`^${GAP}${HOW_MANY} ?(?:${NO_DOSE_UNIT})`);
-/** "以 90 mg 为限" */
-const AMOUNT_BEFORE = new RegExp(`${AMOUNT}(?: ?/ ?(${SUFFIX}))? ?为?$`);
-const CLOSING_WORDS = ['为限', '封顶', '上限'];
+
+const CLOSING_WORD = `以内|为限|为?(?:封顶|上限)(?!${GAP}${AMOUNT})`;
+const SAID_BEHIND = new RegExp(`(${AMOUNT}(?: ?/ ?[A-Za-z一-龥]+?)*) ?(?:${CLOSING_WORD})`, 'g');
+const SAID_BEFORE = new RegExp(
+  `(?:${WORD}|(?<!下)限|\\b(?:up to|not? (?:to exceed|more than)))(?= ?${AMOUNT})|` +
+    `或(?= ?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低])`,
+  'g',
+);
+
+/** "500 mg 以内", "限 500 mg" and "或 500 mg（取小者）" all say "不超过 500 mg". */
+export const withPlainLimits = (text: string) => text.replace(SAID_BEHIND, '不超过 $1').replace(SAID_BEFORE, '不超过');
 
 /** Behind an amount or before it, these make it one of body size or strength. */
 const PER_SIZE = /^ ?\/ ?[（(]?(?:kg|公斤|千克|m[²2]|㎡|\d* ?[md]?[lL])/;
@@ -68,8 +76,6 @@ function limitAt(text: string, { 0: word, 1: sign, index: start }: RegExpExecArr
   }
   // A sign stands before ages and laboratory values too.
   if (sign) return undefined;
-  const before = CLOSING_WORDS.includes(word) && AMOUNT_BEFORE.exec(text.slice(0, start));
-  if (before) return { start: before.index, end: wordEnd, ...readAmount(text, before, start) };
   const other = OTHER_BEHIND.exec(text.slice(wordEnd));
   return { start, end: wordEnd + (other?.[0].length ?? 0), says: other ? 'other' : 'unreadable' };
 }
