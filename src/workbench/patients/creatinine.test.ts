@@ -23,7 +23,7 @@ test.each([
   ['入院80→ICU 420→288，BP 90/60', [80, 420, 288]],
   ['now 260，baseline 80，血压 90/60，入量 1200', [80, 260]],
   ['1.2→4.8 mg/dL', [106.1, 424.3]],
-  ['持续上升', []],
+  ['持续上升，较昨日升 30', []],
 ])('the figures of %s', (typed, figures) => {
   expect(trendFigures(typed)).toEqual(figures);
 });

@@ -15,6 +15,8 @@ const OTHER_FIGURES = new RegExp(
     /\d+(?:\.\d+)?\s*(?:[天日周月年期岁]|小时|(?:h|d|ml|mmol|k?g)\b|%)/,
     // Any other value that is named: "BUN 12→28", "尿素 28.6". "ICU 420" only says when.
     /(?:(?<![\d/a-z])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+[⁺+]?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*[:：]?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
+    // No value but a difference: "较昨日升 30".
+    /[较比].{0,4}[升高降低]\s*\d+/,
     /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~～]\s*\d+)?|[（(]\d+\s*[-–~～]\s*\d+/,
   ]
     .map(({ source }) => source)
