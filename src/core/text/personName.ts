@@ -119,13 +119,16 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
   plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
 )}`;
 
+/** As in "老陈 K 6.9". */
+const VALUE = '\\s*[A-Za-z]{1,5}\\s*\\d';
+
 /** Most questions are done with here, before the long lists of words are tried. */
-const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES)})`;
+const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES, VALUE)})`;
 
 /** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". The surname is captured where it is alone. */
 export const CALLED_PERSON = `${MAY_BE_CALLED}${either(
   `${NO_WORD}(${SURNAME})${followedBy(...HONORIFICS, '老师')}`,
-  `[老小](?!高)(${SURNAME})头?${followedBy(...PREDICATES)}`,
+  `[老小](?!高)(${SURNAME})头?${followedBy(...PREDICATES, VALUE)}`,
   plain(followedBy(...PREDICATES)),
 )}`;
 
