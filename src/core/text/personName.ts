@@ -113,7 +113,7 @@ const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, WHOLE_NAME)}(?=$
 /** The edge of a text or a clause, or a word as in "看王建国的片子" and "今晨张力诉胸痛". */
 const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
 
-/** A name that begins a sentence, also in "李秀兰阿姨", "曹雪对青霉素过敏" and "张伟的化验单". */
+/** A name that begins a sentence, also in "李秀兰阿姨", "张伟的化验单" and "马丽，血压 180/110". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
   NAME_WITH_AGE,
   plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),

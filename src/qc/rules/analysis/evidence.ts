@@ -6,7 +6,7 @@ import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
 
-/** `unknown`: no table tells which signs or which values the findings would need. */
+/** `unknown`: no table tells what the findings would need, or the conclusion names no organ to look at. */
 export type PairStatus = 'support' | 'partial' | 'none' | 'unknown';
 
 /** A conclusion with the findings that speak for it. One that only `denies` needs none. */
