@@ -17,7 +17,7 @@ const NEWBORN_MONTHS = 0.25;
 
 /** What questions have told of one person: of each value the newest. */
 export type ToldValues = Told & {
-  /** When each was told, the unclear ones and the allergies (`allergies`) among them. */
+  /** When each was told, the unclear ones among them. */
   at: Times;
   /** Whom they describe, for where nothing else says it. */
   who: Params;
@@ -51,7 +51,7 @@ export const without = (params: Params, keys: readonly string[]): Params =>
 function later(before: ToldValues, telling: Telling): ToldValues {
   const { told, at } = telling;
   const { who, age = before.age, isExpecting = before.isExpecting } = saidOf(telling);
-  const keys = [...Object.keys(told.params), ...told.unclear, ...(told.allergies.length > 0 ? ['allergies'] : [])];
+  const keys = [...Object.keys(told.params), ...told.unclear];
   return {
     // The newest first, where a line has no room for all.
     params: { ...told.params, ...without(before.params, keys) },
@@ -89,17 +89,20 @@ export function toldBy(tellings: readonly Telling[], age?: number): ToldValues {
   return withBilirubinOf(age ?? told.age ?? maybeNumber(told.who.age), told);
 }
 
-/** What was told hours ago is no value any more, and keeps away the record's, which is older still. */
-const outdated = ({ told: { params, unclear } }: QuestionRead): QuestionRead => ({
+/**
+ * Hours later a value that was told is none any more, nor is the record's, which is older still. A ward patient's
+ * allergy lasts; nobody's may be that of the one before.
+ */
+const outdated = ({ told: { params, unclear, allergies } }: QuestionRead, { pid }: AgentTurn): QuestionRead => ({
   who: { introduces: false },
-  told: { ...NOTHING, unclear: [...Object.keys(params), ...unclear] },
+  told: { ...NOTHING, unclear: [...Object.keys(params), ...unclear], allergies: pid ? allergies : [] },
 });
 
 /** Of a person's questions those since the doctor has last said that what was told doesn't count. */
 export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[]): Telling[] =>
   turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => {
     const read = readQuestion(turn.q, ward);
-    return { ...(isCurrent(turn, Date.now()) ? read : outdated(read)), at: turn.id };
+    return { ...(isCurrent(turn, Date.now()) ? read : outdated(read, turn)), at: turn.id };
   });
 
 /** What was told before and still counts: the question itself doesn't say it. */

@@ -183,10 +183,11 @@ it('takes what a question tells for newer than the record, also in the questions
   expect(await params('剂量呢', { untold: true })).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
   expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
 
-  // Hours later it counts no more, and the older value of the record doesn't come back.
-  expect(await params('血钾复查 4.2，停药吗')).toMatchObject({ k: 4.2 });
+  // Hours later it counts no more, and the older value of the record doesn't come back. An allergy still counts.
+  expect(await params('血钾复查 4.2，头孢过敏，停药吗')).toMatchObject({ k: 4.2 });
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * HOUR);
-  expect(await params('还要复查吗')).toEqual({ age: 82, sex: 'M', weight: 70 });
+  const { turn, sent } = await ask('用什么抗生素');
+  expect([turn.params, sent.safety.allergies]).toEqual([{ age: 82, sex: 'M', weight: 70 }, ['头孢菌素']]);
   clock.mockRestore();
 });
 
