@@ -76,6 +76,10 @@ export const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[�
 const HARMLESS_BEFORE = new RegExp(
   `^(?:${PATIENT_AMONG_OTHERS})?(?:${HARMLESS_WORDS.replaceAll(' ', '|')}|\\d+[.、)）]|[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]|${DRUG}过敏)*(?:${DRUG}${JOINT})*$`,
 );
+/** "痛风急性发作：避免布洛芬" names the illness in question, "胃炎：停用布洛芬" may name one still to come. */
+const TOPIC = new RegExp(
+  `^[^一-龥A-Za-z]*${OTHERS}(?<=感染|发作|血压|炎|治疗|处理|用药|安全|选择|原则|方案|本患者)(?:[（(][^（()）]*本患者[^（()）]*[）)])?[：:]`,
+);
 export const CONDITION = /除外|若|如果|一旦|出现|正常|(?<![同及])时|(?<![目当])前|后|[<＜>＞≤≥]|降至/;
 /** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
 const STATE = /孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|[<＜>＞≤≥]/;
@@ -83,7 +87,7 @@ const isToOthers = (line: string) =>
   line
     .split(/[：|]/)
     .slice(0, -1)
-    .some(label => STATE.test(label));
+    .some(label => STATE.test(label) && !label.includes('本患者'));
 /** "，除非疼痛剧烈", "，48 小时后恢复", but "，必要时用芬太尼". */
 const EXCEPTION = new RegExp(
   `^[^\\n]*(?:除非|除外|例外|必要时|必须使?用|短期|小剂量|半量|减量使用|恢复|重新|重启|再用|仍可|者可用|阴性|也行|本例|但)(?!.{0,4}(?:${KNOWN_DRUG}|${OTHER_DRUG}))`,
@@ -107,6 +111,7 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   if (!(bar ? REST_OF_LIST : BAR_BEHIND).test(list)) return false;
   if (EXCEPTION.test(behind) || CONDITION_BEHIND.test(behind) || CONDITION.test(lastPart(before, SENTENCE_ENDS)))
     return false;
-  if (!HARMLESS_BEFORE.test(lastPart(lead.slice(0, bar?.index), CLAUSE_ENDS))) return false;
+  const said = lastPart(lead.slice(0, bar?.index), CLAUSE_ENDS);
+  if (!HARMLESS_BEFORE.test(bar?.[0].startsWith('停') ? said : said.replace(TOPIC, ''))) return false;
   return !isToOthers(text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start));
 }

@@ -19,7 +19,7 @@ const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
 const COLUMN = /[^|]*：/g;
 const OTHER_CELLS = /.*\||[^|]*：/g;
 /** "加入 5% 葡萄糖 200 mL" goes on with the drug before. */
-const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入)[ \\d.%％]*${SOLVENT} ?$`);
+const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入|[+＋](?!.*kg))[ \\d.%％]*${SOLVENT} ?\\d[^一-龥]*$`);
 /** "抗生素、30 mL/kg 晶体液" */
 const FLUID_BEHIND = /^ ?的?([晶胶]体液|平衡盐?溶?液|生理盐水|林格液|液体)/;
 const NAME_REACH = 40;
@@ -76,7 +76,7 @@ export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''
       const named = mayBeAdrenaline ? before : before.replace(ADRENALINE_ADDED, '');
       const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
       const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
-      if (!IN_SOLVENT.test(before))
+      if (!IN_SOLVENT.test(before + amount))
         drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(said))) || drug || ofRow || '');
       end = index + amount.length;
       return [index, drug];

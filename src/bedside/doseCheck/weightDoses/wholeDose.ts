@@ -69,7 +69,7 @@ const isBound = ({ dose, sentence, before }: Setting) =>
 
 /** "心衰者不宜快速输注 30 mL/kg", but not "不应延误使用阿替普酶 0.9 mg/kg" */
 const FORBIDDEN =
-  /(?:避免|勿|不(?:宜|能|可|应|再|推荐|建议))(?:常规|快速|一次性?|大量)*(?:(?:使用|给予?|用|输注|静[滴推])[^，|：（(者时]*)? ?$/;
+  /(?:避免|勿|不(?:宜|能|可|应|再|推荐|建议)?)(?:常规|快速|一次性?|大量)*(?:(?:使用|给予?|用|输注|静[滴推])[^，|：（(者时]*)? ?$/;
 const isForbidden = ({ before }: Setting) => FORBIDDEN.test(before);
 
 const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
