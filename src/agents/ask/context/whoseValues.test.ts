@@ -180,6 +180,7 @@ it('takes what a question tells for newer than the record, also in the questions
   expect((await ask('青霉素过敏能用头孢吗')).sent.safety).toMatchObject({ allergies: ['青霉素'], cr: 423 });
   expect(await params('血钾 5.1、7.2 哪个准')).not.toHaveProperty('k');
   expect(await params('eGFR 25，还能用二甲双胍吗')).toMatchObject({ egfr: 25 });
+  expect(await params('收缩压 120 了')).not.toHaveProperty('dbp');
   expect(await params('剂量呢', { untold: true })).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
   expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
 

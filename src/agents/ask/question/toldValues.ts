@@ -114,10 +114,11 @@ const alertingOf = (param: Param, values: readonly number[]): number =>
   values.find(value => criticalHits({ [param]: value }).some(({ level }) => level === 'critical')) ??
   Math.max(...values);
 
-/** What is computed from a value: where it is told, the value of before would speak against it. */
+/** What is computed from a value or read off with it: where it is told, the value of before would speak against it. */
 const DERIVED: readonly (readonly [Param, readonly Param[]])[] = [
   ['cr', ['egfr', 'crcl']],
   ['qt', ['qtc']],
+  ['dbp', ['sbp']],
 ];
 
 const UNMEASURABLE = /(血压|bp|血氧|氧饱和度|spo2|脉搏|血糖)[^\d,;。]{0,4}(?:[测量摸]不[出到着]|(?:hi|lo)(?![a-z]))/g;
@@ -167,7 +168,7 @@ export function toldIn(question: string): Told {
   }
   if (params.lvef !== undefined) params.ef = params.lvef;
   for (const [param, derived] of DERIVED) {
-    const isOvertaken = derived.some(isTold) && params[param] === undefined;
+    const isOvertaken = derived.some(key => key in params || unclear.includes(key)) && params[param] === undefined;
     if (isOvertaken && !unclear.includes(param)) unclear.push(param);
   }
   const before = tellings.flatMap(({ param, value = [], rank }) =>
