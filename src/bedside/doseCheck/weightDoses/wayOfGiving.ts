@@ -13,7 +13,7 @@ export const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水|[GN]S)(
 /** How often, for how long and by which way, but not "4 周后". */
 export const GIVING = [
   'q\\d+(?:[–~～-]\\d+)?[hdw]|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|BID|TID|QID|IV|IM|PO|IO|SC|[dD]\\d+(?:[–~～-]\\d+)?)\\b',
-  `第? ?${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂袋])(?:[一1] ?次|以上|内)?(?!后)`,
+  `第? ?${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂袋])(?: ?(?:[一1] ?次|以上|以?内))?(?!后)`,
   ...WORDS.split(' '),
 ].join('|');
 

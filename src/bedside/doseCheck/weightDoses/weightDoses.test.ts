@@ -297,9 +297,11 @@ describe('a cap that is found', () => {
     ['阿替普酶 0.9 mg/kg，总量 <90 mg', 110, alteplase],
     ...[
       '90 mg 以内',
+      '90 mg 以下',
       '90 mg 封顶 1 h 输完',
       '限 90 mg',
       '或 90 mg，取较小者',
+      '4.5 h 以内，与 90 mg 取其低',
       'up to 90 mg',
       'not to exceed 90 mg',
     ].map((limit): Case => [`阿替普酶 0.9 mg/kg，${limit}`, 110, alteplase]),

@@ -31,11 +31,11 @@ const WORDS = new RegExp(`${WORD}|(${SIGN})`, 'g');
 const AMOUNT_BEHIND = new RegExp(`^${GAP}(?<!\\.)${AMOUNT}(?: ?/ ?(${SUFFIX}))?`);
 const OTHER_BEHIND = new RegExp(`^${GAP}${HOW_MANY} ?(?:${NO_DOSE_UNIT})`);
 
-const CLOSING_WORD = `以内|为限|为?(?:封顶|上限)(?!${GAP}${AMOUNT})`;
+const CLOSING_WORD = `以[内下]|为限|为?(?:封顶|上限|max)(?!${GAP}${AMOUNT})`;
 const SAID_BEHIND = new RegExp(`(${AMOUNT}(?: ?/ ?[A-Za-z一-龥]+?)*) ?(?:${CLOSING_WORD})`, 'g');
 const SAID_BEFORE = new RegExp(
   `(?:${WORD}|(?<!下)限|\\b(?:up to|not? (?:to exceed|more than)))(?= ?${AMOUNT})|` +
-    `或(?= ?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低])`,
+    `[或与和](?= ?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低])`,
   'g',
 );
 
