@@ -117,7 +117,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       weight: '',
       cr: '',
       crBefore: lowest(told?.crBefore, replaced.includes('cr') ? states.cr : states.crBefore),
-      preg: states.preg || (maternity === 'preg' || (told?.isExpecting && !maternity) ? 'preg' : ''),
+      preg: states.preg || (maternity === 'preg' || told?.isExpecting ? 'preg' : ''),
     },
     otherPerson,
     withCard: !otherPerson && Object.keys(block.params).length + block.flags.length > 0,
