@@ -23,7 +23,8 @@ const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入|[+＋](?!.*kg))[ \\d.%％]*
 /** "抗生素、30 mL/kg 晶体液" */
 const FLUID_BEHIND = /^ ?的?([晶胶]体液|平衡盐?溶?液|生理盐水|林格液|液体)/;
 const NAME_REACH = 40;
-const DURATION = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?/g;
+/** How long something takes, or that a limit follows. */
+const NAMES_NOTHING = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?|[，（]?不超过 ?$/g;
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =
@@ -48,8 +49,8 @@ const RUN_IN =
 
 /** The drug that a text leads up to; empty where it names none. */
 function nameAtEnd(text: string): string {
-  let rest = text.replace(DURATION, '，');
-  for (let longer = ''; longer !== rest; ) {
+  let rest = text.replace(NAMES_NOTHING, '，');
+  for (let longer = ''; rest && longer !== rest; ) {
     longer = rest;
     rest = rest.replace(BETWEEN, '').replace(MARKS, '');
   }
