@@ -44,7 +44,7 @@ const RELATIVE_ASKS = new RegExp(
 );
 /** "他姐姐 6 岁也烧": what is asked is her dose. */
 const RELATIVE_IS_ILL = new RegExp(
-  `(?:${OTHER_RELATIVE})(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:[烧热咳吐泻拉痛疼痒疹晕喘毒]|感冒|阳了|血[压糖]))`,
+  `(?:${OTHER_RELATIVE}|[他她]的?(?:${MOTHER}))(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:[烧热咳吐泻拉痛疼痒疹晕喘毒]|感冒|感染|阳了|血[压糖]))`,
 );
 /** Said of her who feeds a baby, or of one that isn't born. */
 const OF_MOTHER = /哺乳(?!后)|胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|入盆|估重/;
@@ -65,6 +65,7 @@ const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
   [[6, 30], /学生|[高初]中生/],
   [[14, 45], /(?<!中)青年|年轻|小伙/],
   [[35, 65], /中年/],
+  [[ADULT_AGE, 120], /成年?人(?!T)|大人/],
   [[55, 120], /老太|大爷|老爷|老头|老奶奶|老年[男女]|老大[妈娘]|(?<!家里)老人/],
 ];
 
@@ -95,13 +96,14 @@ const YEARS = new RegExp(
   'gi',
 );
 const NO_UNIT = String.raw`(?!\d|\s*(?:[-–~～+.:/%μu年余型级度导支片粒瓶楼层米胎斤天日周分次床号]|[kcm][gm]|[wW](?![A-Za-z])|公斤|千克|个?月|小时))`;
-/** "年龄：70", "67 女", "男，60" and "M/45", but not "肌酐 88，女" and "HR 88 女". */
+/** "年龄：70", "67 女", "男，60", "M/45" and "45F DKA", but not "肌酐 88，女", "HR 88 女" and "28F 胸管". */
 const BARE_YEARS = new RegExp(
   [
     String.raw`年龄[：:\s]*(\d{1,3})(?!\d|\s*[岁以及–~～-])`,
     String.raw`(?:^|[，,。；;：:]|(?<![A-Za-z](?<!CU|cu)|[重高酐压率钾钠糖氧])\s|患者|病人)(1[01]\d|\d\d?)\s*[，,、/]?\s*[男女](?![儿友方朋婿])`,
     String.raw`(?:^|[，,。；;：:\s])[男女]性?\s*[，,、/]?\s*(1[01]\d|\d\d|\d(?=[，,、/。；\s]|$))${NO_UNIT}`,
     String.raw`(?<![A-Za-z])[MF]/(\d{1,3})(?!\d)`,
+    String.raw`^(?:(\d\d)\s?[MF]|[MF]\s?(\d\d))(?=[\s，,])(?!.{0,6}管)`,
   ].join('|'),
   'g',
 );
