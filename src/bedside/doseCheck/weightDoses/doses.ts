@@ -38,11 +38,11 @@ const LEADING_UP =
  * from its clause's start, which saves a long clause most of its time.
  */
 const BETWEEN = new RegExp(
-  `(?:[（(][^（()）]*[）)]|[）)%％]|[\\d.]+ ?(?:[%％]|kg)?|(?<![^，。；（()）|：])[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
+  `(?:[（(][^（()）]*[）)]|[）)%％]|(?<![A-Z\\d.])[\\d.]+ ?(?:[%％]|kg)?|(?<![^，。；（()）|：])[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
     `${LEADING_UP.replaceAll(' ', '|')}|${GIVING})$`,
 );
 const MARKS = /[^一-龥䓬A-Za-z\d）)%％]+$/;
-const NAME = /(?:[一-龥A-Z]{1,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+(?:\/[一-龥䓬A-Za-z-]+)*\d{0,2}$/;
+const NAME = /(?:[一-龥A-Z]{1,12} (?=[A-Z][A-Za-z]{0,3}\d{0,2}$))?[一-龥䓬A-Za-z-]+(?:\/[一-龥䓬A-Za-z-]+)*\d{0,4}$/;
 /** Words that a text without blanks runs into a name. The longer of two that begin alike comes first. */
 const RUN_IN =
   /予以|予|应用|用量|用|按照|按|推注|泵入|输注|静推|静滴|静脉|口服|皮下|肌注|剂量|首剂|负荷量|维持量|起始|为|是|建议|体重|常规|或|给|再次?|[时者则]|改|先(?![锋天])|[之以随]?后(?!叶)|立即|快速|首选|联合|换|肌内|注射(?!液)|^加(?![替巴兰])/;

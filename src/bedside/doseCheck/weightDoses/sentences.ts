@@ -40,7 +40,7 @@ const PER_KILOGRAM = new RegExp(PER_KG);
 const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 
 /** "| 最大剂量 | 90 mg |" goes on with the row above it. */
-const LIMIT_ROW = /^(?:单次|每日)?(?:最[大高]|极量|上限)/;
+const LIMIT_ROW = /^.{0,4}(?:最[大高]|极量|上限)/;
 
 const ITEM_RANK = 10;
 /** Titles and the heads of a table are read again with every line under them, so their length has a bound. */

@@ -94,7 +94,7 @@ it.each([
   ['咪达唑仑 0.1 mg/kg；地西泮静脉给 0.1 mg/kg；琥珀胆碱按总体重 1 mg/kg', ['咪达唑仑', '地西泮', '琥珀胆碱']],
   ['半胱氨酸 150 mg/kg 溶于 5% GS 200 mL，继以 50 mg/kg', ['半胱氨酸', '半胱氨酸']],
   ['半胱氨酸 150 mg/kg + 5% GS 200 mL → 50 mg/kg + 10% GS 2 mL/kg', ['半胱氨酸', '半胱氨酸', 'GS']],
-  ['地塞米松 40 mg；抗 D 50 μg/kg', ['抗 D']],
+  ['地塞米松 40 mg；抗 D 50 μg/kg；维生素 B6 70 mg/kg', ['抗 D', '维生素 B6']],
   ['腺苷 0.1 mg/kg 快推（上限 12 mg），无效 0.2 mg/kg', ['腺苷', '腺苷']],
 ])('names the drug of each sum in %j: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
@@ -341,7 +341,7 @@ describe('a cap that is found', () => {
       ['120 mg，超过上限，按上限 100 mg', '240 mg，超过上限，按上限 100 mg'],
     ],
     ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, alteplase],
-    [table('项目 | 内容', '剂量 | 阿替普酶 0.9 mg/kg |\n| 最大剂量 | 90 mg'), 110, alteplase],
+    [table('项目 | 内容', '剂量 | 阿替普酶 0.9 mg/kg |\n| 单剂最大量 | 90 mg'), 110, alteplase],
     [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, [...alteplase, '6600 U']],
     ['地塞米松 0.6 mg/kg，地塞米松最大 16 mg', 70, ['42 mg，超过上限，按上限 16 mg']],
     ['甲氨蝶呤 0.5 mg/kg 每周一次，单次最大 25 mg', 60, ['30 mg，超过上限，按上限 25 mg']],
