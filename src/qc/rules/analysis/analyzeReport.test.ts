@@ -15,11 +15,14 @@ it.each([
   ['左肾见低密度灶。右肾见结石', '右肾囊肿', '左右与所见不符', '相符的所见在左侧'],
   ['肝内见钙化灶', '肝囊肿', '缺少支持该诊断的低密度 / 水样密度、无强化', '^$'],
   ['胆囊未见结石', '胆囊结石', '所见中找不到对应描述', '^$'],
+  ['胆囊壁光滑，腔内未见结石', '胆囊结石', '而且写着「腔内未见结石」', '^$'],
+  ['双侧胸腔未见积液', '右侧少量胸腔积液', '而且写着「双侧胸腔未见积液」', '^$'],
+  ['左肾未见结石', '右肾结石', '所见中找不到对应描述$', '^$'],
   ['左乳肿块，曲线呈流出型', '左乳肿块，BI-RADS 5类', '所见有相应描述', '^$'],
   ['左乳肿块，曲线呈流出型', '左乳肿块，较前相仿\n考虑纤维腺瘤', '所见有相应描述', '前后对比（较前相仿）.*流出型'],
 ])('%s against %s', (findings, impression, reason, checks) => {
   const analysis = analyzeReport({ findings, impression });
-  expect(analysis.pairs).toMatchObject([{ reason: expect.stringContaining(reason) }]);
+  expect(analysis.pairs).toMatchObject([{ reason: expect.stringMatching(reason) }]);
   expect(analysis.checks.map(({ text }) => text).join()).toMatch(new RegExp(checks));
 });
 

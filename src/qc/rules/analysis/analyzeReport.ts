@@ -36,7 +36,9 @@ function reasonFor(evidence: Evidence, remarks: readonly Remark[]): string {
   if (evidence.status === 'unknown') {
     return remarks.find(({ reason }) => reason)?.reason ?? '本机规则判断不了这项结论，请对照所见核对';
   }
-  if (evidence.status === 'none') return '所见中找不到对应描述';
+  if (evidence.status === 'none') {
+    return `所见中找不到对应描述${evidence.denial ? `，而且写着「${evidence.denial}」` : ''}`;
+  }
   if (evidence.status === 'partial') {
     const { organ } = evidence.conclusion;
     return `所见只描述了${organ ? `${organ}的` : ''}「${clip(seen, 24)}」，缺少支持该诊断的${evidence.diseases[0]?.hint ?? '相应征象'}`;

@@ -1,6 +1,6 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
-import { distinct } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, onlyDenies, signsIn } from './items';
+import { distinct, otherSide } from '#/qc/rules/wording';
+import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, stated } from './items';
 import { isAmongNodes } from './lymphNodes';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
@@ -20,6 +20,8 @@ export type Evidence = {
   /** The masses of its organ. */
   masses: FindingItem[];
   denies: boolean;
+  /** Where the findings say the opposite. */
+  denial?: string;
 };
 
 /** The pairs of neighbouring characters. */
@@ -78,6 +80,17 @@ function repeated(conclusion: string, findings: readonly FindingItem[]): Finding
   );
 }
 
+/** "双侧胸腔未见积液", where "右侧少量胸腔积液" is concluded. */
+function denialOf(conclusion: ImpressionItem, findings: readonly FindingItem[]): string | undefined {
+  const signs = signsIn(stated(conclusion.text));
+  const side = sidesOf(conclusion.text).first;
+  return findings
+    .filter(item => inOneOrgan(conclusion, item))
+    .flatMap(({ text }) => text.split('，'))
+    .filter(clause => !side || sidesOf(clause).both || sidesOf(clause).first !== otherSide(side))
+    .find(clause => signs.some(sign => clause.includes(sign) && isDenied(clause, clause.indexOf(sign))));
+}
+
 /** Whether a measured part is too large is for the doctor to say, but not whether it holds a stone. */
 const CHANGED_SIZE = /增[宽大厚]|扩[张大]/;
 
@@ -116,6 +129,8 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
     denies: false,
   });
   if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));
+  const denial = denialOf(conclusion, findings);
+  if (denial) return { ...found('none', []), denial };
   const mentions = findings.filter(item => overlap(text, item.text) >= 2 && !onlyDenies(item.text));
   const described = narrowBySide(text, narrowByWording(text, mentions));
   const isMeasured = CHANGED_SIZE.test(text) && described.some(item => /\d\s*[cm]m/.test(item.text));

@@ -39,6 +39,15 @@ it('leaves a screen behind and accounts for it', () => {
   });
 });
 
+it('takes an unlabelled first line for the examination, but no finding', () => {
+  const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
+  expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([
+    '胸部CT平扫',
+    '妇科超声（经阴道）',
+    '',
+  ]);
+});
+
 it.each([
   ['nothing', undefined, '', ''],
   ['a wrapped last word', '所见：纵隔左移，右侧可见\n气胸', '纵隔左移，右侧可见气胸', ''],
@@ -88,6 +97,7 @@ it.each([
     '肝占位。\n建议：请报告医师复核后发出。\n腹水。',
   ],
   ['no heading', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
+  ['only the examination above it', '头颅CT平扫\n左侧额叶见血肿。', '左侧额叶见血肿。', ''],
   [
     'only an impression heading',
     '床号：12\n双肺纹理清晰。\n印象：\n心肺未见\n异常。',

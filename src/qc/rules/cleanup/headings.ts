@@ -16,6 +16,10 @@ const SIGNER =
 export const END_H = pattern()`${SIGNER}|记录医生|医[师生]签名|签\s*名|(?<!危急值)(?:报告|审核)(?:日期|时间)|打印时间|查询结果`;
 export const EXAM_H = pattern()`(?:检查项目|检查部位|检查名称|检查方法)\s*${HEADING_COLON}\s*([^\s:：]{2,30})`;
 
+/** "胸部CT平扫", alone on its line. */
+export const EXAM_TITLE =
+  /^[^，,。；;:：]{0,12}(?:CT|MR|DR|[XＸ]线|[B彩]超|超声|钼靶|造影|[胸平]片|[正侧]位)(?:平扫|增强|扫描|检查|成像|片|[A-Z+＋]|[（(][^）)]*[）)])*$/;
+
 const HEADER_FIELD = /患者|姓名|编号|住院号|门诊号|检查号|病床|床号|申请科室|临床诊断|检查类型/;
 const RUN_ON = pattern('g')`。(?=[ ]*(?:【?${IMPRESSION}\s*${HEADING_COLON}|${END_H.source}))`;
 /** A last conclusion without its full stop, and a signature on the same line. */

@@ -1,6 +1,15 @@
 import { SENTENCE_END } from '#/qc/rules/report';
 import { countCjk, pieces } from '#/qc/rules/wording';
-import { afterHeading, breakBeforeSections, EXAM_H, FIND_H, findSections, IMP_H, isHeaderField } from './headings';
+import {
+  afterHeading,
+  breakBeforeSections,
+  EXAM_H,
+  EXAM_TITLE,
+  FIND_H,
+  findSections,
+  IMP_H,
+  isHeaderField,
+} from './headings';
 import { breakAtBlanks, standApart } from './lineBreaks';
 import { normalizeOcr } from './normalizeOcr';
 import { startsWithListNumber, stripUi } from './residue';
@@ -15,7 +24,10 @@ export type LineReader = (
 ) => string;
 
 export function examOf(lines: readonly string[]): string {
-  const value = lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ?? '';
+  const title = lines.find(line => !isHeaderField(line)) ?? '';
+  const value =
+    lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ??
+    (EXAM_TITLE.test(title) ? title : '');
   const exam = value.split(/[，,。.…]/)[0]!;
   return countCjk(exam) >= 2 || /[A-Z]{2}/.test(exam) ? exam : '';
 }
@@ -30,9 +42,9 @@ function carriedOver(line: string, previous: KeptLine | undefined): boolean {
 function readSection(lines: readonly string[], from: number, to: number, heading: RegExp | null, read: LineReader) {
   const kept: KeptLine[] = [];
   lines.slice(from, to).forEach((line, offset) => {
-    if (!heading && isHeaderField(line)) return;
-    const content = heading && offset === 0 ? afterHeading(line, heading) : line;
     const previous = kept.at(-1);
+    if (!heading && (isHeaderField(line) || (!previous && EXAM_TITLE.test(line)))) return;
+    const content = heading && offset === 0 ? afterHeading(line, heading) : line;
     const carried = carriedOver(content, previous);
     const text = read(content, { carried, previous, concludes: heading === IMP_H });
     if (text) kept.push({ text, numbered: !carried && startsWithListNumber(content), at: from + offset });

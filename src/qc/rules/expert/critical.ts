@@ -18,6 +18,7 @@ const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${U
 const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?: string])[] = [
   ['张力性气胸', '气胸'],
   ['气胸', '气胸'],
+  [inPlace('胸腔', '气体|积气|无肺纹理'), '气胸', '积气|脓胸|术后'],
   ['主动脉夹层', '主动脉夹层', '夹层'],
   ['动脉夹层', '动脉夹层', '夹层'],
   ['肺动脉栓塞', '肺栓塞', LUNG_EMBOLISM],

@@ -3,7 +3,7 @@ import type { RuleMark, StandardItem } from './marks';
 import { LENGTHS } from './units';
 
 /** A unit, a counting word, a position on the clock, or the rest of a product, a range, a list or "32+4周". */
-const FOLLOWER = '[A-Za-z%×*/次个枚级期类分㎝㎜°度周点天岁秒倍+±]|厘米|毫米|公分|[。，、~～至-]\\d';
+const FOLLOWER = '(?!m(?![A-Za-z/²³]))[A-Za-z%×*/次个枚级期类分㎝㎜°度周点天岁秒倍+±]|厘米|毫米|公分|[。，、~～至-]\\d';
 const BARE_NUMBER = pattern('g')`(?:约|大小|直径|厚|长径|短径|宽)\s*(${NUM})(?![\d.]*\s*(?:${FOLLOWER}))`;
 
 /**
