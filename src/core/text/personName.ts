@@ -61,7 +61,8 @@ const ALLERGIC = '对(?=.{2,10}过敏)';
 const KIN_OF = '之[子女妻夫父母]';
 
 /** What a doctor asks about as somebody's. */
-const BELONGINGS = '的(?=片子|化验|报告|检查单|检验|胸片|心电图|[BCM][超TR]|家属|[父母]亲|[儿女妻]子|女儿|丈夫)';
+const BELONGINGS =
+  '的(?=血|尿|肌酐|片子|化验|报告|检查单|检验|胸片|心电图|[BCM][超TR]|家属|[父母]亲|[儿女妻]子|女儿|丈夫)';
 
 /** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）", "23床张伟能出院吗". */
 const IN_NOTE = [
@@ -96,8 +97,8 @@ const SEX_AND_AGE = either(
   '[MF][\\s，,/]*\\d{2,3}[yY]?(?![\\d.A-Za-z%])',
   '\\d{1,3}[yY][\\s，,/]*(?:[MF男女](?![A-Za-z])|(?=[\\s，,]))',
   '\\d{2,3}[\\s/]*[MF](?![A-Za-z\\d])',
-  // "男，67，COPD", "67，男".
-  '[男女][，,、/]\\s*\\d{1,3}(?=[，,、/]|$)',
+  // "男，67，COPD", "男 67 COPD", "67，男".
+  '[男女](?:[，,、/]\\s*|\\s+)\\d{1,3}(?=[，,、/]|\\s+(?![例名人个])|$)',
   `\\d{1,3}[，,、/]\\s*[男女](?!${IDEOGRAPH})`,
 );
 
@@ -111,24 +112,21 @@ const NAME_BY_AGE = `(?![${ALWAYS_WORDS}])${NO_WORD}${either(
 const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, WHOLE_NAME)}(?=${BETWEEN}${SEX_AND_AGE})`;
 
 /** The edge of a text or a clause, or a word as in "看王建国的片子" and "今晨张力诉胸痛". */
-const BEFORE_NAME = `(?<!${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
+const BEFORE_NAME = `(?<![A-Za-z]|${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
 
-/** A name that begins a sentence, also in "李秀兰阿姨", "张伟的化验单" and "马丽，血压 180/110". */
+/** A name that begins a sentence, also in "李秀兰阿姨", "张伟的化验单", "马丽，血压 180/110" and "吴芳 Na 112". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
   NAME_WITH_AGE,
   plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
 )}`;
 
-/** As in "老陈 K 6.9". */
-const VALUE = '\\s*[A-Za-z]{1,5}\\s*\\d';
-
 /** Most questions are done with here, before the long lists of words are tried. */
-const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES, VALUE)})`;
+const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES)})`;
 
 /** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". The surname is captured where it is alone. */
 export const CALLED_PERSON = `${MAY_BE_CALLED}${either(
   `${NO_WORD}(${SURNAME})${followedBy(...HONORIFICS, '老师')}`,
-  `[老小](?!高)(${SURNAME})头?${followedBy(...PREDICATES, VALUE)}`,
+  `[老小](?!高)(${SURNAME})头?${followedBy(...PREDICATES)}`,
   plain(followedBy(...PREDICATES)),
 )}`;
 

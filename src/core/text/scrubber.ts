@@ -23,7 +23,7 @@ const NUMBERED =
     ' ',
   );
 const RECORD_LABELS = '身份证 条形码 卡号 诊疗卡 就诊卡 医保卡 社保卡'.split(' ');
-const PHONE_LABELS = '电话号码 电话 手机号码 手机号 手机 微信号 QQ号 QQ'.split(' ');
+const PHONE_LABELS = '电话号码 电话 手机号码 手机号 手机 微信号 微信 QQ号 QQ'.split(' ');
 const NAME_LABELS = ['姓名', '联系人'];
 const ADDRESS_LABELS = ['住址', '地址', '出生地', '工作单位'];
 const BIRTH_LABELS = '出生日期 出生年月 生日 生于'.split(' ');
@@ -160,6 +160,8 @@ const birthDate = step(
   `((?!(?<=[发产])生于)${either(`${either(...BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*)(?!${WEEKS})${DATE}`,
 );
 
+const dateOfBirth = step(`(?<!\\d)(?=\\d{4})${DATE}(?=${BLANK}*出生)`);
+
 const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
 
 /** Not "3床旁" or "2床位", nor a count as in "2床1套". */
@@ -186,6 +188,7 @@ const STEPS = [
   mailAddress,
   cardNumber,
   birthDate,
+  dateOfBirth,
   nameAfterPerson,
   nameAfterBed,
   bedNumber,
