@@ -28,9 +28,10 @@ const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
   ventilation: 'o2mode',
 };
 
+const RENAMED_KEYS = new Set([RENAMED_ELSEWHERE, ...Object.values(RENAMED)].flatMap(Object.keys));
+
 /** Whether values are stored under this key only by earlier versions. */
-export const isRenamed = (key: string): boolean =>
-  [RENAMED_ELSEWHERE, ...Object.values(RENAMED)].some(keys => Object.hasOwn(keys, key));
+export const isRenamed = (key: string): boolean => RENAMED_KEYS.has(key);
 
 /** The present key of a value that was stored from a pack's form. */
 export const currentKey = (packId: string, key: string): string =>

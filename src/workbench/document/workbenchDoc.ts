@@ -21,7 +21,8 @@ export const MAX_LOGGED = 800;
  * What the doctor has written stays. Of what the app has logged by itself, the oldest goes when it becomes too much:
  * first that of patients who have left.
  */
-export function withinLimit(patients: readonly WardPatient[], events: readonly TimelineEvent[]): TimelineEvent[] {
+export function withinLimit(patients: readonly WardPatient[], events: TimelineEvent[]): TimelineEvent[] {
+  if (events.length <= MAX_LOGGED) return events;
   const cared = new Set(patients.filter(inCare).map(patient => patient.id));
   const logged = events.filter(event => event.kind !== 'note');
   const kept = [

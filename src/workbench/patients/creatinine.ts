@@ -29,6 +29,7 @@ const FIGURE =
 
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
 export function trendFigures(text = ''): number[] {
+  if (!text) return [];
   const inMilligrams = /mg\/d[lL]/.test(text);
   // There "1.2" is no second of January.
   const rest = text.replace(OTHER_FIGURES, other => (inMilligrams && /^\d+\.\d+\s*$/.test(other) ? other : ' '));

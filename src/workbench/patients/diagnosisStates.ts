@@ -81,8 +81,12 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
   return { ended: isLoss ? 'loss' : 'birth', days, maybeEarlier: isPast && (isLoss || word.startsWith('剖')) };
 }
 
+/** Every wording above has one of these. The ward's first picture waits for all its diagnoses, and few have any. */
+const OF_PREGNANCY = /[孕妊产娩胎经流宫痫乳羊]|G\d|GDM|HELLP|PROM|[Hh]CG|C\/?S术/;
+
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
 export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
+  if (!OF_PREGNANCY.test(diagnosis)) return undefined;
   if (/绝经|更年期|(?:HCG|试[验纸])\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
@@ -116,6 +120,7 @@ const NOT_DIALYSED = anyOf(
 const UNTIL_TRANSPLANT = /.*(?:肾移植术?后|[后已]行?肾移植)(?!.*失功)/s;
 
 export const dialysisIn = (diagnosis: string): boolean =>
+  ON_DIALYSIS.test(diagnosis) &&
   diagnosis
     .replace(UNTIL_TRANSPLANT, '')
     .split(CLAUSE)
