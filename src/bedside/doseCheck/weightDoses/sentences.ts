@@ -102,7 +102,7 @@ export function sentencesOf(answer: string): Sentence[] {
       cell === '同上' || (!cell && (column === 0 || column === drugColumn));
     const cells =
       heads && cellsOf(line.text).map((cell, column) => (isAsAbove(cell, column) ? (row[column] ?? '') : cell));
-    const isLimit = cells && LIMIT_ROW.test(cells[0]!);
+    const isLimit = cells?.length === 2 && LIMIT_ROW.test(cells[0]!);
     if (cells) {
       row = cells;
       line.kind = isLimit ? 'other' : 'row';

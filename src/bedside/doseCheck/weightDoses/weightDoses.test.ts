@@ -140,6 +140,10 @@ describe('the group named before a dose', () => {
     [table('药物 | 成人 | 儿童', '布洛芬 | 0.4 g | 10 mg/kg'), { child: ['160 mg'], adult: [] }],
     [table('人群 | 剂量', '儿童 | 10 mg/kg |\n| 成人 | 5 mg/kg'), { child: ['160 mg'], adult: ['300 mg'] }],
     [
+      table('项目 | 成人 | 儿童', '首剂 | 0.3 g | 5 mg/kg |\n| 最大 | 2 g/d | 15 mg/kg/d'),
+      { child: ['80 mg'], adult: [] },
+    ],
+    [
       table('年龄 | 药物 | 剂量', '<1 岁 | 甲药 | 1 mg/kg |\n| | 乙药 | 2 mg/kg'),
       { infant: ['8 mg', '16 mg'], adult: [] },
     ],
