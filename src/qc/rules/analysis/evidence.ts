@@ -85,7 +85,7 @@ function denialOf(conclusion: ImpressionItem, findings: readonly FindingItem[]):
   const signs = signsIn(stated(conclusion.text));
   const side = sidesOf(conclusion.text).first;
   return findings
-    .filter(item => inOneOrgan(conclusion, item))
+    .filter(item => !conclusion.organ || inOneOrgan(conclusion, item))
     .flatMap(({ text }) => text.split('，'))
     .filter(clause => !side || sidesOf(clause).both || sidesOf(clause).first !== otherSide(side))
     .find(clause => signs.some(sign => clause.includes(sign) && isDenied(clause, clause.indexOf(sign))));
@@ -135,8 +135,8 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const described = narrowBySide(text, narrowByWording(text, mentions));
   const isMeasured = CHANGED_SIZE.test(text) && described.some(item => /\d\s*[cm]m/.test(item.text));
   const isUntabled = diseases.length === 0 && (described.length > 0 || ownSigns.length === 0);
-  // "硬膜下血肿" names no organ, and may be what is said of the skull.
-  const isUnplaced = !organ && described.length === 0 && candidates.length > 0;
+  // "慢性支气管炎" names neither an organ nor a sign that the findings should hold; "左侧气胸" does.
+  const isUnplaced = !organ && ownSigns.length === 0 && described.length === 0 && candidates.length > 0;
   const hasValue = PLAIN_EVIDENCE.some(([said]) => said.test(text));
   if (!hasValue && (isMeasured || isUntabled || isUnplaced)) return found('unknown', described);
   const near = organ && candidates.length > 0 ? candidates : described;
