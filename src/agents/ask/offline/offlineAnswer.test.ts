@@ -82,10 +82,14 @@ it.each([
 it.each([
   ['去甲肾怎么起，液体给多少', ['sepsis_h1', 'cap_dispo'], 'infusion_rate'],
   ['血糖 2.1 怎么办', ['hypoglycemia'], undefined],
-])('goes by the diagnosis where the question names no disease: %s', (q, pathways, tool) => {
-  const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], getClinicalTool, '脓毒性休克，肺炎');
-  expect([tools?.pathways?.map(({ key }) => key), tools?.pending?.[0]?.key]).toEqual([pathways, tool]);
-});
+  ['现在怎么办', ['cap_dispo'], undefined, '脑梗死后遗症，陈旧性心肌梗死，肺炎'],
+])(
+  'goes by the diagnosis where the question names no disease: %s',
+  (q, pathways, tool, diagnosis = '脓毒性休克，肺炎') => {
+    const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], getClinicalTool, diagnosis);
+    expect([tools?.pathways?.map(({ key }) => key), tools?.pending?.[0]?.key]).toEqual([pathways, tool]);
+  },
+);
 
 it('computes no adult’s score for a child, and offers the children’s formula', () => {
   const { tools } = answer('尿少怎么办', { cr: 90, age: 2, sex: 'M', weight: 12 });
@@ -216,6 +220,17 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '腰痛，脚没力，小便解不出', 'cauda_equina', ''],
   ['emergency', '长途飞行后气短，腿肿', 'pe_dx', ''],
   ['emergency', '刚生完 PE 头痛', 'eclampsia', ''],
+  ['emergency', '突发言语不清1h', 'stroke', ''],
+  ['emergency', '嘴唇紫 端坐 粉红泡沫痰', 'ahf', ''],
+  ['emergency', '眼皮下垂 下午重 现在憋气', 'myasthenic_crisis', ''],
+  ['emergency', 'P/F 90 双肺白', 'ards', ''],
+  ['emergency', '肌酐一天涨一倍 尿少', 'aki', ''],
+  ['peds', '3岁 20kg 惊厥5min', 'status_epi', ''],
+  ['peds', '喝奶后青紫 呼吸停', undefined, ''],
+  ['emergency', '夜里憋醒 腿肿 喘', 'ahf', ''],
+  ['emergency', '嘴角歪 说话大舌头', 'stroke', ''],
+  ['emergency', '吐咖啡色 血压90/60', 'ugib', ''],
+  ['obgyn', '胎盘下不来 出血800', 'pph', ''],
 ])(
   'at %s, "%s" leads to the pathway %s and the tree %s for %j',
   (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {
@@ -238,6 +253,7 @@ it.each([
   ['inr 9 没出血', 'warfarin_inr'],
   ['去甲4mg配50ml 8ml/h是多少', 'infusion_rate'],
   ['胸口疼 出汗', 'heart'],
+  ['大汗 胸口压着疼 左胳膊麻', 'heart'],
   ['快速房颤 血压75/40 多少焦', 'afib_rate_rhythm'],
   ['吃着阿哌沙班 摔了头', 'anticoag_reversal'],
 ])('"%s" is offered %s first', (q, key) => {

@@ -17,7 +17,7 @@ export type OfflineQuestion = {
 };
 
 const ABSENT =
-  /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])/g;
+  /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
 
 export function offlineQuestion(typed: string, person: Person): OfflineQuestion {
   const { maternity, age = Infinity } = person;

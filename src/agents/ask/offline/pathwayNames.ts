@@ -52,7 +52,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   heat_stroke: /中暑/,
   ct_head: /(?:头部|脑)(?:外伤|损伤)|头外伤/,
   eclampsia: /妊高症|妊娠.*高血压/,
-  pph: /产后大?出血|分娩后.*出血/,
+  pph: /产后大?出血|分娩后.*出血|胎盘(?:滞留|下不来)/,
   croup: /格鲁布|喉炎|犬吠样/,
   bronchiolitis: /毛支/,
   alcohol_tox: /酒精中毒|醉酒|[喝饮]了?.{0,4}酒.*(?:叫不醒|昏迷)/,
