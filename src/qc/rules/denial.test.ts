@@ -6,6 +6,8 @@ it.each([
   ['骨皮质未见中断，右侧气胸', '气胸'],
   ['内部无血流的囊肿', '囊肿'],
   ['不能除外骨折', '骨折'],
+  ['甲状腺未分化癌', '癌'],
+  ['左侧大脑中动脉未破裂动脉瘤', '动脉瘤'],
 ])('"%s" states the %s', (text, word) => expect(affirmed(text, new RegExp(word, 'g'))).toHaveLength(1));
 
 it.each([

@@ -98,6 +98,7 @@ it.each([
   ['腰椎T值约-1.8。', '骨质疏松', 'none'],
   ['羊水指数约6.5cm。', '羊水偏少', 'support'],
   ['羊水指数约11.5cm。', '羊水偏少', 'none'],
+  ['左侧阴囊内未见睾丸回声。', '左侧睾丸未降', 'unknown'],
   ['双侧股骨头居中。', '双侧髋关节发育正常（Graf Ⅰ型）', 'support'],
 ])('finds what %s says plainly for %s: %s', (findings, impression, status) => {
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
