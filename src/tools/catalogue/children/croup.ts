@@ -37,6 +37,11 @@ const westleyCroup = pointScore({
   cautions: (_, { level }, v) =>
     beyond(
       level,
+      {
+        when: v.cyan !== '0' || v.loc !== '0',
+        level: 'high',
+        text: '发绀或意识改变：按重度处理，给氧并备好气道支持',
+      },
       { when: v.stridor === '2', text: '静息喘鸣：至少按中度处理并留观' },
       { when: v.air === '2', text: '空气进入明显减弱：至少按中度处理并留观' },
     ),

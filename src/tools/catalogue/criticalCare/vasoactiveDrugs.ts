@@ -6,9 +6,9 @@ import {
   ONLY_PHYSICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { allNumbers, entireNumber, isMissing, lookUp, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 /** By the drugs that are running, the next rung of the ladder. */
 const NEXT_VASOPRESSOR = {
@@ -49,7 +49,7 @@ const vasopressor: ClinicalTool = {
       : '已达标，暂不需升压药；复评灌注，MAP <65 mmHg 时首选去甲肾上腺素';
     const pressure = `${map} mmHg${atTarget ? '（达标）' : '（未达标）'}`;
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'MAP', value: pressure, unit: '' },
       level: atTarget ? 'ok' : 'high',
       lines: [
@@ -76,6 +76,10 @@ const vasopressor: ClinicalTool = {
       ],
       interpret: `初始 MAP 目标 ≥65 mmHg，≥65 岁可取 60–65 mmHg（SSC 2026 推荐 13、14，后者为弱推荐、低质量证据）。去甲肾上腺素一线，其后加血管加压素 0.03 U/min（SSC 2021；而非继续上调去甲肾上腺素），再加肾上腺素；心功能不全伴持续低灌注者加多巴酚丁胺或改用肾上腺素；持续需药（≥0.25 µg/kg/min 达 ≥4 h）加氢化可的松 200 mg/d（SSC 2021）。${NOTICE_REFERENCE_ONLY} ${NOTICE_GUIDELINE_OUTDATED('SSC 2026, PMID 41870560')} ${NOTICE_REGIMENS_UNVERIFIED}`,
     };
+    return withCautions(result, {
+      when: atTarget && v.cardiac === 'yes',
+      text: '血压达标而仍有低灌注：不算稳定，评估加用正性肌力药',
+    });
   },
   note: '依据 SSC 2026（推荐 13、14）；加压素与氢化可的松剂量依据 SSC 2021；MAP≥65、去甲一线→加压素→肾上腺素，持续需药加氢化可的松，供执业医师参考。',
 };

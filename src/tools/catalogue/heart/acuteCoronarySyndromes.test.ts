@@ -67,7 +67,7 @@ cases('timi_stemi', [
 ]);
 
 cases('acs_antithrombotic', [
-  ['type=stemi pci=1 onset=gt24', 'STEMI：尽早再灌注', 'high', '再灌注：直接 PCI（首选；尽量缩短 FMC 至导丝通过时间）'],
+  ['type=stemi pci=1 onset=gt24', 'STEMI：尽早再灌注', 'high', /再灌注：直接 PCI（首选；.*\n注意：发病 >24h 而稳定/],
   ['type=stemi pci=0 onset=le12', 'STEMI：尽早再灌注', 'high', '再灌注：不能及时 PCI：静脉溶栓'],
   ['type=stemi pci=0 onset=h12_24', 'STEMI：尽早再灌注', 'high', '再灌注：发病 12–24h'],
   [

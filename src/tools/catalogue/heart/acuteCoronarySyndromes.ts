@@ -10,7 +10,7 @@ import {
 import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, isMissing, isYes, lookUp, pointsOf, weighYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { cautionIf, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
@@ -279,6 +279,10 @@ const acsAntithrombotic: ClinicalTool = {
       level,
       lines: [
         timing,
+        ...cautionIf(
+          v.type === 'stemi' && isYes(v.pci) && v.onset === 'gt24',
+          '发病 >24h 而稳定者：48h 内可考虑常规 PCI，更晚不常规做',
+        ),
         line('抗血小板', antiplatelet),
         line('抗凝', anticoagulant),
         line(

@@ -19,7 +19,8 @@ cases('forrester', [
 ]);
 
 cases('cardshock', [
-  ['*=0 lac=2 age=1', '3 分', 'info'],
+  ['*=0 lac=1 age=1 acs=1', '3 分', 'info', '处理方向：低危'],
+  ['*=0 lac=2 age=1', '3 分', 'warn', '注意：乳酸 >4'],
   ['*=0 *=2', '4 分', 'warn'],
   ['*=1 lac=0 egfr=0', '5 分', 'warn'],
   ['*=1 lac=0', '6 分', 'high'],

@@ -7,7 +7,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
-import { line, worstLevel } from '#/tools/kit/result';
+import { adviceLine, beyond, line, worstLevel } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -210,9 +210,11 @@ const cardshock = pointScore({
       advice: '低危：标准心源性休克处理，监测变化、及时再评估',
     },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, { when: v.lac === '2', text: '乳酸 >4 mmol/L：严重低灌注，尽早请休克团队，不按低危处理' }),
   lines: (score, { text, mortality, advice }) => [
     line('分级', `${score} 分（0–9）→ ${text}（院内死亡 ≈${mortality}%）`),
-    line('处理方向', advice),
+    adviceLine('处理方向', advice),
     line(
       '说明',
       '7 个变量涵盖年龄、意识、心脏病史与病因、左室功能、灌注（乳酸）与肾功能（eGFR）；AUC 在推导队列约 0.85、验证队列约 0.71；与 SCAI 分期、IABP-SHOCK II 评分互补',

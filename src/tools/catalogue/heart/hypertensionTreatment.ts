@@ -70,6 +70,7 @@ const htnInit: ClinicalTool = {
       level,
       lines: [
         line('分级', `${reached?.name ?? '正常血压'}（${sbp}/${dbp} mmHg）`),
+        ...cautionIf(sbp >= 180 || dbp >= 120, '≥180/120 mmHg：先排查急性靶器官损伤，有则按高血压急症处理'),
         line('危险分层', `${risk}${comorbid && !highRisk ? '（合并糖尿病/CKD/冠心病，至少按高危）' : ''}`),
         line('血压目标', isYes(v.old80) ? '<140/90（高龄个体化，起始可先<150/90，避免过低）' : usualTarget),
         line('依据', '中国高血压防治指南2024'),

@@ -20,7 +20,8 @@ cases('acute_pericarditis', [
   [
     '*=0 *=na presentation=typical highrisk=1',
     '不支持',
-    'info',
+    'warn',
+    '注意：有高危特征',
     /危险分层：不支持心包炎.*\n支持检查.*\n高危特征：主要：发热/,
   ],
   ['*=0 presentation=typical ecg=1', '可能', 'warn', 'ECG：', '治疗：一线为阿司匹林'],

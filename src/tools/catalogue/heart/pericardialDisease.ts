@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, graded, items, NO_YES, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { countYes, isMissing, isYes } from '#/tools/kit/read';
-import { cautionIf, line, lineIf, worstLevel } from '#/tools/kit/result';
-import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+import { cautionIf, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Finding = { level: ResultLevel; verdict: string; advice: string };
 
@@ -153,7 +153,7 @@ const acutePericarditis: ClinicalTool = {
       : '→ 多数可门诊经验性抗炎治疗并随访';
     const { verdict, text } = pericarditisGrade(compatible, criteria);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '急性心包炎', value: verdict, unit: '' },
       level: supported ? levelIfSupported : 'info',
       lines: [
@@ -185,6 +185,10 @@ const acutePericarditis: ClinicalTool = {
       ],
       interpret: `心包本身无电活动，心电图改变（PR 段压低、广泛 ST 段抬高）提示合并心肌炎症，应排查心肌炎并与 STEMI 鉴别。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
+    return withCautions(result, {
+      when: highRisk && !supported,
+      text: '有高危特征：未达诊断标准也先做超声，排除大量积液与压塞',
+    });
   },
   note: '相符临床表现+附加标准≥2项确诊、1项可能，否则不支持； CRP·CMR 计入附加标准，ESR·WBC 仅支持。',
 };

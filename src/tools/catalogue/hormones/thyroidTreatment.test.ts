@@ -21,7 +21,7 @@ cases('hyperthyroid', [
   ['pregnant=1 atd_fail=1', '专科会诊：ATD 严重不良反应或大剂量无效者孕中期手术', 'warn', 'MMI 与 PTU 均禁用'],
   ['severity=huge atd_fail=1', '手术（甲状腺次全/全切）', 'warn'],
   ['atd_fail=1 eye=1', '手术或 ¹³¹I（眼病活动期慎用 ¹³¹I）', 'warn', '糖皮质激素保护'],
-  ['atd_fail=1 child=1', '¹³¹I 治疗或手术', 'warn'],
+  ['atd_fail=1 child=1', '¹³¹I 治疗或手术', 'warn', '注意：¹³¹I 不用于 5 岁以下'],
   ['child=1', '抗甲状腺药物（ATD，MMI 首选）', 'info', '1–2 年'],
   ['severity=modsevere eye=1', '抗甲状腺药物（ATD，MMI 首选）', 'info', '12–18 个月'],
 ]);

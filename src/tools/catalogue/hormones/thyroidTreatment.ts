@@ -172,6 +172,7 @@ const hyperthyroid: ClinicalTool = {
       level,
       lines: [
         line('理由', reason),
+        ...cautionIf(isYes(v.child) && isYes(v.atd_fail), '¹³¹I 不用于 5 岁以下儿童'),
         line(
           '药物选择',
           '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 所致轻度皮疹时用 PTU（严重不良反应者两药不可互换）；β 受体阻滞剂可缓解心悸',

@@ -37,6 +37,8 @@ test.each([
   expect(sirs.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: verdict }] });
 });
 
+cases('qsofa', [['*=0 ms=1', 1, 'warn', '注意：新发意识改变']]);
+
 cases('sepsis_bundle', [
   ['lactate=4', '脓毒性休克/低灌注：启动 Hour-1 集束化', 'high', '暂不需升压药'],
   ['lactate=1 hypo=1', '脓毒性休克/低灌注：启动 Hour-1 集束化', 'high', '去甲肾上腺素首选'],

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { beyond, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const hacor = pointScore({
@@ -39,6 +39,11 @@ const hacor = pointScore({
       advice: '继续 NIV 并动态评估（呼吸频率、血气、意识、氧合）',
     },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: v.a === '4' || v.c === '5',
+      text: 'pH <7.25 或 GCS ≤12：总分低也易失败，备好插管并尽早复查',
+    }),
   lines: (score, { text, advice }) => [
     line('判定', `${score} 分（0–25）→ ${text}`),
     line('处理方向', advice),

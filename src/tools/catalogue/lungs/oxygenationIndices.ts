@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { belowRoomAir, FIO2_PERCENT_ERROR, fio2Fraction, isBreathable } from '#/tools/kit/oxygen';
@@ -37,13 +38,14 @@ const pfRatio: ClinicalTool = {
       { from: -Infinity, level: 'high', text: '重度 ARDS' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'P/F (氧合指数)', value: round(ratio), unit: 'mmHg' },
       level,
       lines: [line('柏林分级', text)],
       interpret:
         '柏林标准（需 PEEP/CPAP ≥5 cmH₂O）：轻度 200–300、中度 100–200、重度 ≤100 mmHg。需结合急性起病、双肺浸润、非心源性等条件诊断 ARDS。高海拔需校正。',
     };
+    return withCautions(result, ...emergencySigns(level, { hypoxia: pao2 < 60 }));
   },
   note: '供执业医师参考；ARDS 诊断需结合柏林标准全部条件。',
 };

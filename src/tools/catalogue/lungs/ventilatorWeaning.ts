@@ -1,9 +1,9 @@
 import { GUIDELINE_TOOL, items, number, WORDED_NO_YES } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, allNumbers, namesAnswered, num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const RSBI_BANDS = [
   {
@@ -46,12 +46,12 @@ const rsbi: ClinicalTool = {
     const index = denoise(rate / litres);
     const { level, text, advice } = bandOf(index, RSBI_BANDS);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'RSBI', value: round(index), unit: '次/分/L' },
       level,
       lines: [
         line('RSBI', `${rate} ÷ ${shortest(litres)} L = ${round(index)} 次/分/L（${text}）`),
-        line('处理方向', advice),
+        adviceLine('处理方向', advice),
         line(
           '说明',
           'RSBI = f / Vt(L)，宜在无支持自主呼吸约 1 分钟时或 SBT 后测量。敏感性高于特异性（<105 预测成功优于 >105 预测失败）；仅反映频率与容量，不反映吸气努力或呼吸功，须结合整体撤机评估',
@@ -60,6 +60,10 @@ const rsbi: ClinicalTool = {
       ],
       interpret: `RSBI = 呼吸频率 ÷ 潮气量（L）。<105 次/分/L 预测撤机/拔管成功（约 80%），>105 预测失败、宜暂缓拔管，<65 提示准备度高。敏感性高于特异性，须与氧合、气道保护、意识、循环及 SBT 表现共同判断。${NOTICE_REFERENCE_ONLY}`,
     };
+    return withCautions(result, {
+      when: rate <= 8,
+      text: '呼吸 ≤8 次/分：多为镇静或中枢抑制，此时比值低不代表可以撤机',
+    });
   },
   note: '依据 Yang-Tobin RSBI；<105 预测撤机成功，须结合整体撤机评估，供执业医师参考。',
 };

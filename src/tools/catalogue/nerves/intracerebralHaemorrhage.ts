@@ -19,7 +19,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, num, pointsOf } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -186,7 +186,8 @@ const PRESSURE_ADVICE = [
     from: 150,
     text: '收缩压 150–220 mmHg（轻-中度 ICH）：平稳降至目标 130–140 mmHg（2022 AHA/ASA，等级【未核】）；降至 <130 mmHg 可能有害；启动与达标时间【待更新】，避免大幅波动',
   },
-  { from: -Infinity, text: '收缩压<150 mmHg：维持，避免过度降压导致脑灌注不足' },
+  { from: 90, text: '收缩压<150 mmHg：维持，避免过度降压导致脑灌注不足' },
+  { from: -Infinity, text: '收缩压<90 mmHg：停用降压药，先纠正低血压并查明原因' },
 ];
 
 const ichManagement: ClinicalTool = {
@@ -213,7 +214,7 @@ const ichManagement: ClinicalTool = {
       },
       level: 'high',
       lines: [
-        line('血压管理', bandOf(sbp, PRESSURE_ADVICE).text),
+        lineOrCaution(sbp < 90, '血压管理', bandOf(sbp, PRESSURE_ADVICE).text),
         ...lineIf(
           anticoagulated,
           '抗凝逆转（紧急）',

@@ -27,7 +27,8 @@ cases('stroke_thrombolysis', [
 ]);
 
 cases('stroke_thrombectomy', [
-  ['circ=ant onset=le6 nihss=20 aspects=9', '取栓证据不足', 'info'],
+  ['circ=ant onset=le6 nihss=5 aspects=9', '取栓证据不足', 'info'],
+  ['circ=ant onset=le6 nihss=20 aspects=9', '取栓证据不足', 'warn', 'CTA 或 MRA 者立即做'],
   ['circ=ant lvo=1 onset=le6 nihss=6 aspects=6', '推荐取栓', 'high', '≤6h · 前循环'],
   ['circ=ant lvo=1 onset=le6 nihss=6', '需个体化评估', 'warn', '注意：NIHSS 或 ASPECTS 未填'],
   ['circ=ant lvo=1 onset=le6 nihss=6 aspects=6 mrs=gt1', '需个体化评估', 'warn'],

@@ -7,7 +7,7 @@ import {
 } from '#/tools/kit/notices';
 import { allNumbers, isMissing, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
 import { type Caution, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
-import type { CalcResult, CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const THROMBOLYSIS_BASIS = '2026 AHA/ASA（剂量 Table 7；血压 4.3 节推荐 5、7）；禁忌项依据中国 2023【未核】';
 
@@ -175,7 +175,7 @@ function anteriorIndication(v: ToolValues): Indication {
   }
 }
 
-function noProvenOcclusion(): CalcResult {
+function noProvenOcclusion(): CalcSuccess {
   return {
     primary: { label: '取栓建议', value: '取栓证据不足', unit: '' },
     level: 'info',
@@ -226,7 +226,11 @@ const strokeThrombectomy: ClinicalTool = {
   compute(v) {
     const timeWindow = lookUp(THROMBECTOMY_WINDOWS, v.onset);
     if (isMissing(v.circ) || !timeWindow) return { error: '请选择循环部位与时间窗' };
-    if (!isYes(v.lvo)) return noProvenOcclusion();
+    if (!isYes(v.lvo))
+      return withCautions(noProvenOcclusion(), {
+        when: num(v.nihss) >= 6,
+        text: 'NIHSS ≥6：尚未做 CTA 或 MRA 者立即做，以免漏掉大血管闭塞',
+      });
 
     const posterior = v.circ === 'post';
     const unscored = !posterior && !allNumbers(num(v.nihss), num(v.aspects));

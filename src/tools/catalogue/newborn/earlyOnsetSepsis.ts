@@ -3,8 +3,8 @@ import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const TREAT_BY_RISK = '查体后风险 ≥3/1000 者血培养 + 经验性抗生素';
 
@@ -70,7 +70,7 @@ const eosKaiser: ClinicalTool = {
     const gbs = lookUp(GBS_STATUS, v.gbs) ?? '—';
     const antibiotics = lookUp(ANTIBIOTICS_IN_LABOUR, v.iap) ?? '—';
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '处理分层', value: appearance.headline, unit: '' },
       level: appearance.level,
       lines: [
@@ -95,6 +95,10 @@ const eosKaiser: ClinicalTool = {
       ],
       interpret: `精确风险须用官方计算器。本工具为框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
+    return withCautions(result, {
+      when: temperature >= 38 && v.exam === 'well',
+      text: '母发热 ≥38℃：先用官方计算器算出风险值，再决定是否常规护理',
+    });
   },
   note: 'Kaiser EOS 框架工具：围产因素+临床分级→处理分层；精确风险值用官方计算器，不臆造数值，供执业医师参考。',
 };

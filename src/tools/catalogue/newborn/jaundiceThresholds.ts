@@ -63,11 +63,11 @@ const neonatalBili: ClinicalTool = {
       ],
       interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    return withCautions(result, {
-      when: bilirubin >= 25,
-      level: 'high',
-      text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血',
-    });
+    return withCautions(
+      result,
+      { when: bilirubin >= 25, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
+      { when: hours < 24 && bilirubin > 6, text: '生后 24h 内 TSB >6 mg/dL：病理性黄疸，立即对照曲线并查溶血' },
+    );
   },
   note: `AAP 2022 框架工具（选曲线 + 光疗/升级/换血逻辑）；精确阈值查官方列线图（如 ${OFFICIAL_CALCULATORS.neonatalBilirubin}），不臆造数值，${FOR_PHYSICIANS}`,
 };

@@ -7,10 +7,10 @@ const DIAGNOSED = 'PI-RADS 5 · 已确诊·危险分层';
 
 cases('prostate_nodule_manager', [
   ['pirads=2 psa=5 volume=50', 'PI-RADS 2 · 可随访', 'ok', '可暂缓穿刺'],
-  ['pirads=2 psa=5 dre=nodule', 'PI-RADS 2 · 个体化', 'info', '无法算 PSAD', '本身即穿刺指征'],
+  ['pirads=2 psa=5 dre=nodule', 'PI-RADS 2 · 个体化', 'warn', '无法算 PSAD', '本身即穿刺指征'],
   ['pirads=3 psa=7.5 volume=50', 'PI-RADS 3 · 个体化', 'info', 'PSAD≈0.150', '建议靶向+系统穿刺'],
   ['pirads=3 psa=7.4 volume=50', 'PI-RADS 3 · 个体化', 'info', '可随访复查'],
-  ['pirads=3 psa=7.4 volume=50 dre=nodule', 'PI-RADS 3 · 个体化', 'info', '）PSAD 升高或 DRE 结节', '本身即穿刺指征'],
+  ['pirads=3 psa=7.4 volume=50 dre=nodule', 'PI-RADS 3 · 个体化', 'warn', '）PSAD 升高或 DRE 结节', '本身即穿刺指征'],
   ['pirads=4 isup=none', 'PI-RADS 4 · 建议穿刺', 'warn'],
   ['pirads=5 isup=1 psa=6', DIAGNOSED, 'info', 'PSA <10 / 临床分期 未填 → NCCN 低危/极低危。'],
   ['pirads=5 isup=1', DIAGNOSED, 'warn', 'PSA 未填 / 临床分期 未填 → 暂不能分层；请填写血清 PSA'],

@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num, sumPoints, weighYes } from '#/tools/kit/read';
-import { bandOf, cautionIf, line } from '#/tools/kit/result';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import { bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const FEATURES = [
   select('composition', '成分', scored('囊性/海绵状(0)', '囊实混合(1)', '实性/几乎全实性(2)')),
@@ -60,7 +60,7 @@ const tirads: ClinicalTool = {
       ? 'TR3 ≥2.5cm FNA / ≥1.5cm 随访；TR4 ≥1.5cm FNA / ≥1.0cm 随访；TR5 ≥1.0cm FNA / ≥0.5cm 随访。'
       : 'TR1–2 无需 FNA。';
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '处置', value: advice, unit: '' },
       level,
       lines: [
@@ -76,6 +76,10 @@ const tirads: ClinicalTool = {
       ],
       interpret: `ACR TI-RADS 五项特征求和 = ${total} 分 → ${name}。${rule} ACR 一般不推荐对 <1 cm 的结节行 FNA（即使是 5–9 mm 的 TR5 结节，也可在积极监测与穿刺之间选择）；多发结节时评估 TR 级别最高的 1–2 个。${NOTICE_NOT_JUDGEMENT}`,
     };
+    return withCautions(result, {
+      when: v.margin === '3' && level === 'info',
+      text: '疑向甲状腺外延伸：不因结节小而免于穿刺，评估颈部淋巴结并由专科决定',
+    });
   },
   note: `依据 ACR TI-RADS 白皮书(2017)；评分与尺寸阈值用于 FNA/随访决策，${FOR_PHYSICIANS}`,
 };

@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, isYes, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import { line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 function urateDecision(urate: number, qualifying: boolean): { decision: string; level: ResultLevel } {
   if (urate >= (qualifying ? 420 : 480)) return { decision: '建议起始 ULT', level: 'warn' };
@@ -31,7 +31,7 @@ const goutUlt: ClinicalTool = {
     if (!allNumbers(urate)) return { error: '请填写血尿酸(µmol/L)' };
     const severe = isYes(v.tophi) || isYes(v.freq2);
     const { decision, level } = urateDecision(urate, severe || isYes(v.comorb));
-    return {
+    const result: CalcSuccess = {
       primary: { label: '降尿酸治疗', value: decision, unit: '' },
       level,
       lines: [
@@ -43,6 +43,11 @@ const goutUlt: ClinicalTool = {
       interpret:
         '血尿酸 ≥480 µmol/L，或 ≥420 µmol/L 且合并任一情况（发作 ≥2 次/年、痛风石、肾结石、CKD、高血压、糖尿病、血脂异常、心脑血管病、发病年龄 <40 岁）时起始降尿酸治疗。目标 <360 µmol/L；有痛风石、慢性关节炎或频繁发作者 <300 µmol/L；不宜长期 <180 µmol/L。宜在急性发作完全缓解 2–4 周后起始（已在用药者发作期不停药），起始阶段用小剂量秋水仙碱等预防发作。常用药物为别嘌醇（汉族患者用前检测 HLA-B*5801）、非布司他与苯溴马隆。',
     };
+    // Below 300 the target is reached: the patient is being treated.
+    return withCautions(result, {
+      when: severe && urate >= 300 && urate < 420,
+      text: '有痛风石或频繁发作：发作期血尿酸可偏低，缓解 2 周后复查，由专科决定是否用药',
+    });
   },
   note: `依据《中国高尿酸血症与痛风诊疗指南(2019)》；用于 ULT 起始与目标判断，${FOR_PHYSICIANS}`,
 };

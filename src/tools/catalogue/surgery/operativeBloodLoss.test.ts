@@ -18,6 +18,7 @@ cases('mabl', [
 
 cases('surgical_apgar', [
   ['*=2 hr=3', 7, 'ok'],
+  ['ebl=3 map=0 hr=4', 7, 'warn', '注意：失血 >1000 mL'],
   ['*=2 hr=1', 5, 'warn'],
   ['*=0 hr=4', 4, 'high'],
   ['ebl=2 map=1 hr=0b', 3, 'high'],

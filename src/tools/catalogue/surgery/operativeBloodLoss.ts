@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, graded, number, SEX_LOWER_CASE, scored, select } from '
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { beyond, line } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -103,6 +103,11 @@ const surgicalApgar = pointScore({
     { from: 5, level: 'warn', text: '中等风险' },
     { from: -Infinity, level: 'high', text: '高风险(≤4 主要并发症/死亡风险明显升高)' },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, {
+      when: v.ebl === '0' || v.map === '0',
+      text: '失血 >1000 mL 或平均动脉压曾 <40 mmHg：不论总分均加强术后监护',
+    }),
   lines: (_, { text }) => [line('风险', text)],
   interpret:
     '分数越低术后 30 天主要并发症与死亡风险越高(≤4 高危，需加强监护)。最低心率 ≤55 得 4 分，但病理性缓慢心律得 0 分。源于普外/血管手术，其他术种外推需谨慎。',

@@ -16,6 +16,7 @@ cases('rmi_adnexal', [
 cases('roma_index', [
   ['he4=70 ca125=35 meno=pre', '15.9%', 'high', '≥ 截断 13.1%'],
   ['he4=70 ca125=35 meno=post platform=roche', '25.6%', 'info', '< 截断 29.9%'],
+  ['he4=40 ca125=900 meno=pre', '5.8%', 'warn', '注意：CA-125 明显升高'],
   ['he4=70', { error: '请填写 HE4' }],
   ['he4=0 ca125=35', { error: '须为正值' }],
   ['he4=70 ca125=35', { error: '请选择绝经状态' }],

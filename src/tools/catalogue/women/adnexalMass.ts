@@ -118,7 +118,7 @@ const roma: ClinicalTool = {
     const cutOff = premenopausal ? platform.pre : platform.post;
     const percent = romaPercent(he4, ca125, premenopausal);
     const high = percent >= cutOff;
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'ROMA', value: `${fixed(percent, 1)}%`, unit: '' },
       level: high ? 'high' : 'info',
       lines: [
@@ -141,6 +141,10 @@ const roma: ClinicalTool = {
       ],
       interpret: `ROMA 将 HE4、CA-125 与绝经状态合成 logistic 概率，绝经前后的预测指数不同。高风险截断随平台而异（Roche 11.4/29.9%，Architect 13.1/27.7%）；达到或超过截断为高风险，应转专科评估。用于术前分流而非筛查，与 RMI、O-RADS 互补。${NOTICE_REFERENCE_ONLY}`,
     };
+    return withCautions(result, {
+      when: !high && ca125 >= 200,
+      text: 'CA-125 明显升高而 ROMA 低：结合影像另查原因',
+    });
   },
   note: '依据 Moore 2009 ROMA 算法；HE4+CA-125+绝经状态分流附件肿块，截断随平台而异，供执业医师参考。',
 };
