@@ -6,7 +6,7 @@ import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
 
-/** `unknown`: no table tells what the findings would need, or the conclusion names no organ to look at. */
+/** `unknown`: no table tells what the findings would need. */
 export type PairStatus = 'support' | 'partial' | 'none' | 'unknown';
 
 /** A conclusion with the findings that speak for it. One that only `denies` needs none. */
@@ -135,10 +135,8 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const described = narrowBySide(text, narrowByWording(text, mentions));
   const isMeasured = CHANGED_SIZE.test(text) && described.some(item => /\d\s*[cm]m/.test(item.text));
   const isUntabled = diseases.length === 0 && (described.length > 0 || ownSigns.length === 0);
-  // "慢性支气管炎" names neither an organ nor a sign that the findings should hold; "左侧气胸" does.
-  const isUnplaced = !organ && ownSigns.length === 0 && described.length === 0 && candidates.length > 0;
   const hasValue = PLAIN_EVIDENCE.some(([said]) => said.test(text));
-  if (!hasValue && (isMeasured || isUntabled || isUnplaced)) return found('unknown', described);
+  if (!hasValue && (isMeasured || isUntabled)) return found('unknown', described);
   const near = organ && candidates.length > 0 ? candidates : described;
   return near.length > 0 ? found('partial', near.slice(0, 2)) : found('none', []);
 }

@@ -103,7 +103,11 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
     signs: /[肿包团]块|回声团|样突起|占位|结节|肿物|软组织|强化|破坏|低密度[灶影]|增[厚粗]/,
     hint: '病灶大小、边界、强化方式',
   },
-  { diagnosis: /积液|胸水|腹水/, signs: /积液|液性|液体|变钝|外高内低|肋膈角消失|髌上囊/, hint: '液性密度 / 信号' },
+  {
+    diagnosis: /积液|胸水|腹水/,
+    signs: /积液|液性|液体|脑脊液|无回声|变钝|外高内低|肋膈角消失|髌上囊/,
+    hint: '液性密度 / 信号',
+  },
   { diagnosis: /增粗/, signs: /增粗|增厚|结节/, hint: '形态增粗的描述' },
   { diagnosis: /增厚/, signs: /增厚/, hint: '增厚部位与厚度' },
   { diagnosis: /肿大|增大|脾大/, signs: /肿大|增大|饱满/, hint: '大小测量' },
@@ -187,6 +191,7 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
 /** Conclusions that rest on a value or a plain description, which nothing about the findings calls abnormal. */
 export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: RegExp])[] = [
   [/活胎|[单双]胎|宫内(?:早孕|妊娠)/, /胎[儿心位]|胎芽|胚芽|孕囊|心管搏动/],
+  [/支气管炎|慢支/, /纹理[^，。；]{0,4}(?:增[多粗]|紊乱)/],
   [/脾大/, /脾.{0,4}厚约?\s*(?:[4-9]\d(?:\.\d)?\s*mm|[4-9](?:\.\d)?\s*cm)/],
   [/脂肪肝/, /反相位.*减低/],
   [/(?:膀胱|子宫|直肠)[^，]{0,4}(?:膨出|脱垂)/, /耻骨联合|参考线/],
