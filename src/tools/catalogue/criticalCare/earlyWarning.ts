@@ -3,7 +3,7 @@ import { graded, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
-import { line, lineOrCaution, rng } from '#/tools/kit/result';
+import { beyond, line, lineOrCaution, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const VITAL_SIGNS = [
@@ -198,13 +198,18 @@ const rems = pointScore({
     { from: 6, level: 'warn', text: 'Intermediate REMS — heightened monitoring / disposition caution' },
     { from: -Infinity, level: 'ok', text: 'Lower REMS — lower predicted in-hospital mortality band in derivation' },
   ],
-  cautions: (_, { level }, v) =>
-    emergencySigns(level, {
+  cautions: (_, { level }, v) => [
+    ...emergencySigns(level, {
       lowPressure: v.map === '4',
       confusion: v.gcs,
       hypoxia: v.spo2,
       fastBreathing: v.rr === '3' || v.rr === '4a',
     }),
+    ...beyond(level, {
+      when: v.rr === '4' || v.hr === '4' || v.hr === '4a',
+      text: '呼吸 ≤5 次/分，或心率 ≤39 或 ≥180 次/分：不论总分，立即评估处理',
+    }),
+  ],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'REMS adds age (0–6) to MAP, HR, RR, SpO₂ and GCS (0–4 each). In the derivation cohort of non-surgical emergency patients each point went with an odds ratio of about 1.4 for in-hospital death. It is neither a trauma score nor a substitute for MEWS or NEWS2 triggers.',

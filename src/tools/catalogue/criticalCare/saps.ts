@@ -1,10 +1,11 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { scored, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, sumPoints } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const SAPS_INPUTS = [
   select('age', 'Age', scored('< 40 (0)', '40–59 (7)', '60–69 (12)', '70–74 (15)', '75–79 (16)', '≥ 80 (18)')),
@@ -60,7 +61,7 @@ const saps2: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: 'Lower estimated hospital mortality' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'SAPS II', value: String(score), unit: '分' },
       level,
       lines: [
@@ -71,6 +72,7 @@ const saps2: ClinicalTool = {
       interpret:
         'SAPS II 对生理指标、慢性疾病和入院类型采用已发表的整数分值，并以已发表的 logistic 方程估计院内死亡率（Le Gall 等，JAMA 1993）。请填入 ICU 最初 24 小时内的最差值。评分不能代替对病情走势的判断；其校准度随年代漂移，须结合本单位情况解读。',
     };
+    return withCautions(result, ...emergencySigns(level, { lowPressure: v.sbp === '13' }));
   },
   note: `Le Gall JR 等，JAMA 1993（已发表的分值与 logistic 方程）。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 };

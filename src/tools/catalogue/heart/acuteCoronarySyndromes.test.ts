@@ -59,6 +59,7 @@ test.each([
 
 cases('timi_stemi', [
   ['age=2', 2, 'ok', '：2.2%'],
+  ['age=0 killip=1', 2, 'warn', '注意：Killip II–IV'],
   ['age=0 sbp=1', 3, 'warn'],
   ['age=3 hr=1', 5, 'high'],
   ['*=1 age=0 killip=0', 9, 'high', '：35.9%'],

@@ -10,10 +10,10 @@ import {
 import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, isMissing, isYes, lookUp, pointsOf, weighYes } from '#/tools/kit/read';
-import { cautionIf, line } from '#/tools/kit/result';
+import { cautionIf, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
 
 const heart = pointScore({
@@ -175,13 +175,14 @@ const timiStemi: ClinicalTool = {
     const score = pointsOf(STEMI_AGE, v) + weighYes({ risk: 1, sbp: 3, hr: 2, killip: 2, wt: 1, ant: 1, time: 1 }, v);
     const mortality = STEMI_MORTALITY[Math.min(score, STEMI_MORTALITY.length - 1)]!;
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'TIMI-STEMI 评分', value: score, unit: '分' },
       level: score >= 5 ? 'high' : score >= 3 ? 'warn' : 'ok',
       lines: [line('30 天死亡(约)', `${fixed(mortality, 1)}%`), line('范围', '0–14')],
       interpret:
         '30 天死亡率随分值上升：0≈0.8%、3≈4.4%、5≈12.4%、8≈26.8%、>8≈35.9%。无论评分高低，STEMI 都应优先再灌注（PCI/溶栓），风险分层用于后续监护与决策。',
     };
+    return withCautions(result, { when: isYes(v.killip), text: 'Killip II–IV 级：已有心衰或休克，不按低危处理' });
   },
   note: '供执业医师参考；不应据此延误再灌注。',
 };

@@ -5,6 +5,7 @@ const { cases } = testing(ACUTE_HEART_FAILURE_RISK);
 
 cases('ohfrs', [
   ['*=0 urea=1', '1', 'ok'],
+  ['*=0 sao2=1', '1', 'warn', '注意：低氧'],
   ['*=0 ecg=2', '2', 'warn'],
   ['*=0 ecg=2 ntprobnp=1', '3', 'high'],
   ['*=0 ntprobnp=', { error: 'Complete all OHFRS' }],

@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { items, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -43,6 +44,7 @@ const ohfrs = pointScore({
       text: '0–1 — lower SAE risk band; discharge only if clinically stable with follow-up',
     },
   ],
+  cautions: (_, { level }, v) => emergencySigns(level, { hypoxia: v.sao2 }),
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'For use after initial emergency-department therapy. Points: stroke or TIA +1, prior intubation +2, heart rate ≥110 on arrival +2, SaO₂ <90% +1, heart rate ≥110 on the 3-minute walk or unable to walk +1, new ischaemic ECG changes +2, urea ≥12 mmol/L +1, CO₂ ≥35 mmol/L +2, troponin at MI level +2, and NT-proBNP ≥5000 ng/L +1 as a validation add-on. Admission thresholds of >1 (more sensitive) or >2 (fewer admissions) are commonly discussed. Not for unstable patients before intervention; the score alone is not a discharge order.',

@@ -10,7 +10,7 @@ cases('duke_ie', [
   ['*=0 maj_img=1 min_pre=1 min_fever=1', '可能 IE', 'warn'],
   ['*=0 maj_img=1 min_pre=1', '可能 IE', 'warn'],
   ['*=0 min_vasc=1 min_pre=1 min_fever=1', '可能 IE', 'warn'],
-  ['*=0 maj_img=1', '不符合（需排除/再评估）', 'info'],
+  ['*=0 maj_img=1', '不符合（需排除/再评估）', 'warn', '注意：已有 1 项主要标准'],
   ['*=0 min_pre=1 min_fever=1', '不符合（需排除/再评估）', 'info'],
   ['*=1 min_imm=', { error: '请完成各项' }],
 ]);

@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, graded, items, scored } from '#/tools/kit/fields';
 import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import { line, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 function dukeVerdict(majors: number, minors: number): { level: ResultLevel; verdict: string; advice: string } {
   if (majors >= 2 || (majors >= 1 && minors >= 3) || minors >= 5)
@@ -39,7 +39,7 @@ const dukeIe: ClinicalTool = {
     const minors = countYes(v.min_pre, v.min_fever, v.min_vasc, v.min_imm, v.min_micro);
     const { level, verdict, advice } = dukeVerdict(majors, minors);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'Duke 判定', value: verdict, unit: '' },
       level,
       lines: [
@@ -54,6 +54,10 @@ const dukeIe: ClinicalTool = {
       ],
       interpret: `改良 Duke / 2023 Duke-ISCVID 临床标准：${DUKE_RULE}。主要标准为微生物学与影像学证据，次要标准包括易感因素、发热、血管现象与免疫现象等。${NOTICE_REFERENCE_ONLY} ${NOTICE_NO_DISPOSITION}`,
     };
+    return withCautions(result, {
+      when: level === 'info' && majors > 0,
+      text: '已有 1 项主要标准：不能就此排除，行经食道超声并复查血培养',
+    });
   },
   note: '依据 改良 Duke/2023 Duke-ISCVID；主要(微生物/影像)+次要计数判确诊/可能/排除,TTE阴性高度怀疑行TEE,供执业医师参考。',
 };

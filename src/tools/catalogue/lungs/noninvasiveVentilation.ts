@@ -41,8 +41,8 @@ const hacor = pointScore({
   ],
   cautions: (_, { level }, v) =>
     beyond(level, {
-      when: v.a === '4' || v.c === '5',
-      text: 'pH <7.25 或 GCS ≤12：总分低也易失败，备好插管并尽早复查',
+      when: v.a === '4' || v.c === '5' || v.r === '4',
+      text: 'pH <7.25、GCS ≤12 或呼吸 ≥46 次/分：总分低也易失败，备好插管并尽早复查',
     }),
   lines: (score, { text, advice }) => [
     line('判定', `${score} 分（0–25）→ ${text}`),

@@ -2,9 +2,9 @@ import { scored, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, lookUp, sumPoints } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool, ToolInput } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolInput } from '#/tools/types';
 
 const CORE_ITEMS = [
   select('age', 'Age', scored('≤ 30 (0)', '30–39 (1)', '40–49 (2)', '50–59 (3)', '60–69 (4)', '≥ 70 (5)')),
@@ -72,7 +72,7 @@ const impactTbi: ClinicalTool = {
       { from: -Infinity, level: 'ok' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: `IMPACT sum (${model.name})`, value: String(sum), unit: '分' },
       level,
       lines: [
@@ -83,6 +83,11 @@ const impactTbi: ClinicalTool = {
       interpret:
         'IMPACT 已发表的计分表与 logistic 模型（Steyerberg 等，PLoS Med 2008），适用于中重度颅脑创伤（通常 GCS ≤12）。预测值只是临床判断的补充，绝不能取代临床判断，也不得单独用于限制治疗的决定。另有官方在线计算器可用。',
     };
+    return withCautions(result, {
+      when: v.pupils !== '0',
+      level: 'high',
+      text: '瞳孔无反应：警惕脑疝，急查 CT 并请神经外科会诊',
+    });
   },
   note: `Steyerberg EW 等，PLoS Med 2008。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 };
