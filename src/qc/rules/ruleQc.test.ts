@@ -49,17 +49,17 @@ it.each([
   [MASS, 'RCA钙化，CA125升高', '肿块'],
   [`${MASS}左肺下叶见肿块。`, '右肺癌', '左肺下叶'],
   ['右肺见结节伴钙化。', '右肺炎症', '结节'],
-  ['T12椎体楔形变。L4/5椎间盘突出。', 'L4/5椎间盘突出', '楔形变'],
-  ['脾破裂。左肾挫伤。', '左肾挫伤', '脾破裂'],
-  ['左侧颞极蛛网膜囊肿，约22mm。松果体区见囊性信号影。', '松果体囊肿', '颞极'],
-  ['肝内见低密度灶，约12mm。', '肝硬化', '低密度灶'],
+  ['T12椎体楔形变。L4/5椎间盘突出。', 'L4/5椎间盘突出', '楔形变', 'mid'],
+  ['脾破裂。左肾挫伤。', '左肾挫伤', '脾破裂', 'mid'],
+  ['左侧颞极蛛网膜囊肿，约22mm。松果体区见囊性信号影。', '松果体囊肿', '颞极', 'mid'],
+  ['肝内见低密度灶，约12mm。', '肝硬化', '低密度灶', 'mid'],
   ['肺动脉主干内见充盈缺损。', '肺动脉CTA未见明显异常', '充盈缺损'],
   ['主动脉内见内膜片。左侧胸腔积液。', '左侧胸腔积液', '内膜片'],
-  ['左侧颅骨内板下见新月形高密度影。左颞部头皮软组织肿胀。', '左颞部头皮血肿', '新月形'],
-])('lists what %s holds and %s omits', (findings, impression, omitted) => {
+  ['左侧颅骨内板下见新月形高密度影。左颞部头皮软组织肿胀。', '左颞部头皮血肿', '新月形', 'mid'],
+])('lists what %s holds and %s omits', (findings, impression, omitted, level = 'high') => {
   const { unmatched, summary, highlights } = ruleQc({ findings, impression });
   expect(unmatched).toEqual([
-    { finding: expect.stringContaining(omitted), level: 'mid', advice: expect.stringMatching(/^建议写入诊断/) },
+    { finding: expect.stringContaining(omitted), level, advice: expect.stringMatching(/^建议写入诊断/) },
   ]);
   expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_CLEAR}|前后呼应`));
 });

@@ -88,7 +88,8 @@ function takenUp({ conclusion, status, items }: Evidence, masses: readonly Findi
 function adviseOn(item: FindingItem): UnmatchedFinding {
   const { text: finding, organ } = item;
   const major: UnmatchedFinding = { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
-  if (isWeighty(item)) return major;
+  // A report that passes over one is never 优.
+  if (isWeighty(item)) return { ...major, level: 'high' };
   const minor = (advice: string): UnmatchedFinding => ({ finding, level: 'low', advice });
   if (/术后|切除/.test(finding)) return minor('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');
   if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {

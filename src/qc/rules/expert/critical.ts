@@ -18,7 +18,7 @@ const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${U
 const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?: string])[] = [
   ['张力性气胸', '气胸'],
   ['气胸', '气胸'],
-  [inPlace('胸腔', '气体|积气|无肺纹理'), '气胸', '积气|脓胸|术后'],
+  [inPlace('胸腔', '气体|积气|无肺纹理'), '气胸', '积气|脓胸|疝|术后'],
   ['主动脉夹层', '主动脉夹层', '夹层'],
   ['动脉夹层', '动脉夹层', '夹层'],
   ['肺动脉栓塞', '肺栓塞', LUNG_EMBOLISM],
@@ -33,6 +33,7 @@ const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?
   ['膈下游离气体', '游离气体', '气腹|穿孔'],
   ['游离气体', '游离气体', '气腹|穿孔'],
   ['蛛网膜下腔出血', '颅内出血', inPlace('蛛网膜下腔', '出血|积血')],
+  [inPlace('池|脑沟', '高密度影'), '颅内出血', `${inPlace('蛛网膜下腔', '出血|积血')}|SAH|瘤|钙化`],
   ['硬膜下血肿', '颅内血肿', inPlace('硬膜下', BLOOD)],
   ['硬膜外血肿', '颅内血肿', inPlace('硬膜外', BLOOD)],
   ['脑出血', '颅内出血', BRAIN_BLEEDING],
