@@ -11,7 +11,7 @@ cases('tamponade', [
   ['effusion=unk echo=yes hemo=arrest', '可疑心脏压塞', 'high'],
   ['*=unk hemo=unstable', '无积液证据（如未查建议床旁超声）', 'warn', '立即床旁超声'],
   ['effusion=yes echo=no hemo=stable', '有心包积液，暂无压塞证据', 'info', /\n超声征象.*\n依据/],
-  ['*=no hemo=unstable', '无积液证据（如未查建议床旁超声）', 'info'],
+  ['*=no hemo=unstable', '无积液证据（如未查建议床旁超声）', 'warn', '查张力性气胸'],
   ['*=yes', { error: '请完成选择' }],
 ]);
 

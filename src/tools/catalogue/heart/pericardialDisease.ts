@@ -66,7 +66,7 @@ const tamponade: ClinicalTool = {
     const finding = tamponadeFinding(v, unstable);
     const unstableAndUnresolved = unstable && v.effusion !== 'no' && finding !== LIKELY_TAMPONADE;
     const leastLevel = v.hemo === 'arrest' ? 'high' : 'warn';
-    const level = unstableAndUnresolved ? worstLevel(finding.level, leastLevel) : finding.level;
+    const level = unstable ? worstLevel(finding.level, leastLevel) : finding.level;
 
     return {
       primary: { label: '压塞评估', value: finding.verdict, unit: '' },
@@ -75,6 +75,10 @@ const tamponade: ClinicalTool = {
         ...cautionIf(
           unstableAndUnresolved,
           '患者已休克或骤停，而压塞尚未排除：立即床旁超声；有积液且无其他原因可解释时，不要等待进一步恶化，紧急心包引流',
+        ),
+        ...cautionIf(
+          unstable && v.effusion === 'no',
+          '休克或骤停而未见积液：立即查张力性气胸、大面积肺栓塞、低血容量等其他原因',
         ),
         line('处理方向', unstableAndUnresolved ? '立即床旁超声，同时准备心包引流' : finding.advice),
         line(
