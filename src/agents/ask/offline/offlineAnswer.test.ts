@@ -227,6 +227,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '肌酐一天涨一倍 尿少', 'aki', ''],
   ['peds', '3岁 20kg 惊厥5min', 'status_epi', ''],
   ['peds', '喝奶后青紫 呼吸停', undefined, ''],
+  ['peds', '喝奶后全身风团', 'anaphylaxis', ''],
   ['emergency', '夜里憋醒 腿肿 喘', 'ahf', ''],
   ['emergency', '嘴角歪 说话大舌头', 'stroke', ''],
   ['emergency', '吐咖啡色 血压90/60', 'ugib', ''],

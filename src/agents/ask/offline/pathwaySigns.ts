@@ -4,7 +4,7 @@ import { together } from './together';
 const SWELLING = '[唇嘴脸舌].{0,2}肿|喉[头咙]?[水肿紧]|风团|荨麻疹';
 /** "打了青霉素", "吃花生后", but no "用什么抗生素". */
 const TAKEN =
-  '(?:[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后))[^，。；什哪]{0,4}(?:花生|坚果|[虾蟹鱼蛋]|牛奶|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素)';
+  '(?:[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后))[^，。；什哪]{0,4}(?:花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素)';
 
 /**
  * Signs and studies by which a doctor tells of a disease that has no name yet, in the terms of `layWords.ts`, the more
@@ -13,7 +13,7 @@ const TAKEN =
 export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   anaphylaxis: new RegExp(
     [
-      `(?:过敏|[蜂蜇蛰]|${TAKEN}).*(?:${SWELLING}|喘|血压|呼吸|休克|肾上腺素)`,
+      `(?:过敏|[蜂蜇蛰]|${TAKEN}).*(?:${SWELLING}|喘|血压|呼吸(?!停)|休克|肾上腺素)`,
       `(?:${SWELLING}).*(?:过敏|呼吸困难|血压|${TAKEN})`,
       `(?:头孢|青霉素|造影剂?|增强).*(?:${SWELLING}|皮?疹|休克|血压)`,
       '皮疹.*(?:头孢|青霉素|呼吸困难|血压)|肾上腺素.*过敏|血压.*(?:全身.{0,2}疹|荨麻疹|风团)',
