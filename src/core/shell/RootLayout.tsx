@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { AuthProvider } from '#/core/auth/AuthProvider';
 import { StoreProvider } from '#/core/store/StoreProvider';
+import { Theme } from '#/core/theme/theme';
 import { splash } from '#/platform/splash';
 import { WorkbenchProvider } from '#/workbench/document/WorkbenchProvider';
 import { Shell } from './Shell';
@@ -14,11 +15,13 @@ Ionicons.loadFont().catch(() => {});
 export function RootLayout() {
   return (
     <StoreProvider>
-      <WorkbenchProvider>
-        <AuthProvider>
-          <Shell />
-        </AuthProvider>
-      </WorkbenchProvider>
+      <Theme>
+        <WorkbenchProvider>
+          <AuthProvider>
+            <Shell />
+          </AuthProvider>
+        </WorkbenchProvider>
+      </Theme>
     </StoreProvider>
   );
 }

@@ -8,7 +8,7 @@ import { headerOptions } from '#/core/navigation/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useDrawn } from '#/core/state/useDrawn';
-import { usePrefs, useStore, useThemeMode } from '#/core/store/StoreProvider';
+import { usePrefs, useStore } from '#/core/store/StoreProvider';
 import { TextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
@@ -27,9 +27,9 @@ export function Shell() {
   const [store, workbench] = [useStore(), useWorkbench()];
   const ready = store.ready && workbench.ready;
   const { bg } = useTheme();
-  const chosen = useThemeMode();
+  const { theme } = usePrefs().prefs;
 
-  useEffect(() => appWindow.setScheme(chosen), [chosen]);
+  useEffect(() => appWindow.setScheme(theme), [theme]);
   useEffect(() => appWindow.setBackground(bg), [bg]);
   useEffect(() => {
     if (ready) splash.hide();

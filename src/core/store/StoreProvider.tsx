@@ -1,17 +1,16 @@
 import { createContext, type ReactNode, use, useMemo } from 'react';
 import { useDocument } from '#/core/state/useDocument';
 import { appStore } from './appStore';
-import { DEFAULT_PREFS, isFavorite, type Prefs, type StoreState, type ThemeMode } from './storeState';
+import { DEFAULT_PREFS, isFavorite, type Prefs, type StoreState } from './storeState';
 
 type Store = { ready: boolean; state: StoreState } & typeof operations & {
     isFavorite: (kind: string, key: string) => boolean;
   };
 type PrefsChannel = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => Promise<boolean> };
 
-// Three channels, so that a new recent redraws neither the themed controls nor what reads preferences alone.
+// Two channels, so that a new recent doesn't redraw what reads preferences alone.
 const StoreContext = createContext<Store | null>(null);
 const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: async () => false });
-const ThemeModeContext = createContext<ThemeMode>(DEFAULT_PREFS.theme);
 
 const { operations } = appStore;
 
@@ -26,11 +25,9 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   const channel = useMemo(() => ({ prefs, setPrefs: operations.setPrefs }), [prefs]);
 
   return (
-    <ThemeModeContext value={prefs.theme}>
-      <PrefsContext value={channel}>
-        <StoreContext value={store}>{children}</StoreContext>
-      </PrefsContext>
-    </ThemeModeContext>
+    <PrefsContext value={channel}>
+      <StoreContext value={store}>{children}</StoreContext>
+    </PrefsContext>
   );
 }
 
@@ -42,5 +39,3 @@ export function useStore(): Store {
 }
 
 export const usePrefs = () => use(PrefsContext);
-
-export const useThemeMode = () => use(ThemeModeContext);
