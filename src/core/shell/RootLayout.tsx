@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { AuthProvider } from '#/core/auth/AuthProvider';
 import { StoreProvider } from '#/core/store/StoreProvider';
+import { TextScale } from '#/core/theme/TextScale';
 import { Theme } from '#/core/theme/theme';
 import { splash } from '#/platform/splash';
 import { WorkbenchProvider } from '#/workbench/document/WorkbenchProvider';
@@ -16,11 +17,13 @@ export function RootLayout() {
   return (
     <StoreProvider>
       <Theme>
-        <WorkbenchProvider>
-          <AuthProvider>
-            <Shell />
-          </AuthProvider>
-        </WorkbenchProvider>
+        <TextScale>
+          <WorkbenchProvider>
+            <AuthProvider>
+              <Shell />
+            </AuthProvider>
+          </WorkbenchProvider>
+        </TextScale>
       </Theme>
     </StoreProvider>
   );

@@ -9,7 +9,6 @@ import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { useDrawn } from '#/core/state/useDrawn';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
-import { TextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
 import { appWindow } from '#/platform/appWindow';
@@ -35,11 +34,7 @@ export function Shell() {
     if (ready) splash.hide();
   }, [ready]);
 
-  return ready ? (
-    <TextScale>
-      <Running />
-    </TextScale>
-  ) : null;
+  return ready ? <Running /> : null;
 }
 
 /** The screens and, once the first of them shows, the work that runs beside them. */

@@ -12,7 +12,7 @@ import { WARNING_SIGNS } from './measured';
 export type DerivedInputs = {
   v: Record<string, string>;
   assumed: string[];
-  /** The patient's form has no place for some of the score's risks, so the true score may be any higher one. */
+  /** Some of the score's risks are left open by the record, so the true score may be any higher one. */
   atLeast?: boolean;
 };
 

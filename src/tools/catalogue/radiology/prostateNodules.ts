@@ -1,9 +1,9 @@
 import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
 import { NOTICE_GUIDELINE_OUTDATED } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger, lookUp, num } from '#/tools/kit/read';
-import { line, withCautions, worstLevel } from '#/tools/kit/result';
+import { line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
-import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const INDIVIDUAL_BIOPSY = 'PSAD 升高或 DRE 结节 → 个体化考虑穿刺。';
 
@@ -20,17 +20,19 @@ function biopsyTriage(category: number, density: number, nodule: boolean): Triag
   const lowDensity = denoise(density) < 0.15;
   const raisedDensity = denoise(density) >= 0.15;
   const highDensity = denoise(density) >= 0.2;
+  const palpable = nodule ? ' DRE 触及结节本身即穿刺指征。' : '';
+  const individual = nodule ? ({ ...INDIVIDUAL, level: 'warn' } as const) : INDIVIDUAL;
   if (category >= 5) return { ...BIOPSY, text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
   if (category === 4) return { ...BIOPSY, text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}` };
   if (category === 3) {
     const atLowDensity = nodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
     const advice = lowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
-    return { ...(highDensity ? BIOPSY : INDIVIDUAL), text: `PI-RADS 3（不确定）。${psad}${advice}` };
+    return { ...(highDensity ? BIOPSY : individual), text: `PI-RADS 3（不确定）。${psad}${advice}${palpable}` };
   }
   const advice = lowDensity && !nodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
   return {
-    ...(highDensity ? CONSIDER_BIOPSY : raisedDensity || nodule ? INDIVIDUAL : FOLLOW_UP),
-    text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}`,
+    ...(highDensity ? CONSIDER_BIOPSY : raisedDensity || nodule ? individual : FOLLOW_UP),
+    text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${palpable}`,
   };
 }
 
@@ -104,7 +106,7 @@ const prostateNoduleManager: ClinicalTool = {
     const risk = grade > 0 ? stratify(grade, psa, v.ct) : undefined;
     const verdict = risk ? '已确诊·危险分层' : triage.verdict;
 
-    const result: CalcSuccess = {
+    return {
       primary: { label: '结论', value: `PI-RADS ${category} · ${verdict}`, unit: '' },
       level: (risk ?? triage).level,
       lines: [
@@ -126,10 +128,6 @@ const prostateNoduleManager: ClinicalTool = {
       ],
       interpret: `先以 PI-RADS v2.1 结合 PSA 密度作穿刺或随访分流（1–2 多可随访，但 PSA 密度 ≥0.20 者考虑穿刺；3 由 PSA 密度决定，4–5 建议穿刺）；穿刺阳性后只给出 NCCN 危险分层名称，治疗内容待更新、暂不显示。结果仅为辅助：确诊靠穿刺病理，治疗由 MDT 与医患共同决策。 ${NOTICE_GUIDELINE_OUTDATED('NCCN 前列腺癌 Version 1.2027')}`,
     };
-    return withCautions(result, {
-      when: category <= 3 && v.dre === 'nodule' && !risk,
-      text: 'DRE 触及结节本身即穿刺指征',
-    });
   },
   note: '依据 PI-RADS v2.1（ACR/ESUR 2019）、PSA 密度共识与 NCCN 前列腺癌 Version 1.2027；供执业医师参考，不替代穿刺病理与 MDT。',
 };
