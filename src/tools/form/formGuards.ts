@@ -54,4 +54,7 @@ export function openQuestions(inputs: readonly ToolInput[], values: ToolValues):
 
 export const openQuestionsNote = (count: number): string => `尚有 ${count} 项未选`;
 
+/** Of a result that was kept as a text. */
+export const hadOpenQuestions = (text: string): boolean => /尚有 \d+ 项未选/.test(text);
+
 export const openQuestionsWarning = (count: number): string => `${openQuestionsNote(count)}，选完后结果可能改变。`;

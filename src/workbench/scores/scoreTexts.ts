@@ -1,3 +1,4 @@
+import { hadOpenQuestions } from '#/tools/form/formGuards';
 import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
 import { framed } from '#/workbench/wording';
 import { type AutoScore, autoScores } from './autoScores';
@@ -25,7 +26,9 @@ function ownResult(
   events: readonly TimelineEvent[],
 ): TimelineEvent | undefined {
   if (!assumed?.includes(UNTICKED)) return undefined;
-  const saved = events.filter(event => event.pid === pid && event.kind === 'calc' && event.ref === key);
+  const saved = events.filter(
+    event => event.pid === pid && event.kind === 'calc' && event.ref === key && !hadOpenQuestions(event.text),
+  );
   const last = saved.sort((a, b) => b.at - a.at)[0];
   return last && figureIn(last.text) >= Number(value.replace('≥', '')) ? last : undefined;
 }
