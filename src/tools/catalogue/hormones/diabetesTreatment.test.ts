@@ -76,7 +76,7 @@ cases('dka_hhs', [
 
 cases('hypoglycemia', [
   ['conscious=awake iv_access=1', '口服速效碳水', 'warn'],
-  ['conscious=impaired iv_access=1', '静脉葡萄糖（D50）', 'high', '本例已有静脉通路'],
+  ['conscious=impaired iv_access=1', '静脉葡萄糖（成人 D50）', 'high', '儿童只用 10% 葡萄糖', '本例已有静脉通路'],
   ['conscious=impaired', '胰高血糖素 IM/SC', 'high', '若能建立静脉通路'],
   ['iv_access=1', { error: '请选择意识/吞咽状态' }],
 ]);

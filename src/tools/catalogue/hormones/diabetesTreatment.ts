@@ -303,14 +303,14 @@ const hypoglycemia: ClinicalTool = {
 
     const access = isYes(v.iv_access);
     return {
-      primary: { label: '处置', value: access ? '静脉葡萄糖（D50）' : '胰高血糖素 IM/SC', unit: '' },
+      primary: { label: '处置', value: access ? '静脉葡萄糖（成人 D50）' : '胰高血糖素 IM/SC', unit: '' },
       level: 'high',
       lines: [
         line('不可口服（误吸风险）', '意识障碍/昏迷/不能吞咽者不要喂食或喂液体（误吸风险）'),
         line(
           '有静脉通路',
           access
-            ? '立即葡萄糖（D50）静推【待更新】，或 10% 葡萄糖；复测血糖、必要时重复并持续输注'
+            ? '立即葡萄糖（D50）静推【待更新】，或 10% 葡萄糖；儿童只用 10% 葡萄糖 5–10 mL/kg（同儿童急救剂量卡）；复测血糖、必要时重复并持续输注'
             : '若能建立静脉通路：葡萄糖静推【待更新】',
         ),
         line(

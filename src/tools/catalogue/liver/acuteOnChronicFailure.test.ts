@@ -6,6 +6,7 @@ const { cases } = testing(ACUTE_ON_CHRONIC_FAILURE);
 cases('clif_of', [
   ['*=1', '6', 'ok', 'Grade-3 organs：0'],
   ['*=1 kidney=2', '7', 'warn', 'already counts as kidney failure'],
+  ['*=1 circ=2', '7', 'warn', '平均动脉压 <70 mmHg：先复苏'],
   ['*=1 liver=3', '8', 'warn'],
   ['*=1 liver=3 coag=3', '10', 'high'],
   ['*=1 resp=', { error: 'Select all six' }],

@@ -2,9 +2,9 @@ import { clamp } from '#/core/values/numbers';
 import { graded, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, num, pointsOf, sumPoints } from '#/tools/kit/read';
-import { bandOf, line, lineIf, worstLevel } from '#/tools/kit/result';
+import { bandOf, beyond, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const CLIF_ORGANS = [
   select('liver', 'Liver (bilirubin)', graded(['1 — <6 mg/dL', '2 — 6–<12 mg/dL', '3 — ≥12 mg/dL'], 1)),
@@ -42,7 +42,7 @@ const clifOf: ClinicalTool = {
       { from: 1, level: 'warn', text: '1 organ grade 3 — assess ACLF definition / CLIF-C ACLF' },
       { from: -Infinity, level: 'ok', text: 'No grade-3 organ failure on this entry' },
     ]);
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'CLIF-OF sum', value: String(sumPoints(CLIF_ORGANS, v)), unit: '/18' },
       level: worstLevel(level, kidneyFailsEarly ? 'warn' : 'ok'),
       lines: [
@@ -53,6 +53,8 @@ const clifOf: ClinicalTool = {
       interpret:
         'Liver, kidney, brain, coagulation, circulation and respiration are each graded 1–3 after EF-CLIF. The sum ranges from 6 to 18 and enters CLIF-C ACLF when the ACLF criteria are met. Confirm local unit conversions of bilirubin and creatinine. Not on its own a transplant-listing decision; use it with the CLIF-C ACLF and CLIF-C AD tools.',
     };
+    const lowPressure = { when: v.circ === '2', text: '平均动脉压 <70 mmHg：先复苏并查明原因，不论评分均须监护' };
+    return withCautions(result, ...beyond(level, lowPressure));
   },
   note: `EF-CLIF organ failure grades for ACLF. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -4,6 +4,7 @@ import { LUNG_INJURY_RISK } from './lungInjuryRisk';
 const { cases } = testing(LUNG_INJURY_RISK);
 
 cases('lips', [
+  ['shock=2', '2.0', 'warn', '休克：先复苏'],
   ['shock=2 asp=2', '4.0', 'warn'],
   ['*=1 *=1.5 *=2 surg=3.5', '23.5', 'high'],
   ['sepsis=1 dm_sepsis=-1', '0.0', 'ok'],

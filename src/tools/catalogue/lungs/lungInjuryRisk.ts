@@ -1,9 +1,9 @@
 import { englishYesAdds, items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { isYes, pointsOf, sumPoints } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, beyond, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const RISK_FACTORS = [
   select('shock', 'Shock', englishYesAdds(2)),
@@ -59,7 +59,7 @@ const lips: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: 'LIPS <4 — lower predicted ALI risk (still watch predisposing insults)' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'LIPS', value: fixed(score, 1), unit: '' },
       level,
       lines: [
@@ -72,6 +72,8 @@ const lips: ClinicalTool = {
       interpret:
         'LIPS (Gajic et al.) sums predisposing conditions, high-risk surgery or trauma, and factors that modify the risk; diabetes counts only with sepsis. Scores above 4 identify a higher risk of progressing to acute lung injury or ARDS after a predisposing insult, for surveillance and prevention bundles. It is not a stand-alone diagnosis of ARDS; once lung injury is present, the Berlin criteria apply.',
     };
+    const shock = { when: v.shock === '2', text: '休克：先复苏并查明原因，不论评分均须监护' };
+    return withCautions(result, ...beyond(level, shock));
   },
   note: `LIPS (Gajic O, et al. AJRCCM 2011) published point weights. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -206,15 +206,14 @@ const ichManagement: ClinicalTool = {
     if (!allNumbers(sbp)) return { error: '请填写收缩压' };
     const anticoagulated = isYes(v.anticoag);
     const surgical = isYes(v.surgical);
+    const isLow = sbp < 90;
+    const next = anticoagulated ? '抗凝逆转' : surgical ? '神外评估' : '支持';
+    const pressure = isLow ? '纠正低血压' : next === '支持' ? '平稳控压' : '控压';
     return {
-      primary: {
-        label: '处置',
-        value: anticoagulated ? '控压 + 抗凝逆转' : surgical ? '控压 + 神外评估' : '平稳控压 + 支持',
-        unit: '',
-      },
+      primary: { label: '处置', value: `${pressure} + ${next}`, unit: '' },
       level: 'high',
       lines: [
-        lineOrCaution(sbp < 90, '血压管理', bandOf(sbp, PRESSURE_ADVICE).text),
+        lineOrCaution(isLow, '血压管理', bandOf(sbp, PRESSURE_ADVICE).text),
         ...lineIf(
           anticoagulated,
           '抗凝逆转（紧急）',

@@ -40,7 +40,7 @@ cases('fisher', [
 
 cases('vasograde', [
   ['wfns=2 mf=2', 'Green', 'ok'],
-  ['wfns=3 mf=2', 'Green', 'ok', 'outside the published Green'],
+  ['wfns=3 mf=2', 'Not classified', 'warn', 'outside the published Green'],
   ['wfns=3 mf=3', 'Yellow', 'warn'],
   ['wfns=4 mf=1', 'Red', 'high'],
   ['wfns=4', { error: '请选择 WFNS' }],

@@ -210,6 +210,11 @@ const VASOGRADES = {
   red: { value: 'Red', level: 'high', cue: 'WFNS IV–V — highest DCI surveillance band' },
   yellow: { value: 'Yellow', level: 'warn', cue: 'Modified Fisher 3–4 with WFNS I–III — intermediate DCI band' },
   green: { value: 'Green', level: 'ok', cue: 'WFNS I–II and mFisher 1–2 — lower DCI band (still monitor)' },
+  outside: {
+    value: 'Not classified',
+    level: 'warn',
+    cue: 'WFNS III with mFisher 1–2 lies outside the published Green stratum — monitor closely',
+  },
 } as const;
 
 const vasograde: ClinicalTool = {
@@ -227,20 +232,12 @@ const vasograde: ClinicalTool = {
     if (!allAnswered(vasograde.inputs, v)) return { error: '请选择 WFNS 与改良 Fisher 分级。' };
     const clinical = num(v.wfns);
     const blood = num(v.mf);
-    const { value, level, cue } = VASOGRADES[clinical >= 4 ? 'red' : blood >= 3 ? 'yellow' : 'green'];
+    const { value, level, cue } =
+      VASOGRADES[clinical >= 4 ? 'red' : blood >= 3 ? 'yellow' : clinical === 3 ? 'outside' : 'green'];
     return {
       primary: { label: 'VASOGRADE', value, unit: '' },
       level,
-      lines: [
-        line('WFNS', clinical),
-        line('Modified Fisher', blood),
-        line('Cue', cue),
-        ...lineIf(
-          clinical === 3 && blood < 3,
-          'Caution',
-          'WFNS III with mFisher 1–2 lies outside the published Green stratum — monitor closely',
-        ),
-      ],
+      lines: [line('WFNS', clinical), line('Modified Fisher', blood), line('Cue', cue)],
       interpret:
         'VASOGRADE combines WFNS and the modified Fisher grade to stratify the risk of delayed cerebral ischemia after aneurysmal SAH. Red and Yellow call for closer neurological checks and vessel imaging per local protocol. It replaces neither securing the aneurysm nor the nimodipine pathway.',
     };

@@ -19,6 +19,7 @@ cases('pipp', [
 ]);
 
 cases('npass', [
+  ['*=0 vs=2', '2', 'warn', '呼吸暂停：先处理'],
   ['*=0 cry=2', '2', 'ok'],
   ['*=0 cry=2 vs=1', '3', 'high'],
   ['*=0 cry=1 beh=2 fac=1', '4', 'high'],
