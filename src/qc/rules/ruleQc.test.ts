@@ -56,6 +56,9 @@ it.each([
   ['肺动脉主干内见充盈缺损。', '肺动脉CTA未见明显异常', '充盈缺损'],
   ['主动脉内见内膜片。左侧胸腔积液。', '左侧胸腔积液', '内膜片'],
   ['左侧颅骨内板下见新月形高密度影。左颞部头皮软组织肿胀。', '左颞部头皮血肿', '新月形', 'mid'],
+  ['左侧颈内动脉见钙化斑块，管腔狭窄约80%。右肾见囊肿。', '右肾囊肿', '狭窄', 'mid'],
+  ['腹主动脉迂曲，瘤样扩张，宽约48mm，管壁见钙化。右肾见囊肿。', '右肾囊肿', '瘤样扩张', 'mid'],
+  ['左乳见簇状钙化。右乳见囊肿。', '右乳囊肿', '簇状', 'mid'],
 ])('lists what %s holds and %s omits', (findings, impression, omitted, level = 'high') => {
   const { unmatched, summary, highlights } = ruleQc({ findings, impression });
   expect(unmatched).toEqual([
@@ -102,6 +105,11 @@ it.each([
   ['羊水指数约11.5cm。', '羊水偏少', 'none'],
   ['左侧阴囊内未见睾丸回声。', '左侧睾丸未降', 'unknown'],
   ['双侧股骨头居中。', '双侧髋关节发育正常（Graf Ⅰ型）', 'support'],
+  ['室间隔厚约22mm，左室流出道压差约60mmHg。', '肥厚型梗阻性心肌病', 'unknown'],
+  ['室间隔厚约22mm，左室流出道压差约60mmHg。', '梗阻性肥厚型心肌病', 'unknown'],
+  ['小肠未见扩张。', '小肠梗阻', 'none'],
+  ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
+  ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
 ])('finds what %s says plainly for %s: %s', (findings, impression, status) => {
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
 });
@@ -175,6 +183,10 @@ it.each([
   ['右乳见肿块。双侧腋窝见低回声结节。皮髓质分界清，淋巴门可见。', '右乳肿块\n双侧腋窝淋巴结未见异常'],
   ['双侧颈部见低回声结节，左侧约19mm，右侧约18mm。', '双侧颈部淋巴结肿大'],
   ['左侧颅骨内板下见新月形高密度影。中线结构向右侧移位约7mm。', '左侧硬膜下血肿，中线右移'],
+  ['双侧乳腺增生，左侧见低回声结节。', '双侧乳腺增生，左乳结节'],
+  ['双肾大小正常，左侧见无回声区，右侧肾盂分离。', '左肾囊肿\n右肾积水'],
+  ['甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，右叶见低回声结节。', '甲状腺右叶结节'],
+  ['甲状腺左叶形态正常，右叶见低回声肿块。', '甲状腺右叶占位'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
   expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
@@ -197,6 +209,10 @@ it.each([
   ['鼻中隔偏向左侧。中线居中。', '鼻中隔右偏'],
   ['L5/S1椎间盘突出，左侧S1神经根受压。', 'L5/S1右侧神经根受压'],
   ['右侧冈上肌腱连续性中断。肱骨大结节见小囊状影。', '左侧肱骨大结节囊变'],
+  ['甲状腺双侧叶大小正常，右叶见低回声结节', '甲状腺左叶结节'],
+  ['甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，右叶见低回声结节。', '甲状腺左叶结节'],
+  ['双肾大小正常，左侧见无回声区，右侧见强回声。', '右肾囊肿\n左肾结石', 2],
+  ['双侧乳腺未见明显肿块，左侧见肿块。', '右乳肿块'],
 ])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
   const { proof, summary } = ruleQc({ findings, impression });
   expect(proof.sides).toHaveLength(count);

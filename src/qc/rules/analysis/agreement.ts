@@ -164,9 +164,19 @@ function bothSides(evidence: Evidence): Remark[] {
   return [check('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seen}侧`, '核对是否双侧受累')];
 }
 
+/** "双侧叶大小正常，右叶见结节" places the nodule on the right: only what fits the conclusion says where it lies. */
+function sidesSeen(evidence: Evidence) {
+  const all = evidenceText(evidence);
+  const fitting = pieces(all, /[，；]/).filter(
+    clause => !onlyDenies(clause) && evidence.diseases.some(({ signs }) => signs.test(clause)),
+  );
+  const sides = sidesOf(fitting.join('，'));
+  return sides.first || sides.both ? sides : sidesOf(all);
+}
+
 /** The side that a conclusion names, when the findings that fit it lie on the other. */
 function sideAgainstEvidence(evidence: Evidence): string | undefined {
-  const [claimed, seen] = [sidesOf(evidence.conclusion.text), sidesOf(evidenceText(evidence))];
+  const [claimed, seen] = [sidesOf(evidence.conclusion.text), sidesSeen(evidence)];
   const crossed = !claimed.both && !seen.both && seen.first && seen.first !== claimed.first;
   return evidence.status !== 'partial' && crossed ? claimed.first : undefined;
 }
@@ -176,7 +186,8 @@ function sideAgainstMasses({ conclusion, masses }: Evidence): string | undefined
   const said = stated(conclusion.text);
   const side = sidesOf(said).first;
   if (!side || !/^[^，]*(?:癌|肿块|肿物|占位)/.test(said.slice(said.indexOf(side)))) return undefined;
-  return masses.length > 0 && masses.every(({ text }) => sidesOf(text).first === otherSide(side)) ? side : undefined;
+  const seen = masses.map(({ text }) => sidesOf(text));
+  return seen.length > 0 && seen.every(({ first, both }) => !both && first === otherSide(side)) ? side : undefined;
 }
 
 function crossedSides(evidence: Evidence): Remark[] {

@@ -1,10 +1,11 @@
+import { affirmed } from '#/qc/rules/denial';
 import type { Level, Report, RuleIssue } from '#/qc/rules/report';
 import { clip, distinct } from '#/qc/rules/wording';
 import { type Check, type Remark, remarksOn } from './agreement';
 import { type Evidence, evidenceText, findEvidence, overlap, type PairStatus } from './evidence';
 import { type FindingItem, parseFindings, parseImpression } from './items';
 import { isMass, isWeighty, massesReported } from './masses';
-import { DESCRIPTOR_WORDS, MINOR_FINDING } from './vocabulary';
+import { DESCRIPTOR_WORDS, HEAVIER, MINOR_ALONE, MINOR_FINDING } from './vocabulary';
 
 /** A conclusion and what it rests on. One that only `denies` rests on nothing and costs nothing. */
 export type EvidencePair = {
@@ -95,7 +96,8 @@ function adviseOn(item: FindingItem): UnmatchedFinding {
   if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {
     return minor('育龄女性盆腔少量积液多为生理性，可不写入诊断，或简写为「盆腔少量积液」');
   }
-  if (MINOR_FINDING.test(finding)) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
+  const outweighed = MINOR_ALONE.test(finding) && affirmed(finding, HEAVIER).length > 0;
+  if (MINOR_FINDING.test(finding) && !outweighed) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
   return major;
 }
 

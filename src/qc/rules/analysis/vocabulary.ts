@@ -53,6 +53,10 @@ export const CONTINUATION =
 /** Findings of little clinical weight. */
 export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;
 
+/** Of these, what is minor only alone, and what it isn't minor beside: "钙化斑块，管腔狭窄约80%". */
+export const MINOR_ALONE = /钙化|纤维|网格/;
+export const HEAVIER = /狭窄|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|破坏|簇|多形性/g;
+
 /** Signs that are never of little weight, whatever else is said with them. */
 export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气体|血肿|出血|夹层|栓塞|血栓/;
 
@@ -127,10 +131,14 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /曲张/, signs: /曲张|迂曲|扩张/, hint: '血管迂曲扩张' },
   { diagnosis: /积水/, signs: /积水|扩[张大]|分离/, hint: '集合系统扩张' },
   { diagnosis: /不张|膨胀不全/, signs: /不张|膨胀不全|体积缩小/, hint: '肺叶体积缩小' },
-  { diagnosis: /(?<!非)梗阻/, signs: /梗阻|扩张|增宽|积气|阶梯状/, hint: '近端扩张' },
+  {
+    diagnosis: /(?<!非|肥厚[型性]?|心肌病.?|流出道)梗阻(?!性肥厚)/,
+    signs: /梗阻|扩张|增宽|积气|阶梯状/,
+    hint: '近端扩张',
+  },
   {
     diagnosis: /肝硬化/,
-    signs: /比例失调|萎缩|体积缩小|不规则|波浪|增宽|[不欠]光滑/,
+    signs: /比例失调|萎缩|体积缩小|不规则|波浪|锯齿|增宽|[不欠]光滑/,
     hint: '肝叶比例失调、表面不光滑',
   },
   { diagnosis: /脑萎缩|老年性?脑/, signs: /萎缩|增宽|扩[张大]/, hint: '脑沟、脑室增宽' },
@@ -194,6 +202,7 @@ export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: R
   [/支气管炎|慢支/, /纹理[^，。；]{0,4}(?:增[多粗]|紊乱)/],
   [/脾大/, /脾.{0,4}厚约?\s*(?:[4-9]\d(?:\.\d)?\s*mm|[4-9](?:\.\d)?\s*cm)/],
   [/脂肪肝/, /反相位.*减低/],
+  [/肝硬化/, /波浪|锯齿/],
   [/(?:膀胱|子宫|直肠)[^，]{0,4}(?:膨出|脱垂)/, /耻骨联合|参考线/],
   [/肾[^，]{0,8}小(?=[，（(]|$)/, /肾(?:大小|长径?)[^，\d]*\d/],
   [/切除|术后/, /未显示(?!异常)|未探及(?:胆囊|子宫|卵巢|脾|$)/],

@@ -58,8 +58,8 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 
 function swappedSides(findings: string, impression: string): RuleMark[] {
   const abnormal = parseFindings(findings).filter(item => item.abnormal);
-  // "左叶见结节" after the thyroid's right lobe.
-  const texts = abnormal.map(({ organ, text }) => (organ && /^[左右]叶/.test(text) ? organ + text : text));
+  // "左叶见结节" after the thyroid's right lobe, "右侧见囊肿" after the left kidney.
+  const texts = abnormal.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
   const lesions = withoutDenials(texts.join('。'));
   return matches(withoutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
     SIDE_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
