@@ -28,14 +28,21 @@ function inDigits(numeral: string): string {
   return decimals ? `${value}.${[...decimals].map(digitOf).join('')}` : String(value);
 }
 
+/** "210两天" as "210 2天": behind a figure begins another. */
+const apart = (numeral: string, at: number, text: string): string =>
+  (/\d/.test(text.charAt(at - 1)) ? ' ' : '') + inDigits(numeral);
+
 /** "血钾六点九" and "心率一百四" as dictation may leave them, in digits. */
-export const withDigits = (text: string): string => text.replace(NUMERAL, inDigits);
+export const withDigits = (text: string): string => text.replace(NUMERAL, apart);
 
 /** "八个月" as "8个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
 export const inFigures = (text: string): string =>
   text
     .replaceAll('两', '二')
     .replaceAll('周岁', '岁')
-    .replace(/[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]/g, numeral => `${inDigits(numeral)} `)
+    .replace(
+      /[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]/g,
+      (numeral, at, whole) => `${apart(numeral, at, whole)} `,
+    )
     .replace(/(\d)\s*(?:个半|(岁)半)/g, '$1.5$2')
     .replace(/^半/, '0.5');

@@ -13,6 +13,7 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/d(?=-?二聚体)/g, 'D'],
   [/心肌梗塞|心肌梗(?![死塞])/g, '心肌梗死'],
   [/疼(?!痛)/g, '痛'],
+  [/粘(?=[膜液])/g, '黏'],
   [/发高?烧|高烧|高热(?!性?惊厥)|(?:烧到|烧了|体温到?)(?=\s*(?:3[89]|4[0-2]))/g, '发热'],
   [/[胸心]口(?:压着)?(?=[痛闷])/g, '胸'],
   [/肚子(?:[^，。、\s]{0,2}痛)/g, '腹痛'],
@@ -32,9 +33,10 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/怀了?孕/g, '孕'],
   [/生[完了](?:孩子|宝宝|娃)?/g, '产后'],
   [/破水/g, '破膜'],
-  // To obstetricians PE is pre-eclampsia, unless the lungs are spoken of.
+  // To obstetricians PE is pre-eclampsia, unless the lungs are spoken of. In front, the phone's engine would look behind
+  // at every character.
   [
-    /(?<=^(?=.*(?:孕|妊娠|产后|硫酸镁|尿蛋白))(?!.*(?:胸|喘|呼吸|血氧|二聚体|腿|CT|溶栓|抗凝|肝素)).*)PE 肺栓塞/g,
+    /PE 肺栓塞(?<=^(?=.*(?:孕|妊娠|产后|硫酸镁|尿蛋白))(?!.*(?:胸|喘|呼吸|血氧|二聚体|腿|CT|溶栓|抗凝|肝素)).*)/g,
     '子痫前期',
   ],
   [/(?:无力|没力|失语|说不出话|不能动|麻木?)[，\s]*\d+\s*分钟(?:就|后|内)?(?:自行|完全)?(?:恢复|好|缓解)/g, 'TIA，$&'],
