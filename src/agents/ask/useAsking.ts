@@ -14,11 +14,11 @@ export type Choice = { take?: Take; untold?: boolean };
 const BEGINNING = 6;
 
 /** What is tapped over an empty box brings somebody back, though not to a question that describes its own patient. */
-export function heldBy(question: string, { start, ...choice }: Choice & { start: string }): Choice {
+export function heldBy(question: string, { start, ...choice }: Choice & { start: string }, agentId: string): Choice {
   if (!question.startsWith(start)) return {};
   const bringsBack = choice.take === 'patient' || choice.take === 'last';
   if (start || !question || !bringsBack) return choice;
-  const { introduces, age } = readQuestion(question, workbench.document.get().patients).who;
+  const { introduces, age } = readQuestion(question, workbench.document.get().patients, agentId).who;
   return introduces || age?.length ? { ...choice, take: undefined } : choice;
 }
 
@@ -27,7 +27,7 @@ export function useAsking(agent: AgentDef) {
   const [draft] = useState(() => liveValue(''));
   const [attach, setAttach] = useAttach(agent);
   const [choice, setChoice] = useState<Choice & { start: string }>({ start: '' });
-  const chosen = (question: string) => heldBy(question, choice);
+  const chosen = (question: string) => heldBy(question, choice, agent.id);
   return {
     draft,
     attach,

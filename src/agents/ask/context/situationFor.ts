@@ -29,9 +29,9 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const { patient, since } = whose;
   const subject = patient?.id ?? since;
   const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
-  const own = readQuestion(question, doc.patients);
+  const own = readQuestion(question, doc.patients, agent.id);
   const { called = [] } = own.who;
-  const earlier = tellingsOf(before, doc.patients);
+  const earlier = tellingsOf(before, doc.patients, agent.id);
   const age = patient ? patientAge(patient) : undefined;
   const behind = activePatient(doc)?.id;
   return {

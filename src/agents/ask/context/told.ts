@@ -99,9 +99,9 @@ const outdated = ({ told: { params, unclear, allergies } }: QuestionRead, { pid 
 });
 
 /** Of a person's questions those since the doctor has last said that what was told doesn't count. */
-export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[]): Telling[] =>
+export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[], agentId: string): Telling[] =>
   turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => {
-    const read = readQuestion(turn.q, ward);
+    const read = readQuestion(turn.q, ward, agentId);
     return { ...(isCurrent(turn, Date.now()) ? read : outdated(read, turn)), at: turn.id };
   });
 

@@ -259,6 +259,7 @@ it('tells two people apart who are asked about in the same millisecond', async (
 
 it('brings a patient back by a tap over an empty box, though not to a question about another', async () => {
   await onWard('12床王建国');
-  const held = (q: string) => heldBy(q, { start: '', take: 'patient' }).take;
+  const held = (q: string) => heldBy(q, { start: '', take: 'patient' }, agent.id).take;
   expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(held)).toEqual(['patient', undefined, undefined]);
+  expect(heldBy('8个月发热', { start: '', take: 'patient' }, 'peds').take).toBeUndefined();
 });

@@ -21,8 +21,8 @@ export type Take = 'patient' | 'nobodys' | 'last' | 'new';
 export type Whose = { patient: WardPatient | null; since?: number };
 
 /** A turn's own words, and the values that went with them. */
-function saidIn(turn: AgentTurn, ward: readonly WardPatient[]): Description {
-  const { who } = readQuestion(turn.q, ward);
+function saidIn(turn: AgentTurn, ward: readonly WardPatient[], agentId: string): Description {
+  const { who } = readQuestion(turn.q, ward, agentId);
   if (isOfSeveral(who)) return {};
   return together([who, describedBy(turn.params ?? {}, turn.safety?.allergies)]);
 }
@@ -32,13 +32,13 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
   const now = Date.now();
   const doc = workbench.document.get();
   const active = activePatient(doc);
-  const { who } = readQuestion(question, doc.patients);
+  const { who } = readQuestion(question, doc.patients, agent.id);
   const describe = (places: Places) => descriptionIn(agent, knownOf(agent, { ...places, attach: true }));
 
   const asked = turns.filter(turn => !turn.topic);
   const last = asked.findLast(turn => isCurrent(turn, now));
   const isOfLast = (turn: AgentTurn) => last !== undefined && subjectOf(turn) === subjectOf(last);
-  const lastSaid = () => together(asked.filter(isOfLast).map(turn => saidIn(turn, doc.patients)));
+  const lastSaid = () => together(asked.filter(isOfLast).map(turn => saidIn(turn, doc.patients, agent.id)));
 
   /** Whether the last question was about somebody else while he was the current patient. */
   const isAway = active && (last?.pid === active.id || last?.behind === active.id ? !last.pid : hasTab(agent, 'labs'));
@@ -65,14 +65,15 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     const own = asked.filter(turn => subjectOf(turn) === clearedAt);
     const before = own.at(-1);
     const isShown = !active || isAway || take;
-    if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients).who))) return fresh;
+    if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients, agent.id).who)))
+      return fresh;
     const same = { patient: null, since: clearedAt };
     if (!before) return contradicts(who, onlyTyped(clearedAt ?? 0)) ? fresh : same;
 
     // Later than this case's own beginning, also where its question left in the same millisecond.
     const since = Math.max(before.id, clearedAt ?? 0) + 1;
     const { age, sex, ...typed } = onlyTyped(since);
-    const said = together(own.map(turn => saidIn(turn, doc.patients)));
+    const said = together(own.map(turn => saidIn(turn, doc.patients, agent.id)));
     const isAnother =
       contradicts(who, said) || contradicts({ age, sex }, said) || (who.introduces && !confirms(who, said));
     if (!isAnother) return same;

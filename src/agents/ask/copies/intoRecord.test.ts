@@ -104,6 +104,6 @@ test.each<[string, object, Record<string, string>]>([
 
 test('neither does what a question tells in words', () => {
   const id = add();
-  const told = toldBy([{ ...readQuestion('现在血压 79/41，怎么处理', []), at: NOW }]);
+  const told = toldBy([{ ...readQuestion('现在血压 79/41，怎么处理', [], 'emergency'), at: NOW }]);
   expect(keepInRecord(agent, { ...situation(id), told })).toBe('');
 });

@@ -73,7 +73,7 @@ it.each([
   };
   const agent = getAgent('resp')!;
   const desk = { ready: true, deskForm: null, values: emptyDesk(null), onset: '', safety: EMPTY_SAFETY };
-  const told = toldBy([{ ...readQuestion(q, []), at: Date.now() }]);
+  const told = toldBy([{ ...readQuestion(q, [], agent.id), at: Date.now() }]);
   const places = { profile: agent.defaults, desk, card: EMPTY_CARD, attach: true, wardPatient, told };
   const { tools } = asked('resp', asTurn(1, q, askContext(agent, q, places)));
   expect(Object.fromEntries((tools?.results ?? []).map(({ key, primary }) => [key, primary.value]))).toEqual(results);
@@ -211,6 +211,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '打了麻药 抽了', 'last_tox', ''],
   ['emergency', '小腿肿 剧痛 脚没知觉', 'compartment_syndrome', ''],
   ['emergency', '发热 头疼 脖子硬', 'meningitis', ''],
+  ['endo', '粘液性水肿', 'myxedema', ''],
   ['endo', '停了强的松 吐 血压80/50 低钠', 'adrenal_crisis', ''],
   ['emergency', '憋气 躺不平 血压190/110', 'ahf', ''],
   ['emergency', '吃火锅后喉咙紧说不出话，血压 70/40', 'anaphylaxis', ''],

@@ -17,26 +17,31 @@ export const isWorkflow = (question: string): boolean => question.startsWith('�
 /** Two people in one question: nothing in it is said of one alone. */
 export const isOfSeveral = ({ called = [] }: Description): boolean => called.length > 1;
 
-/** A conversation's questions, with the one that is being typed. */
-const MOST_KEPT = 30;
+/** To a paediatrician "8个月发烧" begins with an age, and "3个月疗程" doesn't. */
+const INFANT_FIRST =
+  /^((?:[^，,。；;\d]{0,5}个)?\s*(?:[男女]性?)?[，,\s]*[\d一二两三四五六七八九十]+\s*)个[多半]?月(?!来|余|的?疗程|(?:激素)?减量|复[查诊]|随访)/;
+
+/** Each key asks for all of a conversation's questions and adds the one being typed: more than a night has. */
+const MOST_KEPT = 500;
 const kept = new Map<string, QuestionRead>();
 let keptFor: readonly WardPatient[] | undefined;
 
 /** Reads each once for the ward as it is: several ask about the same one at every key. */
-export function readQuestion(question: string, ward: readonly WardPatient[]): QuestionRead {
+export function readQuestion(question: string, ward: readonly WardPatient[], agentId: string): QuestionRead {
   if (keptFor !== ward) kept.clear();
   keptFor = ward;
-  const read = kept.get(question) ?? reading(question, ward);
+  const key = `${agentId} ${question}`;
+  const read = kept.get(key) ?? reading(question, ward, agentId);
   // The one that was asked for last goes last.
-  kept.delete(question);
-  kept.set(question, read);
+  kept.delete(key);
+  kept.set(key, read);
   if (kept.size > MOST_KEPT) kept.delete(kept.keys().next().value!);
   return read;
 }
 
-function reading(question: string, ward: readonly WardPatient[]): QuestionRead {
+function reading(question: string, ward: readonly WardPatient[], agentId: string): QuestionRead {
   if (isWorkflow(question)) return { who: { introduces: false }, told: NOTHING_TOLD };
-  const who = describedIn(question, ward);
+  const who = describedIn(agentId === 'peds' ? question.replace(INFANT_FIRST, '$1月龄') : question, ward);
   if (isOfSeveral(who)) return { who, told: NOTHING_TOLD };
   const told = toldIn(who.isMother ? asHerself(question) : question);
   if (CHANGED.test(question)) return { who, told };
