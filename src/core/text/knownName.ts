@@ -6,11 +6,16 @@ import { PHI_MASK } from './scrubber';
 /** What stands beside a name in an alias. */
 const PLACES = /急诊|抢救|留观|门诊|监护|病房|病区|患者|病人|患儿|[床号室]/g;
 
+/** Behind a bed or a name these make it that mother's child: "王芳之女", "13床大宝". */
+export const HER_CHILD =
+  '\\s*的?(?:[之长次大小]+[子女](?![儿宫])|[之长次大小]*(?:女儿|儿子)|(?:[大小二]|2 )宝|宝宝|[男女][孩宝]|孩子|小孩|婴儿|新生儿(?!科)|患儿|娃)';
+
 const DOTTED = `${IDEOGRAPH}+(?:·${IDEOGRAPH}+)+`;
 const DIAGNOSIS = `(?=${IDEOGRAPH}{2})${IDEOGRAPH}*[${WORDING_IN_ALIAS}]`;
 const GIVEN = `(?:(?![${WORDING_IN_ALIAS}])${IDEOGRAPH})`;
 const END = `[男女]|(?!${IDEOGRAPH})`;
 const WITH_SURNAME = either(
+  `${SURNAME}${GIVEN}{1,2}?(?=${HER_CHILD})`,
   `(?![${DIAGNOSIS_STARTS}])${SURNAME}${GIVEN}{1,2}(?=${END}|${DIAGNOSIS})`,
   `[${DIAGNOSIS_STARTS}]${GIVEN}{2}(?=${END})`,
 );

@@ -1,3 +1,4 @@
+import { childOf } from '#/agents/ask/question/calledIn';
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
@@ -41,7 +42,9 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
     recalled: untold ? undefined : toldBy(earlier, age),
     untold,
     behind: patient ? undefined : behind,
-    name: nameInAlias((patient ?? doc.patients.find(({ id }) => called.includes(id)))?.alias ?? ''),
+    name: nameInAlias(
+      (patient ?? doc.patients.find(({ id }) => called.includes(id) || called.includes(childOf(id))))?.alias ?? '',
+    ),
   };
 }
 

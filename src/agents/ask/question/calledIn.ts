@@ -1,43 +1,81 @@
-import { nameInAlias } from '#/core/text/knownName';
+import { ADULT_AGE, CHILD_BELOW_YEARS } from '#/bedside/critical/person';
+import { HER_CHILD, nameInAlias } from '#/core/text/knownName';
 import { inFigures } from '#/core/text/numerals';
 import { CALLED_PERSON, mentionOf } from '#/core/text/personName';
+import { ageForLimits } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 
-/** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女"; not "床旁", but "12床头痛". */
-const BED =
-  /(?<!\d|[由从自]\s*)(加?\d+(?:-\d+)?)\s*(?:号?床|号(?=的?(?:病人|患者)))(?!旁|位|边|单|头(?![痛疼晕昏胀])|.{0,2}转[来入])(?:\s*-\s*(\d)|(的?(?:宝宝|新生儿|孩子|患儿|小孩|婴儿)|之[子女]))?/g;
+/** Not one who speaks for her, or who isn't born yet. */
+const CHILD = `${HER_CHILD}(?![也又刚在来不能要可以]*(?:要求|[说诉问讲称陪签]|打?电话|同意|拒绝)|(?<=宝|孩子).*(?:胎[动心位]|入盆|估重|[头臀横]位(?!.*[产生娩])))`;
+
+/** "床头抬高", "床头胸片" and "床单元", but "12床头痛" and "12床单侧肢体无力". */
+const FURNITURE =
+  '[旁位边]|[头单]\\s*(?:[，,。；;：:、？?！!]|$)|头\\s*(?:[抬摇高低柜灯拍摄\\d]|胸片|心电|[B彩]?超)|单[元位]';
+
+/** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女". */
+const BED = new RegExp(
+  `(?<!\\d|[由从自]\\s*)(加?\\d+(?:-\\d+)?)\\s*(?:号?床|号(?=的?(?:病人|患者)))(?!${FURNITURE}|.{0,2}转[来入])(?:(${CHILD})|\\s*-\\s*(\\d))?`,
+  'g',
+);
 
 /** "15号血钾 2.1" is a bed only where somebody lies in it: it may be a date. */
 const NUMBERED = /(?<!\d)(\d+)\s*(?:号|#)(?=血(?!常规)|[肌体呼低高KBH]|发[热烧]|[心胸腹][率跳慌悸衰梗闷痛胀泻])/g;
 
-/** 12, 加3, 13-1, and 13- for a baby whose number isn't said. */
-const bedsIn = (text: string): string[] =>
-  [...inFigures(text).matchAll(BED)].map(([, bed, baby, child]) => bed + (baby ? `-${baby}` : child ? '-' : ''));
+/** "12-4依诺肝素" too, but not "2-4分钟后复查". */
+const ROOM = new RegExp(
+  `^\\s*(\\d+-\\d+)(?!\\d|\\s*(?:[-~/.:%个天岁次级片粒倍毫厘秒]|升(?!压)|单位|小时|分钟|周(?!围)|月(?!经)|(?:[kcmμµ]?[gml]|i?u|mmol|h|d|w|min)(?![a-z])))(${CHILD})?`,
+  'gi',
+);
+
+/** 12, 加3 or 13-1, and by which word a child of that bed is meant. */
+type Bed = { bed: string; child?: string };
+
+const bedsBy = (pattern: RegExp, text: string): Bed[] =>
+  [...text.matchAll(pattern)].map(([, bed = '', child, baby]) =>
+    baby ? { bed: `${bed}-${baby}`, child: baby } : { bed, child },
+  );
 
 /** 产4 of a bed that is called so. */
-const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+/;
+const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+(?:-\d+)?/;
 
-type Call = { bed?: string; label?: string; name?: string; mention?: RegExp };
+type Call = {
+  id: string;
+  bed?: string;
+  name?: string;
+  /** Captures the word for a child. */
+  mention?: RegExp;
+  isChild: boolean;
+  /** Words for a child that are a grown-up relative's here. */
+  relatives?: RegExp;
+};
 
 const callsKnown = new WeakMap<WardPatient, Call>();
+
+const MOTHER_BELOW_YEARS = 55;
 
 function callOf(patient: WardPatient): Call {
   const known = callsKnown.get(patient);
   if (known) return known;
-  const { alias } = patient;
-  const [bed] = bedsIn(alias);
-  const label = bed === undefined ? LABEL.exec(alias)?.[0] : undefined;
-  const isBed = label !== undefined && /^加?\d+$/.test(label);
+  const { id, alias, sex } = patient;
+  const [said] = bedsBy(BED, inFigures(alias));
+  const bed = said?.bed ?? LABEL.exec(alias)?.[0];
+  const label = said || !bed || /^加?\d/.test(bed) ? [] : [`${bed}(?!\\d)`];
   const name = nameInAlias(alias);
-  const mention = name ? new RegExp(mentionOf(name)) : undefined;
-  const call = { bed: isBed ? label : bed, label: isBed ? undefined : label, name, mention };
+  const words = [...(name ? [name] : []), ...label];
+  const age = ageForLimits(patient) ?? (said?.child || new RegExp(HER_CHILD).test(alias) ? 0 : ADULT_AGE);
+  const call = {
+    id,
+    bed,
+    name,
+    mention:
+      words.length > 0
+        ? new RegExp(`(?:${words.join('|')})(${CHILD})|${words.map(mentionOf).join('|')}`, 'g')
+        : undefined,
+    isChild: age < CHILD_BELOW_YEARS,
+    relatives: age >= MOTHER_BELOW_YEARS ? /女儿|儿子|孩子/ : sex === 'M' ? /女儿|儿子/ : undefined,
+  };
   callsKnown.set(patient, call);
   return call;
-}
-
-function labels(label: string, question: string): boolean {
-  const at = question.indexOf(label);
-  return at >= 0 && !/\d/.test(question.charAt(at - 1) + question.charAt(at + label.length));
 }
 
 const NO_THING = '(?!问题|疑问|电话|通知|消息|血[气常培]|化验|检查|报告|结果)';
@@ -62,25 +100,44 @@ const PERSON = new RegExp(CALLED_PERSON, 'g');
 /** 王大爷 and 老王 may be 王建国, and "李梅的血钾" is 李梅's. */
 const isSame = (name: string, person: string) => name.startsWith(person) || person.startsWith(name);
 
+/** By the name that they share, or by the bed: in 13 also lies the baby 13-1. */
+const isOf = (child: Call, { bed, name }: Pick<Call, 'bed' | 'name'>) =>
+  (bed && `${child.bed}-`.startsWith(`${bed}-`)) || (name && child.name === name);
+
+/** How a child is called who isn't on the ward, by its mother's id or bed. */
+export const childOf = (mother: string) => `${mother}-`;
+
 function calls(question: string, ward: readonly WardPatient[]): string[] {
-  const beds = bedsIn(question);
-  const numbers = [...question.matchAll(NUMBERED)].map(([, bed]) => bed);
-  const patients = ward.filter(inCare).map(patient => ({ id: patient.id, ...callOf(patient) }));
-  const lies = (bed: string, own: string | undefined) => own === bed || (bed.endsWith('-') && own?.startsWith(bed));
+  const beds = bedsBy(BED, inFigures(question));
+  const maybeBeds = [NUMBERED, ROOM].flatMap(pattern => bedsBy(pattern, question));
   const persons = [...question.matchAll(PERSON)].map(([name, ...surnames]) => surnames.find(Boolean) ?? name);
-  const called = patients.filter(
-    ({ bed, label, name, mention }) =>
-      beds.some(named => lies(named, bed)) ||
-      numbers.includes(bed) ||
-      (label && labels(label, question)) ||
-      mention?.test(question) ||
-      (name && persons.some(person => isSame(name, person))),
-  );
+  const patients = ward.filter(inCare).map(callOf);
+  const lies = (said: Bed, patient: Call) =>
+    said.bed === patient.bed || (said.child && patient.isChild && isOf(patient, said));
+
+  const called = patients.flatMap(patient => {
+    const { name, mention } = patient;
+    const mentions = [
+      ...[...beds, ...maybeBeds].filter(said => lies(said, patient)).map(({ child }) => child),
+      ...(mention ? [...question.matchAll(mention)].map(([, child]) => child) : []),
+      ...persons.flatMap(person => (name && isSame(name, person) ? [undefined] : [])),
+    ];
+    return mentions.length > 0 ? [{ ...patient, child: mentions.find(Boolean) }] : [];
+  });
+  const ids = called.flatMap(patient => {
+    const { id, isChild, relatives, child } = patient;
+    if (isChild) return child || !called.some(other => !other.isChild && isOf(patient, other)) ? id : [];
+    if (!child || relatives?.test(child)) return id;
+    const children = patients.filter(other => other.isChild && isOf(other, patient));
+    return children.length > 0 ? children.map(other => other.id) : childOf(id);
+  });
   const strangers = [
-    ...beds.filter(named => !patients.some(({ bed }) => lies(named, bed))),
+    ...beds
+      .filter(said => !patients.some(patient => lies(said, patient)))
+      .map(({ bed, child }) => (child ? childOf(bed) : bed)),
     ...persons.filter(person => !patients.some(({ name }) => name && isSame(name, person))),
   ];
-  return [...called.map(({ id }) => id), ...strangers];
+  return [...ids, ...strangers];
 }
 
 /** The people whom a question calls by bed or name: the ward's by their id, others by the words. */
@@ -90,4 +147,14 @@ export function calledIn(question: string, ward: readonly WardPatient[]): string
   // "隔壁15床" is one, "王建国隔壁床" another.
   const isCalled = another && calls(question.slice(another.index + 1), ward).length > 0;
   return [...new Set([...called, ...(another && !isCalled ? ['另一位'] : [])])];
+}
+
+/** "王建萍女儿 3 天" is who is asked about, as "宝宝" is; "王建国女儿" is a relative. */
+export function withChildNamed(question: string, ward: readonly WardPatient[]): string {
+  const named = question.replace(/[之长次大小]+[子女](?![儿宫])|[之长次大小]*(?:女儿|儿子)/g, word =>
+    word.includes('女') ? '女孩' : '男孩',
+  );
+  const isChild = (called: string) =>
+    called.endsWith(childOf('')) || ward.some(patient => patient.id === called && callOf(patient).isChild);
+  return named !== question && calledIn(question, ward).some(isChild) ? named : question;
 }

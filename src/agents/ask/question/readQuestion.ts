@@ -1,4 +1,5 @@
 import type { WardPatient } from '#/workbench/patients/patient';
+import { withChildNamed } from './calledIn';
 import { asHerself, type Described, describedIn } from './describedIn';
 import type { Description } from './description';
 import { type Told, toldIn } from './toldValues';
@@ -39,8 +40,9 @@ export function readQuestion(question: string, ward: readonly WardPatient[], age
   return read;
 }
 
-function reading(question: string, ward: readonly WardPatient[], agentId: string): QuestionRead {
-  if (isWorkflow(question)) return { who: { introduces: false }, told: NOTHING_TOLD };
+function reading(typed: string, ward: readonly WardPatient[], agentId: string): QuestionRead {
+  if (isWorkflow(typed)) return { who: { introduces: false }, told: NOTHING_TOLD };
+  const question = withChildNamed(typed, ward);
   const who = describedIn(agentId === 'peds' ? question.replace(INFANT_FIRST, '$1月龄') : question, ward);
   if (isOfSeveral(who)) return { who, told: NOTHING_TOLD };
   const told = toldIn(who.isMother ? asHerself(question) : question);
