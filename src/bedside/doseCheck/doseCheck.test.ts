@@ -11,6 +11,7 @@ describe('the dose check', () => {
   it.each<[Partial<SafetyContext>, string, string[]]>([
     [{ allergies: ['无已知过敏'] }, '无已知过敏，可用青霉素', []],
     [{ allergies: ['青霉素', '青霉素'] }, '可用头孢曲松，或阿莫西林', ['danger 阿莫西林', 'warn 头孢曲松']],
+    [{ allergies: ['青霉素'] }, '青霉素严重过敏者：改用阿奇霉素', []],
     [{ allergies: ['喹诺酮', '青霉素'] }, '建议环丙沙星 0.4 g', ['danger 环丙沙星']],
     [{ allergies: ['肝素'] }, '需要肝素化', ['danger 肝素']],
     [{ allergies: ['肝素'] }, '低分子肝素 4000 IU', ['danger 低分子肝素']],
