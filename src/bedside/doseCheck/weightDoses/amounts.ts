@@ -28,9 +28,17 @@ const NUMERAL = `(?:${NUMBER}|[一两二三四五六七八九十数多]{1,3})`;
 /** How many of something, in digits or in words: "2", "2～3", "两". */
 export const HOW_MANY = `${NUMERAL}(?:(?:${RANGE_SIGN}| ?或 ?)${NUMERAL})?`;
 
-/** "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
-export const withSlashes = (text: string) =>
+/** "一分钟 2 μg/kg", but not "静推 1 分钟 2 mg/kg" and "第 1 分钟" */
+const A_MINUTE =
+  /[一1](?<!(?:[每第首初前后隔过十间少推注滴入至、–～~-]|\d) ?[一1]) ?分钟(?= ?(?:不超过|最[大多高])? ?\d)/g;
+/** "儿童慎用，必要时 0.2 mg/kg" gives a child's dose. */
+const WITH_CARE = new RegExp(`慎用，(?=(?:必要时|[确如]需)[^，。；\\n]*${PER_KG})`, 'g');
+
+/** Words doses plainly: "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
+export const withPlainDoses = (text: string) =>
   text
+    .replace(A_MINUTE, '每分钟')
+    .replace(WITH_CARE, '')
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?([A-Za-z\d次天日]{1,4}) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 

@@ -12,6 +12,8 @@ export type Dose = Amount &
     start: number;
     end: number;
     drug: string;
+    /** How it gets into the body, empty where that can't be told. */
+    route: string;
   };
 
 const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
@@ -31,8 +33,8 @@ const OCCASION =
   '后(?!叶) 时 骤停 者 则 无效 如需 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 [如以]下';
 const LEADING_UP =
   '按.{0,2}体重 体重 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
-  '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 鼻内 ' +
-  '本例 监测 方案 用药 药物 首选 CrCl pH [从再改换各也均先首约每按共与的及到为仅不] 适用于';
+  '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 ' +
+  '本例 监测 方案 用药 药物 首选 CrCl pH [从再改换各也均先首约每按共与的及到为仅不] [或和](?<=[注滴推服内脉腔肠].) 适用于';
 /**
  * What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". An occasion is only tried
  * from its clause's start, which saves a long clause most of its time.
@@ -98,6 +100,7 @@ export const dosesIn = ({ text, titles }: Sentence, drugs: ReadonlyMap<number, s
     start: index,
     end: index + whole.length,
     drug: drugs.get(index) || drugAbove(titles),
+    route: '',
     period: suffix ? periodOfSuffix(suffix) : periodsIn(clauseBefore(text, index)).at(-1),
     suffix,
   }));

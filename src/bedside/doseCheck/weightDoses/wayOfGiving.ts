@@ -3,10 +3,10 @@ import { withoutPeriods } from './periods';
 
 /** Words that only say how a drug is given. Each that is missing here costs a total, never a wrong one. */
 const WORDS =
-  '口服 口腔 黏膜 顿服 嚼服 含服 舌下 鼻饲 鼻喷 灌肠 直肠 雾化 吸入 静脉 静注 [静快慢]推 bolus 静滴 肌注 肌内 肌肉 皮下 骨髓腔 气管内 大腿 中段 前外侧 外侧 ' +
+  '口服 口腔 黏膜 顿服 嚼服 含服 舌下 鼻饲 鼻[喷内] 灌肠 直肠 雾化 吸入 静脉 静注 [静快慢]推 bolus 静滴 肌注 肌内 肌肉 皮下 骨髓腔 气管(?:[插导]管)?内 大腿 中段 前外侧 外侧 ' +
   '注射 推注 滴注 输注 输入 泵入 泵注 滴完 推完 输完 给药 给予 使用 缓慢 快速 尽快 立即 持续 速度 分次 ' +
   '首日 单次 单剂 每次 次数 频次 每日 每天 每周 每月 每晚 睡前 餐前 餐后 空腹 晨起 疗程 间隔 连用 连续 重复 必要时 ' +
-  '原液 溶液 总量 总剂量 剂量 用量 用法 累计 累积 实际体重 计算 一般 通常 常规 常用 建议 推荐 备注 注意 但是 至少';
+  '原液 溶液 途径 总量 总剂量 剂量 用量 用法 累计 累积 实际体重 计算 一般 通常 常规 常用 建议 推荐 备注 注意 但是 至少';
 
 const OTHER_AMOUNT = `${AMOUNT}(?! ?${PER_KG})`;
 export const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水|[GN]S)(?:注射液|溶液)?';
@@ -30,7 +30,7 @@ const HARMLESS = [
   `^${NUMBER}${RANGE_SIGN}${NUMBER}(?=[）)])`,
   '按[^，按]{2,8}计',
   GIVING,
-  '[但且及其即应需可或为以的用按共于在总量次日约每隔分缓慢快]',
+  '[但且及其即应需可或为以的用按共于在总量次日约每隔分缓慢快余剩]',
 ].join('|');
 const WAY = new RegExp(HARMLESS, 'y');
 const REST = /[一-龥A-Za-z\d]/;

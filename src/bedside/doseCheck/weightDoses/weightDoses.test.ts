@@ -85,7 +85,7 @@ it.each([
   ['**脑膜炎**\n二、地塞米松\n首剂 0.15 mg/kg', ['地塞米松']],
   ['艾司洛尔 1 mg/kg；拉贝洛尔 1 mg/kg（最大 80 mg）', ['艾司洛尔', '拉贝洛尔']],
   ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', ['利多卡因', '利多卡因']],
-  ['氯胺酮 0.5 mg/kg；鼻喷 1 mg/kg', ['氯胺酮', '氯胺酮']],
+  ['氯胺酮 0.5 mg/kg；鼻喷 1 mg/kg', ['氯胺酮', '氯胺酮 鼻内']],
   ['半胱氨酸（静脉）：\n1. 第一袋：150 mg/kg', ['半胱氨酸']],
   [`**肾上腺素**\n${table('人群 | 剂量', '按体重 | 0.01 mg/kg')}`, ['肾上腺素']],
   ['纳洛酮不常规使用，如需 0.1 mg/kg', ['纳洛酮']],
@@ -100,6 +100,22 @@ it.each([
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
 
+it.each([
+  ['新生儿：肾上腺素静注 0.01–0.03 mg/kg，气管内 0.05–0.1 mg/kg', ['iv', '气管内']],
+  ['### 肾上腺素\n- 静脉/骨髓腔：0.01 mg/kg（0.1 mL/kg）\n- 气管导管内：0.1 mg/kg', ['iv', 'iv', '气管内']],
+  [table('药物 | 剂量 | 途径', '肾上腺素 | 0.01 mg/kg | 静脉 |\n| | 0.1 mg/kg | 气管内'), ['iv', '气管内']],
+  ['肾上腺素 0.01 mg/kg 或气管内 0.1 mg/kg', ['', '气管内']],
+  ['肾上腺素 0.01 mg/kg，气管内（1:1000，0.1 mg/kg）', ['', '气管内']],
+  ['肾上腺素 0.01 mg/kg 静注或 0.1 mg/kg 气管内', ['iv', '气管内']],
+  ['肾上腺素静注 0.01 mg/kg；骨髓腔 0.02 mg/kg；静滴 0.1 μg/kg/min', ['', '', '']],
+  ['肾上腺素 0.01 mg/kg（最大 0.3 mg），大腿外侧肌注；无效时 0.1 μg/kg/min', ['肌注', '']],
+  ['肾上腺素：肌注 0.2 mg/kg，鼻内 0.2 mg/kg', ['肌注、鼻内']],
+  ['肾上腺素肌注和鼻内 0.2 mg/kg；静注 0.1 mg/kg，随后 0.3 mg/kg', ['肌注、鼻内', 'iv', 'iv']],
+  ['深静脉血栓：肾上腺素 1 mg/kg 皮下；预防 0.5 mg/kg', ['', '']],
+])('tells the routes of a drug apart where it has several, in %j: %j', (answer, routes) => {
+  expect(weightDoses(answer, 3, 0.03).map(note => note.drug)).toEqual(routes.map(route => `肾上腺素 ${route}`.trim()));
+});
+
 it('warns only over a cap', () => {
   expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
 });
@@ -109,6 +125,7 @@ describe('the group named before a dose', () => {
     ['肾上腺素，成人 0.5 mg，儿童 0.01 mg/kg（最大 0.3 mg）', { child: ['0.16 mg（上限 0.3 mg）'], elder: [] }],
     ['儿童：首剂 10 mg/kg，以后 5 mg/kg', { child: ['160 mg', '80 mg'], adult: [] }],
     ['丙泊酚：成人 2 mg/kg；儿童 3 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
+    ['地西泮：儿童慎用，必要时 0.2–0.3 mg/kg', { child: ['3.2–4.8 mg'], adult: [] }],
     ['成人不推荐，儿童 3 mg/kg', { child: ['48 mg'], adult: [] }],
     ['成人：≤65 岁 2 mg/kg', { child: [], adult: ['120 mg'], elder: [] }],
     ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: [], child: ['800 mg'] }],
@@ -192,6 +209,7 @@ describe('the group named behind a dose', () => {
     ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
     ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: ['0.32 mg'], adult: [] }],
     ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
+    ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg，≤12 岁禁用', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
     ['茶碱 5 mg/kg（儿童，<10 kg）', { infant: ['40 mg'], child: [], adult: [] }],
@@ -287,6 +305,11 @@ describe('the time of a dose', () => {
     [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg'), 20, ['800 mg/日']],
     [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg/d'), 20, ['800 mg/d']],
     [table('剂量 | 每日次数', '10 mg/kg | 3'), 20, ['200 mg']],
+    [
+      '一分钟 2 μg/kg；静推 1 分钟 2 mg/kg；3 mg/kg（1 分钟），继以 4 mg/kg',
+      10,
+      ['20 μg/分钟', '20 mg', '30 mg', '40 mg'],
+    ],
     ['1日 3 mg/kg；第 1 日 2 mg/kg；静滴 1 小时，2 mg/kg', 10, ['30 mg/日', '20 mg']],
   ]);
 });
@@ -344,6 +367,7 @@ describe('a cap that is found', () => {
       60,
       ['120 mg，超过上限，按上限 100 mg', '240 mg，超过上限，按上限 100 mg'],
     ],
+    [table('剂量 | 用法 | 最大量', '0.9 mg/kg | 10% 静推，其余 60 min 泵入 | 90 mg'), 110, alteplase],
     ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, alteplase],
     [table('项目 | 内容', '剂量 | 阿替普酶 0.9 mg/kg |\n| 单剂最大量 | 90 mg'), 110, alteplase],
     [`${table('剂量 | 最大量', '0.9 mg/kg | 90 mg')}\n\n肝素 60 U/kg`, 110, [...alteplase, '6600 U']],
@@ -391,6 +415,7 @@ describe("a limit that isn't the dose's cap", () => {
   gives([
     ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
     ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
+    ['苯妥英 20 mg/kg，1 分钟不超过 50 mg', 60, ['1200 mg']],
     ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压 ≤180 mmHg', 20, ['200 mg']],
     ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
     ['氨甲环酸 15 mg/kg 或 1 g，2 h 以内，浓度 10 mg/mL 以内', 70, ['1050 mg']],

@@ -2,12 +2,13 @@ import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { NAMES_DRUG } from '../barred';
 import { localNote } from '../doseNotes';
-import { kindOf, sizeOf, valuesOf, withSlashes } from './amounts';
+import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { groupsIn, isSurelyOutside, type Patient, patientOf, withoutGroups } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
+import { routesIn, withRoutes } from './routes';
 import { BARS, type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
 import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
@@ -61,7 +62,8 @@ function readSentence(sentence: Sentence, previous: Read | undefined, patient: P
   const limits = limitsIn(text);
   // "最大 80 mg/kg" limits the dose beside it.
   const isLimit = ({ start }: Dose) => limits.some(limit => limit.start < start && start < limit.end);
-  const doses = dosesIn({ ...sentence, text }, drugs).filter(dose => !isLimit(dose));
+  const written = dosesIn({ ...sentence, text }, drugs).filter(dose => !isLimit(dose));
+  const doses = withRoutes(written, { ...sentence, text }, goesOn ? previous.doses.at(-1) : undefined);
   const drug = [...drugs.values()].at(-1) ?? earlier;
   return { ...sentence, text, doses, pieces: piecesOf(text, doses, limits), address, drug };
 }
@@ -136,7 +138,10 @@ const mayBeOver = ({ dose }: Total, { dose: other, note }: Total, weight: number
 
 /** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
 const isRepeated = ({ sum, dose }: Total, other: Total) =>
-  other.isHeld && other.sum === sum && ['', other.dose.drug].includes(dose.drug);
+  other.isHeld &&
+  other.sum === sum &&
+  ['', other.dose.drug].includes(dose.drug) &&
+  other.dose.route.includes(dose.route);
 
 /** The totals but for those that no cap was found for, though another one's may hold. */
 const withoutDoubtful = (totals: Total[], weight: number) =>
@@ -152,6 +157,12 @@ function withoutOthers(totals: Total[], { mayBeNewborn, adultsApart }: Patient):
   return totals.filter(total => total.dose.isNamed || !isOthers(total));
 }
 
+/** 0.01 mg/kg of adrenaline into a vein and 0.1 mg/kg into the trachea must not be mistaken for each other. */
+function withRoute({ dose: { drug, route }, note }: Total, totals: Total[]): DoseNote {
+  const isOneOfSeveral = route.includes('、') || totals.some(({ dose }) => dose.drug === drug && dose.route !== route);
+  return route && isOneOfSeveral ? { ...note, drug: `${note.drug} ${route}` } : note;
+}
+
 /**
  * Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one, nor one of a drug
  * that `isBarred`.
@@ -164,7 +175,7 @@ export function weightDoses(
 ): DoseNote[] {
   if (!weight) return [];
   const patient = patientOf(answer, weight, age);
-  const sentences = nearDoses(withoutBarredSections(sentencesOf(withSlashes(answer)), patient));
+  const sentences = nearDoses(withoutBarredSections(sentencesOf(withPlainDoses(answer)), patient));
   const statements: Read[] = [];
   const totals = new Map<string, Total>();
   for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
@@ -173,12 +184,14 @@ export function weightDoses(
     }
     for (const dose of clearDoses(statements, index, patient)) {
       const total = totalOf(dose, weight);
-      totals.set(`${total.note.drug} ${total.note.text}`, total);
+      const key = `${total.note.drug} ${total.note.text}`;
+      dose.route = routesIn(`${totals.get(key)?.dose.route ?? ''} ${dose.route}`);
+      totals.set(key, total);
     }
   }
   const theirs = withoutOthers(withoutDoubtful([...totals.values()], weight), patient);
   const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
   const found = theirs.filter(({ dose }) => !barred.includes(dose.drug));
   if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
-  return found.slice(0, MAX_NOTES).map(({ note }) => note);
+  return found.slice(0, MAX_NOTES).map(total => withRoute(total, [...totals.values()]));
 }
