@@ -63,17 +63,14 @@ export function followContext(
 
 const asAllergy = (text: string) => text.replace(/过敏：([^，]+)/, '$1过敏');
 
-/** Whom earlier questions describe, as far as nothing else does: "30岁男，70 kg". */
+/** Whom earlier questions describe, as far as nothing else does: "30岁男". */
 function describedBefore(agent: AgentDef, situation: Situation): string {
   const { told, recalled } = situation;
   if (!told || !recalled || Object.keys(recalled.who).length === 0) return '';
   const { params } = knownOf(agent, { ...situation, told: undefined });
   const said = (key: string) => (key in params || told.who[key] !== recalled.who[key] ? undefined : recalled.who[key]);
-  const [age, sex, weight] = [said('age'), said('sex'), said('weight')];
-  return joined('，', [
-    age !== undefined && ageText(Number(age)) + (sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : ''),
-    weight !== undefined && `${weight} kg`,
-  ]);
+  const [age, sex] = [said('age'), said('sex')];
+  return age === undefined ? '' : ageText(Number(age)) + (sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : '');
 }
 
 /**

@@ -36,7 +36,7 @@ function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age' | 'isExpe
   const [from, to] = only(who.age) ?? [ADULT_AGE, Infinity];
   const isTold = from > 0 && to - from <= 1;
   const someChild = to <= NEWBORN_MONTHS ? NEWBORN_BELOW_YEARS / 4 : 1;
-  const said = { age: isTold ? round(from, 3) : undefined, sex: only(who.sex), weight: only(who.weight) };
+  const said = { age: isTold ? round(from, 3) : undefined, sex: only(who.sex) };
   const weeks = only(who.weeks);
   return {
     who: present(said) as Params,
@@ -49,7 +49,9 @@ export const without = (params: Params, keys: readonly string[]): Params =>
   Object.fromEntries(Object.entries(params).filter(([key]) => !keys.includes(key)));
 
 function later(before: ToldValues, telling: Telling): ToldValues {
-  const { told, at } = telling;
+  const { at } = telling;
+  const weight = only(telling.who.weight);
+  const told: Told = { ...telling.told, params: { ...(weight && { weight }), ...telling.told.params } };
   const { who, age = before.age, isExpecting = before.isExpecting } = saidOf(telling);
   const keys = [...Object.keys(told.params), ...told.unclear];
   return {
@@ -91,10 +93,10 @@ export function toldBy(tellings: readonly Telling[], age?: number): ToldValues {
 
 /**
  * Hours later a value that was told is none any more, nor is the record's, which is older still. A ward patient's
- * allergy lasts; nobody's may be that of the one before.
+ * weight and allergy last; nobody's may be those of the one before.
  */
-const outdated = ({ told: { params, unclear, allergies } }: QuestionRead, { pid }: AgentTurn): QuestionRead => ({
-  who: { introduces: false },
+const outdated = ({ who, told: { params, unclear, allergies } }: QuestionRead, { pid }: AgentTurn): QuestionRead => ({
+  who: { introduces: false, weight: pid ? who.weight : [] },
   told: { ...NOTHING, unclear: [...Object.keys(params), ...unclear], allergies: pid ? allergies : [] },
 });
 
@@ -108,7 +110,8 @@ export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatie
 /** What was told before and still counts: the question itself doesn't say it. */
 export function recalledText(recalled: ToldValues | undefined, params: Params): string {
   if (!recalled) return '';
-  const counts = Object.entries(recalled.params).filter(([key, value]) => params[key] === value);
+  // The weight stands with the drug safety.
+  const counts = Object.entries(recalled.params).filter(([key, value]) => key !== 'weight' && params[key] === value);
   const text = toldText({ ...recalled, params: Object.fromEntries(counts), alerting: {}, allergies: [] });
   return text && `此前提到：${text}。`;
 }
@@ -131,10 +134,11 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
 
 export const paramLabel = (key: string): string => PARAM_BY_KEY.get(key)?.label ?? OTHER_LABELS[key] ?? key;
 
-/** "血压 79/41，肌酐 200，青霉素过敏" */
+/** "75 kg，血压 79/41，肌酐 200，青霉素过敏" */
 export function toldText({ params, alerting, allergies }: Told): string {
-  const { sbp, dbp, ...others } = params;
+  const { weight, sbp, dbp, ...others } = params;
   return [
+    weight !== undefined && `${weight} kg`,
     sbp !== undefined && (dbp === undefined ? `收缩压 ${sbp}` : `血压 ${sbp}/${dbp}`),
     ...Object.entries(others)
       .filter(([key]) => key !== 'ef')

@@ -209,11 +209,11 @@ it('takes what a question tells for newer than the record, also in the questions
   expect(await params('剂量呢', { untold: true })).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
   expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
 
-  // Hours later it counts no more, and the older value of the record doesn't come back. An allergy still counts.
-  expect(await params('血钾复查 4.2，头孢过敏，停药吗')).toMatchObject({ k: 4.2 });
+  // Hours later it counts no more, and the older value of the record doesn't come back. Weight and allergy still count.
+  expect(await params('75kg，血钾复查 4.2，头孢过敏，停药吗')).toMatchObject({ weight: 75, k: 4.2 });
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * HOUR);
   const { turn, sent } = await ask('用什么抗生素');
-  expect([turn.params, sent.safety.allergies]).toEqual([{ age: 82, sex: 'M', weight: 70 }, ['头孢菌素']]);
+  expect([turn.params, sent.safety.allergies]).toEqual([{ age: 82, sex: 'M', weight: 75 }, ['头孢菌素']]);
   clock.mockRestore();
 });
 
@@ -240,6 +240,7 @@ it('lets an old question that is answered anew tell nothing that has changed sin
 it('says above the question box whose values go along', async () => {
   await onWard('12床王建国');
   expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
+  expect(line('75kg依诺肝素多少')).toBe('ticked|untell|带上在管患者 12床王建国，按刚说的 75 kg');
   expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国（像在问别人）');
   await ask('李梅血钾 2.1');
   expect(line('多久复查')).toBe('behind|take|未带 12床王建国，按刚说的 K⁺ 2.1');

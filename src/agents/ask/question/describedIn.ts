@@ -126,9 +126,10 @@ const DAYS = new RegExp(
 );
 const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 周: 7, 小时: 1 / 24 };
 
-const NOT_WORKED_OUT = String.raw`(?<!(?:理想|校正|预测|标准|目标|胎儿|干|出生时?)(?:体重)?\s*|估重\s*)`;
+const WORKED_OUT = '理想|校正|调整|瘦|预测|标准|目标|胎儿|干|[ILP]BW';
+const BEFORE = '出生时?|去年|前年|上(?:次|周|个?月)|[年月孕病以之]前|原来|平时|[入出]院时|入院(?=体重)';
 const WEIGHT = new RegExp(
-  String.raw`${NOT_WORKED_OUT}${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|以[上下]|及以))`,
+  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|估重|超过|不[足到满])(?:体重)?[是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|[及或]?以[上下]))`,
   'gi',
 );
 /** Lighter than this nobody is grown up. */
