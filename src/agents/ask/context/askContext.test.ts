@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
+import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { asked } from '#/agents/ask/turnSteps';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
@@ -14,8 +15,11 @@ import { dueText } from '#/workbench/reminders/due';
 import { askContext } from './askContext';
 import { knownOf } from './known';
 import type { Situation } from './situation';
+import { toldBy } from './told';
 
 const cardio = getAgent('cardio')!;
+const NOW = Date.now();
+const EARLIER = NOW - 1000;
 
 const desk = (values = {}, safety: Partial<SafetyRecord> = {}, ready = true) => ({
   ready,
@@ -92,15 +96,26 @@ it.each<Partial<Situation>>([
   { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) },
   { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } },
   { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } },
-])('leaves desk and card out when one of them names another age or sex: %j', entries => {
+])('leaves desk, card and the patient’s weight out when one of them names another age or sex: %j', entries => {
   const both = { ...entries, wardPatient: FRAIL };
   expect(knownOf(cardio, situation(both)).otherPerson).toBe(true);
-  expect(context(both)).toEqual({ ...context({ wardPatient: FRAIL }), withDesk: false });
-  expect(context(both).safety?.egfr).toBeLessThan(10);
+  const hers = JSON.stringify({ ...context({ wardPatient: FRAIL }), withDesk: false }).replaceAll('体重 48 kg；', '');
+  expect(context(both)).toEqual(JSON.parse(hers, (key, value) => (key === 'weight' ? undefined : value)));
 });
 
-const NOW = Date.now();
-const EARLIER = NOW - 1000;
+const weighed = (weight: string, others: Partial<SafetyRecord> = {}) => ({ ...EMPTY_SAFETY, weight, ...others });
+
+it.each<[string, Partial<WardPatient>, string, string, RegExp[]]>([
+  ['2', { age: '29', safety: weighed('62') }, '布洛芬剂量多少', '布洛芬 10 mg/kg', []],
+  ['2', { age: '29', safety: weighed('62') }, '60 kg，布洛芬剂量多少', '布洛芬 10 mg/kg', [/× 60 kg = 600 mg/]],
+  ['4', { age: '3', safety: weighed('15', { allergies: ['青霉素'] }) }, '用什么', '阿莫西林 20 mg/kg', [/青霉素过敏/]],
+  ['28', { age: '82', sex: 'F', safety: weighed('38', { cr: '110' }) }, '抗凝', '达比加群', [/CrCl <30：禁用/]],
+])('with %s years typed at the desk, works out no dose by the weight of %j', (age, patient, q, answer, notes) => {
+  const told = toldBy([{ ...readQuestion(q, []), at: NOW }]);
+  const { safety } = context({ wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }), told });
+  expect(doseCheck(answer, safety).map(({ text }) => text)).toEqual(notes.map(note => expect.stringMatching(note)));
+});
+
 const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({
   ...newPatient('p1'),
   age: '70',

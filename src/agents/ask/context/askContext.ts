@@ -25,7 +25,7 @@ import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workben
 import { type Known, knownOf } from './known';
 import { personIn } from './person';
 import type { Situation } from './situation';
-import { paramLabel, recalledText } from './told';
+import { paramLabel, recalledText, without } from './told';
 
 export type AskContext = Along & {
   /** The question behind what the service is told. */
@@ -45,8 +45,9 @@ const MAX_END = 200;
 const numbersOnly = (params: PatientBlock['params']): PatientBlock['params'] =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => !Number.isNaN(value)));
 
-function safetyOf(agent: AgentDef, { safety, params }: Known): SafetyContext | undefined {
-  const context = safetyContext(safety, params, safetyModeOf(agent.id));
+function safetyOf(agent: AgentDef, { safety, params }: Known, isWeighed: boolean): SafetyContext | undefined {
+  const whole = safetyContext(safety, params, safetyModeOf(agent.id));
+  const context = isWeighed ? whole : { ...whole, weight: undefined };
   // A renal function that is told stands for the creatinine that isn't.
   const { egfr, crcl } = context.cr === undefined ? params : {};
   const isTold = egfr !== undefined || crcl !== undefined;
@@ -92,9 +93,12 @@ function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | '
 export function askContext(agent: AgentDef, q: string, situation: Situation): AskContext {
   const known = knownOf(agent, situation);
   const { desk, wardPatient } = known;
-  const safety = safetyOf(agent, known);
+  // A dose may be for whoever was typed at the agent. The clearance, which warns of a drug, is still by this weight.
+  const isWeighed = !known.otherPerson || situation.told?.params.weight !== undefined;
+  const safety = safetyOf(agent, known, isWeighed);
 
-  const params = { ...known.params, ...(safety && safetyParams(safety)) };
+  const all = { ...known.params, ...(safety && safetyParams(safety)) };
+  const params = isWeighed ? all : without(all, ['weight']);
   const flags = [...new Set([...known.flags, ...(safety ? safetyFlags(safety) : [])])];
   const person = personIn(agent, known);
   const now = Date.now();
