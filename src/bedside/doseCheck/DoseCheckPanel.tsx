@@ -1,7 +1,9 @@
-import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import type { DoseNote, PatientBlock, SafetyContext } from '#/agents/client/records';
 import { SAFETY_TITLE, safetyLine } from '#/bedside/safety/safetyContext';
 import { Card, Icon, Line, Txt } from '#/core/controls';
+import { joined } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
+import { whoText } from '#/workbench/patients/age';
 import { DoseNoteRow } from './DoseNoteRow';
 
 const BASIS = {
@@ -9,13 +11,19 @@ const BASIS = {
   contrast: '本机按 ACR 对比剂手册与 ESUR 2018 界值提示，以本院流程为准。',
 };
 
-type DoseCheckPanelProps = { notes: readonly DoseNote[]; safety?: SafetyContext | null };
+type DoseCheckPanelProps = {
+  notes: readonly DoseNote[];
+  safety?: SafetyContext | null;
+  /** Of the person whom the question was about; an archived answer only has the age, with the rest. */
+  params?: PatientBlock['params'];
+};
 
 /** What the check of an answer has found, with the patient it was held against. */
-export function DoseCheckPanel({ notes, safety }: DoseCheckPanelProps) {
+export function DoseCheckPanel({ notes, safety, params }: DoseCheckPanelProps) {
   const palette = useTheme();
   if (notes.length === 0) return null;
   const mode = safety?.mode ?? 'drug';
+  const patient = joined('；', [whoText(params ?? { age: safety?.age }), safety && safetyLine(safety)]);
   const grave = notes.some(note => note.level === 'danger');
   const calm = notes.every(note => note.level === 'avoided');
   const color = grave ? 'danger' : calm ? 'muted' : 'gold';
@@ -26,7 +34,7 @@ export function DoseCheckPanel({ notes, safety }: DoseCheckPanelProps) {
         <Icon name="medkit-outline" size={17} color={color} />
         <Txt kind="strong" color={grave ? 'danger' : 'ink'}>{`${SAFETY_TITLE[mode]}核对`}</Txt>
       </Line>
-      {safety ? <Txt kind="caption">{`按本患者：${safetyLine(safety)}`}</Txt> : null}
+      {patient ? <Txt kind="caption">{`按本患者：${patient}`}</Txt> : null}
       {notes.map((note, index) => (
         <DoseNoteRow key={index} note={note} />
       ))}

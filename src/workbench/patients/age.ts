@@ -1,7 +1,9 @@
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { joined } from '#/core/text/joined';
 import { inFigures } from '#/core/text/numerals';
 import { DAY } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
+import { SEX_WORDS } from '#/workbench/wording';
 import type { WardPatient } from './patient';
 
 const IN_A_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周: 52, 天: 365, 日: 365, 小时: 8760 };
@@ -50,6 +52,13 @@ export function ageText(years: number): string {
   const months = Math.floor(years * IN_A_YEAR.月! + 0.05);
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
+
+/** "10岁女" and "20天", of what is known with a question or a record. */
+export const whoText = ({ age, sex }: Readonly<Record<string, unknown>>): string =>
+  joined('', [
+    age !== undefined && (Number.isInteger(age) ? `${age}岁` : ageText(Number(age))),
+    sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : '',
+  ]);
 
 /** Today's 月龄 in words; as typed while it is right, or can't be read. */
 export function babyAgeText(patient: WardPatient, now = Date.now()): string {

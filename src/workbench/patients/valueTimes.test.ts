@@ -3,7 +3,7 @@ import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { autoScores } from '#/workbench/scores/autoScores';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
-import { babyAgeText } from './age';
+import { babyAgeText, whoText } from './age';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
 import { criticalAlerts, lastCriticalAt, patientAlerts } from './patientAlerts';
@@ -44,6 +44,11 @@ test("the evening's handoff tells the morning's values, and their alerts, behind
   const sbar = sbarText(evening, [], []);
   expect(sbar).toContain('⚠ [08:00] K⁺ 6.9 mmol/L（≥6.2');
   expect(sbar).toContain('体征/检验：BP 118/66，心率 88 次/分；[08:00] K⁺ 6.9 mmol/L');
+});
+
+test('a person is told by years, a baby by months or days', () => {
+  const people = [{ age: 10, sex: 'F' }, { age: 1 }, { age: 0.667, sex: 'M' }, { age: 0.0082 }, { sex: 'F' }, {}];
+  expect(people.map(whoText)).toEqual(['10岁女', '1岁', '8月男', '3天', '女', '']);
 });
 
 test('a bilirubin that was too high for its hour alerts until it is measured again', () => {

@@ -7,9 +7,8 @@ import { patientDesk } from '#/bedside/desk/patientDesk';
 import { dotted, joined } from '#/core/text/joined';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
-import { ageText } from '#/workbench/patients/age';
+import { whoText } from '#/workbench/patients/age';
 import { patientLabel } from '#/workbench/patients/patient';
-import { SEX_WORDS } from '#/workbench/wording';
 import { knownOf } from './known';
 import type { Situation } from './situation';
 import { type Asked, situationOf, typedSinceText } from './situationFor';
@@ -69,8 +68,8 @@ function describedBefore(agent: AgentDef, situation: Situation): string {
   if (!told || !recalled || Object.keys(recalled.who).length === 0) return '';
   const { params } = knownOf(agent, { ...situation, told: undefined });
   const said = (key: string) => (key in params || told.who[key] !== recalled.who[key] ? undefined : recalled.who[key]);
-  const [age, sex] = [said('age'), said('sex')];
-  return age === undefined ? '' : ageText(Number(age)) + (sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : '');
+  const age = said('age');
+  return age === undefined ? '' : whoText({ age, sex: said('sex') });
 }
 
 /**

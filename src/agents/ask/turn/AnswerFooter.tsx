@@ -64,7 +64,7 @@ export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps)
 
   return (
     <>
-      <DoseCheckPanel notes={doseNotes} safety={turn.safety} />
+      <DoseCheckPanel notes={doseNotes} safety={turn.safety} params={turn.params} />
       {turn.behind && namesDrug(a) ? (
         <Txt kind="detail" color="gold">
           未带患者资料：过敏、肾功能未核对
