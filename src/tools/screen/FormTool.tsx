@@ -58,7 +58,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const { active, logEvent } = useWorkbench();
   const prefill = toolPrefill(tool.key, active);
   const [form, setForm] = useState(() =>
-    linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues) : withPatientValues(EMPTY_FORM, tool, prefill),
+    linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues, prefill) : withPatientValues(EMPTY_FORM, tool, prefill),
   );
   const [patientId, setPatientId] = useState(active?.id);
   const [link, setLink] = useState({ values: linkValues, pid: active?.id });
@@ -69,7 +69,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   if (link.values !== linkValues) {
     setLink({ values: linkValues, pid: active?.id });
-    setForm(withLinkValues(form, tool, linkValues));
+    setForm(withLinkValues(form, tool, linkValues, prefill));
   } else if (patientId !== active?.id) {
     setPatientId(active?.id);
     setForm(withNextPatient(form, tool, Boolean(patientId), prefill));

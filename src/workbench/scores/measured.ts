@@ -53,7 +53,8 @@ const NO_SIGNS: readonly string[] = ['o2', 'age', 'u'];
  */
 export function measuredInForm(toolKey: string, patient: WardPatient, form: FormState): Measured {
   const own = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
-  const measuredAgain = WARNING_SIGNS[toolKey] && Object.keys(typedValues(form)).some(key => !NO_SIGNS.includes(key));
+  const typedOver = !form.linked && Object.keys(typedValues(form)).some(key => !NO_SIGNS.includes(key));
+  const measuredAgain = WARNING_SIGNS[toolKey] && typedOver;
   return own.length > 0 && !measuredAgain ? measurer(patient, Math.min)(toolKey, Object.fromEntries(own)) : JUST_NOW;
 }
 

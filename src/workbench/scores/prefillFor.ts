@@ -2,24 +2,49 @@ import type { Person } from '#/bedside/critical/person';
 import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { asRecord, parseJson } from '#/core/state/json';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
+import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { patientRecord } from '#/workbench/patients/patientParams';
 import { kidneyCaveat, suits } from '#/workbench/scores/suitability';
+import { derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
 /** Cards whose doses the record's creatinine would choose, which is the older one. */
 const BY_KIDNEYS = ['renal_adjust', 'abx_renal'];
 
+/** The patient with these values alone; those that the record doesn't hold are of now. */
+function withValues(patient: WardPatient, params: Params): WardPatient {
+  const { params: record } = patientRecord(patient);
+  const typed = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
+  const told = Object.keys(params).filter(param => params[param] !== record[param]);
+  return {
+    ...patient,
+    age: typed.age ?? '',
+    vitals: typed,
+    safety: { ...patient.safety, cr: typed.cr ?? '' },
+    spec: told.includes('fio2') ? { ...patient.spec, fio2: typed.fio2 } : patient.spec,
+    vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(told.map(param => [param, Date.now()])) },
+  };
+}
+
 /**
  * The values with which a tool opens from an answer, out of the parameters that went with its question. A kidney formula
  * that misleads for this person takes none, and opens empty with the reason.
  */
-export function prefillFor(toolKey: string, params: Params | null | undefined, person: Person = {}): string {
+export function prefillFor(
+  toolKey: string,
+  params: Params | null | undefined,
+  person: Person = {},
+  patient: WardPatient | null = null,
+): string {
   const { renal, rising, maternity } = person;
   if (kidneyCaveat(BY_KIDNEYS.includes(toolKey) ? 'crcl' : toolKey, person)) {
     return JSON.stringify({ renal, rising, maternity });
   }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
-  const filled = fillableSlots(toolKey).filter(slot => slot.input === slot.param || slot.param === 'cr');
-  return prefillText(fillSlots(filled, params));
+  const derived = derivedInputs(toolKey, withValues(patient ?? newPatient(''), params));
+  const { o2, ...answers } = { ...fillSlots(fillableSlots(toolKey), params), ...derived?.v };
+  // Whether somebody without a record breathes oxygen is left open unless it was told.
+  return prefillText(o2 && (patient || o2 !== '0') ? { ...answers, o2 } : answers);
 }
 
 /** What such a link says of the person's kidneys. */

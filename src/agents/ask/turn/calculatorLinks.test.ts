@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest';
 import type { AgentTurn } from '#/agents/ask/turns';
+import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
+import { getClinicalTool } from '#/tools/catalogue/registry';
+import { EMPTY_FORM, withLinkValues } from '#/tools/screen/formState';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { measuredInForm } from '#/workbench/scores/measured';
+import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { resultLink, valuesFor } from './calculatorLinks';
 
 const NOW = Date.now();
@@ -11,6 +16,7 @@ const turn = (fields: Partial<AgentTurn>) =>
   ({ id: NOW - HOUR, q: '', a: '', tools: null, params: VALUES, ...fields }) as AgentTurn;
 const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
   ...newPatient(id),
+  safety: { ...EMPTY_SAFETY, cr: '90' },
   vitalsAt: { cr: NOW - hoursAgo * HOUR, note: NOW },
 });
 
@@ -19,7 +25,7 @@ test.each<[string, AgentTurn, WardPatient | null, object | '']>([
   ['nobody’s on the ward', turn({}), null, FILLED],
   ['another patient’s', turn({ pid: 'p' }), patient(5, 'q'), ''],
   ['older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), ''],
-  ['from before the record’s last value', turn({ pid: 'p' }), patient(0.5), ''],
+  ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
@@ -35,4 +41,36 @@ test('a result leads to its calculator with its values, unless these mislead or 
   const rising = turn({ pid: 'p', person: { rising: true } });
   expect(valuesFor('renal_adjust', rising, patient(5))).toBe('{"rising":true}');
   expect([link(rising), link(rising, 'news2')]).toEqual(['/linchuang/crcl?v={"rising":true}', '/linchuang/news2?v=1']);
+});
+
+const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
+const TOLD = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
+
+/** Hours after the morning's round a question tells two signs, and the record has a new temperature since. */
+test.each<[string, object, object]>([
+  ['rox', { spo2: '86', fio2: '60', rr: '36' }, { spo2: '86', fio2: '60', rr: '36' }],
+  [
+    'news2',
+    { rr: '3b', spo2: '3', o2: '2', sbp: '0', hr: '0', con: '0', temp: '2' },
+    { rr: '3b', spo2: '3', o2: '2', temp: '0' },
+  ],
+  ['qsofa', { rr: '1', sbp: '0', ms: '0' }, { rr: '1', sbp: '0', ms: '0' }],
+])('%s opens with what the question told, and says how old the rest is', (key, forPatient, forNobody) => {
+  const morning = NOW - 5 * HOUR;
+  const ill: WardPatient = {
+    ...newPatient('p'),
+    vitals: {
+      ...Object.fromEntries(Object.entries(SIGNS).map(([sign, value]) => [sign, String(value)])),
+      temp: '39.2',
+    },
+    spec: { fio2: '60' },
+    vitalsAt: { ...Object.fromEntries(Object.keys(TOLD).map(sign => [sign, morning])), temp: NOW },
+  };
+  const opened = (answered: AgentTurn, active: WardPatient | null) =>
+    decodeURIComponent(resultLink({ key, href: `/linchuang/${key}` }, answered, active)).split('?v=')[1]!;
+  const v = opened(turn({ pid: 'p', params: TOLD }), ill);
+  expect(JSON.parse(v)).toEqual(forPatient);
+  expect(JSON.parse(opened(turn({ params: TOLD }), null))).toMatchObject(forNobody);
+  const form = withLinkValues(EMPTY_FORM, getClinicalTool(key)!, v, toolPrefill(key, ill));
+  expect(measuredInForm(key, ill, form).at).toBe(morning);
 });

@@ -1,6 +1,13 @@
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
+import type { Person } from '#/bedside/critical/person';
+import { present } from '#/bedside/numbers/decimal';
 import { addressPart } from '#/core/text/wellFormed';
+import type { Params } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
+import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
+import { personOf } from '#/workbench/patients/patientSafety';
+import { savedAt } from '#/workbench/patients/valueTimes';
+import { doseNumbers } from '#/workbench/scores/doseNumbers';
 import { prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 
@@ -9,16 +16,26 @@ const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
 const lastTyped = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (UNSENT.includes(key) ? 0 : at)));
 
+const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
+
 /**
- * What of an answer still holds for whom its calculators open: for the ward's current patient, for whom they fill
- * themselves, only while nothing was typed in the record since.
+ * What of an answer still holds for whom its calculators open. They fill themselves for the ward's current patient, of
+ * whom each value counts as the record has it if it was typed there since.
  */
-function holding(turn: AgentTurn, active: WardPatient | null) {
-  const { id, pid, params, tools, person } = turn;
-  const isTheirs = pid ? active?.id === pid && lastTyped(active) <= id : !active;
+function holding(turn: AgentTurn, active: WardPatient | null): { person?: Person; params?: Params } {
+  const { id, pid, tools, person } = turn;
+  const asked: Params = { ...turn.params, ...tools?.params };
+  if (pid !== active?.id) return {};
+  if (!active) return { person, params: asked };
+  if (!isCurrent(turn, Date.now())) return { person };
+
+  const times = patientTimes(active);
+  const isNewer = (param: string) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > id;
+  const record: Params = { ...patientParams(active), egfr: doseNumbers(active).eGFR || undefined };
+  const newest = Object.keys({ ...asked, ...record }).map(param => [param, (isNewer(param) ? record : asked)[param]]);
   return {
-    person: isTheirs ? person : undefined,
-    params: isTheirs && (!pid || isCurrent(turn, Date.now())) ? { ...params, ...tools?.params } : undefined,
+    person: isNewer('cr') ? { ...person, rising: undefined, ...personOf(active) } : person,
+    params: present<Params>(Object.fromEntries(newest)),
   };
 }
 
@@ -28,13 +45,15 @@ export const bringsValues = (turn: AgentTurn, active: WardPatient | null): boole
 /** The values with which a calculator opens that the answer names. */
 export function valuesFor(toolKey: string, turn: AgentTurn, active: WardPatient | null): string {
   const { params, person } = holding(turn, active);
-  return prefillFor(toolKey, params, person);
+  return prefillFor(toolKey, params, person, active);
 }
 
-/** Where a result of the answer leads: to its calculator, with the values that it was computed from if they still hold. */
+/** Where a result of the answer leads: to its calculator, with the values that it was computed from as far as they hold. */
 export function resultLink({ key, href }: { key: string; href: string }, turn: AgentTurn, active: WardPatient | null) {
   const { params, person = {} } = holding(turn, active);
-  const calculator = href.replace(/\?.*/, '');
-  if (kidneyCaveat(key, person)) return `${calculator}?v=${addressPart(prefillFor(key, params, person))}`;
-  return params ? href : calculator;
+  const [calculator, computedFrom] = href.split('?');
+  const isNewest = !active || lastTyped(active) <= turn.id;
+  if (computedFrom && params && isNewest && !kidneyCaveat(key, person)) return href;
+  const v = valuesFor(key, turn, active);
+  return v ? `${calculator}?v=${addressPart(v)}` : calculator!;
 }
