@@ -111,7 +111,7 @@ it.each<[string, Partial<WardPatient>, string, string, RegExp[]]>([
   ['4', { age: '3', safety: weighed('15', { allergies: ['青霉素'] }) }, '用什么', '阿莫西林 20 mg/kg', [/青霉素过敏/]],
   ['28', { age: '82', sex: 'F', safety: weighed('38', { cr: '110' }) }, '抗凝', '达比加群', [/CrCl <30：禁用/]],
 ])('with %s years typed at the desk, works out no dose by the weight of %j', (age, patient, q, answer, notes) => {
-  const told = toldBy([{ ...readQuestion(q, []), at: NOW }]);
+  const told = toldBy([{ ...readQuestion(q, [], cardio.id), at: NOW }]);
   const { safety } = context({ wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }), told });
   expect(doseCheck(answer, safety).map(({ text }) => text)).toEqual(notes.map(note => expect.stringMatching(note)));
 });
