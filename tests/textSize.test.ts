@@ -38,7 +38,7 @@ test('no number is cut where the phone shows all texts twice as large', async ()
     ['/', '在管患者'],
     ['/patient/a', '体征与检验'],
     ['/agent/emergency', '用药安全', '用药安全'],
-    ['/agent/cardio', '极量'],
+    ['/agent/cardio', '极量：25000 U'],
     ['/tool/nutric', 'APACHE II'],
   ];
   for (const [path, reads, open] of screens) {

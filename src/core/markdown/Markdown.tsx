@@ -1,10 +1,10 @@
 import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
-import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 import { Inline } from './Inline';
 import { type LineBlock, NOTHING_READ, readOn } from './reading';
+import { Table } from './Table';
 
 type MarkdownProps = {
   source: string;
@@ -47,23 +47,30 @@ function usePages(source: string) {
 
 type PageProps = { blocks: readonly LineBlock[] } & Pick<MarkdownProps, 'onCite'>;
 
+function rowsFrom(blocks: readonly LineBlock[], start: number): string[][] {
+  const end = blocks.findIndex(({ kind }, index) => index > start && kind !== 'row');
+  return blocks.slice(start, end < 0 ? undefined : end).flatMap(block => (block.kind === 'row' ? [block.cells] : []));
+}
+
 // What has been read keeps its identity, so that a growing text draws its last lines alone.
 const Page = memo(({ blocks, onCite }: PageProps) => (
   <View style={styles.stack}>
-    {blocks.map((block, index) => (
-      <Line key={index} block={block} onCite={onCite} />
-    ))}
+    {blocks.map((block, index) => {
+      if (block.kind !== 'row') return <Line key={index} block={block} onCite={onCite} />;
+      return blocks[index - 1]?.kind === 'row' ? null : (
+        <Table key={index} rows={rowsFrom(blocks, index)} onCite={onCite} />
+      );
+    })}
   </View>
 ));
 
 const BODY = 15;
 const HEADING_SIZES = [17, 17, 15, 15];
-/** Of a table: a dose such as "12500" would go on below and read as a smaller one. */
-const LEAST_CELL = 48;
 
-const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps, 'onCite'>) => {
-  const { text, sub, primary, line } = useTheme();
-  const minWidth = LEAST_CELL * useTextScale();
+type LineProps = { block: Exclude<LineBlock, { kind: 'row' }> } & Pick<MarkdownProps, 'onCite'>;
+
+const Line = memo(({ block, onCite }: LineProps) => {
+  const { text, sub, primary } = useTheme();
   switch (block.kind) {
     case 'space':
       return <View style={styles.space} />;
@@ -73,16 +80,6 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
           {block.text}
         </Txt>
       );
-    case 'row':
-      return block.cells.length ? (
-        <View style={[styles.row, { borderBottomColor: line }]}>
-          {block.cells.map((cell, index) => (
-            <View key={index} style={[styles.cell, { minWidth }]}>
-              <Inline text={cell} size={13.5} color={text} onCite={onCite} />
-            </View>
-          ))}
-        </View>
-      ) : null;
     case 'item':
       return (
         <View style={[styles.item, block.nested && styles.nested]}>
@@ -111,14 +108,6 @@ const Line = memo(({ block, onCite }: { block: LineBlock } & Pick<MarkdownProps,
 const styles = StyleSheet.create({
   stack: { gap: 2 },
   space: { height: 6 },
-  row: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    columnGap: 8,
-    paddingVertical: 4,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
-  cell: { flex: 1 },
   item: { flexDirection: 'row', gap: 6 },
   nested: { marginLeft: 14 },
   mark: { minWidth: 14, lineHeight: BODY * 1.6 },

@@ -38,6 +38,16 @@ test('a text that arrives in pieces reads as it does at once', () => {
   }
 });
 
+test('a table stays whole where a page would end, also while it is written', () => {
+  const source = `${'甲\n'.repeat(60)}${'| 肝素 | 25000 U |\n'.repeat(30)}乙\n丙`;
+  let reading = NOTHING_READ;
+  for (const piece of source.match(/.{1,7}|\n/g)!) {
+    reading = readOn(reading, piece);
+    expect(reading.pages.filter(page => page.some(({ kind }) => kind === 'row')).length).toBeLessThanOrEqual(1);
+  }
+  expect(reading.pages.map(page => page.length)).toEqual([90, 2]);
+});
+
 test('a growing text keeps what was read before', () => {
   const before = readOn(NOTHING_READ, '甲\n'.repeat(200));
   const after = readOn(before, '乙\n丙');

@@ -34,7 +34,11 @@ export function readOn({ lastLine, pages }: Reading, piece: string): Reading {
   const blocks = [...(pages.at(-1) ?? []).slice(0, -1), ...lines.map(readLine)];
   const next = [...pages];
   let page = Math.max(0, pages.length - 1);
-  for (let start = 0; start < blocks.length; start += PAGE_LENGTH)
-    next[page++] = blocks.slice(start, start + PAGE_LENGTH);
+  for (let start = 0, end = 0; start < blocks.length; start = end) {
+    end = start + PAGE_LENGTH;
+    // A table stays on its page, also while its next row is still being written.
+    while (blocks[end - 1]?.kind === 'row' && (blocks[end]?.kind === 'row' || end === blocks.length - 1)) end++;
+    next[page++] = blocks.slice(start, end);
+  }
   return { lastLine: lines.at(-1)!, pages: next };
 }

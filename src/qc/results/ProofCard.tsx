@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Card, Column, Line, Txt } from '#/core/controls';
+import { Actions, Button, Card, Column, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 import { isFixable, type ProofMark, type RuleMark, type TypoMark } from '#/qc/rules/proof/marks';
 import type { RuleQcResult } from '#/qc/rules/ruleQc';
@@ -88,12 +88,12 @@ export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated
   const fixable = [...proof.typos, ...proof.units].filter(isFixable).length;
   return (
     <Card gap={12}>
-      <Line>
-        <Txt kind="strong" grow>
-          精准核查
+      <Actions style={styles.heading}>
+        <Txt kind="strong">精准核查</Txt>
+        <Txt kind="label" style={styles.score}>
+          {`本机规则 · ${outdated ? '改动前' : ''}评分 ${score}（${grade}）`}
         </Txt>
-        <Txt kind="label">{`本机规则 · ${outdated ? '改动前' : ''}评分 ${score}（${grade}）`}</Txt>
-      </Line>
+      </Actions>
       <Txt kind="detail">{summary}</Txt>
       <View style={styles.tiles}>
         {lists.map(({ key, name, marks, count }) => (
@@ -111,6 +111,8 @@ export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated
 }
 
 const styles = StyleSheet.create({
+  heading: { justifyContent: 'space-between' },
+  score: { flexShrink: 1 },
   tiles: { flexDirection: 'row', gap: 8 },
   tile: { flex: 1, alignItems: 'center', padding: 8, borderRadius: radius.sm },
 });

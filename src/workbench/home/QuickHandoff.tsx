@@ -13,6 +13,7 @@ import {
   tellIfUnsaved,
 } from '#/core/controls';
 import { useStore } from '#/core/store/StoreProvider';
+import { useTextScale } from '#/core/theme/TextScale';
 import { Composer } from '#/workbench/controls/Composer';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
@@ -69,6 +70,10 @@ export function QuickHandoff() {
   );
 }
 
+/** Around the bed's number in its box, and for the number itself, which grows with the letters. */
+const FRAME = 26;
+const NUMBER = 38;
+
 function NewItem({ specId }: { specId: string }) {
   const { addHandoff } = useStore();
   const [bed, setBed] = useState('');
@@ -82,7 +87,7 @@ function NewItem({ specId }: { specId: string }) {
   }
 
   const bedField = (
-    <Column style={{ width: 64 }}>
+    <Column style={{ width: FRAME + NUMBER * useTextScale() }}>
       <Field placeholder={place} maxLength={6} value={bed} onChangeText={setBed} />
     </Column>
   );

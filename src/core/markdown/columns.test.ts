@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { longestFigure, toldDownwards } from './columns';
+
+test.each([
+  ['5000 U，极量 **25000 U**', '25000 U'],
+  ['0.1–0.25 µg/kg/min', '0.25 µg/kg/min'],
+  ['静脉注射，每 15 分钟', '15 分'],
+  ['监测 Nadroparin', ''],
+])('of "%s" a table needs room for "%s"', (cell, figure) => {
+  expect(longestFigure([['肝素', cell], []])).toBe(longestFigure([[figure]]));
+});
+
+test('told downwards, every figure stands behind its heading', () => {
+  const rows = [['药物', '首剂', '极量', ''], [], ['肝素', '5000 U', '25000 U', '监测 APTT'], ['华法林', '', '10 mg']];
+  expect(toldDownwards(rows)).toEqual([
+    ['肝素', '首剂：5000 U', '极量：25000 U', '监测 APTT'],
+    ['华法林', '极量：10 mg'],
+  ]);
+  expect(toldDownwards([['肝素', '25000 U']])).toEqual([['肝素', '25000 U']]);
+});
