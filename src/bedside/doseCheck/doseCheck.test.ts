@@ -178,11 +178,37 @@ describe('the dose check', () => {
       ['3500 mg'],
     ],
     ['哌拉西林/他唑巴坦 100 mg/kg', { allergies: ['青霉素'] }, [], ['7000 mg']],
+    ['更昔洛韦 5 mg/kg（妊娠禁用）', { preg: 'preg' }, [], ['350 mg']],
+    ['更昔洛韦 5 mg/kg\n**妊娠禁用**\n疗程 14 天', { preg: 'preg' }, [], ['350 mg']],
+    ['甘露醇 1 g/kg\n\n### 注意\n- 监测血压\n- 肾衰不得使用', { renal: 'aki' }, [], ['70 g']],
+    ['甘露醇 1 g/kg。禁忌：脱水；血透', { renal: 'dialysis' }, [], ['70 g']],
+    ['### 用法\n- 更昔洛韦 5 mg/kg\n\n### 禁忌\n- 过敏\n- 母乳喂养', { preg: 'lact' }, [], ['350 mg']],
+    ['茶碱 5 mg/kg，酸中毒、肝功能异常者停用', { liver: 'C' }, [], ['350 mg']],
+    ['茶碱 5 mg/kg，与阿奇霉素合用时减量；青霉素严重过敏者不要用', { allergies: ['青霉素'] }, [], ['350 mg']],
+    ['头孢曲松 30 mg/kg；更昔洛韦 5 mg/kg（早孕禁用）', { preg: 'preg' }, ['2100 mg'], ['2100 mg', '350 mg']],
+    ['左氧氟沙星 10 mg/kg；头孢曲松 30 mg/kg；喹诺酮妊娠禁用', { preg: 'preg' }, ['2100 mg'], ['700 mg', '2100 mg']],
   ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
     const totals = [ctx, {}].map(ctx =>
       doseCheck(answer, patient(ctx)).flatMap(note => note.text.match(/(?<= = )[\d.]+ m?g/) ?? []),
     );
     expect(totals).toEqual(expected);
+  });
+
+  it.each<[string, Partial<SafetyContext>]>([
+    ['头孢曲松 30 mg/kg qd；喹诺酮妊娠禁用', { preg: 'preg' }],
+    ['头孢曲松 30 mg/kg qd；喹诺酮孕妇禁用', { preg: 'preg' }],
+    ['头孢曲松 30 mg/kg qd；氟康唑妊娠禁用', { preg: 'preg' }],
+    ['头孢曲松 30 mg/kg\n\n### 妊娠禁用\n- 华法林\n- 他汀类', { preg: 'preg' }],
+    ['肝素 80 U/kg 静注。\n华法林：妊娠禁用。', { preg: 'preg' }],
+    ['左乙拉西坦 60 mg/kg；妊娠避免丙戊酸，首选左乙拉西坦，孕期不要突然停药', { preg: 'preg' }],
+    ['芬太尼 1 μg/kg；肾功能不全避免吗啡', { egfr: 25 }],
+    ['头孢曲松 30 mg/kg，监测肾功能，避免与肾毒性药物合用，不用肾上腺素', { egfr: 25 }],
+    ['甘露醇 1 g/kg，严重肾功能不全禁用', { egfr: 50 }],
+    ['头孢曲松 30 mg/kg，不能被透析清除，肾衰不用减量', { renal: 'dialysis' }],
+    ['头孢曲松 30 mg/kg，避免同时用肝素', { liver: 'C' }],
+    ['头孢曲松 30 mg/kg；喹诺酮 18 岁以下禁用', { age: 6 }],
+  ])("keeps the total of what %j doesn't forbid to %j", (answer, ctx) => {
+    expect(doseCheck(answer, patient(ctx)).filter(note => note.text.includes(' = '))).toHaveLength(1);
   });
 
   it('says below the totals that they leave out the kidneys', () => {

@@ -5,7 +5,7 @@ import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
 import { gravestFirst, localNote } from './doseNotes';
 import { forbids, isLeftOpen, judged, withOneQuietLine } from './judged';
 import { LIVER_RULES } from './liverRules';
-import { addressed } from './ownStates';
+import { addressed, mayMean } from './ownStates';
 import { readable } from './readable';
 import { RENAL_RULES } from './renalRules';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
@@ -67,16 +67,12 @@ function stageNotes({ preg, weight, age }: SafetyContext, person: Person, text: 
 
 const REDUCED_CLEARANCE = 50;
 
-/** The weeks in which a warning holds aren't known of her: for her doses, all of them count. */
-const PART_OF_PREGNANCY = /(?:孕|妊娠) ?(?:[早中晚]期|\d+ ?周(?:[以之]?[上后前])?)/g;
-
 /** The answer's doses by weight, with a word on what they leave out. */
 function totals(answer: string, ctx: SafetyContext, isBarred: (drug: string) => boolean): DoseNote[] {
-  const text = ctx.preg === 'preg' ? answer.replace(PART_OF_PREGNANCY, '孕妇') : answer;
   const clearance = clearanceOf(ctx);
   // Ages are read with the doses, and the lower of two values counts.
   const states = { ...ctx, age: undefined, egfr: Math.min(ctx.egfr ?? clearance, clearance) };
-  const notes = weightDoses(addressed(text, states), ctx.weight, ctx.age, isBarred);
+  const notes = weightDoses(addressed(answer, states), ctx.weight, ctx.age, isBarred, mayMean(states));
   const isReduced = ctx.renal || clearance < REDUCED_CLEARANCE;
   return notes.length > 0 && isReduced ? [...notes, localNote('info', '', '以上按体重计算，未按肾功能调整')] : notes;
 }

@@ -1,5 +1,7 @@
 import type { SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { literal } from '#/core/text/patterns';
+import { literalNamesOf, rulesOf } from './allergyEntry';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
 const KIDNEY_VALUE =
@@ -46,4 +48,34 @@ export function addressed(text: string, ctx: SafetyContext): string {
       isTheirs(of.endsWith('GFR') ? egfr : crcl, below, Number(value)) ? '本患者' : said,
     )
     .replace(AGE_BOUND, (said, below, under) => (age < Number(below ?? under) ? '本患者' : said));
+}
+
+/** What only names an organ: "监测肾功能", "肾上腺素", "肝素", "肾毒性药物", "不能被透析清除". */
+const NO_STATE = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|保护肾|肾保护|透析.{0,3}清除|避孕/g;
+/** "严重心、肾功能不全", but not "中重度肾功能不全". */
+const GRAVE = '(?:严重|(?<!中[、至到]?)重度|终末)';
+
+/** Whether a clause may speak of a state of the patient's: by the root of its name, since wordings have no end. */
+export function mayMean({
+  preg,
+  renal,
+  egfr = Infinity,
+  liver,
+  allergies,
+}: SafetyContext): (clause: string) => boolean {
+  const allergens = allergies.flatMap(entry => [
+    ...rulesOf(entry).map(rule => rule.mentions.source),
+    ...literalNamesOf(entry).map(literal),
+  ]);
+  const roots = [
+    '本患者',
+    preg === 'preg' && '孕|妊|胎',
+    preg === 'lact' && '哺|母乳',
+    renal || egfr < 30 ? '肾|尿毒' : egfr < 60 && `肾(?<!${GRAVE}.{0,9})`,
+    renal === 'dialysis' && '透析|[血腹]透',
+    (liver === 'B' || liver === 'C') && '肝',
+    allergens.length > 0 && `(?:${allergens.join('|')}).{0,4}过敏`,
+  ];
+  const theirs = new RegExp(roots.filter(Boolean).join('|'));
+  return clause => theirs.test(clause.replace(NO_STATE, ''));
 }

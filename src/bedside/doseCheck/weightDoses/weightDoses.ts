@@ -2,6 +2,7 @@ import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { NAMES_DRUG } from '../barred';
 import { localNote } from '../doseNotes';
+import { drugsBanned, readBans } from '../possibleBans';
 import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
@@ -165,17 +166,19 @@ function withRoute({ dose: { drug, route }, note }: Total, totals: Total[]): Dos
 
 /**
  * Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one, nor one of a drug
- * that `isBarred`.
+ * that `isBarred` or that the answer may forbid to the patient, by an age or by a state that `isTheirs`.
  */
 export function weightDoses(
   answer: string,
   weight: number | undefined,
   age?: number,
   isBarred: (drug: string) => boolean = () => false,
+  isTheirs: (text: string) => boolean = () => false,
 ): DoseNote[] {
   if (!weight) return [];
   const patient = patientOf(answer, weight, age);
-  const sentences = nearDoses(withoutBarredSections(sentencesOf(withPlainDoses(answer)), patient));
+  const { allowed, bans } = readBans(sentencesOf(withPlainDoses(answer)), isTheirs, patient);
+  const sentences = nearDoses(withoutBarredSections(allowed, patient));
   const statements: Read[] = [];
   const totals = new Map<string, Total>();
   for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
@@ -190,7 +193,11 @@ export function weightDoses(
     }
   }
   const theirs = withoutOthers(withoutDoubtful([...totals.values()], weight), patient);
-  const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
+  const isBanned = drugsBanned(
+    bans,
+    statements.flatMap(({ doses, drug }) => [drug, ...doses.map(dose => dose.drug)]),
+  );
+  const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(drug => isBanned(drug) || isBarred(drug));
   const found = theirs.filter(({ dose }) => !barred.includes(dose.drug));
   if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
   return found.slice(0, MAX_NOTES).map(total => withRoute(total, [...totals.values()]));
