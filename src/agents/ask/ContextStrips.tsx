@@ -6,6 +6,7 @@ import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { contextLine, followContext, LINE_TAPS, readLine } from './context/contextLine';
+import { bringBack } from './context/situationFor';
 import type { Conversation } from './conversation';
 import type { Asking } from './useAsking';
 
@@ -79,7 +80,13 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
         )}
       </Column>
       {tap ? (
-        <TextLink label={LINE_TAPS[tap].label} onPress={() => choose(LINE_TAPS[tap].choice)} />
+        <TextLink
+          label={LINE_TAPS[tap].label}
+          onPress={() => {
+            if (tap === 'bringBack') bringBack(agent);
+            choose(LINE_TAPS[tap].choice);
+          }}
+        />
       ) : active ? (
         <TextLink label="查看" onPress={() => router.push({ pathname: '/patient/[id]', params: { id: active.id } })} />
       ) : null}

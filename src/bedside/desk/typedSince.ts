@@ -1,7 +1,7 @@
 import type { DeskForm } from '#/bedside/deskForm/deskForm';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
-import { emptyDesk } from './deskModel';
+import { emptyDesk, holdsPatient } from './deskModel';
 import type { DeskState } from './patientDesk';
 
 /** The record with what was typed from a moment on; for what has no time of its own, that of the whole counts. */
@@ -37,9 +37,11 @@ function fellowsIn(deskForm: DeskForm | null, keys: readonly string[]): Record<s
 export function deskSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
+  const typed = typedSince(values, empty, since, fellowsIn(deskForm, Object.keys(empty)));
   return {
     ...desk,
-    values: typedSince(values, empty, since, fellowsIn(deskForm, Object.keys(empty))),
+    // Scores come with the answer, after its question, and are still his.
+    values: holdsPatient(deskForm, typed) ? typed : { ...typed, scores: [] },
     ...(onsetAt >= since ? { onset } : { onset: '', onsetAt: undefined }),
     safety: typedSince(safety, EMPTY_SAFETY, since),
   };

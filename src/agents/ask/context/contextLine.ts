@@ -11,7 +11,7 @@ import { whoText } from '#/workbench/patients/age';
 import { patientLabel } from '#/workbench/patients/patient';
 import { knownOf } from './known';
 import type { Situation } from './situation';
-import { type Asked, situationOf, typedSinceText } from './situationFor';
+import { type Asked, lastTyped, situationOf, typedSinceText } from './situationFor';
 import { type ToldValues, toldText } from './told';
 import { whoseValues } from './whoseValues';
 
@@ -20,8 +20,10 @@ export const LINE_TAPS = {
   take: { label: '带上', choice: { take: 'patient' } },
   untell: { label: '不算', choice: { untold: true } },
   leave: { label: '去掉', choice: { take: 'new' } },
+  /** He stands at the desk still. */
+  keep: { label: '取回', choice: { take: 'last' } },
+  /** The desk is the next one's already. */
   bringBack: { label: '取回', choice: { take: 'last' } },
-  keep: { label: '取回', choice: { take: undefined } },
 } as const satisfies Readonly<Record<string, { label: string; choice: Choice }>>;
 
 type LineTap = keyof typeof LINE_TAPS;
@@ -107,9 +109,11 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   }
 
   const { clearedAt, lastSince } = patientDesk({ agent }).get();
-  const since = whose.since === clearedAt ? lastSince : (clearedAt ?? 0);
-  const older = since === undefined ? '' : asAllergy(typedSinceText(agent, attach, since || undefined));
-  if (older && older !== typed)
-    return lineOf('last', joined('；', [along, `上一位的未带：${older}`]), take === 'new' ? 'keep' : 'bringBack');
+  const isBegun = whose.since === clearedAt;
+  const since = isBegun ? lastSince : (clearedAt ?? 0);
+  // What is typed for the next one takes the place of his.
+  const isWhole = since !== undefined && lastTyped(agent) < (whose.since ?? 0);
+  const older = isWhole ? asAllergy(typedSinceText(agent, attach, since || undefined)) : '';
+  if (older) return lineOf('last', joined('；', [along, `上一位的未带：${older}`]), isBegun ? 'bringBack' : 'keep');
   return along ? lineOf('along', along, situation.told && toldText(situation.told) ? 'untell' : 'leave') : '';
 }

@@ -1,6 +1,7 @@
 import { childOf } from '#/agents/ask/question/calledIn';
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
+import { bedsideCard } from '#/agents/profile/bedsideCard';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { nameInAlias } from '#/core/text/knownName';
@@ -91,13 +92,27 @@ export function situationAgain(
 export const typedSinceText = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   alongText(agent, knownOf(agent, { ...placesOf(agent, null, since), attach }));
 
+/** When something was last typed for nobody on the ward, also where it has been emptied since. Scores come by themselves. */
+export function lastTyped(agent: AgentDef): number {
+  const { values, onsetAt, safety } = patientDesk({ agent }).get();
+  const { scores, ...typed } = values.at ?? {};
+  const valuesAt = values.savedAt === scores ? Object.values(typed) : [values.savedAt];
+  const times = [...valuesAt, onsetAt, safety.savedAt, bedsideCard(agent.id).get().savedAt];
+  return Math.max(...times.map(time => time ?? 0));
+}
+
 function beginCase(agent: AgentDef, since: number | undefined) {
   const { get, actions } = patientDesk({ agent });
   const { clearedAt, lastSince } = get();
   if (since === clearedAt) return;
-  const isBack = (since ?? 0) < (clearedAt ?? 0);
-  const leavesValues = typedSinceText(agent, true, clearedAt) !== typedSinceText(agent, true, since);
-  void actions.beginAt(since, isBack ? undefined : leavesValues ? (clearedAt ?? 0) : lastSince);
+  const begun = clearedAt ?? 0;
+  void actions.beginAt(since, lastTyped(agent) < begun ? lastSince : begun);
+}
+
+/** Gives the desk back to the patient before, for whom more may be typed before the next question. */
+export function bringBack(agent: AgentDef) {
+  const { get, actions } = patientDesk({ agent });
+  void actions.beginAt(get().lastSince || undefined);
 }
 
 /** With the conversation the case ends: what went with its questions would else be the next person's. */

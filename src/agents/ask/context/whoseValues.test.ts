@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createConversation } from '#/agents/ask/conversation';
 import { loadTurns, saveTurns } from '#/agents/ask/turns';
 import { type Choice, heldBy } from '#/agents/ask/useAsking';
+import type { ToolRun } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
@@ -11,7 +12,7 @@ import { workbench } from '#/workbench/document/workbench';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { askContext } from './askContext';
 import { contextLine } from './contextLine';
-import { type Asked, situationAgain, situationFor } from './situationFor';
+import { type Asked, bringBack, situationAgain, situationFor } from './situationFor';
 
 vi.mock('#/platform/foreground', () => ({ foreground: { subscribe: () => () => {} } }));
 
@@ -180,6 +181,7 @@ it('reminds the service of nobody else, and brings back the last patient with de
   await ask('58岁男，咽痛');
   expect((await ask('52岁女，扁桃体化脓')).sent.history).toEqual([]);
   expect(line('剂量呢')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带：青霉素过敏');
+  bringBack(agent);
   const { sent, turn } = await ask('剂量呢', { take: 'last' });
   expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
   const article = (await ask('讲讲咽痛的处置要点', { take: 'nothing' })).turn;
@@ -194,6 +196,39 @@ it('reminds the service of nobody else, and brings back the last patient with de
     neighbours[0]!.turn.deskClearedAt,
     undefined,
   ]);
+});
+
+it('offers the last patient while nothing has been typed for the next one, and gives the desk back at once', async () => {
+  await onWard('');
+  await fillIn({ cr: '90', allergies: ['青霉素'] });
+  await ask('58岁男，咽痛');
+  await ask('52岁女，尿痛');
+  expect(line('')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带：肌酐 90 µmol/L，青霉素过敏');
+  bringBack(agent);
+  await fillIn({ allergies: [...desk.get().safety.allergies, '碘对比剂'] });
+  const { turn } = await ask('剂量呢', { take: 'last' });
+  expect(turn.prefix).toBe('用药安全：肌酐 90 µmol/L（eGFR 85.4）；过敏：青霉素、碘对比剂。');
+
+  await ask('30岁女，尿痛');
+  expect(line('')).toContain('上一位的未带');
+  await fillIn({ allergies: ['磺胺'] });
+  expect(line('')).toBe('along|leave|已带：磺胺过敏，按刚说的 30岁女');
+  await fillIn({ allergies: [] });
+  expect(line('')).toBe('along|leave|按刚说的 30岁女');
+  await ask('45岁男，头晕');
+  expect(line('')).toBe('along|leave|按刚说的 45岁男');
+});
+
+it('takes the scores of an answer for no value of the next patient', async () => {
+  await onWard('');
+  await desk.actions.setValues({ ...desk.get().values, age: '70', sex: 'M' });
+  const receive = desk.actions.expectScores();
+  await ask('左侧无力');
+  receive({ reported: { name: 'NIHSS', value: 12 } } as ToolRun);
+  await pause();
+  expect(line('52岁女，头晕')).toBe('last|keep|上一位的未带：70岁 男，NIHSS 12');
+  expect((await ask('52岁女，头晕')).turn.prefix).toBe('');
+  expect(line('')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带：70岁 男，NIHSS 12');
 });
 
 it('takes what a question tells for newer than the record, also in the questions after it', async () => {
@@ -253,7 +288,7 @@ it('says above the question box whose values go along', async () => {
   await fillIn({ allergies: ['青霉素'] });
   expect(line('')).toBe('along|leave|已带：青霉素过敏');
   await ask('58岁男，咽痛');
-  expect(line('52岁女，扁桃体化脓')).toBe('last|bringBack|上一位的未带：青霉素过敏');
+  expect(line('52岁女，扁桃体化脓')).toBe('last|keep|上一位的未带：青霉素过敏');
 });
 
 /** Besides what the tick stands for, all is on the line or in her own words. */

@@ -12,8 +12,8 @@ import { describedBy, descriptionIn } from './person';
 import { type Places, placesOf } from './situation';
 
 /**
- * Whom the doctor has said a question is about: the ward's current patient, somebody who isn't on the ward, the one
- * before them, or somebody of whom nothing is known yet.
+ * Whom the doctor has said a question is about: the ward's current patient, somebody who isn't on the ward, the one whose
+ * values stand at the desk, or somebody of whom nothing is known yet.
  */
 export type Take = 'patient' | 'nobodys' | 'last' | 'new';
 
@@ -56,7 +56,7 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
   }
   if (active && goesAlong(active)) return { patient: active };
 
-  const { clearedAt, lastSince } = patientDesk({ agent }).get();
+  const { clearedAt } = patientDesk({ agent }).get();
   const fresh = { patient: null, since: now + 1 };
   const onlyTyped = (since: number) => describe(placesOf(agent, null, since));
 
@@ -80,7 +80,5 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     return contradicts(who, { age, sex, ...typed }) ? fresh : { patient: null, since };
   }
   if (take === 'new') return fresh;
-  const found = caseOf();
-  if (take !== 'last') return found;
-  return { patient: null, since: found.since === clearedAt ? lastSince || undefined : clearedAt };
+  return take === 'last' ? { patient: null, since: clearedAt } : caseOf();
 }
