@@ -120,6 +120,17 @@ test('a question about the current patient, from the agent to the chart, the tim
   await reads(page, '还没有问答记录');
 });
 
+test('a slow service parts no question from what was typed, and a question from elsewhere leaves it for the last patient', async () => {
+  await app.fault({ path: '/api/agent/neuro/patient-fields', delay: 8000, times: 1 });
+  const page = await phoneAt(`/agent/neuro?alone=case&q=${encodeURIComponent('52岁女，尿痛')}`, {
+    stored: { 'qv-safety-neuro': { allergies: ['青霉素'], savedAt: Date.now() } },
+  });
+  await reads(page, '按刚说的 52岁女；上一位的未带：青霉素过敏');
+  await answered(page);
+  await press(page, '取回');
+  expect((await ask(page, '58岁男，咽痛')).safety.allergies).toEqual(['青霉素']);
+});
+
 test('an answer is read from its first word: its question stops at the top, and the page stays where it is put', async () => {
   const page = await phoneAt('/agent/emergency', { patient: true });
   await page.setViewportSize({ width: 360, height: 640 });

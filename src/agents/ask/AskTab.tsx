@@ -36,6 +36,8 @@ type AskTabProps = {
   leftBehind: string;
   /** Draws the desk, folded while the question box has the keyboard. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
+  /** All that may go along with a question has been read from the phone. */
+  ready: boolean;
   /** A question from elsewhere, asked as soon as it can be. */
   pending: PendingQuestion | null;
   onPendingSent: () => void;
@@ -49,6 +51,7 @@ export function AskTab(props: AskTabProps) {
   const { draft, attach, chosen } = asking;
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
+  const ready = loaded && props.ready;
   const input = useRef<TextInput>(null);
   const { page, content, question, follow, letGoOnTouch } = useFollowAnswer();
   const { hold, focused, onFocusChange } = useKeyboardHold();
@@ -57,7 +60,7 @@ export function AskTab(props: AskTabProps) {
 
   function send(question: string, take?: Asked['take']): boolean {
     const { turns, running: busy } = conversation.get();
-    if (!question.trim() || busy) return false;
+    if (!question.trim() || busy || !ready) return false;
     const choice = take ? { take } : chosen(question);
     const situation = situationFor(agent, turns, { question, attach, ...choice });
     conversation.send(question, situation);
@@ -73,8 +76,8 @@ export function AskTab(props: AskTabProps) {
     if (pending && send(pending.question, pending.take)) props.onPendingSent();
   });
   useEffect(() => {
-    if (pending && loaded && !running) sendPending();
-  }, [pending, loaded, running]);
+    if (pending && ready && !running) sendPending();
+  }, [pending, ready, running]);
 
   const followAnew = useEffectEvent(() => {
     // One that is continued is being read where it broke off.

@@ -6,8 +6,9 @@ import { type Subject, subjectId } from './subject';
 
 /** A subject's bedside card since it is this person's; the setter takes a new card or a function of the latest one. */
 export function useBedsideCard(subject: Subject, since?: number) {
-  const { get, subscribe, load, change } = bedsideCard(subjectId(subject));
+  const { get, isReady, subscribe, load, change } = bedsideCard(subjectId(subject));
   const card = cardSince(useSyncExternalStore(subscribe, get), since);
+  const cardReady = useSyncExternalStore(subscribe, isReady);
   useEffect(() => {
     const expire = () => void change(card => unexpired(card));
     void load().then(expire);
@@ -16,5 +17,5 @@ export function useBedsideCard(subject: Subject, since?: number) {
   const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => {
     void tellIfUnsaved(change(typedInto(typeof next === 'function' ? next : () => next, Date.now(), since)));
   };
-  return { card, setCard };
+  return { card, cardReady, setCard };
 }

@@ -57,7 +57,8 @@ export function AgentScreen() {
 /** All that was typed at an agent about one person. */
 function useTyped(subject: Subject) {
   const desk = usePatientDesk(subject);
-  return { desk, ...useBedsideCard(subject, subject.pid ? undefined : desk.clearedAt) };
+  const { cardReady, ...card } = useBedsideCard(subject, subject.pid ? undefined : desk.clearedAt);
+  return { desk, ...card, ready: desk.ready && cardReady };
 }
 
 /** Whether the next question is about the ward's current patient, unless what is typed says otherwise. */
@@ -129,8 +130,8 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         cardCount={count}
         leftBehind={leftBehind}
         drawDesk={shiftDesk}
-        // Nobody taps for this question, so it waits for the patient whom it is about.
-        pending={desk.ready || pending?.take === 'nothing' || pending?.take === 'new' ? pending : null}
+        ready={nobodys.ready && patients.ready}
+        pending={pending}
         onPendingSent={onPendingSent}
         topic={topic}
         onTopicDone={onTopicDone}

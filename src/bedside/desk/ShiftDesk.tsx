@@ -39,10 +39,10 @@ type ShiftDeskProps = {
 /** What was typed about the person whom the next question is about. */
 export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, known, leftBehind, onOpenSeed, onClear, keyboardHold = false } = props;
-  const { ready, deskForm, values, setValues, onset, onsetAt } = desk;
+  const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;
   // The last tick may be older than an onset that was just entered.
   const now = Math.max(useNow(TICK_MS), onsetAt ?? 0);
-  if (!ready)
+  if (!ready || awaitsForm)
     return (
       <Card>
         <Txt kind="caption">患者信息加载中…</Txt>

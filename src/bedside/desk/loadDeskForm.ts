@@ -6,15 +6,26 @@ import { storage } from '#/platform/storage';
 
 const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 
-/** How long the desk waits. A first download may take longer: it then serves the next opening. */
+/** How long the desk waits for its first form. The download may take longer: it then serves the next opening. */
 const PATIENCE_MS = 8000;
 
-async function currentBody({ id, api }: AgentDef): Promise<unknown> {
-  const key = `qv-pack-${id}`;
-  const cached = asRecord(parseJson((await storage.get(key).catch(() => null)) ?? ''));
+const keyOf = ({ id }: AgentDef) => `qv-pack-${id}`;
+
+const storedPack = async (agent: AgentDef) =>
+  asRecord(parseJson((await storage.get(keyOf(agent)).catch(() => null)) ?? ''));
+
+/** The agent's desk form as last received: null stands for the minimal desk, and undefined where none ever came. */
+export async function storedDeskForm(agent: AgentDef): Promise<DeskForm | null | undefined> {
+  if (agent.role) return null;
+  const { body } = await storedPack(agent);
+  return body ? asDeskForm(body) : undefined;
+}
+
+async function currentBody(agent: AgentDef): Promise<unknown> {
+  const cached = await storedPack(agent);
   const knownTag = asText(cached.etag);
   try {
-    const reply = await exchange(`${api}/patient-fields`, {
+    const reply = await exchange(`${agent.api}/patient-fields`, {
       headers: { Accept: 'application/json', ...(knownTag && { 'If-None-Match': knownTag }) },
       timeoutMs: cached.body ? TIMEOUT_MS.withCache : TIMEOUT_MS.withoutCache,
     });
@@ -23,7 +34,7 @@ async function currentBody({ id, api }: AgentDef): Promise<unknown> {
     const versionTag = typeof body.version === 'string' && body.version && `"pf-${body.version}"`;
     // A refused body is kept too: a desk form that the service has switched off must not come back without a network.
     await storage
-      .set(key, JSON.stringify({ etag: reply.header('etag') || versionTag || knownTag, body }))
+      .set(keyOf(agent), JSON.stringify({ etag: reply.header('etag') || versionTag || knownTag, body }))
       .catch(() => {});
     return body;
   } catch {
@@ -40,11 +51,11 @@ function sharedBody(agent: AgentDef): Promise<unknown> {
   return body;
 }
 
-/** The agent's desk form: the service's, else the one last received. Never rejects: null stands for the minimal desk. */
-export function loadDeskForm(agent: AgentDef): Promise<DeskForm | null> {
+/** The service's desk form, else the one last received, else the one `atHand`. Never rejects. */
+export function loadDeskForm(agent: AgentDef, atHand: DeskForm | null): Promise<DeskForm | null> {
   return new Promise(resolve => {
     if (agent.role) return resolve(null);
-    const timer = setTimeout(() => resolve(null), PATIENCE_MS);
+    const timer = setTimeout(() => resolve(atHand), PATIENCE_MS);
     void sharedBody(agent).then(body => {
       clearTimeout(timer);
       resolve(asDeskForm(body));

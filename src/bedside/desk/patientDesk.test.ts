@@ -79,11 +79,30 @@ describe('the desk form', () => {
     },
   );
 
-  it('is the cached one after four seconds of silence', async () => {
+  it.each([
+    ['once it comes', '', 0],
+    ['at the next opening where something is being typed', '71', 1],
+  ])('is the stored one from the start, and the newer one %s', async (_, age, shown) => {
+    await withPatient();
+    const fields = [{ key: 'dm', type: 'check' }];
+    network.answer = () => new Promise(resolve => setTimeout(resolve, 3000, { body: { ...BODY, fields } }));
+    const desk = await restarted();
+    expect(desk.get()).toMatchObject({ ready: true, awaitsForm: false, deskForm: BODY, ...FILLED });
+    if (age) desk.setValues({ ...desk.get().values, age });
+    await pass(3000);
+    expect(desk.get()).toMatchObject({
+      deskForm: { fields: [fields, BODY.fields][shown] },
+      values: { age: age || '70' },
+    });
+    expect((await restarted()).get().deskForm).toMatchObject({ fields });
+    await pass(3000);
+  });
+
+  it('is the stored one where the service is silent', async () => {
     await opened();
     network.answer = () => new Promise(() => {});
-    const desk = await opened();
-    await pass(4000);
+    const desk = await restarted();
+    await pass(10_000);
     expect(desk.get().deskForm?.agent).toBe('neuro');
   });
 
@@ -96,11 +115,13 @@ describe('the desk form', () => {
     expect(stored('qv-pack-neuro').etag).toBe('"off"');
   });
 
-  it('is given up after eight seconds, and still cached when it comes', async () => {
+  it('is given up after eight seconds where none is stored, and still kept when it comes', async () => {
+    memory.texts.set('qv-safety-neuro', JSON.stringify({ weight: '60', savedAt: Date.now() }));
     network.answer = () => new Promise(resolve => setTimeout(resolve, 9000, { body: BODY }));
     const desk = await opened();
+    expect(desk.get()).toMatchObject({ ready: true, awaitsForm: true, safety: { weight: '60' } });
     await pass(8000);
-    expect(desk.get()).toMatchObject({ ready: true, deskForm: null });
+    expect(desk.get()).toMatchObject({ ready: true, awaitsForm: false, deskForm: null });
     await pass(1000);
     expect([desk.get().deskForm, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
   });

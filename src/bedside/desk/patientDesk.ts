@@ -18,12 +18,15 @@ import { HOUR } from '#/core/time/durations';
 import { edited, retimed, type Times } from '#/core/values/times';
 import { foreground } from '#/platform/foreground';
 import { emptyDesk, holdsPatient, reviveDesk } from './deskModel';
-import { loadDeskForm } from './loadDeskForm';
+import { loadDeskForm, storedDeskForm } from './loadDeskForm';
 import { EMPTY_SHIFT } from './minimalDesk';
 import { deskSince } from './typedSince';
 
 export type DeskState = {
+  /** What is stored has been read. */
   ready: boolean;
+  /** The phone has never had the agent's desk form: what is typed before it comes wouldn't be shown in it. */
+  awaitsForm?: boolean;
   /** What is stored could not be read: the desk may hold more than it shows. */
   unread?: boolean;
   /** Since when what is typed here is this patient's: the desk was cleared, or a question was about somebody else. */
@@ -185,11 +188,12 @@ export function createDesk(subject: Subject) {
     known ||= found.every(Boolean);
   }
 
-  function showStored(deskForm: DeskState['deskForm']) {
+  function showStored(deskForm: DeskState['deskForm'], awaitsForm = false) {
     const stored = documents.values.get();
     const values = reviveDesk(stored, deskForm);
     show({
       ready: true,
+      awaitsForm,
       unread: !known,
       clearedAt: maybeNumber(documents.cleared.get().at),
       lastSince: maybeNumber(documents.cleared.get().last),
@@ -206,14 +210,20 @@ export function createDesk(subject: Subject) {
 
   async function load() {
     const thisLoad = ++loads;
-    const [deskForm] = await Promise.all([loadDeskForm(subject.agent), read()]);
-    if (thisLoad === loads) showStored(deskForm);
+    const [stored] = await Promise.all([storedDeskForm(subject.agent), read()]);
+    if (thisLoad !== loads) return;
+    const atHand = stored ?? null;
+    showStored(atHand, stored === undefined);
+    const { values } = whole;
+    const deskForm = await loadDeskForm(subject.agent, atHand);
+    // The fields don't change under what is being typed: a newer form then serves the next opening.
+    if (thisLoad === loads && (get().awaitsForm || whole.values === values)) showStored(deskForm);
   }
 
   async function readAgain() {
     if (!get().unread) return;
     await read();
-    if (known && get().unread) showStored(get().deskForm);
+    if (known && get().unread) showStored(get().deskForm, get().awaitsForm);
   }
 
   return {
