@@ -1,4 +1,4 @@
-import { asNumber, asRecord, asText, asTexts, listOf, maybeText } from '#/core/state/json';
+import { asNumber, asRecord, asText, asTexts, listOf, maybeNumber, maybeText } from '#/core/state/json';
 import { HOUR } from '#/core/time/durations';
 import { readTimes, type Times } from '#/core/values/times';
 
@@ -61,6 +61,10 @@ export type SafetyRecord = {
   cr: string;
   /** The creatinine before it. */
   crBefore?: string;
+  /** What that one was held against in its turn. */
+  crEarlier?: string;
+  /** When the last one before it that had risen was typed. */
+  crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
   preg: (typeof PREG_OPTIONS)[number]['key'];
@@ -108,6 +112,8 @@ export function readSafety(json: unknown): SafetyRecord {
     weight: asText(stored.weight),
     cr: asText(stored.cr),
     crBefore: maybeText(stored.crBefore),
+    crEarlier: maybeText(stored.crEarlier),
+    crRoseAt: maybeNumber(stored.crRoseAt),
     renal: keyAmong(RENAL_OPTIONS, stored.renal),
     liver: keyAmong(LIVER_OPTIONS, stored.liver),
     preg: keyAmong(PREG_OPTIONS, stored.preg),

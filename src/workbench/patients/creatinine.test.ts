@@ -4,6 +4,7 @@ import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { suitsPatient } from '#/workbench/scores/suitability';
 import { trendFigures } from './creatinine';
+import { personOf } from './patientSafety';
 import { patientSafetyLine } from './patientTexts';
 
 const TYPED_AT = new Date(2026, 11, 27, 1, 50).getTime();
@@ -50,4 +51,32 @@ test('a creatinine that has risen on the safety card is not steady, and one corr
     type(cr);
   }
   expect(patientSafetyLine(patient())).toContain('肌酐 150 µmol/L（较前升至 ≥1.5 倍）');
+});
+
+const HIGH = 'rising';
+
+/** One creatinine a day, typed as the card saves it: the empty box first, then key by key. */
+test.each([
+  [
+    ['80', '150', '220', '300'],
+    ['', HIGH, HIGH, HIGH],
+  ],
+  [
+    ['80', '150', '160', '185'],
+    ['', HIGH, '', ''],
+  ],
+  [
+    ['80', '150', '220', '230', '90', '140'],
+    ['', HIGH, HIGH, '', '', HIGH],
+  ],
+])('of %j a day, those that still rise are %j', (values, states) => {
+  const id = operations.addPatient({ age: '60', sex: 'M' });
+  const patient = () => byId(workbench.document.get().patients, id)!;
+  const seen = values.map((value, day) => {
+    vi.setSystemTime(TYPED_AT + day * DAY);
+    for (let keys = 0; keys <= value.length; keys++)
+      void operations.setSafety(id, { ...patient().safety, cr: value.slice(0, keys) });
+    return personOf(patient()).rising ? HIGH : '';
+  });
+  expect(seen).toEqual(states);
 });

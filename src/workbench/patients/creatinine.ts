@@ -40,30 +40,45 @@ export function trendFigures(text = ''): number[] {
   return figures.sort((a, b) => Number(b.earlier) - Number(a.earlier)).map(({ value }) => value);
 }
 
+/** µmol/L from one creatinine to the next. */
+const STILL_CLIMBING = 26;
+
+/**
+ * What a creatinine is held against, by the one before it and what that was held against: the value from before the
+ * rise while it climbs on, and the last one when it doesn't. One that climbs by a third a day has risen too.
+ */
+export function heldAgainst<Value>(cr: unknown, last: Value, earlier: Value): Value {
+  const goesOn = hasRisen(last, earlier)
+    ? decimal(cr) >= decimal(last) + STILL_CLIMBING
+    : decimal(earlier) < decimal(last);
+  return goesOn ? earlier : last;
+}
+
+const beforeOf = ({ cr, crBefore, crEarlier }: SafetyRecord) => heldAgainst(cr, crBefore, crEarlier);
+
 /**
  * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and the lowest of
- * those before it.
+ * those that it is held against.
  */
 export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient) => {
   const card = within(safety.cr, PLAUSIBLE.cr);
   const trend = trendFigures(spec.scr);
   const ofTrend = trend.length > 0 && (card === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0));
   const cr = ofTrend ? trend.at(-1) : card;
-  const older = [...(ofTrend ? [...trend.slice(0, -1), card] : trend), within(safety.crBefore, PLAUSIBLE.cr)];
+  const older = [...(ofTrend ? [...trend.slice(0, -1), card] : trend), within(beforeOf(safety), PLAUSIBLE.cr)];
   const lowest = Math.min(...older.map(value => value ?? Infinity));
   return { cr, before: Number.isFinite(lowest) ? lowest : undefined, key: ofTrend ? 'scr' : 'cr' } as const;
 });
 
-/** The lowest creatinine since the last rise: one that climbs by a third a day has risen too. */
-const steadyBefore = ({ cr, crBefore }: SafetyRecord): string | undefined =>
-  decimal(crBefore) < decimal(cr) && !hasRisen(cr, crBefore) ? crBefore : cr;
+/** When the creatinine was last seen to have risen. */
+export function roseAt(patient: WardPatient): number {
+  const { cr, before, key } = creatinineOf(patient);
+  return (hasRisen(cr, before) ? patient.vitalsAt[key] : patient.safety.crRoseAt) ?? 0;
+}
 
-/** A changed safety record with the creatinine that its new one is held against. */
-export const withEarlierCreatinine = (
-  next: SafetyRecord,
-  { safety: before, vitalsAt }: WardPatient,
-  now: number,
-): SafetyRecord =>
-  before.cr && before.cr !== next.cr && isAnother(vitalsAt.cr, now)
-    ? { ...next, crBefore: steadyBefore(before) }
-    : next;
+/** A changed safety record with what its new creatinine is held against. The card empties its box first. */
+export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
+  const { safety: last, vitalsAt } = patient;
+  if (!last.cr || last.cr === next.cr || !isAnother(vitalsAt.cr, now)) return next;
+  return { ...next, crBefore: last.cr, crEarlier: beforeOf(last), crRoseAt: roseAt(patient) };
+}

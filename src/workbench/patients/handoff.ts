@@ -6,8 +6,10 @@ import { dayOf, hourAndMinute } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueText } from '#/workbench/reminders/due';
 import { answeredScores, scoreLine } from '#/workbench/scores/scoreTexts';
+import { restsOnKidneys } from '#/workbench/scores/suitability';
 import { ageAndSex, framed } from '#/workbench/wording';
 import { babyAgeText } from './age';
+import { roseAt } from './creatinine';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { alertParams, criticalAlerts, patientAlerts } from './patientAlerts';
 import { diagnosisText, historyLine, patientSafetyLine, planText, specialtyLine, vitalsLine } from './patientTexts';
@@ -17,6 +19,10 @@ const withoutStop = (text: string) => text.replace(/。$/, '');
 const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
 const byTime = (a: TimelineEvent, b: TimelineEvent) => a.at - b.at;
+
+/** A dose that was saved before the kidneys failed is too high by now. */
+const resultText = (patient: WardPatient, event: TimelineEvent) =>
+  event.text + (event.at < roseAt(patient) && restsOnKidneys(event) ? '（其后肌酐升高，须重新核对）' : '');
 
 /** What happened to a patient in the last 24 hours, in its order. */
 function courseOf(events: readonly TimelineEvent[], pid: string, now: number) {
@@ -47,7 +53,10 @@ export function sbarText(
   ]);
   const assessment = list([
     // First what happened: behind a ward's worth of values nobody finds it.
-    ...course.map(({ at, kind, title, text }) => `${dueText(at, now)} ${kind === 'calc' ? `${title} ` : ''}${text}`),
+    ...course.map(event => {
+      const told = event.kind === 'calc' ? `${event.title} ${resultText(patient, event)}` : event.text;
+      return `${dueText(event.at, now)} ${told}`;
+    }),
     framed('专科：', specialtyLine(patient, now)),
     framed('体征/检验：', vitalsLine(patient, now)),
     uncheckedNote(alertParams(patient)),
@@ -109,7 +118,7 @@ export function progressNote(
       scoreLine(patient, answered),
       ...[...new Set([...answered, ...recent('calc')])]
         .sort(byTime)
-        .map(({ at, title, text }) => `${dueText(at, now)} ${title}：${text}`),
+        .map(event => `${dueText(event.at, now)} ${event.title}：${resultText(patient, event)}`),
     ),
     sentence('用药安全：', patientSafetyLine(patient, now)),
     sentence('已完成：', ...done.map(textOf)),

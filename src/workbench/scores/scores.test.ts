@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { getClinicalTool } from '#/tools/catalogue/registry';
@@ -308,6 +308,27 @@ describe('handoff', () => {
     expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual(told([]));
     // A stroke was ticked since.
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
+  });
+
+  test.each([
+    ['rises', { cr: '150', crBefore: '80' }, { cr: now - 2 * HOUR }],
+    ['rose', { cr: '155', crBefore: '150', crEarlier: '80', crRoseAt: now - 2 * HOUR }, { cr: now - HOUR / 4 }],
+  ])('a dose from before the creatinine %s is to be looked at again', (_, creatinine, vitalsAt) => {
+    const failing = patient({ safety: { ...EMPTY_SAFETY, ...creatinine }, vitalsAt });
+    const saved = (ref: string, hoursAgo: number, text: string) => ({ ...event('calc', hoursAgo, text), ref });
+    const results = [
+      saved('vanco_dose', 3, '1250 mg'),
+      saved('abx_renal', 3, '美罗培南（本患者 CrCl 79）：1 g q8h'),
+      saved('news2', 3, '6 分'),
+      saved('vanco_dose', 1, '750 mg'),
+    ];
+    for (const text of [sbarText(failing, results, [], now), progressNote(failing, results, [], now)])
+      expect(results.map(result => text.includes(`${result.text}（其后肌酐升高，须重新核对）`))).toEqual([
+        true,
+        true,
+        false,
+        false,
+      ]);
   });
 
   test('the night is told in its order, over midnight', () => {

@@ -1,7 +1,8 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { estimateCaveat } from '#/bedside/safety/estimateCaveat';
-import type { WardPatient } from '#/workbench/patients/patient';
+import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
 import { personOf } from '#/workbench/patients/patientSafety';
+import { fillableSlots } from './patientFiller';
 
 /** By a mother's pulse her asphyxiated newborn needs no more breaths. */
 export const FOR_NEWBORNS_ONLY: readonly string[] = ['nrp', 'neonatal_hypoglycemia'];
@@ -64,6 +65,12 @@ const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
 /** Why a kidney formula misleads for this person; empty where it doesn't. */
 export const kidneyCaveat = (toolKey: string, { renal, rising, maternity }: Person): string =>
   KIDNEY_FORMULAS.includes(toolKey) ? estimateCaveat({ renal, rising, preg: maternity }) : '';
+
+/** Whether a saved result would be another with a lower clearance. */
+export const restsOnKidneys = ({ ref = '', text }: Pick<TimelineEvent, 'ref' | 'text'>): boolean =>
+  KIDNEY_FORMULAS.includes(ref) ||
+  /本患者 (?:CrCl|e?GFR)/.test(text) ||
+  fillableSlots(ref).some(({ param }) => param === 'crcl' || param === 'egfr');
 
 /**
  * Whether a tool may be filled in unasked for this person. By the adults' limits a healthy toddler is in shock, and

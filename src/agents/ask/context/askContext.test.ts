@@ -244,6 +244,23 @@ it.each([
   expect([safety?.cr, patient?.params.cr]).toEqual([400, 400]);
 });
 
+it.each([
+  ['220', true],
+  ['160', undefined],
+])('after 80 and 150, a creatinine of %s that is typed or told at the agent is rising: %s', (cr, rising) => {
+  const onRecord = onWard({}, EARLIER, '150');
+  const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };
+  const tell = (...questions: string[]) =>
+    toldBy(questions.map((q, turn) => ({ ...readQuestion(q, [], cardio.id), at: NOW + turn })));
+  const risen = [
+    { wardPatient, desk: typedAt(NOW, { cr }) },
+    { wardPatient, desk: desk({}, { cr, at: { cr: NOW } }) },
+    { wardPatient, told: tell(`肌酐 ${cr}`) },
+    { told: tell('肌酐 80', '肌酐 150', `肌酐 ${cr}`) },
+  ].map(part => context(part).safety?.rising);
+  expect(risen).toEqual(risen.map(() => rising));
+});
+
 it('tells the time of what was typed at the desk hours ago', () => {
   const [now, early] = [Date.now(), Date.now() - 9 * HOUR];
   const at = { age: early, sex: early, cr: early, sbp: now, dbp: now };

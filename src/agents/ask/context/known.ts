@@ -9,6 +9,7 @@ import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
+import { heldAgainst } from '#/workbench/patients/creatinine';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientRecord, withoutEntries } from '#/workbench/patients/patientParams';
 import { patientSafety } from '#/workbench/patients/patientSafety';
@@ -116,7 +117,10 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       allergies: [...new Set([...states.allergies, ...(told?.allergies ?? [])])],
       weight: '',
       cr: '',
-      crBefore: lowest(told?.crBefore, replaced.includes('cr') ? states.cr : states.crBefore),
+      crBefore: lowest(
+        told?.crBefore,
+        replaced.includes('cr') ? heldAgainst(newest.cr, states.cr, states.crBefore) : states.crBefore,
+      ),
       preg: states.preg || (maternity === 'preg' || told?.isExpecting ? 'preg' : ''),
     },
     otherPerson,

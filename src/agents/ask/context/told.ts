@@ -8,6 +8,7 @@ import { maybeNumber } from '#/core/state/json';
 import type { Times } from '#/core/values/times';
 import { BILIRUBIN_UMOL_PER_MGDL } from '#/tools/catalogue/liver/bilirubin';
 import { round } from '#/tools/kit/round';
+import { heldAgainst } from '#/workbench/patients/creatinine';
 import type { WardPatient } from '#/workbench/patients/patient';
 
 type Params = Told['params'];
@@ -59,7 +60,11 @@ function later(before: ToldValues, telling: Telling): ToldValues {
     params: { ...told.params, ...without(before.params, keys) },
     unclear: [...new Set([...before.unclear.filter(key => !(key in told.params)), ...told.unclear])],
     alerting: { ...without(before.alerting, keys), ...told.alerting },
-    crBefore: told.crBefore ?? (told.params.cr === undefined ? before.crBefore : maybeNumber(before.params.cr)),
+    crBefore:
+      told.crBefore ??
+      (told.params.cr === undefined
+        ? before.crBefore
+        : heldAgainst(told.params.cr, maybeNumber(before.params.cr), before.crBefore)),
     allergies: [...new Set([...before.allergies, ...told.allergies])],
     at: { ...before.at, ...Object.fromEntries(keys.map(key => [key, at])) },
     who: { ...before.who, ...who },
