@@ -82,18 +82,24 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   expect(await page.getByText('更新体征/检验').count()).toBe(2);
 });
 
-test('a note and a to-do that were not sent wait for their patient, and the handoff has them', async () => {
+test('a note and a to-do that were not sent wait, one with its time is added, and the handoff has them', async () => {
   const page = await phoneOf('', { patients: [{ id: 'a', alias: '8床' }] });
   await press(page, /^8床/);
   await field(page, '记一笔病情变化').fill('家属述青霉素过敏性休克');
   await field(page, '如：复查血气').fill('追培养');
-  await press(page, '1 小时');
   await page.goBack();
   await press(page, /^8床/);
+  await press(page, '1 小时');
+  await press(page, '编辑');
+  await field(page, '床号 / 代号').fill('9床');
+  await field(page, 'K⁺').fill('5.9');
+  await page.goBack();
+  await told(page, '9床 · 已自动保存，请核对：K⁺ 5.9\n9床 · 已添加待办：追培养');
+  await press(page, /^9床/);
   expect(await field(page, '记一笔病情变化').inputValue()).toBe('家属述青霉素过敏性休克');
   await press(page, '复制 SBAR 交班');
   await told(page, 'SBAR 交班已复制');
-  expect(await clipboard(page)).toMatch(/家属述青霉素过敏性休克\n.*\[.*\] 追培养/);
+  expect(await clipboard(page)).toMatch(/家属述青霉素过敏性休克.*\n.*\[.*\] 追培养/);
   expect(await field(page, '记一笔病情变化').inputValue()).toBe('');
   await page.getByRole('checkbox', { name: '追培养' }).click();
   await press(page, '已完成 1');

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '#/core/keyboard/useKeyboard';
 import { liveValue } from '#/core/state/liveValue';
+import { joined } from '#/core/text/joined';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
@@ -22,6 +23,9 @@ export function toast(text: string) {
   message.set(text);
   timer = setTimeout(() => message.set(''), Math.max(SHORTEST_MS, text.length * MS_A_CHARACTER));
 }
+
+/** The same below what is being shown: several things may be told of one step, each by its own part of the screen. */
+export const toastBelow = (text: string) => toast(joined('\n', [message.get(), text]));
 
 export function ToastOutlet() {
   const id = useId();

@@ -36,7 +36,7 @@ export { Sheet } from './Sheet';
 export { TabStrip } from './TabStrip';
 export { Tappable } from './Tappable';
 export { TextLink } from './TextLink';
-export { ToastOutlet, toast } from './Toast';
+export { ToastOutlet, toast, toastBelow } from './Toast';
 export { Txt } from './Txt';
 export { tellIfUnsaved } from './tellIfUnsaved';
 export { useAsk } from './useAsk';

@@ -1,15 +1,18 @@
-import { useState } from 'react';
-import { Card, Chips, IconButton, Rows, Section, TextLink, Txt, toast } from '#/core/controls';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { Card, Chips, IconButton, Rows, Section, TextLink, Txt, toast, toastBelow } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { dotted } from '#/core/text/joined';
 import { useNow } from '#/core/time/useNow';
+import { foreground } from '#/platform/foreground';
 import { Composer } from '#/workbench/controls/Composer';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
-import { operations } from '#/workbench/document/workbench';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { dueBefore, duePresets, dueText } from '#/workbench/reminders/due';
-import type { WardPatient, WardTask } from './patient';
+import { inCare, type WardPatient, type WardTask } from './patient';
 import { keepUnsent, sendTask } from './unsent';
 import { taskListOf } from './ward';
 
@@ -29,10 +32,45 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
   );
 }
 
+/** Adds a to-do whose time is chosen: it looks set. Gives what is told of it. */
+async function addTimed(id: string): Promise<string> {
+  const patient = byId(workbench.document.get().patients, id);
+  const { task = '', reminder } = patient?.unsent ?? {};
+  if (!patient || !inCare(patient) || !task.trim() || !reminder) return '';
+  const reminded = sendTask(id);
+  if (!(await workbench.flush())) return '';
+  return dotted(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await reminded) && NO_REMINDER_TEXT);
+}
+
+/** Nobody presses the button when called away. */
+function useAddingOnLeave(id: string) {
+  useFocusEffect(
+    useCallback(() => {
+      let told = '';
+      async function add() {
+        told = await addTimed(id);
+        if (told) toastBelow(told);
+      }
+      const stop = foreground.subscribe(presence => {
+        if (presence === 'background') void add();
+        if (presence !== 'active' || !told) return;
+        // Nobody has read it on the locked phone.
+        toast(told);
+        told = '';
+      });
+      return () => {
+        stop();
+        void add();
+      };
+    }, [id]),
+  );
+}
+
 function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) {
   const { task: text = '', reminder = '' } = unsent;
   const usual = patientPack(specId).tasks;
   const keep = (task: string) => keepUnsent(id, { task });
+  useAddingOnLeave(id);
 
   async function add() {
     if (!(await sendTask(id))) toast(NO_REMINDER_TEXT);

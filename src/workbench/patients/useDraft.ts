@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { toast } from '#/core/controls';
+import { toast, toastBelow } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { foreground } from '#/platform/foreground';
 import { haptics } from '#/platform/haptics';
@@ -41,7 +41,7 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
     const text = unaskedText(form, edits);
     setNotice(text);
     // The form is out of sight by now, and the next screen may be another patient's.
-    if (leaving) toast(dotted(byId(workbench.document.get().patients, id)?.alias.trim(), text));
+    if (leaving) toastBelow(dotted(byId(workbench.document.get().patients, id)?.alias.trim(), text));
   }
 
   useEffect(() => {
