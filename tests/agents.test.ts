@@ -414,6 +414,41 @@ test('a pasted note leaves without its patient’s name, which may be a word, to
   expect((await sent).postDataJSON().text).toBe('今晨〔已隐去〕诉胸痛，考虑张力性气胸，体重 62 kg');
 });
 
+test('the newest of the pasted notes counts, and no card, desk or question holds two people', async () => {
+  const page = await phoneAt('/agent/emergency?tab=bedside', {
+    stored: { 'qv-safety-emergency': { cr: '180', allergies: ['青霉素'], savedAt: Date.now() } },
+  });
+  const paste = async (note: string) => {
+    await page.getByPlaceholder('粘贴病程').fill(note);
+    await press(page, '识别填入');
+  };
+  const card = () => Promise.all(['年龄', '体重', '收缩压', '心率'].map(label => field(page, label).inputValue()));
+  await paste('男，45 岁，体重 80 kg，BP 78/40');
+  await expect.poll(card).toEqual(['45', '80', '78', '']);
+  await paste('复测 BP 108/66');
+  await expect.poll(card).toEqual(['45', '80', '108', '']);
+  await paste('54 岁，HR 90');
+  await press(page, '是');
+  await expect.poll(card).toEqual(['54', '80', '108', '90']);
+  await paste('女，72 岁，HR 96');
+  await press(page, '不是');
+  await expect.poll(card).toEqual(['72', '', '', '96']);
+  await page.getByPlaceholder('如：下一步怎么处理').fill('抗生素怎么选');
+  const sent = page.waitForRequest('**/ask');
+  await press(page, '带入问答');
+  expect((await sent).postDataJSON().safety).toBeUndefined();
+
+  await openTab(page, '床旁速算');
+  await app.fault({ path: '/api/agent/emergency/tools', delay: 1500, times: 1 });
+  const late = page.waitForResponse('**/tools');
+  await paste('BP 90/60');
+  await press(page, '清空患者卡');
+  await field(page, '心率').fill('61');
+  await late;
+  await page.getByRole('button', { name: '识别填入' }).waitFor();
+  expect(await card()).toEqual(['', '', '', '61']);
+});
+
 test('the brief leads to a follow-up question and to the library; preferences and links are kept', async () => {
   const page = await phoneAt('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');

@@ -153,6 +153,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         key={subjectId(subject)}
         agent={agent}
         profile={profile}
+        patient={patient}
         card={card}
         setCard={setCard}
         header={shiftDesk(false)}

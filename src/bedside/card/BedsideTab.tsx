@@ -1,9 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
+import { type Places, placesOf } from '#/agents/ask/context/situation';
 import { agentApi } from '#/agents/client/agentApi';
 import type { PatientBlock, ToolRun } from '#/agents/client/records';
-import { type BedsideCard, cardCount, cardToPatient, EMPTY_CARD } from '#/agents/profile/bedsideCard';
+import { type BedsideCard, bedsideCard, cardCount, cardToPatient, EMPTY_CARD } from '#/agents/profile/bedsideCard';
+import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { deskParams, holdsPatient } from '#/bedside/desk/deskModel';
+import { patientDesk } from '#/bedside/desk/patientDesk';
 import {
   Actions,
   Button,
@@ -11,19 +15,24 @@ import {
   Column,
   Empty,
   Field,
+  isSo,
   Line,
   Loading,
   Notice,
   Page,
   TextLink,
   Txt,
+  tellIfUnsaved,
 } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { patientRecord } from '#/workbench/patients/patientParams';
 import { CardInputs, type SetCard } from './CardInputs';
 import { withRecognised } from './cardForm';
+import { tellsAnother } from './recognised';
 import { ToolResults } from './ToolResults';
 
 const PAUSE_MS = 350;
@@ -33,6 +42,8 @@ const MAX_QUESTION = 600;
 type BedsideTabProps = {
   agent: AgentDef;
   profile: AgentProfile;
+  /** Whose card it is; null for somebody who isn't on the ward. */
+  patient: WardPatient | null;
   card: BedsideCard;
   setCard: SetCard;
   /** Takes a question that the card goes with. */
@@ -46,6 +57,7 @@ type BedsideTabProps = {
 export function BedsideTab({
   agent,
   profile: { glucoseUnit },
+  patient,
   card,
   setCard,
   onAsk,
@@ -56,18 +68,35 @@ export function BedsideTab({
   const resultsAt = useRef(0);
   const { active } = useWorkbench();
   const count = cardCount(card);
-  const patient = cardToPatient(card, glucoseUnit);
-  const { run, loading, error } = useComputation(agent, count > 0 ? patient : null, onTools);
+  const values = cardToPatient(card, glucoseUnit);
+  const { run, loading, error } = useComputation(agent, count > 0 ? values : null, onTools);
   const resultCount = run?.results?.length ?? 0;
   const title = agent.tabs.find(({ key }) => key === 'bedside')?.label ?? '床旁速算';
 
-  async function parseText(note: string) {
-    const recognised = await agentApi(agent).tools(patient, withoutName(note, nameInAlias(active?.alias ?? '')));
+  async function parseText(note: string, onFilled: () => void) {
+    const stored = bedsideCard(subjectId({ agent, pid: patient?.id }));
+    const { get, actions } = patientDesk({ agent });
+    const { clearedAt } = get();
+    let emptied = false;
+    const stop = stored.subscribe(() => {
+      emptied ||= stored.get() === EMPTY_CARD;
+    });
+    // Without the card, whose values would come back in place of the note's newer ones.
+    const text = withoutName(note, nameInAlias(active?.alias ?? ''));
+    const recognised = await agentApi(agent).tools(EMPTY_CARD, text).finally(stop);
     if (!recognised) throw new Error('识别失败');
-    // The reply repeats the card that was sent; one that has been emptied since is the next patient's.
-    setCard(latest =>
-      count > 0 && cardCount(latest) === 0 ? latest : withRecognised(latest, recognised, agent, glucoseUnit),
-    );
+    // What has been emptied since is the next patient's.
+    if (emptied || (!patient && get().clearedAt !== clearedAt)) return onFilled();
+
+    function fill(isSame = true) {
+      if (!isSame && !patient) void tellIfUnsaved(actions.clear());
+      if (!isSame) setCard(EMPTY_CARD);
+      setCard(latest => withRecognised(latest, recognised!, agent, glucoseUnit));
+      onFilled();
+    }
+    if (!tellsAnother(recognised, paramsIn(placesOf(agent, patient, patient ? undefined : clearedAt)))) fill();
+    // Asked on another screen, it would be answered about whoever is seen there. Going back leaves all as it is.
+    else if (page.current) void isSo('是同一位患者吗？').then(fill);
   }
 
   return (
@@ -137,6 +166,12 @@ export function BedsideTab({
   );
 }
 
+/** What is known of a patient in each of the places. */
+function paramsIn({ wardPatient, card, desk: { deskForm, values } }: Places) {
+  const typed = holdsPatient(deskForm, values) ? deskParams(deskForm, values) : {};
+  return [patientRecord(wardPatient).params, cardToPatient(card).params, typed];
+}
+
 const FADED = { opacity: 0.5 };
 
 /** The last computation stays while the next runs, but not beyond an emptied card: that was another patient. */
@@ -156,15 +191,9 @@ function useComputation(agent: AgentDef, patient: PatientBlock | null, onTools?:
   return { run: latest === dropped ? undefined : latest?.data, loading, error };
 }
 
-function PasteBox({ parseText }: { parseText: (note: string) => Promise<void> }) {
+function PasteBox({ parseText }: { parseText: (note: string, onFilled: () => void) => Promise<void> }) {
   const [note, setNote] = useState('');
-  const { run, busy, error } = useAction(
-    async () => {
-      await parseText(note.trim());
-      setNote('');
-    },
-    { fallback: '识别失败' },
-  );
+  const { run, busy, error } = useAction(() => parseText(note.trim(), () => setNote('')), { fallback: '识别失败' });
   return (
     <Column>
       <Field

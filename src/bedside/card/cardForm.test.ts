@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import { withRecognised } from './cardForm';
-import { recognisedParams } from './recognised';
+import { recognisedParams, tellsAnother } from './recognised';
 
 const emergency = getAgent('emergency')!;
 const run = {
@@ -27,4 +27,16 @@ it('takes a mean pressure only when it was measured or the card has one', () => 
 it('names what was recognised', () => {
   const named = recognisedParams({ ...run, params: { sex: 'F', ph: 7.1, glu: 7.2, a1c: 9, other: 1 } }, 'mgdl');
   expect(named.map(({ text }) => text)).toEqual(['性别 女', 'pH 7.1', '血糖 130 mg/dL', 'HbA1c 9 % · AI 补充']);
+});
+
+const [man, baby] = [{ age: 45, sex: 'M' }, { age: 0.67 }];
+it.each([
+  [{ age: 72, sex: 'F' }, man, true],
+  [{ sex: 'F' }, man, true],
+  [{ age: 46, sbp: 108 }, man, false],
+  [{ sbp: 108 }, man, false],
+  [{ age: 0.75 }, baby, true],
+  [{ age: 72 }, { weight: 80 }, false],
+])('of a note with %o after %o it is %s that it tells of another person', (params, known, another) => {
+  expect(tellsAnother({ params }, [{}, known])).toBe(another);
 });

@@ -1,4 +1,6 @@
-import type { ToolRun } from '#/agents/client/records';
+import { ageAndSexIn } from '#/agents/ask/context/person';
+import { contradicts } from '#/agents/ask/question/description';
+import type { PatientBlock, ToolRun } from '#/agents/client/records';
 import { isMgdl, toMgdl } from '#/agents/profile/bedsideCard';
 import { SPECIALTY_PARAM } from '#/agents/registry/specialtySpecs';
 import { weeksText } from '#/core/values/gestation';
@@ -27,3 +29,7 @@ export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucos
 
 export const recognisedFlags = ({ flags = [] }: ToolRun) =>
   [...new Set(flags)].flatMap(key => FLAGS.find(flag => flag.key === key) ?? []);
+
+/** Whether a note tells another age or sex than one of the places where its patient's values stand. */
+export const tellsAnother = ({ params = {} }: ToolRun, places: readonly PatientBlock['params'][]): boolean =>
+  places.some(known => contradicts(ageAndSexIn(params), ageAndSexIn(known)));
