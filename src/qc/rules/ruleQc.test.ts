@@ -59,6 +59,7 @@ it.each([
   ['左侧颈内动脉见钙化斑块，管腔狭窄约80%。右肾见囊肿。', '右肾囊肿', '狭窄', 'mid'],
   ['腹主动脉迂曲，瘤样扩张，宽约48mm，管壁见钙化。右肾见囊肿。', '右肾囊肿', '瘤样扩张', 'mid'],
   ['左乳见簇状钙化。右乳见囊肿。', '右乳囊肿', '簇状', 'mid'],
+  ['L4/5椎间盘突出伴钙化。右肾见囊肿。', '右肾囊肿', '突出', 'mid'],
 ])('lists what %s holds and %s omits', (findings, impression, omitted, level = 'high') => {
   const { unmatched, summary, highlights } = ruleQc({ findings, impression });
   expect(unmatched).toEqual([
@@ -187,6 +188,7 @@ it.each([
   ['双肾大小正常，左侧见无回声区，右侧肾盂分离。', '左肾囊肿\n右肾积水'],
   ['甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，右叶见低回声结节。', '甲状腺右叶结节'],
   ['甲状腺左叶形态正常，右叶见低回声肿块。', '甲状腺右叶占位'],
+  ['甲状腺大小正常，右叶见等回声团，左叶见低回声结节。', '甲状腺右叶结节\n甲状腺左叶结节'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
   expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
@@ -213,6 +215,7 @@ it.each([
   ['甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，右叶见低回声结节。', '甲状腺左叶结节'],
   ['双肾大小正常，左侧见无回声区，右侧见强回声。', '右肾囊肿\n左肾结石', 2],
   ['双侧乳腺未见明显肿块，左侧见肿块。', '右乳肿块'],
+  ['双侧腮腺对称，左侧未见结石，右侧导管扩张，内见强回声。', '左侧腮腺结石'],
 ])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
   const { proof, summary } = ruleQc({ findings, impression });
   expect(proof.sides).toHaveLength(count);

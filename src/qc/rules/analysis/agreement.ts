@@ -167,8 +167,10 @@ function bothSides(evidence: Evidence): Remark[] {
 /** "双侧叶大小正常，右叶见结节" places the nodule on the right: only what fits the conclusion says where it lies. */
 function sidesSeen(evidence: Evidence) {
   const all = evidenceText(evidence);
-  const fitting = pieces(all, /[，；]/).filter(
-    clause => !onlyDenies(clause) && evidence.diseases.some(({ signs }) => signs.test(clause)),
+  const found = all.replace(/[^，；]+/g, clause => (onlyDenies(clause) ? '' : clause));
+  // "右侧导管扩张，内见强回声": what follows a side lies there too.
+  const fitting = pieces(found, /；|，(?=[^，；]*[左右双两])/).filter(part =>
+    evidence.diseases.some(({ signs }) => signs.test(part)),
   );
   const sides = sidesOf(fitting.join('，'));
   return sides.first || sides.both ? sides : sidesOf(all);

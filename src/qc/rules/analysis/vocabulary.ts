@@ -55,7 +55,7 @@ export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|
 
 /** Of these, what is minor only alone, and what it isn't minor beside: "钙化斑块，管腔狭窄约80%". */
 export const MINOR_ALONE = /钙化|纤维|网格/;
-export const HEAVIER = /狭窄|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|破坏|簇|多形性/g;
+export const HEAVIER = /狭窄(?!不明显)|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|蜂窝|破坏|突出|撕裂|断裂|簇|多形性|段样/g;
 
 /** Signs that are never of little weight, whatever else is said with them. */
 export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气体|血肿|出血|夹层|栓塞|血栓/;
@@ -101,7 +101,7 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /放疗后/, signs: /网格|纤维|条索|实变|放疗/, hint: '照射野内网格样、条索或纤维化改变' },
   { diagnosis: /术后/, signs: /术后|切除|缺如|吻合/, hint: '术后改变的描述' },
   { diagnosis: /滑脱/, signs: /移位|滑脱|滑移/, hint: '椎体移位程度' },
-  { diagnosis: /结节/, signs: /结节|低回声|混合回声/, hint: '结节的部位、大小、密度' },
+  { diagnosis: /结节/, signs: /结节|低密度[影灶]|[低等高]回声|混合回声|囊实性/, hint: '结节的部位、大小、密度' },
   {
     diagnosis: /肿块|占位|肿瘤|癌|转移|恶性|HCC/,
     signs: /[肿包团]块|回声团|样突起|占位|结节|肿物|软组织|强化|破坏|低密度[灶影]|增[厚粗]/,
