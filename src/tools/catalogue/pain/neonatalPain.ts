@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { beyond, line } from '#/tools/kit/result';
+import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const NIPS_ANALGESIA =
@@ -149,8 +149,10 @@ const npass = pointScore({
     { from: 3, level: 'high', text: '≥3 — common cue to escalate comfort / consider analgesia per unit protocol' },
     { from: -Infinity, level: 'ok', text: '0–2 — lower pain/agitation cue; continue prevention' },
   ],
-  cautions: (_, { level }, v) =>
-    beyond(level, { when: v.vs === '2', text: '频繁低氧或呼吸暂停：先处理气道与呼吸并查明原因，不只按疼痛处理' }),
+  // Also above 3, where the band advises analgesia.
+  cautions: (_, _band, v) => [
+    { when: v.vs === '2', text: '频繁低氧或呼吸暂停者：先处理气道与呼吸并查明原因，不只按疼痛处理' },
+  ],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'The pain/agitation mode sums five domains (0–2 each, total 0–10). Many neonatal units take ≥3 as the threshold to intensify non-drug comfort and consider analgesia. Some protocols add points for prematurity, so local procedure rules. The negative sedation subscale is separate and not computed here. The score alone is not an opioid protocol.',
