@@ -18,6 +18,7 @@ const PATIENTS = {
   急性肾损伤: patient({ renal: 'aki' }),
   肾功能不详: patient({ cr: '' }),
   'CrCl 79': patient({ weight: '80', cr: '67' }),
+  'CrCl 61': patient({ weight: '52', cr: '60' }, { age: '72' }),
   'INR 11.2': patient({}, { vitals: { inr: '11.2' } }),
   'INR 1.4': patient({}, { vitals: { inr: '1.4' } }),
 };
@@ -53,6 +54,12 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     'renal_adjust',
     { drug: 'apixaban' },
     '阿哌沙班（房颤）：5 mg 每日 2 次，三项占两项者 2.5 mg · CrCl ≥30（本患者 CrCl 79）：5 mg 每日 2 次；满足以下任 2 项者 2.5 mg 每日 2 次：≥80 岁、体重 ≤60 kg、血肌酐 ≥133 µmol/L（1.5 mg/dL）',
+  ],
+  [
+    'CrCl 61',
+    'renal_adjust',
+    { drug: 'edoxaban' },
+    '依度沙班（房颤）：30 mg 每日 1 次用于 CrCl 15–50、体重 ≤60 kg 或合用环孢素、决奈达隆、红霉素、酮康唑者 · CrCl >50（本患者 CrCl 61）：60 mg 每日 1 次；体重 ≤60 kg 或合用环孢素、决奈达隆、红霉素、酮康唑者 30 mg 每日 1 次',
   ],
   [
     'CrCl 27',
