@@ -112,8 +112,10 @@ it.each<[string, Partial<WardPatient>, string, string, RegExp[]]>([
   ['28', { age: '82', sex: 'F', safety: weighed('38', { cr: '110' }) }, '抗凝', '达比加群', [/CrCl <30：禁用/]],
 ])('with %s years typed at the desk, works out no dose by the weight of %j', (age, patient, q, answer, notes) => {
   const told = toldBy([{ ...readQuestion(q, [], cardio.id), at: NOW }]);
-  const { safety } = context({ wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }), told });
-  expect(doseCheck(answer, safety).map(({ text }) => text)).toEqual(notes.map(note => expect.stringMatching(note)));
+  const both = { wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }), told };
+  const noted = doseCheck(answer, context(both).safety).map(({ text }) => text);
+  expect(noted).toEqual(notes.map(note => expect.stringMatching(note)));
+  expect(context({ ...both, recalled: told }).safety?.weight).toBeUndefined();
 });
 
 const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({

@@ -93,8 +93,9 @@ function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | '
 export function askContext(agent: AgentDef, q: string, situation: Situation): AskContext {
   const known = knownOf(agent, situation);
   const { desk, wardPatient } = known;
-  // A dose may be for whoever was typed at the agent. The clearance, which warns of a drug, is still by this weight.
-  const isWeighed = !known.otherPerson || situation.told?.params.weight !== undefined;
+  // A dose may be for whoever was typed at the agent, unless this question tells the weight. The clearance, which warns of
+  // a drug, is still the patient's.
+  const isWeighed = !known.otherPerson || situation.told?.at.weight !== situation.recalled?.at.weight;
   const safety = safetyOf(agent, known, isWeighed);
 
   const all = { ...known.params, ...(safety && safetyParams(safety)) };
