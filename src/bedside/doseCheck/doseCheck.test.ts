@@ -186,6 +186,12 @@ describe('the dose check', () => {
     ['茶碱 5 mg/kg，酸中毒、肝功能异常者停用', { liver: 'C' }, [], ['350 mg']],
     ['茶碱 5 mg/kg，与阿奇霉素合用时减量；青霉素严重过敏者不要用', { allergies: ['青霉素'] }, [], ['350 mg']],
     ['头孢曲松 30 mg/kg；更昔洛韦 5 mg/kg（早孕禁用）', { preg: 'preg' }, ['2100 mg'], ['2100 mg', '350 mg']],
+    ['更昔洛韦 5 mg/kg\n\n### 注意\n- 孕妇：致畸风险，禁用', { preg: 'preg' }, [], ['350 mg']],
+    ['甘露醇 1 g/kg\n\n| 人群 | 建议 |\n|---|---|\n| 透析 | 禁用，改高渗盐水 |', { renal: 'dialysis' }, [], ['70 g']],
+    ['阿替普酶 0.9 mg/kg\n\n### 禁忌证\n- 肝素抗凝中\n- 严重肝病', { liver: 'C' }, [], ['63 mg']],
+    ['氟康唑 6 mg/kg\n\n### 妊娠禁用\n- 氟康唑\n- 蓖麻油', { preg: 'preg' }, [], ['420 mg']],
+    ['甲硝唑 10 mg/kg，孕早期改用克林霉素', { preg: 'preg' }, [], ['700 mg']],
+    ['乙酰唑胺 5 mg/kg，磺胺药过敏者禁用', { allergies: ['磺胺'] }, [], ['350 mg']],
     ['左氧氟沙星 10 mg/kg；头孢曲松 30 mg/kg；喹诺酮妊娠禁用', { preg: 'preg' }, ['2100 mg'], ['700 mg', '2100 mg']],
   ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
     const totals = [ctx, {}].map(ctx =>
@@ -203,6 +209,8 @@ describe('the dose check', () => {
     ['左乙拉西坦 60 mg/kg；妊娠避免丙戊酸，首选左乙拉西坦，孕期不要突然停药', { preg: 'preg' }],
     ['芬太尼 1 μg/kg；肾功能不全避免吗啡', { egfr: 25 }],
     ['头孢曲松 30 mg/kg，监测肾功能，避免与肾毒性药物合用，不用肾上腺素', { egfr: 25 }],
+    ['头孢曲松 30 mg/kg，充分补液，避免肾损伤', { egfr: 25 }],
+    ['肾上腺素 0.01 mg/kg 肌注；妊娠不是禁忌，不应因妊娠延误用药；孕妇避免平卧', { preg: 'preg' }],
     ['甘露醇 1 g/kg，严重肾功能不全禁用', { egfr: 50 }],
     ['头孢曲松 30 mg/kg，不能被透析清除，肾衰不用减量', { renal: 'dialysis' }],
     ['头孢曲松 30 mg/kg，避免同时用肝素', { liver: 'C' }],

@@ -1,7 +1,7 @@
 /** A drug where an answer names it. */
 export type Mention = { word: string; start: number; end: number };
 
-const ALLERGY_BEHIND = /^类?(?:药物)?(?:严重|重度|速发型?)?过敏(?!试验|皮试|原)/;
+const ALLERGY_BEHIND = /^类?(?:药物?)?(?:严重|重度|速发型?)?过敏(?!试验|皮试|原)/;
 const DENIED_BEFORE = /[无非没否]有?认?$/;
 
 /** The places where a text names a drug; "青霉素过敏者" only names the allergy. */

@@ -28,7 +28,8 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
   { words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?/g, areTheirs: ({ liver }) => liver === 'C' },
   { words: new RegExp(LIVER_FAILURE, 'g'), areTheirs: ({ liver }) => liver === 'B' || liver === 'C' },
   {
-    words: /孕妇|(?:妊娠|孕)期间?|妊娠(?:患者|妇女|者|(?= ?[：:|、及或和]))/g,
+    words:
+      /孕妇|(?:妊娠|孕)(?:期间?|[早中晚]期(?=[^，。；无不]{0,4}[减改]))|妊娠(?:患者|妇女|者|(?= ?[：:|、及或和]))/g,
     areTheirs: ({ preg }) => preg === 'preg',
   },
   { words: /哺乳(?:期间?|妇女|者|(?= ?[：:|]))(?:妇女)?/g, areTheirs: ({ preg }) => preg === 'lact' },

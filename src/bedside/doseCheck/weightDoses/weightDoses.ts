@@ -160,7 +160,9 @@ function withoutOthers(totals: Total[], { mayBeNewborn, adultsApart }: Patient):
 
 /** 0.01 mg/kg of adrenaline into a vein and 0.1 mg/kg into the trachea must not be mistaken for each other. */
 function withRoute({ dose: { drug, route }, note }: Total, totals: Total[]): DoseNote {
-  const isOneOfSeveral = route.includes('、') || totals.some(({ dose }) => dose.drug === drug && dose.route !== route);
+  // A dose that names no drug may be any one's.
+  const isOneOfSeveral =
+    route.includes('、') || totals.some(({ dose }) => (!drug || dose.drug === drug) && dose.route !== route);
   return route && isOneOfSeveral ? { ...note, drug: `${note.drug} ${route}` } : note;
 }
 
