@@ -69,6 +69,10 @@ test.each([
     ['80', '150', '220', '230', '90', '140'],
     ['', HIGH, HIGH, '', '', HIGH],
   ],
+  [
+    ['106', '1.3', '180', '250'],
+    ['', '', HIGH, HIGH],
+  ],
 ])('of %j a day, those that still rise are %j', (values, states) => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
   const patient = () => byId(workbench.document.get().patients, id)!;

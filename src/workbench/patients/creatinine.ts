@@ -1,6 +1,7 @@
 import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { maybeText } from '#/core/state/json';
 import { remembered } from '#/core/state/remembered';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
@@ -47,27 +48,30 @@ const STILL_CLIMBING = 26;
  * What a creatinine is held against, by the one before it and what that was held against: the value from before the
  * rise while it climbs on, and the last one when it doesn't. One that climbs by a third a day has risen too.
  */
-export function heldAgainst<Value>(cr: unknown, last: Value, earlier: Value): Value {
+function heldAgainst<Value>(cr: unknown, last: Value, earlier: Value): Value {
   const goesOn = hasRisen(last, earlier)
     ? decimal(cr) >= decimal(last) + STILL_CLIMBING
     : decimal(earlier) < decimal(last);
   return goesOn ? earlier : last;
 }
 
-const beforeOf = ({ cr, crBefore, crEarlier }: SafetyRecord) => heldAgainst(cr, crBefore, crEarlier);
+/** The same for one that is told at an agent: most questions about a dose only repeat the last one, often rounded. */
+export const toldAgainst = <Value>(cr: unknown, last: Value, earlier: Value): Value =>
+  Math.abs(decimal(cr) - decimal(last)) < 1 ? earlier : heldAgainst(cr, last, earlier);
 
 /**
- * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and the lowest of
- * those that it is held against.
+ * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and what it is held
+ * against.
  */
 export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient) => {
-  const card = within(safety.cr, PLAUSIBLE.cr);
+  const card = [safety.crEarlier, safety.crBefore, safety.cr].map(value => within(value, PLAUSIBLE.cr));
   const trend = trendFigures(spec.scr);
-  const ofTrend = trend.length > 0 && (card === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0));
-  const cr = ofTrend ? trend.at(-1) : card;
-  const older = [...(ofTrend ? [...trend.slice(0, -1), card] : trend), within(beforeOf(safety), PLAUSIBLE.cr)];
-  const lowest = Math.min(...older.map(value => value ?? Infinity));
-  return { cr, before: Number.isFinite(lowest) ? lowest : undefined, key: ofTrend ? 'scr' : 'cr' } as const;
+  const ofTrend = trend.length > 0 && (card.at(-1) === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0));
+  const older = ofTrend ? [...card, ...trend] : [...trend, ...card];
+  const cr = older.pop();
+  let [last, earlier]: (number | undefined)[] = [];
+  for (const value of older) if (value !== undefined) [last, earlier] = [value, heldAgainst(value, last, earlier)];
+  return { cr, before: heldAgainst(cr, last, earlier), key: ofTrend ? 'scr' : 'cr' } as const;
 });
 
 /** When the creatinine was last seen to have risen. */
@@ -79,6 +83,9 @@ export function roseAt(patient: WardPatient): number {
 /** A changed safety record with what its new creatinine is held against. The card empties its box first. */
 export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety: last, vitalsAt } = patient;
-  if (!last.cr || last.cr === next.cr || !isAnother(vitalsAt.cr, now)) return next;
-  return { ...next, crBefore: last.cr, crEarlier: beforeOf(last), crRoseAt: roseAt(patient) };
+  // One in mg/dL or half typed counts for nothing.
+  const counted = within(last.cr, PLAUSIBLE.cr) !== undefined;
+  if (!counted || last.cr === next.cr || !isAnother(vitalsAt.cr, now)) return next;
+  const { before } = creatinineOf(patient);
+  return { ...next, crBefore: last.cr, crEarlier: maybeText(before), crRoseAt: roseAt(patient) };
 }

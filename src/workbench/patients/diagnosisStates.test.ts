@@ -107,14 +107,15 @@ test.each<[boolean, string]>([
     `
     急性肾损伤 / 脓毒症，AKI 2 期 / 造影后 AKI / 心脏术后急性肾损伤 / AKI 高血压病史 10 年 / 急性肾损伤（KDIGO 3 期）
     既往高血压，急性肾损伤 / 急性肾衰竭，少尿 / AKI，排除梗阻 / 急性肾损伤恢复期，再发 AKI / AKI 排除梗阻 / AKI 后壁心梗
-    肺栓塞待排 AKI 2 期 / 胸痛，主动脉夹层已排除 AKI`,
+    肺栓塞待排 AKI 2 期 / 胸痛，主动脉夹层已排除 AKI / 急性肾功能不全
+    AKI，CPR 后 / AKI，脑梗死恢复期`,
   ],
   [
     false,
     `
     急性肾损伤恢复期 / 急性肾损伤，恢复期 / AKI（恢复期） / AKI 3 期恢复期 / AKI 史 / 急性肾损伤病史 / 急性肾损伤后 3 月 / AKI后，CKD 3 期
     AKI 高危 / 高危AKI / AKI高危患者 / AKI 待排 / 急性肾损伤（待排） / AKI 已排除 / 排除 AKI / 既往急性肾损伤 / 脓毒症，无 AKI
-    急性肾衰竭恢复期 / 慢性肾衰竭 / TAKING 试验`,
+    急性肾衰竭恢复期 / 慢性肾衰竭 / TAKING 试验 / 急性肾损伤（AKI）恢复期 / 急性肾损伤（KDIGO 3 期）恢复期 / 曾患急性肾损伤`,
   ],
 ])('an acute injury of the kidneys is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => acuteInjuryIn(diagnosis) !== state)).toEqual([]);

@@ -126,13 +126,15 @@ export const dialysisIn = (diagnosis: string): boolean =>
     .split(CLAUSE)
     .some(clause => ON_DIALYSIS.test(clause.replace(NOT_DIALYSED, ' ')));
 
-const INJURY = '(?:急性肾(?:损伤|衰竭?)|\\bAKI)';
+const INJURY = '(?:急性肾(?:脏|功能)?(?:损伤|衰竭?|不全)|\\bAKI)';
+/** "（KDIGO 3 期）" */
+const ITS_STAGE = '(?:AKI|KDIGO|[一二三]?期|[^一-龥A-HJ-Z])*';
 const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?排除)';
 
 /** Over, or only feared. In "AKI 后壁心梗", "AKI，排除梗阻" and "肺栓塞待排 AKI" the word is another finding's. */
 const NOT_INJURED = anyOf(
-  `${INJURY}(?:\\s*[\\d一二三]\\s*期)?(?:${NO_LONGER}|[\\s（(，,]+${NO_LONGER}(?![一-龥]))`,
-  `(?:既往|曾|无|预防|(?<!已)排除|除外)\\s*${INJURY}|(?:高危|待排)${INJURY}`,
+  `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
+  `(?:既往|曾|[无未]|预防|(?<!已)排除|除外)[患有发生过\\s]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
 
 const INJURED = new RegExp(INJURY);

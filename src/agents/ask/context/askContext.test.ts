@@ -249,6 +249,8 @@ it.each([
 it.each([
   ['220', true],
   ['160', undefined],
+  // The last one, only repeated.
+  ['150', true],
 ])('after 80 and 150, a creatinine of %s that is typed or told at the agent is rising: %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
   const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };

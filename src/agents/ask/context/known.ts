@@ -9,7 +9,7 @@ import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
-import { heldAgainst } from '#/workbench/patients/creatinine';
+import { toldAgainst } from '#/workbench/patients/creatinine';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientRecord, withoutEntries } from '#/workbench/patients/patientParams';
 import { patientSafety } from '#/workbench/patients/patientSafety';
@@ -119,7 +119,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       cr: '',
       crBefore: lowest(
         told?.crBefore,
-        replaced.includes('cr') ? heldAgainst(newest.cr, states.cr, states.crBefore) : states.crBefore,
+        replaced.includes('cr') ? toldAgainst(newest.cr, states.cr, states.crBefore) : states.crBefore,
       ),
       preg: states.preg || (maternity === 'preg' || told?.isExpecting ? 'preg' : ''),
     },

@@ -8,7 +8,7 @@ import { maybeNumber } from '#/core/state/json';
 import type { Times } from '#/core/values/times';
 import { BILIRUBIN_UMOL_PER_MGDL } from '#/tools/catalogue/liver/bilirubin';
 import { round } from '#/tools/kit/round';
-import { heldAgainst } from '#/workbench/patients/creatinine';
+import { toldAgainst } from '#/workbench/patients/creatinine';
 import type { WardPatient } from '#/workbench/patients/patient';
 
 type Params = Told['params'];
@@ -64,7 +64,7 @@ function later(before: ToldValues, telling: Telling): ToldValues {
       told.crBefore ??
       (told.params.cr === undefined
         ? before.crBefore
-        : heldAgainst(told.params.cr, maybeNumber(before.params.cr), before.crBefore)),
+        : toldAgainst(told.params.cr, maybeNumber(before.params.cr), before.crBefore)),
     allergies: [...new Set([...before.allergies, ...told.allergies])],
     at: { ...before.at, ...Object.fromEntries(keys.map(key => [key, at])) },
     who: { ...before.who, ...who },
