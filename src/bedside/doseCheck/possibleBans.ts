@@ -20,7 +20,8 @@ const BARE = new RegExp(`^[^一-龥]*[应须需]?(?:${BARS.source})[使应]?用?
 /** "妊娠不是禁忌", "不应因妊娠延误用药" */
 const NO_BAN = /(?:不是.{0,8}|[无非](?:绝对|特殊)?)禁忌|不[要应]因/;
 /** "避免肾损伤", "孕妇避免平卧" and "不可逆肾损伤" speak of no drug. */
-const NO_DRUG = /^[^禁忌慎勿停]*(?:避免|不(?:[应能可得要宜]|推荐|建议))(?=[一-龥])(?!.*(?:[用药治类]|溶栓|抗凝))/;
+const NO_DRUG =
+  /^[^禁忌慎勿停]*(?:避免|禁止|不(?:[应能可得要宜]|推荐|建议))(?=[一-龥])(?!.*(?:[用药治类给服选吃]|(?<!灌)注|补[钾钙镁]|接触|暴露|溶栓|抗凝))/;
 /** So much before a clause is searched for its drug. */
 const MAX_BEFORE = 500;
 const DOSE = new RegExp(PER_KG);
