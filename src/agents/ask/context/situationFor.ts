@@ -1,10 +1,9 @@
-import { childOf } from '#/agents/ask/question/calledIn';
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import { bedsideCard } from '#/agents/profile/bedsideCard';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
-import { nameInAlias } from '#/core/text/knownName';
+import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
 import { patientAge } from '#/workbench/patients/age';
@@ -36,6 +35,7 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const earlier = tellingsOf(before, doc.patients, agent.id);
   const age = patient ? patientAge(patient) : undefined;
   const behind = activePatient(doc)?.id;
+  const isSaid = (name?: string) => withoutName(question, name) !== question;
   return {
     ...placesOf(agent, patient, since),
     attach,
@@ -43,9 +43,9 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
     recalled: untold ? undefined : toldBy(earlier, age),
     untold,
     behind: patient ? undefined : behind,
-    name: nameInAlias(
-      (patient ?? doc.patients.find(({ id }) => called.includes(id) || called.includes(childOf(id))))?.alias ?? '',
-    ),
+    name:
+      nameInAlias(patient?.alias ?? '') ??
+      (called.length > 0 ? doc.patients.map(({ alias }) => nameInAlias(alias)).find(isSaid) : undefined),
   };
 }
 

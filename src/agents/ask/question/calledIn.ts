@@ -4,13 +4,16 @@ import { inFigures } from '#/core/text/numerals';
 import { CALLED_PERSON, mentionOf } from '#/core/text/personName';
 import { ageForLimits } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
+import { countsElse } from './readings';
 
-/** Not one who speaks for her, or who isn't born yet. */
-const CHILD = `${HER_CHILD}(?![也又刚在来不能要可以]*(?:要求|[说诉问讲称陪签]|打?电话|同意|拒绝)|(?<=宝|孩子).*(?:胎[动心位]|入盆|估重|[头臀横]位(?!.*[产生娩])))`;
+/** Not one who speaks for her. */
+const CHILD = `${HER_CHILD}(?![也又刚在来不能要可以]*(?:要求|想(?!吐|睡)|代?[说诉问讲称陪签告]|担心|打?电话|同意|拒绝))`;
 
-/** "床头抬高", "床头胸片" and "床单元", but "12床头痛" and "12床单侧肢体无力". */
+const UNBORN = /^(?!.*(?:黄疸|[产剖生娩][的出后下])).*(?:胎[动心位监]|脐带绕|入盆|估重|[头臀横]位)/;
+
+/** "床头抬高", "血压 80/50 床头备吸引器" and "床单元", but "12床头痛" and "12床单侧肢体无力". */
 const FURNITURE =
-  '[旁位边]|[头单]\\s*(?:[，,。；;：:、？?！!]|$)|头\\s*(?:[抬摇高低柜灯拍摄\\d]|胸片|心电|[B彩]?超)|单[元位]';
+  '[旁位边]|[头单]\\s*(?:[，,。；;：:、？?！!]|$)|头(?:\\s*(?:[抬摇高低柜灯拍摄\\d]|胸片|心电|[B彩]?超)|(?<=(?:[/.]|[压氧率糖钾钠温]\\s*)\\d+\\s*床头))|单[元位]';
 
 /** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女". */
 const BED = new RegExp(
@@ -22,10 +25,7 @@ const BED = new RegExp(
 const NUMBERED = /(?<!\d)(\d+)\s*(?:号|#)(?=血(?!常规)|[肌体呼低高KBH]|发[热烧]|[心胸腹][率跳慌悸衰梗闷痛胀泻])/g;
 
 /** "12-4依诺肝素" too, but not "2-4分钟后复查". */
-const ROOM = new RegExp(
-  `^\\s*(\\d+-\\d+)(?!\\d|\\s*(?:[-~/.:%个天岁次级片粒倍毫厘秒]|升(?!压)|单位|小时|分钟|周(?!围)|月(?!经)|(?:[kcmμµ]?[gml]|i?u|mmol|h|d|w|min)(?![a-z])))(${CHILD})?`,
-  'gi',
-);
+const ROOM = new RegExp(`^\\s*(\\d+-\\d+)(?!\\d|\\s*(?:[-~/.:毫厘秒℃]|升(?!压)|mmol))(${CHILD})?`, 'g');
 
 /** 12, 加3 or 13-1, and by which word a child of that bed is meant. */
 type Bed = { bed: string; child?: string };
@@ -105,11 +105,12 @@ const isOf = (child: Call, { bed, name }: Pick<Call, 'bed' | 'name'>) =>
   (bed && `${child.bed}-`.startsWith(`${bed}-`)) || (name && child.name === name);
 
 /** How a child is called who isn't on the ward, by its mother's id or bed. */
-export const childOf = (mother: string) => `${mother}-`;
+const childOf = (mother: string) => `${mother}-`;
 
 function calls(question: string, ward: readonly WardPatient[]): string[] {
   const beds = bedsBy(BED, inFigures(question));
-  const maybeBeds = [NUMBERED, ROOM].flatMap(pattern => bedsBy(pattern, question));
+  const isRange = countsElse(question.toLowerCase().replace(/^\s*\d+-\d+/, ''));
+  const maybeBeds = (isRange ? [NUMBERED] : [NUMBERED, ROOM]).flatMap(pattern => bedsBy(pattern, question));
   const persons = [...question.matchAll(PERSON)].map(([name, ...surnames]) => surnames.find(Boolean) ?? name);
   const patients = ward.filter(inCare).map(callOf);
   const lies = (said: Bed, patient: Call) =>
@@ -129,7 +130,8 @@ function calls(question: string, ward: readonly WardPatient[]): string[] {
     if (isChild) return child || !called.some(other => !other.isChild && isOf(patient, other)) ? id : [];
     if (!child || relatives?.test(child)) return id;
     const children = patients.filter(other => other.isChild && isOf(other, patient));
-    return children.length > 0 ? children.map(other => other.id) : childOf(id);
+    if (children.length > 0) return children.map(other => other.id);
+    return /宝|孩子/.test(child) && UNBORN.test(question) ? id : childOf(id);
   });
   const strangers = [
     ...beds

@@ -53,11 +53,11 @@ export function paramCalled(word: string): Param | undefined {
 
 /** "K 2.9 Mg 0.5", "血钾 2.1 周期性麻痹" and "血压 80/50 床旁超声" go on with another word. */
 const OTHER_WORD =
-  /^\s*(?:mg\s*[01]\.\d|u\s*波|周[期围身末]|床[旁边]|次日|点滴|个体|日间|月经|分[析娩泌]|年[龄轻]|倍他|支[气架持原扩]|粒[细缺]|期前)/;
+  /^\s*(?:mg\s*[01]\.\d|u\s*波|周[期围身末]|床[旁边]|次日|点滴|个体|日间|月经|分[析娩泌]|年[龄轻]|倍他|支[气架持原扩]|粒[细缺]|期前|片子)/;
 /** A number before one of these counts something else, unless the parameter has it for a unit. */
 const COUNTS_ELSE =
   /^\s*(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
-const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
+export const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
 
 const unitPatterns = new Map<string, RegExp>();
 
