@@ -449,6 +449,21 @@ test('the newest of the pasted notes counts, and no card, desk or question holds
   expect(await card()).toEqual(['', '', '', '61']);
 });
 
+test('a note about somebody else than the current patient reaches neither a question about her nor her record', async () => {
+  // This card has no field for the sex, by which the two differ.
+  const page = await phoneAt('/agent/neuro?tab=bedside', { patient: true });
+  await page.getByPlaceholder('粘贴病程').fill('男，76 岁，BP 190/110');
+  await press(page, '识别填入');
+  await press(page, '不是');
+  await page.getByPlaceholder('如：下一步怎么处理').fill('能溶栓吗');
+  const sent = page.waitForRequest('**/ask');
+  await press(page, '带入问答');
+  expect((await sent).postDataJSON().patient.params).toEqual({ age: 76, sbp: 190, dbp: 110, map: 137 });
+  await reads(page, '未带 12床王建国');
+  const { patients } = await storedDocument(page, 'qv.workbench.v1');
+  expect(patients).toMatchObject([{ vitals: { k: '6.5' } }]);
+});
+
 test('the brief leads to a follow-up question and to the library; preferences and links are kept', async () => {
   const page = await phoneAt('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');

@@ -5,6 +5,7 @@ import { useAttach } from '#/agents/profile/useAttach';
 import type { AgentDef } from '#/agents/registry/types';
 import { liveValue } from '#/core/state/liveValue';
 import { workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
 
 export type Asking = ReturnType<typeof useAsking>;
 
@@ -13,13 +14,18 @@ export type Choice = { take?: Take; untold?: boolean };
 
 const BEGINNING = 6;
 
-/** What is tapped over an empty box brings somebody back, though not to a question that describes its own patient. */
+/**
+ * What is tapped over an empty box brings somebody back, though not to a question that describes its own patient, and
+ * leaves the ward out, though not of a question that calls one of its patients.
+ */
 export function heldBy(question: string, { start, ...choice }: Choice & { start: string }, agentId: string): Choice {
   if (!question.startsWith(start)) return {};
-  const bringsBack = choice.take === 'patient' || choice.take === 'last';
-  if (start || !question || !bringsBack) return choice;
-  const { introduces, age } = readQuestion(question, workbench.document.get().patients, agentId).who;
-  return introduces || age?.length ? { ...choice, take: undefined } : choice;
+  const { take } = choice;
+  if (start || !question || !take || take === 'new') return choice;
+  const { patients } = workbench.document.get();
+  const { introduces, age, called } = readQuestion(question, patients, agentId).who;
+  const isOver = take === 'nobodys' ? called?.some(id => byId(patients, id)) : introduces || age?.length;
+  return isOver ? { ...choice, take: undefined } : choice;
 }
 
 /** The question being typed and what is chosen to go with it; the screen holds them, so they outlast a change of tab. */
@@ -33,8 +39,7 @@ export function useAsking(agent: AgentDef) {
     attach,
     setAttach,
     chosen,
-    choose(change: Choice) {
-      const question = draft.get();
+    choose(change: Choice, question = draft.get()) {
       setChoice({ ...chosen(question), ...change, start: question.slice(0, BEGINNING) });
     },
     onSent: () => setChoice({ start: '' }),

@@ -7,7 +7,7 @@ import { conversationWith } from '#/agents/ask/conversation';
 import { storedTurns } from '#/agents/ask/turns';
 import { type Asking, useAsking } from '#/agents/ask/useAsking';
 import { openItem } from '#/agents/knowledge/openItem';
-import { cardCount, EMPTY_CARD } from '#/agents/profile/bedsideCard';
+import { type BedsideCard, cardCount, EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { type Subject, subjectId } from '#/agents/profile/subject';
 import { useAgentProfile } from '#/agents/profile/useAgentProfile';
 import { useBedsideCard } from '#/agents/profile/useBedsideCard';
@@ -102,6 +102,14 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
     ask(question, hers ? 'patient' : withDesk ? 'nobodys' : 'nothing');
   }
 
+  /** The current patient keeps what is his: somebody else isn't on the ward, and the next question is about her. */
+  function beginOther(other: BedsideCard) {
+    void nobodys.desk.clear();
+    nobodys.setCard(EMPTY_CARD);
+    nobodys.setCard(other);
+    asking.choose({ take: 'nobodys' }, '');
+  }
+
   const shiftDesk = (keyboardHold: boolean) => (
     <ShiftDesk
       // A field must not keep what was typed for the patient before.
@@ -156,6 +164,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         patient={patient}
         card={card}
         setCard={setCard}
+        onOther={beginOther}
         header={shiftDesk(false)}
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {

@@ -22,7 +22,7 @@ import {
   Page,
   TextLink,
   Txt,
-  tellIfUnsaved,
+  toast,
 } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
@@ -46,6 +46,8 @@ type BedsideTabProps = {
   patient: WardPatient | null;
   card: BedsideCard;
   setCard: SetCard;
+  /** Takes the card of somebody else, whom a pasted note has turned out to tell of. */
+  onOther: (card: BedsideCard) => void;
   /** Takes a question that the card goes with. */
   onAsk: (question: string) => void;
   header?: ReactNode;
@@ -60,6 +62,7 @@ export function BedsideTab({
   patient,
   card,
   setCard,
+  onOther,
   onAsk,
   header,
   onTools,
@@ -75,7 +78,7 @@ export function BedsideTab({
 
   async function parseText(note: string, onFilled: () => void) {
     const stored = bedsideCard(subjectId({ agent, pid: patient?.id }));
-    const { get, actions } = patientDesk({ agent });
+    const { get } = patientDesk({ agent });
     const { clearedAt } = get();
     let emptied = false;
     const stop = stored.subscribe(() => {
@@ -88,15 +91,16 @@ export function BedsideTab({
     // What has been emptied since is the next patient's.
     if (emptied || (!patient && get().clearedAt !== clearedAt)) return onFilled();
 
+    const filled = (latest: BedsideCard) => withRecognised(latest, recognised, agent, glucoseUnit);
     function fill(isSame = true) {
-      if (!isSame && !patient) void tellIfUnsaved(actions.clear());
-      if (!isSame) setCard(EMPTY_CARD);
-      setCard(latest => withRecognised(latest, recognised!, agent, glucoseUnit));
+      if (isSame) setCard(filled);
+      else onOther(filled(EMPTY_CARD));
       onFilled();
     }
     if (!tellsAnother(recognised, paramsIn(placesOf(agent, patient, patient ? undefined : clearedAt)))) fill();
     // Asked on another screen, it would be answered about whoever is seen there. Going back leaves all as it is.
     else if (page.current) void isSo('是同一位患者吗？').then(fill);
+    else toast('粘贴的病程像是另一位患者的，没有填入');
   }
 
   return (

@@ -331,9 +331,14 @@ it('tells two people apart who are asked about in the same millisecond', async (
   expect(sent.history).toEqual([]);
 });
 
-it('brings a patient back by a tap over an empty box, though not to a question about another', async () => {
+it('holds a tap over an empty box, though not for a question about another', async () => {
   await onWard('12床王建国');
-  const held = (q: string) => heldBy(q, { start: '', take: 'patient' }, agent.id).take;
-  expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(held)).toEqual(['patient', undefined, undefined]);
+  const held = (take: Choice['take']) => (q: string) => heldBy(q, { start: '', take }, agent.id).take;
+  expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(held('patient'))).toEqual(['patient', undefined, undefined]);
   expect(heldBy('8个月发热', { start: '', take: 'patient' }, 'peds').take).toBeUndefined();
+  expect(['多久复查', '12床头孢怎么给', '31床头孢怎么给'].map(held('nobodys'))).toEqual([
+    'nobodys',
+    undefined,
+    'nobodys',
+  ]);
 });
