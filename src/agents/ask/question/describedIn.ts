@@ -127,9 +127,10 @@ const DAYS = new RegExp(
 const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 周: 7, 小时: 1 / 24 };
 
 const WORKED_OUT = '理想|校正|调整|瘦|预测|标准|目标|胎儿|干|[ILP]BW';
-const BEFORE = '出生时?|去年|前年|上(?:次|周|个?月)|[年月孕病以之]前|原来|平时|[入出]院时|入院(?=体重)';
+const LIFTED = '[抬搬扛举]起?|硬拉';
+const BEFORE = '出生时?|去年|前年|上(?:次|周|个?月)|[年月孕产病以之]前|原来|平时|[入出]院时|入院(?=体重)';
 const WEIGHT = new RegExp(
-  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|估重|超过|不[足到满])(?:体重)?[是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|[及或]?以[上下]))`,
+  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|${LIFTED}|估重|每|超过|不[足到满])(?:体重)?[了是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|[及或]?以[上下内]))`,
   'gi',
 );
 /** Lighter than this nobody is grown up. */
