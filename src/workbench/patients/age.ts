@@ -49,7 +49,8 @@ const IN_DAYS_BELOW = 90;
 export function ageText(years: number): string {
   const days = Math.round(years * IN_A_YEAR.天!);
   if (days < IN_DAYS_BELOW) return `${days}天`;
-  const months = Math.floor(years * IN_A_YEAR.月! + 0.05);
+  // In an agent's form a month has 30 days, so that 11 of them fall short.
+  const months = Math.floor(years * IN_A_YEAR.月! + 0.2);
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
 

@@ -47,8 +47,8 @@ test("the evening's handoff tells the morning's values, and their alerts, behind
 });
 
 test('a person is told by years, a baby by months or days', () => {
-  const people = [{ age: 10, sex: 'F' }, { age: 1 }, { age: 0.667, sex: 'M' }, { age: 0.0082 }, { sex: 'F' }, {}];
-  expect(people.map(whoText)).toEqual(['10岁女', '1岁', '8月男', '3天', '女', '']);
+  const people = [{ age: 10, sex: 'F' }, { age: 1 }, { age: 0.904, sex: 'M' }, { age: 0.0082 }, { sex: 'F' }, {}];
+  expect(people.map(whoText)).toEqual(['10岁女', '1岁', '11月男', '3天', '女', '']);
 });
 
 test('a bilirubin that was too high for its hour alerts until it is measured again', () => {

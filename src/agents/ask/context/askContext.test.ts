@@ -118,6 +118,17 @@ it.each<[string, Partial<WardPatient>, string, string, RegExp[]]>([
   expect(context({ ...both, recalled: told }).safety?.weight).toBeUndefined();
 });
 
+it.each([
+  ['8月', 240, 8.5],
+  ['8月+20天', 240, 8.5],
+  ['8月', 210, undefined],
+  ['2月', 90, undefined],
+])('a baby of %s for whom %i days are typed at the desk weighs %s', (agem, days, weight) => {
+  const wardPatient = { ...newPatient('p1'), specId: 'peds', spec: { agem }, safety: weighed('8.5') };
+  const age = (days / 365).toFixed(3);
+  expect(context({ wardPatient, desk: desk({ age }) }).safety?.weight).toBe(weight);
+});
+
 const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({
   ...newPatient('p1'),
   age: '70',

@@ -54,6 +54,14 @@ const plausible = (params: Readonly<Record<string, unknown>>): Params =>
 /** What was told unclearly is no number, and overtakes the older one all the same. */
 const unknown = (keys: readonly string[]): Params => Object.fromEntries(keys.map(key => [key, Number.NaN]));
 
+const A_MONTH = 1 / 12;
+
+/** A baby typed as 8 months is so until the ninth: the record counts the days, and the desk's months have only 30. */
+function inItsMonth(typed: Params, { age }: Params): Params {
+  const grown = Number(age) - Number(typed.age);
+  return Number(typed.age) > 0.08 && grown > 0 && grown < A_MONTH ? { ...typed, age: age! } : typed;
+}
+
 /** Scores that were computed before any of the values are no longer this patient's. */
 function withScores(values: DeskValues, params: Params, times: Times): DeskValues {
   const newest = Math.max(0, ...Object.keys(params).map(key => times[key] ?? 0));
@@ -80,7 +88,9 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
   const speaks = situation.desk.ready && (!wardPatient || holdsPatient(deskForm, values));
   const typed = speaks ? deskParams(deskForm, values) : {};
-  const otherPerson = [typed, block.params].some(params => contradicts(ageAndSexIn(record), ageAndSexIn(params)));
+  const otherPerson = [typed, block.params].some(params =>
+    contradicts(ageAndSexIn(record), ageAndSexIn(inItsMonth(params, record))),
+  );
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
   const typedAt = deskTimes(deskForm, values);
