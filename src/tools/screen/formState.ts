@@ -7,8 +7,8 @@ export type FormState = {
   errorShown: boolean;
   /** What the active patient brought in, as it came. */
   fromPatient: ToolValues;
-  /** It is as a link has filled it: nobody has measured again what that only repeats of the patient. */
-  linked?: true;
+  /** What a link brought in, as it came: nobody has measured again what that only repeats of the patient. */
+  linked?: ToolValues;
   /** Emptied by hand while a patient was current: what was typed since may be another's. */
   emptied?: true;
 };
@@ -19,7 +19,7 @@ export const EMPTY_FORM: FormState = { values: {}, errorShown: false, fromPatien
 export const EMPTIED_FORM: FormState = { ...EMPTY_FORM, emptied: true };
 
 export function withValue(state: FormState, key: string, value: string): FormState {
-  return { ...state, linked: undefined, values: { ...state.values, [key]: value } };
+  return { ...state, values: { ...state.values, [key]: value } };
 }
 
 /** The form with the values of a link in place of all others; unchanged when the link has none for it. */
@@ -28,7 +28,7 @@ export function withLinkValues(state: FormState, form: Form, json: string | unde
   if (!values) return state;
   const own = valuesFromPatient(form, patients) ?? {};
   const repeated = Object.entries(values).filter(([key, value]) => own[key] === value);
-  return { values, errorShown: true, linked: true, fromPatient: Object.fromEntries(repeated) };
+  return { values, errorShown: true, linked: values, fromPatient: Object.fromEntries(repeated) };
 }
 
 /** The form with the patient's values in place of all others; unchanged when the patient has none for it. */

@@ -40,7 +40,8 @@ export function measurer(patient: WardPatient, ofSigns = Math.max) {
     );
     if (timed.length === 0) return JUST_NOW;
     const at = (signs ? ofSigns : Math.min)(...timed.map(key => savedAt(times, key)));
-    return { at, ofLaboratory: timed.every(isOfLaboratory) };
+    // Without its blood gas the oxygen is a setting, which changes as the signs do.
+    return { at, ofLaboratory: timed.every(isOfLaboratory) && timed.join() !== 'fio2' };
   };
 }
 
@@ -53,7 +54,8 @@ const NO_SIGNS: readonly string[] = ['o2', 'age', 'u'];
  */
 export function measuredInForm(toolKey: string, patient: WardPatient, form: FormState): Measured {
   const own = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
-  const typedOver = !form.linked && Object.keys(typedValues(form)).some(key => !NO_SIGNS.includes(key));
+  const typed = Object.entries(typedValues(form)).filter(([key, value]) => form.linked?.[key] !== value);
+  const typedOver = typed.some(([key]) => !NO_SIGNS.includes(key));
   const measuredAgain = WARNING_SIGNS[toolKey] && typedOver;
   return own.length > 0 && !measuredAgain ? measurer(patient, Math.min)(toolKey, Object.fromEntries(own)) : JUST_NOW;
 }

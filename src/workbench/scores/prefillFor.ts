@@ -26,6 +26,15 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
   };
 }
 
+const DROWSY = /嗜睡|昏[睡迷]|模糊|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|意识障碍|意识改变/;
+/** Where the question speaks of it without a number, the record's "no" is no answer to these. */
+const IN_WORDS: Readonly<Record<string, RegExp>> = {
+  o2: /(?<![未不没无])[吸给]氧|氧疗|面罩|鼻导管|高流量|呼吸机|插管/,
+  con: DROWSY,
+  ms: DROWSY,
+  c: DROWSY,
+};
+
 /**
  * The values with which a tool opens from an answer, out of the parameters that went with its question. A kidney formula
  * that misleads for this person takes none, and opens empty with the reason.
@@ -35,6 +44,7 @@ export function prefillFor(
   params: Params | null | undefined,
   person: Person = {},
   patient: WardPatient | null = null,
+  question = '',
 ): string {
   const { renal, rising, maternity } = person;
   if (kidneyCaveat(BY_KIDNEYS.includes(toolKey) ? 'crcl' : toolKey, person)) {
@@ -42,9 +52,10 @@ export function prefillFor(
   }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
   const derived = derivedInputs(toolKey, withValues(patient ?? newPatient(''), params));
-  const { o2, ...answers } = { ...fillSlots(fillableSlots(toolKey), params), ...derived?.v };
-  // Whether somebody without a record breathes oxygen is left open unless it was told.
-  return prefillText(o2 && (patient || o2 !== '0') ? { ...answers, o2 } : answers);
+  const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), params), ...derived?.v });
+  // Whether somebody without a record breathes oxygen is left open, too.
+  const isOpen = (key: string) => (key === 'o2' && !patient) || IN_WORDS[key]?.test(question);
+  return prefillText(Object.fromEntries(answers.filter(([key, answer]) => answer !== '0' || !isOpen(key))));
 }
 
 /** What such a link says of the person's kidneys. */

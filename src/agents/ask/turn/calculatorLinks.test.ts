@@ -3,9 +3,9 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import { EMPTY_FORM, withLinkValues } from '#/tools/screen/formState';
+import { EMPTY_FORM, withLinkValues, withValue } from '#/tools/screen/formState';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { measuredInForm } from '#/workbench/scores/measured';
+import { measuredInForm, stillReassures } from '#/workbench/scores/measured';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { resultLink, valuesFor } from './calculatorLinks';
 
@@ -73,4 +73,13 @@ test.each<[string, object, object]>([
   expect(JSON.parse(opened(turn({ params: TOLD }), null))).toMatchObject(forNobody);
   const form = withLinkValues(EMPTY_FORM, getClinicalTool(key)!, v, toolPrefill(key, ill));
   expect(measuredInForm(key, ill, form).at).toBe(morning);
+  expect(stillReassures(measuredInForm(key, ill, withValue(form, 'o2', '0')))).toBe(false);
+});
+
+test.each([
+  ['神志清，未吸氧', { o2: '0', con: '0' }],
+  ['嗜睡，鼻导管吸氧 3L', {}],
+])('%s: NEWS2 leaves open what the question tells without a number', (q, told) => {
+  const { o2, con } = JSON.parse(valuesFor('news2', turn({ pid: 'p', q, params: SIGNS }), newPatient('p')));
+  expect({ o2, con }).toEqual(told);
 });

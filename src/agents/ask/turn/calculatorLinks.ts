@@ -45,7 +45,7 @@ export const bringsValues = (turn: AgentTurn, active: WardPatient | null): boole
 /** The values with which a calculator opens that the answer names. */
 export function valuesFor(toolKey: string, turn: AgentTurn, active: WardPatient | null): string {
   const { params, person } = holding(turn, active);
-  return prefillFor(toolKey, params, person, active);
+  return prefillFor(toolKey, params, person, active, turn.q);
 }
 
 /** Where a result of the answer leads: to its calculator, with the values that it was computed from as far as they hold. */
