@@ -26,7 +26,7 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
   };
 }
 
-const DROWSY = /嗜睡|昏[睡迷]|模糊|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|意识障碍|意识改变/;
+const DROWSY = /嗜睡|昏[睡迷]|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|(?:意识|神志)(?!尚?[清可好]|正常)/;
 /** Where the question speaks of it without a number, the record's "no" is no answer to these. */
 const IN_WORDS: Readonly<Record<string, RegExp>> = {
   o2: /(?<![未不没无])[吸给]氧|氧疗|面罩|鼻导管|高流量|呼吸机|插管/,

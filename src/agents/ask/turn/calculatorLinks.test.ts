@@ -78,7 +78,7 @@ test.each<[string, object, object]>([
 
 test.each([
   ['神志清，未吸氧', { o2: '0', con: '0' }],
-  ['嗜睡，鼻导管吸氧 3L', {}],
+  ['神志不清，鼻导管吸氧 3L', {}],
 ])('%s: NEWS2 leaves open what the question tells without a number', (q, told) => {
   const { o2, con } = JSON.parse(valuesFor('news2', turn({ pid: 'p', q, params: SIGNS }), newPatient('p')));
   expect({ o2, con }).toEqual(told);
