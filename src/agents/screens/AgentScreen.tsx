@@ -105,6 +105,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   /** The current patient keeps what is his: somebody else isn't on the ward, and the next question is about her. */
   function beginOther(other: BedsideCard) {
     void nobodys.desk.clear();
+    // A new card is laid over what stands there.
     nobodys.setCard(EMPTY_CARD);
     nobodys.setCard(other);
     asking.choose({ take: 'nobodys' }, '');

@@ -41,7 +41,7 @@ const IN_WORDS: Readonly<Record<string, RegExp>> = {
  */
 export function prefillFor(
   toolKey: string,
-  params: Params | null | undefined,
+  params: Params | undefined,
   person: Person = {},
   patient: WardPatient | null = null,
   question = '',

@@ -9,11 +9,13 @@ import { countsElse } from './readings';
 /** Not one who speaks for her. */
 const CHILD = `${HER_CHILD}(?![也又刚在来不能要可以]*(?:要求|想(?!吐|睡)|代?[说诉问讲称陪签告]|担心|打?电话|同意|拒绝))`;
 
-const UNBORN = /^(?!.*(?:黄疸|[产剖生娩][的出后下])).*(?:胎[动心位监]|脐带绕|入盆|估重|[头臀横]位)/;
+/** Said of a child that isn't born. */
+export const OF_UNBORN = '胎[动心位监]|[头臀横]位|脐带绕|入盆|估重';
+const UNBORN = new RegExp(`^(?!.*(?:黄疸|[产剖生娩][的出后下])).*(?:${OF_UNBORN})`);
 
 /** "床头抬高", "血压 80/50 床头备吸引器" and "床单元", but "12床头痛" and "12床单侧肢体无力". */
 const FURNITURE =
-  '[旁位边]|[头单]\\s*(?:[，,。；;：:、？?！!]|$)|头(?:\\s*(?:[抬摇高低柜灯拍摄\\d]|胸片|心电|[B彩]?超)|(?<=(?:[/.]|[压氧率糖钾钠温]\\s*)\\d+\\s*床头))|单[元位]';
+  '[旁位边]|[头单](?!\\s*[A-Za-z\\u4e00-\\u9fa5])|头(?:\\s*(?:[抬摇高低柜灯拍摄]|胸片|心电|[B彩]?超)|(?<=(?:[/.]|[压氧率糖钾钠温]\\s*)\\d+\\s*床头))|单[元位]';
 
 /** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女". */
 const BED = new RegExp(
@@ -25,7 +27,7 @@ const BED = new RegExp(
 const NUMBERED = /(?<!\d)(\d+)\s*(?:号|#)(?=血(?!常规)|[肌体呼低高KBH]|发[热烧]|[心胸腹][率跳慌悸衰梗闷痛胀泻])/g;
 
 /** "12-4依诺肝素" too, but not "2-4分钟后复查". */
-const ROOM = new RegExp(`^\\s*(\\d+-\\d+)(?!\\d|\\s*(?:[-~/.:毫厘秒℃]|升(?!压)|mmol))(${CHILD})?`, 'g');
+const ROOM = new RegExp(`^\\s*(\\d+-\\d+)(?!\\d|\\s*[毫厘升](?!压))(${CHILD})?`, 'g');
 
 /** 12, 加3 or 13-1, and by which word a child of that bed is meant. */
 type Bed = { bed: string; child?: string };
@@ -153,7 +155,7 @@ export function calledIn(question: string, ward: readonly WardPatient[]): string
 
 /** "王建萍女儿 3 天" is who is asked about, as "宝宝" is; "王建国女儿" is a relative. */
 export function withChildNamed(question: string, ward: readonly WardPatient[]): string {
-  const named = question.replace(/[之长次大小]+[子女](?![儿宫])|[之长次大小]*(?:女儿|儿子)/g, word =>
+  const named = question.replace(/[之长次大小]+[子女](?![儿宫])|女儿|儿子/g, word =>
     word.includes('女') ? '女孩' : '男孩',
   );
   const isChild = (called: string) =>

@@ -1,7 +1,7 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inFigures } from '#/core/text/numerals';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { calledIn } from './calledIn';
+import { calledIn, OF_UNBORN } from './calledIn';
 import type { Description, Span } from './description';
 import { RELATIVES } from './toldWords';
 
@@ -47,7 +47,7 @@ const RELATIVE_IS_ILL = new RegExp(
   `(?:${OTHER_RELATIVE}|[他她]的?(?:${MOTHER}))(?!${TELLS})[^。；？?]{0,12}?(?:被(?:传染|感染)|(?:也(?![有是患得])|自己)[^，,。；]{0,4}(?:[烧热咳吐泻拉痛疼痒疹晕喘毒]|感冒|感染|阳了|血[压糖]))`,
 );
 /** Said of her who feeds a baby, or of one that isn't born. */
-const OF_MOTHER = /哺乳(?!后)|胎[动心位儿]|[头臀横]位|羊水(?!吸入|污染)|脐带绕|入盆|估重/;
+const OF_MOTHER = new RegExp(`${OF_UNBORN}|胎儿|哺乳(?!后)|羊水(?!吸入|污染)`);
 
 const NOT_FOR = '(?<!对|影响|预防|准备|试管|有|(?<![新出])生)';
 const NEWBORN = new RegExp(

@@ -20,7 +20,7 @@ export const isOfSeveral = ({ called = [] }: Description): boolean => called.len
 
 /** To a paediatrician "8个月发烧" begins with an age, and "3个月疗程" doesn't. */
 const INFANT_FIRST =
-  /^((?:[^，,。；;\d]{0,5}个)?\s*(?:小儿|[男女]性?)?[，,\s]*[\d一二两三四五六七八九十]+\s*)个[多半]?月(?!来|余|[一1]次|瘦了|的?疗程|(?:激素)?减|[没未]?再?(?:复[查诊发]|随访)|[没未]再?发作)/;
+  /^((?:.{0,5}个)?\s*(?:小儿|[男女]性?)?[，,\s]*[\d一二两三四五六七八九十]+\s*)个[多半]?月(?!来|余|[一1]次|瘦了|的?疗程|(?:激素)?减|[没未]?再?(?:复[查诊发]|随访)|[没未]再?发作)/;
 
 /** Each key asks for all of a conversation's questions and adds the one being typed: more than a night has. */
 const MOST_KEPT = 500;
