@@ -51,8 +51,8 @@ export function addressed(text: string, ctx: SafetyContext): string {
     .replace(AGE_BOUND, (said, below, under) => (age < Number(below ?? under) ? '本患者' : said));
 }
 
-/** What only names an organ: "监测肾功能", "肾上腺素", "肝素", "肾毒性药物", "不能被透析清除". */
-const NO_STATE = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|保护肾|肾保护|透析.{0,3}清除|避孕/g;
+/** What only names an organ: "监测肾功能", "肾上腺素", "肝素", "肾毒性药物". */
+const NO_STATE = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|避孕/g;
 /** "严重心、肾功能不全", but not "中重度肾功能不全". */
 const GRAVE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 

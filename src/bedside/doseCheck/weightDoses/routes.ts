@@ -15,8 +15,7 @@ const ROUTES = Object.entries({
   吸入: /雾化|吸入(?!性)/,
 });
 const ANY = `(?:${ROUTES.map(([, { source }]) => source).join('|')})`;
-const ONE = new RegExp(ANY);
-const JOINED = new RegExp(`${ANY}(?:(?:注射|给药)? ?(?:[或和及与、/]|以及) ?${ANY})*`, 'g');
+const JOINED = new RegExp(`${ANY}(?:(?:注射|给药)? ?以?[或和及与、/] ?${ANY})*`, 'g');
 
 export const routesIn = (text: string) =>
   ROUTES.filter(([, words]) => words.test(text))
@@ -33,7 +32,7 @@ const OF_FIRST = /^(?:[（(][^（()）]*[）)]|[^，、或|（(])*(?=[，、或|
 const waysBehind = (text: string) =>
   text
     .split(/[，|（(）)]/)
-    .filter((piece, place) => ONE.test(piece) && (place === 0 || isWayOfGiving(piece)))
+    .filter((piece, place) => place === 0 || isWayOfGiving(piece))
     .join();
 
 /** A sentence's doses with their routes, where these can be told; `last` is the dose before them. */

@@ -52,7 +52,7 @@ const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.te
 
 /** What forbids a drug to the people whom it names, but not "不用减量", "不要突然停药" or "不得超过 3 g". */
 export const BARS =
-  /(?:禁(?![食水饮])|[忌慎勿]|避免|不宜|不用|不推荐|不建议|不应|不能|不可|不[得要]|停用|未确[立定]|医嘱)(?!.{0,2}[停减断调超])/;
+  /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可得要]|推荐|建议)|停用|未确[立定]|医嘱)(?!.{0,2}[停减断调超])/;
 
 /** "成人用量" or "二、儿童肺炎", but no statement such as "儿童慎用" or "适用：成人". */
 const namesGroup = (text: string) =>

@@ -1,7 +1,7 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
 import { countOf, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { type ImpressionItem, onlyDenies, stated } from './items';
+import { type ImpressionItem, stated, withoutDenials } from './items';
 import { sidesOf } from './sidesOf';
 import { CYST } from './vocabulary';
 
@@ -154,9 +154,7 @@ function lungNodule(evidence: Evidence): Remark[] {
 
 function bothSides(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
-  const claimed = pieces(text, /，/)
-    .filter(clause => !onlyDenies(clause))
-    .join('，');
+  const claimed = withoutDenials(text);
   const claimsBoth = evidence.status === 'support' && sidesOf(claimed).both && /[两双]/.test(claimed);
   const seen = sidesOf(evidenceText(evidence)).first;
   const all = [...evidence.items, ...evidence.related].map(item => item.text).join('；');
@@ -167,9 +165,8 @@ function bothSides(evidence: Evidence): Remark[] {
 /** "双侧叶大小正常，右叶见结节" places the nodule on the right: only what fits the conclusion says where it lies. */
 function sidesSeen(evidence: Evidence) {
   const all = evidenceText(evidence);
-  const found = all.replace(/[^，；]+/g, clause => (onlyDenies(clause) ? '' : clause));
   // "右侧导管扩张，内见强回声": what follows a side lies there too.
-  const fitting = pieces(found, /；|，(?=[^，；]*[左右双两])/).filter(part =>
+  const fitting = pieces(withoutDenials(all), /；|，(?=[^，；]*[左右双两])/).filter(part =>
     evidence.diseases.some(({ signs }) => signs.test(part)),
   );
   const sides = sidesOf(fitting.join('，'));

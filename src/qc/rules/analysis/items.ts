@@ -1,5 +1,5 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
-import { pieces } from '#/qc/rules/wording';
+import { blankOut, pieces } from '#/qc/rules/wording';
 import { showsHealthyNodes } from './lymphNodes';
 import { organOf } from './organOf';
 import { CONTINUATION, DISEASE_SIGNS, SIGN_WORDS } from './vocabulary';
@@ -51,6 +51,10 @@ export function onlyDenies(text: string): boolean {
   const denies = HEALTHY.test(first) || (isDenied(first, first.length) && !UNCHANGED.test(first));
   return denies && !statesSomething(text);
 }
+
+/** "左肺未见异常" puts no lesion on the left. */
+export const withoutDenials = (text: string) =>
+  text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
 
 /** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
 const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;

@@ -1,7 +1,7 @@
-import { onlyDenies, parseFindings } from '#/qc/rules/analysis/items';
+import { parseFindings, withoutDenials } from '#/qc/rules/analysis/items';
 import { sidedText, sidesOf } from '#/qc/rules/analysis/sidesOf';
 import type { Level, ReportField } from '#/qc/rules/report';
-import { blankOut, distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
+import { distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
 import { FIELD_LABELS, overlaps, type Place, placeIn, type RuleMark } from './marks';
 
 const LUNG_SEGMENT_RULES: readonly (readonly [words: RegExp, level: Level, message: string, suggestion: string])[] = [
@@ -42,10 +42,6 @@ function liverSegments(field: ReportField, text: string): RuleMark[] {
     return { ...place, level: 'high', text: `「${all}」：S${segment} 属于肝${lobe}叶`, suggestion: '核对左右叶或肝段' };
   });
 }
-
-/** "左肺未见异常" puts no lesion on the left. */
-const withoutDenials = (text: string) =>
-  text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
 
 /** The single sides on which a text names an organ; none when it speaks of both. */
 function sidesOfOrgan(text: string, organ: string): string[] {
