@@ -193,6 +193,8 @@ describe('the dose check', () => {
     ['氟康唑 6 mg/kg\n\n### 妊娠禁用\n- 氟康唑\n- 蓖麻油', { preg: 'preg' }, [], ['420 mg']],
     ['甲硝唑 10 mg/kg，孕早期改用克林霉素', { preg: 'preg' }, [], ['700 mg']],
     ['乙酰唑胺 5 mg/kg，磺胺药过敏者禁用', { allergies: ['磺胺'] }, [], ['350 mg']],
+    ['氟康唑 6 mg/kg。增强华法林作用。孕妇禁用', { preg: 'preg' }, [], ['420 mg']],
+    ['茶碱 5 mg/kg，孕妇避免本品', { preg: 'preg' }, [], ['350 mg']],
     ['左氧氟沙星 10 mg/kg；头孢曲松 30 mg/kg；喹诺酮妊娠禁用', { preg: 'preg' }, ['2100 mg'], ['700 mg', '2100 mg']],
   ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
     const totals = [ctx, {}].map(ctx =>
@@ -216,6 +218,9 @@ describe('the dose check', () => {
     ['头孢曲松 30 mg/kg，不能被透析清除，肾衰不用减量', { renal: 'dialysis' }],
     ['头孢曲松 30 mg/kg，避免同时用肝素', { liver: 'C' }],
     ['头孢曲松 30 mg/kg；喹诺酮 18 岁以下禁用', { age: 6 }],
+    ['青蒿琥酯 2.4 mg/kg。再加伯氨喹（孕妇禁用）', { preg: 'preg' }],
+    ['左乙拉西坦 20 mg/kg，妊娠无需停用，肾衰不可突然停用', { preg: 'preg', renal: 'aki' }],
+    ['阿替普酶 0.9 mg/kg，不应因高龄延误溶栓', { age: 82 }],
   ])("keeps the total of what %j doesn't forbid to %j", (answer, ctx) => {
     expect(doseCheck(answer, patient(ctx)).filter(note => note.text.includes(' = '))).toHaveLength(1);
   });

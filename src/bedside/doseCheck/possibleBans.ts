@@ -17,16 +17,18 @@ const CLAUSE = new RegExp(`(?:[^，,（()）|]|,(?=\\d)|[（(](?![^（()）]*${B
 const LABEL = /禁[忌用][^，：]{0,4}：/;
 /** "孕妇：致畸风险，禁用" and "孕妇 | 建议：禁用": whom the ban is for stands before it. */
 const BARE = new RegExp(`^[^一-龥]*[应须需]?(?:${BARS.source})[使应]?用?[^一-龥]*$`);
-/** "妊娠不是禁忌", "不应因妊娠延误用药" */
-const NO_BAN = /(?:不是.{0,8}|[无非](?:绝对|特殊)?)禁忌|不[要应]因/;
+/** "妊娠不是禁忌" */
+const NO_BAN = /(?:不是.{0,8}|[无非](?:绝对|特殊)?)禁忌/;
 /** "避免肾损伤", "孕妇避免平卧" and "不可逆肾损伤" speak of no drug. */
 const NO_DRUG =
-  /^[^禁忌慎勿停]*(?:避免|禁止|不(?:[应能可得要宜]|推荐|建议))(?=[一-龥])(?!.*(?:[用药治类给服选吃]|(?<!灌)注|补[钾钙镁]|接触|暴露|溶栓|抗凝))/;
+  /^[^禁忌慎勿停]*(?:避免|禁止|不(?:[应能可得要宜]|推荐|建议))(?=[一-龥])(?!.*(?:[用药治类给服选吃]|(?<!灌)注|补[钾钙镁]|本品|方案|接触|暴露|溶栓|抗凝))/;
 /** So much before a clause is searched for its drug. */
 const MAX_BEFORE = 500;
 const DOSE = new RegExp(PER_KG);
 
 const KNOWN = new RegExp(`(?:${KNOWN_DRUG})类?`);
+/** "增强华法林作用。" only mentions a drug, but "再加伯氨喹（孕妇禁用）" is its own ban. */
+const SUBJECT = new RegExp(`(?<![一-龥A-Za-z、：] ?)${KNOWN.source}|${KNOWN.source}$`);
 /** Another name counts where nothing else can stand: "酸中毒、孕妇禁用" and "孕妇慎用本药" have none. */
 const NAMED = new RegExp(
   `${KNOWN.source}|(?<=[用免] ?)(?![本该此以])${OTHER_DRUG}|^${OTHER_DRUG}(?=[：（妊孕哺肾肝透])`,
@@ -53,6 +55,7 @@ export function readBans(sentences: Sentence[], isTheirs: (text: string) => bool
     if (above !== section) before = above;
     section = above;
     const title = titles.at(-1) ?? '';
+    before += '；';
     if (opensLine) heading = BARS.test(title) ? title : '';
     let lead = subject === undefined ? title : hasDrugColumn ? '' : subject;
     const next = sentences[index + 1];
@@ -102,7 +105,7 @@ export function drugsBanned(bans: Ban[], dosed: string[]): (drug: string) => boo
     if (own.length > 0) return [own];
     // Below "妊娠禁用" an item forbids what it names.
     if (before === undefined || NO_DRUG.test(said)) return [];
-    const earlier = [...new Set([...namesIn(before, KNOWN), ...dosed])].filter(name => name && before.includes(name));
+    const earlier = [...new Set([...namesIn(before, SUBJECT), ...dosed])].filter(name => name && before.includes(name));
     return [earlier.sort((a, b) => before.lastIndexOf(a) - before.lastIndexOf(b)).slice(-1)];
   });
   return drug => taken.some(names => names.length === 0 || names.some(name => isOf(name, drug)));
