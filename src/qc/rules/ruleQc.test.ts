@@ -189,6 +189,10 @@ it.each([
   ['甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，右叶见低回声结节。', '甲状腺右叶结节'],
   ['甲状腺左叶形态正常，右叶见低回声肿块。', '甲状腺右叶占位'],
   ['甲状腺大小正常，右叶见等回声团，左叶见低回声结节。', '甲状腺右叶结节\n甲状腺左叶结节'],
+  [
+    '甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，左叶见低回声结节；右叶见低回声结节伴点状强回声。',
+    '甲状腺左叶结节\n甲状腺右叶结节，TI-RADS 4类',
+  ],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
   expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
@@ -215,6 +219,7 @@ it.each([
   ['甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，右叶见低回声结节。', '甲状腺左叶结节'],
   ['双肾大小正常，左侧见无回声区，右侧见强回声。', '右肾囊肿\n左肾结石', 2],
   ['双侧乳腺未见明显肿块，左侧见肿块。', '右乳肿块'],
+  ['甲状腺双侧叶大小正常，左叶见低回声肿块；右叶见低回声结节。', '甲状腺右叶占位'],
   ['双侧腮腺对称，左侧未见结石，右侧导管扩张，内见强回声。', '左侧腮腺结石'],
 ])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
   const { proof, summary } = ruleQc({ findings, impression });

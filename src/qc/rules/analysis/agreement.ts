@@ -181,11 +181,11 @@ function sideAgainstEvidence(evidence: Evidence): string | undefined {
 }
 
 /** The same for a tumour, which a small nodule on the named side would else be taken to support. */
-function sideAgainstMasses({ conclusion, masses }: Evidence): string | undefined {
-  const said = stated(conclusion.text);
+function sideAgainstMasses(evidence: Evidence): string | undefined {
+  const said = stated(evidence.conclusion.text);
   const side = sidesOf(said).first;
   if (!side || !/^[^，]*(?:癌|肿块|肿物|占位)/.test(said.slice(said.indexOf(side)))) return undefined;
-  const seen = masses.map(({ text }) => sidesOf(text));
+  const seen = evidence.masses.map(mass => sidesSeen({ ...evidence, items: [mass] }));
   return seen.length > 0 && seen.every(({ first, both }) => !both && first === otherSide(side)) ? side : undefined;
 }
 

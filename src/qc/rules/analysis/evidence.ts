@@ -36,7 +36,7 @@ export const overlap = (a: string, b: string) => pairsOf(a).filter(pair => b.inc
 function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[] {
   // "输尿管结石并肾积水" and "心包及胸腔积液" rest on a finding each.
   if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
-  const scores = items.map(item => overlap(conclusion, item.text));
+  const scores = items.map(item => overlap(conclusion, (item.organ ?? '') + item.text));
   const best = Math.max(...scores);
   return best >= 2 ? items.filter((_, at) => scores[at]! > best / 2) : items;
 }
