@@ -225,6 +225,19 @@ it('offers the last patient while nothing has been typed for the next one, and g
   expect(line('')).toBe('along|leave|按刚说的 45岁男');
 });
 
+it.each([
+  ['30岁男，腿肿，依诺肝素多少', { age: 30, sex: 'M' }],
+  ['52岁女，依诺肝素多少', { age: 52, sex: 'F', weight: 80 }],
+  ['剂量呢', { age: 58, sex: 'M' }],
+])('takes no weight of the one before whom the last patient was brought back: %s', async (question, params) => {
+  await onWard('');
+  await fillIn({ allergies: ['青霉素'] });
+  await ask('58岁男，咽痛');
+  await ask('52岁女，80 kg，尿痛');
+  bringBack(agent);
+  expect((await ask(question)).turn.params).toEqual(params);
+});
+
 it('takes the scores of an answer for no value of the next patient', async () => {
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', sex: 'M' });

@@ -61,22 +61,24 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
   const onlyTyped = (since: number) => describe(placesOf(agent, null, since));
 
   /** Since when the values are of the person asked about. */
-  function caseOf(): Whose {
-    const own = asked.filter(turn => subjectOf(turn) === clearedAt);
+  function caseOf(begun = clearedAt): Whose {
+    const own = asked.filter(turn => subjectOf(turn) === begun);
     const before = own.at(-1);
     const isShown = !active || isAway || take;
     if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients, agent.id).who)))
       return fresh;
-    const same = { patient: null, since: clearedAt };
-    if (!before) return contradicts(who, onlyTyped(clearedAt ?? 0)) ? fresh : same;
+    const same = { patient: null, since: begun };
+    if (!before) return contradicts(who, onlyTyped(begun ?? 0)) ? fresh : same;
 
     // Later than this case's own beginning, also where its question left in the same millisecond.
-    const since = Math.max(before.id, clearedAt ?? 0) + 1;
+    const since = Math.max(before.id, begun ?? 0) + 1;
     const { age, sex, ...typed } = onlyTyped(since);
     const said = together(own.map(turn => saidIn(turn, doc.patients, agent.id)));
     const isAnother =
       contradicts(who, said) || contradicts({ age, sex }, said) || (who.introduces && !confirms(who, said));
     if (!isAnother) return same;
+    // The desk was brought back from somebody who began there: it is them, or a third.
+    if (asked.some(turn => subjectOf(turn) === since)) return caseOf(since);
     return contradicts(who, { age, sex, ...typed }) ? fresh : { patient: null, since };
   }
   if (take === 'new') return fresh;
