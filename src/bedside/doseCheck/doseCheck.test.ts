@@ -221,6 +221,7 @@ describe('the dose check', () => {
     ['青蒿琥酯 2.4 mg/kg。再加伯氨喹（孕妇禁用）', { preg: 'preg' }],
     ['左乙拉西坦 20 mg/kg，妊娠无需停用，肾衰不可突然停用', { preg: 'preg', renal: 'aki' }],
     ['阿替普酶 0.9 mg/kg，不应因高龄延误溶栓', { age: 82 }],
+    ['茶碱 5 mg/kg，儿童不要嚼碎', { age: 6 }],
   ])("keeps the total of what %j doesn't forbid to %j", (answer, ctx) => {
     expect(doseCheck(answer, patient(ctx)).filter(note => note.text.includes(' = '))).toHaveLength(1);
   });

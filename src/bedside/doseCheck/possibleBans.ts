@@ -88,8 +88,9 @@ export function readBans(sentences: Sentence[], isTheirs: (text: string) => bool
 const CLASS =
   /类$|^[A-Z]{3,}s?$|^(?:氟?喹诺酮|氨基糖苷|大环内酯|碳青霉烯|苯二氮[䓬卓]|非甾体.*|磺胺|阿片|他汀|四环素)$/;
 
-/** Whether a name is that of a drug, or of a class that it is of. */
+/** Whether a name is that of a drug, or of a class that it is of; "其他 50 mg/kg" may be of any. */
 const isOf = (name: string, drug: string) =>
+  drug === '其他' ||
   drug.includes(name) ||
   name.includes(drug) ||
   (CLASS.test(name) && Object.values(DRUGS).some(names => names.test(name) && names.test(drug)));

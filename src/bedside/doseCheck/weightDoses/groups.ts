@@ -70,7 +70,7 @@ const WORDS: readonly (readonly [words: string, surely: Span, atMost: Span])[] =
   ['本患者', ANYBODY, ANYBODY],
   // Ages that aren't read, and the rest of those that are: "<20 kg 3 mg/kg，其余 2.4 mg/kg".
   ['[一二两三四五六七八九十半]+ ?(?:周?岁|个月|月龄)', NOBODY, ANYBODY],
-  ['其[余他](?:患者|成人|儿童|年龄|[人者]|(?= ?\\d+(?:\\.\\d+)? ?[mμµ]?g))', NOBODY, ANYBODY],
+  ['其[余他](?:患者|成人|儿童|年龄|[人者])|其余(?= ?\\d+(?:\\.\\d+)? ?[mμµ]?g)', NOBODY, ANYBODY],
 ];
 const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})[儿期]?${PEOPLE}`, 'g');
 

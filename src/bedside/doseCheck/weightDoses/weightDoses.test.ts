@@ -132,7 +132,7 @@ describe('the group named before a dose', () => {
     ['成人不推荐，儿童 3 mg/kg', { child: ['48 mg'], adult: [] }],
     ['成人：≤65 岁 2 mg/kg', { child: [], adult: ['120 mg'], elder: [] }],
     ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: ['200 mg'], child: ['800 mg'] }],
-    ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: [] }],
+    ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: [], adult: ['3000 mg'] }],
     ['<20 kg 3 mg/kg，≥20 kg 2 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
     ['成人及 6～12 岁儿童 1 mg/kg', { child: [], adult: ['60 mg'] }],
     ['患者 × 60 kg，体重 60 kg，服药 3 个月内 1 mg/kg', { child: ['16 mg'], adult: ['60 mg'] }],
