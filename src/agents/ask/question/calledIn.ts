@@ -10,12 +10,12 @@ import { countsElse } from './readings';
 const CHILD = `${HER_CHILD}(?![也又刚在来不能要可以]*(?:要求|想(?!吐|睡)|代?[说诉问讲称陪签告]|担心|打?电话|同意|拒绝))`;
 
 /** Said of a child that isn't born. */
-export const OF_UNBORN = '胎[动心位监]|[头臀横]位|脐带绕|入盆|估重';
-const UNBORN = new RegExp(`^(?!.*(?:黄疸|[产剖生娩][的出后下])).*(?:${OF_UNBORN})`);
+export const OF_UNBORN = '胎[动心位]|[头臀横]位|脐带绕|入盆|估重';
+const UNBORN = new RegExp(`^(?!.*(?:黄疸|[产剖生娩][的出后下])).*(?:胎监|${OF_UNBORN})`);
 
 /** "床头抬高", "血压 80/50 床头备吸引器" and "床单元", but "12床头痛" and "12床单侧肢体无力". */
 const FURNITURE =
-  '[旁位边]|[头单](?!\\s*[A-Za-z\\u4e00-\\u9fa5])|头(?:\\s*(?:[抬摇高低柜灯拍摄]|胸片|心电|[B彩]?超)|(?<=(?:[/.]|[压氧率糖钾钠温]\\s*)\\d+\\s*床头))|单[元位]';
+  '[旁位边]|[头单](?!\\s*[A-Za-z\\u4e00-\\u9fa5])|头(?:\\s*(?:[抬摇高低柜灯拍摄]|胸片|心电|[B彩]?超)|(?<=(?:[/.]|(?:[压氧率糖钾钠温酐]|[HR]R)\\s*|O2\\s+)\\d+\\s*床头))|单[元位]';
 
 /** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女". */
 const BED = new RegExp(
@@ -47,7 +47,7 @@ type Call = {
   /** Captures the word for a child. */
   mention?: RegExp;
   isChild: boolean;
-  /** Words for a child that are a grown-up relative's here. */
+  /** Words for a child that are a grown-up relative's here, and BB, which is a β blocker. */
   relatives?: RegExp;
 };
 
@@ -74,7 +74,7 @@ function callOf(patient: WardPatient): Call {
         ? new RegExp(`(?:${words.join('|')})(${CHILD})|${words.map(mentionOf).join('|')}`, 'g')
         : undefined,
     isChild: age < CHILD_BELOW_YEARS,
-    relatives: age >= MOTHER_BELOW_YEARS ? /女儿|儿子|孩子/ : sex === 'M' ? /女儿|儿子/ : undefined,
+    relatives: age >= MOTHER_BELOW_YEARS ? /女儿|儿子|孩子|BB/ : sex === 'M' ? /女儿|儿子|BB/ : undefined,
   };
   callsKnown.set(patient, call);
   return call;
