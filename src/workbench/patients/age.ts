@@ -45,19 +45,21 @@ export function patientAge(patient: WardPatient, now = Date.now()): number | und
 const IN_HOURS_BELOW = 72;
 const IN_DAYS_BELOW = 90;
 
-/** Of an age in years: "20天", "8月", "30岁". */
-export function ageText(years: number): string {
+/** Of an age in years: "20天", "8月", "30岁". The last month counts when no more than a part of it is missing. */
+export function ageText(years: number, missing = 0.05): string {
   const days = Math.round(years * IN_A_YEAR.天!);
   if (days < IN_DAYS_BELOW) return `${days}天`;
-  // In an agent's form a month has 30 days, so that 11 of them fall short.
-  const months = Math.floor(years * IN_A_YEAR.月! + 0.2);
+  const months = Math.floor(years * IN_A_YEAR.月! + missing);
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
+
+/** In an agent's form a month has 30 days, so that 11 of them fall short. */
+const SHORT_AT_DESK = 0.2;
 
 /** "10岁女" and "20天", of what is known with a question or a record. */
 export const whoText = ({ age, sex }: Readonly<Record<string, unknown>>): string =>
   joined('', [
-    age !== undefined && (Number.isInteger(age) ? `${age}岁` : ageText(Number(age))),
+    age !== undefined && (Number.isInteger(age) ? `${age}岁` : ageText(Number(age), SHORT_AT_DESK)),
     sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : '',
   ]);
 
