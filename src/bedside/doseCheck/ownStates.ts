@@ -5,7 +5,7 @@ import { literalNamesOf, rulesOf } from './allergyEntry';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
 const KIDNEY_VALUE =
-  /(e?GFR|CrCl|肌酐清除率) ?([<＜]|低于|小于)? ?(\d+)(?![\d.])(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
+  /(e?GFR|CrCl|肌酐清除率) ?([<＜≤]|低于|小于)? ?(\d+)(?![\d.])(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
 const AGE_BOUND = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:的?(?:儿童|患儿|患者|者))?/g;
 
 const PEOPLE = '(?:患者|病人|妇女|者|时)?';
@@ -69,10 +69,10 @@ export function mayMean({
     ...literalNamesOf(entry).map(literal),
   ]);
   const roots = [
-    '本患者',
-    preg === 'preg' && '孕|妊|胎',
+    '本患者|本[例病]|任何患者',
+    preg === 'preg' && '孕|妊|胎|近足月',
     preg === 'lact' && '哺|母乳',
-    renal || egfr < 30 ? '肾|尿毒' : egfr < 60 && `肾(?<!${GRAVE}.{0,9})`,
+    renal || egfr < 30 ? '肾|尿毒|无尿' : egfr < 60 && `肾(?<!${GRAVE}.{0,9})`,
     renal === 'dialysis' && '透析|[血腹]透',
     (liver === 'B' || liver === 'C') && '肝',
     allergens.length > 0 && `(?:${allergens.join('|')}).{0,4}过敏`,

@@ -13,13 +13,12 @@ import {
 import { OPENING, type Piece } from './pieces';
 import { BARS, clausesOf } from './sentences';
 
-/** Whom the doses that follow are for, by the last ages and the last weights named, and whether a bar may hold. */
-export type Address = { people: Groups; ages: Groups; weights: Groups; barred: boolean };
+/** Whom the doses that follow are for, by the last ages and the last weights named. */
+export type Address = { people: Groups; ages: Groups; weights: Groups };
 
-export const TO_ANYONE: Address = { people: [], ages: [], weights: [], barred: false };
+export const TO_ANYONE: Address = { people: [], ages: [], weights: [] };
 
-const isAddressed = ({ people, ages, weights, barred }: Address, patient: Patient) =>
-  !barred &&
+const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   [ages, weights].every(groups => isSurelyIn(groups, patient)) &&
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
@@ -34,18 +33,17 @@ const ASIDE = new RegExp(`(${AMOUNT}[^，。；;（(]{0,12})[（(][^）)]*[）)]
 const STRETCH_END = /[。；;|]/;
 
 /** Whom a text addresses at its end. */
-export function addressOf(text: string, earlier: Address, patient: Patient): Address {
+export function addressOf(text: string, earlier: Address): Address {
   if (groupsIn(text).length === 0) return earlier;
-  let { people, ages, weights, barred } = earlier;
+  let { people, ages, weights } = earlier;
   // "成人 0.5 mg，儿童": whom an amount is for says nothing of the next one.
   for (const stretch of text.replace(ASIDE, '$1').replace(AMOUNTS, '$&；').split(STRETCH_END)) {
-    const clauses = clausesOf(stretch);
-    const bars = clauses
-      .filter(clause => BARS.test(clause))
-      .map(groupsIn)
-      .filter(({ length }) => length > 0);
-    barred ||= !bars.every(groups => isSurelyOutside(groups, patient));
-    const named = groupsIn(clauses.filter(clause => !BARS.test(clause)).join('，'));
+    // "新生儿禁用" says nothing of whom the next dose is for.
+    const named = groupsIn(
+      clausesOf(stretch)
+        .filter(clause => !BARS.test(clause))
+        .join('，'),
+    );
     const byAge = groupsBy('age', named);
     if (byAge.length > 0) {
       // "儿童：6 个月以上" are still children.
@@ -54,7 +52,7 @@ export function addressOf(text: string, earlier: Address, patient: Patient): Add
     const byWeight = groupsBy('weight', named);
     if (byWeight.length > 0) weights = byWeight;
   }
-  return { people, ages, weights, barred };
+  return { people, ages, weights };
 }
 
 /** Whom a dose is surely for: the patient by a group's name, anybody, or perhaps others only. */
@@ -68,11 +66,11 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
   let isPast = false;
   for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
     isPast ||= dose !== undefined;
-    if (groups.length === 0 || limit?.says === 'cap') continue;
+    if (groups.length === 0 || limit?.says === 'cap' || BARS.test(text)) continue;
     const next = behind[place + 1];
     // "13 岁以上，1 g", but not "（儿童）、1 mg/kg"
     const isForNext = isWay && next && !/[）)]$/.test(text) && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
-    if (isForNext || BARS.test(text) || OWN_RULE.test(text)) {
+    if (isForNext || OWN_RULE.test(text)) {
       if (!areApart(groups, patient)) return 'others';
     } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.

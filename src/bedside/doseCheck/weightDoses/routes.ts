@@ -25,6 +25,9 @@ export const routesIn = (text: string) =>
 /** "不能静注时肌注或鼻内" */
 const lastRoutesIn = (text: string) => routesIn(text.match(JOINED)?.at(-1) ?? '');
 
+/** "IV/IO, 0.1 mg/kg ETT": the stroke of IV/IO parts nothing. */
+const parted = (text: string) => text.replace(/,(?!\d{3})| \/ |[→+]/g, '，');
+
 /** What between two doses is the first one's: " 静注" of " 静注或 ", nothing of " 或气管内 " and "（气管内 ". */
 const OF_FIRST = /^(?:[（(][^（()）]*[）)]|[^，、或|（(])*(?=[，、或|（(])/;
 
@@ -39,12 +42,12 @@ const waysBehind = (text: string) =>
 export function withRoutes(doses: Dose[], { text, titles }: Sentence, last?: Dose): Dose[] {
   return doses.map((dose, place) => {
     const between = text.slice(doses[place - 1]?.end ?? 0, dose.start);
-    const before = place > 0 ? between.replace(OF_FIRST, '') : between;
+    const before = place > 0 ? parted(between).replace(OF_FIRST, '') : between;
     const next = doses[place + 1];
     const behind = text.slice(dose.end, next?.start);
     const own =
       lastRoutesIn(before.split(/，|无效/).at(-1)!) ||
-      routesIn(next ? (OF_FIRST.exec(behind)?.[0] ?? '') : waysBehind(behind));
+      routesIn(next ? (OF_FIRST.exec(parted(behind))?.[0] ?? '') : waysBehind(behind));
     const goesOn = last?.drug === dose.drug;
     const route =
       own ||

@@ -42,6 +42,8 @@ const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 /** "| 最大剂量 | 90 mg |" goes on with the row above it. */
 const LIMIT_ROW = /^.{0,4}(?:最[大高]|极量|上限)/;
 
+/** Titles stand above paragraphs, and these above the items of a list. */
+export const PARAGRAPH_RANK = 9;
 const ITEM_RANK = 10;
 /** Titles and the heads of a table are read again with every line under them, so their length has a bound. */
 const MAX_TITLE = 100;
@@ -52,7 +54,7 @@ const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.te
 
 /** What forbids a drug to the people whom it names, but not "不用减量", "不可突然停用", "不应因高龄延误" or "不得超过 3 g". */
 export const BARS =
-  /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:[无不][需必要应能可得宜]|勿).{0,2}停用)|未确[立定]|医嘱)(?!因|.{0,2}[停减断调超])/;
+  /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:[无不][需必要应能可得宜]|勿).{0,2}停用)|未确[立定]|医嘱)(?!因|[^，]{0,2}[停减断调超])/;
 
 /** "成人用量" or "二、儿童肺炎", but no statement such as "儿童慎用" or "适用：成人". */
 const namesGroup = (text: string) =>
@@ -75,7 +77,7 @@ function lineOf(written: string, above: string, next: string, afterList: boolean
     if (isItem || (afterList && written.startsWith(' '))) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer.
     if (!above && namesGroup(text)) return 0;
-    return isBold ? 7 : isTitle || afterList ? 8 : 9;
+    return isBold ? 7 : isTitle || afterList ? 8 : PARAGRAPH_RANK;
   };
   return { text, kind: isTitle ? 'title' : 'other', rank: rankOf(), hasDose };
 }

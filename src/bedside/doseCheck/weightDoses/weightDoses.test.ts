@@ -110,6 +110,10 @@ it.each([
   ['肾上腺素 0.01 mg/kg 静注或 0.1 mg/kg 气管内', ['iv', '气管内']],
   ['肾上腺素静注 0.01 mg/kg；无静脉通路时经气管插管 0.1 mg/kg', ['iv', '气管内']],
   ['肾上腺素肌注 0.2 mg/kg；鼻腔给药 0.4 mg/kg', ['肌注', '鼻内']],
+  ...[', ', ' / ', ' → ', '+'].map((between): [string, string[]] => [
+    `肾上腺素 0.01 mg/kg IV/IO${between}0.1 mg/kg ETT`,
+    ['iv', '气管内'],
+  ]),
   ['肾上腺素静注 0.01 mg/kg；骨髓腔 0.02 mg/kg；静滴 0.1 μg/kg/min', ['', '', '']],
   ['肾上腺素 0.01 mg/kg（最大 0.3 mg），大腿外侧肌注；无效时 0.1 μg/kg/min', ['肌注', '']],
   ['肾上腺素：肌注 0.2 mg/kg，鼻内 0.2 mg/kg', ['肌注、鼻内']],
@@ -132,7 +136,7 @@ describe('the group named before a dose', () => {
     ['成人不推荐，儿童 3 mg/kg', { child: ['48 mg'], adult: [] }],
     ['成人：≤65 岁 2 mg/kg', { child: [], adult: ['120 mg'], elder: [] }],
     ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: ['200 mg'], child: ['800 mg'] }],
-    ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: [], adult: ['3000 mg'] }],
+    ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: ['200 mg'], adult: ['3000 mg'] }],
     ['<20 kg 3 mg/kg，≥20 kg 2 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
     ['成人及 6～12 岁儿童 1 mg/kg', { child: [], adult: ['60 mg'] }],
     ['患者 × 60 kg，体重 60 kg，服药 3 个月内 1 mg/kg', { child: ['16 mg'], adult: ['60 mg'] }],
@@ -207,14 +211,16 @@ describe('the group named behind a dose', () => {
   givesEach([
     [
       table('药物 | 途径 | 剂量 | 备注', '甲药 | 静脉 | 1 mg/kg | <1 岁禁用 |\n| | 口服 | 2 mg/kg | 同上'),
-      { infant: [], child: ['16 mg', '32 mg'] },
+      { infant: ['8 mg', '16 mg'], child: ['16 mg', '32 mg'] },
     ],
-    ['丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg', { infant: ['40 mg'], child: ['32 mg', '80 mg'] }],
-    ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
+    [
+      '丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg',
+      { infant: ['16 mg', '40 mg'], child: ['32 mg', '80 mg'] },
+    ],
+    ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: ['8 mg'], adult: ['30 mg'] }],
     ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: ['0.32 mg'], adult: [] }],
-    ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
-    ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: [], adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg，≤12 岁禁用', { child: [], adult: ['300 mg'] }],
+    ['可待因 0.5 mg/kg，12 岁以下禁用', { child: ['8 mg'], adult: ['30 mg'] }],
+    ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: ['80 mg'], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
     ['茶碱 5 mg/kg（儿童，<10 kg）', { infant: ['40 mg'], child: [], adult: [] }],
     ['茶碱 <20 kg 3 mg/kg，其余 2 mg/kg', { child: [] }],
@@ -232,11 +238,11 @@ describe('the group named behind a dose', () => {
     ['茶碱 5 mg/kg（儿童）、2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
     ['茶碱 5 mg/kg，维持 1 mg/kg/h；老年患者减量', { adult: ['300 mg', '60 mg/h'], elder: [] }],
     ['阿米卡星 15 mg/kg；新生儿 12 mg/kg', { newborn: ['48 mg'], child: ['240 mg'] }],
-    ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
+    ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: ['240 mg'], adult: ['900 mg'] }],
     ['头孢曲松 50 mg/kg\n- 可待因 10 mg，儿童禁用', { child: ['800 mg'] }],
     [
       '### 溶栓\n- 尿激酶 1 U/kg\n- 阿替普酶 2 mg/kg\n- <18 岁：不推荐\n### 镇静\n- 咪达唑仑 3 mg/kg\n- 氯胺酮 10 mg\n- 儿童避免吗啡',
-      { child: ['48 mg'], adult: ['60 U', '120 mg', '180 mg'] },
+      { child: ['16 U', '32 mg', '48 mg'], adult: ['60 U', '120 mg', '180 mg'] },
     ],
     ['咪达唑仑 0.1 mg/kg，注意观察患儿反应', { child: ['1.6 mg'], adult: ['6 mg'] }],
     ['万古霉素 15 mg/kg。以上剂量适用于成人', { child: [], adult: ['900 mg'] }],
@@ -275,16 +281,16 @@ it.each([
   ['7 天～6 个月', [0.05, 0.1], [1, 3, 9, 12, 15, 18, 62, 70]],
 ])('"%s" surely means the ages %j and surely not %j', (group, inside, outside) => {
   const shownFor = (answer: string) => AGES.filter(age => weightDoses(answer, 10, age).length > 0);
-  expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group}禁用`)]).toEqual([inside, outside]);
+  expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group} 0.5 mg`)]).toEqual([inside, outside]);
 });
 
 it('tells the group of a patient without an age by the weight, where it can', () => {
   const groupsFor = (weight: number) =>
     ['婴幼儿', '儿童', '成人', '18 岁以上'].filter(group => weightDoses(`${group} 1 mg/kg`, weight).length > 0);
-  const barsFor = (weight: number) =>
-    ['新生儿', '儿童', '成人'].filter(group => weightDoses(`1 mg/kg，${group}禁用`, weight).length > 0);
+  const othersFor = (weight: number) =>
+    ['新生儿', '儿童', '成人'].filter(group => weightDoses(`1 mg/kg，${group} 0.5 mg`, weight).length > 0);
   expect([5, 20, 40, 50].map(groupsFor)).toEqual([[], ['儿童'], [], ['成人']]);
-  expect([5, 20, 40, 50].map(barsFor)).toEqual([['成人'], ['新生儿', '成人'], ['新生儿'], ['新生儿']]);
+  expect([5, 20, 40, 50].map(othersFor)).toEqual([['成人'], ['新生儿', '成人'], ['新生儿'], ['新生儿']]);
 });
 
 describe('the time of a dose', () => {

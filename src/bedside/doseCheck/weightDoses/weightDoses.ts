@@ -1,16 +1,14 @@
 import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
-import { NAMES_DRUG } from '../barred';
 import { localNote } from '../doseNotes';
-import { drugsBanned, readBans } from '../possibleBans';
 import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
-import { groupsIn, isSurelyOutside, type Patient, patientOf, withoutGroups } from './groups';
+import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
 import { MAX_BEHIND, piecesBehind, piecesOf, type Statement } from './pieces';
 import { routesIn, withRoutes } from './routes';
-import { BARS, type Sentence, sentencesOf } from './sentences';
+import { type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
 import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
 
@@ -26,22 +24,6 @@ type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
 /** `isHeld` is a total that was held against a cap. */
 type Total = { sum: string; isHeld: boolean; dose: ClearDose; note: DoseNote };
 
-const MAX_BAR = 20;
-
-/** "- <18 岁：不推荐常规溶栓" is said of every dose under its title, "- 孕妇避免庆大霉素" of its drug. */
-function barsSection({ text, titles, line }: Sentence, patient: Patient): boolean {
-  if (titles.length === 0 || line.hasDose || text.length > MAX_BAR || !BARS.test(text)) return false;
-  const groups = groupsIn(text);
-  return groups.length > 0 && !isSurelyOutside(groups, patient) && !NAMES_DRUG.test(withoutGroups(text));
-}
-
-/** The sentences but for those of sections that aren't for the patient. */
-function withoutBarredSections(sentences: Sentence[], patient: Patient): Sentence[] {
-  const sectionOf = ({ titles }: Sentence) => titles.join('\n');
-  const barred = new Set(sentences.filter(sentence => barsSection(sentence, patient)).map(sectionOf));
-  return sentences.filter(sentence => !barred.has(sectionOf(sentence)));
-}
-
 /** Most of an answer has no doses, and isn't read. */
 const nearDoses = (sentences: Sentence[]) =>
   sentences.filter((_, index) =>
@@ -51,13 +33,13 @@ const nearDoses = (sentences: Sentence[]) =>
 /** A sentence with the people whom it addresses from its start, and the last drug that it speaks of. */
 type Read = Statement & { address: Address; drug: string };
 
-function readSentence(sentence: Sentence, previous: Read | undefined, patient: Patient): Read {
+function readSentence(sentence: Sentence, previous: Read | undefined): Read {
   const text = withPlainLimits(sentence.text).slice(0, MAX_SENTENCE);
   // "- 或按 0.01 mg/kg 计算" goes on with the item above.
   const goesOn = (!sentence.opensLine || /^[- ]*或/.test(text)) && previous;
   const address = goesOn
-    ? addressOf(previous.text, previous.address, patient)
-    : addressOf(sentence.titles.join('。'), TO_ANYONE, patient);
+    ? addressOf(previous.text, previous.address)
+    : addressOf(sentence.titles.join('。'), TO_ANYONE);
   const earlier = goesOn ? previous.drug : '';
   const drugs = drugsIn({ ...sentence, text }, earlier);
   const limits = limitsIn(text);
@@ -85,7 +67,7 @@ function clearDoses(statements: Read[], index: number, patient: Patient): ClearD
     const before = text.slice(0, dose.start);
     const behind = text.slice(dose.end, sentence.doses[place + 1]?.start);
     const last = sentence.doses[place - 1];
-    address = addressOf(text.slice(last?.start ?? 0, dose.end), address, patient);
+    address = addressOf(text.slice(last?.start ?? 0, dose.end), address);
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
     const further = piecesBehind(dose, statements, index);
     const addressee = addresseeOf(address, further, patient);
@@ -168,24 +150,22 @@ function withRoute({ dose: { drug, route }, note }: Total, totals: Total[]): Dos
 
 /**
  * Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one, nor one of a drug
- * that `isBarred` or that the answer may forbid to the patient, by an age or by a state that `isTheirs`.
+ * that `isBarred`.
  */
 export function weightDoses(
   answer: string,
   weight: number | undefined,
   age?: number,
   isBarred: (drug: string) => boolean = () => false,
-  isTheirs: (text: string) => boolean = () => false,
 ): DoseNote[] {
   if (!weight) return [];
   const patient = patientOf(answer, weight, age);
-  const { allowed, bans } = readBans(sentencesOf(withPlainDoses(answer)), isTheirs, patient);
-  const sentences = nearDoses(withoutBarredSections(allowed, patient));
+  const sentences = nearDoses(sentencesOf(withPlainDoses(answer)));
   const statements: Read[] = [];
   const totals = new Map<string, Total>();
   for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
     for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
-      statements.push(readSentence(sentence, statements.at(-1), patient));
+      statements.push(readSentence(sentence, statements.at(-1)));
     }
     for (const dose of clearDoses(statements, index, patient)) {
       const total = totalOf(dose, weight);
@@ -195,11 +175,7 @@ export function weightDoses(
     }
   }
   const theirs = withoutOthers(withoutDoubtful([...totals.values()], weight), patient);
-  const isBanned = drugsBanned(
-    bans,
-    statements.flatMap(({ doses, drug }) => [drug, ...doses.map(dose => dose.drug)]),
-  );
-  const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(drug => isBanned(drug) || isBarred(drug));
+  const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
   const found = theirs.filter(({ dose }) => !barred.includes(dose.drug));
   if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
   return found.slice(0, MAX_NOTES).map(total => withRoute(total, [...totals.values()]));

@@ -1,0 +1,140 @@
+import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import { KNOWN_DRUG, OTHER_DRUG, OTHER_NAME } from './barred';
+import { localNote } from './doseNotes';
+import { DRUGS } from './drugs';
+import { mentionsIn } from './mentions';
+import { addressed, mayMean } from './ownStates';
+import { AMOUNT, PER_KG } from './weightDoses/amounts';
+import { groupsIn, isSurelyOutside, type Patient, withoutGroups } from './weightDoses/groups';
+import { BARS, PARAGRAPH_RANK, type Sentence, sentencesOf } from './weightDoses/sentences';
+
+const MAX_QUOTES = 8;
+const MAX_QUOTE = 120;
+const MAX_CONTEXT = 30;
+
+/** "妊娠不是溶栓的禁忌", "不能被透析清除" */
+const FORBIDS_NOTHING = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
+const forbids = (text: string) => BARS.test(text.replace(FORBIDS_NOTHING, ''));
+/** "禁忌：脱水；血透" forbids both. */
+const LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
+
+const DOSE = new RegExp(PER_KG);
+/** "成人 10 mg/kg，孕妇禁用": whom a dose is for says nothing of the ban. */
+const UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
+
+const NAMES = new RegExp(`(?:${KNOWN_DRUG})类?|(?![本该此以])${OTHER_DRUG}`);
+/** "孕妇禁用，改用头孢曲松" */
+const INSTEAD = /(?:[改换]|(?<!首)选|可用)[^，；。]*/g;
+const drugsIn = (text: string) => mentionsIn(text.replace(INSTEAD, ''), NAMES).map(({ word }) => word);
+
+/** A drug or a class whose members are known, alone: not "喹诺酮、四环素孕妇禁用", "激素" or "青霉素过敏者". */
+const KNOWN = `(?:${KNOWN_DRUG})类?(?!.{0,4}过敏)`;
+const OTHER = `(?!激素|抗生素)${OTHER_NAME}`;
+const ALONE = '(?! ?(?:[、/和或及与]|等))';
+const OPENS = `^[^一-龥A-Za-z]*(?:${KNOWN}|${OTHER}(?=[\\d：（、/ 在妊孕哺肾肝透禁慎]|$))`;
+const OPENS_WITH_DRUG = new RegExp(OPENS);
+const OPENS_WITH_ONE = new RegExp(OPENS + ALONE);
+const FORBIDS_DRUG = new RegExp(`(?:${BARS.source})[^，、。]{0,4}?(?:${KNOWN}|${OTHER})${ALONE}`);
+
+const MARKS = /^(?:#+|[-+•·*]|>(?! ?\d)|\d+[.、)）](?!\d)) ?|[：:]$/g;
+const plain = (text: string) => text.replace(MARKS, '').trim();
+
+/** So much of a text, with what stands at `index`. */
+function around(text: string, index: number, most: number): string {
+  const start = Math.max(0, Math.min(index - most / 2, text.length - most));
+  return text.slice(start, start + most);
+}
+
+type Said = Pick<Sentence, 'text' | 'titles' | 'subject'> & {
+  /** What was last said of a drug: before it in its line or row, or in what that is nested under. */
+  drug: string;
+  /** All that it may stand under. */
+  above: string[];
+};
+
+/** The sentences of an answer, and the cells of its tables. */
+function saidIn(answer: string): Said[] {
+  let lines: { rank: number; drug: string }[] = [];
+  let earlier = '';
+  return sentencesOf(answer).flatMap(({ text, titles, line, opensLine, subject, hasDrugColumn }) => {
+    const isRow = subject !== undefined;
+    if (opensLine) {
+      const rank = isRow ? Infinity : line.kind === 'title' ? line.rank : Math.max(line.rank, PARAGRAPH_RANK);
+      const ofRow = subject && (hasDrugColumn || NAMES.test(subject)) ? subject : '';
+      lines = [...lines.filter(above => above.rank < rank), { rank, drug: ofRow }];
+    } else if (!isRow) {
+      earlier = line.text.slice(0, line.text.indexOf(text));
+    }
+    const label = opensLine ? undefined : LABEL.exec(earlier)?.[1];
+    const above = [...titles, hasDrugColumn ? undefined : subject, label].filter(title => title !== undefined);
+    earlier = text;
+    return text.split(' | ').map(text => {
+      const drug = lines.findLast(({ drug }) => drug)?.drug ?? titles.at(-1) ?? '';
+      if (!hasDrugColumn && (DOSE.test(text) || OPENS_WITH_DRUG.test(text))) lines.at(-1)!.drug = text;
+      return { text, titles, subject, drug, above };
+    });
+  });
+}
+
+/** Tells of a drug whether it, or one of its class, has a dose per kilogram in the answer. */
+function dosedIn(answer: Said[]): (drug: string) => boolean {
+  const dosed = answer
+    .filter(({ text }) => DOSE.test(text))
+    .flatMap(({ text, titles, drug }) => [...titles, NAMES.test(text) ? '' : drug, text])
+    .join();
+  const classOf = (drug: string) => Object.values(DRUGS).find(names => names.test(drug));
+  return drug => dosed.includes(drug) || classOf(drug)?.test(dosed) === true;
+}
+
+/**
+ * What an answer itself says against giving the patient a drug. Its words don't tell surely enough which one a ban means: they
+ * are quoted above the totals, and withhold none.
+ */
+export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Patient): DoseNote[] {
+  const isTheirState = mayMean(ctx);
+  const mayBeTheirs = (clause: string) => {
+    const groups = groupsIn(clause);
+    return isTheirState(clause) || (groups.length > 0 && !isSurelyOutside(groups, patient));
+  };
+  const isMeant = (text: string) =>
+    addressed(text, ctx)
+      .split(/[，,（()）]/)
+      .some(clause => mayBeTheirs(forbids(clause) ? clause : clause.replace(UP_TO_AMOUNT, '')));
+  /** "孕妇用药", "透析" and "妊娠期禁用药物", but not "妊娠期肺炎" or "儿童发热". */
+  const isAddress = (title: string) =>
+    isMeant(title) &&
+    (forbids(title) ||
+      !/[一-龥]/.test(withoutGroups(addressed(title, ctx)).replace(/用[药量法]|剂量/, '')) ||
+      (plain(title).length < 5 && isTheirState(title)));
+
+  const sentences = saidIn(answer);
+  const hasDose = dosedIn(sentences);
+
+  const quotes = sentences.flatMap(({ text, subject, drug, above }, index) => {
+    const ban = forbids(text) ? text : above.findLast(forbids);
+    const whom = ban && (isMeant(text) ? text : above.findLast(isAddress));
+    if (!whom) return [];
+    const clause = text.split('，').find(clause => forbids(clause) && isMeant(clause)) ?? text;
+    const place = text.indexOf(clause) + clause.search(BARS);
+    const named = drugsIn(around(text, place, MAX_QUOTE));
+
+    // "妊娠期禁用药物" is quoted with each drug below it, and with nothing else.
+    const next = sentences[index + 1];
+    const isOver = next?.titles.includes(text) && NAMES.test(next.text);
+    if (named.length === 0 && (isOver || (ban !== text && whom !== text))) return [];
+
+    const inLongSentence = subject === undefined ? drugsIn(text.slice(0, place)).at(-1) : undefined;
+    const ofWhat = subject === undefined && named.length > 0 ? '' : (inLongSentence ?? plain(drug));
+    const told = ofWhat || text.replace(INSTEAD, '');
+    const isOfOne = OPENS_WITH_ONE.test(told) || FORBIDS_DRUG.test(told);
+    if (isOfOne && !DOSE.test(text) && ![...named, ...drugsIn(ofWhat)].some(hasDose)) return [];
+
+    const context = [ofWhat, ...above.filter(title => title === ban || title === whom).map(plain)];
+    const lead = [...new Set(context)]
+      .filter(Boolean)
+      .map(part => `${around(part, part.search(DOSE), MAX_CONTEXT)}：`)
+      .join('');
+    return lead + around(plain(text), place, MAX_QUOTE - lead.length);
+  });
+  return [...new Set(quotes)].slice(0, MAX_QUOTES).map(quote => localNote('warn', '原文限制', quote));
+}
