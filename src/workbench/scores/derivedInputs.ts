@@ -14,6 +14,8 @@ export type DerivedInputs = {
   assumed: string[];
   /** Some of the score's risks are left open by the record, so the true score may be any higher one. */
   atLeast?: boolean;
+  /** The answers whose "no" says only that nobody ticked the box, or measured the value. */
+  unticked?: readonly string[];
 };
 
 type Numbers = Readonly<Record<string, number | undefined>>;
@@ -104,6 +106,7 @@ function historyOf(keys: readonly string[], { specId, spec, dxType, dx }: WardPa
     v: Object.fromEntries(keys.filter(key => !named.includes(key)).map(key => [key, yes(has(key))])),
     assumed: assumed.filter(text => text !== false),
     atLeast: named.length + unasked.length > 0,
+    unticked: keys,
   };
 }
 
@@ -130,7 +133,9 @@ const hasbled: Derivation = ({ age, sbp, cr = 0 }, patient) => {
     drug: yes(hasFlag(spec, 'antiplatelet')),
     alcohol: yes(hasFlag(spec, 'alcoholism')),
   };
-  return { v, assumed: sbp === undefined ? [...assumed, '未录血压，按血压已控制计'] : assumed, atLeast };
+  const measured = ['elderly', sbp !== undefined && 'htn', cr > 0 && 'renal'];
+  const unticked = Object.keys(v).filter(key => !measured.includes(key));
+  return { v, assumed: sbp === undefined ? [...assumed, '未录血压，按血压已控制计'] : assumed, atLeast, unticked };
 };
 
 /** These forms' questions about the history stand at "no" until they are answered. */
@@ -143,7 +148,7 @@ const tenYearRisk: Derivation = ({ age, sbp }, { spec, dxType, sex }) => {
     dm: yes(hasFlag(spec, 'dm') || /型糖尿病/.test(dxType)),
     smoke: yes(hasFlag(spec, 'smoke') || spec.smoke === '吸烟'),
   };
-  return { v, assumed: [UNTICKED] };
+  return { v, assumed: [UNTICKED], unticked: spec.smoke ? ['dm'] : ['dm', 'smoke'] };
 };
 
 const nyha: Derivation = (_, { spec }) => {

@@ -54,7 +54,8 @@ export function prefillFor(
   const derived = derivedInputs(toolKey, withValues(patient ?? newPatient(''), params));
   const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), params), ...derived?.v });
   // Whether somebody without a record breathes oxygen is left open, too.
-  const isOpen = (key: string) => (key === 'o2' && !patient) || IN_WORDS[key]?.test(question);
+  const isOpen = (key: string) =>
+    derived?.unticked?.includes(key) || (key === 'o2' && !patient) || IN_WORDS[key]?.test(question);
   return prefillText(Object.fromEntries(answers.filter(([key, answer]) => answer !== '0' || !isOpen(key))));
 }
 

@@ -7,6 +7,7 @@ import { EMPTY_FORM, type FormState, withPatientValues, withValue } from '#/tool
 import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
 import { progressNote, sbarText, wardHandoff } from '#/workbench/patients/handoff';
 import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
+import { patientParams } from '#/workbench/patients/patientParams';
 import { dashboard } from '#/workbench/patients/ward';
 import { prefillFor } from '#/workbench/scores/prefillFor';
 import { relatedTools } from '#/workbench/scores/relatedTools';
@@ -107,6 +108,24 @@ test('a tool opens with what the patient has for it', () => {
   expect(JSON.parse(toolPrefill('egfr', man))).toEqual({ scr: '88.4', scrUnit: 'umol', age: '60', sex: 'M' });
   expect([toolPrefill('hasbled', man), toolPrefill('nothing', man), toolPrefill('egfr', null)]).toEqual(['', '', '']);
   expect(JSON.parse(prefillFor('egfr', { age: 60, sex: 'F', hr: 80 }))).toEqual({ age: '60', sex: 'F' });
+});
+
+test.each<[string, Partial<WardPatient>, object]>([
+  ['cha2ds2vasc', {}, { age: '60', sex: 'M' }],
+  ['cha2ds2vasc', { spec: { flag_htn: '1' }, vitals: WELL }, { age: '60', sex: 'M', htn: '1' }],
+  ['hasbled', {}, { elderly: '0' }],
+  [
+    'hasbled',
+    { spec: { flag_bleed: '1' }, vitals: WELL, safety: { ...EMPTY_SAFETY, cr: '80' } },
+    { htn: '0', renal: '0', bleed: '1', elderly: '0' },
+  ],
+  ['ascvd', {}, { age: '60', sex: 'M' }],
+  ['ascvd', { specId: 'family', spec: { smoke: '从不' } }, { age: '60', sex: 'M', smoke: '0' }],
+  ['qsofa', { vitals: WELL }, { rr: '0', sbp: '0', ms: '0' }],
+  ['mrs', { specId: 'neuro', spec: { mrs: '0' } }, { g: '0' }],
+])('below an answer, %s leaves the history open that nobody ticked: %j', (key, fields, opened) => {
+  const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
+  expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
 });
 
 test('a plan that depends on the eGFR opens with it, unless it misleads', () => {
