@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { store } from './stored';
-import { told } from './toasts';
+import { toasts, told } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -80,6 +80,19 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   await page.goBack();
   await press(page, /^未命名.*危急 3/);
   expect(await page.getByText('更新体征/检验').count()).toBe(2);
+});
+
+test("the next bed's values are told without those of the bed before", async () => {
+  const page = await phoneOf('emergency', { patients: ['1床', '2床'].map(alias => ({ id: alias, alias })) });
+  for (const bed of ['1床', '2床']) {
+    await press(page, new RegExp(`^${bed}`));
+    for (const label of ['收缩压', '舒张压', '心率', '呼吸', 'SpO₂']) await field(page, label).fill('90');
+    // The toast of the bed before is still there, but no longer of the same step.
+    await page.waitForTimeout(1600);
+    await page.goBack();
+    await told(page, `${bed} · 已自动保存`);
+  }
+  expect((await toasts(page)).at(-1)).not.toContain('1床');
 });
 
 test('a note and a to-do that were not sent wait, one with its time is added, and the handoff has them', async () => {

@@ -16,16 +16,19 @@ const message = liveValue('');
 /** The shell's outlet, then those of the open sheets, which cover it: the last one shows the message. */
 const outlets = liveValue<readonly string[]>([]);
 let timer: ReturnType<typeof setTimeout> | undefined;
+let toldAt = 0;
 
 /** Shows a text over whatever is on the screen, for as long as it takes to read. */
 export function toast(text: string) {
   clearTimeout(timer);
+  toldAt = Date.now();
   message.set(text);
   timer = setTimeout(() => message.set(''), Math.max(SHORTEST_MS, text.length * MS_A_CHARACTER));
 }
 
-/** The same below what is being shown: several things may be told of one step, each by its own part of the screen. */
-export const toastBelow = (text: string) => toast(joined('\n', [message.get(), text]));
+/** The same below what was just told: several things may be told of one step, each by its own part of the screen. */
+export const toastBelow = (text: string) =>
+  toast(joined('\n', [Date.now() - toldAt <= SHORTEST_MS && message.get(), text]));
 
 export function ToastOutlet() {
   const id = useId();

@@ -18,3 +18,13 @@ test('told downwards, every figure stands behind its heading', () => {
   ]);
   expect(toldDownwards([['肝素', '25000 U']])).toEqual([['肝素', '25000 U']]);
 });
+
+test.each([
+  ['月龄', '3–12', '月龄：3–12'],
+  ['肾功能', '重度', '肾功能：重度'],
+  ['药物类别', '抗凝', '药物类别：抗凝'],
+  ['**药名**', '肝素', '肝素'],
+  ['', '肝素', '肝素'],
+])('a row under "%s" that begins with "%s" is told as "%s"', (heading, cell, told) => {
+  expect(toldDownwards([[heading, '极量'], [], [cell, '4 g']])).toEqual([[told, '极量：4 g']]);
+});

@@ -1,3 +1,4 @@
+import { joined } from '#/core/text/joined';
 import { typeset } from '#/core/text/typeset';
 import { withoutMarks } from './inlineRuns';
 
@@ -15,11 +16,15 @@ export function longestFigure(rows: readonly (readonly string[])[]): number {
   return Math.max(0, ...figures.map(figure => [...figure].reduce((width, sign) => width + widthOf(sign), 0)));
 }
 
+/** The heading that a row's first cell can do without: "3–12" may be months, years or kilograms. */
+const DRUG = /^药[物品名]?$/;
+
 /** The rows of a table without room for its columns: "肝素", "首剂：5000 U", "极量：25000 U". */
 export function toldDownwards(rows: readonly (readonly string[])[]): string[][] {
   const isHeaded = rows[1]?.length === 0;
-  const headings = isHeaded ? rows[0]! : [];
-  const told = (cell: string, column: number) =>
-    column > 0 && headings[column] ? `${headings[column]}：${cell}` : cell;
-  return rows.slice(isHeaded ? 2 : 0).map(cells => cells.flatMap((cell, column) => (cell ? [told(cell, column)] : [])));
+  const [first = '', ...others] = isHeaded ? rows[0]! : [];
+  const headings = [!DRUG.test(withoutMarks(first)) && first, ...others];
+  return rows
+    .slice(isHeaded ? 2 : 0)
+    .map(cells => cells.flatMap((cell, column) => (cell ? joined('：', [headings[column], cell]) : [])));
 }
