@@ -8,7 +8,7 @@ import { emptyDesk } from '#/bedside/desk/deskModel';
 import { asDeskForm } from '#/bedside/deskForm/deskForm';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { HOUR } from '#/core/time/durations';
+import { DAY, HOUR } from '#/core/time/durations';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { dueText } from '#/workbench/reminders/due';
@@ -118,15 +118,32 @@ it.each<[string, Partial<WardPatient>, string, string, RegExp[]]>([
   expect(context({ ...both, recalled: told }).safety?.weight).toBeUndefined();
 });
 
-it.each([
-  ['8月', 240, 8.5],
-  ['8月+20天', 240, 8.5],
-  ['8月', 210, undefined],
-  ['2月', 90, undefined],
-])('a baby of %s for whom %i days are typed at the desk weighs %s', (agem, days, weight) => {
-  const wardPatient = { ...newPatient('p1'), specId: 'peds', spec: { agem }, safety: weighed('8.5') };
-  const age = (days / 365).toFixed(3);
-  expect(context({ wardPatient, desk: desk({ age }) }).safety?.weight).toBe(weight);
+const CHILDREN = asDeskForm({
+  enabled: true,
+  version: '1',
+  agent: 'peds',
+  fields: [{ key: 'age', type: 'number+select', selKey: 'unit', selDefault: '岁' }],
+  rules: { age: { inputs: ['age', 'unit'], unitDefault: '岁', toDays: { 岁: 365, 月: 30 } } },
+  params: [{ name: 'age', from: 'age', ageYears: true }],
+});
+
+it.each<[recorded: Partial<WardPatient>, own: string, others: string]>([
+  [{ spec: { agem: '8月' } }, '8月', '7月|9月'],
+  [{ spec: { agem: '8月+20天' } }, '8月', '9月'],
+  [{ spec: { agem: '2月' } }, '2月', '1月|3月'],
+  [{ spec: { agem: '20月' } }, '20月', '3岁|8月'],
+  [{ spec: { agem: '20月' }, vitalsAt: { agem: NOW - 21 * DAY } }, '20月', '3岁'],
+  [{ age: '1' }, '1岁|1.5岁', '24月'],
+  [{ age: '2.5' }, '2.5岁|30月', '4岁'],
+  [{ age: '3' }, '3岁|36月', '20月|4岁'],
+])('a child of %j is the one for whom %s is typed at the desk, and not %s', (recorded, own, others) => {
+  const wardPatient = { ...newPatient('p1'), specId: 'peds', safety: weighed('11'), ...recorded };
+  const weightWith = (typed: string) => {
+    const values = { ...emptyDesk(CHILDREN), age: typed.slice(0, -1), unit: typed.slice(-1) };
+    return context({ wardPatient, desk: { ...desk(), deskForm: CHILDREN, values } }).safety?.weight;
+  };
+  expect(own.split('|').filter(typed => weightWith(typed) !== 11)).toEqual([]);
+  expect(others.split('|').filter(typed => weightWith(typed) !== undefined)).toEqual([]);
 });
 
 const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({

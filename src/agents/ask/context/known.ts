@@ -6,6 +6,7 @@ import type { AgentDef } from '#/agents/registry/types';
 import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/desk/deskModel';
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
+import { ageDays } from '#/bedside/deskForm/genericDesk';
 import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
@@ -54,12 +55,19 @@ const plausible = (params: Readonly<Record<string, unknown>>): Params =>
 /** What was told unclearly is no number, and overtakes the older one all the same. */
 const unknown = (keys: readonly string[]): Params => Object.fromEntries(keys.map(key => [key, Number.NaN]));
 
-const A_MONTH = 1 / 12;
+/** Ages a day apart agree, so that the next month begins right behind it. */
+const A_MONTH = 29 / 365;
 
-/** A baby typed as 8 months is so until the ninth: the record counts the days, and the desk's months have only 30. */
-function inItsMonth(typed: Params, { age }: Params): Params {
-  const grown = Number(age) - Number(typed.age);
-  return Number(typed.age) > 0.08 && grown > 0 && grown < A_MONTH ? { ...typed, age: age! } : typed;
+/**
+ * The typed values with the record's own age where that is in the month that was typed: it counts the days, while the desk's
+ * form has months of 30 days, and from the first year on gives whole years.
+ */
+function withOwnAge(typed: Params, record: Params, days = 0): Params {
+  const own = ageAndSexIn(record);
+  const age = days < 365 ? Number(typed.age) : days / (days % 30 ? 365 : 360);
+  const isOwn =
+    age > 0.08 && contradicts(own, ageAndSexIn(typed)) && !contradicts(own, { age: [[age, age + A_MONTH]] });
+  return isOwn ? { ...typed, age: record.age! } : typed;
 }
 
 /** Scores that were computed before any of the values are no longer this patient's. */
@@ -87,10 +95,9 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const { deskForm, values, safety } = situation.desk;
   // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
   const speaks = situation.desk.ready && (!wardPatient || holdsPatient(deskForm, values));
-  const typed = speaks ? deskParams(deskForm, values) : {};
-  const otherPerson = [typed, block.params].some(params =>
-    contradicts(ageAndSexIn(record), ageAndSexIn(inItsMonth(params, record))),
-  );
+  const days = deskForm ? ageDays(deskForm, values) : undefined;
+  const typed = speaks ? withOwnAge(deskParams(deskForm, values), record, days) : {};
+  const otherPerson = [typed, block.params].some(params => contradicts(ageAndSexIn(record), ageAndSexIn(params)));
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
   const typedAt = deskTimes(deskForm, values);

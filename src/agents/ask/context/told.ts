@@ -97,11 +97,11 @@ export function toldBy(tellings: readonly Telling[], age?: number): ToldValues {
 }
 
 /**
- * Hours later a value that was told is none any more, nor is the record's, which is older still. A ward patient's
- * weight and allergy last; nobody's may be those of the one before.
+ * Hours later a value that was told is none any more, nor is the record's, which is older still, unless it is the weight.
+ * A ward patient's allergy lasts; nobody's may be that of the one before.
  */
-const outdated = ({ who, told: { params, unclear, allergies } }: QuestionRead, { pid }: AgentTurn): QuestionRead => ({
-  who: { introduces: false, weight: pid ? who.weight : [] },
+const outdated = ({ told: { params, unclear, allergies } }: QuestionRead, { pid }: AgentTurn): QuestionRead => ({
+  who: { introduces: false },
   told: { ...NOTHING, unclear: [...Object.keys(params), ...unclear], allergies: pid ? allergies : [] },
 });
 

@@ -130,6 +130,8 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],
   ['12床王建国', ['李梅血钾 2.1', '–'], ['多久复查', '–'], ['12床头痛', 'P'], ['怎么处理', 'P']],
   ['12床王建国', ['李梅血钾 2.1', '–'], ['她 58 公斤，补多少', '–']],
+  ['12床王建国', ['45岁女，肺栓塞', '–'], ['体重65kg，依诺肝素多少', '–'], ['12床依诺肝素多少', 'P']],
+  ['12床王建国', ['45岁女，肺栓塞，54 kg', '–'], ['称了是68kg', '–']],
   ['13床', ['宝宝胆红素 15，要光疗吗', '–'], ['妈妈乳房胀痛，发热', 'P'], ['用什么抗生素', 'P']],
   ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['光照多久', '–']],
 ])('goes on about the same person: %s %j %j', async (alias, ...questions) => {
@@ -176,12 +178,29 @@ it.each<Step[]>([
     { q: '王建萍女儿黄疸', along: '用药安全：体重 3.2 kg。' },
     { q: '16床儿子 2.9 kg，黄疸', along: '用药安全：体重 2.9 kg。' },
   ],
+  [
+    { q: '6岁，发烧', along: '' },
+    { q: '宝宝 20 公斤', along: '用药安全：体重 20 kg。' },
+    { q: '2岁，发烧', along: '' },
+  ],
 ])('belongs to one case with nobody on the ward: %j %j %j', async (...steps) => {
   await onWard('');
   for (const { typed, clears, q, along } of steps) {
     if (typed) await fillIn(typed);
     if (clears) chat.clear();
     expect([q, (await ask(q)).turn.prefix]).toEqual([q, along]);
+  }
+});
+
+it('takes whoever is begun anew for another person each time', async () => {
+  await onWard('');
+  for (const begun of '下个 6岁|下个6岁|下一个，6岁|下个患儿，六岁|换一个 6岁|另一个孩子，6岁|还有个病人，6岁|急诊来个6岁|刚来一个 6岁|又来一个6岁'.split(
+    '|',
+  )) {
+    const weights = [];
+    for (const q of [`${begun} 发烧`, '20公斤', '急诊那个换一个药行吗', '上一位用几天', '还有个皮疹', `${begun} 发烧`])
+      weights.push((await ask(q)).turn.params?.weight);
+    expect([begun, ...weights]).toEqual([begun, undefined, 20, 20, 20, 20, undefined]);
   }
 });
 
@@ -267,11 +286,11 @@ it('takes what a question tells for newer than the record, also in the questions
   expect(await params('剂量呢', { untold: true })).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
   expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
 
-  // Hours later it counts no more, and the older value of the record doesn't come back. Weight and allergy still count.
+  // Hours later it counts no more, and of the record's older values only the weight comes back. The allergy still counts.
   expect(await params('75kg，血钾复查 4.2，头孢过敏，停药吗')).toMatchObject({ weight: 75, k: 4.2 });
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * HOUR);
   const { turn, sent } = await ask('用什么抗生素');
-  expect([turn.params, sent.safety.allergies]).toEqual([{ age: 82, sex: 'M', weight: 75 }, ['头孢菌素']]);
+  expect([turn.params, sent.safety.allergies]).toEqual([{ age: 82, sex: 'M', weight: 70 }, ['头孢菌素']]);
   clock.mockRestore();
 });
 

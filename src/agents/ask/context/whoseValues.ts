@@ -50,8 +50,10 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     if (contradicts(who, his)) return false;
     if (!isAway) return true;
     const other = lastSaid();
+    // Many weigh about as much as he does, and a weight may be told anew.
+    const { weight: _, ...said } = who;
     return (
-      !confirms(who, other) && ((!who.goesOn && confirms(who, his)) || (!who.introduces && contradicts(who, other)))
+      !confirms(who, other) && ((!who.goesOn && confirms(said, his)) || (!who.introduces && contradicts(said, other)))
     );
   }
   if (active && goesAlong(active)) return { patient: active };
@@ -75,7 +77,10 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     const { age, sex, ...typed } = onlyTyped(since);
     const said = together(own.map(turn => saidIn(turn, doc.patients, agent.id)));
     const isAnother =
-      contradicts(who, said) || contradicts({ age, sex }, said) || (who.introduces && !confirms(who, said));
+      who.begins ||
+      contradicts(who, said) ||
+      contradicts({ age, sex }, said) ||
+      (who.introduces && !confirms(who, said));
     if (!isAnother) return same;
     // The desk was brought back from somebody who began there: it is them, or a third.
     if (asked.some(turn => subjectOf(turn) === since)) return caseOf(since);

@@ -82,14 +82,19 @@ function callOf(patient: WardPatient): Call {
 
 const NO_THING = '(?!问题|疑问|电话|通知|消息|血[气常培]|化验|检查|报告|结果)';
 
+const AGED = '\\s*[\\d一二两三四五六七八九十]+\\s*(?:岁|月龄)';
+const SOMEBODY = `(?:病人|患[者儿]|孕妇|产妇|孩子|老人|[男女][孩的]|${AGED})`;
+
+/** What it captures names a newcomer, who is nobody that was asked about before. */
 const SOMEBODY_ELSE = new RegExp(
   [
-    '[上下](?:一位|一?个(?:病人|患者|\\d+(?:岁|月龄)|[，,。：:\\s]|$))',
-    '[另下]外?一?[位个名](?:病人|患者|孕妇|产妇|孩子|老人)',
-    `[新刚][来收送转][来进]?的${NO_THING}|新(?:病人|患者)|换一?[位个名](?:病人|患者|人)`,
-    `(?:[新刚再又][来收送转问]|诊来|[来收送转][上下过]?[来了])了?一?[位个名]${NO_THING}`,
+    `上(?:一位|一?个(?:病人|患者|${AGED}|[，,。：:\\s]|$))`,
+    `(下(?:一位|一?个(?:[，,。：:\\s]|$))|[另下]外?一?[位个名]${SOMEBODY}|换一?[位个名](?:病人|患[者儿]|人|${AGED}(?![以能可吃用喝])))`,
+    `((?:[新刚又][来收送转]|诊来|[来收送转][上下过]?[来了])了?一?[位个名]${NO_THING})`,
+    `(?:再[来收送转]|[新刚再又]问)了?一?[位个名]${NO_THING}`,
+    `[新刚][来收送转][来进]?的${NO_THING}|新(?:病人|患者)`,
     '(?:[病产]房|诊|[诊救护]室|ICU|楼[上下])[里的]?那一?[位个名]',
-    '(?:^|[，,。；;])(?:我|我?们?这[里边儿]?|现在|[急门]诊)?[还又]?有一?[位个名](?!问题|疑问|情况|结节|月|小时|半)',
+    `(?:^|[，,。；;])(?:我|我?们?这[里边儿]?|现在|[急门]诊)?[还又]?有一?[位个名](?:(${SOMEBODY})|(?!问题|疑问|情况|结节|月|小时|半))`,
     '隔壁|邻床|同病房的|同屋|床旁边|旁边[的那个位]*(?:床|病人|患者)',
     '[帮替](?!我)[^，。]{1,4}问|我(?:自己|爸|妈|老公|老婆|儿子|女儿|孩子|家|朋友|同事)',
     '(?<![男女])(?:同事|朋友|亲戚|邻居)家?的?[孩老妈爸父母]',
@@ -152,6 +157,9 @@ export function calledIn(question: string, ward: readonly WardPatient[]): string
   const isCalled = another && calls(question.slice(another.index + 1), ward).length > 0;
   return [...new Set([...called, ...(another && !isCalled ? ['另一位'] : [])])];
 }
+
+/** Whether somebody without bed or name is begun anew: "下个 6岁", not "急诊那个". */
+export const isNewcomer = (question: string): boolean => SOMEBODY_ELSE.exec(question)?.slice(1).some(Boolean) ?? false;
 
 /** "王建萍女儿 3 天" is who is asked about, as "宝宝" is; "王建国女儿" is a relative. */
 export function withChildNamed(question: string, ward: readonly WardPatient[]): string {

@@ -1,7 +1,7 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inFigures } from '#/core/text/numerals';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { calledIn, OF_UNBORN } from './calledIn';
+import { calledIn, isNewcomer, OF_UNBORN } from './calledIn';
 import type { Description, Span } from './description';
 import { RELATIVES } from './toldWords';
 
@@ -9,6 +9,8 @@ import { RELATIVES } from './toldWords';
 export type Described = Description & {
   /** It says who that is, where "宝宝" and "孕妇" only go with some and not with others, and "他" with whoever it was. */
   introduces: boolean;
+  /** Whoever was asked about before, "下个 6岁" is somebody else. */
+  begins?: boolean;
   /** "他" is whoever was asked about before, however well a weight would fit another. */
   goesOn?: boolean;
   /** "妈妈" is she who is asked about, and no relative. */
@@ -189,6 +191,7 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const goesOn = called.length === 0 && SAME_ONE.test(whole);
   return {
     isMother,
+    begins: called.includes('另一位') && isNewcomer(whole),
     goesOn,
     called,
     age: ages.length > 0 ? ages : broad ? [broad] : [],
