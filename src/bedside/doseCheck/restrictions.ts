@@ -10,11 +10,11 @@ import { BARS, PARAGRAPH_RANK, type Sentence, sentencesOf } from './weightDoses/
 
 const MAX_QUOTES = 8;
 const MAX_QUOTE = 120;
-const MAX_CONTEXT = 30;
+const MAX_CONTEXT = 50;
 
 /** "妊娠不是溶栓的禁忌", "不能被透析清除" */
 const FORBIDS_NOTHING = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
-const forbids = (text: string) => BARS.test(text.replace(FORBIDS_NOTHING, ''));
+const forbids = (text: string) => text.includes('❌') || BARS.test(text.replace(FORBIDS_NOTHING, ''));
 /** "禁忌：脱水；血透" forbids both. */
 const LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
 
@@ -24,8 +24,9 @@ const UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
 
 const NAMES = new RegExp(`(?:${KNOWN_DRUG})类?|(?![本该此以])${OTHER_DRUG}`);
 /** "孕妇禁用，改用头孢曲松" */
-const INSTEAD = /(?:[改换]|(?<!首)选|可用)[^，；。]*/g;
-const drugsIn = (text: string) => mentionsIn(text.replace(INSTEAD, ''), NAMES).map(({ word }) => word);
+const INSTEAD = new RegExp(`(${BARS.source})(.{0,40}?)(?:[改换选]|可用)[^，；。]*`, 'g');
+const withoutOthers = (text: string) => text.replace(INSTEAD, '$1$2');
+const drugsIn = (text: string) => mentionsIn(withoutOthers(text), NAMES).map(({ word }) => word);
 
 /** A drug or a class whose members are known, alone: not "喹诺酮、四环素孕妇禁用", "激素" or "青霉素过敏者". */
 const KNOWN = `(?:${KNOWN_DRUG})类?(?!.{0,4}过敏)`;
@@ -121,11 +122,11 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     // "妊娠期禁用药物" is quoted with each drug below it, and with nothing else.
     const next = sentences[index + 1];
     const isOver = next?.titles.includes(text) && NAMES.test(next.text);
-    if (named.length === 0 && (isOver || (ban !== text && whom !== text))) return [];
+    if (named.length === 0 && (isOver || (ban !== text && whom !== text && !DOSE.test(text)))) return [];
 
     const inLongSentence = subject === undefined ? drugsIn(text.slice(0, place)).at(-1) : undefined;
     const ofWhat = subject === undefined && named.length > 0 ? '' : (inLongSentence ?? plain(drug));
-    const told = ofWhat || text.replace(INSTEAD, '');
+    const told = ofWhat || withoutOthers(text);
     const isOfOne = OPENS_WITH_ONE.test(told) || FORBIDS_DRUG.test(told);
     if (isOfOne && !DOSE.test(text) && ![...named, ...drugsIn(ofWhat)].some(hasDose)) return [];
 

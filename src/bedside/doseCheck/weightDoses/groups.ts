@@ -138,7 +138,7 @@ const CHILD_BELOW = 12;
 /** ">2 岁" beside a dose for adults. */
 const asChildren = (group: Group): Group => {
   const [from, below] = group.surely;
-  const isOpen = group.of === 'age' && from < CHILD_BELOW && below === Infinity;
+  const isOpen = group.of === 'age' && from > 0 && from < CHILD_BELOW && below === Infinity;
   return isOpen ? { of: 'age', surely: [from, CHILD_BELOW], atMost: [from, ADULT_AGE] } : group;
 };
 

@@ -1,7 +1,7 @@
 import { kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
 import { isTime, periodsIn, saysDivided, TIME_WORD } from './periods';
-import { clausesOf, type Sentence } from './sentences';
+import { BARS, clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
 type Setting = {
@@ -76,9 +76,11 @@ const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
 /** "CrCl 45 mL/min，" is the patient's own, as a column 肾功能 can say, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
 const OWN_VALUE =
   /[肾肝]功能：本患者|(?:清除率|CrCl|GFR)[ 为约：]*\d+(?:\.\d+)?(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?=[，）)])/g;
+/** "依诺肝素 1 mg/kg（透析禁用）、普通肝素 80 U/kg" says nothing of whom the second is for. */
+const BAN_ASIDE = new RegExp(`[（(][^（()）]*(?:${BARS.source})[^（()）]*[）)]`, 'g');
 /** A dose for a state that isn't known to be the patient's. */
 const isForAState = ({ sentence, before }: Setting) =>
-  STATE.test(`${sentence.titles.join('，')}，${before}`.replace(OWN_VALUE, ''));
+  STATE.test(`${sentence.titles.join('，')}，${before}`.replace(BAN_ASIDE, '').replace(OWN_VALUE, ''));
 
 /** "最大分别为 300 mg 和 600 mg" gives the caps of several doses at once. */
 const CAPS_IN_TURN = /(?:最[大多高]|超过|上限)[^，]{0,6}分别|分别[^，]{0,4}(?:最[大多高]|超过|上限)/;
