@@ -121,7 +121,7 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
 
     // "妊娠期禁用药物" is quoted with each drug below it, and with nothing else.
     const next = sentences[index + 1];
-    const isOver = next?.titles.includes(text) && NAMES.test(next.text);
+    const isOver = next?.titles.includes(text) && (NAMES.test(next.text) || DOSE.test(next.text));
     if (named.length === 0 && (isOver || (ban !== text && whom !== text && !DOSE.test(text)))) return [];
 
     const inLongSentence = subject === undefined ? drugsIn(text.slice(0, place)).at(-1) : undefined;
