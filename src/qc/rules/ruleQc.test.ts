@@ -60,6 +60,7 @@ it.each([
   ['腹主动脉迂曲，瘤样扩张，宽约48mm，管壁见钙化。右肾见囊肿。', '右肾囊肿', '瘤样扩张', 'mid'],
   ['左乳见簇状钙化。右乳见囊肿。', '右乳囊肿', '簇状', 'mid'],
   ['L4/5椎间盘突出伴钙化。右肾见囊肿。', '右肾囊肿', '突出', 'mid'],
+  ['双侧乳腺增厚，回声不均匀。左侧乳腺见低回声结节。', '双侧乳腺增生', '低回声结节'],
 ])('lists what %s holds and %s omits', (findings, impression, omitted, level = 'high') => {
   const { unmatched, summary, highlights } = ruleQc({ findings, impression });
   expect(unmatched).toEqual([
@@ -193,6 +194,12 @@ it.each([
     '甲状腺左叶大小约45mm×15mm，右叶大小约46mm×16mm，左叶见低回声结节；右叶见低回声结节伴点状强回声。',
     '甲状腺左叶结节\n甲状腺右叶结节，TI-RADS 4类',
   ],
+  ['甲状腺大小正常。左叶见无回声区。右叶见低回声结节。', '甲状腺左叶囊性结节\n甲状腺右叶低回声结节'],
+  ['甲状腺双侧叶大小正常，左叶见低回声结节。右叶见低回声结节。', '甲状腺双叶低回声结节'],
+  ['甲状腺左叶见低回声结节。右叶见低回声结节。', '甲状腺左右叶结节'],
+  ['左乳见低回声结节。左侧乳腺见低回声结节。右乳见低回声结节。', '双侧乳腺多发结节'],
+  ['L3/4椎间盘向左后突出。L4/5椎间盘向后突出。L5/S1椎间盘向右后突出。', 'L3/4-L5/S1椎间盘突出'],
+  ['左侧尺骨骨折。左侧桡骨骨折。', '左尺桡骨骨折'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
   expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
@@ -221,6 +228,8 @@ it.each([
   ['双侧乳腺未见明显肿块，左侧见肿块。', '右乳肿块'],
   ['甲状腺双侧叶大小正常，左叶见低回声肿块；右叶见低回声结节。', '甲状腺右叶占位'],
   ['双侧腮腺对称，左侧未见结石，右侧导管扩张，内见强回声。', '左侧腮腺结石'],
+  ['甲状腺大小正常。左叶见低回声结节。右叶见囊实性结节。', '甲状腺右叶低回声结节\n甲状腺左叶囊实性结节', 2],
+  ['甲状腺左叶见低回声结节。甲状腺右叶见囊实性结节。', '甲状腺右叶低回声结节\n甲状腺左叶囊实性结节', 2],
 ])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
   const { proof, summary } = ruleQc({ findings, impression });
   expect(proof.sides).toHaveLength(count);
