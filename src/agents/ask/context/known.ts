@@ -64,6 +64,7 @@ const A_MONTH = 29 / 365;
  */
 function withOwnAge(typed: Params, record: Params, days = 0): Params {
   const own = ageAndSexIn(record);
+  // What was typed in months is a multiple of their 30 days.
   const age = days < 365 ? Number(typed.age) : days / (days % 30 ? 365 : 360);
   const isOwn =
     age > 0.08 && contradicts(own, ageAndSexIn(typed)) && !contradicts(own, { age: [[age, age + A_MONTH]] });

@@ -132,6 +132,7 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['李梅血钾 2.1', '–'], ['她 58 公斤，补多少', '–']],
   ['12床王建国', ['45岁女，肺栓塞', '–'], ['体重65kg，依诺肝素多少', '–'], ['12床依诺肝素多少', 'P']],
   ['12床王建国', ['45岁女，肺栓塞，54 kg', '–'], ['称了是68kg', '–']],
+  ['21床', ['30床发烧', '–'], ['9公斤', '–'], ['宝宝美林多少', '–'], ['下个宝宝，咳嗽', '–']],
   ['13床', ['宝宝胆红素 15，要光疗吗', '–'], ['妈妈乳房胀痛，发热', 'P'], ['用什么抗生素', 'P']],
   ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['光照多久', '–']],
 ])('goes on about the same person: %s %j %j', async (alias, ...questions) => {
@@ -183,6 +184,17 @@ it.each<Step[]>([
     { q: '宝宝 20 公斤', along: '用药安全：体重 20 kg。' },
     { q: '2岁，发烧', along: '' },
   ],
+  [
+    { q: '急诊来个2岁，12公斤', along: '用药安全：体重 12 kg。' },
+    { q: '下个6岁，20公斤', along: '用药安全：体重 20 kg。' },
+    { q: '急诊那个美林多少', along: '' },
+  ],
+  [
+    { q: '下个2岁，12公斤', along: '用药安全：体重 12 kg。' },
+    { q: '急诊来个6岁，20公斤', along: '用药安全：体重 20 kg。' },
+    { q: '急诊那个美林多少', along: '用药安全：体重 20 kg。' },
+    { q: '上一位美林多少', along: '' },
+  ],
 ])('belongs to one case with nobody on the ward: %j %j %j', async (...steps) => {
   await onWard('');
   for (const { typed, clears, q, along } of steps) {
@@ -197,6 +209,7 @@ it('takes whoever is begun anew for another person each time', async () => {
   for (const begun of '下个 6岁|下个6岁|下一个，6岁|下个患儿，六岁|换一个 6岁|另一个孩子，6岁|还有个病人，6岁|急诊来个6岁|刚来一个 6岁|又来一个6岁'.split(
     '|',
   )) {
+    chat.clear();
     const weights = [];
     for (const q of [`${begun} 发烧`, '20公斤', '急诊那个换一个药行吗', '上一位用几天', '还有个皮疹', `${begun} 发烧`])
       weights.push((await ask(q)).turn.params?.weight);

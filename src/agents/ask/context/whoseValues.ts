@@ -20,6 +20,9 @@ export type Take = 'patient' | 'nobodys' | 'last' | 'new';
 /** The ward patient whose values go along or, without one, since when what was typed for nobody on the ward is the case's. */
 export type Whose = { patient: WardPatient | null; since?: number };
 
+/** Of several who came, "上一位" may be any, and "急诊那个" only the one who came there. */
+const THAT_ONE = /上一?[位个]|([急门]诊|[病产]房|[诊救护]室|ICU|楼[上下]|隔壁)[里的]?那/;
+
 /** A turn's own words, and the values that went with them. */
 function saidIn(turn: AgentTurn, ward: readonly WardPatient[], agentId: string): Description {
   const { who } = readQuestion(turn.q, ward, agentId);
@@ -52,9 +55,7 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     const other = lastSaid();
     // Many weigh about as much as he does, and a weight may be told anew.
     const { weight: _, ...said } = who;
-    return (
-      !confirms(who, other) && ((!who.goesOn && confirms(said, his)) || (!who.introduces && contradicts(said, other)))
-    );
+    return !confirms(who, other) && (who.introduces ? confirms(said, his) : contradicts(said, other));
   }
   if (active && goesAlong(active)) return { patient: active };
 
@@ -76,8 +77,11 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     const since = Math.max(before.id, begun ?? 0) + 1;
     const { age, sex, ...typed } = onlyTyped(since);
     const said = together(own.map(turn => saidIn(turn, doc.patients, agent.id)));
+    const isOneOfSeveral = asked.some(turn => isCurrent(turn, now) && !turn.pid && !own.includes(turn));
+    const [pointed, place] = (isOneOfSeveral && who.called?.length && THAT_ONE.exec(question)) || [];
     const isAnother =
       who.begins ||
+      (pointed && !own.some(({ q }) => place && q.includes(place))) ||
       contradicts(who, said) ||
       contradicts({ age, sex }, said) ||
       (who.introduces && !confirms(who, said));

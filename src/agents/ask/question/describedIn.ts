@@ -58,8 +58,8 @@ const NEWBORN = new RegExp(
 /** The first that holds says most. */
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
   [[0, 0.25], NEWBORN],
-  [[0, 3], new RegExp(`${NOT_FOR}(?:婴|娃)`)],
-  [[0, 7], new RegExp(`${NOT_FOR}(?:宝宝|小家伙|幼儿(?!园))`)],
+  [[0, 3], new RegExp(`${NOT_FOR}婴`)],
+  [[0, 10], new RegExp(`${NOT_FOR}(?:娃|宝宝|小家伙|幼儿(?!园))`)],
   [
     [0, ADULT_AGE],
     /患儿|小孩|小朋友|[男女][孩宝]|(?:^|[，。,；\s])孩子|[儿男女学]童(?!期|年|时|医院)|小儿(?!子|科|麻痹)/,
