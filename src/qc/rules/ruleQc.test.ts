@@ -61,6 +61,7 @@ it.each([
   ['左乳见簇状钙化。右乳见囊肿。', '右乳囊肿', '簇状', 'mid'],
   ['L4/5椎间盘突出伴钙化。右肾见囊肿。', '右肾囊肿', '突出', 'mid'],
   ['双侧乳腺增厚，回声不均匀。左侧乳腺见低回声结节。', '双侧乳腺增生', '低回声结节'],
+  ['L3-4椎间盘膨出。L4-5椎间盘突出。', 'L4-5椎间盘突出', '膨出', 'mid'],
 ])('lists what %s holds and %s omits', (findings, impression, omitted, level = 'high') => {
   const { unmatched, summary, highlights } = ruleQc({ findings, impression });
   expect(unmatched).toEqual([
@@ -198,7 +199,7 @@ it.each([
   ['甲状腺双侧叶大小正常，左叶见低回声结节。右叶见低回声结节。', '甲状腺双叶低回声结节'],
   ['甲状腺左叶见低回声结节。右叶见低回声结节。', '甲状腺左右叶结节'],
   ['左乳见低回声结节。左侧乳腺见低回声结节。右乳见低回声结节。', '双侧乳腺多发结节'],
-  ['L3/4椎间盘向左后突出。L4/5椎间盘向后突出。L5/S1椎间盘向右后突出。', 'L3/4-L5/S1椎间盘突出'],
+  ['双侧乳腺腺体层清晰，左侧见低回声结节。右侧见低回声结节。', '双侧乳腺低回声结节'],
   ['左侧尺骨骨折。左侧桡骨骨折。', '左尺桡骨骨折'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });

@@ -1,7 +1,7 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
-import { countOf, matches, NUM, otherSide, pattern, rounded, toMm } from '#/qc/rules/wording';
+import { countOf, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { type ImpressionItem, partsBySide, stated, withoutDenials } from './items';
+import { type ImpressionItem, stated, withoutDenials } from './items';
 import { sidesOf } from './sidesOf';
 import { CYST } from './vocabulary';
 
@@ -165,7 +165,8 @@ function bothSides(evidence: Evidence): Remark[] {
 /** "双侧叶大小正常，右叶见结节" places the nodule on the right: only what fits the conclusion says where it lies. */
 function sidesSeen(evidence: Evidence) {
   const all = evidenceText(evidence);
-  const fitting = partsBySide(withoutDenials(all)).filter(part =>
+  // "右侧导管扩张，内见强回声": what follows a side lies there too.
+  const fitting = pieces(withoutDenials(all), /；|，(?=[^，；]*[左右双两])/).filter(part =>
     evidence.diseases.some(({ signs }) => signs.test(part)),
   );
   const sides = sidesOf(fitting.join('，'));

@@ -1,6 +1,6 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
 import { distinct, otherSide } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, onlyDenies, partsBySide, signsIn, stated } from './items';
+import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, stated } from './items';
 import { isAmongNodes } from './lymphNodes';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
@@ -33,26 +33,16 @@ function pairsOf(text: string): string[] {
 /** How many of the first text's pairs occur in the second. */
 export const overlap = (a: string, b: string) => pairsOf(a).filter(pair => b.includes(pair)).length;
 
-/** How close the wording of each finding is to the conclusion's. */
-function closeness(conclusion: string, findings: readonly string[]): number[] {
-  const onOneSide = distinct(findings.map(text => sidesOf(text).first)).length === 1;
-  if (onOneSide) return findings.map(text => overlap(conclusion, text));
-  // "甲状腺右叶" is "右叶", and "左侧乳腺" is "左乳".
-  const pairs = pairsOf(conclusion).filter(pair => !/^侧|[左右双两]$/.test(pair));
-  const telling = pairs.filter(pair => !findings.every(text => text.includes(pair)));
-  // The organ's name and all else that both sides share counts once, or it would hide what they differ in.
-  const shared = telling.length < pairs.length ? 1 : 0;
-  return findings.map(text => shared + telling.filter(pair => text.includes(pair)).length);
-}
-
 function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[] {
-  // "输尿管结石并肾积水", "甲状腺左右叶结节" and "L3/4-L5/S1椎间盘突出" rest on several findings.
-  if (/[并伴及和、]|左右|\d[-~～至]/.test(conclusion.split('，')[0]!)) return items;
-  // "双侧腮腺形态对称，左侧见结节" is no closer to "双侧腮腺结节" than what is seen on the right.
-  const changes = items.map(({ organ, text, abnormal }) =>
-    [organ, ...partsBySide(text).filter(part => !abnormal || signsIn(part).length > 0)].join(' '),
-  );
-  const scores = closeness(conclusion, changes);
+  // "输尿管结石并肾积水" and "心包及胸腔积液" rest on a finding each.
+  if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
+  const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
+  // "甲状腺右叶" is "右叶".
+  const pairs = pairsOf(conclusion).filter(pair => !/[左右]$/.test(pair));
+  const isOneOfTwo = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
+  // What both sides share counts once, or the organ's name would hide what they differ in.
+  const shared = isOneOfTwo ? pairs.filter(pair => texts.every(text => text.includes(pair))).slice(1) : [];
+  const scores = texts.map(text => pairs.filter(pair => text.includes(pair)).length - shared.length);
   const best = Math.max(...scores);
   return best >= 2 ? items.filter((_, at) => scores[at]! > best / 2) : items;
 }

@@ -56,9 +56,6 @@ export function onlyDenies(text: string): boolean {
 export const withoutDenials = (text: string) =>
   text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
 
-/** "右侧导管扩张，内见强回声": what follows a side lies there too. */
-export const partsBySide = (text: string) => pieces(text, /；|，(?=[^，；]*[左右双两])/);
-
 /** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
 const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
