@@ -6,10 +6,11 @@ const REACH = 60;
 
 /** What may still belong to a name: "青霉素类药物", "哌拉西林他唑巴坦". */
 const TAIL = '(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*';
+const NAME_END = '[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]';
 /** A name that no rule knows: "磷霉素". */
-export const OTHER_NAME = `${NAME_LETTER}{1,8}[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]`;
+export const OTHER_NAME = `${NAME_LETTER}{1,8}${NAME_END}`;
 /** Such a name, or a class: "肾毒性药物". */
-export const OTHER_DRUG = `(?:${OTHER_NAME}|${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)))`;
+export const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
 export const KNOWN_DRUG = either(...Object.values(DRUGS)).source;
 const namesOf = (drug: string) => new RegExp(`(?:${drug})${TAIL}`, 'g');
 const KNOWN_NAMES = namesOf(KNOWN_DRUG);
