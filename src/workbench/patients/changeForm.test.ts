@@ -83,6 +83,20 @@ test.each<[string, Partial<WardPatient>, Partial<WardPatient>]>([
   expect([patientSafety(now(id)), onOxygen(now(id))]).toEqual([ended.safety ?? emptySafety(), false]);
 });
 
+test.each([
+  ['鼻导管', '29', '未吸氧', false],
+  ['未吸氧', '21', '有创通气', true],
+])('after %s with FiO₂ %s, %s counts on every form', (o2mode, fio2, later, expected) => {
+  const id = operations.addPatient({ specId: 'emergency', spec: { o2mode, fio2 }, vitalsAt: { o2mode: 1, fio2: 1 } });
+  applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, { o2mode: later });
+  for (const form of ['resp', 'general', 'emergency']) {
+    expect(onOxygen(now(id))).toBe(expected);
+    changeForm(now(id), form);
+  }
+  applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, { fio2: '40' });
+  expect(onOxygen(now(id))).toBe(true);
+});
+
 test('that there was nothing to end stays on the form, and a corrected diagnosis leaves no dialysis behind', () => {
   const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
   for (const form of ['general', 'resp', 'nephro']) changeForm(now(id), form);

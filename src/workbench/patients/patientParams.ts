@@ -94,8 +94,13 @@ const ROOM_AIR_FIO2 = 21;
 export const oxygenStated = (patient: WardPatient): boolean =>
   Boolean(patient.o2 || chosen(patient, 'o2mode') || patientNumbers(patient).fio2);
 
-/** By the last blood gas too, unless 未吸氧 was chosen since. */
-export const onOxygen = (patient: WardPatient): boolean =>
-  patient.o2 === 'o2' ||
-  (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR ||
-  ((patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2 && (patient.vitalsAt.fio2 ?? 0) >= (patient.vitalsAt.o2 ?? 0));
+/** By the last blood gas too, unless 未吸氧 was chosen since, on whichever form. */
+export function onOxygen(patient: WardPatient): boolean {
+  const { o2, spec, vitalsAt } = patient;
+  const onAirSince = Math.max(vitalsAt.o2 ?? 0, (spec.o2mode === ROOM_AIR && vitalsAt.o2mode) || 0);
+  return (
+    o2 === 'o2' ||
+    (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR ||
+    ((patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2 && (vitalsAt.fio2 ?? 0) >= onAirSince)
+  );
+}
