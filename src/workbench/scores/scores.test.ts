@@ -61,6 +61,16 @@ test.each([
   expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
 });
 
+test.each([
+  ['nephro', { flag_hf: '1' }, '1', '卒中/TIA、血管疾病'],
+  ['nephro', {}, '0', '卒中/TIA、血管疾病'],
+  ['neuro', { flag_hf: '1' }, '1', '血管疾病'],
+  ['neuro', { flag_chf: '1' }, '1', '血管疾病'],
+])('the stroke risk knows the heart failure ticked on any form: %s, %j', (specId, spec, chf, open) => {
+  const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
+  expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有${open}，点开补填`] });
+});
+
 test('what the diagnosis names stays for the doctor to answer', () => {
   const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，规律血透，上消化道出血' }));
   expect([bled?.v.bleed, bled?.v.stroke, bled?.v.renal]).toEqual([undefined, '0', '1']);
