@@ -8,7 +8,7 @@ import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
 import { withEarlierCreatinine } from '#/workbench/patients/creatinine';
 import { inCare, newPatient, patientLabel, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
-import { timesAfter } from '#/workbench/patients/valueTimes';
+import { timesAfter, toDoText } from '#/workbench/patients/valueTimes';
 import { newProject, type ResearchProject } from '#/workbench/projects/project';
 import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
@@ -35,7 +35,8 @@ const REMINDERS: { [List in Reminded]: (doc: WorkbenchDoc, id: string) => Remind
     const task = byId(tasks, id);
     const patient = task && byId(patients, task.pid);
     if (!task?.due || task.done || !patient || !inCare(patient)) return null;
-    return { due: task.due, title: `待办 · ${patientLabel(patient)}`, body: task.text, path: `/patient/${task.pid}` };
+    const body = toDoText(task, task.due);
+    return { due: task.due, title: `待办 · ${patientLabel(patient)}`, body, path: `/patient/${task.pid}` };
   },
   cases({ cases }, id) {
     const record = byId(cases, id);
@@ -156,8 +157,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     removeEvent: (id: string) => edit(({ events }) => ({ events: without(events, id) })),
 
     /** Resolves to false when the phone would not schedule the reminder. */
-    async addTask(pid: string, typed: string, due?: number): Promise<boolean> {
-      const task = { id: newId(), pid, text: typed.trim(), due, done: false, at: Date.now() };
+    async addTask(pid: string, typed: string, due?: number, at = Date.now()): Promise<boolean> {
+      const task = { id: newId(), pid, text: typed.trim(), due, done: false, at };
       if (!task.text) return false;
       void edit(({ tasks }) => ({ tasks: [...tasks, task] }));
       return remind('tasks', task.id);

@@ -10,6 +10,7 @@ import { operations } from '#/workbench/document/workbench';
 import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { openRecord, startPatient } from '#/workbench/openRecord';
 import { inCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { toDoText } from '#/workbench/patients/valueTimes';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
 import { usualTools } from '#/workbench/scores/usualTools';
@@ -148,7 +149,7 @@ function TaskRow({ task, name, now }: { task: WardTask; name: string; now: numbe
     >
       <Txt>
         <Txt weight="700">{name}</Txt>
-        {` ${text}`}
+        {` ${toDoText(task, now)}`}
       </Txt>
       {due === undefined ? null : (
         <Txt kind="caption" color={late ? 'danger' : undefined}>

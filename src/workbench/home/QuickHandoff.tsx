@@ -14,15 +14,18 @@ import {
 } from '#/core/controls';
 import { useStore } from '#/core/store/StoreProvider';
 import { useTextScale } from '#/core/theme/TextScale';
+import { useNow } from '#/core/time/useNow';
 import { Composer } from '#/workbench/controls/Composer';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
+import { toDoText } from '#/workbench/patients/valueTimes';
 import { handoffWording, placeText, quickHandoffText } from './quickHandoffText';
 
 /** To-dos that belong to no recorded patient. */
 export function QuickHandoff() {
   const { state, toggleHandoff, removeHandoff, clearHandoffDone } = useStore();
   const specId = useSpecialty().pack.id;
+  const now = useNow();
   const { handoff } = state;
   const open = handoff.filter(item => !item.done).length;
   return (
@@ -35,7 +38,7 @@ export function QuickHandoff() {
       <NewItem specId={specId} />
       {handoff.length > 0 ? (
         <Rows>
-          {handoff.map(({ id, bed, text, done }) => (
+          {handoff.map(({ id, bed, text, done, at }) => (
             <Entry
               key={id}
               left={<Tick label={text} done={done} onPress={() => tellIfUnsaved(toggleHandoff(id))} />}
@@ -55,7 +58,7 @@ export function QuickHandoff() {
                     {placeText(bed, specId)}
                   </Txt>
                 ) : null}
-                {text}
+                {toDoText({ text, at }, now)}
               </Txt>
             </Entry>
           ))}

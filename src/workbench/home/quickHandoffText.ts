@@ -1,5 +1,6 @@
 import type { HandoffItem } from '#/core/store/storeState';
 import { clock } from '#/core/time/time';
+import { toDoText } from '#/workbench/patients/valueTimes';
 
 const WARD = { place: '床号', unit: '床', example: '待办，如：复查血钾、追 CT 报告' };
 const ROOM = { place: '机房', unit: '', example: '待办，如：补发急诊报告、追临床反馈' };
@@ -17,6 +18,6 @@ export function placeText(bed: string, specId: string): string {
 export function quickHandoffText(items: readonly HandoffItem[], specId: string, now = Date.now()): string {
   const lines = items
     .filter(item => !item.done)
-    .map(({ bed, text }, index) => `${index + 1}. ${placeText(bed, specId)}${text}`);
+    .map((item, index) => `${index + 1}. ${placeText(item.bed, specId)}${toDoText(item, now)}`);
   return [`【交班待办】${clock(now)}`, ...lines].join('\n');
 }

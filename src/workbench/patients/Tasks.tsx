@@ -14,6 +14,7 @@ import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { dueBefore, duePresets, dueText } from '#/workbench/reminders/due';
 import { inCare, type WardPatient, type WardTask } from './patient';
 import { keepUnsent, sendTask } from './unsent';
+import { toDoText } from './valueTimes';
 import { taskListOf } from './ward';
 
 const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
@@ -142,7 +143,7 @@ function TaskRow({ task, now }: { task: WardTask; now: number }) {
         />
       }
     >
-      <Txt {...(done && STRUCK)}>{text}</Txt>
+      <Txt {...(done && STRUCK)}>{toDoText(task, now)}</Txt>
       {done || due === undefined ? null : (
         <Txt kind="caption" color={late ? 'danger' : undefined}>
           {dotted(late ? '已超时' : notif && '提醒', dueText(due, now))}

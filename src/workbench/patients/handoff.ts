@@ -13,6 +13,7 @@ import { roseAt } from './creatinine';
 import { inCare, patientLabel, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { alertParams, criticalAlerts, patientAlerts } from './patientAlerts';
 import { diagnosisText, historyLine, patientSafetyLine, planText, specialtyLine, vitalsLine } from './patientTexts';
+import { toDoText } from './valueTimes';
 import { openTasksOf } from './ward';
 
 const withoutStop = (text: string) => text.replace(/。$/, '');
@@ -65,7 +66,7 @@ export function sbarText(
   const recommendation = list([
     ...openTasksOf(tasks, id)
       .sort(byDue)
-      .map(({ due, text }) => (due === undefined ? text : `[${dueText(due, now)}] ${text}`)),
+      .map(task => (task.due === undefined ? '' : `[${dueText(task.due, now)}] `) + toDoText(task, now)),
     asked(recent('ask').slice(-3)),
   ]);
   return joined('\n', [
@@ -103,6 +104,7 @@ export function progressNote(
   const answered = answeredScores(patient, events);
   const done = tasks.filter(task => task.pid === id && task.done && (task.doneAt ?? 0) >= now - DAY);
   const sentence = (lead: string, ...items: string[]) => framed(lead, list(items), '。');
+  const told = (task: WardTask) => toDoText(task, now);
   const date = new Date(now);
   const person = framed('', ageAndSex(patient, '，', babyAgeText(patient, now)), '，');
 
@@ -121,8 +123,8 @@ export function progressNote(
         .map(event => `${dueText(event.at, now)} ${event.title}：${resultText(patient, event)}`),
     ),
     sentence('用药安全：', patientSafetyLine(patient, now)),
-    sentence('已完成：', ...done.map(textOf)),
-    sentence('诊疗计划：', planText(patient, now), ...openTasksOf(tasks, id).map(textOf)),
+    sentence('已完成：', ...done.map(told)),
+    sentence('诊疗计划：', planText(patient, now), ...openTasksOf(tasks, id).map(told)),
     framed('（', asked(recent('ask')), '）'),
   ]);
 }

@@ -17,7 +17,7 @@ test.each([
   void keepUnsent(id, { task: '复查血钾', reminder: key });
   vi.setSystemTime(sent);
   await sendTask(id);
-  expect(workbench.document.get().tasks.at(-1)).toMatchObject({ pid: id, due });
+  expect(workbench.document.get().tasks.at(-1)).toMatchObject({ pid: id, due, at: chosen });
 });
 
 test('a note that is sent hours later stands where it was typed', () => {

@@ -34,5 +34,5 @@ export async function sendTask(id: string): Promise<boolean> {
   const dueFrom = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
   // "明早" is the morning after the choice, however late the to-do is sent.
   const due = [at.reminder ?? now, now].map(dueFrom).find(time => time > now);
-  return operations.addTask(id, task, due);
+  return operations.addTask(id, task, due, at.task);
 }

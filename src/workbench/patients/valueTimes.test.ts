@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
+import { quickHandoffText } from '#/workbench/home/quickHandoffText';
 import { autoScores } from '#/workbench/scores/autoScores';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { babyAgeText, whoText } from './age';
@@ -110,6 +111,12 @@ test("a warning score says that it adds up the evening's pulse and the morning's
 test.each([
   ['plastic', { inj: '伤后 2 小时' }, '[14:00] 受伤时间：伤后 2 小时'],
   ['gensurg', { pod: 'POD1，阑尾切除' }, '[14:00] 术后天数 / 手术：POD1，阑尾切除'],
+  ['gensurg', { pod: '阑尾切除术后两天' }, '[14:00] 术后天数 / 手术：阑尾切除术后两天'],
+  ['obgyn', { gp: 'G2P1，孕33+3周' }, '[14:00] 孕产次：G2P1，孕33+3周'],
+  ['obgyn', { gp: '孕2产1' }, '孕产次：孕2产1'],
+  ['infect', { abx: '头孢曲松，疗程 7 天' }, '抗菌方案/天数：头孢曲松，疗程 7 天'],
+  ['gi', { gutDrugs: '铝碳酸镁 餐后一天两次' }, '止血/抑酸/护肝：铝碳酸镁 餐后一天两次'],
+  ['peds', { urine: '24 h 1800 mL' }, '尿量：24 h 1800 mL'],
   ['infect', { abx: '美罗培南 D5' }, '[14:00] 抗菌方案/天数：美罗培南 D5'],
   ['infect', { source: '右肾周脓肿，PCD 引流' }, '感染灶：右肾周脓肿，PCD 引流'],
 ])('words of the form of %s that count time stand behind theirs: %j', (specId, spec, line) => {
@@ -134,7 +141,26 @@ test.each([
   expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
 });
 
-test('a word added to "2 小时" starts no new count', () => {
-  const after = (next: string) => timesAfter({ dx: 1 }, { dx: '胸痛 2 小时' }, { dx: next }, 9).dx;
-  expect(['胸痛 2 小时，糖尿病', '胸痛 8 小时', '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
+test.each([
+  ['胸痛 2 小时', '胸痛 8 小时'],
+  ['孕33+3周', '孕33+5周'],
+  ['孕33周+3天', '孕33周+5天'],
+  ['停经 53 天', '停经 56 天'],
+])('a word added to "%s" starts no new count, "%s" does', (dx, later) => {
+  const after = (next: string) => timesAfter({ dx: 1 }, { dx }, { dx: next }, 9).dx;
+  expect([`${dx}，糖尿病`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
+});
+
+test.each([
+  ['明早复查血钾', '（1/7 20:00 记）'],
+  ['2h后复查血气', '（1/7 20:00 记）'],
+  ['记录每小时尿量', ''],
+  ['术后第 1 天拔尿管', ''],
+])('last night\'s to-do "%s" is handed over with "%s"', (text, written) => {
+  const task = { id: 't', pid: 'p', text, done: false, at: at(7, 20) };
+  const told = text + written;
+  expect(sbarText(patient({}), [], [task])).toContain(`R 建议/待办：${told}`);
+  expect(sbarText(patient({}), [], [{ ...task, due: at(8, 8) }])).toContain(`R 建议/待办：[08:00] ${told}`);
+  expect(progressNote(patient({}), [], [task])).toContain(`诊疗计划：${told}。`);
+  expect(quickHandoffText([{ ...task, bed: '12' }], 'general')).toContain(`1. 12床 ${told}`);
 });

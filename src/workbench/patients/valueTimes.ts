@@ -1,3 +1,4 @@
+import { inFigures } from '#/core/text/numerals';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { retimed, type Times, type Values } from '#/core/values/times';
 import { dueText } from '#/workbench/reminders/due';
@@ -56,17 +57,31 @@ export const olderMark = (at: number, now: number): string => (isRecent(at, now)
 /** The same for a value. */
 export const timeMark = (times: Times, key: string, now: number): string => olderMark(savedAt(times, key), now);
 
-const COUNTED_TIME =
-  /[\d.]*\s*(?:小时|分钟前|h\s*内|[天日周月]\s*[前后])|第\s*[\d一二三四五六七八九十]+\s*[天日]|(?:^|[^A-Za-z])(?:POD|D)\s?\d+|昨|今|明[日天早晨晚]/g;
+const COUNTED_TIME = new RegExp(
+  [
+    '[\\d.]*\\s*(?:小时|分钟前|h\\s*内|[天日周月]\\s*[前后])|第\\s*\\d+\\s*[天日]',
+    // "术后 2 天" and the whole of "孕33+3周", but not "餐后 1 天 3 次" or "术后 2 周期化疗"
+    '(?:后|[孕娠]|停经)\\s*\\d+(?:[+＋]\\d|[+＋余多\\s]*[天日周dwW](?!期|\\s*\\d+\\s*次)[+＋]?\\d*)',
+    '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+|昨|今|明[日天早晨晚]',
+  ].join('|'),
+  'g',
+);
 
 const countedTime = (words: unknown): string =>
-  String(words ?? '')
+  inFigures(String(words ?? ''))
     .match(COUNTED_TIME)
     ?.join() ?? '';
 
 /** Words that count hours or days do so from when they were typed, so that time stands before them however new it is. */
 export const countingMark = (times: Times, key: string, words: string | undefined, now: number): string =>
   countedTime(words) ? typedMark(times, key, now) : '';
+
+/** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
+const DUE_IN_WORDS = /[昨今]|明[日天早晨晚上下]|后天|下周|(?:小时|分钟|h|[天日周月])\s*[后内]/;
+
+/** A to-do, and behind "明早" when that was written: a time before it is when it is due. */
+export const toDoText = ({ text, at }: { text: string; at: number }, now = Date.now()): string =>
+  at && DUE_IN_WORDS.test(text) ? `${text}（${dueText(at, now)} 记）` : text;
 
 /** The times after an edit; a word added to "2 小时" starts no new count. */
 export function timesAfter(times: Times, before: Values, changes: Values, now: number): Times {
