@@ -118,6 +118,7 @@ test.each([
   ['gi', { gutDrugs: '铝碳酸镁 餐后一天两次' }, '止血/抑酸/护肝：铝碳酸镁 餐后一天两次'],
   ['peds', { urine: '24 h 1800 mL' }, '尿量：24 h 1800 mL'],
   ['infect', { abx: '美罗培南 D5' }, '[14:00] 抗菌方案/天数：美罗培南 D5'],
+  ['resp', { chestImage: '肺栓塞，D二聚体升高' }, '胸部影像：肺栓塞，D二聚体升高'],
   ['infect', { source: '右肾周脓肿，PCD 引流' }, '感染灶：右肾周脓肿，PCD 引流'],
 ])('words of the form of %s that count time stand behind theirs: %j', (specId, spec, line) => {
   expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 14), spec) }))).toBe(line);
@@ -148,12 +149,15 @@ test.each([
   ['停经 53 天', '停经 56 天'],
 ])('a word added to "%s" starts no new count, "%s" does', (dx, later) => {
   const after = (next: string) => timesAfter({ dx: 1 }, { dx }, { dx: next }, 9).dx;
-  expect([`${dx}，糖尿病`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
+  expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
 });
 
 test.each([
   ['明早复查血钾', '（1/7 20:00 记）'],
   ['2h后复查血气', '（1/7 20:00 记）'],
+  ['30min后复测血压', '（1/7 20:00 记）'],
+  ['下午追 CT 报告', '（1/7 20:00 记）'],
+  ['原因不明上腹痛，请会诊', ''],
   ['记录每小时尿量', ''],
   ['术后第 1 天拔尿管', ''],
 ])('last night\'s to-do "%s" is handed over with "%s"', (text, written) => {

@@ -62,7 +62,8 @@ const COUNTED_TIME = new RegExp(
     '[\\d.]*\\s*(?:小时|分钟前|h\\s*内|[天日周月]\\s*[前后])|第\\s*\\d+\\s*[天日]',
     // "术后 2 天" and the whole of "孕33+3周", but not "餐后 1 天 3 次" or "术后 2 周期化疗"
     '(?:后|[孕娠]|停经)\\s*\\d+(?:[+＋]\\d|[+＋余多\\s]*[天日周dwW](?!期|\\s*\\d+\\s*次)[+＋]?\\d*)',
-    '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+|昨|今|明[日天早晨晚]',
+    // "D5", but not "D二聚体"
+    '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+(?!\\s?聚)|昨|今|明[日天早晨晚]',
   ].join('|'),
   'g',
 );
@@ -77,10 +78,10 @@ export const countingMark = (times: Times, key: string, words: string | undefine
   countedTime(words) ? typedMark(times, key, now) : '';
 
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
-const DUE_IN_WORDS = /[昨今]|明[日天早晨晚上下]|后天|下周|(?:小时|分钟|h|[天日周月])\s*[后内]/;
+const DUE_IN_WORDS = /[昨今]|明[日天早晨晚]|[上下]午|后天|下周|(?:小时|分钟|min|h|[天日周月])\s*[后内]/;
 
 /** A to-do, and behind "明早" when that was written: a time before it is when it is due. */
-export const toDoText = ({ text, at }: { text: string; at: number }, now = Date.now()): string =>
+export const toDoText = ({ text, at }: { text: string; at: number }, now: number): string =>
   at && DUE_IN_WORDS.test(text) ? `${text}（${dueText(at, now)} 记）` : text;
 
 /** The times after an edit; a word added to "2 小时" starts no new count. */
