@@ -39,6 +39,14 @@ it('leaves a screen behind and accounts for it', () => {
   });
 });
 
+it('takes no scrap, clock, page or list number for the rest of a line', () => {
+  const { findings, impression } = cleanReportText(
+    '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石',
+  );
+  expect(findings).toBe('双肺纹理清晰。纵隔居中，心影不大，两膈光整，胸腔未见积液。');
+  expect(impression).toBe('脂肪肝\n胆囊结石');
+});
+
 it('takes an unlabelled first line for the examination, but no finding', () => {
   const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
   expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([
@@ -69,6 +77,12 @@ it.each([
     'a wrapped mark and figure',
     '所见：胸腔未见积液\n，右侧第\n3、4肋骨骨折。',
     '胸腔未见积液，右侧第3、4肋骨骨折。',
+    '',
+  ],
+  [
+    'numbers and words that wrapping parted',
+    '所见：单胎头位，胎心率14\n3次/分，羊水指数约4\n.6cm，宫内孕\n34周，胎儿双顶径BPD\n94mm，脐动脉S/D\n2.4，胎盘成熟度\nⅡ级，胎盘后方液性暗区深约30mm。前\n壁见低回声，大小约12 ×\n8mm，纵横比\n>1，右侧第3、\n4、5肋骨骨折，断端移位约3m\nm。',
+    '单胎头位，胎心率143次/分，羊水指数约4.6cm，宫内孕34周，胎儿双顶径BPD94mm，脐动脉S/D2.4，胎盘成熟度Ⅱ级，胎盘后方液性暗区深约30mm。前壁见低回声，大小约12 ×8mm，纵横比>1，右侧第3、4、5肋骨骨折，断端移位约3mm。',
     '',
   ],
   [

@@ -16,11 +16,7 @@ export type ReportParts = Report & {
 
 /** The last characters of a wrapped sentence, too few to look like text and often the finding itself. */
 function endsSentence(text: string, previous: KeptLine | undefined): boolean {
-  return (
-    previous !== undefined &&
-    !SENTENCE_END.test(previous.text) &&
-    /^[\u4e00-\u9fa5]{1,2}[\u4e00-\u9fa5。；]$/.test(text)
-  );
+  return previous !== undefined && !SENTENCE_END.test(previous.text) && /^[\u4e00-\u9fa5]{2,3}$|[。；]$/.test(text);
 }
 
 const recognisedLine: LineReader = (line, { carried, previous, concludes }) => {

@@ -12,7 +12,7 @@ import {
 } from './headings';
 import { breakAtBlanks, standApart } from './lineBreaks';
 import { normalizeOcr } from './normalizeOcr';
-import { startsWithListNumber, stripUi } from './residue';
+import { startsWithListNumber, stripListMark, stripUi } from './residue';
 
 /** `at` is its place among all the lines. */
 export type KeptLine = { text: string; numbered: boolean; at: number };
@@ -32,10 +32,22 @@ export function examOf(lines: readonly string[]): string {
   return countCjk(exam) >= 2 || /[A-Z]{2}/.test(exam) ? exam : '';
 }
 
-/** A wrapped line may begin with the mark or the figure that the line before it still needs: "右侧第⏎3肋". */
+/** A clock, a page number or a button beside the text. */
+const BESIDE_TEXT = /^[\d\s.:：/×*<>+~年月日页-]+$|^\d+[:：]/;
+
+// Both look at a line together with the last character before it.
+/** No list is numbered so: "第⏎3、4肋", "第3、⏎4、5肋", "SUVmax⏎8.2，". */
+const NEEDED_FIGURE = /^(?:[第约为]\d|、\d+、\d|.\d+\.\d+[，。；）])/;
+/** Recognition has lost the mark behind a list's number: "脂肪肝⏎2胆囊结石". */
+const BARE_LIST_NUMBER = /^[\u4e00-\u9fa5，]\d{1,2}(?![次天]|周(?!围)|年(?!龄))[\u4e00-\u9fa5]/;
+
+/** A wrapped line may begin with the mark, the sign or the figure that the line before it still needs: "约4⏎.6cm". */
 function carriedOver(line: string, previous: KeptLine | undefined): boolean {
-  if (!previous || /[，。；、？?！]$/.test(previous.text)) return false;
-  return /^[，。；、]/.test(line) || (/[第约为]$/.test(previous.text) && /^\d/.test(line));
+  if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line)) return false;
+  const seam = previous.text.slice(-1) + line;
+  if (NEEDED_FIGURE.test(seam)) return true;
+  const listed = stripListMark(line) !== line || BARE_LIST_NUMBER.test(seam);
+  return !listed && /^[，。；：、.×*/%<>≤≥~+）\d-]/.test(line);
 }
 
 /** Without a heading, the header's fields can only be told by their words. */

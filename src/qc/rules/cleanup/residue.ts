@@ -26,22 +26,24 @@ const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*
 /** A count or a category that a line break has parted from its words: "BI-RADS⏎4a类". */
 const COUNTED = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
 const FIGURE = /[\d０-９Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:[cC][mM]|[mM][mMlL]|H[Uu])\b/;
-/** The letters after these names are a category: "LI-RADS LR-M", "Stanford A". */
-const GRADING = /(?:RADS|Stanford)$/;
-/** One character is enough to carry a side, a denial or an organ over to the next line. */
-const WEIGHTY = /[左右双两未无不肝胆胰脾肾肺心胃脑骨]/;
+/** A category or a product that a blank parts: "LI-RADS LR-M", "Stanford A", "12 ×⏎8mm". */
+const WITH_BLANK = /(?:(?:RADS|Stanford)\s+\S+|\d\s+[×x*])$/;
+/** What a word of the report may begin with, figures apart. */
+const WORD = `${CJK}A-Za-zⅠ-ⅻ(（“`;
+/** What a screen's frames and buttons are read as behind a full stop. Anything else there may begin a word. */
+const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[口回三丨田])+$`;
 
-const LIST_NUMBER = /^(?:[(（]?\d{1,2}\s*[.、)）]|[①-⑳])/;
+const LIST_NUMBER = /^(?:[(（]?[1-9]\d?\s*[.、)）]|[①-⑳])/;
 const RAW_TAIL = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
 const TAIL = pattern()`\s+([^${CJK}\s]{1,4})$`;
-const HEAD = pattern()`^[^${CJK}A-Za-z(（]*`;
+const HEAD = pattern()`^[^${WORD}]*`;
 const ODD = pattern('g')`[^${CJK}A-Za-z\d\s，。；：、（）().%/×*+~-]`;
 
 function cutScrap(line: string, tail: RegExp, keep: readonly string[] = []): string {
   const match = tail.exec(line);
   if (!match) return line;
   const [rest, scrap] = [line.slice(0, match.index), match[1]!];
-  return FIGURE.test(scrap) || GRADING.test(rest) || keep.includes(scrap.toLowerCase()) ? line : rest;
+  return FIGURE.test(scrap) || WITH_BLANK.test(line) || keep.includes(scrap.toLowerCase()) ? line : rest;
 }
 
 function fourTimes(text: string, step: (text: string) => string): string {
@@ -66,14 +68,13 @@ export function stripHead(text: string): string {
     .trim();
 }
 
-function cutAfterSentence(text: string): string {
-  const end = Math.max(text.lastIndexOf('。'), text.lastIndexOf('；')) + 1;
-  const rest = text.slice(end);
-  return end > 0 && countCjk(rest) < 2 && !WEIGHTY.test(rest) && !FIGURE.test(rest) ? text.slice(0, end) : text;
-}
-
 export function stripTail(text: string): string {
-  return fourTimes(text, rest => cutAfterSentence(cutScrap(rest, TAIL).replace(/[一二三丨|_\-—=~]{2,}$/, '')).trim());
+  return fourTimes(text, rest =>
+    cutScrap(rest, TAIL)
+      .replace(/[一二三丨|_\-—=~]{2,}$/, '')
+      .replace(SCRAPS, '')
+      .trim(),
+  );
 }
 
 export function startsWithListNumber(line: string): boolean {
@@ -83,7 +84,7 @@ export function startsWithListNumber(line: string): boolean {
 
 /** Cuts a line's number or bullet, and nothing that follows it. */
 export const stripListMark = (line: string) =>
-  (startsWithListNumber(line) ? line.trim().replace(LIST_NUMBER, '') : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
+  (startsWithListNumber(line) ? line.trim().replace(LIST_NUMBER, '') : line).replace(/^(?:[\s•·●■◆|]|[*-](?!\d))+/, '');
 
 /** Whether a cleaned line is report text and not what recognition made of a toolbar. */
 export function looksLikeText(text: string): boolean {
