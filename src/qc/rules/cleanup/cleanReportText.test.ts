@@ -57,6 +57,15 @@ it('takes an unlabelled first line for the examination, but no finding', () => {
 });
 
 it.each([
+  ['放射学表现：', '放射学诊断：'],
+  ['超声所见：', '超声印象：'],
+  ['检查所见\n', '检查提示\n'],
+])('finds the parts headed %j and %j', (above, below) => {
+  const body = { findings: '右肺上叶见结节，边界清楚。', impression: '右肺上叶结节，建议复查。' };
+  expect(splitReport(`${above}${body.findings}\n${below}${body.impression}`)).toMatchObject(body);
+});
+
+it.each([
   ['nothing', undefined, '', ''],
   ['a wrapped last word', '所见：纵隔左移，右侧可见\n气胸', '纵隔左移，右侧可见气胸', ''],
   ['a bare list', '结论：\n肝未见异常\n右侧气胸', '', '肝未见异常\n右侧气胸'],
