@@ -9,6 +9,8 @@ it.each([
   ['大小约1.2×1.0及0.8×0.6cm。', []],
   ['左侧约11×5，右侧约12×6cm。', []],
   ['大小约3.0×2.0（cm）。', []],
+  ['左肾约105×48，右肾约102×47（mm）。', []],
+  ['体积约48×36×38×0.52=34ml，ADC值约0.7×10−3mm²/s。', []],
   ['矩阵约512×512，ADC值约1.2×10⁻³mm²/s。', []],
 ])('marks in %s: %j', (findings, marks) => {
   expect(missingUnits(findings, []).map(({ text }) => text)).toEqual(marks);
