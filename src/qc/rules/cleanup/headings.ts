@@ -4,7 +4,7 @@ import { CJK, countCjk, pattern, squash } from '#/qc/rules/wording';
 export const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
 
 /** What a heading may name before its last word. */
-const EXAMINATION = '(?:检查|影像学?|放射学|超声|内镜|[B彩]超|显像|造影|图像|[XＸ]线|DR|CT|MRI?)';
+const EXAMINATION = '(?:检查|影像学?|放射学?|超声|内镜|[B彩]超|显像|造影|图像|[XＸ]线|DR|CT|MRI?)';
 
 const IMPRESSION = `(?:${EXAMINATION}(?:诊断|结论|意见|印象)|^${EXAMINATION}提示$|超声提示|诊断(?:结论|提示|意见)|${EXAMINATION}?(?:提示|意见)(?=\\s*[:：】])|印\\s*象|结\\s*论|诊\\s*断)`;
 
