@@ -47,6 +47,17 @@ it('takes no scrap, clock, page or list number for the rest of a line', () => {
   expect(impression).toBe('脂肪肝\n胆囊结石');
 });
 
+it.each([
+  'L4/5椎间盘突出\n2L5/S1椎间盘膨出',
+  '肾结石，约5mm\n2前列腺增生',
+  '胆囊息肉（多发）\n2，脂肪肝',
+  '右侧气胸\n2、椎体压缩性骨折',
+  '右肺结节\n.主动脉硬化',
+])('takes no number of the list %j for a figure', list => {
+  const { impression } = cleanReportText(`所见：双肺纹理清晰。\n结论：${list}`);
+  expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));
+});
+
 it('takes an unlabelled first line for the examination, but no finding', () => {
   const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
   expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([
@@ -92,6 +103,12 @@ it.each([
     'numbers and words that wrapping parted',
     '所见：单胎头位，胎心率14\n3次/分，羊水指数约4\n.6cm，宫内孕\n34周，胎儿双顶径BPD\n94mm，脐动脉S/D\n2.4，胎盘成熟度\nⅡ级，胎盘后方液性暗区深约30mm。前\n壁见低回声，大小约12 ×\n8mm，纵横比\n>1，右侧第3、\n4、5肋骨骨折，断端移位约3m\nm。',
     '单胎头位，胎心率143次/分，羊水指数约4.6cm，宫内孕34周，胎儿双顶径BPD94mm，脐动脉S/D2.4，胎盘成熟度Ⅱ级，胎盘后方液性暗区深约30mm。前壁见低回声，大小约12 ×8mm，纵横比>1，右侧第3、4、5肋骨骨折，断端移位约3mm。',
+    '',
+  ],
+  [
+    'levels, speeds and weights that wrapping parted',
+    '所见：结节见于图像（Im14\n5），椎间盘L4/\n5、L5/S1突出，胸\n11、12椎体变扁，腰\n1椎体未见异常，反流速度\n2.9m/s，胎儿体重约3050\n±445g，颈干角约110\n°，建议\n3月后复查。',
+    '结节见于图像（Im145），椎间盘L4/5、L5/S1突出，胸11、12椎体变扁，腰1椎体未见异常，反流速度2.9m/s，胎儿体重约3050±445g，颈干角约110°，建议3月后复查。',
     '',
   ],
   [

@@ -32,22 +32,26 @@ export function examOf(lines: readonly string[]): string {
   return countCjk(exam) >= 2 || /[A-Z]{2}/.test(exam) ? exam : '';
 }
 
-/** A clock, a page number or a button beside the text. */
-const BESIDE_TEXT = /^[\d\s.:：/×*<>+~年月日页-]+$|^\d+[:：]/;
+/** A clock or a page number beside the text. */
+const BESIDE_TEXT = /^[\d\s.:：/年月日页-]+$|^\d+[:：]/;
 
-// Both look at a line together with the last character before it.
-/** No list is numbered so: "第⏎3、4肋", "第3、⏎4、5肋", "SUVmax⏎8.2，". */
-const NEEDED_FIGURE = /^(?:[第约为]\d|、\d+、\d|.\d+\.\d+[，。；）])/;
-/** Recognition has lost the mark behind a list's number: "脂肪肝⏎2胆囊结石". */
-const BARE_LIST_NUMBER = /^[\u4e00-\u9fa5，]\d{1,2}(?![次天]|周(?!围)|年(?!龄))[\u4e00-\u9fa5]/;
+// These look at a line break and what stands around it.
+/** No list is numbered so: "第⏎3、4肋", "第3、⏎4、5肋", "L4/⏎5、L5/S1", "胸⏎11、12椎体", "Im14⏎5）。", "流速⏎2.9m/s，". */
+const NEEDED_FIGURE =
+  /[第约为/]\n\d|、\n\d+、\d|[胸腰颈骶]\n\d+(?:、\d+)*椎|\n\d+(?:\.\d+[A-Za-z/°]*|[)）])[，。；)）]/;
+/** Recognition has lost the mark behind a list's number, or misread it: "脂肪肝⏎2胆囊结石". */
+const BARE_LIST_NUMBER =
+  /(?:[\u4e00-\u9fa5，）]|[cm]m)\n\d{1,2}[，·-]?\s*(?![次天月点]|周(?!围)|年(?!龄))(?:[\u4e00-\u9fa5]|[CTLS]\d)/;
+/** A mark, a figure, or a sign before one. */
+const REST = /^(?:[，。；：、%/°）\d]|[.×*<>≤≥~+±-]\s*\d)/;
 
-/** A wrapped line may begin with the mark, the sign or the figure that the line before it still needs: "约4⏎.6cm". */
+/** A wrapped line may begin with what the line before it still needs: "约4⏎.6cm". */
 function carriedOver(line: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line)) return false;
-  const seam = previous.text.slice(-1) + line;
+  const seam = `${previous.text.slice(-2)}\n${line}`;
   if (NEEDED_FIGURE.test(seam)) return true;
   const listed = stripListMark(line) !== line || BARE_LIST_NUMBER.test(seam);
-  return !listed && /^[，。；：、.×*/%<>≤≥~+）\d-]/.test(line);
+  return !listed && REST.test(line);
 }
 
 /** Without a heading, the header's fields can only be told by their words. */

@@ -29,11 +29,11 @@ const FIGURE = /[\d０-９Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:
 /** A category or a product that a blank parts: "LI-RADS LR-M", "Stanford A", "12 ×⏎8mm". */
 const WITH_BLANK = /(?:(?:RADS|Stanford)\s+\S+|\d\s+[×x*])$/;
 /** What a word of the report may begin with, figures apart. */
-const WORD = `${CJK}A-Za-zⅠ-ⅻ(（“`;
+const WORD = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
 /** What a screen's frames and buttons are read as behind a full stop. Anything else there may begin a word. */
 const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[口回三丨田])+$`;
 
-const LIST_NUMBER = /^(?:[(（]?[1-9]\d?\s*[.、)）]|[①-⑳])/;
+const LIST_NUMBER = /^(?:[(（]?0?[1-9]\d?\s*[.、)）]|[①-⑳])/;
 const RAW_TAIL = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
 const TAIL = pattern()`\s+([^${CJK}\s]{1,4})$`;
 const HEAD = pattern()`^[^${WORD}]*`;
