@@ -41,7 +41,7 @@ const NEEDED_FIGURE =
   /[第约为/]\n\d|、\n\d+、\d|[胸腰颈骶]\n\d+(?:、\d+)*椎|\n\d+(?:\.\d+[A-Za-z/°]*|[)）])[，。；)）]/;
 /** Recognition has lost the mark behind a list's number, or misread it: "脂肪肝⏎2胆囊结石". */
 const BARE_LIST_NUMBER =
-  /(?:[\u4e00-\u9fa5，）]|[cm]m)\n\d{1,2}[，·-]?\s*(?![次天月点]|周(?!围)|年(?!龄))(?:[\u4e00-\u9fa5]|[CTLS]\d)/;
+  /(?:[\u4e00-\u9fa5，）%]|[cm][ml])\n\d{1,2}[，·-]?\s*(?![次天月点]|周(?!围)|年(?!龄))(?:[\u4e00-\u9fa5]|[CTLS]\d)/;
 /** A mark, a figure, or a sign before one. */
 const REST = /^(?:[，。；：、%/°）\d]|[.×*<>≤≥~+±-]\s*\d)/;
 

@@ -22,7 +22,7 @@ const UI_RESIDUE = [
   /[»>›]{2,}/g,
 ];
 
-const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*\s*(?:cm|mm|ml|HU|%)`;
+const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*\s*(?:[cm]m|[厘毫]米|ml|HU|%)`;
 /** A count or a category that a line break has parted from its words: "BI-RADS⏎4a类". */
 const COUNTED = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
 const FIGURE = /[\d０-９Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:[cC][mM]|[mM][mMlL]|H[Uu])\b/;
