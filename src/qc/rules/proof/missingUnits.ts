@@ -4,7 +4,7 @@ import { LENGTHS } from './units';
 
 /** A unit, a counting word, a position on the clock, a power, or the rest of a product, a range, a list or "32+4周". */
 const FOLLOWER =
-  '(?!m(?![A-Za-z/²³]))[A-Za-z%×*/次个枚级期类分㎝㎜°度周点天岁秒倍+±=^⁰-⁻]|厘米|毫米|公分|[（(][cCmM][mM]|[。，、~～至−-]\\d';
+  '(?!m(?![A-Za-z/²³]))[A-Za-z%×*/次个枚级期类分㎝㎜°度周点天岁秒倍+±=^⁰-⁻]|厘米|毫米|公分|[（(][^）)]{0,20}[）)]?[cCmM][mM]|[。，、~～至−-]\\d';
 const SIZE = `(?:${NUM}\\s*(?:[cm]m\\s*)?[×xX*]\\s*)*(${NUM})`;
 const BARE_SIZE = pattern('g')`(?:约|大小|直径|厚|长径|短径|宽)\s*${SIZE}(?![\d.]*\s*(?:${FOLLOWER}))`;
 /** The last of several products may bear the unit of all: "左侧约11×5，右侧约12×6cm". */
@@ -19,6 +19,8 @@ const NO_SIZE =
 
 /** Sizes without a unit, apart from those that are `marked` already. */
 export function missingUnits(findings: string, marked: readonly RuleMark[]): RuleMark[] {
+  // "（单位：mm）" holds for every size.
+  if (/单位[^，。；]{0,3}[cm]m/i.test(findings)) return [];
   return matches(findings, BARE_SIZE).flatMap(({ 0: all, 1: wrong = '', index }) => {
     const end = index + all.length;
     const start = end - wrong.length;
