@@ -12,11 +12,12 @@ const SHORT_PIECE = 6;
 const WINDOW = 4;
 const MIN_SHARED = 3;
 const MIN_SCORE = 0.3;
+const MOST_ALIKE = 10;
 
 const JOINTS = '[\\s·\\-–—_()（）/]';
 
 /** Lower case without white space, joining marks, brackets and slashes: "ACE-I" and "acei" are one. */
-const normalize = (text: string) => text.toLowerCase().replace(new RegExp(`${JOINTS}+`, 'g'), '');
+export const normalize = (text: string) => text.toLowerCase().replace(new RegExp(`${JOINTS}+`, 'g'), '');
 
 /** Finds a normalised term in a text that is only in lower case: to normalise whole answers would take too long. */
 function termPattern(term: string): RegExp {
@@ -79,8 +80,8 @@ export function overlap(first: ReadonlySet<string>, second: ReadonlySet<string>)
   return shared;
 }
 
-/** The records whose question resembles the given one, best first. */
-export function similarRecords(records: readonly ArchiveRecord[], question: string, limit = 2): ArchiveRecord[] {
+/** The records whose question resembles the given one in its words, best first. */
+export function similarRecords(records: readonly ArchiveRecord[], question: string): ArchiveRecord[] {
   const asked = bigrams(question);
   if (asked.size < 2) return [];
   return records
@@ -91,7 +92,7 @@ export function similarRecords(records: readonly ArchiveRecord[], question: stri
     })
     .filter(({ shared, score }) => shared >= MIN_SHARED && score >= MIN_SCORE)
     .sort(bestFirst)
-    .slice(0, limit)
+    .slice(0, MOST_ALIKE)
     .map(({ record }) => record);
 }
 

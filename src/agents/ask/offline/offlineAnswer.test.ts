@@ -137,6 +137,20 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   expect(answer(q, {}, [{ ...past, q: `王建国${q}`, a: '王建国可用', name: '王建国' }]).a).not.toContain('王建国');
 });
 
+it.each([
+  ['70岁男性，低钾血症，怎么处理', ['低钾血症用什么药']],
+  ['70岁男性，高血钾，怎么处理', ['65岁男性，高钾血症，怎么处理']],
+  ['70岁男性，带状疱疹，怎么处理', []],
+  ['70岁男性，怎么处理', []],
+  ['抗 MDA-5 抗体阳性怎么处理', ['抗 MDA-5 抗体阳性怎么处理']],
+])('"%s" brings back only what was asked about the same: %j', (q, expected) => {
+  const others = ['高钾血症', '高钠血症', '银屑病'].map(disease => `65岁男性，${disease}，怎么处理`);
+  const archive = [...others, '低钾血症用什么药', '抗 MDA-5 抗体阳性怎么处理'].map((past, at) => ({
+    ...{ id: `cardio:${at}`, agentId: 'cardio', agentName: '心内', turnId: at, at, q: past, a: '甲', sources: [] },
+  }));
+  expect(Array.from(answer(q, {}, archive).a.matchAll(/^> “?(.*?)”?$/gm), ([, past]) => past)).toEqual(expected);
+});
+
 it.each<[agent: string, question: string, pathway: string | undefined, tree: string, person?: Person]>([
   ['emergency', '高钾血症 K 7.4，先给什么', 'hyperk', ''],
   ['emergency', '血钠 112，抽搐，3% 盐水怎么给', 'hyponatremia', ''],

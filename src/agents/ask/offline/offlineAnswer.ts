@@ -1,5 +1,5 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
-import { similarRecords } from '#/agents/archive/search';
+import { normalize, similarRecords } from '#/agents/archive/search';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { withoutCitations } from '#/agents/client/answerText';
@@ -9,8 +9,10 @@ import type { AgentDef, SpecTree } from '#/agents/registry/types';
 import { tellsOfCritical } from '#/bedside/critical/criticalHits';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
+import { namedPathways } from './offlinePathways';
 import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
 import { offlineTools, type ToolFinder } from './offlineTools';
+import { searchWords } from './searchWords';
 
 export type OfflineAnswerResult = { a: string; tools: ToolRun | null };
 
@@ -21,6 +23,7 @@ const NOTHING = '本机没有找到和这个问题直接相关的计算器、路
 const OTHER_CASE = '**另一位患者的回答：用药和剂量不可照用。**';
 
 const MAX_TREES = 2;
+const MAX_PAST = 2;
 const MAX_PAST_ANSWER = 600;
 
 /** Only the paediatricians' trees are for children, and they for nobody else. */
@@ -49,6 +52,20 @@ const treeParagraphs = ({ title, layers, source }: SpecTree) => [
 /** Right before a number the quote's mark would read as a sign: "> 65岁男性". */
 const quoted = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}”` : `> ${text}`);
 
+/** Those about the same disease: by their words alone "低钾血症，怎么处理" is like "高钾血症，怎么处理". */
+function pastRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
+  const [pathway] = namedPathways(question);
+  // A search word has a blank where a figure stood.
+  const words = searchWords(question.typed).join(' ').match(/\S+/g);
+  return similarRecords(archive, question.typed)
+    .filter(({ q }) =>
+      pathway
+        ? namedPathways(offlineQuestion(q, {}))[0] === pathway
+        : words?.every(word => normalize(q).includes(word)),
+    )
+    .slice(0, MAX_PAST);
+}
+
 function pastParagraphs({ at, agentName, q, a, sources, unfinished, name }: ArchiveRecord): string[] {
   const date = new Date(at);
   // Its citations point to sources that aren't shown here.
@@ -74,7 +91,7 @@ export function offlineAnswer(
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
     ...treesFor(agent, question).flatMap(treeParagraphs),
-    ...similarRecords(archive, q).flatMap(pastParagraphs),
+    ...pastRecords(archive, question).flatMap(pastParagraphs),
   ];
   const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];
   return { a: [OPENING, ...listed('先处理危急值', alerts.filter(tellsOfCritical)), ...body].join('\n\n'), tools };
