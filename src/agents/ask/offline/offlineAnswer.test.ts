@@ -257,6 +257,21 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
 );
 
 it.each([
+  ['血压 118/72', false],
+  ['bp：120-130/70-80 97%', false],
+  ['血压正常，双胎胎心 145/138', false],
+  ['血压 118/72，宫高/腹围 34/102', false],
+  ['血压 130/95', true],
+  ['血压 130~150/90', true],
+  ['血压高，低压110', true],
+  ['血压 118/72，复测 150/85', true],
+  ['血压控制在 130/80 行吗', true],
+  ['抽搐，血压 130/80', true],
+])('in the 35th week "%s" calls for the tree of hypertension: %s', (told, expected) => {
+  expect(asked('obgyn', { q: `孕35周，见红，${told}` }).a.includes('### 孕 20 周后血压高')).toBe(expected);
+});
+
+it.each([
   ['去甲肾上腺素怎么配，从多少起步？', 'infusion_rate'],
   ['华法林 INR 8 牙龈出血', 'anticoag_reversal'],
   ['鼻血止不住 在吃华法林', 'anticoag_reversal'],

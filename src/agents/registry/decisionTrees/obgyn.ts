@@ -1,5 +1,9 @@
 import type { SpecialtyPaths } from '#/agents/registry/types';
 
+const NOT_HIGH = String.raw`[\s:：为]*(?:低|下降|正常|不高|平稳|(?:[4-9]|1[0-3])\d(?!\d|\s*[~～–-]\s*1[4-9]))`;
+/** 140/80 or 130/95, also behind another pressure, but not behind 胎心 or 宫高, which have such figures, too. */
+const HIGH = String.raw`(?:(?:1[4-9]|2\d)\d\s*[/／]|1\d\d\s*[/／]\s*[\d~～–-]*(?:9|1[0-3])\d(?!\d))`;
+
 export const obgyn: SpecialtyPaths = {
   id: 'obgyn',
   tabPath: '妇产路径',
@@ -9,7 +13,10 @@ export const obgyn: SpecialtyPaths = {
       key: 'hdp',
       title: '孕 20 周后血压高：先分轻还是重',
       source: 'ACOG 妊娠期高血压和子痫前期；中国妊娠期高血压疾病诊治指南',
-      answers: /子痫|妊高症|(?:(?<!外)孕|妊娠).*血压(?!\s*(?:低|下降|[4-9]\d(?!\d)))|HELLP/,
+      // Some convulse with a normal pressure.
+      answers: new RegExp(
+        `子痫|妊高症|HELLP|^(?=.*(?:(?<!外)孕|妊娠))(?:.*血压(?:(?!${NOT_HIGH})|[^胎宫]{0,30}${HIGH})|(?=.*抽搐).*血压\\D{0,2}1)`,
+      ),
       imaging: '子痫前期孕妇，胎儿生长、羊水和脐动脉血流怎么评估？',
       layers: [
         {
