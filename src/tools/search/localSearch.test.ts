@@ -5,6 +5,12 @@ test.each(['eGFR', 'egfr', 'e-GFR', ' e（G）F/R '])('%j finds the tool first',
   expect(localSearch(query)[0]).toMatchObject({ kind: 'tool', key: 'egfr', score: 105, sub: '肾功能与给药' }),
 );
 
+test.each([
+  ['o2er', 'o2_extraction'],
+  ['abcd2评分', 'abcd2'],
+  ['pao2/fio2', 'pf_ratio'],
+])('%s finds the tool that writes it with small figures', (query, key) => expect(localSearch(query)[0]?.key).toBe(key));
+
 test('a query of separators finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
 
 test('the place of the match decides, then the order of the content', () => {

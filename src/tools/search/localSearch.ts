@@ -10,11 +10,12 @@ export type SearchHit = {
   score: number;
 };
 
-/** Lower case, without blanks, dashes and brackets; "综合症" and "综合征" are one word. */
-function norm(text: string): string {
+/** "CHA₂DS₂-VASc" as "cha2ds2vasc": plain signs in lower case, without blanks, dashes and brackets; 综合症 as 综合征. */
+export function norm(text: string): string {
   return text
+    .normalize('NFKC')
     .toLowerCase()
-    .replace(/[\s·–—_()（）/-]/g, '')
+    .replace(/[\s·–—−_()/-]/g, '')
     .replaceAll('综合症', '综合征');
 }
 
