@@ -137,6 +137,12 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   expect(answer(q, {}, [{ ...past, q: `王建国${q}`, a: '王建国可用', name: '王建国' }]).a).not.toContain('王建国');
 });
 
+it('brings back what was asked of a ward patient whose age the question doesn’t tell', () => {
+  const q = '血糖 30，呼吸深大，怎么补液';
+  const past = { id: 'peds:1', agentId: 'peds', agentName: '儿科', turnId: 1, at: 1, q, a: '甲', sources: [] };
+  expect(answer(q, { age: 3 }, [past]).a).toContain('### 你以前问过');
+});
+
 it.each([
   ['70岁男性，低钾血症，怎么处理', ['低钾血症用什么药']],
   ['70岁男性，高血钾，怎么处理', ['65岁男性，高钾血症，怎么处理']],

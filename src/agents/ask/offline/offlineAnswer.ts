@@ -59,8 +59,9 @@ function pastRecords(archive: readonly ArchiveRecord[], question: OfflineQuestio
   const words = searchWords(question.typed).join(' ').match(/\S+/g);
   return similarRecords(archive, question.typed)
     .filter(({ q }) =>
+      // Read as about the same person: on the ward neither question tells the age or the pregnancy.
       pathway
-        ? namedPathways(offlineQuestion(q, {}))[0] === pathway
+        ? namedPathways(offlineQuestion(q, question.person))[0] === pathway
         : words?.every(word => normalize(q).includes(word)),
     )
     .slice(0, MAX_PAST);
