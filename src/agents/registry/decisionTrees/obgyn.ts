@@ -1,8 +1,10 @@
 import type { SpecialtyPaths } from '#/agents/registry/types';
 
-const NOT_HIGH = String.raw`[\s:：为]*(?:低|下降|正常|不高|平稳|(?:[4-9]|1[0-3])\d(?!\d|\s*[~～–-]\s*1[4-9]))`;
-/** 140/80 or 130/95, also behind another pressure, but not behind 胎心 or 宫高, which have such figures, too. */
-const HIGH = String.raw`(?:(?:1[4-9]|2\d)\d\s*[/／]|1\d\d\s*[/／]\s*[\d~～–-]*(?:9|1[0-3])\d(?!\d))`;
+const PREGNANT = '^(?=.*(?:(?<!外)孕|妊娠))';
+/** What stands behind 血压, as in "血压 118/72" and "血压一直正常", but not in "血压控制在 130/80". */
+const NOT_HIGH = String.raw`不高|[^，\d高降控不]{0,5}(?:低|下降|正常|稳|(?:[4-9]|1[0-3])\d(?!\D1[4-9]))`;
+/** From 140/ or /90 on, also behind a lower one. */
+const HIGH = String.raw`\d{3}/(?:9|1[0-2])\d|(?:1[4-9]|2\d)\d/[5-8]\d`;
 
 export const obgyn: SpecialtyPaths = {
   id: 'obgyn',
@@ -13,9 +15,14 @@ export const obgyn: SpecialtyPaths = {
       key: 'hdp',
       title: '孕 20 周后血压高：先分轻还是重',
       source: 'ACOG 妊娠期高血压和子痫前期；中国妊娠期高血压疾病诊治指南',
-      // Some convulse with a normal pressure.
       answers: new RegExp(
-        `子痫|妊高症|HELLP|^(?=.*(?:(?<!外)孕|妊娠))(?:.*血压(?:(?!${NOT_HIGH})|[^胎宫]{0,30}${HIGH})|(?=.*抽搐).*血压\\D{0,2}1)`,
+        [
+          '子痫|妊高症|HELLP',
+          `${PREGNANT}.*(?:高血压|血压(?!${NOT_HIGH})|${HIGH})`,
+          // Some convulse with a normal pressure, and beside a headache 138/88 is suspicious.
+          String.raw`${PREGNANT}(?=.*抽搐).*血压\D{0,3}1`,
+          String.raw`${PREGNANT}(?=.*(?:头痛|眼花|视物)).*血压\D{0,3}13`,
+        ].join('|'),
       ),
       imaging: '子痫前期孕妇，胎儿生长、羊水和脐动脉血流怎么评估？',
       layers: [
