@@ -1,4 +1,5 @@
 import { listShiftGuides } from '#/content/shiftGuides/registry';
+import { remembered } from '#/core/state/remembered';
 import { norm } from '#/tools/search/localSearch';
 import type { ToolMeta } from '#/tools/types';
 import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from './catalogueIndex';
@@ -82,14 +83,8 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
   ],
 ]);
 
-const textsRead = new WeakMap<ListRow, string>();
-
 /** Read once: at every keystroke it would take too long. */
-function textOf(row: ListRow): string {
-  const text = textsRead.get(row) ?? norm(row.title + row.sub + row.key);
-  textsRead.set(row, text);
-  return text;
-}
+const textOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + key));
 
 /** The rows of the group (of all groups when empty) whose texts or key hold the query, without sections left empty. */
 export function filterSections(sections: readonly ListSection[], group: string, query: string): ListSection[] {
@@ -98,7 +93,7 @@ export function filterSections(sections: readonly ListSection[], group: string, 
     .filter(({ title }) => !group || title === group)
     .map(({ title, data }) => ({
       title,
-      data: data.filter(row => textOf(row).includes(wanted)),
+      data: data.filter(row => !wanted || textOf(row).includes(wanted)),
     }))
     .filter(({ data }) => data.length > 0);
 }
