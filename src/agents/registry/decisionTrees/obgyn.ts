@@ -1,8 +1,8 @@
 import type { SpecialtyPaths } from '#/agents/registry/types';
 
-const PREGNANT = '^(?=.*(?:(?<!外)孕|妊娠))';
+const PREGNANT = '^(?=.*(?:(?<!外)孕|妊娠))(?=.*血压)';
 /** What stands behind 血压, as in "血压 118/72" and "血压一直正常", but not in "血压控制在 130/80". */
-const NOT_HIGH = String.raw`不高|[^，\d高降控不]{0,5}(?:低|下降|正常|稳|(?:[4-9]|1[0-3])\d(?!\D1[4-9]))`;
+const NOT_HIGH = String.raw`不高|[^，\d高低降控不]{0,5}(?:低(?!压)|下降|正常|稳|(?:[4-9]|1[0-3])\d(?!\D1[4-9]))`;
 /** From 140/ or /90 on, also behind a lower one. */
 const HIGH = String.raw`\d{3}/(?:9|1[0-2])\d|(?:1[4-9]|2\d)\d/[5-8]\d`;
 
