@@ -17,7 +17,7 @@ const UMOL = '[uμ]mol/?l|[uμ]m';
 const RATE = '次?/(?:分钟?|min)|次(?:每分钟?)?|bpm';
 const MMHG = 'mmhg|毫米汞柱';
 const G_L = 'g/l|克/升';
-const CELLS = '[×x*]?\\s*10\\^?9(?:/?l)?';
+const CELLS = '[×x*]?\\s*10[\\^*]?9(?:/?l)?';
 export const PERCENT = '%|个点';
 const POINTS = '分';
 const MG_DL = (factor: number) => ({ 'mg/dl': factor });
@@ -49,7 +49,7 @@ export const PARAM_NAMES = {
   gcs: { names: 'gcs|格拉斯哥|昏迷评分', bounds: [3, 15], units: `/15|${POINTS}` },
   nihss: { names: 'nihss', bounds: [0, 42], units: POINTS },
 
-  ph: { names: 'ph', bounds: [6.5, 8] },
+  ph: { names: 'ph|酸碱度', bounds: [6.5, 8] },
   paco2: { names: '二氧化碳分压|pa?co2', bounds: [5, 200], units: MMHG, others: KPA },
   pao2: { names: '氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
   hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], units: MMOL },
@@ -77,13 +77,13 @@ export const PARAM_NAMES = {
   bili: { names: '胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1) },
   alb: { names: '白蛋白|alb', bounds: [5, 60], units: G_L, others: { 'g/dl': 10 } },
   ldl: { names: '低密度(?:脂蛋白(?:胆固醇)?)?|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },
-  ntprobnp: { names: '(?:nt-?)?probnp', bounds: [1, 100000], units: 'pg/ml|ng/l' },
+  ntprobnp: { names: '(?:nt-?)?probnp|脑钠肽前体|钠尿肽前体', bounds: [1, 100000], units: 'pg/ml|ng/l' },
 
   hb: { names: '血红蛋白|血色素|hgb|hb', bounds: [10, 250], units: G_L, others: { 'g/dl|克|g': 10 } },
-  hct: { names: '红细胞压积|红细胞比容|hct', bounds: [5, 80], units: PERCENT },
+  hct: { names: '红细胞压积|红细胞比[容积]|hct', bounds: [5, 80], units: PERCENT },
   plt: { names: '血小板|plt', bounds: [0, 2000], units: CELLS, others: CELL_COUNTS },
   wbc: { names: '白细胞|wbc', bounds: [0.1, 1000], units: CELLS, others: CELL_COUNTS },
-  inr: { names: 'inr', bounds: [0.5, 30] },
+  inr: { names: 'inr|国际标准化比[值率]', bounds: [0.5, 30] },
 
   lvef: { names: '射血分数|lvef|ef', bounds: [5, 90], units: PERCENT },
   qt: { names: 'qt\\s?间期|qt', bounds: [200, 800], units: 'ms|毫秒' },

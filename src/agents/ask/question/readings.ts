@@ -59,13 +59,31 @@ const COUNTS_ELSE =
   /^\s*(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
 export const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
 
+/** A laboratory's, behind the value or its unit: "838H μmol/L", "4.56 ↑↑". */
+const FLAG = '(?:\\s*(?:[hl](?![a-z])|[↑↓高低]+))?\\s*';
+
 const unitPatterns = new Map<string, RegExp>();
 
 /** How long the unit is with which a text begins; 0 where it is none of these. */
 function unitLength(text: string, spellings: string): number {
-  const pattern = unitPatterns.get(spellings) ?? new RegExp(`^\\s*(?:${spellings})(?<![a-z](?=[a-z]))`);
+  const pattern = unitPatterns.get(spellings) ?? new RegExp(`^${FLAG}(?:${spellings})(?<![a-z](?=[a-z]))`);
   unitPatterns.set(spellings, pattern);
   return pattern.exec(text)?.[0].length ?? 0;
+}
+
+const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
+const NUMBER = '(\\d+(?:\\.\\d+)?)';
+/** The range of the healthy behind a value; "2026-04-03" is none. */
+const REFERENCE = new RegExp(
+  `^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}(?![\\d.-]|${SPAN.source.slice(1)})`,
+);
+
+/** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10" */
+function isFlagged(figure: number, behind: string): boolean {
+  const flag = /^\s*([hl])(?![a-z/]|\s*[一-龥])/.exec(behind)?.[1];
+  const [, low, high] = REFERENCE.exec(behind) ?? [];
+  const isBeyond = flag === 'h' ? figure > Number(high) : figure < Number(low);
+  return flag !== undefined && (isBeyond || !Number.isInteger(figure) || figure >= 100);
 }
 
 type Measured = { value: number | undefined; isClear: boolean; length: number };
@@ -81,7 +99,7 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
     const length = unitLength(behind, unit);
     if (length > 0) return { value: inOther(factor) ?? within(share, bounds), isClear: false, length };
   }
-  if (countsElse(behind)) return undefined;
+  if (countsElse(behind) && !isFlagged(figure, behind)) return undefined;
   if (within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
   const value = Object.values(others)
     .map(inOther)
@@ -95,13 +113,14 @@ const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
 /** "BP 80 50" and "80-50" */
 const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.])/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
-const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 
-/** "T 38.5 P 110 R 22", "39.5 ℃" and "180/110" need no name. */
+const VITAL_SIGNS: readonly (Param | undefined)[] = ['temp', 'hr', 'rr', 'sbp', 'spo2'];
+
+/** "T 38.5 P 110 R 22", "P 130次/分", "39.5 ℃" and "180/110" need no name. */
 function unnamed(since: string, figure: number, behind: string, last: Param | undefined): Param | undefined {
-  const letter = /^\s*([pr])[\s:]*$/.exec(since)?.[1];
-  if (letter === 'p' && last === 'temp') return 'hr';
-  if (letter === 'r' && last === 'hr') return 'rr';
+  const [, before, letter] = /^(|.*[^a-z\d])([pr])[\s:]*$/.exec(since) ?? [];
+  const isBesideOthers = VITAL_SIGNS.includes(last) && /^[\s、/]*$/.test(before ?? '') && !LOWER_PRESSURE.test(behind);
+  if (letter && (isBesideOthers || unitLength(behind, PARAM_NAMES.hr.units) > 0)) return letter === 'p' ? 'hr' : 'rr';
   if (/^\s*(?:°c|度(?!白?酒))/.test(behind) && figure >= 35 && figure <= 43) return 'temp';
   const dbp = Number(LOWER_PRESSURE.exec(behind)?.[1]);
   return figure >= 60 && figure <= 260 && dbp >= 30 && dbp < figure && figure - dbp <= 130 ? 'sbp' : undefined;
@@ -162,9 +181,10 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         behind: text.slice(end),
         since,
       };
-      last = param;
-      read = end;
-      FIGURE.lastIndex = end;
+      const reference = REFERENCE.exec(text.slice(end))?.[0].length ?? 0;
+      last = reference ? undefined : param;
+      read = end + reference;
+      FIGURE.lastIndex = read;
     }
   }
 }

@@ -8,17 +8,17 @@ import {
   CHANGE,
   ELSEWHERE,
   FLUID,
-  FLUID_SAMPLE,
   GRADE,
   IF,
   INEXACT,
+  isHeading,
   isJoined,
   isLimit,
   isOtherThing,
   RELATIVE,
+  SAMPLE,
   TREND,
   timeIn,
-  URINE_SAMPLE,
 } from './toldWords';
 
 type Params = PatientBlock['params'];
@@ -48,14 +48,24 @@ const IN_URINE: readonly Param[] = ['na', 'k', 'cl'];
  * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
  * "大量腹水 Na 120" the patient's.
  */
-const isElsewhere = ({ head, between, name = '' }: Reading) =>
-  isOtherThing(head, between) || ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
+const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
+  isOtherThing(head, between) ||
+  (param === 'hb' && /(?:平均|红细胞)$/.test(head)) ||
+  ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
 
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
-function isOfSample({ param, head, clause, name }: Reading, sentence: string): boolean {
-  if (name?.startsWith('血') || /血清?\s*$/.test(head)) return false;
-  const isNamed = (sample: RegExp) => sample.test([...sentence.split(',').slice(0, clause), head + name].join());
-  return (IN_FLUIDS.includes(param) && isNamed(FLUID_SAMPLE)) || (IN_URINE.includes(param) && isNamed(URINE_SAMPLE));
+function isOfSample(
+  { param, values: [value = 0], head, clause, name = '' }: Reading,
+  sentence: string,
+  heading: string,
+) {
+  if (name.startsWith('血') || /血清?\s*$/.test(head)) return false;
+  const before = [heading, ...sentence.split(',').slice(0, clause), head + name].join();
+  const [, fluid, urine, strip] = [...before.matchAll(SAMPLE)].at(-1) ?? [];
+  if (fluid) return IN_FLUIDS.includes(param);
+  if (urine) return IN_URINE.includes(param);
+  // A strip gives the pH in halves.
+  return strip !== undefined && (param === 'wbc' || (param === 'ph' && Number.isInteger(value * 2)));
 }
 
 /** Nobody lives with less, so that "血红蛋白下降 20" tells the change. */
@@ -74,7 +84,7 @@ const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   INEXACT.test(behind);
 
 /** Reads one sentence. What a clause says of another time or person may hold for the next ones. */
-function readSentence(sentence: string, tellings: Telling[]): void {
+function readSentence(sentence: string, heading: string, tellings: Telling[]): void {
   let clause = 0;
   let time: Rank = RANK.plain;
   let isOthers = false;
@@ -87,7 +97,7 @@ function readSentence(sentence: string, tellings: Telling[]): void {
 
     // What goes on from another's value is another's, too.
     if (!goesOn) [isOthers, isRelatives] = [isElsewhere(reading), RELATIVE.test(head + between)];
-    if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
+    if (isOthers || isOfSample(reading, sentence, heading) || isNoValue(reading)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
@@ -132,10 +142,14 @@ const plain = (question: string) =>
   withDigits(question.normalize('NFKC'))
     .toLowerCase()
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
-    .replace(/\([^()\d]*\)/g, ' ')
+    .replace(/\((?:[^()\d]|o\d|a1c)*\)|\|/g, ' ')
     .replace(DATE, '某日')
     // "血钾高，6.8"
     .replace(/(?<=[高低热了]),(?=\s*\d+\.\d)/g, ' ')
+    // "T38.5℃P162次/分"
+    .replace(/(?:°c|mmhg|bpm|\/min)(?=[a-z])/g, '$& ')
+    // "T 38⏎P 110⏎R 22"
+    .replace(/[;\n](?=\s*[pr][\s:]*\d+(?![\d.]))/g, ',')
     .replace(/(\d\d)\s*度\s*(\d)(?![\d.]|\s*[a-z个天日次周月岁年小分公])/g, '$1.$2度')
     .replace(COMA_POINTS, (_, eyes, voice, motion) => String(Number(eyes) + Number(voice) + Number(motion)));
 
@@ -144,7 +158,11 @@ export function toldIn(question: string): Told {
   const text = plain(question);
   const tellings: Telling[] = [];
   const isTold = (param: Param) => tellings.some(telling => telling.param === param);
-  if (/\d/.test(text)) for (const sentence of text.split(/[。;!?\n]/)) readSentence(sentence, tellings);
+  let heading = '';
+  for (const sentence of /\d/.test(text) ? text.split(/[。;!?\n]/) : []) {
+    if (isHeading(sentence)) heading = `${sentence}:`;
+    readSentence(sentence, heading, tellings);
+  }
   for (const [, name = ''] of text.matchAll(UNMEASURABLE)) {
     const param = paramCalled(name);
     if (param && !isTold(param)) tellings.push({ param, value: undefined, rank: RANK.plain });

@@ -30,7 +30,7 @@ export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
 /** Without it, "110 到 130" is a range. */
 export const FROM = /[从由自]/;
 export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了$/;
-export const TREND = /(?:降低|升高|增加|减少|[升降涨跌掉]了?)\s*$/;
+export const TREND = /(?:降低|升高|增加|减少|[升降涨跌掉]了?)\s*$|↓$/;
 
 const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超|至[少多]/;
 const LIMIT_BEHIND = /^\s*(?:以[上下内外]|[及或]以|才[能可升降输]|的?时|的话|者)/;
@@ -48,7 +48,7 @@ export const GRADE = /^[1-4]\+/;
 
 const BEFORE_NAME = /(?:(?:[白素氮]|bun)\/|[补输给予用滴注服泵含]|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
 
-const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|脱氢|清除|机)/;
+const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|脱氢|清除|机|(?:平均)?体积|压积|分布|尿?肽)/;
 
 /** What is given, or measured otherwise, has the name of a value in its own: 氯化钾, 肌酐比值. */
 export const isOtherThing = (head: string, between: string): boolean =>
@@ -67,9 +67,18 @@ export const ELSEWHERE =
   /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** Named only where they were examined: what stands behind them is theirs, also behind commas. */
-export const FLUID_SAMPLE =
-  /csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|总?蛋白|淀粉酶|[:白葡]|\s*(?:糖|ph|ldh|wbc))/;
-export const URINE_SAMPLE = /尿(?:生化|电解质|:)/;
+const FLUID_SAMPLE =
+  'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))';
+const URINE_SAMPLE = '尿(?:生化|电解质|:)';
+const URINE_STRIP = '尿液?(?:常规|检|分析)(?!.?(?:正常|阴性|未见|无))';
+/** One of these, or else blood. The last one named counts. */
+export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_STRIP})|血(?:常规|气|生化)`, 'g');
+
+const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s:()[\]【】]/g;
+const HEADING =
+  /^(?:csf|脑脊液|[腹胸]水|尿|(?:\d[.、])?(?:[一-龥]{1,4}常规|[一-龥]{0,5}(?:生化|检查|电解质|血气|分析|功能?)))$/;
+/** Alone on its line, with or without a date, it says of what the rows below are; "2.腹水" is a diagnosis. */
+export const isHeading = (line: string): boolean => HEADING.test(line.replace(DATE_OR_FRAME, ''));
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年以之疗析药液血病孕]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|上[次周月]|原[来先为本]|曾|基[线础]|既往|平[时素]|出院|去年/g;
