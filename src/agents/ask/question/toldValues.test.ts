@@ -66,6 +66,7 @@ it.each<[question: string, params: Record<string, number>]>([
   ['双侧胸腔积液\nWBC 15', { wbc: 15 }],
   ['1.肝硬化\n2.腹水\nWBC 15', { wbc: 15 }],
   ['尿常规正常，WBC 15', { wbc: 15 }],
+  ['完善血常规、尿常规，WBC 15', { wbc: 15 }],
   ['尿常规：酮体3+，葡萄糖 28，pH 7.05', { glu: 28, ph: 7.05 }],
   ['尿常规：酮体3+，血气：PaCO2 20，pH 7.0', { paco2: 20, ph: 7 }],
   ['脑脊液白细胞 800，葡萄糖 1.2，血常规WBC 15', { wbc: 15 }],
