@@ -54,7 +54,11 @@ export const PARAM_NAMES = {
   pao2: { names: '氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
   hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], units: MMOL },
   lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], units: MMOL, others: MG_DL(0.111) },
-  na: { names: `血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![${IN_SALTS}])钠(?:离子)?|na`, bounds: [90, 200], units: MMOL },
+  na: {
+    names: `血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![${IN_SALTS}])钠(?:离子)?(?!尿?肽)|na`,
+    bounds: [90, 200],
+    units: MMOL,
+  },
   k: {
     names: `血钾|血[甲加](?![状功压])|低钾(?:血症)?|高钾(?:血症)?|(?<![${IN_SALTS}])钾(?:离子)?|k`,
     bounds: [1.1, 12],

@@ -56,7 +56,7 @@ const OTHER_WORD =
   /^\s*(?:mg\s*[01]\.\d|u\s*波|周[期围身末]|床[旁边]|次日|点滴|个体|日间|月经|分[析娩泌]|年[龄轻]|倍他|支[气架持原扩]|粒[细缺]|期前|片子)/;
 /** A number before one of these counts something else, unless the parameter has it for a unit. */
 const COUNTS_ELSE =
-  /^\s*(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
+  /^\s*(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|m?s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
 export const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
 
 /** A laboratory's, behind the value or its unit: "838H μmol/L", "4.56 ↑↑". */
@@ -78,12 +78,12 @@ const REFERENCE = new RegExp(
   `^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}(?![\\d.-]|${SPAN.source.slice(1)})`,
 );
 
-/** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10" */
+/** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10": hours and litres come in halves. */
 function isFlagged(figure: number, behind: string): boolean {
-  const flag = /^\s*([hl])(?![a-z/]|\s*[一-龥])/.exec(behind)?.[1];
+  const flag = /^\s*([hl])(?![a-z/])/.exec(behind)?.[1];
   const [, low, high] = REFERENCE.exec(behind) ?? [];
   const isBeyond = flag === 'h' ? figure > Number(high) : figure < Number(low);
-  return flag !== undefined && (isBeyond || !Number.isInteger(figure) || figure >= 100);
+  return flag !== undefined && (isBeyond || !Number.isInteger(figure * 2) || figure >= 100);
 }
 
 type Measured = { value: number | undefined; isClear: boolean; length: number };
@@ -141,6 +141,7 @@ const FARTHEST_NAME = 40;
 /** The values that a sentence names, in their order. */
 export function* readingsIn(sentence: string): Generator<Reading> {
   let last: Param | undefined;
+  let isRowOver = false;
   for (const [clause, text] of sentence.split(',').entries()) {
     let read = 0;
     FIGURE.lastIndex = 0;
@@ -151,7 +152,9 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       const since = text.slice(sinceAt, match.index);
       const name = [...since.matchAll(NAME)].at(-1);
       const own = name ? paramCalled(name[0]) : unnamed(since, figure, text.slice(end), last);
-      const goesOn = !name && last === (own ?? last) && goesOnFrom(since);
+      // Behind a range, "复查 6.9" goes on, but the 2 of "钾 4.5 3.5-5.3 2 镁 0.8" is the next row's.
+      const isNextRow = isRowOver && !/[一-龥]/.test(since);
+      const goesOn = !name && last === (own ?? last) && !isNextRow && goesOnFrom(since);
       const param = own ?? (goesOn ? last : undefined);
       if (!param) continue;
 
@@ -182,7 +185,8 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         since,
       };
       const reference = REFERENCE.exec(text.slice(end))?.[0].length ?? 0;
-      last = reference ? undefined : param;
+      last = param;
+      isRowOver = reference > 0;
       read = end + reference;
       FIGURE.lastIndex = read;
     }

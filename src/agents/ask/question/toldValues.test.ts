@@ -77,11 +77,16 @@ it.each<[question: string, params: Record<string, number>]>([
   ['|血小板|9|L|125-350|10^9/L|', { plt: 9 }],
   ['国际标准化比值(INR) 6.5，酸碱度(pH) 7.05，二氧化碳分压(PaCO2) 60', { inr: 6.5, ph: 7.05, paco2: 60 }],
   ['血钾 6.47H，餐后 2H，血糖 13', { k: 6.47, glu: 13 }],
+  ['钾 6.85H 钠 118L，低血糖 1.5h 昏迷', { k: 6.85, na: 118 }],
+  ['血红蛋白 90 (130-175)，复查 52', { hb: 52 }],
+  ['钾 4.5 3.5-5.3 2 镁 0.8', { k: 4.5 }],
+  ['N末端-B型钠尿肽前体 12000', { ntprobnp: 12000 }],
   ['血钾 3.0 2-3 小时后 4.5', { k: 4.5 }],
   ['肌酐 300 2026-04-03', { cr: 300 }],
   ['T38.5℃P162次/分；R34次/分', { temp: 38.5, hr: 162, rr: 34 }],
   ['T 38.5\nP 110\nR 22\nBP 90/60', { temp: 38.5, hr: 110, rr: 22, sbp: 90, dbp: 60 }],
   ['P 130次/分，BP 70/40', { hr: 130, sbp: 70, dbp: 40 }],
+  ['心率 42次/分 P 104ms', { hr: 42 }],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);
   expect(told).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
