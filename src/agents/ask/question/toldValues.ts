@@ -43,6 +43,8 @@ type Telling = { param: Param; value: number | undefined; rank: Rank };
 
 const IN_FLUIDS: readonly Param[] = ['wbc', 'glu', 'ph', 'alb', 'cl', 'lactate'];
 const IN_URINE: readonly Param[] = ['na', 'k', 'cl'];
+/** Below another specimen's heading, the first of these begins the blood's rows. */
+const ONLY_IN_BLOOD: readonly Param[] = ['hb', 'plt', 'na', 'k', 'paco2'];
 
 /**
  * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
@@ -63,9 +65,9 @@ function isOfSample(
   const before = [heading, ...sentence.split(',').slice(0, clause), head + name].join();
   const [, fluid, urine, strip] = [...before.matchAll(SAMPLE)].at(-1) ?? [];
   if (fluid) return IN_FLUIDS.includes(param);
-  if (urine) return IN_URINE.includes(param);
+  if (urine && IN_URINE.includes(param)) return true;
   // A strip gives the pH in halves.
-  return strip !== undefined && (param === 'wbc' || (param === 'ph' && Number.isInteger(value * 2)));
+  return (urine ?? strip) !== undefined && (param === 'wbc' || (param === 'ph' && Number.isInteger(value * 2)));
 }
 
 /** Nobody lives with less, so that "血红蛋白下降 20" tells the change. */
@@ -160,8 +162,10 @@ export function toldIn(question: string): Told {
   const isTold = (param: Param) => tellings.some(telling => telling.param === param);
   let heading = '';
   for (const sentence of /\d/.test(text) ? text.split(/[。;!?\n]/) : []) {
-    if (isHeading(sentence)) heading = `${sentence}:`;
+    if (isHeading(sentence, heading)) heading = `${sentence}:`;
+    const before = tellings.length;
     readSentence(sentence, heading, tellings);
+    if (tellings.slice(before).some(({ param }) => ONLY_IN_BLOOD.includes(param))) heading = '';
   }
   for (const [, name = ''] of text.matchAll(UNMEASURABLE)) {
     const param = paramCalled(name);

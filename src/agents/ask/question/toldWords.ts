@@ -68,18 +68,29 @@ export const ELSEWHERE =
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** Named only where they were examined: what stands behind them is theirs, also behind commas. */
 const FLUID_SAMPLE =
-  'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))';
+  'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|化验|结果|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))';
 const URINE_SAMPLE = '尿(?:生化|电解质|:)';
 /** Not where it is normal, or only listed: "完善血常规、尿常规，WBC 15". */
-const URINE_STRIP = '尿液?(?:常规|检|分析)(?!.?(?:正常|阴性|未见|无)|[,、])';
+const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?(?:正常|阴性|未见|无)|[,、])';
 /** One of these, or else blood. The last one named counts. */
 export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_STRIP})|血(?:常规|气|生化)`, 'g');
 
 const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s:()[\]【】]/g;
-const HEADING =
-  /^(?:csf|脑脊液|[腹胸]水|尿|(?:\d[.、])?(?:[一-龥]{1,4}常规|[一-龥]{0,5}(?:生化|检查|电解质|血气|分析|功能?)))$/;
-/** Alone on its line, with or without a date, it says of what the rows below are; "2.腹水" is a diagnosis. */
-export const isHeading = (line: string): boolean => HEADING.test(line.replace(DATE_OR_FRAME, ''));
+const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检查|化验|电解质|血气|分析|功能?';
+const REPORT = '结果|回报|报告|提示|沉渣|[示单+、]';
+const HEADING = new RegExp(
+  `^(?:(?:csf|腰穿|[腹胸]水|尿液?)(?:${REPORT})*|(?:[\\d一二三四][.、]?)?(?:csf|[一-龥]{0,5})(?:${EXAMINATION})(?:${EXAMINATION}|${REPORT})*)$`,
+);
+/** They only head parts of a specimen's report. */
+const PART = /^(?:常规|检查|化验|分析)(?:结果|报告)?$/;
+/**
+ * Alone on its line, with or without a date, it says of what the rows below are; "2.腹水" is a diagnosis. Below a fluid's
+ * heading `above`, 生化 is the fluid's.
+ */
+export function isHeading(line: string, above: string): boolean {
+  const heading = line.replace(DATE_OR_FRAME, '');
+  return heading === '生化' ? !FLUID.test(above) : HEADING.test(heading) && !PART.test(heading);
+}
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年以之疗析药液血病孕]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|上[次周月]|原[来先为本]|曾|基[线础]|既往|平[时素]|出院|去年/g;
