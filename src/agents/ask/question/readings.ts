@@ -115,12 +115,16 @@ const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.])/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
 
 const VITAL_SIGNS: readonly (Param | undefined)[] = ['temp', 'hr', 'rr', 'sbp', 'spo2'];
+const BEFORE_SIGN = /^[\s,、]*(?:r|bp|血压)[\s:]*\d/;
 
 /** "T 38.5 P 110 R 22", "P 130次/分", "39.5 ℃" and "180/110" need no name. */
 function unnamed(since: string, figure: number, behind: string, last: Param | undefined): Param | undefined {
   const [, before, letter] = /^(|.*[^a-z\d])([pr])[\s:]*$/.exec(since) ?? [];
-  const isBesideOthers = VITAL_SIGNS.includes(last) && /^[\s、/]*$/.test(before ?? '') && !LOWER_PRESSURE.test(behind);
-  if (letter && (isBesideOthers || unitLength(behind, PARAM_NAMES.hr.units) > 0)) return letter === 'p' ? 'hr' : 'rr';
+  const isBehindSign = VITAL_SIGNS.includes(last) && /^[\s、/]*$/.test(before ?? '');
+  // "诺和灵R 10，BP 150/90" tells no breaths.
+  const isBesideSign = isBehindSign || (letter === 'p' && BEFORE_SIGN.test(behind));
+  const isCounted = unitLength(behind, PARAM_NAMES.hr.units) > 0;
+  if (letter && (isCounted || (isBesideSign && !LOWER_PRESSURE.test(behind)))) return letter === 'p' ? 'hr' : 'rr';
   if (/^\s*(?:°c|度(?!白?酒))/.test(behind) && figure >= 35 && figure <= 43) return 'temp';
   const dbp = Number(LOWER_PRESSURE.exec(behind)?.[1]);
   return figure >= 60 && figure <= 260 && dbp >= 30 && dbp < figure && figure - dbp <= 130 ? 'sbp' : undefined;
@@ -142,7 +146,8 @@ const FARTHEST_NAME = 40;
 export function* readingsIn(sentence: string): Generator<Reading> {
   let last: Param | undefined;
   let isRowOver = false;
-  for (const [clause, text] of sentence.split(',').entries()) {
+  const clauses = sentence.split(',');
+  for (const [clause, text] of clauses.entries()) {
     let read = 0;
     FIGURE.lastIndex = 0;
     for (let match = FIGURE.exec(text); match; match = FIGURE.exec(text)) {
@@ -151,7 +156,9 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       const sinceAt = Math.max(read, match.index - FARTHEST_NAME);
       const since = text.slice(sinceAt, match.index);
       const name = [...since.matchAll(NAME)].at(-1);
-      const own = name ? paramCalled(name[0]) : unnamed(since, figure, text.slice(end), last);
+      const own = name
+        ? paramCalled(name[0])
+        : unnamed(since, figure, [text.slice(end), clauses[clause + 1]].join(), last);
       // Behind a range, "复查 6.9" goes on, but the 2 of "钾 4.5 3.5-5.3 2 镁 0.8" is the next row's.
       const isNextRow = isRowOver && !/[一-龥]/.test(since);
       const goesOn = !name && last === (own ?? last) && !isNextRow && goesOnFrom(since);

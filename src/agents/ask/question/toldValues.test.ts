@@ -72,6 +72,7 @@ it.each<[question: string, params: Record<string, number>]>([
   ['完善血常规、尿常规，WBC 15', { wbc: 15 }],
   ['血尿常规：WBC 1.2', { wbc: 1.2 }],
   ['尿常规：酮体3+，葡萄糖 28，pH 7.05', { glu: 28, ph: 7.05 }],
+  ['尿常规：酮体3+，血糖 28，pH 7.0', { glu: 28, ph: 7 }],
   ['尿常规：酮体3+，血气：PaCO2 20，pH 7.0', { paco2: 20, ph: 7 }],
   ['脑脊液白细胞 800，葡萄糖 1.2，血常规WBC 15', { wbc: 15 }],
   ['Hb 110，平均血小板体积 9.8，血小板压积 0.2，平均红细胞血红蛋白浓度 240，平均血红蛋白量 29', { hb: 110 }],
@@ -90,6 +91,8 @@ it.each<[question: string, params: Record<string, number>]>([
   ['T38.5℃P162次/分；R34次/分', { temp: 38.5, hr: 162, rr: 34 }],
   ['T 38.5\nP 110\nR 22\nBP 90/60', { temp: 38.5, hr: 110, rr: 22, sbp: 90, dbp: 60 }],
   ['P 130次/分，BP 70/40', { hr: 130, sbp: 70, dbp: 40 }],
+  ['P110，R22，BP 80/50', { hr: 110, rr: 22, sbp: 80, dbp: 50 }],
+  ['诺和灵R 10，BP 150/90', { sbp: 150, dbp: 90 }],
   ['心率 42次/分 P 104ms', { hr: 42 }],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);

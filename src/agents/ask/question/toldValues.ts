@@ -151,7 +151,7 @@ const plain = (question: string) =>
     // "T38.5℃P162次/分"
     .replace(/(?:°c|mmhg|bpm|\/min)(?=[a-z])/g, '$& ')
     // "T 38⏎P 110⏎R 22"
-    .replace(/[;\n](?=\s*[pr][\s:]*\d+(?![\d.]))/g, ',')
+    .replace(/[;\n](?=\s{0,9}[pr][\s:]*\d+(?![\d.]))/g, ',')
     .replace(/(\d\d)\s*度\s*(\d)(?![\d.]|\s*[a-z个天日次周月岁年小分公])/g, '$1.$2度')
     .replace(COMA_POINTS, (_, eyes, voice, motion) => String(Number(eyes) + Number(voice) + Number(motion)));
 

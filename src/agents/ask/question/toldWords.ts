@@ -70,8 +70,8 @@ export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 const FLUID_SAMPLE =
   'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|化验|结果|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))';
 const URINE_SAMPLE = '尿(?:生化|电解质|:)';
-/** Not where it is normal, or only listed: "完善血常规、尿常规，WBC 15". */
-const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?(?:正常|阴性|未见|无)|[,、])';
+/** Not where it is normal or only listed, "完善血常规、尿常规，WBC 15", and no longer behind a 血糖. */
+const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?(?:正常|阴性|未见|无)|[,、]|.*血糖)';
 /** One of these, or else blood. The last one named counts. */
 export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_STRIP})|血(?:常规|气|生化)`, 'g');
 
