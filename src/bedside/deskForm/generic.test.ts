@@ -24,7 +24,7 @@ const deskForm = asDeskForm({
     age: {
       inputs: ['age', 'unit'],
       unitDefault: '岁',
-      toDays: { 岁: 365, 天: 1 },
+      toDays: { 岁: 365, 月: 30, 天: 1 },
       block: { integerUnlessUnit: ['岁'], daysGte: 6570 },
     },
     ga: {
@@ -121,7 +121,12 @@ describe('a body from the service', () => {
 
 describe('a generic desk', () => {
   it.each([
-    [{ age: '2.50' }, '2.5 岁', { age: 3 }, {}],
+    [{ age: '2.50' }, '2.5 岁', { age: 2 }, {}],
+    [{ age: '11.5' }, '11.5 岁', { age: 11 }, {}],
+    [{ age: '20', unit: '月' }, '20 月', { age: 1 }, {}],
+    [{ age: '36', unit: '月' }, '36 月', { age: 3 }, {}],
+    [{ age: '12', unit: '月' }, '12 月', { age: 1 }, {}],
+    [{ age: '8', unit: '月' }, '8 月', { age: 0.658 }, {}],
     [{ age: '200', unit: '天', w: '30' }, '出生 200 天', { age: 0.548 }, {}],
     [{ age: '3', unit: '天', w: '36' }, '出生 3 天，胎龄 36+0', { age: 0.008, ga: 36 }, {}],
     [{ age: '3', unit: '天', w: '36', d: '2' }, '出生 3 天，胎龄 36+2', { age: 0.008, ga: 36 }, { ga: 'warn' }],

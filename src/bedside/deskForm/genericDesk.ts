@@ -41,12 +41,28 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
   };
 }
 
-export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefined {
+/** What was typed as the age, and the days of its unit. */
+function typedAge(deskForm: DeskForm, values: DeskValues): [count: number, unit: number] | undefined {
   const [key, { toDays, inputs, unitDefault = '' } = {}] = [...deskForm.rules].find(([, rule]) => rule.toDays) ?? [];
   const age = textAt(values, key);
   if (!numeric(age) || Number(age) < 0) return undefined;
-  const factor = toDays?.get(textAt(values, inputs?.[1] ?? `${key}Sel`)) ?? toDays?.get(unitDefault);
-  return factor ? Number(age) * factor : undefined;
+  const unit = toDays?.get(textAt(values, inputs?.[1] ?? `${key}Sel`)) ?? toDays?.get(unitDefault);
+  return unit ? [Number(age), unit] : undefined;
+}
+
+export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefined {
+  const age = typedAge(deskForm, values);
+  return age && age[0] * age[1];
+}
+
+const DAYS_A_YEAR = 365;
+
+/** With their fraction. Twelve months are a year, though the form gives them 360 days. */
+export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
+  const [count = 0, unit = 0] = typedAge(deskForm, values) ?? [];
+  if (!unit) return undefined;
+  const years = count / Math.round(DAYS_A_YEAR / unit);
+  return years < 1 ? (count * unit) / DAYS_A_YEAR : years;
 }
 
 export function genericVisible(deskForm: DeskForm, values: DeskValues): string[] {

@@ -1,18 +1,16 @@
 import type { PatientBlock } from '#/agents/client/records';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import { isBlocked, numeric } from './checks';
 import { type DeskForm, inputKeys, type ParamSpec } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
-import { ageDays, openSet } from './genericDesk';
+import { ageYears, openSet } from './genericDesk';
 import { genericIssues } from './genericIssues';
 
-const DAYS_A_YEAR = 365;
-
-/** An infant's age keeps three decimals, or a newborn could not be told from a child of five months. */
-function ageYears(deskForm: DeskForm, values: DeskValues, decimals = 0): number | undefined {
-  const days = ageDays(deskForm, values);
-  if (days === undefined) return undefined;
-  return round(days / DAYS_A_YEAR, days < DAYS_A_YEAR ? Math.max(decimals, 3) : decimals);
+/** Completed years, by which doses and limits go. An infant's keep three decimals, or a newborn would be one of five months. */
+function completedYears(years: number | undefined, decimals = 0): number | undefined {
+  if (years === undefined || years < 1) return years && round(years, Math.max(decimals, 3));
+  const scale = 10 ** decimals;
+  return Math.floor(denoise(years * scale)) / scale;
 }
 
 /** The field whose visibility decides whether the value under a key counts. */
@@ -28,7 +26,7 @@ export function genericParams(deskForm: DeskForm, values: DeskValues): PatientBl
     if (!raw || !open.has(ruleAnchor(deskForm, from)) || isBlocked(issues, rule)) return undefined;
     if (requires && !textAt(values, requires)) return undefined;
     if (map) return map.get(raw);
-    if (spec.ageYears) return ageYears(deskForm, values, spec.round);
+    if (spec.ageYears) return completedYears(ageYears(deskForm, values), spec.round);
     return numeric(raw) ? Number(raw) : undefined;
   }
 

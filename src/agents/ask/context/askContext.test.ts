@@ -9,6 +9,7 @@ import { asDeskForm } from '#/bedside/deskForm/deskForm';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { DAY, HOUR } from '#/core/time/durations';
+import { patientAge } from '#/workbench/patients/age';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { dueText } from '#/workbench/reminders/due';
@@ -131,19 +132,21 @@ it.each<[recorded: Partial<WardPatient>, own: string, others: string]>([
   [{ spec: { agem: '8月' } }, '8月', '7月|9月'],
   [{ spec: { agem: '8月+20天' } }, '8月', '9月'],
   [{ spec: { agem: '2月' } }, '2月', '1月|3月'],
-  [{ spec: { agem: '20月' } }, '20月', '3岁|8月'],
+  [{ spec: { agem: '20月' } }, '20月', '3岁|8月|23月'],
   [{ spec: { agem: '20月' }, vitalsAt: { agem: NOW - 21 * DAY } }, '20月', '3岁'],
   [{ age: '1' }, '1岁|1.5岁', '24月'],
   [{ age: '2.5' }, '2.5岁|30月', '4岁'],
   [{ age: '3' }, '3岁|36月', '20月|4岁'],
 ])('a child of %j is the one for whom %s is typed at the desk, and not %s', (recorded, own, others) => {
   const wardPatient = { ...newPatient('p1'), specId: 'peds', safety: weighed('11'), ...recorded };
-  const weightWith = (typed: string) => {
+  const withTyped = (typed: string) => {
     const values = { ...emptyDesk(CHILDREN), age: typed.slice(0, -1), unit: typed.slice(-1) };
-    return context({ wardPatient, desk: { ...desk(), deskForm: CHILDREN, values } }).safety?.weight;
+    return context({ wardPatient, desk: { ...desk(), deskForm: CHILDREN, values } });
   };
-  expect(own.split('|').filter(typed => weightWith(typed) !== 11)).toEqual([]);
-  expect(others.split('|').filter(typed => weightWith(typed) !== undefined)).toEqual([]);
+  expect(own.split('|').filter(typed => withTyped(typed).safety?.weight !== 11)).toEqual([]);
+  expect(others.split('|').filter(typed => withTyped(typed).safety?.weight !== undefined)).toEqual([]);
+  // Completed years would say less than the record does.
+  expect(withTyped(own.split('|')[0]!).patient?.params.age).toBe(patientAge(wardPatient, NOW));
 });
 
 const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({

@@ -6,7 +6,7 @@ import type { AgentDef } from '#/agents/registry/types';
 import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/desk/deskModel';
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
-import { ageDays } from '#/bedside/deskForm/genericDesk';
+import { ageYears } from '#/bedside/deskForm/genericDesk';
 import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
@@ -60,15 +60,14 @@ const A_MONTH = 29 / 365;
 
 /**
  * The typed values with the record's own age where that is in the month that was typed: it counts the days, while the desk's
- * form has months of 30 days, and from the first year on gives whole years.
+ * form has months of 30 days, and from the first year on gives whole years. Any other age is another child's.
  */
-function withOwnAge(typed: Params, record: Params, days = 0): Params {
-  const own = ageAndSexIn(record);
-  // What was typed in months is a multiple of their 30 days.
-  const age = days < 365 ? Number(typed.age) : days / (days % 30 ? 365 : 360);
-  const isOwn =
-    age > 0.08 && contradicts(own, ageAndSexIn(typed)) && !contradicts(own, { age: [[age, age + A_MONTH]] });
-  return isOwn ? { ...typed, age: record.age! } : typed;
+function withOwnAge(typed: Params, { age }: Params, years = 0): Params {
+  if (age === undefined || typed.age === undefined || years < 0.08 || Number.isInteger(years)) return typed;
+  // "1.5 岁" is said of a toddler of 17 months, too.
+  const about = years < 1 ? 0 : 0.1;
+  const isOwn = !contradicts(ageAndSexIn({ age }), { age: [[years - about, years + A_MONTH + about]] });
+  return { ...typed, age: isOwn ? age : years };
 }
 
 /** Scores that were computed before any of the values are no longer this patient's. */
@@ -96,8 +95,8 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const { deskForm, values, safety } = situation.desk;
   // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
   const speaks = situation.desk.ready && (!wardPatient || holdsPatient(deskForm, values));
-  const days = deskForm ? ageDays(deskForm, values) : undefined;
-  const typed = speaks ? withOwnAge(deskParams(deskForm, values), record, days) : {};
+  const years = deskForm ? ageYears(deskForm, values) : undefined;
+  const typed = speaks ? withOwnAge(deskParams(deskForm, values), record, years) : {};
   const otherPerson = [typed, block.params].some(params => contradicts(ageAndSexIn(record), ageAndSexIn(params)));
   const desk = situation.desk.ready && !otherPerson ? situation.desk : null;
 
