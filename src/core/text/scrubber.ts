@@ -19,13 +19,18 @@ export const PHI_MASK = '〔已隐去〕';
 
 /** What has a 号, 编号, 单号 or 号码. */
 const NUMBERED =
-  '身份证 申请 住院 门诊 急诊 病历 病案 就诊 登记 检查 影像 放射 摄片 超声 CT MR MRI DR X线 X光 内镜 病理 标本 样本 条码 流水 医保 社保 患者 病人 体检 报告 证件 护照'.split(
+  '身份证 申请 住院 门诊 急诊 病历 病案 就诊 登记 检查 检验 影像 放射 摄片 超声 CT MR MRI DR X线 X光 内镜 胃镜 肠镜 心电图 病理 标本 样本 条码 流水 医保 社保 患者 病人 体检 报告 证件 护照'.split(
     ' ',
   );
-const RECORD_LABELS = '身份证 条形码 卡号 诊疗卡 就诊卡 医保卡 社保卡'.split(' ');
+const RECORD_LABELS = '身份证 条形码 条码 卡号 诊疗卡 就诊卡 医保卡 社保卡'.split(' ');
 const PHONE_LABELS = '电话号码 电话 手机号码 手机号 手机 微信号 微信 QQ号 QQ'.split(' ');
 const NAME_LABELS = ['姓名', '联系人'];
 const ADDRESS_LABELS = ['住址', '地址', '出生地', '工作单位'];
+/** Other labels begin so: "入院日期", "过敏史". */
+const LABEL_STARTS =
+  '性别 年龄 民族 婚姻 职业 籍贯 费别 姓名 联系 电话 手机 住址 地址 家庭 现住 工作单位 出生 科室 科别 病区 床号 床位 入院 出院 手术 送检 采样 接收 审核 记录 临床 诊断 主诉 病史 现病 既往 过敏'.split(
+    ' ',
+  );
 const BIRTH_LABELS = '出生日期 出生年月 生日 生于'.split(' ');
 
 const PERSONS =
@@ -94,7 +99,7 @@ const phoneNumber = step(`(${label(PHONE_LABELS)}${TRANSLATION}${BEFORE_NUMBER})
 
 /** "床位 30 张" counts beds. */
 const bedField = step(
-  `(${either(label(['床号']) + TRANSLATION, `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${code(1)}`,
+  `(${either(label(['床号', '床位号']) + TRANSLATION, `${label(['床位'])}(?=${COLON})`)}${BEFORE_NUMBER})${code(1)}`,
 );
 
 // Names and addresses after a label.
@@ -113,11 +118,11 @@ const NAME_LABEL = either(
 /** "LI NA", but nothing of "LI NA Sex: F". */
 const LATIN_NAME = `[A-Z][A-Za-z'-]*(?:,?${BLANK}+(?!(?:Sex|SEX|Gender|Age|AGE|DOB|ID|Male|Female|[MF])(?![A-Za-z]))[A-Z][A-Za-z'-]*(?![A-Za-z'-]*${BLANK}*[:：])){0,2}`;
 
-/** "姓名:张伟性别:男". */
-const NEXT_LABEL = `${either('性别', '年龄', '科室', '电话', '床号', '住院号')}[:：]`;
+/** "姓名:张伟性别:男" and "家庭住址： 入院日期：2026-05-21". */
+const NEXT_LABEL = `${label([...NUMBERED, ...LABEL_STARTS])}${IDEOGRAPH}{0,4}[:：]`;
 
 const textField = step(
-  `(${NAME_LABEL}${COLON})(?!${NO_VALUE})${either(SPACED_NAME, `${LATIN_NAME}(?=[${STOP}(（/|]|$)`, `(?:(?!${NEXT_LABEL})[^${STOP}]){1,40}(?<!\\*)`)}`,
+  `(${NAME_LABEL}${COLON})(?!${NO_VALUE}|${NEXT_LABEL})${either(SPACED_NAME, `${LATIN_NAME}(?=[${STOP}(（/|]|$)`, `(?:(?!${NEXT_LABEL})[^${STOP}]){1,40}(?<!\\*)`)}`,
 );
 
 const patientField = step(PATIENT_FIELD);
@@ -148,7 +153,7 @@ const DATE = either(
   '\\d{8}(?!\\d)',
   '\\d{1,2}[-./]\\d{1,2}[-./]\\d{4}',
   '(?:\\d{1,2}[ -])?[A-Z][A-Za-z]{2,8}[ .-]*(?:\\d{1,2},? *)?\\d{4}',
-  '\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}\\s*日?)?',
+  '\\d{2,4}\\s*[-./年]\\s*\\d{1,2}(?:\\s*[-./月]\\s*\\d{1,2}(?:\\s*日)?)?',
 );
 
 const WEEKS = '\\d{2}\\s*-\\s*\\d{2}\\s*周';
@@ -160,12 +165,12 @@ const birthDate = step(
   `((?!(?<=[发产])生于)${either(`${either(...BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*)(?!${WEEKS})${DATE}`,
 );
 
-const dateOfBirth = step(`(?<!\\d)(?=\\d{4})${DATE}(?=${BLANK}*出生)`);
+const dateOfBirth = step(`(?<!\\d)(?=\\d{4})${DATE}(?=${BLANK}*出生(?![地日年]))`);
 
 const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
 
-/** Not "3床旁" or "2床位", nor a count as in "2床1套". */
-const BED = `号?床(?![旁边位头尾单]|${BLANK}*\\d+${BLANK}*[套台])`;
+/** Not "3床旁" or "2床位", nor a count as in "2床1套" or the next label in "年龄：67 床号：3". */
+const BED = `号?床(?![旁边位头尾单]|${BLANK}*(?:号|\\d+${BLANK}*[套台]))`;
 
 const nameAfterBed = step(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
 
