@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { newPatient } from '#/workbench/patients/patient';
+import { describedIn } from './describedIn';
 import { contradicts, type Description } from './description';
 import { isOfSeveral, readQuestion } from './readQuestion';
 
@@ -76,4 +77,19 @@ it.each<[Description, string, string, agentId?: string]>([
   const read = (questions: string) => questions.split('|').map(text => [text.trim(), isOther(text.trim())]);
   expect(read(own).filter(([, other]) => other)).toEqual([]);
   expect(read(others).filter(([, other]) => !other)).toEqual([]);
+});
+
+it.each<[string, weight: number[], years: number[]]>([
+  ['体重65，肌酐清除率多少', [65], []],
+  ['体重 45 年龄 70', [45], [70]],
+  ['体重7.5 布洛芬多少', [7.5], [0]],
+  ...'按体重 20 mL/kg 补液|按体重 1 g/kg|每公斤体重 30|体重 40~60 怎么减|体重60多公斤|体重从70降到65|体重 70 降到 65|体重 130，依诺肝素多少|体重一直下降|体重 3 个月没变|理想体重 50，潮气量多少|骨折发生后第3天'
+    .split('|')
+    .map((question): [string, number[], number[]] => [question, [], []]),
+  ['4岁4个月大，发热', [], [4.33]],
+  ['1岁8月龄', [], [1.67]],
+  ['生后第5天，黄疸', [], [0.01]],
+])('%s: tells the weights %j and the ages %j', (question, weight, years) => {
+  const { weight: told, age = [] } = describedIn(question);
+  expect([told, age.map(([from]) => Number(from.toFixed(2)))]).toEqual([weight, years]);
 });

@@ -52,8 +52,10 @@ const RELATIVE_IS_ILL = new RegExp(
 const OF_MOTHER = new RegExp(`${OF_UNBORN}|胎儿|哺乳(?!后)|羊水(?!吸入|污染)`);
 
 const NOT_FOR = '(?<!对|影响|预防|准备|试管|有|(?<![新出])生)';
+/** "生后第5天", but not "骨折发生后第3天". */
+const SINCE_BIRTH = '(?:出生|(?<![发产])生后)后?\\s*第?\\s*';
 const NEWBORN = new RegExp(
-  `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|(?:出生|生后)后?\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)`,
+  `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|${SINCE_BIRTH}\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)`,
 );
 /** The first that holds says most. */
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
@@ -112,8 +114,7 @@ const BARE_YEARS = new RegExp(
 const CHILD = '(?:宝宝|新生儿|婴幼?儿|幼儿|患儿|孩子|小孩|娃娃?|[男女][孩婴宝童])';
 const MONTHS = new RegExp(
   [
-    String.raw`(\d+(?:\.\d+)?)\s*(?:月龄|个?月大)${ONCE}`,
-    String.raw`(?<![\d岁]\s*)(\d+(?:\.\d+)?)\s*个?月的?\s*(?:${CHILD}|[男女](?=性?(?:[，,、。；\s]|$)))`,
+    String.raw`(?<![\d岁零]\s*)(\d+(?:\.\d+)?)\s*(?:(?:月龄|个?月大)${ONCE}|个?月的?\s*(?:${CHILD}|[男女](?=性?(?:[，,、。；\s]|$))))`,
     String.raw`${CHILD}\s*[，,]?\s*(\d+(?:\.\d+)?)\s*个月${ONCE}`,
     String.raw`(?:^|[男女]\s*[，,]?)\s*(\d+(?:\.\d+)?)\s*个月(?=[，,。；\s]|$)`,
   ].join('|'),
@@ -121,7 +122,7 @@ const MONTHS = new RegExp(
 );
 const DAYS = new RegExp(
   [
-    String.raw`(?:出生|生后|日龄|${CHILD})后?\s*[，,]?\s*(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)(?!\s*[前来没未不])`,
+    String.raw`(?:${SINCE_BIRTH}|(?:日龄|${CHILD})后?\s*)[，,]?\s*(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)(?!\s*[前来没未不])`,
     String.raw`(?<![\d+])(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)[大龄]?的?\s*${CHILD}`,
   ].join('|'),
   'g',
@@ -131,8 +132,13 @@ const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 周: 7, 小时: 1 / 
 const WORKED_OUT = '理想|校正|调整|瘦|预测|标准|目标|胎儿|干|[ILP]BW';
 const LIFTED = '[抬搬扛举]起?|硬拉';
 const BEFORE = '出生时?|去年|前年|上(?:次|周|个?月)|[年月孕产病以之]前|原来|平时|[入出]院时|入院(?=体重)';
+/**
+ * Behind "体重65", which from 100 on may be in 斤, but not in "体重 20 mL/kg", "体重 3 百分位" or "体重 70 降到 65", nor in
+ * "体重一直", which is "1 直" in figures.
+ */
+const BARE_KG = String.raw`(?<=(?<![斤克g/])体重[是为约=：:\s]*(?!1 )\d\d?(?:\.\d+)?)(?!\.?\d|\s*(?:[-–—~～+:%→到至岁天日周次百毫]|年(?!龄)|个?月|小时|分钟|单位|[多余]?[公千]?[斤克]|[a-zμ]+/|(?:[kcmuμ][gm]|m?l|g|i?u)(?![a-z])|[升降减增涨掉瘦变][到至成了]))`;
 const WEIGHT = new RegExp(
-  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|${LIFTED}|估重|每|超过|不[足到满])(?:体重)?[了是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|[及或]?以[上下内]))`,
+  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|${LIFTED}|估重|每|超过|不[足到满])(?:体重)?[了是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤|${BARE_KG})(?!\s*(?:[/·者]|[及或]?以[上下内]))`,
   'gi',
 );
 /** Lighter than this nobody is grown up. */
