@@ -57,11 +57,11 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
 
 const DAYS_A_YEAR = 365;
 
-/** With their fraction. Twelve months are a year, though the form gives them 360 days. */
+/** With their fraction. The form's months have 30 days; with half a day more "12 月" reach the year, but only "1 岁" is a whole one. */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const [count = 0, unit = 0] = typedAge(deskForm, values) ?? [];
   if (!unit) return undefined;
-  const years = count / Math.round(DAYS_A_YEAR / unit);
+  const years = (count * (unit === 30 ? 30.5 : unit)) / DAYS_A_YEAR;
   return years < 1 ? (count * unit) / DAYS_A_YEAR : years;
 }
 

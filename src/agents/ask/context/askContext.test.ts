@@ -132,10 +132,10 @@ it.each<[recorded: Partial<WardPatient>, own: string, others: string]>([
   [{ spec: { agem: '8月' } }, '8月', '7月|9月'],
   [{ spec: { agem: '8月+20天' } }, '8月', '9月'],
   [{ spec: { agem: '2月' } }, '2月', '1月|3月'],
-  [{ spec: { agem: '20月' } }, '20月', '3岁|8月|23月'],
-  [{ spec: { agem: '20月' }, vitalsAt: { agem: NOW - 21 * DAY } }, '20月', '3岁'],
+  [{ spec: { agem: '20月' } }, '20月', '3岁|8月|12月|23月'],
+  [{ spec: { agem: '20月' }, vitalsAt: { agem: NOW - 21 * DAY } }, '20月|21月', '3岁'],
   [{ age: '1' }, '1岁|1.5岁', '24月'],
-  [{ age: '2.5' }, '2.5岁|30月', '4岁'],
+  [{ age: '2.5' }, '2.5岁|30月', '24月|4岁'],
   [{ age: '3' }, '3岁|36月', '20月|4岁'],
 ])('a child of %j is the one for whom %s is typed at the desk, and not %s', (recorded, own, others) => {
   const wardPatient = { ...newPatient('p1'), specId: 'peds', safety: weighed('11'), ...recorded };

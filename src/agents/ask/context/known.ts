@@ -64,9 +64,9 @@ const A_MONTH = 29 / 365;
  */
 function withOwnAge(typed: Params, { age }: Params, years = 0): Params {
   if (age === undefined || typed.age === undefined || years < 0.08 || Number.isInteger(years)) return typed;
-  // "1.5 岁" is said of a toddler of 17 months, too.
-  const about = years < 1 ? 0 : 0.1;
-  const isOwn = !contradicts(ageAndSexIn({ age }), { age: [[years - about, years + A_MONTH + about]] });
+  // A toddler's record may fall short by a month, as "19 月" does shortly before the 20th.
+  const from = years < 1 ? years : Math.max(Math.floor(years), years - A_MONTH);
+  const isOwn = !contradicts(ageAndSexIn({ age }), { age: [[from, years + A_MONTH]] });
   return { ...typed, age: isOwn ? age : years };
 }
 
