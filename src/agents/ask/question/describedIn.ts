@@ -53,9 +53,9 @@ const OF_MOTHER = new RegExp(`${OF_UNBORN}|胎儿|哺乳(?!后)|羊水(?!吸入|
 
 const NOT_FOR = '(?<!对|影响|预防|准备|试管|有|(?<![新出])生)';
 /** "生后第5天", but not "骨折发生后第3天" or "吃花生后 2 小时". */
-const SINCE_BIRTH = '(?:出生|(?<![发产花医])生后)后?\\s*第?\\s*';
+const SINCE_BIRTH = '(?:出生|(?<![发产花医])生后)后?(?:\\s*第)?';
 const NEWBORN = new RegExp(
-  `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|${SINCE_BIRTH}\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)`,
+  `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|${SINCE_BIRTH}\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)`,
 );
 /** The first that holds says most. */
 const AGE_WORDS: readonly (readonly [Span, RegExp])[] = [
@@ -122,7 +122,7 @@ const MONTHS = new RegExp(
 );
 const DAYS = new RegExp(
   [
-    String.raw`(?:${SINCE_BIRTH}|(?:日龄|${CHILD})后?\s*)[，,]?\s*(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)(?!\s*[前来没未不])`,
+    String.raw`(?:${SINCE_BIRTH}|(?:日龄|${CHILD})后?)\s*[，,]?\s*(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)(?!\s*[前来没未不])`,
     String.raw`(?<![\d+])(?![2-4]\d\s*周)(\d+)\s*(天|小时|周)[大龄]?的?\s*${CHILD}`,
   ].join('|'),
   'g',
