@@ -53,7 +53,7 @@ const OF_MOTHER = new RegExp(`${OF_UNBORN}|胎儿|哺乳(?!后)|羊水(?!吸入|
 
 const NOT_FOR = '(?<!对|影响|预防|准备|试管|有|(?<![新出])生)';
 /** "生后第5天", but not "骨折发生后第3天" or "吃花生后 2 小时". */
-const SINCE_BIRTH = '(?:出生|(?<![发产花医])生后)后?(?:\\s*第)?';
+const SINCE_BIRTH = '(?:出生|(?<![发花])生后)后?(?:\\s*第)?';
 const NEWBORN = new RegExp(
   `${NOT_FOR}(?:新生儿(?!科)|早产儿|足月儿)|${SINCE_BIRTH}\\s*\\d+\\s*(?:天|小时|分钟)|日龄|脐炎|(?:光疗|光照|蓝光)(?<!(?:银屑|白癜|湿疹|瘙痒|皮).*)`,
 );
@@ -99,7 +99,7 @@ const YEARS = new RegExp(
   String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几余])?\s*(?:岁|y(?:o|rs?)?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
   'gi',
 );
-const NO_UNIT = String.raw`(?!\d|\s*(?:[-–~～+.:/%μu年余型级度导支片粒瓶楼层米胎斤天日周分次床号]|[kcm][gm]|[wW](?![A-Za-z])|公斤|千克|个?月|小时))`;
+const NO_UNIT = String.raw`(?!\d|\s*(?:[-–~～+.:/%μu余型级度导支片粒瓶楼层米胎斤天日周分次床号]|年(?!龄)|[kcm][gm]|[wW](?![A-Za-z])|公斤|千克|个?月|小时))`;
 /** "年龄：70", "67 女", "男，60", "M/45" and "45F DKA", but not "肌酐 88，女", "HR 88 女" and "28F 胸管". */
 const BARE_YEARS = new RegExp(
   [
@@ -132,13 +132,13 @@ const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 周: 7, 小时: 1 / 
 const WORKED_OUT = '理想|校正|调整|瘦|预测|标准|目标|胎儿|干|[ILP]BW';
 const LIFTED = '[抬搬扛举]起?|硬拉';
 const BEFORE = '出生时?|去年|前年|上(?:次|周|个?月)|[年月孕产病以之]前|原来|平时|[入出]院时|入院(?=体重)';
-/**
- * Behind "体重65", which from 100 on may be in 斤, but not in "体重 20 mL/kg", "体重 3 百分位" or "体重 70 降到 65", nor in
- * "体重一直", which is "1 直" in figures.
- */
-const BARE_KG = String.raw`(?<=(?<![斤克g/])体重[是为约=：:\s]*(?!1 )\d\d?(?:\.\d+)?)(?!\.?\d|\s*(?:[-–—~～+:%→到至岁天日周次百毫万微]|年(?!龄)|个?月|小时|分钟|单位|[多余]?[公千]?[斤克](?![拉林])|[a-zμ]+/|(?:[kcmuμ][gm]|m?l|g|i?u)(?![a-z])|[升降减增涨掉瘦变][到至成了]))`;
+/** "体重65", but not "按体重 20 mL/kg", "体重60多公斤" or "体重 70 降到 65"; from 100 on it may be in 斤. */
+const BARE_WEIGHT = new RegExp(
+  String.raw`(?<![按斤克g])体重[是为约=：:\s]*\d\d?(?:\.\d+)?${NO_UNIT}(?!\s*(?:[岁百]|ml|多[公斤]|.?[到至→—]))`,
+  'gi',
+);
 const WEIGHT = new RegExp(
-  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|${LIFTED}|估重|每|超过|不[足到满])(?:体重)?[了是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤|${BARE_KG})(?!\s*(?:[/·者]|[及或]?以[上下内]))`,
+  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|${LIFTED}|估重|每|超过|不[足到满])(?:体重)?[了是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|[及或]?以[上下内]))`,
   'gi',
 );
 /** Lighter than this nobody is grown up. */
@@ -167,7 +167,7 @@ function yearSpans(text: string): Span[] {
 /** Reads whom a question describes; the ward's patients are known by their beds and names. */
 export function describedIn(question: string, ward: readonly WardPatient[] = []): Described {
   const whole = question.replace(QUOTED, '');
-  const text = inFigures(whole);
+  const text = inFigures(whole.replace(BARE_WEIGHT, '$&公斤'));
   const lastBaby = Math.max(text.lastIndexOf('宝宝'), text.lastIndexOf('孩子'), text.lastIndexOf('新生儿'));
   const isMother = text.search(MOTHER_ASKS) > lastBaby;
   const ofMother = isMother || (OF_MOTHER.test(text) && !NEWBORN.test(text));
