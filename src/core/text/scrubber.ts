@@ -28,7 +28,7 @@ const NAME_LABELS = ['姓名', '联系人'];
 const ADDRESS_LABELS = ['住址', '地址', '出生地', '工作单位'];
 /** Other labels begin so: "入院日期", "过敏史". */
 const LABEL_STARTS =
-  '性别 年龄 生日 体重 身高 血型 民族 国籍 婚姻 职业 文化 籍贯 费别 费用 姓名 关系 与患 联系 电话 手机 住址 地址 家庭 现住 户口 工作单位 出生 科室 科别 病区 病室 床号 床位 入院 出院 发病 手术 麻醉 开单 送检 采样 采集 接收 收样 审核 打印 记录 主管 主治 责任 临床 诊断 主诉 病史 病情 现病 既往 过敏 末次 孕周'.split(
+  '性别 年龄 生日 体重 身高 民族 国籍 婚姻 职业 籍贯 费别 姓名 关系 与患 联系 电话 手机 住址 地址 家庭 现住 户口 工作单位 出生 科室 科别 病区 床号 床位 入院 出院 手术 送检 采样 采集 接收 审核 打印 记录 主管 主治 责任 临床 诊断 主诉 病史 现病 既往 过敏 末次 孕周'.split(
     ' ',
   );
 const BIRTH_LABELS = '出生日期 出生年月 生日 生于'.split(' ');
@@ -162,7 +162,7 @@ const LATIN_BIRTH = '(?<![A-Za-z])(?:DOB|D\\.O\\.B\\.|(?:Date|DATE) (?:of|OF) (?
 
 /** "多发生于 24-72 小时" tells of no birth, and "出生于 28-32 周" of no date. */
 const birthDate = step(
-  `((?!(?<=[发产])生)${either(`${label(BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*)(?!${WEEKS})${DATE}`,
+  `((?!(?<=[发产])生于)${either(`${label(BIRTH_LABELS)}${TRANSLATION}`, LATIN_BIRTH)}[\\s:：|*】\\]]*)(?!${WEEKS})${DATE}`,
 );
 
 /** "1958年3月12日出生", but not the date before the next label: "入院日期：2026-05-21 出生体重：3200g". */
@@ -171,7 +171,7 @@ const dateOfBirth = step(`(?<!\\d)(?=\\d{4})${DATE}(?=${BLANK}*出生(?![地日�
 const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
 
 /** Not "3床旁" or "2床位", nor a count as in "2床1套" or the next label in "年龄：67 床号：3". */
-const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位](?!置)|\\d+${BLANK}*[套台]))`;
+const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套台]))`;
 
 const nameAfterBed = step(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
 
