@@ -55,14 +55,15 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
   return age && age[0] * age[1];
 }
 
-const DAYS_A_YEAR = 365;
-
-/** With their fraction. The form's months have 30 days; with half a day more "12 月" reach the year, but only "1 岁" is a whole one. */
+/**
+ * With their fraction. The form's months have 30 days, of which 12 fall short of a year. With half a day more they pass it,
+ * and "12 月" stays apart from a whole "1 岁", which lasts until the next birthday.
+ */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
-  const [count = 0, unit = 0] = typedAge(deskForm, values) ?? [];
-  if (!unit) return undefined;
-  const years = (count * (unit === 30 ? 30.5 : unit)) / DAYS_A_YEAR;
-  return years < 1 ? (count * unit) / DAYS_A_YEAR : years;
+  const age = typedAge(deskForm, values);
+  if (!age) return undefined;
+  const [count, unit] = age;
+  return (count * (unit === 30 && count >= 12 ? 30.5 : unit)) / 365;
 }
 
 export function genericVisible(deskForm: DeskForm, values: DeskValues): string[] {

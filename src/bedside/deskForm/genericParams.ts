@@ -1,16 +1,16 @@
 import type { PatientBlock } from '#/agents/client/records';
-import { denoise, round } from '#/tools/kit/round';
+import { round } from '#/tools/kit/round';
 import { isBlocked, numeric } from './checks';
 import { type DeskForm, inputKeys, type ParamSpec } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
 import { ageYears, openSet } from './genericDesk';
 import { genericIssues } from './genericIssues';
 
-/** Completed years, by which doses and limits go. An infant's keep three decimals, or a newborn would be one of five months. */
+/** Doses and limits go by completed years. An infant's keep three decimals, or a newborn would be one of five months. */
 function completedYears(years: number | undefined, decimals = 0): number | undefined {
-  if (years === undefined || years < 1) return years && round(years, Math.max(decimals, 3));
-  const scale = 10 ** decimals;
-  return Math.floor(denoise(years * scale)) / scale;
+  if (years === undefined) return undefined;
+  if (years < 1) return round(years, Math.max(decimals, 3));
+  return decimals ? round(years, decimals) : Math.floor(years);
 }
 
 /** The field whose visibility decides whether the value under a key counts. */

@@ -59,8 +59,8 @@ const unknown = (keys: readonly string[]): Params => Object.fromEntries(keys.map
 const A_MONTH = 29 / 365;
 
 /**
- * The typed values with the record's own age where that is in the month that was typed: it counts the days, while the desk's
- * form has months of 30 days, and from the first year on gives whole years. Any other age is another child's.
+ * "20 月" at the desk goes along as one completed year. Where the record's own age is in the month that was typed, it says
+ * more and takes that place; any other is another child's. Days and whole years are compared as they stand.
  */
 function withOwnAge(typed: Params, { age }: Params, years = 0): Params {
   if (age === undefined || typed.age === undefined || years < 0.08 || Number.isInteger(years)) return typed;
