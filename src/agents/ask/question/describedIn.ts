@@ -99,7 +99,7 @@ const YEARS = new RegExp(
   String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几余])?\s*(?:岁|y(?:o|rs?)?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
   'gi',
 );
-const NO_UNIT = String.raw`(?!\d|\s*(?:[-–~～+.:/%μu余型级度导支片粒瓶楼层米胎斤天日周分次床号]|年(?!龄)|[kcm][gm]|[wW](?![A-Za-z])|公斤|千克|个?月|小时))`;
+const NO_UNIT = String.raw`(?!\d|\s*(?:[-–~～+.:/%μu余型级度导片瓶楼层米胎斤天日周分次床号]|年(?!龄)|支(?![气原])|粒(?!细)|[kcm][gm]|[wW](?![A-Za-z])|公斤|千克|个?月|小时))`;
 /** "年龄：70", "67 女", "男，60", "M/45" and "45F DKA", but not "肌酐 88，女", "HR 88 女" and "28F 胸管". */
 const BARE_YEARS = new RegExp(
   [
