@@ -71,16 +71,13 @@ function unitLength(text: string, spellings: string): number {
   return pattern.exec(text)?.[0].length ?? 0;
 }
 
-const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 const NUMBER = '(\\d+(?:\\.\\d+)?)';
-/** The range of the healthy behind a value; "2026-04-03" is none. */
-const REFERENCE = new RegExp(
-  `^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}(?![\\d.-]|${SPAN.source.slice(1)})`,
-);
+/** The range of the healthy behind a value. */
+const REFERENCE = new RegExp(`^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}`);
 
 /** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10": hours and litres come in halves. */
 function isFlagged(figure: number, behind: string): boolean {
-  const flag = /^\s*([hl])(?![a-z/])/.exec(behind)?.[1];
+  const flag = /^\s*([hl])(?![a-z])/.exec(behind)?.[1];
   const [, low, high] = REFERENCE.exec(behind) ?? [];
   const isBeyond = flag === 'h' ? figure > Number(high) : figure < Number(low);
   return flag !== undefined && (isBeyond || !Number.isInteger(figure * 2) || figure >= 100);
@@ -113,14 +110,15 @@ const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
 /** "BP 80 50" and "80-50" */
 const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.])/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
+const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 
 const VITAL_SIGNS: readonly (Param | undefined)[] = ['temp', 'hr', 'rr', 'sbp', 'spo2'];
 const BEFORE_SIGN = /^[\s,、]*(?:r|bp|血压)[\s:]*\d/;
 
 /** "T 38.5 P 110 R 22", "P 130次/分", "39.5 ℃" and "180/110" need no name. */
 function unnamed(since: string, figure: number, behind: string, last: Param | undefined): Param | undefined {
-  const [, before, letter] = /^(|.*[^a-z\d])([pr])[\s:]*$/.exec(since) ?? [];
-  const isBehindSign = VITAL_SIGNS.includes(last) && /^[\s、/]*$/.test(before ?? '');
+  const [, before = '', letter] = /^(.*)(?<![a-z])([pr])[\s:]*$/.exec(since) ?? [];
+  const isBehindSign = VITAL_SIGNS.includes(last) && /^[\s、/]*$/.test(before);
   // "诺和灵R 10，BP 150/90" tells no breaths.
   const isBesideSign = isBehindSign || (letter === 'p' && BEFORE_SIGN.test(behind));
   const isCounted = unitLength(behind, PARAM_NAMES.hr.units) > 0;

@@ -56,13 +56,9 @@ const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
 
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
-function isOfSample(
-  { param, values: [value = 0], head, clause, name = '' }: Reading,
-  sentence: string,
-  heading: string,
-) {
+function isOfSample({ param, values: [value = 0], head, clause, name = '' }: Reading, sentence: string): boolean {
   if (name.startsWith('血') || /血清?\s*$/.test(head)) return false;
-  const before = [heading, ...sentence.split(',').slice(0, clause), head + name].join();
+  const before = [...sentence.split(',').slice(0, clause), head + name].join();
   const [, fluid, urine, strip] = [...before.matchAll(SAMPLE)].at(-1) ?? [];
   if (fluid) return IN_FLUIDS.includes(param);
   if (urine && IN_URINE.includes(param)) return true;
@@ -86,7 +82,7 @@ const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   INEXACT.test(behind);
 
 /** Reads one sentence. What a clause says of another time or person may hold for the next ones. */
-function readSentence(sentence: string, heading: string, tellings: Telling[]): void {
+function readSentence(sentence: string, tellings: Telling[]): void {
   let clause = 0;
   let time: Rank = RANK.plain;
   let isOthers = false;
@@ -99,7 +95,7 @@ function readSentence(sentence: string, heading: string, tellings: Telling[]): v
 
     // What goes on from another's value is another's, too.
     if (!goesOn) [isOthers, isRelatives] = [isElsewhere(reading), RELATIVE.test(head + between)];
-    if (isOthers || isOfSample(reading, sentence, heading) || isNoValue(reading)) continue;
+    if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
@@ -160,11 +156,12 @@ export function toldIn(question: string): Told {
   const text = plain(question);
   const tellings: Telling[] = [];
   const isTold = (param: Param) => tellings.some(telling => telling.param === param);
+  // Read before each row below it.
   let heading = '';
   for (const sentence of /\d/.test(text) ? text.split(/[。;!?\n]/) : []) {
-    if (isHeading(sentence, heading)) heading = `${sentence}:`;
+    if (isHeading(sentence)) heading = `${sentence}:,`;
     const before = tellings.length;
-    readSentence(sentence, heading, tellings);
+    readSentence(heading + sentence, tellings);
     if (tellings.slice(before).some(({ param }) => ONLY_IN_BLOOD.includes(param))) heading = '';
   }
   for (const [, name = ''] of text.matchAll(UNMEASURABLE)) {

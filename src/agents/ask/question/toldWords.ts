@@ -30,6 +30,7 @@ export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
 /** Without it, "110 到 130" is a range. */
 export const FROM = /[从由自]/;
 export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了$/;
+/** "Hb↓20" tells the change, but a laboratory's "Hb ↓ 38" the value. */
 export const TREND = /(?:降低|升高|增加|减少|[升降涨跌掉]了?)\s*$|↓$/;
 
 const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超|至[少多]/;
@@ -76,21 +77,16 @@ const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?
 export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_STRIP})|血(?:常规|气|生化)`, 'g');
 
 const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s:()[\]【】]/g;
-const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检查|化验|电解质|血气|分析|功能?';
-const REPORT = '结果|回报|报告|提示|沉渣|[示单+、]';
+const SPECIMEN = 'csf|腰穿|[腹胸]水|尿液?';
+const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检查|化验|电解质|气|分析|功能?|沉渣';
 const HEADING = new RegExp(
-  `^(?:(?:csf|腰穿|[腹胸]水|尿液?)(?:${REPORT})*|(?:[\\d一二三四][.、]?)?(?:csf|[一-龥]{0,5})(?:${EXAMINATION})(?:${EXAMINATION}|${REPORT})*)$`,
+  `^(?:${SPECIMEN}|[\\d一二三四]?[.、]?[一-龥a-z]{1,5}(?:${EXAMINATION}))(?:${EXAMINATION}|结果|回报|报告|提示|[示单+、])*$`,
 );
-/** They only head parts of a specimen's report. */
-const PART = /^(?:常规|检查|化验|分析)(?:结果|报告)?$/;
 /**
- * Alone on its line, with or without a date, it says of what the rows below are; "2.腹水" is a diagnosis. Below a fluid's
- * heading `above`, 生化 is the fluid's.
+ * Alone on its line, with or without a date, it says of what the rows below are: 胸水, 血气 or "1.尿常规". "2.腹水" is a
+ * diagnosis, and 常规 or 生化 by itself a part of what stands above.
  */
-export function isHeading(line: string, above: string): boolean {
-  const heading = line.replace(DATE_OR_FRAME, '');
-  return heading === '生化' ? !FLUID.test(above) : HEADING.test(heading) && !PART.test(heading);
-}
+export const isHeading = (line: string): boolean => HEADING.test(line.replace(DATE_OR_FRAME, ''));
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年以之疗析药液血病孕]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|上[次周月]|原[来先为本]|曾|基[线础]|既往|平[时素]|出院|去年/g;
