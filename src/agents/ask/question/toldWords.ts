@@ -49,7 +49,7 @@ export const GRADE = /^[1-4]\+/;
 
 const BEFORE_NAME = /(?:(?:[白素氮]|bun)\/|[补输给予用滴注服泵含]|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
 
-const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|脱氢|清除|机|(?:平均)?体积|压积|分布)/;
+const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|脱氢|清除|机|(?:平均)?体积|压积|分布|\/球)/;
 
 /** What is given, or measured otherwise, has the name of a value in its own: 氯化钾, 肌酐比值. */
 export const isOtherThing = (head: string, between: string): boolean =>
