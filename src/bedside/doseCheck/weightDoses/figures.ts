@@ -18,6 +18,7 @@ const UNITS: Readonly<Record<string, { of: Group['of']; size: number }>> = {
   个月: { of: 'age', size: MONTH },
   月龄: { of: 'age', size: MONTH },
   月: { of: 'age', size: MONTH },
+  天龄: { of: 'age', size: DAY },
   天: { of: 'age', size: DAY },
   kg: { of: 'weight', size: 1 },
   公斤: { of: 'weight', size: 1 },
@@ -43,6 +44,28 @@ const FIGURES = new RegExp(
 /** Most texts have none, and are read quickly. */
 const OWN_UNIT = new RegExp(`(?<!/ ?)${UNIT}`);
 
+/** What a column or an item says of people in figures, and the unit of bare ones: "年龄（月）：3–6", "体重：10–20". */
+const LABELLED = new RegExp(
+  `(^[- ]*|\\| ?)(?:适[用应]|患[者儿])?(年龄|月龄|体重|人群)[段组范围区间]{0,2}(?: ?[（(/] ?(${UNIT})[）)]?)?：(?=[^一-龥A-Za-z|]*\\d)([^|，（]*)`,
+  'g',
+);
+const USUAL_UNITS: Readonly<Record<string, string>> = { 年龄: '岁', 月龄: '月龄', 体重: 'kg' };
+const BARE = /^([^一-龥A-Za-z]*\d)(?= ?(?:[及或]?以[上下])? ?$)/;
+/** "- 3–6 个月：", also as a column's name. */
+const LEADING = new RegExp(
+  `((?:^|\\|)[^一-龥A-Za-z|\\d]*(?:\\d+[.、)）] ?)?(?:年龄 ?)?${NUMBER}(?: ?个?月)?${RANGE_SIGN}${NUMBER}) ?个?月(?=：| ?每[次日天])`,
+  'g',
+);
+
+/** Words ages and weights plainly that only their place tells from a length of time or a mere number. */
+export const withPlainGroups = (text: string) =>
+  text
+    .replace(LABELLED, (_, start, of, unit = USUAL_UNITS[of], figures) => {
+      const withUnit = unit ? figures.replace(BARE, `$1 ${unit}`) : figures;
+      return start + withUnit.replace(/个?月(?!龄)/g, '月龄').replace(/天(?!龄)/g, '天龄');
+    })
+    .replace(LEADING, '$1 月龄');
+
 /** Before a number of days or months, these make it a length of time: "疗程 3～6 个月", but "口服 ≥6 月". */
 const LASTING =
   /(?:年|程|(?<!口)服|服[用药]|连用|用药|使用|应用|连续|持续|维持|继续|治疗|巩固|随访|至少|不?超过|共|每|隔|[前后第])(?:约|至少|时间|为|[ ：:≥>])*$/;
@@ -67,7 +90,7 @@ export function figuresIn(text: string): Named[] {
 
     // A single weight is the patient's own, or one to work with: "× 60 kg".
     if (of === 'weight' && !isBound && !high) return [];
-    if (of === 'age' && size < 1) {
+    if (size < 1 && !unit!.endsWith('龄')) {
       const rest = text.slice(end);
       const isAge = PEOPLE_BEHIND.test(rest) || AMOUNT_BEHIND.test(rest);
       if (!isAge && (!isBound || (unit === '天' && behind !== '以下'))) return [];

@@ -175,6 +175,32 @@ describe('the group named before a dose', () => {
   ]);
 });
 
+describe('ages and weights that only their place tells from a length of time', () => {
+  const babies = ['3–6', '6–12', '>12'];
+  const rowsOf = (head: string, groups: string[]) =>
+    table(`${head} | 剂量`, groups.map((group, index) => `${group} | 甲药每次 ${index + 1} mg/kg`).join(' |\n| '));
+  const infants = { newborn: [], infant: ['16 mg'], child: [], adult: [] };
+  const everybodys = { newborn: ['4 mg'], infant: ['8 mg'], adult: ['60 mg'] };
+  givesEach([
+    [rowsOf('年龄', ['3–6 月', '6–12 月']), infants],
+    [rowsOf('适用人群', ['3～6 个月', '6～12 个月']), infants],
+    [rowsOf('年龄（月）', babies), { ...infants, child: ['48 mg'], adult: ['180 mg'] }],
+    [rowsOf('月龄', babies), { ...infants, child: ['48 mg'], adult: ['180 mg'] }],
+    [rowsOf('年龄', ['<1', '1–6', '7 以上']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
+    [rowsOf('年龄', ['0–7 天', '8–28 天']), { newborn: ['8 mg'], infant: [], adult: [] }],
+    [rowsOf('体重/kg', ['<10', '10–20', '≥20']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
+    [table('剂量 | 年龄（月）', '1 mg/kg | 3–6 |\n| 2 mg/kg | 6–12'), infants],
+    [table('药物 | 3–6 月 | 6–12 月', '甲药 | 每次 1 mg/kg | 每次 2 mg/kg'), infants],
+    ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', infants],
+    ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', infants],
+    ['甲药 2 mg/kg\n- 人群：6–12 个月', infants],
+    [rowsOf('体重剂量（mg/kg）', ['3–6']), everybodys],
+    [rowsOf('用药时间', ['3–6 个月']), everybodys],
+    ['甲药 1 mg/kg；5 天；3–6 个月。疗程 3–6 个月', everybodys],
+    ['甲药\n- 强化期 2 个月：每次 1 mg/kg', everybodys],
+  ]);
+});
+
 describe("a child's dose beside an adult's", () => {
   const childs = { child: ['80 mg'], teen: [], adult: [], elder: [] };
   givesEach([

@@ -3,6 +3,7 @@ import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
 import { type Dose, dosesIn, drugsIn } from './doses';
+import { withPlainGroups } from './figures';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
@@ -34,12 +35,12 @@ const nearDoses = (sentences: Sentence[]) =>
 type Read = Statement & { address: Address; drug: string };
 
 function readSentence(sentence: Sentence, previous: Read | undefined): Read {
-  const text = withPlainLimits(sentence.text).slice(0, MAX_SENTENCE);
+  const text = withPlainGroups(withPlainLimits(sentence.text)).slice(0, MAX_SENTENCE);
   // "- 或按 0.01 mg/kg 计算" goes on with the item above.
   const goesOn = (!sentence.opensLine || /^[- ]*或/.test(text)) && previous;
   const address = goesOn
     ? addressOf(previous.text, previous.address)
-    : addressOf(sentence.titles.join('。'), TO_ANYONE);
+    : addressOf(sentence.titles.map(title => withPlainGroups(`${title}：`)).join('。'), TO_ANYONE);
   const earlier = goesOn ? previous.drug : '';
   const drugs = drugsIn({ ...sentence, text }, earlier);
   const limits = limitsIn(text);
