@@ -175,6 +175,9 @@ describe('the dose check', () => {
       ['3500 mg'],
     ],
     ['哌拉西林/他唑巴坦 100 mg/kg', { allergies: ['青霉素'] }, [], ['7000 mg']],
+    ['### 氨苄西林\n- 猩红热：50 mg/kg', { allergies: ['青霉素'] }, [], ['3500 mg']],
+    ['停用青霉素\n- 甲泼尼龙 2 mg/kg', { allergies: ['青霉素'] }, ['140 mg'], ['140 mg']],
+    ['### 青霉素过敏\n- 甲泼尼龙 2 mg/kg', { allergies: ['青霉素'] }, ['140 mg'], ['140 mg']],
     ['甲硝唑 10 mg/kg，孕早期改用克林霉素', { preg: 'preg' }, [], ['700 mg']],
   ])('gives no total of what is forbidden: %j for %j: %j, for others %j', (answer, ctx, ...expected) => {
     const totals = [ctx, {}].map(ctx =>

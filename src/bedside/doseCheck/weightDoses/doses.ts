@@ -34,13 +34,15 @@ const OCCASION =
 const LEADING_UP =
   '按.{0,2}体重 体重 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
   '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 ' +
-  '本例 监测 方案 用药 药物 首选 CrCl pH [从再改换各也均先首约每按共与的及到为仅不] [或和](?<=[注滴推服内脉腔肠].) 适用于';
+  '本例 监测 方案 用药 药物 首选 CrCl eGFR 肌酐清除率 mL/min pH [从再改换各也均先首约每按共与的及到为仅不] [或和](?<=[注滴推服内脉腔肠].) 适用于';
+/** "猩红热", "水痘", but not "布洛芬退热". The characters with the sign of illness stand together. */
+const ILLNESS = '(?<![一-龥])[一-龥]{1,3}(?<![止退解平])[疒-癵热喘咳寒毒核喉风肿衰颤梗塞感菌伤泻]';
 /**
  * What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". An occasion is only tried
  * from its clause's start, which saves a long clause most of its time.
  */
 const BETWEEN = new RegExp(
-  `(?:[（(][^（()）]*[）)]|[）)%％]|(?<![A-Z\\d.])[\\d.]+ ?(?:[%％]|kg)?|(?<![^，。；（()）|：])[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
+  `(?:${ILLNESS}|[（(][^（()）]*[）)]|[）)%％]|(?<![A-Z\\d.])[\\d.]+ ?(?:[%％]|kg)?|(?<![^，。；（()）|：])[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
     `${LEADING_UP.replaceAll(' ', '|')}|${GIVING})$`,
 );
 const MARKS = /[^一-龥䓬A-Za-z\d）)%％]+$/;
