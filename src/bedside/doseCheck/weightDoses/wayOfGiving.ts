@@ -28,7 +28,7 @@ const HARMLESS = [
   '[\\d.]+ ?[%％]',
   // The usual range behind a dose: "10 mg/kg（7–15）".
   `^${NUMBER}${RANGE_SIGN}${NUMBER}(?=[）)])`,
-  '按[^，按]{2,8}计',
+  '按[^，按\\d]{2,8}计',
   GIVING,
   '[但且及其即应需可或为以的用按共于在总量次日约每隔分缓慢快余剩]',
 ].join('|');
