@@ -44,25 +44,25 @@ const FIGURES = new RegExp(
 /** Most texts have none, and are read quickly. */
 const OWN_UNIT = new RegExp(`(?<!/ ?)${UNIT}`);
 
-/** What a column or an item says of people, and the unit of its bare figures: "年龄（月）：3–6", "体重：10–20". */
+/** What a column or an item says of people in figures, and the unit of bare ones: "年龄（月）：3–6", "体重：10–20". */
 const LABELLED = new RegExp(
-  `(?<![一-龥\\d] ?)(?:适[用应]|患[者儿])?(年龄|月龄|体重|人群)[段组范围区间]{0,2}(?: ?[（(/] ?(${UNIT})[）)]?)?(?:：|(?<=龄) )(?=[^一-龥A-Za-z|，]*\\d)([^|，（()）]*)`,
+  `(^[- ]*|[|，（(] ?)(?:适[用应])?(年龄|月龄|体重|人群)[段组范围区间]{0,2}(?: ?[（(/] ?(${UNIT})[）)]?)?：([^|，（()）]*)`,
   'g',
 );
 const USUAL_UNITS: Readonly<Record<string, string>> = { 年龄: '岁', 月龄: '月龄', 体重: 'kg' };
 const BARE = /^([^一-龥A-Za-z]*\d)(?= ?(?:[及或]?以[上下])? ?$)/;
 /** "- 3–6 个月：", also as a column's name. */
 const LEADING = new RegExp(
-  `((?:^|\\|)[^一-龥A-Za-z|\\d]*(?:\\d+[.、)）] ?)?${NUMBER}(?: ?个?月)?${RANGE_SIGN}${NUMBER}) ?个?月(?=：| ?每[次日天])`,
+  `((?:^|\\|)[^一-龥A-Za-z|\\d]*(?:\\d+[.、)）] ?)?(?:年龄 ?)?${NUMBER}(?: ?个?月)?${RANGE_SIGN}${NUMBER}) ?个?月(?=：| ?每[次日天])`,
   'g',
 );
 
 /** Words ages and weights plainly that only their place tells from a length of time or a mere number. */
 export const withPlainGroups = (text: string) =>
   text
-    .replace(LABELLED, (_, of, unit = USUAL_UNITS[of], figures) => {
+    .replace(LABELLED, (_, start, of, unit = USUAL_UNITS[of], figures) => {
       const withUnit = unit ? figures.replace(BARE, `$1 ${unit}`) : figures;
-      return withUnit.replace(/个?月(?!龄)/g, '月龄').replace(/天(?!龄)/g, '天龄');
+      return start + withUnit.replace(/个?月(?!龄)/g, '月龄').replace(/天(?!龄)/g, '天龄');
     })
     .replace(LEADING, '$1 月龄');
 

@@ -198,7 +198,7 @@ describe('ages and weights that only their place tells from a length of time', (
     ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', infants],
     ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', infants],
     ['甲药 2 mg/kg\n- 人群：6–12 个月', infants],
-    ['甲药 2 mg/kg（年龄 6–12 月）', infants],
+    ['甲药：6–12月龄 2 mg/kg（适用人群：6–12 个月）', infants],
     [rowsOf('体重剂量（mg/kg）', ['3–6']), everybodys],
     [rowsOf('用药时间', ['3–6 个月']), everybodys],
     ['甲药 1 mg/kg；5 天；3–6 个月。疗程 3–6 个月', everybodys],
