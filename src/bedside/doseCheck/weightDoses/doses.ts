@@ -1,7 +1,7 @@
 import { ADRENALINE_ADDED } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { withoutGroups } from './groups';
-import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutPeriods } from './periods';
+import { type Per, periodOfSuffix, periodsIn, SUFFIX, withoutOtherAmounts, withoutPeriods } from './periods';
 import { clauseBefore, type Sentence } from './sentences';
 import { GIVING, SOLVENT } from './wayOfGiving';
 
@@ -103,6 +103,6 @@ export const dosesIn = ({ text, titles }: Sentence, drugs: ReadonlyMap<number, s
     end: index + whole.length,
     drug: drugs.get(index) || drugAbove(titles),
     route: '',
-    period: suffix ? periodOfSuffix(suffix) : periodsIn(clauseBefore(text, index)).at(-1),
+    period: suffix ? periodOfSuffix(suffix) : periodsIn(withoutOtherAmounts(clauseBefore(text, index))).at(-1),
     suffix,
   }));

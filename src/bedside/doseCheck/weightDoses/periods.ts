@@ -1,4 +1,4 @@
-import { HOW_MANY, RANGE_SIGN } from './amounts';
+import { AMOUNT, HOW_MANY, RANGE_SIGN } from './amounts';
 
 /** What an amount is given per: a time, or one administration. */
 type Period = '分钟' | '小时' | '日' | '周' | '次';
@@ -56,6 +56,11 @@ export const periodsIn = (text: string): Period[] =>
   ONE_OF_WORDS.test(text) ? (text.match(PERIOD_WORDS) ?? []).map(periodOfWord) : [];
 
 export const withoutPeriods = (text: string) => (ONE_OF_WORDS.test(text) ? text.replace(PERIOD_WORDS, '') : text);
+
+const CELLS_WITH_AMOUNTS = new RegExp(`.*${AMOUNT}[^|]*\\|`);
+
+/** What a row says of a dose before it: "频次：每日 | " belongs to it, "每日最大 2 g | " to that amount. */
+export const withoutOtherAmounts = (before: string) => before.replace(CELLS_WITH_AMOUNTS, '');
 
 export const isTime = (period: Period | undefined) => period !== undefined && period !== ONCE;
 

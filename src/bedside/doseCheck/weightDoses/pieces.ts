@@ -60,14 +60,26 @@ function turnsAway({ pieces }: Statement): boolean {
 /** So many sentences behind a dose may still speak of it. */
 export const MAX_BEHIND = 4;
 
-/** What stands behind a dose and may still speak of it. */
-export function piecesBehind(dose: Dose, statements: Statement[], index: number): Piece[] {
+/** The cells of a row; any other sentence is one. */
+function cellsOf(pieces: Piece[]): Piece[][] {
+  const ends = pieces.flatMap(({ text }, place) => (text.endsWith('|') ? place + 1 : []));
+  return [...ends, pieces.length].map((end, cell) => pieces.slice(ends[cell - 1] ?? 0, end));
+}
+
+const givesAmount = ({ dose, rest, isWay }: Piece) => dose !== undefined || (!isWay && FIXED_AMOUNT.test(rest));
+
+/** Whether a cell gives a dose of its own before any limit: "成人：500 mg，最大 2 g", but not "最大量：2 g（成人 4 g）". */
+export const givesDose = (cell: Piece[]) =>
+  cell.some(givesAmount) && givesAmount(cell.find(piece => piece.limit || givesAmount(piece))!);
+
+/** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
+export function cellsBehind(dose: Dose, statements: Statement[], index: number): Piece[][] {
   const own = statements[index]!;
-  const behind = own.pieces.filter(({ start }) => start >= dose.end);
+  const behind = cellsOf(own.pieces.filter(({ start }) => start >= dose.end));
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
-    behind.push(...statement.pieces);
+    behind.push(...cellsOf(statement.pieces));
   }
   return behind;
 }

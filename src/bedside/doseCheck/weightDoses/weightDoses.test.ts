@@ -424,7 +424,25 @@ describe('a cap that is found', () => {
     [table('剂量 | 体积', '0.01 mg/kg（最大 0.5 mg） | 0.01 mL/kg'), 60, ['0.6 mg，超过上限，按上限 0.5 mg']],
     ['氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL', 60, ['12 mL，超过上限，按上限 10 mL']],
     ['肾上腺素 0.01 mg/kg，单次 ≤1 mg；气管内 0.1 mg/kg', 60, ['0.6 mg（上限 1 mg）']],
-    [table('药物 | 负荷 | 维持 | 单次最大', '丙戊酸 | 40 mg/kg | 1 mg/kg/h | 3 g'), 110, ['110 mg/h（上限 3 g/次）']],
+    [
+      table('药物 | 负荷 | 维持 | 单次最大', '丙戊酸 | 40 mg/kg | 1 mg/kg/h | 3 g'),
+      110,
+      ['4400 mg，超过上限，按上限 3 g', '110 mg/h（上限 3 g/次）'],
+    ],
+  ]);
+});
+
+describe('what stands in the cell, item or sentence of another dose', () => {
+  const phases = '头孢克洛\n- 第 1 天：29 mg/kg/d\n- 第 2–5 天：2 mg/kg/d，每日不超过 100 mg';
+  gives([
+    [phases, 64, ['128 mg/d，超过上限，按上限 100 mg/日']],
+    [phases, 3, ['87 mg/d', '6 mg/d（上限 100 mg/日）']],
+    ['茶碱：儿童 5 mg/kg；成人 500 mg，最大 600 mg/d', 20, ['100 mg']],
+    ['茶碱：口服 5 mg/kg；静脉 500 mg，最大 600 mg', 130, []],
+    [table('药物 | <10 kg | 10–20 kg', '茶碱 | 5 mg/kg，每日最大 100 mg | 6 mg/kg'), 19, ['114 mg']],
+    [table('药物 | <10 kg | 10–20 kg | 频次', '茶碱 | 5 mg/kg | 6 mg/kg（最大 30 mg） | 每日'), 9, ['45 mg']],
+    [table('药物 | 频次 | 剂量', '茶碱 | 每日 | 6 mg/kg'), 20, ['120 mg/日']],
+    [table('剂量 | 最大量', '10 mg/kg | 2 g（成人 4 g）'), 20, ['200 mg（上限 2 g）']],
   ]);
 });
 

@@ -1,6 +1,6 @@
 import { kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
-import { isTime, periodsIn, saysDivided, TIME_WORD } from './periods';
+import { isTime, periodsIn, saysDivided, TIME_WORD, withoutOtherAmounts } from './periods';
 import { BARS, clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
@@ -50,7 +50,7 @@ function isNotByActualWeight({ dose, sentence, remark }: Setting): boolean {
 /** "3～5 mg/kg，分 2 次" reads like one dose and is a day's amount. */
 function mayBeForALongerTime({ dose, sentence, before, behind }: Setting): boolean {
   if (dose.period) return false;
-  const timeBefore = [sentence.titles.at(-1) ?? '', ...clausesOf(before)].some(clause =>
+  const timeBefore = [sentence.titles.at(-1) ?? '', ...clausesOf(withoutOtherAmounts(before))].some(clause =>
     isTime(periodsIn(clause).at(-1)),
   );
   return timeBefore || saysDivided(behind);

@@ -3,7 +3,7 @@ import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, si
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
 import { isTime, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
-import { OPENING, type Piece } from './pieces';
+import { givesDose, OPENING, type Piece } from './pieces';
 import { clauseBefore, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -115,9 +115,25 @@ function fixedCaps(dose: Dose, sentence: Piece[], behind: Piece[]): Cap[] {
   return adultLimitsOf(dose.drug, around).map(limit => ({ ...limit, isFixed: true }));
 }
 
+const isOthers = (cell: Piece[], place: number) => place > 0 && givesDose(cell);
+
+/** The caps of the doses in other cells, but for those that are surely other people's. */
+export const capsBeside = (dose: Dose, cells: Piece[][], patient: Patient): Cap[] =>
+  cells
+    .filter(isOthers)
+    .filter(
+      cell =>
+        !isSurelyOutside(
+          cell.flatMap(({ groups }) => groups),
+          patient,
+        ),
+    )
+    .flatMap(cell => cell.flatMap(({ limit }) => (limit?.says === 'cap' && mayCap(limit, dose) ? limit.cap : [])));
+
 /** The dose's caps for the patient; undefined where there may be one that can't be told. */
-export function capsOf(dose: Dose, sentence: Piece[], behind: Piece[], patient: Patient): Cap[] | undefined {
+export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient: Patient): Cap[] | undefined {
   if (followsALimit(dose, sentence, patient)) return undefined;
+  const behind = cells.filter((cell, place) => !isOthers(cell, place)).flat();
   let caps: Cap[] = [];
   let isNear = true;
   for (const [index, piece] of behind.entries()) {
