@@ -72,6 +72,10 @@ const givesAmount = ({ dose, rest, isWay }: Piece) => dose !== undefined || (!is
 export const givesDose = (cell: Piece[]) =>
   cell.some(givesAmount) && givesAmount(cell.find(piece => piece.limit || givesAmount(piece))!);
 
+/** "注：甲药单次最大 90 mg" below a table or a list. */
+const isCapAlone = ({ line, pieces }: Statement) =>
+  line.kind === 'other' && pieces.some(({ limit }) => limit?.says === 'cap') && !givesDose(pieces);
+
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
 export function cellsBehind(dose: Dose, statements: Statement[], index: number): Piece[][] {
   const own = statements[index]!;
@@ -79,7 +83,21 @@ export function cellsBehind(dose: Dose, statements: Statement[], index: number):
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
-    behind.push(...cellsOf(statement.pieces));
+    if (own.line.kind !== 'row' || !isCapAlone(statement)) behind.push(...cellsOf(statement.pieces));
   }
   return behind;
+}
+
+/** The caps below a table, which are all its doses', and those below a list that name the dose's drug. */
+export function capsBelow(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[] {
+  const isRow = statements[index]!.line.kind === 'row';
+  let end = index + 1;
+  while (statements[end]?.line.kind === 'row' || statements[end]?.line.hasDose) end++;
+  const below = statements.slice(end, end + MAX_BEHIND);
+  const next = below.findIndex(({ line }) => line.kind !== 'other');
+  return below
+    .slice(0, next < 0 ? MAX_BEHIND : next)
+    .filter(isCapAlone)
+    .flatMap(({ pieces }) => pieces)
+    .filter(({ limit }) => !limit || limit.drug === dose.drug || (isRow && !drugs.has(limit.drug!)));
 }

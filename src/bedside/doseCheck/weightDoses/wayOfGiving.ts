@@ -30,7 +30,7 @@ const HARMLESS = [
   `^${NUMBER}${RANGE_SIGN}${NUMBER}(?=[）)])`,
   '按[^，按\\d]{2,8}计',
   GIVING,
-  '[但且及其即应需可或为以的用按共于在总量次日约每隔分缓慢快余剩]',
+  '[但且及其即应需可或为以的用按共于在总量次日约每隔分缓慢快余剩注]',
 ].join('|');
 const WAY = new RegExp(HARMLESS, 'y');
 const REST = /[一-龥A-Za-z\d]/;

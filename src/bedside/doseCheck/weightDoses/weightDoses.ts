@@ -7,7 +7,7 @@ import { withPlainGroups } from './figures';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
-import { cellsBehind, MAX_BEHIND, piecesOf, type Statement } from './pieces';
+import { capsBelow, cellsBehind, MAX_BEHIND, piecesOf, type Statement } from './pieces';
 import { routesIn, withRoutes } from './routes';
 import { type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
@@ -43,7 +43,8 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
     : addressOf(sentence.titles.map(title => withPlainGroups(`${title}：`)).join('。'), TO_ANYONE);
   const earlier = goesOn ? previous.drug : '';
   const drugs = drugsIn({ ...sentence, text }, earlier);
-  const limits = limitsIn(text);
+  const drugAt = (place: number) => [...drugs].findLast(([start]) => start < place)?.[1];
+  const limits = limitsIn(text).map(limit => ({ ...limit, drug: drugAt(limit.end) }));
   // "最大 80 mg/kg" limits the dose beside it.
   const isLimit = ({ start }: Dose) => limits.some(limit => limit.start < start && start < limit.end);
   const written = dosesIn({ ...sentence, text }, drugs).filter(dose => !isLimit(dose));
@@ -56,7 +57,7 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
 const subjectOf = ({ drug, period }: Dose) => `${drug} ${isTime(period) ? period : ''}`;
 
 /** The doses of a sentence that are surely the patient's and whole, each with its caps. */
-function clearDoses(statements: Read[], index: number, patient: Patient): ClearDose[] {
+function clearDoses(statements: Read[], index: number, drugs: ReadonlySet<string>, patient: Patient): ClearDose[] {
   const sentence = statements[index]!;
   if (sentence.text.length === MAX_SENTENCE || sentence.doses.length > MAX_DOSES) return [];
   const next = statements[index + 1];
@@ -73,9 +74,10 @@ function clearDoses(statements: Read[], index: number, patient: Patient): ClearD
     const further = cellsBehind(dose, statements, index);
     const addressee = addresseeOf(address, further.flat(), patient);
     if (addressee === 'others') return [];
-    const caps = capsOf(dose, sentence.pieces, further, patient);
+    const below = capsBelow(dose, statements, index, drugs);
+    const caps = capsOf(dose, sentence.pieces, further, below, patient);
     if (!caps) return [];
-    const capsOfNext = capsBeside(dose, further, patient);
+    const capsOfNext = capsBeside(dose, further, below, patient);
     return { ...dose, caps, capsOfNext, divided: saysDivided(before + behind), isNamed: addressee === 'patient' };
   });
 }
@@ -170,14 +172,14 @@ export function weightDoses(
 ): DoseNote[] {
   if (!weight) return [];
   const patient = patientOf(answer, weight, age);
-  const sentences = nearDoses(sentencesOf(withPlainDoses(answer)));
   const statements: Read[] = [];
+  for (const sentence of nearDoses(sentencesOf(withPlainDoses(answer)))) {
+    statements.push(readSentence(sentence, statements.at(-1)));
+  }
+  const drugs = new Set(statements.flatMap(({ doses }) => doses.map(({ drug }) => drug)).filter(Boolean));
   const totals = new Map<string, Total>();
-  for (let index = 0; index < sentences.length && totals.size < MAX_TOTALS; index++) {
-    for (const sentence of sentences.slice(statements.length, index + 1 + MAX_BEHIND)) {
-      statements.push(readSentence(sentence, statements.at(-1)));
-    }
-    for (const dose of clearDoses(statements, index, patient)) {
+  for (let index = 0; index < statements.length && totals.size < MAX_TOTALS; index++) {
+    for (const dose of clearDoses(statements, index, drugs, patient)) {
       const total = totalOf(dose, weight);
       const key = `${total.note.drug} ${total.note.text}`;
       dose.route = routesIn(`${totals.get(key)?.dose.route ?? ''} ${dose.route}`);

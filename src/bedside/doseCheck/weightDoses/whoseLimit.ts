@@ -18,7 +18,7 @@ type Reading =
   | { says: 'unreadable' };
 
 /** What a limit word or sign says, and where it starts and ends in its sentence, with its amount. */
-export type Limit = Reading & { start: number; end: number };
+export type Limit = Reading & { start: number; end: number; drug?: string };
 
 const WORD =
   '最大|最多|至多|最高|极量|限量|上限|封顶|为限|控制在|\\b(?:max|Max|MAX)|(?:不[宜应得能可要]?|[勿别]|避免)(?:超过?|[大高多]于| ?[>＞])';
@@ -117,23 +117,16 @@ function fixedCaps(dose: Dose, sentence: Piece[], behind: Piece[]): Cap[] {
 
 const isOthers = (cell: Piece[], place: number) => place > 0 && givesDose(cell);
 
-/** The caps of the doses in other cells, but for those that are surely other people's. */
-export const capsBeside = (dose: Dose, cells: Piece[][], patient: Patient): Cap[] =>
-  cells
-    .filter(isOthers)
-    .filter(
-      cell =>
-        !isSurelyOutside(
-          cell.flatMap(({ groups }) => groups),
-          patient,
-        ),
-    )
-    .flatMap(cell => cell.flatMap(({ limit }) => (limit?.says === 'cap' && mayCap(limit, dose) ? limit.cap : [])));
+/** The caps of other cells' doses and those of nobody knows which, but for what is surely other people's. */
+export const capsBeside = (dose: Dose, cells: Piece[][], below: Piece[], patient: Patient): Cap[] =>
+  [...cells.filter(isOthers), below].flatMap(cell => {
+    const groups = cell.flatMap(piece => piece.groups);
+    if (isSurelyOutside(groups, patient)) return [];
+    return cell.flatMap(({ limit }) => (limit?.says === 'cap' && mayCap(limit, dose) ? limit.cap : []));
+  });
 
-/** The dose's caps for the patient; undefined where there may be one that can't be told. */
-export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient: Patient): Cap[] | undefined {
-  if (followsALimit(dose, sentence, patient)) return undefined;
-  const behind = cells.filter((cell, place) => !isOthers(cell, place)).flat();
+/** The caps that a text gives a dose for the patient; undefined where there may be one that can't be told. */
+function capsIn(behind: Piece[], dose: Dose, patient: Patient): Cap[] | undefined {
   let caps: Cap[] = [];
   let isNear = true;
   for (const [index, piece] of behind.entries()) {
@@ -153,8 +146,26 @@ export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient:
     // The cap behind "1 mg/kg 静注（或 4 mg/kg 肌注）" is both doses'.
     if (piece.dose && (caps.length > 0 || !isNear)) break;
   }
-  const isNew = (limit: Cap) => !caps.some(({ period }) => period === limit.period);
-  return [...caps, ...fixedCaps(dose, sentence, behind).filter(isNew)];
+  return caps;
+}
+
+const withFurther = (caps: Cap[], further: Cap[]) => [
+  ...caps,
+  ...further.filter(({ period }) => !caps.some(cap => cap.period === period)),
+];
+
+/** The dose's caps for the patient; undefined where there may be one that can't be told. */
+export function capsOf(
+  dose: Dose,
+  sentence: Piece[],
+  cells: Piece[][],
+  below: Piece[],
+  patient: Patient,
+): Cap[] | undefined {
+  if (followsALimit(dose, sentence, patient)) return undefined;
+  const behind = cells.filter((cell, place) => !isOthers(cell, place)).flat();
+  const caps = capsIn(behind, dose, patient);
+  return caps && withFurther(withFurther(caps, capsIn(below, dose, patient) ?? []), fixedCaps(dose, sentence, behind));
 }
 
 /** Whether a dose's total can be held against a cap. A bare cap behind a divided day's dose may be meant for either. */
