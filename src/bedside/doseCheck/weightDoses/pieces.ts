@@ -90,14 +90,16 @@ export function cellsBehind(dose: Dose, statements: Statement[], index: number):
 
 /** The caps below a table, which are all its doses', and those below a list that name the dose's drug. */
 export function capsBelow(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[] {
-  const isRow = statements[index]!.line.kind === 'row';
+  const own = statements[index]!.line;
+  const isRow = own.kind === 'row';
+  const goesOn = ({ line, doses }: Statement) => (isRow ? line.kind === 'row' : doses.length > 0);
   let end = index + 1;
-  while (statements[end]?.line.kind === 'row' || statements[end]?.line.hasDose) end++;
+  while (end < statements.length && goesOn(statements[end]!)) end++;
   const below = statements.slice(end, end + MAX_BEHIND);
   const next = below.findIndex(({ line }) => line.kind !== 'other');
   return below
     .slice(0, next < 0 ? MAX_BEHIND : next)
-    .filter(isCapAlone)
+    .filter(statement => statement.line !== own && isCapAlone(statement))
     .flatMap(({ pieces }) => pieces)
-    .filter(({ limit }) => !limit || limit.drug === dose.drug || (isRow && !drugs.has(limit.drug!)));
+    .filter(({ limit }) => !limit || (drugs.has(limit.drug!) ? limit.drug === dose.drug : isRow));
 }

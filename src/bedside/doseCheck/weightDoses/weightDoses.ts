@@ -25,11 +25,14 @@ type ClearDose = Dose & { caps: Cap[]; capsOfNext: Cap[]; divided: boolean; isNa
 /** `isHeld` is a total that was held against a cap that the answer names. */
 type Total = { sum: string; isHeld: boolean; dose: ClearDose; note: DoseNote };
 
-/** Most of an answer has no doses, and isn't read. */
-const nearDoses = (sentences: Sentence[]) =>
-  sentences.filter((_, index) =>
-    sentences.slice(Math.max(0, index - MAX_BEHIND), index + 2).some(({ line }) => line.hasDose),
-  );
+/** Most of an answer has no doses, and isn't read. What stands below a table is near to all its rows. */
+function nearDoses(sentences: Sentence[]): Sentence[] {
+  let distance = Infinity;
+  return sentences.filter(({ line }, index) => {
+    distance = line.hasDose ? 0 : distance + Number(line.kind !== 'row');
+    return distance <= MAX_BEHIND || sentences[index + 1]?.line.hasDose;
+  });
+}
 
 /** A sentence with the people whom it addresses from its start, and the last drug that it speaks of. */
 type Read = Statement & { address: Address; drug: string };

@@ -125,6 +125,12 @@ export const capsBeside = (dose: Dose, cells: Piece[][], below: Piece[], patient
     return cell.flatMap(({ limit }) => (limit?.says === 'cap' && mayCap(limit, dose) ? limit.cap : []));
   });
 
+/** "成人 0.5 mg，儿童最大 0.3 mg": beside an adult's dose, a child's cap is that of the child's. */
+const capsForAnother = (cell: Piece[], patient: Patient) =>
+  cell.some(({ groups }) => isSurelyOutside(groups, patient))
+    ? cell.filter(({ limit, groups }) => limit && groups.length > 0)
+    : [];
+
 /** The caps that a text gives a dose for the patient; undefined where there may be one that can't be told. */
 function capsIn(behind: Piece[], dose: Dose, patient: Patient): Cap[] | undefined {
   let caps: Cap[] = [];
@@ -163,7 +169,7 @@ export function capsOf(
   patient: Patient,
 ): Cap[] | undefined {
   if (followsALimit(dose, sentence, patient)) return undefined;
-  const behind = cells.filter((cell, place) => !isOthers(cell, place)).flat();
+  const behind = cells.flatMap((cell, place) => (isOthers(cell, place) ? capsForAnother(cell, patient) : cell));
   const caps = capsIn(behind, dose, patient);
   return caps && withFurther(withFurther(caps, capsIn(below, dose, patient) ?? []), fixedCaps(dose, sentence, behind));
 }
