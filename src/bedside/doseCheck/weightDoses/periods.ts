@@ -57,10 +57,13 @@ export const periodsIn = (text: string): Period[] =>
 
 export const withoutPeriods = (text: string) => (ONE_OF_WORDS.test(text) ? text.replace(PERIOD_WORDS, '') : text);
 
-const CELLS_WITH_AMOUNTS = new RegExp(`.*${AMOUNT}[^|]*\\|`);
+const AN_AMOUNT = new RegExp(AMOUNT);
 
 /** What a row says of a dose before it: "频次：每日 | " belongs to it, "每日最大 2 g | " to that amount. */
-export const withoutOtherAmounts = (before: string) => before.replace(CELLS_WITH_AMOUNTS, '');
+export function withoutOtherAmounts(before: string): string {
+  const cells = before.split('|');
+  return cells.slice(cells.slice(0, -1).findLastIndex(cell => AN_AMOUNT.test(cell)) + 1).join('|');
+}
 
 export const isTime = (period: Period | undefined) => period !== undefined && period !== ONCE;
 

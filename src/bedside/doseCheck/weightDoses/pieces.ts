@@ -47,11 +47,11 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
 /** Whether a sentence turns to another drug: it names something before an amount that is no limit. */
 function turnsAway({ pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
-  for (const { dose, groups, rest, isWay } of pieces) {
+  for (const { dose, groups, rest } of pieces) {
     const amount = FIXED_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
-    if (!(amount ? isWayOfGiving(rest.slice(0, amount.index)) : isWay)) return true;
+    if (!isWayOfGiving(rest.slice(0, amount?.index).replace('体重', ''))) return true;
     if (amount || dose) break;
   }
   return false;
@@ -72,34 +72,43 @@ const givesAmount = ({ dose, rest, isWay }: Piece) => dose !== undefined || (!is
 export const givesDose = (cell: Piece[]) =>
   cell.some(givesAmount) && givesAmount(cell.find(piece => piece.limit || givesAmount(piece))!);
 
-/** "注：甲药单次最大 90 mg" below a table or a list. */
-const isCapAlone = ({ line, pieces }: Statement) =>
-  line.kind === 'other' && pieces.some(({ limit }) => limit?.says === 'cap') && !givesDose(pieces);
+/** A cell without what it says of its own fixed dose: "静脉 250 mg（成人）" bars no child from the dose before. */
+export const upToFixedDose = (cell: Piece[], place: number) =>
+  place > 0 && givesDose(cell) && !cell.some(({ dose }) => dose)
+    ? cell.slice(0, cell.findIndex(givesAmount) + 1)
+    : cell;
+
+/** Parts what stands below a table from its rows, as if it were a cell of theirs. */
+const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
+
+/** The caps below a table, which are each row's, and those below a list that name the dose's drug. */
+function capsBelow({ drug }: Dose, statements: Statement[], index: number): Piece[] {
+  const { line } = statements[index]!;
+  const isRow = line.kind === 'row';
+  let end = index + 1;
+  while (isRow ? statements[end]?.line.kind === 'row' : statements[end]?.doses.length) end++;
+  const below = statements.slice(end, end + MAX_BEHIND);
+  const next = below.findIndex(({ line: { kind } }) => kind !== 'other');
+  const isReadable = ({ isWay, limit }: Piece) => isWay && limit?.says !== 'unreadable';
+  return below
+    .slice(0, next < 0 ? MAX_BEHIND : next)
+    .filter(statement => statement.line !== line && !givesDose(statement.pieces))
+    .flatMap(({ pieces }) => {
+      const isTheirs = pieces.some(({ limit }) => drug && limit?.drug === drug) || (isRow && pieces.every(isReadable));
+      return isTheirs ? [CELL_END, ...pieces] : [];
+    });
+}
 
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
-export function cellsBehind(dose: Dose, statements: Statement[], index: number): Piece[][] {
+export function cellsBehind(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[][] {
   const own = statements[index]!;
-  const behind = cellsOf(own.pieces.filter(({ start }) => start >= dose.end));
+  const behind = [...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)), capsBelow(dose, statements, index)];
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
-    if (own.line.kind !== 'row' || !isCapAlone(statement)) behind.push(...cellsOf(statement.pieces));
+    behind.push(...cellsOf(statement.pieces));
   }
-  return behind;
-}
-
-/** The caps below a table, which are all its doses', and those below a list that name the dose's drug. */
-export function capsBelow(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[] {
-  const own = statements[index]!.line;
-  const isRow = own.kind === 'row';
-  const goesOn = ({ line, doses }: Statement) => (isRow ? line.kind === 'row' : doses.length > 0);
-  let end = index + 1;
-  while (end < statements.length && goesOn(statements[end]!)) end++;
-  const below = statements.slice(end, end + MAX_BEHIND);
-  const next = below.findIndex(({ line }) => line.kind !== 'other');
-  return below
-    .slice(0, next < 0 ? MAX_BEHIND : next)
-    .filter(statement => statement.line !== own && isCapAlone(statement))
-    .flatMap(({ pieces }) => pieces)
-    .filter(({ limit }) => !limit || (drugs.has(limit.drug!) ? limit.drug === dose.drug : isRow));
+  // "注：甲药单次最大 90 mg；乙药单次最大 1 g"
+  const isOfAnother = ({ limit }: Piece) => limit?.drug !== dose.drug && drugs.has(limit?.drug ?? '');
+  return behind.map((cell, place) => cell.filter(piece => place === 0 || !isOfAnother(piece)));
 }

@@ -443,6 +443,27 @@ describe('what stands in the cell, item or sentence of another dose', () => {
     [table('药物 | <10 kg | 10–20 kg | 频次', '茶碱 | 5 mg/kg | 6 mg/kg（最大 30 mg） | 每日'), 9, ['45 mg']],
     [table('药物 | 频次 | 剂量', '茶碱 | 每日 | 6 mg/kg'), 20, ['120 mg/日']],
     [table('剂量 | 最大量', '10 mg/kg | 2 g（成人 4 g）'), 20, ['200 mg（上限 2 g）']],
+    [table('剂量 | 备注 | 最大量', '10 mg/kg | 监测肝功能 | 2 g'), 20, ['200 mg（上限 2 g）']],
+    ['肾上腺素 0.01 mg/kg 肌注。成人 0.5 mg，儿童最大 0.3 mg', 20, ['0.2 mg（上限 0.3 mg）']],
+    ['茶碱：口服 5 mg/kg；静脉 250 mg（成人）', 20, ['100 mg']],
+    ['布洛芬：口服 9 mg/kg；直肠 10 mg/kg，最大 400 mg', 60, ['600 mg，超过上限，按上限 400 mg']],
+  ]);
+});
+
+describe('a cap below a table or a list', () => {
+  const byAge = table('人群 | 剂量', '儿童 | 37 mg/kg/d |\n| 成人 | 20 mg/kg/d');
+  const byDrug = table('药物 | 剂量', '甲药 | 5 mg/kg |\n| 乙药 | 10 mg/kg');
+  const adults = '\n| 成人 | 0.5 g |'.repeat(6);
+  const eachItsOwn = ['100 mg，超过上限，按上限 90 mg', '200 mg（上限 1 g）'];
+  gives([
+    [`${byAge}\n\n注：每日最大剂量 600 mg`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
+    [`${byAge}${adults}\n\n每日总量 ≤600 mg`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
+    [`${byDrug}\n\n注：甲药单次最大 90 mg；乙药单次最大 1 g`, 20, eachItsOwn],
+    [`${byDrug}\n\n- 甲药单次最大 90 mg，乙药单次最大 1 g`, 20, eachItsOwn],
+    ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n\n注：甲药单次最大 90 mg', 20, ['100 mg，超过上限，按上限 90 mg', '200 mg']],
+    [`${byAge}\n\n不超过成人量`, 17, ['629 mg/d']],
+    [`${byAge}\n\n不超过成人量`, 60, []],
+    [`${byDrug}\n\n### 丙药\n- 单次最大 90 mg`, 20, ['100 mg', '200 mg']],
   ]);
 });
 

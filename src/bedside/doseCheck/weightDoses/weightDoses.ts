@@ -7,11 +7,11 @@ import { withPlainGroups } from './figures';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
-import { capsBelow, cellsBehind, MAX_BEHIND, piecesOf, type Statement } from './pieces';
+import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose } from './pieces';
 import { routesIn, withRoutes } from './routes';
 import { type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
-import { type Cap, capsBeside, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
+import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
 
 const MAX_NOTES = 8;
 /** Enough to choose from: no answer that is read by a doctor has more. */
@@ -21,7 +21,7 @@ const MAX_SENTENCE = 500;
 const MAX_DOSES = 12;
 
 /** `isNamed` is a dose for a group that the patient is in. */
-type ClearDose = Dose & { caps: Cap[]; capsOfNext: Cap[]; divided: boolean; isNamed: boolean };
+type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
 /** `isHeld` is a total that was held against a cap that the answer names. */
 type Total = { sum: string; isHeld: boolean; dose: ClearDose; note: DoseNote };
 
@@ -74,14 +74,11 @@ function clearDoses(statements: Read[], index: number, drugs: ReadonlySet<string
     const last = sentence.doses[place - 1];
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address);
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
-    const further = cellsBehind(dose, statements, index);
-    const addressee = addresseeOf(address, further.flat(), patient);
+    const further = cellsBehind(dose, statements, index, drugs);
+    const addressee = addresseeOf(address, further.flatMap(upToFixedDose), patient);
     if (addressee === 'others') return [];
-    const below = capsBelow(dose, statements, index, drugs);
-    const caps = capsOf(dose, sentence.pieces, further, below, patient);
-    if (!caps) return [];
-    const capsOfNext = capsBeside(dose, further, below, patient);
-    return { ...dose, caps, capsOfNext, divided: saysDivided(before + behind), isNamed: addressee === 'patient' };
+    const caps = capsOf(dose, sentence.pieces, further, patient);
+    return caps ? { ...dose, caps, divided: saysDivided(before + behind), isNamed: addressee === 'patient' } : [];
   });
 }
 
@@ -114,12 +111,8 @@ function totalOf(dose: ClearDose, weight: number): Total {
   const note = isOver
     ? localNote('warn', drug, `${sum}，超过上限，按${capText(lowest, dose)}${lowest.isFixed ? UNCONFIRMED : ''}`)
     : localNote('info', drug, cap ? `${sum}（${capText(cap, dose)}）` : sum);
-  const isHeld = dose.caps.some(cap => !cap.isFixed && isComparable(cap, dose, dose.divided));
-  return { sum, isHeld, dose, note };
+  return { sum, isHeld: lowest !== undefined && !lowest.isFixed, dose, note };
 }
-
-const isOverOneOf = (caps: Cap[], dose: ClearDose, weight: number) =>
-  caps.some(cap => !cap.isFixed && isComparable(cap, dose, dose.divided) && sizeOf(dose, weight) > sizeOf(cap));
 
 /**
  * A dose without a cap may share that of the drug's next dose, as in "40 mg/kg，随后 1 mg/kg/h，最大 3 g". Over the cap of
@@ -127,7 +120,11 @@ const isOverOneOf = (caps: Cap[], dose: ClearDose, weight: number) =>
  */
 const mayBeOver = ({ dose }: Total, { dose: other, note }: Total, weight: number) =>
   other.drug === dose.drug &&
-  (kindOf(other) === kindOf(dose) ? isOverOneOf(other.caps, dose, weight) : note.level === 'warn');
+  (kindOf(other) === kindOf(dose)
+    ? other.caps.some(
+        cap => !cap.isFixed && isComparable(cap, dose, dose.divided) && sizeOf(dose, weight) > sizeOf(cap),
+      )
+    : note.level === 'warn');
 
 /** An answer that repeats a drug's sum to work it out doesn't repeat its cap, and may not repeat its name. */
 const isRepeated = ({ sum, dose }: Total, other: Total) =>
@@ -139,12 +136,7 @@ const isRepeated = ({ sum, dose }: Total, other: Total) =>
 /** The totals but for those that no cap was found for, though another one's may hold. */
 const withoutDoubtful = (totals: Total[], weight: number) =>
   totals.filter(
-    total =>
-      total.isHeld ||
-      !(
-        isOverOneOf(total.dose.capsOfNext, total.dose, weight) ||
-        totals.some(other => isRepeated(total, other) || mayBeOver(total, other, weight))
-      ),
+    total => total.isHeld || !totals.some(other => isRepeated(total, other) || mayBeOver(total, other, weight)),
   );
 
 /** Beside doses for the patient's own group, or a newborn's and adults', one that names nobody is other people's. */

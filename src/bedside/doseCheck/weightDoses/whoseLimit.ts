@@ -115,30 +115,26 @@ function fixedCaps(dose: Dose, sentence: Piece[], behind: Piece[]): Cap[] {
   return adultLimitsOf(dose.drug, around).map(limit => ({ ...limit, isFixed: true }));
 }
 
-const isOthers = (cell: Piece[], place: number) => place > 0 && givesDose(cell);
+/** What a cell with another dose says of this one's caps. Doses by weight are held against each other's later. */
+function capsBeside(cell: Piece[], patient: Patient): Piece[] {
+  const isOthers = cell.some(({ groups }) => isSurelyOutside(groups, patient));
+  // "成人 0.5 mg，儿童最大 0.3 mg"
+  if (isOthers) return cell.filter(({ limit, groups }) => limit && groups.length > 0);
+  return cell.some(({ dose }) => dose) ? [] : cell;
+}
 
-/** The caps of other cells' doses and those of nobody knows which, but for what is surely other people's. */
-export const capsBeside = (dose: Dose, cells: Piece[][], below: Piece[], patient: Patient): Cap[] =>
-  [...cells.filter(isOthers), below].flatMap(cell => {
-    const groups = cell.flatMap(piece => piece.groups);
-    if (isSurelyOutside(groups, patient)) return [];
-    return cell.flatMap(({ limit }) => (limit?.says === 'cap' && mayCap(limit, dose) ? limit.cap : []));
-  });
-
-/** "成人 0.5 mg，儿童最大 0.3 mg": beside an adult's dose, a child's cap is that of the child's. */
-const capsForAnother = (cell: Piece[], patient: Patient) =>
-  cell.some(({ groups }) => isSurelyOutside(groups, patient))
-    ? cell.filter(({ limit, groups }) => limit && groups.length > 0)
-    : [];
-
-/** The caps that a text gives a dose for the patient; undefined where there may be one that can't be told. */
-function capsIn(behind: Piece[], dose: Dose, patient: Patient): Cap[] | undefined {
+/** The dose's caps for the patient; undefined where there may be one that can't be told. */
+export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient: Patient): Cap[] | undefined {
+  if (followsALimit(dose, sentence, patient)) return undefined;
+  const behind = cells.flatMap((cell, place) => (place > 0 && givesDose(cell) ? capsBeside(cell, patient) : cell));
   let caps: Cap[] = [];
   let isNear = true;
   for (const [index, piece] of behind.entries()) {
     const { groups, limit, rest, isWay } = piece;
     if (isSurelyOutside(groups, patient)) continue;
     const isTheirs = isSurelyIn(groups, patient);
+    // A cell of its own is the row's, whatever the one before says.
+    isNear ||= behind[index - 1]?.text.endsWith('|') ?? false;
     isNear &&= isWay || isWayOfGiving(rest.replaceAll(dose.drug, '').replace(ADRENALINE_ADDED, ''));
     if (mayCap(limit, dose)) {
       if (limit?.says !== 'cap' || !isNear || !isTheirs) return caps.length > 0 && isTheirs ? caps : undefined;
@@ -152,26 +148,8 @@ function capsIn(behind: Piece[], dose: Dose, patient: Patient): Cap[] | undefine
     // The cap behind "1 mg/kg 静注（或 4 mg/kg 肌注）" is both doses'.
     if (piece.dose && (caps.length > 0 || !isNear)) break;
   }
-  return caps;
-}
-
-const withFurther = (caps: Cap[], further: Cap[]) => [
-  ...caps,
-  ...further.filter(({ period }) => !caps.some(cap => cap.period === period)),
-];
-
-/** The dose's caps for the patient; undefined where there may be one that can't be told. */
-export function capsOf(
-  dose: Dose,
-  sentence: Piece[],
-  cells: Piece[][],
-  below: Piece[],
-  patient: Patient,
-): Cap[] | undefined {
-  if (followsALimit(dose, sentence, patient)) return undefined;
-  const behind = cells.flatMap((cell, place) => (isOthers(cell, place) ? capsForAnother(cell, patient) : cell));
-  const caps = capsIn(behind, dose, patient);
-  return caps && withFurther(withFurther(caps, capsIn(below, dose, patient) ?? []), fixedCaps(dose, sentence, behind));
+  const isNew = (limit: Cap) => !caps.some(({ period }) => period === limit.period);
+  return [...caps, ...fixedCaps(dose, sentence, behind).filter(isNew)];
 }
 
 /** Whether a dose's total can be held against a cap. A bare cap behind a divided day's dose may be meant for either. */
