@@ -46,7 +46,7 @@ const OWN_UNIT = new RegExp(`(?<!/ ?)${UNIT}`);
 
 /** What a column or an item says of people in figures, and the unit of bare ones: "年龄（月）：3–6", "体重：10–20". */
 const LABELLED = new RegExp(
-  `(^[- ]*|[|，（(] ?)(?:适[用应])?(年龄|月龄|体重|人群)[段组范围区间]{0,2}(?: ?[（(/] ?(${UNIT})[）)]?)?：([^|，（()）]*)`,
+  `((?:^[- ]*|[|，（(] ?)(?:儿童|[小患]儿)?)(?:适[用应]|患者)?(年龄|月龄|体重|人群|对象)[段组别范围区间分阶]{0,2}(?: ?[（(/或、] ?(?:(${UNIT})|年龄|体重)[）)]?)?：([^|，（()）]*)`,
   'g',
 );
 const USUAL_UNITS: Readonly<Record<string, string>> = { 年龄: '岁', 月龄: '月龄', 体重: 'kg' };

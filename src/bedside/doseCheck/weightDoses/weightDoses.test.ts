@@ -190,6 +190,8 @@ describe('ages and weights that only their place tells from a length of time', (
     [rowsOf('适用人群', ['3～6 个月', '6～12 个月']), infants],
     [rowsOf('年龄（月）', babies), { ...infants, child: ['48 mg'], adult: ['180 mg'] }],
     [rowsOf('月龄', babies), { ...infants, child: ['48 mg'], adult: ['180 mg'] }],
+    [rowsOf('年龄/体重', ['3–6 月', '6–12 月']), infants],
+    [rowsOf('患者年龄（体重）', ['3–6 月', '6–12 月']), infants],
     [rowsOf('年龄', ['<1', '1–6', '7 以上']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
     [rowsOf('年龄', ['0–7 天', '8–28 天']), { newborn: ['8 mg'], infant: [], adult: [] }],
     [rowsOf('体重/kg', ['<10', '10–20', '≥20']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
