@@ -30,7 +30,7 @@ const NAMES_NOTHING = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =
-  '后(?!叶) 时 通路 骤停 者 则 无效 如需 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 [如以]下';
+  '后(?!叶) 时 通路 骤停 者 则 无效 如需 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 感冒 休克 脱水 惊厥 出血 血栓 梗死 颤动 卒中 中毒 综合征 过敏 [室上]速 过[速缓] 呕吐 移植 [珠胞]菌 门诊 住院 标准 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 [如以]下';
 const LEADING_UP =
   '按.{0,2}体重 体重 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
   '直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 ' +
@@ -62,16 +62,18 @@ function nameAtEnd(text: string): string {
   return pieces.findLast(piece => piece.trim().length > 1)?.trim() ?? '';
 }
 
+/** The drug of a title or of a row's first cell, which may be the dose. */
+const drugOf = (label: string) => nameAtEnd(withoutGroups(label.replace(AMOUNTS, '')));
+
 /** The drug that the nearest title names: "2. 肾上腺素" over "- 儿童：0.01 mg/kg". */
-const drugAbove = (titles: readonly string[]) =>
-  titles.map(title => nameAtEnd(withoutGroups(title.replace(AMOUNTS, '')))).findLast(Boolean) ?? '';
+const drugAbove = (titles: readonly string[]) => titles.map(drugOf).findLast(Boolean) ?? '';
 
 /** By weight nobody gets more: "（加肾上腺素 7 mg/kg）" is the local anaesthetic's dose. */
 const MOST_ADRENALINE_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
 export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
-  const ofRow = hasDrugColumn ? subject : subject && nameAtEnd(withoutGroups(subject));
+  const ofRow = hasDrugColumn ? subject : subject && drugOf(subject);
   let drug = earlier;
   let end = 0;
   return new Map(
