@@ -1,7 +1,7 @@
 import { AMOUNT } from './amounts';
 import type { Dose } from './doses';
 import { type Groups, groupsIn, withoutGroups } from './groups';
-import type { Sentence } from './sentences';
+import { NUMBER_MARK, type Sentence } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 import type { Limit } from './whoseLimit';
 
@@ -44,9 +44,10 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
     });
 }
 
-/** Whether a sentence turns to another drug: it names something before an amount that is no limit. */
-function turnsAway({ pieces }: Statement): boolean {
+/** Whether a sentence turns to another drug: it has a number, or names something, before an amount that is no limit. */
+function turnsAway({ text, pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
+  if (NUMBER_MARK.test(text)) return true;
   for (const { dose, groups, rest } of pieces) {
     const amount = FIXED_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
@@ -69,8 +70,10 @@ function cellsOf(pieces: Piece[]): Piece[][] {
 const givesAmount = ({ dose, rest, isWay }: Piece) => dose !== undefined || (!isWay && FIXED_AMOUNT.test(rest));
 
 /** Whether a cell gives a dose of its own before any limit: "成人：500 mg，最大 2 g", but not "最大量：2 g（成人 4 g）". */
-export const givesDose = (cell: Piece[]) =>
-  cell.some(givesAmount) && givesAmount(cell.find(piece => piece.limit || givesAmount(piece))!);
+export function givesDose(cell: Piece[]): boolean {
+  const first = cell.find(piece => piece.limit || givesAmount(piece));
+  return first !== undefined && givesAmount(first);
+}
 
 /** A cell without what it says of its own fixed dose: "静脉 250 mg（成人）" bars no child from the dose before. */
 export const upToFixedDose = (cell: Piece[], place: number) =>
@@ -81,28 +84,50 @@ export const upToFixedDose = (cell: Piece[], place: number) =>
 /** Parts what stands below a table from its rows, as if it were a cell of theirs. */
 const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
 
-/** The caps below a table, which are each row's, and those below a list that name the dose's drug. */
-function capsBelow({ drug }: Dose, statements: Statement[], index: number): Piece[] {
-  const { line } = statements[index]!;
-  const isRow = line.kind === 'row';
+/** Where the rows of a table end, or the lines with doses. */
+export function endOfDoses(statements: Statement[], index: number): number {
+  const isRow = statements[index]!.line.kind === 'row';
+  const goesOn = ({ line, doses, opensLine }: Statement) =>
+    isRow ? line.kind === 'row' : doses.length > 0 || !opensLine;
   let end = index + 1;
-  while (isRow ? statements[end]?.line.kind === 'row' : statements[end]?.doses.length) end++;
-  const below = statements.slice(end, end + MAX_BEHIND);
-  const next = below.findIndex(({ line: { kind } }) => kind !== 'other');
-  const isReadable = ({ isWay, limit }: Piece) => isWay && limit?.says !== 'unreadable';
-  return below
-    .slice(0, next < 0 ? MAX_BEHIND : next)
-    .filter(statement => statement.line !== line && !givesDose(statement.pieces))
-    .flatMap(({ pieces }) => {
-      const isTheirs = pieces.some(({ limit }) => drug && limit?.drug === drug) || (isRow && pieces.every(isReadable));
-      return isTheirs ? [CELL_END, ...pieces] : [];
-    });
+  while (end < statements.length && goesOn(statements[end]!)) end++;
+  return end;
 }
 
+/** "**注意：**" and "**每日最大 2 g**", but not "注射用药" */
+const TITLE_OF_REMARKS = /^[^一-龥]*(?:备?注(?!射)|说明|.{0,4}最大)/;
+
+/** The remarks with a limit that stand there, up to the next dose or subject. */
+export function limitsAt(statements: Statement[], end: number): Statement[] {
+  const behind = statements.slice(end, end + MAX_BEHIND);
+  const next = behind.findIndex(
+    ({ line: { kind }, text, pieces }) =>
+      kind === 'row' || (kind === 'title' && !TITLE_OF_REMARKS.test(text)) || givesDose(pieces),
+  );
+  return behind.slice(0, next < 0 ? MAX_BEHIND : next).filter(({ pieces }) => pieces.some(({ limit }) => limit));
+}
+
+/** The caps below a table, which are each row's, and those below a list that name the dose's drug. */
+const capsBelow = ({ drug }: Dose, isRow: boolean, remarks: Statement[]): Piece[] =>
+  remarks.flatMap(({ pieces }) => {
+    const isNamed = drug && pieces.some(({ limit }) => limit?.drug === drug);
+    const end = isNamed ? -1 : pieces.findIndex(({ isWay, limit }) => !isWay || limit?.says === 'unreadable');
+    return isNamed || isRow ? [CELL_END, ...pieces.slice(0, end < 0 ? undefined : end)] : [];
+  });
+
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
-export function cellsBehind(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[][] {
+export function cellsBehind(
+  dose: Dose,
+  statements: Statement[],
+  index: number,
+  remarks: Statement[],
+  drugs: ReadonlySet<string>,
+): Piece[][] {
   const own = statements[index]!;
-  const behind = [...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)), capsBelow(dose, statements, index)];
+  const behind = [
+    ...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)),
+    capsBelow(dose, own.line.kind === 'row', remarks),
+  ];
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;

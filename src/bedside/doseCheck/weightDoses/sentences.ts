@@ -28,7 +28,7 @@ const SENTENCE_END = /[。；;]/;
 const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
 
 const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
-const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
+export const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
 const HEADING = /^#{1,6}(?= )/;
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;

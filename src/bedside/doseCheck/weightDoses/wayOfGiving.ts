@@ -18,6 +18,8 @@ export const GIVING = [
 ].join('|');
 
 const HARMLESS = [
+  // A remark's number: "注：1. 单次最大 1 g".
+  '(?<!\\d)\\d[.、](?! ?\\d)',
   // The sum worked out, the least that is given, a speed, what is left of a limit's unit, a solution.
   `(?:[×*] ?[\\d.]+ ?kg ?)?(?:[=≈＝]|约|即|计|本例|每次)+ ?${OTHER_AMOUNT}`,
   `最[小低少](?:剂量|量)?(?:不低于|为)? ?${OTHER_AMOUNT}`,
