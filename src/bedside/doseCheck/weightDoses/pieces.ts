@@ -86,9 +86,9 @@ const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWa
 
 /** Where the rows of a table end, or the lines with doses. */
 export function endOfDoses(statements: Statement[], index: number): number {
-  const isRow = statements[index]!.line.kind === 'row';
+  const { heads } = statements[index]!.line;
   const goesOn = ({ line, doses, opensLine }: Statement) =>
-    isRow ? line.kind === 'row' : doses.length > 0 || !opensLine;
+    line.heads === heads && (heads !== undefined || doses.length > 0 || !opensLine);
   let end = index + 1;
   while (end < statements.length && goesOn(statements[end]!)) end++;
   return end;

@@ -21,6 +21,8 @@ type Line = {
   /** The lower, the more it covers as a title. */
   rank: number;
   hasDose: boolean;
+  /** Those of its table, the same for all its rows. */
+  heads?: readonly string[];
 };
 
 const SENTENCE_END = /[。；;]/;
@@ -109,6 +111,7 @@ export function sentencesOf(answer: string): Sentence[] {
     if (cells) {
       row = cells;
       line.kind = isLimit ? 'other' : 'row';
+      line.heads = isLimit ? undefined : heads;
     } else {
       titles = titles.filter(title => title.rank < line.rank);
       afterList = line.rank >= ITEM_RANK;
