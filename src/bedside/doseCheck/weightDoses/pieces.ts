@@ -52,7 +52,7 @@ function turnsAway({ text, pieces }: Statement): boolean {
     const amount = FIXED_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
-    if (!isWayOfGiving(rest.slice(0, amount?.index).replace('体重', ''))) return true;
+    if (!isWayOfGiving(rest.slice(0, amount?.index))) return true;
     if (amount || dose) break;
   }
   return false;
