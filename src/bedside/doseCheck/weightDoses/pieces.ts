@@ -95,7 +95,7 @@ export function endOfDoses(statements: Statement[], index: number): number {
 }
 
 /** "**注意：**" and "**每日最大 2 g**", but not "注射用药" */
-const TITLE_OF_REMARKS = /^[^一-龥]*(?:备?注(?!射)|说明|.{0,4}最大)/;
+const TITLE_OF_REMARKS = /^[^一-龥]*(?:备?注(?!射)|说明|.{0,4}(?:最大|不超过))/;
 
 /** The remarks with a limit that stand there, up to the next dose or subject. */
 export function limitsAt(statements: Statement[], end: number): Statement[] {

@@ -202,6 +202,7 @@ describe('ages and weights that only their place tells from a length of time', (
     ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', infants],
     ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', infants],
     ['甲药 2 mg/kg\n- 人群：6–12 个月', infants],
+    ['1. 6–12 个月：甲药 2 mg/kg\n2. 2–17 岁（<50 kg）：甲药 3 mg/kg', { ...infants, child: ['48 mg'] }],
     ['甲药：6–12月龄 2 mg/kg（适用人群：6–12 个月）', infants],
     [rowsOf('体重剂量（mg/kg）', ['3–6']), everybodys],
     [rowsOf('用药时间', ['3–6 个月']), everybodys],
@@ -466,7 +467,7 @@ describe('a cap below a table or a list', () => {
     [`${byDrug}\n\n注：甲药单次最大 90 mg；乙药单次最大 1 g`, 20, eachItsOwn],
     [`${byDrug}\n\n- 甲药单次最大 90 mg，乙药单次最大 1 g`, 20, eachItsOwn],
     ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n\n注：甲药单次最大 90 mg', 20, ['100 mg，超过上限，按上限 90 mg', '200 mg']],
-    ...['**注意事项**\n1. 每日最大剂量 600 mg', '**每日最大剂量：600 mg**', '每日最大 600 mg，肾功能不全者减量'].map(
+    ...['**注意事项**\n1. 每日最大剂量 600 mg', '**每日最大 600 mg**', '溶于 GS 9 mL，每日最大 600 mg，肾病减量'].map(
       (remark): Case => [`${byAge}\n\n${remark}`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
     ),
     [`${byDrug}\n\n丙药 0.1 mg/kg\n- 单次最大 1 mg`, 20, ['100 mg', '200 mg', '2 mg，超过上限，按上限 1 mg']],
