@@ -18,7 +18,12 @@ export type Piece = {
   isWay: boolean;
 };
 
-export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
+export type Statement = Sentence & {
+  doses: Dose[];
+  pieces: Piece[];
+  /** Those with a limit below its table, or below the lines with doses that it is among. */
+  remarks?: Statement[];
+};
 
 const PIECE_END = /[，|（(）)]/g;
 /** The piece between a dose and its bracket: "每日 2 mg/kg（最大 60 mg）". */
@@ -81,25 +86,12 @@ export const upToFixedDose = (cell: Piece[], place: number) =>
     ? cell.slice(0, cell.findIndex(givesAmount) + 1)
     : cell;
 
-/** Parts what stands below a table from its rows, as if it were a cell of theirs. */
-const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
-
-/** Where the rows of a table end, or the lines with doses. */
-export function endOfDoses(statements: Statement[], index: number): number {
-  const { heads } = statements[index]!.line;
-  const goesOn = ({ line, doses, opensLine }: Statement) =>
-    line.heads === heads && (heads !== undefined || doses.length > 0 || !opensLine);
-  let end = index + 1;
-  while (end < statements.length && goesOn(statements[end]!)) end++;
-  return end;
-}
-
 /** "**注意：**" and "**每日最大 2 g**", but not "注射用药" */
 const TITLE_OF_REMARKS = /^[^一-龥]*(?:备?注(?!射)|说明|.{0,4}(?:最大|不超过))/;
 
-/** The remarks with a limit that stand there, up to the next dose or subject. */
-export function limitsAt(statements: Statement[], end: number): Statement[] {
-  const behind = statements.slice(end, end + MAX_BEHIND);
+/** What stands from a place up to the next dose or subject and has a limit. */
+function remarksFrom(statements: Statement[], start: number): Statement[] {
+  const behind = statements.slice(start, start + MAX_BEHIND);
   const next = behind.findIndex(
     ({ line: { kind }, text, pieces }) =>
       kind === 'row' || (kind === 'title' && !TITLE_OF_REMARKS.test(text)) || givesDose(pieces),
@@ -107,27 +99,33 @@ export function limitsAt(statements: Statement[], end: number): Statement[] {
   return behind.slice(0, next < 0 ? MAX_BEHIND : next).filter(({ pieces }) => pieces.some(({ limit }) => limit));
 }
 
+export function withRemarks<T extends Statement>(statements: T[]): T[] {
+  let end = 0;
+  return statements.map((statement, index) => {
+    const { heads } = statement.line;
+    const goesOn = ({ line, doses, opensLine }: Statement) =>
+      line.heads === heads && (heads !== undefined || doses.length > 0 || !opensLine);
+    if (index >= end) end = index + 1;
+    while (end < statements.length && goesOn(statements[end]!)) end++;
+    return { ...statement, remarks: remarksFrom(statements, end) };
+  });
+}
+
+/** Parts what stands below a table from its rows, as if it were a cell of theirs. */
+const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
+
 /** The caps below a table, which are each row's, and those below a list that name the dose's drug. */
-const capsBelow = ({ drug }: Dose, isRow: boolean, remarks: Statement[]): Piece[] =>
+const capsBelow = ({ drug }: Dose, { line, remarks = [] }: Statement): Piece[] =>
   remarks.flatMap(({ pieces }) => {
-    const isNamed = drug && pieces.some(({ limit }) => limit?.drug === drug);
-    const end = isNamed ? -1 : pieces.findIndex(({ isWay, limit }) => !isWay || limit?.says === 'unreadable');
-    return isNamed || isRow ? [CELL_END, ...pieces.slice(0, end < 0 ? undefined : end)] : [];
+    if (drug && pieces.some(({ limit }) => limit?.drug === drug)) return [CELL_END, ...pieces];
+    const end = pieces.findIndex(({ isWay, limit }) => !isWay || limit?.says === 'unreadable');
+    return line.kind === 'row' ? [CELL_END, ...pieces.slice(0, end < 0 ? undefined : end)] : [];
   });
 
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
-export function cellsBehind(
-  dose: Dose,
-  statements: Statement[],
-  index: number,
-  remarks: Statement[],
-  drugs: ReadonlySet<string>,
-): Piece[][] {
+export function cellsBehind(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[][] {
   const own = statements[index]!;
-  const behind = [
-    ...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)),
-    capsBelow(dose, own.line.kind === 'row', remarks),
-  ];
+  const behind = [...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)), capsBelow(dose, own)];
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
