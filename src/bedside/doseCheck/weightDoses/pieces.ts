@@ -1,6 +1,7 @@
 import { AMOUNT } from './amounts';
 import type { Dose } from './doses';
 import { type Groups, groupsIn, withoutGroups } from './groups';
+import { routesIn } from './routes';
 import { NUMBER_MARK, type Sentence } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 import type { Limit } from './whoseLimit';
@@ -115,8 +116,11 @@ export function withRemarks<T extends Statement>(statements: T[]): T[] {
 const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
 
 /** The caps below a table, which are each row's, and those below a list that name the dose's drug. */
-const capsBelow = ({ drug }: Dose, { line, remarks = [] }: Statement): Piece[] =>
-  remarks.flatMap(({ pieces }) => {
+const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement): Piece[] =>
+  remarks.flatMap(({ text, pieces }) => {
+    // "口服单次最大 800 mg"
+    const routes = routesIn(text);
+    if (route && routes && !routes.includes(route)) return [];
     if (drug && pieces.some(({ limit }) => limit?.drug === drug)) return [CELL_END, ...pieces];
     const end = pieces.findIndex(({ isWay, limit }) => !isWay || limit?.says === 'unreadable');
     return line.kind === 'row' ? [CELL_END, ...pieces.slice(0, end < 0 ? undefined : end)] : [];
