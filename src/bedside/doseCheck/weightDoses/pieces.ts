@@ -116,20 +116,23 @@ export function withRemarks<T extends Statement>(statements: T[]): T[] {
 const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
 
 /** The caps below a table, which are each row's, and those below a list that name the dose's drug. */
-const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement): Piece[] =>
+const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement, drugs: ReadonlySet<string>): Piece[] =>
   remarks.flatMap(({ text, pieces }) => {
     // "口服单次最大 800 mg"
     const routes = routesIn(text);
     if (route && routes && !routes.includes(route)) return [];
     if (drug && pieces.some(({ limit }) => limit?.drug === drug)) return [CELL_END, ...pieces];
     const end = pieces.findIndex(({ isWay, limit }) => !isWay || limit?.says === 'unreadable');
-    return line.kind === 'row' ? [CELL_END, ...pieces.slice(0, end < 0 ? undefined : end)] : [];
+    // "最大 50 mg（甲药）"
+    const named = pieces[end]?.rest.replace(/[）)]$/, '') ?? '';
+    const isTheirs = line.kind === 'row' && (named === drug || !drugs.has(named));
+    return isTheirs ? [CELL_END, ...pieces.slice(0, end < 0 ? undefined : end)] : [];
   });
 
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
 export function cellsBehind(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[][] {
   const own = statements[index]!;
-  const behind = [...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)), capsBelow(dose, own)];
+  const behind = [...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)), capsBelow(dose, own, drugs)];
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;

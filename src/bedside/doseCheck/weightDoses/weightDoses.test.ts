@@ -473,6 +473,7 @@ describe('a cap below a table or a list', () => {
     [`${byDrug}\n\n丙药 0.1 mg/kg\n- 单次最大 1 mg`, 20, ['100 mg', '200 mg', '2 mg，超过上限，按上限 1 mg']],
     [`${byDrug}\n\n丙药 10 mg。每次最大 20 mg`, 20, ['100 mg', '200 mg']],
     [`${byDrug}\n\n### 成人\n- 最大 20 mg`, 20, ['100 mg', '200 mg']],
+    [`${byDrug}\n\n最大 150 mg（乙药）`, 20, ['100 mg', '200 mg，超过上限，按上限 150 mg']],
     [`${table('途径 | 剂量', '静脉 | 5 mg/kg |\n| 口服 | 90 mg')}\n\n口服最大 90 mg`, 20, ['100 mg']],
     [`${byDrug}\n\n${table('药物', '丙药 1 mg/kg')}\n\n最大 90 mg`, 20, ['100 mg', '200 mg', '20 mg（上限 90 mg）']],
     [
