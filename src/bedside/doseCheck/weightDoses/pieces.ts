@@ -54,12 +54,12 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
 function turnsAway({ text, pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
   if (NUMBER_MARK.test(text)) return true;
-  for (const { dose, groups, rest } of pieces) {
+  for (const { dose, groups, rest, limit } of pieces) {
     const amount = FIXED_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
     if (!isWayOfGiving(rest.slice(0, amount?.index))) return true;
-    if (amount || dose) break;
+    if (amount || dose || limit) break;
   }
   return false;
 }

@@ -415,6 +415,7 @@ describe('a cap that is found', () => {
       ['120 mg，超过上限，按上限 100 mg', '240 mg，超过上限，按上限 100 mg'],
     ],
     [table('剂量 | 用法 | 最大量', '0.9 mg/kg | 10% 静推，其余 60 min 泵入 | 90 mg'), 110, alteplase],
+    ['头孢曲松 50 mg/kg/d。最大 2 g/d（脑膜炎 4 g/d）', 110, ['5500 mg/d，超过上限，按上限 2 g/d']],
     ['阿替普酶 0.9 mg/kg。其中 10%（9 mg）静推，其余 60 min 泵入，最大 90 mg', 110, alteplase],
     ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, alteplase],
     [table('项目 | 内容', '剂量 | 阿替普酶 0.9 mg/kg |\n| 单剂最大量 | 90 mg'), 110, alteplase],
