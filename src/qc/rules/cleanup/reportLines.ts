@@ -12,7 +12,7 @@ import {
 } from './headings';
 import { breakAtBlanks, standApart } from './lineBreaks';
 import { normalizeOcr } from './normalizeOcr';
-import { startsWithListNumber, stripListMark, stripUi } from './residue';
+import { startsWithListNumber, stripUi } from './residue';
 
 /** `at` is its place among all the lines. */
 export type KeptLine = { text: string; numbered: boolean; at: number };
@@ -33,25 +33,21 @@ export function examOf(lines: readonly string[]): string {
 }
 
 /** A clock or a page number beside the text. */
-const BESIDE_TEXT = /^[\d\s.:：/年月日页-]+$|^\d+[:：]/;
-
-// These look at a line break and what stands around it.
-/** No list is numbered so: "第⏎3、4肋", "第3、⏎4、5肋", "L4/⏎5、L5/S1", "胸⏎11、12椎体", "Im14⏎5）。", "流速⏎2.9m/s，". */
-const NEEDED_FIGURE =
-  /[第约为/]\n\d|、\n\d+、\d|[胸腰颈骶]\n\d+(?:、\d+)*椎|\n\d+(?:\.\d+[A-Za-z/°]*|[)）])[，。；)）]/;
-/** Recognition has lost the mark behind a list's number, or misread it: "脂肪肝⏎2胆囊结石". */
-const BARE_LIST_NUMBER =
-  /(?:[\u4e00-\u9fa5，）%]|[cm][ml])\n\d{1,2}[，·-]?\s*(?![次天月点]|周(?!围)|年(?!龄))(?:[\u4e00-\u9fa5]|[CTLS]\d)/;
-/** A mark, a figure, or a sign before one. */
+const BESIDE_TEXT = /^[\d\s.:：/年月日页-]+$/;
+/** No statement begins with a mark, a figure, or a sign before one. */
 const REST = /^(?:[，。；：、%/°）\d]|[.×*<>≤≥~+±-]\s*\d)/;
+
+// These begin with the last character of the line before.
+/** No number of a list: "第⏎3、4肋", "L4/⏎5、L5/S1", "胸⏎11、12椎体". */
+const NEEDED_FIGURE = /[第约为/、]\n|[颈胸腰骶]\n\d+(?:、\d+)*椎/;
+/** Recognition may lose the mark behind a list's number or misread it: "脂肪肝⏎2胆囊结石", but not "宫内孕⏎34周". */
+const BARE_LIST_NUMBER = /[\u4e00-\u9fa5）%lm]\n\d{1,2}[，：:·]?\s*(?![次天周月年点])(?:[\u4e00-\u9fa5]|[CTLS]\d)/;
 
 /** A wrapped line may begin with what the line before it still needs: "约4⏎.6cm". */
 function carriedOver(line: string, previous: KeptLine | undefined): boolean {
-  if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line)) return false;
-  const seam = `${previous.text.slice(-2)}\n${line}`;
-  if (NEEDED_FIGURE.test(seam)) return true;
-  const listed = stripListMark(line) !== line || BARE_LIST_NUMBER.test(seam);
-  return !listed && REST.test(line);
+  if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line) || !REST.test(line)) return false;
+  const seam = `${previous.text.slice(-1)}\n${line}`;
+  return NEEDED_FIGURE.test(seam) || !(startsWithListNumber(line) || BARE_LIST_NUMBER.test(seam));
 }
 
 /** Without a heading, the header's fields can only be told by their words. */

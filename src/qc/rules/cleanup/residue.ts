@@ -33,7 +33,8 @@ const WORD = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
 /** What a screen's frames and buttons are read as behind a full stop. Anything else there may begin a word. */
 const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[口回三丨田])+$`;
 
-const LIST_NUMBER = /^(?:[(（]?0?[1-9]\d?\s*[.、)）]|[①-⑳])/;
+/** "2.9m/s，" and "5），" end a clause that began on the line before, and no list has a number 0. */
+const LIST_NUMBER = /^(?:[(（]?[1-9]\d?\s*[.、)）](?!(?:\d[\w/]*)?[，。；)）])|[①-⑳])/;
 const RAW_TAIL = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
 const TAIL = pattern()`\s+([^${CJK}\s]{1,4})$`;
 const HEAD = pattern()`^[^${WORD}]*`;
@@ -84,7 +85,7 @@ export function startsWithListNumber(line: string): boolean {
 
 /** Cuts a line's number or bullet, and nothing that follows it. */
 export const stripListMark = (line: string) =>
-  (startsWithListNumber(line) ? line.trim().replace(LIST_NUMBER, '') : line).replace(/^(?:[\s•·●■◆|]|[*-](?!\d))+/, '');
+  (startsWithListNumber(line) ? line.trim().replace(LIST_NUMBER, '') : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
 
 /** Whether a cleaned line is report text and not what recognition made of a toolbar. */
 export function looksLikeText(text: string): boolean {
