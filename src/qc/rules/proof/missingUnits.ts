@@ -7,8 +7,8 @@ const FOLLOWER =
   '(?!m(?![A-Za-z/²³]))[A-Za-z%×*/次个枚级期类分㎝㎜°度周点天岁秒倍+±^⁰-⁻]|厘米|毫米|公分|[（(][cm]m|[。，、~～至-]\\d';
 const SIZE = `(?:${NUM}\\s*(?:[cm]m\\s*)?[×xX*]\\s*)*(${NUM})`;
 const BARE_SIZE = pattern('g')`(?:约|大小|直径|厚|长径|短径|宽)\s*${SIZE}(?![\d.]*\s*(?:${FOLLOWER}))`;
-/** The second of two products may bear the unit of both: "左侧约11×5，右侧约12×6cm". */
-const NEXT_PRODUCT = pattern()`^[，、及和与][^，。；×xX*]{0,20}(?:[×xX*]\s*${NUM}\s*)+[cm]m`;
+/** The last of several products may bear the unit of all: "左侧约11×5，右侧约12×6cm". */
+const NEXT_PRODUCT = pattern()`^(?:[，、及和与][^，。；×xX*]{0,20}(?:[×xX*]\s*${NUM}\s*)+){1,4}[（(]?[cm]m`;
 
 /**
  * Ratios, indices and scores have no unit: "心胸比约0.48", "踝肱指数：左侧约0.52，右侧约0.98". A CT值 has a rule of
