@@ -13,13 +13,13 @@ export const SOLVENT = '(?:生理盐水|氯化钠|葡萄糖|注射用水|[GN]S)(
 /** How often, for how long and by which way, but not "4 周后". */
 export const GIVING = [
   'q\\d+(?:[–~～-]\\d+)?[hdw]|\\b(?:qd|bid|tid|qid|qod|qn|prn|iv|im|po|BID|TID|QID|IV|IM|PO|IO|SC|[dD]\\d+(?:[–~～-]\\d+)?)\\b',
-  `第? ?${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂袋])(?: ?(?:[一1] ?次|以上|以?内))?(?!后)`,
+  `第? ?(?:\\d+、){0,9}${HOW_MANY} ?(?:分钟|小时|min|个月|[天日周hd次剂袋])(?: ?(?:[一1] ?次|以上|以?内))?(?!后)`,
   ...WORDS.split(' '),
 ].join('|');
 
 const HARMLESS = [
   // A remark's number: "注：1. 单次最大 1 g".
-  '(?<!\\d)\\d[.、](?! ?\\d)',
+  '(?<!\\d)\\d[.、）)](?! ?\\d)',
   // The sum worked out, the least that is given, a speed, what is left of a limit's unit, a solution.
   `(?:[×*] ?[\\d.]+ ?kg ?)?(?:[=≈＝]|约|即|计|本例|每次)+ ?${OTHER_AMOUNT}`,
   `最[小低少](?:剂量|量)?(?:不低于|为)? ?${OTHER_AMOUNT}`,

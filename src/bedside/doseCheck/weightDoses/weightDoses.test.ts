@@ -418,6 +418,7 @@ describe('a cap that is found', () => {
       ['120 mg，超过上限，按上限 100 mg', '240 mg，超过上限，按上限 100 mg'],
     ],
     [table('剂量 | 用法 | 最大量', '0.9 mg/kg | 10% 静推，其余 60 min 泵入 | 90 mg'), 110, alteplase],
+    ['环磷酰胺 15 mg/kg（第 0、2、4、7 周；最大 1.2 g）', 110, ['1650 mg，超过上限，按上限 1.2 g']],
     ['头孢曲松 50 mg/kg/d。最大 2 g/d（脑膜炎 4 g/d）', 110, ['5500 mg/d，超过上限，按上限 2 g/d']],
     ['阿替普酶 0.9 mg/kg。其中 10%（9 mg）静推，其余 60 min 泵入，最大 90 mg', 110, alteplase],
     ['- 剂量：0.9 mg/kg\n- 用法：1 小时滴完\n- 上限：90 mg', 110, alteplase],
@@ -470,6 +471,7 @@ describe('a cap below a table or a list', () => {
     [`${byAge}${adults}\n\n每日总量 ≤600 mg`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
     [`${byDrug}\n\n注：甲药单次最大 90 mg；乙药单次最大 1 g`, 20, eachItsOwn],
     [`${byDrug}\n\n- 甲药单次最大 90 mg，乙药单次最大 1 g`, 20, eachItsOwn],
+    [`${byDrug}\n\n（1）甲药单次最大 90 mg；（2）乙药单次最大 1 g`, 20, eachItsOwn],
     ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n\n注：甲药单次最大 90 mg', 20, ['100 mg，超过上限，按上限 90 mg', '200 mg']],
     ...['**注意事项**\n1. 每日最大剂量 600 mg', '**每日最大 600 mg**', '溶于 GS 9 mL，每日最大 600 mg，肾病减量'].map(
       (remark): Case => [`${byAge}\n\n${remark}`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
