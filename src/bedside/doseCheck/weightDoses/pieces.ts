@@ -129,6 +129,8 @@ const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement, dru
     return isTheirs ? [CELL_END, ...pieces.slice(0, end < 0 ? undefined : end)] : [];
   });
 
+const STAGES = /负荷|维持/g;
+
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
 export function cellsBehind(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[][] {
   const own = statements[index]!;
@@ -138,7 +140,10 @@ export function cellsBehind(dose: Dose, statements: Statement[], index: number, 
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
     behind.push(...cellsOf(statement.pieces));
   }
-  // "注：甲药单次最大 90 mg；乙药单次最大 1 g"
-  const isOfAnother = ({ limit }: Piece) => limit?.drug !== dose.drug && drugs.has(limit?.drug ?? '');
+  const stage = own.text.slice(0, dose.start).match(STAGES)?.at(-1);
+  // "注：甲药单次最大 90 mg；乙药单次最大 1 g", "负荷量最大 2 g"
+  const isOfAnother = ({ limit, text }: Piece) =>
+    (limit?.drug !== dose.drug && drugs.has(limit?.drug ?? '')) ||
+    (limit && stage && text.search(STAGES) >= 0 && !text.includes(stage));
   return behind.map((cell, place) => cell.filter(piece => place === 0 || !isOfAnother(piece)));
 }

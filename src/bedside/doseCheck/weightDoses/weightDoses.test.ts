@@ -471,6 +471,11 @@ describe('a cap below a table or a list', () => {
     [`${byAge}${adults}\n\n每日总量 ≤600 mg`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
     [`${byDrug}\n\n注：甲药单次最大 90 mg；乙药单次最大 1 g`, 20, eachItsOwn],
     [`${byDrug}\n\n- 甲药单次最大 90 mg，乙药单次最大 1 g`, 20, eachItsOwn],
+    [
+      `${table('药物 | 负荷 | 维持', '甲药 | 9 mg/kg | 6 mg/kg |\n| 乙药 | 8 mg/kg | 7 mg/kg')}\n\n负荷量最大 150 mg`,
+      20,
+      ['180 mg，超过上限，按上限 150 mg', '120 mg', '160 mg，超过上限，按上限 150 mg', '140 mg'],
+    ],
     [`${byDrug}\n\n（1）甲药单次最大 90 mg；（2）乙药单次最大 1 g`, 20, eachItsOwn],
     ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n\n注：甲药单次最大 90 mg', 20, ['100 mg，超过上限，按上限 90 mg', '200 mg']],
     ...['**注意事项**\n1. 每日最大剂量 600 mg', '**每日最大 600 mg**', '溶于 GS 9 mL，每日最大 600 mg，肾病减量'].map(
