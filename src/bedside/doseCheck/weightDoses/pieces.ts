@@ -113,7 +113,7 @@ export function withRemarks<T extends Statement>(statements: T[]): T[] {
 }
 
 /** Parts what stands below a table from its rows, as if it were a cell of theirs. */
-const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
+export const CELL_END: Piece = { start: Infinity, text: '|', groups: [], rest: '', isWay: true };
 
 /** The caps below a table, which are each row's, and those below a list that name the dose's drug. */
 const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement, drugs: ReadonlySet<string>): Piece[] =>

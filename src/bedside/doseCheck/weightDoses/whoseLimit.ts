@@ -2,8 +2,8 @@ import { ADRENALINE_ADDED, adultLimitsOf } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, sizeOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
-import { isTime, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
-import { givesDose, OPENING, type Piece } from './pieces';
+import { isTime, ONCE, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
+import { CELL_END, givesDose, OPENING, type Piece } from './pieces';
 import { clauseBefore, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -129,8 +129,10 @@ export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient:
   const behind = cells.flatMap((cell, place) => (place > 0 && givesDose(cell) ? capsBeside(cell, patient) : cell));
   let caps: Cap[] = [];
   let isNear = true;
+  let own: Cap[] | undefined;
   for (const [index, piece] of behind.entries()) {
     const { groups, limit, rest, isWay } = piece;
+    if (piece === CELL_END) own ??= caps;
     if (isSurelyOutside(groups, patient)) continue;
     const isTheirs = isSurelyIn(groups, patient);
     // A cell of its own is the row's, whatever the one before says.
@@ -140,6 +142,8 @@ export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient:
       if (limit?.says !== 'cap' || !isNear || !isTheirs) return caps.length > 0 && isTheirs ? caps : undefined;
       const isBeside = index === 1 && OPENING.test(behind[0]!.text) && isTime(dose.period);
       const cap = { ...limit.cap, period: limit.cap.period ?? (isBeside ? dose.period : undefined) };
+      // A row's own cap counts more than one below its table.
+      if (own?.some(({ period }) => (period ?? ONCE) === (cap.period ?? ONCE))) continue;
       const rival = caps.find(({ period }) => period === cap.period);
       // "最大 40 mg/d（≥12 岁最大 60 mg/d）" names whose the second is, "口服最大 50 mg，静脉最大 25 mg" doesn't.
       if (rival && groups.length === 0 && sizeOf(rival) !== sizeOf(cap)) return undefined;
