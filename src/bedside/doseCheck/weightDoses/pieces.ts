@@ -122,7 +122,9 @@ const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement, dru
     const routes = routesIn(text);
     if (route && routes && !routes.includes(route)) return [];
     if (drug && pieces.some(({ limit }) => limit?.drug === drug)) return [CELL_END, ...pieces];
-    const end = pieces.findIndex(({ isWay, limit }) => !isWay || limit?.says === 'unreadable');
+    // "单次最大：甲药 90 mg，乙药 1 g"
+    const isNamed = ({ text, limit }: Piece) => limit?.drug && text.includes(limit.drug) && !drug.includes(limit.drug);
+    const end = pieces.findIndex(piece => !piece.isWay || piece.limit?.says === 'unreadable' || isNamed(piece));
     // "最大 50 mg（甲药）"
     const named = pieces[end]?.rest.replace(/[）)]$/, '') ?? '';
     const isTheirs = line.kind === 'row' && (named === drug || !drugs.has(named));
