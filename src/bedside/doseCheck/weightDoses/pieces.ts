@@ -121,7 +121,14 @@ const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement, dru
     // "口服单次最大 800 mg"
     const routes = routesIn(text);
     if (route && routes && !routes.includes(route)) return [];
-    if (drug && pieces.some(({ limit }) => limit?.drug === drug)) return [CELL_END, ...pieces];
+    const own = pieces.findIndex(({ limit }) => drug && limit?.drug === drug);
+    if (own >= 0) {
+      // "肝功能不全者，甲药最大 2 g", "OTC 甲药最大 2 g"
+      const isForSome =
+        pieces.slice(0, own).some(({ rest }) => /[者时若如]/.test(rest)) ||
+        !isWayOfGiving(pieces[own]!.rest.replaceAll(drug, ''));
+      return isForSome ? [] : [CELL_END, ...pieces.slice(own)];
+    }
     // "单次最大：甲药 90 mg，乙药 1 g"
     const isNamed = ({ text, limit }: Piece) => limit?.drug && text.includes(limit.drug) && !drug.includes(limit.drug);
     const end = pieces.findIndex(piece => !piece.isWay || piece.limit?.says === 'unreadable' || isNamed(piece));
