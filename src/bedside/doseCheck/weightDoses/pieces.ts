@@ -1,6 +1,7 @@
-import { AMOUNT } from './amounts';
+import { AMOUNT, type Amount, amountOf } from './amounts';
 import type { Dose } from './doses';
 import { type Groups, groupsIn, withoutGroups } from './groups';
+import { withoutPeriods } from './periods';
 import { routesIn } from './routes';
 import { NUMBER_MARK, type Sentence } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
@@ -140,19 +141,47 @@ const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement, dru
 
 const STAGES = /负荷|维持/g;
 
+/** The amount that a remark has for just what the dose is for: 4 g of "最大 2 g（脑膜炎 4 g）". */
+function exceptionFor(label: string, remarks: Statement[], drugs: ReadonlySet<string>): Amount | undefined {
+  for (const { line, pieces } of remarks) {
+    if (line.kind === 'row' || !pieces.some(({ limit }) => limit)) continue;
+    for (const { rest, isWay, limit } of pieces) {
+      const what = isWay ? undefined : /[一-龥]{2,}/.exec(withoutPeriods(rest))?.[0];
+      if (!what || !label.includes(what) || [...drugs].some(drug => drug.includes(what))) continue;
+      const [, low, high, unit] = FIXED_AMOUNT.exec(rest) ?? [];
+      if (low) return amountOf(low, high, unit!);
+      if (limit?.says === 'cap') return { numbers: limit.cap.numbers, unit: limit.cap.unit };
+    }
+  }
+  return undefined;
+}
+
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
 export function cellsBehind(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[][] {
   const own = statements[index]!;
-  const behind = [...cellsOf(own.pieces.filter(({ start }) => start >= dose.end)), capsBelow(dose, own, drugs)];
+  const remarks = [...(own.remarks ?? [])];
+  const ofRow = cellsOf(own.pieces.filter(({ start }) => start >= dose.end));
+  const behind = [...ofRow, capsBelow(dose, own, drugs)];
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
     if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
     behind.push(...cellsOf(statement.pieces));
+    remarks.push(statement);
   }
-  const stage = own.text.slice(0, dose.start).match(STAGES)?.at(-1);
+  const label = own.text.slice(0, dose.start);
+  const exception = exceptionFor(label, remarks, drugs);
+  const stage = label.match(STAGES)?.at(-1);
   // "注：甲药单次最大 90 mg；乙药单次最大 1 g", "负荷量最大 2 g"
   const isOfAnother = ({ limit, text }: Piece) =>
     (limit?.drug !== dose.drug && drugs.has(limit?.drug ?? '')) ||
     (limit && stage && text.search(STAGES) >= 0 && !text.includes(stage));
-  return behind.map((cell, place) => cell.filter(piece => place === 0 || !isOfAnother(piece)));
+  return behind.map((cell, place) =>
+    cell
+      .filter(piece => place === 0 || !isOfAnother(piece))
+      .map(piece =>
+        exception && place >= ofRow.length && piece.limit?.says === 'cap'
+          ? { ...piece, limit: { ...piece.limit, cap: { ...piece.limit.cap, ...exception } } }
+          : piece,
+      ),
+  );
 }
