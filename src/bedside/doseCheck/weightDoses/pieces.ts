@@ -130,9 +130,7 @@ const capsBelow = ({ drug, route }: Dose, { line, remarks = [] }: Statement, dru
         !isWayOfGiving(pieces[own]!.rest.replaceAll(drug, ''));
       return isForSome ? [] : [CELL_END, ...pieces.slice(own)];
     }
-    // "单次最大：甲药 90 mg，乙药 1 g"
-    const isNamed = ({ text, limit }: Piece) => limit?.drug && text.includes(limit.drug) && !drug.includes(limit.drug);
-    const end = pieces.findIndex(piece => !piece.isWay || piece.limit?.says === 'unreadable' || isNamed(piece));
+    const end = pieces.findIndex(({ isWay, limit }) => !isWay || limit?.says === 'unreadable');
     // "最大 50 mg（甲药）"
     const named = pieces[end]?.rest.replace(/[）)]$/, '') ?? '';
     const isTheirs = line.kind === 'row' && (named === drug || !drugs.has(named));
@@ -156,6 +154,14 @@ function exceptionFor(label: string, remarks: Statement[], drugs: ReadonlySet<st
   return undefined;
 }
 
+/** Whether a cap is for something that isn't named beside the dose: "每日最大：哮喘 40 mg". */
+function isForOther({ text, start, limit }: Piece, label: string): boolean {
+  const [, what = ''] = /：([^\d不]+)\d/.exec(text.slice((limit?.start ?? Infinity) - start)) ?? [];
+  return !isWayOfGiving(withoutGroups(what)) && !label.includes(what.trim());
+}
+
+const UP_TO_AMOUNT = new RegExp(`[^|]*${AMOUNT}`, 'g');
+
 /** What stands behind a dose and may still speak of it, by cells: the rest of its own, then the others. */
 export function cellsBehind(dose: Dose, statements: Statement[], index: number, drugs: ReadonlySet<string>): Piece[][] {
   const own = statements[index]!;
@@ -168,13 +174,20 @@ export function cellsBehind(dose: Dose, statements: Statement[], index: number, 
     behind.push(...cellsOf(statement.pieces));
     remarks.push(statement);
   }
-  const label = own.text.slice(0, dose.start);
+  const before = own.text.slice(0, dose.start);
+  // What stands before other amounts is theirs.
+  const label = before.replace(UP_TO_AMOUNT, '');
   const exception = exceptionFor(label, remarks, drugs);
-  const stage = label.match(STAGES)?.at(-1);
+  const stage = before.match(STAGES)?.at(-1);
   // "注：甲药单次最大 90 mg；乙药单次最大 1 g", "负荷量最大 2 g"
-  const isOfAnother = ({ limit, text }: Piece) =>
-    (limit?.drug !== dose.drug && drugs.has(limit?.drug ?? '')) ||
-    (limit && stage && text.search(STAGES) >= 0 && !text.includes(stage));
+  const isOfAnother = (piece: Piece) => {
+    const { limit, text } = piece;
+    return (
+      (limit?.drug !== dose.drug && drugs.has(limit?.drug ?? '')) ||
+      (limit && stage && text.search(STAGES) >= 0 && !text.includes(stage)) ||
+      (!exception && isForOther(piece, `${dose.drug} ${label}`))
+    );
+  };
   return behind.map((cell, place) =>
     cell
       .filter(piece => place === 0 || !isOfAnother(piece))
