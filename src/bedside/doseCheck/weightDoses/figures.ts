@@ -46,14 +46,14 @@ const OWN_UNIT = new RegExp(`(?<!/ ?)${UNIT}`);
 
 /** What a column or an item says of people in figures, and the unit of bare ones: "年龄（月）：3–6", "体重：10–20". */
 const LABELLED = new RegExp(
-  `((?:^[- ]*|[|，（(] ?)(?:儿童|[小患]儿)?)(?:适[用应]|患者)?(年龄|月龄|体重|人群|对象)[段组别范围区间分阶]{0,2}(?: ?[（(/或、] ?(?:(${UNIT})|年龄|体重)[）)]?)?：([^|，（()）]*)`,
+  `((?:^[- ]*|[|，（(] ?)(?:儿童|患儿)?)(?:适用|患者)?(年龄|月龄|体重|人群|对象)[段组范围分阶]{0,2}(?: ?[（(/] ?(?:(${UNIT})|体重)[）)]?)?：([^|，（()）]*)`,
   'g',
 );
 const USUAL_UNITS: Readonly<Record<string, string>> = { 年龄: '岁', 月龄: '月龄', 体重: 'kg' };
 const BARE = /^([^一-龥A-Za-z]*\d)(?= ?(?:[及或]?以[上下])? ?$)/;
 /** "- 3–6 个月：", also as a column's name. */
 const LEADING = new RegExp(
-  `((?:^|\\|)[^一-龥A-Za-z|\\d]*(?:\\d+[.、)）] ?)?(?:年龄 ?)?${NUMBER}(?: ?个?月)?${RANGE_SIGN}${NUMBER}) ?个?月(?=：| ?每[次日天])`,
+  `((?:^|\\|)[^一-龥A-Za-z|]*(?:年龄 ?)?${NUMBER}${RANGE_SIGN}${NUMBER}) ?个?月(?=：| ?每[次日])`,
   'g',
 );
 
@@ -62,7 +62,7 @@ export const withPlainGroups = (text: string) =>
   text
     .replace(LABELLED, (_, start, of, unit = USUAL_UNITS[of], figures) => {
       const withUnit = unit ? figures.replace(BARE, `$1 ${unit}`) : figures;
-      return start + withUnit.replace(/个?月(?!龄)/g, '月龄').replace(/天(?!龄)/g, '天龄');
+      return start + withUnit.replace(/个?(月|天)(?!龄)/g, '$1龄');
     })
     .replace(LEADING, '$1 月龄');
 
