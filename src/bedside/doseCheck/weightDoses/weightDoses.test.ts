@@ -457,7 +457,6 @@ describe('what stands in the cell, item or sentence of another dose', () => {
     [table('剂量 | 备注 | 最大量', '10 mg/kg | 监测肝功能 | 2 g'), 20, ['200 mg（上限 2 g）']],
     ['肾上腺素 0.01 mg/kg 肌注。成人 0.5 mg，儿童最大 0.3 mg', 20, ['0.2 mg（上限 0.3 mg）']],
     ['茶碱：口服 5 mg/kg；静脉 250 mg（成人）', 20, ['100 mg']],
-    ['茶碱\n- <10 kg：5 mg/kg\n- ≥10 kg：9 mg/kg\n- 不要超过最大剂量', 8, ['40 mg']],
     ['布洛芬：口服 9 mg/kg；直肠 10 mg/kg，最大 400 mg', 60, ['600 mg，超过上限，按上限 400 mg']],
   ]);
 });

@@ -1,7 +1,7 @@
 import { ADRENALINE_ADDED, adultLimitsOf } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, sizeOf } from './amounts';
 import type { Dose } from './doses';
-import { groupsBy, isSurelyIn, isSurelyOutside, type Patient } from './groups';
+import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
 import { isTime, ONCE, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
 import { CELL_END, givesDose, OPENING, type Piece } from './pieces';
 import { clauseBefore, clausesOf } from './sentences';
@@ -123,15 +123,10 @@ function capsBeside(cell: Piece[], patient: Patient): Piece[] {
   return cell.some(({ dose }) => dose) ? [] : cell;
 }
 
-const isForOtherWeight = (cell: Piece[], patient: Patient) =>
-  cell.some(({ dose }) => dose) && cell.some(({ groups }) => isSurelyOutside(groupsBy('weight', groups), patient));
-
 /** The dose's caps for the patient; undefined where there may be one that can't be told. */
 export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient: Patient): Cap[] | undefined {
   if (followsALimit(dose, sentence, patient)) return undefined;
   const behind = cells.flatMap((cell, place) => (place > 0 && givesDose(cell) ? capsBeside(cell, patient) : cell));
-  const others = cells.findIndex((cell, place) => place > 0 && isForOtherWeight(cell, patient));
-  const behindOthers = new Set(others < 0 ? [] : cells.slice(others).flat());
   let caps: Cap[] = [];
   let isNear = true;
   let own: Cap[] | undefined;
@@ -144,11 +139,7 @@ export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient:
     isNear ||= behind[index - 1]?.text.endsWith('|') ?? false;
     isNear &&= isWay || isWayOfGiving(rest.replaceAll(dose.drug, '').replace(ADRENALINE_ADDED, ''));
     if (mayCap(limit, dose)) {
-      if (limit?.says !== 'cap' || !isNear || !isTheirs) {
-        // "不要超过最大剂量" behind the dose for another weight may be only that one's.
-        if (behindOthers.has(piece)) break;
-        return caps.length > 0 && isTheirs ? caps : undefined;
-      }
+      if (limit?.says !== 'cap' || !isNear || !isTheirs) return caps.length > 0 && isTheirs ? caps : undefined;
       const isBeside = index === 1 && OPENING.test(behind[0]!.text) && isTime(dose.period);
       const cap = { ...limit.cap, period: limit.cap.period ?? (isBeside ? dose.period : undefined) };
       // A row's own cap counts more than one below its table.
