@@ -34,13 +34,9 @@ const A_MINUTE =
 /** "儿童慎用，必要时 0.2 mg/kg" gives a child's dose. */
 const WITH_CARE = new RegExp(`慎用，(?=(?:必要时|[确如]需)[^，。；\\n]*${PER_KG})`, 'g');
 
-/** "其中 10%（9 mg）静推" */
-const SHARE = new RegExp(`(\\d ?[%％]) ?[（(] ?(?:约|即)? ?${AMOUNT} ?[）)]`, 'g');
-
 /** Words doses plainly: "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
 export const withPlainDoses = (text: string) =>
   text
-    .replace(SHARE, '$1')
     .replace(A_MINUTE, '每分钟')
     .replace(WITH_CARE, '')
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')

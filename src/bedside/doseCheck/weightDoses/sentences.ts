@@ -111,7 +111,7 @@ export function sentencesOf(answer: string): Sentence[] {
     if (cells) {
       row = cells;
       line.kind = isLimit ? 'other' : 'row';
-      line.heads = isLimit ? undefined : heads;
+      line.heads = heads;
     } else {
       titles = titles.filter(title => title.rank < line.rank);
       afterList = line.rank >= ITEM_RANK;

@@ -7,7 +7,8 @@ import { withPlainGroups } from './figures';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
 import { isTime, perText, saysDivided } from './periods';
-import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose, withRemarks } from './pieces';
+import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose } from './pieces';
+import { partRemarks, type Remark, remarksOn } from './remarks';
 import { routesIn, withRoutes } from './routes';
 import { type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
@@ -60,7 +61,7 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
 const subjectOf = ({ drug, period }: Dose) => `${drug} ${isTime(period) ? period : ''}`;
 
 /** The doses of a sentence that are surely the patient's and whole, each with its caps. */
-function clearDoses(statements: Read[], index: number, drugs: ReadonlySet<string>, patient: Patient): ClearDose[] {
+function clearDoses(statements: Read[], index: number, remarks: Remark[], patient: Patient): ClearDose[] {
   const sentence = statements[index]!;
   if (sentence.text.length === MAX_SENTENCE || sentence.doses.length > MAX_DOSES) return [];
   const next = statements[index + 1];
@@ -74,10 +75,10 @@ function clearDoses(statements: Read[], index: number, drugs: ReadonlySet<string
     const last = sentence.doses[place - 1];
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address);
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
-    const further = cellsBehind(dose, statements, index, drugs);
+    const further = cellsBehind(dose, statements, index);
     const addressee = addresseeOf(address, further.flatMap(upToFixedDose), patient);
     if (addressee === 'others') return [];
-    const caps = capsOf(dose, sentence.pieces, further, patient);
+    const caps = capsOf(dose, sentence.pieces, further, remarksOn(dose, sentence, remarks, patient), patient);
     return caps ? { ...dose, caps, divided: saysDivided(before + behind), isNamed: addressee === 'patient' } : [];
   });
 }
@@ -171,11 +172,10 @@ export function weightDoses(
   for (const sentence of nearDoses(sentencesOf(withPlainDoses(answer)))) {
     read.push(readSentence(sentence, read.at(-1)));
   }
-  const statements = withRemarks(read);
-  const drugs = new Set(statements.flatMap(({ doses }) => doses.map(({ drug }) => drug)).filter(Boolean));
+  const { statements, remarks } = partRemarks(read);
   const totals = new Map<string, Total>();
   for (let index = 0; index < statements.length && totals.size < MAX_TOTALS; index++) {
-    for (const dose of clearDoses(statements, index, drugs, patient)) {
+    for (const dose of clearDoses(statements, index, remarks, patient)) {
       const total = totalOf(dose, weight);
       const key = `${total.note.drug} ${total.note.text}`;
       dose.route = routesIn(`${totals.get(key)?.dose.route ?? ''} ${dose.route}`);

@@ -3,7 +3,8 @@ import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, si
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
 import { isTime, ONCE, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
-import { CELL_END, givesDose, OPENING, type Piece } from './pieces';
+import { givesDose, OPENING, type Piece } from './pieces';
+import type { Remark } from './remarks';
 import { clauseBefore, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -124,15 +125,19 @@ function capsBeside(cell: Piece[], patient: Patient): Piece[] {
 }
 
 /** The dose's caps for the patient; undefined where there may be one that can't be told. */
-export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient: Patient): Cap[] | undefined {
+export function capsOf(
+  dose: Dose,
+  sentence: Piece[],
+  cells: Piece[][],
+  remarks: Remark[],
+  patient: Patient,
+): Cap[] | undefined {
   if (followsALimit(dose, sentence, patient)) return undefined;
   const behind = cells.flatMap((cell, place) => (place > 0 && givesDose(cell) ? capsBeside(cell, patient) : cell));
   let caps: Cap[] = [];
   let isNear = true;
-  let own: Cap[] | undefined;
   for (const [index, piece] of behind.entries()) {
     const { groups, limit, rest, isWay } = piece;
-    if (piece === CELL_END) own ??= caps;
     if (isSurelyOutside(groups, patient)) continue;
     const isTheirs = isSurelyIn(groups, patient);
     // A cell of its own is the row's, whatever the one before says.
@@ -142,8 +147,6 @@ export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient:
       if (limit?.says !== 'cap' || !isNear || !isTheirs) return caps.length > 0 && isTheirs ? caps : undefined;
       const isBeside = index === 1 && OPENING.test(behind[0]!.text) && isTime(dose.period);
       const cap = { ...limit.cap, period: limit.cap.period ?? (isBeside ? dose.period : undefined) };
-      // A row's own cap counts more than one below its table.
-      if (own?.some(({ period }) => (period ?? ONCE) === (cap.period ?? ONCE))) continue;
       const rival = caps.find(({ period }) => period === cap.period);
       // "最大 40 mg/d（≥12 岁最大 60 mg/d）" names whose the second is, "口服最大 50 mg，静脉最大 25 mg" doesn't.
       if (rival && groups.length === 0 && sizeOf(rival) !== sizeOf(cap)) return undefined;
@@ -151,6 +154,12 @@ export function capsOf(dose: Dose, sentence: Piece[], cells: Piece[][], patient:
     }
     // The cap behind "1 mg/kg 静注（或 4 mg/kg 肌注）" is both doses'.
     if (piece.dose && (caps.length > 0 || !isNear)) break;
+  }
+  for (const { cap, purpose } of remarks) {
+    const rivals = caps.filter(({ period = ONCE }) => period === (cap.period ?? ONCE));
+    // The dose's own cap counts more, unless the remark is on just what the dose is for.
+    const isTheirs = rivals.length === 0 || purpose !== '';
+    if (isTheirs && !isSpeed(cap, dose)) caps = [...caps.filter(other => !rivals.includes(other)), cap];
   }
   const isNew = (limit: Cap) => !caps.some(({ period }) => period === limit.period);
   return [...caps, ...fixedCaps(dose, sentence, behind).filter(isNew)];
