@@ -1,6 +1,6 @@
 import { AMOUNT, amountOf } from './amounts';
 import type { Dose } from './doses';
-import { isSurelyIn, type Patient } from './groups';
+import { isSurelyIn, type Patient, withoutGroups } from './groups';
 import { withoutOtherAmounts, withoutPeriods } from './periods';
 import { givesDose, type Piece, type Statement } from './pieces';
 import { routesIn } from './routes';
@@ -52,7 +52,9 @@ function remarksIn(
     const inBracket = pieces[place + 2]?.text.replace('）', '') ?? '';
     const own = [named, inBracket].find(name => name && drugs.has(name)) ?? '';
     const before = pieces[place - 1]?.rest ?? '';
-    const said = [FOR_SOME.test(before) ? before : '', named, rest.slice(0, further?.index)].join(' ');
+    const [, inLimit = ''] = /：(\D*)/.exec(limit ? text.slice(limit.start, limit.end) : '') ?? [];
+    const who = FOR_SOME.test(before) ? before : '';
+    const said = [who, named, withoutGroups(inLimit), rest.slice(0, further?.index)].join(' ');
     const purpose = purposeIn(said.replaceAll(own, ''));
     // "甲药最大 2 g（成人 4 g）", but not "成人最大 2 g，首剂 1 g"
     if (!further || purpose) drug = own;
