@@ -31,34 +31,31 @@ const purposeIn = (text: string) =>
 /** The remarks of a sentence, on the drugs and the purposes of the answer's doses or on the table above it. */
 function remarksIn(
   { text, titles, pieces }: Statement,
-  drugs: ReadonlySet<string>,
+  drugs: readonly string[],
   purposes: string,
   heads: Remark['heads'],
+  drug: string,
 ): Remark[] {
   let cap: Cap | undefined;
-  let drug = '';
   return pieces.flatMap((piece, place): Remark[] => {
     const { limit, groups, rest } = piece;
     // "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 4 g"
     const further = cap && !limit ? AN_AMOUNT.exec(rest) : null;
+    const [, inLimit = ''] = /[：（](\D*)/.exec(limit ? text.slice(limit.start, limit.end) : '') ?? [];
+    const said = `${withoutGroups(inLimit)} ${rest.slice(0, further?.index)}`;
+    // "最大 50 mg（甲药）"
+    const inBracket = /^\D+[）)]$/.exec(pieces[place + 2]?.text ?? '')?.[0] ?? '';
+    const named = drugs.find(name => (said + inBracket).includes(name)) ?? '';
+    drug = named || drug;
     if (limit?.says === 'cap') cap = limit.cap;
     else if (further) cap = { ...cap, ...amountOf(further[1]!, further[2], further[3]!) };
     else return [];
 
-    const named = limit?.drug ?? '';
-    // Only the sentence before names it.
-    if (!text.includes(named)) return [];
-    // "最大 50 mg（甲药）"
-    const inBracket = pieces[place + 2]?.text.replace('）', '') ?? '';
-    const own = [named, inBracket].find(name => name && drugs.has(name)) ?? '';
     const before = pieces[place - 1]?.rest ?? '';
-    const [, inLimit = ''] = /：(\D*)/.exec(limit ? text.slice(limit.start, limit.end) : '') ?? [];
-    const who = FOR_SOME.test(before) ? before : '';
-    const said = [who, named, withoutGroups(inLimit), rest.slice(0, further?.index)].join(' ');
-    const purpose = purposeIn(said.replaceAll(own, ''));
-    // "甲药最大 2 g（成人 4 g）", but not "成人最大 2 g，首剂 1 g"
-    if (!further || purpose) drug = own;
-    else if (groups.length === 0) return [];
+    const who = isWayOfGiving(said) || FOR_SOME.test(before) ? before : '';
+    const purpose = purposeIn(`${who} ${said}`.replaceAll(named, ''));
+    // "成人最大 2 g，首剂 1 g"
+    if (further && !named && !purpose && groups.length === 0) return [];
     const isRemark = drug || (purpose ? purposes.includes(purpose) : heads);
     return isRemark ? [{ cap, piece, drug, purpose, heads, titles }] : [];
   });
@@ -67,19 +64,26 @@ function remarksIn(
 /** Takes the remarks out of the statements. What is left speaks of the dose before it. */
 export function partRemarks<T extends Statement>(read: T[]): { statements: T[]; remarks: Remark[] } {
   const withDoses = read.filter(({ doses }) => doses.length > 0);
-  const drugs = new Set(withDoses.flatMap(({ doses }) => doses.map(({ drug }) => drug)));
+  // "阿莫西林克拉维酸" is found before "阿莫西林".
+  const drugs = [...new Set(withDoses.flatMap(({ doses }) => doses.map(({ drug }) => drug)))]
+    .filter(Boolean)
+    .sort((a, b) => b.length - a.length);
   const purposes = withDoses.map(({ text }) => text).join('\n');
   const remarks: Remark[] = [];
   let heads: Remark['heads'];
+  let found: Remark[] = [];
   const statements = read.map(statement => {
-    const { line, pieces } = statement;
+    const { line, opensLine, pieces } = statement;
     if (line.heads || givesDose(pieces)) {
       heads = line.heads;
+      found = [];
       return statement;
     }
-    const found = remarksIn(statement, drugs, purposes, heads);
+    // "甲药单次最大 90 mg；每日最大 300 mg"
+    const earlier = (!opensLine && found.at(-1)?.drug) || '';
+    found = remarksIn(statement, drugs, purposes, heads, earlier);
     remarks.push(...found);
-    return { ...statement, pieces: pieces.filter(piece => !found.some(remark => remark.piece === piece)) };
+    return { ...statement, pieces: pieces.filter(other => !found.some(({ piece }) => piece === other)) };
   });
   return { statements, remarks };
 }

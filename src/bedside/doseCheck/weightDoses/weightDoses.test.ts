@@ -469,7 +469,7 @@ describe('a cap below a table or a list', () => {
   gives([
     [`${byAge}\n\n注：每日最大剂量 600 mg`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
     [`${byAge}${adults}\n\n每日总量 ≤600 mg`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
-    [`${byDrug}\n\n注：甲药单次最大 90 mg；乙药单次最大 1 g`, 20, eachItsOwn],
+    [`${byDrug}\n\n注：甲药单次最大 90 mg；每日最大 180 mg；乙药单次最大 1 g`, 20, eachItsOwn],
     [`${byDrug}\n\n- 甲药单次最大 90 mg，乙药单次最大 1 g`, 20, eachItsOwn],
     [
       `${table('药物 | 负荷 | 维持', '甲药 | 9 mg/kg | 6 mg/kg |\n| 乙药 | 8 mg/kg | 7 mg/kg')}\n\n负荷量最大 150 mg`,

@@ -47,8 +47,7 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
     : addressOf(sentence.titles.map(title => withPlainGroups(`${title}：`)).join('。'), TO_ANYONE);
   const earlier = goesOn ? previous.drug : '';
   const drugs = drugsIn({ ...sentence, text }, earlier);
-  const drugAt = (place: number) => [...drugs].findLast(([start]) => start < place)?.[1];
-  const limits = limitsIn(text).map(limit => ({ ...limit, drug: drugAt(limit.end) }));
+  const limits = limitsIn(text);
   // "最大 80 mg/kg" limits the dose beside it.
   const isLimit = ({ start }: Dose) => limits.some(limit => limit.start < start && start < limit.end);
   const written = dosesIn({ ...sentence, text }, drugs).filter(dose => !isLimit(dose));

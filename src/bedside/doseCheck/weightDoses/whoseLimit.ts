@@ -19,7 +19,7 @@ type Reading =
   | { says: 'unreadable' };
 
 /** What a limit word or sign says, and where it starts and ends in its sentence, with its amount. */
-export type Limit = Reading & { start: number; end: number; drug?: string };
+export type Limit = Reading & { start: number; end: number };
 
 const WORD =
   '最大|最多|至多|最高|极量|限量|上限|封顶|为限|控制在|\\b(?:max|Max|MAX)|(?:不[宜应得能可要]?|[勿别]|避免)(?:超过?|[大高多]于| ?[>＞])';
