@@ -60,7 +60,7 @@ const A_MONTH = 29 / 365;
 
 /**
  * "20 月" at the desk goes along as one completed year. Where the record's own age is in the month that was typed, it says
- * more and takes that place; any other is another child's. Days and whole years are compared as they stand.
+ * more and takes that place; any other is another child's. A newborn's days and whole years are compared as they stand.
  */
 function withOwnAge(typed: Params, { age }: Params, years = 0): Params {
   if (age === undefined || typed.age === undefined || years < 0.08 || Number.isInteger(years)) return typed;
