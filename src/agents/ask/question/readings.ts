@@ -75,6 +75,8 @@ const NUMBER = '(\\d+(?:\\.\\d+)?)';
 /** The range of the healthy behind a value. */
 const REFERENCE = new RegExp(`^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}`);
 
+const referenceLength = (behind: string) => REFERENCE.exec(behind)?.[0].length ?? 0;
+
 /** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10": hours and litres come in halves. */
 function isFlagged(figure: number, behind: string): boolean {
   const flag = /^\s*([hl])(?![a-z])/.exec(behind)?.[1];
@@ -169,7 +171,10 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       if (!measure) {
         if (name && name[0].length > 1) last = param;
         // "肌酐 3 天前 81" still names the second one.
-        if (!SPAN.test(text.slice(end))) read = end;
+        if (!SPAN.test(text.slice(end))) {
+          read = end + referenceLength(text.slice(end));
+          FIGURE.lastIndex = read;
+        }
         continue;
       }
       end += measure.length;
@@ -189,7 +194,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         behind: text.slice(end),
         since,
       };
-      const reference = REFERENCE.exec(text.slice(end))?.[0].length ?? 0;
+      const reference = referenceLength(text.slice(end));
       last = param;
       isRowOver = reference > 0;
       read = end + reference;
