@@ -40,8 +40,13 @@ const SAID_BEFORE = new RegExp(
   'g',
 );
 
+const PER = ` ?/ ?${SUFFIX}`;
+/** "最大 1 g/次，3 g/日" */
+const SAID_ONCE = new RegExp(`((?:${WORD})${GAP}${AMOUNT}${PER})[，,、] ?(?=${AMOUNT}${PER})`, 'g');
+
 /** "500 mg 以内", "限 500 mg" and "或 500 mg（取小者）" all say "不超过 500 mg". */
-export const withPlainLimits = (text: string) => text.replace(SAID_BEHIND, '不超过 $1').replace(SAID_BEFORE, '不超过');
+export const withPlainLimits = (text: string) =>
+  text.replace(SAID_BEHIND, '不超过 $1').replace(SAID_BEFORE, '不超过').replace(SAID_ONCE, '$1，不超过 ');
 
 /** Behind an amount or before it, these make it one of body size or strength. */
 const PER_SIZE = /^ ?\/ ?[（(]?(?:kg|公斤|千克|m[²2]|㎡|\d* ?[md]?[lL])/;
