@@ -134,7 +134,7 @@ const LIFTED = '[抬搬扛举]起?|硬拉';
 const BEFORE = '出生时?|去年|前年|上(?:次|周|个?月)|[年月孕产病以之]前|原来|平时|[入出]院时|入院(?=体重)';
 /** "体重65", but not "按体重 20 mL/kg", "体重90多斤" or "体重 70 降到 65"; from 100 on it may be in 斤. */
 const BARE_WEIGHT = new RegExp(
-  String.raw`(?<![按斤克g])体重[是为约=：:\s]*\d\d?(?:\.\d+)?${NO_UNIT}(?!\s*(?:岁|ml|多[公斤]|.?[到至→—]))`,
+  String.raw`(?<![按斤克g])体重[是为约=：:\s]*\d\d?(?:\.\d+)?${NO_UNIT}(?!\s*(?:岁|ml|多(?:[公斤，,。；\s]|$)|.?[到至→—]))`,
   'gi',
 );
 const WEIGHT = new RegExp(
