@@ -26,6 +26,8 @@ type Line = {
 };
 
 const SENTENCE_END = /[。；;]/;
+/** "最大剂量：甲药 2 g；乙药 1 g" is one sentence. */
+const LISTED_LIMITS = /最[大高][^：:，。；;\d]{0,6}[：:][^。]*/;
 /** The comma in "50,000" ends nothing. */
 const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
 
@@ -118,7 +120,8 @@ export function sentencesOf(answer: string): Sentence[] {
     }
     const above = titles.map(title => title.text);
     if (line.kind === 'title') titles = [...titles, { ...line, text: line.text.slice(-MAX_TITLE) }];
-    return (isLimit ? cells.join(' ') : cells ? withHeads(cells, heads!) : line.text)
+    const plain = line.hasDose ? line.text : line.text.replace(LISTED_LIMITS, list => list.replace(/[；;]/g, '，'));
+    return (isLimit ? cells.join(' ') : cells ? withHeads(cells, heads!) : plain)
       .split(SENTENCE_END)
       .map(text => text.trim())
       .filter(Boolean)

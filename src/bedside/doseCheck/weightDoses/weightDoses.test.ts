@@ -504,6 +504,7 @@ describe('a cap below a table or a list', () => {
       ],
     ]),
     ['甲药 5 mg/kg，乙药 10 mg/kg。甲药最大 90 mg，乙药最大 1 g', 20, eachItsOwn],
+    [`${byDrug}\n\n单次最大剂量：甲药 90 mg；乙药 1 g`, 20, eachItsOwn],
     [
       `${table('病种 | 剂量', '肺炎 | 50 mg/kg/d |\n| 心内膜炎 | 55 mg/kg/d |\n| 咽炎 | 60 mg/kg/d')}\n\n每日最大：肺炎 2 g，咽炎 1 g`,
       18,
