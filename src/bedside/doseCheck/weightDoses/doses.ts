@@ -12,6 +12,8 @@ export type Dose = Amount &
     start: number;
     end: number;
     drug: string;
+    /** Those of its sentence. */
+    titles: readonly string[];
     /** How it gets into the body, empty where that can't be told. */
     route: string;
   };
@@ -72,6 +74,12 @@ const drugOf = (label: string) => nameAtEnd(withoutGroups(label.replace(AMOUNTS,
 /** The drug that the nearest title names: "2. 肾上腺素" over "- 儿童：0.01 mg/kg". */
 const drugAbove = (titles: readonly string[]) => titles.map(drugOf).findLast(Boolean) ?? '';
 
+/** The names that stand alone as titles: "### 2. 氨苄西林（首选）", but not "停用青霉素". */
+export const namesAlone = (titles: readonly string[]) =>
+  titles
+    .map(title => title.replace(/^[^一-龥A-Za-z]+|[（(：:].*$/g, ''))
+    .filter(title => title && drugOf(title) === title);
+
 /** By weight nobody gets more: "（加肾上腺素 7 mg/kg）" is the local anaesthetic's dose. */
 const MOST_ADRENALINE_MG = 1;
 
@@ -108,6 +116,7 @@ export const dosesIn = ({ text, titles }: Sentence, drugs: ReadonlyMap<number, s
     start: index,
     end: index + whole.length,
     drug: drugs.get(index) || drugAbove(titles),
+    titles,
     route: '',
     period: suffix ? periodOfSuffix(suffix) : periodsIn(withoutOtherAmounts(clauseBefore(text, index))).at(-1),
     suffix,

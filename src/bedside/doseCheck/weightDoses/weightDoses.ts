@@ -1,8 +1,9 @@
 import type { DoseNote } from '#/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
+import { DRUGS } from '../drugs';
 import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
-import { type Dose, dosesIn, drugsIn } from './doses';
+import { type Dose, dosesIn, drugsIn, namesAlone } from './doses';
 import { withPlainGroups } from './figures';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { type Patient, patientOf } from './groups';
@@ -155,6 +156,10 @@ function withRoute({ dose: { drug, route }, note }: Total, totals: Total[]): Dos
   return route && isOneOfSeveral ? { ...note, drug: `${note.drug} ${route}` } : note;
 }
 
+/** By what a total may be forbidden. "霍乱" is no known drug's name, and may be a purpose of the drug above it. */
+const namesOf = ({ dose: { drug, titles } }: Total) =>
+  Object.values(DRUGS).some(names => names.test(drug)) ? [drug] : [drug, ...namesAlone(titles)];
+
 /**
  * Works out the answer's doses per kilogram for the patient, and gives no total rather than a wrong one, nor one of a drug
  * that `isBarred`.
@@ -182,8 +187,8 @@ export function weightDoses(
     }
   }
   const theirs = withoutOthers(withoutDoubtful([...totals.values()], weight), patient);
-  const barred = [...new Set(theirs.map(({ dose }) => dose.drug))].filter(isBarred);
-  const found = theirs.filter(({ dose }) => !barred.includes(dose.drug));
+  const barred = [...new Set(theirs.flatMap(namesOf))].filter(isBarred);
+  const found = theirs.filter(total => !namesOf(total).some(name => barred.includes(name)));
   if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
   return found.slice(0, MAX_NOTES).map(total => withRoute(total, [...totals.values()]));
 }
