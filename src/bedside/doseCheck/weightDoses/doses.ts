@@ -20,7 +20,7 @@ export type Dose = Amount &
 
 const AMOUNTS = new RegExp(`${AMOUNT}(?: ?[/·] ?[A-Za-z]+)*`, 'g');
 /** In a row, what stands before a colon is the column's name. */
-const COLUMN = /[^|]*：/g;
+export const COLUMN = /[^|]*：/g;
 const OTHER_CELLS = /.*\||[^|]*：/g;
 /** "加入 5% 葡萄糖 200 mL" goes on with the drug before. */
 const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入|[+＋](?!.*kg))[ \\d.%％]*${SOLVENT} ?\\d[^一-龥]*$`);

@@ -58,7 +58,7 @@ const LEADING = new RegExp(
 );
 
 /** Words ages and weights plainly that only their place tells from a length of time or a mere number. */
-export const withPlainGroups = (text: string) =>
+export const withPlainFigures = (text: string) =>
   text
     .replace(LABELLED, (_, start, of, unit = USUAL_UNITS[of], figures) => {
       const withUnit = unit ? figures.replace(BARE, `$1 ${unit}`) : figures;

@@ -6,6 +6,7 @@ import {
   groupsBy,
   groupsIn,
   haveUpperEnd,
+  isNarrower,
   isSurelyIn,
   isSurelyOutside,
   type Patient,
@@ -27,6 +28,7 @@ const OWN_RULE = new RegExp(`${AMOUNT}|减[半量]|酌减|加倍|改|若|成人�
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用/;
 
 const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);
+const AN_AMOUNT = new RegExp(AMOUNT);
 const AMOUNTS = new RegExp(AMOUNT, 'g');
 /** "10 mg/kg（成人 0.5 g）": the bracket speaks of that amount only. */
 const ASIDE = new RegExp(`(${AMOUNT}[^，。；;（(]{0,12})[（(][^）)]*[）)]`, 'g');
@@ -55,13 +57,11 @@ export function addressOf(text: string, earlier: Address): Address {
   return { people, ages, weights };
 }
 
-/** Whom a dose is surely for: the patient by a group's name, anybody, or perhaps others only. */
-type Addressee = 'patient' | 'anybody' | 'others';
-
-/** Whom a dose is for by the text before it and behind it. */
-export function addresseeOf(address: Address, behind: Piece[], patient: Patient): Addressee {
-  if (!isAddressed(address, patient)) return 'others';
+/** The patient's groups that a dose is for by the text before it and behind it; undefined where it may be for others only. */
+export function addresseeOf(address: Address, behind: Piece[], patient: Patient): Groups | undefined {
+  if (!isAddressed(address, patient)) return undefined;
   const areApart = address.people.length > 0 ? areOthers : isSurelyOutside;
+  let whom = [address.ages, address.people, address.weights].find(groups => groups.length > 0) ?? [];
   let isNarrowed = false;
   let isPast = false;
   for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
@@ -71,13 +71,15 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
     // "13 岁以上，1 g", but not "（儿童）、1 mg/kg"
     const isForNext = isWay && next && !/[）)]$/.test(text) && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
     if (isForNext || OWN_RULE.test(text)) {
-      if (!areApart(groups, patient)) return 'others';
+      // "婴儿 7 mg/kg；儿童 5 mg/kg": an infant is a child, too.
+      const isWider = (isForNext || dose || AN_AMOUNT.test(text)) && isNarrower(whom, groups);
+      if (!isWider && !areApart(groups, patient)) return undefined;
     } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.
-      if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return 'others';
+      if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return undefined;
       isNarrowed = true;
+      whom = groups;
     }
   }
-  const isNamed = isNarrowed || [address.people, address.ages, address.weights].some(({ length }) => length > 0);
-  return isNamed ? 'patient' : 'anybody';
+  return whom;
 }

@@ -1,6 +1,6 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import { figuresIn, type Group, MONTH, type Named, PEOPLE, type Span } from './figures';
+import { figuresIn, type Group, MONTH, type Named, PEOPLE, type Span, withPlainFigures } from './figures';
 
 /** Years of age or kilograms, where the exact value isn't known from the least to the most it can be. */
 type Value = readonly [least: number, most: number];
@@ -115,6 +115,15 @@ export function withoutGroups(text: string): string {
   return pieces.join('') + text.slice(end);
 }
 
+const WITH_FIGURES = /([一-龥]{2,12}) ?[（(]([^（()）]{0,20})[）)]/g;
+/** Words groups plainly: "儿童（2–12 岁）" is "2–12 岁儿童". */
+export const withPlainGroups = (text: string) =>
+  withPlainFigures(text).replace(WITH_FIGURES, (whole, before, figures) => {
+    const who = wordsIn(before).findLast(({ end }) => end === before.length);
+    const isGroup = figuresIn(figures).length > 0 && !/\S/.test(withoutGroups(figures));
+    return who && isGroup ? before.slice(0, who.start) + figures + before.slice(who.start) : whole;
+  });
+
 export const groupsBy = (kind: Group['of'], groups: Groups): Groups =>
   groups.map(all => all.filter(({ of }) => of === kind)).filter(({ length }) => length > 0);
 
@@ -153,6 +162,21 @@ export const isSurelyIn = (groups: Groups, patient: Patient) =>
 
 export const isSurelyOutside = (groups: Groups, patient: Patient) =>
   groups.length > 0 && groups.every(all => all.some(({ of, atMost }) => isApart(patient[of], atMost)));
+
+/** From the youngest to the oldest whom groups may mean; undefined where they name no age. */
+function reachOf(groups: Groups): Span | undefined {
+  const spans = groupsBy('age', groups).map(all => all.map(({ atMost }) => atMost));
+  const from = spans.map(all => Math.max(...all.map(([from]) => from)));
+  const below = spans.map(all => Math.min(...all.map(([, below]) => below)));
+  return spans.length > 0 ? [Math.min(...from), Math.max(...below)] : undefined;
+}
+
+/** "婴儿" beside "儿童", "≥65 岁" beside "成人". */
+export function isNarrower(groups: Groups, others: Groups): boolean {
+  const [own, wide] = [reachOf(groups), reachOf(others)];
+  if (!own || !wide) return false;
+  return wide[0] <= own[0] && own[1] <= wide[1] && (wide[0] < own[0] || own[1] < wide[1]);
+}
 
 /** Whether groups that are named beside the patient's own are others. */
 export const areOthers = (groups: Groups, patient: Patient) =>

@@ -234,6 +234,26 @@ describe("a child's dose beside an adult's", () => {
   ]);
 });
 
+describe('two groups that both have the patient', () => {
+  const adults = { adult: ['300 mg'], elder: ['240 mg/d'] };
+  givesEach([
+    [
+      '新生儿 31 mg/kg；婴儿 7 mg/kg；儿童 5 mg/kg',
+      { newborn: ['124 mg'], infant: ['56 mg'], child: ['80 mg'], adult: [] },
+    ],
+    [table('药物 | 儿童 | 婴儿', '甲药 | 5 mg/kg（最大 30 mg） | 7 mg/kg'), { infant: ['56 mg'] }],
+    [table('药物 | ≥65 岁 | 成人', '茶碱 | 3 mg/kg/d | 5 mg/kg'), adults],
+    ['茶碱：\n- 成人：5 mg/kg\n- 老年人：3 mg/kg/d', adults],
+    ['茶碱：≥65 岁 3 mg/kg/d；成人 0.5 g', { adult: [], elder: ['240 mg/d'] }],
+    ['苯巴比妥负荷 20 mg/kg；维持：婴儿 5 mg/kg/d', { infant: ['160 mg', '40 mg/d'], child: ['320 mg'] }],
+    [
+      table('病种 | 人群 | 剂量', '肺炎 | 儿童 | 甲药 5 mg/kg |\n| 脑膜炎 | 婴儿 | 甲药 7 mg/kg'),
+      { infant: ['40 mg', '56 mg'], child: ['80 mg'] },
+    ],
+    ['- 成人：6 mg/kg\n- 儿童（2–12 岁）：9 mg/kg', { infant: [], child: ['144 mg'], adult: ['360 mg'] }],
+  ]);
+});
+
 describe("a dose that names nobody beside the child's own", () => {
   givesEach([
     [

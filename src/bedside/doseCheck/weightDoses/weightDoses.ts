@@ -3,15 +3,15 @@ import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { DRUGS } from '../drugs';
 import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
-import { type Dose, dosesIn, drugsIn, namesAlone } from './doses';
-import { withPlainGroups } from './figures';
+import { COLUMN, type Dose, dosesIn, drugsIn, namesAlone } from './doses';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
-import { type Patient, patientOf } from './groups';
-import { isTime, perText, saysDivided } from './periods';
+import { type Groups, isNarrower, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
+import { isTime, perText, saysDivided, withoutOtherAmounts, withoutPeriods } from './periods';
 import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose } from './pieces';
 import { partRemarks, type Remark, remarksOn } from './remarks';
 import { routesIn, withRoutes } from './routes';
-import { type Sentence, sentencesOf } from './sentences';
+import { clauseBefore, type Sentence, sentencesOf } from './sentences';
+import { GIVING } from './wayOfGiving';
 import { isWholeDose } from './wholeDose';
 import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
 
@@ -22,8 +22,8 @@ const MAX_TOTALS = 60;
 const MAX_SENTENCE = 500;
 const MAX_DOSES = 12;
 
-/** `isNamed` is a dose for a group that the patient is in. */
-type ClearDose = Dose & { caps: Cap[]; divided: boolean; isNamed: boolean };
+/** `whom` are the patient's groups that it is for, none where it names nobody. */
+type ClearDose = Dose & { caps: Cap[]; divided: boolean; whom: Groups; purpose: string };
 /** `isHeld` is a total that was held against a cap that the answer names. */
 type Total = { sum: string; isHeld: boolean; dose: ClearDose; note: DoseNote };
 
@@ -60,6 +60,18 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
 /** What a dose is of: a single dose and a speed of the same drug stand beside each other. */
 const subjectOf = ({ drug, period }: Dose) => `${drug} ${isTime(period) ? period : ''}`;
 
+const HOW = new RegExp(GIVING, 'g');
+/** What a dose is for, by the words before it that name neither its drug nor its people: "脑膜炎", "维持". */
+function purposeOf({ drug, titles }: Dose, { subject }: Sentence, before: string): string {
+  const own = clauseBefore(withoutOtherAmounts(before), before.length);
+  const label = withoutGroups([...titles, subject, subject ? own.replace(COLUMN, '') : own].join(' '));
+  const words = withoutPeriods(label)
+    .replaceAll(drug || ' ', ' ')
+    .replace(HOW, ' ')
+    .match(/[一-龥A-Za-z]{2,}/g);
+  return [...new Set(words)].join();
+}
+
 /** The doses of a sentence that are surely the patient's and whole, each with its caps. */
 function clearDoses(statements: Read[], index: number, remarks: Remark[], patient: Patient): ClearDose[] {
   const sentence = statements[index]!;
@@ -76,10 +88,11 @@ function clearDoses(statements: Read[], index: number, remarks: Remark[], patien
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address);
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
     const further = cellsBehind(dose, statements, index);
-    const addressee = addresseeOf(address, further.flatMap(upToFixedDose), patient);
-    if (addressee === 'others') return [];
+    const whom = addresseeOf(address, further.flatMap(upToFixedDose), patient);
+    if (!whom) return [];
     const caps = capsOf(dose, sentence.pieces, further, remarksOn(dose, sentence, remarks, patient), patient);
-    return caps ? { ...dose, caps, divided: saysDivided(before + behind), isNamed: addressee === 'patient' } : [];
+    const purpose = purposeOf(dose, sentence, text.slice(last?.end ?? 0, dose.start));
+    return caps ? { ...dose, caps, divided: saysDivided(before + behind), whom, purpose } : [];
   });
 }
 
@@ -140,12 +153,20 @@ const withoutDoubtful = (totals: Total[], weight: number) =>
     total => total.isHeld || !totals.some(other => isRepeated(total, other) || mayBeOver(total, other, weight)),
   );
 
-/** Beside doses for the patient's own group, or a newborn's and adults', one that names nobody is other people's. */
+/**
+ * Of several groups that have the patient, the narrowest one's dose counts. Beside any, or a newborn's and adults', one that
+ * names nobody is other people's.
+ */
 function withoutOthers(totals: Total[], { mayBeNewborn, adultsApart }: Patient): Total[] {
-  const own = new Set(totals.filter(({ dose }) => dose.isNamed).map(({ dose }) => subjectOf(dose)));
-  const isOthers = ({ dose }: Total) =>
-    (dose.drug !== '' && own.has(subjectOf(dose))) || (mayBeNewborn && (own.size > 0 || adultsApart));
-  return totals.filter(total => total.dose.isNamed || !isOthers(total));
+  const named = totals.map(({ dose }) => dose).filter(({ whom }) => whom.length > 0);
+  const own = new Set(named.map(subjectOf));
+  const isOthers = (dose: ClearDose) =>
+    dose.whom.length > 0
+      ? named.some(
+          ({ drug, purpose, whom }) => drug === dose.drug && purpose === dose.purpose && isNarrower(whom, dose.whom),
+        )
+      : (dose.drug !== '' && own.has(subjectOf(dose))) || (mayBeNewborn && (own.size > 0 || adultsApart));
+  return totals.filter(({ dose }) => !isOthers(dose));
 }
 
 /** 0.01 mg/kg of adrenaline into a vein and 0.1 mg/kg into the trachea must not be mistaken for each other. */
@@ -186,9 +207,9 @@ export function weightDoses(
       totals.set(key, total);
     }
   }
-  const theirs = withoutOthers(withoutDoubtful([...totals.values()], weight), patient);
+  const theirs = withoutDoubtful(withoutOthers([...totals.values()], patient), weight);
   const barred = [...new Set(theirs.flatMap(namesOf))].filter(isBarred);
   const found = theirs.filter(total => !namesOf(total).some(name => barred.includes(name)));
-  if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.isNamed) - Number(a.dose.isNamed));
+  if (found.length > MAX_NOTES) found.sort((a, b) => Number(b.dose.whom.length > 0) - Number(a.dose.whom.length > 0));
   return found.slice(0, MAX_NOTES).map(total => withRoute(total, [...totals.values()]));
 }
