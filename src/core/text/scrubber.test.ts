@@ -66,7 +66,9 @@ test.each([
   '加量后 4 周查血钾，欧洲低钠血症指南，余平稳，血压 120/80，患者周二发热，孙子发热，患者高可能性',
   'ST段下移，血压 80/50；施他宁 iv 250ug；黄疸 TB 120；高龄 男 5 例',
   '烧伤患者高达18%，患者舒适，患者商讨后手术，家属商量，患者张口 2 指，2床1套',
+  '审核者须复核；操作者：戴手套，检查者：左眼视力 1.0；操作者：未记录；检测者：阳性 3 例；操作者：全程 在场；记录：患者诉头痛，报告：右肺结节',
   '送检标本：胆囊；切片示腺癌；B超：结石；蜡块编号 A-2；处方：黄芪 30 g',
+  '检验者： 审核者： 签名： 关系：夫妻 费用：自费 记录者：\n宫口 3 cm',
 ])('clinical wording stays: %s', text => {
   expect(scrubPhi(text)).toEqual({ text, count: 0 });
 });
@@ -128,6 +130,9 @@ test.each([
   '放射编号：«260451»，影像编号«R20451»，登记编号 «2045»，条形码：«6901234567»，摄片号«45123»',
   '彩超号：«US20451»，B超号«20451»，切片号：«S260451»，蜡块号：«L260451»，化验单号：«260451»，处方号：«C20260521»',
   '核磁号：«MR20451»，磁共振号：«20451»，脑电图号：«E20451»，支气管镜号：«20452»',
+  '检验者：«张丽» 审核者：«王强»\n检 验 者: «张丽»2026-05-21 复核人员 ：«欧阳建国»，血钾 3.1',
+  '检验师：«张丽»审核者：«王　强» 主管技师：«李娜» 记录员：«戴敏» 医师签名：«周明» 审核者（签名）：«林岚»',
+  '采血者：«于丽» 送检人：«李月娥» 报告医师：«白晓梅» 签发人：«阿依古丽·买买提»',
 ])('masks %s, and nothing else', marked => {
   const text = marked.replace(/«.*?»/g, PHI_MASK);
   expect(scrubPhi(marked.replace(/[«»]/g, ''))).toEqual({ text, count: marked.split('«').length - 1 });
@@ -152,6 +157,8 @@ test.each([
 test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])('a long run of "%s" after a label does not hold it up', filler => {
   const run = filler.repeat(30_000);
   const start = performance.now();
-  scrubPhi(['患者', '患者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'));
+  scrubPhi(
+    ['患者', '患者：', '审核者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'),
+  );
   expect(performance.now() - start).toBeLessThan(2000);
 });

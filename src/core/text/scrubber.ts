@@ -1,6 +1,7 @@
 /** Takes personal data out of clinical free text before it leaves the phone. */
 
 import { hiddenNames } from './hiddenNames';
+import { ALWAYS_WORDS, DIAGNOSIS_STARTS, FIRM_WORDING, WORDING } from './nameWords';
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 import {
   DOTTED_NAME,
@@ -8,6 +9,7 @@ import {
   mentionOf,
   NAME,
   NAME_AFTER_BED,
+  NO_WORD,
   OPENING_NAME,
   PATIENT_FIELD,
   SURNAME,
@@ -26,9 +28,14 @@ const RECORD_LABELS = '身份证 条形码 条码 卡号 诊疗卡 就诊卡 医
 const PHONE_LABELS = '电话号码 电话 手机号码 手机号 手机 微信号 微信 QQ号 QQ'.split(' ');
 const NAME_LABELS = ['姓名', '联系人'];
 const ADDRESS_LABELS = ['住址', '地址', '出生地', '工作单位'];
+/** Whoever did one of these signs for it: "审核者", "报告医师". */
+const TASKS =
+  '检验 检查 检测 审核 复核 核对 校对 签发 报告 操作 执行 记录 录入 登记 打印 采血 采样 采集 送检 接收 申请 调配 发药'.split(
+    ' ',
+  );
 /** Other labels begin so: "入院日期", "过敏史". */
 const LABEL_STARTS =
-  '性别 年龄 生日 体重 身高 民族 国籍 婚姻 职业 籍贯 费别 姓名 关系 与患 联系 电话 手机 住址 地址 家庭 现住 户口 工作单位 出生 科室 科别 病区 床号 床位 入院 出院 手术 送检 采样 采集 接收 审核 打印 记录 主管 主治 责任 临床 诊断 主诉 病史 现病 既往 过敏 末次 孕周'.split(
+  '性别 年龄 生日 体重 身高 民族 国籍 婚姻 职业 籍贯 费别 姓名 关系 与患 联系 电话 手机 住址 地址 家庭 现住 户口 工作单位 出生 科室 科别 病区 床号 床位 入院 出院 手术 主管 主治 责任 临床 诊断 主诉 病史 现病 既往 过敏 末次 孕周'.split(
     ' ',
   );
 const BIRTH_LABELS = '出生日期 出生年月 生日 生于'.split(' ');
@@ -119,7 +126,7 @@ const NAME_LABEL = either(
 const LATIN_NAME = `[A-Z][A-Za-z'-]*(?:,?${BLANK}+(?!(?:Sex|SEX|Gender|Age|AGE|DOB|ID|Male|Female|[MF])(?![A-Za-z]))[A-Z][A-Za-z'-]*(?![A-Za-z'-]*${BLANK}*[:：])){0,2}`;
 
 /** "姓名:张伟性别:男" and "家庭住址： 入院日期：2026-05-21". */
-const NEXT_LABEL = `${label([...NUMBERED, ...LABEL_STARTS])}${IDEOGRAPH}{0,3}${BLANK}*[:：]`;
+const NEXT_LABEL = `${label([...NUMBERED, ...TASKS, ...LABEL_STARTS])}${IDEOGRAPH}{0,3}${BLANK}*[:：]`;
 
 const textField = step(
   `(${NAME_LABEL}${COLON})(?!${NO_VALUE}|${NEXT_LABEL})${either(SPACED_NAME, `${LATIN_NAME}(?=[${STOP}(（/|]|$)`, `(?:(?!${NEXT_LABEL})[^${STOP}]){1,40}(?<!\\*)`)}`,
@@ -146,6 +153,19 @@ const openingName = step(OPENING_NAME);
 
 /** Staff is named in a field: "报告医师：林晓峰". */
 const nameAfterPerson = step(`(${either(...PERSONS, `(?:医[生师]|护士|家属)${COLON}`)})\\s*${NAME}`);
+
+const SIGNER = either('签[名字][)）]?', '技师', `${label(TASKS)}${BLANK}*(?:[者员师]|人员?|[医药]师|医生)`);
+
+/** "操作者：戴手套", "检查者：左眼视力 1.0", and behind an empty field "宫口 3 cm". */
+const NO_SIGNATURE = either('戴[手帽]', `[${ALWAYS_WORDS}]`, `[${DIAGNOSIS_STARTS}]${IDEOGRAPH}(?!${IDEOGRAPH})`);
+
+/** Also spaced out or right before the next label: "王　芳", "张丽审核者：". */
+const SIGNATURE = `${SURNAME}(?:${BLANK}+(?![男女])${IDEOGRAPH}|(?:(?![${FIRM_WORDING}${WORDING}])${IDEOGRAPH}){1,2}?)(?=${NEXT_LABEL}|(?!${IDEOGRAPH}|${BLANK}*[:：]))`;
+
+/** Where a paper is signed, names may also begin like a word: "审核者：于丽". */
+const signedName = step(
+  `(${SIGNER}${COLON})(?!${NEXT_LABEL}|${NO_SIGNATURE})${either(DOTTED_NAME, NO_WORD + SIGNATURE)}`,
+);
 
 const surnameWithHonorific = step(`(?<!${IDEOGRAPH})${SURNAME}(?=${either(...HONORIFICS)})`, '某');
 
@@ -196,6 +216,7 @@ const STEPS = [
   birthDate,
   dateOfBirth,
   nameAfterPerson,
+  signedName,
   nameAfterBed,
   bedNumber,
 ];
