@@ -57,6 +57,9 @@ const LEADING = new RegExp(
   'g',
 );
 
+/** "15 kg ≤ 体重 < 40 kg" */
+const FROM_BEFORE = new RegExp(`(${NUMBER} ?${UNIT}) ?(?:[≤≦]|<=|[<＜]) ?(?=(?:体重|年龄) ?[≤≦<＜])`, 'g');
+
 /** Words ages and weights plainly that only their place tells from a length of time or a mere number. */
 export const withPlainFigures = (text: string) =>
   text
@@ -64,7 +67,8 @@ export const withPlainFigures = (text: string) =>
       const withUnit = unit ? figures.replace(BARE, `$1 ${unit}`) : figures;
       return start + withUnit.replace(/个?(月|天)(?!龄)/g, '$1龄');
     })
-    .replace(LEADING, '$1 月龄');
+    .replace(LEADING, '$1 月龄')
+    .replace(FROM_BEFORE, '≥$1 ');
 
 /** Before a number of days or months, these make it a length of time: "疗程 3～6 个月", but "口服 ≥6 月". */
 const LASTING =

@@ -24,8 +24,10 @@ const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-const OWN_RULE = new RegExp(`${AMOUNT}|减[半量]|酌减|加倍|改|若|成人量|[按同]成人|剂量(?!.*(?:用于|适用|相同|不变))`);
-const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用/;
+const OWN_RULE = new RegExp(`${AMOUNT}|减[半量]|酌减|加倍|改|若|成人量|[按同]成人`);
+/** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
+const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
+const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
 
 const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);
 const AN_AMOUNT = new RegExp(AMOUNT);
@@ -70,7 +72,7 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
     const next = behind[place + 1];
     // "13 岁以上，1 g", but not "（儿童）、1 mg/kg"
     const isForNext = isWay && next && !/[）)]$/.test(text) && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
-    if (isForNext || OWN_RULE.test(text)) {
+    if (isForNext || OWN_RULE.test(text) || (!isWay && OTHER_DOSE.test(text))) {
       // "婴儿 7 mg/kg；儿童 5 mg/kg": an infant is a child, too.
       const isWider = (isForNext || dose || AN_AMOUNT.test(text)) && isNarrower(whom, groups);
       if (!isWider && !areApart(groups, patient)) return undefined;

@@ -31,7 +31,7 @@ const LISTED_LIMITS = /最[大高][^：:，。；;\d]{0,6}[：:][^。]*/;
 /** The comma in "50,000" ends nothing. */
 const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
 
-const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
+export const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
 export const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
 const HEADING = /^#{1,6}(?= )/;
@@ -58,7 +58,7 @@ const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.te
 
 /** What forbids a drug to the people whom it names, but not "不用减量", "不可突然停用", "不应因高龄延误" or "不得超过 3 g". */
 export const BARS =
-  /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:[无不][需必要应能可得宜]|勿).{0,2}停用)|未确[立定]|医嘱)(?!因|[^，]{0,2}[停减断调超])/;
+  /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:(?:[无不][需必要应能可得宜]|勿).{0,2}|骤)停用)|未确[立定]|医嘱)(?!因|[^，]{0,2}[停减断调超])/;
 
 /** "成人用量" or "二、儿童肺炎", but no statement such as "儿童慎用" or "适用：成人". */
 const namesGroup = (text: string) =>

@@ -146,6 +146,8 @@ describe('the group named before a dose', () => {
     ['成人：≤65 岁 2 mg/kg', { child: [], adult: ['120 mg'], elder: [] }],
     ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: ['200 mg'], child: ['800 mg'] }],
     ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: ['200 mg'], adult: ['3000 mg'] }],
+    ['15 kg ≤ 体重 < 40 kg：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
+    ['## 儿童心脏骤停用药\n- 1 mg/kg', { child: ['16 mg'], adult: [] }],
     ['<20 kg 3 mg/kg，≥20 kg 2 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
     ['成人及 6～12 岁儿童 1 mg/kg', { child: [], adult: ['60 mg'] }],
     ['患者 × 60 kg，体重 60 kg，服药 3 个月内 1 mg/kg', { child: ['16 mg'], adult: ['60 mg'] }],
@@ -287,6 +289,8 @@ describe('the group named behind a dose', () => {
     ['茶碱 5 mg/kg\n适应人群：成人', { child: [], adult: ['300 mg'] }],
     ['布洛芬 5 mg/kg，用于 6 个月以上', { newborn: [], infant: ['40 mg'] }],
     ['青霉素 1 mg/kg 静滴（儿童）', { child: ['16 mg'], adult: [] }],
+    ['茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）', { child: ['80 mg'], adult: ['180 mg'] }],
+    ['茶碱 5 mg/kg，老年人调整剂量', { adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg，老年人减半', { adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg，成人 0.2 g', { child: ['80 mg'], adult: [] }],
     ['茶碱 5 mg/kg；12 岁以上，0.2 g', { child: ['80 mg'], adult: [] }],
@@ -315,6 +319,27 @@ describe('the group named behind a dose', () => {
       '泼尼松 1 mg/kg，最大 40 mg（≥12 岁最大 60 mg）',
       { child: ['16 mg（上限 40 mg）'], elder: ['80 mg，超过上限，按上限 60 mg'] },
     ],
+  ]);
+});
+
+describe('a note below a table or a list', () => {
+  const two = (mark = '') => [
+    table('药物 | 剂量', `甲药 | 5 mg/kg${mark} |\n| 乙药 | 10 mg/kg`),
+    `- 甲药 5 mg/kg${mark}\n- 乙药 10 mg/kg`,
+  ];
+  const childs = { child: ['80 mg', '160 mg'] };
+  givesEach([
+    ...two().flatMap((doses): Parameters<typeof givesEach>[0] => [
+      [`${doses}\n\n注：新生儿减半`, { newborn: [], ...childs }],
+      [`${doses}\n\n以上剂量仅适用于成人`, { child: [], adult: ['300 mg', '600 mg'] }],
+      [`${doses}\n\n**慎用**：肝病、老年人`, { elder: ['400 mg', '800 mg'], ...childs }],
+      [`${doses}\n\n### 成人\n- 多饮水`, childs],
+    ]),
+    ...two('¹').map((doses): Parameters<typeof givesEach>[0][number] => [
+      `${doses}\n\n¹新生儿减半`,
+      { newborn: ['40 mg'], ...childs },
+    ]),
+    ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n  - 老年人减量', { elder: ['400 mg'], ...childs }],
   ]);
 });
 
@@ -639,6 +664,8 @@ describe("what isn't the whole dose", () => {
     ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
     ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
     ['阿米卡星 15 mg/kg，肾功能不全者减量', 60, ['900 mg']],
+    ['阿米卡星 15 mg/kg；妊娠期 12 mg/kg。哺乳期妇女 3 mg/kg', 60, ['900 mg']],
+    ['## 妊娠期高血压\n- 拉贝洛尔 1 mg/kg', 60, ['60 mg']],
     ['透析者：吡嗪酰胺 25 mg/kg、乙胺丁醇 15 mg/kg', 60, []],
     ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
     ['摄入 >150 mg/kg 有风险', 60, []],

@@ -6,6 +6,7 @@ import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
 import { COLUMN, type Dose, dosesIn, drugsIn, namesAlone } from './doses';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { type Groups, isNarrower, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
+import { withNotesInPlace } from './notesBelow';
 import { isTime, perText, saysDivided, withoutOtherAmounts, withoutPeriods } from './periods';
 import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose } from './pieces';
 import { partRemarks, type Remark, remarksOn } from './remarks';
@@ -194,7 +195,7 @@ export function weightDoses(
   if (!weight) return [];
   const patient = patientOf(answer, weight, age);
   const read: Read[] = [];
-  for (const sentence of nearDoses(sentencesOf(withPlainDoses(answer)))) {
+  for (const sentence of nearDoses(sentencesOf(withNotesInPlace(withPlainDoses(answer))))) {
     read.push(readSentence(sentence, read.at(-1)));
   }
   const { statements, remarks } = partRemarks(read);

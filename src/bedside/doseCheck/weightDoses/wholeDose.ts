@@ -72,7 +72,8 @@ const FORBIDDEN =
   /(?:避免|勿|不(?:宜|能|可|应|再|推荐|建议)?)(?:常规|快速|一次性?|大量)*(?:(?:使用|给予?|用|输注|静[滴推])[^，|：（(者时]*)? ?$/;
 const isForbidden = ({ before }: Setting) => FORBIDDEN.test(before);
 
-const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇/;
+/** "妊娠期 5 mg/kg", but not "妊娠期高血压". */
+const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇|(?:妊娠|孕|哺乳)期(?:妇女|患者|用药)?(?![一-龥])/;
 /** "CrCl 45 mL/min，" is the patient's own, as a column 肾功能 can say, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
 const OWN_VALUE =
   /[肾肝]功能：本患者|(?:清除率|CrCl|GFR)[ 为约：]*\d+(?:\.\d+)?(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?=[，）)])/g;
