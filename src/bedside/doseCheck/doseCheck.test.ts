@@ -146,6 +146,33 @@ describe('the dose check', () => {
     ]);
   });
 
+  const row = (cells: string) => `| 药物 | 剂量 |\n|:---|---|\n| ${cells} |`;
+
+  it.each([
+    ['避免布洛芬[1]。', '避免布洛芬。'],
+    ['避免 NSAIDs [1, 3]; 停用二甲双胍[2][4-6].', '避免 NSAIDs；停用二甲双胍。'],
+    ['避免布洛芬[1](https://a.example/b(2)c)。', '避免布洛芬。'],
+    ['eGFR\u00a0**<30** 者**禁用**二甲双胍', 'eGFR <30 者禁用二甲双胍'],
+    ['布洛芬 10 mg/(kg·d), 分 2 次 (最大: 100 mg/d)', '布洛芬 10 mg/(kg·d)，分 2 次（最大：100 mg/d）'],
+    ['肝素 80 U/kg (最大 1,000 U)', '肝素 80 U/kg（最大 1,000 U）'],
+    ['肾上腺素 (1:1000) 0.01 mL/kg, 最大 0.1 mL', '肾上腺素（1:1000）0.01 mL/kg，最大 0.1 mL'],
+    ['应避免：<br>• 二甲双胍<br/>• 可待因', '应避免：\n• 二甲双胍\n• 可待因'],
+    ['  - **茶碱**<br>5 mg/kg<br>最大 80 mg', '  - 茶碱 5 mg/kg，最大 80 mg'],
+    [
+      row('茶碱<br>(缓释) | 5 mg/kg<br>(最大 80 mg)<br>孕妇慎用'),
+      row('茶碱 （缓释） | 5 mg/kg（最大 80 mg）。孕妇慎用'),
+    ],
+    [
+      row('茶碱 | 儿童: 5 mg/kg<br>成人: 7 mg/kg<br>最大 80 mg'),
+      row('茶碱 | 儿童：5 mg/kg；成人：7 mg/kg；最大 80 mg'),
+    ],
+    [row('茶碱 | <15 kg 7 mg/kg<br>15 kg ≤ 体重 < 40 kg 5 mg/kg'), row('茶碱 | <15 kg 7 mg/kg；15–<40 kg 5 mg/kg')],
+  ])('reads %j like %j', (written, plain) => {
+    const notes = [written, plain].map(answer => doseCheck(answer, patient({ weight: 20, age: 6, egfr: 25 })));
+    expect(notes[0]).toEqual(notes[1]);
+    expect(notes[1]).not.toEqual([]);
+  });
+
   it.each<[string, Partial<SafetyContext>, Partial<SafetyContext>]>([
     ['eGFR <30 者禁用二甲双胍', { egfr: 25 }, { egfr: 40 }],
     ['二甲双胍：透析患者禁用', { renal: 'dialysis' }, { egfr: 25 }],
@@ -231,6 +258,12 @@ describe('the dose check', () => {
       '茶碱 5 mg/kg；肌酐清除率 <50 mL/min 不推荐，或减量',
       { egfr: 40 },
       ['茶碱 5 mg/kg：肌酐清除率 <50 mL/min 不推荐，或减量'],
+      ['茶碱'],
+    ],
+    [
+      '茶碱 5 mg/kg[1], 孕妇**慎用** [2, 3], 谷值 [10-15] mg/L',
+      { preg: 'preg' },
+      ['茶碱 5 mg/kg，孕妇慎用，谷值 [10-15] mg/L'],
       ['茶碱'],
     ],
     ['茶碱 5 mg/kg，近足月慎用', { preg: 'preg' }, ['茶碱 5 mg/kg，近足月慎用'], ['茶碱']],

@@ -10,6 +10,7 @@ import { readable } from './readable';
 import { RENAL_RULES } from './renalRules';
 import { restrictionsIn } from './restrictions';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
+import { unified } from './unified';
 import { mayBeYounger, patientOf } from './weightDoses/groups';
 import { weightDoses } from './weightDoses/weightDoses';
 
@@ -89,9 +90,10 @@ const NOTHING_KNOWN: SafetyContext = { allergies: [] };
 const STAGE_OF = { preg: 'preg', post: 'lact' } as const;
 
 /** Holds the drugs, doses and contrast studies that an answer names against the patient it was asked for. */
-export function doseCheck(answer: string, safety: SafetyContext | null | undefined, person: Person = {}): DoseNote[] {
+export function doseCheck(written: string, safety: SafetyContext | null | undefined, person: Person = {}): DoseNote[] {
   const known = safety ?? NOTHING_KNOWN;
   const ctx = { ...known, preg: known.preg ?? (person.maternity && STAGE_OF[person.maternity]) };
+  const answer = unified(written);
   const text = readable(answer, { ...ctx, age: ctx.age ?? person.age });
 
   // The contrast notes say more about their agents than the general rules would.
