@@ -7,7 +7,7 @@ import { BARS } from './weightDoses/sentences';
 /** Behind these words "[2, 3]" is a range, and before a unit any number is a figure. */
 const MEASURED = 'GFR|CrCl|INR|pH|[率值]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';
 const SOURCES = new RegExp(
-  ` ?(?<!(?:${MEASURED}) (?=\\[\\d+\\D+\\d))\\[${CITED_NUMBERS}\\](?! ?(?:${UNIT}|kg|[%％岁月天日周次片]))`,
+  ` ?(?<!(?:${MEASURED}) (?=\\[\\d+[^\\d\\]]+\\d))\\[${CITED_NUMBERS}\\](?! ?(?:${UNIT}|kg|[%％岁月天日周次片]))`,
   'g',
 );
 const ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
@@ -15,9 +15,9 @@ const ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
 /** "15 kg ≤ 体重 < 40 kg" is "15 kg–<40 kg". */
 const RANGE = / ?[≤<＜] ?(?:体重|年龄) ?(?:≤|([<＜])) ?(?=\d)/g;
 
-/** "**甲药**" and "首选：**甲药**" are titles, "孕妇**禁用**" and "甲药 **10 mg**" have a word in bold. */
+/** "**甲药**" and "首选：**甲药**" are titles, but not "孕妇**禁用**", "甲药 **10 mg**" and "**最大 1 g**". */
 const TITLE = new RegExp(
-  `^(?:[^*一-龥A-Za-z]*\\*\\*[^*]+|[^*，。；]*\\*\\*(?:(?!${BARS.source})[^*\\d])+)\\*\\*[：:]?\\s*$`,
+  `^(?!.*\\d ?${UNIT})(?:[^*一-龥A-Za-z]*\\*\\*[^*]+|[^*，。；]*\\*\\*(?:(?!${BARS.source})[^*\\d])+)\\*\\*[：:]?\\s*$`,
 );
 
 const BREAK = ' ?<br ?/?> ?';
