@@ -1,3 +1,5 @@
+import { KNOWN_DRUG } from '../barred';
+import { NAME_LETTER } from '../drugs';
 import { ADRENALINE_ADDED } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, NUMBER, PER_KG, RANGE_SIGN, sizeOf, UNIT } from './amounts';
 import { withoutGroups } from './groups';
@@ -28,27 +30,41 @@ const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入|[+＋](?!.*kg))[ \\d.%％]*
 const FLUID_BEHIND = /^ ?的?([晶胶]体液|平衡盐?溶?液|生理盐水|林格液|液体)/;
 const NAME_REACH = 40;
 /** How long something takes, or that a limit follows. */
-const NAMES_NOTHING = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?|[，（]?不超过 ?$/g;
+const NAMES_NOTHING = /\bbr\b|第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?|[，（]?不超过 ?$/g;
+
+/** How the names end that no rule has. One character would do for "病情稳定", "激素" and "乳酸", too. */
+const ENDINGS =
+  '[霉菌肝腺岛孢宫压糖胺]素 促红素 维生素(?:\\s?[A-Z]\\d*)? [碘洛帕他沙考利立哌胺]酮 [西匹法他]林 [西福地氮]平 [胺露啶丁]醇 [咪酚琥]酯 ' +
+  '[戊环叶膦维]酸 半胱氨酸 [咪芦乐他磷]定 [奎拉]宁 [米尼的]松 [西替]尼 曲肽 芬净 [茶胆黄菪]碱(?!能) [普妥氢化磺酸]钠 [酸化][钙钾镁] [卡啡]因 ' +
+  '[泊基]酚 托品 [塞帕]米 力农 孟旦 洛尔 非班 莫司 格雷 高辛 地兰 硫䓬 嘌呤 的明 替丁 氯醛 [普激]酶 [球精]蛋白 单抗 葡萄?糖 IVIG ' +
+  '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] (?<!酚)胺';
+/** Stands behind a name, so that an occasion can be told from it: "胺碘酮室颤时". */
+const NAME_END = '◆';
+/** "停用二甲双胍后", "青霉素过敏者" and "对乙酰氨基酚中毒" name no drug to give. */
+const KNOWN_NAME = new RegExp(
+  `(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙]?(?<!(?:停[用药]?|避免)${NAME_LETTER}{1,9})(?!类?(?:药物?)?(?:过敏(?!性)|中毒|过量|血?症))`,
+  'g',
+);
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =
   '后(?!叶) 时 通路 骤停 者 则 无效 如需 无反应 热退 期(?!间) 状态 发作 镇静 镇痛 饱和量 血容量 炎 症 病 感染 休克 脱水 惊厥 出血 血糖 轻度 中度 重度 预防 治疗 处理 复苏 急救 调整 [如以]下';
 const LEADING_UP =
-  '按.{0,2}体重 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
-  '门诊 住院 标准 直接 首次 继[以之] 接着 维持期? 负荷 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 顺序 ' +
+  '按.{0,2}体重 年龄 妇女 最[大小多少高低] [不可]?超过 [增减加倍升降重复可直]+[至到]? 减半 代替 完全替代 目标 治疗量 预防量 ' +
+  '门诊 住院 标准 直接 首次 继[以之] 接着 维持期? 负荷 \\b[LM]D 诱导期? 冲击 [起初]始 开始 逐渐 术前 [隔次]日 以上 于第 相当于 配[制法] 稀释[至到成]? 顺序 ' +
   '本例 监测 方案 用药 药物 首选 CrCl eGFR 肌酐清除率 mL/min pH [从再改换各也均先首约每按共与的及到为仅不] [或和](?<=[注滴推服内脉腔肠].) 适用于';
 /** The characters with the sign of illness stand together. */
 const ILL =
-  '[一-龥]{1,3}(?<![止退解平地])[疒-癵热喘咳寒毒核喉风肿衰颤梗塞感菌伤泻]|' +
+  '[一-龥]{1,3}[疒-癵热喘咳寒毒核喉风肿衰颤梗塞感菌伤泻]|' +
   '[一-龥A-Za-z-]*(?:血栓|栓塞|梗死|颤动|卒中|中毒|综合征|过敏|[珠胞球杆]菌|感冒|呕吐|室上?速|心动过[速缓]|移植|[胞板]减少|伴发热|纤维化|初治|复发)';
-/** "猩红热" and "深静脉血栓", but not "布洛芬退热" and "依诺肝素治疗肺栓塞". */
-const ILLNESS = `(?<![一-龥A-Za-z])(?![一-龥A-Za-z-]{2,}(?:治疗|预防|用于|逆转))(?:${ILL})`;
+/** "猩红热" and "深静脉血栓" */
+const ILLNESS = `(?<![一-龥A-Za-z])(?:${ILL})`;
 /**
  * What may stand between a drug and its dose, read from the dose back: "氯化钠（3%），缓慢 2 mL/kg". An occasion is only tried
  * from its clause's start, which saves a long clause most of its time.
  */
 const BETWEEN = new RegExp(
-  `(?:${ILLNESS}|[（(][^（()）]*[）)]|[）)%％]|(?<![A-Z\\d.])[\\d.]+ ?(?:[%％]|kg)?|(?<![^，。；（()）|：])[^，。；（()）|：]*(?:${OCCASION.replaceAll(' ', '|')})|` +
+  `(?:${ILLNESS}|[（(][^（()）]*[）)]|[）)%％]|(?<![A-Z\\d.])[\\d.]+ ?(?:[%％]|kg)?|(?<![^，。；（()）|：${NAME_END}])[^，。；（()）|：${NAME_END}]*(?:${OCCASION.replaceAll(' ', '|')})|` +
     `${LEADING_UP.replaceAll(' ', '|')}|${GIVING})$`,
 );
 const MARKS = /[^一-龥䓬A-Za-z\d）)%％]+$/;
@@ -59,12 +75,12 @@ const RUN_IN =
 
 /** The drug that a text leads up to; empty where it names none. */
 function nameAtEnd(text: string): string {
-  let rest = text.replace(NAMES_NOTHING, '，');
+  let rest = text.replace(NAMES_NOTHING, '，').replace(KNOWN_NAME, `$&${NAME_END}`);
   for (let longer = ''; rest && longer !== rest; ) {
     longer = rest;
     rest = rest.replace(BETWEEN, '').replace(MARKS, '');
   }
-  const pieces = (NAME.exec(rest)?.[0] ?? '').split(RUN_IN);
+  const pieces = (NAME.exec(rest.replaceAll(NAME_END, ''))?.[0] ?? '').split(RUN_IN);
   return pieces.findLast(piece => piece.trim().length > 1)?.trim() ?? '';
 }
 

@@ -1,4 +1,4 @@
-import { kindOf, RANGE_SIGN, valuesOf } from './amounts';
+import { AMOUNT, kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
 import { isTime, periodsIn, saysDivided, TIME_WORD, withoutOtherAmounts } from './periods';
 import { BARS, clausesOf, type Sentence } from './sentences';
@@ -56,9 +56,17 @@ function mayBeForALongerTime({ dose, sentence, before, behind }: Setting): boole
   return timeBefore || saysDivided(behind);
 }
 
-/** "每周增加 5 mg/kg" is no dose, "增加至 5 mg/kg" is one. */
-const STEP = /(?:增加|减少|递[增减]|[加减增]量?|[上下]调|调整|幅度)(?:幅度)?(?:约|为|不超过|[ ：:])*$|每 ?$/;
+/**
+ * "每周增加 5 mg/kg" is no dose, "增加至 5 mg/kg" is one. So with a sign: "速度 +4 U/kg/h" changes a speed, but "IV/IO+0.1 mg/kg"
+ * joins two doses.
+ */
+const STEP =
+  /(?:增加|减少|递[增减]|[加减增]量?|[上下]调|调整|幅度)(?:幅度)?(?:约|为|不超过|[ ：:+＋−–-])*$|(?:速[度率]?|[，：|（(]) ?[+＋] ?$|速[度率]?[ ：:]*[−–-] ?$|每 ?$/;
 const isStep = ({ before }: Setting) => STEP.test(before);
+
+/** "1 mL/h = 1 μg/kg/min" tells what a syringe was made up for. */
+const RATE_BEFORE = new RegExp(`${AMOUNT} ?/ ?(?:h|min|小时|分钟?) ?(?:[=＝≈]|即|为|相当于|等于)+ ?$`);
+const isConversion = ({ before }: Setting) => RATE_BEFORE.test(before);
 
 /** "极量：利多卡因 4.5 mg/kg", "累积量可达 10 mg/kg", "摄入 >150 mg/kg": bounds of what is given or was taken. */
 const LIMITS =
@@ -93,6 +101,7 @@ const DOUBTS = [
   isNotByActualWeight,
   mayBeForALongerTime,
   isStep,
+  isConversion,
   isBound,
   isForbidden,
   isForAState,
