@@ -34,15 +34,22 @@ const NAMES_NOTHING = /\bbr\b|第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])
 
 /** How the names end that no rule has. One character would do for "病情稳定", "激素" and "乳酸", too. */
 const ENDINGS =
-  '[霉菌肝腺岛孢宫压糖胺]素 促红素 维生素(?:\\s?[A-Z]\\d*)? [碘洛帕他沙考利立哌胺]酮 [西匹法他]林 [西福地氮]平 [胺露啶丁]醇 [咪酚琥]酯 ' +
+  '[霉菌肝腺岛孢宫压糖胺]素 促红素 维生素(?:\\s?[A-Z]\\d*)? [碘洛帕他沙考利立哌胺喹]酮 [西匹法他]林 [西福地氮]平 [胺露啶丁]醇 [咪酚琥]酯 ' +
   '[戊环叶膦维]酸 半胱氨酸 [咪芦乐他磷]定 [奎拉]宁 [米尼的]松 [西替]尼 曲肽 芬净 [茶胆黄菪]碱(?!能) [普妥氢化磺酸]钠 [酸化][钙钾镁] [卡啡]因 ' +
-  '[泊基]酚 托品 [塞帕]米 力农 孟旦 洛尔 非班 莫司 格雷 高辛 地兰 硫䓬 嘌呤 的明 替丁 氯醛 [普激]酶 [球精]蛋白 单抗 葡萄?糖 IVIG ' +
-  '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] (?<!酚)胺';
+  '[泊基]酚 托品 [塞帕]米(?!松) 力农 孟旦 洛尔 非班 莫司 格雷 高辛 地兰 硫䓬 嘌呤 的明 替丁 氯醛 普酶 尿激酶 [球精]蛋白 单抗 葡萄?糖 IVIG ' +
+  '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] (?<![酚组单])胺';
 /** Stands behind a name, so that an occasion can be told from it: "胺碘酮室颤时". */
 const NAME_END = '◆';
-/** "停用二甲双胍后", "青霉素过敏者" and "对乙酰氨基酚中毒" name no drug to give. */
+/** "停用二甲双胍后", "耐甲氧西林葡萄球菌". */
+const NOT_GIVEN = `(?:停[用药]?|避免|耐)${NAME_LETTER}{1,9}`;
+/**
+ * "青霉素过敏者", "对乙酰氨基酚中毒", "肝素诱导的血小板减少", but not "肾上腺素过敏性休克时". In "左乙拉西坦：地西泮无效时 40 mg/kg" another
+ * drug has failed.
+ */
+const NO_DRUG =
+  '类?(?:药物?)?(?:过敏(?!性)|中毒|过量|血?症|诱导|相关|所致|引起|耐药|不?敏感|不耐受|禁忌|皮试|抵抗|依赖|缺乏|戒断|(?:治疗)? ?无(?:效|反应)(?<=[，：].*))';
 const KNOWN_NAME = new RegExp(
-  `(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙]?(?<!(?:停[用药]?|避免)${NAME_LETTER}{1,9})(?!类?(?:药物?)?(?:过敏(?!性)|中毒|过量|血?症))`,
+  `(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙酯]?(?<!${NOT_GIVEN})(?!${NO_DRUG})`,
   'g',
 );
 
@@ -100,8 +107,9 @@ export const namesAlone = (titles: readonly string[]) =>
 const MOST_ADRENALINE_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
-export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
+export function drugsIn({ text, titles, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
   const ofRow = hasDrugColumn ? subject : subject && drugOf(subject);
+  const label = /无(?:效|反应)/.test(text) && drugAbove(titles) ? '，' : '';
   let drug = earlier;
   let end = 0;
   return new Map(
@@ -112,7 +120,7 @@ export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''
       const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
       const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
       if (!IN_SOLVENT.test(before + amount))
-        drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(said))) || drug || ofRow || '');
+        drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(label + said))) || drug || ofRow || '');
       end = index + amount.length;
       return [index, drug];
     }),
