@@ -1,5 +1,5 @@
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '../markdown';
-import { PER_KG } from './amounts';
+import { AMOUNT, PER_KG } from './amounts';
 import { groupsIn } from './groups';
 
 export type Sentence = {
@@ -35,7 +35,9 @@ export const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
 export const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
 const HEADING = /^#{1,6}(?= )/;
-const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
+const BEFORE_FIGURE = '(?:[每单][次日天] ?|\\D{0,4}(?:最[大高]|极量|上限|超过)\\D{0,6})?';
+/** "**儿童**", but not "- 儿童：**10 mg/kg**" or "**最大 400 mg**" */
+const WHOLLY_BOLD = new RegExp(`^[^*]*\\*\\*(?!${BEFORE_FIGURE}${AMOUNT})[^*]+\\*\\*[：:]?$`);
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|(?<![岁月龄天gG斤克] ?)[以如]下[^，。]*。?$/;
 
