@@ -58,6 +58,17 @@ function turnsAway({ text, pieces }: Statement): boolean {
   return false;
 }
 
+const STRENGTH = /^[^一-龥]*(?:规格|剂型)/;
+const WORKED_OUT =
+  /^[^一-龥]*(?:(?:本例|换算|例如?|[如以])[：（ ]*(?:体重)?为? ?[\d.]+ ?(?:kg|公斤|千克)(?: ?为例)?|本例)/;
+
+/** "规格：125 mg/袋", "如 15 kg 患儿每次 285 mg", "本例：170 mg": its amount is no other dose than the one before it. */
+function isAside({ text, doses }: Statement): boolean {
+  const said = withoutGroups(text);
+  const isExample = WORKED_OUT.test(said) && isWayOfGiving(said.replace(WORKED_OUT, '').replace(FIXED_AMOUNT, ''));
+  return doses.length === 0 && (isExample || STRENGTH.test(text));
+}
+
 /** So many sentences behind a dose may still speak of it. */
 export const MAX_BEHIND = 4;
 
@@ -86,8 +97,9 @@ export function cellsBehind(dose: Dose, statements: Statement[], index: number):
   const behind = cellsOf(statements[index]!.pieces.filter(({ start }) => start >= dose.end));
   for (const statement of statements.slice(index + 1, index + 1 + MAX_BEHIND)) {
     const { kind } = statement.line;
-    if (kind === 'title' || (kind === 'row' && statement.opensLine) || turnsAway(statement)) break;
-    behind.push(...cellsOf(statement.pieces));
+    const aside = isAside(statement);
+    if (kind === 'title' || (kind === 'row' && statement.opensLine) || (!aside && turnsAway(statement))) break;
+    behind.push(...cellsOf(aside ? statement.pieces.filter(({ limit }) => limit?.says === 'cap') : statement.pieces));
   }
   return behind;
 }

@@ -526,7 +526,19 @@ describe('what stands in the cell, item or sentence of another dose', () => {
 });
 
 describe('a cap in a row or an item of its own', () => {
+  const oneItem = (...items: string[]) => ['### 甲药', '每次 10 mg/kg', ...items].join('\n- ');
+  const overEach = ['720 mg，超过上限，按上限 400 mg', '1080 mg，超过上限，按上限 1 g'];
   gives([
+    ...[
+      '规格：125 mg/袋',
+      '如 15 kg 患儿每次 150 mg',
+      '以 15 kg 患儿为例，每次 150 mg',
+      '本例（72 kg）：720 mg',
+      '本例约 720 mg',
+    ].map((aside): Case => [oneItem(aside, '最大 400 mg'), 72, overEach.slice(0, 1)]),
+    [oneItem('规格：125 mg/袋，最大 400 mg'), 72, overEach.slice(0, 1)],
+    [oneItem('如体重 15 kg 加用乙药 10 mg', '最大 20 mg'), 72, ['720 mg']],
+    [oneItem('如 40 kg 以上患儿 500 mg', '最大 600 mg'), 72, ['720 mg']],
     ['儿童：\n甲药 **10 mg/kg**\n**最大 400 mg**\n乙药 **每次 5 mg/kg**', 50, []],
     [
       '儿童：\n甲药 **10 mg/kg**\n**最大 150 mg**\n乙药 **每次 5 mg/kg**',
