@@ -13,6 +13,8 @@ export type Sentence = {
   /** What a table's row is about: its drug where a column has them, else its first cell. */
   subject?: string;
   hasDrugColumn?: boolean;
+  /** The column of its row that it starts in. */
+  column: number;
 };
 
 type Line = {
@@ -23,6 +25,8 @@ type Line = {
   hasDose: boolean;
   /** Those of its table, the same for all its rows. */
   heads?: readonly string[];
+  /** What it says of each column, where its first cell names that. */
+  property?: 'dose' | 'limit';
 };
 
 const SENTENCE_END = /[。；;]/;
@@ -45,8 +49,9 @@ const PER_KILOGRAM = new RegExp(PER_KG);
 
 const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 
-/** "| 最大剂量 | 90 mg |" goes on with the row above it. */
 const LIMIT_ROW = /^.{0,4}(?:最[大高]|极量|上限)/;
+/** But not "首剂", "口服" or "重症剂量": of several such rows, a limit may be only one's. */
+const DOSE_ROW = /^(?:推荐|常用|给药|单次|每次|每?日)?(?:剂量|用量|用法)/;
 
 /** Titles stand above paragraphs, and these above the items of a list. */
 export const PARAGRAPH_RANK = 9;
@@ -88,6 +93,10 @@ function lineOf(written: string, above: string, next: string, afterList: boolean
   return { text, kind: isTitle ? 'title' : 'other', rank: rankOf(), hasDose };
 }
 
+/** The column that a place in a row's sentence is in. */
+export const columnAt = ({ text, column }: Pick<Sentence, 'text' | 'column'>, index: number) =>
+  column + text.slice(0, index).split('|').length - 1;
+
 export function sentencesOf(answer: string): Sentence[] {
   const lines = answer.split('\n').filter(line => line.trim());
   let titles: Line[] = [];
@@ -111,11 +120,13 @@ export function sentencesOf(answer: string): Sentence[] {
       cell === '同上' || (!cell && (column === 0 || column === drugColumn));
     const cells =
       heads && cellsOf(line.text).map((cell, column) => (isAsAbove(cell, column) ? (row[column] ?? '') : cell));
-    const isLimit = cells?.length === 2 && LIMIT_ROW.test(cells[0]!);
+    const isLimit = cells && LIMIT_ROW.test(cells[0]!);
     if (cells) {
       row = cells;
-      line.kind = isLimit ? 'other' : 'row';
+      // "| 最大剂量 | 90 mg |" goes on with the row above it.
+      line.kind = isLimit && cells.length === 2 ? 'other' : 'row';
       line.heads = heads;
+      line.property = isLimit ? 'limit' : DOSE_ROW.test(cells[0]!) ? 'dose' : undefined;
     } else {
       titles = titles.filter(title => title.rank < line.rank);
       afterList = line.rank >= ITEM_RANK;
@@ -123,18 +134,27 @@ export function sentencesOf(answer: string): Sentence[] {
     const above = titles.map(title => title.text);
     if (line.kind === 'title') titles = [...titles, { ...line, text: line.text.slice(-MAX_TITLE) }];
     const plain = line.hasDose ? line.text : line.text.replace(LISTED_LIMITS, list => list.replace(/[；;]/g, '，'));
-    return (isLimit ? cells.join(' ') : cells ? withHeads(cells, heads!) : plain)
+    // "| 最大剂量 | 90 mg | 1 g |" has a whole limit in each column.
+    const limits = isLimit && cells.map((cell, place) => (place > 0 ? `${cells[0]} ${cell}` : '')).join(' | ');
+    let column = 0;
+    return (limits || (cells ? withHeads(cells, heads!) : plain))
       .split(SENTENCE_END)
       .map(text => text.trim())
       .filter(Boolean)
-      .map((text, place) => ({
-        text,
-        titles: above,
-        opensLine: place === 0,
-        line,
-        subject: (cells?.[drugColumn] || cells?.[0])?.slice(0, MAX_SUBJECT),
-        hasDrugColumn: cells && drugColumn >= 0,
-      }));
+      .map((text, place) => {
+        const start = column;
+        column = columnAt({ text, column }, text.length);
+        return {
+          text,
+          titles: above,
+          opensLine: place === 0,
+          line,
+          subject: (cells?.[drugColumn] || cells?.[0])?.slice(0, MAX_SUBJECT),
+          // "| 药物 | 布洛芬 | 萘普生 |" over "| 剂量 | 10 mg/kg | 5 mg/kg |"
+          hasDrugColumn: cells && !line.property && drugColumn >= 0,
+          column: start,
+        };
+      });
   });
 }
 

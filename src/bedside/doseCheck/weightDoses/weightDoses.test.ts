@@ -73,6 +73,7 @@ it.each([
   ['### 阿司匹林\n- 风湿热：25 mg/kg\n- 布洛芬退热 5 mg/kg', ['阿司匹林', '布洛芬']],
   ['## 阿昔洛韦\n**带状疱疹**\n- 每次 10 mg/kg', ['阿昔洛韦']],
   ['**布洛芬混悬液（2 g/100 mL）**\n- 每次 10 mg/kg', ['布洛芬混悬液']],
+  [table('药物 | 布洛芬 | 萘普生', '剂量 | 10 mg/kg | 5 mg/kg'), ['按体重给药', '按体重给药']],
   ['### 依诺肝素\n- 深静脉血栓：1 mg/kg\n- 感冒 2 mg/kg', ['依诺肝素', '依诺肝素']],
   [`### 头孢曲松\n${table('剂量 | 频次', '50 mg/kg/次 | q12h')}`, ['头孢曲松']],
   ['氨苄西林：伤寒 50 mg/kg；头孢曲松 水痘 30 mg/kg', ['氨苄西林', '头孢曲松']],
@@ -526,9 +527,23 @@ describe('what stands in the cell, item or sentence of another dose', () => {
 });
 
 describe('a cap in a row or an item of its own', () => {
+  const twoDrugs = (...rows: string[]) => table('项目 | 甲类 | 乙类', rows.join(' |\n| '));
   const oneItem = (...items: string[]) => ['### 甲药', '每次 10 mg/kg', ...items].join('\n- ');
   const overEach = ['720 mg，超过上限，按上限 400 mg', '1080 mg，超过上限，按上限 1 g'];
   gives([
+    [
+      twoDrugs('剂量 | 10 mg/kg；q8h | 15 mg/kg', '规格 | 125 mg/袋 | 1 g/支', '单次最大 | 400 mg；慎用 | 1 g'),
+      72,
+      overEach,
+    ],
+    [twoDrugs('用法用量 | 10 mg/kg | 每日 3 次', '最大剂量 | 400 mg | 单次'), 72, overEach.slice(0, 1)],
+    [twoDrugs(`剂量 | 10 mg/kg | 15 mg/kg${' |\n| 特点 | 好 | 好'.repeat(200)}`, '极量 | 400 mg | 1 g'), 72, overEach],
+    [
+      twoDrugs('首剂 | 10 mg/kg | 15 mg/kg', '以后 | 5 mg/kg | 6 mg/kg', '最大 | 400 mg | 1 g'),
+      72,
+      ['720 mg', '1080 mg', '360 mg', '432 mg'],
+    ],
+    [table('项目 | 内容', '维持剂量 | 10 mg/kg |\n| 最大剂量 | 400 mg'), 72, overEach.slice(0, 1)],
     ...[
       '规格：125 mg/袋',
       '如 15 kg 患儿每次 150 mg',
