@@ -32,6 +32,10 @@ function inDigits(numeral: string): string {
 const apart = (numeral: string, at: number, text: string): string =>
   (/\d/.test(text.charAt(at - 1)) ? ' ' : '') + inDigits(numeral);
 
+/** "６５．５ｋｇ" as "65.5kg"; the marks of a Chinese sentence stay. */
+export const inHalfWidth = (text: string): string =>
+  text.replace(/[．-９Ａ-Ｚａ-ｚ]+/g, wide => wide.normalize('NFKC'));
+
 /** "血钾六点九" and "心率一百四" as dictation may leave them, in digits. */
 export const withDigits = (text: string): string => text.replace(NUMERAL, apart);
 

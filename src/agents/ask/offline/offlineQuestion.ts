@@ -1,6 +1,7 @@
 import { isAboutChild } from '#/agents/ask/question/describedIn';
 import { type Told, toldIn } from '#/agents/ask/question/toldValues';
 import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { inHalfWidth } from '#/core/text/numerals';
 import { inTerms } from './layWords';
 
 /** A question as the phone answers it. */
@@ -19,7 +20,8 @@ export type OfflineQuestion = {
 const ABSENT =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
 
-export function offlineQuestion(typed: string, person: Person): OfflineQuestion {
+export function offlineQuestion(question: string, person: Person): OfflineQuestion {
+  const typed = inHalfWidth(question);
   const { maternity, age = Infinity } = person;
   const known =
     (maternity === 'preg' && '孕，') || (maternity === 'post' && '产后，') || (age < NEWBORN_BELOW_YEARS && '新生儿，');

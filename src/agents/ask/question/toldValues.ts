@@ -9,9 +9,9 @@ import {
   ELSEWHERE,
   FLUID,
   GRADE,
+  headingIn,
   IF,
   INEXACT,
-  isHeading,
   isJoined,
   isLimit,
   isOtherThing,
@@ -135,10 +135,14 @@ const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
 /** "5/10 6.2", but not "GCS 8/15 22:00". */
 const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 
+/** "180/110.现血压 77/42", but not the numbers of "1.血钾 2.9 2.血钠 120". */
+const FULL_STOP = /(?<!(?:^|[\s,;:、(一-龥])1?[\d一二三四])\.(?=\s*[一-龥])/g;
+
 /** In small letters and plain digits, without remarks in brackets. */
 const plain = (question: string) =>
   withDigits(question.normalize('NFKC'))
     .toLowerCase()
+    .replace(FULL_STOP, '。')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c)*\)|\|/g, ' ')
     .replace(DATE, '某日')
@@ -158,11 +162,13 @@ export function toldIn(question: string): Told {
   const isTold = (param: Param) => tellings.some(telling => telling.param === param);
   // Read before each row below it.
   let heading = '';
-  for (const sentence of /\d/.test(text) ? text.split(/[。;!?\n]/) : []) {
-    if (isHeading(sentence)) heading = `${sentence}:,`;
-    const before = tellings.length;
-    readSentence(heading + sentence, tellings);
-    if (tellings.slice(before).some(({ param }) => ONLY_IN_BLOOD.includes(param))) heading = '';
+  for (const line of /\d/.test(text) ? text.split('\n') : []) {
+    for (const sentence of line.split(/[。;!?]/)) {
+      heading = headingIn(sentence, line) ?? heading;
+      const before = tellings.length;
+      readSentence(heading + sentence, tellings);
+      if (tellings.slice(before).some(({ param }) => ONLY_IN_BLOOD.includes(param))) heading = '';
+    }
   }
   for (const [, name = ''] of text.matchAll(UNMEASURABLE)) {
     const param = paramCalled(name);

@@ -76,17 +76,27 @@ const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?
 /** One of these, or else blood. The last one named counts. */
 export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_STRIP})|血(?:常规|气|生化)`, 'g');
 
-const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s:()[\]【】]/g;
+const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s()[\]【】]|:(?!\s*$)/g;
 const SPECIMEN = 'csf|腰穿|[腹胸]水|尿液?';
 const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检查|化验|电解质|气|分析|功能?|沉渣';
-const HEADING = new RegExp(
-  `^(?:${SPECIMEN}|[\\d一二三四]?[.、]?[一-龥a-z]{1,5}(?:${EXAMINATION}))(?:${EXAMINATION}|结果|回报|报告|提示|[示单+、])*$`,
+const EXAMINED = `(?:${EXAMINATION}|结果|回报|报告|提示|[示单+、])`;
+const ALONE = new RegExp(`^(?:${SPECIMEN})${EXAMINED}*:?$`);
+const HEADING = new RegExp(`^[\\d一二三四]?[.、]?[一-龥a-z]{1,5}(?:${EXAMINATION})${EXAMINED}*:?$`);
+/** "老师您好，腹水：", but not the last of "完善血常规、尿常规：". */
+const HEADING_BEHIND = new RegExp(
+  `(?<![血规化气能质和及+、])(?:${SPECIMEN}|[脊节滑刺洗积]液|小便|血)(?:${EXAMINED}+:?|:)$`,
 );
+
 /**
- * Alone on its line, with or without a date, it says of what the rows below are: 胸水, 血气 or "1.尿常规". "2.腹水" is a
+ * What says of what the rows below are: 胸水 alone on its line, with or without a date, 血气 or "1.尿常规". "2.腹水" is a
  * diagnosis, and 常规 or 生化 by itself a part of what stands above.
  */
-export const isHeading = (line: string): boolean => HEADING.test(line.replace(DATE_OR_FRAME, ''));
+export function headingIn(sentence: string, line: string): string | undefined {
+  const bare = sentence.replace(DATE_OR_FRAME, '');
+  const isWhole = HEADING.test(bare) || (sentence === line && ALONE.test(bare));
+  const heading = isWhole ? sentence : HEADING_BEHIND.exec(bare)?.[0];
+  return heading && `${heading}:,`;
+}
 
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年以之疗析药液血病孕]前|入院(?!后|\s*第?\s*\d)|起病(?!后|\s*\d)|最[高低]|上[次周月]|原[来先为本]|曾|基[线础]|既往|平[时素]|出院|去年/g;
