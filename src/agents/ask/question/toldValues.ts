@@ -138,10 +138,23 @@ const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 /** "180/110.现血压 77/42", but not the numbers of "1.血钾 2.9 2.血钠 120". */
 const FULL_STOP = /(?<!(?:^|[\s,;:、(一-龥])1?[\d一二三四])\.(?=\s*[一-龥])/g;
 
+/** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
+const CONCENTRATION = /(?<![A-Za-z])c(?:t(?=Hb)|(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|Hb|HCO3|Crea))/g;
+
+/**
+ * A result alone on its line, as a table is copied cell by cell: the next one is its unit or the range of the healthy. That
+ * has decimals where no unit is told: "2⏎4-6⏎小时一次" is no result.
+ */
+const CELL =
+  /\n(\d+(?:\.\d+)?\s?(?:[hl]|[↑↓高低]+)?)(?=\n(?:[\d.]+\s?[-~–—]+\s?[\d.]+\n)?(?:[^\s一-龥]*\/[a-z][^\s一-龥]*|%|mmhg)(?:\n|$)|\n\d+\.\d+\s?[-~–—]+\s?\d+\.\d+(?:\n|$))/g;
+
 /** In small letters and plain digits, without remarks in brackets. */
 const plain = (question: string) =>
-  withDigits(question.normalize('NFKC'))
+  withDigits(question.normalize('NFKC').replace(CONCENTRATION, ''))
     .toLowerCase()
+    .replace(/\s+/g, blank => (/[\r\n]/.test(blank) ? '\n' : blank))
+    .replace(CELL, ' $1')
+    .replace(/\(a[-/]a\)/g, '差')
     .replace(FULL_STOP, '。')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c)*\)|\|/g, ' ')

@@ -80,11 +80,11 @@ const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s()[\]【】]|:(?!\s*$)
 const SPECIMEN = 'csf|腰穿|[腹胸]水|尿液?';
 const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检查|化验|电解质|气|分析|功能?|沉渣';
 const EXAMINED = `(?:${EXAMINATION}|结果|回报|报告|提示|[示单+、])`;
-const ALONE = new RegExp(`^(?:${SPECIMEN})${EXAMINED}*:?$`);
+const ALONE = new RegExp(`^(?:${SPECIMEN})$`);
 const HEADING = new RegExp(`^[\\d一二三四]?[.、]?[一-龥a-z]{1,5}(?:${EXAMINATION})${EXAMINED}*:?$`);
-/** "老师您好，腹水：", but not the last of "完善血常规、尿常规：". */
+/** "老师您好，腹水：", but neither the last of "完善血常规、尿常规：" nor "少尿：". */
 const HEADING_BEHIND = new RegExp(
-  `(?<![血规化气能质和及+、])(?:${SPECIMEN}|[脊节滑刺洗积]液|小便|血)(?:${EXAMINED}+:?|:)$`,
+  `(?<![血规化气能质和及+、少无多没])(?:${SPECIMEN}|[脊节滑刺洗积]液|小便|血)(?:${EXAMINED}+:?|:)$`,
 );
 
 /**
