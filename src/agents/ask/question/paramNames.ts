@@ -83,7 +83,7 @@ export const PARAM_NAMES = {
   ldl: { names: '低密度(?:脂蛋白(?:胆固醇)?)?|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },
   ntprobnp: { names: '(?:nt-?)?probnp|脑钠肽前体|钠尿肽前体', bounds: [1, 100000], units: 'pg/ml|ng/l' },
 
-  hb: { names: '血红蛋白|血色素|hgb|hb', bounds: [10, 250], units: G_L, others: { 'g/dl|克|g': 10 } },
+  hb: { names: '血红蛋白|血色素|hgb|(?<!o2)hb', bounds: [10, 250], units: G_L, others: { 'g/dl|克|g': 10 } },
   hct: { names: '红细胞压积|红细胞比[容积]|hct', bounds: [5, 80], units: PERCENT },
   plt: { names: '血小板|plt', bounds: [0, 2000], units: CELLS, others: CELL_COUNTS },
   wbc: { names: '白细胞|wbc', bounds: [0.1, 1000], units: CELLS, others: CELL_COUNTS },

@@ -60,7 +60,7 @@ const COUNTS_ELSE =
 export const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
 
 /** A laboratory's, behind the value or its unit: "838H μmol/L", "4.56 ↑↑". */
-const FLAG = '(?:\\s*(?:[hl](?![a-z])|[↑↓高低]+))?\\s*';
+export const FLAG = '(?:\\s*(?:[hl](?![a-z])|[↑↓高低]+))?\\s*';
 
 const unitPatterns = new Map<string, RegExp>();
 
@@ -71,18 +71,19 @@ function unitLength(text: string, spellings: string): number {
   return pattern.exec(text)?.[0].length ?? 0;
 }
 
-const NUMBER = '(\\d+(?:\\.\\d+)?)';
+export const NUMBER = '(\\d+(?:\\.\\d+)?)';
 /** The range of the healthy behind a value. */
-const REFERENCE = new RegExp(`^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}`);
+export const HEALTHY = `${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}`;
+const REFERENCE = new RegExp(`^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${HEALTHY}`);
 
 const referenceLength = (behind: string) => REFERENCE.exec(behind)?.[0].length ?? 0;
 
-/** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10": hours and litres come in halves. */
+/** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10": hours and litres come in halves below ten. */
 function isFlagged(figure: number, behind: string): boolean {
   const flag = /^\s*([hl])(?![a-z])/.exec(behind)?.[1];
   const [, low, high] = REFERENCE.exec(behind) ?? [];
   const isBeyond = flag === 'h' ? figure > Number(high) : figure < Number(low);
-  return flag !== undefined && (isBeyond || !Number.isInteger(figure * 2) || figure >= 100);
+  return flag !== undefined && (isBeyond || !Number.isInteger(figure < 10 ? figure * 2 : figure) || figure >= 100);
 }
 
 type Measured = { value: number | undefined; isClear: boolean; length: number };
@@ -108,9 +109,9 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
 
 /** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c. */
 const FIGURE = /(?<!o|fev|a(?=1c))\d+(?:\.\d+)?/g;
-const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?![\d.])/;
+const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?!\.?\d)/;
 /** "BP 80 50" and "80-50" */
-const BARE_LOWER = /^[\s-]+(\d{2,3})(?![\d.])/;
+const BARE_LOWER = /^[\s-]+(\d{2,3})(?!\.?\d)/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
 const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 

@@ -96,6 +96,24 @@ it.each<[question: string, params: Record<string, number>]>([
   ['P110，R22，BP 80/50', { hr: 110, rr: 22, sbp: 80, dbp: 50 }],
   ['诺和灵R 10，BP 150/90', { sbp: 150, dbp: 90 }],
   ['心率 42次/分 P 104ms', { hr: 42 }],
+  ['最高血压 180/110.现血压 77/42.WBC 4.3', { sbp: 77, dbp: 42, wbc: 4.3 }],
+  ['帮我看下这个脑脊液常规：\n葡萄糖 0.9\nNa 120', { na: 120 }],
+  ['老师您好，腹水：\r\n白蛋白 12\r\n再帮我看下这个血常规：\r\nWBC 15', { wbc: 15 }],
+  ['发热3天，胸水\nWBC 15', { wbc: 15 }],
+  ['发热3天.胸水\nWBC 15', { wbc: 15 }],
+  ['1.肝硬化2.腹水\nWBC 15', { wbc: 15 }],
+  ['完善血常规、尿常规：\nWBC 15', { wbc: 15 }],
+  ['少尿：\nK 6.9', { k: 6.9 }],
+  [
+    'cK⁺ 2.4，cNa + 112，cGlu 2.1，cLac 8，ctHb 50，cHCO₃⁻ 8',
+    { k: 2.4, na: 112, glu: 2.1, lactate: 8, hb: 50, hco3: 8 },
+  ],
+  ['CK 5.2，CKD 3 期，cTnI 5.2，K 4.1', { k: 4.1 }],
+  ['FO2Hb 45，pO2(A-a) 25，pO2 60', { pao2: 60 }],
+  ['前白蛋白 18，白蛋白 28', { alb: 28 }],
+  ['术前白蛋白 18', { alb: 18 }],
+  ['血钾\n2.4\nmmol/L\n3.5-5.3\n钠\n118L\n137-147\nmmol/L\nINR\n6.5\n0.8-1.2', { k: 2.4, na: 118, inr: 6.5 }],
+  ['1\n血红蛋白\n55\n↓\ng/L\n130-175\n2\n葡萄糖 24.5H', { hb: 55, glu: 24.5 }],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);
   expect(told).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
@@ -138,6 +156,12 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   expect([told.params, Object.fromEntries(told.unclear.map(key => [key, told.alerting[key]]))]).toEqual([{}, alerting]);
 });
 
+it.each(['1', '\n1/a'])('a long run of "%s" does not hold it up', filler => {
+  const start = performance.now();
+  toldIn(`血钾\n${filler.repeat(20_000)}。`);
+  expect(performance.now() - start).toBeLessThan(2000);
+});
+
 it('drops what a told value is computed from', () => {
   expect(toldIn('eGFR 25 怎么减量')).toMatchObject({ params: { egfr: 25 }, unclear: ['cr'], alerting: {} });
   expect(toldIn('qtc520 能用阿奇霉素吗')).toMatchObject({ params: { qtc: 520 }, unclear: ['qt'], alerting: {} });
@@ -154,7 +178,8 @@ it.each([
   ...['胸水 糖 2.0 pH 7.0', '舒利迭 250/50'],
   ...['尿钠 20 升到 100', '父亲血糖 10，现在 20', '白细胞介素 6 200', '肌酐比值 20', '胸水 pH 7.1', '游离 T4 30'],
   ...['尿常规：蛋白2+，潜血-，pH 6.5，白细胞 365/ul', '脑钠肽 97', '睾酮(T) 30.5', '磷(P) 1.2'],
-  ...['小便常规：pH 6.5', '尿：pH 6.5，白细胞 365'],
+  ...['小便常规：pH 6.5', '尿：pH 6.5，白细胞 365', '胸水\r\n葡萄糖 1.1', '测血糖\n2\n4-6\n小时一次'],
+  ...['昨天 1.血钾 2.1 2.血钠 120', '碳氧血红蛋白 35%'],
 ])('"%s" tells no value', question => {
   expect(toldIn(question)).toEqual({ params: {}, unclear: [], alerting: {}, allergies: [] });
 });

@@ -1,7 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { withDigits } from '#/core/text/numerals';
-import { type Param, paramCalled, type Reading, readingsIn } from './readings';
+import { FLAG, HEALTHY, NUMBER, type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {
   BY_AMOUNT,
@@ -46,13 +46,17 @@ const IN_URINE: readonly Param[] = ['na', 'k', 'cl'];
 /** Below another specimen's heading, the first of these begins the blood's rows. */
 const ONLY_IN_BLOOD: readonly Param[] = ['hb', 'plt', 'na', 'k', 'paco2'];
 
+/** "血清前白蛋白 18", but not "术前白蛋白 18". */
+const PREALBUMIN = /(?:^|[^一-龥a-z]|[清查示低])前$/;
+
 /**
  * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
  * "大量腹水 Na 120" the patient's.
  */
 const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   isOtherThing(head, between) ||
-  (param === 'hb' && /(?:平均|红细胞)$/.test(head)) ||
+  (param === 'hb' && /(?:平均|红细胞|氧合|碳氧|高铁)$/.test(head)) ||
+  (param === 'alb' && PREALBUMIN.test(head)) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
 
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
@@ -139,21 +143,23 @@ const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 const FULL_STOP = /(?<!(?:^|[\s,;:、(一-龥])1?[\d一二三四])\.(?=\s*[一-龥])/g;
 
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
-const CONCENTRATION = /(?<![A-Za-z])c(?:t(?=Hb)|(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|Hb|HCO3|Crea))/g;
+const CONCENTRATION = /(?<![A-Za-z])(?:ct(?=Hb)|c(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea))/g;
 
 /**
- * A result alone on its line, as a table is copied cell by cell: the next one is its unit or the range of the healthy. That
- * has decimals where no unit is told: "2⏎4-6⏎小时一次" is no result.
+ * A table that was copied cell by cell: below the name its result and its unit, or the range of the healthy. That has
+ * decimals where it stands without a unit: "测血糖⏎2⏎4-6⏎小时一次" tells none.
  */
-const CELL =
-  /\n(\d+(?:\.\d+)?\s?(?:[hl]|[↑↓高低]+)?)(?=\n(?:[\d.]+\s?[-~–—]+\s?[\d.]+\n)?(?:[^\s一-龥]*\/[a-z][^\s一-龥]*|%|mmhg)(?:\n|$)|\n\d+\.\d+\s?[-~–—]+\s?\d+\.\d+(?:\n|$))/g;
+const CELLS = new RegExp(
+  `\\S\\n${NUMBER}(?![\\d.])${FLAG}(?:(?:${HEALTHY}\\s)?(?:[^\\s/一-龥]*/[a-z][^\\s一-龥]*|%|mmhg)|(?=\\d+\\.\\d.*\\.)${HEALTHY})(?=\\n|$)`,
+  'g',
+);
 
 /** In small letters and plain digits, without remarks in brackets. */
 const plain = (question: string) =>
   withDigits(question.normalize('NFKC').replace(CONCENTRATION, ''))
     .toLowerCase()
     .replace(/\s+/g, blank => (/[\r\n]/.test(blank) ? '\n' : blank))
-    .replace(CELL, ' $1')
+    .replace(CELLS, row => row.replaceAll('\n', ' '))
     .replace(/\(a[-/]a\)/g, '差')
     .replace(FULL_STOP, '。')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
