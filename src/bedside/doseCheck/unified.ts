@@ -1,8 +1,6 @@
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { LINK_ADDRESS } from '#/core/markdown/link';
-import { withoutEmphasis } from './markdown';
 import { UNIT } from './weightDoses/amounts';
-import { BARS } from './weightDoses/sentences';
 
 /** Behind these words "[2, 3]" is a range, and before a unit any number is a figure. */
 const MEASURED = 'GFR|CrCl|INR|pH|[率值]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';
@@ -11,14 +9,6 @@ const SOURCES = new RegExp(
   'g',
 );
 const ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
-
-/** "15 kg ≤ 体重 < 40 kg" is "15 kg–<40 kg". */
-const RANGE = / ?[≤<＜] ?(?:体重|年龄) ?(?:≤|([<＜])) ?(?=\d)/g;
-
-/** "**甲药**" and "首选：**甲药**" are titles, but not "孕妇**禁用**", "甲药 **10 mg**" and "**最大 1 g**". */
-const TITLE = new RegExp(
-  `^(?!.*\\d ?${UNIT})(?:[^*一-龥A-Za-z]*\\*\\*[^*]+|[^*，。；]*\\*\\*(?:(?!${BARS.source})[^*\\d])+)\\*\\*[：:]?\\s*$`,
-);
 
 const BREAK = ' ?<br ?/?> ?';
 /** "| 头孢曲松<br>（罗氏芬） |" */
@@ -39,10 +29,9 @@ const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
 
 function unifiedLine(written: string): string {
   if (!/[一-龥]/.test(written)) return written;
-  const line = TITLE.test(written) ? written : withoutEmphasis(written);
-  return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), line)
+  return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), written)
     .replace(BREAK_IN_NAME, ' ')
-    .replace(LINE_BREAK, line.includes('|') ? '。' : GOES_ON);
+    .replace(LINE_BREAK, written.includes('|') ? '。' : GOES_ON);
 }
 
 /** An answer in the one look that the whole check reads: the same words come with other marks, blanks and sources. */
@@ -51,7 +40,6 @@ export const unified = (answer: string) =>
     .replace(/[^\S\n]/g, ' ')
     .replace(ADDRESSES, '')
     .replace(SOURCES, '')
-    .replace(RANGE, '–$1')
     .split('\n')
     .map(unifiedLine)
     .join('\n');

@@ -30,7 +30,7 @@ const IN_SOLVENT = new RegExp(`(?:溶于|[加溶]入|[+＋](?!.*kg))[ \\d.%％]*
 const FLUID_BEHIND = /^ ?的?([晶胶]体液|平衡盐?溶?液|生理盐水|林格液|液体)/;
 const NAME_REACH = 40;
 /** How long something takes, or that a limit follows. */
-const NAMES_NOTHING = /\bbr\b|第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?|[，（]?不超过 ?$/g;
+const NAMES_NOTHING = /第? ?\d+ ?(?:分钟|小时|min|[天日周次剂])[内后]?|[，（]?不超过 ?$/g;
 
 /** How the names end that no rule has. One character would do for "病情稳定", "激素" and "乳酸", too. */
 const ENDINGS =

@@ -1,7 +1,7 @@
-import { withoutEmphasis } from '../markdown';
+import { cellsOf, withoutEmphasis } from '../markdown';
 import { PER_KG } from './amounts';
 import { withoutGroups } from './groups';
-import { BULLET, NUMBER_MARK } from './sentences';
+import { BULLET, DOSE_ROW, LIMIT_ROW, NUMBER_MARK } from './sentences';
 
 const HAS_DOSE = new RegExp(`\\d ?[^\\d|]{1,4}${PER_KG}`);
 
@@ -28,9 +28,28 @@ function dosesAbove(lines: string[], end: number): number[] {
   return lines.slice(from, end).flatMap((line, at) => (isItem(line.trim()) && HAS_DOSE.test(line) ? from + at : []));
 }
 
+/** Puts each limit of "| 单次最大 | 400 mg | 1 g |" behind its column's dose in the row "剂量" above. */
+function putLimitsInPlace(lines: string[]): void {
+  let place = -1;
+  for (const [at, line] of lines.entries()) {
+    const [name = '', ...limits] = cellsOf(line.trim());
+    if (!line.includes('|')) place = -1;
+    else if (DOSE_ROW.test(name)) place = at;
+    else if (place >= 0 && LIMIT_ROW.test(name)) {
+      const [head, ...doses] = cellsOf(lines[place]!.trim());
+      const capped = doses.map((dose, column) =>
+        /\d/.test(limits[column] ?? '') ? `${dose}，${name} ${limits[column]}` : dose,
+      );
+      lines[place] = `| ${[head, ...capped].join(' | ')} |`;
+      lines[at] = '';
+    }
+  }
+}
+
 /** Puts "新生儿减半" behind every dose of the list or the table above it, and "¹新生儿减半" behind those that are marked. */
 export function withNotesInPlace(answer: string): string {
   const lines = answer.split('\n');
+  putLimitsInPlace(lines);
   const marked = new Map<string, number[]>();
   for (const [at, line] of lines.entries()) {
     for (const [, mark] of withoutEmphasis(line).replace(ITALICS, '').matchAll(MARKED))

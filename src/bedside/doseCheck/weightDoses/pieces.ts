@@ -73,7 +73,7 @@ function isAside({ text, doses }: Statement): boolean {
 export const MAX_BEHIND = 4;
 
 /** The cells of a row; any other sentence is one. */
-export function cellsOf(pieces: Piece[]): Piece[][] {
+function cellsOf(pieces: Piece[]): Piece[][] {
   const ends = pieces.flatMap(({ text }, place) => (text.endsWith('|') ? place + 1 : []));
   return [...ends, pieces.length].map((end, cell) => pieces.slice(ends[cell - 1] ?? 0, end));
 }

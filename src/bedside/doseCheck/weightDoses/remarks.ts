@@ -2,9 +2,8 @@ import { AMOUNT, amountOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, type Patient, withoutGroups } from './groups';
 import { withoutOtherAmounts, withoutPeriods } from './periods';
-import { cellsOf, givesDose, type Piece, type Statement } from './pieces';
+import { givesDose, type Piece, type Statement } from './pieces';
 import { routesIn } from './routes';
-import { columnAt } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 import type { Cap } from './whoseLimit';
 
@@ -18,8 +17,6 @@ export type Remark = {
   /** Those of the table above it. Where it names nothing, it is on all rows. */
   heads?: readonly string[];
   titles: readonly string[];
-  /** That of its table which it is on, where a row "最大剂量" has one for each. */
-  column?: number;
 };
 
 /** "**注意事项**", but not "### 成人" */
@@ -64,9 +61,6 @@ function remarksIn(
   });
 }
 
-/** Every dose is held against all of them. */
-const MAX_REMARKS = 100;
-
 /** Takes the remarks out of the statements. What is left speaks of the dose before it. */
 export function partRemarks<T extends Statement>(read: T[]): { statements: T[]; remarks: Remark[] } {
   const withDoses = read.filter(({ doses }) => doses.length > 0);
@@ -80,13 +74,6 @@ export function partRemarks<T extends Statement>(read: T[]): { statements: T[]; 
   let found: Remark[] = [];
   const statements = read.map(statement => {
     const { line, opensLine, pieces } = statement;
-    if (line.property === 'limit') {
-      for (const [place, cell] of cellsOf(pieces).entries()) {
-        const caps = remarksIn({ ...statement, pieces: cell }, drugs, purposes, line.heads, '');
-        remarks.push(...caps.map(cap => ({ ...cap, column: statement.column + place })));
-      }
-      return statement;
-    }
     if (line.heads || givesDose(pieces)) {
       heads = line.heads;
       found = [];
@@ -98,7 +85,7 @@ export function partRemarks<T extends Statement>(read: T[]): { statements: T[]; 
     remarks.push(...found);
     return { ...statement, pieces: pieces.filter(other => !found.some(({ piece }) => piece === other)) };
   });
-  return { statements, remarks: remarks.slice(0, MAX_REMARKS) };
+  return { statements, remarks };
 }
 
 const STAGES = /负荷|维持/g;
@@ -107,9 +94,7 @@ const STAGES = /负荷|维持/g;
 export function remarksOn(dose: Dose, own: Statement, remarks: Remark[], patient: Patient): Remark[] {
   const label = withoutOtherAmounts(own.text.slice(0, dose.start));
   const stage = label.match(STAGES)?.at(-1) ?? '';
-  const ownColumn = own.line.property === 'dose' ? columnAt(own, dose.start) : -1;
-  const isOnDose = ({ piece: { text, groups }, drug, purpose, heads, titles, column }: Remark) =>
-    (column === undefined || column === ownColumn) &&
+  const isOnDose = ({ piece: { text, groups }, drug, purpose, heads, titles }: Remark) =>
     (drug ? drug === dose.drug : heads === own.line.heads) &&
     label.includes(purpose) &&
     titles.every(title => own.titles.includes(title) || TITLE_OF_REMARKS.test(title)) &&

@@ -13,8 +13,6 @@ export type Sentence = {
   /** What a table's row is about: its drug where a column has them, else its first cell. */
   subject?: string;
   hasDrugColumn?: boolean;
-  /** The column of its row that it starts in. */
-  column: number;
 };
 
 type Line = {
@@ -25,8 +23,6 @@ type Line = {
   hasDose: boolean;
   /** Those of its table, the same for all its rows. */
   heads?: readonly string[];
-  /** What it says of each column, where its first cell names that. */
-  property?: 'dose' | 'limit';
 };
 
 const SENTENCE_END = /[。；;]/;
@@ -35,13 +31,13 @@ const LISTED_LIMITS = /最[大高][^：:，。；;\d]{0,6}[：:][^。]*/;
 /** The comma in "50,000" ends nothing. */
 const CLAUSE_END = /，|(?<!\d),|,(?!\d{3})/;
 
-export const BULLET = /^(?:[-+•·>]|\*(?!\*))/;
+export const BULLET = /^(?:[-+•·]|>(?! ?\d)|\*(?!\*))/;
 export const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
 const HEADING = /^#{1,6}(?= )/;
-const BEFORE_FIGURE = '(?:[每单][次日天] ?|\\D{0,4}(?:最[大高]|极量|上限|超过)\\D{0,6})?';
-/** "**儿童**", but not "- 儿童：**10 mg/kg**" or "**最大 400 mg**" */
-const WHOLLY_BOLD = new RegExp(`^[^*]*\\*\\*(?!${BEFORE_FIGURE}${AMOUNT})[^*]+\\*\\*[：:]?$`);
+const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
+/** "**单次最大 400 mg**" */
+const A_LIMIT = new RegExp(`(?:最[大高]|极量|上限|超过)\\D*${AMOUNT}`);
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|(?<![岁月龄天gG斤克] ?)[以如]下[^，。]*。?$/;
 
@@ -49,9 +45,10 @@ const PER_KILOGRAM = new RegExp(PER_KG);
 
 const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 
-const LIMIT_ROW = /^.{0,4}(?:最[大高]|极量|上限)/;
+/** "| 最大剂量 | 90 mg |" goes on with the row above it. */
+export const LIMIT_ROW = /^.{0,4}(?:最[大高]|极量|上限)/;
 /** But not "首剂", "口服" or "重症剂量": of several such rows, a limit may be only one's. */
-const DOSE_ROW = /^(?:推荐|常用|给药|单次|每次|每?日)?(?:剂量|用量|用法)/;
+export const DOSE_ROW = /^(?:推荐|常用|给药|单次|每次|每?日)?(?:剂量|用量|用法)/;
 
 /** Titles stand above paragraphs, and these above the items of a list. */
 export const PARAGRAPH_RANK = 9;
@@ -78,7 +75,7 @@ function lineOf(written: string, above: string, next: string, afterList: boolean
   const heading = HEADING.exec(marked)?.[0];
   // "**<1 岁禁用**" speaks of the dose above it.
   const isRemark = PER_KILOGRAM.test(above) && BARS.test(text) && groupsIn(text).length > 0;
-  const isBold = WHOLLY_BOLD.test(marked) && !isRemark;
+  const isBold = WHOLLY_BOLD.test(marked) && !hasDose && !isRemark && !A_LIMIT.test(text);
   // "1. 儿童" over a plain line is no item of a list.
   const isItem = BULLET.test(marked) || (NUMBER_MARK.test(marked) && !(PLAIN.test(next) && namesGroup(text)));
   const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : next && namesGroup(text));
@@ -92,10 +89,6 @@ function lineOf(written: string, above: string, next: string, afterList: boolean
   };
   return { text, kind: isTitle ? 'title' : 'other', rank: rankOf(), hasDose };
 }
-
-/** The column that a place in a row's sentence is in. */
-export const columnAt = ({ text, column }: Pick<Sentence, 'text' | 'column'>, index: number) =>
-  column + text.slice(0, index).split('|').length - 1;
 
 export function sentencesOf(answer: string): Sentence[] {
   const lines = answer.split('\n').filter(line => line.trim());
@@ -120,13 +113,11 @@ export function sentencesOf(answer: string): Sentence[] {
       cell === '同上' || (!cell && (column === 0 || column === drugColumn));
     const cells =
       heads && cellsOf(line.text).map((cell, column) => (isAsAbove(cell, column) ? (row[column] ?? '') : cell));
-    const isLimit = cells && LIMIT_ROW.test(cells[0]!);
+    const isLimit = cells?.length === 2 && LIMIT_ROW.test(cells[0]!);
     if (cells) {
       row = cells;
-      // "| 最大剂量 | 90 mg |" goes on with the row above it.
-      line.kind = isLimit && cells.length === 2 ? 'other' : 'row';
+      line.kind = isLimit ? 'other' : 'row';
       line.heads = heads;
-      line.property = isLimit ? 'limit' : DOSE_ROW.test(cells[0]!) ? 'dose' : undefined;
     } else {
       titles = titles.filter(title => title.rank < line.rank);
       afterList = line.rank >= ITEM_RANK;
@@ -134,27 +125,19 @@ export function sentencesOf(answer: string): Sentence[] {
     const above = titles.map(title => title.text);
     if (line.kind === 'title') titles = [...titles, { ...line, text: line.text.slice(-MAX_TITLE) }];
     const plain = line.hasDose ? line.text : line.text.replace(LISTED_LIMITS, list => list.replace(/[；;]/g, '，'));
-    // "| 最大剂量 | 90 mg | 1 g |" has a whole limit in each column.
-    const limits = isLimit && cells.map((cell, place) => (place > 0 ? `${cells[0]} ${cell}` : '')).join(' | ');
-    let column = 0;
-    return (limits || (cells ? withHeads(cells, heads!) : plain))
+    return (isLimit ? cells.join(' ') : cells ? withHeads(cells, heads!) : plain)
       .split(SENTENCE_END)
       .map(text => text.trim())
       .filter(Boolean)
-      .map((text, place) => {
-        const start = column;
-        column = columnAt({ text, column }, text.length);
-        return {
-          text,
-          titles: above,
-          opensLine: place === 0,
-          line,
-          subject: (cells?.[drugColumn] || cells?.[0])?.slice(0, MAX_SUBJECT),
-          // "| 药物 | 布洛芬 | 萘普生 |" over "| 剂量 | 10 mg/kg | 5 mg/kg |"
-          hasDrugColumn: cells && !line.property && drugColumn >= 0,
-          column: start,
-        };
-      });
+      .map((text, place) => ({
+        text,
+        titles: above,
+        opensLine: place === 0,
+        line,
+        subject: (cells?.[drugColumn] || cells?.[0])?.slice(0, MAX_SUBJECT),
+        // "| 药物 | 布洛芬 | 萘普生 |" over "| 剂量 | 10 mg/kg | 5 mg/kg |"
+        hasDrugColumn: cells && drugColumn >= 0 && !DOSE_ROW.test(cells[0]!),
+      }));
   });
 }
 
