@@ -157,7 +157,7 @@ const nameAfterPerson = step(`(${either(...PERSONS, `(?:医[生师]|护士|家�
 const SIGNER = either('签[名字][)）]?', '技师', `${label(TASKS)}${BLANK}*(?:[者员师]|人员?|[医药]师|医生)`);
 
 /** "操作者：戴手套", "检查者：左眼视力 1.0", and behind an empty field "宫口 3 cm". */
-const NO_SIGNATURE = either('戴[手帽]', `[${ALWAYS_WORDS}]`, `[${DIAGNOSIS_STARTS}]${IDEOGRAPH}(?!${IDEOGRAPH})`);
+const NO_SIGNATURE = either('戴[手帽]', '左', `[${ALWAYS_WORDS}${DIAGNOSIS_STARTS}]${IDEOGRAPH}(?!${IDEOGRAPH})`);
 
 /** Also spaced out or right before the next label: "王　芳", "张丽审核者：". */
 const SIGNATURE = `${SURNAME}(?:${BLANK}+(?![男女])${IDEOGRAPH}|(?:(?![${FIRM_WORDING}${WORDING}])${IDEOGRAPH}){1,2}?)(?=${NEXT_LABEL}|(?!${IDEOGRAPH}|${BLANK}*[:：]))`;

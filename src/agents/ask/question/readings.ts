@@ -99,7 +99,7 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
     const length = unitLength(behind, unit);
     if (length > 0) return { value: inOther(factor) ?? within(share, bounds), isClear: false, length };
   }
-  if (countsElse(behind) && !isFlagged(figure, behind)) return undefined;
+  if (countsElse(behind) && (param === 'temp' || !isFlagged(figure, behind))) return undefined;
   if (within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
   const value = Object.values(others)
     .map(inOther)

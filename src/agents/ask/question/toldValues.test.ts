@@ -97,7 +97,11 @@ it.each<[question: string, params: Record<string, number>]>([
   ['诺和灵R 10，BP 150/90', { sbp: 150, dbp: 90 }],
   ['心率 42次/分 P 104ms', { hr: 42 }],
   ['最高血压 180/110.现血压 77/42.WBC 4.3', { sbp: 77, dbp: 42, wbc: 4.3 }],
+  ['血钾5.9.复查6.9', { k: 6.9 }],
+  ['腹水常规:白细胞 1500.葡萄糖 1.1', {}],
   ['帮我看下这个脑脊液常规：\n葡萄糖 0.9\nNa 120', { na: 120 }],
+  ['肝硬化，查腹水常规。乳酸 8', { lactate: 8 }],
+  ['尿常规\n潜血+\npH 6.5', {}],
   ['老师您好，腹水：\r\n白蛋白 12\r\n再帮我看下这个血常规：\r\nWBC 15', { wbc: 15 }],
   ['发热3天，胸水\nWBC 15', { wbc: 15 }],
   ['发热3天.胸水\nWBC 15', { wbc: 15 }],
@@ -113,6 +117,7 @@ it.each<[question: string, params: Record<string, number>]>([
   ['前白蛋白 18，白蛋白 28', { alb: 28 }],
   ['术前白蛋白 18', { alb: 18 }],
   ['血钾\n2.4\nmmol/L\n3.5-5.3\n钠\n118L\n137-147\nmmol/L\nINR\n6.5\n0.8-1.2', { k: 2.4, na: 118, inr: 6.5 }],
+  ['乳酸\n钾\n8.2 mmol/L\n4.1 mmol/L', {}],
   ['1\n血红蛋白\n55\n↓\ng/L\n130-175\n2\n葡萄糖 24.5H', { hb: 55, glu: 24.5 }],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);

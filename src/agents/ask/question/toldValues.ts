@@ -139,18 +139,18 @@ const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
 /** "5/10 6.2", but not "GCS 8/15 22:00". */
 const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 
-/** "180/110.现血压 77/42", but not the numbers of "1.血钾 2.9 2.血钠 120". */
-const FULL_STOP = /(?<!(?:^|[\s,;:、(一-龥])1?[\d一二三四])\.(?=\s*[一-龥])/g;
+/** "180/110.血压 77/42", but not the numbers of "1.血钾 2.9 2.血钠 120". */
+const FULL_STOP = /(?<!(?<![\d./])1?\d)\.(?=\s*[一-龥])/g;
 
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
-const CONCENTRATION = /(?<![A-Za-z])(?:ct(?=Hb)|c(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea))/g;
+const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
 
 /**
  * A table that was copied cell by cell: below the name its result and its unit, or the range of the healthy. That has
- * decimals where it stands without a unit: "测血糖⏎2⏎4-6⏎小时一次" tells none.
+ * decimals where it stands without a unit: "测血糖⏎2⏎4-6⏎小时一次" tells none. A result above another one is a column's.
  */
 const CELLS = new RegExp(
-  `\\S\\n${NUMBER}(?![\\d.])${FLAG}(?:(?:${HEALTHY}\\s)?(?:[^\\s/一-龥]*/[a-z][^\\s一-龥]*|%|mmhg)|(?=\\d+\\.\\d.*\\.)${HEALTHY})(?=\\n|$)`,
+  `\\S\\n${NUMBER}(?![\\d.])${FLAG}(?:(?:${HEALTHY}\\s)?(?:[^\\s/]*/[a-z]\\S*|%|mmhg)|(?=\\d+\\.\\d.*\\.)${HEALTHY})(?=\\n|$)(?!\\n${NUMBER} ?[a-z%])`,
   'g',
 );
 
@@ -161,7 +161,8 @@ const plain = (question: string) =>
     .replace(/\s+/g, blank => (/[\r\n]/.test(blank) ? '\n' : blank))
     .replace(CELLS, row => row.replaceAll('\n', ' '))
     .replace(/\(a[-/]a\)/g, '差')
-    .replace(FULL_STOP, '。')
+    // What follows tells of now, and may still be about the same: "血钾 5.9.复查 6.9".
+    .replace(FULL_STOP, ',现')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c)*\)|\|/g, ' ')
     .replace(DATE, '某日')

@@ -69,8 +69,8 @@ export const ELSEWHERE =
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** Named only where they were examined: what stands behind them is theirs, also behind commas. */
 const FLUID_SAMPLE =
-  'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检查|化验|结果|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))';
-const URINE_SAMPLE = '尿(?:生化|电解质|:)';
+  'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检[查验]|化验|结果|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))';
+const URINE_SAMPLE = '尿液?(?:生化|电解质|:)';
 /** Not where it is normal or only listed, "完善血常规、尿常规，WBC 15", and no longer behind a 血糖. */
 const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?(?:正常|阴性|未见|无)|[,、]|.*血糖)';
 /** One of these, or else blood. The last one named counts. */
@@ -78,13 +78,13 @@ export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_S
 
 const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s()[\]【】]|:(?!\s*$)/g;
 const SPECIMEN = 'csf|腰穿|[腹胸]水|尿液?';
-const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检查|化验|电解质|气|分析|功能?|沉渣';
+const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检[查验]|化验|电解质|气|分析|功能?|沉渣';
 const EXAMINED = `(?:${EXAMINATION}|结果|回报|报告|提示|[示单+、])`;
-const ALONE = new RegExp(`^(?:${SPECIMEN})$`);
+const ALONE = new RegExp(`^(?:${SPECIMEN}|[标样]本(?:类型|种类)?(?:${SPECIMEN}|.{1,3}液|.{0,2}血清?))$`);
 const HEADING = new RegExp(`^[\\d一二三四]?[.、]?[一-龥a-z]{1,5}(?:${EXAMINATION})${EXAMINED}*:?$`);
 /** "老师您好，腹水：", but neither the last of "完善血常规、尿常规：" nor "少尿：". */
 const HEADING_BEHIND = new RegExp(
-  `(?<![血规化气能质和及+、少无多没])(?:${SPECIMEN}|[脊节滑刺洗积]液|小便|血)(?:${EXAMINED}+:?|:)$`,
+  `(?<![血规化气能质和及+、少无多没潜隐量行送善])(?:${SPECIMEN}|[脊节滑刺洗]液|血)(?:${EXAMINED}+:?|:)$`,
 );
 
 /**
@@ -94,8 +94,8 @@ const HEADING_BEHIND = new RegExp(
 export function headingIn(sentence: string, line: string): string | undefined {
   const bare = sentence.replace(DATE_OR_FRAME, '');
   const isWhole = HEADING.test(bare) || (sentence === line && ALONE.test(bare));
-  const heading = isWhole ? sentence : HEADING_BEHIND.exec(bare)?.[0];
-  return heading && `${heading}:,`;
+  const heading = isWhole ? sentence : line.endsWith(sentence) && HEADING_BEHIND.exec(bare)?.[0];
+  return heading ? `${heading}:,` : undefined;
 }
 
 const EARLIER =
