@@ -160,7 +160,7 @@ const SIGNER = either('签[名字][)）]?', '技师', `${label(TASKS)}${BLANK}*(
 const NO_SIGNATURE = either('戴[手帽]', '左', `[${ALWAYS_WORDS}${DIAGNOSIS_STARTS}]${IDEOGRAPH}(?!${IDEOGRAPH})`);
 
 /** Also spaced out or right before the next label: "王　芳", "张丽审核者：". */
-const SIGNATURE = `${SURNAME}(?:${BLANK}+(?![男女])${IDEOGRAPH}|(?:(?![${FIRM_WORDING}${WORDING}])${IDEOGRAPH}){1,2}?)(?=${NEXT_LABEL}|(?!${IDEOGRAPH}|${BLANK}*[:：]))`;
+const SIGNATURE = `${SURNAME}(?:${BLANK}+(?![男女])${IDEOGRAPH}|(?:(?![${FIRM_WORDING}${WORDING}])${IDEOGRAPH}){1,2}?[男童龄]?)(?=${NEXT_LABEL}|(?!${IDEOGRAPH}|${BLANK}*[:：]))`;
 
 /** Where a paper is signed, names may also begin like a word: "审核者：于丽". */
 const signedName = step(

@@ -94,7 +94,7 @@ function readSentence(sentence: string, tellings: Telling[]): void {
 
   for (const reading of readingsIn(sentence)) {
     const { param, values, dbp, name, goesOn, head, between, since } = reading;
-    if (reading.clause !== clause) time = time > RANK.vague ? RANK.plain : RANK.vague;
+    if (reading.clause !== clause) time = time > RANK.vague || head.startsWith('.') ? RANK.plain : RANK.vague;
     clause = reading.clause;
 
     // What goes on from another's value is another's, too.
@@ -161,8 +161,8 @@ const plain = (question: string) =>
     .replace(/\s+/g, blank => (/[\r\n]/.test(blank) ? '\n' : blank))
     .replace(CELLS, row => row.replaceAll('\n', ' '))
     .replace(/\(a[-/]a\)/g, '差')
-    // What follows tells of now, and may still be about the same: "血钾 5.9.复查 6.9".
-    .replace(FULL_STOP, ',现')
+    // What follows may still be about the same: "血钾 5.9.复查 6.9". The dot says that it begins anew.
+    .replace(FULL_STOP, ',.')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c)*\)|\|/g, ' ')
     .replace(DATE, '某日')

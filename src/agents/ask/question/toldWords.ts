@@ -9,7 +9,7 @@ const BETWEEN = new RegExp(
 );
 
 const GOES_ON = new RegExp(
-  `^(?:[\\s:、(到至-]|${CHANGED_TO}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|[早晚]上|凌晨|后来|现在?|刚才?|最新|[复再重][测查抽]|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
+  `^(?:[\\s.:、(到至-]|${CHANGED_TO}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|[上中下]午|[早晚]上|凌晨|后来|现在?|刚才?|最新|[复再重][测查抽]|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
 );
 
 /** Longer ones say something else, and would keep the pattern busy. */
@@ -72,7 +72,7 @@ const FLUID_SAMPLE =
   'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检[查验]|化验|结果|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))';
 const URINE_SAMPLE = '尿液?(?:生化|电解质|:)';
 /** Not where it is normal or only listed, "完善血常规、尿常规，WBC 15", and no longer behind a 血糖. */
-const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?(?:正常|阴性|未见|无)|[,、]|.*血糖)';
+const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?(?:正常|阴性|未见|无)|[,、](?!\\.)|.*血糖)';
 /** One of these, or else blood. The last one named counts. */
 export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_STRIP})|血(?:常规|气|生化)`, 'g');
 
@@ -82,9 +82,9 @@ const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检[查验]|化验|电�
 const EXAMINED = `(?:${EXAMINATION}|结果|回报|报告|提示|[示单+、])`;
 const ALONE = new RegExp(`^(?:${SPECIMEN}|[标样]本(?:类型|种类)?(?:${SPECIMEN}|.{1,3}液|.{0,2}血清?))$`);
 const HEADING = new RegExp(`^[\\d一二三四]?[.、]?[一-龥a-z]{1,5}(?:${EXAMINATION})${EXAMINED}*:?$`);
-/** "老师您好，腹水：", but neither the last of "完善血常规、尿常规：" nor "少尿：". */
+/** "老师您好，腹水：" and "看下这个尿常规", but neither "完善血常规、尿常规：" nor "肝硬化伴腹水：" or "用了速尿：". */
 const HEADING_BEHIND = new RegExp(
-  `(?<![血规化气能质和及+、少无多没潜隐量行送善])(?:${SPECIMEN}|[脊节滑刺洗]液|血)(?:${EXAMINED}+:?|:)$`,
+  `(?<=(?:^|(?<!规),\\.?|[个下看的者日天]|[复检抽]查))(?:${SPECIMEN}|(?:脑?脊|关?节|滑|穿?刺|灌?洗)液|血)(?:${EXAMINED}+:?|:)$`,
 );
 
 /**
