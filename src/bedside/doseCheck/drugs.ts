@@ -19,7 +19,9 @@ const DABIGATRAN = /达比加群/;
 const RIVAROXABAN = /利伐沙班/;
 const APIXABAN = /阿哌沙班/;
 const EDOXABAN = /艾多沙班|依度沙班/;
-const COTRIMOXAZOLE = /(?:复方)?磺胺甲[噁恶]唑|复方新诺明|联磺|复方磺胺|SM[XZ](?:[-/]?TMP)?|TMP(?:[-/]?SM[XZ])?/;
+/** TMP alone is also a filter's pressure, and trimethoprim is no sulphonamide. */
+const COTRIMOXAZOLE =
+  /(?:复方)?磺胺甲[噁恶]唑|复方新诺明|联磺|复方磺胺|SM[XZ](?:[-/]?TMP)?|TMP[-/]?SM[XZ]|TMP(?=[^，。；\n]*\/kg)|^TMP$/;
 const CARBAPENEM = either(named('培南'), /碳青霉烯|泰能/);
 const VANCOMYCIN = /万古霉素/;
 const AMINOGLYCOSIDE = /庆大霉素|阿米卡星|妥布霉素|链霉素|依替米星|奈替米星|氨基糖苷/;

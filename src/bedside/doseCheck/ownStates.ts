@@ -74,7 +74,7 @@ export function mayMean({
     preg === 'lact' && '哺|母乳',
     renal || egfr < 30 ? '肾|尿毒|无尿' : egfr < 60 && `肾(?<!${GRAVE}.{0,9})`,
     renal === 'dialysis' && '透析|[血腹]透',
-    (liver === 'B' || liver === 'C') && '肝',
+    (liver === 'B' || liver === 'C') && `肝|${liver} ?级`,
     allergens.length > 0 && `(?:${allergens.join('|')}).{0,4}过敏`,
   ];
   const theirs = new RegExp(roots.filter(Boolean).join('|'));

@@ -14,7 +14,7 @@ const MAX_CONTEXT = 50;
 
 /** "妊娠不是溶栓的禁忌", "不能被透析清除" */
 const FORBIDS_NOTHING = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
-const forbids = (text: string) => text.includes('❌') || BARS.test(text.replace(FORBIDS_NOTHING, ''));
+const forbids = (text: string) => /❌|停止哺乳/.test(text) || BARS.test(text.replace(FORBIDS_NOTHING, ''));
 /** "禁忌：脱水；血透" forbids both. */
 const LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
 

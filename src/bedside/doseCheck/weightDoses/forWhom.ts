@@ -1,18 +1,18 @@
 import { AMOUNT } from './amounts';
 import {
+  areAmong,
   areOthers,
   divides,
   type Groups,
   groupsBy,
   groupsIn,
   haveUpperEnd,
-  isNarrower,
   isSurelyIn,
   isSurelyOutside,
   type Patient,
 } from './groups';
 import { OPENING, type Piece } from './pieces';
-import { BARS, clausesOf } from './sentences';
+import { BAN_ASIDE, BARS, clausesOf } from './sentences';
 
 /** Whom the doses that follow are for, by the last ages and the last weights named. */
 export type Address = { people: Groups; ages: Groups; weights: Groups };
@@ -41,7 +41,7 @@ export function addressOf(text: string, earlier: Address): Address {
   if (groupsIn(text).length === 0) return earlier;
   let { people, ages, weights } = earlier;
   // "成人 0.5 mg，儿童": whom an amount is for says nothing of the next one.
-  for (const stretch of text.replace(ASIDE, '$1').replace(AMOUNTS, '$&；').split(STRETCH_END)) {
+  for (const stretch of text.replace(BAN_ASIDE, '').replace(ASIDE, '$1').replace(AMOUNTS, '$&；').split(STRETCH_END)) {
     // "新生儿禁用" says nothing of whom the next dose is for.
     const named = groupsIn(
       clausesOf(stretch)
@@ -74,7 +74,7 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
     const isForNext = isWay && next && !/[）)]$/.test(text) && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
     if (isForNext || OWN_RULE.test(text) || (!isWay && OTHER_DOSE.test(text))) {
       // "婴儿 7 mg/kg；儿童 5 mg/kg": an infant is a child, too.
-      const isWider = (isForNext || dose || AN_AMOUNT.test(text)) && isNarrower(whom, groups);
+      const isWider = (isForNext || dose || AN_AMOUNT.test(text)) && areAmong(whom, groups);
       if (!isWider && !areApart(groups, patient)) return undefined;
     } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.

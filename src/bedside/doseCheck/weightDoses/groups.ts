@@ -171,11 +171,18 @@ function reachOf(groups: Groups): Span | undefined {
   return spans.length > 0 ? [Math.min(...from), Math.max(...below)] : undefined;
 }
 
-/** "婴儿" beside "儿童", "≥65 岁" beside "成人". */
-export function isNarrower(groups: Groups, others: Groups): boolean {
+const isOwnState = ({ surely }: Group) => surely === ANYBODY;
+/** "早产儿", "<20 kg 儿童" and "透析者" may be a part of what else the patient is. */
+const mayBePart = (group: Group) => group.of === 'weight' || group.surely === NOBODY || isOwnState(group);
+
+/** "婴儿" are among "儿童", "≥65 岁" among "成人", and the patient's own state is among those of any age. */
+export function areAmong(groups: Groups, others: Groups): boolean {
+  if (others.flat().some(mayBePart)) return false;
   const [own, wide] = [reachOf(groups), reachOf(others)];
-  if (!own || !wide) return false;
-  return wide[0] <= own[0] && own[1] <= wide[1] && (wide[0] < own[0] || own[1] < wide[1]);
+  return (
+    groups.flat().some(isOwnState) ||
+    (own !== undefined && wide !== undefined && wide[0] <= own[0] && own[1] <= wide[1])
+  );
 }
 
 /** Whether groups that are named beside the patient's own are others. */

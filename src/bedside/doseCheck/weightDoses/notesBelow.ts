@@ -6,16 +6,20 @@ import { BULLET, DOSE_ROW, LIMIT_ROW, NUMBER_MARK } from './sentences';
 const HAS_DOSE = new RegExp(`\\d ?[^\\d|]{1,4}${PER_KG}`);
 
 const MARK = '[*†‡¹²³ᵃᵇᶜ]|\\^\\w\\^';
-const FOOTNOTE = new RegExp(`^[ >]*(${MARK})[：: ]*(\\S.*)$`);
-const MARKED = new RegExp(`[^\\s*](${MARK}) ?(?=$|[|，。；）])`, 'g');
-const ITALICS = /(?<![^ |，。；（])\*[^\s*|][^*|]*\*/g;
+const FOOTNOTE = new RegExp(`^(${MARK})[：: ]*((?:(?!${MARK}).)+)$`);
+const MARKED = new RegExp(`[^\\s*](?<!m)(${MARK}) ?(?=$|[|，。；）])`, 'g');
+const isMarked = (line: string, mark: string) => [...line.matchAll(MARKED)].some(([, found]) => found === mark);
 
 /** All that a note on every dose above it may say beside whom it is about: "以上剂量仅适用于成人". */
-const ON_ALL = /以上|剂量|[均都]?为|仅|适用于|减[半量]|酌减|注|[者的]/g;
+const ON_ALL = /以上|剂量|[均都]?为|仅|适用于|减[半量]|酌减|注|说明|[者的]/g;
 
-function isOnAll(note: string): boolean {
+function isOnAll(lines: string[], at: number): boolean {
+  const note = lines[at]!;
   const said = withoutGroups(note);
-  return said !== note && /以上|适用|减/.test(said) && !/[一-龥\d]/.test(said.replace(ON_ALL, ''));
+  if (said === note || !/以上|减/.test(said) || /[一-龥\d]/.test(said.replace(ON_ALL, ''))) return false;
+  // "老年人减量" may also be the title of what stands below it, or a row.
+  const below = lines.slice(at + 1).find(Boolean) ?? '';
+  return said.includes('以上') || !(/^#|[：|]$/.test(note) || HAS_DOSE.test(below));
 }
 
 const isItem = (line: string) => BULLET.test(line) || NUMBER_MARK.test(line) || line.startsWith('|');
@@ -34,11 +38,11 @@ function putLimitsInPlace(lines: string[]): void {
   for (const [at, line] of lines.entries()) {
     const [name = '', ...limits] = cellsOf(line.trim());
     if (!line.includes('|')) place = -1;
-    else if (DOSE_ROW.test(name)) place = at;
-    else if (place >= 0 && LIMIT_ROW.test(name)) {
+    else if (DOSE_ROW.test(name) && HAS_DOSE.test(line)) place = at;
+    else if (place >= 0 && LIMIT_ROW.test(name) && !/负荷|维持/.test(name)) {
       const [head, ...doses] = cellsOf(lines[place]!.trim());
       const capped = doses.map((dose, column) =>
-        /\d/.test(limits[column] ?? '') ? `${dose}，${name} ${limits[column]}` : dose,
+        /[\d一-龥]/.test(limits[column] ?? '') ? `${dose}，${name} ${limits[column]}` : dose,
       );
       lines[place] = `| ${[head, ...capped].join(' | ')} |`;
       lines[at] = '';
@@ -50,16 +54,18 @@ function putLimitsInPlace(lines: string[]): void {
 export function withNotesInPlace(answer: string): string {
   const lines = answer.split('\n');
   putLimitsInPlace(lines);
-  const marked = new Map<string, number[]>();
-  for (const [at, line] of lines.entries()) {
-    for (const [, mark] of withoutEmphasis(line).replace(ITALICS, '').matchAll(MARKED))
-      marked.set(mark!, [...(marked.get(mark!) ?? []), at]);
-  }
-  for (const [at, line] of lines.entries()) {
-    const note = withoutEmphasis(line);
-    const [, mark = '', footnote = note] = FOOTNOTE.exec(note) ?? [];
-    const places = marked.get(mark) ?? (isOnAll(note) ? dosesAbove(lines, at) : []);
-    for (const place of places) lines[place] = `${lines[place]!.replace(/\|\s*$/, '')}（${footnote}）`;
+  const plain = lines.map(line => withoutEmphasis(line).trim());
+  for (const [at, line] of plain.entries()) {
+    const [, mark = '', note = line] = FOOTNOTE.exec(line) ?? [];
+    const opens = (other: string) => other.startsWith(mark);
+    // Stars also open items, and two tables may each have a note of the same mark.
+    const isOnly = mark && plain.findIndex(opens) === at && plain.findLastIndex(opens) === at;
+    const marked = isOnly
+      ? plain.flatMap((other, place) => (HAS_DOSE.test(other) && isMarked(other, mark) ? place : []))
+      : [];
+    const places = marked.length > 0 || !isOnAll(plain, at) ? marked : dosesAbove(lines, at);
+    for (const place of places)
+      lines[place] = `${lines[place]!.replace(mark.length > 1 ? mark : '', '').replace(/\|\s*$/, '')}（${note}）`;
     if (places.length > 0) lines[at] = '';
   }
   return lines.join('\n');

@@ -35,9 +35,9 @@ export const BULLET = /^(?:[-+•·]|>(?! ?\d)|\*(?!\*))/;
 export const NUMBER_MARK = /^\d+[.、)）](?!\d)/;
 const PLAIN = /^[^\s\d*+•·>-]/;
 const HEADING = /^#{1,6}(?= )/;
-const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-/** "**单次最大 400 mg**" */
-const A_LIMIT = new RegExp(`(?:最[大高]|极量|上限|超过)\\D*${AMOUNT}`);
+const BEFORE_FIGURE = '(?:[每单][次日天] ?|\\D{0,4}(?:最[大高]|极量|上限|超过)\\D{0,6})?';
+/** "**儿童**", but not "- 儿童：**10 mg/kg**" or "**最大 400 mg**" */
+const WHOLLY_BOLD = new RegExp(`^[^*]*\\*\\*(?!${BEFORE_FIGURE}${AMOUNT})[^*]+\\*\\*[：:]?$`);
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|(?<![岁月龄天gG斤克] ?)[以如]下[^，。]*。?$/;
 
@@ -64,6 +64,9 @@ const depthOf = (written: string) => 2 * written.search(/\S/) + Number(BULLET.te
 export const BARS =
   /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:(?:[无不][需必要应能可得宜]|勿).{0,2}|骤)停用)|未确[立定]|医嘱)(?!因|[^，]{0,2}[停减断调超])/;
 
+/** "依诺肝素 1 mg/kg（透析禁用）、普通肝素 80 U/kg" says nothing of whom the second is for. */
+export const BAN_ASIDE = new RegExp(`[（(][^（()）]*(?:${BARS.source})[^（()）]*[）)]`, 'g');
+
 /** "成人用量" or "二、儿童肺炎", but no statement such as "儿童慎用" or "适用：成人". */
 const namesGroup = (text: string) =>
   text.length <= MAX_SUBJECT && !/[，。；：,;:]/.test(text) && !BARS.test(text) && groupsIn(text).length > 0;
@@ -75,7 +78,7 @@ function lineOf(written: string, above: string, next: string, afterList: boolean
   const heading = HEADING.exec(marked)?.[0];
   // "**<1 岁禁用**" speaks of the dose above it.
   const isRemark = PER_KILOGRAM.test(above) && BARS.test(text) && groupsIn(text).length > 0;
-  const isBold = WHOLLY_BOLD.test(marked) && !hasDose && !isRemark && !A_LIMIT.test(text);
+  const isBold = WHOLLY_BOLD.test(marked) && !isRemark;
   // "1. 儿童" over a plain line is no item of a list.
   const isItem = BULLET.test(marked) || (NUMBER_MARK.test(marked) && !(PLAIN.test(next) && namesGroup(text)));
   const isAbove = !hasDose && (isItem ? depthOf(next) > depthOf(written) : next && namesGroup(text));

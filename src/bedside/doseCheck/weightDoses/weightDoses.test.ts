@@ -92,6 +92,7 @@ it.each([
     '头孢唑林 50 mg/kg；甲氧西林敏感葡萄球菌 90 mg/kg；耐万古霉素肠球菌感染 80 mg/kg',
     ['头孢唑林', '头孢唑林', '头孢唑林'],
   ],
+  ['纳洛酮：吗啡呼吸抑制时 0.01 mg/kg；拉莫三嗪：合用丙戊酸者 0.15 mg/kg', ['纳洛酮', '拉莫三嗪']],
   ['左乙拉西坦：地西泮无效时 40 mg/kg\n### 甲泼尼龙\n- IVIG 无反应者：10 mg/kg', ['左乙拉西坦', '甲泼尼龙']],
   [`布洛芬退热，按年龄：\n${table('年龄 | 剂量', '成人 | 10 mg/kg')}`, ['布洛芬']],
   [table('药物 | 剂量', '利福平 | LD 5 mg/kg；MD 4 mg/kg'), ['利福平', '利福平']],
@@ -165,6 +166,8 @@ describe('the group named before a dose', () => {
     ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: ['200 mg'], child: ['800 mg'] }],
     ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: ['200 mg'], adult: ['3000 mg'] }],
     ['15 kg ≤ 体重 < 40 kg：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
+    ['儿童（<2 岁慎用）：1 mg/kg', { child: ['16 mg'], adult: [] }],
+    ['**儿童：甲药 1 mg/kg**\n- 维持 2 mg/kg', { child: ['16 mg', '32 mg'], adult: [] }],
     ['## 儿童心脏骤停用药\n- 1 mg/kg', { child: ['16 mg'], adult: [] }],
     ['<20 kg 3 mg/kg，≥20 kg 2 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
     ['成人及 6～12 岁儿童 1 mg/kg', { child: [], adult: ['60 mg'] }],
@@ -270,6 +273,11 @@ describe('two groups that both have the patient', () => {
       table('病种 | 人群 | 剂量', '肺炎 | 儿童 | 甲药 5 mg/kg |\n| 脑膜炎 | 婴儿 | 甲药 7 mg/kg'),
       { infant: ['40 mg', '56 mg'], child: ['80 mg'] },
     ],
+    ['甲药\n- 肺炎：婴儿 4 mg/kg；儿童 5 mg/kg', { infant: ['32 mg'], child: ['80 mg'] }],
+    ['甲药\n- 老年人：5 mg/kg\n- 成人：2 mg/kg/h', { adult: ['120 mg/h'], elder: ['400 mg', '160 mg/h'] }],
+    ['苯巴比妥；维持：婴儿 5 mg/kg；儿童 3 mg/kg', { infant: ['40 mg'], child: ['48 mg'] }],
+    ['利福平：儿童 10 mg/kg，<20 kg 儿童 150 mg', { child: [], teen: [] }],
+    ['甲药：婴儿 2 mg/kg；肌注：婴儿 4 mg/kg', { infant: ['16 mg', '32 mg'], child: [] }],
     ['- 成人：6 mg/kg\n- 儿童（2–12 岁）：9 mg/kg', { infant: [], child: ['144 mg'], adult: ['360 mg'] }],
   ]);
 });
@@ -352,6 +360,7 @@ describe('a note below a table or a list', () => {
       [`${doses}\n\n以上剂量仅适用于成人`, { child: [], adult: ['300 mg', '600 mg'] }],
       [`${doses}\n\n**慎用**：肝病、老年人`, { elder: ['400 mg', '800 mg'], ...childs }],
       [`${doses}\n\n### 成人\n- 多饮水`, childs],
+      [`${doses}\n\n**新生儿减量**\n- 丙药 1 mg/kg`, { newborn: ['4 mg'], ...childs }],
     ]),
     ...two('¹').map((doses): Parameters<typeof givesEach>[0][number] => [
       `${doses}\n\n¹新生儿减半`,

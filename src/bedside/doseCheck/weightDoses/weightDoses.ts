@@ -3,15 +3,15 @@ import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { DRUGS } from '../drugs';
 import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
-import { COLUMN, type Dose, dosesIn, drugsIn, namesAlone } from './doses';
+import { type Dose, dosesIn, drugsIn, namesAlone } from './doses';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
-import { type Groups, isNarrower, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
+import { areAmong, type Groups, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
 import { withNotesInPlace } from './notesBelow';
-import { isTime, perText, saysDivided, withoutOtherAmounts, withoutPeriods } from './periods';
+import { isTime, perText, saysDivided, withoutOtherAmounts } from './periods';
 import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose } from './pieces';
 import { partRemarks, type Remark, remarksOn } from './remarks';
 import { routesIn, withRoutes } from './routes';
-import { clauseBefore, type Sentence, sentencesOf } from './sentences';
+import { clausesOf, type Sentence, sentencesOf } from './sentences';
 import { GIVING } from './wayOfGiving';
 import { isWholeDose } from './wholeDose';
 import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
@@ -38,7 +38,7 @@ function nearDoses(sentences: Sentence[]): Sentence[] {
 }
 
 /** A sentence with the people whom it addresses from its start, and the last drug that it speaks of. */
-type Read = Statement & { address: Address; drug: string };
+type Read = Statement & { address: Address; drug: string; label: string };
 
 function readSentence(sentence: Sentence, previous: Read | undefined): Read {
   const text = withPlainGroups(withPlainLimits(sentence.text)).slice(0, MAX_SENTENCE);
@@ -55,23 +55,26 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
   const written = dosesIn({ ...sentence, text }, drugs).filter(dose => !isLimit(dose));
   const doses = withRoutes(written, { ...sentence, text }, goesOn ? previous.doses.at(-1) : undefined);
   const drug = [...drugs.values()].at(-1) ?? earlier;
-  return { ...sentence, text, doses, pieces: piecesOf(text, doses, limits), address, drug };
+  // "肺炎：婴儿 40 mg/kg；儿童 50 mg/kg"
+  const own = /^\D*：/.exec(sentence.opensLine ? sentence.line.text : text)?.[0] ?? '';
+  const label = purposeIn(own, drug) || !goesOn ? own : previous.label;
+  return { ...sentence, text, doses, pieces: piecesOf(text, doses, limits), address, drug, label };
 }
 
 /** What a dose is of: a single dose and a speed of the same drug stand beside each other. */
 const subjectOf = ({ drug, period }: Dose) => `${drug} ${isTime(period) ? period : ''}`;
 
 const HOW = new RegExp(GIVING, 'g');
-/** What a dose is for, by the words before it that name neither its drug nor its people: "脑膜炎", "维持". */
-function purposeOf({ drug, titles }: Dose, { subject }: Sentence, before: string): string {
-  const own = clauseBefore(withoutOtherAmounts(before), before.length);
-  const label = withoutGroups([...titles, subject, subject ? own.replace(COLUMN, '') : own].join(' '));
-  const words = withoutPeriods(label)
+/** What a text says beside a dose's drug, its people and how it is given: "脑膜炎", "维持". */
+function purposeIn(text: string, drug: string): string {
+  const said = withoutGroups(text)
     .replaceAll(drug || ' ', ' ')
-    .replace(HOW, ' ')
-    .match(/[一-龥A-Za-z]{2,}/g);
-  return [...new Set(words)].join();
+    .replace(HOW, ' ');
+  return [...new Set(said.match(/[一-龥A-Za-z]{2,}/g))].join();
 }
+
+/** "人群：婴儿 | 脑膜炎：" */
+const OTHER_HEADS = /[^|]*：(?=[^|]*\|)/g;
 
 /** The doses of a sentence that are surely the patient's and whole, each with its caps. */
 function clearDoses(statements: Read[], index: number, remarks: Remark[], patient: Patient): ClearDose[] {
@@ -81,18 +84,21 @@ function clearDoses(statements: Read[], index: number, remarks: Remark[], patien
   const remark = next?.doses.length === 0 ? next.text : '';
   // "50 mg/kg；分 3 次" is one thought.
   const text = next?.text.startsWith('分') ? `${sentence.text}，${next.text}` : sentence.text;
-  let { address } = sentence;
+  let { address, label } = sentence;
   return sentence.doses.flatMap((dose, place) => {
     const before = text.slice(0, dose.start);
     const behind = text.slice(dose.end, sentence.doses[place + 1]?.start);
     const last = sentence.doses[place - 1];
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address);
+    const own = withoutOtherAmounts(text.slice(last?.end ?? 0, dose.start)).replace(OTHER_HEADS, '');
+    const clause = clausesOf(own).at(-1)!;
+    if (purposeIn(clause, dose.drug)) label = clause;
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
     const further = cellsBehind(dose, statements, index);
     const whom = addresseeOf(address, further.flatMap(upToFixedDose), patient);
     if (!whom) return [];
     const caps = capsOf(dose, sentence.pieces, further, remarksOn(dose, sentence, remarks, patient), patient);
-    const purpose = purposeOf(dose, sentence, text.slice(last?.end ?? 0, dose.start));
+    const purpose = purposeIn([...sentence.titles, sentence.subject, label].join(' '), dose.drug);
     return caps ? { ...dose, caps, divided: saysDivided(before + behind), whom, purpose } : [];
   });
 }
@@ -154,6 +160,17 @@ const withoutDoubtful = (totals: Total[], weight: number) =>
     total => total.isHeld || !totals.some(other => isRepeated(total, other) || mayBeOver(total, other, weight)),
   );
 
+const isSpeed = ({ period }: Dose) => period === '分钟' || period === '小时';
+
+/** Whether a dose counts in the other's place: no infusion in a bolus's, nor a rectal dose in that of one into a vein. */
+const replaces = (own: ClearDose, other: ClearDose) =>
+  own.drug === other.drug &&
+  own.purpose === other.purpose &&
+  isSpeed(own) === isSpeed(other) &&
+  (!own.route || !other.route || own.route === other.route) &&
+  areAmong(own.whom, other.whom) &&
+  !areAmong(other.whom, own.whom);
+
 /**
  * Of several groups that have the patient, the narrowest one's dose counts. Beside any, or a newborn's and adults', one that
  * names nobody is other people's.
@@ -163,9 +180,7 @@ function withoutOthers(totals: Total[], { mayBeNewborn, adultsApart }: Patient):
   const own = new Set(named.map(subjectOf));
   const isOthers = (dose: ClearDose) =>
     dose.whom.length > 0
-      ? named.some(
-          ({ drug, purpose, whom }) => drug === dose.drug && purpose === dose.purpose && isNarrower(whom, dose.whom),
-        )
+      ? named.some(other => replaces(other, dose))
       : (dose.drug !== '' && own.has(subjectOf(dose))) || (mayBeNewborn && (own.size > 0 || adultsApart));
   return totals.filter(({ dose }) => !isOthers(dose));
 }

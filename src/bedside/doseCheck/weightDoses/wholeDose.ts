@@ -1,7 +1,7 @@
 import { AMOUNT, kindOf, RANGE_SIGN, valuesOf } from './amounts';
 import type { Dose } from './doses';
 import { isTime, periodsIn, saysDivided, TIME_WORD, withoutOtherAmounts } from './periods';
-import { BARS, clausesOf, type Sentence } from './sentences';
+import { BAN_ASIDE, clausesOf, type Sentence } from './sentences';
 
 /** A dose in its sentence, with the text before it and the text behind it up to the next dose. */
 type Setting = {
@@ -61,11 +61,11 @@ function mayBeForALongerTime({ dose, sentence, before, behind }: Setting): boole
  * joins two doses.
  */
 const STEP =
-  /(?:增加|减少|递[增减]|[加减增]量?|[上下]调|调整|幅度)(?:幅度)?(?:约|为|不超过|[ ：:+＋−–-])*$|(?:速[度率]?|[，：|（(]) ?[+＋] ?$|速[度率]?[ ：:]*[−–-] ?$|每 ?$/;
+  /(?:增加|减少|递[增减]|[加减增]量?|[上下]调|调整|变化|幅度)(?:幅度)?(?:约|为|不超过|[ ：:+＋−–-])*$|[↑↓] ?$|(?:速[度率]?|[，：|（(]) ?[+＋] ?$|速[度率]?[ ：:]*[−–-] ?$|每 ?$/;
 const isStep = ({ before }: Setting) => STEP.test(before);
 
 /** "1 mL/h = 1 μg/kg/min" tells what a syringe was made up for. */
-const RATE_BEFORE = new RegExp(`${AMOUNT} ?/ ?(?:h|min|小时|分钟?) ?(?:[=＝≈]|即|为|相当于|等于)+ ?$`);
+const RATE_BEFORE = new RegExp(`${AMOUNT} ?/ ?(?:h|min|小时|分钟?) ?(?:[=＝≈]|即|相当于|等于)+ ?$`);
 const isConversion = ({ before }: Setting) => RATE_BEFORE.test(before);
 
 /** "极量：利多卡因 4.5 mg/kg", "累积量可达 10 mg/kg", "摄入 >150 mg/kg": bounds of what is given or was taken. */
@@ -85,8 +85,6 @@ const STATE = /肾功能|肝功能|清除率|CrCl|CRCL|GFR|透析|孕妇|(?:妊�
 /** "CrCl 45 mL/min，" is the patient's own, as a column 肾功能 can say, "CrCl 30–50 mL/min" and "CrCl <30" are states. */
 const OWN_VALUE =
   /[肾肝]功能：本患者|(?:清除率|CrCl|GFR)[ 为约：]*\d+(?:\.\d+)?(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?=[，）)])/g;
-/** "依诺肝素 1 mg/kg（透析禁用）、普通肝素 80 U/kg" says nothing of whom the second is for. */
-const BAN_ASIDE = new RegExp(`[（(][^（()）]*(?:${BARS.source})[^（()）]*[）)]`, 'g');
 /** A dose for a state that isn't known to be the patient's. */
 const isForAState = ({ sentence, before }: Setting) =>
   STATE.test(`${sentence.titles.join('，')}，${before}`.replace(BAN_ASIDE, '').replace(OWN_VALUE, ''));
