@@ -15,9 +15,9 @@ const BREAK = ' ?<br ?/?> ?';
 const NO_BREAK = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${BREAK}|${BREAK}(?=（)`, 'gi');
 /** "应避免：<br>• 二甲双胍" */
 const BREAK_OF_LIST = new RegExp(`${BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
-/** "80 mg/kg<br>每日分 2 次<br>最大 2 g" is one thought; behind two groups' doses the limit is both's. */
+/** "80 mg/kg<br>每日分 2 次<br>最大 2 g" is one thought. Behind the doses of two groups a limit belongs to both. */
 const BREAK_IN_DOSE = new RegExp(
-  `(?<!/ ?kg[^|]*/ ?kg[^|]*)${BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,
+  `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,
   'gi',
 );
 const LINE_BREAK = new RegExp(BREAK, 'gi');
