@@ -6,11 +6,11 @@ import { gravestFirst, localNote } from './doseNotes';
 import { forbids, isLeftOpen, judged, withOneQuietLine } from './judged';
 import { LIVER_RULES } from './liverRules';
 import { addressed } from './ownStates';
+import { withPlainMarks } from './plainMarks';
 import { readable } from './readable';
 import { RENAL_RULES } from './renalRules';
 import { restrictionsIn } from './restrictions';
 import { CHILD_RULES, LACTATION_RULES, PREG_RULES } from './stageRules';
-import { unified } from './unified';
 import { mayBeYounger, patientOf } from './weightDoses/groups';
 import { weightDoses } from './weightDoses/weightDoses';
 
@@ -93,7 +93,7 @@ const STAGE_OF = { preg: 'preg', post: 'lact' } as const;
 export function doseCheck(written: string, safety: SafetyContext | null | undefined, person: Person = {}): DoseNote[] {
   const known = safety ?? NOTHING_KNOWN;
   const ctx = { ...known, preg: known.preg ?? (person.maternity && STAGE_OF[person.maternity]) };
-  const answer = unified(written);
+  const answer = withPlainMarks(written);
   const text = readable(answer, { ...ctx, age: ctx.age ?? person.age });
 
   // The contrast notes say more about their agents than the general rules would.

@@ -24,6 +24,7 @@ export const UNIT = `(?:${Object.keys(UNITS).join('|')})(?![A-Za-z])`;
 export const PER_KG = '/ ?(?:kg|公斤|千克)';
 /** "0.3–0.5 mg". Its three groups are the arguments of `amountOf`. */
 export const AMOUNT = `(${NUMBER})(?:${RANGE_SIGN}(${NUMBER}))? ?(${UNIT})`;
+export const AN_AMOUNT = new RegExp(AMOUNT);
 const NUMERAL = `(?:${NUMBER}|[一两二三四五六七八九十数多]{1,3})`;
 /** How many of something, in digits or in words: "2", "2～3", "两". */
 export const HOW_MANY = `${NUMERAL}(?:(?:${RANGE_SIGN}| ?或 ?)${NUMERAL})?`;

@@ -1,4 +1,4 @@
-import { AMOUNT } from './amounts';
+import { AMOUNT, AN_AMOUNT } from './amounts';
 import {
   areAmong,
   areOthers,
@@ -30,7 +30,6 @@ const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
 
 const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);
-const AN_AMOUNT = new RegExp(AMOUNT);
 const AMOUNTS = new RegExp(AMOUNT, 'g');
 /** "10 mg/kg（成人 0.5 g）": the bracket speaks of that amount only. */
 const ASIDE = new RegExp(`(${AMOUNT}[^，。；;（(]{0,12})[（(][^）)]*[）)]`, 'g');

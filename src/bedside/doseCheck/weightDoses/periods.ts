@@ -1,4 +1,4 @@
-import { AMOUNT, HOW_MANY, RANGE_SIGN } from './amounts';
+import { AN_AMOUNT, HOW_MANY, RANGE_SIGN } from './amounts';
 
 /** What an amount is given per: a time, or one administration. */
 type Period = '分钟' | '小时' | '日' | '周' | '次';
@@ -57,13 +57,14 @@ export const periodsIn = (text: string): Period[] =>
 
 export const withoutPeriods = (text: string) => (ONE_OF_WORDS.test(text) ? text.replace(PERIOD_WORDS, '') : text);
 
-const AN_AMOUNT = new RegExp(AMOUNT);
-
 /** What a row says of a dose before it: "频次：每日 | " belongs to it, "每日最大 2 g | " to that amount. */
 export function withoutOtherAmounts(before: string): string {
   const cells = before.split('|');
   return cells.slice(cells.slice(0, -1).findLastIndex(cell => AN_AMOUNT.test(cell)) + 1).join('|');
 }
+
+/** "0.1 μg/kg/min" */
+export const isSpeed = ({ period }: Per) => period === '分钟' || period === '小时';
 
 export const isTime = (period: Period | undefined) => period !== undefined && period !== ONCE;
 

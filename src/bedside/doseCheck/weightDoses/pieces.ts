@@ -1,4 +1,4 @@
-import { AMOUNT } from './amounts';
+import { AN_AMOUNT } from './amounts';
 import type { Dose } from './doses';
 import { type Groups, groupsIn, withoutGroups } from './groups';
 import { NUMBER_MARK, type Sentence } from './sentences';
@@ -23,7 +23,6 @@ export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
 const PIECE_END = /[，|（(）)]/g;
 /** The piece between a dose and its bracket: "每日 2 mg/kg（最大 60 mg）". */
 export const OPENING = /^ ?[（(]$/;
-const FIXED_AMOUNT = new RegExp(AMOUNT);
 
 export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] {
   const marks = [...text.matchAll(PIECE_END)].map(({ index }) => index + 1);
@@ -46,10 +45,10 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
 
 /** Whether a sentence turns to another drug: it has a number, or names something, before an amount that is no limit. */
 function turnsAway({ text, pieces }: Statement): boolean {
-  if (!pieces.some(({ dose, rest }) => dose || FIXED_AMOUNT.test(rest))) return false;
+  if (!pieces.some(({ dose, rest }) => dose || AN_AMOUNT.test(rest))) return false;
   if (NUMBER_MARK.test(text)) return true;
   for (const { dose, groups, rest, limit } of pieces) {
-    const amount = FIXED_AMOUNT.exec(rest);
+    const amount = AN_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
     if (!isWayOfGiving(rest.slice(0, amount?.index))) return true;
@@ -65,7 +64,7 @@ const WORKED_OUT =
 /** "规格：125 mg/袋", "如 15 kg 患儿每次 285 mg", "本例：170 mg": its amount is no other dose than the one before it. */
 function isAside({ text, doses }: Statement): boolean {
   const said = withoutGroups(text);
-  const isExample = WORKED_OUT.test(said) && isWayOfGiving(said.replace(WORKED_OUT, '').replace(FIXED_AMOUNT, ''));
+  const isExample = WORKED_OUT.test(said) && isWayOfGiving(said.replace(WORKED_OUT, '').replace(AN_AMOUNT, ''));
   return doses.length === 0 && (isExample || STRENGTH.test(text));
 }
 
@@ -78,7 +77,7 @@ function cellsOf(pieces: Piece[]): Piece[][] {
   return [...ends, pieces.length].map((end, cell) => pieces.slice(ends[cell - 1] ?? 0, end));
 }
 
-const givesAmount = ({ dose, rest, isWay }: Piece) => dose !== undefined || (!isWay && FIXED_AMOUNT.test(rest));
+const givesAmount = ({ dose, rest, isWay }: Piece) => dose !== undefined || (!isWay && AN_AMOUNT.test(rest));
 
 /** Whether a cell gives a dose of its own before any limit: "成人：500 mg，最大 2 g", but not "最大量：2 g（成人 4 g）". */
 export function givesDose(cell: Piece[]): boolean {

@@ -1,4 +1,4 @@
-import { AMOUNT, amountOf } from './amounts';
+import { AN_AMOUNT, amountOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, type Patient, withoutGroups } from './groups';
 import { withoutOtherAmounts, withoutPeriods } from './periods';
@@ -22,10 +22,9 @@ export type Remark = {
 /** "**注意事项**", but not "### 成人" */
 const TITLE_OF_REMARKS = /注(?!射)|说明|最大/;
 const FOR_SOME = /[者时若如]/;
-const AN_AMOUNT = new RegExp(AMOUNT);
 
 /** What a text names beside the way of giving a drug. */
-const purposeIn = (text: string) =>
+export const purposeIn = (text: string) =>
   isWayOfGiving(text) ? '' : (/[一-龥A-Za-z]{2,}/.exec(withoutPeriods(text))?.[0] ?? text);
 
 /** The remarks of a sentence, on the drugs and the purposes of the answer's doses or on the table above it. */

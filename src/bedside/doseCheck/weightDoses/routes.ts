@@ -1,4 +1,5 @@
 import type { Dose } from './doses';
+import { isSpeed } from './periods';
 import type { Sentence } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -55,8 +56,7 @@ export function withRoutes(doses: Dose[], { text, titles }: Sentence, last?: Dos
       (goesOn && last?.route) ||
       lastRoutesIn(titles.join());
     // "0.01 mg/kg 肌注，无效时 0.1 μg/kg/min"
-    const isSpeed = dose.period === '分钟' || dose.period === '小时';
-    last = { ...dose, route: isSpeed && !own && route !== 'iv' ? '' : route };
+    last = { ...dose, route: isSpeed(dose) && !own && route !== 'iv' ? '' : route };
     return last;
   });
 }

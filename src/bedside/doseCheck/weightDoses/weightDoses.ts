@@ -7,12 +7,11 @@ import { type Dose, dosesIn, drugsIn, namesAlone } from './doses';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { areAmong, type Groups, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
 import { withNotesInPlace } from './notesBelow';
-import { isTime, perText, saysDivided, withoutOtherAmounts } from './periods';
+import { isSpeed, isTime, perText, saysDivided, withoutOtherAmounts } from './periods';
 import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose } from './pieces';
-import { partRemarks, type Remark, remarksOn } from './remarks';
+import { partRemarks, purposeIn, type Remark, remarksOn } from './remarks';
 import { routesIn, withRoutes } from './routes';
 import { clausesOf, type Sentence, sentencesOf } from './sentences';
-import { GIVING } from './wayOfGiving';
 import { isWholeDose } from './wholeDose';
 import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
 
@@ -57,22 +56,18 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
   const drug = [...drugs.values()].at(-1) ?? earlier;
   // "肺炎：婴儿 40 mg/kg；儿童 50 mg/kg"
   const own = /^\D*：/.exec(sentence.opensLine ? sentence.line.text : text)?.[0] ?? '';
-  const label = purposeIn(own, drug) || !goesOn ? own : previous.label;
+  const label = purposeOf(own, drug) || !goesOn ? own : previous.label;
   return { ...sentence, text, doses, pieces: piecesOf(text, doses, limits), address, drug, label };
 }
 
 /** What a dose is of: a single dose and a speed of the same drug stand beside each other. */
 const subjectOf = ({ drug, period }: Dose) => `${drug} ${isTime(period) ? period : ''}`;
 
-const HOW = new RegExp(GIVING, 'g');
-/** What a text says beside a dose's drug, its people and how it is given: "脑膜炎", "维持". */
-function purposeIn(text: string, drug: string): string {
-  const said = withoutGroups(text)
-    .replaceAll(drug || ' ', ' ')
-    .replace(HOW, ' ');
-  return [...new Set(said.match(/[一-龥A-Za-z]{2,}/g))].join();
-}
+/** What a label says beside its drug and its people. */
+const purposeOf = (label: string, drug: string) => purposeIn(withoutGroups(label).replaceAll(drug || ' ', ' '));
 
+/** It ends what "维持：" says of the doses behind it. */
+const FIRST_DOSE = /首剂|负荷/;
 /** "人群：婴儿 | 脑膜炎：" */
 const OTHER_HEADS = /[^|]*：(?=[^|]*\|)/g;
 
@@ -92,13 +87,16 @@ function clearDoses(statements: Read[], index: number, remarks: Remark[], patien
     address = addressOf(text.slice(last?.start ?? 0, dose.end), address);
     const own = withoutOtherAmounts(text.slice(last?.end ?? 0, dose.start)).replace(OTHER_HEADS, '');
     const clause = clausesOf(own).at(-1)!;
-    if (purposeIn(clause, dose.drug)) label = clause;
+    if (purposeOf(clause, dose.drug) || FIRST_DOSE.test(clause)) label = clause;
     if (!isWholeDose({ dose, sentence, before, behind, remark })) return [];
     const further = cellsBehind(dose, statements, index);
     const whom = addresseeOf(address, further.flatMap(upToFixedDose), patient);
     if (!whom) return [];
     const caps = capsOf(dose, sentence.pieces, further, remarksOn(dose, sentence, remarks, patient), patient);
-    const purpose = purposeIn([...sentence.titles, sentence.subject, label].join(' '), dose.drug);
+    const purpose = [...sentence.titles, sentence.subject ?? '', label]
+      .map(part => purposeOf(part, dose.drug))
+      .filter(Boolean)
+      .join();
     return caps ? { ...dose, caps, divided: saysDivided(before + behind), whom, purpose } : [];
   });
 }
@@ -159,8 +157,6 @@ const withoutDoubtful = (totals: Total[], weight: number) =>
   totals.filter(
     total => total.isHeld || !totals.some(other => isRepeated(total, other) || mayBeOver(total, other, weight)),
   );
-
-const isSpeed = ({ period }: Dose) => period === '分钟' || period === '小时';
 
 /** Whether a dose counts in the other's place: no infusion in a bolus's, nor a rectal dose in that of one into a vein. */
 const replaces = (own: ClearDose, other: ClearDose) =>

@@ -2,7 +2,7 @@ import { ADRENALINE_ADDED, adultLimitsOf } from './adultLimits';
 import { AMOUNT, type Amount, amountOf, HOW_MANY, kindOf, PER_KG, RANGE_SIGN, sizeOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, isSurelyOutside, type Patient } from './groups';
-import { isTime, ONCE, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
+import { isSpeed, isTime, ONCE, type Per, periodOfSuffix, periodsIn, SUFFIX } from './periods';
 import { givesDose, OPENING, type Piece } from './pieces';
 import type { Remark } from './remarks';
 import { clauseBefore, clausesOf } from './sentences';
@@ -97,11 +97,11 @@ export function limitsIn(text: string): Limit[] {
 }
 
 /** "不超过 50 mg/min" limits the speed of a single dose, not its size. */
-const isSpeed = ({ period }: Cap, dose: Dose) => (period === '分钟' || period === '小时') && period !== dose.period;
+const isOnSpeed = (cap: Cap, dose: Dose) => isSpeed(cap) && cap.period !== dose.period;
 
 /** Whether a limit may be the dose's cap, readable or not. */
 const mayCap = (limit: Limit | undefined, dose: Dose) =>
-  limit?.says === 'cap' ? !isSpeed(limit.cap, dose) : limit?.says === 'unreadable';
+  limit?.says === 'cap' ? !isOnSpeed(limit.cap, dose) : limit?.says === 'unreadable';
 
 /** "单次最大 90 mg，按 0.9 mg/kg 给药": a limit ahead of the first dose may be this dose's or another drug's. */
 const followsALimit = (dose: Dose, pieces: Piece[], patient: Patient) =>
@@ -164,7 +164,7 @@ export function capsOf(
     const rivals = caps.filter(({ period = ONCE }) => period === (cap.period ?? ONCE));
     // The dose's own cap counts more, unless the remark is on just what the dose is for.
     const isTheirs = rivals.length === 0 || purpose !== '';
-    if (isTheirs && !isSpeed(cap, dose)) caps = [...caps.filter(other => !rivals.includes(other)), cap];
+    if (isTheirs && !isOnSpeed(cap, dose)) caps = [...caps.filter(other => !rivals.includes(other)), cap];
   }
   const isNew = (limit: Cap) => !caps.some(({ period }) => period === limit.period);
   return [...caps, ...fixedCaps(dose, sentence, behind).filter(isNew)];

@@ -31,7 +31,7 @@ const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
   [/(?<=[一-龥）])\. ?$/, '。'],
 ];
 
-function unifiedLine(written: string): string {
+function plainLine(written: string): string {
   if (!/[一-龥]/.test(written)) return written;
   return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), written)
     .replace(BREAK_OF_LIST, written.includes('|') ? '；' : `\n${' '.repeat(8)}`)
@@ -41,11 +41,11 @@ function unifiedLine(written: string): string {
 }
 
 /** An answer in the one look that the whole check reads: the same words come with other marks, blanks and sources. */
-export const unified = (answer: string) =>
+export const withPlainMarks = (answer: string) =>
   answer
     .replace(/[^\S\n]/g, ' ')
     .replace(ADDRESSES, '')
     .replace(SOURCES, '')
     .split('\n')
-    .map(unifiedLine)
+    .map(plainLine)
     .join('\n');
