@@ -98,6 +98,11 @@ export const namesAlone = (titles: readonly string[]) =>
     .map(title => title.replace(/^[^一-龥A-Za-z]+|[（(：:].*$/g, ''))
     .filter(title => title && drugOf(title) === title);
 
+const nameADrug = (titles: readonly string[]) => namesAlone(titles).some(name => IS_KNOWN.test(name));
+
+/** "人群：儿童 | 布洛芬：10 mg/kg": a column's name counts only where it is a drug's. */
+const withoutHeads = (row: string) => row.replace(COLUMN, head => (nameADrug([head]) ? head : '，'));
+
 /** By weight nobody gets more: "（加肾上腺素 7 mg/kg）" is the local anaesthetic's dose. */
 const MOST_ADRENALINE_MG = 1;
 
@@ -105,8 +110,7 @@ const MOST_ADRENALINE_MG = 1;
 export function drugsIn({ text, titles, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
   const ofRow = hasDrugColumn ? subject : subject && drugOf(subject);
   // Below "鱼精蛋白", "依诺肝素给药后 8 h" is an occasion.
-  const isAboutOne =
-    hasDrugColumn || namesAlone(subject ? [...titles, subject] : titles).some(name => IS_KNOWN.test(name));
+  const isAboutOne = hasDrugColumn || nameADrug(subject ? [...titles, subject] : titles);
   let drug = earlier;
   let end = 0;
   return new Map(
@@ -114,7 +118,8 @@ export function drugsIn({ text, titles, subject, hasDrugColumn }: Sentence, earl
       const before = text.slice(Math.max(end, index - NAME_REACH), index);
       const mayBeAdrenaline = sizeOf(amountOf(low!, high, unit!)) <= MOST_ADRENALINE_MG;
       const named = mayBeAdrenaline ? before : before.replace(ADRENALINE_ADDED, '');
-      const said = subject === undefined ? named : named.replace(hasDrugColumn ? OTHER_CELLS : COLUMN, '，');
+      const said =
+        subject === undefined ? named : hasDrugColumn ? named.replace(OTHER_CELLS, '，') : withoutHeads(named);
       const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
       if (!IN_SOLVENT.test(before + amount))
         drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(said)), isAboutOne) || drug || ofRow || '');
