@@ -17,6 +17,7 @@ import { openTab } from '#/core/navigation/openTab';
 import { useStore } from '#/core/store/StoreProvider';
 import type { HistoryEntry } from '#/core/store/storeState';
 import { clock } from '#/core/time/time';
+import { copiedEntry } from './copiedEntry';
 
 /** The calculations and texts that were saved on this phone. */
 export function History() {
@@ -56,7 +57,13 @@ function Entry({ entry, onRemove }: { entry: HistoryEntry; onRemove: () => void 
           <Txt kind="strong">{entry.toolName}</Txt>
           <Txt kind="caption">{clock(entry.at)}</Txt>
         </Tappable>
-        <IconButton name="copy-outline" label="复制" size={20} color="primary" onPress={() => copyText(entry.emr)} />
+        <IconButton
+          name="copy-outline"
+          label="复制"
+          size={20}
+          color="primary"
+          onPress={() => copyText(copiedEntry(entry))}
+        />
         <IconButton name="trash-outline" label="删除" size={20} color="muted" onPress={onRemove} />
       </Line>
       {/* Only the whole text is for selecting, which would take the tap. */}
