@@ -22,6 +22,8 @@ export const SAMPLE_REPORT = [
 
 export type CheckState = {
   text: string;
+  /** What a photograph has put there last. */
+  photographed: string;
   /** A check is waiting for the service's first line. */
   busy: boolean;
   error: string;
@@ -39,6 +41,7 @@ export type ReportCheck = ReturnType<typeof reportCheck>;
 
 const EMPTY: CheckState = {
   text: '',
+  photographed: '',
   busy: false,
   error: '',
   verdict: null,
@@ -89,9 +92,9 @@ export function reportCheck() {
   }
 
   /** Another report, or another reading of it: the check, done or under way, doesn't speak of this text. */
-  function replaceText(text: string) {
+  function replaceText(text: string, photographed = '') {
     stop();
-    set({ ...EMPTY, text: text.slice(0, TEXT_LIMIT) });
+    set({ ...EMPTY, text: text.slice(0, TEXT_LIMIT), photographed: photographed.slice(0, TEXT_LIMIT) });
   }
 
   /** An emptied box takes the next report, which a paste must not sweep away with the checked one. */
@@ -104,6 +107,7 @@ export function reportCheck() {
     stop();
     set({
       ...EMPTY,
+      photographed: get().photographed,
       text: masked > 0 ? sent : get().text,
       busy: true,
       ...checkLocally(sent),

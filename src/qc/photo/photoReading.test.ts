@@ -38,14 +38,18 @@ beforeEach(() => {
 async function reading(texts: string[], vision = true, anonymous = true) {
   network.answer = () => ({ body: { vision, ok: true, findings: '右肾见结石。' } });
   const check = reportCheck();
-  const reader = photoReading(check);
   const recognize = vi.fn<Recognizer['recognize']>(
     async () => ({ text: texts.shift(), rel: REGION, anonymous }) as OcrResult,
   );
   const visionJpeg = vi.fn(async () => 'jpeg');
-  reader.attachEngine({ recognize, visionJpeg } as unknown as Recognizer);
-  await reader.askCapabilities();
-  return { check, reader, recognize, visionJpeg };
+  /** As often as its tab is opened. */
+  async function open() {
+    const reader = photoReading(check);
+    reader.attachEngine({ recognize, visionJpeg } as unknown as Recognizer);
+    await reader.askCapabilities();
+    return reader;
+  }
+  return { check, reader: await open(), open, recognize, visionJpeg };
 }
 
 it('replaces only its own earlier text, and uploads nothing', async () => {
@@ -64,12 +68,13 @@ it.each([
   ['接在后面', `手写的一行\n${LEFT}\n${RIGHT}`],
   ['换掉', RIGHT],
   ['取消', `手写的一行\n${LEFT}`],
-])('asks what another photograph is for: %s', async (button, text) => {
-  const { check, reader } = await reading([LEFT, RIGHT]);
+])('asks what another photograph is for, also after another tab: %s', async (button, text) => {
+  const { check, reader, open } = await reading([LEFT, RIGHT]);
   check.setText('手写的一行');
   await reader.pick('library');
+  reader.cancel();
   answer.button = button;
-  await reader.pick('library');
+  await (await open()).pick('library');
   expect(check.get().text).toBe(text);
 });
 

@@ -9,7 +9,7 @@ import type { MediaSource } from '#/platform/mediaPicker.types';
 import { applyOcrFixes } from '#/qc/ocr/compare/compareOcr';
 import type { NormRect } from '#/qc/ocr/protocol';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
-import { appended, isFinished, type ReportCheck, TEXT_LIMIT } from '#/qc/reportCheck';
+import { appended, isFinished, type ReportCheck } from '#/qc/reportCheck';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
@@ -89,7 +89,6 @@ export function photoReading(check: ReportCheck) {
   const engine = new Promise<Recognizer>(resolve => {
     attachEngine = resolve;
   });
-  let lastInserted = '';
   /** What the next reading of this photograph takes the place of. */
   let outgoing = '';
   /** What stood in the box beside the last reading. */
@@ -116,8 +115,8 @@ export function photoReading(check: ReportCheck) {
   }
 
   function insert(text: string, place: (box: string) => string) {
-    check.replaceText(place(check.get().text));
-    lastInserted = outgoing = text.slice(0, TEXT_LIMIT);
+    check.replaceText(place(check.get().text), text);
+    outgoing = check.get().photographed;
     haptics.success();
   }
 
@@ -137,9 +136,9 @@ export function photoReading(check: ReportCheck) {
 
   /** Another photograph is the next page or another report, and only the doctor knows which. */
   async function wishForPhoto(): Promise<PhotoUse> {
-    const { text, busy } = check.get();
+    const { text, photographed, busy } = check.get();
     if (isFinished(check.get())) return 'anew';
-    return text && (lastInserted || busy) ? askForUse() : 'behind';
+    return text && (photographed || busy) ? askForUse() : 'behind';
   }
 
   async function readByService(run: Run, photo: Photo, region: NormRect | null) {
@@ -227,7 +226,7 @@ export function photoReading(check: ReportCheck) {
       const { text, count } = applyOcrFixes(reading.text, comparison.ai);
       if (count === 0) return;
       insert(text, box => {
-        const target = [lastInserted, reading.text].find(candidate => candidate && box.includes(candidate));
+        const target = [check.get().photographed, reading.text].find(candidate => candidate && box.includes(candidate));
         return target ? box.replace(target, () => text) : text;
       });
       change({ reading: { ...reading, text }, comparison: null, note: fixNote(comparison.cmp) });
@@ -235,7 +234,7 @@ export function photoReading(check: ReportCheck) {
 
     clear() {
       cancel();
-      lastInserted = outgoing = beside = '';
+      outgoing = beside = '';
       change(NO_READING);
     },
   };
