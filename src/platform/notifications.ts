@@ -1,5 +1,6 @@
 import * as Native from 'expo-notifications';
 import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
+import { restartHold } from './restartHold';
 
 const permission = ({ granted, canAskAgain }: Native.NotificationPermissionsStatus) => ({
   granted,
@@ -35,7 +36,7 @@ export const notifications: Notifications = {
     });
   },
   permission: async () => permission(await Native.getPermissionsAsync()),
-  requestPermission: async () => permission(await Native.requestPermissionsAsync()),
+  requestPermission: async () => permission(await restartHold.during(Native.requestPermissionsAsync())),
   show: notification =>
     Native.scheduleNotificationAsync({
       content: content(notification),

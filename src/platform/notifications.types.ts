@@ -27,6 +27,7 @@ export interface NotificationChannel {
 
 export interface NotificationPermission {
   granted: boolean;
+  /** False also after a question that was only waved away, which Android would show again. */
   canAsk: boolean;
 }
 

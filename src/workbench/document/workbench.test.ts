@@ -2,6 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { agentApi } from '#/agents/client/agentApi';
 import { getAgent } from '#/agents/registry/registry';
 import { api } from '#/core/server/api';
+import { notifications } from '#/platform/notifications';
+import { setPresence } from '#/platform/testing/foreground';
 import { network } from '#/platform/testing/http';
 import { tray } from '#/platform/testing/notifications';
 import { memory } from '#/platform/testing/storage';
@@ -258,6 +260,14 @@ describe('reminders', () => {
     tray.permission = { granted: false, canAsk: false };
     expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);
     expect([reminders(), doc().tasks.length]).toEqual([[], 2]);
+
+    // Android tells of a question that was waved away as of one that it won't show again.
+    const ask = vi.spyOn(notifications, 'requestPermission').mockResolvedValue({ granted: true, canAsk: true });
+    setPresence('background');
+    expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);
+    setPresence('active');
+    expect(await addTask(addPatient(), '稍后', LATER)).toBe(true);
+    ask.mockRestore();
   });
 
   test('one that arrives after its record was removed, closed or dated anew is cancelled', async () => {

@@ -1,3 +1,4 @@
+import { foreground } from '#/platform/foreground';
 import { notifications } from '#/platform/notifications';
 import type { NotificationChannel } from '#/platform/notifications.types';
 
@@ -17,9 +18,9 @@ const SHORTEST_NOTICE_MS = 15_000;
 export async function scheduleReminder({ due, title, body, path }: ReminderRequest): Promise<string | undefined> {
   if (due === undefined || due <= Date.now() + SHORTEST_NOTICE_MS) return undefined;
   try {
-    let permission = await notifications.permission();
-    if (!permission.granted && permission.canAsk) permission = await notifications.requestPermission();
-    if (!permission.granted) return undefined;
+    let { granted } = await notifications.permission();
+    if (!granted && foreground.current() === 'active') ({ granted } = await notifications.requestPermission());
+    if (!granted) return undefined;
     await notifications.setChannel(CHANNEL).catch(() => {});
     return await notifications.schedule({ channel: CHANNEL.id, title, body, data: { path } }, due);
   } catch {
