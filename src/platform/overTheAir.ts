@@ -1,12 +1,16 @@
 import * as Updates from 'expo-updates';
 import type { OverTheAir } from './overTheAir.types';
+import { closeForRestart } from './storage';
 
 export const overTheAir: OverTheAir = {
   enabled: () => Updates.isEnabled,
   runtimeVersion: () => (Updates.isEnabled ? (Updates.runtimeVersion ?? '') : ''),
   check: async () => (await Updates.checkForUpdateAsync()).isAvailable,
   fetch: async () => (await Updates.fetchUpdateAsync()).isNew,
-  reload: () => Updates.reloadAsync(),
+  async reload() {
+    await closeForRestart();
+    await Updates.reloadAsync();
+  },
   onPending(listener) {
     let told = false;
     const tell = (pending: boolean) => {
