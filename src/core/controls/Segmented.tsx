@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useTextScale } from '#/core/theme/TextScale';
 import { radius, useTheme } from '#/core/theme/theme';
 import type { Option } from './option';
@@ -16,13 +16,16 @@ type SegmentedProps<Key extends string> = {
 /** A word such as "μg/kg/min" has no place to break, so its neighbours give way first. */
 const isOneWord = (label: string) => !/[\s\u4e00-\u9fff]/.test(label);
 
+const NARROW = 360;
+
 /** So many letters of the usual size fit side by side on a narrow phone. */
 const ROOM = 32;
 
 /** One of a few short choices, side by side; large letters take further lines. */
 export function Segmented<Key extends string>({ options, value, onChange, label }: SegmentedProps<Key>) {
   const { input, inputLine, primary } = useTheme();
-  const scale = useTextScale();
+  // Android's largest display size leaves still less than a narrow phone has: the letters then are large for it.
+  const scale = useTextScale() * Math.max(1, NARROW / useWindowDimensions().width);
   const room = ROOM / scale;
   const even = options.every(option => option.label.length * options.length <= room / 2);
   const wordsFit =
