@@ -56,7 +56,7 @@ function Editor() {
   const item = anchorType && anchorKey ? { anchorType, anchorKey, anchorTitle } : undefined;
 
   const start = { category: anchorType || cat || 'share', body: body ?? '' };
-  const composer = useComposer(`${anchorKey ?? ''} ${start.body}`, start, slug => {
+  const composer = useComposer(`${anchorType ?? ''} ${anchorKey ?? ''} ${start.body}`, start, slug => {
     // The doctor may have left while the post was under way.
     if (!navigation.isFocused()) return;
     if (slug) router.replace(screenOf('post', slug));
