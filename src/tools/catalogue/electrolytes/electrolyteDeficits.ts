@@ -42,11 +42,16 @@ const potassiumDeficit: ClinicalTool = {
     number('k_now', 'Current serum K', { unit: 'mEq/L', placeholder: 'e.g. 2.8' }),
     number('k_goal', 'Goal serum K', { unit: 'mEq/L', placeholder: 'e.g. 4.0' }),
     number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
-    select('factor', '分布系数', [
-      ['0.4', '0.4 L/kg（常用教学）'],
-      ['0.3', '0.3 L/kg（保守/部分女性教学）'],
-      ['0.5', '0.5 L/kg（偏高估计）'],
-    ]),
+    select(
+      'factor',
+      '分布系数',
+      [
+        ['0.4', '0.4 L/kg（常用教学）'],
+        ['0.3', '0.3 L/kg（保守/部分女性教学）'],
+        ['0.5', '0.5 L/kg（偏高估计）'],
+      ],
+      { optional: true },
+    ),
   ],
   compute: v => distanceToGoal('ΔK', num(v.k_now), num(v.k_goal), 'mEq/L'),
   note: ONLY_CLINICIANS_NOT_JUDGEMENT,

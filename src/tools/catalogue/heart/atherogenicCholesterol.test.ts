@@ -43,7 +43,7 @@ cases('friedewald', [
 cases('sampson', [
   ['tc=200 hdl=50 tg=180', '118.4', 'info', 'non-HDL：150.0', 'Friedewald：114.0'],
   ['tc=200 hdl=50 tg=801', '40.2', 'warn', 'Friedewald：—'],
-  ['tc=5.2 hdl=1.3 tg=2', { error: 'mg/dL' }],
+  ['tc=5.2 hdl=1.3 tg=2', { error: 'LDL-C 为负：请核对单位' }],
   ['tc=50 hdl=50 tg=100', { error: '应小于' }],
 ]);
 

@@ -241,14 +241,12 @@ const sampson: ClinicalTool = {
     const total = num(v.tc);
     const hdl = num(v.hdl);
     const tg = num(v.tg);
-    const missing = { error: '请输入 TC、HDL 与 TG（mg/dL）。' };
-    if (!(total > 0 && hdl > 0 && tg >= 0)) return missing;
+    if (!(total > 0 && hdl > 0 && tg >= 0)) return { error: '请输入 TC、HDL 与 TG（mg/dL）。' };
     if (hdl >= total) return { error: 'HDL 应小于总胆固醇。' };
 
     const nonHdl = total - hdl;
     const ldl = total / 0.948 - hdl / 0.971 - (tg / 8.56 + (tg * nonHdl) / 2140 - tg ** 2 / 16100) - 9.44;
-    // Values typed in mmol/L give a negative LDL.
-    if (ldl < 0) return missing;
+    if (ldl < 0) return { error: '按所填数值 LDL-C 为负：请核对单位是否为 mg/dL，或直接测定 LDL-C。' };
     const friedewald = denoise(nonHdl - tg / 5);
 
     return {

@@ -14,7 +14,7 @@ cases('liver_spleen_ct', [
 ]);
 
 cases('flr_ratio', [
-  ['flr=4200 ht=170 wt=65 tlv=1500', { error: '残肝体积' }],
+  ['flr=4200 ht=170 wt=65 tlv=1500', { error: '残肝体积大于全肝体积' }],
   ['flr=420 ht=170 wt=65 tlv=1500 tumor=300', '29.5%', 'ok', '1.75 m²', '1426 mL', '≥20%（正常肝）', '35.0%'],
   ['flr=420 ht=170 wt=65 bg=chemo', '29.5%', 'high', '≥30%', 'PVE'],
   ['flr=420 ht=170 wt=65 bg=cirrhosis', '29.5%', 'high', '≥40%（肝硬化）'],

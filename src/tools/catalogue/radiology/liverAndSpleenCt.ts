@@ -189,8 +189,14 @@ export const flrRatio: ImagingToolSpec = {
           'Body surface area <1.2 m²: the adult formula for the standard liver volume does not apply; use the remnant ratio measured on CT',
         ),
       };
-    if (!entered || measured > 1)
-      return { error: t('请填写残肝体积、身高与体重', 'Enter the remnant volume, height and weight') };
+    if (!entered) return { error: t('请填写残肝体积、身高与体重', 'Enter the remnant volume, height and weight') };
+    if (measured > 1)
+      return {
+        error: t(
+          '残肝体积大于全肝体积减去肿瘤体积，请核对所填体积',
+          'The remnant is larger than the liver without its tumour; check the volumes',
+        ),
+      };
 
     const standardized = remnant / standardVolume;
     const { percentage, name } = lookUp(SAFE_REMNANT, v.bg) ?? SAFE_REMNANT.normal;
