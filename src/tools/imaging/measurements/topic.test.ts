@@ -20,4 +20,6 @@ test('reference rows come from the bands, or from a table without levels', () =>
   const [graf, migration] = mskTopic().find(group => group.key === 'peds')?.tools ?? [];
   expect(graf?.rows[2]).toEqual({ item: 'IIb', range: 'α 50–59°，≥12 周', meaning: '骨化延迟，外展治疗' });
   expect(migration?.rows[3]).toEqual({ item: 'Reimers 移位指数', range: '≥90%', meaning: '脱位', level: 'high' });
+  const boneDensity = mskTopic().flatMap(group => group.tools.flatMap(tool => tool.rows.map(row => row.meaning)));
+  expect(boneDensity.filter(meaning => meaning.includes('负号'))).toEqual([]);
 });

@@ -40,7 +40,8 @@ export function tableRows({ table, items }: MskToolSpec, t: TextPicker): MskRefR
   if (table)
     return table.map(([item, zhRange, enRange, zh, en]) => ({ item, range: t(zhRange, enRange), meaning: t(zh, en) }));
   return items.flatMap(({ label, bands }) =>
-    bands.map(band => {
+    bands.flatMap(band => {
+      if (band[5]) return [];
       const { range, meaning, level } = readBand(band, t);
       return { item: t(label), range, meaning, level };
     }),

@@ -7,9 +7,17 @@ export type MskLevel = Exclude<ResultLevel, 'low'>;
 
 /**
  * Holds lower ≤ x < upper; null is an open end. A limit that the text includes is stored a hundredth further, so
- * "≤3 mm" ends at 3.01. Each text is the range, one colon and the meaning.
+ * "≤3 mm" ends at 3.01. Each text is the range, one colon and the meaning. A `slip` is a warning of a wrong entry, and no
+ * reference value.
  */
-export type GradeBand = readonly [lower: number | null, upper: number | null, zh: string, en: string, level: MskLevel];
+export type GradeBand = readonly [
+  lower: number | null,
+  upper: number | null,
+  zh: string,
+  en: string,
+  level: MskLevel,
+  slip?: 'slip',
+];
 
 export type MeasureItem = {
   key: string;
