@@ -175,11 +175,14 @@ describe('the patient', () => {
   it.each([200, 404])('expires whole, twelve hours after the last change of anything (desk form: %i)', async status => {
     network.answer = () => ({ status, body: BODY });
     const desk = await withPatient();
+    // As the line above the question does.
+    const stop = running!.subscribe(() => desk.current());
     await pass(11 * HOUR);
     desk.setSafety(desk.get().safety);
     await pass(12 * HOUR - 1);
     expect(desk.get()).toMatchObject(FILLED);
     await pass(1);
+    stop();
     expect(desk.get()).toMatchObject(EMPTY);
   });
 

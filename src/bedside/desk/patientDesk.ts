@@ -148,8 +148,9 @@ export function createDesk(subject: Subject) {
     const { deskForm, clearedAt: before = 0 } = get();
     const clearedAt = Math.max(Date.now(), before + 1);
     const stored = await Promise.all([
-      keep({ clearedAt, lastSince: undefined }, 'cleared', () => ({ at: clearedAt })),
+      // First: whoever hears of the rest asks for the desk as of now, which clears expired values.
       keep({ values: emptyDesk(deskForm) }, 'values', () => ({})),
+      keep({ clearedAt, lastSince: undefined }, 'cleared', () => ({ at: clearedAt })),
       keep(NO_ONSET, 'onset', () => ({})),
       subject.pid ? true : keep({ safety: emptySafety() }, 'safety', () => ({})),
     ]);
