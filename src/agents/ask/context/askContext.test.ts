@@ -87,6 +87,11 @@ it('tells the service more than it shows', () => {
   expect(patient).toEqual({ params: { k: 6.8, age: 60, sex: 'M' }, flags: ['copd'] });
 });
 
+it('names no record that says nothing, where only a question tells of the kidneys', () => {
+  const told = toldBy([{ ...readQuestion('eGFR 25，二甲双胍怎么减', [], cardio.id), at: NOW }]);
+  expect(context({ told })).toMatchObject({ prefix: '', safety: { egfr: 25 } });
+});
+
 it('takes nothing of a card that is switched off', () => {
   const card = { params: { age: '20', sex: 'M', k: '6.8', weight: '70' }, flags: ['copd'] };
   expect(context({ card, attach: false }).patient).toBeUndefined();

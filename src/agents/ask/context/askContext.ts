@@ -112,11 +112,12 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
   const recalled = recalledText(situation.recalled, known.params);
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '') + recalled;
   const withTime = (text: string) => text.replace('肌酐', `${timeMark(known.at, 'cr', now)}肌酐`);
+  const record = safety ? withTime(safetyLine(safety)) : '';
   const context = told + criticalSentence(hits) + (safety ? withTime(safetySentence(safety)) : '');
   const sent = numbersOnly(ofOneSample(params, known.at));
 
   return {
-    prefix: told + (safety ? `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${withTime(safetyLine(safety))}。` : ''),
+    prefix: told + (record && `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${record}。`),
     ...behindContext(context, q),
     patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
     ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: byAdultLimits(hits) }),
