@@ -141,6 +141,9 @@ const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 
 /** "180/110.血压 77/42", but not the numbers of "1.血钾 2.9 2.血钠 120". */
 const FULL_STOP = /(?<!(?<![\d./])1?\d)\.(?=\s*[一-龥])/g;
+/** Before "复查 6.9", "2 小时后复查升到 6.9", but not "复查 3 次都高". */
+const BEFORE_NEXT_RESULT =
+  /[。;](?=[\d\s小时分钟天今早晚上下午后]{0,8}[复再重][测查抽][:\s为升降到]{0,4}\d+(?![\d.]*\s*[-~–次项种遍]))/g;
 
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
 const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
@@ -163,6 +166,7 @@ const plain = (question: string) =>
     .replace(/\(a[-/]a\)/g, '差')
     // What follows may still be about the same: "血钾 5.9.复查 6.9". The dot says that it begins anew.
     .replace(FULL_STOP, ',.')
+    .replace(BEFORE_NEXT_RESULT, ',.')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c)*\)|\|/g, ' ')
     .replace(DATE, '某日')
