@@ -24,16 +24,23 @@ const ENDINGS =
   '[霉菌腺岛孢宫压糖胺]素 促红素 维生素(?:\\s?[A-Z]\\d*)? [碘洛帕他沙立胺喹]酮 他林 [西福地氮]平 [胺露啶丁]醇 [咪琥]酯 ' +
   '[环叶膦维]酸 半胱氨酸 [咪芦乐他磷]定 [奎拉]宁 [米尼的]松 [西替]尼 曲肽 芬净 [茶胆黄菪]碱(?!能) [普妥氢化磺酸]钠 [酸化][钙钾镁] [卡啡]因 ' +
   '泊酚 托品 [塞帕]米(?!松) 力农 孟旦 洛尔 非班 莫司 格雷 地兰 硫䓬 嘌呤 的明 替丁 氯醛 普酶 尿激酶 [球精]蛋白 单抗 葡萄?糖 IVIG ' +
-  '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] (?<![酚组单])胺';
+  '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] (?<![酚组单])胺 拉明 拉地尔 硝酸甘油 脂肪乳 亚甲蓝';
 /** Stands behind a name, so that an occasion can be told from it: "胺碘酮室颤时". */
 const NAME_END = '◆';
 /** "停用二甲双胍后", "耐甲氧西林葡萄球菌". */
-const NOT_GIVEN = `(?:[停用与耐]|对(?!乙酰)|避免) ?(?:${NAME_LETTER}{1,9}|[A-Z]+)`;
-/** "青霉素过敏者", "对乙酰氨基酚中毒", "肝素诱导的血小板减少", but not "肾上腺素过敏性休克时". */
-const NO_DRUG =
-  '酶|类?(?:药物?)?(?:过敏(?!性)|中毒|过量|血?症|诱导[的性]|相关|所致|引起|耐药|不?敏感|不耐受|禁忌|皮试|抵抗|依赖|缺乏|戒断)';
+const NOT_GIVEN = `(?:[停用与耐]|对(?!乙酰)|避免|接受|逆转|拮抗|中和) ?(?:${NAME_LETTER}{1,9}|[A-Z]+)`;
+/** They are given for what stands behind them: "苯海拉明过敏时". */
+const REMEDY = '苯海拉明|异丙嗪|肾上腺素|[松龙]|纳洛酮|氟马西尼|脂肪乳|亚甲蓝';
+/**
+ * "青霉素过敏者", "对乙酰氨基酚中毒", "肝素诱导的血小板减少", "地西泮两次无效时", "肝素给药后", but not "肾上腺素过敏性休克时" and
+ * "胺碘酮除颤无效时".
+ */
+const NOT_THIS_ONE =
+  `酶|类?(?:药物?)?(?:(?<!${REMEDY})(?:过敏(?!性)|中毒|过量|呼吸抑制)|` +
+  '血?症|诱导[的性]|相关|所致|引起|耐药|不?敏感|不耐受|禁忌|皮试|抵抗|依赖|缺乏|戒断|[合联]用|[深中]度阻滞|(?:化疗|镇静)后|' +
+  `(?: ?(?:${GIVING}|治疗|疗效|效果|应?用|仍))* ?(?:无效|无反应|失败|不佳|(?:不能|无法)控制|后))`;
 const KNOWN = `(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙酯]?`;
-const KNOWN_NAME = new RegExp(`(?=(${KNOWN}))\\1(?<!${NOT_GIVEN}|过敏)(?!${NO_DRUG})`, 'g');
+const KNOWN_NAME = new RegExp(`(?=(${KNOWN}))\\1(?<!${NOT_GIVEN}|过敏)(${NOT_THIS_ONE})?`, 'g');
 const IS_KNOWN = new RegExp(`${KNOWN}$`);
 
 /** When or what for: "热退后", "无效时", "肺炎". */
@@ -67,13 +74,12 @@ const RUN_IN =
  * The drug that a text leads up to; empty where it names none. "胺碘酮室颤时" is about its drug, but in "纳洛酮：吗啡呼吸抑制时"
  * the drug stands before the occasion.
  */
-function nameAtEnd(text: string, isAboutOne = false): string {
+function nameAtEnd(text: string): string {
   const said = text.replace(NAMES_NOTHING, '，');
   const before = nameBefore(said);
-  const isOccasion = /[时者后][^，；]*$/.test(said);
-  return IS_KNOWN.test(before) || (isOccasion && (isAboutOne || before))
+  return IS_KNOWN.test(before)
     ? before
-    : nameBefore(said.replace(KNOWN_NAME, `$&${NAME_END}`)) || before;
+    : nameBefore(said.replace(KNOWN_NAME, (all, _, notThisOne) => (notThisOne ? all : all + NAME_END))) || before;
 }
 
 function nameBefore(text: string): string {
@@ -98,19 +104,16 @@ export const namesAlone = (titles: readonly string[]) =>
     .map(title => title.replace(/^[^一-龥A-Za-z]+|[（(：:].*$/g, ''))
     .filter(title => title && drugOf(title) === title);
 
-const nameADrug = (titles: readonly string[]) => namesAlone(titles).some(name => IS_KNOWN.test(name));
-
 /** "人群：儿童 | 布洛芬：10 mg/kg": a column's name counts only where it is a drug's. */
-const withoutHeads = (row: string) => row.replace(COLUMN, head => (nameADrug([head]) ? head : '，'));
+const withoutHeads = (row: string) =>
+  row.replace(COLUMN, head => (namesAlone([head]).some(name => IS_KNOWN.test(name)) ? head : '，'));
 
 /** By weight nobody gets more: "（加肾上腺素 7 mg/kg）" is the local anaesthetic's dose. */
 const MOST_ADRENALINE_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
-export function drugsIn({ text, titles, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
+export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
   const ofRow = hasDrugColumn ? subject : subject && drugOf(subject);
-  // Below "鱼精蛋白", "依诺肝素给药后 8 h" is an occasion.
-  const isAboutOne = hasDrugColumn || nameADrug(subject ? [...titles, subject] : titles);
   let drug = earlier;
   let end = 0;
   return new Map(
@@ -122,7 +125,7 @@ export function drugsIn({ text, titles, subject, hasDrugColumn }: Sentence, earl
         subject === undefined ? named : hasDrugColumn ? named.replace(OTHER_CELLS, '，') : withoutHeads(named);
       const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
       if (!IN_SOLVENT.test(before + amount))
-        drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(said)), isAboutOne) || drug || ofRow || '');
+        drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(said))) || drug || ofRow || '');
       end = index + amount.length;
       return [index, drug];
     }),
