@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { ToolRun } from '#/agents/client/records';
+import { scoreSentence } from '#/bedside/deskForm/templates';
 import { handoffText } from './handoffText';
 import { scoresFromTools } from './scoresFromTools';
 
@@ -41,4 +42,13 @@ it('says what an answer lacks, and nothing of one without tree and score', () =>
 
 it('takes eight scores that have a value', () => {
   expect(scoresFromTools(tools).map(({ value }) => value)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+});
+
+it('says what a score assumes, but not in the next question, where it would be a value', () => {
+  const primary = { label: '', value: 0, unit: '分' };
+  const run: ToolRun = {
+    results: [{ key: 'qsofa', name: 'qSOFA', href: '', level: 'ok', primary, assumed: ['GCS 15'] }],
+  };
+  expect(handoffText({ tools: run, sources: [] }, false)).toContain('分数：qSOFA 0 分（假设：GCS 15）\n');
+  expect(scoreSentence(scoresFromTools(run))).toBe('已算：qSOFA 0 分。');
 });

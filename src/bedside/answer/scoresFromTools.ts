@@ -8,10 +8,11 @@ export function scoresOf(run: ToolRun | null | undefined): DeskScore[] {
   const { reported, results = [] } = run ?? {};
   return [
     { name: reported?.name || '医生提供的 NIHSS', value: reported?.value ?? '', unit: '分' },
-    ...results.map(({ name, primary }) => ({
+    ...results.map(({ name, primary, assumed }) => ({
       name: name || '评分',
       value: primary.value,
       unit: primary.unit ?? '',
+      assumed: assumed?.join('；'),
     })),
   ].filter(isScore);
 }

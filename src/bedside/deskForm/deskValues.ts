@@ -1,10 +1,16 @@
 import { decimal } from '#/bedside/numbers/decimal';
-import { asRecord, asText, maybeTextOrNumber } from '#/core/state/json';
+import { asRecord, asText, maybeText, maybeTextOrNumber } from '#/core/state/json';
 import { HOUR } from '#/core/time/durations';
 import type { Times } from '#/core/values/times';
 
 /** A score that the agent's tools have computed for the desk's patient. */
-export type DeskScore = { name: string; value: number | string; unit: string };
+export type DeskScore = {
+  name: string;
+  value: number | string;
+  unit: string;
+  /** What it takes for granted, like "GCS 15"; in a question that would be read as a value. */
+  assumed?: string;
+};
 
 /** One agent's desk: texts as typed, ticks and lists of chosen labels, under the keys that its desk form names. */
 export type DeskValues = {
@@ -35,14 +41,20 @@ export const numberTextAt = (values: DeskValues, key: string | undefined) => sho
 export function readScores(json: unknown): DeskScore[] {
   if (!Array.isArray(json)) return [];
   return json.map(entry => {
-    const { name, value, unit } = asRecord(entry);
-    return { name: asText(name), value: maybeTextOrNumber(value) ?? '', unit: asText(unit) };
+    const { name, value, unit, assumed } = asRecord(entry);
+    return {
+      name: asText(name),
+      value: maybeTextOrNumber(value) ?? '',
+      unit: asText(unit),
+      assumed: maybeText(assumed),
+    };
   });
 }
 
 export const isScore = ({ name, value }: DeskScore) => name !== '' && value !== '';
 
-export const scoreText = ({ name, value, unit }: DeskScore) => `${name} ${value}${unit && ` ${unit}`}`;
+export const scoreText = ({ name, value, unit, assumed }: DeskScore) =>
+  `${name} ${value}${unit && ` ${unit}`}${assumed ? `（假设：${assumed}）` : ''}`;
 
 /** A desk without a time counts as expired. */
 export const isExpired = (savedAt: number, hours: number, now: number) => !(savedAt && now - savedAt <= hours * HOUR);
