@@ -1,6 +1,6 @@
 import { copyToChart } from '#/agents/ask/copies/copyToChart';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
-import { markedAnswer, UNFINISHED_LINE } from '#/agents/ask/copies/unfinished';
+import { markedAnswer, UNFINISHED_LINE, unsentLine } from '#/agents/ask/copies/unfinished';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
 import { SourceList } from '#/agents/ask/turn/SourceList';
@@ -81,6 +81,7 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
       <QuestionBubble q={q} notes={prefix ? [`当时带上：${prefix}`] : []} />
       <AlertBox {...record} />
       {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
+      {record.unsent ? <Notice tone="warn">{unsentLine(record)}</Notice> : null}
       {unfinished ? <Notice tone="warn">{UNFINISHED_LINE}</Notice> : null}
       <Markdown source={unfinished ? withBoldClosed(a) : a} onCite={sources.length > 0 ? openSource : undefined} />
       <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} />
@@ -99,7 +100,7 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
           kind="ghost"
           icon="copy-outline"
           label="复制回答"
-          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished), sources))}
+          onPress={() => copyText(answerPlain(markedAnswer(a, record), sources))}
         />
         {agent ? (
           <Button

@@ -98,7 +98,7 @@ function RecordList({ records }: { records: Records }) {
 }
 
 function RecordCard({ record }: { record: ArchiveRecord }) {
-  const { id, agentName, at, q, a, sources, unfinished, alerts, doseNotes } = record;
+  const { id, agentName, at, q, a, sources, unfinished, unsent, alerts, doseNotes } = record;
   const warning = alerts?.length ? '危急值' : doseNotes?.some(({ level }) => level === 'danger') ? '用药提示' : '';
   return (
     <Card gap={4} onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}>
@@ -109,7 +109,7 @@ function RecordCard({ record }: { record: ArchiveRecord }) {
         <Txt kind="caption" grow>
           {clock(at)}
         </Txt>
-        {unfinished ? <Badge level="warn" label={UNFINISHED} /> : null}
+        {unfinished || unsent ? <Badge level="warn" label={unfinished ? UNFINISHED : '问题未发全'} /> : null}
         {warning ? <Badge level="high" label={warning} /> : null}
       </Line>
       <Txt kind="strong" lines={2}>

@@ -9,6 +9,7 @@ import {
   listOf,
   maybe,
   maybeFlag,
+  maybeNumber,
   maybeText,
   type Reader,
   recordOf,
@@ -27,6 +28,9 @@ export type ArchiveRecord = {
   a: string;
   /** The answer isn't whole. */
   unfinished?: boolean;
+  /** What of the question had no room, as in its turn. */
+  unsent?: number;
+  omitted?: string;
   /** The ward patient's name, which is hidden where the answer is quoted. */
   name?: string;
   prefix?: string;
@@ -49,6 +53,8 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
     q: asText,
     a: asText,
     unfinished: maybeFlag,
+    unsent: maybeNumber,
+    omitted: maybeText,
     name: maybeText,
     prefix: maybeText,
     alerts: maybe(asTexts),
@@ -68,7 +74,7 @@ export const belongsInArchive = (turn: AgentTurn): boolean =>
   Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
 
 export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord {
-  const { id, q, a, name, prefix, alerts, adultLimits, safety, sources } = turn;
+  const { id, q, a, name, prefix, alerts, adultLimits, safety, sources, unsent, omitted } = turn;
   return {
     id: `${agent.id}:${id}`,
     agentId: agent.id,
@@ -78,6 +84,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     q,
     a,
     ...(phaseOf(turn) === 'whole' ? {} : { unfinished: true }),
+    ...(unsent ? { unsent, omitted } : {}),
     ...(name ? { name } : {}),
     ...(prefix ? { prefix } : {}),
     ...(alerts ? { alerts, adultLimits } : {}),

@@ -3,6 +3,7 @@ import { clearArchive, loadArchive } from '#/agents/archive/archive';
 import type { Situation } from '#/agents/ask/context/situation';
 import { forOthers } from '#/agents/ask/copies/forOthers';
 import { submitAnswer } from '#/agents/ask/copies/knowledgeSubmissions';
+import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { profileStore } from '#/agents/profile/profileStore';
 import { getAgent } from '#/agents/registry/registry';
@@ -268,6 +269,21 @@ it.each<[string, () => void]>([
   await settled();
   expect((await loadArchive())[0]).not.toHaveProperty('unfinished');
   expect(timeline()).toMatchObject([{ text: '普通胰岛素 10 U 静脉推注，同时给葡萄糖' }]);
+});
+
+it('says wherever an answer goes which part of the question it never saw, to strangers only how much', async () => {
+  const named = { ...patient, alias: '12床王建国' };
+  await answered(`${'入院查血钾正常。\n'.repeat(160)}王建国怎么办？`, '补钙', { ...WITH_PATIENT, wardPatient: named });
+  const [record] = await loadArchive();
+  const told = /^带上患者信息后问题过长，「入院.+…[^」]+。」共 \d{3} 个字没有发出，回答未考虑这部分。\n+补钙$/;
+  expect(markedAnswer(record!.a, record!)).toMatch(told);
+  expect(timeline()).toMatchObject([{ text: expect.stringMatching(told) }]);
+  expect(forOthers(last()).a).toMatch(/过长，其中共 \d{3} 个字没有发出/);
+
+  chat.retry(last().id, { ...WITH_PATIENT, wardPatient: named });
+  stream().fail();
+  await settled();
+  expect(last()).toMatchObject({ mode: 'local', unsent: undefined });
 });
 
 it('answers a turn anew in its place, after the three whole answers before it', async () => {

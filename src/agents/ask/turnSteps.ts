@@ -69,11 +69,13 @@ export function brokenOff(turn: AgentTurn, failure: unknown): AgentTurn {
   return { ...turn, done: true, cut: false, error: stopped ? undefined : failureText(failure, FAILED_TEXT) };
 }
 
+/** The phone reads the whole question. */
 export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,
   a,
   tools: turn.tools ?? tools,
   mode: 'local',
+  unsent: undefined,
   notice: '',
   truncated: false,
   done: true,

@@ -1,3 +1,4 @@
+import { unsentLine } from '#/agents/ask/copies/unfinished';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { scoreText } from '#/bedside/deskForm/deskValues';
 import { firstClauses } from '#/core/text/firstClauses';
@@ -8,7 +9,10 @@ const MAX_SHORT_LINE = 80;
 const clipped = (text = ''): string => firstClauses(text.replace(/\s+/g, ' ').trim(), MAX_SHORT_LINE);
 
 /** An answer in four lines for the next shift; the long form, for teaching, leaves nothing out. Empty without a finding. */
-export function handoffText({ tools, sources }: Pick<AgentTurn, 'tools' | 'sources'>, long: boolean): string {
+export function handoffText(
+  { tools, sources, unsent }: Pick<AgentTurn, 'tools' | 'sources' | 'unsent'>,
+  long: boolean,
+): string {
   const trees = tools?.trees ?? [];
   const picked = trees.flatMap(tree => tree.picked ?? []);
   const joined = (bits: readonly string[], shortCount: number) => (long ? bits : bits.slice(0, shortCount)).join('；');
@@ -20,6 +24,7 @@ export function handoffText({ tools, sources }: Pick<AgentTurn, 'tools' | 'sourc
   const titles = sources.slice(0, long ? 4 : 1).map(({ title }) => title);
   const basis = [...trees.map(({ source }) => source), ...titles].filter(Boolean).join('；');
   return [
+    ...(unsent ? [unsentLine({ unsent })] : []),
     `分层：${joined(strata, 2) || '未分层'}`,
     `分数：${joined(scores, 3) || '这次没有算出分数'}`,
     `下一步：${(long ? advice.join(' ') : clipped(advice[0])) || '见本次回答'}`,

@@ -5,17 +5,11 @@ import { emrText } from './emrText';
 import { markedAnswer } from './unfinished';
 
 /** Copies an answer as a progress note, and keeps what was copied among the calculation records. */
-export async function copyToChart({
-  agentId,
-  prefix,
-  doseNotes = [],
-  unfinished,
-  ...answer
-}: ArchiveRecord): Promise<void> {
+export async function copyToChart({ agentId, prefix, doseNotes = [], ...answer }: ArchiveRecord): Promise<void> {
   const doses = doseNotes
     .filter(({ level, from }) => level === 'danger' || level === 'warn' || from === 'site')
     .map(({ drug, text }) => `${drug} ${text}`);
-  const emr = emrText({ ...answer, a: markedAnswer(answer.a, unfinished), patientLine: prefix, doses });
+  const emr = emrText({ ...answer, a: markedAnswer(answer.a, answer), patientLine: prefix, doses });
   if (!(await copyText(emr))) return;
   const stored = await appStore.operations.addHistory({
     toolKey: `agent:${agentId}`,

@@ -7,9 +7,10 @@ import { scoreText } from '#/bedside/deskForm/deskValues';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { firstClauses } from '#/core/text/firstClauses';
+import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
 import { answerPlain } from './plainAnswer';
-import { UNFINISHED } from './unfinished';
+import { UNFINISHED, unsentLine } from './unfinished';
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
 export const doseNotesOf = ({ mode, siteDose, a, safety, person }: AgentTurn): DoseNote[] =>
@@ -32,7 +33,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
     ref,
     at: id,
     title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), 50)}`,
-    text: phaseOf(turn) === 'whole' ? start : `${UNFINISHED}\n${start}`,
+    text: joined('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, unsentLine(turn), start]),
     level: alerts?.length ? 'high' : undefined,
   });
 }

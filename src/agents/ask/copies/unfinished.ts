@@ -1,8 +1,18 @@
+import type { Along } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
+import { joined } from '#/core/text/joined';
 
 export const UNFINISHED = '回答未完';
 export const UNFINISHED_LINE = `${UNFINISHED}：以下内容不完整，不能据此处置。`;
 
-/** An answer for use away from its turn. The mark leads, since excerpts and images keep only the beginning. */
-export const markedAnswer = (a: string, unfinished: boolean | undefined): string =>
-  unfinished ? `${UNFINISHED_LINE}\n\n${withBoldClosed(a)}` : a;
+/** What of a question its answer never saw. Others must not read `omitted`, where half a name may stand. */
+export const unsentLine = ({ unsent, omitted = '' }: Pick<Along, 'unsent' | 'omitted'>): string =>
+  unsent
+    ? `带上患者信息后问题过长，${omitted ? `「${omitted.trim().replace(/\s+/g, ' ')}」` : '其中'}共 ${unsent} 个字没有发出，回答未考虑这部分。`
+    : '';
+
+type Gaps = Pick<Along, 'unsent' | 'omitted'> & { unfinished?: boolean };
+
+/** An answer for use away from its turn. The marks lead, since excerpts and images keep only the beginning. */
+export const markedAnswer = (a: string, { unfinished, ...question }: Gaps): string =>
+  joined('\n\n', [unfinished && UNFINISHED_LINE, unsentLine(question), unfinished ? withBoldClosed(a) : a]);

@@ -67,14 +67,14 @@ function pastRecords(archive: readonly ArchiveRecord[], question: OfflineQuestio
     .slice(0, MAX_PAST);
 }
 
-function pastParagraphs({ at, agentName, q, a, sources, unfinished, name }: ArchiveRecord): string[] {
+function pastParagraphs({ at, agentName, q, a, sources, unfinished, unsent, name }: ArchiveRecord): string[] {
   const date = new Date(at);
   // Its citations point to sources that aren't shown here.
   const plain = withoutCitations(withoutName(a, name), sources.length).replace(/\n{2,}/g, '\n');
   return [
     `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quoted(withoutName(q, name))}`,
     OTHER_CASE,
-    markedAnswer(plain.slice(0, MAX_PAST_ANSWER), unfinished) +
+    markedAnswer(plain.slice(0, MAX_PAST_ANSWER), { unfinished, unsent }) +
       (a.length > MAX_PAST_ANSWER ? '…（在「问答记录」里看全文）' : ''),
   ];
 }

@@ -85,11 +85,11 @@ export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps)
         <TextLink
           icon="copy-outline"
           label="复制回答"
-          onPress={() => copyText(answerPlain(markedAnswer(a, unfinished), sources))}
+          onPress={() => copyText(answerPlain(markedAnswer(a, { ...turn, unfinished }), sources))}
         />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
         <AnswerLongImage build={() => answerPoster({ agentName, webPath, ...forOthers(turn), at, sources: shown })} />
-        {canSubmitQa(agent) && turn.mode !== 'local' && !unfinished ? (
+        {canSubmitQa(agent) && turn.mode !== 'local' && !unfinished && !turn.unsent ? (
           <AddToKnowledge agent={agent} turn={turn} mark={mark} />
         ) : null}
       </Actions>

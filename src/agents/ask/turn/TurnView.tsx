@@ -2,6 +2,7 @@ import { memo, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Situation } from '#/agents/ask/context/situation';
 import type { Conversation } from '#/agents/ask/conversation';
+import { unsentLine } from '#/agents/ask/copies/unfinished';
 import { type AgentTurn, isCurrent, phaseOf } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
@@ -46,7 +47,7 @@ const notesOf = ({ id, prefix, withCard, phi }: AgentTurn) => [
 /** One question with its answer, as far as that has come. */
 export const TurnView = memo((props: TurnViewProps) => {
   const { agent, glucoseUnit, turn, running, conversation, situation, question } = props;
-  const { id, q, a, sources, mode, notice, error, unsent, omitted } = turn;
+  const { id, q, a, sources, mode, notice, error } = turn;
   const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
   const retry = () => conversation.retry(id, situation(turn)) || refuse();
   const resume = () => conversation.resume(id, situation(turn)) || refuse();
@@ -75,9 +76,7 @@ export const TurnView = memo((props: TurnViewProps) => {
           <Column grow gap={10}>
             <AlertBox {...turn} />
             <UncheckedNote params={{ ...turn.params, ...turn.person }} />
-            {unsent ? (
-              <Notice tone="warn">{`带上患者信息后问题过长，${omitted ? `「${omitted}」共` : '末尾'} ${unsent} 个字没有发出，回答未考虑这部分。`}</Notice>
-            ) : null}
+            {turn.unsent ? <Notice tone="warn">{unsentLine(turn)}</Notice> : null}
             {a ? null : computed}
             {mode === 'offline' ? (
               <Notice tone="warn">离线模式 · 未接入大模型，以下为工具计算结果与知识库原文</Notice>
