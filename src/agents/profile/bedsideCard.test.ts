@@ -37,11 +37,13 @@ it('is empty twelve hours after the last change, or after the first reading of o
   expect(unexpired(changed, 24 * HOUR - 1)).toBe(changed);
 });
 
-it('takes no flag of the patient before along with a new one', () => {
+it('takes no flag of the patient before along with a new one, though the clock was set back', () => {
   const before = typedInto(card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }), 1)(EMPTY_CARD);
-  const card = typedInto(shown => ({ ...shown, flags: [...shown.flags, 'vaso'] }), 3, 2)(before);
-  expect(cardSince(card, 2)).toMatchObject({ params: {}, flags: ['vaso'] });
-  expect(cardSince(card)).toMatchObject({ params: { hr: '90' } });
+  for (const now of [3, 1]) {
+    const card = typedInto(shown => ({ ...shown, flags: [...shown.flags, 'vaso'] }), now, 2)(before);
+    expect(cardSince(card, 2)).toMatchObject({ params: {}, flags: ['vaso'] });
+    expect(cardSince(card)).toMatchObject({ params: { hr: '90' } });
+  }
 });
 
 it('lays what is typed during the reading on the stored card', async () => {

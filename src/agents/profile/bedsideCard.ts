@@ -60,11 +60,13 @@ export function typedInto(edit: Change<BedsideCard>, now = Date.now(), since = 0
     if (next === EMPTY_CARD) return next;
     const params = edited(shown.params, next.params);
     const changes = { ...params, ...(next.flags !== shown.flags && { flags: next.flags }) };
+    // The clock may have been set back since this person's beginning.
+    const savedAt = Math.max(now, since);
     return {
       params: { ...card.params, ...(params as BedsideCard['params']) },
       flags: 'flags' in changes ? next.flags : card.flags,
-      at: retimed(card.at, changes, now),
-      savedAt: now,
+      at: retimed(card.at, changes, savedAt),
+      savedAt,
     };
   };
 }

@@ -40,8 +40,9 @@ type ShiftDeskProps = {
 export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, known, leftBehind, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;
-  // The last tick may be older than an onset that was just entered.
-  const now = Math.max(useNow(TICK_MS), onsetAt ?? 0);
+  const tick = useNow(TICK_MS);
+  // The last tick may be older than an onset that was just entered, though by no more than another.
+  const now = Math.max(tick, Math.min(onsetAt ?? 0, tick + TICK_MS));
   if (!ready || awaitsForm)
     return (
       <Card>

@@ -186,6 +186,13 @@ describe('the patient', () => {
     expect(desk.get()).toMatchObject(EMPTY);
   });
 
+  it('takes what is typed after the clock was put back an hour', async () => {
+    await (await opened()).clear();
+    vi.setSystemTime(Date.now() - HOUR);
+    expect((await withPatient()).get()).toMatchObject(FILLED);
+    expect((await restarted()).get()).toMatchObject(FILLED);
+  });
+
   it('has values that no other patient gets, and times of what was typed, which scores leave alone', async () => {
     async function deskOf(pid?: string) {
       running = createDesk({ agent: getAgent('neuro')!, pid });

@@ -79,8 +79,7 @@ const storedRecord = (key: string) =>
   liveDocument<Stored>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
 /** The edit that led from what was `shown` to `next`, to be laid on any state of the record. */
-function changeTo<T extends { readonly at?: Times }>(next: T, shown: T) {
-  const savedAt = Date.now();
+function changeTo<T extends { readonly at?: Times }>(next: T, shown: T, savedAt: number) {
   const changes = edited(shown, next);
   return (before: T): T => ({ ...before, ...changes, savedAt, at: retimed(before.at, changes, savedAt) });
 }
@@ -102,6 +101,9 @@ export function createDesk(subject: Subject) {
   let known = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
+  /** After the clock was set back, what is typed would else be from before its own patient's beginning. */
+  const typingTime = () => Math.max(Date.now(), get().clearedAt ?? 0);
+
   function show(change: Partial<DeskState>) {
     whole = { ...whole, ...change };
     set(whole.clearedAt ? deskSince(whole, whole.clearedAt) : whole);
@@ -121,7 +123,7 @@ export function createDesk(subject: Subject) {
 
   function setValues(next: DeskValues) {
     const { deskForm, values } = get();
-    const change = changeTo(next, values);
+    const change = changeTo(next, values, typingTime());
     return keep({ values: change(whole.values) }, 'values', stored => change(reviveDesk(stored, deskForm)));
   }
 
@@ -132,14 +134,14 @@ export function createDesk(subject: Subject) {
   }
 
   function setOnset(onset: string) {
-    const onsetAt = Date.now();
+    const onsetAt = typingTime();
     prolong();
     return keep({ onset, onsetAt }, 'onset', () => ({ v: onset, at: onsetAt }));
   }
 
   function setSafety(next: SafetyRecord) {
     const { safety } = get();
-    const change = changeTo(next, safety);
+    const change = changeTo(next, safety, typingTime());
     prolong();
     return keep({ safety: change(whole.safety) }, 'safety', stored => change(reviveSafety(stored)));
   }

@@ -10,8 +10,8 @@ import { activePatient } from '#/workbench/document/workbenchDoc';
 import { whoText } from '#/workbench/patients/age';
 import { patientLabel } from '#/workbench/patients/patient';
 import { knownOf } from './known';
-import type { Situation } from './situation';
-import { type Asked, lastTyped, situationOf, typedSinceText } from './situationFor';
+import { lastTyped, type Situation } from './situation';
+import { type Asked, situationOf, typedSinceText } from './situationFor';
 import { type ToldValues, toldText } from './told';
 import { whoseValues } from './whoseValues';
 

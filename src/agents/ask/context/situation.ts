@@ -42,3 +42,21 @@ export function placesOf(agent: AgentDef, wardPatient: WardPatient | null, since
   const profile = profileStore(agent).profile.get();
   return { wardPatient, desk, card: wardPatient ? card : cardSince(card, since), profile };
 }
+
+/** When something was last typed for nobody on the ward, also where it has been emptied since. Scores come by themselves. */
+export function lastTyped(agent: AgentDef): number {
+  const { values, onsetAt, safety } = patientDesk({ agent }).get();
+  const { scores, ...typed } = values.at ?? {};
+  const valuesAt = values.savedAt === scores ? Object.values(typed) : [values.savedAt];
+  const times = [...valuesAt, onsetAt, safety.savedAt, bedsideCard(agent.id).get().savedAt];
+  return Math.max(...times.map(time => time ?? 0));
+}
+
+/**
+ * Since when the desk may be another person's after a moment. Once the clock was set back, what was typed before that
+ * seems newer: it is the last one's all the same.
+ */
+export function beginningAfter(agent: AgentDef, moment: number): number {
+  const typed = lastTyped(agent);
+  return Math.max(moment, typed > Date.now() ? typed : 0) + 1;
+}

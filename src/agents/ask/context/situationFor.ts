@@ -1,6 +1,5 @@
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
-import { bedsideCard } from '#/agents/profile/bedsideCard';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
@@ -10,7 +9,7 @@ import { patientAge } from '#/workbench/patients/age';
 import { alongText } from './alongText';
 import { askContext } from './askContext';
 import { knownOf } from './known';
-import { placesOf, type Situation } from './situation';
+import { beginningAfter, lastTyped, placesOf, type Situation } from './situation';
 import { tellingsOf, toldBy } from './told';
 import { type Take, type Whose, whoseValues } from './whoseValues';
 
@@ -92,15 +91,6 @@ export function situationAgain(
 export const typedSinceText = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   alongText(agent, knownOf(agent, { ...placesOf(agent, null, since), attach }));
 
-/** When something was last typed for nobody on the ward, also where it has been emptied since. Scores come by themselves. */
-export function lastTyped(agent: AgentDef): number {
-  const { values, onsetAt, safety } = patientDesk({ agent }).get();
-  const { scores, ...typed } = values.at ?? {};
-  const valuesAt = values.savedAt === scores ? Object.values(typed) : [values.savedAt];
-  const times = [...valuesAt, onsetAt, safety.savedAt, bedsideCard(agent.id).get().savedAt];
-  return Math.max(...times.map(time => time ?? 0));
-}
-
 function beginCase(agent: AgentDef, since: number | undefined) {
   const { get, actions } = patientDesk({ agent });
   const { clearedAt, lastSince } = get();
@@ -119,5 +109,5 @@ export function bringBack(agent: AgentDef) {
 export function endCase(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { clearedAt } = patientDesk({ agent }).get();
   const last = turns.findLast(turn => !turn.topic && subjectOf(turn) === clearedAt);
-  if (last) beginCase(agent, last.id + 1);
+  if (last) beginCase(agent, beginningAfter(agent, last.id));
 }

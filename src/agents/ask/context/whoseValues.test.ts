@@ -364,6 +364,24 @@ it.each([
   }
 });
 
+it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
+  'begins the next person though the clock was put back an hour: %j %s',
+  async (typed, ...earlier) => {
+    await onWard('');
+    await desk.actions.setValues({ ...desk.get().values, ...typed });
+    await fillIn({ allergies: ['青霉素'] });
+    const now = Date.now.bind(Date);
+    const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() - HOUR);
+    for (const q of earlier) expect((await ask(q)).turn.prefix).toBe('用药安全：过敏：青霉素。');
+    expect((await ask('另一个，30岁女，头痛怎么办')).turn.prefix).toBe('');
+    await fillIn({ cr: '90' });
+    expect((await ask('能用布洛芬吗')).turn.prefix).toBe('用药安全：肌酐 90 µmol/L（eGFR 76.1）。');
+    chat.clear();
+    expect((await ask('咽痛用什么')).turn.prefix).toBe('');
+    clock.mockRestore();
+  },
+);
+
 it('knows a mother’s name that stands in a question about her baby, who has none', async () => {
   await onWard('7床-1');
   const names = [];

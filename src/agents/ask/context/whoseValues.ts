@@ -9,7 +9,7 @@ import { activePatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
 import { describedBy, descriptionIn } from './person';
-import { type Places, placesOf } from './situation';
+import { beginningAfter, type Places, placesOf } from './situation';
 
 /**
  * Whom the doctor has said a question is about: the ward's current patient, somebody who isn't on the ward, the one whose
@@ -60,7 +60,7 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
   if (active && goesAlong(active)) return { patient: active };
 
   const { clearedAt } = patientDesk({ agent }).get();
-  const fresh = { patient: null, since: now + 1 };
+  const fresh = { patient: null, since: beginningAfter(agent, Math.max(now, clearedAt ?? 0)) };
   const onlyTyped = (since: number) => describe(placesOf(agent, null, since));
 
   /** Since when the values are of the person asked about. */
@@ -74,7 +74,7 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
     if (!before) return contradicts(who, onlyTyped(begun ?? 0)) ? fresh : same;
 
     // Later than this case's own beginning, also where its question left in the same millisecond.
-    const since = Math.max(before.id, begun ?? 0) + 1;
+    const since = beginningAfter(agent, Math.max(before.id, begun ?? 0));
     const { age, sex, ...typed } = onlyTyped(since);
     const said = together(own.map(turn => saidIn(turn, doc.patients, agent.id)));
     const isOneOfSeveral = asked.some(turn => isCurrent(turn, now) && !turn.pid && !own.includes(turn));
