@@ -1,7 +1,9 @@
 import { cellsOf, withoutEmphasis } from '../markdown';
 import { PER_KG } from './amounts';
 import { withoutGroups } from './groups';
+import { saysDivided } from './periods';
 import { BULLET, DOSE_ROW, LIMIT_ROW, NUMBER_MARK } from './sentences';
+import { isWayOfGiving } from './wayOfGiving';
 
 const HAS_DOSE = new RegExp(`\\d ?[^\\d|]{1,4}${PER_KG}`);
 
@@ -32,17 +34,20 @@ function dosesAbove(lines: string[], end: number): number[] {
   return lines.slice(from, end).flatMap((line, at) => (isItem(line.trim()) && HAS_DOSE.test(line) ? from + at : []));
 }
 
-/** Puts each limit of "| 单次最大 | 400 mg | 1 g |" behind its column's dose in the row "剂量" above. */
-function putLimitsInPlace(lines: string[]): void {
+/** Puts each cell of "| 单次最大 | 400 mg | 1 g |" or "| 频次 | 分 3 次 | qd |" behind its column's dose in the row "剂量" above. */
+function putRowsInPlace(lines: string[]): void {
   let place = -1;
   for (const [at, line] of lines.entries()) {
-    const [name = '', ...limits] = cellsOf(line.trim());
+    const [name = '', ...cells] = cellsOf(line.trim());
     if (!line.includes('|')) place = -1;
     else if (DOSE_ROW.test(name) && HAS_DOSE.test(line)) place = at;
-    else if (place >= 0 && LIMIT_ROW.test(name) && !/负荷|维持/.test(name)) {
+    else if (
+      place >= 0 &&
+      (LIMIT_ROW.test(name) ? !/负荷|维持/.test(name) : saysDivided(line) && isWayOfGiving(name))
+    ) {
       const [head, ...doses] = cellsOf(lines[place]!.trim());
       const capped = doses.map((dose, column) =>
-        /[\d一-龥]/.test(limits[column] ?? '') ? `${dose}，${name} ${limits[column]}` : dose,
+        /[\d一-龥]/.test(cells[column] ?? '') ? `${dose}，${name} ${cells[column]}` : dose,
       );
       lines[place] = `| ${[head, ...capped].join(' | ')} |`;
       lines[at] = '';
@@ -53,7 +58,7 @@ function putLimitsInPlace(lines: string[]): void {
 /** Puts "新生儿减半" behind every dose of the list or the table above it, and "¹新生儿减半" behind those that are marked. */
 export function withNotesInPlace(answer: string): string {
   const lines = answer.split('\n');
-  putLimitsInPlace(lines);
+  putRowsInPlace(lines);
   const plain = lines.map(line => withoutEmphasis(line).trim());
   for (const [at, line] of plain.entries()) {
     const [, mark = '', note = line] = FOOTNOTE.exec(line) ?? [];

@@ -9,7 +9,7 @@ import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { areAmong, type Groups, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
 import { withNotesInPlace } from './notesBelow';
 import { isSpeed, isTime, perText, saysDivided, withoutOtherAmounts } from './periods';
-import { cellsBehind, MAX_BEHIND, piecesOf, type Statement, upToFixedDose } from './pieces';
+import { cellsBehind, MAX_BEHIND, type Piece, piecesOf, type Statement, upToFixedDose } from './pieces';
 import { partRemarks, purposeIn, type Remark, remarksOn } from './remarks';
 import { routesIn, withRoutes } from './routes';
 import { clausesOf, type Sentence, sentencesOf } from './sentences';
@@ -72,14 +72,20 @@ const FIRST_DOSE = /首剂|负荷/;
 /** "人群：婴儿 | 脑膜炎：" */
 const OTHER_HEADS = /[^|]*：(?=[^|]*\|)/g;
 
+/** "50 mg/kg；分 3 次" is one thought, and so is "- 剂量：50 mg/kg" over "- 途径：口服" and "- 用法：每日分 3 次". */
+function sharedOut(behind: Read[]): string {
+  const isOther = ({ dose, groups, isWay }: Piece) => dose || groups.length > 0 || !isWay;
+  const piece = behind.flatMap(({ pieces }) => pieces).find(other => isOther(other) || saysDivided(other.text));
+  return piece && !isOther(piece) ? `，${piece.text}` : '';
+}
+
 /** The doses of a sentence that are surely the patient's and whole, each with its caps. */
 function clearDoses(statements: Read[], index: number, remarks: Remark[], patient: Patient): ClearDose[] {
   const sentence = statements[index]!;
   if (sentence.text.length === MAX_SENTENCE || sentence.doses.length > MAX_DOSES) return [];
   const next = statements[index + 1];
   const remark = next?.doses.length === 0 ? next.text : '';
-  // "50 mg/kg；分 3 次" is one thought.
-  const text = next?.text.startsWith('分') ? `${sentence.text}，${next.text}` : sentence.text;
+  const text = sentence.text + sharedOut(statements.slice(index + 1, index + 1 + MAX_BEHIND));
   let { address, label } = sentence;
   return sentence.doses.flatMap((dose, place) => {
     const before = text.slice(0, dose.start);
