@@ -104,6 +104,57 @@ describe('loading', () => {
   });
 });
 
+describe("what the doctor's account lacks", () => {
+  const signInAs = (account: string) => memory.texts.set('qv.login.account', account);
+  const answerSaves = (answer: object) => {
+    network.answer = ({ method }) =>
+      method === 'GET' ? { body: { loggedIn: true, profile: { equipment: '旧', title: 'senior' } } } : answer;
+  };
+
+  it.each([
+    ['the line breaks', { status: 502 }],
+    ['the session has ended', { body: { persisted: false } }],
+  ])('goes up before the account is read again when %s', async (_, answer) => {
+    signInAs('13800000001');
+    answerSaves(answer);
+    const { profile, load, save } = createProfileStore(emergency);
+    await load();
+    expect(await save({ ...profile.get(), equipment: '无导管室' })).toBe(false);
+    // Still in vain at the next opening, then with success.
+    await createProfileStore(emergency).load();
+    answerSaves({ body: { persisted: true } });
+    await createProfileStore(emergency).load();
+    expect(sent()).toHaveLength(3);
+    expect(sent().at(-1)).toMatchObject({ profile: { equipment: '无导管室', title: 'senior' } });
+    const after = createProfileStore(emergency);
+    await after.load();
+    expect([sent().length, after.profile.get().equipment]).toEqual([3, '旧']);
+  });
+
+  it("is nothing while the account was never read: the phone's defaults would replace a fuller profile", async () => {
+    signInAs('13800000001');
+    const { profile, load, save } = createProfileStore(emergency);
+    await load();
+    answerSaves({ body: { persisted: true } });
+    expect(await save({ ...profile.get(), dept: 'icu' })).toBe(false);
+    expect(sent()).toEqual([]);
+    await load();
+    expect(profile.get()).toMatchObject({ equipment: '旧', title: 'senior' });
+  });
+
+  it("goes with the last doctor's profile on a shared phone", async () => {
+    signInAs('13800000001');
+    answerSaves({ status: 502 });
+    const { profile, load, save } = createProfileStore(emergency);
+    await load();
+    await save({ ...profile.get(), equipment: '无导管室' });
+    const before = sent().length;
+    signInAs('13800000002');
+    await load();
+    expect([sent().length, profile.get().equipment]).toEqual([before, '旧']);
+  });
+});
+
 describe('saving and learning', () => {
   it('says whether the account holds the profile; the phone does anyway', async () => {
     const { save } = createProfileStore(emergency);

@@ -19,6 +19,14 @@ export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
   const account = liveValue<Account>({ loaded: false, loggedIn: false, name: '' });
 
+  /**
+   * What the phone knows of the profile in its doctor's account: nothing before it was read there once, and that it
+   * lacks something from a save until the service has said that it holds it.
+   */
+  const accountKey = `${profileKey(agent)}.account`;
+  const accountHolds = () => storage.get(accountKey).catch(() => null);
+  const noteAccount = (state: 'all' | 'less') => storage.set(accountKey, state).catch(() => {});
+
   let hadOldSubs = false;
   /** Whether the bedside cards hold their glucose in mg/dL; unknown until the stored profile is. */
   let cardsInMgdl: boolean | undefined;
@@ -68,7 +76,13 @@ export function createProfileStore(agent: AgentDef) {
     if (saving || saves !== savesBefore) return;
     // A role's profile is in no account: cleared, it would be lost to its owner.
     if (!agent.role) await startOwnProfile();
-    if (reply?.loggedIn) await merge(reply.profile);
+    if (!reply?.loggedIn) return;
+    if ((await accountHolds()) === 'less') {
+      await save(profile.get());
+      return;
+    }
+    await merge(reply.profile);
+    await noteAccount('all');
   }
 
   /** Notes whose profile the phone holds: on a shared phone the last doctor's must not reach the next one's account. */
@@ -81,7 +95,10 @@ export function createProfileStore(agent: AgentDef) {
     ]);
     if (!doctor || noted === doctor) return;
     const owner = noted || first;
-    if (owner && owner !== doctor) await replace(agent.defaults);
+    if (owner && owner !== doctor) {
+      await replace(agent.defaults);
+      await storage.remove(accountKey).catch(() => {});
+    }
     await storage.set(key, doctor).catch(() => {});
   }
 
@@ -115,7 +132,12 @@ export function createProfileStore(agent: AgentDef) {
     savesUnderWay++;
     try {
       await replace(saved);
+      const owes = !agent.role && (await storedAccount()) !== null;
+      // What a phone holds before it has read the account is little but defaults, which must replace nothing there.
+      if (owes && !(await accountHolds())) return false;
+      if (owes) await noteAccount('less');
       const reply = await service.saveProfile(saved, resetLearned);
+      if (owes && reply.persisted && turn === saves) await noteAccount('all');
       if (reply.persisted && reply.profile && turn === saves) {
         await replace(keepClearedChoices(agent, saved, normalizeProfile(agent, reply.profile)));
       }
