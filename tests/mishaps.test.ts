@@ -55,6 +55,35 @@ test('a document that breaks off is neither shown nor kept', async () => {
   await reads(page, '适用场景');
 });
 
+test("a preference chosen before the account's arrive, or while they are being saved, stays", async () => {
+  const answer: (() => void)[] = [];
+  const { page } = await app.open('/agent/cardio?tab=prefs', page =>
+    page.route('**/cardio/profile', async route => {
+      await new Promise<void>(resolve => answer.push(resolve));
+      await route.continue();
+    }),
+  );
+  const chosen = (name: string) => page.getByRole('button', { name, pressed: true }).waitFor();
+  const choose = async (name: string) => {
+    await button(page, name).click();
+    await chosen(name);
+  };
+  await choose('胸痛中心');
+  await expect.poll(() => answer.length).toBe(1);
+  answer[0]!();
+  await button(page, '保存偏好').click();
+  await expect.poll(() => answer.length).toBe(2);
+  await choose('副主任及以上');
+  answer[1]!();
+  await button(page, '保存偏好').click();
+  await expect.poll(() => answer.length).toBe(3);
+  await chosen('副主任及以上');
+  expect(await page.getByText('已保存').count()).toBe(0);
+  answer[2]!();
+  await reads(page, '已保存在本机');
+  await chosen('胸痛中心');
+});
+
 test('notices that never came are not said to be none', async () => {
   await app.fault({ path: '/api/app/notices', status: 500 });
   const { page } = await app.open('/notices');

@@ -37,14 +37,12 @@ type PrefsTabProps = {
 /** The doctor's profile for the agent, edited as a copy until it is saved. */
 export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabProps) {
   const { tax, copy } = agent;
-  const [held, setHeld] = useState({ of: profile, draft: profile });
+  /** What was chosen and isn't saved: the rest follows the profile, which may arrive late and learns by itself. */
+  const [chosen, setChosen] = useState<Partial<AgentProfile>>({});
   const [status, setStatus] = useState('');
-  const draft = held.of === profile ? held.draft : profile;
+  const draft = { ...profile, ...chosen };
 
-  function edit(change: Partial<AgentProfile>) {
-    setHeld({ of: profile, draft: { ...draft, ...change } });
-    setStatus('');
-  }
+  const edit = (change: Partial<AgentProfile>) => setChosen({ ...chosen, ...change });
 
   function chooseDept(dept: string) {
     const offered = subsForDept(agent, dept).map(({ key }) => key);
@@ -55,8 +53,14 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
     setStatus('');
     const synced = await onSave(resetLearned ? { ...draft, learned: {} } : draft, resetLearned);
     if (!synced && !(await isProfileStored(agent))) throw new Error(NOT_SAVED_TEXT);
+    // What was chosen while this was under way has not been saved.
+    setChosen(now =>
+      Object.fromEntries(Object.entries(now).filter(([field, value]) => value !== draft[field as keyof AgentProfile])),
+    );
     setStatus(synced ? '已保存，偏好随账号同步' : '已保存在本机');
   });
+
+  const said = Object.keys(chosen).length > 0 ? '' : status;
 
   const choices = [
     { field: 'title', label: '年资', list: tax.titles },
@@ -102,9 +106,9 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
         onChangeText={text => edit({ equipment: text.slice(0, MAX_EQUIPMENT) })}
       />
       <Learned agent={agent} learned={profile.learned} onReset={() => run(true)} />
-      {error || status ? (
+      {error || said ? (
         <Txt kind="detail" color={error ? 'danger' : 'primary'} center>
-          {error || status}
+          {error || said}
         </Txt>
       ) : null}
       <Button label="保存偏好" loading={busy} onPress={() => run(false)} />
