@@ -45,7 +45,7 @@ function Thread({ slug }: { slug: string }) {
 
   function answer(reply: PostReply) {
     if (!requireLogin(doctor)) return;
-    draft.setTarget(reply);
+    draft.change({ target: reply });
     input.current?.focus();
   }
 

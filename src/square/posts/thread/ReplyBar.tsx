@@ -17,7 +17,13 @@ export function ReplyBar({ postId, draft, input }: ReplyBarProps) {
       {target ? (
         <Line>
           <Txt kind="label" color="primary" lines={1} grow>{`回复 @${target.author_name}`}</Txt>
-          <IconButton name="close" label="取消回复" size={18} color="sub" onPress={() => draft.setTarget(null)} />
+          <IconButton
+            name="close"
+            label="取消回复"
+            size={18}
+            color="sub"
+            onPress={() => draft.change({ target: null })}
+          />
         </Line>
       ) : null}
       {notice ? <Notice tone="warn">{notice}</Notice> : null}
@@ -34,7 +40,7 @@ export function ReplyBar({ postId, draft, input }: ReplyBarProps) {
           style={styles.input}
           placeholder={doctor ? '发表你的回复' : '登录后参与讨论'}
           value={text}
-          onChangeText={draft.setText}
+          onChangeText={text => draft.change({ text })}
           onFocus={() => requireLogin(doctor) || input.current?.blur()}
         />
         <Button
@@ -46,7 +52,12 @@ export function ReplyBar({ postId, draft, input }: ReplyBarProps) {
       </Line>
       {doctor ? (
         <Line style={styles.anonymous}>
-          <SwitchRow compact label="匿名回复" checked={draft.anonymous} onChange={draft.setAnonymous} />
+          <SwitchRow
+            compact
+            label="匿名回复"
+            checked={draft.anonymous}
+            onChange={anonymous => draft.change({ anonymous })}
+          />
         </Line>
       ) : null}
     </Column>

@@ -7,31 +7,38 @@ import { useUnsent } from '#/square/posts/useUnsent';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
+/** `target` is the reply that it answers. */
+type Draft = { text: string; anonymous: boolean; target: PostReply | null };
+
+const BLANK: Draft = { text: '', anonymous: false, target: null };
 const FAILED = '回复失败';
 
-const hasWords = (text: string) => text.trim() !== '';
+const hasWords = ({ text }: Draft) => text.trim() !== '';
 
-/** The reply being written; `target` is the reply that it answers. */
+/** The reply being written. */
 export function useReplyDraft(slug: string, reload: () => Promise<void>) {
-  const { draft: text, setDraft: setText, send } = useUnsent<string>(`reply ${slug}`, '', hasWords);
-  const [anonymous, setAnonymous] = useState(false);
-  const [target, setTarget] = useState<PostReply | null>(null);
+  const { draft, setDraft, send } = useUnsent(`reply ${slug}`, BLANK, hasWords);
   const [notice, setNotice] = useState('');
 
   const { run, busy, error } = useAction(
     async (postId: number) => {
-      const hidden = scrubInSight('回复', scrub => scrub(text));
+      const { text, anonymous, target } = draft;
+      const hidden = scrubInSight('回复', scrub => ({ ...draft, text: scrub(text) }));
       setNotice(hidden?.notice ?? '');
-      if (hidden) return setText(hidden.masked);
+      if (hidden) return setDraft(hidden.masked);
       const reply = { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null };
       await send(() => api.reply(postId, reply), FAILED);
-      // What was typed while the reply was on its way has not been sent.
-      setText(typed => (typed.startsWith(text) ? typed.slice(text.length) : typed));
-      setTarget(null);
+      // What was typed or chosen while the reply was on its way belongs to the next.
+      setDraft(held => ({
+        ...held,
+        text: held.text.startsWith(text) ? held.text.slice(text.length) : held.text,
+        target: held.target === target ? null : held.target,
+      }));
       await reload();
     },
     { fallback: FAILED },
   );
 
-  return { text, setText, anonymous, setAnonymous, target, setTarget, send: run, sending: busy, notice, error };
+  const change = (fields: Partial<Draft>) => setDraft(held => ({ ...held, ...fields }));
+  return { ...draft, change, send: run, sending: busy, notice, error };
 }
