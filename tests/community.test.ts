@@ -211,3 +211,53 @@ test('a guest reads the community to its end and the feed; a section that is lef
   await like(page).first().click();
   await reads(page, '忘记密码');
 });
+
+test('what arrived without its answer is seen, and a reply that failed keeps its name and whom it answers', async () => {
+  const { page, context } = await app.open('/mine', async page => {
+    await signIn(page);
+    await page.request.post('/api/posts', { data: { contentMd: '电梯里写的帖子' } });
+  });
+  const { items } = await (await page.request.get('/api/posts?mine=1')).json();
+  const path = `/api/posts/${items[0].id}`;
+  await page.request.post(`${path}/replies`, { data: { content: '第一条' } });
+  const losesAnswer = (action: string) => app.fault({ path: `${path}/${action}`, cutAfter: 1, times: 1 });
+  const box = page.getByLabel('发表你的回复');
+  const anonymous = page.getByRole('switch', { name: '匿名回复' });
+
+  await page.getByText('电梯里写的帖子').first().click();
+  await reads(page, '1 条回复');
+  await button(page, '回复').first().click();
+  await box.fill('第二条');
+  await anonymous.click();
+  await losesAnswer('replies');
+  await button(page, '回复').last().click();
+  await reads(page, '没有收到回应');
+  await reads(page, '2 条回复');
+  await page.goBack();
+  await page.getByText('电梯里写的帖子').first().click();
+  await reads(page, '回复 @林知远');
+  expect(await box.inputValue()).toBe('第二条');
+  expect(await anonymous.isChecked()).toBe(true);
+
+  await losesAnswer('repost');
+  await button(page, '转发').click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('textbox').fill('值得一读');
+  await sheet.getByRole('button', { name: '转发', exact: true }).click();
+  await sheet.getByText('没有收到回应').waitFor();
+  await button(page, '转发 1').waitFor();
+
+  await context.setOffline(true);
+  await sheet.getByRole('button', { name: '转发', exact: true }).click();
+  await sheet.getByText('没有收到回应').waitFor();
+  expect(await sheet.getByRole('textbox').inputValue()).toBe('值得一读');
+  await sheet.getByRole('button', { name: '取消' }).click();
+  await button(page, '回复').last().click();
+  await reads(page, '回复没能加载出来');
+  await reads(page, '第一条');
+  await context.setOffline(false);
+  await button(page, '重试').click();
+  await reads(page, '2 条回复');
+  await page.goBack();
+  await reads(page, '林知远 转发了');
+});

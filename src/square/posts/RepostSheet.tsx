@@ -6,7 +6,7 @@ import type { Post } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
 import { scrubInSight } from '#/core/text/scrubInSight';
 import { quotable } from './post';
-import { published } from './postChanges';
+import { publish } from './postChanges';
 import { Quote } from './Quote';
 
 type RepostSheetProps = { target: Post | null; onClose: () => void };
@@ -25,11 +25,10 @@ function Repost({ target, onClose }: RepostSheetProps) {
       const hidden = scrubInSight('转发', scrub => scrub(comment));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setComment(hidden.masked);
-      await api.repost(id, comment.trim(), anonymous);
+      await publish(() => api.repost(id, comment.trim(), anonymous));
       setComment('');
       setAnonymous(false);
       onClose();
-      published.tell();
     },
     { fallback: '转发失败' },
   );

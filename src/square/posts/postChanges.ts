@@ -1,5 +1,6 @@
 import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
+import { ApiError } from '#/core/server/request';
 import { listeners } from '#/platform/listeners';
 
 /** Stores what the change makes of a screen's posts. */
@@ -11,8 +12,29 @@ export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => 
  */
 export const postChanged = listeners<Pick<Post, 'id'> & Partial<Post>>();
 
-/** The doctor has published a post or a repost. */
+/** The doctor has published a post or a repost, or may have. */
 export const published = listeners<void>();
+
+const isRefusal = (error: unknown) => error instanceof ApiError && error.status >= 400 && error.status < 500;
+
+/**
+ * Sends a post or a repost, and lets the open screens load again: also when it may have arrived and only the answer was
+ * lost. But first the service has to answer, or an error would take the place of what they show.
+ */
+export async function publish<T>(request: () => Promise<T>): Promise<T> {
+  try {
+    const reply = await request();
+    published.tell();
+    return reply;
+  } catch (error) {
+    if (!isRefusal(error))
+      api.posts({ limit: 1 }).then(
+        () => published.tell(),
+        () => {},
+      );
+    throw error;
+  }
+}
 
 /** Every other record stays the same object, so that its card is not drawn again. */
 export function changePost(setPosts: SetPosts, id: number, change: (post: Post) => Partial<Post>) {

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
 import { network } from '#/platform/testing/http';
 import { videoHeight } from '#/square/posts/media/medium';
 import { loadThread } from '#/square/posts/thread/loadThread';
 import { isAnonymous, quotable } from './post';
-import { postChanged, type SetPosts, toggleLike } from './postChanges';
+import { postChanged, publish, published, type SetPosts, toggleLike } from './postChanges';
 
 beforeEach(() => network.reset());
 
@@ -54,6 +55,21 @@ test('a like shows at once; the answer goes to every list, and a failure takes i
   await toggleLike(1, setPosts, reload);
   expect(heard.mock.calls).toEqual([[{ id: 1, liked: true, like_count: 9 }]]);
   expect(reload).toHaveBeenCalledOnce();
+  stop();
+});
+
+test.each([
+  ['that went well', 200, 200, 1],
+  ['that may have arrived', 504, 200, 1],
+  ['that may have arrived, while the service is away', 504, 504, 0],
+  ['that was refused', 403, 200, 0],
+])('after a repost %s the open screens load again, if they can', async (_, status, next, times) => {
+  const heard = vi.fn();
+  const stop = published.add(heard);
+  network.answer = ({ method }) => ({ status: method === 'POST' ? status : next, body: {} });
+  await publish(() => api.repost(1, '', false)).catch(() => {});
+  await new Promise(resolve => setTimeout(resolve));
+  expect(heard).toHaveBeenCalledTimes(times);
   stop();
 });
 

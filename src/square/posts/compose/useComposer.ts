@@ -7,7 +7,7 @@ import { useLoad } from '#/core/state/useLoad';
 import { scrubInSight } from '#/core/text/scrubInSight';
 import type { PickOptions } from '#/platform/mediaPicker.types';
 import type { PostAnchor } from '#/square/posts/anchors';
-import { published } from '#/square/posts/postChanges';
+import { publish } from '#/square/posts/postChanges';
 import { useUnsent } from '#/square/posts/useUnsent';
 import { type Draft, type DraftMedium, hasContent, newPost, pickMedia, uploadEach } from './draft';
 
@@ -38,19 +38,18 @@ export function useComposer(
     await uploadEach(picked, append).finally(() => setUploading(false));
   }
 
-  async function publish(anchor: PostAnchor) {
+  async function submit(anchor: PostAnchor) {
     setFailure(null);
     const hidden = scrubInSight('发布', scrub => ({ ...draft, title: scrub(draft.title), body: scrub(draft.body) }));
     setNotice(hidden?.notice ?? '');
     if (hidden) return setDraft(hidden.masked);
-    const { slug } = await send(() => api.createPost(newPost(draft, anchor)), '发布失败');
+    const { slug } = await send(() => publish(() => api.createPost(newPost(draft, anchor))), '发布失败');
     setDraft(blank);
-    published.tell();
     onPublished(slug);
   }
 
   const adding = useAction((kind: PickOptions['kind']) => addMedia(kind).catch(failedAs('上传失败')));
-  const sending = useAction((anchor: PostAnchor) => publish(anchor).catch(failedAs('发布失败')));
+  const sending = useAction((anchor: PostAnchor) => submit(anchor).catch(failedAs('发布失败')));
 
   return {
     draft,

@@ -11,10 +11,11 @@ import { Byline, RepostLine } from '#/square/posts/Byline';
 import { MediaGrid } from '#/square/posts/media/MediaGrid';
 import { openPost } from '#/square/posts/PostCard';
 import { authorRole, bodyOf, quotable, timeAndViews } from '#/square/posts/post';
+import { postChanged } from '#/square/posts/postChanges';
 import { Quote } from '#/square/posts/Quote';
 import { RepostSheet } from '#/square/posts/RepostSheet';
 import { requireLogin, usePostActions } from '#/square/posts/usePostActions';
-import { loadThread } from './loadThread';
+import { loadReplies, loadThread } from './loadThread';
 import { ReplyBar } from './ReplyBar';
 import { ReplyRow } from './ReplyRow';
 import { useReplyDraft } from './useReplyDraft';
@@ -35,13 +36,20 @@ function Thread({ slug }: { slug: string }) {
     change => update(thread => ({ ...thread, post: change([thread.post])[0] ?? thread.post })),
     reload,
   );
+  /** A failure leaves what is shown. */
+  async function reloadReplies(postId: number) {
+    const replies = await loadReplies(postId);
+    update(thread => ({ ...thread, replies: replies ?? thread.replies, outdated: !replies }));
+    if (replies) postChanged.tell({ id: postId, reply_count: replies.length });
+  }
+
   // Held here, so that it outlasts a reload that fails.
-  const draft = useReplyDraft(slug, reload);
+  const draft = useReplyDraft(slug, reload, reloadReplies);
   const input = useRef<TextInput>(null);
 
   if (error) return <ErrorState message={error} onRetry={reload} />;
   if (!data) return <Loading />;
-  const { post, replies } = data;
+  const { post, replies, outdated } = data;
 
   function answer(reply: PostReply) {
     if (!requireLogin(doctor)) return;
@@ -66,7 +74,7 @@ function Thread({ slug }: { slug: string }) {
                 onLike={() => like(post)}
               />
             </WholePost>
-            {replies ? (
+            {replies && !outdated ? (
               <SectionHeader title={replies.length > 0 ? `${replies.length} 条回复` : '还没有回复'} />
             ) : (
               <SectionHeader title="回复没能加载出来" action="重试" onAction={reload} />

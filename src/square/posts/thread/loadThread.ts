@@ -2,13 +2,16 @@ import { api } from '#/core/server/api';
 import type { Post, PostReply } from '#/core/server/records';
 import { postChanged } from '#/square/posts/postChanges';
 
-/** `replies` is null when the post has some that could not be had. */
-export type Thread = { post: Post; replies: PostReply[] | null };
+/** `replies` is null when the post has some that could not be had; `outdated` when newer ones could not. */
+export type Thread = { post: Post; replies: PostReply[] | null; outdated?: boolean };
 
 export async function loadThread(slug: string): Promise<Thread> {
   const { post } = await api.post(slug);
   if (!post) throw new Error('帖子不存在或已删除');
   postChanged.tell(post);
-  const replies = await api.replies(post.id).catch(() => null);
-  return { post, replies: replies?.items ?? (post.reply_count ? null : []) };
+  return { post, replies: (await loadReplies(post.id)) ?? (post.reply_count ? null : []) };
+}
+
+export async function loadReplies(postId: number): Promise<PostReply[] | null> {
+  return (await api.replies(postId).catch(() => null))?.items ?? null;
 }

@@ -15,8 +15,12 @@ const FAILED = '回复失败';
 
 const hasWords = ({ text }: Draft) => text.trim() !== '';
 
-/** The reply being written. */
-export function useReplyDraft(slug: string, reload: () => Promise<void>) {
+/** The reply being written. After a failure `reloadReplies` shows whether it has arrived all the same. */
+export function useReplyDraft(
+  slug: string,
+  reload: () => Promise<void>,
+  reloadReplies: (postId: number) => Promise<void>,
+) {
   const { draft, setDraft, send } = useUnsent(`reply ${slug}`, BLANK, hasWords);
   const [notice, setNotice] = useState('');
 
@@ -27,7 +31,12 @@ export function useReplyDraft(slug: string, reload: () => Promise<void>) {
       setNotice(hidden?.notice ?? '');
       if (hidden) return setDraft(hidden.masked);
       const reply = { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null };
-      await send(() => api.reply(postId, reply), FAILED);
+      try {
+        await send(() => api.reply(postId, reply), FAILED);
+      } catch (error) {
+        await reloadReplies(postId);
+        throw error;
+      }
       // What was typed or chosen while the reply was on its way belongs to the next.
       setDraft(held => ({
         ...held,
