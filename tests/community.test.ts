@@ -261,3 +261,49 @@ test('what arrived without its answer is seen, and a reply that failed keeps its
   await page.goBack();
   await reads(page, '林知远 转发了');
 });
+
+test('a repost or a reply that arrives late leaves alone what is being written by then', async () => {
+  const { page } = await app.open('/mine', async page => {
+    await signIn(page);
+    for (const contentMd of ['甲帖', '乙帖']) await page.request.post('/api/posts', { data: { contentMd } });
+  });
+  const { items } = await (await page.request.get('/api/posts?mine=1')).json();
+  const path = `/api/posts/${items[0].id}`;
+  for (const isAnon of [false, true]) await page.request.post(`${path}/replies`, { data: { content: '在吗', isAnon } });
+  /** Lets `meanwhile` happen before the service has answered. */
+  async function late(action: string, press: Locator, meanwhile: () => Promise<unknown>) {
+    let arrive = () => {};
+    const held = new Promise<void>(resolve => {
+      arrive = resolve;
+    });
+    await page.route(`**${path}/${action}`, route =>
+      route.request().method() === 'POST' ? held.then(() => route.continue()) : route.continue(),
+    );
+    await press.click();
+    await meanwhile();
+    arrive();
+  }
+
+  const sheet = page.getByRole('dialog');
+  const anonymous = sheet.getByRole('switch', { name: '匿名转发' });
+  await button(page, '转发').first().click();
+  await sheet.getByRole('textbox').fill('转乙帖');
+  await late('repost', sheet.getByRole('button', { name: '转发', exact: true }), async () => {
+    await sheet.getByRole('button', { name: '取消' }).click();
+    await button(page, '转发').nth(1).click();
+    await sheet.getByRole('textbox').fill('转甲帖');
+    await anonymous.click();
+  });
+  await reads(page, '林知远 转发了');
+  expect(await sheet.getByRole('textbox').inputValue()).toBe('转甲帖');
+  expect(await anonymous.isChecked()).toBe(true);
+  await sheet.getByRole('button', { name: '取消' }).click();
+
+  await page.getByText('乙帖', { exact: true }).first().click();
+  await button(page, '回复').first().click();
+  await page.getByLabel('发表你的回复').fill('在');
+  await late('replies', button(page, '回复').last(), () => button(page, '回复').nth(1).click());
+  await reads(page, '3 条回复');
+  await reads(page, '回复 @匿名医生');
+  expect(await page.getByLabel('发表你的回复').inputValue()).toBe('');
+});

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Button, Field, Notice, Sheet, SwitchRow, Txt } from '#/core/controls';
 import { api } from '#/core/server/api';
@@ -9,26 +9,34 @@ import { quotable } from './post';
 import { publish } from './postChanges';
 import { Quote } from './Quote';
 
+const BLANK = { comment: '', anonymous: false };
+
 type RepostSheetProps = { target: Post | null; onClose: () => void };
 
 /** Open while it has a target. What was typed outlasts a closing; a sent repost clears it, and a sign-out. */
 export const RepostSheet = (props: RepostSheetProps) => <Repost key={useAuth().account} {...props} />;
 
 function Repost({ target, onClose }: RepostSheetProps) {
-  const [comment, setComment] = useState('');
-  const [anonymous, setAnonymous] = useState(false);
+  const [draft, setDraft] = useState(BLANK);
   const [notice, setNotice] = useState('');
   const quoted = target && quotable(target);
+  /** The post for which the sheet was opened last. */
+  const latest = useRef(target?.id);
+  useEffect(() => {
+    if (target) latest.current = target.id;
+  }, [target]);
 
   const { run, busy, error } = useAction(
     async (id: number) => {
-      const hidden = scrubInSight('转发', scrub => scrub(comment));
+      const { comment, anonymous } = draft;
+      const hidden = scrubInSight('转发', scrub => ({ ...draft, comment: scrub(comment) }));
       setNotice(hidden?.notice ?? '');
-      if (hidden) return setComment(hidden.masked);
+      if (hidden) return setDraft(hidden.masked);
       await publish(() => api.repost(id, comment.trim(), anonymous));
-      setComment('');
-      setAnonymous(false);
-      onClose();
+      // Meanwhile the doctor may have begun to write, and to choose, for another post.
+      const sameSheet = latest.current === target?.id;
+      setDraft(held => (held.comment === comment ? { comment: '', anonymous: held.anonymous && !sameSheet } : held));
+      if (sameSheet) onClose();
     },
     { fallback: '转发失败' },
   );
@@ -52,10 +60,19 @@ function Repost({ target, onClose }: RepostSheetProps) {
         </>
       }
     >
-      <Field multiline placeholder="说点你的看法……（可留空，直接转发）" value={comment} onChangeText={setComment} />
+      <Field
+        multiline
+        placeholder="说点你的看法……（可留空，直接转发）"
+        value={draft.comment}
+        onChangeText={comment => setDraft(held => ({ ...held, comment }))}
+      />
       {notice ? <Notice tone="warn">{notice}</Notice> : null}
       <Quote post={quoted} length={120} lines={3} />
-      <SwitchRow label="匿名转发" checked={anonymous} onChange={setAnonymous} />
+      <SwitchRow
+        label="匿名转发"
+        checked={draft.anonymous}
+        onChange={anonymous => setDraft(held => ({ ...held, anonymous }))}
+      />
     </Sheet>
   );
 }
