@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react
 import { AskTab } from '#/agents/ask/AskTab';
 import { alongText } from '#/agents/ask/context/alongText';
 import { knownOf } from '#/agents/ask/context/known';
+import { shownFields } from '#/agents/ask/context/shownFields';
 import { whoseValues } from '#/agents/ask/context/whoseValues';
 import { conversationWith } from '#/agents/ask/conversation';
 import { storedTurns } from '#/agents/ask/turns';
@@ -19,6 +20,7 @@ import { type LibraryPick, LibraryTab } from '#/agents/screens/knowledge/Library
 import { SubmitTab } from '#/agents/screens/knowledge/SubmitTab';
 import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { BedsideTab } from '#/bedside/card/BedsideTab';
+import type { SetCard } from '#/bedside/card/CardInputs';
 import { ShiftDesk } from '#/bedside/desk/ShiftDesk';
 import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
 import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
@@ -87,9 +89,13 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   // Both stay open: a question sent right after a change of the tick would otherwise find the other still loading.
   const nobodys = useTyped({ agent });
   const patients = useTyped({ agent, pid: active?.id });
-  const { desk, card, setCard } = patient ? patients : nobodys;
+  const typed = patient ? patients : nobodys;
+  const known = knownOf(agent, { profile, ...typed, attach, wardPatient: patient });
+  const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: typed.desk }, known);
+  const desk = { ...typed.desk, values };
+  const card = cardShown(typed.card);
+  const setCard: SetCard = next => typed.setCard(typeof next === 'function' ? latest => next(cardShown(latest)) : next);
   const count = cardCount(card);
-  const known = knownOf(agent, { profile, desk, card, attach, wardPatient: patient });
 
   const leftBehind = known.otherPerson ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
 

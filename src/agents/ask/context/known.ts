@@ -70,15 +70,19 @@ function withOwnAge(typed: Params, { age }: Params, years = 0): Params {
   return { ...typed, age: isOwn ? age : years };
 }
 
-/** Scores that were computed before any of the values are no longer this patient's. */
-function withScores(values: DeskValues, params: Params, times: Times): DeskValues {
-  const newest = Math.max(0, ...Object.keys(params).map(key => times[key] ?? 0));
+/** Scores that were computed before any of the values, or before one was lost, are no longer this patient's. */
+function withScores(values: DeskValues, params: Params, times: Times, lostAt: number): DeskValues {
+  const newest = Math.max(lostAt, ...Object.keys(params).map(key => times[key] ?? 0));
   return { ...values, scores: newest > (values.at?.scores ?? 0) ? [] : values.scores };
 }
 
 /** What has been laid into the record counts there alone: cleared there, it would come back from here. */
-const inRecord = (patient: WardPatient | null, at: Times = {}): string[] =>
+export const inRecord = (patient: WardPatient | null, at: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([key, time = 0]) => ((at[key] ?? Infinity) <= time ? [key] : []));
+
+/** When the record last changed, if a value that was laid into it has gone from there. */
+const lastLoss = (patient: WardPatient | null, record: Params, kept: readonly string[]): number =>
+  patient && kept.some(key => !(key in record || patient.spec[key])) ? patient.updatedAt : 0;
 
 /** A creatinine has risen from the lowest of those before. */
 const lowest = (...values: (number | string | undefined)[]): string => {
@@ -102,10 +106,11 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
 
   const typedAt = deskTimes(deskForm, values);
   const kept = inRecord(wardPatient, typedAt);
+  const keptOfCard = inRecord(wardPatient, card.at);
 
   const { params, at, outdated } = newestValues({
     record: { params: record, at: recordedAt },
-    card: { params: otherPerson ? {} : without(plausible(block.params), inRecord(wardPatient, card.at)), at: card.at },
+    card: { params: otherPerson ? {} : without(plausible(block.params), keptOfCard), at: card.at },
     desk: { params: desk ? without(typed, kept) : {}, at: typedAt },
     safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
     told: { params: told ? { ...told.params, ...unknown(told.unclear) } : {}, at: told?.at },
@@ -121,7 +126,12 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
     wardPatient: wardPatient && withoutEntries(wardPatient, replaced),
     desk: desk && {
       ...desk,
-      values: withScores(withoutParams(deskForm, values, [...outdated('desk'), ...kept]), params, times),
+      values: withScores(
+        withoutParams(deskForm, values, [...outdated('desk'), ...kept]),
+        params,
+        times,
+        lastLoss(wardPatient, record, [...kept, ...keptOfCard]),
+      ),
     },
     flags,
     newest,
