@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { type App, startApp } from './app';
 import { store } from './stored';
 import { toasts, told } from './toasts';
@@ -61,6 +62,18 @@ test("an open tool never keeps one patient's values for the next", async () => {
   await page.goBack();
   await reads(page, '已按 2床 · 30岁 带入 1 项');
   expect(await field(page, '血肌酐 Scr').inputValue()).toBe('');
+});
+
+test('a desk that was left open while the phone slept says how old its values are', async () => {
+  const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '70', hr: '75', temp: '36.8', gcs: '15' };
+  const measured = Object.fromEntries(Object.keys(vitals).map(key => [key, Date.now()]));
+  const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床', vitals, vitalsAt: measured }], activeId: 'a' });
+  await reads(page, /^NEWS2 0/);
+  await page.clock.install();
+  await page.evaluate(() => window.__platform.setPresence('background'));
+  await page.clock.setSystemTime(Date.now() + 15 * HOUR);
+  await page.evaluate(() => window.__platform.setPresence('active'));
+  await reads(page, /^\[.*\d\d:\d\d\] NEWS2 0/);
 });
 
 test('vitals that are typed but not saved are in the handoff, and outlast leaving', async () => {

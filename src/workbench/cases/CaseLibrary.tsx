@@ -97,7 +97,7 @@ export function CaseLibrary() {
       <List
         items={shown}
         keyOf={record => record.id}
-        renderItem={record => <CaseCard record={record} />}
+        renderItem={record => <CaseCard record={record} now={now} />}
         header={header}
         empty={empty}
         footer={footer}
@@ -106,7 +106,7 @@ export function CaseLibrary() {
   );
 }
 
-function CaseCard({ record }: { record: FollowupCase }) {
+function CaseCard({ record, now }: { record: FollowupCase; now: number }) {
   const { id, specId, sub, impression, result, lesson, closedAt } = record;
   const outcome = OUTCOMES.find(({ key }) => key === record.outcome);
   const lines = [framed('诊断：', impression), framed('结果：', result), framed('要点：', lesson)].filter(Boolean);
@@ -123,7 +123,7 @@ function CaseCard({ record }: { record: FollowupCase }) {
           {line}
         </Txt>
       ))}
-      <Txt kind="caption">{`${caseSubName(specId, sub)} · ${closedAt ? dueText(closedAt) : ''} 入库`}</Txt>
+      <Txt kind="caption">{`${caseSubName(specId, sub)} · ${closedAt ? dueText(closedAt, now) : ''} 入库`}</Txt>
     </Card>
   );
 }

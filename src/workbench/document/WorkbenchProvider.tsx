@@ -1,6 +1,9 @@
 import { createContext, type ReactNode, use, useEffect, useMemo, useSyncExternalStore } from 'react';
 import { toast } from '#/core/controls';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
+import { HOUR } from '#/core/time/durations';
+import { useNow } from '#/core/time/useNow';
+import type { WardPatient } from '#/workbench/patients/patient';
 import { operations, workbench } from './workbench';
 import { activePatient, byId, type WorkbenchDoc } from './workbenchDoc';
 
@@ -20,10 +23,27 @@ const WorkbenchContext = createContext<WorkbenchApi | null>(null);
 
 const { document, onUnsaved } = workbench;
 
+const shown = new WeakMap<WardPatient, { patient: WardPatient; quarter: number }>();
+
+/**
+ * Much of what is told of a patient reads the clock, while React keeps what it has drawn of an unchanged object. So each
+ * patient is another one in every quarter of an hour, and the same within it.
+ */
+function shownIn(quarter: number, patient: WardPatient): WardPatient {
+  const last = shown.get(patient);
+  if (last?.quarter === quarter) return last.patient;
+  const renewed = { ...patient };
+  shown.set(patient, { patient: renewed, quarter });
+  return renewed;
+}
+
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);
-  const api = useMemo(() => apiOf(wb, ready), [wb, ready]);
+  // By the clock, so that one begins at midnight.
+  const quarter = Math.floor(useNow() / (HOUR / 4));
+  const patients = useMemo(() => wb.patients.map(patient => shownIn(quarter, patient)), [wb.patients, quarter]);
+  const api = useMemo(() => apiOf({ ...wb, patients }, ready), [wb, patients, ready]);
 
   useEffect(() => onUnsaved(() => toast(NOT_SAVED_TEXT)), []);
 

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Situation } from '#/agents/ask/context/situation';
 import type { Conversation } from '#/agents/ask/conversation';
 import { unsentLine } from '#/agents/ask/copies/unfinished';
-import { type AgentTurn, isCurrent, phaseOf } from '#/agents/ask/turns';
+import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { openItem } from '#/agents/knowledge/openItem';
 import { hasTab } from '#/agents/registry/registry';
@@ -24,6 +24,8 @@ export type TurnViewProps = {
   agent: AgentDef;
   glucoseUnit?: string;
   turn: AgentTurn;
+  /** It was asked a short while ago. */
+  current: boolean;
   /** An answer is under way, this one or another. */
   running: boolean;
   conversation: Conversation;
@@ -38,15 +40,15 @@ const OTHER_PATIENT = {
   desk: '这条回答属于另一位患者，请为现在的患者重新提问',
 };
 
-const notesOf = ({ id, prefix, withCard, phi }: AgentTurn) => [
-  isCurrent({ id }, Date.now()) ? '' : clock(id),
+const notesOf = ({ id, prefix, withCard, phi }: AgentTurn, current: boolean) => [
+  current ? '' : clock(id),
   prefix ? `已带上：${prefix}` : withCard ? '+ 床旁卡参数' : '',
   phi ? `发送前已隐去 ${phi} 处身份信息` : '',
 ];
 
 /** One question with its answer, as far as that has come. */
 export const TurnView = memo((props: TurnViewProps) => {
-  const { agent, glucoseUnit, turn, running, conversation, situation, question } = props;
+  const { agent, glucoseUnit, turn, current, running, conversation, situation, question } = props;
   const { id, q, a, sources, mode, notice, error } = turn;
   const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
   const retry = () => conversation.retry(id, situation(turn)) || refuse();
@@ -68,7 +70,7 @@ export const TurnView = memo((props: TurnViewProps) => {
   return (
     <View style={styles.turn}>
       <View ref={question} collapsable={false}>
-        <QuestionBubble q={q} notes={notesOf(turn)} />
+        <QuestionBubble q={q} notes={notesOf(turn, current)} />
       </View>
       {stoppedAtOnce ? null : (
         <Line style={styles.answer}>
