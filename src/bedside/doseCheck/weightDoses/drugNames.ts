@@ -3,6 +3,7 @@ import { NAME_LETTER } from '../drugs';
 import { ADRENALINE_ADDED } from './adultLimits';
 import { AMOUNT, amountOf, sizeOf } from './amounts';
 import { withoutGroups } from './groups';
+import { isItem } from './notesBelow';
 import { withoutPeriods } from './periods';
 import type { Sentence } from './sentences';
 import { GIVING, SOLVENT } from './wayOfGiving';
@@ -24,11 +25,11 @@ const ENDINGS =
   '[霉菌腺岛孢宫压糖胺]素 促红素 维生素(?:\\s?[A-Z]\\d*)? [碘洛帕他沙立胺喹]酮 他林 [西福地氮]平 [胺露啶丁]醇 [咪琥]酯 ' +
   '[环叶膦维]酸 半胱氨酸 [咪芦乐他磷]定 [奎拉]宁 [米尼的]松 [西替]尼 曲肽 芬净 [茶胆黄菪]碱(?!能) [普妥氢化磺酸]钠 [酸化][钙钾镁] [卡啡]因 ' +
   '泊酚 托品 [塞帕]米(?!松) 力农 孟旦 洛尔 非班 莫司 格雷 地兰 硫䓬 嘌呤 的明 替丁 氯醛 普酶 尿激酶 [球精]蛋白 单抗 葡萄?糖 IVIG ' +
-  '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] (?<![酚组单])胺 拉明 拉地尔 硝酸甘油 脂肪乳 亚甲蓝';
+  '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] (?<![酚组单])胺 拉明 拉地尔 硝酸甘油 脂肪乳 亚甲蓝 冻血浆 冷沉淀 原复合物 活性炭 丹曲林';
 /** Stands behind a name, so that an occasion can be told from it: "胺碘酮室颤时". */
 const NAME_END = '◆';
 /** "停用二甲双胍后", "耐甲氧西林葡萄球菌". */
-const NOT_GIVEN = `(?:[停用与耐]|对(?!乙酰)|避免|接受|逆转|拮抗|中和) ?(?:${NAME_LETTER}{1,9}|[A-Z]+)`;
+const NOT_GIVEN = `(?:[停用与耐]|对(?!乙酰)|避免) ?(?:${NAME_LETTER}{1,9}|[A-Z]+)`;
 /** They are given for what stands behind them: "苯海拉明过敏时". */
 const REMEDY = '苯海拉明|异丙嗪|肾上腺素|[松龙]|纳洛酮|氟马西尼|脂肪乳|亚甲蓝';
 /**
@@ -37,8 +38,8 @@ const REMEDY = '苯海拉明|异丙嗪|肾上腺素|[松龙]|纳洛酮|氟马西
  */
 const NOT_THIS_ONE =
   `酶|类?(?:药物?)?(?:(?<!${REMEDY})(?:过敏(?!性)|中毒|过量|呼吸抑制)|` +
-  '血?症|诱导[的性]|相关|所致|引起|耐药|不?敏感|不耐受|禁忌|皮试|抵抗|依赖|缺乏|戒断|[合联]用|[深中]度阻滞|(?:化疗|镇静)后|' +
-  `(?: ?(?:${GIVING}|治疗|疗效|效果|应?用|仍))* ?(?:无效|无反应|失败|不佳|(?:不能|无法)控制|后))`;
+  '血?症|诱导[的性]|相关|所致|引起|耐药|不?敏感|不耐受|禁忌|皮试|抵抗|依赖|缺乏|戒断|[合联]用|' +
+  `(?: ?(?:${GIVING}|治疗|疗效|效果|应?用|仍))* ?(?:无效|无反应|失败|不佳|(?:不能|无法)控制|(?<=[药用疗])后|后仍))`;
 const KNOWN = `(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙酯]?`;
 const KNOWN_NAME = new RegExp(`(?=(${KNOWN}))\\1(?<!${NOT_GIVEN}|过敏)(${NOT_THIS_ONE})?`, 'g');
 const IS_KNOWN = new RegExp(`${KNOWN}$`);
@@ -104,6 +105,16 @@ export const namesAlone = (titles: readonly string[]) =>
     .map(title => title.replace(/^[^一-龥A-Za-z]+|[（(：:].*$/g, ''))
     .filter(title => title && drugOf(title) === title);
 
+/**
+ * The drug that an item or a row is about because its title alone names it: "纳洛酮" over "- 芬太尼术后呼吸抑制时 0.01 mg/kg". It is
+ * no longer once the line before has turned to another.
+ */
+export function topicOf({ titles, opensLine, line, hasDrugColumn }: Sentence, before = ''): string {
+  const drug = opensLine && !hasDrugColumn && isItem(line.text) ? drugAbove(titles) : '';
+  const isOne = namesAlone(titles).includes(drug) && !/[/与和及]/.test(drug);
+  return isOne && (!before || before === drug) ? drug : '';
+}
+
 /** "人群：儿童 | 布洛芬：10 mg/kg": a column's name counts only where it is a drug's. */
 const withoutHeads = (row: string) =>
   row.replace(COLUMN, head => (namesAlone([head]).some(name => IS_KNOWN.test(name)) ? head : '，'));
@@ -112,7 +123,7 @@ const withoutHeads = (row: string) =>
 const MOST_ADRENALINE_MG = 1;
 
 /** The drug of each amount, by its place. Where none is named, it is the drug of the amount before. */
-export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''): Map<number, string> {
+export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = '', topic = ''): Map<number, string> {
   const ofRow = hasDrugColumn ? subject : subject && drugOf(subject);
   let drug = earlier;
   let end = 0;
@@ -123,9 +134,10 @@ export function drugsIn({ text, subject, hasDrugColumn }: Sentence, earlier = ''
       const named = mayBeAdrenaline ? before : before.replace(ADRENALINE_ADDED, '');
       const said =
         subject === undefined ? named : hasDrugColumn ? named.replace(OTHER_CELLS, '，') : withoutHeads(named);
+      const lead = topic && end === 0 ? `${topic}：` : '';
       const fluid = FLUID_BEHIND.exec(text.slice(index + amount.length))?.[1];
       if (!IN_SOLVENT.test(before + amount))
-        drug = fluid ?? (nameAtEnd(withoutGroups(withoutPeriods(said))) || drug || ofRow || '');
+        drug = fluid ?? (nameAtEnd(lead + withoutGroups(withoutPeriods(said))) || drug || ofRow || '');
       end = index + amount.length;
       return [index, drug];
     }),

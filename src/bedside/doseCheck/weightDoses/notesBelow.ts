@@ -24,7 +24,7 @@ function isOnAll(lines: string[], at: number): boolean {
   return said.includes('以上') || !(/^#|[：|]$/.test(note) || HAS_DOSE.test(below));
 }
 
-const isItem = (line: string) => BULLET.test(line) || NUMBER_MARK.test(line) || line.startsWith('|');
+export const isItem = (line: string) => BULLET.test(line) || NUMBER_MARK.test(line) || line.startsWith('|');
 
 /** The doses of the list or the table that ends above a line. */
 function dosesAbove(lines: string[], end: number): number[] {

@@ -4,7 +4,7 @@ import { localNote } from '../doseNotes';
 import { DRUGS } from '../drugs';
 import { kindOf, sizeOf, valuesOf, withPlainDoses } from './amounts';
 import { type Dose, dosesIn } from './doses';
-import { drugsIn, namesAlone } from './drugNames';
+import { drugsIn, namesAlone, topicOf } from './drugNames';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { areAmong, type Groups, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
 import { withNotesInPlace } from './notesBelow';
@@ -48,7 +48,7 @@ function readSentence(sentence: Sentence, previous: Read | undefined): Read {
     ? addressOf(previous.text, previous.address)
     : addressOf(sentence.titles.map(title => withPlainGroups(`${title}：`)).join('。'), TO_ANYONE);
   const earlier = goesOn ? previous.drug : '';
-  const drugs = drugsIn({ ...sentence, text }, earlier);
+  const drugs = drugsIn({ ...sentence, text }, earlier, topicOf(sentence, previous?.drug));
   const limits = limitsIn(text);
   // "最大 80 mg/kg" limits the dose beside it.
   const isLimit = ({ start }: Dose) => limits.some(limit => limit.start < start && start < limit.end);
