@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { nextBeginning } from '#/agents/ask/context/situation';
 import type { Take } from '#/agents/ask/context/whoseValues';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { useAttach } from '#/agents/profile/useAttach';
@@ -28,19 +29,38 @@ export function heldBy(question: string, { start, ...choice }: Choice & { start:
   return isOver ? { ...choice, take: undefined } : choice;
 }
 
+/** A question's text, and since when it is being typed. */
+function newDraft(agent: AgentDef) {
+  const { get, set, subscribe } = liveValue('');
+  let begunAt: number | undefined;
+  return {
+    get,
+    subscribe,
+    begunAt: () => begunAt,
+    set(text: string) {
+      if (!text) begunAt = undefined;
+      else begunAt ??= nextBeginning(agent);
+      set(text);
+    },
+  };
+}
+
 /** The question being typed and what is chosen to go with it; the screen holds them, so they outlast a change of tab. */
 export function useAsking(agent: AgentDef) {
-  const [draft] = useState(() => liveValue(''));
+  const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttach(agent);
   const [choice, setChoice] = useState<Choice & { start: string }>({ start: '' });
-  const chosen = (question: string) => heldBy(question, choice, agent.id);
+  const held = (question: string) => heldBy(question, choice, agent.id);
   return {
     draft,
     attach,
     setAttach,
-    chosen,
+    chosen: (question: string) => ({
+      ...held(question),
+      begunAt: question === draft.get() ? draft.begunAt() : undefined,
+    }),
     choose(change: Choice, question = draft.get()) {
-      setChoice({ ...chosen(question), ...change, start: question.slice(0, BEGINNING) });
+      setChoice({ ...held(question), ...change, start: question.slice(0, BEGINNING) });
     },
     onSent: () => setChoice({ start: '' }),
   };

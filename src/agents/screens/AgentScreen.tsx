@@ -1,8 +1,10 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
 import { alongText } from '#/agents/ask/context/alongText';
+import { followContext } from '#/agents/ask/context/contextLine';
 import { knownOf } from '#/agents/ask/context/known';
 import { shownFields } from '#/agents/ask/context/shownFields';
+import { beginBeside } from '#/agents/ask/context/situationFor';
 import { whoseValues } from '#/agents/ask/context/whoseValues';
 import { conversationWith } from '#/agents/ask/conversation';
 import { storedTurns } from '#/agents/ask/turns';
@@ -22,6 +24,7 @@ import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { BedsideTab } from '#/bedside/card/BedsideTab';
 import type { SetCard } from '#/bedside/card/CardInputs';
 import { ShiftDesk } from '#/bedside/desk/ShiftDesk';
+import { deskSince } from '#/bedside/desk/typedSince';
 import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
 import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
@@ -31,6 +34,7 @@ import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { ReportQc } from '#/qc/ReportQc';
 import { reportCheck } from '#/qc/reportCheck';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import type { WardPatient } from '#/workbench/patients/patient';
 import { LabsTab } from './LabsTab';
 import { PathTab } from './PathTab';
 import { ToolsTab } from './ToolsTab';
@@ -56,20 +60,43 @@ export function AgentScreen() {
   );
 }
 
-/** All that was typed at an agent about one person. */
-function useTyped(subject: Subject) {
+/**
+ * All that was typed at an agent about one person. For somebody new, nobody's desk is shown as it stands `since` then,
+ * and their case begins with the first thing that is typed.
+ */
+function useTyped(subject: Subject, since = 0) {
   const desk = usePatientDesk(subject);
-  const { cardReady, ...card } = useBedsideCard(subject, subject.pid ? undefined : desk.clearedAt);
-  return { desk, ...card, ready: desk.ready && cardReady };
+  const { clearedAt = 0, setValues, setOnset, setSafety } = desk;
+  const begins = since > clearedAt;
+  const { cardReady, card, setCard } = useBedsideCard(subject, subject.pid ? undefined : Math.max(since, clearedAt));
+  const ready = desk.ready && cardReady;
+  if (!begins) return { desk, card, setCard, ready };
+  const first =
+    <Next, Told>(change: (next: Next) => Told) =>
+    (next: Next) => {
+      beginBeside(subject.agent, since);
+      return change(next);
+    };
+  const changes = { setValues: first(setValues), setOnset: first(setOnset), setSafety: first(setSafety) };
+  return { desk: { ...desk, ...deskSince(desk, since), ...changes }, card, setCard: first(setCard), ready };
 }
 
-/** Whether the next question is about the ward's current patient, unless what is typed says otherwise. */
-function useSubject(agent: AgentDef, { draft, chosen }: Asking): boolean {
-  const { subscribe, get } = conversationWith(agent);
-  return useSyncExternalStore(subscribe, () => {
-    const { take } = chosen(draft.get());
-    const { loaded, turns } = get();
-    return whoseValues(agent, '', loaded ? turns : storedTurns(agent), take).patient !== null;
+/**
+ * Whose desk stands above the question being typed: null for that of the ward's current patient, else since when nobody's
+ * counts at least. Where this question alone is about somebody else, that is since it was begun.
+ */
+function useSubject(agent: AgentDef, { draft, chosen }: Asking, active: WardPatient | null): number | null {
+  const conversation = conversationWith(agent);
+  // A key is drawn first.
+  const settled = { subscribe: (tell: () => void) => draft.subscribe(() => void setTimeout(tell)) };
+  return useSyncExternalStore(followContext(agent, undefined, settled, conversation), () => {
+    if (!active) return 0;
+    const question = draft.get();
+    const { take, begunAt = 0 } = chosen(question);
+    const { loaded, turns } = conversation.get();
+    const asked = loaded ? turns : storedTurns(agent);
+    if (whoseValues(agent, question, asked, take).patient) return null;
+    return begunAt && !take && whoseValues(agent, '', asked).patient ? begunAt : 0;
   });
 }
 
@@ -84,10 +111,11 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
 
   const { active } = useWorkbench();
   const { attach } = asking;
-  const patient = useSubject(agent, asking) ? active : null;
+  const since = useSubject(agent, asking, active);
+  const patient = since === null ? active : null;
   const subject = { agent, pid: patient?.id };
   // Both stay open: a question sent right after a change of the tick would otherwise find the other still loading.
-  const nobodys = useTyped({ agent });
+  const nobodys = useTyped({ agent }, since ?? 0);
   const patients = useTyped({ agent, pid: active?.id });
   const typed = patient ? patients : nobodys;
   const known = knownOf(agent, { profile, ...typed, attach, wardPatient: patient });
@@ -169,6 +197,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         agent={agent}
         profile={profile}
         patient={patient}
+        since={since ?? 0}
         card={card}
         setCard={setCard}
         onOther={beginOther}
@@ -176,6 +205,8 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
           asking.setAttach(true);
+          // The question in the box may be why it isn't the current patient's card.
+          if (!patient) asking.choose({ take: 'nobodys' }, '');
           ask(question);
         }}
       />

@@ -44,6 +44,8 @@ type BedsideTabProps = {
   profile: AgentProfile;
   /** Whose card it is; null for somebody who isn't on the ward. */
   patient: WardPatient | null;
+  /** Since when nobody's values count at least. */
+  since: number;
   card: BedsideCard;
   setCard: SetCard;
   /** Takes the card of somebody else, whom a pasted note has turned out to tell of. */
@@ -60,6 +62,7 @@ export function BedsideTab({
   agent,
   profile: { glucoseUnit },
   patient,
+  since,
   card,
   setCard,
   onOther,
@@ -78,8 +81,8 @@ export function BedsideTab({
 
   async function parseText(note: string, onFilled: () => void) {
     const stored = bedsideCard(subjectId({ agent, pid: patient?.id }));
-    const { get } = patientDesk({ agent });
-    const { clearedAt } = get();
+    const beginning = () => Math.max(patientDesk({ agent }).get().clearedAt ?? 0, since);
+    const begun = beginning();
     let emptied = false;
     const stop = stored.subscribe(() => {
       emptied ||= stored.get() === EMPTY_CARD;
@@ -89,7 +92,7 @@ export function BedsideTab({
     const recognised = await agentApi(agent).tools(EMPTY_CARD, text).finally(stop);
     if (!recognised) throw new Error('识别失败');
     // What has been emptied since is the next patient's.
-    if (emptied || (!patient && get().clearedAt !== clearedAt)) return onFilled();
+    if (emptied || (!patient && beginning() !== begun)) return onFilled();
 
     const filled = (latest: BedsideCard) => withRecognised(latest, recognised, agent, glucoseUnit);
     function fill(isSame = true) {
@@ -97,7 +100,7 @@ export function BedsideTab({
       else onOther(filled(EMPTY_CARD));
       onFilled();
     }
-    if (!tellsAnother(recognised, paramsIn(placesOf(agent, patient, patient ? undefined : clearedAt)))) fill();
+    if (!tellsAnother(recognised, paramsIn(placesOf(agent, patient, patient ? undefined : begun)))) fill();
     // Asked on another screen, it would be answered about whoever is seen there. Going back leaves all as it is.
     else if (page.current) void isSo('是同一位患者吗？').then(fill);
     else toast('粘贴的病程像是另一位患者的，没有填入');

@@ -79,9 +79,9 @@ function describedBefore(agent: AgentDef, situation: Situation): string {
  * only when it says something else.
  */
 export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked & Choice): string {
-  const { question, attach, take } = asked;
+  const { question, attach, take, begunAt } = asked;
   const active = activePatient(workbench.document.get());
-  const whose = whoseValues(agent, question, turns, take);
+  const whose = whoseValues(agent, question, turns, take, begunAt);
   const situation = situationOf(agent, whose, turns, asked);
   const before = describedBefore(agent, situation);
   const sayingsOf = (told?: ToldValues) => {

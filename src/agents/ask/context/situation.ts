@@ -60,3 +60,7 @@ export function beginningAfter(agent: AgentDef, moment: number): number {
   const typed = lastTyped(agent);
   return Math.max(moment, typed > Date.now() ? typed : 0) + 1;
 }
+
+/** Since when the desk may be that of somebody who is only now asked about. */
+export const nextBeginning = (agent: AgentDef): number =>
+  beginningAfter(agent, Math.max(Date.now(), patientDesk({ agent }).get().clearedAt ?? 0));

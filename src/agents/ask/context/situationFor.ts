@@ -20,6 +20,8 @@ export type Asked = {
   attach: boolean;
   take?: Take | 'nothing';
   untold?: boolean;
+  /** When the question was begun, while it is being typed. */
+  begunAt?: number;
 };
 
 /** All that goes along with a question about the person to whom the values belong. */
@@ -58,9 +60,9 @@ const withNothing = (agent: AgentDef, question: string): Situation => ({
 
 /** What goes along with a question that is sent now. The desk's next case begins with it, before its answer's scores come. */
 export function situationFor(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): Situation {
-  const { question, take } = asked;
+  const { question, take, begunAt } = asked;
   if (take === 'nothing') return withNothing(agent, question);
-  const whose = whoseValues(agent, question, turns, take);
+  const whose = whoseValues(agent, question, turns, take, begunAt);
   if (!whose.patient) beginCase(agent, whose.since);
   return situationOf(agent, whose, turns, asked);
 }
@@ -97,6 +99,11 @@ function beginCase(agent: AgentDef, since: number | undefined) {
   if (since === clearedAt) return;
   const begun = clearedAt ?? 0;
   void actions.beginAt(since, lastTyped(agent) < begun ? lastSince : begun);
+}
+
+/** What is typed beside a question begins the case of whom it describes, unless one has begun since that question was. */
+export function beginBeside(agent: AgentDef, begunAt: number) {
+  if ((patientDesk({ agent }).get().clearedAt ?? 0) < begunAt) beginCase(agent, begunAt);
 }
 
 /** Gives the desk back to the patient before, for whom more may be typed before the next question. */

@@ -12,7 +12,8 @@ import { workbench } from '#/workbench/document/workbench';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { askContext } from './askContext';
 import { contextLine } from './contextLine';
-import { type Asked, bringBack, situationAgain, situationFor } from './situationFor';
+import { nextBeginning } from './situation';
+import { type Asked, beginBeside, bringBack, situationAgain, situationFor } from './situationFor';
 
 vi.mock('#/platform/foreground', () => ({ foreground: { subscribe: () => () => {} } }));
 
@@ -58,7 +59,7 @@ async function ask(question: string, chosen: Partial<Asked> = {}) {
   return { turn: chat.get().turns.at(-1)!, sent: JSON.parse(stream.body as string) };
 }
 
-const line = (question: string, chosen: Choice = {}) =>
+const line = (question: string, chosen: Choice & Pick<Asked, 'begunAt'> = {}) =>
   contextLine(agent, chat.get().turns, { question, attach: true, ...chosen });
 
 const onWard = (alias: string) =>
@@ -344,6 +345,25 @@ it('says above the question box whose values go along', async () => {
   expect(line('')).toBe('along|leave|已带：青霉素过敏');
   await ask('58岁男，咽痛');
   expect(line('52岁女，扁桃体化脓')).toBe('last|keep|上一位的未带：青霉素过敏');
+});
+
+it('takes along what is typed beside a question about somebody off the ward, and nothing that stood there before', async () => {
+  await onWard('12床王建国');
+  await fillIn({ cr: '300', allergies: ['磺胺'] });
+  const question = '52岁男，扁桃体化脓';
+  const begunAt = nextBeginning(agent);
+  expect(line(question, { begunAt })).toBe('behind|take|未带 12床王建国（像在问别人）');
+  for (const allergy of ['青霉素', '头孢菌素']) {
+    beginBeside(agent, begunAt);
+    await fillIn({ allergies: [...desk.get().safety.allergies, allergy] });
+  }
+  expect(line(question, { begunAt })).toBe('behind|take|未带 12床王建国（像在问别人），已带：青霉素、头孢菌素过敏');
+  // Asked with the card that was filled in meanwhile.
+  await ask('补液怎么补', { take: 'nobodys' });
+  await ask('12床头痛');
+  expect((await ask(question, { begunAt })).turn.prefix).toBe('用药安全：过敏：青霉素、头孢菌素。');
+  await ask('12床头痛');
+  expect((await ask('30岁女，咽痛', { begunAt: nextBeginning(agent) })).turn.prefix).toBe('');
 });
 
 /** Besides what the tick stands for, all is on the line or in her own words. */

@@ -9,7 +9,7 @@ import { activePatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
 import { describedBy, descriptionIn } from './person';
-import { beginningAfter, type Places, placesOf } from './situation';
+import { beginningAfter, nextBeginning, type Places, placesOf } from './situation';
 
 /**
  * Whom the doctor has said a question is about: the ward's current patient, somebody who isn't on the ward, the one whose
@@ -31,7 +31,14 @@ function saidIn(turn: AgentTurn, ward: readonly WardPatient[], agentId: string):
 }
 
 /** The one function that answers whose values go along with a question: for the line above its box and for sending. */
-export function whoseValues(agent: AgentDef, question: string, turns: readonly AgentTurn[], take?: Take): Whose {
+export function whoseValues(
+  agent: AgentDef,
+  question: string,
+  turns: readonly AgentTurn[],
+  take?: Take,
+  /** When the question was begun, while it is being typed. */
+  begunAt = Infinity,
+): Whose {
   const now = Date.now();
   const doc = workbench.document.get();
   const active = activePatient(doc);
@@ -60,18 +67,20 @@ export function whoseValues(agent: AgentDef, question: string, turns: readonly A
   if (active && goesAlong(active)) return { patient: active };
 
   const { clearedAt } = patientDesk({ agent }).get();
-  const fresh = { patient: null, since: beginningAfter(agent, Math.max(now, clearedAt ?? 0)) };
+  const fresh = { patient: null, since: nextBeginning(agent) };
   const onlyTyped = (since: number) => describe(placesOf(agent, null, since));
 
   /** Since when the values are of the person asked about. */
   function caseOf(begun = clearedAt): Whose {
     const own = asked.filter(turn => subjectOf(turn) === begun);
     const before = own.at(-1);
-    const isShown = !active || isAway || take;
+    // What was typed beside this question is for whom it describes.
+    const isShown = !active || isAway || take || (clearedAt ?? 0) >= begunAt;
     if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients, agent.id).who)))
       return fresh;
     const same = { patient: null, since: begun };
-    if (!before) return contradicts(who, onlyTyped(begun ?? 0)) ? fresh : same;
+    // Begun beside this very question, it is still theirs after others were asked meanwhile.
+    if (!before || begun === begunAt) return contradicts(who, onlyTyped(begun ?? 0)) ? fresh : same;
 
     // Later than this case's own beginning, also where its question left in the same millisecond.
     const since = beginningAfter(agent, Math.max(before.id, begun ?? 0));
