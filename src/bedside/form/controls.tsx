@@ -74,8 +74,7 @@ type BoxProps = {
 
 export function Box({ form, at, name, captioned, kind, budget, unit, placeholder = '—', issue = at }: BoxProps) {
   const limit = budget || BUDGETS[kind];
-  const clean = (text: string) =>
-    kind === 'text' ? text.slice(0, limit) : cleanNumber(text, limit, kind === 'decimal');
+  const clean = (text: string) => (kind === 'text' ? text : cleanNumber(text, limit, kind === 'decimal'));
   return (
     <Field
       grow
@@ -86,6 +85,7 @@ export function Box({ form, at, name, captioned, kind, budget, unit, placeholder
       placeholder={placeholder}
       tint={tintOf(form, issue)}
       value={asText(form.values[at])}
+      maxLength={kind === 'text' ? limit : undefined}
       onChangeText={text => form.set({ [at]: clean(text) })}
     />
   );

@@ -118,7 +118,8 @@ export function SafetyCard(props: SafetyCardProps) {
       <Field
         placeholder={texts.otherAllergies}
         value={safety.allergyOther}
-        onChangeText={text => change({ allergyOther: text.slice(0, MAX_OTHER_ALLERGIES), allergies: named })}
+        maxLength={MAX_OTHER_ALLERGIES}
+        onChangeText={allergyOther => change({ allergyOther, allergies: named })}
       />
       {notes.map((note, index) => (
         <DoseNoteRow key={index} note={note} />

@@ -21,7 +21,7 @@ const LEAST_DIGITS = 4;
 const MOST_DIGITS = 7;
 
 /** In characters. Into a longer field a text may be pasted, which the system cuts without a word. */
-const LONG = 100;
+const LONG = 20;
 
 type FieldProps = ComponentProps<typeof TextInput> & {
   ref?: Ref<TextInput>;

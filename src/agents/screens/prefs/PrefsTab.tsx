@@ -103,7 +103,8 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
         label={copy.equipmentLabel}
         placeholder={copy.equipmentPlaceholder}
         value={draft.equipment}
-        onChangeText={text => edit({ equipment: text.slice(0, MAX_EQUIPMENT) })}
+        maxLength={MAX_EQUIPMENT}
+        onChangeText={equipment => edit({ equipment })}
       />
       <Learned agent={agent} learned={profile.learned} onReset={() => run(true)} />
       {error || said ? (
