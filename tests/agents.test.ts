@@ -497,7 +497,10 @@ test('the brief leads to a follow-up question and to the library; preferences an
   await openTab(page, '投稿入库');
   await field(page, '文章链接').fill(' https://journal.example/af ');
   await press(page, '提交入库');
+  await field(page, '文章链接').fill('https://journal.example/next');
+  await reads(page, /^已入库/);
   await reads(page, /^文章 · #\d+$/);
+  expect(await field(page, '文章链接').inputValue()).toBe('https://journal.example/next');
 });
 
 test('a signed-in doctor adds an answer to the knowledge base, shares it without its patient, and wishes for an agent', async () => {

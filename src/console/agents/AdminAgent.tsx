@@ -9,6 +9,7 @@ import { figure, switchedText } from '#/console/kit/texts';
 import { type Desk, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Chips, Field, Section, Txt } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
+import { emptied } from '#/core/state/emptied';
 import { dotted } from '#/core/text/joined';
 import { AgentBridge } from './AgentBridge';
 import {
@@ -81,8 +82,8 @@ function SourceForm({ agent, desk }: { agent: string; desk: Desk }) {
   const discover = discoverAction(agent, name, url);
   async function add() {
     if (!(await desk.perform(discover))) return;
-    setName('');
-    setUrl('');
+    setName(emptied(name));
+    setUrl(emptied(url));
   }
   return (
     <Card>

@@ -27,8 +27,8 @@ export function ItemEditor({ first, busy, perform, onClose }: FormProps<KbEditDr
       texts={draft}
       onType={change => setDraft({ ...draft, ...change })}
       busy={busy}
-      onSubmit={async () => (await perform(saveAction(draft))) && onClose()}
-      onCancel={onClose}
+      onSubmit={() => perform(saveAction(draft))}
+      onClose={onClose}
     />
   );
 }
@@ -49,8 +49,8 @@ export function PushForm({ first, busy, perform, onClose }: FormProps<PushDraft>
       onType={change => setDraft({ ...draft, ...change })}
       submitLabel="推送"
       busy={busy}
-      onSubmit={async () => (await perform(pushAction(draft))) && onClose()}
-      onCancel={onClose}
+      onSubmit={() => perform(pushAction(draft))}
+      onClose={onClose}
     >
       <Txt kind="caption">站内进入智能体知识页「今日推荐」。App 写入消息队列。百度按当日名额提交，超出的排队。</Txt>
       <Chips

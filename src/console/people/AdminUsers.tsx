@@ -92,8 +92,8 @@ function UserForm({ user, desk, onClose }: { user: AdminUserRow; desk: Desk; onC
       texts={copy}
       onType={change => setCopy({ ...copy, ...change })}
       busy={desk.busy}
-      onSubmit={async () => (await desk.perform(saveAction(copy), userKey(user))) && onClose()}
-      onCancel={onClose}
+      onSubmit={() => desk.perform(saveAction(copy), userKey(user))}
+      onClose={onClose}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { sendFeedback } from '#/agents/client/agentApi';
 import { Button, Field, Sheet, Txt } from '#/core/controls';
+import { emptied } from '#/core/state/emptied';
 import { useAction } from '#/core/state/useAction';
 
 /** A doctor's wish for an agent of their department. What was typed stays while the sheet is closed. */
@@ -16,8 +17,8 @@ export function FeedbackSheet({ visible, onClose }: { visible: boolean; onClose:
       const asked = questions.trim() ? `\n最常查的问题：${questions.trim()}` : '';
       await sendFeedback(`【想要的科室智能体】${dept.trim()}${asked}`, contact.trim());
       setSent(true);
-      setDept('');
-      setQuestions('');
+      setDept(emptied(dept));
+      setQuestions(emptied(questions));
     },
     { fallback: '提交失败，请稍后再试' },
   );

@@ -18,6 +18,7 @@ import {
   TextLink,
   Txt,
 } from '#/core/controls';
+import { emptied } from '#/core/state/emptied';
 import { useAction } from '#/core/state/useAction';
 import { dotted } from '#/core/text/joined';
 import { scrubInSight } from '#/core/text/scrubInSight';
@@ -44,8 +45,8 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
       const outcome = await submitLink(agent, link.trim(), note.trim(), setProgress);
       setReply(outcome);
       if (outcome.duplicate) return;
-      setLink('');
-      setNote('');
+      setLink(emptied(link));
+      setNote(emptied(note));
     },
     { fallback: '入库失败' },
   );
