@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { told } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -120,4 +121,38 @@ test('a knowledge item is edited, deleted and purged; a live one is never offere
   await press(page, '彻底删除');
   await press(page, '确定');
   await reads(page, '没有条目。');
+});
+
+test("a sheet keeps what was typed after it was sent, and so it does when the session ends; another's stays open", async () => {
+  const { page, context } = await app.open('/login');
+  await page.getByLabel('账号', { exact: true }).fill('13800000002');
+  await page.getByLabel('密码', { exact: true }).fill('demo-staff');
+  await press(page, '登录');
+  await page.waitForURL(({ pathname }) => pathname === '/');
+  await page.goto('/admin/users');
+  const title = page.getByRole('dialog').getByLabel('职称', { exact: true });
+  const saved = () => page.getByRole('dialog').getByRole('button', { name: '保存', disabled: false }).waitFor();
+  const saveSlowly = async () => {
+    await app.fault({ path: '/api/admin/users', delay: 1500, times: 1 });
+    await inSheet(page, '保存');
+  };
+
+  await press(page, '修改');
+  await title.fill('主治医师');
+  await saveSlowly();
+  await title.fill('副主任医师');
+  await saved();
+  expect(await title.inputValue()).toBe('副主任医师');
+
+  await saveSlowly();
+  await inSheet(page, '取消');
+  await buttons(page, '修改').nth(1).click();
+  await title.fill('另一位的职称');
+  await saved();
+  expect(await title.inputValue()).toBe('另一位的职称');
+
+  await context.clearCookies();
+  await inSheet(page, '保存');
+  await told(page, '请先登录');
+  expect(await title.inputValue()).toBe('另一位的职称');
 });

@@ -65,6 +65,26 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   await reads(page, '保存途中又改的');
 });
 
+test('an edit outlasts the end of the session, and is saved after the next sign-in', async () => {
+  const { page, context } = await app.open('/login');
+  async function signIn() {
+    await page.getByLabel('账号', { exact: true }).fill('13800000002');
+    await page.getByLabel('密码', { exact: true }).fill('demo-staff');
+    await press(page, '登录');
+  }
+  await signIn();
+  await page.waitForURL(({ pathname }) => pathname === '/');
+  await page.goto('/kb-edit/1004');
+  await page.getByLabel('标题', { exact: true }).fill('改了很久的标题');
+  await context.clearCookies();
+  await press(page, '保存');
+  await press(page, '重新登录');
+  await signIn();
+  await press(page, '保存');
+  await reads(page, '已保存，网站和 App 同步更新');
+  expect(await page.getByLabel('标题', { exact: true }).inputValue()).toBe('改了很久的标题');
+});
+
 test('a kept copy stands in for a service that hangs, and leaves the phone once its item is withdrawn', async () => {
   const { page } = await app.open('/lixian');
   await downloadPack(page);

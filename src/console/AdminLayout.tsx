@@ -1,5 +1,6 @@
 import { Redirect } from 'expo-router';
 import { Stack } from 'expo-router/stack';
+import { useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
@@ -23,8 +24,12 @@ const TITLES = {
 export function AdminLayout() {
   const { checked, accountReady, doctor, account } = useAuth();
   const palette = useTheme();
+  const [admitted, setAdmitted] = useState(false);
+  // When the session ends by itself, which leaves the account, the staff stay with what they have typed.
+  const admits = doctor ? isSiteAdmin(doctor, account) : admitted && account !== null;
+  if (admits !== admitted) setAdmitted(admits);
   if (!checked || !accountReady) return null;
-  if (!isSiteAdmin(doctor, account)) return <Redirect href="/(tabs)/me" />;
+  if (!admits) return <Redirect href="/(tabs)/me" />;
   return (
     <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { backgroundColor: palette.bg } }}>
       {Object.entries(TITLES).map(([name, title]) => (

@@ -5,7 +5,19 @@ import { openItem } from '#/agents/knowledge/openItem';
 import { IMAGING } from '#/agents/registry/imagingAgent';
 import { getAgent } from '#/agents/registry/registry';
 import { useAuth } from '#/core/auth/AuthProvider';
-import { Button, Column, Empty, ErrorState, GUTTER, Line, Loading, Notice, Page, Screen } from '#/core/controls';
+import {
+  Button,
+  Column,
+  Empty,
+  ErrorState,
+  GUTTER,
+  Line,
+  Loading,
+  Notice,
+  Page,
+  Screen,
+  TextLink,
+} from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
@@ -25,10 +37,13 @@ export function KbEditScreen() {
   const { doctor, account, checked } = useAuth();
   const admin = isSiteAdmin(doctor, account);
   const asked = doctor && `${id}:${admin}`;
-  const { data, error, reload } = useLoad(asked, () => loadEditForm(id, admin), { fallback: '条目加载失败' });
+  const { data, latest, error, reload } = useLoad(asked, () => loadEditForm(id, admin), { fallback: '条目加载失败' });
+  // A session that ends by itself leaves the account, and the doctor stays with what they have typed.
+  const ended = !doctor && account !== null && latest?.data !== 'denied';
+  const form = ended ? latest?.data : data;
 
   function content() {
-    if (checked && !doctor) {
+    if (checked && !doctor && !form) {
       return (
         <Empty
           icon="person-circle-outline"
@@ -39,8 +54,8 @@ export function KbEditScreen() {
         />
       );
     }
-    if (!data) return error ? <ErrorState message={error} onRetry={reload} /> : <Loading />;
-    if (data === 'denied') {
+    if (!form) return error ? <ErrorState message={error} onRetry={reload} /> : <Loading />;
+    if (form === 'denied') {
       return (
         <Empty
           icon="lock-closed-outline"
@@ -51,7 +66,7 @@ export function KbEditScreen() {
         />
       );
     }
-    return <Editor key={asked} id={id} agent={(getAgent(params.agent) ?? IMAGING).id} loaded={data} />;
+    return <Editor key={latest?.key} id={id} agent={(getAgent(params.agent) ?? IMAGING).id} loaded={form} />;
   }
 
   return <Screen title="编辑条目">{content()}</Screen>;
@@ -74,6 +89,7 @@ function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: Edit
   const [saved, setSaved] = useState(loaded);
   const [result, setResult] = useState<SaveResult & { of: EditForm }>();
   useLeaveQuestion(form !== saved);
+  const { doctor } = useAuth();
 
   const save = useAction(
     async () => {
@@ -90,6 +106,11 @@ function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: Edit
     { fallback: '保存失败，请稍后重试' },
   );
 
+  function signIn() {
+    save.clearError();
+    router.push('/login');
+  }
+
   return (
     <>
       <Page>
@@ -97,6 +118,7 @@ function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: Edit
       </Page>
       <Column style={{ paddingHorizontal: GUTTER, paddingVertical: 10 }}>
         {save.error ? <Notice tone="danger">{save.error}</Notice> : null}
+        {doctor ? null : <TextLink center label="重新登录" onPress={signIn} />}
         {result?.of === form ? <Notice tone={result.ok ? 'info' : 'warn'}>{result.text}</Notice> : null}
         <Line>
           <Button grow icon="checkmark-outline" label="保存" loading={save.busy} onPress={() => save.run()} />
