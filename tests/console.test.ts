@@ -156,3 +156,16 @@ test("a sheet keeps what was typed after it was sent, and so it does when the se
   await told(page, '请先登录');
   expect(await title.inputValue()).toBe('另一位的职称');
 });
+
+test('a review counts in the list of agents under it, also when the reviewer is back before the answer', async () => {
+  const { page } = await app.open('/admin/agents', asStaff);
+  const card = page.getByRole('button', { name: /^儿科/ });
+  const pending = async () => Number(/待审 (\d+)/.exec(await card.innerText())?.[1]);
+  const before = await pending();
+  await card.click();
+  await buttons(page, '通过').first().waitFor();
+  await app.fault({ path: '/api/admin/agent', delay: 1500, times: 1 });
+  await press(page, '通过');
+  await page.goBack();
+  await expect.poll(pending, { timeout: 10_000 }).toBe(before - 1);
+});

@@ -1,11 +1,15 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { confirm, toast, useAsk } from '#/core/controls';
 import { failureText } from '#/core/state/failureText';
 import { useLoad } from '#/core/state/useLoad';
+import { listeners } from '#/platform/listeners';
 import type { ConsoleAction } from './action';
 
 /** What the kit's controls need of a screen. */
 export type Desk = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'show'>;
+
+/** An action has changed something; the value is its own screen's `reload`. */
+const changed = listeners<() => void>();
 
 /**
  * What every screen of the console does: it loads by its filter, shows every failure in one message, and loads again
@@ -34,6 +38,15 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
     return loading;
   });
 
+  // A screen under the open one may count what was changed there.
+  useEffect(
+    () =>
+      changed.add(by => {
+        if (by !== reload) void reload();
+      }),
+    [reload],
+  );
+
   /** Also in a toast: the message stands above the list, which may be far from the button that was pressed. */
   function fail(failure: unknown, fallback: string) {
     const text = failureText(failure, fallback);
@@ -60,8 +73,13 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
       () => true,
       failure => fail(failure, action.fallback ?? '操作失败'),
     );
-    if (done) await (action.keepsList ? setMessage('') : reload());
-    if (done && !action.keepsList) setActionsDone(count => count + 1);
+    if (done && action.keepsList) {
+      setMessage('');
+    } else if (done) {
+      changed.tell(reload);
+      await reload();
+      setActionsDone(count => count + 1);
+    }
     underWay.current.delete(name);
     setBusyWith([...underWay.current.values()]);
     return done;
