@@ -36,7 +36,7 @@ export const PARAM_NAMES = {
   rr: { names: '呼吸频率|呼吸|rr', bounds: [2, 100], units: RATE },
   temp: { names: '体温|发热|高热|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)', bounds: [25, 45], units: '°c|度|c' },
   spo2: {
-    names: '血氧饱和度|氧饱和度|氧饱和?|脉氧|指氧|饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
+    names: '血氧饱和度|氧饱和度|氧饱和?|脉氧|指氧|(?<![白铁])饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
     bounds: [30, 100],
     units: PERCENT,
   },

@@ -14,6 +14,8 @@ export type Reading = {
   values: readonly (number | undefined)[];
   /** One number, given in the app's unit. */
   isClear: boolean;
+  /** That unit is written behind it. */
+  hasUnit: boolean;
   /** The diastolic pressure behind it. */
   dbp?: number;
   /** As typed; nothing where the last value goes on, or the figure needs no name. */
@@ -34,9 +36,9 @@ const CONDITIONS = /\(\?<?[=!].*?\)/g;
 
 const bare = (name: string) => name.replace(CONDITIONS, '');
 
-/** A name in Latin letters is none inside a word. */
+/** A name in Latin letters is none inside a word, nor in "HR-HPV" and "K-ras". */
 const asWord = (name: string) =>
-  `${/^[a-z]/.test(bare(name)) ? '(?<![a-z])' : ''}${name}${/[a-z?]$/.test(bare(name)) ? '(?![a-z])' : ''}`;
+  `${/^[a-z]/.test(bare(name)) ? '(?<![a-z])' : ''}${name}${/[a-z?]$/.test(bare(name)) ? '(?!-?[a-z])' : ''}`;
 
 const NAMES = PARAMS.flatMap(param => ROWS[param].names.split('|')).sort((a, b) => bare(b).length - bare(a).length);
 /** Most characters begin no name, which the phone's engine sees at once. */
@@ -186,6 +188,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         param,
         values: range ? [measure.value, Number(range[1])] : [measure.value],
         isClear: measure.isClear && !range,
+        hasUnit: measure.isClear && measure.length > 0,
         dbp: lower ? within(lower[1], ROWS.dbp.bounds) : undefined,
         name: name?.[0],
         goesOn,

@@ -125,6 +125,9 @@ it.each<[question: string, params: Record<string, number>]>([
   ['FO2Hb 45，pO2(A-a) 25，pO2 60', { pao2: 60 }],
   ['前白蛋白 18，白蛋白 28', { alb: 28 }],
   ['术前白蛋白 18', { alb: 18 }],
+  ['EGFR 突变，EGFR 19，肌酐 380', { egfr: 19, cr: 380 }],
+  ['BP180/110，K2.0，心电图 U 波，Hb A1c 8.2', { sbp: 180, dbp: 110, k: 2, a1c: 8.2 }],
+  ['血糖高 二甲双胍 0.5 bid，现在 28', { glu: 28 }],
   ['血钾\n2.4\nmmol/L\n3.5-5.3\n钠\n118L\n137-147\nmmol/L\nINR\n6.5\n0.8-1.2', { k: 2.4, na: 118, inr: 6.5 }],
   ['乳酸\n钾\n8.2 mmol/L\n4.1 mmol/L', {}],
   ['1\n血红蛋白\n55\n↓\ng/L\n130-175\n2\n葡萄糖 24.5H', { hb: 55, glu: 24.5 }],
@@ -166,6 +169,11 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['血氧掉了 82', { spo2: 82 }],
   ['血色素85g', { hb: 85 }],
   ['血压测不出', { sbp: undefined }],
+  ['血糖高 没打胰岛素 28', { glu: 28 }],
+  ['血糖高 二甲双胍 25 mmol/L', { glu: 25 }],
+  ['心率快 房颤 150', { hr: 150 }],
+  ['血压低 上了去甲肾上腺素 80', { sbp: 80, dbp: undefined }],
+  ['高血压 吃缬沙坦 150/95', { sbp: 150, dbp: 95 }],
   ['收缩压不到 80 了', { sbp: 80 }],
 ])('"%s" leaves its value unclear, and alerts by %j', (question, alerting) => {
   const told = toldIn(question);

@@ -1,6 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { withDigits } from '#/core/text/numerals';
+import { isDose, isOtherMeasure, withoutNamesakes } from './namesakes';
 import { FLAG, HEALTHY, NUMBER, type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {
@@ -53,8 +54,9 @@ const PREALBUMIN = /(?:^|[^一-龥a-z]|[清查示低])前$/;
  * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
  * "大量腹水 Na 120" the patient's.
  */
-const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
+const isElsewhere = ({ param, head, between, dbp, name = '' }: Reading) =>
   isOtherThing(head, between) ||
+  (dbp === undefined && isOtherMeasure(between)) ||
   (param === 'hb' && /(?:平均|红细胞|氧合|碳氧|高铁)$/.test(head)) ||
   (param === 'alb' && PREALBUMIN.test(head)) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
@@ -76,8 +78,10 @@ const LEAST: Partial<Record<Param, number>> = { hb: 40, sbp: 50, hr: 30 };
 const isChange = ({ param, values: [value = 0], dbp, between }: Reading) =>
   dbp === undefined && (BY_AMOUNT.test(between) || (TREND.test(between) && value < (LEAST[param] ?? 0)));
 
-const isNoValue = ({ values: [value], head, between, behind }: Reading) =>
-  GRADE.test(value + behind) || isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);
+const isNoValue = ({ values: [value], dbp, hasUnit, head, between, behind }: Reading) =>
+  (dbp === undefined && !hasUnit && isDose(between)) ||
+  GRADE.test(value + behind) ||
+  isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);
 
 const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   !isClear ||
@@ -159,8 +163,7 @@ const CELLS = new RegExp(
 
 /** In small letters and plain digits, without remarks in brackets. */
 const plain = (question: string) =>
-  withDigits(question.normalize('NFKC').replace(CONCENTRATION, ''))
-    .toLowerCase()
+  withoutNamesakes(withDigits(question.normalize('NFKC').replace(CONCENTRATION, '')).toLowerCase())
     .replace(/\s+/g, blank => (/[\r\n]/.test(blank) ? '\n' : blank))
     .replace(CELLS, row => row.replaceAll('\n', ' '))
     .replace(/\(a[-/]a\)/g, '差')

@@ -49,7 +49,8 @@ export const GRADE = /^[1-4]\+/;
 
 const BEFORE_NAME = /(?:(?:[白素氮]|bun)\/|[补输给予用滴注服泵含]|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
 
-const BEHIND_NAME = /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|脱氢|清除|机|(?:平均)?体积|压积|分布|\/球)/;
+const BEHIND_NAME =
+  /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|脱氢|清除|机|\s*质控|(?:平均)?体积|压积|分布|\/球)/;
 
 /** What is given, or measured otherwise, has the name of a value in its own: 氯化钾, 肌酐比值. */
 export const isOtherThing = (head: string, between: string): boolean =>
@@ -65,7 +66,7 @@ export const IF = /如果|假如|要是|万一|一旦|(?<![一-龥])若/;
 
 /** Another body or specimen, right before a name. */
 export const ELSEWHERE =
-  /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|[心合]静脉血?|肺动脉|理想|预测|校正|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
+  /(?:胎儿?|(?<![少无多血利没])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|[心合]静脉血?|肺动脉|理想|预测|校正|最大|质控\s*|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** Named only where they were examined: what stands behind them is theirs, also behind commas. */
 const FLUID_SAMPLE =

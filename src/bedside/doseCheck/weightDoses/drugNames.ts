@@ -42,7 +42,7 @@ const NOT_THIS_ONE =
   `(?: ?(?:${GIVING}|治疗|疗效|效果|应?用|仍))* ?(?:无效|无反应|失败|不佳|(?:不能|无法)控制|(?<=[药用疗])后|后仍))`;
 const KNOWN = `(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙酯]?`;
 const KNOWN_NAME = new RegExp(`(?=(${KNOWN}))\\1(?<!${NOT_GIVEN}|过敏)(${NOT_THIS_ONE})?`, 'g');
-const IS_KNOWN = new RegExp(`${KNOWN}$`);
+export const IS_KNOWN = new RegExp(`${KNOWN}$`);
 
 /** When or what for: "热退后", "无效时", "肺炎". */
 const OCCASION =

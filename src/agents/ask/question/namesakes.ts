@@ -1,0 +1,59 @@
+import { IS_KNOWN } from '#/bedside/doseCheck/weightDoses/drugNames';
+
+/** Antigens of the skin, not a pressure. */
+const ANTIGEN = 'bp(?:180|230)';
+
+/**
+ * What is called like one of the patient's values, each with what shows that it is something else: "EGFR 19 外显子", but not
+ * "eGFR 19，肌酐 380". In small letters.
+ */
+const NAMESAKES = [
+  'egfr(?=[\\s:(第]*\\d{0,2}\\s*-?\\s*(?:号|外显子|exon|ins|del|缺失|插入|突变|基因|[a-z]\\d{3}[a-z]))',
+  'bp\\s?(?:180|230)(?=\\s*抗体)',
+  `${ANTIGEN}(?:(?=(?:.*${ANTIGEN})?\\s*(?:nc16a|抗体|[阴阳]性))|(?<=(?:天疱疮|抗体).*)(?!\\s*/))`,
+  // A remission and an insulin pump's ratio.
+  'cr[1-3](?![\\d.]|\\s*mg)',
+  'cr(?=[\\s:]*\\d+,?\\s*isf)',
+  'hb\\s(?=a2)',
+  // The cornea's curvature, a vitamin, a root canal file and a drug.
+  'k[12](?=[\\s:=]*[3-6]\\d(?:\\.\\d+)?(?![\\d.]|\\s*(?:岁|kg|公斤)))',
+  '维k\\d?|k\\d?(?=\\s?缺乏)|k\\s?\\d*(?=\\s?锉)|k(?=\\s?药)',
+  // A study's ratio, and the target of a radiation.
+  '[hr]r(?=[\\s:=]*[\\d.]+[\\s,(]*(?:\\d\\d%?\\s*ci(?![a-z])|ar%|p\\s?[<=]\\s?0?\\.))',
+  'hr(?=\\s*ctv)',
+  '(?:热灌注|水温)[\\s:]*[\\d.]+',
+  '(?:肺动脉压力?|pap)[\\s:]*[\\d.]+(?:/\\d+)?',
+];
+
+const NAMESAKE = new RegExp(`(?<![a-z])(?:${NAMESAKES.join('|')})`, 'g');
+
+/** With a sign in their place. */
+export const withoutNamesakes = (text: string): string => text.replace(NAMESAKE, '◇');
+
+/** Tests and scores that stand beside the patient's values. */
+const OTHER_MEASURES = [
+  'crp|pct|esr|il-?6|bnp|c?tn[it]|ck(?:-?mb)?|ldh|alt|ast|ggt|alp|amy|tg|tc|mg|(?<!\\S)ca|d-?d|fib|fbg|pt|aptt',
+  'anc|rbc|mcv|tsh|ft[34]|psa|cea|afp|hcg|hpv|cvp|bmi',
+  'q?sofa|apache(?:\\s?ii)?|curb-?65|news2?|meld|wells|grace|timi|braden|nrs|vas|mrs|ecog|kps|rass',
+  '(?:[血高低]|(?<![一-龥]))[钙镁磷]|尿酸|酶|铁蛋白|钙素原?|钙蛋白|纤维蛋白原|二聚体|三酯|胆固醇|渗透压|血沉|血氨',
+  '尿量|体重|年龄|评分|指数',
+];
+const MEASURE = new RegExp(
+  `(?:◇|(?<![a-z])(?:${OTHER_MEASURES.join('|')}))[\\s:=↑↓]*(?:[升降高]?[到达至]|[是为约])?\\s*$`,
+);
+
+/** Drugs that no one gets by weight, so that the dose check has no need of them. */
+const OTHER_DRUG = /(?:格列(?:酮|美脲|齐特)|列奈|波糖|司他|地尔|甘油)$/;
+/**
+ * What was given or left out may be why the value is so: "没打胰岛素 28". And no dose of a pressor is as high as a pressure.
+ */
+const NO_DOSE = /[没未停漏忘了完过着]|肾上腺素|巴胺/;
+
+/** Whether the word right before a figure is another test or score: "白细胞高 CRP 186". */
+export const isOtherMeasure = (between: string): boolean => MEASURE.test(between);
+
+/** Whether it is a drug, and the figure its dose: "高血压 缬沙坦 80". */
+export function isDose(between: string): boolean {
+  const drug = between.replace(/(?:[缓控]释)?(?:片|胶囊)?\s*$/, '').replace(/^.*\s/, '');
+  return (IS_KNOWN.test(drug) || OTHER_DRUG.test(drug)) && !NO_DOSE.test(drug);
+}
