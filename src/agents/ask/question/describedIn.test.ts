@@ -89,6 +89,8 @@ it.each<[string, weight: number[], years: number[]]>([
     .map((question): [string, number[], number[]] => [question, [], []]),
   ['4岁4个月大，发热', [], [4.33]],
   ['1岁8月龄', [], [1.67]],
+  ['骨龄 8.5岁，身高 120', [], []],
+  ['骨龄落后，5岁', [], [5]],
   ['体温 39 8个月大', [], [0.67]],
   ['生后第5天，黄疸', [], [0.01]],
 ])('%s: tells the weights %j and the ages %j', (question, weight, years) => {

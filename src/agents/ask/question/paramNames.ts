@@ -29,14 +29,24 @@ const IN_SALTS = '化酸素坦普氢辛林啶星松补排保缺含限降';
 
 /** By parameter, everything that the tools take besides who the patient is. */
 export const PARAM_NAMES = {
-  sbp: { names: '收缩压|高压|sbp|血压|bp', bounds: [30, 300], units: MMHG, others: KPA },
+  sbp: {
+    names: '收缩压/舒张压|高压/低压|sbp/dbp|收缩压|高压|sbp|血压|bp',
+    bounds: [30, 300],
+    units: MMHG,
+    others: KPA,
+  },
   dbp: { names: '舒张压|低压|dbp', bounds: [10, 200], units: MMHG, others: KPA },
   map: { names: '平均动脉压|平均压|map', bounds: [20, 250], units: MMHG },
   hr: { names: '室率|心率|心律(?![失不])|心跳|脉搏|脉率|hr', bounds: [10, 300], units: RATE },
   rr: { names: '呼吸频率|呼吸|rr', bounds: [2, 100], units: RATE },
-  temp: { names: '体温|发热|高热|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)', bounds: [25, 45], units: '°c|度|c' },
+  temp: {
+    names: '体温|肛温|腋温|耳温|额温|发热|高热|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)',
+    bounds: [25, 45],
+    units: '°c|度|c',
+  },
   spo2: {
-    names: '血氧饱和度|氧饱和度|氧饱和?|脉氧|指氧|(?<![白铁])饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
+    names:
+      '经皮血氧饱和度|经皮血氧|血氧饱和度|氧饱和度|氧饱和?|脉氧|指氧|(?<![白铁])饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
     bounds: [30, 100],
     units: PERCENT,
   },
@@ -68,7 +78,7 @@ export const PARAM_NAMES = {
 
   a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], units: PERCENT },
   glu: {
-    names: '血糖|雪糖|(?<!%)葡萄糖(?!酸)|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
+    names: '血糖|微量血糖|雪糖|(?<!%\\s*)葡萄糖(?!酸)|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
     bounds: [0.5, 80],
     units: MMOL,
     others: MG_DL(1 / 18),
@@ -91,7 +101,7 @@ export const PARAM_NAMES = {
 
   lvef: { names: '射血分数|lvef|ef', bounds: [5, 90], units: PERCENT },
   qt: { names: 'qt\\s?间期|qt', bounds: [200, 800], units: 'ms|毫秒' },
-  qtc: { names: 'qtc', bounds: [200, 800], units: 'ms|毫秒' },
+  qtc: { names: 'qtc[fb]?', bounds: [200, 800], units: 'ms|毫秒' },
   fev1: { names: 'fev1\\s?占预计值%?|fev1%?(?!/)', bounds: [10, 150], units: '%' },
   pplat: { names: '平台压|pplat', bounds: [5, 80], units: 'cmh2o' },
   peep: { names: 'peep', bounds: [0, 40], units: 'cmh2o' },

@@ -118,7 +118,7 @@ const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
 const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 
 const VITAL_SIGNS: readonly (Param | undefined)[] = ['temp', 'hr', 'rr', 'sbp', 'spo2'];
-const BEFORE_SIGN = /^[\s,、]*(?:r|bp|血压)[\s:]*\d/;
+const BEFORE_SIGN = /^[\s,、]*(?:[rt]|bp|血压)[\s:]*\d/;
 
 /** "T 38.5 P 110 R 22", "P 130次/分", "39.5 ℃" and "180/110" need no name. */
 function unnamed(since: string, figure: number, behind: string, last: Param | undefined): Param | undefined {

@@ -7,6 +7,8 @@ import { toldAllergies } from './toldAllergies';
 import {
   BY_AMOUNT,
   CHANGE,
+  COLLECTED,
+  DIALYSATE,
   ELSEWHERE,
   FLUID,
   GRADE,
@@ -61,6 +63,11 @@ const isElsewhere = ({ param, head, between, dbp, name = '' }: Reading) =>
   (param === 'alb' && PREALBUMIN.test(head)) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
 
+/** A fluid that nobody has for a diagnosis: its value stands right behind it, and of a dialysate's salts each once. */
+const isOfCollected = ({ param, head, name = '' }: Reading) =>
+  !name.startsWith('血') &&
+  (COLLECTED.test(head) || (IN_URINE.includes(param) && DIALYSATE.test(head) && !head.includes(name)));
+
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
 function isOfSample({ param, values: [value = 0], head, clause, name = '' }: Reading, sentence: string): boolean {
   if (name.startsWith('血') || /血清?\s*$/.test(head)) return false;
@@ -102,7 +109,8 @@ function readSentence(sentence: string, tellings: Telling[]): void {
     clause = reading.clause;
 
     // What goes on from another's value is another's, too.
-    if (!goesOn) [isOthers, isRelatives] = [isElsewhere(reading), RELATIVE.test(head + between)];
+    if (!goesOn)
+      [isOthers, isRelatives] = [isElsewhere(reading) || isOfCollected(reading), RELATIVE.test(head + between)];
     if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
 
     const said = timeIn(since);
@@ -171,7 +179,7 @@ const plain = (question: string) =>
     .replace(FULL_STOP, ',.')
     .replace(BEFORE_NEXT_RESULT, ',.')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
-    .replace(/\((?:[^()\d]|o\d|a1c)*\)|\|/g, ' ')
+    .replace(/\((?:[^()\d]|o\d|a1c|10[\^*]?\d+(?=\/)|1\.73\s?m2)*\)|\|/g, ' ')
     .replace(DATE, '某日')
     // "血钾高，6.8"
     .replace(/(?<=[高低热了]),(?=\s*\d+\.\d)/g, ' ')
