@@ -8,21 +8,22 @@ const ANTIGEN = 'bp(?:180|230)';
  * "eGFR 19，肌酐 380". In small letters.
  */
 const NAMESAKES = [
-  'egfr(?=[\\s:(第]*\\d{0,2}\\s*-?\\s*(?:号|外显子|exon|ins|del|缺失|插入|突变|基因|[a-z]\\d{3}[a-z]))',
+  'egfr(?=[\\s:(+)第阳性]*\\d{0,2}\\s*-?\\s*(?:号|外显子|exon|ins|del|缺失|插入|突变|敏感|基因|[a-z]\\d{3}[a-z]))',
   'bp\\s?(?:180|230)(?=\\s*抗体)',
-  `${ANTIGEN}(?:(?=(?:.*${ANTIGEN})?\\s*(?:nc16a|抗体|[阴阳]性))|(?<=(?:天疱疮|抗体).*)(?!\\s*/))`,
+  `${ANTIGEN}(?=(?:.*${ANTIGEN})?\\s*(?:nc16a|抗体|[阴阳]性))`,
+  `${ANTIGEN}(?<=抗${ANTIGEN}|(?:天疱疮|抗体).*)(?!\\s*/)`,
   // A remission and an insulin pump's ratio.
   'cr[1-3](?![\\d.]|\\s*mg)',
   'cr(?=[\\s:]*\\d+,?\\s*isf)',
-  'hb\\s(?=a2)',
+  'hb\\s(?=(?:a2|[fhse])(?![a-z]))',
   // The cornea's curvature, a vitamin, a root canal file and a drug.
-  'k[12](?=[\\s:=]*[3-6]\\d(?:\\.\\d+)?(?![\\d.]|\\s*(?:岁|kg|公斤)))',
-  '维k\\d?|k\\d?(?=\\s?缺乏)|k\\s?\\d*(?=\\s?锉)|k(?=\\s?药)',
+  'k[12](?=[\\s:=]*[3-6]\\d(?:\\.\\d+(?![\\d.]|\\s*(?:kg|公斤))|d(?![a-z])))|k2(?<=k1[\\s:=]*[3-6]\\d.*)',
+  '维k\\d?|k\\d?(?=\\s?缺乏)|k\\s?\\d*(?=\\s?锉)|k(?=\\s?(?:药(?!物)|ras))',
   // A study's ratio, and the target of a radiation.
-  '[hr]r(?=[\\s:=]*[\\d.]+[\\s,(]*(?:\\d\\d%?\\s*ci(?![a-z])|ar%|p\\s?[<=]\\s?0?\\.))',
+  '[hr]r(?=[\\s:=]*[\\d.]+[\\s,(]*(?:\\d\\d%?\\s*(?:ci(?![a-z])|[置可]信)|ar%|p\\s?[<=]\\s?0?\\.))',
   'hr(?=\\s*ctv)',
-  '(?:热灌注|水温)[\\s:]*[\\d.]+',
-  '(?:肺动脉压力?|pap)[\\s:]*[\\d.]+(?:/\\d+)?',
+  '(?:热灌注(?:化疗|治疗)?|水温)[\\s:]*[\\d.]+|(?<![\\d.])[\\d.]+\\s*(?:°c|度)(?=\\s*热灌注)',
+  '(?:肺动脉压力?|pap)(?:[\\s:约为达]|[升增]高)*[\\d.]+(?:/\\d+)?',
 ];
 
 const NAMESAKE = new RegExp(`(?<![a-z])(?:${NAMESAKES.join('|')})`, 'g');
@@ -35,8 +36,8 @@ const OTHER_MEASURES = [
   'crp|pct|esr|il-?6|bnp|c?tn[it]|ck(?:-?mb)?|ldh|alt|ast|ggt|alp|amy|tg|tc|mg|(?<!\\S)ca|d-?d|fib|fbg|pt|aptt',
   'anc|rbc|mcv|tsh|ft[34]|psa|cea|afp|hcg|hpv|cvp|bmi',
   'q?sofa|apache(?:\\s?ii)?|curb-?65|news2?|meld|wells|grace|timi|braden|nrs|vas|mrs|ecog|kps|rass',
-  '(?:[血高低]|(?<![一-龥]))[钙镁磷]|尿酸|酶|铁蛋白|钙素原?|钙蛋白|纤维蛋白原|二聚体|三酯|胆固醇|渗透压|血沉|血氨',
-  '尿量|体重|年龄|评分|指数',
+  '(?:[血高低]|(?<![一-龥]))[钙镁磷]|尿酸|c肽|酶|铁蛋白|钙素原?|钙蛋白|纤维蛋白原|二聚体|三酯|胆固醇|渗透压|血沉|血氨',
+  '(?:中性|淋巴|嗜酸)(?:粒?细胞|粒)?|红细胞|尿量|流量|体重|年龄|原时间',
 ];
 const MEASURE = new RegExp(
   `(?:◇|(?<![a-z])(?:${OTHER_MEASURES.join('|')}))[\\s:=↑↓]*(?:[升降高]?[到达至]|[是为约])?\\s*$`,
@@ -44,16 +45,15 @@ const MEASURE = new RegExp(
 
 /** Drugs that no one gets by weight, so that the dose check has no need of them. */
 const OTHER_DRUG = /(?:格列(?:酮|美脲|齐特)|列奈|波糖|司他|地尔|甘油)$/;
-/**
- * What was given or left out may be why the value is so: "没打胰岛素 28". And no dose of a pressor is as high as a pressure.
- */
-const NO_DOSE = /[没未停漏忘了完过着]|肾上腺素|巴胺/;
+/** What was given or left out may be why the value is so: "没打胰岛素 28". And these get no dose as high as a pressure. */
+const NO_DOSE = /[没未停漏忘了完过着]|肾上腺素|巴胺|托品/;
 
 /** Whether the word right before a figure is another test or score: "白细胞高 CRP 186". */
 export const isOtherMeasure = (between: string): boolean => MEASURE.test(between);
 
-/** Whether it is a drug, and the figure its dose: "高血压 缬沙坦 80". */
-export function isDose(between: string): boolean {
+/** Whether it is a drug, and the figure its dose: "高血压 缬沙坦 80", but not "血钾高 螺内酯 6.8". */
+export function isDose(between: string, figure: number): boolean {
+  if (figure > 1 && !Number.isInteger(figure * 4)) return false;
   const drug = between.replace(/(?:[缓控]释)?(?:片|胶囊)?\s*$/, '').replace(/^.*\s/, '');
   return (IS_KNOWN.test(drug) || OTHER_DRUG.test(drug)) && !NO_DOSE.test(drug);
 }

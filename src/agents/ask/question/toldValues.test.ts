@@ -180,6 +180,7 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['血糖高 没打胰岛素 28', { glu: 28 }],
   ['血糖高 二甲双胍 25 mmol/L', { glu: 25 }],
   ['心率快 房颤 150', { hr: 150 }],
+  ['血钾高 螺内酯 6.8', { k: 6.8 }],
   ['血压低 上了去甲肾上腺素 80', { sbp: 80, dbp: undefined }],
   ['高血压 吃缬沙坦 150/95', { sbp: 150, dbp: 95 }],
   ['收缩压不到 80 了', { sbp: 80 }],

@@ -85,8 +85,8 @@ const LEAST: Partial<Record<Param, number>> = { hb: 40, sbp: 50, hr: 30 };
 const isChange = ({ param, values: [value = 0], dbp, between }: Reading) =>
   dbp === undefined && (BY_AMOUNT.test(between) || (TREND.test(between) && value < (LEAST[param] ?? 0)));
 
-const isNoValue = ({ values: [value], dbp, hasUnit, head, between, behind }: Reading) =>
-  (dbp === undefined && !hasUnit && isDose(between)) ||
+const isNoValue = ({ values: [value = 0], dbp, hasUnit, head, between, behind }: Reading) =>
+  (dbp === undefined && !hasUnit && isDose(between, value)) ||
   GRADE.test(value + behind) ||
   isLimit((head.split(/[\s吗么呢]/).at(-1) ?? '').slice(-6) + between, between, behind);
 
