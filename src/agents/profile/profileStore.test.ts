@@ -183,6 +183,12 @@ describe('saving and learning', () => {
   });
 });
 
+it("learns no subspecialty of the agent that answers in a role agent's place", () => {
+  const { profile, learn } = createProfileStore(getAgent('gi')!);
+  learn(['resus_shock', 'ibd']);
+  expect(profile.get().learned).toEqual({ ibd: 1 });
+});
+
 describe('the glucose on the bedside card', () => {
   const cardKey = (agent: AgentDef) => `qv.agent.${agent.id}.card.v1`;
   const glucose = (agent: AgentDef) => JSON.parse(memory.texts.get(cardKey(agent))!).params.glu;

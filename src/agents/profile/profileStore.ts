@@ -154,9 +154,9 @@ export function createProfileStore(agent: AgentDef) {
     account,
     load,
     save,
-    /** Counts what the doctor asked about. */
+    /** Counts what the doctor asked about. A role agent's host answers with subspecialties of its own, too. */
     learn(subs: readonly string[] | null | undefined) {
-      if (subs?.length) void profile.change(value => countSubs(value, subs));
+      if (subs?.length) void profile.change(value => normalizeProfile(agent, countSubs(value, subs)));
     },
   };
 }

@@ -58,9 +58,12 @@ export function subsForDept(agent: AgentDef, dept?: string | null): AgentTaxonom
   return agent.tax.subs.filter(sub => !sub.depts || sub.depts.includes(dept));
 }
 
-/** The site path of a knowledge item, below the agent in whose knowledge base it was found. */
+/** The agent in whose knowledge base an item was found: a role agent shows those of the others. */
+export const ownerOf = (agent: AgentDef, item: { via?: string | null }): AgentDef => getAgent(item.via) ?? agent;
+
+/** The site path of a knowledge item, below its owner. */
 export function itemWebPath(agent: AgentDef, item: { id: number | string; via?: string | null }): string {
-  return `${(getAgent(item.via) ?? agent).webPath}/${item.id}`;
+  return `${ownerOf(agent, item).webPath}/${item.id}`;
 }
 
 /** The search terms of a role agent's topic: one for each given subspecialty, else those of the whole specialty. */

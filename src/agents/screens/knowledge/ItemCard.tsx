@@ -2,7 +2,7 @@ import { mdToPlain } from '#/agents/client/answerText';
 import type { KbItem } from '#/agents/client/records';
 import { openItem } from '#/agents/knowledge/openItem';
 import { sourceLine } from '#/agents/knowledge/sourceLine';
-import { kindLabel, subLabel } from '#/agents/registry/registry';
+import { kindLabel, ownerOf, subLabel } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { Card, Chip, ChipRow, Column, Line, Tappable, TextLink, Txt } from '#/core/controls';
 import { openExternal } from '#/core/site/openExternal';
@@ -22,6 +22,7 @@ type ItemCardProps = {
 export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardProps) {
   const { tag, goldPale } = useTheme();
   const { kind, subs = [], keyPoints = [], url, views = 0, shares = 0 } = it;
+  const owner = ownerOf(agent, it);
   const summary = mdToPlain(it.summary);
   const counter = sort === 'hot' ? `阅读 ${views}` : sort === 'share' ? `转发 ${shares}` : '';
   return (
@@ -29,7 +30,14 @@ export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardPr
       <ChipRow>
         {kind ? <Chip small tone={tag.anchor} label={kindLabel(agent, kind)} onPress={() => onKind(kind)} /> : null}
         {subs.slice(0, 2).map(sub => (
-          <Chip key={sub} small tone={tag.research} label={subLabel(agent, sub)} onPress={() => onSub(sub)} />
+          <Chip
+            key={sub}
+            small
+            tone={tag.research}
+            label={subLabel(owner, sub)}
+            // Another agent's subspecialty narrows nothing here.
+            onPress={owner === agent ? () => onSub(sub) : undefined}
+          />
         ))}
         {it.status === 'approved' ? null : <Chip small tone={{ bg: goldPale, fg: 'gold' }} label="未审核" />}
       </ChipRow>
