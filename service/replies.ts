@@ -12,8 +12,8 @@ export function failure(status: number, error: string): Response {
   return json({ error }, status);
 }
 
-export function text(body: string, type: string): Response {
-  return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8` } });
+export function text(body: string, type: string, headers: Record<string, string> = {}): Response {
+  return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8`, ...headers } });
 }
 
 /** A sound, a film or a picture; a player seeks in it by asking for a range. */

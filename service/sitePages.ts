@@ -68,8 +68,8 @@ const NAVIGATION =
 
 /** A page of the service's web site, as the app's viewer shows it. */
 export function viewerRoute(path: string): Response {
-  const { title, main } =
-    articlePage(path) ?? agentPage(path) ?? labsPage(path) ?? PAGES[path] ?? page('演示页面', DEMO);
+  const article = articlePage(path);
+  const { title, main } = article ?? agentPage(path) ?? labsPage(path) ?? PAGES[path] ?? page('演示页面', DEMO);
   return text(
     `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${title} | Nornwick</title>
@@ -79,5 +79,6 @@ h1{font-size:22px}</style></head>
 <body>${NAVIGATION}${main}
 <footer class="site-footer">© Nornwick</footer></body></html>`,
     'text/html',
+    article && { 'Cache-Control': 'max-age=600' },
   );
 }

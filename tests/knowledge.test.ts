@@ -116,6 +116,32 @@ test('a kept copy stands in for a service that hangs, and leaves the phone once 
     .toContain('加载失败');
 });
 
+test('an item corrected elsewhere is read anew, and without the service its copy goes before the page', async () => {
+  const { page, context } = await app.open('/lixian', asStaff);
+  const correct = (dose: string) =>
+    page.request.put('/api/agent/imaging/knowledge/1004', {
+      data: { title: '肾上腺素', summary: dose, keyPoints: [], content: [{ t: 'p', text: `静脉推注 ${dose}` }] },
+    });
+  async function opened(dose: string) {
+    await text(page, '肾上腺素').click();
+    await reads(page, `静脉推注 ${dose}`);
+  }
+  await correct('5 mg');
+  await downloadPack(page);
+  await page.getByPlaceholder('搜标题、摘要').fill('肾上腺素');
+  await opened('5 mg');
+  await page.goBack();
+  await correct('0.5 mg');
+  await opened('0.5 mg');
+  await page.goBack();
+  await correct('0.4 mg');
+  await press(page, '检查更新');
+  await reads(page, '已是网站最新版本');
+  await context.setOffline(true);
+  await opened('0.4 mg');
+  await reads(page, '离线副本');
+});
+
 test('a list that shrinks with every key throws nothing, also on a slow phone', async () => {
   const { page, context } = await app.open('/square');
   const errors: string[] = [];

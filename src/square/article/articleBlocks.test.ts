@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { network } from '#/platform/testing/http';
+import { type Answer, network } from '#/platform/testing/http';
 import { parseWebArticle } from './articleBlocks';
 import { articleRows } from './articleRows';
-import { fetchWebArticle, forgetWebArticle } from './webArticles';
+import { fetchWebArticle, forgetWebArticle, keptWebArticle } from './webArticles';
 
 const page = (body: string) => `<p>页眉</p><h1>题</h1>${body}<p class="agd-act">问</p><p>页脚</p>`;
 const p = (text: string) => ({ t: 'p', text });
@@ -85,18 +85,22 @@ it('shows open folds, and the actions after the last note on sources outside the
   expect(keys('1.1', '1')).toBe('0 actions 1 1.0 1.1 1.1.0 2');
 });
 
-it('keeps the last thirty pages, but no failure, no page without an article and none that was edited', async () => {
-  const fetches = async (id: number) => {
-    network.requests = [];
-    await fetchWebArticle(`/a/${id}`);
-    return network.requests.length === 1;
+it('reads a page anew each time, and keeps the last thirty as they were last read', async () => {
+  const read = (id: number, answer: Answer) => {
+    network.answer = () => answer;
+    return fetchWebArticle(`/a/${id}`);
   };
-  network.answer = () => ({ status: 500 });
-  await expect(fetchWebArticle('/a/0')).rejects.toThrow('500');
-  network.answer = () => ({ body: '<html>请先登录院内网络</html>' });
-  expect([await fetches(0), await fetches(0)]).toEqual([true, true]);
-  network.answer = () => ({ body: page('<p>文</p>') });
-  for (let id = 0; id <= 30; id++) expect(await fetches(id)).toBe(true);
+  for (let id = 0; id <= 30; id++) await read(id, { body: page('<p>5 mg</p>') });
+  await read(1, { body: page('<p>0.5 mg</p>') });
+  await expect(read(1, { status: 500 })).rejects.toThrow('500');
+  expect(await read(1, { body: '<html>请先登录院内网络</html>' })).toBeNull();
   forgetWebArticle(5);
-  expect([await fetches(1), await fetches(5), await fetches(0)]).toEqual([false, true, true]);
+  for (const id of [31, 32]) await read(id, { body: page('<p>文</p>') });
+  expect([0, 1, 2, 3, 5].map(id => keptWebArticle(`/a/${id}`))).toEqual([
+    undefined,
+    [p('0.5 mg')],
+    undefined,
+    [p('5 mg')],
+    undefined,
+  ]);
 });

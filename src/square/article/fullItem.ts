@@ -33,6 +33,15 @@ export async function keptItem(id: number): Promise<FullItem | null> {
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
 }
 
+const textsOf = ({ item: { title, summary, keyPoints } }: FullItem) => JSON.stringify([title, summary, keyPoints]);
+
+/** Keeps a copy of what the service has just given. One that says otherwise doesn't wait for the next check. */
+export async function keepCopy(id: number, full: FullItem) {
+  const copy = await keptItem(id);
+  if (copy && textsOf(copy) !== textsOf(full)) await offlineStore.casSync(true).catch(() => {});
+  await offlineStore.rememberKbItem(id);
+}
+
 /** A 404 without a reply comes from a site that lacks the service, and says nothing about the item. */
 const saysWithdrawn = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
@@ -41,7 +50,9 @@ const saysWithdrawn = (failure: unknown) =>
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await agentApi(IMAGING).knowledge(id);
-    return { full: reply ? { item: readItem(reply.item), canEdit: reply.canEdit } : await keptItem(id) };
+    if (!reply) return { full: await keptItem(id) };
+    void hubStore.revise(id, reply.item);
+    return { full: { item: readItem(reply.item), canEdit: reply.canEdit } };
   } catch (failure) {
     if (!saysWithdrawn(failure)) return { full: await keptItem(id) };
     void hubStore.withdraw(id);

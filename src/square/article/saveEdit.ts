@@ -85,7 +85,7 @@ export async function saveEdit(id: number, form: EditForm): Promise<SaveResult> 
   const result = await send(id, form);
   const texts = sharedTexts(form);
   void renameMine(id, texts.title);
-  hubStore.revise(id, texts);
+  void hubStore.revise(id, texts);
   forgetWebArticle(id);
   savedEdits.set(savedEdits.get() + 1);
   return result;

@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { mdToPlain } from '#/agents/client/answerText';
 import { sourceLine } from '#/agents/knowledge/sourceLine';
 import { IMAGING } from '#/agents/registry/imagingAgent';
@@ -6,9 +6,9 @@ import { getAgent, itemWebPath } from '#/agents/registry/registry';
 import { useLoad } from '#/core/state/useLoad';
 import { hubStore, peekHubItem } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
-import { keptItem, loadFullItem, ownBody } from './fullItem';
+import { keepCopy, keptItem, loadFullItem, ownBody } from './fullItem';
 import { savedEdits } from './saveEdit';
-import { fetchWebArticle } from './webArticles';
+import { fetchWebArticle, keptWebArticle } from './webArticles';
 
 /** The item is drawn first. */
 const REMEMBER_DELAY = 800;
@@ -24,18 +24,29 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const agent = getAgent(link.agent || slim?.agents[0]) ?? IMAGING;
   const path = itemWebPath(agent, { id, via: link.via });
   const edits = useSyncExternalStore(savedEdits.subscribe, savedEdits.get);
-  const { data: answer } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
+  const { data: answer, reload: reloadItem } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
   const { data: kept } = useLoad(answer ? null : `${id}:${edits}`, () => keptItem(id), { pauseMs: KEPT_COPY_DELAY });
   const full = answer ? answer.full : kept;
-  const { data: article } = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
+  const reading = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
+  const page = reading.data;
+  const { data: formerPage } = useLoad(page ? null : `${path}:${edits}`, async () => keptWebArticle(path) ?? null);
+  const article = page ?? formerPage;
 
   // A copy of anything else might bring back what the service is about to call withdrawn.
-  const served = Boolean(answer?.full && !answer.full.offline);
+  const served = answer?.full?.offline ? null : answer?.full;
   useEffect(() => {
     if (!served) return;
-    const timer = setTimeout(() => void offlineStore.rememberKbItem(id), REMEMBER_DELAY);
+    const timer = setTimeout(() => void keepCopy(id, served), REMEMBER_DELAY);
     return () => clearTimeout(timer);
   }, [id, served]);
+
+  /** A renewed copy has dropped the page: this screen may have been open since before the correction. */
+  const followCopy = useEffectEvent(() => {
+    if (!page || reading.loading || keptWebArticle(path)) return;
+    void reloadItem();
+    void reading.reload();
+  });
+  useEffect(() => offlineStore.onCasChange(() => followCopy()), []);
 
   const text = (field: 'title' | 'summary' | 'sourceType' | 'sourceName' | 'url') =>
     full?.item[field] || slim?.[field] || '';
@@ -56,6 +67,6 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     canEdit: full?.canEdit ?? false,
     failed: answer?.full === null,
     withdrawn: answer?.withdrawn ?? false,
-    settled: answer !== undefined && article !== undefined,
+    settled: answer !== undefined && page !== undefined,
   };
 }

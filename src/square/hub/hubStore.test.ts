@@ -165,3 +165,13 @@ it('a withdrawn item leaves every library that holds it, and stays away at the n
   expect(hub.peek(1)).toBeUndefined();
   expect(idsOf((await activated()).state.get().snap?.items)).toEqual([2]);
 });
+
+it('an opened item corrects its card in every library that holds it, also before those are read, but for what it lacks', async () => {
+  const old = hubItem(1, { title: '肾上腺素', summary: '5 mg', keyPoints: ['静推'] });
+  for (const agent of ['imaging', 'emergency']) keep(agent, { items: [old, hubItem(2)] });
+  const hub = createHubStore();
+  void hub.revise(1, { title: '', summary: '0.5 mg' });
+  await pass();
+  expect(hub.peek(1)).toMatchObject({ title: '肾上腺素', summary: '0.5 mg', keyPoints: ['静推'] });
+  expect([kept('imaging'), kept('emergency')].map(({ items }) => items[0].summary)).toEqual(['0.5 mg', '0.5 mg']);
+});

@@ -1,3 +1,4 @@
+import type { KbItem } from '#/agents/client/records';
 import { settlePooled } from '#/agents/client/settlePooled';
 import { cachedKbStats, fetchKbStats, type KbStats } from '#/agents/knowledge/knowledgeStats';
 import { AGENTS } from '#/agents/registry/registry';
@@ -190,14 +191,25 @@ export function createHubStore() {
     await Promise.all([showCachedStats(agent), statsAreDue(agent) && refreshKbStats(agent)]);
   }
 
-  /** Takes over a correction made on this phone; an item beyond the newest page is fetched again only after a week. */
-  function revise(id: number, texts: Pick<HubItem, 'title' | 'summary' | 'keyPoints'>) {
+  /**
+   * Takes over what an item says now, once it was opened or edited: beyond the newest page it is fetched again only
+   * after a week. An absent text stays as it is.
+   */
+  async function revise(id: number, { title, summary, keyPoints }: Pick<KbItem, 'title' | 'summary' | 'keyPoints'>) {
+    await prewarm();
     for (const [agent, cache] of caches) {
-      if (!cache.items.some(item => item.id === id)) continue;
-      const revised = (item: HubItem) => slim({ ...item, ...texts, createdAt: item.date }, agent);
-      keep(agent, { ...cache, items: cache.items.map(item => (item.id === id ? revised(item) : item)) });
+      const item = cache.items.find(held => held.id === id);
+      if (!item) continue;
+      const texts = {
+        title: title || item.title,
+        summary: summary ?? item.summary,
+        keyPoints: keyPoints ?? item.keyPoints,
+      };
+      const revised = slim({ ...item, ...texts, createdAt: item.date }, agent);
+      if (JSON.stringify(revised) === JSON.stringify(item)) continue;
+      keep(agent, { ...cache, items: cache.items.map(held => (held === item ? revised : held)) });
+      publish();
     }
-    publish();
   }
 
   /** Drops an item of which the service has said that it is gone. */

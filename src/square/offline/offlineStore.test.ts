@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { files } from '#/platform/files';
 import { disk } from '#/platform/testing/files';
 import { type Answer, network } from '#/platform/testing/http';
+import { fetchWebArticle, keptWebArticle } from '#/square/article/webArticles';
 import { createContentStore } from '../../../service/contentStore';
 import { createCasClient } from './casClient';
 import { fileStorage } from './casStorage';
@@ -126,6 +127,17 @@ describe('with one item opened', () => {
     publish(0, 'third', 300);
     await check();
     expect(await kept(1)).toBeNull();
+  });
+
+  it('goes before a page that was read earlier once it is renewed, and not before', async () => {
+    const path = `${SITE}/a/1`;
+    instead = { [path]: { body: '<h1>题</h1><p>5 mg</p><p class="agd-act">' } };
+    await fetchWebArticle(path);
+    await store.setOfflinePack(true);
+    expect(keptWebArticle(path)).toBeDefined();
+    publish(3, 'second', 200);
+    await check();
+    expect(keptWebArticle(path)).toBeUndefined();
   });
 
   it.each<[string, () => typeof instead, string, string]>([

@@ -4,6 +4,7 @@ import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { MINUTE } from '#/core/time/durations';
 import { breathe } from '#/core/time/sleep';
 import { listeners } from '#/platform/listeners';
+import { forgetWebArticle } from '#/square/article/webArticles';
 import { isHash, jsonOf, sha256 } from './blobs';
 import { type CasClient, createCasClient } from './casClient';
 import { countFailedWrites, fileStorage } from './casStorage';
@@ -73,7 +74,10 @@ export function createOfflineStore(site: string) {
 
   /** Blobs go only after the catalogue that no longer names them is safe. */
   async function saveAndTidy(catalogue: Catalogue) {
+    const before = await storedCatalogue.load();
     await storedCatalogue.save(catalogue);
+    // A page that was read earlier may still say what a new copy corrects.
+    for (const [id, { h }] of Object.entries(catalogue)) if (h !== before[id]?.h) forgetWebArticle(Number(id));
     await client().keepOnly(Object.values(catalogue).map(({ h }) => h));
   }
 
