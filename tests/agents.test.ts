@@ -242,6 +242,15 @@ test('the line above the question says whose values go along, and a tap holds wh
   await answered(page);
   expect((await ask(page, '现在血压 79/41，怎么处理')).patient.params).toMatchObject({ sbp: 79, cr: 180 });
   await reads(page, /^收缩压 79/);
+  await answered(page);
+
+  const his = '52岁男，扁桃体化脓';
+  await field(page, '问题').fill(his);
+  await press(page, /^用药安全 · .*未填/);
+  await press(page, '青霉素');
+  await reads(page, '未带 12床王建国（像在问别人），已带：青霉素过敏');
+  expect((await ask(page, his)).safety.allergies).toEqual(['青霉素']);
+  expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ patients: [{ safety: { allergies: [] } }] });
 });
 
 test('a case’s question stands alone, and so does the one that follows it up', async () => {
