@@ -44,7 +44,7 @@ const MEASURE = new RegExp(
 );
 
 /** Drugs that no one gets by weight, so that the dose check has no need of them. */
-const OTHER_DRUG = /(?:格列(?:酮|美脲|齐特)|列奈|波糖|司他|地尔|甘油)$/;
+const OTHER_DRUG = /(?:格列(?:酮|美脲|齐特)|列奈|波糖|司他)$/;
 /** What was given or left out may be why the value is so: "没打胰岛素 28". And these get no dose as high as a pressure. */
 const NO_DOSE = /[没未停漏忘了完过着]|肾上腺素|巴胺|托品/;
 

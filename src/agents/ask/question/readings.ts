@@ -1,5 +1,6 @@
 import { within } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
+import { isOtherMeasure } from './namesakes';
 import { PARAM_NAMES, type ParamName, PERCENT } from './paramNames';
 import { FROM, goesOnFrom } from './toldWords';
 
@@ -170,6 +171,12 @@ export function* readingsIn(sentence: string): Generator<Reading> {
 
       const lower = param === 'sbp' ? lowerPressure(figure, text.slice(end)) : null;
       end += lower?.[0].length ?? 0;
+      if (name && !lower && isOtherMeasure(since.slice(name.index + name[0].length))) {
+        // What goes on from another test's figure is no value of the patient's either.
+        last = undefined;
+        read = end;
+        continue;
+      }
       const measure = measured(param, figure, text.slice(end));
       if (!measure) {
         if (name && name[0].length > 1) last = param;

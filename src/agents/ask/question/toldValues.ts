@@ -1,7 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { withDigits } from '#/core/text/numerals';
-import { isDose, isOtherMeasure, withoutNamesakes } from './namesakes';
+import { isDose, withoutNamesakes } from './namesakes';
 import { FLAG, HEALTHY, NUMBER, type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {
@@ -56,9 +56,8 @@ const PREALBUMIN = /(?:^|[^一-龥a-z]|[清查示低])前$/;
  * Of another body, specimen or thing. A blank stands between Chinese and Latin letters anyway: "脐血 pH" is its, but
  * "大量腹水 Na 120" the patient's.
  */
-const isElsewhere = ({ param, head, between, dbp, name = '' }: Reading) =>
+const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   isOtherThing(head, between) ||
-  (dbp === undefined && isOtherMeasure(between)) ||
   (param === 'hb' && /(?:平均|红细胞|氧合|碳氧|高铁)$/.test(head)) ||
   (param === 'alb' && PREALBUMIN.test(head)) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
