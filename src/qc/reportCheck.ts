@@ -98,7 +98,8 @@ export function reportCheck() {
   }
 
   /** An emptied box takes the next report, which a paste must not sweep away with the checked one. */
-  const setText = (text: string) => (text ? change({ text: text.slice(0, TEXT_LIMIT) }) : replaceText(''));
+  const setText = (text: string) =>
+    text ? change({ text: text.slice(0, TEXT_LIMIT) }) : replaceText('', get().photographed);
 
   async function run() {
     const written = get().text.trim();

@@ -68,11 +68,14 @@ it.each([
   ['接在后面', `手写的一行\n${LEFT}\n${RIGHT}`],
   ['换掉', RIGHT],
   ['取消', `手写的一行\n${LEFT}`],
-])('asks what another photograph is for, also after another tab: %s', async (button, text) => {
+])('asks what another photograph is for, also after another tab and in a box filled anew: %s', async (button, text) => {
   const { check, reader, open } = await reading([LEFT, RIGHT]);
   check.setText('手写的一行');
   await reader.pick('library');
   reader.cancel();
+  const before = check.get().text;
+  check.setText('');
+  check.setText(before);
   answer.button = button;
   await (await open()).pick('library');
   expect(check.get().text).toBe(text);
