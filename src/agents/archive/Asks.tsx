@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
-import { UNFINISHED } from '#/agents/ask/copies/unfinished';
+import { UNFINISHED, UNSENT } from '#/agents/ask/copies/unfinished';
 import {
   Badge,
   Card,
@@ -109,7 +109,7 @@ function RecordCard({ record }: { record: ArchiveRecord }) {
         <Txt kind="caption" grow>
           {clock(at)}
         </Txt>
-        {unfinished || unsent ? <Badge level="warn" label={unfinished ? UNFINISHED : '问题未发全'} /> : null}
+        {unfinished || unsent ? <Badge level="warn" label={unfinished ? UNFINISHED : UNSENT} /> : null}
         {warning ? <Badge level="high" label={warning} /> : null}
       </Line>
       <Txt kind="strong" lines={2}>

@@ -277,7 +277,7 @@ it('says wherever an answer goes which part of the question it never saw, to str
   const [record] = await loadArchive();
   const told = /^带上患者信息后问题过长，「入院.+…[^」]+。」共 \d{3} 个字没有发出，回答未考虑这部分。\n+补钙$/;
   expect(markedAnswer(record!.a, record!)).toMatch(told);
-  expect(timeline()).toMatchObject([{ text: expect.stringMatching(told) }]);
+  expect(timeline()).toMatchObject([{ text: '问题未发全\n补钙' }]);
   expect(forOthers(last()).a).toMatch(/过长，其中共 \d{3} 个字没有发出/);
 
   chat.retry(last().id, { ...WITH_PATIENT, wardPatient: named });

@@ -10,7 +10,7 @@ import { firstClauses } from '#/core/text/firstClauses';
 import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
 import { answerPlain } from './plainAnswer';
-import { UNFINISHED, unsentLine } from './unfinished';
+import { UNFINISHED, UNSENT } from './unfinished';
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
 export const doseNotesOf = ({ mode, siteDose, a, safety, person }: AgentTurn): DoseNote[] =>
@@ -33,7 +33,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
     ref,
     at: id,
     title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), 50)}`,
-    text: joined('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, unsentLine(turn), start]),
+    text: joined('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, turn.unsent && UNSENT, start]),
     level: alerts?.length ? 'high' : undefined,
   });
 }

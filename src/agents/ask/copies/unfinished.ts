@@ -4,6 +4,7 @@ import { joined } from '#/core/text/joined';
 
 export const UNFINISHED = '回答未完';
 export const UNFINISHED_LINE = `${UNFINISHED}：以下内容不完整，不能据此处置。`;
+export const UNSENT = '问题未发全';
 
 /** What of a question its answer never saw. Others must not read `omitted`, where half a name may stand. */
 export const unsentLine = ({ unsent, omitted = '' }: Pick<Along, 'unsent' | 'omitted'>): string =>
