@@ -8,7 +8,6 @@ import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { deskParams, holdsPatient } from '#/bedside/desk/deskModel';
 import { patientDesk } from '#/bedside/desk/patientDesk';
-import { withoutHalfNumber } from '#/bedside/numbers/typedNumbers';
 import {
   Actions,
   Button,
@@ -209,7 +208,7 @@ function PasteBox({ parseText }: { parseText: (note: string, onFilled: () => voi
         placeholder="粘贴病程或交班记录自动识别，如：BP 86/50 HR 118 RR 26 SpO2 91% 乳酸 4.2 肌酐 180 PLT 85"
         value={note}
         maxLength={MAX_NOTE}
-        onChangeText={text => setNote(withoutHalfNumber(text, MAX_NOTE))}
+        onChangeText={setNote}
       />
       <Actions>
         <Button
@@ -243,7 +242,7 @@ function QuestionBox({ onAsk }: { onAsk: (question: string) => void }) {
         placeholder="如：下一步怎么处理？升压药怎么调？需要转运吗？"
         value={question}
         maxLength={MAX_QUESTION}
-        onChangeText={text => setQuestion(withoutHalfNumber(text, MAX_QUESTION))}
+        onChangeText={setQuestion}
       />
       <Button icon="chatbubble-ellipses-outline" label="带入问答" disabled={!question.trim()} onPress={ask} />
     </Card>

@@ -17,10 +17,3 @@ export function cleanNumber(text: string, budget: number, decimal: boolean): str
 }
 
 export const typedCount = (text: string): string => numericText(text).replace(/\D/g, '').slice(0, 7);
-
-/**
- * A pasted text that fills its box may have been cut within its last number, which then is another value. The dots in its
- * place keep the box full, so that it goes on saying so.
- */
-export const withoutHalfNumber = (text: string, length: number): string =>
-  text.length < length ? text : text.replace(/[\d.,]+$/, half => '…'.repeat(half.length));

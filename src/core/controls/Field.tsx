@@ -1,6 +1,7 @@
 import { type ComponentProps, type Ref, useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
+import { withoutHalfNumber } from '#/core/text/withoutHalfNumber';
 import { type Color, markColor } from '#/core/theme/colors';
 import { useTextScale } from '#/core/theme/TextScale';
 import { radius, useTheme } from '#/core/theme/theme';
@@ -53,7 +54,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
   const unsent = typed && input.value !== '';
   useEffect(() => (unsent ? restartHold.take() : undefined), [unsent]);
   const { maxLength = 0 } = input;
-  const full = maxLength >= LONG && length >= maxLength;
+  const isLong = maxLength >= LONG;
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
     <View ref={block} collapsable={false} style={[styles.block, grow && styles.grow]}>
@@ -75,7 +76,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
           style={[styles.input, input.multiline && styles.multiline, { minWidth, color: palette.ink }, style]}
           onChangeText={text => {
             setTyped(true);
-            input.onChangeText?.(text);
+            input.onChangeText?.(isLong ? withoutHalfNumber(text, maxLength) : text);
           }}
           onFocus={event => {
             setFocused(true);
@@ -98,7 +99,9 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
         ) : null}
       </View>
       {hint ? <Txt kind="caption">{hint}</Txt> : null}
-      {full ? <Txt kind="caption" color="warn">{`只填入前 ${maxLength} 字，后面的没有`}</Txt> : null}
+      {isLong && length >= maxLength ? (
+        <Txt kind="caption" color="warn">{`只填入前 ${maxLength} 字，后面的没有`}</Txt>
+      ) : null}
     </View>
   );
 }

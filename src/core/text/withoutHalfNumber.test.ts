@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { withoutHalfNumber } from './typedNumbers';
+import { withoutHalfNumber } from './withoutHalfNumber';
 
 it.each([
   [5, '肌酐 48', '肌酐 ……'],
