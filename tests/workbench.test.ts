@@ -64,6 +64,25 @@ test("an open tool never keeps one patient's values for the next", async () => {
   expect(await field(page, '血肌酐 Scr').inputValue()).toBe('');
 });
 
+test('an open tool follows its patient’s record, but for what was typed over it', async () => {
+  const patients = [{ id: 'a', alias: '1床', age: '60', sex: 'F', safety: { cr: '60' } }];
+  const page = await phoneOf('', { patients, activeId: 'a' });
+  await press(page, /^1床/);
+  await field(page, '如：复查血气').fill('看看');
+  await press(page, '1 小时');
+  await press(page, '添加待办');
+  await page.goBack();
+  await press(page, /^eGFR 肾/);
+  await field(page, '年龄').fill('61');
+
+  await tapReminder(page, '待办 · 1床 · 60岁女');
+  await press(page, /^用药安全/);
+  await field(page, '肌酐').fill('400');
+  await page.goBack();
+  await reads(page, '所用肌酐');
+  expect([await field(page, '血肌酐 Scr').inputValue(), await field(page, '年龄').inputValue()]).toEqual(['400', '61']);
+});
+
 test('a desk that was left open while the phone slept says how old its values are', async () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '70', hr: '75', temp: '36.8', gcs: '15' };
   const measured = Object.fromEntries(Object.keys(vitals).map(key => [key, Date.now()]));

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
@@ -33,6 +33,7 @@ import {
   withLinkValues,
   withNextPatient,
   withPatientValues,
+  withRecord,
   withValue,
 } from './formState';
 import { ResultCard } from './ResultCard';
@@ -57,7 +58,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const { addHistory } = useStore();
   const { active, logEvent } = useWorkbench();
   const prefill = toolPrefill(tool.key, active);
-  const [form, setForm] = useState(() =>
+  const [filled, setForm] = useState(() =>
     linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues, prefill) : withPatientValues(EMPTY_FORM, tool, prefill),
   );
   const [patientId, setPatientId] = useState(active?.id);
@@ -69,12 +70,13 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
 
   if (link.values !== linkValues) {
     setLink({ values: linkValues, pid: active?.id });
-    setForm(withLinkValues(form, tool, linkValues, prefill));
+    setForm(withLinkValues(filled, tool, linkValues, prefill));
   } else if (patientId !== active?.id) {
     setPatientId(active?.id);
-    setForm(withNextPatient(form, tool, Boolean(patientId), prefill));
+    setForm(withNextPatient(filled, tool, Boolean(patientId), prefill));
   }
 
+  const form = useMemo(() => withRecord(filled, tool, prefill), [filled, tool, prefill]);
   const { values, errorShown } = form;
   const typed = typedValues(form);
   const entered = countValues(typed) > 0;
@@ -95,7 +97,8 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
       : found && withCriticalValues(tool, values, found);
   const shown = own && withCautions(own, { when: caveat !== '', text: caveat });
 
-  const change = (key: string, value: string) => setForm(before => withValue(before, key, value));
+  const change = (key: string, value: string) =>
+    setForm(before => withValue(withRecord(before, tool, prefill), key, value));
 
   function calculate() {
     setForm({ ...form, errorShown: true });

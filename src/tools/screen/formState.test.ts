@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import { EMPTY_FORM, typedValues, withLinkValues, withNextPatient, withPatientValues, withValue } from './formState';
+import {
+  EMPTIED_FORM,
+  EMPTY_FORM,
+  typedValues,
+  withLinkValues,
+  withNextPatient,
+  withPatientValues,
+  withRecord,
+  withValue,
+} from './formState';
 
 const crcl = getClinicalTool('crcl')!;
 const typed = withValue(EMPTY_FORM, 'age', '60');
@@ -25,4 +34,31 @@ test("the next patient inherits nothing of the last one's form; what was typed f
   expect(withNextPatient(last, crcl, true, '{"weight":60}').values).toEqual({ weight: '60' });
   expect(withNextPatient(last, crcl, true, '').values).toEqual({});
   expect(withNextPatient(typed, crcl, false, '')).toBe(typed);
+});
+
+const BEFORE = '{"scr":60,"scrUnit":"umol","age":70}';
+const NOW = '{"scr":400,"scrUnit":"umol","age":70,"weight":55}';
+const RECORD = { scr: '400', scrUnit: 'umol', weight: '55' };
+const opened = withValue(withPatientValues(EMPTY_FORM, crcl, BEFORE), 'age', '71');
+
+test.each([
+  ['corrected', opened, NOW, { ...RECORD, age: '71' }],
+  ['lost', opened, '', { age: '71' }],
+  [
+    'typed again as it was',
+    withValue(withRecord(opened, crcl, NOW), 'scr', '60'),
+    NOW,
+    { ...RECORD, scr: '60', age: '71' },
+  ],
+  [
+    'asked about with another',
+    withLinkValues(EMPTY_FORM, crcl, '{"scr":60,"age":40}', BEFORE),
+    NOW,
+    { scr: '400', age: '40' },
+  ],
+  ['emptied by hand', EMPTIED_FORM, NOW, {}],
+])('an open form follows its record: a value that was %s', (_, form, record, values) => {
+  const followed = withRecord(form, crcl, record);
+  expect(followed.values).toEqual(values);
+  expect(Object.keys(followed.fromPatient).length > 0).toBe('scr' in values);
 });

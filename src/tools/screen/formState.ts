@@ -47,3 +47,13 @@ export const withNextPatient = (state: FormState, form: Form, hadPatient: boolea
 /** What was typed by hand. */
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
+
+/** A form that the patient has filled, as the record stands now; what was typed stays. */
+export function withRecord(state: FormState, form: Form, json: string): FormState {
+  const { fromPatient, linked } = state;
+  if (Object.keys(fromPatient).length === 0) return state;
+  // What a link left open may be so on purpose.
+  const own = Object.entries(valuesFromPatient(form, json) ?? {}).filter(([key]) => !linked || key in fromPatient);
+  const values = Object.fromEntries(own);
+  return { ...state, values: { ...values, ...typedValues(state) }, fromPatient: values };
+}
