@@ -78,7 +78,7 @@ export const PARAM_NAMES = {
 
   a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], units: PERCENT },
   glu: {
-    names: '血糖|微量血糖|雪糖|(?<!%\\s*)葡萄糖(?!酸)|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
+    names: '血糖|微量血糖|雪糖|(?<!%)葡萄糖(?!酸)|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
     bounds: [0.5, 80],
     units: MMOL,
     others: MG_DL(1 / 18),
