@@ -62,10 +62,11 @@ const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   (param === 'alb' && PREALBUMIN.test(head)) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
 
-/** A fluid that nobody has for a diagnosis: its value stands right behind it, and of a dialysate's salts each once. */
+/** A fluid that nobody has for a diagnosis: what is examined in it stands right behind it. "更换腹透液 K 2.1" is the patient's. */
 const isOfCollected = ({ param, head, name = '' }: Reading) =>
   !name.startsWith('血') &&
-  (COLLECTED.test(head) || (IN_URINE.includes(param) && DIALYSATE.test(head) && !head.includes(name)));
+  (([...IN_FLUIDS, 'cr'].includes(param) && COLLECTED.test(head)) ||
+    (IN_URINE.includes(param) && DIALYSATE.test(head + name)));
 
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
 function isOfSample({ param, values: [value = 0], head, clause, name = '' }: Reading, sentence: string): boolean {
