@@ -244,6 +244,14 @@ test('the line above the question says whose values go along, and a tap holds wh
   await reads(page, /^收缩压 79/);
   await answered(page);
 
+  // With its first digit alone, the weight would be that of somebody else than the question's.
+  await field(page, '问题').fill('肺炎，60kg，头孢曲松多少');
+  await press(page, /^用药安全 · /);
+  await field(page, '体重').fill('');
+  await field(page, '体重').pressSequentially('61', { delay: 100 });
+  const weight = async () => (await storedDocument(page, 'qv.workbench.v1')).patients;
+  await expect.poll(weight).toMatchObject([{ safety: { weight: '61' } }]);
+
   const his = '52岁男，扁桃体化脓';
   await field(page, '问题').fill(his);
   await press(page, /^用药安全 · .*未填/);

@@ -5,9 +5,9 @@ import { followContext } from '#/agents/ask/context/contextLine';
 import { knownOf } from '#/agents/ask/context/known';
 import { shownFields } from '#/agents/ask/context/shownFields';
 import { beginBeside } from '#/agents/ask/context/situationFor';
-import { whoseValues } from '#/agents/ask/context/whoseValues';
+import { type Take, whoseValues } from '#/agents/ask/context/whoseValues';
 import { conversationWith } from '#/agents/ask/conversation';
-import { storedTurns } from '#/agents/ask/turns';
+import { type AgentTurn, storedTurns } from '#/agents/ask/turns';
 import { type Asking, useAsking } from '#/agents/ask/useAsking';
 import { openItem } from '#/agents/knowledge/openItem';
 import { type BedsideCard, cardCount, EMPTY_CARD } from '#/agents/profile/bedsideCard';
@@ -31,6 +31,7 @@ import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { whileSame } from '#/core/state/remembered';
 import { ReportQc } from '#/qc/ReportQc';
 import { reportCheck } from '#/qc/reportCheck';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
@@ -87,6 +88,13 @@ function useTyped(subject: Subject, since = 0) {
  */
 function useSubject(agent: AgentDef, { draft, chosen }: Asking, active: WardPatient | null): number | null {
   const conversation = conversationWith(agent);
+  // By a number that is half typed a patient seems another one, and the desk would leave the doctor's hand.
+  const [isHis] = useState(() =>
+    whileSame(
+      (question: string, turns: readonly AgentTurn[], take: Take | undefined, _isNext: boolean, _id: string) =>
+        whoseValues(agent, question, turns, take).patient !== null,
+    ),
+  );
   // A key is drawn first.
   const settled = { subscribe: (tell: () => void) => draft.subscribe(() => void setTimeout(tell)) };
   return useSyncExternalStore(followContext(agent, undefined, settled, conversation), () => {
@@ -95,8 +103,9 @@ function useSubject(agent: AgentDef, { draft, chosen }: Asking, active: WardPati
     const { take, begunAt = 0 } = chosen(question);
     const { loaded, turns } = conversation.get();
     const asked = loaded ? turns : storedTurns(agent);
-    if (whoseValues(agent, question, asked, take).patient) return null;
-    return begunAt && !take && whoseValues(agent, '', asked).patient ? begunAt : 0;
+    const isNext = whoseValues(agent, '', asked, take).patient !== null;
+    if (question ? isHis(question, asked, take, isNext, active.id) : isNext) return null;
+    return isNext && !take ? begunAt : 0;
   });
 }
 

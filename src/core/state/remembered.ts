@@ -15,3 +15,14 @@ export function remembered<Owner extends object, Answer>(
     return found.answer;
   };
 }
+
+/** The same answer for as long as the question is the same, whatever else has changed. */
+export function whileSame<Asked extends readonly unknown[], Answer>(
+  find: (...asked: Asked) => Answer,
+): (...asked: Asked) => Answer {
+  let last: { asked: Asked; answer: Answer } | undefined;
+  return (...asked) => {
+    if (!last || asked.some((part, index) => part !== last?.asked[index])) last = { asked, answer: find(...asked) };
+    return last.answer;
+  };
+}
