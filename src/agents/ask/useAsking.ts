@@ -30,16 +30,18 @@ export function heldBy(question: string, { start, ...choice }: Choice & { start:
 }
 
 /** A question's text, and since when it is being typed. */
-function newDraft(agent: AgentDef) {
+export function newDraft(agent: AgentDef) {
   const { get, set, subscribe } = liveValue('');
   let begunAt: number | undefined;
+  /** Also where the next question was typed or pasted over it. */
+  const isGone = (before: string, text: string) =>
+    text.length < 2 || (text[0] !== before[0] && text.at(-1) !== before.at(-1));
   return {
     get,
     subscribe,
     begunAt: () => begunAt,
     set(text: string) {
-      if (!text) begunAt = undefined;
-      else begunAt ??= nextBeginning(agent);
+      if (isGone(get(), text)) begunAt = text ? nextBeginning(agent) : undefined;
       set(text);
     },
   };

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createConversation } from '#/agents/ask/conversation';
 import { loadTurns, saveTurns } from '#/agents/ask/turns';
-import { type Choice, heldBy } from '#/agents/ask/useAsking';
+import { type Choice, heldBy, newDraft } from '#/agents/ask/useAsking';
 import type { ToolRun } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
 import { patientDesk } from '#/bedside/desk/patientDesk';
@@ -12,7 +12,6 @@ import { workbench } from '#/workbench/document/workbench';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { askContext } from './askContext';
 import { contextLine } from './contextLine';
-import { nextBeginning } from './situation';
 import { type Asked, beginBeside, bringBack, situationAgain, situationFor } from './situationFor';
 
 vi.mock('#/platform/foreground', () => ({ foreground: { subscribe: () => () => {} } }));
@@ -350,8 +349,10 @@ it('says above the question box whose values go along', async () => {
 it('takes along what is typed beside a question about somebody off the ward, and nothing that stood there before', async () => {
   await onWard('12床王建国');
   await fillIn({ cr: '300', allergies: ['磺胺'] });
+  const draft = newDraft(agent);
   const question = '52岁男，扁桃体化脓';
-  const begunAt = nextBeginning(agent);
+  draft.set(question);
+  const begunAt = draft.begunAt()!;
   expect(line(question, { begunAt })).toBe('behind|take|未带 12床王建国（像在问别人）');
   for (const allergy of ['青霉素', '头孢菌素']) {
     beginBeside(agent, begunAt);
@@ -363,7 +364,23 @@ it('takes along what is typed beside a question about somebody off the ward, and
   await ask('12床头痛');
   expect((await ask(question, { begunAt })).turn.prefix).toBe('用药安全：过敏：青霉素、头孢菌素。');
   await ask('12床头痛');
-  expect((await ask('30岁女，咽痛', { begunAt: nextBeginning(agent) })).turn.prefix).toBe('');
+  // Typed over the first one.
+  draft.set('3');
+  draft.set('30岁女，咽痛');
+  expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('');
+});
+
+it('takes it along also two hours after the last question about others', async () => {
+  await onWard('12床王建国');
+  await ask('52岁男，扁桃体化脓');
+  const draft = newDraft(agent);
+  draft.set('30岁女，咽痛');
+  await pause();
+  await fillIn({ allergies: ['青霉素'] });
+  const now = Date.now.bind(Date);
+  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + 2 * HOUR);
+  expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('用药安全：过敏：青霉素。');
+  clock.mockRestore();
 });
 
 /** Besides what the tick stands for, all is on the line or in her own words. */

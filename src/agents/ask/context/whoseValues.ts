@@ -36,8 +36,8 @@ export function whoseValues(
   question: string,
   turns: readonly AgentTurn[],
   take?: Take,
-  /** When the question was begun, while it is being typed. */
-  begunAt = Infinity,
+  /** When the question was begun, where it was typed in the box: else only now. */
+  begunAt = nextBeginning(agent),
 ): Whose {
   const now = Date.now();
   const doc = workbench.document.get();
@@ -67,17 +67,17 @@ export function whoseValues(
   if (active && goesAlong(active)) return { patient: active };
 
   const { clearedAt } = patientDesk({ agent }).get();
+  const isShown = !active || isAway || take;
+  // Else only what was typed beside this question is for whom it describes.
+  const shownSince = isShown ? clearedAt : Math.max(clearedAt ?? 0, begunAt);
   const fresh = { patient: null, since: nextBeginning(agent) };
   const onlyTyped = (since: number) => describe(placesOf(agent, null, since));
 
   /** Since when the values are of the person asked about. */
-  function caseOf(begun = clearedAt): Whose {
+  function caseOf(begun = shownSince): Whose {
     const own = asked.filter(turn => subjectOf(turn) === begun);
     const before = own.at(-1);
-    // What was typed beside this question is for whom it describes.
-    const isShown = !active || isAway || take || (clearedAt ?? 0) >= begunAt;
-    if (!isShown || isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients, agent.id).who)))
-      return fresh;
+    if (isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients, agent.id).who))) return fresh;
     const same = { patient: null, since: begun };
     // Begun beside this very question, it is still theirs after others were asked meanwhile.
     if (!before || begun === begunAt) return contradicts(who, onlyTyped(begun ?? 0)) ? fresh : same;
