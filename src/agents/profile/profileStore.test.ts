@@ -150,6 +150,8 @@ describe("what the doctor's account lacks", () => {
     await save({ ...profile.get(), equipment: '无导管室' });
     const before = sent().length;
     signInAs('13800000002');
+    // Also while the next one's own is still to come.
+    await save(profile.get());
     await load();
     expect([sent().length, profile.get().equipment]).toEqual([before, '旧']);
   });

@@ -131,8 +131,9 @@ export function createProfileStore(agent: AgentDef) {
     const saved = normalizeProfile(agent, next);
     savesUnderWay++;
     try {
-      await replace(saved);
       const owes = !agent.role && (await storedAccount()) !== null;
+      if (owes) await startOwnProfile();
+      await replace(saved);
       // What a phone holds before it has read the account is little but defaults, which must replace nothing there.
       if (owes && !(await accountHolds())) return false;
       if (owes) await noteAccount('less');
