@@ -38,9 +38,11 @@ function Thread({ slug }: { slug: string }) {
   );
   /** A failure leaves what is shown. */
   async function reloadReplies(postId: number) {
+    update(thread => ({ ...thread, outdated: true }));
     const replies = await loadReplies(postId);
-    update(thread => ({ ...thread, replies: replies ?? thread.replies, outdated: !replies }));
-    if (replies) postChanged.tell({ id: postId, reply_count: replies.length });
+    if (!replies) return;
+    update(thread => ({ ...thread, replies, outdated: false }));
+    postChanged.tell({ id: postId, reply_count: replies.length });
   }
 
   // Held here, so that it outlasts a reload that fails.

@@ -2,7 +2,7 @@ import { api } from '#/core/server/api';
 import type { Post, PostReply } from '#/core/server/records';
 import { postChanged } from '#/square/posts/postChanges';
 
-/** `replies` is null when the post has some that could not be had; `outdated` when newer ones could not. */
+/** `replies` is null when the post has some that could not be had; `outdated` until newer ones have come. */
 export type Thread = { post: Post; replies: PostReply[] | null; outdated?: boolean };
 
 export async function loadThread(slug: string): Promise<Thread> {

@@ -34,7 +34,8 @@ export function useReplyDraft(
       try {
         await send(() => api.reply(postId, reply), FAILED);
       } catch (error) {
-        await reloadReplies(postId);
+        // Not awaited: a service that hangs would keep the doctor from hearing of the failure as long again.
+        void reloadReplies(postId);
         throw error;
       }
       // What was typed or chosen while the reply was on its way belongs to the next.
