@@ -76,7 +76,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
           style={[styles.input, input.multiline && styles.multiline, { minWidth, color: palette.ink }, style]}
           onChangeText={text => {
             setTyped(true);
-            input.onChangeText?.(isLong ? withoutHalfNumber(text, maxLength) : text);
+            input.onChangeText?.(isLong ? withoutHalfNumber(text, input.value ?? '', maxLength) : text);
           }}
           onFocus={event => {
             setFocused(true);

@@ -2,11 +2,13 @@ import { expect, it } from 'vitest';
 import { withoutHalfNumber } from './withoutHalfNumber';
 
 it.each([
-  [5, '肌酐 48', '肌酐 ……'],
-  [5, '血钾 6.', '血钾 ……'],
-  [6, '血钾 6.8', '血钾 ………'],
-  [5, '血钾高，请', '血钾高，请'],
-  [9, '肌酐 480', '肌酐 480'],
-])('in a box for %i characters, %j may have been cut: %j', (length, text, kept) => {
-  expect(withoutHalfNumber(text, length)).toBe(kept);
+  [5, '', '肌酐 48', '肌酐 ……'],
+  [5, '', '血钾 6.', '血钾 ……'],
+  [6, '', '血钾 6.8', '血钾 ………'],
+  [5, '', '血钾高，请', '血钾高，请'],
+  [9, '', '肌酐 480', '肌酐 480'],
+  [11, '血钾 6.8', '肌酐 48血钾 6.8', '肌酐 ……血钾 6.8'],
+  [13, '血钾 6.8', '血钾 6.8，血钾 6.8', '血钾 6.8，血钾 ………'],
+])('in a box for %i characters that held %j, %j may have been cut: %j', (length, before, text, kept) => {
+  expect(withoutHalfNumber(text, before, length)).toBe(kept);
 });
