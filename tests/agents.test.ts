@@ -252,12 +252,13 @@ test('the line above the question says whose values go along, and a tap holds wh
   const weight = async () => (await storedDocument(page, 'qv.workbench.v1')).patients;
   await expect.poll(weight).toMatchObject([{ safety: { weight: '61' } }]);
 
-  const his = '52岁男，扁桃体化脓';
+  const his = '52岁男，感染性休克';
   await field(page, '问题').fill(his);
   await press(page, /^用药安全 · .*未填/);
   await press(page, '青霉素');
   await reads(page, '未带 12床王建国（像在问别人），已带：青霉素过敏');
   expect((await ask(page, his)).safety.allergies).toEqual(['青霉素']);
+  await reads(page, '未带患者资料：肾功能未核对');
   expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ patients: [{ safety: { allergies: [] } }] });
 });
 

@@ -20,6 +20,7 @@ import { router } from '#/core/navigation/router';
 import { AnswerLongImage } from '#/core/poster/AnswerLongImage';
 import { answerPoster } from '#/core/poster/answerPoster';
 import { firstChars } from '#/core/text/firstChars';
+import { joined } from '#/core/text/joined';
 import { scrub } from '#/core/text/scrubber';
 import { AddToKnowledge } from './AddToKnowledge';
 import { RelatedTools } from './RelatedTools';
@@ -49,6 +50,8 @@ export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps)
   const uncited = sources.length - shown.length;
   const doseNotes = doseNotesOf(turn);
   const unfinished = phaseOf(turn) !== 'whole';
+  const { allergies = [], cr, renal } = turn.safety ?? {};
+  const unchecked = joined('、', [allergies.length === 0 && '过敏', !cr && !renal && '肾功能']);
 
   const toChart = () => copyToChart(toRecord(agent, turn, { doseNotes, scores: scoreTextsOf(turn) }));
 
@@ -65,10 +68,8 @@ export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps)
   return (
     <>
       <DoseCheckPanel notes={doseNotes} safety={turn.safety} params={turn.params} />
-      {turn.behind && namesDrug(a) ? (
-        <Txt kind="detail" color="gold">
-          未带患者资料：过敏、肾功能未核对
-        </Txt>
+      {turn.behind && unchecked && namesDrug(a) ? (
+        <Txt kind="detail" color="gold">{`未带患者资料：${unchecked}未核对`}</Txt>
       ) : null}
       {children}
       <SourceList heading="引用来源" sources={shown} onOpen={source => openItem(source, agent.id)} />
