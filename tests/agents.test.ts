@@ -260,6 +260,13 @@ test('the line above the question says whose values go along, and a tap holds wh
   expect((await ask(page, his)).safety.allergies).toEqual(['青霉素']);
   await reads(page, '未带患者资料：肾功能未核对');
   expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ patients: [{ safety: { allergies: [] } }] });
+  await answered(page);
+
+  const hers = '30岁女，发热';
+  await field(page, '问题').fill(hers);
+  await press(page, '磺胺');
+  await reads(page, '未带 12床王建国，已带：磺胺过敏');
+  expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
 });
 
 test('a case’s question stands alone, and so does the one that follows it up', async () => {

@@ -89,10 +89,16 @@ function useTyped(subject: Subject, since = 0) {
 function useSubject(agent: AgentDef, { draft, chosen }: Asking, active: WardPatient | null): number | null {
   const conversation = conversationWith(agent);
   // By a number that is half typed a patient seems another one, and the desk would leave the doctor's hand.
-  const [isHis] = useState(() =>
+  const [whoseNow] = useState(() =>
     whileSame(
-      (question: string, turns: readonly AgentTurn[], take: Take | undefined, _isNext: boolean, _id: string) =>
-        whoseValues(agent, question, turns, take).patient !== null,
+      (
+        question: string,
+        turns: readonly AgentTurn[],
+        take: Take | undefined,
+        begunAt: number,
+        _isNext: boolean,
+        _id: string,
+      ) => whoseValues(agent, question, turns, take, begunAt),
     ),
   );
   // A key is drawn first.
@@ -104,8 +110,10 @@ function useSubject(agent: AgentDef, { draft, chosen }: Asking, active: WardPati
     const { loaded, turns } = conversation.get();
     const asked = loaded ? turns : storedTurns(agent);
     const isNext = whoseValues(agent, '', asked, take).patient !== null;
-    if (question ? isHis(question, asked, take, isNext, active.id) : isNext) return null;
-    return isNext && !take ? begunAt : 0;
+    if (!question) return isNext ? null : 0;
+    const { patient, since = 0 } = whoseNow(question, asked, take, begunAt, isNext, active.id);
+    if (patient) return null;
+    return take ? 0 : Math.min(since, begunAt);
   });
 }
 
