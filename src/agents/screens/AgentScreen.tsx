@@ -1,19 +1,14 @@
-import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
 import { alongText } from '#/agents/ask/context/alongText';
-import { followContext } from '#/agents/ask/context/contextLine';
 import { knownOf } from '#/agents/ask/context/known';
 import { shownFields } from '#/agents/ask/context/shownFields';
-import { beginBeside } from '#/agents/ask/context/situationFor';
-import { type Take, whoseValues } from '#/agents/ask/context/whoseValues';
-import { conversationWith } from '#/agents/ask/conversation';
-import { type AgentTurn, storedTurns } from '#/agents/ask/turns';
-import { type Asking, useAsking } from '#/agents/ask/useAsking';
+import { useAsking } from '#/agents/ask/useAsking';
+import { useWhoseDesk } from '#/agents/ask/useWhoseDesk';
 import { openItem } from '#/agents/knowledge/openItem';
 import { type BedsideCard, cardCount, EMPTY_CARD } from '#/agents/profile/bedsideCard';
-import { type Subject, subjectId } from '#/agents/profile/subject';
+import { subjectId } from '#/agents/profile/subject';
 import { useAgentProfile } from '#/agents/profile/useAgentProfile';
-import { useBedsideCard } from '#/agents/profile/useBedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
 import { ImagingWorkflowTab } from '#/agents/screens/imaging/ImagingWorkflowTab';
@@ -24,18 +19,14 @@ import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { BedsideTab } from '#/bedside/card/BedsideTab';
 import type { SetCard } from '#/bedside/card/CardInputs';
 import { ShiftDesk } from '#/bedside/desk/ShiftDesk';
-import { deskSince } from '#/bedside/desk/typedSince';
-import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
 import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
-import { whileSame } from '#/core/state/remembered';
 import { ReportQc } from '#/qc/ReportQc';
 import { reportCheck } from '#/qc/reportCheck';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import type { WardPatient } from '#/workbench/patients/patient';
 import { LabsTab } from './LabsTab';
 import { PathTab } from './PathTab';
 import { ToolsTab } from './ToolsTab';
@@ -61,62 +52,6 @@ export function AgentScreen() {
   );
 }
 
-/**
- * All that was typed at an agent about one person. For somebody new, nobody's desk is shown as it stands `since` then,
- * and their case begins with the first thing that is typed.
- */
-function useTyped(subject: Subject, since = 0) {
-  const desk = usePatientDesk(subject);
-  const { clearedAt = 0, setValues, setOnset, setSafety } = desk;
-  const begins = since > clearedAt;
-  const { cardReady, card, setCard } = useBedsideCard(subject, subject.pid ? undefined : Math.max(since, clearedAt));
-  const ready = desk.ready && cardReady;
-  if (!begins) return { desk, card, setCard, ready };
-  const first =
-    <Next, Told>(change: (next: Next) => Told) =>
-    (next: Next) => {
-      beginBeside(subject.agent, since);
-      return change(next);
-    };
-  const changes = { setValues: first(setValues), setOnset: first(setOnset), setSafety: first(setSafety) };
-  return { desk: { ...desk, ...deskSince(desk, since), ...changes }, card, setCard: first(setCard), ready };
-}
-
-/**
- * Whose desk stands above the question being typed: null for that of the ward's current patient, else since when nobody's
- * counts at least. Where this question alone is about somebody else, that is since it was begun.
- */
-function useSubject(agent: AgentDef, { draft, chosen }: Asking, active: WardPatient | null): number | null {
-  const conversation = conversationWith(agent);
-  // By a number that is half typed a patient seems another one, and the desk would leave the doctor's hand.
-  const [whoseNow] = useState(() =>
-    whileSame(
-      (
-        question: string,
-        turns: readonly AgentTurn[],
-        take: Take | undefined,
-        begunAt: number,
-        _isNext: boolean,
-        _id: string,
-      ) => whoseValues(agent, question, turns, take, begunAt),
-    ),
-  );
-  // A key is drawn first.
-  const settled = { subscribe: (tell: () => void) => draft.subscribe(() => void setTimeout(tell)) };
-  return useSyncExternalStore(followContext(agent, undefined, settled, conversation), () => {
-    if (!active) return 0;
-    const question = draft.get();
-    const { take, begunAt = 0 } = chosen(question);
-    const { loaded, turns } = conversation.get();
-    const asked = loaded ? turns : storedTurns(agent);
-    const isNext = whoseValues(agent, '', asked, take).patient !== null;
-    if (!question) return isNext ? null : 0;
-    const { patient, since = 0 } = whoseNow(question, asked, take, begunAt, isNext, active.id);
-    if (patient) return null;
-    return take ? 0 : Math.min(since, begunAt);
-  });
-}
-
 /** Only the open tab exists; what the tabs share lives here. */
 function AgentTabs({ agent }: { agent: AgentDef }) {
   const asking = useAsking(agent);
@@ -128,13 +63,8 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
 
   const { active } = useWorkbench();
   const { attach } = asking;
-  const since = useSubject(agent, asking, active);
-  const patient = since === null ? active : null;
+  const { patient, since, typed, nobodys, ready } = useWhoseDesk(agent, asking, active);
   const subject = { agent, pid: patient?.id };
-  // Both stay open: a question sent right after a change of the tick would otherwise find the other still loading.
-  const nobodys = useTyped({ agent }, since ?? 0);
-  const patients = useTyped({ agent, pid: active?.id });
-  const typed = patient ? patients : nobodys;
   const known = knownOf(agent, { profile, ...typed, attach, wardPatient: patient });
   const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: typed.desk }, known);
   const desk = { ...typed.desk, values };
@@ -190,7 +120,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         cardCount={count}
         leftBehind={leftBehind}
         drawDesk={shiftDesk}
-        ready={nobodys.ready && patients.ready}
+        ready={ready}
         pending={pending}
         onPendingSent={onPendingSent}
         topic={topic}
@@ -214,7 +144,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         agent={agent}
         profile={profile}
         patient={patient}
-        since={since ?? 0}
+        since={since}
         card={card}
         setCard={setCard}
         onOther={beginOther}
