@@ -1,4 +1,5 @@
 import { within } from '#/bedside/numbers/decimal';
+import { A_TIME } from '#/core/text/withoutTimes';
 import { round } from '#/tools/kit/round';
 import { isOtherMeasure } from './namesakes';
 import { PARAM_NAMES, type ParamName, PERCENT } from './paramNames';
@@ -62,8 +63,8 @@ const COUNTS_ELSE =
   /^\s*(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|m?s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
 export const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
 
-/** A laboratory's, behind the value or its unit: "838H μmol/L", "4.56 ↑↑". */
-export const FLAG = '(?:\\s*(?:[hl](?![a-z])|[↑↓高低]+))?\\s*';
+/** A laboratory's, behind the value or its unit: "4.56 ↑↑". */
+export const FLAG = '(?:\\s*[↑↓高低]+)?\\s*';
 
 const unitPatterns = new Map<string, RegExp>();
 
@@ -81,14 +82,6 @@ const REFERENCE = new RegExp(`^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${HEALTHY}`);
 
 const referenceLength = (behind: string) => REFERENCE.exec(behind)?.[0].length ?? 0;
 
-/** "血钾 6.47H" and "INR 4 H 0.8-1.2", but not "餐后 2h 8-10": hours and litres come in halves below ten. */
-function isFlagged(figure: number, behind: string): boolean {
-  const flag = /^\s*([hl])(?![a-z])/.exec(behind)?.[1];
-  const [, low, high] = REFERENCE.exec(behind) ?? [];
-  const isBeyond = flag === 'h' ? figure > Number(high) : figure < Number(low);
-  return flag !== undefined && (isBeyond || !Number.isInteger(figure < 10 ? figure * 2 : figure) || figure >= 100);
-}
-
 type Measured = { value: number | undefined; isClear: boolean; length: number };
 
 /** A figure in the app's unit; nothing where it counts something else. */
@@ -102,7 +95,7 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
     const length = unitLength(behind, unit);
     if (length > 0) return { value: inOther(factor) ?? within(share, bounds), isClear: false, length };
   }
-  if (countsElse(behind) && (param === 'temp' || !isFlagged(figure, behind))) return undefined;
+  if (countsElse(behind)) return undefined;
   if (within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
   const value = Object.values(others)
     .map(inOther)
@@ -110,13 +103,13 @@ function measured(param: Param, figure: number, behind: string): Measured | unde
   return value === undefined ? undefined : { value, isClear: false, length: 0 };
 }
 
-/** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c. */
-const FIGURE = /(?<!o|fev|a(?=1c))\d+(?:\.\d+)?/g;
+/** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c; or a time. */
+const FIGURE = new RegExp(`(?<!o|fev|a(?=1c))\\d+(?:\\.\\d+)?|${A_TIME}`, 'g');
+const TIMES = new RegExp(A_TIME, 'g');
 const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?!\.?\d)/;
 /** "BP 80 50" and "80-50" */
 const BARE_LOWER = /^[\s-]+(\d{2,3})(?!\.?\d)/;
 const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
-const SPAN = /^\s*个?(?:[天日周月年点]|小时|分钟|h(?![a-z])|min|\/\d)/;
 
 const VITAL_SIGNS: readonly (Param | undefined)[] = ['temp', 'hr', 'rr', 'sbp', 'spo2'];
 const BEFORE_SIGN = /^[\s,、]*(?:[rt]|bp|血压)[\s:]*\d/;
@@ -159,10 +152,11 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       let end = match.index + match[0].length;
       const sinceAt = Math.max(read, match.index - FARTHEST_NAME);
       const since = text.slice(sinceAt, match.index);
-      const name = [...since.matchAll(NAME)].at(-1);
+      const words = since.replace(TIMES, '  ');
+      const name = [...words.matchAll(NAME)].at(-1);
       const own = name
         ? paramCalled(name[0])
-        : unnamed(since, figure, [text.slice(end), clauses[clause + 1]].join(), last);
+        : unnamed(words, figure, [text.slice(end), clauses[clause + 1]].join(), last);
       // Behind a range, "复查 6.9" goes on, but the 2 of "钾 4.5 3.5-5.3 2 镁 0.8" is the next row's.
       const isNextRow = isRowOver && !/[一-龥]/.test(since);
       const goesOn = !name && last === (own ?? last) && !isNextRow && goesOnFrom(since);
@@ -177,11 +171,12 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         read = end;
         continue;
       }
-      const measure = measured(param, figure, text.slice(end));
+      const isTime = Number.isNaN(figure);
+      const measure = isTime ? undefined : measured(param, figure, text.slice(end));
       if (!measure) {
         if (name && name[0].length > 1) last = param;
-        // "肌酐 3 天前 81" still names the second one.
-        if (!SPAN.test(text.slice(end))) {
+        // Behind a time the name still waits for its value, and in "血压 22/7.4kPa" for the second one.
+        if (!isTime && !/^\/\d/.test(text.slice(end))) {
           read = end + referenceLength(text.slice(end));
           FIGURE.lastIndex = read;
         }

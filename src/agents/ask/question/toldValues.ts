@@ -1,6 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import { withDigits } from '#/core/text/numerals';
+import { withoutTimes } from '#/core/text/withoutTimes';
 import { isDose, withoutNamesakes } from './namesakes';
 import { FLAG, HEALTHY, NUMBER, type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
@@ -148,14 +149,12 @@ const DERIVED: readonly (readonly [Param, readonly Param[]])[] = [
 const UNMEASURABLE = /(血压|bp|血氧|氧饱和度|spo2|脉搏|血糖)[^\d,;。]{0,4}(?:[测量摸]不[出到着]|(?:hi|lo)(?![a-z]))/g;
 
 const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
-/** "5/10 6.2", but not "GCS 8/15 22:00". */
-const DATE = /(?<![\d./]|gcs[\s:]*)(?:1[0-2]|[1-9])\/[1-3]?\d(?=\s+\d)/g;
 
 /** "180/110.血压 77/42", but not the numbers of "1.血钾 2.9 2.血钠 120". */
 const FULL_STOP = /(?<!(?<![\d./])1?\d)\.(?=\s*[一-龥])/g;
 /** Before "复查 6.9", "2 小时后复查升到 6.9", but not "复查 3 次都高". */
 const BEFORE_NEXT_RESULT =
-  /[。;](?=[\d\s小时分钟天今早晚上下午后]{0,8}[复再重][测查抽][:\s为升降到]{0,4}\d+(?![\d.]*\s*[-~–次项种遍]))/g;
+  /[。;](?=[\d\s某时钟天今早晚上下午后]{0,8}[复再重][测查抽][:\s为升降到]{0,4}\d+(?![\d.]*\s*[-~–次项种遍]))/g;
 
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
 const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
@@ -169,9 +168,26 @@ const CELLS = new RegExp(
   'g',
 );
 
+/**
+ * A laboratory's mark, and neither an hour nor a litre: "6.47H", "INR 4 H 0.8-1.2", "乳酸 5H，", but not "餐后 2H" and
+ * "低血糖 2H，".
+ */
+const FLAGGED = new RegExp(
+  `(?<=\\d[\\s|]*)(?<!后\\s?[\\d.]+\\s?)(?:${[
+    '[HLhl](?<=(?:\\d{3}|\\d\\d\\.\\d|\\.\\d\\d|\\.[1-46-9])[\\s|]*.)',
+    `[HL](?=[\\s|]*(?:[([]*(?:参考[^\\d,]{0,4})?${HEALTHY}|[a-zμ×*%]|10[*^]))`,
+    '(?<!低\\D{0,4}[\\d.]+\\s?)H(?=\\s*(?:$|[\\n,;。、()|]))',
+  ].join('|')})(?![A-Za-z])`,
+  'g',
+);
+
 /** In small letters and plain digits, without remarks in brackets. */
 const plain = (question: string) =>
-  withoutNamesakes(withDigits(question.normalize('NFKC').replace(CONCENTRATION, '')).toLowerCase())
+  withoutTimes(
+    withoutNamesakes(
+      withDigits(question.normalize('NFKC').replace(CONCENTRATION, '').replace(FLAGGED, '↑')).toLowerCase(),
+    ),
+  )
     .replace(/\s+/g, blank => (/[\r\n]/.test(blank) ? '\n' : blank))
     .replace(CELLS, row => row.replaceAll('\n', ' '))
     .replace(/\(a[-/]a\)/g, '差')
@@ -180,7 +196,6 @@ const plain = (question: string) =>
     .replace(BEFORE_NEXT_RESULT, ',.')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c|10[\^*]?\d+(?=\/)|1\.73\s?m2)*\)|\|/g, ' ')
-    .replace(DATE, '某日')
     // "血钾高，6.8"
     .replace(/(?<=[高低热了]),(?=\s*\d+\.\d)/g, ' ')
     // "T38.5℃P162次/分"

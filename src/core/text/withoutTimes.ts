@@ -1,0 +1,44 @@
+const MONTH = '(?:1[0-2]|0?[1-9])';
+const DAY = '(?:3[01]|[12]\\d|0?[1-9])';
+const COUNT = '(?:\\d{1,4}(?:\\.\\d)?|[几数半])';
+const TO = '\\s?[-~–—到至]\\s?';
+/** Not "天门冬", "周期", "年龄", "月经" and "点滴". */
+const UNIT = '天(?!门)|[日号]|周(?![期围身末])|年(?![龄轻])|个?月(?!经)|个?半?小时|点(?!滴)|分钟|min(?![a-z])';
+
+/** A digit at a name's end begins none: "PO2 8:00". */
+const BEGIN = '(?<![\\d.]|o|fev|a(?=1c))';
+
+const TIMES = [
+  `20\\d\\d\\s?[-/.年]\\s?${MONTH}\\s?[-/.月]\\s?${DAY}(?!\\d)\\s?日?`,
+  `${MONTH}\\s?月\\s?${DAY}\\s?[日号]?`,
+  '(?:[01]?\\d|2[0-4]):[0-5]\\d(?::[0-5]\\d)?(?!\\d)',
+  `(?:第\\s?)?(?:${COUNT}${TO})?${COUNT}\\s?(${UNIT})`,
+  // "6.47h" is a laboratory's mark.
+  `(?:\\d\\d?${TO})?(?:\\d(?:\\.5)?|\\d\\d)\\s?(h)(?![a-z])`,
+];
+
+/** They may also be a range, a coma's points or a value: dates only beside another figure. */
+const MAYBE_DATES = [
+  `(?:(?<!(?<!o)\\d\\s+)${MONTH}-${DAY}|${MONTH}/${DAY})(?=[\\s:)]+\\d|[\\s:)]*某日)`,
+  `(?<=\\()${MONTH}/${DAY}(?=\\))`,
+  `(?<=\\()${MONTH}\\.${DAY}(?=\\)[\\s:]*\\d)`,
+  '(?<=\\d\\s?\\()1[0-2]\\.(?:3[01]|[0-2]\\d)(?=\\))',
+];
+
+const TIME = new RegExp(`${BEGIN}(?:${TIMES.join('|')})`, 'g');
+const MAYBE_DATE = new RegExp(`${BEGIN}(?<!gcs[\\s:(]*)(?:${MAYBE_DATES.join('|')})`, 'g');
+
+/** What stands for one. */
+export const A_TIME = '某[天日号周月年点时钟]';
+const LAST_SIGN: Readonly<Record<string, string>> = { h: '时', n: '钟' };
+
+function inWords(_: string, unit = '日', hours = unit): string {
+  const last = hours.slice(-1);
+  return `某${LAST_SIGN[last] ?? last}`;
+}
+
+/**
+ * With "某日", "某时" in place of each date, time of day and span, so that the figures that are left may be values. For a
+ * text in small letters and half width.
+ */
+export const withoutTimes = (text: string): string => text.replace(TIME, inWords).replace(MAYBE_DATE, '某日');
