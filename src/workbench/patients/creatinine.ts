@@ -3,37 +3,41 @@ import { hasRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { maybeText } from '#/core/state/json';
 import { remembered } from '#/core/state/remembered';
+import { withoutTimes } from '#/core/text/withoutTimes';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
 import { isAnother } from './valueTimes';
 
-/** Dates, times and counted days, and what else is told beside a creatinine. */
+/** What else is told beside a creatinine. */
 const OTHER_FIGURES = new RegExp(
   [
-    /(?<![\d.])(?:20\d\d\s*[/.年-]\s*)?(?:0?[1-9]|1[0-2])\s*[/.月-]\s*(?:3[01]|[12]\d|0?[1-9])(?![\d.])\s*日?/,
-    /\d{1,2}[:：]\d{2}/,
-    /\d+(?:\.\d+)?\s*(?:[天日周月年期岁]|小时|(?:h|d|ml|mmol|k?g)\b|%)/,
+    // "12.25 81" tells a day. In mg/dL "1.2" is no second of January.
+    /(?<![\d.])(?:0?[1-9]|1[0-2])\.(?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
+    /\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|k?g)\b|%)/,
     // Any other value that is named: "BUN 12→28", "尿素 28.6". "ICU 420" only says when.
-    /(?:(?<![\d/a-z])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+[⁺+]?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*[:：]?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
+    /(?:(?<![\d/a-z某])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+\+?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*:?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
     // No value but a difference: "较昨日升 30".
     /[较比].{0,4}[升高降低]\s*\d+/,
-    /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~～]\s*\d+)?|[（(]\d+\s*[-–~～]\s*\d+/,
+    // "(86-152-240)" is a trend.
+    /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~]\s*\d+)?|\(\d+\s*[-–~]\s*\d+(?!\d|\s*[-–~])/,
   ]
     .map(({ source }) => source)
     .join('|'),
-  'gi',
+  'g',
 );
 
 const FIGURE =
-  /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|前[天日次]?|最高|峰值?|peak|max|baseline)?\s*(?:为|约|[:：])?\s*(\d+(?:\.\d+)?)/gi;
+  /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|前[天日次]?|最高|峰值?|peak|max|baseline)?\s*(?:为|约|:)?\s*(\d+(?:\.\d+)?)/g;
 
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
-export function trendFigures(text = ''): number[] {
-  if (!text) return [];
-  const inMilligrams = /mg\/d[lL]/.test(text);
-  // There "1.2" is no second of January.
-  const rest = text.replace(OTHER_FIGURES, other => (inMilligrams && /^\d+\.\d+\s*$/.test(other) ? other : ' '));
+export function trendFigures(typed = ''): number[] {
+  if (!typed) return [];
+  const text = typed.normalize('NFKC').toLowerCase();
+  const inMilligrams = text.includes('mg/dl');
+  const rest = withoutTimes(text).replace(OTHER_FIGURES, other =>
+    inMilligrams && /^\d+\.\d+$/.test(other) ? other : ' ',
+  );
   const figures = [...rest.matchAll(FIGURE)].flatMap(([, earlier, figure]) => {
     const value = within(round(Number(figure) * (inMilligrams ? UMOL_PER_MGDL : 1), 1), PLAUSIBLE.cr);
     return value === undefined ? [] : { value, earlier: Boolean(earlier) };
