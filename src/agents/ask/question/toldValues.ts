@@ -1,5 +1,6 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
+import type { Bounds } from '#/bedside/numbers/decimal';
 import { withDigits } from '#/core/text/numerals';
 import { withoutTimes } from '#/core/text/withoutTimes';
 import { isDose, withoutNamesakes } from './namesakes';
@@ -63,17 +64,29 @@ const isElsewhere = ({ param, head, between, name = '' }: Reading) =>
   (param === 'alb' && PREALBUMIN.test(head)) ||
   ELSEWHERE.test(/^[a-z]/.test(name) && !FLUID.test(head) ? head.trimEnd() : head);
 
+/** What a dialysate can hold, in whole and half numbers. */
+const IN_DIALYSATE: Partial<Record<Param, Bounds>> = { k: [0, 4], na: [130, 150], cl: [90, 120], hco3: [20, 40] };
+
+const textBefore = (sentence: string, { clause, head, name = '' }: Reading) =>
+  [...sentence.split(',').slice(0, clause), head + name].join();
+
 /** A fluid that nobody has for a diagnosis: what is examined in it stands right behind it. "更换腹透液 K 2.1" is the patient's. */
-const isOfCollected = ({ param, head, name = '' }: Reading) =>
-  !name.startsWith('血') &&
-  (([...IN_FLUIDS, 'cr'].includes(param) && COLLECTED.test(head)) ||
-    (IN_URINE.includes(param) && DIALYSATE.test(head + name)));
+function isOfCollected(reading: Reading, sentence: string): boolean {
+  const { param, head, name = '' } = reading;
+  const [value = 0] = reading.values;
+  if (name.startsWith('血')) return false;
+  if ([...IN_FLUIDS, 'cr'].includes(param) && COLLECTED.test(head)) return true;
+  const [least, most] = IN_DIALYSATE[param] ?? [];
+  const isHeld = value >= Number(least) && value <= Number(most) && Number.isInteger(value * 2);
+  return isHeld && DIALYSATE.test(textBefore(sentence, reading));
+}
 
 /** "脑脊液：蛋白 2.0，葡萄糖 1.2", but not the "血糖 7" behind it. */
-function isOfSample({ param, values: [value = 0], head, clause, name = '' }: Reading, sentence: string): boolean {
+function isOfSample(reading: Reading, sentence: string): boolean {
+  const { param, head, name = '' } = reading;
+  const [value = 0] = reading.values;
   if (name.startsWith('血') || /血清?\s*$/.test(head)) return false;
-  const before = [...sentence.split(',').slice(0, clause), head + name].join();
-  const [, fluid, urine, strip] = [...before.matchAll(SAMPLE)].at(-1) ?? [];
+  const [, fluid, urine, strip] = [...textBefore(sentence, reading).matchAll(SAMPLE)].at(-1) ?? [];
   if (fluid) return IN_FLUIDS.includes(param);
   if (urine && IN_URINE.includes(param)) return true;
   // A strip gives the pH in halves.
@@ -111,7 +124,10 @@ function readSentence(sentence: string, tellings: Telling[]): void {
 
     // What goes on from another's value is another's, too.
     if (!goesOn)
-      [isOthers, isRelatives] = [isElsewhere(reading) || isOfCollected(reading), RELATIVE.test(head + between)];
+      [isOthers, isRelatives] = [
+        isElsewhere(reading) || isOfCollected(reading, sentence),
+        RELATIVE.test(head + between),
+      ];
     if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
 
     const said = timeIn(since);

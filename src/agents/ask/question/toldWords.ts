@@ -71,13 +71,15 @@ export const IF = /如果|假如|要是|万一|一旦|(?<![一-龥])若/;
 
 /** Another body or specimen, right before a name. */
 export const ELSEWHERE =
-  /(?:胎儿?|(?<![少无多血利没白导夜排沫色])尿|[腹胸][水腔]|[积脊节滑流刺洗析换胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|[心合]静脉血?|肺动脉|理想|预测|校正|质控品?\s*|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
+  /(?:胎儿?|(?<![少无多血利没白导夜排沫色])尿|[腹胸][水腔]|[积脊节滑流刺洗胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|[心合]静脉血?|肺动脉|理想|预测|校正|质控品?\s*|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
 export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
 /** "引流液 肌酐 860" */
-export const COLLECTED = /(?:引流|[析透])液\s*$/;
-/** "透析液钠140钾": a salt that it names again is the patient's. */
-export const DIALYSATE =
-  /[析换]液\s*(?!.*(?:[钾k].*[钾k]|(?:钠|na).*(?:钠|na)))(?:(?:钠|钾|钙|na|k|ca)[\s:+]*[\d.]+[\s、]*)+[^\d\s、]+$/;
+export const COLLECTED = /(?:引流|[析透换])液\s*$/;
+const SALT = '(?:[钠钾氯]|碳酸氢[根盐]|na|k|cl|hco3)(?:离子)?';
+/** "透析液钠 140，钾": only amounts stand between, and a salt that it names again is the patient's. */
+export const DIALYSATE = new RegExp(
+  `(?:析|置换)液[中内里的]*(?!.*(?:[钾k].*[钾k]|(?:钠|na).*(?:钠|na)))(?:[\\s:,、]*(?:${SALT}|[钙镁]|ca|mg)(?:浓度|[+-])*[\\s:]*[\\d.]+\\s*(?:mmol/l)?)*[\\s:,、]*${SALT}$`,
+);
 /** Named only where they were examined: what stands behind them is theirs, also behind commas. */
 const FLUID_SAMPLE =
   'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检[查验]|化验|结果|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))|(?<![一-龥])[腹胸]水\\s葡萄糖';
