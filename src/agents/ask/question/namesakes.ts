@@ -33,17 +33,21 @@ const NAMESAKE = new RegExp(`(?<![a-z])(?:${NAMESAKES.join('|')})`, 'g');
 /** With a sign in their place. */
 export const withoutNamesakes = (text: string): string => text.replace(NAMESAKE, '◇');
 
-/** Tests and scores that stand beside the patient's values. */
-const OTHER_MEASURES = [
+/** Tests, and what else is told in figures beside the patient's values. */
+const OTHER_TESTS = [
   'crp|pct|esr|il-?6|bnp|c?tn[it]|ck(?:-?mb)?|ldh|alt|ast|ggt|alp|amy|tg|tc|mg|(?<!\\S)ca|d-?d|fib|fbg|pt|aptt',
-  'anc|rbc|mcv|tsh|ft[34]|psa|cea|afp|hcg|hpv|cvp|bmi',
-  'q?sofa|apache(?:\\s?ii)?|curb-?65|news2?|meld|wells|grace|timi|braden|nrs|vas|mrs|ecog|kps|rass',
-  '(?:血|(?<![一-龥]))[钙镁磷]|尿酸|c肽|(?<!激)酶|铁蛋白|钙素原?|钙蛋白|纤维蛋白原|二聚体|三酯|胆固醇|渗透压|血沉|血氨',
-  '(?:中性|淋巴|嗜酸)(?:粒?细胞|粒)?|红细胞|尿量|(?<!高)流量|体重|年龄|原时间',
+  'anc|rbc|mcv|tsh|ft[34]|psa|cea|afp|hcg|hpv',
+  '(?:血|(?<![一-龥]))[钙镁磷]|尿酸|c肽|(?<!激)酶|铁蛋白|钙素原?|钙蛋白|二聚体|三酯|胆固醇|渗透压|血沉|血氨',
+  '(?:中性|淋巴|嗜酸)(?:粒?细胞|粒)?|原时间',
 ];
-const MEASURE = new RegExp(
-  `(?:◇|(?<![a-z])(?:${OTHER_MEASURES.join('|')}))[\\s:=↑↓]*(?:[升降高]?[到达至]|[是为约])?\\s*$`,
-);
+const OTHER_MEASURES = [
+  'q?sofa|apache(?:\\s?ii)?|curb-?65|news2?|meld|wells|grace|timi|braden|nrs|vas|mrs|ecog|kps|rass',
+  'cvp|bmi|尿量|(?<!高)流量|体重|年龄|红细胞|纤维蛋白原',
+];
+const UP_TO_FIGURE = '[\\s:=↑↓]*(?:[升降高]?[到达至]|[是为约])?\\s*';
+const MEASURE = new RegExp(`(?:◇|(?<![a-z])(?:${[...OTHER_TESTS, ...OTHER_MEASURES].join('|')}))${UP_TO_FIGURE}$`);
+/** "血钙 1.8 mmol/L", as source text. */
+export const OTHER_RESULT = `(?<![a-z])(?:${OTHER_TESTS.join('|')})${UP_TO_FIGURE}[\\d.]+\\s*[^\\s\\d,。;]*`;
 
 /** Drugs that no one gets by weight, so that the dose check has no need of them. */
 const OTHER_DRUG = /(?:格列(?:酮|美脲|齐特)|列奈|波糖|司他)$/;

@@ -2,8 +2,8 @@ import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import type { Bounds } from '#/bedside/numbers/decimal';
 import { withDigits } from '#/core/text/numerals';
-import { withoutTimes } from '#/core/text/withoutTimes';
-import { isDose, withoutNamesakes } from './namesakes';
+import { A_TIME, withoutTimes } from '#/core/text/withoutTimes';
+import { isDose, OTHER_RESULT, withoutNamesakes } from './namesakes';
 import { FLAG, HEALTHY, NUMBER, type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {
@@ -110,6 +110,16 @@ const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   (dbp === undefined && TREND.test(between)) ||
   INEXACT.test(behind);
 
+const isLike = (a: number, b: number) => Math.max(a, b) < 1.3 * Math.min(a, b);
+
+/** Whether "复查 72" behind "Hb 58，HR 140。" seems to be another value's. A pressure's would be two. */
+function isOfAnother({ param, values: [value = 0], dbp }: Reading, tellings: readonly Telling[]): boolean {
+  const single = tellings.filter(told => told.param !== 'sbp' && told.param !== 'dbp');
+  if (param === 'sbp') return dbp === undefined && single.length > 0;
+  const like = single.filter(told => isLike(value, told.value ?? 0));
+  return like.length > 0 && like.every(told => told.param !== param);
+}
+
 /** Reads one sentence. What a clause says of another time or person may hold for the next ones. */
 function readSentence(sentence: string, tellings: Telling[]): void {
   let clause = 0;
@@ -129,6 +139,7 @@ function readSentence(sentence: string, tellings: Telling[]): void {
         RELATIVE.test(head + between),
       ];
     if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
+    if (goesOn && head.startsWith('.') && isOfAnother(reading, tellings)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
@@ -168,9 +179,11 @@ const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
 
 /** "180/110.血压 77/42", but not the numbers of "1.血钾 2.9 2.血钠 120". */
 const FULL_STOP = /(?<!(?<![\d./])1?\d)\.(?=\s*[一-龥])/g;
-/** Before "复查 6.9", "2 小时后复查升到 6.9", but not "复查 3 次都高". */
-const BEFORE_NEXT_RESULT =
-  /[。;](?=[\d\s某时钟天今早晚上下午后]{0,8}[复再重][测查抽][:\s为升降到]{0,4}\d+(?![\d.]*\s*[-~–次项种遍]))/g;
+/** Before "复查 6.9", "2 小时后复查升到 6.9" and "推糖后复查 8.9", but not "复查 3 次都高" or behind "血钙 1.8". */
+const BEFORE_NEXT_RESULT = new RegExp(
+  `(?<!${OTHER_RESULT})[。;](?=(?:[^,。;\\n]{0,20}(?:后|ml|[gu支片今早晚上午天日时点号钟]))?\\s*[复再重][测查抽](?:[:\\s()为升降到]|${A_TIME})*\\d+(?![\\d.]*\\s*[-~–次项种遍]))`,
+  'g',
+);
 
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
 const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
