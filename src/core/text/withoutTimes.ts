@@ -1,25 +1,28 @@
+import { BLANK } from './patterns';
+
+const GAP = `${BLANK}?`;
 const MONTH = '(?:1[0-2]|0?[1-9])';
 const DAY = '(?:3[01]|[12]\\d|0?[1-9])';
 const COUNT = '(?:\\d{1,4}(?:\\.\\d)?|[几数半])';
-const TO = '\\s?[-~–—到至]\\s?';
-/** Not "天门冬", "周期", "年龄", "月经" and "点滴". */
-const UNIT = '天(?!门)|[日号]|周(?![期围身末])|年(?![龄轻])|个?月(?!经)|个?半?小时|点(?!滴)|分钟|min(?![a-z])';
+const TO = `${GAP}[-~–—到至]${GAP}`;
+/** Not "天门冬", "日间", "周期", "年龄", "月经" and "点滴". */
+const UNIT = '天(?!门)|日(?!间)|号|周(?![期围身末])|年(?![龄轻])|个?月(?!经)|个?半?小时|点(?!滴)|分钟|min(?![a-z])';
 
-/** A digit at a name's end begins none: "PO2 8:00". */
-const BEGIN = '(?<![\\d.]|o|fev|a(?=1c))';
+/** A digit at a name's end begins none, "PO2 8:00", nor does a lower pressure. */
+const BEGIN = '(?<![\\d.]|\\d/|o|fev|a(?=1c))';
 
 const TIMES = [
-  `20\\d\\d\\s?[-/.年]\\s?${MONTH}\\s?[-/.月]\\s?${DAY}(?!\\d)\\s?日?`,
-  `${MONTH}\\s?月\\s?${DAY}\\s?[日号]?`,
+  `20\\d\\d${GAP}[-/.年]${GAP}${MONTH}${GAP}[-/.月]${GAP}${DAY}(?!\\d)${GAP}日?`,
+  `${MONTH}(?:${GAP}月${GAP}${DAY}${GAP}[日号]?|/${DAY}[日号])`,
   '(?:[01]?\\d|2[0-4]):[0-5]\\d(?::[0-5]\\d)?(?!\\d)',
-  `(?:第\\s?)?(?:${COUNT}${TO})?${COUNT}\\s?(${UNIT})`,
+  `(?:第${GAP})?(?:${COUNT}${TO})?${COUNT}${GAP}(${UNIT})`,
   // "6.47h" is a laboratory's mark.
-  `(?:\\d\\d?${TO})?(?:\\d(?:\\.5)?|\\d\\d)\\s?(h)(?![a-z])`,
+  `(?:\\d\\d?${TO})?(?:\\d(?:\\.5)?|\\d\\d)${GAP}(h)(?![a-z])`,
 ];
 
 /** They may also be a range, a coma's points or a value: dates only beside another figure. */
 const MAYBE_DATES = [
-  `(?:(?<!(?<!o)\\d\\s+)${MONTH}-${DAY}|${MONTH}/${DAY})(?=[\\s:)]+\\d|[\\s:)]*某日)`,
+  `(?:(?<!(?<!o)\\d\\s+)${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)])+\\d|(?:${BLANK}|[:)])*某日)`,
   `(?<=\\()${MONTH}/${DAY}(?=\\))`,
   `(?<=\\()${MONTH}\\.${DAY}(?=\\)[\\s:]*\\d)`,
   '(?<=\\d\\s?\\()1[0-2]\\.(?:3[01]|[0-2]\\d)(?=\\))',
