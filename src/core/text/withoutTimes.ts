@@ -22,14 +22,14 @@ const TIMES = [
 
 /** They may also be a range, a coma's points or a value: dates only beside another figure. */
 const MAYBE_DATES = [
-  `(?:(?<!(?<!o)\\d\\s+)${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)])+\\d|(?:${BLANK}|[:)])*某日)`,
+  `(?:(?<!(?<!o)\\d\\s{1,4})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)])+\\d|(?:${BLANK}|[:)])*某日)`,
   `(?<=\\()${MONTH}/${DAY}(?=\\))`,
   `(?<=\\()${MONTH}\\.${DAY}(?=\\)[\\s:]*\\d)`,
   '(?<=\\d\\s?\\()1[0-2]\\.(?:3[01]|[0-2]\\d)(?=\\))',
 ];
 
 const TIME = new RegExp(`${BEGIN}(?:${TIMES.join('|')})`, 'g');
-const MAYBE_DATE = new RegExp(`${BEGIN}(?<!gcs[\\s:(]*)(?:${MAYBE_DATES.join('|')})`, 'g');
+const MAYBE_DATE = new RegExp(`(?=\\d)${BEGIN}(?<!gcs[\\s:(]{0,4})(?:${MAYBE_DATES.join('|')})`, 'g');
 
 /** What stands for one. */
 export const A_TIME = '某[天日号周月年点时钟]';

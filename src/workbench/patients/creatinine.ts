@@ -33,7 +33,7 @@ const FIGURE =
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
-  const text = typed.normalize('NFKC').toLowerCase();
+  const text = typed.normalize('NFKC').toLowerCase().replace(/\s+/g, ' ');
   const inMilligrams = text.includes('mg/dl');
   const rest = withoutTimes(text).replace(OTHER_FIGURES, other =>
     inMilligrams && /^\d+\.\d+$/.test(other) ? other : ' ',

@@ -47,7 +47,7 @@ const OTHER_MEASURES = [
 const UP_TO_FIGURE = '[\\s:=↑↓]*(?:[升降高]?[到达至]|[是为约])?\\s*';
 const MEASURE = new RegExp(`(?:◇|(?<![a-z])(?:${[...OTHER_TESTS, ...OTHER_MEASURES].join('|')}))${UP_TO_FIGURE}$`);
 /** "血钙 1.8 mmol/L", as source text. */
-export const OTHER_RESULT = `(?<![a-z])(?:${OTHER_TESTS.join('|')})${UP_TO_FIGURE}[\\d.]+\\s*[^\\s\\d,。;]*`;
+export const OTHER_RESULT = `(?<![a-z])(?:${OTHER_TESTS.join('|')})${UP_TO_FIGURE}[\\d.]{1,6}\\s?[^\\s\\d,。;]{0,8}`;
 
 /** Drugs that no one gets by weight, so that the dose check has no need of them. */
 const OTHER_DRUG = /(?:格列(?:酮|美脲|齐特)|列奈|波糖|司他)$/;
