@@ -28,7 +28,7 @@ const MAYBE_DATES = [
   '(?<=\\d\\s?\\()1[0-2]\\.(?:3[01]|[0-2]\\d)(?=\\))',
 ];
 
-const TIME = new RegExp(`${BEGIN}(?:${TIMES.join('|')})`, 'g');
+const TIME = new RegExp(`(?=[\\d第几数半])${BEGIN}(?:${TIMES.join('|')})`, 'g');
 const MAYBE_DATE = new RegExp(`(?=\\d)${BEGIN}(?<!gcs[\\s:(]{0,4})(?:${MAYBE_DATES.join('|')})`, 'g');
 
 /** What stands for one. */
