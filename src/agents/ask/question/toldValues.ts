@@ -185,6 +185,9 @@ const BEFORE_NEXT_RESULT = new RegExp(
   'g',
 );
 
+/** "，5.3（16:00）" goes on from a value as "，16:00 5.3" does. */
+const TIME_BEHIND = new RegExp(`(?<=,\\s?)(\\d[^,()]{0,12})\\((${A_TIME})\\)`, 'g');
+
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
 const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
 
@@ -223,6 +226,7 @@ const plain = (question: string) =>
     // What follows may still be about the same: "血钾 5.9.复查 6.9". The dot says that it begins anew.
     .replace(FULL_STOP, ',.')
     .replace(BEFORE_NEXT_RESULT, ',.')
+    .replace(TIME_BEHIND, '$2 $1')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c|10[\^*]?\d+(?=\/)|1\.73\s?m2)*\)|\|/g, ' ')
     // "血钾高，6.8"
