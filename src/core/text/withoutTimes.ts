@@ -21,11 +21,11 @@ const TIMES = [
 ];
 
 /** They may also be a range, a coma's points or a value: dates only beside another figure. */
+const BEHIND_VALUE = '(?<!o)\\d\\s?(?:[^\\s,()]{0,6}[/%][^\\s,()]{0,3}|mmhg)?\\s?\\(';
 const MAYBE_DATES = [
-  `(?:(?<!(?<!o)\\d\\s{1,4})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)])+\\d|(?:${BLANK}|[:)])*某日)`,
-  `(?<=\\()${MONTH}/${DAY}(?=\\))`,
+  `(?:(?<!(?<!o)\\d\\s{1,4}|${BEHIND_VALUE})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)])+\\d|(?:${BLANK}|[:)])*某日)`,
   `(?<=\\()${MONTH}\\.${DAY}(?=\\)[\\s:]*\\d)`,
-  '(?<=\\d\\s?\\()1[0-2]\\.(?:3[01]|[0-2]\\d)(?=\\))',
+  `(?<=${BEHIND_VALUE})(?:${MONTH}[-/]${DAY}|1[0-2]\\.(?:3[01]|[0-2]\\d))(?=\\)(?!\\s*\\d))`,
 ];
 
 const TIME = new RegExp(`(?=[\\d第几数半])${BEGIN}(?:${TIMES.join('|')})`, 'g');
