@@ -20,8 +20,9 @@ const TIMES = [
   `(?:\\d\\d?${TO})?(?:\\d(?:\\.5)?|\\d\\d)${GAP}(h)(?![a-z])`,
 ];
 
-/** They may also be a range, a coma's points or a value: dates only beside another figure. */
+/** "65 g/l (" */
 const BEHIND_VALUE = '(?<!o)\\d\\s?(?:[^\\s,()]{0,6}[/%][^\\s,()]{0,3}|mmhg)?\\s?\\(';
+/** "12-31", "8/15" and "2.3" may also be a range, a coma's points and a value: dates only beside another figure. */
 const MAYBE_DATES = [
   `(?:(?<!(?<!o)\\d\\s{1,4}|${BEHIND_VALUE})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)])+\\d|(?:${BLANK}|[:)])*某日)`,
   `(?<=\\()${MONTH}\\.${DAY}(?=\\)[\\s:]*\\d)`,
@@ -33,6 +34,7 @@ const MAYBE_DATE = new RegExp(`(?=\\d)${BEGIN}(?<!gcs[\\s:(]{0,4})(?:${MAYBE_DAT
 
 /** What stands for one. */
 export const A_TIME = '某[天日号周月年点时钟]';
+/** Of "h" and "min". */
 const LAST_SIGN: Readonly<Record<string, string>> = { h: '时', n: '钟' };
 
 function inWords(_: string, unit = '日', hours = unit): string {

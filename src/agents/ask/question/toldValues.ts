@@ -133,11 +133,10 @@ function readSentence(sentence: string, tellings: Telling[]): void {
     clause = reading.clause;
 
     // What goes on from another's value is another's, too.
-    if (!goesOn)
-      [isOthers, isRelatives] = [
-        isElsewhere(reading) || isOfCollected(reading, sentence),
-        RELATIVE.test(head + between),
-      ];
+    if (!goesOn) {
+      isOthers = isElsewhere(reading) || isOfCollected(reading, sentence);
+      isRelatives = RELATIVE.test(head + between);
+    }
     if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
     if (goesOn && head.startsWith('.') && isOfAnother(reading, tellings)) continue;
 
@@ -207,7 +206,7 @@ const CELLS = new RegExp(
 const FLAGGED = new RegExp(
   `(?=[HLhl])(?<=\\d[\\s|]{0,9})(?<!后\\s?[\\d.]{1,5}\\s?)(?:${[
     '[HLhl](?<=(?:\\d{3}|\\d\\d\\.\\d|\\.\\d\\d|\\.[1-46-9])[\\s|]{0,9}.)',
-    `[HL](?=[\\s|]*(?:[([]*(?:参考[^\\d,]{0,4})?${HEALTHY}|[a-zμ×*%]|10[*^]))`,
+    `[HL](?=[\\s|]*(?:[([]*(?:参考[^\\d,]{0,4})?${HEALTHY}|[a-zμ]+/|mm[Hh]g|[%×x*]|10[*^]))`,
     '(?<!低\\D{0,4}[\\d.]{1,5}\\s?)H(?=\\s*(?:$|[\\n,;。、()|]))',
   ].join('|')})(?![A-Za-z])`,
   'g',
