@@ -13,8 +13,8 @@ const BEGIN = '(?<![\\d.]|\\d/|o|fev|a(?=1c))';
 
 const TIMES = [
   `20\\d\\d${GAP}[-/.年]${GAP}${MONTH}${GAP}[-/.月]${GAP}${DAY}(?!\\d)${GAP}日?`,
-  `${MONTH}(?:${GAP}月${GAP}${DAY}${GAP}[日号]?|/${DAY}[日号])`,
-  '(?:[01]?\\d|2[0-4]):[0-5]\\d(?::[0-5]\\d)?(?!\\d)',
+  `${MONTH}(?:${GAP}月${GAP}${DAY}(?!\\.?\\d)${GAP}[日号]?|/${DAY}[日号])`,
+  `(?:[01]?\\d|2[0-4])(?::[0-5]\\d(?::[0-5]\\d)?(?!\\d)|[点时][0-5]\\d(?:分|(?=${BLANK}+\\d)))`,
   `(?:第${GAP})?(?:${COUNT}${TO})?${COUNT}${GAP}(${UNIT})`,
   // "6.47h" is a laboratory's mark.
   `(?:\\d\\d?${TO})?(?:\\d(?:\\.5)?|\\d\\d)${GAP}(h)(?![a-z])`,
@@ -24,7 +24,7 @@ const TIMES = [
 const BEHIND_VALUE = '(?<!o)\\d\\s?(?:[^\\s,()]{0,6}[/%][^\\s,()]{0,3}|mmhg)?\\s?\\(';
 /** "12-31", "8/15" and "2.3" may also be a range, a coma's points and a value: dates only beside another figure. */
 const MAYBE_DATES = [
-  `(?:(?<!(?<!o)\\d\\s{1,4}|${BEHIND_VALUE})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)])+\\d|(?:${BLANK}|[:)])*某日)`,
+  `(?:(?<!(?<!o)\\d\\s{1,4}|${BEHIND_VALUE})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)晨早晚])+\\d|(?:${BLANK}|[:)])*某[日点][^\\da-z,。;\\n]{0,4}\\d)`,
   `(?<=\\()${MONTH}\\.${DAY}(?=\\)[\\s:]*\\d)`,
   `(?<=${BEHIND_VALUE})(?:${MONTH}[-/]${DAY}|1[0-2]\\.(?:3[01]|[0-2]\\d))(?=\\)(?!\\s*\\d))`,
 ];

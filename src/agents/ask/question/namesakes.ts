@@ -37,7 +37,7 @@ export const withoutNamesakes = (text: string): string => text.replace(NAMESAKE,
 const OTHER_TESTS = [
   'crp|pct|esr|il-?6|bnp|c?tn[it]|ck(?:-?mb)?|ldh|alt|ast|ggt|alp|amy|tg|tc|mg|(?<!\\S)ca|d-?d|fib|fbg|pt|aptt',
   'anc|rbc|mcv|tsh|ft[34]|psa|cea|afp|hcg|hpv',
-  '(?:血|(?<![一-龥]))[钙镁磷]|尿酸|c肽|(?<!激)酶|铁蛋白|钙素原?|钙蛋白|二聚体|三酯|胆固醇|渗透压|血沉|血氨',
+  '(?:血|(?<![一-龥]))[钙镁磷]|尿酸|c肽|(?<!激)酶|铁蛋白|钙素原?|钙蛋白|d?二聚体|三酯|胆固醇|渗透压|血沉|血氨',
   '(?:中性|淋巴|嗜酸)(?:粒?细胞|粒)?|原时间',
 ];
 const OTHER_MEASURES = [

@@ -1,9 +1,10 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
-import type { Bounds } from '#/bedside/numbers/decimal';
+import { type Bounds, within } from '#/bedside/numbers/decimal';
 import { withDigits } from '#/core/text/numerals';
 import { A_TIME, withoutTimes } from '#/core/text/withoutTimes';
 import { isDose, OTHER_RESULT, withoutNamesakes } from './namesakes';
+import { PARAM_NAMES } from './paramNames';
 import { FLAG, HEALTHY, NUMBER, type Param, paramCalled, type Reading, readingsIn } from './readings';
 import { toldAllergies } from './toldAllergies';
 import {
@@ -110,14 +111,32 @@ const isVague = ({ isClear, name, dbp, between, behind }: Reading) =>
   (dbp === undefined && TREND.test(between)) ||
   INEXACT.test(behind);
 
+const COUNTED: readonly Param[] = ['hr', 'rr'];
 const isLike = (a: number, b: number) => Math.max(a, b) < 1.3 * Math.min(a, b);
 
-/** Whether "复查 72" behind "Hb 58，HR 140。" seems to be another value's. A pressure's would be two. */
-function isOfAnother({ param, values: [value = 0], dbp }: Reading, tellings: readonly Telling[]): boolean {
-  const single = tellings.filter(told => told.param !== 'sbp' && told.param !== 'dbp');
-  if (param === 'sbp') return dbp === undefined && single.length > 0;
-  const like = single.filter(told => isLike(value, told.value ?? 0));
-  return like.length > 0 && like.every(told => told.param !== param);
+/** "2 小时后复查" and "今早复查", but not "推糖后复查". */
+const ONLY_LATER = new RegExp(`^\\.(?:${A_TIME}|[\\s今天早晚上下午后])*[复再重]`);
+const OTHER_RESULTS = new RegExp(OTHER_RESULT);
+
+/** Whether an unnamed "复查 72" behind a full stop may be another value's than the last one's. */
+function isOfAnother(reading: Reading, sentence: string, tellings: readonly Telling[]): boolean {
+  const {
+    param,
+    values: [value = 0],
+    dbp,
+    head,
+  } = reading;
+  const others = tellings.filter(told => !['sbp', 'dbp', param].includes(told.param));
+  // A pressure's would be two.
+  if (param === 'sbp') return dbp === undefined && others.length > 0;
+  // What was done may have been for any of them: "血糖 1.6，血钾 3.9。推糖后复查 7.8".
+  if (!ONLY_LATER.test(head)) {
+    const canBe = (told: Telling) => within(value, PARAM_NAMES[told.param].bounds) !== undefined;
+    return others.some(canBe) || OTHER_RESULTS.test(textBefore(sentence, reading));
+  }
+  // A laboratory's value is examined again rather than a heart rate: "Hb 58，HR 140。复查 72".
+  const isNear = (told: Telling) => isLike(value, told.value ?? 0);
+  return COUNTED.includes(param) && others.some(isNear) && !tellings.some(told => told.param === param && isNear(told));
 }
 
 /** Reads one sentence. What a clause says of another time or person may hold for the next ones. */
@@ -138,7 +157,7 @@ function readSentence(sentence: string, tellings: Telling[]): void {
       isRelatives = RELATIVE.test(head + between);
     }
     if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
-    if (goesOn && head.startsWith('.') && isOfAnother(reading, tellings)) continue;
+    if (goesOn && head.startsWith('.') && isOfAnother(reading, sentence, tellings)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
@@ -180,12 +199,12 @@ const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
 const FULL_STOP = /(?<!(?<![\d./])1?\d)\.(?=\s*[一-龥])/g;
 /** Before "复查 6.9", "2 小时后复查升到 6.9" and "推糖后复查 8.9", but not "复查 3 次都高", "复查 6 mm" or behind "血钙 1.8". */
 const BEFORE_NEXT_RESULT = new RegExp(
-  `[。;](?<!${OTHER_RESULT}.)(?=(?:[^,。;\\n]{0,20}(?:后|ml|[gu支片今早晚上午天日时点号钟]))?\\s*[复再重][测查抽](?:[:\\s()为升降到]|${A_TIME})*\\d+(?![\\d.]*\\s*(?:[-~–次项种遍]|mm(?![a-z]))))`,
+  `[。;](?<!${OTHER_RESULT}.)(?=(?:[^,。;\\n]{0,20}(?:(?<!补[钙镁磷])后|ml|[gu支片今早晚上午天日时点号钟]))?\\s*[复再重][测查抽](?:[:\\s()为升降到后]|${A_TIME})*\\d+(?![\\d.]*\\s*(?:[-~–次项种遍]|mm(?![a-z]))))`,
   'g',
 );
 
 /** "，5.3（16:00）" goes on from a value as "，16:00 5.3" does. */
-const TIME_BEHIND = new RegExp(`(?<=,\\s?)(\\d[^,()]{0,12})\\((${A_TIME})\\)`, 'g');
+const TIME_BEHIND = new RegExp(`(?<=,\\s?)(\\d[^,()]{0,12})\\(((?:[今昨][天日晨早晚]|现在|\\s|${A_TIME})+)\\)`, 'g');
 
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
 const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
