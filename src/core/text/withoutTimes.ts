@@ -2,7 +2,7 @@ import { BLANK } from './patterns';
 
 const GAP = `${BLANK}?`;
 const MONTH = '(?:1[0-2]|0?[1-9])';
-const DAY = '(?:3[01]|[12]\\d|0?[1-9])';
+const DAY = '(?:3[01]|[12]\\d|0?[1-9])(?!\\.?\\d)';
 const COUNT = '(?:\\d{1,4}(?:\\.\\d)?|[几数半])';
 const TO = `${GAP}[-~–—到至]${GAP}`;
 /** Not "天门冬", "日间", "周期", "年龄", "月经" and "点滴". */
@@ -12,8 +12,8 @@ const UNIT = '天(?!门)|日(?!间)|号|周(?![期围身末])|年(?![龄轻])|�
 const BEGIN = '(?<![\\d.]|\\d/|o|fev|a(?=1c))';
 
 const TIMES = [
-  `20\\d\\d${GAP}[-/.年]${GAP}${MONTH}${GAP}[-/.月]${GAP}${DAY}(?!\\d)${GAP}日?`,
-  `${MONTH}(?:${GAP}月${GAP}${DAY}(?!\\.?\\d)${GAP}[日号]?|/${DAY}[日号])`,
+  `20\\d\\d${GAP}[-/.年]${GAP}${MONTH}${GAP}[-/.月]${GAP}${DAY}${GAP}日?`,
+  `${MONTH}(?:${GAP}月${GAP}${DAY}${GAP}[日号]?|/${DAY}[日号])`,
   `(?:[01]?\\d|2[0-4])(?::[0-5]\\d(?::[0-5]\\d)?(?!\\d)|[点时][0-5]\\d(?:分|(?=${BLANK}+\\d)))`,
   `(?:第${GAP})?(?:${COUNT}${TO})?${COUNT}${GAP}(${UNIT})`,
   // "6.47h" is a laboratory's mark.

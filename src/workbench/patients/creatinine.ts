@@ -12,8 +12,8 @@ import { isAnother } from './valueTimes';
 /** What else is told beside a creatinine. */
 const OTHER_FIGURES = new RegExp(
   [
-    // "12.25 81" tells a day. In mg/dL "1.2" is no second of January.
-    /(?<![\d.])(?:0?[1-9]|1[0-2])\.(?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
+    // "423 12/31" tells a day, too. In mg/dL "1.2" is no second of January.
+    /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
     /\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|k?g)\b|%)/,
     // Any other value that is named: "BUN 12→28", "尿素 28.6". "ICU 420" only says when.
     /(?:(?<![\d/a-z某])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+\+?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*:?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
