@@ -143,6 +143,7 @@ const FARTHEST_NAME = 40;
 export function* readingsIn(sentence: string): Generator<Reading> {
   let last: Param | undefined;
   let isRowOver = false;
+  let isBehindOther = false;
   const clauses = sentence.split(',');
   for (const [clause, text] of clauses.entries()) {
     let read = 0;
@@ -159,9 +160,13 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         : unnamed(words, figure, [text.slice(end), clauses[clause + 1]].join(), last);
       // Behind a range, "复查 6.9" goes on, but the 2 of "钾 4.5 3.5-5.3 2 镁 0.8" is the next row's.
       const isNextRow = isRowOver && !/[一-龥]/.test(since);
-      const goesOn = !name && last === (own ?? last) && !isNextRow && goesOnFrom(since);
+      const goesOn = !name && last === (own ?? last) && !isNextRow && goesOnFrom(since, isBehindOther);
       const param = own ?? (goesOn ? last : undefined);
-      if (!param) continue;
+      const isTime = Number.isNaN(figure);
+      if (!param) {
+        isBehindOther ||= !isTime && !countsElse(text.slice(end));
+        continue;
+      }
 
       const lower = param === 'sbp' ? lowerPressure(figure, text.slice(end)) : null;
       end += lower?.[0].length ?? 0;
@@ -171,7 +176,6 @@ export function* readingsIn(sentence: string): Generator<Reading> {
         read = end;
         continue;
       }
-      const isTime = Number.isNaN(figure);
       const measure = isTime ? undefined : measured(param, figure, text.slice(end));
       if (!measure) {
         if (name && name[0].length > 1) last = param;
@@ -202,6 +206,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       };
       const reference = referenceLength(text.slice(end));
       last = param;
+      isBehindOther = false;
       isRowOver = reference > 0;
       read = end + reference;
       FIGURE.lastIndex = read;

@@ -124,13 +124,14 @@ function isOfAnother(reading: Reading, sentence: string, tellings: readonly Tell
     param,
     values: [value = 0],
     dbp,
-    head,
+    since,
   } = reading;
   const others = tellings.filter(told => !['sbp', 'dbp', param].includes(told.param));
+  const isTreated = !ONLY_LATER.test(since);
   // A pressure's would be two.
-  if (param === 'sbp') return dbp === undefined && others.length > 0;
+  if (param === 'sbp') return dbp === undefined && (isTreated || others.length > 0);
   // What was done may have been for any of them: "血糖 1.6，血钾 3.9。推糖后复查 7.8".
-  if (!ONLY_LATER.test(head)) {
+  if (isTreated) {
     const canBe = (told: Telling) => within(value, PARAM_NAMES[told.param].bounds) !== undefined;
     return others.some(canBe) || OTHER_RESULTS.test(textBefore(sentence, reading));
   }
@@ -157,7 +158,7 @@ function readSentence(sentence: string, tellings: Telling[]): void {
       isRelatives = RELATIVE.test(head + between);
     }
     if (isOthers || isOfSample(reading, sentence) || isNoValue(reading)) continue;
-    if (goesOn && head.startsWith('.') && isOfAnother(reading, sentence, tellings)) continue;
+    if (goesOn && since.startsWith('.') && isOfAnother(reading, sentence, tellings)) continue;
 
     const said = timeIn(since);
     if (said) time = RANK[said];
@@ -204,7 +205,7 @@ const BEFORE_NEXT_RESULT = new RegExp(
 );
 
 /** "，5.3（16:00）" goes on from a value as "，16:00 5.3" does. */
-const TIME_BEHIND = new RegExp(`(?<=,\\s?)(\\d[^,()]{0,12})\\(((?:[今昨][天日晨早晚]|现在|\\s|${A_TIME})+)\\)`, 'g');
+const TIME_BEHIND = new RegExp(`(?<=,\\s?)(\\d[^,()]{0,12})\\([^()\\d,]{0,4}(${A_TIME})\\)`, 'g');
 
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
 const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
@@ -219,14 +220,14 @@ const CELLS = new RegExp(
 );
 
 /**
- * A laboratory's mark, and neither an hour nor a litre: "6.47H", "INR 4 H 0.8-1.2", "乳酸 5H，", but not "餐后 2H" and
- * "低血糖 2H，".
+ * A laboratory's mark, and neither an hour nor a litre: "6.47H", "INR 4 H 0.8-1.2", "乳酸 5H，", but not "餐后 2H",
+ * "血钾 2H，再查" and "高热 30H，".
  */
 const FLAGGED = new RegExp(
   `(?=[HLhl])(?<=\\d[\\s|]{0,9})(?<!后\\s?[\\d.]{1,5}\\s?)(?:${[
     '[HLhl](?<=(?:\\d{3}|\\d\\d\\.\\d|\\.\\d\\d|\\.[1-46-9])[\\s|]{0,9}.)',
     `[HL](?=[\\s|]*(?:[([]*(?:参考[^\\d,]{0,4})?${HEALTHY}|[a-zμ]+/|mm[Hh]g|[%×x*]|10[*^]))`,
-    '(?<!低\\D{0,4}[\\d.]{1,5}\\s?)H(?=\\s*(?:$|[\\n,;。、()|]))',
+    '(?<!(?:[低高热快腹糖][^\\d,]{0,4}[\\d.]{1,5}|(?<![\\d.])[1-4])\\s?)H(?=\\s*(?:$|[\\n,;。、()|]))',
   ].join('|')})(?![A-Za-z])`,
   'g',
 );

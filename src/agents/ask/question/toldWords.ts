@@ -28,9 +28,15 @@ export const isJoined = (between: string): boolean => between.length <= MOST_BET
 /** Whatever was done before it: "，补了 2000 ml 现在 2.1". */
 const AGAIN = /(?:后|(?<![出发表])现在?|目前|这次|今[天日晨早晚]|[复再重][测查抽])\s*$/;
 
-/** Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". */
-export const goesOnFrom = (since: string): boolean =>
-  AGAIN.test(since) || (since.length <= MOST_BETWEEN && GOES_ON.test(since));
+const ONLY_TIME = new RegExp(`^(?:[\\s.:]|${TIME_OF_DAY}|${A_TIME})+$`);
+
+/**
+ * Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". A time alone
+ * may go on from another thing's figure: "血钾 4.5，TnI 8:00 0.02，11:00 2.2".
+ */
+export const goesOnFrom = (since: string, isBehindOther: boolean): boolean =>
+  AGAIN.test(since) ||
+  (since.length <= MOST_BETWEEN && GOES_ON.test(since) && !(isBehindOther && ONLY_TIME.test(since)));
 
 /** 86→152→240: what is changed is no longer so. */
 export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
