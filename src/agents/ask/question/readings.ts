@@ -1,7 +1,7 @@
 import { within } from '#/bedside/numbers/decimal';
 import { A_TIME } from '#/core/text/withoutTimes';
 import { round } from '#/tools/kit/round';
-import { isOtherMeasure } from './namesakes';
+import { isDose, isOtherMeasure } from './namesakes';
 import { PARAM_NAMES, type ParamName, PERCENT } from './paramNames';
 import { FROM, goesOnFrom } from './toldWords';
 
@@ -164,7 +164,7 @@ export function* readingsIn(sentence: string): Generator<Reading> {
       const param = own ?? (goesOn ? last : undefined);
       const isTime = Number.isNaN(figure);
       if (!param) {
-        isBehindOther ||= !isTime && !countsElse(text.slice(end));
+        isBehindOther ||= !isTime && !countsElse(text.slice(end)) && !isDose(since, figure);
         continue;
       }
 

@@ -207,6 +207,9 @@ const BEFORE_NEXT_RESULT = new RegExp(
 /** "，5.3（16:00）" goes on from a value as "，16:00 5.3" does. */
 const TIME_BEHIND = new RegExp(`(?<=,\\s?)(\\d[^,()]{0,12})\\([^()\\d,]{0,4}(${A_TIME})\\)`, 'g');
 
+/** "血钾 12-30 5.2；12-31 6.8" */
+const NEXT_TIME = new RegExp(`;(?=\\s*${A_TIME}[\\s:]*\\d)`, 'g');
+
 /** How analysers of blood gases print a concentration: cK⁺, ctHb; not CK, CKD or cTnI. */
 const CONCENTRATION = /(?<![A-Za-z])ct?(?=K(?![A-Za-z])|Na|Cl|Glu|Lac|HCO3|Crea|Hb)/g;
 
@@ -246,6 +249,7 @@ const plain = (question: string) =>
     .replace(FULL_STOP, ',.')
     .replace(BEFORE_NEXT_RESULT, ',.')
     .replace(TIME_BEHIND, '$2 $1')
+    .replace(NEXT_TIME, ',')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
     .replace(/\((?:[^()\d]|o\d|a1c|10[\^*]?\d+(?=\/)|1\.73\s?m2)*\)|\|/g, ' ')
     // "血钾高，6.8"
