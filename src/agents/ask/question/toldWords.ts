@@ -28,7 +28,7 @@ export const isJoined = (between: string): boolean => between.length <= MOST_BET
 /** Whatever was done before it: "，补了 2000 ml 现在 2.1". */
 const AGAIN = /(?:后|(?<![出发表])现在?|目前|这次|今[天日晨早晚]|[复再重][测查抽])\s*$/;
 
-const ONLY_TIME = new RegExp(`^(?:[\\s.:]|${TIME_OF_DAY}|${A_TIME})+$`);
+const ONLY_TIME = new RegExp(`^(?:[\\s.:]|${TIME_OF_DAY}|(?:[一-龥]{2})?${A_TIME})+$`);
 
 /**
  * Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". A time alone
@@ -122,7 +122,8 @@ export function headingIn(sentence: string, line: string): string | undefined {
 const EARLIER =
   /昨|前[天晚日夜]|[天日周月年以之疗析药液血病孕]前|入院(?!后|\s*[某\d])|起病(?!后|\s*[某\d])|最[高低]|上[次周月]|原[来先为本]|曾|基[线础]|既往|平[时素]|出院|去年/g;
 const NOW = /(?<![出发表])现|这次|[我本]院|[目当]前|今|刚|最新/g;
-const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|[复再重][测查抽]|(?<![餐饭产])后`);
+/** "Hb 术后第 1 天 58" is dated, but "，术后第 1 天 80" later than the value before. */
+const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|[复再重][测查抽]|(?<![餐饭产]|\\S\\s?术(?=后\\s*${A_TIME}))后`);
 const JUST_BEFORE = /术前|[时钟h]前|刚才|外院/;
 
 const placeOfLast = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].at(-1)?.index ?? -1;
