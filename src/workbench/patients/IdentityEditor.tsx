@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
@@ -11,8 +11,15 @@ import type { WardPatient } from './patient';
 
 const SHORT = { minHeight: 64 };
 
+type IdentityEditorProps = {
+  patient: WardPatient;
+  autoFocus: boolean;
+  /** What is said where the record seems to be another patient's now. */
+  typedOver: ReactNode;
+};
+
 /** Who the patient is and what is wrong; every change is stored at once. */
-export function IdentityEditor({ patient, autoFocus }: { patient: WardPatient; autoFocus: boolean }) {
+export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditorProps) {
   const { id, specId, alias, age, sex, dxType, dx, plan } = patient;
   const change = (changes: Partial<WardPatient>) => operations.updatePatient(id, changes);
   return (
@@ -38,6 +45,7 @@ export function IdentityEditor({ patient, autoFocus }: { patient: WardPatient; a
         </Column>
       </Line>
       <SexChoice value={sex} onChange={chosen => change({ sex: chosen })} />
+      {typedOver}
       <PackChoice patient={patient} />
       <Choice
         label="诊断类型"

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
-import { Button, confirm, Empty, IconButton, Line, Page, Screen } from '#/core/controls';
+import { Button, confirm, Empty, IconButton, Line, Notice, Page, Screen } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { StorageNotice } from '#/workbench/document/StorageNotice';
@@ -17,7 +17,11 @@ import { patientSafety } from './patientSafety';
 import { SpecialtyForm } from './SpecialtyForm';
 import { Tasks } from './Tasks';
 import { Timeline } from './Timeline';
+import { isSomebodyElse, ownerOf } from './typedOver';
 import { VitalsForm } from './VitalsForm';
+
+const TYPED_OVER =
+  '换了患者？体重、过敏、体征、待办和时间线仍是上一位的，会算在这位身上。新患者请回工作台点「+ 新建」。';
 
 /** The record of one patient under care. */
 export function PatientScreen() {
@@ -38,6 +42,11 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   const [editing, setEditing] = useState(fresh);
   useDiscardUntouched('patient', patient, fresh);
 
+  const [lastOwner, setOwner] = useState<Pick<WardPatient, 'age' | 'sex'>>(patient);
+  const owner = ownerOf(lastOwner, patient, wb, editing);
+  if (owner.age !== lastOwner.age || owner.sex !== lastOwner.sex) setOwner(owner);
+  const typedOver = isSomebodyElse(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;
+
   const { id, specId, spec, vitals, o2, safety, sex } = patient;
   const editSwitch = (
     <IconButton
@@ -52,9 +61,12 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
       <Page>
         <StorageNotice />
         {editing ? (
-          <IdentityEditor patient={patient} autoFocus={fresh} />
+          <IdentityEditor patient={patient} autoFocus={fresh} typedOver={typedOver} />
         ) : (
-          <PatientSummary patient={patient} current={active?.id === id} />
+          <>
+            <PatientSummary patient={patient} current={active?.id === id} />
+            {typedOver}
+          </>
         )}
         <PatientActions patient={patient} />
         <SpecialtyForm id={id} specId={specId} stored={spec} />

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
+import { newPatient, type WardPatient } from './patient';
+import { isSomebodyElse, ownerOf } from './typedOver';
+
+type Step = Partial<WardPatient> | 'done';
+
+const GIRL: Step = { age: '8', sex: 'F', safety: { ...newPatient('').safety, weight: '28' } };
+const WEIGHED: Step = { safety: GIRL.safety };
+
+test.each<[boolean, ...Step[]]>([
+  [true, GIRL, { age: '' }, { age: '2' }, { sex: 'M' }, { dx: '热性惊厥' }, 'done'],
+  [true, GIRL, { sex: '' }, { sex: 'M' }],
+  [true, GIRL, { age: '6' }],
+  [false, GIRL, { age: '9' }, { dx: '热性惊厥' }],
+  [true, { ...GIRL, age: '1' }, { age: '2' }],
+  [false, { ...GIRL, age: '3' }, { age: '4' }],
+  [false, { ...GIRL, age: '0' }, { age: '0.' }],
+  // A new record, whichever is typed first, and the next patient typed over it before the editor was ever closed
+  [false, {}, { age: '8' }, { sex: 'M' }, { age: '82' }, { sex: 'F' }, WEIGHED, 'done'],
+  [false, {}, WEIGHED, { age: '8' }, { age: '82' }, { sex: 'M' }, 'done'],
+  [true, {}, { age: '8' }, { age: '82' }, WEIGHED, { age: '' }, { age: '2' }],
+  [true, {}, WEIGHED, { age: '82' }, 'done', { age: '2' }],
+])('a record was typed over for somebody else: %s, after %j', (expected, ...steps) => {
+  let patient = newPatient('p', 0);
+  let owner: Pick<WardPatient, 'age' | 'sex'> = { ...patient, ...(steps[0] as object) };
+  for (const step of steps) {
+    if (step !== 'done') patient = { ...patient, ...step };
+    owner = ownerOf(owner, patient, EMPTY_WB, step !== 'done');
+  }
+  expect(isSomebodyElse(owner, patient)).toBe(expected);
+});
