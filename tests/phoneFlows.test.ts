@@ -73,7 +73,7 @@ test.concurrent('an answer comes in pieces, goes into the chart and outlasts the
   expect(later.errors).toEqual([]);
 });
 
-test.concurrent("a copied result goes onto the patient's timeline unless the form holds another's values", async () => {
+test.concurrent("a result goes onto the patient's timeline unless the form holds another's values", async () => {
   const patient = { id: 'a', alias: '12床李小梅', age: '64', sex: 'F', safety: { cr: '80' } };
   const { errors, stored } = await usePhone(
     '/tool/egfr',
@@ -83,6 +83,8 @@ test.concurrent("a copied result goes onto the patient's timeline unless the for
       { type: '46', into: '年龄' },
       { press: '复制入病历' },
       { see: '已复制，未记入患者' },
+      { press: '存记录' },
+      { see: '已存到「工作台 · 计算记录」，未记入 12床李小梅：年龄或性别不符' },
       { press: '清空' },
       { type: '300', into: '血肌酐 Scr' },
       { type: '64', into: '年龄' },

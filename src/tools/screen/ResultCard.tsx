@@ -1,5 +1,6 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Actions, Button, Column, Line, Notice, Prose, Txt } from '#/core/controls';
+import { Column, Line, Notice, Prose, Txt } from '#/core/controls';
 import { typeset } from '#/core/text/typeset';
 import { radius, useTheme } from '#/core/theme/theme';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
@@ -15,9 +16,7 @@ const LONGEST_BESIDE = 24;
 const THIRD = '55';
 const FIFTH = '33';
 
-type ResultCardProps = { result: CalcSuccess; onCopy: () => void; onSave: () => void; onAsk: () => void };
-
-export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
+export function ResultCard({ result, children }: { result: CalcSuccess; children: ReactNode }) {
   const { level: colors, levelPale } = useTheme();
   const level = shownLevel(result.level);
   const color = colors[level];
@@ -55,11 +54,7 @@ export function ResultCard({ result, onCopy, onSave, onAsk }: ResultCardProps) {
         </View>
       ) : null}
       {interpret ? <Prose kind="detail">{interpret}</Prose> : null}
-      <Actions>
-        <Button small label="复制入病历" icon="copy-outline" onPress={onCopy} />
-        <Button small kind="ghost" label="存记录" icon="bookmark-outline" onPress={onSave} />
-        <Button small kind="ghost" label="问同行" icon="chatbubbles-outline" onPress={onAsk} />
-      </Actions>
+      {children}
     </View>
   );
 }
