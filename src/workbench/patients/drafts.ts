@@ -45,7 +45,7 @@ export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
 }
 
 /** What a saving that nobody asked for has written: the doctor may have been called away in the middle of a number. */
-export function unaskedText({ entries }: DraftForm, edits: Edits): string {
+export function unaskedText(entries: DraftForm['entries'], edits: Edits): string {
   const written = entries.flatMap(({ key, label }) => {
     const value = key.startsWith('flag_') && edits[key] ? '已勾选' : edits[key];
     return value === undefined ? [] : `${label} ${value || CLEARED}`;

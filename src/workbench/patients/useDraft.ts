@@ -6,7 +6,7 @@ import { foreground } from '#/platform/foreground';
 import { haptics } from '#/platform/haptics';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { applyEdits, type DraftForm, type Edits, openDrafts, unaskedText } from './drafts';
+import { applyEdits, type DraftForm, type Edits, openDrafts, saveDrafts, unaskedText } from './drafts';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
@@ -31,14 +31,17 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   }
 
   async function save() {
-    if (!(await write())) return;
+    const written = write();
+    // A score joins what stands in both forms.
+    saveDrafts();
+    if (!(await written)) return;
     toast(form.done);
     haptics.success();
   }
 
   async function saveUnasked(leaving = false) {
     if (!(await write())) return;
-    const text = unaskedText(form, edits);
+    const text = unaskedText(form.entries, edits);
     setNotice(text);
     // The form is out of sight by now, and the next screen may be another patient's.
     if (leaving) toastBelow(dotted(byId(workbench.document.get().patients, id)?.alias.trim(), text));
