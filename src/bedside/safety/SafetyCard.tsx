@@ -2,10 +2,12 @@ import type { ComponentProps } from 'react';
 import { contrastNotes } from '#/bedside/doseCheck/contrastNotes';
 import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
 import { FoldCard } from '#/bedside/form/FoldCard';
-import { decimal } from '#/bedside/numbers/decimal';
+import { useRangeHint } from '#/bedside/form/useRangeHint';
+import { type Bounds, decimal, PLAUSIBLE } from '#/bedside/numbers/decimal';
 import { cleanNumber } from '#/bedside/numbers/typedNumbers';
 import { Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
+import { joined } from '#/core/text/joined';
 import { toggled } from '#/core/values/toggled';
 import { kidneyLine } from './kidneyLine';
 import { SAFETY_TITLE, type SafetyMode, safetyContext, safetyLine } from './safetyContext';
@@ -85,10 +87,18 @@ export function SafetyCard(props: SafetyCardProps) {
           label="体重"
           unit="kg"
           value={safety.weight}
+          bounds={PLAUSIBLE.weight}
           counts={ctx.weight}
           onChange={weight => change({ weight })}
         />
-        <NumBox label="肌酐" unit="µmol/L" value={safety.cr} counts={ctx.cr} onChange={cr => change({ cr })} />
+        <NumBox
+          label="肌酐"
+          unit="µmol/L"
+          value={safety.cr}
+          bounds={PLAUSIBLE.cr}
+          counts={ctx.cr}
+          onChange={cr => change({ cr })}
+        />
       </Line>
       <Txt kind="label" color={ctx.egfr !== undefined && ctx.egfr < 30 ? 'danger' : 'sub'}>
         {kidneyLine(ctx)}
@@ -136,20 +146,23 @@ type NumBoxProps = {
   label: string;
   unit: string;
   value: string;
+  bounds: Bounds;
   /** The value that counts: another place may have one while the box is empty, or a newer one. */
   counts: number | undefined;
   onChange: (text: string) => void;
 };
 
-function NumBox({ counts, onChange, ...field }: NumBoxProps) {
+function NumBox({ bounds, counts, onChange, ...field }: NumBoxProps) {
+  const range = useRangeHint(field.value, bounds);
   const overruled = field.value && counts !== undefined && counts !== decimal(field.value);
   return (
     <Field
       grow
       numeric
       {...field}
+      {...range}
       placeholder={asText(counts) || '—'}
-      hint={overruled ? `按 ${counts} 计算` : undefined}
+      hint={joined('，', [range.hint, overruled && `按 ${counts} 计算`])}
       onChangeText={text => onChange(cleanNumber(text, 4, true))}
     />
   );

@@ -15,6 +15,8 @@ describe('the safety context', () => {
     [{ weight: '6..' }, { cr: 88.4, age: 60, sex: 'M' }, '肌酐 88.4 µmol/L（eGFR 86.2）'],
     [{ weight: '60', cr: '80', renal: 'dialysis' as const }, { age: 60, sex: 'M' }, '体重 60 kg；肌酐 80 µmol/L；透析'],
     [{ cr: '80', renal: 'aki' as const }, { age: 60, sex: 'M' }, '肌酐 80 µmol/L；急性肾损伤'],
+    [{ cr: '105.3', crBefore: '70.2' }, {}, '肌酐 105.3 µmol/L（较前升至 ≥1.5 倍）'],
+    [{ cr: '105.2', crBefore: '70.2' }, {}, '肌酐 105.2 µmol/L'],
     [{ cr: '3000' }, { age: 17, sex: 'M' }, '肌酐 3000 µmol/L'],
     [{ weight: '0.2', cr: '9' }, { weight: 70 }, '体重 70 kg'],
     [{ allergies: ['无已知过敏'] }, {}, '无已知过敏'],

@@ -2,7 +2,7 @@ import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { decimal, PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
-import { round } from '#/tools/kit/round';
+import { denoise, round } from '#/tools/kit/round';
 import { estimateCaveat } from './estimateCaveat';
 import { CONTRAST_FLAGS, NO_ALLERGY, type SafetyRecord } from './safetyRecord';
 
@@ -26,7 +26,7 @@ function kidneyFunction({ weight, cr, age }: Measures, sex: unknown): Pick<Safet
 const RISEN = 1.5;
 
 /** As in an acute injury, by whose definition a creatinine has risen from the one before. */
-export const hasRisen = (cr: unknown, before: unknown): boolean => decimal(cr) >= RISEN * decimal(before);
+export const hasRisen = (cr: unknown, before: unknown): boolean => decimal(cr) >= denoise(RISEN * decimal(before));
 
 /** "No known allergy" never stands beside an allergy, whether it was chosen or typed. */
 function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {

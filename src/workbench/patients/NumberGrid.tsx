@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { within } from '#/bedside/numbers/decimal';
+import { useRangeHint } from '#/bedside/form/useRangeHint';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Field, Grid } from '#/core/controls';
 import { joined } from '#/core/text/joined';
@@ -27,20 +26,15 @@ export function NumberGrid({ fields, values, onChange, signed = false }: NumberG
 type CellProps = Pick<NumberGridProps, 'onChange' | 'signed'> & { field: NumberDef; value: string };
 
 function Cell({ field: { key, label, unit, lo, hi }, value, onChange, signed }: CellProps) {
-  const [typing, setTyping] = useState(false);
-  // Such a value raises no alert and enters no score, which must not pass for "all is well".
-  const ignored = !typing && value !== '' && within(value, [lo, hi]) === undefined;
+  const range = useRangeHint(value, [lo, hi]);
   return (
     <Field
       numeric
+      {...range}
       label={joined(' ', [label, unit])}
       placeholder="—"
       value={value}
-      tint={ignored ? 'warn' : undefined}
-      hint={ignored ? `不在 ${lo}–${hi}，不计入` : undefined}
       onChangeText={text => onChange(key, typedNumber(text, signed ? 7 : 6, signed))}
-      onFocus={() => setTyping(true)}
-      onBlur={() => setTyping(false)}
     />
   );
 }
