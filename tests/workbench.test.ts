@@ -114,6 +114,35 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   expect(await page.getByText('更新体征/检验').count()).toBe(2);
 });
 
+test('a form that is saved is scored with what was ticked in the other one', async () => {
+  const page = await phoneOf('emergency', { patients: [{ id: 'a', alias: '5床', specId: 'emergency' }] });
+  await press(page, /^5床/);
+  await press(page, '面罩');
+  const vitals = { 收缩压: '105', 舒张压: '60', 心率: '95', 呼吸: '22', 'SpO₂': '95', 体温: '37', GCS: '15' };
+  for (const [label, value] of Object.entries(vitals)) await field(page, label).fill(value);
+  await press(page, '保存体征');
+  await page.getByRole('button', { name: /^NEWS2 7/ }).waitFor();
+  await reads(page, '已自动保存，请核对：气道/通气 面罩');
+});
+
+test('a weight is told when it counts for nothing, when its typing was broken off, and when another patient comes', async () => {
+  const page = await phoneOf('', { patients: [{ id: 'a', alias: '3床', age: '8', sex: 'F' }] });
+  await press(page, /^3床/);
+  await press(page, /^用药安全/);
+  await field(page, '体重').fill('3200');
+  await field(page, '肌酐').click();
+  await reads(page, '不在 0.3–350，不计入');
+  await field(page, '体重').fill('2');
+  await page.goBack();
+  await told(page, '3床 · 已自动保存，请核对：体重 2');
+  await press(page, /^3床/);
+  await press(page, '编辑');
+  await field(page, '年龄').fill('2');
+  await reads(page, /^换了患者？/);
+  await press(page, '完成');
+  await reads(page, /^换了患者？/);
+});
+
 test("the next bed's values are told without those of the bed before", async () => {
   const page = await phoneOf('emergency', { patients: ['1床', '2床'].map(alias => ({ id: alias, alias })) });
   for (const bed of ['1床', '2床']) {

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { SafetyCard } from '#/bedside/safety/SafetyCard';
 import { Button, confirm, Empty, IconButton, Line, Notice, Page, Screen } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
@@ -8,12 +7,11 @@ import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
 import { PackTools, Scores } from '#/workbench/scores/Scores';
-import { ageForLimits } from './age';
 import { IdentityEditor } from './IdentityEditor';
 import { PatientActions } from './PatientActions';
 import { Alerts, PatientSummary } from './PatientSummary';
 import { inCare, type WardPatient } from './patient';
-import { patientSafety } from './patientSafety';
+import { SafetyForm } from './SafetyForm';
 import { SpecialtyForm } from './SpecialtyForm';
 import { Tasks } from './Tasks';
 import { Timeline } from './Timeline';
@@ -47,7 +45,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   if (owner.age !== lastOwner.age || owner.sex !== lastOwner.sex) setOwner(owner);
   const typedOver = isSomebodyElse(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;
 
-  const { id, specId, spec, vitals, o2, safety, sex } = patient;
+  const { id, specId, spec, vitals, o2 } = patient;
   const editSwitch = (
     <IconButton
       name={editing ? 'checkmark' : 'create-outline'}
@@ -73,13 +71,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         <VitalsForm id={id} specId={specId} stored={vitals} o2={o2} />
         {/* The summary is out of sight, or gives way to the editor, at the moment a critical value is saved. */}
         <Alerts patient={patient} />
-        <SafetyCard
-          keptWith="patient"
-          safety={safety}
-          counted={patientSafety(patient)}
-          deskParams={{ age: ageForLimits(patient), sex }}
-          setSafety={next => operations.setSafety(id, next)}
-        />
+        <SafetyForm patient={patient} />
         <Scores patient={patient} />
         <PackTools id={id} specId={specId} />
         <Tasks patient={patient} tasks={wb.tasks} />
