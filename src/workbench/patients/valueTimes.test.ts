@@ -39,6 +39,15 @@ test('what was last measured sixteen hours ago is told with its time, though not
   expect(patientSentence(night)).toBe('在管患者：[1/7 23:00] 血压 112/60。');
 });
 
+test('a value is current for two hours, and then told with its time', () => {
+  const vitals = { sbp: '112', dbp: '60' };
+  const told = (time: number) => patientSentence(patient({ vitals, vitalsAt: saved(time, vitals) }));
+  expect([told(at(8, 13)), told(at(8, 13) - 1)]).toEqual([
+    '在管患者：血压 112/60。',
+    '在管患者：[12:59] 血压 112/60。',
+  ]);
+});
+
 test("the evening's handoff tells the morning's values, and their alerts, behind their time", () => {
   const vitals = { sbp: '118', dbp: '66', hr: '88', k: '6.9' };
   const evening = patient({ vitals, vitalsAt: { ...saved(at(8, 14), vitals), k: at(8, 8) } });
