@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
+import { useSettled } from '#/core/navigation/useSettled';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
 import { operations, workbench } from '#/workbench/document/workbench';
@@ -10,6 +11,9 @@ import { saveDrafts } from './drafts';
 import type { WardPatient } from './patient';
 
 const SHORT = { minHeight: 64 };
+
+/** On the way from 45 to 46 stands a 4, which makes nobody another patient. */
+const TYPING_MS = 1000;
 
 type IdentityEditorProps = {
   patient: WardPatient;
@@ -21,6 +25,7 @@ type IdentityEditorProps = {
 /** Who the patient is and what is wrong; every change is stored at once. */
 export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditorProps) {
   const { id, specId, alias, age, sex, dxType, dx, plan } = patient;
+  const ageTyped = useSettled(age, TYPING_MS);
   const change = (changes: Partial<WardPatient>) => operations.updatePatient(id, changes);
   return (
     <Card gap={14}>
@@ -45,7 +50,7 @@ export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditor
         </Column>
       </Line>
       <SexChoice value={sex} onChange={chosen => change({ sex: chosen })} />
-      {typedOver}
+      {ageTyped ? typedOver : null}
       <PackChoice patient={patient} />
       <Choice
         label="诊断类型"
