@@ -15,7 +15,7 @@ import { SafetyForm } from './SafetyForm';
 import { SpecialtyForm } from './SpecialtyForm';
 import { Tasks } from './Tasks';
 import { Timeline } from './Timeline';
-import { isSomebodyElse, ownerOf } from './typedOver';
+import { isSomebodyElse, ownerOf, type Who } from './typedOver';
 import { VitalsForm } from './VitalsForm';
 
 const TYPED_OVER =
@@ -40,7 +40,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   const [editing, setEditing] = useState(fresh);
   useDiscardUntouched('patient', patient, fresh);
 
-  const [lastOwner, setOwner] = useState<Pick<WardPatient, 'age' | 'sex'>>(patient);
+  const [lastOwner, setOwner] = useState<Who>(patient);
   const owner = ownerOf(lastOwner, patient, wb, editing);
   if (owner.age !== lastOwner.age || owner.sex !== lastOwner.sex) setOwner(owner);
   const typedOver = isSomebodyElse(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
 import { newPatient, type WardPatient } from './patient';
-import { isSomebodyElse, ownerOf } from './typedOver';
+import { isSomebodyElse, ownerOf, type Who } from './typedOver';
 
 type Step = Partial<WardPatient> | 'done';
 
@@ -23,7 +23,7 @@ test.each<[boolean, ...Step[]]>([
   [true, {}, WEIGHED, { age: '82' }, 'done', { age: '2' }],
 ])('a record was typed over for somebody else: %s, after %j', (expected, ...steps) => {
   let patient = newPatient('p', 0);
-  let owner: Pick<WardPatient, 'age' | 'sex'> = { ...patient, ...(steps[0] as object) };
+  let owner: Who = { ...patient, ...(steps[0] as object) };
   for (const step of steps) {
     if (step !== 'done') patient = { ...patient, ...step };
     owner = ownerOf(owner, patient, EMPTY_WB, step !== 'done');

@@ -3,7 +3,8 @@ import { safetyFilled } from '#/bedside/safety/safetyRecord';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from './patient';
 
-type Who = Pick<WardPatient, 'age' | 'sex'>;
+/** By which a record tells one patient from the next. */
+export type Who = Pick<WardPatient, 'age' | 'sex'>;
 
 /** Whether a record tells more than who the patient is. */
 function holdsMore({ id, safety, vitals, spec, o2 }: WardPatient, { tasks, events }: WorkbenchDoc): boolean {
