@@ -97,6 +97,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
             count={countValues(form.fromPatient)}
             time={measured ? olderTime(measured) : ''}
             onFill={prefill && !caveat ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
+            files={!ofAnother}
           />
         ) : null}
         {caveat ? <Notice tone="warn">{`${caveat}，未自动带入数值`}</Notice> : null}

@@ -1,4 +1,5 @@
 import { Card, Icon, Line, TextLink, Txt } from '#/core/controls';
+import { dotted } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
 import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
 import { framed } from '#/workbench/wording';
@@ -11,10 +12,12 @@ type PatientBannerProps = {
   time: string;
   /** Absent when the patient has nothing for this form. */
   onFill?: () => void;
+  /** Whether a result that is kept now is the patient's. */
+  files: boolean;
 };
 
 /** Above a tool's form: for whom it calculates. */
-export function PatientBanner({ patient, count, time, onFill }: PatientBannerProps) {
+export function PatientBanner({ patient, count, time, onFill, files }: PatientBannerProps) {
   const { primaryPale } = useTheme();
   const label = patientLabel(patient);
   const state =
@@ -23,7 +26,9 @@ export function PatientBanner({ patient, count, time, onFill }: PatientBannerPro
     <Card style={{ backgroundColor: primaryPale, paddingVertical: 10 }}>
       <Line>
         <Icon name="person-outline" size={16} color="primary" />
-        <Txt kind="caption" color="primaryInk" lines={2} grow>{`${state} · 存记录会记入其时间线`}</Txt>
+        <Txt kind="caption" color="primaryInk" lines={2} grow>
+          {dotted(state, files ? '存记录会记入其时间线' : '存记录不会记入其时间线')}
+        </Txt>
         {count === 0 && onFill ? <TextLink label="带入" onPress={onFill} /> : null}
       </Line>
     </Card>
