@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { contrastNotes } from '#/bedside/doseCheck/contrastNotes';
 import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
 import { FoldCard } from '#/bedside/form/FoldCard';
@@ -56,10 +56,14 @@ type SafetyCardProps = {
   mode?: SafetyMode;
   /** A ward patient's record is never cleared by time. */
   keptWith?: keyof typeof KEEPING;
+  /** The box of the weight or the creatinine was left: what stands in it is typed to its end. */
+  onNumberLeft?: () => void;
+  /** What the host says of the two. */
+  children?: ReactNode;
 };
 
 export function SafetyCard(props: SafetyCardProps) {
-  const { safety, setSafety, counted = safety, deskParams, mode = 'drug', keptWith = 'desk' } = props;
+  const { safety, setSafety, counted = safety, deskParams, mode = 'drug', keptWith = 'desk', onNumberLeft } = props;
   const texts = MODES[mode];
   const title = SAFETY_TITLE[mode];
   const ctx = safetyContext(counted, deskParams, mode);
@@ -90,6 +94,7 @@ export function SafetyCard(props: SafetyCardProps) {
           bounds={PLAUSIBLE.weight}
           counts={ctx.weight}
           onChange={weight => change({ weight })}
+          onLeft={onNumberLeft}
         />
         <NumBox
           label="肌酐"
@@ -98,8 +103,10 @@ export function SafetyCard(props: SafetyCardProps) {
           bounds={PLAUSIBLE.cr}
           counts={ctx.cr}
           onChange={cr => change({ cr })}
+          onLeft={onNumberLeft}
         />
       </Line>
+      {props.children}
       <Txt kind="label" color={ctx.egfr !== undefined && ctx.egfr < 30 ? 'danger' : 'sub'}>
         {kidneyLine(ctx)}
       </Txt>
@@ -150,9 +157,10 @@ type NumBoxProps = {
   /** The value that counts: another place may have one while the box is empty, or a newer one. */
   counts: number | undefined;
   onChange: (text: string) => void;
+  onLeft: (() => void) | undefined;
 };
 
-function NumBox({ bounds, counts, onChange, ...field }: NumBoxProps) {
+function NumBox({ bounds, counts, onChange, onLeft, ...field }: NumBoxProps) {
   const range = useRangeHint(field.value, bounds);
   const overruled = field.value && counts !== undefined && counts !== decimal(field.value);
   return (
@@ -164,6 +172,10 @@ function NumBox({ bounds, counts, onChange, ...field }: NumBoxProps) {
       placeholder={asText(counts) || '—'}
       hint={joined('，', [range.hint, overruled && `按 ${counts} 计算`])}
       onChangeText={text => onChange(cleanNumber(text, 4, true))}
+      onBlur={() => {
+        range.onBlur();
+        onLeft?.();
+      }}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { Notice, toastBelow } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { foreground } from '#/platform/foreground';
@@ -16,26 +17,24 @@ const NUMBERS = [
   { key: 'cr', label: '肌酐' },
 ] as const;
 
-/** 用药安全 is stored at every key, and has no button: what was typed is told once the screen or the app is left. */
+/** A press on "back" may take the focus from the box before it leaves the screen. */
+const PRESS_MS = 1000;
+
+/** 用药安全 is stored at every key, so that half a number is in the record when the doctor is called away. */
 export function SafetyForm({ patient }: { patient: WardPatient }) {
   const { id, safety, sex } = patient;
   const [notice, setNotice] = useState('');
+  /** What is to be said of a number for as long as its box wasn't left. */
+  const maybeHalf = useRef('');
 
   useFocusEffect(
     useCallback(() => {
-      const current = () => byId(workbench.document.get().patients, id);
-      let told = current()?.safety;
       async function tell(leaving: boolean) {
-        const { alias = '', safety: typed } = current() ?? {};
-        if (!typed || !told) return;
-        const { weight, cr } = typed;
-        const before = told;
-        const changed = NUMBERS.filter(({ key }) => typed[key] !== before[key]);
-        told = typed;
-        if (changed.length === 0 || !(await workbench.flush())) return;
-        const text = unaskedText(changed, { weight, cr });
+        const text = maybeHalf.current;
+        maybeHalf.current = '';
+        if (!text || !(await workbench.flush())) return;
         setNotice(text);
-        if (leaving) toastBelow(dotted(alias.trim(), text));
+        if (leaving) toastBelow(dotted(byId(workbench.document.get().patients, id)?.alias.trim(), text));
       }
       const stop = foreground.subscribe(presence => presence === 'background' && tell(false));
       return () => {
@@ -45,19 +44,31 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
     }, [id]),
   );
 
+  function change(next: SafetyRecord) {
+    const { weight, cr } = next;
+    const typed = NUMBERS.filter(({ key }) => next[key] !== safety[key]);
+    maybeHalf.current = typed.length > 0 ? unaskedText(typed, { weight, cr }) : '';
+    setNotice('');
+    void operations.setSafety(id, next);
+  }
+
+  function numberLeft() {
+    const text = maybeHalf.current;
+    setTimeout(() => {
+      if (maybeHalf.current === text) maybeHalf.current = '';
+    }, PRESS_MS);
+  }
+
   return (
-    <>
-      <SafetyCard
-        keptWith="patient"
-        safety={safety}
-        counted={patientSafety(patient)}
-        deskParams={{ age: ageForLimits(patient), sex }}
-        setSafety={next => {
-          setNotice('');
-          void operations.setSafety(id, next);
-        }}
-      />
+    <SafetyCard
+      keptWith="patient"
+      safety={safety}
+      counted={patientSafety(patient)}
+      deskParams={{ age: ageForLimits(patient), sex }}
+      setSafety={change}
+      onNumberLeft={numberLeft}
+    >
       {notice ? <Notice tone="warn">{notice}</Notice> : null}
-    </>
+    </SafetyCard>
   );
 }

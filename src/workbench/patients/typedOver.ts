@@ -22,7 +22,7 @@ export function ownerOf(before: Who, patient: WardPatient, doc: WorkbenchDoc, ed
 
 const YEARS_APART = 2;
 
-/** Whether a record that says this now was typed over for somebody else; a birthday makes nobody another. */
+/** Whether a record that says this now was typed over for somebody else. */
 export function isSomebodyElse(owner: Who, { age, sex }: Who): boolean {
   const before = decimal(owner.age);
   const apart = Math.abs(decimal(age) - before);
