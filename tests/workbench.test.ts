@@ -132,8 +132,7 @@ test('a weight is told when it counts for nothing, when its typing was broken of
   await field(page, '体重').fill('3200');
   await field(page, '肌酐').click();
   await reads(page, '不在 0.3–350，不计入');
-  // Within a second, leaving the box may have been the press on "back".
-  await page.waitForTimeout(1100);
+  await press(page, '青霉素');
   await page.goBack();
   await press(page, /^3床/);
   await press(page, /^用药安全/);

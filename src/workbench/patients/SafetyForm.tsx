@@ -17,8 +17,8 @@ const NUMBERS = [
   { key: 'cr', label: '肌酐' },
 ] as const;
 
-/** A press on "back" may take the focus from the box before it leaves the screen. */
-const PRESS_MS = 1000;
+/** A button takes the focus from the box, and may be on the way out of the screen: 问智能体, then an agent. */
+const WAY_OUT_MS = 5000;
 
 /** 用药安全 is stored at every key, so that half a number is in the record when the doctor is called away. */
 export function SafetyForm({ patient }: { patient: WardPatient }) {
@@ -56,7 +56,7 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
     const text = maybeHalf.current;
     setTimeout(() => {
       if (maybeHalf.current === text) maybeHalf.current = '';
-    }, PRESS_MS);
+    }, WAY_OUT_MS);
   }
 
   return (
