@@ -10,6 +10,8 @@ export type ParamName = {
   units?: string;
   /** Other units, and what turns them into the app's one. */
   others?: Readonly<Record<string, number>>;
+  /** It is usually given with a decimal. */
+  hasDecimals?: true;
 };
 
 const MMOL = 'mmol/?l|meq/?l|mm';
@@ -40,13 +42,14 @@ export const PARAM_NAMES = {
   hr: { names: '室率|心率|心律(?![失不])|心跳|脉搏|脉率|hr', bounds: [10, 300], units: RATE },
   rr: { names: '呼吸频率|呼吸|rr', bounds: [2, 100], units: RATE },
   temp: {
-    names: '体温|肛温|腋温|耳温|额温|发热|高热|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)',
+    names: '体温|temp|肛温|腋温|耳温|额温|发热|高热|烧到|烧|(?<!白\\s?)t(?=[\\s:=]*$)',
     bounds: [25, 45],
+    hasDecimals: true,
     units: '°c|度|c',
   },
   spo2: {
     names:
-      '经皮血氧饱和度|经皮血氧|血氧饱和度|氧饱和度|氧饱和?|脉氧|指氧|(?<![白铁])饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2',
+      '经皮血氧饱和度|经皮血氧|血氧饱和度|氧饱和度|氧饱和?|脉氧|指氧|(?<![白铁])饱和度|血氧(?!分压)|氧合(?!指数)|sp?o2|sao2|sat',
     bounds: [30, 100],
     units: PERCENT,
   },
@@ -59,11 +62,11 @@ export const PARAM_NAMES = {
   gcs: { names: 'gcs|格拉斯哥|昏迷评分', bounds: [3, 15], units: `/15|${POINTS}` },
   nihss: { names: 'nihss', bounds: [0, 42], units: POINTS },
 
-  ph: { names: 'ph|酸碱度', bounds: [6.5, 8] },
+  ph: { names: 'ph|酸碱度', bounds: [6.5, 8], hasDecimals: true },
   paco2: { names: '二氧化碳分压|pa?co2', bounds: [5, 200], units: MMHG, others: KPA },
   pao2: { names: '氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
   hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], units: MMOL },
-  lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], units: MMOL, others: MG_DL(0.111) },
+  lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], hasDecimals: true, units: MMOL, others: MG_DL(0.111) },
   na: {
     names: `血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![${IN_SALTS}])钠(?:离子)?(?!尿?肽)|na`,
     bounds: [90, 200],
@@ -72,32 +75,41 @@ export const PARAM_NAMES = {
   k: {
     names: `血钾|血[甲加](?![状功压])|低钾(?:血症)?|高钾(?:血症)?|(?<![${IN_SALTS}])钾(?:离子)?|k`,
     bounds: [1.1, 12],
+    hasDecimals: true,
     units: MMOL,
   },
   cl: { names: '血氯|氯(?:离子)?(?=[\\s:=]*$)|cl', bounds: [50, 160], units: MMOL },
 
-  a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], units: PERCENT },
+  a1c: { names: '糖化血红蛋白|糖化|hba1c|a1c', bounds: [3, 20], hasDecimals: true, units: PERCENT },
   glu: {
-    names: '血糖|微量血糖|雪糖|(?<!%)葡萄糖(?!酸)|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|glu|bg',
+    names:
+      '血糖|微量血糖|雪糖|(?<!%)葡萄糖(?!酸)|空腹(?=[\\s:=]*$)|餐[前后](?=[\\s:=]*$)|(?<![一-龥%]\\s?)糖(?=[\\s:=]*$)|glu|bg',
     bounds: [0.5, 80],
+    hasDecimals: true,
     units: MMOL,
     others: MG_DL(1 / 18),
   },
-  ketone: { names: '血酮体?|酮体|β羟丁酸', bounds: [0, 15], units: MMOL },
-  urea: { names: '尿素氮|尿素|bun|urea', bounds: [0.3, 100], units: MMOL, others: MG_DL(0.357) },
+  ketone: { names: '血酮体?|酮体|β羟丁酸', bounds: [0, 15], hasDecimals: true, units: MMOL },
+  urea: { names: '尿素氮|尿素|bun|urea', bounds: [0.3, 100], hasDecimals: true, units: MMOL, others: MG_DL(0.357) },
   egfr: { names: 'egfr|gfr|肾小球滤过率', bounds: [1, 200], units: 'ml(?:/min)?(?:/1\\.73\\s*m2)?' },
   crcl: { names: '(?<!乳酸)清除率|crcl|ccr', bounds: [1, 250], units: 'ml(?:/min)?' },
   cr: { names: '肌酐|肌肝|crea|scr|cr', bounds: [10, 3000], units: UMOL, others: MG_DL(88.4) },
   bili: { names: '胆红素|tbil|tsb', bounds: [1, 1000], units: UMOL, others: MG_DL(17.1) },
   alb: { names: '白蛋白|alb', bounds: [5, 60], units: G_L, others: { 'g/dl': 10 } },
-  ldl: { names: '低密度(?:脂蛋白(?:胆固醇)?)?|ldl(?:-c)?', bounds: [0.1, 20], units: MMOL, others: MG_DL(1 / 38.67) },
+  ldl: {
+    names: '低密度(?:脂蛋白(?:胆固醇)?)?|ldl(?:-c)?',
+    bounds: [0.1, 20],
+    hasDecimals: true,
+    units: MMOL,
+    others: MG_DL(1 / 38.67),
+  },
   ntprobnp: { names: '(?:nt-?)?probnp|脑钠肽前体|钠尿肽前体', bounds: [1, 100000], units: 'pg/ml|ng/l' },
 
   hb: { names: '血红蛋白|血色素|hgb|(?<!o2)hb', bounds: [10, 250], units: G_L, others: { 'g/dl|克|g': 10 } },
   hct: { names: '红细胞压积|红细胞比[容积]|hct', bounds: [5, 80], units: PERCENT },
   plt: { names: '血小板|plt', bounds: [0, 2000], units: CELLS, others: CELL_COUNTS },
-  wbc: { names: '白细胞|wbc', bounds: [0.1, 1000], units: CELLS, others: CELL_COUNTS },
-  inr: { names: 'inr|国际标准化比[值率]', bounds: [0.5, 30] },
+  wbc: { names: '白细胞|白血球|wbc', bounds: [0.1, 1000], hasDecimals: true, units: CELLS, others: CELL_COUNTS },
+  inr: { names: 'inr|国际标准化比[值率]', bounds: [0.5, 30], hasDecimals: true },
 
   lvef: { names: '射血分数|lvef|ef', bounds: [5, 90], units: PERCENT },
   qt: { names: 'qt\\s?间期|qt', bounds: [200, 800], units: 'ms|毫秒' },

@@ -1,8 +1,8 @@
-import { inHalfWidth } from '#/core/text/numerals';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { withChildNamed } from './calledIn';
 import { asHerself, type Described, describedIn } from './describedIn';
 import type { Description } from './description';
+import { withPlainNumbers } from './plainNumbers';
 import { type Told, toldIn } from './toldValues';
 
 /** What a question says: whom it is about, and what it tells of them. */
@@ -43,7 +43,7 @@ export function readQuestion(question: string, ward: readonly WardPatient[], age
 
 function reading(typed: string, ward: readonly WardPatient[], agentId: string): QuestionRead {
   if (isWorkflow(typed)) return { who: { introduces: false }, told: NOTHING_TOLD };
-  const question = withChildNamed(inHalfWidth(typed), ward);
+  const question = withChildNamed(withPlainNumbers(typed), ward);
   const who = describedIn(agentId === 'peds' ? question.replace(INFANT_FIRST, '$1月龄') : question, ward);
   if (isOfSeveral(who)) return { who, told: NOTHING_TOLD };
   const told = toldIn(who.isMother ? asHerself(question) : question);

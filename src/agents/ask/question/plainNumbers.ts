@@ -1,0 +1,47 @@
+import { inHalfWidth } from '#/core/text/numerals';
+import { PARAM_NAMES, type ParamName } from './paramNames';
+import { countsElse } from './readings';
+
+const KG = 'kg|公斤|千克|市?斤';
+const WEIGHT: ParamName = { names: '体重', units: KG, bounds: [0, 350], hasDecimals: true };
+
+const ROWS: readonly ParamName[] = [...Object.values(PARAM_NAMES), WEIGHT];
+const NAMED = ROWS.map(({ names, units, others = {}, hasDecimals = false }) => ({
+  hasDecimals,
+  upToName: new RegExp(`^.*(?<![a-z])(?:${names})(?![a-z])`),
+  /** "K6。9Na112" goes on with the next value. */
+  goesOn: new RegExp(`^(?:\\s*(?:${[units ?? '$', ...Object.keys(others)].join('|')})|(?:na|k|cl|hb|ph|cr|bp|hr)\\d)`),
+}));
+
+/** A figure that needs no name: "宝宝 8。5kg" and "昨晚 38。5度", but not "烫伤 8。3度". */
+const UNNAMED = new RegExp(`^(?:[\\d.]+\\s*(?:${KG})|(?:3[5-9]|4[0-2])\\.\\d\\s*(?:度|°c))`);
+const OTHER_UNIT = new RegExp(`^(?:[a-zμ°×±+]|\\s*(?:${KG}))`);
+
+/** Whether a number before and one behind a mark are one, by the words around them. */
+function isOne(whole: string, mark: string, decimals: string, before: string, behind: string): boolean {
+  const ends = NAMED.map(({ upToName }) => upToName.exec(before)?.[0].length ?? 0);
+  const last = Math.max(...ends);
+  const called = last > 0 ? NAMED[ends.indexOf(last)] : undefined;
+  if (mark !== '。' && whole !== '0' && !called?.hasDecimals) return false;
+  if (called ? called.goesOn.test(behind) : UNNAMED.test(`${whole}.${decimals}${behind}`)) return true;
+  // "血糖 20。4-6 小时复查" counts hours, too.
+  return !OTHER_UNIT.test(behind) && !countsElse(behind.replace(/^\s*[-~–—到至]\s*\d+/, ''));
+}
+
+/** Neither the lower pressure in "80/50。3" nor a row of values, a date or a time. */
+const MARKED = /(?<![\d./:]|\d[。，,])(\d{1,3}(?=.\d(?!\d))|\d(?=.\d\d(?!\d)))([。，,])(\d+)(?!\d|[.:/]\d|\2\d)/g;
+const FARTHEST_WORD = 16;
+
+/**
+ * "血钾６。８" and "体重8,5kg" as "血钾6.8" and "体重8.5kg". Where something is counted behind the mark, it ends a sentence:
+ * "血钾7。12导联心电图".
+ */
+export const withPlainNumbers = (text: string): string =>
+  inHalfWidth(text).replace(MARKED, (marked, whole, mark, decimals, at, all) => {
+    const end = at + marked.length;
+    const [before, behind] = [all.slice(Math.max(0, at - FARTHEST_WORD), at), all.slice(end, end + FARTHEST_WORD)].map(
+      words => words.normalize('NFKC').toLowerCase(),
+    );
+    const clause = before.split(/[。,;\n]/).at(-1);
+    return isOne(whole, mark, decimals, clause, behind) ? `${whole}.${decimals}` : marked;
+  });
