@@ -12,14 +12,17 @@ const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
 
+/** Up to the word for a history. Behind a gap another one begins: "子痫前期 青霉素过敏史". */
+const historyWithin = (length: number, goesOn = '史') => `(?:(?![\\s、+](?!病?史|${goesOn}))[^\\d]){0,${length}}史`;
+
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
   '(?:母[亲孕]|[妻姐妹])\\S*',
   `${EARLIER}[^现今此]*?(?:${ENDING}|早产)`,
   `${EARLIER}(?:(?!孕\\s*\\d|[现今此]).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
-  `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|[^\\d]{0,4}史|(?:切口)?(?:瘢痕|憩室))`,
-  '(?:妊娠|妊高|子痫|GDM|胎)[^\\d]{0,8}史|(?:怀孕|妊娠)(?:需求|打算|滋养)',
+  `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${historyWithin(4, ENDING)}|(?:切口)?(?:瘢痕|憩室))`,
+  `(?:妊娠|妊高|子痫|GDM|胎)${historyWithin(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养)`,
   '(?:[未非不备避拟]|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
 );
 
