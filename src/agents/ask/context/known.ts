@@ -3,6 +3,7 @@ import type { PatientBlock } from '#/agents/client/records';
 import { cardToPatient } from '#/agents/profile/bedsideCard';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
+import type { Maternity } from '#/bedside/critical/person';
 import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/desk/deskModel';
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
@@ -38,6 +39,8 @@ export type Known = {
   alerting: Params;
   /** The age by which limits are chosen, where only a question says that it is a child. */
   saidAge?: number;
+  /** So is a birth that only a question tells. */
+  saidMaternity?: Maternity;
   /** The age or sex that was typed is not the record's, so that desk and card stay behind. */
   otherPerson: boolean;
   withCard: boolean;
@@ -139,6 +142,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
     at: times,
     alerting: told?.alerting ?? {},
     saidAge: told?.age,
+    saidMaternity: told?.maternity || undefined,
     safety: {
       ...states,
       allergies: [...new Set([...states.allergies, ...(told?.allergies ?? [])])],
@@ -148,7 +152,7 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
         told?.crBefore,
         replaced.includes('cr') ? toldAgainst(newest.cr, states.cr, states.crBefore) : states.crBefore,
       ),
-      preg: states.preg || (maternity === 'preg' || told?.isExpecting ? 'preg' : ''),
+      preg: states.preg || (maternity === 'preg' || told?.maternity === 'preg' ? 'preg' : ''),
     },
     otherPerson,
     withCard: !otherPerson && Object.keys(block.params).length + block.flags.length > 0,

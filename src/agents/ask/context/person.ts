@@ -71,15 +71,18 @@ export function personIn(agent: AgentDef, known: Known): Person {
   const stated = flags.includes('pregnant') || safety.preg === 'preg' ? 'preg' : safety.preg && 'post';
   // Asked of a newborn, the desk's weeks are those of the birth.
   const born = agent.id === 'peds' && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
+  const age =
+    params.age === undefined
+      ? (recorded.age ?? known.saidAge ?? ageAmongChildren(agent.id === 'peds'))
+      : Number(params.age);
+  // "产后 3 天" may also be said of a newborn.
+  const said = Number(age) < CHILDBEARING[0] ? undefined : known.saidMaternity;
   return present<Person>({
     ...recorded,
     birthWeeks: born || recorded.birthWeeks,
-    age:
-      params.age === undefined
-        ? (recorded.age ?? known.saidAge ?? ageAmongChildren(agent.id === 'peds'))
-        : Number(params.age),
+    age,
     renal: safety.renal || undefined,
     rising: hasRisen(params.cr, safety.crBefore) || undefined,
-    maternity: maternityIn(agent, known) ?? (stated || undefined),
+    maternity: maternityIn(agent, known) ?? (stated || said),
   });
 }

@@ -24,8 +24,8 @@ export type ToldValues = Told & {
   who: Params;
   /** The age by which limits are chosen, where it is only said that it is a child. */
   age?: Person['age'];
-  /** They tell the weeks of a pregnancy. */
-  isExpecting?: boolean;
+  /** Of the last pregnancy they tell of. */
+  maternity?: QuestionRead['who']['maternity'];
 };
 
 type Telling = QuestionRead & { at: number };
@@ -33,16 +33,15 @@ type Telling = QuestionRead & { at: number };
 const only = <Value>(values: readonly Value[] = []) => (new Set(values).size === 1 ? values[0] : undefined);
 
 /** "新生儿" and "宝宝" only say that it is a child, which chooses the limits. */
-function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age' | 'isExpecting'> {
+function saidOf({ who }: QuestionRead): Pick<ToldValues, 'who' | 'age' | 'maternity'> {
   const [from, to] = only(who.age) ?? [ADULT_AGE, Infinity];
   const isTold = from > 0 && to - from <= 1;
   const someChild = to <= NEWBORN_MONTHS ? NEWBORN_BELOW_YEARS / 4 : 1;
   const said = { age: isTold ? round(from, 3) : undefined, sex: only(who.sex) };
-  const weeks = only(who.weeks);
   return {
     who: present(said) as Params,
     age: isTold || to > ADULT_AGE ? undefined : someChild,
-    isExpecting: weeks === undefined ? undefined : weeks > 0,
+    maternity: who.maternity,
   };
 }
 
@@ -53,7 +52,7 @@ function later(before: ToldValues, telling: Telling): ToldValues {
   const { at } = telling;
   const weight = only(telling.who.weight);
   const told: Told = { ...telling.told, params: { ...(weight && { weight }), ...telling.told.params } };
-  const { who, age = before.age, isExpecting = before.isExpecting } = saidOf(telling);
+  const { who, age = before.age, maternity = before.maternity } = saidOf(telling);
   const keys = [...Object.keys(told.params), ...told.unclear];
   return {
     // The newest first, where a line has no room for all.
@@ -69,7 +68,7 @@ function later(before: ToldValues, telling: Telling): ToldValues {
     at: { ...before.at, ...Object.fromEntries(keys.map(key => [key, at])) },
     who: { ...before.who, ...who },
     age,
-    isExpecting,
+    maternity,
   };
 }
 

@@ -313,6 +313,25 @@ it('holds a pregnant woman’s pressure and drugs against her own limits, though
   expect([turn.alerts?.length, turn.safety?.preg]).toEqual([1, 'preg']);
 });
 
+it.each([
+  ['孕 36 周，剖宫产术后 3 年，头痛，血压 170/112', 'preg'],
+  ['孕 36 周 剖宫产术后 3 年，血压 170/112', 'preg'],
+  ['心脏瓣膜置换术后，孕 10 周，血压 170/112', 'preg'],
+  ['孕 39 周，血压 170/112，要不要剖宫产', 'preg'],
+  ['孕 38 周，昨日剖宫产，血压 170/112', 'post'],
+  ['孕 20 周，引产术后，血压 170/112', 'post'],
+  ['女，28 岁，产后第 3 天，抽搐，血压 170/112', 'post'],
+  ['孕 10 周，人流术后，血压 170/112', undefined],
+  ['新生儿，产后 3 天，黄疸', undefined],
+  ['产后 3 天，3.2 kg，黄疸', undefined],
+  ['女，40 岁，产后 5 年，血压 170/112', undefined],
+])('"%s" is held against the limits of: %s', async (question, maternity) => {
+  await onWard('');
+  const { turn } = await ask(question);
+  expect([turn.person?.maternity, turn.alerts?.length ?? 0]).toEqual([maternity, maternity ? 1 : 0]);
+  if (maternity) expect((await ask('血压 168/100，怎么降')).turn.alerts).toHaveLength(1);
+});
+
 it('takes a newborn’s bilirubin of 15 for one in mg/dL', async () => {
   await onWard('13床-1');
   const { sent, turn } = await ask('胆红素 15，要光疗吗');

@@ -1,5 +1,6 @@
-import { ADULT_AGE, CHILD_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { ADULT_AGE, CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
 import { inFigures } from '#/core/text/numerals';
+import { pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { calledIn, isNewcomer, OF_UNBORN } from './calledIn';
 import type { Description, Span } from './description';
@@ -15,6 +16,8 @@ export type Described = Description & {
   goesOn?: boolean;
   /** "妈妈" is she who is asked about, and no relative. */
   isMother?: boolean;
+  /** The weeks of a pregnancy are told, or how it ended; nothing is left of one that was lost. */
+  maternity?: Maternity | '';
 };
 
 const SAME_ONE = /(?:^|[，,。；;：\s那给让替])[他她](?![汀克莫们尼唑达])/;
@@ -78,9 +81,12 @@ const EXPECTING =
 export const CHILDBEARING: Span = [12, 55];
 
 /** Of a newborn's history, or of a birth that is over. */
-const BORN_AT = /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:[早顺]产|[生娩剖])/g;
+const BORN_AT =
+  /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:[早顺]产|[生娩]|剖(?!宫产(?:术后|史)))/g;
 /** A woman who has given birth is in no week any more. */
 const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
+/** "要不要剖宫产", not "昨日剖宫产". */
+const BIRTH_TO_COME = /(?<![昨今刚已前][^，。；]{0,4})(?:剖[宫腹]产|分娩|[顺引]产|人流|清宫)(?!术?后|了)/g;
 const WEEKS =
   /(?:(?:孕妇?|妊娠|停经|宫内)[\s，,]*|(?<![\d.+])(?=[\d\s+]+(?:周|[wW])的?\s*(?:孕|妊娠|[初经]产|产妇|胎膜|破水|见红|宫缩|临产)))(\d{1,2})(?:\s*(?:周|[wW])?\s*\+\s*(\d))?\s*(?:周|[wW])/g;
 
@@ -179,9 +185,11 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const ageWords = ofMother ? undefined : AGE_WORDS.find(([, words]) => words.test(own))?.[0];
   const isChild = ageWords !== undefined && ageWords[1] <= ADULT_AGE;
   const expecting = ofMother || (!isChild && EXPECTING.test(said));
+  const pregnancy = pregnancyIn(said.replace(BIRTH_TO_COME, ' '));
+  const ended = typeof pregnancy === 'object' ? pregnancy.ended : undefined;
   const weeks = DELIVERED.test(said)
     ? [0]
-    : /产后|[剖娩]后|术后/.test(said)
+    : ended
       ? []
       : [...said.matchAll(WEEKS)].map(([, count, days]) => Number(count) + Number(days ?? 0) / 7);
   const broad =
@@ -194,9 +202,14 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
     ...(RELATIVE_ASKS.test(text) || RELATIVE_IS_ILL.test(text) ? ['家属'] : []),
   ];
 
+  const isHers =
+    !isChild && !man && ages.every(([from]) => from >= CHILDBEARING[0]) && !weight.some(kg => kg < CHILDREN_KG);
+  const maternity = ended === 'loss' ? '' : ended ? 'post' : weeks.length > 0 ? 'preg' : undefined;
+
   const goesOn = called.length === 0 && SAME_ONE.test(whole);
   return {
     isMother,
+    maternity: isHers ? maternity : undefined,
     begins: called.includes('另一位') && isNewcomer(whole),
     goesOn,
     called,
