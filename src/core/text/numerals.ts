@@ -7,6 +7,8 @@ const NUMERAL = new RegExp(
   [
     `(?<!几)[${DIGITS}两]*[十百][${DIGITS}两十百]*(?:点[${DIGITS}]+)?(?!指)`,
     `${ONE}点[${DIGITS}]+(?!十)`,
+    // Else it is midnight.
+    `零点[${DIGITS}]+(?=\\s*(?:公斤|千克|kg))`,
     `(?<=度)${ONE}(?![天直般])`,
     `(?<!第)${ONE}(?=\\s*个?(?:分钟|小时|天|周|月|岁|公斤|斤))`,
   ].join('|'),
@@ -18,7 +20,7 @@ const digitOf = (sign = '') => DIGITS.indexOf(sign === '两' ? '二' : sign);
 /** "一百二" as "120", "六点九" as "6.9"; what is no number stays as it is. */
 function inDigits(numeral: string): string {
   const [whole = '', decimals] = numeral.split('点');
-  const parts = PARTS.exec(whole);
+  const parts = PARTS.exec(whole === '零' ? '' : whole);
   if (!parts) return numeral;
   const [, hundreds, zero, tens, ones] = parts;
   const ten = tens === undefined ? 0 : 10 * (digitOf(tens) || 1);

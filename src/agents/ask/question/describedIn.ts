@@ -1,5 +1,5 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
-import { inFigures } from '#/core/text/numerals';
+import { inFigures, withDigits } from '#/core/text/numerals';
 import { pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { calledIn, isNewcomer, OF_UNBORN } from './calledIn';
@@ -98,14 +98,14 @@ const OF_WOMEN = /月经|经期|痛经|卵巢|子宫|宫[颈腔]|阴道|输卵�
 const OF_MEN = /前列腺(?!素)|睾丸|附睾|阴囊|精索|阴茎|包皮/;
 
 /** A figure that is a limit, the end of a range or a change is nobody's age or weight. */
-const ALONE = String.raw`(?<![\d.]|[<>≥≤＜＞~～–±-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖涨掉]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水|握力)了?约?\s*|(?:既往|曾经?|骨龄(?:[^，,\s\d]{0,5}[示约为是于：:])?)\s*|骨龄[^，,\s\d]{1,5})`;
+const ALONE = String.raw`(?<![\d.百]|[<>≥≤＜＞~～–±-]\s*|[大小高低超多少]于\s*|(?:[降减增加多少轻瘦胖涨掉]|[减增]重|超滤|(?<![泻吐稀岁月度热].{0,5})脱水|握力)了?约?\s*|(?:既往|曾经?|骨龄(?:[^，,\s\d]{0,5}[示约为是于：:])?)\s*|骨龄[^，,\s\d]{1,5})`;
 /** "45 岁做过支架", "8 个月大时抽搐过". */
 const ONCE = String.raw`(?!\s*(?:以[上下前后内来]|及以|之?[前后内]|[时起至到就~～–-]|那年|开始|确诊|诊断(?!\s*[：:])|[发患]病|[^，。；、\s男女]{1,3}过(?![敏程量多高低度])))`;
 const YEARS = new RegExp(
   String.raw`${ALONE}(\d+(?:\.\d+)?)\s*([多来几余])?\s*(?:岁|y(?:o|rs?)?(?![a-z]))(?:\s*零?\s*(\d+)\s*个?月)?${ONCE}`,
   'gi',
 );
-const NO_UNIT = String.raw`(?!\d|\s*(?:[-–~～+.:/%μu余型级度导片瓶楼层米胎斤天日周分次床号]|年(?!龄)|支(?![气原])|粒(?!细)|[kcm][gm]|[wW](?![A-Za-z])|公斤|千克|个?月|小时))`;
+const NO_UNIT = String.raw`(?!\d|\s*(?:[-–~～+.:/%μu余型级度导片瓶楼层米胎斤天日周分次床号]|年(?!龄)|支(?![气原])|粒(?!细)|[kcm][gm]|[wW](?![A-Za-z])|公斤|千克|市斤|个?月|小时))`;
 /** "年龄：70", "67 女", "男，60", "M/45" and "45F DKA", but not "肌酐 88，女", "HR 88 女" and "28F 胸管". */
 const BARE_YEARS = new RegExp(
   [
@@ -144,9 +144,12 @@ const BARE_WEIGHT = new RegExp(
   'gi',
 );
 const WEIGHT = new RegExp(
-  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|${LIFTED}|估重|每|超过|不[足到满])(?:体重)?[了是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)斤)(?!\s*(?:[/·者]|[及或]?以[上下内]))`,
+  String.raw`(?=\d)(?<!(?:${WORKED_OUT}|${BEFORE}|${LIFTED}|估重|每|超过|不[足到满])(?:体重)?[了是为约=：:（(\s]*)${ALONE}(\d+(?:\.\d+)?)\s*(kg|公斤|千克|(?<=\d\d\s*)市?斤)(?!\s*(?:[/·者]|[及或]?以[上下内]))`,
   'gi',
 );
+const COUNT = '[零一二两三四五六七八九十百]+';
+/** "一百二十斤", "零点九公斤", but not the hour in "今晨零点三公斤患儿送来". */
+const WEIGHT_IN_WORDS = new RegExp(`(?:(?<![晨早晚夜日上午])${COUNT}点)?${COUNT}\\s*(?:kg|公斤|千克|市?斤)`, 'gi');
 /** Lighter than this nobody is grown up. */
 const CHILDREN_KG = 25;
 const LIGHT: Span = [0, 14];
@@ -173,14 +176,14 @@ function yearSpans(text: string): Span[] {
 /** Reads whom a question describes; the ward's patients are known by their beds and names. */
 export function describedIn(question: string, ward: readonly WardPatient[] = []): Described {
   const whole = question.replace(QUOTED, '');
-  const text = inFigures(whole.replace(BARE_WEIGHT, '$&公斤'));
+  const text = inFigures(whole.replace(WEIGHT_IN_WORDS, withDigits).replace(BARE_WEIGHT, '$&公斤'));
   const lastBaby = Math.max(text.lastIndexOf('宝宝'), text.lastIndexOf('孩子'), text.lastIndexOf('新生儿'));
   const isMother = text.search(MOTHER_ASKS) > lastBaby;
   const ofMother = isMother || (OF_MOTHER.test(text) && !NEWBORN.test(text));
   const own = text.replace(OF_RELATIVE, ' ').trim();
   const said = own.replace(BORN_AT, '');
 
-  const weight = [...own.matchAll(WEIGHT)].map(([, figure, unit]) => Number(figure) / (unit === '斤' ? 2 : 1));
+  const weight = [...own.matchAll(WEIGHT)].map(([, figure, unit]) => Number(figure) / (/^市?斤/.test(unit!) ? 2 : 1));
   const ages = ofMother ? [] : yearSpans(own);
   const ageWords = ofMother ? undefined : AGE_WORDS.find(([, words]) => words.test(own))?.[0];
   const isChild = ageWords !== undefined && ageWords[1] <= ADULT_AGE;
