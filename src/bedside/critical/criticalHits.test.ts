@@ -45,6 +45,14 @@ it.each<[Parameters<typeof criticalHits>[0], string[]]>([
   [{ age: 0.02, birthWeeks: 36, bili: 300 }, []],
   [{ age: 0.004, bili: 325 }, ['总胆红素 325 μmol/L（新生儿 48 小时内 ≥321，评估换血，按时龄和溶血查曲线）']],
   [{ age: 0.02, bili: 427 }, []],
+  [
+    { age: 5 / 365, bili: 26 },
+    ['总胆红素 445 μmol/L（新生儿 ≥428，评估换血，按时龄和溶血查曲线）（所填 26 像是 mg/dL，请核对）'],
+  ],
+  [{ age: 5 / 365, bili: 12 }, []],
+  [{ age: 0.001, bili: 30 }, []],
+  [{ age: 0, bili: 30 }, []],
+  [{ age: 0.041, bili: 30 }, []],
   [{ age: 0.2, bili: 450 }, []],
   [
     { age: 0, temp: 38, lactate: 2.5, hb: 50 },

@@ -1,7 +1,9 @@
 import { decimal } from '#/bedside/numbers/decimal';
 import { weeksText } from '#/core/values/gestation';
+import { BILIRUBIN_UMOL_PER_MGDL } from '#/tools/catalogue/liver/bilirubin';
+import { round } from '#/tools/kit/round';
 import type { CriticalHit } from './criticalHits';
-import { NEWBORN_BELOW_YEARS, type Person } from './person';
+import { FIRST_DAY_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from './person';
 
 const pressureText = (sbp: number, dbp: number) =>
   sbp && dbp ? `血压 ${sbp}/${dbp}` : sbp ? `收缩压 ${sbp}` : `舒张压 ${dbp}`;
@@ -34,6 +36,14 @@ function exchangeLimit({ age = 0, preterm, birthWeeks }: Person) {
   };
 }
 
+/** Skin meters often give mg/dL: as µmol/L, less than this is healthy on every day. */
+export const BILIRUBIN_MGDL_BELOW = 35;
+/** Up to the 14th day. Later a healthy baby may have as little, and so may cord blood. */
+const JAUNDICED_BELOW_YEARS = 14.5 / 365;
+
+const looksLikeMgdl = (bilirubin: number, age: number) =>
+  bilirubin < BILIRUBIN_MGDL_BELOW && age >= FIRST_DAY_BELOW_YEARS && age < JAUNDICED_BELOW_YEARS;
+
 /** What is critical in pregnancy, after a birth or in the first four weeks of life, and in nobody else. */
 export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, person: Person): CriticalHit[] {
   const { age = Infinity, maternity } = person;
@@ -56,10 +66,15 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
   const blood = read('blood');
   if (blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，${maternity ? '严重产科出血' : '大出血'}）`);
 
-  const bilirubin = read('bili');
+  const typed = read('bili');
   // A bilirubin that was too high for its hour isn't harmless the next morning.
-  const { limit, whose, missing } = exchangeLimit({ ...person, age: read('ageAtBili') || age });
-  if (age < NEWBORN_BELOW_YEARS && bilirubin >= limit)
-    add('bili', `总胆红素 ${bilirubin} μmol/L（${whose} ≥${limit}，评估换血，按时龄和溶血查曲线${missing}）`);
+  const ageThen = read('ageAtBili') || age;
+  const isMgdl = looksLikeMgdl(typed, ageThen);
+  const bilirubin = isMgdl ? round(typed * BILIRUBIN_UMOL_PER_MGDL) : typed;
+  const { limit, whose, missing } = exchangeLimit({ ...person, age: ageThen });
+  if (age < NEWBORN_BELOW_YEARS && bilirubin >= limit) {
+    const doubt = isMgdl ? `（所填 ${typed} 像是 mg/dL，请核对）` : '';
+    add('bili', `总胆红素 ${bilirubin} μmol/L（${whose} ≥${limit}，评估换血，按时龄和溶血查曲线${missing}）${doubt}`);
+  }
   return hits;
 }

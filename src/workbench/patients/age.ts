@@ -29,17 +29,17 @@ function yearsOf(typed = ''): number | undefined {
 const inHours = ({ spec }: WardPatient) => /小时/.test(spec.agem ?? '');
 
 /** The 月龄 of today: a newborn of two days is four weeks old when it goes home. */
-function babyYears(patient: WardPatient, now: number): number | undefined {
+function babyYears(patient: WardPatient, now: number, byHour = false): number | undefined {
   const typed = yearsOf(patient.spec.agem);
   const { agem: at = now } = patient.vitalsAt;
-  const days = inHours(patient) ? (now - at) / DAY : daysSince(at, now);
+  const days = inHours(patient) ? (now - at) / DAY : byHour ? Math.max(0, now - at) / DAY : daysSince(at, now);
   return typed === undefined ? undefined : rounded(typed + days / IN_A_YEAR.天!);
 }
 
 /** In years. For a baby the paediatric form's 月龄 may be all there is, or say more than an age of 0. */
-export function patientAge(patient: WardPatient, now = Date.now()): number | undefined {
+export function patientAge(patient: WardPatient, now = Date.now(), byHour?: boolean): number | undefined {
   const typed = within(patient.age, PLAUSIBLE.age);
-  return typed || (babyYears(patient, now) ?? typed);
+  return typed || (babyYears(patient, now, byHour) ?? typed);
 }
 
 const IN_HOURS_BELOW = 72;

@@ -20,7 +20,8 @@ export function alertedFields(patient: WardPatient) {
     field => !('param' in field && field.param === 'glu' && (vitalsAt[field.key] ?? 0) < newest),
   );
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
-  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili) };
+  // The first 48 hours don't end at the second midnight.
+  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, true) };
 }
 
 /** What the critical limits are held against. */

@@ -70,6 +70,14 @@ test('a bilirubin that was too high for its hour alerts until it is measured aga
   expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 15) } })).toEqual([]);
 });
 
+test('the first 48 hours of a baby of one day go on past midnight', () => {
+  const spec = { agem: '1 天', gab: '39 周', bili: '330' };
+  const baby = patient({ specId: 'peds', spec, vitalsAt: { ...saved(at(8, 20), spec), bili: at(9, 6) } });
+  vi.setSystemTime(at(9, 6));
+  expect(criticalAlerts(baby)).toMatchObject([{ text: expect.stringContaining('48 小时内 ≥321') }]);
+  expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 21) } })).toEqual([]);
+});
+
 test.each<[string, Partial<WardPatient>, number]>([
   ['a blood gas', { spec: { ph: '7.08' } }, 36],
   ['a pressure', { vitals: { sbp: '78', dbp: '40' } }, 36],

@@ -2,6 +2,7 @@ import { type QuestionRead, readQuestion } from '#/agents/ask/question/readQuest
 import type { Told } from '#/agents/ask/question/toldValues';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import { PARAM_BY_KEY } from '#/bedside/card/parameters';
+import { BILIRUBIN_MGDL_BELOW } from '#/bedside/critical/motherAndNewborn';
 import { ADULT_AGE, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { maybeNumber } from '#/core/state/json';
@@ -74,13 +75,11 @@ function later(before: ToldValues, telling: Telling): ToldValues {
 
 const NOTHING: ToldValues = { params: {}, unclear: [], alerting: {}, allergies: [], at: {}, who: {} };
 
-const MGDL_BELOW = 35;
-
 /** A newborn's bilirubin of 15 is one in mg/dL, though nobody says so: healthy in the app's unit, and treated in this. */
 function withBilirubinOf(age: number | undefined, told: ToldValues): ToldValues {
   const { params, unclear, alerting } = told;
   const bili = Number(params.bili);
-  if (!(Number(age) < NEWBORN_MONTHS && bili < MGDL_BELOW)) return told;
+  if (!(Number(age) < NEWBORN_MONTHS && bili < BILIRUBIN_MGDL_BELOW)) return told;
   return {
     ...told,
     params: without(params, ['bili']),
