@@ -364,6 +364,13 @@ describe('the dose check', () => {
     expect(doseCheck('二甲双胍、布洛芬', patient({ cr: 600 })).map(note => note.text)).toEqual([
       '肌酐 600 µmol/L，未能估算 eGFR（缺年龄、性别或未满 18 岁），未按肾功能核对：二甲双胍、NSAIDs',
     ]);
+    const texts = (renal: SafetyContext['renal']) =>
+      doseCheck('依诺肝素、布洛芬', patient({ cr: 600, renal })).map(note => note.text);
+    expect(texts('aki')).toEqual([
+      'eGFR <30 或肾损伤：避免使用',
+      '肌酐 600 µmol/L，未能估算 eGFR（缺年龄、性别或未满 18 岁），未按肾功能核对：低分子肝素',
+    ]);
+    expect(texts('dialysis').join()).not.toContain('未按肾功能核对');
   });
 
   it('words its findings for the patient', () => {

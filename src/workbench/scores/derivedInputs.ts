@@ -44,6 +44,8 @@ const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age }, patient) => {
     con: gcs < 15 ? '3' : '0',
     temp: band(temp, [[35, '3'], [36, '1'], [38, '0'], [39, '1c']], '2'),
   };
+  // No form asks for the target, and on oxygen 97% is too much for some.
+  if (onOxygen(patient)) return { v, assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] };
   return { v, assumed: oxygenStated(patient) ? [] : ['未注明吸氧，按未吸氧计'] };
 };
 

@@ -88,6 +88,11 @@ test.each([
 test('what a score had to assume is said', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
   expect(derivedInputs('news2', patient({ vitals: WELL, o2: 'air' }))?.assumed).toEqual([]);
+  expect(autoScores(patient({ vitals: WELL, o2: 'o2' })).find(({ key }) => key === 'news2')).toMatchObject({
+    value: '2',
+    level: 'info',
+    assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'],
+  });
   expect(derivedInputs('hasbled', patient({ specId: 'cardio', age: '70' }))).toMatchObject({
     v: { htn: '0', elderly: '1' },
     assumed: { length: 2 },
