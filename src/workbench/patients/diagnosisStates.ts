@@ -12,7 +12,7 @@ const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
 
-/** Up to the word for a history. Behind a gap another one begins: "子痫前期 青霉素过敏史". */
+/** Up to the word for a history. Behind a gap another one begins, "子痫前期 青霉素过敏史", unless the list goes on. */
 const historyWithin = (length: number, goesOn = '史') => `(?:(?![\\s、+](?!病?史|${goesOn}))[^\\d]){0,${length}}史`;
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
