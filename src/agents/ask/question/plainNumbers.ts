@@ -15,7 +15,8 @@ const NAMED = ROWS.map(({ names, units, others = {}, hasDecimals = false }) => (
 
 /** A figure that needs no name: "宝宝 8。5kg" and "昨晚 38。5度", but not "烫伤 8。3度". */
 const UNNAMED = new RegExp(`^(?:[\\d.]+\\s*(?:${KG})|(?:3[5-9]|4[0-2])\\.\\d\\s*(?:度|°c))`);
-const OTHER_UNIT = new RegExp(`^(?:[a-zμ°×±+]|\\s*(?:${KG}))`);
+/** "血钾 6，4肢无力" counts limbs. */
+const OTHER_UNIT = new RegExp(`^(?:[a-zμ°×±+肢]|\\s*(?:${KG}))`);
 
 /** Whether a number before and one behind a mark are one, by the words around them. */
 function isOne(whole: string, mark: string, decimals: string, before: string, behind: string): boolean {
@@ -29,7 +30,8 @@ function isOne(whole: string, mark: string, decimals: string, before: string, be
 }
 
 /** Neither the lower pressure in "80/50。3" nor a row of values, a date or a time. */
-const MARKED = /(?<![\d./:]|\d[。，,])(\d{1,3}(?=.\d(?!\d))|\d(?=.\d\d(?!\d)))([。，,])(\d+)(?!\d|[.:/]\d|\2\d)/g;
+const MARKED =
+  /(?<![\d./:]|\d。(?=\d+。)|\d[，,](?=\d+[，,]))(\d{1,3}(?=.\d(?!\d))|\d(?=.\d\d(?!\d)))([。，,])(\d+)(?!\d|[.:/]\d|\2\d)/g;
 const FARTHEST_WORD = 16;
 
 /**
