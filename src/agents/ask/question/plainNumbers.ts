@@ -1,11 +1,15 @@
+import { PLAUSIBLE } from '#/bedside/numbers/decimal';
 import { inHalfWidth } from '#/core/text/numerals';
 import { PARAM_NAMES, type ParamName } from './paramNames';
 import { countsElse } from './readings';
 
 const KG = 'kg|公斤|千克|市?斤';
-const WEIGHT: ParamName = { names: '体重', units: KG, bounds: [0, 350], hasDecimals: true };
+const OF_THE_PERSON: readonly ParamName[] = [
+  { names: '体重', units: KG, bounds: PLAUSIBLE.weight, hasDecimals: true },
+  { names: '年龄', units: '岁', bounds: PLAUSIBLE.age },
+];
 
-const ROWS: readonly ParamName[] = [...Object.values(PARAM_NAMES), WEIGHT];
+const ROWS: readonly ParamName[] = [...Object.values(PARAM_NAMES), ...OF_THE_PERSON];
 const NAMED = ROWS.map(({ names, units, others = {}, hasDecimals = false }) => ({
   hasDecimals,
   upToName: new RegExp(`^.*(?<![a-z])(?:${names})(?![a-z])`),
