@@ -32,7 +32,13 @@ const band = (value: number, limits: readonly (readonly [number, string])[], abo
 /** A healthy small child breathes and has a pressure that would alarm in an adult. */
 const isChild = (age: number | undefined) => age !== undefined && age < CHILD_BELOW_YEARS;
 
-const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age }, patient) => {
+const HYPERCAPNIC = /慢阻肺|慢性阻塞性?肺|COPD|(?:II|Ⅱ|2|二)\s?型呼|(?:CO[2₂]|二氧化碳)\s?潴留/i;
+
+/** Too much oxygen can take their breath, so that they are kept at 88–92%. */
+const retainsCo2 = ({ spec, dxType, dx }: WardPatient, paco2 = 0) =>
+  hasFlag(spec, 'copd') || HYPERCAPNIC.test(`${dxType} ${dx}`) || paco2 > 50;
+
+const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age, paco2 }, patient) => {
   if (!rr || !spo2 || !sbp || !hr || !temp || !gcs || (age !== undefined && age < 16)) return null;
   // biome-ignore format: one line a sign
   const v = {
@@ -44,9 +50,10 @@ const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age }, patient) => {
     con: gcs < 15 ? '3' : '0',
     temp: band(temp, [[35, '3'], [36, '1'], [38, '0'], [39, '1c']], '2'),
   };
-  // No form asks for the target, and on oxygen 97% is too much for some.
-  if (onOxygen(patient)) return { v, assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] };
-  return { v, assumed: oxygenStated(patient) ? [] : ['未注明吸氧，按未吸氧计'] };
+  if (!oxygenStated(patient)) return { v, assumed: ['未注明吸氧，按未吸氧计'] };
+  // From 95% on, Scale 2 gives them more points than Scale 1.
+  const isTooMuch = onOxygen(patient) && spo2 >= 95 && retainsCo2(patient, paco2);
+  return { v, assumed: isTooMuch ? ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] : [] };
 };
 
 const qsofa: Derivation = ({ rr, sbp, gcs, age }) => {

@@ -85,14 +85,23 @@ test.each([
   expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
 });
 
+const ON_SCALE_1 = { level: 'info', assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] };
+
+test.each<[Partial<WardPatient>, object]>([
+  [{ dxType: '慢阻肺急性加重' }, ON_SCALE_1],
+  [{ dx: 'AECOPD，II型呼衰' }, ON_SCALE_1],
+  [{ specId: 'resp', dxType: '社区获得性肺炎', spec: { flag_copd: '1' } }, ON_SCALE_1],
+  [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
+  [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],
+  [{ dx: '肺炎' }, { level: 'ok' }],
+])('97% on oxygen is no good sign in whom it may harm: %j', (part, expected) => {
+  const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
+  expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
+});
+
 test('what a score had to assume is said', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
   expect(derivedInputs('news2', patient({ vitals: WELL, o2: 'air' }))?.assumed).toEqual([]);
-  expect(autoScores(patient({ vitals: WELL, o2: 'o2' })).find(({ key }) => key === 'news2')).toMatchObject({
-    value: '2',
-    level: 'info',
-    assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'],
-  });
   expect(derivedInputs('hasbled', patient({ specId: 'cardio', age: '70' }))).toMatchObject({
     v: { htn: '0', elderly: '1' },
     assumed: { length: 2 },
