@@ -65,7 +65,7 @@ export const PARAM_NAMES = {
   ph: { names: 'ph|酸碱度', bounds: [6.5, 8], hasDecimals: true },
   paco2: { names: '二氧化碳分压|pa?co2', bounds: [5, 200], units: MMHG, others: KPA },
   pao2: { names: '氧分压|pa?o2', bounds: [10, 700], units: MMHG, others: KPA },
-  hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], units: MMOL },
+  hco3: { names: '碳酸氢根|碳酸氢盐|hco3', bounds: [1, 60], hasDecimals: true, units: MMOL },
   lactate: { names: '乳酸|lactate|lac', bounds: [0.1, 40], hasDecimals: true, units: MMOL, others: MG_DL(0.111) },
   na: {
     names: `血钠|低钠(?:血症)?|高钠(?:血症)?|(?<![${IN_SALTS}])钠(?:离子)?(?!尿?肽)|na`,

@@ -6,12 +6,13 @@ import { countsElse } from './readings';
 const KG = 'kg|公斤|千克|市?斤';
 const OF_THE_PERSON: readonly ParamName[] = [
   { names: '体重', units: KG, bounds: PLAUSIBLE.weight, hasDecimals: true },
-  { names: '年龄', units: '岁', bounds: PLAUSIBLE.age },
+  { names: '年龄', units: '岁', bounds: PLAUSIBLE.age, hasDecimals: true },
 ];
 
 const ROWS: readonly ParamName[] = [...Object.values(PARAM_NAMES), ...OF_THE_PERSON];
 const NAMED = ROWS.map(({ names, units, others = {}, hasDecimals = false }) => ({
-  hasDecimals,
+  /** Typed for its point. A pulse has none, and one that is given in other units may. */
+  points: hasDecimals ? '。，,' : Object.keys(others).length > 0 ? '。' : '',
   upToName: new RegExp(`^.*(?<![a-z])(?:${names})(?![a-z])`),
   /** "K6。9Na112" goes on with the next value. */
   goesOn: new RegExp(`^(?:\\s*(?:${[units ?? '$', ...Object.keys(others)].join('|')})|(?:na|k|cl|hb|ph|cr|bp|hr)\\d)`),
@@ -20,22 +21,23 @@ const NAMED = ROWS.map(({ names, units, others = {}, hasDecimals = false }) => (
 /** A figure that needs no name: "宝宝 8。5kg" and "昨晚 38。5度", but not "烫伤 8。3度". */
 const UNNAMED = new RegExp(`^(?:[\\d.]+\\s*(?:${KG})|(?:3[5-9]|4[0-2])\\.\\d\\s*(?:度|°c))`);
 /** "血钾 6，4肢无力" counts limbs. */
-const OTHER_UNIT = new RegExp(`^(?:[a-zμ°×±+肢]|\\s*(?:${KG}))`);
+const OTHER_UNIT = new RegExp(`^(?:[a-zμ°×±+肢侧位种例克]|\\s*(?:${KG}))`);
 
 /** Whether a number before and one behind a mark are one, by the words around them. */
 function isOne(whole: string, mark: string, decimals: string, before: string, behind: string): boolean {
   const ends = NAMED.map(({ upToName }) => upToName.exec(before)?.[0].length ?? 0);
   const last = Math.max(...ends);
   const called = last > 0 ? NAMED[ends.indexOf(last)] : undefined;
-  if (mark !== '。' && whole !== '0' && !called?.hasDecimals) return false;
+  if (whole !== '0' && !(called?.points ?? '。').includes(mark)) return false;
   if (called ? called.goesOn.test(behind) : UNNAMED.test(`${whole}.${decimals}${behind}`)) return true;
-  // "血糖 20。4-6 小时复查" counts hours, too.
-  return !OTHER_UNIT.test(behind) && !countsElse(behind.replace(/^\s*[-~–—到至]\s*\d+/, ''));
+  // "血糖 20。4-6 小时复查" counts hours, and "血糖 16，2型DM" types.
+  const counted = behind.replace(/^\s*[-~–—到至]\s*\d+/, '').replace(/(?<=[一-龥])[a-z].*/, '');
+  return !OTHER_UNIT.test(behind) && !countsElse(counted);
 }
 
 /** Neither the lower pressure in "80/50。3" nor a row of values, a date or a time. */
 const MARKED =
-  /(?<![\d./:]|\d。(?=\d+。)|\d[，,](?=\d+[，,]))(\d{1,3}(?=.\d(?!\d))|\d(?=.\d\d(?!\d)))([。，,])(\d+)(?!\d|[.:/]\d|\2\d)/g;
+  /(?<![\d./:]|\d。(?=\d+。)|\d[，,](?=\d+[，,]))(\d{1,3}(?=.\d(?!\d))|\d(?=.\d\d(?![\d-])))([。，,])(\d+)(?!\d|[.:：/]\d|\2\d)/g;
 const FARTHEST_WORD = 16;
 
 /**
