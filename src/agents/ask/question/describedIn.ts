@@ -80,9 +80,9 @@ const EXPECTING =
   /(?:(?<![备避不未])孕(?![前酮激母周])|妊娠)(?![^，。]{0,6}史)|停经\s*\d[\d+\s]*[周天个月]|产妇|产后(?!.*史)|宫缩|临产|宫口|破水|见红/;
 export const CHILDBEARING: Span = [12, 55];
 
-/** Of a newborn's history, or of a birth that is over. */
+/** Of a newborn's history, or of a birth that is over: not "孕38周拟剖宫产". */
 const BORN_AT =
-  /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d]{0,2}(?:[早顺]产|[生娩]|剖(?!宫产(?:术后|史)))/g;
+  /孕\s*\d+\s*(?:\+\s*\d\s*)?周?\s*(?:\+\s*\d\s*)?[^，。；\d拟待备明要能]{0,2}(?:[早顺]产|[生娩]|剖(?!宫产(?:术后|史)))/g;
 /** A woman who has given birth is in no week any more. */
 const DELIVERED = /产(?:术?后|褥期?)\s*第?\s*\d+\s*(?:天|小时|日)/;
 /** "要不要剖宫产" and "今天剖宫产", not "昨日剖宫产". */
