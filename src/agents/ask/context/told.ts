@@ -75,16 +75,20 @@ function later(before: ToldValues, telling: Telling): ToldValues {
 
 const NOTHING: ToldValues = { params: {}, unclear: [], alerting: {}, allergies: [], at: {}, who: {} };
 
-/** A newborn's bilirubin of 15 is one in mg/dL, though nobody says so: healthy in the app's unit, and treated in this. */
+/**
+ * A newborn's bilirubin of 15 is one in mg/dL, though nobody says so: healthy in the app's unit, and treated in this. What
+ * was converted, here or by its unit, mustn't look like mg/dL once more.
+ */
 function withBilirubinOf(age: number | undefined, told: ToldValues): ToldValues {
   const { params, unclear, alerting } = told;
-  const bili = Number(params.bili);
-  if (!(Number(age) < NEWBORN_MONTHS && bili < BILIRUBIN_MGDL_BELOW)) return told;
+  const isMgdl = Number(params.bili) < BILIRUBIN_MGDL_BELOW;
+  const converted = isMgdl ? round(Number(params.bili) * BILIRUBIN_UMOL_PER_MGDL) : Number(alerting.bili);
+  if (!(Number(age) < NEWBORN_MONTHS && converted > 0)) return told;
   return {
     ...told,
     params: without(params, ['bili']),
-    unclear: [...unclear, 'bili'],
-    alerting: { ...alerting, bili: round(bili * BILIRUBIN_UMOL_PER_MGDL) },
+    unclear: [...new Set([...unclear, 'bili'])],
+    alerting: { ...alerting, bili: Math.max(converted, BILIRUBIN_MGDL_BELOW) },
   };
 }
 

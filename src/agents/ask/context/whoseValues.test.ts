@@ -337,6 +337,8 @@ it('takes a newborn’s bilirubin of 15 for one in mg/dL', async () => {
   await onWard('13床-1');
   const { sent, turn } = await ask('胆红素 15，要光疗吗');
   expect([turn.pid, sent.patient.params.bili]).toEqual(['13床-1', undefined]);
+  // Which is 31 µmol/L, and no 31 mg/dL.
+  expect((await ask('胆红素 1.8 mg/dL，正常吗')).turn.alerts).toBeUndefined();
 });
 
 it('lets an old question that is answered anew tell nothing that has changed since', async () => {
