@@ -11,11 +11,10 @@ const OF_THE_PERSON: readonly ParamName[] = [
 
 const ROWS: readonly ParamName[] = [...Object.values(PARAM_NAMES), ...OF_THE_PERSON];
 const NAMED = ROWS.map(({ names, units, others = {}, hasDecimals = false }) => ({
-  /** Typed for its point. A pulse has none, and one that is given in other units may. */
+  /** What may be typed for its point. A pulse has none, and a haemoglobin in another unit may. */
   points: hasDecimals ? '。，,' : Object.keys(others).length > 0 ? '。' : '',
   upToName: new RegExp(`^.*(?<![a-z])(?:${names})(?![a-z])`),
-  /** "K6。9Na112" goes on with the next value. */
-  goesOn: new RegExp(`^(?:\\s*(?:${[units ?? '$', ...Object.keys(others)].join('|')})|(?:na|k|cl|hb|ph|cr|bp|hr)\\d)`),
+  inUnit: new RegExp(`^\\s*(?:${[units ?? '$', ...Object.keys(others)].join('|')})`),
 }));
 
 /** A figure that needs no name: "宝宝 8。5kg" and "昨晚 38。5度", but not "烫伤 8。3度". */
@@ -29,7 +28,7 @@ function isOne(whole: string, mark: string, decimals: string, before: string, be
   const last = Math.max(...ends);
   const called = last > 0 ? NAMED[ends.indexOf(last)] : undefined;
   if (whole !== '0' && !(called?.points ?? '。').includes(mark)) return false;
-  if (called ? called.goesOn.test(behind) : UNNAMED.test(`${whole}.${decimals}${behind}`)) return true;
+  if (called ? called.inUnit.test(behind) : UNNAMED.test(`${whole}.${decimals}${behind}`)) return true;
   // "血糖 20。4-6 小时复查" counts hours, and "血糖 16，2型DM" types.
   const counted = behind.replace(/^\s*[-~–—到至]\s*\d+/, '').replace(/(?<=[一-龥])[a-z].*/, '');
   return !OTHER_UNIT.test(behind) && !countsElse(counted);
