@@ -188,9 +188,9 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [])
   const ages = ofMother ? [] : yearSpans(own);
   const ageWords = ofMother ? undefined : AGE_WORDS.find(([, words]) => words.test(own))?.[0];
   const isChild = ageWords !== undefined && ageWords[1] <= ADULT_AGE;
-  const expecting = ofMother || (!isChild && EXPECTING.test(said));
   const pregnancy = pregnancyIn(said.replace(BIRTH_TO_COME, ' '));
   const ended = typeof pregnancy === 'object' ? pregnancy.ended : undefined;
+  const expecting = ofMother || (!isChild && (ended !== undefined || EXPECTING.test(said)));
   const weeks = DELIVERED.test(said)
     ? [0]
     : ended
