@@ -45,7 +45,7 @@ export function CurrentPatient({ patient, now }: { patient: WardPatient; now: nu
         {alerts.length + scores.length > 0 ? (
           <ChipRow>
             {alerts.map(({ key, text }) => (
-              <Badge key={`alert ${key}`} level="high" label={text.replace(/（.*/, '')} />
+              <Badge key={`alert ${key}`} level="high" label={text.replace(/（.*?）/, '')} />
             ))}
             {scores.map(score => (
               <Badge
