@@ -7,6 +7,7 @@ import {
   groupsBy,
   groupsIn,
   haveUpperEnd,
+  isBehind,
   isSurelyIn,
   isSurelyOutside,
   type Patient,
@@ -24,12 +25,13 @@ const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-const OWN_RULE = new RegExp(`${AMOUNT}|减[半量]|酌减|加倍|改|若|成人量|[按同]成人`);
+const AS_ADULTS = '成人量|[按同用]成人';
+const OWN_RULE = new RegExp(`${AMOUNT}|改|若|${AS_ADULTS}`);
 /** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
-const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
+const OTHER_DOSE = /减[半量]|酌减|加倍|剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
+const NO_OTHER_DOSE = /[无不][需须必]|不用/;
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
 
-const AMOUNT_FIRST = new RegExp(`^ ?${AMOUNT}`);
 const AMOUNTS = new RegExp(AMOUNT, 'g');
 /** "10 mg/kg（成人 0.5 g）": the bracket speaks of that amount only. */
 const ASIDE = new RegExp(`(${AMOUNT}[^，。；;（(]{0,12})[（(][^）)]*[）)]`, 'g');
@@ -58,24 +60,46 @@ export function addressOf(text: string, earlier: Address): Address {
   return { people, ages, weights };
 }
 
+const REFERS_TO_ADULTS = new RegExp(AS_ADULTS);
+/** "老年患者，剂量减半": all that a sentence says of the people whom a piece names, but not "（儿童）、1 mg/kg". */
+function saidOf(pieces: Piece[], place: number): Piece[] {
+  const goesOn = ({ text, dose }: Piece, next: Piece | undefined) =>
+    !dose &&
+    !/[）)|]$/.test(text) &&
+    next &&
+    next.start > 0 &&
+    !next.limit &&
+    (!next.dose || next.isWay) &&
+    (next.groups.length === 0 || REFERS_TO_ADULTS.test(next.text));
+  const last = pieces.findIndex((piece, at) => at >= place && !goesOn(piece, pieces[at + 1]));
+  return pieces.slice(place, last + 1);
+}
+
 /** The patient's groups that a dose is for by the text before it and behind it; undefined where it may be for others only. */
 export function addresseeOf(address: Address, behind: Piece[], patient: Patient): Groups | undefined {
   if (!isAddressed(address, patient)) return undefined;
   const areApart = address.people.length > 0 ? areOthers : isSurelyOutside;
   let whom = [address.ages, address.people, address.weights].find(groups => groups.length > 0) ?? [];
+  const own = Object.values(address).flat(2);
   let isNarrowed = false;
   let isPast = false;
-  for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
+  for (const [place, { start, text, groups, isWay, dose, limit }] of behind.entries()) {
     isPast ||= dose !== undefined;
     if (groups.length === 0 || limit?.says === 'cap' || BARS.test(text)) continue;
-    const next = behind[place + 1];
-    // "13 岁以上，1 g", but not "（儿童）、1 mg/kg"
-    const isForNext = isWay && next && !/[）)]$/.test(text) && (next.dose ? next.isWay : AMOUNT_FIRST.test(next.text));
-    if (isForNext || OWN_RULE.test(text) || (!isWay && OTHER_DOSE.test(text))) {
+    const clauses = saidOf(behind, place);
+    const said = isWay ? clauses.map(clause => clause.text).join('') : text;
+    const isAllWay = clauses.every(clause => clause.isWay);
+    const hasOther = clauses.some(({ rest }) => OTHER_DOSE.test(rest) && !NO_OTHER_DOSE.test(rest));
+    if (OWN_RULE.test(said) || (!isAllWay && hasOther)) {
       // "婴儿 7 mg/kg；儿童 5 mg/kg": an infant is a child, too.
-      const isWider = (isForNext || dose || AN_AMOUNT.test(text)) && areAmong(whom, groups);
-      if (!isWider && !areApart(groups, patient)) return undefined;
-    } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
+      const isWider = AN_AMOUNT.test(said) && areAmong(whom, groups);
+      const areNext = groups.every(all => all.some(group => isBehind(group, own)));
+      if (!isWider && !areNext && !areApart(groups, patient)) return undefined;
+    } else if (
+      (isWay && (start > 0 || isAllWay)) ||
+      NARROWS.test(text) ||
+      (place === 1 && OPENING.test(behind[0]!.text))
+    ) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.
       if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return undefined;
       isNarrowed = true;

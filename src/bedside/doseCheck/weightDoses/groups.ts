@@ -1,6 +1,16 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import { figuresIn, type Group, MONTH, type Named, PEOPLE, type Span, withPlainFigures } from './figures';
+import {
+  ANYBODY,
+  figuresIn,
+  type Group,
+  MONTH,
+  type Named,
+  NOBODY,
+  PEOPLE,
+  type Span,
+  withPlainFigures,
+} from './figures';
 
 /** Years of age or kilograms, where the exact value isn't known from the least to the most it can be. */
 type Value = readonly [least: number, most: number];
@@ -12,6 +22,8 @@ export type Patient = {
   takesAdultDoses: boolean;
   /** Whether the answer speaks of adults on their own: ">2 岁" then means children. */
   adultsApart: boolean;
+  /** The answer's groups that count the patient in on their upper limit. */
+  lastOf: readonly Group[];
   mayBeNewborn: boolean;
 };
 
@@ -29,13 +41,17 @@ function ageOf(years: number | undefined, weight = Infinity): Value {
 /** "成人 10 mg" or "12 岁以上 10 mg", but not "成人及儿童". */
 const ADULTS_APART = /(?<!未)成[人年]|(?:[≥>＞] ?1[2-8] ?周?岁|1[2-8] ?周?岁[及或]?以上)[：: |]*\d/;
 
-export const patientOf = (answer: string, weight: number, years: number | undefined): Patient => ({
-  age: ageOf(years, weight),
-  weight: [weight, weight],
-  takesAdultDoses: years === undefined && weight >= ADULT_KG,
-  adultsApart: ADULTS_APART.test(answer),
-  mayBeNewborn: mayBeYounger(NEWBORN_BELOW_YEARS, weight, years),
-});
+export function patientOf(answer: string, weight: number, years: number | undefined): Patient {
+  const values = { age: ageOf(years, weight), weight: [weight, weight] } as const;
+  const figures = answer.split('\n').flatMap(line => figuresIn(withPlainFigures(line)));
+  return {
+    ...values,
+    takesAdultDoses: years === undefined && weight >= ADULT_KG,
+    adultsApart: ADULTS_APART.test(answer),
+    lastOf: figures.filter(({ of, top }) => top && !isApart(values[of], top)),
+    mayBeNewborn: mayBeYounger(NEWBORN_BELOW_YEARS, weight, years),
+  };
+}
 
 /** Whether a child is, or may be, younger than `below` years. Without an age, a grown weight is an adult's. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
@@ -47,8 +63,6 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
 const isWithin = ([least, most]: Value, [from, below]: Span) => least >= from && (most < below || below === Infinity);
 const isApart = ([least, most]: Value, [from, below]: Span) => most < from || least >= below;
 
-const NOBODY: Span = [0, 0];
-const ANYBODY: Span = [0, Infinity];
 const ADULTS: Span = [ADULT_AGE, Infinity];
 
 /** Whom a word surely means and whom at most, in years of age. Of the patients between, nobody can tell. */
@@ -78,7 +92,7 @@ const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})[�
 export type Groups = readonly (readonly Group[])[];
 
 /** Also with others between: "<2 岁、肝病、老年人". */
-const JOINT = /^ ?的?[按同] ?$|(?:^ ?|^、.*)(?:以?及|和|与|或|、|\/) ?$/;
+const JOINT = /^ ?的?(?:[按同]|使?用) ?$|(?:^ ?|^、.*)(?:以?及|和|与|或(?:年龄|体重)?|、|\/) ?$/;
 
 /** Most texts name nobody, and are read quickly. */
 const ONE_OF_WORDS = /[产龄后生儿婴孩宝年成老岁月其春本]/;
@@ -151,9 +165,16 @@ const asChildren = (group: Group): Group => {
   return isOpen ? { of: 'age', surely: [from, CHILD_BELOW], atMost: [from, ADULT_AGE] } : group;
 };
 
+/** "12 岁以上" begins behind those who are 12 where another group ends with them: "12 岁及以下". */
+export const isBehind = ({ of, surely: [from] }: Group, others: readonly Group[]) =>
+  others.some(({ of: kind, top }) => top && kind === of && !isApart([from, from], top));
+
 const isMember = (patient: Patient, group: Group) => {
   const { of, surely } = patient.adultsApart ? asChildren(group) : group;
-  return isWithin(patient[of], surely) || (surely === ADULTS && patient.takesAdultDoses);
+  return (
+    (isWithin(patient[of], surely) && !isBehind(group, patient.lastOf)) ||
+    (surely === ADULTS && patient.takesAdultDoses)
+  );
 };
 
 /** Where nobody is named, everybody is meant. */

@@ -254,6 +254,22 @@ describe('ages and weights that only their place tells from a length of time', (
   ]);
 });
 
+describe('the limits between groups, and who is on them', () => {
+  const byThree = { infant: ['16 mg'], child: ['32 mg'], teen: ['135 mg'], adult: ['60 mg'] };
+  givesEach([
+    ['甲药：小于等于 16 kg 2 mg/kg；>16 且 ≤45 kg 3 mg/kg；大于 45 kg 1 mg/kg', byThree],
+    ['甲药：4 岁及以下 2 mg/kg；4<年龄≤14 岁 3 mg/kg；14 岁以上 1 mg/kg', byThree],
+    ['甲药：4 岁（含）以下 2 mg/kg；4 岁以上，15 岁以下 3 mg/kg；大于或等于 15 岁 1 mg/kg', byThree],
+    ['甲药：16 kg 以下（含 16 kg）2 mg/kg；16 kg 以上至 46 kg（不含）3 mg/kg；不低于 46 kg 1 mg/kg', byThree],
+    [table('年龄（岁） | 剂量', '≤4 | 甲药 2 mg/kg |\n| >4，≤14 | 甲药 3 mg/kg |\n| >14 | 甲药 1 mg/kg'), byThree],
+    ['甲药 3 mg/kg，体重不超过 16 kg 者 2 mg/kg', { infant: ['16 mg'], child: ['32 mg'], teen: ['135 mg'] }],
+    ['甲药 3 mg/kg，用于 2 岁以上，12 岁以下减半', { infant: [], child: [], teen: ['135 mg'] }],
+    // What isn't read may be anybody's.
+    ['甲药：16 kg 以下 2 mg/kg，达到 16 kg 后 1 mg/kg', { infant: [], child: [], adult: [] }],
+    ['甲药：体重 [8, 16) kg 2 mg/kg；介于 16 kg 与 45 kg 之间 1 mg/kg', { infant: [], child: [], adult: [] }],
+  ]);
+});
+
 describe("a child's dose beside an adult's", () => {
   const childs = { child: ['80 mg'], teen: [], adult: [], elder: [] };
   givesEach([
@@ -334,6 +350,13 @@ describe('the group named behind a dose', () => {
     ['茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）', { child: ['80 mg'], adult: ['180 mg'] }],
     ['茶碱 5 mg/kg，老年人调整剂量', { adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg，老年人减半', { adult: ['300 mg'], elder: [] }],
+    ['茶碱 5 mg/kg；14 岁及以下减半。', { child: [], teen: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg；老年患者，剂量减半。', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
+    ['茶碱 5 mg/kg；65 岁以上注意肾功能。老年患者，无需调整剂量', { adult: ['300 mg'], elder: ['400 mg'] }],
+    ['茶碱 5 mg/kg；<10 kg、≥65 岁减半', { infant: [], child: ['80 mg'], adult: ['300 mg'], elder: [] }],
+    ['茶碱 5 mg/kg；老年、心衰、肝病 3 mg/kg', { child: ['80 mg'], adult: ['300 mg'], elder: ['240 mg'] }],
+    ['茶碱 5 mg/kg；体重 ≥50 kg 或年龄 ≥14 岁者，每次 0.2 g', { child: ['80 mg'], teen: [], adult: [] }],
+    ['茶碱 5 mg/kg；12 岁以上，按成人剂量 0.2 g', { child: ['80 mg'], teen: [], adult: [] }],
     ['茶碱 5 mg/kg，成人 0.2 g', { child: ['80 mg'], adult: [] }],
     ['茶碱 5 mg/kg；12 岁以上，0.2 g', { child: ['80 mg'], adult: [] }],
     ['茶碱 5 mg/kg，≥40 kg 的儿童按成人用量', { child: ['80 mg'], adult: [] }],
