@@ -79,7 +79,7 @@ const FROM_BEFORE = new RegExp(
 /** "≥10 且 <33 kg" */
 const FROM_BARE = new RegExp(`((?:${FROM}|${OVER}) ?${NUMBER})(?= ?[，、且但而]* ?${UPPER_END})`, 'g');
 /** "不超过 10 kg" is no limit of a dose. */
-const NOT_OVER = new RegExp(`不超过(?= ?${NUMBER} ?(?:周?岁|kg|公斤|千克)(?![/A-Za-z]))`, 'g');
+const NOT_OVER = new RegExp(`(?<=龄)不超过|不超过(?= ?${NUMBER} ?(?:周?岁|kg|公斤|千克)(?![/A-Za-z]))`, 'g');
 
 /** "12 岁（含）以下", "12 岁以下（含 12 岁）", "6–12 岁（不含 12 岁）" */
 const COUNTED = new RegExp(`(以[上下内])? ?[（(](不)?包?[含括](?: ?${NUMBER} ?${UNIT})?[）)](以[上下内])?`, 'g');
@@ -112,7 +112,7 @@ export const withPlainFigures = (text: string) =>
 
 /** Before a number of days or months, these make it a length of time: "疗程 3～6 个月", but "口服 ≥6 月". */
 const LASTING =
-  /(?:年|程|(?<!口)服|服[用药]|连用|用药|使用|应用|连续|持续|维持|继续|治疗|巩固|随访|至少|不?超过|共|每|隔|[前后第])(?:约|至少|时间|为|[ ：:≥>])*$/;
+  /(?:年|程|(?<!口)服|服[用药]|连用|用药|使用|应用|连续|持续|维持|继续|治疗|巩固|随访|至少|(?<!龄不?)不?超过|共|每|隔|[前后第])(?:约|至少|时间|为|[ ：:≥>])*$/;
 const PEOPLE_BEHIND = /^内?的?[婴幼小患儿新大禁忌慎不]/;
 const AMOUNT_BEHIND = /^[ ：:|]*\d/;
 

@@ -1,6 +1,7 @@
 import { AMOUNT, AN_AMOUNT } from './amounts';
 import {
   areAmong,
+  areElders,
   areOthers,
   divides,
   type Groups,
@@ -25,9 +26,9 @@ const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-const AS_ADULTS = '成人量|[按同用]成人';
-const OWN_RULE = new RegExp(`${AMOUNT}|改|若|${AS_ADULTS}`);
-/** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
+const AS_ADULTS = /成人量|[按同用]成人/;
+const OWN_RULE = new RegExp(`${AMOUNT}|改|若|${AS_ADULTS.source}`);
+/** "老年人调整剂量", but neither "（儿童剂量）", which says whose it is, nor "无需调整剂量". */
 const OTHER_DOSE = /减[半量]|酌减|加倍|剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
 const NO_OTHER_DOSE = /[无不][需须必]|不用/;
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
@@ -60,19 +61,15 @@ export function addressOf(text: string, earlier: Address): Address {
   return { people, ages, weights };
 }
 
-const REFERS_TO_ADULTS = new RegExp(AS_ADULTS);
 /** "老年患者，剂量减半": all that a sentence says of the people whom a piece names, but not "（儿童）、1 mg/kg". */
 function saidOf(pieces: Piece[], place: number): Piece[] {
-  const goesOn = ({ text, dose }: Piece, next: Piece | undefined) =>
-    !dose &&
-    !/[）)|]$/.test(text) &&
-    next &&
-    next.start > 0 &&
-    !next.limit &&
-    (!next.dose || next.isWay) &&
-    (next.groups.length === 0 || REFERS_TO_ADULTS.test(next.text));
-  const last = pieces.findIndex((piece, at) => at >= place && !goesOn(piece, pieces[at + 1]));
-  return pieces.slice(place, last + 1);
+  const isOver = ({ text, dose }: Piece, next: Piece | undefined) =>
+    dose || /[）)|]$/.test(text) || !next || next.start === 0 || next.limit || (next.dose && !next.isWay);
+  const isOfOthers = ({ groups, text }: Piece) => groups.length > 0 && !AS_ADULTS.test(text);
+  const end = pieces.findIndex(
+    (piece, at) => at >= place && (isOver(piece, pieces[at + 1]) || isOfOthers(pieces[at + 1]!)),
+  );
+  return pieces.slice(place, end + 1);
 }
 
 /** The patient's groups that a dose is for by the text before it and behind it; undefined where it may be for others only. */
@@ -83,7 +80,7 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
   const own = Object.values(address).flat(2);
   let isNarrowed = false;
   let isPast = false;
-  for (const [place, { start, text, groups, isWay, dose, limit }] of behind.entries()) {
+  for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
     isPast ||= dose !== undefined;
     if (groups.length === 0 || limit?.says === 'cap' || BARS.test(text)) continue;
     const clauses = saidOf(behind, place);
@@ -96,7 +93,7 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
       const areNext = groups.every(all => all.some(group => isBehind(group, own)));
       if (!isWider && !areNext && !areApart(groups, patient)) return undefined;
     } else if (
-      (isWay && (start > 0 || isAllWay)) ||
+      (isWay && (isAllWay || !areElders(groups))) ||
       NARROWS.test(text) ||
       (place === 1 && OPENING.test(behind[0]!.text))
     ) {

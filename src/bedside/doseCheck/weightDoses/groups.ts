@@ -157,6 +157,10 @@ export const divides = (ages: Groups, people: Groups) =>
 export const haveUpperEnd = (groups: Groups) =>
   groups.length > 0 && groups.flat().every(({ surely }) => surely[1] < Infinity);
 
+/** "老年患者，注意肾功能" says nothing of whom a dose is for. */
+export const areElders = (groups: Groups) =>
+  groups.flat().every(({ of, surely: [from] }) => of === 'age' && from > ADULT_AGE);
+
 const CHILD_BELOW = 12;
 /** ">2 岁" beside a dose for adults. */
 const asChildren = (group: Group): Group => {
