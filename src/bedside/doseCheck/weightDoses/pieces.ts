@@ -1,9 +1,9 @@
 import { AN_AMOUNT } from './amounts';
 import type { Dose } from './doses';
 import { type Groups, groupsIn, withoutGroups } from './groups';
+import type { Limit } from './limits';
 import { NUMBER_MARK, type Sentence } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
-import type { Limit } from './whoseLimit';
 
 /** A piece of a sentence, which ends with its dose per kilogram or its limit where it has one. */
 export type Piece = {

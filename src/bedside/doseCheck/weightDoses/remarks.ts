@@ -1,11 +1,11 @@
 import { AN_AMOUNT, amountOf } from './amounts';
 import type { Dose } from './doses';
 import { isSurelyIn, type Patient, withoutGroups } from './groups';
+import type { Cap } from './limits';
 import { withoutOtherAmounts, withoutPeriods } from './periods';
 import { givesDose, type Piece, type Statement } from './pieces';
 import { routesIn } from './routes';
 import { isWayOfGiving } from './wayOfGiving';
-import type { Cap } from './whoseLimit';
 
 /** A cap that stands apart from the doses. */
 export type Remark = {

@@ -7,6 +7,7 @@ import { type Dose, dosesIn } from './doses';
 import { drugsIn, namesAlone, topicOf } from './drugNames';
 import { type Address, addresseeOf, addressOf, TO_ANYONE } from './forWhom';
 import { areAmong, type Groups, type Patient, patientOf, withoutGroups, withPlainGroups } from './groups';
+import { type Cap, limitsIn, withPlainLimits } from './limits';
 import { withNotesInPlace } from './notesBelow';
 import { isSpeed, isTime, perText, saysDivided, withoutOtherAmounts } from './periods';
 import { cellsBehind, MAX_BEHIND, type Piece, piecesOf, type Statement, upToFixedDose } from './pieces';
@@ -14,7 +15,7 @@ import { partRemarks, purposeIn, type Remark, remarksOn } from './remarks';
 import { routesIn, withRoutes } from './routes';
 import { clausesOf, type Sentence, sentencesOf } from './sentences';
 import { isWholeDose } from './wholeDose';
-import { type Cap, capsOf, isComparable, limitsIn, withPlainLimits } from './whoseLimit';
+import { capsOf, isComparable } from './whoseLimit';
 
 const MAX_NOTES = 8;
 /** Enough to choose from: no answer that is read by a doctor has more. */
