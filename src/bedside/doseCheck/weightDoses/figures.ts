@@ -42,7 +42,7 @@ const BELOW = '[<＜]|不足|不满|未满|小于|低于|不到';
 const UP_TO = '[≤≦]|<=|小于或?等于|不超过|不大于';
 const BOUND_BEHIND = '([及或含（）()]{0,3})(以上|以下|以内|起)';
 /** A figure beside these is compared in words that aren't read: "达到 10 kg 后", "介于 10 kg", "6 月龄内：". */
-const COMPARED_BEFORE = /(?:[多少介等]于|[达至到及出多少含括]) ?$/;
+const COMPARED_BEFORE = /(?:[多少介等]于|未及|[达至到出多少含括]) ?$/;
 const COMPARED_BEHIND = /^ ?(?:[（(][^（()）]*[）)])?(?:[及或]其)?(?:[以之往][上下内外前后间]|[内后](?![一-龥]))/;
 
 /** What may end the name of a group. */
@@ -161,7 +161,7 @@ function boundsIn(text: string): Named[] {
     if (size < 1 && !unit!.endsWith('龄')) {
       const isAge = PEOPLE_BEHIND.test(rest) || AMOUNT_BEHIND.test(rest);
       if (!isAge && (!isBound || (unit === '天' && behind !== '以下'))) return [];
-      if (LASTING.test(before + (upTo ?? over ?? ''))) return [];
+      if (LASTING.test(before) || LASTING.test(before + (upTo ?? over ?? ''))) return [];
     }
 
     const meant = (surely: Span, atMost = surely, top?: Span): Named => ({ of, surely, atMost, top, start, end });

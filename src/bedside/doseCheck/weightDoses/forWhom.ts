@@ -15,6 +15,7 @@ import {
 } from './groups';
 import { OPENING, type Piece } from './pieces';
 import { BAN_ASIDE, BARS, clausesOf } from './sentences';
+import { isWayOfGiving } from './wayOfGiving';
 
 /** Whom the doses that follow are for, by the last ages and the last weights named. */
 export type Address = { people: Groups; ages: Groups; weights: Groups };
@@ -26,11 +27,11 @@ const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-const AS_ADULTS = /成人量|[按同用]成人/;
-const OWN_RULE = new RegExp(`${AMOUNT}|改|若|${AS_ADULTS.source}`);
-/** "老年人调整剂量", but neither "（儿童剂量）", which says whose it is, nor "无需调整剂量". */
-const OTHER_DOSE = /减[半量]|酌减|加倍|剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
-const NO_OTHER_DOSE = /[无不][需须必]|不用/;
+const DOSE_OF_THEIRS = new RegExp(`${AMOUNT}|减[半量至]|酌减|加倍|成人量|(?:[按同]|使?用)成人`);
+const OWN_RULE = new RegExp(`${DOSE_OF_THEIRS.source}|改|若`);
+/** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
+const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
+const NO_OTHER_DOSE = /[无不][需须必用][^，。]{0,6}[调减改]/;
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
 
 const AMOUNTS = new RegExp(AMOUNT, 'g');
@@ -61,15 +62,31 @@ export function addressOf(text: string, earlier: Address): Address {
   return { people, ages, weights };
 }
 
-/** "老年患者，剂量减半": all that a sentence says of the people whom a piece names, but not "（儿童）、1 mg/kg". */
+/** What a sentence or a bracket says of the people whom a piece names: "老年患者（尤其体弱者），剂量减半". */
 function saidOf(pieces: Piece[], place: number): Piece[] {
-  const isOver = ({ text, dose }: Piece, next: Piece | undefined) =>
-    dose || /[）)|]$/.test(text) || !next || next.start === 0 || next.limit || (next.dose && !next.isWay);
-  const isOfOthers = ({ groups, text }: Piece) => groups.length > 0 && !AS_ADULTS.test(text);
-  const end = pieces.findIndex(
-    (piece, at) => at >= place && (isOver(piece, pieces[at + 1]) || isOfOthers(pieces[at + 1]!)),
-  );
-  return pieces.slice(place, end + 1);
+  const said: Piece[] = [];
+  for (const piece of pieces.slice(place)) {
+    if (said.length > 0 && (piece.start === 0 || piece.limit || piece.groups.length > 0)) break;
+    said.push(piece);
+    if (/^[^（(]*[）)]|\|$/.test(said.map(({ text }) => text).join(''))) break;
+  }
+  return said;
+}
+
+/** Whether what is said of some people gives them another dose than the one before. */
+function givesOther(said: Piece[]): boolean {
+  const isAllWay = said.every(({ isWay }) => isWay);
+  return said.some(({ text, rest }, index) => {
+    if (NO_OTHER_DOSE.test(text) && !AN_AMOUNT.test(text)) return false;
+    return (index === 0 ? OWN_RULE.test(text) : DOSE_OF_THEIRS.test(rest)) || (!isAllWay && OTHER_DOSE.test(rest));
+  });
+}
+
+/** "13 岁以上，每日 1 g" and "老年患者，剂量减半", but not "（儿童）、1 mg/kg" or "成人，肾病者减量". */
+function isForNext({ text, isWay }: Piece, next: Piece | undefined): boolean {
+  if (!isWay || !next || next.start === 0 || next.limit || /[）)|]$/.test(text)) return false;
+  const theirs = next.text.search(DOSE_OF_THEIRS);
+  return next.dose ? next.isWay : theirs >= 0 && isWayOfGiving(next.text.slice(0, theirs));
 }
 
 /** The patient's groups that a dose is for by the text before it and behind it; undefined where it may be for others only. */
@@ -80,20 +97,21 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
   const own = Object.values(address).flat(2);
   let isNarrowed = false;
   let isPast = false;
-  for (const [place, { text, groups, isWay, dose, limit }] of behind.entries()) {
+  for (const [place, piece] of behind.entries()) {
+    const { start, text, groups, isWay, dose, limit } = piece;
     isPast ||= dose !== undefined;
     if (groups.length === 0 || limit?.says === 'cap' || BARS.test(text)) continue;
-    const clauses = saidOf(behind, place);
-    const said = isWay ? clauses.map(clause => clause.text).join('') : text;
-    const isAllWay = clauses.every(clause => clause.isWay);
-    const hasOther = clauses.some(({ rest }) => OTHER_DOSE.test(rest) && !NO_OTHER_DOSE.test(rest));
-    if (OWN_RULE.test(said) || (!isAllWay && hasOther)) {
+    const isOnNext = isForNext(piece, behind[place + 1]);
+    // "5 mg/kg，成人，按血药浓度调整剂量" may be an adult's dose, but none is for the elderly alone.
+    const areOld = areElders(groups);
+    const said = areOld || start === 0 ? saidOf(behind, place) : [piece];
+    if (isOnNext || givesOther(said)) {
       // "婴儿 7 mg/kg；儿童 5 mg/kg": an infant is a child, too.
-      const isWider = AN_AMOUNT.test(said) && areAmong(whom, groups);
+      const isWider = (isOnNext || dose || AN_AMOUNT.test(text)) && areAmong(whom, groups);
       const areNext = groups.every(all => all.some(group => isBehind(group, own)));
       if (!isWider && !areNext && !areApart(groups, patient)) return undefined;
     } else if (
-      (isWay && (isAllWay || !areElders(groups))) ||
+      (isWay && (!areOld || said.every(clause => clause.isWay))) ||
       NARROWS.test(text) ||
       (place === 1 && OPENING.test(behind[0]!.text))
     ) {
