@@ -31,7 +31,7 @@ const DOSE_OF_THEIRS = new RegExp(`${AMOUNT}|减[半量至]|酌减|加倍|成人
 const OWN_RULE = new RegExp(`${DOSE_OF_THEIRS.source}|改|若`);
 /** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
 const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
-const NO_OTHER_DOSE = /[无不][需须必用][^，。]{0,6}[调减改]/;
+const NO_OTHER_DOSE = /^ ?必要时|[无不][需须必用][^，。]{0,6}[调减改]/;
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
 
 const AMOUNTS = new RegExp(AMOUNT, 'g');
