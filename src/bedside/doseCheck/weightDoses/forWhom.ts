@@ -13,7 +13,7 @@ import {
   isSurelyOutside,
   type Patient,
 } from './groups';
-import { OPENING, type Piece } from './pieces';
+import { OPENING, type Piece, withoutPeople } from './pieces';
 import { BAN_ASIDE, BARS, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -27,7 +27,7 @@ const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-const DOSE_OF_THEIRS = new RegExp(`${AMOUNT}|减[半量至]|酌减|加倍|成人量|(?:[按同]|使?用)成人`);
+const DOSE_OF_THEIRS = new RegExp(`${AMOUNT}|减[半量至少]|酌减|加倍|成人量|(?:[按同]|使?用)成人`);
 const OWN_RULE = new RegExp(`${DOSE_OF_THEIRS.source}|改|若`);
 /** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
 const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
@@ -83,8 +83,9 @@ function givesOther(said: Piece[]): boolean {
 }
 
 /** "13 岁以上，每日 1 g" and "老年患者，剂量减半", but not "（儿童）、1 mg/kg" or "成人，肾病者减量". */
-function isForNext({ text, isWay }: Piece, next: Piece | undefined): boolean {
-  if (!isWay || !next || next.start === 0 || next.limit || /[）)|]$/.test(text)) return false;
+function isForNext({ text, groups, rest }: Piece, next: Piece | undefined): boolean {
+  if (!isWayOfGiving(withoutPeople(groups, rest)) || !next || next.start === 0 || next.limit || /[）)|]$/.test(text))
+    return false;
   const theirs = next.text.search(DOSE_OF_THEIRS);
   return next.dose ? next.isWay : theirs >= 0 && isWayOfGiving(next.text.slice(0, theirs));
 }

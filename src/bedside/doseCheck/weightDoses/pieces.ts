@@ -43,6 +43,9 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
     });
 }
 
+/** Also without those whom no group means: "65 岁以上或体弱者 10 mg". */
+export const withoutPeople = (groups: Groups, rest: string) => (groups.length > 0 ? rest.replace(/^.*者/, '') : rest);
+
 /** Whether a sentence turns to another drug: it has a number, or names something, before an amount that is no limit. */
 function turnsAway({ text, pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || AN_AMOUNT.test(rest))) return false;
@@ -51,7 +54,7 @@ function turnsAway({ text, pieces }: Statement): boolean {
     const amount = AN_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
-    if (!isWayOfGiving(rest.slice(0, amount?.index))) return true;
+    if (!isWayOfGiving(withoutPeople(groups, rest.slice(0, amount?.index)))) return true;
     if (amount || dose || limit) break;
   }
   return false;

@@ -354,6 +354,7 @@ describe('the group named behind a dose', () => {
     ['茶碱 5 mg/kg；老年患者，剂量减半。', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg；65 岁以上注意肾功能。老年患者，无需调整剂量', { adult: ['300 mg'], elder: ['400 mg'] }],
     ['茶碱 5 mg/kg。老年患者监测血药浓度，必要时减量', { adult: ['300 mg'], elder: ['400 mg'] }],
+    ['茶碱 5 mg/kg；65 岁以上或体弱者，每次 0.1 g', { adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg；65 岁以上（尤其体弱）者减半', { adult: ['300 mg'], elder: [] }],
     ['茶碱 5 mg/kg（成人，肾功能不全者减量）', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg；<10 kg、≥65 岁减半', { infant: [], child: ['80 mg'], adult: ['300 mg'], elder: [] }],
