@@ -110,6 +110,8 @@ export const withPlainFigures = (text: string) =>
       .replace(FROM_BARE, '$1 $2'),
   );
 
+/** So far before a figure its words are read. */
+const REACH = 20;
 /** Before a number of days or months, these make it a length of time: "疗程 3～6 个月", but "口服 ≥6 月". */
 const LASTING =
   /(?:年|程|(?<!口)服|服[用药]|连用|用药|使用|应用|连续|持续|维持|继续|治疗|巩固|随访|至少|(?<!龄不?)不?超过|共|每|隔|[前后第])(?:约|至少|时间|为|[ ：:≥>])*$/;
@@ -152,7 +154,7 @@ function boundsIn(text: string): Named[] {
       match;
     const { of, size } = UNITS[unit!]!;
     const [start, end] = [match.index, match.index + whole.length];
-    const [before, rest] = [text.slice(0, start), text.slice(end)];
+    const [before, rest] = [text.slice(Math.max(0, start - REACH), start), text.slice(end)];
     const isBound = Boolean(from || upTo || below || over || highUpTo || highBelow || behind);
     const isUnread = !isBound && (bracket || (!high && (COMPARED_BEFORE.test(before) || COMPARED_BEHIND.test(rest))));
 
