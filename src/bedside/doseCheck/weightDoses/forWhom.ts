@@ -1,7 +1,6 @@
 import { AMOUNT, AN_AMOUNT } from './amounts';
 import {
   areAmong,
-  areElders,
   areOthers,
   divides,
   type Groups,
@@ -13,7 +12,7 @@ import {
   isSurelyOutside,
   type Patient,
 } from './groups';
-import { OPENING, type Piece, withoutPeople } from './pieces';
+import { OPENING, type Piece } from './pieces';
 import { BAN_ASIDE, BARS, clausesOf } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
@@ -27,13 +26,14 @@ const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-const DOSE_OF_THEIRS = new RegExp(`${AMOUNT}|减[半量至少]|酌减|加倍|成人量|(?:[按同]|使?用)成人`);
-const OWN_RULE = new RegExp(`${DOSE_OF_THEIRS.source}|改|若`);
+const RULE = new RegExp(`${AMOUNT}|减[半量少]|酌减|宜?从[小低]|成人量|[按用]成人`);
+const OWN_RULE = new RegExp(`${RULE.source}|同成人|加倍|改|若`);
 /** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
 const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
-const NO_OTHER_DOSE = /^ ?必要时|[无不][需须必用][^，。]{0,6}[调减改]/;
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
 
+/** "老年患者无需调整剂量" */
+const NO_RULE = /[无不][需须必用][^，]{0,6}[调减改]/;
 const AMOUNTS = new RegExp(AMOUNT, 'g');
 /** "10 mg/kg（成人 0.5 g）": the bracket speaks of that amount only. */
 const ASIDE = new RegExp(`(${AMOUNT}[^，。；;（(]{0,12})[（(][^）)]*[）)]`, 'g');
@@ -62,32 +62,11 @@ export function addressOf(text: string, earlier: Address): Address {
   return { people, ages, weights };
 }
 
-/** What a sentence or a bracket says of the people whom a piece names: "老年患者（尤其体弱者），剂量减半". */
-function saidOf(pieces: Piece[], place: number): Piece[] {
-  const said: Piece[] = [];
-  for (const piece of pieces.slice(place)) {
-    if (said.length > 0 && (piece.start === 0 || piece.limit || piece.groups.length > 0)) break;
-    said.push(piece);
-    if (/^[^（(]*[）)]|\|$/.test(said.map(({ text }) => text).join(''))) break;
-  }
-  return said;
-}
-
-/** Whether what is said of some people gives them another dose than the one before. */
-function givesOther(said: Piece[]): boolean {
-  const isAllWay = said.every(({ isWay }) => isWay);
-  return said.some(({ text, rest }, index) => {
-    if (NO_OTHER_DOSE.test(text) && !AN_AMOUNT.test(text)) return false;
-    return (index === 0 ? OWN_RULE.test(text) : DOSE_OF_THEIRS.test(rest)) || (!isAllWay && OTHER_DOSE.test(rest));
-  });
-}
-
-/** "13 岁以上，每日 1 g" and "老年患者，剂量减半", but not "（儿童）、1 mg/kg" or "成人，肾病者减量". */
-function isForNext({ text, groups, rest }: Piece, next: Piece | undefined): boolean {
-  if (!isWayOfGiving(withoutPeople(groups, rest)) || !next || next.start === 0 || next.limit || /[）)|]$/.test(text))
-    return false;
-  const theirs = next.text.search(DOSE_OF_THEIRS);
-  return next.dose ? next.isWay : theirs >= 0 && isWayOfGiving(next.text.slice(0, theirs));
+/** "13 岁以上，每日 1 g", but not "（儿童）、1 mg/kg" or "成人，肾病者减量" */
+function opensWithRule(piece: Piece | undefined): boolean {
+  if (!piece || piece.limit) return false;
+  const start = piece.text.search(RULE);
+  return piece.dose ? piece.isWay : start >= 0 && isWayOfGiving(piece.text.slice(0, start));
 }
 
 /** The patient's groups that a dose is for by the text before it and behind it; undefined where it may be for others only. */
@@ -98,24 +77,16 @@ export function addresseeOf(address: Address, behind: Piece[], patient: Patient)
   const own = Object.values(address).flat(2);
   let isNarrowed = false;
   let isPast = false;
-  for (const [place, piece] of behind.entries()) {
-    const { start, text, groups, isWay, dose, limit } = piece;
+  for (const [place, { text, rest, groups, isWay, dose, limit }] of behind.entries()) {
     isPast ||= dose !== undefined;
-    if (groups.length === 0 || limit?.says === 'cap' || BARS.test(text)) continue;
-    const isOnNext = isForNext(piece, behind[place + 1]);
-    // "5 mg/kg，成人，按血药浓度调整剂量" may be an adult's dose, but none is for the elderly alone.
-    const areOld = areElders(groups);
-    const said = areOld || start === 0 ? saidOf(behind, place) : [piece];
-    if (isOnNext || givesOther(said)) {
+    if (groups.length === 0 || limit?.says === 'cap' || BARS.test(text) || NO_RULE.test(text)) continue;
+    const isForNext = isWay && !/[）)]$/.test(text) && opensWithRule(behind[place + 1]);
+    if (isForNext || OWN_RULE.test(text) || (!isWay && OTHER_DOSE.test(rest))) {
       // "婴儿 7 mg/kg；儿童 5 mg/kg": an infant is a child, too.
-      const isWider = (isOnNext || dose || AN_AMOUNT.test(text)) && areAmong(whom, groups);
+      const isWider = (isForNext || dose || AN_AMOUNT.test(text)) && areAmong(whom, groups);
       const areNext = groups.every(all => all.some(group => isBehind(group, own)));
       if (!isWider && !areNext && !areApart(groups, patient)) return undefined;
-    } else if (
-      (isWay && (!areOld || said.every(clause => clause.isWay))) ||
-      NARROWS.test(text) ||
-      (place === 1 && OPENING.test(behind[0]!.text))
-    ) {
+    } else if (isWay || NARROWS.test(text) || (place === 1 && OPENING.test(behind[0]!.text))) {
       // "60 mg/kg（儿童），15 mg/kg（成人）": the second bracket is the second dose's.
       if (!(isPast && isNarrowed) && !isSurelyIn(groups, patient)) return undefined;
       isNarrowed = true;

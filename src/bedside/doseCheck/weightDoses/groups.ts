@@ -92,7 +92,7 @@ const WORD = new RegExp(`(?:${WORDS.map(([words]) => `(${words})`).join('|')})[�
 export type Groups = readonly (readonly Group[])[];
 
 /** Also with others between: "<2 岁、肝病、老年人". */
-const JOINT = /^ ?的?(?:[按同]|使?用) ?$|(?:^ ?|^、.*)(?:以?及|和|与|或(?:年龄|体重)?|、|\/) ?$/;
+const JOINT = /^ ?的?使?[按同用] ?$|(?:^ ?|^、.*)(?:以?及|和|与|或(?:年龄|体重)?|、|\/) ?$/;
 
 /** Most texts name nobody, and are read quickly. */
 const ONE_OF_WORDS = /[产龄后生儿婴孩宝年成老岁月其春本]/;
@@ -157,7 +157,6 @@ export const divides = (ages: Groups, people: Groups) =>
 export const haveUpperEnd = (groups: Groups) =>
   groups.length > 0 && groups.flat().every(({ surely }) => surely[1] < Infinity);
 
-/** "老年患者，注意肾功能" says nothing of whom a dose is for. */
 export const areElders = (groups: Groups) =>
   groups.flat().every(({ of, surely: [from] }) => of === 'age' && from > ADULT_AGE);
 

@@ -1,6 +1,6 @@
 import { AN_AMOUNT } from './amounts';
 import type { Dose } from './doses';
-import { type Groups, groupsIn, withoutGroups } from './groups';
+import { areElders, type Groups, groupsIn, withoutGroups } from './groups';
 import type { Limit } from './limits';
 import { NUMBER_MARK, type Sentence } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
@@ -19,6 +19,17 @@ export type Piece = {
 };
 
 export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
+
+/** "老年患者，剂量减半" says of them what "老年患者剂量减半" does, but "5 mg/kg，儿童，每日 3 次" whom the dose is for. */
+export const withPeopleJoined = (text: string) =>
+  text.replace(
+    /(?<=^|，)([^，（()）|：]*)(?:（(?:尤其|特别)[^（）]*）)?，(?=([^，]*))/g,
+    (whole, people, next, start) => {
+      const groups = groupsIn(people);
+      const opensRemark = groups.length > 0 && (start === 0 || areElders(groups)) && groupsIn(next).length === 0;
+      return opensRemark && isWayOfGiving(withoutGroups(people).replace(/^.*[者及、]/, '')) ? `${people} ` : whole;
+    },
+  );
 
 const PIECE_END = /[，|（(）)]/g;
 /** The piece between a dose and its bracket: "每日 2 mg/kg（最大 60 mg）". */
@@ -43,9 +54,6 @@ export function piecesOf(text: string, doses: Dose[], limits: Limit[]): Piece[] 
     });
 }
 
-/** Also without those whom no group means: "65 岁以上或体弱者 10 mg". */
-export const withoutPeople = (groups: Groups, rest: string) => (groups.length > 0 ? rest.replace(/^.*者/, '') : rest);
-
 /** Whether a sentence turns to another drug: it has a number, or names something, before an amount that is no limit. */
 function turnsAway({ text, pieces }: Statement): boolean {
   if (!pieces.some(({ dose, rest }) => dose || AN_AMOUNT.test(rest))) return false;
@@ -54,7 +62,9 @@ function turnsAway({ text, pieces }: Statement): boolean {
     const amount = AN_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
-    if (!isWayOfGiving(withoutPeople(groups, rest.slice(0, amount?.index)))) return true;
+    // "65 岁以上或体弱者 10 mg"
+    const said = rest.slice(0, amount?.index).replace(groups.length > 0 ? /^.*者/ : '', '');
+    if (!isWayOfGiving(said)) return true;
     if (amount || dose || limit) break;
   }
   return false;

@@ -10,7 +10,15 @@ import { areAmong, type Groups, type Patient, patientOf, withoutGroups, withPlai
 import { type Cap, limitsIn, withPlainLimits } from './limits';
 import { withNotesInPlace } from './notesBelow';
 import { isSpeed, isTime, perText, saysDivided, withoutOtherAmounts } from './periods';
-import { cellsBehind, MAX_BEHIND, type Piece, piecesOf, type Statement, upToFixedDose } from './pieces';
+import {
+  cellsBehind,
+  MAX_BEHIND,
+  type Piece,
+  piecesOf,
+  type Statement,
+  upToFixedDose,
+  withPeopleJoined,
+} from './pieces';
 import { partRemarks, purposeIn, type Remark, remarksOn } from './remarks';
 import { routesIn, withRoutes } from './routes';
 import { clausesOf, type Sentence, sentencesOf } from './sentences';
@@ -42,7 +50,7 @@ function nearDoses(sentences: Sentence[]): Sentence[] {
 type Read = Statement & { address: Address; drug: string; label: string };
 
 function readSentence(sentence: Sentence, previous: Read | undefined): Read {
-  const text = withPlainGroups(withPlainLimits(sentence.text)).slice(0, MAX_SENTENCE);
+  const text = withPeopleJoined(withPlainGroups(withPlainLimits(sentence.text))).slice(0, MAX_SENTENCE);
   // "- 或按 0.01 mg/kg 计算" goes on with the item above.
   const goesOn = (!sentence.opensLine || /^[- ]*或/.test(text)) && previous;
   const address = goesOn
