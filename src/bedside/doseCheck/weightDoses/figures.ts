@@ -49,7 +49,7 @@ const COMPARED_BEHIND = /^ ?(?:[（(][^（()）]*[）)])?(?:[及或]其)?(?:[以
 export const PEOPLE = '(?: ?(?:患者|病人|[者人]))?';
 
 const FIGURES = new RegExp(
-  `(?:(${FROM})|(${UP_TO})|(${BELOW})|(${OVER}))? ?(${NUMBER})(?: ?(${UNIT})(?: ?以上)?)?` +
+  `(?:(${FROM})|(${UP_TO})|(${BELOW})|(${OVER}))? ?(${NUMBER})(?: ?(${UNIT})( ?以上)?)?` +
     `(?:${RANGE_SIGN}(?:(${UP_TO})|(${BELOW}))? ?(${NUMBER}))?([）)])? ?(${UNIT})(?![/A-Za-z])(?: ?${BOUND_BEHIND})?${PEOPLE}`,
   'g',
 );
@@ -84,31 +84,22 @@ const NOT_OVER = new RegExp(`(?<=龄)不超过|不超过(?= ?${NUMBER} ?(?:周?�
 /** "12 岁（含）以下", "12 岁以下（含 12 岁）", "6–12 岁（不含 12 岁）" */
 const COUNTED = new RegExp(`(以[上下内])? ?[（(](不)?包?[含括](?: ?${NUMBER} ?${UNIT})?[）)](以[上下内])?`, 'g');
 
-/** A comma within a figure ends no clause: "≥10 kg，<33 kg". */
-const withWholeFigures = (text: string) =>
-  figuresIn(text).reduce(
-    (whole, { start, end }) => whole.slice(0, start) + whole.slice(start, end).replace('，', ' ') + whole.slice(end),
-    text,
-  );
-
 /** Words ages and weights plainly that only their place tells from a length of time or a mere number. */
 export const withPlainFigures = (text: string) =>
-  withWholeFigures(
-    text
-      .replace(COUNTED, (whole, before = '', not, behind = '') => {
-        const bound = before + behind;
-        // "12 岁（不含）以上" stays, and is left unread.
-        return not ? (bound === '以上' ? whole : bound) : bound && `及${bound}`;
-      })
-      .replace(LABELLED, (_, start, of, unit = USUAL_UNITS[of], figures) => {
-        const withUnit = unit ? figures.replace(BARE, `$1 ${unit}`) : figures;
-        return start + withUnit.replace(/个?(月|天)(?!龄)/g, '$1龄');
-      })
-      .replace(LEADING, '$1 月龄')
-      .replace(NOT_OVER, '≤')
-      .replace(FROM_BEFORE, (_, low, unit, over, nextUnit) => `${over ? '>' : '≥'}${low} ${unit ?? nextUnit} `)
-      .replace(FROM_BARE, '$1 $2'),
-  );
+  text
+    .replace(COUNTED, (whole, before = '', not, behind = '') => {
+      const bound = before + behind;
+      // "12 岁（不含）以上" stays, and is left unread.
+      return not ? (bound === '以上' ? whole : bound) : bound && `及${bound}`;
+    })
+    .replace(LABELLED, (_, start, of, unit = USUAL_UNITS[of], figures) => {
+      const withUnit = unit ? figures.replace(BARE, `$1 ${unit}`) : figures;
+      return start + withUnit.replace(/个?(月|天)(?!龄)/g, '$1龄');
+    })
+    .replace(LEADING, '$1 月龄')
+    .replace(NOT_OVER, '≤')
+    .replace(FROM_BEFORE, (_, low, unit, over, nextUnit) => `${over ? '>' : '≥'}${low} ${unit ?? nextUnit} `)
+    .replace(FROM_BARE, '$1 $2');
 
 /** So far before a figure its words are read. */
 const REACH = 20;
@@ -128,16 +119,12 @@ export function figuresIn(text: string): Named[] {
   const figures: Named[] = [];
   for (const next of boundsIn(text)) {
     const last = figures.at(-1);
-    const between = text.slice(last?.end, next.start);
-    const isOne =
-      /^[ 、且但而]*$/.test(between) || (/^ ?，[ 且但而]*$/.test(between) && GIVES.test(text.slice(next.end)));
+    const isOne = /^[ 、且但而]*$/.test(text.slice(last?.end, next.start));
     figures.push(last && isOne && areEnds(last, next) ? joined(figures.pop()!, next) : next);
   }
   return figures;
 }
 
-/** "2 岁以上，12 岁以下 5 mg/kg", but not "2 岁以上，12 岁以下减半" */
-const GIVES = /^[^，。；减改]*\d/;
 /** "10 kg 以上、33 kg 以下" are the two ends of one group, "65 岁以上、12 岁以下" two groups. */
 const areEnds = (low: Group, high: Group) =>
   low.of === high.of && low.surely[1] === Infinity && high.surely[0] === 0 && low.surely[0] < high.surely[1];
@@ -150,12 +137,27 @@ const joined = (low: Named, high: Named): Named => ({
 
 function boundsIn(text: string): Named[] {
   return [...text.matchAll(FIGURES)].flatMap((match): Named | [] => {
-    const [whole, from, upTo, below, over, low, lowUnit, highUpTo, highBelow, high, bracket, unit, counted, behind] =
-      match;
+    const [
+      whole,
+      from,
+      upTo,
+      below,
+      over,
+      low,
+      lowUnit,
+      andOver,
+      highUpTo,
+      highBelow,
+      high,
+      bracket,
+      unit,
+      counted,
+      behind,
+    ] = match;
     const { of, size } = UNITS[unit!]!;
     const [start, end] = [match.index, match.index + whole.length];
     const [before, rest] = [text.slice(Math.max(0, start - REACH), start), text.slice(end)];
-    const isBound = Boolean(from || upTo || below || over || highUpTo || highBelow || behind);
+    const isBound = Boolean(from || upTo || below || over || andOver || highUpTo || highBelow || behind);
     const isUnread = !isBound && (bracket || (!high && (COMPARED_BEFORE.test(before) || COMPARED_BEHIND.test(rest))));
 
     // A single weight is the patient's own, or one to work with: "× 60 kg".

@@ -64,7 +64,7 @@ export function addressOf(text: string, earlier: Address): Address {
 
 /** "13 岁以上，每日 1 g", but not "（儿童）、1 mg/kg" or "成人，肾病者减量" */
 function opensWithRule(piece: Piece | undefined): boolean {
-  if (!piece || piece.limit) return false;
+  if (!piece || piece.start === 0 || piece.limit) return false;
   const start = piece.text.search(RULE);
   return piece.dose ? piece.isWay : start >= 0 && isWayOfGiving(piece.text.slice(0, start));
 }
