@@ -49,7 +49,7 @@ const COMPARED_BEHIND = /^ ?(?:[（(][^（()）]*[）)])?(?:[及或]其)?(?:[以
 export const PEOPLE = '(?: ?(?:患者|病人|[者人]))?';
 
 const FIGURES = new RegExp(
-  `(?:(${FROM})|(${UP_TO})|(${BELOW})|(${OVER}))? ?(${NUMBER})(?: ?(${UNIT})( ?以上)?)?` +
+  `(?:(${FROM})|(${UP_TO})|(${BELOW})|(${OVER}))? ?(${NUMBER})(?: ?(${UNIT})(?: ?以上)?)?` +
     `(?:${RANGE_SIGN}(?:(${UP_TO})|(${BELOW}))? ?(${NUMBER}))?([）)])? ?(${UNIT})(?![/A-Za-z])(?: ?${BOUND_BEHIND})?${PEOPLE}`,
   'g',
 );
@@ -137,27 +137,12 @@ const joined = (low: Named, high: Named): Named => ({
 
 function boundsIn(text: string): Named[] {
   return [...text.matchAll(FIGURES)].flatMap((match): Named | [] => {
-    const [
-      whole,
-      from,
-      upTo,
-      below,
-      over,
-      low,
-      lowUnit,
-      andOver,
-      highUpTo,
-      highBelow,
-      high,
-      bracket,
-      unit,
-      counted,
-      behind,
-    ] = match;
+    const [whole, from, upTo, below, over, low, lowUnit, highUpTo, highBelow, high, bracket, unit, counted, behind] =
+      match;
     const { of, size } = UNITS[unit!]!;
     const [start, end] = [match.index, match.index + whole.length];
     const [before, rest] = [text.slice(Math.max(0, start - REACH), start), text.slice(end)];
-    const isBound = Boolean(from || upTo || below || over || andOver || highUpTo || highBelow || behind);
+    const isBound = Boolean(from || upTo || below || over || highUpTo || highBelow || behind || whole.includes('以上'));
     const isUnread = !isBound && (bracket || (!high && (COMPARED_BEFORE.test(before) || COMPARED_BEHIND.test(rest))));
 
     // A single weight is the patient's own, or one to work with: "× 60 kg".
