@@ -20,16 +20,18 @@ export type Piece = {
 
 export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
 
+const PEOPLE_AND_NEXT = /(?<=^|，)([^，（()）|：]*)(?:（(?:尤其|特别)[^（）]*）)?，(?=([^，]*))/g;
 /** "老年患者，剂量减半" says of them what "老年患者剂量减半" does, but "5 mg/kg，儿童，每日 3 次" whom the dose is for. */
 export const withPeopleJoined = (text: string) =>
-  text.replace(
-    /(?<=^|，)([^，（()）|：]*)(?:（(?:尤其|特别)[^（）]*）)?，(?=([^，]*))/g,
-    (whole, people, next, start) => {
-      const groups = groupsIn(people);
-      const opensRemark = groups.length > 0 && (start === 0 || areElders(groups)) && groupsIn(next).length === 0;
-      return opensRemark && isWayOfGiving(withoutGroups(people).replace(/^.*[者及、]/, '')) ? `${people} ` : whole;
-    },
-  );
+  text.replace(PEOPLE_AND_NEXT, (whole, people, next, start) => {
+    const groups = groupsIn(people);
+    if (groups.length === 0 || groupsIn(next).length > 0) return whole;
+    const areOld = areElders(groups);
+    const isOnlyPeople = isWayOfGiving(withoutGroups(people).replace(/^.*[者及、]/, ''));
+    // "老年患者对其敏感，应减量"
+    const opensRemark = isOnlyPeople ? areOld || start === 0 : areOld && !AN_AMOUNT.test(people + next);
+    return opensRemark ? `${people} ` : whole;
+  });
 
 const PIECE_END = /[，|（(）)]/g;
 /** The piece between a dose and its bracket: "每日 2 mg/kg（最大 60 mg）". */
