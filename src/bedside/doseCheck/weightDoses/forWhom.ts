@@ -32,8 +32,8 @@ const OWN_RULE = new RegExp(`${RULE.source}|同成人|加倍|改|若`);
 const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
 const NARROWS = /(?:感染|暂停|[炎症病瘤])[，,）) ]*$|用于|适用|人群|高危|仅|限|可用|以上[均都]?为/;
 
-/** "老年患者无需调整剂量", "老年人注意肾功能，必要时减量" */
-const NO_RULE = /必要时|[无不][需须必用][^，]{0,6}[调减改]/;
+/** "老年患者无需调整剂量" */
+const NO_RULE = /[无不][需须必用][^，\d]{0,6}[调减改](?!.*\d)/;
 const AMOUNTS = new RegExp(AMOUNT, 'g');
 /** "10 mg/kg（成人 0.5 g）": the bracket speaks of that amount only. */
 const ASIDE = new RegExp(`(${AMOUNT}[^，。；;（(]{0,12})[（(][^）)]*[）)]`, 'g');

@@ -20,7 +20,7 @@ export type Piece = {
 
 export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
 
-const PEOPLE_AND_NEXT = /(?<=^|，)([^，（()）|：]*)(?:（(?:尤其|特别)[^（）]*）)?，(?=([^，]*))/g;
+const PEOPLE_AND_NEXT = /(?<=^|，)([^，（()）|]*)(?:（(?:尤其|特别)[^（）]*）)?，(?!必要时|[^，]*者)(?=([^，]*))/g;
 /** "老年患者，剂量减半" says of them what "老年患者剂量减半" does, but "5 mg/kg，儿童，每日 3 次" whom the dose is for. */
 export const withPeopleJoined = (text: string) =>
   text.replace(PEOPLE_AND_NEXT, (whole, people, next, start) => {
@@ -64,8 +64,8 @@ function turnsAway({ text, pieces }: Statement): boolean {
     const amount = AN_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
-    // "65 岁以上或体弱者 10 mg"
-    const said = rest.slice(0, amount?.index).replace(groups.length > 0 ? /^.*者/ : '', '');
+    // "65 岁以上或体弱者减至 10 mg"
+    const said = rest.slice(0, amount?.index).replace(groups.length > 0 ? /^.*者|减至/g : '', '');
     if (!isWayOfGiving(said)) return true;
     if (amount || dose || limit) break;
   }
