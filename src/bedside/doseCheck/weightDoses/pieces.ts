@@ -20,18 +20,24 @@ export type Piece = {
 
 export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
 
-const PEOPLE_AND_NEXT = /(?<=^|，)([^，（()）|]*)(?:（(?:尤其|特别)[^（）]*）)?，(?!必要时|[^，]*者)(?=([^，]*))/g;
+/** Whether a clause names people, perhaps with a reason, of whom the next one speaks: "老年患者对其敏感，应减量". */
+function opensRemark(clause: string, isFirst: boolean, next: string): boolean {
+  const groups = /[（()）|]/.test(clause) ? [] : groupsIn(clause);
+  if (groups.length === 0 || groupsIn(next).length > 0 || /^必要时|者/.test(next)) return false;
+  const isOnlyPeople = isWayOfGiving(withoutGroups(clause).replace(/^.*[者及、]/, ''));
+  return (isFirst || areElders(groups)) && (isOnlyPeople || !AN_AMOUNT.test(clause + next));
+}
+
+const ABOVE_ALL = /(?<=[者人])（(?:尤其|特别)[^（）]*）(?=，)/g;
 /** "老年患者，剂量减半" says of them what "老年患者剂量减半" does, but "5 mg/kg，儿童，每日 3 次" whom the dose is for. */
 export const withPeopleJoined = (text: string) =>
-  text.replace(PEOPLE_AND_NEXT, (whole, people, next, start) => {
-    const groups = groupsIn(people);
-    if (groups.length === 0 || groupsIn(next).length > 0) return whole;
-    const areOld = areElders(groups);
-    const isOnlyPeople = isWayOfGiving(withoutGroups(people).replace(/^.*[者及、]/, ''));
-    // "老年患者对其敏感，应减量"
-    const opensRemark = isOnlyPeople ? areOld || start === 0 : areOld && !AN_AMOUNT.test(people + next);
-    return opensRemark ? `${people} ` : whole;
-  });
+  text
+    .replace(ABOVE_ALL, '')
+    .split('，')
+    .reduce((before, next) => {
+      const start = before.lastIndexOf('，') + 1;
+      return before + (opensRemark(before.slice(start), start === 0, next) ? ' ' : '，') + next;
+    });
 
 const PIECE_END = /[，|（(）)]/g;
 /** The piece between a dose and its bracket: "每日 2 mg/kg（最大 60 mg）". */
