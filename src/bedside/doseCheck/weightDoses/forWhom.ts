@@ -26,7 +26,7 @@ const isAddressed = ({ people, ages, weights }: Address, patient: Patient) =>
   // "儿童：<2 月" means newborns too.
   (isSurelyIn(people, patient) || (haveUpperEnd(ages) && !isSurelyOutside(people, patient)));
 
-const RULE = new RegExp(`${AMOUNT}|减[半量少]|酌减|宜?从[小低]|成人量|[按用]成人`);
+const RULE = new RegExp(`${AMOUNT}|减[半量少至]|酌减|宜?从[小低]|成人量|[按用]成人`);
 const OWN_RULE = new RegExp(`${RULE.source}|同成人|加倍|改|若`);
 /** "老年人调整剂量", but not "（儿童剂量）", which says whose it is. */
 const OTHER_DOSE = /剂量(?!.*(?:用于|适用|相同|不变))(?<!以上.*)/;
@@ -66,7 +66,7 @@ export function addressOf(text: string, earlier: Address): Address {
 function opensWithRule(piece: Piece | undefined): boolean {
   if (!piece || piece.start === 0 || piece.limit) return false;
   const start = piece.text.search(RULE);
-  return piece.dose ? piece.isWay : start >= 0 && isWayOfGiving(piece.text.slice(0, start));
+  return (piece.dose && piece.isWay) || (start >= 0 && isWayOfGiving(piece.text.slice(0, start)));
 }
 
 /** The patient's groups that a dose is for by the text before it and behind it; undefined where it may be for others only. */

@@ -2,7 +2,7 @@ import { AN_AMOUNT } from './amounts';
 import type { Dose } from './doses';
 import { areElders, type Groups, groupsIn, withoutGroups } from './groups';
 import type { Limit } from './limits';
-import { NUMBER_MARK, type Sentence } from './sentences';
+import { BARS, NUMBER_MARK, type Sentence } from './sentences';
 import { isWayOfGiving } from './wayOfGiving';
 
 /** A piece of a sentence, which ends with its dose per kilogram or its limit where it has one. */
@@ -22,8 +22,8 @@ export type Statement = Sentence & { doses: Dose[]; pieces: Piece[] };
 
 /** Whether a clause names people, perhaps with a reason, of whom the next one speaks: "老年患者对其敏感，应减量". */
 function opensRemark(clause: string, isFirst: boolean, next: string): boolean {
-  const groups = /[（()）|]/.test(clause) ? [] : groupsIn(clause);
-  if (groups.length === 0 || groupsIn(next).length > 0 || /^必要时|者/.test(next)) return false;
+  const groups = /[（()）|]/.test(clause) || BARS.test(clause) ? [] : groupsIn(clause);
+  if (groups.length === 0 || groupsIn(next).length > 0 || /^必要时|减至|者/.test(next)) return false;
   const isOnlyPeople = isWayOfGiving(withoutGroups(clause).replace(/^.*[者及、]/, ''));
   return (isFirst || areElders(groups)) && (isOnlyPeople || !AN_AMOUNT.test(clause + next));
 }
@@ -70,8 +70,8 @@ function turnsAway({ text, pieces }: Statement): boolean {
     const amount = AN_AMOUNT.exec(rest);
     // "；新生儿减量" and "；新生儿 12 mg/kg" speak of the same drug, "；特布他林：儿童 12 mg/kg" doesn't.
     if (groups.length > 0 && !amount && !dose) break;
-    // "65 岁以上或体弱者减至 10 mg"
-    const said = rest.slice(0, amount?.index).replace(groups.length > 0 ? /^.*者|减至/g : '', '');
+    // "65 岁以上或体弱者 10 mg"
+    const said = rest.slice(0, amount?.index).replace(groups.length > 0 ? /^.*者/ : '', '');
     if (!isWayOfGiving(said)) return true;
     if (amount || dose || limit) break;
   }
