@@ -5,6 +5,9 @@ import type { EmbeddedPageComponent } from './EmbeddedPage.types';
 import { keptToOwnPage } from './ownPage';
 import { restartHold } from './restartHold';
 
+/** Where the site names no time, the web view would show for days what it once kept: staff correct doses in pages. */
+const ASKED_ANEW = { 'Cache-Control': 'max-age=0' };
+
 export const EmbeddedPage: EmbeddedPageComponent = given => {
   const props = keptToOwnPage(given);
   const { ref, source, hidden, style, pullToRefresh = false, scrollable = true } = props;
@@ -28,7 +31,7 @@ export const EmbeddedPage: EmbeddedPageComponent = given => {
   const view = (
     <WebView
       ref={page}
-      source={'url' in source ? { uri: source.url } : source}
+      source={'url' in source ? { uri: source.url, headers: ASKED_ANEW } : source}
       // The view is flexible by itself and would shrink to the room it takes.
       style={hidden ? { ...hidden, flex: 0 } : styles.page}
       injectedJavaScriptBeforeContentLoaded={props.scriptBefore}

@@ -9,6 +9,7 @@ import { asText, asTexts, fieldsOf } from '#/core/state/json';
 import { hubStore } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
 import type { ArticleBlock } from './articleBlocks';
+import { forgetWebArticle } from './webArticles';
 
 const readItem = fieldsOf({
   title: asText,
@@ -18,6 +19,7 @@ const readItem = fieldsOf({
   sourceName: asText,
   url: asText,
   content: readContent,
+  answer: asText,
 });
 
 export type FullItem = {
@@ -33,7 +35,11 @@ export async function keptItem(id: number): Promise<FullItem | null> {
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
 }
 
-const textsOf = ({ item: { title, summary, keyPoints } }: FullItem) => JSON.stringify([title, summary, keyPoints]);
+/** Without the pictures: the phone's copy may have other addresses for them. */
+function textsOf({ item: { title, summary, keyPoints, content, answer } }: FullItem): string {
+  const paragraphs = content.map(block => (isPicture(block) ? '' : block.text));
+  return JSON.stringify([title, summary, keyPoints, paragraphs, answer]);
+}
 
 /** Keeps a copy of what the service has just given. One that says otherwise doesn't wait for the next check. */
 export async function keepCopy(id: number, full: FullItem) {
@@ -46,13 +52,25 @@ export async function keepCopy(id: number, full: FullItem) {
 const saysWithdrawn = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
 
+/** What the service said last of each item that was opened. */
+const served = new Map<number, string>();
+
+/** A page that was read before a correction is no longer shown, even where the corrected one can't be had. */
+function followCorrection(id: number, full: FullItem) {
+  const texts = textsOf(full);
+  if ((served.get(id) ?? texts) !== texts) forgetWebArticle(id);
+  served.set(id, texts);
+}
+
 /** The item from the service, else the phone's copy of it; null when there is neither. A withdrawn one leaves the phone. */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await agentApi(IMAGING).knowledge(id);
     if (!reply) return { full: await keptItem(id) };
     void hubStore.revise(id, reply.item);
-    return { full: { item: readItem(reply.item), canEdit: reply.canEdit } };
+    const full = { item: readItem(reply.item), canEdit: reply.canEdit };
+    followCorrection(id, full);
+    return { full };
   } catch (failure) {
     if (!saysWithdrawn(failure)) return { full: await keptItem(id) };
     void hubStore.withdraw(id);

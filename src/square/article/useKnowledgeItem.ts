@@ -8,7 +8,7 @@ import { hubStore, peekHubItem } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
 import { keepCopy, keptItem, loadFullItem, ownBody } from './fullItem';
 import { savedEdits } from './saveEdit';
-import { fetchWebArticle, keptWebArticle } from './webArticles';
+import { fetchWebArticle, keptWebArticle, onKeptArticles } from './webArticles';
 
 /** The item is drawn first. */
 const REMEMBER_DELAY = 800;
@@ -29,7 +29,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const full = answer ? answer.full : kept;
   const reading = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
   const page = reading.data;
-  const { data: formerPage } = useLoad(page ? null : `${path}:${edits}`, async () => keptWebArticle(path) ?? null);
+  const formerPage = useSyncExternalStore(onKeptArticles, () => keptWebArticle(path));
   const article = page ?? formerPage;
 
   // A copy of anything else might bring back what the service is about to call withdrawn.

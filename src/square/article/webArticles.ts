@@ -1,13 +1,16 @@
 import { exchange } from '#/core/server/request';
+import { liveValue } from '#/core/state/liveValue';
 import { type ArticleBlock, parseWebArticle } from './articleBlocks';
 
 const MAX_KEPT = 30;
 
 /** By site path, oldest first. */
-const kept = new Map<string, readonly ArticleBlock[]>();
+const kept = liveValue<ReadonlyMap<string, readonly ArticleBlock[]>>(new Map());
+
+export const onKeptArticles = kept.subscribe;
 
 /** The article as it was last read, to be shown while it is read anew. */
-export const keptWebArticle = (path: string): readonly ArticleBlock[] | undefined => kept.get(path);
+export const keptWebArticle = (path: string): readonly ArticleBlock[] | undefined => kept.get().get(path);
 
 /** The article at a path of the site; null for a page without one. */
 export async function fetchWebArticle(path: string): Promise<readonly ArticleBlock[] | null> {
@@ -17,13 +20,13 @@ export async function fetchWebArticle(path: string): Promise<readonly ArticleBlo
   const article = parseWebArticle(reply.text());
   // Without one it may be the sign-in page of a ward's network.
   if (!article) return null;
-  kept.delete(path);
-  kept.set(path, article);
-  for (const oldest of [...kept.keys()].slice(0, -MAX_KEPT)) kept.delete(oldest);
+  const others = [...kept.get()].filter(([other]) => other !== path);
+  kept.set(new Map([...others, [path, article] as const].slice(-MAX_KEPT)));
   return article;
 }
 
 /** Once the item is known to have changed: its page, under whichever agent, is no longer shown. */
 export function forgetWebArticle(itemId: number) {
-  for (const path of kept.keys()) if (path.endsWith(`/${itemId}`)) kept.delete(path);
+  const others = [...kept.get()].filter(([path]) => !path.endsWith(`/${itemId}`));
+  if (others.length < kept.get().size) kept.set(new Map(others));
 }
