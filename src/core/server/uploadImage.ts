@@ -1,5 +1,6 @@
 import { asFlag, asNumber, asText, fieldsOf } from '#/core/state/json';
 import { files } from '#/platform/files';
+import { blankMetadata } from './blankMetadata';
 import type { Attachment } from './records';
 import { ApiError, request } from './request';
 
@@ -51,6 +52,8 @@ export async function uploadImage(asset: UploadAsset): Promise<Attachment> {
   if (size > LIMIT) throw new ApiError(`${kind}过大（上限 80MB）`, 413);
   const data = await read(asset).catch(() => null);
   if (!data?.length) throw new ApiError(`读取${kind}失败，请重新选择`, 0);
+  // Everybody can open the file, also that of an anonymous post.
+  blankMetadata(data);
 
   let uploadId = '';
   let stored: ReturnType<typeof readChunkReply> | undefined;
