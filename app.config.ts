@@ -57,6 +57,13 @@ const withoutPhoneTransfer: ConfigPlugin = config => {
   });
 };
 
+/** Up to Android 8.1 a network could else put its own page in place of the site's. Debug builds have their own setting. */
+const withoutPlainHttp: ConfigPlugin = config =>
+  withAndroidManifest(config, mod => {
+    AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults).$['android:usesCleartextTraffic'] = 'false';
+    return mod;
+  });
+
 const config: ExpoConfig = {
   name: 'Nornwick',
   slug: 'nornwick',
@@ -106,4 +113,4 @@ const config: ExpoConfig = {
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 
-export default withoutPhoneTransfer(config);
+export default withoutPlainHttp(withoutPhoneTransfer(config));
