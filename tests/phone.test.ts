@@ -166,6 +166,11 @@ test('a link from outside opens the agent and asks nothing', async () => {
   expect(askedOf(phone.stored)).toEqual(['房颤怎么抗凝']);
 });
 
+test('a screen that a link opens has the tabs below it', async () => {
+  const { errors } = await usePhone('/tool/egfr', [{ see: '血肌酐' }, { back: true }, { see: '工作台' }], { stored });
+  expect(errors).toEqual([]);
+});
+
 test('a question that is asked again loses the name of a patient who has been deleted', async () => {
   const record = { id: 'cardio:1', agentId: 'cardio', q: '张伟能出院吗', a: '能', name: '张伟' };
   const phone = await usePhone('/asks/cardio:1', [{ press: '按当前患者再问一次' }, { see: '引用来源' }], {
