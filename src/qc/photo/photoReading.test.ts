@@ -101,6 +101,16 @@ it('begins a new report after a finished check, without asking', async () => {
   expect(check.get().text).toBe(LEFT);
 });
 
+it('asks before it takes the place of what was pasted over a checked report', async () => {
+  const { check, reader } = await reading([RIGHT]);
+  check.setText('影像所见：\n左肺见结节，边缘光整，直径约5mm。');
+  await finished(check);
+  check.setText(LEFT);
+  answer.button = '接在后面';
+  await reader.pick('library');
+  expect(check.get().text).toBe(`${LEFT}\n${RIGHT}`);
+});
+
 it('keeps the first page when the second is framed again after a check has mended it', async () => {
   const second = '影像诊断：\n左肾结石，纵膈末见异常。';
   const { check, reader } = await reading([LEFT, second, '影像诊断：\n左肾结石。']);
@@ -130,6 +140,20 @@ it('compares the same region, and changes the box only when told to', async () =
   network.answer = () => ({ status: 503 });
   await reader.compareShot(true);
   expect(check.get().error).toBe('读图没有完成（503），输入框里的文字保持原样');
+});
+
+it.each([
+  ['', `${LEFT}\n${RIGHT}`],
+  ['\n影像诊断：\n右肾结石。', `${LEFT}\n${RIGHT}\n影像诊断：\n右肾结石。`],
+])('mends a page that was corrected by hand, and leaves what stands before and behind it%s', async (behind, text) => {
+  const { check, reader } = await reading([LEFT, '影像所见：\n右肾见结右。']);
+  await reader.pick('library');
+  answer.button = '接在后面';
+  await reader.pick('library');
+  check.setText(`${check.get().text.replace('右肾见', '右肾有')}${behind}`);
+  await reader.compareShot(true);
+  reader.applyFix();
+  expect(check.get().text).toBe(text);
 });
 
 it('turns to the service when the phone reads nothing, and says so', async () => {

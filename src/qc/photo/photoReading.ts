@@ -9,7 +9,7 @@ import type { MediaSource } from '#/platform/mediaPicker.types';
 import { applyOcrFixes } from '#/qc/ocr/compare/compareOcr';
 import type { NormRect } from '#/qc/ocr/protocol';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
-import { appended, isFinished, type ReportCheck } from '#/qc/reportCheck';
+import { appended, isFinished, isOutdated, type ReportCheck } from '#/qc/reportCheck';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
@@ -59,6 +59,17 @@ const askForUse = () =>
       { text: '接在后面（同一份报告）', onPress: () => answer('behind') },
     ]),
   );
+
+/** The box with a reading mended in its place, which its first and last line tell where a word was corrected by hand. */
+function mendedIn(box: string, reading: string, text: string): string | undefined {
+  if (box.includes(reading)) return box.replace(reading, () => text);
+  const [lines, own] = [box.split('\n'), reading.split('\n')];
+  const start = lines.lastIndexOf(own[0]!);
+  if (start < 0) return undefined;
+  const last = lines.lastIndexOf(own.at(-1)!);
+  const end = last > start ? last + 1 : start + own.length;
+  return [...lines.slice(0, start), text, ...lines.slice(end)].join('\n');
+}
 
 type Run = {
   engine: Recognizer;
@@ -130,15 +141,16 @@ export function photoReading(check: ReportCheck) {
         .replace(replaced, () => '')
         .replace(/\n{3,}/g, '\n\n')
         .trim();
-    } else if (!isFinished(check.get())) beside = box;
+    } else if (!outgoing || !isFinished(check.get())) beside = box;
     insert(text, () => appended(beside, text));
   }
 
   /** Another photograph is the next page or another report, and only the doctor knows which. */
   async function wishForPhoto(): Promise<PhotoUse> {
     const { text, photographed, busy } = check.get();
-    if (isFinished(check.get())) return 'anew';
-    return text && (photographed || busy) ? askForUse() : 'behind';
+    const isChecked = isFinished(check.get());
+    if (isChecked && !isOutdated(check.get())) return 'anew';
+    return text && (photographed || busy || isChecked) ? askForUse() : 'behind';
   }
 
   async function readByService(run: Run, photo: Photo, region: NormRect | null) {
@@ -225,10 +237,8 @@ export function photoReading(check: ReportCheck) {
       if (!comparison || !reading || !isFree()) return;
       const { text, count } = applyOcrFixes(reading.text, comparison.ai);
       if (count === 0) return;
-      insert(text, box => {
-        const target = [check.get().photographed, reading.text].find(candidate => candidate && box.includes(candidate));
-        return target ? box.replace(target, () => text) : text;
-      });
+      const inserted = check.get().photographed || reading.text;
+      insert(text, box => mendedIn(box, inserted, text) ?? appended(beside, text));
       change({ reading: { ...reading, text }, comparison: null, note: fixNote(comparison.cmp) });
     },
 
