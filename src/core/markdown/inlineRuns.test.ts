@@ -18,6 +18,7 @@ test.each([
   ['**没有完 [2](', ['plain:**没有完 ', 'citation:[2]>2', 'plain:(']],
   ['HLA-B*27 与 ****', ['plain:HLA-B*27 与 ****']],
   ['1 g <br> 慢推', ['plain:1 g\n慢推']],
+  ['1 g <br> <br>慢推', ['plain:1 g\n\n慢推']],
   ['', []],
 ])('%s', (text, runs) => {
   expect(shown(text)).toEqual(runs);
@@ -25,4 +26,10 @@ test.each([
 
 test('a citation that nobody opens is plain text', () => {
   expect(shown('见[1]与[2](/a)', false)).toEqual(['plain:见[1]与', 'link:2>/a']);
+});
+
+test('a long run of blanks does not hold a text up', () => {
+  const start = performance.now();
+  shown(`a${' '.repeat(60_000)}b`);
+  expect(performance.now() - start).toBeLessThan(500);
 });

@@ -13,8 +13,8 @@ const LINK = `\\[([^[\\]]+)\\]\\((${LINK_ADDRESS})\\)`;
 const MARKUP = new RegExp(`\\*\\*([^*]+)\\*\\*|${LINK}|\`([^\`]+)\``);
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`);
 
-/** Cells of a table hold it, having no other way to a second line. */
-const LINE_BREAK = /[ \t]*<br\s*\/?>[ \t]*/gi;
+/** Cells of a table hold it, having no other way to a second line. Blanks are tried from the first one alone. */
+const LINE_BREAK = /(?:(?<![ \t])[ \t]+)?<br\s*\/?>[ \t]*/gi;
 
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');
 const WITH_CITATIONS = new RegExp(`${MARKUP.source}|${CITATION.source}`, 'g');

@@ -3,6 +3,7 @@ import { Card, Column, Tappable, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import type { Post } from '#/core/server/records';
 import { screenOf } from '#/core/site/sitePaths';
+import { firstChars } from '#/core/text/firstChars';
 import { dotted } from '#/core/text/joined';
 import { timeAgo } from '#/core/time/time';
 import { MediaGrid } from '#/square/posts/media/MediaGrid';
@@ -13,6 +14,9 @@ import { authorRole, bodyOf } from './post';
 import { Quote } from './Quote';
 
 export const openPost = ({ slug }: { slug: string }) => router.push(screenOf('post', slug));
+
+/** More than eight lines hold. Everybody's list would wait while an endless text is laid out. */
+const LAID_OUT = 2000;
 
 type PostCardProps = { post: Post; onLike: (post: Post) => void; onRepost: (post: Post) => void };
 
@@ -32,7 +36,7 @@ function PostCardImpl({ post, onLike, onRepost }: PostCardProps) {
         <Tappable onPress={open}>
           <Column gap={2}>
             {title ? <Txt kind="strong">{title}</Txt> : null}
-            {text ? <Txt lines={8}>{text}</Txt> : null}
+            {text ? <Txt lines={8}>{firstChars(text, LAID_OUT)}</Txt> : null}
           </Column>
         </Tappable>
       ) : null}

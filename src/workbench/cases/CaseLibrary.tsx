@@ -43,6 +43,7 @@ export function CaseLibrary() {
   const { noun, partLabel, findLabel } = caseLabels(specId);
   const own = cases.filter(record => record.specId === specId);
   const waiting = waitingCases(own);
+  const waitingFound = query.trim() ? searchCases(waiting, query) : [];
   const groups = caseLibrary(own, ownSubs);
   const all = groups.flatMap(group => group.list);
   const chosen = sub ? (groups.find(group => group.sub === sub)?.list ?? []) : all;
@@ -65,6 +66,11 @@ export function CaseLibrary() {
         ]}
       />
       <SearchBar value={query} onChangeText={setQuery} placeholder={`搜${partLabel}、${findLabel}、结果、教学要点`} />
+      {waitingFound.length > 0 ? (
+        <Section title="待随访病例">
+          <WaitingCases cases={waitingFound} now={now} />
+        </Section>
+      ) : null}
       <Chips
         scroll
         options={[
@@ -99,7 +105,7 @@ export function CaseLibrary() {
         keyOf={record => record.id}
         renderItem={record => <CaseCard record={record} now={now} />}
         header={header}
-        empty={empty}
+        empty={waitingFound.length > 0 ? null : empty}
         footer={footer}
       />
     </Screen>
