@@ -8,7 +8,7 @@ export function OrbiscaAlias() {
   useEffect(() => {
     setHomeMode('orbisca');
     if (router.canGoBack()) router.back();
-    else router.replace('/square');
+    else router.dismissTo('/square');
   }, [router]);
   return null;
 }
