@@ -35,10 +35,10 @@ export async function keptItem(id: number): Promise<FullItem | null> {
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
 }
 
-/** Without the pictures: the phone's copy may have other addresses for them. */
-function textsOf({ item: { title, summary, keyPoints, content, answer } }: FullItem): string {
+/** What the phone's copy shows, without the pictures: it may have other addresses for them. */
+function textsOf({ item: { title, summary, keyPoints, content } }: FullItem): string {
   const paragraphs = content.map(block => (isPicture(block) ? '' : block.text));
-  return JSON.stringify([title, summary, keyPoints, paragraphs, answer]);
+  return JSON.stringify([title, summary, keyPoints, paragraphs]);
 }
 
 /** Keeps a copy of what the service has just given. One that says otherwise doesn't wait for the next check. */
@@ -57,7 +57,7 @@ const served = new Map<number, string>();
 
 /** A page that was read before a correction is no longer shown, even where the corrected one can't be had. */
 function followCorrection(id: number, full: FullItem) {
-  const texts = textsOf(full);
+  const texts = textsOf(full) + full.item.answer;
   if ((served.get(id) ?? texts) !== texts) forgetWebArticle(id);
   served.set(id, texts);
 }
