@@ -92,6 +92,7 @@ it('begins a new report after a finished check, without asking', async () => {
   await reader.pick('library');
   check.setText(`${check.get().text}\n影像诊断：\n左肾结石。`);
   await finished(check);
+  check.setText(check.get().text.replace('见结石', '见小结石'));
   await reader.pick('library');
   expect(check.get()).toMatchObject({ text: RIGHT, verdict: null });
 
@@ -143,17 +144,19 @@ it('compares the same region, and changes the box only when told to', async () =
 });
 
 it.each([
-  ['', `${LEFT}\n${RIGHT}`],
-  ['\n影像诊断：\n右肾结石。', `${LEFT}\n${RIGHT}\n影像诊断：\n右肾结石。`],
-])('mends a page that was corrected by hand, and leaves what stands before and behind it%s', async (behind, text) => {
-  const { check, reader } = await reading([LEFT, '影像所见：\n右肾见结右。']);
+  ['影像所见：\n右肾见结右。', '右肾见', ''],
+  ['影像所见：\n右肾见结右。', '右肾见', '\n影像诊断：\n右肾结石。'],
+  ['影像所贝：\n右肾见结右。', '贝', '\n影像诊断：\n右肾结石。'],
+])('mends the page %j with %s corrected by hand, and leaves what stands before and behind it', async (...row) => {
+  const [page, corrected, behind] = row;
+  const { check, reader } = await reading([LEFT, page]);
   await reader.pick('library');
   answer.button = '接在后面';
   await reader.pick('library');
-  check.setText(`${check.get().text.replace('右肾见', '右肾有')}${behind}`);
+  check.setText(check.get().text.replace(corrected, '有') + behind);
   await reader.compareShot(true);
   reader.applyFix();
-  expect(check.get().text).toBe(text);
+  expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${behind}`);
 });
 
 it('turns to the service when the phone reads nothing, and says so', async () => {

@@ -6,10 +6,10 @@ import { scrubPhi } from '#/core/text/scrubber';
 import { dialog } from '#/platform/dialog';
 import { haptics } from '#/platform/haptics';
 import type { MediaSource } from '#/platform/mediaPicker.types';
-import { applyOcrFixes } from '#/qc/ocr/compare/compareOcr';
+import { applyOcrFixes, compareOcr } from '#/qc/ocr/compare/compareOcr';
 import type { NormRect } from '#/qc/ocr/protocol';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
-import { appended, isFinished, isOutdated, type ReportCheck } from '#/qc/reportCheck';
+import { appended, isFinished, type ReportCheck } from '#/qc/reportCheck';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
@@ -60,12 +60,15 @@ const askForUse = () =>
     ]),
   );
 
-/** The box with a reading mended in its place, which its first and last line tell where a word was corrected by hand. */
-function mendedIn(box: string, reading: string, text: string): string | undefined {
+/**
+ * The box with a reading mended in its place. Where a word was corrected by hand, its first and last line tell the
+ * place; where it was one of these, the number of lines.
+ */
+function mendedIn(box: string, beside: string, reading: string, text: string): string {
   if (box.includes(reading)) return box.replace(reading, () => text);
   const [lines, own] = [box.split('\n'), reading.split('\n')];
-  const start = lines.lastIndexOf(own[0]!);
-  if (start < 0) return undefined;
+  const first = lines.lastIndexOf(own[0]!);
+  const start = first < 0 && beside ? beside.split('\n').length : Math.max(first, 0);
   const last = lines.lastIndexOf(own.at(-1)!);
   const end = last > start ? last + 1 : start + own.length;
   return [...lines.slice(0, start), text, ...lines.slice(end)].join('\n');
@@ -147,9 +150,10 @@ export function photoReading(check: ReportCheck) {
 
   /** Another photograph is the next page or another report, and only the doctor knows which. */
   async function wishForPhoto(): Promise<PhotoUse> {
-    const { text, photographed, busy } = check.get();
+    const { text, photographed, busy, sent } = check.get();
     const isChecked = isFinished(check.get());
-    if (isChecked && !isOutdated(check.get())) return 'anew';
+    // With a few words corrected since, it is still the report that was checked, and no other one pasted over it.
+    if (isChecked && !compareOcr(sent, text).whole) return 'anew';
     return text && (photographed || busy || isChecked) ? askForUse() : 'behind';
   }
 
@@ -238,7 +242,7 @@ export function photoReading(check: ReportCheck) {
       const { text, count } = applyOcrFixes(reading.text, comparison.ai);
       if (count === 0) return;
       const inserted = check.get().photographed || reading.text;
-      insert(text, box => mendedIn(box, inserted, text) ?? appended(beside, text));
+      insert(text, box => mendedIn(box, beside, inserted, text));
       change({ reading: { ...reading, text }, comparison: null, note: fixNote(comparison.cmp) });
     },
 
