@@ -6,6 +6,7 @@ import { fetchWebArticle, keptWebArticle } from './webArticles';
 
 const PAGE = '/zhinengti/imaging/7';
 const adrenaline = (dose: string, src = '/a.png') => ({
+  answer: undefined as string | undefined,
   id: 7,
   title: '肾上腺素',
   summary: '过敏性休克',
@@ -28,6 +29,7 @@ beforeEach(async () => {
 
 it.each<[string, typeof published, { checks: number; hasPage: boolean }]>([
   ['a body that was corrected', adrenaline('0.5 mg'), { checks: 1, hasPage: false }],
+  ['a corrected answer, which no copy has', { ...adrenaline('5 mg'), answer: '0.5 mg' }, { checks: 0, hasPage: false }],
   ['the same body with its pictures elsewhere', adrenaline('5 mg', '/b.png'), { checks: 0, hasPage: true }],
 ])('%s: the copy is checked, and the page read earlier is dropped', async (_, next, { checks, hasPage }) => {
   vi.spyOn(offlineStore, 'cachedKbItem').mockResolvedValue({ item: published, stale: false });
