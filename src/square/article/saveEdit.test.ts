@@ -1,5 +1,6 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { type Answer, network } from '#/platform/testing/http';
+import { offlineStore } from '#/square/offline/offlineStore';
 import { type EditForm, keyed, loadEditForm } from './editForm';
 import { saveEdit } from './saveEdit';
 import { scrubEdits } from './scrubEdits';
@@ -50,6 +51,14 @@ it('sends back what it does not edit', async () => {
     { title: '题', summary, keyPoints: ['甲'], content: CONTENT, answer: 'A\n\n## B\nC\n#### c\n\n## D\nE' },
     expect.objectContaining({ action: 'edit', id: 7, summary, keyPoints: '甲', kind: 'paper', subs: ['chest'] }),
   ]);
+});
+
+it("renews the phone's copy, also where no screen shows the item", async () => {
+  const form = await load(false);
+  vi.spyOn(offlineStore, 'cachedKbItem').mockResolvedValueOnce({ item: ITEM, stale: false });
+  const renewed = vi.spyOn(offlineStore, 'casSync').mockRejectedValueOnce(new Error('no network'));
+  await saveEdit(7, form);
+  await vi.waitFor(() => expect(renewed).toHaveBeenCalledWith(true));
 });
 
 it('masks personal data in the texts that were edited, and in no other', async () => {

@@ -7,6 +7,7 @@ import { asRecord } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
 import { hubStore } from '#/square/hub/hubStore';
 import { renameMine } from '#/square/hub/myKnowledge';
+import { offlineStore } from '#/square/offline/offlineStore';
 import { joinAnswer } from './answerSections';
 import { type EditForm, hasContent, isRefusal, STAFF_PATH } from './editForm';
 import { forgetWebArticle } from './webArticles';
@@ -79,6 +80,11 @@ async function send(id: number, form: EditForm): Promise<SaveResult> {
   return { ok: false, text: `标题、摘要、要点已保存；${why}，正文这次没有改动` };
 }
 
+/** The phone's copy doesn't wait until the item is opened again, which may be without a network. */
+async function renewCopy(id: number) {
+  if (await offlineStore.cachedKbItem(id)) await offlineStore.casSync(true);
+}
+
 /** Saves the item and has the phone's own traces of it follow. Rejects when nothing was saved. */
 export async function saveEdit(id: number, form: EditForm): Promise<SaveResult> {
   if (!form.title.trim()) throw new Error('标题不能为空');
@@ -87,6 +93,7 @@ export async function saveEdit(id: number, form: EditForm): Promise<SaveResult> 
   void renameMine(id, texts.title);
   void hubStore.revise(id, texts);
   forgetWebArticle(id);
+  renewCopy(id).catch(() => {});
   savedEdits.set(savedEdits.get() + 1);
   return result;
 }
