@@ -48,12 +48,12 @@ const OFFLINE: [path: string, text: string][] = [
   ['/tool/egfr', '血肌酐'],
   ['/topic/msk', '个测量工具'],
   ['/pathway/pe_dx', '血流动力学'],
-  ['/scene/sepsis', '脓毒症'],
-  ['/pack/yeban', '晨间查房'],
+  ['/scene/sepsis', '筛查后随即可见前序评分'],
+  ['/pack/yeban', '急诊胸痛'],
   ['/list/pathways', '急性阑尾炎'],
   ['/search', '取消'],
   ['/history', '还没有计算记录'],
-  ['/mytools', 'HEART'],
+  ['/mytools', '未选亚专业'],
   ['/kb/1', '保存为长图'],
   ['/lixian', '本机知识条目'],
   ['/notices', '没能加载出来'],
@@ -197,7 +197,7 @@ test.concurrent.each([
   ['/list/pathways', '急性阑尾炎', 0],
   ['/tool/egfr', '血肌酐', 1],
   ['/pathway/pe_dx', '血流动力学', 1],
-  ['/scene/sepsis', '脓毒症', 1],
+  ['/scene/sepsis', '筛查后随即可见前序评分', 1],
 ])('%s runs no content but its own topic', async (path, text, files) => {
   const { errors, topics } = await usePhone(path, [{ see: text }], { stored: { 'qv.app.state.v1': RECORD } });
   expect(errors).toEqual([]);

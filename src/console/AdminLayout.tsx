@@ -1,8 +1,8 @@
-import { Redirect } from 'expo-router';
 import { Stack } from 'expo-router/stack';
 import { useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { headerOptions } from '#/core/navigation/headerOptions';
+import { TabInstead } from '#/core/navigation/TabInstead';
 import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { useTheme } from '#/core/theme/theme';
 
@@ -29,7 +29,7 @@ export function AdminLayout() {
   const admits = doctor ? isSiteAdmin(doctor, account) : admitted && account !== null;
   if (admits !== admitted) setAdmitted(admits);
   if (!checked || !accountReady) return null;
-  if (!admits) return <Redirect href="/(tabs)/me" />;
+  if (!admits) return <TabInstead tab="/(tabs)/me" />;
   return (
     <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { backgroundColor: palette.bg } }}>
       {Object.entries(TITLES).map(([name, title]) => (

@@ -1,4 +1,4 @@
-import { Redirect } from 'expo-router';
+import { TabInstead } from '#/core/navigation/TabInstead';
 
 /** An address that no screen answers to, as an old link may have, opens the first tab. */
-export default () => <Redirect href="/" />;
+export default () => <TabInstead tab="/" />;
