@@ -61,6 +61,15 @@ export function keepClearedChoices(agent: AgentDef, before: AgentProfile, incomi
   return { ...incoming, ...Object.fromEntries(cleared.map(field => [field, ''])) };
 }
 
+/** What the doctor has changed. What was learned changes by itself, and counts only when it was cleared. */
+export function changedFields(before: AgentProfile, after: AgentProfile, cleared: boolean): Partial<AgentProfile> {
+  const held = new Map<string, unknown>(Object.entries(before));
+  const isChanged = (field: string, value: unknown) => JSON.stringify(value) !== JSON.stringify(held.get(field));
+  return Object.fromEntries(
+    Object.entries(after).filter(([field, value]) => (field === 'learned' ? cleared : isChanged(field, value))),
+  );
+}
+
 /** The profile after the doctor has asked about these subspecialties; one named twice counts twice. */
 export function countSubs(profile: AgentProfile, subs: readonly string[]): AgentProfile {
   const learned = new Map(Object.entries(profile.learned));

@@ -65,10 +65,25 @@ describe('loading', () => {
     await createProfileStore(emergency).load();
     expect(sent()).toMatchObject([{ profile: { dept: 'ed' } }]);
     signInAs('13800000002');
-    const { profile, load } = createProfileStore(emergency);
+    const { profile, load, save } = createProfileStore(emergency);
     await load();
     expect(profile.get()).toEqual(emergency.defaults);
     expect(sent()).toHaveLength(1);
+
+    // Nor does it stand there until a slow line answers, or come with the answer once the first one is back.
+    await save({ ...profile.get(), equipment: '乙' });
+    signInAs('13800000001');
+    const answers: ((answer: { body: unknown }) => void)[] = [];
+    network.answer = () => new Promise(resolve => answers.push(resolve));
+    const loading = load();
+    await vi.waitFor(() => expect(answers).toHaveLength(1));
+    expect(profile.get()).toEqual(emergency.defaults);
+    signInAs('13800000002');
+    answers[0]!({ body: { loggedIn: true, profile: { equipment: '甲' } } });
+    await vi.waitFor(() => expect(answers).toHaveLength(2));
+    answers[1]!({ body: { loggedIn: true, profile: null } });
+    await loading;
+    expect(profile.get()).toEqual(emergency.defaults);
   });
 
   it('leaves a profile without an owner to whoever was signed in first, also while the service is silent', async () => {
@@ -131,15 +146,47 @@ describe("what the doctor's account lacks", () => {
     expect([sent().length, after.profile.get().equipment]).toEqual([3, '旧']);
   });
 
-  it("is nothing while the account was never read: the phone's defaults would replace a fuller profile", async () => {
+  it('is what was changed alone while the account was never read: the rest of the phone is little but defaults', async () => {
     signInAs('13800000001');
     const { profile, load, save } = createProfileStore(emergency);
     await load();
     answerSaves({ body: { persisted: true } });
     expect(await save({ ...profile.get(), dept: 'icu' })).toBe(false);
     expect(sent()).toEqual([]);
+    const next = createProfileStore(emergency);
+    await next.load();
+    const both = { dept: 'icu', equipment: '旧', title: 'senior' };
+    expect([next.profile.get(), ...sent()]).toMatchObject([both, { profile: both, resetLearned: false }]);
+  });
+
+  it('is laid on the first answer, too, when that comes after the save', async () => {
+    signInAs('13800000001');
+    let answer = () => {};
+    network.answer = ({ method }) =>
+      method === 'GET'
+        ? new Promise(resolve => (answer = () => resolve({ body: { loggedIn: true, profile: { equipment: '旧' } } })))
+        : { body: { persisted: true } };
+    const { profile, load, save } = createProfileStore(emergency);
+    const loading = load();
+    await vi.waitFor(() => expect(network.requests).toHaveLength(1));
+    await save({ ...profile.get(), dept: 'icu' });
+    answer();
+    await loading;
+    expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
+  });
+
+  it('may be that what was learned is cleared', async () => {
+    signInAs('13800000001');
+    const learned = { icu: 3 };
+    network.answer = ({ method }) =>
+      method === 'GET' ? { body: { loggedIn: true, profile: { learned } } } : { status: 502 };
+    const { profile, load, save } = createProfileStore(emergency);
     await load();
-    expect(profile.get()).toMatchObject({ equipment: '旧', title: 'senior' });
+    await save({ ...profile.get(), learned: {} }, true);
+    const next = createProfileStore(emergency);
+    await next.load();
+    expect(next.profile.get().learned).toEqual({});
+    expect(sent()).toMatchObject([{ resetLearned: true }, { profile: { learned: {} }, resetLearned: true }]);
   });
 
   it("goes with the last doctor's profile on a shared phone", async () => {
@@ -204,7 +251,7 @@ describe('the glucose on the bedside card', () => {
     const wardKey = 'qv.agent.endo@p1.card.v1';
     memory.texts.set(wardKey, JSON.stringify({ params: { glu: '180' }, flags: [] }));
     const { save, profile } = createProfileStore(agent);
-    await save({ ...agent.defaults, glucoseUnit: 'mmol' });
+    await save({ ...agent.defaults, glucoseUnit: '' });
     await vi.waitFor(() => expect(glucose(agent)).toBe('5.6'));
     expect(bedsideCard(agent.id).get().params).toEqual({ hr: '90', glu: '5.6' });
     await vi.waitFor(() => expect(JSON.parse(memory.texts.get(wardKey)!).params.glu).toBe('10'));

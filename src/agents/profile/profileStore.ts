@@ -2,16 +2,24 @@ import { agentApi } from '#/agents/client/agentApi';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { firstAccount, storedAccount } from '#/core/auth/session';
 import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
-import { asRecord } from '#/core/state/json';
-import { liveDocument } from '#/core/state/liveDocument';
+import { asFlag, asRecord, fieldsOf } from '#/core/state/json';
+import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
 import { storage } from '#/platform/storage';
-import { countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
+import { changedFields, countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
 import { convertCards, isMgdl } from './bedsideCard';
 
 /** `loaded` turns true once the service has answered or failed. */
 export type Account = { loaded: boolean; loggedIn: boolean; name: string };
+
+/**
+ * What the phone knows of the profile in its doctor's account: whether it was ever read there, and the fields changed here
+ * that the account isn't known to hold. What was learned is among them once it has been cleared.
+ */
+type AccountNote = { read: boolean; owed: Readonly<Record<string, unknown>> };
+
+const NOTHING_KNOWN: AccountNote = { read: false, owed: {} };
 
 const subsOf = (raw: unknown): unknown => asRecord(raw).subs;
 
@@ -19,13 +27,11 @@ export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
   const account = liveValue<Account>({ loaded: false, loggedIn: false, name: '' });
 
-  /**
-   * What the phone knows of the profile in its doctor's account: nothing before it was read there once, and that it
-   * lacks something from a save until the service has said that it holds it.
-   */
-  const accountKey = `${profileKey(agent)}.account`;
-  const accountHolds = () => storage.get(accountKey).catch(() => null);
-  const noteAccount = (state: 'all' | 'less') => storage.set(accountKey, state).catch(() => {});
+  const note = liveDocument<AccountNote>({
+    key: `${profileKey(agent)}.account`,
+    initial: NOTHING_KNOWN,
+    read: fieldsOf({ read: asFlag, owed: asRecord }),
+  });
 
   let hadOldSubs = false;
   /** Whether the bedside cards hold their glucose in mg/dL; unknown until the stored profile is. */
@@ -54,7 +60,9 @@ export function createProfileStore(agent: AgentDef) {
   let newest: Promise<void>;
   let loads = 0;
   let saves = 0;
-  let savesUnderWay = 0;
+  /** How many profiles were sent up, and how many of them were answered or lost. */
+  let sent = 0;
+  let settled = 0;
 
   /** Shows the phone's profile, then the one of the signed-in doctor's account; of several readings the newest counts. */
   function load(): Promise<void> {
@@ -63,26 +71,24 @@ export function createProfileStore(agent: AgentDef) {
   }
 
   async function read(turn: number): Promise<void> {
-    const savesBefore = saves;
-    const saving = savesUnderWay > 0;
+    const settledBefore = settled;
     if (await profile.load()) {
       cardsInMgdl ??= isMgdl(agent.defaults.glucoseUnit);
       keepCardsInUnit();
     }
-    const reply = await service.profile().catch(() => null);
-    if (turn !== loads) return newest;
-    account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
-    // The service may have answered before it heard of a save.
-    if (saving || saves !== savesBefore) return;
+    await note.load();
     // A role's profile is in no account: cleared, it would be lost to its owner.
     if (!agent.role) await startOwnProfile();
+    const doctor = await storedAccount();
+    const reply = await service.profile().catch(() => null);
+    const isTheirs = (await storedAccount()) === doctor;
+    if (turn !== loads) return newest;
+    if (!isTheirs) return load();
+    account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
     if (!reply?.loggedIn) return;
-    if ((await accountHolds()) === 'less') {
-      await save(profile.get());
-      return;
-    }
+    // The service may have answered before it heard of a save.
+    if (sent !== settledBefore) return;
     await merge(reply.profile);
-    await noteAccount('all');
   }
 
   /** Notes whose profile the phone holds: on a shared phone the last doctor's must not reach the next one's account. */
@@ -96,64 +102,71 @@ export function createProfileStore(agent: AgentDef) {
     if (!doctor || noted === doctor) return;
     const owner = noted || first;
     if (owner && owner !== doctor) {
-      await replace(agent.defaults);
-      await storage.remove(accountKey).catch(() => {});
+      // The answer to a save that is still under way is the last doctor's, too.
+      saves++;
+      await Promise.all([replace(() => agent.defaults), note.change(() => NOTHING_KNOWN)]);
     }
     await storage.set(key, doctor).catch(() => {});
   }
 
+  /** Lays the account's profile over the phone's, apart from what the account lacks, which then goes up. */
   async function merge(incoming: unknown) {
     const local = profile.get();
-    if (!incoming) {
-      if (local.dept) upload(local);
-      return;
-    }
-    let merged = keepClearedChoices(agent, local, normalizeProfile(agent, incoming));
-    const carriesSubs = hadOldSubs && merged.subs.length === 0 && local.subs.length > 0;
-    if (carriesSubs) merged = { ...merged, subs: local.subs };
-    if (carriesSubs || hasOldSubs(agent.id, subsOf(incoming))) upload(merged);
-    await replace(merged);
+    const { owed } = note.get();
+    const held = incoming ? keepClearedChoices(agent, local, normalizeProfile(agent, incoming)) : local;
+    const carriesSubs = hadOldSubs && held.subs.length === 0 && local.subs.length > 0;
+    const merged = normalizeProfile(agent, { ...held, ...(carriesSubs && { subs: local.subs }), ...owed });
+    if (incoming) await replace(() => merged);
+    await note.change(known => ({ ...known, read: true }));
+    const lacks = incoming ? carriesSubs || hasOldSubs(agent.id, subsOf(incoming)) : local.dept !== '';
+    if (lacks || Object.keys(note.get().owed).length > 0) await save(profile.get());
   }
 
   /** What the cards' unit was may be known only after the change, which waits for the stored profile. */
-  async function replace(next: AgentProfile) {
-    await profile.change(() => next);
+  async function replace(change: Change<AgentProfile>) {
+    await profile.change(change);
     keepCardsInUnit();
   }
 
-  function upload(value: AgentProfile) {
-    service.saveProfile(value).catch(() => {});
+  /** Changes the phone's profile, and notes what an account then lacks. Resolves to whether the doctor has one. */
+  async function keep(changes: Partial<AgentProfile>): Promise<boolean> {
+    const hasAccount = !agent.role && (await storedAccount()) !== null;
+    if (hasAccount) await startOwnProfile();
+    saves++;
+    await Promise.all([
+      hasAccount && note.change(({ read, owed }) => ({ read, owed: { ...owed, ...changes } })),
+      replace(value => normalizeProfile(agent, { ...value, ...changes })),
+    ]);
+    return hasAccount;
   }
 
   /** Resolves to whether the doctor's account holds the profile now; the phone does in any case. */
   async function save(next: AgentProfile, resetLearned = false): Promise<boolean> {
-    const turn = ++saves;
-    const saved = normalizeProfile(agent, next);
-    savesUnderWay++;
-    try {
-      const owes = !agent.role && (await storedAccount()) !== null;
-      if (owes) await startOwnProfile();
-      await replace(saved);
-      // What a phone holds before it has read the account is little but defaults, which must replace nothing there.
-      if (owes && !(await accountHolds())) return false;
-      if (owes) await noteAccount('less');
-      const reply = await service.saveProfile(saved, resetLearned);
-      if (owes && reply.persisted && turn === saves) await noteAccount('all');
-      if (reply.persisted && reply.profile && turn === saves) {
-        await replace(keepClearedChoices(agent, saved, normalizeProfile(agent, reply.profile)));
+    const hasAccount = await keep(changedFields(profile.get(), normalizeProfile(agent, next), resetLearned));
+    const { read, owed } = note.get();
+    // What a phone holds before it has read the account is little but defaults, which must replace nothing there.
+    if (hasAccount && !read) return false;
+    const turn = saves;
+    const value = profile.get();
+    sent++;
+    const reply = await service.saveProfile(value, resetLearned || 'learned' in owed).catch(() => null);
+    settled++;
+    if (!reply?.persisted) return false;
+    if (turn === saves) {
+      await note.change(() => ({ read: true, owed: {} }));
+      if (reply.profile) {
+        const held = keepClearedChoices(agent, value, normalizeProfile(agent, reply.profile));
+        await replace(() => held);
       }
-      return Boolean(reply.persisted);
-    } catch {
-      return false;
-    } finally {
-      savesUnderWay--;
     }
+    return true;
   }
 
   return {
     profile,
     account,
     load,
+    keep,
     save,
     /** Counts what the doctor asked about. A role agent's host answers with subspecialties of its own, too. */
     learn(subs: readonly string[] | null | undefined) {

@@ -15,13 +15,10 @@ it("copies the choice into the agent's profile and keeps what was left empty", a
   );
   await syncAgentProfile({ specialty: 'cardio', dept: '', subs: ['arrhythmia'], title: '' });
   expect(stored('cardio')).toMatchObject({ subs: ['arrhythmia'], title: 'senior', equipment: '导管室' });
-  expect(network.requests.at(-1)).toMatchObject({
-    method: 'POST',
-    url: expect.stringMatching(/\/api\/agent\/cardio\/profile$/),
-  });
 });
 
 it("on a new phone adds the choice to the account's profile", async () => {
+  memory.texts.set('qv.login.account', '13800000001');
   const account = { subs: ['cvd'], title: 'senior', equipment: '24 小时取栓' };
   let reads = 0;
   network.answer = async ({ method }) => {
@@ -31,10 +28,12 @@ it("on a new phone adds the choice to the account's profile", async () => {
     else await new Promise(resolve => setTimeout(resolve, 20));
     return { body: { loggedIn: true, profile: account } };
   };
-  await syncAgentProfile({ specialty: 'neuro', dept: '', subs: ['epilepsy'], title: '' });
+  // Also what is the phone's default is a choice.
+  await syncAgentProfile({ specialty: 'neuro', dept: '', subs: ['epilepsy'], title: 'attending' });
+  memory.texts.delete('qv.login.account');
   const sent = network.requests.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(body as string));
-  expect(sent.at(-1).profile).toMatchObject({ ...account, subs: ['epilepsy'] });
-  expect(stored('neuro')).toMatchObject({ ...account, subs: ['epilepsy'] });
+  expect(sent.at(-1).profile).toMatchObject({ ...account, subs: ['epilepsy'], title: 'attending' });
+  expect(stored('neuro')).toMatchObject({ ...account, subs: ['epilepsy'], title: 'attending' });
 });
 
 it('touches no profile for the general pack', async () => {

@@ -40,14 +40,14 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
   /** What was chosen and isn't saved: the rest follows the profile, which may arrive late and learns by itself. */
   const [chosen, setChosen] = useState<Partial<AgentProfile>>({});
   const [status, setStatus] = useState('');
-  const draft = { ...profile, ...chosen };
+  const offeredIn = (dept: string, subs: readonly string[]) =>
+    subs.filter(sub => subsForDept(agent, dept).some(({ key }) => key === sub));
+  const subs = chosen.dept === undefined ? profile.subs : offeredIn(chosen.dept, profile.subs);
+  const draft = { ...profile, subs, ...chosen };
 
   const edit = (change: Partial<AgentProfile>) => setChosen({ ...chosen, ...change });
 
-  function chooseDept(dept: string) {
-    const offered = subsForDept(agent, dept).map(({ key }) => key);
-    edit({ dept, subs: draft.subs.filter(sub => offered.includes(sub)) });
-  }
+  const chooseDept = (dept: string) => edit({ dept, ...(chosen.subs && { subs: offeredIn(dept, chosen.subs) }) });
 
   const { run, busy, error } = useAction(async (resetLearned: boolean) => {
     setStatus('');
