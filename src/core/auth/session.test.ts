@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '#/core/server/api';
 import type { Doctor } from '#/core/server/records';
 import { ApiError, sessionRefused } from '#/core/server/request';
+import { setPresence } from '#/platform/testing/foreground';
 import { memory } from '#/platform/testing/storage';
 import { createSession } from './session';
 
@@ -112,13 +113,59 @@ test('a sign-out without network holds on the phone and reaches the service at t
   expect(me).toHaveBeenCalledTimes(2);
 });
 
-test('a new sign-in settles the sign-out that is still owed', async () => {
+/** Long enough for whatever the app does on coming back, which nothing tells. */
+async function comeBack() {
+  setPresence('active');
+  await new Promise(resolve => setTimeout(resolve));
+}
+
+test('a sign-out without network reaches the service when the app comes back on screen, once', async () => {
   const session = createSession();
+  const stop = session.start();
+  logout.mockRejectedValue(offline);
+  await session.logout().catch(() => {});
+  await comeBack();
+  logout.mockReset().mockResolvedValue(null);
+  await comeBack();
+  await comeBack();
+  expect(logout).toHaveBeenCalledTimes(1);
+  stop();
+});
+
+test('a new sign-in settles the sign-out that is still owed, and is not ended by it while under way', async () => {
+  const session = createSession();
+  const stop = session.start();
   logout.mockRejectedValueOnce(offline);
   await session.logout().catch(() => {});
-  await session.login('a', 'b');
+  let accept = () => {};
+  login.mockReturnValue(new Promise(resolve => (accept = () => resolve({ doctor: wang }))));
+  const signedIn = session.login('a', 'b');
+  // The doctor fetches the password from another app.
+  await comeBack();
+  accept();
+  await signedIn;
+  await comeBack();
   expect(session.state.get().doctor).toEqual(wang);
   expect(logout).toHaveBeenCalledTimes(1);
+  stop();
+});
+
+test('a new sign-in waits for every sign-out that is under way', async () => {
+  const session = createSession();
+  const stop = session.start();
+  const ends: (() => void)[] = [];
+  logout.mockImplementation(() => new Promise(resolve => ends.push(() => resolve(null))));
+  void session.logout();
+  await comeBack();
+  expect(ends).toHaveLength(2);
+  const signedIn = session.login('a', 'b');
+  ends[1]!();
+  await comeBack();
+  expect(login).not.toHaveBeenCalled();
+  ends[0]!();
+  await signedIn;
+  expect(session.state.get().doctor).toEqual(wang);
+  stop();
 });
 
 test('a late answer of an older check changes nothing', async () => {

@@ -2,6 +2,7 @@ import { api } from '#/core/server/api';
 import type { Doctor } from '#/core/server/records';
 import { ApiError, sessionRefused } from '#/core/server/request';
 import { liveValue } from '#/core/state/liveValue';
+import { foreground } from '#/platform/foreground';
 import { storage } from '#/platform/storage';
 
 const ACCOUNT_KEY = 'qv.login.account';
@@ -32,7 +33,9 @@ export function createSession() {
   const change = (part: Partial<SessionState>) => state.set({ ...state.get(), ...part });
   /** Counts what decides who is signed in: an answer that something newer has overtaken says nothing any more. */
   let latest = 0;
-  let leaving: Promise<void> = Promise.resolve();
+  /** Ends with the last sign-out that is under way. */
+  let leaving: Promise<unknown> = Promise.resolve();
+  let signingIn = false;
   let asking = false;
 
   async function readAccount() {
@@ -52,8 +55,14 @@ export function createSession() {
 
   function tellSignOut(): Promise<void> {
     const told = endSession();
-    leaving = told.catch(() => {});
+    leaving = Promise.allSettled([leaving, told]);
     return told;
+  }
+
+  async function tellOwedSignOut(): Promise<void> {
+    const owed = await storage.get(SIGN_OUT_KEY).catch(() => null);
+    // A new sign-in settles it, and would be ended by it.
+    if (owed && !signingIn) await tellSignOut();
   }
 
   async function refresh(): Promise<void> {
@@ -65,8 +74,7 @@ export function createSession() {
   }
 
   async function whoIsSignedIn(): Promise<Pick<SessionState, 'doctor'>> {
-    const signOutOwed = await storage.get(SIGN_OUT_KEY).catch(() => null);
-    if (signOutOwed) await tellSignOut();
+    await tellOwedSignOut();
     const doctor = (await api.me())?.doctor ?? null;
     const { doctor: known } = state.get();
     // The same doctor is no news: a screen that loads for a new one would be refused, and ask again without end.
@@ -74,14 +82,19 @@ export function createSession() {
   }
 
   async function login(account: string, password: string): Promise<void> {
-    // A sign-out still under way would end the new session.
-    await leaving;
-    const reply = await api.login(account, password);
-    const stored = reply?.doctor?.phone || account;
-    await storage.remove(SIGN_OUT_KEY).catch(() => {});
-    await storage.set(ACCOUNT_KEY, stored).catch(() => {});
-    // The doctor is signed in even if the check that follows gets no answer.
-    change({ doctor: reply?.doctor ?? state.get().doctor, account: stored, accountReady: true });
+    signingIn = true;
+    try {
+      // A sign-out still under way would end the new session.
+      await leaving;
+      const reply = await api.login(account, password);
+      const stored = reply?.doctor?.phone || account;
+      await storage.remove(SIGN_OUT_KEY).catch(() => {});
+      await storage.set(ACCOUNT_KEY, stored).catch(() => {});
+      // The doctor is signed in even if the check that follows gets no answer.
+      change({ doctor: reply?.doctor ?? state.get().doctor, account: stored, accountReady: true });
+    } finally {
+      signingIn = false;
+    }
     await refresh();
   }
 
@@ -100,9 +113,17 @@ export function createSession() {
     start(): () => void {
       void readAccount();
       void refresh();
-      return sessionRefused.add(() => {
-        if (state.get().doctor && !asking) void refresh();
-      });
+      const stops = [
+        sessionRefused.add(() => {
+          if (state.get().doctor && !asking) void refresh();
+        }),
+        foreground.subscribe(presence => {
+          if (presence === 'active') tellOwedSignOut().catch(() => {});
+        }),
+      ];
+      return () => {
+        for (const stop of stops) stop();
+      };
     },
     refresh,
     login,
