@@ -3,7 +3,7 @@ import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
 import { network } from '#/platform/testing/http';
 import { videoHeight } from '#/square/posts/media/medium';
-import { loadThread } from '#/square/posts/thread/loadThread';
+import { loadReplies, loadThread } from '#/square/posts/thread/loadThread';
 import { isAnonymous, quotable } from './post';
 import { postChanged, publish, published, type SetPosts, toggleLike } from './postChanges';
 
@@ -81,6 +81,17 @@ test('replies that could not be had are not reported as none', async () => {
   expect((await answer(post(1, { reply_count: 3 }))).replies).toBeNull();
   expect((await answer(post(1))).replies).toEqual([]);
   await expect(answer(null)).rejects.toThrow('帖子不存在或已删除');
+});
+
+test('a late, older answer hides no reply that has arrived', async () => {
+  const answers: ((answer: { body: unknown }) => void)[] = [];
+  network.answer = () => new Promise(resolve => answers.push(resolve));
+  const readings = [loadReplies(1), loadReplies(1)];
+  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  answers[1]!({ body: { items: [{ id: 5, content: '到了' }] } });
+  await readings[1];
+  answers[0]!({ body: { items: [] } });
+  expect(await Promise.all(readings)).toMatchObject([[{ id: 5 }], [{ id: 5 }]]);
 });
 
 test.each([

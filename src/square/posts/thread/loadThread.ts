@@ -12,6 +12,15 @@ export async function loadThread(slug: string): Promise<Thread> {
   return { post, replies: (await loadReplies(post.id)) ?? (post.reply_count ? null : []) };
 }
 
-export async function loadReplies(postId: number): Promise<PostReply[] | null> {
-  return (await api.replies(postId).catch(() => null))?.items ?? null;
+/** The newest reading of each post's replies. */
+const newest = new Map<number, Promise<PostReply[] | null>>();
+
+/** An older reading that ends later gives what the newest gave: its own answer may lack a reply that has arrived since. */
+export function loadReplies(postId: number): Promise<PostReply[] | null> {
+  const reading: Promise<PostReply[] | null> = api
+    .replies(postId)
+    .catch(() => null)
+    .then(reply => (newest.get(postId) === reading ? (reply?.items ?? null) : newest.get(postId)!));
+  newest.set(postId, reading);
+  return reading;
 }
