@@ -65,11 +65,11 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   await reads(page, '保存途中又改的');
 });
 
-test('an edit outlasts the end of the session, and is saved after the next sign-in', async () => {
+test('an edit outlasts the end of the session and a wrong account, and is saved after the next sign-in', async () => {
   const { page, context } = await app.open('/login');
-  async function signIn() {
-    await page.getByLabel('账号', { exact: true }).fill('13800000002');
-    await page.getByLabel('密码', { exact: true }).fill('demo-staff');
+  async function signIn(phone = '13800000002', password = 'demo-staff') {
+    await page.getByLabel('账号', { exact: true }).fill(phone);
+    await page.getByLabel('密码', { exact: true }).fill(password);
     await press(page, '登录');
   }
   await signIn();
@@ -78,6 +78,10 @@ test('an edit outlasts the end of the session, and is saved after the next sign-
   await page.getByLabel('标题', { exact: true }).fill('改了很久的标题');
   await context.clearCookies();
   await press(page, '保存');
+  await press(page, '重新登录');
+  await signIn('13800000001', 'demo-doctor');
+  await press(page, '保存');
+  await reads(page, '需要管理员权限');
   await press(page, '重新登录');
   await signIn();
   await press(page, '保存');

@@ -32,44 +32,49 @@ import { scrubEdits } from './scrubEdits';
 
 /** Edits a knowledge item: for the doctor who submitted it, and for administrators. */
 export function KbEditScreen() {
-  const params = useRouteParams<'id' | 'agent'>();
-  const id = Number(params.id);
-  const { doctor, account, checked } = useAuth();
+  const { id, agent } = useRouteParams<'id' | 'agent'>();
+  return (
+    <Screen title="编辑条目">
+      <Item key={id} id={Number(id)} agent={(getAgent(agent) ?? IMAGING).id} />
+    </Screen>
+  );
+}
+
+function Item({ id, agent }: { id: number; agent: string }) {
+  const { doctor, account, accountReady, checked } = useAuth();
   const admin = isSiteAdmin(doctor, account);
-  const asked = doctor && `${id}:${admin}`;
-  const { data, latest, error, reload } = useLoad(asked, () => loadEditForm(id, admin), { fallback: '条目加载失败' });
-  // A session that ends by itself leaves the account, and the doctor stays with what they have typed.
-  const ended = !doctor && account !== null && latest?.data !== 'denied';
-  const form = ended ? latest?.data : data;
+  const asked = doctor && accountReady ? `${account}:${admin}` : null;
+  const { data, error, reload } = useLoad(asked, () => loadEditForm(id, admin), { fallback: '条目加载失败' });
+  // What was opened and typed stays until a sign-out: the session may end, and another account may go on with it.
+  const [opened, setOpened] = useState<EditForm>();
+  const signedOut = accountReady && !account && !doctor;
+  if (opened && signedOut) setOpened(undefined);
+  if (!opened && data && data !== 'denied') setOpened(data);
 
-  function content() {
-    if (checked && !doctor && !form) {
-      return (
-        <Empty
-          icon="person-circle-outline"
-          title="登录后才能编辑"
-          sub="投稿时用的医生账号登录后，可以修改自己提交的条目。"
-          action="去登录"
-          onAction={() => router.push('/login')}
-        />
-      );
-    }
-    if (!form) return error ? <ErrorState message={error} onRetry={reload} /> : <Loading />;
-    if (form === 'denied') {
-      return (
-        <Empty
-          icon="lock-closed-outline"
-          title="没有这个条目的编辑权限"
-          sub="只有提交者本人和管理员可以编辑。如果是你提交的，请确认登录的是投稿时的账号。"
-          action="返回"
-          onAction={leave}
-        />
-      );
-    }
-    return <Editor key={latest?.key} id={id} agent={(getAgent(params.agent) ?? IMAGING).id} loaded={form} />;
+  if (opened) return <Editor id={id} agent={agent} loaded={opened} mayEdit={doctor !== null && data !== 'denied'} />;
+  if (checked && !doctor) {
+    return (
+      <Empty
+        icon="person-circle-outline"
+        title="登录后才能编辑"
+        sub="投稿时用的医生账号登录后，可以修改自己提交的条目。"
+        action="去登录"
+        onAction={() => router.push('/login')}
+      />
+    );
   }
-
-  return <Screen title="编辑条目">{content()}</Screen>;
+  if (data === 'denied') {
+    return (
+      <Empty
+        icon="lock-closed-outline"
+        title="没有这个条目的编辑权限"
+        sub="只有提交者本人和管理员可以编辑。如果是你提交的，请确认登录的是投稿时的账号。"
+        action="返回"
+        onAction={leave}
+      />
+    );
+  }
+  return error ? <ErrorState message={error} onRetry={reload} /> : <Loading />;
 }
 
 /** Asks before any way out loses edits: the header's arrow and the system's back action too. */
@@ -83,13 +88,14 @@ function useLeaveQuestion(unsaved: boolean) {
   );
 }
 
-function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: EditForm }) {
+type EditorProps = { id: number; agent: string; loaded: EditForm; mayEdit: boolean };
+
+function Editor({ id, agent, loaded, mayEdit }: EditorProps) {
   const [form, setForm] = useState(loaded);
   /** The form as the service has all of it; whatever is typed during a save makes another. */
   const [saved, setSaved] = useState(loaded);
   const [result, setResult] = useState<SaveResult & { of: EditForm }>();
   useLeaveQuestion(form !== saved);
-  const { doctor } = useAuth();
 
   const save = useAction(
     async () => {
@@ -118,7 +124,7 @@ function Editor({ id, agent, loaded }: { id: number; agent: string; loaded: Edit
       </Page>
       <Column style={{ paddingHorizontal: GUTTER, paddingVertical: 10 }}>
         {save.error ? <Notice tone="danger">{save.error}</Notice> : null}
-        {doctor ? null : <TextLink center label="重新登录" onPress={signIn} />}
+        {mayEdit ? null : <TextLink center label="重新登录" onPress={signIn} />}
         {result?.of === form ? <Notice tone={result.ok ? 'info' : 'warn'}>{result.text}</Notice> : null}
         <Line>
           <Button grow icon="checkmark-outline" label="保存" loading={save.busy} onPress={() => save.run()} />
