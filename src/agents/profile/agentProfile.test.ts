@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { getAgent } from '#/agents/registry/registry';
-import { countSubs, keepClearedChoices, normalizeProfile } from './agentProfile';
+import { countSubs, keepClearedChoices, normalizeProfile, withChanges } from './agentProfile';
 
 const emergency = getAgent('emergency')!;
 const imaging = getAgent('imaging')!;
@@ -49,6 +49,12 @@ it('keeps a cleared choice when the service gives back its default', () => {
   const before = { ...emergency.defaults, title: '', answerStyle: '' };
   const merged = keepClearedChoices(emergency, before, { ...emergency.defaults, answerStyle: 'teaching' });
   expect(merged).toEqual({ ...emergency.defaults, title: '', answerStyle: 'teaching' });
+});
+
+it('drops the subspecialties that another department does not offer', () => {
+  const before = { ...imaging.defaults, subs: ['chest', 'breast'] };
+  expect(withChanges(imaging, before, { dept: 'ultrasound' }).subs).toEqual(['breast']);
+  expect(withChanges(imaging, before, { title: 'senior' }).subs).toEqual(before.subs);
 });
 
 it('counts a subspecialty as often as it is named', () => {

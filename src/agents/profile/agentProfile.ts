@@ -1,3 +1,4 @@
+import { subsForDept } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile, Choice } from '#/agents/registry/types';
 import { migrateCounts, migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asText } from '#/core/state/json';
@@ -61,13 +62,12 @@ export function keepClearedChoices(agent: AgentDef, before: AgentProfile, incomi
   return { ...incoming, ...Object.fromEntries(cleared.map(field => [field, ''])) };
 }
 
-/** What the doctor has changed. What was learned changes by itself, and counts only when it was cleared. */
-export function changedFields(before: AgentProfile, after: AgentProfile, cleared: boolean): Partial<AgentProfile> {
-  const held = new Map<string, unknown>(Object.entries(before));
-  const isChanged = (field: string, value: unknown) => JSON.stringify(value) !== JSON.stringify(held.get(field));
-  return Object.fromEntries(
-    Object.entries(after).filter(([field, value]) => (field === 'learned' ? cleared : isChanged(field, value))),
-  );
+/** The profile after the doctor's changes: another department drops the subspecialties that it doesn't offer. */
+export function withChanges(agent: AgentDef, profile: AgentProfile, changes: Partial<AgentProfile>): AgentProfile {
+  const changed = normalizeProfile(agent, { ...profile, ...changes });
+  if (changes.dept === undefined) return changed;
+  const offered = keysOf(subsForDept(agent, changed.dept));
+  return { ...changed, subs: changed.subs.filter(sub => offered.has(sub)) };
 }
 
 /** The profile after the doctor has asked about these subspecialties; one named twice counts twice. */

@@ -71,7 +71,7 @@ describe('loading', () => {
     expect(sent()).toHaveLength(1);
 
     // Nor does it stand there until a slow line answers, or come with the answer once the first one is back.
-    await save({ ...profile.get(), equipment: '乙' });
+    await save({ equipment: '乙' });
     signInAs('13800000001');
     const answers: ((answer: { body: unknown }) => void)[] = [];
     network.answer = () => new Promise(resolve => answers.push(resolve));
@@ -111,7 +111,7 @@ describe('loading', () => {
     const { profile, account, load, save } = createProfileStore(emergency);
     const loading = load();
     await vi.waitFor(() => expect(network.requests).toHaveLength(1));
-    await save({ ...emergency.defaults, dept: 'icu' });
+    await save({ dept: 'icu' });
     answer({ body: { loggedIn: true, profile: { dept: 'ed' } } });
     await loading;
     expect(profile.get().dept).toBe('icu');
@@ -132,9 +132,9 @@ describe("what the doctor's account lacks", () => {
   ])('goes up before the account is read again when %s', async (_, answer) => {
     signInAs('13800000001');
     answerSaves(answer);
-    const { profile, load, save } = createProfileStore(emergency);
+    const { load, save } = createProfileStore(emergency);
     await load();
-    expect(await save({ ...profile.get(), equipment: '无导管室' })).toBe(false);
+    expect(await save({ equipment: '无导管室' })).toBe(false);
     // Still in vain at the next opening, then with success.
     await createProfileStore(emergency).load();
     answerSaves({ body: { persisted: true } });
@@ -148,10 +148,10 @@ describe("what the doctor's account lacks", () => {
 
   it('is what was changed alone while the account was never read: the rest of the phone is little but defaults', async () => {
     signInAs('13800000001');
-    const { profile, load, save } = createProfileStore(emergency);
+    const { load, save } = createProfileStore(emergency);
     await load();
     answerSaves({ body: { persisted: true } });
-    expect(await save({ ...profile.get(), dept: 'icu' })).toBe(false);
+    expect(await save({ dept: 'icu' })).toBe(false);
     expect(sent()).toEqual([]);
     const next = createProfileStore(emergency);
     await next.load();
@@ -166,10 +166,10 @@ describe("what the doctor's account lacks", () => {
       method === 'GET'
         ? new Promise(resolve => (answer = () => resolve({ body: { loggedIn: true, profile: { equipment: '旧' } } })))
         : { body: { persisted: true } };
-    const { profile, load, save } = createProfileStore(emergency);
+    const { load, save } = createProfileStore(emergency);
     const loading = load();
     await vi.waitFor(() => expect(network.requests).toHaveLength(1));
-    await save({ ...profile.get(), dept: 'icu' });
+    await save({ dept: 'icu' });
     answer();
     await loading;
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
@@ -180,13 +180,25 @@ describe("what the doctor's account lacks", () => {
     const learned = { icu: 3 };
     network.answer = ({ method }) =>
       method === 'GET' ? { body: { loggedIn: true, profile: { learned } } } : { status: 502 };
-    const { profile, load, save } = createProfileStore(emergency);
+    const { load, save } = createProfileStore(emergency);
     await load();
-    await save({ ...profile.get(), learned: {} }, true);
+    await save({ learned: {} });
     const next = createProfileStore(emergency);
     await next.load();
     expect(next.profile.get().learned).toEqual({});
     expect(sent()).toMatchObject([{ resetLearned: true }, { profile: { learned: {} }, resetLearned: true }]);
+  });
+
+  it('is all that the phone holds where an earlier version noted no more than that it lacks something', async () => {
+    signInAs('13800000001');
+    store(emergency, { equipment: '无导管室' });
+    memory.texts.set(`${profileKey(emergency)}.account`, 'less');
+    answerSaves({ body: { persisted: true } });
+    await createProfileStore(emergency).load();
+    const { profile, load } = createProfileStore(emergency);
+    await load();
+    expect(sent()).toMatchObject([{ profile: { equipment: '无导管室' }, resetLearned: false }]);
+    expect(profile.get().equipment).toBe('旧');
   });
 
   it("goes with the last doctor's profile on a shared phone", async () => {
@@ -194,11 +206,11 @@ describe("what the doctor's account lacks", () => {
     answerSaves({ status: 502 });
     const { profile, load, save } = createProfileStore(emergency);
     await load();
-    await save({ ...profile.get(), equipment: '无导管室' });
+    await save({ equipment: '无导管室' });
     const before = sent().length;
     signInAs('13800000002');
     // Also while the next one's own is still to come.
-    await save(profile.get());
+    await save({});
     await load();
     expect([sent().length, profile.get().equipment]).toEqual([before, '旧']);
   });
@@ -207,10 +219,10 @@ describe("what the doctor's account lacks", () => {
 describe('saving and learning', () => {
   it('says whether the account holds the profile; the phone does anyway', async () => {
     const { save } = createProfileStore(emergency);
-    expect(await save({ ...emergency.defaults, dept: 'ed' })).toBe(false);
+    expect(await save({ dept: 'ed' })).toBe(false);
     expect(stored(emergency)).toMatchObject({ dept: 'ed' });
     signedIn(null, { persisted: true, profile: { dept: 'icu', title: 'attending' } });
-    expect(await save({ ...emergency.defaults, title: '' }, true)).toBe(true);
+    expect(await save({ title: '', learned: {} })).toBe(true);
     expect(stored(emergency)).toMatchObject({ dept: 'icu', title: '' });
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
@@ -250,13 +262,13 @@ describe('the glucose on the bedside card', () => {
     storeCard(agent, '100');
     const wardKey = 'qv.agent.endo@p1.card.v1';
     memory.texts.set(wardKey, JSON.stringify({ params: { glu: '180' }, flags: [] }));
-    const { save, profile } = createProfileStore(agent);
-    await save({ ...agent.defaults, glucoseUnit: '' });
+    const { save } = createProfileStore(agent);
+    await save({ glucoseUnit: 'mmol' });
     await vi.waitFor(() => expect(glucose(agent)).toBe('5.6'));
     expect(bedsideCard(agent.id).get().params).toEqual({ hr: '90', glu: '5.6' });
     await vi.waitFor(() => expect(JSON.parse(memory.texts.get(wardKey)!).params.glu).toBe('10'));
-    await save({ ...profile.get(), glucoseUnit: '' });
-    await save({ ...profile.get(), glucoseUnit: 'mgdl' });
+    await save({ glucoseUnit: '' });
+    await save({ glucoseUnit: 'mgdl' });
     await vi.waitFor(() => expect(glucose(agent)).toBe('101'));
   });
 

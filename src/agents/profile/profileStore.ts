@@ -2,24 +2,16 @@ import { agentApi } from '#/agents/client/agentApi';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { firstAccount, storedAccount } from '#/core/auth/session';
 import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
-import { asFlag, asRecord, fieldsOf } from '#/core/state/json';
+import { asRecord } from '#/core/state/json';
 import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { onePer } from '#/core/state/onePer';
 import { storage } from '#/platform/storage';
-import { changedFields, countSubs, keepClearedChoices, normalizeProfile, profileKey } from './agentProfile';
+import { countSubs, keepClearedChoices, normalizeProfile, profileKey, withChanges } from './agentProfile';
 import { convertCards, isMgdl } from './bedsideCard';
 
 /** `loaded` turns true once the service has answered or failed. */
 export type Account = { loaded: boolean; loggedIn: boolean; name: string };
-
-/**
- * What the phone knows of the profile in its doctor's account: whether it was ever read there, and the fields changed here
- * that the account isn't known to hold. What was learned is among them once it has been cleared.
- */
-type AccountNote = { read: boolean; owed: Readonly<Record<string, unknown>> };
-
-const NOTHING_KNOWN: AccountNote = { read: false, owed: {} };
 
 const subsOf = (raw: unknown): unknown => asRecord(raw).subs;
 
@@ -27,11 +19,16 @@ export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
   const account = liveValue<Account>({ loaded: false, loggedIn: false, name: '' });
 
-  const note = liveDocument<AccountNote>({
-    key: `${profileKey(agent)}.account`,
-    initial: NOTHING_KNOWN,
-    read: fieldsOf({ read: asFlag, owed: asRecord }),
-  });
+  /**
+   * What the phone knows of the profile in its doctor's account: nothing before it was read there once, "all" since then.
+   * "less" is an earlier version's: the account lacks something that the phone holds.
+   */
+  const accountKey = `${profileKey(agent)}.account`;
+  const accountHolds = () => storage.get(accountKey).catch(() => null);
+  const noteAccount = () => storage.set(accountKey, 'all').catch(() => {});
+
+  /** What was changed here and the account isn't known to hold. */
+  const owed = liveDocument<Partial<AgentProfile>>({ key: `${profileKey(agent)}.owed`, initial: {}, read: asRecord });
 
   let hadOldSubs = false;
   /** Whether the bedside cards hold their glucose in mg/dL; unknown until the stored profile is. */
@@ -76,7 +73,7 @@ export function createProfileStore(agent: AgentDef) {
       cardsInMgdl ??= isMgdl(agent.defaults.glucoseUnit);
       keepCardsInUnit();
     }
-    await note.load();
+    await owed.load();
     // A role's profile is in no account: cleared, it would be lost to its owner.
     if (!agent.role) await startOwnProfile();
     const doctor = await storedAccount();
@@ -88,7 +85,8 @@ export function createProfileStore(agent: AgentDef) {
     if (!reply?.loggedIn) return;
     // The service may have answered before it heard of a save.
     if (sent !== settledBefore) return;
-    await merge(reply.profile);
+    if ((await accountHolds()) === 'less') await save({});
+    else await merge(reply.profile);
   }
 
   /** Notes whose profile the phone holds: on a shared phone the last doctor's must not reach the next one's account. */
@@ -104,7 +102,11 @@ export function createProfileStore(agent: AgentDef) {
     if (owner && owner !== doctor) {
       // The answer to a save that is still under way is the last doctor's, too.
       saves++;
-      await Promise.all([replace(() => agent.defaults), note.change(() => NOTHING_KNOWN)]);
+      await Promise.all([
+        replace(() => agent.defaults),
+        owed.change(() => ({})),
+        storage.remove(accountKey).catch(() => {}),
+      ]);
     }
     await storage.set(key, doctor).catch(() => {});
   }
@@ -112,14 +114,13 @@ export function createProfileStore(agent: AgentDef) {
   /** Lays the account's profile over the phone's, apart from what the account lacks, which then goes up. */
   async function merge(incoming: unknown) {
     const local = profile.get();
-    const { owed } = note.get();
     const held = incoming ? keepClearedChoices(agent, local, normalizeProfile(agent, incoming)) : local;
     const carriesSubs = hadOldSubs && held.subs.length === 0 && local.subs.length > 0;
-    const merged = normalizeProfile(agent, { ...held, ...(carriesSubs && { subs: local.subs }), ...owed });
+    const merged = withChanges(agent, carriesSubs ? { ...held, subs: local.subs } : held, owed.get());
     if (incoming) await replace(() => merged);
-    await note.change(known => ({ ...known, read: true }));
+    await noteAccount();
     const lacks = incoming ? carriesSubs || hasOldSubs(agent.id, subsOf(incoming)) : local.dept !== '';
-    if (lacks || Object.keys(note.get().owed).length > 0) await save(profile.get());
+    if (lacks || Object.keys(owed.get()).length > 0) await save({});
   }
 
   /** What the cards' unit was may be known only after the change, which waits for the stored profile. */
@@ -134,30 +135,30 @@ export function createProfileStore(agent: AgentDef) {
     if (hasAccount) await startOwnProfile();
     saves++;
     await Promise.all([
-      hasAccount && note.change(({ read, owed }) => ({ read, owed: { ...owed, ...changes } })),
-      replace(value => normalizeProfile(agent, { ...value, ...changes })),
+      hasAccount && owed.change(before => ({ ...before, ...changes })),
+      replace(value => withChanges(agent, value, changes)),
     ]);
     return hasAccount;
   }
 
-  /** Resolves to whether the doctor's account holds the profile now; the phone does in any case. */
-  async function save(next: AgentProfile, resetLearned = false): Promise<boolean> {
-    const hasAccount = await keep(changedFields(profile.get(), normalizeProfile(agent, next), resetLearned));
-    const { read, owed } = note.get();
+  /**
+   * What was learned is among the changes only to be cleared. Resolves to whether the doctor's account holds the profile
+   * now; the phone does in any case.
+   */
+  async function save(changes: Partial<AgentProfile>): Promise<boolean> {
+    const hasAccount = await keep(changes);
     // What a phone holds before it has read the account is little but defaults, which must replace nothing there.
-    if (hasAccount && !read) return false;
+    if (hasAccount && !(await accountHolds())) return false;
     const turn = saves;
     const value = profile.get();
     sent++;
-    const reply = await service.saveProfile(value, resetLearned || 'learned' in owed).catch(() => null);
+    const reply = await service.saveProfile(value, 'learned' in { ...owed.get(), ...changes }).catch(() => null);
     settled++;
     if (!reply?.persisted) return false;
     if (turn === saves) {
-      await note.change(() => ({ read: true, owed: {} }));
-      if (reply.profile) {
-        const held = keepClearedChoices(agent, value, normalizeProfile(agent, reply.profile));
-        await replace(() => held);
-      }
+      const held = reply.profile ? keepClearedChoices(agent, value, normalizeProfile(agent, reply.profile)) : null;
+      // All at once: what is changed while one of them is being written must not be undone by the next.
+      await Promise.all([held && replace(() => held), owed.change(() => ({})), noteAccount()]);
     }
     return true;
   }

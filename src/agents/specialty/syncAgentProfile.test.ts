@@ -17,23 +17,29 @@ it("copies the choice into the agent's profile and keeps what was left empty", a
   expect(stored('cardio')).toMatchObject({ subs: ['arrhythmia'], title: 'senior', equipment: '导管室' });
 });
 
-it("on a new phone adds the choice to the account's profile", async () => {
-  memory.texts.set('qv.login.account', '13800000001');
-  const account = { subs: ['cvd'], title: 'senior', equipment: '24 小时取栓' };
+it.each([
+  ['neuro', 'cvd', 'epilepsy', '13800000001'],
+  // Signed in on a page of the site.
+  ['cardio', 'cad', 'arrhythmia', null],
+])("on a new phone adds the choice to the account's profile for %s", async (id, held, picked, noted) => {
+  memory.clear();
+  network.reset();
+  if (noted) memory.texts.set('qv.login.account', noted);
+  const account = { subs: [held], title: 'senior', equipment: '24 小时取栓' };
   let reads = 0;
   network.answer = async ({ method }) => {
     if (method === 'POST') return { body: { persisted: true } };
     // The agent's screen opens meanwhile, and its reading takes longer.
-    if (++reads === 1) void profileStore(getAgent('neuro')!).load();
+    if (++reads === 1) void profileStore(getAgent(id)!).load();
     else await new Promise(resolve => setTimeout(resolve, 20));
     return { body: { loggedIn: true, profile: account } };
   };
   // Also what is the phone's default is a choice.
-  await syncAgentProfile({ specialty: 'neuro', dept: '', subs: ['epilepsy'], title: 'attending' });
-  memory.texts.delete('qv.login.account');
-  const sent = network.requests.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(body as string));
-  expect(sent.at(-1).profile).toMatchObject({ ...account, subs: ['epilepsy'], title: 'attending' });
-  expect(stored('neuro')).toMatchObject({ ...account, subs: ['epilepsy'], title: 'attending' });
+  await syncAgentProfile({ specialty: id, dept: '', subs: [picked], title: 'attending' });
+  const both = { ...account, subs: [picked], title: 'attending' };
+  const sent = network.requests.flatMap(({ body }) => (body ? [JSON.parse(body as string)] : []));
+  expect(sent).toMatchObject([{ profile: both }]);
+  expect(stored(id)).toMatchObject(both);
 });
 
 it('touches no profile for the general pack', async () => {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { MAX_EQUIPMENT, MAX_SUBS } from '#/agents/profile/agentProfile';
+import { MAX_EQUIPMENT, MAX_SUBS, withChanges } from '#/agents/profile/agentProfile';
 import { isProfileStored } from '#/agents/profile/profileStore';
 import { subLabel, subsForDept } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
@@ -31,7 +31,7 @@ type PrefsTabProps = {
   loggedIn: boolean;
   name: string;
   /** Resolves to whether the doctor's account holds the profile now. */
-  onSave: (profile: AgentProfile, resetLearned: boolean) => Promise<boolean>;
+  onSave: (changes: Partial<AgentProfile>) => Promise<boolean>;
 };
 
 /** The doctor's profile for the agent, edited as a copy until it is saved. */
@@ -40,22 +40,17 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
   /** What was chosen and isn't saved: the rest follows the profile, which may arrive late and learns by itself. */
   const [chosen, setChosen] = useState<Partial<AgentProfile>>({});
   const [status, setStatus] = useState('');
-  const offeredIn = (dept: string, subs: readonly string[]) =>
-    subs.filter(sub => subsForDept(agent, dept).some(({ key }) => key === sub));
-  const subs = chosen.dept === undefined ? profile.subs : offeredIn(chosen.dept, profile.subs);
-  const draft = { ...profile, subs, ...chosen };
+  const draft = withChanges(agent, profile, chosen);
 
   const edit = (change: Partial<AgentProfile>) => setChosen({ ...chosen, ...change });
 
-  const chooseDept = (dept: string) => edit({ dept, ...(chosen.subs && { subs: offeredIn(dept, chosen.subs) }) });
-
   const { run, busy, error } = useAction(async (resetLearned: boolean) => {
     setStatus('');
-    const synced = await onSave(resetLearned ? { ...draft, learned: {} } : draft, resetLearned);
+    const synced = await onSave(resetLearned ? { ...chosen, learned: {} } : chosen);
     if (!synced && !(await isProfileStored(agent))) throw new Error(NOT_SAVED_TEXT);
     // What was chosen while this was under way has not been saved.
     setChosen(now =>
-      Object.fromEntries(Object.entries(now).filter(([field, value]) => value !== draft[field as keyof AgentProfile])),
+      Object.fromEntries(Object.entries(now).filter(([field, value]) => value !== chosen[field as keyof AgentProfile])),
     );
     setStatus(synced ? '已保存，偏好随账号同步' : '已保存在本机');
   });
@@ -76,7 +71,7 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
           ? `已登录${name && ` ${name}`} · 偏好保存在你的Nornwick账号里，换设备也能用。`
           : '未登录时偏好保存在本机。登录Nornwick账号后可多设备同步。'}
       </Notice>
-      <Options label="科室" list={tax.depts} value={draft.dept} onChange={chooseDept} />
+      <Options label="科室" list={tax.depts} value={draft.dept} onChange={dept => edit({ dept })} />
       <Column>
         <FieldLabel label={`我的${copy.subNoun}（最多 8 个）`} />
         <Chips
