@@ -35,7 +35,8 @@ export function createSession() {
   let latest = 0;
   /** Ends with the last sign-out that is under way. */
   let leaving: Promise<unknown> = Promise.resolve();
-  let signingIn = false;
+  /** How many sign-ins are under way: a slow one may have been left and begun anew. */
+  let signingIn = 0;
   let asking = false;
 
   async function readAccount() {
@@ -62,7 +63,7 @@ export function createSession() {
   async function tellOwedSignOut(): Promise<void> {
     const owed = await storage.get(SIGN_OUT_KEY).catch(() => null);
     // A new sign-in settles it, and would be ended by it.
-    if (owed && !signingIn) await tellSignOut();
+    if (owed && signingIn === 0) await tellSignOut();
   }
 
   async function refresh(): Promise<void> {
@@ -82,7 +83,7 @@ export function createSession() {
   }
 
   async function login(account: string, password: string): Promise<void> {
-    signingIn = true;
+    signingIn++;
     try {
       // A sign-out still under way would end the new session.
       await leaving;
@@ -93,7 +94,7 @@ export function createSession() {
       // The doctor is signed in even if the check that follows gets no answer.
       change({ doctor: reply?.doctor ?? state.get().doctor, account: stored, accountReady: true });
     } finally {
-      signingIn = false;
+      signingIn--;
     }
     await refresh();
   }
