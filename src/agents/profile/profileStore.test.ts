@@ -65,7 +65,7 @@ describe('loading', () => {
     await createProfileStore(emergency).load();
     expect(sent()).toMatchObject([{ profile: { dept: 'ed' } }]);
     signInAs('13800000002');
-    const { profile, load, save } = createProfileStore(emergency);
+    const { profile, account, load, save } = createProfileStore(emergency);
     await load();
     expect(profile.get()).toEqual(emergency.defaults);
     expect(sent()).toHaveLength(1);
@@ -77,7 +77,7 @@ describe('loading', () => {
     network.answer = () => new Promise(resolve => answers.push(resolve));
     const loading = load();
     await vi.waitFor(() => expect(answers).toHaveLength(1));
-    expect(profile.get()).toEqual(emergency.defaults);
+    expect([profile.get(), account.get().name]).toEqual([emergency.defaults, '']);
     signInAs('13800000002');
     answers[0]!({ body: { loggedIn: true, profile: { equipment: '甲' } } });
     await vi.waitFor(() => expect(answers).toHaveLength(2));

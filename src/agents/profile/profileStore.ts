@@ -13,11 +13,13 @@ import { convertCards, isMgdl } from './bedsideCard';
 /** `loaded` turns true once the service has answered or failed. */
 export type Account = { loaded: boolean; loggedIn: boolean; name: string };
 
+const NOBODY: Account = { loaded: false, loggedIn: false, name: '' };
+
 const subsOf = (raw: unknown): unknown => asRecord(raw).subs;
 
 export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
-  const account = liveValue<Account>({ loaded: false, loggedIn: false, name: '' });
+  const account = liveValue(NOBODY);
 
   /**
    * What the phone knows of the profile in its doctor's account: nothing before it was read there once, "all" since then.
@@ -102,6 +104,7 @@ export function createProfileStore(agent: AgentDef) {
     if (owner && owner !== doctor) {
       // The answer to a save that is still under way is the last doctor's, too.
       saves++;
+      account.set(NOBODY);
       await Promise.all([
         replace(() => agent.defaults),
         owed.change(() => ({})),
