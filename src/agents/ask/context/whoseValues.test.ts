@@ -125,6 +125,39 @@ it.each<[alias: string, alongs: string, others: string]>([
   }
 });
 
+const AFTER_ANOTHER = [patient('3床', { id: 'before', createdAt: 1 }), patient('3床', {})];
+const TWINS = [
+  patient('3床甲', { specId: 'peds' }, '2.4'),
+  patient('3床乙', { specId: 'peds' }, '2.1'),
+  patient('3床', {}, '60'),
+];
+const NAMESAKES = [patient('3床王芳', {}), patient('12床王芳', {}), patient('3床李梅', { createdAt: 1 })];
+const ONE = [patient('12床王强', {})];
+
+/** The same where several records share a bed or a name. */
+it.each<[activeId: string, patients: WardPatient[], alongs: string, others: string]>([
+  ['3床', AFTER_ANOTHER, '3床血钾 6.8，能用哌拉西林吗', '3床和5床谁先'],
+  ['before', AFTER_ANOTHER, '能出院吗', '3床血钾 6.8'],
+  ['3床', TWINS, '3床甲硝唑怎么用|3床甲流|3床乙肝能喂奶吗|3床头痛', '3床甲头孢噻肟多少|3床宝宝黄疸'],
+  ['3床甲', TWINS, '3床甲头孢噻肟多少|3床甲 2.4 kg，黄疸', '3床乙黄疸|3床甲硝唑怎么用|3床甲和3床乙谁先光疗'],
+  [
+    '3床王芳',
+    NAMESAKES,
+    '3床王芳血钾 6.8|3床（王芳）发热|3床发热|王芳3床，能出院吗',
+    '12床王芳血钾 6.8|王芳血钾 6.8|3床李梅血钾 2.1',
+  ],
+  ['12床王芳', NAMESAKES, '12床王芳能出院吗|12床发热', '3床王芳能出院吗|5床王芳血钾 6.8'],
+  ['12床王强', ONE, '王强的血钾 2.1|王强又发热|12床王强发热', '王强华血钾 2.1|12床王强华血钾 2.1|12床李梅血钾 2.1'],
+])('with %s beside others of that bed or name', async (activeId, patients, alongs, others) => {
+  await workbench.document.change(doc => ({ ...doc, patients, activeId, events: [] }));
+  for (const question of [...alongs.split('|'), ...others.split('|')]) {
+    chat.clear();
+    const { turn } = await ask(question);
+    expect([question, turn.pid]).toEqual([question, alongs.split('|').includes(question) ? activeId : undefined]);
+    expect([question, turn.params?.k]).toEqual([question, question.includes('血钾') ? expect.any(Number) : undefined]);
+  }
+});
+
 /** In a conversation, P where the patient's values go along, and – where nobody's do. */
 it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],

@@ -1,7 +1,7 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { HER_CHILD, nameInAlias } from '#/core/text/knownName';
 import { inFigures } from '#/core/text/numerals';
-import { CALLED_PERSON, mentionOf } from '#/core/text/personName';
+import { CALLED_PERSON, mentionOf, SURNAME } from '#/core/text/personName';
 import { ageForLimits } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { countsElse } from './readings';
@@ -29,24 +29,44 @@ const NUMBERED = /(?<!\d)(\d+)\s*(?:号|#)(?=血(?!常规)|[肌体呼低高KBH]|
 /** "12-4依诺肝素" too, but not "2-4分钟后复查". */
 const ROOM = new RegExp(`^\\s*(\\d+-\\d+)(?!\\d|\\s*[毫厘升](?!压))(${CHILD})?`, 'g');
 
-/** 12, 加3 or 13-1, and by which word a child of that bed is meant. */
-type Bed = { bed: string; child?: string };
+/** One person as a question or an alias calls them. */
+type Said = {
+  /** 12, 加3 or 13-1 */
+  bed?: string;
+  /** Also the 甲 that tells a twin. */
+  name?: string;
+  /** By which word a child of that bed or name is meant. */
+  child?: string;
+};
 
-const bedsBy = (pattern: RegExp, text: string): Bed[] =>
-  [...text.matchAll(pattern)].map(([, bed = '', child, baby]) =>
-    baby ? { bed: `${bed}-${baby}`, child: baby } : { bed, child },
-  );
+/** With what stands behind it, where a name may be. */
+type SaidBed = Said & { behind: string };
+
+const bedsBy = (pattern: RegExp, text: string): SaidBed[] =>
+  [...text.matchAll(pattern)].map(match => {
+    const [all, bed = '', child, baby] = match;
+    const behind = ((child ?? '') + text.slice(match.index + all.length)).replace(/^[\s（(]+/, '');
+    return { bed: baby ? `${bed}-${baby}` : bed, child: baby ?? child, behind };
+  });
 
 /** 产4 of a bed that is called so. */
 const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+(?:-\d+)?/;
 
-type Call = {
+const TWIN = /^[甲乙丙丁](?![一-龥])/;
+/** "3床甲硝唑怎么用" and "3床乙肝" call no twin. */
+const BEGINS_WORD =
+  /^[甲乙丙丁](?:[亢功硝泼氨胺酰醇酸酮戊泊酚磺巯钴苯型类沟癣]|状[腺旁结]|氧[氯西苄]|基[强泼多苯]|强龙|胎蛋|旁腺|减(?![少量])|[流球](?!涕)|肝(?![功脏大])|脑(?![室出]))/;
+
+type Call = Said & {
   id: string;
-  bed?: string;
-  name?: string;
+  alias: string;
+  createdAt: number;
   /** Captures the word for a child. */
   mention?: RegExp;
   isChild: boolean;
+  /** Its alias says that it lies in its mother's bed, or with a twin. */
+  isHers: boolean;
+  isBaby: boolean;
   /** Words for a child that are a grown-up relative's here, and BB, which is a β blocker. */
   relatives?: RegExp;
 };
@@ -58,22 +78,28 @@ const MOTHER_BELOW_YEARS = 55;
 function callOf(patient: WardPatient): Call {
   const known = callsKnown.get(patient);
   if (known) return known;
-  const { id, alias, sex } = patient;
+  const { id, alias, sex, createdAt } = patient;
   const [said] = bedsBy(BED, inFigures(alias));
   const bed = said?.bed ?? LABEL.exec(alias)?.[0];
   const label = said || !bed || /^加?\d/.test(bed) ? [] : [`${bed}(?!\\d)`];
   const name = nameInAlias(alias);
+  const twin = TWIN.exec(said?.behind ?? '')?.[0];
   const words = [...(name ? [name] : []), ...label];
-  const age = ageForLimits(patient) ?? (said?.child || new RegExp(HER_CHILD).test(alias) ? 0 : ADULT_AGE);
+  const isHers = Boolean(twin ?? said?.child) || new RegExp(HER_CHILD).test(alias);
+  const age = ageForLimits(patient) ?? (isHers ? 0 : ADULT_AGE);
   const call = {
     id,
+    alias,
+    createdAt,
     bed,
-    name,
+    name: name ?? twin,
     mention:
       words.length > 0
         ? new RegExp(`(?:${words.join('|')})(${CHILD})|${words.map(mentionOf).join('|')}`, 'g')
         : undefined,
     isChild: age < CHILD_BELOW_YEARS,
+    isHers,
+    isBaby: age < 1,
     relatives: age >= MOTHER_BELOW_YEARS ? /女儿|儿子|孩子|BB/ : sex === 'M' ? /女儿|儿子|BB/ : undefined,
   };
   callsKnown.set(patient, call);
@@ -104,50 +130,111 @@ const SOMEBODY_ELSE = new RegExp(
 );
 
 const PERSON = new RegExp(CALLED_PERSON, 'g');
+const FIRST_PERSON = new RegExp(`^${CALLED_PERSON}`);
+const FIRST_CHILD = new RegExp(`^(${CHILD})`);
+
+/** 王 of 王大爷 and 老王 */
+const nameOf = ([name, ...surnames]: readonly string[]) => surnames.find(Boolean) ?? name;
+
+const IS_SURNAME = new RegExp(`^${SURNAME}$`);
+/** The third character of a name, by which 王强华 isn't 王强. */
+const GIVEN =
+  /^[华国明军伟芳丽英兰平生林民东海峰刚斌涛波辉勇杰鹏飞龙志文武珍珠玲琴梅红霞燕艳娟娜婷静敏慧萍云霄宇轩涵怡欣荣祥贵福德成良山江忠清秀玉香凤花]/;
 
 /** 王大爷 and 老王 may be 王建国, and "李梅的血钾" is 李梅's. */
-const isSame = (name: string, person: string) => name.startsWith(person) || person.startsWith(name);
+const isSame = (name: string, person: string) =>
+  name.startsWith(person)
+    ? name === person || IS_SURNAME.test(person)
+    : person.startsWith(name) && !GIVEN.test(person.slice(name.length));
 
 /** By the name that they share, or by the bed: in 13 also lies the baby 13-1. */
-const isOf = (child: Call, { bed, name }: Pick<Call, 'bed' | 'name'>) =>
+const isOf = (child: Call, { bed, name }: Said) =>
   (bed && `${child.bed}-`.startsWith(`${bed}-`)) || (name && child.name === name);
 
 /** How a child is called who isn't on the ward, by its mother's id or bed. */
 const childOf = (mother: string) => `${mother}-`;
 
-function calls(question: string, ward: readonly WardPatient[]): string[] {
-  const beds = bedsBy(BED, inFigures(question));
+const only = (patients: readonly Call[]): Call | undefined => (patients.length === 1 ? patients[0] : undefined);
+
+/** 大宝 is no 小宝. */
+const childCalled = (word: string | undefined, children: readonly Call[]): Call | undefined =>
+  only(children.filter(({ alias }) => word && alias.includes(word.replace(/^[\s的家]+/, '')))) ?? only(children);
+
+const lies = ({ bed, name, child }: Said, patient: Call) =>
+  (bed === patient.bed || (child && patient.isChild && isOf(patient, { bed }))) &&
+  (!name || !patient.name || isSame(patient.name, name));
+
+/** Of two records for one bed the newer counts, unless they are a mother's and her child's, or those of twins. */
+function lastIn(patients: readonly Call[], word?: string): Call | undefined {
+  const isShared = patients.some(({ isChild }) => !isChild);
+  const own = patients.filter(({ isChild, isHers, isBaby }) => !(isChild && (isHers || (isShared && isBaby))));
+  if (own.length === 0) return childCalled(word, patients);
+  return own.reduce((last, patient) => (patient.createdAt > last.createdAt ? patient : last));
+}
+
+/** A name there is read with the bed. */
+const BEHIND_BED = /[\d一二三四五六七八九十]\s*号?床[\s（(]*$/;
+
+/** Everybody whom a question calls, once in each way. */
+function sayingsIn(question: string, patients: readonly Call[]): Said[] {
+  const names = patients.flatMap(({ name }) => name ?? []).sort((a, b) => b.length - a.length);
+  const persons = [...question.matchAll(PERSON)].flatMap(match => nameOf(match) ?? []);
+
+  /** "3床王芳" is neither 3床李梅 nor 12床王芳. */
+  const withName = ({ behind, ...said }: SaidBed): Said => {
+    const known = names.find(name => behind.startsWith(name) && !BEGINS_WORD.test(behind));
+    const person = nameOf(FIRST_PERSON.exec(behind) ?? []);
+    const name = known && isSame(known, person ?? known) ? known : person;
+    const [, child] = (known && FIRST_CHILD.exec(behind.slice(known.length))) || [];
+    return { ...said, name, child: said.child ?? child };
+  };
   const isRange = countsElse(question.toLowerCase().replace(/^\s*\d+-\d+/, ''));
   const maybeBeds = (isRange ? [NUMBERED] : [NUMBERED, ROOM]).flatMap(pattern => bedsBy(pattern, question));
-  const persons = [...question.matchAll(PERSON)].map(([name, ...surnames]) => surnames.find(Boolean) ?? name);
-  const patients = ward.filter(inCare).map(callOf);
-  const lies = (said: Bed, patient: Call) =>
-    said.bed === patient.bed || (said.child && patient.isChild && isOf(patient, said));
 
-  const called = patients.flatMap(patient => {
-    const { name, mention } = patient;
-    const mentions = [
-      ...[...beds, ...maybeBeds].filter(said => lies(said, patient)).map(({ child }) => child),
-      ...(mention ? [...question.matchAll(mention)].map(([, child]) => child) : []),
-      ...persons.flatMap(person => (name && isSame(name, person) ? [undefined] : [])),
-    ];
-    return mentions.length > 0 ? [{ ...patient, child: mentions.find(Boolean) }] : [];
-  });
-  const ids = called.flatMap(patient => {
-    const { id, isChild, relatives, child } = patient;
-    if (isChild) return child || !called.some(other => !other.isChild && isOf(patient, other)) ? id : [];
-    if (!child || relatives?.test(child)) return id;
-    const children = patients.filter(other => other.isChild && isOf(other, patient));
-    if (children.length > 0) return children.map(other => other.id);
-    return /宝|孩子/.test(child) && UNBORN.test(question) ? id : childOf(id);
-  });
-  const strangers = [
-    ...beds
-      .filter(said => !patients.some(patient => lies(said, patient)))
-      .map(({ bed, child }) => (child ? childOf(bed) : bed)),
-    ...persons.filter(person => !patients.some(({ name }) => name && isSame(name, person))),
+  const mentionsOf = ({ bed, name, mention }: Call): Said[] => {
+    const others = [...names.filter(other => other !== name), ...persons.filter(other => name && !isSame(name, other))];
+    const longer = others.filter(other => name && other.startsWith(name));
+    const text = longer.reduce((rest, other) => rest.replaceAll(other, '◇'), question);
+    return [...(mention ? text.matchAll(mention) : [])]
+      .filter(({ index }) => !BEHIND_BED.test(text.slice(Math.max(0, index - 4), index)))
+      .map(([, child]) => ({ ...(name ? { name } : { bed }), child }));
+  };
+  const all = [
+    ...bedsBy(BED, inFigures(question)).map(withName),
+    ...maybeBeds.map(withName).filter(said => patients.some(patient => lies(said, patient))),
+    ...patients.flatMap(mentionsOf),
+    ...persons.map(name => ({ name })),
   ];
-  return [...ids, ...strangers];
+  return [...new Map(all.map(said => [JSON.stringify(said), said])).values()];
+}
+
+/** Whose bed or name that is; nobody's where it may be that of several. */
+function ownerOf(said: Said, sayings: readonly Said[], patients: readonly Call[]): Call | undefined {
+  const { bed, name = '', child } = said;
+  const all = patients.filter(patient => (bed ? lies(said, patient) : patient.name && isSame(patient.name, name)));
+  const exact = all.filter(patient => patient.name === name);
+  const some = exact.length > 0 ? exact : all;
+  if (bed) return lastIn(some, child);
+  const here = some.filter(patient => sayings.some(other => other.bed && lies(other, patient)));
+  const hasMother = (patient: Call) => patient.isChild && some.some(other => !other.isChild && isOf(patient, other));
+  return only((here.length > 0 ? here : some).filter(patient => !hasMother(patient))) ?? childCalled(child, some);
+}
+
+function calls(question: string, ward: readonly WardPatient[]): string[] {
+  const patients = ward.filter(inCare).map(callOf);
+  const sayings = sayingsIn(question, patients);
+  const called = sayings.map(said => ({ ...said, owner: ownerOf(said, sayings, patients) }));
+  return called.map(({ bed, name = '', owner, ...said }) => {
+    const child = said.child ?? called.find(other => owner && other.owner === owner && other.child)?.child;
+    const stranger = bed ?? name;
+    if (!owner) return child ? childOf(stranger) : stranger;
+    const { id, isChild, relatives } = owner;
+    if (!child || isChild || relatives?.test(child)) return id;
+    const near = patients.filter(other => other.isChild && isOf(other, { bed: owner.bed }));
+    const children = near.length > 0 ? near : patients.filter(other => other.isChild && isOf(other, owner));
+    if (children.length === 0 && /宝|孩子/.test(child) && UNBORN.test(question)) return id;
+    return childCalled(child, children)?.id ?? childOf(id);
+  });
 }
 
 /** The people whom a question calls by bed or name: the ward's by their id, others by the words. */
