@@ -46,6 +46,8 @@ export type Along = {
   deskClearedAt?: number;
   /** The ward's current patient, where the question was about somebody else. */
   behind?: string;
+  /** Whom it called, where that was one of the ward's others: the next day another may lie in that bed. */
+  called?: readonly string[];
   /** The question was about no patient: an article, a path, a tool. */
   topic?: boolean;
   /** The doctor has said that what was told up to this question is nobody's. */
@@ -135,6 +137,7 @@ const readMembers = recordOf(
     name: maybeText,
     deskClearedAt: maybeNumber,
     behind: maybeText,
+    called: maybe(asTexts),
     topic: maybeFlag,
     untold: maybeFlag,
     kb: oneOf(['ok', 'dup']),

@@ -128,6 +128,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     name: situation.name,
     deskClearedAt: situation.desk.clearedAt,
     behind: situation.behind,
+    called: situation.called,
     topic: situation.topic,
     untold: situation.untold,
     withCard: known.withCard,

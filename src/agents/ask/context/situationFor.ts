@@ -1,3 +1,4 @@
+import { isOnWard } from '#/agents/ask/question/calledIn';
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
@@ -44,6 +45,7 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
     recalled: untold ? undefined : toldBy(earlier, age),
     untold,
     behind: patient ? undefined : behind,
+    called: !patient && isOnWard(called, doc.patients) ? called : undefined,
     name:
       nameInAlias(patient?.alias ?? '') ??
       (called.length > 0 ? doc.patients.map(({ alias }) => nameInAlias(alias)).find(isSaid) : undefined),
@@ -74,13 +76,18 @@ export function situationAgain(
   turn: AgentTurn,
   attach: boolean,
 ): Situation | null {
-  const { q: question, id: at, pid, untold, behind, deskClearedAt: since } = turn;
+  const { q: question, id: at, pid, untold, behind, called, deskClearedAt: since } = turn;
   const asked = { question, at, attach, untold };
   if (pid) {
     const patient = activePatient(workbench.document.get());
     return patient?.id === pid ? situationOf(agent, { patient }, turns, asked) : null;
   }
-  const ofCase = (situation: Situation) => ({ ...situation, desk: { ...situation.desk, clearedAt: since }, behind });
+  const ofCase = (situation: Situation) => ({
+    ...situation,
+    desk: { ...situation.desk, clearedAt: since },
+    behind,
+    called,
+  });
   if (turn.topic || (isWorkflow(question) && !turn.prefix)) return ofCase(withNothing(agent, question));
   const own = ofCase(situationOf(agent, { patient: null, since }, turns, asked));
   if (since === patientDesk({ agent }).get().clearedAt) return own;

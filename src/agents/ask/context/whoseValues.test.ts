@@ -158,6 +158,25 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
   }
 });
 
+it.each(['', '12床王建国'])(
+  'takes nothing of the last patient in a bed for the next one there, with %j current',
+  async activeId => {
+    const moveIn = (...patients: WardPatient[]) =>
+      workbench.document.change(doc => ({ ...doc, patients: [...WARD, ...patients], activeId, events: [] }));
+    const before = patient('3床', { id: 'before', createdAt: 1 });
+    await moveIn(before);
+    await ask('3床血钾 6.8，怎么处理');
+    expect((await ask('3床多久复查')).turn.params).toEqual({ k: 6.8 });
+    await moveIn({ ...before, alias: '5床' }, patient('3床', {}));
+    expect((await ask('5床要上监护吗')).turn.params).toEqual({ k: 6.8 });
+    await moveIn({ ...before, status: 'out' }, patient('3床', {}));
+    expect(line('3床补液怎么补')).not.toContain('6.8');
+    const { sent } = await ask('3床补液怎么补');
+    expect([sent.patient, sent.history]).toEqual([undefined, []]);
+    expect((await ask('3床血压 80/50')).turn.params?.k).toBeUndefined();
+  },
+);
+
 /** In a conversation, P where the patient's values go along, and – where nobody's do. */
 it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],

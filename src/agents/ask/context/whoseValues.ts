@@ -23,9 +23,15 @@ export type Whose = { patient: WardPatient | null; since?: number };
 /** Of several who came, "上一位" may be any, and "急诊那个" only the one who came there. */
 const THAT_ONE = /上一?[位个]|([急门]诊|[病产]房|[诊救护]室|ICU|楼[上下]|隔壁)[里的]?那/;
 
-/** A turn's own words, and the values that went with them. */
-function saidIn(turn: AgentTurn, ward: readonly WardPatient[], agentId: string): Description {
+/** Whom a turn's own words describe: "3床" is he who lay there then. */
+function askedIn(turn: AgentTurn, ward: readonly WardPatient[], agentId: string): Description {
   const { who } = readQuestion(turn.q, ward, agentId);
+  return { ...who, called: turn.called ?? who.called };
+}
+
+/** The same with the values that went along. */
+function saidIn(turn: AgentTurn, ward: readonly WardPatient[], agentId: string): Description {
+  const who = askedIn(turn, ward, agentId);
   if (isOfSeveral(who)) return {};
   return together([who, describedBy(turn.params ?? {}, turn.safety?.allergies)]);
 }
@@ -77,7 +83,7 @@ export function whoseValues(
   function caseOf(begun = shownSince): Whose {
     const own = asked.filter(turn => subjectOf(turn) === begun);
     const before = own.at(-1);
-    if (isOfSeveral(who) || (before && isOfSeveral(readQuestion(before.q, doc.patients, agent.id).who))) return fresh;
+    if (isOfSeveral(who) || (before && isOfSeveral(askedIn(before, doc.patients, agent.id)))) return fresh;
     const same = { patient: null, since: begun };
     // Begun beside this very question, it is still theirs after others were asked meanwhile.
     if (!before || begun === begunAt) return contradicts(who, onlyTyped(begun ?? 0)) ? fresh : same;

@@ -246,6 +246,10 @@ export function calledIn(question: string, ward: readonly WardPatient[]): string
   return [...new Set([...called, ...(another && !isCalled ? ['另一位'] : [])])];
 }
 
+/** Whether one of those called is on the ward, or the child of somebody there. */
+export const isOnWard = (called: readonly string[], ward: readonly WardPatient[]): boolean =>
+  ward.some(({ id }) => called.includes(id) || called.includes(childOf(id)));
+
 /** Whether somebody without bed or name is begun anew: "下个 6岁", not "急诊那个". */
 export const isNewcomer = (question: string): boolean => SOMEBODY_ELSE.exec(question)?.slice(1).some(Boolean) ?? false;
 
