@@ -6,7 +6,7 @@ import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
 import { SourceList } from '#/agents/ask/turn/SourceList';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { getAgent, itemWebPath } from '#/agents/registry/registry';
-import { openAgent } from '#/agents/screens/openAgent';
+import { askAgain } from '#/agents/screens/openAgent';
 import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
 import {
   Actions,
@@ -31,13 +31,15 @@ import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { clock } from '#/core/time/time';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
+import { operations } from '#/workbench/document/workbench';
+import { saveDrafts } from '#/workbench/patients/drafts';
 import { removeRecord } from './archive';
 import type { ArchiveRecord } from './record';
 import { useArchive } from './useArchive';
 
 /** One archived answer, with the patient's state at the time. */
 export function AskRecord() {
-  const { id } = useRouteParams<'id'>();
+  const { id, pid } = useRouteParams<'id' | 'pid'>();
   const { list } = useArchive();
   const record = list?.find(held => held.id === id);
   if (!record) {
@@ -59,12 +61,13 @@ export function AskRecord() {
       title={`${record.agentName} · 问答`}
       right={<IconButton name="trash-outline" label="删除" onPress={remove} />}
     >
-      <RecordPage record={record} />
+      <RecordPage record={record} pid={pid} />
     </Screen>
   );
 }
 
-function RecordPage({ record }: { record: ArchiveRecord }) {
+/** `pid` is the patient from whose timeline it was opened. */
+function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
   const { agentName, at, q, a, name, unfinished, prefix, scores, sources } = record;
   const agent = getAgent(record.agentId);
   const { patients } = useWorkbench().wb;
@@ -73,6 +76,15 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
   function openSource(n: number) {
     const source = sources[n - 1];
     if (agent && source) router.push(viewerRoute(itemWebPath(agent, source), source.title));
+  }
+
+  function onAgain(agentId: string) {
+    if (pid) {
+      saveDrafts();
+      void operations.setActive(pid);
+    }
+    // What is sent loses the names of the ward, which no longer has that of a deleted patient.
+    askAgain(agentId, onWard ? q : withoutName(q, name), pid);
   }
 
   return (
@@ -108,8 +120,7 @@ function RecordPage({ record }: { record: ArchiveRecord }) {
             kind="ghost"
             icon="refresh-outline"
             label="按当前患者再问一次"
-            // What is sent loses the names of the ward, which no longer has that of a deleted patient.
-            onPress={() => openAgent(agent.id, { q: onWard ? q : withoutName(q, name) })}
+            onPress={() => onAgain(agent.id)}
           />
         ) : null}
       </Actions>

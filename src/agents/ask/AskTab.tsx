@@ -20,7 +20,7 @@ import { useFollowAnswer } from './useFollowAnswer';
 import { useKeyboardHold } from './useKeyboardHold';
 
 /** A question that waits for the tab, with whom it is about where that has been said. */
-export type PendingQuestion = Pick<Asked, 'question' | 'take'>;
+export type PendingQuestion = Pick<Asked, 'question' | 'take' | 'again'>;
 
 /** Nearly every ready-made question with a figure in it brings a patient of its own. */
 const takeOf = (starter: string) => (/\d/.test(starter) ? 'new' : undefined);
@@ -58,11 +58,11 @@ export function AskTab(props: AskTabProps) {
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
 
-  function send(question: string, take?: Asked['take']): boolean {
+  function send(question: string, take?: Asked['take'], again?: Asked['again']): boolean {
     const { turns, running: busy } = conversation.get();
     if (!question.trim() || busy || !ready) return false;
-    const choice = take ? { take } : chosen(question);
-    const situation = situationFor(agent, turns, { question, attach, ...choice });
+    const choice = take || again?.pid ? { take } : chosen(question);
+    const situation = situationFor(agent, turns, { question, attach, again, ...choice });
     conversation.send(question, situation);
     const kept = keepInRecord(agent, situation);
     if (kept) toast(kept);
@@ -73,7 +73,7 @@ export function AskTab(props: AskTabProps) {
   }
 
   const sendPending = useEffectEvent(() => {
-    if (pending && send(pending.question, pending.take)) props.onPendingSent();
+    if (pending && send(pending.question, pending.take, pending.again)) props.onPendingSent();
   });
   useEffect(() => {
     if (pending && ready && !running) sendPending();

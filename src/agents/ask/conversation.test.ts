@@ -204,6 +204,13 @@ it('puts an answer’s scores on the desk that went along, also when the doctor 
   await settled();
   expect(scores()).toEqual([0, 0]);
 
+  // What was asked before may tell other values than today's.
+  chat.send('血钠 110，评分', { ...hers, wardPatient: patient, again: true });
+  arrive({ type: 'meta', tools: { ...tools, params: { na: 110 } } }, delta('答'));
+  stream().complete();
+  await settled();
+  expect([last().alerts, scores()]).toEqual([[expect.stringContaining('6.8')], [0, 0]]);
+
   chat.send('评分', { ...hers, wardPatient: patient });
   closeDesks[0]!();
   arrive({ type: 'meta', tools }, delta('答'));

@@ -122,7 +122,8 @@ export function createConversation(agent: AgentDef) {
       show({ turns: withTurn(withEvent(latest(), event, resuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
-      if (!resuming && withDesk && inRecords(pid)) receiveScores(event.tools);
+      // An old question's numbers may be in them.
+      if (!resuming && withDesk && !start.again && inRecords(pid)) receiveScores(event.tools);
     });
     const own: Run = { id, kept: { a, whole: false }, abort };
     const latest = () => turnOf(id) ?? start;

@@ -31,9 +31,10 @@ export const resumed = (turn: AgentTurn): AgentTurn => ({
 
 /** The service may have read critical values out of the question's own words. */
 function alertsWith(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
-  const { alerts = [], adultLimits = true, params, person } = turn;
+  const { alerts = [], adultLimits = true, params, person, again } = turn;
   const known = criticalHits({ ...params, ...person }).map(hit => hit.key);
-  const further = criticalHits({ ...person, ...tools?.params }).filter(hit => !known.includes(hit.key));
+  const read = again ? {} : tools?.params;
+  const further = criticalHits({ ...person, ...read }).filter(hit => !known.includes(hit.key));
   const all = [...alerts, ...further.map(hit => hit.text)];
   return all.length > 0 ? { alerts: all, adultLimits: adultLimits && byAdultLimits(further) } : {};
 }

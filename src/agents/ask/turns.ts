@@ -50,6 +50,8 @@ export type Along = {
   called?: readonly string[];
   /** The question was about no patient: an article, a path, a tool. */
   topic?: boolean;
+  /** It was asked before, and only the record told the patient's numbers. */
+  again?: boolean;
   /** The doctor has said that what was told up to this question is nobody's. */
   untold?: boolean;
 };
@@ -139,6 +141,7 @@ const readMembers = recordOf(
     behind: maybeText,
     called: maybe(asTexts),
     topic: maybeFlag,
+    again: maybeFlag,
     untold: maybeFlag,
     kb: oneOf(['ok', 'dup']),
     kbId: maybeNumber,

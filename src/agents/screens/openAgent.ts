@@ -1,9 +1,14 @@
 import type { AgentTabKey } from '#/agents/registry/types';
 import { router } from '#/core/navigation/router';
 
-/** Opens an agent's screen: on a tab, or with a question that it asks at once. */
-export function openAgent(id: string, params: { q?: string; tab?: AgentTabKey } = {}) {
+/** Opens an agent's screen, on a tab where one is named. */
+export function openAgent(id: string, params: { tab?: AgentTabKey } = {}) {
   router.push({ pathname: '/agent/[id]', params: { id, ...params } });
+}
+
+/** Asks a question from the archive again, about the ward patient on whose timeline it stands or whoever it fits now. */
+export function askAgain(id: string, q: string, pid?: string) {
+  router.push({ pathname: '/agent/[id]', params: { id, q, pid } });
 }
 
 /** Asks about somebody whom the question describes whole: no patient, desk or card goes with it or with what follows. */

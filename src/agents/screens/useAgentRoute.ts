@@ -19,14 +19,15 @@ export function useAgentRoute(agent: AgentDef) {
     kind,
     subs,
     alone,
-  } = useRouteParams<'tab' | 'q' | 'alone' | 'topic' | 'kind' | 'subs'>();
+    pid,
+  } = useRouteParams<'tab' | 'q' | 'alone' | 'pid' | 'topic' | 'kind' | 'subs'>();
   const navigation = useNavigation<{ setParams: (params: object) => void }>();
   const [tab, setTab] = useState<AgentTabKey>(hasTab(agent, first) && !q && !title ? first : 'ask');
   const [pending, setPending] = useState<PendingQuestion | null>(null);
   const [topic, setTopic] = useState<AskTopic | null>(null);
 
-  function ask(question: string, take?: PendingQuestion['take']) {
-    setPending({ question: question.trim(), take });
+  function ask(question: string, take?: PendingQuestion['take'], again?: PendingQuestion['again']) {
+    setPending({ question: question.trim(), take, again });
     setTab('ask');
   }
 
@@ -36,7 +37,7 @@ export function useAgentRoute(agent: AgentDef) {
   }
 
   const takeQuestion = useEffectEvent((question: string) =>
-    ask(question, alone ? (alone === 'case' ? 'new' : 'nothing') : undefined),
+    alone ? ask(question, alone === 'case' ? 'new' : 'nothing') : ask(question, undefined, { pid }),
   );
   useEffect(() => {
     if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
@@ -51,7 +52,7 @@ export function useAgentRoute(agent: AgentDef) {
   function onPendingSent() {
     setPending(null);
     // Left in the route, the question would be asked again whenever the screen is restored.
-    if (q) navigation.setParams({ q: undefined, alone: undefined });
+    if (q) navigation.setParams({ q: undefined, alone: undefined, pid: undefined });
   }
 
   return { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone: () => setTopic(null) };

@@ -64,7 +64,7 @@ function NewNote({ id, text }: { id: string; text: string }) {
 
 function opener({ pid, kind, ref }: TimelineEvent): (() => void) | undefined {
   if (ref && kind === 'calc') return () => openToolFromRecord(ref, pid);
-  if (ref && kind === 'ask') return () => router.push({ pathname: '/asks/[id]', params: { id: ref } });
+  if (ref && kind === 'ask') return () => router.push({ pathname: '/asks/[id]', params: { id: ref, pid } });
 }
 
 function EventRow({ event, day }: { event: TimelineEvent; day: string }) {

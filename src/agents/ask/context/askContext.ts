@@ -130,6 +130,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     behind: situation.behind,
     called: situation.called,
     topic: situation.topic,
+    again: situation.again,
     untold: situation.untold,
     withCard: known.withCard,
     withDesk: desk !== null,

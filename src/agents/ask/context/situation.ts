@@ -31,6 +31,8 @@ export type Situation = Places & {
   name?: string;
   /** The question is about no patient: an article, a path, a tool. */
   topic?: boolean;
+  /** The question was asked before, and only the record tells the patient's numbers of today. */
+  again?: boolean;
   /** The doctor has said that what was told up to now is nobody's. */
   untold?: boolean;
 };

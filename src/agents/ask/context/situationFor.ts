@@ -11,7 +11,7 @@ import { alongText } from './alongText';
 import { askContext } from './askContext';
 import { knownOf } from './known';
 import { beginningAfter, lastTyped, placesOf, type Situation } from './situation';
-import { tellingsOf, toldBy } from './told';
+import { tellingsOf, toldBy, withoutNumbers } from './told';
 import { type Take, type Whose, whoseValues } from './whoseValues';
 
 export type Asked = {
@@ -21,19 +21,22 @@ export type Asked = {
   attach: boolean;
   take?: Take | 'nothing';
   untold?: boolean;
+  /** It was asked before, and stands on this patient's timeline: then it is about nobody else. */
+  again?: { pid?: string };
   /** When the question was begun, while it is being typed. */
   begunAt?: number;
 };
 
 /** All that goes along with a question about the person to whom the values belong. */
 export function situationOf(agent: AgentDef, whose: Whose, turns: readonly AgentTurn[], asked: Asked): Situation {
-  const { question, at = Date.now(), attach, untold } = asked;
+  const { question, at = Date.now(), attach, again, untold } = asked;
   const doc = workbench.document.get();
   const { patient, since } = whose;
   const subject = patient?.id ?? since;
   const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
-  const own = readQuestion(question, doc.patients, agent.id);
-  const { called = [] } = own.who;
+  const read = readQuestion(question, doc.patients, agent.id);
+  const { called = [] } = read.who;
+  const own = again && patient ? withoutNumbers(read) : read;
   const earlier = tellingsOf(before, doc.patients, agent.id);
   const age = patient ? patientAge(patient) : undefined;
   const behind = activePatient(doc)?.id;
@@ -43,6 +46,7 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
     attach,
     told: untold ? undefined : toldBy([...earlier, { ...own, at }], age),
     recalled: untold ? undefined : toldBy(earlier, age),
+    again: Boolean(again && patient) || undefined,
     untold,
     behind: patient ? undefined : behind,
     called: !patient && isOnWard(called, doc.patients) ? called : undefined,
@@ -62,7 +66,9 @@ const withNothing = (agent: AgentDef, question: string): Situation => ({
 
 /** What goes along with a question that is sent now. The desk's next case begins with it, before its answer's scores come. */
 export function situationFor(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): Situation {
-  const { question, take, begunAt } = asked;
+  const { question, again, begunAt } = asked;
+  const isCurrent = activePatient(workbench.document.get())?.id === again?.pid;
+  const take = again?.pid ? (isCurrent ? 'patient' : 'new') : asked.take;
   if (take === 'nothing') return withNothing(agent, question);
   const whose = whoseValues(agent, question, turns, take, begunAt);
   if (!whose.patient) beginCase(agent, whose.since);
@@ -77,7 +83,7 @@ export function situationAgain(
   attach: boolean,
 ): Situation | null {
   const { q: question, id: at, pid, untold, behind, called, deskClearedAt: since } = turn;
-  const asked = { question, at, attach, untold };
+  const asked = { question, at, attach, again: turn.again ? {} : undefined, untold };
   if (pid) {
     const patient = activePatient(workbench.document.get());
     return patient?.id === pid ? situationOf(agent, { patient }, turns, asked) : null;

@@ -107,10 +107,17 @@ const outdated = ({ told: { params, unclear, allergies } }: QuestionRead, { pid 
   told: { ...NOTHING, unclear: [...Object.keys(params), ...unclear], allergies: pid ? allergies : [] },
 });
 
+/** What an old question told of a ward patient's numbers is of then, and their record has today's; an allergy lasts. */
+export const withoutNumbers = ({ told: { allergies } }: QuestionRead): QuestionRead => ({
+  who: { introduces: false },
+  told: { ...NOTHING, allergies },
+});
+
 /** Of a person's questions those since the doctor has last said that what was told doesn't count. */
 export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[], agentId: string): Telling[] =>
   turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => {
-    const read = readQuestion(turn.q, ward, agentId);
+    const whole = readQuestion(turn.q, ward, agentId);
+    const read = turn.again ? withoutNumbers(whole) : whole;
     return { ...(isCurrent(turn, Date.now()) ? read : outdated(read, turn)), at: turn.id };
   });
 

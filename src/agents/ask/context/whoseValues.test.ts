@@ -177,6 +177,34 @@ it.each(['', '12床王建国'])(
   },
 );
 
+it('asks a question from the timeline again about him, who may have another bed by now, by his record alone', async () => {
+  await onWard('15床李梅');
+  const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
+  const again = { pid: '15床李梅' };
+  const { turn, sent } = await ask(question, { again });
+  expect([turn.pid, turn.params, turn.alerts]).toEqual([again.pid, { age: 56, sex: 'F' }, undefined]);
+  expect(sent.safety.allergies).toEqual(['青霉素']);
+  const next = (await ask('多久复查')).turn;
+  expect([next.pid, next.params]).toEqual([again.pid, { age: 56, sex: 'F' }]);
+  const anew = askContext(agent, question, situationAgain(agent, chat.get().turns, turn, true)!);
+  expect(anew.patient?.params).toEqual({ age: 56, sex: 'F' });
+
+  // Somebody else has become the current one while it waited.
+  await onWard('12床王建国');
+  expect((await ask('能用头孢吗', { again })).turn).toMatchObject({ pid: undefined, prefix: '' });
+});
+
+it.each([
+  ['12床王建国', '肌酐 300，血钾 2.1，头孢过敏，用什么抗生素', { age: 82, sex: 'M', weight: 70, k: 6.5 }, ['头孢菌素']],
+  ['', '60岁男，血钾 6.8，怎么处理', { age: 60, sex: 'M', k: 6.8 }, []],
+  ['', '5岁 18kg，美林多少', { age: 5, weight: 18 }, []],
+])('takes an archived question’s numbers only without a record: %j %s', async (alias, question, params, allergies) => {
+  await onWard(alias);
+  const { turn } = await ask(question, { again: {} });
+  expect([turn.params, turn.safety?.allergies ?? []]).toEqual([params, allergies]);
+  expect(turn.alerts?.length).toBe('k' in params ? 1 : undefined);
+});
+
 /** In a conversation, P where the patient's values go along, and – where nobody's do. */
 it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],
