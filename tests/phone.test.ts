@@ -181,6 +181,27 @@ test('a question that is asked again loses the name of a patient who has been de
   expect(askedOf(phone.stored)).toEqual([`${PHI_MASK}能出院吗`]);
 });
 
+test('a question that is asked again from a timeline goes with its patient, who becomes the current one', async () => {
+  const record = { id: 'cardio:1', agentId: 'cardio', q: '12床房颤，血钾 6.8，怎么抗凝', a: '华法林' };
+  const workbench = {
+    patients: [
+      { id: 'p', alias: '12床', vitals: { na: '110' } },
+      { id: 'r', alias: '3床', safety: { allergies: ['青霉素'] } },
+    ],
+    events: [{ id: 'e', pid: 'r', kind: 'ask', ref: record.id, title: '心内科：抗凝', text: '', at: 1 }],
+    activeId: 'p',
+  };
+  const steps = [{ press: '心内科：抗凝' }, { press: '按当前患者再问一次' }, { see: '引用来源' }];
+  const phone = await usePhone('/patient/r', steps, {
+    stored: { ...stored, 'qv.workbench.v1': JSON.stringify(workbench), 'qv.qa.archive.v1': JSON.stringify([record]) },
+    service: asStaff,
+  });
+  expect(phone.errors).toEqual([]);
+  const [turn] = JSON.parse(phone.stored['qv.agent.cardio.chat.v1']!);
+  expect([turn.pid, turn.prefix, turn.alerts]).toEqual(['r', '用药安全：过敏：青霉素。', undefined]);
+  expect(JSON.parse(phone.stored['qv.workbench.v1']!).activeId).toBe('r');
+});
+
 test('every route is opened above', () => {
   const opened = [...OFFLINE, ...SIGNED_IN].map(([path]) => path.split('?')[0]!);
   const unopened = readdirSync(new URL('../src/routes', import.meta.url), { recursive: true, encoding: 'utf8' })
