@@ -132,6 +132,7 @@ const TWINS = [
   patient('3床', {}, '60'),
 ];
 const NAMESAKES = [patient('3床王芳', {}), patient('12床王芳', {}), patient('3床李梅', { createdAt: 1 })];
+const CALLED_SO = ['12床老王', '15床王建国', '7床王女士', '03床', '+3床', '05床'].map(alias => patient(alias, {}));
 const ONE = [patient('12床王强', {})];
 
 /** The same where several records share a bed or a name. */
@@ -148,6 +149,11 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
   ],
   ['12床王芳', NAMESAKES, '12床王芳能出院吗|12床发热', '3床王芳能出院吗|5床王芳血钾 6.8'],
   ['12床王强', ONE, '王强的血钾 2.1|王强又发热|12床王强发热', '王强华血钾 2.1|12床王强华血钾 2.1|12床李梅血钾 2.1'],
+  ['12床老王', CALLED_SO, '老王血钾 6.8|老王怎么处理|12床王大爷发热', '王建国血钾 2.1|小王血钾 2.1|王女士发热'],
+  ['7床王女士', CALLED_SO, '王女士血钾 6.8|王女士能出院吗', '王先生血钾 2.1'],
+  ['03床', CALLED_SO, '3床血钾 2.1|03床发热', '+3床血钾 2.1|加3床发热'],
+  ['+3床', CALLED_SO, '加3床血钾 2.1|+3床发热', '3床发热'],
+  ['05床', CALLED_SO, '5床发热', '50床发热'],
 ])('with %s beside others of that bed or name', async (activeId, patients, alongs, others) => {
   await workbench.document.change(doc => ({ ...doc, patients, activeId, events: [] }));
   for (const question of [...alongs.split('|'), ...others.split('|')]) {

@@ -1,7 +1,8 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { HER_CHILD, nameInAlias } from '#/core/text/knownName';
 import { inFigures } from '#/core/text/numerals';
-import { CALLED_PERSON, mentionOf, SURNAME } from '#/core/text/personName';
+import { either, IDEOGRAPH } from '#/core/text/patterns';
+import { CALLED_PERSON, HONORIFICS, mentionOf, SURNAME } from '#/core/text/personName';
 import { ageForLimits } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { countsElse } from './readings';
@@ -17,9 +18,9 @@ const UNBORN = new RegExp(`^(?!.*(?:黄疸|[产剖生娩][的出后下])).*(?:�
 const FURNITURE =
   '[旁位边]|[头单](?!\\s*[A-Za-z\\u4e00-\\u9fa5])|头(?:\\s*(?:[抬摇高低柜灯拍摄]|胸片|心电|[B彩]?超)|(?<=(?:[/.]|(?:[压氧率糖钾钠温酐]|[HR]R)\\s*|O2\\s+)\\d+\\s*床头))|单[元位]';
 
-/** "12床", "加3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女". */
+/** "12床", "加3床", "+3床", "3-1床", "15号病人" and a baby by its mother's bed: "13床-1", "13床之女". */
 const BED = new RegExp(
-  `(?<!\\d|[由从自]\\s*)(加?\\d+(?:-\\d+)?)\\s*(?:号?床|号(?=的?(?:病人|患者)))(?!${FURNITURE}|.{0,2}转[来入])(?:(${CHILD})|\\s*-\\s*(\\d))?`,
+  `(?<!\\d|[由从自]\\s*)((?:加|(?<![\\d床A-Za-z])[+＋])?\\d+(?:-\\d+)?)\\s*(?:号?床|号(?=的?(?:病人|患者)))(?!${FURNITURE}|.{0,2}转[来入])(?:(${CHILD})|\\s*-\\s*(\\d))?`,
   'g',
 );
 
@@ -42,15 +43,24 @@ type Said = {
 /** With what stands behind it, where a name may be. */
 type SaidBed = Said & { behind: string };
 
+/** 加3 of +3, and 3 of 03. */
+const bedOf = (said: string) => said.replace(/^[+＋]/, '加').replace(/(^|加|-)0+(?=\d)/g, '$1');
+
 const bedsBy = (pattern: RegExp, text: string): SaidBed[] =>
   [...text.matchAll(pattern)].map(match => {
-    const [all, bed = '', child, baby] = match;
+    const [all, said = '', child, baby] = match;
+    const bed = bedOf(said);
     const behind = ((child ?? '') + text.slice(match.index + all.length)).replace(/^[\s（(]+/, '');
     return { bed: baby ? `${bed}-${baby}` : bed, child: baby ?? child, behind };
   });
 
 /** 产4 of a bed that is called so. */
-const LABEL = /[A-Za-z\u4e00-\u9fa5]*\d+(?:-\d+)?/;
+const LABEL = /(?:[A-Za-z\u4e00-\u9fa5]+|[+＋])?\d+(?:-\d+)?/;
+
+/** 老王, 小李 or 王女士, who may also be called so alone. */
+const NICKNAME = new RegExp(
+  `(?<!${IDEOGRAPH}(?<![床号]))(?:[老小](?![时高])${SURNAME}|${SURNAME}${either(...HONORIFICS)})(?!${IDEOGRAPH})`,
+);
 
 const TWIN = /^[甲乙丙丁](?![一-龥])/;
 /** "3床甲硝唑怎么用" and "3床乙肝" call no twin. */
@@ -59,6 +69,7 @@ const BEGINS_WORD =
 
 type Call = Said & {
   id: string;
+  nickname?: string;
   alias: string;
   createdAt: number;
   /** Captures the word for a child. */
@@ -80,11 +91,12 @@ function callOf(patient: WardPatient): Call {
   if (known) return known;
   const { id, alias, sex, createdAt } = patient;
   const [said] = bedsBy(BED, inFigures(alias));
-  const bed = said?.bed ?? LABEL.exec(alias)?.[0];
+  const bed = said?.bed ?? bedOf(LABEL.exec(alias)?.[0] ?? '');
   const label = said || !bed || /^加?\d/.test(bed) ? [] : [`${bed}(?!\\d)`];
   const name = nameInAlias(alias);
   const twin = TWIN.exec(said?.behind ?? '')?.[0];
-  const words = [...(name ? [name] : []), ...label];
+  const nickname = name ? undefined : NICKNAME.exec(alias)?.[0];
+  const words = [name, nickname, ...label].flatMap(word => word ?? []);
   const isHers = Boolean(twin ?? said?.child) || new RegExp(HER_CHILD).test(alias);
   const age = ageForLimits(patient) ?? (isHers ? 0 : ADULT_AGE);
   const call = {
@@ -93,6 +105,7 @@ function callOf(patient: WardPatient): Call {
     createdAt,
     bed,
     name: name ?? twin,
+    nickname,
     mention:
       words.length > 0
         ? new RegExp(`(?:${words.join('|')})(${CHILD})|${words.map(mentionOf).join('|')}`, 'g')
@@ -177,25 +190,29 @@ const BEHIND_BED = /[\d一二三四五六七八九十]\s*号?床[\s（(]*$/;
 
 /** Everybody whom a question calls, once in each way. */
 function sayingsIn(question: string, patients: readonly Call[]): Said[] {
-  const names = patients.flatMap(({ name }) => name ?? []).sort((a, b) => b.length - a.length);
-  const persons = [...question.matchAll(PERSON)].flatMap(match => nameOf(match) ?? []);
+  const names = patients.flatMap(({ name, nickname }) => name ?? nickname ?? []).sort((a, b) => b.length - a.length);
+  const nicknames = patients.flatMap(({ nickname }) => nickname ?? []);
+  const others = nicknames.reduce((rest, nickname) => rest.replaceAll(nickname, '◇'), question);
+  const persons = [...others.matchAll(PERSON)].flatMap(match => nameOf(match) ?? []);
 
   /** "3床王芳" is neither 3床李梅 nor 12床王芳. */
   const withName = ({ behind, ...said }: SaidBed): Said => {
     const known = names.find(name => behind.startsWith(name) && !BEGINS_WORD.test(behind));
     const person = nameOf(FIRST_PERSON.exec(behind) ?? []);
-    const name = known && isSame(known, person ?? known) ? known : person;
+    const name = known && (!person || known.includes(person) || isSame(known, person)) ? known : person;
     const [, child] = (known && FIRST_CHILD.exec(behind.slice(known.length))) || [];
     return { ...said, name, child: said.child ?? child };
   };
   const isRange = countsElse(question.toLowerCase().replace(/^\s*\d+-\d+/, ''));
   const maybeBeds = (isRange ? [NUMBERED] : [NUMBERED, ROOM]).flatMap(pattern => bedsBy(pattern, question));
 
-  const mentionsOf = ({ bed, name, mention }: Call): Said[] => {
-    const others = [...names.filter(other => other !== name), ...persons.filter(other => name && !isSame(name, other))];
-    const longer = others.filter(other => name && other.startsWith(name));
+  const mentionsOf = ({ bed, nickname, name = nickname, mention }: Call): Said[] => {
+    if (!mention || question.search(mention) < 0) return [];
+    const longer = [...names, ...persons.filter(other => name && !isSame(name, other))].filter(
+      other => name && other !== name && other.startsWith(name),
+    );
     const text = longer.reduce((rest, other) => rest.replaceAll(other, '◇'), question);
-    return [...(mention ? text.matchAll(mention) : [])]
+    return [...text.matchAll(mention)]
       .filter(({ index }) => !BEHIND_BED.test(text.slice(Math.max(0, index - 4), index)))
       .map(([, child]) => ({ ...(name ? { name } : { bed }), child }));
   };
@@ -211,8 +228,9 @@ function sayingsIn(question: string, patients: readonly Call[]): Said[] {
 /** Whose bed or name that is; nobody's where it may be that of several. */
 function ownerOf(said: Said, sayings: readonly Said[], patients: readonly Call[]): Call | undefined {
   const { bed, name = '', child } = said;
-  const all = patients.filter(patient => (bed ? lies(said, patient) : patient.name && isSame(patient.name, name)));
-  const exact = all.filter(patient => patient.name === name);
+  const isCalled = (patient: Call) => patient.nickname === name || (patient.name && isSame(patient.name, name));
+  const all = patients.filter(patient => (bed ? lies(said, patient) : isCalled(patient)));
+  const exact = all.filter(patient => (patient.name ?? patient.nickname) === name);
   const some = exact.length > 0 ? exact : all;
   if (bed) return lastIn(some, child);
   const here = some.filter(patient => sayings.some(other => other.bed && lies(other, patient)));
