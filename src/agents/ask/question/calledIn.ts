@@ -34,7 +34,7 @@ const ROOM = new RegExp(`^\\s*(\\d+-\\d+)(?!\\d|\\s*[毫厘升](?!压))(${CHILD}
 type Said = {
   /** 12, 加3 or 13-1 */
   bed?: string;
-  /** Also the 甲 that tells a twin. */
+  /** Also a twin's 甲 or B. */
   name?: string;
   /** By which word a child of that bed or name is meant. */
   child?: string;
@@ -62,10 +62,15 @@ const NICKNAME = new RegExp(
   `(?<!${IDEOGRAPH}(?<![床号]))(?:[老小](?![时高])${SURNAME}|${SURNAME}${either(...HONORIFICS)})(?!${IDEOGRAPH})`,
 );
 
-const TWIN = /^[甲乙丙丁](?![一-龥])/;
-/** "3床甲硝唑怎么用" and "3床乙肝" call no twin. */
-const BEGINS_WORD =
-  /^[甲乙丙丁](?:[亢功硝泼氨胺酰醇酸酮戊泊酚磺巯钴苯型类沟癣]|状[腺旁结]|氧[氯西苄]|基[强泼多苯]|强龙|胎蛋|旁腺|减(?![少量])|[流球](?!涕)|肝(?![功脏大])|脑(?![室出]))/;
+/** What tells twins apart: "3床甲", "3床B". */
+const TWIN = /^[甲乙丙丁A-D](?=[男女]|[^A-Za-z\u4e00-\u9fa5]|$)/;
+/** "3床甲硝唑怎么用", "3床乙肝" and "3床B超" call no twin. */
+const BEGINS_WORD = new RegExp(
+  [
+    '^[A-D](?:[-A-Za-z\\d]|[超型反肽族群细类级二])',
+    '^[甲乙丙丁](?:[亢功硝泼氨胺酰醇酸酮戊泊酚磺巯钴苯型类沟癣]|状[腺旁结]|氧[氯西苄]|基[强泼多苯]|强龙|胎蛋|旁腺|减(?![少量])|[流球](?!涕)|肝(?![功脏大])|脑(?![室出]))',
+  ].join('|'),
+);
 
 type Call = Said & {
   id: string;
