@@ -82,6 +82,7 @@ type Call = Said & {
   isChild: boolean;
   /** Its alias says that it lies in its mother's bed, or with a twin. */
   isHers: boolean;
+  /** In its first year: beside a grown-up it lies in its mother's bed, whatever it is called. */
   isBaby: boolean;
   /** Words for a child that are a grown-up relative's here, and BB, which is a β blocker. */
   relatives?: RegExp;
@@ -96,7 +97,7 @@ function callOf(patient: WardPatient): Call {
   if (known) return known;
   const { id, alias, sex, createdAt } = patient;
   const [said] = bedsBy(BED, inFigures(alias));
-  const bed = said?.bed ?? bedOf(LABEL.exec(alias)?.[0] ?? '');
+  const bed = said?.bed ?? (bedOf(LABEL.exec(alias)?.[0] ?? '') || undefined);
   const label = said || !bed || /^加?\d/.test(bed) ? [] : [`${bed}(?!\\d)`];
   const name = nameInAlias(alias);
   const twin = TWIN.exec(said?.behind ?? '')?.[0];
@@ -178,6 +179,7 @@ const only = (patients: readonly Call[]): Call | undefined => (patients.length =
 const childCalled = (word: string | undefined, children: readonly Call[]): Call | undefined =>
   only(children.filter(({ alias }) => word && alias.includes(word.replace(/^[\s的家]+/, '')))) ?? only(children);
 
+/** In that bed, and by the name that may stand behind it. */
 const lies = ({ bed, name, child }: Said, patient: Call) =>
   (bed === patient.bed || (child && patient.isChild && isOf(patient, { bed }))) &&
   (!name || !patient.name || isSame(patient.name, name));
