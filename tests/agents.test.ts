@@ -129,6 +129,15 @@ test('a slow service parts no question from what was typed, and a question from 
   await answered(page);
   await press(page, '取回');
   expect((await ask(page, '58岁男，咽痛')).safety.allergies).toEqual(['青霉素']);
+  await answered(page);
+
+  // The next one's desk begins empty, and the last one's is still his.
+  const hers = '30岁女，尿路感染';
+  await field(page, '问题').fill(hers);
+  await press(page, /^用药安全 · /);
+  await press(page, '磺胺');
+  await reads(page, '已带：磺胺过敏');
+  expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
 });
 
 test('an answer is read from its first word: its question stops at the top, and the page stays where it is put', async () => {

@@ -49,21 +49,20 @@ function useSubject(agent: AgentDef, { draft, chosen }: Asking, active: WardPati
         take: Take | undefined,
         begunAt: number,
         _isNext: boolean,
-        _id: string,
+        _id?: string,
       ) => whoseValues(agent, question, turns, take, begunAt),
     ),
   );
   // A key is drawn first.
   const settled = { subscribe: (tell: () => void) => draft.subscribe(() => void setTimeout(tell)) };
   return useSyncExternalStore(followContext(agent, undefined, settled, conversation), () => {
-    if (!active) return 0;
     const question = draft.get();
     const { take, begunAt = 0 } = chosen(question);
     const { loaded, turns } = conversation.get();
     const asked = loaded ? turns : storedTurns(agent);
     const isNext = whoseValues(agent, '', asked, take).patient !== null;
     if (!question) return isNext ? null : 0;
-    const { patient, since = 0 } = whoseNow(question, asked, take, begunAt, isNext, active.id);
+    const { patient, since = 0 } = whoseNow(question, asked, take, begunAt, isNext, active?.id);
     if (patient) return null;
     return take ? 0 : Math.min(since, begunAt);
   });
