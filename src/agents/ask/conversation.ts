@@ -1,11 +1,10 @@
 import { loadArchive } from '#/agents/archive/archive';
 import { type AskContext, askContext } from '#/agents/ask/context/askContext';
-import { ageAndSexIn } from '#/agents/ask/context/person';
+import { isAnothers, wentAlong } from '#/agents/ask/context/person';
 import type { Situation } from '#/agents/ask/context/situation';
 import { endCase } from '#/agents/ask/context/situationFor';
 import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
-import { contradicts } from '#/agents/ask/question/description';
 import { askStream } from '#/agents/client/askStream';
 import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';
@@ -154,7 +153,7 @@ export function createConversation(agent: AgentDef) {
     const context = askContext(agent, turn.q, situation);
     const anew = asked(id, turn.q, context);
     // The desk of nobody on the ward may have been filled in anew without being cleared.
-    const another = resuming && contradicts(ageAndSexIn(turn.params ?? {}), ageAndSexIn(anew.params ?? {}));
+    const another = resuming && isAnothers(wentAlong(anew), wentAlong(turn));
     if (another || subjectOf(turn) !== subjectOf(anew)) return false;
     void answer(resuming ? resumed(turn) : anew, context, situation);
     return true;

@@ -33,6 +33,8 @@ export type Along = {
   safety?: SafetyContext;
   /** By whom limits and scores are chosen on the phone; never sent. */
   person?: Person;
+  /** Of her pregnancy, by the record or the desk; 0 after the birth. */
+  weeks?: number;
   /** How many pieces of personal data were hidden from the question. */
   phi?: number;
   /** How many characters of the question had no room behind its context, and how these begin and end. */
@@ -131,6 +133,7 @@ const readMembers = recordOf(
     adultLimits: maybeFlag,
     safety: readSafetyContext,
     person: maybe(readPerson),
+    weeks: maybeNumber,
     phi: maybeNumber,
     unsent: maybeNumber,
     omitted: maybeText,

@@ -23,7 +23,7 @@ import { alertedFields } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
 import { type Known, knownOf } from './known';
-import { personIn } from './person';
+import { descriptionIn, personIn } from './person';
 import type { Situation } from './situation';
 import { paramLabel, recalledText, without } from './told';
 
@@ -123,6 +123,7 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: byAdultLimits(hits) }),
     safety,
     person: Object.keys(person).length > 0 ? person : undefined,
+    weeks: descriptionIn(agent, known).weeks?.[0],
     phi: scrubPhi(q).count || undefined,
     pid: wardPatient?.id,
     name: situation.name,

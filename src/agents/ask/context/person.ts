@@ -1,5 +1,6 @@
 import { CHILDBEARING } from '#/agents/ask/question/describedIn';
-import type { Description, Span } from '#/agents/ask/question/description';
+import { contradicts, type Description, type Span } from '#/agents/ask/question/description';
+import type { AgentTurn } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
 import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
@@ -38,6 +39,16 @@ export const describedBy = (params: Params, allergy: readonly string[] = []): De
   cr: params.cr === undefined ? [] : [Number(params.cr)],
   allergy,
 });
+
+/** Of whom the values are that went along with a question. */
+export const wentAlong = ({ params = {}, weeks }: Pick<AgentTurn, 'params' | 'weeks'>): Description => ({
+  ...ageAndSexIn(params),
+  weeks: weeks === undefined ? [] : [weeks],
+});
+
+/** Whether what is typed now is another person's than what went along before. A birth in between makes nobody another. */
+export const isAnothers = ({ age, sex, weeks }: Description, before: Description): boolean =>
+  contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
 
 const MOST_CHILDREN_KG = 40;
 const SOME_CHILD: Span = [0, CHILD_BELOW_YEARS];

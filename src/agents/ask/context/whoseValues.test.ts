@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createConversation } from '#/agents/ask/conversation';
-import { loadTurns, saveTurns } from '#/agents/ask/turns';
+import { asked } from '#/agents/ask/turnSteps';
+import { type AgentTurn, loadTurns, saveTurns } from '#/agents/ask/turns';
 import { type Choice, heldBy, newDraft } from '#/agents/ask/useAsking';
 import type { ToolRun } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
@@ -365,6 +366,45 @@ it.each([
   await ask('52岁女，80 kg，尿痛');
   bringBack(agent);
   expect((await ask(question)).turn.params).toEqual(params);
+});
+
+const MATERNITY = {
+  enabled: true,
+  agent: 'obgyn',
+  common: [{ key: 'age', type: 'number' }],
+  stateField: { options: [{ key: 'preg' }, { key: 'post' }] },
+  fields: [{ key: 'ga', showWhen: { state: ['preg'] } }],
+  sentence: { preg: '孕 {w}+{d}' },
+  params: { from: ['age'] },
+};
+
+it.each<[object, isOther: boolean]>([
+  [{ age: '29', gaW: '39' }, true],
+  [{ gaW: '39' }, true],
+  [{ age: '29', gaW: '33' }, false],
+  [{ state: 'post', ppDay: '1' }, false],
+  [{ sbp: '165', dbp: '112' }, false],
+])('takes %j, typed over a woman of 28 in her 32nd week, for another woman: %s', async (typedOver, isOther) => {
+  await onWard('');
+  network.answer = () => ({ body: MATERNITY });
+  const obgyn = getAgent('obgyn')!;
+  const { get, open, actions } = patientDesk({ agent: obgyn });
+  const closeDesk = open();
+  await vi.waitUntil(() => get().deskForm, { interval: 1 });
+  await actions.clear();
+  await actions.setValues({ ...get().values, state: 'preg', age: '28', gaW: '32' });
+  await actions.setSafety({ ...get().safety, weight: '92', allergies: ['无已知过敏'] });
+  const turns: AgentTurn[] = [];
+  const told = (question: string) => {
+    const context = askContext(obgyn, question, situationFor(obgyn, turns, { question, attach: true }));
+    turns.push(asked(Date.now(), question, context));
+    return context.safety?.weight;
+  };
+  expect(told('头痛，用什么降压')).toBe(92);
+  await pause();
+  await actions.setValues({ ...get().values, ...typedOver });
+  expect([told('硫酸镁怎么用'), told('用多久')]).toEqual(isOther ? [undefined, undefined] : [92, 92]);
+  closeDesk();
 });
 
 it('takes the scores of an answer for no value of the next patient', async () => {

@@ -8,7 +8,7 @@ import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
-import { describedBy, descriptionIn } from './person';
+import { describedBy, descriptionIn, isAnothers, wentAlong } from './person';
 import { beginningAfter, nextBeginning, type Places, placesOf } from './situation';
 
 /**
@@ -90,7 +90,7 @@ export function whoseValues(
 
     // Later than this case's own beginning, also where its question left in the same millisecond.
     const since = beginningAfter(agent, Math.max(before.id, begun ?? 0));
-    const { age, sex, ...typed } = onlyTyped(since);
+    const typed = onlyTyped(since);
     const said = together(own.map(turn => saidIn(turn, doc.patients, agent.id)));
     const isOneOfSeveral = asked.some(turn => isCurrent(turn, now) && !turn.pid && !own.includes(turn));
     const [pointed, place] = (isOneOfSeveral && who.called?.length && THAT_ONE.exec(question)) || [];
@@ -98,12 +98,12 @@ export function whoseValues(
       who.begins ||
       (pointed && !own.some(({ q }) => place && q.includes(place))) ||
       contradicts(who, said) ||
-      contradicts({ age, sex }, said) ||
+      isAnothers(typed, together([said, ...own.map(wentAlong)])) ||
       (who.introduces && !confirms(who, said));
     if (!isAnother) return same;
     // The desk was brought back from somebody who began there: it is them, or a third.
     if (asked.some(turn => subjectOf(turn) === since)) return caseOf(since);
-    return contradicts(who, { age, sex, ...typed }) ? fresh : { patient: null, since };
+    return contradicts(who, typed) ? fresh : { patient: null, since };
   }
   if (take === 'new') return fresh;
   return take === 'last' ? { patient: null, since: clearedAt } : caseOf();
