@@ -13,17 +13,22 @@ export type Asking = ReturnType<typeof useAsking>;
 /** What the doctor has tapped; it holds for the question as long as that begins the same. */
 export type Choice = { take?: Take; untold?: boolean };
 
+/** `pid` is the ward's current patient as it was made. */
+type Tapped = Choice & { start: string; pid?: string };
+
 const BEGINNING = 6;
 
 /**
  * What is tapped over an empty box brings somebody back, though not to a question that describes its own patient, and
  * leaves the ward out, though not of a question that calls one of its patients.
  */
-export function heldBy(question: string, { start, ...choice }: Choice & { start: string }, agentId: string): Choice {
+export function heldBy(question: string, { start, pid, ...choice }: Tapped, agentId: string): Choice {
   if (!question.startsWith(start)) return {};
   const { take } = choice;
+  const { patients, activeId } = workbench.document.get();
+  // Said of the patient before, whose values aren't at hand any more: the next one's don't take their place.
+  if (pid && pid !== activeId && (!take || take === 'patient')) return take && start ? { take: 'new' } : {};
   if (start || !question || !take || take === 'new') return choice;
-  const { patients } = workbench.document.get();
   const { introduces, age, called } = readQuestion(question, patients, agentId).who;
   const isOver = take === 'nobodys' ? called?.some(id => byId(patients, id)) : introduces || age?.length;
   return isOver ? { ...choice, take: undefined } : choice;
@@ -51,7 +56,7 @@ export function newDraft(agent: AgentDef) {
 export function useAsking(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttach(agent);
-  const [choice, setChoice] = useState<Choice & { start: string }>({ start: '' });
+  const [choice, setChoice] = useState<Tapped>({ start: '' });
   const held = (question: string) => heldBy(question, choice, agent.id);
   return {
     draft,
@@ -62,7 +67,8 @@ export function useAsking(agent: AgentDef) {
       begunAt: question === draft.get() ? draft.begunAt() : undefined,
     }),
     choose(change: Choice, question = draft.get()) {
-      setChoice({ ...held(question), ...change, start: question.slice(0, BEGINNING) });
+      const pid = workbench.document.get().activeId;
+      setChoice({ ...held(question), ...change, start: question.slice(0, BEGINNING), pid });
     },
     onSent: () => setChoice({ start: '' }),
   };

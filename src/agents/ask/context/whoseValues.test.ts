@@ -590,6 +590,19 @@ it('tells two people apart who are asked about in the same millisecond', async (
   expect(sent.history).toEqual([]);
 });
 
+it('holds a tap for the patient who was current then, and for no other', async () => {
+  await onWard('12床王建国');
+  const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
+  const held = (choice: Choice, typed = start) =>
+    line(question, heldBy(question, { ...choice, start: typed, pid: '12床王建国' }, agent.id));
+  expect(held({ take: 'patient' })).toContain('带上在管患者 12床王建国');
+  await onWard('17床张力');
+  expect(held({ take: 'patient' })).toBe('behind|take|未带 17床张力');
+  // Nothing had been asked yet.
+  expect(held({ take: 'patient' }, '')).toContain('带上在管患者 17床张力');
+  expect(held({ take: 'nobodys' })).toBe('behind|take|未带 17床张力');
+});
+
 it('holds a tap over an empty box, though not for a question about another', async () => {
   await onWard('12床王建国');
   const held = (take: Choice['take']) => (q: string) => heldBy(q, { start: '', take }, agent.id).take;
