@@ -9,7 +9,7 @@ import { Tick } from '#/workbench/controls/Tick';
 import { operations } from '#/workbench/document/workbench';
 import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { openRecord, startPatient } from '#/workbench/openRecord';
-import { inCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { inCare, shortLabel, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { toDoText } from '#/workbench/patients/valueTimes';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
@@ -130,7 +130,12 @@ function WardTasks({ wb, now }: Ward) {
         {shown => (
           <Rows>
             {shown.map(task => (
-              <TaskRow key={task.id} task={task} name={byId(wb.patients, task.pid)?.alias || '未命名'} now={now} />
+              <TaskRow
+                key={task.id}
+                task={task}
+                name={shortLabel(byId(wb.patients, task.pid)!, wb.patients)}
+                now={now}
+              />
             ))}
           </Rows>
         )}

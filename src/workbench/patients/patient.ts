@@ -90,3 +90,10 @@ export const patientLabel = (patient: WardPatient): string =>
   dotted(patient.alias.trim() || '未命名', ageAndSex(patient, '', babyAgeText(patient)));
 
 export const inCare = (patient: WardPatient): boolean => patient.status === 'active';
+
+/** The bed alone, unless another patient in care has the same one. */
+export function shortLabel(patient: WardPatient, ward: readonly WardPatient[], unnamed = '未命名'): string {
+  const { id, alias } = patient;
+  const isShared = ward.some(other => other.id !== id && inCare(other) && other.alias.trim() === alias.trim());
+  return isShared ? patientLabel(patient) : alias.trim() || unnamed;
+}

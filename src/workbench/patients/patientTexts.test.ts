@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#/core/time/durations';
-import { newPatient, patientLabel, type WardPatient } from './patient';
+import { newPatient, patientLabel, shortLabel, type WardPatient } from './patient';
 import { patientAlerts } from './patientAlerts';
 import { onOxygen, patientParams, withoutEntries } from './patientParams';
 import { patientSentence, vitalsLine } from './patientTexts';
@@ -75,6 +75,18 @@ test('label, vitals line and the sentence for an agent', () => {
     '舒张压 80 mmHg',
     '',
   ]);
+});
+
+test('a bed that two patients in care share is told with age and sex', () => {
+  const bed = (id: string, alias: string, part: Partial<WardPatient> = {}) => ({ ...patient({ alias, ...part }), id });
+  const ward = [
+    bed('a', '3床', { age: '82', sex: 'M' }),
+    bed('b', '3床 ', { age: '30', sex: 'F' }),
+    bed('c', '5床', { age: '60', sex: 'M' }),
+    bed('d', '5床', { status: 'out' }),
+    bed('e', ''),
+  ];
+  expect(ward.map(one => shortLabel(one, ward))).toEqual(['3床 · 82岁男', '3床 · 30岁女', '5床', '5床', '未命名']);
 });
 
 test('a pressure is as new as its newer half, names the older one and has no mean', () => {

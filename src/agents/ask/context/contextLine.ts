@@ -8,7 +8,7 @@ import { dotted, joined } from '#/core/text/joined';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
 import { whoText } from '#/workbench/patients/age';
-import { patientLabel } from '#/workbench/patients/patient';
+import { patientLabel, shortLabel } from '#/workbench/patients/patient';
 import { knownOf } from './known';
 import { lastTyped, type Situation } from './situation';
 import { type Asked, situationOf, typedSinceText } from './situationFor';
@@ -80,7 +80,8 @@ function describedBefore(agent: AgentDef, situation: Situation): string {
  */
 export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked & Choice): string {
   const { question, attach, take, begunAt } = asked;
-  const active = activePatient(workbench.document.get());
+  const doc = workbench.document.get();
+  const active = activePatient(doc);
   const whose = whoseValues(agent, question, turns, take, begunAt);
   const situation = situationOf(agent, whose, turns, asked);
   const before = describedBefore(agent, situation);
@@ -91,15 +92,15 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const said = sayingsOf(situation.told);
 
   if (whose.patient) {
-    const { alias, dx } = whose.patient;
-    const label = said ? alias.trim() || '未命名' : dotted(patientLabel(whose.patient), dx.trim());
+    const { patient } = whose;
+    const label = said ? shortLabel(patient, doc.patients) : dotted(patientLabel(patient), patient.dx.trim());
     return lineOf('ticked', joined('，', [`带上在管患者 ${label}`, said]), said ? 'untell' : '');
   }
 
   const typed = asAllergy(typedSinceText(agent, attach, whose.since));
   const along = joined('，', [typed && `已带：${typed}`, said]);
   if (active) {
-    const behind = `未带 ${active.alias.trim() || '在管患者'}`;
+    const behind = `未带 ${shortLabel(active, doc.patients, '在管患者')}`;
     const why = !take && whoseValues(agent, '', turns).patient ? '（像在问别人）' : '';
     return lineOf(
       'behind',
