@@ -1,12 +1,16 @@
 import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { AskRequest } from '#/agents/client/records';
+import { olderMark } from '#/workbench/patients/valueTimes';
 import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
 
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 
-/** What the service is reminded of: its last answers before a turn that went well, about the same person and examination. */
-export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[]): AskRequest['history'] {
+/**
+ * What the service is reminded of: its last answers before a turn that went well, about the same person and examination.
+ * A ward patient's may be days old.
+ */
+export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
   const before = turns.filter(turn => turn.id < next.id);
   const isOfPerson = (turn: AgentTurn) => subjectOf(turn) === subjectOf(next) && (next.pid || isCurrent(turn, next.id));
@@ -19,5 +23,5 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[]): Ask
     .filter(({ a, error, mode }) => a && !error && mode !== 'local')
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
-    .map(({ q, a }) => ({ q, a: a.slice(0, HISTORY_ANSWER) }));
+    .map(({ id, pid, q, a }) => ({ q: (pid ? olderMark(id, now) : '') + q, a: a.slice(0, HISTORY_ANSWER) }));
 }
