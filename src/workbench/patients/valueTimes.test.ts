@@ -164,9 +164,32 @@ test.each([
   ['孕33+3周', '孕33+5周'],
   ['孕33周+3天', '孕33周+5天'],
   ['停经 53 天', '停经 56 天'],
+  ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
+  ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
 ])('a word added to "%s" starts no new count, "%s" does', (dx, later) => {
   const after = (next: string) => timesAfter({ dx: 1 }, { dx }, { dx: next }, 9).dx;
   expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
+});
+
+test.each([
+  ['脑梗死，19:30 突发左侧肢体无力', '[1/7 20:00] '],
+  ['脑梗死，晚 7 点半突发左侧肢体无力', '[1/7 20:00] '],
+  ['左乳 3 点方向肿块', ''],
+  ['梅毒，RPR 1:16', ''],
+  ['过敏性休克，肾上腺素 1:1000 0.5 mg', ''],
+])('last night\'s diagnosis and plan "%s" are told behind "%s"', (text, written) => {
+  const night = patient({ dx: text, plan: text, vitalsAt: { dx: at(7, 20), plan: at(7, 20) } });
+  const sbar = sbarText(night, [], []);
+  for (const line of [`S 现状：${written}${text}`, `B 背景：${written}${text}`]) expect(sbar).toContain(line);
+});
+
+test('a clock time that is added tells what followed a diagnosis, and what a plan has still to come', () => {
+  const [before, next] = ['19:30 突发胸痛', '19:30 突发胸痛，08:00 复查肌钙蛋白'];
+  const times = { dx: at(7, 20), plan: at(7, 20) };
+  expect(timesAfter(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8))).toEqual({
+    dx: at(7, 20),
+    plan: at(8, 8),
+  });
 });
 
 test.each([
@@ -174,6 +197,10 @@ test.each([
   ['2h后复查血气', '（1/7 20:00 记）'],
   ['30min后复测血压', '（1/7 20:00 记）'],
   ['下午追 CT 报告', '（1/7 20:00 记）'],
+  ['22:00 复查血钾', '（1/7 20:00 记）'],
+  ['晚 10 点停肝素', '（1/7 20:00 记）'],
+  ['左乳 3 点方向穿刺', ''],
+  ['每天8:00测血糖', ''],
   ['原因不明上腹痛，请会诊', ''],
   ['记录每小时尿量', ''],
   ['术后第 1 天拔尿管', ''],

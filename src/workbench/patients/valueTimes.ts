@@ -73,21 +73,43 @@ const countedTime = (words: unknown): string =>
     .match(COUNTED_TIME)
     ?.join() ?? '';
 
+/**
+ * "19:30" and "22 点" are of the day on which they were written. "每天 8:00" is of every day, "3 点方向" a place and
+ * "RPR 1:16" a titre.
+ */
+const CLOCK_TIME = new RegExp(
+  [
+    '(?<!\\d|[.:：]|(?:每[天日晚早晨周]|截石位)[^，,。；;]*|[A-Za-z度]\\s*(?=1[:：]))',
+    '(?:[01]?\\d|2[0-4])(?:[:：时][0-5]\\d(?!\\d)|\\s*点(?!\\s*(?:钟?方?[向位]|处|距)))',
+  ].join(''),
+  'g',
+);
+
+const clockTimes = (words: unknown): readonly string[] => String(words ?? '').match(CLOCK_TIME) ?? [];
+
+/** What a text counts from when it was typed: a change of it begins a new count. */
+function countIn(key: string, words: unknown): string {
+  const counted = countedTime(words);
+  // What is added to a diagnosis happened later. A plan's further time is still to come.
+  if (key === 'dx') return counted || (clockTimes(words)[0] ?? '');
+  return counted || (key === 'plan' ? clockTimes(words).join() : '');
+}
+
 /** Words that count hours or days do so from when they were typed, so that time stands before them however new it is. */
 export const countingMark = (times: Times, key: string, words: string | undefined, now: number): string =>
-  countedTime(words) ? typedMark(times, key, now) : '';
+  countIn(key, words) ? typedMark(times, key, now) : '';
 
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
 const DUE_IN_WORDS = /[昨今]|明[日天早晨晚]|[上下]午|后天|下周|(?:小时|分钟|min|h|[天日周月])\s*[后内]/;
 
 /** A to-do, and behind "明早" when that was written: a time before it is when it is due. */
 export const toDoText = ({ text, at }: { text: string; at: number }, now: number): string =>
-  at && DUE_IN_WORDS.test(text) ? `${text}（${dueText(at, now)} 记）` : text;
+  at && (DUE_IN_WORDS.test(text) || clockTimes(text).length > 0) ? `${text}（${dueText(at, now)} 记）` : text;
 
 /** The times after an edit; a word added to "2 小时" starts no new count. */
 export function timesAfter(times: Times, before: Values, changes: Values, now: number): Times {
   const continues = ([key, value]: [string, unknown]) =>
-    Boolean(times[key] && countedTime(value)) && countedTime(value) === countedTime(before[key]);
+    Boolean(times[key] && countIn(key, value)) && countIn(key, value) === countIn(key, before[key]);
   return retimed(times, Object.fromEntries(Object.entries(changes).filter(entry => !continues(entry))), now);
 }
 
