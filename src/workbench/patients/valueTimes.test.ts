@@ -192,6 +192,12 @@ test('a clock time that is added tells what followed a diagnosis, and what a pla
   });
 });
 
+test('a value of last year tells its year', () => {
+  const vitals = { k: '4.2' };
+  const old = patient({ vitals, vitalsAt: { k: new Date(2025, 11, 30, 9).getTime() } });
+  expect(patientSentence(old)).toBe('在管患者：[2025/12/30 09:00] K⁺ 4.2 mmol/L。');
+});
+
 test.each([
   ['明早复查血钾', '（1/7 20:00 记）'],
   ['2h后复查血气', '（1/7 20:00 记）'],

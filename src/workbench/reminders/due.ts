@@ -38,10 +38,11 @@ export const caseDuePresets = (now = Date.now()): DuePreset[] => [
   { key: '6m', label: '6 个月', at: daysLater(now, 182, 9) },
 ];
 
-/** "08:05" for today, else "3/2 09:00". */
+/** "08:05" for today, else "3/2 09:00", and "2025/12/30 09:00" for an earlier year. */
 export function dueText(at: number, now = Date.now()): string {
   const date = new Date(at);
-  return (sameDay(at, now) ? '' : `${monthAndDay(date)} `) + hourAndMinute(date);
+  const year = date.getFullYear() < new Date(now).getFullYear() ? `${date.getFullYear()}/` : '';
+  return (sameDay(at, now) ? '' : `${year}${monthAndDay(date)} `) + hourAndMinute(date);
 }
 
 export const dueBefore = ({ due }: Dated, time: number): boolean => due !== undefined && due < time;
