@@ -13,7 +13,7 @@ export type Asking = ReturnType<typeof useAsking>;
 /** What the doctor has tapped; it holds for the question as long as that begins the same. */
 export type Choice = { take?: Take; untold?: boolean };
 
-/** `pid` is the ward's current patient as it was made. */
+/** `pid` is the ward's current patient when it was made. */
 type Tapped = Choice & { start: string; pid?: string };
 
 const BEGINNING = 6;

@@ -183,14 +183,19 @@ test.each([
   for (const line of [`S 现状：${written}${text}`, `B 背景：${written}${text}`]) expect(sbar).toContain(line);
 });
 
-test('a clock time that is added tells what followed a diagnosis, and what a plan has still to come', () => {
-  const [before, next] = ['19:30 突发胸痛', '19:30 突发胸痛，08:00 复查肌钙蛋白'];
-  const times = { dx: at(7, 20), plan: at(7, 20) };
-  expect(timesAfter(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8))).toEqual({
-    dx: at(7, 20),
-    plan: at(8, 8),
-  });
-});
+test.each([
+  ['a word is added', '22:00 复查血钾', '22:00 复查血钾，补钾', at(7, 20)],
+  ['another time is added', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
+  ['something else is to be done then', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
+])(
+  'when %s the next morning, a diagnosis keeps its time, and a plan unless something new is to come',
+  (_, ...texts) => {
+    const [before, next, planned] = texts;
+    const times = { dx: at(7, 20), plan: at(7, 20) };
+    const after = timesAfter(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
+    expect(after).toEqual({ dx: at(7, 20), plan: planned });
+  },
+);
 
 test('a value of last year tells its year', () => {
   const vitals = { k: '4.2' };

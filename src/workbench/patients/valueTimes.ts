@@ -74,24 +74,24 @@ const countedTime = (words: unknown): string =>
     ?.join() ?? '';
 
 /**
- * "19:30" and "22 点" are of the day on which they were written. "每天 8:00" is of every day, "3 点方向" a place and
- * "RPR 1:16" a titre.
+ * With what happens then, "19:30" and "22 点" are of the day on which they were written. "每天 8:00" is of every day,
+ * "3 点方向" a place and "RPR 1:16" a titre.
  */
 const CLOCK_TIME = new RegExp(
   [
     '(?<!\\d|[.:：]|(?:每[天日晚早晨周]|截石位)[^，,。；;]*|[A-Za-z度]\\s*(?=1[:：]))',
-    '(?:[01]?\\d|2[0-4])(?:[:：时][0-5]\\d(?!\\d)|\\s*点(?!\\s*(?:钟?方?[向位]|处|距)))',
+    '((?:[01]?\\d|2[0-4])(?:[:：时][0-5]\\d(?!\\d)|\\s*点(?!\\s*(?:钟?方?[向位]|处|距))))[^，,。；;]*',
   ].join(''),
   'g',
 );
 
-const clockTimes = (words: unknown): readonly string[] => String(words ?? '').match(CLOCK_TIME) ?? [];
+const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
 /** What a text counts from when it was typed: a change of it begins a new count. */
 function countIn(key: string, words: unknown): string {
   const counted = countedTime(words);
-  // What is added to a diagnosis happened later. A plan's further time is still to come.
-  if (key === 'dx') return counted || (clockTimes(words)[0] ?? '');
+  // What is added to a diagnosis happened later. What is new in a plan is still to come.
+  if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
