@@ -495,7 +495,7 @@ it('says above the question box whose values go along', async () => {
 
   const namesake = patient('12床王建国', { id: 'n', age: '30', sex: 'F' });
   await workbench.document.change(doc => ({ ...doc, patients: [...WARD, namesake] }));
-  expect(line('75kg依诺肝素多少')).toBe('ticked|untell|带上在管患者 12床王建国 · 82岁男，按刚说的 75 kg');
+  expect(line('75kg依诺肝素多少')).toBe('ticked|untell|带上在管患者 12床王建国 · 82岁男，按刚说的 75 kg，肌酐 200');
   expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国 · 82岁男（像在问别人）');
 
   chat.clear();
