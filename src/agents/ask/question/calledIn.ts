@@ -49,9 +49,8 @@ const bedOf = (said: string) => said.replace(/^[+＋]/, '加').replace(/(^|加|-
 const bedsBy = (pattern: RegExp, text: string): SaidBed[] =>
   [...text.matchAll(pattern)].map(match => {
     const [all, said = '', child, baby] = match;
-    const bed = bedOf(said);
-    const behind = ((child ?? '') + text.slice(match.index + all.length)).replace(/^[\s（(]+/, '');
-    return { bed: baby ? `${bed}-${baby}` : bed, child: baby ?? child, behind };
+    const behind = text.slice(match.index + all.length).replace(/^[\s（(，,]+/, '');
+    return { bed: bedOf(baby ? `${said}-${baby}` : said), child: baby ?? child, behind };
   });
 
 /** 产4 of a bed that is called so. */
@@ -158,7 +157,7 @@ const nameOf = ([name, ...surnames]: readonly string[]) => surnames.find(Boolean
 const IS_SURNAME = new RegExp(`^${SURNAME}$`);
 /** The third character of a name, by which 王强华 isn't 王强. */
 const GIVEN =
-  /^[华国明军伟芳丽英兰平生林民东海峰刚斌涛波辉勇杰鹏飞龙志文武珍珠玲琴梅红霞燕艳娟娜婷静敏慧萍云霄宇轩涵怡欣荣祥贵福德成良山江忠清秀玉香凤花]/;
+  /^[华国军伟芳丽英兰平生林民东海峰刚斌涛波辉勇杰鹏飞龙志文武珍珠玲琴梅红霞燕艳娟娜婷静敏慧萍云霄宇轩涵怡欣荣祥贵福德成良山江忠清秀玉香凤花]/;
 
 /** 王大爷 and 老王 may be 王建国, and "李梅的血钾" is 李梅's. */
 const isSame = (name: string, person: string) =>
@@ -179,10 +178,13 @@ const only = (patients: readonly Call[]): Call | undefined => (patients.length =
 const childCalled = (word: string | undefined, children: readonly Call[]): Call | undefined =>
   only(children.filter(({ alias }) => word && alias.includes(word.replace(/^[\s的家]+/, '')))) ?? only(children);
 
+/** A name behind a bed is often mistyped: only one without any character of the patient's is somebody else's. */
+const isNear = (name: string, person: string) => [...person].some(character => name.includes(character));
+
 /** In that bed, and by the name that may stand behind it. */
 const lies = ({ bed, name, child }: Said, patient: Call) =>
   (bed === patient.bed || (child && patient.isChild && isOf(patient, { bed }))) &&
-  (!name || !patient.name || isSame(patient.name, name));
+  (!name || !patient.name || isNear(patient.name, name));
 
 /** Of two records for one bed the newer counts, unless they are a mother's and her child's, or those of twins. */
 function lastIn(patients: readonly Call[], word?: string): Call | undefined {
@@ -193,43 +195,36 @@ function lastIn(patients: readonly Call[], word?: string): Call | undefined {
 }
 
 /** A name there is read with the bed. */
-const BEHIND_BED = /[\d一二三四五六七八九十]\s*号?床[\s（(]*$/;
+const BEHIND_BED = /[\d一二三四五六七八九十]\s*号?床[\s（(，,]*$/;
 
 /** Everybody whom a question calls, once in each way. */
 function sayingsIn(question: string, patients: readonly Call[]): Said[] {
   const names = patients.flatMap(({ name, nickname }) => name ?? nickname ?? []).sort((a, b) => b.length - a.length);
-  const nicknames = patients.flatMap(({ nickname }) => nickname ?? []);
-  const others = nicknames.reduce((rest, nickname) => rest.replaceAll(nickname, '◇'), question);
-  const persons = [...others.matchAll(PERSON)].flatMap(match => nameOf(match) ?? []);
 
-  /** "3床王芳" is neither 3床李梅 nor 12床王芳. */
   const withName = ({ behind, ...said }: SaidBed): Said => {
-    const known = names.find(name => behind.startsWith(name) && !BEGINS_WORD.test(behind));
-    const person = nameOf(FIRST_PERSON.exec(behind) ?? []);
-    const name = known && (!person || known.includes(person) || isSame(known, person)) ? known : person;
+    const known = BEGINS_WORD.test(behind) ? undefined : names.find(name => behind.startsWith(name));
     const [, child] = (known && FIRST_CHILD.exec(behind.slice(known.length))) || [];
-    return { ...said, name, child: said.child ?? child };
+    return { ...said, name: known ?? nameOf(FIRST_PERSON.exec(behind) ?? []), child: said.child ?? child };
   };
   const isRange = countsElse(question.toLowerCase().replace(/^\s*\d+-\d+/, ''));
   const maybeBeds = (isRange ? [NUMBERED] : [NUMBERED, ROOM]).flatMap(pattern => bedsBy(pattern, question));
 
-  const mentionsOf = ({ bed, nickname, name = nickname, mention }: Call): Said[] => {
-    if (!mention || question.search(mention) < 0) return [];
-    const longer = [...names, ...persons.filter(other => name && !isSame(name, other))].filter(
-      other => name && other !== name && other.startsWith(name),
+  const alone = (pattern: RegExp) =>
+    [...question.matchAll(pattern)].filter(
+      ({ index }) => !BEHIND_BED.test(question.slice(Math.max(0, index - 5), index)),
     );
-    const text = longer.reduce((rest, other) => rest.replaceAll(other, '◇'), question);
-    return [...text.matchAll(mention)]
-      .filter(({ index }) => !BEHIND_BED.test(text.slice(Math.max(0, index - 4), index)))
-      .map(([, child]) => ({ ...(name ? { name } : { bed }), child }));
-  };
-  const all = [
+  const all: Said[] = [
     ...bedsBy(BED, inFigures(question)).map(withName),
     ...maybeBeds.map(withName).filter(said => patients.some(patient => lies(said, patient))),
-    ...patients.flatMap(mentionsOf),
-    ...persons.map(name => ({ name })),
+    ...patients.flatMap(({ bed, nickname, name = nickname, mention }) =>
+      (mention ? alone(mention) : []).map(([, child]) => ({ ...(name ? { name } : { bed }), child })),
+    ),
+    ...alone(PERSON).map(match => ({ name: nameOf(match) })),
   ];
-  return [...new Map(all.map(said => [JSON.stringify(said), said])).values()];
+  const sayings = [...new Map(all.map(said => [JSON.stringify(said), said])).values()];
+  // "王强华" also has 王强 in it, and 老王 has 王.
+  const isWithin = (name: string, { bed, name: other }: Said) => !bed && other !== name && other?.includes(name);
+  return sayings.filter(({ bed, name }) => bed || !name || !sayings.some(other => isWithin(name, other)));
 }
 
 /** Whose bed or name that is; nobody's where it may be that of several. */
