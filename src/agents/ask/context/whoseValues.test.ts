@@ -132,6 +132,11 @@ const TWINS = [
   patient('3床乙', { specId: 'peds' }, '2.1'),
   patient('3床', {}, '60'),
 ];
+const NAMED_TWINS = [
+  patient('3床王芳之女甲', { specId: 'peds' }, '2.4'),
+  patient('3床王芳之女乙', { specId: 'peds' }, '2.1'),
+  patient('3床王芳', {}, '60'),
+];
 const NAMESAKES = [patient('3床王芳', {}), patient('12床王芳', {}), patient('3床李梅', { createdAt: 1 })];
 const CALLED_SO = ['12床老王', '15床王建国', '7床王女士', '03床', '+3床', '05床'].map(alias => patient(alias, {}));
 const ONE = [patient('12床王强', {})];
@@ -142,6 +147,8 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
   ['before', AFTER_ANOTHER, '能出院吗', '3床血钾 6.8'],
   ['3床', TWINS, '3床甲硝唑怎么用|3床甲流|3床乙肝能喂奶吗|3床头痛', '3床甲头孢噻肟多少|3床宝宝黄疸'],
   ['3床甲', TWINS, '3床甲头孢噻肟多少|3床甲 2.4 kg，黄疸', '3床乙黄疸|3床甲硝唑怎么用|3床甲和3床乙谁先光疗'],
+  ['3床王芳', NAMED_TWINS, '3床王芳头痛|3床甲流|王芳发热', '3床甲头孢噻肟多少|3床乙黄疸|3床王芳之女黄疸'],
+  ['3床王芳之女甲', NAMED_TWINS, '3床甲头孢噻肟多少', '3床乙头孢噻肟多少|3床王芳头痛'],
   [
     '3床',
     [patient('3床B', { specId: 'peds' }, '2.1'), patient('3床', {}, '60')],

@@ -34,7 +34,7 @@ const ROOM = new RegExp(`^\\s*(\\d+-\\d+)(?!\\d|\\s*[毫厘升](?!压))(${CHILD}
 type Said = {
   /** 12, 加3 or 13-1 */
   bed?: string;
-  /** Also a twin's 甲 or B. */
+  /** Also a twin's 甲 or B, behind the bed. */
   name?: string;
   /** By which word a child of that bed or name is meant. */
   child?: string;
@@ -61,8 +61,8 @@ const NICKNAME = new RegExp(
   `(?<!${IDEOGRAPH}(?<![床号]))(?:[老小](?![时高])${SURNAME}|${SURNAME}${either(...HONORIFICS)})(?!${IDEOGRAPH})`,
 );
 
-/** What tells twins apart: "3床甲", "3床B". */
-const TWIN = /^[甲乙丙丁A-D](?=[男女]|[^A-Za-z\u4e00-\u9fa5]|$)/;
+/** What tells twins apart: "3床甲", "3床B", "3床王芳之子甲". */
+const TWIN = /(?<=[床子女宝][\s（(]*)[甲乙丙丁A-D](?=[男女]|[^A-Za-z\u4e00-\u9fa5]|$)/;
 /** "3床甲硝唑怎么用", "3床乙肝" and "3床B超" call no twin. */
 const BEGINS_WORD = new RegExp(
   [
@@ -74,6 +74,7 @@ const BEGINS_WORD = new RegExp(
 type Call = Said & {
   id: string;
   nickname?: string;
+  twin?: string;
   alias: string;
   createdAt: number;
   /** Captures the word for a child. */
@@ -99,7 +100,7 @@ function callOf(patient: WardPatient): Call {
   const bed = said?.bed ?? (bedOf(LABEL.exec(alias)?.[0] ?? '') || undefined);
   const label = said || !bed || /^加?\d/.test(bed) ? [] : [`${bed}(?!\\d)`];
   const name = nameInAlias(alias);
-  const twin = TWIN.exec(said?.behind ?? '')?.[0];
+  const twin = TWIN.exec(alias)?.[0];
   const nickname = name ? undefined : NICKNAME.exec(alias)?.[0];
   const words = [name, nickname, ...label].flatMap(word => word ?? []);
   const isHers = Boolean(twin ?? said?.child) || new RegExp(HER_CHILD).test(alias);
@@ -111,6 +112,7 @@ function callOf(patient: WardPatient): Call {
     bed,
     name: name ?? twin,
     nickname,
+    twin,
     mention:
       words.length > 0
         ? new RegExp(`(?:${words.join('|')})(${CHILD})|${words.map(mentionOf).join('|')}`, 'g')
@@ -179,12 +181,12 @@ const childCalled = (word: string | undefined, children: readonly Call[]): Call 
   only(children.filter(({ alias }) => word && alias.includes(word.replace(/^[\s的家]+/, '')))) ?? only(children);
 
 /** A name behind a bed is often mistyped: only one without any character of the patient's is somebody else's. */
-const isNear = (name: string, person: string) => [...person].some(character => name.includes(character));
+const isNear = (alias: string, name: string) => [...name].some(character => alias.includes(character));
 
 /** In that bed, and by the name that may stand behind it. */
 const lies = ({ bed, name, child }: Said, patient: Call) =>
   (bed === patient.bed || (child && patient.isChild && isOf(patient, { bed }))) &&
-  (!name || !patient.name || isNear(patient.name, name));
+  (!name || !patient.name || isNear(patient.alias, name));
 
 /** Of two records for one bed the newer counts, unless they are a mother's and her child's, or those of twins. */
 function lastIn(patients: readonly Call[], word?: string): Call | undefined {
@@ -199,7 +201,9 @@ const BEHIND_BED = /[\d一二三四五六七八九十]\s*号?床[\s（(，,]*$/;
 
 /** Everybody whom a question calls, once in each way. */
 function sayingsIn(question: string, patients: readonly Call[]): Said[] {
-  const names = patients.flatMap(({ name, nickname }) => name ?? nickname ?? []).sort((a, b) => b.length - a.length);
+  const names = patients
+    .flatMap(({ name, nickname, twin }) => [name, nickname, twin].flatMap(known => known ?? []))
+    .sort((a, b) => b.length - a.length);
 
   const withName = ({ behind, ...said }: SaidBed): Said => {
     const known = BEGINS_WORD.test(behind) ? undefined : names.find(name => behind.startsWith(name));
@@ -232,7 +236,7 @@ function ownerOf(said: Said, sayings: readonly Said[], patients: readonly Call[]
   const { bed, name = '', child } = said;
   const isCalled = (patient: Call) => patient.nickname === name || (patient.name && isSame(patient.name, name));
   const all = patients.filter(patient => (bed ? lies(said, patient) : isCalled(patient)));
-  const exact = all.filter(patient => (patient.name ?? patient.nickname) === name);
+  const exact = all.filter(({ alias }) => alias.includes(name));
   const some = exact.length > 0 ? exact : all;
   if (bed) return lastIn(some, child);
   const here = some.filter(patient => sayings.some(other => other.bed && lies(other, patient)));
