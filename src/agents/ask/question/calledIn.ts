@@ -110,7 +110,7 @@ function callOf(patient: WardPatient): Call {
     alias,
     createdAt,
     bed,
-    name: name ?? twin,
+    name,
     nickname,
     twin,
     mention:
@@ -201,14 +201,14 @@ const BEHIND_BED = /[\d一二三四五六七八九十]\s*号?床[\s（(，,]*$/;
 
 /** Everybody whom a question calls, once in each way. */
 function sayingsIn(question: string, patients: readonly Call[]): Said[] {
-  const names = patients
-    .flatMap(({ name, nickname, twin }) => [name, nickname, twin].flatMap(known => known ?? []))
-    .sort((a, b) => b.length - a.length);
+  const names = patients.flatMap(({ name, nickname }) => name ?? nickname ?? []).sort((a, b) => b.length - a.length);
 
   const withName = ({ behind, ...said }: SaidBed): Said => {
-    const known = BEGINS_WORD.test(behind) ? undefined : names.find(name => behind.startsWith(name));
+    const known = names.find(name => behind.startsWith(name));
     const [, child] = (known && FIRST_CHILD.exec(behind.slice(known.length))) || [];
-    return { ...said, name: known ?? nameOf(FIRST_PERSON.exec(behind) ?? []), child: said.child ?? child };
+    const isTwin = ({ bed, twin }: Call) => bed === said.bed && twin && behind.startsWith(twin);
+    const twin = BEGINS_WORD.test(behind) ? undefined : patients.find(isTwin)?.twin;
+    return { ...said, name: known ?? twin ?? nameOf(FIRST_PERSON.exec(behind) ?? []), child: said.child ?? child };
   };
   const isRange = countsElse(question.toLowerCase().replace(/^\s*\d+-\d+/, ''));
   const maybeBeds = (isRange ? [NUMBERED] : [NUMBERED, ROOM]).flatMap(pattern => bedsBy(pattern, question));
