@@ -176,9 +176,15 @@ const childOf = (mother: string) => `${mother}-`;
 
 const only = (patients: readonly Call[]): Call | undefined => (patients.length === 1 ? patients[0] : undefined);
 
-/** 大宝 is no 小宝. */
-const childCalled = (word: string | undefined, children: readonly Call[]): Call | undefined =>
-  only(children.filter(({ alias }) => word && alias.includes(word.replace(/^[\s的家]+/, '')))) ?? only(children);
+/** 之长女孩 of 之长女 and 男孩 of 儿子. */
+const asBoyOrGirl = (text: string) =>
+  text.replace(/(?<=[之长次大小])[子女](?![儿宫])|女儿|儿子/g, word => (word.includes('女') ? '女孩' : '男孩'));
+
+/** 大宝 is no 小宝, and 之子 no 之女. */
+function childCalled(word: string | undefined, children: readonly Call[]): Call | undefined {
+  const said = word && asBoyOrGirl(word).replace(/^[\s的家]+/, '');
+  return only(children.filter(({ alias }) => said && asBoyOrGirl(alias).includes(said))) ?? only(children);
+}
 
 /** A name behind a bed is often mistyped: only one without any character of the patient's is somebody else's. */
 const isNear = (alias: string, name: string) => [...name].some(character => alias.includes(character));
@@ -279,9 +285,7 @@ export const isNewcomer = (question: string): boolean => SOMEBODY_ELSE.exec(ques
 
 /** "王建萍女儿 3 天" is who is asked about, as "宝宝" is; "王建国女儿" is a relative. */
 export function withChildNamed(question: string, ward: readonly WardPatient[]): string {
-  const named = question.replace(/[之长次大小]+[子女](?![儿宫])|女儿|儿子/g, word =>
-    word.includes('女') ? '女孩' : '男孩',
-  );
+  const named = asBoyOrGirl(question);
   const isChild = (called: string) =>
     called.endsWith(childOf('')) || ward.some(patient => patient.id === called && callOf(patient).isChild);
   return named !== question && calledIn(question, ward).some(isChild) ? named : question;
