@@ -154,6 +154,12 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
     '3床王芳之次子黄疸|次子黄疸',
     '3床王芳之长子黄疸|王芳儿子黄疸',
   ],
+  [
+    '3床',
+    [patient('3床王芳之子', { specId: 'peds' }, '2.4'), patient('3床', {}, '60')],
+    '3床王芳发热',
+    '3床王芳之子黄疸',
+  ],
   ['3床王芳之女甲', NAMED_TWINS, '3床甲头孢噻肟多少', '3床乙头孢噻肟多少|3床王芳头痛'],
   [
     '3床',

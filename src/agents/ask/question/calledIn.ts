@@ -80,7 +80,7 @@ type Call = Said & {
   /** Captures the word for a child. */
   mention?: RegExp;
   isChild: boolean;
-  /** Its alias says that it lies in its mother's bed, or with a twin. */
+  /** Its alias says that it lies in its mother's bed, or with a twin: a name there is hers. */
   isHers: boolean;
   /** In its first year: beside a grown-up it lies in its mother's bed, whatever it is called. */
   isBaby: boolean;
@@ -103,8 +103,9 @@ function callOf(patient: WardPatient): Call {
   const twin = TWIN.exec(alias)?.[0];
   const nickname = name ? undefined : NICKNAME.exec(alias)?.[0];
   const words = [name, nickname, ...label].flatMap(word => word ?? []);
-  const isHers = Boolean(twin ?? said?.child) || new RegExp(HER_CHILD).test(alias);
-  const age = ageForLimits(patient) ?? (isHers ? 0 : ADULT_AGE);
+  const isCalledHers = Boolean(twin ?? said?.child) || new RegExp(HER_CHILD).test(alias);
+  const age = ageForLimits(patient) ?? (isCalledHers ? 0 : ADULT_AGE);
+  const isChild = age < CHILD_BELOW_YEARS;
   const call = {
     id,
     alias,
@@ -117,8 +118,8 @@ function callOf(patient: WardPatient): Call {
       words.length > 0
         ? new RegExp(`(?:${words.join('|')})(${CHILD})|${words.map(mentionOf).join('|')}`, 'g')
         : undefined,
-    isChild: age < CHILD_BELOW_YEARS,
-    isHers,
+    isChild,
+    isHers: isChild && isCalledHers,
     isBaby: age < 1,
     relatives: age >= MOTHER_BELOW_YEARS ? /女儿|儿子|孩子|BB/ : sex === 'M' ? /女儿|儿子|BB/ : undefined,
   };
@@ -197,7 +198,7 @@ const lies = ({ bed, name, child }: Said, patient: Call) =>
 /** Of two records for one bed the newer counts, unless they are a mother's and her child's, or those of twins. */
 function lastIn(patients: readonly Call[], word?: string): Call | undefined {
   const isShared = patients.some(({ isChild }) => !isChild);
-  const own = patients.filter(({ isChild, isHers, isBaby }) => !(isChild && (isHers || (isShared && isBaby))));
+  const own = patients.filter(({ isHers, isBaby }) => !isHers && !(isShared && isBaby));
   if (own.length === 0) return childCalled(word, patients);
   return own.reduce((last, patient) => (patient.createdAt > last.createdAt ? patient : last));
 }
@@ -242,12 +243,11 @@ function ownerOf(said: Said, sayings: readonly Said[], patients: readonly Call[]
   const { bed, name = '', child } = said;
   const isCalled = (patient: Call) => patient.nickname === name || (patient.name && isSame(patient.name, name));
   const all = patients.filter(patient => (bed ? lies(said, patient) : isCalled(patient)));
-  const exact = all.filter(({ alias }) => alias.includes(name));
+  const exact = all.filter(({ alias, isHers, twin }) => (isHers ? twin === name : alias.includes(name)));
   const some = exact.length > 0 ? exact : all;
   if (bed) return lastIn(some, child);
   const here = some.filter(patient => sayings.some(other => other.bed && lies(other, patient)));
-  const hasMother = (patient: Call) => patient.isChild && some.some(other => !other.isChild && isOf(patient, other));
-  return only((here.length > 0 ? here : some).filter(patient => !hasMother(patient))) ?? childCalled(child, some);
+  return only(here.length > 0 ? here : some) ?? childCalled(child, some);
 }
 
 function calls(question: string, ward: readonly WardPatient[]): string[] {
