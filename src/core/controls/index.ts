@@ -7,6 +7,7 @@ export { Chip } from './Chip';
 export { ChipRow, Chips } from './Chips';
 export { CopyButton, copyText } from './CopyButton';
 export { confirm, isSo } from './confirm';
+export { onSteadyPress } from './doubleTap';
 export { Empty } from './Empty';
 export { type Entry, EntryTiles } from './EntryTiles';
 export { ErrorState } from './ErrorState';
