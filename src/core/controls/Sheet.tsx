@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardAvoider } from '#/core/keyboard/KeyboardAvoider';
 import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
+import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { radius, useTheme } from '#/core/theme/theme';
 import { IconButton } from './IconButton';
 import { GUTTER, Line } from './layout';
@@ -49,39 +50,43 @@ export function Sheet({
       aria-label={title}
       onRequestClose={() => onClose?.()}
     >
-      <KeyboardAvoider style={[styles.fill, { backgroundColor: overlay, paddingTop: insets.top + 40 }]}>
-        <View style={[styles.fill, atBottom ? styles.bottom : styles.center]}>
-          {atBottom ? <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} /> : null}
-          <View
-            style={[
-              styles.panel,
-              { backgroundColor: card },
-              atBottom ? { paddingBottom: insets.bottom + GUTTER } : styles.message,
-            ]}
-          >
-            <Line style={styles.margins}>
-              <Txt kind="heading" grow>
-                {title}
-              </Txt>
-              {onClose && !actions ? <IconButton name="close" label="关闭" color="sub" onPress={onClose} /> : null}
-            </Line>
-            {top ? <View style={styles.margins}>{top}</View> : null}
-            <KeyboardFormScroll style={styles.scroll} contentContainerStyle={[styles.margins, styles.content]}>
-              {children}
-            </KeyboardFormScroll>
-            {outcome ? (
-              <View aria-live="polite" style={styles.margins}>
-                {outcome}
-              </View>
+      <DoubleTapGuard shown="sheet" before="screen">
+        <KeyboardAvoider style={[styles.fill, { backgroundColor: overlay, paddingTop: insets.top + 40 }]}>
+          <View style={[styles.fill, atBottom ? styles.bottom : styles.center]}>
+            {atBottom ? (
+              <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
             ) : null}
-            {actions ? (
-              <Line gap={10} style={styles.margins}>
-                {actions}
+            <View
+              style={[
+                styles.panel,
+                { backgroundColor: card },
+                atBottom ? { paddingBottom: insets.bottom + GUTTER } : styles.message,
+              ]}
+            >
+              <Line style={styles.margins}>
+                <Txt kind="heading" grow>
+                  {title}
+                </Txt>
+                {onClose && !actions ? <IconButton name="close" label="关闭" color="sub" onPress={onClose} /> : null}
               </Line>
-            ) : null}
+              {top ? <View style={styles.margins}>{top}</View> : null}
+              <KeyboardFormScroll style={styles.scroll} contentContainerStyle={[styles.margins, styles.content]}>
+                {children}
+              </KeyboardFormScroll>
+              {outcome ? (
+                <View aria-live="polite" style={styles.margins}>
+                  {outcome}
+                </View>
+              ) : null}
+              {actions ? (
+                <Line gap={10} style={styles.margins}>
+                  {actions}
+                </Line>
+              ) : null}
+            </View>
           </View>
-        </View>
-      </KeyboardAvoider>
+        </KeyboardAvoider>
+      </DoubleTapGuard>
       <ToastOutlet />
     </Modal>
   );

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
+import { DOUBLE_TAP_MS } from '#/core/controls/doubleTap';
 
-const DOUBLE_TAP_MS = 300;
-
-/** False for a moment after what is shown has changed: a double tap's second one would press what it finds there. */
-export function useSettled(shown: string, pauseMs = DOUBLE_TAP_MS): boolean {
-  const [settled, setSettled] = useState(shown);
+/**
+ * False for a moment after what is shown has changed: a double tap's second one would press what it finds there.
+ * At first that has changed only if something else was shown `before`.
+ */
+export function useSettled(shown: string, pauseMs = DOUBLE_TAP_MS, before = shown): boolean {
+  const [settled, setSettled] = useState(before);
 
   useEffect(() => {
     const timer = setTimeout(() => setSettled(shown), pauseMs);
