@@ -1,11 +1,11 @@
 import { Text } from 'react-native';
 import { Card, CopyButton, Line, Txt } from '#/core/controls';
 import { type DiffSegment, diffSegments } from './diffSegments';
-import { Legend, PENS, STRUCK } from './markings';
+import { Legend, PENS, STRUCK, UNDERLINED } from './markings';
 
-const ADDED = { label: '新增/修改', pen: PENS.green };
+const ADDED = { label: '新增/修改', pen: { ...PENS.green, ...UNDERLINED } };
 const REMOVED = { label: '删除', pen: { ...PENS.red, ...STRUCK } };
-const TO_FILL_IN = { label: '〔请补充〕〔请核对〕需医生填写', pen: PENS.yellow };
+const TO_FILL_IN = { label: '〔请补充〕〔请核对〕需医生填写', pen: { ...PENS.yellow, ...UNDERLINED } };
 
 function penOf({ t, s }: DiffSegment) {
   if (t === '=') return undefined;

@@ -17,6 +17,8 @@ export const PENS = {
 export const LEVEL_COLORS = { high: 'high', mid: 'gold', low: 'muted' };
 
 export const STRUCK: TextStyle = { textDecorationLine: 'line-through' };
+/** In sunlight the pens' pale grounds can't be seen. */
+export const UNDERLINED: TextStyle = { textDecorationLine: 'underline' };
 
 export function Legend({ entries }: { entries: readonly { label: string; pen: TextStyle }[] }) {
   return (
