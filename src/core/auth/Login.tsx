@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Field, Notice, Page, Screen, Txt } from '#/core/controls';
+import { Button, Field, Live, Notice, Page, Screen, Txt } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
@@ -57,13 +57,13 @@ export function Login() {
           returnKeyType="go"
           onSubmitEditing={submit}
         />
-        {error ? (
-          <View aria-live="polite">
+        <Live>
+          {error ? (
             <Txt kind="detail" color="danger">
               {error}
             </Txt>
-          </View>
-        ) : null}
+          ) : null}
+        </Live>
         <Button label="登录" loading={busy} onPress={submit} />
         <View style={styles.links}>
           <Button

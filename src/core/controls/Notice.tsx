@@ -17,14 +17,12 @@ const LINE_HEIGHT = 19;
 type NoticeProps = {
   children?: ReactNode;
   tone?: keyof typeof TONES;
-  /** Answers what was just done: screen readers say it when it appears. */
-  live?: boolean;
 };
 
-export function Notice({ children, tone = 'info', live }: NoticeProps) {
+export function Notice({ children, tone = 'info' }: NoticeProps) {
   const { ground, icon, color } = TONES[tone];
   return (
-    <View aria-live={live ? 'polite' : undefined} style={[styles.note, { backgroundColor: useTheme()[ground] }]}>
+    <View style={[styles.note, { backgroundColor: useTheme()[ground] }]}>
       <Icon name={icon} size={16} color={color} style={{ lineHeight: LINE_HEIGHT * useTextScale() }} />
       <Txt kind="caption" color={tone === 'danger' ? color : undefined} grow>
         {children}

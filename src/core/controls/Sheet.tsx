@@ -6,6 +6,7 @@ import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
 import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { radius, useTheme } from '#/core/theme/theme';
 import { IconButton } from './IconButton';
+import { Live } from './Live';
 import { GUTTER, Line } from './layout';
 import { ToastOutlet } from './Toast';
 import { Txt } from './Txt';
@@ -73,11 +74,7 @@ export function Sheet({
               <KeyboardFormScroll style={styles.scroll} contentContainerStyle={[styles.margins, styles.content]}>
                 {children}
               </KeyboardFormScroll>
-              {outcome ? (
-                <View aria-live="polite" style={styles.margins}>
-                  {outcome}
-                </View>
-              ) : null}
+              <Live style={styles.margins}>{outcome}</Live>
               {actions ? (
                 <Line gap={10} style={styles.margins}>
                   {actions}

@@ -19,6 +19,7 @@ export { Chevron, Icon } from './Icon';
 export { IconButton } from './IconButton';
 export { IconTile } from './IconTile';
 export { List } from './List';
+export { Live } from './Live';
 export { Loading } from './Loading';
 export { Actions, Column, GUTTER, Line } from './layout';
 export { Notice } from './Notice';

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
-import { Button, Card, Line, Notice, Page, toast } from '#/core/controls';
+import { Button, Card, Line, Live, Notice, Page, toast } from '#/core/controls';
 import { useDrawn } from '#/core/state/useDrawn';
 import { restartHold } from '#/platform/restartHold';
 import { Discussion } from '#/square/posts/Discussion';
@@ -122,11 +122,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
             />
           </ResultCard>
         ) : null}
-        {result?.error && errorShown ? (
-          <Notice live tone="warn">
-            {result.error}
-          </Notice>
-        ) : null}
+        <Live>{result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}</Live>
         {tool.note ? <Notice>{tool.note}</Notice> : null}
         {drawn ? <DocumentPanel toolKey={tool.key} /> : null}
         {drawn ? <Discussion {...toolAnchor(tool)} /> : null}

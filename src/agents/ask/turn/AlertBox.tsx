@@ -1,18 +1,35 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { Icon, Line, Prose, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
+type AlertBoxProps = Pick<AgentTurn, 'alerts' | 'adultLimits'> & {
+  /** The question has just been asked. */
+  fresh?: boolean;
+};
+
+const TITLE = '危急值 / 需关注';
+
 /** The patient's critical values; nothing without any. */
-export function AlertBox({ alerts, adultLimits }: Pick<AgentTurn, 'alerts' | 'adultLimits'>) {
+export function AlertBox({ alerts, adultLimits, fresh }: AlertBoxProps) {
   const { dangerPale, danger } = useTheme();
+  const text = alerts?.join('；') ?? '';
+  const told = useRef(fresh ? '' : text);
+
+  // Android's screen reader doesn't say what a new view holds; a browser's reads an alert by its role.
+  useEffect(() => {
+    if (text && text !== told.current) AccessibilityInfo.announceForAccessibility(`${TITLE}：${text}`);
+    told.current = text;
+  }, [text]);
+
   if (!alerts?.length) return null;
   return (
-    <View role="alert" aria-live="assertive" style={[styles.box, { backgroundColor: dangerPale, borderColor: danger }]}>
+    <View role="alert" style={[styles.box, { backgroundColor: dangerPale, borderColor: danger }]}>
       <Line gap={6}>
         <Icon name="warning" size={16} color="danger" />
         <Txt kind="strong" color="danger">
-          危急值 / 需关注
+          {TITLE}
         </Txt>
       </Line>
       {alerts.map(alert => (

@@ -76,7 +76,7 @@ export const TurnView = memo((props: TurnViewProps) => {
         <Line style={styles.answer}>
           <IconTile icon={agent.icon} size={28} />
           <Column grow gap={10}>
-            <AlertBox {...turn} />
+            <AlertBox {...turn} fresh={!turn.done} />
             <UncheckedNote params={{ ...turn.params, ...turn.person }} />
             {turn.unsent ? <Notice tone="warn">{unsentLine(turn)}</Notice> : null}
             {a ? null : computed}
