@@ -25,7 +25,7 @@ type ConsoleListProps<Item> = {
   children?: ReactNode;
 };
 
-/** Nobody has read by then which record has taken the place of the one just dealt with. */
+/** Nobody has read by then which record has come under the finger. */
 const READING_MS = 1000;
 
 export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
@@ -33,7 +33,8 @@ export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
   return (
     // The wait is told in the header: in the list it would move the rows under a finger that is about to press.
     <Screen title={title} right={desk.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
-      <DoubleTapGuard shown={String(desk.actionsDone)} pauseMs={READING_MS}>
+      {/* A message above the rows moves them, too. */}
+      <DoubleTapGuard shown={`${desk.actionsDone} ${desk.message}`} pauseMs={READING_MS}>
         <List
           {...list}
           items={items}

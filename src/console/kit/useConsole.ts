@@ -29,11 +29,15 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
     loading: awaited,
     reload,
   } = useLoad(String(turn), signal => {
-    const say = (text: string) => signal.aborted || setMessage(text);
     const loading = load(filter).then(reply => ({ filter, reply }));
     loading.then(
-      () => say(''),
-      failure => say(failureText(failure, '加载失败')),
+      () => signal.aborted || setMessage(''),
+      failure => {
+        if (signal.aborted) return;
+        // Before anything was chosen there are no rows that could hide the message.
+        if (turn > 0) fail(failure, '加载失败');
+        else setMessage(failureText(failure, '加载失败'));
+      },
     );
     return loading;
   });
