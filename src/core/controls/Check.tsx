@@ -26,7 +26,7 @@ export function Check({ label, spoken, checked, onChange, radio, small, lines }:
       role={radio ? 'radio' : 'checkbox'}
       aria-label={spoken}
       aria-checked={checked}
-      onPress={onSteadyPress(String(checked), () => onChange(!checked))}
+      onPress={onSteadyPress(null, () => onChange(!checked))}
       style={[styles.row, small && styles.low]}
     >
       <Icon name={checked ? on : off} size={21} color={checked ? 'primary' : 'muted'} />

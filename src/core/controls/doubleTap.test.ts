@@ -4,7 +4,7 @@ import { onSteadyPress } from './doubleTap';
 
 const [row, next] = [{}, {}];
 
-const press = (currentTarget: object, nativeEvent: object, deed = '') => {
+const press = (currentTarget: object, nativeEvent: object, deed: string | null = '') => {
   let acted = false;
   onSteadyPress(deed, () => {
     acted = true;
@@ -35,4 +35,9 @@ test.each([
   start += 10_000;
   expect(press(row, finger(0), 'finish')).toBe(true);
   expect(press(control, second(), deed)).toBe(counts);
+});
+
+test('a double tap sets a tick, however late that is drawn', () => {
+  start += 10_000;
+  expect([0, 150, 290, 600].map(ms => press(row, finger(ms), null))).toEqual([true, false, false, true]);
 });

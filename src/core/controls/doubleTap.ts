@@ -17,22 +17,23 @@ function touchOf({ nativeEvent }: GestureResponderEvent): Touch | null {
 /** `detail` counts the taps, and is 0 for a press without any. */
 type BrowserClick = { timeStamp?: number; detail?: number };
 
-let last: (Touch & { control: unknown; deed: string }) | undefined;
+let last: (Touch & { control: unknown; deed: string | null }) | undefined;
+
+const isSecond = ({ at, x, y }: Touch, first: Touch) =>
+  at - first.at < DOUBLE_TAP_MS && Math.hypot(x - first.x, y - first.y) < FINGER;
 
 /**
  * Answers a press, unless it is the second tap of a double one and would do something else than the first: rows move
- * under the finger, and a button may change what it does. `deed` tells apart what the same control does.
+ * under the finger, and a button may change what it does. `deed` tells apart what the same control does; it is null for
+ * a toggle, which would undo the first tap.
  */
-export const onSteadyPress = (deed: string, act?: () => void) => (event: GestureResponderEvent) => {
+export const onSteadyPress = (deed: string | null, act?: () => void) => (event: GestureResponderEvent) => {
+  const { currentTarget: control } = event;
   const touch = touchOf(event);
-  if (touch) {
-    const { currentTarget: control } = event;
-    const again =
-      last && touch.at - last.at < DOUBLE_TAP_MS && Math.hypot(touch.x - last.x, touch.y - last.y) < FINGER
-        ? last
-        : { control, deed };
-    last = { control: again.control, deed: again.deed, ...touch };
-    if (again.control !== control || again.deed !== deed) return;
+  if (touch && last && isSecond(touch, last) && (deed === null || deed !== last.deed || control !== last.control)) {
+    last = { ...last, ...touch };
+    return;
   }
+  if (touch) last = { control, deed, ...touch };
   act?.();
 };

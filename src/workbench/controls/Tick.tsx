@@ -8,7 +8,7 @@ export function Tick({ label, done, onPress }: { label: string; done: boolean; o
       role="checkbox"
       aria-label={label}
       aria-checked={done}
-      onPress={onSteadyPress(String(done), onPress)}
+      onPress={onSteadyPress(null, onPress)}
       style={{ padding: 10, margin: -10 }}
     >
       <Icon name={done ? 'checkmark-circle' : 'ellipse-outline'} size={22} color={done ? 'primary' : 'faint'} />
