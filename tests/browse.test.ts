@@ -121,6 +121,19 @@ test('a double tap answers one question, not the next one too', async () => {
   expect(await page.getByText(/^第 2 步/).count()).toBe(1);
 });
 
+test('a double tap opens a sheet and chooses nothing on it, while Escape closes it at once', async () => {
+  const { page } = await app.open('/agent/cardio');
+  await button(page, /^未填写患者信息/).click();
+  const select = button(page, 'NYHA：请选择');
+  // Low on the screen, where the sheet comes.
+  await select.evaluate(box => box.scrollIntoView({ block: 'end' }));
+  await page.waitForTimeout(350);
+  await select.dblclick();
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await select.waitFor();
+});
+
 test('a scene counts the steps whose tool has a saved result', async () => {
   const { page } = await app.open('/pack/yeban');
   await button(page, /脓毒症场景/).click();

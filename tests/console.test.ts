@@ -60,6 +60,23 @@ test('a third quick tap rejects one applicant, not also the one whose card takes
   await expect.poll(() => buttons(page, '驳回').count()).toBe(0);
 });
 
+test('a refused action moves the rows, and a second tap on the same spot presses none of them', async () => {
+  const { page } = await app.open('/admin/kb', asStaff);
+  await press(page, '每日展示');
+  await page.getByRole('textbox', { name: '每日展示' }).fill('明天');
+  // Timed by the page itself, as above.
+  const landsOnRow = await buttons(page, '确定').evaluate(async (button: HTMLElement) => {
+    button.click();
+    while (!document.body.textContent.includes('没能加载出来')) await new Promise(requestAnimationFrame);
+    await new Promise(resolve => setTimeout(resolve, 400));
+    const row = document.querySelector('[aria-label=通过]')!;
+    row.scrollIntoView({ block: 'center' });
+    const { x, y, width, height } = row.getBoundingClientRect();
+    return row.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
+  expect(landsOnRow).toBe(false);
+});
+
 test('the console waits for a slow answer on who is signed in', async () => {
   await app.fault({ path: '/api/doctor/me', delay: 2000, times: 1 });
   const { page } = await app.open('/admin/overview', asStaff);
@@ -114,7 +131,8 @@ test('a knowledge item is edited, deleted and purged; a live one is never offere
 
   await app.fault({ path: '/api/admin/agent-kb?op=list', status: 503, error: '维护中', times: 1 });
   await press(page, '回收站');
-  await reads(page, '维护中');
+  // Above the rows the message may be out of sight.
+  await told(page, '维护中');
   expect(await buttons(page, '彻底删除').count()).toBe(0);
   await press(page, '删除');
   await press(page, '确定');

@@ -87,7 +87,7 @@ type Phone = { stored?: Record<string, string>; replies?: Record<string, string>
 
 /**
  * Opens the app on a path and takes the steps. Without a service, it does so on the phone's own engine where HERMES
- * names one. Gives what went wrong, was copied last, stored and scheduled, and the topic files that have run.
+ * names one. Gives what went wrong, was copied last, stored, scheduled and spoken, and the topic files that have run.
  */
 export async function usePhone(path: string, steps: Step[], { stored = {}, replies = {}, service }: Phone = {}) {
   const visit = `var visit = ${JSON.stringify({ path, steps, stored, replies } satisfies Visit)};`;

@@ -73,6 +73,29 @@ test.concurrent('an answer comes in pieces, goes into the chart and outlasts the
   expect(later.errors).toEqual([]);
 });
 
+test.concurrent('a critical value in a question is spoken when it is asked, and not when it is read again', async () => {
+  const asked = await usePhone(
+    '/agent/cardio',
+    [{ type: '血钾 6.8 怎么处理', into: '问题' }, { press: '发送' }, { see: '危急值 / 需关注' }],
+    { stored: phoneOf('cardio') },
+  );
+  expect(asked).toMatchObject({ errors: [], spoken: [expect.stringMatching(/^危急值.*6\.8/)] });
+  const again = await usePhone('/agent/cardio', [{ see: '危急值 / 需关注' }], { stored: asked.stored });
+  expect(again).toMatchObject({ errors: [], spoken: [] });
+});
+
+test.concurrent('the second tap of a double one leaves the next to-do alone', async () => {
+  const tasks = ['复查血钾', '追痰培养', '换药'].map(text => ({ id: text, pid: 'a', text }));
+  const { errors, stored } = await usePhone(
+    '/',
+    [{ press: '复查血钾' }, { press: '追痰培养', atOnce: true }, { press: '换药' }],
+    { stored: { ...phoneOf(''), 'qv.workbench.v1': JSON.stringify({ patients: [{ id: 'a', alias: '1床' }], tasks }) } },
+  );
+  expect(errors).toEqual([]);
+  const kept: { id: string; done: boolean }[] = JSON.parse(stored['qv.workbench.v1']!).tasks;
+  expect(kept.filter(({ done }) => done).map(({ id }) => id)).toEqual(['复查血钾', '换药']);
+});
+
 test.concurrent("a result goes onto the patient's timeline unless the form holds another's values", async () => {
   const patient = { id: 'a', alias: '12床李小梅', age: '64', sex: 'F', safety: { cr: '80' } };
   const { errors, stored } = await usePhone(

@@ -262,6 +262,21 @@ test('the ninth to-do and the thirteenth favourite are within reach', async () =
   await expect.poll(() => page.getByText('工具 0', { exact: true }).count()).toBe(0);
 });
 
+test('the second tap of a double one does nothing to the row that has come under the finger', async () => {
+  const patients = ['1床', '2床', '3床', '5床'].map(alias => ({ id: alias, alias }));
+  const tasks = patients.map(({ id }, index) => ({ id: `t${index}`, pid: id, text: `复查 ${id}` }));
+  const page = await phoneOf('', { patients, tasks });
+  const names = async (role: 'checkbox' | 'button', name: string | RegExp) =>
+    page.getByRole(role, { name }).evaluateAll(all => all.map(one => one.getAttribute('aria-label')));
+  await page.waitForTimeout(350);
+  await page.getByRole('checkbox', { name: '复查 1床' }).dblclick();
+  await page.waitForTimeout(350);
+  expect(await names('checkbox', /^复查/)).toEqual(['复查 2床', '复查 3床', '复查 5床']);
+  await page.getByRole('button', { name: '设为当前患者：5床' }).dblclick();
+  await page.waitForTimeout(350);
+  expect(await names('button', /^取消当前患者：/)).toEqual(['取消当前患者：5床']);
+});
+
 test('the eleventh project is within reach', async () => {
   const projects = Array.from({ length: 11 }, (_, index) => ({
     id: `p${index}`,

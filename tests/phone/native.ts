@@ -52,6 +52,8 @@ export function installPhone({ path, stored, send, emit, digest }: Outside) {
     errors: [] as string[],
     copied: '',
     reminders: [] as string[],
+    /** What the screen reader was given to say. */
+    spoken: [] as string[],
     /** The answers that the open dialog offers. */
     dialog: new Map<string | undefined, () => void>(),
   };
@@ -60,6 +62,7 @@ export function installPhone({ path, stored, send, emit, digest }: Outside) {
   const turboModules: Record<string, Members> = {
     PlatformConstants: { getConstants: () => ({ Version: 35, reactNativeVersion: { major: 0, minor: 0, patch: 0 } }) },
     DeviceInfo: { getConstants: () => ({ Dimensions: { window: WINDOW, screen: WINDOW } }) },
+    AccessibilityInfo: { announceForAccessibility: (text: string) => phone.spoken.push(text) },
     AppState: { getConstants: () => ({ initialAppState: 'active' }) },
     Appearance: { getColorScheme: () => 'light' },
     DialogManagerAndroid: {

@@ -5,7 +5,7 @@ import { enter, findButton, findField, shownText, strayTexts, touch } from './vi
 
 // Stands before the app's bundle in one script, and has nothing of Node: the phone's engine runs it too.
 
-export type Step = { press: string } | { type: string; into: string } | { see: string } | { back: true };
+export type Step = { press: string; atOnce?: true } | { type: string; into: string } | { see: string } | { back: true };
 
 export type Visit = {
   path: string;
@@ -20,6 +20,7 @@ export type Outcome = {
   errors: string[];
   copied: string;
   reminders: string[];
+  spoken: string[];
   stored: Visit['stored'];
   exported: string[];
 };
@@ -85,7 +86,7 @@ async function press(name: string) {
 
 async function take(step: Step) {
   if ('see' in step) return found(step.see, () => shownText().includes(step.see));
-  await pass(SETTLING);
+  if (!('atOnce' in step)) await pass(SETTLING);
   if ('press' in step) await press(step.press);
   else if ('into' in step) enter(await found(step.into, () => findField(step.into)), step.type);
   else emit('hardwareBackPress', []);
@@ -99,8 +100,8 @@ export async function use() {
   } catch (error) {
     phone.errors.push((error as Error).message);
   }
-  const { errors, copied, reminders } = phone;
+  const { errors, copied, reminders, spoken } = phone;
   errors.push(...strayTexts().map(text => `"${text}" stands outside a text view`));
-  const outcome: Outcome = { errors, copied, reminders, stored: visit.stored, exported: global.exported };
+  const outcome: Outcome = { errors, copied, reminders, spoken, stored: visit.stored, exported: global.exported };
   global.print(JSON.stringify(outcome));
 }
