@@ -98,6 +98,17 @@ test('while the comments are awaited, the topics on show are still moderated as 
   expect(await publicPosts()).toBe(before - 1);
 });
 
+test('after a page that failed, the next one is still the next', async () => {
+  const { page } = await app.open('/admin/square', asStaff);
+  await reads(page, '第 1 / 2 页');
+  await app.fault({ path: '/api/admin/square', status: 503, error: '维护中', times: 1 });
+  await press(page, '下一页');
+  await told(page, '维护中');
+  await reads(page, '第 1 / 2 页');
+  await press(page, '下一页');
+  await reads(page, '第 2 / 2 页');
+});
+
 test('a post that the staff delete is gone from its address, and its repost says so', async () => {
   const { page } = await app.open('/admin/square', asStaff);
   const post = await (await page.request.post('/api/posts', { data: { contentMd: '发错了的帖子' } })).json();

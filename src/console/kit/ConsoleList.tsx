@@ -34,7 +34,7 @@ export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
     // The wait is told in the header: in the list it would move the rows under a finger that is about to press.
     <Screen title={title} right={desk.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
       {/* A message above the rows moves them, too. */}
-      <DoubleTapGuard shown={`${desk.actionsDone} ${desk.message}`} pauseMs={READING_MS}>
+      <DoubleTapGuard shown={`${desk.actionsDone} ${desk.shown ? desk.message : ''}`} pauseMs={READING_MS}>
         <List
           {...list}
           items={items}

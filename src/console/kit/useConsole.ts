@@ -32,12 +32,7 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
     const loading = load(filter).then(reply => ({ filter, reply }));
     loading.then(
       () => signal.aborted || setMessage(''),
-      failure => {
-        if (signal.aborted) return;
-        // Before anything was chosen there are no rows that could hide the message.
-        if (turn > 0) fail(failure, '加载失败');
-        else setMessage(failureText(failure, '加载失败'));
-      },
+      failure => signal.aborted || fail(failure, '加载失败'),
     );
     return loading;
   });
@@ -89,13 +84,16 @@ export function useConsole<Filter extends object, Reply>(first: Filter, load: (f
     return done;
   }
 
+  // After a failure the earlier rows are still on show: the next page is the one after theirs.
+  const chosen = awaited || !latest ? filter : latest.data.filter;
+
   return {
     /** What is asked for, as chips and pager show it. */
-    filter,
-    show: (change: Partial<Filter>) => setAsked({ filter: { ...filter, ...change }, turn: turn + 1 }),
+    filter: chosen,
+    show: (change: Partial<Filter>) => setAsked({ filter: { ...chosen, ...change }, turn: turn + 1 }),
     /**
-     * The last reply and the filter that it answers, which is another one while the next reply is awaited or has
-     * failed. Rows take their form and their buttons from this one, or they would act on records of another kind.
+     * The last reply and the filter that it answers, which is another one while the next reply is awaited. Rows take
+     * their form and their buttons from this one, or they would act on records of another kind.
      */
     shown: latest?.data,
     /** Changes when a reply to a new choice has come, and not when the same list was loaded again. */
