@@ -10,7 +10,7 @@ import { newPatient, type WardPatient } from './patient';
 import { criticalAlerts, lastCriticalAt, patientAlerts } from './patientAlerts';
 import { patientParams } from './patientParams';
 import { earlierForms, patientSentence, specialtyLine } from './patientTexts';
-import { timesAfter } from './valueTimes';
+import { timesAfter, toDoText } from './valueTimes';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
 const at = (day: number, hour: number) => new Date(2026, 0, day, hour).getTime();
@@ -174,6 +174,7 @@ test.each([
 test.each([
   ['脑梗死，19:30 突发左侧肢体无力', '[1/7 20:00] '],
   ['脑梗死，晚 7 点半突发左侧肢体无力', '[1/7 20:00] '],
+  ['每天测血糖\n2.22:00停肝素', '[1/7 20:00] '],
   ['左乳 3 点方向肿块', ''],
   ['梅毒，RPR 1:16', ''],
   ['过敏性休克，肾上腺素 1:1000 0.5 mg', ''],
@@ -184,7 +185,7 @@ test.each([
 });
 
 test.each([
-  ['a word is added', '22:00 复查血钾', '22:00 复查血钾，补钾', at(7, 20)],
+  ['a word is added', '22:00 复查血钾\n补液', '22:00 复查血钾\n补液、补钾', at(7, 20)],
   ['another time is added', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
   ['something else is to be done then', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
 ])(
@@ -222,4 +223,9 @@ test.each([
   expect(sbarText(patient({}), [], [{ ...task, due: at(8, 8) }])).toContain(`R 建议/待办：[08:00] ${told}`);
   expect(progressNote(patient({}), [], [task])).toContain(`诊疗计划：${told}。`);
   expect(quickHandoffText([{ ...task, bed: '12' }], 'general')).toContain(`1. 12床 ${told}`);
+});
+
+test('a to-do for a time of the day on which it was written needs no more', () => {
+  const told = (text: string) => toDoText({ text, at: at(7, 20) }, at(7, 21));
+  expect(['22:00 复查血钾', '明早复查血钾'].map(told)).toEqual(['22:00 复查血钾', '明早复查血钾（20:00 记）']);
 });

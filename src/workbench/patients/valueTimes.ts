@@ -1,7 +1,7 @@
 import { inFigures } from '#/core/text/numerals';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { retimed, type Times, type Values } from '#/core/values/times';
-import { dueText } from '#/workbench/reminders/due';
+import { dueText, sameDay } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
 /** Who the patient is has no time. */
@@ -79,8 +79,8 @@ const countedTime = (words: unknown): string =>
  */
 const CLOCK_TIME = new RegExp(
   [
-    '(?<!\\d|[.:：]|(?:每[天日晚早晨周]|截石位)[^，,。；;]*|[A-Za-z度]\\s*(?=1[:：]))',
-    '((?:[01]?\\d|2[0-4])(?:[:：时][0-5]\\d(?!\\d)|\\s*点(?!\\s*(?:钟?方?[向位]|处|距))))[^，,。；;]*',
+    '(?<!\\d|[:：]|(?:每[天日晚早晨周]|截石位)[^，,。；;\\n]*|[A-Za-z度]\\s*(?=1[:：]))',
+    '((?:[01]?\\d|2[0-4])(?:[:：时][0-5]\\d(?!\\d)|\\s*点(?!\\s*(?:钟?方?[向位]|处|距))))[^，,。；;\\n]*',
   ].join(''),
   'g',
 );
@@ -102,9 +102,14 @@ export const countingMark = (times: Times, key: string, words: string | undefine
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
 const DUE_IN_WORDS = /[昨今]|明[日天早晨晚]|[上下]午|后天|下周|(?:小时|分钟|min|h|[天日周月])\s*[后内]/;
 
-/** A to-do, and behind "明早" when that was written: a time before it is when it is due. */
+/**
+ * A to-do, and behind "明早" when that was written: a time before it is when it is due. "22:00" needs that from the next
+ * day on.
+ */
 export const toDoText = ({ text, at }: { text: string; at: number }, now: number): string =>
-  at && (DUE_IN_WORDS.test(text) || clockTimes(text).length > 0) ? `${text}（${dueText(at, now)} 记）` : text;
+  at && (DUE_IN_WORDS.test(text) || (!sameDay(at, now) && clockTimes(text).length > 0))
+    ? `${text}（${dueText(at, now)} 记）`
+    : text;
 
 /** The times after an edit; a word added to "2 小时" starts no new count. */
 export function timesAfter(times: Times, before: Values, changes: Values, now: number): Times {
