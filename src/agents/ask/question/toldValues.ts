@@ -115,7 +115,7 @@ const COUNTED: readonly Param[] = ['hr', 'rr'];
 const isLike = (a: number, b: number) => Math.max(a, b) < 1.3 * Math.min(a, b);
 
 /** "2 小时后复查" and "今早复查", but not "推糖后复查". */
-const ONLY_LATER = new RegExp(`^\\.(?:${A_TIME}|[\\s今天早晚上下午后])*[复再重]`);
+const ONLY_LATER = new RegExp(`^\\.(?:${A_TIME}|[\\s今天晨早晚上下午后])*[复再重]`);
 const OTHER_RESULTS = new RegExp(OTHER_RESULT);
 
 /** Whether an unnamed "复查 72" behind a full stop may be another value's than the last one's. */
@@ -200,7 +200,7 @@ const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
 const FULL_STOP = /(?<!(?<![\d./])1?\d)\.(?=\s*[一-龥])/g;
 /** Before "复查 6.9", "2 小时后复查升到 6.9" and "推糖后复查 8.9", but not "复查 3 次都高", "复查 6 mm" or behind "血钙 1.8". */
 const BEFORE_NEXT_RESULT = new RegExp(
-  `[。;](?<!${OTHER_RESULT}.)(?=(?:[^,。;\\n]{0,20}(?:(?<!补[钙镁磷])后|ml|[gu支片今早晚上午天日时点号钟]))?\\s*[复再重][测查抽](?:[:\\s()为升降到后]|${A_TIME})*\\d+(?![\\d.]*\\s*(?:[-~–次项种遍]|mm(?![a-z]))))`,
+  `[。;](?<!${OTHER_RESULT}.)(?=(?:[^,。;\\n]{0,20}(?:(?<!补[钙镁磷])后|ml|[gu支片今晨早晚上午天日时点号钟]))?\\s*[复再重][测查抽](?:[:\\s()为升降到后]|${A_TIME})*\\d+(?![\\d.]*\\s*(?:[-~–次项种遍]|mm(?![a-z]))))`,
   'g',
 );
 
