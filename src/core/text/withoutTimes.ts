@@ -15,7 +15,7 @@ const TIMES = [
   `20\\d\\d${GAP}[-/.年]${GAP}${MONTH}${GAP}[-/.月]${GAP}${DAY}${GAP}日?`,
   `${MONTH}(?:${GAP}月${GAP}${DAY}${GAP}[日号]?|/${DAY}[日号])`,
   `(?:[01]?\\d|2[0-4])(?::[0-5]\\d(?::[0-5]\\d)?(?!\\d)|[点时][0-5]\\d(?:分|(?=${BLANK}+\\d)))`,
-  `(?:第${GAP})?(?:${COUNT}${TO})?${COUNT}${GAP}(${UNIT})`,
+  `(?:第${GAP})?(?:${COUNT}${TO})?${COUNT}${GAP}(${UNIT})(?:(?<=点)半)?`,
   // "6.47h" is a laboratory's mark.
   `(?:\\d\\d?${TO})?(?:\\d(?:\\.5)?|\\d\\d)${GAP}(h)(?![a-z])`,
 ];
