@@ -20,7 +20,7 @@ const NAMED = ROWS.map(({ names, units, others = {}, hasDecimals = false }) => (
 /** A figure that needs no name: "宝宝 8。5kg" and "昨晚 38。5度", but not "烫伤 8。3度". */
 const UNNAMED = new RegExp(`^(?:[\\d.]+\\s*(?:${KG})|(?:3[5-9]|4[0-2])\\.\\d\\s*(?:度|°c))`);
 /** "血钾 6，4肢无力" counts limbs. */
-const OTHER_UNIT = new RegExp(`^(?:[a-zμ°×±+肢侧位种例克]|\\s*(?:${KG}))`);
+const OTHER_UNIT = new RegExp(`^(?:[a-zμ°×±+肢侧位种例克]|毫[升克]|\\s*(?:${KG}))`);
 
 /** Whether a number before and one behind a mark are one, by the words around them. */
 function isOne(whole: string, mark: string, decimals: string, before: string, behind: string): boolean {
