@@ -24,7 +24,7 @@ const TIMES = [
 const BEHIND_VALUE = '(?<!o)\\d\\s?(?:[^\\s,()]{0,6}[/%][^\\s,()]{0,3}|mmhg)?\\s?\\(';
 /** "12-31", "8/15" and "2.3" may also be a range, a coma's points and a value: dates only beside another figure. */
 const MAYBE_DATES = [
-  `(?:(?<!(?<!o)\\d\\s{1,4}|${BEHIND_VALUE})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)晨早晚])+\\d|(?:${BLANK}|[:)])*某[日点][^\\da-z,。;\\n]{0,4}\\d)`,
+  `(?:(?<!(?<!o)\\d\\s{1,4}|${BEHIND_VALUE})${MONTH}-${DAY}|${MONTH}/${DAY})(?=(?:${BLANK}|[:)晨早晚]|复查)+\\d|(?:${BLANK}|[:)])*某[日点][^\\da-z,。;\\n]{0,4}\\d)`,
   `(?<=\\()${MONTH}\\.${DAY}(?=\\)[\\s:]*\\d)`,
   `(?<=${BEHIND_VALUE})(?:${MONTH}[-/]${DAY}|1[0-2]\\.(?:3[01]|[0-2]\\d))(?=\\)(?!\\s*\\d))`,
 ];
