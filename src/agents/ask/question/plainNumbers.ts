@@ -36,7 +36,7 @@ function isOne(whole: string, mark: string, decimals: string, before: string, be
 
 /** Neither the lower pressure in "80/50。3" nor a row of values, a date or a time. */
 const MARKED =
-  /(?<![\d./:]|\d。(?=\d+。)|\d[，,](?=\d+[，,]))(\d{1,3}(?=.\d(?!\d))|\d(?=.\d\d(?![\d-])))([。，,])(\d+)(?!\d|[.:：/]\d|(?=[，,])\2\d)/g;
+  /(?<![\d./]|\d[:：]|\d。(?=\d+。)|\d[，,](?=\d+[，,]))(\d{1,3}(?=.\d(?!\d))|\d(?=.\d\d(?![\d-])))([。，,])(\d+)(?!\d|[.:：/]\d|(?=[，,])\2\d)/g;
 const FARTHEST_WORD = 16;
 
 /**
