@@ -35,7 +35,8 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const subject = patient?.id ?? since;
   const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
   const read = readQuestion(question, doc.patients, agent.id);
-  const { called = [] } = read.who;
+  // On a timeline, "3床" is he who lay there then.
+  const called = again?.pid ? [again.pid] : (read.who.called ?? []);
   const own = again && patient ? withoutNumbers(read) : read;
   const earlier = tellingsOf(before, doc.patients, agent.id);
   const age = patient ? patientAge(patient) : undefined;

@@ -211,6 +211,10 @@ it.each(['', '12床王建国'])(
     const { sent } = await ask('3床补液怎么补');
     expect([sent.patient, sent.history]).toEqual([undefined, []]);
     expect((await ask('3床血压 80/50')).turn.params?.k).toBeUndefined();
+
+    // In the question on his timeline, 3床 is still he.
+    await ask('3床血钾 6.8，怎么处理', { again: { pid: before.id } });
+    expect((await ask('3床补液怎么补')).turn.params?.k).toBeUndefined();
   },
 );
 
