@@ -33,6 +33,7 @@ import { clock } from '#/core/time/time';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
 import { saveDrafts } from '#/workbench/patients/drafts';
+import { inCare } from '#/workbench/patients/patient';
 import { removeRecord } from './archive';
 import type { ArchiveRecord } from './record';
 import { useArchive } from './useArchive';
@@ -81,7 +82,8 @@ function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
   function onAgain(agentId: string) {
     if (pid) {
       saveDrafts();
-      void operations.setActive(pid);
+      // Who was moved out can't be current, and takes nobody's place.
+      if (patients.some(patient => patient.id === pid && inCare(patient))) void operations.setActive(pid);
     }
     // What is sent loses the names of the ward, which no longer has that of a deleted patient.
     askAgain(agentId, onWard ? q : withoutName(q, name), pid);
