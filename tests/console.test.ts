@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { told } from './toasts';
@@ -101,7 +101,9 @@ test('while the comments are awaited, the topics on show are still moderated as 
 test('after a page that failed, the next one is still the next', async () => {
   const { page } = await app.open('/admin/square', asStaff);
   await reads(page, '第 1 / 2 页');
-  await app.fault({ path: '/api/admin/square', status: 503, error: '维护中', times: 1 });
+  // Of this page alone: others, left open by earlier tests, may ask for the same.
+  const refuse = (route: Route) => route.fulfill({ status: 503, json: { error: '维护中' } });
+  await page.route('**/api/admin/square?*', refuse, { times: 1 });
   await press(page, '下一页');
   await told(page, '维护中');
   await reads(page, '第 1 / 2 页');
