@@ -1,0 +1,69 @@
+/** A piece of a text, and by which row of the table it was cut. */
+export type Token<Kind extends string> = { kind: Kind; text: string; at: number };
+
+/** A word that a character begins, and no class or choice. */
+const PLAIN_BEGIN = /^[^\\[(.^$?*+{|](?![?*{])/;
+const LAST_LETTER = /(?<!\\)[a-z]$/;
+
+type Word<Kind> = { kind: Kind; source: string };
+
+/** No Latin word ends within another: "k" is none in "ku", but one in "k2.9". */
+const whole = (source: string) => (LAST_LETTER.test(source) ? `${source}(?![a-z])` : source);
+
+/** The longest plain words first, then the patterns as they stand. */
+function wordsOf(row: string): string[] {
+  const words = row.split(/\s+/).filter(Boolean);
+  const isPattern = (word: string) => /[\\[(.?*+]/.test(word);
+  const plain = words.filter(word => !isPattern(word)).sort((a, b) => b.length - a.length);
+  return [...plain, ...words.filter(isPattern)];
+}
+
+/**
+ * Cuts a text by a table with a row of words for each kind of thing. At each place the first row that fits counts, and in
+ * it the longest word. The words are parted by blanks; each may be a pattern's source without captures ("\\s" is a blank).
+ * What fits no row is left out.
+ */
+export function cutBy<Kind extends string>(
+  table: Readonly<Record<Kind, string>>,
+): (text: string) => readonly Token<Kind>[] {
+  const anywhere: Word<Kind>[] = [];
+  const beginning = new Map<string, Word<Kind>[]>();
+  const words = (Object.keys(table) as Kind[]).flatMap(kind => wordsOf(table[kind]).map(source => ({ kind, source })));
+  for (const word of words) if (PLAIN_BEGIN.test(word.source)) beginning.set(word.source.charAt(0), []);
+  for (const word of words) {
+    if (!PLAIN_BEGIN.test(word.source)) {
+      anywhere.push(word);
+      for (const list of beginning.values()) list.push(word);
+    } else beginning.get(word.source.charAt(0))?.push(word);
+  }
+
+  /** One pattern for each character that begins a word, made when it is first met, and one for all others. */
+  const patterns = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();
+  function patternFor(character: string) {
+    const key = beginning.has(character) ? character : '';
+    const known = patterns.get(key);
+    if (known) return known;
+    const list = beginning.get(character) ?? anywhere;
+    const kinds = [...new Set(list.map(({ kind }) => kind))];
+    const sourcesOf = (kind: Kind) => list.filter(word => word.kind === kind).map(({ source }) => whole(source));
+    const pattern = new RegExp(kinds.map(kind => `(${sourcesOf(kind).join('|')})`).join('|') || '(?!)', 'y');
+    const made = { kinds, pattern };
+    patterns.set(key, made);
+    return made;
+  }
+
+  return text => {
+    const tokens: Token<Kind>[] = [];
+    for (let at = 0; at < text.length; ) {
+      const { kinds, pattern } = patternFor(text.charAt(at));
+      pattern.lastIndex = at;
+      const match = pattern.exec(text);
+      if (match?.[0]) {
+        const kind = kinds[match.findIndex((group, index) => index > 0 && group !== undefined) - 1];
+        if (kind) tokens.push({ kind, text: match[0], at });
+      }
+      at += match?.[0].length || 1;
+    }
+    return tokens;
+  };
+}
