@@ -5,6 +5,7 @@ import { Chip, ChipRow, Column, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { screenOf } from '#/core/site/sitePaths';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { useNow } from '#/core/time/useNow';
 import { toolMeta } from '#/tools/browse/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { labsMentioned, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
@@ -21,6 +22,7 @@ type RelatedToolsProps = { agent: AgentDef; turn: AgentTurn };
 export function RelatedTools({ agent, turn }: RelatedToolsProps) {
   const { q, a, tools } = turn;
   const { active } = useWorkbench();
+  const now = useNow();
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
     open() {
@@ -46,7 +48,7 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
         links={research.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
       />
       <Links
-        heading={`相关计算器${bringsValues(turn, active) ? ' · 已带入患者数值' : ''}`}
+        heading={`相关计算器${bringsValues(turn, active, now) ? ' · 已带入患者数值' : ''}`}
         links={named.map(({ key, title }) => calculator(key, title))}
       />
       <Links heading="本专业工具" links={ofSpecialty.map(({ key, short }) => calculator(key, short))} />

@@ -25,6 +25,7 @@ test.each<[string, AgentTurn, WardPatient | null, object | '']>([
   ['nobody’s on the ward', turn({}), null, FILLED],
   ['another patient’s', turn({ pid: 'p' }), patient(5, 'q'), ''],
   ['older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), ''],
+  ['somebody’s of hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, ''],
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],

@@ -22,12 +22,13 @@ const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
  * What of an answer still holds for whom its calculators open. They fill themselves for the ward's current patient, of
  * whom each value counts as the record has it if it was typed there since.
  */
-function holding(turn: AgentTurn, active: WardPatient | null): { person?: Person; params?: Params } {
+function holding(turn: AgentTurn, active: WardPatient | null, now = Date.now()): { person?: Person; params?: Params } {
   const { id, pid, tools, person } = turn;
   const asked: Params = { ...turn.params, ...tools?.params };
   if (pid !== active?.id) return {};
+  // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
+  if (!isCurrent(turn, now)) return active ? { person } : {};
   if (!active) return { person, params: asked };
-  if (!isCurrent(turn, Date.now())) return { person };
 
   const times = patientTimes(active);
   const isNewer = (param: string) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > id;
@@ -39,8 +40,8 @@ function holding(turn: AgentTurn, active: WardPatient | null): { person?: Person
   };
 }
 
-export const bringsValues = (turn: AgentTurn, active: WardPatient | null): boolean =>
-  Object.keys(holding(turn, active).params ?? {}).length > 0;
+export const bringsValues = (turn: AgentTurn, active: WardPatient | null, now: number): boolean =>
+  Object.keys(holding(turn, active, now).params ?? {}).length > 0;
 
 /** The values with which a calculator opens that the answer names. */
 export function valuesFor(toolKey: string, turn: AgentTurn, active: WardPatient | null): string {
