@@ -25,10 +25,10 @@ function useTyped(subject: Subject, since = 0) {
   const ready = desk.ready && cardReady;
   if (!begins) return { desk, card, setCard, ready };
   const first =
-    <Next, Told>(change: (next: Next) => Told) =>
-    (next: Next) => {
+    <Edit extends unknown[], Told>(change: (...edit: Edit) => Told) =>
+    (...edit: Edit) => {
       beginBeside(subject.agent, since);
-      return change(next);
+      return change(...edit);
     };
   const changes = { setValues: first(setValues), setOnset: first(setOnset), setSafety: first(setSafety) };
   return { desk: { ...desk, ...deskSince(desk, since), ...changes }, card, setCard: first(setCard), ready };

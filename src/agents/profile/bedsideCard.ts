@@ -53,13 +53,19 @@ export function cardSince(card: BedsideCard, since = 0): BedsideCard {
 }
 
 /** The doctor's edit of the card as it is shown, which gives what it changes its time. The flags have one for all. */
-export function typedInto(edit: Change<BedsideCard>, now = Date.now(), since = 0): Change<BedsideCard> {
+export function typedInto(
+  edit: Change<BedsideCard>,
+  now = Date.now(),
+  since = 0,
+  cardShown: Change<BedsideCard> = card => card,
+): Change<BedsideCard> {
   return card => {
-    const shown = cardSince(card, since);
+    const own = cardSince(card, since);
+    const shown = cardShown(own);
     const next = edit(shown);
     if (next === EMPTY_CARD) return next;
-    const params = edited(shown.params, next.params);
-    const changes = { ...params, ...(next.flags !== shown.flags && { flags: next.flags }) };
+    const params = edited(own.params, next.params, shown.params);
+    const changes = { ...params, ...(next.flags !== own.flags && { flags: next.flags }) };
     // The clock may have been set back since this person's beginning.
     const savedAt = Math.max(now, since);
     return {

@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { tellIfUnsaved } from '#/core/controls';
+import type { Change } from '#/core/state/liveDocument';
 import { foreground } from '#/platform/foreground';
 import { type BedsideCard, bedsideCard, cardSince, typedInto, unexpired } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
@@ -14,8 +15,8 @@ export function useBedsideCard(subject: Subject, since?: number) {
     void load().then(expire);
     return foreground.subscribe(presence => presence === 'active' && expire());
   }, [load, change]);
-  const setCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => {
-    void tellIfUnsaved(change(typedInto(typeof next === 'function' ? next : () => next, Date.now(), since)));
+  const setCard = (next: BedsideCard | Change<BedsideCard>, cardShown?: Change<BedsideCard>) => {
+    void tellIfUnsaved(change(typedInto(typeof next === 'function' ? next : () => next, Date.now(), since, cardShown)));
   };
   return { card, cardReady, setCard };
 }

@@ -19,6 +19,7 @@ import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { BedsideTab } from '#/bedside/card/BedsideTab';
 import type { SetCard } from '#/bedside/card/CardInputs';
 import { ShiftDesk } from '#/bedside/desk/ShiftDesk';
+import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
@@ -67,9 +68,9 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   const subject = { agent, pid: patient?.id };
   const known = knownOf(agent, { profile, ...typed, attach, wardPatient: patient });
   const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: typed.desk }, known);
-  const desk = { ...typed.desk, values };
+  const desk = { ...typed.desk, values, setValues: (next: DeskValues) => typed.desk.setValues(next, values) };
   const card = cardShown(typed.card);
-  const setCard: SetCard = next => typed.setCard(typeof next === 'function' ? latest => next(cardShown(latest)) : next);
+  const setCard: SetCard = next => typed.setCard(next, cardShown);
   const count = cardCount(card);
 
   const leftBehind = known.otherPerson ? '填写的年龄或性别与在管患者不符，没有带上。' : '';

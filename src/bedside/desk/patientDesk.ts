@@ -78,9 +78,9 @@ function deadlines({ deskForm, values, onsetAt, safety }: DeskState) {
 const storedRecord = (key: string) =>
   liveDocument<Stored>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
-/** The edit that led from what was `shown` to `next`, to be laid on any state of the record. */
-function changeTo<T extends { readonly at?: Times }>(next: T, shown: T, savedAt: number) {
-  const changes = edited(shown, next);
+/** The edit that led from `current`, or what was `shown` of it, to `next`, to be laid on any state of the record. */
+function changeTo<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
+  const changes = edited(current, next, shown);
   return (before: T): T => ({ ...before, ...changes, savedAt, at: retimed(before.at, changes, savedAt) });
 }
 
@@ -121,9 +121,9 @@ export function createDesk(subject: Subject) {
     return stored;
   }
 
-  function setValues(next: DeskValues) {
+  function setValues(next: DeskValues, shown?: DeskValues) {
     const { deskForm, values } = get();
-    const change = changeTo(next, values, typingTime());
+    const change = changeTo(next, values, typingTime(), shown);
     return keep({ values: change(whole.values) }, 'values', stored => change(reviveDesk(stored, deskForm)));
   }
 

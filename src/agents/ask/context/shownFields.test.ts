@@ -1,12 +1,16 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { type BedsideCard, EMPTY_CARD, typedInto } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import { emptyDesk } from '#/bedside/desk/deskModel';
+import { createDesk } from '#/bedside/desk/patientDesk';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
+import { network } from '#/platform/testing/http';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
 import { shownFields } from './shownFields';
+
+vi.mock('#/platform/foreground', () => ({ foreground: { subscribe: () => () => {} } }));
 
 const agent = getAgent('emergency')!;
 const NOW = Date.now();
@@ -50,6 +54,52 @@ it.each<[string, Partial<WardPatient>, atDesk: string, onCard: string]>([
 it('brings no half of an overruled pressure back beside a new one', () => {
   const { card, cardShown } = fieldsOf(NEWER);
   const typeIn = (latest: BedsideCard) => ({ ...latest, params: { ...latest.params, sbp: '130' } });
-  const next = typedInto(latest => typeIn(cardShown(latest)))(card);
+  const next = typedInto(typeIn, NOW, 0, cardShown)(card);
   expect(cardShown(next).params).toMatchObject({ sbp: '130', dbp: '' });
+});
+
+const BLOOD_GAS = {
+  enabled: true,
+  agent: 'emergency',
+  fields: [{ key: 'lac', type: 'number' }],
+  sentence: { parts: { lac: { kind: 'number', from: 'lac' } } },
+  params: [{ name: 'lactate', from: 'lac' }],
+};
+
+it('takes a lactate of 12 though it was 1 at first, and 4 by the record in between', async () => {
+  vi.useFakeTimers();
+  network.answer = () => ({ body: BLOOD_GAS });
+  const desk = createDesk({ agent, pid: '12' });
+  const close = desk.open();
+  await vi.advanceTimersByTimeAsync(0);
+  let card: BedsideCard = EMPTY_CARD;
+  let wardPatient = newPatient('12');
+
+  const fields = () => {
+    const places = { wardPatient, profile: agent.defaults, desk: desk.get(), card };
+    return shownFields(places, knownOf(agent, { ...places, attach: true }));
+  };
+  const shown = () => [fields().values.lac, fields().cardShown(card).params.lactate];
+  async function press(digit: string) {
+    const { values, cardShown } = fields();
+    const [lac, lactate] = shown();
+    await vi.advanceTimersByTimeAsync(1000);
+    void desk.actions.setValues({ ...values, lac: `${lac}${digit}` }, values);
+    const write = (latest: BedsideCard) => ({
+      ...latest,
+      params: { ...latest.params, lactate: `${lactate ?? ''}${digit}` },
+    });
+    card = typedInto(write, Date.now(), 0, cardShown)(card);
+  }
+
+  await press('1');
+  expect(shown()).toEqual(['1', '1']);
+  await vi.advanceTimersByTimeAsync(1000);
+  wardPatient = { ...wardPatient, vitals: { lactate: '4' }, vitalsAt: { lactate: Date.now() } };
+  expect(shown()).toEqual(['', '']);
+  await press('1');
+  await press('2');
+  expect(shown()).toEqual(['12', '12']);
+  close();
+  vi.useRealTimers();
 });
