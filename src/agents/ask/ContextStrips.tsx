@@ -66,28 +66,36 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
     if (onTopic && !question) return '';
     return contextLine(agent, conversation.get().turns, { question, attach, ...chosen(question) });
   });
-  const { kind, tap, text } = readLine(line);
+  const { kind, taps, text } = readLine(line);
   if (!kind) return onTopic ? null : children;
   return (
     <Line style={styles.line}>
       <Column grow>
         {kind === 'ticked' ? (
-          <Check small lines={tap ? undefined : 1} checked label={text} onChange={() => choose({ take: 'nobodys' })} />
+          <Check
+            small
+            lines={taps.length > 0 ? undefined : 1}
+            checked
+            label={text}
+            onChange={() => choose({ take: 'nobodys' })}
+          />
         ) : (
           <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'}>
             {text}
           </Txt>
         )}
       </Column>
-      {tap ? (
+      {taps.map(tap => (
         <TextLink
+          key={tap}
           label={LINE_TAPS[tap].label}
           onPress={() => {
             if (tap === 'bringBack') bringBack(agent);
             choose(LINE_TAPS[tap].choice);
           }}
         />
-      ) : active ? (
+      ))}
+      {active && taps.length === 0 ? (
         <TextLink label="查看" onPress={() => router.push({ pathname: '/patient/[id]', params: { id: active.id } })} />
       ) : null}
     </Line>

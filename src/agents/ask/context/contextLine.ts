@@ -1,4 +1,4 @@
-import type { AgentTurn } from '#/agents/ask/turns';
+import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { Choice } from '#/agents/ask/useAsking';
 import { bedsideCard } from '#/agents/profile/bedsideCard';
 import { subjectId } from '#/agents/profile/subject';
@@ -15,7 +15,7 @@ import { type Asked, situationOf, typedSinceText } from './situationFor';
 import { type ToldValues, toldText } from './told';
 import { whoseValues } from './whoseValues';
 
-/** What a tap on the line's last word changes. */
+/** What a tap on one of the line's last words changes. */
 export const LINE_TAPS = {
   take: { label: '带上', choice: { take: 'patient' } },
   untell: { label: '不算', choice: { untold: true } },
@@ -31,11 +31,11 @@ type LineTap = keyof typeof LINE_TAPS;
 /** How the line looks: a tick that can be taken away, a warning, or a remark. */
 type LineKind = 'ticked' | 'behind' | 'along' | 'last';
 
-const lineOf = (kind: LineKind, text: string, tap: LineTap | '' = '') => `${kind}|${tap}|${text}`;
+const lineOf = (kind: LineKind, text: string, ...taps: (LineTap | '')[]) => `${kind}|${joined(' ', taps)}|${text}`;
 
 export function readLine(line: string) {
-  const [kind, tap, ...text] = line.split('|');
-  return { kind: kind as LineKind | '', tap: tap as LineTap | '', text: text.join('|') };
+  const [kind, taps = '', ...text] = line.split('|');
+  return { kind: kind as LineKind | '', taps: taps.split(' ').filter(Boolean) as LineTap[], text: text.join('|') };
 }
 
 type Followed = { subscribe: (listener: () => void) => () => void };
@@ -61,6 +61,15 @@ export function followContext(
     };
   };
 }
+
+/** "肌酐 90 µmol/L（eGFR 85，CrCl 70 mL/min）" is one. */
+const factsIn = (text: string) => text.split(/，(?![^（]*）)/).filter(Boolean);
+
+/** What a text tells beyond another, where an estimate may have stayed out. */
+const beyond = (text: string, other: string) =>
+  factsIn(text)
+    .filter(fact => !factsIn(other).some(told => fact.startsWith(told)))
+    .join('，');
 
 const asAllergy = (text: string) => text.replace(/过敏：([^，]+)/, '$1过敏');
 
@@ -112,9 +121,13 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const { clearedAt, lastSince } = patientDesk({ agent }).get();
   const isBegun = whose.since === clearedAt;
   const since = isBegun ? lastSince : (clearedAt ?? 0);
-  // What is typed for the next one takes the place of his.
-  const isWhole = since !== undefined && lastTyped(agent) < (whose.since ?? 0);
-  const older = isWhole ? asAllergy(typedSinceText(agent, attach, since || undefined)) : '';
-  if (older) return lineOf('last', joined('；', [along, `上一位的未带：${older}`]), isBegun ? 'bringBack' : 'keep');
-  return along ? lineOf('along', along, situation.told && toldText(situation.told) ? 'untell' : 'leave') : '';
+  const isAsked = (begun?: number) => turns.some(turn => !turn.topic && subjectOf(turn) === begun);
+  // What is typed for the next one takes the place of his; until it has gone with a question, it may only correct that.
+  const isWhole = lastTyped(agent) < (whose.since ?? 0);
+  const isKept = since !== undefined && (isWhole || (isAsked(since || undefined) && !isAsked(whose.since)));
+  const older = isKept ? beyond(asAllergy(typedSinceText(agent, attach, since || undefined)), typed) : '';
+  const text = joined('；', [along, older && `上一位的未带：${older}`]);
+  const back = older && (isBegun ? 'bringBack' : 'keep');
+  if (older && isWhole) return lineOf('last', text, back);
+  return text && lineOf('along', text, situation.told && toldText(situation.told) ? 'untell' : 'leave', back);
 }

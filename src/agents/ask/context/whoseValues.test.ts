@@ -406,32 +406,58 @@ const MATERNITY = {
   params: { from: ['age'] },
 };
 
-it.each<[object, isOther: boolean]>([
-  [{ age: '29', gaW: '39' }, true],
-  [{ gaW: '39' }, true],
-  [{ age: '29', gaW: '33' }, false],
-  [{ state: 'post', ppDay: '1' }, false],
-  [{ sbp: '165', dbp: '112' }, false],
-])('takes %j, typed over a woman of 28 in her 32nd week, for another woman: %s', async (typedOver, isOther) => {
+const obgyn = getAgent('obgyn')!;
+
+/** A woman of 28 in her 32nd week, about whom a question has been asked. */
+async function maternityDesk() {
   await onWard('');
   network.answer = () => ({ body: MATERNITY });
-  const obgyn = getAgent('obgyn')!;
   const { get, open, actions } = patientDesk({ agent: obgyn });
   const closeDesk = open();
   await vi.waitUntil(() => get().deskForm, { interval: 1 });
   await actions.clear();
   await actions.setValues({ ...get().values, state: 'preg', age: '28', gaW: '32' });
-  await actions.setSafety({ ...get().safety, weight: '92', allergies: ['无已知过敏'] });
+  await actions.setSafety({ ...get().safety, weight: '92', allergies: ['青霉素'] });
   const turns: AgentTurn[] = [];
-  const told = (question: string) => {
-    const context = askContext(obgyn, question, situationFor(obgyn, turns, { question, attach: true }));
+  const told = (question: string, take?: Asked['take']) => {
+    const context = askContext(obgyn, question, situationFor(obgyn, turns, { question, attach: true, take }));
     turns.push(asked(Date.now(), question, context));
     return context.safety?.weight;
   };
   expect(told('头痛，用什么降压')).toBe(92);
   await pause();
-  await actions.setValues({ ...get().values, ...typedOver });
-  expect([told('硫酸镁怎么用'), told('用多久')]).toEqual(isOther ? [undefined, undefined] : [92, 92]);
+  return {
+    told,
+    type: (typed: object) => actions.setValues({ ...get().values, ...typed }),
+    line: () => contextLine(obgyn, turns, { question: '', attach: true }),
+    closeDesk,
+  };
+}
+
+it.each<[object, behind?: string]>([
+  [{ age: '29', gaW: '39' }, '体重 92 kg，青霉素过敏'],
+  [{ gaW: '34' }, '28岁，体重 92 kg，青霉素过敏'],
+  [{ age: '29', gaW: '33' }],
+  [{ state: 'post', ppDay: '1' }],
+  [{ sbp: '165', dbp: '112' }],
+])('with %j typed over a woman in her 32nd week, the line names as left behind: %s', async (typed, behind) => {
+  const { told, type, line, closeDesk } = await maternityDesk();
+  await type(typed);
+  expect(line().split('；上一位的未带：')[1]).toBe(behind);
+  expect([told('硫酸镁怎么用'), told('用多久')]).toEqual(behind ? [undefined, undefined] : [92, 92]);
+  expect(line()).not.toContain('上一位');
+  closeDesk();
+});
+
+it('brings back what a correction of the weeks has left behind, also when more was typed beside the next question', async () => {
+  const { told, type, line, closeDesk } = await maternityDesk();
+  await type({ gaW: '34' });
+  expect(line()).toMatch(/^along\|leave keep\|已带：孕 34\+0，/);
+  beginBeside(obgyn, Date.now());
+  await type({ gaW: '35' });
+  expect(line()).toMatch(/^along\|leave bringBack\|已带：孕 35\+0，.*青霉素过敏$/);
+  bringBack(obgyn);
+  expect([told('用什么抗生素', 'last'), told('用几天')]).toEqual([92, 92]);
   closeDesk();
 });
 
