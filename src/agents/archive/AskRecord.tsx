@@ -4,6 +4,7 @@ import { markedAnswer, UNFINISHED_LINE, unsentLine } from '#/agents/ask/copies/u
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
 import { SourceList } from '#/agents/ask/turn/SourceList';
+import { whoseAnswer } from '#/agents/ask/turn/whoseAnswer';
 import { withBoldClosed } from '#/agents/client/answerText';
 import { getAgent, itemWebPath } from '#/agents/registry/registry';
 import { askAgain } from '#/agents/screens/openAgent';
@@ -71,7 +72,10 @@ export function AskRecord() {
 function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
   const { agentName, at, q, a, name, unfinished, prefix, scores, sources } = record;
   const agent = getAgent(record.agentId);
-  const { patients } = useWorkbench().wb;
+  const { wb } = useWorkbench();
+  const { patients } = wb;
+  const askedOf = record.pid ?? pid;
+  const whose = askedOf === undefined ? { by: '按所问患者', line: '' } : whoseAnswer({ ...record, pid: askedOf }, wb);
   const onWard = patients.some(({ alias }) => nameInAlias(alias) === name);
 
   function openSource(n: number) {
@@ -93,12 +97,13 @@ function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
     <Page>
       <Txt kind="caption">{`${clock(at)} · ${agentName}智能体`}</Txt>
       <QuestionBubble q={q} notes={prefix ? [`当时带上：${prefix}`] : []} />
+      {whose?.line ? <Notice tone="warn">{whose.line}</Notice> : null}
       <AlertBox {...record} />
       {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
       {record.unsent ? <Notice tone="warn">{unsentLine(record)}</Notice> : null}
       {unfinished ? <Notice tone="warn">{UNFINISHED_LINE}</Notice> : null}
       <Markdown source={unfinished ? withBoldClosed(a) : a} onCite={sources.length > 0 ? openSource : undefined} />
-      <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} />
+      <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} by={whose?.by} />
       <SourceList
         heading="检索到的来源"
         sources={sources.map(({ title, sourceName }, index) => ({

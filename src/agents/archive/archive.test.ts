@@ -35,6 +35,7 @@ it('keeps of the sources what the archive shows', () => {
     at: 7,
     q: '问 7',
     a: '答',
+    pid: '',
     sources: [{ id: 1, title: '甲', sourceName: '乙' }],
     scores: ['qSOFA 2 分'],
   });

@@ -31,6 +31,8 @@ export type ArchiveRecord = {
   /** What of the question had no room, as in its turn. */
   unsent?: number;
   omitted?: string;
+  /** The ward patient whom it was about, empty for somebody else; older records don't say. */
+  pid?: string;
   /** The ward patient's name, which is hidden where the answer is quoted. */
   name?: string;
   prefix?: string;
@@ -55,6 +57,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
     unfinished: maybeFlag,
     unsent: maybeNumber,
     omitted: maybeText,
+    pid: maybeText,
     name: maybeText,
     prefix: maybeText,
     alerts: maybe(asTexts),
@@ -74,7 +77,7 @@ export const belongsInArchive = (turn: AgentTurn): boolean =>
   Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
 
 export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = {}): ArchiveRecord {
-  const { id, q, a, name, prefix, alerts, adultLimits, safety, sources, unsent, omitted } = turn;
+  const { id, q, a, pid = '', name, prefix, alerts, adultLimits, safety, sources, unsent, omitted } = turn;
   return {
     id: `${agent.id}:${id}`,
     agentId: agent.id,
@@ -85,6 +88,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     a,
     ...(phaseOf(turn) === 'whole' ? {} : { unfinished: true }),
     ...(unsent ? { unsent, omitted } : {}),
+    pid,
     ...(name ? { name } : {}),
     ...(prefix ? { prefix } : {}),
     ...(alerts ? { alerts, adultLimits } : {}),

@@ -200,6 +200,13 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
 /** Whom a turn is about: a ward patient, or the one whose values began then. */
 export const subjectOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
+/** As far as an archived answer keeps them. */
+export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
+
+/** Something of a patient went along, whoever that was. An obstetric desk tells the sex of nobody, too. */
+export const wentWithValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
+  Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
+
 /** How long an answer says whom the next question is about, and what was told counts. */
 const TURN_LIFE_MS = 2 * HOUR;
 

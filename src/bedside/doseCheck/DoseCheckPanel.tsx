@@ -16,10 +16,12 @@ type DoseCheckPanelProps = {
   safety?: SafetyContext | null;
   /** Of the person whom the question was about; an archived answer only has the age, with the rest. */
   params?: PatientBlock['params'];
+  /** Names the patient where it isn't the one in view. */
+  by?: string;
 };
 
 /** What the check of an answer has found, with the patient it was held against. */
-export function DoseCheckPanel({ notes, safety, params }: DoseCheckPanelProps) {
+export function DoseCheckPanel({ notes, safety, params, by = '按本患者' }: DoseCheckPanelProps) {
   const palette = useTheme();
   if (notes.length === 0) return null;
   const mode = safety?.mode ?? 'drug';
@@ -34,7 +36,7 @@ export function DoseCheckPanel({ notes, safety, params }: DoseCheckPanelProps) {
         <Icon name="medkit-outline" size={17} color={color} />
         <Txt kind="strong" color={grave ? 'danger' : 'ink'}>{`${SAFETY_TITLE[mode]}核对`}</Txt>
       </Line>
-      {patient ? <Txt kind="caption">{`按本患者：${patient}`}</Txt> : null}
+      {patient ? <Txt kind="caption">{`${by}：${patient}`}</Txt> : null}
       {notes.map((note, index) => (
         <DoseNoteRow key={index} note={note} />
       ))}

@@ -36,12 +36,14 @@ type AnswerFooterProps = {
   agent: AgentDef;
   turn: AgentTurn;
   mark: Conversation['mark'];
+  /** Names its patient for the dose check. */
+  by?: string;
   /** Stands below the dose check. */
   children: ReactNode;
 };
 
 /** What follows an answer once it has ended: its checks, its sources and what can be done with it. */
-export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps) {
+export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterProps) {
   const { id: at, a, sources } = turn;
   const { name: agentName, webPath } = agent;
   const { doctor } = useAuth();
@@ -67,7 +69,7 @@ export function AnswerFooter({ agent, turn, mark, children }: AnswerFooterProps)
 
   return (
     <>
-      <DoseCheckPanel notes={doseNotes} safety={turn.safety} params={turn.params} />
+      <DoseCheckPanel notes={doseNotes} safety={turn.safety} params={turn.params} by={by} />
       {turn.behind && unchecked && namesDrug(a) ? (
         <Txt kind="detail" color="gold">{`未带患者资料：${unchecked}未核对`}</Txt>
       ) : null}

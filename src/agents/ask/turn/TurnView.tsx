@@ -19,6 +19,7 @@ import { AlertBox } from './AlertBox';
 import { AnswerFooter } from './AnswerFooter';
 import { resultLink } from './calculatorLinks';
 import { QuestionBubble } from './QuestionBubble';
+import { whoseAnswer } from './whoseAnswer';
 
 export type TurnViewProps = {
   agent: AgentDef;
@@ -57,7 +58,8 @@ export const TurnView = memo((props: TurnViewProps) => {
   const canResume = phase === 'unfinished';
   const stoppedAtOnce = phase === 'stopped' && !turn.alerts && !turn.tools;
 
-  const { active } = useWorkbench();
+  const { active, wb } = useWorkbench();
+  const whose = whoseAnswer(turn, wb);
   const computed = (
     <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} linkOf={tool => resultLink(tool, turn, active)} />
   );
@@ -76,6 +78,7 @@ export const TurnView = memo((props: TurnViewProps) => {
         <Line style={styles.answer}>
           <IconTile icon={agent.icon} size={28} />
           <Column grow gap={10}>
+            {whose ? <Notice tone="warn">{whose.line}</Notice> : null}
             <AlertBox {...turn} fresh={!turn.done} />
             <UncheckedNote params={{ ...turn.params, ...turn.person }} />
             {turn.unsent ? <Notice tone="warn">{unsentLine(turn)}</Notice> : null}
@@ -112,7 +115,7 @@ export const TurnView = memo((props: TurnViewProps) => {
             ) : null}
             {a && phase === 'writing' ? computed : null}
             {a && phase !== 'writing' ? (
-              <AnswerFooter agent={agent} turn={turn} mark={conversation.mark}>
+              <AnswerFooter agent={agent} turn={turn} mark={conversation.mark} by={whose?.by}>
                 {computed}
               </AnswerFooter>
             ) : null}

@@ -1,0 +1,19 @@
+import { type TurnValues, wentWithValues } from '#/agents/ask/turns';
+import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
+import { shortLabel } from '#/workbench/patients/patient';
+
+/** What stands above an answer and in its dose check, and never in its text: that is copied and sent. */
+export type WhoseAnswer = { line: string; by: string };
+
+/** Whose values an answer went with, unless these are the patient's in view or nobody's. */
+export function whoseAnswer(turn: TurnValues, ward: WorkbenchDoc): WhoseAnswer | undefined {
+  const active = activePatient(ward);
+  const { pid = '' } = turn;
+  if (!wentWithValues(turn) || pid === (active?.id ?? '')) return undefined;
+  const patient = byId(ward.patients, pid);
+  const label = patient ? shortLabel(patient, ward.patients, '') : '';
+  // With nobody current, the one in view isn't on the ward either.
+  if (!label && !active) return undefined;
+  const by = label ? `按 ${label}` : '按所问患者';
+  return { line: `这条回答${by}${label && ' '}的资料${active ? '，不是当前患者的' : ''}`, by };
+}
