@@ -1,10 +1,23 @@
-import { type AgentTurn, namelessTurn, phaseOf } from '#/agents/ask/turns';
+import { type AgentTurn, namelessTurn, phaseOf, wentWithValues } from '#/agents/ask/turns';
 import { scrub } from '#/core/text/scrubber';
 import { markedAnswer } from './unfinished';
 
+const DOSE = /\d\s*(?:[mµμ]?g|U|IU|万?单位)(?![A-Za-z]|\s*\/\s*(?:d?L|dl))/;
+
+export const namesDose = (answer: string) => DOSE.test(answer);
+
+const OWN_DOSE = '剂量按一位患者的资料，不可照搬。';
+
+/** A turn without its patient: others read question and answer alone, and would take his dose for everybody's. */
+export function withoutPatient(turn: AgentTurn): AgentTurn {
+  const nameless = namelessTurn(turn);
+  const isOwn = wentWithValues(turn) && namesDose(turn.a);
+  return isOwn ? { ...nameless, a: `${OWN_DOSE}\n\n${nameless.a}` } : nameless;
+}
+
 /** A turn as strangers may read it, in a post or a long image. */
 export function forOthers(turn: AgentTurn): Pick<AgentTurn, 'q' | 'a'> {
-  const { q, a } = namelessTurn(turn);
+  const { q, a } = withoutPatient(turn);
   const gaps = { unfinished: phaseOf(turn) !== 'whole', unsent: turn.unsent };
   return { q: scrub(q), a: scrub(markedAnswer(a, gaps)) };
 }

@@ -3,6 +3,7 @@ import { agentApi } from '#/agents/client/agentApi';
 import type { SubmitReply } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
 import { rememberMine } from '#/square/hub/myKnowledge';
+import { withoutPatient } from './forOthers';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 
 type Mark = (turn: AgentTurn, marks: KnowledgeMarks) => void;
@@ -10,14 +11,14 @@ type Mark = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 const itemIdOf = async (agent: AgentDef, q: string, known?: number) => known ?? findQaId(agentApi(agent), q);
 
 async function fillItem(agent: AgentDef, turn: AgentTurn, kbId: number, mark: Mark): Promise<boolean> {
-  const kbFull = (await showFullAnswer(agentApi(agent), kbId, namelessTurn(turn))) === 'full';
+  const kbFull = (await showFullAnswer(agentApi(agent), kbId, withoutPatient(turn))) === 'full';
   mark(turn, { kbId, kbFull });
   return kbFull;
 }
 
 /** Adds an answer to the agent's knowledge base; gives what to tell the doctor. */
 export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark): Promise<string> {
-  const { q, a, sources } = namelessTurn(turn);
+  const { q, a, sources } = withoutPatient(turn);
   const reply = await agentApi(agent).submitQa(
     q,
     a,

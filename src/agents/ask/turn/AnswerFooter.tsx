@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { toRecord } from '#/agents/archive/record';
 import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copies/copyToChart';
-import { forOthers } from '#/agents/ask/copies/forOthers';
+import { forOthers, namesDose } from '#/agents/ask/copies/forOthers';
 import { doseNotesOf, scoreTextsOf } from '#/agents/ask/copies/keepAnswer';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
@@ -29,8 +29,7 @@ import { shownSources } from './shownSources';
 
 const MAX_SHARED = 1200;
 
-const DOSE = /\d\s*(?:[mµμ]?g|U|IU|万?单位)(?![A-Za-z]|\s*\/\s*(?:d?L|dl))/;
-const namesDrug = (answer: string) => DOSE.test(answer) || Object.values(DRUGS).some(drug => drug.test(answer));
+const namesDrug = (answer: string) => namesDose(answer) || Object.values(DRUGS).some(drug => drug.test(answer));
 
 type AnswerFooterProps = {
   agent: AgentDef;

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { getAgent } from '#/agents/registry/registry';
+import { network } from '#/platform/testing/http';
+import { forOthers } from './forOthers';
+import { submitAnswer } from './knowledgeSubmissions';
+
+const OWN_DOSE = '剂量按一位患者的资料，不可照搬。';
+
+test.each<[string, Partial<AgentTurn>, answer: string, marked: boolean]>([
+  ['左氧氟沙星怎么用', { prefix: '用药安全：肌酐 210 µmol/L。' }, '左氧氟沙星 0.25 g qd', true],
+  ['美林多少', { params: { age: 6 } }, '布洛芬 **150 mg**，按需 q6h', true],
+  ['左氧氟沙星怎么用', {}, '左氧氟沙星 0.5 g qd', false],
+  ['要输血吗', { prefix: '74岁男，Hb 62。' }, 'Hb 低于 70 g/L 时输红细胞 2 个单位', false],
+])('others read of "%s", asked with %j, that its dose is one patient’s: %s %s', async (q, along, a, marked) => {
+  const turn = { id: 1, q, a, prefix: '', sources: [], done: true, ...along } as unknown as AgentTurn;
+  const text = marked ? `${OWN_DOSE}\n\n${a}` : a;
+  expect(forOthers(turn)).toEqual({ q, a: text });
+
+  network.reset();
+  network.answer = () => ({ body: { id: 7, canEdit: true, item: { id: 7, title: q } } });
+  await submitAnswer(getAgent('resp')!, turn, () => {});
+  const [sent, , item] = network.requests.map(({ body }) => body && JSON.parse(body as string));
+  expect(sent.answer).toBe(text);
+  expect([item.summary, item.content[0].text].map(told => told.startsWith(OWN_DOSE))).toEqual([marked, marked]);
+});
