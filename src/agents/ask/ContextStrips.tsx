@@ -85,19 +85,24 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
           </Txt>
         )}
       </Column>
-      {taps.map(tap => (
-        <TextLink
-          key={tap}
-          label={LINE_TAPS[tap].label}
-          onPress={() => {
-            if (tap === 'bringBack') bringBack(agent);
-            choose(LINE_TAPS[tap].choice);
-          }}
-        />
-      ))}
-      {active && taps.length === 0 ? (
-        <TextLink label="查看" onPress={() => router.push({ pathname: '/patient/[id]', params: { id: active.id } })} />
-      ) : null}
+      <Line gap={18}>
+        {taps.map(tap => (
+          <TextLink
+            key={tap}
+            label={LINE_TAPS[tap].label}
+            onPress={() => {
+              if (tap === 'bringBack') bringBack(agent);
+              choose(LINE_TAPS[tap].choice);
+            }}
+          />
+        ))}
+        {active && taps.length === 0 ? (
+          <TextLink
+            label="查看"
+            onPress={() => router.push({ pathname: '/patient/[id]', params: { id: active.id } })}
+          />
+        ) : null}
+      </Line>
     </Line>
   );
 }

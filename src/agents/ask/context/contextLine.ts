@@ -122,7 +122,7 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const isBegun = whose.since === clearedAt;
   const since = isBegun ? lastSince : (clearedAt ?? 0);
   const isAsked = (begun?: number) => turns.some(turn => !turn.topic && subjectOf(turn) === begun);
-  // What is typed for the next one takes the place of his; until it has gone with a question, it may only correct that.
+  // What is typed for the next one takes the place of his. Until a question has gone with it, it may be his own, corrected.
   const isWhole = lastTyped(agent) < (whose.since ?? 0);
   const isKept = since !== undefined && (isWhole || (isAsked(since || undefined) && !isAsked(whose.since)));
   const older = isKept ? beyond(asAllergy(typedSinceText(agent, attach, since || undefined)), typed) : '';
