@@ -10,6 +10,7 @@ const OWN_DOSE = '剂量按一位患者的资料，不可照搬。';
 test.each<[string, Partial<AgentTurn>, answer: string, marked: boolean]>([
   ['左氧氟沙星怎么用', { prefix: '用药安全：肌酐 210 µmol/L。' }, '左氧氟沙星 0.25 g qd', true],
   ['美林多少', { params: { age: 6 } }, '布洛芬 **150 mg**，按需 q6h', true],
+  ['青霉素怎么用', { prefix: '用药安全：肌酐 210 µmol/L。' }, '青霉素 G 200 万 U，q6h', true],
   ['左氧氟沙星怎么用', {}, '左氧氟沙星 0.5 g qd', false],
   ['要输血吗', { prefix: '74岁男，Hb 62。' }, 'Hb 低于 70 g/L 时输红细胞 2 个单位', false],
 ])('others read of "%s", asked with %j, that its dose is one patient’s: %s %s', async (q, along, a, marked) => {

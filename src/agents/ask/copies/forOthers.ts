@@ -2,7 +2,7 @@ import { type AgentTurn, namelessTurn, phaseOf, wentWithValues } from '#/agents/
 import { scrub } from '#/core/text/scrubber';
 import { markedAnswer } from './unfinished';
 
-const DOSE = /\d\s*(?:[mµμ]?g|U|IU|万?单位)(?![A-Za-z]|\s*\/\s*(?:d?L|dl))/;
+const DOSE = /\d\s*(?:[mµμ]?g|万?\s*(?:I?U|单位))(?![A-Za-z]|\s*\/\s*(?:d?L|dl))/;
 
 export const namesDose = (answer: string) => DOSE.test(answer);
 
