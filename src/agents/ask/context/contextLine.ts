@@ -128,6 +128,6 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const older = isKept ? beyond(asAllergy(typedSinceText(agent, attach, since || undefined)), typed) : '';
   const text = joined('；', [along, older && `上一位的未带：${older}`]);
   const back = older && (isBegun ? 'bringBack' : 'keep');
-  if (older && isWhole) return lineOf('last', text, back);
+  if (older && (isWhole || !along)) return lineOf('last', text, back);
   return text && lineOf('along', text, situation.told && toldText(situation.told) ? 'untell' : 'leave', back);
 }

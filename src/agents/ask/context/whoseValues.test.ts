@@ -455,6 +455,9 @@ it('brings back what a correction of the weeks has left behind, also when more w
   expect(line()).toMatch(/^along\|leave keep\|已带：孕 34\+0，/);
   beginBeside(obgyn, Date.now());
   await type({ gaW: '35' });
+  await type({ gaW: '' });
+  expect(line()).toMatch(/^last\|bringBack\|上一位的未带：28岁，/);
+  await type({ gaW: '35' });
   expect(line()).toMatch(/^along\|leave bringBack\|已带：孕 35\+0，.*青霉素过敏$/);
   bringBack(obgyn);
   expect([told('用什么抗生素', 'last'), told('用几天')]).toEqual([92, 92]);
