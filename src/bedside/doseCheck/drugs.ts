@@ -56,7 +56,8 @@ export const DRUGS = {
   /** Their metabolites stay in the body when the kidneys fail. */
   accumulatingOpioid: either(MORPHINE, PETHIDINE, CODEINE),
   codeineOrTramadol: CODEINE_OR_TRAMADOL,
-  benzodiazepine: /地西泮|咪达唑仑|阿普唑仑|艾司唑仑|氯硝西泮|苯二氮[䓬卓]/,
+  /** But for those that a failing liver still clears: 劳拉西泮, 奥沙西泮, 替马西泮. */
+  benzodiazepine: /地西泮|咪达唑仑|阿普唑仑|艾司唑仑|三唑仑|氯?硝西泮|氯氮[䓬卓]|氯拉[䓬卓]酸|苯二氮[䓬卓]/,
   gabapentinoid: /加巴喷丁|普瑞巴林/,
   valproate: /丙戊酸/,
   olderAntiepileptic: /卡马西平|苯妥英|苯巴比妥|托吡酯/,
