@@ -29,6 +29,9 @@ it.each<[drug: string, measure: 'egfr' | 'crcl', limit: number, under: string, a
   ['钆对比剂', 'egfr', 30, 'eGFR <30'],
   ['别嘌醇', 'egfr', 60, '肾功能下降'],
   ['甲氨蝶呤', 'egfr', 30, 'eGFR <30'],
+  ['秋水仙碱', 'crcl', 30, 'CrCl <30', '肾功能下降'],
+  ['秋水仙碱', 'crcl', 60, '肾功能下降'],
+  ['硫酸镁', 'egfr', 60, '肾功能下降'],
 ])('judges %s differently from %s %d on', (drug, measure, limit, under, at = undefined) => {
   const openings = (value: number) =>
     doseCheck(drug, { cr: 100, egfr: 90, crcl: 90, allergies: [], [measure]: value }).map(
