@@ -118,7 +118,7 @@ export const BLOOD_VESSELS_PATHWAYS: readonly Pathway[] = [
         title: '加压超声',
         end: true,
         level: 'red',
-        rec: '查近端静脉。阳性：抗凝，用 DOAC，或低分子肝素后转 DOAC。妊娠者用低分子肝素，不用口服抗凝药。阴性但仍高度怀疑：1 周后复查，或结合 D-二聚体判断。',
+        rec: '查近端静脉。阳性：抗凝，用 DOAC，或低分子肝素后转 DOAC。妊娠者用低分子肝素，不用口服抗凝药。严重肾功能不全、透析或抗磷脂综合征者不用 DOAC：用肝素（肾衰用普通肝素）重叠华法林（妊娠者不用华法林）。阴性但仍高度怀疑：1 周后复查，或结合 D-二聚体判断。',
       },
     },
   },
@@ -244,7 +244,7 @@ export const BLOOD_VESSELS_PATHWAYS: readonly Pathway[] = [
         title: '低危：单纯抗凝',
         end: true,
         level: 'green',
-        rec: '只需抗凝，多用 DOAC。妊娠者用低分子肝素，不用口服抗凝药。Hestia 各项均为否者可早期出院或门诊治疗。',
+        rec: '只需抗凝，多用 DOAC。妊娠者用低分子肝素，不用口服抗凝药。严重肾功能不全、透析或抗磷脂综合征者不用 DOAC：用肝素（肾衰用普通肝素）重叠华法林（妊娠者不用华法林）。Hestia 各项均为否者可早期出院或门诊治疗。',
       },
       intermediate: {
         title: '中危：住院抗凝',

@@ -120,7 +120,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
       site: {
         title: '门诊还是住院',
         q: '能在门诊治疗吗？',
-        note: '80% 以上可门诊治疗。住院指征：重症表现、急性呼吸衰竭、初始治疗无效、严重合并症或家庭支持不足。',
+        note: '80% 以上可门诊治疗。先鉴别肺炎、心衰、肺栓塞和气胸。住院指征：重症表现、急性呼吸衰竭、初始治疗无效、严重合并症或家庭支持不足。',
         options: [
           { label: '能：门诊治疗', to: 'outpatient' },
           { label: '不能：需住院', to: 'niv' },
@@ -145,7 +145,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '无创通气',
         end: true,
         level: 'red',
-        rec: '立即上 NIV。呼吸或心跳骤停、不能保护气道、持续呕吐或严重血流动力学不稳者除外：直接插管。支气管扩张剂 + 激素 + 抗菌药；给氧维持 SpO₂ 88–92%。NIV 失败即气管插管，转 ICU。',
+        rec: '立即上 NIV。呼吸或心跳骤停、不能保护气道、持续呕吐或严重血流动力学不稳者除外：直接插管。气胸先引流再用。支气管扩张剂 + 激素 + 抗菌药；给氧维持 SpO₂ 88–92%。NIV 失败即气管插管，转 ICU。',
       },
       ward: {
         title: '普通病房住院',

@@ -203,7 +203,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
         title: '收 ICU，积极镇静',
         end: true,
         level: 'red',
-        rec: '收 ICU，**积极静脉给苯二氮䓬类**；需升级加苯巴比妥，右美托咪定或丙泊酚只作辅助。先硫胺素后葡萄糖，补镁、钾、磷。',
+        rec: '收 ICU，**积极静脉给苯二氮䓬类**（肝病用劳拉西泮）；需升级加苯巴比妥，右美托咪定或丙泊酚只作辅助。先硫胺素后葡萄糖，补镁、钾、磷。',
       },
       ew_mild: {
         title: '按症状给苯二氮䓬类',
