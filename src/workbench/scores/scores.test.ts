@@ -61,6 +61,23 @@ test.each([
   expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
 });
 
+test.each<[boolean, string]>([
+  [
+    false,
+    `房颤，二尖瓣机械瓣置换术后 / 机械二尖瓣置换术后，房颤 / 房颤 风心病 二尖瓣狭窄伴关闭不全 / 房颤，二尖瓣重度狭窄
+    肥厚型心肌病，房颤 / 肥厚性梗阻性心肌病，阵发性房颤 / HOCM 房颤 / 二尖瓣置换术后，房颤 / MVR术后 房颤`,
+  ],
+  [
+    true,
+    `非瓣膜性房颤 / 房颤，二尖瓣反流，主动脉瓣狭窄 / 房颤，扩张型心肌病 / 房颤，左室肥厚 / 房颤，TAVR 术后
+    房颤，经导管主动脉瓣置换术后 / 二尖瓣生物瓣置换术后 5 年，房颤`,
+  ],
+])('a stroke risk is counted only where it decides on the anticoagulant: %s for %s', (isCounted, diagnoses) => {
+  const isTold = (dx: string) =>
+    /CHA₂DS₂/.test(sbarText(patient({ specId: 'cardio', age: '60', sex: 'M', dx }), [], []));
+  expect(diagnoses.split(/\s*(?:\n| \/ )\s*/).filter(dx => isTold(dx) !== isCounted)).toEqual([]);
+});
+
 test.each([
   ['nephro', { flag_hf: '1' }, '1', '卒中/TIA、血管疾病'],
   ['nephro', {}, '0', '卒中/TIA、血管疾病'],
