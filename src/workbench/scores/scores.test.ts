@@ -116,6 +116,18 @@ test.each<[Partial<WardPatient>, object]>([
   expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
 });
 
+test.each<[string, Partial<WardPatient>]>([
+  ['{"coag":"1"}', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 20 * HOUR } }],
+  ['{"coag":"1"}', { vitals: { inr: '1.1', plt: '99' }, vitalsAt: { inr: Date.now(), plt: Date.now() } }],
+  ['', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 25 * HOUR } }],
+  ['', { vitals: { inr: '1.7', plt: '100' }, vitalsAt: { inr: Date.now(), plt: Date.now() } }],
+  ['', {}],
+])('thrombolysis opens with %s for %j', (answers, part) => {
+  const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
+  expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
+  expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('stroke_thrombolysis');
+});
+
 test('what a score had to assume is said', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
   expect(derivedInputs('news2', patient({ vitals: WELL, o2: 'air' }))?.assumed).toEqual([]);
