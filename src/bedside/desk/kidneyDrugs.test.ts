@@ -7,6 +7,15 @@ it('bands no dose by the eGFR of a pregnant woman', () => {
   expect(drugCardBasis({ age: 30, sex: 'F', cr: 80 }, pregnant).caveat).toContain('妊娠');
 });
 
+it.each([
+  ['A', ''],
+  ['B', 'Child-Pugh B：用药先看肝功能'],
+  ['C', 'Child-Pugh C：用药先看肝功能'],
+] as const)('in Child-Pugh %s a good eGFR is told with "%s"', (liver, caveat) => {
+  const { values, caveat: told } = drugCardBasis({ age: 60, sex: 'F', cr: 60 }, { ...EMPTY_SAFETY, liver });
+  expect([values.cr, told]).toEqual([60, caveat]);
+});
+
 it('bands none by a creatinine that has risen by half', () => {
   const caveat = (cr: number) => drugCardBasis({ age: 60, sex: 'F', cr }, { ...EMPTY_SAFETY, crBefore: '80' }).caveat;
   expect([caveat(119), caveat(120)]).toEqual(['', '肌酐正在上升，估算公式会高估肾功能']);

@@ -31,11 +31,12 @@ export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) 
 /** The values for the card's eGFR, none for a child, and why no dose may be banded by it. */
 export function drugCardBasis(
   params: PatientBlock['params'],
-  { renal, preg, crBefore }: SafetyRecord,
+  { renal, liver, preg, crBefore }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
   if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
+  const ofLiver = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
   return {
     values: { ...EMPTY_SHIFT, ...shiftParams(params) },
-    caveat: estimateCaveat({ renal, preg, rising: hasRisen(params.cr, crBefore) }),
+    caveat: estimateCaveat({ renal, preg, rising: hasRisen(params.cr, crBefore) }) || ofLiver,
   };
 }
