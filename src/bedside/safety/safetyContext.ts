@@ -30,7 +30,7 @@ export const hasRisen = (cr: unknown, before: unknown): boolean => decimal(cr) >
 
 /** "No known allergy" never stands beside an allergy, whether it was chosen or typed. */
 function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
-  const entries = [...allergies, ...allergyOther.split(/[，,、;；\s]+/).filter(Boolean)];
+  const entries = [...new Set([...allergies, ...allergyOther.split(/[，,、;；\s]+/).filter(Boolean)])];
   const named = entries.filter(entry => entry !== NO_ALLERGY);
   return named.length === 0 && entries.length > 0 ? [NO_ALLERGY] : named;
 }

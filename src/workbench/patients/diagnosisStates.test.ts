@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { acuteInjuryIn, dialysisIn, pregnancyIn } from './diagnosisStates';
+import { acuteInjuryIn, allergiesIn, childPughIn, dialysisIn, pregnancyIn } from './diagnosisStates';
 
 const diagnosesIn = (text: string) => text.split(/\s*(?:\n| \/ )\s*/).filter(Boolean);
 
@@ -27,7 +27,8 @@ test.each<[string, string]>([
     孕期癫痫发作 / 羊水过少 / 胎盘植入，拟行剖宫产 / 早孕试纸阳性，感冒 / 规律宫缩 2 小时 / 产检 28 周，OGTT 异常
     G3P2 39+2周 LOA / 孕39周，剖宫产麻醉 / 孕40周，待分娩
     宫内孕，腹痛 / 停经：56天，腹痛 / 母亲代诉 孕28周 / 孕足月，明日剖宫产 / PPROM 30+4 / HCG 阳性，腹痛
-    前次妊娠子痫 此次妊娠 高血压 / 重度子痫前期 青霉素过敏史 / 前置胎盘、剖宫产史`,
+    前次妊娠子痫 此次妊娠 高血压 / 重度子痫前期 青霉素过敏史 / 前置胎盘、剖宫产史
+    重度子痫前期/青霉素过敏史 / 重度子痫前期/乙肝病史`,
   ],
   [
     '',
@@ -44,7 +45,8 @@ test.each<[string, string]>([
     子痫前期史，高血压 / 胎盘早剥史，贫血 / 月经推迟，早孕试纸阴性 / 宫颈锥切术后，拟妊娠
     围绝经期综合征，停经 6 月 / 产后半年，脱发 / 剖宫产术后子宫瘢痕妊娠 / 停经45天，HCG阴性 / 婚后2年未孕
     妊娠滋养细胞肿瘤，化疗 / 癫痫，有怀孕打算 / 剖宫产瘢痕子宫，肌瘤 / 剖宫产手术后 6 年，肠粘连
-    5年前妊娠期糖尿病，现2型糖尿病 / 剖宫产 3 次，肠梗阻 / 否认怀孕，腹痛 / 剖宫产、人流史，阑尾炎 / 子痫前期 病史`,
+    5年前妊娠期糖尿病，现2型糖尿病 / 剖宫产 3 次，肠梗阻 / 否认怀孕，腹痛 / 剖宫产、人流史，阑尾炎 / 子痫前期 病史
+    妊高症/子痫前期史，高血压 / 剖宫产/人流史，阑尾炎 / 子痫前期/早产史，高血压`,
   ],
   [
     'birth 2',
@@ -119,4 +121,39 @@ test.each<[boolean, string]>([
   ],
 ])('an acute injury of the kidneys is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => acuteInjuryIn(diagnosis) !== state)).toEqual([]);
+});
+
+test.each<[string, string]>([
+  [
+    '青霉素',
+    `
+    肺炎 青霉素过敏史 / 肺炎，对青霉素过敏 / 肺炎（青霉素过敏） / 青霉素皮试（+），肺炎 / 重度子痫前期/青霉素过敏史
+    不稳定型心绞痛 青霉素过敏 / 无尿/青霉素过敏 / 冠脉造影术后 青霉素过敏 / 否认高血压，青霉素过敏 / 肺炎 过敏史：青霉素
+    1.非ST段抬高型心肌梗死 2.青霉素过敏`,
+  ],
+  ['青霉素,头孢菌素', '青霉素/头孢过敏 / 青霉素、头孢类过敏，肺炎 / 肺炎 青霉素 头孢过敏史 / 过敏史：青霉素 头孢'],
+  ['阿司匹林/NSAIDs', 'NSTEMI 阿司匹林过敏 / NSAIDs 过敏'],
+  ['万古霉素', '肺炎 万古霉素 过敏'],
+  [
+    '',
+    `
+    肺炎 / 过敏性休克 / 过敏性紫癜 / 否认青霉素过敏 / 否认 青霉素过敏史 / 无青霉素/头孢过敏史 / 无药物过敏史 / 青霉素皮试（-）
+    青霉素过敏（-） / 母亲青霉素过敏 / 花粉过敏`,
+  ],
+])('an allergy to "%s" is read from %j', (allergies, diagnoses) => {
+  expect(diagnosesIn(diagnoses).filter(diagnosis => allergiesIn(diagnosis).join() !== allergies)).toEqual([]);
+});
+
+test.each<[string, string]>([
+  ['A', '肝硬化代偿期，Child-Pugh A 级 / 肝癌，Child-Pugh A5'],
+  ['B', '肝硬化 Child-Pugh B / 肝癌（Child B 级） / 肝硬化，肝功能 B 级 / 肝硬化 Child-Pugh 8分'],
+  [
+    'C',
+    `
+    肝硬化失代偿（Child-Pugh C 级） / 肝硬化失代偿期 child-pugh c级 / 肝硬化，Child-Pugh分级：C级 / 肝硬化 CTP C
+    肝硬化，肝功能分级：C级 / 肝硬化，Child-Pugh 肝功能分级 C 级 / 肝硬化，Child-Pugh B-C级 / 肝硬化 Child-Pugh 评分 11 分`,
+  ],
+  ['', '肝硬化失代偿 / 肝功能异常 / 肝功能 B超待查 / 肝硬化，Child-Pugh 待评 / Childhood asthma / 丙肝 C 型'],
+])('a liver of Child-Pugh "%s" is read from %j', (liver, diagnoses) => {
+  expect(diagnosesIn(diagnoses).filter(diagnosis => childPughIn(diagnosis) !== liver)).toEqual([]);
 });

@@ -1,4 +1,7 @@
+import { toldAllergies } from '#/agents/ask/question/toldAllergies';
+import { ALLERGY_RULES } from '#/bedside/doseCheck/allergyRules';
 import { within } from '#/bedside/numbers/decimal';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { inFigures } from '#/core/text/numerals';
 
 /** A clause ends where the next finding begins. */
@@ -12,8 +15,12 @@ const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
 
-/** Up to the word for a history. Behind a gap another one begins, "子痫前期 青霉素过敏史", unless the list goes on. */
-const historyWithin = (length: number, goesOn = '史') => `(?:(?![\\s、+](?!病?史|${goesOn}))[^\\d]){0,${length}}史`;
+/**
+ * Up to the word for a history. Behind a gap another one begins, "子痫前期 青霉素过敏史", unless the list goes on; behind a
+ * slash it does with another pregnancy's, "妊高症/子痫前期史".
+ */
+const historyWithin = (length: number, goesOn = '史') =>
+  `(?:(?![\\s、+](?!病?史|${goesOn})|/(?!妊娠|妊高|子痫|GDM|早产|${ENDING}))[^\\d]){0,${length}}史`;
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
@@ -144,3 +151,31 @@ const INJURED = new RegExp(INJURY);
 
 export const acuteInjuryIn = (diagnosis: string): boolean =>
   INJURED.test(diagnosis) && INJURED.test(diagnosis.replace(NOT_INJURED, ' '));
+
+/** "青霉素/头孢过敏" and "否认 青霉素过敏" are one finding, "不稳定型心绞痛 青霉素过敏" are two. */
+const goesOnInAllergy = (words: string) =>
+  /^(?:过敏史?:|否认|[无对有类、和及])*$/.test(
+    ALLERGY_RULES.reduce((rest, { mentions }) => rest.replace(new RegExp(mentions, 'g'), ''), words),
+  );
+
+/** As a question tells them. */
+export function allergiesIn(diagnosis: string): string[] {
+  if (!/过敏|皮试/.test(diagnosis)) return [];
+  const findings = diagnosis
+    .normalize('NFKC')
+    .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
+    .replace(/[()]/g, ',')
+    .replace(/([^\s/+,;。]+)[\s/+]+(?!过敏|皮试)/g, (part, words) => (goesOnInAllergy(words) ? part : `${words},`));
+  return toldAllergies(findings);
+}
+
+/** "Child-Pugh C 级", "Child B-C", "Child-Pugh 评分 11 分" */
+const CHILD_PUGH =
+  /(?:Child(?:[-\s]*Pugh)?|CTP)\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:]*(?:[A-C]\s*[-~/至到]\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能(?:分级)?[\s:]*([A-C])\s*级/i;
+
+/** The class of a failing liver. */
+export function childPughIn(text: string): SafetyRecord['liver'] {
+  const [, stated, points, ofFunction] = CHILD_PUGH.exec(text.normalize('NFKC')) ?? [];
+  if (points) return Number(points) >= 10 ? 'C' : Number(points) >= 7 ? 'B' : 'A';
+  return ((stated ?? ofFunction)?.toUpperCase() ?? '') as SafetyRecord['liver'];
+}

@@ -32,7 +32,7 @@ const band = (value: number, limits: readonly (readonly [number, string])[], abo
 /** A healthy small child breathes and has a pressure that would alarm in an adult. */
 const isChild = (age: number | undefined) => age !== undefined && age < CHILD_BELOW_YEARS;
 
-const HYPERCAPNIC = /慢阻肺|慢性阻塞性?肺|COPD|(?:II|Ⅱ|2|二)\s?型呼|(?:CO[2₂]|二氧化碳)\s?潴留/i;
+const HYPERCAPNIC = /慢阻肺|慢性阻塞性?肺|COPD|(?:II|Ⅱ|2|二)\s?型呼|(?:CO[2₂]|二氧化碳)\s?潴留|高碳酸血/i;
 
 /** Too much oxygen can take their breath, so that they are kept at 88–92%. */
 const retainsCo2 = ({ spec, dxType, dx }: WardPatient, paco2 = 0) =>

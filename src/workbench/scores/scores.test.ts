@@ -107,6 +107,7 @@ const ON_SCALE_1 = { level: 'info', assumed: ['SpO₂ 按 Scale 1 计，目标 8
 test.each<[Partial<WardPatient>, object]>([
   [{ dxType: '慢阻肺急性加重' }, ON_SCALE_1],
   [{ dx: 'AECOPD，II型呼衰' }, ON_SCALE_1],
+  [{ dx: '肥胖低通气综合征，高碳酸血症' }, ON_SCALE_1],
   [{ specId: 'resp', dxType: '社区获得性肺炎', spec: { flag_copd: '1' } }, ON_SCALE_1],
   [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],

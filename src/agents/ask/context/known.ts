@@ -146,6 +146,8 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
     safety: {
       ...states,
       allergies: [...new Set([...states.allergies, ...(told?.allergies ?? [])])],
+      // "Child-Pugh A 者呢" takes no warning back.
+      liver: told?.liver && told.liver > states.liver ? told.liver : states.liver,
       weight: '',
       cr: '',
       crBefore: lowest(

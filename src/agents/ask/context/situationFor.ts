@@ -1,5 +1,5 @@
 import { isOnWard } from '#/agents/ask/question/calledIn';
-import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
+import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
@@ -11,7 +11,7 @@ import { alongText } from './alongText';
 import { askContext } from './askContext';
 import { knownOf } from './known';
 import { beginningAfter, lastTyped, placesOf, type Situation } from './situation';
-import { tellingsOf, toldBy, withoutNumbers } from './told';
+import { readTelling, tellingsOf, toldBy, withoutNumbers } from './told';
 import { type Take, type Whose, whoseValues } from './whoseValues';
 
 export type Asked = {
@@ -34,7 +34,7 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const { patient, since } = whose;
   const subject = patient?.id ?? since;
   const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
-  const read = readQuestion(question, doc.patients, agent.id);
+  const read = readTelling(question, doc.patients, agent.id);
   // On a timeline, "3床" is he who lay there then.
   const called = again?.pid ? [again.pid] : (read.who.called ?? []);
   const own = again && patient ? withoutNumbers(read) : read;

@@ -1,15 +1,17 @@
-import { type QuestionRead, readQuestion } from '#/agents/ask/question/readQuestion';
+import { isOfSeveral, isWorkflow, type QuestionRead, readQuestion } from '#/agents/ask/question/readQuestion';
 import type { Told } from '#/agents/ask/question/toldValues';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import { PARAM_BY_KEY } from '#/bedside/card/parameters';
 import { BILIRUBIN_MGDL_BELOW } from '#/bedside/critical/motherAndNewborn';
 import { ADULT_AGE, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { maybeNumber } from '#/core/state/json';
 import type { Times } from '#/core/values/times';
 import { BILIRUBIN_UMOL_PER_MGDL } from '#/tools/catalogue/liver/bilirubin';
 import { round } from '#/tools/kit/round';
 import { toldAgainst } from '#/workbench/patients/creatinine';
+import { childPughIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 
 type Params = Told['params'];
@@ -27,9 +29,17 @@ export type ToldValues = Told & {
   age?: Person['age'];
   /** Of the last pregnancy they tell of. */
   maternity?: QuestionRead['who']['maternity'];
+  /** The Child-Pugh class. */
+  liver?: SafetyRecord['liver'];
 };
 
-type Telling = QuestionRead & { at: number };
+type Telling = QuestionRead & Pick<ToldValues, 'liver'> & { at: number };
+
+/** What a question says, and the class of a failing liver, which it tells in the words of a diagnosis. */
+export function readTelling(question: string, ward: readonly WardPatient[], agentId: string): Omit<Telling, 'at'> {
+  const read = readQuestion(question, ward, agentId);
+  return isWorkflow(question) || isOfSeveral(read.who) ? read : { ...read, liver: childPughIn(question) };
+}
 
 const only = <Value>(values: readonly Value[] = []) => (new Set(values).size === 1 ? values[0] : undefined);
 
@@ -70,6 +80,7 @@ function later(before: ToldValues, telling: Telling): ToldValues {
     who: { ...before.who, ...who },
     age,
     maternity,
+    liver: telling.liver || before.liver,
   };
 }
 
@@ -116,7 +127,7 @@ export const withoutNumbers = ({ told: { allergies } }: QuestionRead): QuestionR
 /** Of a person's questions those since the doctor has last said that what was told doesn't count. */
 export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[], agentId: string): Telling[] =>
   turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => {
-    const whole = readQuestion(turn.q, ward, agentId);
+    const whole = readTelling(turn.q, ward, agentId);
     const read = turn.again ? withoutNumbers(whole) : whole;
     return { ...(isCurrent(turn, Date.now()) ? read : outdated(read, turn)), at: turn.id };
   });
@@ -126,7 +137,7 @@ export function recalledText(recalled: ToldValues | undefined, params: Params): 
   if (!recalled) return '';
   // The weight stands with the drug safety.
   const counts = Object.entries(recalled.params).filter(([key, value]) => key !== 'weight' && params[key] === value);
-  const text = toldText({ ...recalled, params: Object.fromEntries(counts), alerting: {}, allergies: [] });
+  const text = toldText({ params: Object.fromEntries(counts), alerting: {}, allergies: [] });
   return text && `此前提到：${text}。`;
 }
 
@@ -148,8 +159,13 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
 
 export const paramLabel = (key: string): string => PARAM_BY_KEY.get(key)?.label ?? OTHER_LABELS[key] ?? key;
 
-/** "75 kg，血压 79/41，肌酐 200，青霉素过敏" */
-export function toldText({ params, alerting, allergies }: Told): string {
+/** "75 kg，血压 79/41，肌酐 200，Child-Pugh C，青霉素过敏" */
+export function toldText({
+  params,
+  alerting,
+  liver,
+  allergies,
+}: Pick<ToldValues, 'params' | 'alerting' | 'liver' | 'allergies'>): string {
   const { weight, sbp, dbp, ...others } = params;
   return [
     weight !== undefined && `${weight} kg`,
@@ -158,6 +174,7 @@ export function toldText({ params, alerting, allergies }: Told): string {
       .filter(([key]) => key !== 'ef')
       .map(([key, value]) => `${paramLabel(key)} ${value}`),
     ...Object.keys(alerting).map(key => `${paramLabel(key)}（待核对）`),
+    liver && `Child-Pugh ${liver}`,
     allergies.length > 0 && `${allergies.join('、')}过敏`,
   ]
     .filter(Boolean)

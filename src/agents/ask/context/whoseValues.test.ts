@@ -44,6 +44,7 @@ const WARD = [
   patient('7床-1', { specId: 'peds', spec: { agem: '2天' } }, '3'),
   patient('12-3', { age: '60', sex: 'M' }, '65'),
   patient('2-4李强', { age: '50', sex: 'M' }, '80'),
+  patient('14床', { age: '61', sex: 'M', dx: '肝硬化 Child-Pugh C' }, '60'),
 ];
 
 const pause = () => new Promise(resolve => setTimeout(resolve, 2));
@@ -495,6 +496,20 @@ it('takes what a question tells for newer than the record, also in the questions
   const { turn, sent } = await ask('用什么抗生素');
   expect([turn.params, sent.safety.allergies]).toEqual([{ age: 82, sex: 'M', weight: 70 }, ['头孢菌素']]);
   clock.mockRestore();
+});
+
+it('holds drugs against the failing liver that only a question tells, until it is no longer told', async () => {
+  await onWard('12床王建国');
+  const livers = async (...questions: string[]) => {
+    const told: unknown[] = [];
+    for (const q of questions) told.push((await ask(q)).sent.safety.liver);
+    return told;
+  };
+  expect(await livers('肝硬化失代偿（Child-Pugh C 级），阿米卡星怎么用', '用几天')).toEqual(['C', 'C']);
+  expect(line('用几天')).toContain('Child-Pugh C');
+  expect((await ask('用几天', { untold: true })).sent.safety).not.toHaveProperty('liver');
+  await onWard('14床');
+  expect(await livers('Child-Pugh A 级能用利伐沙班吗')).toEqual(['C']);
 });
 
 it('holds a pregnant woman’s pressure and drugs against her own limits, though only the question tells the weeks', async () => {
