@@ -143,7 +143,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     'Child-Pugh C',
     'apap_safety',
     { weight: '80' },
-    '4000 mg · 注意：对乙酰氨基酚：肝功能不全：每日总量一般 ≤2 g · 单次最大：1000 mg（间隔≥4h）',
+    '2000 mg · 注意：对乙酰氨基酚：肝功能不全：每日总量一般 ≤2 g · 单次最大：1000 mg（间隔≥4h）',
   ],
   [
     'Child-Pugh C',

@@ -43,6 +43,16 @@ function drugCautions(
   }));
 }
 
+/** How much paracetamol a day a failing liver takes, in mg. */
+const LIVERS_LIMIT = 2000;
+
+/** The headline is the most a day in mg, or what was swallowed in mg/kg. */
+function withLiversLimit(toolKey: string, result: CalcSuccess, patient: WardPatient): CalcSuccess {
+  const { primary } = result;
+  if (toolKey !== 'apap_safety' || primary?.unit !== 'mg' || patientSafety(patient).liver < 'B') return result;
+  return { ...result, primary: { ...primary, value: Math.min(Number(primary.value), LIVERS_LIMIT) } };
+}
+
 /** A tool's result as it holds for this patient. Yesterday's values say so wherever it is told. */
 export function patientResult(
   tool: Pick<ClinicalTool, 'key' | 'inputs'>,
@@ -59,7 +69,8 @@ export function patientResult(
   const ofKidneys = isTable
     ? withOwnRows(outweighed, doseNumbers(patient, person))
     : withCautions(outweighed, { when: misleads !== '', text: misleads });
-  const result = withCautions(ofKidneys, ...drugCautions(tool, values, patient, person));
+  const ofLiver = withLiversLimit(tool.key, ofKidneys, patient);
+  const result = withCautions(ofLiver, ...drugCautions(tool, values, patient, person));
   const older = olderTime(time);
   const calm = shownLevel(result.level) === 'ok' && !stillReassures(time);
   return {

@@ -2,7 +2,7 @@ import { number } from '#/tools/kit/fields';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, line, withCautions } from '#/tools/kit/result';
 import { round, roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -46,7 +46,10 @@ const apapSafety: ClinicalTool = {
     const threshold = round(150 * weight);
     const limits = [
       line('单次最大', `${single} mg（间隔≥4h${adult ? '' : '，≤5次/日'}）`),
-      line('每日最大', `${daily} mg${adult ? '（成人 4 g；中国 OTC 说明书常限 2 g/日）' : '（75 mg/kg，封顶 3750）'}`),
+      adviceLine(
+        '每日最大',
+        `${daily} mg${adult ? '（成人 4 g；中国 OTC 说明书常限 2 g/日）' : '（75 mg/kg，封顶 3750）'}`,
+      ),
       line('危险因素时', '慢性饮酒/肝病/营养不良/禁食/异烟肼 → 下调，常限 ≤2000–3000 mg/日'),
       line('急性中毒阈值', `单次急性 ≥150 mg/kg（≈${threshold} mg${adult ? '；成人 7.5–10 g' : ''}）有肝毒性风险`),
     ];
