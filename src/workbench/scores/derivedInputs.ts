@@ -129,10 +129,10 @@ function historyOf(keys: readonly string[], { specId, spec, dxType, dx }: WardPa
  */
 const ANTICOAGULATED_ANYWAY = new RegExp(
   [
-    '机械[^，]{0,4}瓣',
-    '^(?!.*(?:生物|经导管)).*(?:换瓣|瓣膜?(?:置换|术后)|MVR)',
+    '机械(?!通气)[^，、\\s]{0,4}瓣',
+    '^(?!.*(?:生物|经导管|TAV)).*(?<![拟待][^，]{0,6})(?:换瓣|瓣膜?(?:置换|术后)|人工瓣|(?<!T)[ADM]VR)',
     '二尖瓣[^，、\\s]{0,5}狭窄|风心病|风湿性心',
-    '肥厚[^，、\\s]{0,4}心肌病|HO?CM',
+    '肥厚[^，、\\s]{0,4}心肌病|HO?CM(?!V)',
   ].join('|'),
   's',
 );
