@@ -107,7 +107,7 @@ export const DRUGS = {
   allopurinol: /别嘌醇/,
   colchicine: /秋水仙碱/,
   /** None of it reaches the blood from a compress. */
-  magnesiumSulphate: /(?<!敷[用予：\s\d%（(]*)硫酸镁(?!(?:溶液|注射液|纱布|局部|持续|[冷湿热外\s\d%（()）])*敷)/,
+  magnesiumSulphate: /(?<!敷[用予：\s\d%（(]*)硫酸镁(?![^，。；、\n]{0,8}敷)/,
 
   methotrexate: METHOTREXATE,
   /** They end a pregnancy, and are the treatment where it has to end. */
