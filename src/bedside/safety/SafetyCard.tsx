@@ -75,7 +75,9 @@ export function SafetyCard(props: SafetyCardProps) {
     elsewhere: counted[key] !== safety[key],
   });
   const named = safety.allergies.filter(label => label !== NO_ALLERGY);
+  const isElsewhere = (label: string) => counted.allergies.includes(label) && !safety.allergies.includes(label);
   const toggleAllergy = (label: string) =>
+    !isElsewhere(label) &&
     change({ allergies: toggled(label === NO_ALLERGY ? safety.allergies.filter(lit => lit === label) : named, label) });
 
   return (
@@ -129,7 +131,8 @@ export function SafetyCard(props: SafetyCardProps) {
       <Choice
         title={texts.allergyTitle}
         options={texts.allergies.map(label => ({ key: label, label }))}
-        value={safety.allergies}
+        value={counted.allergies}
+        elsewhere={counted.allergies.some(isElsewhere)}
         onChange={toggleAllergy}
       />
       <Field
