@@ -46,7 +46,7 @@ test.each<[string, string]>([
     围绝经期综合征，停经 6 月 / 产后半年，脱发 / 剖宫产术后子宫瘢痕妊娠 / 停经45天，HCG阴性 / 婚后2年未孕
     妊娠滋养细胞肿瘤，化疗 / 癫痫，有怀孕打算 / 剖宫产瘢痕子宫，肌瘤 / 剖宫产手术后 6 年，肠粘连
     5年前妊娠期糖尿病，现2型糖尿病 / 剖宫产 3 次，肠梗阻 / 否认怀孕，腹痛 / 剖宫产、人流史，阑尾炎 / 子痫前期 病史
-    妊高症/子痫前期史，高血压 / 剖宫产/人流史，阑尾炎 / 子痫前期/早产史，高血压`,
+    妊高症/子痫前期史，高血压 / 剖宫产/人流史，阑尾炎 / 子痫前期/早产史，高血压 / 妊娠高血压/胎盘早剥史，高血压`,
   ],
   [
     'birth 2',
@@ -129,16 +129,21 @@ test.each<[string, string]>([
     `
     肺炎 青霉素过敏史 / 肺炎，对青霉素过敏 / 肺炎（青霉素过敏） / 青霉素皮试（+），肺炎 / 重度子痫前期/青霉素过敏史
     不稳定型心绞痛 青霉素过敏 / 无尿/青霉素过敏 / 冠脉造影术后 青霉素过敏 / 否认高血压，青霉素过敏 / 肺炎 过敏史：青霉素
-    1.非ST段抬高型心肌梗死 2.青霉素过敏`,
+    1.非ST段抬高型心肌梗死 2.青霉素过敏 / 非ST段抬高型心肌梗死、青霉素过敏 / 不明原因发热、咳嗽、青霉素过敏
+    过敏性休克（青霉素） / 药物过敏性皮炎（阿莫西林） / 青霉素过敏（皮疹） / 青霉素过敏性休克（已纠正）`,
   ],
-  ['青霉素,头孢菌素', '青霉素/头孢过敏 / 青霉素、头孢类过敏，肺炎 / 肺炎 青霉素 头孢过敏史 / 过敏史：青霉素 头孢'],
+  [
+    '青霉素,头孢菌素',
+    '青霉素/头孢过敏 / 青霉素、头孢类过敏，肺炎 / 肺炎 青霉素 头孢过敏史 / 过敏史：青霉素 头孢 / 1.肺炎 2.青霉素、头孢过敏',
+  ],
   ['阿司匹林/NSAIDs', 'NSTEMI 阿司匹林过敏 / NSAIDs 过敏'],
   ['万古霉素', '肺炎 万古霉素 过敏'],
   [
     '',
     `
     肺炎 / 过敏性休克 / 过敏性紫癜 / 否认青霉素过敏 / 否认 青霉素过敏史 / 无青霉素/头孢过敏史 / 无药物过敏史 / 青霉素皮试（-）
-    青霉素过敏（-） / 母亲青霉素过敏 / 花粉过敏`,
+    青霉素过敏（-） / 母亲青霉素过敏 / 花粉过敏 / 青霉素过敏史（-） / 青霉素过敏史不详 / 新生儿肺炎，其母青霉素过敏
+    否认食物、青霉素过敏史 / 否认高血压、糖尿病、青霉素过敏史 / 无食物、青霉素过敏史`,
   ],
 ])('an allergy to "%s" is read from %j', (allergies, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => allergiesIn(diagnosis).join() !== allergies)).toEqual([]);
@@ -146,14 +151,23 @@ test.each<[string, string]>([
 
 test.each<[string, string]>([
   ['A', '肝硬化代偿期，Child-Pugh A 级 / 肝癌，Child-Pugh A5'],
-  ['B', '肝硬化 Child-Pugh B / 肝癌（Child B 级） / 肝硬化，肝功能 B 级 / 肝硬化 Child-Pugh 8分'],
+  [
+    'B',
+    '肝硬化 Child-Pugh B / 肝癌（Child B 级） / 肝硬化，肝功能 B 级 / 肝硬化 Child-Pugh 8分 / 肝硬化，Child-Pugh（B级）',
+  ],
   [
     'C',
     `
     肝硬化失代偿（Child-Pugh C 级） / 肝硬化失代偿期 child-pugh c级 / 肝硬化，Child-Pugh分级：C级 / 肝硬化 CTP C
-    肝硬化，肝功能分级：C级 / 肝硬化，Child-Pugh 肝功能分级 C 级 / 肝硬化，Child-Pugh B-C级 / 肝硬化 Child-Pugh 评分 11 分`,
+    肝硬化，肝功能分级：C级 / 肝硬化，Child-Pugh 肝功能分级 C 级 / 肝硬化，Child-Pugh B-C级 / 肝硬化 Child-Pugh 评分 11 分
+    肝硬化 Child-Pugh B→C`,
   ],
-  ['', '肝硬化失代偿 / 肝功能异常 / 肝功能 B超待查 / 肝硬化，Child-Pugh 待评 / Childhood asthma / 丙肝 C 型'],
+  [
+    '',
+    `
+    肝硬化失代偿 / 肝功能异常 / 肝功能 B超待查 / 肝硬化，Child-Pugh 待评 / Childhood asthma / 丙肝 C 型
+    肺栓塞，CTPA 示双肺 / 肝硬化（Child-Pugh C级），肝移植术后`,
+  ],
 ])('a liver of Child-Pugh "%s" is read from %j', (liver, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => childPughIn(diagnosis) !== liver)).toEqual([]);
 });

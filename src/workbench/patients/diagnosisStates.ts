@@ -20,7 +20,7 @@ const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|
  * slash it does with another pregnancy's, "妊高症/子痫前期史".
  */
 const historyWithin = (length: number, goesOn = '史') =>
-  `(?:(?![\\s、+](?!病?史|${goesOn})|/(?!妊娠|妊高|子痫|GDM|早产|${ENDING}))[^\\d]){0,${length}}史`;
+  `(?:(?![\\s、+](?!病?史|${goesOn})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${ENDING}))[^\\d]){0,${length}}史`;
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
@@ -152,30 +152,37 @@ const INJURED = new RegExp(INJURY);
 export const acuteInjuryIn = (diagnosis: string): boolean =>
   INJURED.test(diagnosis) && INJURED.test(diagnosis.replace(NOT_INJURED, ' '));
 
-/** "青霉素/头孢过敏" and "否认 青霉素过敏" are one finding, "不稳定型心绞痛 青霉素过敏" are two. */
-const goesOnInAllergy = (words: string) =>
-  /^(?:过敏史?:|否认|[无对有类、和及])*$/.test(
-    ALLERGY_RULES.reduce((rest, { mentions }) => rest.replace(new RegExp(mentions, 'g'), ''), words),
-  );
+const ALLERGENS = anyOf(...ALLERGY_RULES.map(({ mentions }) => mentions.source));
+
+/** "青霉素/头孢过敏" is one finding, "不稳定型心绞痛、青霉素过敏" are two. */
+const isAllergen = (words: string) => /^(?:过敏史?:|[\d.无对有类和及])*$/.test(words.replace(ALLERGENS, ''));
+
+/** A clause with its findings apart; "否认" holds for the whole of a list. */
+const findingsApart = (clause: string) =>
+  /否认|无食物/.test(clause)
+    ? clause
+    : clause.replace(/([^\s/+、]+)[\s/+、]+(?!过敏|皮试)/g, (part, words) => (isAllergen(words) ? part : `${words},`));
 
 /** As a question tells them. */
 export function allergiesIn(diagnosis: string): string[] {
   if (!/过敏|皮试/.test(diagnosis)) return [];
-  const findings = diagnosis
+  const clauses = diagnosis
     .normalize('NFKC')
     .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
-    .replace(/[()]/g, ',')
-    .replace(/([^\s/+,;。]+)[\s/+]+(?!过敏|皮试)/g, (part, words) => (goesOnInAllergy(words) ? part : `${words},`));
-  return toldAllergies(findings);
+    .replace(/(?:过敏性(?:休克|皮炎)|药物过敏|过敏反应)\(/g, '过敏,过敏:')
+    .split(/[,;。()\n]/);
+  return toldAllergies(clauses.map(findingsApart).join());
 }
 
-/** "Child-Pugh C 级", "Child B-C", "Child-Pugh 评分 11 分" */
+const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
+
+/** "Child-Pugh C 级", "Child B-C", "Child-Pugh（B 级）", "Child-Pugh 评分 11 分", but not "CTPA" */
 const CHILD_PUGH =
-  /(?:Child(?:[-\s]*Pugh)?|CTP)\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:]*(?:[A-C]\s*[-~/至到]\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*[-~/→至到]\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
 /** The class of a failing liver. */
 export function childPughIn(text: string): SafetyRecord['liver'] {
-  const [, stated, points, ofFunction] = CHILD_PUGH.exec(text.normalize('NFKC')) ?? [];
+  const [, stated, points, ofFunction] = CHILD_PUGH.exec(text.normalize('NFKC').replace(UNTIL_NEW_LIVER, '')) ?? [];
   if (points) return Number(points) >= 10 ? 'C' : Number(points) >= 7 ? 'B' : 'A';
   return ((stated ?? ofFunction)?.toUpperCase() ?? '') as SafetyRecord['liver'];
 }
