@@ -56,6 +56,8 @@ export type CalcSuccess = {
   pending?: boolean;
   incomplete?: boolean;
   yellow?: readonly string[];
+  /** The weight that its doses are for: colleagues must not read them as any child's. */
+  forWeight?: string;
   /** How many questions were still open; set by the form, not by a compute. */
   unanswered?: number;
 };

@@ -51,6 +51,12 @@ test('a result of 0 is told like any other; without a value the first line stand
   expect(timelineText({ lines: [], interpret: '本工具供执业医师参考。' })).toBe('已计算');
 });
 
+test("colleagues are told the weight for which a child's doses were worked out, and nothing else of the child", () => {
+  const card = getClinicalTool('peds_code')!;
+  const asked = peerQuestion(card, liveResult(card, { weight: '18.0' }) as CalcSuccess);
+  expect(asked).toMatch(/^儿童急救（18 kg）：0\.18 mg（1\.8 mL 1:10000） q3–5min\n/);
+});
+
 test('the timeline keeps a caution that outweighs the headline, whole', () => {
   const result = liveResult(getClinicalTool('chemo_calvert')!, { targetAuc: '6', gfr: '175', capGfr: '0' });
   expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · 所用 GFR/);

@@ -60,7 +60,7 @@ export function shownLevel(level: CalcSuccess['level'] | undefined): 'ok' | 'inf
   return level === 'low' ? 'ok' : (level ?? 'info');
 }
 
-type Shown = Pick<CalcSuccess, 'primary' | 'lines' | 'interpret' | 'unanswered'>;
+type Shown = Pick<CalcSuccess, 'primary' | 'lines' | 'interpret' | 'unanswered' | 'forWeight'>;
 
 function headline({ primary, lines }: Shown): string {
   if (primary) return `${primary.value}${primary.unit ? ` ${primary.unit}` : ''}`;
@@ -124,8 +124,9 @@ export function timelineText(result: Shown): string {
 
 /** The start of a question to colleagues about a result. */
 export function peerQuestion(tool: Pick<ClinicalTool, 'short' | 'name'>, result: Shown): string {
+  const name = (tool.short || tool.name) + (result.forWeight ? `（${result.forWeight}）` : '');
   const lines = [
-    ...(result.primary ? [`${tool.short || tool.name}：${headline(result)}`] : []),
+    ...(result.primary ? [`${name}：${headline(result)}`] : []),
     ...(result.lines ?? []).map(({ k, v }) => `${k}：${v}`),
     ...(result.unanswered ? [openQuestionsNote(result.unanswered)] : []),
   ];
