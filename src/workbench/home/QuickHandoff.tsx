@@ -58,7 +58,7 @@ export function QuickHandoff() {
                     {placeText(bed, specId)}
                   </Txt>
                 ) : null}
-                {toDoText({ text, at }, now)}
+                {toDoText({ text, at, bed }, now)}
               </Txt>
             </Entry>
           ))}

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { dutyListsFor, getDutyList } from '#/workbench/dutyLists/dutyLists';
 import { quickHandoffText } from './quickHandoffText';
 
@@ -10,6 +11,17 @@ test('done items take no number in the handoff, and a room is no bed', () => {
     '【交班待办】01-03 09:05\n1. 12床 复查血钾\n2. 家属沟通\n3. 12床 追痰培养',
   );
   expect(quickHandoffText(items, 'nucmed', now)).toContain('1. 12 复查血钾');
+});
+
+test.each([
+  ['3', 72, '3床 停肝素（1/4 21:00 记）'],
+  ['3', 17, '3床 停肝素（04:00 记）'],
+  ['3', 15, '3床 停肝素'],
+  ['', 72, '停肝素'],
+])('a to-do for bed "%s" of %d hours ago is handed over as %s', (bed, hours, told) => {
+  const now = new Date(2026, 0, 7, 21).getTime();
+  const item = { id: '', bed, text: '停肝素', done: false, at: now - hours * HOUR };
+  expect(quickHandoffText([item], 'general', now)).toBe(`【交班待办】01-07 21:00\n1. ${told}`);
 });
 
 test('imaging alone has duty packs, by day and by night', () => {

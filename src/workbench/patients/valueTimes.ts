@@ -102,12 +102,16 @@ export const countingMark = (times: Times, key: string, words: string | undefine
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
 const DUE_IN_WORDS = /[昨今]|明[日天早晨晚]|[上下]午|后天|下周|(?:小时|分钟|min|h|[天日周月])\s*[后内]/;
 
+/** From then on a to-do for a bed is an earlier shift's, and somebody else may lie there. */
+const SHIFT_OVER_MS = 16 * HOUR;
+
 /**
  * A to-do, and behind "明早" when that was written: a time before it is when it is due. "22:00" needs that from the next
- * day on.
+ * day on, and so does a to-do that knows a bed and no patient.
  */
-export const toDoText = ({ text, at }: { text: string; at: number }, now: number): string =>
-  at && (DUE_IN_WORDS.test(text) || (!sameDay(at, now) && clockTimes(text).length > 0))
+export const toDoText = ({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string =>
+  at &&
+  (DUE_IN_WORDS.test(text) || (!sameDay(at, now) && clockTimes(text).length > 0) || (bed && at < now - SHIFT_OVER_MS))
     ? `${text}（${dueText(at, now)} 记）`
     : text;
 
