@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { DAY } from '#/core/time/durations';
+import { DAY, MINUTE } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { suitsPatient } from '#/workbench/scores/suitability';
@@ -86,4 +86,32 @@ test.each([
     return personOf(patient()).rising ? HIGH : '';
   });
   expect(seen).toEqual(states);
+});
+
+/** What stands in the box after each edit of this afternoon; a number is minutes in which nobody types. */
+test.each<[string, string, (string | number)[]]>([
+  [HIGH, '90→180', ['18', '180']],
+  [HIGH, '90→180', ['18', 20, '180']],
+  [HIGH, '90→180', ['18', 20, '1', '', '1', '18', '180']],
+  [HIGH, '90→180', ['', '1', '18', '180', 20, '18', '180']],
+  [HIGH, '90→180', ['18', '180', 20, '18', '1', '', '2', '21', '210']],
+  ['', '90→180', ['18', '180', 20, '18', '1', '', '1', '19', '190']],
+  ['', '90→180', ['', '1', '19', '190']],
+  ['', '110', ['11', 20, '110']],
+  ['', '110', ['11', 20, '1', '', '1', '12', '120']],
+  [HIGH, '110', ['11', '1', '', '1', '18', '180']],
+])('"%s" after %s and %j', (expected, days, edits) => {
+  const id = operations.addPatient({ age: '60', sex: 'M' });
+  const patient = () => byId(workbench.document.get().patients, id)!;
+  const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, cr });
+  for (const cr of days.split('→')) {
+    type('');
+    type(cr);
+    vi.setSystemTime(Date.now() + DAY);
+  }
+  for (const edit of edits) {
+    if (typeof edit === 'number') vi.setSystemTime(Date.now() + edit * MINUTE);
+    else type(edit);
+  }
+  expect(personOf(patient()).rising ? HIGH : '').toBe(expected);
 });

@@ -75,7 +75,9 @@ export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient)
   const cr = older.pop();
   let [last, earlier]: (number | undefined)[] = [];
   for (const value of older) if (value !== undefined) [last, earlier] = [value, heldAgainst(value, last, earlier)];
-  return { cr, before: heldAgainst(cr, last, earlier), key: ofTrend ? 'scr' : 'cr' } as const;
+  // On the card the same number is the last one typed again, while a trend that ends in two of them has come to rest.
+  const before = (ofTrend ? heldAgainst : toldAgainst)(cr, last, earlier);
+  return { cr, before, key: ofTrend ? 'scr' : 'cr' } as const;
 });
 
 /** When the creatinine was last seen to have risen. */
@@ -84,12 +86,12 @@ export function roseAt(patient: WardPatient): number {
   return (hasRisen(cr, before) ? patient.vitalsAt[key] : patient.safety.crRoseAt) ?? 0;
 }
 
-/** A changed safety record with what its new creatinine is held against. The card empties its box first. */
+/** A changed safety record with what its new creatinine is held against. */
 export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety: last, vitalsAt } = patient;
-  // One in mg/dL or half typed counts for nothing.
-  const counted = within(last.cr, PLAUSIBLE.cr) !== undefined;
-  if (!counted || last.cr === next.cr || !isAnother(vitalsAt.cr, now)) return next;
+  // One in mg/dL counts for nothing, and neither does the 18 on the way to 180 or back.
+  const isHalf = [next.cr, last.crBefore].some(whole => whole?.startsWith(last.cr));
+  if (isHalf || within(last.cr, PLAUSIBLE.cr) === undefined || !isAnother(vitalsAt.cr, now)) return next;
   const { before } = creatinineOf(patient);
   return { ...next, crBefore: last.cr, crEarlier: maybeText(before), crRoseAt: roseAt(patient) };
 }
