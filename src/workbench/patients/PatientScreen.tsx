@@ -40,9 +40,9 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   const [editing, setEditing] = useState(fresh);
   useDiscardUntouched('patient', patient, fresh);
 
-  const [lastOwner, setOwner] = useState<Who>(patient);
+  const [lastOwner, setOwner] = useState<Who>({ aged: patient, sex: patient.sex });
   const owner = ownerOf(lastOwner, patient, wb, editing);
-  if (owner.age !== lastOwner.age || owner.sex !== lastOwner.sex) setOwner(owner);
+  if (owner.aged !== lastOwner.aged || owner.sex !== lastOwner.sex) setOwner(owner);
   const typedOver = isSomebodyElse(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;
 
   const { id, specId, spec, vitals, o2 } = patient;

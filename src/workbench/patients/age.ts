@@ -25,11 +25,14 @@ function yearsOf(typed = ''): number | undefined {
   return within(rounded(years), PLAUSIBLE.age);
 }
 
+/** What tells the age. */
+export type Aged = Pick<WardPatient, 'age' | 'spec' | 'vitalsAt'>;
+
 /** An age in hours goes on by the hour, any other with the date. */
-const inHours = ({ spec }: WardPatient) => /小时/.test(spec.agem ?? '');
+const inHours = ({ spec }: Aged) => /小时/.test(spec.agem ?? '');
 
 /** The 月龄 of today: a newborn of two days is four weeks old when it goes home. */
-function babyYears(patient: WardPatient, now: number, byHour = false): number | undefined {
+function babyYears(patient: Aged, now: number, byHour = false): number | undefined {
   const typed = yearsOf(patient.spec.agem);
   const { agem: at = now } = patient.vitalsAt;
   const days = inHours(patient) ? (now - at) / DAY : byHour ? Math.max(0, now - at) / DAY : daysSince(at, now);
@@ -37,7 +40,7 @@ function babyYears(patient: WardPatient, now: number, byHour = false): number | 
 }
 
 /** In years. For a baby the paediatric form's 月龄 may be all there is, or say more than an age of 0. */
-export function patientAge(patient: WardPatient, now = Date.now(), byHour?: boolean): number | undefined {
+export function patientAge(patient: Aged, now = Date.now(), byHour?: boolean): number | undefined {
   const typed = within(patient.age, PLAUSIBLE.age);
   return typed || (babyYears(patient, now, byHour) ?? typed);
 }
