@@ -143,17 +143,26 @@ it('compares the same region, and changes the box only when told to', async () =
   expect(check.get().error).toBe('读图没有完成（503），输入框里的文字保持原样');
 });
 
+const SECOND = '影像所见：\n右肾见结右。';
+const DIAGNOSIS = '\n影像诊断：\n右肾结石。';
+
 it.each([
-  ['影像所见：\n右肾见结右。', '右肾见', ''],
-  ['影像所见：\n右肾见结右。', '右肾见', '\n影像诊断：\n右肾结石。'],
-  ['影像所贝：\n右肾见结右。', '贝', '\n影像诊断：\n右肾结石。'],
-])('mends the page %j with %s corrected by hand, and leaves what stands before and behind it', async (...row) => {
-  const [page, corrected, behind] = row;
+  [SECOND, '影像所见：\n有结右。', ''],
+  [SECOND, '影像所见：\n有结右。', DIAGNOSIS],
+  ['影像所贝：\n右肾见结右。', '影像所有：\n右肾见结右。', DIAGNOSIS],
+  // The first page has the same heading.
+  [SECOND, '检查描述：\n右肾见结右。', DIAGNOSIS],
+  [SECOND, '右肾见结右。', ''],
+  [SECOND, '右肾有结右。', DIAGNOSIS],
+  // The first page has these words, too.
+  ['肾见结石。', '肾见结石。', DIAGNOSIS],
+])('mends the page %j, by hand %j, and leaves what stands before and behind it', async (page, corrected, behind) => {
   const { check, reader } = await reading([LEFT, page]);
   await reader.pick('library');
   answer.button = '接在后面';
   await reader.pick('library');
-  check.setText(check.get().text.replace(corrected, '有') + behind);
+  expect(check.get().text).toBe(`${LEFT}\n${page}`);
+  check.setText(`${LEFT}\n${corrected}${behind}`);
   await reader.compareShot(true);
   reader.applyFix();
   expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${behind}`);

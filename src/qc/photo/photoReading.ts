@@ -14,6 +14,7 @@ import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
 import { regionToRead } from './crop';
+import { mendedIn } from './mendedIn';
 import { type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
 
 export type PhotoState = {
@@ -59,20 +60,6 @@ const askForUse = () =>
       { text: '接在后面（同一份报告）', onPress: () => answer('behind') },
     ]),
   );
-
-/**
- * The box with a reading mended in its place. Where a word was corrected by hand, its first and last line tell the
- * place; where it was one of these, the number of lines.
- */
-function mendedIn(box: string, beside: string, reading: string, text: string): string {
-  if (box.includes(reading)) return box.replace(reading, () => text);
-  const [lines, own] = [box.split('\n'), reading.split('\n')];
-  const first = lines.lastIndexOf(own[0]!);
-  const start = first < 0 && beside ? beside.split('\n').length : Math.max(first, 0);
-  const last = lines.lastIndexOf(own.at(-1)!);
-  const end = last > start ? last + 1 : start + own.length;
-  return [...lines.slice(0, start), text, ...lines.slice(end)].join('\n');
-}
 
 type Run = {
   engine: Recognizer;
