@@ -1,15 +1,16 @@
 import { Badge, Button, ChipRow, Figures, Rows, Section, Txt } from '#/core/controls';
+import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { goRef } from '#/core/navigation/goRef';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { useDrawn } from '#/core/state/useDrawn';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';
 import { Strip } from '#/workbench/controls/Strip';
-import { Tick } from '#/workbench/controls/Tick';
-import { operations } from '#/workbench/document/workbench';
+import { STRUCK, Tick } from '#/workbench/controls/Tick';
 import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { openRecord, startPatient } from '#/workbench/openRecord';
 import { inCare, shortLabel, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { useTicking } from '#/workbench/patients/useTicking';
 import { toDoText } from '#/workbench/patients/valueTimes';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
@@ -122,38 +123,43 @@ function PatientIntro({ pack }: { pack: SpecialtyPack }) {
 }
 
 function WardTasks({ wb, now }: Ward) {
-  const tasks = wardTasks(wb);
+  const { isAmongDone, tick, guard } = useTicking();
+  const tasks = wardTasks(wb, isAmongDone);
   if (tasks.length === 0) return null;
   return (
     <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">
-      <FirstRows items={tasks} most={8} unit="项">
-        {shown => (
-          <Rows>
-            {shown.map(task => (
-              <TaskRow
-                key={task.id}
-                task={task}
-                name={shortLabel(byId(wb.patients, task.pid)!, wb.patients)}
-                now={now}
-              />
-            ))}
-          </Rows>
-        )}
-      </FirstRows>
+      <DoubleTapGuard {...guard} style={{ gap: 10 }}>
+        <FirstRows items={tasks} most={8} unit="项">
+          {shown => (
+            <Rows>
+              {shown.map(task => (
+                <TaskRow
+                  key={task.id}
+                  task={task}
+                  name={shortLabel(byId(wb.patients, task.pid)!, wb.patients)}
+                  now={now}
+                  onTick={() => tick(task)}
+                />
+              ))}
+            </Rows>
+          )}
+        </FirstRows>
+      </DoubleTapGuard>
     </Section>
   );
 }
 
-function TaskRow({ task, name, now }: { task: WardTask; name: string; now: number }) {
-  const { id, pid, text, due } = task;
-  const late = dueBefore(task, now);
+type TaskRowProps = { task: WardTask; name: string; now: number; onTick: () => void };
+
+function TaskRow({ task, name, now, onTick }: TaskRowProps) {
+  const { pid, text, done, due } = task;
+  const late = !done && dueBefore(task, now);
   return (
-    <Entry
-      left={<Tick label={text} done={false} onPress={() => operations.toggleTask(id)} />}
-      onPress={() => openRecord('patient', pid)}
-    >
-      <Txt>
-        <Txt weight="700">{name}</Txt>
+    <Entry left={<Tick label={text} done={done} onPress={onTick} />} onPress={() => openRecord('patient', pid)}>
+      <Txt {...(done && STRUCK)}>
+        <Txt weight="700" {...(done && STRUCK)}>
+          {name}
+        </Txt>
         {` ${toDoText(task, now)}`}
       </Txt>
       {due === undefined ? null : (

@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { Card, Chips, IconButton, Rows, Section, TextLink, Txt, toast, toastBelow } from '#/core/controls';
+import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { dotted } from '#/core/text/joined';
 import { useNow } from '#/core/time/useNow';
@@ -14,6 +15,7 @@ import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { dueBefore, duePresets, dueText } from '#/workbench/reminders/due';
 import { inCare, type WardPatient, type WardTask } from './patient';
 import { keepUnsent, sendTask } from './unsent';
+import { useTicking } from './useTicking';
 import { toDoText } from './valueTimes';
 import { taskListOf } from './ward';
 
@@ -21,14 +23,20 @@ const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
 
 export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonly WardTask[] }) {
   const now = useNow();
+  const { isAmongDone, tick, guard } = useTicking();
   const own = taskListOf(tasks, patient.id);
-  const open = own.filter(task => !task.done);
-  const done = own.filter(task => task.done);
+  const left = own.filter(task => !task.done).length;
+  const open = own.filter(task => !isAmongDone(task));
+  const done = own.filter(isAmongDone);
   return (
-    <Section title="待办" sub={open.length > 0 ? `${open.length} 项未完成` : '到点在手机上提醒'}>
+    <Section title="待办" sub={left > 0 ? `${left} 项未完成` : '到点在手机上提醒'}>
       <NewTask patient={patient} />
-      {open.length > 0 ? <TaskRows tasks={open} now={now} /> : null}
-      {done.length > 0 ? <Finished tasks={done} now={now} /> : null}
+      {own.length > 0 ? (
+        <DoubleTapGuard {...guard} style={{ gap: 10 }}>
+          {open.length > 0 ? <TaskRows tasks={open} now={now} onTick={tick} /> : null}
+          {done.length > 0 ? <Finished tasks={done} now={now} onTick={tick} /> : null}
+        </DoubleTapGuard>
+      ) : null}
     </Section>
   );
 }
@@ -104,7 +112,7 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
   );
 }
 
-type RowsProps = { tasks: readonly WardTask[]; now: number };
+type RowsProps = { tasks: readonly WardTask[]; now: number; onTick: (task: WardTask) => void };
 
 /** After a week there are many, and the timeline lies below. */
 function Finished(rows: RowsProps) {
@@ -112,27 +120,29 @@ function Finished(rows: RowsProps) {
   return (
     <>
       <TextLink kind="caption" label={`已完成 ${rows.tasks.length}`} onPress={() => setOpen(!open)} />
-      {open ? <TaskRows {...rows} /> : null}
+      {open ? <TaskRows {...rows} finished /> : null}
     </>
   );
 }
 
-function TaskRows({ tasks, now }: RowsProps) {
+function TaskRows({ tasks, ...row }: RowsProps & { finished?: boolean }) {
   return (
     <Rows>
       {tasks.map(task => (
-        <TaskRow key={task.id} task={task} now={now} />
+        <TaskRow key={task.id} task={task} {...row} />
       ))}
     </Rows>
   );
 }
 
-function TaskRow({ task, now }: { task: WardTask; now: number }) {
+type TaskRowProps = Omit<RowsProps, 'tasks'> & { task: WardTask; finished?: boolean };
+
+function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
   const { id, text, done, due, notif } = task;
-  const late = dueBefore(task, now);
+  const late = !done && dueBefore(task, now);
   return (
     <Entry
-      left={<Tick label={text} done={done} onPress={() => operations.toggleTask(id)} />}
+      left={<Tick label={text} done={done} onPress={() => onTick(task)} />}
       right={
         <IconButton
           name="trash-outline"
@@ -144,7 +154,7 @@ function TaskRow({ task, now }: { task: WardTask; now: number }) {
       }
     >
       <Txt {...(done && STRUCK)}>{toDoText(task, now)}</Txt>
-      {done || due === undefined ? null : (
+      {finished || due === undefined ? null : (
         <Txt kind="caption" color={late ? 'danger' : undefined}>
           {dotted(late ? '已超时' : notif && '提醒', dueText(due, now))}
         </Txt>

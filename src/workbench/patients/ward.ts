@@ -16,9 +16,9 @@ const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
   done && doneAt !== undefined && sameDay(doneAt, day);
 
 /** What is left to do for the patients under care, the most urgent first. */
-export function wardTasks({ patients, tasks }: WorkbenchDoc): WardTask[] {
+export function wardTasks({ patients, tasks }: WorkbenchDoc, isDone = ({ done }: WardTask) => done): WardTask[] {
   const cared = new Set(patients.filter(inCare).map(patient => patient.id));
-  return tasks.filter(task => !task.done && cared.has(task.pid)).sort(byDue);
+  return tasks.filter(task => !isDone(task) && cared.has(task.pid)).sort(byDue);
 }
 
 export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
@@ -38,9 +38,9 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   };
 }
 
-/** A patient's to-dos as the record shows them: the open ones first. */
+/** A patient's to-dos, the most urgent first. */
 export const taskListOf = (tasks: readonly WardTask[], pid: string): WardTask[] =>
-  tasks.filter(task => task.pid === pid).sort((a, b) => Number(a.done) - Number(b.done) || byDue(a, b));
+  tasks.filter(task => task.pid === pid).sort(byDue);
 
 /** A patient's events; the first of each day carries the day's heading. */
 export function timelineOf(events: readonly TimelineEvent[], pid: string): { event: TimelineEvent; day: string }[] {
