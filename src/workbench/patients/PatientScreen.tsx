@@ -68,6 +68,8 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         )}
         <PatientActions patient={patient} />
         <SpecialtyForm id={id} specId={specId} stored={spec} />
+        {/* A 月龄 that is typed here in place of the age is out of sight of the summary. */}
+        {!patient.age && spec.agem ? typedOver : null}
         <VitalsForm id={id} specId={specId} stored={vitals} o2={o2} />
         {/* The summary is out of sight, or gives way to the editor, at the moment a critical value is saved. */}
         <Alerts patient={patient} />
