@@ -100,6 +100,9 @@ test.each<[string, string, (string | number)[]]>([
   ['', '110', ['11', 20, '110']],
   ['', '110', ['11', 20, '1', '', '1', '12', '120']],
   [HIGH, '110', ['11', '1', '', '1', '18', '180']],
+  // Finished numbers that begin alike, days apart.
+  [HIGH, '850→85', ['15', '150']],
+  [HIGH, '80', ['800']],
 ])('"%s" after %s and %j', (expected, days, edits) => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
   const patient = () => byId(workbench.document.get().patients, id)!;

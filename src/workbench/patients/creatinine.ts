@@ -7,7 +7,7 @@ import { withoutTimes } from '#/core/text/withoutTimes';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
-import { isAnother } from './valueTimes';
+import { isAnother, isRecent } from './valueTimes';
 
 /** What else is told beside a creatinine. */
 const OTHER_FIGURES = new RegExp(
@@ -75,8 +75,8 @@ export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient)
   const cr = older.pop();
   let [last, earlier]: (number | undefined)[] = [];
   for (const value of older) if (value !== undefined) [last, earlier] = [value, heldAgainst(value, last, earlier)];
-  // On the card the same number is the last one typed again, while a trend that ends in two of them has come to rest.
-  const before = (ofTrend ? heldAgainst : toldAgainst)(cr, last, earlier);
+  // The same number is the last one typed again, while a trend that ends in two of them has come to rest.
+  const before = (ofTrend && trend.length > 1 ? heldAgainst : toldAgainst)(cr, last, earlier);
   return { cr, before, key: ofTrend ? 'scr' : 'cr' } as const;
 });
 
@@ -89,9 +89,10 @@ export function roseAt(patient: WardPatient): number {
 /** A changed safety record with what its new creatinine is held against. */
 export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety: last, vitalsAt } = patient;
-  // One in mg/dL counts for nothing, and neither does the 18 on the way to 180 or back.
-  const isHalf = [next.cr, last.crBefore].some(whole => whole?.startsWith(last.cr));
-  if (isHalf || within(last.cr, PLAUSIBLE.cr) === undefined || !isAnother(vitalsAt.cr, now)) return next;
+  // One in mg/dL counts for nothing, and neither does the 18 on the way to 180 or back; the 85 after 850 stays for days.
+  const isHalf = isRecent(vitalsAt.cr ?? 0, now) && [next.cr, last.crBefore].some(whole => whole?.startsWith(last.cr));
+  const counted = !isHalf && within(last.cr, PLAUSIBLE.cr) !== undefined;
+  if (!counted || last.cr === next.cr || !isAnother(vitalsAt.cr, now)) return next;
   const { before } = creatinineOf(patient);
   return { ...next, crBefore: last.cr, crEarlier: maybeText(before), crRoseAt: roseAt(patient) };
 }
