@@ -273,48 +273,50 @@ test('the second tap of a double one does nothing to the row that has come under
   expect(await names('button', /^取消当前患者：/)).toEqual(['取消当前患者：5床']);
 });
 
-test.each(['今日待办', "the patient's own list"])(
-  'to-dos that are ticked stay in their place for a while: %s',
-  async list => {
-    const tasks = ['血钾', '血气', 'CT', '换药'].map((text, index) => ({
-      id: text,
-      pid: 'a',
-      text,
-      due: 1000 + index,
-    }));
-    const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床' }], tasks });
-    if (list !== '今日待办') await press(page, /^1床/);
-    const tick = (name: string) => page.getByRole('checkbox', { name, exact: true }).filter({ visible: true });
-    const shown = () =>
-      page
-        .getByRole('checkbox', { name: /^(?:血钾|血气|CT|换药)$/ })
-        .filter({ visible: true })
-        .evaluateAll(all =>
-          all.map(one => `${one.getAttribute('aria-checked') === 'true' ? '✓' : ''}${one.ariaLabel}`),
-        );
-    await tick('换药').scrollIntoViewIfNeeded();
-    await page.waitForTimeout(350);
-    const { x, y } = (await tick('血气').boundingBox())!;
-    await tick('血钾').dblclick();
-    await page.waitForTimeout(350);
-    await page.mouse.click(x + 20, y + 20);
-    await expect.poll(shown).toEqual(['✓血钾', '✓血气', 'CT', '换药']);
-    await page.waitForTimeout(350);
-    await tick('血钾').click();
-    await expect.poll(shown).toEqual(['血钾', '✓血气', 'CT', '换药']);
-    // Timed by the page itself: a moment after the list has closed up.
-    const takesTouch = await tick('血气').evaluate(async row => {
-      const { left, top } = row.getBoundingClientRect();
-      while (row.isConnected) await new Promise(requestAnimationFrame);
-      return document.elementFromPoint(left + 20, top + 20)?.closest('[role=checkbox]') != null;
-    });
-    expect(takesTouch).toBe(false);
-    expect(await shown()).toEqual(['血钾', 'CT', '换药']);
-    await page.waitForTimeout(650);
-    await tick('CT').click();
-    await expect.poll(shown).toEqual(['血钾', '✓CT', '换药']);
-  },
-);
+test.each([
+  ['今日待办', '当班推荐'],
+  ["the patient's own list", '时间线'],
+])('to-dos that are ticked stay in their place for a while: %s', async (list, next) => {
+  const tasks = ['血钾', '血气', 'CT', '换药'].map((text, index) => ({
+    id: text,
+    pid: 'a',
+    text,
+    due: 1000 + index,
+  }));
+  const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床' }], tasks });
+  if (list !== '今日待办') await press(page, /^1床/);
+  const tick = (name: string) => page.getByRole('checkbox', { name, exact: true }).filter({ visible: true });
+  const shown = () =>
+    page
+      .getByRole('checkbox', { name: /^(?:血钾|血气|CT|换药)$/ })
+      .filter({ visible: true })
+      .evaluateAll(all => all.map(one => `${one.getAttribute('aria-checked') === 'true' ? '✓' : ''}${one.ariaLabel}`));
+  const below = page.getByText(next, { exact: true }).filter({ visible: true });
+  await below.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(350);
+  const { x, y } = (await tick('血气').boundingBox())!;
+  await tick('血钾').dblclick();
+  await page.waitForTimeout(350);
+  await page.mouse.click(x + 20, y + 20);
+  await expect.poll(shown).toEqual(['✓血钾', '✓血气', 'CT', '换药']);
+  await page.waitForTimeout(350);
+  await tick('血钾').click();
+  await expect.poll(shown).toEqual(['血钾', '✓血气', 'CT', '换药']);
+  // Timed by the page itself: a moment after the list has closed up, and what lies below has moved with it.
+  const takesTouch = await below.evaluate(
+    async (text, row) => {
+      while (row?.isConnected) await new Promise(requestAnimationFrame);
+      const { left, top } = text.getBoundingClientRect();
+      return document.elementFromPoint(left + 5, top + 5) === text;
+    },
+    await tick('血气').elementHandle(),
+  );
+  expect(takesTouch).toBe(false);
+  expect(await shown()).toEqual(['血钾', 'CT', '换药']);
+  await page.waitForTimeout(650);
+  await tick('CT').click();
+  await expect.poll(shown).toEqual(['血钾', '✓CT', '换药']);
+});
 
 test('a double tap on a chip lights it, and an allergy is recorded', async () => {
   const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床' }] });

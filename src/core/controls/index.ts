@@ -24,7 +24,7 @@ export { Loading } from './Loading';
 export { Actions, Column, GUTTER, Line } from './layout';
 export { Notice } from './Notice';
 export type { Option } from './option';
-export { Page } from './Page';
+export { Page, usePageMoved } from './Page';
 export { PagedList } from './PagedList';
 export { PageTitle } from './PageTitle';
 export { ProgressBar } from './ProgressBar';

@@ -1,5 +1,4 @@
 import { Badge, Button, ChipRow, Figures, Rows, Section, Txt } from '#/core/controls';
-import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { goRef } from '#/core/navigation/goRef';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { useDrawn } from '#/core/state/useDrawn';
@@ -123,28 +122,26 @@ function PatientIntro({ pack }: { pack: SpecialtyPack }) {
 }
 
 function WardTasks({ wb, now }: Ward) {
-  const { isAmongDone, tick, guard } = useTicking();
+  const { isAmongDone, tick } = useTicking();
   const tasks = wardTasks(wb, isAmongDone);
   if (tasks.length === 0) return null;
   return (
     <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">
-      <DoubleTapGuard {...guard} style={{ gap: 10 }}>
-        <FirstRows items={tasks} most={8} unit="项">
-          {shown => (
-            <Rows>
-              {shown.map(task => (
-                <TaskRow
-                  key={task.id}
-                  task={task}
-                  name={shortLabel(byId(wb.patients, task.pid)!, wb.patients)}
-                  now={now}
-                  onTick={() => tick(task)}
-                />
-              ))}
-            </Rows>
-          )}
-        </FirstRows>
-      </DoubleTapGuard>
+      <FirstRows items={tasks} most={8} unit="项">
+        {shown => (
+          <Rows>
+            {shown.map(task => (
+              <TaskRow
+                key={task.id}
+                task={task}
+                name={shortLabel(byId(wb.patients, task.pid)!, wb.patients)}
+                now={now}
+                onTick={() => tick(task)}
+              />
+            ))}
+          </Rows>
+        )}
+      </FirstRows>
     </Section>
   );
 }

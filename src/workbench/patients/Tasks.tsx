@@ -1,7 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { Card, Chips, IconButton, Rows, Section, TextLink, Txt, toast, toastBelow } from '#/core/controls';
-import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { dotted } from '#/core/text/joined';
 import { useNow } from '#/core/time/useNow';
@@ -23,7 +22,7 @@ const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
 
 export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonly WardTask[] }) {
   const now = useNow();
-  const { isAmongDone, tick, guard } = useTicking();
+  const { isAmongDone, tick } = useTicking();
   const own = taskListOf(tasks, patient.id);
   const left = own.filter(task => !task.done).length;
   const open = own.filter(task => !isAmongDone(task));
@@ -31,12 +30,8 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
   return (
     <Section title="待办" sub={left > 0 ? `${left} 项未完成` : '到点在手机上提醒'}>
       <NewTask patient={patient} />
-      {own.length > 0 ? (
-        <DoubleTapGuard {...guard} style={{ gap: 10 }}>
-          {open.length > 0 ? <TaskRows tasks={open} now={now} onTick={tick} /> : null}
-          {done.length > 0 ? <Finished tasks={done} now={now} onTick={tick} /> : null}
-        </DoubleTapGuard>
-      ) : null}
+      {open.length > 0 ? <TaskRows tasks={open} now={now} onTick={tick} /> : null}
+      {done.length > 0 ? <Finished tasks={done} now={now} onTick={tick} /> : null}
     </Section>
   );
 }

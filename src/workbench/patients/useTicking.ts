@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { usePageMoved } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
 import type { WardTask } from './patient';
 
@@ -15,23 +16,24 @@ const NONE: Ticked = {};
  * from below would be ticked in place of the one that the doctor aims at.
  */
 export function useTicking() {
-  const [{ ticked, closings }, set] = useState({ ticked: NONE, closings: 0 });
+  const [ticked, setTicked] = useState(NONE);
+  const pageMoved = usePageMoved();
 
   useEffect(() => {
     if (ticked === NONE) return;
-    const close = () => set(before => ({ ticked: NONE, closings: before.closings + 1 }));
-    const timer = setTimeout(close, STAYS_MS);
+    const timer = setTimeout(() => {
+      setTicked(NONE);
+      pageMoved();
+    }, STAYS_MS);
     return () => clearTimeout(timer);
-  }, [ticked]);
+  }, [ticked, pageMoved]);
 
   return {
     /** Whether a to-do stands among the finished ones. */
     isAmongDone: ({ id, done }: WardTask) => ticked[id] ?? done,
     tick({ id, done }: WardTask) {
-      set(before => ({ ...before, ticked: { ...before.ticked, [id]: before.ticked[id] ?? done } }));
+      setTicked(before => ({ ...before, [id]: before[id] ?? done }));
       void operations.toggleTask(id);
     },
-    /** For the guard around the list: rows that have just closed up take no touch. */
-    guard: { shown: String(closings), pauseMs: 600 },
   };
 }
