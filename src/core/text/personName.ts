@@ -121,12 +121,12 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
 )}`;
 
 /** Most questions are done with here, before the long lists of words are tried. */
-const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES)})`;
+const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号])|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES)})`;
 
-/** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". The surname is captured where it is alone. */
+/** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". */
 export const CALLED_PERSON = `${MAY_BE_CALLED}${either(
-  `${NO_WORD}(${SURNAME})${followedBy(...HONORIFICS, '老师')}`,
-  `[老小](?!高)(${SURNAME})头?${followedBy(...PREDICATES)}`,
+  `${NO_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
+  `[老小](?!高)${SURNAME}头?${followedBy(...PREDICATES)}`,
   plain(followedBy(...PREDICATES)),
 )}`;
 

@@ -1,8 +1,17 @@
 /** A piece of a text, and by which row of the table it was cut. */
 export type Token<Kind extends string> = { kind: Kind; text: string; at: number };
 
-/** A word that a character begins, and no class or choice. */
-const PLAIN_BEGIN = /^[^\\[(.^$?*+{|](?![?*{])/;
+/** What a word begins with: a character, a digit, or one of a class without ranges but a-z. */
+const BEGINNING = /^\^?(?:[^\\[(.^$?*+{|]|\\d|\[(?:\\d|a-z|[^-\]\\^])+\])(?![?*]|\{0)/;
+const DIGITS = '0123456789';
+const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
+
+/** The characters at which a word has to be tried; at any where it begins with a choice or a condition. */
+function beginningsOf(source: string): string[] {
+  const [begin = ''] = BEGINNING.exec(source) ?? [];
+  const members = begin.replace(/^\^|(?<!^)\]$/g, '').replace(/^\[(?=.)/, '');
+  return [...members.replace('\\d', DIGITS).replace('a-z', LETTERS)];
+}
 const LAST_LETTER = /(?<!\\)[a-z]$/;
 
 type Word<Kind> = { kind: Kind; source: string };
@@ -29,13 +38,14 @@ export function cutBy<Kind extends string>(
   const anywhere: Word<Kind>[] = [];
   const beginning = new Map<string, Word<Kind>[]>();
   const words = (Object.keys(table) as Kind[]).flatMap(kind => wordsOf(table[kind]).map(source => ({ kind, source })));
-  for (const word of words) if (PLAIN_BEGIN.test(word.source)) beginning.set(word.source.charAt(0), []);
-  for (const word of words) {
-    if (!PLAIN_BEGIN.test(word.source)) {
-      anywhere.push(word);
-      for (const list of beginning.values()) list.push(word);
-    } else beginning.get(word.source.charAt(0))?.push(word);
-  }
+  const starts = words.map(({ source }) => beginningsOf(source));
+  for (const character of starts.flat()) beginning.set(character, []);
+  words.forEach((word, index) => {
+    const isAnywhere = starts[index]!.length === 0;
+    if (isAnywhere) anywhere.push(word);
+    for (const character of isAnywhere ? beginning.keys() : new Set(starts[index]))
+      beginning.get(character)!.push(word);
+  });
 
   /** One pattern for each character that begins a word, made when it is first met, and one for all others. */
   const patterns = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();

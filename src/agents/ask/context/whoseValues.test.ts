@@ -144,7 +144,7 @@ const ONE = [patient('12床王强', {})];
 
 /** The same where several records share a bed or a name. */
 it.each<[activeId: string, patients: WardPatient[], alongs: string, others: string]>([
-  ['3床', AFTER_ANOTHER, '3床血钾 6.8，能用哌拉西林吗', '3床和5床谁先'],
+  ['3床', AFTER_ANOTHER, '能出院吗', '3床血钾 6.8|3床和5床谁先'],
   ['before', AFTER_ANOTHER, '能出院吗', '3床血钾 6.8'],
   ['3床', TWINS, '3床甲硝唑怎么用|3床甲流|3床乙肝能喂奶吗|3床头痛', '3床甲头孢噻肟多少|3床宝宝黄疸'],
   ['3床甲', TWINS, '3床甲头孢噻肟多少|3床甲 2.4 kg，黄疸', '3床乙黄疸|3床甲硝唑怎么用|3床甲和3床乙谁先光疗'],
@@ -171,8 +171,8 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
   [
     '3床王芳',
     NAMESAKES,
-    '3床王芳血钾 6.8|3床（王芳）发热|3床发热|王芳3床，能出院吗',
-    '12床王芳血钾 6.8|王芳血钾 6.8|3床李梅血钾 2.1',
+    '3床王芳血钾 6.8|3床（王芳）发热|王芳3床，能出院吗',
+    '3床发热|12床王芳血钾 6.8|王芳血钾 6.8|3床李梅血钾 2.1',
   ],
   ['12床王芳', NAMESAKES, '12床王芳能出院吗|12床发热', '3床王芳能出院吗|5床王芳血钾 6.8'],
   [

@@ -1,0 +1,125 @@
+import type { Span } from './description';
+
+/**
+ * By which words a question says whom it is about, in small letters and half width. The first row that fits counts, so that
+ * what only looks like a person is a word in the first one. The ward's beds and names come behind the second.
+ */
+
+const each = (words: string, build: (word: string) => string) => words.split(' ').map(build).join(' ');
+
+const COUNT = '[\\d一二两三四五六七八九十零][\\d.一二两三四五六七八九十零百点]*';
+const KG = '(?:kg|公斤|千克|市?斤)';
+const SPAN = '(?:个?[半多]?月|天|周(?!岁)|小时)';
+const WEEKS = `${COUNT}(?:\\s*周?\\s*\\+\\s*\\d)?\\s*(?:周|w)`;
+/** Else a bare figure counts something, or is part of a range. */
+const NO_UNIT =
+  '(?![\\d.]|\\s*(?:[-~–+±:/%μ余多型级度导片瓶楼层米胎斤天日周分次床号到至降岁→]|年(?!龄)|支(?![气原])|粒(?!细)|[kcm]?[gml](?![a-z])|w(?![a-z])|公斤|千克|个?月|小时))';
+
+const RELATIVES =
+  '爸爸 爸 父亲 爷爷 奶奶 外公 外婆 姥姥 姥爷 丈夫 老公 妻子 老婆 爱人 老伴 配偶 哥哥 弟弟 姐姐 妹妹 祖父 祖母 叔叔 姑姑 姑妈 姨妈 舅舅 家属 家人 父母 孙子 孙女 外孙 侄女 女婿 儿媳';
+const SAYS =
+  '[也又刚在来都不能要可以很电话里]*(?:[说诉述称问讲陪签告喂]|代[诉述]|打电话|[带抱送]着?来|要求|拒绝|同意|担心|放心|着急|想(?!吐|睡))';
+
+const CHILD = '(?:新生儿|[婴幼]儿|宝宝|患儿|孩子|小孩|娃|[男女][孩婴宝童])';
+const SOMEBODY = `[的\\s]*(?:病?人|患|孕|产妇|${CHILD}|小朋友|老[人太]|老?大爷|[男女]|${COUNT}\\s*(?:岁|个?月))`;
+const NO_THING = '(?!问题|疑问|电话|通知|消息|情况|结节|月|小时|半|血|化验|检查|报告|结果|片|ct|胸片)';
+const ONE = '一?[个位名]';
+
+/** How old somebody is who is called so, in years, and of which sex. */
+export const SAID: Readonly<Record<string, { age?: Span; sex?: 'F' | 'M' }>> = {
+  newborn: { age: [0, 0.25] },
+  infant: { age: [0, 3] },
+  little: { age: [0, 10] },
+  child: { age: [0, 18] },
+  offspring: { age: [0, 18] },
+  hers: { age: [0, 18] },
+  pupil: { age: [6, 30] },
+  young: { age: [14, 45] },
+  middleAged: { age: [35, 65] },
+  grownUp: { age: [18, 120] },
+  old: { age: [55, 120] },
+  youngMan: { age: [14, 45], sex: 'M' },
+  oldMan: { age: [55, 120], sex: 'M' },
+  oldWoman: { age: [55, 120], sex: 'F' },
+  woman: { sex: 'F' },
+  man: { sex: 'M' },
+};
+
+export const WHO_WORDS = {
+  nothing: `小儿麻痹 小儿子 小儿科 新生儿科 幼儿园 儿科 男科 妇科 产科 男友 女友 男方 女方 男朋友 女朋友 男医生 女医生 男护士 女护士
+    男激素 女激素 男性激素 女性激素 子女 儿女 甥女 中青年 成人t 婴儿车 老年科 老年斑 老年痴呆 试管婴儿 儿童医院 儿童期 发生 花生
+    ${each('对 影响 喂 抱 有 生 传染 传给 准备 预防', verb => `${verb}${CHILD}`)} 备孕 避孕 未孕 孕前 孕母 孕激素 孕酮 没孕 没怀孕 没有怀孕 有没有怀孕
+    其他 他汀 他克莫司 他莫昔芬 他啶 他唑 他达拉非 他尼 他们 她们 下个月 下一个月 前列腺素 icu ccu
+    甲硝唑 甲亢 甲减 甲功 甲流 甲肝 甲型 甲状 甲氧 甲泼 甲强 甲胺 甲基 甲沟 甲胎 乙肝 乙型 乙脑 乙酰 乙醇 丙肝 丙泊 丙球 丙戊 丙型 丁苯 丁型 b超 b型 a型 c反应 c肽 d二聚
+    ${COUNT}\\s*[-~–—至到]\\s*${COUNT}\\s*(?:岁|${KG}|${SPAN})
+    ${COUNT}\\s*(?:岁|${KG}|${SPAN}大?)(?=\\s*[及或]?以[上下内前后来]|\\s*[/·者]|之?[前后内]|[来没未不时起就余]|那年|开始|确诊|[发患]病|疗程|一次|激素|复[查诊发]|随访|瘦了|[^,。;、\\s男女\\d]{1,3}过(?![敏程量多高低度]))
+    ${COUNT}\\s*床(?=[旁边位]|头(?:\\s*(?:[抬摇高低柜灯拍备吸监]|胸片|心电|b?超))|单[元位]|.{0,2}转[来入]) ${each('由 从 自', from => `${from}\\s*${COUNT}\\s*床`)}
+    孕\\s*${WEEKS}[^,。;\\d拟待备明要能]{0,2}(?:[早顺]产|[生娩]|剖(?!宫产(?:术后|史)))
+    ${each('剖宫产 剖腹产 分娩 顺产 引产 人流 清宫', birth => `${birth}(?<!(?:昨|今[晨早]|刚|已|[天日时]前)[^,。;要能不]{0,4}${birth})(?!术?后|了|第)`)}`,
+  speaks: each(`${RELATIVES} 妈妈 母亲 儿子 女儿 闺女 护士 医生`, word => word + SAYS),
+  newcomer: `下一位 下个${NO_THING}(?=[\\s,。:]|$|${SOMEBODY}) 下一个(?=[\\s,。:]|$|${SOMEBODY}) ${each('另 另外 换 再来 还有 又有 有', verb => `${verb}${ONE}(?=${SOMEBODY})`)}
+    ${each('新 刚 又 诊 院', when => `${when}[推抬]?进?[来收送转看接][来进过了]{0,2}${ONE}${NO_THING}`)}
+    ${each('来 收 送 转', verb => `${verb}[上下过]?[来了]了?${ONE}${NO_THING}`)}`,
+  another: `上一位 上一?个(?=病人|患者|[\\s,。:]|$|${SOMEBODY}) 再[来收送转问]了?${ONE}${NO_THING} 新病人 新患者
+    ${each('新 刚', when => `${when}[来收送转][来进]?的${NO_THING}`)} 有${ONE}(?<=(?:^|[,。;]|[我们这里边在诊还又])\\s?有${ONE})${NO_THING}
+    ${each('病房 产房 门诊 急诊 诊室 抢救室 救护室 icu 楼上 楼下', place => `${place}里?的?那${ONE}`)}
+    隔壁 邻床 同病房的 同屋 旁边床 旁边那 旁边的病人 ${each('爸 妈 老公 老婆 儿子 女儿 孩子 朋友 同事 自己', who => `我${who}`)}
+    ${each('帮 替', word => `${word}(?!我)[^,。]{1,4}问`)} ${each('同事 朋友 亲戚 邻居', who => `${who}家?的?[孩老妈爸父母]`)}
+    ${each('护士 护工 陪护 实习生 同事 家属', who => `${who}(?:自己|[^,。;他她]{0,8}(?:[晕摔]倒|抽搐|扎[到伤]|被咬))`)}`,
+  /** Behind a bed or a name this child is asked about; else it is a relative. */
+  offspring:
+    '[之长次大小二]+[子女宝双](?![儿宫孩宝性]) 女儿 儿子 闺女 [长次大小二]女儿 [长次大小二]儿子 [大小二]闺女 二娃 bb',
+  relative: `${RELATIVES} 头胎 一胎 ${each('他 她 孩子 宝宝 患儿', whose => `${whose}的?(?:${RELATIVES.replaceAll(' ', '|')}|妈妈?|母亲)`)}`,
+  mother: '妈妈 母亲 宝妈',
+  unborn: '胎儿 胎动 胎心 胎位 头位 臀位 横位 脐带绕 入盆 估重',
+  nursing: '哺乳(?!后) 羊水(?!吸入|污染)',
+  /** Ill, too, or to take something: then a relative is asked about. */
+  too: '也发 也烧 也咳 也吐 也拉 也疼 也痛 也喘 也晕 也感冒 也阳了 被传染 被感染 自己',
+  takes: '吃什么 用什么 喝什么 打什么 怎么吃 怎么治 吃多少 能吃 能用 能喝 能打 能喂 可以吃 可以用 可以喝',
+
+  newborn: `新生儿 早产儿 足月儿 日龄 脐炎 蓝光 ${each('光疗 光照', light => `${light}(?<!(?:银屑|白癜|湿疹|痒|皮).{0,9})`)}
+    ${each('出生 出生后 生后', since => `${since}\\s*第?(?=\\s*${COUNT}\\s*(?:天|小时|分钟))`)}`,
+  infant: '婴',
+  little: '娃 宝宝 小家伙 幼儿 男宝 女宝',
+  child: '患儿 孩 小朋友 儿童 男童 女童 小儿',
+  pupil: '学生 高中生 初中生',
+  young: '青年 年轻',
+  middleAged: '中年',
+  grownUp: '成人 成年人 大人',
+  old: '老人 老年',
+  youngMan: '小伙',
+  oldMan: '大爷 老爷 老头',
+  oldWoman: '老太 老奶奶 大妈 大娘',
+  woman: '女 姑娘 阿姨 妇女',
+  man: '男 先生',
+  ofWomen: '月经 经期 痛经 卵巢 子宫 宫颈 宫腔 阴道 输卵管 白带',
+  ofMen: '前列腺 睾丸 附睾 阴囊 精索 阴茎 包皮',
+  same: '[他她](?<![一-龥][他她]) [他她](?<=[那给让替][他她])',
+  patient: '他 她 患者 病人',
+
+  years: `${COUNT}\\s*[多来几余]?\\s*(?:周?岁半?|y(?:o|rs?)?(?![a-z]))(?:\\s*零?\\s*${COUNT}\\s*个?月龄?)?
+    年龄[:\\s]*\\d{1,3}${NO_UNIT} [mf]/\\d{1,3}(?!\\d) ^\\d\\d\\s?[mf](?=[\\s,]|$)(?!.{0,6}管) ^[mf]\\s?\\d\\d(?=[\\s,]|$)(?!.{0,6}管)`,
+  weeks: `${each('孕 孕妇 妊娠 停经 宫内 宫内孕', word => `${word}[\\s,]*${WEEKS}`)}
+    ${WEEKS}的?(?=\\s*(?:孕|妊娠|[初经]产|产妇|胎膜|破水|见红|宫缩|临产))`,
+  delivered: each('产后 产术后 产褥 产褥期', word => `${word}\\s*第?\\s*${COUNT}\\s*(?:天|小时|日)`),
+  justBorn: '刚生完 刚生了 刚剖完 刚剖了 生完',
+  inLabour: '产妇 破水 见红',
+  weight: `${COUNT}\\s*(?:kg|公斤|千克) [\\d一二两三四五六七八九十百][\\d.一二三四五六七八九十百]+\\s*市?斤 体重[是为约=:\\s]*\\d\\d?(?:\\.\\d+)?${NO_UNIT}`,
+
+  /** The next figure is no age or weight of today. */
+  limit: '< > ≤ ≥ ± 大于 小于 高于 低于 多于 少于 超过 不足 不到 不满 至少 既往 曾 曾经 去年 前年 骨龄 每 每公斤',
+  /** The next one is no weight. */
+  change: `降 减 增 加 多 少 轻 瘦 胖 涨 掉 增重 减重 下降 增加 超滤 脱水 握力 抬 搬 扛 举 硬拉 从 理想 校正 调整 预测 标准 目标 干
+    ibw lbw pbw 出生 上次 上周 上个月 原来 平时 入院 入院时 出院时 产前 病前 以前 之前`,
+  /** A creatinine that has changed tells nobody apart. */
+  changed: `${each('升 降 涨 掉', verb => `${verb}[到至高低]`)} 复查 → -> 变成 变为 又 也`,
+  filler: '了 起 约 是 为 时 在 : = 大概 大约 体重',
+  ill: '热 烧 痛 疼 胀 咳 吐 泻 晕 喘 疸 出血 感冒 感染 恶露',
+  history: '有 史 型 阳性 阴性 携带 患 身高 抱 孕 是(?!不是|否)',
+  value: '[a-z]+ 酐 压 率 钾 钠 糖 氧 高 蛋白 板 酸 酶 分 素 量 [2-4]\\d\\s*周',
+  span: `${COUNT}\\s*${SPAN}[大龄]*`,
+  bare: `\\d{1,3}${NO_UNIT}`,
+  number: '\\d[\\d./]*',
+  clause: ', 、',
+  sentence: '[。;?!] \\.(?!\\d)',
+} satisfies Record<string, string>;
