@@ -120,15 +120,31 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
   plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
 )}`;
 
+/** What is asked of somebody right behind the name: "张建华能出院吗". */
+const ASKED = [
+  ...PREDICATES,
+  '能(?![量力性级])',
+  '可[以否]',
+  '要(?!点|素)',
+  '还[能要有在是]',
+  '怎么',
+  '现在',
+  '出院',
+  BELONGINGS,
+];
+
 /** Most questions are done with here, before the long lists of words are tried. */
-const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号])|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...PREDICATES)})`;
+const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号])|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...ASKED)})`;
 
 /** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". */
-export const CALLED_PERSON = `${MAY_BE_CALLED}${either(
-  `${NO_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
-  `[老小](?!高)${SURNAME}头?${followedBy(...PREDICATES)}`,
-  plain(followedBy(...PREDICATES)),
-)}`;
+export const CALLED_PERSON = either(
+  `(?<!${IDEOGRAPH}(?<![床号]))老(?![师高毛房白])${SURNAME}头?`,
+  `${MAY_BE_CALLED}${either(
+    `${NO_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
+    `小(?![高于时])${SURNAME}${followedBy(...ASKED)}`,
+    plain(followedBy(...ASKED)),
+  )}`,
+);
 
 /** What counts as a name after a bed. */
 export const NAME_AFTER_BED = either(

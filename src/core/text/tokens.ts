@@ -1,17 +1,18 @@
 /** A piece of a text, and by which row of the table it was cut. */
 export type Token<Kind extends string> = { kind: Kind; text: string; at: number };
 
-/** What a word begins with: a character, a digit, or one of a class without ranges but a-z. */
-const BEGINNING = /^\^?(?:[^\\[(.^$?*+{|]|\\d|\[(?:\\d|a-z|[^-\]\\^])+\])(?![?*]|\{0)/;
 const DIGITS = '0123456789';
 const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
+/** A word begins with a character, a digit, or one of a class without ranges but a-z. */
+const BEGINNING = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-z]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
-/** The characters at which a word has to be tried; at any where it begins with a choice or a condition. */
-function beginningsOf(source: string): string[] {
-  const [begin = ''] = BEGINNING.exec(source) ?? [];
-  const members = begin.replace(/^\^|(?<!^)\]$/g, '').replace(/^\[(?=.)/, '');
-  return [...members.replace('\\d', DIGITS).replace('a-z', LETTERS)];
+/** At which characters a word is tried; none where it begins with a choice or a condition, and is tried everywhere. */
+function beginningsOf(source: string): Set<string> {
+  const [, plain, escaped, members = ''] = BEGINNING.exec(source) ?? [];
+  const one = plain ?? (escaped === 'd' ? DIGITS : escaped);
+  return new Set(one ?? members.replace('\\d', DIGITS).replace('a-z', LETTERS));
 }
+
 const LAST_LETTER = /(?<!\\)[a-z]$/;
 
 type Word<Kind> = { kind: Kind; source: string };
@@ -38,13 +39,12 @@ export function cutBy<Kind extends string>(
   const anywhere: Word<Kind>[] = [];
   const beginning = new Map<string, Word<Kind>[]>();
   const words = (Object.keys(table) as Kind[]).flatMap(kind => wordsOf(table[kind]).map(source => ({ kind, source })));
-  const starts = words.map(({ source }) => beginningsOf(source));
-  for (const character of starts.flat()) beginning.set(character, []);
+  const beginnings = words.map(({ source }) => beginningsOf(source));
+  for (const character of beginnings.flatMap(characters => [...characters])) beginning.set(character, []);
   words.forEach((word, index) => {
-    const isAnywhere = starts[index]!.length === 0;
-    if (isAnywhere) anywhere.push(word);
-    for (const character of isAnywhere ? beginning.keys() : new Set(starts[index]))
-      beginning.get(character)!.push(word);
+    const characters = beginnings[index]!;
+    if (characters.size === 0) anywhere.push(word);
+    for (const character of characters.size > 0 ? characters : beginning.keys()) beginning.get(character)!.push(word);
   });
 
   /** One pattern for each character that begins a word, made when it is first met, and one for all others. */

@@ -54,7 +54,7 @@ const COMPLICATED =
 const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
 
-const LAST_ENDING = new RegExp(`(.*)(${ENDING})(.*)`);
+const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
 
 /** Below them a birth was an earlier one. */

@@ -141,6 +141,13 @@ const NAMED_TWINS = [
 const NAMESAKES = [patient('3床王芳', {}), patient('12床王芳', {}), patient('3床李梅', { createdAt: 1 })];
 const CALLED_SO = ['12床老王', '15床王建国', '7床王女士', '03床', '+3床', '05床'].map(alias => patient(alias, {}));
 const ONE = [patient('12床王强', {})];
+const AREAS = ['抢2床', '留2床', 'EICU-2', 'EICU-12'].map(alias => patient(alias, {}));
+const OF_TWINS = [
+  patient('8床王芳', { age: '29', sex: 'F' }, '60'),
+  patient('8床王芳大宝', { specId: 'peds' }, '2.4'),
+  patient('8床王芳小宝', { specId: 'peds' }, '2.1'),
+  patient('11床大双', { specId: 'peds' }, '14'),
+];
 
 /** The same where several records share a bed or a name. */
 it.each<[activeId: string, patients: WardPatient[], alongs: string, others: string]>([
@@ -186,6 +193,11 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
   ['03床', CALLED_SO, '3床血钾 2.1|03床发热', '+3床血钾 2.1|加3床发热'],
   ['+3床', CALLED_SO, '加3床血钾 2.1|+3床发热', '3床发热'],
   ['05床', CALLED_SO, '5床发热', '50床发热'],
+  ['抢2床', AREAS, '抢2床发热|抢救室2床血压低|抢2血压低', '留2床发热|留观室2床发热|2床发热|EICU-2 发热'],
+  ['EICU-2', AREAS, 'EICU-2 发热|EICU2床发热', 'EICU-12 发热|EICU12床发热|抢2床发热'],
+  ['8床王芳大宝', OF_TWINS, '8床大宝黄疸|王芳大宝黄疸|8床王芳大宝吐奶', '8床小宝黄疸|小宝黄疸|王芳发热|8床宝宝黄疸'],
+  ['11床大双', OF_TWINS, '11床大双发热|11床发热', '小双发热|王芳大宝黄疸'],
+  ['8床王芳', OF_TWINS, '王芳的血压 170/112|8床发热', '王芳宝宝黄疸|大宝黄疸'],
 ])('with %s beside others of that bed or name', async (activeId, patients, alongs, others) => {
   await workbench.document.change(doc => ({ ...doc, patients, activeId, events: [] }));
   for (const question of [...alongs.split('|'), ...others.split('|')]) {
@@ -531,6 +543,12 @@ it.each([
   ['新生儿，产后 3 天，黄疸', undefined],
   ['产后 3 天，3.2 kg，黄疸', undefined],
   ['女，40 岁，产后 5 年，血压 170/112', undefined],
+  ['孕妇，血压 170/112', 'preg'],
+  ['子痫前期，血压 170/112', 'preg'],
+  ['刚生完，血压 170/112', 'post'],
+  ['没怀孕，血压 170/112', undefined],
+  ['子痫前期病史，血压 170/112', undefined],
+  ['男，45 岁，爱人怀孕，血压 170/112', undefined],
 ])('"%s" is held against the limits of: %s', async (question, maternity) => {
   await onWard('');
   const { turn } = await ask(question);

@@ -40,95 +40,81 @@ function figuresIn(word: string): number[] {
 const IN_A_YEAR: Readonly<Record<string, number>> = { 月: 12, 周: 52, 天: 365, 时: 8760 };
 
 /** "2岁3个月", "60多岁", "8个月" or "3天", in years. */
-function ageIn(word: string): Span[] {
+function agesIn(word: string): Span[] {
   const [count, months = 0] = figuresIn(word);
+  const unit = /岁/.test(word) ? undefined : /[月周天时]/.exec(word)?.[0];
   if (count === undefined) return [];
-  const [unit = ''] = /[月周天时]/.exec(word.replace(/岁.*/, '')) ?? [];
-  const from = unit ? count / IN_A_YEAR[unit]! : count + months / 12;
-  if (!unit && /[多来几余]/.test(word)) return [[from, from + 9]];
-  const isWhole = !unit && Number.isInteger(from) && !word.includes('月');
-  return [[from, from + (isWhole ? 0.99 : unit && unit !== '月' ? 0 : 1 / 12)]];
+  if (unit) return [[count / IN_A_YEAR[unit]!, (count + (unit === '月' ? 1 : 0)) / IN_A_YEAR[unit]!]];
+  if (/[多来几余]/.test(word)) return [[count, count + 9]];
+  const isWhole = Number.isInteger(count) && !word.includes('月');
+  return [[count + months / 12, count + (isWhole ? 0.99 : (months + 1) / 12)]];
 }
 
-const kgIn = (word: string): number[] => figuresIn(word).map(figure => (/(?<!公)斤$/.test(word) ? figure / 2 : figure));
-const weeksIn = (word: string): number[] => {
-  const [weeks = 0, days = 0] = figuresIn(word);
-  return [weeks + days / 7];
-};
-
-/** What stands for a word where a diagnosis is read; nothing of what only looks like one. */
-const IN_TERMS: Readonly<Record<string, string>> = { nothing: ' ', justBorn: '产后', inLabour: '临产' };
+/** Whose clause it is up to its end, where it isn't the patient's. */
 const OTHERS: ReadonlySet<string> = new Set(['relative', 'offspring', 'mother', 'unborn']);
+/** What stands for a word where a pregnancy is read. */
+const IN_TERMS: Readonly<Record<string, string>> = { nothing: ' ', justBorn: '产后', inLabour: '临产' };
 
-/** What is said of the patient, up to whom it is about: a relative's clause is theirs. */
+/** Walks over a question's words. What is said of a relative up to the clause's end is theirs. */
 function sayingsIn(text: string, tokens: readonly WhoToken[], isAmongChildren: boolean) {
-  const said = {
-    ages: [] as Span[],
-    bare: [] as Span[],
-    life: [] as Span[],
-    weight: [] as number[],
-    weeks: [] as number[],
-  };
-  const kinds = new Set<WhoToken['kind'] | 'family'>();
+  const [ages, life, weight, weeks]: [Span[], Span[], number[], number[]] = [[], [], [], []];
+  const kinds = new Set<string>();
   let own = '';
-  /** Whose clause it is, and who was spoken of last. */
   let other: WhoToken | undefined;
+  /** The relative who was spoken of last, and whether as ill. */
   let kin: WhoToken | undefined;
+  let isIll = false;
   let herself: WhoToken | undefined;
   let person: WhoToken | undefined;
   let before: WhoToken | undefined;
   let end = 0;
-
-  const isNear = (from: number, to: number) => to - from < 4 && /^[\s,:的]*$/.test(text.slice(from, to));
-  const endOf = ({ at, text: word }: WhoToken) => at + word.length;
+  const endOf = (token: WhoToken) => token.at + token.text.length;
+  const isBeside = (from: number, to: number) => to - from < 4 && /^[\s,:的]*$/.test(text.slice(from, to));
 
   tokens.forEach((token, index) => {
     const { kind, text: word, at } = token;
-    const led = text.slice(end, at).trim() ? undefined : before?.kind;
+    const led = text.slice(end, at).trim() === '' ? before?.kind : undefined;
     if (!other) own += text.slice(end, at) + (IN_TERMS[kind] ?? word);
     end = endOf(token);
     if (kind === 'filler' && led) return;
-    const alone = before === other && led;
-    before = token;
-    kinds.add(kind);
 
-    if (kind === 'sentence') other = kin = undefined;
     // "老公，45 岁": the next clause is his, too.
-    else if (kind === 'clause') other = alone ? other : undefined;
-    else if (kind === 'same' || kind === 'patient') other = kin = undefined;
-    else if (OTHERS.has(kind)) {
-      other = token;
-      kin = kind === 'unborn' ? kin : token;
-    } else if (kin && (kind === 'too' || (other && (kind === 'takes' || (kind === 'ill' && kin.kind === 'mother'))))) {
+    if (kind === 'clause') other = led && before === other ? other : undefined;
+    if (kind === 'sentence' || kind === 'same') other = kin = undefined;
+    if (OTHERS.has(kind)) other = token;
+    if (OTHERS.has(kind) && kind !== 'unborn') [kin, isIll] = [token, false];
+    if (kind === 'history' && other?.kind === 'mother') kin = undefined;
+    if (kind === 'ill' && other) isIll = true;
+    const isAsked =
+      kind === 'too' || (kind === 'takes' && (other || isIll)) || (kind === 'ill' && other?.kind === 'mother');
+    if (kin && isAsked) {
       if (kin.kind === 'mother') herself = kin;
       else kinds.add('family');
-    } else if (other?.kind === 'mother' && (kind === 'history' || kind === 'years' || kind === 'weight'))
-      kin = undefined;
+    }
+    before = token;
+    if (!other || kind === 'unborn') kinds.add(kind);
     if (other) return;
 
-    const { age, sex } = SAID[kind] ?? {};
-    if (age && age[1] <= ADULT_AGE) herself = undefined;
-    if (age) said.life.push(age);
-    if (kind === 'weeks') said.weeks.push(...weeksIn(word));
-    if (kind === 'delivered') said.weeks.push(0);
-    if (kind === 'years' && led !== 'limit') said.ages.push(...ageIn(word));
-    if (kind === 'weight' && led !== 'limit' && led !== 'change') said.weight.push(...kgIn(word));
-
-    const isBehind = person ? isNear(endOf(person), at) : isAmongChildren && at === 0;
-    const next = tokens[index + (kind === 'bare' && tokens[index + 1]?.kind === 'clause' ? 2 : 1)];
-    const isBefore = next && SAID[next.kind] && isNear(end, next.at);
-    if (
-      kind === 'bare' &&
-      ((isBehind && person && SAID[person.kind]?.sex) ||
-        (isBefore && SAID[next.kind]?.sex && led !== 'value' && led !== 'limit'))
-    )
-      said.bare.push(...ageIn(word));
-    if (kind === 'span' && (/[大龄]$/.test(word) || isBehind || (isBefore && led !== 'ill')))
-      said.ages.push(...ageIn(word));
-    if (age || sex || kind === 'speaks' || kind === 'newcomer') person = token;
+    const said = SAID[kind];
+    if (said?.age) life.push(said.age);
+    if (said?.age && said.age[1] <= ADULT_AGE) herself = kin = undefined;
+    if (kind === 'weeks') {
+      const [count = 0, days = 0] = figuresIn(word);
+      weeks.push(count + days / 7);
+    }
+    if (kind === 'weight' && led !== 'limit' && led !== 'change')
+      weight.push(...figuresIn(word).map(figure => (/(?<!公)斤$/.test(word) ? figure / 2 : figure)));
+    if (kind === 'years' && led !== 'limit') ages.push(...agesIn(word));
+    if (kind === 'span') {
+      // "8个月宝宝" and "宝宝，8个月", but not "发热 3 天，宝宝尿少".
+      const next = tokens[index + 1];
+      const isBehind = person ? isBeside(endOf(person), at) : isAmongChildren && at === 0;
+      const isBefore = next && SAID[next.kind] && led !== 'ill' && isBeside(end, next.at);
+      if (isBehind || isBefore || /[大龄]$/.test(word)) ages.push(...agesIn(word));
+    }
+    if (said || kind === 'speaks' || kind === 'newcomer') person = token;
   });
-  if (!other) own += text.slice(end);
-  return { ...said, kinds, own, herself };
+  return { ages, life, weight, weeks, kinds, own: other ? own : own + text.slice(end), herself };
 }
 
 const yearsOf = ([from, to]: Span) => to - from;
@@ -136,30 +122,27 @@ const yearsOf = ([from, to]: Span) => to - from;
 /** Reads whom a question describes; the ward's patients are known by their beds and names. */
 export function describedIn(question: string, ward: readonly WardPatient[] = [], isAmongChildren = false): Described {
   const text = plain(question.replace(QUOTED, ''));
-  const { tokens, called, begins } = calledIn(text, ward);
+  const { tokens, called, begins, children } = calledIn(text, ward);
   const { kinds, own, herself, weight, ...said } = sayingsIn(text, tokens, isAmongChildren);
-  const has = (sex: 'F' | 'M') => [...kinds].some(kind => SAID[kind]?.sex === sex);
-  const [isWoman, isMan] = [has('F'), has('M')];
+  if (kinds.has('family')) called.push('家属');
 
-  const isOfMother = herself || (!kinds.has('newborn') && (kinds.has('unborn') || kinds.has('nursing')));
-  const ages = isOfMother ? [] : said.ages.length > 0 ? said.ages : said.bare;
+  const isOfMother = herself || (!kinds.has('0-0.25') && (kinds.has('unborn') || kinds.has('nursing')));
+  const ages = isOfMother ? [] : said.ages;
   const life = isOfMother ? undefined : said.life.sort((a, b) => yearsOf(a) - yearsOf(b))[0];
-  const isChild = life !== undefined && life[1] <= ADULT_AGE;
   const isLight = weight.some(kg => kg < CHILDREN_KG);
-
-  const pregnancy = isChild ? undefined : pregnancyIn(own);
+  const pregnancy = life && life[1] <= ADULT_AGE ? undefined : pregnancyIn(own.toUpperCase());
   const ended = typeof pregnancy === 'object' ? pregnancy.ended : undefined;
   const isExpecting = Boolean(isOfMother || pregnancy);
+  const weeks = ended === 'birth' ? [0] : ended ? [] : said.weeks;
   const broad = life ?? (isLight ? LIGHT : isExpecting ? CHILDBEARING : undefined);
-  const weeks = said.weeks.includes(0) ? [0] : ended ? [] : said.weeks;
+
+  const [isWoman, isMan] = (['F', 'M'] as const).map(sex => [...kinds].some(kind => SAID[kind]?.sex === sex));
   const woman = isWoman || isExpecting || (!isMan && kinds.has('ofWomen'));
   const man = isMan || (!isWoman && kinds.has('ofMen'));
   const isHers = pregnancy && !man && !isLight && ages.every(([from]) => from >= CHILDBEARING[0]);
-
-  if (kinds.has('family')) called.push('家属');
   const goesOn = called.length === 0 && kinds.has('same');
   return {
-    themselves: tokens.filter(token => token === herself || token.kind === 'hers').map(({ text: word }) => word),
+    themselves: herself ? [...children, herself.text] : children,
     hasChanged: kinds.has('changed'),
     maternity: isHers ? (ended === 'loss' ? '' : ended ? 'post' : 'preg') : undefined,
     begins,

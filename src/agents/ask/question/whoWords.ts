@@ -13,10 +13,10 @@ const SPAN = '(?:个?[半多]?月|天|周(?!岁)|小时)';
 const WEEKS = `${COUNT}(?:\\s*周?\\s*\\+\\s*\\d)?\\s*(?:周|w)`;
 /** Else a bare figure counts something, or is part of a range. */
 const NO_UNIT =
-  '(?![\\d.]|\\s*(?:[-~–+±:/%μ余多型级度导片瓶楼层米胎斤天日周分次床号到至降岁→]|年(?!龄)|支(?![气原])|粒(?!细)|[kcm]?[gml](?![a-z])|w(?![a-z])|公斤|千克|个?月|小时))';
+  '(?![\\d.]|\\s*(?:[-~–+±:/%μ余多型级度导片瓶楼层米胎斤天日周分次床号到至降岁→]|年(?!龄)|支(?![气原])|粒(?!细)|[kcm]?[gml](?![a-z])|w(?![a-z])|公斤|千克|市斤|个?月|小时))';
 
 const RELATIVES =
-  '爸爸 爸 父亲 爷爷 奶奶 外公 外婆 姥姥 姥爷 丈夫 老公 妻子 老婆 爱人 老伴 配偶 哥哥 弟弟 姐姐 妹妹 祖父 祖母 叔叔 姑姑 姑妈 姨妈 舅舅 家属 家人 父母 孙子 孙女 外孙 侄女 女婿 儿媳';
+  '爸爸 爸 父亲 爷爷 奶奶 外公 外婆 姥姥 姥爷 丈夫 老公 妻子 老婆 爱人 老伴 配偶 哥哥 弟弟 姐姐 妹妹 祖父 祖母 叔叔 姑姑 姑妈 姨妈 舅舅 家属 家人 父母 孙子 孙女 外孙 侄女 女婿 儿媳 同事 朋友 邻居 亲戚 护士长';
 const SAYS =
   '[也又刚在来都不能要可以很电话里]*(?:[说诉述称问讲陪签告喂]|代[诉述]|打电话|[带抱送]着?来|要求|拒绝|同意|担心|放心|着急|想(?!吐|睡))';
 
@@ -24,26 +24,6 @@ const CHILD = '(?:新生儿|[婴幼]儿|宝宝|患儿|孩子|小孩|娃|[男女]
 const SOMEBODY = `[的\\s]*(?:病?人|患|孕|产妇|${CHILD}|小朋友|老[人太]|老?大爷|[男女]|${COUNT}\\s*(?:岁|个?月))`;
 const NO_THING = '(?!问题|疑问|电话|通知|消息|情况|结节|月|小时|半|血|化验|检查|报告|结果|片|ct|胸片)';
 const ONE = '一?[个位名]';
-
-/** How old somebody is who is called so, in years, and of which sex. */
-export const SAID: Readonly<Record<string, { age?: Span; sex?: 'F' | 'M' }>> = {
-  newborn: { age: [0, 0.25] },
-  infant: { age: [0, 3] },
-  little: { age: [0, 10] },
-  child: { age: [0, 18] },
-  offspring: { age: [0, 18] },
-  hers: { age: [0, 18] },
-  pupil: { age: [6, 30] },
-  young: { age: [14, 45] },
-  middleAged: { age: [35, 65] },
-  grownUp: { age: [18, 120] },
-  old: { age: [55, 120] },
-  youngMan: { age: [14, 45], sex: 'M' },
-  oldMan: { age: [55, 120], sex: 'M' },
-  oldWoman: { age: [55, 120], sex: 'F' },
-  woman: { sex: 'F' },
-  man: { sex: 'M' },
-};
 
 export const WHO_WORDS = {
   nothing: `小儿麻痹 小儿子 小儿科 新生儿科 幼儿园 儿科 男科 妇科 产科 男友 女友 男方 女方 男朋友 女朋友 男医生 女医生 男护士 女护士
@@ -62,46 +42,46 @@ export const WHO_WORDS = {
     ${each('来 收 送 转', verb => `${verb}[上下过]?[来了]了?${ONE}${NO_THING}`)}`,
   another: `上一位 上一?个(?=病人|患者|[\\s,。:]|$|${SOMEBODY}) 再[来收送转问]了?${ONE}${NO_THING} 新病人 新患者
     ${each('新 刚', when => `${when}[来收送转][来进]?的${NO_THING}`)} 有${ONE}(?<=(?:^|[,。;]|[我们这里边在诊还又])\\s?有${ONE})${NO_THING}
-    ${each('病房 产房 门诊 急诊 诊室 抢救室 救护室 icu 楼上 楼下', place => `${place}里?的?那${ONE}`)}
+    ${each('病房 产房 诊 诊室 抢救室 救护室 icu 楼上 楼下', place => `${place}里?的?(?:那${ONE}|有${ONE}|一[个位名])`)}
     隔壁 邻床 同病房的 同屋 旁边床 旁边那 旁边的病人 ${each('爸 妈 老公 老婆 儿子 女儿 孩子 朋友 同事 自己', who => `我${who}`)}
     ${each('帮 替', word => `${word}(?!我)[^,。]{1,4}问`)} ${each('同事 朋友 亲戚 邻居', who => `${who}家?的?[孩老妈爸父母]`)}
-    ${each('护士 护工 陪护 实习生 同事 家属', who => `${who}(?:自己|[^,。;他她]{0,8}(?:[晕摔]倒|抽搐|扎[到伤]|被咬))`)}`,
+    ${each('护士 护工 陪护 实习生 家属', who => `${who}(?:自己|[^,。;他她]{0,8}(?:[晕摔]倒|抽搐|扎[到伤]|被咬))`)}`,
   /** Behind a bed or a name this child is asked about; else it is a relative. */
-  offspring:
-    '[之长次大小二]+[子女宝双](?![儿宫孩宝性]) 女儿 儿子 闺女 [长次大小二]女儿 [长次大小二]儿子 [大小二]闺女 二娃 bb',
-  relative: `${RELATIVES} 头胎 一胎 ${each('他 她 孩子 宝宝 患儿', whose => `${whose}的?(?:${RELATIVES.replaceAll(' ', '|')}|妈妈?|母亲)`)}`,
+  offspring: `之大 之小 双胎之大 双胎之小 [之长次大小二]+[子女宝双](?![儿宫孩宝性]) 女儿 儿子 闺女 [长次大小二]女儿 [长次大小二]儿子 [大小二]闺女 二娃 bb ${each('甲 乙 丙 丁 a b c d', twin => `${twin}(?<=[床子女宝][\\s(]*${twin})(?![a-z])`)}`,
+  relative: `${RELATIVES} 头胎 一胎 前一个孩子 第一个孩子 ${each('他 她 孩子 宝宝 患儿', whose => `${whose}的?(?:${RELATIVES.replaceAll(' ', '|')}|妈妈?|母亲)`)}`,
   mother: '妈妈 母亲 宝妈',
-  unborn: '胎儿 胎动 胎心 胎位 头位 臀位 横位 脐带绕 入盆 估重',
+  unborn: '胎儿 宝宝偏小 宝宝偏大 胎动 胎心 胎位 头位 臀位 横位 脐带绕 入盆 估重',
   nursing: '哺乳(?!后) 羊水(?!吸入|污染)',
   /** Ill, too, or to take something: then a relative is asked about. */
   too: '也发 也烧 也咳 也吐 也拉 也疼 也痛 也喘 也晕 也感冒 也阳了 被传染 被感染 自己',
   takes: '吃什么 用什么 喝什么 打什么 怎么吃 怎么治 吃多少 能吃 能用 能喝 能打 能喂 可以吃 可以用 可以喝',
 
-  newborn: `新生儿 早产儿 足月儿 日龄 脐炎 蓝光 ${each('光疗 光照', light => `${light}(?<!(?:银屑|白癜|湿疹|痒|皮).{0,9})`)}
+  /** These rows' names tell the years and the sex of whoever is called so. */
+  '0-0.25': `新生儿 早产儿 足月儿 日龄 脐炎 蓝光 ${each('光疗 光照', light => `${light}(?<!(?:银屑|白癜|湿疹|痒|皮).{0,9})`)}
     ${each('出生 出生后 生后', since => `${since}\\s*第?(?=\\s*${COUNT}\\s*(?:天|小时|分钟))`)}`,
-  infant: '婴',
-  little: '娃 宝宝 小家伙 幼儿 男宝 女宝',
-  child: '患儿 孩 小朋友 儿童 男童 女童 小儿',
-  pupil: '学生 高中生 初中生',
-  young: '青年 年轻',
-  middleAged: '中年',
-  grownUp: '成人 成年人 大人',
-  old: '老人 老年',
-  youngMan: '小伙',
-  oldMan: '大爷 老爷 老头',
-  oldWoman: '老太 老奶奶 大妈 大娘',
-  woman: '女 姑娘 阿姨 妇女',
-  man: '男 先生',
+  '0-3': '婴',
+  '0-10': '娃 宝宝 小家伙 幼儿 男宝 女宝',
+  '0-18': '患儿 孩 小朋友 儿童 男童 女童 小儿',
+  '6-30': '学生 高中生 初中生',
+  '14-45': '青年 年轻',
+  '14-45M': '小伙',
+  '35-65': '中年',
+  '18-120': '成人 成年人 大人',
+  '55-120': '老人 老年',
+  '55-120M': '大爷 老爷 老头',
+  '55-120F': '老太 老奶奶 大妈 大娘',
+  F: '女 姑娘 阿姨 妇女',
+  M: '男 先生',
   ofWomen: '月经 经期 痛经 卵巢 子宫 宫颈 宫腔 阴道 输卵管 白带',
   ofMen: '前列腺 睾丸 附睾 阴囊 精索 阴茎 包皮',
-  same: '[他她](?<![一-龥][他她]) [他她](?<=[那给让替][他她])',
-  patient: '他 她 患者 病人',
+  same: '他 她',
 
   years: `${COUNT}\\s*[多来几余]?\\s*(?:周?岁半?|y(?:o|rs?)?(?![a-z]))(?:\\s*零?\\s*${COUNT}\\s*个?月龄?)?
-    年龄[:\\s]*\\d{1,3}${NO_UNIT} [mf]/\\d{1,3}(?!\\d) ^\\d\\d\\s?[mf](?=[\\s,]|$)(?!.{0,6}管) ^[mf]\\s?\\d\\d(?=[\\s,]|$)(?!.{0,6}管)`,
+    年龄[:\\s]*\\d{1,3}${NO_UNIT} \\d{1,3}(?<=[男女]性?[\\s,/]{0,2}\\d{1,3})${NO_UNIT}
+    \\d{1,3}(?=[\\s,/、]{0,2}[男女](?![方友科医护性]))(?<!(?:[a-z](?<!cu)|[酐压率钾钠糖氧高白板酸酶分素量<>于过])\\s?\\d{1,3})
+    [mf]/\\d{1,3}(?!\\d) ^\\d\\d\\s?[mf](?=[\\s,]|$)(?!.{0,6}管) ^[mf]\\s?\\d\\d(?=[\\s,]|$)(?!.{0,6}管)`,
   weeks: `${each('孕 孕妇 妊娠 停经 宫内 宫内孕', word => `${word}[\\s,]*${WEEKS}`)}
     ${WEEKS}的?(?=\\s*(?:孕|妊娠|[初经]产|产妇|胎膜|破水|见红|宫缩|临产))`,
-  delivered: each('产后 产术后 产褥 产褥期', word => `${word}\\s*第?\\s*${COUNT}\\s*(?:天|小时|日)`),
   justBorn: '刚生完 刚生了 刚剖完 刚剖了 生完',
   inLabour: '产妇 破水 见红',
   weight: `${COUNT}\\s*(?:kg|公斤|千克) [\\d一二两三四五六七八九十百][\\d.一二三四五六七八九十百]+\\s*市?斤 体重[是为约=:\\s]*\\d\\d?(?:\\.\\d+)?${NO_UNIT}`,
@@ -114,12 +94,20 @@ export const WHO_WORDS = {
   /** A creatinine that has changed tells nobody apart. */
   changed: `${each('升 降 涨 掉', verb => `${verb}[到至高低]`)} 复查 → -> 变成 变为 又 也`,
   filler: '了 起 约 是 为 时 在 : = 大概 大约 体重',
-  ill: '热 烧 痛 疼 胀 咳 吐 泻 晕 喘 疸 出血 感冒 感染 恶露',
+  ill: '血压高 血糖高 热 烧 痛 疼 胀 咳 吐 泻 晕 喘 疸 出血 感冒 感染 恶露',
   history: '有 史 型 阳性 阴性 携带 患 身高 抱 孕 是(?!不是|否)',
-  value: '[a-z]+ 酐 压 率 钾 钠 糖 氧 高 蛋白 板 酸 酶 分 素 量 [2-4]\\d\\s*周',
-  span: `${COUNT}\\s*${SPAN}[大龄]*`,
-  bare: `\\d{1,3}${NO_UNIT}`,
+  span: `${COUNT}\\s*(?:个?[半多]?月|天|小时)[大龄]* [\\d一二三四五六七八九]\\s*周[大龄]*`,
+  word: '[a-z]+',
   number: '\\d[\\d./]*',
   clause: ', 、',
   sentence: '[。;?!] \\.(?!\\d)',
 } satisfies Record<string, string>;
+
+type Said = { age?: Span; sex?: 'F' | 'M' };
+
+export const SAID: Readonly<Record<string, Said | undefined>> = Object.fromEntries(
+  Object.keys(WHO_WORDS).flatMap((row): [string, Said][] => {
+    const [, from, to, sex] = /^(?:([\d.]+)-([\d.]+))?([FM])?$/.exec(row) ?? [];
+    return from || sex ? [[row, { age: from ? [Number(from), Number(to)] : undefined, sex: sex as Said['sex'] }]] : [];
+  }),
+);
