@@ -18,7 +18,9 @@ type Label = Call & { id: string; alias: string; age: number; isMan: boolean };
 /** In small letters and half width, as the words are. */
 export const plain = (text: string): string => text.normalize('NFKC').toLowerCase();
 
-const BED = /([a-z]+|[一-龥]*|\+)[\s-]*0*(\d+(?:-\d+)?)(?!\d|\s*(?:岁|个?月|天))(?:\s*号?床\s*-\s*(\d))?/;
+/** The number before 床, where there is one. */
+const BED =
+  /([a-z]+(?=[\s-]*\d)|[一-龥]*|\+)[\s-]*0*(\d+(?:-\d+)?)(?=\s*号?床|(?!\d|\s*(?:岁|个?月|天)|.*\d\s*号?床))(?:\s*号?床\s*-\s*(\d))?/;
 
 /** 抢2 of 抢救室2床, 加3 of +3床 and 13-1 of 13床-1. */
 function bedOf(text: string): string | undefined {
@@ -70,7 +72,10 @@ function wardOf(patients: readonly WardPatient[]): Ward {
   const { nothing, speaks, ...others } = WHO_WORDS;
   const bed = [...labels.map(bedWords), BEDS].join(' ');
   const name = labels.flatMap(label => (label.name ? mentionOf(label.name) : [])).join(' ');
-  const ward = { labels, cut: cutBy({ nothing, speaks, bed, name, ...others }) };
+  const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child?.endsWith(mark)));
+  const marks = twins.map(mark => `${mark}(?<=[床子女宝][\\s(]*${mark})(?![a-z])`).join(' ');
+  const offspring = `${others.offspring} ${marks}`;
+  const ward = { labels, cut: cutBy({ nothing, speaks, bed, name, ...others, offspring }) };
   wards.set(patients, ward);
   return ward;
 }
@@ -96,16 +101,15 @@ function tokensIn(text: string, { cut }: Ward): readonly WhoToken[] {
 /** "2床" is 抢2床, too, where no other bed has that number. */
 const liesIn = ({ bed = '' }: Label, said: string) => bed === said || bed.replace(/^[^\d加]+/, '') === said;
 
-/** The third character of a name, by which 王强华 isn't 王强. */
-const GIVEN =
-  /^[华国军伟芳丽英兰平生林民东海峰刚斌涛波辉勇杰鹏飞龙志文武珍珠玲琴梅红霞燕艳娟娜婷静敏慧萍云霄宇轩涵怡欣荣祥贵福德成良山江忠清秀玉香凤花]/;
+/** No part of a name: "王强又胸痛" is about 王强, and "王强华胸痛" isn't. */
+const ADVERB = /^[又还也再仍已正就都没不现刚老总]?$/;
 
 /** 王大爷 and 老王 may be 王建国; behind a bed a name is often mistyped. */
 function isNamed({ name = '', alias }: Label, said: string, isBehindBed: boolean): boolean {
   if (isBehindBed) return !name || [...said].some(character => alias.includes(character));
   const surname = said.replace(/^[老小](?=.)|头$/g, '');
   if (surname.length === 1) return name === said || name.startsWith(surname);
-  return name !== '' && said.startsWith(name) && !GIVEN.test(said.slice(name.length));
+  return name !== '' && said.startsWith(name) && ADVERB.test(said.slice(name.length));
 }
 
 /** What tells a mother's children apart: which comes first, and a girl from a boy. */
@@ -127,7 +131,7 @@ function ownerOf({ bed, name, child }: Call, labels: readonly Label[], isUnborn:
   // A baby lies in its mother's bed, and the name in its label is hers.
   const own = called.filter(label => !label.child && (label.age >= 1 || !called.some(isGrownUp)));
   const some = own.length > 0 || name ? own : called;
-  const exact = some.filter(({ alias }) => name && alias.includes(name));
+  const exact = some.filter(label => (name ? label.alias.includes(name) : label.bed === bed));
   const owner = keyOf(exact.length > 0 ? exact : some) || `${bed ?? ''}${name ?? ''}`;
   if (!child) return owner;
 
