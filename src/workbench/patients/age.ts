@@ -15,7 +15,7 @@ const SPAN = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
 const FILLER = /^(?:生后|[\s+零龄大多余半])*$/;
 
 /** "8", "8 月", "1岁3个月" or "生后 5 天" in years; nothing for a text that says more than an age. */
-function yearsOf(typed = ''): number | undefined {
+export function yearsOf(typed = ''): number | undefined {
   const text = inFigures(typed.trim());
   const spans = [...text.matchAll(SPAN)];
   // "2 月+5" are two months and five days, and "36+2 周" is no age at all.

@@ -13,7 +13,7 @@ export type WhoToken = Token<keyof typeof WHO_WORDS | 'bed' | 'name'>;
 /** One person by what stands side by side: "3床王芳之女". */
 type Call = { bed?: string; name?: string; child?: string };
 /** What a record is called, in the same parts. */
-type Label = Call & { id: string; alias: string; age: number; isMan: boolean };
+type Label = Call & { id: string; alias: string; child: string; age: number; isMan: boolean };
 
 /** In small letters and half width, as the words are. */
 export const plain = (text: string): string => text.normalize('NFKC').toLowerCase();
@@ -72,7 +72,7 @@ function wardOf(patients: readonly WardPatient[]): Ward {
   const { nothing, speaks, ...others } = WHO_WORDS;
   const bed = [...labels.map(bedWords), BEDS].join(' ');
   const name = labels.flatMap(label => (label.name ? mentionOf(label.name) : [])).join(' ');
-  const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child?.endsWith(mark)));
+  const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child.endsWith(mark)));
   const marks = twins.map(mark => `${mark}(?<=[床子女宝][\\s(]*${mark})(?![a-z])`).join(' ');
   const offspring = `${others.offspring} ${marks}`;
   const ward = { labels, cut: cutBy({ nothing, speaks, bed, name, ...others, offspring }) };
@@ -82,20 +82,16 @@ function wardOf(patients: readonly WardPatient[]): Ward {
 
 const STRANGER = new RegExp(CALLED_PERSON, 'g');
 
-/** With those whom the ward doesn't know: "张建军血钾 2.1". Of two names the longer counts: 王强华 is no 王强. */
-function tokensIn(text: string, { cut }: Ward): readonly WhoToken[] {
+/** Also those whom the ward doesn't know: "张建军血钾 2.1". Of two names the longer counts, as 王强华 is no 王强. */
+function withStrangers(text: string, tokens: readonly WhoToken[]): readonly WhoToken[] {
   const strangers: WhoToken[] = [];
   STRANGER.lastIndex = 0;
   for (let match = STRANGER.exec(text); match; match = STRANGER.exec(text))
     strangers.push({ kind: 'name', text: match[0], at: match.index });
-  if (strangers.length === 0) return cut(text);
-  const tokens = [...strangers, ...cut(text)].sort((a, b) => a.at - b.at || b.text.length - a.text.length);
-  let end = 0;
-  return tokens.filter(({ at, text: word }) => {
-    const isFree = at >= end;
-    if (isFree) end = at + word.length;
-    return isFree;
-  });
+  if (strangers.length === 0) return tokens;
+  const all = [...strangers, ...tokens].sort((a, b) => a.at - b.at || b.text.length - a.text.length);
+  const endOf = (token?: WhoToken) => (token ? token.at + token.text.length : 0);
+  return all.filter(({ at }, index) => at >= endOf(all[index - 1]));
 }
 
 /** "2床" is 抢2床, too, where no other bed has that number. */
@@ -105,92 +101,94 @@ const liesIn = ({ bed = '' }: Label, said: string) => bed === said || bed.replac
 const ADVERB = /^[又还也再仍已正就都没不现刚老总]?$/;
 
 /** 王大爷 and 老王 may be 王建国; behind a bed a name is often mistyped. */
-function isNamed({ name = '', alias }: Label, said: string, isBehindBed: boolean): boolean {
-  if (isBehindBed) return !name || [...said].some(character => alias.includes(character));
+function isNamed({ name = '', alias }: Label, said: string, bed?: string): boolean {
+  if (bed) return !name || [...said].some(character => alias.includes(character));
   const surname = said.replace(/^[老小](?=.)|头$/g, '');
   if (surname.length === 1) return name === said || name.startsWith(surname);
   return name !== '' && said.startsWith(name) && ADVERB.test(said.slice(name.length));
 }
 
-/** What tells a mother's children apart: which comes first, and a girl from a boy. */
-const placeOf = (child = '') =>
-  /[大长甲a]/.test(child) ? 1 : /[次二乙b]|小[宝双女儿]|之小/.test(child) ? 2 : undefined;
-const sexOf = (child = '') => (/女|闺/.test(child) ? 'F' : /男|儿子|[之长次]子/.test(child) ? 'M' : undefined);
-const differ = (a: unknown, b: unknown) => a !== undefined && b !== undefined && a !== b;
-const areApart = (a?: string, b?: string) => differ(placeOf(a), placeOf(b)) || differ(sexOf(a), sexOf(b));
+/** What tells a mother's children apart: the first from the second, and a girl from a boy. */
+const placeOf = (child: string) => (/[大长甲a]/.test(child) ? 1 : /[次二乙b]|小[宝双女儿]|之小/.test(child) ? 2 : 0);
+const sexOf = (child: string) => (/女|闺/.test(child) ? 1 : /男|儿子|[之长次]子/.test(child) ? 2 : 0);
+const TWIN = /^(?:[大小][宝双]|(?:双胎)?之[大小])$/;
 
-const MOTHER_BELOW_YEARS = 55;
 const isGrownUp = ({ age }: Label) => age >= CHILD_BELOW_YEARS;
 /** Of a child that isn't on the ward, behind its mother. */
 const HERS = '-';
 
 /** Who is called so: one patient's id, or what is nobody's alone. */
-function ownerOf({ bed, name, child }: Call, labels: readonly Label[], isUnborn: boolean): string {
-  const called = labels.filter(label => (!bed || liesIn(label, bed)) && (!name || isNamed(label, name, Boolean(bed))));
+function ownerOf({ bed, name, child }: Call, labels: readonly Label[]): string {
+  const called = labels.filter(label => (!bed || liesIn(label, bed)) && (!name || isNamed(label, name, bed)));
   const keyOf = (owners: readonly Label[]) => owners.map(({ id }) => id).join('|');
   // A baby lies in its mother's bed, and the name in its label is hers.
-  const own = called.filter(label => !label.child && (label.age >= 1 || !called.some(isGrownUp)));
+  const own = called.filter(label => !label.child);
   const some = own.length > 0 || name ? own : called;
   const exact = some.filter(label => (name ? label.alias.includes(name) : label.bed === bed));
   const owner = keyOf(exact.length > 0 ? exact : some) || `${bed ?? ''}${name ?? ''}`;
   if (!child) return owner;
 
-  const mother = labels.find(label => label.id === owner && isGrownUp(label));
-  const isRelative =
-    /^(?:女儿|儿子|闺女|孩子|bb)/.test(child) && mother && (mother.isMan || mother.age >= MOTHER_BELOW_YEARS);
-  if (isRelative) return owner;
-  const beds = [bed, mother?.bed].filter(Boolean).map(one => `${one}-`);
-  const isHers = (label: Label) =>
-    (bed || name ? called.includes(label) : placeOf(label.child) === placeOf(child)) ||
-    beds.some(one => `${label.bed}-`.startsWith(one));
-  const children = labels.filter(label => !isGrownUp(label) && isHers(label) && !areApart(label.child, child));
-  return keyOf(children) || (mother && isUnborn ? owner : `${owner}${HERS}`);
+  const beds = [bed, labels.find(({ id }) => id === owner)?.bed].filter(Boolean);
+  const isHers = (label: Label) => {
+    if (!bed && !name) return placeOf(label.child) === placeOf(child);
+    return called.includes(label) || beds.some(one => `${label.bed}-`.startsWith(`${one}-`));
+  };
+  const mayBe = (label: Label) => [placeOf, sexOf].every(mark => mark(label.child) * mark(child) !== 2);
+  return keyOf(labels.filter(label => !isGrownUp(label) && isHers(label) && mayBe(label))) || `${owner}${HERS}`;
 }
 
+const MOTHER_BELOW_YEARS = 55;
+/** Said of a grown-up child, too. */
+const ANY_CHILD = /^(?:女儿|儿子|闺女|孩子|bb)/;
 const BORN = /黄疸|[产剖生娩][的出后下]/;
 
 /** Whom a question calls, and its words, in which a mother's child is no relative any more. */
 export function calledIn(text: string, patients: readonly WardPatient[]) {
-  const ward = wardOf(patients);
-  const tokens = tokensIn(text, ward);
-  const calls: (Call & { words: WhoToken[] })[] = [];
+  const { labels, cut } = wardOf(patients);
+  const tokens = withStrangers(text, cut(text));
+  const isUnborn = tokens.some(({ kind }) => kind === 'unborn') && !BORN.test(text);
+  const calls: Call[] = [];
+  const children: string[] = [];
   let another: WhoToken | undefined;
   let end = 0;
-  for (const token of tokens) {
-    const { kind, text: word, at } = token;
-    const gap = at - end < 4 ? text.slice(end, at) : '…';
-    const last = calls.at(-1);
-    const isChild = (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE || kind === 'offspring';
-    if (kind === 'newcomer' || kind === 'another') another = token;
-    if (kind === 'bed' || kind === 'name') {
-      const isNext = last && !last[kind] && !last.child && /^[\s(),的]*$/.test(gap);
-      const call = isNext ? last : { words: [] };
-      if (!isNext) calls.push(call);
-      call[kind] = kind === 'bed' ? bedOf(word) : word;
-      another = undefined;
-    } else if (isChild && last && /^[\s的家男女]*$/.test(gap)) {
-      last.child = (last.child ?? '') + word;
-      last.words.push(token);
-    } else if (
-      /^(?:[大小][宝双]|之[大小])$/.test(word) &&
-      ward.labels.some(({ child }) => child && !areApart(child, word))
-    )
-      calls.push({ child: word, words: [token] });
-    else continue;
-    end = at + word.length;
+
+  /** "12床女儿" is a relative of a man, and "宝宝胎动少" is said of her who carries it. */
+  function isRelative(call: Call): boolean {
+    const parent = labels.find(({ id }) => id === ownerOf({ ...call, child: undefined }, labels));
+    if (!parent || !isGrownUp(parent)) return false;
+    if (ANY_CHILD.test(call.child!) && (parent.isMan || parent.age >= MOTHER_BELOW_YEARS)) return true;
+    return isUnborn && ownerOf(call, labels).endsWith(HERS);
   }
 
-  const isUnborn = tokens.some(({ kind }) => kind === 'unborn') && !BORN.test(text);
-  const children: string[] = [];
-  const owners = calls.map(({ words, ...call }) => {
-    const owner = ownerOf(call, ward.labels, isUnborn);
-    const isRelative = ward.labels.some(label => label.id === owner && isGrownUp(label));
-    for (const word of words) {
-      if (word.kind === 'offspring' && !isRelative) children.push(word.text);
-      word.kind = isRelative ? 'relative' : word.kind === 'offspring' ? '0-18' : word.kind;
+  for (const token of tokens) {
+    const { kind, text: word, at } = token;
+    if (kind === 'newcomer' || kind === 'another') another = token;
+    const isChild = kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE;
+    if (kind !== 'bed' && kind !== 'name' && !isChild) continue;
+
+    const last = calls.at(-1);
+    const gap = at - end < 4 ? text.slice(end, at) : '…';
+    if (kind === 'bed' || kind === 'name') {
+      const call = last && !last[kind] && !last.child && /^[\s(),的]*$/.test(gap) ? last : {};
+      if (call !== last) calls.push(call);
+      call[kind] = kind === 'bed' ? bedOf(word) : word;
+      another = undefined;
+    } else {
+      const isHers = last && /^[\s的家男女]*$/.test(gap);
+      const isTwin = TWIN.test(word) && labels.some(({ child }) => placeOf(child) === placeOf(word));
+      if (!isHers && !isTwin) continue;
+      const call = { ...(isHers && last), child: `${(isHers && last.child) || ''}${word}` };
+      if (isRelative(call)) {
+        token.kind = 'relative';
+        continue;
+      }
+      calls.splice(isHers ? -1 : calls.length, 1, call);
+      if (kind === 'offspring') children.push(word);
+      if (kind === 'offspring') token.kind = '0-18';
     }
-    return owner;
-  });
+    end = at + word.length;
+  }
+  const owners = calls.map(call => ownerOf(call, labels));
   const called = [...new Set([...owners, ...(another ? ['另一位'] : [])])];
   return { tokens, called, children, begins: another?.kind === 'newcomer' };
 }

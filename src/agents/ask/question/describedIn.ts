@@ -1,5 +1,6 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
 import { inFigures, withDigits } from '#/core/text/numerals';
+import { yearsOf } from '#/workbench/patients/age';
 import { pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { calledIn, plain, type WhoToken } from './calledIn';
@@ -37,17 +38,12 @@ function figuresIn(word: string): number[] {
   return (inFigures(text).match(/\d+(?:\.\d+)?/g) ?? []).map(Number);
 }
 
-const IN_A_YEAR: Readonly<Record<string, number>> = { 月: 12, 周: 52, 天: 365, 时: 8760 };
-
-/** "2岁3个月", "60多岁", "8个月" or "3天", in years. */
+/** "2岁3个月", "60多岁", "M/45" or "3天", in years. */
 function agesIn(word: string): Span[] {
-  const [count, months = 0] = figuresIn(word);
-  const unit = /岁/.test(word) ? undefined : /[月周天时]/.exec(word)?.[0];
-  if (count === undefined) return [];
-  if (unit) return [[count / IN_A_YEAR[unit]!, (count + (unit === '月' ? 1 : 0)) / IN_A_YEAR[unit]!]];
-  if (/[多来几余]/.test(word)) return [[count, count + 9]];
-  const isWhole = Number.isInteger(count) && !word.includes('月');
-  return [[count + months / 12, count + (isWhole ? 0.99 : (months + 1) / 12)]];
+  const from = yearsOf(/[岁月周天时]/.test(word) ? word.replace(/[来几余]/, '多') : `${/\d+/.exec(word)}岁`);
+  if (from === undefined) return [];
+  if (/[多来几余].?岁/.test(word)) return [[from, from + 9]];
+  return [[from, from + (Number.isInteger(from) ? 0.99 : /[岁月]/.test(word) ? 1 / 12 : 0)]];
 }
 
 /** Whose clause it is up to its end, where it isn't the patient's. */
@@ -117,7 +113,7 @@ function sayingsIn(text: string, tokens: readonly WhoToken[], isAmongChildren: b
   return { ages, life, weight, weeks, kinds, own: other ? own : own + text.slice(end), herself };
 }
 
-const yearsOf = ([from, to]: Span) => to - from;
+const width = ([from, to]: Span) => to - from;
 
 /** Reads whom a question describes; the ward's patients are known by their beds and names. */
 export function describedIn(question: string, ward: readonly WardPatient[] = [], isAmongChildren = false): Described {
@@ -126,11 +122,14 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [],
   const { kinds, own, herself, weight, ...said } = sayingsIn(text, tokens, isAmongChildren);
   if (kinds.has('family')) called.push('家属');
 
-  const isOfMother = herself || (!kinds.has('0-0.25') && (kinds.has('unborn') || kinds.has('nursing')));
+  const isOfBirth = kinds.has('unborn') || kinds.has('nursing');
+  const isOfMother = herself || (isOfBirth && !isAmongChildren && !kinds.has('0-0.25'));
   const ages = isOfMother ? [] : said.ages;
-  const life = isOfMother ? undefined : said.life.sort((a, b) => yearsOf(a) - yearsOf(b))[0];
+  const life = isOfMother ? undefined : said.life.sort((a, b) => width(a) - width(b))[0];
   const isLight = weight.some(kg => kg < CHILDREN_KG);
-  const pregnancy = life && life[1] <= ADULT_AGE ? undefined : pregnancyIn(own.toUpperCase());
+  // What a paediatrician tells of a birth is the child's history.
+  const isChild = isAmongChildren || (life && life[1] <= ADULT_AGE);
+  const pregnancy = isChild ? undefined : pregnancyIn(own.toUpperCase());
   const ended = typeof pregnancy === 'object' ? pregnancy.ended : undefined;
   const isExpecting = Boolean(isOfMother || pregnancy);
   const weeks = ended === 'birth' ? [0] : ended ? [] : said.weeks;
