@@ -151,7 +151,7 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [],
     sex: [...(woman ? (['F'] as const) : []), ...(man ? (['M'] as const) : [])],
     weight,
     weeks,
-    introduces: !goesOn && (called.length + ages.length + weeks.length > 0 || isWoman !== isMan),
+    introduces: !goesOn && (called.length + ages.length + said.weeks.length > 0 || isWoman !== isMan),
   };
 }
 
