@@ -13,7 +13,7 @@ export type WhoToken = Token<keyof typeof WHO_WORDS | 'bed' | 'name'>;
 /** One person by what stands side by side: "3床王芳之女". */
 type Call = { bed?: string; name?: string; child?: string };
 /** What a record is called, in the same parts. */
-type Label = Call & { id: string; alias: string; child: string; age: number; isMan: boolean };
+type Label = Call & Pick<WardPatient, 'id' | 'alias' | 'sex'> & { child: string; age: number };
 
 /** In small letters and half width, as the words are. */
 export const plain = (text: string): string => text.normalize('NFKC').toLowerCase();
@@ -33,20 +33,13 @@ const NICKNAME = new RegExp(`[老小]${SURNAME}|${SURNAME}${either(...HONORIFICS
 const CHILD = /(?:[之长次大小二]*(?:[子女宝双]|女儿|儿子|闺女)|之[大小]|宝宝|婴儿?)?[甲乙丙丁a-d]?$/;
 
 function labelOf(patient: WardPatient): Label {
+  const { id, sex } = patient;
   const alias = plain(patient.alias);
   const name = nameInAlias(patient.alias) ?? NICKNAME.exec(alias)?.[0];
   const [said] = CHILD.exec(alias)!;
   const age = ageForLimits(patient) ?? (said ? 0 : ADULT_AGE);
-  const child = age < CHILD_BELOW_YEARS ? said : '';
-  return {
-    id: patient.id,
-    alias,
-    bed: bedOf(alias.replace(name ?? '', ' ')),
-    name,
-    child,
-    age,
-    isMan: patient.sex === 'M',
-  };
+  const bed = bedOf(alias.replace(name ?? '', ' '));
+  return { id, sex, alias, bed, name, child: age < CHILD_BELOW_YEARS ? said : '', age };
 }
 
 const IN_BED = '[\\d一二三四五六七八九十]+(?:-\\d+)?\\s*号?床(?:\\s*-\\s*\\d(?!\\d))?';
@@ -156,41 +149,38 @@ export function calledIn(text: string, patients: readonly WardPatient[]) {
   function isRelative(call: Call): boolean {
     const parent = labels.find(({ id }) => id === ownerOf({ ...call, child: undefined }, labels));
     if (!parent || !isGrownUp(parent)) return false;
-    if (ANY_CHILD.test(call.child!) && (parent.isMan || parent.age >= MOTHER_BELOW_YEARS)) return true;
+    if (ANY_CHILD.test(call.child!) && (parent.sex === 'M' || parent.age >= MOTHER_BELOW_YEARS)) return true;
     return isUnborn && ownerOf(call, labels).endsWith(HERS);
   }
 
   for (const token of tokens) {
     const { kind, text: word, at } = token;
-    if (kind === 'newcomer' || kind === 'another') another = token;
-    const isChild = kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE;
-    if (kind !== 'bed' && kind !== 'name' && !isChild) continue;
-
     const last = calls.at(-1);
     const gap = at - end < 4 ? text.slice(end, at) : '…';
-    if (kind === 'bed' || kind === 'name') {
+    if (kind === 'newcomer' || kind === 'another') another = token;
+    else if (kind === 'bed' || kind === 'name') {
       const call = last && !last[kind] && !last.child && /^[\s(),的]*$/.test(gap) ? last : {};
       if (call !== last) calls.push(call);
       call[kind] = kind === 'bed' ? bedOf(word) : word;
       another = undefined;
-    } else {
-      const isHers = last && /^[\s的家男女]*$/.test(gap);
+      end = at + word.length;
+    } else if (kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE) {
+      const mother = last && /^[\s的家男女]*$/.test(gap) ? last : undefined;
       const isTwin = TWIN.test(word) && labels.some(({ child }) => placeOf(child) === placeOf(word));
-      if (!isHers && !isTwin) continue;
-      const call = { ...(isHers && last), child: `${(isHers && last.child) || ''}${word}` };
-      if (isRelative(call)) {
-        token.kind = 'relative';
-        continue;
+      const call = { ...mother, child: (mother?.child ?? '') + word };
+      if (!mother && !isTwin) continue;
+      if (isRelative(call)) token.kind = 'relative';
+      else {
+        calls.splice(mother ? -1 : calls.length, 1, call);
+        if (kind === 'offspring') children.push(word);
+        if (kind === 'offspring') token.kind = '0-18';
+        end = at + word.length;
       }
-      calls.splice(isHers ? -1 : calls.length, 1, call);
-      if (kind === 'offspring') children.push(word);
-      if (kind === 'offspring') token.kind = '0-18';
     }
-    end = at + word.length;
   }
-  const owners = calls.map(call => ownerOf(call, labels));
-  const called = [...new Set([...owners, ...(another ? ['另一位'] : [])])];
-  return { tokens, called, children, begins: another?.kind === 'newcomer' };
+  const called = calls.map(call => ownerOf(call, labels));
+  if (another) called.push('另一位');
+  return { tokens, called: [...new Set(called)], children, begins: another?.kind === 'newcomer' };
 }
 
 /** Whether one of those called is on the ward, or the child of somebody there. */

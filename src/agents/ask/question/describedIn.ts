@@ -46,71 +46,76 @@ function agesIn(word: string): Span[] {
   return [[from, from + (Number.isInteger(from) ? 0.99 : /[岁月]/.test(word) ? 1 / 12 : 0)]];
 }
 
-/** Whose clause it is up to its end, where it isn't the patient's. */
-const OTHERS: ReadonlySet<string> = new Set(['relative', 'offspring', 'mother', 'unborn']);
+function weeksIn(word: string): number[] {
+  const [weeks, days = 0] = figuresIn(word);
+  return weeks === undefined ? [] : [weeks + days / 7];
+}
+
+const endOf = ({ at, text }: WhoToken) => at + text.length;
+const OTHERS: readonly string[] = ['relative', 'offspring', 'mother', 'unborn'];
 /** What stands for a word where a pregnancy is read. */
 const IN_TERMS: Readonly<Record<string, string>> = { nothing: ' ', justBorn: '产后', inLabour: '临产' };
 
-/** Walks over a question's words. What is said of a relative up to the clause's end is theirs. */
-function sayingsIn(text: string, tokens: readonly WhoToken[], isAmongChildren: boolean) {
-  const [ages, life, weight, weeks]: [Span[], Span[], number[], number[]] = [[], [], [], []];
-  const kinds = new Set<string>();
-  let own = '';
+/** Leaves out what is said of others: a clause is theirs from their name on. Who is ill or asks for a dose is asked about. */
+function patientsOwn(text: string, tokens: readonly WhoToken[]) {
+  const own: WhoToken[] = [];
+  const asked = new Set<WhoToken>();
+  let said = '';
   let other: WhoToken | undefined;
   /** The relative who was spoken of last, and whether as ill. */
   let kin: WhoToken | undefined;
   let isIll = false;
-  let herself: WhoToken | undefined;
-  let person: WhoToken | undefined;
-  let before: WhoToken | undefined;
   let end = 0;
-  const endOf = (token: WhoToken) => token.at + token.text.length;
-  const isBeside = (from: number, to: number) => to - from < 4 && /^[\s,:的]*$/.test(text.slice(from, to));
-
-  tokens.forEach((token, index) => {
-    const { kind, text: word, at } = token;
-    const led = text.slice(end, at).trim() === '' ? before?.kind : undefined;
-    if (!other) own += text.slice(end, at) + (IN_TERMS[kind] ?? word);
-    end = endOf(token);
-    if (kind === 'filler' && led) return;
-
+  for (const token of tokens) {
+    const { kind, at } = token;
+    if (!other) said += text.slice(end, at) + (IN_TERMS[kind] ?? token.text);
     // "老公，45 岁": the next clause is his, too.
-    if (kind === 'clause') other = led && before === other ? other : undefined;
+    if (kind === 'clause' && !(other && endOf(other) === at)) other = undefined;
     if (kind === 'sentence' || kind === 'same') other = kin = undefined;
-    if (OTHERS.has(kind)) other = token;
-    if (OTHERS.has(kind) && kind !== 'unborn') [kin, isIll] = [token, false];
-    if (kind === 'history' && other?.kind === 'mother') kin = undefined;
-    if (kind === 'ill' && other) isIll = true;
-    const isAsked =
-      kind === 'too' || (kind === 'takes' && (other || isIll)) || (kind === 'ill' && other?.kind === 'mother');
-    if (kin && isAsked) {
-      if (kin.kind === 'mother') herself = kin;
-      else kinds.add('family');
+    if (OTHERS.includes(kind)) other = token;
+    if (other === token && kind !== 'unborn') [kin, isIll] = [token, false];
+    const isMother = other?.kind === 'mother';
+    if (isMother && kind === 'history') kin = undefined;
+    if (other && kind === 'ill') isIll = true;
+    if (kin && (kind === 'too' || (kind === 'takes' && (other || isIll)) || (kind === 'ill' && isMother)))
+      asked.add(kin);
+    if (!other || kind === 'unborn') own.push(token);
+    // "妈妈发热，宝宝能喂奶吗" is about the baby.
+    if (!other && (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE) {
+      kin = undefined;
+      asked.clear();
     }
-    before = token;
-    if (!other || kind === 'unborn') kinds.add(kind);
-    if (other) return;
+    end = endOf(token);
+  }
+  return { own, said: other ? said : said + text.slice(end), asked: [...asked] };
+}
 
-    const said = SAID[kind];
-    if (said?.age) life.push(said.age);
-    if (said?.age && said.age[1] <= ADULT_AGE) herself = kin = undefined;
-    if (kind === 'weeks') {
-      const [count = 0, days = 0] = figuresIn(word);
-      weeks.push(count + days / 7);
-    }
+/** The ages, weights and weeks that are told of the patient. */
+function figuresOf(text: string, tokens: readonly WhoToken[], isAmongChildren: boolean) {
+  const ages: Span[] = [];
+  const weight: number[] = [];
+  const weeks: number[] = [];
+  const isBeside = (from: number, to: number) => to - from < 4 && /^[\s,:的]*$/.test(text.slice(from, to));
+  let before: WhoToken | undefined;
+  let person = isAmongChildren ? 0 : Number.NEGATIVE_INFINITY;
+  let end = 0;
+  for (const [index, token] of tokens.entries()) {
+    const { kind, text: word, at } = token;
+    const led = text.slice(end, at).trim() ? undefined : before?.kind;
+    end = endOf(token);
+    if (kind === 'filler' && led) continue;
+    before = token;
+    if (kind === 'weeks') weeks.push(...weeksIn(word));
     if (kind === 'weight' && led !== 'limit' && led !== 'change')
       weight.push(...figuresIn(word).map(figure => (/(?<!公)斤$/.test(word) ? figure / 2 : figure)));
-    if (kind === 'years' && led !== 'limit') ages.push(...agesIn(word));
-    if (kind === 'span') {
-      // "8个月宝宝" and "宝宝，8个月", but not "发热 3 天，宝宝尿少".
-      const next = tokens[index + 1];
-      const isBehind = person ? isBeside(endOf(person), at) : isAmongChildren && at === 0;
-      const isBefore = next && SAID[next.kind] && led !== 'ill' && isBeside(end, next.at);
-      if (isBehind || isBefore || /[大龄]$/.test(word)) ages.push(...agesIn(word));
-    }
-    if (said || kind === 'speaks' || kind === 'newcomer') person = token;
-  });
-  return { ages, life, weight, weeks, kinds, own: other ? own : own + text.slice(end), herself };
+    // "8个月宝宝" and "宝宝，8个月", but not "发热 3 天，宝宝尿少".
+    const next = tokens[index + 1];
+    const isOfPerson = isBeside(person, at) || (next && SAID[next.kind] && led !== 'ill' && isBeside(end, next.at));
+    if ((kind === 'years' && led !== 'limit') || (kind === 'span' && (isOfPerson || /[大龄]$/.test(word))))
+      ages.push(...agesIn(word));
+    if (SAID[kind] || kind === 'speaks' || kind === 'newcomer') person = end;
+  }
+  return { ages, weight, weeks };
 }
 
 const width = ([from, to]: Span) => to - from;
@@ -119,29 +124,34 @@ const width = ([from, to]: Span) => to - from;
 export function describedIn(question: string, ward: readonly WardPatient[] = [], isAmongChildren = false): Described {
   const text = plain(question.replace(QUOTED, ''));
   const { tokens, called, begins, children } = calledIn(text, ward);
-  const { kinds, own, herself, weight, ...said } = sayingsIn(text, tokens, isAmongChildren);
-  if (kinds.has('family')) called.push('家属');
+  const { own, said, asked } = patientsOwn(text, tokens);
+  const { weight, ...told } = figuresOf(text, own, isAmongChildren);
+  const kinds = new Set<string>(own.map(({ kind }) => kind));
+  const people = [...kinds].flatMap(kind => SAID[kind] ?? []);
+  const herself = asked.filter(({ kind }) => kind === 'mother');
+  if (asked.length > herself.length) called.push('家属');
 
   const isOfBirth = kinds.has('unborn') || kinds.has('nursing');
-  const isOfMother = herself || (isOfBirth && !isAmongChildren && !kinds.has('0-0.25'));
-  const ages = isOfMother ? [] : said.ages;
-  const life = isOfMother ? undefined : said.life.sort((a, b) => width(a) - width(b))[0];
+  const isOfMother = herself.length > 0 || (isOfBirth && !isAmongChildren && !kinds.has('0-0.25'));
+  const ages = isOfMother ? [] : told.ages;
+  const lives = isOfMother ? [] : people.map(({ age }) => age).filter(age => age !== undefined);
+  const life = lives.sort((a, b) => width(a) - width(b))[0];
   const isLight = weight.some(kg => kg < CHILDREN_KG);
   // What a paediatrician tells of a birth is the child's history.
   const isChild = isAmongChildren || (life && life[1] <= ADULT_AGE);
-  const pregnancy = isChild ? undefined : pregnancyIn(own.toUpperCase());
-  const ended = typeof pregnancy === 'object' ? pregnancy.ended : undefined;
+  const pregnancy = isChild ? undefined : pregnancyIn(said.toUpperCase());
+  const { ended, days = 0 } = typeof pregnancy === 'object' ? pregnancy : {};
   const isExpecting = Boolean(isOfMother || pregnancy);
-  const weeks = ended === 'birth' ? [0] : ended ? [] : said.weeks;
+  const weeks = days > 0 ? [0] : ended ? [] : told.weeks;
   const broad = life ?? (isLight ? LIGHT : isExpecting ? CHILDBEARING : undefined);
 
-  const [isWoman, isMan] = (['F', 'M'] as const).map(sex => [...kinds].some(kind => SAID[kind]?.sex === sex));
+  const [isWoman, isMan] = ['F', 'M'].map(sex => people.some(one => one.sex === sex));
   const woman = isWoman || isExpecting || (!isMan && kinds.has('ofWomen'));
   const man = isMan || (!isWoman && kinds.has('ofMen'));
   const isHers = pregnancy && !man && !isLight && ages.every(([from]) => from >= CHILDBEARING[0]);
   const goesOn = called.length === 0 && kinds.has('same');
   return {
-    themselves: herself ? [...children, herself.text] : children,
+    themselves: [...children, ...herself.map(({ text: word }) => word)],
     hasChanged: kinds.has('changed'),
     maternity: isHers ? (ended === 'loss' ? '' : ended ? 'post' : 'preg') : undefined,
     begins,
@@ -151,7 +161,7 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [],
     sex: [...(woman ? (['F'] as const) : []), ...(man ? (['M'] as const) : [])],
     weight,
     weeks,
-    introduces: !goesOn && (called.length + ages.length + said.weeks.length > 0 || isWoman !== isMan),
+    introduces: !goesOn && (called.length + ages.length + told.weeks.length > 0 || isWoman !== isMan),
   };
 }
 
