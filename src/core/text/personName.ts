@@ -123,18 +123,14 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
 /** What is asked of somebody right behind the name: "张建华能出院吗". */
 const ASKED = [
   ...PREDICATES,
-  '能(?![量力性级])',
-  '可[以否]',
-  '要(?!点|素)',
-  '还[能要有在是]',
-  '怎么',
-  '现在',
-  '出院',
+  ...'能(?![量力性级]) 可[以否] 要(?!点|素) 还[能要有在是] 怎么 现在 出院 产后 血(?![管栓肿块]) 尿 心电 片子 化验 又'.split(
+    ' ',
+  ),
   BELONGINGS,
 ];
 
 /** Most questions are done with here, before the long lists of words are tried. */
-const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号])|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...ASKED)})`;
+const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号看]|看一?下)|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...ASKED)})`;
 
 /** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". */
 export const CALLED_PERSON = either(

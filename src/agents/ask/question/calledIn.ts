@@ -29,7 +29,7 @@ function bedOf(text: string): string | undefined {
   return number && place + number + (baby ? `-${baby}` : '');
 }
 
-const NICKNAME = new RegExp(`[老小]${SURNAME}|${SURNAME}${either(...HONORIFICS)}`);
+const NICKNAME = new RegExp(`[老小]${SURNAME}|${SURNAME}${either(...HONORIFICS)}|(?<=床)${SURNAME}$`);
 const CHILD = /(?:[之长次大小二]*(?:[子女宝双]|女儿|儿子|闺女)|之[大小]|宝宝|婴儿?)?[甲乙丙丁a-d]?$/;
 
 function labelOf(patient: WardPatient): Label {
@@ -64,7 +64,7 @@ function wardOf(patients: readonly WardPatient[]): Ward {
   const labels = patients.filter(inCare).map(labelOf);
   const { nothing, speaks, ...others } = WHO_WORDS;
   const bed = [...labels.map(bedWords), BEDS].join(' ');
-  const name = labels.flatMap(label => (label.name ? mentionOf(label.name) : [])).join(' ');
+  const name = labels.flatMap(label => (label.name?.[1] ? mentionOf(label.name) : [])).join(' ');
   const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child.endsWith(mark)));
   const marks = twins.map(mark => `${mark}(?<=[床子女宝][\\s(]*${mark})(?![a-z])`).join(' ');
   const offspring = `${others.offspring} ${marks}`;

@@ -140,9 +140,9 @@ export function describedIn(question: string, ward: readonly WardPatient[] = [],
   // What a paediatrician tells of a birth is the child's history.
   const isChild = isAmongChildren || (life && life[1] <= ADULT_AGE);
   const pregnancy = isChild ? undefined : pregnancyIn(said.toUpperCase());
-  const { ended, days = 0 } = typeof pregnancy === 'object' ? pregnancy : {};
+  const ended = typeof pregnancy === 'object' ? pregnancy.ended : undefined;
   const isExpecting = Boolean(isOfMother || pregnancy);
-  const weeks = days > 0 ? [0] : ended ? [] : told.weeks;
+  const weeks = ended ? (kinds.has('delivered') ? [0] : []) : told.weeks;
   const broad = life ?? (isLight ? LIGHT : isExpecting ? CHILDBEARING : undefined);
 
   const [isWoman, isMan] = ['F', 'M'].map(sex => people.some(one => one.sex === sex));
