@@ -24,7 +24,7 @@ const BED =
 
 /** 抢2 of 抢救室2床, 加3 of +3床 and 13-1 of 13床-1. */
 function bedOf(text: string): string | undefined {
-  const [, area = '', number, baby] = BED.exec(inFigures(text).replace('急诊', '')) ?? [];
+  const [, area = '', number, baby] = BED.exec(inFigures(text).replace(/急诊科?|.*病区/, '')) ?? [];
   const place = area === '+' ? '加' : /[a-z]/.test(area) ? area : area.slice(0, 1);
   return number && place + number + (baby ? `-${baby}` : '');
 }
@@ -44,19 +44,22 @@ function labelOf(patient: WardPatient): Label {
 
 const IN_BED = '[\\d一二三四五六七八九十]+(?:-\\d+)?\\s*号?床(?:\\s*-\\s*\\d(?!\\d))?';
 const AREAS = '加 抢 抢救 抢救室 留 留观 留观室 监护 监护室 观察室 重症 icu ccu eicu nicu picu sicu micu ricu';
-const BEDS = `${AREAS.replace(/\S+/g, `$&[\\s-]*${IN_BED}`)} [a-z]\\d+床 [+]\\d+床 ${IN_BED} \\d+号(?=的?(?:病人|患者))`;
 /** "产4" and "12-3" are beds where labels say so, but not "2-4 单位"; and "15号血钾 2.1", which may be a date. */
 const UNCOUNTED = '(?!\\d|\\s*(?:[a-z毫厘升单分次小天周倍年岁]|支(?!气)|片(?!子)|粒(?!细)))(?:\\s*号?床)?';
+const BEDS = `${AREAS.replace(/\S+/g, `$&[\\s-]*${IN_BED}`)} [a-z]\\d+床 [+]\\d+床 ${IN_BED} \\d+号(?=的?(?:病人|患者)) ^\\d{3}-\\d\\d?${UNCOUNTED}`;
 const OF_ILL = '\\s*[号#](?=血(?!常规)|[肌体呼低高kbh]|发[热烧]|[心胸腹][率跳慌悸衰梗闷痛胀泻])';
 
 function bedWords({ alias, bed = '' }: Label): string {
-  const [, area, number = ''] = /^(\D*)(.*)/.exec(bed)!;
-  if (area) return `${literal(/^[^\d\s-]*/.exec(alias)![0])}[\\s-]*${number}${UNCOUNTED}`;
+  const number = bed.replace(/^\D+/, '');
+  const area = number !== bed && /[^\d\s-]+(?=[\s-]*\d)/.exec(alias)?.[0];
+  if (area) return `${literal(area)}[\\s-]*${number}${UNCOUNTED}`;
   return number && `${number}${OF_ILL} ${number.includes('-') ? `^${number}${UNCOUNTED}` : ''}`;
 }
 
 type Ward = { labels: readonly Label[]; cut: (text: string) => readonly WhoToken[] };
 const wards = new WeakMap<readonly WardPatient[], Ward>();
+/** A ward's values change all night, and its labels seldom. */
+let latest: { words: string; cut: Ward['cut'] } | undefined;
 
 function wardOf(patients: readonly WardPatient[]): Ward {
   const known = wards.get(patients);
@@ -68,7 +71,9 @@ function wardOf(patients: readonly WardPatient[]): Ward {
   const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child.endsWith(mark)));
   const marks = twins.map(mark => `${mark}(?<=[床子女宝][\\s(]*${mark})(?![a-z])`).join(' ');
   const offspring = `${others.offspring} ${marks}`;
-  const ward = { labels, cut: cutBy({ nothing, speaks, bed, name, ...others, offspring }) };
+  const words = [bed, name, marks].join('\n');
+  if (latest?.words !== words) latest = { words, cut: cutBy({ nothing, speaks, bed, name, ...others, offspring }) };
+  const ward = { labels, cut: latest.cut };
   wards.set(patients, ward);
   return ward;
 }

@@ -120,8 +120,10 @@ function figuresOf(text: string, tokens: readonly WhoToken[], isAmongChildren: b
 
 const width = ([from, to]: Span) => to - from;
 
+const NOBODY: readonly WardPatient[] = [];
+
 /** Reads whom a question describes; the ward's patients are known by their beds and names. */
-export function describedIn(question: string, ward: readonly WardPatient[] = [], isAmongChildren = false): Described {
+export function describedIn(question: string, ward = NOBODY, isAmongChildren = false): Described {
   const text = plain(question.replace(QUOTED, ''));
   const { tokens, called, begins, children } = calledIn(text, ward);
   const { own, said, asked } = patientsOwn(text, tokens);
