@@ -46,11 +46,6 @@ function agesIn(word: string): Span[] {
   return [[from, from + (Number.isInteger(from) ? 0.99 : /[岁月]/.test(word) ? 1 / 12 : 0)]];
 }
 
-function weeksIn(word: string): number[] {
-  const [weeks, days = 0] = figuresIn(word);
-  return weeks === undefined ? [] : [weeks + days / 7];
-}
-
 const endOf = ({ at, text }: WhoToken) => at + text.length;
 const OTHERS: readonly string[] = ['relative', 'offspring', 'mother', 'unborn'];
 /** What stands for a word where a pregnancy is read. */
@@ -105,7 +100,8 @@ function figuresOf(text: string, tokens: readonly WhoToken[], isAmongChildren: b
     end = endOf(token);
     if (kind === 'filler' && led) continue;
     before = token;
-    if (kind === 'weeks') weeks.push(...weeksIn(word));
+    const [count, days = 0] = kind === 'weeks' ? figuresIn(word) : [];
+    if (count) weeks.push(count + days / 7);
     if (kind === 'weight' && led !== 'limit' && led !== 'change')
       weight.push(...figuresIn(word).map(figure => (/(?<!公)斤$/.test(word) ? figure / 2 : figure)));
     // "8个月宝宝" and "宝宝，8个月", but not "发热 3 天，宝宝尿少".
@@ -170,7 +166,7 @@ export function describedIn(question: string, ward = NOBODY, isAmongChildren = f
 /** By the age that the question names, else by the patient's; where there is neither, any child will do. */
 export function isAboutChild(question: string, { age }: Person): boolean {
   const spans = describedIn(question).age ?? [];
-  const named = spans.filter(([from, to]) => to - from <= 1);
+  const named = spans.filter(span => width(span) <= 1);
   if (named.length === 0 && age !== undefined) return age < CHILD_BELOW_YEARS;
   const said = named.length > 0 ? named : spans;
   return said.length > 0
