@@ -5,7 +5,7 @@ const PARTS = new RegExp(`^(?:(${ONE})百(零)?)?(?:(${ONE}?)十)?(${ONE})?$`);
 /** One alone counts only before a unit: "一侧" is no number. */
 const NUMERAL = new RegExp(
   [
-    `(?<!几)[${DIGITS}两]*[十百][${DIGITS}两十百]*(?:点[${DIGITS}]+)?(?!指)`,
+    `(?<![几${DIGITS}两])[${DIGITS}两]*[十百][${DIGITS}两十百]*(?:点[${DIGITS}]+)?(?!指)`,
     `${ONE}点[${DIGITS}]+(?!十)`,
     // Else it is midnight.
     `零点[${DIGITS}]+(?=\\s*(?:公斤|千克|kg))`,

@@ -11,7 +11,7 @@ import { alongText } from './alongText';
 import { askContext } from './askContext';
 import { knownOf } from './known';
 import { beginningAfter, lastTyped, placesOf, type Situation } from './situation';
-import { readTelling, tellingsOf, toldBy, withoutNumbers } from './told';
+import { countingOf, questionsOf, readTelling, tellingsOf, toldBy, withoutNumbers } from './told';
 import { type Take, type Whose, whoseValues } from './whoseValues';
 
 export type Asked = {
@@ -33,8 +33,8 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const doc = workbench.document.get();
   const { patient, since } = whose;
   const subject = patient?.id ?? since;
-  const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
-  const read = readTelling(question, doc.patients, agent.id);
+  const before = countingOf(turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject));
+  const read = readTelling(question, doc.patients, agent.id, questionsOf(before));
   // On a timeline, "3床" is he who lay there then.
   const called = again?.pid ? [again.pid] : (read.who.called ?? []);
   const own = again && patient ? withoutNumbers(read) : read;

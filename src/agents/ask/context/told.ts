@@ -36,8 +36,10 @@ export type ToldValues = Told & {
 type Telling = QuestionRead & Pick<ToldValues, 'liver'> & { at: number };
 
 /** What a question says, and the class of a failing liver, which it tells in the words of a diagnosis. */
-export function readTelling(question: string, ward: readonly WardPatient[], agentId: string): Omit<Telling, 'at'> {
-  const read = readQuestion(question, ward, agentId);
+export function readTelling(
+  ...[question, ward, agentId, before]: Parameters<typeof readQuestion>
+): Omit<Telling, 'at'> {
+  const read = readQuestion(question, ward, agentId, before);
   return isWorkflow(question) || isOfSeveral(read.who) ? read : { ...read, liver: childPughIn(question) };
 }
 
@@ -125,9 +127,14 @@ export const withoutNumbers = ({ told: { allergies } }: QuestionRead): QuestionR
 });
 
 /** Of a person's questions those since the doctor has last said that what was told doesn't count. */
+export const countingOf = (turns: readonly AgentTurn[]): readonly AgentTurn[] =>
+  turns.slice(turns.findLastIndex(({ untold }) => untold) + 1);
+
+export const questionsOf = (turns: readonly AgentTurn[]): string[] => turns.map(({ q }) => q);
+
 export const tellingsOf = (turns: readonly AgentTurn[], ward: readonly WardPatient[], agentId: string): Telling[] =>
-  turns.slice(turns.findLastIndex(({ untold }) => untold) + 1).map(turn => {
-    const whole = readTelling(turn.q, ward, agentId);
+  turns.map((turn, at) => {
+    const whole = readTelling(turn.q, ward, agentId, questionsOf(turns.slice(0, at)));
     const read = turn.again ? withoutNumbers(whole) : whole;
     return { ...(isCurrent(turn, Date.now()) ? read : outdated(read, turn)), at: turn.id };
   });

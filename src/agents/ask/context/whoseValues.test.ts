@@ -510,6 +510,16 @@ it('takes what a question tells for newer than the record, also in the questions
   clock.mockRestore();
 });
 
+it.each<[first: string, next: string, k: number | undefined]>([
+  ['血钾 6.8，怎么处理', '复查 2.9', 2.9],
+  ['血钾 6.8，血糖 12', '胰岛素 8，现在几点复查', 6.8],
+  ['血钾 6.8，血糖 3.2', '复查 4.1', 6.8],
+])('reads a follow-up behind the question before it: "%s", "%s"', async (first, next, k) => {
+  await onWard('');
+  await ask(first);
+  expect((await ask(next)).turn.params?.k).toBe(k);
+});
+
 it('holds drugs against the failing liver that only a question tells, until it is no longer told', async () => {
   await onWard('12床王建国');
   const livers = async (...questions: string[]) => {

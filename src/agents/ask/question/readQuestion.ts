@@ -17,20 +17,42 @@ export const isOfSeveral = ({ called = [] }: Description): boolean => called.len
 
 /** Each key asks for all of a conversation's questions and adds the one being typed: more than a night has. */
 const MOST_KEPT = 500;
+/** Each of them may be a pasted report. */
+const MOST_BEFORE = 5;
 const kept = new Map<string, QuestionRead>();
 let keptFor: readonly WardPatient[] | undefined;
 
-/** Reads each once for the ward as it is: several ask about the same one at every key. */
-export function readQuestion(question: string, ward: readonly WardPatient[], agentId: string): QuestionRead {
+/**
+ * Reads each once for the ward as it is: several ask about the same one at every key. "复查 2.9" is told what by the
+ * questions `before` it about the same person.
+ */
+export function readQuestion(
+  question: string,
+  ward: readonly WardPatient[],
+  agentId: string,
+  before: readonly string[] = [],
+): QuestionRead {
   if (keptFor !== ward) kept.clear();
   keptFor = ward;
-  const key = `${agentId} ${question}`;
-  const read = kept.get(key) ?? reading(question, ward, agentId);
+  const recent = before.slice(-MOST_BEFORE);
+  const key = [agentId, ...recent, question].join(' ');
+  const read =
+    kept.get(key) ??
+    (recent.length > 0
+      ? readBehind(recent, question, readQuestion(question, ward, agentId))
+      : reading(question, ward, agentId));
   // The one that was asked for last goes last.
   kept.delete(key);
   kept.set(key, read);
   if (kept.size > MOST_KEPT) kept.delete(kept.keys().next().value!);
   return read;
+}
+
+function readBehind(before: readonly string[], question: string, alone: QuestionRead): QuestionRead {
+  const { params, unclear } = alone.told;
+  const isTold = Object.keys(params).length + unclear.length > 0;
+  if (isTold || !/\d/.test(question) || isWorkflow(question) || isOfSeveral(alone.who)) return alone;
+  return { ...alone, told: toldIn(withPlainNumbers(question), before.map(withPlainNumbers)) };
 }
 
 function reading(typed: string, ward: readonly WardPatient[], agentId: string): QuestionRead {

@@ -1,215 +1,311 @@
-import { within } from '#/bedside/numbers/decimal';
-import { A_TIME } from '#/core/text/withoutTimes';
+import { type Bounds, within } from '#/bedside/numbers/decimal';
+import { cutBy } from '#/core/text/tokens';
 import { round } from '#/tools/kit/round';
-import { isDose, isOtherMeasure } from './namesakes';
-import { PARAM_NAMES, type ParamName, PERCENT } from './paramNames';
-import { FROM, goesOnFrom } from './toldWords';
+import { PARAM_NAMES, type Param, type ParamName, UNITS, type Unit } from './paramNames';
+import { WORDS } from './toldWords';
 
-export type Param = keyof typeof PARAM_NAMES;
+type Kind = keyof typeof WORDS;
+export const cut = cutBy(WORDS);
+
 const ROWS: Readonly<Record<Param, ParamName>> = PARAM_NAMES;
-const PARAMS = Object.keys(PARAM_NAMES) as Param[];
+const PARAM_OF = new Map(
+  (Object.keys(PARAM_NAMES) as Param[]).flatMap(param =>
+    ROWS[param].names.split(' ').map(name => [name.replace('\\', ''), param] as const),
+  ),
+);
 
-/** A figure that its name or its unit makes a value, with the words around it. */
-export type Reading = {
-  param: Param;
-  /** In the app's unit: both ends of a range, and undefined for what nobody can have. */
-  values: readonly (number | undefined)[];
-  /** One number, given in the app's unit. */
-  isClear: boolean;
-  /** That unit is written behind it. */
-  hasUnit: boolean;
-  /** The diastolic pressure behind it. */
-  dbp?: number;
-  /** As typed; nothing where the last value goes on, or the figure needs no name. */
-  name?: string;
-  /** It is the last value at another time. */
-  goesOn: boolean;
-  /** Its clause's place in the sentence. */
-  clause: number;
-  /** Its clause from the last question on up to the name, from there to the figure, and behind the value. */
-  head: string;
-  between: string;
-  behind: string;
-  /** All since the last value of the clause. */
-  since: string;
+/** By which names and in which units a value is given whose name a text told last. */
+export function lastNamed(text: string): ParamName | undefined {
+  const name = cut(text).findLast(({ kind }) => kind === 'name');
+  return name && ROWS[PARAM_OF.get(name.text)!];
+}
+
+export const isUnit = (kind?: Kind): kind is Unit => kind !== undefined && kind in UNITS;
+
+/** How much a value counts beside others of its kind: only the highest do. */
+export const RANK = { earlier: 1, unsure: 2, before: 3, plain: 4, today: 5, now: 6 } as const;
+type Rank = (typeof RANK)[keyof typeof RANK];
+export type Telling = { param: Param; value: number | undefined; rank: Rank };
+
+/** What another specimen can hold. Any other value is the blood's again. */
+const ANY: Bounds = [0, Infinity];
+const HELD_IN: Partial<Record<Kind, Partial<Record<Param, Bounds>>>> = {
+  fluid: { wbc: ANY, glu: ANY, ph: ANY, alb: ANY, cl: ANY, lactate: ANY },
+  drain: { wbc: ANY, glu: ANY, ph: ANY, alb: ANY, cr: ANY, bili: ANY },
+  strip: { wbc: ANY, ph: [4.5, 9] },
+  urine: { na: ANY, k: ANY, cl: ANY, ph: ANY, glu: ANY },
+  dialysate: { k: [0, 4], na: [130, 150], cl: [90, 120], hco3: [20, 40], wbc: ANY },
 };
 
-const CONDITIONS = /\(\?<?[=!].*?\)/g;
+/** Nobody lives with less, so that "血红蛋白下降 20" tells the change. */
+const LEAST: Partial<Record<Param, number>> = { hb: 40, sbp: 50, hr: 30 };
 
-const bare = (name: string) => name.replace(CONDITIONS, '');
-
-/** A name in Latin letters is none inside a word, nor in "HR-HPV" and "K-ras". */
-const asWord = (name: string) =>
-  `${/^[a-z]/.test(bare(name)) ? '(?<![a-z])' : ''}${name}${/[a-z?]$/.test(bare(name)) ? '(?!-?[a-z])' : ''}`;
-
-const NAMES = PARAMS.flatMap(param => ROWS[param].names.split('|')).sort((a, b) => bare(b).length - bare(a).length);
-/** Most characters begin no name, which the phone's engine sees at once. */
-const NAME = new RegExp(`(?=[${NAMES.map(name => bare(name)[0]).join('')}])(?:${NAMES.map(asWord).join('|')})`, 'g');
-
-const paramOf = new Map<string, Param>();
-
-export function paramCalled(word: string): Param | undefined {
-  const isName = (param: Param) => new RegExp(`^(?:${bare(ROWS[param].names)})$`).test(word);
-  const param = paramOf.get(word) ?? PARAMS.find(isName);
-  if (param) paramOf.set(word, param);
-  return param;
-}
-
-/** "K 2.9 Mg 0.5", "血钾 2.1 周期性麻痹" and "血压 80/50 床旁超声" go on with another word. */
-const OTHER_WORD =
-  /^\s*(?:mg\s*[01]\.\d|u\s*波|周[期围身末]|床[旁边]|次日|点滴|个体|日间|月经|分[析娩泌]|年[龄轻]|倍他|支[气架持原扩]|粒[细缺]|期前|片子)/;
-/** A number before one of these counts something else, unless the parameter has it for a unit. */
-const COUNTS_ELSE =
-  /^\s*(?:%|(?:[mμunpk]?g|m?l|i?u|单位|[支片瓶袋粒天日周月年岁倍型级期床号个点次分度]|小时|h|min|[cm]?m|m?s|导联|\/\s*(?:\d|hp))(?![a-z]))/;
-export const countsElse = (behind: string) => COUNTS_ELSE.test(behind) && !OTHER_WORD.test(behind);
-
-/** A laboratory's, behind the value or its unit: "4.56 ↑↑". */
-export const FLAG = '(?:\\s*[↑↓高低]+)?\\s*';
-
-const unitPatterns = new Map<string, RegExp>();
-
-/** How long the unit is with which a text begins; 0 where it is none of these. */
-function unitLength(text: string, spellings: string): number {
-  const pattern = unitPatterns.get(spellings) ?? new RegExp(`^${FLAG}(?:${spellings})(?<![a-z](?=[a-z]))`);
-  unitPatterns.set(spellings, pattern);
-  return pattern.exec(text)?.[0].length ?? 0;
-}
-
-export const NUMBER = '(\\d+(?:\\.\\d+)?)';
-/** The range of the healthy behind a value. */
-export const HEALTHY = `${NUMBER}\\s*[-~–—]{1,2}\\s*${NUMBER}`;
-const REFERENCE = new RegExp(`^${FLAG}[([]*(?:参考[^\\d,]{0,4})?${HEALTHY}`);
-
-const referenceLength = (behind: string) => REFERENCE.exec(behind)?.[0].length ?? 0;
-
-type Measured = { value: number | undefined; isClear: boolean; length: number };
+type Measured = { value: number | undefined; isClear: boolean };
 
 /** A figure in the app's unit; nothing where it counts something else. */
-function measured(param: Param, figure: number, behind: string): Measured | undefined {
-  const { bounds, units = '', others = {} } = ROWS[param];
-  const own = units ? unitLength(behind, units) : 0;
-  const share = units === PERCENT && figure < 1 ? figure * 100 : figure;
-  if (own > 0) return { value: within(share, bounds), isClear: true, length: own };
+function measured(param: Param, figure: number, unit?: Kind): Measured | undefined {
+  const { bounds, unit: own, others = {} } = ROWS[param];
+  // A pulse has no decimals, a risk has.
+  if ((own === 'rate' || own === 'points') && !Number.isInteger(figure)) return undefined;
+  const value = within(own === 'percent' && figure < 1 ? figure * 100 : figure, bounds);
   const inOther = (factor: number) => within(round(figure * factor, 2), bounds);
-  for (const [unit, factor] of Object.entries(others)) {
-    const length = unitLength(behind, unit);
-    if (length > 0) return { value: inOther(factor) ?? within(share, bounds), isClear: false, length };
+  if (unit && unit === own) return { value, isClear: value !== undefined };
+  if (isUnit(unit) && unit in others) return { value: inOther(others[unit]!) ?? value, isClear: false };
+  // "59L" is a laboratory's mark.
+  if (unit === 'count' || (isUnit(unit) && unit !== 'litres')) return undefined;
+  if (value !== undefined) return { value, isClear: true };
+  const converted = Object.values(others).map(inOther).find(Boolean);
+  return converted ? { value: converted, isClear: false } : undefined;
+}
+
+/** A number as it is written: "85/50", "140-160", "38.5 度". */
+type Figure = {
+  kind: Kind;
+  value: number;
+  /** Behind a stroke or a dash. */
+  second?: number;
+  unit?: Kind;
+  /** What follows, also behind the unit. */
+  behind?: Kind;
+};
+
+const isPressure = ({ kind, value, second = 0 }: Figure) =>
+  kind === 'pair' && value >= 60 && value <= 260 && second >= 30 && second < value && value - second <= 130;
+
+const isLike = (a: number, b: number) => Math.max(a, b) < 1.6 * Math.min(a, b);
+
+/** What is said up to the next number. */
+type Said = {
+  subject?: Param | 'other' | 'given';
+  meant?: 'aim' | 'peak' | 'about' | 'trend' | 'change' | 'from';
+  /** "，现在 6.9" tells the last value anew. */
+  isAnew?: boolean;
+  /** Another word stands before the number. */
+  isApart?: boolean;
+};
+
+/** What is said up to the clause's end. */
+type Clause = {
+  rank: Rank;
+  /** A relative's, or only supposed. */
+  isNobodys?: boolean;
+  /** A value of before is told. */
+  isDated?: boolean;
+  /** Another word is part of the name: 血小板抗体. */
+  isOther?: boolean;
+};
+
+/** The values that a text in its usual spelling tells, in their order. It may go on from those that were told `before`. */
+export function tellingsIn(text: string, before: readonly Telling[] = []): Telling[] {
+  const tokens = cut(text);
+  const tellings = [...before];
+  let said: Said = {};
+  let clause: Clause = { rank: RANK.plain };
+  // Up to the next one: the specimen, and the value named last with what stands between it and here.
+  let specimen: Kind | undefined;
+  let last = before.findLast(({ param }) => param !== 'dbp')?.param;
+  let since: { word?: boolean; stop?: boolean } = { stop: before.length > 0 };
+  let isOtherTold = false;
+
+  const kindAt = (at: number) => tokens[at]?.kind;
+  const isTime = (at: number) => ['time', 'maybeDate', 'span'].includes(kindAt(at)!);
+  const gapBefore = (at: number) => {
+    const { at: start = 0, text: word = '' } = tokens[at - 1] ?? {};
+    return text.slice(start + word.length, tokens[at]?.at);
+  };
+
+  const isBeside = (at: number) => kindAt(at - 1) === 'number' && /^[\s|]+$/.test(gapBefore(at));
+
+  function figureAt(at: number): Figure {
+    const { kind, text: written } = tokens[at]!;
+    const [value = 0, second] = (written.match(/\d+(?:\.\d+)?/g) ?? []).map(Number);
+    let next = at + 1;
+    while (/^[↑↓高低]$/.test(tokens[next]?.text ?? '')) next++;
+    const unit = kindAt(next);
+    const isCounted = isUnit(unit) || unit === 'count';
+    return { kind, value, second, unit: isCounted ? unit : undefined, behind: kindAt(isCounted ? next + 1 : next) };
   }
-  if (countsElse(behind)) return undefined;
-  if (within(share, bounds) !== undefined) return { value: share, isClear: true, length: 0 };
-  const value = Object.values(others)
-    .map(inOther)
-    .find(converted => converted !== undefined);
-  return value === undefined ? undefined : { value, isClear: false, length: 0 };
-}
 
-/** None that is part of a name, as in SpO2, HCO3, FEV1 and HbA1c; or a time. */
-const FIGURE = new RegExp(`(?<!o|fev|a(?=1c))\\d+(?:\\.\\d+)?|${A_TIME}`, 'g');
-const TIMES = new RegExp(A_TIME, 'g');
-const LOWER_PRESSURE = /^\s*\/\s*(\d{2,3})(?!\.?\d)/;
-/** "BP 80 50" and "80-50" */
-const BARE_LOWER = /^[\s-]+(\d{2,3})(?!\.?\d)/;
-const RANGE = /^\s*[-~–—到至和与]\s*(\d+(?:\.\d+)?)/;
+  /** "，现在 6.9": whether the last value is told anew, as far as its own figure and the others' let it. */
+  function isLastAnew(at: number, { kind, value }: Figure): boolean {
+    const lastValue = tellings.findLast(({ param }) => param === last)?.value;
+    const isLikeLast = isLike(value, lastValue ?? 0);
+    const isBehindMark = kindAt(at - 1) === 'clause';
+    // "5.6 6.8" in two columns, "81、740", and "，6.8（16:00）".
+    const isListed = isBehindMark && kindAt(at - 2) === 'number' && (tokens[at - 1]!.text === '、' || isLikeLast);
+    const isNext = kind === 'number' && (isBeside(at) || isListed) && kindAt(at + 1) !== 'name';
+    const isDated = isBehindMark && isTime(at + 1);
+    if (clause.isOther || !(said.isAnew || isNext || isDated)) return false;
+    if (lastValue === undefined) return true;
+    const others = tellings.filter(({ param }) => param !== last);
+    // "体温 38.5，血压 120/80，现在 36.8": a pressure would be two.
+    const isNear = ({ param, value: other = 0 }: Telling) => param !== 'dbp' && isLike(value, other);
+    if (last === 'sbp' && others.some(isNear)) return false;
+    // Behind a full stop it may be any that can be so.
+    const canBe = ({ param }: Telling) => within(value, ROWS[param].bounds) !== undefined;
+    return !since.stop || isLikeLast || !(isOtherTold || others.some(canBe));
+  }
 
-const VITAL_SIGNS: readonly (Param | undefined)[] = ['temp', 'hr', 'rr', 'sbp', 'spo2'];
-const BEFORE_SIGN = /^[\s,、]*(?:[rt]|bp|血压)[\s:]*\d/;
+  /** Whose a number is, by the name before it, by its look, or as the last value told anew. */
+  function ownerOf(at: number, figure: Figure): Param | undefined {
+    if (said.subject === 'other') return undefined;
+    if (said.subject && said.subject !== 'given') return said.subject;
+    if (isPressure(figure)) return 'sbp';
+    if (figure.unit === 'celsius' && figure.value >= 38 && figure.value <= 42) return 'temp';
+    if (!last || !isLastAnew(at, figure)) return undefined;
+    // "BP 80 50"
+    const isLower = last === 'sbp' && isBeside(at) && figure.value <= 0.8 * Number(tellings.at(-1)?.value);
+    return isLower ? 'dbp' : last;
+  }
 
-/** "T 38.5 P 110 R 22", "P 130次/分", "39.5 ℃" and "180/110" need no name. */
-function unnamed(since: string, figure: number, behind: string, last: Param | undefined): Param | undefined {
-  const [, before = '', letter] = /^(.*)(?<![a-z])([pr])[\s:]*$/.exec(since) ?? [];
-  const isBehindSign = VITAL_SIGNS.includes(last) && /^[\s、/]*$/.test(before);
-  // "诺和灵R 10，BP 150/90" tells no breaths.
-  const isBesideSign = isBehindSign || (letter === 'p' && BEFORE_SIGN.test(behind));
-  const isCounted = unitLength(behind, PARAM_NAMES.hr.units) > 0;
-  if (letter && (isCounted || (isBesideSign && !LOWER_PRESSURE.test(behind)))) return letter === 'p' ? 'hr' : 'rr';
-  if (/^\s*(?:°c|度(?!白?酒))/.test(behind) && figure >= 35 && figure <= 43) return 'temp';
-  const dbp = Number(LOWER_PRESSURE.exec(behind)?.[1]);
-  return figure >= 60 && figure <= 260 && dbp >= 30 && dbp < figure && figure - dbp <= 130 ? 'sbp' : undefined;
-}
+  function readNumber(at: number): void {
+    const figure = figureAt(at);
+    const { kind, value, second, unit, behind } = figure;
+    const { subject, meant } = said;
+    // "胰岛素从 16 加到 20", but "用了去甲 0.3 还是 75/40".
+    if (subject === 'given' && !isPressure(figure)) return;
+    const isGrade = behind === 'plus' && value <= 4;
+    const param = ownerOf(at, figure);
+    if (!param) {
+      said = {};
+      if (unit || isGrade || kind !== 'number') return;
+      // What goes on from an unknown thing's number is no value either.
+      last = undefined;
+      isOtherTold = true;
+      return;
+    }
+    const measure = measured(param, value, unit);
+    // Else the name goes on waiting.
+    if (!measure) return;
+    const isGuessed =
+      param !== subject && param === 'sbp' && (last !== param || said.isApart) && clause.rank <= RANK.plain;
+    said = {};
+    last = param;
+    since = {};
 
-function lowerPressure(figure: number, behind: string): RegExpExecArray | null {
-  const bare = BARE_LOWER.exec(behind);
-  const isPair = bare && Number(bare[1]) <= 0.8 * figure && !countsElse(behind.slice(bare[0].length));
-  return LOWER_PRESSURE.exec(behind) ?? (isPair ? bare : null);
-}
+    const held = specimen && HELD_IN[specimen]?.[param];
+    if (isGrade || (held && within(value, held) !== undefined)) return;
+    specimen = undefined;
+    clause.isDated = clause.rank <= RANK.unsure;
+    // "降到 140 可以吗"
+    const isHoped = kindAt(at - 1) === 'to' && behind === 'hope';
+    const isAim = meant === 'aim' || behind === 'bound' || isHoped || (meant === 'peak' && param !== 'temp');
+    if (clause.isNobodys) last = undefined;
+    if (clause.isNobodys || isAim) return;
 
-/** "血压降到多少 现 220/120" */
-const afterQuestion = (text: string) => text.replace(/^.*(?:多少|怎么办|[吗么呢])\s+/, '');
+    const isPair = param === 'sbp' && Number(second) < value;
+    const isChange = meant === 'change' || (meant === 'trend' && value < (LEAST[param] ?? 0));
+    if (isChange && !isPair) {
+      tellings.push({ param, value: undefined, rank: RANK.unsure });
+      return;
+    }
+    const isRange = kind === 'span' && !isPair;
+    const isVague =
+      isRange || isGuessed || behind === 'more' || behind === 'plus' || meant === 'about' || meant === 'trend';
+    const rank = measure.isClear && !isVague ? clause.rank : (Math.min(clause.rank, RANK.unsure) as Rank);
+    const isFrom = meant === 'from';
+    tellings.push({ param, value: measure.value, rank: isFrom ? RANK.earlier : rank });
+    if (isRange) tellings.push({ param, value: second, rank: isFrom ? RANK.now : rank });
+    if (isPair) tellings.push({ param: 'dbp', value: second, rank });
+  }
 
-/** A table of numbers without names would else be searched from its beginning for each. */
-const FARTHEST_NAME = 40;
+  /** "腹水白细胞 800" and 尿常规 above its rows, but not "完善血常规、尿常规，" or "2.腹水". */
+  function isExamined(at: number): boolean {
+    let next = at + 1;
+    while (isTime(next)) next++;
+    if (kindAt(next) === 'name' || kindAt(next) === 'other') return !/[-+]/.test(gapBefore(next));
+    if (tokens[next]?.text !== '\n') return false;
+    const isFirst = at === 0 || tokens[at - 1]!.text === '\n' || isTime(at - 1);
+    const isListed = kindAt(at - 1) === 'clause' && (kindAt(at - 2) === 'blood' || kindAt(at - 2)! in HELD_IN);
+    return isFirst || (/[规化检:]/.test(tokens[at]!.text) && !isListed);
+  }
 
-/** The values that a sentence names, in their order. */
-export function* readingsIn(sentence: string): Generator<Reading> {
-  let last: Param | undefined;
-  let isRowOver = false;
-  let isBehindOther = false;
-  const clauses = sentence.split(',');
-  for (const [clause, text] of clauses.entries()) {
-    let read = 0;
-    FIGURE.lastIndex = 0;
-    for (let match = FIGURE.exec(text); match; match = FIGURE.exec(text)) {
-      const figure = Number(match[0]);
-      let end = match.index + match[0].length;
-      const sinceAt = Math.max(read, match.index - FARTHEST_NAME);
-      const since = text.slice(sinceAt, match.index);
-      const words = since.replace(TIMES, '  ');
-      const name = [...words.matchAll(NAME)].at(-1);
-      const own = name
-        ? paramCalled(name[0])
-        : unnamed(words, figure, [text.slice(end), clauses[clause + 1]].join(), last);
-      // Behind a range, "复查 6.9" goes on, but the 2 of "钾 4.5 3.5-5.3 2 镁 0.8" is the next row's.
-      const isNextRow = isRowOver && !/[一-龥]/.test(since);
-      const goesOn = !name && last === (own ?? last) && !isNextRow && goesOnFrom(since, isBehindOther);
-      const param = own ?? (goesOn ? last : undefined);
-      const isTime = Number.isNaN(figure);
-      if (!param) {
-        isBehindOther ||= !isTime && !countsElse(text.slice(end)) && !isDose(since, figure);
-        continue;
-      }
+  for (const [at, { kind, text: word }] of tokens.entries()) {
+    switch (kind) {
+      case 'sentence':
+        // In a table the number may stand below its name.
+        said = word === '\n' ? { subject: said.subject } : {};
+        clause = { rank: RANK.plain };
+        since.stop = true;
+        break;
+      case 'clause':
+        said = said.subject === 'given' ? {} : { subject: said.subject };
+        // "昨天肌酐 81，血钾 6.9" may be of then, too.
+        clause = { rank: clause.isDated ? RANK.unsure : RANK.plain, isDated: clause.isDated };
+        break;
 
-      const lower = param === 'sbp' ? lowerPressure(figure, text.slice(end)) : null;
-      end += lower?.[0].length ?? 0;
-      if (name && !lower && isOtherMeasure(since.slice(name.index + name[0].length))) {
-        // What goes on from another test's figure is no value of the patient's either.
-        last = undefined;
-        read = end;
-        continue;
-      }
-      const measure = isTime ? undefined : measured(param, figure, text.slice(end));
-      if (!measure) {
-        if (name && name[0].length > 1) last = param;
-        // Behind a time the name still waits for its value, and in "血压 22/7.4kPa" for the second one.
-        if (!isTime && !/^\/\d/.test(text.slice(end))) {
-          read = end + referenceLength(text.slice(end));
-          FIGURE.lastIndex = read;
-        }
-        continue;
-      }
-      end += measure.length;
-      const range = FROM.test(since) ? null : RANGE.exec(text.slice(end));
-      end += range?.[0].length ?? 0;
-      const nameAt = name ? sinceAt + name.index : match.index;
-      yield {
-        param,
-        values: range ? [measure.value, Number(range[1])] : [measure.value],
-        isClear: measure.isClear && !range,
-        hasUnit: measure.isClear && measure.length > 0,
-        dbp: lower ? within(lower[1], ROWS.dbp.bounds) : undefined,
-        name: name?.[0],
-        goesOn,
-        clause,
-        head: afterQuestion(text.slice(0, nameAt)),
-        between: afterQuestion(text.slice(nameAt + (name?.[0].length ?? 0), match.index)),
-        behind: text.slice(end),
-        since,
-      };
-      const reference = referenceLength(text.slice(end));
-      last = param;
-      isBehindOther = false;
-      isRowOver = reference > 0;
-      read = end + reference;
-      FIGURE.lastIndex = read;
+      case 'name':
+        last = kindAt(at - 1) === 'body' ? undefined : PARAM_OF.get(word);
+        said.subject = last ?? 'other';
+        since = {};
+        clause.isOther = false;
+        if (word.startsWith('血')) specimen = undefined;
+        break;
+      case 'other':
+      case 'given':
+        said = { subject: kind };
+        if (kind === 'other') last = undefined;
+        break;
+      case 'word':
+        said = { isApart: true };
+        since.word = true;
+        if (kindAt(at - 1) === 'name' && gapBefore(at) === '') clause.isOther = true;
+        if (clause.rank === RANK.earlier) clause.rank = RANK.unsure;
+        break;
+
+      case 'number':
+      case 'pair':
+      case 'span':
+        readNumber(at);
+        break;
+      case 'missing':
+        if (last) tellings.push({ param: last, value: undefined, rank: RANK.plain });
+        break;
+      case 'aim':
+      case 'peak':
+      case 'about':
+      case 'trend':
+      case 'change':
+      case 'from':
+        if (said.meant !== 'aim') said.meant = kind;
+        said.isAnew ||= kind === 'from';
+        break;
+
+      case 'earlier':
+      case 'before':
+      case 'today':
+      case 'now':
+      case 'to':
+        // "昨天升到 6.8"
+        if (kind !== 'to' || !['earlier', 'before'].includes(kindAt(at - 1)!))
+          clause.rank = RANK[kind === 'to' ? 'now' : kind];
+        said.isAnew = true;
+        if (said.subject === 'given' && kind !== 'to') said.subject = undefined;
+        break;
+      case 'maybeDate':
+        // Behind a value it is the range of the healthy: "4.5 (3-5)".
+        if (kindAt(at - 1) !== 'number' && !isUnit(kindAt(at - 1))) said.isAnew ||= !since.word;
+        break;
+      case 'time':
+        said.isAnew ||= !since.word;
+        break;
+
+      case 'relative':
+      case 'condition':
+      case 'patient':
+        clause.isNobodys = kind !== 'patient';
+        break;
+      case 'fluid':
+      case 'drain':
+      case 'strip':
+      case 'urine':
+      case 'dialysate':
+        specimen = isExamined(at) ? kind : undefined;
+        break;
+      case 'blood':
+        specimen = undefined;
+        break;
     }
   }
+  return tellings.slice(before.length);
 }

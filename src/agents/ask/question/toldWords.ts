@@ -1,139 +1,87 @@
-import { A_TIME } from '#/core/text/withoutTimes';
+import { MAYBE_DATES, TIMES } from '#/core/text/withoutTimes';
+import { PARAM_NAMES, UNITS } from './paramNames';
 
-/** By which words a question tells whose a value is, of when, and whether it is one at all. In small letters. */
+const NAMES = Object.values(PARAM_NAMES).map(({ names }) => names);
 
-const CHANGED_TO = '→|->|[上下恢飙骤猛陡]?[升降涨跌掉增减退回复落加调飙蹿窜][高低了]?[到至成为]';
-
-/** "慢慢升到", "突然掉到" */
-const HOW = '慢慢|逐[渐步]|渐渐?|[突忽骤猛]然|一下子?|一路|一点点|很快|快速|迅速|缓慢|急剧|进行性';
-
-const SPAN = `${A_TIME}[前后内]?|[\\d一二两三四五六七八九十几]+\\s*[点次]`;
-
-const TIME_OF_DAY = '凌?晨|[早中晚]上?|[上中下]?午|[半夜][夜里]';
-
-const BETWEEN = new RegExp(
-  `^(?:[\\s:=+*(−-]|${CHANGED_TO}|[为是约才仅只都就已又仍还有也的达升降涨跌掉在了很太偏高低快慢测查报示值从由设抽采的]|大[约概]|[竟居仍]然|${HOW}|持续|一直|反复|最新|现在?|刚刚?|今[天日晨早晚]|增高|正常|平?稳定?|还行|[还尚]?可以?|不[高低]|入院时?|[一-龥]{1,4}[前后中]|水平|浓度|计数|结果|回报|提示|复查|${TIME_OF_DAY}|${SPAN})*$`,
-);
-
-const GOES_ON = new RegExp(
-  `^(?:[\\s.:、(到至-]|${CHANGED_TO}|${HOW}|[又再已约是为了的]|昨[天日晚夜]?|前[天日晚]|今[天日晨早晚]?|${TIME_OF_DAY}|后来|现在?|刚[才测]?|最新|[复再重][测查抽]|[我本外]院|${SPAN}|[一-龥]{0,4}[前后]|入院时?|基[线础]|原来|上次)+$`,
-);
-
-/** Longer ones say something else, and would keep the pattern busy. */
-const MOST_BETWEEN = 16;
-
-/** Whether only such words stand between a name and its value as leave it one. */
-export const isJoined = (between: string): boolean => between.length <= MOST_BETWEEN && BETWEEN.test(between);
-
-/** Whatever was done before it: "，补了 2000 ml 现在 2.1". */
-const AGAIN = /(?:后|(?<![出发表])现在?|目前|这次|今[天日晨早晚]|[复再重][测查抽])\s*$/;
-
-const ONLY_TIME = new RegExp(`^(?:[\\s.:]|${TIME_OF_DAY}|(?:[一-龥]{2})?${A_TIME})+$`);
+/** What may stand between another specimen and what was found in it. */
+const EXAMINED = '(?:常规|生化|检查|检验|化验|分析|电解质|结果|提示|[示检+:]|[^\\S\\n])*';
+const samples = (...names: readonly string[]) => names.map(name => name + EXAMINED).join(' ');
 
 /**
- * Whether the last value is told at another time, or its change: "，现在 423", "→240", "（昨天 81）", "、240". A time alone
- * may go on from another thing's figure: "血钾 4.5，TnI 8:00 0.02，11:00 2.2".
+ * By which words a question tells whose a number is, of when, and how it is meant. In small letters, parted by blanks; at
+ * each place the first row counts that has a word there.
  */
-export const goesOnFrom = (since: string, isBehindOther: boolean): boolean =>
-  AGAIN.test(since) ||
-  (since.length <= MOST_BETWEEN && GOES_ON.test(since) && !(isBehindOther && ONLY_TIME.test(since)));
+export const WORDS = {
+  sentence: '[。!?\\n] \\.(?![.\\d])',
+  clause: '[,、;] 怎么 如何 多少 什么 哪些 [吗呢么]',
 
-/** 86→152→240: what is changed is no longer so. */
-export const CHANGE = new RegExp(`${CHANGED_TO}|^[\\s再又]*[到至]`);
-/** Without it, "110 到 130" is a range. */
-export const FROM = /[从由自]/;
-export const BY_AMOUNT = /[升降涨跌掉增减高低少加]了$/;
-/** "Hb↓20" tells the change, but a laboratory's "Hb ↓ 38" the value. */
-export const TREND = /(?:降低|升高|增加|减少|[升降涨跌掉]了?)\s*$|↓$/;
+  /** Another test, a part of the body, and what only looks like a name or a unit. */
+  other: `
+    尿[量酸少多崩毒] [少无多血导速夜]尿 蛋白尿 糖尿病 总?蛋白 前白蛋白 铁蛋白(?:饱和度)? [直间]接胆红素 乳酸清除率 潜血 睾酮(?:\\(t\\))?
+    平均(?:红细胞)?血红蛋白(?:浓度|含?量)? 肌钙蛋白[ti]? c反应蛋白 ldh ada 最大(?:心率|hr) 胎心率? 压力 肺动脉\\S{0,2}压 高压氧 mg(?=\\s*[01]\\.\\d)
+    (?:k|cr)[1-3](?![\\d.]) t[1-9](?![\\d.]) u\\s?波 bp(?:180|230)(?![/\\d]) [hr]r\\s?[\\d.]+[\\s,(]+95%ci
+    egfr\\s?\\d+(?:-?(?:ins|del)|\\s?号?外显子) 补[钙镁磷] 去甲维持 上腺素维持 巴胺维持 药维持 分布宽度 分析 次日 期[前间] 支[气原架持] 粒细胞 周围 床[旁边头单]
+    位置 种植 级别 组[织胺] 项目 倍他 个[体人] 剂量 针[对灸] 条件 滴[注定] 张[口力] 包括 根[据治] 片[子状] 肢体 多发 多次 多饮 多处 出现 发现 表现 现病史 前[壁列降臂额庭]`,
+  /** Drugs also by the ends of their names. */
+  given: `
+    补[钾钠氯糖液] [推输给喝吃加]糖 糖[水盐块] [加减调上][到至量] 输白蛋白 氯化[钾钠] [化酸素普]钠 葡萄糖酸钙 [+]葡萄糖 \\d+%\\s?(?:葡萄糖(?!\\s?\\d+\\.\\d)|氯化钠|gs)
+    维k\\d? 维生素\\s?k\\d? 胰岛素 甘精 门冬 地特 德谷 诺和[灵锐] 优泌林 去甲 上腺素 多巴胺 丁胺 硝酸甘油 沙坦 地平 洛尔 普利 他汀 双胍 列净 列汀 列奈 列酮 美脲 齐特 波糖 鲁肽
+    沙星 霉素 西林 头孢 培南 [硝康]唑 西泮 唑仑 泊酚 芬太尼 吗啡 拉唑 肝素 华法林 沙班 格雷 匹林 螺内酯 内酯 噻嗪 塞米 利尿剂 地高辛 西地兰 胺碘酮 阿托品 激素 甲强龙 尼松 米松 可的松
+    甘露醇 洛芬 氨基酚 嘌呤 替尼 单抗 卡因 乐克`,
 
-const LIMIT_BEFORE = /[<>≤≥]|[低高大小多少]于|[不能别要]超|至[少多]/;
-const LIMIT_BEHIND = /^\s*(?:±|以[上下内外]|[及或]以|才[能可升降输]|的?时|的话|者)/;
-const AIM =
-  /目标|每|把|补[到至]|控制(?![不差欠])|(?<!只能|[强胺素甲药])维持(?![下中着])|保持|(?:(?<!反)应该?|(?<![主重])要|需)(?:[^,]{0,3}[降升补控维达保把在到]|求?\s*$)|希望|正常[人值范上下]|等.{0,6}[到至]|直到|多[久快少]/;
+  now: `
+    现在 目前 当前 现 最新 刚测 刚刚 刚 [复再重又][查测抽采] 此刻 [这本此]次 我院 [来到]院 入院后 吸氧后 后来 后 完 → -> =>`,
+  today: '今天 今日 今晨 今早 今晚 今年 今',
+  earlier: `
+    昨[天日晚夜晨]? 前[天日晚夜] 上次 上周 上个?月 去年 前年 原来 原先 原本 原为 曾经? 既往 平[时素常] 基[线础] 入院时 起病时? 发病时 出院时? 当时 [以之]前 治疗前 透析前 用药前
+    [\\d一二两三几半]+\\s?个?(?:天|日|周|月|年)[以之]?前`,
+  before: '(?:\\d+|[一二两三几半]个?)\\s?(?:小时|分钟|h|min)前 术前 刚才 外院 当地医院 门诊 入院 前',
+  time: `${TIMES} 凌晨 早晨 清晨 早上 上午 中午 下午 傍晚 晚上 夜间 半夜 夜里 [晨早晚] [术产伤生病饭]后`,
+  maybeDate: MAYBE_DATES,
 
-/** A limit or an aim: `near` is the name with the words that touch it. */
-export const isLimit = (near: string, between: string, behind: string): boolean =>
-  LIMIT_BEFORE.test(between) || LIMIT_BEHIND.test(behind) || AIM.test(near);
+  relative: `
+    其父 其母 父亲 母亲 爸爸? 妈妈? 爷爷 奶奶 外公 外婆 姥姥 姥爷 家属 丈夫 老公 妻子 老婆 爱人 老伴 配偶 哥哥 弟弟 姐姐 妹妹 家族 供[体者肾] [大小]鼠 动物 质控`,
+  patient: '大妈 受者 患者 患儿 病人 孩子 宝宝 新生儿 本人 [他她] [说诉述陪送抱带]',
+  condition: '[比例]如 指南 研究 入组 如果 假如 要是 万一 一旦 倘若 假设 若',
 
-/** "血糖降到 13.9 后换什么" may speak of a state to come, and "血氧 80 多" of no number. */
-export const INEXACT = /^\s*(?:多(?![久少巴])|[后几余+])/;
-/** "酮体 3+" */
-export const GRADE = /^[1-4]\+/;
+  fluid: samples('脑脊液', 'csf', '腰穿', '关节液', '[胸腹]水', '积液'),
+  drain: samples('引流液'),
+  strip: samples('(?:尿|小便)(?:液|常规|检|分析|:)'),
+  urine: samples('尿(?:生化|电解质)'),
+  dialysate: samples('透析液', '腹透液', '置换液'),
 
-const BEFORE_NAME = /(?:(?:[白素氮]|bun)\/|[补输给予用滴注服泵含]|微量|直接|间接|结合|经皮|维生素\s*|vit\s*)$/;
+  name: NAMES.join(' '),
+  /** What is named right behind it is another's. */
+  body: '尿 胎儿 胎 脐血 羊水 胃液 供体 理想 预测 校正',
+  blood: '血常规 血气 急诊生化 血',
 
-const BEHIND_NAME =
-  /^(?:差|呼气|比(?![昨前上入之])|变异|科|困难|介素|脱氢|清除|机|\s*质控|(?:平均)?体积|压积|分布|\/球)/;
+  about: '不到 将近 接近 [维保]持在',
+  aim: `
+    目标 控制 维持 保持 [<>≤≥] [低高大小多少]于 不?超过 (?:要|需要?|应该?|能|可以|想)[降升补] 把 每 等到 直到 正常[值范人] 标准 [上下]限 阈值 推荐 预计`,
+  peak: '最[高低] 峰值 热峰',
+  to: '[上下增减升降恢回]?[升降涨跌掉增加减回飙窜冲快慢少低高复落][到至] [到至] 变[成为]',
+  change: '[升降涨跌掉增减高低少多]了',
+  trend: '下降 降低 上升 增加 减少 [降涨跌掉] ↓(?=\\d)',
+  from: '[从由自]',
+  missing: '[测量摸]不[出到着]',
+  /** Behind a number. */
+  bound: '以[上下内] ± 时(?!有|而) 的话 者 才[能可升降停输]',
+  hope: '就?(?:可以|行|够|安全|合适)[吗么] 要?多久 再(?!次) 才',
+  more: '多',
+  /** "3+" is a grade, and "160+" more. */
+  plus: '\\+',
 
-/** What is given, or measured otherwise, has the name of a value in its own: 氯化钾, 肌酐比值. */
-export const isOtherThing = (head: string, between: string): boolean =>
-  BEFORE_NAME.test(head) || BEHIND_NAME.test(between);
+  ...UNITS,
+  count: `
+    (?:mg|[uμ]g|ng|u|iu)(?:/[a-z\\d]+)* s 毫克 微克 万?单位(?!时) 导联 疗程 [片支瓶袋粒期级型床岁次种项组例号倍位个包肢杯碗块条段轮遍剂针罐滴颗盒张台枚勺楼层根元]`,
+  pair: '\\d+(?:\\.\\d+)?\\s?/\\s?\\d+(?:\\.\\d+)?',
+  span: '\\d+(?:\\.\\d+)?\\s?[-~–—到至]{1,2}\\s?\\d+(?:\\.\\d+)?',
+  number: '\\d+(?:\\.\\d+)?',
 
-/** All but the mother, who may be the one that is asked about. */
-export const RELATIVES =
-  '父亲|爸爸?|爷爷|(?<!老)奶奶|外公|外婆|姥姥|姥爷|丈夫|老公|妻子|老婆|爱人|老伴|配偶|哥哥?|弟弟?|姐姐?|妹妹?|儿子|女儿|祖[父母]|叔叔|姑[姑妈]|(?<!阿)姨妈?|舅舅';
-export const RELATIVE = new RegExp(
-  `(?:${RELATIVES}|母亲|其[父母]|(?<!大)妈妈?|家族(?!性)|供[体者肝肾])(?!.{0,3}[说诉述测发抱背带陪送喂打]|.*(?:\\s[他她]|患[者儿]|病人|[宝孩儿]|[病癌瘤史压梗死后]\\s))`,
-);
-export const IF = /如果|假如|要是|万一|一旦|(?<![一-龥])若/;
-
-/** Another body or specimen, right before a name. */
-export const ELSEWHERE =
-  /(?:胎儿?|(?<![少无多血利没白导夜排沫色])尿|[腹胸][水腔]|[积脊节滑流刺洗胃囊]液|csf|引流|脐带?[动静]?脉?血?|羊水|[粪大]便|[心合]静脉血?|肺动脉|理想|预测|校正|质控品?\s*|供[体者肝肾])(?:常规|生化|检查|[示中内里的血:气])*$/;
-export const FLUID = /[腹胸]水|[积脊节滑流刺洗]液|csf/;
-/** "引流液 肌酐 860" */
-export const COLLECTED = /(?:引流|[析透换])液\s*$/;
-const SALT = '(?:[钠钾氯]|碳酸氢[根盐]|na|k|cl|hco3)(?:离子)?';
-/** "透析液钠 140，钾": only amounts stand between, and a salt that it names again is the patient's. */
-export const DIALYSATE = new RegExp(
-  `(?:析|置换)液[中内里的]*(?!.*(?:[钾k].*[钾k]|(?:钠|na).*(?:钠|na)|[钠钾钙].*,\\s*[a-z]))(?:[\\s:,、]*(?:${SALT}|[钙镁]|ca|mg)(?:浓度|[+-])*[\\s:]*[\\d.]+\\s*(?:mmol/l)?)*[\\s:,、]*${SALT}$`,
-);
-/** Named only where they were examined: what stands behind them is theirs, also behind commas. */
-const FLUID_SAMPLE =
-  'csf|腰穿|[脊节滑刺洗]液|(?:[腹胸]水|[积流]液)(?:常规|生化|检[查验]|化验|结果|总?蛋白|淀粉酶|[:白葡]|\\s*(?:糖|ph|ldh|wbc))|(?<![一-龥])[腹胸]水\\s葡萄糖';
-const URINE_SAMPLE = '尿液?(?:生化|电解质|:)';
-/** Not where it is normal or only listed, "完善血常规、尿常规，WBC 15", and no longer behind a 血糖. */
-const URINE_STRIP = '(?<!血)(?:尿液?|小便)(?:常规|检|分析|沉渣)(?!.?(?:正常|阴性|未见|无)|[,、](?!\\.)|.*血糖)';
-/** One of these, or else blood. The last one named counts. */
-export const SAMPLE = new RegExp(`(${FLUID_SAMPLE})|(${URINE_SAMPLE})|(${URINE_STRIP})|血(?:常规|气|生化)`, 'g');
-
-const DATE_OR_FRAME = /\d{1,4}(?:[-/.:年月]\d+)+日?|[\s()[\]【】]|:(?!\s*$)/g;
-const SPECIMEN = 'csf|腰穿|[腹胸]水|尿液?';
-const EXAMINATION = '[脊节滑刺洗]液|常规|生化|检[查验]|化验|电解质|气|分析|功能?|沉渣';
-const EXAMINED = `(?:${EXAMINATION}|结果|回报|报告|提示|[示单+、])`;
-const ALONE = new RegExp(`^(?:${SPECIMEN}|[标样]本(?:类型|种类)?(?:${SPECIMEN}|.{1,3}液|.{0,2}血清?))$`);
-const HEADING = new RegExp(`^[\\d一二三四]?[.、]?[一-龥a-z]{1,5}(?:${EXAMINATION})${EXAMINED}*:?$`);
-/** "老师您好，腹水：" and "看下这个尿常规", but neither "完善血常规、尿常规：" nor "肝硬化伴腹水：" or "用了速尿：". */
-const HEADING_BEHIND = new RegExp(
-  `(?<=(?:^|(?<!规),\\.?|[个下看的者日天]|[复检抽]查))(?:${SPECIMEN}|(?:脑?脊|关?节|滑|穿?刺|灌?洗)液|血)(?:${EXAMINED}+:?|:)$`,
-);
-
-/**
- * What says of what the rows below are: 胸水 alone on its line, with or without a date, 血气 or "1.尿常规". "2.腹水" is a
- * diagnosis, and 常规 or 生化 by itself a part of what stands above.
- */
-export function headingIn(sentence: string, line: string): string | undefined {
-  const bare = sentence.replace(DATE_OR_FRAME, '');
-  const isWhole = HEADING.test(bare) || (sentence === line && ALONE.test(bare));
-  const heading = isWhole ? sentence : line.endsWith(sentence) && HEADING_BEHIND.exec(bare)?.[0];
-  return heading ? `${heading}:,` : undefined;
-}
-
-const EARLIER =
-  /昨|前[天晚日夜]|[天日周月年以之疗析药液血病孕]前|入院(?!后|\s*[某\d])|起病(?!后|\s*[某\d])|最[高低]|上[次周月]|原[来先为本]|曾|基[线础]|既往|平[时素]|出院|去年/g;
-const NOW = /(?<![出发表])现|这次|[我本]院|[目当]前|今|刚|最新/g;
-/** "Hb 术后第 1 天 58" is dated, but "，术后第 1 天 80" later than the value before. */
-const NOW_IF_UNDATED = new RegExp(`${CHANGED_TO}|[复再重][测查抽]|(?<![餐饭产]|\\S\\s?术(?=后\\s*${A_TIME}))后`);
-const JUST_BEFORE = /术前|[时钟h]前|刚才|外院/;
-
-const placeOfLast = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].at(-1)?.index ?? -1;
-
-type Time = 'earlier' | 'justBefore' | 'now';
-
-/** Of when a value is, by the words before it. */
-export function timeIn(text: string): Time | undefined {
-  const [earlier, now] = [placeOfLast(text, EARLIER), placeOfLast(text, NOW)];
-  if (JUST_BEFORE.test(text)) return 'justBefore';
-  if (earlier >= 0 || now >= 0) return earlier > now ? 'earlier' : 'now';
-  return NOW_IF_UNDATED.test(text) ? 'now' : undefined;
-}
+  /** They leave a name with its number. */
+  filler: `
+    [↑↓] 结果 提示 显示 回报 报告 水平 浓度 计数 数值 指标 间期 占预计值 [评总得]分 测定 检测 检查 监测 化验 急查 查了 一下子? [一两三]次 最[近后] 大约 大概 差不多 主要 [轻中重]度
+    严重 有[点些] [这那]么 居然 竟然 突然 忽然 仍然 依然 始终 逐渐 明显 迅速 快速 急剧 慢慢 持续 一直 反复 勉强 已经 波动 [进持间一][行续断过]性 [升增]高 增多 偏[高低] 过[高低] 异常
+    正常 平稳 不?稳定? 不太?好 还?可以 不[升降减退] 危急值? [是为约在有达仅只才就都已又仍还也的了很太偏高低快慢稍略极咋测查报示值出来得说抽内一不总竟剩]`,
+  word: '[a-z][a-z\\d]* [一-龥]',
+};
