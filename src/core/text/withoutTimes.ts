@@ -12,16 +12,17 @@ export const TIMES = [
   `${MONTH}/${DAY}[日号]`,
   '(?:[01]?\\d|2[0-4]):[0-5]\\d(?::[0-5]\\d)?(?!\\.?\\d)',
   '(?:[01]?\\d|2[0-4])[点时][0-5]\\d(?:分|(?=\\s+\\d))',
-  `第?\\s?(?:${COUNT}\\s?[-~–—到至]\\s?)?${COUNT}\\s?${UNIT}`,
+  `(?:第\\s?)?(?:${COUNT}\\s?[-~–—到至]\\s?)?${COUNT}\\s?${UNIT}`,
   '第\\s?[一二三四五六七八九十]{1,3}\\s?[天日周月年]',
   // "6.47h" is a laboratory's mark.
   '(?:\\d\\d?\\s?[-~–—]\\s?)?\\d\\d?(?:\\.5)?\\s?h(?![a-z])',
 ].join(' ');
 
-/** "12-31", "12/31" and "(12.31)" may also be a range, a share and a value: dates only before another figure. */
+/** "12-31", "12/31" and "(12.31)" may also be a range, a share and a value: dates only before another figure or in "(12-31 8:00)". */
 export const MAYBE_DATES = [
   `${MONTH}[-/]${DAY}(?=[\\s:)晨早晚]+(?:(?:[01]?\\d|2[0-4]):[0-5]\\d[\\s)]+)?\\d+(?![\\d:]))`,
   `\\(${MONTH}\\.${DAY}\\)(?=[\\s:]*\\d)`,
+  `\\(${MONTH}[-/]${DAY}(?=\\s\\d\\d?:\\d\\d)`,
 ].join(' ');
 
 const either = (row: string) => row.replaceAll(' ', '|');

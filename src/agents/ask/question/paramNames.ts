@@ -66,11 +66,11 @@ export const PARAM_NAMES = {
   },
   spo2: {
     names:
-      '经皮血氧饱和度 经皮血氧 血氧饱和度 氧饱和度 氧饱和 氧饱 饱和度 指脉氧 脉氧 指氧 血氧 氧合 spo2 so2 sao2 spo sat',
+      '经皮血氧饱和度 经皮血氧 血氧饱和度 氧饱和度 氧饱和 氧饱 饱和度 指脉氧 脉氧 指氧 指血氧 血氧 氧合 spo2 so2 sao2 spo sat',
     bounds: [30, 100],
     unit: 'percent',
   },
-  fio2: { names: '吸入氧浓度 氧浓度 吸氧 fio2', bounds: [21, 100], unit: 'percent', others: { litres: 0 } },
+  fio2: { names: '吸入氧浓度 氧浓度 吸氧 给氧 fio2', bounds: [21, 100], unit: 'percent', others: { litres: 0 } },
   gcs: { names: 'gcs 格拉斯哥 昏迷评分', bounds: [3, 15], unit: 'points' },
   nihss: { names: 'nihss', bounds: [0, 42], unit: 'points' },
 
@@ -96,7 +96,7 @@ export const PARAM_NAMES = {
 
   a1c: { names: '糖化血红蛋白 糖化 hba1c a1c', bounds: [3, 20], unit: 'percent', hasDecimals: true },
   glu: {
-    names: '血糖 微量血糖 雪糖 葡萄糖 空腹 餐前 餐后 糖 glu bg cglu',
+    names: '血糖 微量血糖 指血 雪糖 葡萄糖 空腹 餐前 餐后 糖 glu bg cglu',
     bounds: [0.5, 80],
     unit: 'mmol',
     others: { mgdl: 1 / 18 },
@@ -117,7 +117,7 @@ export const PARAM_NAMES = {
     hasDecimals: true,
   },
   ntprobnp: {
-    names: 'nt-probnp ntprobnp probnp 脑钠肽前体 钠尿肽前体',
+    names: 'nt-probnp ntprobnp pro-bnp probnp 脑钠肽前体 钠尿肽前体',
     bounds: [1, 100000],
     unit: 'pgMl',
   },

@@ -49,8 +49,7 @@ export function readQuestion(
 }
 
 function readBehind(before: readonly string[], question: string, alone: QuestionRead): QuestionRead {
-  const { params, unclear } = alone.told;
-  const isTold = Object.keys(params).length + unclear.length > 0;
+  const isTold = Object.keys(alone.told.params).length > 0;
   if (isTold || !/\d/.test(question) || isWorkflow(question) || isOfSeveral(alone.who)) return alone;
   return { ...alone, told: toldIn(withPlainNumbers(question), before.map(withPlainNumbers)) };
 }

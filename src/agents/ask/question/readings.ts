@@ -25,7 +25,25 @@ export const isUnit = (kind?: Kind): kind is Unit => kind !== undefined && kind 
 /** How much a value counts beside others of its kind: only the highest do. */
 export const RANK = { earlier: 1, unsure: 2, before: 3, plain: 4, today: 5, now: 6 } as const;
 type Rank = (typeof RANK)[keyof typeof RANK];
-export type Telling = { param: Param; value: number | undefined; rank: Rank };
+/** When it was told to be, in hours of the year; in hours of an unknown day without a date. */
+type Moment = { hours: number };
+export type Telling = { param: Param; value: number | undefined; rank: Rank; told: Moment };
+
+const DAY = 24;
+const MONTH = 32 * DAY;
+const MOMENT = /^\(?(?:20\d\d\D)?\s?(\d\d?)\s?([-/.月:])\s?(\d\d?)\s?(?:[日号)]|:\d\d)?$/;
+
+/** "12/30" and "8:15". A time of day goes on from what was told before it, also over midnight. */
+function hoursAt(time: string, before: number): number {
+  const [, first, mark, second] = MOMENT.exec(time) ?? [];
+  if (mark !== ':') return mark ? Number(first) * MONTH + Number(second) * DAY : before;
+  const hours = (Math.floor(before / DAY) * DAY || 0) + Number(first) + Number(second) / 60;
+  return hours < before - DAY / 2 ? hours + DAY : hours;
+}
+
+/** Whether what is told next is newer, also over the new year. */
+export const isNewer = ({ hours: next }: Moment, { hours }: Moment): boolean =>
+  next < MONTH === hours < MONTH && (next > hours || next < hours - 6 * MONTH);
 
 /** What another specimen can hold. Any other value is the blood's again. */
 const ANY: Bounds = [0, Infinity];
@@ -76,12 +94,10 @@ const isLike = (a: number, b: number) => Math.max(a, b) < 1.6 * Math.min(a, b);
 
 /** What is said up to the next number. */
 type Said = {
-  subject?: Param | 'other' | 'given';
+  subject?: Param | 'other' | 'given' | 'rhythm';
   meant?: 'aim' | 'peak' | 'about' | 'trend' | 'change' | 'from';
   /** "，现在 6.9" tells the last value anew. */
   isAnew?: boolean;
-  /** Another word stands before the number. */
-  isApart?: boolean;
 };
 
 /** What is said up to the clause's end. */
@@ -99,13 +115,15 @@ type Clause = {
 export function tellingsIn(text: string, before: readonly Telling[] = []): Telling[] {
   const tokens = cut(text);
   const tellings = [...before];
+  const lastTold = () => tellings.findLast(({ param, value }) => value && param !== 'dbp')?.param;
   let said: Said = {};
   let clause: Clause = { rank: RANK.plain };
   // Up to the next one: the specimen, and the value named last with what stands between it and here.
   let specimen: Kind | undefined;
-  let last = before.findLast(({ param }) => param !== 'dbp')?.param;
+  let last = lastTold();
   let since: { word?: boolean; stop?: boolean } = { stop: before.length > 0 };
   let isOtherTold = false;
+  let told: Moment = { hours: Number.NaN };
 
   const kindAt = (at: number) => tokens[at]?.kind;
   const isTime = (at: number) => ['time', 'maybeDate', 'span'].includes(kindAt(at)!);
@@ -115,6 +133,16 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
   };
 
   const isBeside = (at: number) => kindAt(at - 1) === 'number' && /^[\s|]+$/.test(gapBefore(at));
+
+  const isBehindValue = (at: number) => ['number', 'pair'].includes(kindAt(at - 1)!) || isUnit(kindAt(at - 1));
+
+  /** It dates the value before it in "4.5 (8:00)", and the next one in "4.5 8:00". */
+  function readTime(at: number): void {
+    const { text: time } = tokens[at]!;
+    const isInBrackets = isBehindValue(at) && (gapBefore(at) + time).includes('(');
+    if (!isInBrackets && !['time', 'maybeDate'].includes(kindAt(at - 1)!)) told = { ...told };
+    told.hours = hoursAt(time, told.hours);
+  }
 
   function figureAt(at: number): Figure {
     const { kind, text: written } = tokens[at]!;
@@ -149,13 +177,14 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
   /** Whose a number is, by the name before it, by its look, or as the last value told anew. */
   function ownerOf(at: number, figure: Figure): Param | undefined {
     if (said.subject === 'other') return undefined;
-    if (said.subject && said.subject !== 'given') return said.subject;
+    if (said.subject && said.subject !== 'given' && said.subject !== 'rhythm') return said.subject;
     if (isPressure(figure)) return 'sbp';
+    if (said.subject === 'rhythm' && figure.value >= (figure.unit === 'rate' ? 30 : 100)) return 'hr';
     if (figure.unit === 'celsius' && figure.value >= 38 && figure.value <= 42) return 'temp';
-    if (!last || !isLastAnew(at, figure)) return undefined;
     // "BP 80 50"
-    const isLower = last === 'sbp' && isBeside(at) && figure.value <= 0.8 * Number(tellings.at(-1)?.value);
-    return isLower ? 'dbp' : last;
+    const isBelow = figure.value >= 30 && figure.value <= 0.8 * Number(tellings.at(-1)?.value);
+    if (last === 'sbp' && isBeside(at) && isBelow) return 'dbp';
+    return last && isLastAnew(at, figure) ? last : undefined;
   }
 
   function readNumber(at: number): void {
@@ -168,6 +197,7 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
     const param = ownerOf(at, figure);
     if (!param) {
       said = {};
+      if (kind !== 'number') readTime(at);
       if (unit || isGrade || kind !== 'number') return;
       // What goes on from an unknown thing's number is no value either.
       last = undefined;
@@ -177,18 +207,19 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
     const measure = measured(param, value, unit);
     // Else the name goes on waiting.
     if (!measure) return;
-    const isGuessed =
-      param !== subject && param === 'sbp' && (last !== param || said.isApart) && clause.rank <= RANK.plain;
+    const isGuessed = param !== subject && param === 'sbp' && last !== param && clause.rank <= RANK.plain;
     said = {};
-    last = param;
+    // "血氧 85 吸氧 5 升 现在 92"
+    last = measure.value === undefined ? lastTold() : param;
     since = {};
+    told = { ...told };
 
     const held = specimen && HELD_IN[specimen]?.[param];
     if (isGrade || (held && within(value, held) !== undefined)) return;
     specimen = undefined;
     clause.isDated = clause.rank <= RANK.unsure;
     // "降到 140 可以吗"
-    const isHoped = kindAt(at - 1) === 'to' && behind === 'hope';
+    const isHoped = ['to', 'trend'].includes(kindAt(at - 1)!) && behind === 'hope';
     const isAim = meant === 'aim' || behind === 'bound' || isHoped || (meant === 'peak' && param !== 'temp');
     if (clause.isNobodys) last = undefined;
     if (clause.isNobodys || isAim) return;
@@ -196,7 +227,7 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
     const isPair = param === 'sbp' && Number(second) < value;
     const isChange = meant === 'change' || (meant === 'trend' && value < (LEAST[param] ?? 0));
     if (isChange && !isPair) {
-      tellings.push({ param, value: undefined, rank: RANK.unsure });
+      tellings.push({ param, value: undefined, rank: RANK.unsure, told });
       return;
     }
     const isRange = kind === 'span' && !isPair;
@@ -204,9 +235,9 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
       isRange || isGuessed || behind === 'more' || behind === 'plus' || meant === 'about' || meant === 'trend';
     const rank = measure.isClear && !isVague ? clause.rank : (Math.min(clause.rank, RANK.unsure) as Rank);
     const isFrom = meant === 'from';
-    tellings.push({ param, value: measure.value, rank: isFrom ? RANK.earlier : rank });
-    if (isRange) tellings.push({ param, value: second, rank: isFrom ? RANK.now : rank });
-    if (isPair) tellings.push({ param: 'dbp', value: second, rank });
+    tellings.push({ param, value: measure.value, rank: isFrom ? RANK.earlier : rank, told });
+    if (isRange) tellings.push({ param, value: second, rank: isFrom ? RANK.now : rank, told });
+    if (isPair) tellings.push({ param: 'dbp', value: second, rank, told });
   }
 
   /** "腹水白细胞 800" and 尿常规 above its rows, but not "完善血常规、尿常规，" or "2.腹水". */
@@ -221,6 +252,9 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
   }
 
   for (const [at, { kind, text: word }] of tokens.entries()) {
+    // "既往高血压 血压 210/120": something else was then.
+    const isElse = ['word', 'other', 'given'].includes(kind) || (kind === 'name' && said.subject);
+    if (isElse && clause.rank === RANK.earlier) clause.rank = RANK.unsure;
     switch (kind) {
       case 'sentence':
         // In a table the number may stand below its name.
@@ -229,6 +263,7 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
         since.stop = true;
         break;
       case 'clause':
+      case 'hope':
         said = said.subject === 'given' ? {} : { subject: said.subject };
         // "昨天肌酐 81，血钾 6.9" may be of then, too.
         clause = { rank: clause.isDated ? RANK.unsure : RANK.plain, isDated: clause.isDated };
@@ -243,14 +278,14 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
         break;
       case 'other':
       case 'given':
+      case 'rhythm':
         said = { subject: kind };
         if (kind === 'other') last = undefined;
         break;
       case 'word':
-        said = { isApart: true };
+        said = {};
         since.word = true;
         if (kindAt(at - 1) === 'name' && gapBefore(at) === '') clause.isOther = true;
-        if (clause.rank === RANK.earlier) clause.rank = RANK.unsure;
         break;
 
       case 'number':
@@ -259,7 +294,7 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
         readNumber(at);
         break;
       case 'missing':
-        if (last) tellings.push({ param: last, value: undefined, rank: RANK.plain });
+        if (last) tellings.push({ param: last, value: undefined, rank: RANK.plain, told });
         break;
       case 'aim':
       case 'peak':
@@ -283,11 +318,10 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
         if (said.subject === 'given' && kind !== 'to') said.subject = undefined;
         break;
       case 'maybeDate':
-        // Behind a value it is the range of the healthy: "4.5 (3-5)".
-        if (kindAt(at - 1) !== 'number' && !isUnit(kindAt(at - 1))) said.isAnew ||= !since.word;
-        break;
       case 'time':
-        said.isAnew ||= !since.word;
+        readTime(at);
+        // Behind a value it may be the range of the healthy: "4.5 (3-5)".
+        if (kind === 'time' || !isBehindValue(at)) said.isAnew ||= !since.word;
         break;
 
       case 'relative':

@@ -5,7 +5,7 @@ const HIGH = /(?<=[\d\s|])H(?=[\s|]*(?:[([\d×*%]|mm|[a-zμ]+\/))|H(?![A-Za-z])(
 
 /** Vital signs beside each other: elsewhere P and R are no names. */
 const SIGN = String.raw`(?:[tpr]|[hr]r|bp|spo2|体温|血压)[\s:]*\d+(?:[./]\d+)*\s*(?:°c|度|次?/分|次?/min|bpm|mmhg|%)?`;
-const SIGNS = new RegExp(String.raw`(?<![a-z]|[一-龥](?=r))${SIGN}(?:[\s,、;/]*${SIGN})+`, 'g');
+const SIGNS = new RegExp(String.raw`(?:气促|(?<![a-z]|[一-龥](?=r))${SIGN})(?:[\s,、;/]*${SIGN})+`, 'g');
 const LETTERS = { p: '脉搏', r: '呼吸' };
 
 const COMA_POINTS = /e([1-4])v([1-5])m([1-6])/;
@@ -30,4 +30,4 @@ export const inUsualSpelling = (question: string): string =>
     .replace(SIGNS, signs => signs.replace(/(?<![a-z])[pr](?![a-z])/g, letter => LETTERS[letter as 'p' | 'r']))
     // "38 度 5"
     .replace(/(\d\d)\s*度\s*(\d)(?![\d.]|\s*[a-z个天日次周月岁年小分公])/g, '$1.$2度')
-    .replace(COMA_POINTS, (_, eyes, voice, motion) => ` ${Number(eyes) + Number(voice) + Number(motion)}`);
+    .replace(COMA_POINTS, (_, eyes, voice, motion) => ` gcs ${Number(eyes) + Number(voice) + Number(motion)}`);

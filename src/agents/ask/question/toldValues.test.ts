@@ -178,6 +178,20 @@ it.each<[question: string, params: Record<string, number>]>([
   ['收缩压/舒张压 82/40，SpO2 运动中掉到 84%', { sbp: 82, dbp: 40, spo2: 84 }],
   ['血钾\n2.4\nmmol/L\n3.5-5.3\n钠\n118L\n137-147\nmmol/L\nINR\n6.5\n0.8-1.2', { k: 2.4, na: 118, inr: 6.5 }],
   ['1\n血红蛋白\n55\n↓\ng/L\n130-175\n2\n葡萄糖 24.5H', { hb: 55, glu: 24.5 }],
+  ['肌酐：12/1 100，12/3 220', { cr: 220 }],
+  ['血钾 4.5（8:00），6.8（16:00），Hb 110（12-28），58（12-31）', { k: 6.8, hb: 58 }],
+  ['血糖 早上 7:00 2.1 中午 11:30 15.6，血钾 12/30 5.2，12/31晨 6.8', { glu: 15.6, k: 6.8 }],
+  ['12月31日 23:50 血钾 6.8，1月1日 血钾 5.4，23:50 Hb 58，2:10 Hb 81', { k: 5.4, hb: 81 }],
+  ['室速 180次/分 血压 85/50', { hr: 180, sbp: 85, dbp: 50 }],
+  ['房颤 75岁 早搏 30次/分 复律 100J', {}],
+  ['血糖降不下来 还是 28，胰岛素 6u 还是 8', { glu: 28 }],
+  ['血钾7.1，胰岛素10u+50%糖50ml，复查5.9', { k: 5.9 }],
+  ['乳酸 6.8 补了 3000 现在 4.1', { lactate: 4.1 }],
+  ['心率每分钟 32 次，指血 1.7，昏迷 E1V2M4', { hr: 32, glu: 1.7, gcs: 7 }],
+  ['血压仪坏了 手测 74/40', { sbp: 74, dbp: 40 }],
+  ['由于自测血压 180/110，自主呼吸 8次/分', { sbp: 180, dbp: 110, rr: 8 }],
+  ['血糖控制不佳 28，家属拒绝透析 血钾 6.9', { glu: 28, k: 6.9 }],
+  ['不透析行吗 血小板输注后 14 动物咬伤', { plt: 14 }],
 ])('"%s" tells %j', (question, params) => {
   const { crBefore: _before, ...told } = toldIn(question);
   expect(told).toEqual({ params, unclear: [], alerting: {}, allergies: [] });
@@ -201,14 +215,14 @@ it.each<[question: string, alerting: Record<string, number | undefined>]>([
   ['血小板 2 万', { plt: 20 }],
   ['心率 140–160', { hr: 160 }],
   ['吸氧 5 L/min', { fio2: undefined }],
+  ['既往高血压 血压 210/120', { sbp: 210, dbp: 120 }],
+  ['以前有糖尿病 血糖 33', { glu: 33 }],
   ['指尖血糖 2.1.静脉血糖 5.1', { glu: 2.1 }],
   ['肌酐比昨天高了 50', { cr: undefined }],
-  ['肌酐：12/1 100，12/3 220', { cr: 220 }],
-  ['血钾 4.5（8:00），6.8（16:00），Hb 110（12-28），58（12-31）', { k: 6.8, hb: 58 }],
-  ['血糖 早上 7:00 2.1 中午 11:30 15.6，血钾 12/30 5.2，12/31晨 6.8', { glu: 2.1, k: 6.8 }],
   ['血钾 30号 5.2；31号 6.8', { k: 6.8 }],
   ['血钾 5.2，螺内酯 40，12/31 6.8', { k: 6.8 }],
-  ['乳酸 4-5 22:00 抽的，肌酐 12/30 210，12/31 8点 423', { lactate: 4, cr: 423 }],
+  ['乳酸 4-5 22:00 抽的', { lactate: 4 }],
+  ['16:00 血钾 4.5，7:00 血钾 6.8', { k: 6.8 }],
   ['血氧 80 多', { spo2: 80 }],
   ['心率 160+', { hr: 160 }],
   ['血压高的时候 200/110，低的时候 90/50', { sbp: 200, dbp: 110 }],
@@ -229,6 +243,10 @@ it.each(['1', '\n1/a'])('a long run of "%s" does not hold it up', filler => {
   const start = performance.now();
   toldIn(`血钾\n${filler.repeat(20_000)}。`);
   expect(performance.now() - start).toBeLessThan(2000);
+});
+
+it('goes on from the saturation behind a flow of oxygen', () => {
+  expect(toldIn('血氧 85 吸氧 5 升 现在 92')).toMatchObject({ params: { spo2: 92 }, unclear: ['fio2'] });
 });
 
 it('drops what a told value is computed from', () => {

@@ -1,7 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
 import type { Param } from './paramNames';
-import { RANK, type Telling, tellingsIn } from './readings';
+import { isNewer, RANK, type Telling, tellingsIn } from './readings';
 import { inUsualSpelling } from './spelling';
 import { toldAllergies } from './toldAllergies';
 
@@ -35,9 +35,11 @@ const DERIVED: readonly (readonly [Param, readonly Param[]])[] = [
 /** Of several tellings of one value the surest and newest counts, unless there are two. */
 function chosen(tellings: readonly Telling[]): number | undefined {
   const highest = Math.max(...tellings.map(({ rank }) => rank));
-  const values = tellings.filter(({ rank }) => rank === highest).map(({ value }) => value);
+  const surest = tellings.filter(({ rank }) => rank === highest);
   if (highest === RANK.unsure) return undefined;
-  return highest === RANK.now || new Set(values).size === 1 ? values.at(-1) : undefined;
+  const isLastNewest = surest.every(({ told }, at) => at === 0 || isNewer(told, surest[at - 1]!.told));
+  const isOne = new Set(surest.map(({ value }) => value)).size === 1;
+  return highest === RANK.now || isLastNewest || isOne ? surest.at(-1)!.value : undefined;
 }
 
 /**
