@@ -95,7 +95,7 @@ const isLike = (a: number, b: number) => Math.max(a, b) < 1.6 * Math.min(a, b);
 /** What is said up to the next number. */
 type Said = {
   subject?: Param | 'other' | 'given' | 'rhythm';
-  meant?: 'aim' | 'peak' | 'about' | 'trend' | 'change' | 'from';
+  meant?: 'aim' | 'peak' | 'about' | 'trend' | 'from';
   /** "，现在 6.9" tells the last value anew. */
   isAnew?: boolean;
 };
@@ -225,14 +225,14 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
     if (clause.isNobodys || isAim) return;
 
     const isPair = param === 'sbp' && Number(second) < value;
-    const isChange = meant === 'change' || (meant === 'trend' && value < (LEAST[param] ?? 0));
+    const isChange = meant === 'trend' && value < (LEAST[param] ?? 0);
     if (isChange && !isPair) {
       tellings.push({ param, value: undefined, rank: RANK.unsure, told });
       return;
     }
     const isRange = kind === 'span' && !isPair;
     const isVague =
-      isRange || isGuessed || behind === 'more' || behind === 'plus' || meant === 'about' || meant === 'trend';
+      isRange || isGuessed || behind === 'more' || behind === 'plus' || meant === 'about' || (meant === 'trend' && !isPair);
     const rank = measure.isClear && !isVague ? clause.rank : (Math.min(clause.rank, RANK.unsure) as Rank);
     const isFrom = meant === 'from';
     tellings.push({ param, value: measure.value, rank: isFrom ? RANK.earlier : rank, told });
@@ -300,7 +300,6 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
       case 'peak':
       case 'about':
       case 'trend':
-      case 'change':
       case 'from':
         if (said.meant !== 'aim') said.meant = kind;
         said.isAnew ||= kind === 'from';
@@ -315,6 +314,7 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
         if (kind !== 'to' || !['earlier', 'before'].includes(kindAt(at - 1)!))
           clause.rank = RANK[kind === 'to' ? 'now' : kind];
         said.isAnew = true;
+        if (said.meant === 'trend') said.meant = undefined;
         if (said.subject === 'given' && kind !== 'to') said.subject = undefined;
         break;
       case 'maybeDate':

@@ -28,6 +28,7 @@ export const inUsualSpelling = (question: string): string =>
     // "T38.5℃P162次/分"
     .replace(/(?:°c|mmhg|bpm|\/min)(?=[a-z])/g, '$& ')
     .replace(SIGNS, signs => signs.replace(/(?<![a-z])[pr](?![a-z])/g, letter => LETTERS[letter as 'p' | 'r']))
-    // "38 度 5"
+    // "6点8" and "38 度 5"
+    .replace(/(\d)点(\d)(?![\d.]|\s*[a-z个天日次周月岁年小分公床])/g, '$1.$2')
     .replace(/(\d\d)\s*度\s*(\d)(?![\d.]|\s*[a-z个天日次周月岁年小分公])/g, '$1.$2度')
     .replace(COMA_POINTS, (_, eyes, voice, motion) => ` gcs ${Number(eyes) + Number(voice) + Number(motion)}`);
