@@ -26,7 +26,7 @@ export const UNITS = {
   ms: 'ms 毫秒',
   cm: 'cm 厘米',
   mm: 'mm 毫米',
-  metres: 'm 米',
+  metres: 'm 米(?!力)',
 } as const;
 export type Unit = keyof typeof UNITS;
 

@@ -33,17 +33,18 @@ const DAY = 24;
 const MONTH = 32 * DAY;
 const MOMENT = /^\(?(?:20\d\d\D)?\s?(\d\d?)\s?([-/.月:])\s?(\d\d?)\s?(?:[日号)]|:\d\d)?$/;
 
-/** "12/30" and "8:15". A time of day goes on from what was told before it, also over midnight. */
+/** "12/30" and "8:15". A time of day goes on from what was told before it, also over midnight: "16:00, 7:00" may be either. */
 function hoursAt(time: string, before: number): number {
   const [, first, mark, second] = MOMENT.exec(time) ?? [];
   if (mark !== ':') return mark ? Number(first) * MONTH + Number(second) * DAY : before;
   const hours = (Math.floor(before / DAY) * DAY || 0) + Number(first) + Number(second) / 60;
-  return hours < before - DAY / 2 ? hours + DAY : hours;
+  if (hours < before) return hours < before - DAY / 2 ? hours + DAY : Number.NaN;
+  return hours;
 }
 
-/** Whether what is told next is newer, also over the new year. */
+/** Also over the new year. */
 export const isNewer = ({ hours: next }: Moment, { hours }: Moment): boolean =>
-  next < MONTH === hours < MONTH && (next > hours || next < hours - 6 * MONTH);
+  next < MONTH === hours < MONTH && (next > hours ? next < hours + 6 * MONTH : next < hours - 6 * MONTH);
 
 /** What another specimen can hold. Any other value is the blood's again. */
 const ANY: Bounds = [0, Infinity];
@@ -205,8 +206,8 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
       return;
     }
     const measure = measured(param, value, unit);
-    // Else the name goes on waiting.
-    if (!measure) return;
+    // Else the name goes on waiting. Without one a value is told in its usual unit.
+    if (!measure || (param !== subject && !measure.isClear)) return;
     const isGuessed = param !== subject && param === 'sbp' && last !== param && clause.rank <= RANK.plain;
     said = {};
     // "血氧 85 吸氧 5 升 现在 92"
@@ -225,17 +226,13 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
     if (clause.isNobodys || isAim) return;
 
     const isPair = param === 'sbp' && Number(second) < value;
-    const isChange = meant === 'trend' && value < (LEAST[param] ?? 0);
-    if (isChange && !isPair) {
-      tellings.push({ param, value: undefined, rank: RANK.unsure, told });
-      return;
-    }
     const isRange = kind === 'span' && !isPair;
-    const isVague =
-      isRange || isGuessed || behind === 'more' || behind === 'plus' || meant === 'about' || (meant === 'trend' && !isPair);
+    const isTrend = meant === 'trend' && !isPair;
+    const isVague = isRange || isTrend || isGuessed || behind === 'more' || behind === 'plus' || meant === 'about';
     const rank = measure.isClear && !isVague ? clause.rank : (Math.min(clause.rank, RANK.unsure) as Rank);
     const isFrom = meant === 'from';
-    tellings.push({ param, value: measure.value, rank: isFrom ? RANK.earlier : rank, told });
+    const present = isTrend && value < (LEAST[param] ?? 0) ? undefined : measure.value;
+    tellings.push({ param, value: present, rank: isFrom ? RANK.earlier : rank, told });
     if (isRange) tellings.push({ param, value: second, rank: isFrom ? RANK.now : rank, told });
     if (isPair) tellings.push({ param: 'dbp', value: second, rank, told });
   }

@@ -37,9 +37,9 @@ function chosen(tellings: readonly Telling[]): number | undefined {
   const highest = Math.max(...tellings.map(({ rank }) => rank));
   const surest = tellings.filter(({ rank }) => rank === highest);
   if (highest === RANK.unsure) return undefined;
-  const isLastNewest = surest.every(({ told }, at) => at === 0 || isNewer(told, surest[at - 1]!.told));
-  const isOne = new Set(surest.map(({ value }) => value)).size === 1;
-  return highest === RANK.now || isLastNewest || isOne ? surest.at(-1)!.value : undefined;
+  if (highest === RANK.now) return surest.at(-1)!.value;
+  const isNewest = (one: Telling) => surest.every(({ value, told }) => value === one.value || isNewer(one.told, told));
+  return surest.find(isNewest)?.value;
 }
 
 /**
