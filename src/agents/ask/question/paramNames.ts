@@ -19,7 +19,7 @@ export const UNITS = {
   celsius: '°c 度(?!洛) c',
   percent: '% 个点',
   points: '分(?![析泌娩级期次型])',
-  litres: 'l/min 升/分钟? l 升',
+  litres: 'l/min 升/分钟? l 升(?!不)',
   mlMin: 'ml/min(?:/1\\.73\\s?m2)?',
   ml: 'ml 毫升',
   pgMl: 'pg/ml ng/l',
