@@ -142,6 +142,7 @@ const NAMESAKES = [patient('3床王芳', {}), patient('12床王芳', {}), patien
 const CALLED_SO = ['12床老王', '15床王建国', '7床王女士', '03床', '+3床', '05床'].map(alias => patient(alias, {}));
 const ONE = [patient('12床王强', {})];
 const AREAS = ['抢2床', '留2床', 'EICU-2', 'EICU-12'].map(alias => patient(alias, {}));
+const CHILDREN = ['7床陈子涵', '8床林小雨', '13-1', '3床欧阳静'].map(alias => patient(alias, {}));
 const OF_TWINS = [
   patient('8床王芳', { age: '29', sex: 'F' }, '60'),
   patient('8床王芳大宝', { specId: 'peds' }, '2.4'),
@@ -168,7 +169,7 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
     '3床王芳发热',
     '3床王芳之子黄疸',
   ],
-  ['3床王芳之女甲', NAMED_TWINS, '3床甲头孢噻肟多少', '3床乙头孢噻肟多少|3床王芳头痛'],
+  ['3床王芳之女甲', NAMED_TWINS, '3床甲头孢噻肟多少|甲要插管吗', '3床乙头孢噻肟多少|3床王芳头痛|乙腹胀|小的那个吐奶'],
   [
     '3床',
     [patient('3床B', { specId: 'peds' }, '2.1'), patient('3床', {}, '60')],
@@ -195,6 +196,9 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
   ['05床', CALLED_SO, '5床发热', '50床发热'],
   ['抢2床', AREAS, '抢2床发热|抢救室2床血压低|抢2血压低', '留2床发热|留观室2床发热|2床发热|EICU-2 发热'],
   ['EICU-2', AREAS, 'EICU-2 发热|EICU2床发热', 'EICU-12 发热|EICU12床发热|抢2床发热'],
+  ['7床陈子涵', CHILDREN, '子涵还在烧|7床怎么处理', '小雨尿少|5病区7床发热|外科7床发热'],
+  ['13-1', CHILDREN, '13床血糖 21', '3床血糖 21'],
+  ['3床欧阳静', CHILDREN, '欧阳今天血压 160|欧阳的尿蛋白 3 g', '欧阳明发热'],
   ['8床王芳大宝', OF_TWINS, '8床大宝黄疸|王芳大宝黄疸|8床王芳大宝吐奶', '8床小宝黄疸|小宝黄疸|王芳发热|8床宝宝黄疸'],
   ['11床大双', OF_TWINS, '11床大双发热|11床发热', '小双发热|王芳大宝黄疸'],
   ['8床王芳', OF_TWINS, '王芳的血压 170/112|8床发热', '王芳宝宝黄疸|大宝黄疸'],

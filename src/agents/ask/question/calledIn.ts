@@ -46,7 +46,8 @@ const IN_BED = '[\\d一二三四五六七八九十]+(?:-\\d+)?\\s*号?床(?:\\s*
 const AREAS = '加 抢 抢救 抢救室 留 留观 留观室 监护 监护室 观察室 重症 icu ccu eicu nicu picu sicu micu ricu';
 /** "产4" and "12-3" are beds where labels say so, but not "2-4 单位"; and "15号血钾 2.1", which may be a date. */
 const UNCOUNTED = '(?!\\d|\\s*(?:[a-z毫厘升单分次小天周倍年岁]|支(?!气)|片(?!子)|粒(?!细)))(?:\\s*号?床)?';
-const BEDS = `${AREAS.replace(/\S+/g, `$&[\\s-]*${IN_BED}`)} [a-z]\\d+床 [+]\\d+床 ${IN_BED} \\d+号(?=的?(?:病人|患者)) ^\\d{3}-\\d\\d?${UNCOUNTED}`;
+const ANOTHER_WARD = /\d+病区|[内外骨]科/;
+const BEDS = `\\d+病区${IN_BED} [内外骨]科(?:icu)?${IN_BED} ${AREAS.replace(/\S+/g, `$&[\\s-]*${IN_BED}`)} [a-z]\\d+床 [+]\\d+床 ${IN_BED} \\d+号(?=的?(?:病人|患者)) ^\\d{3}-\\d\\d?${UNCOUNTED}`;
 const OF_ILL = '\\s*[号#](?=血(?!常规)|[肌体呼低高kbh]|发[热烧]|[心胸腹][率跳慌悸衰梗闷痛胀泻])';
 
 function bedWords({ alias, bed = '' }: Label): string {
@@ -65,19 +66,23 @@ function wardOf(patients: readonly WardPatient[]): Ward {
   const known = wards.get(patients);
   if (known) return known;
   const labels = patients.filter(inCare).map(labelOf);
-  const { nothing, speaks, ...others } = WHO_WORDS;
+  const { nothing, ...others } = WHO_WORDS;
   const bed = [...labels.map(bedWords), BEDS].join(' ');
-  const name = labels.flatMap(label => (label.name?.[1] ? mentionOf(label.name) : [])).join(' ');
+  const names = labels.flatMap(({ name = '' }) => [name, name.replace(ITS_SURNAME, '')]);
+  const name = names.flatMap(one => (one.length > 1 ? mentionOf(one) : [])).join(' ');
   const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child.endsWith(mark)));
-  const marks = twins.map(mark => `${mark}(?<=[床子女宝][\\s(]*${mark})(?![a-z])`).join(' ');
+  const marks = twins
+    .map(mark => `${mark}(?<=(?:[床子女宝][\\s(]*|${/[a-d]/.test(mark) ? '' : '^|[\\s,。]'})${mark})(?![a-z])`)
+    .join(' ');
   const offspring = `${others.offspring} ${marks}`;
   const words = [bed, name, marks].join('\n');
-  if (latest?.words !== words) latest = { words, cut: cutBy({ nothing, speaks, bed, name, ...others, offspring }) };
+  if (latest?.words !== words) latest = { words, cut: cutBy({ nothing, bed, name, ...others, offspring }) };
   const ward = { labels, cut: latest.cut };
   wards.set(patients, ward);
   return ward;
 }
 
+const ITS_SURNAME = new RegExp(`^${SURNAME}`);
 const STRANGER = new RegExp(CALLED_PERSON, 'g');
 
 /** Also those whom the ward doesn't know: "张建军血钾 2.1". Of two names the longer counts, as 王强华 is no 王强. */
@@ -85,7 +90,7 @@ function withStrangers(text: string, tokens: readonly WhoToken[]): readonly WhoT
   const strangers: WhoToken[] = [];
   STRANGER.lastIndex = 0;
   for (let match = STRANGER.exec(text); match; match = STRANGER.exec(text))
-    strangers.push({ kind: 'name', text: match[0], at: match.index });
+    strangers.push({ kind: 'name', text: match[0].replace(/的$/, ''), at: match.index });
   if (strangers.length === 0) return tokens;
   const all = [...strangers, ...tokens].sort((a, b) => a.at - b.at || b.text.length - a.text.length);
   const endOf = (token?: WhoToken) => (token ? token.at + token.text.length : 0);
@@ -102,14 +107,14 @@ const ADVERB = /^[又还也再仍已正就都没不现刚老总]?$/;
 function isNamed({ name = '', alias }: Label, said: string, bed?: string): boolean {
   if (bed) return !name || [...said].some(character => alias.includes(character));
   const surname = said.replace(/^[老小](?=.)|头$/g, '');
-  if (surname.length === 1) return name === said || name.startsWith(surname);
-  return name !== '' && said.startsWith(name) && ADVERB.test(said.slice(name.length));
+  if (surname.replace(ITS_SURNAME, '') === '') return name === said || name.startsWith(surname);
+  return name.endsWith(said) || (name !== '' && said.startsWith(name) && ADVERB.test(said.slice(name.length)));
 }
 
 /** What tells a mother's children apart: the first from the second, and a girl from a boy. */
-const placeOf = (child: string) => (/[大长甲a]/.test(child) ? 1 : /[次二乙b]|小[宝双女儿]|之小/.test(child) ? 2 : 0);
+const placeOf = (child: string) => (/[大长甲a]/.test(child) ? 1 : /[次二乙b]|小[宝双女儿的]|之小/.test(child) ? 2 : 0);
 const sexOf = (child: string) => (/女|闺/.test(child) ? 1 : /男|儿子|[之长次]子/.test(child) ? 2 : 0);
-const TWIN = /^(?:[大小][宝双]|(?:双胎)?之[大小])$/;
+const TWIN = /^(?:[大小][宝双]|(?:双胎)?之[大小]|[长次][子女]|老[大二]|[大小]的那个|[甲乙丙丁])$/;
 
 const isGrownUp = ({ age }: Label) => age >= CHILD_BELOW_YEARS;
 /** Of a child that isn't on the ward, behind its mother. */
@@ -117,7 +122,11 @@ const HERS = '-';
 
 /** Who is called so: one patient's id, or what is nobody's alone. */
 function ownerOf({ bed, name, child }: Call, labels: readonly Label[]): string {
-  const called = labels.filter(label => (!bed || liesIn(label, bed)) && (!name || isNamed(label, name, bed)));
+  const lying = labels.filter(label => !bed || liesIn(label, bed));
+  // Of a room's beds, "13床" is the only one that is taken: 13-1.
+  const inRoom =
+    lying.length > 0 ? lying : labels.filter(label => isGrownUp(label) && label.bed?.startsWith(`${bed}-`));
+  const called = inRoom.filter(label => !name || isNamed(label, name, bed));
   const keyOf = (owners: readonly Label[]) => owners.map(({ id }) => id).join('|');
   // A baby lies in its mother's bed, and the name in its label is hers.
   const own = called.filter(label => !label.child);
@@ -133,6 +142,23 @@ function ownerOf({ bed, name, child }: Call, labels: readonly Label[]): string {
   };
   const mayBe = (label: Label) => [placeOf, sexOf].every(mark => mark(label.child) * mark(child) !== 2);
   return keyOf(labels.filter(label => !isGrownUp(label) && isHers(label) && mayBe(label))) || `${owner}${HERS}`;
+}
+
+const PERSON =
+  '(?:病?人|患|孕|产妇|[婴幼男女]|宝宝|孩子|小孩|小朋友|娃|老[人太头]|老?大爷|[\\d一二两三四五六七八九十]+\\s*(?:多?岁|个?月))';
+const ARRIVED = /(?:[来收送转接推诊室房另]|另外|[昨前]天|icu|留观|楼[上下])[里的上下过进来了有那]{0,3}$/;
+const THING =
+  /^(?:问题|疑问|电话|通知|消息|新?情况|结节|月|小时|半|血|化验|检查|报告|结果|片|ct|胸片|科|疗程|时|药|抗|方[案法]|办法|心电|超声|会诊)/;
+const POINTED = /(?:[下上换]|的那)$/;
+const OUT_OF_SOME = /[下上换有那]$/;
+const SOMEBODY = new RegExp(`^(?:[的\\s]*${PERSON}|[^,。\\s]{1,12}的(?:[\\s,。]|$|${PERSON}))`);
+
+/** "来一个休克的" and "水痘那个小孩" are somebody, "来个电话" and "有个结节" aren't. */
+function isSomebody(before: string, behind: string): boolean {
+  if (ARRIVED.test(before)) return !THING.test(behind);
+  return (
+    (POINTED.test(before) && /^(?:[\s,。:]|$)/.test(behind)) || (OUT_OF_SOME.test(before) && SOMEBODY.test(behind))
+  );
 }
 
 const MOTHER_BELOW_YEARS = 55;
@@ -158,17 +184,27 @@ export function calledIn(text: string, patients: readonly WardPatient[]) {
     return isUnborn && ownerOf(call, labels).endsWith(HERS);
   }
 
-  for (const token of tokens) {
-    const { kind, text: word, at } = token;
+  for (const [index, token] of tokens.entries()) {
+    const { text: word, at } = token;
+    const next = tokens[index + 1];
+    const [before, behind] = [text.slice(Math.max(0, at - 8), at), text.slice(at + word.length, at + word.length + 20)];
+    if (token.kind === 'one' && isSomebody(before, behind))
+      token.kind = /[上那]$/.test(before) ? 'another' : 'newcomer';
+    else if (token.kind === 'newcomer' && THING.test(behind)) token.kind = 'nothing';
+    const { kind } = token;
     const last = calls.at(-1);
     const gap = at - end < 4 ? text.slice(end, at) : '…';
     if (kind === 'newcomer' || kind === 'another') another = token;
     else if (kind === 'bed' || kind === 'name') {
       const call = last && !last[kind] && !last.child && /^[\s(),的]*$/.test(gap) ? last : {};
       if (call !== last) calls.push(call);
-      call[kind] = kind === 'bed' ? bedOf(word) : word;
+      const [elsewhere] = ANOTHER_WARD.exec(word) ?? [];
+      const isElsewhere = elsewhere && !labels.some(({ alias }) => alias.includes(elsewhere));
+      call[kind] = kind === 'bed' && !isElsewhere ? bedOf(word) : word;
       another = undefined;
       end = at + word.length;
+    } else if (ANY_CHILD.test(word) && next?.kind === 'says' && next.at === at + word.length) {
+      // "16床女儿要求出院" is about her mother.
     } else if (kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE) {
       const mother = last && /^[\s的家男女]*$/.test(gap) ? last : undefined;
       const isTwin = TWIN.test(word) && labels.some(({ child }) => placeOf(child) === placeOf(word));

@@ -49,40 +49,46 @@ function agesIn(word: string): Span[] {
 const endOf = ({ at, text }: WhoToken) => at + text.length;
 const OTHERS: readonly string[] = ['relative', 'offspring', 'mother', 'unborn'];
 /** What stands for a word where a pregnancy is read. */
-const IN_TERMS: Readonly<Record<string, string>> = { nothing: ' ', justBorn: '产后', inLabour: '临产' };
+const IN_TERMS: Readonly<Record<string, string>> = {
+  nothing: ' ',
+  justBorn: '产后',
+  inLabour: '临产',
+  '12-55F': '临产',
+};
 
-/** Leaves out what is said of others: a clause is theirs from their name on. Who is ill or asks for a dose is asked about. */
+/**
+ * Leaves out what is said of others: a clause is theirs from their name on. A relative who is ill, has a value or asks for a
+ * dose is who is asked about, unless they only speak or are a history, until the patient is named again.
+ */
 function patientsOwn(text: string, tokens: readonly WhoToken[]) {
-  const own: WhoToken[] = [];
-  const asked = new Set<WhoToken>();
+  let own: WhoToken[] = [];
+  let asked: WhoToken[] = [];
   let said = '';
   let other: WhoToken | undefined;
-  /** The relative who was spoken of last, and whether as ill. */
   let kin: WhoToken | undefined;
-  let isIll = false;
   let end = 0;
   for (const token of tokens) {
     const { kind, at } = token;
     if (!other) said += text.slice(end, at) + (IN_TERMS[kind] ?? token.text);
     // "老公，45 岁": the next clause is his, too.
-    if (kind === 'clause' && !(other && endOf(other) === at)) other = undefined;
-    if (kind === 'sentence' || kind === 'same') other = kin = undefined;
+    const isNext = kind === 'clause' || /\s/.test(text.slice(end, at));
+    if (isNext && !(other && endOf(other) === end)) other = undefined;
+    if (kind === 'sentence' || kind === 'same' || kind === 'says' || kind === 'history') kin = undefined;
+    if (kind === 'sentence' || kind === 'same' || kind === 'says') other = undefined;
     if (OTHERS.includes(kind)) other = token;
-    if (other === token && kind !== 'unborn') [kin, isIll] = [token, false];
-    const isMother = other?.kind === 'mother';
-    if (isMother && kind === 'history') kin = undefined;
-    if (other && kind === 'ill') isIll = true;
-    if (kin && (kind === 'too' || (kind === 'takes' && (other || isIll)) || (kind === 'ill' && isMother)))
-      asked.add(kin);
+    if (other === token && kind !== 'unborn') kin = token;
+    if (kin && (kind === 'ill' || kind === 'takes')) asked.push(kin);
     if (!other || kind === 'unborn') own.push(token);
     // "妈妈发热，宝宝能喂奶吗" is about the baby.
-    if (!other && (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE) {
+    if (kind === 'same' || (!other && (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE)) {
       kin = undefined;
-      asked.clear();
+      asked = [];
     }
+    // "成人 0.5 g，他呢"
+    if (kind === 'same') own = own.filter(one => one.kind !== '18-120');
     end = endOf(token);
   }
-  return { own, said: other ? said : said + text.slice(end), asked: [...asked] };
+  return { own, said: other ? said : said + text.slice(end), asked };
 }
 
 /** The ages, weights and weeks that are told of the patient. */
@@ -109,7 +115,7 @@ function figuresOf(text: string, tokens: readonly WhoToken[], isAmongChildren: b
     const isOfPerson = isBeside(person, at) || (next && SAID[next.kind] && led !== 'ill' && isBeside(end, next.at));
     if ((kind === 'years' && led !== 'limit') || (kind === 'span' && (isOfPerson || /[大龄]$/.test(word))))
       ages.push(...agesIn(word));
-    if (SAID[kind] || kind === 'speaks' || kind === 'newcomer') person = end;
+    if (SAID[kind] || kind === 'says' || kind === 'newcomer') person = end;
   }
   return { ages, weight, weeks };
 }
