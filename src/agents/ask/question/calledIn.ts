@@ -46,8 +46,9 @@ const IN_BED = '[\\d一二三四五六七八九十]+(?:-\\d+)?\\s*号?床(?:\\s*
 const AREAS = '加 抢 抢救 抢救室 留 留观 留观室 监护 监护室 观察室 重症 icu ccu eicu nicu picu sicu micu ricu';
 /** "产4" and "12-3" are beds where labels say so, but not "2-4 单位"; and "15号血钾 2.1", which may be a date. */
 const UNCOUNTED = '(?!\\d|\\s*(?:[a-z毫厘升单分次小天周倍年岁]|支(?!气)|片(?!子)|粒(?!细)))(?:\\s*号?床)?';
-const ANOTHER_WARD = /\d+病区|[内外骨]科/;
-const BEDS = `\\d+病区${IN_BED} [内外骨]科(?:icu)?${IN_BED} ${AREAS.replace(/\S+/g, `$&[\\s-]*${IN_BED}`)} [a-z]\\d+床 [+]\\d+床 ${IN_BED} \\d+号(?=的?(?:病人|患者)) ^\\d{3}-\\d\\d?${UNCOUNTED}`;
+/** Called as a whole, as a name is. */
+const OF_ANOTHER_WARD = `\\d+病区${IN_BED} [内外骨]科(?:icu)?${IN_BED}`;
+const BEDS = `${AREAS.replace(/\S+/g, `$&[\\s-]*${IN_BED}`)} [a-z]\\d+床 [+]\\d+床 ${IN_BED} \\d+号(?=的?(?:病人|患者)) ^\\d{3}-\\d\\d?${UNCOUNTED}`;
 const OF_ILL = '\\s*[号#](?=血(?!常规)|[肌体呼低高kbh]|发[热烧]|[心胸腹][率跳慌悸衰梗闷痛胀泻])';
 
 function bedWords({ alias, bed = '' }: Label): string {
@@ -68,8 +69,9 @@ function wardOf(patients: readonly WardPatient[]): Ward {
   const labels = patients.filter(inCare).map(labelOf);
   const { nothing, ...others } = WHO_WORDS;
   const bed = [...labels.map(bedWords), BEDS].join(' ');
-  const names = labels.flatMap(({ name = '' }) => [name, name.replace(ITS_SURNAME, '')]);
-  const name = names.flatMap(one => (one.length > 1 ? mentionOf(one) : [])).join(' ');
+  const names = labels.flatMap(({ name = '' }) => [name, name.replace(ITS_SURNAME, '')]).filter(one => one.length > 1);
+  const elsewhere = labels.some(({ alias }) => /病区|科/.test(alias)) ? '' : OF_ANOTHER_WARD;
+  const name = [...names.map(mentionOf), elsewhere].join(' ');
   const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child.endsWith(mark)));
   const marks = twins
     .map(mark => `${mark}(?<=(?:[床子女宝][\\s(]*|${/[a-d]/.test(mark) ? '' : '^|[\\s,。]'})${mark})(?![a-z])`)
@@ -123,10 +125,11 @@ const HERS = '-';
 /** Who is called so: one patient's id, or what is nobody's alone. */
 function ownerOf({ bed, name, child }: Call, labels: readonly Label[]): string {
   const lying = labels.filter(label => !bed || liesIn(label, bed));
-  // Of a room's beds, "13床" is the only one that is taken: 13-1.
-  const inRoom =
-    lying.length > 0 ? lying : labels.filter(label => isGrownUp(label) && label.bed?.startsWith(`${bed}-`));
-  const called = inRoom.filter(label => !name || isNamed(label, name, bed));
+  // 13-1, who is the baby of 13床 or, where nobody has that number, whom "13床" means.
+  const inRoom = labels.filter(label => bed && label.bed?.startsWith(`${bed}-`));
+  const called = (lying.length > 0 ? lying : inRoom.filter(isGrownUp)).filter(
+    label => !name || isNamed(label, name, bed),
+  );
   const keyOf = (owners: readonly Label[]) => owners.map(({ id }) => id).join('|');
   // A baby lies in its mother's bed, and the name in its label is hers.
   const own = called.filter(label => !label.child);
@@ -135,31 +138,23 @@ function ownerOf({ bed, name, child }: Call, labels: readonly Label[]): string {
   const owner = keyOf(exact.length > 0 ? exact : some) || `${bed ?? ''}${name ?? ''}`;
   if (!child) return owner;
 
-  const beds = [bed, labels.find(({ id }) => id === owner)?.bed].filter(Boolean);
-  const isHers = (label: Label) => {
-    if (!bed && !name) return placeOf(label.child) === placeOf(child);
-    return called.includes(label) || beds.some(one => `${label.bed}-`.startsWith(`${one}-`));
-  };
   const mayBe = (label: Label) => [placeOf, sexOf].every(mark => mark(label.child) * mark(child) !== 2);
-  return keyOf(labels.filter(label => !isGrownUp(label) && isHers(label) && mayBe(label))) || `${owner}${HERS}`;
+  const hers = bed || name ? [...called, ...inRoom] : labels.filter(label => placeOf(label.child) === placeOf(child));
+  return keyOf(hers.filter(label => !isGrownUp(label) && mayBe(label))) || `${owner}${HERS}`;
 }
 
-const PERSON =
-  '(?:病?人|患|孕|产妇|[婴幼男女]|宝宝|孩子|小孩|小朋友|娃|老[人太头]|老?大爷|[\\d一二两三四五六七八九十]+\\s*(?:多?岁|个?月))';
-const ARRIVED = /(?:[来收送转接推诊室房另]|另外|[昨前]天|icu|留观|楼[上下])[里的上下过进来了有那]{0,3}$/;
+/** Behind these stands somebody, unless it is a thing: "来一个休克的", "急诊那个低钾", but not "来个电话". */
+const ARRIVED = /(?:[来收送转接推诊室房车另]|另外|[昨前]天|icu|留观|楼[上下])[里的上下过进来了有那]{0,3}$/;
 const THING =
   /^(?:问题|疑问|电话|通知|消息|新?情况|结节|月|小时|半|血|化验|检查|报告|结果|片|ct|胸片|科|疗程|时|药|抗|方[案法]|办法|心电|超声|会诊)/;
-const POINTED = /(?:[下上换]|的那)$/;
-const OUT_OF_SOME = /[下上换有那]$/;
-const SOMEBODY = new RegExp(`^(?:[的\\s]*${PERSON}|[^,。\\s]{1,12}的(?:[\\s,。]|$|${PERSON}))`);
+/** Behind these only where a person is named: "水痘那个小孩", "有个肝硬化的", but not "有个结节". */
+const OF_SEVERAL = /[下上换有那]$/;
+const PERSON =
+  '(?:病?人|患|孕|产妇|[婴幼男女]|宝宝|孩子|小孩|小朋友|娃|老[人太头]|老?大爷|[\\d一二两三四五六七八九十]+\\s*(?:多?岁|个?月))';
+const SOMEBODY = new RegExp(`^(?:[\\s,。:]|$|的?${PERSON}|[^,。\\s]{1,12}的(?:[\\s,。]|$|${PERSON}))`);
 
-/** "来一个休克的" and "水痘那个小孩" are somebody, "来个电话" and "有个结节" aren't. */
-function isSomebody(before: string, behind: string): boolean {
-  if (ARRIVED.test(before)) return !THING.test(behind);
-  return (
-    (POINTED.test(before) && /^(?:[\s,。:]|$)/.test(behind)) || (OUT_OF_SOME.test(before) && SOMEBODY.test(behind))
-  );
-}
+const isSomebody = (before: string, behind: string): boolean =>
+  ARRIVED.test(before) ? !THING.test(behind) : OF_SEVERAL.test(before) && SOMEBODY.test(behind);
 
 const MOTHER_BELOW_YEARS = 55;
 /** Said of a grown-up child, too. */
@@ -186,26 +181,24 @@ export function calledIn(text: string, patients: readonly WardPatient[]) {
 
   for (const [index, token] of tokens.entries()) {
     const { text: word, at } = token;
-    const next = tokens[index + 1];
-    const [before, behind] = [text.slice(Math.max(0, at - 8), at), text.slice(at + word.length, at + word.length + 20)];
+    const before = text.slice(Math.max(0, at - 8), at);
+    const behind = text.slice(at + word.length, at + word.length + 20);
     if (token.kind === 'one' && isSomebody(before, behind))
       token.kind = /[上那]$/.test(before) ? 'another' : 'newcomer';
-    else if (token.kind === 'newcomer' && THING.test(behind)) token.kind = 'nothing';
     const { kind } = token;
     const last = calls.at(-1);
     const gap = at - end < 4 ? text.slice(end, at) : '…';
+    // "16床女儿要求出院" is about her mother.
+    const next = tokens[index + 1];
+    const isSpeaking = ANY_CHILD.test(word) && next?.kind === 'says' && next.at === at + word.length;
     if (kind === 'newcomer' || kind === 'another') another = token;
     else if (kind === 'bed' || kind === 'name') {
       const call = last && !last[kind] && !last.child && /^[\s(),的]*$/.test(gap) ? last : {};
       if (call !== last) calls.push(call);
-      const [elsewhere] = ANOTHER_WARD.exec(word) ?? [];
-      const isElsewhere = elsewhere && !labels.some(({ alias }) => alias.includes(elsewhere));
-      call[kind] = kind === 'bed' && !isElsewhere ? bedOf(word) : word;
+      call[kind] = kind === 'bed' ? bedOf(word) : word;
       another = undefined;
       end = at + word.length;
-    } else if (ANY_CHILD.test(word) && next?.kind === 'says' && next.at === at + word.length) {
-      // "16床女儿要求出院" is about her mother.
-    } else if (kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE) {
+    } else if (!isSpeaking && (kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE)) {
       const mother = last && /^[\s的家男女]*$/.test(gap) ? last : undefined;
       const isTwin = TWIN.test(word) && labels.some(({ child }) => placeOf(child) === placeOf(word));
       const call = { ...mother, child: (mother?.child ?? '') + word };

@@ -73,8 +73,8 @@ function patientsOwn(text: string, tokens: readonly WhoToken[]) {
     // "老公，45 岁": the next clause is his, too.
     const isNext = kind === 'clause' || /\s/.test(text.slice(end, at));
     if (isNext && !(other && endOf(other) === end)) other = undefined;
-    if (kind === 'sentence' || kind === 'same' || kind === 'says' || kind === 'history') kin = undefined;
-    if (kind === 'sentence' || kind === 'same' || kind === 'says') other = undefined;
+    if (kind === 'history') kin = undefined;
+    if (kind === 'sentence' || kind === 'same' || kind === 'says') other = kin = undefined;
     if (OTHERS.includes(kind)) other = token;
     if (other === token && kind !== 'unborn') kin = token;
     if (kin && (kind === 'ill' || kind === 'takes')) asked.push(kin);
