@@ -10,6 +10,8 @@ import { SAID, WHO_WORDS } from './whoWords';
 
 export type WhoToken = Token<keyof typeof WHO_WORDS | 'bed' | 'name'>;
 
+export const endOf = ({ at, text }: WhoToken): number => at + text.length;
+
 /** One person by what stands side by side: "3床王芳之女". */
 type Call = { bed?: string; name?: string; child?: string };
 /** What a record is called, in the same parts. */
@@ -42,7 +44,7 @@ function labelOf(patient: WardPatient): Label {
   return { id, sex, alias, bed, name, child: age < CHILD_BELOW_YEARS ? said : '', age };
 }
 
-const IN_BED = '[\\d一二三四五六七八九十]+(?:-\\d+)?\\s*号?床(?:\\s*-\\s*\\d(?!\\d))?';
+const IN_BED = '[\\d一二三四五六七八九十]{1,4}(?:-\\d+)?\\s*号?床(?:\\s*-\\s*\\d(?!\\d))?';
 const AREAS = '加 抢 抢救 抢救室 留 留观 留观室 监护 监护室 观察室 重症 icu ccu eicu nicu picu sicu micu ricu';
 /** "产4" and "12-3" are beds where labels say so, but not "2-4 单位"; and "15号血钾 2.1", which may be a date. */
 const UNCOUNTED = '(?!\\d|\\s*(?:[a-z毫厘升单分次小天周倍年岁]|支(?!气)|片(?!子)|粒(?!细)))(?:\\s*号?床)?';
@@ -95,8 +97,7 @@ function withStrangers(text: string, tokens: readonly WhoToken[]): readonly WhoT
     strangers.push({ kind: 'name', text: match[0].replace(/的$/, ''), at: match.index });
   if (strangers.length === 0) return tokens;
   const all = [...strangers, ...tokens].sort((a, b) => a.at - b.at || b.text.length - a.text.length);
-  const endOf = (token?: WhoToken) => (token ? token.at + token.text.length : 0);
-  return all.filter(({ at }, index) => at >= endOf(all[index - 1]));
+  return all.filter(({ at }, index) => index === 0 || at >= endOf(all[index - 1]!));
 }
 
 /** "2床" is 抢2床, too, where no other bed has that number. */
@@ -150,7 +151,7 @@ const THING =
 /** Behind these only where a person is named: "水痘那个小孩", "有个肝硬化的", but not "有个结节". */
 const OF_SEVERAL = /[下上换有那]$/;
 const PERSON =
-  '(?:病?人|患|孕|产妇|[婴幼男女]|宝宝|孩子|小孩|小朋友|娃|老[人太头]|老?大爷|[\\d一二两三四五六七八九十]+\\s*(?:多?岁|个?月))';
+  '(?:病?人|患|孕|产妇|[婴幼男女]|宝宝|孩子|小孩|小朋友|娃|老[人太头]|老?大爷|[\\d一二两三四五六七八九十]{1,3}\\s*(?:多?岁|个?月))';
 const SOMEBODY = new RegExp(`^(?:[\\s,。:]|$|的?${PERSON}|[^,。\\s]{1,12}的(?:[\\s,。]|$|${PERSON}))`);
 
 const isSomebody = (before: string, behind: string): boolean =>
@@ -182,22 +183,21 @@ export function calledIn(text: string, patients: readonly WardPatient[]) {
   for (const [index, token] of tokens.entries()) {
     const { text: word, at } = token;
     const before = text.slice(Math.max(0, at - 8), at);
-    const behind = text.slice(at + word.length, at + word.length + 20);
-    if (token.kind === 'one' && isSomebody(before, behind))
+    if (token.kind === 'one' && isSomebody(before, text.slice(endOf(token), endOf(token) + 20)))
       token.kind = /[上那]$/.test(before) ? 'another' : 'newcomer';
     const { kind } = token;
     const last = calls.at(-1);
     const gap = at - end < 4 ? text.slice(end, at) : '…';
     // "16床女儿要求出院" is about her mother.
     const next = tokens[index + 1];
-    const isSpeaking = ANY_CHILD.test(word) && next?.kind === 'says' && next.at === at + word.length;
+    const isSpeaking = ANY_CHILD.test(word) && next?.kind === 'says' && next.at === endOf(token);
     if (kind === 'newcomer' || kind === 'another') another = token;
     else if (kind === 'bed' || kind === 'name') {
       const call = last && !last[kind] && !last.child && /^[\s(),的]*$/.test(gap) ? last : {};
       if (call !== last) calls.push(call);
       call[kind] = kind === 'bed' ? bedOf(word) : word;
       another = undefined;
-      end = at + word.length;
+      end = endOf(token);
     } else if (!isSpeaking && (kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE)) {
       const mother = last && /^[\s的家男女]*$/.test(gap) ? last : undefined;
       const isTwin = TWIN.test(word) && labels.some(({ child }) => placeOf(child) === placeOf(word));
@@ -208,7 +208,7 @@ export function calledIn(text: string, patients: readonly WardPatient[]) {
         calls.splice(mother ? -1 : calls.length, 1, call);
         if (kind === 'offspring') children.push(word);
         if (kind === 'offspring') token.kind = '0-18';
-        end = at + word.length;
+        end = endOf(token);
       }
     }
   }

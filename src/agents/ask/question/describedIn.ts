@@ -3,7 +3,7 @@ import { inFigures, withDigits } from '#/core/text/numerals';
 import { yearsOf } from '#/workbench/patients/age';
 import { pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { calledIn, plain, type WhoToken } from './calledIn';
+import { calledIn, endOf, plain, type WhoToken } from './calledIn';
 import type { Description, Span } from './description';
 import { SAID } from './whoWords';
 
@@ -46,7 +46,6 @@ function agesIn(word: string): Span[] {
   return [[from, from + (Number.isInteger(from) ? 0.99 : /[岁月]/.test(word) ? 1 / 12 : 0)]];
 }
 
-const endOf = ({ at, text }: WhoToken) => at + text.length;
 const OTHERS: readonly string[] = ['relative', 'offspring', 'mother', 'unborn'];
 /** What stands for a word where a pregnancy is read. */
 const IN_TERMS: Readonly<Record<string, string>> = {
@@ -61,7 +60,7 @@ const IN_TERMS: Readonly<Record<string, string>> = {
  * dose is who is asked about, unless they only speak or are a history, until the patient is named again.
  */
 function patientsOwn(text: string, tokens: readonly WhoToken[]) {
-  let own: WhoToken[] = [];
+  const own: WhoToken[] = [];
   let asked: WhoToken[] = [];
   let said = '';
   let other: WhoToken | undefined;
@@ -84,11 +83,12 @@ function patientsOwn(text: string, tokens: readonly WhoToken[]) {
       kin = undefined;
       asked = [];
     }
-    // "成人 0.5 g，他呢"
-    if (kind === 'same') own = own.filter(one => one.kind !== '18-120');
     end = endOf(token);
   }
-  return { own, said: other ? said : said + text.slice(end), asked };
+  // "成人 0.5 g，他呢" is about no grown-up.
+  const his = own.findLastIndex(({ kind }) => kind === 'same');
+  const of = own.filter(({ kind }, index) => kind !== '18-120' || index > his);
+  return { own: of, said: other ? said : said + text.slice(end), asked };
 }
 
 /** The ages, weights and weeks that are told of the patient. */
