@@ -6,7 +6,7 @@ import { CALLED_PERSON, HONORIFICS, mentionOf, SURNAME } from '#/core/text/perso
 import { cutBy, type Token } from '#/core/text/tokens';
 import { ageForLimits } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
-import { SAID, WHO_WORDS } from './whoWords';
+import { isOfChild, WHO_WORDS } from './whoWords';
 
 export type WhoToken = Token<keyof typeof WHO_WORDS | 'bed' | 'name'>;
 
@@ -74,8 +74,9 @@ function wardOf(patients: readonly WardPatient[]): Ward {
   const names = labels.flatMap(({ name = '' }) => [name, name.replace(ITS_SURNAME, '')]).filter(one => one.length > 1);
   const elsewhere = labels.some(({ alias }) => /病区|科/.test(alias)) ? '' : OF_ANOTHER_WARD;
   const name = [...names.map(mentionOf), elsewhere].join(' ');
-  const twins = [...'甲乙丙丁abcd'].filter(mark => labels.some(({ child }) => child.endsWith(mark)));
-  const marks = twins
+  // "甲" alone is a twin, but "b" may be anything.
+  const marks = [...'甲乙丙丁abcd']
+    .filter(mark => labels.some(({ child }) => child.endsWith(mark)))
     .map(mark => `${mark}(?<=(?:[床子女宝][\\s(]*|${/[a-d]/.test(mark) ? '' : '^|[\\s,。]'})${mark})(?![a-z])`)
     .join(' ');
   const offspring = `${others.offspring} ${marks}`;
@@ -150,9 +151,8 @@ const THING =
   /^(?:问题|疑问|电话|通知|消息|新?情况|结节|月|小时|半|血|化验|检查|报告|结果|片|ct|胸片|科|疗程|时|药|抗|方[案法]|办法|心电|超声|会诊)/;
 /** Behind these only where a person is named: "水痘那个小孩", "有个肝硬化的", but not "有个结节". */
 const OF_SEVERAL = /[下上换有那]$/;
-const PERSON =
-  '(?:病?人|患|孕|产妇|[婴幼男女]|宝宝|孩子|小孩|小朋友|娃|老[人太头]|老?大爷|[\\d一二两三四五六七八九十]{1,3}\\s*(?:多?岁|个?月))';
-const SOMEBODY = new RegExp(`^(?:[\\s,。:]|$|的?${PERSON}|[^,。\\s]{1,12}的(?:[\\s,。]|$|${PERSON}))`);
+const SOMEBODY =
+  /^(?:[^,。\s]{0,12}的)?(?:[\s,。:]|$|病?人|患|孕|产妇|[婴幼男女]|宝宝|孩子|小孩|小朋友|娃|老[人太头]|老?大爷|[\d一二两三四五六七八九十]{1,3}\s*(?:多?岁|个?月))/;
 
 const isSomebody = (before: string, behind: string): boolean =>
   ARRIVED.test(before) ? !THING.test(behind) : OF_SEVERAL.test(before) && SOMEBODY.test(behind);
@@ -198,7 +198,7 @@ export function calledIn(text: string, patients: readonly WardPatient[]) {
       call[kind] = kind === 'bed' ? bedOf(word) : word;
       another = undefined;
       end = endOf(token);
-    } else if (!isSpeaking && (kind === 'offspring' || (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE)) {
+    } else if (!isSpeaking && (kind === 'offspring' || isOfChild(kind))) {
       const mother = last && /^[\s的家男女]*$/.test(gap) ? last : undefined;
       const isTwin = TWIN.test(word) && labels.some(({ child }) => placeOf(child) === placeOf(word));
       const call = { ...mother, child: (mother?.child ?? '') + word };

@@ -5,7 +5,7 @@ import { pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { calledIn, endOf, plain, type WhoToken } from './calledIn';
 import type { Description, Span } from './description';
-import { SAID } from './whoWords';
+import { isOfChild, SAID } from './whoWords';
 
 /** Whom a question is about, in its own words. */
 export type Described = Description & {
@@ -79,7 +79,7 @@ function patientsOwn(text: string, tokens: readonly WhoToken[]) {
     if (kin && (kind === 'ill' || kind === 'takes')) asked.push(kin);
     if (!other || kind === 'unborn') own.push(token);
     // "妈妈发热，宝宝能喂奶吗" is about the baby.
-    if (kind === 'same' || (!other && (SAID[kind]?.age?.[1] ?? Infinity) <= ADULT_AGE)) {
+    if (kind === 'same' || (!other && isOfChild(kind))) {
       kin = undefined;
       asked = [];
     }

@@ -1,3 +1,4 @@
+import { ADULT_AGE } from '#/bedside/critical/person';
 import type { Span } from './description';
 
 /**
@@ -85,10 +86,10 @@ export const WHO_WORDS = {
   /** A creatinine that has changed tells nobody apart. */
   changed: `${each('升 降 涨 掉', verb => `${verb}[到至高低]`)} 复查 → -> 变成 变为 又 也`,
   filler: '了 起 约 是 为 时 在 : = 大概 大约 体重 体检',
+  span: `${COUNT}\\s*(?:个?[半多]?月|天|小时)[大龄]* [\\d一二三四五六七八九]\\s*周[大龄]*`,
   ill: `血压高 血糖高 热 烧 痛 疼 胀 咳 吐 泻 拉肚子 痒 晕 喘 闷 疸 抽搐 出血 感冒 被感染 被传染 阳了 恶露 伤口 昏 叫不醒 呼吸暂停 误[吞服食] 摔 烫 针扎 扎到 扎伤 被咬 自己
     \\d[\\d./]*(?<=(?:血[压糖氧钾钠红小]|体温|心率|肌酐)[^\\d,。]{0,6}\\d[\\d./]*)`,
   history: '有(?!点) 史 型 阳性 阴性 携带 患 身高 抱 孕 是(?!不是|否)',
-  span: `${COUNT}\\s*(?:个?[半多]?月|天|小时)[大龄]* [\\d一二三四五六七八九]\\s*周[大龄]*`,
   /** Somebody, by what stands around it. */
   one: '个 位 名 一个 一位 一名 两个 两位 三个 几个 的(?<=[新刚][^,。\\s]{0,5}[来收送转]的)(?<!出来的)',
   word: '[a-z]+',
@@ -105,3 +106,6 @@ export const SAID: Readonly<Record<string, Said | undefined>> = Object.fromEntri
     return from || sex ? [[row, { age: from ? [Number(from), Number(to)] : undefined, sex: sex as Said['sex'] }]] : [];
   }),
 );
+
+/** "宝宝", "患儿" */
+export const isOfChild = (row: string): boolean => (SAID[row]?.age?.[1] ?? Infinity) <= ADULT_AGE;
