@@ -133,7 +133,7 @@ export function describedIn(question: string, ward = NOBODY, isAmongChildren = f
   const kinds = new Set<string>(own.map(({ kind }) => kind));
   const people = [...kinds].flatMap(kind => SAID[kind] ?? []);
   const herself = asked.filter(({ kind }) => kind === 'mother');
-  if (asked.length > herself.length) called.push('家属');
+  if (asked.length > herself.length && !called.includes('另一位')) called.push('家属');
 
   const isOfBirth = kinds.has('unborn') || kinds.has('nursing');
   const isOfMother = herself.length > 0 || (isOfBirth && !isAmongChildren && !kinds.has('0-0.25'));
