@@ -5,7 +5,7 @@ import { literalNamesOf, rulesOf } from './allergyEntry';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
 const KIDNEY_VALUE =
-  /(e?GFR|CrCl|肌酐清除率) ?([<＜≤]|低于|小于)? ?(\d+)(?![\d.])(?: ?m[lL]\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
+  /(e?GFR|CrCl|肌酐清除率)[ *]*([<＜≤]|低于|小于)?[ *]*(\d+)(?![\d.])(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
 const AGE_BOUND = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:的?(?:儿童|患儿|患者|者))?/g;
 
 const PEOPLE = '(?:患者|病人|妇女|者|时)?';
@@ -15,14 +15,14 @@ const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|�
 /** Words for whom a rule is, and the patients who surely are meant. The longer of two that end alike comes first. */
 const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boolean }[] = [
   {
-    words: new RegExp(`(?:严重|重度)${RENAL_FAILURE}`, 'g'),
+    words: new RegExp(`(?:严重|重度)肝?${RENAL_FAILURE}`, 'g'),
     areTheirs: ({ renal, egfr = Infinity }) => renal === 'dialysis' || egfr < 30,
   },
   {
-    words: new RegExp(`(?<!严重|重度)${RENAL_FAILURE}`, 'g'),
+    words: new RegExp(`(?<!(?:严重|重度)肝?)${RENAL_FAILURE}`, 'g'),
     areTheirs: ({ renal, egfr = Infinity }) => renal !== undefined || egfr < 60,
   },
-  { words: /(?:血液|腹膜)?透析(?:患者|病人|者)/g, areTheirs: ({ renal }) => renal === 'dialysis' },
+  { words: /(?:(?:血液|腹膜)?透析|[血腹]透)(?:患者|病人|者)/g, areTheirs: ({ renal }) => renal === 'dialysis' },
   { words: /(?:急性肾损伤|AKI)(?:患者|者|时)?/g, areTheirs: ({ renal }) => renal === 'aki' },
   { words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或]C)? ?级?/g, areTheirs: ({ liver }) => liver === 'B' },
   { words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?/g, areTheirs: ({ liver }) => liver === 'C' },

@@ -5,12 +5,17 @@ import { DRUGS } from './drugs';
 import { mentionsIn } from './mentions';
 import { addressed, mayMean } from './ownStates';
 import { AMOUNT, PER_KG } from './weightDoses/amounts';
-import { groupsIn, isSurelyOutside, type Patient, withoutGroups } from './weightDoses/groups';
-import { BARS, PARAGRAPH_RANK, type Sentence, sentencesOf } from './weightDoses/sentences';
+import { type Line, linesOf } from './weightDoses/lines';
+import { claimsOf, isAmong, NO, type Patient } from './weightDoses/patient';
+import { SIGNS, type Whom, withSigns } from './weightDoses/people';
 
 const MAX_QUOTES = 8;
 const MAX_QUOTE = 120;
 const MAX_CONTEXT = 50;
+
+/** What forbids a drug to the people whom it names, but not "不用减量", "不可突然停用", "不应因高龄延误" or "不得超过 3 g". */
+const BARS =
+  /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:(?:[无不][需必要应能可得宜]|勿).{0,2}|骤)停用)|未确[立定]|医嘱)(?!因|[^，]{0,2}[停减断调超])/;
 
 /** "妊娠不是溶栓的禁忌", "不能被透析清除" */
 const FORBIDS_NOTHING = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
@@ -37,6 +42,7 @@ const OPENS_WITH_DRUG = new RegExp(OPENS);
 const OPENS_WITH_ONE = new RegExp(OPENS + ALONE);
 const FORBIDS_DRUG = new RegExp(`(?:${BARS.source})[^，、。]{0,4}?(?:${KNOWN}|${OTHER})${ALONE}`);
 
+const NO_TOPIC = new RegExp(`${SIGNS}|用[药量法]|剂量`, 'g');
 const MARKS = /^(?:#+|[-+•·*]|>(?! ?\d)|\d+[.、)）](?!\d)) ?|[：:]$/g;
 const plain = (text: string) => text.replace(MARKS, '').trim();
 
@@ -46,34 +52,49 @@ function around(text: string, index: number, most: number): string {
   return text.slice(start, start + most);
 }
 
-type Said = Pick<Sentence, 'text' | 'titles' | 'subject'> & {
+type Said = {
+  text: string;
+  /** The titles that its line stands under, the outermost first. */
+  titles: readonly string[];
+  /** What a table's row is about: its drug where a column has them, else its first cell. */
+  subject?: string;
   /** What was last said of a drug: before it in its line or row, or in what that is nested under. */
   drug: string;
   /** All that it may stand under. */
   above: string[];
 };
 
+const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
+
+function linesAbove({ above }: Line): Line[] {
+  return above ? [...linesAbove(above), above] : [];
+}
+
 /** The sentences of an answer, and the cells of its tables. */
 function saidIn(answer: string): Said[] {
-  let lines: { rank: number; drug: string }[] = [];
-  let earlier = '';
-  return sentencesOf(answer).flatMap(({ text, titles, line, opensLine, subject, hasDrugColumn }) => {
-    const isRow = subject !== undefined;
-    if (opensLine) {
-      const rank = isRow ? Infinity : line.kind === 'title' ? line.rank : Math.max(line.rank, PARAGRAPH_RANK);
-      const ofRow = subject && (hasDrugColumn || NAMES.test(subject)) ? subject : '';
-      lines = [...lines.filter(above => above.rank < rank), { rank, drug: ofRow }];
-    } else if (!isRow) {
-      earlier = line.text.slice(0, line.text.indexOf(text));
-    }
-    const label = opensLine ? undefined : LABEL.exec(earlier)?.[1];
-    const above = [...titles, hasDrugColumn ? undefined : subject, label].filter(title => title !== undefined);
-    earlier = text;
-    return text.split(' | ').map(text => {
-      const drug = lines.findLast(({ drug }) => drug)?.drug ?? titles.at(-1) ?? '';
-      if (!hasDrugColumn && (DOSE.test(text) || OPENS_WITH_DRUG.test(text))) lines.at(-1)!.drug = text;
-      return { text, titles, subject, drug, above };
-    });
+  const drugs = new Map<Line, string>();
+  return linesOf(answer).flatMap(line => {
+    const around = linesAbove(line);
+    const titles = around.filter(({ isTitle }) => isTitle).map(({ text }) => text);
+    const { heads = [], cells = [] } = line.row ?? {};
+    const column = heads.findIndex(head => DRUG_COLUMN.test(head));
+    const subject = line.row && (cells[column] || cells[0]);
+    const ofRow = subject && (column >= 0 || NAMES.test(subject)) ? subject : '';
+    let earlier = '';
+    return line.text
+      .split(/[。；;]/)
+      .filter(text => text.trim())
+      .flatMap(sentence => {
+        const label = LABEL.exec(earlier)?.[1];
+        earlier = sentence;
+        const above = [...titles, column >= 0 ? undefined : subject, label].filter(title => title !== undefined);
+        return sentence.split(' | ').map(text => {
+          const drug =
+            drugs.get(line) || ofRow || around.map(other => drugs.get(other)).findLast(Boolean) || titles.at(-1) || '';
+          if (column < 0 && (DOSE.test(text) || OPENS_WITH_DRUG.test(text))) drugs.set(line, text);
+          return { text: text.trim(), titles, subject, drug, above };
+        });
+      });
   });
 }
 
@@ -94,8 +115,10 @@ function dosedIn(answer: Said[]): (drug: string) => boolean {
 export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Patient): DoseNote[] {
   const isTheirState = mayMean(ctx);
   const mayBeTheirs = (clause: string) => {
-    const groups = groupsIn(clause);
-    return isTheirState(clause) || (groups.length > 0 && !isSurelyOutside(groups, patient));
+    const found: Whom[] = [];
+    withSigns(clause, found);
+    const claims = claimsOf(found);
+    return isTheirState(clause) || found.some(whom => isAmong([whom], patient, claims) !== NO);
   };
   const isMeant = (text: string) =>
     addressed(text, ctx)
@@ -105,7 +128,7 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
   const isAddress = (title: string) =>
     isMeant(title) &&
     (forbids(title) ||
-      !/[一-龥]/.test(withoutGroups(addressed(title, ctx)).replace(/用[药量法]|剂量/, '')) ||
+      !/[一-龥]/.test(withSigns(addressed(title, ctx), []).replace(NO_TOPIC, '')) ||
       (plain(title).length < 5 && isTheirState(title)));
 
   const sentences = saidIn(answer);

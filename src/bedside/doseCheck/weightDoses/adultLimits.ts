@@ -1,41 +1,32 @@
 import { DRUGS } from '../drugs';
 import { type Amount, amountOf } from './amounts';
-import { ONCE, type Per } from './periods';
 
 type AdultLimit = { drug: RegExp; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
-
-const mg = (most: string) => amountOf(most, undefined, 'mg');
-const g = (most: string) => amountOf(most, undefined, 'g');
 
 /**
  * The most that an adult gets at once and in a day, however heavy. No clinician has confirmed the figures: the note that a
  * limit causes says so.
  */
 const ADULT_LIMITS: readonly AdultLimit[] = [
-  { drug: /利多卡因/, once: mg('300'), withAdrenaline: mg('500') },
-  { drug: /布比卡因/, once: mg('150') },
-  { drug: /罗哌卡因/, once: mg('200') },
-  { drug: DRUGS.paracetamol, once: g('1'), perDay: g('4') },
+  { drug: /利多卡因/, once: amountOf('300 mg'), withAdrenaline: amountOf('500 mg') },
+  { drug: /布比卡因/, once: amountOf('150 mg') },
+  { drug: /罗哌卡因/, once: amountOf('200 mg') },
+  { drug: DRUGS.paracetamol, once: amountOf('1 g'), perDay: amountOf('4 g') },
   // 90 mg/kg/d is a child's dose.
-  { drug: /阿莫西林.?克拉维酸|奥格门汀/, once: g('2'), perDay: g('4') },
-  { drug: DRUGS.ibuprofen, once: mg('800'), perDay: g('2.4') },
-  { drug: /酮咯酸/, once: mg('30'), perDay: mg('120') },
-  { drug: /西地兰|毛花苷/, once: mg('0.6') },
-  { drug: /地西泮|安定/, once: mg('10') },
+  { drug: /阿莫西林.?克拉维酸|奥格门汀/, once: amountOf('2 g'), perDay: amountOf('4 g') },
+  { drug: DRUGS.ibuprofen, once: amountOf('800 mg'), perDay: amountOf('2.4 g') },
+  { drug: /酮咯酸/, once: amountOf('30 mg'), perDay: amountOf('120 mg') },
+  { drug: /西地兰|毛花苷/, once: amountOf('0.6 mg') },
+  { drug: /地西泮|安定/, once: amountOf('10 mg') },
 ];
 
-/** Beside a local anaesthetic it is no drug of its own: "利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）". */
-export const ADRENALINE_ADDED =
-  /([不无未]?)[加含伴与+＋](?: ?1 ?[:：] ?[\d,]+ ?万?)? ?的?肾上腺素(?:合用|者|时|的(?=.{1,3}卡因))?/g;
-
-/** The limits of a drug by its name and the words around its dose. */
-export function adultLimitsOf(name: string, around: string): (Amount & Per)[] {
+/** The limits of a drug by its name, once and in a day. */
+export function adultLimitsOf(name: string, isWithAdrenaline: boolean): Amount[] {
   const limit = ADULT_LIMITS.find(({ drug }) => drug.test(name));
   if (!limit) return [];
   const { once, withAdrenaline = once, perDay } = limit;
-  const isAdded = [...around.matchAll(ADRENALINE_ADDED)].at(-1)?.[1] === '';
   return [
-    { ...(isAdded ? withAdrenaline : once), period: ONCE },
+    { ...(isWithAdrenaline ? withAdrenaline : once), period: '次' },
     ...(perDay ? [{ ...perDay, period: '日' as const }] : []),
   ];
 }

@@ -18,38 +18,52 @@ const UNITS: Readonly<Record<string, { kind: string; size: number }>> = {
   mEq: { kind: 'equivalents', size: 1 },
 };
 
-export const RANGE_SIGN = ' ?[-–—－−~～〜至到]{1,2} ?';
-export const NUMBER = /(?<!\d)(?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d+)?/.source;
+/** What an amount is given per: a time, or one administration. */
+export type Period = '分钟' | '小时' | '日' | '周' | '次';
+export const isTime = (period: Period | undefined) => period !== undefined && period !== '次';
+/** "0.1 μg/kg/min" */
+export const isSpeed = (period: Period | undefined) => period === '分钟' || period === '小时';
+
+const SUFFIXES: Readonly<Record<string, Period>> = {
+  min: '分钟',
+  分钟: '分钟',
+  h: '小时',
+  hr: '小时',
+  小时: '小时',
+  d: '日',
+  day: '日',
+  '24h': '日',
+  天: '日',
+  日: '日',
+  周: '周',
+  次: '次',
+  剂: '次',
+  dose: '次',
+};
+
+/** Pieces of patterns, with "\s" for a blank as the tables have it. */
+export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
+export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';
 export const UNIT = `(?:${Object.keys(UNITS).join('|')})(?![A-Za-z])`;
-export const PER_KG = '/ ?(?:kg|公斤|千克)';
-/** "0.3–0.5 mg". Its three groups are the arguments of `amountOf`. */
-export const AMOUNT = `(${NUMBER})(?:${RANGE_SIGN}(${NUMBER}))? ?(${UNIT})`;
-export const AN_AMOUNT = new RegExp(AMOUNT);
-const NUMERAL = `(?:${NUMBER}|[一两二三四五六七八九十数多]{1,3})`;
-/** How many of something, in digits or in words: "2", "2～3", "两". */
-export const HOW_MANY = `${NUMERAL}(?:(?:${RANGE_SIGN}| ?或 ?)${NUMERAL})?`;
+export const PER_KG = '/\\s?(?:kg|公斤|千克)';
+export const NUMBERS = `${NUMBER}(?:${RANGE_SIGN}${NUMBER})?`;
+export const AMOUNT = `${NUMBERS}\\s?${UNIT}`;
+export const SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?h|${Object.keys(SUFFIXES).join('|')})(?![A-Za-z])`;
 
-/** "一分钟 2 μg/kg", but not "静推 1 分钟 2 mg/kg" and "第 1 分钟" */
-const A_MINUTE =
-  /[一1](?<!(?:[每第首初前后隔过十间少推注滴入至、–～~-]|\d) ?[一1]) ?分钟(?= ?(?:不超过|最[大多高])? ?\d)/g;
-/** "儿童慎用，必要时 0.2 mg/kg" gives a child's dose. */
-const WITH_CARE = new RegExp(`慎用，(?=(?:必要时|[确如]需)[^，。；\\n]*${PER_KG})`, 'g');
+/** One number or the two ends of a range, as written, with what it is given per and the spelling of that behind the unit. */
+export type Amount = { numbers: readonly string[]; unit: string; period?: Period; suffix?: string };
 
-/** Words doses plainly: "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
-export const withPlainDoses = (text: string) =>
-  text
-    .replace(A_MINUTE, '每分钟')
-    .replace(WITH_CARE, '')
-    .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
-    .replace(/ ?[·•・∙⋅] ?([A-Za-z\d次天日]{1,4}) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
+const READ_NUMBER = new RegExp(NUMBER, 'g');
+const READ_UNIT = new RegExp(UNIT);
+const READ_SUFFIX = /[/·•.]\s?(24 h|[a-z]+|小时|分钟|[天日周次剂])[^/·•.]*$/;
 
-/** One number or the two ends of a range, as written. */
-export type Amount = { numbers: string[]; unit: string };
-
-export const amountOf = (low: string, high: string | undefined, unit: string): Amount => ({
-  numbers: high ? [low, high] : [low],
-  unit,
-});
+/** Reads "10–15 mg/kg/d" and "0.5 g/次". */
+export function amountOf(text: string): Amount {
+  const [, suffix = ''] = READ_SUFFIX.exec(text) ?? [];
+  const period = SUFFIXES[suffix.replace(' ', '')];
+  const numbers = text.match(READ_NUMBER) ?? [];
+  return { numbers: numbers.slice(0, 2), unit: READ_UNIT.exec(text)![0], ...(period && { period, suffix }) };
+}
 
 export const valuesOf = ({ numbers }: Amount) => numbers.map(number => Number(number.replaceAll(',', '')));
 

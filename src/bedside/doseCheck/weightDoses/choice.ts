@@ -1,0 +1,101 @@
+import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { type Amount, isSpeed, isTime, kindOf, sizeOf } from './amounts';
+import type { Answer, Cap, Order } from './orders';
+import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
+
+type Dosed = Order & { dose: Amount };
+/** A dose that is the patient's, with the limits that surely belong to it. */
+export type Choice = { order: Dosed; drug: string; caps: readonly Amount[] };
+
+/** Where none is named, it may be any drug. */
+export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
+  !drug || !other || drug.includes(other) || other.includes(drug);
+
+const isEqual = ({ dose }: Order, { dose: other }: Order) =>
+  dose && other && dose.unit === other.unit && dose.numbers.join() === other.numbers.join();
+
+/** Whether a dose can be held against a limit. */
+export function isComparable(cap: Amount, { period, unit, numbers }: Amount): boolean {
+  if (kindOf(cap) !== kindOf({ unit, numbers })) return false;
+  if (!isTime(period)) return !isSpeed(cap.period);
+  return cap.period === period || (period === '日' && !cap.period);
+}
+
+/** A total that an answer has worked out is rounded. */
+const ROUNDED = 1.05;
+
+/** The limits of a dose; undefined where its total is over one that may be its own, or over an amount that nothing explains. */
+function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], weight: number): Amount[] | undefined {
+  const { dose, drug, isNamed, isDivided, line } = order;
+  const isOver = (amount: Amount, times = 1) =>
+    isComparable(amount, dose) && sizeOf(dose, weight) > sizeOf(amount) * times;
+  // A bare cap behind a divided day's dose may be meant for either.
+  const sure = caps.filter(({ amount, isSure }) => isSure && (!isDivided || !isTime(dose.period) || amount.period));
+  const own = sure.filter(({ of }) => of === order);
+  // Below a table of one drug, "单次最大 1 g" names none.
+  const isOnly = new Set(orders.map(other => other.drug)).size === 1;
+  const onDrug = sure.filter(cap => !cap.of && isNamed && (cap.isNamed ? cap.drug === drug : !cap.drug && isOnly));
+  const told = own.length > 0 ? own : onDrug;
+
+  const isNear = (cap: Cap) =>
+    cap.of === order ||
+    (cap.of?.dose ? own.length === 0 && mayBeSame(cap, order) : cap.line === line || mayBeSame(cap, order));
+  const isSaid = ({ amount }: Cap) =>
+    told.some(other => other.amount.period === amount.period && sizeOf(other.amount) === sizeOf(amount));
+  const others = caps.filter(cap => isNear(cap) && isComparable(cap.amount, dose) && !isSaid(cap));
+  const isUnexplained = ({ fixed, route, isFurther, ...other }: Order) =>
+    fixed &&
+    other.line === line &&
+    !route &&
+    !isFurther &&
+    !isSpeed(fixed.period) &&
+    mayBeSame(other, order) &&
+    isPathWithin(order.whom, other.surely) &&
+    isOver(fixed, ROUNDED);
+  // "最大 6 mg / 12 mg" leaves open which one holds.
+  const isOpen = told.some(({ amount }) =>
+    [...told, ...others.filter(cap => mayBeSame(cap, order))].some(
+      other => other.amount.period === amount.period && sizeOf(other.amount) !== sizeOf(amount) && isOver(amount),
+    ),
+  );
+  if (isOpen || others.some(({ amount }) => isOver(amount)) || (own.length === 0 && orders.some(isUnexplained)))
+    return undefined;
+  return told.map(({ amount }) => amount);
+}
+
+/**
+ * The doses that are the patient's: they surely belong to whom it is for, and no other order of that drug is for people of
+ * whom they may be one, unless it is the more general one.
+ */
+export function chosen({ orders, caps, found }: Answer, patient: Patient): Choice[] {
+  const claims = claimsOf(found);
+  const mayBeTheirs = orders.filter(({ surely }) => isAmong(surely, patient, claims) >= MAYBE);
+  const isOthers = (order: Dosed) =>
+    mayBeTheirs.some(other => {
+      const amount = other.dose ?? other.fixed;
+      const isOfKind = !amount || isSpeed(amount.period) === isSpeed(order.dose.period);
+      return isOfKind && mayBeSame(other, order) && !isPathWithin(order.whom, other.surely) && !isEqual(order, other);
+    });
+  // What names nobody is other people's where an answer speaks of adults: a newborn is nobody's usual patient.
+  const isNewborn =
+    patient.age[0] < NEWBORN_BELOW_YEARS &&
+    orders.some(
+      ({ surely, dose, fixed }) =>
+        (dose || fixed) && surely.flat(2).some(group => group.of === 'age' && group.surely[0] >= 12),
+    );
+  const isDosed = (order: Order): order is Dosed => order.dose !== undefined && !order.isDoubtful;
+  const own = orders
+    .filter(isDosed)
+    .filter(
+      order =>
+        isAmong(order.whom, patient, claims) === YES && !(isNewborn && order.whom.length === 0) && !isOthers(order),
+    );
+  // A cap that goes with others' dose says nothing.
+  const theirs = caps.filter(
+    ({ surely, of }) => isAmong(surely, patient, claims) !== NO && (!of?.dose || own.some(order => order === of)),
+  );
+  return own.flatMap(order => {
+    const limits = capsOf(order, theirs, mayBeTheirs, patient.weight[0]);
+    return limits ? [{ order, drug: order.isNamed ? order.drug : '', caps: limits }] : [];
+  });
+}

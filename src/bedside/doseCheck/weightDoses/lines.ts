@@ -1,0 +1,134 @@
+import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '../markdown';
+import { AMOUNT } from './amounts';
+
+/** A line of an answer, or a row of a table in it. */
+export type Line = {
+  text: string;
+  /** The line that it stands under: a title, a paragraph over a list, an item over its own. */
+  above?: Line;
+  /** The lower, the more it covers. */
+  rank: number;
+  /** Whether it only announces what stands under it. */
+  isTitle: boolean;
+  row?: { heads: readonly string[]; cells: readonly string[] };
+};
+
+export const PARAGRAPH_RANK = 9;
+const ITEM_RANK = 10;
+/** The heads of a table are read again with every row, so their length has a bound. */
+const MAX_HEAD = 100;
+
+const HEADING = /^#{1,6}(?=\s)/;
+const ITEM = /^(?:[-+•·①-⑳]|>(?!\s?\d)|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
+/** But "0. 2 mg/kg" is half a number. */
+const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!\\s?[\\d.]+\\s?m?g/)\\s?)+`);
+const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
+const ANNOUNCES =
+  /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
+/** "成人用量" over its doses. */
+const NAMES_PEOPLE =
+  /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
+/** "1. 新生儿" heads as much as "2. 婴儿（1–12 个月）" does, "儿童骨髓炎" all that follows. */
+const NAMES_ONLY_PEOPLE = /(?:儿童?|成[人年]|老年|人|岁|月|天|龄|周|kg|以[上下])(?:患者|用[药量]|剂量)?[）)：:]*$/;
+const NAMES_STATE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳/;
+const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
+
+/** "- " lines stand under a numbered one even where they aren't indented. */
+const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
+
+function lineOf(written: string, next: string, isFirst: boolean, afterList: boolean): Line {
+  const marked = written.replace(/\s+/g, ' ').trim();
+  const text = withoutEmphasis(marked).replace(MARK, '').trim();
+  const heading = HEADING.exec(marked)?.[0];
+  const isPeople = NAMES_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
+  // "1. 儿童" over a plain line is no item of a list.
+  const isItem = ITEM.test(marked) && !(isPeople && /^\d/.test(marked) && /^[一-龥A-Za-z]/.test(next));
+  const isBold = WHOLLY_BOLD.test(marked) && !HAS_AMOUNT.test(text);
+  const isTopic = isFirst && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
+  const isTitle = Boolean(heading) || isBold || isPeople || isTopic || ANNOUNCES.test(text);
+  const rankOf = () => {
+    if (heading) return heading.length;
+    if (isItem || (afterList && written.startsWith(' '))) return ITEM_RANK + depthOf(written);
+    // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
+    if (isFirst && NAMES_ONLY_PEOPLE.test(text)) return isBold ? 7 : 8;
+    if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，]/)[0]!))) return 0;
+    return isBold ? 7 : isTitle ? 8 : PARAGRAPH_RANK;
+  };
+  return { text, rank: rankOf(), isTitle };
+}
+
+/** A row that says of the one with the doses how often, by which way or how much at most they are given. */
+const PROPERTY = /^.{0,4}(?:最[大高]|极量|上限|频[次率]|间隔|途径|次数|规格|剂型)/;
+const NO_CELL = /^[-—–/]*$/;
+
+const turned = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
+
+/** The rows of a table with its heads: one for each drug or group, though "剂量" and "最大剂量" have rows of their own. */
+function rowsOf(written: readonly string[]): { heads: string[]; cells: string[] }[] {
+  const table = written
+    .filter(line => !TABLE_RULE.test(line.trim()))
+    .map(line => cellsOf(withoutEmphasis(line).trim()));
+  const isTurned = table.slice(1).some(([name = '']) => PROPERTY.test(name));
+  const [heads = [], ...rows] = isTurned ? turned(table) : table;
+  let above: string[] = [];
+  return rows.map(row => {
+    const first = row.findIndex(cell => HAS_AMOUNT.test(cell));
+    // An empty cell goes on with the drug or the group above it.
+    above = row.map((cell, column) => (cell === '同上' || (!cell && column < first) ? (above[column] ?? '') : cell));
+    return { heads: heads.map(head => head.slice(0, MAX_HEAD)), cells: above };
+  });
+}
+
+export function linesOf(answer: string): Line[] {
+  const written = answer.split('\n').filter(line => line.trim());
+  const lines: Line[] = [];
+  let titles: Line[] = [];
+  for (let index = 0; index < written.length; index++) {
+    const isTable = TABLE_RULE.test(written[index + 1]?.trim() ?? '');
+    if (isTable) {
+      const end = written.findIndex((line, at) => at > index && !line.includes('|'));
+      const rows = rowsOf(written.slice(index, end < 0 ? undefined : end));
+      const above = titles.at(-1);
+      lines.push(
+        ...rows.map(row => ({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row })),
+      );
+      index = (end < 0 ? written.length : end) - 1;
+      continue;
+    }
+    const line = lineOf(
+      written[index]!,
+      written[index + 1] ?? '',
+      lines.length === 0,
+      (titles.at(-1)?.rank ?? 0) >= ITEM_RANK,
+    );
+    titles = titles.filter(({ rank }) => rank < line.rank);
+    line.above = titles.at(-1);
+    titles.push(line);
+    lines.push(line);
+  }
+  return lines;
+}
+
+const isCell = (cell: string) => !NO_CELL.test(cell);
+const withHead = (head: string | undefined, cell: string) => (head && isCell(cell) ? `${head}：${cell}` : cell);
+
+/**
+ * What a line says, as a list would: a row with the doses of several groups or drugs says as much of each, with its drug
+ * before and its remarks behind.
+ */
+export function passagesOf({ text, row }: Line): string[] {
+  if (!row) return [text];
+  const { heads, cells } = row;
+  const isOrder = (cell: string, column: number) =>
+    !PROPERTY.test(heads[column] ?? '') &&
+    (HAS_AMOUNT.test(cell) ||
+      (column > 0 && [NAMES_PEOPLE, NAMES_STATE].some(names => names.test(heads[column] ?? ''))));
+  const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
+  const said = cells.map((cell, column) => withHead(heads[column], cell));
+  const rest = (from: number, to?: number) =>
+    said.slice(from, to).filter((_, at) => isCell(cells[from + at]!) && !orders.includes(from + at));
+  const first = orders[0] ?? said.length;
+  return (orders.length > 0 ? orders : [-1]).map(order =>
+    [...rest(0, first), ...(order < 0 ? [] : [`${heads[order]}：${cells[order] || '—'}`]), ...rest(first)].join('，'),
+  );
+}

@@ -1,0 +1,336 @@
+import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period, valuesOf } from './amounts';
+import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
+import { type Part, partsOf } from './parts';
+import { narrowed } from './patient';
+import { ADULTS, type Whom } from './people';
+
+/** What a title, an item or a part of a sentence adds to all that stands under it or behind it. */
+type Setting = {
+  /** All who may be meant, for whoever is to get a dose has to be among all of them. */
+  whom: readonly Whom[];
+  /** Those of them who are surely meant. */
+  surely: readonly Whom[];
+  /** The last one that is named, and whether it surely is the one in question. */
+  drug: string;
+  isNamed: boolean;
+  route: string;
+  period?: Period;
+  /** "潮气量", "按理想体重" */
+  isDoubtful: boolean;
+  /** "老年人减半，5 mg/kg" doesn't tell whose dose that is. */
+  isReduced?: boolean;
+  /** The one that what follows speaks of. */
+  order?: Order;
+  /** What holds again behind the end of the sentence: "老年人减半；一般 5 mg/kg". */
+  next?: Setting;
+};
+
+/** Whatever is given to somebody: a dose per kilogram, but also "成人 0.5 g", "老年人减半" and "婴儿：—". */
+export type Order = Setting & {
+  line: number;
+  /** A dose per kilogram that can be worked out. */
+  dose?: Amount;
+  fixed?: Amount;
+  isDivided: boolean;
+  /** Whether its own words tell its route. */
+  isRouted: boolean;
+  /** "之后 500 mg" */
+  isFurther: boolean;
+  withAdrenaline: boolean;
+};
+
+/** A limit with the dose that it surely belongs to. */
+export type Cap = Setting & { line: number; amount: Amount; of?: Order; isSure: boolean };
+
+export type Answer = {
+  orders: Order[];
+  caps: Cap[];
+  found: Whom[];
+  /** A limit that names no drug is surely on this one only. */
+  lastDrug: string;
+};
+
+/** A place in a passage. */
+type Place = {
+  answer: Answer;
+  line: number;
+  above: Setting;
+  setting: Setting;
+  /** The number of orders before the sentence. */
+  sentence: number;
+  /** The settings around the open brackets. */
+  around: { setting: Setting; isOnPeople: boolean; isAside: boolean }[];
+  /** Whether an example or a solution is spoken of. */
+  isAside: boolean;
+  /** Whether the part before was a limit. */
+  isLimited: boolean;
+};
+
+/** "老年患者：肾功能减退，应减量" may mean either. */
+const anyOf = (whom: readonly Whom[]): readonly Whom[] => (whom.length > 1 ? [whom.flat()] : whom);
+
+const isDose = ({ amount }: Part) => amount?.kind === 'dose' || amount?.kind === 'unclear';
+
+/** Goes on behind a mark: what was said in a sentence or in a bracket ends with it. */
+function enter(place: Place, part: Part, previous: Part | undefined): void {
+  const { above, around, answer } = place;
+  if (part.before === 'end') {
+    const { whom, drug, isNamed, route, isDoubtful } = place.setting.next ?? place.setting;
+    const { surely, period, order } = above;
+    place.setting = { whom, drug, isNamed, route, isDoubtful, surely, period, order };
+    place.sentence = answer.orders.length;
+  }
+  if (part.before === 'open') {
+    around.push({ setting: place.setting, isOnPeople: (previous?.whom.length ?? 0) > 0, isAside: place.isAside });
+  }
+  if (part.before === 'close') {
+    const { setting: opened, isAside = false } = around.pop() ?? {};
+    place.isAside = isAside;
+    // "肾上腺素（静脉）0.01 mg/kg" leads up to the dose, "10 mg/kg（成人 0.5 g）" speaks of it.
+    if (opened && (opened.order || place.setting.order)) place.setting = opened;
+  }
+  place.isAside = part.has('aside') || (place.isAside && part.before !== 'end');
+}
+
+/** The setting with what a part adds to it. */
+function below(place: Place, part: Part, previous: Part | undefined): Setting {
+  const { above, setting, around, answer, sentence } = place;
+  const isNew = part.drug && setting.drug && part.drug !== setting.drug;
+  const start = isNew && part.before === 'end' ? above : setting;
+  const add = (path: readonly Whom[], whom: Whom) => narrowed(path, whom, above.whom);
+  // "甲药 + 乙药 | 5 mg/kg + 6 mg/kg", "纳洛酮：吗啡呼吸抑制时", "甲药 2 μg/kg + 乙药 8 mg（≥70 岁 1.5 μg/kg）"
+  const isListed = part.before !== 'end' && !part.amount && previous?.drug && !previous.amount;
+  const isOccasion = part.isVague && isNew;
+  const isOfEither =
+    around.length > 0 &&
+    part.whom.length > 0 &&
+    new Set(answer.orders.slice(sentence).map(({ drug }) => drug)).size > 1;
+  // "肌注或鼻内 0.2 mg/kg"
+  const joined = part.before === 'list' && previous && !previous.amount ? previous.route : '';
+  const drug = part.drug ? (isListed || isOccasion ? '' : part.drug) : isOfEither ? '' : start.drug;
+  return {
+    whom: part.whom.reduce(add, start.whom),
+    surely: anyOf(part.whom).reduce(add, start.surely),
+    drug,
+    isNamed: drug !== '' && (Boolean(part.drug) || (start.isNamed && !(part.isVague && isDose(part)))),
+    route: [...new Set([joined, part.route])].filter(Boolean).join('、') || start.route,
+    period: part.period ?? start.period,
+    isDoubtful: start.isDoubtful || part.has('doubt'),
+    isReduced: start.isReduced && part.whom.length === 0,
+    order: start.order,
+    next: start.next,
+  };
+}
+
+/** Adds an order, of which what follows speaks. */
+function addOrder(
+  { answer, line }: Place,
+  here: Setting,
+  part?: Part,
+  amounts: Pick<Order, 'dose' | 'fixed'> = {},
+): Order {
+  const order: Order = {
+    ...here,
+    ...amounts,
+    line,
+    isDivided: false,
+    isRouted: Boolean(part?.route),
+    isFurther: part?.has('further', 'shared') === true,
+    withAdrenaline: part?.has('added') === true,
+  };
+  answer.orders.push(order);
+  return order;
+}
+
+function readDose(place: Place, here: Setting, part: Part): void {
+  const { above, setting, answer } = place;
+  const dose = part.amount!.kind === 'dose' ? amountOf(part.amount!.text) : undefined;
+  const [low, high = Infinity] = dose ? valuesOf(dose) : [];
+  const period = dose?.period ?? part.period;
+  // "1 mL/h = 1 μg/kg/min" tells what a syringe was made up for.
+  const isConversion = part.has('equals') && isSpeed(setting.order?.fixed?.period);
+  const isClear =
+    dose &&
+    low! < high &&
+    !isConversion &&
+    !here.isReduced &&
+    !part.has('less', 'none', 'over') &&
+    (period || !isTime(setting.period));
+  const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
+  place.setting = {
+    ...here,
+    surely: above.surely,
+    period: setting.period ?? (isTime(period) ? period : undefined),
+    order: answer.orders.at(-1) === order ? order : here.order,
+  };
+}
+
+function readFixed(place: Place, here: Setting, part: Part): void {
+  const fixed = amountOf(part.amount!.text);
+  const order = addOrder(place, here, part, { fixed: { ...fixed, period: fixed.period ?? part.period } });
+  // "+ 5% GS 200 mL" names nothing that follows.
+  const isSolution = kindOf(fixed) === 'volume' && part.drug;
+  const { above, setting } = place;
+  place.setting = {
+    ...here,
+    ...(isSolution && { drug: '', isNamed: false }),
+    surely: above.surely,
+    period: setting.period,
+    order,
+  };
+}
+
+function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean): void {
+  const { answer, line, setting, sentence } = place;
+  const { order } = setting;
+  place.setting = { ...here, surely: setting.surely, order };
+  if (isDose(part)) {
+    if (part.whom.length > 0) addOrder(place, here);
+    // "最大 100 万 U"
+    if (part.amount!.kind === 'unclear' && order) order.dose = undefined;
+    // "最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg"
+    if (answer.orders.length === sentence) place.setting.isDoubtful = true;
+    return;
+  }
+  const amount = amountOf(part.amount!.text);
+  const doses = answer.orders.slice(sentence);
+  const ofKind = doses.findLast(({ dose }) => dose && kindOf(dose) === kindOf(amount));
+  // "甲药 102 mg（6 mg/kg），最大 1 g"
+  const isSum = order?.fixed && order.whom === place.above.whom && order.drug === ofKind?.drug;
+  const isOfKind = !isSum && (!order?.dose || kindOf(order.dose) === kindOf(amount));
+  const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : (ofKind ?? order);
+  const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
+  const surely = of ? anyOf(part.whom).reduce((path, whom) => narrowed(path, whom), of.surely) : here.surely;
+  // "每日不超过 60 mg/kg，且不超过 4 g"
+  const period = amount.period ?? part.period ?? (isFurther && isTime(setting.period) ? setting.period : ofDose);
+  const isSure = part.isPlain && (of !== undefined || !here.drug || here.drug === answer.lastDrug);
+  answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure });
+}
+
+const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
+
+/**
+ * The part that says what becomes of the people whom another names, as it may only do so at the end: "孕妇、哺乳期、G6PD 缺乏者
+ * 禁用".
+ */
+function verdictOn(parts: readonly Part[], at: number): Part | undefined {
+  let depth = 0;
+  for (const [place, part] of parts.slice(at).entries()) {
+    const { before, whom, amount } = part;
+    if (place > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
+    const isOnOthers = depth === 0 && place > 0 && before === 'mark' && whom.length > 0;
+    if (depth < 0 || (place > 0 && before === 'end') || isOnOthers || amount) return undefined;
+    if (depth === 0 && part.has(...VERDICTS)) return part;
+  }
+  return undefined;
+}
+
+/** Reads what is said without an amount: of the dose before, of the people whom it is for, or of others who get less. */
+function readRemark(place: Place, here: Setting, parts: readonly Part[], at: number): void {
+  const { answer, above, setting, sentence } = place;
+  const { orders } = answer;
+  const part = parts[at]!;
+  const { order } = setting;
+  const isAlone = orders.length === sentence;
+  const shared = order ?? (isAlone && here.drug === orders.at(-1)?.drug ? orders.at(-1) : undefined);
+  if (shared && (part.has('shared') || (part.before !== 'mark' && isTime(part.period)))) {
+    if (!shared.dose?.period) shared.dose = undefined;
+    shared.isDivided = true;
+  }
+  // "30 mL/kg 晶体液"
+  if (order && part.before === 'amount' && part.drug && !order.isNamed)
+    Object.assign(order, { drug: part.drug, isNamed: true });
+  if (order && part.has('added')) order.withAdrenaline = true;
+  const rest = parts.slice(at + 1);
+  const end = rest.findIndex(({ before }) => before === 'end');
+  // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
+  const isLeading = part.before !== 'amount' && rest.slice(0, end < 0 ? undefined : end).some(isDose);
+  const isOnRoute = order && part.route && !isLeading;
+  if (isOnRoute && !order.isRouted) order.route = part.route;
+  const route = isOnRoute ? setting.route : here.route;
+
+  const told = part.whom.length > 0 ? verdictOn(parts, at) : part.has('none', 'less', 'asAdults') ? part : undefined;
+  const verdict = VERDICTS.find(kind => told?.has(kind));
+  if (verdict === 'none' || verdict === 'less' || verdict === 'asAdults')
+    addOrder(place, { ...here, drug: told!.drug ?? here.drug });
+  if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug });
+  if (verdict === 'asAdults') addOrder(place, { ...here, whom: [ADULTS], surely: [ADULTS] });
+  // "5 mg/kg，用于临产前或肾功能不全" is for others, too.
+  const isOnState = !isAlone && part.whom.flat(2).every(({ of }) => of === 'state') && !part.isPlain;
+  if (part.whom.length > 0 && !verdict && !isOnState) {
+    // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
+    const isOnAll = part.has('scope') && isAlone && !parts.slice(at).some(({ amount }) => amount);
+    for (const other of orders.slice(isOnAll ? 0 : sentence)) {
+      const isOwn = place.around.length > 0 && other === order;
+      if (isOwn || other.whom === above.whom) other.whom = [...other.whom, ...part.whom];
+      if (isOwn) other.surely = [...other.surely, ...part.whom];
+    }
+  }
+  if (verdict === 'same') return;
+  // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
+  place.setting = verdict
+    ? {
+        ...here,
+        surely: setting.surely,
+        isReduced: verdict === 'less',
+        next: setting.next ?? setting,
+      }
+    : { ...here, ...(isOnState && { whom: setting.whom, surely: setting.surely }), route };
+}
+
+/** Reads what a passage orders, and gives the setting that it leaves for what stands under it. */
+function readPassage(text: string, above: Setting, line: number, answer: Answer): Setting {
+  const first = answer.orders.length;
+  const place: Place = {
+    answer,
+    line,
+    above,
+    setting: above,
+    sentence: first,
+    around: [],
+    isAside: false,
+    isLimited: false,
+  };
+  const parts = partsOf(text, answer.found);
+  for (const [at, part] of parts.entries()) {
+    const previous = parts[at - 1];
+    enter(place, part, previous);
+    if (part.drug) answer.lastDrug = part.drug;
+    const here = below(place, part, previous);
+    if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
+    // "最大 1 g/次，3 g/日", "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 1 g"
+    const isFurther =
+      place.isLimited &&
+      part.whom.length === 0 &&
+      (part.isPlain || part.before === 'open' || answer.orders.length === place.sentence);
+    const isLimit = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
+    const wasLimited = place.isLimited;
+    place.isLimited = isLimit && part.amount !== undefined;
+    if (isLimit && part.amount) readLimit(place, here, part, wasLimited);
+    else if (place.isAside && !(isDose(part) && part.whom.length > 0)) continue;
+    else if (isDose(part)) readDose(place, here, part);
+    else if (part.amount) readFixed(place, here, part);
+    else if (!place.around.at(-1)?.isOnPeople) readRemark(place, here, parts, at);
+  }
+  // "新生儿减量：" heads their doses, "儿童禁用" the others'.
+  const { isReduced, next, ...own } = place.setting;
+  const left = isReduced ? own : (next ?? own);
+  // "局麻药极量：" over its doses.
+  const isBound = parts.at(-1)?.has('limit') && !parts.some(({ amount }) => amount);
+  return isBound ? { ...left, isDoubtful: true } : left;
+}
+
+const NOBODY_SAID: Setting = { whom: [], surely: [], drug: '', isNamed: false, route: '', isDoubtful: false };
+
+/** The orders of an answer: each line goes on with the setting of the one that it stands under. */
+export function readLines(lines: readonly Line[]): Answer {
+  const answer: Answer = { orders: [], caps: [], found: [], lastDrug: '' };
+  const settings = new Map<Line, Setting>();
+  for (const [index, line] of lines.entries()) {
+    const title = (line.above && settings.get(line.above)) ?? NOBODY_SAID;
+    const isOnAll = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
+    const above = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
+    for (const passage of passagesOf(line)) settings.set(line, readPassage(passage, above, index, answer));
+  }
+  return answer;
+}

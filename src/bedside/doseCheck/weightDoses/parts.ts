@@ -1,0 +1,119 @@
+import type { Period } from './amounts';
+import { type Whom, whomOf, withSigns } from './people';
+import { cut, PERIODS, ROUTES, type Word } from './words';
+
+type Kind = Word['kind'];
+
+/** What stands between two marks, up to the first amount: "儿童首剂 10 mg/kg". */
+export type Part = {
+  /** The mark that it stands behind, or the amount of the part before. */
+  before: 'end' | 'mark' | 'list' | 'open' | 'close' | 'amount';
+  whom: readonly Whom[];
+  drug?: string;
+  /** Whether it names something else, too, that may be the drug, or an occasion: "吗啡呼吸抑制时". */
+  isVague: boolean;
+  period?: Period;
+  route: string;
+  amount?: Word;
+  /** Whether it says nothing but how much of the drug is given, and to whom. */
+  isPlain: boolean;
+  has: (...kinds: Kind[]) => boolean;
+};
+
+const AMOUNTS: readonly Kind[] = ['dose', 'unclear', 'amount', 'cap'];
+const BRACKETS: readonly Kind[] = ['open', 'close'];
+const MARKS: readonly Kind[] = ['mark', 'list', 'end', ...BRACKETS];
+const PLAIN: readonly Kind[] = [...AMOUNTS, 'whom', 'limit', 'way', 'often', 'colon', 'scope', 'size'];
+
+/** So many letters may stand behind the end of a name that the table knows: "布洛芬混悬液", "头孢曲松". */
+const MAX_TAIL = 4;
+
+/** A name with the letters around what the table knows of it, or letters that it doesn't know. */
+type Run = { name: string; isDrug: boolean; end: number; before?: Kind; next?: Kind };
+
+function runsIn(words: readonly Word[]): Run[] {
+  const runs: Run[] = [];
+  for (let at = 0; at < words.length; at++) {
+    const from = at;
+    let name = '';
+    let tail = Infinity;
+    for (; words[at]?.kind === 'drug' || words[at]?.kind === 'letter'; at++) {
+      const { kind, text, at: place } = words[at]!;
+      if (place > words[from]!.at + name.length) break;
+      name += text;
+      tail = kind === 'drug' ? 0 : tail + 1;
+    }
+    if (at === from) continue;
+    const isDrug = tail <= MAX_TAIL && name.length > 1;
+    runs.push({
+      name: name.replace(/[-/]+$/, ''),
+      isDrug,
+      end: at,
+      before: words[from - 1]?.kind,
+      next: words[at]?.kind,
+    });
+    at--;
+  }
+  return runs;
+}
+
+/** The drug that a part names, and whether it may be another. */
+function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
+  const runs = runsIn(words);
+  const isGiven = ({ isDrug, before, next }: Run) =>
+    isDrug && before !== 'beside' && next !== 'gone' && next !== 'beside';
+  const drug = runs.findLast(isGiven);
+  // "罗库溴铵深度阻滞时" may be told of the drug that ends it.
+  const isWhen = drug !== undefined && words.slice(drug.end).some(({ kind }) => kind === 'when');
+  const isOther = ({ name, isDrug, next }: Run) =>
+    isDrug || next === 'dose' || (/[一-龥]{2}/.test(name) && next !== 'occasion' && next !== 'when');
+  const isOneOfTwo = isWhen && runs.filter(isGiven).length > 1;
+  return {
+    drug: isOneOfTwo ? undefined : drug?.name,
+    isVague: drug ? isWhen : runs.some(isOther),
+    isAlone: runs.length === 1 && drug !== undefined && !isWhen,
+  };
+}
+
+function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[]): Part {
+  const kinds = new Set(words.map(({ kind }) => kind));
+  const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
+  const { drug, isVague, isAlone } = drugIn(words);
+  return {
+    before,
+    whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
+    drug,
+    isVague,
+    period,
+    route: Object.keys(ROUTES)
+      .filter(route => kinds.has(route as Kind))
+      .join('、'),
+    amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
+    isPlain: [...kinds].every(
+      kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && (kind === 'drug' || kind === 'letter')),
+    ),
+    has: (...others) => others.some(kind => kinds.has(kind)),
+  };
+}
+
+/** The parts of a text, with the people whom it names added to those found. */
+export function partsOf(text: string, found: Whom[]): Part[] {
+  const words = cut(withSigns(text, found));
+  const parts: Part[] = [];
+  let from = 0;
+  let before: Part['before'] = 'end';
+  const add = (to: number) => {
+    if (to > from || BRACKETS.includes(before as Kind)) parts.push(partOf(words.slice(from, to), before, found));
+  };
+  for (const [at, { kind }] of words.entries()) {
+    const isMark = MARKS.includes(kind);
+    if (!isMark && !AMOUNTS.includes(kind)) continue;
+    add(isMark ? at : at + 1);
+    // A sentence that ends before a comma has ended.
+    const isEnded = at === from && before === 'end' && (kind === 'mark' || kind === 'list');
+    from = at + 1;
+    if (!isEnded) before = isMark ? (kind as Part['before']) : 'amount';
+  }
+  add(words.length);
+  return parts;
+}

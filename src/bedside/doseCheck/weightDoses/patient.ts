@@ -1,0 +1,133 @@
+import { ADULT_AGE } from '#/bedside/critical/person';
+import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
+import { type Group, MONTH, type Span, type Whom } from './people';
+
+/** Years of age and kilograms, where the exact value isn't known from the least to the most it can be. */
+export type Patient = Readonly<Record<'age' | 'weight', Span>>;
+
+/** A whole number of years stands for the whole year; a baby's age comes with decimals. */
+const REST_OF_YEAR = 0.999;
+const ADULT_KG = 50;
+
+function ageOf(years: number | undefined, weight = Infinity): Span {
+  if (years !== undefined) return [years, Number.isInteger(years) ? years + REST_OF_YEAR : years];
+  if (weight >= ADULT_KG) return [ADULT_AGE, Infinity];
+  return weight < 8 ? [0, 2 + REST_OF_YEAR] : weight < 25 ? [0.25, 11 + REST_OF_YEAR] : [3, Infinity];
+}
+
+export const patientOf = (weight: number, years: number | undefined): Patient => ({
+  age: ageOf(years, weight),
+  weight: [weight, weight],
+});
+
+/** Whether a child is, or may be, younger than `below` years. Without an age, a grown weight is an adult's. */
+export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
+  const [least, most] = ageOf(years, weight);
+  const atLeast = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG ? MONTH : 0;
+  return Math.max(least, atLeast) < below && most < ADULT_AGE;
+}
+
+/** Whether somebody is among others, in an order of which the least counts for "and" and the most for "or". */
+export const NO = 0;
+export const MAYBE = 1;
+export const YES = 2;
+
+/** A day or two in years, as ages come rounded. */
+const NEAR = 0.002;
+
+/** How firmly the groups of an answer count those on a limit in, by the limit. */
+type Claims = ReadonlyMap<string, number>;
+const keyOf = (side: 'from' | 'to', of: string, value: number) => `${side} ${of} ${value.toFixed(3)}`;
+
+export function claimsOf(all: readonly Whom[]): Claims {
+  const claims = new Map<string, number>();
+  for (const { of, surely, claims: own } of all.flat(2)) {
+    for (const [side, place] of own
+      ? ([
+          ['from', 0],
+          ['to', 1],
+        ] as const)
+      : []) {
+      const key = keyOf(side, of, surely[place]);
+      claims.set(key, Math.max(claims.get(key) ?? 0, own![place]));
+    }
+  }
+  return claims;
+}
+
+/** Of two groups that end and begin at a limit, those on it are in the one that claims them more firmly. */
+function isOnLimit(side: 'from' | 'to', { of, surely, claims }: Group, others: Claims): number {
+  const [from, to, unit] = claims!;
+  const [value, claim, opposite] =
+    side === 'from' ? ([surely[0], from, 'to'] as const) : ([surely[1], to, 'from'] as const);
+  const rival = others.get(keyOf(opposite, of, value));
+  if (rival !== undefined) {
+    // "2–6 岁；大于 6 岁" doesn't tell who those of 6 are among.
+    const [begins, ends] = side === 'from' ? [claim, rival] : [rival, claim];
+    const isOpen = begins === ends || (begins === 0 && ends < 4 && ends > 0);
+    return isOpen ? MAYBE : claim > rival ? YES : NO;
+  }
+  if (side === 'from') return claim > 0 ? YES : of === 'age' ? MAYBE : NO;
+  // "0–8 个月；9–11 个月"
+  const isWhole = others.has(keyOf('from', of, value + unit)) || others.has(keyOf('to', of, surely[0] - unit));
+  return claim === 4 || (claim === 2 && isWhole) ? YES : claim > 0 ? MAYBE : NO;
+}
+
+function isIn(group: Group, patient: Patient, others: Claims): number {
+  const { of, surely, atMost, claims } = group;
+  if (of === 'own') return YES;
+  if (of === 'state') return NO;
+  if (of === 'unread') return MAYBE;
+  const [least, most] = patient[of];
+  const isUpTo = (below: number) => most < below || below === Infinity;
+  if (!claims)
+    return least >= surely[0] && isUpTo(surely[1]) ? YES : most < atMost[0] || least >= atMost[1] ? NO : MAYBE;
+  const isNear = (value: number) => Math.abs(least - value) < NEAR && most - least < 1;
+  const [from, to] = surely;
+  const isFrom = isNear(from) ? isOnLimit('from', group, others) : least >= from ? YES : most < from ? NO : MAYBE;
+  const isTo = isNear(to) ? isOnLimit('to', group, others) : isUpTo(to) ? YES : least >= to ? NO : MAYBE;
+  return Math.min(isFrom, isTo);
+}
+
+/** Whether the patient is among all whom a path names. */
+export const isAmong = (path: readonly Whom[], patient: Patient, others: Claims): number =>
+  Math.min(
+    YES,
+    ...path.map(whom => Math.max(...whom.map(all => Math.min(...all.map(group => isIn(group, patient, others)))))),
+  );
+
+const isSpanWithin = ([from, below]: Span, [low, high]: Span) => low <= from && below <= high;
+/** Whether whoever is in a group is in the other: "婴儿" are among "儿童", and the patient's own state among any. */
+const isWithin = (group: Group, other: Group) =>
+  other.of === 'unread' ||
+  (group.of === 'own' ? other.of !== 'own' : group.of === other.of && isSpanWithin(group.atMost, other.atMost));
+
+const isWhomWithin = (whom: Whom, other: Whom) =>
+  whom.every(all => other.some(others => others.every(one => all.some(group => isWithin(group, one)))));
+
+/** Whether an order is for no others than those of a more general one. */
+export const isPathWithin = (path: readonly Whom[], other: readonly Whom[]) =>
+  other.every(whom => path.some(own => own === whom || isWhomWithin(own, whom)));
+
+const areApart = ([from, to]: Span, [low, high]: Span) => to <= low || high <= from;
+
+/**
+ * Whom a path that goes on with a name is for: "成人" takes the place of "儿童" and of all below it, "≥2 岁" only narrows it.
+ Of a
+ * title's word, figures below it may name the last: "儿童" over "≥12 岁".
+ */
+export function narrowed(path: readonly Whom[], next: Whom, titles: readonly Whom[] = []): readonly Whom[] {
+  const isReplaced = (old: Whom) => {
+    const isTitle = titles.includes(old);
+    const isApart = (group: Group, other: Group) =>
+      group.of === other.of
+        ? areApart(isTitle && other.claims ? group.atMost : group.surely, other.surely)
+        : group.of === 'state' && !isTitle;
+    return (
+      isWhomWithin(old, next) ||
+      old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))))
+    );
+  };
+  const place = path.findIndex(isReplaced);
+  return [...(place < 0 ? path : path.slice(0, place)), next];
+}

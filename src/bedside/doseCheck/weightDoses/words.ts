@@ -1,0 +1,102 @@
+import { cutBy } from '#/core/text/tokens';
+import { AMOUNT, NUMBER, PER_KG, type Period, RANGE_SIGN, SUFFIX, UNIT } from './amounts';
+import { NAME_ENDS } from './drugNames';
+import { SIGNS } from './people';
+
+/** In the text, as in "每日 40 mg/kg". */
+export const PERIODS = {
+  分钟: '每分钟 1\\s?分钟(?=不超|最)',
+  小时: '每小时',
+  日: '每日 每天 单日 全天 一日 1日 一天 日(?<![次隔第首当\\d]\\s?日)(?=[剂总]?量|最[大高]|不超) 24\\s?(?:小时|h)(?=\\s?\\d) 24\\s?(?:小时|h)内?(?=\\s?(?:总量|最|不超))',
+  周: '每周',
+  次: '每次 单次 一次性 一次 首剂 首次 负荷量 负荷剂量 负荷 单剂',
+} as const satisfies Readonly<Record<Period, string>>;
+
+/** How a drug gets into the body. Into a vein and into the marrow are one way. */
+export const ROUTES = {
+  iv: '静脉(?![通血栓炎曲窦高压]) 静注 静推 静滴 静点 泵入 泵注 骨髓腔 骨髓内 骨内 快推 慢推 IV/IO IV(?!\\s?型) iv IO io',
+  肌注: '肌注 肌内注射 肌肉注射 肌内 IM im',
+  皮下: '皮下注射 皮下 SC sc',
+  气管内: '气管插管内? 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 ETT? ',
+  鼻内: '鼻内 鼻喷 鼻腔给药 鼻腔(?!镜) 滴鼻',
+  口服: '口服 顿服 鼻饲 嚼服 PO po',
+  口腔黏膜: '[口颊]腔?黏膜 舌下 含服',
+  直肠: '直肠(?![癌炎]) 灌肠 塞肛 纳肛',
+  吸入: '雾化吸?入? 吸入(?!性)',
+} as const;
+
+const COUNT = '[\\d一二两三四五六七八九十数–~～至或-]+';
+/** Also "0.6 mg/kg～1.2 mg/kg". */
+const DOSE = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUMBER})?\\s?${UNIT}\\s?${PER_KG}`;
+/** What stands behind a unit that hasn't ended: "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
+const GOES_ON = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
+
+/** A row of words for each kind of thing that an answer says of a dose. */
+export const cut = cutBy({
+  whom: SIGNS,
+  dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下]|为限|封顶))${GOES_ON}`,
+  unclear: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
+  /** A limit that follows its amount. */
+  cap: `${AMOUNT}(?:${SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
+  /** Strengths, speeds and doses by body surface. */
+  size: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000?`,
+  amount: `${AMOUNT}(?:${SUFFIX})?`,
+  often:
+    `每[日天周晚]\\s?${COUNT}\\s?[次剂] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
+    `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)\\s?(?:\\d|最|不超|总量))`,
+  ...PERIODS,
+  shared: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
+  ...ROUTES,
+  limit:
+    '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
+    `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
+  /** "摄入 >150 mg/kg" */
+  over: `[>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
+  /** "按成人剂量" says that the adults' dose is another. */
+  asAdults: '[按同照]成年?人 成人量',
+  /** No dose of a drug, or none that can be worked out by the weight. */
+  none: '禁用 忌用 勿用 禁忌 不推荐 不建议 不宜 不用 不能用 不可用 不使用 避免 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)',
+  /** Another drug takes its place. */
+  instead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
+  same: '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 剂量相同 剂量不变',
+  set: '(?:增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
+  less:
+    '1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量可?达 可重复至 重复至 可达 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 低限 较低 更低 更小 延长 按CrCl 参照 参考 个体化 ' +
+    '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
+  care: '慎用 谨慎 监测 观察 警惕',
+  /** A further step, which an amount belongs to. */
+  further: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
+  /** By another weight than the actual one, or no dose at all. */
+  doubt:
+    '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性剂量 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
+  /** What follows is an example, a sum worked out or a solution. */
+  aside:
+    'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
+  added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|\\s?[1-9])',
+  /** Nor is one behind these: "合用丙戊酸者". */
+  beside: '合用 联用 停用 耐(?!受) 停',
+  /** A drug before these isn't the one that is given: "青霉素过敏者", "地西泮无效时". */
+  gone:
+    '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
+    '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
+  drug: NAME_ENDS,
+  occasion:
+    '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 感冒 惊厥 发作 出血 脱水 前 期',
+  when: '时 后 者',
+  /** It says of all doses above whose they are. */
+  scope: '以上 适用于 适用 人群 对象 仅用于 仅限 用于',
+  /** "即 0.5 mg/kg" */
+  equals: '[=＝≈] 即 相当于 等于',
+  way:
+    '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 常规 常用 通常 一般 推荐 建议 起始 开始 初始 再次? 重复 必要时 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
+    '治疗量? 预防量? 诱导 冲击 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 一线 二线 可选 或者 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
+  end: '[。；;\\n]',
+  open: '[（(]',
+  close: '[）)]',
+  list: '、 或 和 及 \\s/\\s',
+  mark: '[，,|+＋→] 联合 加(?=[一-龥])',
+  colon: '[:：]',
+  letter: '[一-龥䓬A-Za-z/-]',
+  number: NUMBER,
+});
+export type Word = ReturnType<typeof cut>[number];
