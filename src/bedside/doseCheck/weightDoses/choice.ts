@@ -43,11 +43,11 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
   const isSaid = ({ amount }: Cap) =>
     told.some(other => other.amount.period === amount.period && sizeOf(other.amount) === sizeOf(amount));
   const others = caps.filter(cap => isNear(cap) && isComparable(cap.amount, dose) && !isSaid(cap));
-  const isUnexplained = ({ fixed, route, isFurther, ...other }: Order) =>
+  const isUnexplained = ({ fixed, ...other }: Order) =>
     fixed &&
     other.line === line &&
-    !route &&
-    !isFurther &&
+    !other.route &&
+    !other.part.has('further', 'shared') &&
     !isSpeed(fixed.period) &&
     mayBeSame(other, order) &&
     isPathWithin(order.whom, other.surely) &&

@@ -28,8 +28,6 @@ const ANNOUNCES =
 /** "成人用量" over its doses. */
 const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
-/** "1. 新生儿" heads as much as "2. 婴儿（1–12 个月）" does, "儿童骨髓炎" all that follows. */
-const NAMES_ONLY_PEOPLE = /(?:儿童?|成[人年]|老年|人|岁|月|天|龄|周|kg|以[上下])(?:患者|用[药量]|剂量)?[）)：:]*$/;
 const NAMES_STATE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳/;
 const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
@@ -50,7 +48,6 @@ function lineOf(written: string, next: string, isFirst: boolean, afterList: bool
     if (heading) return heading.length;
     if (isItem || (afterList && written.startsWith(' '))) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
-    if (isFirst && NAMES_ONLY_PEOPLE.test(text)) return isBold ? 7 : 8;
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，]/)[0]!))) return 0;
     return isBold ? 7 : isTitle ? 8 : PARAGRAPH_RANK;
   };

@@ -28,15 +28,12 @@ type Setting = {
 /** Whatever is given to somebody: a dose per kilogram, but also "成人 0.5 g", "老年人减半" and "婴儿：—". */
 export type Order = Setting & {
   line: number;
+  part: Part;
   /** A dose per kilogram that can be worked out. */
   dose?: Amount;
   fixed?: Amount;
-  isDivided: boolean;
-  /** Whether its own words tell its route. */
-  isRouted: boolean;
-  /** "之后 500 mg" */
-  isFurther: boolean;
-  withAdrenaline: boolean;
+  isDivided?: boolean;
+  withAdrenaline?: boolean;
 };
 
 /** A limit with the dose that it surely belongs to. */
@@ -76,8 +73,7 @@ function enter(place: Place, part: Part, previous: Part | undefined): void {
   const { above, around, answer } = place;
   if (part.before === 'end') {
     const { whom, drug, isNamed, route, isDoubtful } = place.setting.next ?? place.setting;
-    const { surely, period, order } = above;
-    place.setting = { whom, drug, isNamed, route, isDoubtful, surely, period, order };
+    place.setting = { ...above, whom, drug, isNamed, route, isDoubtful };
     place.sentence = answer.orders.length;
   }
   if (part.before === 'open') {
@@ -122,28 +118,14 @@ function below(place: Place, part: Part, previous: Part | undefined): Setting {
   };
 }
 
-/** Adds an order, of which what follows speaks. */
-function addOrder(
-  { answer, line }: Place,
-  here: Setting,
-  part?: Part,
-  amounts: Pick<Order, 'dose' | 'fixed'> = {},
-): Order {
-  const order: Order = {
-    ...here,
-    ...amounts,
-    line,
-    isDivided: false,
-    isRouted: Boolean(part?.route),
-    isFurther: part?.has('further', 'shared') === true,
-    withAdrenaline: part?.has('added') === true,
-  };
+function addOrder({ answer, line }: Place, here: Setting, part: Part, amounts?: Pick<Order, 'dose' | 'fixed'>): Order {
+  const order: Order = { ...here, ...amounts, line, part, withAdrenaline: part.has('added') };
   answer.orders.push(order);
   return order;
 }
 
 function readDose(place: Place, here: Setting, part: Part): void {
-  const { above, setting, answer } = place;
+  const { above, setting } = place;
   const dose = part.amount!.kind === 'dose' ? amountOf(part.amount!.text) : undefined;
   const [low, high = Infinity] = dose ? valuesOf(dose) : [];
   const period = dose?.period ?? part.period;
@@ -161,7 +143,7 @@ function readDose(place: Place, here: Setting, part: Part): void {
     ...here,
     surely: above.surely,
     period: setting.period ?? (isTime(period) ? period : undefined),
-    order: answer.orders.at(-1) === order ? order : here.order,
+    order,
   };
 }
 
@@ -185,7 +167,7 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   const { order } = setting;
   place.setting = { ...here, surely: setting.surely, order };
   if (isDose(part)) {
-    if (part.whom.length > 0) addOrder(place, here);
+    if (part.whom.length > 0) addOrder(place, here, part);
     // "最大 100 万 U"
     if (part.amount!.kind === 'unclear' && order) order.dose = undefined;
     // "最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg"
@@ -195,9 +177,7 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   const amount = amountOf(part.amount!.text);
   const doses = answer.orders.slice(sentence);
   const ofKind = doses.findLast(({ dose }) => dose && kindOf(dose) === kindOf(amount));
-  // "甲药 102 mg（6 mg/kg），最大 1 g"
-  const isSum = order?.fixed && order.whom === place.above.whom && order.drug === ofKind?.drug;
-  const isOfKind = !isSum && (!order?.dose || kindOf(order.dose) === kindOf(amount));
+  const isOfKind = !order?.dose || kindOf(order.dose) === kindOf(amount);
   const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : (ofKind ?? order);
   const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
   const surely = of ? anyOf(part.whom).reduce((path, whom) => narrowed(path, whom), of.surely) : here.surely;
@@ -246,18 +226,16 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
   // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
   const isLeading = part.before !== 'amount' && rest.slice(0, end < 0 ? undefined : end).some(isDose);
   const isOnRoute = order && part.route && !isLeading;
-  if (isOnRoute && !order.isRouted) order.route = part.route;
+  if (isOnRoute && !order.part.route) order.route = part.route;
   const route = isOnRoute ? setting.route : here.route;
 
   const told = part.whom.length > 0 ? verdictOn(parts, at) : part.has('none', 'less', 'asAdults') ? part : undefined;
   const verdict = VERDICTS.find(kind => told?.has(kind));
   if (verdict === 'none' || verdict === 'less' || verdict === 'asAdults')
-    addOrder(place, { ...here, drug: told!.drug ?? here.drug });
-  if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug });
-  if (verdict === 'asAdults') addOrder(place, { ...here, whom: [ADULTS], surely: [ADULTS] });
-  // "5 mg/kg，用于临产前或肾功能不全" is for others, too.
-  const isOnState = !isAlone && part.whom.flat(2).every(({ of }) => of === 'state') && !part.isPlain;
-  if (part.whom.length > 0 && !verdict && !isOnState) {
+    addOrder(place, { ...here, drug: told!.drug ?? here.drug }, part);
+  if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug }, part);
+  if (verdict === 'asAdults') addOrder(place, { ...here, whom: [ADULTS], surely: [ADULTS] }, part);
+  if (part.whom.length > 0 && !verdict) {
     // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
     const isOnAll = part.has('scope') && isAlone && !parts.slice(at).some(({ amount }) => amount);
     for (const other of orders.slice(isOnAll ? 0 : sentence)) {
@@ -269,28 +247,15 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
   if (verdict === 'same') return;
   // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
   place.setting = verdict
-    ? {
-        ...here,
-        surely: setting.surely,
-        isReduced: verdict === 'less',
-        next: setting.next ?? setting,
-      }
-    : { ...here, ...(isOnState && { whom: setting.whom, surely: setting.surely }), route };
+    ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting.next ?? setting }
+    : { ...here, route };
 }
 
 /** Reads what a passage orders, and gives the setting that it leaves for what stands under it. */
 function readPassage(text: string, above: Setting, line: number, answer: Answer): Setting {
   const first = answer.orders.length;
-  const place: Place = {
-    answer,
-    line,
-    above,
-    setting: above,
-    sentence: first,
-    around: [],
-    isAside: false,
-    isLimited: false,
-  };
+  const start = { setting: above, sentence: first, around: [], isAside: false, isLimited: false };
+  const place: Place = { answer, line, above, ...start };
   const parts = partsOf(text, answer.found);
   for (const [at, part] of parts.entries()) {
     const previous = parts[at - 1];

@@ -41,7 +41,7 @@ const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight: number): DoseNote {
   const name = drug || NO_DRUG;
   const sum = sumText(dose, weight);
-  const fixed = adultLimitsOf(drug, withAdrenaline).filter(
+  const fixed = adultLimitsOf(drug, withAdrenaline === true).filter(
     limit => !caps.some(({ period }) => period === limit.period),
   );
   const bySize = (a: Amount, b: Amount) => sizeOf(a) - sizeOf(b);
