@@ -25,20 +25,9 @@ export const isTime = (period: Period | undefined) => period !== undefined && pe
 export const isSpeed = (period: Period | undefined) => period === '分钟' || period === '小时';
 
 const SUFFIXES: Readonly<Record<string, Period>> = {
-  min: '分钟',
-  分钟: '分钟',
-  h: '小时',
-  hr: '小时',
-  小时: '小时',
-  d: '日',
-  day: '日',
-  '24h': '日',
-  天: '日',
-  日: '日',
-  周: '周',
-  次: '次',
-  剂: '次',
-  dose: '次',
+  ...{ min: '分钟', 分钟: '分钟', h: '小时', hr: '小时', 小时: '小时' },
+  ...{ d: '日', day: '日', '24h': '日', 天: '日', 日: '日', 周: '周' },
+  ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
 /** Pieces of patterns, with "\s" for a blank as the tables have it. */

@@ -28,13 +28,16 @@ const ANNOUNCES =
 /** "成人用量" over its doses. */
 const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
-const NAMES_STATE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳/;
+/** A column with the doses of some. */
+const NAMES_OTHERS = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
 /** "- " lines stand under a numbered one even where they aren't indented. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
-function lineOf(written: string, next: string, isFirst: boolean, afterList: boolean): Line {
+function lineOf(lines: readonly string[], at: number, last: Line | undefined): Line {
+  const [written = '', next = ''] = lines.slice(at);
+  const isFirst = at === 0;
   const marked = written.replace(/\s+/g, ' ').trim();
   const text = withoutEmphasis(marked).replace(MARK, '').trim();
   const heading = HEADING.exec(marked)?.[0];
@@ -46,7 +49,7 @@ function lineOf(written: string, next: string, isFirst: boolean, afterList: bool
   const isTitle = Boolean(heading) || isBold || isPeople || isTopic || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
-    if (isItem || (afterList && written.startsWith(' '))) return ITEM_RANK + depthOf(written);
+    if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，]/)[0]!))) return 0;
     return isBold ? 7 : isTitle ? 8 : PARAGRAPH_RANK;
@@ -92,12 +95,7 @@ export function linesOf(answer: string): Line[] {
       index = (end < 0 ? written.length : end) - 1;
       continue;
     }
-    const line = lineOf(
-      written[index]!,
-      written[index + 1] ?? '',
-      lines.length === 0,
-      (titles.at(-1)?.rank ?? 0) >= ITEM_RANK,
-    );
+    const line = lineOf(written, index, titles.at(-1));
     titles = titles.filter(({ rank }) => rank < line.rank);
     line.above = titles.at(-1);
     titles.push(line);
@@ -118,8 +116,7 @@ export function passagesOf({ text, row }: Line): string[] {
   const { heads, cells } = row;
   const isOrder = (cell: string, column: number) =>
     !PROPERTY.test(heads[column] ?? '') &&
-    (HAS_AMOUNT.test(cell) ||
-      (column > 0 && [NAMES_PEOPLE, NAMES_STATE].some(names => names.test(heads[column] ?? ''))));
+    (HAS_AMOUNT.test(cell) || (column > 0 && NAMES_OTHERS.test(heads[column] ?? '')));
   const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
   const said = cells.map((cell, column) => withHead(heads[column], cell));
   const rest = (from: number, to?: number) =>

@@ -23,6 +23,7 @@ export type Part = {
 const AMOUNTS: readonly Kind[] = ['dose', 'unclear', 'amount', 'cap'];
 const BRACKETS: readonly Kind[] = ['open', 'close'];
 const MARKS: readonly Kind[] = ['mark', 'list', 'end', ...BRACKETS];
+const NAMES: readonly Kind[] = ['drug', 'letter'];
 const PLAIN: readonly Kind[] = [...AMOUNTS, 'whom', 'limit', 'way', 'often', 'colon', 'scope', 'size'];
 
 /** So many letters may stand behind the end of a name that the table knows: "布洛芬混悬液", "头孢曲松". */
@@ -32,29 +33,18 @@ const MAX_TAIL = 4;
 type Run = { name: string; isDrug: boolean; end: number; before?: Kind; next?: Kind };
 
 function runsIn(words: readonly Word[]): Run[] {
-  const runs: Run[] = [];
-  for (let at = 0; at < words.length; at++) {
-    const from = at;
-    let name = '';
-    let tail = Infinity;
-    for (; words[at]?.kind === 'drug' || words[at]?.kind === 'letter'; at++) {
-      const { kind, text, at: place } = words[at]!;
-      if (place > words[from]!.at + name.length) break;
-      name += text;
-      tail = kind === 'drug' ? 0 : tail + 1;
-    }
-    if (at === from) continue;
-    const isDrug = tail <= MAX_TAIL && name.length > 1;
-    runs.push({
-      name: name.replace(/[-/]+$/, ''),
-      isDrug,
-      end: at,
-      before: words[from - 1]?.kind,
-      next: words[at]?.kind,
-    });
-    at--;
-  }
-  return runs;
+  const goesOn = ({ kind, at }: Word, last?: Word) =>
+    NAMES.includes(kind) && last !== undefined && NAMES.includes(last.kind) && at === last.at + last.text.length;
+  const starts = words.flatMap((word, at) => (NAMES.includes(word.kind) && !goesOn(word, words[at - 1]) ? at : []));
+  return starts.map(from => {
+    const rest = words.slice(from + 1);
+    const length = rest.findIndex((word, at) => !goesOn(word, words[from + at]));
+    const run = words.slice(from, length < 0 ? undefined : from + 1 + length);
+    const name = run.map(({ text }) => text).join('');
+    const isDrug = run.slice(-1 - MAX_TAIL).some(({ kind }) => kind === 'drug') && name.length > 1;
+    const end = from + run.length;
+    return { name: name.replace(/[-/]+$/, ''), isDrug, end, before: words[from - 1]?.kind, next: words[end]?.kind };
+  });
 }
 
 /** The drug that a part names, and whether it may be another. */
@@ -89,9 +79,7 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
       .filter(route => kinds.has(route as Kind))
       .join('、'),
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
-    isPlain: [...kinds].every(
-      kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && (kind === 'drug' || kind === 'letter')),
-    ),
+    isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }

@@ -28,6 +28,14 @@ const [AGE, WEIGHT] = ['age', 'weight'] as const;
 const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+)(?:\\s?m[lL]/min)?';
 
+const STATES =
+  '[肾肝]肾?(?:脏)?功能(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者) 透析(?![前后液]) [血腹]透(?!后) 孕妇 ' +
+  `妊娠期?${ADDRESSED} 孕[早中晚]?期${ADDRESSED} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${ADDRESSED} 肥胖(?=患?者) 体弱 ` +
+  `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
+/** Comparisons and remainders that no figure tells. */
+const UNREAD =
+  '否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
+
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
   own: ['本患者', ANYBODY, ANYBODY, 'own'],
@@ -46,21 +54,8 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   minor: ['未成年', [0, ADULT_AGE], [0, ADULT_AGE]],
   adult: ['成人 成年', [ADULT_AGE, Infinity], [12, Infinity]],
   elder: ['老年 老人 高龄', [65, Infinity], [60, Infinity]],
-  /** Comparisons and remainders that no figure tells. */
-  unread: [
-    '否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)',
-    NOBODY,
-    ANYBODY,
-    'unread',
-  ],
-  state: [
-    '[肾肝]肾?(?:脏)?功能(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者) 透析(?![前后液]) [血腹]透(?!后) 孕妇 ' +
-      `妊娠期?${ADDRESSED} 孕[早中晚]?期${ADDRESSED} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${ADDRESSED} 肥胖(?=患?者) 体弱 ` +
-      `CrCl${CLEARANCE} eGFR${CLEARANCE} GFR${CLEARANCE} 清除率${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`,
-    NOBODY,
-    NOBODY,
-    'state',
-  ],
+  unread: [UNREAD, NOBODY, ANYBODY, 'unread'],
+  state: [STATES, NOBODY, NOBODY, 'state'],
 };
 
 const UNITS: Readonly<Record<string, readonly [of: Group['of'], size: number]>> = Object.fromEntries(
