@@ -77,19 +77,12 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
       return isOfKind && mayBeSame(other, order) && !isPathWithin(order.whom, other.surely) && !isEqual(order, other);
     });
   // What names nobody is other people's where an answer speaks of adults: a newborn is nobody's usual patient.
-  const isNewborn =
-    patient.age[0] < NEWBORN_BELOW_YEARS &&
-    orders.some(
-      ({ surely, dose, fixed }) =>
-        (dose || fixed) && surely.flat(2).some(group => group.of === 'age' && group.surely[0] >= 12),
-    );
+  const isAdults = ({ surely, dose, fixed }: Order) =>
+    (dose || fixed) && surely.flat(2).some(group => group.of === 'age' && group.surely[0] >= 12);
+  const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isAdults);
+  const isTheirs = ({ whom }: Order) => isAmong(whom, patient, claims) === YES && !(isNewborn && whom.length === 0);
   const isDosed = (order: Order): order is Dosed => order.dose !== undefined && !order.isDoubtful;
-  const own = orders
-    .filter(isDosed)
-    .filter(
-      order =>
-        isAmong(order.whom, patient, claims) === YES && !(isNewborn && order.whom.length === 0) && !isOthers(order),
-    );
+  const own = orders.filter(isDosed).filter(order => isTheirs(order) && !isOthers(order));
   // A cap that goes with others' dose says nothing.
   const theirs = caps.filter(
     ({ surely, of }) => isAmong(surely, patient, claims) !== NO && (!of?.dose || own.some(order => order === of)),

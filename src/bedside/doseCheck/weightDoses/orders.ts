@@ -93,7 +93,6 @@ function below(place: Place, part: Part, previous: Part | undefined): Setting {
   const { above, setting, around, answer, sentence } = place;
   const isNew = part.drug && setting.drug && part.drug !== setting.drug;
   const start = isNew && part.before === 'end' ? above : setting;
-  const add = (path: readonly Whom[], whom: Whom) => narrowed(path, whom, above.whom);
   // "甲药 + 乙药 | 5 mg/kg + 6 mg/kg", "纳洛酮：吗啡呼吸抑制时", "甲药 2 μg/kg + 乙药 8 mg（≥70 岁 1.5 μg/kg）"
   const isListed = part.before !== 'end' && !part.amount && previous?.drug && !previous.amount;
   const isOccasion = part.isVague && isNew;
@@ -105,8 +104,8 @@ function below(place: Place, part: Part, previous: Part | undefined): Setting {
   const joined = part.before === 'list' && previous && !previous.amount ? previous.route : '';
   const drug = part.drug ? (isListed || isOccasion ? '' : part.drug) : isOfEither ? '' : start.drug;
   return {
-    whom: part.whom.reduce(add, start.whom),
-    surely: anyOf(part.whom).reduce(add, start.surely),
+    whom: part.whom.reduce(narrowed, start.whom),
+    surely: anyOf(part.whom).reduce(narrowed, start.surely),
     drug,
     isNamed: drug !== '' && (Boolean(part.drug) || (start.isNamed && !(part.isVague && isDose(part)))),
     route: [...new Set([joined, part.route])].filter(Boolean).join('、') || start.route,
@@ -180,7 +179,7 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   const isOfKind = !order?.dose || kindOf(order.dose) === kindOf(amount);
   const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : (ofKind ?? order);
   const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
-  const surely = of ? anyOf(part.whom).reduce((path, whom) => narrowed(path, whom), of.surely) : here.surely;
+  const surely = of ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
   // "每日不超过 60 mg/kg，且不超过 4 g"
   const period = amount.period ?? part.period ?? (isFurther && isTime(setting.period) ? setting.period : ofDose);
   const isSure = part.isPlain && (of !== undefined || !here.drug || here.drug === answer.lastDrug);

@@ -35,41 +35,39 @@ export const YES = 2;
 /** A day or two in years, as ages come rounded. */
 const NEAR = 0.002;
 
+/** The two ends of a span, and of what is known of them. */
+const [FROM, TO] = [0, 1] as const;
+type Side = typeof FROM | typeof TO;
+
 /** How firmly the groups of an answer count those on a limit in, by the limit. */
 type Claims = ReadonlyMap<string, number>;
-const keyOf = (side: 'from' | 'to', of: string, value: number) => `${side} ${of} ${value.toFixed(3)}`;
+const keyOf = (side: Side, of: string, value: number) => `${side} ${of} ${value.toFixed(3)}`;
 
 export function claimsOf(all: readonly Whom[]): Claims {
-  const claims = new Map<string, number>();
-  for (const { of, surely, claims: own } of all.flat(2)) {
-    for (const [side, place] of own
-      ? ([
-          ['from', 0],
-          ['to', 1],
-        ] as const)
-      : []) {
-      const key = keyOf(side, of, surely[place]);
-      claims.set(key, Math.max(claims.get(key) ?? 0, own![place]));
+  const told = new Map<string, number>();
+  for (const { of, surely, claims } of all.flat(2)) {
+    for (const side of claims ? [FROM, TO] : []) {
+      const key = keyOf(side, of, surely[side]);
+      told.set(key, Math.max(told.get(key) ?? 0, claims![side]));
     }
   }
-  return claims;
+  return told;
 }
 
 /** Of two groups that end and begin at a limit, those on it are in the one that claims them more firmly. */
-function isOnLimit(side: 'from' | 'to', { of, surely, claims }: Group, others: Claims): number {
-  const [from, to, unit] = claims!;
-  const [value, claim, opposite] =
-    side === 'from' ? ([surely[0], from, 'to'] as const) : ([surely[1], to, 'from'] as const);
-  const rival = others.get(keyOf(opposite, of, value));
+function isOnLimit(side: Side, { of, surely, claims }: Group, others: Claims): number {
+  const claim = claims![side];
+  const rival = others.get(keyOf(side === FROM ? TO : FROM, of, surely[side]));
   if (rival !== undefined) {
     // "2–6 岁；大于 6 岁" doesn't tell who those of 6 are among.
-    const [begins, ends] = side === 'from' ? [claim, rival] : [rival, claim];
+    const [begins, ends] = side === FROM ? [claim, rival] : [rival, claim];
     const isOpen = begins === ends || (begins === 0 && ends < 4 && ends > 0);
     return isOpen ? MAYBE : claim > rival ? YES : NO;
   }
-  if (side === 'from') return claim > 0 ? YES : of === 'age' ? MAYBE : NO;
+  if (side === FROM) return claim > 0 ? YES : MAYBE;
   // "0–8 个月；9–11 个月"
-  const isWhole = others.has(keyOf('from', of, value + unit)) || others.has(keyOf('to', of, surely[0] - unit));
+  const unit = claims![2];
+  const isWhole = others.has(keyOf(FROM, of, surely[TO] + unit)) || others.has(keyOf(TO, of, surely[FROM] - unit));
   return claim === 4 || (claim === 2 && isWhole) ? YES : claim > 0 ? MAYBE : NO;
 }
 
@@ -84,8 +82,8 @@ function isIn(group: Group, patient: Patient, others: Claims): number {
     return least >= surely[0] && isUpTo(surely[1]) ? YES : most < atMost[0] || least >= atMost[1] ? NO : MAYBE;
   const isNear = (value: number) => Math.abs(least - value) < NEAR && most - least < 1;
   const [from, to] = surely;
-  const isFrom = isNear(from) ? isOnLimit('from', group, others) : least >= from ? YES : most < from ? NO : MAYBE;
-  const isTo = isNear(to) ? isOnLimit('to', group, others) : isUpTo(to) ? YES : least >= to ? NO : MAYBE;
+  const isFrom = isNear(from) ? isOnLimit(FROM, group, others) : least >= from ? YES : most < from ? NO : MAYBE;
+  const isTo = isNear(to) ? isOnLimit(TO, group, others) : isUpTo(to) ? YES : least >= to ? NO : MAYBE;
   return Math.min(isFrom, isTo);
 }
 
@@ -111,23 +109,12 @@ export const isPathWithin = (path: readonly Whom[], other: readonly Whom[]) =>
 
 const areApart = ([from, to]: Span, [low, high]: Span) => to <= low || high <= from;
 
-/**
- * Whom a path that goes on with a name is for: "成人" takes the place of "儿童" and of all below it, "≥2 岁" only narrows it.
- Of a
- * title's word, figures below it may name the last: "儿童" over "≥12 岁".
- */
-export function narrowed(path: readonly Whom[], next: Whom, titles: readonly Whom[] = []): readonly Whom[] {
-  const isReplaced = (old: Whom) => {
-    const isTitle = titles.includes(old);
-    const isApart = (group: Group, other: Group) =>
-      group.of === other.of
-        ? areApart(isTitle && other.claims ? group.atMost : group.surely, other.surely)
-        : group.of === 'state' && !isTitle;
-    return (
-      isWhomWithin(old, next) ||
-      old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))))
-    );
-  };
-  const place = path.findIndex(isReplaced);
+/** Whom a path that goes on with a name is for: "成人" takes the place of "儿童" and of all below it, "≥2 岁" only narrows it. */
+export function narrowed(path: readonly Whom[], next: Whom): readonly Whom[] {
+  const isApart = (group: Group, other: Group) =>
+    group.of === other.of ? areApart(group.surely, other.surely) : group.of === 'state';
+  const isOther = (old: Whom) =>
+    old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))));
+  const place = path.findIndex(old => isOther(old) || isWhomWithin(old, next));
   return [...(place < 0 ? path : path.slice(0, place)), next];
 }

@@ -73,20 +73,15 @@ export function weightDoses(
   const read = readLines(linesOf(withPlainUnits(answer)));
   if (read.orders.length > MAX_ORDERS) return [];
   const choices = chosen(read, patientOf(weight, age)).map(choice => ({ ...choice, note: noteOn(choice, weight) }));
-  // Over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the volume is too much as well.
-  const isTooMuch = ({ order }: Choice) =>
-    choices.some(
-      ({ order: other, note }) =>
-        note.level === 'warn' &&
-        other.line === order.line &&
-        other.drug === order.drug &&
-        kindOf(other.dose) !== kindOf(order.dose),
-    );
   const barred = [...new Set(choices.map(({ drug }) => drug))].filter(isBarred);
+  const tooMuch = choices.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
+  // Over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the volume is too much as well.
+  const isTooMuch = ({ line, drug, dose }: Order) =>
+    tooMuch.some(other => other.line === line && other.drug === drug && kindOf(other.dose) !== kindOf(dose!));
   const distinct = choices.filter(
-    ({ drug, note }, at) =>
+    ({ drug, order, note }, at) =>
       !barred.includes(drug) &&
-      (note.level === 'warn' || !isTooMuch(choices[at]!)) &&
+      (note.level === 'warn' || !isTooMuch(order)) &&
       choices.findIndex(({ note: other }) => other.drug === note.drug && other.text === note.text) === at,
   );
   const isNamed = ({ order }: Choice) => Number(order.whom.length > 0);
