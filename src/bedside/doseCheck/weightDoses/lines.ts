@@ -105,7 +105,6 @@ export function linesOf(answer: string): Line[] {
 }
 
 const isCell = (cell: string) => !NO_CELL.test(cell);
-const withHead = (head: string | undefined, cell: string) => (head && isCell(cell) ? `${head}：${cell}` : cell);
 
 /**
  * What a line says, as a list would: a row with the doses of several groups or drugs says as much of each, with its drug
@@ -118,7 +117,7 @@ export function passagesOf({ text, row }: Line): string[] {
     !PROPERTY.test(heads[column] ?? '') &&
     (HAS_AMOUNT.test(cell) || (column > 0 && NAMES_OTHERS.test(heads[column] ?? '')));
   const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
-  const said = cells.map((cell, column) => withHead(heads[column], cell));
+  const said = cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell));
   const rest = (from: number, to?: number) =>
     said.slice(from, to).filter((_, at) => isCell(cells[from + at]!) && !orders.includes(from + at));
   const first = orders[0] ?? said.length;

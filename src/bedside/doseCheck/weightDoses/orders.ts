@@ -76,9 +76,8 @@ function enter(place: Place, part: Part, previous: Part | undefined): void {
     place.setting = { ...above, whom, drug, isNamed, route, isDoubtful };
     place.sentence = answer.orders.length;
   }
-  if (part.before === 'open') {
+  if (part.before === 'open')
     around.push({ setting: place.setting, isOnPeople: (previous?.whom.length ?? 0) > 0, isAside: place.isAside });
-  }
   if (part.before === 'close') {
     const { setting: opened, isAside = false } = around.pop() ?? {};
     place.isAside = isAside;
@@ -128,15 +127,8 @@ function readDose(place: Place, here: Setting, part: Part): void {
   const dose = part.amount!.kind === 'dose' ? amountOf(part.amount!.text) : undefined;
   const [low, high = Infinity] = dose ? valuesOf(dose) : [];
   const period = dose?.period ?? part.period;
-  // "1 mL/h = 1 μg/kg/min" tells what a syringe was made up for.
-  const isConversion = part.has('equals') && isSpeed(setting.order?.fixed?.period);
   const isClear =
-    dose &&
-    low! < high &&
-    !isConversion &&
-    !here.isReduced &&
-    !part.has('less', 'none', 'over') &&
-    (period || !isTime(setting.period));
+    dose && low! < high && !here.isReduced && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
   const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
   place.setting = {
     ...here,
@@ -174,8 +166,7 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
     return;
   }
   const amount = amountOf(part.amount!.text);
-  const doses = answer.orders.slice(sentence);
-  const ofKind = doses.findLast(({ dose }) => dose && kindOf(dose) === kindOf(amount));
+  const ofKind = answer.orders.slice(sentence).findLast(({ dose }) => dose && kindOf(dose) === kindOf(amount));
   const isOfKind = !order?.dose || kindOf(order.dose) === kindOf(amount);
   const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : (ofKind ?? order);
   const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
@@ -243,7 +234,6 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
       if (isOwn) other.surely = [...other.surely, ...part.whom];
     }
   }
-  if (verdict === 'same') return;
   // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
   place.setting = verdict
     ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting.next ?? setting }

@@ -58,18 +58,10 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   state: [STATES, NOBODY, NOBODY, 'state'],
 };
 
-const UNITS: Readonly<Record<string, readonly [of: Group['of'], size: number]>> = Object.fromEntries(
-  (
-    [
-      ['周岁 岁', AGE, 1],
-      ['个月龄 月龄 个月 月', AGE, MONTH],
-      ['周龄 周', AGE, 7 * DAY],
-      ['日龄 天龄 天', AGE, DAY],
-      ['公斤 千克 kg', WEIGHT, 1],
-    ] as const
-  ).flatMap(([names, ...unit]) => names.split(' ').map(name => [name, unit])),
-);
-const UNIT = Object.keys(UNITS).join('|');
+const UNIT = '周?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
+/** The units of an age, in years. All others are kilograms. */
+const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
+
 const LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
 /** What can be part of a span, or tells it from a length of time, has one sign for its kind. */
@@ -129,8 +121,8 @@ const boundOf = (signs: string) => BOUNDS[[...signs].find(sign => sign in BOUNDS
 
 /** The unit that "体重（kg）" gives to the bare figures behind it. */
 const unitOfLabel = (label: string) =>
-  Object.keys(UNITS).find(unit => label.slice(2).includes(unit)) ??
-  { 体重: 'kg', 月龄: '月龄', 日龄: '日龄', 年龄: '岁' }[label.slice(0, 2)] ??
+  new RegExp(UNIT).exec(label.slice(2))?.[0] ??
+  { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
 /** Days and months are also lengths of time: "疗程 3～6 个月", but "3～6 个月，每次 7 mg/kg". */
@@ -155,7 +147,8 @@ function figureAt(
   const endAt = (from: number, part: string, bound: Bound = ['at', 2]) => {
     const place = signs.indexOf('u', from);
     const unit = place >= 0 && place < end ? tokens[place]!.text : unitOfLabel(label);
-    const [of, size] = UNITS[unit] ?? [AGE, 0];
+    const years = YEARS.find(([name]) => unit.includes(name))?.[1];
+    const [of, size] = years ? [AGE, years] : [WEIGHT, Number(unit !== '')];
     const claim = part.includes('=') ? 4 : part.includes('≠') ? 0 : bound[1];
     return { unit, of, size, side: bound[0], claim, value: Number(tokens[from]?.text) * size };
   };
@@ -244,14 +237,10 @@ export function withSigns(written: string, found: Whom[]): string {
     else phrases.push({ from: next.from, to, whom: [[next]] });
     phrases.at(-1)!.to = to;
   }
-  let end = 0;
-  let said = '';
-  for (const { from, to, whom } of phrases.slice(0, MOST_SIGNS - found.length)) {
-    let last = to;
-    while (signs[last] === 'p') last++;
-    said += text.slice(end, tokens[from]!.at) + String.fromCharCode(FIRST_SIGN + found.length);
+  return phrases.slice(0, MOST_SIGNS - found.length).reduceRight((rest, { from, to, whom }) => {
+    const last = tokens[signs.slice(to).search(/[^p]|$/) + to - 1]!;
+    const sign = String.fromCharCode(FIRST_SIGN + found.length);
     found.push(whom.map(all => all.map(({ group }) => group)));
-    end = tokens[last - 1]!.at + tokens[last - 1]!.text.length;
-  }
-  return said + text.slice(end);
+    return rest.slice(0, tokens[from]!.at) + sign + rest.slice(last.at + last.text.length);
+  }, text);
 }

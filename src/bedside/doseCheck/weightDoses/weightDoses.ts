@@ -50,12 +50,8 @@ function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight:
     const unconfirmed = fixed.includes(lowest) ? UNCONFIRMED : '';
     return localNote('warn', name, `${sum}，超过上限，按${capText(lowest, dose)}${unconfirmed}`);
   }
-  // A fixed limit goes without saying until a dose is over it, and one in milligrams stands beside the milligrams.
-  const isTold = (cap: Amount) =>
-    caps.includes(cap) &&
-    (kindOf(dose) !== 'volume' || kindOf(cap) === 'volume') &&
-    (!isSpeed(cap.period) || isSpeed(dose.period));
-  const told = [lowest, ...caps].find(cap => cap && isTold(cap));
+  // A fixed limit goes without saying until a dose is over it.
+  const told = caps.find(cap => !isSpeed(cap.period) || isSpeed(dose.period));
   return localNote('info', name, told ? `${sum}（${capText(told, dose)}）` : sum);
 }
 

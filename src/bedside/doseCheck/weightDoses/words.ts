@@ -38,8 +38,8 @@ export const cut = cutBy({
   unclear: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
   /** A limit that follows its amount. */
   cap: `${AMOUNT}(?:${SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
-  /** Strengths, speeds and doses by body surface. */
-  size: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000?`,
+  /** Strengths, speeds, doses by body surface, and "1 mL/h = 1 μg/kg/min" for a syringe made up so. */
+  size: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${SUFFIX})?`,
   amount: `${AMOUNT}(?:${SUFFIX})?`,
   often:
     `每[日天周晚]\\s?${COUNT}\\s?[次剂] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
@@ -85,8 +85,6 @@ export const cut = cutBy({
   when: '时 后 者',
   /** It says of all doses above whose they are. */
   scope: '以上 适用于 适用 人群 对象 仅用于 仅限 用于',
-  /** "即 0.5 mg/kg" */
-  equals: '[=＝≈] 即 相当于 等于',
   way:
     '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 常规 常用 通常 一般 推荐 建议 起始 开始 初始 再次? 重复 必要时 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
     '治疗量? 预防量? 诱导 冲击 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 一线 二线 可选 或者 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
