@@ -58,9 +58,8 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
       other => other.amount.period === amount.period && sizeOf(other.amount) !== sizeOf(amount) && isOver(amount),
     ),
   );
-  if (isOpen || others.some(({ amount }) => isOver(amount)) || (own.length === 0 && orders.some(isUnexplained)))
-    return undefined;
-  return told.map(({ amount }) => amount);
+  const isDoubtful = isOpen || others.some(({ amount }) => isOver(amount));
+  return isDoubtful || (own.length === 0 && orders.some(isUnexplained)) ? undefined : told.map(({ amount }) => amount);
 }
 
 /**

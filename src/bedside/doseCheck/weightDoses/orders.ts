@@ -211,11 +211,12 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
   if (order && part.before === 'amount' && part.drug && !order.isNamed)
     Object.assign(order, { drug: part.drug, isNamed: true });
   if (order && part.has('added')) order.withAdrenaline = true;
-  const rest = parts.slice(at + 1);
-  const end = rest.findIndex(({ before }) => before === 'end');
   // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
-  const isLeading = part.before !== 'amount' && rest.slice(0, end < 0 ? undefined : end).some(isDose);
-  const isOnRoute = order && part.route && !isLeading;
+  const next =
+    order && part.route && part.before !== 'amount'
+      ? parts.slice(at + 1).find(one => one.before === 'end' || isDose(one))
+      : undefined;
+  const isOnRoute = order && part.route && (!next || next.before === 'end');
   if (isOnRoute && !order.part.route) order.route = part.route;
   const route = isOnRoute ? setting.route : here.route;
 
@@ -274,6 +275,9 @@ function readPassage(text: string, above: Setting, line: number, answer: Answer)
   return isBound ? { ...left, isDoubtful: true } : left;
 }
 
+/** No answer that is read by a doctor has more, and each order is held against all others. */
+export const MAX_ORDERS = 150;
+
 const NOBODY_SAID: Setting = { whom: [], surely: [], drug: '', isNamed: false, route: '', isDoubtful: false };
 
 /** The orders of an answer: each line goes on with the setting of the one that it stands under. */
@@ -281,6 +285,7 @@ export function readLines(lines: readonly Line[]): Answer {
   const answer: Answer = { orders: [], caps: [], found: [], lastDrug: '' };
   const settings = new Map<Line, Setting>();
   for (const [index, line] of lines.entries()) {
+    if (answer.orders.length > MAX_ORDERS) break;
     const title = (line.above && settings.get(line.above)) ?? NOBODY_SAID;
     const isOnAll = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
     const above = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };

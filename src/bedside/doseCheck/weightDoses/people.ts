@@ -34,7 +34,7 @@ const STATES =
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 /** Comparisons and remainders that no figure tells. */
 const UNREAD =
-  '否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
+  '否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]{0,9}\\s?[mμµ]?[gL]/)';
 
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
@@ -93,7 +93,7 @@ const cut = cutBy<string>({
   /** Before a number of days or months, these make it a length of time. */
   t: '程 服药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
   '–': '[-–—－−~～〜]{1,2} 至 到',
-  e: '每次 每日(?=\\s?[\\d.–~～-]+\\s?[a-zA-Zμµ])',
+  e: '每次 每日(?=\\s?[\\d.–~～-]{1,9}\\s?[a-zA-Zμµ])',
   n: NUMBER,
   x: '\\S',
 });
@@ -145,8 +145,7 @@ function figureAt(
   const [all = '', first = '', joint = '', second = ''] = SPAN.exec(signs) ?? [];
   const end = at + all.length;
   const endAt = (from: number, part: string, bound: Bound = ['at', 2]) => {
-    const place = signs.indexOf('u', from);
-    const unit = place >= 0 && place < end ? tokens[place]!.text : unitOfLabel(label);
+    const unit = tokens.slice(from, end).find(({ kind }) => kind === 'u')?.text ?? unitOfLabel(label);
     const years = YEARS.find(([name]) => unit.includes(name))?.[1];
     const [of, size] = years ? [AGE, years] : [WEIGHT, Number(unit !== '')];
     const claim = part.includes('=') ? 4 : part.includes('≠') ? 0 : bound[1];
@@ -215,6 +214,7 @@ export const ADULTS: Whom = [[{ of: AGE, surely: [ADULT_AGE, Infinity], atMost: 
 /** Signs that stand for whom a text names. */
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
+const MOST_TOGETHER = 5;
 export const SIGNS = '[\\ue000-\\uf8ff]';
 export const whomOf = (sign: string, found: readonly Whom[]) => found[sign.charCodeAt(0) - FIRST_SIGN]!;
 
@@ -233,7 +233,7 @@ export function withSigns(written: string, found: Whom[]): string {
     const isBoth = isInBracket || /^[&po]*$/.test(between);
     const to = next.to + Number(isInBracket);
     if (last && isOr) last.whom.push([next, ...sharedBy(last.whom.at(-1)!, next)]);
-    else if (last && isBoth) last.whom.push(both(last.whom.pop()!, next));
+    else if (last && isBoth && last.whom.at(-1)!.length < MOST_TOGETHER) last.whom.push(both(last.whom.pop()!, next));
     else phrases.push({ from: next.from, to, whom: [[next]] });
     phrases.at(-1)!.to = to;
   }

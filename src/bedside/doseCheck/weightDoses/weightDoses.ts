@@ -5,12 +5,10 @@ import { adultLimitsOf } from './adultLimits';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, valuesOf } from './amounts';
 import { type Choice, chosen, isComparable, mayBeSame } from './choice';
 import { linesOf } from './lines';
-import { type Order, readLines } from './orders';
+import { MAX_ORDERS, type Order, readLines } from './orders';
 import { patientOf } from './patient';
 
 const MAX_NOTES = 8;
-/** No answer that is read by a doctor has more, and each order is held against all others. */
-const MAX_ORDERS = 150;
 
 /** "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
 const withPlainUnits = (text: string) =>
