@@ -21,7 +21,7 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
 ];
 
 /** The limits of a drug by its name, once and in a day. */
-export function adultLimitsOf(name: string, isWithAdrenaline: boolean): Amount[] {
+export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
   const limit = ADULT_LIMITS.find(({ drug }) => drug.test(name));
   if (!limit) return [];
   const { once, withAdrenaline = once, perDay } = limit;

@@ -142,15 +142,9 @@ function readFixed(place: Place, here: Setting, part: Part): void {
   const fixed = amountOf(part.amount!.text);
   const order = addOrder(place, here, part, { fixed: { ...fixed, period: fixed.period ?? part.period } });
   // "+ 5% GS 200 mL" names nothing that follows.
-  const isSolution = kindOf(fixed) === 'volume' && part.drug;
+  const unnamed = kindOf(fixed) === 'volume' && part.drug !== undefined && { drug: '', isNamed: false };
   const { above, setting } = place;
-  place.setting = {
-    ...here,
-    ...(isSolution && { drug: '', isNamed: false }),
-    surely: above.surely,
-    period: setting.period,
-    order,
-  };
+  place.setting = { ...here, ...unnamed, surely: above.surely, period: setting.period, order };
 }
 
 function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean): void {

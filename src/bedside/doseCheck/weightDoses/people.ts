@@ -125,13 +125,15 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-/** Days and months are also lengths of time: "疗程 3～6 个月", but "3～6 个月，每次 7 mg/kg". */
-function isAge(signs: string, { from, to }: Place, unit: string, isBound: boolean): boolean {
+/** Days and months are also lengths of time: "疗程 3～6 个月", but "3～6 个月，每次 7 mg/kg" and "<7 天 50 mg/kg". */
+function isAge(signs: string, { from, to }: Place, unit: string, side: Bound[0], isRange: boolean): boolean {
   const before = signs.slice(Math.max(0, from - 2), from);
   const behind = signs.slice(to, to + 2);
   if (!/^(?:个?月|天|周)$/.test(unit) || behind.startsWith('w') || /w\(?$/.test(before)) return true;
-  if (/t：?$/.test(before) || !unit.includes('月')) return false;
-  return isBound || (/(?:^|[。：，(])$/.test(before) && (/^(?:，?[ea]|：)/.test(behind) || before + behind === ''));
+  const isLed = /(?:^|[。：，(])$/.test(before);
+  if (/t：?$/.test(before)) return false;
+  if (!unit.includes('月')) return side !== 'at' && isLed && /^[a：]/.test(behind);
+  return (side !== 'at' && !isRange) || (isLed && (/^(?:，?[ea]|：)/.test(behind) || before + behind === ''));
 }
 
 /** The group that begins with the figure at a place; none for a length of time. */
@@ -161,7 +163,7 @@ function figureAt(
   const isRange = second !== '' && side === 'from' && high.side === 'to' && high.of === of && high.value > value;
   const place = { from: at - lead.length, to: isRange ? end : at + first.length };
   const isLabelled = label !== '' && (!label.startsWith('体重') || label.includes('龄'));
-  if (!isLabelled && !isAge(signs, place, isRange ? high.unit : low.unit, side !== 'at' && !isRange)) return place;
+  if (!isLabelled && !isAge(signs, place, isRange ? high.unit : low.unit, side, isRange)) return place;
   const from = side === 'to' ? { value: 0, claim: 4 as const } : low;
   const open = { value: Infinity, claim: 4 as const };
   const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
@@ -203,11 +205,16 @@ function both(all: readonly Named[], next: Named): Named[] {
   return [...all.filter(one => !isTold(one, next)), ...(all.some(one => isTold(next, one)) ? [] : [next])];
 }
 
-/** "6 个月以上的婴儿和儿童" may mean that of both. */
-const sharedBy = (all: readonly Named[], { isWord }: Named) =>
-  all
-    .filter(({ group: { surely }, isWord: isOther }) => isWord && !isOther && surely[1] === Infinity)
-    .map(one => ({ ...one, group: { ...one.group, atMost: ANYBODY, claims: undefined } }));
+/** "6 个月以上的婴儿和儿童" may mean that of both, and "4 岁以上、<50 kg" only those who are both. */
+function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
+  const last = whom.at(-1)!;
+  const isShared = ({ group, isWord }: Named) =>
+    !isWord && (next.isWord ? group.surely[1] === Infinity : group.of !== next.group.of);
+  const shared = last.filter(isShared);
+  const doubt: Named = { ...next, group: { of: 'unread', surely: NOBODY, atMost: ANYBODY } };
+  if (shared.length === 0) return [...whom, [next]];
+  return [...whom.slice(0, -1), next.isWord ? last : [...last, doubt], [next, doubt], [next, ...shared]];
+}
 
 export const ADULTS: Whom = [[{ of: AGE, surely: [ADULT_AGE, Infinity], atMost: [ADULT_AGE, Infinity] }]];
 
@@ -232,7 +239,7 @@ export function withSigns(written: string, found: Whom[]): string {
     const isInBracket = /^p*\(p*$/.test(between) && signs[next.to] === ')';
     const isBoth = isInBracket || /^[&po]*$/.test(between);
     const to = next.to + Number(isInBracket);
-    if (last && isOr) last.whom.push([next, ...sharedBy(last.whom.at(-1)!, next)]);
+    if (last && isOr) last.whom = eitherOf(last.whom, next);
     else if (last && isBoth && last.whom.at(-1)!.length < MOST_TOGETHER) last.whom.push(both(last.whom.pop()!, next));
     else phrases.push({ from: next.from, to, whom: [[next]] });
     phrases.at(-1)!.to = to;

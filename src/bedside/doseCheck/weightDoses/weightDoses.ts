@@ -39,9 +39,7 @@ const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight: number): DoseNote {
   const name = drug || NO_DRUG;
   const sum = sumText(dose, weight);
-  const fixed = adultLimitsOf(drug, withAdrenaline === true).filter(
-    limit => !caps.some(({ period }) => period === limit.period),
-  );
+  const fixed = adultLimitsOf(drug, withAdrenaline).filter(({ period }) => !caps.some(cap => cap.period === period));
   const bySize = (a: Amount, b: Amount) => sizeOf(a) - sizeOf(b);
   const [lowest] = [...caps, ...fixed].filter(cap => isComparable(cap, dose)).sort(bySize);
   if (lowest && sizeOf(dose, weight) > sizeOf(lowest)) {

@@ -92,7 +92,7 @@ export const cut = cutBy({
   open: '[（(]',
   close: '[）)]',
   list: '、 或 和 及 \\s/\\s',
-  mark: '[，,|+＋→] 联合 加(?=[一-龥])',
+  mark: '[，,|+＋→] 联合 加(?!压素)(?=[一-龥])',
   colon: '[:：]',
   letter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
