@@ -45,7 +45,7 @@ const LIST = `${DRUG}(?:(?:、|和|或|及|以及|/|(?<=◇) ?[（(]如?|[）)]�
 const FIRMLY = '(?:建议|立即|必须|绝对|[应须需均都])*';
 /** A clause that says nothing but that the drug, or those that it is listed with, are forbidden to the patient. */
 const PLAIN_BAN = new RegExp(
-  `^[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]*(?:(?:建议|注意|处理|意见)：)?(?:(?:${PATIENT_AMONG_OTHERS})+[者：:]*)?${FIRMLY}` +
+  `^[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]*(?:(?:建议|注意|处理|意见)：)?(?:${PATIENT_AMONG_OTHERS}(?:本患者)*[者：:]*)?${FIRMLY}` +
     `(?:(?:${BAR})(?:使用)?(?:药物?)?[：: ]*${LIST}|${LIST} ?[：:]? ?(?:本患者)?${FIRMLY}(?:${BAR})(?:使用)?)[：: ]*$`,
 );
 

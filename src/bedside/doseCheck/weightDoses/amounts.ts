@@ -30,9 +30,9 @@ const SUFFIXES: Readonly<Record<string, Period>> = {
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-/** Pieces of patterns, with "\s" for a blank as the tables have it. No run of digits is endless: the phone's engine gives up on one. */
+/** Pieces of patterns, with "\s" for a blank as the tables have it. */
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
-export const NUMBER = '\\d{1,9}(?:,\\d{3}){0,3}(?:\\.\\d{1,9})?';
+export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';
 export const UNIT = `(?:${Object.keys(UNITS).join('|')})(?![A-Za-z])`;
 export const PER_KG = '/\\s?(?:kg|公斤|千克)';
 export const NUMBERS = `${NUMBER}(?:${RANGE_SIGN}${NUMBER})?`;

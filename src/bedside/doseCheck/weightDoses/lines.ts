@@ -59,6 +59,8 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
 
 /** A row that says of the one with the doses how often, by which way or how much at most they are given. */
 const PROPERTY = /^.{0,4}(?:最[大高]|极量|上限|频[次率]|间隔|途径|次数|规格|剂型)/;
+/** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
+const ENDLESS = /\d[\d.–~～-]{20,99}/g;
 const NO_CELL = /^[-—–/]*$/;
 
 const turned = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
@@ -80,7 +82,8 @@ function rowsOf(written: readonly string[]): { heads: string[]; cells: string[] 
 }
 
 export function linesOf(answer: string): Line[] {
-  const written = answer.split('\n').filter(line => line.trim());
+  const plain = answer.replace(ENDLESS, '…');
+  const written = plain.split('\n').filter(line => line.trim());
   const lines: Line[] = [];
   let titles: Line[] = [];
   for (let index = 0; index < written.length; index++) {
@@ -104,8 +107,6 @@ export function linesOf(answer: string): Line[] {
   return lines;
 }
 
-const isCell = (cell: string) => !NO_CELL.test(cell);
-
 /**
  * What a line says, as a list would: a row with the doses of several groups or drugs says as much of each, with its drug
  * before and its remarks behind.
@@ -119,7 +120,7 @@ export function passagesOf({ text, row }: Line): string[] {
   const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
   const said = cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell));
   const rest = (from: number, to?: number) =>
-    said.slice(from, to).filter((_, at) => isCell(cells[from + at]!) && !orders.includes(from + at));
+    said.slice(from, to).filter((_, at) => !NO_CELL.test(cells[from + at]!) && !orders.includes(from + at));
   const first = orders[0] ?? said.length;
   return (orders.length > 0 ? orders : [-1]).map(order =>
     [...rest(0, first), ...(order < 0 ? [] : [`${heads[order]}：${cells[order] || '—'}`]), ...rest(first)].join('，'),

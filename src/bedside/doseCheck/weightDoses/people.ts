@@ -34,7 +34,7 @@ const STATES =
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 /** Comparisons and remainders that no figure tells. */
 const UNREAD =
-  '否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]{0,9}\\s?[mμµ]?[gL]/)';
+  '否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
@@ -93,7 +93,7 @@ const cut = cutBy<string>({
   /** Before a number of days or months, these make it a length of time. */
   t: '程 服药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
   '–': '[-–—－−~～〜]{1,2} 至 到',
-  e: '每次 每日(?=\\s?[\\d.–~～-]{1,9}\\s?[a-zA-Zμµ])',
+  e: '每次 每日(?=\\s?[\\d.–~～-]+\\s?[a-zA-Zμµ])',
   n: NUMBER,
   x: '\\S',
 });

@@ -40,8 +40,7 @@ function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight:
   const name = drug || NO_DRUG;
   const sum = sumText(dose, weight);
   const fixed = adultLimitsOf(drug, withAdrenaline).filter(({ period }) => !caps.some(cap => cap.period === period));
-  const bySize = (a: Amount, b: Amount) => sizeOf(a) - sizeOf(b);
-  const [lowest] = [...caps, ...fixed].filter(cap => isComparable(cap, dose)).sort(bySize);
+  const [lowest] = [...caps, ...fixed].filter(cap => isComparable(cap, dose)).sort((a, b) => sizeOf(a) - sizeOf(b));
   if (lowest && sizeOf(dose, weight) > sizeOf(lowest)) {
     const unconfirmed = fixed.includes(lowest) ? UNCONFIRMED : '';
     return localNote('warn', name, `${sum}，超过上限，按${capText(lowest, dose)}${unconfirmed}`);

@@ -25,7 +25,7 @@ export const ROUTES = {
   吸入: '雾化吸?入? 吸入(?!性)',
 } as const;
 
-const COUNT = '[\\d一二两三四五六七八九十数–~～至或-]{1,9}';
+const COUNT = '[\\d一二两三四五六七八九十数–~～至或-]+';
 /** Also "0.6 mg/kg～1.2 mg/kg". */
 const DOSE = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUMBER})?\\s?${UNIT}\\s?${PER_KG}`;
 /** What stands behind a unit that hasn't ended: "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
@@ -39,7 +39,7 @@ export const cut = cutBy({
   /** A limit that follows its amount. */
   cap: `${AMOUNT}(?:${SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
   /** Strengths, speeds, doses by body surface, and "1 mL/h = 1 μg/kg/min" for a syringe made up so. */
-  size: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]{0,9}\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${SUFFIX})?`,
+  size: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${SUFFIX})?`,
   amount: `${AMOUNT}(?:${SUFFIX})?`,
   often:
     `每[日天周晚]\\s?${COUNT}\\s?[次剂] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
@@ -51,7 +51,7 @@ export const cut = cutBy({
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
     `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
   /** "摄入 >150 mg/kg" */
-  over: `[>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]{0,9}\\s?U/kg/h)`,
+  over: `[>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: '[按同照]成年?人 成人量',
   /** No dose of a drug, or none that can be worked out by the weight. */
@@ -62,7 +62,7 @@ export const cut = cutBy({
   set: '(?:增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
   less:
     '1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量可?达 可重复至 重复至 可达 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 低限 较低 更低 更小 延长 按CrCl 参照 参考 个体化 ' +
-    '每(?=\\s?\\d[\\d.]{0,9}\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
+    '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
   care: '慎用 谨慎 监测 观察 警惕',
   /** A further step, which an amount belongs to. */
   further: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
@@ -71,8 +71,8 @@ export const cut = cutBy({
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性剂量 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
   /** What follows is an example, a sum worked out or a solution. */
   aside:
-    'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]{0,9}\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]{0,9}\\s?[mμµ]?[gLU]/)',
-  added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]{1,9}\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|\\s?[1-9])',
+    'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
+  added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|\\s?[1-9])',
   /** Nor is one behind these: "合用丙戊酸者". */
   beside: '合用 联用 停用 耐(?!受) 停',
   /** A drug before these isn't the one that is given: "青霉素过敏者", "地西泮无效时". */
