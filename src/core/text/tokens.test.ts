@@ -4,7 +4,7 @@ import { cutBy } from './tokens';
 const cut = cutBy({
   mark: '[,。]',
   time: '\\d+(?:天|小时) 半小时',
-  other: '尿钠 crp [甲乙]肝',
+  other: '尿钠 crp [甲乙]肝 \\S岁儿',
   name: '钠 血钠 血钾 k hr',
   number: '\\d+(?:\\.\\d+)?',
   word: '[a-z]+ [一-龥]',
@@ -20,6 +20,7 @@ test.each([
   ['尿钠 20,钠120', 'other:尿钠 number:20 mark:, name:钠 number:120'],
   ['k2.9 3天ku', 'name:k number:2.9 time:3天 word:ku'],
   ['乙肝,甲板', 'other:乙肝 mark:, word:甲 word:板'],
+  ['6岁儿钠', 'other:6岁儿 name:钠'],
   ['血小板', 'word:血 word:小 word:板'],
   ['ckhr 5 *', 'word:ckhr number:5'],
 ])('%s', (text, tokens) => {

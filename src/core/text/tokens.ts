@@ -4,7 +4,7 @@ export type Token<Kind extends string> = { kind: Kind; text: string; at: number 
 const DIGITS = '0123456789';
 const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
 /** A word begins with a character, a digit, or one of a class without ranges but a-z. */
-const BEGINNING = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-z]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
+const BEGINNING = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
 /** At which characters a word is tried; none where it begins with a choice or a condition, and is tried everywhere. */
 function beginningsOf(source: string): Set<string> {
