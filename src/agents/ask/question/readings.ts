@@ -317,6 +317,8 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
       case 'maybeDate':
       case 'time':
         readTime(at);
+        // "术前Hb 128 术后 83"
+        if (clause.rank === RANK.before && word.endsWith('后')) clause.rank = RANK.plain;
         // Behind a value it may be the range of the healthy: "4.5 (3-5)".
         if (kind === 'time' || !isBehindValue(at)) said.isAnew ||= !since.word;
         break;
