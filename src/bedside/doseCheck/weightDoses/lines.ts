@@ -51,7 +51,7 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
     if (heading) return heading.length;
     if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
-    if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，]/)[0]!))) return 0;
+    if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
     return isBold ? 7 : isTitle ? 8 : PARAGRAPH_RANK;
   };
   return { text, rank: rankOf(), isTitle };

@@ -220,7 +220,9 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
     addOrder(place, { ...here, drug: told!.drug ?? here.drug }, part);
   if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug }, part);
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [ADULTS], surely: [ADULTS] }, part);
-  if (part.whom.length > 0 && !verdict) {
+  // "维持 5 mg/kg，老年人、心衰者 3 mg/kg"
+  const isLead = parts[at + 1]?.before === 'list' && parts[at + 1]?.amount;
+  if (part.whom.length > 0 && !verdict && !isLead) {
     // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
     const isOnAll = part.has('scope') && isAlone && !parts.slice(at).some(({ amount }) => amount);
     for (const other of orders.slice(isOnAll ? 0 : sentence)) {
@@ -246,6 +248,8 @@ function readPassage(text: string, above: Setting, line: number, answer: Answer)
     enter(place, part, previous);
     if (part.drug) answer.lastDrug = part.drug;
     const here = below(place, part, previous);
+    // "新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg"
+    if (part.isOnPeople && answer.orders.length === first && !place.setting.drug) place.above = { ...above, whom: here.whom };
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
     // "最大 1 g/次，3 g/日", "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 1 g"
     const isFurther =

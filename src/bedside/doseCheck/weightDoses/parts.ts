@@ -10,6 +10,8 @@ export type Part = {
   before: 'end' | 'mark' | 'list' | 'open' | 'close' | 'amount';
   whom: readonly Whom[];
   drug?: string;
+  /** Whether it names its people, if any, before its drug. */
+  isOnPeople: boolean;
   /** Whether it names something else, too, that may be the drug, or an occasion: "吗啡呼吸抑制时". */
   isVague: boolean;
   period?: Period;
@@ -73,6 +75,7 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
     drug,
+    isOnPeople: words.findIndex(({ kind }) => kind === 'whom') < words.findIndex(({ kind }) => kind === 'drug'),
     isVague,
     period,
     route: Object.keys(ROUTES)

@@ -29,7 +29,7 @@ const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。�
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+)(?:\\s?m[lL]/min)?';
 
 const STATES =
-  '[肾肝]肾?(?:脏)?功能(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者) 透析(?![前后液]) [血腹]透(?!后) 孕妇 ' +
+  '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者) 透析(?![前后液]) [血腹]透(?!后) 孕妇 ' +
   `妊娠期?${ADDRESSED} 孕[早中晚]?期${ADDRESSED} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${ADDRESSED} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 /** Comparisons and remainders that no figure tells. */
@@ -44,15 +44,16 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
   toddler: ['幼儿', [1, 3], [0, 6]],
   infant: ['婴儿 婴', [MONTH, 1], [0, 2]],
-  child: ['儿童 小儿', [MONTH, 12], [0, ADULT_AGE]],
-  young: ['患儿 儿科 孩子 宝宝', [0, 12], [0, ADULT_AGE]],
+  child: ['儿童 小儿 小孩 孩子 幼年', [MONTH, 12], [0, ADULT_AGE]],
+  young: ['患儿 儿科 宝宝', [0, 12], [0, ADULT_AGE]],
   teen: ['青少年', [12, ADULT_AGE], [8, 20]],
   beforeSchool: ['学龄前儿童 学龄前', [3, 6], [2, 7]],
   atSchool: ['学龄期儿童 学龄儿童 学龄期 学龄', [7, 12], [5, ADULT_AGE]],
   beforePuberty: ['青春期前', NOBODY, [0, 14]],
   puberty: ['青春期', NOBODY, [8, 20]],
   minor: ['未成年', [0, ADULT_AGE], [0, ADULT_AGE]],
-  adult: ['成人 成年', [ADULT_AGE, Infinity], [12, Infinity]],
+  adult: ['成人 成年 大人(?!群)', [ADULT_AGE, Infinity], [12, Infinity]],
+  grown: ['青壮年 中青年 年轻人? 年轻', [ADULT_AGE, 45], [12, 65]],
   elder: ['老年 老人 高龄', [65, Infinity], [60, Infinity]],
   unread: [UNREAD, NOBODY, ANYBODY, 'unread'],
   state: [STATES, NOBODY, NOBODY, 'state'],

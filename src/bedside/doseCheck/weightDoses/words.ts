@@ -34,7 +34,7 @@ const GOES_ON = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?
 /** A row of words for each kind of thing that an answer says of a dose. */
 export const cut = cutBy({
   whom: SIGNS,
-  dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下]|为限|封顶))${GOES_ON}`,
+  dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${GOES_ON}`,
   unclear: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
   /** A limit that follows its amount. */
   cap: `${AMOUNT}(?:${SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
@@ -50,8 +50,8 @@ export const cut = cutBy({
   limit:
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
     `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
-  /** "摄入 >150 mg/kg" */
-  over: `[>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
+  /** "摄入超过 150 mg/kg", "尿量 1 mL/kg/h": no dose to give. */
+  over: `尿量 超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: '[按同照]成年?人 成人量',
   /** No dose of a drug, or none that can be worked out by the weight. */
@@ -87,7 +87,7 @@ export const cut = cutBy({
   scope: '以上 适用于 适用 人群 对象 仅用于 仅限 用于',
   way:
     '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 常规 常用 通常 一般 推荐 建议 起始 开始 初始 再次? 重复 必要时 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
-    '治疗量? 预防量? 诱导 冲击 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 一线 二线 可选 或者 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
+    '治疗量? 预防量? 诱导 冲击 抗凝 桥接 急性期 改(?!善|变) 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 一线 二线 可选 或者 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 只 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
   end: '[。；;\\n]',
   open: '[（(]',
   close: '[）)]',
