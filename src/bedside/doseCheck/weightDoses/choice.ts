@@ -84,7 +84,8 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
   const own = orders.filter(isDosed).filter(order => isTheirs(order) && !isOthers(order));
   // A cap that goes with others' dose says nothing.
   const theirs = caps.filter(
-    ({ surely, of }) => isAmong(surely, patient, claims) !== NO && (!of?.dose || own.some(order => order === of)),
+    ({ surely, of, mayBeOnAll }) =>
+      isAmong(surely, patient, claims) !== NO && (!of?.dose || mayBeOnAll || own.some(order => order === of)),
   );
   return own.flatMap(order => {
     const limits = capsOf(order, theirs, mayBeTheirs, patient.weight[0]);

@@ -37,7 +37,7 @@ export type Order = Setting & {
 };
 
 /** A limit with the dose that it surely belongs to. */
-export type Cap = Setting & { line: number; amount: Amount; of?: Order; isSure: boolean };
+export type Cap = Setting & { line: number; amount: Amount; of?: Order; isSure: boolean; mayBeOnAll: boolean };
 
 export type Answer = {
   orders: Order[];
@@ -164,11 +164,14 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   const isOfKind = !order?.dose || kindOf(order.dose) === kindOf(amount);
   const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : (ofKind ?? order);
   const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
-  const surely = of ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
+  // "成人 10 mg/kg，儿童 15 mg/kg，最大 600 mg"
+  const isLast = part.before === 'mark' && part.whom.length === 0;
+  const mayBeOnAll = isLast && answer.orders.slice(sentence).filter(one => one.dose && one.drug === of?.drug).length > 1;
+  const surely = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
   // "每日不超过 60 mg/kg，且不超过 4 g"
   const period = amount.period ?? part.period ?? (isFurther && isTime(setting.period) ? setting.period : ofDose);
   const isSure = part.isPlain && (of !== undefined || !here.drug || here.drug === answer.lastDrug);
-  answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure });
+  answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure, mayBeOnAll });
 }
 
 const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
