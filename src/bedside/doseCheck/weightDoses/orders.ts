@@ -128,7 +128,12 @@ function readDose(place: Place, here: Setting, part: Part): void {
   const [low, high = Infinity] = dose ? valuesOf(dose) : [];
   const period = dose?.period ?? part.period;
   const isClear =
-    dose && low! < high && !here.isReduced && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
+    dose &&
+    low! < high &&
+    !here.isReduced &&
+    !here.drug.includes('尿量') &&
+    !part.has('less', 'none', 'over') &&
+    (period || !isTime(setting.period));
   const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
   place.setting = {
     ...here,
@@ -166,7 +171,8 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
   // "成人 10 mg/kg，儿童 15 mg/kg，最大 600 mg"
   const isLast = part.before === 'mark' && part.whom.length === 0;
-  const mayBeOnAll = isLast && answer.orders.slice(sentence).filter(one => one.dose && one.drug === of?.drug).length > 1;
+  const mayBeOnAll =
+    isLast && answer.orders.slice(sentence).filter(one => one.dose && one.drug === of?.drug).length > 1;
   const surely = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
   // "每日不超过 60 mg/kg，且不超过 4 g"
   const period = amount.period ?? part.period ?? (isFurther && isTime(setting.period) ? setting.period : ofDose);
@@ -252,7 +258,8 @@ function readPassage(text: string, above: Setting, line: number, answer: Answer)
     if (part.drug) answer.lastDrug = part.drug;
     const here = below(place, part, previous);
     // "新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg"
-    if (part.isOnPeople && answer.orders.length === first && !place.setting.drug) place.above = { ...above, whom: here.whom };
+    const isFirst = answer.orders.length === first && !place.setting.drug && (part.drug || part.amount);
+    if (isFirst && part.isOnPeople) place.above = { ...above, whom: here.whom };
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
     // "最大 1 g/次，3 g/日", "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 1 g"
     const isFurther =

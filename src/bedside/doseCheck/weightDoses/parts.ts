@@ -71,11 +71,12 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
   const kinds = new Set(words.map(({ kind }) => kind));
   const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
   const { drug, isVague, isAlone } = drugIn(words);
+  const placeOf = (sought: Kind) => words.findIndex(({ kind }) => kind === sought);
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
     drug,
-    isOnPeople: words.findIndex(({ kind }) => kind === 'whom') < words.findIndex(({ kind }) => kind === 'drug'),
+    isOnPeople: !drug || placeOf('whom') < placeOf('drug'),
     isVague,
     period,
     route: Object.keys(ROUTES)

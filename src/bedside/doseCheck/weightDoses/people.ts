@@ -29,7 +29,7 @@ const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。�
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+)(?:\\s?m[lL]/min)?';
 
 const STATES =
-  '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者) 透析(?![前后液]) [血腹]透(?!后) 孕妇 ' +
+  '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
   `妊娠期?${ADDRESSED} 孕[早中晚]?期${ADDRESSED} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${ADDRESSED} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 /** Comparisons and remainders that no figure tells. */
@@ -54,12 +54,12 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   minor: ['未成年', [0, ADULT_AGE], [0, ADULT_AGE]],
   adult: ['成人 成年 大人(?!群)', [ADULT_AGE, Infinity], [12, Infinity]],
   grown: ['青壮年 中青年 年轻人? 年轻', [ADULT_AGE, 45], [12, 65]],
-  elder: ['老年 老人 高龄', [65, Infinity], [60, Infinity]],
+  elder: ['老年 老人 老龄 老者 年老 年迈 年长者 长者 高龄', [65, Infinity], [60, Infinity]],
   unread: [UNREAD, NOBODY, ANYBODY, 'unread'],
   state: [STATES, NOBODY, NOBODY, 'state'],
 };
 
-const UNIT = '周?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
+const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 /** The units of an age, in years. All others are kilograms. */
 const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 
@@ -78,7 +78,7 @@ const cut = cutBy<string>({
   '>': '> ＞ ﹥ 大于 超过 高于 多于',
   '≤': '≤ ≦ <= 小于等于 小于或等于 不超过 不大于 不高于 不多于 至多',
   '<': '< ＜ ﹤ 小于 低于 不足 不满 未满 不到 未到 未达 未及 少于',
-  '↑': '以上 往上 之上 起(?!始) 以后 [+＋](?!\\s?[一-龥A-Z])',
+  '↑': '以外 以上 往上 之上 起(?!始) 以后 [+＋](?!\\s?[一-龥A-Z])',
   '↓': '以下 以内 之内 内 之下',
   '=': '及其?(?=以[上下]) 或(?=以[上下]) [（(]包?[含括][^（()）]{0,9}[）)]',
   '≠': '[（(]不包?[含括][^（()）]{0,9}[）)]',
@@ -181,8 +181,9 @@ function namedIn(tokens: readonly Cut[], signs: string): Named[] {
     // "年龄/体重"
     if (kind === 'o') label = signs[at - 2] === 'o' ? label + text : text;
     if (kind === 'x' || kind === 'a') label = '';
-    // "体重 [5, 15) kg" is left unread, and may be anybody.
-    const word = WORDS[kind] ?? (kind === 'u' && signs[at - 1] === ')' ? WORDS.unread : undefined);
+    // "体重 [5, 15) kg" and "新生儿期以后" are left unread, and may be anybody.
+    const isOpen = WORDS[kind] ? /^x?↑/.test(signs.slice(at + 1, at + 3)) : kind === 'u' && signs[at - 1] === ')';
+    const word = isOpen ? WORDS.unread : WORDS[kind];
     if (word) {
       const [, surely, atMost, of = AGE] = word;
       named.push({ group: { of, surely, atMost }, from: at, to: at + 1, isWord: true });

@@ -50,8 +50,8 @@ export const cut = cutBy({
   limit:
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
     `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
-  /** "摄入超过 150 mg/kg", "尿量 1 mL/kg/h": no dose to give. */
-  over: `尿量 超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
+  /** "摄入超过 150 mg/kg" */
+  over: `超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: '[按同照]成年?人 成人量',
   /** No dose of a drug, or none that can be worked out by the weight. */
@@ -68,7 +68,7 @@ export const cut = cutBy({
   further: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** By another weight than the actual one, or no dose at all. */
   doubt:
-    '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性剂量 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
+    '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
   /** What follows is an example, a sum worked out or a solution. */
   aside:
     'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
