@@ -1,4 +1,5 @@
 import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period, valuesOf } from './amounts';
+import { IS_MEASURED } from './drugNames';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf } from './parts';
 import { narrowed } from './patient';
@@ -131,7 +132,7 @@ function readDose(place: Place, here: Setting, part: Part): void {
     dose &&
     low! < high &&
     !here.isReduced &&
-    !here.drug.includes('尿量') &&
+    !IS_MEASURED.test(here.drug) &&
     !part.has('less', 'none', 'over') &&
     (period || !isTime(setting.period));
   const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
