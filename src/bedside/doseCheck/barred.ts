@@ -41,7 +41,7 @@ const OTHERS = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后�
 export const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[、及或和]${OTHERS})*`;
 
 /** "避免 NSAIDs（布洛芬）、吗啡" */
-const LIST = `${DRUG}(?:(?:、|和|或|及|以及|/|(?<=◇) ?[（(]如?|[）)]、) ?${DRUG})*[）)]?(?: ?等(?:药物?)?)?`;
+const LIST = `${DRUG}(?:(?:、|和|或|及|以及|/|等(?= ?◇)|(?<=◇) ?[（(]如?|[）)](?:、|和|及)) ?${DRUG})*[）)]?(?: ?等(?:药物?)?)?`;
 const FIRMLY = '(?:建议|立即|必须|绝对|[应须需均都])*';
 /** A clause that says nothing but that the drug, or those that it is listed with, are forbidden to the patient. */
 const PLAIN_BAN = new RegExp(
@@ -51,7 +51,7 @@ const PLAIN_BAN = new RegExp(
 
 /** What may take a ban back, or tie it to a condition, anywhere in its sentence. */
 export const CONDITION =
-  /除|若|如果|一旦|出现|正常|必要|恢复|重[启新]|再|可|仍|但|直[到至]|(?<![同及])时|(?<![目当])前|后|日|[<＜>＞≤≥]|降至/;
+  /除|若|如果|一旦|出现|正常|必要|恢复|重[启新]|再|可|仍|但|直[到至]|(?<![同及]|每 ?\d+ ?小)时|(?<![目当])前|后|日|[<＜>＞≤≥]|降至/;
 
 /** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
 const TO_OTHERS =
@@ -59,7 +59,8 @@ const TO_OTHERS =
 
 const CLAUSE_ENDS = /[，,。；;！!？?|①-⑳\n]/;
 const SENTENCE_ENDS = /[。；;！!\n]/;
-const ASIDE = /[（(](?!如?[◆◇])/;
+/** "（乳酸酸中毒）" begins like a name, too. */
+const ASIDE = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
 /** Whether the answer plainly forbids what it names there: "避免布洛芬". Whatever else is said of it leaves an alarm. */
 export function isBarred(text: string, { start, end }: Mention): boolean {

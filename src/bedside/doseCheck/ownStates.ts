@@ -10,7 +10,7 @@ const AGE_BOUND = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:�
 
 const PEOPLE = '(?:患者|病人|妇女|者|时)?';
 const RENAL_FAILURE = `(?:肾功能(?:不全|减退|下降|差)|肾(?:功能)?衰竭)${PEOPLE}`;
-const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝功能(?:不全|减退|差)|肝衰竭)${PEOPLE}`;
+const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝功能(?:不全|减退|差)|肝衰竭)(?:失代偿期?)?${PEOPLE}`;
 
 /** Words for whom a rule is, and the patients who surely are meant. The longer of two that end alike comes first. */
 const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boolean }[] = [
@@ -24,8 +24,8 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
   },
   { words: /(?:(?:血液|腹膜)?透析|[血腹]透)(?:患者|病人|者)/g, areTheirs: ({ renal }) => renal === 'dialysis' },
   { words: /(?:急性肾损伤|AKI)(?:患者|者|时)?/g, areTheirs: ({ renal }) => renal === 'aki' },
-  { words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或]C)? ?级?/g, areTheirs: ({ liver }) => liver === 'B' },
-  { words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?/g, areTheirs: ({ liver }) => liver === 'C' },
+  { words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或]C)? ?级?(?:患者|者)?/g, areTheirs: ({ liver }) => liver === 'B' },
+  { words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?(?:患者|者)?/g, areTheirs: ({ liver }) => liver === 'C' },
   { words: new RegExp(LIVER_FAILURE, 'g'), areTheirs: ({ liver }) => liver === 'B' || liver === 'C' },
   {
     words:
