@@ -270,6 +270,8 @@ function readPassage(text: string, above: Setting, line: number, answer: Answer)
     const isLimit = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
     const wasLimited = place.isLimited;
     place.isLimited = isLimit && part.amount !== undefined;
+    // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
+    if (part.has('instead') && part.amount) addOrder(place, { ...here, drug: place.setting.drug }, part);
     if (isLimit && part.amount) readLimit(place, here, part, wasLimited);
     else if (place.isAside && !(isDose(part) && part.whom.length > 0)) continue;
     else if (isDose(part)) readDose(place, here, part);

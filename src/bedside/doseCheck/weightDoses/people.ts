@@ -34,7 +34,7 @@ const STATES =
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
 /** Comparisons and remainders that no figure tells. */
 const UNREAD =
-  '否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
+  '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
@@ -44,7 +44,7 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
   toddler: ['幼儿', [1, 3], [0, 6]],
   infant: ['婴儿 婴', [MONTH, 1], [0, 2]],
-  child: ['儿童 小儿 小孩 孩子 幼年', [MONTH, 12], [0, ADULT_AGE]],
+  child: ['儿童 小儿 小孩 孩子 小朋友 男童 女童 男孩 女孩 幼年', [MONTH, 12], [0, ADULT_AGE]],
   young: ['患儿 儿科 宝宝', [0, 12], [0, ADULT_AGE]],
   teen: ['青少年', [12, ADULT_AGE], [8, 20]],
   beforeSchool: ['学龄前儿童 学龄前', [3, 6], [2, 7]],
@@ -78,7 +78,7 @@ const cut = cutBy<string>({
   '>': '> ＞ ﹥ 大于 超过 高于 多于',
   '≤': '≤ ≦ <= 小于等于 小于或等于 不超过 不大于 不高于 不多于 至多',
   '<': '< ＜ ﹤ 小于 低于 不足 不满 未满 不到 未到 未达 未及 少于',
-  '↑': '以外 以上 往上 之上 起(?!始) 以后 [+＋](?!\\s?[一-龥A-Z])',
+  '↑': '以外 以上 往上 之上 起(?!始) 以后 后(?<=岁后) [+＋](?!\\s?[一-龥A-Z])',
   '↓': '以下 以内 之内 内 之下',
   '=': '及其?(?=以[上下]) 或(?=以[上下]) [（(]包?[含括][^（()）]{0,9}[）)]',
   '≠': '[（(]不包?[含括][^（()）]{0,9}[）)]',
