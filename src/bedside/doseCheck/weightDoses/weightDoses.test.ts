@@ -252,6 +252,20 @@ describe('the group named before a dose', () => {
   ]);
 });
 
+describe('people of all that follows them, and people in other words', () => {
+  givesEach([
+    ['新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg', { newborn: ['0.04 mg', '40 mL'], adult: [] }],
+    ['老年房颤患者抗凝首选 DOAC。\n桥接用依诺肝素 1 mg/kg', { child: [], elder: ['80 mg'] }],
+    ['茶碱 0.5 mg/kg/h，老年人、心衰者 0.3 mg/kg/h', { adult: ['30 mg/h'], elder: ['24 mg/h'] }],
+    ['普罗帕酮 1 mg/kg；心脏病、老年人改用胺碘酮 5 mg/kg', { adult: ['60 mg'], elder: ['400 mg'] }],
+    ['万古霉素：老年 15 mg/kg；年轻人 20 mg/kg', { adult: ['1200 mg'], elder: ['1200 mg'] }],
+    ['泼尼松：男孩 2 mg/kg，大人 1 mg/kg', { newborn: [], child: ['32 mg'], adult: ['60 mg'] }],
+    ['新生儿期以后：万古霉素 15 mg/kg', { newborn: [] }],
+    ['加巴喷丁 5 岁起 25 mg/kg，12 岁后 900 mg', { teen: [] }],
+    ['齐多夫定：新生儿 4 mg/kg；母亲产程中 2 mg/kg', { newborn: ['16 mg'], adult: [] }],
+  ]);
+});
+
 describe('ages and weights that only their place tells from a length of time', () => {
   const babies = ['3–6', '6–12', '>12'];
   const rowsOf = (head: string, groups: string[]) =>
@@ -760,6 +774,7 @@ describe("a cap that can't be told", () => {
     ['免疫球蛋白 0.5 mL/kg，每个注射部位不超过 5 mL', 70, []],
     ['异烟肼 5 mg/kg、利福平 10 mg/kg，最大分别为 300 mg 和 600 mg', 80, []],
     ['最大 75 mg/kg 或 4 g', 110, []],
+    ['利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d', 70, []],
     ['腺苷首剂 0.1 mg/kg，第二剂 0.2 mg/kg，最大 6 mg / 12 mg', 70, []],
     ['肾上腺素 0.01 mg/kg，最大 0.3 mg～0.5 mg', 110, []],
     ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
@@ -788,6 +803,8 @@ describe("what isn't the whole dose", () => {
     ['透析者：吡嗪酰胺 25 mg/kg、乙胺丁醇 15 mg/kg', 60, []],
     ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
     ['摄入 >150 mg/kg 有风险；尿量 ≥0.5 mL/kg/h', 60, []],
+    ['尿量目标 1 mL/kg/h，休克时 2 mL/kg/h；呋塞米 1 mg/kg', 60, ['60 mg']],
+    ['单次超过 150 mg/kg 才有风险；一次吃下 100 mg/kg 以上就诊；活性炭 1 g/kg', 60, ['60 g']],
     ['第 1 个 10 kg 100 mL/kg/d，其后 50 mL/kg/d；前 10 kg 4 mL/kg/h', 16, []],
     ['生理盐水 20 mL/kg，可重复至 60 mL/kg；胺碘酮 5 mg/kg，可重复至总量 15 mg/kg', 16, ['320 mL', '80 mg']],
     ['心衰者不宜快速输注 30 mL/kg 晶体液。不应延误使用阿替普酶 0.9 mg/kg', 60, ['54 mg']],
