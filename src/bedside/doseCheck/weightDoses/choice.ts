@@ -1,5 +1,6 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf } from './amounts';
+import { IS_MEASURED } from './drugNames';
 import type { Answer, Cap, Order } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
 
@@ -80,7 +81,8 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
     (dose || fixed) && surely.flat(2).some(group => group.of === 'age' && group.surely[0] >= 12);
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isAdults);
   const isTheirs = ({ whom }: Order) => isAmong(whom, patient, claims) === YES && !(isNewborn && whom.length === 0);
-  const isDosed = (order: Order): order is Dosed => order.dose !== undefined && !order.isDoubtful;
+  const isDosed = (order: Order): order is Dosed =>
+    order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
   const own = orders.filter(isDosed).filter(order => isTheirs(order) && !isOthers(order));
   // A cap that goes with others' dose says nothing.
   const theirs = caps.filter(

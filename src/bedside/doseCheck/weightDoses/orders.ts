@@ -1,5 +1,4 @@
 import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period, valuesOf } from './amounts';
-import { IS_MEASURED } from './drugNames';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf } from './parts';
 import { narrowed } from './patient';
@@ -129,12 +128,7 @@ function readDose(place: Place, here: Setting, part: Part): void {
   const [low, high = Infinity] = dose ? valuesOf(dose) : [];
   const period = dose?.period ?? part.period;
   const isClear =
-    dose &&
-    low! < high &&
-    !here.isReduced &&
-    !IS_MEASURED.test(here.drug) &&
-    !part.has('less', 'none', 'over') &&
-    (period || !isTime(setting.period));
+    dose && low! < high && !here.isReduced && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
   const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
   place.setting = {
     ...here,
