@@ -18,8 +18,10 @@ const ITEM_RANK = 10;
 /** The heads of a table are read again with every row, so their length has a bound. */
 const MAX_HEAD = 100;
 
+/** A quotation has titles and lists of its own, but "> 10 kg" is none. */
+const QUOTED = /^(?: *>)+ ?(?! ?\d)/gm;
 const HEADING = /^#{1,6}(?=\s)/;
-const ITEM = /^(?:[-+•·①-⑳]|>(?!\s?\d)|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
+const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
 /** But "0. 2 mg/kg" is half a number. */
 const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
@@ -82,7 +84,7 @@ function rowsOf(written: readonly string[]): { heads: string[]; cells: string[] 
 }
 
 export function linesOf(answer: string): Line[] {
-  const plain = answer.replace(ENDLESS, '…');
+  const plain = answer.replace(QUOTED, '').replace(ENDLESS, '…');
   const written = plain.split('\n').filter(line => line.trim());
   const lines: Line[] = [];
   let titles: Line[] = [];

@@ -261,6 +261,7 @@ describe('people of all that follows them, and people in other words', () => {
     ['万古霉素：老年 15 mg/kg；年轻人 20 mg/kg', { adult: ['1200 mg'], elder: ['1200 mg'] }],
     ['泼尼松：男孩 2 mg/kg，大人 1 mg/kg', { newborn: [], child: ['32 mg'], adult: ['60 mg'] }],
     ['新生儿期以后：万古霉素 15 mg/kg', { newborn: [] }],
+    ['> 小儿\n> - 腺苷 0.1 mg/kg\n\n> 成人\n> - 胺碘酮 5 mg/kg', { child: ['1.6 mg'], adult: ['300 mg'] }],
     ['加巴喷丁 5 岁起 25 mg/kg，12 岁后 900 mg', { teen: [] }],
     ['齐多夫定：新生儿 4 mg/kg；母亲产程中 2 mg/kg', { newborn: ['16 mg'], adult: [] }],
   ]);
