@@ -10,7 +10,7 @@ const ENDINGS =
 export const IS_KNOWN = new RegExp(`(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙酯]?$`);
 
 /** What is measured or was swallowed stands before its figures as a drug does before its doses. */
-const MEASURED = '[尿流压]量 小便 血容量 [出采]血量 失血量? 残余量 摄入量? 吃下 吃了 吃多';
+const MEASURED = '[尿流压]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(MEASURED.replaceAll(' ', '|'));
 
 /** The ends of all names, and the fluids. */
