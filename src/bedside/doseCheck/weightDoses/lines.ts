@@ -20,6 +20,8 @@ const MAX_HEAD = 100;
 
 /** A quotation has titles and lists of its own, but "> 10 kg" is none. */
 const QUOTED = /^(?: *>)+ ?(?! ?\d)/gm;
+/** "*成人*" is a title as "**成人**" is, and no item of a list. */
+const WHOLLY_SLANTED = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
 const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
 /** But "0. 2 mg/kg" is half a number. */
@@ -84,7 +86,7 @@ function rowsOf(written: readonly string[]): { heads: string[]; cells: string[] 
 }
 
 export function linesOf(answer: string): Line[] {
-  const plain = answer.replace(QUOTED, '').replace(ENDLESS, '…');
+  const plain = answer.replace(QUOTED, '').replace(WHOLLY_SLANTED, '**$1**').replace(ENDLESS, '…');
   const written = plain.split('\n').filter(line => line.trim());
   const lines: Line[] = [];
   let titles: Line[] = [];

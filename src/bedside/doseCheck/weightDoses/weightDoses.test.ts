@@ -320,6 +320,7 @@ describe("a child's dose beside an adult's", () => {
     ['呋塞米：成人 40 mg；>2 岁 5 mg/kg', childs],
     ['- 成年人：40 mg\n- 1 岁以上：5 mg/kg', childs],
     ['**成人**\n- 40 mg\n\n**≥1 月**\n- 5 mg/kg', childs],
+    ['*成人*\n- 40 mg\n\n*≥1 月*\n- 5 mg/kg', childs],
     [table('药物 | 用法', '苯妥英 | 成人 0.1 g；口服 ≥6 月 5 mg/kg'), childs],
     [table('药物 | 途径 | 剂量 | 备注', '苯妥英 | 口服 ≥6 月 | 5 mg/kg | 成人 0.1 g'), { newborn: [], ...childs }],
     [table('药物 | 成人 | >3 月', '苯妥英 | 0.1 g | 5 mg/kg'), childs],
