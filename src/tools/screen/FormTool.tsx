@@ -62,7 +62,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const entered = countValues(typed) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
   const ofAnother = active !== null && describesAnother(tool.key, typed, active);
-  /** The current patient, unless the values seem to be another's. */
+  /** The current patient, unless the values seem to be another's: then their timeline takes no result. */
   const owner = form.emptied || ofAnother ? null : active;
   const person = {
     ...(owner && personOf(owner)),

@@ -19,7 +19,7 @@ type Params = Told['params'];
 /** In years. */
 const NEWBORN_MONTHS = 0.25;
 
-/** What questions have told of one person: of each value the newest. */
+/** What questions have told of one person: of each value the newest, as old as its question. No record takes it over. */
 export type ToldValues = Told & {
   /** When each was told, the unclear ones among them. */
   at: Times;

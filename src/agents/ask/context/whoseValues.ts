@@ -36,7 +36,11 @@ function saidIn(turn: AgentTurn, ward: readonly WardPatient[], agentId: string):
   return together([who, describedBy(turn.params ?? {}, turn.safety?.allergies)]);
 }
 
-/** The one function that answers whose values go along with a question: for the line above its box and for sending. */
+/**
+ * The one function that answers whose values go along with a question: for the line above its box, for the desk beside it
+ * and for sending. They are the ward's current patient's unless the question contradicts them, or else those of nobody on the
+ * ward, which belong to one case. A case is a beginning in time: what was typed at the desk since then is this person's.
+ */
 export function whoseValues(
   agent: AgentDef,
   question: string,
