@@ -110,3 +110,9 @@ it.each<[string, weight: number[], years: number[]]>([
   const { weight: told, age = [] } = describedIn(question);
   expect([told, age.map(([from]) => Number(from.toFixed(2)))]).toEqual([weight, years]);
 });
+
+it('is not held up by a long run of figures', () => {
+  const start = performance.now();
+  describedIn(`${'6.8'.repeat(20_000)}，还要查吗`);
+  expect(performance.now() - start).toBeLessThan(2000);
+});
