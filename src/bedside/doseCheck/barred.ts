@@ -71,16 +71,15 @@ export function isBarred(text: string, { start, end }: Mention): boolean {
   const behind = text.slice(end, end + REACH).split(SENTENCE_ENDS)[0]!;
   if (!SOME_BAR.test(before + behind)) return false;
   const signsIn = (from: number, to: number) => signed(text).slice(from, to).replaceAll(PAD, '');
-  const lead = signsIn(start - before.length, start)
-    .split(CLAUSE_ENDS)
-    .at(-1)!;
+  const earlier = signsIn(start - before.length, start).split(CLAUSE_ENDS);
+  const lead = earlier.pop()!;
   const [rest = '', ...next] = signsIn(end, end + behind.length).split(CLAUSE_ENDS);
   // "，必要时用芬太尼" is another drug's condition.
-  const others = next.filter(clause => !/[◆◇]/.test(clause));
+  const others = [...earlier, ...next].filter(clause => !/[◆◇]/.test(clause));
   const line = text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start);
   return (
     PLAIN_BAN.test(lead + signsIn(start, end) + rest.split(ASIDE)[0]) &&
-    !CONDITION.test([before, rest, ...others].join('，').replace(SOME_BAR, '')) &&
+    !CONDITION.test([lead, rest, ...others].join('，').replace(SOME_BAR, '')) &&
     !TO_OTHERS.test(line)
   );
 }

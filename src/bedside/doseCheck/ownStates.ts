@@ -38,6 +38,20 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
   { words: /新生儿/g, areTheirs: ({ age = Infinity }) => age < NEWBORN_BELOW_YEARS },
 ];
 
+/** Patterns for what the patient is allergic to. */
+const allergensOf = ({ allergies }: SafetyContext): string[] =>
+  allergies.flatMap(entry => [
+    ...rulesOf(entry).map(rule => rule.mentions.source),
+    ...literalNamesOf(entry).map(literal),
+  ]);
+
+/** "青霉素过敏者禁用", for the drugs that an answer forbids. */
+export function withOwnAllergies(text: string, ctx: SafetyContext): string {
+  const allergens = allergensOf(ctx).join('|');
+  const people = new RegExp(`(?:${allergens})类?(?:药物?)?过敏(?:的?患者|者|(?= ?：))`, 'g');
+  return allergens ? text.replace(people, '本患者') : text;
+}
+
 /** "eGFR <30 者禁用" reads "本患者禁用" for those whom it means, and stays a condition for all others. */
 export function addressed(text: string, ctx: SafetyContext): string {
   const { age = Infinity, renal, egfr = Infinity, crcl = egfr } = ctx;
@@ -57,17 +71,9 @@ const NO_STATE = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|避孕/g;
 const GRAVE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 
 /** Whether a clause may speak of a state of the patient's: by the root of its name, since wordings have no end. */
-export function mayMean({
-  preg,
-  renal,
-  egfr = Infinity,
-  liver,
-  allergies,
-}: SafetyContext): (clause: string) => boolean {
-  const allergens = allergies.flatMap(entry => [
-    ...rulesOf(entry).map(rule => rule.mentions.source),
-    ...literalNamesOf(entry).map(literal),
-  ]);
+export function mayMean(ctx: SafetyContext): (clause: string) => boolean {
+  const { preg, renal, egfr = Infinity, liver } = ctx;
+  const allergens = allergensOf(ctx);
   const roots = [
     '本患者|本[例病]|任何患者',
     preg === 'preg' && '孕|妊|胎|近足月',

@@ -1,7 +1,7 @@
 import type { SafetyContext } from '#/agents/client/records';
 import { BAR, CONDITION, PATIENT_AMONG_OTHERS } from './barred';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
-import { addressed } from './ownStates';
+import { addressed, withOwnAllergies } from './ownStates';
 
 /** "❌ 禁用" */
 const PICTURES = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uDFFF]\uFE0F?/g;
@@ -34,7 +34,7 @@ function inWholeSentences(lines: string[]): string[] {
 
 /** An answer as the drug rules read it for a patient: without emphasis, each line for itself. */
 export function readable(answer: string, ctx: SafetyContext): string {
-  const lines = addressed(withoutEmphasis(answer).replace(PICTURES, ''), ctx)
+  const lines = withOwnAllergies(addressed(withoutEmphasis(answer).replace(PICTURES, ''), ctx), ctx)
     .split('\n')
     .map(line => line.replace(/\s+/g, ' ').trim())
     .filter(Boolean);
