@@ -132,8 +132,8 @@ function isAge(signs: string, { from, to }: Place, unit: string, side: Bound[0],
   const behind = signs.slice(to, to + 2);
   if (!/^(?:个?月|天|周)$/.test(unit) || behind.startsWith('w') || /w\(?$/.test(before)) return true;
   const isLed = /(?:^|[。：，(])$/.test(before);
-  if (/t：?$/.test(before)) return false;
-  if (!unit.includes('月')) return side !== 'at' && isLed && /^[a：]/.test(behind);
+  if (/t[：(]?$/.test(before)) return false;
+  if (!unit.includes('月')) return side !== 'at' && isLed && /^\)?[a：]/.test(behind);
   return (side !== 'at' && !isRange) || (isLed && (/^(?:，?[ea]|：)/.test(behind) || before + behind === ''));
 }
 
