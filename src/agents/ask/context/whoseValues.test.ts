@@ -518,6 +518,7 @@ it.each<[first: string, next: string, k: number | undefined]>([
   ['血钾 6.8，怎么处理', '复查 2.9', 2.9],
   ['血钾 6.8，血糖 12', '胰岛素 8，现在几点复查', 6.8],
   ['血钾 6.8，血糖 3.2', '复查 4.1', 6.8],
+  ['血钾 6.8，心率 42', '透析后复查 5.1', 5.1],
 ])('reads a follow-up behind the question before it: "%s", "%s"', async (first, next, k) => {
   await onWard('');
   await ask(first);

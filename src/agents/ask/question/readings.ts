@@ -91,6 +91,8 @@ type Figure = {
 const isPressure = ({ kind, value, second = 0 }: Figure) =>
   kind === 'pair' && value >= 60 && value <= 260 && second >= 30 && second < value && value - second <= 130;
 
+const canBe = (param: Param, value: number) => within(value, ROWS[param].bounds) !== undefined;
+
 const isLike = (a: number, b: number) => Math.max(a, b) < 1.6 * Math.min(a, b);
 
 /** What is said up to the next number. */
@@ -171,8 +173,7 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
     const isNear = ({ param, value: other = 0 }: Telling) => param !== 'dbp' && isLike(value, other);
     if (last === 'sbp' && others.some(isNear)) return false;
     // Behind a full stop it may be any that can be so.
-    const canBe = ({ param }: Telling) => within(value, ROWS[param].bounds) !== undefined;
-    return !since.stop || isLikeLast || !(isOtherTold || others.some(canBe));
+    return !since.stop || isLikeLast || !(isOtherTold || others.some(({ param }) => canBe(param, value)));
   }
 
   /** Whose a number is, by the name before it, by its look, or as the last value told anew. */
@@ -185,7 +186,10 @@ export function tellingsIn(text: string, before: readonly Telling[] = []): Telli
     // "BP 80 50"
     const isBelow = figure.value >= 30 && figure.value <= 0.8 * Number(tellings.at(-1)?.value);
     if (last === 'sbp' && isBeside(at) && isBelow) return 'dbp';
-    return last && isLastAnew(at, figure) ? last : undefined;
+    if (last && isLastAnew(at, figure)) return last;
+    // "血钾 6.8，心率 42。复查 5.1": of all that was told only the potassium can be so.
+    const fitting = new Set(tellings.map(({ param }) => param).filter(param => canBe(param, figure.value)));
+    return last && since.stop && said.isAnew && !isOtherTold && fitting.size === 1 ? [...fitting][0] : undefined;
   }
 
   function readNumber(at: number): void {
