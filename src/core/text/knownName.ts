@@ -9,7 +9,7 @@ const PLACES = /急诊|抢救|留观|门诊|监护|病房|病区|患者|病人|�
 /** In figures 二 is "2 ". */
 const WHICH = '(?:[之长次大小二]|2 )';
 /** Behind a bed or a name these make it that mother's child: "王芳之女", "13床大宝". */
-export const HER_CHILD = `\\s*[的家]*(?:${WHICH}+[子女宝双](?![儿宫])|${WHICH}*(?:女儿|儿子|宝宝|BB|[男女][孩宝婴]|孩子|小孩|婴儿|新生儿(?!科)|患儿|娃))`;
+const HER_CHILD = `\\s*[的家]*(?:${WHICH}+[子女宝双](?![儿宫])|${WHICH}*(?:女儿|儿子|宝宝|BB|[男女][孩宝婴]|孩子|小孩|婴儿|新生儿(?!科)|患儿|娃))`;
 
 const DOTTED = `${IDEOGRAPH}+(?:·${IDEOGRAPH}+)+`;
 const DIAGNOSIS = `(?=${IDEOGRAPH}{2})${IDEOGRAPH}*[${WORDING_IN_ALIAS}]`;

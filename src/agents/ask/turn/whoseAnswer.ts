@@ -3,7 +3,7 @@ import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/wor
 import { shortLabel } from '#/workbench/patients/patient';
 
 /** What stands above an answer and in its dose check, and never in its text: that is copied and sent. */
-export type WhoseAnswer = { line: string; by: string };
+type WhoseAnswer = { line: string; by: string };
 
 /** Whose values an answer went with, unless these are the patient's in view or nobody's. */
 export function whoseAnswer(turn: TurnValues, ward: WorkbenchDoc): WhoseAnswer | undefined {

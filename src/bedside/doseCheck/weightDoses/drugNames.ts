@@ -1,13 +1,9 @@
-import { KNOWN_DRUG } from '../barred';
-
 /** How the names end that no rule has. One character would do for "病情稳定", "激素" and "乳酸", too. */
 const ENDINGS =
   '[霉菌腺岛孢宫压糖胺]素 促红素 维生素(?:\\s?[A-Z]\\d*)? [碘洛帕他沙立胺喹]酮 他林 [西福地氮]平 [胺露啶丁]醇 [咪琥]酯 ' +
   '[环叶膦维]酸 半胱氨酸 [咪芦乐他磷]定 [奎拉]宁 [米尼的]松 [西替]尼 曲肽 芬净 [茶胆黄菪]碱(?!能) [普妥氢化磺酸]钠 [酸化][钙钾镁] [卡啡]因 ' +
   '泊酚 托品 [塞帕]米(?!松) 力农 孟旦 洛尔 非班 莫司 格雷 地兰 硫䓬 嘌呤 的明 替丁 氯醛 普酶 尿激酶 [球精]蛋白 单抗 葡萄?糖 IVIG ' +
   '[唑嗪啶韦汀苷芬仑铵喹肼泮龙琼坦] 胺(?<![酚组单]胺) 拉明 拉地尔 硝酸甘油 脂肪乳 亚甲蓝 冻血浆 冷沉淀 原复合物 活性炭 丹曲林';
-
-export const IS_KNOWN = new RegExp(`(?:${KNOWN_DRUG}|${ENDINGS.replaceAll(' ', '|')})[钠钾钙酯]?$`);
 
 /** What is measured or was swallowed stands before its figures as a drug does before its doses. */
 const MEASURED = '[尿流压]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
