@@ -41,7 +41,7 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
     type: 'meta',
     sources: found.map(({ id, title, kind, sourceName, status }) => ({ id, title, kind, sourceName, status })),
     mode: 'offline',
-    tools: tools.results?.length ? tools : null,
+    tools: tools.results?.length ? tools : readIn(tools, ask.patient),
     subs: found[0]?.agent === agent ? found[0].subs : [],
   };
 
@@ -64,6 +64,12 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
     yield { type: 'delta', text: text.slice(at, at + PIECE) };
     await wait(has('slow') ? SLOW_PACE : PACE);
   }
+}
+
+/** Where nothing could be computed, the values that the text alone has told: the phone looks for critical ones. */
+function readIn({ params = {} }: ToolRun, patient: Ask['patient']): ToolRun | null {
+  const read = Object.entries(params).filter(([key]) => patient?.params?.[key] === undefined);
+  return read.length > 0 ? { params: Object.fromEntries(read) } : null;
 }
 
 function compose(found: readonly Item[], tools: ToolRun, { profile, role }: Ask): string {

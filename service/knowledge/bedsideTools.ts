@@ -134,36 +134,44 @@ export const toolSeeds = () =>
     return item ? { id: item.id, slug, title: item.title } : [];
   });
 
-const NUMBER = '\\s*[:：]?\\s*(\\d+(?:\\.\\d+)?)';
-const reader = (words: string) => new RegExp(`(?:${words})${NUMBER}`, 'i');
+const BETWEEN = '(?:[\\s:：是为约↑↓]|[高低升降]?[达到至])*';
 
-/** How a value stands in a note: its usual names, then the number. */
-const READERS: readonly (readonly [key: string, pattern: RegExp])[] = [
-  ['age', /(\d{1,3})\s*岁/],
-  ['weight', reader('体重')],
-  ['hr', reader('\\bHR|心率|脉搏')],
-  ['sbp', /(?:\bBP|血压)\s*[:：]?\s*(\d{2,3})\s*\/\s*\d{2,3}/i],
-  ['dbp', /(?:\bBP|血压)\s*[:：]?\s*\d{2,3}\s*\/\s*(\d{2,3})/i],
-  ['rr', reader('\\bRR|呼吸(?:频率)?')],
-  ['temp', reader('\\bT|体温')],
-  ['spo2', reader('SpO[2₂]')],
-  ['fio2', reader('FiO[2₂]')],
-  ['gcs', reader('GCS')],
-  ['lactate', reader('乳酸')],
-  ['ph', reader('\\bpH')],
-  ['pao2', reader('PaO[2₂]')],
-  ['paco2', reader('PaCO[2₂]')],
-  ['hco3', reader('HCO[3₃][-⁻]?')],
-  ['na', reader('\\bNa⁺?|血钠')],
-  ['k', reader('\\bK⁺?|血钾')],
-  ['cl', reader('\\bCl⁻?|血氯')],
-  ['glu', reader('血糖')],
-  ['urea', reader('尿素')],
-  ['cr', reader('肌酐')],
-  ['hb', reader('\\bHb|血红蛋白')],
-  ['plt', reader('\\bPLT|血小板')],
-  ['inr', reader('INR')],
+/** A name with its number. "维生素 K1" and "氯化钾" are drugs, "CK" and "糖化血红蛋白" other tests. */
+const named = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
+  new RegExp(`(?:(?<![a-z]|素\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${BETWEEN}${number}`, 'gi');
+
+/** What doctors call a value, and the lowest and the highest that it can be. */
+const READERS: readonly (readonly [key: string, low: number, high: number, pattern: RegExp])[] = [
+  ['age', 0, 120, /(\d{1,3})\s*岁/g],
+  ['weight', 0.3, 350, named('weight', '体重')],
+  ['hr', 20, 300, named('HR|P', '心率|脉搏')],
+  ['sbp', 30, 300, named('S?BP', '血压|收缩压')],
+  ['dbp', 10, 200, named('BP', '血压', '\\d{2,3}\\s*/\\s*(\\d{2,3})')],
+  ['dbp', 10, 200, named('DBP', '舒张压')],
+  ['rr', 3, 80, named('RR?', '呼吸(?:频率)?')],
+  ['temp', 25, 45, named('T', '体温')],
+  ['spo2', 30, 100, named('SpO[2₂]', '血氧(?:饱和度)?|氧饱和度|[脉指]氧')],
+  ['fio2', 21, 100, named('FiO[2₂]', '吸入?氧浓度')],
+  ['gcs', 3, 15, named('GCS', '昏迷评分')],
+  ['lactate', 0.1, 40, named('Lac', '乳酸')],
+  ['ph', 6.5, 8, named('pH', '酸碱度')],
+  ['pao2', 10, 700, named('Pa?O[2₂]', '氧分压')],
+  ['paco2', 5, 200, named('Pa?CO[2₂]', '二氧化碳分压')],
+  ['hco3', 1, 60, named('HCO[3₃][-⁻]?', '碳酸氢根')],
+  ['na', 90, 200, named('Na[+⁺]?', '血?钠')],
+  ['k', 1, 12, named('K[+⁺]?', '血?钾')],
+  ['cl', 50, 160, named('Cl[-⁻]?', '血?氯')],
+  ['glu', 0.5, 80, named('GLU|BG', '血糖')],
+  ['urea', 0.3, 100, named('BUN|urea', '尿素氮?')],
+  ['cr', 10, 3000, named('S?Cr', '肌酐')],
+  ['wbc', 0.1, 1000, named('WBC', '白细胞')],
+  ['hb', 10, 250, named('Hb|HGB', '血红蛋白|血色素')],
+  ['plt', 0, 2000, named('PLT', '血小板')],
+  ['inr', 0.5, 30, named('INR', '国际标准化比值')],
 ];
+
+/** The record stands before the question with older values behind their times; the card tells those that still hold. */
+const OLDER = /\[[^\]]*\d:\d\d\][^；。]*/g;
 
 const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['altered', /意识(?:模糊|改变|障碍)|嗜睡|昏迷/],
@@ -175,9 +183,12 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
 
 function readNote(text: string): PatientBlock {
   const params: Record<string, number | string> = {};
-  for (const [key, pattern] of READERS) {
-    const value = pattern.exec(text)?.[1];
-    if (value) params[key] = Number(value);
+  const current = text.replace(OLDER, '');
+  for (const [key, low, high, pattern] of READERS) {
+    const values = [...current.matchAll(pattern)].map(match => Number(match[1]));
+    // What the question says stands last.
+    const value = values.findLast(number => number >= low && number <= high);
+    if (value !== undefined) params[key] = value;
   }
   const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(text)?.[1];
   if (sex) params.sex = sex === '男' ? 'M' : 'F';

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import type { ToolRun } from '#/agents/client/records';
 import { createRouter } from '../router';
 import { agentRoutes } from './agents';
 import { dailyRoutes } from './daily';
@@ -14,9 +15,9 @@ const send = async (path: string, body?: unknown, headers?: Record<string, strin
   ))!;
 const read = async (path: string, body?: unknown) => (await send(path, body)).json();
 
-async function ask(q: string, continueFrom?: string) {
-  const reply = await send('/api/agent/emergency/ask', { q, continueFrom });
-  const events: { type: string; text: string }[] = (await reply.text())
+async function ask(q: string, continueFrom?: string, patient?: object) {
+  const reply = await send('/api/agent/emergency/ask', { q, continueFrom, patient });
+  const events: { type: string; text: string; tools?: ToolRun | null }[] = (await reply.text())
     .trim()
     .split('\n')
     .map(line => JSON.parse(line));
@@ -29,6 +30,23 @@ it('answers from its knowledge, piece by piece, with the scores of the given val
   expect(events[0]).toMatchObject({ type: 'meta', sources: [{ title: expect.stringContaining('感染性休克') }] });
   expect(pieces).toBeGreaterThan(10);
   expect(text).toContain('休克指数：**1.5**');
+});
+
+it('reports the values that a question tells, before the first word of its answer', async () => {
+  const RECORD = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。';
+  const his = { params: { age: 76, sex: 'F', k: 4.1 }, flags: [] };
+  const read = async (q: string, patient?: object) => (await ask(q, undefined, patient)).events[0]!.tools?.params;
+  const cases: [question: string, read: object | undefined][] = [
+    ['血钾 7.1 怎么处理', { k: 7.1 }],
+    ['K7.1，Hb 56，血糖：1.8', { k: 7.1, hb: 56, glu: 1.8 }],
+    ['查钾高达7.1，血小板降至 12', { k: 7.1, plt: 12 }],
+    ['T39.8 BP 70/40', { temp: 39.8, sbp: 70, dbp: 40 }],
+    ['维生素 K1 10mg 和氯化钾1.5g 能一起用吗，T12 骨折，CK 200，糖化血红蛋白 11%', undefined],
+  ];
+  for (const [question, told] of cases) expect(await read(question), question).toEqual(told);
+
+  expect(await read(`${RECORD}血钾 7.1`, { ...his, params: { age: 76, sex: 'F' } })).toEqual({ k: 7.1 });
+  expect(await read(`${RECORD}能出院吗`, his)).toBeUndefined();
 });
 
 it('stops in the middle when asked to, and goes on from there', async () => {
