@@ -22,8 +22,8 @@ const namesIn = (entry: string) => entry.replace(BRACKETS, '').split(BETWEEN_NAM
 export function rulesOf(entry: string): AllergyRule[] {
   if (isDenial(entry)) return [];
   const spellings = [entry, ...namesIn(entry)];
-  return ALLERGY_RULES.filter(({ mentions, typedAs }) =>
-    spellings.some(spelling => mentions.test(spelling) || typedAs?.test(spelling)),
+  return ALLERGY_RULES.filter(({ mentions, typedAs, shortNames }) =>
+    spellings.some(spelling => [mentions, typedAs, shortNames].some(pattern => pattern?.test(spelling))),
   );
 }
 

@@ -5,6 +5,8 @@ export type AllergyRule = {
   mentions: RegExp;
   /** What else a doctor types for this allergy. */
   typedAs?: RegExp;
+  /** The ward's short names. They are part of other drugs' names, too, so that no answer is searched for them. */
+  shortNames?: RegExp;
   /** Drugs of other classes that may react. */
   cross?: readonly { mentions: RegExp; text: string }[];
 };
@@ -13,6 +15,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
   {
     allergy: '青霉素',
     mentions: either(DRUGS.penicillin, DRUGS.betaLactam),
+    shortNames: /阿莫|青链霉素|(?<![A-Za-z])[Pp][Cc][Nn](?![A-Za-z])/,
     cross: [
       {
         mentions: DRUGS.cephalosporin,
@@ -32,16 +35,16 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
     mentions: DRUGS.sulphonamide,
     cross: [{ mentions: DRUGS.otherSulphonamide, text: '与磺胺抗菌药交叉过敏少见，但说明书列为禁忌，权衡后用' }],
   },
-  { allergy: '喹诺酮', mentions: DRUGS.quinolone },
-  { allergy: '大环内酯', mentions: DRUGS.macrolide },
-  { allergy: '氨基糖苷', mentions: DRUGS.aminoglycoside },
+  { allergy: '喹诺酮', mentions: DRUGS.quinolone, shortNames: /左氧|(?<!阿)莫西|环丙/ },
+  { allergy: '大环内酯', mentions: DRUGS.macrolide, shortNames: /阿奇|罗红/ },
+  { allergy: '氨基糖苷', mentions: DRUGS.aminoglycoside, shortNames: /庆大/ },
   {
     allergy: '阿司匹林/NSAIDs',
     mentions: DRUGS.reactingNsaid,
     typedAs: /解热镇痛/,
     cross: [{ mentions: DRUGS.cox2Selective, text: 'COX-2 选择性药物交叉反应较少，仍需评估过敏类型' }],
   },
-  { allergy: '碘对比剂', mentions: DRUGS.iodineContrast, typedAs: /^碘剂?$|(?<!聚维酮)碘过敏/ },
+  { allergy: '碘对比剂', mentions: DRUGS.iodineContrast, typedAs: /(?<![胺酮])碘剂?(?=过敏|[\s、/及和与]|$)/ },
   { allergy: '钆对比剂', mentions: DRUGS.gadoliniumOrStudy },
   { allergy: '阿片类', mentions: DRUGS.opioid },
   { allergy: '肝素', mentions: DRUGS.heparin },

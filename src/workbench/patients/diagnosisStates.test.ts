@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { acuteInjuryIn, allergiesIn, childPughIn, dialysisIn, pregnancyIn } from './diagnosisStates';
+import { acuteInjuryIn, childPughIn, dialysisIn, pregnancyIn } from './diagnosisStates';
 
 const diagnosesIn = (text: string) => text.split(/\s*(?:\n| \/ )\s*/).filter(Boolean);
 
@@ -121,32 +121,6 @@ test.each<[boolean, string]>([
   ],
 ])('an acute injury of the kidneys is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => acuteInjuryIn(diagnosis) !== state)).toEqual([]);
-});
-
-test.each<[string, string]>([
-  [
-    '青霉素',
-    `
-    肺炎 青霉素过敏史 / 肺炎，对青霉素过敏 / 肺炎（青霉素过敏） / 青霉素皮试（+），肺炎 / 重度子痫前期/青霉素过敏史
-    不稳定型心绞痛 青霉素过敏 / 无尿/青霉素过敏 / 冠脉造影术后 青霉素过敏 / 否认高血压，青霉素过敏 / 肺炎 过敏史：青霉素
-    1.非ST段抬高型心肌梗死 2.青霉素过敏 / 非ST段抬高型心肌梗死、青霉素过敏 / 不明原因发热、咳嗽、青霉素过敏
-    过敏性休克（青霉素） / 药物过敏性皮炎（阿莫西林） / 青霉素过敏（皮疹） / 青霉素过敏性休克（已纠正）`,
-  ],
-  [
-    '青霉素,头孢菌素',
-    '青霉素/头孢过敏 / 青霉素、头孢类过敏，肺炎 / 肺炎 青霉素 头孢过敏史 / 过敏史：青霉素 头孢 / 1.肺炎 2.青霉素、头孢过敏',
-  ],
-  ['阿司匹林/NSAIDs', 'NSTEMI 阿司匹林过敏 / NSAIDs 过敏'],
-  ['万古霉素', '肺炎 万古霉素 过敏'],
-  [
-    '',
-    `
-    肺炎 / 过敏性休克 / 过敏性紫癜 / 否认青霉素过敏 / 否认 青霉素过敏史 / 无青霉素/头孢过敏史 / 无药物过敏史 / 青霉素皮试（-）
-    青霉素过敏（-） / 母亲青霉素过敏 / 花粉过敏 / 青霉素过敏史（-） / 青霉素过敏史不详 / 新生儿肺炎，其母青霉素过敏
-    否认食物、青霉素过敏史 / 否认高血压、糖尿病、青霉素过敏史 / 无食物、青霉素过敏史`,
-  ],
-])('an allergy to "%s" is read from %j', (allergies, diagnoses) => {
-  expect(diagnosesIn(diagnoses).filter(diagnosis => allergiesIn(diagnosis).join() !== allergies)).toEqual([]);
 });
 
 test.each<[string, string]>([

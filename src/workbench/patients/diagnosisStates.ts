@@ -1,5 +1,3 @@
-import { toldAllergies } from '#/agents/ask/question/toldAllergies';
-import { ALLERGY_RULES } from '#/bedside/doseCheck/allergyRules';
 import { within } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { inFigures } from '#/core/text/numerals';
@@ -151,28 +149,6 @@ const INJURED = new RegExp(INJURY);
 
 export const acuteInjuryIn = (diagnosis: string): boolean =>
   INJURED.test(diagnosis) && INJURED.test(diagnosis.replace(NOT_INJURED, ' '));
-
-const ALLERGENS = anyOf(...ALLERGY_RULES.map(({ mentions }) => mentions.source));
-
-/** "青霉素/头孢过敏" is one finding, "不稳定型心绞痛、青霉素过敏" are two. */
-const isAllergen = (words: string) => /^(?:过敏史?:|[\d.无对有类和及])*$/.test(words.replace(ALLERGENS, ''));
-
-/** A clause with its findings apart; "否认" holds for the whole of a list. */
-const findingsApart = (clause: string) =>
-  /否认|无食物/.test(clause)
-    ? clause
-    : clause.replace(/([^\s/+、]+)[\s/+、]+(?!过敏|皮试)/g, (part, words) => (isAllergen(words) ? part : `${words},`));
-
-/** As a question tells them. */
-export function allergiesIn(diagnosis: string): string[] {
-  if (!/过敏|皮试/.test(diagnosis)) return [];
-  const clauses = diagnosis
-    .normalize('NFKC')
-    .replace(/\(([+-])\)/g, (_, sign) => (sign === '+' ? '阳性' : '阴性'))
-    .replace(/(?:过敏性(?:休克|皮炎)|药物过敏|过敏反应)\(/g, '过敏,过敏:')
-    .split(/[,;。()\n]/);
-  return toldAllergies(clauses.map(findingsApart).join());
-}
 
 const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
 

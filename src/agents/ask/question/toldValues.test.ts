@@ -293,16 +293,6 @@ it.each([
   expect(toldIn(question)).toEqual({ params: {}, unclear: [], alerting: {}, allergies: [] });
 });
 
-it('tells an allergy, unless it is denied, asked about or a relative’s', () => {
-  const told = (...questions: string[]) => questions.map(question => toldIn(question).allergies.join());
-  expect(told('青霉素过敏能用头孢吗', '碘过敏，肌酐 310', '万古霉素过敏', '过敏史：头孢、磺胺', '布洛芬过敏')).toEqual([
-    ...['青霉素', '碘对比剂', '万古霉素', '头孢菌素,磺胺', '阿司匹林/NSAIDs'],
-  ]);
-  const none = ['对青霉素不过敏', '没有青霉素过敏', '父亲青霉素过敏', '过敏性休克', '青霉素过敏吗', '头孢皮试阴性'];
-  expect(told(...none)).toEqual(none.map(() => ''));
-  expect(told('头孢皮试（+）', '头孢过敏（-）')).toEqual(['头孢菌素', '']);
-});
-
 it('knows every value that a tool takes, by its names and in small letters', () => {
   const OF_THE_PERSON = ['age', 'sex', 'weight', 'ga'];
   const taken = new Set([...CLINICAL_TOOLS.values()].flatMap(tool => slotsOf(tool).map(({ param }) => param)));

@@ -1,9 +1,9 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { criticalHits } from '#/bedside/critical/criticalHits';
+import { toldAllergies } from '#/bedside/doseCheck/toldAllergies';
 import type { Param } from './paramNames';
 import { isNewer, RANK, type Telling, tellingsIn } from './readings';
 import { inUsualSpelling } from './spelling';
-import { toldAllergies } from './toldAllergies';
 
 type Params = PatientBlock['params'];
 
@@ -72,5 +72,5 @@ export function toldIn(question: string, before: readonly string[] = []): Told {
   const { cr } = params;
   const others = tellings.flatMap(({ param, value = [] }) => (param === 'cr' && value !== cr ? value : []));
   const crBefore = cr !== undefined && others.length > 0 ? Math.min(...others) : undefined;
-  return { params, unclear, alerting, crBefore, allergies: toldAllergies(text) };
+  return { params, unclear, alerting, crBefore, allergies: toldAllergies(question) };
 }
