@@ -56,9 +56,13 @@ export const NO_NAMES = [
   '洪水 赖特 赖床 萧条 丘状 郁闷 郁积 郁怒 郁证 储备 储存 储袋 储物 储库 屠宰 屠夫 栗子 燕麦 燕窝 茅台 楚楚 晋级 杭州 狄氏 傅里叶 路径 文献 文章 文档 文字 方程 方药 方剂 蓝光 简化 金标准 高海拔 高尔夫 毛躁 江米 季节 夏秋 盛夏 余平稳 武汉 芦根 程控 米线',
   // Drugs as they are called on the ward.
   '洛赛克 舒降之 施慧达 易善复 安博维 万托林 易坦静 康忻 苏黄 司美 舒瑞 莫西 沙坦 沙星 沙班 许莫 麦角 麦考 赖氨 赖诺 赖脯 荆芥 茅根 杭菊 郁金 蒲地蓝 金振口服 金双歧 常乐康 蓝芩 连花清 武都力 艾畅 柴桂退 龙牡 白加黑 金嗓子 艾洛松 尤卓尔 郁美净 易瑞沙 万珂 安维汀 施达赛 艾坦 康士得 安达唐 欧唐宁 甘舒霖 文迪雅 艾可拓 蒙诺 安博诺 鲁南 万爽力 曲美他 艾乐妥 施普善 韦瑞德 韦立得 马斯平 米开民 莫沙 易蒙停 雷替斯 罗盖全 安康信 莫比可 路盖克 安理申 易倍申 倪福达 艾瑞卡 雷米 辛伐 舒芬',
-  // What is asked about as a patient is: "田七能用吗".
-  '冷沉淀 温盐水 巩固止 谢谢 石家庄 梅花针 柳叶刀 祝您 章鱼 瞿麦 艾条 蒲公英 熊胆 鲍鱼 田七 沙包 金莲花 施他宁 尤脱欣 倪尔雅 杜秘克 柯立苏 柴黄 欧狄沃 欧贝宁 牛初乳 舒更葡 艾力达 麦滋林',
 ].flatMap(words => words.split(' '));
+
+/** No more a name in a question, "田七能用吗", but somebody may be called so, whose name is hidden: "金莲花，女，52岁". */
+export const ASKED_ABOUT =
+  '冷沉淀 温盐水 巩固止 谢谢 石家庄 梅花针 柳叶刀 祝您 章鱼 瞿麦 艾条 蒲公英 熊胆 鲍鱼 田七 沙包 金莲花 施他宁 尤脱欣 倪尔雅 杜秘克 柯立苏 柴黄 欧狄沃 欧贝宁 牛初乳 舒更葡 艾力达 麦滋林'.split(
+    ' ',
+  );
 
 /** These can be names, but count as one only where a sex or an age follows: "患者高达 18%". */
 export const RARE_NAMES =

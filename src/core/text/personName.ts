@@ -2,6 +2,7 @@
 
 import {
   ALWAYS_WORDS,
+  ASKED_ABOUT,
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
   FIRM_WORDING,
@@ -135,7 +136,7 @@ const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${I
 /** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". */
 export const CALLED_PERSON = either(
   `(?<!${IDEOGRAPH}(?<![床号]))老(?![师高毛房白])${SURNAME}头?`,
-  `${MAY_BE_CALLED}${either(
+  `${MAY_BE_CALLED}(?!${either(...ASKED_ABOUT)})${either(
     `${NO_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
     `小(?![高于时])${SURNAME}${followedBy(...ASKED)}`,
     plain(followedBy(...ASKED)),
