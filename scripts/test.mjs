@@ -29,6 +29,7 @@ await step('generated sources', generate);
 await step('types', () => run(bin('tsc'), ['--noEmit']));
 await step('lint and format', () => run(bin('biome'), ['check', '--error-on-warnings']));
 await step('unit tests', () => run(bin('vitest'), ['run']));
+await step('free text', () => run(bin('tsx'), ['trials/freeText.ts']));
 await step('web bundle', buildWeb);
 await step('android bundle', async () => {
   const bundle = ['export', '--platform', 'android', '--output-dir'];

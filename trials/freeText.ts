@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { readQuestion } from '#/agents/ask/question/readQuestion';
-import { criticalHits } from '#/bedside/critical/criticalHits';
+import { namedFigures, withoutNamed } from '#/agents/ask/question/namedFigures';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { safetyContext } from '#/bedside/safety/safetyContext';
 import { emptySafety } from '#/bedside/safety/safetyRecord';
@@ -13,42 +12,50 @@ const linesOf = (name: string) =>
 /** With --show, each case that goes wrong is printed, too. */
 const isShown = process.argv.includes('--show');
 
-function report(name: string, count: number, of: number, goal: string) {
-  console.log(`${name}: ${count} of ${of} (goal ${goal})`);
+function report(name: string, count: number, of: number, than: '≤' | '≥', goal: number) {
+  console.log(`${name}: ${count} of ${of} (goal ${than} ${goal})`);
+  if (than === '≤' ? count > goal : count < goal) process.exitCode = 1;
 }
 
-type Values = Readonly<Record<string, number>>;
+/** A healthy adult's record. */
+const RECORD: Readonly<Record<string, number>> = {
+  ...{ age: 47, weight: 71, height: 171, sbp: 121, dbp: 76, map: 91, hr: 73, rr: 15, temp: 36.6, spo2: 98, fio2: 21 },
+  ...{ gcs: 15, nihss: 0, ph: 7.41, paco2: 41, pao2: 94, hco3: 24.3, lactate: 0.9, na: 139, k: 4.1, cl: 103 },
+  ...{ a1c: 5.4, glu: 5.3, ketone: 0.1, urea: 5.1, cr: 69, egfr: 107, crcl: 117, bili: 11, alb: 43, ldl: 2.3 },
+  ...{ ntprobnp: 61, hb: 141, hct: 42.5, plt: 221, wbc: 6.3, inr: 1.01, lvef: 63, qt: 391, qtc: 409, fev1: 97 },
+  ...{ pplat: 16, peep: 5, vt: 451, tbsa: 0, crl: 46 },
+};
 
-const alertsOf = (params: Values) =>
-  criticalHits(params).flatMap(({ key, level }) => (level === 'critical' ? [key] : []));
+/** What is computed from a value. */
+const COMPUTED: Readonly<Record<string, readonly string[]>> = {
+  sbp: ['map'],
+  dbp: ['map'],
+  cr: ['egfr', 'crcl'],
+  age: ['egfr', 'crcl'],
+  weight: ['crcl'],
+};
 
 /**
  * A line of questions.tsv holds a question, what it tells of the patient and the agent. Behind a "?" stands what may be read
  * or not; "w" is the weight, and "age" is in years.
  */
 function questions() {
-  const counts = { right: 0, false: 0, lost: 0 };
-  const lines = linesOf('questions.tsv');
-  for (const line of lines) {
-    const [question = '', json = '', agent = ''] = line.split('\t');
-    const { age, w, ...truth } = JSON.parse(json);
-    const { params, alerting } = readQuestion(question, [], agent).told;
-    const { ef: _, ...read } = Object.fromEntries(Object.entries(params).map(([key, value]) => [key, Number(value)]));
-    const isFree = (key: string) => `?${key}` in truth;
-    const due = Object.fromEntries(Object.entries<number>(truth).filter(([key]) => !key.startsWith('?')));
-    const isRight =
-      Object.keys(read).every(key => key in due || isFree(key)) &&
-      Object.entries(due).every(([key, value]) => Math.abs((read[key] ?? 0) - value) <= 0.002 * value);
-    const raised = alertsOf({ age, ...read, ...alerting });
-    const owed = alertsOf({ age, ...due });
-    if (isRight) counts.right++;
-    if (raised.some(key => !owed.includes(key) && !isFree(key))) counts.false++;
-    if (owed.some(key => !raised.includes(key) && !isFree(key))) counts.lost++;
-    if (isShown && !isRight) console.log(`  ${question} ${JSON.stringify(read)}`);
+  const counts = { telling: 0, against: 0 };
+  for (const line of linesOf('questions.tsv')) {
+    const [question = '', json = ''] = line.split('\t');
+    const { w: weight, age, ...others } = JSON.parse(json);
+    // Beside a child's question this record would stay behind.
+    const told: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= 14 && { age }) };
+    const sent = withoutNamed(RECORD, namedFigures(question));
+    const against = Object.keys(told)
+      .filter(key => !key.startsWith('?') && told[key] !== RECORD[key])
+      .flatMap(key => [key, ...(COMPUTED[key] ?? [])])
+      .filter(key => key in sent);
+    counts.telling += Number(Object.keys(told).some(key => !key.startsWith('?')));
+    counts.against += Number(against.length > 0);
+    if (isShown && against.length > 0) console.log(`  ${question} ${against}`);
   }
-  report('questions read rightly', counts.right, lines.length, '≥ 1200');
-  report('false alerts', counts.false, lines.length, '≤ 5');
-  report('lost alerts', counts.lost, lines.length, '0');
+  report('questions beside which the record sends another number', counts.against, counts.telling, '≤', 5);
 }
 
 const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: string }>> = {
@@ -84,8 +91,8 @@ function answers() {
       if (isShown && !shown.every(isOwn)) console.log(`  ${name} ${shown.filter(dose => !isOwn(dose))}: ${text}`);
     }
   }
-  report('wrong totals of a dose', counts.wrong, counts.panels, '≤ 50');
-  report("patients' own doses with their total", counts.shown, counts.own, '≥ 1000');
+  report('wrong totals of a dose', counts.wrong, counts.panels, '≤', 50);
+  report("patients' own doses with their total", counts.shown, counts.own, '≥', 1000);
 }
 
 questions();

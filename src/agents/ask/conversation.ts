@@ -5,6 +5,7 @@ import type { Situation } from '#/agents/ask/context/situation';
 import { endCase } from '#/agents/ask/context/situationFor';
 import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
+import { namedFigures, namesOtherDose, withoutNamed } from '#/agents/ask/question/namedFigures';
 import { askStream } from '#/agents/client/askStream';
 import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';
@@ -96,13 +97,16 @@ export function createConversation(agent: AgentDef) {
   }
 
   async function answer(
-    start: AgentTurn,
-    { qSend, patient, safety, withDesk, pid }: AskContext,
+    begun: AgentTurn,
+    { qSend, patient, recorded, withDesk, pid }: AskContext,
     { profile }: Situation,
   ) {
-    const { id, a } = start;
+    const { id, a, safety } = begun;
     const resuming = a !== '';
-    const history = historyBefore(start, get().turns);
+    const history = historyBefore(begun, get().turns);
+    // An old question that is asked again tells old values: the record's numbers are newer.
+    const named = begun.again ? {} : namedFigures([begun.q, ...history.map(({ q }) => q)].join('\n'));
+    const start = { ...begun, otherDose: namesOtherDose(named, safety) || undefined };
     const desk = patientDesk({ agent, pid });
     // The scores are this patient's, also when the doctor has gone on to the next one by then.
     const closeDesk = withDesk ? desk.open() : undefined;
@@ -111,8 +115,8 @@ export function createConversation(agent: AgentDef) {
       q: qSend,
       profile,
       history,
-      patient,
-      safety,
+      patient: patient && { ...patient, params: withoutNamed(patient.params, named) },
+      safety: recorded && withoutNamed(recorded, named),
       continueFrom: a || undefined,
     };
 
@@ -133,7 +137,10 @@ export function createConversation(agent: AgentDef) {
       () => ended(latest()),
       async failure => {
         const turn = latest();
-        const fromPhone = isUnreachable(failure) && !turn.a && (await composeOnPhone(agent, turn).catch(() => null));
+        const fromPhone =
+          isUnreachable(failure) &&
+          !turn.a &&
+          (await composeOnPhone(agent, { ...turn, params: request.patient?.params }).catch(() => null));
         return fromPhone ? answeredOnPhone(turn, fromPhone) : brokenOff(turn, failure);
       },
     );

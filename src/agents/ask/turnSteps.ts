@@ -3,7 +3,7 @@ import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
 import type { StreamEvent } from '#/agents/client/askStream';
 import { StreamError } from '#/agents/client/ndjsonPost';
 import type { ToolRun } from '#/agents/client/records';
-import { byAdultLimits, criticalHits } from '#/bedside/critical/criticalHits';
+import { byAdultLimits, type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { failureText } from '#/core/state/failureText';
 import type { AgentTurn } from './turns';
@@ -16,7 +16,7 @@ const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下�
 
 /** A turn that waits for its answer: a new one, or one that is answered anew. */
 export function asked(id: number, q: string, context: AskContext): AgentTurn {
-  const { qSend: _sent, withDesk: _desk, patient, ...kept } = context;
+  const { qSend: _sent, recorded: _recorded, withDesk: _desk, patient, ...kept } = context;
   const along = { ...kept, params: patient?.params };
   return { id, q, a: '', sources: [], mode: '', notice: '', done: false, tools: null, ...along };
 }
@@ -29,12 +29,15 @@ export const resumed = (turn: AgentTurn): AgentTurn => ({
   truncated: false,
 });
 
-/** The service may have read critical values out of the question's own words. */
+/** A high potassium, whatever its number. */
+const findingOf = ({ text }: CriticalHit) => text.replace(/\d+(?:\.\d+)?/, '');
+
+/** The service may have read critical values out of the question's own words, also where the record has another one. */
 function alertsWith(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
   const { alerts = [], adultLimits = true, params, person, again } = turn;
-  const known = criticalHits({ ...params, ...person }).map(hit => hit.key);
+  const known = criticalHits({ ...params, ...person }).map(findingOf);
   const read = again ? {} : tools?.params;
-  const further = criticalHits({ ...person, ...read }).filter(hit => !known.includes(hit.key));
+  const further = criticalHits({ ...person, ...read }).filter(hit => !known.includes(findingOf(hit)));
   const all = [...alerts, ...further.map(hit => hit.text)];
   return all.length > 0 ? { alerts: all, adultLimits: adultLimits && byAdultLimits(further) } : {};
 }

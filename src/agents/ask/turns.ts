@@ -52,10 +52,10 @@ export type Along = {
   called?: readonly string[];
   /** The question was about no patient: an article, a path, a tool. */
   topic?: boolean;
+  /** It tells a weight or a renal function that isn't the record's, or one just before it did: no dose is summed up. */
+  otherDose?: boolean;
   /** It was asked before, and only the record told the patient's numbers. */
   again?: boolean;
-  /** The doctor has said that what was told up to this question is nobody's. */
-  untold?: boolean;
 };
 
 /** One question and its answer in an agent's conversation. */
@@ -145,7 +145,7 @@ const readMembers = recordOf(
     called: maybe(asTexts),
     topic: maybeFlag,
     again: maybeFlag,
-    untold: maybeFlag,
+    otherDose: maybeFlag,
     kb: oneOf(['ok', 'dup']),
     kbId: maybeNumber,
     kbFull: maybeFlag,

@@ -11,7 +11,7 @@ import { byId } from '#/workbench/document/workbenchDoc';
 export type Asking = ReturnType<typeof useAsking>;
 
 /** What the doctor has tapped; it holds for the question as long as that begins the same. */
-export type Choice = { take?: Take; untold?: boolean };
+export type Choice = { take?: Take };
 
 /** `pid` is the ward's current patient when it was made. */
 type Tapped = Choice & { start: string; pid?: string };

@@ -91,8 +91,16 @@ const NOTHING_KNOWN: SafetyContext = { allergies: [] };
 /** In the weeks after a birth she breast-feeds unless somebody says otherwise. */
 const STAGE_OF = { preg: 'preg', post: 'lact' } as const;
 
-/** Holds the drugs, doses and contrast studies that an answer names against the patient it was asked for. */
-export function doseCheck(written: string, safety: SafetyContext | null | undefined, person: Person = {}): DoseNote[] {
+/**
+ * Holds the drugs, doses and contrast studies that an answer names against the patient it was asked for. No dose is summed up
+ * where the weight or the kidneys may be others.
+ */
+export function doseCheck(
+  written: string,
+  safety: SafetyContext | null | undefined,
+  person: Person = {},
+  isSummed = true,
+): DoseNote[] {
   const known = safety ?? NOTHING_KNOWN;
   const ctx = { ...known, preg: known.preg ?? (person.maternity && STAGE_OF[person.maternity]) };
   const answer = withPlainMarks(written);
@@ -121,5 +129,5 @@ export function doseCheck(written: string, safety: SafetyContext | null | undefi
   const distinct = notes.filter(
     (note, index) => notes.findIndex(({ drug, text }) => drug === note.drug && text === note.text) === index,
   );
-  return gravestFirst(withOneQuietLine([...distinct, ...totals(answer, ctx, isRuledOut)]));
+  return gravestFirst(withOneQuietLine([...distinct, ...(isSummed ? totals(answer, ctx, isRuledOut) : [])]));
 }

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
 import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
-import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { asked } from '#/agents/ask/turnSteps';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
@@ -16,7 +15,6 @@ import { dueText } from '#/workbench/reminders/due';
 import { askContext } from './askContext';
 import { knownOf } from './known';
 import type { Situation } from './situation';
-import { toldBy } from './told';
 
 const cardio = getAgent('cardio')!;
 const NOW = Date.now();
@@ -82,14 +80,11 @@ it('tells the service more than it shows', () => {
     card: { params: { k: '6.8', age: '30' }, flags: ['copd'] },
   });
   expect(prefix).toBe('本班患者：60岁，男。用药安全：无已知过敏。');
-  expect(qSend).toMatch(/^本班患者：60岁，男。危急值提示：.*6\.8.*【用药安全】无已知过敏。.*安全性。怎么办$/);
+  expect(qSend).toMatch(
+    /^本班患者：60岁，男。危急值提示：.*6\.8.*【用药安全】无已知过敏。.*安全性。以上与提问不同处，以提问为准。怎么办$/,
+  );
   expect(alerts).toHaveLength(1);
   expect(patient).toEqual({ params: { k: 6.8, age: 60, sex: 'M' }, flags: ['copd'] });
-});
-
-it('names no record that says nothing, where only a question tells of the kidneys', () => {
-  const told = toldBy([{ ...readQuestion('eGFR 25，二甲双胍怎么减', [], cardio.id), at: NOW }]);
-  expect(context({ told })).toMatchObject({ prefix: '', safety: { egfr: 25 } });
 });
 
 it('takes nothing of a card that is switched off', () => {
@@ -111,17 +106,15 @@ it.each<Partial<Situation>>([
 
 const weighed = (weight: string, others: Partial<SafetyRecord> = {}) => ({ ...EMPTY_SAFETY, weight, ...others });
 
-it.each<[string, Partial<WardPatient>, string, string, RegExp[]]>([
-  ['2', { age: '29', safety: weighed('62') }, '布洛芬剂量多少', '布洛芬 10 mg/kg', []],
-  ['2', { age: '29', safety: weighed('62') }, '60 kg，布洛芬剂量多少', '布洛芬 10 mg/kg', [/× 60 kg = 600 mg/]],
-  ['4', { age: '3', safety: weighed('15', { allergies: ['青霉素'] }) }, '用什么', '阿莫西林 20 mg/kg', [/青霉素过敏/]],
-  ['28', { age: '82', sex: 'F', safety: weighed('38', { cr: '110' }) }, '抗凝', '达比加群', [/CrCl <30：禁用/]],
-])('with %s years typed at the desk, works out no dose by the weight of %j', (age, patient, q, answer, notes) => {
-  const told = toldBy([{ ...readQuestion(q, [], cardio.id), at: NOW }]);
-  const both = { wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }), told };
+it.each<[string, Partial<WardPatient>, string, RegExp[]]>([
+  ['2', { age: '29', safety: weighed('62') }, '布洛芬 10 mg/kg', []],
+  ['4', { age: '3', safety: weighed('15', { allergies: ['青霉素'] }) }, '阿莫西林 20 mg/kg', [/青霉素过敏/]],
+  ['28', { age: '82', sex: 'F', safety: weighed('38', { cr: '110' }) }, '达比加群', [/CrCl <30：禁用/]],
+])('with %s years typed at the desk, works out no dose by the weight of %j', (age, patient, answer, notes) => {
+  const both = { wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }) };
   const noted = doseCheck(answer, context(both).safety).map(({ text }) => text);
   expect(noted).toEqual(notes.map(note => expect.stringMatching(note)));
-  expect(context({ ...both, recalled: told }).safety?.weight).toBeUndefined();
+  expect(context(both).safety?.weight).toBeUndefined();
 });
 
 const CHILDREN = asDeskForm({
@@ -287,16 +280,12 @@ it.each([
   ['160', undefined],
   // The last one, only repeated.
   ['150', true],
-])('after 80 and 150, a creatinine of %s that is typed or told at the agent is rising: %s', (cr, rising) => {
+])('after 80 and 150, a creatinine of %s that is typed at the agent is rising: %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
   const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };
-  const tell = (...questions: string[]) =>
-    toldBy(questions.map((q, turn) => ({ ...readQuestion(q, [], cardio.id), at: NOW + turn })));
   const risen = [
     { wardPatient, desk: typedAt(NOW, { cr }) },
     { wardPatient, desk: desk({}, { cr, at: { cr: NOW } }) },
-    { wardPatient, told: tell(`肌酐 ${cr}`) },
-    { told: tell('肌酐 80', '肌酐 150', `肌酐 ${cr}`) },
   ].map(part => context(part).safety?.rising);
   expect(risen).toEqual(risen.map(() => rising));
 });
@@ -405,7 +394,8 @@ it('says how much of a question had no room, and sets a workflow’s on its own 
   const filled = { desk: desk({ age: '60' }) };
   const { qSend, unsent, omitted, prefix } = context(filled, `${'血钾 6.81，心率 120。'.repeat(100)}下一步怎么处理？`);
   expect(qSend).toMatch(/[，。]…(血钾 6\.81，)?心率 120。.*下一步怎么处理？$/);
-  expect([qSend.length <= 1200, qSend.length + unsent!]).toEqual([true, prefix.length + 1500 + 8 + 1]);
+  const sentence = '以上与提问不同处，以提问为准。';
+  expect([qSend.length <= 1200, qSend.length + unsent!]).toEqual([true, (prefix + sentence).length + 1500 + 8 + 1]);
   expect(omitted).toMatch(/^(血钾 6|心率 1).*…/);
-  expect(context(filled, '【工作流·甲】').qSend).toBe(`${prefix}\n【工作流·甲】`);
+  expect(context(filled, '【工作流·甲】').qSend).toBe(`${prefix}${sentence}\n【工作流·甲】`);
 });

@@ -2,11 +2,11 @@ import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { Along } from '#/agents/ask/turns';
 import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import type { AgentDef } from '#/agents/registry/types';
+import { PARAM_BY_KEY } from '#/bedside/card/parameters';
 import { byAdultLimits, criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
 import { deskAlerted, deskSentence, deskTimes } from '#/bedside/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
 import type { DeskState } from '#/bedside/desk/patientDesk';
-import { present } from '#/bedside/numbers/decimal';
 import {
   ctxEmpty,
   SAFETY_TITLE,
@@ -17,43 +17,56 @@ import {
   safetyParams,
   safetySentence,
 } from '#/bedside/safety/safetyContext';
-import { maybeNumber } from '#/core/state/json';
 import { scrubPhi } from '#/core/text/scrubber';
 import { alertedFields } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
-import { type Known, knownOf } from './known';
+import { type Known, knownOf, without } from './known';
 import { descriptionIn, personIn } from './person';
+import type { Said } from './said';
 import type { Situation } from './situation';
-import { paramLabel, recalledText, without } from './told';
 
 export type AskContext = Along & {
   /** The question behind what the service is told. */
   qSend: string;
   patient?: PatientBlock;
+  /** What goes along of the drug safety: `safety` may know more by the question itself. */
+  recorded?: SafetyContext;
   withCard: boolean;
   /** The desk went along, so the answer's scores are its patient's. */
   withDesk: boolean;
 };
+
+const QUESTION_FIRST = '以上与提问不同处，以提问为准。';
 
 const MAX_SENT = 1200;
 /** What a doctor types goes whole, however much is known of the patient; only a pasted text is longer. */
 const MIN_QUESTION = 300;
 const MAX_END = 200;
 
-/** Without what was told unclearly: it keeps an older value away, and is none itself. */
-const numbersOnly = (params: PatientBlock['params']): PatientBlock['params'] =>
-  Object.fromEntries(Object.entries(params).filter(([, value]) => !Number.isNaN(value)));
-
-function safetyOf(agent: AgentDef, { safety, params }: Known, isWeighed: boolean): SafetyContext | undefined {
-  const whole = safetyContext(safety, params, safetyModeOf(agent.id));
-  const context = isWeighed ? whole : { ...whole, weight: undefined };
-  // A renal function that is told stands for the creatinine that isn't.
-  const { egfr, crcl } = context.cr === undefined ? params : {};
-  const isTold = egfr !== undefined || crcl !== undefined;
-  if (!isTold) return ctxEmpty(context) ? undefined : context;
-  return present<SafetyContext>({ ...context, egfr: maybeNumber(egfr), crcl: maybeNumber(crcl) });
+function safetyOf(agent: AgentDef, { safety, params, otherPerson }: Known, said?: Said): SafetyContext | undefined {
+  const record = said
+    ? {
+        ...safety,
+        allergies: [...new Set([...safety.allergies, ...said.allergies])],
+        // "Child-Pugh A 者呢" takes no warning back.
+        liver: [safety.liver, said.liver].sort().at(-1)!,
+      }
+    : safety;
+  const context = safetyContext(record, params, safetyModeOf(agent.id));
+  // A dose may be for whoever was typed at the agent. The clearance, which warns of a drug, is still the patient's.
+  const own = otherPerson ? { ...context, weight: undefined } : context;
+  return ctxEmpty(own) ? undefined : own;
 }
+
+/** Of the values that no card asks for. */
+const OTHER_LABELS: Readonly<Record<string, string>> = {
+  fhr: '胎心',
+  nihss: 'NIHSS',
+  a1c: '糖化血红蛋白',
+  lvef: 'LVEF',
+};
+const paramLabel = (key: string): string => PARAM_BY_KEY.get(key)?.label ?? OTHER_LABELS[key] ?? key;
 
 /** A desk's sentence is written by its form, so the time of what is no longer current follows it. */
 function olderAtDesk(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
@@ -93,35 +106,32 @@ function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | '
 export function askContext(agent: AgentDef, q: string, situation: Situation): AskContext {
   const known = knownOf(agent, situation);
   const { desk, wardPatient } = known;
-  // A dose may be for whoever was typed at the agent, unless this question tells the weight. The clearance, which warns of
-  // a drug, is still the patient's.
-  const isWeighed = !known.otherPerson || situation.told?.at.weight !== situation.recalled?.at.weight;
-  const safety = safetyOf(agent, known, isWeighed);
-
-  const all = { ...known.params, ...(safety && safetyParams(safety)) };
-  const params = isWeighed ? all : without(all, ['weight']);
-  const flags = [...new Set([...known.flags, ...(safety ? safetyFlags(safety) : [])])];
+  const recorded = safetyOf(agent, known);
+  const all = { ...known.params, ...(recorded && safetyParams(recorded)) };
+  const params = known.otherPerson ? without(all, ['weight']) : all;
+  const flags = [...new Set([...known.flags, ...(recorded ? safetyFlags(recorded) : [])])];
   const person = personIn(agent, known);
   const now = Date.now();
   const atDesk = desk ? deskAlerted(desk.deskForm, desk.values) : {};
   const noted = { ...(wardPatient && alertedFields(wardPatient)), ...atDesk };
   const at = atDesk.fhr ? { ...known.at, fhr: desk?.values.at?.fhr } : known.at;
-  const hits = criticalHits({ ...noted, ...known.newest, ...known.alerting, ...person })
+  const hits = criticalHits({ ...noted, ...known.newest, ...person })
     .filter(({ key }) => stillAlarms(key, savedAt(at, key), now))
     .map(hit => ({ ...hit, text: timeMark(at, hit.key, now) + hit.text }));
-  const recalled = recalledText(situation.recalled, known.params);
-  const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '') + recalled;
+  const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
   const withTime = (text: string) => text.replace('肌酐', `${timeMark(known.at, 'cr', now)}肌酐`);
-  const record = safety ? withTime(safetyLine(safety)) : '';
-  const context = told + criticalSentence(hits) + (safety ? withTime(safetySentence(safety)) : '');
-  const sent = numbersOnly(ofOneSample(params, known.at));
+  const record = recorded ? withTime(safetyLine(recorded)) : '';
+  const context = told + criticalSentence(hits) + (recorded ? withTime(safetySentence(recorded)) : '');
+  const sent = ofOneSample(params, known.at);
 
   return {
     prefix: told + (record && `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${record}。`),
-    ...behindContext(context, q),
+    // An old question that is asked again tells old values.
+    ...behindContext(context && !situation.again ? context + QUESTION_FIRST : context, q),
     patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
     ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: byAdultLimits(hits) }),
-    safety,
+    recorded,
+    safety: safetyOf(agent, known, situation.said),
     person: Object.keys(person).length > 0 ? person : undefined,
     weeks: descriptionIn(agent, known).weeks?.[0],
     phi: scrubPhi(q).count || undefined,
@@ -132,7 +142,6 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     called: situation.called,
     topic: situation.topic,
     again: situation.again,
-    untold: situation.untold,
     withCard: known.withCard,
     withDesk: desk !== null,
   };

@@ -7,18 +7,14 @@ import { patientDesk } from '#/bedside/desk/patientDesk';
 import { dotted, joined } from '#/core/text/joined';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
-import { whoText } from '#/workbench/patients/age';
 import { patientLabel, shortLabel } from '#/workbench/patients/patient';
-import { knownOf } from './known';
-import { lastTyped, type Situation } from './situation';
-import { type Asked, situationOf, typedSinceText } from './situationFor';
-import { type ToldValues, toldText } from './told';
+import { lastTyped } from './situation';
+import { type Asked, typedSinceText } from './situationFor';
 import { whoseValues } from './whoseValues';
 
 /** What a tap on one of the line's last words changes. */
 export const LINE_TAPS = {
   take: { label: '带上', choice: { take: 'patient' } },
-  untell: { label: '不算', choice: { untold: true } },
   leave: { label: '去掉', choice: { take: 'new' } },
   /** He stands at the desk still. */
   keep: { label: '取回', choice: { take: 'last' } },
@@ -73,16 +69,6 @@ const beyond = (text: string, other: string) =>
 
 const asAllergy = (text: string) => text.replace(/过敏：([^，]+)/, '$1过敏');
 
-/** Whom earlier questions describe, as far as nothing else does: "30岁男". */
-function describedBefore(agent: AgentDef, situation: Situation): string {
-  const { told, recalled } = situation;
-  if (!told || !recalled || Object.keys(recalled.who).length === 0) return '';
-  const { params } = knownOf(agent, { ...situation, told: undefined });
-  const said = (key: string) => (key in params || told.who[key] !== recalled.who[key] ? undefined : recalled.who[key]);
-  const age = said('age');
-  return age === undefined ? '' : whoText({ age, sex: said('sex') });
-}
-
 /**
  * Whose values go along with a question, for the line above its box: a text, so that what follows the draft is drawn
  * only when it says something else.
@@ -92,30 +78,18 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const doc = workbench.document.get();
   const active = activePatient(doc);
   const whose = whoseValues(agent, question, turns, take, begunAt);
-  const situation = situationOf(agent, whose, turns, asked);
-  const before = describedBefore(agent, situation);
-  const sayingsOf = (told?: ToldValues) => {
-    const said = told && joined('，', [before, toldText(told)]);
-    return said && `按刚说的${/^\w/.test(said) ? ' ' : ''}${said}`;
-  };
-  const said = sayingsOf(situation.told);
 
   if (whose.patient) {
     const { patient } = whose;
-    const label = said ? shortLabel(patient, doc.patients) : dotted(patientLabel(patient), patient.dx.trim());
-    return lineOf('ticked', joined('，', [`带上在管患者 ${label}`, said]), said ? 'untell' : '');
+    return lineOf('ticked', `带上在管患者 ${dotted(patientLabel(patient), patient.dx.trim())}`);
   }
 
   const typed = asAllergy(typedSinceText(agent, attach, whose.since));
-  const along = joined('，', [typed && `已带：${typed}`, said]);
+  const along = typed && `已带：${typed}`;
   if (active) {
     const behind = `未带 ${shortLabel(active, doc.patients, '在管患者')}`;
     const why = !take && whoseValues(agent, '', turns).patient ? '（像在问别人）' : '';
-    return lineOf(
-      'behind',
-      joined('，', [behind + why, typed && `已带：${typed}`, sayingsOf(situation.recalled)]),
-      'take',
-    );
+    return lineOf('behind', joined('，', [behind + why, along]), 'take');
   }
 
   const { clearedAt, lastSince } = patientDesk({ agent }).get();
@@ -129,5 +103,5 @@ export function contextLine(agent: AgentDef, turns: readonly AgentTurn[], asked:
   const text = joined('；', [along, older && `上一位的未带：${older}`]);
   const back = older && (isBegun ? 'bringBack' : 'keep');
   if (older && (isWhole || !along)) return lineOf('last', text, back);
-  return text && lineOf('along', text, situation.told && toldText(situation.told) ? 'untell' : 'leave', back);
+  return text && lineOf('along', text, 'leave', back);
 }

@@ -8,7 +8,7 @@ import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/bedside/de
 import type { DeskState } from '#/bedside/desk/patientDesk';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { ageYears } from '#/bedside/deskForm/genericDesk';
-import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
+import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
 import { toldAgainst } from '#/workbench/patients/creatinine';
@@ -19,9 +19,11 @@ import { stillTrue } from '#/workbench/patients/valueTimes';
 import { newestValues } from './newestValues';
 import { ageAndSexIn, maternityIn } from './person';
 import type { Situation } from './situation';
-import { without } from './told';
 
 type Params = PatientBlock['params'];
+
+export const without = (params: Params, keys: readonly string[]): Params =>
+  Object.fromEntries(Object.entries(params).filter(([key]) => !keys.includes(key)));
 
 /** What is known of the person whom a question is about. */
 export type Known = {
@@ -35,8 +37,6 @@ export type Known = {
   params: Params;
   at: Times;
   safety: SafetyRecord;
-  /** Of values that were told unclearly, those that would alert. */
-  alerting: Params;
   /** The age by which limits are chosen, where only a question says that it is a child. */
   saidAge?: number;
   /** So is a birth that only a question tells. */
@@ -54,9 +54,6 @@ const plausible = (params: Readonly<Record<string, unknown>>): Params =>
       return counts === undefined ? [] : [[key, counts as number | string]];
     }),
   );
-
-/** What was told unclearly is no number, and overtakes the older one all the same. */
-const unknown = (keys: readonly string[]): Params => Object.fromEntries(keys.map(key => [key, Number.NaN]));
 
 /** Ages a day apart agree, so that the next month begins right behind it. */
 const A_MONTH = 29 / 365;
@@ -87,15 +84,9 @@ export const inRecord = (patient: WardPatient | null, at: Times = {}): string[] 
 const lastLoss = (patient: WardPatient | null, record: Params, kept: readonly string[]): number =>
   patient && kept.some(key => !(key in record || patient.spec[key])) ? patient.updatedAt : 0;
 
-/** A creatinine has risen from the lowest of those before. */
-const lowest = (...values: (number | string | undefined)[]): string => {
-  const known = values.map(decimal).filter(value => value > 0);
-  return known.length > 0 ? String(Math.min(...known)) : '';
-};
-
 /** The one place that decides which of several values counts: for the question, its check and the cards of the desk. */
 export function knownOf(agent: AgentDef, situation: Situation): Known {
-  const { profile, card, attach, wardPatient, told } = situation;
+  const { profile, card, attach, wardPatient, said } = situation;
   const { params: record, at: recordedAt } = patientRecord(wardPatient);
   const block =
     attach && hasTab(agent, 'bedside') ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
@@ -111,27 +102,30 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
   const kept = inRecord(wardPatient, typedAt);
   const keptOfCard = inRecord(wardPatient, card.at);
 
-  const { params, at, outdated } = newestValues({
+  const {
+    params: newest,
+    at,
+    outdated,
+  } = newestValues({
     record: { params: record, at: recordedAt },
     card: { params: otherPerson ? {} : without(plausible(block.params), keptOfCard), at: card.at },
     desk: { params: desk ? without(typed, kept) : {}, at: typedAt },
     safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
-    told: { params: told ? { ...told.params, ...unknown(told.unclear) } : {}, at: told?.at },
   });
   const times = { ...recordedAt, ...at };
   // The desk names age and sex in its sentence; the card has none, and agrees with the record.
   const replaced = outdated('record').filter(param => (param !== 'age' && param !== 'sex') || param in typed);
   const flags = otherPerson ? [] : block.flags;
-  const maternity = maternityIn(agent, { wardPatient, desk, params }) ?? (flags.includes('pregnant') ? 'preg' : '');
+  const maternity =
+    maternityIn(agent, { wardPatient, desk, params: newest }) ?? (flags.includes('pregnant') ? 'preg' : '');
   const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
-  const newest = { ...told?.who, ...params };
   return {
     wardPatient: wardPatient && withoutEntries(wardPatient, replaced),
     desk: desk && {
       ...desk,
       values: withScores(
         withoutParams(deskForm, values, [...outdated('desk'), ...kept]),
-        params,
+        newest,
         times,
         lastLoss(wardPatient, record, [...kept, ...keptOfCard]),
       ),
@@ -140,21 +134,14 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
     newest,
     params: stillTrue(newest, times, Date.now()),
     at: times,
-    alerting: told?.alerting ?? {},
-    saidAge: told?.age,
-    saidMaternity: told?.maternity || undefined,
+    saidAge: said?.age,
+    saidMaternity: said?.maternity,
     safety: {
       ...states,
-      allergies: [...new Set([...states.allergies, ...(told?.allergies ?? [])])],
-      // "Child-Pugh A 者呢" takes no warning back.
-      liver: told?.liver && told.liver > states.liver ? told.liver : states.liver,
       weight: '',
       cr: '',
-      crBefore: lowest(
-        told?.crBefore,
-        replaced.includes('cr') ? toldAgainst(newest.cr, states.cr, states.crBefore) : states.crBefore,
-      ),
-      preg: states.preg || (maternity === 'preg' || told?.maternity === 'preg' ? 'preg' : ''),
+      crBefore: replaced.includes('cr') ? toldAgainst(newest.cr, states.cr, states.crBefore) : states.crBefore,
+      preg: states.preg || (maternity === 'preg' ? 'preg' : ''),
     },
     otherPerson,
     withCard: !otherPerson && Object.keys(block.params).length + block.flags.length > 0,

@@ -3,10 +3,9 @@ import { deskAlerted, deskParams, deskTimes, withoutParams } from '#/bedside/des
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientRecord } from '#/workbench/patients/patientParams';
-import { inRecord, type Known } from './known';
+import { inRecord, type Known, without } from './known';
 import { newestValues, type Place } from './newestValues';
 import type { Places } from './situation';
-import { without } from './told';
 
 /** What was typed and isn't what counts any more: the record has had another value since, or none. */
 function replacedIn(patient: WardPatient, { params, at }: Place): string[] {

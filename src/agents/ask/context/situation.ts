@@ -4,7 +4,7 @@ import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { type DeskState, patientDesk } from '#/bedside/desk/patientDesk';
 import type { WardPatient } from '#/workbench/patients/patient';
-import type { ToldValues } from './told';
+import type { Said } from './said';
 
 /** Where the values of one person stand, with the profile that says in which unit. */
 export type Places = {
@@ -19,10 +19,8 @@ export type Places = {
 export type Situation = Places & {
   /** The doctor wants the card to go along. */
   attach: boolean;
-  /** What this question and those before it have told of the person. */
-  told?: ToldValues;
-  /** The same of those before it alone. */
-  recalled?: ToldValues;
+  /** What this question and those before it say of the person. */
+  said?: Said;
   /** The ward's current patient, where the question is about somebody else. */
   behind?: string;
   /** Whom it calls, where that is one of the ward's others. */
@@ -33,8 +31,6 @@ export type Situation = Places & {
   topic?: boolean;
   /** The question was asked before, and only the record tells the patient's numbers of today. */
   again?: boolean;
-  /** The doctor has said that what was told up to now is nobody's. */
-  untold?: boolean;
 };
 
 /** Read at the moment of asking: what a screen has drawn may have expired while the phone slept. */

@@ -1,26 +1,24 @@
 import { isOnWard } from '#/agents/ask/question/calledIn';
-import { isWorkflow } from '#/agents/ask/question/readQuestion';
+import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
-import { patientAge } from '#/workbench/patients/age';
 import { alongText } from './alongText';
 import { askContext } from './askContext';
 import { knownOf } from './known';
+import { saidBy } from './said';
 import { beginningAfter, lastTyped, placesOf, type Situation } from './situation';
-import { countingOf, questionsOf, readTelling, tellingsOf, toldBy, withoutNumbers } from './told';
 import { type Take, type Whose, whoseValues } from './whoseValues';
 
 export type Asked = {
   question: string;
-  /** When it was asked, if that was before; its own words count as told then. */
+  /** When it was asked, if that was before. */
   at?: number;
   attach: boolean;
   take?: Take | 'nothing';
-  untold?: boolean;
   /** It was asked before, and stands on this patient's timeline: then it is about nobody else. */
   again?: { pid?: string };
   /** When the question was begun, while it is being typed. */
@@ -29,26 +27,21 @@ export type Asked = {
 
 /** All that goes along with a question about the person to whom the values belong. */
 export function situationOf(agent: AgentDef, whose: Whose, turns: readonly AgentTurn[], asked: Asked): Situation {
-  const { question, at = Date.now(), attach, again, untold } = asked;
+  const { question, at, attach, again } = asked;
   const doc = workbench.document.get();
   const { patient, since } = whose;
   const subject = patient?.id ?? since;
-  const before = countingOf(turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject));
-  const read = readTelling(question, doc.patients, agent.id, questionsOf(before));
+  const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
+  const { who } = readQuestion(question, doc.patients, agent.id);
   // On a timeline, "3床" is he who lay there then.
-  const called = again?.pid ? [again.pid] : (read.who.called ?? []);
-  const own = again && patient ? withoutNumbers(read) : read;
-  const earlier = tellingsOf(before, doc.patients, agent.id);
-  const age = patient ? patientAge(patient) : undefined;
+  const called = again?.pid ? [again.pid] : (who.called ?? []);
   const behind = activePatient(doc)?.id;
   const isSaid = (name?: string) => withoutName(question, name) !== question;
   return {
     ...placesOf(agent, patient, since),
     attach,
-    told: untold ? undefined : toldBy([...earlier, { ...own, at }], age),
-    recalled: untold ? undefined : toldBy(earlier, age),
+    said: saidBy(agent, question, before, doc.patients),
     again: Boolean(again && patient) || undefined,
-    untold,
     behind: patient ? undefined : behind,
     called: !patient && isOnWard(called, doc.patients) ? called : undefined,
     name:
@@ -83,8 +76,8 @@ export function situationAgain(
   turn: AgentTurn,
   attach: boolean,
 ): Situation | null {
-  const { q: question, id: at, pid, untold, behind, called, deskClearedAt: since } = turn;
-  const asked = { question, at, attach, again: turn.again ? {} : undefined, untold };
+  const { q: question, id: at, pid, behind, called, deskClearedAt: since } = turn;
+  const asked = { question, at, attach, again: turn.again ? {} : undefined };
   if (pid) {
     const patient = activePatient(workbench.document.get());
     return patient?.id === pid ? situationOf(agent, { patient }, turns, asked) : null;

@@ -208,7 +208,6 @@ it.each<[activeId: string, patients: WardPatient[], alongs: string, others: stri
     chat.clear();
     const { turn } = await ask(question);
     expect([question, turn.pid]).toEqual([question, alongs.split('|').includes(question) ? activeId : undefined]);
-    expect([question, turn.params?.k]).toEqual([question, question.includes('血钾') ? expect.any(Number) : undefined]);
   }
 });
 
@@ -217,50 +216,32 @@ it.each(['', '12床王建国'])(
   async activeId => {
     const moveIn = (...patients: WardPatient[]) =>
       workbench.document.change(doc => ({ ...doc, patients: [...WARD, ...patients], activeId, events: [] }));
+    const remindedOf = async (q: string, chosen = {}) => (await ask(q, chosen)).sent.history.length;
     const before = patient('3床', { id: 'before', createdAt: 1 });
     await moveIn(before);
     await ask('3床血钾 6.8，怎么处理');
-    expect((await ask('3床多久复查')).turn.params).toEqual({ k: 6.8 });
+    expect(await remindedOf('3床多久复查')).toBe(1);
     await moveIn({ ...before, alias: '5床' }, patient('3床', {}));
-    expect((await ask('5床要上监护吗')).turn.params).toEqual({ k: 6.8 });
+    expect(await remindedOf('5床要上监护吗')).toBe(2);
     await moveIn({ ...before, status: 'out' }, patient('3床', {}));
-    expect(line('3床补液怎么补')).not.toContain('6.8');
-    const { sent } = await ask('3床补液怎么补');
-    expect([sent.patient, sent.history]).toEqual([undefined, []]);
-    expect((await ask('3床血压 80/50')).turn.params?.k).toBeUndefined();
+    expect(await remindedOf('3床补液怎么补')).toBe(0);
 
     // In the question on his timeline, 3床 is still he.
     await ask('3床血钾 6.8，怎么处理', { again: { pid: before.id } });
-    expect((await ask('3床补液怎么补')).turn.params?.k).toBeUndefined();
+    expect(await remindedOf('3床怎么补液')).toBe(0);
   },
 );
 
-it('asks a question from the timeline again about him, who may have another bed by now, by his record alone', async () => {
+it('asks a question from the timeline again about him, who may have another bed by now', async () => {
   await onWard('15床李梅');
   const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
   const again = { pid: '15床李梅' };
-  const { turn, sent } = await ask(question, { again });
-  expect([turn.pid, turn.params, turn.alerts]).toEqual([again.pid, { age: 56, sex: 'F' }, undefined]);
-  expect(sent.safety.allergies).toEqual(['青霉素']);
-  const next = (await ask('多久复查')).turn;
-  expect([next.pid, next.params]).toEqual([again.pid, { age: 56, sex: 'F' }]);
-  const anew = askContext(agent, question, situationAgain(agent, chat.get().turns, turn, true)!);
-  expect(anew.patient?.params).toEqual({ age: 56, sex: 'F' });
+  expect((await ask(question, { again })).turn.pid).toBe(again.pid);
+  expect((await ask('多久复查')).turn.pid).toBe(again.pid);
 
   // Somebody else has become the current one while it waited.
   await onWard('12床王建国');
   expect((await ask('能用头孢吗', { again })).turn).toMatchObject({ pid: undefined, prefix: '' });
-});
-
-it.each([
-  ['12床王建国', '肌酐 300，血钾 2.1，头孢过敏，用什么抗生素', { age: 82, sex: 'M', weight: 70, k: 6.5 }, ['头孢菌素']],
-  ['', '60岁男，血钾 6.8，怎么处理', { age: 60, sex: 'M', k: 6.8 }, []],
-  ['', '5岁 18kg，美林多少', { age: 5, weight: 18 }, []],
-])('takes an archived question’s numbers only without a record: %j %s', async (alias, question, params, allergies) => {
-  await onWard(alias);
-  const { turn } = await ask(question, { again: {} });
-  expect([turn.params, turn.safety?.allergies ?? []]).toEqual([params, allergies]);
-  expect(turn.alerts?.length).toBe('k' in params ? 1 : undefined);
 });
 
 /** In a conversation, P where the patient's values go along, and – where nobody's do. */
@@ -300,39 +281,17 @@ it.each<Step[]>([
       q: '那打完要观察多久',
       along: '用药安全：肌酐 81 µmol/L；过敏：青霉素。',
     },
-    { q: '肌酐升到 423，万古霉素怎么给', along: '用药安全：肌酐 423 µmol/L；过敏：青霉素。' },
-    { q: '碘过敏，肌酐 310，能打吗', along: '用药安全：肌酐 310 µmol/L；过敏：碘对比剂。' },
+    { q: '肌酐升到 423，万古霉素怎么给', along: '用药安全：肌酐 81 µmol/L；过敏：青霉素。' },
   ],
   [
     { typed: { allergies: ['青霉素'] }, q: '咽痛用什么', along: '用药安全：过敏：青霉素。' },
     { q: '他 58 岁，剂量呢', along: '用药安全：过敏：青霉素。' },
-    { q: '腹泻 脱水 1岁 9kg', along: '用药安全：体重 9 kg。' },
+    { q: '腹泻 脱水 1岁 9kg', along: '' },
   ],
   [
     { typed: { renal: 'dialysis' }, q: '血钾高怎么处理', along: '用药安全：透析。' },
     { clears: true, q: '咽痛用什么', along: '' },
     { typed: { allergies: ['磺胺'] }, clears: true, q: '尿痛用什么', along: '用药安全：过敏：磺胺。' },
-  ],
-  [
-    { q: '王建萍之女 3.2kg，头孢噻肟多少', along: '用药安全：体重 3.2 kg。' },
-    { q: '王建萍女儿黄疸', along: '用药安全：体重 3.2 kg。' },
-    { q: '16床儿子 2.9 kg，黄疸', along: '用药安全：体重 2.9 kg。' },
-  ],
-  [
-    { q: '6岁，发烧', along: '' },
-    { q: '宝宝 20 公斤', along: '用药安全：体重 20 kg。' },
-    { q: '2岁，发烧', along: '' },
-  ],
-  [
-    { q: '急诊来个2岁，12公斤', along: '用药安全：体重 12 kg。' },
-    { q: '下个6岁，20公斤', along: '用药安全：体重 20 kg。' },
-    { q: '急诊那个美林多少', along: '' },
-  ],
-  [
-    { q: '下个2岁，12公斤', along: '用药安全：体重 12 kg。' },
-    { q: '急诊来个6岁，20公斤', along: '用药安全：体重 20 kg。' },
-    { q: '急诊那个美林多少', along: '用药安全：体重 20 kg。' },
-    { q: '上一位美林多少', along: '' },
   ],
 ])('belongs to one case with nobody on the ward: %j %j %j', async (...steps) => {
   await onWard('');
@@ -343,17 +302,19 @@ it.each<Step[]>([
   }
 });
 
-it('takes whoever is begun anew for another person each time', async () => {
+/** "+" where the question goes on about the one before. */
+it.each([
+  '王建萍之女 3.2kg，头孢噻肟多少|+王建萍女儿黄疸|+16床儿子 2.9 kg，黄疸',
+  '6岁，发烧|+宝宝 20 公斤|2岁，发烧',
+  '急诊来个2岁，12公斤|下个6岁，20公斤|急诊那个美林多少',
+  '下个2岁，12公斤|急诊来个6岁，20公斤|+急诊那个美林多少|上一位美林多少',
+  ...'下个 6岁|下个6岁|下一个，6岁|下个患儿，六岁|换一个 6岁|另一个孩子，6岁|还有个病人，6岁|急诊来个6岁|刚来一个 6岁|又来一个6岁'
+    .split('|')
+    .map(begun => `${begun} 发烧|+20公斤|+急诊那个换一个药行吗|+上一位用几天|+还有个皮疹|${begun} 发烧`),
+])('goes on about somebody who isn’t on the ward: %s', async talk => {
   await onWard('');
-  for (const begun of '下个 6岁|下个6岁|下一个，6岁|下个患儿，六岁|换一个 6岁|另一个孩子，6岁|还有个病人，6岁|急诊来个6岁|刚来一个 6岁|又来一个6岁'.split(
-    '|',
-  )) {
-    chat.clear();
-    const weights = [];
-    for (const q of [`${begun} 发烧`, '20公斤', '急诊那个换一个药行吗', '上一位用几天', '还有个皮疹', `${begun} 发烧`])
-      weights.push((await ask(q)).turn.params?.weight);
-    expect([begun, ...weights]).toEqual([begun, undefined, 20, 20, 20, 20, undefined]);
-  }
+  for (const q of talk.split('|'))
+    expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
 });
 
 it('reminds the service of nobody else, and brings back the last patient with desk and conversation', async () => {
@@ -361,7 +322,7 @@ it('reminds the service of nobody else, and brings back the last patient with de
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   expect((await ask('52岁女，扁桃体化脓')).sent.history).toEqual([]);
-  expect(line('剂量呢')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带：青霉素过敏');
+  expect(line('剂量呢')).toBe('last|bringBack|上一位的未带：青霉素过敏');
   bringBack(agent);
   const { sent, turn } = await ask('剂量呢', { take: 'last' });
   expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
@@ -384,33 +345,18 @@ it('offers the last patient while nothing has been typed for the next one, and g
   await fillIn({ cr: '90', allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   await ask('52岁女，尿痛');
-  expect(line('')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带：肌酐 90 µmol/L，青霉素过敏');
+  expect(line('')).toBe('last|bringBack|上一位的未带：肌酐 90 µmol/L，青霉素过敏');
   bringBack(agent);
   await fillIn({ allergies: [...desk.get().safety.allergies, '碘对比剂'] });
   const { turn } = await ask('剂量呢', { take: 'last' });
-  expect(turn.prefix).toBe('用药安全：肌酐 90 µmol/L（eGFR 85.4）；过敏：青霉素、碘对比剂。');
+  expect(turn.prefix).toBe('用药安全：肌酐 90 µmol/L；过敏：青霉素、碘对比剂。');
 
   await ask('30岁女，尿痛');
   expect(line('')).toContain('上一位的未带');
   await fillIn({ allergies: ['磺胺'] });
-  expect(line('')).toBe('along|leave|已带：磺胺过敏，按刚说的 30岁女');
+  expect(line('')).toBe('along|leave|已带：磺胺过敏');
   await fillIn({ allergies: [] });
-  expect(line('')).toBe('along|leave|按刚说的 30岁女');
-  await ask('45岁男，头晕');
-  expect(line('')).toBe('along|leave|按刚说的 45岁男');
-});
-
-it.each([
-  ['30岁男，腿肿，依诺肝素多少', { age: 30, sex: 'M' }],
-  ['52岁女，依诺肝素多少', { age: 52, sex: 'F', weight: 80 }],
-  ['剂量呢', { age: 58, sex: 'M' }],
-])('takes no weight of the one before whom the last patient was brought back: %s', async (question, params) => {
-  await onWard('');
-  await fillIn({ allergies: ['青霉素'] });
-  await ask('58岁男，咽痛');
-  await ask('52岁女，80 kg，尿痛');
-  bringBack(agent);
-  expect((await ask(question)).turn.params).toEqual(params);
+  expect(line('')).toBe('');
 });
 
 const MATERNITY = {
@@ -490,118 +436,19 @@ it('takes the scores of an answer for no value of the next patient', async () =>
   await pause();
   expect(line('52岁女，头晕')).toBe('last|keep|上一位的未带：70岁 男，NIHSS 12');
   expect((await ask('52岁女，头晕')).turn.prefix).toBe('');
-  expect(line('')).toBe('last|bringBack|按刚说的 52岁女；上一位的未带：70岁 男，NIHSS 12');
-});
-
-it('takes what a question tells for newer than the record, also in the questions after it', async () => {
-  await onWard('12床王建国');
-  const params = async (q: string, chosen = {}) => (await ask(q, chosen)).turn.params;
-  expect(await params('现在血压 79/41，怎么处理')).toMatchObject({ sbp: 79, dbp: 41, map: 54, k: 6.5 });
-  expect((await ask('补液后多久复查')).turn.alerts).toContainEqual(expect.stringMatching(/^收缩压 79/));
-  expect(await params('肌酐升到 423，万古霉素怎么给')).toMatchObject({ cr: 423, sbp: 79 });
-  expect((await ask('青霉素过敏能用头孢吗')).sent.safety).toMatchObject({ allergies: ['青霉素'], cr: 423 });
-  expect(await params('血钾 5.1、7.2 哪个准')).not.toHaveProperty('k');
-  expect(await params('eGFR 25，还能用二甲双胍吗')).toMatchObject({ egfr: 25 });
-  expect(await params('收缩压 120 了')).not.toHaveProperty('dbp');
-  expect(await params('剂量呢', { untold: true })).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
-  expect(await params('能出院吗')).toEqual({ age: 82, sex: 'M', weight: 70, k: 6.5 });
-
-  // Hours later it counts no more, and of the record's older values only the weight comes back. The allergy still counts.
-  expect(await params('75kg，血钾复查 4.2，头孢过敏，停药吗')).toMatchObject({ weight: 75, k: 4.2 });
-  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * HOUR);
-  const { turn, sent } = await ask('用什么抗生素');
-  expect([turn.params, sent.safety.allergies]).toEqual([{ age: 82, sex: 'M', weight: 70 }, ['头孢菌素']]);
-  clock.mockRestore();
-});
-
-it.each<[first: string, next: string, k: number | undefined]>([
-  ['血钾 6.8，怎么处理', '复查 2.9', 2.9],
-  ['血钾 6.8，血糖 12', '胰岛素 8，现在几点复查', 6.8],
-  ['血钾 6.8，血糖 3.2', '复查 4.1', 6.8],
-  ['血钾 6.8，心率 42', '透析后复查 5.1', 5.1],
-])('reads a follow-up behind the question before it: "%s", "%s"', async (first, next, k) => {
-  await onWard('');
-  await ask(first);
-  expect((await ask(next)).turn.params?.k).toBe(k);
-});
-
-it('holds drugs against the failing liver that only a question tells, until it is no longer told', async () => {
-  await onWard('12床王建国');
-  const livers = async (...questions: string[]) => {
-    const told: unknown[] = [];
-    for (const q of questions) told.push((await ask(q)).sent.safety.liver);
-    return told;
-  };
-  expect(await livers('肝硬化失代偿（Child-Pugh C 级），阿米卡星怎么用', '用几天')).toEqual(['C', 'C']);
-  expect(line('用几天')).toContain('Child-Pugh C');
-  expect((await ask('用几天', { untold: true })).sent.safety).not.toHaveProperty('liver');
-  await onWard('14床');
-  expect(await livers('Child-Pugh A 级能用利伐沙班吗')).toEqual(['C']);
-});
-
-it('holds a pregnant woman’s pressure and drugs against her own limits, though only the question tells the weeks', async () => {
-  await onWard('');
-  const { turn } = await ask('孕34周，血压 165/112，能用缬沙坦吗');
-  expect([turn.alerts?.length, turn.safety?.preg]).toEqual([1, 'preg']);
-});
-
-it.each([
-  ['孕 36 周，剖宫产术后 3 年，头痛，血压 170/112', 'preg'],
-  ['孕 36 周 剖宫产术后 3 年，血压 170/112', 'preg'],
-  ['心脏瓣膜置换术后，孕 10 周，血压 170/112', 'preg'],
-  ['孕 39 周，血压 170/112，今天要不要剖宫产', 'preg'],
-  ['孕 38 周拟剖宫产，血压 170/112', 'preg'],
-  ['孕 38 周，昨日剖宫产，血压 170/112', 'post'],
-  ['孕 20 周，引产术后，血压 170/112', 'post'],
-  ['女，28 岁，产后第 3 天，抽搐，血压 170/112', 'post'],
-  ['孕 10 周，人流术后，血压 170/112', undefined],
-  ['新生儿，产后 3 天，黄疸', undefined],
-  ['产后 3 天，3.2 kg，黄疸', undefined],
-  ['女，40 岁，产后 5 年，血压 170/112', undefined],
-  ['孕妇，血压 170/112', 'preg'],
-  ['子痫前期，血压 170/112', 'preg'],
-  ['刚生完，血压 170/112', 'post'],
-  ['没怀孕，血压 170/112', undefined],
-  ['子痫前期病史，血压 170/112', undefined],
-  ['男，45 岁，爱人怀孕，血压 170/112', undefined],
-])('"%s" is held against the limits of: %s', async (question, maternity) => {
-  await onWard('');
-  const { turn } = await ask(question);
-  expect([turn.person?.maternity, turn.alerts?.length ?? 0]).toEqual([maternity, maternity ? 1 : 0]);
-  if (maternity) expect((await ask('血压 168/100，怎么降')).turn.alerts).toHaveLength(1);
-});
-
-it('takes a newborn’s bilirubin of 15 for one in mg/dL', async () => {
-  await onWard('13床-1');
-  const { sent, turn } = await ask('胆红素 15，要光疗吗');
-  expect([turn.pid, sent.patient.params.bili]).toEqual(['13床-1', undefined]);
-  // Which is 31 µmol/L, and no 31 mg/dL.
-  expect((await ask('胆红素 1.8 mg/dL，正常吗')).turn.alerts).toBeUndefined();
-});
-
-it('lets an old question that is answered anew tell nothing that has changed since', async () => {
-  await onWard('12床王建国');
-  const { turn } = await ask('血钾 6.9，先做什么');
-  await ask('血钾降到 5.1，多久复查');
-  const anew = askContext(agent, turn.q, situationAgain(agent, chat.get().turns, turn, true)!);
-  expect(anew.patient?.params.k).toBe(5.1);
+  expect(line('')).toBe('last|bringBack|上一位的未带：70岁 男，NIHSS 12');
 });
 
 it('says above the question box whose values go along', async () => {
   await onWard('12床王建国');
   expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
-  expect(line('75kg依诺肝素多少')).toBe('ticked|untell|带上在管患者 12床王建国，按刚说的 75 kg');
   expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国（像在问别人）');
   await ask('李梅血钾 2.1');
-  expect(line('多久复查')).toBe('behind|take|未带 12床王建国，按刚说的 K⁺ 2.1');
-  await ask('12床肌酐 200，二甲双胍能用吗');
-  expect(line('剂量呢')).toBe('ticked|untell|带上在管患者 12床王建国，按刚说的肌酐 200');
-  expect(line('剂量呢', { untold: true })).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
+  expect(line('多久复查')).toBe('behind|take|未带 12床王建国');
 
   const namesake = patient('12床王建国', { id: 'n', age: '30', sex: 'F' });
   await workbench.document.change(doc => ({ ...doc, patients: [...WARD, namesake] }));
-  expect(line('75kg依诺肝素多少')).toBe('ticked|untell|带上在管患者 12床王建国 · 82岁男，按刚说的 75 kg，肌酐 200');
-  expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国 · 82岁男（像在问别人）');
+  expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国 · 82岁男');
 
   chat.clear();
   await onWard('');
@@ -677,7 +524,7 @@ it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, 
     for (const q of earlier) expect((await ask(q)).turn.prefix).toBe('用药安全：过敏：青霉素。');
     expect((await ask('另一个，30岁女，头痛怎么办')).turn.prefix).toBe('');
     await fillIn({ cr: '90' });
-    expect((await ask('能用布洛芬吗')).turn.prefix).toBe('用药安全：肌酐 90 µmol/L（eGFR 76.1）。');
+    expect((await ask('能用布洛芬吗')).turn.prefix).toBe('用药安全：肌酐 90 µmol/L。');
     chat.clear();
     expect((await ask('咽痛用什么')).turn.prefix).toBe('');
     clock.mockRestore();

@@ -1,10 +1,12 @@
 import { type AgentTurn, namelessTurn, phaseOf, wentWithValues } from '#/agents/ask/turns';
+import { DRUGS } from '#/bedside/doseCheck/drugs';
 import { scrub } from '#/core/text/scrubber';
 import { markedAnswer } from './unfinished';
 
 const DOSE = /\d\s*(?:[mµμ]?g|万?\s*(?:I?U|单位))(?![A-Za-z]|\s*\/\s*(?:d?L|dl))/;
 
-export const namesDose = (answer: string) => DOSE.test(answer);
+const namesDose = (answer: string) => DOSE.test(answer);
+export const namesDrug = (answer: string) => namesDose(answer) || Object.values(DRUGS).some(drug => drug.test(answer));
 
 const OWN_DOSE = '剂量按一位患者的资料，不可照搬。';
 

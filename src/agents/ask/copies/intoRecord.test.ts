@@ -1,8 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { askContext } from '#/agents/ask/context/askContext';
 import type { Situation } from '#/agents/ask/context/situation';
-import { toldBy } from '#/agents/ask/context/told';
-import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import { emptyDesk } from '#/bedside/desk/deskModel';
@@ -100,10 +98,4 @@ test.each<[string, object, Record<string, string>]>([
 ])('%s reaches no record', (_, desk, card) => {
   const id = add();
   expect([keepInRecord(agent, situation(id, desk, card)), entries(id)]).toEqual(['', []]);
-});
-
-test('neither does what a question tells in words', () => {
-  const id = add();
-  const told = toldBy([{ ...readQuestion('现在血压 79/41，怎么处理', [], 'emergency'), at: NOW }]);
-  expect(keepInRecord(agent, { ...situation(id), told })).toBe('');
 });

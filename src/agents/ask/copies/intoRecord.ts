@@ -31,7 +31,7 @@ const byWeight = (params: Known['params']) => ({ weight: describedBy(params).wei
 
 /** What was typed at the agent for a ward patient since the record had its value, with the time of each. */
 function typedSince(agent: AgentDef, situation: Situation, patient: WardPatient) {
-  const { params, at, desk, otherPerson } = knownOf(agent, { ...situation, told: undefined });
+  const { params, at, desk, otherPerson } = knownOf(agent, situation);
   const record = patientRecord(patient);
   if (otherPerson || contradicts(byWeight(record.params), byWeight(params))) return [];
   // The record has room for one child's.

@@ -5,16 +5,22 @@ import type { AgentDef } from '#/agents/registry/types';
 import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
 import { scoreText } from '#/bedside/deskForm/deskValues';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
-import { mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
+import { localNote, mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { firstClauses } from '#/core/text/firstClauses';
 import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
+import { namesDrug } from './forOthers';
 import { answerPlain } from './plainAnswer';
 import { UNFINISHED, UNSENT } from './unfinished';
 
+const NOT_AS_ASKED = localNote('info', '', '本机未按问题里写的体重、肾功能核对剂量');
+
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
-export const doseNotesOf = ({ mode, siteDose, a, safety, person }: AgentTurn): DoseNote[] =>
-  mode === 'local' ? [] : mergeDoseNotes(siteDose, doseCheck(a, safety, person));
+export function doseNotesOf({ mode, siteDose, a, safety, person, otherDose }: AgentTurn): DoseNote[] {
+  if (mode === 'local') return [];
+  const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, !otherDose));
+  return otherDose && namesDrug(a) ? [...notes, NOT_AS_ASKED] : notes;
+}
 
 export const scoreTextsOf = ({ tools }: AgentTurn): string[] => scoresFromTools(tools).map(scoreText);
 

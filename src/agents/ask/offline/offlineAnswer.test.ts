@@ -1,19 +1,11 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
-import { askContext } from '#/agents/ask/context/askContext';
-import { toldBy } from '#/agents/ask/context/told';
-import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
-import { asked as asTurn } from '#/agents/ask/turnSteps';
-import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { AGENTS, getAgent } from '#/agents/registry/registry';
 import type { Person } from '#/bedside/critical/person';
-import { emptyDesk } from '#/bedside/desk/deskModel';
-import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { PATHWAYS } from '#/content/pathways/allPathways';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { ClinicalTool } from '#/tools/types';
-import { newPatient } from '#/workbench/patients/patient';
 import { offlineAnswer } from './offlineAnswer';
 import { WITH_CHILDRENS_CARD } from './offlinePathways';
 import { inputsFor } from './offlineTools';
@@ -53,30 +45,6 @@ it('offers an adult no tool for children', () => {
   const offered = (age: number) => JSON.stringify(answer('感染性休克怎么处理', { age }).tools?.pending);
   expect(offered(6)).toContain('儿科');
   expect(offered(76)).not.toContain('儿科');
-});
-
-it.each([
-  ['肌酐 110，还能用二甲双胍吗', { egfr: 62.3 }],
-  // It has risen from 90.
-  ['肌酐 260，还能用二甲双胍吗', {}],
-  ['肌酐从 81 升到 125，还能用二甲双胍吗', {}],
-  ['eGFR 25 怎么减量', {}],
-  ['肌酐 90、260，怎么减量', {}],
-  ['呼吸 36，血氧 86，吸氧 60%，ROX 指数多少', { rox: 3.98, egfr: 79.2 }],
-])('computes by the values that the question tells, not by older ones: %s', (q, results) => {
-  const wardPatient = {
-    ...newPatient('p1'),
-    age: '70',
-    sex: 'M' as const,
-    vitals: { rr: '18', spo2: '97' },
-    safety: { ...EMPTY_SAFETY, cr: '90' },
-  };
-  const agent = getAgent('resp')!;
-  const desk = { ready: true, deskForm: null, values: emptyDesk(null), onset: '', safety: EMPTY_SAFETY };
-  const told = toldBy([{ ...readQuestion(q, [], agent.id), at: Date.now() }]);
-  const places = { profile: agent.defaults, desk, card: EMPTY_CARD, attach: true, wardPatient, told };
-  const { tools } = asked('resp', asTurn(1, q, askContext(agent, q, places)));
-  expect(Object.fromEntries((tools?.results ?? []).map(({ key, primary }) => [key, primary.value]))).toEqual(results);
 });
 
 it.each([

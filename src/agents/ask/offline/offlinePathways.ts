@@ -1,6 +1,4 @@
 import { bigrams, overlap } from '#/agents/archive/search';
-import type { Told } from '#/agents/ask/question/toldValues';
-import { decimal } from '#/bedside/numbers/decimal';
 import { literal } from '#/core/text/patterns';
 import { pathwayList } from '#/tools/browse/catalogueIndex';
 import type { OfflineQuestion } from './offlineQuestion';
@@ -56,11 +54,13 @@ const CHILDRENS_SPECIALTY = /^(?:儿科|新生儿)/;
 const OF_OPERATION = /手术|术式|切除|[开切]刀|保守/;
 const OF_IMAGE = /MRI|超声|影像|分期|片/;
 
-/** The pathways that a value calls for. */
-const calledByValue = ({ params, alerting }: Told) =>
-  PATHWAY_VALUES.filter(({ param, low = -Infinity, high = Infinity }) => {
-    const value = decimal(params[param] ?? alerting[param]);
-    return value < low || value >= high;
+/** The pathways that a value calls for, right behind its name. */
+const calledByValue = (question: string) =>
+  PATHWAY_VALUES.filter(({ name, low = -Infinity, high = Infinity }) => {
+    // "维生素 K 10 mg" and "血糖 2 小时测一次" tell none.
+    const value = `(?<![A-Z]|素 ?|维)(?:${name})[ :：高低]*(\\d+(?:\\.\\d+)?)(?![\\d.]| ?[小天次周])`;
+    const [, figure] = new RegExp(value, 'i').exec(question) ?? [];
+    return Number(figure) < low || Number(figure) >= high;
   });
 
 /** By adults' scores and doses; the others say what a child gets. */
@@ -97,11 +97,11 @@ const BY_VITAL_SIGN = 10;
 const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
 
 /** The pathways whose disease the question names, then those whose signs it tells, the most fitting first. */
-export function namedPathways({ text: asked, told, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
+export function namedPathways({ text: asked, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
   const askedWords = bigrams(asked);
   const background = (asked.match(BACKGROUND) ?? []).join('，');
   const mother = /孕|妊娠|产后/.test(asked);
-  const byValue = calledByValue(told).map(({ key, ...value }) => ({
+  const byValue = calledByValue(asked).map(({ key, ...value }) => ({
     ...value,
     key: (mother && key === 'htn_emergency' && 'eclampsia') || (child && key === 'dka' && 'ped_dka') || key,
   }));

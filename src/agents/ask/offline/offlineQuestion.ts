@@ -1,7 +1,6 @@
 import { isAboutChild } from '#/agents/ask/question/describedIn';
-import { withPlainNumbers } from '#/agents/ask/question/plainNumbers';
-import { type Told, toldIn } from '#/agents/ask/question/toldValues';
 import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
+import { inHalfWidth } from '#/core/text/numerals';
 import { inTerms } from './layWords';
 
 /** A question as the phone answers it. */
@@ -12,7 +11,6 @@ export type OfflineQuestion = {
    * is known of the patient.
    */
   text: string;
-  told: Told;
   person: Person;
   isAboutChild: boolean;
 };
@@ -21,10 +19,10 @@ const ABSENT =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
 
 export function offlineQuestion(question: string, person: Person): OfflineQuestion {
-  const typed = withPlainNumbers(question);
+  const typed = inHalfWidth(question);
   const { maternity, age = Infinity } = person;
   const known =
     (maternity === 'preg' && '孕，') || (maternity === 'post' && '产后，') || (age < NEWBORN_BELOW_YEARS && '新生儿，');
   const text = inTerms((known || '') + typed.replace(ABSENT, ''));
-  return { typed, text, told: toldIn(typed), person, isAboutChild: isAboutChild(text, person) };
+  return { typed, text, person, isAboutChild: isAboutChild(text, person) };
 }

@@ -1,4 +1,3 @@
-import type { PARAM_NAMES } from '#/agents/ask/question/paramNames';
 import { together } from './together';
 
 const SWELLING = '[唇嘴脸舌].{0,2}肿|喉[头咙]?[水肿紧]|风团|荨麻疹';
@@ -115,7 +114,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
 };
 
 type TellingValue = {
-  param: keyof typeof PARAM_NAMES;
+  name: string;
   low?: number;
   high?: number;
   key: string;
@@ -125,16 +124,16 @@ type TellingValue = {
 
 /** What a value in the question tells by itself, the more telling first. */
 export const PATHWAY_VALUES: readonly TellingValue[] = [
-  { param: 'ketone', high: 3, key: 'dka' },
-  { param: 'glu', low: 3.9, key: 'hypoglycemia' },
-  { param: 'glu', high: 33.3, key: 'hhs' },
-  { param: 'glu', high: 13.9, key: 'dka' },
-  { param: 'k', high: 6, key: 'hyperk' },
-  { param: 'k', low: 3, key: 'hypokalemia' },
-  { param: 'na', low: 130, key: 'hyponatremia' },
-  { param: 'na', high: 150, key: 'hypernatremia' },
-  { param: 'sbp', high: 180, key: 'htn_emergency', isVital: true },
-  { param: 'hr', low: 45, key: 'bradycardia', isVital: true },
-  { param: 'hr', high: 220, key: 'svt', isVital: true },
-  { param: 'temp', high: 41, key: 'heat_stroke', isVital: true },
+  { name: '血酮', high: 3, key: 'dka' },
+  { name: '血糖', low: 3.9, key: 'hypoglycemia' },
+  { name: '血糖', high: 33.3, key: 'hhs' },
+  { name: '血糖', high: 13.9, key: 'dka' },
+  { name: '钾|K', high: 6, key: 'hyperk' },
+  { name: '钾|K', low: 3, key: 'hypokalemia' },
+  { name: '钠|NA', low: 130, key: 'hyponatremia' },
+  { name: '钠|NA', high: 150, key: 'hypernatremia' },
+  { name: '血压', high: 180, key: 'htn_emergency', isVital: true },
+  { name: '心率|HR', low: 45, key: 'bradycardia', isVital: true },
+  { name: '心率|HR', high: 220, key: 'svt', isVital: true },
+  { name: '体温', high: 41, key: 'heat_stroke', isVital: true },
 ];

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { toRecord } from '#/agents/archive/record';
 import type { Conversation } from '#/agents/ask/conversation';
 import { copyToChart } from '#/agents/ask/copies/copyToChart';
-import { forOthers, namesDose } from '#/agents/ask/copies/forOthers';
+import { forOthers, namesDrug } from '#/agents/ask/copies/forOthers';
 import { doseNotesOf, scoreTextsOf } from '#/agents/ask/copies/keepAnswer';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
@@ -13,7 +13,6 @@ import { canSubmitQa, hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { HandoffCard } from '#/bedside/answer/HandoffCard';
 import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
-import { DRUGS } from '#/bedside/doseCheck/drugs';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Actions, copyText, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
@@ -28,8 +27,6 @@ import { SourceList } from './SourceList';
 import { shownSources } from './shownSources';
 
 const MAX_SHARED = 1200;
-
-const namesDrug = (answer: string) => namesDose(answer) || Object.values(DRUGS).some(drug => drug.test(answer));
 
 type AnswerFooterProps = {
   agent: AgentDef;

@@ -1,0 +1,50 @@
+import { readQuestion } from '#/agents/ask/question/readQuestion';
+import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
+import type { AgentDef } from '#/agents/registry/types';
+import { ADULT_AGE, type Maternity, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { toldAllergies } from '#/bedside/doseCheck/toldAllergies';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
+import type { WardPatient } from '#/workbench/patients/patient';
+
+/**
+ * What a doctor's words add to the phone's own warnings, or by which limits it warns. It is never sent: the service has the
+ * words.
+ */
+export type Said = Pick<SafetyRecord, 'allergies' | 'liver'> & {
+  /** The age by which limits are chosen, of a child. */
+  age?: number;
+  maternity?: Maternity;
+};
+
+/** "新生儿" and "宝宝" only say that it is a child. */
+function childsAge(question: string, ward: readonly WardPatient[], agentId: string): number | undefined {
+  const [[from, to] = [ADULT_AGE, Infinity]] = readQuestion(question, ward, agentId).who.age ?? [];
+  if (to > ADULT_AGE) return undefined;
+  if (from > 0) return from;
+  return to <= 3 * NEWBORN_BELOW_YEARS ? NEWBORN_BELOW_YEARS / 4 : 1;
+}
+
+function maternityIn(text: string): Maternity | undefined {
+  const pregnancy = pregnancyIn(text.toUpperCase());
+  if (typeof pregnancy !== 'object') return pregnancy && 'preg';
+  return pregnancy.ended === 'birth' ? 'post' : undefined;
+}
+
+/** `before` are the turns about the same person; an allergy that was told of a ward patient stays theirs. */
+export function saidBy(
+  { id }: AgentDef,
+  question: string,
+  before: readonly AgentTurn[],
+  ward: readonly WardPatient[],
+): Said {
+  const wordsOf = (turns: readonly AgentTurn[]) => [...turns.map(({ q }) => q), question];
+  const lately = wordsOf(before.filter(turn => isCurrent(turn, Date.now())));
+  const all = wordsOf(before.filter(turn => turn.pid || isCurrent(turn, Date.now())));
+  return {
+    allergies: toldAllergies(all.join('\n')),
+    liver: lately.map(childPughIn).sort().at(-1) ?? '',
+    age: lately.map(words => childsAge(words, ward, id)).findLast(age => age !== undefined),
+    maternity: maternityIn(lately.join('\n')),
+  };
+}

@@ -1,0 +1,100 @@
+import type { SafetyContext } from '#/agents/client/records';
+import { withDigits } from '#/core/text/numerals';
+
+/**
+ * What doctors call a value, by the parameters against which a figure behind it speaks: those that it tells, and what is
+ * computed from them. In small letters, parted by blanks.
+ */
+const NAMES: Readonly<Record<string, string>> = {
+  'sbp dbp map': '血压 收缩压 舒张压 高压 低压 平均压 动脉压 bp sbp dbp map nibp abp',
+  hr: '心率 室率 心律 心跳 脉搏 脉率 房颤 室速 室上速 hr p',
+  rr: '呼吸 rr r',
+  temp: '温 热 烧 temp t',
+  spo2: '血氧 氧饱 饱和度 脉氧 指氧 氧合 spo2 so2 sao2 spo sat',
+  fio2: '氧浓度 吸氧 给氧 fio2',
+  gcs: 'gcs 格拉斯哥 昏迷评分',
+  nihss: 'nihss',
+  ph: 'ph 酸碱度',
+  paco2: '二氧化碳分压 paco2 pco2',
+  pao2: '氧分压 pao2 po2',
+  hco3: '碳酸氢根 碳酸氢盐 hco3 chco3',
+  'lactate lactate2': '乳酸 lactate lac clac',
+  na: '钠 na cna',
+  k: '钾 血甲 血加 k ck',
+  cl: '氯 cl ccl',
+  a1c: '糖化 hba1c a1c',
+  glu: '糖 指血 空腹 餐前 餐后 glu bg cglu',
+  ketone: '血酮 酮体 羟丁酸',
+  urea: '尿素 bun urea',
+  'cr egfr crcl crBase rising': '肌酐 肌肝 清除率 滤过率 crea scr cr egfr gfr crcl ccr',
+  bili: '胆红素 tbil tsb',
+  alb: '白蛋白 alb',
+  ldl: '低密度 低密度脂蛋白 ldl ldl-c',
+  ntprobnp: '钠肽 钠尿肽 bnp probnp',
+  hb: '血红蛋白 血色素 hgb hb cthb thb',
+  hct: '压积 比容 比积 hct',
+  plt: '血小板 plt',
+  wbc: '白细胞 白血球 wbc',
+  inr: 'inr 国际标准化比值',
+  'lvef ef': '射血分数 lvef ef',
+  'qt qtc': 'qt qtc qtcf qtcb',
+  fev1: 'fev1',
+  pplat: '平台压 pplat',
+  peep: 'peep',
+  vt: '潮气量 vt',
+  uop: '尿量 尿',
+  tbsa: '烧伤 烫伤 tbsa',
+  crl: '头臀长 crl',
+  height: '身高 height',
+  ga: '孕 妊娠 停经',
+  'weight crcl': '体重',
+  'age egfr crcl': '年龄',
+};
+
+/** By which unit a figure tells a value without its name. */
+const UNITS: Readonly<Record<string, string>> = {
+  'sbp dbp map': '/\\d\\d',
+  temp: '°c|度|℃',
+  'weight crcl': 'kg(?!/)|公斤|千克|斤',
+  'age egfr crcl': '岁|个?月大|月龄',
+  ga: '周',
+};
+
+/** A dose per kilogram is no value. */
+const FIGURE = '(\\d+(?:\\.\\d+)?)(?![\\d.]|\\s*[a-zμ]+/kg)';
+/** No Latin word ends within another. */
+const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
+
+const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
+  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d。;\\n]{0,10}${FIGURE}`;
+  const unit = UNITS[params];
+  return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
+});
+
+export type NamedFigures = Readonly<Record<string, readonly number[]>>;
+
+/** By parameter the figures that speak against it. No grammar: of which day they are, and whose, the text itself tells. */
+export function namedFigures(text: string): NamedFigures {
+  const plain = withDigits(text.normalize('NFKC')).toLowerCase();
+  const figures: Record<string, number[]> = {};
+  for (const { params, pattern } of PATTERNS) {
+    const found = [...plain.matchAll(pattern)].map(([, named, counted]) => Number(named ?? counted));
+    for (const param of found.length > 0 ? params : []) figures[param] = [...(figures[param] ?? []), ...found];
+  }
+  return figures;
+}
+
+/** What is known of a patient, without the numbers that a text names otherwise. */
+export const withoutNamed = <Known extends object>(known: Known, named: NamedFigures): Known =>
+  Object.fromEntries(Object.entries(known).filter(([key]) => !(key in named))) as Known;
+
+const ROUNDED = 0.02;
+
+/** Whether a text names a weight or a renal function that isn't the patient's. */
+export function namesOtherDose({ weight = [], cr = [] }: NamedFigures, own: Partial<SafetyContext> = {}): boolean {
+  const isOneOf =
+    (...values: (number | undefined)[]) =>
+    (figure: number) =>
+      values.some((value = Number.NaN) => Math.abs(value - figure) <= ROUNDED * value);
+  return !weight.every(isOneOf(own.weight)) || !cr.every(isOneOf(own.cr, own.egfr, own.crcl));
+}
