@@ -3,7 +3,9 @@ import { DRUGS } from '#/bedside/doseCheck/drugs';
 import { scrub } from '#/core/text/scrubber';
 import { markedAnswer } from './unfinished';
 
-const DOSE = /\d\s*(?:[mµμ]?g|万?\s*(?:I?U|单位))(?![A-Za-z]|\s*\/\s*(?:d?L|dl))/;
+/** "1 克拉霉素" is a list's first. */
+const DOSE =
+  /\d\s*(?:(?:[mµμu]|mc)?g|[毫微]?克(?![拉林仑罗隆氏])|万?\s*(?:I?U|单位))(?![A-Za-z]|\s*\/\s*(?:d?L|dl|分?升))/;
 
 const namesDose = (answer: string) => DOSE.test(answer);
 export const namesDrug = (answer: string) => namesDose(answer) || Object.values(DRUGS).some(drug => drug.test(answer));
