@@ -170,6 +170,7 @@ export const readDoseNotes: Reader<DoseNote[]> = listOf(
     level: oneOf(DOSE_LEVELS, 'warn'),
     drug: asText,
     text: asText,
+    words: maybeText,
     from: oneOf(['local', 'site'], 'site'),
   }),
 );

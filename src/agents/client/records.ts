@@ -142,7 +142,14 @@ export type SafetyContext = {
 export const DOSE_LEVELS = ['danger', 'warn', 'info', 'avoided'] as const;
 
 /** A finding of the dose check: of the phone's own ("local") or of the service's ("site"). */
-export type DoseNote = { level: (typeof DOSE_LEVELS)[number]; drug: string; text: string; from: 'local' | 'site' };
+export type DoseNote = {
+  level: (typeof DOSE_LEVELS)[number];
+  drug: string;
+  text: string;
+  /** The answer's own words for a dose that was worked out, which is bold in them as in Markdown. */
+  words?: string;
+  from: 'local' | 'site';
+};
 
 /** A knowledge item that an answer draws on. */
 export type AnswerSource = Pick<KbItem, 'id' | 'title' | 'kind' | 'sourceName' | 'status'>;

@@ -38,7 +38,7 @@ export function DoseCheckPanel({ notes, safety, params, by = '按本患者' }: D
       </Line>
       {patient ? <Txt kind="caption">{`${by}：${patient}`}</Txt> : null}
       {notes.map((note, index) => (
-        <DoseNoteRow key={index} note={note} />
+        <DoseNoteRow key={index} note={note} next={notes[index + 1]} />
       ))}
       <Txt kind="caption">{(fromSite ? '含Nornwick网站核对结果；' : '') + BASIS[mode]}</Txt>
     </Card>

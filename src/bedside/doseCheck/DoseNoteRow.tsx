@@ -1,22 +1,37 @@
 import { StyleSheet, View } from 'react-native';
 import type { DoseNote } from '#/agents/client/records';
-import { Dot, Line, Txt } from '#/core/controls';
+import { Column, Dot, Line, Txt } from '#/core/controls';
+import { Inline } from '#/core/markdown/Inline';
 import { typeset } from '#/core/text/typeset';
 import { useTextScale } from '#/core/theme/TextScale';
+import { useTheme } from '#/core/theme/theme';
 
 const COLORS = { danger: 'danger', warn: 'gold', info: 'primary', avoided: 'muted' } as const;
 
-export function DoseNoteRow({ note: { level, drug, text } }: { note: DoseNote }) {
+type DoseNoteRowProps = {
+  note: DoseNote;
+  /** Where it has the same words, they follow once for both. */
+  next?: DoseNote;
+};
+
+export function DoseNoteRow({ note: { level, drug, text, words }, next }: DoseNoteRowProps) {
   const color = COLORS[level];
+  const isTogether = words !== undefined && words === next?.words;
+  const { sub } = useTheme();
   return (
-    <Line style={styles.row}>
+    <Line style={[styles.row, isTogether && styles.together]}>
       <View style={[styles.dot, { height: LINE_HEIGHT * useTextScale() }]}>
         <Dot color={color} />
       </View>
-      <Txt kind="detail" color={level === 'avoided' ? 'sub' : undefined} grow selectable>
-        {drug ? <Txt kind="detail" weight="700" color={color}>{`${drug}\u3000`}</Txt> : null}
-        {typeset(text)}
-      </Txt>
+      <Column grow gap={2}>
+        <Txt kind="detail" color={level === 'avoided' ? 'sub' : undefined} selectable>
+          {drug ? <Txt kind="detail" weight="700" color={color}>{`${drug}\u3000`}</Txt> : null}
+          {typeset(text)}
+        </Txt>
+        {words && !isTogether ? (
+          <Inline text={`原文：${words.replaceAll(' › ', '\u00a0› ')}`} size={12.5} color={sub} />
+        ) : null}
+      </Column>
     </Line>
   );
 }
@@ -24,4 +39,8 @@ export function DoseNoteRow({ note: { level, drug, text } }: { note: DoseNote })
 /** That of the words, so that the dot stands beside their first line. */
 const LINE_HEIGHT = 20;
 
-const styles = StyleSheet.create({ row: { alignItems: 'flex-start' }, dot: { justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start' },
+  together: { marginBottom: -6 },
+  dot: { justifyContent: 'center' },
+});

@@ -151,6 +151,13 @@ describe('the dose check', () => {
     ]);
   });
 
+  it('quotes a dose as the answer has it, without its marks', () => {
+    const answer = '**透析患者**万古霉素 **15 mg/kg** [1], 缓慢滴注[2].';
+    expect(doseCheck(answer, patient({ weight: 20, renal: 'dialysis' })).map(note => note.words)).toContain(
+      '透析患者万古霉素 **15 mg/kg**，缓慢滴注',
+    );
+  });
+
   const row = (cells: string) => `| 药物 | 剂量 |\n|:---|---|\n| ${cells} |`;
 
   it.each([
@@ -179,7 +186,8 @@ describe('the dose check', () => {
     ],
     [row('茶碱 | <15 kg 7 mg/kg<br>15 kg ≤ 体重 < 40 kg 5 mg/kg'), row('茶碱 | <15 kg 7 mg/kg；15–<40 kg 5 mg/kg')],
   ])('reads %j like %j', (written, plain) => {
-    const notes = [written, plain].map(answer => doseCheck(answer, patient({ weight: 20, age: 6, egfr: 25 })));
+    const ctx = patient({ weight: 20, age: 6, egfr: 25 });
+    const notes = [written, plain].map(answer => doseCheck(answer, ctx).map(({ words: _, ...note }) => note));
     expect(notes[0]).toEqual(notes[1]);
     expect(notes[1]).not.toEqual([]);
   });

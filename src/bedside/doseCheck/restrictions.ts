@@ -5,7 +5,7 @@ import { DRUGS } from './drugs';
 import { mentionsIn } from './mentions';
 import { addressed, mayMean } from './ownStates';
 import { AMOUNT, PER_KG } from './weightDoses/amounts';
-import { type Line, linesOf } from './weightDoses/lines';
+import { type Line, linesAbove, linesOf } from './weightDoses/lines';
 import { claimsOf, isAmong, NO, type Patient } from './weightDoses/patient';
 import { SIGNS, type Whom, withSigns } from './weightDoses/people';
 
@@ -65,10 +65,6 @@ type Said = {
 };
 
 const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
-
-function linesAbove({ above }: Line): Line[] {
-  return above ? [...linesAbove(above), above] : [];
-}
 
 /** The sentences of an answer, and the cells of its tables. */
 function saidIn(answer: string): Said[] {

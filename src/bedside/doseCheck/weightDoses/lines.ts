@@ -95,7 +95,8 @@ export function linesOf(answer: string): Line[] {
     if (isTable) {
       const end = written.findIndex((line, at) => at > index && !line.includes('|'));
       const rows = rowsOf(written.slice(index, end < 0 ? undefined : end));
-      const above = titles.at(-1);
+      // A table ends the list before it, unless it is the last item's own.
+      const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
       lines.push(
         ...rows.map(row => ({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row })),
       );
@@ -109,6 +110,11 @@ export function linesOf(answer: string): Line[] {
     lines.push(line);
   }
   return lines;
+}
+
+/** The lines that one stands under, the outermost first. */
+export function linesAbove({ above }: Line): Line[] {
+  return above ? [...linesAbove(above), above] : [];
 }
 
 /**

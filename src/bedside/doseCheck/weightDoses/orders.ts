@@ -28,6 +28,8 @@ type Setting = {
 /** Whatever is given to somebody: a dose per kilogram, but also "成人 0.5 g", "老年人减半" and "婴儿：—". */
 export type Order = Setting & {
   line: number;
+  /** What it was read in, as written. */
+  passage: string;
   part: Part;
   /** A dose per kilogram that can be worked out. */
   dose?: Amount;
@@ -51,6 +53,7 @@ export type Answer = {
 type Place = {
   answer: Answer;
   line: number;
+  passage: string;
   above: Setting;
   setting: Setting;
   /** The number of orders before the sentence. */
@@ -116,8 +119,13 @@ function below(place: Place, part: Part, previous: Part | undefined): Setting {
   };
 }
 
-function addOrder({ answer, line }: Place, here: Setting, part: Part, amounts?: Pick<Order, 'dose' | 'fixed'>): Order {
-  const order: Order = { ...here, ...amounts, line, part, withAdrenaline: part.has('added') };
+function addOrder(
+  { answer, line, passage }: Place,
+  here: Setting,
+  part: Part,
+  amounts?: Pick<Order, 'dose' | 'fixed'>,
+): Order {
+  const order: Order = { ...here, ...amounts, line, passage, part, withAdrenaline: part.has('added') };
   answer.orders.push(order);
   return order;
 }
@@ -242,11 +250,17 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
 }
 
 /** Reads what a passage orders, and gives the setting that it leaves for what stands under it. */
-function readPassage(text: string, above: Setting, line: number, answer: Answer): Setting {
+function readPassage(
+  passage: string,
+  addressed: (text: string) => string,
+  above: Setting,
+  line: number,
+  answer: Answer,
+): Setting {
   const first = answer.orders.length;
   const start = { setting: above, sentence: first, around: [], isAside: false, isLimited: false };
-  const place: Place = { answer, line, above, ...start };
-  const parts = partsOf(text, answer.found);
+  const place: Place = { answer, line, passage, above, ...start };
+  const parts = partsOf(addressed(passage), answer.found);
   for (const [at, part] of parts.entries()) {
     const previous = parts[at - 1];
     enter(place, part, previous);
@@ -286,7 +300,7 @@ export const MAX_ORDERS = 150;
 const NOBODY_SAID: Setting = { whom: [], surely: [], drug: '', isNamed: false, route: '', isDoubtful: false };
 
 /** The orders of an answer: each line goes on with the setting of the one that it stands under. */
-export function readLines(lines: readonly Line[]): Answer {
+export function readLines(lines: readonly Line[], addressed: (text: string) => string): Answer {
   const answer: Answer = { orders: [], caps: [], found: [], lastDrug: '' };
   const settings = new Map<Line, Setting>();
   for (const [index, line] of lines.entries()) {
@@ -294,7 +308,7 @@ export function readLines(lines: readonly Line[]): Answer {
     const title = (line.above && settings.get(line.above)) ?? NOBODY_SAID;
     const isOnAll = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
     const above = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
-    for (const passage of passagesOf(line)) settings.set(line, readPassage(passage, above, index, answer));
+    for (const passage of passagesOf(line)) settings.set(line, readPassage(passage, addressed, above, index, answer));
   }
   return answer;
 }

@@ -667,6 +667,11 @@ describe('a cap below a table or a list', () => {
   const adults = '\n| 成人 | 0.5 g |'.repeat(6);
   const eachItsOwn = ['100 mg，超过上限，按上限 90 mg', '200 mg（上限 1 g）'];
   gives([
+    [
+      `- 甲药 0.1 μg/kg/min\n\n${table('药物 | 剂量 | 备注', '乙药 | 5 mg/kg | 单次最大 300 mg')}`,
+      52,
+      ['5.2 μg/min', '260 mg（上限 300 mg）'],
+    ],
     [`${byAge}\n\n注：每日最大剂量 600 mg`, 17, []],
     [`${byAge}${adults}\n\n每日总量 ≤600 mg`, 17, []],
     [`${byDrug}\n\n注：甲药单次最大 90 mg；每日最大 180 mg；乙药单次最大 1 g`, 20, eachItsOwn],

@@ -7,6 +7,7 @@ import { type Choice, chosen, isComparable, mayBeSame } from './choice';
 import { linesOf } from './lines';
 import { MAX_ORDERS, type Order, readLines } from './orders';
 import { patientOf } from './patient';
+import { quotesOf } from './quotes';
 
 const MAX_NOTES = 8;
 
@@ -50,18 +51,23 @@ function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight:
   return localNote('info', name, told ? `${sum}（${capText(told, dose)}）` : sum);
 }
 
+const isSame = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
+
 /**
  * Works out the answer's doses per kilogram for the patient. A wrong total harms, and a missing one doesn't, since the answer
- * stands right above. None is given of a drug that `isBarred`.
+ * stands right above. None is given of a drug that `isBarred`. A text that is `addressed` names the patient
+ * where it means a state of theirs.
  */
 export function weightDoses(
   answer: string,
   weight: number | undefined,
   age?: number,
   isBarred: (drug: string) => boolean = () => false,
+  addressed = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];
-  const read = readLines(linesOf(withPlainUnits(answer)));
+  const lines = linesOf(withPlainUnits(answer));
+  const read = readLines(lines, addressed);
   if (read.orders.length > MAX_ORDERS) return [];
   const choices = chosen(read, patientOf(weight, age)).map(choice => ({ ...choice, note: noteOn(choice, weight) }));
   const barred = [...new Set(choices.map(({ drug }) => drug))].filter(isBarred);
@@ -73,16 +79,21 @@ export function weightDoses(
     ({ drug, order, note }, at) =>
       !barred.includes(drug) &&
       (note.level === 'warn' || !isTooMuch(order)) &&
-      choices.findIndex(({ note: other }) => other.drug === note.drug && other.text === note.text) === at,
+      choices.findIndex(({ note: other }) => isSame(other, note)) === at,
   );
   const isNamed = ({ order }: Choice) => Number(order.whom.length > 0);
   if (distinct.length > MAX_NOTES) distinct.sort((a, b) => isNamed(b) - isNamed(a));
-  return distinct.slice(0, MAX_NOTES).map(({ order, note }) => {
+  const shown = distinct.slice(0, MAX_NOTES);
+  const told = choices.filter(({ note }) => shown.some(other => isSame(other.note, note)));
+  const orders = told.map(({ order }) => order);
+  return shown.map(({ order, note }) => {
+    const places = orders.filter((_, at) => isSame(told[at]!.note, note));
+    const words = quotesOf(places, orders, lines, addressed);
     const routes = choices.filter(({ note: other }) => other.text === note.text).map(({ order: other }) => other.route);
     const route = [...new Set(routes.filter(Boolean))].join('、');
     // 0.01 mg/kg of adrenaline into a vein and 0.1 mg/kg into the trachea must not be mistaken for each other.
     const isOther = (other: Order) => mayBeSame(other, order) && other.route !== order.route;
     const isOneOfSeveral = route && read.orders.some(other => (other.dose || other.route) && isOther(other));
-    return isOneOfSeveral ? { ...note, drug: `${note.drug} ${route}` } : note;
+    return { ...note, drug: isOneOfSeveral ? `${note.drug} ${route}` : note.drug, words };
   });
 }

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { weightDoses } from './weightDoses';
+
+const table = (...rows: string[]) => rows.map(row => `| ${row} |`).join('\n');
+
+it.each<[answer: string, words: string[]]>([
+  [
+    '## 儿童\n\n**静脉用药**\n- 万古霉素 15 mg/kg q6h，肾功能不全者延长间隔',
+    ['儿童 › 静脉用药 › 万古霉素 **15 mg/kg** q6h，肾功能不全者延长间隔'],
+  ],
+  [
+    table('药物 | 儿童 | 成人 | 备注', '---|---|---|---', '布洛芬 | 10 mg/kg q8h | 400 mg q8h | 脱水者避免'),
+    ['布洛芬，儿童：**10 mg/kg** q8h，脱水者避免'],
+  ],
+  // The dose that is the patient's, and not the same one of others.
+  ['茶碱：成人 5 mg/kg，最大 400 mg；儿童 5 mg/kg，q8h', ['茶碱：成人 5 mg/kg，最大 400 mg；儿童 **5 mg/kg**，q8h']],
+  // Sums of one line have the same words, and a sum of two lines has both.
+  [
+    '地西泮 0.3 mg/kg 静推，随后左乙拉西坦 40 mg/kg',
+    Array(2).fill('地西泮 **0.3 mg/kg** 静推，随后左乙拉西坦 **40 mg/kg**'),
+  ],
+  [
+    '更昔洛韦：\n- 诱导 5 mg/kg q12h\n- 维持 5 mg/kg qd',
+    ['更昔洛韦 › 诱导 **5 mg/kg** q12h\n更昔洛韦 › 维持 **5 mg/kg** qd'],
+  ],
+  // Of a long line, whatever may speak against the dose stays.
+  [
+    '# 重症监护病房常用药物\n## 儿童\n先评估气道和循环，备好面罩和吸引器，连接心电与血氧，咪达唑仑 0.1 mg/kg 静推，注射后用生理盐水冲管，每五分钟记录一次呼吸，家属可以在旁边陪伴，最大 5 mg。肝病时酌减。',
+    [
+      '儿童 › …连接心电与血氧，咪达唑仑 **0.1 mg/kg** 静推，注射后用生理盐水冲管，每五分钟记录一次呼吸，…最大 5 mg。肝病时酌减',
+    ],
+  ],
+])('quotes %j', (answer, words) => {
+  expect(weightDoses(answer, 20, 6).map(note => note.words)).toEqual(words);
+});
