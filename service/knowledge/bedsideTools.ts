@@ -170,8 +170,8 @@ const READERS: readonly (readonly [key: string, low: number, high: number, patte
   ['inr', 0.5, 30, named('INR', '国际标准化比值')],
 ];
 
-/** The record stands before the question with older values behind their times; the card tells those that still hold. */
-const OLDER = /\[[^\]]*\d:\d\d\][^；。]*/g;
+/** Ends the record that the phone sets before a question: its card tells the values that still hold. */
+const RECORD_END = '以提问为准。';
 
 const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['altered', /意识(?:模糊|改变|障碍)|嗜睡|昏迷/],
@@ -183,10 +183,10 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
 
 function readNote(text: string): PatientBlock {
   const params: Record<string, number | string> = {};
-  const current = text.replace(OLDER, '');
+  const question = text.split(RECORD_END).at(-1)!;
   for (const [key, low, high, pattern] of READERS) {
-    const values = [...current.matchAll(pattern)].map(match => Number(match[1]));
-    // What the question says stands last.
+    const values = [...question.matchAll(pattern)].map(match => Number(match[1]));
+    // The last one is the newest: "昨天 5.1，今天血钾 7.1".
     const value = values.findLast(number => number >= low && number <= high);
     if (value !== undefined) params[key] = value;
   }

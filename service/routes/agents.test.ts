@@ -33,7 +33,7 @@ it('answers from its knowledge, piece by piece, with the scores of the given val
 });
 
 it('reports the values that a question tells, before the first word of its answer', async () => {
-  const RECORD = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。';
+  const RECORD = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。以上与提问不同处，以提问为准。';
   const his = { params: { age: 76, sex: 'F', k: 4.1 }, flags: [] };
   const read = async (q: string, patient?: object) => (await ask(q, undefined, patient)).events[0]!.tools?.params;
   const cases: [question: string, read: object | undefined][] = [
