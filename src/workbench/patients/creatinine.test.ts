@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { DAY, MINUTE } from '#/core/time/durations';
+import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { suitsPatient } from '#/workbench/scores/suitability';
@@ -73,6 +73,10 @@ test.each([
     ['', HIGH, HIGH, '', '', HIGH],
   ],
   [
+    ['90', '180', '180', '180', '290'],
+    ['', HIGH, '', '', HIGH],
+  ],
+  [
     ['106', '1.3', '180', '250'],
     ['', '', HIGH, HIGH],
   ],
@@ -97,6 +101,9 @@ test.each<[string, string, (string | number)[]]>([
   [HIGH, '90→180', ['18', '180', 20, '18', '1', '', '2', '21', '210']],
   ['', '90→180', ['18', '180', 20, '18', '1', '', '1', '19', '190']],
   ['', '90→180', ['', '1', '19', '190']],
+  // The same number again, by the evening and by the next day.
+  [HIGH, '90→180', ['', '180', 10 * 60, '', '180']],
+  ['', '90→180', ['', '180', 17 * 60, '', '180']],
   ['', '110', ['11', 20, '110']],
   ['', '110', ['11', 20, '1', '', '1', '12', '120']],
   [HIGH, '110', ['11', '1', '', '1', '18', '180']],
@@ -108,10 +115,11 @@ test.each<[string, string, (string | number)[]]>([
   const patient = () => byId(workbench.document.get().patients, id)!;
   const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, cr });
   for (const cr of days.split('→')) {
+    vi.setSystemTime(Date.now() + DAY);
     type('');
     type(cr);
-    vi.setSystemTime(Date.now() + DAY);
   }
+  vi.setSystemTime(Date.now() + 8 * HOUR);
   for (const edit of edits) {
     if (typeof edit === 'number') vi.setSystemTime(Date.now() + edit * MINUTE);
     else type(edit);

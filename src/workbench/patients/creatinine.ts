@@ -4,6 +4,7 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { maybeText } from '#/core/state/json';
 import { remembered } from '#/core/state/remembered';
 import { withoutTimes } from '#/core/text/withoutTimes';
+import { DAY } from '#/core/time/durations';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
@@ -75,15 +76,19 @@ export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient)
   const cr = older.pop();
   let [last, earlier]: (number | undefined)[] = [];
   for (const value of older) if (value !== undefined) [last, earlier] = [value, heldAgainst(value, last, earlier)];
-  // The same number is the last one typed again, while a trend that ends in two of them has come to rest.
-  const before = (ofTrend && trend.length > 1 ? heldAgainst : toldAgainst)(cr, last, earlier);
+  // The same number is the last one typed again. A day later it is a new one that has come to rest, as is a trend that
+  // ends in two of them. One that may be repeated had risen when it was typed first.
+  const isNew = ofTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= (safety.crRoseAt ?? Infinity) + DAY;
+  const before = (isNew ? heldAgainst : toldAgainst)(cr, last, earlier);
   return { cr, before, key: ofTrend ? 'scr' : 'cr' } as const;
 });
 
-/** When the creatinine was last seen to have risen. */
+/** When the creatinine was last seen to have risen: at the first of two that are the same. */
 export function roseAt(patient: WardPatient): number {
+  const { safety, vitalsAt } = patient;
   const { cr, before, key } = creatinineOf(patient);
-  return (hasRisen(cr, before) ? patient.vitalsAt[key] : patient.safety.crRoseAt) ?? 0;
+  const isRepeated = key === 'cr' && safety.cr === safety.crBefore;
+  return (hasRisen(cr, before) && !isRepeated ? vitalsAt[key] : safety.crRoseAt) ?? 0;
 }
 
 /** A changed safety record with what its new creatinine is held against. */
