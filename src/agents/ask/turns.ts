@@ -48,8 +48,6 @@ export type Along = {
   deskClearedAt?: number;
   /** The ward's current patient, where the question was about somebody else. */
   behind?: string;
-  /** Whom it called, where that was one of the ward's others: the next day another may lie in that bed. */
-  called?: readonly string[];
   /** The question was about no patient: an article, a path, a tool. */
   topic?: boolean;
   /** It tells a weight or a renal function that isn't the record's, or one just before it did: no dose is summed up. */
@@ -142,7 +140,6 @@ const readMembers = recordOf(
     name: maybeText,
     deskClearedAt: maybeNumber,
     behind: maybeText,
-    called: maybe(asTexts),
     topic: maybeFlag,
     again: maybeFlag,
     otherDose: maybeFlag,

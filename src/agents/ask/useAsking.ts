@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { nextBeginning } from '#/agents/ask/context/situation';
 import type { Take } from '#/agents/ask/context/whoseValues';
+import { calls, introduces } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { useAttach } from '#/agents/profile/useAttach';
 import type { AgentDef } from '#/agents/registry/types';
 import { liveValue } from '#/core/state/liveValue';
 import { workbench } from '#/workbench/document/workbench';
-import { byId } from '#/workbench/document/workbenchDoc';
 
 export type Asking = ReturnType<typeof useAsking>;
 
@@ -22,15 +22,15 @@ const BEGINNING = 6;
  * What is tapped over an empty box brings somebody back, though not to a question that describes its own patient, and
  * leaves the ward out, though not of a question that calls one of its patients.
  */
-export function heldBy(question: string, { start, pid, ...choice }: Tapped, agentId: string): Choice {
+export function heldBy(question: string, { start, pid, ...choice }: Tapped): Choice {
   if (!question.startsWith(start)) return {};
   const { take } = choice;
   const { patients, activeId } = workbench.document.get();
   // Said of the patient before, whose values aren't at hand any more: the next one's don't take their place.
   if (pid && pid !== activeId && (!take || take === 'patient')) return take && start ? { take: 'new' } : {};
   if (start || !question || !take || take === 'new') return choice;
-  const { introduces, age, called } = readQuestion(question, patients, agentId).who;
-  const isOver = take === 'nobodys' ? called?.some(id => byId(patients, id)) : introduces || age?.length;
+  const { who } = readQuestion(question, patients);
+  const isOver = take === 'nobodys' ? calls(who, activeId) : who.begins || introduces(who) || who.age?.length;
   return isOver ? { ...choice, take: undefined } : choice;
 }
 
@@ -57,7 +57,7 @@ export function useAsking(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttach(agent);
   const [choice, setChoice] = useState<Tapped>({ start: '' });
-  const held = (question: string) => heldBy(question, choice, agent.id);
+  const held = (question: string) => heldBy(question, choice);
   return {
     draft,
     attach,

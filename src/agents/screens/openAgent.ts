@@ -16,6 +16,11 @@ export function askOfCase(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'case' } });
 }
 
+/** Asks where no line says whose values go along: those of the ward's current patient do if the question calls them. */
+export function askFromHome(id: string, q: string) {
+  router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'called' } });
+}
+
 /** Asks about an article, a path or a topic, which is about no patient. */
 export function askAlone(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: '1' } });

@@ -10,6 +10,9 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 /** A follow-up case fills it: 2000 characters of findings and 500 of diagnosis stand before what is asked. */
 const MAX_ROUTE_QUESTION = 2700;
 
+/** About whom a question from elsewhere is; most are about no patient. */
+const ALONE: Readonly<Record<string, PendingQuestion['take']>> = { case: 'new', called: 'called' };
+
 /** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
 export function useAgentRoute(agent: AgentDef) {
   const {
@@ -37,7 +40,7 @@ export function useAgentRoute(agent: AgentDef) {
   }
 
   const takeQuestion = useEffectEvent((question: string) =>
-    alone ? ask(question, alone === 'case' ? 'new' : 'nothing') : ask(question, undefined, { pid }),
+    alone ? ask(question, ALONE[alone] ?? 'nothing') : ask(question, undefined, { pid }),
   );
   useEffect(() => {
     if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));

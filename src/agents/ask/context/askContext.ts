@@ -139,7 +139,6 @@ export function askContext(agent: AgentDef, q: string, situation: Situation): As
     name: situation.name,
     deskClearedAt: situation.desk.clearedAt,
     behind: situation.behind,
-    called: situation.called,
     topic: situation.topic,
     again: situation.again,
     withCard: known.withCard,

@@ -1,5 +1,4 @@
-import { CHILDBEARING } from '#/agents/ask/question/describedIn';
-import { contradicts, type Description, type Span } from '#/agents/ask/question/description';
+import { CHILDBEARING, contradicts, type Description, type Span } from '#/agents/ask/question/description';
 import type { AgentTurn } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
 import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
@@ -32,17 +31,15 @@ export const ageAndSexIn = ({ age, sex }: Params): Description => ({
   sex: sex === 'F' || sex === 'M' ? [sex] : [],
 });
 
-/** What values and allergies tell of whose they are. */
-export const describedBy = (params: Params, allergy: readonly string[] = []): Description => ({
+/** What values tell of whose they are. */
+export const describedBy = (params: Params): Description => ({
   ...ageAndSexIn(params),
   weight: params.weight === undefined ? [] : [Number(params.weight)],
-  cr: params.cr === undefined ? [] : [Number(params.cr)],
-  allergy,
 });
 
 /** Of whom the values are that went along with a question. */
 export const wentAlong = ({ params = {}, weeks }: Pick<AgentTurn, 'params' | 'weeks'>): Description => ({
-  ...ageAndSexIn(params),
+  ...describedBy(params),
   weeks: weeks === undefined ? [] : [weeks],
 });
 
@@ -56,8 +53,8 @@ const GROWN_UP: Span = [CHILD_BELOW_YEARS, 120];
 
 /** All that is known of a person by which a question may turn out to be about another. */
 export function descriptionIn(agent: AgentDef, known: Known): Description {
-  const { wardPatient, desk, params, safety } = known;
-  const { age, sex, weight, cr, allergy } = describedBy(params, safety.allergies);
+  const { wardPatient, desk, params } = known;
+  const { age, sex, weight } = describedBy(params);
   const maternity = maternityIn(agent, known);
   const kg = Number(params.weight);
   const weeks = Number.parseFloat(String(wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW)));
@@ -70,7 +67,7 @@ export function descriptionIn(agent: AgentDef, known: Known): Description {
     sex: maternity ? ['F'] : sex,
     weight,
     weeks: maternity === 'post' ? [0] : maternity && weeks > 0 ? [weeks] : [],
-    ...(wardPatient ? { called: [wardPatient.id] } : { cr, allergy }),
+    called: wardPatient ? [wardPatient.id] : [],
   };
 }
 

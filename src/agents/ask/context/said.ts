@@ -1,6 +1,5 @@
 import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
-import type { AgentDef } from '#/agents/registry/types';
 import { ADULT_AGE, type Maternity, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { toldAllergies } from '#/bedside/doseCheck/toldAllergies';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
@@ -18,8 +17,8 @@ export type Said = Pick<SafetyRecord, 'allergies' | 'liver'> & {
 };
 
 /** "新生儿" and "宝宝" only say that it is a child. */
-function childsAge(question: string, ward: readonly WardPatient[], agentId: string): number | undefined {
-  const [[from, to] = [ADULT_AGE, Infinity]] = readQuestion(question, ward, agentId).who.age ?? [];
+function childsAge(question: string, ward: readonly WardPatient[]): number | undefined {
+  const [[from, to] = [ADULT_AGE, Infinity]] = readQuestion(question, ward).who.age ?? [];
   if (to > ADULT_AGE) return undefined;
   if (from > 0) return from;
   return to <= 3 * NEWBORN_BELOW_YEARS ? NEWBORN_BELOW_YEARS / 4 : 1;
@@ -32,19 +31,14 @@ function maternityIn(text: string): Maternity | undefined {
 }
 
 /** `before` are the turns about the same person; an allergy that was told of a ward patient stays theirs. */
-export function saidBy(
-  { id }: AgentDef,
-  question: string,
-  before: readonly AgentTurn[],
-  ward: readonly WardPatient[],
-): Said {
+export function saidBy(question: string, before: readonly AgentTurn[], ward: readonly WardPatient[]): Said {
   const wordsOf = (turns: readonly AgentTurn[]) => [...turns.map(({ q }) => q), question];
   const lately = wordsOf(before.filter(turn => isCurrent(turn, Date.now())));
   const all = wordsOf(before.filter(turn => turn.pid || isCurrent(turn, Date.now())));
   return {
     allergies: toldAllergies(all.join('\n')),
     liver: lately.map(childPughIn).sort().at(-1) ?? '',
-    age: lately.map(words => childsAge(words, ward, id)).findLast(age => age !== undefined),
+    age: lately.map(words => childsAge(words, ward)).findLast(age => age !== undefined),
     maternity: maternityIn(lately.join('\n')),
   };
 }

@@ -23,8 +23,6 @@ export type Situation = Places & {
   said?: Said;
   /** The ward's current patient, where the question is about somebody else. */
   behind?: string;
-  /** Whom it calls, where that is one of the ward's others. */
-  called?: readonly string[];
   /** That of the ward's patient whom the question is about or calls. */
   name?: string;
   /** The question is about no patient: an article, a path, a tool. */

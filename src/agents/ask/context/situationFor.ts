@@ -1,4 +1,3 @@
-import { isOnWard } from '#/agents/ask/question/calledIn';
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
@@ -32,18 +31,15 @@ export function situationOf(agent: AgentDef, whose: Whose, turns: readonly Agent
   const { patient, since } = whose;
   const subject = patient?.id ?? since;
   const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectOf(turn) === subject);
-  const { who } = readQuestion(question, doc.patients, agent.id);
-  // On a timeline, "3床" is he who lay there then.
-  const called = again?.pid ? [again.pid] : (who.called ?? []);
+  const { called = [] } = readQuestion(question, doc.patients).who;
   const behind = activePatient(doc)?.id;
   const isSaid = (name?: string) => withoutName(question, name) !== question;
   return {
     ...placesOf(agent, patient, since),
     attach,
-    said: saidBy(agent, question, before, doc.patients),
+    said: saidBy(question, before, doc.patients),
     again: Boolean(again && patient) || undefined,
     behind: patient ? undefined : behind,
-    called: !patient && isOnWard(called, doc.patients) ? called : undefined,
     name:
       nameInAlias(patient?.alias ?? '') ??
       (called.length > 0 ? doc.patients.map(({ alias }) => nameInAlias(alias)).find(isSaid) : undefined),
@@ -76,7 +72,7 @@ export function situationAgain(
   turn: AgentTurn,
   attach: boolean,
 ): Situation | null {
-  const { q: question, id: at, pid, behind, called, deskClearedAt: since } = turn;
+  const { q: question, id: at, pid, behind, deskClearedAt: since } = turn;
   const asked = { question, at, attach, again: turn.again ? {} : undefined };
   if (pid) {
     const patient = activePatient(workbench.document.get());
@@ -86,7 +82,6 @@ export function situationAgain(
     ...situation,
     desk: { ...situation.desk, clearedAt: since },
     behind,
-    called,
   });
   if (turn.topic || (isWorkflow(question) && !turn.prefix)) return ofCase(withNothing(agent, question));
   const own = ofCase(situationOf(agent, { patient: null, since }, turns, asked));

@@ -84,153 +84,79 @@ beforeEach(async () => {
 });
 afterEach(() => close());
 
-/** Questions with P where the patient's values go along; each stands for itself, unless "→" joins them. */
-it.each<[alias: string, alongs: string, others: string]>([
-  [
-    '12床王建国',
-    `83岁男，胸痛|由 8 床转来，血压 80/50|女儿 45 岁，能捐肝吗|45 岁做过支架，现在胸痛|父亲 48 岁猝死，要查基因吗|65 岁以上怎么减量|去甲按 68 kg 怎么配|肌张力高|12床头痛|12床女儿 45 岁，能捐肝吗|王建国儿子能陪吗|12床BB能停吗`,
-    `王建国之女头孢噻肟多少|15号病人血钾 2.1|下一位，头晕|还有个病人胸痛|52，女，咽痛|12床和15床谁先|李梅血钾 2.1，怎么补`,
-  ],
-  ['13床', '哺乳期，宝宝 3 天，能用甲硝唑吗', '13床-1头孢噻肟剂量多少|13床之女黄疸'],
-  ['11床', '宝宝胎动减少|孩子头位不正', '孕 28 周，阴道出血'],
-  [
-    '13床-1',
-    '母亲 29 岁，乙肝阳性，要打免疫球蛋白吗|胎监异常剖宫产，黄疸怎么办',
-    '13床依诺肝素怎么给|妈妈可以用布洛芬吗',
-  ],
-  [
-    '21床',
-    '8 个月大时抽搐过，现在又发热|咳嗽 3 个月|血压 80/50 床头胸片|血压 80/50 床头抬高 30 度|血压 80/50 床头备吸引器|血氧 85 床头吸氧|SpO2 85 床头吸氧|HR 150 床头监护|21床宝宝又吐了',
-    '15床头孢曲松|15床头部外伤|15床头颅CT|15床单硝酸异山梨酯|15床单侧肢体无力|妈妈代诉：8 个月，喘息|6 个月宝宝发热，布洛芬多少',
-  ],
-  [
-    '16床王建萍',
-    '16床女儿要求出院|王建萍女儿说她头痛|16床女儿打电话问|王建萍儿子签字|16床女儿想知道病情|王建萍女儿告诉我她吃过华法林|16床宝宝胎动少|16床宝宝脐带绕颈|王建萍宝宝胎心 170',
-    '王建萍之女头孢噻肟多少|16床之长子头孢噻肟多少|16床女儿黄疸|王建萍的儿子黄疸|王建萍大女吐奶|16床孩子吐奶|王建萍宝宝吐奶|16床大宝吐奶|16床王建萍婴儿吐奶|16床娃发热|16床BB黄疸|王建萍二女儿黄疸|王建萍家孩子发热|16床宝宝胎心异常剖出来的，头孢噻肟多少',
-  ],
-  ['2床王芳', '王芳发热|2床出血多吗', '2床王芳之女黄疸|2床宝宝黄疸|王芳女儿黄疸|王芳宝宝气促，产前胎心快'],
-  ['2床王芳之女', '2床王芳之女黄疸|2床宝宝黄疸|王芳女儿黄疸|王芳二娃黄疸', '王芳发热|2床出血多吗'],
-  ['8床张小花之子', '8床黄疸|张小花儿子黄疸', '2床黄疸'],
-  ['12-3', '12-3依诺肝素多少|12-3床头痛', '2-4依诺肝素多少|12床头痛'],
-  [
-    '15床李梅',
-    '氧流量2-4升|胰岛素2-4单位|2-4cm 结节|2-4分钟后复查|L2-4 压缩骨折|2-4支肾上腺素够吗',
-    '2-4 血钾 2.1|2-4支气管哮喘|2-4片子提示肺炎',
-  ],
-  ['3-1床', '能出院吗', '4-1床血钾 6.5'],
-])('with %s as the current patient', async (alias, alongs, others) => {
-  await onWard(alias);
-  for (const question of [...alongs.split('|'), ...others.split('|')]) {
-    chat.clear();
-    const { turn } = await ask(question);
-    expect([question, turn.pid]).toEqual([question, alongs.includes(question) ? alias : undefined]);
-  }
-});
-
-const AFTER_ANOTHER = [patient('3床', { id: 'before', createdAt: 1 }), patient('3床', {})];
+const TWO_IN_BED = [patient('3床', { id: 'before', createdAt: 1 }), patient('3床', {})];
 const TWINS = [
-  patient('3床甲', { specId: 'peds' }, '2.4'),
-  patient('3床乙', { specId: 'peds' }, '2.1'),
-  patient('3床', {}, '60'),
-];
-const NAMED_TWINS = [
   patient('3床王芳之女甲', { specId: 'peds' }, '2.4'),
   patient('3床王芳之女乙', { specId: 'peds' }, '2.1'),
   patient('3床王芳', {}, '60'),
 ];
-const NAMESAKES = [patient('3床王芳', {}), patient('12床王芳', {}), patient('3床李梅', { createdAt: 1 })];
-const CALLED_SO = ['12床老王', '15床王建国', '7床王女士', '03床', '+3床', '05床'].map(alias => patient(alias, {}));
-const ONE = [patient('12床王强', {})];
-const AREAS = ['抢2床', '留2床', 'EICU-2', 'EICU-12'].map(alias => patient(alias, {}));
-const CHILDREN = ['7床陈子涵', '8床林小雨', '13-1', '3床欧阳静'].map(alias => patient(alias, {}));
-const OF_TWINS = [
-  patient('8床王芳', { age: '29', sex: 'F' }, '60'),
-  patient('8床王芳大宝', { specId: 'peds' }, '2.4'),
-  patient('8床王芳小宝', { specId: 'peds' }, '2.1'),
-  patient('11床大双', { specId: 'peds' }, '14'),
-];
+const OTHERS = ['12床老马', '15床王建国', '7床陈子涵', '03床', '+3床', '抢2马德福', '留9李梅', 'EICU-2', '加2床'].map(
+  alias => patient(alias, {}),
+);
 
-/** The same where several records share a bed or a name. */
-it.each<[activeId: string, patients: WardPatient[], alongs: string, others: string]>([
-  ['3床', AFTER_ANOTHER, '能出院吗', '3床血钾 6.8|3床和5床谁先'],
-  ['before', AFTER_ANOTHER, '能出院吗', '3床血钾 6.8'],
-  ['3床', TWINS, '3床甲硝唑怎么用|3床甲流|3床乙肝能喂奶吗|3床头痛', '3床甲头孢噻肟多少|3床宝宝黄疸'],
-  ['3床甲', TWINS, '3床甲头孢噻肟多少|3床甲 2.4 kg，黄疸', '3床乙黄疸|3床甲硝唑怎么用|3床甲和3床乙谁先光疗'],
-  ['3床王芳', NAMED_TWINS, '3床王芳头痛|3床甲流|王芳发热', '3床甲头孢噻肟多少|3床乙黄疸|3床王芳之女黄疸'],
+/** Each question stands for itself: those that may be about the current patient, and those that surely aren't. */
+it.each<[activeId: string, patients: WardPatient[], own: string, others: string]>([
   [
-    '3床王芳之次子',
-    [patient('3床王芳之长子', { specId: 'peds' }, '2.4'), patient('3床王芳之次子', { specId: 'peds' }, '2.1')],
-    '3床王芳之次子黄疸|次子黄疸',
-    '3床王芳之长子黄疸|王芳儿子黄疸',
+    '12床王建国',
+    WARD,
+    '83岁男，胸痛|父亲 48 岁猝死，要查基因吗|65 岁以上怎么减量|去甲按 68 kg 怎么配|肌张力高|12床头痛|12床女儿 45 岁，能捐肝吗|王建国儿子能陪吗',
+    '15号病人血钾 2.1|下一位，头晕|还有个病人胸痛|52，女，咽痛|12床和15床谁先|李梅血钾 2.1，怎么补|旁边床低血糖|我妈血压 170',
+  ],
+  ['13床', WARD, '哺乳期，宝宝 3 天，能用甲硝唑吗', '13床-1头孢噻肟剂量多少|13床之女黄疸'],
+  ['11床', WARD, '宝宝胎动减少', '孕 28 周，阴道出血|待产室有个胎心减速的'],
+  ['13床-1', WARD, '母亲 29 岁，乙肝阳性，要打免疫球蛋白吗|13床宝宝黄疸', '13床依诺肝素怎么给'],
+  [
+    '21床',
+    WARD,
+    '咳嗽 3 个月|血压 80/50 床头抬高 30 度|HR 150 床头监护|21床宝宝又吐了',
+    '15床头孢曲松|15床头部外伤|15床单侧肢体无力|6 个月宝宝发热，布洛芬多少',
   ],
   [
-    '3床',
-    [patient('3床王芳之子', { specId: 'peds' }, '2.4'), patient('3床', {}, '60')],
-    '3床王芳发热',
-    '3床王芳之子黄疸',
+    '16床王建萍',
+    WARD,
+    '16床宝宝胎动少|王建萍宝宝胎心 170',
+    '王建萍之女头孢噻肟多少|16床女儿黄疸|16床BB黄疸|王建萍大女吐奶',
   ],
-  ['3床王芳之女甲', NAMED_TWINS, '3床甲头孢噻肟多少|甲要插管吗', '3床乙头孢噻肟多少|3床王芳头痛|乙腹胀|小的那个吐奶'],
+  ['2床王芳', WARD, '王芳发热|2床出血多吗', '2床王芳之女黄疸|2床宝宝黄疸|王芳女儿黄疸'],
+  ['2床王芳之女', WARD, '2床王芳之女黄疸|2床宝宝黄疸|王芳女儿黄疸', '王芳发热|2床出血多吗'],
+  ['8床张小花之子', WARD, '8床黄疸|张小花儿子黄疸', '2床黄疸'],
+  ['12-3', WARD, '12-3依诺肝素多少|12-3床头痛', '2-4依诺肝素多少|12床头痛'],
+  ['15床李梅', WARD, '氧流量2-4升|胰岛素2-4单位|L2-4 压缩骨折', '2-4 血钾 2.1'],
+  // With two records for one bed he is meant.
+  ['3床', TWO_IN_BED, '3床血钾 6.8|能出院吗', '3床和5床谁先'],
+  ['before', TWO_IN_BED, '3床血钾 6.8', '5床血钾 6.8'],
+  ['3床王芳', TWINS, '3床王芳头痛|3床甲流|王芳发热', '3床甲头孢噻肟多少|3床乙黄疸|3床王芳之女黄疸'],
+  ['3床王芳之女甲', TWINS, '3床甲头孢噻肟多少', '3床乙头孢噻肟多少|3床王芳头痛'],
+  ['12床老马', OTHERS, '老马血钾 6.8|12床马大爷发热', '王建国血钾 2.1|张建军血钾 2.1'],
   [
-    '3床',
-    [patient('3床B', { specId: 'peds' }, '2.1'), patient('3床', {}, '60')],
-    '3床B超怎么看|3床BP 低',
-    '3床B头孢噻肟多少',
+    '抢2马德福',
+    OTHERS,
+    '老马血钾 2.1|马大爷发热|德福能出院吗|抢救室2床血压低',
+    '留9低血糖|留观室2床发热|急诊3号胸痛|李梅头晕',
   ],
-  [
-    '3床王芳',
-    NAMESAKES,
-    '3床王芳血钾 6.8|3床（王芳）发热|王芳3床，能出院吗',
-    '3床发热|12床王芳血钾 6.8|王芳血钾 6.8|3床李梅血钾 2.1',
-  ],
-  ['12床王芳', NAMESAKES, '12床王芳能出院吗|12床发热', '3床王芳能出院吗|5床王芳血钾 6.8'],
-  [
-    '12床王强',
-    ONE,
-    '王强的血钾 2.1|王强又发热|12床王强发热|12床 王祥血钾 2.1|12床，王强血钾 2.1',
-    '王强华血钾 2.1|12床李梅血钾 2.1',
-  ],
-  ['12床老王', CALLED_SO, '老王血钾 6.8|老王怎么处理|12床王大爷发热', '王建国血钾 2.1|小王血钾 2.1|王女士发热'],
-  ['7床王女士', CALLED_SO, '王女士血钾 6.8|王女士能出院吗', '王先生血钾 2.1'],
-  ['03床', CALLED_SO, '3床血钾 2.1|03床发热', '+3床血钾 2.1|加3床发热'],
-  ['+3床', CALLED_SO, '加3床血钾 2.1|+3床发热', '3床发热'],
-  ['05床', CALLED_SO, '5床发热', '50床发热'],
-  ['抢2床', AREAS, '抢2床发热|抢救室2床血压低|抢2血压低', '留2床发热|留观室2床发热|2床发热|EICU-2 发热'],
-  ['EICU-2', AREAS, 'EICU-2 发热|EICU2床发热', 'EICU-12 发热|EICU12床发热|抢2床发热'],
-  ['7床陈子涵', CHILDREN, '子涵还在烧|7床怎么处理', '小雨尿少|5病区7床发热|外科7床发热'],
-  ['13-1', CHILDREN, '13床血糖 21', '3床血糖 21'],
-  ['3床欧阳静', CHILDREN, '欧阳今天血压 160|欧阳的尿蛋白 3 g', '欧阳明发热'],
-  ['8床王芳大宝', OF_TWINS, '8床大宝黄疸|王芳大宝黄疸|8床王芳大宝吐奶', '8床小宝黄疸|小宝黄疸|王芳发热|8床宝宝黄疸'],
-  ['11床大双', OF_TWINS, '11床大双发热|11床发热', '小双发热|王芳大宝黄疸'],
-  ['8床王芳', OF_TWINS, '王芳的血压 170/112|8床发热', '王芳宝宝黄疸|大宝黄疸'],
-])('with %s beside others of that bed or name', async (activeId, patients, alongs, others) => {
+  ['03床', OTHERS, '3床血钾 2.1', '+3床血钾 2.1|加3床发热'],
+  ['EICU-2', OTHERS, 'EICU2床发热', 'EICU-12 发热|加2床发热'],
+  ['7床陈子涵', OTHERS, '子涵还在烧|7床怎么处理', '5病区7床发热|外科7床发热'],
+])('with %s as the current patient', async (activeId, patients, own, others) => {
   await workbench.document.change(doc => ({ ...doc, patients, activeId, events: [] }));
-  for (const question of [...alongs.split('|'), ...others.split('|')]) {
+  for (const question of [...own.split('|'), ...others.split('|')]) {
     chat.clear();
     const { turn } = await ask(question);
-    expect([question, turn.pid]).toEqual([question, alongs.split('|').includes(question) ? activeId : undefined]);
+    expect([question, turn.pid]).toEqual([question, own.split('|').includes(question) ? activeId : undefined]);
   }
 });
 
-it.each(['', '12床王建国'])(
-  'takes nothing of the last patient in a bed for the next one there, with %j current',
-  async activeId => {
-    const moveIn = (...patients: WardPatient[]) =>
-      workbench.document.change(doc => ({ ...doc, patients: [...WARD, ...patients], activeId, events: [] }));
-    const remindedOf = async (q: string, chosen = {}) => (await ask(q, chosen)).sent.history.length;
-    const before = patient('3床', { id: 'before', createdAt: 1 });
-    await moveIn(before);
-    await ask('3床血钾 6.8，怎么处理');
-    expect(await remindedOf('3床多久复查')).toBe(1);
-    await moveIn({ ...before, alias: '5床' }, patient('3床', {}));
-    expect(await remindedOf('5床要上监护吗')).toBe(2);
-    await moveIn({ ...before, status: 'out' }, patient('3床', {}));
-    expect(await remindedOf('3床补液怎么补')).toBe(0);
-
-    // In the question on his timeline, 3床 is still he.
-    await ask('3床血钾 6.8，怎么处理', { again: { pid: before.id } });
-    expect(await remindedOf('3床怎么补液')).toBe(0);
-  },
-);
+/** No line says whose values go along with a question from the list of agents. */
+it.each([
+  ['12床王大爷肺炎用青霉素行吗', '12床王建国'],
+  ['肺炎用青霉素行吗', undefined],
+  ['82岁男，肺炎用青霉素行吗', undefined],
+  ['12床和15床谁先', undefined],
+])('takes the current patient along from elsewhere only where the question calls him: %s', async (question, pid) => {
+  await onWard('12床王建国');
+  await ask('能出院吗');
+  expect((await ask(question, { take: 'called' })).turn.pid).toBe(pid);
+});
 
 it('asks a question from the timeline again about him, who may have another bed by now', async () => {
   await onWard('15床李梅');
@@ -252,9 +178,9 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['45岁女，肺栓塞', '–'], ['体重65kg，依诺肝素多少', '–'], ['12床依诺肝素多少', 'P']],
   ['12床王建国', ['45岁女，肺栓塞，54 kg', '–'], ['称了是68kg', '–']],
   ['21床', ['30床发烧', '–'], ['9公斤', '–'], ['宝宝美林多少', '–'], ['下个宝宝，咳嗽', '–']],
-  ['13床', ['宝宝胆红素 15，要光疗吗', '–'], ['妈妈乳房胀痛，发热', 'P'], ['用什么抗生素', 'P']],
+  ['13床', ['13床宝宝胆红素 15，要光疗吗', '–'], ['光照多久', '–'], ['13床乳房胀痛，发热', 'P'], ['用什么抗生素', 'P']],
   ['12床王建国', ['剖宫产术后第 2 天，发热', '–'], ['用什么抗生素', '–']],
-  ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['光照多久', '–']],
+  ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['用几天', 'P']],
 ])('goes on about the same person: %s %j %j', async (alias, ...questions) => {
   await onWard(alias);
   for (const [question, expected] of questions)
@@ -308,9 +234,9 @@ it.each([
   '6岁，发烧|+宝宝 20 公斤|2岁，发烧',
   '急诊来个2岁，12公斤|下个6岁，20公斤|急诊那个美林多少',
   '下个2岁，12公斤|急诊来个6岁，20公斤|+急诊那个美林多少|上一位美林多少',
-  ...'下个 6岁|下个6岁|下一个，6岁|下个患儿，六岁|换一个 6岁|另一个孩子，6岁|还有个病人，6岁|急诊来个6岁|刚来一个 6岁|又来一个6岁'
+  ...'下个 6岁|下一位，6岁|另一个孩子，6岁|新病人，6岁|急诊来个6岁'
     .split('|')
-    .map(begun => `${begun} 发烧|+20公斤|+急诊那个换一个药行吗|+上一位用几天|+还有个皮疹|${begun} 发烧`),
+    .map(begun => `${begun} 发烧|+20公斤|+换一个药行吗|${begun} 发烧`),
 ])('goes on about somebody who isn’t on the ward: %s', async talk => {
   await onWard('');
   for (const q of talk.split('|'))
@@ -551,7 +477,7 @@ it('holds a tap for the patient who was current then, and for no other', async (
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const held = (choice: Choice, typed = start) =>
-    line(question, heldBy(question, { ...choice, start: typed, pid: '12床王建国' }, agent.id));
+    line(question, heldBy(question, { ...choice, start: typed, pid: '12床王建国' }));
   expect(held({ take: 'patient' })).toContain('带上在管患者 12床王建国');
   await onWard('17床张力');
   expect(held({ take: 'patient' })).toBe('behind|take|未带 17床张力');
@@ -562,9 +488,9 @@ it('holds a tap for the patient who was current then, and for no other', async (
 
 it('holds a tap over an empty box, though not for a question about another', async () => {
   await onWard('12床王建国');
-  const held = (take: Choice['take']) => (q: string) => heldBy(q, { start: '', take }, agent.id).take;
+  const held = (take: Choice['take']) => (q: string) => heldBy(q, { start: '', take }).take;
   expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(held('patient'))).toEqual(['patient', undefined, undefined]);
-  expect(heldBy('8个月发热', { start: '', take: 'patient' }, 'peds').take).toBeUndefined();
+  expect(heldBy('8个月发热', { start: '', take: 'patient' }).take).toBeUndefined();
   expect(['多久复查', '12床头孢怎么给', '31床头孢怎么给'].map(held('nobodys'))).toEqual([
     'nobodys',
     undefined,

@@ -1,4 +1,4 @@
-import { isAboutChild } from '#/agents/ask/question/describedIn';
+import { isAboutChild } from '#/agents/ask/question/whoIsMeant';
 import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inHalfWidth } from '#/core/text/numerals';
 import { inTerms } from './layWords';

@@ -2,7 +2,7 @@ import { QuestionBox } from '#/agents/ask/QuestionBox';
 import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
 import { subLabel } from '#/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
-import { askOfCase } from '#/agents/screens/openAgent';
+import { askFromHome } from '#/agents/screens/openAgent';
 import { Card, Chip, ChipRow, Chips, Line, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 
@@ -25,7 +25,7 @@ export function AskCard({ agent, profile, askable, onSelect, text, onText }: Ask
     const q = question.trim();
     if (!q) return;
     onText('');
-    askOfCase(agent.id, q);
+    askFromHome(agent.id, q);
   }
 
   return (

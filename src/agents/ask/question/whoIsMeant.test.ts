@@ -1,0 +1,67 @@
+import { expect, it } from 'vitest';
+import { newPatient } from '#/workbench/patients/patient';
+import { contradicts, type Description } from './description';
+import { whoIn } from './whoIsMeant';
+
+const WARD = ['12床王建国', '15床李梅', '13床', '13床-1', '17床张力', '产4', '3床张静'].map(alias => ({
+  ...newPatient(alias),
+  alias,
+}));
+
+const known = (called: string, age: number, rest: Description): Description => ({
+  called: [called],
+  age: [[age, Number.isInteger(age) ? age + 0.99 : age]],
+  ...rest,
+});
+const OLD_MAN = known('12床王建国', 82, { sex: ['M'], weight: [70] });
+const MOTHER = known('13床', 29, { sex: ['F'], weight: [62], weeks: [0] });
+const EXPECTING = known('11床', 29, { sex: ['F'], weight: [62], weeks: [34.3] });
+const NEWBORN = known('13床-1', 3 / 365, { weight: [3.1] });
+const CHILD = known('21床', 2, { sex: ['M'], weight: [12] });
+
+/** Questions as they are typed at night: those that may be about the patient, and those that surely aren't. */
+it.each<[Description, own: string, others: string]>([
+  [
+    OLD_MAN,
+    `他60岁时心梗过，体重下降 3 kg|王大爷血压还是低|体温39.5，82岁能用冰毯吗|七十岁以上的老人万古霉素怎么给|重症肺炎，CURB-65 4分|
+    16号手术，术前要停利伐沙班吗|82男 发热 咳痰|5床旁超声|80多岁了还能手术吗|年龄大于75岁怎么减|理想体重 55 kg，潮气量多少|
+    左侧卧位血压 90/50|25号血常规正常|既往 60 岁脑梗|女婿签字可以吗|男性乳房发育|床头抬高 30 度|女儿电话里说他青霉素过敏|妻子 78 岁，谁签字|
+    儿子 50 岁想捐肾|他妈妈有糖尿病|补液 30 mL/kg 后 BMI 24 kg/m²，去甲按 68 kg 怎么配|肌张力高|肌酐 108，男，万古霉素怎么给|体重涨了 10 斤|
+    下个月复查|急诊来个电话|有个结节要随访吗|那个抗生素还用吗|女朋友说他对虾过敏|换个药行吗`,
+    `67床老太太喘不上气|小伙子24岁，自发性气胸|我爸65，高血压吃什么|3岁，肺炎|2月龄发热怎么办|1岁半宝宝腹泻|隔壁房那个呼吸困难|
+    产妇大出血|M/45 胸痛|男性，45y，胸痛|新入院3床心衰|肺栓塞那个溶栓吗|五十六岁女性房颤|今天李梅血钾 2.1|12床和15床谁先|15 床 K 2.1|
+    加12床低钾|抢2室颤|急诊3号胸痛|体重 48 kg，依诺肝素怎么给|90斤，依诺肝素|肌酐220 55岁，能增强吗|同事家孩子发烧|产4宫缩乏力|
+    张建军血钾 2.1，怎么补|李大爷血压 180/100|老张胸痛|性别：男 年龄：45岁 诊断：急性胰腺炎|M45，黑便|另一个慢阻肺能用茶碱吗|６５岁，胸痛|
+    体重４８ｋｇ，依诺肝素怎么给`,
+  ],
+  [
+    MOTHER,
+    '宝妈发烧38.5能喂奶吗|产后第二天涨奶|哺乳期能喝咖啡吗，对宝宝有影响吗|孕39周剖的，现在头痛|女，29岁，产后出血',
+    '娃 3 天了还没拉胎便|宝宝体重 2.8 kg，吃奶量多少|孕 30 周，宫缩|13床的孩子血糖 2.1|男 14 个月，腹泻',
+  ],
+  [
+    EXPECTING,
+    '胎心 170|宝宝估重 2 kg 偏小吗|孕 34+5 周 见红',
+    '39 周孕妇破水|停经 7 周腹痛|产后 2 天发热|60岁女，绝经后出血',
+  ],
+  [NEWBORN, '孕 32 周早产，母亲 29 岁，要用肺表面活性物质吗|新生儿黄疸，体重 3 kg', '产妇血压 160/110'],
+  [
+    CHILD,
+    '妈妈体重60kg，母乳喂养|2岁3个月，惊厥|12公斤的娃用多少布洛芬|宝宝又吐了|出生体重 3.2 kg|3个月前喘过|3个月疗程够吗',
+    '10岁，骨折|3个月大发热|7 kg 宝宝腹泻|8个月发烧美林多少|女8个月便血',
+  ],
+])('tells %j from others', (person, own, others) => {
+  function isOther(question: string) {
+    const who = whoIn(question, WARD);
+    return who.begins || contradicts(who, person);
+  }
+  const read = (questions: string) => questions.split('|').map(text => [text.trim(), isOther(text.trim())]);
+  expect(read(own).filter(([, other]) => other)).toEqual([]);
+  expect(read(others).filter(([, other]) => !other)).toEqual([]);
+});
+
+it('is not held up by a long run of figures', () => {
+  const start = performance.now();
+  whoIn(`${'6.8'.repeat(20_000)}，还要查吗`);
+  expect(performance.now() - start).toBeLessThan(2000);
+});
