@@ -27,9 +27,10 @@ export function rulesOf(entry: string): AllergyRule[] {
   );
 }
 
-/** The names in an allergy that are searched for as they stand. A rule's own name is left to the rule. */
+/** The names in an allergy that are searched for as they stand. A rule's own name and a short one are left to the rule. */
 export function literalNamesOf(entry: string): string[] {
-  const isRuleName = (name: string) => ALLERGY_RULES.some(rule => bareName(rule.allergy) === name);
+  const isRuleName = (name: string) =>
+    ALLERGY_RULES.some(({ allergy, shortNames }) => [bareName(allergy), shortNames?.exec(name)?.[0]].includes(name));
   if (isDenial(entry) || isRuleName(bareName(entry))) return [];
   return namesIn(entry).filter(name => name.length >= 2 && !isRuleName(name));
 }

@@ -118,6 +118,9 @@ describe('the dose check', () => {
     ['青霉素皮试阴性', '青霉素', []],
     ['青霉素过敏（复查皮试阴性）', '阿莫西林', ['danger 阿莫西林']],
     ['无水乙醇过敏', '无水乙醇', ['danger 无水乙醇']],
+    ['莫西', '阿莫西林，莫西沙星', ['danger 莫西沙星']],
+    ['PCN', '阿莫西林，PCN', ['danger 阿莫西林']],
+    ['青链霉素', '阿莫西林，庆大霉素', ['danger 阿莫西林', 'danger 庆大霉素']],
   ])('for the allergy "%s" finds in "%s": %j', (entry, answer, expected) => {
     expect(heads(doseCheck(answer, patient({ allergies: [entry] })))).toEqual(expected);
   });
