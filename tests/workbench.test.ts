@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { type App, startApp } from './app';
-import { store } from './stored';
+import { store, storedDocument } from './stored';
 import { toasts, told } from './toasts';
 
 let app: App;
@@ -318,13 +318,15 @@ test.each([
   await expect.poll(shown).toEqual(['血钾', '✓CT', '换药']);
 });
 
-test('a double tap on a chip lights it, and an allergy is recorded', async () => {
-  const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床' }] });
+test('a double tap on a chip lights it, and an allergy is recorded though the diagnosis names it, too', async () => {
+  const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床', dx: '肺炎，磺胺过敏' }] });
   await press(page, /^1床/);
   await press(page, /^用药安全/);
-  await page.waitForTimeout(350);
+  await press(page, '磺胺');
   await page.getByRole('button', { name: '青霉素', exact: true }).dblclick();
   await page.getByRole('button', { name: '青霉素', exact: true, pressed: true }).waitFor();
+  const stored = async () => (await storedDocument(page, 'qv.workbench.v1')).patients;
+  await expect.poll(stored).toMatchObject([{ safety: { allergies: ['磺胺', '青霉素'] } }]);
 });
 
 test('the eleventh project is within reach', async () => {
