@@ -2,12 +2,14 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clearArchive, loadArchive } from '#/agents/archive/archive';
 import type { Situation } from '#/agents/ask/context/situation';
 import { forOthers } from '#/agents/ask/copies/forOthers';
+import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
 import { submitAnswer } from '#/agents/ask/copies/knowledgeSubmissions';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { profileStore } from '#/agents/profile/profileStore';
 import { getAgent } from '#/agents/registry/registry';
 import { patientDesk } from '#/bedside/desk/patientDesk';
+import { emptySafety } from '#/bedside/safety/safetyRecord';
 import type { AppPresence } from '#/platform/foreground.types';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
@@ -187,6 +189,58 @@ it.each<[string, Situation, Situation]>([
   expect(sent().history).toEqual([]);
   await answered('再问甲', '答', first);
   expect(sent().history).toEqual([{ q: '甲', a: '答' }]);
+});
+
+const safety = { ...emptySafety(), weight: '70', cr: '177' };
+const FRAIL = { ...PLAIN, wardPatient: { ...patient, age: '82', sex: 'M' as const, safety } };
+const FIT = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, age: '50', safety: { ...safety, cr: '80' } } };
+const NOT_AS_ASKED = '本机未按问题里写的体重、肾功能核对剂量';
+
+/** Questions one after the other, with the dose check of the last one's answer. */
+it.each<[string, Situation, string, RegExp[]]>([
+  ['依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
+  ['今早称体重58公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
+  ['今早称体重58公斤|依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
+  ['体重70公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
+  ['eGFR 30以下还能用二甲双胍吗', FRAIL, '二甲双胍 0.5 g 每日两次', [/^eGFR/, /^本机未按/]],
+  ['肌酐180，还能用布洛芬止痛吗', FIT, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
+  ['肌酐180，要复查吗', FIT, '明早复查', []],
+  ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
+])(
+  'sums up no dose by a record that the question contradicts, and goes on warning: %s',
+  async (talk, whose, a, notes) => {
+    for (const q of talk.split('|')) await answered(q, a, whose);
+    expect(doseNotesOf(last()).map(({ text }) => text)).toEqual(notes.map(note => expect.stringMatching(note)));
+    const isNoted = notes.some(note => note.test(NOT_AS_ASKED));
+    expect((await loadArchive())[0]?.doseNotes?.at(-1)?.text === NOT_AS_ASKED).toBe(isNoted);
+  },
+);
+
+it('sends none of the record’s numbers beside one that the question or the history names, and keeps them all', async () => {
+  const vitals = { k: '6.5', sbp: '131', dbp: '78' };
+  const whose = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, vitals } };
+  const unnamed = { age: 82, sex: 'M', weight: 70, sbp: 131, dbp: 78, map: 96 };
+  chat.send('血钾 7.1，肌酐 300', whose);
+  expect([sent().patient.params, sent().safety]).toEqual([unnamed, { age: 82, weight: 70, allergies: [] }]);
+  expect(sent().q).toMatch(/K⁺ 6\.5.*肌酐 177.*。以上与提问不同处，以提问为准。血钾 7.1，肌酐 300$/);
+  expect(last()).toMatchObject({ params: { cr: 177, k: 6.5 }, safety: { cr: 177 } });
+  arrive({ type: 'meta', tools: { params: { k: 7.1, cr: 300, na: 110 } } }, delta('答'));
+  expect(last().alerts).toEqual([expect.stringContaining('6.5'), expect.stringContaining('110')]);
+  stream().complete();
+  await settled();
+  chat.send('血压怎么降', whose);
+  expect(sent().patient.params).toEqual(unnamed);
+  stream().complete();
+  await settled();
+});
+
+it('alerts on what the service has read in the text, also where the record says the opposite', async () => {
+  const low = { ...PLAIN, wardPatient: { ...patient, vitals: { k: '2.5' } } };
+  chat.send('血钾 7.1', low);
+  arrive({ type: 'meta', tools: { params: { k: 7.1 } } });
+  expect(last().alerts).toEqual([expect.stringContaining('2.5'), expect.stringContaining('7.1')]);
+  stream().complete();
+  await settled();
 });
 
 it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {

@@ -22,20 +22,20 @@ const historyWithin = (length: number, goesOn = '史') =>
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
-  '(?:母[亲孕]|[妻姐妹])\\S*',
+  '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
   `${EARLIER}[^现今此]*?(?:${ENDING}|早产)`,
   `${EARLIER}(?:(?!孕\\s*\\d|[现今此]).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${historyWithin(4, ENDING)}|(?:切口)?(?:瘢痕|憩室))`,
   `(?:妊娠|妊高|子痫|GDM|胎)${historyWithin(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养)`,
-  '(?:[未非不备避拟]|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
+  '(?:[未非不没备避拟]|没有|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
 );
 
 const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要求|计划|明[日天早晨]).{0,6}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨]).{0,6}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩`,
 );
 

@@ -1,6 +1,6 @@
 import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
-import { ADULT_AGE, type Maternity, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { ADULT_AGE, INFANT_BELOW_YEARS, type Maternity, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { toldAllergies } from '#/bedside/doseCheck/toldAllergies';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
@@ -21,11 +21,11 @@ function childsAge(question: string, ward: readonly WardPatient[]): number | und
   const [[from, to] = [ADULT_AGE, Infinity]] = readQuestion(question, ward).who.age ?? [];
   if (to > ADULT_AGE) return undefined;
   if (from > 0) return from;
-  return to <= 3 * NEWBORN_BELOW_YEARS ? NEWBORN_BELOW_YEARS / 4 : 1;
+  return to < INFANT_BELOW_YEARS ? NEWBORN_BELOW_YEARS / 4 : 1;
 }
 
 function maternityIn(text: string): Maternity | undefined {
-  const pregnancy = pregnancyIn(text.toUpperCase());
+  const pregnancy = pregnancyIn(text.replace(/生[完了]/g, '产后').toUpperCase());
   if (typeof pregnancy !== 'object') return pregnancy && 'preg';
   return pregnancy.ended === 'birth' ? 'post' : undefined;
 }

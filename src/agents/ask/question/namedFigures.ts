@@ -1,4 +1,5 @@
 import type { SafetyContext } from '#/agents/client/records';
+import { whileSame } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
 
 /**
@@ -66,7 +67,8 @@ const FIGURE = '(\\d+(?:\\.\\d+)?)(?![\\d.]|\\s*[a-zμ]+/kg)';
 const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
 
 const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
-  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d。;\\n]{0,10}${FIGURE}`;
+  // "肌酐从 177 升到 300"
+  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d。;\\n]{0,10}${FIGURE}(?:[^\\d,。;\\n]{1,5}${FIGURE})?`;
   const unit = UNITS[params];
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });
@@ -74,15 +76,15 @@ const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
 export type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /** By parameter the figures that speak against it. No grammar: of which day they are, and whose, the text itself tells. */
-export function namedFigures(text: string): NamedFigures {
+export const namedFigures = whileSame((text: string): NamedFigures => {
   const plain = withDigits(text.normalize('NFKC')).toLowerCase();
   const figures: Record<string, number[]> = {};
   for (const { params, pattern } of PATTERNS) {
-    const found = [...plain.matchAll(pattern)].map(([, named, counted]) => Number(named ?? counted));
+    const found = [...plain.matchAll(pattern)].flatMap(([, ...all]) => all.flatMap(one => (one ? Number(one) : [])));
     for (const param of found.length > 0 ? params : []) figures[param] = [...(figures[param] ?? []), ...found];
   }
   return figures;
-}
+});
 
 /** What is known of a patient, without the numbers that a text names otherwise. */
 export const withoutNamed = <Known extends object>(known: Known, named: NamedFigures): Known =>

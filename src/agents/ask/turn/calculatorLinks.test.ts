@@ -28,6 +28,7 @@ test.each<[string, AgentTurn, WardPatient | null, object | '']>([
   ['somebody’s of hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, ''],
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
+  ['not the question’s', turn({ q: '肌酐 180 呢' }), null, { age: '60', sex: 'M', weight: '60' }],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
   const v = valuesFor('crcl', answered, active);

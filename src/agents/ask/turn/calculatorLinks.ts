@@ -1,3 +1,4 @@
+import { namedFigures, withoutNamed } from '#/agents/ask/question/namedFigures';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import type { Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
@@ -23,8 +24,10 @@ const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
  * whom each value counts as the record has it if it was typed there since.
  */
 function holding(turn: AgentTurn, active: WardPatient | null, now = Date.now()): { person?: Person; params?: Params } {
-  const { id, pid, tools, person } = turn;
-  const asked: Params = { ...turn.params, ...tools?.params };
+  const { id, pid, tools, person, again } = turn;
+  // A calculator must not open with the record's creatinine beside another one of the question.
+  const named = again ? {} : namedFigures(turn.q);
+  const asked: Params = { ...withoutNamed(turn.params ?? {}, named), ...tools?.params };
   if (pid !== active?.id) return {};
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
   if (!isCurrent(turn, now)) return active ? { person } : {};

@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { getAgent } from '#/agents/registry/registry';
+import { HOUR } from '#/core/time/durations';
+import { saidBy } from './said';
+
+const agent = getAgent('emergency')!;
+const said = (question: string, before: readonly AgentTurn[] = []) => saidBy(agent, question, before, []);
+const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
+
+it('goes on from what was said of the same person, of a ward patient’s allergies for good', () => {
+  const words = '青霉素过敏，Child-Pugh C，能用头孢吗';
+  expect(said('剂量呢', [hoursAgo(1, words), hoursAgo(0.5, 'Child-Pugh A 呢')])).toMatchObject({
+    allergies: ['青霉素'],
+    liver: 'C',
+  });
+  expect(said('剂量呢', [hoursAgo(3, words)])).toMatchObject({ allergies: [], liver: '' });
+  expect(said('剂量呢', [hoursAgo(3, words, 'p')])).toMatchObject({ allergies: ['青霉素'], liver: '' });
+});
+
+it.each([
+  ['新生儿，血糖 2.3', 0.02],
+  ['宝宝心率 150', 1],
+  ['6岁，心率 150', 6],
+  ['60岁，心率 150', undefined],
+  ['心率 150', undefined],
+])('"%s" is held against the limits at %s years', (question, age) => {
+  const { age: read = Number.NaN } = said(question);
+  if (age === undefined) expect(read).toBeNaN();
+  else expect(read).toBeCloseTo(age, 1);
+});
+
+it.each([
+  ['孕 36 周，剖宫产术后 3 年，头痛', 'preg'],
+  ['心脏瓣膜置换术后，孕 10 周', 'preg'],
+  ['孕 39 周，今天要不要剖宫产', 'preg'],
+  ['孕 38 周拟剖宫产', 'preg'],
+  ['孕 38 周，昨日剖宫产', 'post'],
+  ['孕 20 周，引产术后', 'post'],
+  ['女，28 岁，产后第 3 天，抽搐', 'post'],
+  ['刚生完，血压 170/112', 'post'],
+  ['孕 10 周，人流术后', undefined],
+  ['女，40 岁，产后 5 年', undefined],
+  ['孕妇，血压 170/112', 'preg'],
+  ['子痫前期', 'preg'],
+  ['没怀孕', undefined],
+  ['女，28 岁，没有怀孕', undefined],
+  ['子痫前期病史', undefined],
+  ['男，45 岁，爱人怀孕', undefined],
+])('"%s" is held against the limits of: %s', (question, maternity) => {
+  expect(said(question).maternity).toBe(maternity);
+});
