@@ -125,7 +125,7 @@ test('a slow service parts no question from what was typed, and a question from 
   const page = await phoneAt(`/agent/neuro?alone=case&q=${encodeURIComponent('52岁女，尿痛')}`, {
     stored: { 'qv-safety-neuro': { allergies: ['青霉素'], savedAt: Date.now() } },
   });
-  await reads(page, '按刚说的 52岁女；上一位的未带：青霉素过敏');
+  await reads(page, '上一位的未带：青霉素过敏');
   await answered(page);
   await press(page, '取回');
   expect((await ask(page, '58岁男，咽痛')).safety.allergies).toEqual(['青霉素']);
@@ -216,7 +216,7 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   const { history, patient, safety } = await ask(page, '依诺肝素怎么给');
   expect([history, patient.params, safety.allergies]).toEqual([[], { age: 28, sex: 'F', weight: 48 }, []]);
   await answered(page);
-  expect((await ask(page, '3.2 kg 新生儿复苏，肾上腺素怎么给')).patient.params).toEqual({ weight: 3.2 });
+  expect((await ask(page, '3.2 kg 新生儿复苏，肾上腺素怎么给')).patient).toBeUndefined();
   await reads(page, '未带 15床');
   await answered(page);
   expect(await ask(page, '15床依诺肝素减量吗')).toMatchObject({ patient: { params: { age: 28 } } });
@@ -240,16 +240,14 @@ test('the line above the question says whose values go along, and a tap holds wh
   await reads(page, '未带 12床王建国（像在问别人）');
   await press(page, '带上');
   await field(page, '问题').fill('15床血钾 2.1，怎么补');
-  await reads(page, /^带上在管患者 12床王建国，按刚说的/);
+  await reads(page, /^带上在管患者 12床王建国/);
   await field(page, '问题').fill('邻床血钾 2.1');
   await reads(page, '未带 12床王建国（像在问别人）');
 
-  await field(page, '问题').fill('肌酐 300 还能用二甲双胍吗');
-  await reads(page, '带上在管患者 12床王建国，按刚说的肌酐 300');
-  await press(page, '不算');
-  expect((await ask(page, '肌酐 300 还能用二甲双胍吗')).patient.params.cr).toBe(180);
-  await answered(page);
-  expect((await ask(page, '现在血压 79/41，怎么处理')).patient.params).toMatchObject({ sbp: 79, cr: 180 });
+  const { q, patient } = await ask(page, '现在血压 79/41，怎么处理');
+  expect(q).toMatch(/。以上与提问不同处，以提问为准。现在血压 79\/41，怎么处理$/);
+  expect(patient.params).toMatchObject({ cr: 180 });
+  expect(patient.params).not.toHaveProperty('sbp');
   await reads(page, /^收缩压 79/);
   await answered(page);
 

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { namedFigures, withoutNamed } from '#/agents/ask/question/namedFigures';
+import { namedFigures, withoutNamed } from '#/agents/ask/question/namedValues';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { safetyContext } from '#/bedside/safety/safetyContext';
 import { emptySafety } from '#/bedside/safety/safetyRecord';

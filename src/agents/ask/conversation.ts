@@ -5,7 +5,7 @@ import type { Situation } from '#/agents/ask/context/situation';
 import { endCase } from '#/agents/ask/context/situationFor';
 import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
-import { namedFigures, namesOtherDose, withoutNamed } from '#/agents/ask/question/namedFigures';
+import { namedFigures, namesOtherDose, withoutNamed } from '#/agents/ask/question/namedValues';
 import { askStream } from '#/agents/client/askStream';
 import { profileStore } from '#/agents/profile/profileStore';
 import type { AgentDef } from '#/agents/registry/types';

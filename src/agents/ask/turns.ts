@@ -52,7 +52,7 @@ export type Along = {
   topic?: boolean;
   /** It tells a weight or a renal function that isn't the record's, or one just before it did: no dose is summed up. */
   otherDose?: boolean;
-  /** It was asked before, and only the record told the patient's numbers. */
+  /** It was asked before, so that the record's numbers are newer than its own. */
   again?: boolean;
 };
 
@@ -204,7 +204,7 @@ export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' |
 export const wentWithValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
   Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
 
-/** How long an answer says whom the next question is about, and what was told counts. */
+/** How long an answer says whom the next question is about. */
 const TURN_LIFE_MS = 2 * HOUR;
 
 export const isCurrent = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;

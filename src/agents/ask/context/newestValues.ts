@@ -10,7 +10,7 @@ export type Place = { params: Params; at?: Times };
 
 const PRESSURES = ['sbp', 'dbp'];
 
-/** The two pressures are measured, and told, as one. */
+/** The two pressures are measured as one. */
 const measuredWith = (param: string) => (PRESSURES.includes(param) ? PRESSURES : [param]);
 
 const timeOf = ({ at = {} }: Place, param: string) => Math.max(...measuredWith(param).map(key => at[key] ?? 0));

@@ -1,11 +1,9 @@
 import { expect, it } from 'vitest';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { getAgent } from '#/agents/registry/registry';
 import { HOUR } from '#/core/time/durations';
 import { saidBy } from './said';
 
-const agent = getAgent('emergency')!;
-const said = (question: string, before: readonly AgentTurn[] = []) => saidBy(agent, question, before, []);
+const said = (question: string, before: readonly AgentTurn[] = []) => saidBy(question, before, []);
 const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
 
 it('goes on from what was said of the same person, of a ward patient’s allergies for good', () => {

@@ -1,4 +1,4 @@
-import { namedFigures, withoutNamed } from '#/agents/ask/question/namedFigures';
+import { namedFigures, withoutNamed } from '#/agents/ask/question/namedValues';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import type { Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';

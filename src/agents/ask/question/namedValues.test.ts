@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { namedFigures, namesOtherDose, withoutNamed } from './namedFigures';
+import { namedFigures, namesOtherDose, withoutNamed } from './namedValues';
 
 const RECORD = { age: 82, weight: 70, cr: 177, egfr: 31.4, crcl: 28.1, k: 4.2, sbp: 131, dbp: 78, map: 96, temp: 36.6 };
 
