@@ -290,11 +290,7 @@ test('a case’s question stands alone, and so does the one that follows it up',
   const sent = page.waitForRequest('**/ask');
   await press(page, /智能体鉴别$/);
   const { q, patient, safety } = (await sent).postDataJSON();
-  expect([q, patient.params, safety]).toEqual([
-    expect.stringMatching(/^35岁女.*包块/),
-    { age: 35, sex: 'F' },
-    undefined,
-  ]);
+  expect([q, patient, safety]).toEqual([expect.stringMatching(/^35岁女.*包块/), undefined, undefined]);
   await reads(page, '未带 12床王建国');
   await reads(page, '复制入病程');
   expect(await ask(page, '需要增强吗')).toMatchObject({ q: '需要增强吗', history: [{ q }] });
