@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
+import { store } from './stored';
 import { told } from './toasts';
 
 let app: App;
@@ -74,6 +76,15 @@ test('a comma is read with the whole number, and open questions stand beside the
     .getByText(/尚有\s5\s项未选/)
     .click();
   await reads(page, '选完后结果可能改变');
+});
+
+test('a table looked up by a drug goes on warning its patient after it was emptied', async () => {
+  const patient = { ...newPatient('p1'), alias: '3床', safety: { allergies: ['青霉素'] } };
+  const stored = { 'qv.workbench.v1': { patients: [patient], activeId: 'p1' } };
+  const { page } = await app.open('/tool/abx_renal', phone => store(phone, app.address, stored));
+  await button(page, '清空').click();
+  await choice(page, '哌拉西林他唑巴坦').click();
+  await reads(page, '哌拉西林：患者青霉素过敏');
 });
 
 test('a double tap saves once, and a screen that breaks leaves a way on', async () => {

@@ -62,15 +62,17 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const entered = countValues(typed) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
   const ofAnother = active !== null && describesAnother(tool.key, typed, active);
+  const result = liveResult(tool, values);
+  const found = result?.error === undefined ? result : null;
+  /** Looked up by a drug, which tells of nobody else. */
+  const isTable = found?.lines.some(({ general }) => general);
   /** The current patient, unless the values seem to be another's: then their timeline takes no result. */
-  const owner = form.emptied || ofAnother ? null : active;
+  const owner = (form.emptied && !isTable) || ofAnother ? null : active;
   const person = {
     ...(owner && personOf(owner)),
     ...(!form.emptied && link.pid === active?.id && kidneysInLink(linkValues)),
   };
   const caveat = kidneyCaveat(tool.key, person);
-  const result = liveResult(tool, values);
-  const found = result?.error === undefined ? result : null;
   const measured = active && measuredInForm(tool.key, active, form);
   const own =
     found && owner && measured
