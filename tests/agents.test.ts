@@ -350,7 +350,7 @@ test('a typed question, an unticked patient and a report outlast a change of tab
   await patientTick(page).click();
   await field(page, '问题').fill('写到一半');
   await openTab(page, '床旁');
-  await reads(page, '粘贴的病历会隐去');
+  await reads(page, '填入所问患者的数值（不是 12床王建国）');
   await openTab(page, '问答');
   expect(await field(page, '问题').inputValue()).toBe('写到一半');
   await reads(page, '未带 12床王建国');

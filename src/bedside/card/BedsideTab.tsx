@@ -28,7 +28,7 @@ import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import type { WardPatient } from '#/workbench/patients/patient';
+import { shortLabel, type WardPatient } from '#/workbench/patients/patient';
 import { patientRecord } from '#/workbench/patients/patientParams';
 import { CardInputs, type SetCard } from './CardInputs';
 import { withRecognised } from './cardForm';
@@ -72,7 +72,10 @@ export function BedsideTab({
 }: BedsideTabProps) {
   const page = useRef<ScrollView>(null);
   const resultsAt = useRef(0);
-  const { active } = useWorkbench();
+  const { active, wb } = useWorkbench();
+  const label = active && shortLabel(active, wb.patients, '在管患者');
+  const ofAnother = label ? `填入所问患者的数值（不是 ${label}）` : '填入当前患者的数值';
+  const whoseCard = patient ? `填入 ${label} 的数值` : ofAnother;
   const count = cardCount(card);
   const values = cardToPatient(card, glucoseUnit);
   const { run, loading, error } = useComputation(agent, count > 0 ? values : null, onTools);
@@ -112,7 +115,7 @@ export function BedsideTab({
       <Column gap={2}>
         <Txt kind="heading">{`${title} · 患者卡`}</Txt>
         <Txt kind="caption">
-          填入当前患者的数值，Nornwick临床工具实时计算相关评分；点击结果打开对应计算器核对。患者卡只保存在本机；计算时数值会发到服务器，粘贴的病历会隐去姓名、住院号等身份信息后发送。
+          {`${whoseCard}，Nornwick临床工具实时计算相关评分；点击结果打开对应计算器核对。患者卡只保存在本机；计算时数值会发到服务器，粘贴的病历会隐去姓名、住院号等身份信息后发送。`}
         </Txt>
       </Column>
       <PasteBox parseText={parseText} />
