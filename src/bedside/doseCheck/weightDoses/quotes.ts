@@ -29,12 +29,16 @@ function withBold(passage: string, orders: readonly Order[], addressed: (text: s
   }, passage);
 }
 
-/** Leaves out what tells least until the rest is short enough: a far title first, and never a dose in bold. */
+/**
+ * Leaves out what tells least until the rest is short enough: first a far title, of what tells something a title last, and
+ * never a dose in bold.
+ */
 function shortened(titles: readonly string[], clauses: readonly string[], most: number): string {
   const pieces = [...titles, ...clauses];
   const places = pieces.map((_, at) => at);
   const isOwn = (at: number) => pieces[at]!.includes('**');
   const first = places.findIndex(isOwn);
+  // "q6h" and the first cell of a row stand right beside the dose.
   const tells = (at: number) => TELLS.test(pieces[at]!) || Math.abs(at - first) === 1;
   const above = places.slice(0, titles.length);
   const around = [...places.slice(titles.length, first), ...places.slice(first).reverse()].filter(at => !isOwn(at));
