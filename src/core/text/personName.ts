@@ -124,7 +124,7 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
 /** What is asked of somebody right behind the name: "张建华能出院吗". */
 const ASKED = [
   ...PREDICATES,
-  ...'能(?![量力性级]) 可[以否] 要(?!点|素) 还[能要有在是] 怎么 现在 出院 产后 血(?![管栓肿块]) 白细胞 尿 心电 片子 化验 又'.split(
+  ...'能(?![量力性级]) 可[以否] 要(?!点|素) 还[能要有在是] 怎么 现在 出院 产后 血(?![管栓肿块]) 白细胞 尿 心电 片子 化验 又 咽痛 尿痛 腹泻 黄疸 皮疹 皮肤 水肿 便血 黑便 咯血 感染 肺炎 脑梗 心衰 喘'.split(
     ' ',
   ),
   BELONGINGS,

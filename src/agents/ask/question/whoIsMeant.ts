@@ -17,23 +17,36 @@ export type Who = Description & {
   begins?: boolean;
 };
 
-const THING = '(?!月|周|疗程|小时|问题|[药抗方办]|电话|科)';
-const PLACE = '(?:急诊|门诊|外院|抢救|留观|观察|监护|待产|产房|病房|楼[上下]|[ei]?icu)';
+/** Somebody, and no thing: "下一位" and "急诊来个车祸的", but not "下个月", "下位椎体" or "来个电话". */
+const ONE = '(?:一?个|一位)(?!月|周|疗程|小时|问题|[药抗方办]|电话|科)';
 const NEXT = new RegExp(
-  `(?:下|另外?)一?[个位]${THING}|再问一?个|新(?:病人|患者)|(?:换|还有)一?个(?:病人|患者)|(?:[来收送转]了?|刚到)一?[个位]${THING}`,
+  either(`(?:下|另外?|[来收送转]了?|刚到)${ONE}`, '再问一?个', '新(?:病人|患者)', '(?:换|还有)一?个(?:病人|患者)'),
 );
 const KIN = '(?:[爸妈哥弟姐妹]|父亲|母亲|丈夫|妻子|老[公婆伴]|爱人|儿子|女儿|孙[子女]|奶奶|外[公婆])';
 /** By its first two characters one and the same person: 急诊来个, 急诊那个. */
-const SOMEBODY = `上一?位|隔壁|旁边[床那]|会诊(?:一?个|:)|(?:我|同事|朋友|邻居|亲戚)家?的?(?:自己|孩子|同事|朋友|${KIN})|[帮替][^,我]{1,4}问|${PLACE}[^,。]{0,3}[个位]${THING}`;
+const SOMEBODY = either(
+  '上一位|隔壁|旁边[床那]|会诊(?:一?个|:)|[帮替][^,我]{1,4}问',
+  `(?:我|同事|朋友|邻居|亲戚)家?的?(?:自己|孩子|同事|朋友|${KIN})`,
+  `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE}`,
+);
 /** "心衰那个" */
-const ILL = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那[个位]${THING})`;
+const ILL = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那${ONE})`;
 
-const WARD = '(?:\\d+病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|加|\\+|[a-z]*[ci]cu)';
-const UNCOUNTED = '(?![\\d.]|\\s*(?:[个次管支片粒单分小天周月年岁人升毫楼]|[mcu]?[glm](?![a-z])|kg|iu))';
-const BEDS = `${WARD}?[\\s-]*(?<![\\d./]\\s*)(?:\\d+(?:-\\d+)?|[一二三四五六七八九十]+)(?:(?:\\s*号)?床|\\s+床(?!头))(?![旁边位])|(?:急诊|抢救?室?|留观?室?|[a-z]*[ci]cu)[\\s-]*\\d+号?${UNCOUNTED}|\\d+号(?=的?(?:病人|患者))`;
+const AREA = '(?:\\d+病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|加|\\+|[a-z]*[ci]cu)';
+const UNCOUNTED = '(?![\\d.±~-]|\\s*(?:[个次管支片粒单分小天周月年岁人升毫楼项]|[mcu]?[glm](?![a-z])|kg|iu|h))';
+const BEDS = [
+  // "15 床低钾", but not "血压 80/50 床头抬高" or "5床旁超声".
+  `${AREA}?[\\s-]*(?<![\\d./]\\s*)(?:\\d+(?:-\\d+)?|[一二三四五六七八九十]+)(?:(?:\\s*号)?床|\\s+床(?!头))(?![旁边位])`,
+  `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]*[ci]cu)[\\s-]*\\d+号?${UNCOUNTED}`,
+  '\\d+号(?=的?(?:病人|患者))',
+];
 /** Behind a bed or a name: that mother's child. */
-const CHILD =
-  '(?:(?<=床)-\\d|[之长次大小二]+[子女宝双](?![儿宫孩性])|[大小二]?(?:宝宝|孩子|娃|女儿|儿子|新生儿|婴儿?|bb)|[甲乙](?![硝亢减流肝状]))+';
+const CHILD = `${either(
+  '(?<=床)-\\d',
+  '[之长次大小二]+[子女宝双](?![儿宫孩性])',
+  '[大小二]?(?:宝宝|孩子|娃|女儿|儿子|新生儿|婴儿?|bb)',
+  '[甲乙](?![硝亢减流肝状])',
+)}+`;
 /** The child that is spoken of is still a part of her, or at her breast. */
 const HERS = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
 
@@ -43,12 +56,12 @@ function plain(typed: string): string {
   return HERS.test(text) ? text.replace(/宝宝|孩子|娃/g, '胎儿') : text;
 }
 
-const BED = new RegExp(`(${WARD})?[\\s-]*0*(\\d+(?:-\\d+)?)(?!\\s*(?:岁|个?月|天))`);
+const BED = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)(?!\\s*(?:岁|个?月|天))`);
 
 /** 抢2 of 抢救室2床, 加3 of +3床. */
 function bedOf(text: string): string | undefined {
-  const [, ward = '', number] = BED.exec(inFigures(text).replace('+', '加')) ?? [];
-  return number && (/^[一-龥]/.test(ward) ? ward.charAt(0) : ward) + number;
+  const [, area = '', number] = BED.exec(inFigures(text).replace('+', '加')) ?? [];
+  return number && (/^[一-龥]/.test(area) ? area.charAt(0) : area) + number;
 }
 
 const ITS_CHILD = new RegExp(`${CHILD}$`);
@@ -77,7 +90,7 @@ const idsOf = (labels: readonly Label[]) => labels.map(({ id }) => id).join('|')
 const isGrownUp = ({ age }: Label) => age >= CHILD_BELOW_YEARS;
 
 /** The ids of all who may be meant, or else what is nobody's on the ward. */
-function meantBy(labels: readonly Label[], words: string, bed = '', name = '', child = ''): string {
+function meantBy(labels: readonly Label[], bed = '', name = '', child = ''): string {
   const inBed = labels.filter(label => label.bed === bed);
   // "2床" is 抢2床, too, where no other bed has that number.
   const lying = inBed.length > 0 ? inBed : labels.filter(label => label.bed?.replace(/^[^\d加]+/, '') === bed);
@@ -89,7 +102,7 @@ function meantBy(labels: readonly Label[], words: string, bed = '', name = '', c
     child && (children.length > 0 || !grownUp.every(({ sex, age }) => sex === 'M' || age >= CHILDBEARING[1]));
   const own = children.filter(label => label.child.includes(mark));
   const meant = isHers || grownUp.length === 0 ? own : grownUp;
-  return idsOf(meant) || (child ? `${idsOf(grownUp) || words}-` : words);
+  return idsOf(meant) || (idsOf(grownUp) || bed || name.replace(TITLE, '')) + (child && '-');
 }
 
 /** A ward's values change all night, and its beds and names seldom. */
@@ -100,7 +113,7 @@ const wardOf = remembered((patients: readonly WardPatient[]) => {
   const names = labels.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
   const name = either(...names.map(mentionOf), CALLED_PERSON);
   const beds = labels.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)/.exec(alias) ?? []);
-  const bed = either(...beds.map(one => `(?<![a-z\\d./-])${literal(one)}${UNCOUNTED}`), BEDS);
+  const bed = either(...beds.map(one => `(?<![a-z\\d./-])${literal(one)}${UNCOUNTED}`), ...BEDS);
   const calls = `(${bed})[\\s,(]*(${name})?[\\s)的家]*(${CHILD})?|(${name})[\\s)的家]*(${CHILD})?`;
   const source = `${calls}|(${ILL})|${SOMEBODY}`;
   if (latest.source !== source) latest = { source, pattern: new RegExp(source, 'g') };
@@ -114,7 +127,7 @@ function calledIn(text: string, ward: readonly WardPatient[]): string[] {
     const isCalled = bed ?? alone;
     const ill = illness && idsOf(labels.filter(({ dx }) => dx.includes(illness)));
     called.push(
-      isCalled ? meantBy(labels, words, bed && bedOf(bed), name ?? alone, child ?? itsChild) : ill || words.slice(0, 2),
+      isCalled ? meantBy(labels, bed && bedOf(bed), name ?? alone, child ?? itsChild) : ill || words.slice(0, 2),
     );
     return '';
   });
@@ -125,13 +138,18 @@ function calledIn(text: string, ward: readonly WardPatient[]): string[] {
 const OF_KIN = new RegExp(`${KIN}[^,。;?]*`, 'g');
 /** Limits and earlier years are nobody's age. */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
-const TODAY = '(?!\\s*(?:及?以|时|那年|[前后起者内]|开始|疗程|来|没))';
+const TODAY = '(?!\\d|\\s*(?:及?以|时|那年|[前后起者内]|开始|疗程|来|没))';
 const AGES = new RegExp(
-  [
+  either(
     `${AGED}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${TODAY}`,
-    `(?<=^|[男女儿个]\\s?)\\d+\\s*个?[多半]?月${TODAY}|\\d+\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))|(?<=(?:出生|生后)第?)\\d+(?:天|小时)`,
-    `(?<=(?:[男女]性?|年龄|^[mf])[\\s,/:]*)\\d{1,3}${UNCOUNTED}|^\\d\\d(?=[\\s,/]*(?:[男女]|[mf](?![a-z])))`,
-  ].join('|'),
+    // A baby's, and no "咳嗽 3 个月".
+    `(?<=^|[男女儿个]\\s?)\\d+\\s*个?[多半]?月${TODAY}`,
+    '\\d+\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
+    '(?<=(?:出生|生后)第?)\\d+(?:天|小时)',
+    // "男 45 胸痛", "M/45" and "82男"
+    `(?<=(?:[男女]性?|年龄)[\\s,/:]*)\\d{1,3}${UNCOUNTED}|(?<=^[mf][\\s,/]*)\\d\\d${UNCOUNTED}`,
+    '^\\d\\d(?=[\\s,/]*(?:[男女]|[mf](?![a-z])))',
+  ),
   'g',
 );
 const WEIGHT =
