@@ -26,7 +26,7 @@ export const isSpeed = (period: Period | undefined) => period === '分钟' || pe
 
 const SUFFIXES: Readonly<Record<string, Period>> = {
   ...{ min: '分钟', 分钟: '分钟', h: '小时', hr: '小时', 小时: '小时' },
-  ...{ d: '日', day: '日', '24h': '日', 天: '日', 日: '日', 周: '周' },
+  ...{ d: '日', day: '日', '24h': '日', '24小时': '日', 天: '日', 日: '日', 周: '周' },
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
@@ -37,14 +37,14 @@ export const UNIT = `(?:${Object.keys(UNITS).join('|')})(?![A-Za-z])`;
 export const PER_KG = '/\\s?(?:kg|公斤|千克)';
 export const NUMBERS = `${NUMBER}(?:${RANGE_SIGN}${NUMBER})?`;
 export const AMOUNT = `${NUMBERS}\\s?${UNIT}`;
-export const SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?h|${Object.keys(SUFFIXES).join('|')})(?![A-Za-z])`;
+export const SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?(?:h|小时)|${Object.keys(SUFFIXES).join('|')})(?![A-Za-z])`;
 
 /** One number or the two ends of a range, as written, with what it is given per and the spelling of that behind the unit. */
 export type Amount = { numbers: readonly string[]; unit: string; period?: Period; suffix?: string };
 
-const READ_NUMBER = new RegExp(NUMBER, 'g');
+const READ_NUMBER = new RegExp(`(?<!/\\s?\\d*)${NUMBER}`, 'g');
 const READ_UNIT = new RegExp(UNIT);
-const READ_SUFFIX = /[/·•.]\s?(24 h|[a-z]+|小时|分钟|[天日周次剂])[^/·•.]*$/;
+const READ_SUFFIX = /[/·•.]\s?(24 ?(?:h|小时)|[a-z]+|小时|分钟|[天日周次剂])[^/·•.]*$/;
 
 /** Reads "10–15 mg/kg/d" and "0.5 g/次". */
 export function amountOf(text: string): Amount {
@@ -58,6 +58,7 @@ export const valuesOf = ({ numbers }: Amount) => numbers.map(number => Number(nu
 
 export const kindOf = ({ unit }: Amount) => UNITS[unit]!.kind;
 
-/** The upper end, for comparing amounts of one kind. Binary noise must not lift a dose over its cap. */
-export const sizeOf = (amount: Amount, times = 1) =>
-  denoise(valuesOf(amount).at(-1)! * times * UNITS[amount.unit]!.size);
+/** Both ends, for comparing amounts of one kind. Binary noise must not lift a dose over its cap. */
+export const sizesOf = (amount: Amount, times = 1) =>
+  valuesOf(amount).map(value => denoise(value * times * UNITS[amount.unit]!.size));
+export const sizeOf = (amount: Amount, times = 1) => sizesOf(amount, times).at(-1)!;

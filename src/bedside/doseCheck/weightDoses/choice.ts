@@ -1,8 +1,9 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
-import { type Amount, isSpeed, isTime, kindOf, sizeOf } from './amounts';
+import { type Amount, isSpeed, isTime, kindOf, sizeOf, sizesOf } from './amounts';
 import { IS_MEASURED } from './drugNames';
 import type { Answer, Cap, Order } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
+import { isSelf, MONTH, type Whom } from './people';
 
 type Dosed = Order & { dose: Amount };
 /** A dose that is the patient's, with the limits that surely belong to it. */
@@ -69,17 +70,37 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
  */
 export function chosen({ orders, caps, found }: Answer, patient: Patient): Choice[] {
   const claims = claimsOf(found);
-  const mayBeTheirs = orders.filter(({ surely }) => isAmong(surely, patient, claims) >= MAYBE);
+  const [weight] = patient.weight;
+  // "8 mg/kg（本例 560 mg）"
+  const isWorkedOut = ({ fixed, line, part, surely }: Order) =>
+    fixed !== undefined &&
+    part.whom.every(isSelf) &&
+    orders.some(({ dose, line: other }) => {
+      if (!dose || kindOf(dose) !== kindOf(fixed) || (line !== other && !surely.some(isSelf))) return false;
+      const [least = 0, most = least] = sizesOf(fixed);
+      const [low = 0, high = low] = sizesOf(dose, weight);
+      return low <= most * ROUNDED && least <= high * ROUNDED;
+    });
+  const mayBeTheirs = orders.filter(order => isAmong(order.surely, patient, claims) >= MAYBE && !isWorkedOut(order));
+  const withoutSelf = (path: readonly Whom[]) => path.filter(whom => !isSelf(whom));
+  const isFor = (order: Order, other: Order) => {
+    if (other.part.amount) return isPathWithin(order.whom, other.surely);
+    if (other.part.whom.some(isSelf)) return false;
+    const isReduced = order.whom.some(isSelf) && orders.indexOf(other) < orders.indexOf(order);
+    return isReduced || isPathWithin(withoutSelf(order.whom), withoutSelf(other.surely));
+  };
   const isOthers = (order: Dosed) =>
     mayBeTheirs.some(other => {
       const amount = other.dose ?? other.fixed;
       const isOfKind = !amount || isSpeed(amount.period) === isSpeed(order.dose.period);
-      return isOfKind && mayBeSame(other, order) && !isPathWithin(order.whom, other.surely) && !isEqual(order, other);
+      const isOnLine = !other.part.amount && !other.part.drug && other.line === order.line;
+      return isOfKind && (mayBeSame(other, order) || isOnLine) && !isFor(order, other) && !isEqual(order, other);
     });
-  // What names nobody is other people's where an answer speaks of adults: a newborn is nobody's usual patient.
-  const isAdults = ({ surely, dose, fixed }: Order) =>
-    (dose || fixed) && surely.flat(2).some(group => group.of === 'age' && group.surely[0] >= 12);
-  const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isAdults);
+  // What names nobody is other people's where an answer speaks of adults or newborns: they are nobody's usual patients.
+  const isOfAge = ({ surely, dose, fixed }: Order) =>
+    (dose || fixed) &&
+    surely.flat(2).some(group => group.of === 'age' && (group.surely[0] >= 12 || group.atMost[1] <= 2 * MONTH));
+  const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isOfAge);
   const isTheirs = ({ whom }: Order) => isAmong(whom, patient, claims) === YES && !(isNewborn && whom.length === 0);
   const isDosed = (order: Order): order is Dosed =>
     order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
@@ -90,7 +111,7 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
       isAmong(surely, patient, claims) !== NO && (!of?.dose || mayBeOnAll || own.some(order => order === of)),
   );
   return own.flatMap(order => {
-    const limits = capsOf(order, theirs, mayBeTheirs, patient.weight[0]);
+    const limits = capsOf(order, theirs, mayBeTheirs, weight);
     return limits ? [{ order, drug: order.isNamed ? order.drug : '', caps: limits }] : [];
   });
 }

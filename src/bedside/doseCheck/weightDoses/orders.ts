@@ -1,8 +1,13 @@
 import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period, valuesOf } from './amounts';
+import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf } from './parts';
 import { narrowed } from './patient';
-import { ADULTS, type Whom } from './people';
+import { GROWN, isSelf, type Whom } from './people';
+
+const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
+type Verdict = (typeof VERDICTS)[number];
+const FORBIDS: readonly Verdict[] = ['none', 'less', 'asAdults'];
 
 /** What a title, an item or a part of a sentence adds to all that stands under it or behind it. */
 type Setting = {
@@ -17,6 +22,8 @@ type Setting = {
   period?: Period;
   /** "潮气量", "按理想体重" */
   isDoubtful: boolean;
+  /** What "禁忌：" says of all whom it heads. */
+  label?: Verdict;
   /** "老年人减半，5 mg/kg" doesn't tell whose dose that is. */
   isReduced?: boolean;
   /** The one that what follows speaks of. */
@@ -64,6 +71,8 @@ type Place = {
   isAside: boolean;
   /** Whether the part before was a limit. */
   isLimited: boolean;
+  /** Whether other lines stand under this one. */
+  isTitle: boolean;
 };
 
 /** "老年患者：肾功能减退，应减量" may mean either. */
@@ -80,42 +89,38 @@ function enter(place: Place, part: Part, previous: Part | undefined): void {
     place.sentence = answer.orders.length;
   }
   if (part.before === 'open')
-    around.push({ setting: place.setting, isOnPeople: (previous?.whom.length ?? 0) > 0, isAside: place.isAside });
+    around.push({ setting: place.setting, isOnPeople: Boolean(previous?.whom.length), isAside: place.isAside });
   if (part.before === 'close') {
     const { setting: opened, isAside = false } = around.pop() ?? {};
     place.isAside = isAside;
     // "肾上腺素（静脉）0.01 mg/kg" leads up to the dose, "10 mg/kg（成人 0.5 g）" speaks of it.
-    if (opened && (opened.order || place.setting.order)) place.setting = opened;
+    if (opened && place.setting.order) place.setting = opened;
   }
   place.isAside = part.has('aside') || (place.isAside && part.before !== 'end');
 }
 
 /** The setting with what a part adds to it. */
 function below(place: Place, part: Part, previous: Part | undefined): Setting {
-  const { above, setting, around, answer, sentence } = place;
-  const isNew = part.drug && setting.drug && part.drug !== setting.drug;
-  const start = isNew && part.before === 'end' ? above : setting;
+  const { setting, answer, sentence } = place;
   // "甲药 + 乙药 | 5 mg/kg + 6 mg/kg", "纳洛酮：吗啡呼吸抑制时", "甲药 2 μg/kg + 乙药 8 mg（≥70 岁 1.5 μg/kg）"
-  const isListed = part.before !== 'end' && !part.amount && previous?.drug && !previous.amount;
-  const isOccasion = part.isVague && isNew;
-  const isOfEither =
-    around.length > 0 &&
-    part.whom.length > 0 &&
-    new Set(answer.orders.slice(sentence).map(({ drug }) => drug)).size > 1;
+  const isListed = part.before !== 'end' && !part.amount && previous?.drug;
+  const isOccasion = part.isVague && setting.drug;
+  const isOfEither = part.whom.length > 0 && new Set(answer.orders.slice(sentence).map(({ drug }) => drug)).size > 1;
   // "肌注或鼻内 0.2 mg/kg"
-  const joined = part.before === 'list' && previous && !previous.amount ? previous.route : '';
-  const drug = part.drug ? (isListed || isOccasion ? '' : part.drug) : isOfEither ? '' : start.drug;
+  const joined = part.before === 'list' && previous?.route;
+  const drug = part.drug ? (isListed || isOccasion ? '' : part.drug) : isOfEither ? '' : setting.drug;
   return {
-    whom: part.whom.reduce(narrowed, start.whom),
-    surely: anyOf(part.whom).reduce(narrowed, start.surely),
+    whom: part.whom.reduce(narrowed, setting.whom),
+    surely: anyOf(part.whom).reduce(narrowed, setting.surely),
     drug,
-    isNamed: drug !== '' && (Boolean(part.drug) || (start.isNamed && !(part.isVague && isDose(part)))),
-    route: [...new Set([joined, part.route])].filter(Boolean).join('、') || start.route,
-    period: part.period ?? start.period,
-    isDoubtful: start.isDoubtful || part.has('doubt'),
-    isReduced: start.isReduced && part.whom.length === 0,
-    order: start.order,
-    next: start.next,
+    isNamed: drug !== '' && (Boolean(part.drug) || (setting.isNamed && !(part.isVague && isDose(part)))),
+    route: [...new Set([joined, part.route])].filter(Boolean).join('、') || setting.route,
+    period: part.period ?? setting.period,
+    isDoubtful: setting.isDoubtful || part.has('doubt'),
+    isReduced: setting.isReduced && part.whom.length === 0,
+    label: setting.label,
+    order: setting.order,
+    next: setting.next,
   };
 }
 
@@ -135,20 +140,19 @@ function readDose(place: Place, here: Setting, part: Part): void {
   const dose = part.amount!.kind === 'dose' ? amountOf(part.amount!.text) : undefined;
   const [low, high = Infinity] = dose ? valuesOf(dose) : [];
   const period = dose?.period ?? part.period;
-  const isClear =
-    dose && low! < high && !here.isReduced && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
+  const isClear = dose && low! < high && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
   const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
   place.setting = {
     ...here,
     surely: above.surely,
-    period: setting.period ?? (isTime(period) ? period : undefined),
+    period: setting.period ?? period,
     order,
   };
 }
 
 function readFixed(place: Place, here: Setting, part: Part): void {
   const fixed = amountOf(part.amount!.text);
-  const order = addOrder(place, here, part, { fixed: { ...fixed, period: fixed.period ?? part.period } });
+  const order = addOrder(place, here, part, { fixed });
   // "+ 5% GS 200 mL" names nothing that follows.
   const unnamed = kindOf(fixed) === 'volume' && part.drug !== undefined && { drug: '', isNamed: false };
   const { above, setting } = place;
@@ -170,12 +174,10 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   const amount = amountOf(part.amount!.text);
   const ofKind = answer.orders.slice(sentence).findLast(({ dose }) => dose && kindOf(dose) === kindOf(amount));
   const isOfKind = !order?.dose || kindOf(order.dose) === kindOf(amount);
-  const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : (ofKind ?? order);
+  const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : ofKind;
   const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
   // "成人 10 mg/kg，儿童 15 mg/kg，最大 600 mg"
-  const isLast = part.before === 'mark' && part.whom.length === 0;
-  const mayBeOnAll =
-    isLast && answer.orders.slice(sentence).filter(one => one.dose && one.drug === of?.drug).length > 1;
+  const mayBeOnAll = part.before === 'mark' && answer.orders.length > sentence + 1;
   const surely = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
   // "每日不超过 60 mg/kg，且不超过 4 g"
   const period = amount.period ?? part.period ?? (isFurther && isTime(setting.period) ? setting.period : ofDose);
@@ -183,32 +185,75 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure, mayBeOnAll });
 }
 
-const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
-
-/**
- * The part that says what becomes of the people whom another names, as it may only do so at the end: "孕妇、哺乳期、G6PD 缺乏者
- * 禁用".
- */
-function verdictOn(parts: readonly Part[], at: number): Part | undefined {
+/** What is said of the people whom a part names, perhaps only at the end: "孕妇、哺乳期、G6PD 缺乏者禁用". */
+function saidOf(parts: readonly Part[], at: number): Part[] {
+  const said: Part[] = [];
   let depth = 0;
-  for (const [place, part] of parts.slice(at).entries()) {
-    const { before, whom, amount } = part;
-    if (place > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
-    const isOnOthers = depth === 0 && place > 0 && before === 'mark' && whom.length > 0;
-    if (depth < 0 || (place > 0 && before === 'end') || isOnOthers || amount) return undefined;
-    if (depth === 0 && part.has(...VERDICTS)) return part;
+  for (const part of parts.slice(at)) {
+    const { before, whom } = part;
+    if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
+    if (depth < 0 || (said.length > 0 && (before === 'end' || (before === 'mark' && whom.length > 0)))) break;
+    if (depth === 0) said.push(part);
   }
-  return undefined;
+  return said;
 }
 
-/** Reads what is said without an amount: of the dose before, of the people whom it is for, or of others who get less. */
+/** Reads what is said of people without an amount: that the dose before is theirs, or isn't. */
+function readPeople(place: Place, here: Setting, parts: readonly Part[], at: number): void {
+  const { answer, line, above, setting, sentence, isTitle } = place;
+  const { orders } = answer;
+  const { order } = setting;
+  const part = parts[at]!;
+  const said = part.whom.length > 0 ? saidOf(parts, at) : [part];
+  const says = (...kinds: Parameters<Part['has']>) => said.some(one => one.has(...kinds));
+  const told = said.find(one => !one.amount && one.has(...(part.whom.length > 0 ? VERDICTS : FORBIDS)));
+  // What leads to an amount or heads other lines says nothing yet.
+  const isBehind = part.whom.length > 0 && !isTitle && orders.length > 0 && !said.some(({ amount }) => amount);
+  const verdict = VERDICTS.find(kind => told?.has(kind)) ?? (isBehind ? here.label : undefined);
+  const groups = part.whom.flat(2);
+  const isOnAge = groups.some(({ of }) => of !== 'own' && of !== 'self' && of !== 'state');
+  const isOnSelf = part.whom.some(isSelf);
+  // "儿童重症哮喘" behind a dose says whose it is, "老年患者剂量宜小" and "2 岁以下需咨询" don't.
+  const isWhose =
+    says('scope') ||
+    (order && groups.every(({ surely: [from] }) => from > 0 && from < 60)) ||
+    said.every(one => one.isPlain && !one.has('limit', 'size'));
+  const isOpen =
+    isBehind &&
+    !verdict &&
+    !isWhose &&
+    isOnAge &&
+    (orders.some(other => other.dose && other.line === line) || said.some(one => one.isDosing));
+  if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug }, part);
+  else if (isOpen || (verdict && FORBIDS.includes(verdict))) {
+    if (isOnSelf && !told?.drug) for (const other of orders.slice(sentence)) other.dose = undefined;
+    else addOrder(place, { ...here, drug: told?.drug ?? here.drug }, part);
+  }
+  if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
+  if (isBehind && !verdict && isWhose) {
+    const isMeant = (other: Order) => mayBeSame(other, here) || (!part.drug && other.line === line);
+    // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
+    for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
+      const isOwn = place.around.length > 0 && other === order;
+      if (isOwn || other.whom === above.whom) other.whom = [...other.whom, ...part.whom];
+      if (isOwn) other.surely = [...other.surely, ...part.whom];
+    }
+  }
+  const heads = part.has('colon') || (isTitle && parts.length === 1);
+  const label = (heads && VERDICTS.find(kind => part.has(kind))) || here.label;
+  // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
+  place.setting = verdict
+    ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting.next ?? setting, label }
+    : { ...here, label };
+}
+
+/** Reads what is said without an amount: of the dose before, or of people. */
 function readRemark(place: Place, here: Setting, parts: readonly Part[], at: number): void {
-  const { answer, above, setting, sentence } = place;
+  const { answer, setting, sentence } = place;
   const { orders } = answer;
   const part = parts[at]!;
   const { order } = setting;
-  const isAlone = orders.length === sentence;
-  const shared = order ?? (isAlone && here.drug === orders.at(-1)?.drug ? orders.at(-1) : undefined);
+  const shared = order ?? (orders.length === sentence && here.drug === orders.at(-1)?.drug ? orders.at(-1) : undefined);
   if (shared && (part.has('shared') || (part.before !== 'mark' && isTime(part.period)))) {
     if (!shared.dose?.period) shared.dose = undefined;
     shared.isDivided = true;
@@ -219,47 +264,21 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
   if (order && part.has('added')) order.withAdrenaline = true;
   // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
   const next =
-    order && part.route && part.before !== 'amount'
-      ? parts.slice(at + 1).find(one => one.before === 'end' || isDose(one))
-      : undefined;
+    part.before === 'amount' ? undefined : parts.slice(at + 1).find(one => one.before === 'end' || isDose(one));
   const isOnRoute = order && part.route && (!next || next.before === 'end');
-  if (isOnRoute && !order.part.route) order.route = part.route;
-  const route = isOnRoute ? setting.route : here.route;
-
-  const told = part.whom.length > 0 ? verdictOn(parts, at) : part.has('none', 'less', 'asAdults') ? part : undefined;
-  const verdict = VERDICTS.find(kind => told?.has(kind));
-  if (verdict === 'none' || verdict === 'less' || verdict === 'asAdults')
-    addOrder(place, { ...here, drug: told!.drug ?? here.drug }, part);
-  if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug }, part);
-  if (verdict === 'asAdults') addOrder(place, { ...here, whom: [ADULTS], surely: [ADULTS] }, part);
-  // "维持 5 mg/kg，老年人、心衰者 3 mg/kg"
-  const isLead = parts[at + 1]?.before === 'list' && parts[at + 1]?.amount;
-  if (part.whom.length > 0 && !verdict && !isLead) {
-    // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
-    const isOnAll = part.has('scope') && isAlone && !parts.slice(at).some(({ amount }) => amount);
-    for (const other of orders.slice(isOnAll ? 0 : sentence)) {
-      const isOwn = place.around.length > 0 && other === order;
-      if (isOwn || other.whom === above.whom) other.whom = [...other.whom, ...part.whom];
-      if (isOwn) other.surely = [...other.surely, ...part.whom];
-    }
-  }
-  // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
-  place.setting = verdict
-    ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting.next ?? setting }
-    : { ...here, route };
+  if (isOnRoute) order.route = part.route;
+  readPeople(place, isOnRoute ? { ...here, route: setting.route } : here, parts, at);
 }
 
 /** Reads what a passage orders, and gives the setting that it leaves for what stands under it. */
 function readPassage(
-  passage: string,
+  passageAt: Pick<Place, 'answer' | 'line' | 'passage' | 'above' | 'isTitle'>,
   addressed: (text: string) => string,
-  above: Setting,
-  line: number,
-  answer: Answer,
 ): Setting {
+  const { answer, above, passage } = passageAt;
   const first = answer.orders.length;
   const start = { setting: above, sentence: first, around: [], isAside: false, isLimited: false };
-  const place: Place = { answer, line, passage, above, ...start };
+  const place: Place = { ...passageAt, ...start };
   const parts = partsOf(addressed(passage), answer.found);
   for (const [at, part] of parts.entries()) {
     const previous = parts[at - 1];
@@ -288,10 +307,11 @@ function readPassage(
   }
   // "新生儿减量：" heads their doses, "儿童禁用" the others'.
   const { isReduced, next, ...own } = place.setting;
-  const left = isReduced ? own : (next ?? own);
-  // "局麻药极量：" over its doses.
-  const isBound = parts.at(-1)?.has('limit') && !parts.some(({ amount }) => amount);
-  return isBound ? { ...left, isDoubtful: true } : left;
+  const left = isReduced ? own : next ? { ...next, label: own.label } : own;
+  const last = parts.at(-1);
+  // "局麻药极量：" and "本例应避免：" over doses
+  const isBound = last?.has('limit') || (last?.has('none') && last.whom.some(isSelf) && !last.drug);
+  return isBound && !parts.some(({ amount }) => amount) ? { ...left, isDoubtful: true } : left;
 }
 
 /** No answer that is read by a doctor has more, and each order is held against all others. */
@@ -303,12 +323,15 @@ const NOBODY_SAID: Setting = { whom: [], surely: [], drug: '', isNamed: false, r
 export function readLines(lines: readonly Line[], addressed: (text: string) => string): Answer {
   const answer: Answer = { orders: [], caps: [], found: [], lastDrug: '' };
   const settings = new Map<Line, Setting>();
+  const titles = new Set(lines.map(({ above }) => above));
   for (const [index, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
     const title = (line.above && settings.get(line.above)) ?? NOBODY_SAID;
     const isOnAll = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
     const above = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
-    for (const passage of passagesOf(line)) settings.set(line, readPassage(passage, addressed, above, index, answer));
+    const isTitle = titles.has(line);
+    for (const passage of passagesOf(line))
+      settings.set(line, readPassage({ answer, line: index, passage, above, isTitle }, addressed));
   }
   return answer;
 }

@@ -19,6 +19,7 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom. */
   isPlain: boolean;
+  isDosing: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
 
@@ -83,6 +84,7 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
       .filter(route => kinds.has(route as Kind))
       .join('、'),
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
+    isDosing: words.some(({ text }) => /量/.test(text)),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };

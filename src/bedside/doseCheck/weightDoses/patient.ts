@@ -1,6 +1,6 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import { type Group, MONTH, type Span, type Whom } from './people';
+import { type Group, isSelf, MONTH, type Span, type Whom } from './people';
 
 /** Years of age and kilograms, where the exact value isn't known from the least to the most it can be. */
 export type Patient = Readonly<Record<'age' | 'weight', Span>>;
@@ -73,7 +73,7 @@ function isOnLimit(side: Side, { of, surely, claims }: Group, others: Claims): n
 
 function isIn(group: Group, patient: Patient, others: Claims): number {
   const { of, surely, atMost, claims } = group;
-  if (of === 'own') return YES;
+  if (of === 'own' || of === 'self') return YES;
   if (of === 'state') return NO;
   if (of === 'unread') return MAYBE;
   const [least, most] = patient[of];
@@ -98,6 +98,7 @@ const isSpanWithin = ([from, below]: Span, [low, high]: Span) => low <= from && 
 /** Whether whoever is in a group is in the other: "婴儿" are among "儿童", and the patient's own state among any. */
 const isWithin = (group: Group, other: Group) =>
   other.of === 'unread' ||
+  group.of === 'self' ||
   (group.of === 'own' ? other.of !== 'own' : group.of === other.of && isSpanWithin(group.atMost, other.atMost));
 
 const isWhomWithin = (whom: Whom, other: Whom) =>
@@ -115,6 +116,6 @@ export function narrowed(path: readonly Whom[], next: Whom): readonly Whom[] {
     group.of === other.of ? areApart(group.surely, other.surely) : group.of === 'state';
   const isOther = (old: Whom) =>
     old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))));
-  const place = path.findIndex(old => isOther(old) || isWhomWithin(old, next));
+  const place = isSelf(next) ? 0 : path.findIndex(old => !isSelf(old) && (isOther(old) || isWhomWithin(old, next)));
   return [...(place < 0 ? path : path.slice(0, place)), next];
 }

@@ -9,7 +9,7 @@ export type Span = readonly [from: number, below: number];
 type Claim = 0 | 1 | 2 | 3 | 4;
 /** People of an age or a weight, or in a state: whom a text surely means by them, and whom at most. */
 export type Group = {
-  of: 'age' | 'weight' | 'state' | 'own' | 'unread';
+  of: 'age' | 'weight' | 'state' | 'own' | 'self' | 'unread';
   surely: Span;
   atMost: Span;
   /** Of a group that is named in figures, with the size of their unit. */
@@ -26,7 +26,7 @@ const [AGE, WEIGHT] = ['age', 'weight'] as const;
 
 /** "妊娠期 5 mg/kg", but not "妊娠期高血压". */
 const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?\\d|$)';
-const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+)(?:\\s?m[lL]/min)?';
+const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 
 const STATES =
   '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
@@ -36,9 +36,13 @@ const STATES =
 const UNREAD =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
+/** A dose that refers to the adults' one. */
+export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
+
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
   own: ['本患者', ANYBODY, ANYBODY, 'own'],
+  self: ['[本该此]例 [该此这][位个名]?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)', ANYBODY, ANYBODY, 'self'],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
@@ -68,7 +72,7 @@ const LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 /** What can be part of a span, or tells it from a length of time, has one sign for its kind. */
 const cut = cutBy<string>({
   /** These refer to another's dose. */
-  '?': '[按同照]成年?人 [按同照]儿童 成人量',
+  '?': `${AS_ADULTS} [按同照]儿童`,
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
   /** "年龄（月）" gives bare figures their unit. */
@@ -90,9 +94,9 @@ const cut = cutBy<string>({
   ')': '[）)]',
   '：': '：',
   '。': '[。；;:|]',
-  p: '患者 病人 者 人 的',
+  p: '患者 病人 者 人 的 用(?![于药量法]) 予 给',
   /** Before a number of days or months, these make it a length of time. */
-  t: '程 服药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
+  t: '程 服药 停药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
   '–': '[-–—－−~～〜]{1,2} 至 到',
   e: '每次 每日(?=\\s?[\\d.–~～-]+\\s?[a-zA-Zμµ])',
   n: NUMBER,
@@ -134,7 +138,7 @@ function isAge(signs: string, { from, to }: Place, unit: string, side: Bound[0],
   const isLed = /(?:^|[。：，(])$/.test(before);
   if (/t[：(]?$/.test(before)) return false;
   if (!unit.includes('月')) return side !== 'at' && isLed && /^\)?[a：]/.test(behind);
-  return (side !== 'at' && !isRange) || (isLed && (/^(?:，?[ea]|：)/.test(behind) || before + behind === ''));
+  return (side !== 'at' && !isRange) || (isLed && (/^(?:[，p]?[ea]|：)/.test(behind) || before + behind === ''));
 }
 
 /** The group that begins with the figure at a place; none for a length of time. */
@@ -218,7 +222,11 @@ function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
   return [...whom.slice(0, -1), next.isWord ? last : [...last, doubt], [next, doubt], [next, ...shared]];
 }
 
-export const ADULTS: Whom = [[{ of: AGE, surely: [ADULT_AGE, Infinity], atMost: [ADULT_AGE, Infinity] }]];
+const SELF: Whom = [[{ of: 'self', surely: ANYBODY, atMost: ANYBODY }]];
+export const isSelf = (whom: Whom) => whom === SELF;
+
+/** Whose dose by weight may be over an adult's. */
+export const GROWN: Whom = [[{ of: WEIGHT, surely: [25, Infinity], atMost: [25, Infinity] }]];
 
 /** Signs that stand for whom a text names. */
 const FIRST_SIGN = 0xe000;
@@ -227,9 +235,16 @@ const MOST_TOGETHER = 5;
 export const SIGNS = '[\\ue000-\\uf8ff]';
 export const whomOf = (sign: string, found: readonly Whom[]) => found[sign.charCodeAt(0) - FIRST_SIGN]!;
 
+/** "1200–2000 g" is a newborn's weight, and no drug's. */
+const withKilos = (text: string) =>
+  text.replace(
+    /(?<![\d.,])((?:[5-9]\d\d|\d{4})(?: ?[-–~～至] ?\d{4})?) ?(?:g|克)(?![A-Za-z/])/g,
+    (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
+  );
+
 /** The text with one sign for each phrase that names people, who are added to those found. */
 export function withSigns(written: string, found: Whom[]): string {
-  const text = withDigits(written);
+  const text = withKilos(withDigits(written));
   const tokens = cut(text);
   const signs = signsOf(tokens);
   const phrases: (Place & { whom: Named[][] })[] = [];
@@ -249,7 +264,9 @@ export function withSigns(written: string, found: Whom[]): string {
   return phrases.slice(0, MOST_SIGNS - found.length).reduceRight((rest, { from, to, whom }) => {
     const last = tokens[signs.slice(to).search(/[^p]|$/) + to - 1]!;
     const sign = String.fromCharCode(FIRST_SIGN + found.length);
-    found.push(whom.map(all => all.map(({ group }) => group)));
+    const groups = whom.map(all => all.map(({ group }) => group));
+    // "该患儿（6 岁，20 kg）"
+    found.push(groups.flat().some(({ of }) => of === 'self') ? SELF : groups);
     return rest.slice(0, tokens[from]!.at) + sign + rest.slice(last.at + last.text.length);
   }, text);
 }

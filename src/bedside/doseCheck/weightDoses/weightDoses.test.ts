@@ -41,6 +41,7 @@ it.each([
   ['予阿莫西林 50 mg/kg，最大 1 g', 30, '阿莫西林 50 mg/kg × 30 kg = 1500 mg，超过上限，按上限 1 g'],
   ['肾上腺素 0.01 mg/kg', 2.5, '肾上腺素 0.01 mg/kg × 2.5 kg = 0.025 mg'],
   ['阿莫西林 50 mg/kg·d', 10, '阿莫西林 50 mg/kg/d × 10 kg = 500 mg/d'],
+  ['磷酸可待因 0.5 mg/kg', 60, '磷酸可待因 0.5 mg/kg × 60 kg = 30 mg'],
   ['0.5-1 mg/kg', 8, '按体重给药 0.5–1 mg/kg × 8 kg = 4–8 mg'],
   ['0.07 mg/kg，最大 7 mg', 100, '按体重给药 0.07 mg/kg × 100 kg = 7 mg（上限 7 mg）'],
   ['青霉素 50,000 U/kg/dose', 10, '青霉素 50,000 U/kg × 10 kg = 500000 U'],
@@ -188,6 +189,13 @@ it.each<[answer: string, ...patients: [weight: number, age: number, totals: stri
   ['右美托咪定滴鼻（儿童镇静）：2 μg/kg', [20, 6, ['40 μg']], [60, 40, []]],
   ['拉考沙胺：4 岁以上、<50 kg：2 mg/kg/d', [8, 0.7, []], [20, 6, ['40 mg/d']]],
   ['氨苄西林：<7 天 50 mg/kg；1 月–1 岁 40 mg/kg', [3, 0.01, ['150 mg']], [8, 0.7, ['320 mg']]],
+  [
+    '万古霉素：<1200 g 18 mg/kg；1200–2000 g 15 mg/kg；>2000 g 10 mg/kg',
+    [1.1, 0.01, ['19.8 mg']],
+    [1.6, 0.01, ['24 mg']],
+    [3, 0.01, ['30 mg']],
+    [20, 6, []],
+  ],
   ['早发型（≤7 天）：氨苄西林 100 mg/kg', [3, 0.005, ['300 mg']], [12, 2, []]],
   ['晚发型（>7 天）：苯唑西林 50 mg/kg', [3, 0.005, []], [4, 0.05, ['200 mg']]],
   ['茶碱 5 mg/kg（成人），癫痫禁用', [20, 6, []], [60, 40, ['300 mg']]],
@@ -289,6 +297,7 @@ describe('ages and weights that only their place tells from a length of time', (
     [table('药物 | 3–6 月 | 6–12 月', '甲药 | 每次 1 mg/kg | 每次 2 mg/kg'), infants],
     ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', infants],
     ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', infants],
+    ['甲药：3–6 个月者 1 mg/kg，6–12 个月用 2 mg/kg', infants],
     ['甲药 2 mg/kg\n- 人群：6–12 个月', infants],
     ['1. 6–12 个月：甲药 2 mg/kg\n2. 2–17 岁（<50 kg）：甲药 3 mg/kg', { ...infants, child: ['48 mg'] }],
     ['甲药：6–12月龄 2 mg/kg（适用人群：6–12 个月）', infants],
@@ -371,6 +380,8 @@ describe("a dose that names nobody beside the child's own", () => {
     ['酮咯酸 0.5 mg/kg\n\n新生儿：\n- 吗啡 0.05 mg/kg', { newborn: ['0.2 mg'], child: ['8 mg'] }],
     ['地尔硫䓬 0.25 mg/kg\n\n成人：\n- 维拉帕米 5 mg', { newborn: [], child: ['4 mg'] }],
     ['患儿为新生儿。氨苄西林 50 mg/kg', { newborn: ['200 mg'] }],
+    ['茶碱 5 mg/kg。新生儿予多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg'] }],
+    ['茶碱 5 mg/kg\n多巴胺 1 mg/kg，新生儿禁用', { newborn: ['20 mg'], child: ['80 mg', '16 mg'] }],
   ]);
 });
 
@@ -382,7 +393,7 @@ describe('the group named behind a dose', () => {
     ],
     ['丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg', { infant: [], child: ['32 mg', '80 mg'] }],
     ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
-    ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: [], adult: [] }],
+    ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: [], adult: ['1.2 mg'] }],
     ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
     ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: ['80 mg'], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
@@ -436,6 +447,44 @@ describe('the group named behind a dose', () => {
       { child: ['0.16 mg（上限 0.3 mg）'], elder: ['0.8 mg，超过上限，按上限 0.5 mg'] },
     ],
     ['泼尼松 1 mg/kg，最大 40 mg（≥12 岁最大 60 mg）', { child: ['16 mg（上限 40 mg）'], elder: [] }],
+  ]);
+});
+
+describe('what is said behind a dose of some people, who get no amount', () => {
+  const notElders = { adult: ['300 mg'], elder: [] };
+  givesEach([
+    ['茶碱 5 mg/kg。65 岁以上患者，起始剂量应降低', notElders],
+    ['茶碱 5 mg/kg（高龄患者缓慢滴定）', notElders],
+    ['茶碱 5 mg/kg\n\n老年病人剂量须保守', notElders],
+    [table('药物 | 剂量 | 备注', '茶碱 | 5 mg/kg | 老年人代谢慢，剂量要小一些'), notElders],
+    ['茶碱 5 mg/kg；体重 70 kg 以上剂量封顶', notElders],
+    ['茶碱 5 mg/kg，多巴胺 1 mg/kg，老年人酌减', { adult: ['300 mg', '60 mg'], elder: [] }],
+    ['茶碱 5 mg/kg，10 岁以下需专科医生决定', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg。儿童 600 mg/m²', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg\n\n禁忌：\n- 过敏\n- 妊娠、6 岁以下', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg。若无禁忌，老年患者剂量不变', { elder: ['400 mg'] }],
+    // People who are named alone are whose dose it is.
+    ['茶碱 5 mg/kg，每 6–8 小时一次；6 月龄以上。', { newborn: [], infant: ['40 mg'], adult: ['300 mg'] }],
+    ['- 茶碱 5 mg/kg\n  - 6 月龄以上\n- 多巴胺 1 mg/kg', { newborn: ['4 mg'], infant: ['40 mg', '8 mg'] }],
+    ['茶碱 5 mg/kg，多巴胺 1 mg/kg。适合儿童哮喘', { child: ['80 mg', '16 mg'], adult: [] }],
+    ['茶碱 5 mg/kg。儿童予多巴胺', { child: ['80 mg'], adult: ['300 mg'] }],
+  ]);
+});
+
+describe('the patient himself', () => {
+  givesEach([
+    ['茶碱 5 mg/kg；本例 2 mg/kg', { child: ['32 mg'], elder: ['160 mg'] }],
+    ['茶碱：青壮年 5 mg/kg；该患者（70 岁，80 kg）2 mg/kg', { elder: ['160 mg'] }],
+    ['该患儿（8 月龄，8 kg）可退热：\n- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg，1 岁以下禁用', { infant: ['40 mg'] }],
+    [table('药物 | 青壮年 | 本例剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), { adult: ['120 mg'], elder: ['160 mg'] }],
+    ['高龄，应减量。\n- 茶碱：本例 2 mg/kg', { elder: ['160 mg'] }],
+    ['茶碱\n- 常规 5 mg/kg：本例不能用\n- 本例 2 mg/kg', { adult: ['120 mg'] }],
+    ['茶碱 5 mg/kg。多巴胺 1 mg/kg 不适用于本例', { adult: ['300 mg'] }],
+    ['本例应避免：\n- 茶碱（常用 5 mg/kg）', { adult: [] }],
+    ['本例不用多巴胺。茶碱 5 mg/kg。该患者无禁忌', { adult: ['300 mg'] }],
+    // A sum that is worked out says nothing new, and any other amount is the patient's.
+    ['茶碱首剂 5 mg/kg（本例 300 mg），维持 2 mg/kg（本例约 118 mg）', { adult: ['300 mg', '120 mg'], elder: [] }],
+    ['茶碱 5 mg/kg，本例用 200 mg', { adult: [] }],
   ]);
 });
 
@@ -525,6 +574,7 @@ describe('the time of a dose', () => {
     [table('剂量 | 每日次数', '10 mg/kg | 3'), 20, ['200 mg']],
     ['一分钟 2 μg/kg；静推 1 分钟 2 mg/kg；3 mg/kg（1 分钟），继以 4 mg/kg', 10, ['30 mg', '40 mg']],
     ['1日 3 mg/kg；第 1 日 2 mg/kg；静滴 1 小时，2 mg/kg', 10, ['30 mg/日', '20 mg']],
+    ['0.6 mg/kg/24h；5 mg/kg/24小时', 10, ['6 mg/24h', '50 mg/24小时']],
   ]);
 });
 
@@ -570,6 +620,7 @@ describe('a cap that is found', () => {
     ['每日 40 mg/kg，分 4 次，最大 2 g', 110, []],
     ['40 mg/kg/d，分 4 次，单次最大 1 g，每日最大 2 g', 110, ['4400 mg/d，超过上限，按上限 2 g/日']],
     ['15 mg/kg，24 小时不超过 4 g，每次不超过 1 g', 110, ['1650 mg，超过上限，按上限 1 g']],
+    ['曲马多 2 mg/kg，不超过 400 mg/24h', 60, ['120 mg（上限 400 mg/24h）']],
     ['曲马多 2 mg/kg，日最大 400 mg', 60, ['120 mg（上限 400 mg/日）']],
     ['0.2 mg/kg，单次最大 5 mg，总量不超过 10 mg', 30, []],
     ['15 mg/kg，每日不超过 60 mg/kg，且不超过 4 g', 60, ['900 mg（上限 4 g/日）']],
@@ -717,6 +768,8 @@ describe('a cap below a table or a list', () => {
     [`丙药 1 mg/kg\n\n${byAge}\n| 老人 | 0.5 g |\n\n每日最大 600 mg`, 17, ['629 mg/d，超过上限，按上限 600 mg/日']],
     [`${byAge}\n\n不超过成人量`, 17, ['629 mg/d']],
     [`${byAge}\n\n不超过成人量`, 60, []],
+    ['茶碱 80 mg/kg，不超过成人剂量', 24, ['1920 mg']],
+    ['茶碱 80 mg/kg，不超过成人剂量', 25, []],
     [`${byDrug}\n\n### 丙药\n- 单次最大 90 mg`, 20, ['100 mg', '200 mg']],
   ]);
 });
@@ -728,6 +781,8 @@ describe("an adult's limit that the answer doesn't name", () => {
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 85, lignocaine],
     ['利多卡因：不含肾上腺素 4.5 mg/kg，含肾上腺素 7 mg/kg', 85, lignocaine],
     ['利多卡因 4.5 mg/kg；利多卡因 7 mg/kg（加肾上腺素）', 85, lignocaine],
+    [table('药物 | 单用 | 加肾上腺素', '利多卡因 | 4.5 mg/kg | 7 mg/kg'), 85, lignocaine],
+    ['酮咯酸 0.5 mg/kg', 85, [`42.5 mg，超过上限，按上限 30 mg${unconfirmed}`]],
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 60, ['270 mg', '420 mg']],
     ['利多卡因 7 mg/kg（含肾上腺素，最大 450 mg）', 85, ['595 mg，超过上限，按上限 450 mg']],
     ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', 85, ['85 mg', '0.85 mg']],
@@ -832,6 +887,8 @@ describe("what isn't the whole dose", () => {
 describe("what isn't given by actual weight", () => {
   gives([
     ['潮气量 6 mL/kg（预测体重）', 110, []],
+    ['Vt 6 mL/kg；TV：6–8 mL/kg', 70, []],
+    ['肺保护性通气：\n- 6 mL/kg', 70, []],
     ['4 mL/kg/%TBSA；4 mL/kg × 烧伤面积', 110, []],
     ['按理想体重 10 mg/kg；5 mg/kg（IBW）；致死量 500 mg/kg；LD50 为 20 mg/kg', 110, []],
     ['甘露醇 1 g/kg，渗透压 300 mmol/kg；碳酸氢钠 1 mmol/kg', 70, ['70 g', '70 mmol']],
