@@ -45,3 +45,7 @@ test.each<[allergies: string, texts: string]>([
 ])('an allergy to "%s" is told by %s', (allergies, texts) => {
   expect(textsIn(texts).filter(text => toldAllergies(text).join() !== allergies)).toEqual([]);
 });
+
+test('a line of a text has its own', () => {
+  expect(toldAllergies('肺炎用头孢曲松\n青霉素过敏呢\n问他妈妈\r\n磺胺过敏')).toEqual(['青霉素', '磺胺']);
+});

@@ -23,16 +23,16 @@ const RELATIVE =
   /(?:父|母(?!乳)|[爸妈哥弟姐妹]|爷爷|奶奶|外[公婆]|姥[姥爷]|丈夫|妻子|老[公婆伴]|爱人|配偶|家族)亲?\s?(?:(?![诉述说陪他她患孩宝])[^\s,;。、/(])*?/;
 /** "否认食物、青霉素过敏史", "无青霉素、头孢过敏史" and "会不会过敏", but not "无基础病 青霉素过敏". */
 const DENIED = new RegExp(
-  `(?:否认\\s*(?:(?!过敏)[^\\s,;。])*?|(?:[不无未没抗]|没有|是否|预防)(?:[对有诉会是]|(?:明[确显]|已知|发现|食物|药物|其他)[及和、]?)*|${RELATIVE.source})(?:[\uE000-\uF8FF][^,;。\\n]*?)?过敏`,
+  `(?:否认\\s*(?:(?!过敏)[^\\s,;。])*?|(?:[不无未没抗]|没有|是否|预防)(?:[对有诉会是]|(?:明[确显]|已知|发现|食物|药物|其他)[及和、]?)*|${RELATIVE.source})(?:[\uE000-\uF8FF][^,;。]*?)?过敏`,
   'g',
 );
 /** Neither "过敏性鼻炎", "过敏原检查" nor "青霉素过敏史不详". */
 const SAID = /过敏(?!性(?!休克|反应|皮[炎疹])|原(?!:)|试验|史?:?(?:\(?阴性|不详|\(-)|史?:(?:无|否认)|[吗么])/g;
 
 /** "过敏史：青霉素，头孢" goes on behind the comma, "过敏史：青霉素，头孢能用吗" doesn't. */
-const LISTED = /[,;](?=\s*[\uE000-\uF8FF](?!\s?\d)[^,;。能可吗治量‡]*(?:[,;。\n]|$))/g;
+const LISTED = /[,;](?=\s*[\uE000-\uF8FF](?!\s?\d)[^,;。能可吗治量‡]*(?:[,;。]|$))/g;
 /** Also before "（青霉素过敏）" and " 过敏史：青霉素". */
-const CLAUSE = /[,;。!?\n]|\((?=[^()]*‡)|\s(?=[^\s\uE000-\uF8FF]*‡(?:(?:史|药物|原)?:|史\s[\uE000-\uF8FF]))/;
+const CLAUSE = /[,;。!?]|\((?=[^()]*‡)|\s(?=[^\s\uE000-\uF8FF]*‡(?:(?:史|药物|原)?:|史\s[\uE000-\uF8FF]))/;
 /** In one word with the allergy, or in a list before it. Over a blank it may be a drug that is given. */
 const BEFORE =
   /[\uE000-\uF8FF](?=[^\s、/]*\s?‡|类?(?:药物?)?[、/+)]\S*\s?‡)|[\uE000-\uEFFF](?=类?(?:药物?)?\s(?:[\uE000-\uEFFF]类?\s)*\S*\s?‡)/g;
@@ -55,6 +55,7 @@ export function toldAllergies(text: string): string[] {
   };
   const marked = text
     .normalize('NFKC')
+    .replace(/\n/g, '。')
     .replace(TESTED, '过敏')
     .replace(OF_RULE, markedFrom(0xe000))
     .replace(OTHER, markedFrom(0xf000))

@@ -135,7 +135,7 @@ export function SafetyCard(props: SafetyCardProps) {
         options={texts.allergies.map(label => ({ key: label, label }))}
         // As in the summary, "no known allergy" stands beside none.
         value={counted.allergies.filter((label, _, { length }) => label !== NO_ALLERGY || length === 1)}
-        elsewhere={saidElsewhere.length > 0 && `${saidElsewhere.join('、')}来自诊断或提问，点一下也存到这里`}
+        elsewhere={saidElsewhere.length > 0 && `${saidElsewhere.join('、')}来自诊断，点一下也存到这里`}
         onChange={toggleAllergy}
       />
       <Field
