@@ -1,6 +1,5 @@
 import { database } from './database.web';
 import type { Download, FileContent, Files } from './files.types';
-import { md5 } from './md5';
 
 /** Files are records of the page's database under their URI; picked photos and videos are read from where they are. */
 const stored = database<Uint8Array<ArrayBuffer>>('files');
@@ -63,7 +62,8 @@ export const files: Files = {
   },
   async md5(uri) {
     const bytes = await readBytes(uri);
-    return bytes && md5(bytes);
+    // Only an update asks for it.
+    return bytes && (await import('./md5')).md5(bytes);
   },
   download,
 };
