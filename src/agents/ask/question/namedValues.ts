@@ -68,7 +68,7 @@ const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z
 
 const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
   // "肌酐从 177 升到 300"
-  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d。;\\n]{0,10}${FIGURE}(?:[^\\d,。;\\n]{1,5}${FIGURE})?`;
+  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,。;\\n]{1,5}${FIGURE})?`;
   const unit = UNITS[params];
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });
