@@ -241,7 +241,7 @@ test('the line above the question says whose values go along, and a tap holds wh
   await press(page, '带上');
   await field(page, '问题').fill('15床血钾 2.1，怎么补');
   await reads(page, /^带上在管患者 12床王建国/);
-  await field(page, '问题').fill('邻床血钾 2.1');
+  await field(page, '问题').fill('隔壁床血钾 2.1');
   await reads(page, '未带 12床王建国（像在问别人）');
 
   const { q, patient } = await ask(page, '现在血压 79/41，怎么处理');

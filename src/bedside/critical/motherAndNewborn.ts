@@ -37,7 +37,7 @@ function exchangeLimit({ age = 0, preterm, birthWeeks }: Person) {
 }
 
 /** Skin meters often give mg/dL: as µmol/L, less than this is healthy on every day. */
-export const BILIRUBIN_MGDL_BELOW = 35;
+const BILIRUBIN_MGDL_BELOW = 35;
 /** Up to the 14th day. Later a healthy baby may have as little, and so may cord blood. */
 const JAUNDICED_BELOW_YEARS = 14.5 / 365;
 

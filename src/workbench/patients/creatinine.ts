@@ -60,7 +60,7 @@ function heldAgainst<Value>(cr: unknown, last: Value, earlier: Value): Value {
   return goesOn ? earlier : last;
 }
 
-/** The same for one that is told at an agent: most questions about a dose only repeat the last one, often rounded. */
+/** The same for one that is typed at an agent: most only repeat the last one, often rounded. */
 export const toldAgainst = <Value>(cr: unknown, last: Value, earlier: Value): Value =>
   Math.abs(decimal(cr) - decimal(last)) < 1 ? earlier : heldAgainst(cr, last, earlier);
 

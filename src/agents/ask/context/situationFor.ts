@@ -25,7 +25,7 @@ export type Asked = {
 };
 
 /** All that goes along with a question about the person to whom the values belong. */
-export function situationOf(agent: AgentDef, whose: Whose, turns: readonly AgentTurn[], asked: Asked): Situation {
+function situationOf(agent: AgentDef, whose: Whose, turns: readonly AgentTurn[], asked: Asked): Situation {
   const { question, at, attach, again } = asked;
   const doc = workbench.document.get();
   const { patient, since } = whose;
