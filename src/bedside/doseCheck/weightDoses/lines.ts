@@ -34,7 +34,7 @@ const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
 /** A column with the doses of some. */
 const NAMES_OTHERS = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
-const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
+export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
 /** "- " lines stand under a numbered one even where they aren't indented. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));

@@ -1,4 +1,4 @@
-import { type Line, linesAbove } from './lines';
+import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK } from './lines';
 import type { Order } from './orders';
 import { withSigns } from './people';
 
@@ -53,6 +53,12 @@ function shortened(titles: readonly string[], clauses: readonly string[], most: 
   return pieces.join('').replace(/…+/g, '…');
 }
 
+/** What a line stands under; a paragraph with a dose of its own is no title of what follows it. */
+const titlesOf = (line: Line) =>
+  linesAbove(line)
+    .filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text))
+    .map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+
 /**
  * The answer's own words for a sum: each line that gives it, behind its titles. All doses of that line that were worked out
  * are bold, so that their sums can share the words.
@@ -68,11 +74,10 @@ export function quotesOf(
     .filter((place, at) => places.findIndex(isBeside(place)) === at)
     .slice(0, MAX_PLACES)
     .map(place => {
-      const titles = linesAbove(lines[place.line]!).map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
       const together = orders.filter(isBeside(place));
       const said = withBold(place.passage, together, addressed).replace(PLAIN_HEADS, '$1');
       const most = MAX_QUOTE + MORE * (together.length - 1);
-      return shortened(titles, said.match(CLAUSES) ?? [], most).replace(/[，。；]+$/, '');
+      return shortened(titlesOf(lines[place.line]!), said.match(CLAUSES) ?? [], most).replace(/[，。；]+$/, '');
     });
   return [...new Set(quotes)].join('\n');
 }
