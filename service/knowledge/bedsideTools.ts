@@ -134,11 +134,11 @@ export const toolSeeds = () =>
     return item ? { id: item.id, slug, title: item.title } : [];
   });
 
-const BETWEEN = '(?:[\\s:：是为约↑↓]|[高低升降]?[达到至])*';
+const BETWEEN = '(?:[\\s:：(（是为约↑↓]|[高低升降掉]?[达到至])*';
 
 /** A name with its number. "维生素 K1" and "氯化钾" are drugs, "CK" and "糖化血红蛋白" other tests. */
 const named = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
-  new RegExp(`(?:(?<![a-z]|素\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${BETWEEN}${number}`, 'gi');
+  new RegExp(`(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${BETWEEN}${number}`, 'gi');
 
 /** What doctors call a value, and the lowest and the highest that it can be. */
 const READERS: readonly (readonly [key: string, low: number, high: number, pattern: RegExp])[] = [
@@ -148,6 +148,7 @@ const READERS: readonly (readonly [key: string, low: number, high: number, patte
   ['sbp', 30, 300, named('S?BP', '血压|收缩压')],
   ['dbp', 10, 200, named('BP', '血压', '\\d{2,3}\\s*/\\s*(\\d{2,3})')],
   ['dbp', 10, 200, named('DBP', '舒张压')],
+  ['map', 20, 250, named('MAP', '平均动脉压')],
   ['rr', 3, 80, named('RR?', '呼吸(?:频率)?')],
   ['temp', 25, 45, named('T', '体温')],
   ['spo2', 30, 100, named('SpO[2₂]', '血氧(?:饱和度)?|氧饱和度|[脉指]氧')],
@@ -168,6 +169,7 @@ const READERS: readonly (readonly [key: string, low: number, high: number, patte
   ['hb', 10, 250, named('Hb|HGB', '血红蛋白|血色素')],
   ['plt', 0, 2000, named('PLT', '血小板')],
   ['inr', 0.5, 30, named('INR', '国际标准化比值')],
+  ['qtc', 200, 800, named('QTc', 'QTc间期')],
 ];
 
 /** Ends the record that the phone sets before a question: its card tells the values that still hold. */
