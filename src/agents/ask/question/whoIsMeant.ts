@@ -20,7 +20,12 @@ export type Who = Description & {
 /** Somebody, and no thing: "下一位" and "急诊来个车祸的", but not "下个月", "下位椎体" or "来个电话". */
 const ONE = '(?:一?个|一位)(?!月|周|疗程|小时|问题|[药抗方办]|电话|科)';
 const NEXT = new RegExp(
-  either(`(?:下|另外?|[来收送转]了?|刚到)${ONE}`, '再问一?个', '新(?:病人|患者)', '(?:换|还有)一?个(?:病人|患者)'),
+  either(
+    `(?:下|另外?|[来收送转]了?|刚到)${ONE}`,
+    '再问一?个',
+    '新(?:病人|患者|[来收]的)',
+    '(?:换|还有)一?个(?:病人|患者)',
+  ),
 );
 const KIN = '(?:[爸妈哥弟姐妹]|父亲|母亲|丈夫|妻子|老[公婆伴]|爱人|儿子|女儿|孙[子女]|奶奶|外[公婆])';
 /** By its first two characters one and the same person: 急诊来个, 急诊那个. */
