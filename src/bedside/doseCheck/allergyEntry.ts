@@ -22,15 +22,15 @@ const namesIn = (entry: string) => entry.replace(BRACKETS, '').split(BETWEEN_NAM
 export function rulesOf(entry: string): AllergyRule[] {
   if (isDenial(entry)) return [];
   const spellings = [entry, ...namesIn(entry)];
-  return ALLERGY_RULES.filter(({ mentions, typedAs, shortNames }) =>
-    spellings.some(spelling => [mentions, typedAs, shortNames].some(pattern => pattern?.test(spelling))),
+  return ALLERGY_RULES.filter(({ mentions, typedAs }) =>
+    spellings.some(spelling => mentions.test(spelling) || typedAs?.test(spelling)),
   );
 }
 
 /** The names in an allergy that are searched for as they stand. A rule's own name and a short one are left to the rule. */
 export function literalNamesOf(entry: string): string[] {
   const isRuleName = (name: string) =>
-    ALLERGY_RULES.some(({ allergy, shortNames }) => [bareName(allergy), shortNames?.exec(name)?.[0]].includes(name));
+    ALLERGY_RULES.some(({ allergy, typedAs }) => [bareName(allergy), typedAs?.exec(name)?.[0]].includes(name));
   if (isDenial(entry) || isRuleName(bareName(entry))) return [];
   return namesIn(entry).filter(name => name.length >= 2 && !isRuleName(name));
 }

@@ -3,10 +3,8 @@ import { DRUGS, either } from './drugs';
 export type AllergyRule = {
   allergy: string;
   mentions: RegExp;
-  /** What else a doctor types for this allergy. */
+  /** What else a doctor types for this allergy. It may be part of other drugs' names, so that no answer is searched for it. */
   typedAs?: RegExp;
-  /** The ward's short names. They are part of other drugs' names, too, so that no answer is searched for them. */
-  shortNames?: RegExp;
   /** Drugs of other classes that may react. */
   cross?: readonly { mentions: RegExp; text: string }[];
 };
@@ -15,7 +13,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
   {
     allergy: '青霉素',
     mentions: either(DRUGS.penicillin, DRUGS.betaLactam),
-    shortNames: /阿莫|青链霉素|(?<![A-Za-z])[Pp][Cc][Nn](?![A-Za-z])/,
+    typedAs: /阿莫|青链霉素|(?<![A-Za-z])[Pp][Cc][Nn](?![A-Za-z])/,
     cross: [
       {
         mentions: DRUGS.cephalosporin,
@@ -27,7 +25,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
   {
     allergy: '头孢菌素',
     mentions: either(DRUGS.cephalosporin, DRUGS.betaLactam),
-    typedAs: /先锋/,
+    typedAs: /先锋(?:霉素)?/,
     cross: [{ mentions: DRUGS.penicillin, text: '与头孢菌素有低比例交叉过敏，结合侧链和过敏严重程度判断' }],
   },
   {
@@ -35,9 +33,9 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
     mentions: DRUGS.sulphonamide,
     cross: [{ mentions: DRUGS.otherSulphonamide, text: '与磺胺抗菌药交叉过敏少见，但说明书列为禁忌，权衡后用' }],
   },
-  { allergy: '喹诺酮', mentions: DRUGS.quinolone, shortNames: /左氧|(?<!阿)莫西|环丙/ },
-  { allergy: '大环内酯', mentions: DRUGS.macrolide, shortNames: /阿奇|罗红/ },
-  { allergy: '氨基糖苷', mentions: DRUGS.aminoglycoside, shortNames: /庆大/ },
+  { allergy: '喹诺酮', mentions: DRUGS.quinolone, typedAs: /左氧|(?<!阿)莫西|环丙/ },
+  { allergy: '大环内酯', mentions: DRUGS.macrolide, typedAs: /阿奇|罗红/ },
+  { allergy: '氨基糖苷', mentions: DRUGS.aminoglycoside, typedAs: /庆大/ },
   {
     allergy: '阿司匹林/NSAIDs',
     mentions: DRUGS.reactingNsaid,

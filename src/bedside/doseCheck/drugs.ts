@@ -64,7 +64,7 @@ export const DRUGS = {
 
   penicillin: either(/(?:苄星)?青霉素|特治星|奥格门汀/, named('西林(?!瓶)', '{1,2}')),
   cephalosporin: new RegExp(
-    `舒普深|罗氏芬|头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|${NAME_LETTER}{2})?`,
+    `舒普深|罗氏芬|头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|(?!青霉)${NAME_LETTER}{2})?`,
   ),
   /** An inhibitor of their enzyme is none of them. */
   betaLactam: /β?-?内酰胺(?!酶)/,

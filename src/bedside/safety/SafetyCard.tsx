@@ -72,12 +72,10 @@ export function SafetyCard(props: SafetyCardProps) {
   const change = (entries: Partial<SafetyRecord>) => setSafety({ ...safety, ...entries });
   const state = <Key extends 'renal' | 'liver' | 'preg'>(key: Key) => ({
     value: counted[key],
-    elsewhere: counted[key] !== safety[key] && '按诊断或所填表单选上，要改请改那里',
+    elsewhere: counted[key] !== safety[key],
   });
   const named = safety.allergies.filter(label => label !== NO_ALLERGY);
-  const saidElsewhere = texts.allergies.filter(
-    label => counted.allergies.includes(label) && !safety.allergies.includes(label),
-  );
+  const isElsewhere = (label: string) => counted.allergies.includes(label) && !safety.allergies.includes(label);
   /** Stored also where the diagnosis names it, too: it outlasts a rewritten diagnosis. */
   const toggleAllergy = (label: string) =>
     change({ allergies: toggled(label === NO_ALLERGY ? safety.allergies.filter(lit => lit === label) : named, label) });
@@ -135,7 +133,7 @@ export function SafetyCard(props: SafetyCardProps) {
         options={texts.allergies.map(label => ({ key: label, label }))}
         // As in the summary, "no known allergy" stands beside none.
         value={counted.allergies.filter((label, _, { length }) => label !== NO_ALLERGY || length === 1)}
-        elsewhere={saidElsewhere.length > 0 && `${saidElsewhere.join('、')}来自诊断，点一下也存到这里`}
+        elsewhere={texts.allergies.some(isElsewhere)}
         onChange={toggleAllergy}
       />
       <Field
@@ -188,8 +186,8 @@ function NumBox({ bounds, counts, onChange, onLeft, ...field }: NumBoxProps) {
 
 type ChoiceProps<Key extends string> = ComponentProps<typeof Chips<Key>> & {
   title: string;
-  /** Said where something is lit that can't be taken back here. */
-  elsewhere?: string | false;
+  /** What is lit was said by the form or the diagnosis, and can be taken back there alone. */
+  elsewhere?: boolean;
 };
 
 function Choice<Key extends string>({ title, elsewhere, ...chips }: ChoiceProps<Key>) {
@@ -197,7 +195,7 @@ function Choice<Key extends string>({ title, elsewhere, ...chips }: ChoiceProps<
     <Column gap={6}>
       <Txt kind="label">{title}</Txt>
       <Chips small {...chips} />
-      {elsewhere ? <Txt kind="caption">{elsewhere}</Txt> : null}
+      {elsewhere ? <Txt kind="caption">按诊断或所填表单选上，要改请改那里</Txt> : null}
     </Column>
   );
 }
