@@ -11,7 +11,7 @@ const OF_RULE = new RegExp(
 );
 /** Known by its end. Before it stand "既往", "考虑", "肺炎" and the like. */
 const OTHER_DRUG = new RegExp(
-  `(?:对(?=乙酰)|(?![有往曾说妇史炎病症痛诉虑疑])${NAME_LETTER}){0,5}` +
+  `(?:对(?=乙酰)|(?![有无没往曾说妇母亲史炎病症痛诉虑疑])${NAME_LETTER}){0,5}` +
     `(?:${NAME_ENDS.replaceAll(' ', '|')}|妥因|杉醇|曲南|嘌醇|糖酐|疫苗|抗毒素|TAT|乳胶|酒精|铂|泰能|万古)` +
     '(?<!肾上腺素|结核菌素|他唑|巴坦|克拉维酸钾?|[药类])(?![^‹]*›)',
   'g',
@@ -27,12 +27,15 @@ const DENIED = new RegExp(
   'g',
 );
 /** "过敏性鼻炎", "青霉素过敏史不详" */
-const NO_ALLERGY = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-))/g;
+const TELLS_NONE = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-))/g;
 
 /** A list goes on behind a comma: "过敏史：青霉素，头孢", but not "过敏史：青霉素，头孢能用吗" */
 const GOES_ON = /,\s*‹[^›]*›[^,;。吗用治量\d]*(?=[,;。]|$)/.source;
 /** "青霉素、头孢过敏", else "过敏史：青霉素" or "过敏性休克（青霉素）" */
-const ALLERGY = new RegExp(`([^\\s,;。!?(]*)过敏(?=(?:史|[^\\s,;。:(]*[:(])([^,;。]*(?:${GOES_ON})*)|)`, 'g');
+const ALLERGY = new RegExp(
+  `((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史|[^\\s,;。:(]*[:(])([^,;。]*(?:${GOES_ON})*)|)`,
+  'g',
+);
 
 const drugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
@@ -48,7 +51,7 @@ export function toldAllergies(text: string): string[] {
     .replace(OTHER_DRUG, '‹$&›')
     .replace(POSITIVE, '过敏')
     .replace(DENIED, '')
-    .replace(NO_ALLERGY, '')
+    .replace(TELLS_NONE, '')
     .replace(/\([^()‹敏]*\)/g, '')
     .replace(/›\s+(?=过敏(?!史?:))/g, '›');
   const drugs = [...marked.matchAll(ALLERGY)].flatMap(([, before, behind]) => drugsIn(before) ?? drugsIn(behind) ?? []);
