@@ -117,13 +117,13 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Weight and creatinine have their times, as the vitals do. */
-    setSafety(id: string, safety: SafetyRecord) {
+    /** Weight and creatinine have their times, as the vitals do. A creatinine may be `measured` again and be the same. */
+    setSafety(id: string, safety: SafetyRecord, measured = false) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;
       return edit(({ patients }) => ({
         patients: changed(patients, id, before => ({
-          safety: withEarlierCreatinine(safety, before, updatedAt),
+          safety: measured || cr !== before.safety.cr ? withEarlierCreatinine(safety, before, updatedAt) : safety,
           vitalsAt: retimed(before.vitalsAt, edited(before.safety, { weight, cr }), updatedAt),
           updatedAt,
         })),

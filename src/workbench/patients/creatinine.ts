@@ -60,9 +60,9 @@ function heldAgainst<Value>(cr: unknown, last: Value, earlier: Value): Value {
   return goesOn ? earlier : last;
 }
 
-/** The same for one that is typed at an agent: most only repeat the last one, often rounded. */
-export const toldAgainst = <Value>(cr: unknown, last: Value, earlier: Value): Value =>
-  Math.abs(decimal(cr) - decimal(last)) < 1 ? earlier : heldAgainst(cr, last, earlier);
+/** The same for one that was typed: unless it is a new one, the same number only repeats the last, often rounded. */
+const typedAgainst = <Value>(cr: unknown, last: Value, earlier: Value, isNew: boolean): Value =>
+  !isNew && Math.abs(decimal(cr) - decimal(last)) < 1 ? earlier : heldAgainst(cr, last, earlier);
 
 /**
  * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and what it is held
@@ -78,8 +78,8 @@ export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient)
   for (const value of older) if (value !== undefined) [last, earlier] = [value, heldAgainst(value, last, earlier)];
   // The same number is the last one typed again. A day later it is a new one that has come to rest, as is a trend that
   // ends in two of them. One that may be repeated had risen when it was typed first.
-  const isNew = ofTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= (safety.crRoseAt ?? Infinity) + DAY;
-  const before = (isNew ? heldAgainst : toldAgainst)(cr, last, earlier);
+  const isNew = ofTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= (safety.crRoseAt ?? vitalsAt.scr ?? Infinity) + DAY;
+  const before = typedAgainst(cr, last, earlier, isNew);
   return { cr, before, key: ofTrend ? 'scr' : 'cr' } as const;
 });
 
@@ -91,13 +91,19 @@ export function roseAt(patient: WardPatient): number {
   return (hasRisen(cr, before) && !isRepeated ? vitalsAt[key] : safety.crRoseAt) ?? 0;
 }
 
+/** What one is held against that was typed at an agent and isn't in the record yet. */
+export function heldAgainstRecord(cr: unknown, at: number, patient: WardPatient): string | undefined {
+  const { cr: last, before } = creatinineOf(patient);
+  return maybeText(typedAgainst(cr, last, before, at >= roseAt(patient) + DAY));
+}
+
 /** A changed safety record with what its new creatinine is held against. */
 export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety: last, vitalsAt } = patient;
   // One in mg/dL counts for nothing, and neither does the 18 on the way to 180 or back; the 85 after 850 stays for days.
   const isHalf = isRecent(vitalsAt.cr ?? 0, now) && [next.cr, last.crBefore].some(whole => whole?.startsWith(last.cr));
   const counted = !isHalf && within(last.cr, PLAUSIBLE.cr) !== undefined;
-  if (!counted || last.cr === next.cr || !isAnother(vitalsAt.cr, now)) return next;
-  const { before } = creatinineOf(patient);
-  return { ...next, crBefore: last.cr, crEarlier: maybeText(before), crRoseAt: roseAt(patient) };
+  if (!counted || !isAnother(vitalsAt.cr, now)) return next;
+  const { cr, before } = creatinineOf(patient);
+  return { ...next, crBefore: maybeText(cr), crEarlier: maybeText(before), crRoseAt: roseAt(patient) };
 }

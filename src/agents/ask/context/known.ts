@@ -11,7 +11,7 @@ import { ageYears } from '#/bedside/deskForm/genericDesk';
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
-import { toldAgainst } from '#/workbench/patients/creatinine';
+import { heldAgainstRecord } from '#/workbench/patients/creatinine';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientRecord, withoutEntries } from '#/workbench/patients/patientParams';
 import { patientSafety } from '#/workbench/patients/patientSafety';
@@ -140,7 +140,10 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
       ...states,
       weight: '',
       cr: '',
-      crBefore: replaced.includes('cr') ? toldAgainst(newest.cr, states.cr, states.crBefore) : states.crBefore,
+      crBefore:
+        wardPatient && replaced.includes('cr')
+          ? heldAgainstRecord(newest.cr, times.cr ?? 0, wardPatient)
+          : states.crBefore,
       preg: states.preg || (maternity === 'preg' ? 'preg' : ''),
     },
     otherPerson,

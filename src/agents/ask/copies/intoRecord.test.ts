@@ -1,16 +1,19 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { askContext } from '#/agents/ask/context/askContext';
+import { knownOf } from '#/agents/ask/context/known';
+import { personIn } from '#/agents/ask/context/person';
 import type { Situation } from '#/agents/ask/context/situation';
 import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { getAgent } from '#/agents/registry/registry';
 import { emptyDesk } from '#/bedside/desk/deskModel';
 import { asDeskForm } from '#/bedside/deskForm/deskForm';
 import { EMPTY_SAFETY, emptySafety } from '#/bedside/safety/safetyRecord';
-import { HOUR } from '#/core/time/durations';
+import { DAY, HOUR } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { criticalAlerts } from '#/workbench/patients/patientAlerts';
+import { personOf } from '#/workbench/patients/patientSafety';
 import { keepInRecord } from './intoRecord';
 
 const agent = getAgent('cardio')!;
@@ -37,7 +40,7 @@ const typed = (values: object, time = NOW) => ({
 const situation = (id: string, desk: object = {}, card: Record<string, string> = {}): Situation => ({
   profile: agent.defaults,
   desk: { ready: true, deskForm: null, values: { ...emptyDesk(null), ...desk }, onset: '', safety: EMPTY_SAFETY },
-  card: { ...EMPTY_CARD, params: card, at: Object.fromEntries(Object.keys(card).map(key => [key, NOW])) },
+  card: { ...EMPTY_CARD, params: card, at: Object.fromEntries(Object.keys(card).map(key => [key, Date.now()])) },
   attach: true,
   wardPatient: patient(id),
 });
@@ -67,6 +70,22 @@ test("the card's values find their places", () => {
     safety: { cr: '420', crBefore: '81' },
   });
 });
+
+test.each<Partial<WardPatient>>([{}, { spec: { scr: '81→180' }, vitalsAt: { cr: NOW - HOUR, scr: NOW } }])(
+  'on the next days the same creatinine stands still, for a question as for the record of %j',
+  fields => {
+    const id = add(fields);
+    const seen = ['180', '180', '180', '290'].map((cr, day) => {
+      vi.setSystemTime(NOW + day * DAY + 1);
+      const asked = situation(id, {}, { cr });
+      keepInRecord(agent, asked);
+      const { rising = false } = personOf(patient(id));
+      expect(personIn(agent, knownOf(agent, asked)).rising ?? false).toBe(rising);
+      return rising;
+    });
+    expect(seen).toEqual([true, false, false, true]);
+  },
+);
 
 test('a fetal pulse that was typed at the obstetric desk alarms the ward, and is asked about once', () => {
   const fetus = { key: 'fetus', type: 'fetus', options: [{ key: 'single', label: '单胎', n: 1 }] };

@@ -59,7 +59,8 @@ export function keepInRecord(agent: AgentDef, situation: Situation): string {
     Object.fromEntries(typed.flatMap(({ place: [its, key], value }) => (its === member ? [[key, value]] : [])));
   const [safety, vitals, spec] = [into('safety'), into('vitals'), into('spec')];
 
-  if (Object.keys(safety).length > 0) void operations.setSafety(patient.id, { ...patient.safety, ...safety });
+  if (Object.keys(safety).length > 0)
+    void operations.setSafety(patient.id, { ...patient.safety, ...safety }, 'cr' in safety);
   void operations.updatePatient(patient.id, {
     vitals: { ...patient.vitals, ...vitals },
     spec: { ...patient.spec, ...spec },
