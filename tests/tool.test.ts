@@ -81,10 +81,12 @@ test('a comma is read with the whole number, and open questions stand beside the
 test('a table looked up by a drug goes on warning its patient after it was emptied', async () => {
   const patient = { ...newPatient('p1'), alias: '3床', safety: { allergies: ['青霉素'] } };
   const stored = { 'qv.workbench.v1': { patients: [patient], activeId: 'p1' } };
-  const { page } = await app.open('/tool/abx_renal', phone => store(phone, app.address, stored));
+  const kidneys = encodeURIComponent('{"renal":"aki"}');
+  const { page } = await app.open(`/tool/abx_renal?v=${kidneys}`, phone => store(phone, app.address, stored));
   await button(page, '清空').click();
   await choice(page, '哌拉西林他唑巴坦').click();
   await reads(page, '哌拉西林：患者青霉素过敏');
+  await reads(page, '急性肾损伤时估算公式会高估肾功能');
 });
 
 test('a double tap saves once, and a screen that breaks leaves a way on', async () => {

@@ -64,13 +64,14 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const ofAnother = active !== null && describesAnother(tool.key, typed, active);
   const result = liveResult(tool, values);
   const found = result?.error === undefined ? result : null;
-  /** Looked up by a drug, which tells of nobody else. */
+  /** A table is looked up by a drug, which tells of nobody else. */
   const isTable = found?.lines.some(({ general }) => general);
+  const mayBeAnothers = form.emptied && !isTable;
   /** The current patient, unless the values seem to be another's: then their timeline takes no result. */
-  const owner = (form.emptied && !isTable) || ofAnother ? null : active;
+  const owner = mayBeAnothers || ofAnother ? null : active;
   const person = {
     ...(owner && personOf(owner)),
-    ...(!form.emptied && link.pid === active?.id && kidneysInLink(linkValues)),
+    ...(!mayBeAnothers && link.pid === active?.id && kidneysInLink(linkValues)),
   };
   const caveat = kidneyCaveat(tool.key, person);
   const measured = active && measuredInForm(tool.key, active, form);
