@@ -234,13 +234,16 @@ it('sends none of the record’s numbers beside one that the question or the his
   await settled();
 });
 
-it('alerts on what the service has read in the text, also where the record says the opposite', async () => {
-  const low = { ...PLAIN, wardPatient: { ...patient, vitals: { k: '2.5' } } };
-  chat.send('血钾 7.1', low);
+it('alerts on what the service has read in the text, also where the record says the opposite or the phone answers', async () => {
+  const low = { ...FRAIL.wardPatient, vitals: { k: '2.5' } };
+  chat.send('血钾 7.1', { ...PLAIN, wardPatient: low });
   arrive({ type: 'meta', tools: { params: { k: 7.1 } } });
-  expect(last().alerts).toEqual([expect.stringContaining('2.5'), expect.stringContaining('7.1')]);
-  stream().complete();
+  const alerts = [expect.stringContaining('2.5'), expect.stringContaining('7.1')];
+  expect(last().alerts).toEqual(alerts);
+  stream().fail();
   await settled();
+  const results = expect.arrayContaining([expect.objectContaining({ key: 'egfr' })]);
+  expect(last()).toMatchObject({ mode: 'local', alerts, tools: { results } });
 });
 
 it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {

@@ -73,11 +73,11 @@ export function brokenOff(turn: AgentTurn, failure: unknown): AgentTurn {
   return { ...turn, done: true, cut: false, error: stopped ? undefined : failureText(failure, FAILED_TEXT) };
 }
 
-/** The phone reads the whole question. */
+/** The phone reads the whole question. Scores that the service had sent by then stay, but its mere readings are none. */
 export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,
   a,
-  tools: turn.tools ?? tools,
+  tools: turn.tools?.results?.length ? turn.tools : tools,
   mode: 'local',
   unsent: undefined,
   notice: '',
