@@ -60,10 +60,8 @@ export const files: Files = {
     const names = (await stored.keys(folder)).map(uri => uri.slice(folder.length));
     return names.filter(name => !name.includes('/')).map(decodeURIComponent);
   },
-  async md5(uri) {
-    const bytes = await readBytes(uri);
-    // Only an update asks for it.
-    return bytes && (await import('./md5')).md5(bytes);
+  async md5() {
+    throw new Error('The browser installs no packages, and checks none.');
   },
   download,
 };
