@@ -192,7 +192,7 @@ function saidOf(parts: readonly Part[], at: number): Part[] {
   for (const part of parts.slice(at)) {
     const { before, whom } = part;
     if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
-    if (depth < 0 || (said.length > 0 && (before === 'end' || (before === 'mark' && whom.length > 0)))) break;
+    if (depth < 0 || (said.length > 0 && (before === 'end' || (depth === 0 && before === 'mark' && whom.length > 0)))) break;
     if (depth === 0) said.push(part);
   }
   return said;
@@ -235,7 +235,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
     for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
       const isOwn = place.around.length > 0 && other === order;
-      if (isOwn || other.whom === above.whom) other.whom = [...other.whom, ...part.whom];
+      if (isOwn || (other.whom === above.whom && !isOnSelf)) other.whom = [...other.whom, ...part.whom];
       if (isOwn) other.surely = [...other.surely, ...part.whom];
     }
   }

@@ -42,7 +42,7 @@ export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
   own: ['本患者', ANYBODY, ANYBODY, 'own'],
-  self: ['[本该此]例 [该此这][位个名]?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)', ANYBODY, ANYBODY, 'self'],
+  self: ['[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)', ANYBODY, ANYBODY, 'self'],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
@@ -169,7 +169,9 @@ function figureAt(
   const place = { from: at - lead.length, to: isRange ? end : at + first.length };
   const isLabelled = label !== '' && (!label.startsWith('体重') || label.includes('龄'));
   if (!isLabelled && !isAge(signs, place, isRange ? high.unit : low.unit, side, isRange)) return place;
-  const from = side === 'to' ? { value: 0, claim: 4 as const } : low;
+  // A baby of 10 months may have been typed as 300 days.
+  const slack = side === 'at' && size < 1 ? size / 5 : 0;
+  const from = side === 'to' ? { value: 0, claim: 4 as const } : { ...low, value: low.value - slack };
   const open = { value: Infinity, claim: 4 as const };
   const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
   const span: Span = [from.value, to.value];
