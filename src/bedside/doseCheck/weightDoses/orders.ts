@@ -226,7 +226,9 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     (orders.some(other => other.dose && other.line === line) || said.some(one => one.isDosing));
   if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug }, part);
   else if (isOpen || (verdict && FORBIDS.includes(verdict))) {
-    if (isOnSelf && !told?.drug) for (const other of orders.slice(sentence)) other.dose = undefined;
+    // "2 mg/kg 不适用"
+    const isOnDose = isOnSelf || (verdict === 'none' && part.before === 'amount' && !part.has('whom', 'letter'));
+    if (isOnDose && !told?.drug) for (const other of orders.slice(sentence)) other.dose = undefined;
     else addOrder(place, { ...here, drug: told?.drug ?? here.drug }, part);
   }
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);

@@ -397,6 +397,7 @@ describe('the group named behind a dose', () => {
     ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
     ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: ['80 mg'], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
+    ['茶碱 5 mg/kg（儿童）q8h（最大 60 mg）', { child: ['80 mg，超过上限，按上限 60 mg'], adult: [] }],
     ['茶碱 5 mg/kg（儿童，<10 kg）', { infant: ['40 mg'], child: [], adult: [] }],
     ['茶碱 <20 kg 3 mg/kg，其余 2 mg/kg', { child: ['48 mg'] }],
     ['茶碱 5 mg/kg\n适应人群：成人', { child: [], adult: ['300 mg'] }],
@@ -481,7 +482,8 @@ describe('the patient himself', () => {
     ['茶碱\n- 常规 5 mg/kg：本例不能用\n- 本例 2 mg/kg', { adult: ['120 mg'] }],
     ['茶碱 5 mg/kg。多巴胺 1 mg/kg 不适用于本例', { adult: ['300 mg'] }],
     ['本例应避免：\n- 茶碱（常用 5 mg/kg）', { adult: [] }],
-    ['本例不用多巴胺。茶碱 5 mg/kg。该患者无禁忌', { adult: ['300 mg'] }],
+    ['茶碱：本例 2 mg/kg\n- 常规剂量 5 mg/kg 不适合', { adult: ['120 mg'] }],
+    ['茶碱 5 mg/kg，本例不用多巴胺。多巴胺 1 mg/kg；该患者无禁忌', { adult: ['300 mg'] }],
     // A sum that is worked out says nothing new, and any other amount is the patient's.
     ['茶碱首剂 5 mg/kg（本例 300 mg），维持 2 mg/kg（本例约 118 mg）', { adult: ['300 mg', '120 mg'], elder: [] }],
     ['茶碱 5 mg/kg，本例用 200 mg', { adult: [] }],
