@@ -11,10 +11,10 @@ export type Choice = { order: Dosed; drug: string; caps: readonly Amount[] };
 
 /** Where none is named, it may be any drug. */
 export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  !drug || !other || drug.includes(other) || other.includes(drug);
+  drug.includes(other) || other.includes(drug);
 
 const isEqual = ({ dose }: Order, { dose: other }: Order) =>
-  dose && other && dose.unit === other.unit && dose.numbers.join() === other.numbers.join();
+  dose?.numbers.join() === other?.numbers.join();
 
 /** Whether a dose can be held against a limit. */
 export function isComparable(cap: Amount, { period, unit, numbers }: Amount): boolean {
@@ -32,27 +32,25 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
   const isOver = (amount: Amount, times = 1) =>
     isComparable(amount, dose) && sizeOf(dose, weight) > sizeOf(amount) * times;
   // A bare cap behind a divided day's dose may be meant for either.
-  const sure = caps.filter(({ amount, isSure }) => isSure && (!isDivided || !isTime(dose.period) || amount.period));
+  const sure = caps.filter(({ amount, isSure }) => isSure && (!isDivided || amount.period));
   const own = sure.filter(({ of }) => of === order);
   // Below a table of one drug, "单次最大 1 g" names none.
   const isOnly = new Set(orders.map(other => other.drug)).size === 1;
-  const onDrug = sure.filter(cap => !cap.of && isNamed && (cap.isNamed ? cap.drug === drug : !cap.drug && isOnly));
+  const onDrug = sure.filter(cap => !cap.of && isNamed && (cap.isNamed ? cap.drug === drug : isOnly));
   const told = own.length > 0 ? own : onDrug;
 
   const isNear = (cap: Cap) =>
     cap.of === order ||
     (cap.of?.dose ? own.length === 0 && mayBeSame(cap, order) : cap.line === line || mayBeSame(cap, order));
   const isSaid = ({ amount }: Cap) =>
-    told.some(other => other.amount.period === amount.period && sizeOf(other.amount) === sizeOf(amount));
-  const others = caps.filter(cap => isNear(cap) && isComparable(cap.amount, dose) && !isSaid(cap));
+    told.some(other => sizeOf(other.amount) === sizeOf(amount));
+  const others = caps.filter(cap => isNear(cap) && !isSaid(cap));
   const isUnexplained = ({ fixed, ...other }: Order) =>
     fixed &&
     other.line === line &&
     !other.route &&
     !other.part.has('further', 'shared') &&
-    !isSpeed(fixed.period) &&
     mayBeSame(other, order) &&
-    isPathWithin(order.whom, other.surely) &&
     isOver(fixed, ROUNDED);
   // "最大 6 mg / 12 mg" leaves open which one holds.
   const isOpen = told.some(({ amount }) =>

@@ -172,9 +172,9 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
     return;
   }
   const amount = amountOf(part.amount!.text);
-  const ofKind = answer.orders.slice(sentence).findLast(({ dose }) => dose && kindOf(dose) === kindOf(amount));
+  const ofKind = answer.orders.slice(sentence).findLast(({ dose }) => dose);
   const isOfKind = !order?.dose || kindOf(order.dose) === kindOf(amount);
-  const of = part.drug && part.drug !== order?.drug ? undefined : isOfKind ? order : ofKind;
+  const of = part.drug ? undefined : isOfKind ? order : ofKind;
   const ofDose = of && !of.isDivided && !isSpeed(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
   // "成人 10 mg/kg，儿童 15 mg/kg，最大 600 mg"
   const mayBeOnAll = part.before === 'mark' && answer.orders.length > sentence + 1;
@@ -206,7 +206,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   const part = parts[at]!;
   const said = part.whom.length > 0 ? saidOf(parts, at) : [part];
   const says = (...kinds: Parameters<Part['has']>) => said.some(one => one.has(...kinds));
-  const told = said.find(one => !one.amount && one.has(...(part.whom.length > 0 ? VERDICTS : FORBIDS)));
+  const told = said.find(one => one.has(...(part.whom.length > 0 ? VERDICTS : FORBIDS)));
   // What leads to an amount or heads other lines says nothing yet.
   const isBehind = part.whom.length > 0 && !isTitle && orders.length > 0 && !said.some(({ amount }) => amount);
   const verdict = VERDICTS.find(kind => told?.has(kind)) ?? (isBehind ? here.label : undefined);
@@ -241,11 +241,11 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
       if (isOwn) other.surely = [...other.surely, ...part.whom];
     }
   }
-  const heads = part.has('colon') || (isTitle && parts.length === 1);
+  const heads = part.has('colon') || isTitle;
   const label = (heads && VERDICTS.find(kind => part.has(kind))) || here.label;
   // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
   place.setting = verdict
-    ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting.next ?? setting, label }
+    ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting, label }
     : { ...here, label };
 }
 
@@ -261,7 +261,7 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
     shared.isDivided = true;
   }
   // "30 mL/kg 晶体液"
-  if (order && part.before === 'amount' && part.drug && !order.isNamed)
+  if (order && part.drug && !order.isNamed)
     Object.assign(order, { drug: part.drug, isNamed: true });
   if (order && part.has('added')) order.withAdrenaline = true;
   // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
@@ -294,8 +294,7 @@ function readPassage(
     // "最大 1 g/次，3 g/日", "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 1 g"
     const isFurther =
       place.isLimited &&
-      part.whom.length === 0 &&
-      (part.isPlain || part.before === 'open' || answer.orders.length === place.sentence);
+      part.whom.length === 0;
     const isLimit = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
     const wasLimited = place.isLimited;
     place.isLimited = isLimit && part.amount !== undefined;
