@@ -217,7 +217,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   const isWhose =
     says('scope') ||
     (order && groups.every(({ surely: [from] }) => from > 0 && from < 60)) ||
-    said.every(one => one.isPlain && !one.has('limit', 'size'));
+    said.every(one => one.isPlain && !one.drug && !one.has('limit', 'size'));
   const isOpen =
     isBehind &&
     !verdict &&
@@ -233,7 +233,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   }
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
   if (isBehind && !verdict && isWhose) {
-    const isMeant = (other: Order) => mayBeSame(other, here) || (!part.drug && other.line === line);
+    const isMeant = (other: Order) => mayBeSame(other, here) || other.line === line;
     // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
     for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
       const isOwn = place.around.length > 0 && other === order;
@@ -287,9 +287,6 @@ function readPassage(
     enter(place, part, previous);
     if (part.drug) answer.lastDrug = part.drug;
     const here = below(place, part, previous);
-    // "新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg"
-    const isFirst = answer.orders.length === first && !place.setting.drug && (part.drug || part.amount);
-    if (isFirst && part.isOnPeople) place.above = { ...above, whom: here.whom };
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
     // "最大 1 g/次，3 g/日", "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 1 g"
     const isFurther =

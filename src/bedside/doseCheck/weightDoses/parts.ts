@@ -10,8 +10,6 @@ export type Part = {
   before: 'end' | 'mark' | 'list' | 'open' | 'close' | 'amount';
   whom: readonly Whom[];
   drug?: string;
-  /** Whether it names its people, if any, before its drug. */
-  isOnPeople: boolean;
   /** Whether it names something else, too, that may be the drug, or an occasion: "吗啡呼吸抑制时". */
   isVague: boolean;
   period?: Period;
@@ -72,12 +70,10 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
   const kinds = new Set(words.map(({ kind }) => kind));
   const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
   const { drug, isVague, isAlone } = drugIn(words);
-  const placeOf = (sought: Kind) => words.findIndex(({ kind }) => kind === sought);
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
     drug,
-    isOnPeople: !drug || placeOf('whom') < placeOf('drug'),
     isVague,
     period,
     route: Object.keys(ROUTES)
