@@ -13,8 +13,7 @@ export type Choice = { order: Dosed; drug: string; caps: readonly Amount[] };
 export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug);
 
-const isEqual = ({ dose }: Order, { dose: other }: Order) =>
-  dose?.numbers.join() === other?.numbers.join();
+const isEqual = ({ dose }: Order, { dose: other }: Order) => dose?.numbers.join() === other?.numbers.join();
 
 /** Whether a dose can be held against a limit. */
 export function isComparable(cap: Amount, { period, unit, numbers }: Amount): boolean {
@@ -42,8 +41,7 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
   const isNear = (cap: Cap) =>
     cap.of === order ||
     (cap.of?.dose ? own.length === 0 && mayBeSame(cap, order) : cap.line === line || mayBeSame(cap, order));
-  const isSaid = ({ amount }: Cap) =>
-    told.some(other => sizeOf(other.amount) === sizeOf(amount));
+  const isSaid = ({ amount }: Cap) => told.some(other => sizeOf(other.amount) === sizeOf(amount));
   const others = caps.filter(cap => isNear(cap) && !isSaid(cap));
   const isUnexplained = ({ fixed, ...other }: Order) =>
     fixed &&

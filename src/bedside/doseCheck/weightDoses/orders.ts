@@ -192,7 +192,8 @@ function saidOf(parts: readonly Part[], at: number): Part[] {
   for (const part of parts.slice(at)) {
     const { before, whom } = part;
     if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
-    if (depth < 0 || (said.length > 0 && (before === 'end' || (depth === 0 && before === 'mark' && whom.length > 0)))) break;
+    if (depth < 0 || (said.length > 0 && (before === 'end' || (depth === 0 && before === 'mark' && whom.length > 0))))
+      break;
     if (depth === 0) said.push(part);
   }
   return said;
@@ -261,8 +262,7 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
     shared.isDivided = true;
   }
   // "30 mL/kg 晶体液"
-  if (order && part.drug && !order.isNamed)
-    Object.assign(order, { drug: part.drug, isNamed: true });
+  if (order && part.drug && !order.isNamed) Object.assign(order, { drug: part.drug, isNamed: true });
   if (order && part.has('added')) order.withAdrenaline = true;
   // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
   const next =
@@ -289,9 +289,7 @@ function readPassage(
     const here = below(place, part, previous);
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
     // "最大 1 g/次，3 g/日", "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 1 g"
-    const isFurther =
-      place.isLimited &&
-      part.whom.length === 0;
+    const isFurther = place.isLimited && part.whom.length === 0;
     const isLimit = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
     const wasLimited = place.isLimited;
     place.isLimited = isLimit && part.amount !== undefined;

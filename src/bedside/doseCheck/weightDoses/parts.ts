@@ -56,13 +56,13 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   const drug = runs.findLast(isGiven);
   // "罗库溴铵深度阻滞时" may be told of the drug that ends it.
   const isWhen = drug !== undefined && words.slice(drug.end).some(({ kind }) => kind === 'when');
-  const isOther = ({ name, isDrug, next }: Run) =>
-    isDrug || next === 'dose' || (/[一-龥]{2}/.test(name) && next !== 'occasion' && next !== 'when');
+  const isOther = ({ name, next }: Run) =>
+    next === 'dose' || (/[一-龥]{2}/.test(name) && next !== 'occasion' && next !== 'when');
   const isOneOfTwo = isWhen && runs.filter(isGiven).length > 1;
   return {
     drug: isOneOfTwo ? undefined : drug?.name,
     isVague: drug ? isWhen : runs.some(isOther),
-    isAlone: runs.length === 1 && drug !== undefined && !isWhen,
+    isAlone: runs.length === 1 && drug !== undefined,
   };
 }
 

@@ -61,7 +61,7 @@ function isOnLimit(side: Side, { of, surely, claims }: Group, others: Claims): n
   if (rival !== undefined) {
     // "2–6 岁；大于 6 岁" doesn't tell who those of 6 are among.
     const [begins, ends] = side === FROM ? [claim, rival] : [rival, claim];
-    const isOpen = begins === ends || (begins === 0 && ends < 4 && ends > 0);
+    const isOpen = begins === 0 && ends < 4;
     return isOpen ? MAYBE : claim > rival ? YES : NO;
   }
   if (side === FROM) return claim > 0 ? YES : MAYBE;

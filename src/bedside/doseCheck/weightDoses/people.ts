@@ -42,7 +42,12 @@ export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
   own: ['本患者', ANYBODY, ANYBODY, 'own'],
-  self: ['[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)', ANYBODY, ANYBODY, 'self'],
+  self: [
+    '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)',
+    ANYBODY,
+    ANYBODY,
+    'self',
+  ],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
@@ -109,8 +114,7 @@ type Place = { from: number; to: number };
 type Named = Place & { group: Group; isWord: boolean };
 
 /** The kinds of a text's tokens, with "s" for a state and "w" for any other word for people. */
-const signsOf = (tokens: readonly Cut[]) =>
-  tokens.map(({ kind }) => (kind === 'state' ? 's' : kind.length > 1 ? 'w' : kind)).join('');
+const signsOf = (tokens: readonly Cut[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 
 /** "10", "≥10 且 <33 kg", "6 岁及以上", "15 kg ≤ 体重 < 40 kg" */
 const SPAN = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
@@ -137,7 +141,7 @@ function isAge(signs: string, { from, to }: Place, unit: string, side: Bound[0],
   if (!/^(?:个?月|天|周)$/.test(unit) || behind.startsWith('w') || /w\(?$/.test(before)) return true;
   const isLed = /(?:^|[。：，(])$/.test(before);
   if (/t[：(]?$/.test(before)) return false;
-  if (!unit.includes('月')) return side !== 'at' && isLed && /^\)?[a：]/.test(behind);
+  if (!unit.includes('月')) return isLed && /^\)?[a：]/.test(behind);
   return (side !== 'at' && !isRange) || (isLed && (/^(?:[，p]?[ea]|：)/.test(behind) || before + behind === ''));
 }
 
@@ -165,9 +169,9 @@ function figureAt(
   // A single weight is the patient's own, or one to work with: "× 60 kg".
   if (size === 0 || (side === 'at' && of === WEIGHT)) return undefined;
 
-  const isRange = second !== '' && side === 'from' && high.side === 'to' && high.of === of && high.value > value;
+  const isRange = high.of === of && high.value > value;
   const place = { from: at - lead.length, to: isRange ? end : at + first.length };
-  const isLabelled = label !== '' && (!label.startsWith('体重') || label.includes('龄'));
+  const isLabelled = label !== '' && !label.startsWith('体重');
   if (!isLabelled && !isAge(signs, place, isRange ? high.unit : low.unit, side, isRange)) return place;
   // A baby of 10 months may have been typed as 300 days.
   const slack = side === 'at' && size < 1 ? size / 5 : 0;
@@ -186,7 +190,7 @@ function namedIn(tokens: readonly Cut[], signs: string): Named[] {
     const { kind, text } = tokens[at]!;
     // "年龄/体重"
     if (kind === 'o') label = signs[at - 2] === 'o' ? label + text : text;
-    if (kind === 'x' || kind === 'a') label = '';
+    if (kind === 'x') label = '';
     // "体重 [5, 15) kg" and "新生儿期以后" are left unread, and may be anybody.
     const isOpen = WORDS[kind] ? /^x?↑/.test(signs.slice(at + 1, at + 3)) : kind === 'u' && signs[at - 1] === ')';
     const word = isOpen ? WORDS.unread : WORDS[kind];
@@ -208,7 +212,7 @@ function both(all: readonly Named[], next: Named): Named[] {
     !isOther &&
     group.of === other.of &&
     group.surely[1] > 0 &&
-    (other.atMost[1] < Infinity || group.atMost[1] === Infinity) &&
+    other.atMost[1] < Infinity &&
     (other.atMost[0] > 0 || group.surely[0] < 1);
   return [...all.filter(one => !isTold(one, next)), ...(all.some(one => isTold(next, one)) ? [] : [next])];
 }
@@ -216,12 +220,11 @@ function both(all: readonly Named[], next: Named): Named[] {
 /** "6 个月以上的婴儿和儿童" may mean that of both, and "4 岁以上、<50 kg" only those who are both. */
 function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
   const last = whom.at(-1)!;
-  const isShared = ({ group, isWord }: Named) =>
-    !isWord && (next.isWord ? group.surely[1] === Infinity : group.of !== next.group.of);
+  const isShared = ({ group, isWord }: Named) => !isWord && group.surely[1] === Infinity;
   const shared = last.filter(isShared);
   const doubt: Named = { ...next, group: { of: 'unread', surely: NOBODY, atMost: ANYBODY } };
   if (shared.length === 0) return [...whom, [next]];
-  return [...whom.slice(0, -1), next.isWord ? last : [...last, doubt], [next, doubt], [next, ...shared]];
+  return [...whom.slice(0, -1), last, [next, doubt], [next, ...shared]];
 }
 
 const SELF: Whom = [[{ of: 'self', surely: ANYBODY, atMost: ANYBODY }]];
