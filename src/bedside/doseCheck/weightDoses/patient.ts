@@ -82,7 +82,9 @@ function isIn(group: Group, patient: Patient, others: Claims): number {
     return least >= surely[0] && isUpTo(surely[1]) ? YES : most < atMost[0] || least >= atMost[1] ? NO : MAYBE;
   const isNear = (value: number) => Math.abs(least - value) < NEAR && most - least < 1;
   const [from, to] = surely;
-  const isFrom = isNear(from) ? isOnLimit(FROM, group, others) : least >= from ? YES : most < from ? NO : MAYBE;
+  // A baby "of 10 months" may have been typed as 300 days.
+  const first = of === 'age' && to - from < claims[2] * 1.5 ? from - claims[2] / 5 : from;
+  const isFrom = isNear(from) ? isOnLimit(FROM, group, others) : least >= first ? YES : most < first ? NO : MAYBE;
   const isTo = isNear(to) ? isOnLimit(TO, group, others) : isUpTo(to) ? YES : least >= to ? NO : MAYBE;
   return Math.min(isFrom, isTo);
 }

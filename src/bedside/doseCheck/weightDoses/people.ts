@@ -173,9 +173,7 @@ function figureAt(
   const place = { from: at - lead.length, to: isRange ? end : at + first.length };
   const isLabelled = label !== '' && !label.startsWith('体重');
   if (!isLabelled && !isAge(signs, place, isRange ? high.unit : low.unit, side, isRange)) return place;
-  // A baby of 10 months may have been typed as 300 days.
-  const slack = side === 'at' && size < 1 ? size / 5 : 0;
-  const from = side === 'to' ? { value: 0, claim: 4 as const } : { ...low, value: low.value - slack };
+  const from = side === 'to' ? { value: 0, claim: 4 as const } : low;
   const open = { value: Infinity, claim: 4 as const };
   const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
   const span: Span = [from.value, to.value];
