@@ -10,6 +10,7 @@ import { profileStore } from '#/agents/profile/profileStore';
 import { getAgent } from '#/agents/registry/registry';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import { emptySafety } from '#/bedside/safety/safetyRecord';
+import { DAY } from '#/core/time/durations';
 import type { AppPresence } from '#/platform/foreground.types';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
@@ -244,6 +245,19 @@ it('alerts on what the service has read in the text, also where the record says 
   await settled();
   const results = expect.arrayContaining([expect.objectContaining({ key: 'egfr' })]);
   expect(last()).toMatchObject({ mode: 'local', alerts, tools: { results } });
+
+  // One of last week alarms nobody any more, and comes back with what was read.
+  const older = { ...patient, vitals: { k: '6.9' }, vitalsAt: { k: Date.now() - 8 * DAY } };
+  for (const [k, due] of [
+    [7.1, [expect.stringContaining('7.1')]],
+    [6.9, undefined],
+  ] as const) {
+    chat.send('血钾高怎么处理', { ...PLAIN, wardPatient: older });
+    arrive({ type: 'meta', tools: { params: { k } } });
+    expect(last().alerts).toEqual(due);
+    stream().complete();
+    await settled();
+  }
 });
 
 it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {

@@ -3,7 +3,7 @@ import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
 import type { StreamEvent } from '#/agents/client/askStream';
 import { StreamError } from '#/agents/client/ndjsonPost';
 import type { ToolRun } from '#/agents/client/records';
-import { byAdultLimits, type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
+import { byAdultLimits, criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { failureText } from '#/core/state/failureText';
 import type { AgentTurn } from './turns';
@@ -29,15 +29,19 @@ export const resumed = (turn: AgentTurn): AgentTurn => ({
   truncated: false,
 });
 
-/** A high potassium, whatever its number. */
-const findingOf = ({ text }: CriticalHit) => text.replace(/\d+(?:\.\d+)?/, '');
+/** A high potassium, whatever its number; an alert with its time is an older one. */
+const findingOf = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
 /** The service may have read critical values out of the question's own words, also where the record has another one. */
 function alertsWith(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
   const { alerts = [], adultLimits = true, params, person, again } = turn;
-  const known = criticalHits({ ...params, ...person }).map(findingOf);
+  // What went along comes back with what was read.
+  const sent = criticalHits({ ...params, ...person }).map(({ text }) => text);
+  const known = alerts.map(findingOf);
   const read = again ? {} : tools?.params;
-  const further = criticalHits({ ...person, ...read }).filter(hit => !known.includes(findingOf(hit)));
+  const further = criticalHits({ ...person, ...read }).filter(
+    ({ text }) => !sent.includes(text) && !known.includes(findingOf(text)),
+  );
   const all = [...alerts, ...further.map(hit => hit.text)];
   return all.length > 0 ? { alerts: all, adultLimits: adultLimits && byAdultLimits(further) } : {};
 }
