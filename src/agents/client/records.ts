@@ -138,7 +138,7 @@ export type SafetyContext = {
   contrast?: readonly string[];
 };
 
-/** "avoided" is what the answer itself tells to avoid. */
+/** "avoided" is quiet: what the answer itself tells to avoid, or what was left unchecked. */
 export const DOSE_LEVELS = ['danger', 'warn', 'info', 'avoided'] as const;
 
 /** A finding of the dose check: of the phone's own ("local") or of the service's ("site"). */

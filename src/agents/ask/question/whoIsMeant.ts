@@ -116,7 +116,7 @@ const wardOf = remembered((patients: readonly WardPatient[]) => {
   const bed = either(...beds.map(one => `(?<![a-z\\d./-])${literal(one)}${UNCOUNTED}`), ...BEDS);
   const calls = `(${bed})[\\s,(]*(${name})?[\\s)的家]*(${CHILD})?|(${name})[\\s)的家]*(${CHILD})?`;
   const source = `${calls}|(${ILL})|${SOMEBODY}`;
-  if (latest.source !== source) latest = { source, pattern: new RegExp(source, 'g') };
+  if (latest.source !== source) latest = { source, pattern: new RegExp(source, 'gi') };
   return { labels, pattern: latest.pattern };
 });
 
