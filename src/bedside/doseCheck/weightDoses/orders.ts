@@ -24,7 +24,7 @@ type Setting = {
   isDoubtful: boolean;
   /** What "禁忌：" says of all whom it heads. */
   label?: Verdict;
-  /** "老年人减半，5 mg/kg" doesn't tell whose dose that is. */
+  /** "新生儿减量：" heads their doses. */
   isReduced?: boolean;
   /** The one that what follows speaks of. */
   order?: Order;
@@ -117,7 +117,7 @@ function below(place: Place, part: Part, previous: Part | undefined): Setting {
     route: [...new Set([joined, part.route])].filter(Boolean).join('、') || setting.route,
     period: part.period ?? setting.period,
     isDoubtful: setting.isDoubtful || part.has('doubt'),
-    isReduced: setting.isReduced && part.whom.length === 0,
+    isReduced: setting.isReduced,
     label: setting.label,
     order: setting.order,
     next: setting.next,
@@ -225,10 +225,9 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     !isWhose &&
     isOnAge &&
     (orders.some(other => other.dose && other.line === line) || said.some(one => one.isDosing));
-  if (verdict === 'instead') addOrder(place, { ...here, drug: setting.drug }, part);
-  else if (isOpen || (verdict && FORBIDS.includes(verdict))) {
+  if (isOpen || (verdict && FORBIDS.includes(verdict))) {
     // "2 mg/kg 不适用"
-    const isOnDose = isOnSelf || (verdict === 'none' && part.before === 'amount' && !part.has('whom', 'letter'));
+    const isOnDose = isOnSelf || (part.before === 'amount' && !part.has('whom', 'letter'));
     if (isOnDose && !told?.drug) for (const other of orders.slice(sentence)) other.dose = undefined;
     else addOrder(place, { ...here, drug: told?.drug ?? here.drug }, part);
   }
@@ -292,16 +291,16 @@ function readPassage(
     const isFurther = place.isLimited && part.whom.length === 0;
     const isLimit = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
     const wasLimited = place.isLimited;
-    place.isLimited = isLimit && part.amount !== undefined;
+    place.isLimited = isLimit;
     // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
-    if (part.has('instead') && part.amount) addOrder(place, { ...here, drug: place.setting.drug }, part);
+    if (part.has('instead')) addOrder(place, { ...here, drug: place.setting.drug }, part);
     if (isLimit && part.amount) readLimit(place, here, part, wasLimited);
     else if (place.isAside && !(isDose(part) && part.whom.length > 0)) continue;
     else if (isDose(part)) readDose(place, here, part);
     else if (part.amount) readFixed(place, here, part);
     else if (!place.around.at(-1)?.isOnPeople) readRemark(place, here, parts, at);
   }
-  // "新生儿减量：" heads their doses, "儿童禁用" the others'.
+  // What "儿童禁用" heads is the others'.
   const { isReduced, next, ...own } = place.setting;
   const left = isReduced ? own : next ? { ...next, label: own.label } : own;
   const last = parts.at(-1);

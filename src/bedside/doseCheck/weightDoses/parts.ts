@@ -17,6 +17,7 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom. */
   isPlain: boolean;
+  /** Whether it speaks of how much is given. */
   isDosing: boolean;
   has: (...kinds: Kind[]) => boolean;
 };

@@ -113,7 +113,7 @@ type Cut = Token<string>;
 type Place = { from: number; to: number };
 type Named = Place & { group: Group; isWord: boolean };
 
-/** The kinds of a text's tokens, with "s" for a state and "w" for any other word for people. */
+/** The kinds of a text's tokens, with "w" for a word for people. */
 const signsOf = (tokens: readonly Cut[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 
 /** "10", "≥10 且 <33 kg", "6 岁及以上", "15 kg ≤ 体重 < 40 kg" */

@@ -488,6 +488,9 @@ describe('the patient himself', () => {
     // A sum that is worked out says nothing new, and any other amount is the patient's.
     ['茶碱首剂 5 mg/kg（本例 300 mg），维持 2 mg/kg（本例约 118 mg）', { adult: ['300 mg', '120 mg'], elder: [] }],
     ['茶碱 5 mg/kg，本例用 200 mg', { adult: [] }],
+    ['茶碱一般 5 mg/kg，该患儿（男，4 岁，体重 16 kg）建议用 2 mg/kg', { child: ['32 mg'] }],
+    ['茶碱 5 mg/kg（一般），2 mg/kg（本例）', { adult: ['120 mg'] }],
+    ['本例不用多巴胺：\n- 茶碱 5 mg/kg', { adult: ['300 mg'] }],
   ]);
 });
 
