@@ -74,10 +74,11 @@ test.concurrent('an answer comes in pieces, goes into the chart and outlasts the
 });
 
 test.concurrent('a critical value in a question is spoken when it is asked, and not when it is read again', async () => {
+  const q = '血钾 6.8 怎么处理';
   const asked = await usePhone(
     '/agent/cardio',
-    [{ type: '血钾 6.8 怎么处理', into: '问题' }, { press: '发送' }, { see: '危急值 / 需关注' }],
-    { stored: phoneOf('cardio') },
+    [{ type: q, into: '问题' }, { press: '发送' }, { see: '危急值 / 需关注' }],
+    { stored: phoneOf('cardio'), replies: await replyOf('/api/agent/cardio/ask', { q }) },
   );
   expect(asked).toMatchObject({ errors: [], spoken: [expect.stringMatching(/^危急值.*6\.8/)] });
   const again = await usePhone('/agent/cardio', [{ see: '危急值 / 需关注' }], { stored: asked.stored });
