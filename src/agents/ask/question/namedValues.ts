@@ -73,7 +73,7 @@ const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });
 
-export type NamedFigures = Readonly<Record<string, readonly number[]>>;
+type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /** By parameter the figures that speak against it. No grammar: of which day they are, and whose, the text itself tells. */
 export const namedFigures = whileSame((text: string): NamedFigures => {

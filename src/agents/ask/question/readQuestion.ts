@@ -2,7 +2,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { type Who, whoIn } from './whoIsMeant';
 
 /** What the phone reads in a question: whom it is about. */
-export type QuestionRead = { who: Who };
+type QuestionRead = { who: Who };
 
 /** An imaging workflow's question. It begins another examination, and the doctor has said whose. */
 export const isWorkflow = (question: string): boolean => question.startsWith('【工作流·');

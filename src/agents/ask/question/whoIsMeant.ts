@@ -18,32 +18,32 @@ export type Who = Description & {
 };
 
 /** Somebody, and no thing: "下一位" and "急诊来个车祸的", but not "下个月", "下位椎体" or "来个电话". */
-const ONE = '(?:一?个|一位)(?!月|周|疗程|小时|问题|[药抗方办]|电话|科)';
+const ONE = '(?:一?个|一位)(?!月|疗程|小时|问题|[药抗方办]|电话)';
 const NEXT = new RegExp(
   either(`(?:下|另外?|再问|[来收送转]了?|刚到)${ONE}`, '新(?:病人|患者|[来收]的)', '(?:换|还有)一?个(?:病人|患者)'),
 );
 const KIN = '(?:[爸妈哥弟姐妹]|父亲|母亲|丈夫|妻子|老[公婆伴]|爱人|儿子|女儿|孙[子女]|奶奶|外[公婆])';
 /** By its first two characters one and the same person: 急诊来个, 急诊那个. */
 const SOMEBODY = either(
-  '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)|[帮替][^,我]{1,4}问',
-  `(?:我|同事|朋友|邻居|亲戚)家?的?(?:自己|孩子|同事|朋友|${KIN})`,
+  '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
+  `(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友|${KIN})`,
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE}`,
 );
 /** "心衰那个" */
 const ILL = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那${ONE})`;
 
 const AREA = '(?:\\d+病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|加|\\+|[a-z]*[ci]cu)';
-const UNCOUNTED = '(?![\\d.±~-]|\\s*(?:[个次管支片粒单分小天周月年岁人升毫楼项]|(?:[mcu]?[glm]|kg|iu|h)(?![a-z])))';
+const UNCOUNTED = '(?![\\d.±~-]|\\s*(?:[个次管支片粒单分小天周月年岁升毫]|(?:[mcu]?[glm]|kg|iu|h)(?![a-z])))';
 const BEDS = [
   // "15 床低钾", but not "血压 80/50 床头抬高" or "5床旁超声".
-  `${AREA}?[\\s-]*(?<![\\d./]\\s*)(?:\\d+(?:-\\d+)?|[一二三四五六七八九十]+)(?:(?:\\s*号)?床|\\s+床(?!头))(?![旁边位])`,
+  `${AREA}?[\\s-]*(?:\\d+(?:-\\d+)?|[一二三四五六七八九十]+)(?:(?:\\s*号)?床|\\s+床(?!头))(?![旁边位])`,
   `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]*[ci]cu)[\\s-]*\\d+号?${UNCOUNTED}`,
   '\\d+号(?=的?(?:病人|患者))',
 ];
 /** Behind a bed or a name: that mother's child. */
 const CHILD = `${either(
   '(?<=床)-\\d',
-  '[之长次大小二]+[子女宝双](?![儿宫孩性])',
+  '[之长次大小二]+[子女宝双]',
   '[大小二]?(?:宝宝|孩子|娃|女儿|儿子|新生儿|婴儿?|bb)',
   '[甲乙](?![硝亢减流肝状功胎强泼氨钴巯酰胺型])',
 )}+`;
@@ -56,7 +56,7 @@ function plain(typed: string): string {
   return HERS.test(text) ? text.replace(/宝宝|孩子|娃/g, '胎儿') : text;
 }
 
-const BED = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)(?!\\s*(?:岁|个?月|天))`);
+const BED = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)`);
 
 /** 抢2 of 抢救室2床, 加3 of +3床. */
 function bedOf(text: string): string | undefined {
@@ -82,7 +82,7 @@ const TITLE = new RegExp(`^[老小](?=.)|(?<=.)(?:[头的]|${either(...HONORIFIC
 /** 老马, 马大爷 and 德福 may be 马德福. */
 function isNamed({ name }: Label, said: string): boolean {
   const [own, called] = [name, said].map(one => one.replace(TITLE, '')) as [string, string];
-  return own !== '' && (own.startsWith(called) || own.endsWith(called));
+  return own.startsWith(called) || own.endsWith(called);
 }
 
 const idsOf = (labels: readonly Label[]) => labels.map(({ id }) => id).join('|');
@@ -98,8 +98,7 @@ function meantBy(labels: readonly Label[], bed = '', name = '', child = ''): str
   const [mark] = /[大小长次甲乙\d]/.exec(child) ?? [''];
   const [grownUp, children] = [called.filter(isGrownUp), called.filter(label => !isGrownUp(label))];
   // That of a man or an old woman is a relative, who is there or asks.
-  const isHers =
-    child && (children.length > 0 || !grownUp.every(({ sex, age }) => sex === 'M' || age >= CHILDBEARING[1]));
+  const isHers = child && !grownUp.every(({ sex, age }) => sex === 'M' || age >= CHILDBEARING[1]);
   const own = children.filter(label => label.child.includes(mark));
   const meant = isHers || grownUp.length === 0 ? own : grownUp;
   return idsOf(meant) || (idsOf(grownUp) || bed || name.replace(TITLE, '')) + (child && '-');
@@ -138,7 +137,7 @@ function calledIn(text: string, ward: readonly WardPatient[]): string[] {
 const OF_KIN = new RegExp(`${KIN}[^,。;?]*`, 'g');
 /** Limits and earlier years are nobody's age. */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
-const TODAY = '(?!\\d|\\s*(?:及?以|时|那年|[前后起者内]|开始|疗程|来|没))';
+const TODAY = '(?!\\d|\\s*(?:及?以|时|[前后起者内]|疗程|来|没))';
 const AGES = new RegExp(
   either(
     `${AGED}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${TODAY}`,
@@ -153,7 +152,7 @@ const AGES = new RegExp(
   'g',
 );
 const WEIGHT =
-  /(?:^|[,;。]\s*|[岁男女人]\s*)(\d+(?:\.\d+)?)\s*(kg|公斤|千克|斤)(?![以/])|(?<![想准整生瘦时])体重[是为约:\s]*(\d\d?(?:\.\d+)?(?!\s*(?:[\d.个天周月%/~多降-]|m?[lg](?![a-z])))|\d+(?=斤))\s*(斤)?/g;
+  /(?:^|[,;。]\s*|[岁男女人]\s*)(\d+(?:\.\d+)?)\s*(kg|公斤|千克|斤)(?![以/])|(?<![想准整生瘦时])体重[是为约:\s]*(\d\d?(?:\.\d+)?(?!\s*(?:[\d.个天周月%/~多降-]|m?[lg](?![a-z]))))\s*(斤)?/g;
 const WEEKS =
   /(?:孕|妊娠|停经)\s*(\d+)(?:\s*\+\s*\d)?\s*([周天])(?![^,]{0,4}[生产剖])|^(\d\d)\s*(?:\+\s*\d)?\s*周(?=[\s,孕])/g;
 
@@ -163,10 +162,9 @@ const PEOPLE = (
   [
     ['新生儿(?!科)|早产儿|足月儿', [0, 0.25]],
     ['婴儿', [0, 3]],
-    ['宝宝|幼儿(?!园)|娃|[大小][宝双]', [0, 10]],
+    ['宝宝|幼儿|娃', [0, 10]],
     ['^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]', [0, 18]],
-    ['小伙|学生|[高初]中生|年轻', [6, 45]],
-    ['中年', [35, 65]],
+    ['小伙|学生|[高初]中生', [6, 45]],
     ['老[人年太头]|大[爷妈]', [55, 120]],
     ['[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])', CHILDBEARING, 'F'],
     [`${ofSex('女')}|\\df(?![a-z])|月经|痛经|卵巢|妇女|姑娘|女士|阿姨|老太`, undefined, 'F'],
