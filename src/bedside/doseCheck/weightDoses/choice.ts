@@ -72,7 +72,7 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
     fixed !== undefined &&
     part.whom.every(isSelf) &&
     orders.some(({ dose, line: other }) => {
-      if (!dose || kindOf(dose) !== kindOf(fixed) || (line !== other && !surely.some(isSelf))) return false;
+      if (!dose || (line !== other && !surely.some(isSelf))) return false;
       const [least = 0, most = least] = sizesOf(fixed);
       const [low = 0, high = low] = sizesOf(dose, weight);
       return low <= most * ROUNDED && least <= high * ROUNDED;

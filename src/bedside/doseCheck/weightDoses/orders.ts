@@ -142,12 +142,7 @@ function readDose(place: Place, here: Setting, part: Part): void {
   const period = dose?.period ?? part.period;
   const isClear = dose && low! < high && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
   const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
-  place.setting = {
-    ...here,
-    surely: above.surely,
-    period: setting.period ?? period,
-    order,
-  };
+  place.setting = { ...here, surely: above.surely, period: setting.period ?? period, order };
 }
 
 function readFixed(place: Place, here: Setting, part: Part): void {
@@ -227,8 +222,8 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     (orders.some(other => other.dose && other.line === line) || said.some(one => one.isDosing));
   if (isOpen || (verdict && FORBIDS.includes(verdict))) {
     // "2 mg/kg 不适用"
-    const isOnDose = isOnSelf || (part.before === 'amount' && !part.has('whom', 'letter'));
-    if (isOnDose && !told?.drug) for (const other of orders.slice(sentence)) other.dose = undefined;
+    const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
+    if ((isOnSelf || isOnDose) && !told?.drug) for (const other of orders.slice(sentence)) other.dose = undefined;
     else addOrder(place, { ...here, drug: told?.drug ?? here.drug }, part);
   }
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
@@ -241,8 +236,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
       if (isOwn) other.surely = [...other.surely, ...part.whom];
     }
   }
-  const heads = part.has('colon') || isTitle;
-  const label = (heads && VERDICTS.find(kind => part.has(kind))) || here.label;
+  const label = ((part.has('colon') || isTitle) && VERDICTS.find(kind => part.has(kind))) || here.label;
   // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
   place.setting = verdict
     ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting, label }
@@ -251,10 +245,10 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
 
 /** Reads what is said without an amount: of the dose before, or of people. */
 function readRemark(place: Place, here: Setting, parts: readonly Part[], at: number): void {
-  const { answer, setting, sentence } = place;
-  const { orders } = answer;
-  const part = parts[at]!;
+  const { setting, sentence } = place;
+  const { orders } = place.answer;
   const { order } = setting;
+  const part = parts[at]!;
   const shared = order ?? (orders.length === sentence && here.drug === orders.at(-1)?.drug ? orders.at(-1) : undefined);
   if (shared && (part.has('shared') || (part.before !== 'mark' && isTime(part.period)))) {
     if (!shared.dose?.period) shared.dose = undefined;
