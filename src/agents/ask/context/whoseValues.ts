@@ -62,8 +62,7 @@ export function whoseValues(
     const his = describe(placesOf(agent, patient));
     if (who.begins || contradicts(who, his)) return false;
     if (take) return calls(who, patient.id);
-    if (!isAway || calls(who, patient.id)) return true;
-    return confirms(who, his) && !(last && confirms(who, saidOf(subjectOf(last))));
+    return !isAway || confirms(who, his);
   }
   if (active && goesAlong(active)) return { patient: active };
 

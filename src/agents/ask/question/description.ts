@@ -68,7 +68,6 @@ export const calls = ({ called = [] }: Description, id: string): boolean => call
 
 /** Whether something speaks for their being the same person. */
 export const confirms = (a: Description, b: Description): boolean =>
-  !contradicts(a, b) &&
   (agree('called', a, b) ||
     agree('weeks', a, b) ||
     exactAges(a).some(age => exactAges(b).some(other => overlap(age, other)))) === true;
