@@ -80,9 +80,12 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
   const mayBeTheirs = orders.filter(order => isAmong(order.surely, patient, claims) >= MAYBE && !isWorkedOut(order));
   const withoutSelf = (path: readonly Whom[]) => path.filter(whom => !isSelf(whom));
   const isFor = (order: Order, other: Order) => {
+    const isBefore = orders.indexOf(order) < orders.indexOf(other);
+    // "肾功能正常 15 mg/kg | 本例 10 mg/kg"
+    if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
     if (other.part.amount) return isPathWithin(order.whom, other.surely);
     if (other.part.whom.some(isSelf)) return false;
-    const isReduced = order.whom.some(isSelf) && orders.indexOf(other) < orders.indexOf(order);
+    const isReduced = order.whom.some(isSelf) && !isBefore;
     return isReduced || isPathWithin(withoutSelf(order.whom), withoutSelf(other.surely));
   };
   const isOthers = (order: Dosed) =>

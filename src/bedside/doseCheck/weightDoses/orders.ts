@@ -135,12 +135,14 @@ function addOrder(
   return order;
 }
 
-function readDose(place: Place, here: Setting, part: Part): void {
+function readDose(place: Place, here: Setting, part: Part, previous?: Part): void {
   const { above, setting } = place;
   const dose = part.amount!.kind === 'dose' ? amountOf(part.amount!.text) : undefined;
   const [low, high = Infinity] = dose ? valuesOf(dose) : [];
   const period = dose?.period ?? part.period;
-  const isClear = dose && low! < high && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
+  const isForbidden = part.before === 'open' && previous?.has('none');
+  const isClear =
+    dose && !isForbidden && low! < high && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
   const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
   place.setting = { ...here, surely: above.surely, period: setting.period ?? period, order };
 }
@@ -240,7 +242,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   // "儿童慎用，必要时 0.2 mg/kg" and "儿童不给负荷量，0.1 mg/kg/h" give a child's dose.
   place.setting = verdict
     ? { ...here, surely: setting.surely, isReduced: verdict === 'less', next: setting, label }
-    : { ...here, label };
+    : { ...here, whom: order && isOnSelf ? setting.whom : here.whom, label };
 }
 
 /** Reads what is said without an amount: of the dose before, or of people. */
@@ -290,7 +292,7 @@ function readPassage(
     if (part.has('instead')) addOrder(place, { ...here, drug: place.setting.drug }, part);
     if (isLimit && part.amount) readLimit(place, here, part, wasLimited);
     else if (place.isAside && !(isDose(part) && part.whom.length > 0)) continue;
-    else if (isDose(part)) readDose(place, here, part);
+    else if (isDose(part)) readDose(place, here, part, previous);
     else if (part.amount) readFixed(place, here, part);
     else if (!place.around.at(-1)?.isOnPeople) readRemark(place, here, parts, at);
   }
@@ -299,7 +301,8 @@ function readPassage(
   const left = isReduced ? own : next ? { ...next, label: own.label } : own;
   const last = parts.at(-1);
   // "局麻药极量：" and "本例应避免：" over doses
-  const isBound = last?.has('limit') || (last?.has('none') && last.whom.some(isSelf) && !last.drug);
+  const isBound =
+    last?.has('limit') || (parts.length === 1 && last?.has('none') && !last.drug && last.whom.every(isSelf));
   return isBound && !parts.some(({ amount }) => amount) ? { ...left, isDoubtful: true } : left;
 }
 

@@ -110,7 +110,7 @@ const isWhomWithin = (whom: Whom, other: Whom) =>
 export const isPathWithin = (path: readonly Whom[], other: readonly Whom[]) =>
   other.every(whom => path.some(own => own === whom || isWhomWithin(own, whom)));
 
-const areApart = ([from, to]: Span, [low, high]: Span) => to <= low || high <= from;
+const areApart = ([from, to]: Span, [low, high]: Span) => from < to && (to <= low || high <= from);
 
 /** Whom a path that goes on with a name is for: "成人" takes the place of "儿童" and of all below it, "≥2 岁" only narrows it. */
 export function narrowed(path: readonly Whom[], next: Whom): readonly Whom[] {

@@ -24,6 +24,11 @@ it.each<[answer: string, words: string[]]>([
     ['更昔洛韦 › 诱导 **5 mg/kg** q12h\n更昔洛韦 › 维持 **5 mg/kg** qd'],
   ],
   ['地西泮 0.3 mg/kg\n- 咪达唑仑 0.2 mg/kg', ['地西泮 **0.3 mg/kg**', '咪达唑仑 **0.2 mg/kg**']],
+  // What is said of the patient over the whole answer needs no repeating.
+  [
+    '该患儿（6 岁，20 kg）急诊用药：\n- 地西泮 0.3 mg/kg\n- 咪达唑仑 0.2 mg/kg',
+    ['该患儿（6 岁，20 kg）急诊用药 › 地西泮 **0.3 mg/kg**', '咪达唑仑 **0.2 mg/kg**'],
+  ],
   // Of a long line, whatever may speak against the dose stays.
   [
     '# 重症监护病房常用药物\n## 儿童\n先评估气道和循环，备好面罩和吸引器，连接心电与血氧，咪达唑仑 0.1 mg/kg 静推，注射后用生理盐水冲管，每五分钟记录一次呼吸，家属可以在旁边陪伴，最大 5 mg。肝病时酌减。',

@@ -1,6 +1,6 @@
 import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK } from './lines';
 import type { Order } from './orders';
-import { withSigns } from './people';
+import { isSelf, type Whom, withSigns } from './people';
 
 const MAX_QUOTE = 80;
 /** So much longer may words on people and limits make it, and each further dose. */
@@ -55,9 +55,14 @@ function shortened(titles: readonly string[], clauses: readonly string[], most: 
 
 /** What a line stands under; a paragraph with a dose of its own is no title of what follows it. */
 const titlesOf = (line: Line) =>
-  linesAbove(line)
-    .filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text))
-    .map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+  linesAbove(line).filter(({ text, isTitle, rank }) => isTitle || rank > PARAGRAPH_RANK || !HAS_AMOUNT.test(text));
+
+/** "该患儿（6 岁，20 kg）急诊常用药" over a whole answer, which names the patient. */
+function isOnAll({ text, rank }: Line, addressed: (text: string) => string): boolean {
+  const found: Whom[] = [];
+  withSigns(addressed(text), found);
+  return rank === 0 && found.some(isSelf);
+}
 
 /**
  * The answer's own words for a sum: each line that gives it, behind its titles. All doses of that line that were worked out
@@ -77,7 +82,11 @@ export function quotesOf(
       const together = orders.filter(isBeside(place));
       const said = withBold(place.passage, together, addressed).replace(PLAIN_HEADS, '$1');
       const most = MAX_QUOTE + MORE * (together.length - 1);
-      return shortened(titlesOf(lines[place.line]!), said.match(CLAUSES) ?? [], most).replace(/[，。；]+$/, '');
+      const isFirst = place.line === orders[0]!.line;
+      const titles = titlesOf(lines[place.line]!)
+        .filter(title => isFirst || !isOnAll(title, addressed))
+        .map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
+      return shortened(titles, said.match(CLAUSES) ?? [], most).replace(/[，。；]+$/, '');
     });
   return [...new Set(quotes)].join('\n');
 }

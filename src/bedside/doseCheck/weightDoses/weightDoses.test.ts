@@ -457,6 +457,8 @@ describe('what is said behind a dose of some people, who get no amount', () => {
   givesEach([
     ['茶碱 5 mg/kg。65 岁以上患者，起始剂量应降低', notElders],
     ['茶碱 5 mg/kg（高龄患者缓慢滴定）', notElders],
+    ['茶碱 5 mg/kg，老年人可用', { adult: ['300 mg'], elder: ['400 mg'] }],
+    [table('胎龄 | 日龄 | 剂量', '≥ 35 周 | 0–14 天 | 5 mg/kg'), { newborn: [] }],
     ['茶碱 5 mg/kg\n\n老年病人剂量须保守', notElders],
     [table('药物 | 剂量 | 备注', '茶碱 | 5 mg/kg | 老年人代谢慢，剂量要小一些'), notElders],
     ['茶碱 5 mg/kg；体重 70 kg 以上剂量封顶', notElders],
@@ -483,6 +485,8 @@ describe('the patient himself', () => {
     ['茶碱\n- 常规 5 mg/kg：本例不能用\n- 本例 2 mg/kg', { adult: ['120 mg'] }],
     ['茶碱 5 mg/kg。多巴胺 1 mg/kg 不适用于本例', { adult: ['300 mg'] }],
     ['本例应避免：\n- 茶碱（常用 5 mg/kg）', { adult: [] }],
+    ['高钾血症禁用茶碱（5 mg/kg 可致骤停）。多巴胺 1 mg/kg', { adult: ['60 mg'] }],
+    ['**不选用**：\n- 茶碱 5 mg/kg', { adult: [] }],
     ['茶碱：本例 2 mg/kg\n- 常规剂量 5 mg/kg 不适合', { adult: ['120 mg'] }],
     ['茶碱 5 mg/kg，本例不用多巴胺。多巴胺 1 mg/kg；该患者无禁忌', { adult: ['300 mg'] }],
     // A sum that is worked out says nothing new, and any other amount is the patient's.
@@ -491,6 +495,12 @@ describe('the patient himself', () => {
     ['茶碱一般 5 mg/kg，该患儿（男，4 岁，体重 16 kg）建议用 2 mg/kg', { child: ['32 mg'] }],
     ['茶碱 5 mg/kg（一般），2 mg/kg（本例）', { adult: ['120 mg'] }],
     ['本例不用多巴胺：\n- 茶碱 5 mg/kg', { adult: ['300 mg'] }],
+    ['茶碱 2 mg/kg，本例首选；可增至 20 mg/kg', { adult: ['120 mg', '1200 mg'] }],
+    [
+      `该患者（60 kg）应减量\n\n${table('药物 | 肾功能正常 | 本例', '茶碱 | 5 mg/kg | 2 mg/kg')}`,
+      { adult: ['120 mg'] },
+    ],
+    [`每日顿服，空腹。\n\n${table('药物 | 儿童剂量 | 该患儿 16 kg', '茶碱 | 5 mg/kg | 80 mg')}`, { child: ['80 mg'] }],
   ]);
 });
 

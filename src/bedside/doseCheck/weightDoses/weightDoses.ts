@@ -79,7 +79,12 @@ export function weightDoses(
     ({ drug, order, note }, at) =>
       !barred.includes(drug) &&
       (note.level === 'warn' || !isTooMuch(order)) &&
-      choices.findIndex(({ note: other }) => isSame(other, note)) === at,
+      // "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" gives one sum, though the first names no drug for sure.
+      !choices.some(
+        (other, place) =>
+          other.note.text === note.text &&
+          (other.drug === drug ? place < at : !drug && other.order.line === order.line),
+      ),
   );
   const isNamed = ({ order }: Choice) => Number(order.whom.length > 0);
   if (distinct.length > MAX_NOTES) distinct.sort((a, b) => isNamed(b) - isNamed(a));

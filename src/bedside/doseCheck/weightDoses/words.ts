@@ -42,7 +42,7 @@ export const cut = cutBy({
   size: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${SUFFIX})?`,
   amount: `${AMOUNT}(?:${SUFFIX})?`,
   often:
-    `每[日天周晚]\\s?${COUNT}\\s?[次剂] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
+    `每[日天周晚]\\s?(?:${COUNT}\\s?[次剂]|顿服) 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)\\s?(?:\\d|最|不超|总量))`,
   ...PERIODS,
   shared: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
@@ -55,7 +55,7 @@ export const cut = cutBy({
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: AS_ADULTS,
   /** No dose of a drug, or none that can be worked out by the weight. */
-  none: '禁用 忌用 勿用 禁忌(?<![无非]禁忌) 不推荐 不建议 不宜 不用 不能用 不可用 不使用 不适[用合] 无指征 没有指征 避免 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)',
+  none: '禁用 忌用 勿用 禁忌(?<![无非有]禁忌) 不推荐 不建议 不宜 不[选作用] 不能用 不可用 不使用 不适[用合] 无指征 没有指征 避免 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)',
   /** Another drug takes its place. */
   instead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
   same: '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 剂量相同 剂量不变 可继续 安全',
