@@ -1,4 +1,4 @@
-import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period, valuesOf } from './amounts';
+import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period } from './amounts';
 import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf } from './parts';
@@ -52,8 +52,6 @@ export type Answer = {
   orders: Order[];
   caps: Cap[];
   found: Whom[];
-  /** A limit that names no drug is surely on this one only. */
-  lastDrug: string;
 };
 
 /** A place in a passage. */
@@ -96,20 +94,22 @@ function enter(place: Place, part: Part, previous: Part | undefined): void {
     // "肾上腺素（静脉）0.01 mg/kg" leads up to the dose, "10 mg/kg（成人 0.5 g）" speaks of it.
     if (opened && place.setting.order) place.setting = opened;
   }
-  place.isAside = part.has('aside') || (place.isAside && part.before !== 'end');
+  // "禁用琥珀胆碱（1 mg/kg 可使血钾升高）"
+  const isOnBan = part.before === 'open' && previous?.has('none');
+  place.isAside = part.has('aside') || isOnBan || (place.isAside && part.before !== 'end');
 }
 
 /** The setting with what a part adds to it. */
 function below(place: Place, part: Part, previous: Part | undefined): Setting {
-  const { setting, answer, sentence } = place;
-  // "甲药 + 乙药 | 5 mg/kg + 6 mg/kg", "纳洛酮：吗啡呼吸抑制时", "甲药 2 μg/kg + 乙药 8 mg（≥70 岁 1.5 μg/kg）"
+  const { setting } = place;
+  // "甲药 + 乙药 | 5 mg/kg + 6 mg/kg", "纳洛酮：吗啡呼吸抑制时"
   const isListed = part.before !== 'end' && !part.amount && previous?.drug;
   const isOccasion = part.isVague && setting.drug;
-  const isOfEither = part.whom.length > 0 && new Set(answer.orders.slice(sentence).map(({ drug }) => drug)).size > 1;
   // "肌注或鼻内 0.2 mg/kg"
   const joined = part.before === 'list' && previous?.route;
-  const drug = part.drug ? (isListed || isOccasion ? '' : part.drug) : isOfEither ? '' : setting.drug;
+  const drug = part.drug ? (isListed || isOccasion ? '' : part.drug) : setting.drug;
   return {
+    ...setting,
     whom: part.whom.reduce(narrowed, setting.whom),
     surely: anyOf(part.whom).reduce(narrowed, setting.surely),
     drug,
@@ -117,10 +117,6 @@ function below(place: Place, part: Part, previous: Part | undefined): Setting {
     route: [...new Set([joined, part.route])].filter(Boolean).join('、') || setting.route,
     period: part.period ?? setting.period,
     isDoubtful: setting.isDoubtful || part.has('doubt'),
-    isReduced: setting.isReduced,
-    label: setting.label,
-    order: setting.order,
-    next: setting.next,
   };
 }
 
@@ -135,31 +131,24 @@ function addOrder(
   return order;
 }
 
-function readDose(place: Place, here: Setting, part: Part, previous?: Part): void {
+/** Reads a dose per kilogram or an amount that is given as it stands. */
+function readAmount(place: Place, here: Setting, part: Part): void {
   const { above, setting } = place;
-  const dose = part.amount!.kind === 'dose' ? amountOf(part.amount!.text) : undefined;
-  const [low, high = Infinity] = dose ? valuesOf(dose) : [];
-  const period = dose?.period ?? part.period;
-  const isForbidden = part.before === 'open' && previous?.has('none');
-  const isClear =
-    dose && !isForbidden && low! < high && !part.has('less', 'none', 'over') && (period || !isTime(setting.period));
-  const order = addOrder(place, here, part, { dose: isClear ? { ...dose, period } : undefined });
-  place.setting = { ...here, surely: above.surely, period: setting.period ?? period, order };
-}
-
-function readFixed(place: Place, here: Setting, part: Part): void {
-  const fixed = amountOf(part.amount!.text);
-  const order = addOrder(place, here, part, { fixed });
+  const { kind, text } = part.amount!;
+  const amount = kind === 'unclear' ? undefined : amountOf(text);
+  const isClear = amount && !part.has('less', 'none', 'over');
+  const dose = isClear ? { ...amount, period: amount.period ?? here.period } : undefined;
+  const order = addOrder(place, here, part, isDose(part) ? { dose } : { fixed: amount });
   // "+ 5% GS 200 mL" names nothing that follows.
-  const unnamed = kindOf(fixed) === 'volume' && part.drug !== undefined && { drug: '', isNamed: false };
-  const { above, setting } = place;
+  const isSolution = order.fixed && kindOf(order.fixed) === 'volume' && part.drug;
+  const unnamed = isSolution && { drug: '', isNamed: false };
   place.setting = { ...here, ...unnamed, surely: above.surely, period: setting.period, order };
 }
 
-function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean): void {
+function readLimit(place: Place, here: Setting, part: Part): void {
   const { answer, line, setting, sentence } = place;
   const { order } = setting;
-  place.setting = { ...here, surely: setting.surely, order };
+  place.setting = { ...here, surely: setting.surely, period: setting.period, order };
   if (isDose(part)) {
     if (part.whom.length > 0) addOrder(place, here, part);
     // "最大 100 万 U"
@@ -176,10 +165,8 @@ function readLimit(place: Place, here: Setting, part: Part, isFurther: boolean):
   // "成人 10 mg/kg，儿童 15 mg/kg，最大 600 mg"
   const mayBeOnAll = part.before === 'mark' && answer.orders.length > sentence + 1;
   const surely = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
-  // "每日不超过 60 mg/kg，且不超过 4 g"
-  const period = amount.period ?? part.period ?? (isFurther && isTime(setting.period) ? setting.period : ofDose);
-  const isSure = part.isPlain && (of !== undefined || !here.drug || here.drug === answer.lastDrug);
-  answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure, mayBeOnAll });
+  const period = amount.period ?? part.period ?? ofDose;
+  answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure: part.isPlain, mayBeOnAll });
 }
 
 /** What is said of the people whom a part names, perhaps only at the end: "孕妇、哺乳期、G6PD 缺乏者禁用". */
@@ -280,20 +267,17 @@ function readPassage(
   for (const [at, part] of parts.entries()) {
     const previous = parts[at - 1];
     enter(place, part, previous);
-    if (part.drug) answer.lastDrug = part.drug;
     const here = below(place, part, previous);
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
     // "最大 1 g/次，3 g/日", "最大 2 g（脑膜炎 4 g）", "最大：甲药 2 g，乙药 1 g"
     const isFurther = place.isLimited && part.whom.length === 0;
     const isLimit = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
-    const wasLimited = place.isLimited;
     place.isLimited = isLimit;
     // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
     if (part.has('instead')) addOrder(place, { ...here, drug: place.setting.drug }, part);
-    if (isLimit && part.amount) readLimit(place, here, part, wasLimited);
+    if (isLimit && part.amount) readLimit(place, here, part);
     else if (place.isAside && !(isDose(part) && part.whom.length > 0)) continue;
-    else if (isDose(part)) readDose(place, here, part, previous);
-    else if (part.amount) readFixed(place, here, part);
+    else if (part.amount) readAmount(place, here, part);
     else if (!place.around.at(-1)?.isOnPeople) readRemark(place, here, parts, at);
   }
   // What "儿童禁用" heads is the others'.
@@ -313,7 +297,7 @@ const NOBODY_SAID: Setting = { whom: [], surely: [], drug: '', isNamed: false, r
 
 /** The orders of an answer: each line goes on with the setting of the one that it stands under. */
 export function readLines(lines: readonly Line[], addressed: (text: string) => string): Answer {
-  const answer: Answer = { orders: [], caps: [], found: [], lastDrug: '' };
+  const answer: Answer = { orders: [], caps: [], found: [] };
   const settings = new Map<Line, Setting>();
   const titles = new Set(lines.map(({ above }) => above));
   for (const [index, line] of lines.entries()) {
