@@ -1,7 +1,7 @@
 import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period } from './amounts';
 import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
-import { type Part, partsOf } from './parts';
+import { type Part, partsOf, saidOf } from './parts';
 import { narrowed } from './patient';
 import { GROWN, isSelf, type Whom } from './people';
 
@@ -150,7 +150,6 @@ function readLimit(place: Place, here: Setting, part: Part): void {
   const { order } = setting;
   place.setting = { ...here, surely: setting.surely, period: setting.period, order };
   if (isDose(part)) {
-    if (part.whom.length > 0) addOrder(place, here, part);
     // "最大 100 万 U"
     if (part.amount!.kind === 'unclear' && order) order.dose = undefined;
     // "最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg"
@@ -167,20 +166,6 @@ function readLimit(place: Place, here: Setting, part: Part): void {
   const surely = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
   const period = amount.period ?? part.period ?? ofDose;
   answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure: part.isPlain, mayBeOnAll });
-}
-
-/** What is said of the people whom a part names, perhaps only at the end: "孕妇、哺乳期、G6PD 缺乏者禁用". */
-function saidOf(parts: readonly Part[], at: number): Part[] {
-  const said: Part[] = [];
-  let depth = 0;
-  for (const part of parts.slice(at)) {
-    const { before, whom } = part;
-    if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
-    if (depth < 0 || (said.length > 0 && (before === 'end' || (depth === 0 && before === 'mark' && whom.length > 0))))
-      break;
-    if (depth === 0) said.push(part);
-  }
-  return said;
 }
 
 /** Reads what is said of people without an amount: that the dose before is theirs, or isn't. */

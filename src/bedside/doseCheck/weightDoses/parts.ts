@@ -108,3 +108,17 @@ export function partsOf(text: string, found: Whom[]): Part[] {
   add(words.length);
   return parts;
 }
+
+/** What is said of the people whom a part names, perhaps only at the end: "孕妇、哺乳期、G6PD 缺乏者禁用". */
+export function saidOf(parts: readonly Part[], at: number): Part[] {
+  const said: Part[] = [];
+  let depth = 0;
+  for (const part of parts.slice(at)) {
+    const { before, whom } = part;
+    if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
+    if (depth < 0 || (said.length > 0 && (before === 'end' || (depth === 0 && before === 'mark' && whom.length > 0))))
+      break;
+    if (depth === 0) said.push(part);
+  }
+  return said;
+}
