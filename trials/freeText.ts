@@ -91,8 +91,8 @@ function answers() {
       if (isShown && !shown.every(isOwn)) console.log(`  ${name} ${shown.filter(dose => !isOwn(dose))}: ${text}`);
     }
   }
-  report('wrong totals of a dose', counts.wrong, counts.panels, '≤', 50);
-  report("patients' own doses with their total", counts.shown, counts.own, '≥', 1000);
+  report('wrong totals of a dose', counts.wrong, counts.panels, '≤', 40);
+  report("patients' own doses with their total", counts.shown, counts.own, '≥', 1030);
 }
 
 questions();
