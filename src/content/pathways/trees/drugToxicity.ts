@@ -43,7 +43,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
         title: '通常不需 NAC',
         end: true,
         level: 'green',
-        rec: '可出院，交代返诊指征。缓释片须先测 4、6、8 小时浓度再定。',
+        rec: '可出院，交代返诊指征；故意过量者先做精神科评估。缓释片须先测 4、6、8 小时浓度再定。',
       },
       empiric: {
         title: '经验性 NAC',

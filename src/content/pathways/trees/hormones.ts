@@ -153,7 +153,7 @@ export const HORMONES_PATHWAYS: readonly Pathway[] = [
         title: '15 法则',
         end: true,
         level: 'amber',
-        rec: '成人口服速效糖 15 g，儿童 0.3 g/kg；15 分钟后复测；仍 <3.9 mmol/L 就重复。恢复后进餐，查找诱因。',
+        rec: '成人口服速效糖 15 g，儿童 0.3 g/kg；15 分钟后复测；仍 <3.9 mmol/L 就重复。恢复后进餐，查找诱因。磺脲类所致者会反复，留观 ≥24 小时。',
       },
       iv: {
         title: '立即静脉推糖',

@@ -45,7 +45,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '静脉溶栓 + 取栓评估',
         end: true,
         level: 'red',
-        rec: '排除溶栓禁忌，先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管或基底动脉闭塞者桥接取栓，不等溶栓效果。',
+        rec: '排除溶栓禁忌，先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管或基底动脉闭塞者桥接取栓，不等溶栓效果；其中有溶栓禁忌者直接取栓。',
       },
       mismatch: {
         title: '大血管闭塞与影像错配',
@@ -89,7 +89,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
       recognize: {
         title: '识别与稳定（0–5 分钟）',
         q: '达到惊厥性癫痫持续状态了吗？',
-        note: '发作 ≥5 分钟，或两次发作之间意识未恢复。前 5 分钟：开放气道、给氧、监护、建静脉通路、测血糖。',
+        note: '发作 ≥5 分钟，或两次发作之间意识未恢复。前 5 分钟：开放气道、给氧、监护、建静脉通路、测血糖。妊娠 20 周后或产后 6 周内抽搐，不能肯定是癫痫者：即使已停也按子痫用硫酸镁，转子痫路径。',
         options: [
           { label: '未达到：<5 分钟或已自行停止', to: 'observe' },
           { label: '已达到（≥5 分钟或发作间不清醒），并已稳定', to: 'first_line' },
@@ -168,7 +168,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '先腰穿，随即治疗',
         end: true,
         level: 'red',
-        rec: '立即抽血培养、腰穿，完成后马上给地塞米松和经验性抗菌药。腰穿若要耽搁，先用药。',
+        rec: '立即抽血培养、腰穿（用抗凝药或凝血异常者暂不腰穿），完成后马上给地塞米松和经验性抗菌药。腰穿若要耽搁，先用药。',
         note: '成人方案：头孢曲松 2 g 静脉 q12h + 万古霉素 15–20 mg/kg q8–12h；>50 岁或免疫抑制加氨苄西林；疑 HSV 脑炎加阿昔洛韦。地塞米松 0.15 mg/kg q6h，用 2–4 天，首剂抗菌药前 10–20 分钟或同时给。',
       },
     },
@@ -237,7 +237,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
       lp: {
         title: '腰椎穿刺',
         q: '腰穿支持 SAH 吗？',
-        note: '发病 ≥6–12 小时后做。阳性：脑脊液黄变，或红细胞逐管不减少。',
+        note: '发病 ≥6–12 小时后做；用抗凝药或凝血异常者先做 CTA，纠正后才腰穿。阳性：脑脊液黄变，或红细胞逐管不减少。',
         options: [
           { label: '阳性：黄变或红细胞不减少', to: 'confirmed' },
           { label: '阴性', to: 'other' },
@@ -247,7 +247,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '确诊 SAH',
         end: true,
         level: 'red',
-        rec: '转高手术量中心，收入 ICU。尼莫地平 60 mg 口服 q4h，共 21 天。做 CTA 或 DSA，尽早弹簧圈栓塞或夹闭。按 Hunt-Hess 或 WFNS 分级。警惕再出血、第 4–14 天血管痉挛、脑积水和低钠血症。',
+        rec: '转高手术量中心，收入 ICU；用抗凝药者先停药并逆转（药物见脑出血路径）。尼莫地平 60 mg 口服 q4h，共 21 天。做 CTA 或 DSA，尽早弹簧圈栓塞或夹闭。按 Hunt-Hess 或 WFNS 分级。警惕再出血、第 4–14 天血管痉挛、脑积水和低钠血症。',
       },
       other: {
         title: '查找其他头痛原因',
