@@ -99,7 +99,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '不是持续状态，观察',
         end: true,
         level: 'green',
-        rec: '暂不按持续状态用药。继续观察，查找诱因；再次发作时重新评估。',
+        rec: '暂不按持续状态用药；妊娠 20 周后或产后 6 周内，不能肯定是癫痫者按子痫用硫酸镁，转子痫路径。其余继续观察，查找诱因；再次发作时重新评估。',
       },
       first_line: {
         title: '一线：苯二氮䓬（5–20 分钟）',
