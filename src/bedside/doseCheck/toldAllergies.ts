@@ -29,6 +29,10 @@ const DENIED = new RegExp(
 /** "过敏性鼻炎", "青霉素过敏史不详" */
 const TELLS_NONE = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-))/g;
 
+/** Behind a drug that is being given: "服阿司匹林，磺胺过敏", but not "用青霉素，头孢都过敏" or "以前用青霉素，头孢过敏" */
+const BEHIND_GIVEN =
+  /(?<=(?:^|[\s,;。])[^\s,;。往曾以候次禁忌停免别不]*[服用吃予给][^\s,;。过]*)[\s,]+(?=‹[^;。敏都均也就会后现起]*过敏)/g;
+
 /** A list goes on behind a comma: "过敏史：青霉素，头孢", but not "过敏史：青霉素，头孢能用吗" */
 const GOES_ON = /,\s*‹[^›]*›[^,;。吗用治量\d]*(?=[,;。]|$)/.source;
 /** "青霉素、头孢过敏", else "过敏史：青霉素" or "过敏性休克（青霉素）" */
@@ -46,6 +50,7 @@ export function toldAllergies(text: string): string[] {
     .normalize('NFKC')
     .replace(/\n/g, '。')
     .replace(OF_RULE, '‹$&›')
+    .replace(BEHIND_GIVEN, ';')
     // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
     .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]*过敏))‹/g, '›、‹')
     .replace(OTHER_DRUG, '‹$&›')
