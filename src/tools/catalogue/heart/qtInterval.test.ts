@@ -24,6 +24,23 @@ test.each([
   expect(qtc.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
 });
 
+test.each([
+  ['575', '40', 'F', 'ok', '502 ms（>500：心率慢时以此为准）'],
+  ['600', '40', 'F', 'warn', '524 ms（>500：心率慢时以此为准）'],
+  ['530', '40', 'M', 'ok', '463 ms（>450：心率慢时以此为准）'],
+  ['545', '40', 'F', 'ok', '476 ms（>470：心率慢时以此为准）'],
+])('a QT of %s at %s/min (%s) is judged by Fridericia', (qt, hr, sex, level, v) => {
+  expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
+});
+
+test.each([
+  ['530', '40', 'F'],
+  ['565', '50', 'M'],
+  ['400', '110', 'M'],
+])('a QT of %s at %s/min (%s) needs no word about Fridericia', (qt, hr, sex) => {
+  expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
+});
+
 cases('qtc_multi', [
   ['qt=400 hr=75', 431, 'ok', 'Bazett：447', 'Framingham：431', 'Hodges：426', '> 450 ms（男）'],
   ['qt=440 hr=60 sex=m', 440, 'ok'],

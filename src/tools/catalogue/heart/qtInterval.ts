@@ -2,7 +2,7 @@ import { items, number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp, num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, lineOrCaution } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -25,13 +25,18 @@ const qtc: ClinicalTool = {
 
     const rr = 60 / rate;
     const bazett = denoise(qt / Math.sqrt(rr));
-    const fridericia = qt / Math.cbrt(rr);
+    const fridericia = denoise(qt / Math.cbrt(rr));
     const limit = v.sex === 'F' ? 470 : 450;
+    const passedAlone = [500, limit].find(bound => fridericia > bound && bazett <= bound);
+    const remark = passedAlone ? `（>${passedAlone}：心率慢时以此为准）` : '';
 
     return {
       primary: { label: 'QTc（Bazett）', value: round(bazett), unit: 'ms' },
       level: bazett > 500 ? 'high' : bazett > limit ? 'warn' : 'ok',
-      lines: [line('QTc（Fridericia）', `${round(fridericia)} ms`), line('RR 间期', `${round(rr, 2)} s`)],
+      lines: [
+        lineOrCaution(remark !== '', 'QTc（Fridericia）', `${round(fridericia)} ms${remark}`),
+        line('RR 间期', `${round(rr, 2)} s`),
+      ],
       interpret:
         '延长界值参考：男 >450ms、女 >470ms 为延长，>500ms 尖端扭转风险明显增加。Bazett 法在心率过快/过慢时偏差较大，心率异常时建议参考 Fridericia。',
     };
