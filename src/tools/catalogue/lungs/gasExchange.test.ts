@@ -26,6 +26,7 @@ test('the oxygen breathed in is needed', () => {
 cases('aa_gradient', [
   ['pao2=60 paco2=40 fio2=0.5 age=60', { error: '不低于 21' }],
   ['pao2=60 paco2=130 fio2=21', { error: '请核对' }],
+  ['pao2=90 paco2=40 fio2=40 age=60', 145.2, 'info', '（实测偏高）', '注意：预期值只适用于吸空气；吸氧时正常值更高'],
   ['pao2=150 paco2=40 fio2=21 age=60', -50.3, 'info', '注意：A-a 为负值'],
 ]);
 

@@ -47,6 +47,7 @@ const aaGradient: ClinicalTool = {
       lines: [
         line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`),
         ...lineIf(age > 0 && gradient >= 0, '预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`),
+        ...cautionIf(age > 0 && fio2 > 21 && gradient > expected, '预期值只适用于吸空气；吸氧时正常值更高'),
         // A little below 0 is within the error of the measurement, so the value stands.
         ...cautionIf(gradient < 0, 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
       ],
