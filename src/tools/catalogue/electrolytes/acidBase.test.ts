@@ -19,6 +19,7 @@ test.each([
 const ABOVE = '实测高于预期 → 合并呼吸性酸中毒';
 const BELOW = '实测低于预期 → 合并呼吸性碱中毒';
 const WITHIN = '在预期范围内 → 单纯代偿恰当';
+const UNFIT = 'HCO₃⁻ ≥22 mmol/L：本式不适用';
 
 test.each([
   ['12', '', 26, ['24–28 mmHg']],
@@ -29,6 +30,9 @@ test.each([
   ['15.3', '33', 31, ['29–33 mmHg', ABOVE]],
   ['15.3', '32.95', 31, ['29–33 mmHg', WITHIN]],
   ['15.3', '28.95', 31, ['29–33 mmHg', WITHIN]],
+  ['21.9', '38', 41, ['39–43 mmHg', BELOW]],
+  ['22', '38', 41, ['39–43 mmHg', UNFIT]],
+  ['24', '40', 44, ['42–46 mmHg', UNFIT]],
 ])('HCO₃ %s with a PaCO₂ of "%s"', (hco3, paco2, value, lines) => {
   expect(winter.compute({ hco3, paco2 })).toMatchObject({ primary: { value }, lines: lines.map(v => ({ v })) });
 });

@@ -56,11 +56,13 @@ const winter: ClinicalTool = {
     const low = denoise(expected - 2);
     const high = denoise(expected + 2);
     const reading =
-      paco2 > high
-        ? '实测高于预期 → 合并呼吸性酸中毒'
-        : paco2 < low
-          ? '实测低于预期 → 合并呼吸性碱中毒'
-          : '在预期范围内 → 单纯代偿恰当';
+      hco3 >= 22
+        ? 'HCO₃⁻ ≥22 mmol/L：本式不适用'
+        : paco2 > high
+          ? '实测高于预期 → 合并呼吸性酸中毒'
+          : paco2 < low
+            ? '实测低于预期 → 合并呼吸性碱中毒'
+            : '在预期范围内 → 单纯代偿恰当';
 
     return {
       primary: { label: '预期 PaCO₂', value: round(expected), unit: 'mmHg' },
