@@ -229,7 +229,8 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
     shared.isDivided = true;
   }
   // "30 mL/kg 晶体液"
-  if (order && part.drug && !order.isNamed) Object.assign(order, { drug: part.drug, isNamed: true });
+  if (order && part.before === 'amount' && part.drug && !order.isNamed)
+    Object.assign(order, { drug: part.drug, isNamed: true });
   if (order && part.has('added')) order.withAdrenaline = true;
   // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
   const next =
