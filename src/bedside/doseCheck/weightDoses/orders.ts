@@ -145,7 +145,7 @@ function readAmount(place: Place, here: Setting, part: Part): void {
   place.setting = { ...here, ...unnamed, surely: above.surely, period: setting.period, order };
 }
 
-function readLimit(place: Place, here: Setting, part: Part): void {
+function readLimit(place: Place, here: Setting, part: Part, previous: Part | undefined): void {
   const { answer, line, setting, sentence } = place;
   const { order } = setting;
   place.setting = { ...here, surely: setting.surely, period: setting.period, order };
@@ -164,7 +164,10 @@ function readLimit(place: Place, here: Setting, part: Part): void {
   // "成人 10 mg/kg，儿童 15 mg/kg，最大 600 mg"
   const mayBeOnAll = part.before === 'mark' && answer.orders.length > sentence + 1;
   const surely = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
-  const period = amount.period ?? part.period ?? ofDose;
+  // "每日不超过 60 mg/kg，且不超过 4 g", but not "每分钟不超过 1 mg/kg，最大 1 g"
+  const byWeight = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;
+  const ofLimit = byWeight && (amountOf(byWeight.amount!.text).period ?? byWeight.period);
+  const period = amount.period ?? part.period ?? (isSpeed(ofLimit) ? ofDose : (ofLimit ?? ofDose));
   answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure: part.isPlain, mayBeOnAll });
 }
 
@@ -261,7 +264,7 @@ function readPassage(
     place.isLimited = isLimit;
     // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
     if (part.has('instead')) addOrder(place, { ...here, drug: place.setting.drug }, part);
-    if (isLimit && part.amount) readLimit(place, here, part);
+    if (isLimit && part.amount) readLimit(place, here, part, previous);
     else if (place.isAside && !(isDose(part) && part.whom.length > 0)) continue;
     else if (part.amount) readAmount(place, here, part);
     else if (!place.around.at(-1)?.isOnPeople) readRemark(place, here, parts, at);
