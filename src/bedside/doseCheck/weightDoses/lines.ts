@@ -63,6 +63,8 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
 
 /** A row that says of the one with the doses how often, by which way or how much at most they are given. */
 const PROPERTY = /^.{0,4}(?:最[大高]|极量|上限|频[次率]|间隔|途径|次数|规格|剂型)/;
+/** A column that speaks of all doses of its row. */
+const REMARK = /备注|说明|注意|调整|特殊/;
 /** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
 const ENDLESS = /\d[\d.–~～-]{20,99}/g;
 const NO_CELL = /^[-—–/]*$/;
@@ -136,3 +138,10 @@ export function passagesOf({ text, row }: Line): string[] {
     [...rest(0, first), ...(order < 0 ? [] : [`${heads[order]}：${cells[order] || '—'}`]), ...rest(first)].join('，'),
   );
 }
+
+/** What a row remarks on its doses. Where that names an amount, it is read apart: "CrCl <30 改为 1 mg/kg qd". */
+export const remarksOf = ({ row }: Line): string[] =>
+  (row?.heads ?? []).flatMap((head, column) => {
+    const cell = row!.cells[column] ?? '';
+    return REMARK.test(head) && !NO_CELL.test(cell) ? `${head}：${cell}` : [];
+  });

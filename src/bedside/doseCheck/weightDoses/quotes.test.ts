@@ -12,6 +12,11 @@ it.each<[answer: string, words: string[]]>([
     table('药物 | 儿童 | 成人 | 备注', '---|---|---|---', '布洛芬 | 10 mg/kg q8h | 400 mg q8h | 脱水者避免'),
     ['布洛芬，儿童：**10 mg/kg** q8h，脱水者避免'],
   ],
+  // A remark stays with every dose of its row, even one that names an amount.
+  [
+    table('药物 | 负荷 | 维持 | 备注', '---|---|---|---', '丙戊酸 | 20 mg/kg | 5 mg/kg | CrCl <30 改为 3 mg/kg qd'),
+    ['丙戊酸，负荷：**20 mg/kg**，CrCl <30 改为 3 mg/kg qd', '丙戊酸，维持：**5 mg/kg**，CrCl <30 改为 3 mg/kg qd'],
+  ],
   // The dose that is the patient's, and not the same one of others.
   ['茶碱：成人 5 mg/kg，最大 400 mg；儿童 5 mg/kg，q8h', ['茶碱：成人 5 mg/kg，最大 400 mg；儿童 **5 mg/kg**，q8h']],
   // Sums of one line have the same words, and a sum of two lines has both.

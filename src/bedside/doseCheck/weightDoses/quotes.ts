@@ -1,4 +1,4 @@
-import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK } from './lines';
+import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK, remarksOf } from './lines';
 import type { Order } from './orders';
 import { isSelf, type Whom, withSigns } from './people';
 
@@ -80,10 +80,12 @@ export function quotesOf(
     .slice(0, MAX_PLACES)
     .map(place => {
       const together = orders.filter(isBeside(place));
-      const said = withBold(place.passage, together, addressed).replace(PLAIN_HEADS, '$1');
+      const line = lines[place.line]!;
+      const remarks = remarksOf(line).filter(remark => !place.passage.includes(remark));
+      const said = [withBold(place.passage, together, addressed), ...remarks].join('，').replace(PLAIN_HEADS, '$1');
       const most = MAX_QUOTE + MORE * (together.length - 1);
       const isFirst = place.line === orders[0]!.line;
-      const titles = titlesOf(lines[place.line]!)
+      const titles = titlesOf(line)
         .filter(title => isFirst || !isOnAll(title, addressed))
         .map(({ text }) => `${text.replace(/[：:。]$/, '')} › `);
       return shortened(titles, said.match(CLAUSES) ?? [], most).replace(/[，。；]+$/, '');

@@ -450,6 +450,10 @@ describe('the group named behind a dose', () => {
       { child: ['0.16 mg（上限 0.3 mg）'], elder: ['0.8 mg，超过上限，按上限 0.5 mg'] },
     ],
     ['泼尼松 1 mg/kg，最大 40 mg（≥12 岁最大 60 mg）', { child: ['16 mg（上限 40 mg）'], elder: [] }],
+    [
+      table('药物 | 剂量 | 备注', '布洛芬 | 成人 5 mg/kg；儿童 10 mg/kg | 最大 400 mg'),
+      { child: ['160 mg（上限 400 mg）'], adult: ['300 mg（上限 400 mg）'] },
+    ],
   ]);
 });
 
