@@ -231,9 +231,9 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
     if (!shared.dose?.period) shared.dose = undefined;
     shared.isDivided = true;
   }
-  // "30 mL/kg 晶体液"
-  if (order && part.before === 'amount' && part.drug && !order.isNamed)
-    Object.assign(order, { drug: part.drug, isNamed: true });
+  // "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）"
+  const isNaming = part.before === 'amount' || (part.before === 'open' && part.isPlain);
+  if (order && isNaming && part.drug && !order.isNamed) Object.assign(order, { drug: part.drug, isNamed: true });
   if (order && part.has('added')) order.withAdrenaline = true;
   // "0.01 mg/kg，气管内（1:1000）0.1 mg/kg"
   const next =
