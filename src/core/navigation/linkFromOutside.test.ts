@@ -7,6 +7,7 @@ test.each([
   ['nornwick://[', '/'],
   ['nornwick://agent/emergency?q=氯化钾&%71=1&tab=ask', '/agent/emergency?tab=ask'],
   ['nornwick://agent/emergency?tab=a%2526q%253D1', '/agent/emergency?tab=a%2526q%253D1'],
+  ['nornwick://tool/crcl?v={"age":"30"}&title=CrCl', '/tool/crcl?title=CrCl'],
   // The router would follow the address in it.
   ['nornwick:a://expo-development-client/?url=b', '/a://expo-development-client/?url=b'],
 ])('%s opens %s', (path, place) => expect(redirectSystemPath({ path })).toBe(place));
