@@ -92,10 +92,13 @@ it.each(['complete', 'failed'])(
       },
       { highWaterMark: 0 },
     );
-    vi.stubGlobal('fetch', async () => new Response(body));
+    const fetch = vi.fn(async () => new Response(body));
+    vi.stubGlobal('fetch', fetch);
     const pieces: string[] = [];
     const { ended } = http.stream('https://site.test/ask', {}, piece => pieces.push(piece));
     expect(await ended).toEqual({ outcome, status: 200, text: '血钾' });
     expect(pieces).toEqual(['血', '钾']);
+    const headers = { 'Accept-Encoding': 'identity' };
+    expect(fetch).toHaveBeenCalledWith('https://site.test/ask', expect.objectContaining({ headers }));
   },
 );

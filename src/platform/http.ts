@@ -69,7 +69,9 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
  * Not an XMLHttpRequest: the phone's tells a text that broke off between two pieces as a whole one. The reader of
  * `fetch`, unlike its `text()`, fails on both platforms.
  */
-function stream(...[url, { method = 'POST', headers, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
+function stream(...[url, { method = 'POST', headers: given, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
+  // Else the phone offers Brotli too, whose decoder there holds the pieces back. Browsers ignore this.
+  const headers = { ...given, 'Accept-Encoding': 'identity' };
   const controller = new AbortController();
   const { signal } = controller;
   const soFar = { status: 0, text: '' };
