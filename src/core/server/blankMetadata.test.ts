@@ -84,9 +84,50 @@ test('a screenshot loses its texts and its time, and every piece has its checksu
   expect(orientationOf(file.subarray(file.indexOf('eXIf') + 4))).toBe(6);
 });
 
+const box = (kind: string, ...content: (string | Buffer)[]) => {
+  const frame = Buffer.concat([Buffer.alloc(4), Buffer.from(kind), ...content.map(part => Buffer.from(part))]);
+  frame.writeUInt32BE(frame.length);
+  return frame;
+};
+/** With a size of 64 bits. */
+const long = (short: Buffer) => {
+  const size = Buffer.alloc(8);
+  size.writeUInt32BE(short.length + 8, 4);
+  return Buffer.concat([Buffer.from([0, 0, 0, 1]), short.subarray(4, 8), size, short.subarray(8)]);
+};
+/** Without a size: up to the end. */
+const open = (short: Buffer) => Buffer.concat([Buffer.alloc(4), short.subarray(4)]);
+
+const KIND = box('ftyp', 'isom\0\0\0\0');
+/** The pictures hold the letters of other boxes by chance. */
+const PICTURES = box('mdat', box('moov', box('udta', 'pixels')));
+const head = (ofFilm: string, ofTrack: string, told: string) =>
+  box('moov', box('mvhd', 'time'), box(ofFilm, told), box('trak', box('tkhd', 'upright'), long(box(ofTrack, told))));
+
+test.each<[string, (head: Buffer) => Buffer[]]>([
+  ['before its pictures', head => [KIND, head, PICTURES]],
+  ['behind them', head => [KIND, long(PICTURES), long(head)]],
+  ['at its end', head => [PICTURES, open(head)]],
+])('a film with its head %s keeps its length and all but its notes', (_, order) => {
+  const nothing = '\0'.repeat(SECRET.length);
+  for (const [ofFilm, ofTrack] of [['udta', 'meta'] as const, ['meta', 'udta'] as const]) {
+    const film = Buffer.concat(order(head(ofFilm, ofTrack, SECRET)));
+    blankMetadata(film);
+    expect(film).toEqual(Buffer.concat(order(head('free', 'free', nothing))));
+  }
+});
+
+test('a HEIC picture keeps the boxes without which nobody can read it', () => {
+  const picture = Buffer.concat([KIND, box('meta', 'where its pixels are'), PICTURES]);
+  const before = Buffer.from(picture);
+  blankMetadata(picture);
+  expect(picture).toEqual(before);
+});
+
 test('a damaged file passes', () => {
-  const whole = Buffer.concat([START, segment(0xe1, 'Exif\0\0', notes('MM', 6)), PICTURE]);
-  for (let length = 0; length < whole.length; length++) blankMetadata(Uint8Array.from(whole.subarray(0, length)));
+  const photograph = Buffer.concat([START, segment(0xe1, 'Exif\0\0', notes('MM', 6)), PICTURE]);
+  for (const whole of [photograph, open(head('udta', 'meta', SECRET))])
+    for (let length = 0; length < whole.length; length++) blankMetadata(Uint8Array.from(whole.subarray(0, length)));
   const noise = Buffer.from('\x89PNG\r\n\x1a\n\xff\xff\xff\xfftEXt????', 'latin1');
   const before = Buffer.from(noise);
   blankMetadata(noise);

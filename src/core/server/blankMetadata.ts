@@ -76,8 +76,33 @@ function blankPng(data: Uint8Array) {
   }
 }
 
-/** Blanks in place what a photograph or a screenshot tells besides its picture: when, where and with which phone. */
+/** Of a film and of its tracks: the place, the phone and other texts. */
+const FILM_NOTES = ['udta', 'meta'];
+/** Space that every player passes over. */
+const UNUSED = [...'free'].map(sign => sign.charCodeAt(0));
+
+/** `notes` are the boxes to blank: outside of `moov` none, for a HEIC picture needs its own. */
+function blankFilm(data: Uint8Array, notes: readonly string[] = []) {
+  const view = viewOf(data);
+  for (let at = 0; at + 16 <= data.length; ) {
+    const size = view.getUint32(at);
+    const isLong = size === 1;
+    const length = isLong ? view.getUint32(at + 8) * 2 ** 32 + view.getUint32(at + 12) : size || data.length - at;
+    if (length < 8 || length > data.length - at) return;
+    const kind = textAt(data, at + 4, 4);
+    const content = data.subarray(at + (isLong ? 16 : 8), at + length);
+    if (kind === 'moov' || kind === 'trak') blankFilm(content, FILM_NOTES);
+    else if (notes.includes(kind)) {
+      content.fill(0);
+      data.set(UNUSED, at + 4);
+    }
+    at += length;
+  }
+}
+
+/** Blanks in place what a picture or a film tells besides what it shows: when, where and with which phone. */
 export function blankMetadata(data: Uint8Array) {
   if (data[0] === 0xff && data[1] === 0xd8) blankJpeg(data);
   else if (textAt(data, 1, 3) === 'PNG') blankPng(data);
+  else blankFilm(data);
 }
