@@ -16,6 +16,9 @@ function tapOf({ notification: { request } }: Native.NotificationResponse): Noti
   return { id: request.identifier, data: request.content.data ?? {} };
 }
 
+/** A list on its way may still name them. */
+const cancelled = new Set<string>();
+
 export const notifications: Notifications = {
   showWhileActive() {
     Native.setNotificationHandler({
@@ -47,7 +50,21 @@ export const notifications: Notifications = {
       content: content(notification),
       trigger: { type: Native.SchedulableTriggerInputTypes.DATE, date: at, channelId: notification.channel },
     }),
-  cancel: id => Native.cancelScheduledNotificationAsync(id),
+  cancel(id) {
+    cancelled.add(id);
+    return Native.cancelScheduledNotificationAsync(id);
+  },
+  async restore() {
+    for (const request of await Native.getAllScheduledNotificationsAsync()) {
+      const { title, body, data } = request.content;
+      // Android names the time otherwise than the library's types do.
+      const trigger = request.trigger as Native.DateTriggerInput & { value: number };
+      // One that is due may be on its way: to set it again would take it back.
+      if (trigger.value <= Date.now() || cancelled.has(request.identifier)) continue;
+      const again = { ...request, content: { title, body, data }, trigger: { ...trigger, date: trigger.value } };
+      Native.scheduleNotificationAsync(again).catch(() => {});
+    }
+  },
   async lastTap() {
     const response = await Native.getLastNotificationResponseAsync();
     return response && tapOf(response);

@@ -12,6 +12,8 @@ export interface Notifications {
   /** Shows at the given time (milliseconds since the epoch); resolves to the id that cancels it. */
   schedule(notification: NotificationContent, at: number): Promise<string>;
   cancel(id: string): Promise<void>;
+  /** Sets what is still to come again: Android forgets it when an app is stopped by force. */
+  restore(): Promise<void>;
   /** The tap the system remembers last, which may be the one that opened the app and may be an old one. */
   lastTap(): Promise<NotificationTap | null>;
   /** Calls back on every tap from now on; returns the way to stop. */

@@ -43,6 +43,7 @@ export const notifications: Notifications = {
   async cancel(id) {
     posted.delete(id);
   },
+  async restore() {},
   lastTap: async () => JSON.parse(sessionStorage.getItem(LAST_TAP) ?? 'null') as NotificationTap | null,
   onTap: tapped.add,
 };

@@ -26,6 +26,7 @@ async function setUp() {
     })
     .catch(ignore);
   await askPermission().catch(ignore);
+  notifications.restore().catch(ignore);
   await backgroundTask.register(NOTICE_TASK, 30).catch(ignore);
 }
 

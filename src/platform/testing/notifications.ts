@@ -47,6 +47,7 @@ export const notifications: Notifications = {
   async cancel(id) {
     tray.posted.delete(id);
   },
+  async restore() {},
   lastTap: async () => tray.lastTap,
   onTap: tapped.add,
 };
