@@ -137,12 +137,14 @@ function calledIn(text: string, ward: readonly WardPatient[]): string[] {
 const OF_KIN = new RegExp(`${KIN}[^,。;?]*`, 'g');
 /** Limits and earlier years are nobody's age. */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
-const TODAY = '(?!\\d|\\s*(?:及?以|时|[前后起者内]|疗程|来|没))';
+const TODAY = '(?!\\d+个?月|\\s*(?:及?以|时|[前后起者内]|疗程|来|没))';
+/** A small figure right behind them, unless it measures something, makes them a date or a period: "12月28日", "3个月2盒". */
+const MONTHS = `\\d+\\s*个?[多半]?月${TODAY}(?!(?:[12]?\\d|3[01])(?![\\d.]|\\s*(?:kg|公斤|千克|斤|度|°|天)))`;
 const AGES = new RegExp(
   either(
     `${AGED}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${TODAY}`,
-    // A baby's, and no "咳嗽 3 个月".
-    `(?<=^|[男女儿个]\\s?)\\d+\\s*个?[多半]?月${TODAY}`,
+    // A baby's, and no "咳嗽 3 个月", "3个月反复咳嗽" or "孩子1个月瘦了3斤".
+    `(?<=[男女儿个宝娃婴]\\s?)${MONTHS}|(?<=^|孩子?\\s?)${MONTHS}(?!反复|瘦)`,
     '\\d+\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
     '(?<=(?:出生|生后)第?)\\d+(?:天|小时)',
     // "男 45 胸痛", "M/45" and "82男"
