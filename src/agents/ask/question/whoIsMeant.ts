@@ -49,11 +49,13 @@ const CHILD = `${either(
 )}+`;
 /** The child that is spoken of is still a part of her, or at her breast. */
 const HERS = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
+/** She herself is asked about. Behind 胎儿 months are still an age: "宝宝3个月，喂奶后吐". */
+const NURSING = /哺乳期|乳腺炎|乳头/;
 
 /** In half width and small letters, with numbers in digits. */
 function plain(typed: string): string {
   const text = withDigits(typed.normalize('NFKC').toLowerCase());
-  return HERS.test(text) ? text.replace(/宝宝|孩子|娃/g, '胎儿') : text;
+  return HERS.test(text) ? text.replace(/宝宝|孩子|娃/g, NURSING.test(text) ? '胎' : '胎儿') : text;
 }
 
 const BED = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)`);
