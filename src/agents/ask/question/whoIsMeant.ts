@@ -32,7 +32,7 @@ const SOMEBODY = either(
 /** "心衰那个" */
 const ILL = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那${ONE})`;
 
-const AREA = '(?:\\d+病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|加|\\+|[a-z]*[ci]cu)';
+const AREA = '(?:\\d+病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|新|加|\\+|[a-z]*[ci]cu)';
 const UNCOUNTED = '(?![\\d.±~-]|\\s*(?:[个次管支片粒单分小天周月年岁升毫]|(?:[mcu]?[glm]|kg|iu|h)(?![a-z])))';
 const BEDS = [
   // "15 床低钾", but not "血压 80/50 床头抬高" or "5床旁超声".
@@ -40,6 +40,8 @@ const BEDS = [
   `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]*[ci]cu)[\\s-]*\\d+号?${UNCOUNTED}`,
   '\\d+号(?=的?(?:病人|患者))',
 ];
+/** "孕3 产2", "经产2胎" and "最新2版" call none. */
+const NO_BED = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经顺宫最])';
 /** Behind a bed or a name: that mother's child. */
 const CHILD = `${either(
   '(?<=床)-\\d',
@@ -113,8 +115,9 @@ const wardOf = remembered((patients: readonly WardPatient[]) => {
   const labels = patients.filter(inCare).map(labelOf);
   const names = labels.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
   const name = either(...names.map(mentionOf), CALLED_PERSON);
-  const beds = labels.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)/.exec(alias) ?? []);
-  const bed = either(...beds.map(one => `(?<![a-z\\d./-])${literal(one)}${UNCOUNTED}`), ...BEDS);
+  // 产8 is 产8床, too. "加1瓶" is more often a drug.
+  const beds = labels.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
+  const bed = either(...beds.map(one => `${NO_BED}${literal(one)}${UNCOUNTED}`), ...BEDS);
   const calls = `(${bed})[\\s,(]*(${name})?[\\s)的家]*(${CHILD})?|(${name})[\\s)的家]*(${CHILD})?`;
   const source = `${calls}|(${ILL})|${SOMEBODY}`;
   if (latest.source !== source) latest = { source, pattern: new RegExp(source, 'gi') };
