@@ -195,7 +195,11 @@ it.each<[string, Situation, Situation]>([
 const safety = { ...emptySafety(), weight: '70', cr: '177' };
 const FRAIL = { ...PLAIN, wardPatient: { ...patient, age: '82', sex: 'M' as const, safety } };
 const FIT = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, age: '50', safety: { ...safety, cr: '80' } } };
-const NOT_AS_ASKED = '本机未按问题里写的体重、肾功能核对剂量';
+const BOY = {
+  ...PLAIN,
+  wardPatient: { ...patient, age: '8', sex: 'M' as const, safety: { ...safety, weight: '25', cr: '' } },
+};
+const NOT_AS_ASKED = '本机未按问题里写的年龄、体重、肾功能核对剂量';
 
 /** Questions one after the other, with the dose check of the last one's answer. */
 it.each<[string, Situation, string, RegExp[]]>([
@@ -206,6 +210,8 @@ it.each<[string, Situation, string, RegExp[]]>([
   ['eGFR 30以下还能用二甲双胍吗', FRAIL, '二甲双胍 0.5 g 每日两次', [/^eGFR/, /^本机未按/]],
   ['肌酐180，还能用布洛芬止痛吗', FIT, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
   ['肌酐180，要复查吗', FIT, '明早复查', []],
+  ['他8岁半，布洛芬多少', BOY, '布洛芬 10 mg/kg 口服', [/= 250 mg/]],
+  ['他弟弟8个月也发烧，布洛芬多少', BOY, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
   ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
 ])(
   'sums up no dose by a record that the question contradicts, and goes on warning: %s',

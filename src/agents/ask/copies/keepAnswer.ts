@@ -13,7 +13,7 @@ import { namesDrug } from './forOthers';
 import { answerPlain } from './plainAnswer';
 import { UNFINISHED, UNSENT } from './unfinished';
 
-const NOT_AS_ASKED = localNote('avoided', '', '本机未按问题里写的体重、肾功能核对剂量');
+const NOT_AS_ASKED = localNote('avoided', '', '本机未按问题里写的年龄、体重、肾功能核对剂量');
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
 export function doseNotesOf({ mode, siteDose, a, safety, person, otherDose }: AgentTurn): DoseNote[] {

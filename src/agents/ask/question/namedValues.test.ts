@@ -11,7 +11,8 @@ it.each([
   ['K2.9，烧到38.5℃，80/40', 'age weight cr egfr crcl'],
   ['称了 58 公斤，血钾六点八', 'age cr egfr sbp dbp map temp'],
   ['eGFR 30以下能用吗', 'age weight k sbp dbp map temp'],
-  ['60岁以上怎么减量，10 mg/kg', 'weight cr k sbp dbp map temp'],
+  ['60岁以上怎么减量，10 mg/kg', 'age weight cr egfr crcl k sbp dbp map temp'],
+  ['他3岁时查过，65 岁，儿子20岁前也有', 'weight cr k sbp dbp map temp'],
   ['CKD 3 期，CK 8600，维生素D', 'age weight cr egfr crcl sbp dbp map temp'],
 ])('beside "%s" the record sends %s', (text, sent) => {
   expect(Object.keys(withoutNamed(RECORD, namedFigures(text))).join(' ')).toBe(sent);
@@ -22,7 +23,9 @@ it.each([
   ['70kg，肌酐 178，eGFR 31，依诺肝素多少', false],
   ['今早称体重58公斤', true],
   ['肌酐从 177 升到 300', true],
-])('"%s" names another weight or renal function than the record: %s', (text, isOther) => {
+  ['83岁，3岁时喘过，65岁以上怎么减', false],
+  ['他弟弟76岁也咳嗽', true],
+])('"%s" names another weight, age or renal function than the record: %s', (text, isOther) => {
   expect(namesOtherDose(namedFigures(text), RECORD)).toBe(isOther);
   expect(namesOtherDose(namedFigures(text), undefined)).toBe(
     /\d ?(kg(?!\/)|公斤)|肌酐/.test(text.replace('mg/kg', '')),

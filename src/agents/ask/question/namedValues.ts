@@ -1,6 +1,8 @@
 import type { SafetyContext } from '#/agents/client/records';
+import { ADULT_AGE } from '#/bedside/critical/person';
 import { whileSame } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
+import { agesIn } from './whoIsMeant';
 
 /**
  * What doctors call a value, by the parameters against which a figure behind it speaks: those that it tells, and what is
@@ -49,7 +51,6 @@ const NAMES: Readonly<Record<string, string>> = {
   height: '身高 height',
   ga: '孕 妊娠 停经',
   'weight crcl': '体重',
-  'age egfr crcl': '年龄',
 };
 
 /** By which unit a figure tells a value without its name. */
@@ -57,7 +58,6 @@ const UNITS: Readonly<Record<string, string>> = {
   'sbp dbp map': '/\\d\\d',
   temp: '°c|度|℃',
   'weight crcl': 'kg(?!/)|公斤|千克|斤',
-  'age egfr crcl': '岁|个?月大|月龄',
   ga: '周',
 };
 
@@ -83,7 +83,9 @@ export const namedFigures = whileSame((text: string): NamedFigures => {
     const found = [...plain.matchAll(pattern)].flatMap(([, ...all]) => all.flatMap(one => (one ? Number(one) : [])));
     for (const param of found.length > 0 ? params : []) figures[param] = [...(figures[param] ?? []), ...found];
   }
-  return figures;
+  // The record says more than "80多岁".
+  const ages = agesIn(text).flatMap(([from, to]) => (to - from <= 1 ? from : []));
+  return ages.length > 0 ? { ...figures, age: ages, egfr: ages, crcl: ages } : figures;
 });
 
 /** What is known of a patient, without the numbers that a text names otherwise. */
@@ -92,11 +94,17 @@ export const withoutNamed = <Known extends object>(known: Known, named: NamedFig
 
 const ROUNDED = 0.02;
 
-/** Whether a text names a weight or a renal function that isn't the patient's. */
-export function namesOtherDose({ weight = [], cr = [] }: NamedFigures, own: Partial<SafetyContext> = {}): boolean {
+/** Whether a text names a weight, an age or a renal function that isn't the patient's. */
+export function namesOtherDose(
+  { weight = [], age = [], cr = [] }: NamedFigures,
+  own: Partial<SafetyContext> = {},
+): boolean {
   const isOneOf =
     (...values: (number | undefined)[]) =>
     (figure: number) =>
       values.some((value = Number.NaN) => Math.abs(value - figure) <= ROUNDED * value);
-  return !weight.every(isOneOf(own.weight)) || !cr.every(isOneOf(own.cr, own.egfr, own.crcl));
+  // Adults count theirs from birth or from conception.
+  const apart = Number(own.age) < ADULT_AGE ? 1 : 2;
+  const isOtherAge = age.some(years => Math.abs(years - Number(own.age)) >= apart);
+  return isOtherAge || !weight.every(isOneOf(own.weight)) || !cr.every(isOneOf(own.cr, own.egfr, own.crcl));
 }

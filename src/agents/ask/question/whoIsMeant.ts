@@ -149,7 +149,7 @@ const AGES = new RegExp(
   either(
     `${AGED}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${TODAY}`,
     // A baby's, and no "咳嗽 3 个月", "3个月反复咳嗽" or "孩子1个月瘦了3斤".
-    `(?<=[男女儿个宝娃婴]\\s?)${MONTHS}|(?<=^|孩子?\\s?)${MONTHS}(?!反复|瘦)`,
+    `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}|(?<=^|[孩子]\\s?)${MONTHS}(?!反复|瘦)`,
     '\\d+\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
     '(?<=(?:出生|生后)第?)\\d+(?:天|小时)',
     // "男 45 胸痛", "M/45" and "82男"
@@ -185,13 +185,16 @@ function ageOf(word: string): Span[] {
   return [[from, from + (/[多来余]\s*岁/.test(word) ? 9 : Number.isInteger(from) ? 0.99 : 1 / 12)]];
 }
 
+/** Also those of kin. */
+export const agesIn = (text: string): Span[] => (plain(text).match(AGES) ?? []).flatMap(ageOf);
+
 const NOBODY: readonly WardPatient[] = [];
 
 export function whoIn(question: string, ward = NOBODY): Who {
   const text = plain(question);
   const own = text.replace(OF_KIN, ' ');
   const people = PEOPLE.filter(({ words }) => words.test(own));
-  const ages = (own.match(AGES) ?? []).flatMap(ageOf);
+  const ages = agesIn(own);
   return {
     called: calledIn(text, ward),
     begins: NEXT.test(text),
