@@ -51,7 +51,7 @@ const CHILD = `${either(
 )}+`;
 /** The child that is spoken of is still a part of her, or at her breast. */
 const HERS = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
-/** She herself is asked about. Behind 胎儿 months are still an age: "宝宝3个月，喂奶后吐". */
+/** She herself is asked about. Else the months of a 胎儿 are an age: "宝宝3个月，喂奶后吐". */
 const NURSING = /哺乳期|乳腺炎|乳头/;
 
 /** In half width and small letters, with numbers in digits. */
@@ -142,8 +142,8 @@ function calledIn(text: string, ward: readonly WardPatient[]): string[] {
 const OF_KIN = new RegExp(`${KIN}[^,。;?]*`, 'g');
 /** Limits and earlier years are nobody's age. */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
-const TODAY = '(?!\\d+个?月|\\s*(?:及?以|时|[前后起者内]|疗程|来|没))';
-/** A small figure right behind them, unless it measures something, makes them a date or a period: "12月28日", "3个月2盒". */
+const TODAY = '(?!\\d+个?月|\\s*(?:及?以|时|[前后起者内份]|疗程|来|没))';
+/** A small figure right behind them that measures nothing makes them a date or a period: "12月28日", "3个月2盒". */
 const MONTHS = `\\d+\\s*个?[多半]?月${TODAY}(?!(?:[12]?\\d|3[01])(?![\\d.]|\\s*(?:kg|公斤|千克|斤|度|°|天)))`;
 const AGES = new RegExp(
   either(
