@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { getAgent } from '#/agents/registry/registry';
 import { memory } from '#/platform/testing/storage';
 import { freezeTurns } from './turnSteps';
-import { type AgentTurn, loadTurns, saveTurns, subjectOf } from './turns';
+import { type AgentTurn, loadTurns, saveTurns } from './turns';
 
 const agent = getAgent('cardio')!;
 
@@ -33,25 +33,14 @@ it('keeps the last 20 finished turns', async () => {
 
 it('loses no turn to a failed reading or to a damaged neighbour', async () => {
   const [neuro, key] = [getAgent('neuro')!, 'qv.agent.neuro.chat.v1'];
-  memory.texts.set(key, JSON.stringify([turn(1), null, { ...turn(2), a: { text: 1 } }, turn(3)]));
+  const ofCase = turn(3, { deskClearedAt: 5 });
+  memory.texts.set(key, JSON.stringify([turn(1), null, { ...turn(2), a: { text: 1 } }, ofCase]));
   memory.failing = 'reads';
   expect(await loadTurns(neuro)).toEqual([]);
   memory.failing = 'none';
   await saveTurns(neuro, [turn(4)]);
   await saveTurns(neuro, [turn(4), turn(5)]);
-  expect(JSON.parse(memory.texts.get(key)!)).toEqual([turn(1), turn(2, { a: '' }), turn(3), turn(4), turn(5)]);
-});
-
-it('knows a question that stood alone before cases had a beginning', async () => {
-  const peds = getAgent('peds')!;
-  memory.texts.set(
-    'qv.agent.peds.chat.v1',
-    JSON.stringify([
-      { ...turn(1), apart: 7 },
-      { ...turn(2), deskClearedAt: 5 },
-    ]),
-  );
-  expect((await loadTurns(peds)).map(subjectOf)).toEqual([7, 5]);
+  expect(JSON.parse(memory.texts.get(key)!)).toEqual([turn(1), turn(2, { a: '' }), ofCase, turn(4), turn(5)]);
 });
 
 it('freezes an answer in the middle so that it can be continued or asked for again', () => {

@@ -6,7 +6,6 @@ import {
   asFlag,
   asText,
   asTexts,
-  isRecord,
   listOf,
   maybe,
   maybeFlag,
@@ -111,7 +110,7 @@ const readPerson: Reader<Person | undefined> = recordOf({
   birthWeeks: maybeNumber,
 });
 
-const readMembers = recordOf(
+const readTurn: Reader<AgentTurn | undefined> = recordOf(
   {
     id: maybeNumber,
     q: asText,
@@ -149,10 +148,6 @@ const readMembers = recordOf(
   },
   ['id'],
 );
-
-/** Before cases had a beginning, a question that stood alone had a mark of its own. */
-const readTurn: Reader<AgentTurn | undefined> = json =>
-  readMembers(isRecord(json) && json.apart ? { ...json, deskClearedAt: json.apart } : json);
 
 const lastDone = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 

@@ -189,18 +189,6 @@ describe("what the doctor's account lacks", () => {
     expect(sent()).toMatchObject([{ resetLearned: true }, { profile: { learned: {} }, resetLearned: true }]);
   });
 
-  it('is all that the phone holds where an earlier version noted no more than that it lacks something', async () => {
-    signInAs('13800000001');
-    store(emergency, { equipment: '无导管室' });
-    memory.texts.set(`${profileKey(emergency)}.account`, 'less');
-    answerSaves({ body: { persisted: true } });
-    await createProfileStore(emergency).load();
-    const { profile, load } = createProfileStore(emergency);
-    await load();
-    expect(sent()).toMatchObject([{ profile: { equipment: '无导管室' }, resetLearned: false }]);
-    expect(profile.get().equipment).toBe('旧');
-  });
-
   it("goes with the last doctor's profile on a shared phone", async () => {
     signInAs('13800000001');
     answerSaves({ status: 502 });

@@ -21,10 +21,7 @@ export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
   const account = liveValue(NOBODY);
 
-  /**
-   * What the phone knows of the profile in its doctor's account: nothing before it was read there once, "all" since then.
-   * "less" is an earlier version's: the account lacks something that the phone holds.
-   */
+  /** What the phone knows of the profile in its doctor's account: nothing before it was read there once, "all" since then. */
   const accountKey = `${profileKey(agent)}.account`;
   const accountHolds = () => storage.get(accountKey).catch(() => null);
   const noteAccount = () => storage.set(accountKey, 'all').catch(() => {});
@@ -87,8 +84,7 @@ export function createProfileStore(agent: AgentDef) {
     if (!reply?.loggedIn) return;
     // The service may have answered before it heard of a save.
     if (sent !== settledBefore) return;
-    if ((await accountHolds()) === 'less') await save({});
-    else await merge(reply.profile);
+    await merge(reply.profile);
   }
 
   /** Notes whose profile the phone holds: on a shared phone the last doctor's must not reach the next one's account. */
