@@ -14,6 +14,7 @@ import { criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { dueText } from '#/workbench/reminders/due';
 import { askContext } from './askContext';
 import { knownOf } from './known';
+import { saidBy } from './said';
 import type { Situation } from './situation';
 
 const cardio = getAgent('cardio')!;
@@ -85,6 +86,19 @@ it('tells the service more than it shows', () => {
   );
   expect(alerts).toHaveLength(1);
   expect(patient).toEqual({ params: { k: 6.8, age: 60, sex: 'M' }, flags: ['copd'] });
+});
+
+it.each([
+  ['家属刚说青霉素过敏', false],
+  ['否认青霉素过敏', true],
+  ['父亲青霉素过敏', true],
+])('tells of no known allergy unless the question tells one: %s', (q, isTold) => {
+  const safety = { ...EMPTY_SAFETY, weight: '70', allergies: ['无已知过敏'] };
+  for (const part of [{ desk: desk({}, safety) }, { wardPatient: { ...FRAIL, safety } }]) {
+    const { qSend, prefix, recorded } = context({ ...part, said: saidBy(q, [], []) }, q);
+    expect([qSend, prefix].map(text => text.includes('无已知过敏'))).toEqual([isTold, isTold]);
+    expect(recorded).toMatchObject({ weight: 70, allergies: isTold ? ['无已知过敏'] : [] });
+  }
 });
 
 it('takes nothing of a card that is switched off', () => {

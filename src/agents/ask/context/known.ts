@@ -9,7 +9,7 @@ import type { DeskState } from '#/bedside/desk/patientDesk';
 import type { DeskValues } from '#/bedside/deskForm/deskValues';
 import { ageYears } from '#/bedside/deskForm/genericDesk';
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
-import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { EMPTY_SAFETY, NO_ALLERGY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
 import { heldAgainstRecord } from '#/workbench/patients/creatinine';
 import type { WardPatient } from '#/workbench/patients/patient';
@@ -138,6 +138,8 @@ export function knownOf(agent: AgentDef, situation: Situation): Known {
     saidMaternity: said?.maternity,
     safety: {
       ...states,
+      // Nor does it stand beside an allergy that only a question tells.
+      allergies: said?.allergies.length ? states.allergies.filter(label => label !== NO_ALLERGY) : states.allergies,
       weight: '',
       cr: '',
       crBefore:
