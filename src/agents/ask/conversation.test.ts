@@ -241,6 +241,22 @@ it('sends none of the record’s numbers beside one that the question or the his
   await settled();
 });
 
+it.each<[string, string, () => void]>([
+  ['was stopped', '先查', () => chat.stop()],
+  ['was stopped at once', '', () => chat.stop()],
+  ['failed', '', failWith({ error: '忙' })],
+])('goes on with what a question told whose answer %s', async (_, a, end) => {
+  chat.send('肌酐 310 了，万古霉素怎么用', FIT);
+  if (a) arrive(delta(a));
+  end();
+  await settled();
+  chat.send('首剂和维持各多少', FIT);
+  expect(sent().history).toEqual([{ q: '肌酐 310 了，万古霉素怎么用', a: a || '（未作答）' }]);
+  expect(sent().patient.params).not.toHaveProperty('cr');
+  stream().complete();
+  await settled();
+});
+
 it('alerts on what the service has read in the text, also where the record says the opposite or the phone answers', async () => {
   const low = { ...FRAIL.wardPatient, vitals: { k: '2.5' } };
   chat.send('血钾 7.1', { ...PLAIN, wardPatient: low });
@@ -370,7 +386,7 @@ it('says wherever an answer goes which part of the question it never saw, to str
   expect(last()).toMatchObject({ mode: 'local', unsent: undefined });
 });
 
-it('answers a turn anew in its place, after the three whole answers before it', async () => {
+it('answers a turn anew in its place, after the last three answers before it as far as they were written', async () => {
   for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000), WITH_PATIENT);
   await cutOff('断', '半', WITH_PATIENT);
   await answered('五', '旧', WITH_PATIENT);
@@ -379,7 +395,8 @@ it('answers a turn anew in its place, after the three whole answers before it', 
   chat.mark(old, { kb: 'ok', kbId: 7 });
 
   chat.retry(old.id, WITH_PATIENT);
-  expect(sent().history).toEqual(['二', '三', '四'].map(q => ({ q, a: q.repeat(1500) })));
+  const whole = ['三', '四'].map(q => ({ q, a: q.repeat(1500) }));
+  expect(sent().history).toEqual([...whole, { q: '断', a: '半' }]);
   chat.mark(old, { kbFull: true });
   const anew = chat.get().turns[5];
   expect(anew).toMatchObject({ id: old.id, a: '', done: false, pid: 'p1' });

@@ -15,6 +15,8 @@ it('reminds the service of the last two hours, of all that was said of a ward pa
   const hers = [turn(old, { q: '旧', pid: 'p' }), turn(recent, { q: '新', pid: 'p' })];
   expect(before({ pid: 'p' }, ...hers)).toEqual([`[${dueText(old, HOURS_LATER)}] 旧`, '新']);
 
+  expect(before({}, turn(recent, { mode: 'local' }))).toEqual([]);
+
   const workflow = '【工作流·带教复盘】';
   expect(before({ q: workflow }, turn(recent))).toEqual([]);
   expect(before({}, turn(recent), turn(recent + 1, { q: workflow }), turn(recent + 2))).toEqual([workflow, '问']);

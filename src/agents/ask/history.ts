@@ -6,9 +6,12 @@ import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 
+/** Stopped before its first word, or failed: what its question told counts all the same. */
+const UNANSWERED = '（未作答）';
+
 /**
- * What the service is reminded of: its last answers before a turn that went well, about the same person and examination.
- * A ward patient's may be days old.
+ * What the service is reminded of: the last questions before a turn about the same person and examination, with its answers
+ * as far as they were written. A ward patient's may be days old.
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
@@ -20,8 +23,11 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
   const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
   return earlier
     .slice(Math.max(examination, 0))
-    .filter(({ a, error, mode }) => a && !error && mode !== 'local')
+    .filter(({ mode }) => mode !== 'local')
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
-    .map(({ id, pid, q, a }) => ({ q: (pid ? olderMark(id, now) : '') + q, a: a.slice(0, HISTORY_ANSWER) }));
+    .map(({ id, pid, q, a }) => ({
+      q: (pid ? olderMark(id, now) : '') + q,
+      a: a.slice(0, HISTORY_ANSWER) || UNANSWERED,
+    }));
 }
