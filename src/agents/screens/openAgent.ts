@@ -1,9 +1,16 @@
+import { openedForPatient } from '#/agents/ask/context/openedForPatient';
 import type { AgentTabKey } from '#/agents/registry/types';
 import { router } from '#/core/navigation/router';
 
 /** Opens an agent's screen, on a tab where one is named. */
 export function openAgent(id: string, params: { tab?: AgentTabKey } = {}) {
   router.push({ pathname: '/agent/[id]', params: { id, ...params } });
+}
+
+/** Opens an agent to ask about the ward's current patient, whoever was asked about there before. */
+export function openForPatient(id: string) {
+  openedForPatient.set(id, Date.now());
+  openAgent(id);
 }
 
 /** Asks a question from the archive again, about the ward patient on whose timeline it stands or whoever it fits now. */

@@ -1,5 +1,5 @@
 import { getAgent } from '#/agents/registry/registry';
-import { openAgent } from '#/agents/screens/openAgent';
+import { openForPatient } from '#/agents/screens/openAgent';
 import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
 import { Actions, Badge, Button, Card, ChipRow, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
@@ -68,7 +68,7 @@ export function CurrentPatient({ patient, now }: { patient: WardPatient; now: nu
               kind="soft"
               icon="sparkles-outline"
               label={`问${getAgent(id)?.name ?? ''}`}
-              onPress={() => openAgent(id)}
+              onPress={() => openForPatient(id)}
             />
           ))}
       </Actions>

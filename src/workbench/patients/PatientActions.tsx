@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { getAgent } from '#/agents/registry/registry';
-import { openAgent } from '#/agents/screens/openAgent';
+import { openForPatient } from '#/agents/screens/openAgent';
 import { Actions, Button, Card, Chips, Txt } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
 import { copyProgressNote, copySbar } from './copyHandoff';
@@ -16,7 +16,7 @@ export function PatientActions({ patient }: { patient: WardPatient }) {
     saveDrafts();
     void operations.setActive(id);
     setPicking(false);
-    openAgent(agentId);
+    openForPatient(agentId);
   }
 
   return (

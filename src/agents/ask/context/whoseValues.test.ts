@@ -13,6 +13,7 @@ import { workbench } from '#/workbench/document/workbench';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { askContext } from './askContext';
 import { contextLine } from './contextLine';
+import { openedForPatient } from './openedForPatient';
 import { type Asked, beginBeside, bringBack, situationAgain, situationFor } from './situationFor';
 
 vi.mock('#/platform/foreground', () => ({ foreground: { subscribe: () => () => {} } }));
@@ -185,6 +186,18 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   await onWard(alias);
   for (const [question, expected] of questions)
     expect([question, (await ask(question)).turn.pid]).toEqual([question, expected === 'P' ? alias : undefined]);
+});
+
+it('is about the patient for whom the agent was opened again, unless the question surely isn’t', async () => {
+  await onWard('21床');
+  await ask('30岁女，腹痛');
+  const questions = ['布洛芬多少', '孩子发烧39度', '6 个月宝宝发热'];
+  const about = () => questions.map(q => line(q).split('|')[0]);
+  expect(about()).toEqual(['behind', 'behind', 'behind']);
+  openedForPatient.set(agent.id, Date.now());
+  expect(about()).toEqual(['ticked', 'ticked', 'behind']);
+  await ask('30岁女，腹痛');
+  expect(about()).toEqual(['behind', 'behind', 'behind']);
 });
 
 type Step = { typed?: Partial<SafetyRecord>; clears?: true; q: string; along: string };

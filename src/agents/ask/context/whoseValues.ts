@@ -15,6 +15,7 @@ import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
+import { openedForPatient } from './openedForPatient';
 import { descriptionIn, isAnothers, wentAlong } from './person';
 import { beginningAfter, nextBeginning, type Places, placesOf } from './situation';
 
@@ -47,7 +48,8 @@ export function whoseValues(
   const describe = (places: Places) => descriptionIn(agent, knownOf(agent, { ...places, attach: true }));
 
   const asked = turns.filter(turn => !turn.topic);
-  const last = asked.findLast(turn => isCurrent(turn, now));
+  const openedAt = openedForPatient.get(agent.id) ?? 0;
+  const last = asked.findLast(turn => isCurrent(turn, now) && turn.id > openedAt);
   /** Whom the questions about somebody, and the values that went along with them, describe. */
   function saidOf(subject: string | number | undefined): Description {
     const own = asked.filter(turn => subjectOf(turn) === subject);
