@@ -276,6 +276,25 @@ test('the line above the question says whose values go along, and a tap holds wh
   expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
 });
 
+test('an agent that was asked about somebody else takes the patient along whose button opens it', async () => {
+  const page = await phoneAt('/agent/emergency', { patient: true });
+  const buttons = [
+    ['/patient/p1', '问智能体', /^急诊重症/],
+    ['/', '问急诊重症'],
+  ] as const;
+  for (const [path, ...names] of buttons) {
+    expect((await ask(page, '2岁女孩，心率170，呼吸50')).patient).toBeUndefined();
+    await reads(page, /^儿童的心率、呼吸只在/);
+    await answered(page);
+    await reads(page, '未带 12床王建国');
+    await page.goto(path);
+    for (const name of names) await press(page, name);
+    await reads(page, /^带上在管患者 12床王建国/);
+    expect((await ask(page, '老人发热用什么')).patient.params).toMatchObject({ age: 76, cr: 180 });
+    await answered(page);
+  }
+});
+
 test('a case’s question stands alone, and so does the one that follows it up', async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),
