@@ -6,9 +6,9 @@ import { type DeskState, patientDesk } from '#/bedside/desk/patientDesk';
 import type { WardPatient } from '#/workbench/patients/patient';
 import type { Said } from './said';
 
-// Who is asked about, and with what, one made of the other: `Asked` is a question with what the doctor has tapped, `Whose` the
-// person whom it is about, `Situation` all that is at hand of them, `Known` what of it counts, `AskContext` what the service is
-// sent, and `Along` what the turn keeps.
+// How a question gets its context, each made of the one before: `Asked` (the question, with what the doctor has tapped) →
+// `Whose` (the person whose values go along) → `Situation` (all that stands there of them) → `Known` (which of it counts) →
+// `AskContext` (what the service is sent) → `Along` (what the turn keeps of it).
 
 /** Where the values of one person stand, with the profile that says in which unit. */
 export type Places = {
