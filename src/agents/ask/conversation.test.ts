@@ -241,14 +241,13 @@ it('sends none of the record’s numbers beside one that the question or the his
   await settled();
 });
 
-it.each<[string, string, () => void]>([
-  ['was stopped', '先查', () => chat.stop()],
-  ['was stopped at once', '', () => chat.stop()],
-  ['failed', '', failWith({ error: '忙' })],
-])('goes on with what a question told whose answer %s', async (_, a, end) => {
+it.each([
+  ['was stopped', '先查'],
+  ['was stopped at once', ''],
+])('goes on with what a question told whose answer %s', async (_, a) => {
   chat.send('肌酐 310 了，万古霉素怎么用', FIT);
   if (a) arrive(delta(a));
-  end();
+  chat.stop();
   await settled();
   chat.send('首剂和维持各多少', FIT);
   expect(sent().history).toEqual([{ q: '肌酐 310 了，万古霉素怎么用', a: a || '（未作答）' }]);

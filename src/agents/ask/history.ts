@@ -6,7 +6,7 @@ import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 
-/** Stopped before its first word, or failed: what its question told counts all the same. */
+/** Of one that was stopped before its first word: what its question told counts all the same. */
 const UNANSWERED = '（未作答）';
 
 /**
@@ -23,7 +23,7 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
   const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
   return earlier
     .slice(Math.max(examination, 0))
-    .filter(({ mode }) => mode !== 'local')
+    .filter(({ a, error, mode }) => (a || !error) && mode !== 'local')
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({
