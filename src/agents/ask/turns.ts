@@ -49,7 +49,7 @@ export type Along = {
   behind?: string;
   /** The question was about no patient: an article, a path, a tool. */
   topic?: boolean;
-  /** It tells a weight or a renal function that isn't the record's, or one just before it did: no dose is summed up. */
+  /** It tells a weight, an age or a renal function that isn't the record's, or one just before it did: no dose is summed up. */
   otherDose?: boolean;
   /** It was asked before, so that the record's numbers are newer than its own. */
   again?: boolean;
