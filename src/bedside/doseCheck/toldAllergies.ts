@@ -29,9 +29,12 @@ const DENIED = new RegExp(
 /** "过敏性鼻炎", "青霉素过敏史不详" */
 const TELLS_NONE = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-))/g;
 
-/** Behind a drug that is being given: "服阿司匹林，磺胺过敏", but not "用青霉素，头孢都过敏" or "以前用青霉素，头孢过敏" */
+/**
+ * Behind a drug that is being given: "冠心病，服阿司匹林，磺胺过敏". An allergy to both may be meant by "用青霉素，头孢都过敏"
+ * and "既往，用青霉素，头孢过敏", and where nothing stands before the drugs: "吃青霉素，头孢过敏怎么办".
+ */
 const BEHIND_GIVEN =
-  /(?<=(?:^|[\s,;。])(?:长期|正在?|口)*[服用吃予给](?!过)[^\s,;。]*)[\s,]+(?=‹[^;。]*(?<!(?:[都均也就会后]|出现|引起)›?)过敏)/g;
+  /(?<=[^往前候][\s,;](?:长期|正在?|口)*[服用吃予给](?!过)[^\s,;。]*)[\s,]+(?=‹[^;。敏都均全也就会有后现起发致]*过敏)/g;
 
 /** A list goes on behind a comma: "过敏史：青霉素，头孢", but not "过敏史：青霉素，头孢能用吗" */
 const GOES_ON = /,\s*‹[^›]*›[^,;。吗用治量\d]*(?=[,;。]|$)/.source;
