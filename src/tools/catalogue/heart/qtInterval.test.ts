@@ -36,6 +36,7 @@ test.each([
 test.each([
   ['530', '40', 'F'],
   ['565', '50', 'M'],
+  ['520', '39', 'M'],
   ['400', '110', 'M'],
 ])('a QT of %s at %s/min (%s) needs no word about Fridericia', (qt, hr, sex) => {
   expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));

@@ -25,7 +25,8 @@ const qtc: ClinicalTool = {
 
     const rr = 60 / rate;
     const bazett = denoise(qt / Math.sqrt(rr));
-    const fridericia = denoise(qt / Math.cbrt(rr));
+    // As it is shown: "450 ms（>450）" would contradict itself.
+    const fridericia = round(qt / Math.cbrt(rr));
     const limit = v.sex === 'F' ? 470 : 450;
     const passedAlone = [500, limit].find(bound => fridericia > bound && bazett <= bound);
     const remark = passedAlone ? `（>${passedAlone}：心率慢时以此为准）` : '';
@@ -34,7 +35,7 @@ const qtc: ClinicalTool = {
       primary: { label: 'QTc（Bazett）', value: round(bazett), unit: 'ms' },
       level: bazett > 500 ? 'high' : bazett > limit ? 'warn' : 'ok',
       lines: [
-        lineOrCaution(remark !== '', 'QTc（Fridericia）', `${round(fridericia)} ms${remark}`),
+        lineOrCaution(remark !== '', 'QTc（Fridericia）', `${fridericia} ms${remark}`),
         line('RR 间期', `${round(rr, 2)} s`),
       ],
       interpret:
