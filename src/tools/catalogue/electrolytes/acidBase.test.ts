@@ -33,6 +33,7 @@ test.each([
   ['21.9', '38', 41, ['39–43 mmHg', BELOW]],
   ['22', '38', 41, ['39–43 mmHg', UNFIT]],
   ['24', '40', 44, ['42–46 mmHg', UNFIT]],
+  ['24', '', 44, ['42–46 mmHg', UNFIT]],
 ])('HCO₃ %s with a PaCO₂ of "%s"', (hco3, paco2, value, lines) => {
   expect(winter.compute({ hco3, paco2 })).toMatchObject({ primary: { value }, lines: lines.map(v => ({ v })) });
 });

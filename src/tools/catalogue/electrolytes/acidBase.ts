@@ -69,7 +69,7 @@ const winter: ClinicalTool = {
       level: 'info',
       lines: [
         line('预期范围(±2)', `${round(low)}–${round(high)} mmHg`),
-        ...(Number.isNaN(paco2) ? [] : [line('判读', reading)]),
+        ...lineIf(hco3 >= 22 || !Number.isNaN(paco2), '判读', reading),
       ],
       interpret:
         'Winter 公式：预期 PaCO₂ = 1.5×HCO₃⁻ + 8（±2）。用于判断代谢性酸中毒的呼吸代偿是否恰当。 仅适用于代谢性酸中毒的判断。',
