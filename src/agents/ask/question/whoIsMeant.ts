@@ -51,7 +51,7 @@ const CHILD = `${either(
 )}+`;
 /** The child that is spoken of is still a part of her, or at her breast. */
 const HERS = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
-/** She herself is asked about. Else the months of a 胎儿 are an age: "宝宝3个月，喂奶后吐". */
+/** She herself may be asked about. Else the months of a 胎儿 are an age: "宝宝3个月，喂奶后吐". */
 const NURSING = /哺乳期|乳腺炎|乳头/;
 
 /** In half width and small letters, with numbers in digits. */
@@ -149,7 +149,7 @@ const AGES = new RegExp(
   either(
     `${AGED}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${TODAY}`,
     // A baby's, and no "咳嗽 3 个月", "3个月反复咳嗽" or "孩子1个月瘦了3斤".
-    `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}|(?<=^|[孩子]\\s?)${MONTHS}(?!反复|瘦)`,
+    `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}|(?<=^|孩子?\\s?)${MONTHS}(?!反复|瘦)`,
     '\\d+\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
     '(?<=(?:出生|生后)第?)\\d+(?:天|小时)',
     // "男 45 胸痛", "M/45" and "82男"
@@ -168,6 +168,9 @@ const ofSex = (sex: string) => `(?:^|[^一-龥]|年|患者)${sex}(?:性(?!激素
 const PEOPLE = (
   [
     ['新生儿(?!科)|早产儿|足月儿', [0, 0.25]],
+    // "哺乳期，宝宝2个月" is about no older child. As wide as hers, the baby's span leaves open which of the two is meant.
+    ['胎\\s?\\d+个?月', CHILDBEARING],
+    ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],
     ['宝宝|幼儿|娃', [0, 10]],
     ['^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]', [0, 18]],
