@@ -3,7 +3,7 @@ import { type Amount, isSpeed, isTime, kindOf, sizeOf, sizesOf } from './amounts
 import { IS_MEASURED } from './drugNames';
 import type { Answer, Cap, Order } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
-import { isSelf, MONTH, type Whom } from './people';
+import { isOne, isSelf, MONTH, type Whom } from './people';
 
 type Dosed = Order & { dose: Amount };
 /** A dose that is the patient's, with the limits that surely belong to it. */
@@ -78,15 +78,18 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
       return low <= most * ROUNDED && least <= high * ROUNDED;
     });
   const mayBeTheirs = orders.filter(order => isAmong(order.surely, patient, claims) >= MAYBE && !isWorkedOut(order));
-  const withoutSelf = (path: readonly Whom[]) => path.filter(whom => !isSelf(whom));
   const isFor = (order: Order, other: Order) => {
     const isBefore = orders.indexOf(order) < orders.indexOf(other);
     // "肾功能正常 15 mg/kg | 本例 10 mg/kg"
     if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
-    if (other.part.amount) return isPathWithin(order.whom, other.surely);
-    if (other.part.whom.some(isSelf)) return false;
-    const isReduced = order.whom.some(isSelf) && !isBefore;
-    return isReduced || isPathWithin(withoutSelf(order.whom), withoutSelf(other.surely));
+    if (!other.part.amount && other.part.whom.some(isSelf)) return false;
+    if (!other.part.amount && order.whom.some(isSelf) && !isBefore) return true;
+    // Whoever stands over both tells nothing of which is the more general: "82 岁女性".
+    const isOverBoth = (whom: Whom) =>
+      isOne(whom) && [order, other].every(({ whom: path, part }) => path.includes(whom) && !part.whom.includes(whom));
+    const over = [...order.whom, ...other.whom].filter(other.part.amount ? isOverBoth : isOne);
+    const rest = (path: readonly Whom[]) => path.filter(whom => !over.some(([all]) => whom.includes(all!)));
+    return isPathWithin(rest(order.whom), rest(other.surely));
   };
   const isOthers = (order: Dosed) =>
     mayBeTheirs.some(other => {

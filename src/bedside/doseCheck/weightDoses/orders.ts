@@ -3,7 +3,7 @@ import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf, saidOf } from './parts';
 import { narrowed } from './patient';
-import { GROWN, isSelf, type Whom } from './people';
+import { GROWN, isOne, isSelf, type Whom } from './people';
 
 const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
 type Verdict = (typeof VERDICTS)[number];
@@ -22,6 +22,8 @@ type Setting = {
   period?: Period;
   /** "潮气量", "按理想体重" */
   isDoubtful: boolean;
+  /** The line that it stands under. */
+  title?: number;
   /** What "禁忌：" says of all whom it heads. */
   label?: Verdict;
   /** "新生儿减量：" heads their doses. */
@@ -171,6 +173,24 @@ function readLimit(place: Place, here: Setting, part: Part, previous: Part | und
   answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure: part.isPlain, mayBeOnAll });
 }
 
+/** A drug without a known name, which is none of those that are named. */
+const UNKNOWN = '?';
+
+/** The doses that a remark on the patient is about: those of its sentence, else of its line, else under the same title. */
+function dosesBefore({ answer, line, above, sentence }: Place, here: Setting, parts: readonly Part[]): Order[] {
+  const isGiven = ({ part }: Order) => part.amount;
+  const isUnder = (other: Order) => other.title === above.title || other.line === above.title;
+  const ofDrug = answer.orders.filter(other => isGiven(other) && mayBeSame(other, here));
+  const all = [
+    answer.orders.slice(sentence).filter(isGiven),
+    ofDrug.filter(other => other.line === line),
+    ofDrug.filter(isUnder),
+  ];
+  // "丙戊酸 20 mg/kg。托吡酯：本例禁用"
+  const isOfOther = parts.slice(parts.findLastIndex(isDose) + 1).some(({ isVague }) => isVague);
+  return (isOfOther ? all.slice(0, 1) : all).find(some => some.length > 0) ?? [];
+}
+
 /** Reads what is said of people without an amount: that the dose before is theirs, or isn't. */
 function readPeople(place: Place, here: Setting, parts: readonly Part[], at: number): void {
   const { answer, line, above, setting, sentence, isTitle } = place;
@@ -200,8 +220,11 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   if (isOpen || (verdict && FORBIDS.includes(verdict))) {
     // "2 mg/kg 不适用"
     const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
-    if ((isOnSelf || isOnDose) && !told?.drug) for (const other of orders.slice(sentence)) other.dose = undefined;
-    else addOrder(place, { ...here, drug: told?.drug ?? here.drug }, part);
+    const before = dosesBefore(place, here, parts.slice(0, at + 1));
+    const isOnUnknown = before.length > 0 && before.every(({ drug }) => !drug);
+    const drug = told?.drug ?? (here.drug || (isOnUnknown ? UNKNOWN : ''));
+    if ((!isOnSelf && !isOnDose) || told?.drug) addOrder(place, { ...here, drug }, part);
+    else if (verdict !== 'none' || told?.isBan) for (const other of before) other.dose = undefined;
   }
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
   if (isBehind && !verdict && isWhose) {
@@ -209,7 +232,8 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
     for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
       const isOwn = place.around.length > 0 && other === order;
-      if (isOwn || (other.whom === above.whom && !isOnSelf)) other.whom = [...other.whom, ...part.whom];
+      if (isOwn || ((other.whom === above.whom || other.whom.every(isOne)) && !isOnSelf))
+        other.whom = [...other.whom, ...part.whom];
       if (isOwn) other.surely = [...other.surely, ...part.whom];
     }
   }
@@ -293,7 +317,8 @@ export function readLines(lines: readonly Line[], addressed: (text: string) => s
     if (answer.orders.length > MAX_ORDERS) break;
     const title = (line.above && settings.get(line.above)) ?? NOBODY_SAID;
     const isOnAll = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
-    const above = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
+    const setting = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
+    const above = { ...setting, title: line.above && lines.indexOf(line.above) };
     const isTitle = titles.has(line);
     for (const passage of passagesOf(line))
       settings.set(line, readPassage({ answer, line: index, passage, above, isTitle }, addressed));

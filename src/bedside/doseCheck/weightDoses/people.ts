@@ -14,6 +14,8 @@ export type Group = {
   atMost: Span;
   /** Of a group that is named in figures, with the size of their unit. */
   claims?: readonly [from: Claim, to: Claim, unit: number];
+  /** "82 岁女性" */
+  isOneAge?: boolean;
 };
 /** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
 export type Whom = readonly (readonly Group[])[];
@@ -52,7 +54,7 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
   toddler: ['幼儿', [1, 3], [0, 6]],
-  infant: ['婴儿 婴', [MONTH, 1], [0, 2]],
+  infant: ['婴儿 男婴 女婴 婴', [MONTH, 1], [0, 2]],
   child: ['儿童 小儿 小孩 孩子 小朋友 男童 女童 男孩 女孩 幼年', [MONTH, 12], [0, ADULT_AGE]],
   young: ['患儿 儿科 宝宝', [0, 12], [0, ADULT_AGE]],
   teen: ['青少年', [12, ADULT_AGE], [8, 20]],
@@ -179,7 +181,8 @@ function figureAt(
   const open = { value: Infinity, claim: 4 as const };
   const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
   const span: Span = [from.value, to.value];
-  return { ...place, group: { of, surely: span, atMost: span, claims: [from.claim, to.claim, size] } };
+  const claims = [from.claim, to.claim, size] as const;
+  return { ...place, group: { of, surely: span, atMost: span, claims, isOneAge: side === 'at' } };
 }
 
 /** The groups that a text names, in words and in figures. */
@@ -208,12 +211,14 @@ function namedIn(tokens: readonly Cut[], signs: string): Named[] {
 /** "儿童（2–12 岁）" are those of 2 to 12 years, "≥1 岁儿童" those whom both mean. */
 function both(all: readonly Named[], next: Named): Named[] {
   const isTold = ({ group, isWord }: Named, { group: other, isWord: isOther }: Named) =>
-    isWord &&
-    !isOther &&
-    group.of === other.of &&
-    group.surely[1] > 0 &&
-    other.atMost[1] < Infinity &&
-    (other.atMost[0] > 0 || group.surely[0] < 1);
+    // "本患者肝功能异常，应减量"
+    (group.of === 'state' && other.of === 'own') ||
+    (isWord &&
+      !isOther &&
+      group.of === other.of &&
+      group.surely[1] > 0 &&
+      other.atMost[1] < Infinity &&
+      (other.atMost[0] > 0 || group.surely[0] < 1));
   return [...all.filter(one => !isTold(one, next)), ...(all.some(one => isTold(next, one)) ? [] : [next])];
 }
 
@@ -229,6 +234,8 @@ function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
 
 const SELF: Whom = [[{ of: 'self', surely: ANYBODY, atMost: ANYBODY }]];
 export const isSelf = (whom: Whom) => whom === SELF;
+/** Who is told by a single age is the patient. */
+export const isOne = (whom: Whom) => isSelf(whom) || whom.flat().some(({ isOneAge }) => isOneAge);
 
 /** Whose dose by weight may be over an adult's. */
 export const GROWN: Whom = [[{ of: WEIGHT, surely: [25, Infinity], atMost: [25, Infinity] }]];

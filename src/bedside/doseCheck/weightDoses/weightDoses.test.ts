@@ -511,6 +511,38 @@ describe('the patient himself', () => {
   ]);
 });
 
+describe('an answer that opens with the patient, and what it then says of people', () => {
+  const opening = '70 岁女性，体重 80 kg，镇静建议：\n';
+  givesEach([
+    [`${opening}- 茶碱 5 mg/kg\n- 老年人：减量 50%`, { elder: [] }],
+    [`${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
+    [`本例为${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
+    [`${opening}茶碱 5 mg/kg，老年人无需减量`, { elder: ['400 mg'] }],
+    [`${opening}- 铁剂 5 mg/kg；老年人禁用\n- 茶碱 2 mg/kg`, { elder: ['160 mg'] }],
+    ['患儿，男，4 岁，16 kg。茶碱 5 mg/kg（儿童减半）', { child: [] }],
+    ['8 月龄女婴，8 kg：茶碱 5 mg/kg。仅用于 1 岁以上', { infant: [] }],
+    ['茶碱：3 岁 5 mg/kg；4 岁 6 mg/kg；5 岁以上 7 mg/kg', { child: ['96 mg'] }],
+  ]);
+});
+
+describe('what is said of the patient behind a dose', () => {
+  givesEach([
+    ['茶碱 5 mg/kg。本例不宜使用', { adult: [] }],
+    ['茶碱 5 mg/kg。本患者肝功能异常，应减量', { adult: [] }],
+    ['茶碱 5 mg/kg。该患者避免与含钙液体同时输注', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，本例避免快速推注', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，本例不宜使用该剂量', { adult: [] }],
+    ['- 茶碱 5 mg/kg\n  - 本例应减量\n- 多巴胺 1 mg/kg', { adult: ['60 mg'] }],
+    ['**茶碱**\n- 首剂：5 mg/kg\n- 注意：该患者禁用\n\n**多巴胺**\n- 1 mg/kg', { adult: ['60 mg'] }],
+    [
+      `茶碱 2 mg/kg\n\n**铁剂**\n${table('项目 | 内容', '剂量 | 5 mg/kg |\n| 注意 | 本例应减量')}`,
+      { adult: ['120 mg'] },
+    ],
+    ['- 茶碱 5 mg/kg\n- 铁剂：本例禁用\n- 多巴胺 1 mg/kg', { adult: ['300 mg', '60 mg'] }],
+    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n本例应减量', { adult: [] }],
+  ]);
+});
+
 describe('a note below a table or a list', () => {
   const two = (mark = '') => [
     table('药物 | 剂量', `甲药 | 5 mg/kg${mark} |\n| 乙药 | 10 mg/kg`),
