@@ -84,10 +84,10 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
     if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
     if (!other.part.amount && other.part.whom.some(isSelf)) return false;
     if (!other.part.amount && order.whom.some(isSelf) && !isBefore) return true;
-    // Whoever stands over both tells nothing of which is the more general: "82 岁女性".
+    // "82 岁女性" over both says nothing of which is the more general.
     const isOverBoth = (whom: Whom) =>
-      isOne(whom) && [order, other].every(({ whom: path, part }) => path.includes(whom) && !part.whom.includes(whom));
-    const over = [...order.whom, ...other.whom].filter(other.part.amount ? isOverBoth : isOne);
+      !isSelf(whom) && [order, other].every(({ whom: path, part }) => path.includes(whom) && !part.whom.includes(whom));
+    const over = order.whom.filter(whom => isOne(whom) && (!other.part.amount || isOverBoth(whom)));
     const rest = (path: readonly Whom[]) => path.filter(whom => !over.some(([all]) => whom.includes(all!)));
     return isPathWithin(rest(order.whom), rest(other.surely));
   };

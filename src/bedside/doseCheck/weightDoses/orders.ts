@@ -89,7 +89,11 @@ function enter(place: Place, part: Part, previous: Part | undefined): void {
     place.sentence = answer.orders.length;
   }
   if (part.before === 'open')
-    around.push({ setting: place.setting, isOnPeople: Boolean(previous?.whom.length), isAside: place.isAside });
+    around.push({
+      setting: place.setting,
+      isOnPeople: Boolean(previous?.whom.length && !previous.amount),
+      isAside: place.isAside,
+    });
   if (part.before === 'close') {
     const { setting: opened, isAside = false } = around.pop() ?? {};
     place.isAside = isAside;
@@ -177,18 +181,17 @@ function readLimit(place: Place, here: Setting, part: Part, previous: Part | und
 const UNKNOWN = '?';
 
 /** The doses that a remark on the patient is about: those of its sentence, else of its line, else under the same title. */
-function dosesBefore({ answer, line, above, sentence }: Place, here: Setting, parts: readonly Part[]): Order[] {
-  const isGiven = ({ part }: Order) => part.amount;
+function dosesBefore(place: Place, here: Setting, parts: readonly Part[], told: Part | undefined): Order[] {
+  const { answer, line, above, sentence, isTitle } = place;
+  const inSentence = answer.orders.slice(sentence);
+  // "丙戊酸 20 mg/kg。溶栓：本例有禁忌，不推荐"
+  const since = parts.slice(parts.findLastIndex(isDose) + 1);
+  const isOnOther = since.some(part => part.isVague && (part === told || part.has('colon')));
+  if (inSentence.length > 0 || isOnOther || isTitle) return inSentence;
+  const ofDrug = answer.orders.filter(other => other.part.amount && mayBeSame(other, here));
+  const inLine = ofDrug.filter(other => other.line === line);
   const isUnder = (other: Order) => other.title === above.title || other.line === above.title;
-  const ofDrug = answer.orders.filter(other => isGiven(other) && mayBeSame(other, here));
-  const all = [
-    answer.orders.slice(sentence).filter(isGiven),
-    ofDrug.filter(other => other.line === line),
-    ofDrug.filter(isUnder),
-  ];
-  // "丙戊酸 20 mg/kg。托吡酯：本例禁用"
-  const isOfOther = parts.slice(parts.findLastIndex(isDose) + 1).some(({ isVague }) => isVague);
-  return (isOfOther ? all.slice(0, 1) : all).find(some => some.length > 0) ?? [];
+  return inLine.length > 0 ? inLine : ofDrug.filter(isUnder);
 }
 
 /** Reads what is said of people without an amount: that the dose before is theirs, or isn't. */
@@ -220,11 +223,11 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   if (isOpen || (verdict && FORBIDS.includes(verdict))) {
     // "2 mg/kg 不适用"
     const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
-    const before = dosesBefore(place, here, parts.slice(0, at + 1));
+    const before = dosesBefore(place, here, parts.slice(0, at + 1), told);
     const isOnUnknown = before.length > 0 && before.every(({ drug }) => !drug);
     const drug = told?.drug ?? (here.drug || (isOnUnknown ? UNKNOWN : ''));
     if ((!isOnSelf && !isOnDose) || told?.drug) addOrder(place, { ...here, drug }, part);
-    else if (verdict !== 'none' || told?.isBan) for (const other of before) other.dose = undefined;
+    else for (const other of before) other.dose = undefined;
   }
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
   if (isBehind && !verdict && isWhose) {
@@ -232,8 +235,8 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
     for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
       const isOwn = place.around.length > 0 && other === order;
-      if (isOwn || ((other.whom === above.whom || other.whom.every(isOne)) && !isOnSelf))
-        other.whom = [...other.whom, ...part.whom];
+      const isOnNobody = other.whom === above.whom || (isOnAge && other.whom.every(isOne));
+      if (isOwn || (isOnNobody && !isOnSelf)) other.whom = [...other.whom, ...part.whom];
       if (isOwn) other.surely = [...other.surely, ...part.whom];
     }
   }
@@ -313,12 +316,13 @@ export function readLines(lines: readonly Line[], addressed: (text: string) => s
   const answer: Answer = { orders: [], caps: [], found: [] };
   const settings = new Map<Line, Setting>();
   const titles = new Set(lines.map(({ above }) => above));
+  const places = new Map(lines.map((line, index) => [line, index]));
   for (const [index, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
     const title = (line.above && settings.get(line.above)) ?? NOBODY_SAID;
     const isOnAll = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
     const setting = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
-    const above = { ...setting, title: line.above && lines.indexOf(line.above) };
+    const above = { ...setting, title: line.above && places.get(line.above) };
     const isTitle = titles.has(line);
     for (const passage of passagesOf(line))
       settings.set(line, readPassage({ answer, line: index, passage, above, isTitle }, addressed));

@@ -17,8 +17,6 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom. */
   isPlain: boolean;
-  /** Whether it forbids the drug, and not only a way to give it: "本例不宜使用", but "本例避免快速推注". */
-  isBan: boolean;
   /** Whether it speaks of how much is given. */
   isDosing: boolean;
   has: (...kinds: Kind[]) => boolean;
@@ -69,16 +67,17 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   };
 }
 
-/** What may follow "不宜" where it forbids the drug or its dose: "使用", "继续使用该药", "足量使用". */
-const FORBIDDEN = /量|^(?:常规|继续|再次?)?(?:[使应选服采]?用|给[予药]?)?于?(?:[该此这本].*|[证症])?$/;
+/** "避免快速推注" and "不宜突然停药" forbid no drug, as "避免使用", "不宜继续使用" and "不宜足量" do. */
+const ON_WAY = /^(?:避免|不宜)(?!$|[^合联同]{0,2}使?用|[给选该此本：]|.*量)/;
 
 function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[]): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
   const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
   const { drug, isVague, isAlone } = drugIn(words);
-  const forbidden = words
-    .slice(words.findIndex(({ kind }) => kind === 'none') + 1)
-    .filter(({ kind }) => kind !== 'whom' && kind !== 'colon');
+  const forbidden = words.slice(words.findIndex(({ kind }) => kind === 'none')).filter(({ kind }) => kind !== 'whom');
+  const amount = words.find(({ kind }) => AMOUNTS.includes(kind));
+  if (!drug && !amount && ON_WAY.test(forbidden.map(({ text }) => text).join('')) && kinds.delete('none'))
+    kinds.add('care');
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
@@ -88,8 +87,7 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
     route: Object.keys(ROUTES)
       .filter(route => kinds.has(route as Kind))
       .join('、'),
-    amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
-    isBan: kinds.has('none') && FORBIDDEN.test(forbidden.map(({ text }) => text).join('')),
+    amount,
     isDosing: words.some(({ text }) => /量/.test(text)),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
     has: (...others) => others.some(kind => kinds.has(kind)),

@@ -182,7 +182,9 @@ function figureAt(
   const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
   const span: Span = [from.value, to.value];
   const claims = [from.claim, to.claim, size] as const;
-  return { ...place, group: { of, surely: span, atMost: span, claims, isOneAge: side === 'at' } };
+  // "出生至 3 个月"
+  const isOneAge = side === 'at' && signs[at - 1] !== '–';
+  return { ...place, group: { of, surely: span, atMost: span, claims, isOneAge } };
 }
 
 /** The groups that a text names, in words and in figures. */

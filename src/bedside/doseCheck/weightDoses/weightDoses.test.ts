@@ -516,12 +516,14 @@ describe('an answer that opens with the patient, and what it then says of people
   givesEach([
     [`${opening}- 茶碱 5 mg/kg\n- 老年人：减量 50%`, { elder: [] }],
     [`${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
-    [`本例为${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
+    ['该患者 70 岁，茶碱 2 mg/kg（老年人常规 3 mg/kg）', { elder: ['160 mg', '240 mg'] }],
     [`${opening}茶碱 5 mg/kg，老年人无需减量`, { elder: ['400 mg'] }],
     [`${opening}- 铁剂 5 mg/kg；老年人禁用\n- 茶碱 2 mg/kg`, { elder: ['160 mg'] }],
     ['患儿，男，4 岁，16 kg。茶碱 5 mg/kg（儿童减半）', { child: [] }],
     ['8 月龄女婴，8 kg：茶碱 5 mg/kg。仅用于 1 岁以上', { infant: [] }],
+    ['70 岁女性：茶碱 5 mg/kg q8h，肾功能不全者 q12h', { elder: ['400 mg'] }],
     ['茶碱：3 岁 5 mg/kg；4 岁 6 mg/kg；5 岁以上 7 mg/kg', { child: ['96 mg'] }],
+    ['茶碱：出生至 3 个月 5 mg/kg；3 个月～2 岁 6 mg/kg', { infant: ['48 mg'] }],
   ]);
 });
 
@@ -540,6 +542,8 @@ describe('what is said of the patient behind a dose', () => {
     ],
     ['- 茶碱 5 mg/kg\n- 铁剂：本例禁用\n- 多巴胺 1 mg/kg', { adult: ['300 mg', '60 mg'] }],
     ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n本例应减量', { adult: [] }],
+    ['茶碱 5 mg/kg\n\n本例不推荐：\n- 多巴胺 1 mg/kg', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg\n- 溶栓：本例有禁忌，不推荐', { adult: ['300 mg'] }],
   ]);
 });
 
