@@ -3,7 +3,7 @@ import { type Amount, isSpeed, isTime, kindOf, sizeOf, sizesOf } from './amounts
 import { IS_MEASURED } from './drugNames';
 import type { Answer, Cap, Order } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
-import { isOne, isSelf, MONTH, type Whom } from './people';
+import { isOneAge, isPatient, isSelf, MONTH, type Whom } from './people';
 
 type Dosed = Order & { dose: Amount };
 /** A dose that is the patient's, with the limits that surely belong to it. */
@@ -78,18 +78,23 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
       return low <= most * ROUNDED && least <= high * ROUNDED;
     });
   const mayBeTheirs = orders.filter(order => isAmong(order.surely, patient, claims) >= MAYBE && !isWorkedOut(order));
+  // "82 岁女性" over an answer says nothing of which order is the more general.
+  const withoutAge = (path: readonly Whom[], { part }: Order) =>
+    path.filter(whom => !isOneAge(whom) || part.whom.includes(whom));
+  const totalOf = ({ dose, fixed }: Order) => (dose ? sizeOf(dose, weight) : fixed ? sizeOf(fixed) : Infinity);
+  const withoutPatient = (path: readonly Whom[]) => path.filter(whom => !isPatient(whom));
   const isFor = (order: Order, other: Order) => {
     const isBefore = orders.indexOf(order) < orders.indexOf(other);
     // "肾功能正常 15 mg/kg | 本例 10 mg/kg"
     if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
-    if (!other.part.amount && other.part.whom.some(isSelf)) return false;
-    if (!other.part.amount && order.whom.some(isSelf) && !isBefore) return true;
-    // "82 岁女性" over both says nothing of which is the more general.
-    const isOverBoth = (whom: Whom) =>
-      !isSelf(whom) && [order, other].every(({ whom: path, part }) => path.includes(whom) && !part.whom.includes(whom));
-    const over = order.whom.filter(whom => isOne(whom) && (!other.part.amount || isOverBoth(whom)));
-    const rest = (path: readonly Whom[]) => path.filter(whom => !over.some(([all]) => whom.includes(all!)));
-    return isPathWithin(rest(order.whom), rest(other.surely));
+    if (other.part.amount) {
+      // "82 岁女性：丙泊酚 2 mg/kg（老年人 1 mg/kg）", but "丙泊酚 1 mg/kg（成人常规 2 mg/kg）"
+      const path = totalOf(other) < totalOf(order) ? withoutAge(order.whom, order) : order.whom;
+      return isPathWithin(path, withoutAge(other.surely, other));
+    }
+    if (other.part.whom.some(isSelf)) return false;
+    const isReduced = order.whom.some(isSelf) && !isBefore;
+    return isReduced || isPathWithin(withoutPatient(order.whom), withoutPatient(other.surely));
   };
   const isOthers = (order: Dosed) =>
     mayBeTheirs.some(other => {

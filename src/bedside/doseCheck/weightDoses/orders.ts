@@ -3,7 +3,7 @@ import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf, saidOf } from './parts';
 import { narrowed } from './patient';
-import { GROWN, isOne, isSelf, type Whom } from './people';
+import { GROWN, isPatient, isSelf, type Whom } from './people';
 
 const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
 type Verdict = (typeof VERDICTS)[number];
@@ -22,8 +22,6 @@ type Setting = {
   period?: Period;
   /** "潮气量", "按理想体重" */
   isDoubtful: boolean;
-  /** The line that it stands under. */
-  title?: number;
   /** What "禁忌：" says of all whom it heads. */
   label?: Verdict;
   /** "新生儿减量：" heads their doses. */
@@ -89,11 +87,7 @@ function enter(place: Place, part: Part, previous: Part | undefined): void {
     place.sentence = answer.orders.length;
   }
   if (part.before === 'open')
-    around.push({
-      setting: place.setting,
-      isOnPeople: Boolean(previous?.whom.length && !previous.amount),
-      isAside: place.isAside,
-    });
+    around.push({ setting: place.setting, isOnPeople: Boolean(previous?.whom.length), isAside: place.isAside });
   if (part.before === 'close') {
     const { setting: opened, isAside = false } = around.pop() ?? {};
     place.isAside = isAside;
@@ -180,20 +174,6 @@ function readLimit(place: Place, here: Setting, part: Part, previous: Part | und
 /** A drug without a known name, which is none of those that are named. */
 const UNKNOWN = '?';
 
-/** The doses that a remark on the patient is about: those of its sentence, else of its line, else under the same title. */
-function dosesBefore(place: Place, here: Setting, parts: readonly Part[], told: Part | undefined): Order[] {
-  const { answer, line, above, sentence, isTitle } = place;
-  const inSentence = answer.orders.slice(sentence);
-  // "丙戊酸 20 mg/kg。溶栓：本例有禁忌，不推荐"
-  const since = parts.slice(parts.findLastIndex(isDose) + 1);
-  const isOnOther = since.some(part => part.isVague && (part === told || part.has('colon')));
-  if (inSentence.length > 0 || isOnOther || isTitle) return inSentence;
-  const ofDrug = answer.orders.filter(other => other.part.amount && mayBeSame(other, here));
-  const inLine = ofDrug.filter(other => other.line === line);
-  const isUnder = (other: Order) => other.title === above.title || other.line === above.title;
-  return inLine.length > 0 ? inLine : ofDrug.filter(isUnder);
-}
-
 /** Reads what is said of people without an amount: that the dose before is theirs, or isn't. */
 function readPeople(place: Place, here: Setting, parts: readonly Part[], at: number): void {
   const { answer, line, above, setting, sentence, isTitle } = place;
@@ -219,15 +199,20 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     !verdict &&
     !isWhose &&
     isOnAge &&
-    (orders.some(other => other.dose && other.line === line) || said.some(one => one.isDosing));
+    ((![...setting.whom, ...part.whom].some(isPatient) && orders.some(other => other.dose && other.line === line)) ||
+      said.some(one => one.isDosing));
   if (isOpen || (verdict && FORBIDS.includes(verdict))) {
     // "2 mg/kg 不适用"
     const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
-    const before = dosesBefore(place, here, parts.slice(0, at + 1), told);
-    const isOnUnknown = before.length > 0 && before.every(({ drug }) => !drug);
-    const drug = told?.drug ?? (here.drug || (isOnUnknown ? UNKNOWN : ''));
-    if ((!isOnSelf && !isOnDose) || told?.drug) addOrder(place, { ...here, drug }, part);
-    else for (const other of before) other.dose = undefined;
+    // What is said of the patient in a line of its own is about the last dose, but for "托吡酯：本例禁用" and "本例不推荐：".
+    const isOnLast = isOnSelf && !isTitle && !part.isVague;
+    const last = orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
+    const drug = told?.drug ?? (here.drug || (last ? last.drug || UNKNOWN : ''));
+    const inLine = orders.filter(other => other.line === line && mayBeSame(other, here));
+    const before = orders.length > sentence ? orders.slice(sentence) : inLine;
+    if (told?.drug || !(isOnSelf || isOnDose)) addOrder(place, { ...here, drug }, part);
+    else if (before.length > 0) for (const other of before) other.dose = undefined;
+    else if (isOnLast && last) addOrder(place, { ...here, drug }, part);
   }
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
   if (isBehind && !verdict && isWhose) {
@@ -235,8 +220,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     // "负荷 2 mg/kg，维持 1 mg/kg（成人）" may mean both.
     for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
       const isOwn = place.around.length > 0 && other === order;
-      const isOnNobody = other.whom === above.whom || (isOnAge && other.whom.every(isOne));
-      if (isOwn || (isOnNobody && !isOnSelf)) other.whom = [...other.whom, ...part.whom];
+      if (isOwn || (other.whom === above.whom && !isOnSelf)) other.whom = [...other.whom, ...part.whom];
       if (isOwn) other.surely = [...other.surely, ...part.whom];
     }
   }
@@ -316,13 +300,11 @@ export function readLines(lines: readonly Line[], addressed: (text: string) => s
   const answer: Answer = { orders: [], caps: [], found: [] };
   const settings = new Map<Line, Setting>();
   const titles = new Set(lines.map(({ above }) => above));
-  const places = new Map(lines.map((line, index) => [line, index]));
   for (const [index, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
     const title = (line.above && settings.get(line.above)) ?? NOBODY_SAID;
     const isOnAll = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
-    const setting = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
-    const above = { ...setting, title: line.above && places.get(line.above) };
+    const above = isOnAll ? { ...NOBODY_SAID, whom: title.whom } : { ...title, next: undefined };
     const isTitle = titles.has(line);
     for (const passage of passagesOf(line))
       settings.set(line, readPassage({ answer, line: index, passage, above, isTitle }, addressed));

@@ -1,6 +1,6 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import { type Group, isOne, isSelf, MONTH, type Span, type Whom } from './people';
+import { type Group, isOneAge, isSelf, MONTH, type Span, type Whom } from './people';
 
 /** Years of age and kilograms, where the exact value isn't known from the least to the most it can be. */
 export type Patient = Readonly<Record<'age' | 'weight', Span>>;
@@ -119,7 +119,7 @@ export function narrowed(path: readonly Whom[], next: Whom): readonly Whom[] {
   const isOther = (old: Whom) =>
     old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))));
   // "患儿，6 岁，20 kg" is told by the age alone.
-  const isReplaced = (old: Whom) => isOne(next) || isOther(old) || (!isOne(old) && isWhomWithin(old, next));
+  const isReplaced = (old: Whom) => isOneAge(next) || isOther(old) || isWhomWithin(old, next);
   const place = isSelf(next) ? 0 : path.findIndex(old => !isSelf(old) && isReplaced(old));
   return [...(place < 0 ? path : path.slice(0, place)), next];
 }

@@ -182,9 +182,7 @@ function figureAt(
   const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
   const span: Span = [from.value, to.value];
   const claims = [from.claim, to.claim, size] as const;
-  // "出生至 3 个月"
-  const isOneAge = side === 'at' && signs[at - 1] !== '–';
-  return { ...place, group: { of, surely: span, atMost: span, claims, isOneAge } };
+  return { ...place, group: { of, surely: span, atMost: span, claims, isOneAge: side === 'at' } };
 }
 
 /** The groups that a text names, in words and in figures. */
@@ -236,8 +234,9 @@ function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
 
 const SELF: Whom = [[{ of: 'self', surely: ANYBODY, atMost: ANYBODY }]];
 export const isSelf = (whom: Whom) => whom === SELF;
-/** Who is told by a single age is the patient. */
-export const isOne = (whom: Whom) => isSelf(whom) || whom.flat().some(({ isOneAge }) => isOneAge);
+/** "82 岁女性" */
+export const isOneAge = (whom: Whom) => whom.flat().some(group => group.isOneAge);
+export const isPatient = (whom: Whom) => isSelf(whom) || isOneAge(whom);
 
 /** Whose dose by weight may be over an adult's. */
 export const GROWN: Whom = [[{ of: WEIGHT, surely: [25, Infinity], atMost: [25, Infinity] }]];
