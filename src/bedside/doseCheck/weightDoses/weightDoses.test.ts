@@ -518,6 +518,7 @@ describe('an answer that opens with the patient, and what it then says of people
     [`${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
     [`${opening}- 茶碱 2 mg/kg（成人常规 5 mg/kg）`, { elder: ['160 mg', '400 mg'] }],
     [`${opening}- 茶碱：成人 5 mg/kg；老年人 2 mg/kg`, { elder: ['160 mg'] }],
+    [`${opening}- 茶碱 2 mg/kg（已按高龄减量）`, { elder: ['160 mg'] }],
     [`${opening}- 茶碱 5 mg/kg，高龄、体弱，缓慢推注`, { elder: ['400 mg'] }],
     ['4 岁患儿用量：2 mg/kg\n儿童常规用量：5 mg/kg', { child: ['32 mg'] }],
     ['4 岁患儿茶碱 2 mg/kg；儿童常规 5 mg/kg', { child: ['32 mg'] }],
