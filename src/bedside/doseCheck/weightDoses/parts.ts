@@ -17,7 +17,7 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom. */
   isPlain: boolean;
-  /** Whether it speaks of how much is given. */
+  /** Whether it speaks of how much is given, and not of 尽量. */
   isDosing: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
@@ -88,7 +88,7 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
       .filter(route => kinds.has(route as Kind))
       .join('、'),
     amount,
-    isDosing: words.some(({ text }) => /量/.test(text)),
+    isDosing: words.some(({ text }) => /.量/.test(text)),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
