@@ -3,7 +3,7 @@ import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf, saidOf } from './parts';
 import { narrowed } from './patient';
-import { GROWN, isPatient, isSelf, type Whom } from './people';
+import { GROWN, isOneAge, isSelf, type Whom } from './people';
 
 const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
 type Verdict = (typeof VERDICTS)[number];
@@ -199,7 +199,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     !verdict &&
     !isWhose &&
     isOnAge &&
-    ((![...setting.whom, ...part.whom].some(isPatient) && orders.some(other => other.dose && other.line === line)) ||
+    ((![...setting.whom, ...part.whom].some(isOneAge) && orders.some(other => other.dose && other.line === line)) ||
       said.some(one => one.isDosing));
   if (isOpen || (verdict && FORBIDS.includes(verdict))) {
     // "2 mg/kg 不适用"

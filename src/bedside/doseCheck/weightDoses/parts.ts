@@ -67,8 +67,8 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   };
 }
 
-/** "避免快速推注" and "不宜突然停药" forbid no drug, as "避免使用", "不宜继续使用" and "不宜足量" do. */
-const ON_WAY = /^(?:避免|不宜)(?!$|[^合联同]{0,2}使?用|[给选该此本：]|.*量)/;
+/** "避免快速推注" and "不宜突然停药" forbid no drug, as "避免使用", "避免肌注" and "不宜溶栓" do. */
+const ON_WAY = /^(?:避免|不宜)(?:过?快|突然|与|合用|联合|同时|空腹|饮酒)/;
 
 function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[]): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
