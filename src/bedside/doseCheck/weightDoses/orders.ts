@@ -3,7 +3,7 @@ import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf, saidOf } from './parts';
 import { narrowed } from './patient';
-import { GROWN, isOneAge, isSelf, type Whom } from './people';
+import { GROWN, isSelf, type Whom } from './people';
 
 const VERDICTS = ['none', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
 type Verdict = (typeof VERDICTS)[number];
@@ -199,8 +199,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     !verdict &&
     !isWhose &&
     isOnAge &&
-    ((![...setting.whom, ...part.whom].some(isOneAge) && orders.some(other => other.dose && other.line === line)) ||
-      said.some(one => one.isDosing));
+    (orders.some(other => other.dose && other.line === line) || said.some(one => one.isDosing));
   if (isOpen || (verdict && FORBIDS.includes(verdict))) {
     // "2 mg/kg 不适用"
     const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
@@ -208,11 +207,10 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     const isOnLast = isOnSelf && !isTitle && !part.isVague;
     const last = orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
     const drug = told?.drug ?? (here.drug || (last ? last.drug || UNKNOWN : ''));
-    const inLine = orders.filter(other => other.line === line && mayBeSame(other, here));
-    const before = orders.length > sentence ? orders.slice(sentence) : inLine;
+    const before = orders.length > sentence ? orders.slice(sentence) : orders.filter(other => other.line === line);
     if (told?.drug || !(isOnSelf || isOnDose)) addOrder(place, { ...here, drug }, part);
     else if (before.length > 0) for (const other of before) other.dose = undefined;
-    else if (isOnLast && last) addOrder(place, { ...here, drug }, part);
+    else if (last) addOrder(place, { ...here, drug }, part);
   }
   if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
   if (isBehind && !verdict && isWhose) {

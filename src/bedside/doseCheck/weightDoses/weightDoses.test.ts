@@ -542,6 +542,8 @@ describe('what is said of the patient behind a dose', () => {
     ['茶碱 5 mg/kg，本例避免快速推注', { adult: ['300 mg'] }],
     ['茶碱 5 mg/kg，本例不宜使用该剂量', { adult: [] }],
     ['茶碱 5 mg/kg，该患者不宜首选', { adult: [] }],
+    ['茶碱 5 mg/kg。铁剂 2 mg/kg。本例血压低，应减量', { adult: [] }],
+    ['茶碱 5 mg/kg，该患者避免饮酒，避免空腹服用，避免同时吸烟，避免合用镇静药', { adult: ['300 mg'] }],
     ['茶碱 5 mg/kg。12 岁以下避免肌注，80 岁以上不宜溶栓，老年人避免快速推注', { child: [], elder: ['400 mg'] }],
     ['- 茶碱 5 mg/kg\n  - 本例应减量\n- 多巴胺 1 mg/kg', { adult: ['60 mg'] }],
     ['**茶碱**\n- 首剂：5 mg/kg\n- 注意：该患者禁用\n\n**多巴胺**\n- 1 mg/kg', { adult: ['60 mg'] }],
