@@ -295,6 +295,19 @@ test('an agent that was asked about somebody else takes the patient along whose 
   }
 });
 
+test('only a child’s values are said to be unchecked, whoever the record and the agent are for', async () => {
+  const cases = [
+    ['/agent/emergency', '她孙子2岁也发烧，心率170，呼吸50', 1],
+    ['/agent/peds', '他妈妈35岁也发烧，心率170，呼吸32', 0],
+  ] as const;
+  for (const [path, question, notes] of cases) {
+    const page = await phoneAt(path, { patient: true });
+    await ask(page, question);
+    await answered(page);
+    expect(await shown(page, /^儿童的心率、呼吸只在/).count(), question).toBe(notes);
+  }
+});
+
 test('a case’s question stands alone, and so does the one that follows it up', async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),

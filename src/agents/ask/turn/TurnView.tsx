@@ -80,7 +80,7 @@ export const TurnView = memo((props: TurnViewProps) => {
           <Column grow gap={10}>
             {whose ? <Notice tone="warn">{whose.line}</Notice> : null}
             <AlertBox {...turn} fresh={!turn.done} />
-            <UncheckedNote params={{ ...turn.tools?.params, ...turn.params, ...turn.person }} />
+            <UncheckedNote params={{ ...turn.params, ...turn.person, ...turn.tools?.params }} />
             {turn.unsent ? <Notice tone="warn">{unsentLine(turn)}</Notice> : null}
             {a ? null : computed}
             {mode === 'offline' ? (
