@@ -67,17 +67,10 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   };
 }
 
-/** "避免快速推注" and "不宜突然停药" forbid no drug, as "避免使用", "避免肌注" and "不宜溶栓" do. */
-const ON_WAY = /^(?:避免|不宜)(?:过?快|突然|与|合用|同时|空腹|饮酒)/;
-
 function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[]): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
   const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
   const { drug, isVague, isAlone } = drugIn(words);
-  const forbidden = words.slice(words.findIndex(({ kind }) => kind === 'none'));
-  const amount = words.find(({ kind }) => AMOUNTS.includes(kind));
-  if (!drug && !amount && ON_WAY.test(forbidden.map(({ text }) => text).join('')) && kinds.delete('none'))
-    kinds.add('care');
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
@@ -87,7 +80,7 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
     route: Object.keys(ROUTES)
       .filter(route => kinds.has(route as Kind))
       .join('、'),
-    amount,
+    amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     isDosing: words.some(({ text }) => /.量/.test(text)),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
     has: (...others) => others.some(kind => kinds.has(kind)),

@@ -31,6 +31,9 @@ const DOSE = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUMBER})?\
 /** What stands behind a unit that hasn't ended: "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
 const GOES_ON = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
 
+/** "避免快速推注" and "不宜突然停药" forbid no drug, as "避免肌注" and "不宜快速输注 30 mL/kg" do. */
+const NO_PRECAUTION = '(?!(?:过?快|突然|与|合用|同时|空腹|饮酒)[^，。；\\d]*(?:[，。；]|$))';
+
 /** A row of words for each kind of thing that an answer says of a dose. */
 export const cut = cutBy({
   whom: SIGNS,
@@ -55,7 +58,7 @@ export const cut = cutBy({
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: AS_ADULTS,
   /** No dose of a drug, or none that can be worked out by the weight. */
-  none: '禁用 忌用 勿用 禁忌(?<![无非有]禁忌) 不推荐 不建议 不宜 不[选作用] 不能用 不可用 不使用 不适[用合] 无指征 没有指征 避免 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)',
+  none: `禁用 忌用 勿用 禁忌(?<![无非有]禁忌) 不推荐 不建议 不宜${NO_PRECAUTION} 不[选作用] 不能用 不可用 不使用 不适[用合] 无指征 没有指征 避免${NO_PRECAUTION} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
   /** Another drug takes its place. */
   instead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
   same: '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 剂量相同 剂量不变 可继续 安全 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
@@ -63,7 +66,7 @@ export const cut = cutBy({
   less:
     '1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 低限 较低 更低 更小 延长 按CrCl 参照 参考 个体化 ' +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
-  care: '慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
+  care: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
   /** A further step, which an amount belongs to. */
   further: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** By another weight than the actual one, or no dose at all. */
