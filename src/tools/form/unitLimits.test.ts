@@ -10,14 +10,20 @@ const errorOf = (tool: string, key: string, value: string) =>
   liveResult(getClinicalTool(tool)!, { [key]: value })?.error ?? '';
 
 test.each([
-  ['years', 'ddimer', ['3.2', '49.9'], ['0', '50'], 'mg/L × 1000'],
-  ['pe_pathway', 'ddimer', ['3.2'], ['50'], 'mg/L × 1000'],
+  ['years', 'ddimer', ['3.2', '49.9'], ['0', '50'], 'mg/L × 1000，DDU 再 × 2'],
+  ['pe_pathway', 'ddimer', ['3.2'], ['50'], 'mg/L × 1000，DDU 再 × 2'],
   ['tash', 'hb', ['65', '25.1'], ['25'], 'g/L ÷ 10'],
   ['nri', 'alb', ['25', '10.1'], ['10'], 'g/L ÷ 10'],
   ['mdrd', 'scr', ['80', '30.1'], ['26', '30'], 'µmol/L ÷ 88.4'],
-  ['uacr', 'ucr', ['1001', '9.6', '29.9'], ['10', '30.5', '1000'], 'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整'],
-  ['upcr', 'cr', ['9.6'], ['108'], 'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整'],
-  ['urine_pcr', 'ucr', ['9.6'], ['108'], 'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整'],
+  [
+    'uacr',
+    'ucr',
+    ['1001', '9.6', '29.9'],
+    ['10', '30.5', '1000'],
+    'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整；若填尿蛋白，mg/L ÷ 10',
+  ],
+  ['upcr', 'cr', ['9.6'], ['108'], 'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整；若填尿蛋白，mg/L ÷ 10'],
+  ['urine_pcr', 'ucr', ['9.6'], ['108'], 'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整；若填尿蛋白，mg/L ÷ 10'],
   ['schwartz', 'scr', ['0.4', '9.9'], ['10'], 'mg/dL × 88.4；确不足 10 填 10'],
   ['corr_ca', 'alb', ['3.9'], ['5', '12'], 'g/dL × 10'],
   ['iron_deficit', 'hb', ['9', '12.6'], ['18'], 'g/dL × 10；确为 g/L 请取整'],
@@ -72,7 +78,7 @@ test.each([
 
 test('the error names the field, its unit and the conversion', () => {
   expect(errorOf('years', 'ddimer', '3.2')).toBe(
-    '请确认「D-二聚体」的单位：此处按 ng/mL FEU 计算，所填 3.2 像是其他单位的数值（换算：mg/L × 1000）。',
+    '请确认「D-二聚体」的单位：此处按 ng/mL FEU 计算，所填 3.2 像是其他单位的数值（换算：mg/L × 1000，DDU 再 × 2）。',
   );
   expect(errorOf('fleischner', 'size', '1.2')).toMatch('请确认「平均径」的单位：此处按 mm 计算');
   expect(errorOf('abic', 'bili', '34 umol/L')).toMatch('按 mg/dL 填写');

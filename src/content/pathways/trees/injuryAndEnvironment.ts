@@ -76,7 +76,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
         title: '不用本规则',
         end: true,
         level: 'amber',
-        rec: '先稳定生命体征。GCS <15、伤后抽搐、局灶体征或疑颅骨骨折者，立即做头颅 CT。抗凝或出血性疾病者无以上表现也尽快做，争取在伤后 8 小时内。其余按临床判断决定，多数需做 CT 或留观，请专科会诊。',
+        rec: '先稳定生命体征。GCS <15、伤后抽搐、局灶体征或疑颅骨骨折者，立即做头颅 CT。抗凝或出血性疾病者无以上表现也尽快做，争取在伤后 8 小时内。其余儿童用 PECARN 规则；成人按临床判断决定，多数需做 CT 或留观，请专科会诊。',
       },
     },
   },
@@ -323,7 +323,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
       mb0: {
         title: '有无气道/吸入性损伤危险',
         q: '有无气道/吸入性损伤危险？',
-        note: '面积（TBSA）用九分法，儿童用 Lund-Browder 图；一度烧伤不计。**Parkland：4 mL × 体重 kg × %TBSA 乳酸林格液，从受伤起算 24 小时，前 8 小时输一半**。尿量目标：成人 0.5 mL/kg/h，<30 kg 儿童 1 mL/kg/h。幼儿另加含糖维持液。',
+        note: '面积（TBSA）用九分法，儿童用 Lund-Browder 图；一度烧伤不计。**Parkland：4 mL × 体重 kg × %TBSA 乳酸林格液，从受伤起算 24 小时，前 8 小时输一半**。尿量目标：成人 0.5 mL/kg/h；<30 kg 儿童 1 mL/kg/h，另加含糖维持液。',
         options: [
           { label: '吸入性损伤征象（面/口烧伤、声嘶喘鸣、碳末痰、密闭空间）', to: 'mb_airway' },
           { label: '无气道危险、按 TBSA 复苏', to: 'mb_resus' },

@@ -45,7 +45,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         title: '静脉溶栓 + 取栓评估',
         end: true,
         level: 'red',
-        rec: '排除溶栓禁忌，先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管或基底动脉闭塞者桥接取栓，不等溶栓效果；其中有溶栓禁忌者直接取栓。',
+        rec: '排除溶栓禁忌，先把血压降到 <185/110 mmHg。阿替普酶 0.9 mg/kg（最大 90 mg）或替奈普酶 0.25 mg/kg（最大 25 mg）；入院到给药 ≤60 分钟。前循环大血管或基底动脉闭塞者桥接取栓，不等溶栓效果；其中有溶栓禁忌者直接取栓。症状轻而不致残者不溶栓，用抗血小板药；失语、偏盲等致残者 NIHSS 低也溶栓。不溶栓也不取栓者一般不急降血压。',
       },
       mismatch: {
         title: '大血管闭塞与影像错配',
@@ -239,7 +239,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         q: '腰穿支持 SAH 吗？',
         note: '发病 ≥6–12 小时后做；用抗凝药或凝血异常者先做 CTA，纠正后才腰穿。阳性：脑脊液黄变，或红细胞逐管不减少。',
         options: [
-          { label: '阳性：黄变或红细胞不减少', to: 'confirmed' },
+          { label: '阳性：黄变或红细胞不减少；未做腰穿者：CTA 见动脉瘤', to: 'confirmed' },
           { label: '阴性', to: 'other' },
         ],
       },

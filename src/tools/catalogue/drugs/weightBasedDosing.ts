@@ -15,7 +15,7 @@ const pedsDose: ClinicalTool = {
   group: '用药安全',
   desc: '按 mg/kg 折算单次剂量，可设单次封顶量；全科/儿科通用。',
   inputs: [
-    number('perkg', '剂量', { unit: 'mg/kg', placeholder: '如 15' }),
+    number('perkg', '剂量', { unit: 'mg/kg', placeholder: '如 15（每日量 ÷ 次数）' }),
     number('wt', '体重', { unit: 'kg', placeholder: '如 12' }),
     number('max', '单次最大量(封顶)', { unit: 'mg', placeholder: '必填：说明书单次最大量' }),
   ],

@@ -182,7 +182,7 @@ const acutePericarditis: ClinicalTool = {
         ...lineIf(
           supported,
           '治疗',
-          '一线为阿司匹林或 NSAID 加秋水仙碱；疗程以 CRP 为指导；特发性或病毒性者不以糖皮质激素为一线（增加复发）；限制运动，直至症状消失且 CRP 正常',
+          '一线为阿司匹林或 NSAID 加秋水仙碱；口服抗凝者避免前两者，严重肾功能不全或透析者三者都不用（请肾内科），排除感染后可改用小剂量糖皮质激素；疗程以 CRP 为指导；其余特发性或病毒性者不以糖皮质激素为一线（增加复发）；限制运动，直至症状消失且 CRP 正常',
         ),
         line('高危特征', HIGH_RISK_FEATURES),
         line('依据', NOTICE_THRESHOLDS_HIDDEN),

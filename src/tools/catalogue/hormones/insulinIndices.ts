@@ -23,7 +23,7 @@ const homaIr: ClinicalTool = {
   group: '内分泌与代谢',
   desc: '由空腹胰岛素与空腹血糖估算胰岛素抵抗程度。',
   inputs: [
-    number('ins', '空腹胰岛素', { unit: 'μU/mL', placeholder: '如 10' }),
+    number('ins', '空腹胰岛素', { unit: 'μU/mL', placeholder: '如 10（pmol/L ÷ 7）' }),
     number('glu', '空腹血糖', { unit: 'mmol/L', placeholder: '如 5.5' }),
   ],
   compute(v) {
@@ -58,7 +58,7 @@ const homaBeta: ClinicalTool = {
   group: '内分泌与代谢',
   desc: '由空腹胰岛素与血糖估算胰岛β细胞分泌功能（与 HOMA-IR 互补）。',
   inputs: [
-    number('insulin', '空腹胰岛素', { unit: 'μU/mL', placeholder: '如 8' }),
+    number('insulin', '空腹胰岛素', { unit: 'μU/mL', placeholder: '如 8（pmol/L ÷ 7）' }),
     number('glucose', '空腹血糖', { unit: 'mmol/L', placeholder: '如 5.5' }),
   ],
   compute(v) {
@@ -88,7 +88,7 @@ const quicki: ClinicalTool = {
   group: '内分泌与代谢',
   desc: '由空腹胰岛素与空腹血糖计算定量胰岛素敏感性指数，数值越高越敏感。',
   inputs: [
-    number('insulin', '空腹胰岛素', { unit: 'μU/mL', placeholder: '如 10' }),
+    number('insulin', '空腹胰岛素', { unit: 'μU/mL', placeholder: '如 10（pmol/L ÷ 7）' }),
     number('glucose', '空腹血糖', { unit: 'mmol/L', placeholder: '如 5.0' }),
   ],
   compute(v) {

@@ -123,7 +123,7 @@ function gravesTreatment(v: ToolValues): { choice: string; level: ResultLevel; r
       choice: '手术（甲状腺次全/全切）',
       level: 'warn',
       reason:
-        '甲状腺显著肿大伴压迫、可疑或合并恶性肿瘤、或合并需手术的甲旁亢者首选手术；术前用 ATD 使甲功正常并加用碘剂，以减少出血与危象风险。',
+        '甲状腺显著肿大伴压迫、可疑或合并恶性肿瘤、或合并需手术的甲旁亢者首选手术；术前用 ATD（曾有严重不良反应者除外）使甲功正常并加用碘剂，以减少出血与危象风险。',
     };
   if (isYes(v.atd_fail)) {
     const reason = 'ATD 规范治疗失败/复发或严重不良反应者，可选 ¹³¹I 或手术。';
@@ -175,7 +175,7 @@ const hyperthyroid: ClinicalTool = {
         ...cautionIf(isYes(v.child) && isYes(v.atd_fail), '¹³¹I 不用于 5 岁以下儿童'),
         line(
           '药物选择',
-          '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 所致轻度皮疹时用 PTU（严重不良反应者两药不可互换）；β 受体阻滞剂可缓解心悸',
+          '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 所致轻度皮疹时用 PTU（儿童避免；严重不良反应者两药不可互换）；β 受体阻滞剂可缓解心悸',
         ),
         line(
           '注意',

@@ -20,7 +20,7 @@ function hbvIndication(v: ToolValues): Indication {
     return {
       ...TREAT,
       grounds: '乙肝肝硬化（代偿/失代偿）无论 ALT、HBV DNA、HBeAg 均建议治疗',
-      next: line('推荐药物', 'ETV（恩替卡韦）/ TDF（替诺福韦酯）/ TAF（丙酚替诺福韦）'),
+      next: line('推荐药物', 'ETV（恩替卡韦）/ TDF（替诺福韦酯）/ TAF（丙酚替诺福韦）；肾病者不用 TDF'),
       interpret: `代偿期或失代偿期肝硬化患者，无论 ALT、HBV DNA 与 HBeAg 状态均建议长期抗病毒治疗（首选 ETV、TDF 或 TAF），同时排查其他肝病原因；失代偿期即使 DNA 检测不到也应治疗。 ${NOTICE_REGIMENS_UNVERIFIED}`,
     };
   if (!isYes(v.dna))

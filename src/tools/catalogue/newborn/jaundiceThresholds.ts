@@ -22,7 +22,7 @@ const neonatalBili: ClinicalTool = {
   desc: 'AAP 2022 决策框架：按胎龄/小时龄/神经毒性危险因素选曲线，给出光疗·升级·换血逻辑（精确阈值见官方列线图）。',
   inputs: [
     number('ga', '出生胎龄', { unit: '周', placeholder: '如 37' }),
-    number('hours', '生后小时龄', { unit: 'h', placeholder: '如 48' }),
+    number('hours', '生后小时龄', { unit: 'h', placeholder: '如 48（天 × 24）' }),
     select('risk', '神经毒性危险因素（除胎龄外：溶血/DAT+、G6PD、败血症、近24h明显不稳、白蛋白<3.0）', [
       ['no', '无额外危险因素'],
       ['yes', '有≥1 项'],

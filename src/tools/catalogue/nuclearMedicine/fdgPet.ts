@@ -37,7 +37,7 @@ const nmSuv: ClinicalTool = {
   desc: 'SUV = 组织浓度 /（注射活度 / 体重），以 kBq/mL、MBq、kg 输入，假定密度为 1 g/mL；不含瘦体重公式。',
   inputs: [
     number('concKBqMl', '组织浓度', { unit: 'kBq/mL', placeholder: '5' }),
-    number('injMbq', '注射活度', { unit: 'MBq', placeholder: '300' }),
+    number('injMbq', '注射活度', { unit: 'MBq', placeholder: '300（mCi × 37）' }),
     number('weightKg', '体重', { unit: 'kg', placeholder: '70' }),
     select('decayCorrected', '影像浓度是否已做衰变校正', YES_NO),
   ],

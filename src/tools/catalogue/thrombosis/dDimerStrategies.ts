@@ -15,7 +15,7 @@ const ageAdjustedDdimer: ClinicalTool = {
   desc: '按 ADJUST-PE 研究，为 50 岁以上的疑似肺栓塞患者计算年龄校正的 D-二聚体切点。',
   inputs: [
     number('age', '年龄', { unit: '岁', placeholder: '如 72' }),
-    number('ddimer', 'D-二聚体结果（可选）', { unit: 'µg/L FEU', placeholder: '如 680' }),
+    number('ddimer', 'D-二聚体结果（可选）', { unit: 'µg/L FEU', placeholder: '如 680（DDU × 2）' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -151,7 +151,7 @@ const ageDdimer: ClinicalTool = {
   desc: '门急诊低/不太可能 VTE 路径下，≥50 岁用年龄×10 µg/L FEU 校正 D-二聚体排除阈值。',
   inputs: [
     number('age', '年龄 (years)'),
-    number('dd', '实测 D-二聚体（µg/L FEU）', { placeholder: 'e.g. 620' }),
+    number('dd', '实测 D-二聚体（µg/L FEU）', { placeholder: '如 620（DDU × 2）' }),
     select('pretest', '验前概率路径', [
       ['low_int', '低/不太可能（Wells/YEARS/Geneva 不太可能 — 可用年龄校正）'],
       ['high', '高/很可能 — 勿用年龄校正排除'],

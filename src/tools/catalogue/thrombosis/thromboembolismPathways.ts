@@ -289,7 +289,7 @@ const UNPROVOKED_COURSES = {
   limited: {
     duration: '3 个月后停药（高出血风险）',
     level: 'warn',
-    reason: '无诱因 VTE 复发风险高，但高出血风险使延长抗凝弊大于利，3 个月后停药，可考虑阿司匹林二级预防。',
+    reason: '无诱因 VTE 复发风险高，但高出血风险使延长抗凝弊大于利，3 个月后停药。',
   },
   extended: {
     duration: '延长抗凝（无固定停药日）',

@@ -16,7 +16,7 @@ export const EMERGENCY_TEXTS = {
     'Neurologic deficit': '神经功能缺损',
     'Altered level of alertness': '警觉水平改变',
     'Abnormal behavior': '行为异常',
-    Coagulopathy: '凝血功能障碍',
+    Coagulopathy: '凝血功能障碍（含服用抗凝药）',
     'Persistent / recurrent vomiting (>1 episode)': '持续或反复呕吐（>1 次）',
   },
   nexus_chest: {
