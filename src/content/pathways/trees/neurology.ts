@@ -240,7 +240,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
         note: '发病 ≥6–12 小时后做；用抗凝药或凝血异常者先做 CTA，纠正后才腰穿。阳性：脑脊液黄变，或红细胞逐管不减少。',
         options: [
           { label: '阳性：黄变或红细胞不减少；未做腰穿者：CTA 见动脉瘤', to: 'confirmed' },
-          { label: '阴性', to: 'other' },
+          { label: '腰穿阴性', to: 'other' },
         ],
       },
       confirmed: {
