@@ -76,6 +76,7 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /PaO₂(?! 或)/, units: MMHG, refuses: below(10), conversion: 'kPa × 7.5' },
 
   { of: /体重/, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
+  { of: /出生体重/, units: ['g'], refuses: below(10), conversion: 'kg × 1000' },
   { of: /身高/, units: CM, refuses: below(3), conversion: '米 × 100' },
   { of: /腰围|臀围/, units: CM, refuses: below(3), conversion: '米 × 100，尺 × 33' },
 
@@ -97,6 +98,7 @@ const UNIT_LIMITS: readonly UnitLimit[] = [
 
   // A dose that may be given in grams.
   { of: 'grams', units: ['mg'], refuses: below(50), conversion: 'g × 1000' },
+  { of: /成人参考活度/, units: ['MBq'], refuses: below(37), conversion: 'mCi × 37' },
   { of: /加压素/, units: ['U/kg/min'], refuses: above(0.008), conversion: 'U/min ÷ 体重' },
   { of: /潮气量|\bVT\b/, units: ['mL'], refuses: below(2), conversion: 'L × 1000' },
   { of: /PEFR/, units: ['L/min'], refuses: below(20), conversion: 'L/s × 60' },

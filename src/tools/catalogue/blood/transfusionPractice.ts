@@ -175,7 +175,7 @@ const cciPlt: ClinicalTool = {
     number('pre', 'Pre-transfusion platelet count', { unit: '×10⁹/L', placeholder: 'e.g. 8' }),
     number('post', 'Post-transfusion platelet count', { unit: '×10⁹/L', placeholder: 'e.g. 35' }),
     number('bsa', 'Body surface area', { unit: 'm²', placeholder: 'e.g. 1.8' }),
-    number('plt_tx', 'Platelets transfused', { unit: '×10¹¹', placeholder: 'e.g. 3.0' }),
+    number('plt_tx', 'Platelets transfused', { unit: '×10¹¹', placeholder: '1 个治疗量填 2.5' }),
     select('timing', 'Post count timing', [
       ['1h', '≈1 hour'],
       ['24h', '≈24 hours'],

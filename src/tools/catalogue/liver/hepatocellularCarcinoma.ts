@@ -65,7 +65,7 @@ const galad: ClinicalTool = {
     number('age', 'Age (years)', { unit: 'y', placeholder: 'e.g. 62' }),
     number('afp', 'AFP (ng/mL)', { unit: 'ng/mL', placeholder: 'e.g. 12' }),
     number('afpl3', 'AFP-L3 (%)', { unit: '%', placeholder: 'e.g. 5' }),
-    number('dcp', 'DCP / PIVKA-II (ng/mL)', { unit: 'ng/mL', placeholder: 'e.g. 20' }),
+    number('dcp', 'DCP / PIVKA-II (ng/mL)', { unit: 'ng/mL', placeholder: '如 5（不是 mAU/mL）' }),
   ],
   compute(v) {
     const male = leadingInteger(v.sex);

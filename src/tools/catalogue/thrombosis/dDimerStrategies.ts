@@ -117,7 +117,7 @@ const years: ClinicalTool = {
   icon: '🫁',
   group: '急诊',
   desc: 'YEARS 三项 + D-二聚体阈值 1000/500 ng/mL FEU 以减少影像。',
-  inputs: [...YEARS_ITEMS, number('ddimer', 'D-dimer (ng/mL FEU)')],
+  inputs: [...YEARS_ITEMS, number('ddimer', 'D-dimer (ng/mL FEU)', { placeholder: '如 600（DDU × 2）' })],
   compute(v) {
     const dDimer = entireNumber(v.ddimer);
     if (!allAnswered(YEARS_ITEMS, v) || isMissing(v.ddimer?.trim()) || !(dDimer >= 0))

@@ -67,7 +67,10 @@ const pePathway: ClinicalTool = {
     }),
     number('age', '年龄（用于校正 D-二聚体阈值）', { unit: '岁', placeholder: '如 65' }),
     // Many laboratories report mg/L, and that figure typed here would rule the embolism out.
-    number('ddimer', 'D-二聚体（未查留空；1 mg/L = 1000 µg/L）', { unit: 'µg/L FEU', placeholder: '如 600' }),
+    number('ddimer', 'D-二聚体（未查留空；1 mg/L = 1000 µg/L）', {
+      unit: 'µg/L FEU',
+      placeholder: '如 600（DDU × 2）',
+    }),
   ],
   compute(v) {
     const wells = weighYes(WELLS_POINTS, v);

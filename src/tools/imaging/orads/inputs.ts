@@ -1,5 +1,5 @@
 import type { TextPicker } from '#/tools/imaging/bilingual';
-import { ABSENT_OR_PRESENT, type Choice, choose, eg, form, measure, NO_OR_YES } from '#/tools/imaging/form';
+import { ABSENT_OR_PRESENT, type Choice, choose, form, measure, NO_OR_YES } from '#/tools/imaging/form';
 import type { ToolInput } from '#/tools/types';
 
 const ULTRASOUND = { when: { mod: ['us'] } };
@@ -69,7 +69,7 @@ export const oradsInputs = form(
   measure('size', ['病灶最大径', 'Largest lesion diameter'], {
     unit: 'cm',
     measures: 'largeMass',
-    ph: eg(4.5),
+    ph: ['如 4.5（mm ÷ 10）', 'e.g. 4.5 (mm ÷ 10)'],
     optional: true,
     ...EITHER,
   }),
