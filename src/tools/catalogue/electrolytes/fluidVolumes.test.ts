@@ -31,6 +31,8 @@ cases('maint_fluid', [['weight=0.6', 2.4, 'warn', '新生儿、早产儿不适�
 
 cases('parkland', [
   ['weight=70 tbsa=100', 28000, 'info'],
+  ['weight=30 tbsa=20', 2400, 'info'],
+  ['weight=29.9 tbsa=20', 2392, 'warn', '注意：<30 kg 儿童另加含糖维持液'],
   ['weight=70 tbsa=300', { error: '请填写体重与烧伤面积' }],
 ]);
 

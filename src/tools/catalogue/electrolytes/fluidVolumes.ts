@@ -55,7 +55,7 @@ const parkland: ClinicalTool = {
     const total = 4 * weight * tbsa;
     const half = total / 2;
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '24h 总量（乳酸林格）', value: roundDose(total, 1, weight), unit: 'mL' },
       level: 'info',
       lines: [
@@ -65,6 +65,7 @@ const parkland: ClinicalTool = {
       interpret:
         'Parkland 公式：24h 晶体液总量 = 4 mL × 体重(kg) × %TBSA，前一半在伤后 8 小时内输完（自受伤时刻而非入院时刻起算），后一半在随后 16 小时输入。这只是起始估算，必须按尿量（成人约 0.5 mL/kg/h）等指标滴定。%TBSA 只计Ⅱ度及以上烧伤。',
     };
+    return withCautions(result, { when: weight < 30, text: '<30 kg 儿童另加含糖维持液，尿量目标 1 mL/kg/h' });
   },
   note: '供执业医师参考；烧伤复苏须按尿量等动态调整。',
 };

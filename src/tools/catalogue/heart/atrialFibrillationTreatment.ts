@@ -92,9 +92,10 @@ const afibAnticoag: ClinicalTool = {
     const bleedingRisk = bandOf(hasBled, BLEEDING_RISKS).text;
     const { verdict, level, strength, evidence, reason } = anticoagulationDecision(sexFreeScore, female, valve);
 
+    const prefersNoac = !valve && sexFreeScore >= 1;
     const drug = valve
       ? ' 注意：存在机械瓣或中重度二尖瓣狭窄，禁用 NOAC，抗凝须选华法林（INR 目标按瓣膜类型）。'
-      : sexFreeScore >= 1
+      : prefersNoac
         ? ' 若抗凝，优先 NOAC（达比加群/利伐沙班/阿哌沙班/艾多沙班）而非华法林（推荐类别 I）；妊娠者用低分子肝素，不用口服抗凝药。'
         : '';
     const bleeding =
@@ -107,6 +108,11 @@ const afibAnticoag: ClinicalTool = {
       level,
       lines: [
         ...cautionIf(valve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
+        ...cautionIf(
+          prefersNoac && isYes(v.renal),
+          'NOAC 先按 CrCl 核对药物和剂量；透析者抗凝获益不明，只考虑华法林，或超说明书用阿哌沙班',
+        ),
+        ...cautionIf(prefersNoac && isYes(v.liver), '肝硬化先查 Child-Pugh：B 级不用利伐沙班，C 级不用 NOAC'),
         line('CHA₂DS₂-VASc', `${sexFreeScore + (female ? 1 : 0)} 分`),
         line('HAS-BLED', `${hasBled} 分（${bleedingRisk}）`),
         line('推荐类别', strength),

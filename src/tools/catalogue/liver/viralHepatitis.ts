@@ -13,7 +13,11 @@ const HBV_RISK_FACTORS = {
 
 type Indication = { verdict: string; level: ResultLevel; grounds: string; next: ResultLine; interpret: string };
 
-const TREAT = { verdict: '建议抗病毒治疗', level: 'warn', next: line('推荐药物', 'ETV / TDF / TAF') } as const;
+const TREAT = {
+  verdict: '建议抗病毒治疗',
+  level: 'warn',
+  next: line('推荐药物', 'ETV / TDF / TAF（肾病者不用 TDF）'),
+} as const;
 
 function hbvIndication(v: ToolValues): Indication {
   if (isYes(v.cirrhosis))

@@ -4,7 +4,14 @@ import { ISCHAEMIC_STROKE_TREATMENT } from './ischaemicStrokeTreatment';
 const { cases } = testing(ISCHAEMIC_STROKE_TREATMENT);
 
 cases('stroke_thrombolysis', [
-  ['onset=le3 *=0', '符合溶栓指征', 'warn', '时间窗：≤3h', '0.9mg/kg(max 90mg)'],
+  [
+    'onset=le3 *=0',
+    '符合溶栓指征',
+    'warn',
+    '时间窗：≤3h',
+    '0.9mg/kg(max 90mg)',
+    /例外：症状轻而不致残者不溶栓.*\n依据/,
+  ],
   [
     'onset=3to45 bp=1 glucose=1',
     '存在禁忌，不宜溶栓',

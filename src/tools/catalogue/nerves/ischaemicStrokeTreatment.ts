@@ -93,6 +93,7 @@ const strokeThrombolysis: ClinicalTool = {
           '用药',
           '阿替普酶 0.9mg/kg(max 90mg) 或替奈普酶 0.25mg/kg(max 25mg)。具体用法用量以药品说明书和本院流程为准。',
         ),
+        line('例外', '症状轻而不致残者不溶栓，用抗血小板药；失语、偏盲等致残者 NIHSS 低也溶栓'),
         line('依据', THROMBOLYSIS_BASIS),
       ],
       interpret:

@@ -12,6 +12,9 @@ cases('tirads', [
   ['size=1.5 foci_macro=1 foci_rim=1 foci_punctate=1', '建议 FNA', 'warn', '总分：6 分', 'TR4（中度可疑（5–20%））'],
   ['size=1 composition=2 shape=3 margin=2', '建议 FNA', 'high', 'FNA ≥1cm / 随访 ≥0.5cm'],
   ['size=0.8 composition=2 echo=2 margin=3', '建议超声随访', 'warn', '注意：疑向甲状腺外延伸'],
+  ['size=8 composition=2 echo=2', '建议 FNA', 'warn', '注意：按 8 cm 计算；报告为 mm 者先 ÷ 10'],
+  ['size=4.9 composition=2 echo=2', '建议 FNA', 'warn', /建议 FNA\nTI-RADS 总分/],
+  ['size=8 composition=1', '无需 FNA', 'ok', /无需 FNA\nTI-RADS 总分/],
   ['echo=3', { error: '请填写结节最大径(cm)' }],
   ['size=2 composition=0 echo=1 foci_punctate=1', '建议 FNA', 'warn', '注意：按 ACR，囊性或海绵状'],
 ]);

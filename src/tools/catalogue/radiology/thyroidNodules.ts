@@ -76,10 +76,14 @@ const tirads: ClinicalTool = {
       ],
       interpret: `ACR TI-RADS 五项特征求和 = ${total} 分 → ${name}。${rule} ACR 一般不推荐对 <1 cm 的结节行 FNA（即使是 5–9 mm 的 TR5 结节，也可在积极监测与穿刺之间选择）；多发结节时评估 TR 级别最高的 1–2 个。${NOTICE_NOT_JUDGEMENT}`,
     };
-    return withCautions(result, {
-      when: v.margin === '3' && level === 'info',
-      text: '疑向甲状腺外延伸：不因结节小而免于穿刺，评估颈部淋巴结并由专科决定',
-    });
+    return withCautions(
+      result,
+      { when: limits !== undefined && size >= 5, text: `按 ${size} cm 计算；报告为 mm 者先 ÷ 10` },
+      {
+        when: v.margin === '3' && level === 'info',
+        text: '疑向甲状腺外延伸：不因结节小而免于穿刺，评估颈部淋巴结并由专科决定',
+      },
+    );
   },
   note: `依据 ACR TI-RADS 白皮书(2017)；评分与尺寸阈值用于 FNA/随访决策，${FOR_PHYSICIANS}`,
 };

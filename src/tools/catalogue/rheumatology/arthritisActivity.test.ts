@@ -41,6 +41,8 @@ cases('sdai', [
   ['tjc=5 sjc=3 ptga=1 phga=1 crp=1', '11', 'ok', 'Low disease'],
   ['tjc=10 sjc=10 ptga=3 phga=3 crp=0.04', '26', 'warn'],
   ['tjc=0 sjc=0 ptga=0 phga=0 crp=50', '50', 'high'],
+  ['tjc=4 sjc=2 ptga=4 phga=3 crp=12.5', '25.5', 'warn', '注意：CRP 按 12.5 mg/dL 计算；报告为 mg/L 者先 ÷ 10'],
+  ['tjc=4 sjc=2 ptga=4 phga=3 crp=9.9', '22.9', 'warn', /22.9\nBand/],
   ['tjc=29 sjc=0 ptga=0 phga=0 crp=1', { error: '请输入有效' }],
   ['tjc=2 sjc=0 ptga=0 phga=0 crp=-1', { error: '请输入有效' }],
   ['tjc=2', { error: '请完成全部' }],
@@ -50,5 +52,6 @@ cases('dapsa', [
   ['tjc=1 sjc=1 pain=1 ptga=1 crp=0', '4', 'ok', 'Band：Remission'],
   ['tjc=10 sjc=2 pain=1 ptga=1 crp=0', '14', 'ok', 'Low disease'],
   ['tjc=20 sjc=6 pain=1 ptga=1 crp=0.1', '28.1', 'high'],
+  ['tjc=4 sjc=2 pain=4 ptga=4 crp=10', '24', 'warn', '注意：CRP 按 10 mg/dL 计算'],
   ['tjc=68 sjc=67 pain=1 ptga=1 crp=0', { error: '请输入有效' }],
 ]);

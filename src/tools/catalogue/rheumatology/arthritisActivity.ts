@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, isMissing, num } from '#/tools/kit/read';
-import { type Band, bandOf, inputPrompt, line } from '#/tools/kit/result';
+import { type Band, bandOf, cautionIf, inputPrompt, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 import { rating, sumOfRatings } from './ratings';
@@ -179,6 +179,9 @@ const cdaiRa: ClinicalTool = {
   note: `依据 CDAI（Aletaha 2005）；无需化验，用于达标治疗（T2T）监测，≤2.8 为缓解。${FOR_PHYSICIANS}`,
 };
 
+/** Mainland reports give mg/L, and a severe inflammation reaches the same figures in mg/dL. */
+const crpInMgDl = (crp: number) => cautionIf(crp >= 10, `CRP 按 ${crp} mg/dL 计算；报告为 mg/L 者先 ÷ 10`);
+
 const SDAI_BANDS: readonly Band[] = [
   { above: 26, level: 'high', text: 'High disease activity' },
   { above: 11, level: 'warn', text: 'Moderate disease activity' },
@@ -209,7 +212,11 @@ const sdai: ClinicalTool = {
     return {
       primary: { label: 'SDAI', value: String(index), unit: '' },
       level,
-      lines: [line('Band', text), line('Cutoffs', '≤3.3 remission · ≤11 LDA · ≤26 MDA · >26 HDA')],
+      lines: [
+        ...crpInMgDl(num(v.crp)),
+        line('Band', text),
+        line('Cutoffs', '≤3.3 remission · ≤11 LDA · ≤26 MDA · >26 HDA'),
+      ],
       interpret:
         'Enter CRP in mg/dL (mg/L ÷ 10). SDAI complements CDAI (without CRP) and DAS28. Treat-to-target decisions remain clinical.',
     };
@@ -247,7 +254,11 @@ const dapsa: ClinicalTool = {
     return {
       primary: { label: 'DAPSA', value: String(index), unit: '' },
       level,
-      lines: [line('Band', text), line('Cutoffs', '≤4 remission · ≤14 LDA · ≤28 MDA · >28 HDA')],
+      lines: [
+        ...crpInMgDl(num(v.crp)),
+        line('Band', text),
+        line('Cutoffs', '≤4 remission · ≤14 LDA · ≤28 MDA · >28 HDA'),
+      ],
       interpret:
         'DAPSA is an index for peripheral psoriatic arthritis, with CRP in mg/dL. It does not fully capture the skin, axial and entheseal domains, which need psoriasis and SpA measures beside it.',
     };
