@@ -20,6 +20,7 @@ it.each([
   ['新生儿，血糖 2.3', 0.02],
   ['宝宝心率 150', 1],
   ['6岁，心率 150', 6],
+  ['同事家宝宝3岁，心率 150', 3],
   ['60岁，心率 150', undefined],
   ['心率 150', undefined],
 ])('"%s" is held against the limits at %s years', (question, age) => {

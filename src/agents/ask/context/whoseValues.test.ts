@@ -95,6 +95,8 @@ const OTHERS = ['12床老马', '15床王建国', '7床陈子涵', '03床', '+3�
   alias => patient(alias, {}),
 );
 
+const NEWBORNS = ['新5床', '5床', '8床'].map(alias => patient(alias, { specId: 'peds' }, '3.1'));
+
 /** Each question stands for itself: those that may be about the current patient, and those that surely aren't. */
 it.each<[activeId: string, patients: WardPatient[], own: string, others: string]>([
   [
@@ -137,6 +139,8 @@ it.each<[activeId: string, patients: WardPatient[], own: string, others: string]
   ],
   ['03床', OTHERS, '3床血钾 2.1', '+3床血钾 2.1|加3床发热'],
   ['EICU-2', OTHERS, 'EICU2床发热', 'EICU-12 发热|加2床发热'],
+  ['新5床', NEWBORNS, '新5 咖啡因多少|新5床黄疸', '新8 咖啡因多少|5床咖啡因多少'],
+  ['8床', NEWBORNS, '8床咖啡因多少', '新8 咖啡因多少'],
   ['7床陈子涵', OTHERS, '子涵还在烧|7床怎么处理', '5病区7床发热|外科7床发热'],
 ])('with %s as the current patient', async (activeId, patients, own, others) => {
   await workbench.document.change(doc => ({ ...doc, patients, activeId, events: [] }));

@@ -26,7 +26,9 @@ const KIN = '(?:[爸妈哥弟姐妹]|父亲|母亲|丈夫|妻子|老[公婆伴]|
 /** By its first two characters one and the same person: 急诊来个, 急诊那个. */
 const SOMEBODY = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  `(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友|${KIN})`,
+  `(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友|侄|外甥|${KIN})`,
+  // "家长问我家宝宝能吃吗" and "被邻居小孩推倒" are about the patient.
+  '(?:(?<![一-龥:])我(?:家的?|的)|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE}`,
 );
 /** "心衰那个" */
@@ -117,7 +119,9 @@ const wardOf = remembered((patients: readonly WardPatient[]) => {
   const name = either(...names.map(mentionOf), CALLED_PERSON);
   // 产8 is 产8床, too. "加1瓶" is more often a drug.
   const beds = labels.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
-  const bed = either(...beds.map(one => `${NO_BED}${literal(one)}${UNCOUNTED}`), ...BEDS);
+  // Where one bed is called 新5, a newborn without a record may lie in 新8.
+  const called = [...beds.map(literal), ...(beds.some(one => /^新\d/.test(one)) ? ['新\\d\\d?(?![种版])'] : [])];
+  const bed = either(...called.map(one => `${NO_BED}${one}${UNCOUNTED}`), ...BEDS);
   const calls = `(${bed})[\\s,(]*(${name})?[\\s)的家]*(${CHILD})?|(${name})[\\s)的家]*(${CHILD})?`;
   const source = `${calls}|(${ILL})|${SOMEBODY}`;
   if (latest.source !== source) latest = { source, pattern: new RegExp(source, 'gi') };
@@ -151,7 +155,7 @@ const AGES = new RegExp(
     // A baby's, and no "咳嗽 3 个月", "3个月反复咳嗽" or "孩子1个月瘦了3斤".
     `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}|(?<=^|孩子?\\s?)${MONTHS}(?!反复|瘦)`,
     '\\d+\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
-    '(?<=(?:出生|生后)第?)\\d+(?:天|小时)',
+    '(?<=(?:出生|生后)第?|日龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
     // "男 45 胸痛", "M/45" and "82男"
     `(?<=(?:[男女]性?|年龄)[\\s,/:]*)\\d{1,3}${UNCOUNTED}|(?<=^[mf][\\s,/]*)\\d\\d${UNCOUNTED}`,
     '^\\d\\d(?=[\\s,/]*(?:[男女]|[mf](?![a-z])))',
