@@ -199,6 +199,7 @@ const BOY = {
   ...PLAIN,
   wardPatient: { ...patient, age: '8', sex: 'M' as const, safety: { ...safety, weight: '25', cr: '' } },
 };
+const BABY = { ...PLAIN, wardPatient: { ...patient, age: '', safety: { ...safety, weight: '3.1', cr: '' } } };
 const NOT_AS_ASKED = '本机未按问题里写的年龄、体重、肾功能核对剂量';
 
 /** Questions one after the other, with the dose check of the last one's answer. */
@@ -212,6 +213,8 @@ it.each<[string, Situation, string, RegExp[]]>([
   ['肌酐180，要复查吗', FIT, '明早复查', []],
   ['他8岁半，布洛芬多少', BOY, '布洛芬 10 mg/kg 口服', [/= 250 mg/]],
   ['他弟弟8个月也发烧，布洛芬多少', BOY, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
+  ['今天体重3050g，咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/= 62 mg/]],
+  ['1200g 咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/^本机未按/]],
   ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
 ])(
   'sums up no dose by a record that the question contradicts, and goes on warning: %s',

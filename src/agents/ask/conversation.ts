@@ -105,7 +105,7 @@ export function createConversation(agent: AgentDef) {
     const resuming = a !== '';
     const history = historyBefore(begun, get().turns);
     // An old question that is asked again tells old values: the record's numbers are newer.
-    const named = begun.again ? {} : namedFigures([begun.q, ...history.map(({ q }) => q)].join('\n'));
+    const named = begun.again ? {} : namedFigures([begun.q, ...history.map(({ q }) => q)].join('\n'), safety?.weight);
     const start = { ...begun, otherDose: namesOtherDose(named, safety) || undefined };
     const desk = patientDesk({ agent, pid });
     // The scores are this patient's, also when the doctor has gone on to the next one by then.

@@ -1,4 +1,10 @@
-import { CHILDBEARING, contradicts, type Description, type Span } from '#/agents/ask/question/description';
+import {
+  CHILDBEARING,
+  contradicts,
+  type Description,
+  MOST_CHILDREN_KG,
+  type Span,
+} from '#/agents/ask/question/description';
 import type { AgentTurn } from '#/agents/ask/turns';
 import type { AgentDef } from '#/agents/registry/types';
 import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
@@ -47,7 +53,6 @@ export const wentAlong = ({ params = {}, weeks }: Pick<AgentTurn, 'params' | 'we
 export const isAnothers = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
 
-const MOST_CHILDREN_KG = 40;
 const SOME_CHILD: Span = [0, CHILD_BELOW_YEARS];
 const GROWN_UP: Span = [CHILD_BELOW_YEARS, 120];
 

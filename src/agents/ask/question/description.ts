@@ -5,6 +5,8 @@ export type Span = readonly [number, number];
 
 export const CHILDBEARING: Span = [12, 55];
 
+export const MOST_CHILDREN_KG = 40;
+
 type Traits = {
   /** The ids of the ward's patients who may be meant, joined by "|", and what is nobody's on it as it stands. */
   called: string;

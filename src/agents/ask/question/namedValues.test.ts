@@ -31,3 +31,28 @@ it.each([
     /\d ?(kg(?!\/)|公斤)|肌酐/.test(text.replace('mg/kg', '')),
   );
 });
+
+/** Beside 3.1 kg. */
+it.each([
+  ['own', '今天体重3050g|体重 3050 克，头孢多少|体重长到3050g了|出生体重 2500g, 现在 3050g'],
+  [
+    'other',
+    '1200g 咖啡因多少|30周早产 1200 g|早产儿1200克|体重1200g|出生体重1200g，现在出现呼吸暂停|5天 1800g，黄疸|出生体重 2500g, 现在 3650g',
+  ],
+  [
+    'no',
+    `头孢 1000g|头孢 1000mg|葡萄糖 500g|体重增加500g|每日体重增长 30g|出血 800g|奶量600g|一天 600g 奶|蛋白 600 g|
+    甲状腺 800g|1500g以下才要筛查吗`,
+  ],
+])('reads grams as a small child’s weight: %s one in %s', (whose, texts) => {
+  const read = (text: string) => {
+    const named = namedFigures(text, 3.1);
+    return 'weight' in named ? (namesOtherDose(named, { weight: 3.1 }) ? 'other' : 'own') : 'no';
+  };
+  const all = texts.split('|').map(text => text.trim());
+  expect(all.filter(text => read(text) !== whose)).toEqual([]);
+});
+
+it('reads no child’s grams as its mother’s weight', () => {
+  expect(namedFigures('剖出一活婴3500g，3500g', 62)).toEqual({});
+});

@@ -2,6 +2,7 @@ import type { SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { whileSame } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
+import { MOST_CHILDREN_KG } from './description';
 import { agesIn } from './whoIsMeant';
 
 /**
@@ -73,11 +74,26 @@ const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });
 
+/** Grams are a weight behind these, and else what was gained, drunk, lost or given. */
+const GRAMS =
+  /(^|[,;。\n周婴儿宝娃个]|早产|[^每1]天|现在?|体重[^\d,。;\n]{0,8}(?<![加长涨轻少降掉]了?\s?))\s{0,3}((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
+
+/** What a small child weighs today: "出生体重 2500g, 现在 3050g", but not "每日体重增长 30g". */
+const inKilograms = (text: string) =>
+  text
+    .replace(GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
+    .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '')
+    .replace(/体重(?=[^\d,。;\n]*\d+\s*[g克](?![a-z/]))/g, '');
+
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
-/** By parameter the figures that speak against it. No grammar: of which day they are, and whose, the text itself tells. */
-export const namedFigures = whileSame((text: string): NamedFigures => {
-  const plain = withDigits(text.normalize('NFKC')).toLowerCase();
+/**
+ * By parameter the figures that speak against it. No grammar: of which day they are, and whose, the text itself tells.
+ * Beside a grown-up's weight, grams are their child's.
+ */
+export const namedFigures = whileSame((text: string, kg?: number): NamedFigures => {
+  const typed = withDigits(text.normalize('NFKC')).toLowerCase();
+  const plain = Number(kg) < MOST_CHILDREN_KG ? inKilograms(typed) : typed;
   const figures: Record<string, number[]> = {};
   for (const { params, pattern } of PATTERNS) {
     const found = [...plain.matchAll(pattern)].flatMap(([, ...all]) => all.flatMap(one => (one ? Number(one) : [])));

@@ -26,7 +26,7 @@ const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
 function holding(turn: AgentTurn, active: WardPatient | null, now = Date.now()): { person?: Person; params?: Params } {
   const { id, pid, tools, person, again } = turn;
   // A calculator must not open with the record's creatinine beside another one of the question.
-  const named = again ? {} : namedFigures(turn.q);
+  const named = again ? {} : namedFigures(turn.q, turn.safety?.weight);
   const asked: Params = { ...withoutNamed(turn.params ?? {}, named), ...tools?.params };
   if (pid !== active?.id) return {};
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
