@@ -244,19 +244,26 @@ it('sends none of the record’s numbers beside one that the question or the his
   await settled();
 });
 
-it.each([
-  ['was stopped', '先查'],
-  ['was stopped at once', ''],
-])('goes on with what a question told whose answer %s', async (_, a) => {
-  chat.send('肌酐 310 了，万古霉素怎么用', FIT);
+const STOPPED = '肌酐310 怎么处理';
+
+/** A question about him is stopped, and the next one answered, before he is asked about again. */
+it.each<[stopped: string, a: string, next: string, of: Situation, counting: string[]]>([
+  ['肌酐 310 了，万古霉素怎么用', '先查', '首剂和维持各多少', FIT, ['肌酐 310 了，万古霉素怎么用', '首剂和维持各多少']],
+  ['3床肌酐310 万古霉素怎么用', '先', '3床美罗培南怎么用', FIT, ['某床肌酐310 万古霉素怎么用', '某床美罗培南怎么用']],
+  [STOPPED, '', '首剂和维持各多少', FIT, ['首剂和维持各多少']],
+  [STOPPED, '先查', STOPPED, PLAIN, []],
+  [STOPPED, '先查', '5床肌酐 310 怎么处理', PLAIN, []],
+  [STOPPED, '先查', '肌酐205 怎么处理', PLAIN, [STOPPED]],
+  [STOPPED, '先查', '肌酐130 怎么处理', FIT, ['肌酐130 怎么处理']],
+])('after "%s" was stopped at "%s", and "%s" asked, reminds of what counts', async (stopped, a, next, of, counting) => {
+  chat.send(stopped, FIT);
   if (a) arrive(delta(a));
   chat.stop();
   await settled();
-  chat.send('首剂和维持各多少', FIT);
-  expect(sent().history).toEqual([{ q: '肌酐 310 了，万古霉素怎么用', a: a || '（未作答）' }]);
-  expect(sent().patient.params).not.toHaveProperty('cr');
-  stream().complete();
-  await settled();
+  await answered(next, '答', of);
+  await answered('多久复查', '答', FIT);
+  expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual(counting);
+  expect('cr' in sent().patient.params).toBe(!counting.join().includes('肌酐'));
 });
 
 it('alerts on what the service has read in the text, also where the record says the opposite or the phone answers', async () => {

@@ -1,17 +1,22 @@
 import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { AskRequest } from '#/agents/client/records';
 import { olderMark } from '#/workbench/patients/valueTimes';
+import { wasStopped } from './turnSteps';
 import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
 
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 
-/** Of one that was stopped before its first word: what its question told counts all the same. */
-const UNANSWERED = '（未作答）';
+const wordsOf = ({ q }: AgentTurn, unread = /\s/g) => q.replace(unread, '');
+
+/** Whether the question right behind one that was stopped asks the same of another, or with other figures. */
+const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
+  wordsOf(next).includes(wordsOf(stopped)) ||
+  (subjectOf(next) === subjectOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g));
 
 /**
  * What the service is reminded of: the last questions before a turn about the same person and examination, with its answers
- * as far as they were written. A ward patient's may be days old.
+ * as far as they were written. A ward patient's may be days old. What was stopped before its first word was a mistake.
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
@@ -23,11 +28,12 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
   const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
   return earlier
     .slice(Math.max(examination, 0))
-    .filter(({ a, error, mode }) => (a || !error) && mode !== 'local')
+    .filter(({ a, mode }) => a && mode !== 'local')
+    .filter(turn => !wasStopped(turn) || !isTakenBack(turn, turns.find(({ id }) => id > turn.id) ?? next))
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({
       q: (pid ? olderMark(id, now) : '') + q,
-      a: a.slice(0, HISTORY_ANSWER) || UNANSWERED,
+      a: a.slice(0, HISTORY_ANSWER),
     }));
 }

@@ -14,6 +14,9 @@ const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
 const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下写。';
 
+/** By the doctor, in the middle of its answer. */
+export const wasStopped = ({ error }: AgentTurn): boolean => error === STOPPED_TEXT;
+
 /** A turn that waits for its answer: a new one, or one that is answered anew. */
 export function asked(id: number, q: string, context: AskContext): AgentTurn {
   const { qSend: _sent, recorded: _recorded, withDesk: _desk, patient, ...kept } = context;
