@@ -1,7 +1,11 @@
+import { namedPathways } from '#/agents/ask/offline/offlinePathways';
+import { offlineQuestion } from '#/agents/ask/offline/offlineQuestion';
 import type { PatientBlock, ToolRun } from '#/agents/client/records';
+import type { Person } from '#/bedside/critical/person';
+import { ageAmongChildren } from '#/workbench/patients/age';
 import { wait } from '../replies';
-import { runTools } from './bedsideTools';
-import { type Item, relevant } from './knowledgeBase';
+import { questionIn, runTools } from './bedsideTools';
+import { allItems, type Item, namesNothing, relevant } from './knowledgeBase';
 
 type Ask = {
   q?: string;
@@ -27,6 +31,24 @@ const SLOW_PACE = 400;
 /** Longer than any phone waits. */
 const SILENCE = 120_000;
 
+/** Whom a pathway has to suit. */
+function personIn(text: string, agent: string, patient: Ask['patient']): Person {
+  const isOfChildren = /儿童|小儿/.test(text);
+  const { age = ageAmongChildren(isOfChildren || agent === 'peds') } = isOfChildren ? {} : (patient?.params ?? {});
+  return {
+    age: age === undefined ? undefined : Number(age),
+    maternity: patient?.flags?.includes('pregnant') ? 'preg' : undefined,
+  };
+}
+
+/** What the library has on a text, else the pathway that the phone would find for it. */
+export function itemsOn(text: string, agent: string, patient?: Ask['patient']): Item[] {
+  const found = relevant(text, agent, 3);
+  if (found.length > 0) return found;
+  const [pathway] = namedPathways(offlineQuestion(text, personIn(text, agent, patient)));
+  return allItems().filter(({ archived, title }) => archived && title === pathway?.title);
+}
+
 /** The events of an answer, written as the doctor watches. */
 export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Record<string, unknown>> {
   const asked = ask.q ?? '';
@@ -34,9 +56,12 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
   if (has('silent')) await wait(SILENCE);
 
   // A role agent's question comes behind the words that tell whose voice to take.
-  const question = asked.replace(/^【[^】]*智能体】.*?问题：/, '');
-  const found = relevant(question, agent, 3);
-  const tools = runTools(ask.patient, question);
+  const told = asked.replace(/^【[^】]*智能体】.*?问题：/, '');
+  const question = questionIn(told);
+  // The record begins with what the patient has, and ends with what to heed in any answer.
+  const about = namesNothing(question) ? told.split(/【(?:用药|对比剂)安全】/)[0]! : question;
+  const found = itemsOn(about, agent, ask.patient);
+  const tools = runTools(ask.patient, told);
   yield {
     type: 'meta',
     sources: found.map(({ id, title, kind, sourceName, status }) => ({ id, title, kind, sourceName, status })),
@@ -78,14 +103,21 @@ function compose(found: readonly Item[], tools: ToolRun, { profile, role }: Ask)
     ({ name, primary: { value, unit } }) => `- ${name}：**${value}${unit ? ` ${unit}` : ''}**`,
   );
   const parts = [
-    best && `知识库里最接近的是「${best.title}」[1]：\n\n**${best.summary}**`,
+    best && (best.archived ? ofPathway(best) : `知识库里最接近的是「${best.title}」[1]：\n\n**${best.summary}**`),
     scores.length > 0 && `### 按你给的数值\n${scores.join('\n')}`,
-    best && `### 要点\n${best.keyPoints.map(point => `- ${point}[1]`).join('\n')}`,
+    best && !best.archived && `### 要点\n${best.keyPoints.map(point => `- ${point}[1]`).join('\n')}`,
     others.length > 0 && `### 相关\n${others.map((item, n) => `- ${related(item, profile)}[${n + 2}]`).join('\n')}`,
     !best && '演示知识库里没有和这个问题对应的条目。可以换个说法，或到「知识库」里看看有哪些内容。',
     role?.name && `> 按${role.name}口径整理；超出本专业的部分请会诊。`,
   ];
   return parts.filter(Boolean).join('\n\n');
+}
+
+const MAX_ENDS = 4;
+
+function ofPathway({ title, content }: Item): string {
+  const ends = content.flatMap(block => ('text' in block ? `- ${block.text}[1]` : [])).slice(0, MAX_ENDS);
+  return `演示知识库里没有找到对应的条目。下面是决策路径「${title}」[1]的结论，适用哪一条，请按路径判断：\n\n${ends.join('\n')}`;
 }
 
 const related = ({ title, summary }: Item, profile: Ask['profile']) =>

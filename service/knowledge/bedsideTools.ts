@@ -180,6 +180,7 @@ const READERS: readonly (readonly [key: string, low: number, high: number, patte
 
 /** Ends the record that the phone sets before a question: its card tells the values that still hold. */
 const RECORD_END = '以提问为准。';
+export const questionIn = (text: string): string => text.split(RECORD_END).at(-1)!;
 
 const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['altered', /意识(?:模糊|改变|障碍)|嗜睡|昏迷/],
@@ -191,7 +192,7 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
 
 function readNote(text: string): PatientBlock {
   const params: Record<string, number | string> = {};
-  const question = text.split(RECORD_END).at(-1)!;
+  const question = questionIn(text);
   for (const [key, low, high, pattern] of READERS) {
     const values = [...question.matchAll(pattern)].map(match => Number(match[1]));
     // The last one is the newest: "昨天 5.1，今天血钾 7.1".

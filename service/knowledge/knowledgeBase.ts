@@ -17,7 +17,7 @@ export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   content: readonly ContentBlock[];
   answer?: string;
   author?: number;
-  /** Found by browsing and searching; no answer is written from it. */
+  /** A pathway, told as an article: an answer is written from it only where nothing else fits. */
   archived?: boolean;
   featured?: boolean;
   /** The days, in Beijing, on which it is the day's item. */
@@ -118,8 +118,9 @@ export function brief({ content: _, answer: __, author: ___, sectionsText: ____,
   return item;
 }
 
+const titleOf = ({ title, keywords = [] }: Item) => [title, ...keywords].join(' ');
 const textOf = (item: Item) =>
-  [item.title, item.summary, ...item.keyPoints, getAgent(item.agent)?.name].join(' ').toLowerCase();
+  [titleOf(item), item.summary, ...item.keyPoints, getAgent(item.agent)?.name].join(' ').toLowerCase();
 
 export const newest = (a: Item, b: Item) => b.createdAt.localeCompare(a.createdAt);
 const ORDERS: Readonly<Record<string, (a: Item, b: Item) => number>> = {
@@ -151,6 +152,13 @@ export function search(agent: string, query: URLSearchParams): KbPage {
 /** How one asks, not what about. */
 const ASKING = /什么时候|第一个小时|怎么处理|多少|多久|哪些|哪种|什么|怎么|处理|建议|需要|可以|小时|首选/g;
 
+/** What may be asked of any patient: "某床下一步用什么药？" */
+const OF_ANY_PATIENT =
+  /某床|〔已隐去〕|下一步|接下来|现在|目前|今天|这个|病人|患者|病情|治疗|方案|检查|诊断|鉴别|考虑|完善|注意|严重|预后|出院|住院|抗生素|[他她还要该能会用做查治办选样给请药吗呢了的有是]/g;
+
+export const namesNothing = (question: string): boolean =>
+  !/[\p{L}\d]/u.test(question.replace(ASKING, '').replace(OF_ANY_PATIENT, ''));
+
 /** The Latin words and the pairs of neighbouring Chinese characters of a text. */
 function termsOf(text: string): Set<string> {
   const words = text.toLowerCase().match(/[a-z][a-z-]+/g) ?? [];
@@ -164,7 +172,7 @@ function termsOf(text: string): Set<string> {
 export function relevant(question: string, agent: string, limit: number): Item[] {
   const reviewed = allItems()
     .filter(item => item.status === 'approved' && !item.archived)
-    .map(item => ({ item, title: termsOf(item.title), text: termsOf(textOf(item)) }));
+    .map(item => ({ item, title: termsOf(titleOf(item)), text: termsOf(textOf(item)) }));
   const asked = [...termsOf(question.replace(ASKING, ' '))].map(term => {
     const holders = reviewed.filter(({ text }) => text.has(term)).length;
     return { term, weight: holders > 0 ? Math.log(reviewed.length / holders) : 0 };

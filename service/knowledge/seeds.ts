@@ -4,6 +4,8 @@ export type Seed = {
   kind: string;
   subs: readonly string[];
   title: string;
+  /** What else doctors call it. */
+  keywords?: readonly string[];
   summary: string;
   keyPoints: readonly string[];
   sourceName: string;
@@ -426,7 +428,8 @@ export const SEEDS: readonly Seed[] = [
     agent: 'peds',
     kind: 'guideline',
     subs: ['infect'],
-    title: '儿童退热药：剂量与间隔',
+    title: '孩子发烧：布洛芬和对乙酰氨基酚的剂量与间隔',
+    keywords: ['儿童退热药'],
     summary: '对乙酰氨基酚 10～15 mg/kg，间隔 4～6 小时；布洛芬 5～10 mg/kg，间隔 6～8 小时，用于 6 个月以上。',
     keyPoints: ['目的是让孩子舒服，不追求体温正常。', '脱水或肾功能不全不用布洛芬。', '3 个月以下婴儿发热先评估感染。'],
     sourceName: '中国儿童发热指南',

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import type { ToolRun } from '#/agents/client/records';
+import { AGENTS } from '#/agents/registry/registry';
 import { createRouter } from '../router';
 import { agentRoutes } from './agents';
 import { dailyRoutes } from './daily';
@@ -15,8 +16,8 @@ const send = async (path: string, body?: unknown, headers?: Record<string, strin
   ))!;
 const read = async (path: string, body?: unknown) => (await send(path, body)).json();
 
-async function ask(q: string, continueFrom?: string, patient?: object) {
-  const reply = await send('/api/agent/emergency/ask', { q, continueFrom, patient });
+async function ask(q: string, continueFrom?: string, patient?: object, agent = 'emergency') {
+  const reply = await send(`/api/agent/${agent}/ask`, { q, continueFrom, patient });
   const events: { type: string; text: string; tools?: ToolRun | null }[] = (await reply.text())
     .trim()
     .split('\n')
@@ -30,6 +31,37 @@ it('answers from its knowledge, piece by piece, with the scores of the given val
   expect(events[0]).toMatchObject({ type: 'meta', sources: [{ title: expect.stringContaining('感染性休克') }] });
   expect(pieces).toBeGreaterThan(10);
   expect(text).toContain('休克指数：**1.5**');
+});
+
+const PNEUMONIA =
+  '，诊断/主诉：社区获得性肺炎。【用药安全】肌酐 80 µmol/L（eGFR 92）。涉及用药时请按体重和肝肾功能给出调整后的剂量。以上与提问不同处，以提问为准。';
+
+it.concurrent.each([
+  ['急性脑梗4小时，阿替普酶用多少', 68, '「急性脑梗死静脉溶栓'],
+  ['高钾血症先做什么', 68, '「高钾血症：先稳心肌'],
+  ['血钾6.5怎么处理', 68, '决策路径「成人高钾血症处理路径」'],
+  ['有机磷中毒阿托品怎么给', 68, '决策路径「有机磷农药中毒处理路径」'],
+  ['下一步怎么处理？', 68, '社区获得性肺炎'],
+  ['某床能出院吗', 68, '社区获得性肺炎'],
+  ['你好', 68, '没有和这个问题对应的条目'],
+  ['痔疮怎么办', 68, '没有和这个问题对应的条目'],
+  ['孩子发烧39度布洛芬用多少', 4, '「孩子发烧'],
+  ['退热药怎么给', 4, '「孩子发烧'],
+  ['血钾6.5怎么处理', 4, '没有和这个问题对应的条目'],
+  ['儿童脑膜炎用什么药', 68, '没有和这个问题对应的条目'],
+])('answers the question, and by the record only one that names nothing: %s (%i)', async (question, age, found) => {
+  const { text } = await ask(`在管患者：${age}岁${PNEUMONIA}${question}`, undefined, { params: { age }, flags: [] });
+  expect(text).toContain(found);
+});
+
+it('suggests first what it can answer', async () => {
+  const leadsNowhere = async (agent: string) => {
+    const { questions } = await read('/api/agent/suggest-chips', { agent });
+    const answers = await Promise.all(questions.map((q: string) => ask(q, undefined, undefined, agent)));
+    return answers.filter(({ text }) => text.includes('没有和这个问题对应的条目'));
+  };
+  const agents = AGENTS.map(({ id }) => leadsNowhere(id));
+  expect((await Promise.all(agents)).flat()).toEqual([]);
 });
 
 it('reports the values that a question tells, before the first word of its answer', async () => {

@@ -1,7 +1,7 @@
 import type { PatientBlock } from '#/agents/client/records';
 import { getAgent } from '#/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
-import { answerEvents, TRICKS } from '../knowledge/answer';
+import { answerEvents, itemsOn, TRICKS } from '../knowledge/answer';
 import { runTools, toolSeeds } from '../knowledge/bedsideTools';
 import {
   addedWithin,
@@ -124,7 +124,11 @@ export const agentRoutes: Routes = {
     if (!agent) return notOnline();
     const subs = (profile as { subs?: unknown } | undefined)?.subs;
     const own = Array.isArray(subs) ? subs.flatMap(sub => agent.questions.get(sub) ?? []) : [];
-    const questions = [...new Set([...own, ...agent.fallbackQuestions, ...[...agent.questions.values()].flat()])];
+    const all = [...new Set([...own, ...agent.fallbackQuestions, ...[...agent.questions.values()].flat()])];
+    const found = all.map(question => ({ question, best: itemsOn(question, agent.role?.host ?? agent.id)[0] }));
+    // Those that the library answers, those that a pathway does, and those that lead to nothing.
+    const rankOf = ({ best }: (typeof found)[number]) => (best ? Number(best.archived ?? false) : 2);
+    const questions = found.toSorted((a, b) => rankOf(a) - rankOf(b)).map(({ question }) => question);
     return json({ questions: questions.slice(0, Number(n) || 4), seed: now().slice(0, 10), mode: 'pick' });
   },
 
