@@ -253,6 +253,7 @@ it.each<[stopped: string, a: string, next: string, of: Situation, counting: stri
   [STOPPED, '', '首剂和维持各多少', FIT, ['首剂和维持各多少']],
   [STOPPED, '先查', STOPPED, PLAIN, []],
   [STOPPED, '先查', '5床肌酐 310 怎么处理', PLAIN, []],
+  ['3床肌酐310 怎么处理', '先查', '5床肌酐310 怎么处理', PLAIN, []],
   [STOPPED, '先查', '肌酐205 怎么处理', PLAIN, [STOPPED]],
   [STOPPED, '先查', '肌酐130 怎么处理', FIT, ['肌酐130 怎么处理']],
 ])('after "%s" was stopped at "%s", and "%s" asked, reminds of what counts', async (stopped, a, next, of, counting) => {

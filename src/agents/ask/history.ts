@@ -7,7 +7,8 @@ import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 
-const wordsOf = ({ q }: AgentTurn, unread = /\s/g) => q.replace(unread, '');
+/** Without its bed, whose number may have been the mistake. */
+const wordsOf = ({ q }: AgentTurn, unread = /\s|\d+床/g) => q.replace(unread, '');
 
 /** Whether the question right behind one that was stopped asks the same of another, or with other figures. */
 const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
