@@ -74,16 +74,15 @@ const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });
 
-/** Grams are a weight behind these, and else what was gained, drunk, lost or given. */
-const GRAMS =
-  /(^|[,;。\n周婴儿宝娃个]|早产|[^每1]天|现在?|体重[^\d,。;\n]{0,8}(?<![加长涨轻少降掉]了?\s?))\s{0,3}((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
+/** Grams are a weight where they stand apart or behind these, and not in "喝了500g牛奶". */
+const GRAMS = /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]*)((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
-/** What a small child weighs today: "出生体重 2500g, 现在 3050g", but not "每日体重增长 30g". */
+/** What a small child weighs today: "出生体重 2500g, 现在 3050g", but not "体重增长 30g". */
 const inKilograms = (text: string) =>
   text
+    .replace(/体重[^\d,。;\n]*[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
     .replace(GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
-    .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '')
-    .replace(/体重(?=[^\d,。;\n]*\d+\s*[g克](?![a-z/]))/g, '');
+    .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
