@@ -171,7 +171,7 @@ const WEEKS =
 const ofSex = (sex: string) => `(?:^|[^一-龥]|年|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
 const PEOPLE = (
   [
-    ['新生儿(?!科)|早产儿|足月儿', [0, 0.25]],
+    ['新生儿(?!科)|早产儿|足月儿|日龄|(?:出生|生后)\\d+[天小]', [0, 0.25]],
     // "哺乳期，宝宝2个月" is about no older child. As wide as hers, the baby's span leaves open which of the two is meant.
     ['胎\\s?\\d+个?月', CHILDBEARING],
     ['胎\\s?\\d+个?月', [-42, 1]],
