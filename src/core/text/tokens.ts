@@ -6,16 +6,14 @@ const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
 /** A word begins with a character, a digit, or one of a class without ranges but a-z. */
 const BEGINNING = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
-/** At which characters a word is tried; none where it begins with a choice or a condition, and is tried everywhere. */
-function beginningsOf(source: string): Set<string> {
-  const [, plain, escaped, members = ''] = BEGINNING.exec(source) ?? [];
+/** At which characters a word is tried; '' where it begins with a choice or a condition, and is tried everywhere. */
+function beginningsOf(source: string): Iterable<string> {
+  const [, plain, escaped, members] = BEGINNING.exec(source) ?? [];
   const one = plain ?? (escaped === 'd' ? DIGITS : escaped);
-  return new Set(one ?? members.replace('\\d', DIGITS).replace('a-z', LETTERS));
+  return one ?? members?.replace('\\d', DIGITS).replace('a-z', LETTERS) ?? [''];
 }
 
 const LAST_LETTER = /(?<!\\)[a-z]$/;
-
-type Word<Kind> = { kind: Kind; source: string };
 
 /** No Latin word ends within another: "k" is none in "ku", but one in "k2.9". */
 const whole = (source: string) => (LAST_LETTER.test(source) ? `${source}(?![a-z])` : source);
@@ -36,24 +34,21 @@ function wordsOf(row: string): string[] {
 export function cutBy<Kind extends string>(
   table: Readonly<Record<Kind, string>>,
 ): (text: string) => readonly Token<Kind>[] {
-  const anywhere: Word<Kind>[] = [];
-  const beginning = new Map<string, Word<Kind>[]>();
   const words = (Object.keys(table) as Kind[]).flatMap(kind => wordsOf(table[kind]).map(source => ({ kind, source })));
-  const beginnings = words.map(({ source }) => beginningsOf(source));
-  for (const character of beginnings.flatMap(characters => [...characters])) beginning.set(character, []);
-  words.forEach((word, index) => {
-    const characters = beginnings[index]!;
-    if (characters.size === 0) anywhere.push(word);
-    for (const character of characters.size > 0 ? characters : beginning.keys()) beginning.get(character)!.push(word);
+  /** The places in the table of the words that are tried at a character. */
+  const places = new Map<string, number[]>();
+  words.forEach(({ source }, place) => {
+    for (const character of beginningsOf(source)) places.set(character, [...(places.get(character) ?? []), place]);
   });
 
   /** One pattern for each character that begins a word, made when it is first met, and one for all others. */
   const patterns = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();
   function patternFor(character: string) {
-    const key = beginning.has(character) ? character : '';
+    const key = places.has(character) ? character : '';
     const known = patterns.get(key);
     if (known) return known;
-    const list = beginning.get(character) ?? anywhere;
+    const tried = ['', character].flatMap(beginning => places.get(beginning) ?? []).sort((a, b) => a - b);
+    const list = tried.map(place => words[place]!);
     const kinds = [...new Set(list.map(({ kind }) => kind))];
     const sourcesOf = (kind: Kind) => list.filter(word => word.kind === kind).map(({ source }) => whole(source));
     const pattern = new RegExp(kinds.map(kind => `(${sourcesOf(kind).join('|')})`).join('|') || '(?!)', 'y');
