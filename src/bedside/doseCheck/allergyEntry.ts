@@ -10,7 +10,7 @@ const BRACKETS = /[（(][^）)]*[）)]?|[）)]/g;
 const BETWEEN_NAMES = /[/+＋和及与]/;
 const BEFORE_NAME =
   /^(?:对(?!乙酰氨基酚|比剂)|有(?!机)|曾|既往|自[诉述]|[服使应]用|口服|注射用?|(?:药物)?过敏史?[：:])+/;
-const BEHIND_NAME = /-?(?:类|药物|过敏|皮试|致|引起|后|皮疹|[：:。]|(?<=.{3})(?:片|胶囊|注射液)).*/;
+const BEHIND_NAME = /-?(?:类|药物|过敏|皮试|致|引起|后(?!叶)|皮疹|[：:。]|(?<=.{3})(?<!甲状腺)(?:片|胶囊|注射液)).*/;
 
 const isDenial = (entry: string) => DENIAL.test(entry) && !EXCEPTION.test(entry);
 

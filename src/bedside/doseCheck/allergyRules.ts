@@ -13,7 +13,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
   {
     allergy: '青霉素',
     mentions: either(DRUGS.penicillin, DRUGS.betaLactam),
-    typedAs: /阿莫|青链霉素|(?<![A-Za-z])[Pp][Cc][Nn](?![A-Za-z])/,
+    typedAs: /阿莫(?![沙罗])|青链霉素|(?<![A-Za-z])[Pp][Cc][Nn](?![A-Za-z])/,
     cross: [
       {
         mentions: DRUGS.cephalosporin,
@@ -33,7 +33,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
     mentions: DRUGS.sulphonamide,
     cross: [{ mentions: DRUGS.otherSulphonamide, text: '与磺胺抗菌药交叉过敏少见，但说明书列为禁忌，权衡后用' }],
   },
-  { allergy: '喹诺酮', mentions: DRUGS.quinolone, typedAs: /左氧|(?<!阿)莫西|环丙/ },
+  { allergy: '喹诺酮', mentions: DRUGS.quinolone, typedAs: /左氧|(?<![阿托])莫西|环丙(?!孕)/ },
   { allergy: '大环内酯', mentions: DRUGS.macrolide, typedAs: /阿奇|罗红/ },
   { allergy: '氨基糖苷', mentions: DRUGS.aminoglycoside, typedAs: /庆大/ },
   {
@@ -42,7 +42,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
     typedAs: /解热镇痛/,
     cross: [{ mentions: DRUGS.cox2Selective, text: 'COX-2 选择性药物交叉反应较少，仍需评估过敏类型' }],
   },
-  { allergy: '碘对比剂', mentions: DRUGS.iodineContrast, typedAs: /(?<![胺酮])碘剂?(?=过敏|[\s、/及和与]|$)/ },
+  { allergy: '碘对比剂', mentions: DRUGS.iodineContrast, typedAs: /(?<![胺酮地])碘剂?(?=过敏|[\s、/及和与]|$)/ },
   { allergy: '钆对比剂', mentions: DRUGS.gadoliniumOrStudy },
   { allergy: '阿片类', mentions: DRUGS.opioid },
   { allergy: '肝素', mentions: DRUGS.heparin },

@@ -29,7 +29,7 @@ describe('the dose check', () => {
     [{ renal: 'dialysis' }, '艾多沙班、磺达肝癸钠、别嘌醇', ['danger 艾多沙班', 'danger 磺达肝癸钠', 'warn 别嘌醇']],
     [{ renal: 'aki', egfr: 40 }, '二甲双胍', ['danger 二甲双胍', 'warn 二甲双胍']],
     [{ renal: 'aki', egfr: 20 }, '二甲双胍', ['danger 二甲双胍']],
-    [{ preg: 'preg', liver: 'C' }, '依普利酮；亚胺培南西司他汀', []],
+    [{ preg: 'preg', liver: 'C' }, '依普利酮；亚胺培南西司他汀；度普利尤单抗', []],
     [{ liver: 'A' }, '阿托伐他汀', []],
     [{ liver: 'C' }, '华法林、阿托伐他汀', ['danger 他汀', 'warn 华法林']],
     [{ preg: 'preg' }, '多西环素；碘-131', ['danger 放射性碘', 'warn 四环素类']],
@@ -120,6 +120,11 @@ describe('the dose check', () => {
     ['无水乙醇过敏', '无水乙醇', ['danger 无水乙醇']],
     ['莫西', '阿莫西林，莫西沙星', ['danger 莫西沙星']],
     ['PCN', '阿莫西林，PCN', ['danger 阿莫西林']],
+    ['头孢', '安灭菌，力百汀', ['warn 安灭菌']],
+    ['阿司匹林', '美林', ['danger 美林']],
+    ['托莫西汀', '莫西沙星，托莫西汀', ['danger 托莫西汀']],
+    ['垂体后叶素', '垂体瘤', []],
+    ['甲状腺片', '甲状腺功能减退', []],
     ['青链霉素', '阿莫西林，庆大霉素', ['danger 阿莫西林', 'danger 庆大霉素']],
   ])('for the allergy "%s" finds in "%s": %j', (entry, answer, expected) => {
     expect(heads(doseCheck(answer, patient({ allergies: [entry] })))).toEqual(expected);

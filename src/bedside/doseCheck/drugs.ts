@@ -9,10 +9,10 @@ export const either = (...drugs: RegExp[]) => new RegExp(drugs.map(({ source }) 
 
 const ASPIRIN = /阿[司斯]匹[林灵]|乙酰水杨酸|赖氨匹林|贝诺酯/;
 const COX_2_SELECTIVE = /塞来昔布|依托考昔|艾瑞昔布/;
-const IBUPROFEN = /布洛芬|洛芬待因|芬必得/;
+const IBUPROFEN = /布洛芬|洛芬待因|芬必得|美林/;
 const OTHER_NSAIDS = either(
   IBUPROFEN,
-  /双氯芬酸|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|氨基比林|索米痛|去痛片|尼美舒利|氯诺昔康|萘丁美酮|保泰松|舒林酸|依托度酸|奥沙普秦|NSAIDs?|非甾体抗炎药|非甾体/,
+  /双氯芬酸|扶他林|吲哚美辛|萘普生|洛索洛芬|酮咯酸|氟比洛芬|右?酮洛芬|美洛昔康|吡罗昔康|帕瑞昔布|安乃近|氨基比林|索米痛|去痛片|尼美舒利|氯诺昔康|萘丁美酮|保泰松|舒林酸|依托度酸|奥沙普秦|NSAIDs?|非甾体抗炎药|非甾体/,
 );
 const LOW_MOLECULAR_HEPARIN = /依诺肝素|低分子量?肝素|那[屈曲]肝素|达肝素/;
 const DABIGATRAN = /达比加群/;
@@ -24,7 +24,7 @@ const COTRIMOXAZOLE =
   /(?:复方)?磺胺甲[噁恶]唑|复方新诺明|联磺|复方磺胺|SM[XZ](?:[-/]?TMP)?|TMP[-/]?SM[XZ]|TMP(?=[^，。；\n]*\/kg)|^TMP$/;
 const CARBAPENEM = either(named('培南'), /碳青霉烯|泰能/);
 const VANCOMYCIN = /万古霉素/;
-const AMINOGLYCOSIDE = /庆大霉素|阿米卡星|妥布霉素|链霉素|依替米星|奈替米星|氨基糖苷/;
+const AMINOGLYCOSIDE = /庆大霉素|阿米卡星|妥布霉素|链霉素|依替米星|奈替米星|异帕米星|西索米星|氨基糖苷/;
 const CODEINE = /可待因|(?:氨酚|洛芬)待因/;
 const MORPHINE = /(?<![氢扑])吗啡(?!酮)/;
 const PETHIDINE = /哌替啶|[杜度]冷丁/;
@@ -62,9 +62,9 @@ export const DRUGS = {
   valproate: /丙戊酸/,
   olderAntiepileptic: /卡马西平|苯妥英|苯巴比妥|托吡酯/,
 
-  penicillin: either(/(?:苄星)?青霉素|特治星|奥格门汀/, named('西林(?!瓶)', '{1,2}')),
+  penicillin: either(/(?:苄星)?青霉素|特治星|奥格门汀|安灭菌|力百汀/, named('西林(?!瓶)', '{1,2}')),
   cephalosporin: new RegExp(
-    `舒普深|罗氏芬|头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|(?!青霉)${NAME_LETTER}{2})?`,
+    `拉氧头孢|舒普深|罗氏芬|头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|(?!青霉)${NAME_LETTER}{2})?`,
   ),
   /** An inhibitor of their enzyme is none of them. */
   betaLactam: /β?-?内酰胺(?!酶)/,
@@ -75,9 +75,9 @@ export const DRUGS = {
   /** No antibiotics, but of the same chemical family. */
   otherSulphonamide: /乙酰唑胺|塞来昔布|帕瑞昔布/,
   cotrimoxazole: COTRIMOXAZOLE,
-  quinolone: either(/左氧氟沙星/, named('沙星'), /氟?喹诺酮/),
+  quinolone: either(/左氧氟沙星/, named('沙星'), /氟?喹诺酮|可乐必妥|拜复乐/),
   renalQuinolone: /左氧氟沙星|环丙沙星/,
-  macrolide: /罗?红霉素|阿奇霉素|克拉霉素|大环内酯/,
+  macrolide: /琥乙红霉素|(?<!柔)[地罗]?红霉素|阿奇霉素|希舒美|克拉霉素|(?:乙酰)?螺旋霉素|大环内酯/,
   aminoglycoside: AMINOGLYCOSIDE,
   vancomycinOrAminoglycoside: either(VANCOMYCIN, AMINOGLYCOSIDE),
   tetracycline: /多西环素|米诺环素|替加环素|四环素/,
@@ -97,8 +97,8 @@ export const DRUGS = {
 
   /** 西司他汀 and 乌司他汀 only end like one. */
   statin: named('(?<!司)他汀', '{0,3}'),
-  /** 依普利酮 is none. */
-  aceInhibitor: either(named('普利(?!酮)'), /ACEI|血管紧张素转[换化]酶抑制剂/),
+  /** 依普利酮, 度普利尤单抗 and 特瑞普利单抗 are none. */
+  aceInhibitor: either(named('普利(?!酮|尤?单抗)'), /ACEI|血管紧张素转[换化]酶抑制剂/),
   angiotensinBlocker: either(named('沙坦'), /AR(?:B|NI)|沙库巴曲|血管紧张素(?:Ⅱ|II|2)? ?受体(?:拮抗|阻滞|阻断)剂/),
   aldosteroneBlocker: /螺内酯|依普利酮/,
   digoxin: /地高辛/,
@@ -118,7 +118,7 @@ export const DRUGS = {
 
   /** The agents, and the studies that need one. A contrast agent is taken for iodine unless said to be another. */
   iodineContrast:
-    /碘对比剂|碘造影剂|碘海醇|碘克沙醇|碘帕醇|碘普罗胺|碘佛醇|泛影葡胺|增强\s*CT|CT *增强|CTA|CTPA|冠脉造影|冠状动脉造影|血管造影|(?<!钆[类基的]?|超声)(?:造影剂|对比剂)/,
+    /碘对比剂|碘造影剂|碘海醇|碘克沙醇|碘帕醇|碘普罗胺|碘佛醇|碘美普尔|泛影葡胺|增强\s*CT|CT *增强|CTA|CTPA|冠脉造影|冠状动脉造影|血管造影|(?<!钆[类基的]?|超声)(?:造影剂|对比剂)/,
   gadolinium: GADOLINIUM,
   gadoliniumOrStudy: either(GADOLINIUM, /MRA/),
   radioiodine: /碘-?131|放射性碘/,
