@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { ALLERGY_RULES } from './allergyRules';
+import { GENERIC_NAMES } from './genericNames';
 import { toldAllergies } from './toldAllergies';
 
 const textsIn = (texts: string) => texts.split(/\s*(?:\n| \/ )\s*/).filter(Boolean);
@@ -50,6 +52,20 @@ test.each<[allergies: string, texts: string]>([
   ['喹诺酮', '左氧过敏 / 对莫西过敏'],
   ['青霉素,氨基糖苷', '青链霉素过敏 / 阿莫西林、庆大过敏'],
   [
+    '秋水仙碱',
+    `
+    秋水仙碱过敏 / 痛风，老太太秋水仙碱过敏 / 昨天吃秋水仙碱过敏了 / 高血压 氨氯地平 秋水仙碱过敏 / 过敏史：秋水仙碱
+    冠心病，服阿司匹林，秋水仙碱过敏 / 母亲诉患儿秋水仙碱过敏 / 秋水仙碱片过敏，能用布洛芬吗`,
+  ],
+  ['甲硝唑', '他甲硝唑过敏 / 3床甲硝唑过敏 / 孩子打甲硝唑过敏'],
+  ['益康唑', '他益康唑过敏 / 病人益康唑过敏 / 上次益康唑过敏'],
+  ['他汀', '他汀过敏 / 他汀类过敏 / 他他汀过敏怎么办'],
+  ['阿托伐他汀', '他阿托伐他汀过敏'],
+  ['青霉素,秋水仙碱', '青霉素、秋水仙碱过敏 / 青霉素过敏，秋水仙碱也过敏'],
+  ['托莫西汀,阿莫沙平,环丙孕酮,柔红霉素', '托莫西汀、阿莫沙平、环丙孕酮、柔红霉素过敏'],
+  ['去甲万古霉素,益母草', '去甲万古霉素、益母草过敏'],
+  ['喹诺酮,大环内酯', '可乐必妥、希舒美过敏 / 西他沙星和地红霉素过敏 / 拜复乐、乙酰螺旋霉素过敏'],
+  [
     '',
     `
     肺炎 / 过敏性休克 / 过敏性紫癜 / 头孢治疗 过敏性鼻炎 / 花粉过敏 / 过敏原检查前停氯雷他定几天 / 会过敏吗 / 青霉素过敏吗
@@ -58,6 +74,7 @@ test.each<[allergies: string, texts: string]>([
     无药物过敏史 用头孢曲松还是莫西沙星 / 过敏史：无，用头孢曲松 / 海鲜过敏，碘对比剂能打吗 / 海鲜过敏能打碘对比剂吗
     青霉素皮试（-） / 青霉素过敏（-） / 青霉素过敏史（-） / 青霉素过敏史不详 / 青霉素过敏试验阴性 / 头孢和青霉素交叉过敏概率多大
     母亲青霉素过敏 / 母亲利多卡因过敏 / 新生儿肺炎，其母青霉素过敏 / 母亲青霉素、头孢过敏 / 老公青霉素过敏能用头孢吗
+    母亲秋水仙碱过敏 / 无秋水仙碱过敏史 / 过敏性鼻炎 孟鲁司特 / 过敏性紫癜用秋水仙碱
     预防过敏用地塞米松 / 地塞米松预防过敏 / 过敏性休克 肾上腺素 0.5 mg / 过敏性休克（肾上腺素治疗后）`,
   ],
 ])('an allergy to "%s" is told by %s', (allergies, texts) => {
@@ -66,4 +83,13 @@ test.each<[allergies: string, texts: string]>([
 
 test('a line of a text has its own', () => {
   expect(toldAllergies('肺炎用头孢曲松\n青霉素过敏呢\n问他妈妈\r\n磺胺过敏')).toEqual(['青霉素', '磺胺']);
+});
+
+test('each name of the list is told as it is, or by its class', () => {
+  const names = GENERIC_NAMES.split(' ');
+  const isWhole = (name: string) => {
+    const [told = '', ...others] = toldAllergies(`老太太${name}过敏`);
+    return others.length === 0 && (told === name || ALLERGY_RULES.some(({ allergy }) => allergy === told));
+  };
+  expect(names.filter((name, at) => names.indexOf(name) !== at || !isWhole(name))).toEqual([]);
 });

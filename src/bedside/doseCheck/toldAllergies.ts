@@ -1,6 +1,8 @@
+import { cutBy } from '#/core/text/tokens';
 import { rulesOf } from './allergyEntry';
 import { ALLERGY_RULES } from './allergyRules';
 import { either, NAME_LETTER } from './drugs';
+import { GENERIC_NAMES } from './genericNames';
 import { NAME_ENDS } from './weightDoses/drugNames';
 
 // Drugs are put in ‹›, and 过敏 is taken out where it tells of no allergy. What is left names those that stand with it.
@@ -9,9 +11,21 @@ const OF_RULE = new RegExp(
   either(...ALLERGY_RULES.flatMap(({ mentions, typedAs }) => (typedAs ? [mentions, typedAs] : mentions))),
   'g',
 );
-/** Known by its end. Before it stand "既往", "考虑", "肺炎" and the like. */
+
+/** Made for the first text that tells an allergy: few diagnoses of a ward do, and its first screen reads them all. */
+let cut: ReturnType<typeof cutBy<'marked' | 'drug'>> | undefined;
+
+/** Puts the drugs in ‹› that the list names and no rule has marked. */
+function withNames(text: string): string {
+  cut ??= cutBy({ marked: '‹[^›]*›', drug: GENERIC_NAMES });
+  return cut(text)
+    .filter(({ kind }) => kind === 'drug')
+    .reduceRight((rest, { text: name, at }) => `${rest.slice(0, at)}‹${name}›${rest.slice(at + name.length)}`, text);
+}
+
+/** Known by its end. Before it stand "既往", "考虑", "肺炎", "他" and the like, but 倍他司汀 and 他汀 are names. */
 const OTHER_DRUG = new RegExp(
-  `(?:对(?=乙酰)|(?![有无没往曾说妇母亲史炎病症痛诉虑疑])${NAME_LETTER}){0,5}` +
+  `(?!他(?!汀))(?:(?![有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她人子儿床次]|前(?!列))${NAME_LETTER}){0,5}` +
     `(?:${NAME_ENDS.replaceAll(' ', '|')}|妥因|杉醇|曲南|嘌醇|糖酐|疫苗|抗毒素|TAT|乳胶|酒精|铂|泰能|万古)` +
     '(?<!肾上腺素|结核菌素|他唑|巴坦|克拉维酸钾?|[药类])(?![^‹]*›)',
   'g',
@@ -20,7 +34,7 @@ const OTHER_DRUG = new RegExp(
 /** "青霉素皮试（+）" */
 const POSITIVE = /(?<=皮试[^,;。阴假-]*)(?:阳性|\(\+)/g;
 /** "其母孕期青霉素过敏", but not "母亲诉患儿青霉素过敏" */
-const RELATIVE = '(?:[父母爸妈哥弟姐妹]|丈夫|妻子|老[公婆])[^\\s,;。、/(‹诉述说患孩宝]*';
+const RELATIVE = '(?:[父母爸妈哥弟姐妹]|丈夫|妻子|老[公婆])[^\\s,;。、/(‹›诉述说患孩宝]*';
 /** "否认食物、青霉素过敏史" and "无青霉素、头孢过敏史", but not "否认高血压 青霉素过敏" or "无尿、青霉素过敏" */
 const DENIED = new RegExp(
   `(?:否认\\s*[^\\s,;。‹敏]*|(?:[不无未没抗]|是否|预防|交叉)(?:[对有]|(?:明确|食物|药物)[及和、]?)*|${RELATIVE})(?:‹[^,;。]*?)?过敏`,
@@ -48,14 +62,17 @@ const drugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
 /** The allergies that a question or a diagnosis tells: labels of `ALLERGY_RULES` where one fits, else the drug's own name. */
 export function toldAllergies(text: string): string[] {
-  if (!/过敏|皮试/.test(text)) return [];
-  const marked = text
+  // Few lines of a long talk tell of one.
+  const lines = text.split('\n').filter(line => /过敏|皮试/.test(line));
+  if (lines.length === 0) return [];
+  const ofRules = lines
+    .join('。')
     .normalize('NFKC')
-    .replace(/\n/g, '。')
     .replace(OF_RULE, '‹$&›')
     .replace(BEHIND_GIVEN, ';')
     // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
-    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]*过敏))‹/g, '›、‹')
+    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]*过敏))‹/g, '›、‹');
+  const marked = withNames(ofRules)
     .replace(OTHER_DRUG, '‹$&›')
     .replace(POSITIVE, '过敏')
     .replace(DENIED, '')

@@ -141,7 +141,7 @@ it.each([
   [`**肾上腺素**\n${table('人群 | 剂量', '按体重 | 0.01 mg/kg')}`, ['肾上腺素']],
   ['纳洛酮不常规使用，如需 0.1 mg/kg', ['纳洛酮']],
   ['血培养、抗生素、30 mL/kg 晶体液', ['晶体液']],
-  ['熊去氧胆酸 15 mg/kg/d，分 2 次，联合泼尼松龙', ['按体重给药']],
+  ['熊去氧胆酸 15 mg/kg/d，分 2 次，联合泼尼松龙', ['熊去氧胆酸']],
   ['退热：15 mg/kg（对乙酰氨基酚）', ['对乙酰氨基酚']],
   ['铁剂 3 mg/kg（同服维生素 C）', ['按体重给药']],
   ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', ['利多卡因', '肾上腺素']],
@@ -472,6 +472,7 @@ describe('what is said behind a dose of some people, who get no amount', () => {
     ['茶碱 5 mg/kg，多巴胺 1 mg/kg，老年人酌减', { adult: ['300 mg', '60 mg'], elder: [] }],
     ['茶碱 5 mg/kg，10 岁以下需专科医生决定', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg。儿童 600 mg/m²', { child: [], adult: ['300 mg'] }],
+    ['- 布洛芬 10 mg/kg\n- 尼美舒利（12 岁以下禁用）', { child: ['160 mg'], adult: ['600 mg'] }],
     ['茶碱 5 mg/kg\n\n禁忌：\n- 过敏\n- 妊娠、6 岁以下', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg。若无禁忌，老年患者剂量不变', { elder: ['400 mg'] }],
     // People who are named alone are whose dose it is.

@@ -1,4 +1,5 @@
 import { cutBy } from '#/core/text/tokens';
+import { GENERIC_NAMES } from '../genericNames';
 import { AMOUNT, NUMBER, PER_KG, type Period, RANGE_SIGN, SUFFIX, UNIT } from './amounts';
 import { NAME_ENDS } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';
@@ -82,7 +83,7 @@ export const cut = cutBy({
   gone:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
-  drug: NAME_ENDS,
+  drug: `${GENERIC_NAMES} ${NAME_ENDS}`,
   occasion:
     '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 感冒 惊厥 发作 出血 脱水 前 期',
   when: '时 后 者',
