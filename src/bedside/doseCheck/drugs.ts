@@ -76,7 +76,7 @@ export const DRUGS = {
   otherSulphonamide: /乙酰唑胺|塞来昔布|帕瑞昔布/,
   cotrimoxazole: COTRIMOXAZOLE,
   quinolone: either(/左氧氟沙星/, named('沙星'), /氟?喹诺酮|可乐必妥|拜复乐/),
-  renalQuinolone: /左氧氟沙星|环丙沙星/,
+  renalQuinolone: /左氧氟沙星|可乐必妥|环丙沙星/,
   macrolide: /琥乙红霉素|(?<!柔)[地罗]?红霉素|阿奇霉素|希舒美|克拉霉素|(?:乙酰)?螺旋霉素|大环内酯/,
   aminoglycoside: AMINOGLYCOSIDE,
   vancomycinOrAminoglycoside: either(VANCOMYCIN, AMINOGLYCOSIDE),

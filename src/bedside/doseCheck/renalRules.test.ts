@@ -17,6 +17,7 @@ it.each<[drug: string, measure: 'egfr' | 'crcl', limit: number, under: string, a
   ['磺达肝癸钠', 'crcl', 30, 'CrCl <30'],
   ['万古霉素', 'crcl', 60, '肾功能下降'],
   ['左氧氟沙星', 'crcl', 50, 'CrCl <50'],
+  ['可乐必妥', 'crcl', 50, 'CrCl <50'],
   ['阿昔洛韦', 'crcl', 50, '肾功能下降'],
   ['加巴喷丁', 'crcl', 60, 'CrCl <60'],
   ['地高辛', 'egfr', 60, '肾功能下降'],

@@ -13,21 +13,21 @@ const OF_RULE = new RegExp(
 );
 
 /** Made for the first text that tells an allergy: few diagnoses of a ward do, and its first screen reads them all. */
-let cut: ReturnType<typeof cutBy<'marked' | 'drug'>> | undefined;
+let cut: ReturnType<typeof cutBy<'marked' | 'drug' | 'other'>> | undefined;
 
 /** Puts the drugs in ‹› that the list names and no rule has marked. */
 function withNames(text: string): string {
-  cut ??= cutBy({ marked: '‹[^›]*›', drug: GENERIC_NAMES });
+  cut ??= cutBy({ marked: '‹[^›]*›', drug: GENERIC_NAMES, other: '[^]' });
   return cut(text)
-    .filter(({ kind }) => kind === 'drug')
-    .reduceRight((rest, { text: name, at }) => `${rest.slice(0, at)}‹${name}›${rest.slice(at + name.length)}`, text);
+    .map(({ kind, text: piece }) => (kind === 'drug' ? `‹${piece}›` : piece))
+    .join('');
 }
 
 /** Known by its end. Before it stand "既往", "考虑", "肺炎", "他" and the like, but 倍他司汀 and 他汀 are names. */
 const OTHER_DRUG = new RegExp(
-  `(?!他(?!汀))(?:(?![有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她人子儿床次]|前(?!列))${NAME_LETTER}){0,5}` +
+  `(?!他(?!汀))(?:(?![有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她人子儿床次前])${NAME_LETTER}){0,5}` +
     `(?:${NAME_ENDS.replaceAll(' ', '|')}|妥因|杉醇|曲南|嘌醇|糖酐|疫苗|抗毒素|TAT|乳胶|酒精|铂|泰能|万古)` +
-    '(?<!肾上腺素|结核菌素|他唑|巴坦|克拉维酸钾?|[药类])(?![^‹]*›)',
+    '(?<!肾上腺素|结核菌素|他唑|巴坦|克拉维酸钾?|[药类]|吃[了多])(?![^‹]*›)',
   'g',
 );
 
@@ -40,8 +40,8 @@ const DENIED = new RegExp(
   `(?:否认\\s*[^\\s,;。‹敏]*|(?:[不无未没抗]|是否|预防|交叉)(?:[对有]|(?:明确|食物|药物)[及和、]?)*|${RELATIVE})(?:‹[^,;。]*?)?过敏`,
   'g',
 );
-/** "过敏性鼻炎", "青霉素过敏史不详" */
-const TELLS_NONE = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-))/g;
+/** "过敏性鼻炎", "青霉素过敏史不详", "过敏史：无", "氯苯那敏治疗过敏" */
+const TELLS_NONE = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-)|史?:(?:无|否认))|(?:对|治疗?)过敏/g;
 
 /**
  * Behind a drug that is being given: "冠心病，服阿司匹林，磺胺过敏". An allergy to both may be meant by "用青霉素，头孢都过敏"
