@@ -92,7 +92,7 @@ function answers() {
     }
   }
   report('wrong totals of a dose', counts.wrong, counts.panels, '≤', 40);
-  report("patients' own doses with their total", counts.shown, counts.own, '≥', 1030);
+  report("patients' own doses with their total", counts.shown, counts.own, '≥', 1060);
 }
 
 questions();

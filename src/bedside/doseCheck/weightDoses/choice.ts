@@ -87,6 +87,9 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
     const isBefore = orders.indexOf(order) < orders.indexOf(other);
     // "肾功能正常 15 mg/kg | 本例 10 mg/kg"
     if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
+    // "患者 82 岁高龄，建议减量", but not "82 岁女性：甲泼尼龙 1 mg/kg，第 4 天减量"
+    const isReduction = isBefore && (other.isReduced || other.part.isReduced);
+    if (isReduction && other.surely.some(whom => isOneAge(whom) && !order.whom.includes(whom))) return false;
     if (other.part.amount) {
       // "82 岁女性：丙泊酚 2 mg/kg（老年人 1 mg/kg）", but "丙泊酚 1 mg/kg（成人常规 2 mg/kg）"
       const path = totalOf(other) < totalOf(order) ? withoutAge(order.whom, order) : order.whom;

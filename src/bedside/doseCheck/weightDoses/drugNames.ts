@@ -13,4 +13,4 @@ export const IS_MEASURED = new RegExp(MEASURED.replaceAll(' ', '|'));
 export const NAME_ENDS =
   `${ENDINGS} ${MEASURED} 免疫球蛋白 可的松 可乐定 妥英 两性霉素\\s?B 黏菌素\\s?B 万星 奈德 西林 酚酯 内酯 癸钠 头孢 培南 沙星 环素 肝素 洛芬 匹林 氨基酚 扑热息痛 昔康 昔布 芬酸 美辛 普生 沙班 加群 法林 他汀 普利 沙坦 高辛 双胍 ` +
   '蝶呤 戊酸 比妥 吗啡 可待因 曲马多 太尼 冬丁 安定 磺胺 甲[噁恶]唑 新诺明 TMP SMX SMZ 他啶 克林 舒巴坦 唑巴坦 克拉维酸 甘油 茶碱 白蛋白 丙球 血浆 血小板 红细胞 ' +
-  '晶体液 胶体液 平衡盐溶?液? 生理盐水 高渗盐水 盐水 林格氏?液? 补液盐 补液 淀粉 氯化钠 乳剂 激素 鼠药 退热药 (?![用给服投停换选备该本此])[一-龥]药(?!物|后|量|者) GS NS PCC FFP NAC G-CSF VZIG DOAC NSAIDs? ACEI ARB [一-龥䓬]类(?!型|似)';
+  '晶体液 胶体液 平衡盐溶?液? 生理盐水 高渗盐水 盐水 林格氏?液? 补液盐 补液 淀粉 氯化钠 乳剂 激素 鼠药 退热药 (?![用给服投停换选备该本此血])[一-龥]药(?!物|后|量|者) GS NS PCC FFP NAC G-CSF VZIG DOAC NSAIDs? ACEI ARB [一-龥䓬]类(?!型|似)';

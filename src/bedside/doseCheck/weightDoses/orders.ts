@@ -24,7 +24,7 @@ type Setting = {
   isDoubtful: boolean;
   /** What "禁忌：" says of all whom it heads. */
   label?: Verdict;
-  /** "新生儿减量：" heads their doses. */
+  /** "新生儿减量：" heads their doses, and "建议减量" speaks of those before. */
   isReduced?: boolean;
   /** The one that what follows speaks of. */
   order?: Order;
@@ -105,8 +105,9 @@ function below(place: Place, part: Part, previous: Part | undefined): Setting {
   // "甲药 + 乙药 | 5 mg/kg + 6 mg/kg", "纳洛酮：吗啡呼吸抑制时"
   const isListed = part.before !== 'end' && !part.amount && previous?.drug;
   const isOccasion = part.isVague && setting.drug;
-  // "肌注或鼻内 0.2 mg/kg"
-  const joined = part.before === 'list' && previous?.route;
+  // "肌注或鼻内 0.2 mg/kg", but not "静注 0.01 mg/kg 或气管内 0.1 mg/kg"
+  const isNext = part.amount && (previous?.amount || previous?.before === 'amount');
+  const joined = part.before === 'list' && !isNext && previous?.route;
   const drug = part.drug ? (isListed || isOccasion ? '' : part.drug) : setting.drug;
   return {
     ...setting,
@@ -208,7 +209,8 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     const last = orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
     const drug = told?.drug ?? (here.drug || (last ? last.drug || UNKNOWN : ''));
     const before = orders.length > sentence ? orders.slice(sentence) : orders.filter(other => other.line === line);
-    if (told?.drug || !(isOnSelf || isOnDose)) addOrder(place, { ...here, drug }, part);
+    const isReduced = said.some(one => one.isReduced);
+    if (told?.drug || !(isOnSelf || isOnDose)) addOrder(place, { ...here, drug, isReduced }, part);
     else if (before.length > 0) for (const other of before) other.dose = undefined;
     else if (last) addOrder(place, { ...here, drug }, part);
   }
@@ -248,7 +250,7 @@ function readRemark(place: Place, here: Setting, parts: readonly Part[], at: num
   const next =
     part.before === 'amount' ? undefined : parts.slice(at + 1).find(one => one.before === 'end' || isDose(one));
   const isOnRoute = order && part.route && (!next || next.before === 'end');
-  if (isOnRoute) order.route = part.route;
+  if (isOnRoute) order.route = here.route;
   readPeople(place, isOnRoute ? { ...here, route: setting.route } : here, parts, at);
 }
 

@@ -19,6 +19,7 @@ export type Part = {
   isPlain: boolean;
   /** Whether it speaks of how much is given, and not of 尽量. */
   isDosing: boolean;
+  isReduced: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
 
@@ -67,10 +68,15 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   };
 }
 
-function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[]): Part {
+/** "建议减量", but neither "风险增加" nor "好转后减量". */
+const REDUCES = /(?<![不已后时渐])(?:减量|减半|酌减|低限|剂量.?减少|减少剂量)/;
+
+function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[], previous?: Part): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
   const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
   const { drug, isVague, isAlone } = drugIn(words);
+  // "不推荐皮下或肌内注射"
+  const isBarred = kinds.has('none') || (before === 'list' && previous?.has('none'));
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
@@ -78,11 +84,12 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
     isVague,
     period,
     route: Object.keys(ROUTES)
-      .filter(route => kinds.has(route as Kind))
+      .filter(route => kinds.has(route as Kind) && !isBarred)
       .join('、'),
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     isDosing: words.some(({ text }) => /.量/.test(text)),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
+    isReduced: REDUCES.test(words.map(({ text }) => text).join('')),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }
@@ -94,7 +101,8 @@ export function partsOf(text: string, found: Whom[]): Part[] {
   let from = 0;
   let before: Part['before'] = 'end';
   const add = (to: number) => {
-    if (to > from || BRACKETS.includes(before as Kind)) parts.push(partOf(words.slice(from, to), before, found));
+    if (to > from || BRACKETS.includes(before as Kind))
+      parts.push(partOf(words.slice(from, to), before, found, parts.at(-1)));
   };
   for (const [at, { kind }] of words.entries()) {
     const isMark = MARKS.includes(kind);
@@ -116,8 +124,10 @@ export function saidOf(parts: readonly Part[], at: number): Part[] {
   for (const part of parts.slice(at)) {
     const { before, whom } = part;
     if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
-    if (depth < 0 || (said.length > 0 && (before === 'end' || (depth === 0 && before === 'mark' && whom.length > 0))))
-      break;
+    // "患者 82 岁，肾功能不全，建议减量", but not "肾功能不全者减量"
+    const isState = whom.flat(2).every(({ of }) => of === 'state') && !part.has('none', 'less');
+    const isOnOthers = depth === 0 && before === 'mark' && whom.length > 0 && !isState;
+    if (depth < 0 || (said.length > 0 && (before === 'end' || isOnOthers))) break;
     if (depth === 0) said.push(part);
   }
   return said;

@@ -150,6 +150,11 @@ it.each([
   ['半胱氨酸 150 mg/kg + 5% GS 200 mL → 50 mg/kg + 10% GS 2 mL/kg', ['半胱氨酸', '按体重给药', 'GS']],
   ['地塞米松 40 mg；抗 D 50 μg/kg；维生素 B6 70 mg/kg', ['按体重给药', '维生素 B6']],
   ['腺苷 0.1 mg/kg 快推（上限 12 mg），无效 0.2 mg/kg', ['腺苷 iv', '腺苷']],
+  [
+    '咪达唑仑 0.3 mg/kg 肌注 或 地西泮 0.3 mg/kg 静推；咪达唑仑静推 0.15 mg/kg',
+    ['咪达唑仑 肌注', '地西泮', '咪达唑仑 iv'],
+  ],
+  ['咪达唑仑 0.2 mg/kg 肌注或地西泮 0.3 mg/kg；地西泮灌肠 0.5 mg/kg', ['咪达唑仑', '地西泮', '地西泮 直肠']],
 ])('names the drug of each sum in %j: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
@@ -172,6 +177,18 @@ it.each([
   ['肾上腺素：肌注 0.2 mg/kg，鼻内 0.2 mg/kg', ['肌注、鼻内']],
   ['肾上腺素肌注和鼻内 0.2 mg/kg；静注 0.1 mg/kg，随后 0.3 mg/kg', ['肌注、鼻内', 'iv', 'iv']],
   ['深静脉血栓：肾上腺素 1 mg/kg 皮下；预防 0.5 mg/kg', ['皮下', '']],
+  ['肾上腺素静注 0.01 mg/kg 或气管内 0.1 mg/kg', ['iv', '气管内']],
+  ['肾上腺素 0.2 mg/kg 肌注或鼻内；0.1 mg/kg 静注或气管内 0.3 mg/kg', ['肌注、鼻内', 'iv', '气管内']],
+  ...['不推荐皮下或肌内注射', '不可肌注', '肌注禁用', '监测 ETCO₂'].map((remark): [string, string[]] => [
+    `肾上腺素 0.01 mg/kg 静推，${remark}；ET 0.1 mg/kg`,
+    ['iv', '气管内'],
+  ]),
+  ...['静推注意呼吸', '避免快速静推', '不宜静推过快'].map((remark): [string, string[]] => [
+    `肾上腺素 0.01 mg/kg，${remark}；ETT 0.1 mg/kg`,
+    ['iv', '气管内'],
+  ]),
+  ['肌注或鼻内肾上腺素 0.2 mg/kg；静注 0.1 mg/kg', ['肌注、鼻内', 'iv']],
+  ['肾上腺素 0.2 mg/kg 肌注，不能口服者 0.1 mg/kg 静推', ['肌注', 'iv']],
 ])('tells the routes of a drug apart where it has several, in %j: %j', (answer, routes) => {
   expect(weightDoses(answer, 3, 0.03).map(note => note.drug)).toEqual(routes.map(route => `肾上腺素 ${route}`.trim()));
 });
@@ -556,6 +573,28 @@ describe('what is said of the patient behind a dose', () => {
     ['茶碱：\n- 首剂 5 mg/kg。本例不给首剂\n- 维持 1 mg/kg', { adult: ['60 mg'] }],
     ['茶碱 5 mg/kg\n\n本例不推荐：\n- 多巴胺 1 mg/kg', { adult: ['300 mg'] }],
     ['茶碱 5 mg/kg\n- 溶栓：本例有禁忌，不推荐', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg。本例高龄，肾功能不全，建议减量', { elder: [] }],
+    ['茶碱 5 mg/kg。本例可用，肾功能不全者减量', { elder: ['400 mg'] }],
+  ]);
+});
+
+describe('a reduction that names the patient by the age', () => {
+  givesEach([
+    ['茶碱 5 mg/kg\n\n考虑患者 70 岁高龄，建议减量 30%–50%', { adult: ['300 mg'], elder: [] }],
+    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
+    ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
+    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，茶碱应减量', { elder: ['80 mg'] }],
+    ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，剂量宜减少一半', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg\n\n患者 70 岁，建议减量至 2 mg/kg', { adult: ['300 mg'], elder: ['160 mg'] }],
+    ['考虑患者 70 岁，体重 80 kg，建议减量：\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
+    ['- 患者 70 岁，建议减量\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
+    ['患者 70 岁，80 kg：\n- 茶碱 5 mg/kg，7 天内减量停药', { elder: ['400 mg'] }],
+    ['茶碱 5 mg/kg\n\n80 岁以上减量', { elder: ['400 mg'] }],
+    ['茶碱 5 mg/kg；3 月龄减量至 2 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
+    ...[
+      ...['患者 70 岁，出血风险增加', '患者 70 岁，肾功能正常，无需减量', '患者 70 岁，建议监测'],
+      ...['患者 70 岁，好转后减量', '患者 70 岁，暂不减量', '患者 70 岁，剂量已酌减', '已按 70 岁高龄减量'],
+    ].map((remark): Parameters<typeof givesEach>[0][number] => [`茶碱 5 mg/kg\n\n${remark}`, { elder: ['400 mg'] }]),
   ]);
 });
 

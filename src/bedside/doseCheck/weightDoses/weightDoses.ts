@@ -94,8 +94,7 @@ export function weightDoses(
   return shown.map(({ order, note }) => {
     const places = orders.filter((_, at) => isSame(told[at]!.note, note));
     const words = quotesOf(places, orders, lines, addressed);
-    const routes = choices.filter(({ note: other }) => other.text === note.text).map(({ order: other }) => other.route);
-    const route = [...new Set(routes.filter(Boolean))].join('、');
+    const route = [...new Set(places.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
     // 0.01 mg/kg of adrenaline into a vein and 0.1 mg/kg into the trachea must not be mistaken for each other.
     const isOther = (other: Order) => mayBeSame(other, order) && other.route !== order.route;
     const isOneOfSeveral = route && read.orders.some(other => (other.dose || other.route) && isOther(other));
